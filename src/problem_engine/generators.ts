@@ -22,7 +22,7 @@ import { buildScene3dFromProblem, findDisputed } from "./space_figure/pipeline";
 import { writeFigureCode3d } from "./space_figure/write-3d";
 
 const EMPTY_CODE =
-  "Hic, Kelvo dựng hình xong mà giấy vẽ lại trống trơn 🙈 Bạn thử diễn đạt gọn lại hoặc mở Studio nha!";
+  "Hic, Kelvo vẽ hình xong mà giấy vẽ lại trống trơn 🙈 Bạn thử diễn đạt gọn lại hoặc mở Studio nha!";
 
 /** Of what contradicts the statement nobody else can make a figure. */
 const tellsFinal = (reason: string) => (reason === "verify-fail" ? { isFinal: true } : {});

@@ -9,8 +9,8 @@ import { withoutQuestions } from "./told-sizes";
 
 /** "cắt nhau theo giao tuyến d" */
 const LINE_BY_ROLE = phrase`giao tuyến ${named("line", "[a-z]")}${NAME_END}`;
-/** "Kẻ tia Ax song song với BC"; a point that is taken on it shows where it runs. */
-const DRAWN_RAY = phrase`(?:[Kk]ẻ|[Vv]ẽ|[Dd]ựng) (?:tia|nửa đường thẳng) ${named("ray", "[A-Z][a-z]")}${NAME_END}(?![^]*(?:[Tt]rên (?:đó|nó|tia)|\\k<ray>))`;
+/** "Vẽ tia Ax song song với BC"; a point that is taken on it shows where it runs. */
+const DRAWN_RAY = phrase`[Vv]ẽ (?:tia|nửa đường thẳng) ${named("ray", "[A-Z][a-z]")}${NAME_END}(?![^]*(?:[Tt]rên (?:đó|nó|tia)|\\k<ray>))`;
 /** "mặt phẳng (P) không qua đỉnh cắt hình nón", but not the one that only holds the base of a solid */
 const CUTTING_PLANE = phrase`\(${named("plane", "[PQRαβγ]['\\d]?")}\)[^.;,()]{0,60} (?:cắt (?!nhau)|tiếp xúc )`;
 

@@ -46,8 +46,8 @@ it.each([
     "diameterCircleMeetsCircle",
     "Vẽ đường cao AD, BE. Đường tròn đường kính AD và đường tròn đường kính BE cắt nhau tại P, Q",
   ],
-  ["pointOnSegmentNote", "on-segment-point", "Kẻ đường thẳng d song song với BC qua M (M ∈ AB)"],
-  ["namedRayLines", "perp-named-line", "Kẻ tia Ax song song với BC cắt trung tuyến BM tại E"],
+  ["pointOnSegmentNote", "on-segment-point", "Vẽ đường thẳng d song song với BC qua M (M ∈ AB)"],
+  ["namedRayLines", "perp-named-line", "Vẽ tia Ax song song với BC cắt trung tuyến BM tại E"],
   ["pointOnNamedSide", "on-segment-point", "Tam giác ABC vuông tại A, điểm M thuộc cạnh huyền"],
   ["lineThroughPointCuts", "lineThroughCutsTwoLines", "Một đường thẳng qua A cắt BC tại D"],
   [
@@ -64,12 +64,12 @@ it.each([
   [
     "throughLineCutsTwice",
     "parallelPerp",
-    "Qua trọng tâm G kẻ đường thẳng song song với BC cắt AB tại D và cắt AC tại E",
+    "Qua trọng tâm G vẽ đường thẳng song song với BC cắt AB tại D và cắt AC tại E",
   ],
   [
     "perpChordAtFoot",
     "perp-chord-through-point",
-    "Cho đường tròn (O) đường kính MN, H thuộc OM. Kẻ dây PQ vuông góc với MN tại H",
+    "Cho đường tròn (O) đường kính MN, H thuộc OM. Vẽ dây PQ vuông góc với MN tại H",
   ],
   [
     "angleBisectorCutsSideCircle",
@@ -91,7 +91,7 @@ it.each([
     "line-circle-intersection",
     "Tam giác ABC nội tiếp (O), trực tâm H. AH cắt BC tại D và cắt (O) tại K",
   ],
-  ["footsExtra", "perpFoot", "Gọi H, K là chân đường vuông góc kẻ từ B, C đến tia phân giác của góc A"],
+  ["footsExtra", "perpFoot", "Gọi H, K là chân đường vuông góc vẽ từ B, C đến tia phân giác của góc A"],
   [
     "lineThroughPointCutsCircle",
     "line-circle-intersection",

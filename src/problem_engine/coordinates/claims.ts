@@ -9,7 +9,7 @@ import { END, say } from "../text/say";
 export const [CLAIM_OPENS, CLAIM_ENDS] = ["⟪", "⟫"];
 
 const ITEM = phrase`(?<=^|[.;:?!,]~|\s)${named("letter", "[a-f]")}~${named("sign", "[).]")}(?=\s)`;
-const GIVES = say`^(?:(?:em )?hãy )?(?:gọi|cho|lấy|nếu|xét|biết|giả sử|tìm|viết|lập|tính|xác định|chứng minh|chứng tỏ|vẽ|dựng|kẻ|khi|với|điểm nào|(?:từ|qua|trên)${END}[^.;]{0,60} (?:lấy|chọn|cho|xét|dựng|vẽ|kẻ|hạ|có))${END}`;
+const GIVES = say`^(?:(?:em )?hãy )?(?:gọi|cho|lấy|nếu|xét|biết|giả sử|tìm|viết|lập|tính|xác định|chứng minh|chứng tỏ|vẽ|khi|với|điểm nào|(?:từ|qua|trên)${END}[^.;]{0,60} (?:lấy|cho|xét|vẽ|có))${END}`;
 const SENTENCES = phrase`[^.;!?]{1,600}[.;!?]?`;
 
 /** "a) … b) …", in their order: the end of "(A, d)" is no item, nor is that of "hình chiếu của A trên d." */

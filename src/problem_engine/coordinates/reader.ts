@@ -109,7 +109,7 @@ const QUANTITIES = [
 ];
 const IS_ORIGIN = say`O${END} (?:là|trùng(?: với)?) gốc|gốc (?:tọa độ )?(?:(?:là|tại|trùng với|trùng) )?O${END}`;
 /** "Chọn hệ trục Oxyz sao cho …": O is its origin, whatever else it may be. */
-const OWN_FRAME = say`(?:chọn|gắn|đặt|dựng|lập|xét|xây dựng) (?:\p{L}+ ){0,4}hệ (?:trục|tọa độ)${END}`;
+const OWN_FRAME = say`(?:chọn|gắn|đặt|vẽ|lập|xét|xây dựng) (?:\p{L}+ ){0,4}hệ (?:trục|tọa độ)${END}`;
 /** What stands on it or flies over it is nowhere told to be above. */
 const ON_GROUND = say`(?:mặt|trên) (?:đất|sàn|nền)${END}|máy bay|drone|flycam`;
 /** "hình vuông ABCD tâm O" */

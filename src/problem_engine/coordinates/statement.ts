@@ -61,9 +61,9 @@ const UNTOLD = "≡";
 const FROM = /^từ/i;
 const WITHIN = say`(?:trên|qua|từ|trong)${END}`;
 const WHERE = say`tại${END}`;
-/** "Dựng tia Ax ⊥ (P) và lấy trên đó điểm S": on what was drawn last. */
-const ON_THAT = say`(?:(?:ta )?(?:lấy|chọn) )?trên (?:đó|nó)${END}(?=,? (?:(?:ta )?(?:lấy|chọn|đánh dấu)${END}|(?:(?:một|hai|các) )?điểm${END}|[A-Z]))`;
-const TAKE = say`,?(?: lần lượt)? ?(?:ta )?(?:lấy|tìm|xác định|gọi|chọn|cho|kẻ|vẽ|dựng|xét|viết|đặt)${END}|có${END}(?= (?:(?:các|hai|ba|một) )?(?:điểm${END}|[A-Z]))|(?=(?:các |hai |ba |một )?điểm${END} [A-Z])`;
+/** "Vẽ tia Ax ⊥ (P) và lấy trên đó điểm S": on what was drawn last. */
+const ON_THAT = say`(?:(?:ta )?lấy )?trên (?:đó|nó)${END}(?=,? (?:(?:ta )?lấy${END}|(?:(?:một|hai|các) )?điểm${END}|[A-Z]))`;
+const TAKE = say`,?(?: lần lượt)? ?(?:ta )?(?:lấy|tìm|xác định|gọi|cho|vẽ|xét|viết|đặt)${END}|có${END}(?= (?:(?:các|hai|ba|một) )?(?:điểm${END}|[A-Z]))|(?=(?:các |hai |ba |một )?điểm${END} [A-Z])`;
 /** "Viết phương trình tham số của …" */
 const EQUATION_OF = say`phương trình(?: (?:tham số|chính tắc|tổng quát|của|các)){0,4}${END}(?! (?:nào|sau|dưới|là|trên|có|dạng))(?= [\p{L}(])`;
 const OPENS = phrase`\(`;
@@ -95,7 +95,7 @@ export class StatementReader {
   private outer: Things = [];
   /** "Trên d lấy …": what holds the next things, or lies on them. */
   private held: Things = [];
-  /** "Từ A kẻ …": a line with two names begins in one of them. */
+  /** "Từ A vẽ …": a line with two names begins in one of them. */
   private isFrom = false;
   /** "Trong các đường thẳng đi qua A, …": one of them is what comes next. */
   private chosen: Thing | null = null;
@@ -188,7 +188,7 @@ export class StatementReader {
     if (this.cursor.see(PLACING)) this.story.lose();
     // What a thing is told to be was not understood.
     const isLost = this.subjects.length > 0 && this.cursor.see(IS);
-    // "Qua A, B kẻ các đường thẳng …" would go on as one line.
+    // "Qua A, B vẽ các đường thẳng …" would go on as one line.
     if (isLost || this.cursor.see(SEVERAL_LINES)) this.story.skip(UNTOLD);
     const weighty = this.story.isClaim ? undefined : this.cursor.see(WEIGHTY);
     if ((weighty || this.cursor.see(RELATION)) && !this.isAsked()) this.passOver(Boolean(weighty?.compares));
@@ -311,7 +311,7 @@ export class StatementReader {
       ones.every(isPoint) && others.every((other) => isKind(other, "line", "circle"));
     const areInTurn =
       held.length > 1 && (areApart(found, held) || (held.length === found.length && areApart(held, found)));
-    // "Từ E và F kẻ EM, FN", "Từ A kẻ tiếp tuyến AB và đường kính BC"
+    // "Từ E và F vẽ EM, FN", "Từ A vẽ tiếp tuyến AB và đường kính BC"
     const isEnded = ({ formula }: Thing) =>
       formula?.parts.some((end) => isPoint(end) && (this.isFrom || held.includes(end)));
     if (held.every(isPoint) && found.every(isEnded)) return;

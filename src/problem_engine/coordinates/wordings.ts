@@ -128,12 +128,12 @@ export const SPACE_WORDINGS: readonly Repair[] = [
   ),
   repair(
     "nhận OA, OB, OC làm các trục Ox, Oy, Oz → các tia OA, OB, OC lần lượt trùng với các tia Ox, Oy, Oz",
-    say`(?:nhận|lấy|chọn) (?:các )?(?:(?:tia|cạnh|đường thẳng) )?${named("edges", `${LABEL}${LABEL}(?:, ${LABEL}${LABEL}| và ${LABEL}${LABEL}){1,2}`)} (?:lần lượt |theo thứ tự )?làm (?:các |ba )?(?:trục|tia)(?: tọa độ)?(?= O[xyz])`,
+    say`(?:nhận|lấy) (?:các )?(?:(?:tia|cạnh|đường thẳng) )?${named("edges", `${LABEL}${LABEL}(?:, ${LABEL}${LABEL}| và ${LABEL}${LABEL}){1,2}`)} (?:lần lượt |theo thứ tự )?làm (?:các |ba )?(?:trục|tia)(?: tọa độ)?(?= O[xyz])`,
     ({ edges }) => `các tia ${edges} lần lượt trùng với các tia`,
   ),
   repair(
-    "Hạ AH ⊥ (P). → H là hình chiếu của A lên (P).",
-    say`(?:hạ|kẻ|dựng|vẽ) ${named("from", LABEL)}${named("foot", LABEL)}${END} ?(?:⊥|vuông góc(?: với)?) ${named("mirror", gap(24, ".,;"))}(?: (?:tại|ở) ${FOOT})?(?=[.,;]| và${END}|$)`,
+    "Vẽ AH ⊥ (P). → H là hình chiếu của A lên (P).",
+    say`vẽ ${named("from", LABEL)}${named("foot", LABEL)}${END} ?(?:⊥|vuông góc(?: với)?) ${named("mirror", gap(24, ".,;"))}(?: (?:tại|ở) ${FOOT})?(?=[.,;]| và${END}|$)`,
     // "Vẽ AM vuông góc với AB" drops nothing.
     ({ text, from, foot, mirror }) =>
       mirror.includes(from) ? text : `${foot} là hình chiếu của ${from} lên ${mirror}`,

@@ -40,7 +40,7 @@ const SIGNS: readonly Repair[] = [
   repair(
     "Cho hình tròn tâm O, C trên hình tròn → Cho đường tròn tâm O, C trên đường tròn",
     // "Một cái bàn hình tròn" tells a story.
-    phrase`(?<=(?:^|[.;,:]|(?:[Cc]ho|[Vv]ẽ|[Dd]ựng|[Xx]ét|một|hai|trên|thuộc|trong|ngoài|của|và|với|cắt)(?!\p{L}))~)${named("first", "[Hh]")}ình tròn${WORD_END}`,
+    phrase`(?<=(?:^|[.;,:]|(?:[Cc]ho|[Vv]ẽ|[Xx]ét|một|hai|trên|thuộc|trong|ngoài|của|và|với|cắt)(?!\p{L}))~)${named("first", "[Hh]")}ình tròn${WORD_END}`,
     ({ first }) => (first === "H" ? "Đường tròn" : "đường tròn"),
   ),
   repair(
@@ -135,7 +135,7 @@ const MISREAD_SIGNS: readonly Repair[] = [
 
 const MISREAD_WORDS: readonly Repair[] = [
   repair(
-    "Kẻ các tuyến MAB → Kẻ cát tuyến MAB",
+    "Vẽ các tuyến MAB → Vẽ cát tuyến MAB",
     phrase`${WORD_START}các tuyến(?= [A-Z]{2,3}${CAPITALS_END})`,
     "cát tuyến",
   ),
@@ -216,13 +216,13 @@ const MISREAD_WORDS: readonly Repair[] = [
   ),
   repair("trên tại Ax → trên tia Ax", phrase`trên tại(?= [A-Z][a-z]${WORD_END})`, "trên tia"),
   repair(
-    "Kẻ tt AB → Kẻ tiếp tuyến AB",
-    phrase`${named("before", "[Hh]ai|2|[Cc]ác|là|[Kk]ẻ|[Vv]ẽ")} tt(?= [A-Z])`,
+    "Vẽ tt AB → Vẽ tiếp tuyến AB",
+    phrase`${named("before", "[Hh]ai|2|[Cc]ác|là|[Vv]ẽ")} tt(?= [A-Z])`,
     ({ before }) => `${before} tiếp tuyến`,
   ),
   repair(
-    "Kẻ AH LBC → Kẻ AH ⊥ BC",
-    phrase`${named("drawn", "(?:[Kk]ẻ|[Vv]ẽ|[Hh]ạ|[Dd]ựng) [A-Z]{2}")} L(?=[A-Z]{2}${CAPITALS_END})`,
+    "Vẽ AH LBC → Vẽ AH ⊥ BC",
+    phrase`${named("drawn", "[Vv]ẽ [A-Z]{2}")} L(?=[A-Z]{2}${CAPITALS_END})`,
     ({ drawn }) => `${drawn} ⊥ `,
   ),
   repair("cắt BC 6 D → cắt BC ở D", phrase`(?<=cắt\s[A-Z]{2}) 6(?= [A-Z]${NO_LATIN})`, " ở"),
@@ -260,7 +260,7 @@ const MARKS: readonly Repair[] = [
 
 const GLUED_WORDS =
   "đường ngoại trung phân điểm giác tròn cạnh kính nội tiếp cung dây tam tứ góc vuông cân nhọn nửa đoạn hình qua cắt " +
-  "lại các và tại một ba bất kì kỳ có đi với lấy của lần lượt thứ hai gọi kẻ vẽ cho tâm bán là chiếu xuống lên đối " +
+  "lại các và tại một ba bất kì kỳ có đi với lấy của lần lượt thứ hai gọi vẽ vẽ cho tâm bán là chiếu xuống lên đối " +
   "xứng song thẳng";
 /** Longest first, so that "điểm" is tried before "đi". */
 const GLUED = GLUED_WORDS.split(" ")
@@ -282,7 +282,7 @@ const SEAMS: readonly Repair[] = [
   ),
   repair(
     "Chotam giác → Cho tam giác",
-    phrase`(?<=Cho|Đường|Gọi|Trên|Vẽ|Kẻ|Lấy|Các|Một|Trung|Tâm|Nửa|Hình)(?=đường|tam|tứ|nửa|hình|điểm|các|cạnh|đoạn|trung|tròn|giác|một|ba|hai|tia|dây|cung)`,
+    phrase`(?<=Cho|Đường|Gọi|Trên|Vẽ|Lấy|Các|Một|Trung|Tâm|Nửa|Hình)(?=đường|tam|tứ|nửa|hình|điểm|các|cạnh|đoạn|trung|tròn|giác|một|ba|hai|tia|dây|cung)`,
     " ",
   ),
   repair("đườngtròntâm O → đường tròn tâm O", phrase`(?:${GLUED})(?=${GLUED})`, ({ text }) => `${text} `),

@@ -252,8 +252,8 @@ const MISREAD_SIGNS: readonly Repair[] = [
     ({ before }) => `${before} // `,
   ),
   repair(
-    "Kẻ AH BC tại H → Kẻ AH ⊥ BC tại H",
-    phrase`${named("draw", "[Kk]ẻ")} ${named("a", "[A-Z]'?")}${named("b", "[A-Z]'?")} ${named("line", "[A-Z]'?[A-Z]'?")} tại ${named("h", "[A-Z]'?")}(?![\p{L}'])`,
+    "Vẽ AH BC tại H → Vẽ AH ⊥ BC tại H",
+    phrase`${named("draw", "[Vv]ẽ")} ${named("a", "[A-Z]'?")}${named("b", "[A-Z]'?")} ${named("line", "[A-Z]'?[A-Z]'?")} tại ${named("h", "[A-Z]'?")}(?![\p{L}'])`,
     ({ draw, a, b, line, h, text }) => (h === a || h === b ? `${draw} ${a}${b} ⊥ ${line} tại ${h}` : text),
   ),
   repair(

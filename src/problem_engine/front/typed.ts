@@ -19,10 +19,18 @@ import { CORNERS, ROLE_ANGLES, ROLE_LENGTHS } from "./wordings/roles";
 import { TERSE } from "./wordings/small-words";
 import { TRANSFORMATIONS } from "./wordings/transformations";
 import { USUAL } from "./wordings/usual";
+import { VERBS } from "./wordings/verbs";
 import { ALIKE, SHORT_WORDS } from "./wordings/words";
 
 /** For any part of a statement. */
-export const WORDINGS: readonly Repair[] = [...SHORT_WORDS, ...USUAL, ...TERSE, ...LEFT_OUT_WORDS, ...ALIKE];
+export const WORDINGS: readonly Repair[] = [
+  ...SHORT_WORDS,
+  ...VERBS,
+  ...USUAL,
+  ...TERSE,
+  ...LEFT_OUT_WORDS,
+  ...ALIKE,
+];
 
 /** For whole statements: a name may stand in an earlier sentence. */
 export const OF_STATEMENTS: readonly Repair[] = [

@@ -75,7 +75,7 @@ it.each([
     ],
   ],
   [
-    "Cho (O) và điểm M nằm trong (O). Qua M kẻ dây AB vuông góc với OM và dây CD",
+    "Cho (O) và điểm M nằm trong (O). Qua M vẽ dây AB vuông góc với OM và dây CD",
     [at("C", 1.05), "D secondIntersection line=CM circle=O other=C", "segment C-D"],
   ],
   [

@@ -1,5 +1,5 @@
 /**
- * Common tangents of two circles: "Kẻ tiếp tuyến chung ngoài MN (M ∈ (O), N ∈ (I))", "Đường thẳng d tiếp xúc với (O) và (I)
+ * Common tangents of two circles: "Vẽ tiếp tuyến chung ngoài MN (M ∈ (O), N ∈ (I))", "Đường thẳng d tiếp xúc với (O) và (I)
  * lần lượt tại M, N". The circles themselves are placed by the rules that read how they lie.
  */
 import {
@@ -132,7 +132,7 @@ function firstSide(problem: string): 0 | 1 {
 
 export const commonTangent: PlaneRule = {
   id: "common-tangent",
-  example: "Cho hai đường tròn (O) và (I) cắt nhau tại A, B. Kẻ tiếp tuyến chung ngoài MN (M ∈ (O), N ∈ (I))",
+  example: "Cho hai đường tròn (O) và (I) cắt nhau tại A, B. Vẽ tiếp tuyến chung ngoài MN (M ∈ (O), N ∈ (I))",
   patterns: [phrase`${cap("tiếp")}~tuyến chung`, phrase`tiếp~xúc`],
   match: eachClause(function* ({ text }, { problem }) {
     let side = firstSide(problem);

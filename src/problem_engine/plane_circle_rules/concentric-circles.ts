@@ -38,7 +38,7 @@ const POINT = `${CAPITAL("P")}${NAME_END}` as const;
 const IN_RING = phrase`${POINT} ${opt("là (?:một )?điểm")}${opt("nằm|ở")}(?:trong (?:hình )?vành~khăn|giữa hai đường~tròn)`;
 
 /** "Từ điểm A … vẽ hai tiếp tuyến với (O0)" */
-const TANGENTS = phrase`(?:${cap("từ")}|${cap("qua")}) ${opt("một")}${opt("điểm")}${POINT}[^.]{0,60}?(?:kẻ|vẽ|dựng) ${opt("hai|các|2")}tiếp~tuyến ${opt("phân biệt")}(?:đến|tới|với|của) ${theCircle("O")}`;
+const TANGENTS = phrase`(?:${cap("từ")}|${cap("qua")}) ${opt("một")}${opt("điểm")}${POINT}[^.]{0,60}?vẽ ${opt("hai|các|2")}tiếp~tuyến ${opt("phân biệt")}(?:đến|tới|với|của) ${theCircle("O")}`;
 /** "Hai tiếp tuyến này cắt (O; R) lần lượt tại B, C và D, E" */
 const THEIR_CUTS = phrase`(?:${cap("hai")}|${cap("các")}) tiếp~tuyến ${opt("này|đó|trên|ấy")}${opt(IN_ORDER)}cắt ${theCircle("O")} ${opt(IN_ORDER)}tại ${named("one", `[A-Z]~,~[A-Z]`)}~(?:và|;|,)~${named("two", `[A-Z]~,~[A-Z]`)}${NAME_END}`;
 

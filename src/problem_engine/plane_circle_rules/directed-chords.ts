@@ -1,5 +1,5 @@
 /**
- * Chords with a direction: "Vẽ dây CD vuông góc với AB tại H", "Qua I kẻ dây MN vuông góc với OA", "Kẻ dây AE // BC".
+ * Chords with a direction: "Vẽ dây CD vuông góc với AB tại H", "Qua I vẽ dây MN vuông góc với OA", "Vẽ dây AE // BC".
  *
  * Where one end is on the circle, the chord starts there; else it goes through the point that the statement gives it.
  */
@@ -44,8 +44,8 @@ const FORMS = [
   // "đường kính AB và dây CD vuông góc với nhau tại H"
   phrase`đường~kính ${PAIR("to")}~(?:,|và)~${CHORD}${OF} ${RELATION} nhau${AT}`,
 ];
-/** "Qua I kẻ …" */
-const THROUGH = phrase`(?:${cap("qua")}|${cap("từ")}) ${opt("(?:trung~)?điểm")}${CAPITAL("X")}${CAPITALS_END}[^.;]{0,24}?~(?:kẻ|vẽ|dựng) ${opt("một")}$`;
+/** "Qua I vẽ …" */
+const THROUGH = phrase`(?:${cap("qua")}|${cap("từ")}) ${opt("(?:trung~)?điểm")}${CAPITAL("X")}${CAPITALS_END}[^.;]{0,24}?~vẽ ${opt("một")}$`;
 
 interface DirectedChord {
   readonly ends: readonly [string, string];

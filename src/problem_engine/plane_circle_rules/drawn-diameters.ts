@@ -1,5 +1,5 @@
 /**
- * Diameters that are drawn into a circle: "Kẻ đường kính AD của (O)", "đường kính EF vuông góc với dây PQ tại I".
+ * Diameters that are drawn into a circle: "Vẽ đường kính AD của (O)", "đường kính EF vuông góc với dây PQ tại I".
  *
  * One end is the other's image in the centre. Diameters that give a circle belong to `diameters.ts`.
  */
@@ -66,8 +66,8 @@ const SOME_ENDS = phrase`${PRIMED("a")}${PRIMED("b")}`;
 
 /** "… vuông góc với dây PQ tại I" */
 const ACROSS = phrase`~(?:vuông~góc(?: với)?|⊥)~${SEGMENT_WORD}${PAIR("chord")}${CAPITALS_END}(?: tại ${opt("(?:trung~)?điểm")}${CAPITAL("H")}${NAME_END})?`;
-/** "Qua trung điểm M của dây LG kẻ …" */
-const THROUGH = phrase`${cap("qua")} ${opt("(?:trung~)?điểm")}${CAPITAL("M")}${CAPITALS_END}[^.;]{0,24}? (?:kẻ|vẽ|dựng) ${opt("một")}$`;
+/** "Qua trung điểm M của dây LG vẽ …" */
+const THROUGH = phrase`${cap("qua")} ${opt("(?:trung~)?điểm")}${CAPITAL("M")}${CAPITALS_END}[^.;]{0,24}? vẽ ${opt("một")}$`;
 /** "(D thuộc cung nhỏ AB)" */
 const ON_ARC = about(
   (X: string) => phrase`(?<![A-Z])${X}(?![A-Z])${gap(30, ".;()")}cung ${named("size", "nhỏ|lớn")}`,
@@ -150,7 +150,7 @@ function drawAcross(
 
 export const diameterEndpoint: PlaneRule = {
   id: "diameterEndpoint",
-  example: "Cho tam giác ABC nội tiếp đường tròn (O). Kẻ đường kính AD",
+  example: "Cho tam giác ABC nội tiếp đường tròn (O). Vẽ đường kính AD",
   patterns: [phrase`${DIAMETER}`],
   match(context) {
     const placed = new Set<string>();

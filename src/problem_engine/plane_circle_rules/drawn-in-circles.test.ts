@@ -15,7 +15,7 @@ const opposite = (X: string, of: string) => `${X} reflectPoint of=${of} through=
 
 it.each([
   [
-    "Cho tam giác ABC nội tiếp (O). Kẻ các đường kính AD, BE",
+    "Cho tam giác ABC nội tiếp (O). Vẽ các đường kính AD, BE",
     `${opposite("D", "A")}; segment A-D; ${opposite("E", "B")}; segment B-E`,
   ],
   [
@@ -23,7 +23,7 @@ it.each([
     `${opposite("C", "A")}; segment A-C; D reflectPoint of=A through=I; segment A-D`,
   ],
   [
-    "Cho (O) và (I) cắt nhau tại A và B. Kẻ các đường kính AC, AD của hai đường tròn",
+    "Cho (O) và (I) cắt nhau tại A và B. Vẽ các đường kính AC, AD của hai đường tròn",
     `${opposite("C", "A")}; segment A-C; D reflectPoint of=A through=I; segment A-D`,
   ],
   [
@@ -35,10 +35,10 @@ it.each([
     `B arcMidpoint circle=O a=C b=D notContaining=O; ${opposite("A", "B")}; segment A-B`,
   ],
   [
-    "Cho (O), M là trung điểm của dây CD. Qua M kẻ đường kính PQ",
+    "Cho (O), M là trung điểm của dây CD. Qua M vẽ đường kính PQ",
     `P secondIntersection line=OM circle=O other=O; ${opposite("Q", "P")}; segment P-Q`,
   ],
-  ["Cho (O) và A thuộc (O). Kẻ đường kính AOD", `${opposite("D", "A")}; segment A-D`],
+  ["Cho (O) và A thuộc (O). Vẽ đường kính AOD", `${opposite("D", "A")}; segment A-D`],
   // The circle comes with this diameter.
   ["Cho đường tròn (O) đường kính AB", ""],
 ])("diameterEndpoint: %s", table(diameterEndpoint));
@@ -74,7 +74,7 @@ it.each([
     `${across("H", "AB")}; ${chordAt("H")}`,
   ],
   [
-    "Cho (O) đường kính AB. Qua trung điểm I của OA kẻ dây CD vuông góc với OA",
+    "Cho (O) đường kính AB. Qua trung điểm I của OA vẽ dây CD vuông góc với OA",
     `${across("I", "OA")}; ${chordAt("I")}`,
   ],
   [

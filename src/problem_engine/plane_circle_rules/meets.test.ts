@@ -22,8 +22,8 @@ it.each([
   [`${IN_CIRCLE}. Lấy H trên BC. AH cắt (O) tại điểm thứ hai D`, "D=AH,O other=A"],
   [`${IN_CIRCLE}. Lấy H trên BC. HA kéo dài cắt đường tròn tại D khác A`, "D=HA,O other=A"],
   [`${IN_CIRCLE}. Tia phân giác của góc A cắt cung BC không chứa A tại D`, "D=bisBAC,O other=A"],
-  [`${IN_CIRCLE}. Qua A kẻ đường thẳng song song với BC cắt (O) tại D`, "D=parA,O other=A"],
-  [`${IN_CIRCLE}. Các đường cao kẻ từ B, C lần lượt cắt (O) tại M, N`, "M=prpB,O other=B; N=prpC,O other=C"],
+  [`${IN_CIRCLE}. Qua A vẽ đường thẳng song song với BC cắt (O) tại D`, "D=parA,O other=A"],
+  [`${IN_CIRCLE}. Các đường cao vẽ từ B, C lần lượt cắt (O) tại M, N`, "M=prpB,O other=B; N=prpC,O other=C"],
   [`${IN_CIRCLE}. Lấy M trên BC. OM cắt cung nhỏ BC tại D`, "D=OM,O other=O"],
   [
     `${IN_CIRCLE}. Lấy I trên BC, K trên AC. AI, BK cắt (O) tại D, E (khác A, B)`,
@@ -37,7 +37,7 @@ it.each([
     "E=MN,O other=M; D=MN,O other=E",
   ],
   ["Cho (O). Đường thẳng d cắt (O) tại A và B", "A=d,O branch=0; B=d,O branch=1"],
-  [`${IN_CIRCLE}. Qua A kẻ đường thẳng d cắt (O) tại D`, "D=d,O other=A"],
+  [`${IN_CIRCLE}. Qua A vẽ đường thẳng d cắt (O) tại D`, "D=d,O other=A"],
   [`${IN_CIRCLE}. Đường thẳng d đi qua A và song song với BC cắt (O) tại D`, "D=d,O other=A"],
   ["Cho (O). AB cắt (O) tại A và C", "C=AB,O other=A"],
   [`${IN_CIRCLE}. BC cắt (O) tại D`, ""],
@@ -65,12 +65,12 @@ it.each([
     "K=wABI,wCDI exclude=I; I=AC,BD",
   ],
   [
-    `Cho (O) đường kính AC và điểm M nằm ngoài (O). Qua M kẻ đường thẳng cắt (O) tại B và C`,
+    `Cho (O) đường kính AC và điểm M nằm ngoài (O). Qua M vẽ đường thẳng cắt (O) tại B và C`,
     "B=MC,O other=C",
   ],
   ["Cho (O) và dây BC. A là điểm trên cung lớn BC. Phân giác của góc A cắt (O) tại D", "D=bisBAC,O other=A"],
   // The tangent cuts AC, not its circle.
-  ["Cho tam giác ABC và điểm I thuộc (A; AH). Kẻ tiếp tuyến BI với (A) cắt AC tại D", "D=BI,AC"],
+  ["Cho tam giác ABC và điểm I thuộc (A; AH). Vẽ tiếp tuyến BI với (A) cắt AC tại D", "D=BI,AC"],
   // Nobody can tell on which circle the points lie.
   [
     "Cho hai đường tròn (O) và (I) cắt nhau tại A và B. OI cắt (O) và (I) tại C, D, E, F",
@@ -85,7 +85,7 @@ const near = (X: string, theta: number, from = "M") => `${X} onCircle circle=O t
 
 it.each([
   [
-    `${OUTSIDE}. Qua M kẻ đường thẳng cắt (O) tại A và B`,
+    `${OUTSIDE}. Qua M vẽ đường thẳng cắt (O) tại A và B`,
     [near("A", -0.5), "B secondIntersection line=MA circle=O other=A", "segment M-B"],
   ],
   [
@@ -93,11 +93,11 @@ it.each([
     [near("B", 0.5), "A secondIntersection line=MB circle=O other=B", "segment M-A"],
   ],
   [
-    `${OUTSIDE}. Kẻ hai cát tuyến MAB và MCD`,
+    `${OUTSIDE}. Vẽ hai cát tuyến MAB và MCD`,
     [near("A", -0.5), "B secondIntersection line=MA circle=O other=A", "segment M-B", near("C", -0.25)],
   ],
   [
-    `${OUTSIDE}. Kẻ cát tuyến MAB đi qua O`,
+    `${OUTSIDE}. Vẽ cát tuyến MAB đi qua O`,
     ["A secondIntersection line=MO circle=O other=M", "B secondIntersection line=MO circle=O other=A"],
   ],
   [

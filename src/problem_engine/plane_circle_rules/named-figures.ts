@@ -1,5 +1,5 @@
 /**
- * A clause with all lines and circles under the names by which steps refer to them: "Qua A kẻ đường thẳng song song với BC
+ * A clause with all lines and circles under the names by which steps refer to them: "Qua A vẽ đường thẳng song song với BC
  * cắt đường tròn ngoại tiếp tam giác ABC tại D" as "parA cắt (O) tại D".
  */
 
@@ -18,7 +18,7 @@ const UP_TO_VERB = phrase`(?: tại ${PRIMED()}${NAME_END})?(?:~,?~và(?= cắt 
 /** "đường thẳng d đi qua A và vuông góc với BC cắt …": d */
 const DIRECTED = phrase`(?:đường~thẳng )?(?<!\p{L})${named("name", "[a-z]\\d?['′]?|[A-Z][xyzt]|(?<=thẳng )[A-Z]{2}")}(?: (?:đi )?qua (?:điểm )?${PRIMED()}(?: và)?)? (?:song~song|vuông~góc|//|⊥) (?:với )?[A-Z]{2}${CAPITALS_END}(?: tại ${PRIMED()}${NAME_END})?(?=~,?~cắt )`;
 
-/** "Qua A kẻ đường thẳng song song với BC cắt (O)" as "parA cắt (O)" */
+/** "Qua A vẽ đường thẳng song song với BC cắt (O)" as "parA cắt (O)" */
 function nameThroughLines(clause: string, problem: string, drawn: Map<string, readonly Intent2d[]>): string {
   // Written from the end; before `open` the clause stands as it was.
   let [done, open] = ["", clause.length];

@@ -17,28 +17,28 @@ const touch = (X: string, from: string, which = 0, circle = "O") =>
   `${X} tangentPoint from=${from} circle=${circle} which=${which}; segment ${from}-${X}`;
 const OUTSIDE = "Cho (O) và điểm A nằm ngoài (O)";
 
-it.each([[`${OUTSIDE}. Từ A kẻ hai tiếp tuyến AB, AC với (O)`, `${touch("B", "A")}; ${touch("C", "A", 1)}`]])(
+it.each([[`${OUTSIDE}. Từ A vẽ hai tiếp tuyến AB, AC với (O)`, `${touch("B", "A")}; ${touch("C", "A", 1)}`]])(
   "tangentPointsFromExt: %s",
   table(tangentPointsFromExt),
 );
 
 it.each([
-  [`${OUTSIDE}. Kẻ tiếp tuyến AB. Kẻ tiếp tuyến AC`, `${touch("B", "A")}; ${touch("C", "A", 1)}`],
+  [`${OUTSIDE}. Vẽ tiếp tuyến AB. Vẽ tiếp tuyến AC`, `${touch("B", "A")}; ${touch("C", "A", 1)}`],
   [
-    `${OUTSIDE}. Từ A kẻ hai tiếp tuyến đến (O), với B, C là các tiếp điểm`,
+    `${OUTSIDE}. Từ A vẽ hai tiếp tuyến đến (O), với B, C là các tiếp điểm`,
     `${touch("B", "A")}; ${touch("C", "A", 1)}`,
   ],
   // The ray Cx is a tangent already: E is the image of C.
   [
-    "Cho (O) đường kính CD, vẽ tiếp tuyến Cx. Trên tia Cx lấy điểm P, kẻ tiếp tuyến PE với đường tròn",
+    "Cho (O) đường kính CD, vẽ tiếp tuyến Cx. Trên tia Cx lấy điểm P, vẽ tiếp tuyến PE với đường tròn",
     "P externalToCircle circle=O_c; E reflectLine of=C through=PO; segment P-E",
   ],
   [
-    "Cho tam giác ABC, đường cao AH. Kẻ tiếp tuyến BD với đường tròn (A; AH), D khác H",
+    "Cho tam giác ABC, đường cao AH. Vẽ tiếp tuyến BD với đường tròn (A; AH), D khác H",
     "D reflectLine of=H through=BA; segment B-D",
   ],
   [
-    "Cho (O) và điểm A thuộc (O). Kẻ tiếp tuyến AM",
+    "Cho (O) và điểm A thuộc (O). Vẽ tiếp tuyến AM",
     "line tA tangentAt through=A circle=O; M onSegment of=tA; segment A-M",
   ],
 ])("tangentNamedFromExt: %s", table(tangentNamedFromExt));
@@ -51,11 +51,11 @@ it.each([
 
 it.each([
   [
-    "Cho (O) đường kính AB. Kẻ các tiếp tuyến Ax, By",
+    "Cho (O) đường kính AB. Vẽ các tiếp tuyến Ax, By",
     "line Ax perpThrough through=A to=AB; line By perpThrough through=B to=AB",
   ],
   [
-    "Cho (O). Kẻ tiếp tuyến Mt của (O)",
+    "Cho (O). Vẽ tiếp tuyến Mt của (O)",
     "M onCircle circle=O theta=0.7; line Mt tangentAt through=M circle=O",
   ],
   ["Cho tam giác ABC. Cho đường tròn (O), tiếp tuyến Ax", ""],
@@ -82,11 +82,11 @@ it.each([
     `${tangent("A")}; D intersection of=tA,BC`,
   ],
   [
-    "Cho (O) đường kính AB, các tiếp tuyến Ax, By. Qua điểm M thuộc (O) kẻ tiếp tuyến thứ ba cắt Ax, By tại C, D",
+    "Cho (O) đường kính AB, các tiếp tuyến Ax, By. Qua điểm M thuộc (O) vẽ tiếp tuyến thứ ba cắt Ax, By tại C, D",
     `${tangent("M", "O_c")}; C intersection of=tM,Ax; ${tangent("M", "O_c")}; D intersection of=tM,By`,
   ],
   [
-    "Cho (O) đường kính AB, các tiếp tuyến Ax, By. Từ M trên (O) dựng tiếp tuyến với (O), tiếp tuyến này cắt Ax tại C",
+    "Cho (O) đường kính AB, các tiếp tuyến Ax, By. Từ M trên (O) vẽ tiếp tuyến với (O), tiếp tuyến này cắt Ax tại C",
     `${tangent("M", "O_c")}; C intersection of=tM,Ax`,
   ],
   // AM meets the tangent at A in A.
@@ -163,8 +163,8 @@ it("gives each name its own centre of a triangle", () => {
 
 it.each([
   [
-    "Cho tam giác ABC nội tiếp (O). Kẻ các tiếp tuyến MB, MC của (O)",
+    "Cho tam giác ABC nội tiếp (O). Vẽ các tiếp tuyến MB, MC của (O)",
     "line tB tangentAt through=B circle=O; line tC tangentAt through=C circle=O; M intersection of=tB,tC",
   ],
-  [`${OUTSIDE}. Kẻ các tiếp tuyến AB, AC`, ""],
+  [`${OUTSIDE}. Vẽ các tiếp tuyến AB, AC`, ""],
 ])("tangentsAtMeet: %s", table(tangentsAtMeet));

@@ -14,7 +14,7 @@ import { about, all, cap, listOf, named, phrase, WORD_END, WORD_START } from "..
 const MANNER = `(?: (?:là|một|điểm|nằm|ở|phía|bên|cố định|cho trước|di động|thay đổi|${ANY}))` as const;
 const POINT = `${WORD_START}${CAPITALS_START}${named("P", listOf(`${PRIMED()}(?![\\p{L}\\d])`, 1))}` as const;
 /** "Từ một điểm A cố định nằm ngoài đường tròn (O)", "Cho (O) và điểm A nằm ngoài" */
-export const OUTSIDE_POINT = phrase`(?<!\(\s*|cắt nhau tại )${POINT}${MANNER}{0,6} ngoài(?: ${someCircle("O")}|(?=~(?:[.,;)]|$)| (?:kẻ|vẽ) ))`;
+export const OUTSIDE_POINT = phrase`(?<!\(\s*|cắt nhau tại )${POINT}${MANNER}{0,6} ngoài(?: ${someCircle("O")}|(?=~(?:[.,;)]|$)| vẽ ))`;
 
 /** "Trên đường thẳng vuông góc với OA lấy điểm M nằm ngoài (O)": the line places M. */
 const ON_LINE = phrase`[Tt]rên đường~thẳng (?:vuông~góc|song~song)`;

@@ -1,4 +1,4 @@
-/** Lines that cut circles and that nothing else fixes: "Qua M kẻ đường thẳng cắt (O) tại A, B", "cát tuyến MAB". */
+/** Lines that cut circles and that nothing else fixes: "Qua M vẽ đường thẳng cắt (O) tại A, B", "cát tuyến MAB". */
 
 import { comesFirst } from "../plane_facts/side-order";
 import { type Intent2d, makeAddPointIntent, makeConnectIntent } from "../plane_model/intents";
@@ -24,17 +24,17 @@ const FREE_LINE = `(?:${cap("đường")}~thẳng|${cap("cát")}~tuyến)${MANNE
 const P = `${POINT_WORD}${PRIMED("P")}(?![\\p{L}\\d])` as const;
 const CUTS = `${MANNER}(?=~,?~${opt(IN_ORDER)}cắt )`;
 const OUTSIDE = "(?: (?:(?:nằm|ở|bên|phía) )*ngoài (?:đường~tròn~)?(?:\\([^()]{1,12}\\))?)?";
-/** "Từ M kẻ tiếp tuyến MA và một cát tuyến …" */
+/** "Từ M vẽ tiếp tuyến MA và một cát tuyến …" */
 const BESIDE_TANGENTS = "(?:(?:(?:một|hai|các) )?tiếp~tuyến [^.;]{1,60} và )?";
-/** "Qua M kẻ đường thẳng …", "Từ M nằm ngoài (O) kẻ cát tuyến qua O …", "Một cát tuyến bất kì đi qua M …" */
-const THROUGH_POINT = phrase`(?:(?:${cap("từ")}|${cap("qua")}) ${P}${OUTSIDE}~,?~(?:kẻ|vẽ|dựng) ${BESIDE_TANGENTS}${opt("một")}${FREE_LINE}${named("central", "(?: (?:đi )?qua (?:tâm(?: [A-Z])?|O))?")}|${FREE_LINE},? (?:(?:luôn )?(?:(?:đi|kẻ|vẽ) ){0,2}qua|quay quanh) ${P})${CUTS}`;
+/** "Qua M vẽ đường thẳng …", "Từ M nằm ngoài (O) vẽ cát tuyến qua O …", "Một cát tuyến bất kì đi qua M …" */
+const THROUGH_POINT = phrase`(?:(?:${cap("từ")}|${cap("qua")}) ${P}${OUTSIDE}~,?~vẽ ${BESIDE_TANGENTS}${opt("một")}${FREE_LINE}${named("central", "(?: (?:đi )?qua (?:tâm(?: [A-Z])?|O))?")}|${FREE_LINE},? (?:(?:luôn )?(?:(?:đi|vẽ) ){0,2}qua|quay quanh) ${P})${CUTS}`;
 /** "Một đường thẳng cắt …" */
 const THROUGH_NOTHING = phrase`(?<!(?:các|hai)\s)${FREE_LINE}${CUTS}`;
 const GOES_THROUGH = phrase`(?<!không (?:đi )?)(?:${cap("qua")}|${cap("từ")}) ${POINT_WORD}[A-Z]`;
-/** "kẻ cát tuyến MAB với đường tròn (O)", "hai cát tuyến ABC và ADE" */
+/** "vẽ cát tuyến MAB với đường tròn (O)", "hai cát tuyến ABC và ADE" */
 const BY_LETTERS = phrase`${cap("cát")}~tuyến ${named("names", listOf(`[A-Z]{3}${CAPITALS_END}`, 1))}|(?<![A-Z])${named("names", listOf(`[A-Z]{3}${CAPITALS_END}`, 1))} là ${opt("một|hai|các")}cát~tuyến`;
-/** "Qua A kẻ cát tuyến CD", "cát tuyến AB quay quanh M" */
-const BY_ENDS = phrase`${cap("qua")} ${P}~,?~(?:kẻ|vẽ|dựng) ${opt("một")}cát~tuyến ${PAIR("ends")}${CAPITALS_END}|${cap("cát")}~tuyến ${PAIR("ends")}${MANNER} (?:(?:luôn )?(?:đi )?qua|quay quanh) ${P}`;
+/** "Qua A vẽ cát tuyến CD", "cát tuyến AB quay quanh M" */
+const BY_ENDS = phrase`${cap("qua")} ${P}~,?~vẽ ${opt("một")}cát~tuyến ${PAIR("ends")}${CAPITALS_END}|${cap("cát")}~tuyến ${PAIR("ends")}${MANNER} (?:(?:luôn )?(?:đi )?qua|quay quanh) ${P}`;
 const WITH_CIRCLE = phrase`${gap(40, ".;A-Z(")}${bracketed("O")}`;
 const THROUGH_CENTRE = phrase`~,?~(?:đi )?qua tâm${WORD_END}|~,?~(?:đi )?qua ${CAPITAL("O")}${CAPITALS_END}`;
 
@@ -126,7 +126,7 @@ function drawSecant(
     const more = others.flatMap((meeting) => placeOnLine(X + Y, meeting.circle, meeting, problem));
     return [...ends, ...more, makeConnectIntent(X, Y)];
   }
-  // "Qua M kẻ đường thẳng cắt (O) tại hai điểm B và C", where C is there already
+  // "Qua M vẽ đường thẳng cắt (O) tại hai điểm B và C", where C is there already
   const [known, another] = [X, Y].filter((point) => point && isNamedBefore(earlier, point));
   if (Y && known && !another && !cut)
     return [
@@ -187,7 +187,7 @@ const cutsOneCircle = ({ met }: Secant): boolean => met.circles.length === 1;
 
 export const secant: PlaneRule = {
   id: "secant",
-  example: "Cho đường tròn (O) và điểm M nằm ngoài (O). Qua M kẻ đường thẳng cắt (O) tại A và B",
+  example: "Cho đường tròn (O) và điểm M nằm ngoài (O). Qua M vẽ đường thẳng cắt (O) tại A và B",
   patterns: [phrase`${cap("cát")}~tuyến|${cap("đường")}~thẳng`],
   match: matchSecants(cutsOneCircle),
 };

@@ -1,6 +1,6 @@
 /**
- * Tangents that are named by a point and the point where they touch: "Từ A kẻ các tiếp tuyến AB, AC với (O)",
- * "kẻ tiếp tuyến thứ hai PE", "Từ M kẻ hai tiếp tuyến đến (O), A và B là các tiếp điểm".
+ * Tangents that are named by a point and the point where they touch: "Từ A vẽ các tiếp tuyến AB, AC với (O)",
+ * "vẽ tiếp tuyến thứ hai PE", "Từ M vẽ hai tiếp tuyến đến (O), A và B là các tiếp điểm".
  *
  * Where a tangent goes through the outside point already, the new one is its image in the line to the centre.
  */
@@ -62,9 +62,9 @@ const IS_THERE = phrase`(?:cắt|của|với|giữa|trên|song~song|vuông~góc)
 const CUTS = phrase` cắt (?!nhau)`;
 
 const POINTS = named("points", listOf(`${PRIMED()}${NAME_END}`, 1));
-/** "Từ M kẻ hai tiếp tuyến đến (O)", "Các tiếp tuyến với (O) kẻ từ M", without names */
-const FROM_POINT = phrase`(?:${cap("từ")}|${cap("qua")}) ${opt("một")}${opt("điểm")}${PRIMED("from")}(?![\p{L}\d])[^.;]{0,60}?(?:kẻ|vẽ|dựng) ${opt("thêm")}${opt("một|hai|các|2")}${TANGENT}(?! [A-Z]{2})(?! (?:tại|chung) )|(?<!cắt (?:các |hai )?)${TANGENT} (?:${CIRCLE})?(?:kẻ|vẽ) từ ${opt("điểm")}${PRIMED("from")}(?= (?!và ))`;
-const UP_TO = "(?:(?!cắt|tại|gọi|kẻ|vẽ)[^.]){0,60}?";
+/** "Từ M vẽ hai tiếp tuyến đến (O)", "Các tiếp tuyến với (O) vẽ từ M", without names */
+const FROM_POINT = phrase`(?:${cap("từ")}|${cap("qua")}) ${opt("một")}${opt("điểm")}${PRIMED("from")}(?![\p{L}\d])[^.;]{0,60}?vẽ ${opt("thêm")}${opt("một|hai|các|2")}${TANGENT}(?! [A-Z]{2})(?! (?:tại|chung) )|(?<!cắt (?:các |hai )?)${TANGENT} (?:${CIRCLE})?vẽ từ ${opt("điểm")}${PRIMED("from")}(?= (?!và ))`;
+const UP_TO = "(?:(?!cắt|tại|gọi|vẽ)[^.]){0,60}?";
 /** "… tiếp xúc với (O) tại A, B", ", tiếp điểm là A", "(A, B là các tiếp điểm)" */
 const TOUCHES = phrase`${UP_TO}(?:tại ${POINTS}|tiếp~điểm ${opt("là")}${POINTS}|${CAPITALS_START}${POINTS} ${opt(IN_ORDER)}là ${opt("các|hai|2")}tiếp~điểm)`;
 const TOUCH_POINTS = phrase`^\(?(?:(?:với|trong đó) )?${POINTS} ${opt(IN_ORDER)}là ${opt("các|hai|2")}tiếp~điểm`;
@@ -75,8 +75,8 @@ const TOUCHES_IN = about(
     phrase`(?:(?!cắt|và |nhau)[^.;]){0,40}?(?:tại ${opt("(?:tiếp~)?điểm")}${A}|(?<!\p{L})${A} là ${opt("một")}tiếp~điểm|tiếp~điểm ${opt("là")}${A})${NAME_END}`,
 );
 
-/** "A, B là các tiếp điểm của hai tiếp tuyến kẻ từ M đến (O)" */
-const TOUCH_POINTS_OF = phrase`${CAPITALS_START}${POINTS} ${opt(IN_ORDER)}là ${opt("các|hai|một")}tiếp~điểm của ${opt("các|hai|một")}${TANGENT} ${ORDINAL}(?:${CIRCLE})?(?:kẻ|vẽ|dựng) từ ${opt("điểm")}${PRIMED("from")}${NAME_END}`;
+/** "A, B là các tiếp điểm của hai tiếp tuyến vẽ từ M đến (O)" */
+const TOUCH_POINTS_OF = phrase`${CAPITALS_START}${POINTS} ${opt(IN_ORDER)}là ${opt("các|hai|một")}tiếp~điểm của ${opt("các|hai|một")}${TANGENT} ${ORDINAL}(?:${CIRCLE})?vẽ từ ${opt("điểm")}${PRIMED("from")}${NAME_END}`;
 
 /** The circle that is named with a tangent. */
 const ITS_CIRCLE = phrase`^[^.;]{0,60}?(?:với|của|đến|tới|xúc) (?:(?:nửa )?đường~tròn~)?${bracketed("O")}`;
@@ -149,7 +149,7 @@ class TouchPoints {
   }
 }
 
-/** "Từ A kẻ hai tiếp tuyến AB, AC …" */
+/** "Từ A vẽ hai tiếp tuyến AB, AC …" */
 const FROM_ONE = phrase`${cap("từ")} ${opt("điểm")}[A-Z]${NAME_END}[^.]{0,60}?tiếp~tuyến [A-Z]{2}~(?:,|và)~[A-Z]{2}${NAME_END}`;
 
 const drawTangents = (isOwn: (clause: string) => boolean): PlaneRule["match"] => {
@@ -167,24 +167,24 @@ const drawTangents = (isOwn: (clause: string) => boolean): PlaneRule["match"] =>
 
 export const tangentPointsFromExt: PlaneRule = {
   id: "tangentPointsFromExt",
-  example: "Cho đường tròn (O). Từ điểm A nằm ngoài (O) kẻ hai tiếp tuyến AB, AC với (O)",
+  example: "Cho đường tròn (O). Từ điểm A nằm ngoài (O) vẽ hai tiếp tuyến AB, AC với (O)",
   patterns: [FROM_ONE],
   match: drawTangents((clause) => FROM_ONE.test(clause)),
 };
 
-/** "Từ A kẻ tiếp tuyến tiếp xúc với (O) tại B" */
+/** "Từ A vẽ tiếp tuyến tiếp xúc với (O) tại B" */
 const TOUCHES_AT = phrase`tiếp~tuyến tiếp~xúc`;
 
 export const tangentFromPointAt: PlaneRule = {
   id: "tangent-from-point-at",
-  example: "Cho đường tròn (O) và điểm A nằm ngoài (O). Từ A kẻ tiếp tuyến tiếp xúc với (O) tại B",
+  example: "Cho đường tròn (O) và điểm A nằm ngoài (O). Từ A vẽ tiếp tuyến tiếp xúc với (O) tại B",
   patterns: [TOUCHES_AT],
   match: drawTangents((clause) => TOUCHES_AT.test(clause)),
 };
 
 export const tangentNamedFromExt: PlaneRule = {
   id: "tangentNamedFromExt",
-  example: "Cho đường tròn (O) và điểm A nằm ngoài (O). Kẻ tiếp tuyến AB với (O)",
+  example: "Cho đường tròn (O) và điểm A nằm ngoài (O). Vẽ tiếp tuyến AB với (O)",
   patterns: [phrase`${cap("tiếp")}~tuyến`],
   match: drawTangents((clause) => !FROM_ONE.test(clause) && !TOUCHES_AT.test(clause)),
 };
@@ -207,7 +207,7 @@ function* meetTangents(clause: Clause, problem: string): Generator<Intent2d[]> {
 
 export const tangentsAtMeet: PlaneRule = {
   id: "tangentsAtMeet",
-  example: "Cho tam giác ABC nội tiếp đường tròn (O). Kẻ các tiếp tuyến MB, MC của (O)",
+  example: "Cho tam giác ABC nội tiếp đường tròn (O). Vẽ các tiếp tuyến MB, MC của (O)",
   patterns: [phrase`${cap("tiếp")}~tuyến`],
   match: eachClause((clause, { problem }) => meetTangents(clause, problem)),
 };

@@ -1,4 +1,4 @@
-/** Tangents named as rays, "kẻ các tiếp tuyến Ax, By", and points that are taken on tangents. */
+/** Tangents named as rays, "vẽ các tiếp tuyến Ax, By", and points that are taken on tangents. */
 import { type Intent2d, makeAddPointIntent, makeDrawLineIntent } from "../plane_model/intents";
 import { circleNameOf, onCircleNameFor } from "../plane_phrases/circle-names";
 import { isHalfCircleProblem, theCircle } from "../plane_phrases/circle-text";
@@ -19,7 +19,7 @@ const RAY = `[A-Z][xyzt]${WORD_END}`;
 const RAYS = named("rays", listOf(`(?:tia )?${RAY}`, 1));
 const OF = `(?:(?:với|của) (?:${theCircle("O")}|(?:nửa )?đường~tròn) )?` as const;
 const TANGENT_RAYS = [
-  // "Kẻ các tiếp tuyến Ax, By", "tiếp tuyến của (O) tại A là Ax"
+  // "Vẽ các tiếp tuyến Ax, By", "tiếp tuyến của (O) tại A là Ax"
   phrase`[Tt]iếp~tuyến ${OF}${opt("tại [A-Z](?:~(?:,|và)~[A-Z])*")}${opt(IN_ORDER)}${opt("là")}${opt("tia")}${RAYS}`,
   // "tia Ax là tiếp tuyến của (O)"
   phrase`(?<!\p{L})${RAYS} ${opt(IN_ORDER)}là ${opt("các|hai")}(?:tia )?tiếp~tuyến(?: (?:với|của) ${theCircle("O")})?`,
@@ -55,7 +55,7 @@ function drawRay({ name, circle }: TangentRay, problem: string): Intent2d {
 
 export const tangentRay: PlaneRule = {
   id: "tangent-ray",
-  example: "Cho đường tròn (O) đường kính AB. Kẻ các tiếp tuyến Ax, By",
+  example: "Cho đường tròn (O) đường kính AB. Vẽ các tiếp tuyến Ax, By",
   patterns: [phrase`[Tt]iếp~tuyến`],
   match(context) {
     const placed: string[] = [];

@@ -8,9 +8,9 @@ const NAMED =
   "B tangentPoint from=A circle=O which=0; C tangentPoint from=A circle=O which=1; segment A-B; segment A-C";
 
 it.each([
-  ["Từ A kẻ hai tiếp tuyến AB, AC với (O)", NAMED],
-  ["Kẻ hai tiếp tuyến AB, CD với (O)", ""],
-  ["Từ điểm A nằm ngoài đường tròn kẻ hai tiếp tuyến đến (O)", BOTH],
+  ["Từ A vẽ hai tiếp tuyến AB, AC với (O)", NAMED],
+  ["Vẽ hai tiếp tuyến AB, CD với (O)", ""],
+  ["Từ điểm A nằm ngoài đường tròn vẽ hai tiếp tuyến đến (O)", BOTH],
 ])("%s", (statement, steps) => {
   expect(stepsOf(tangentFromExt, statement).join("; ")).toBe(steps);
 });
@@ -28,7 +28,7 @@ it.each([
     ["C=tM,tA", "D=tM,tB"],
   ],
   [
-    "Cho (O). Tiếp tuyến kẻ từ M cắt các tiếp tuyến tại A và B lần lượt tại C và D. Gọi E là tiếp điểm của tiếp tuyến kẻ từ M",
+    "Cho (O). Tiếp tuyến vẽ từ M cắt các tiếp tuyến tại A và B lần lượt tại C và D. Gọi E là tiếp điểm của tiếp tuyến vẽ từ M",
     [at("A"), at("B"), TOUCH, "line tM lineThrough points=M,E", TOUCH],
     ["C=tM,tA", "D=tM,tB"],
   ],
@@ -44,7 +44,7 @@ it.each([
     ["K=tG,OI"],
   ],
   [
-    "Cho đường tròn (O) và dây AB. Qua A và B kẻ hai tiếp tuyến với (O), chúng cắt nhau tại M",
+    "Cho đường tròn (O) và dây AB. Qua A và B vẽ hai tiếp tuyến với (O), chúng cắt nhau tại M",
     [at("A"), at("B")],
     ["M=tA,tB"],
   ],
@@ -69,7 +69,7 @@ it.each([
     ["M=tA,tB"],
   ],
   // From points outside there are two tangents each.
-  ["Cho (O). Qua A và B kẻ hai tiếp tuyến với (O)", [], []],
+  ["Cho (O). Qua A và B vẽ hai tiếp tuyến với (O)", [], []],
   ["Cho (O). Cho đường thẳng d là tiếp tuyến của (O) tại A", [], []],
 ])("%s", (statement, tangents, meets) => {
   expect(stepsOf(tangentAt, statement).filter((step) => !step.includes("onCircle"))).toEqual(tangents);
@@ -93,7 +93,7 @@ const named = (name: string, through: string, circle = "O") =>
   `line ${name} tangentAt through=${through} circle=${circle}`;
 
 it.each([
-  ["Cho (O) và điểm M thuộc (O). Từ điểm M trên (O) kẻ tiếp tuyến d", [named("d", "M")]],
+  ["Cho (O) và điểm M thuộc (O). Từ điểm M trên (O) vẽ tiếp tuyến d", [named("d", "M")]],
   ["Cho (O) đường kính BC, A thuộc (O). Vẽ tiếp tuyến xy của (O) tại A", [named("xy", "A", "O_c")]],
   ["Cho hai đường tròn (O) và (O') cắt nhau tại A, B. Tiếp tuyến d tại A của (O')", [named("d", "A", "O'")]],
   // The statement only names M with its tangent.
@@ -112,10 +112,10 @@ it.each([
   ["Cho (O) và dây AB. Tiếp tuyến thứ ba tiếp xúc với (O) tại B", []],
   // From outside the tangent goes on to where it touches.
   [
-    "Cho (O), dây BC và điểm A nằm ngoài (O). Từ A kẻ tiếp tuyến d với (O)",
+    "Cho (O), dây BC và điểm A nằm ngoài (O). Từ A vẽ tiếp tuyến d với (O)",
     ["d_p1 tangentPoint from=A circle=O which=0", "line d lineThrough points=A,d_p1"],
   ],
-  ["Cho tam giác ABC. Qua A kẻ tiếp tuyến d", []],
+  ["Cho tam giác ABC. Qua A vẽ tiếp tuyến d", []],
   ["Cho (O). Tiếp tuyến tại A của (O) cắt BC tại D", []],
 ])("%s", (statement, steps) => {
   expect(stepsOf(tangentLineNamedAtPoint, statement)).toEqual(steps);

@@ -47,21 +47,21 @@ export const tangentLineNamedAtPoint: PlaneRule = {
 };
 
 // ---------------------------------------------------------------------------------------------------------------
-// From a point outside: "Từ A kẻ hai tiếp tuyến AB, AC với (O)"
+// From a point outside: "Từ A vẽ hai tiếp tuyến AB, AC với (O)"
 
-const DRAW = `(?:${["kẻ", "vẽ", "dựng"].map(cap).join("|")}) ${opt("một|hai|các|2")}tiếp~tuyến`;
+const DRAW = `${cap("vẽ")} ${opt("một|hai|các|2")}tiếp~tuyến`;
 const TO = `(?:đến|tới|với) ${theCircle("O")}` as const;
 const BOTH =
   `${CAPITAL("A")}${PRIMED("B")}~(?:,|và)~${CAPITAL("again")}${PRIMED("C")}${CAPITALS_END}` as const;
 
-/** "Kẻ hai tiếp tuyến AB, AC tới (O)" */
+/** "Vẽ hai tiếp tuyến AB, AC tới (O)" */
 const NAMED = phrase`${DRAW} ${BOTH}${gap(40)} ${TO}`;
 
 const FROM = `${opt("điểm")}${PRIMED("A")}${WORD_END}` as const;
 const UNNAMED = [
-  // "Kẻ hai tiếp tuyến từ A đến (O)"
+  // "Vẽ hai tiếp tuyến từ A đến (O)"
   phrase`${DRAW} từ ${FROM} ${TO}`,
-  // "Từ A nằm ngoài đường tròn kẻ hai tiếp tuyến đến (O)"
+  // "Từ A nằm ngoài đường tròn vẽ hai tiếp tuyến đến (O)"
   phrase`${WORD_START}${cap("từ")} ${FROM}${gap(40)}${DRAW} ${TO}`,
 ];
 
@@ -73,7 +73,7 @@ const drawTangents = (from: string, circle: string): Intent2d =>
 
 export const tangentFromExt: PlaneRule = {
   id: "tangentFromExt",
-  example: "Cho đường tròn (O) và điểm A nằm ngoài (O). Từ A kẻ hai tiếp tuyến AB, AC với (O)",
+  example: "Cho đường tròn (O) và điểm A nằm ngoài (O). Từ A vẽ hai tiếp tuyến AB, AC với (O)",
   patterns: [phrase`tiếp~tuyến`],
   match: eachClause(function* (clause, { problem }) {
     const { text } = clause;

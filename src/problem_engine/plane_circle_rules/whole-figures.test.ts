@@ -19,7 +19,7 @@ const FACTS: Record<string, (...points: Vec2[]) => boolean> = {
 };
 
 const TRIANGLE = "Cho tam giác nhọn ABC (AB < AC) nội tiếp (O).";
-const ALTITUDES = `${TRIANGLE} Kẻ các đường cao BE, CF.`;
+const ALTITUDES = `${TRIANGLE} Vẽ các đường cao BE, CF.`;
 const OUTSIDE = "Cho đường tròn (O; R) và điểm M nằm ngoài đường tròn.";
 const HALF = "Cho nửa đường tròn tâm O đường kính AB và điểm M thuộc nửa đường tròn.";
 const TWO = "Cho hai đường tròn (O) và (I) cắt nhau tại A và B.";
@@ -35,22 +35,22 @@ it.each([
   ],
   [`${TRIANGLE} Lấy M trên cung nhỏ BC sao cho OM vuông góc với BC.`, "apart M A BC, equal MB MC"],
   [
-    `${OUTSIDE} Kẻ tiếp tuyến MA, MB. Vẽ tia Mx nằm giữa hai tia MA và MO cắt (O) tại C và D.`,
+    `${OUTSIDE} Vẽ tiếp tuyến MA, MB. Vẽ tia Mx nằm giữa hai tia MA và MO cắt (O) tại C và D.`,
     "beside C A MO, between C MD",
   ],
-  [`${OUTSIDE} Kẻ tia Mx cắt (O) tại C và D.`, "between C MD"],
+  [`${OUTSIDE} Vẽ tia Mx cắt (O) tại C và D.`, "between C MD"],
   [`${OUTSIDE} Đoạn MO cắt (O) tại I, tia MO cắt (O) tại điểm thứ hai K.`, "between I MO, between O MK"],
   [
-    "Cho (O) và dây AB. Trên tia đối của tia AB lấy S. Kẻ tiếp tuyến SC, SD (C thuộc cung nhỏ AB).",
+    "Cho (O) và dây AB. Trên tia đối của tia AB lấy S. Vẽ tiếp tuyến SC, SD (C thuộc cung nhỏ AB).",
     "apart C O AB",
   ],
   [`${ALTITUDES} EF cắt cung AC tại M.`, "apart M B AC"],
-  [`${HALF} Kẻ bán kính OI vuông góc với BA.`, "beside I M AB"],
-  [`${HALF} Trên tia đối của tia AB lấy E. Kẻ tiếp tuyến EC với nửa đường tròn.`, "beside C M AB"],
-  [`${HALF} Trên tia đối của tia BA lấy E. Qua E kẻ cát tuyến ECD.`, "beside C M AB, between C ED"],
+  [`${HALF} Vẽ bán kính OI vuông góc với BA.`, "beside I M AB"],
+  [`${HALF} Trên tia đối của tia AB lấy E. Vẽ tiếp tuyến EC với nửa đường tròn.`, "beside C M AB"],
+  [`${HALF} Trên tia đối của tia BA lấy E. Qua E vẽ cát tuyến ECD.`, "beside C M AB, between C ED"],
   // Which points are there already
   [
-    "Cho (O; R) và (I; r) với R > r tiếp xúc trong tại A. Kẻ dây AB của (O) cắt (I) tại C.",
+    "Cho (O; R) và (I; r) với R > r tiếp xúc trong tại A. Vẽ dây AB của (O) cắt (I) tại C.",
     "between C AB, equal IA IC",
   ],
   [
@@ -59,10 +59,10 @@ it.each([
   ],
   ["Cho (O) đường kính AB, bán kính OC song song với dây AD.", "equal OC OD, beside D C AB"],
   [
-    "Cho đường tròn (O) và điểm M nằm ngoài. Gọi A, B là tiếp điểm của các tiếp tuyến kẻ từ M đến (O).",
+    "Cho đường tròn (O) và điểm M nằm ngoài. Gọi A, B là tiếp điểm của các tiếp tuyến vẽ từ M đến (O).",
     "right M A O, right M B O",
   ],
-  ["Từ điểm M nằm ngoài (O) kẻ cát tuyến qua O cắt (O) tại A, B.", "between A MO, between O AB"],
+  ["Từ điểm M nằm ngoài (O) vẽ cát tuyến qua O cắt (O) tại A, B.", "between A MO, between O AB"],
   [
     "Cho (O; 5 cm), hai dây AB // CD, AB = 8 cm, CD = 6 cm, tâm O nằm giữa hai dây.",
     "beside O C AB, beside O A CD",
@@ -179,7 +179,7 @@ it.each([
     "between M OI",
   ],
   [
-    `${OUTSIDE} Kẻ tiếp tuyến MA, MB. Trên cung nhỏ AB của (O; R) lấy điểm K bất kì.`,
+    `${OUTSIDE} Vẽ tiếp tuyến MA, MB. Trên cung nhỏ AB của (O; R) lấy điểm K bất kì.`,
     "equal OK OA, apart K O AB",
   ],
   [
@@ -193,7 +193,7 @@ it.each([
   ["Cho góc xAy. Đường tròn (O) tiếp xúc với hai cạnh Ax, Ay lần lượt tại B và C.", "right ABO, right ACO"],
   ["Cho tam giác ABC. Đường tròn (O) đi qua B, C có tâm O thuộc AB.", "equal OB OC, between O AB"],
   ["Cho hai đường tròn (O; 20cm) và (I; 15cm) cắt nhau tại A và B, biết AB = 24cm.", "right OAI"],
-  [`${OUTSIDE} Kẻ cát tuyến MAB sao cho AB = R.`, "equal AB OA"],
+  [`${OUTSIDE} Vẽ cát tuyến MAB sao cho AB = R.`, "equal AB OA"],
   [
     "Cho đoạn thẳng AB = 5cm. Vẽ đường tròn (A; 3cm) và đường tròn (B; 4cm), chúng cắt nhau tại C và D.",
     "right ACB",
@@ -203,7 +203,7 @@ it.each([
     "equal BD CE, clear D E BC",
   ],
   // Chords and secants
-  ["Cho A, B trên đường tròn (O). Từ A và B kẻ hai dây AC, BD cắt nhau tại I.", "between I AC, between I BD"],
+  ["Cho A, B trên đường tròn (O). Từ A và B vẽ hai dây AC, BD cắt nhau tại I.", "between I AC, between I BD"],
   [
     "Cho hai điểm A, B thuộc (O). Lấy C, D trên cung lớn AB sao cho AC cắt BD tại I nằm trong đường tròn.",
     "between I AC, between I BD",
@@ -218,17 +218,17 @@ it.each([
   ],
   [`${HALF} Gọi I là trung điểm của BM, E là giao điểm của AI với đường tròn.`, "right AEB"],
   [`${OUTSIDE} Vẽ một cát tuyến cắt đường tròn lần lượt tại D và E (MD < ME).`, "between D ME"],
-  [`${OUTSIDE} Từ M kẻ tiếp tuyến MA và một cát tuyến cắt (O) tại C, D.`, "right MAO, between C MD"],
+  [`${OUTSIDE} Từ M vẽ tiếp tuyến MA và một cát tuyến cắt (O) tại C, D.`, "right MAO, between C MD"],
   [`${TWO} Tiếp tuyến chung MN (M ∈ (O), N ∈ (I)) gần B hơn A. AB cắt MN tại K.`, "between B AK"],
   [`${TWO} Qua A vẽ cát tuyến CAD (C thuộc (I); D thuộc (O)).`, "between A CD, equal IC IA, equal OD OA"],
-  [`${TWO} Qua B kẻ cát tuyến EF (E thuộc (O), F thuộc (I)).`, "between B EF"],
+  [`${TWO} Qua B vẽ cát tuyến EF (E thuộc (O), F thuộc (I)).`, "between B EF"],
   [
-    "Cho (O), dây AB và điểm I thuộc dây AB. Kẻ dây CD đi qua I và vuông góc với AB.",
+    "Cho (O), dây AB và điểm I thuộc dây AB. Vẽ dây CD đi qua I và vuông góc với AB.",
     "right CIA, between I CD",
   ],
   ["Cho (O) đường kính AB, dây CD cắt đường kính AB tại I.", "between I AB"],
   ["Cho (O), hai dây AB và CD (AB < CD) cắt nhau tại M nằm ngoài đường tròn.", "between B AM, between D CM"],
-  ["Cho (O) có hai đường kính AB ⊥ CD. Lấy E trên cung nhỏ AD. Kẻ đường kính EF.", "right AOC, between O EF"],
+  ["Cho (O) có hai đường kính AB ⊥ CD. Lấy E trên cung nhỏ AD. Vẽ đường kính EF.", "right AOC, between O EF"],
   [
     "Cho nửa đường tròn đường kính AB. Lấy C trên nửa đường tròn. Gọi M là trung điểm OC.",
     "between O AB, equal OA OC",

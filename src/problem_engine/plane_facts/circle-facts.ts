@@ -307,7 +307,7 @@ const LIST = listOf(
   1,
 );
 const OF = `(?: (?:của|với|đến|tới|cho) ${theCircle("O")})?` as const;
-/** In "hạ từ A xuống BC, AK là đường kính" the first line ends what was told before. */
+/** In "vẽ từ A xuống BC, AK là đường kính" the first line ends what was told before. */
 const NO_SUBJECT = "(?<!(?:của|điểm|cạnh|dây|cung|nhỏ|lớn|đoạn|thẳng|trên|xuống|đến|tới|với|cắt|qua|thuộc) )";
 /** "Vẽ đường kính AD của (O)", "BC là đường kính", but not "đường tròn đường kính BC" */
 const DIAMETERS = phrase`(?<!tròn (?:có |là )?)[Đđ]ường~kính ${named("lines", LIST)}${OF}|${CAPITALS_START}${NO_SUBJECT}${named("lines", LIST)} (?:là|làm) ${opt("một|các|hai")}đường~kính${OF}`;
@@ -336,7 +336,7 @@ const TANGENTS = phrase`[Tt]iếp~tuyến ${named("both", opt("chung(?: ngoài| 
 const SOME_LINE = phrase`(?<!\p{L})(?:[A-Z]{2}|[a-z]{1,2}\d?)${NAME_END}`;
 
 const AT_POINTS = named("touched", listOf(`[A-Z]${NAME_END}`, 1));
-const TANGENT_AT = phrase`(?<!(?:với|//|∥|⊥)~)[Tt]iếp~tuyến${OF} (?:tại|ở|qua|(?:kẻ|vẽ) từ) ${opt("(?:các |hai )?(?:tiếp~)?điểm")}${AT_POINTS}${OF}(?=~,?~${opt(IN_ORDER)}cắt )`;
+const TANGENT_AT = phrase`(?<!(?:với|//|∥|⊥)~)[Tt]iếp~tuyến${OF} (?:tại|ở|qua|vẽ từ) ${opt("(?:các |hai )?(?:tiếp~)?điểm")}${AT_POINTS}${OF}(?=~,?~${opt(IN_ORDER)}cắt )`;
 const EACH_OTHER = phrase`~,?~cắt nhau tại ${CAPITAL("M")}${NAME_END}`;
 
 /** "Tiếp tuyến tại A cắt BC tại S": AS is a tangent. */
@@ -364,7 +364,7 @@ const holdTangentMeets = (text: string, circles: readonly CircleWithPoints[]): F
 
 const TANGENT_RAYS = phrase`[Tt]iếp~tuyến ${named("rays", listOf(`[A-Z][t-z]${NAME_END}`, 1))}${OF}`;
 
-/** "Kẻ tiếp tuyến Ax. Trên tia Ax lấy điểm M": AM is a tangent. */
+/** "Vẽ tiếp tuyến Ax. Trên tia Ax lấy điểm M": AM is a tangent. */
 const holdOnTangents = (text: string, circles: readonly CircleWithPoints[]): Fact[] =>
   all(TANGENT_RAYS, text).flatMap(({ rays, O }) => {
     const centre = circleMeant(O, circles);

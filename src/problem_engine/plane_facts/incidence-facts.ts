@@ -98,8 +98,8 @@ const readCutters = (text: string): Fact[] =>
     ];
   });
 
-/** "Từ một điểm D trên cạnh BC kẻ đường thẳng song song với AM, cắt AB, AC ở E, F" */
-const DIRECTED = phrase`(?:[Tt]ừ|[Qq]ua) ${opt("một")}${opt("điểm")}${CAPITAL("D")}${NAME_END}[^.;,]{0,40}? (?:kẻ|vẽ|dựng) ${opt("một")}${opt("đường~thẳng|tia")}${opt("[a-z]")}${RELATION} với ${SEGMENT_WORD}${opt("tia")}${PAIR("to")}${CAPITALS_END}(?=~,?~${opt("và")}${opt(IN_ORDER)}cắt )`;
+/** "Từ một điểm D trên cạnh BC vẽ đường thẳng song song với AM, cắt AB, AC ở E, F" */
+const DIRECTED = phrase`(?:[Tt]ừ|[Qq]ua) ${opt("một")}${opt("điểm")}${CAPITAL("D")}${NAME_END}[^.;,]{0,40}? vẽ ${opt("một")}${opt("đường~thẳng|tia")}${opt("[a-z]")}${RELATION} với ${SEGMENT_WORD}${opt("tia")}${PAIR("to")}${CAPITALS_END}(?=~,?~${opt("và")}${opt(IN_ORDER)}cắt )`;
 
 const readDirected = (text: string): Fact[] =>
   all(DIRECTED, text).flatMap(({ D, relation, to, end }) => {
@@ -130,10 +130,10 @@ const readBisectors = (text: string): Fact[] =>
     ),
   );
 
-/** "Qua điểm M thuộc OA kẻ dây CD vuông góc với AB" */
-const DRAWN_THROUGH = phrase`${cap("qua")} ${POINT_WORD}${CAPITAL("M")}${NAME_END}[^.;,]{0,40}? (?:kẻ|vẽ|dựng) ${opt("một|hai|các|2")}(?:dây(?: cung)?|đường~(?:thẳng|kính)|cát~tuyến) ${named("lines", listOf(`${opt("dây")}[A-Z]{2}${CAPITALS_END}(?! cắt (?!nhau))`, 1))}`;
+/** "Qua điểm M thuộc OA vẽ dây CD vuông góc với AB" */
+const DRAWN_THROUGH = phrase`${cap("qua")} ${POINT_WORD}${CAPITAL("M")}${NAME_END}[^.;,]{0,40}? vẽ ${opt("một|hai|các|2")}(?:dây(?: cung)?|đường~(?:thẳng|kính)|cát~tuyến) ${named("lines", listOf(`${opt("dây")}[A-Z]{2}${CAPITALS_END}(?! cắt (?!nhau))`, 1))}`;
 /** "Trên đường thẳng vuông góc với OB tại H lấy điểm M" */
-const TAKEN_ON = phrase`${cap("trên")} ${opt("tia|đường~thẳng")}(?<=thẳng |tia )${RELATION} với ${SEGMENT_WORD}${PAIR("to")} (?:tại|ở|(?:đi )?qua|kẻ (?:từ|qua)) ${opt("điểm")}${CAPITAL("H")}~,?~(?:lấy|chọn) ${POINT_WORD}${CAPITAL("M")}${NAME_END}`;
+const TAKEN_ON = phrase`${cap("trên")} ${opt("tia|đường~thẳng")}(?<=thẳng |tia )${RELATION} với ${SEGMENT_WORD}${PAIR("to")} (?:tại|ở|(?:đi )?qua|vẽ (?:từ|qua)) ${opt("điểm")}${CAPITAL("H")}~,?~lấy ${POINT_WORD}${CAPITAL("M")}${NAME_END}`;
 
 const readDrawnThrough = (text: string): Fact[] => [
   ...all(DRAWN_THROUGH, text).flatMap(({ M, lines }) =>
@@ -156,8 +156,8 @@ const readOnLines = (text: string): Fact[] =>
 const POINTS_OF = listOf(`${opt("điểm")}[A-Z]${NAME_END}`, 1);
 const LINE = `(?:[A-Z]{2}|[A-Z]?[a-z]\\d?|xy)${NAME_END}`;
 const LINES = listOf(`${KIND}${LINE}${BEGINS_MORE}`, 1);
-/** "H, K lần lượt là hình chiếu của A trên BC và CD", "H là chân đường vuông góc kẻ từ O đến d" */
-const FEET = phrase`${CAPITALS_START}${NAMES} ${opt(IN_ORDER)}là ${opt("các")}(?:(?:chân )?${opt("các")}hình~chiếu ${opt("vuông~góc")}của ${named("from", POINTS_OF)} (?:trên|lên|xuống)|chân ${opt("các")}đường (?:vuông~góc|cao) ${opt("kẻ|hạ|vẽ")}từ ${named("from", POINTS_OF)} (?:đến|tới|xuống)) ${opt("các|hai|ba")}${opt("đường~thẳng|cạnh")}${named("lines", LINES)}`;
+/** "H, K lần lượt là hình chiếu của A trên BC và CD", "H là chân đường vuông góc vẽ từ O đến d" */
+const FEET = phrase`${CAPITALS_START}${NAMES} ${opt(IN_ORDER)}là ${opt("các")}(?:(?:chân )?${opt("các")}hình~chiếu ${opt("vuông~góc")}của ${named("from", POINTS_OF)} (?:trên|lên|xuống)|chân ${opt("các")}đường (?:vuông~góc|cao) ${opt("vẽ")}từ ${named("from", POINTS_OF)} (?:đến|tới|xuống)) ${opt("các|hai|ba")}${opt("đường~thẳng|cạnh")}${named("lines", LINES)}`;
 const SOME_LINE = phrase`(?<!\p{L})${LINE}`;
 
 /** Each foot with its own point, its own line or both. */

@@ -1,4 +1,4 @@
-/** Points in a row, and lines that share a direction: "sao cho B, E, D thẳng hàng", "dựng AE và CD cùng vuông góc với BC" */
+/** Points in a row, and lines that share a direction: "sao cho B, E, D thẳng hàng", "vẽ AE và CD cùng vuông góc với BC" */
 
 import { type Fact, parallel, perpendicular, sizeless } from "../plane_model/relax";
 import { endsOf } from "../plane_model/spots";

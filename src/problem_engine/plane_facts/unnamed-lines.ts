@@ -11,7 +11,7 @@ import { all, named, opt, phrase } from "../text/phrase";
 const LINE =
   `(?:[Tt]iếp~tuyến tại ${CAPITAL("touch")}${NAME_END}|[Pp]hân~giác ${opt("trong")}${opt("của")}${opt("góc|đỉnh")}${named("angle", "[A-Z]{3}|[A-Z]")}${NAME_END}|[Tt]rung~trực ${opt("của")}${SEGMENT_WORD}${PAIR("ends")}${NAME_END})` as const;
 /** "của đường tròn (O)", but no other line and nothing that is drawn */
-const OF = "(?:(?!cắt|gặp|kẻ|vẽ|lấy|và|qua|đường~thẳng|tiếp~xúc|là (?![A-Z])|song|vuông)[^.;⊥/]){0,70}?";
+const OF = "(?:(?!cắt|gặp|vẽ|lấy|và|qua|đường~thẳng|tiếp~xúc|là (?![A-Z])|song|vuông)[^.;⊥/]){0,70}?";
 /** "cắt CD tại E", "cắt (O) tại điểm thứ hai D" */
 const CUTS =
   `cắt ${opt("lại")}(?:${SEGMENT_WORD}${LINE_NOUN}[A-Z]{2}|(?:nửa )?(?:đường~tròn~)?\\([^()]{1,12}\\)|(?:nửa )?đường~tròn) tại ${opt("điểm(?: thứ hai)?")}${opt("là")}${CAPITAL("through")}${NAME_END}(?!~(?:,|và)~[A-Z]${NAME_END})` as const;

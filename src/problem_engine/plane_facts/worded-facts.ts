@@ -68,7 +68,7 @@ const SPELLINGS: readonly Spelling[] = [
     phrase`${CAPITALS_START}${PAIR("one")} ${named("how", "song~song|vuông~góc")} ${opt("với")}và bằng ${SEGMENT_WORD}${PAIR("two")}${NAME_END}`,
     ({ one, how, two }) => [`${one} ${how.startsWith("s") ? "//" : "⊥"} ${two}`, `${one} = ${two}`],
   ),
-  // "các tiếp tuyến AB và AC kẻ từ A vuông góc với nhau"
+  // "các tiếp tuyến AB và AC vẽ từ A vuông góc với nhau"
   spell(
     phrase`${CAPITALS_START}${PAIR("one")}~(?:,|và)~${PAIR("two")} (?:(?![A-Z]{2})[^.;,]){1,40}? vuông~góc với nhau`,
     ({ one, two }) => `${one} ⊥ ${two}`,

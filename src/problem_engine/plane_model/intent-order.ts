@@ -18,7 +18,7 @@ export function reorderIntentsByDependency(intents: readonly Intent2d[]): Intent
 }
 
 /**
- * "A thuộc (O), dựng hình vuông ABED": a shape of which two or three corners are placed by other steps is built on these, so it comes after
+ * "A thuộc (O), vẽ hình vuông ABED": a shape of which two or three corners are placed by other steps is built on these, so it comes after
  * them, unless a step in between already speaks of its other corners.
  */
 export function buildShapesOnCorners(intents: readonly Intent2d[]): Intent2d[] {

@@ -30,7 +30,7 @@ const OF = `(?: (?:của|với|đến|tới) ${theCircle("O")})?` as const;
 const MANNER = `(?: (?:là|một|điểm|cùng|nằm|ở|${ANY}|cố định|di~động|di~chuyển|chuyển~động|thay đổi|${IN_ORDER})){0,5}`;
 
 const TOUCH_POINTS = phrase`${POINTS} ${opt(IN_ORDER)}là ${opt("các|hai|một")}tiếp~điểm`;
-/** "kẻ tiếp tuyến AM với (I) (M là tiếp điểm)" */
+/** "vẽ tiếp tuyến AM với (I) (M là tiếp điểm)" */
 const TANGENT_TO = phrase`tiếp~tuyến (?:(?!tiếp~tuyến)[^.;]){0,40}?(?:với|đến|tới|của) ${theCircle("O")}(?:(?!\()[^.;]){0,12}[(,]?~(?:(?:với|trong đó) )?$`;
 
 /** After "đường tròn": it is one of its own, and not the statement's. */
@@ -42,9 +42,9 @@ const MEMBERS: readonly Phrase<"points" | "O">[] = [
   phrase`${POINTS}${MANNER}(?: (?:thuộc|trên) |~∈~)${someCircle("O")}`,
   phrase`${POINTS}${MANNER} (?:thuộc|trên) cung ${opt("nhỏ|lớn")}[A-Z]{2}${CAPITALS_END}${OF}`,
   // "Trên (O) lấy các điểm A, B"
-  phrase`${cap("trên")} ${opt("cùng")}${opt("một")}${someCircle("O")}[^.;()A-Z]{0,20} (?:lấy|chọn|có|cho|đặt) [^.;()A-Z]{0,16}${POINTS}`,
+  phrase`${cap("trên")} ${opt("cùng")}${opt("một")}${someCircle("O")}[^.;()A-Z]{0,20} (?:lấy|có|cho|đặt) [^.;()A-Z]{0,16}${POINTS}`,
   // "Trên cung nhỏ BC không chứa A lấy điểm M"
-  phrase`${cap("trên")} cung ${opt("nhỏ|lớn")}[A-Z]{2}${CAPITALS_END}(?: không chứa (?:điểm )?[A-Z])?${OF}[^.;()A-Z]{0,12} (?:lấy|chọn) [^.;()A-Z]{0,16}${POINTS}`,
+  phrase`${cap("trên")} cung ${opt("nhỏ|lớn")}[A-Z]{2}${CAPITALS_END}(?: không chứa (?:điểm )?[A-Z])?${OF}[^.;()A-Z]{0,12} lấy [^.;()A-Z]{0,16}${POINTS}`,
   // "cắt (O) tại điểm thứ hai D", "cắt đường tròn tại P và Q"
   phrase`cắt ${opt("lại")}(?:${someCircle("O")} )?${opt(IN_ORDER)}${AT}${MET}`,
   // "D là giao điểm thứ hai của AH và (O)"

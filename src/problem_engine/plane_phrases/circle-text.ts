@@ -52,7 +52,7 @@ const IS_TANGENCY_POINT = about(
   (P: string) => phrase`${CAPITALS_START}${P}${CAPITALS_END}${gap(12, ".()")}là (?:(?:các|hai) )?tiếp~điểm`,
 );
 
-/** "kẻ tiếp tuyến MA": A is where it touches, unless A was there before M. */
+/** "vẽ tiếp tuyến MA": A is where it touches, unless A was there before M. */
 export const isTangencyPointName = (problem: string, P: string): boolean =>
   IS_TANGENCY_POINT(P).test(problem) ||
   all(TANGENT_TO(P), problem).some(({ from, at }) => {

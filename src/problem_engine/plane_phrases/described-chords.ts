@@ -1,4 +1,4 @@
-/** Which chords a text tells of, and what it says of them: "hai dây AB, CD vuông góc tại I", "Qua M kẻ dây AB". */
+/** Which chords a text tells of, and what it says of them: "hai dây AB, CD vuông góc tại I", "Qua M vẽ dây AB". */
 
 import { CAPITAL, CAPITALS_END, NAME_END, PAIR, sortedLetters, splitPairList } from "../text/labels";
 import { about, all, before, cap, first, listOf, named, next, opt, phrase, WORD_END } from "../text/phrase";
@@ -39,8 +39,8 @@ const OF = `(?:~(?:của )?${theCircle("O")})?` as const;
 const HAS_DIRECTION = phrase`${OF}(?: (?:đi )?qua ${opt("điểm")}[A-Z],?)?[^,;A-Z]{0,20}${DIRECTION}~${opt("với")}${opt("đường~thẳng|đường~kính|bán~kính|cạnh|đoạn|dây")}[A-Z]{2}`;
 const TOUCHES_CIRCLE = phrase`${OF}[^.;]{0,35}?tiếp~xúc ${opt("với")}(?:đường~tròn|\()`;
 const GOES_THROUGH = phrase`~${MANNER}${OF}~,?~${opt("sao cho")}(?:${CHORD_WORD} )?(?:[A-Z]{2} )?${opt("luôn|cùng")}(?:(?:đi )?qua|quay quanh) ${opt("(?:trung~)?điểm")}${CAPITAL("P")}${NAME_END}`;
-/** "Qua M kẻ hai dây …", "Qua M kẻ dây AB vuông góc với OM và dây …" */
-const DRAWN_THROUGH = phrase`(?:${cap("qua")}|${cap("từ")}) ${opt("điểm")}${CAPITAL("P")}${CAPITALS_END}[^.;]{0,50}? (?:kẻ|vẽ|dựng) (?:${opt("một")}dây [^.;]{0,40} và )?${opt("một|hai|các")}$`;
+/** "Qua M vẽ hai dây …", "Qua M vẽ dây AB vuông góc với OM và dây …" */
+const DRAWN_THROUGH = phrase`(?:${cap("qua")}|${cap("từ")}) ${opt("điểm")}${CAPITAL("P")}${CAPITALS_END}[^.;]{0,50}? vẽ (?:${opt("một")}dây [^.;]{0,40} và )?${opt("một|hai|các")}$`;
 /** "Qua I vẽ dây AB sao cho I là trung điểm của AB", "dây CD qua trung điểm I của AB": any chord AB does, and I is its middle. */
 const IS_MIDDLE = about(
   (P: string, a: string, b: string) =>

@@ -71,7 +71,7 @@ const ON_DIAMETER = phrase`${A_CIRCLE}~,?~${opt("có")}${LINE_WORD}~kính ${PAIR
 const PAIRS = named("pairs", listOf(`[A-Z]{2}${CAPITALS_END}`));
 const ON_DIAMETERS = phrase`(?:${cap("các")}|${cap("hai")}|${cap("ba")}) ${opt("nửa")}${CIRCLE_WORD} ${opt("có")}${LINE_WORD}~kính ${opt(IN_ORDER)}${opt("là")}${PAIRS}|${opt("nửa")}${CIRCLE_WORD} ${LINE_WORD}~kính ${PAIRS}(?= ${opt(IN_ORDER)}cắt )`;
 /** "đường tròn tâm A bán kính AB", "(A; AB)", "lấy A làm tâm vẽ đường tròn bán kính AB" */
-const BY_SEGMENT = phrase`${CAPITAL("O")} làm tâm~,?~(?:vẽ|dựng|kẻ) ${CIRCLE_WORD} ${opt("có")}bán~kính ${PAIR("radius")}${CAPITALS_END}|(?<!cung\s?tròn\s)(?:${CIRCLE_WORD}~)?(?:${NAMED}~,?~${opt("có|và")}bán~kính ${PAIR("radius")}${CAPITALS_END}|(?:tâm )?\(~${CAPITAL("O")}~[;,]~${PAIR("radius")}~\))`;
+const BY_SEGMENT = phrase`${CAPITAL("O")} làm tâm~,?~vẽ ${CIRCLE_WORD} ${opt("có")}bán~kính ${PAIR("radius")}${CAPITALS_END}|(?<!cung\s?tròn\s)(?:${CIRCLE_WORD}~)?(?:${NAMED}~,?~${opt("có|và")}bán~kính ${PAIR("radius")}${CAPITALS_END}|(?:tâm )?\(~${CAPITAL("O")}~[;,]~${PAIR("radius")}~\))`;
 /** "cắt đường tròn ngoại tiếp tam giác tại D": the only one */
 const ABOUT_THE_TRIANGLE = phrase`${CIRCLE_WORD} ngoại~tiếp(?: tam~giác(?: (?:đó|này))?)?(?= (?:${IN_ORDER} )?tại )`;
 const BY_NAME = phrase`(?:nửa )?(?:${CIRCLE_WORD}~${NAMED}|${bracketed("O")})`;
@@ -231,7 +231,7 @@ const AND_ARC = `~(?:,|và)~(?=cung |(?<=(?:các|hai) cung [^.;]{2,16}))${ARC_WO
 const ITS_ARC = phrase`(?<=cắt (?:lại )?)${opt("các|hai")}(?=cung )${ARC_WORDS}(?:${AND_ARC})*(?: của ${bracketed("O")})?`;
 
 const PHRASES_END = `(?=~,?~(?:và )?${opt(IN_ORDER)}cắt )`;
-/** What may stand between a circle and "cắt": " có tâm O1, O2", " đi qua B", " nằm cùng phía với A đối với BC", " với H là chân đường cao kẻ từ A" */
+/** What may stand between a circle and "cắt": " có tâm O1, O2", " đi qua B", " nằm cùng phía với A đối với BC", " với H là chân đường cao vẽ từ A" */
 const BEFORE_VERB = phrase`(?<=\(${CIRCLE_NAME}\)|\([kw][A-Z]{2,4}\))~,?~(?:${opt(IN_ORDER)}có tâm ${opt(IN_ORDER)}${opt("là")}${listOf(CIRCLE_NAME, 1)}|${opt("luôn")}(?:đi )?qua ${opt("(?:các |hai )?điểm")}${listOf("[A-Z]", 1)}|(?:nằm |ở |về )*(?:cùng|khác) phía [^.,;]{1,30}?|với [A-Z] là [^.,;]{1,50}?)${PHRASES_END}(?:~,?~và(?= ))?`;
 
 /** In characters: so long a new circle stays the one that the text is about. */

@@ -34,7 +34,7 @@ const CIRCLE =
 // ---------------------------------------------------------------------------------------------------------------
 // Tangents told before
 
-/** Not "kẻ tiếp tuyến với (O), tiếp tuyến này …", which is read with the point that it goes through. */
+/** Not "vẽ tiếp tuyến với (O), tiếp tuyến này …", which is read with the point that it goes through. */
 const THAT_TANGENT = phrase`(?<!(?:[Hh]ai|[Cc]ác|2)\s|tiếp~tuyến(?: thứ (?:hai|2))?(?: (?:với|của|đến|tới) (?:(?:nửa )?đường~tròn~)?(?:\([^()]*\))?)?~,~)${cap("tiếp")}~tuyến (?:đó|này|trên|ấy)${WORD_END}`;
 /** "tiếp tuyến của (O) tại A", "tiếp tuyến d", "tiếp tuyến CM" */
 const TANGENT = phrase`${cap("tiếp")}~tuyến (?:(?:(?:của|với) (?:${CIRCLE}|(?:nửa )?đường~tròn|\([^()]{1,12}\)) )?tại ${opt("điểm")}${CAPITAL("touch")}(?![A-Z'′])|${named("name", "[a-z]{1,2}\\d?['′]?|[A-Z][xyzt]|[A-Z]{2}(?!~(?:,|và)~[A-Z]{2})")}${NAME_END})|${named("name", "[A-Z][xyzt]")} là tiếp~tuyến`;
@@ -49,12 +49,12 @@ function nameThatTangent(text: string, problem: string, place: number): string {
 }
 
 const COUNT = "(?:(?:các|hai|2) )?";
-/** "hai tiếp tuyến đó", "các tiếp tuyến vừa kẻ" */
-const THOSE_TANGENTS = phrase`(?:${cap("các")}|${cap("hai")}|2) tiếp~tuyến (?:đó|này|trên|vừa kẻ)${WORD_END}`;
-/** "Kẻ hai tiếp tuyến MB, MC" */
-const TANGENTS_DRAWN = phrase`(?:${["kẻ", "vẽ", "dựng"].map(cap).join("|")}) ${COUNT}tiếp~tuyến ${opt("chung")}${PAIR("one")}~(?:,|và)~${PAIR("two")}${CAPITALS_END}`;
+/** "hai tiếp tuyến đó", "các tiếp tuyến vừa vẽ" */
+const THOSE_TANGENTS = phrase`(?:${cap("các")}|${cap("hai")}|2) tiếp~tuyến (?:đó|này|trên|vừa vẽ)${WORD_END}`;
+/** "Vẽ hai tiếp tuyến MB, MC" */
+const TANGENTS_DRAWN = phrase`${cap("vẽ")} ${COUNT}tiếp~tuyến ${opt("chung")}${PAIR("one")}~(?:,|và)~${PAIR("two")}${CAPITALS_END}`;
 
-/** "AM, AN" of "Từ A kẻ hai tiếp tuyến AM, AN. Các tiếp tuyến này …", "tB, tC" of "Tiếp tuyến tại B và tiếp tuyến tại C …" */
+/** "AM, AN" of "Từ A vẽ hai tiếp tuyến AM, AN. Các tiếp tuyến này …", "tB, tC" of "Tiếp tuyến tại B và tiếp tuyến tại C …" */
 const nameThoseTangents = (text: string, problem: string, place: number): string =>
   rewrite(text, THOSE_TANGENTS, (those) => {
     const earlier = problem.slice(0, place) + text.slice(0, those.at);
@@ -112,24 +112,24 @@ const LINE_OF_CENTRES = phrase`${cap("đường")} ${opt("thẳng")}nối ${opt(
 const DIAMETER_THROUGH = phrase`${named("kind", `${cap("đường")}|${cap("bán")}`)}~kính (?:đi )?qua ${POINT_WORD}${CAPITAL("A")}${NAME_END}(?: của \([^()]{1,12}\))?(?=~,?~cắt )`;
 /** "AO, BO, CO cắt các cạnh đối diện" */
 const OPPOSITE_SIDES = phrase`${named("lines", listOf("[A-Z]{2}", 1))} ${opt("kéo dài")}${opt(IN_ORDER)}cắt ${opt("các|ba")}cạnh đối(?: diện)?(?: của tam~giác(?: [A-Z]{3})?)?${WORD_END}`;
-/** "các đường cao kẻ từ B và C", "đường cao hạ từ A của tam giác ABC" */
-const ALTITUDES = phrase`(?:(?:các|hai|2) )?${cap("đường")}~cao ${opt("kẻ|hạ|vẽ|xuất phát")}từ ${opt("(?:các |hai )?đỉnh")}${named("corners", listOf(`[A-Z]${NAME_END}`, 1))}(?: của tam~giác ${named("triangle", "[A-Z]{3}")}${NAME_END})?`;
+/** "các đường cao vẽ từ B và C", "đường cao vẽ từ A của tam giác ABC" */
+const ALTITUDES = phrase`(?:(?:các|hai|2) )?${cap("đường")}~cao ${opt("vẽ|xuất phát")}từ ${opt("(?:các |hai )?đỉnh")}${named("corners", listOf(`[A-Z]${NAME_END}`, 1))}(?: của tam~giác ${named("triangle", "[A-Z]{3}")}${NAME_END})?`;
 
-/** "các đường trung tuyến kẻ từ B và C" */
-const MEDIANS = phrase`(?:(?:các|hai|2) )?(?:${cap("đường")} )?${cap("trung")}~tuyến ${opt("kẻ|vẽ|xuất phát")}từ ${opt("(?:các |hai )?đỉnh")}${named("corners", listOf(`[A-Z]${NAME_END}`, 1))}`;
+/** "các đường trung tuyến vẽ từ B và C" */
+const MEDIANS = phrase`(?:(?:các|hai|2) )?(?:${cap("đường")} )?${cap("trung")}~tuyến ${opt("vẽ|xuất phát")}từ ${opt("(?:các |hai )?đỉnh")}${named("corners", listOf(`[A-Z]${NAME_END}`, 1))}`;
 
 /**
- * "AC cắt đường thẳng kẻ từ B song song với DE tại F", "giao điểm của AC với đường thẳng qua B …": what leads to the point of
+ * "AC cắt đường thẳng vẽ từ B song song với DE tại F", "giao điểm của AC với đường thẳng qua B …": what leads to the point of
  * such a line.
  */
-const LEAD = `${opt("đường~thẳng")}${opt("kẻ|vẽ|dựng|đi")}$`;
+const LEAD = `${opt("đường~thẳng")}${opt("vẽ|đi")}$`;
 const CUT_LEAD = phrase`(?<=cắt )${LEAD}`;
 const CUT_END = phrase` tại `;
 const MEETING_LEAD = phrase`(?<=giao~điểm (?:[^.;,]{0,70} )?(?:của|và|với) )${LEAD}`;
 
 type Put = (name: string, ...steps: readonly Intent2d[]) => string;
 
-/** "AC cắt đường thẳng kẻ từ B song song với DE tại F" as "AC cắt parB tại F" */
+/** "AC cắt đường thẳng vẽ từ B song song với DE tại F" as "AC cắt parB tại F" */
 function nameCutLines(clause: string, problem: string, put: Put): string {
   let text = clause;
   for (const line of findThroughLines(clause).reverse()) {

@@ -1,7 +1,7 @@
 /**
  * Circles that a diameter gives: "đường tròn (O) đường kính AB", "AB là đường kính của (O)".
  *
- * A diameter that is drawn into a circle ("Kẻ đường kính AD của (O)"), or that begins in a point of it, gives no circle.
+ * A diameter that is drawn into a circle ("Vẽ đường kính AD của (O)"), or that begins in a point of it, gives no circle.
  */
 
 import { perProblem } from "../text/clause";
@@ -26,7 +26,7 @@ import { CIRCLE_WORD, DIAMETER_WORD, IN_ORDER, SEGMENT_WORD } from "./words";
 
 const DIAMETER = `${DIAMETER_WORD} ${opt("cố định|là")}${PAIR("ends")}${CAPITALS_END}` as const;
 /** Nothing is drawn and nothing else is named between a circle and its diameter. */
-const NEAR = "(?:(?!(?:kẻ|vẽ|dựng|khác|phải|tiếp) |quay quanh)[^.;A-Z]){0,40}?";
+const NEAR = "(?:(?!(?:vẽ|khác|phải|tiếp) |quay quanh)[^.;A-Z]){0,40}?";
 /** "đường kính CD thay đổi", "CD là một đường kính khác": the circle is there without it. */
 const STAYS = "(?! (?:quay quanh|thay đổi|di~động|bất~k|khác(?! [A-Z])))";
 
@@ -99,7 +99,7 @@ const readOfLast = (problem: string): Told[] =>
 
 const SOME_CIRCLE = phrase`${CIRCLE_WORD}|\(~[A-Z]~[;)]`;
 const SOME_O = phrase`${named("other", "[A-Z]?")}O${named("other", "[A-Z]?")}${NAME_END}`;
-/** "Cho nửa đường tròn đường kính AB … Kẻ OC": an O that is used without being introduced is the centre. */
+/** "Cho nửa đường tròn đường kính AB … Vẽ OC": an O that is used without being introduced is the centre. */
 const isCentreUnsaid = (problem: string): boolean =>
   !!first(SOME_O, problem)?.other && !/giác|[Hh]ình (?!chiếu)/u.test(problem.split("kính")[0] ?? "");
 

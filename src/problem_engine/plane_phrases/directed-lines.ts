@@ -1,5 +1,5 @@
 /**
- * Lines through a point that are parallel or perpendicular to another line: "qua A kẻ đường thẳng song song với BC",
+ * Lines through a point that are parallel or perpendicular to another line: "qua A vẽ đường thẳng song song với BC",
  * "đường thẳng vuông góc với AB tại H".
  *
  * The first such line through A is called "parA" or "prpA" in the whole problem, a later one with another direction
@@ -43,23 +43,23 @@ const SOME_TARGET = phrase`${WORD_START}${TARGET_NAME}`;
 const TARGET = `${LINE_KIND}${TARGET_NAME}`;
 const TARGETS =
   `~${named("to", opt("với"))}${opt("các|hai")}${opt("đường~thẳng")}${named("targets", listOf(TARGET, 1))}` as const;
-/** "qua A kẻ đường thẳng song song với BC", "Từ B, C kẻ các đường thẳng lần lượt vuông góc với AC, AB" */
+/** "qua A vẽ đường thẳng song song với BC", "Từ B, C vẽ các đường thẳng lần lượt vuông góc với AC, AB" */
 const THROUGH = phrase`(?<!không ${opt("đi")})(?:${cap("qua")}|${cap("từ")}) ${POINT_WORD}${POINTS}${named("way", "(?:(?!qua |từ |và (?:đường|tia))[^.;]){0,40}?")}${RELATION}${TARGETS}`;
 /** "đường thẳng vuông góc với AB tại H", "Các đường thẳng vuông góc với AB, AC lần lượt tại B, C" */
 const AT = phrase`${cap("đường")}(?:~thẳng)? ${opt(IN_ORDER)}${RELATION}${TARGETS} ${opt(IN_ORDER)}tại ${POINT_WORD}${POINTS}`;
-/** "Các đường thẳng vuông góc kẻ từ A và E với CD" */
-const DRAWN_FROM = phrase`(?<![Cc]hân (?:của )?(?:các |hai )?)${cap("đường")}(?:~thẳng)? ${RELATION} (?:kẻ|vẽ|hạ) (?:từ|qua) ${POINT_WORD}${POINTS} ${named("to", "(?:với|đến|xuống) ")}${opt("đường~thẳng")}${named("targets", TARGET)}`;
-const DRAWS = "(?:kẻ|vẽ|dựng|hạ)";
-/** "đường thẳng song song với BC và đi qua G", "đường thẳng vuông góc với MN kẻ từ A" */
-const DIRECTION_FIRST = phrase`${cap("đường")}(?:~thẳng)? ${opt(IN_ORDER)}${RELATION}${TARGETS}~(?:,|và)?~(?:${opt("đi|kẻ|vẽ|dựng")}qua|${DRAWS} từ) ${POINT_WORD}${POINTS}(?! ${DRAWS})`;
+/** "Các đường thẳng vuông góc vẽ từ A và E với CD" */
+const DRAWN_FROM = phrase`(?<![Cc]hân (?:của )?(?:các |hai )?)${cap("đường")}(?:~thẳng)? ${RELATION} vẽ (?:từ|qua) ${POINT_WORD}${POINTS} ${named("to", "(?:với|đến|xuống) ")}${opt("đường~thẳng")}${named("targets", TARGET)}`;
+const DRAWS = "vẽ";
+/** "đường thẳng song song với BC và đi qua G", "đường thẳng vuông góc với MN vẽ từ A" */
+const DIRECTION_FIRST = phrase`${cap("đường")}(?:~thẳng)? ${opt(IN_ORDER)}${RELATION}${TARGETS}~(?:,|và)?~(?:${opt("đi|vẽ")}qua|${DRAWS} từ) ${POINT_WORD}${POINTS}(?! ${DRAWS})`;
 /** "đường thẳng vuông góc với AB tại B và vuông góc với AC tại C" */
 const AND_AT = phrase`~(?:,|và)~${RELATION}${TARGETS} tại ${POINT_WORD}${POINTS}`;
 /** "… và đường thẳng song song với DF cắt DE tại Q": through the same point as the line before */
-const ANOTHER = phrase`(?:,|;|và)~${opt("kẻ|vẽ|dựng")}${opt("một")}đường(?:~thẳng)? ${RELATION}${TARGETS}(?=~(?:,|và)?~cắt )`;
+const ANOTHER = phrase`(?:,|;|và)~${opt("vẽ")}${opt("một")}đường(?:~thẳng)? ${RELATION}${TARGETS}(?=~(?:,|và)?~cắt )`;
 
 /** "H thuộc tia Ot" */
 const LIES_ON = phrase`(?:thuộc|trên) ${opt("tia|đường~thẳng")}[A-Za-z]{1,2}${NAME_END}`;
-/** "kẻ đường thẳng d", "kẻ tia Ax": lines with names of their own. A tangent doesn't go through its point freely. */
+/** "vẽ đường thẳng d", "vẽ tia Ax": lines with names of their own. A tangent doesn't go through its point freely. */
 const NAMED_OR_OTHER = phrase`(?:đường~thẳng|tia|cát~tuyến) (?:[a-z]{1,2}\d?['′]?|[A-Z][a-z]\d?) |tiếp~tuyến| [A-Z][a-z] `;
 const LETTERS = "(?<!\\p{L})[a-z]{1,2}\\d?['′]?";
 /** "đường thẳng d ", "Gọi d là đường thẳng đi ", "tam giác ABC, d " */
@@ -67,7 +67,7 @@ const NAMED_BEFORE = phrase`(?:(?:${cap("đường")}~thẳng |(?:^|[.,;])~)${LE
 const SOME_SEGMENT = phrase`${PAIR("segment")}${NAME_END}`;
 /** Several lines are drawn, not one to a list of lines. */
 const EACH = phrase`${IN_ORDER}|(?:${cap("các")}|${cap("hai")}) đường`;
-const SEVERAL_BEFORE = phrase`(?:${cap("các")}|${cap("hai")}) đường ${opt("thẳng")}${opt("đi|kẻ|vẽ")}$`;
+const SEVERAL_BEFORE = phrase`(?:${cap("các")}|${cap("hai")}) đường ${opt("thẳng")}${opt("đi|vẽ")}$`;
 
 interface Told {
   readonly text: string;
@@ -104,7 +104,7 @@ function linesOf(found: Told, told: ThroughLine["told"], areSeveral = false): Th
     at: found.at,
     end,
   }));
-  // Without "với" the pair is the perpendicular itself: "từ A kẻ đường vuông góc AH".
+  // Without "với" the pair is the perpendicular itself: "từ A vẽ đường vuông góc AH".
   return lines.every(
     ({ through, to }) => !pointsInName(to).includes(through) || (!isParallel && found.to !== ""),
   )
@@ -115,7 +115,7 @@ function linesOf(found: Told, told: ThroughLine["told"], areSeveral = false): Th
 export function findThroughLines(text: string): ThroughLine[] {
   const isUnnamed = ({ at }: { at: number }): boolean => !NAMED_BEFORE.test(before(text, at, 30));
   const through = all(THROUGH, text).filter((found) => {
-    // "kẻ AH", "kẻ ME": segments end in points of their own.
+    // "vẽ AH", "vẽ ME": segments end in points of their own.
     const isSegment = all(SOME_SEGMENT, found.way).some(({ segment }) =>
       found.points.includes(segment.charAt(0)),
     );

@@ -34,7 +34,7 @@ const HOLDS =
 const IN_HALF_PLANE = `nửa mặt~phẳng (?:${BORDER}~,?~${HOLDS}|${HOLDS}~,?~${BORDER})` as const;
 const HALF_PLANE = phrase`${IN_HALF_PLANE}`;
 /** "Trên nửa mặt phẳng bờ AB không chứa C lấy điểm D" */
-const TAKEN = phrase`${IN_HALF_PLANE}~,?~(?:lấy|vẽ|dựng|xác~định) ${opt("một")}${opt("điểm")}${CAPITAL("p")}${NAME_END}`;
+const TAKEN = phrase`${IN_HALF_PLANE}~,?~(?:lấy|vẽ|xác~định) ${opt("một")}${opt("điểm")}${CAPITAL("p")}${NAME_END}`;
 const WAY = `(?:(?:nằm|ở|về) ){0,2}${named("way", "khác|hai|cùng")} phía` as const;
 /** A centre can have a prime: "O và O' nằm cùng phía đối với AB". */
 const PLACE = <Name extends string>(name: Name) => named(name, "[A-Z]['′]?");
@@ -182,7 +182,7 @@ export function placeBeside(
 const BOTH_HALVES = phrase`(?:hai|2) nửa mặt~phẳng (?:đối nhau|khác nhau) ${BORDER}|(?:hai|khác) phía ${opt("đối với|của")}${LINE_NOUN}${PAIR("border")}${NAME_END}`;
 /** "… vẽ hai tia Ax và By song song với nhau" */
 const PARALLEL_RAYS = phrase`${named("one", "[A-Z][xyzt]")}~(?:(?:,|và)~${opt("tia")}${named("two", "[A-Z][xyzt]")}~(?:song~song|//)|(?://|song~song với)~${opt("tia")}${named("two", "[A-Z][xyzt]")})`;
-/** "Kẻ các tia Ax, By song song với nhau" */
+/** "Vẽ các tia Ax, By song song với nhau" */
 const RAYS_SIDE_BY_SIDE = phrase`(?:các|hai) tia ${named("one", "[A-Z][xyzt]")}~(?:,|và)~${opt("tia")}${named("two", "[A-Z][xyzt]")} song~song(?: với nhau)?~(?:$|[,.;(])`;
 /** How a slanting ray leaves the border, in parts of it. */
 const SLANT = 0.4;

@@ -54,7 +54,7 @@ const LETTER_LINES = [
   phrase`(?:^~|[.,;]~|(?:và|${cap("cho")}) )${BARE_LINE}`,
   // "M không thuộc d", "a cắt b"
   phrase`(?<!\p{L})(?:[A-Z]['′]? (?:không )?(?:thuộc|nằm (?:trên|ngoài))|${LETTERS} cắt) ${named("name", LETTERS)}${NAME_END}`,
-  phrase`(?:^~|[.,;]~|(?:và|với|${cap("gọi")}|${cap("vẽ")}|${cap("kẻ")}|${cap("dựng")}|${cap("cho")}) )${named("name", LETTERS)} là (?:${INTRODUCING}|${opt("đường")}trung~trực)`,
+  phrase`(?:^~|[.,;]~|(?:và|với|${cap("gọi")}|${cap("vẽ")}|${cap("cho")}) )${named("name", LETTERS)} là (?:${INTRODUCING}|${opt("đường")}trung~trực)`,
 ];
 /** "hai đường thẳng a và b", "Gọi d1, d2 lần lượt là các tiếp tuyến …", "Cho a // b" */
 const TWO_LETTER_LINES = phrase`(?:${cap("các")}|${cap("hai")}) (?:đường~thẳng|tiếp~tuyến) ${TWO_LINES}|(?<!\p{L})${TWO_LINES} ${opt(IN_ORDER)}là ${opt("các|hai|2")}tiếp~tuyến|(?<!\p{L})${named("name", LETTERS)}~(?://|∥|⊥)~${named("other", LETTERS)}${NAME_END}`;
@@ -75,8 +75,8 @@ const DEFINED = about(
 /** Whether the problem fixes a line that has a name of its own. */
 export const isDefinedLine = (name: string, problem: string): boolean => DEFINED(name).test(problem);
 
-/** "Kẻ hai tia Ax, By cùng …", then the direction: "vuông góc với AB" */
-export const DIRECTED_RAYS = phrase`(?:(?:${["kẻ", "vẽ", "dựng", "gọi"].map(cap).join("|")}) ${opt("hai|các|2")}${opt("tia|đường~thẳng")}|(?=[A-Zt])(?<=(?:,|và)~)${opt("tia")}|(?:các|hai|${cap("trên")}) tia |^~Tia )${named("names", listOf(`(?:tia )?[A-Z][a-z]\\d?${NAME_END}`, 1))} ${opt("là (?:hai|các) (?:tia|đường~thẳng)")}${opt(`cùng|${IN_ORDER}`)}(?=song~song|//|∥|vuông~góc|⊥)`;
+/** "Vẽ hai tia Ax, By cùng …", then the direction: "vuông góc với AB" */
+export const DIRECTED_RAYS = phrase`(?:(?:${["vẽ", "gọi"].map(cap).join("|")}) ${opt("hai|các|2")}${opt("tia|đường~thẳng")}|(?=[A-Zt])(?<=(?:,|và)~)${opt("tia")}|(?:các|hai|${cap("trên")}) tia |^~Tia )${named("names", listOf(`(?:tia )?[A-Z][a-z]\\d?${NAME_END}`, 1))} ${opt("là (?:hai|các) (?:tia|đường~thẳng)")}${opt(`cùng|${IN_ORDER}`)}(?=song~song|//|∥|vuông~góc|⊥)`;
 export const collectDirectedRays = (text: string): string[] =>
   all(DIRECTED_RAYS, text).flatMap(({ names }) => names.match(/[A-Z][a-z]\d?/g) ?? []);
 
@@ -105,10 +105,10 @@ export const pointsInName = (line: string): string[] => {
 };
 
 const POINT = `${POINT_WORD}${PRIMED("P")}${NAME_END}` as const;
-/** "đường thẳng d đi qua A", "Qua A kẻ đường thẳng d" */
+/** "đường thẳng d đi qua A", "Qua A vẽ đường thẳng d" */
 const THROUGH = about(
   (name: string) =>
-    phrase`(?<!\p{L})${name} ${opt(CHANGING)}(?:đi )?qua ${POINT}|${cap("qua")} ${POINT}~,?~(?:kẻ|vẽ|dựng) ${opt("một")}(?:đường~thẳng|cát~tuyến) ${name}${NAME_END}`,
+    phrase`(?<!\p{L})${name} ${opt(CHANGING)}(?:đi )?qua ${POINT}|${cap("qua")} ${POINT}~,?~vẽ ${opt("một")}(?:đường~thẳng|cát~tuyến) ${name}${NAME_END}`,
 );
 /** The points through which a line goes by its name or by what the problem tells of it. */
 export const pointsKnownOn = (line: string, problem: string): string[] => [
@@ -116,10 +116,10 @@ export const pointsKnownOn = (line: string, problem: string): string[] => [
   ...(/^[a-z]/.test(line) ? all(THROUGH(line), problem).map(({ P }) => normalizePrimeMarks(P)) : []),
 ];
 
-/** "Qua A kẻ …" */
-const DRAWS_THROUGH = phrase`(?:${cap("qua")}|${cap("từ")}) ${POINT}~,?~(?:kẻ|vẽ|dựng) `;
+/** "Qua A vẽ …" */
+const DRAWS_THROUGH = phrase`(?:${cap("qua")}|${cap("từ")}) ${POINT}~,?~vẽ `;
 /** "… cắt BC tại F, vẽ đường thẳng" */
-const DRAWS_ANOTHER = phrase`(?:,|và)~${opt("kẻ|vẽ|dựng")}${opt("một")}$`;
+const DRAWS_ANOTHER = phrase`(?:,|và)~${opt("vẽ")}${opt("một")}$`;
 
 /** The point through which a clause draws its line at `at`: the second line of a sentence goes where the first one does. */
 export function pointDrawnThrough(text: string, at: number): string | undefined {

@@ -107,7 +107,7 @@ type Pairing = Met & Omit<CircleCut, "circle">;
 /** Who meets whom: one several others, several one other, or each its own. */
 function pairUp(subjects: readonly string[], { met, points, remark }: Group): Pairing[] {
   const [only, another] = met;
-  // "Kẻ các tiếp tuyến Ax, By và tiếp tuyến tại M cắt Ax, By": no line cuts itself.
+  // "Vẽ các tiếp tuyến Ax, By và tiếp tuyến tại M cắt Ax, By": no line cuts itself.
   const others = subjects.filter((subject) => !met.some(({ figure }) => figure === subject));
   if (others.length > 0 && others.length < subjects.length) return pairUp(others, { met, points, remark });
   // "cắt (O) tại M, N": two points belong to one circle.

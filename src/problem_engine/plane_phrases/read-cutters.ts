@@ -31,8 +31,8 @@ const GOES_THROUGH = phrase`qua [^,]*$`;
 /** "… trung điểm của AD, BC, đường thẳng MN cắt …": where a line has a noun of its own, the cutters begin with it. */
 const OWN_NOUN = phrase`^~(?:đường~thẳng|tia|đoạn)`;
 
-/** "kẻ tiếp tuyến MA và đường thẳng MO cắt (O)": only the line does. */
-const DRAWN = phrase`(?:kẻ|vẽ|dựng) ${COUNT}${opt("một")}(?:tiếp~tuyến|đường~cao|đường~kính|dây)(?: cung)? [A-Z]{2}~(?:,|và)~(?:đường~thẳng|tia|đoạn)(?: thẳng)? [A-Z]{1,2}[a-z]?$`;
+/** "vẽ tiếp tuyến MA và đường thẳng MO cắt (O)": only the line does. */
+const DRAWN = phrase`vẽ ${COUNT}${opt("một")}(?:tiếp~tuyến|đường~cao|đường~kính|dây)(?: cung)? [A-Z]{2}~(?:,|và)~(?:đường~thẳng|tia|đoạn)(?: thẳng)? [A-Z]{1,2}[a-z]?$`;
 
 const DEFINED = phrase`${NAME_START}${named("names", listOf(`[A-Z]${NAME_END}`, 2))} ${opt(IN_ORDER)}là [^,]*$`;
 
@@ -51,7 +51,7 @@ function listOwn(list: string, earlier: string): string {
     .join(",");
 }
 
-/** "kẻ tiếp tuyến BI với (A) cắt AC tại D": the tangent cuts, not its circle, unless another line follows. */
+/** "vẽ tiếp tuyến BI với (A) cắt AC tại D": the tangent cuts, not its circle, unless another line follows. */
 const TANGENTS = phrase`^${cap("tiếp")}~tuyến ${named("tangents", "[^()]{2,60}?")}~(?:với|tới|đến)~[^()]{0,20}\([^()]{1,16}\)(?:~(?:,|và)~${named("others", ".{1,80}")})?$`;
 function subjectsOf(list: string): string {
   const told = first(TANGENTS, list);
@@ -72,7 +72,7 @@ export const findCutters = (text: string, problem: string): Cutter[] =>
     if (!found) return [];
     const earlier = lead.slice(0, found.at);
     const figures = readFigures(subjectsOf(found.figures), problem);
-    // "kẻ dây DE vuông góc với AB, DB cắt …": one line has one direction, so the second name is that of another.
+    // "vẽ dây DE vuông góc với AB, DB cắt …": one line has one direction, so the second name is that of another.
     const isNext = found.figures.includes(",") && HAS_DIRECTION.test(earlier) && !SEVERAL.test(earlier);
     const isOther = OTHER_LINE.test(earlier) && !isNext && !DIAGONALS.test(found.text);
     // "vẽ tia Ax vuông góc với AB, Ax cắt …": the line names itself again.

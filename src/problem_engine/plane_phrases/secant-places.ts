@@ -14,7 +14,7 @@ const ACROSS = [2.2, 1.6, 2.7];
 /** Both ends of a line that goes through no known point. */
 const ENDS = [0.35, 2.85];
 
-/** "Kẻ hai tiếp tuyến MA, MB": A lies where angles grow, B on the other side of MO. */
+/** "Vẽ hai tiếp tuyến MA, MB": A lies where angles grow, B on the other side of MO. */
 const TANGENTS = phrase`tiếp~tuyến [A-Z]${CAPITAL("T")}~(?:,|và)~[A-Z]${CAPITAL("U")}${CAPITALS_END}`;
 const RAYS = `nằm giữa ${opt("hai")}${opt("tia")}`;
 const pairWith = (T: string): string => `(?:${T} và [A-Z]|[A-Z] và ${T})${CAPITALS_END} (?:nằm )?(?:ở )?`;
@@ -29,7 +29,7 @@ const OTHER_SIDE = about(
     phrase`${CAPITALS_START}(?:${pairWith(T)}(?:khác|hai) phía|[A-Z]O ${RAYS}(?:[A-Z]${T}~(?:,|và)~[A-Z]{2}|[A-Z]{2}~(?:,|và)~[A-Z]${T})${CAPITALS_END})`,
 );
 
-/** "kẻ hai cát tuyến MAB và MCD, tâm O nằm trong góc BMD" */
+/** "vẽ hai cát tuyến MAB và MCD, tâm O nằm trong góc BMD" */
 const CENTRE_BETWEEN = phrase`(?:tâm|tâm O|${CAPITALS_START}O) (?:(?:nằm|ở) )*(?:bên )?trong góc [A-Z]{3}`;
 
 /** The side on which the statement wants its secants, 1 for that of the first tangent. */

@@ -53,7 +53,7 @@ const POINT = "[A-Z]['′’]?(?![\\p{L}\\d'′’])";
 
 /** "lấy D, E là trung điểm của AD": E begins something else. */
 const TAKEN = `(?:điểm )?${POINT}(?!(?: (?:${ANY}|cố định|di~động|di~chuyển|chuyển~động|chạy|thay đổi)){1,2} (?:trên|thuộc)${WORD_END}| (?:là|(?:thuộc|trên)(?! nửa mặt)|nằm(?! (?:ngoài|giữa|(?:ở |về )?(?:khác|hai|cùng) phía)))${WORD_END}|~∈)`;
-const TAKE = `(?:(?:lấy|chọn|đặt|vẽ|kẻ|cho|có) (?:(?:${COUNT}|${IN_ORDER}) ){0,2}|(?:một )?(?=điểm (?![A-Z] nằm )))`;
+const TAKE = `(?:(?:lấy|đặt|vẽ|cho|có) (?:(?:${COUNT}|${IN_ORDER}) ){0,2}|(?:một )?(?=điểm (?![A-Z] nằm )))`;
 const UP_TO_VERB = "(?:(?!trên|sao~cho|tia đối|kéo dài|điểm [A-Z] nằm)[^.;]){0,40}?(?<!\\p{L})";
 /** "Trên … lấy các điểm M, N", whatever `host` reads in between. */
 export const hostFirst = <Host extends string>(host: Host) =>
@@ -66,7 +66,7 @@ const SOME_LENGTH = phrase`(?:^|(?:,|và)~)${opt("đoạn(?: thẳng)?")}${CAPIT
 /** "… và cạnh AC lấy điểm N", "…, CA lấy E" */
 const AND_ON_HOST = phrase`~(?:,|và)~(?:${named("word", "(?:cạnh|đáy|đoạn|tia)(?: thẳng)? ")}${named("hosts", HOST)} ${opt("lấy")}|${named("hosts", HOST)} lấy )${opt("một")}${named("names", TAKEN)}`;
 
-const VERB = ["lấy", "gọi", "chọn", "dựng", "xác~định", "cho", "qua", "từ", "với", "có"].map(cap).join("|");
+const VERB = ["lấy", "gọi", "chọn", "vẽ", "xác~định", "cho", "qua", "từ", "với", "có"].map(cap).join("|");
 const COUNT_FIRST = `[Cc]ác|[Nn]hững|[Hh]ai|[Bb]a|${COUNT}`;
 const KIND = `(?:,? (?:${ANY}|phân biệt|khác nhau|cố định|di~động|thay đổi)){0,2}`;
 const LEAD = either(
@@ -81,7 +81,7 @@ export const pointsFirst = <Host extends string>(host: Host) =>
 /** "Lấy các điểm D, E lần lượt thuộc các cạnh AB, AC" */
 const POINTS_FIRST = pointsFirst(HOSTS);
 /** "hình chiếu của B, C trên d" puts neither B nor C on d. */
-export const ANOTHER_MATTER = phrase`(?:của|từ|hạ) ${opt("các|hai")}${opt("điểm|đỉnh")}$`;
+export const ANOTHER_MATTER = phrase`(?:của|từ|vẽ) ${opt("các|hai")}${opt("điểm|đỉnh")}$`;
 /** "(E, F thuộc AB)": nothing stands before that E could belong to. */
 const OPENS = phrase`(?:^|[.,;(])~$`;
 const SAYS_TOGETHER = phrase`${TOGETHER}|(?:hai|ba|các|những) điểm`;

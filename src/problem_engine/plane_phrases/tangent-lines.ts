@@ -54,24 +54,24 @@ const AND_OTHER = `(?:(?<=chung [^.;]{0,50})~và ${theCircle("other")})?` as con
 const AT_POINTS = phrase`(?<!là )${TANGENT}(?: chung(?: trong)?| thứ (?:hai|ba|2|3)| khác)?(?: tiếp~xúc)?${OF}${AND_OTHER} (?:tại|(?:đi )?qua) ${opt("(?:các |hai |một )?điểm")}${POINTS}(?: (?:${ANY}|thay đổi|di~động))?(?: (?:thuộc|trên|của) (?:${theCircle("O")}|nửa đường~tròn(?!~\()|(?=cung )${ARC_WORDS}))?${OF}${AND_OTHER}`;
 
 /** "Qua A và B vẽ hai tiếp tuyến của (O)", "hai tiếp tuyến vẽ từ A và B", where both are points of the circle */
-const THROUGH_EACH = phrase`(?:${cap("qua")}|${cap("từ")}|${cap("tại")}) ${opt("(?:các |hai )?điểm")}${named("points", listOf(POINT, 2))} ${opt(IN_ORDER)}${opt("ta")}(?:kẻ|vẽ|dựng) ${opt(IN_ORDER)}(?:các|hai|2) tiếp~tuyến${OF}(?! (?:[a-z]{1,2}|[A-Z][A-Za-z])(?!\p{L}))|${TANGENT}${OF} (?:kẻ|vẽ|dựng) từ ${opt("(?:các |hai )?điểm")}${named("points", listOf(POINT, 2))}${OF}`;
+const THROUGH_EACH = phrase`(?:${cap("qua")}|${cap("từ")}|${cap("tại")}) ${opt("(?:các |hai )?điểm")}${named("points", listOf(POINT, 2))} ${opt(IN_ORDER)}${opt("ta")}vẽ ${opt(IN_ORDER)}(?:các|hai|2) tiếp~tuyến${OF}(?! (?:[a-z]{1,2}|[A-Z][A-Za-z])(?!\p{L}))|${TANGENT}${OF} vẽ từ ${opt("(?:các |hai )?điểm")}${named("points", listOf(POINT, 2))}${OF}`;
 /** "hai tiếp tuyến tại A và B, chúng cắt nhau tại M" */
 const THEY = phrase`~,?~chúng(?= cắt nhau)`;
 /** "cắt hai tiếp tuyến trên lần lượt tại C và D" */
-const THOSE_TWO = phrase`(?:hai|2|các) tiếp~tuyến ${opt("nói|vừa")}(?:trên|đó|này|ấy|kẻ|vẽ)(?!\p{L})(?! từ )`;
+const THOSE_TWO = phrase`(?:hai|2|các) tiếp~tuyến ${opt("nói|vừa")}(?:trên|đó|này|ấy|vẽ)(?!\p{L})(?! từ )`;
 
-/** "Qua điểm M thuộc (O) kẻ tiếp tuyến thứ ba cắt …", "Từ A kẻ tiếp tuyến với (O) cắt …" */
-const THROUGH = phrase`(?:${cap("qua")}|${cap("từ")}|Tại) ${opt("một")}${opt("điểm")}${PRIMED("A")}${NAME_END}[^.;]{0,70}?~(?:kẻ|vẽ|dựng) ${opt("thêm")}${opt("một")}tiếp~tuyến(?: thứ (?:nhất|ba|3|hai|2)| khác)?${OF}(?! (?:[a-z]{1,2}|[A-Z][A-Za-z])(?!\p{L}))(?:~,~tiếp~tuyến (?:này|đó)(?= cắt ))?`;
+/** "Qua điểm M thuộc (O) vẽ tiếp tuyến thứ ba cắt …", "Từ A vẽ tiếp tuyến với (O) cắt …" */
+const THROUGH = phrase`(?:${cap("qua")}|${cap("từ")}|Tại) ${opt("một")}${opt("điểm")}${PRIMED("A")}${NAME_END}[^.;]{0,70}?~vẽ ${opt("thêm")}${opt("một")}tiếp~tuyến(?: thứ (?:nhất|ba|3|hai|2)| khác)?${OF}(?! (?:[a-z]{1,2}|[A-Z][A-Za-z])(?!\p{L}))(?:~,~tiếp~tuyến (?:này|đó)(?= cắt ))?`;
 const CUTS = phrase`~,?~(?:tiếp~tuyến (?:này|đó) )?${opt(IN_ORDER)}cắt `;
 
 /** "Một tiếp tuyến của (I) cắt AB, AC lần lượt tại M và N" */
 const ANY_TANGENT = phrase`Một tiếp~tuyến (?:của|với) ${theCircle("O")}(?= ${opt(IN_ORDER)}cắt )`;
 const ANY_TOUCH = 1.5;
 
-const FROM = `${TANGENT} (?:kẻ|vẽ|dựng) từ ${opt("điểm")}${PRIMED("A")}${NAME_END}` as const;
-/** "Tiếp tuyến kẻ từ M cắt …" */
+const FROM = `${TANGENT} vẽ từ ${opt("điểm")}${PRIMED("A")}${NAME_END}` as const;
+/** "Tiếp tuyến vẽ từ M cắt …" */
 const FROM_POINT = phrase`${FROM}${OF}(?= (?:cắt|lấy) )|(?<=cắt )${FROM}${OF}(?= ${opt(IN_ORDER)}tại )`;
-/** "T là tiếp điểm của tiếp tuyến kẻ từ M" */
+/** "T là tiếp điểm của tiếp tuyến vẽ từ M" */
 const TOUCH = phrase`(?<![A-Z])${named("T", "[A-Z]")}${NAME_END} là tiếp~điểm ${opt("của")}${FROM}`;
 
 type Told = Found<"points" | "O">;

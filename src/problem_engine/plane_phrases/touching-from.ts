@@ -22,7 +22,7 @@ const ON_TANGENT = about(
   (A: string) =>
     phrase`${AT_K}[^.;]{0,40}?(?:(?:tại|ở|lấy) ${opt("một")}${opt("điểm")})${A}${NAME_END}|${CAPITALS_START}${A} (?:thuộc|nằm trên|trên) ${AT_K}`,
 );
-/** "Từ A trên (O) kẻ tiếp tuyến d", "tiếp tuyến d của (O) tại A", "d là tiếp tuyến tại A" */
+/** "Từ A trên (O) vẽ tiếp tuyến d", "tiếp tuyến d của (O) tại A", "d là tiếp tuyến tại A" */
 const NAMED_AT = about(
   (line: string) =>
     phrase`(?:${cap("từ")}|${cap("qua")}|${cap("tại")}) ${opt("một")}${opt("điểm")}${CAPITAL("K")}${NAME_END}[^.;]{0,40}?tiếp~tuyến ${line}${WORD_END}|(?:tiếp~tuyến ${line}|${line} là tiếp~tuyến)${WORD_END}[^.;]{0,30}? tại ${opt("điểm")}${CAPITAL("K")}${NAME_END}`,

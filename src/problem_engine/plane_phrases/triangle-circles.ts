@@ -42,7 +42,7 @@ const TRIANGLE_CIRCLES: readonly Phrase<"kind" | "within" | "name" | "O">[] = [
 ];
 
 /** "Xác định tâm O của đường tròn ngoại tiếp tứ giác ABCD", "Vẽ đường tròn ngoại tiếp tứ giác ABCD": three of its corners fix the circle. */
-const CIRCLE_OF_QUAD = phrase`(?:${cap("xác")}~định tâm ${named("O", "[A-Z]['′]?")}|${cap("gọi")} ${named("O", "[A-Z]['′]?")} là tâm|${cap("vẽ")}|${cap("dựng")}) (?:của )?${CIRCLE_WORD} ngoại~tiếp tứ giác (?:nội~tiếp )?${QUADRUPLE("corners")}${CAPITALS_END}`;
+const CIRCLE_OF_QUAD = phrase`(?:${cap("xác")}~định tâm ${named("O", "[A-Z]['′]?")}|${cap("gọi")} ${named("O", "[A-Z]['′]?")} là tâm|${cap("vẽ")}) (?:của )?${CIRCLE_WORD} ngoại~tiếp tứ giác (?:nội~tiếp )?${QUADRUPLE("corners")}${CAPITALS_END}`;
 
 /** "tam giác ABC ngoại tiếp (I) và nội tiếp đường tròn (O)" */
 const AND_OTHER = phrase`~(?:,|và)~${named("kind", "nội|ngoại")}~tiếp (?:trong )?(?:${CIRCLE_WORD} ${NAMED}|${BRACKET})`;

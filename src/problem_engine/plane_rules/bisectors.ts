@@ -26,7 +26,7 @@ const FORMS = [
   // "phân giác của góc ABC", "phân giác góc B và góc C"
   phrase`${cap("phân")}~giác ${opt("trong")}${opt("của|cho")}${opt("các|hai")}${ANGLES}`,
   // "Vẽ phân giác BAC"
-  phrase`(?:${cap("vẽ")}|${cap("kẻ")}) ${opt("tia|đường")}phân~giác ${named("angles", `[A-Z]{3}${CAPITALS_END}`)}`,
+  phrase`(?:${cap("vẽ")}) ${opt("tia|đường")}phân~giác ${named("angles", `[A-Z]{3}${CAPITALS_END}`)}`,
 ];
 const SOME_ANGLE = /[A-Z]{3}|[A-Z]/g;
 /** "chân đường phân giác của góc A" speaks of a point. */
@@ -79,8 +79,8 @@ export const angleBisectorAngle: PlaneRule = {
 
 /** "của góc A, E là chân …": E begins something else. */
 const VERTEX = `[A-Z]${CAPITALS_END}(?! là)`;
-/** "D là chân đường phân giác ngoài kẻ từ A xuống BC", "D là chân đường phân giác của góc BAC" */
-const FOOT = phrase`${CAPITALS_START}${named("feet", listOf(PRIMED(), 1))} ${opt(IN_ORDER)}là ${opt("các")}chân ${opt("của")}${opt("các")}${opt("đường|tia")}phân~giác ${named("kind", opt("(?:trong|ngoài)(?:~(?:,|và)~(?:phân~giác )?(?:trong|ngoài))?"))}${opt("hạ|kẻ|vẽ|dựng")}(?:từ |của góc |góc |tại |của |(?=đỉnh ))${opt("các")}${opt("đỉnh|góc")}(?:${TRIPLE("angle")}${NAME_END}|${named("vertices", listOf(VERTEX, 1))}(?: (?:đến|tới|xuống|trên|ra) ${LINE_NOUN}${PAIR("side")}${CAPITALS_END})?)`;
+/** "D là chân đường phân giác ngoài vẽ từ A xuống BC", "D là chân đường phân giác của góc BAC" */
+const FOOT = phrase`${CAPITALS_START}${named("feet", listOf(PRIMED(), 1))} ${opt(IN_ORDER)}là ${opt("các")}chân ${opt("của")}${opt("các")}${opt("đường|tia")}phân~giác ${named("kind", opt("(?:trong|ngoài)(?:~(?:,|và)~(?:phân~giác )?(?:trong|ngoài))?"))}${opt("vẽ")}(?:từ |của góc |góc |tại |của |(?=đỉnh ))${opt("các")}${opt("đỉnh|góc")}(?:${TRIPLE("angle")}${NAME_END}|${named("vertices", listOf(VERTEX, 1))}(?: (?:đến|tới|xuống|trên|ra) ${LINE_NOUN}${PAIR("side")}${CAPITALS_END})?)`;
 
 export const angleBisectorFoot: PlaneRule = {
   id: "angleBisectorFoot",

@@ -82,7 +82,7 @@ describe("bisectors", () => {
     [`${ABC} Gọi D là chân đường phân giác của góc A`, "D angleBisectorFoot from=A onLine=BC"],
     [`${ABC} Gọi D là chân đường phân giác ngoài từ đỉnh A`, "D externalAngleBisectorFoot from=A onLine=BC"],
     [
-      `${ABC} Gọi D, E lần lượt là chân các đường phân giác kẻ từ B, C`,
+      `${ABC} Gọi D, E lần lượt là chân các đường phân giác vẽ từ B, C`,
       "D angleBisectorFoot from=B onLine=AC; E angleBisectorFoot from=C onLine=AB",
     ],
     [

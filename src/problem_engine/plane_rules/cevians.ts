@@ -95,8 +95,8 @@ interface Told {
   readonly start?: number;
 }
 
-/** "trung tuyến kẻ từ B cắt AC tại M" */
-const FROM_CORNER = phrase`${named("kind", KIND)} ${opt("kẻ|hạ|vẽ|xuất phát")}từ ${opt("đỉnh")}${CAPITAL("apex")} cắt ${SEGMENT_WORD}${PAIR("side")} tại ${POINT("foot")}${WORD_END}`;
+/** "trung tuyến vẽ từ B cắt AC tại M" */
+const FROM_CORNER = phrase`${named("kind", KIND)} ${opt("vẽ|xuất phát")}từ ${opt("đỉnh")}${CAPITAL("apex")} cắt ${SEGMENT_WORD}${PAIR("side")} tại ${POINT("foot")}${WORD_END}`;
 
 const readSingle = (text: string): Told[] =>
   [
@@ -126,7 +126,7 @@ function ceviansOf({ names, kinds, owners: written, at, start = at }: Told, prob
     const foot = normalizePrimeMarks(point);
     const kind = kinds[i] ?? kinds[0];
     const first = findTriangleOfVertices(problem, apexes.slice(0, 1), at) ?? [];
-    // "Trong tam giác ADC kẻ phân giác DF"
+    // "Trong tam giác ADC vẽ phân giác DF"
     const near = findNearestTriangle(problem, start, at) ?? [];
     // "hai đường cao AH và DK" of two triangles
     const own = near.includes(apex)
@@ -177,7 +177,7 @@ const matchCevians =
 
 export const cevian: PlaneRule = {
   id: "cevian",
-  example: "Cho tam giác ABC. Kẻ đường cao AH và trung tuyến BM",
+  example: "Cho tam giác ABC. Vẽ đường cao AH và trung tuyến BM",
   patterns: [phrase`${KIND}`],
   match: matchCevians(readSingle),
 };

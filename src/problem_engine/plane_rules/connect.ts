@@ -26,7 +26,7 @@ const CONNECTIONS: readonly Connection[] = [
   },
   { form: phrase`${WORD_START}${cap("nối")} ${LABELS}`, style: "segment" },
   {
-    form: phrase`${WORD_START}(?:${cap("đoạn")}(?: thẳng)?|${cap("cạnh")}|${cap("kẻ")}(?: (?:(?:các|hai) )?đường~chéo)?) ${LABELS}`,
+    form: phrase`${WORD_START}(?:${cap("đoạn")}(?: thẳng)?|${cap("cạnh")}|${cap("vẽ")}(?: (?:(?:các|hai) )?đường~chéo)?) ${LABELS}`,
     style: "segment",
   },
 ];

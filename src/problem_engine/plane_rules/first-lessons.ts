@@ -19,7 +19,7 @@ const LINES_AT_POINT = phrase`đường~thẳng|hai tia|tia đối|đối nhau|^
 /** "Cho a // b", "a cắt b tại O" */
 const SHORT_RELATION = phrase`(?<!\p{L})(?:${BARE_LINE}|[A-Z][A-Zt-z]~(?://|∥|⊥)~[A-Za-z])`;
 const TAKEN_ON_RAYS = phrase`${cap("trên")} ${opt("các")}tia`;
-const UPRIGHT = phrase`(?:${["cho", "kẻ", "vẽ", "dựng"].map(cap).join("|")}) ${opt("tia|đoạn(?: thẳng)?")}[A-Z]{2}~(?:⊥|vuông~góc)|các tia`;
+const UPRIGHT = phrase`(?:${["cho", "vẽ"].map(cap).join("|")}) ${opt("tia|đoạn(?: thẳng)?")}[A-Z]{2}~(?:⊥|vuông~góc)|các tia`;
 const COMPASS_OR_PERSPECTIVE = phrase`cung~tròn|phối cảnh`;
 
 export const basicLinesAngles: PlaneRule = {

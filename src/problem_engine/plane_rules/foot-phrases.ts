@@ -1,5 +1,5 @@
 /**
- * Feet of perpendiculars: projections ("H là hình chiếu của A trên BC"), perpendicular segments ("kẻ AH ⊥ BC") and
+ * Feet of perpendiculars: projections ("H là hình chiếu của A trên BC"), perpendicular segments ("vẽ AH ⊥ BC") and
  * altitudes that meet.
  *
  * Each phrase tells feet, the points they are dropped from and the lines they fall on. One point or one line may serve
@@ -56,12 +56,12 @@ const readLabels = (text: string): string[] => splitPointLabels(normalizePrimeMa
 // ---------------------------------------------------------------------------------------------------------------
 // Projections
 
-const DRAWN = opt("kẻ|hạ|vẽ|dựng");
+const DRAWN = opt("vẽ");
 const FOOT_WORDS =
   `${cap("chân")} ${opt("của")}${opt("các|hai")}${LINE_WORD} (?:vuông~góc|${named("altitude", "cao")})` as const;
 const ON = "(?:trên|lên|xuống|đến|tới)";
 const OF_TRIANGLE = `tam~giác ${TRIPLE("triangle")}${NAME_END}` as const;
-/** "hình chiếu (vuông góc) của A trên BC", "hình chiếu H của A trên BC", "chân đường vuông góc kẻ từ A xuống BC" */
+/** "hình chiếu (vuông góc) của A trên BC", "hình chiếu H của A trên BC", "chân đường vuông góc vẽ từ A xuống BC" */
 const PROJECTION = phrase`(?:${cap("hình")}~chiếu ${opt("vuông~góc")}${opt(`${named("inner", LABEL)}(?= của)`)}|${FOOT_WORDS} ${opt(`của ${OF_TRIANGLE}`)}${DRAWN})${opt("từ|của")}${opt("các|hai")}${opt("điểm|đỉnh")}${named("from", listOf(LABEL, 1))}(?: (?:của|trong) ${OF_TRIANGLE})?(?: ${opt(IN_ORDER)}${ON} ${opt("các|hai|ba|bốn")}${named("lines", LINES)}${named("more", `(?:~(?:,|và)~(?:của|từ) ${LABEL} ${ON} ${LINE})*`)})?`;
 const MORE = phrase`(?:của|từ) ${named("from", LABEL)} ${ON} ${named("line", LINE)}`;
 const CUTS_ON = phrase` ${opt("kéo dài")}(?:cắt|giao) `;
@@ -91,22 +91,22 @@ function* projections(text: string, problem: string, place: number): Generator<I
 
 const SEGMENT = `${POINT()}${POINT()}${NAME_END}`;
 const SEGMENTS = listOf(SEGMENT, 1);
-export const DRAW = `${WORD_START}(?:${["kẻ", "vẽ", "dựng", "hạ"].map(cap).join("|")}) `;
+export const DRAW = `${WORD_START}${cap("vẽ")} `;
 export const IS_PERPENDICULAR = "~(?:⊥|vuông~góc(?: với)?)~";
 const AT = `(?: ${opt(IN_ORDER)}tại ${named("places", listOf(LABEL, 1))})?` as const;
-/** "Kẻ AH ⊥ BC", "AH vuông góc với BC tại H", "Kẻ HE, HF lần lượt vuông góc với AB, AC" */
+/** "Vẽ AH ⊥ BC", "AH vuông góc với BC tại H", "Vẽ HE, HF lần lượt vuông góc với AB, AC" */
 const PERPENDICULAR = phrase`${named("draw", `(?:${DRAW})?`)}${CAPITALS_START}${named("segments", SEGMENTS)}(?: (?:${IN_ORDER}|cùng))?${named("are", `(?: là ${opt("các|hai")}đường(?: thẳng)?)?`)}${IS_PERPENDICULAR}${opt(`${DRAWN}từ ${listOf(LABEL, 1)}`)}${opt(ON)}${opt("các|hai|ba")}${named("lines", LINES)}${AT}`;
-/** "Kẻ các đường vuông góc HE, HF xuống AB, AC" */
-const DROPPED = phrase`${named("draw", DRAW)}${opt("các|hai")}(?:đường (?:thẳng )?)?vuông~góc ${named("segments", SEGMENTS)} (?:(?:kẻ )?từ ${POINT_WORD}${LABEL} )?${opt(IN_ORDER)}(?:${ON}|với) ${opt("các|hai")}${named("lines", LINES)}${AT}`;
+/** "Vẽ các đường vuông góc HE, HF xuống AB, AC" */
+const DROPPED = phrase`${named("draw", DRAW)}${opt("các|hai")}(?:đường (?:thẳng )?)?vuông~góc ${named("segments", SEGMENTS)} (?:(?:vẽ )?từ ${POINT_WORD}${LABEL} )?${opt(IN_ORDER)}(?:${ON}|với) ${opt("các|hai")}${named("lines", LINES)}${AT}`;
 const AT_FOOT =
   `${IS_PERPENDICULAR}(?:${ON} )?${opt("các|hai|ba")}${named("lines", LINES)} ${opt(IN_ORDER)}tại ${named("foot", listOf(LABEL, 1))}` as const;
 const LINES_AT = [
-  // "Qua A kẻ đường thẳng vuông góc với BC tại H", "Từ A hạ đường vuông góc xuống BC tại H"
-  phrase`(?:${cap("qua")}|${cap("từ")}) ${POINT_WORD}${named("from", LABEL)}(?: của (?:cạnh )?[A-Z]{2}${NAME_END})?~,?~(?:kẻ|vẽ|dựng|hạ) ${opt("một|các|hai|ba")}đường (?:thẳng )?${AT_FOOT}`,
+  // "Qua A vẽ đường thẳng vuông góc với BC tại H", "Từ A vẽ đường vuông góc xuống BC tại H"
+  phrase`(?:${cap("qua")}|${cap("từ")}) ${POINT_WORD}${named("from", LABEL)}(?: của (?:cạnh )?[A-Z]{2}${NAME_END})?~,?~vẽ ${opt("một|các|hai|ba")}đường (?:thẳng )?${AT_FOOT}`,
   // "Đường thẳng đi qua A và vuông góc với BC tại H", but not "d cắt đường thẳng đi qua A và vuông góc với BC tại H"
   phrase`(?<!cắt )${cap("đường")}~thẳng ${opt("đi")}qua ${POINT_WORD}${named("from", LABEL)}${opt("~(?:,|và)")}${AT_FOOT}`,
 ];
-/** "Kẻ dây CD vuông góc với AB", "trung tuyến BM ⊥ CN": the end lies elsewhere than at the foot. */
+/** "Vẽ dây CD vuông góc với AB", "trung tuyến BM ⊥ CN": the end lies elsewhere than at the foot. */
 const ENDS_ELSEWHERE = phrase`(?:[Dd]ây|[Dd]ây cung|[Đđ]ường~kính|[Bb]án~kính|[Tt]rung~tuyến|[Pp]hân~giác) $`;
 const DRAWS = phrase`${DRAW}`;
 export const SOME_SEGMENT = phrase`${POINT("from")}${POINT("foot")}`;
@@ -121,7 +121,7 @@ const liesOn = (point: string, line: string, problem: string): boolean =>
   LIES_ON(point, line).test(problem) ||
   takenPoints(problem).some(({ name, host }) => name === point && host === line);
 
-/** "Kẻ AH, AK lần lượt vuông góc với BC, CD, cắt BD, BC lần lượt tại E, F": they go on to E and F. */
+/** "Vẽ AH, AK lần lượt vuông góc với BC, CD, cắt BD, BC lần lượt tại E, F": they go on to E and F. */
 function extend(
   segments: readonly { text: string; from: string }[],
   text: string,
@@ -144,7 +144,7 @@ function* perpendicularSegments(text: string, problem: string, place: number): G
   )) {
     const pairs = all(SOME_SEGMENT, normalizePrimeMarks(segments));
     const [from, feet] = [pairs.map((pair) => pair.from), pairs.map((pair) => pair.foot)];
-    // "Kẻ AH vuông góc với BC, AH cắt …": AH begins something else.
+    // "Vẽ AH vuông góc với BC, AH cắt …": AH begins something else.
     const told = readLines(written, problem);
     const lines = told.slice(0, feet.length);
     const earlier = problem.slice(0, place + at);

@@ -59,7 +59,7 @@ export function findKnownCorners(problem: string, position: number): ReadonlySet
 
 const CORNER = "[A-Z]\\d?";
 const CORNER_RUN = `(?:${CORNER}){4}(?![A-Z\\d])`;
-/** "Dựng các hình bình hành ABMN, ACPQ" */
+/** "Vẽ các hình bình hành ABMN, ACPQ" */
 const ON_POINTS = phrase`${cap("hình")} (?:bình hành|chữ nhật|thoi|vuông) ${named("names", listOf(CORNER_RUN, 1))}`;
 
 /** The fourth corner of a parallelogram whose other corners stand as points, not in an earlier polygon. */
@@ -116,10 +116,10 @@ export const findParallelogramsOnTriangleSides = perProblem((problem): SideParal
     });
 });
 
-/** "Dựng ra ngoài tam giác ABC các hình bình hành ABDE, ACFG": along the median, nine tenths as long. */
+/** "Vẽ ra ngoài tam giác ABC các hình bình hành ABDE, ACFG": along the median, nine tenths as long. */
 export const parallelogramOnSides: PlaneRule = {
   id: "parallelogramOnSides",
-  example: "Cho tam giác ABC. Dựng các hình bình hành ABDE và ACFG",
+  example: "Cho tam giác ABC. Vẽ các hình bình hành ABDE và ACFG",
   patterns: [phrase`bình hành`],
   match: eachClause(function* ({ text }, { problem }) {
     for (const { name, away } of findParallelogramsOnTriangleSides(problem)) {

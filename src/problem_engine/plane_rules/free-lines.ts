@@ -1,6 +1,6 @@
 /**
- * Lines with names of their own whose direction nothing tells: "Cho đường thẳng d", "Qua A kẻ đường thẳng d cắt BC tại M",
- * "Kẻ tia Ax đi qua trung điểm M của BC".
+ * Lines with names of their own whose direction nothing tells: "Cho đường thẳng d", "Qua A vẽ đường thẳng d cắt BC tại M",
+ * "Vẽ tia Ax đi qua trung điểm M của BC".
  *
  * Such a line is carried by two points. Where it goes through fewer known ones, the rest are hidden points of its own,
  * "d_p1" and "d_p2": on what it must cut, else anywhere. What it meets is then read like the meets of any line.
@@ -45,16 +45,16 @@ import { findLineFamily } from "./line-families";
 import { isLineOfRays, parseAngleXOy, parseLinesAtPoint } from "./ray-openings";
 
 const NAME = `${named("name", "[a-z]{1,2}\\d?['′]?")}${NAME_END}` as const;
-const VERBS = ["cho", "vẽ", "kẻ", "dựng", "xét", "lấy", "một", "các"].map(cap).join("|");
+const VERBS = ["cho", "vẽ", "xét", "lấy", "một", "các"].map(cap).join("|");
 /** "Cho đường thẳng d", "… và một đường thẳng d", "A không thuộc d": the line is new here. */
 const NEW_LINE = phrase`(?:^~|(?:${VERBS}) |[,)]~|và |${named("passing", "(?:ngoài|trên|thuộc|với) ")})${opt("một")}(?:${named("kind", `${cap("đường")}~thẳng|${cap("cát")}~tuyến`)} ${NAME}|${BARE_LINE})|${named("passing", "(?:ngoài|trên|thuộc) ")}${named("name", "[a-z]")}${NAME_END}`;
 
 const LINE_CALLED = about((name: string) => phrase`${NAME_START}${name}${NAME_END}`);
 
-/** "Kẻ tia Ax" */
+/** "Vẽ tia Ax" */
 const NEW_RAY = phrase`(?:^~|(?:${VERBS}) |[,)]~|và )(?:một )?(?:${cap("tia")}|${cap("đường")}~thẳng) ${named("name", "[A-Z][xyzt]")}${NAME_END}`;
-/** "Kẻ tia Ax bất kì", "Trên tia Ax không trùng với tia AB lấy …": nothing tells where it goes. */
-const FREE_RAY = phrase`(?:${["cho", "vẽ", "kẻ", "dựng", "trên"].map(cap).join("|")}) ${opt("một")}tia ${CAPITAL("O")}${named("x", "[t-z]")}${NAME_END}(?!~,~[A-Z][t-z])(?:~,?~(?:${ANY}|không trùng(?: với)? (?:tia )?[A-Z]{2}))?(?=~(?:$|[,.;])| (?:lấy|vẽ|đặt|xác~định|lần~lượt|có) )`;
+/** "Vẽ tia Ax bất kì", "Trên tia Ax không trùng với tia AB lấy …": nothing tells where it goes. */
+const FREE_RAY = phrase`(?:${["cho", "vẽ", "trên"].map(cap).join("|")}) ${opt("một")}tia ${CAPITAL("O")}${named("x", "[t-z]")}${NAME_END}(?!~,~[A-Z][t-z])(?:~,?~(?:${ANY}|không trùng(?: với)? (?:tia )?[A-Z]{2}))?(?=~(?:$|[,.;])| (?:lấy|vẽ|đặt|xác~định|lần~lượt|có) )`;
 /** "góc BAx": the ray turns from AB. */
 const IN_ANGLE = about((ray: string, back: string) => phrase`[A-Z]${ray}${NAME_END}|${back}[A-Z]${NAME_END}`);
 /** " đi qua M", " đi qua trung điểm M của BC" */
@@ -178,7 +178,7 @@ function* drawRays(text: string, problem: string): Generator<Intent2d[]> {
 
 export const namedLine: PlaneRule = {
   id: "named-line",
-  example: "Cho tam giác ABC. Qua A kẻ đường thẳng d cắt BC tại M",
+  example: "Cho tam giác ABC. Qua A vẽ đường thẳng d cắt BC tại M",
   patterns: [
     phrase`(?:${cap("đường")}~thẳng|${cap("cát")}~tuyến) [a-z]`,
     phrase`(?:${cap("tia")}|${cap("đường")}~thẳng) [A-Z][a-z]`,

@@ -62,10 +62,7 @@ it.each([
 
 it.each([
   ["Gọi D là điểm sao cho ABCD là hình bình hành", "D affine points=C,A,B weights=1,1,-1; mark ABCD"],
-  [
-    "Dựng điểm D để tứ giác ABDC là hình chữ nhật",
-    "D affine points=B,C,A weights=1,1,-1; rectangle ABDC any",
-  ],
+  ["Lấy điểm D để tứ giác ABDC là hình chữ nhật", "D affine points=B,C,A weights=1,1,-1; rectangle ABDC any"],
   ["Gọi M là điểm sao cho ABCD là hình bình hành", ""],
 ])("parallelogramVertex: %s", (statement, steps) => {
   expect(stepsOf(parallelogramVertex, statement).join("; ")).toBe(steps);

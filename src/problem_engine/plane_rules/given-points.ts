@@ -71,7 +71,7 @@ const LEVEL: readonly Coord[] = [
 const POINTS = phrase`(?:${START}${named("count", opt("\\d|các|hai|ba|bốn|năm|sáu"))}điểm|tại (?:các|hai|ba|bốn|năm) vị~trí) ${opt("(?:phân biệt|không thẳng~hàng),?")}${named("names", listOf(`[A-Z]${NAME_END}`))}`;
 const QUALIFIER = `phân biệt|${ANY}|cố định|không thẳng hàng|(?:trong đó |sao cho )?không có ba điểm nào thẳng hàng|cho trước|(?:sao cho |biết )?[A-Z]{2}~=~${NUMBER}~(?:[cdm]?m)?(?!\\p{L})`;
 /** What may follow the list: anything more makes the points belong to another rule. */
-const ONLY_QUALIFIED = phrase`^(?:[\s,]*(?:và )?(?:${QUALIFIER}))*(?:[\s.,]*$|~,~(?:gọi|vẽ|kẻ|lấy|nối|qua|từ|trên)${WORD_END}| và ${opt("một")}điểm [A-Z]${NAME_END})`;
+const ONLY_QUALIFIED = phrase`^(?:[\s,]*(?:và )?(?:${QUALIFIER}))*(?:[\s.,]*$|~,~(?:gọi|vẽ|lấy|nối|qua|từ|trên)${WORD_END}| và ${opt("một")}điểm [A-Z]${NAME_END})`;
 
 /** "các điểm A, B, M sao cho M là trung điểm của AB": M has its place. */
 const PLACED = phrase`(?<![A-Z])${named("names", listOf(`[A-Z]${NAME_END}`, 1))} (?:lần~lượt |theo thứ tự )?là (?:các )?trung~điểm`;
@@ -180,7 +180,7 @@ const BESIDE_LINE = phrase`(?<!sao )(?:${["lấy", "cho", "vẽ", "và"].map(cap
 /** "hai tam giác cân ABC và ABD" */
 const TRIANGLES = phrase`[Tt]am~giác ${opt("(?:vuông )?cân|đều|vuông")}${named("corners", listOf("[A-Z]{3}", 1))}${CAPITALS_END}`;
 /** "Lấy điểm O", "Lấy điểm D sao cho AD // BC và AD = BC" */
-const TAKEN = phrase`^(?:${["lấy", "vẽ", "dựng", "chọn", "gọi"].map(cap).join("|")}) ${opt("một")}${opt("điểm")}${CAPITAL("M")}${NAME_END}(?: là ${opt("một")}điểm)?(?=$| ${SUCH_THAT})`;
+const TAKEN = phrase`^(?:${["lấy", "vẽ", "gọi"].map(cap).join("|")}) ${opt("một")}${opt("điểm")}${CAPITAL("M")}${NAME_END}(?: là ${opt("một")}điểm)?(?=$| ${SUCH_THAT})`;
 
 /** "Cho đường thẳng d và điểm A", "Cho tam giác ABC, điểm M và điểm N", "Cho hai điểm A, B và điểm M di động sao cho góc AMB = 90°" */
 const GIVEN_TOO = phrase`${START}(?:(?!tại |ở |qua )[^.;]){1,60}?(?:,| và) ${opt("một|hai")}điểm ${named("names", "[A-Z](?:(?:,| và) (?:điểm )?[A-Z])?")}(?:$|(?: (?:di~động|thay đổi))? (?=sao~cho))`;

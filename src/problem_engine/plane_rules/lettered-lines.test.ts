@@ -14,15 +14,15 @@ it.each([
     ["M onSegment of=AB", "line d' perpThrough through=M to=AB"],
   ],
   [
-    "Kẻ hai tia Ax, By cùng vuông góc với AB",
+    "Vẽ hai tia Ax, By cùng vuông góc với AB",
     ["line Ax perpThrough through=A to=AB", "line By perpThrough through=B to=AB"],
   ],
   [
     "Vẽ tia Bx song song với AC, tia Cy song song với AB",
     ["line Bx parallelThrough through=B to=AC", "line Cy parallelThrough through=C to=AB"],
   ],
-  ["Kẻ Ax vuông góc với BC tại H", ["line Ax perpThrough through=A to=BC", "H perpFoot from=A onLine=BC"]],
-  ["Qua A kẻ đường thẳng song song với BC", []],
+  ["Vẽ Ax vuông góc với BC tại H", ["line Ax perpThrough through=A to=BC", "H perpFoot from=A onLine=BC"]],
+  ["Qua A vẽ đường thẳng song song với BC", []],
 ])("%s", (statement, steps) => {
   expect(stepsOf(perpNamedLine, `Cho tam giác ABC. ${statement}`)).toEqual(steps);
 });

@@ -1,6 +1,6 @@
 /**
  * Lines and rays with names of their own whose direction is told: "Qua A vẽ đường thẳng d song song với BC", "đường thẳng d
- * vuông góc với AB tại A", "kẻ hai tia Ax, By cùng vuông góc với AB".
+ * vuông góc với AB tại A", "vẽ hai tia Ax, By cùng vuông góc với AB".
  */
 import { type Intent2d, makeAddPointIntent, makeDirectedLineIntent } from "../plane_model/intents";
 import { nameToldLines, placeCuts } from "../plane_phrases/described-lines";

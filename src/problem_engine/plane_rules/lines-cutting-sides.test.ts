@@ -20,16 +20,16 @@ it.each([
     ],
   ],
   [
-    "Qua D kẻ đường thẳng bất kì cắt AB, AC và BC lần lượt tại E, F và G",
+    "Qua D vẽ đường thẳng bất kì cắt AB, AC và BC lần lượt tại E, F và G",
     ["E onSegment of=AB", "F intersection of=DE,AC", "G intersection of=DE,BC", "segment E-F", "segment F-G"],
   ],
   [
-    "Qua trung điểm M của BC kẻ đường thẳng cắt AB, AC lần lượt tại D, E",
+    "Qua trung điểm M của BC vẽ đường thẳng cắt AB, AC lần lượt tại D, E",
     ["D onSegment of=AB", "E intersection of=MD,AC", "segment D-E"],
   ],
   ["Một đường thẳng qua A cắt cạnh BC tại D", ["D onSegment of=BC", "segment A-D"]],
   ["Một đường thẳng cắt cạnh BC tại D", []],
-  ["Qua giao điểm hai đường cao kẻ đường thẳng cắt AB, AC lần lượt tại D, E", []],
+  ["Qua giao điểm hai đường cao vẽ đường thẳng cắt AB, AC lần lượt tại D, E", []],
   [
     "Đường thẳng cắt AB, AC lần lượt tại M, N và cắt BC tại P",
     ["M onSegment of=AB t=0.35", "N onSegment of=AC t=0.68", "P intersection of=MN,BC", "line M-N"],

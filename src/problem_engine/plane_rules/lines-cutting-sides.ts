@@ -17,8 +17,8 @@ const THROUGH =
   `${POINT_WORD}${CAPITAL("through")}${CAPITALS_END}['′]?(?: của (?:[^.,;A-Z]{1,20} )?[A-Z]{2,4}${CAPITALS_END})?` as const;
 /** Neither a direction nor a second point. */
 const ON_THE_WAY = "(?:(?!vuông~góc|song~song|tiếp~tuyến|đường~tròn|cắt)[^.A-Z(⊥∥/]){0,30}?";
-/** "Một đường thẳng bất kì đi qua M cắt …", "Từ M kẻ đường thẳng cắt …" */
-const THROUGH_POINT = phrase`(?:${ANY_LINE}(?: đi)? qua ${THROUGH}|(?:${cap("từ")}|${cap("qua")}) ${THROUGH}~,?~(?:kẻ|vẽ|dựng) ${opt("một")}${ANY_LINE})${ON_THE_WAY}(?= ${opt("lần~lượt")}cắt )`;
+/** "Một đường thẳng bất kì đi qua M cắt …", "Từ M vẽ đường thẳng cắt …" */
+const THROUGH_POINT = phrase`(?:${ANY_LINE}(?: đi)? qua ${THROUGH}|(?:${cap("từ")}|${cap("qua")}) ${THROUGH}~,?~vẽ ${opt("một")}${ANY_LINE})${ON_THE_WAY}(?= ${opt("lần~lượt")}cắt )`;
 /** "Một đường thẳng cắt …" */
 const THROUGH_NOTHING = phrase`${cap("đường")}~thẳng(?: ${ANY})?(?= ${opt("lần~lượt")}cắt )`;
 

@@ -143,7 +143,7 @@ export const midpoint: PlaneRule = {
 // The other end of a segment
 
 const HALVES = `${CAPITAL("centre")} là trung~điểm` as const;
-const TAKE = ["lấy", "vẽ", "dựng", "gọi", "chọn", "xác định"].map(cap).join("|");
+const TAKE = ["lấy", "vẽ", "gọi", "xác định"].map(cap).join("|");
 /** "Lấy điểm D sao cho", "Vẽ các điểm D, E sao cho" */
 const TAKEN = phrase`(?:${TAKE}) ${opt("một|hai|các")}${opt("điểm")}${named("names", listOf("[A-Z](?![A-Z'′])", 1))}${gap(40, ".;")}sao cho(?= ${HALVES})`;
 /** " C là trung điểm của BD", and each one that is joined to it */

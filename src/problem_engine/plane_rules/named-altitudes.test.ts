@@ -5,13 +5,13 @@ import { altitudesOfNamedTriangles, trapezoidAltitudes } from "./named-altitudes
 it.each([
   [
     altitudesOfNamedTriangles,
-    "Gọi DE, DF lần lượt là các đường cao kẻ từ đỉnh D của tam giác ABD, đỉnh D của tam giác ACD",
+    "Gọi DE, DF lần lượt là các đường cao vẽ từ đỉnh D của tam giác ABD, đỉnh D của tam giác ACD",
     "E perpFoot from=D onLine=AB; segment D-E; F perpFoot from=D onLine=AC; segment D-F",
   ],
-  [altitudesOfNamedTriangles, "Gọi DE, DF là các đường cao kẻ từ đỉnh D của tam giác ABD", ""],
+  [altitudesOfNamedTriangles, "Gọi DE, DF là các đường cao vẽ từ đỉnh D của tam giác ABD", ""],
   [
     trapezoidAltitudes,
-    "Cho hình thang ABCD (AB // CD). Kẻ các đường cao AH, BK",
+    "Cho hình thang ABCD (AB // CD). Vẽ các đường cao AH, BK",
     "H perpFoot from=A onLine=CD; segment A-H; K perpFoot from=B onLine=CD; segment B-K",
   ],
   [

@@ -26,15 +26,15 @@ const NAMES = named("names", listOf(`[A-Z]{2}${CAPITALS_END}`, 1));
 // ---------------------------------------------------------------------------------------------------------------
 
 const OWNER = `${opt("các")}đỉnh ${CAPITAL()} của tam~giác ${TRIPLE()}${CAPITALS_END}`;
-/** "DE, DF lần lượt là đường cao kẻ từ đỉnh D của tam giác ABD, đỉnh D của tam giác ACD" */
-const OF_TRIANGLES = phrase`${NAMES} ${opt(IN_ORDER)}là ${opt("các")}${ALTITUDE} (?:kẻ|hạ|vẽ) từ ${named("owners", listOf(OWNER, 1))}`;
+/** "DE, DF lần lượt là đường cao vẽ từ đỉnh D của tam giác ABD, đỉnh D của tam giác ACD" */
+const OF_TRIANGLES = phrase`${NAMES} ${opt(IN_ORDER)}là ${opt("các")}${ALTITUDE} vẽ từ ${named("owners", listOf(OWNER, 1))}`;
 const SOME_OWNER = phrase`đỉnh ${CAPITAL("vertex")} của tam~giác ${TRIPLE("triangle")}`;
 
 export const altitudesOfNamedTriangles: PlaneRule = {
   id: "altitudesOfNamedTriangles",
   example:
-    "Cho tam giác ABC, D thuộc BC. Gọi DE, DF lần lượt là đường cao kẻ từ đỉnh D của tam giác ABD, đỉnh D của tam giác ACD",
-  patterns: [phrase`${ALTITUDE} (?:kẻ|hạ|vẽ) từ ${opt("các")}đỉnh`],
+    "Cho tam giác ABC, D thuộc BC. Gọi DE, DF lần lượt là đường cao vẽ từ đỉnh D của tam giác ABD, đỉnh D của tam giác ACD",
+  patterns: [phrase`${ALTITUDE} vẽ từ ${opt("các")}đỉnh`],
   match: eachClause(function* ({ text }) {
     for (const { names, owners } of all(OF_TRIANGLES, text)) {
       const altitudes = splitPairList(names);
@@ -59,7 +59,7 @@ const ALTITUDES = phrase`(?:${ALTITUDE}|${cap("chiều")}~cao) ${NAMES}`;
 
 export const trapezoidAltitudes: PlaneRule = {
   id: "trapezoidAltitudes",
-  example: "Cho hình thang ABCD có AB // CD. Kẻ các đường cao AH, BK",
+  example: "Cho hình thang ABCD có AB // CD. Vẽ các đường cao AH, BK",
   patterns: [TRAPEZOID],
   match: eachClause(function* (clause, { problem }) {
     const { text } = clause;

@@ -1,5 +1,5 @@
 /**
- * New points that a direction fixes: "kẻ ME // AC (E thuộc AB)", "M thuộc AB sao cho OM // BC", "một đường thẳng song song
+ * New points that a direction fixes: "vẽ ME // AC (E thuộc AB)", "M thuộc AB sao cho OM // BC", "một đường thẳng song song
  * với BC cắt AB, AC tại M, N".
  */
 import {
@@ -22,19 +22,19 @@ import { CAPITAL, CAPITALS_END, NAME_END, PAIR, sortedLetters, splitPointList } 
 import { about, all, cap, first, listOf, named, opt, phrase, rewrite } from "../text/phrase";
 import { fixOnSides } from "./side-positions";
 
-/** "Kẻ ME // AC E AB": text recognition loses the sign of "E ∈ AB". */
+/** "Vẽ ME // AC E AB": text recognition loses the sign of "E ∈ AB". */
 const LOST_SIGN = phrase`(?<=(?://|∥|song~song(?: với)?)~[A-Z]{2}) ${CAPITAL("point")} ${PAIR("line")}${CAPITALS_END}`;
 
-/** "Lấy C trên AB và kẻ CH vuông góc với AD tại H": that says where H is, and nothing of C. */
+/** "Lấy C trên AB và vẽ CH vuông góc với AD tại H": that says where H is, and nothing of C. */
 const DROPPED = phrase`[A-Z]{2}~(?:vuông~góc với|⊥)~[A-Z][A-Za-z] tại `;
 
 const DRAWS_SEGMENT = about(
   (end: string) =>
-    phrase`(?:${cap("kẻ")}|${cap("vẽ")}|,|và)~${opt("đoạn(?: thẳng)?|đường~thẳng")}[A-Z]${end}~(?://|∥|⊥|song~song|vuông~góc)`,
+    phrase`(?:${cap("vẽ")}|,|và)~${opt("đoạn(?: thẳng)?|đường~thẳng")}[A-Z]${end}~(?://|∥|⊥|song~song|vuông~góc)`,
 );
 
 /** "Qua I và K vẽ các đường EF // BC, MN // BC" */
-const SEGMENTS_THROUGH = phrase`${cap("qua")} ${opt("điểm")}${named("points", listOf(`[A-Z]${NAME_END}`, 1))}~,?~(?:kẻ|vẽ|dựng) ${opt("các|hai")}${opt("đường(?: thẳng)?|đoạn(?: thẳng)?")}${named("told", "[A-Z]{2}[^().;]{1,60}")}`;
+const SEGMENTS_THROUGH = phrase`${cap("qua")} ${opt("điểm")}${named("points", listOf(`[A-Z]${NAME_END}`, 1))}~,?~vẽ ${opt("các|hai")}${opt("đường(?: thẳng)?|đoạn(?: thẳng)?")}${named("told", "[A-Z]{2}[^().;]{1,60}")}`;
 
 /** A segment through a point as its two halves from there: "IE // BC, IF // BC". */
 const partAtPoints = (text: string): string =>
@@ -45,15 +45,15 @@ const partAtPoints = (text: string): string =>
       [...line].map((end) => `${through(i)}${end} ${isParallel ? "//" : "⊥"} ${to}`),
     );
     const passBy = directions.every(({ line }, i) => !line.includes(through(i)));
-    return passBy && halves.length > 0 && !told.includes("cắt") ? `Kẻ ${halves.join(", ")} ` : written;
+    return passBy && halves.length > 0 && !told.includes("cắt") ? `Vẽ ${halves.join(", ")} ` : written;
   });
 
-/** "Kẻ ME // AC, MF // AB (E thuộc AB, F thuộc AC)" */
+/** "Vẽ ME // AC, MF // AB (E thuộc AB, F thuộc AC)" */
 function* pointsOfSides(written: string, problem: string): Generator<readonly Intent2d[]> {
   const told = rewrite(partAtPoints(written), DROPPED, () => "");
   const text = rewrite(told, LOST_SIGN, ({ point, line }) => ` (${point} ∈ ${line})`);
   const sources = readSources(text);
-  // "Kẻ MN // BC cắt AC tại N": where a segment is cut in its own end, that end lies on the other line.
+  // "Vẽ MN // BC cắt AC tại N": where a segment is cut in its own end, that end lies on the other line.
   const ends = readDirections(text).map(({ line }) => line.charAt(1));
   const cut = readCutPoints(text).filter(({ name }) => ends.includes(name) && DRAWS_SEGMENT(name).test(text));
   const taken = [...readTakenPoints(text), ...cut].filter(({ name }) => !sources.includes(name));
@@ -87,8 +87,8 @@ function* pointsOfFreeLines(clause: Clause, problem: string): Generator<Intent2d
   }
 }
 
-/** "Vẽ AD // BC", "Kẻ MD, ME lần lượt song song với AB, AC" */
-const DRAWS = phrase`(?:${["kẻ", "vẽ", "dựng"].map(cap).join("|")}) ${opt("đoạn(?: thẳng)?|tia")}[A-Z]{2}${CAPITALS_END}`;
+/** "Vẽ AD // BC", "Vẽ MD, ME lần lượt song song với AB, AC" */
+const DRAWS = phrase`${cap("vẽ")} ${opt("đoạn(?: thẳng)?|tia")}[A-Z]{2}${CAPITALS_END}`;
 const FREE_LENGTH = 0.7;
 /** What else would have to hold for its end. */
 const CONDITION = phrase`cắt|[∈=]|thuộc|${cap("trên")}`;
@@ -106,7 +106,7 @@ function sideAcross(from: string, to: string, problem: string): string | undefin
   return side && ends.length === 2 ? ends.join("") : undefined;
 }
 
-/** "Kẻ AD // BC, CD // AB": D is where the parallels through A and C meet. */
+/** "Vẽ AD // BC, CD // AB": D is where the parallels through A and C meet. */
 function meetParallels(
   tip: string,
   one: readonly [through: string, to: string],
@@ -155,7 +155,7 @@ const GATE = phrase`${DIRECTION}`;
 
 export const parallelsThroughCut: PlaneRule = {
   id: "parallelsThroughCut",
-  example: "Cho tam giác ABC, M là trung điểm của BC. Kẻ ME // AC (E thuộc AB)",
+  example: "Cho tam giác ABC, M là trung điểm của BC. Vẽ ME // AC (E thuộc AB)",
   patterns: [GATE],
   match: eachClause(function* (clause, { problem }) {
     const { text } = clause;

@@ -63,7 +63,7 @@ const GATE = phrase`${DIRECTION}`;
 
 export const parallelPerp: PlaneRule = {
   id: "parallelPerp",
-  example: "Cho tam giác ABC. Qua A kẻ đường thẳng song song với BC",
+  example: "Cho tam giác ABC. Qua A vẽ đường thẳng song song với BC",
   patterns: [GATE],
   match: eachClause(function* (clause, { problem }) {
     for (const { lines, steps, circles } of drawLines("through", clause, problem)) {

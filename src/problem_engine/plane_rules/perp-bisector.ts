@@ -66,7 +66,7 @@ const readToldBisectors = (text: string): { line: string; side: string; at: numb
 const SIDE = `trung~trực ${OF_SEGMENT}${PAIR("side")}${CAPITALS_END}` as const;
 const TAKEN = [
   // "Trên đường trung trực của AB lấy điểm M"
-  phrase`${cap("trên")} ${opt("đường")}${SIDE}~,?~(?:lấy|chọn) ${opt("một")}${opt("điểm")}${PRIMED("M")}${NAME_END}`,
+  phrase`${cap("trên")} ${opt("đường")}${SIDE}~,?~lấy ${opt("một")}${opt("điểm")}${PRIMED("M")}${NAME_END}`,
   // "Lấy M thuộc đường trung trực của AB"
   phrase`(?<![\p{L}\d])${PRIMED("M")} ${opt("là (?:một )?điểm")}${opt(ANY)}(?:thuộc|nằm trên|trên) ${opt("đường")}${SIDE}`,
 ];

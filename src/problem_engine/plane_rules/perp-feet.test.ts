@@ -19,27 +19,27 @@ describe("perpFoot", () => {
       "A1=A>BC A-A1 B1=B>CA B-B1 C1=C>AB C-C1",
     ],
     ["Gọi E, F lần lượt là hình chiếu của B trên AC và của C trên AB", "E=B>AC B-E F=C>AB C-F"],
-    ["Cho đường thẳng d. Gọi H, K là chân các đường vuông góc kẻ từ B, C đến d", "H=B>d B-H K=C>d C-K"],
-    ["Gọi H, K là chân các đường vuông góc kẻ từ B, C đến d", ""],
-    ["Gọi D, E, F lần lượt là chân các đường cao kẻ từ A, B, C", "D=A>BC A-D E=B>AC B-E F=C>AB C-F"],
-    ["Gọi D, E, F lần lượt là chân các đường cao kẻ từ A, B", ""],
+    ["Cho đường thẳng d. Gọi H, K là chân các đường vuông góc vẽ từ B, C đến d", "H=B>d B-H K=C>d C-K"],
+    ["Gọi H, K là chân các đường vuông góc vẽ từ B, C đến d", ""],
+    ["Gọi D, E, F lần lượt là chân các đường cao vẽ từ A, B, C", "D=A>BC A-D E=B>AC B-E F=C>AB C-F"],
+    ["Gọi D, E, F lần lượt là chân các đường cao vẽ từ A, B", ""],
     ["Đường thẳng d đi qua B, H là hình chiếu của A trên BC", "H=A>BC"],
     ["Gọi M là trung điểm của hình chiếu của A trên BC", ""],
-    ["Kẻ AH ⊥ BC tại H", "H=A>BC A-H"],
-    ["Kẻ AH vuông góc với BC, AH cắt BD tại K", "H=A>BC A-H"],
-    ["Kẻ AH ⊥ BC tại K", ""],
-    ["Kẻ HE, HF lần lượt vuông góc với AB, AC", "E=H>AB H-E F=H>AC H-F"],
-    ["Từ M hạ các đường vuông góc ME, MF xuống AB, AC", "E=M>AB M-E F=M>AC M-F"],
-    ["Kẻ đường vuông góc AH từ A xuống BC", "H=A>BC A-H"],
-    ["Từ A kẻ đường thẳng vuông góc với BC tại H", "H=A>BC A-H"],
+    ["Vẽ AH ⊥ BC tại H", "H=A>BC A-H"],
+    ["Vẽ AH vuông góc với BC, AH cắt BD tại K", "H=A>BC A-H"],
+    ["Vẽ AH ⊥ BC tại K", ""],
+    ["Vẽ HE, HF lần lượt vuông góc với AB, AC", "E=H>AB H-E F=H>AC H-F"],
+    ["Từ M vẽ các đường vuông góc ME, MF xuống AB, AC", "E=M>AB M-E F=M>AC M-F"],
+    ["Vẽ đường vuông góc AH từ A xuống BC", "H=A>BC A-H"],
+    ["Từ A vẽ đường thẳng vuông góc với BC tại H", "H=A>BC A-H"],
     ["Vẽ hình thang ABCD có AC ⊥ BD", ""],
-    ["Trên BC lấy điểm M, kẻ MN ⊥ BC", ""],
-    ["Kẻ dây AB ⊥ CD", ""],
+    ["Trên BC lấy điểm M, vẽ MN ⊥ BC", ""],
+    ["Vẽ dây AB ⊥ CD", ""],
     ["Hai đường cao BD và CE cắt nhau tại H", "H orthocenter of=A,B,C"],
     ["Vẽ các đường cao BD, CE, đường thẳng DE và BC cắt nhau tại K", ""],
-    ["Gọi H là chân đường cao hạ từ B của tam giác ABD", "H=B>AD B-H"],
+    ["Gọi H là chân đường cao vẽ từ B của tam giác ABD", "H=B>AD B-H"],
     [
-      "Kẻ AH, AK lần lượt vuông góc với BC, CD, cắt BD, BC lần lượt tại E, F",
+      "Vẽ AH, AK lần lượt vuông góc với BC, CD, cắt BD, BC lần lượt tại E, F",
       "H=A>BC A-H K=A>CD A-K E intersection of=AH,BD A-E F intersection of=AK,BC A-F",
     ],
     [
@@ -69,8 +69,8 @@ it.each([
 });
 
 it.each([
-  ["Từ B và C kẻ BE, CF lần lượt vuông góc với AC, AB", "E=B>AC B-E F=C>AB C-F"],
-  ["Từ C và B kẻ BE, CF lần lượt vuông góc với AC, AB", ""],
+  ["Từ B và C vẽ BE, CF lần lượt vuông góc với AC, AB", "E=B>AC B-E F=C>AB C-F"],
+  ["Từ C và B vẽ BE, CF lần lượt vuông góc với AC, AB", ""],
 ])("perpFeetFromTwo: %s", (statement, steps) => {
   expect(short(stepsOf(perpFeetFromTwo, `${ABC} ${statement}`))).toBe(steps);
 });

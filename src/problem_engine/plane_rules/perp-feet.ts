@@ -49,12 +49,12 @@ export const barePerpFoot: PlaneRule = {
   }),
 };
 
-/** "Từ B và C kẻ BE, CF lần lượt vuông góc với AC, AB" */
+/** "Từ B và C vẽ BE, CF lần lượt vuông góc với AC, AB" */
 const FROM_TWO = phrase`${cap("từ")} ${opt("(?:hai )?điểm")}${CAPITAL("U")}~(?:,|và)~${CAPITAL("V")}~,?~${DRAW}${opt("các|hai")}${opt("đường")}${named("segments", listOf("[A-Z]{2}"))} (?:${IN_ORDER} )?${IS_PERPENDICULAR}${opt("các|hai")}${named("lines", LINES)}`;
 
 export const perpFeetFromTwo: PlaneRule = {
   id: "perpFeetFromTwo",
-  example: "Cho tam giác ABC. Từ B và C kẻ BE, CF lần lượt vuông góc với AC, AB",
+  example: "Cho tam giác ABC. Từ B và C vẽ BE, CF lần lượt vuông góc với AC, AB",
   patterns: [phrase`${cap("từ")} ${gap(20)}(?:,|và)~[A-Z]~,?~${DRAW}`],
   match: eachClause(function* ({ text }, { problem }) {
     for (const { U, V, segments, lines } of all(FROM_TWO, text)) {

@@ -182,7 +182,7 @@ export const oppositeRayPoint: PlaneRule = {
 const POINTS = named("names", listOf(`${PRIMED()}${NAME_END}`, 1));
 /** "Gọi M là điểm thỏa mãn …", "Lấy các điểm D, E sao cho …" */
 const INTRODUCED = [
-  phrase`(?:${["điểm", "gọi", "lấy", "dựng", "xác định", "cho"].map(cap).join("|")}) ${opt("các|hai|ba")}${opt("điểm")}${POINTS}`,
+  phrase`(?:${["điểm", "gọi", "lấy", "vẽ", "xác định", "cho"].map(cap).join("|")}) ${opt("các|hai|ba")}${opt("điểm")}${POINTS}`,
   phrase`${CAPITALS_START}${POINTS} ${opt(IN_ORDER)}là ${opt("một|các|hai|ba|những")}điểm`,
 ];
 

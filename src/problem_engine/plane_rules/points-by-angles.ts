@@ -35,7 +35,7 @@ const BISECTOR =
 const LENGTH =
   `(?:~,?~sao~cho ${PAIR("length")}~=~${PAIR("one")}${CAPITALS_END}(?:~${named("sign", "[-+−–]")}~${PAIR("two")}${CAPITALS_END})?(?!~[-+*/·.=]~[\\dA-Z]))?` as const;
 const ON_BISECTOR = [
-  phrase`${cap("trên")} ${BISECTOR}~,?~(?:lấy|chọn) ${opt("một")}${opt("điểm")}${POINT}${LENGTH}`,
+  phrase`${cap("trên")} ${BISECTOR}~,?~lấy ${opt("một")}${opt("điểm")}${POINT}${LENGTH}`,
   phrase`(?<!\p{L})${POINT} ${opt("là (?:một )?điểm")}(?:nằm trên|trên|thuộc) ${BISECTOR}${LENGTH}`,
 ];
 /** Of the way from the corner to the side across. */

@@ -34,7 +34,7 @@ const collectDescribedRayNames = (problem: string): string[] =>
   all(DESCRIBED_RAY, problem).map(({ name }) => name);
 
 /** "Trên đó lấy điểm M", "trên đường thẳng này lấy điểm M" */
-const ON_THAT = phrase`${cap("trên")} (?:đó|đường~thẳng (?:đó|này|ấy)) (?:lấy|chọn) ${opt("một|hai|các")}${opt("điểm")}${named("names", listOf(`${PRIMED()}${NAME_END}`, 1))}`;
+const ON_THAT = phrase`${cap("trên")} (?:đó|đường~thẳng (?:đó|này|ấy)) lấy ${opt("một|hai|các")}${opt("điểm")}${named("names", listOf(`${PRIMED()}${NAME_END}`, 1))}`;
 
 // ---------------------------------------------------------------------------------------------------------------
 

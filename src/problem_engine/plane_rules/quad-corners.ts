@@ -29,7 +29,7 @@ const cornersOf = ([a = "", b = "", c = "", d = ""]: string): Quad => [a, b, c, 
 // ---------------------------------------------------------------------------------------------------------------
 // The fourth corner
 
-const TAKE = ["gọi", "dựng", "lấy", "cho", "vẽ", "xác định"].map(cap).join("|");
+const TAKE = ["gọi", "vẽ", "lấy", "cho", "xác định"].map(cap).join("|");
 /** "Gọi D là điểm sao cho tứ giác ABCD là hình bình hành" */
 const CONDITION = phrase`(?:(?<=(?:^|[.;,])\s?)|(?:${TAKE}) )${opt("điểm")}${CAPITAL("X")}${NAME_END} ${opt("là (?:một )?điểm")}(?:sao~cho|để|th[oỏ][aảả]~mãn) ${opt("tứ giác")}${QUADRUPLE("corners")}${NAME_END} là ${opt("một")}hình ${named("kind", "bình hành|chữ nhật|thoi|vuông")}`;
 /** Shapes that the three known corners must already allow; the figure is checked for its form. */

@@ -54,7 +54,7 @@ const KIND = "nhọn|tù|vuông|bẹt";
 const BY_POINTS = phrase`${START}góc ${named("kind", opt(KIND))}${CAPITAL("p")}${CAPITAL("O")}${CAPITAL("q")}${NAME_END}`;
 
 /** "Trên cùng một nửa mặt phẳng bờ chứa tia OA vẽ hai tia OB, OC sao cho góc AOB = 50°" */
-const FROM_RAY = phrase`bờ ${opt("chứa|là")}tia ${CAPITAL("O")}${CAPITAL("p")}~,?~(?:vẽ|kẻ|xác định) ${opt("hai|các|ba")}tia \k<O>${CAPITAL("q")}${NAME_END}`;
+const FROM_RAY = phrase`bờ ${opt("chứa|là")}tia ${CAPITAL("O")}${CAPITAL("p")}~,?~(?:vẽ|xác định) ${opt("hai|các|ba")}tia \k<O>${CAPITAL("q")}${NAME_END}`;
 
 /** "xx'", "xy", "AB" */
 const line = <P extends string, Q extends string>(p: P, q: Q) =>

@@ -230,7 +230,7 @@ export function* drawFurtherRays(angle: RayAngle, { text, problem, rayOf }: Plac
 }
 
 /** "Vẽ tia Oz", "Tia Oz nằm giữa hai tia Ox, Oy", which nothing else tells */
-const FREE_RAYS = phrase`(?:${["vẽ", "kẻ", "cho", "lấy"].map(cap).join("|")}) ${opt("một|hai|các")}tia ${RAY}|${cap("tia")} ${RAY} (?:nằm|ở) (?:giữa|trong)`;
+const FREE_RAYS = phrase`(?:${["vẽ", "cho", "lấy"].map(cap).join("|")}) ${opt("một|hai|các")}tia ${RAY}|${cap("tia")} ${RAY} (?:nằm|ở) (?:giữa|trong)`;
 /** Parts of the angle. */
 const FREE_SHARES = [0.36, 0.7, 0.18];
 

@@ -18,7 +18,7 @@ export const figuresOnSides: PlaneRule = {
 };
 
 /** "Trên nửa mặt phẳng bờ AB không chứa C vẽ tam giác ABD sao cho AD = BC, BD = AC" */
-const CONGRUENT_ACROSS = phrase`nửa mặt phẳng bờ ${PAIR("edge")} không chứa ${opt("điểm")}${CAPITAL("C")}${NAME_END}${gap(20)}(?:vẽ|dựng|lấy) ${TRIANGLE} ${TRIPLE("name")}${CAPITALS_END}~(?:,~)?sao cho ${PAIR("a1")}~=~${PAIR("a2")}~(?:[;,]~)?(?:và )?${PAIR("b1")}~=~${PAIR("b2")}${NAME_END}`;
+const CONGRUENT_ACROSS = phrase`nửa mặt phẳng bờ ${PAIR("edge")} không chứa ${opt("điểm")}${CAPITAL("C")}${NAME_END}${gap(20)}(?:vẽ|lấy) ${TRIANGLE} ${TRIPLE("name")}${CAPITALS_END}~(?:,~)?sao cho ${PAIR("a1")}~=~${PAIR("a2")}~(?:[;,]~)?(?:và )?${PAIR("b1")}~=~${PAIR("b2")}${NAME_END}`;
 const GATE = phrase`không chứa${gap(40)}${TRIANGLE}${gap(20)}sao cho`;
 const EQUAL_SIDES_ONLY = phrase`^~[A-Z]{2}~=~[A-Z]{2}~$`;
 

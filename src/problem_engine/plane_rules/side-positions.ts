@@ -1,6 +1,6 @@
 /**
  * Where points stand on their sides and beyond them when a statement tells it by lengths and directions:
- * "sao cho AM = 2MB", "sao cho BM = CN", "kẻ ME // AC".
+ * "sao cho AM = 2MB", "sao cho BM = CN", "vẽ ME // AC".
  *
  * Points that only divide their own side are placed by their shares of it. A point that is tied to another line is placed
  * after the points of that line. When nothing more follows, a free point takes any place, and the others go on from there.

@@ -1,4 +1,4 @@
-/** Feet on the planes of the bases: "B' là hình chiếu của B trên mặt phẳng chứa (O)", "kẻ BH vuông góc với đáy tại H". */
+/** Feet on the planes of the bases: "B' là hình chiếu của B trên mặt phẳng chứa (O)", "vẽ BH vuông góc với đáy tại H". */
 import { vec3 } from "../../common/vec3";
 import { NAME_END, NAME_START, normalizePrimeMarks, POINT } from "../text/labels";
 import { all, named, phrase } from "../text/phrase";
@@ -11,7 +11,7 @@ const BASE = `(?:(?:mặt|mp)~(?:phẳng~)?)?(?:(?:chứa )?${CIRCLE}${WHICH}|(?
 const ONTO = "(?:lên|trên|xuống|tới)";
 const FROM = `${NAME_START}${POINT("from")}${NAME_END}` as const;
 const TO = `${NAME_START}${POINT("to")}${NAME_END}` as const;
-const DRAWN = "(?:[Kk]ẻ|[Hh]ạ|[Vv]ẽ|[Dd]ựng)";
+const DRAWN = "[Vv]ẽ";
 
 const FORMS = [
   phrase`${TO} là hình chiếu(?: vuông góc)? của (?:điểm )?${FROM} ${ONTO} ${named("base", BASE)}`,

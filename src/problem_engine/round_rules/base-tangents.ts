@@ -1,4 +1,4 @@
-/** Tangents of a base circle, each to a point that is told: "Kẻ tiếp tuyến AT của (O)", "Trên tiếp tuyến tại A lấy điểm T". */
+/** Tangents of a base circle, each to a point that is told: "Vẽ tiếp tuyến AT của (O)", "Trên tiếp tuyến tại A lấy điểm T". */
 import { NAME_END, NAME_START, POINT } from "../text/labels";
 import { all, either, gap, named, phrase } from "../text/phrase";
 import { labelsIn } from "./answers";

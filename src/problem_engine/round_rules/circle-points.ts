@@ -167,14 +167,14 @@ const FORMS: readonly Form[] = [
   {
     bond: "apart",
     form: form(
-      `[Tt]rên ${circle}${gap(30, ".;")} (?:lấy|chọn|cho|gọi|có)(?: lần lượt)? ${POINTS}${list("labels")}`,
+      `[Tt]rên ${circle}${gap(30, ".;")} (?:lấy|cho|gọi|có)(?: lần lượt)? ${POINTS}${list("labels")}`,
     ),
   },
   // "C thuộc cung AB"
   { bond: "apart", form: form(`${list("labels")}${TURN}${ON}${ARC}`) },
   {
     bond: "apart",
-    form: form(`[Tt]rên ${ARC}${gap(12, ".;")} (?:lấy|chọn|cho|gọi|có) ${POINTS}${list("labels")}`),
+    form: form(`[Tt]rên ${ARC}${gap(12, ".;")} (?:lấy|cho|gọi|có) ${POINTS}${list("labels")}`),
   },
   {
     bond: "middle",
@@ -224,8 +224,8 @@ export const generatorsIn = (
 
 const SINGLE = phrase`${named("label", LABEL)}`;
 
-/** "Kẻ OH ⊥ SA" tells where H is. */
-const NO_PERPENDICULAR = phrase`(?<!(?:[Kk]ẻ|[Hh]ạ|[Vv]ẽ|[Dd]ựng) )${named("pair", PAIR)}|${named("pair", PAIR)}(?!~⊥| vuông góc)`;
+/** "Vẽ OH ⊥ SA" tells where H is. */
+const NO_PERPENDICULAR = phrase`(?<![Vv]ẽ )${named("pair", PAIR)}|${named("pair", PAIR)}(?!~⊥| vuông góc)`;
 
 /** "Gọi M là trung điểm của SA", and nobody has told what A is: as in books, it lies on the circle. */
 export function untoldEnds(

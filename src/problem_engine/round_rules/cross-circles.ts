@@ -22,7 +22,7 @@ const WHERE = phrase`${either(
   `${POINT("name")} là trung điểm`,
 )}`;
 /** "Qua M vẽ mặt phẳng song song với đáy" */
-const LED_THROUGH = phrase`[Qq]ua(?: (?:trung điểm|điểm))* ${POINT("name")}${NAME_END}[^.;]{0,25}?(?:vẽ|kẻ|dựng) (?:một )?(?=mặt~phẳng|mp)`;
+const LED_THROUGH = phrase`[Qq]ua(?: (?:trung điểm|điểm))* ${POINT("name")}${NAME_END}[^.;]{0,25}?vẽ (?:một )?(?=mặt~phẳng|mp)`;
 /** "thiết diện là đường tròn tâm I", "đường tròn (I)"; (C) is the name of a curve. */
 const CIRCLE_CENTRE = phrase`(?:theo|là|được)(?: thiết diện là)? (?:một )?(?:đường|hình) tròn(?: giao tuyến)?(?: tâm |~\((?!C))${POINT("name")}${NAME_END}`;
 

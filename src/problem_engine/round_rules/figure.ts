@@ -274,7 +274,7 @@ export class RoundFigure {
     });
   }
 
-  /** Points that others will draw, each made of those before it: "Gọi I là trung điểm của AB, kẻ OH ⊥ SI". */
+  /** Points that others will draw, each made of those before it: "Gọi I là trung điểm của AB, vẽ OH ⊥ SI". */
   private laterPoints(): (readonly [string, PointExpr])[] {
     const known = this.shownNames;
     const named = new Set(listPointLabels(stripQuestionClauses(this.problem)).map(normalizeLabel));

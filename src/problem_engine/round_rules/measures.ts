@@ -177,7 +177,7 @@ const POINT_ON = `(?:(?:trung )?điểm )?${POINT("on")}${NAME_END}` as const;
 const CHORD = "(?:dây(?: cung)?|đường kính|đoạn(?: thẳng)?)";
 /** "…, AB đi qua O" */
 const LINE_PASSES = phrase`(?:^|[.;,]|(?<!\p{L})(?:và|sao cho|biết|để|có|thì)(?!\p{L}))~(?:(?:đường|đoạn) thẳng )?${segment("p", "q")} (?:luôn )?(?:đi )?qua (?:tâm )?${POINT_ON}|cát tuyến ${named("p", POINT())}${named("q", POINT())}${POINT()} (?:đi )?qua (?:tâm )?${POINT_ON}`;
-/** "Qua trung điểm I của OA kẻ dây CD", "dây BC vuông góc với OA tại I" */
+/** "Qua trung điểm I của OA vẽ dây CD", "dây BC vuông góc với OA tại I" */
 const THROUGH = [
   LINE_PASSES,
   phrase`[Qq]ua ${POINT_ON}(?!${gap(40, ".;")}cắt )${gap(40, ".;")} ${CHORD} ${segment("p", "q")}`,

@@ -108,7 +108,7 @@ const SHAPES: readonly (readonly [Phrase, Shape])[] = [
     "frustum",
   ],
   [says(`(?:cuốn|cuộn|uốn|gấp|gập)${gap(65, ".;")}(?:hình )?quạt`), "cone"],
-  [says(`(?:cắt|khoét|bỏ)${gap(50, ".;")}(?:bốn|4) góc${gap(65, ".;")}(?:gấp|uốn|gập|dựng|tạo)`), BOX],
+  [says(`(?:cắt|khoét|bỏ)${gap(50, ".;")}(?:bốn|4) góc${gap(65, ".;")}(?:gấp|uốn|gập|vẽ|tạo)`), BOX],
   [says("bồn hoa|chậu cây|bệ tượng|đài tưởng niệm"), SQUARE_FRUSTUM],
   [says("tòa tháp|tháp (?:cổ|chuông)|ngọn tháp|chân tháp"), PYRAMID],
   [says("hộp sữa|khối (?:gỗ|bê tông|kim loại|thủy tinh)"), BOX],

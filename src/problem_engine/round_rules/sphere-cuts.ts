@@ -262,7 +262,7 @@ export function drawSecant(sphere: SphereFigure, isCut: boolean): void {
     );
 }
 
-/** "Từ M kẻ hai đường thẳng cắt mặt cầu lần lượt tại A, B và C, D" */
+/** "Từ M vẽ hai đường thẳng cắt mặt cầu lần lượt tại A, B và C, D" */
 export function drawTwoSecants(sphere: SphereFigure): boolean {
   const { figure } = sphere;
   const found = first(TWO_SECANTS, sphere.told);

@@ -22,7 +22,7 @@ export const SPHERE = `(?:một )?${NOUN}${SYMBOL}${WITH_CENTRE}${SYMBOL}${RADIU
 const OF =
   `(?:${AND}(?:tính )?(?:R (?:lần lượt )?(?:là )?)?bán kính(?: R)?)?(?: (?:lần lượt )?của)? ` as const;
 export const LEAD =
-  `(?:(?:(?:${["gọi", "tìm", "xác định", "dựng"].map(cap).join("|")}) )?(?:${LABEL_START}(?:điểm )?${CENTRE}(?:~(?:,|và)~R)? (?:lần lượt )?là tâm${OF}|${cap("tâm")} (?:${CENTRE})?${OF}))?` as const;
+  `(?:(?:(?:${["gọi", "tìm", "xác định", "vẽ"].map(cap).join("|")}) )?(?:${LABEL_START}(?:điểm )?${CENTRE}(?:~(?:,|và)~R)? (?:lần lượt )?là tâm${OF}|${cap("tâm")} (?:${CENTRE})?${OF}))?` as const;
 
 const QUALIFIERS =
   "(?: (?:cụt|đều|đứng|xiên|thoi|vuông|chữ nhật|(?:tam|tứ|ngũ|lục) giác|đó|này|trên|đã cho)){0,4}";

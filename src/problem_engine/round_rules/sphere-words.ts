@@ -31,7 +31,7 @@ const TURN =
 const ON = "~(?:(?:nằm )?trên|thuộc|∈)~";
 const PAIR = `${POINT()}${POINT()}${NAME_END}`;
 const PAIRS = `${PAIR}(?:~(?:,|và)~${PAIR}){0,3}`;
-const TAKE = `(?:${["lấy", "chọn", "cho", "gọi"].map(cap).join("|")})`;
+const TAKE = `(?:${["lấy", "cho", "gọi"].map(cap).join("|")})`;
 
 /** The labels of every phrase that one of the forms reads, with its words. */
 export interface Told {
@@ -157,7 +157,7 @@ const PLANE = `(?:${cap("mặt")}~phẳng|mp)~\\(~${named("plane", "[A-Zα-ω]['
 const AT = `(?: tại (?:điểm |tiếp điểm )?${POINT("touch")}${NAME_END})?` as const;
 /** "mặt phẳng (Q) tiếp xúc với mặt cầu tại điểm K" */
 export const TANGENT_PLANE = phrase`${either(
-  `${cap("qua")} (?:điểm )?${POINT("touch")}~,?~(?:kẻ|vẽ|dựng) ${PLANE} tiếp xúc (?:với )?${THIS_SPHERE}`,
+  `${cap("qua")} (?:điểm )?${POINT("touch")}~,?~vẽ ${PLANE} tiếp xúc (?:với )?${THIS_SPHERE}`,
   `${PLANE}(?: (?:đi )?qua (?:điểm )?${POINT("through")}(?:,| và)?)? tiếp xúc (?:với )?${THIS_SPHERE}${AT}`,
   `${THIS_SPHERE}${gap(40, ".;")} tiếp xúc (?:với )?${PLANE}${AT}`,
   `${THIS_SPHERE}${gap(40, ".;")} và ${PLANE} tiếp xúc(?:(?: với)? nhau|(?= tại))${AT}`,
@@ -174,19 +174,19 @@ export const TANGENT_LINE = phrase`${either(
   `${cap("tiếp")} tuyến ${named("line", "[a-zΔℓ]")} (?:của ${THIS_SPHERE} )?tại (?:điểm )?${POINT("touch")}${NAME_END}`,
 )}`;
 
-const DRAWN = `(?:${["kẻ", "vẽ", "dựng"].map(cap).join("|")})`;
+const DRAWN = cap("vẽ");
 const MANY = "(?:(?:các|hai|ba|một|2|3) )?";
-/** "Từ A kẻ hai tiếp tuyến AB, AC với mặt cầu" */
+/** "Từ A vẽ hai tiếp tuyến AB, AC với mặt cầu" */
 export const TANGENTS_FROM = phrase`${either(
   `(?:${FROM}[^.;]{0,60}? )?${DRAWN} ${MANY}tiếp tuyến ${named("pairs", PAIRS)}`,
   `${named("pairs", PAIRS)}(?: lần lượt)? (?:là ${MANY}tiếp tuyến|tiếp xúc (?:với )?${THIS_SPHERE})`,
   `${FROM}[^.;]{0,60}? ${DRAWN} (?:(?:các|hai|ba|nhiều|một) )?tiếp tuyến(?:[^.;]{0,35}? tại (?:điểm )?${named("pairs", LIST)})?`,
-  `[Tt]iếp tuyến (?:(?:kẻ|vẽ|dựng) )?${FROM}(?:[^.;]{0,35}? tại (?:điểm )?${named("pairs", LIST)})?`,
+  `[Tt]iếp tuyến (?:vẽ )?${FROM}(?:[^.;]{0,35}? tại (?:điểm )?${named("pairs", LIST)})?`,
 )}`;
 
 const RAY = `${NAME_START}${POINT()}[t-z](?!\\p{L})`;
 const RAYS = named("rays", `${RAY}(?:~(?:,|và)~${RAY}){0,2}`);
-/** "Qua A và B kẻ hai tiếp tuyến Ax, By của mặt cầu" */
+/** "Qua A và B vẽ hai tiếp tuyến Ax, By của mặt cầu" */
 export const TANGENT_RAYS = phrase`${either(
   `tiếp tuyến ${RAYS}`,
   `${RAYS}(?: lần lượt)? (?:là ${MANY}tiếp tuyến|(?:là ${MANY}tia )?tiếp xúc (?:với )?${THIS_SPHERE})`,
@@ -273,7 +273,7 @@ export const ACROSS_RADIUS = phrase`${ANY_PLANE}(?:~\([^()]{1,3}\))?[^.;]{0,15}?
 const CHORD =
   ` (?:tại|ở|theo)(?: hai điểm| một dây(?: cung)?| dây(?: cung)?)?(?: phân biệt)? ${named("labels", `${PAIR}|${LABEL}~(?:,|và)~${LABEL}`)}` as const;
 const CUTS = `${gap(55, ".;")} cắt ${THIS_SPHERE}(?:${CHORD})?` as const;
-/** "Đường thẳng d cắt mặt cầu tại hai điểm A, B", "Qua M kẻ đường thẳng cắt mặt cầu tại A và B", "dây cung AB" */
+/** "Đường thẳng d cắt mặt cầu tại hai điểm A, B", "Qua M vẽ đường thẳng cắt mặt cầu tại A và B", "dây cung AB" */
 export const SECANT = phrase`${either(
   `${FROM}[^.;]{0,20}? ${LINE}${CUTS}`,
   `${LINE}(?! ${PAIR})(?: (?:(?:luôn )?đi )?qua (?:điểm |tâm )?${POINT("through")}${NAME_END})?${CUTS}`,
@@ -281,11 +281,11 @@ export const SECANT = phrase`${either(
   `cắt bởi ${LINE}${CHORD}`,
   `${LINE} (?:(?:nằm )?cách|có khoảng cách)`,
   `cát tuyến ${POINT("through")}${named("labels", PAIR)}`,
-  // "Từ A kẻ tiếp tuyến AT và một cát tuyến cắt mặt cầu tại C, D"
+  // "Từ A vẽ tiếp tuyến AT và một cát tuyến cắt mặt cầu tại C, D"
   `${FROM}[^.;]{0,90}? cát tuyến[^.;]{0,15}? cắt ${THIS_SPHERE}${CHORD}`,
   `(?<!(?:[Bb]a|[Bb]ốn|[Cc]ác) )[Dd]ây(?: cung)? ${named("labels", PAIR)}`,
 )}`;
-/** "Từ M kẻ hai đường thẳng cắt mặt cầu lần lượt tại A, B và C, D", "hai cát tuyến MAB, MCD" */
+/** "Từ M vẽ hai đường thẳng cắt mặt cầu lần lượt tại A, B và C, D", "hai cát tuyến MAB, MCD" */
 export const TWO_SECANTS = phrase`${either(
   `${FROM}[^.;]{0,60}? ${DRAWN} (?:hai|2) (?:đường thẳng|cát tuyến)[^.;]{0,20}? cắt ${THIS_SPHERE}(?: lần lượt)? tại ${named("labels", `${LABEL}(?:~(?:,|;|và)~${LABEL}){3}`)}`,
   `(?:hai|2) cát tuyến ${POINT("through")}${named("one", PAIR)}~(?:,|và)~${POINT()}${named("other", PAIR)}`,

@@ -99,9 +99,9 @@ function labelledAxis(polygon: FlatPolygon, turning: string): Axis | null {
 const side = (one: "p" | "r", other: "q" | "s") =>
   `(?:cạnh )?${named(one, POINT())}${named(other, POINT())}${NAME_END}` as const;
 const THROUGH_MIDPOINTS = phrase`${ABOUT}[^.;]{0,30}? trung điểm (?:của )?(?:(?:hai|2|các) )?(?:cạnh (?:đối|đáy) )?${side("p", "q")}~(?:,|và)~${side("r", "s")}`;
-const FROM_CORNER = phrase`${ABOUT}[^.;]{0,15}? ${named("role", "đường cao|trung tuyến")} (?:kẻ|hạ|xuất phát) từ (?:đỉnh )?${POINT("p")}${NAME_END}`;
+const FROM_CORNER = phrase`${ABOUT}[^.;]{0,15}? ${named("role", "đường cao|trung tuyến")} (?:vẽ|xuất phát) từ (?:đỉnh )?${POINT("p")}${NAME_END}`;
 
-/** "qua trung điểm của AB và AC", "đường cao kẻ từ B" */
+/** "qua trung điểm của AB và AC", "đường cao vẽ từ B" */
 function describedAxis(polygon: FlatPolygon, turning: string): Axis | null {
   const middles = first(THROUGH_MIDPOINTS, turning);
   const [p, q, r, s] = middles ? [middles.p, middles.q, middles.r, middles.s].map(polygon.place) : [];

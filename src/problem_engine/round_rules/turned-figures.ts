@@ -110,7 +110,7 @@ function takeApart(typed: string): {
       sentences.push(`Cho ${subject.replace(BARE_DISC, "$& tâm O đường kính AB")}`);
     if (sizes) sentences.push(`Biết ${sizes}`);
     // Only an isosceles triangle has one that ends in a point.
-    if (isNew(line)) sentences.push(`Kẻ ${line.replace("trục đối xứng", "đường cao")}`);
+    if (isNew(line)) sentences.push(`Vẽ ${line.replace("trục đối xứng", "đường cao")}`);
   }
   return { turnings, hasSphere, plane: rewrite(`${sentences.join(". ")}.`, DISC, () => "đường tròn") };
 }

@@ -31,17 +31,17 @@ const fromRegularPyramid: FootReader = (work) => {
 /** "Trên nửa đường thẳng Ax vuông góc với (ABCD) lấy điểm S" */
 const TAKEN_ON_RAY = about(
   (apex) =>
-    phrase`(?:${cap("trên")}|${cap("từ")}) (?:nửa đường thẳng|tia|đường thẳng) ${POINT("foot")}[a-z](?!\p{L})${gap(50, ".;")}${PERPENDICULAR_TO}${named("plane", PLANE)}${gap(40, ".;")}(?:lấy|chọn|gọi) (?:điểm )?${apex}${NAME_END}`,
+    phrase`(?:${cap("trên")}|${cap("từ")}) (?:nửa đường thẳng|tia|đường thẳng) ${POINT("foot")}[a-z](?!\p{L})${gap(50, ".;")}${PERPENDICULAR_TO}${named("plane", PLANE)}${gap(40, ".;")}(?:lấy|gọi) (?:điểm )?${apex}${NAME_END}`,
 );
 const LINE = "(?:đoạn thẳng|đường thẳng)";
-/** "Qua A dựng đường thẳng vuông góc với (ABC), lấy S", "Vẽ đoạn thẳng SA vuông góc với (ABC)" */
+/** "Qua A vẽ đường thẳng vuông góc với (ABC), lấy S", "Vẽ đoạn thẳng SA vuông góc với (ABC)" */
 const DRAWN = about((apex) => {
-  const draw = `(?:${["trên", "từ", "dựng", "vẽ", "kẻ"].map(cap).join("|")}) ${LINE}`;
+  const draw = `(?:${["trên", "từ", "vẽ"].map(cap).join("|")}) ${LINE}`;
   const through = `~(?:vuông góc(?: với)?|⊥)~${named("plane", PLANE)}`;
   const taken = `${gap(45, ".;")}lấy (?:điểm )?${apex}${NAME_END}`;
   return phrase`${either(
     `${draw} (?:đi )?qua ${POINT("foot")}(?: và)?${through}${taken}`,
-    `${cap("qua")} ${POINT("foot")}~,?~(?:dựng|vẽ|kẻ) ${LINE}${through}${taken}`,
+    `${cap("qua")} ${POINT("foot")}~,?~vẽ ${LINE}${through}${taken}`,
     `${draw}${through} tại ${POINT("foot")}${taken}`,
   )}`;
 });

@@ -69,7 +69,7 @@ const EACH_EDGE = phrase`${named("word", EDGE_WORD)}${named("pair", PAIR)}${name
 const TAKEN = `(?:điểm )?${LABEL}(?! (?:là|thuộc|trên|nằm(?! ngoài))${WORD_END}|~∈)`;
 const OF_FIGURE = "(?: của (?:[^.;,]|\\.(?=[A-Z])){1,50}?)?";
 /** "Trên các cạnh SA, SB của hình chóp S.ABC lần lượt lấy các điểm M, N" */
-const ON_EDGE = phrase`(?:${cap("trên")} |(?<=(?:,|\svà)\s{1,3})(?=(?:cạnh|đoạn|tia) ))${opt(COUNT)}${EDGES}${OF_FIGURE}(?:~,)?(?: (?:${IN_ORDER}|ta)){0,3} (?:lấy|chọn|gọi|tìm|xác định|đặt|cho|dựng|vẽ|có|đánh dấu|(?<=thứ tự )(?:các )?điểm)(?: (?:${IN_ORDER}|${COUNT}|một|điểm|phân biệt)${WORD_END}){0,5} ${named("names", `${TAKEN}(?:${SEPARATOR}${TAKEN}){0,7}`)}(?: (?:${MOTION}))?`;
+const ON_EDGE = phrase`(?:${cap("trên")} |(?<=(?:,|\svà)\s{1,3})(?=(?:cạnh|đoạn|tia) ))${opt(COUNT)}${EDGES}${OF_FIGURE}(?:~,)?(?: (?:${IN_ORDER}|ta)){0,3} (?:lấy|chọn|gọi|tìm|xác định|đặt|cho|vẽ|có|đánh dấu|(?<=thứ tự )(?:các )?điểm)(?: (?:${IN_ORDER}|${COUNT}|một|điểm|phân biệt)${WORD_END}){0,5} ${named("names", `${TAKEN}(?:${SEPARATOR}${TAKEN}){0,7}`)}(?: (?:${MOTION}))?`;
 
 const VERB = ["gọi", "lấy", "chọn", "tìm", "đặt", "cho", "xác định"].map(cap).join("|");
 const LEAD = `(?:(?:${VERB}) )?(?:(?:${COUNT}|[Cc]ác|[Hh]ai|[Bb]a|một) )?(?:${cap("điểm")} )?`;
@@ -78,12 +78,12 @@ const INSIDE = "(?:miền trong (?:của )?)?";
 /** "M, N lần lượt là các điểm thuộc các cạnh SA, SB", "M ∈ SA"; in "đỉnh S, M thuộc SA" S is told before. */
 const POINTS_ON = phrase`(?<!(?<!hai |các )đỉnh )${NAME_START}${named("lead", LEAD)}${named("names", `${LABEL}(?:${SEPARATOR}(?:điểm )?${LABEL}){0,7}`)}${named("manner", MANNER)}(?: (?:thuộc|trên|trong(?= (?:đoạn|cạnh|miền) ))${WORD_END}|~∈)~${INSIDE}${opt(COUNT)}${EDGES}(?: (?:${MOTION}))?`;
 /** "hình chiếu của S trên AB" puts S nowhere. */
-const ANOTHER_MATTER = anyCase(phrase`(?:của|từ|hạ|qua|đỉnh|chiếu) (?:(?:các|hai|điểm|đỉnh) )*$`);
+const ANOTHER_MATTER = anyCase(phrase`(?:của|từ|vẽ|qua|đỉnh|chiếu) (?:(?:các|hai|điểm|đỉnh) )*$`);
 const LED_THROUGH = phrase`[Qq]ua (?:(?:các|hai|ba|bốn|điểm) )*$`;
 const TOGETHER = phrase`cùng|điểm|${IN_ORDER}`;
 
 /** "Kéo dài AB về phía B một đoạn BE = AB", "Kéo dài SA lấy điểm E" */
-const EXTENDED = phrase`${cap("kéo")} dài (?:(?:cạnh(?: (?:bên|đáy))?|đoạn(?: thẳng)?|đường thẳng) )?${POINT("a")}${POINT("b")}${NAME_END}(?: về phía (?:điểm )?${POINT("towards")}${NAME_END})?(?:~,)?(?: (?:ta|lấy|thêm|một|chọn|đến|tới)){0,4} ${either(
+const EXTENDED = phrase`${cap("kéo")} dài (?:(?:cạnh(?: (?:bên|đáy))?|đoạn(?: thẳng)?|đường thẳng) )?${POINT("a")}${POINT("b")}${NAME_END}(?: về phía (?:điểm )?${POINT("towards")}${NAME_END})?(?:~,)?(?: (?:ta|lấy|thêm|một|đến|tới)){0,4} ${either(
   `đoạn(?: thẳng)? ${POINT("c")}${POINT("d")}${NAME_END}`,
   `(?:điểm )?${named("names", LABEL)}`,
 )}`;

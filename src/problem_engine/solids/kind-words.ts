@@ -67,7 +67,7 @@ export function parseBaseDescription(text: string): BaseDescription | null {
 const PERPENDICULAR_EDGE = phrase`(?<!\p{L})${named("X", "[A-Z]")}[A-Z]~(?:⊥|vuông~góc)`;
 const CALLED_APEX = phrase`đỉnh ${named("X", "[A-Z]")}(?![\p{L}'′])`;
 const CONSTRUCTED = [
-  phrase`(?:[Gg]ọi|[Ll]ấy|[Dd]ựng|[Kk]ẻ) (?:điểm )?${named("X", "[A-Z]")}(?![\p{L}'′])`,
+  phrase`(?:[Gg]ọi|[Ll]ấy|[Vv]ẽ) (?:điểm )?${named("X", "[A-Z]")}(?![\p{L}'′])`,
   phrase`(?<!\p{L})${named("X", "[A-Z]")} là (?:trung điểm|trọng tâm|tâm|hình chiếu|giao điểm|điểm)`,
 ];
 const EDGE = `(?<!\\p{L})${named("X", "[A-Z]")}${named("B", "[A-Z]")}(?![\\p{L}'′])` as const;

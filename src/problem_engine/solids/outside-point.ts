@@ -214,7 +214,7 @@ const POINT_ON_RAY = about(
 );
 
 const PERPENDICULAR_LEAD = [
-  `(?:${cap("vẽ")}|${cap("dựng")}|${cap("kẻ")})`,
+  `(?:${cap("vẽ")})`,
   `(?:${cap("lấy")}|${cap("gọi")}|${cap("chọn")}) (?:điểm )?[A-Z] (?:sao cho|để|với)`,
   `${cap("biết")}(?!(?: rằng)?[^.;]{0,20}?(?:[Cc]hứng|CMR))`,
   `(?:^|[.;])~(?:${cap("có")})?`,
@@ -236,11 +236,11 @@ const UPRIGHT_TRIANGLE = about(
 const LINE_NAME = `${named("line", "[a-zΔ]['′]?")}(?!\\p{L})` as const;
 const NAMED_PERPENDICULAR = about(
   (labels: string, plane: string) =>
-    phrase`(?:(?:(?:${cap("kẻ")}|${cap("dựng")}|${cap("vẽ")}) )?${cap("đường")} thẳng ${LINE_NAME}|(?:${cap("kẻ")}|${cap("dựng")}|${cap("vẽ")}) tia ${named("line", "[A-Z][a-z]")}${WORD_END}) (?:(?:đi )?qua (?:điểm )?${named("F", "[A-Z]")}~(?:(?:,|và)~)?${TO}${basePlane(labels, plane)}|${TO}${basePlane(labels, plane)}(?: tại ${named("F", "[A-Z]")})?)`,
+    phrase`(?:(?:(?:${cap("vẽ")}) )?${cap("đường")} thẳng ${LINE_NAME}|(?:${cap("vẽ")}) tia ${named("line", "[A-Z][a-z]")}${WORD_END}) (?:(?:đi )?qua (?:điểm )?${named("F", "[A-Z]")}~(?:(?:,|và)~)?${TO}${basePlane(labels, plane)}|${TO}${basePlane(labels, plane)}(?: tại ${named("F", "[A-Z]")})?)`,
 );
 const POINT_ON_LINE = about(
   (line: string) =>
-    phrase`^[^]{0,80}?${cap("trên")} (?:(?:đường thẳng|tia) )?${line}~(?:,~)?(?:ta )?(?:lấy|chọn) (?:điểm )?${named("A", "[A-Z]")}(?![\p{L}'′])(?: (?:sao cho|thỏa mãn)[^.;]*)?`,
+    phrase`^[^]{0,80}?${cap("trên")} (?:(?:đường thẳng|tia) )?${line}~(?:,~)?(?:ta )?lấy (?:điểm )?${named("A", "[A-Z]")}(?![\p{L}'′])(?: (?:sao cho|thỏa mãn)[^.;]*)?`,
 );
 
 const PERPENDICULAR_FORMS: readonly ((
@@ -399,7 +399,7 @@ const POLYGON_PHRASE = about(
 );
 const APEX_PHRASE = about(
   (apex: string) =>
-    phrase`(?:(?:${cap("gọi")}|${cap("lấy")}|${cap("chọn")}) )?(?:(?:điểm|đỉnh) )?${apex} (?:là (?:một )?điểm )?${NOT_IN_PLANE_PATTERN}~(?:(?:mặt(?:~phẳng)?|mp)~)?(?:\(~${PLANE_LETTER_PATTERN}~\)|\(?[A-Z'′\d]{3,6}\)?${NAME_END})`,
+    phrase`(?:(?:${cap("gọi")}|${cap("lấy")}) )?(?:(?:điểm|đỉnh) )?${apex} (?:là (?:một )?điểm )?${NOT_IN_PLANE_PATTERN}~(?:(?:mặt(?:~phẳng)?|mp)~)?(?:\(~${PLANE_LETTER_PATTERN}~\)|\(?[A-Z'′\d]{3,6}\)?${NAME_END})`,
 );
 
 const firstTexts = (text: string, forms: readonly Phrase<string>[]): string[] =>

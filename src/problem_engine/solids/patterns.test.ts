@@ -70,7 +70,7 @@ const READINGS: [Phrase<string>, string, string][] = [
   [PLANE_POLYGON_RE, "Cho hình vuông ABCD, SA", "noun hình vuông, labels ABCD"],
   [
     PARALLEL_RAYS_CUT_RE,
-    "Cho hình bình hành ABCD. Qua A, B, C, D dựng các nửa đường thẳng song song với nhau. Một mặt phẳng (P) cắt các nửa đường thẳng đó tại A', B', C', D'.",
+    "Cho hình bình hành ABCD. Qua A, B, C, D vẽ các nửa đường thẳng song song với nhau. Một mặt phẳng (P) cắt các nửa đường thẳng đó tại A', B', C', D'.",
     "noun hình bình hành, labels ABCD, T1 A', T2 B', T3 C', T4 D'",
   ],
   [BOX_IN_SPHERE_RE, "Hình hộp ABCD.A'B'C'D' nội tiếp trong một mặt cầu", "found"],

@@ -26,7 +26,7 @@ it.each([
     { mid: [{ mid: ["A", "B"] }, { mid: ["C", "D"] }] },
   ],
   ["H là hình chiếu của S lên AB", "H", { proj: ["S", "A", "B"] }],
-  ["tam giác SAB cân tại S, kẻ SH ⊥ AB", "H", { mid: ["A", "B"] }],
+  ["tam giác SAB cân tại S, vẽ SH ⊥ AB", "H", { mid: ["A", "B"] }],
   ["Trên cạnh SA lấy điểm M sao cho SM = 2MA", "M", { at: ["S", "A", expect.closeTo(2 / 3)] }],
   ["M thuộc cạnh SA sao cho SM = 1/4 SA", "M", { at: ["S", "A", 0.25] }],
   ["M thuộc cạnh SA sao cho AM = 3SA", "M", null],

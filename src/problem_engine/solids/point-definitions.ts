@@ -189,13 +189,13 @@ function centreOfBase({ text, base }: PointContext): PointExpr | null {
   return base.length > 4 || REGULAR_BASE.test(text) ? { cen: base } : null;
 }
 
-/** "Kẻ AH ⊥ BC": P is the point that the foot is dropped from. */
+/** "Vẽ AH ⊥ BC": P is the point that the foot is dropped from. */
 const DRAWN_FOOT = about(
   (name) =>
-    phrase`(?:${["kẻ", "hạ", "vẽ", "dựng"].map(cap).join("|")}) (?:đường (?:cao|vuông góc) )?(?:${POINT("P")}${name}|${name}${POINT("P")})${NAME_END}${PERPENDICULAR_TO}${SEGMENT_WORD}${named("line", LINE)}`,
+    phrase`${cap("vẽ")} (?:đường (?:cao|vuông góc) )?(?:${POINT("P")}${name}|${name}${POINT("P")})${NAME_END}${PERPENDICULAR_TO}${SEGMENT_WORD}${named("line", LINE)}`,
 );
 /** "H, K lần lượt là hình chiếu vuông góc của A trên SB, SC" */
-const FEET = phrase`${named("names", listOf(POINT(), 1))} (?:(?:lần lượt|theo thứ tự|tương ứng) )?là (?:các )?(?:chân đường (?:cao|vuông góc)|hình chiếu(?: vuông góc)?) (?:(?:kẻ|hạ|vẽ|dựng) )?(?:từ|của) (?:(?:đỉnh|điểm) )?${POINT("P")} ${ONTO_WORD_PATTERN} (?:các )?${named("lines", listOf(`${SEGMENT_WORD}${LINE}`, 1))}${NO_NEXT_FACT}`;
+const FEET = phrase`${named("names", listOf(POINT(), 1))} (?:(?:lần lượt|theo thứ tự|tương ứng) )?là (?:các )?(?:chân đường (?:cao|vuông góc)|hình chiếu(?: vuông góc)?) (?:vẽ )?(?:từ|của) (?:(?:đỉnh|điểm) )?${POINT("P")} ${ONTO_WORD_PATTERN} (?:các )?${named("lines", listOf(`${SEGMENT_WORD}${LINE}`, 1))}${NO_NEXT_FACT}`;
 /** "đường cao AH của tam giác ABC", "AH là đường cao của tam giác ABC" */
 const ALTITUDE = about(
   (name) =>
@@ -214,7 +214,7 @@ const fromFoot: Reader = (name, context) => {
     if (foot) return foot;
   }
   const drawn = first(DRAWN_FOOT(name), text);
-  // Of "kẻ HE ⊥ AB" H is no foot when it has been spoken of before, if only as an end of "đường cao SH".
+  // Of "vẽ HE ⊥ AB" H is no foot when it has been spoken of before, if only as an end of "đường cao SH".
   const isSource = drawn?.text.includes(`${name}${drawn.P}`) && IS_NAMED(name).test(text.slice(0, drawn.at));
   const foot = drawn && !isSource && footOn(drawn.P, splitPointLabels(drawn.line), context);
   if (foot) return foot;
@@ -310,7 +310,7 @@ const MEETING_OF_DIAGONALS = phrase`^giao điểm ${OWN_NAME}(?:của )?(?:(?:2|
 const CIRCLE_CENTRE = phrase`^tâm ${OWN_NAME}(?:của )?${CIRCLE} ${POLYGON}`;
 /** Of the base, unless another face is named. */
 const FACE_CENTRE = phrase`^tâm ${OWN_NAME}(?:của )?(?:(?:mặt )?(?:đáy|hình (?:vuông|chữ nhật|thoi|bình hành)|(?:tam|ngũ|lục) giác(?: đều)?)(?!\p{L}| trên| đều)(?:~\(?${named("run", run("3,4"))}\)?${NAME_END})?|(?:mặt )?\(?${named("run", run("4"))}\)?${NAME_END})`;
-const ALTITUDE_FOOT = phrase`^chân đường cao ${OWN_NAME}(?:kẻ |hạ )?từ (?:đỉnh )?${POINT("from")} của (?:tam giác ${named("run", run("3"))}|đáy)`;
+const ALTITUDE_FOOT = phrase`^chân đường cao ${OWN_NAME}(?:vẽ )?từ (?:đỉnh )?${POINT("from")} của (?:tam giác ${named("run", run("3"))}|đáy)`;
 const HYPOTENUSE_MIDDLE = phrase`^trung điểm ${OWN_NAME}(?:của )?cạnh huyền(?! [A-Z])`;
 const RIGHT_AT = phrase`vuông(?: cân)? ${AT_VERTEX} ${POINT("corner")}`;
 const LABEL = phrase`^${POINT("name")}${NAME_END}`;

@@ -42,8 +42,8 @@ interface RelatedLines {
 
 /** The second of two lines that are named together, unless it opens the next fact. */
 const ONE_MORE = `(?:~(?:,|và)~${LINE}(?! là )${NO_NEXT_FACT})?`;
-/** "Kẻ AH, AK vuông góc với SB, SC" goes item by item. */
-const NOT_IN_TURN = `(?<!(?:[Kk]ẻ|[Vv]ẽ|[Hh]ạ|[Dd]ựng) (?:${LINE}(?:,| và) ){1,3}${LINE})`;
+/** "Vẽ AH, AK vuông góc với SB, SC" goes item by item. */
+const NOT_IN_TURN = `(?<![Vv]ẽ (?:${LINE}(?:,| và) ){1,3}${LINE})`;
 const LINES = phrase`${either(
   // "SA ⊥ BC", "SA vuông góc với AB và AC", "SA và SB vuông góc với SC"
   `${START}${named("one", listOf(LINE, 1))}${NOT_IN_TURN}${PERPENDICULAR}${LINE_WORD}${named("others", `${LINE}${ONE_MORE}`)}`,

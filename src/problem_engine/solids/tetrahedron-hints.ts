@@ -78,7 +78,7 @@ export const readRightAngles: LayoutStage = (work) => {
 };
 
 const BASE_FACE = phrase`đáy (?:là )?(?:tam giác )?${named("face", run("3"))}(?![A-Z'])`;
-const PROJECTED = phrase`(?:[Hh]ình chiếu(?: vuông góc)? của|[Cc]hân đường (?:cao|vuông góc) (?:(?:kẻ|hạ) )?(?:từ|của)) ${opt("đỉnh|điểm")}${named("of", "[A-Z]'?")} (?:lên|trên|xuống|đến|tới|vào) (?:(?:mặt phẳng|mp)~)?\(?${named("face", run("3"))}\)?(?![A-Z'])`;
+const PROJECTED = phrase`(?:[Hh]ình chiếu(?: vuông góc)? của|[Cc]hân đường (?:cao|vuông góc) (?:vẽ )?(?:từ|của)) ${opt("đỉnh|điểm")}${named("of", "[A-Z]'?")} (?:lên|trên|xuống|đến|tới|vào) (?:(?:mặt phẳng|mp)~)?\(?${named("face", run("3"))}\)?(?![A-Z'])`;
 
 /** "AD ⊥ (BCD)": the tetrahedron stands on BCD. */
 export const readStandingFace: LayoutStage = (work) => {

@@ -106,12 +106,12 @@ export const RAY_POINT_FORMS = [
   // "Trên Ox, Oy, Oz lần lượt lấy các điểm A, B, C"
   about(
     (origin, letters) =>
-      phrase`${cap("trên")} (?:(?:các|ba|hai) )?(?:${RAY_WORD_PATTERN} )?${listOfRays(origin, letters)}[^.;A-Z]{0,60}? (?:lấy|chọn)${MANNER} ${named("names", LABELS)}`,
+      phrase`${cap("trên")} (?:(?:các|ba|hai) )?(?:${RAY_WORD_PATTERN} )?${listOfRays(origin, letters)}[^.;A-Z]{0,60}? lấy${MANNER} ${named("names", LABELS)}`,
   ),
   // "Trên các tia đó lần lượt lấy A, B, C"
   about(
     () =>
-      phrase`${cap("trên")} (?:(?:các|ba) ${RAY_WORD_PATTERN} )?(?:đó|này|trên)(?: lần lượt)? (?:lấy|chọn)${MANNER} ${named("names", LABELS)}${named("rays", "")}`,
+      phrase`${cap("trên")} (?:(?:các|ba) ${RAY_WORD_PATTERN} )?(?:đó|này|trên)(?: lần lượt)? lấy${MANNER} ${named("names", LABELS)}${named("rays", "")}`,
   ),
 ] as const;
 

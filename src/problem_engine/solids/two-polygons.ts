@@ -45,7 +45,7 @@ const DIFFERENT_PLANES_PATTERN = either(
 const FORMS = [
   phrase`${named("kind", POLYGON_KIND_PATTERN)}(?: (?:có )?chung cạnh ${POINT()}${POINT()}(?:~,| là)?)?~${run("one")}${BETWEEN}(?:${named("other", POLYGON_KIND_PATTERN)}~)?${run("two")}[^;]{0,160}?${DIFFERENT_PLANES_PATTERN}`,
   // "Trong mặt phẳng (P) cho hình vuông ABCD, trong mặt phẳng (Q) cho hình vuông ABEF"
-  phrase`(?:${cap("trong")}|${cap("trên")}) ${PLANE_WORD_PATTERN}~\(${named("P", PLANE_LETTER_PATTERN)}\)~,?~(?:(?:cho|xét|vẽ) )?(?:một )?${named("kind", POLYGON_KIND_PATTERN)}~${run("one")}${gap(60, ";")}[,;.]~(?:và )?(?:(?:nằm )?(?:${cap("trong")}|${cap("trên")}) ${PLANE_WORD_PATTERN}~\((?!\k<P>)${PLANE_LETTER_PATTERN}\)~(?:${named("right", "vuông góc với|⊥")}~(?:${PLANE_WORD_PATTERN}~)?\(\k<P>\))?~,?~)(?:(?:cho|xét|vẽ|dựng) )?(?:một )?${named("other", POLYGON_KIND_PATTERN)}~${run("two")}(?:~[,.;]?~(?:[Bb]iết |mà )?(?:${PLANE_WORD_PATTERN}~)?\(${PLANE_LETTER_PATTERN}\)[^.;]{1,25}${RIGHT})?`,
+  phrase`(?:${cap("trong")}|${cap("trên")}) ${PLANE_WORD_PATTERN}~\(${named("P", PLANE_LETTER_PATTERN)}\)~,?~(?:(?:cho|xét|vẽ) )?(?:một )?${named("kind", POLYGON_KIND_PATTERN)}~${run("one")}${gap(60, ";")}[,;.]~(?:và )?(?:(?:nằm )?(?:${cap("trong")}|${cap("trên")}) ${PLANE_WORD_PATTERN}~\((?!\k<P>)${PLANE_LETTER_PATTERN}\)~(?:${named("right", "vuông góc với|⊥")}~(?:${PLANE_WORD_PATTERN}~)?\(\k<P>\))?~,?~)(?:(?:cho|xét|vẽ) )?(?:một )?${named("other", POLYGON_KIND_PATTERN)}~${run("two")}(?:~[,.;]?~(?:[Bb]iết |mà )?(?:${PLANE_WORD_PATTERN}~)?\(${PLANE_LETTER_PATTERN}\)[^.;]{1,25}${RIGHT})?`,
 ];
 
 // ---------------------------------------------------------------------------------------------------------------

@@ -203,8 +203,8 @@ const throughPoint = (name: string, from: string, at: string): Intent3d =>
 // Fourth corners and other ends
 
 const TAKES =
-  `(?:(?:${["gọi", "lấy", "chọn", "dựng", "vẽ"].map(cap).join("|")}) (?:điểm )?${DOUBLE_PRIMED("name")}(?: là (?:một )?điểm)?~)?` as const;
-/** "Dựng điểm H sao cho EFGH là hình bình hành"; where it is more than that, the solid has the shape for it. */
+  `(?:(?:${["gọi", "lấy", "vẽ"].map(cap).join("|")}) (?:điểm )?${DOUBLE_PRIMED("name")}(?: là (?:một )?điểm)?~)?` as const;
+/** "Vẽ điểm H sao cho EFGH là hình bình hành"; where it is more than that, the solid has the shape for it. */
 const PARALLELOGRAM = phrase`${TAKES}(?:sao cho|để) (?:tứ giác )?${named("corners", `(?:${LABEL}){4}`)}${NAME_END} là (?:một )?hình (?:bình hành|chữ nhật|thoi|vuông)`;
 /** "Lấy điểm E sao cho B là trung điểm của AE" */
 const OTHER_END = phrase`${TAKES}(?:sao cho|th(?:ỏa|oả)(?: mãn)?) ${DOUBLE_PRIMED("middle")} là trung điểm (?:của )?${SEGMENT_WORD}${named("side", SEGMENT)}${NAME_END}`;

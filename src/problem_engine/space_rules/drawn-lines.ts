@@ -1,6 +1,6 @@
 /**
  * Lines that a statement draws without saying where exactly: "Trong (ABCD) vẽ đường thẳng d cắt AB, CD lần lượt tại M, N",
- * "Kẻ đường thẳng d qua M nằm trong (ABC)". Two points hold such a line: those that it is led through, then those in which it
+ * "Vẽ đường thẳng d qua M nằm trong (ABC)". Two points hold such a line: those that it is led through, then those in which it
  * cuts an edge, then a hidden one on a side of its plane. In all others it meets what it cuts.
  */
 import { toIdentifierPart } from "../solids/patterns";
@@ -43,10 +43,10 @@ import type { Sketch } from "./sketch";
 import { LINE_NAME_PATTERN, SEGMENT, SEPARATOR } from "./words";
 
 const LETTER = named("name", `(?<!\\p{L})${LINE_NAME_PATTERN}${NAME_END}`);
-const VERB = `(?:${["gọi", "vẽ", "kẻ", "dựng", "lấy", "cho"].map(cap).join("|")})`;
-/** "Qua M kẻ đường thẳng d" */
+const VERB = `(?:${["gọi", "vẽ", "lấy", "cho"].map(cap).join("|")})`;
+/** "Qua M vẽ đường thẳng d" */
 const FROM =
-  `(?:${cap("qua")}|${cap("từ")}) (?:điểm )?${named("from", `[A-Z](?:['′]|\\d)?${NAME_END}`)}~,?~(?:ta )?(?:vẽ|kẻ|dựng)` as const;
+  `(?:${cap("qua")}|${cap("từ")}) (?:điểm )?${named("from", `[A-Z](?:['′]|\\d)?${NAME_END}`)}~,?~(?:ta )?vẽ` as const;
 const DRAWN = phrase`(?:(?:${cap("trong")}|${cap("trên")}) ${plane("plane")}~(?:,~)?)?${either(
   `${FROM} (?:một )?đường thẳng(?: \\(?${LETTER}\\)?)?` as const,
   `${VERB} (?:một )?đường thẳng(?: \\(?${LETTER}\\)?)?(?: (?:bất k[ìỳ]|là đường thẳng)${WORD_END})?`,
@@ -55,7 +55,7 @@ const DRAWN = phrase`(?:(?:${cap("trong")}|${cap("trên")}) ${plane("plane")}~(?
   "^Một đường thẳng(?: (?:bất k[ìỳ]|thay đổi))?(?= (?:đi )?qua)",
 )}`;
 const THROUGH = phrase`~(?:đi )?qua (?:(?:hai )?điểm )?`;
-/** "Qua trung điểm của SA kẻ": a point that `FROM` can't read. */
+/** "Qua trung điểm của SA vẽ": a point that `FROM` can't read. */
 const IS_LED = phrase`(?:${cap("qua")}|${cap("từ")}) [^.;]{1,60}$`;
 const AND = phrase`${SEPARATOR}`;
 /** Any place does for it. */
@@ -138,10 +138,10 @@ const drawNamed = (name: string, p1: string, p2: string): Intent3d =>
   makeLineIntent({ name: nameOfLine(name), kind: "line", p1, p2 });
 
 // ---------------------------------------------------------------------------------------------------------------
-// Segments that a statement draws between points: "Nối S với trung điểm M của BC", "Nối SM, SN", "Kẻ đoạn thẳng SM".
+// Segments that a statement draws between points: "Nối S với trung điểm M của BC", "Nối SM, SN", "Vẽ đoạn thẳng SM".
 
 /** No noun stands before it: "đoạn nối A và B" is spoken of, not drawn. */
-const JOIN = phrase`(?<=(?:^|[,.:)]|(?<!\p{L})(?:và|rồi|ta|thì))\s{0,3})(?:${cap("nối")}(?: (?:các )?đoạn(?: thẳng)?)?|(?:${cap("kẻ")}|${cap("vẽ")}) (?:các )?đoạn(?: thẳng)?(?: nối)?) (?:từ )?`;
+const JOIN = phrase`(?<=(?:^|[,.:)]|(?<!\p{L})(?:và|rồi|ta|thì))\s{0,3})(?:${cap("nối")}(?: (?:các )?đoạn(?: thẳng)?)?|(?:${cap("vẽ")}) (?:các )?đoạn(?: thẳng)?(?: nối)?) (?:từ )?`;
 const SEGMENTS = phrase`${named("segments", listOf(`${SEGMENT}${NAME_END}`, 1))}(?! (?:vuông|song|cắt|kéo|sao|bằng|lần)|~[⊥∥/=])`;
 const WITH = phrase`~(?:với|và|đến|tới|lên|xuống) `;
 

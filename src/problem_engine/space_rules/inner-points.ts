@@ -95,7 +95,7 @@ function pointsInsideSolid(
 const LABEL = DOUBLE_PRIMED();
 const MOTION = "t(?:ùy|uỳ) ý|bất k[ìỳ]|di động|chuyển động|thay đổi|lưu động|cố định|phân biệt";
 const COUNT = "một|hai|ba|bốn|các";
-const LEAD = `(?:(?:${["lấy", "gọi", "chọn", "tìm", "cho", "xét"].map(cap).join("|")}) )?${opt(COUNT)}(?:${cap("điểm")} )?`;
+const LEAD = `(?:(?:${["lấy", "gọi", "tìm", "cho", "xét"].map(cap).join("|")}) )?${opt(COUNT)}(?:${cap("điểm")} )?`;
 const NAMES = named("names", `${LABEL}(?:${LIST_SEPARATOR_PATTERN}${LABEL}){0,5}`);
 const IN_TURN = "(?: (?:lần lượt|theo thứ tự))?";
 const IS_POINT = `${IN_TURN}(?: là (?:(?:${COUNT}) )?điểm)?${IN_TURN}`;
@@ -109,7 +109,7 @@ const EACH_FACE = phrase`(?:${LABEL}){3,4}`;
 const FACE = either(FACES, `(?:mặt(?: phẳng)? |mp )?${named("base", "đáy")}(?!\\p{L}| [A-Z])`);
 const PLACE = either(named("solid", SOLID_PATTERN), FACE);
 
-const TAKEN = `(?:~,)?(?: ta)?${IN_TURN} (?:lấy|chọn|gọi) ${opt(COUNT)}(?:điểm )?${NAMES}${NAME_END}`;
+const TAKEN = `(?:~,)?(?: ta)?${IN_TURN} (?:lấy|gọi) ${opt(COUNT)}(?:điểm )?${NAMES}${NAME_END}`;
 const INSIDE = [
   // "K là một điểm nằm trong tam giác SGH"
   phrase`${LABEL_START}${LEAD}${NAMES}${IS_POINT}${WITHIN}${PLACE}`,

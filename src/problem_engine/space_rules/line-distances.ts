@@ -34,14 +34,14 @@ const DRAWN = named("drawn", `${SEGMENT}${NAME_END}`);
 /** "… cắt SA, BC lần lượt tại M, N" */
 const CUTS =
   ` cắt (?:chúng|hai đường thẳng (?:đó|này)|${line("first")}${SEPARATOR}${LINE}) ${RESPECTIVELY_PATTERN}tại ${named("drawn", `${DOUBLE_PRIMED()}${SEPARATOR}${DOUBLE_PRIMED()}${NAME_END}`)}` as const;
-const COMMON_PERPENDICULAR = phrase`(?:(?:${["gọi", "dựng", "vẽ", "kẻ", "xác định"].map(cap).join("|")}) )?${either(
+const COMMON_PERPENDICULAR = phrase`(?:(?:${["gọi", "vẽ", "xác định"].map(cap).join("|")}) )?${either(
   `(?:${DRAWN} là ${PERPENDICULAR}|${PERPENDICULAR} ${DRAWN})(?: (?:của|giữa) ${BOTH})?(?:~[,(]~(?:với )?${ON_LINE}(?:${SEPARATOR}${ON_LINE})?~\\)?)?`,
   `${PERPENDICULAR} (?:của|giữa) ${BOTH}${CUTS}`,
 )}`;
 
 const DISTANCES = [
   // "khoảng cách giữa hai đường thẳng SA và BC", "đoạn vuông góc chung của SA và BC"
-  phrase`(?:${cap("khoảng")}~cách (?:(?:giữa|của|từ) )?|(?:(?:${["dựng", "vẽ", "kẻ"].map(cap).join("|")}) (?:và tính (?:độ dài )?)?)?${PERPENDICULAR} (?:(?:của|giữa) )?)${BOTH}`,
+  phrase`(?:${cap("khoảng")}~cách (?:(?:giữa|của|từ) )?|(?:${cap("vẽ")} (?:và tính (?:độ dài )?)?)?${PERPENDICULAR} (?:(?:của|giữa) )?)${BOTH}`,
   // "d(SA, BC)"
   phrase`(?<![A-Za-z])d~\(~${line("one")}~[,;]~${line("other")}~\)`,
 ];

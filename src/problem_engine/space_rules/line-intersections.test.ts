@@ -47,7 +47,7 @@ it.each<[string, string[]]>([
   ],
   // Parallels
   [
-    `${PYRAMID} Qua M kẻ đường thẳng song song với AB cắt CD tại N`,
+    `${PYRAMID} Qua M vẽ đường thẳng song song với AB cắt CD tại N`,
     [
       "N intersectionLines a1=M b1=auxPar_M_N a2=C b2=D",
       "auxPar_M_N translated base=M dirA=A dirB=B hidden",
@@ -57,7 +57,7 @@ it.each<[string, string[]]>([
     ],
   ],
   [
-    `${PYRAMID} Qua trung điểm I của SA kẻ đường thẳng song song với SB cắt AB tại J`,
+    `${PYRAMID} Qua trung điểm I của SA vẽ đường thẳng song song với SB cắt AB tại J`,
     [
       "I midpoint p1=S p2=A",
       "J intersectionLines a1=I b1=auxPar_I_J a2=A b2=B",
@@ -68,7 +68,7 @@ it.each<[string, string[]]>([
     ],
   ],
   [
-    `${PYRAMID} Kẻ MN // AB (N ∈ CD)`,
+    `${PYRAMID} Vẽ MN // AB (N ∈ CD)`,
     [
       "N intersectionLines a1=M b1=auxPar_M_N a2=C b2=D",
       "auxPar_M_N translated base=M dirA=A dirB=B hidden",
@@ -78,7 +78,7 @@ it.each<[string, string[]]>([
     ],
   ],
   [
-    `${PYRAMID} Từ M kẻ đường thẳng song song với (SAB) cắt SC tại P`,
+    `${PYRAMID} Từ M vẽ đường thẳng song song với (SAB) cắt SC tại P`,
     [
       "plane name=mp_SAB spec={kind=threePoints p1=S p2=A p3=B} visible=false",
       "segment S-P",
@@ -93,7 +93,7 @@ it.each<[string, string[]]>([
     ["line name=d kind=parallelThrough refs={point=S dirA=A dirB=B}"],
   ],
   [
-    `${PYRAMID} Kẻ MN song song với AB cắt SB tại N, MP song song với AD cắt SD tại P`,
+    `${PYRAMID} Vẽ MN song song với AB cắt SB tại N, MP song song với AD cắt SD tại P`,
     ["N", "P"].flatMap((met) => {
       const side = met === "N" ? "B" : "D";
       return [

@@ -1,6 +1,6 @@
 /**
- * How statements draw a line through a point in a direction, and what it then cuts: "Qua M kẻ đường thẳng d song song với SA
- * cắt AB tại N", "Từ A kẻ đường thẳng vuông góc với SC cắt SB tại M".
+ * How statements draw a line through a point in a direction, and what it then cuts: "Qua M vẽ đường thẳng d song song với SA
+ * cắt AB tại N", "Từ A vẽ đường thẳng vuông góc với SC cắt SB tại M".
  */
 import { NAME_END } from "../text/labels";
 import { all, anyCase, before, cap, first, named, next, phrase, WORD_START } from "../text/phrase";
@@ -28,14 +28,14 @@ const LETTER = `(?:\\(?${named("name", `${LINE_OR_RAY_PATTERN}${NAME_END}`)}\\)?
 
 /** "Qua M, N ", "Từ điểm M " */
 const FROM = `(?:${cap("qua")}|${cap("từ")}) (?:(?:các|hai|ba) )?(?:điểm )?`;
-const DRAWN = phrase`~(?:,~)?(?:và )?(?:(?:lần lượt|ta) )?(?:kẻ|vẽ|dựng|hạ) (?:(?:(?:các|một|hai|ba) )?(?:(?:đường|đoạn)(?: thẳng)?|tia) )?${LETTER}(?:lần lượt )?`;
+const DRAWN = phrase`~(?:,~)?(?:và )?(?:(?:lần lượt|ta) )?vẽ (?:(?:(?:các|một|hai|ba) )?(?:(?:đường|đoạn)(?: thẳng)?|tia) )?${LETTER}(?:lần lượt )?`;
 /** "Đường thẳng d ", "Gọi d là đường thẳng " */
 const NOUN =
-  `(?:(?:${["gọi", "kẻ", "vẽ", "dựng", "hạ", "xét", "cho", "các"].map(cap).join("|")}) (?:một )?)?(?:${cap("đường")} thẳng ${LETTER}(?:là đường thẳng )?|${LETTER}là (?:một )?đường thẳng )` as const;
+  `(?:(?:${["gọi", "vẽ", "xét", "cho", "các"].map(cap).join("|")}) (?:một )?)?(?:${cap("đường")} thẳng ${LETTER}(?:là đường thẳng )?|${LETTER}là (?:một )?đường thẳng )` as const;
 const START = phrase`${WORD_START}(?:${named("from", FROM)}|${NOUN})`;
 
 const AND = phrase`~(?:[,;]~)?(?:và )?(?:lần lượt )?`;
-const THROUGH = phrase`(?:(?:đi )?qua|tại|(?:được )?(?:vẽ|kẻ|dựng) (?:từ|qua)) (?:(?:các|hai|ba) )?(?:điểm )?`;
+const THROUGH = phrase`(?:(?:đi )?qua|tại|(?:được )?vẽ (?:từ|qua)) (?:(?:các|hai|ba) )?(?:điểm )?`;
 const NEXT_ITEM = phrase`${SEPARATOR}`;
 /** The line is named once more before what it cuts: "…, d cắt AB", "… và đường thẳng này cắt AB". */
 const ITSELF = `(?:(?:đường thẳng )?\\(?${LINE_OR_RAY_PATTERN}\\)?|(?:(?:các|ba|hai) )?đường thẳng (?:này|đó)|nó|chúng)(?= (?:lần lượt )?cắt)`;
@@ -94,7 +94,7 @@ export function lineStatements(
       if (direction) add(start.at, start.name, points, direction);
       continue;
     }
-    // "Từ M kẻ đường thẳng song song với …, kẻ đường thẳng song song với …"
+    // "Từ M vẽ đường thẳng song song với …, vẽ đường thẳng song song với …"
     const points = readPoints(text, start.end, sketch);
     for (let at = start.at, end = points.at(-1)?.end; end !== undefined; ) {
       const drawn = next(DRAWN, text, end);

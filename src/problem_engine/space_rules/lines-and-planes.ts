@@ -68,7 +68,7 @@ const pairOf = (text: string): Pair | null => {
 const POINT_WORD = "(?:(?:hai )?điểm )?";
 const PARALLEL_LINE = `${PARALLEL_TO}${LINE_WORD}${named("along", SEGMENT)}${NAME_END}`;
 const NAMED_LINES: readonly ((name: string) => Phrase<"through" | "along">)[] = [
-  // "Qua M kẻ đường thẳng d song song với BC"
+  // "Qua M vẽ đường thẳng d song song với BC"
   about(
     (name) =>
       phrase`(?:[Qq]ua|[Tt]ừ) ${POINT_WORD}${named("through", LABEL)}${gap(30, ".;")}(?<!\p{L})\(?${name}${NAME_END}\)?${gap(25, ".;")}${PARALLEL_LINE}`,
@@ -86,7 +86,7 @@ const NAMED_LINES: readonly ((name: string) => Phrase<"through" | "along">)[] = 
   // "lấy hai điểm A, B thuộc d"
   about(
     (name) =>
-      phrase`(?:lấy|chọn) (?:hai|2) điểm ${named("along", `${LABEL}~(?:,|và)~${LABEL}`)} (?:trên|thuộc) (?:đường thẳng )?\(?${name}${NAME_END}`,
+      phrase`lấy (?:hai|2) điểm ${named("along", `${LABEL}~(?:,|và)~${LABEL}`)} (?:trên|thuộc) (?:đường thẳng )?\(?${name}${NAME_END}`,
   ),
   // "đường thẳng d cắt AB, CD lần lượt tại M, N"
   about(
@@ -167,7 +167,7 @@ const RUN = `(?:${LABEL}){3,4}`;
 const PLANE_NOUN = "(?:[Mm]ặt~(?:[Pp]hẳng(?: đáy| bên)?|bên|đáy|chéo)|[Mm]ặt|[Mm]p|[Đđ]áy)";
 const POINT_AND_LINE = `${LABEL}~[,;]~${LINE_WORD}(?:${SEGMENT}|${LINE_NAME_PATTERN})|${LINE_WORD}(?:${SEGMENT}|${LINE_NAME_PATTERN})~[,;]~${LABEL}`;
 const BASE = "(?:[Mm]ặt (?:phẳng )?)?[Đđ]áy";
-const THAT_PLANE = "[Mm]ặt (?:phẳng (?:đó|này|nói trên|vừa dựng)|cắt)";
+const THAT_PLANE = "[Mm]ặt (?:phẳng (?:đó|này|nói trên|vừa vẽ)|cắt)";
 /** The name under which the plane that was defined last is known too: "mặt phẳng đó". */
 export const LAST_PLANE = "đó";
 

@@ -98,7 +98,7 @@ const listOfItems = (item: string, end = "") => named("items", `${item}(?:${SEPA
 const itemsOf = (item: string) => listOfItems(item, `${NO_NEXT_FACT}(?! là )`);
 
 /** "M, N lần lượt" before "là trung điểm của SA và trọng tâm của tam giác SBC" */
-const ARE = phrase`(?:(?:${["gọi", "lấy", "chọn", "tìm"].map(cap).join("|")}) )?${COUNT}(?:${cap("điểm")} )?${LABEL_START}${NAMES} ${IN_TURN}`;
+const ARE = phrase`(?:(?:${["gọi", "lấy", "tìm"].map(cap).join("|")}) )?${COUNT}(?:${cap("điểm")} )?${LABEL_START}${NAMES} ${IN_TURN}`;
 const PIECES = KINDS.map((kind) => ({
   kind,
   form: phrase`(?:là )?${opt("các|một")}${kind.word} ${IN_TURN}${itemsOf(kind.item)}`,
@@ -195,7 +195,7 @@ function readPiece(text: string, at: number, sketch: Sketch): { middles: Middle[
 
 const SUCH_THAT = anyCase(phrase`(?:sao cho|thỏa(?: mãn)?)~$`);
 const introduces = about(
-  (name) => phrase`(?:${["gọi", "lấy", "chọn"].map(cap).join("|")}) (?:điểm )?${name}${NAME_END}`,
+  (name) => phrase`(?:${["gọi", "lấy"].map(cap).join("|")}) (?:điểm )?${name}${NAME_END}`,
 );
 /** "Lấy điểm N sao cho M là trung điểm của AN": that places N. */
 const definesAnEnd = (said: string, names: readonly string[], [middle]: readonly Middle[]): boolean =>

@@ -1,6 +1,6 @@
 /**
- * Lines that a statement draws through a point, parallel to a line or to a plane, and where they meet others: "Qua M kẻ đường
- * thẳng song song với SA cắt AB tại N", "Qua A, B kẻ các đường thẳng song song với SC cắt (SBD), (SAD) tại E, F".
+ * Lines that a statement draws through a point, parallel to a line or to a plane, and where they meet others: "Qua M vẽ đường
+ * thẳng song song với SA cắt AB tại N", "Qua A, B vẽ các đường thẳng song song với SC cắt (SBD), (SAD) tại E, F".
  *
  * Such a line goes through its point and through a hidden copy of it, moved along the direction.
  */

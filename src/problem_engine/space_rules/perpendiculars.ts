@@ -1,6 +1,6 @@
 /**
- * Lines that a statement draws through a point, perpendicular to a plane or to a line, and where they meet others: "Qua O kẻ
- * đường thẳng d vuông góc với (ABCD) cắt SC tại I", "Từ A kẻ đường thẳng vuông góc với SC cắt SB tại M".
+ * Lines that a statement draws through a point, perpendicular to a plane or to a line, and where they meet others: "Qua O vẽ
+ * đường thẳng d vuông góc với (ABCD) cắt SC tại I", "Từ A vẽ đường thẳng vuông góc với SC cắt SB tại M".
  */
 import type { SpaceContext, SpaceRule } from "../rules/space-rule";
 import { toIdentifierPart } from "../solids/patterns";
@@ -146,7 +146,7 @@ function secondPoint(name: string, from: string, ground: Ground, sketch: Sketch)
 
 export const perpLineToPlane: SpaceRule = {
   id: "perpLineToPlane",
-  example: "Cho hình chóp S.ABCD. Qua B kẻ đường thẳng d vuông góc với (ABCD)",
+  example: "Cho hình chóp S.ABCD. Qua B vẽ đường thẳng d vuông góc với (ABCD)",
   patterns: [anyCase(phrase`vuông~góc|⊥`)],
   match(context: SpaceContext) {
     const sketch = sketchOf(context);

@@ -328,7 +328,7 @@ function readOn(text: string, at: number, isFace: boolean, sketch: Sketch): Cuts
 // ---------------------------------------------------------------------------------------------------------------
 // Who it is about
 
-const LEAD = `(?:(?:${["gọi", "xét", "cho", "lấy", "một", "dựng", "vẽ", "kẻ"].map(cap).join("|")}) ){0,3}`;
+const LEAD = `(?:(?:${["gọi", "xét", "cho", "lấy", "một", "vẽ"].map(cap).join("|")}) ){0,3}`;
 const NOUN = PLANE_NOUN_PATTERN;
 const SYMBOL = named("symbol", PLANE_SYMBOL_PATTERN);
 const NAME = named("name", PLANE_NAME_PATTERN);
@@ -342,7 +342,7 @@ const SUBJECT = phrase`${LEAD}${either(
   `${NOUN}~\\(${named("symbol", "[JW-Z]")}\\)`,
   `(?:${NOUN}|${cap("mặt")})(?= trung trực(?: \\(${SYMBOL}\\))?)`,
   `${NOUN} (?:${named("symbol", `${PLANE_LETTER_PATTERN}(?:['′]|\\d)?`)}|${NAME})${NAME_END}`,
-  `${NOUN} ${named("same", "này|đó|trên|nói trên|vừa dựng")}${WORD_END}`,
+  `${NOUN} ${named("same", "này|đó|trên|nói trên|vừa vẽ")}${WORD_END}`,
   `${WORD_START}${named("same", "[Nn]ó")}${WORD_END}`,
   `${NOUN}${WORD_END}`,
 )}${MANNER}(?:${IS})?${MANNER}${ANY}`;
@@ -352,10 +352,10 @@ const TWO = phrase`${LEAD}(?:(?:hai )?${NOUN}~)?\(${named("one", PLANE_SYMBOL_PA
 
 const THROUGH_IN_TURN = phrase`lần lượt (?:đi )?qua`;
 
-/** "Qua M dựng mặt phẳng (P) song song với …" */
+/** "Qua M vẽ mặt phẳng (P) song song với …" */
 const FROM = phrase`${WORD_START}(?=${cap("qua")} )`;
-const DRAWS = /dựng|vẽ|kẻ/;
-const DRAWN = phrase`~(?:,~)?(?:ta )?(?:dựng|vẽ|kẻ) (?=${LEAD}(?:${NOUN}|\())`;
+const DRAWS = /vẽ/;
+const DRAWN = phrase`~(?:,~)?(?:ta )?vẽ (?=${LEAD}(?:${NOUN}|\())`;
 
 /** Something else meets the plane, or the words before it ask about it. */
 const NO_SUBJECT = anyCase(

@@ -31,7 +31,7 @@ it.each<[SpaceRule, string, string[]]>([
   ],
   [
     crossSectionParallel,
-    "Qua trung điểm của AB dựng mặt phẳng song song với SC và BD",
+    "Qua trung điểm của AB vẽ mặt phẳng song song với SC và BD",
     [
       "auxMid_AB midpoint p1=A p2=B hidden",
       "plane name=mp_sec0 spec={kind=parallelToTwoLines point=auxMid_AB dir1A=S dir1B=C dir2A=B dir2B=D}",
@@ -187,7 +187,7 @@ it.each<[SpaceRule, string, string[]]>([
   ],
   [
     linePlanePoint,
-    "Qua M kẻ đường thẳng d song song với SA. d cắt (ABC) tại I",
+    "Qua M vẽ đường thẳng d song song với SA. d cắt (ABC) tại I",
     [
       face("ABC"),
       "I intersectionLinePlane a=M b=auxLn_d plane=mp_ABC",
@@ -196,7 +196,7 @@ it.each<[SpaceRule, string, string[]]>([
   ],
   [
     linePlanePoint,
-    "Qua M kẻ đường thẳng song song với SD cắt mặt phẳng (ABCD) tại F",
+    "Qua M vẽ đường thẳng song song với SD cắt mặt phẳng (ABCD) tại F",
     [
       face("ABC"),
       "auxPar_M_F translated base=M dirA=S dirB=D hidden",

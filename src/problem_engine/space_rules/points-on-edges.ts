@@ -34,7 +34,7 @@ interface Taken {
 }
 
 /** "Trên các cạnh bên của hình chóp S.ABCD lần lượt lấy các điểm M, N, P, Q" */
-const ON_SIDE_EDGES = phrase`${cap("trên")} (?:các )?cạnh bên(?: của (?:[^.;,]|\.(?=[A-Z])){1,50}?)?(?:~,)? ${RESPECTIVELY_PATTERN}${opt("ta")}(?:lấy|chọn|gọi)(?: (?:lần lượt|theo thứ tự|các|ba|bốn|năm|sáu|\d|điểm)){0,4} ${labelList("names")}${NAME_END}`;
+const ON_SIDE_EDGES = phrase`${cap("trên")} (?:các )?cạnh bên(?: của (?:[^.;,]|\.(?=[A-Z])){1,50}?)?(?:~,)? ${RESPECTIVELY_PATTERN}${opt("ta")}(?:lấy|gọi)(?: (?:lần lượt|theo thứ tự|các|ba|bốn|năm|sáu|\d|điểm)){0,4} ${labelList("names")}${NAME_END}`;
 /** "MP cắt NQ" */
 const LINES_MEET = phrase`${POINT()}${POINT()}~(?:cắt|giao|∩)~${POINT()}${POINT()}${NAME_END}`;
 /** For four points whose diagonals meet: they must lie in one plane. */
@@ -51,7 +51,7 @@ function onSideEdges(clause: Clause, { sideEdges, problem }: Sketch): Taken[] {
   });
 }
 
-const NAMED_BY_LENGTH = phrase`${NAME_START}(?:(?:${["gọi", "lấy", "chọn", "cho"].map(cap).join("|")}) )?(?:${cap("điểm")} ${POINT("name")}${NAME_END}|${POINT("name")}(?= là (?:một )?điểm))(?: là)?(?: (?:một )?điểm)? (?:thỏa(?: mãn)?|sao cho)~:?~`;
+const NAMED_BY_LENGTH = phrase`${NAME_START}(?:(?:${["gọi", "lấy", "cho"].map(cap).join("|")}) )?(?:${cap("điểm")} ${POINT("name")}${NAME_END}|${POINT("name")}(?= là (?:một )?điểm))(?: là)?(?: (?:một )?điểm)? (?:thỏa(?: mãn)?|sao cho)~:?~`;
 
 /** "Gọi điểm M thỏa mãn AM = 2/3 AB": the length names the edge. */
 function byLengthAlone(clause: Clause): Taken[] {

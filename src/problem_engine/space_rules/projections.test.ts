@@ -28,7 +28,7 @@ it.each<[string, string[]]>([
   ],
   ["Gọi H, K lần lượt là hình chiếu vuông góc của A lên SB, SD", [...H, ...K]],
   ["Hình chiếu của A trên SB và SD lần lượt là H, K", [...H, ...K]],
-  ["Gọi H là chân đường vuông góc hạ từ A xuống SB", H],
+  ["Gọi H là chân đường vuông góc vẽ từ A xuống SB", H],
   ["Hình chiếu của S lên đáy là trung điểm H của AD", ["H midpoint p1=A p2=D", "segment S-H"]],
   ["Gọi H là hình chiếu song song của A lên (SCD) theo phương BC", []],
   ["Gọi H, K là hình chiếu của A lên SB", []],
@@ -38,18 +38,18 @@ it.each<[string, string[]]>([
   ["Tam giác SAB có đường cao AH", H],
   ["Gọi H là chân đường cao của hình chóp", [BASE, "H perpFootPlane from=S plane=mp_ABC", "segment S-H"]],
   ["Gọi AH, AK là các đường cao của tam giác SAB và tam giác SAD", [...H, ...K]],
-  ["Trong tam giác SAB, kẻ đường cao AH", H],
-  ["Chân đường cao của tam giác SAB kẻ từ A là H", H],
+  ["Trong tam giác SAB, vẽ đường cao AH", H],
+  ["Chân đường cao của tam giác SAB vẽ từ A là H", H],
   ["Gọi SH là đường cao của hình chóp", [BASE, "H perpFootPlane from=S plane=mp_ABC", "segment S-H"]],
   // Perpendicular segments
-  ["Kẻ AH ⊥ SB, AK ⊥ SD (H ∈ SB, K ∈ SD)", [...H, ...K]],
-  ["Từ A hạ AH vuông góc với SB tại H", H],
+  ["Vẽ AH ⊥ SB, AK ⊥ SD (H ∈ SB, K ∈ SD)", [...H, ...K]],
+  ["Từ A vẽ AH vuông góc với SB tại H", H],
   ["Biết AH ⊥ SB tại H", H],
-  ["Qua A hạ đoạn thẳng vuông góc với SB tại H", H],
-  ["Kẻ SA ⊥ (ABCD)", ["segment S-A"]],
+  ["Qua A vẽ đoạn thẳng vuông góc với SB tại H", H],
+  ["Vẽ SA ⊥ (ABCD)", ["segment S-A"]],
   // Lines that go on to others
   [
-    "Từ A kẻ đường thẳng vuông góc với SC cắt SB tại M",
+    "Từ A vẽ đường thẳng vuông góc với SC cắt SB tại M",
     [
       "plane name=auxPerpPl_A_M spec={kind=perpToLine point=A lineA=S lineB=C} visible=false",
       "M intersectionLinePlane a=S b=B plane=auxPerpPl_A_M",
@@ -75,11 +75,11 @@ it.each<[string, string[]]>([
 
 it.each<[string, string[]]>([
   [
-    "Qua B kẻ đường thẳng d vuông góc với (ABCD)",
+    "Qua B vẽ đường thẳng d vuông góc với (ABCD)",
     [BASE, "line name=d kind=perpToPlane refs={point=B plane=mp_ABC}"],
   ],
   [
-    "Gọi O là tâm của đáy. Qua O kẻ đường thẳng vuông góc với (ABCD) cắt SB tại I",
+    "Gọi O là tâm của đáy. Qua O vẽ đường thẳng vuông góc với (ABCD) cắt SB tại I",
     [
       BASE,
       "auxLPF_S_O_I perpFootPlane from=S plane=mp_ABC hidden",

@@ -1,5 +1,5 @@
 /**
- * Points that fall straight down on lines and planes: "H là hình chiếu của S lên (ABC)", "Kẻ AH ⊥ SB tại H", "AH là đường cao
+ * Points that fall straight down on lines and planes: "H là hình chiếu của S lên (ABC)", "Vẽ AH ⊥ SB tại H", "AH là đường cao
  * của tam giác SAB", and the distances that a statement gives.
  *
  * Words for feet stand in the middle of their phrase: its names may come before them, behind them or at its end. So a phrase
@@ -55,7 +55,7 @@ const RUN = `(?:${DOUBLE_PRIMED()}){3}${NAME_END}`;
 const BARE_PLANE = named("bare", `(?:${DOUBLE_PRIMED()}){3,4}${NAME_END}`);
 const TRIANGLE = `(?:(?:hai|các|2) )?(?:(?:${TRIANGLE_WORD}|[Δ∆]|mặt(?: (?:bên|đáy|phẳng))?)~)?\\(?${RUN}\\)?`;
 const TRIANGLES = named("triangles", `${TRIANGLE}(?:${SEPARATOR}${TRIANGLE}){0,3}`);
-const DRAW = `(?:${["kẻ", "vẽ", "hạ", "dựng"].map(cap).join("|")})`;
+const DRAW = cap("vẽ");
 
 /** What the readers of one clause share. */
 interface Scope {
@@ -81,14 +81,14 @@ const spot = (text: string, at: number, end: number, steps: readonly Intent3d[],
 // ---------------------------------------------------------------------------------------------------------------
 // Feet by name
 
-const FOOT_WORD = phrase`(?:${cap("các")} )?(?:${cap("hình")}~chiếu(?: vuông~góc)?|${cap("chân")} (?:của )?(?:các )?đường (?:vuông~góc|cao)(?: ${SEGMENT}${NAME_END}(?= (?:kẻ|hạ|vẽ|dựng|từ) ))?)`;
+const FOOT_WORD = phrase`(?:${cap("các")} )?(?:${cap("hình")}~chiếu(?: vuông~góc)?|${cap("chân")} (?:của )?(?:các )?đường (?:vuông~góc|cao)(?: ${SEGMENT}${NAME_END}(?= (?:vẽ|từ) ))?)`;
 /** "H, K lần lượt là …" */
-const LEAD = phrase`(?:(?:${["gọi", "lấy", "xác định", "dựng"].map(cap).join("|")}) )?(?:(?:hai|các) )?(?:điểm )?${LABEL_START}${NAMES} ${RESPECTIVELY_PATTERN}là (?:các )?$`;
+const LEAD = phrase`(?:(?:${["gọi", "lấy", "xác định", "vẽ"].map(cap).join("|")}) )?(?:(?:hai|các) )?(?:điểm )?${LABEL_START}${NAMES} ${RESPECTIVELY_PATTERN}là (?:các )?$`;
 /** "trung điểm H của AB là …" */
 const DEFINED_LEAD = phrase`(?:${["trung điểm", "trọng tâm", "trực tâm", "giao điểm", "tâm"].map(cap).join("|")}) ${DOUBLE_PRIMED("names")}${NAME_END}[^.;]{0,45}? là $`;
 /** "hình chiếu H của …" */
-const OWN_NAMES = phrase` ${NAMES}(?= (?:của|từ|(?:kẻ|hạ|vẽ|dựng)) )`;
-const OF = phrase` (?:(?:được )?(?:kẻ|hạ|vẽ|dựng) )?(?:(?:của|từ) )?`;
+const OWN_NAMES = phrase` ${NAMES}(?= (?:của|từ|vẽ) )`;
+const OF = phrase` (?:(?:được )?vẽ )?(?:(?:của|từ) )?`;
 const POINTS = phrase`(?:(?:các|hai|ba|bốn) )?(?:(?:đỉnh|(?:trung )?điểm|(?:trọng |trực )?tâm) )?${NAMES}`;
 const DEFINED_POINT = phrase`trung điểm|trọng tâm|trực tâm|tâm|giao điểm`;
 const OF_SOLID = phrase` (?:của|trong) ${SOLID_PATTERN}`;
@@ -96,7 +96,7 @@ const ONTO = phrase`~(?:(?:lần lượt|vuông góc) )?${ONTO_WORD_PATTERN} (?:
 /** "của A trên SB và của B trên AC" */
 const AND_OF = phrase`~(?:,|và)(?= của )`;
 const IN_TRIANGLE = phrase` (?:của|trong) ${TRIANGLES}`;
-const FROM_VERTEX = phrase` (?:(?:kẻ|hạ|vẽ|dựng) )?(?:từ|${AT_VERTEX}) (?:đỉnh )?${DOUBLE_PRIMED("names")}${NAME_END}`;
+const FROM_VERTEX = phrase` (?:vẽ )?(?:từ|${AT_VERTEX}) (?:đỉnh )?${DOUBLE_PRIMED("names")}${NAME_END}`;
 const CALLED = phrase`~(?:,~)?${RESPECTIVELY_PATTERN}(?:là|trùng với|chính là) (?:(?:các|hai) )?`;
 
 function* readFeet(scope: Scope): Generator<Spot> {
@@ -151,7 +151,7 @@ function faceFacing(vertex: string, { vertices, base, top }: Sketch): string {
   return (vertices.length === 4 ? vertices.filter((label) => label !== vertex) : top.slice(0, 4)).join("");
 }
 
-/** "của A, B lên SC", "của trung điểm M của SA trên đáy", "hạ từ A của tam giác SAB" */
+/** "của A, B lên SC", "của trung điểm M của SA trên đáy", "vẽ từ A của tam giác SAB" */
 function readSources({ text, sketch }: Scope, at: number): Sources | null {
   const start = next(OF, text, at)?.end;
   if (start === undefined) return null;
@@ -235,11 +235,11 @@ const OF_WHAT = either(TRIANGLES, `(?:mặt )?${named("solid", SOLID_PATTERN)}`)
 const ALTITUDES = [
   // "AH, AK lần lượt là đường cao của tam giác SAB, SAC"
   phrase`(?:${cap("gọi")} )?${SEGMENTS} ${RESPECTIVELY_PATTERN}là (?:(?:các|hai) )?đường cao (?:của |trong )?${OF_WHAT}`,
-  // "Kẻ đường cao AH của tam giác SAB"
+  // "Vẽ đường cao AH của tam giác SAB"
   phrase`(?:(?:${DRAW}|${cap("gọi")}|với|có) )?(?:(?:các|hai) )?(?:${cap("đường")} cao) ${SEGMENTS} (?:(?:của|trong) )?${OF_WHAT}`,
   // "Tam giác SAB có đường cao AH"
   phrase`(?:(?:[Tt]am giác|[Mm]ặt bên) |[Δ∆]~)${named("triangles", RUN)} có (?:(?:các|hai) )?đường cao ${SEGMENTS}`,
-  // "Trong tam giác SAB, kẻ đường cao AH"
+  // "Trong tam giác SAB, vẽ đường cao AH"
   phrase`(?:${cap("trong")} )${TRIANGLES}~(?:,~)?(?:ta )?${DRAW} (?:(?:các|hai) )?đường cao ${SEGMENTS}`,
 ];
 
@@ -314,7 +314,7 @@ function dropDrawn(
 ): { readonly steps: readonly Intent3d[]; readonly end: number } | null {
   const segments = pairsIn(drawn);
   const listed = all(EACH_TARGET, told);
-  // Of "Kẻ SH ⊥ (ABC), SK là đường cao" the second line belongs to the next fact.
+  // Of "Vẽ SH ⊥ (ABC), SK là đường cao" the second line belongs to the next fact.
   const targets = listed.slice(0, segments.length);
   const after = listed.length > targets.length ? end - told.length + (targets.at(-1)?.end ?? 0) : end;
   const called = next(AT, scope.text, after);

@@ -54,7 +54,7 @@ const ABOUT = `(?: (?:của|với|và|khi|bị|cắt|bởi|bằng|do|tạo|thàn
  * "Xác định thiết diện của hình chóp cắt bởi mặt phẳng (MNP)", "Cắt hình chóp bởi (MNP)", "(MNP) chia khối chóp thành hai
  * phần"
  */
-const ASKS_SECTION = phrase`(?:${cap("hãy")} )?(?:(?:${["xác định", "tìm", "vẽ", "dựng"].map(cap).join("|")}) )?(?:${SECTION}|${cap("cắt")} ${SOLID_PATTERN} (?:bởi|bằng|theo)|(?:${NOT_REFERRED_TO}${PLANE} )?(?:cắt|chia) ${SOLID_PATTERN})${ABOUT}{0,12}`;
+const ASKS_SECTION = phrase`(?:${cap("hãy")} )?(?:(?:${["xác định", "tìm", "vẽ"].map(cap).join("|")}) )?(?:${SECTION}|${cap("cắt")} ${SOLID_PATTERN} (?:bởi|bằng|theo)|(?:${NOT_REFERRED_TO}${PLANE} )?(?:cắt|chia) ${SOLID_PATTERN})${ABOUT}{0,12}`;
 /** "Tứ giác MNPQ là hình gì" */
 const ASKS_KIND = phrase`^~(?:(?:Khi đó|Hỏi) )?(?:${["tứ giác", "tam giác", "đa giác"].map(cap).join("|")}) (?:[A-Z]['′\d]?){3,6} là (?:hình|tam giác|tứ giác) gì`;
 /** "khối đa diện chứa đỉnh A": one of the parts into which the solid is cut. */

@@ -82,7 +82,7 @@ const POLYGON_OUTSIDE_POINT_RE = phrase`${POLYGON} ${BASE}[^]{0,120}?${either(
 
 const RAY = "(?:nửa đường thẳng|tia|đường thẳng)";
 const RAY_START = `(?:${cap("trên")}|${cap("từ")}) ${RAY} `;
-const TAKEN = "(?:lấy|chọn|gọi) (?:điểm )?";
+const TAKEN = "(?:lấy|gọi) (?:điểm )?";
 
 /** "Cho tam giác ABC. Trên tia Ax vuông góc với mặt phẳng (ABC) lấy điểm S" */
 const POLYGON_PERPENDICULAR_RAY_RE = phrase`${SMALL_POLYGON} ${named("base", RUN("3,4"))}[^]{0,140}?${RAY_START}${named("foot", "[A-Z]")}\p{Ll}${WORD_END}${gap(50, ".;")}(?:vuông~góc(?: với)?|⊥)~${PLANE_WORD}(?:\(?${RUN("3,4")}\)?|(?:mặt(?: phẳng)? )?đáy)${gap(40, ".;")}${TAKEN}${POINT("apex")}${NAME_END}`;

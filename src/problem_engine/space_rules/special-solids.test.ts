@@ -111,7 +111,7 @@ it.each([
 
 it.each([
   "Cho hai hình vuông ABCD và ABEF nằm trong hai mặt phẳng vuông góc",
-  "Trong mặt phẳng (P) cho hình vuông ABCD. Trong mặt phẳng (Q) vuông góc với (P) dựng hình vuông ABEF",
+  "Trong mặt phẳng (P) cho hình vuông ABCD. Trong mặt phẳng (Q) vuông góc với (P) vẽ hình vuông ABEF",
 ])("draws two polygons with a common side in their planes: %s", (told) => {
   expect(spaceStepsOf(solid, told)).toEqual([]);
   const steps = spaceStepsOf(compoundPolygons, told);

@@ -10,7 +10,7 @@ import { NAME_END, NAME_START, normalizePrimeMarks, POINT, splitPointLabels } fr
 import { all, cap, named, opt, phrase } from "../text/phrase";
 import type { Reading } from "./claims";
 
-const VERB = ["gọi", "lấy", "chọn", "cho", "dựng", "xác định"].map(cap).join("|");
+const VERB = ["gọi", "lấy", "cho", "vẽ", "xác định"].map(cap).join("|");
 const LABEL = `${POINT()}${NAME_END}`;
 /** "Gọi M, N lần lượt là các điểm thỏa mãn " */
 const INTRODUCED = phrase`${NAME_START}(?:(?:${VERB}) )?${opt("các|hai|ba")}(?:${cap("điểm")} )?${named("names", `${LABEL}(?:~(?:[,;]|và)~(?:điểm )?${LABEL}){0,5}`)}(?: (?:lần lượt|là|các|hai|ba|một|điểm|được)){0,5} (?:thỏa(?: mãn)?|sao cho|xác định bởi)(?: (?:hệ thức|đẳng thức|điều kiện))?~:?~`;

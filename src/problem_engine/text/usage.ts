@@ -1,7 +1,7 @@
 /**
  * Wordings that stand for one another, the usual one first:
  *
- *     usage("{qua} {M} {kẻ} {đường thẳng}", "{kẻ} {qua} {M} {đường thẳng}")
+ *     usage("{qua} {M} {vẽ} {đường thẳng}", "{vẽ} {qua} {M} {đường thẳng}")
  *
  * Each is a phrase. In braces stands a sample of what all of them share: `{M}` is any point, `{AB}` any segment, the others are in a
  * table. "(?:a|b)" stands for two wordings, and conditions such as "(?! của)" belong to none. So a row is read both ways: statements are
@@ -75,7 +75,7 @@ function read(form: string, samples: ReadonlyMap<string, string>): Phrase<string
 }
 const eitherCase = (letter: string): string => `${WORD_START}[${letter}${letter.toLocaleUpperCase("vi")}]`;
 
-/** "Kẻ", "đường", and neither "AB" nor "Ax". */
+/** "Vẽ", "đường", and neither "AB" nor "Ax". */
 const WORD = /^\p{L}?(?:\p{Ll}{2}|(?![a-z])\p{Ll})/u;
 
 function say(wording: string, found: Found<string>, text: string): string {

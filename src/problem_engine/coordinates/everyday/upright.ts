@@ -11,7 +11,7 @@ import { isKind, Thing } from "../things/things";
 import { POLE, pointsOf, SENTENCE, SIZE } from "./words";
 
 const TALL = say`(?:${POLE})(?: ${run("pole", 2)})?${END}[^.;]{0,60}? cao (?:là |bằng )?${SIZE}[^.;,\d]{0,60}`;
-const DOWN = say`(?:hạ cánh|đáp|rơi|thả|hạ)${END}[^.;]{0,20} thẳng đứng|hình chiếu (?:vuông góc )?của (?:nó|(?:(?:con|chiếc) )?\p{Ll}{2,8}(?: \p{Ll}{2,8})?(?: (?:này|đó))?)${END}`;
+const DOWN = say`(?:hạ cánh|đáp|rơi|thả|vẽ)${END}[^.;]{0,20} thẳng đứng|hình chiếu (?:vuông góc )?của (?:nó|(?:(?:con|chiếc) )?\p{Ll}{2,8}(?: \p{Ll}{2,8})?(?: (?:này|đó))?)${END}`;
 const SHADOW = say`bóng (?:nắng )?của (?:(?:đỉnh|điểm|vật) )?${named("of", LABEL)}${END}`;
 const MIRRORED = say`phản xạ${END}`;
 

@@ -86,13 +86,13 @@ it.each<[string, string, (at: At) => number, number]>([
   ],
   [
     "a foot on a side that is told last",
-    "Cho hình chóp S.ABC có đáy là tam giác vuông tại B, AB = 3, BC = 4, SA ⊥ (ABC), SA = 5. Gọi M là trung điểm của SB. Gọi H là chân đường cao hạ từ B của tam giác ABC",
+    "Cho hình chóp S.ABC có đáy là tam giác vuông tại B, AB = 3, BC = 4, SA ⊥ (ABC), SA = 5. Gọi M là trung điểm của SB. Gọi H là chân đường cao vẽ từ B của tam giác ABC",
     (at) => ratio(at, "BHAB"),
     0.8,
   ],
   [
     "a height in a triangle, and edges of any length",
-    "Cho tứ diện OABC có OA, OB, OC đôi một vuông góc, OA = a, OB = b, OC = c. Trong tam giác OAB kẻ đường cao OK. Góc giữa OA và AB bằng 60°",
+    "Cho tứ diện OABC có OA, OB, OC đôi một vuông góc, OA = a, OB = b, OC = c. Trong tam giác OAB vẽ đường cao OK. Góc giữa OA và AB bằng 60°",
     (at) => ratio(at, "OKOA"),
     Math.sin(Math.PI / 3),
   ],
@@ -158,7 +158,7 @@ it.each<[string, string, (at: At) => number, number]>([
   ],
   [
     "a common perpendicular with a name of its own",
-    "Cho hình chóp S.ABCD có đáy là hình vuông cạnh a, SA ⊥ (ABCD), SA = a. Dựng đoạn vuông góc chung MN của hai đường thẳng BD và SC",
+    "Cho hình chóp S.ABCD có đáy là hình vuông cạnh a, SA ⊥ (ABCD), SA = a. Vẽ đoạn vuông góc chung MN của hai đường thẳng BD và SC",
     (at) => ratio(at, "MNAB"),
     1 / Math.sqrt(6),
   ],
@@ -212,7 +212,7 @@ it.each<[string, string, (at: At) => number, number]>([
   ],
   [
     "several feet at once",
-    "Cho hình chóp S.ABC có SA vuông góc với đáy, SA = 2, AB = 3, AC = 4, BC = 5. Lấy điểm H là trung điểm của BC. Kẻ HE, HF lần lượt vuông góc với AB, AC",
+    "Cho hình chóp S.ABC có SA vuông góc với đáy, SA = 2, AB = 3, AC = 4, BC = 5. Lấy điểm H là trung điểm của BC. Vẽ HE, HF lần lượt vuông góc với AB, AC",
     (at) => ratio(at, "EFBC"),
     0.5,
   ],
@@ -224,7 +224,7 @@ it.each<[string, string, (at: At) => number, number]>([
   ],
   [
     "a line that another point draws, not the one before it",
-    "Cho lăng trụ đứng ABC.A'B'C' có đáy ABC là tam giác vuông tại C, CA = 3, CB = 4 và ABB'A' là hình vuông. Từ C kẻ CH ⊥ AB' (H ∈ AB'), từ H kẻ HK // A'B (K ∈ AA')",
+    "Cho lăng trụ đứng ABC.A'B'C' có đáy ABC là tam giác vuông tại C, CA = 3, CB = 4 và ABB'A' là hình vuông. Từ C vẽ CH ⊥ AB' (H ∈ AB'), từ H vẽ HK // A'B (K ∈ AA')",
     // AB'BA' is a square, so AHK is half of one.
     (at) => ratio(at, "HKHA"),
     1,
@@ -237,7 +237,7 @@ it.each<[string, string, (at: At) => number, number]>([
   ],
   [
     "that plane, not the base that tells how it lies",
-    "Cho hình chóp S.ABCD có đáy là hình bình hành. Gọi M là trung điểm của SA. Dựng mặt phẳng qua M song song với đáy. Gọi N là giao điểm của mặt phẳng đó với SD",
+    "Cho hình chóp S.ABCD có đáy là hình bình hành. Gọi M là trung điểm của SA. Vẽ mặt phẳng qua M song song với đáy. Gọi N là giao điểm của mặt phẳng đó với SD",
     (at) => ratio(at, "SNSD"),
     0.5,
   ],

@@ -13,7 +13,7 @@ const OPENING = `^(?:[a-h1-9]~[).]~)?${LEADS}`;
 const PROVES = say`${OPENING}(?:chứng minh|chứng tỏ|cmr)${END}(?: rằng${END})?:?`;
 /** Of quantities, which may have names: "Tính thể tích V" */
 const MEASURES = say`${OPENING}(?:tính|so sánh|hỏi)${END}`;
-const FINDS = say`${OPENING}(?:suy ra|tìm|xác định|viết|nêu|kể tên|giải thích|nhận xét|(?:dựng|vẽ) (?:các )?(?:đoạn )?(?:thiết diện|giao tuyến|mặt cắt))${END}`;
+const FINDS = say`${OPENING}(?:suy ra|tìm|xác định|viết|nêu|kể tên|giải thích|nhận xét|vẽ (?:các )?(?:đoạn )?(?:thiết diện|giao tuyến|mặt cắt))${END}`;
 /** "Gọi α là góc giữa SB và đáy" */
 const NAMES_SIZE = say`^(?:gọi |đặt |kí hiệu )?(?:[α-ω]|[a-zV]\d?)(?:(?:,| và) (?:[α-ω]|[a-zV]\d?'?) lần lượt)? là (?:số đo |độ lớn |độ dài )?(?:của )?(?:góc|khoảng cách|diện tích|thể tích|chu vi|tỉ số|cạnh)${END}`;
 /** "Tính: a) Thể tích khối chóp. b) Khoảng cách giữa AB và SC." */
@@ -52,7 +52,7 @@ const LABELS = phrase`(?<![\p{L}\d'])${run("names", 1, 8)}`;
 export const labelsOf = (text: string): string[] => all(LABELS, text).flatMap(({ names }) => namesIn(names));
 
 /** "Tính khoảng cách từ trọng tâm G của tam giác ABC đến (SBC)" */
-const PLACES = say`(?:trọng tâm|trực tâm|trung điểm|(?<!\p{L})tâm|hình chiếu|giao điểm|kẻ)${END} (?:[A-Z]|của|đáy)`;
+const PLACES = say`(?:trọng tâm|trực tâm|trung điểm|(?<!\p{L})tâm|hình chiếu|giao điểm|vẽ)${END} (?:[A-Z]|của|đáy)`;
 
 /** "Xác định tâm I và tính bán kính mặt cầu ngoại tiếp …", "A, B, C, H cùng thuộc một mặt cầu, tìm tâm O của nó": both belong together. */
 const ENDS_IN_CENTRE = say`tâm [A-Z]['\d]?$`;

@@ -4,7 +4,7 @@ import { centroid3D, newellNormal } from "../../space_model/geometry";
 import { END, say } from "../../text/say";
 import type { Story } from "../things/story";
 
-const PUT_TOGETHER = say`(?<!\p{L})(?:(?:đặt|dựng|gắn|chồng|úp|xây) (?:[^.;,\d]{1,20} )?(?:lên|trên)|(?:phần|phía|bên) trên|mái|ghép)${END}`;
+const PUT_TOGETHER = say`(?<!\p{L})(?:(?:đặt|vẽ|gắn|chồng|úp|xây) (?:[^.;,\d]{1,20} )?(?:lên|trên)|(?:phần|phía|bên) trên|mái|ghép)${END}`;
 
 export function putRoofsOn(story: Story, clauses: readonly string[]): void {
   if (!clauses.some((clause) => PUT_TOGETHER.test(clause))) return;

@@ -37,7 +37,7 @@ const CASES: readonly (readonly [
     2 / 3,
   ],
   [
-    "Cho tứ diện ABCD có AB = AC = AD = 3, tam giác BCD vuông cân tại B | Trong tam giác BCD kẻ đường cao BK | Đường thẳng qua K song song với CB cắt BD tại M",
+    "Cho tứ diện ABCD có AB = AC = AD = 3, tam giác BCD vuông cân tại B | Trong tam giác BCD vẽ đường cao BK | Đường thẳng qua K song song với CB cắt BD tại M",
     share("B", "M", "D"),
     1 / 2,
   ],

@@ -6,14 +6,14 @@ import { END, LABEL, listOf, namesIn, run, said, say, words } from "../../text/s
 
 /** Words without which a sentence tells the same. */
 const EMPTY =
-  /^(?:gọi|lấy|kẻ|vẽ|dựng|cho|hạ|nối|xác|định|tìm|tính|chứng|minh|rằng|hãy|khi|đó|biết|điểm|là|và|ta|được|có|thêm|một|giả|sử|kéo|dài|của|với|từ|rồi|xét|đặt|lên|hai|ba|bốn|các|suy|ra|đơn|vị|cột|cọc|km|cm|dm|mm|m|[,.;:()“”"–-])$/i;
+  /^(?:gọi|lấy|vẽ|cho|nối|xác|định|tìm|tính|chứng|minh|rằng|hãy|khi|đó|biết|điểm|là|và|ta|được|có|thêm|một|giả|sử|kéo|dài|của|với|từ|rồi|xét|đặt|lên|hai|ba|bốn|các|suy|ra|đơn|vị|cột|cọc|km|cm|dm|mm|m|[,.;:()“”"–-])$/i;
 export const isEmpty = (word: string): boolean => EMPTY.test(word);
 
 /** Whether a point is known to lie on what these words name: from there a line goes up, and has no foot. */
 type LiesOn = (point: string, onto: string) => boolean;
 
 const FOOT = "\\k<foot>";
-/** "Kẻ SH ⊥ (ABC)": where nobody has placed H, it is the foot. Of poles either end may stand on the ground. */
+/** "Vẽ SH ⊥ (ABC)": where nobody has placed H, it is the foot. Of poles either end may stand on the ground. */
 const DROPPED = say`(?<!(?<!(?:⊥|với) )${LABEL}${LABEL}(?:,| và) (?:đoạn )?|(?:dây|cung|kính|sinh|sườn) )(?:đoạn(?: thẳng)? |đường(?: thẳng)? |cạnh(?: bên)? )?${named("from", LABEL)}${named("foot", LABEL)}${END} (?:⊥|vuông góc(?! với mặt đất${END})(?: với)?) ${named("onto", gap(40, ".,;"))}(?: (?:tại|ở) ${FOOT})?(?:(?=[.,;]|$)|${named("and", " và")}${END})`;
 const dropFeet = (text: string, missing: readonly string[], liesOn: LiesOn): string =>
   rewrite(text, DROPPED, ({ from, foot, onto, and, text: told }) =>
@@ -22,7 +22,7 @@ const dropFeet = (text: string, missing: readonly string[], liesOn: LiesOn): str
       : told,
   );
 
-const DRAWN = "(?:(?:ta )?(?:kẻ|vẽ|dựng) )(?:đường thẳng )(?:[a-zΔ]'? )?";
+const DRAWN = "(?:(?:ta )?vẽ )(?:đường thẳng )(?:[a-zΔ]'? )?";
 const DIRECTED = "(?:vuông góc|song song)[^.;,]{3,40}";
 const LINES_DRAWN = "(?:(?:hai|các) )?(?:đường cao|chiều cao|(?:đường )?trung tuyến|(?:đường )?phân giác)";
 const SIDES = listOf(`${LABEL}${LABEL}${END}`);
@@ -34,8 +34,8 @@ const WORDINGS: readonly Repair[] = [
     ({ how, planes }) => `hai mặt phẳng ${planes} ${how} với nhau`,
   ),
   repair(
-    "Trong tam giác ABC kẻ đường cao BE → kẻ đường cao BE của tam giác ABC",
-    say`trong (?:tam giác|mặt phẳng) \(?${run("corners", 3)}\)?,? (?:ta )?${named("line", `(?:${words("kẻ|vẽ|dựng|hạ")}) ${words("đường (?:cao|trung tuyến|phân giác)")} ${LABEL}${LABEL}`)}${END}`,
+    "Trong tam giác ABC vẽ đường cao BE → vẽ đường cao BE của tam giác ABC",
+    say`trong (?:tam giác|mặt phẳng) \(?${run("corners", 3)}\)?,? (?:ta )?${named("line", `(?:${words("vẽ")}) ${words("đường (?:cao|trung tuyến|phân giác)")} ${LABEL}${LABEL}`)}${END}`,
     ({ corners, line }) => `${line} của tam giác ${corners}`,
   ),
   repair(
@@ -55,7 +55,7 @@ const WORDINGS: readonly Repair[] = [
   ),
   repair(
     "tam giác BCD có BE, DF là hai đường cao → tam giác BCD có hai đường cao BE, DF",
-    say`(?<= có )${named("lines", listOf(`${LABEL}${LABEL}${END}`, 1))} (?:lần lượt )?là (?:các )?${said("what", LINES_DRAWN)}${END}(?! (?:của|trong|kẻ|hạ|xuất))`,
+    say`(?<= có )${named("lines", listOf(`${LABEL}${LABEL}${END}`, 1))} (?:lần lượt )?là (?:các )?${said("what", LINES_DRAWN)}${END}(?! (?:của|trong|vẽ|xuất))`,
     ({ lines, what }) => `${what} ${lines}`,
   ),
   repair(
@@ -67,11 +67,11 @@ const WORDINGS: readonly Repair[] = [
   repair("góc nhọn A bằng 60° → góc A bằng 60°", say`(?<=góc )(?:nhọn|tù) (?=${LABEL}${END})`, ""),
   repair(
     "AM ⊥ SB, trên SC lấy N → AM ⊥ SB. Trên SC lấy N",
-    say`(?:,| và|, và) (?:trên|trong) (?=[^.;,]{2,25} (?:lấy|chọn|kẻ|vẽ|dựng|hạ) )`,
+    say`(?:,| và|, và) (?:trên|trong) (?=[^.;,]{2,25} (?:lấy|vẽ) )`,
     ". Trên ",
   ),
   repair(
-    "Qua G kẻ đường thẳng vuông góc với (SAB), qua O kẻ đường thẳng vuông góc với đáy, chúng cắt nhau → Đường thẳng qua G vuông góc với (SAB) và đường thẳng qua O vuông góc với đáy cắt nhau",
+    "Qua G vẽ đường thẳng vuông góc với (SAB), qua O vẽ đường thẳng vuông góc với đáy, chúng cắt nhau → Đường thẳng qua G vuông góc với (SAB) và đường thẳng qua O vuông góc với đáy cắt nhau",
     say`(?:qua|từ) (?:điểm )?${named("one", LABEL)}${END} ${DRAWN} ${named("first", DIRECTED)}(?:,|;| và|, và) (?:qua|từ) (?:điểm )?${named("other", LABEL)}${END} ${DRAWN} ${named("second", DIRECTED)}(?:[,;.]| và) ?(?:chúng |hai đường thẳng (?:này|đó|ấy) |hai đường (?:này|đó|ấy) )?(?=cắt nhau)`,
     ({ one, first, other, second }) =>
       `Đường thẳng qua ${one} ${first} và đường thẳng qua ${other} ${second} `,

@@ -9,12 +9,12 @@ import { lastSolid } from "./solid-parts";
 import { AND, ONTO, pairUp } from "./words";
 
 const EQUALS = phrase`=`;
-const FROM = say`(?:(?:cùng )?(?:hạ |kẻ |dựng |vẽ |xuất phát )?(?:từ|của|ứng với|đi qua|qua)${END}(?: (?:đỉnh|góc|điểm)${END})?|(?:đỉnh|góc)${END})`;
+const FROM = say`(?:(?:cùng )?(?:vẽ |xuất phát )?(?:từ|của|ứng với|đi qua|qua)${END}(?: (?:đỉnh|góc|điểm)${END})?|(?:đỉnh|góc)${END})`;
 const OF = say`(?:(?:của|trong)${END})?`;
 /** The triangle or tetrahedron told before. */
 const UNNAMED = say`(?:của |trong )?(?:hình |khối )?(?:tam giác|tứ diện|chóp)${END}(?! [A-Z])`;
 
-/** The corner that the words name, and the others of its triangle or tetrahedron: "kẻ từ A của tam giác ABC" */
+/** The corner that the words name, and the others of its triangle or tetrahedron: "vẽ từ A của tam giác ABC" */
 function corner(
   nouns: NounReader,
   known?: Point,
@@ -79,7 +79,7 @@ function baseAcross(
 }
 
 export function altitudeFoot(nouns: NounReader): Things | null {
-  // "E, F là chân đường vuông góc kẻ từ M đến AB, AC"
+  // "E, F là chân đường vuông góc vẽ từ M đến AB, AC"
   const several = nouns.attempt(() => {
     const from = nouns.wanted > 1 && nouns.take(FROM) ? nouns.group((thing) => isKind(thing, "point")) : [];
     const onto = from.length > 0 && nouns.take(ONTO) ? nouns.group(isStraight).filter(isStraight) : [];
@@ -112,7 +112,7 @@ function drawn(
 }
 export const bisectorEnd: Foot = (at, [a, b]) => (a && b ? make.bisectorFoot(false)(at, a, b) : null);
 
-/** "đường cao AH", "trung tuyến kẻ từ A": the line through the corner and what the word tells of the other end. */
+/** "đường cao AH", "trung tuyến vẽ từ A": the line through the corner and what the word tells of the other end. */
 export function cevian(foot: Foot) {
   return (nouns: NounReader): Things | null => {
     const [ends = [], ...more] = nouns.segments();
@@ -130,7 +130,7 @@ export function cevian(foot: Foot) {
   };
 }
 
-/** "hai đường cao kẻ từ B và C"; "Tam giác ABC có A(1; 3), hai đường trung tuyến …": also those from B and C */
+/** "hai đường cao vẽ từ B và C"; "Tam giác ABC có A(1; 3), hai đường trung tuyến …": also those from B and C */
 function fromCorners(foot: Foot, nouns: NounReader): Things | null {
   const { shapes } = nouns.story;
   const told = nouns.attempt(() => nouns.take(FROM) && nouns.group((thing) => isKind(thing, "point")));
@@ -174,7 +174,7 @@ function cevians(segments: readonly (readonly Point[])[], foot: Foot, nouns: Nou
   return lines.every((line) => line !== null) ? lines : null;
 }
 
-/** "Từ M hạ các đường vuông góc MA, MB xuống (P), (Q)" */
+/** "Từ M vẽ các đường vuông góc MA, MB xuống (P), (Q)" */
 export function drops(nouns: NounReader): Things | null {
   const drawn = nouns.segments();
   const onto = drawn.length > 0 && nouns.take(ONTO) ? nouns.group(isStraight).filter(isStraight) : [];

@@ -39,7 +39,7 @@ const FIGURE_COUNTS: readonly (readonly [RegExp, number])[] = [
   [/tam giác/, 3],
   [/tứ diện|tứ giác|bình hành|chữ nhật|thoi|vuông|thang/, 4],
 ];
-const FROM = say`(?:hạ|kẻ|vẽ|dựng|xuất phát|từ|ứng)${END}`;
+const FROM = say`(?:vẽ|xuất phát|từ|ứng)${END}`;
 const FIGURE_AHEAD = say`(?:,|và|của)[^.;⟨]{0,80}?(?:tam giác|tứ diện) ${run("corners", 3, 4)}`;
 /** "đáy ABCD" and "mặt đáy chứa (O)" are told anew. */
 export const BASE = say`(?:mặt )?đáy${END}(?: (?:của )?(?:hình|khối) (?:nón|trụ)${END}(?! (?:đỉnh|có)))?(?! (?:[A-Z(]|chứa|(?:trên|dưới|kia|còn lại) (?:tâm|là|có)))`;
@@ -150,7 +150,7 @@ export class FigureNames {
     const last = this.lastFigure() ?? this.figureAhead();
     if (found.length > 0 || !last || this.cursor.see(OTHER_FIGURE) || this.cursor.see(ROUND_SOLID))
       return found;
-    // "chân đường cao hạ từ B của tam giác ABC": it is told later.
+    // "chân đường cao vẽ từ B của tam giác ABC": it is told later.
     return this.take(FIGURE_WORD) || this.story.isFlat || !this.cursor.see(FROM) ? [last] : found;
   }
 

@@ -24,7 +24,7 @@ function behind(word: Phrase, nouns: NounReader): readonly make.Mirror[] {
   return found;
 }
 /** "… và trên d lấy điểm M" */
-const TAKEN = say`(?:ta )?(?:lấy|chọn|cho|tìm|vẽ)${END}`;
+const TAKEN = say`(?:ta )?(?:lấy|cho|tìm|vẽ)${END}`;
 
 export function feet(nouns: NounReader): Things | null {
   const from = nouns.group((thing) => isKind(thing, "point", "line"));

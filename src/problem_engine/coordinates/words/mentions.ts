@@ -94,7 +94,7 @@ export abstract class Mentions extends ThingNames {
     return count > 1 ? alike.filter((thing) => thing.name || !thing.isOpen) : alike;
   }
 
-  /** "Dựng mặt phẳng qua M song song với đáy. Mặt phẳng đó …": the base only tells how the other lies. */
+  /** "Vẽ mặt phẳng qua M song song với đáy. Mặt phẳng đó …": the base only tells how the other lies. */
   private describedBy(known: Thing): Thing | undefined {
     const told = this.story.conditions.findLast(
       ({ things: [one, other] }) => other === known && isKind(one, "plane") && !one.name,

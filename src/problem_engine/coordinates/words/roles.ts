@@ -98,7 +98,7 @@ function middle(nouns: NounReader): Things | null {
   if (LONE.test(nouns.cursor.text) || nouns.speaksOfRound) return null;
   return nouns.figures().map((corners) => make.centroid(...corners));
 }
-const LONE = say`^(?:xác định|tìm|dựng) tâm ${LABEL}[.,; ]*$`;
+const LONE = say`^(?:xác định|tìm|vẽ) tâm ${LABEL}[.,; ]*$`;
 const IRREGULAR = say`(?:tứ|tam) giác${END}(?! đều)`;
 
 const ROUND_FIGURES: readonly (readonly [string, "circle" | "sphere", boolean])[] = [

@@ -116,7 +116,7 @@ export const heightIs: Verb = {
     return isTold ? subjects : null;
   },
 };
-const STANDS_BEHIND = say`[^.;,⟨]{0,30}? (?:đứng|đặt|dựng|xây|trồng|cắm)${END}[^.;,⟨]{0,20}? (?:tại|ở)${END}`;
+const STANDS_BEHIND = say`[^.;,⟨]{0,30}? (?:đứng|đặt|vẽ|xây|trồng|cắm)${END}[^.;,⟨]{0,20}? (?:tại|ở)${END}`;
 const OVER_GROUND = say`(?:so với|tính từ|trên) (?:mặt )?(?:đất|sàn|nền|biển)(?: nhà)?${END}`;
 
 /** "đường cao AH bằng 3" */

@@ -165,7 +165,7 @@ export abstract class ThingNames extends FigureNames {
   /** "⟨2⟩" right behind a thing, or after "có phương trình". */
   takeData(thing: Thing): boolean {
     const { story, cursor } = this;
-    // "Đường cao kẻ từ B có phương trình ⟨2⟩": the equation isn't that of B.
+    // "Đường cao vẽ từ B có phương trình ⟨2⟩": the equation isn't that of B.
     const ahead = isKind(thing, "point") ? cursor.see(DATA) : undefined;
     if (ahead && !isKind(this.made(ahead.mark) ?? thing, "point")) return false;
     const found = cursor.take(DATA);

@@ -173,7 +173,7 @@ function identify(nouns: NounReader, subject: Thing, thing: Thing): void {
   const parts = subject.formula?.parts ?? [];
   const [corner, foot] = subject.formula?.how === "drawn" ? parts : [];
   const other = parts.find((part) => part !== from);
-  // "Đường cao kẻ từ C là CH", "đường vuông góc chung của AB và SC là MN"
+  // "Đường cao vẽ từ C là CH", "đường vuông góc chung của AB và SC là MN"
   if (/^(?:drawn|common)$/.test(subject.formula?.how ?? "") && thing.formula?.how === "through")
     identify(nouns, thing, subject);
   else if (ends) story.require(ends);

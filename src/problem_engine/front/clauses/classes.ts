@@ -106,10 +106,10 @@ const CHOOSE = "chọn (?!đáp án|phương án|khẳng định|mệnh đề|c�
 
 /** Draws something: "Gọi …", "lần lượt là", "là trung điểm" */
 export const CONSTRUCTION_WORD_RE = anyCase(
-  phrase`${WORD_START}(?:(?:gọi|lấy|dựng|vẽ|kẻ|đặt)${WORD_END}|${CHOOSE})|(?:tìm|xác định) ${TARGETS}|lần lượt là|${WORD_START}là ${ROLE}|${DRAWN_PLANE}|^~(?:(?:biết|cho|với) )?góc (?:tạo bởi|giữa)[^.;=]*(?:=|bằng|là)~\d`,
+  phrase`${WORD_START}(?:(?:gọi|lấy|vẽ|đặt)${WORD_END}|${CHOOSE})|(?:tìm|xác định) ${TARGETS}|lần lượt là|${WORD_START}là ${ROLE}|${DRAWN_PLANE}|^~(?:(?:biết|cho|với) )?góc (?:tạo bởi|giữa)[^.;=]*(?:=|bằng|là)~\d`,
 );
 /** Draws a point: "Gọi M", "Tìm giao điểm", "N là trung điểm" */
-export const POINT_CONSTRUCTION_RE = phrase`${WORD_START}(?:Gọi|Lấy|Dựng|Vẽ|Kẻ|Chọn) (?:điểm )?[A-Z]|(?:Tìm|Xác định) ${TARGETS}|(?<!\p{L})${LABEL} ${IN_TURN}(?:chính )?là ${ROLE}|${DRAWN_PLANE}`;
+export const POINT_CONSTRUCTION_RE = phrase`${WORD_START}(?:Gọi|Lấy|Vẽ|Chọn) (?:điểm )?[A-Z]|(?:Tìm|Xác định) ${TARGETS}|(?<!\p{L})${LABEL} ${IN_TURN}(?:chính )?là ${ROLE}|${DRAWN_PLANE}`;
 /** Asks for a point, or cuts something in one. */
 export const POINT_TASK_RE = phrase`(?:Tìm|Xác định) (?:các )?điểm [A-Z]|cắt [A-Z]|đáy~(?:[A-Z]{3,4} )?là hình`;
 export const STATEMENT_OPENER_RE = anyCase(

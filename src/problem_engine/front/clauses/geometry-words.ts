@@ -163,7 +163,7 @@ const CONNECTIVES: readonly Repair[] = [
   blank(
     "Cho biết SA, SB →   SA  SB",
     anyCase(
-      phrase`cho biết|khi đó|giả sử|sao cho|thỏa mãn|đồng thời|ta có|từ đó|suy ra|nối|để|nếu|thì|tìm|xác định|gọi|cho|lấy|biết|kẻ|vẽ|dựng|đặt|chọn|hạ|xét|và|với|[,;:]`,
+      phrase`cho biết|khi đó|giả sử|sao cho|thỏa mãn|đồng thời|ta có|từ đó|suy ra|nối|để|nếu|thì|tìm|xác định|gọi|cho|lấy|biết|vẽ|đặt|chọn|xét|và|với|[,;:]`,
     ),
   ),
 ];

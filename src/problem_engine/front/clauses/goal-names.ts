@@ -17,8 +17,8 @@ const INTRODUCED = phrase`${WORD_START}[Gg]ọi (?:(?:các |hai )?điểm )?${na
 /** "c) Trung điểm I của EF cách đều bốn đỉnh" */
 const DESCRIBED = phrase`${WORD_START}(?:[Tt]rung điểm|[Tt]rọng tâm|[Tt]rực tâm|[Gg]iao điểm|[Hh]ình chiếu) ${POINT("name")} (?:của|giữa)${WORD_END}`;
 
-/** "c) Kẻ AH ⊥ SD. Khi đó AH ⊥ (SCD)" */
-const DROPPED = phrase`${WORD_START}(?:[Kk]ẻ|[Hh]ạ) ${POINT()}${POINT("name")}~(?:⊥|vuông góc)`;
+/** "c) Vẽ AH ⊥ SD. Khi đó AH ⊥ (SCD)" */
+const DROPPED = phrase`${WORD_START}[Vv]ẽ ${POINT()}${POINT("name")}~(?:⊥|vuông góc)`;
 
 /** "Cho góc nhọn xAy" */
 const VERTEX = phrase`góc (?:(?:nhọn|tù|vuông|bẹt) )?[t-z]['′]?${POINT("name")}[t-z]['′]?(?!\p{L})`;

@@ -31,7 +31,7 @@ export const ITEM_MARKER_LEAD_PATTERN = `${itemMarker("[a-f1-4]", "(?:\\p{L}|\\(
 // Questions
 
 const BETWEEN = gap(120, ".;");
-const BY_WHAT_METHOD = "(?:nêu|trình bày) cách (?:dựng|vẽ|xác định)";
+const BY_WHAT_METHOD = "(?:nêu|trình bày) cách (?:vẽ|xác định)";
 const ANY_CLAIM = "(?:mệnh đề|khẳng định|phát biểu|công thức|hệ thức|nhận xét) nào";
 const POSITION_OF = `(?:tìm|xác định) vị trí (?:của )?(?:điểm )?(?:[\\p{L}'′\\d] )?(?:(?:trên|thuộc|nằm trên) [^.;]{1,30}?)?(?:để|sao cho)`;
 
@@ -195,7 +195,7 @@ export const SOLID_PHRASE_RE = anyCase(
 
 /** Words before which a comma ends a clause: capitals first, then the small ones that go on with a request. */
 export const COMMA_CLAUSE_OPENER_PATTERN =
-  "(?:Gọi|Vẽ|Kẻ|Cho|Lấy|Dựng|Xác định|Tìm|Trên|Với|Qua|Từ|Giả sử|Biết(?: rằng)?|Khi đó|Trong đó|Đặt|Chọn|Hạ|Xét|Tính|Chứng minh|Quay)";
+  "(?:Gọi|Vẽ|Cho|Lấy|Xác định|Tìm|Trên|Với|Qua|Từ|Giả sử|Biết(?: rằng)?|Khi đó|Trong đó|Đặt|Chọn|Vẽ|Xét|Tính|Chứng minh|Quay)";
 export const COMMA_CLAUSE_CONTINUATION_PATTERN = `(?:gọi (?=[A-Z]|điểm|đường|mặt|trung|trọng|trực|chân|tam|tứ|hình (?:bình|vuông|chữ|thang|thoi|chiếu))|(?:khi đó|rồi|sau đó|từ đó|hãy|tính|chứng minh|chứng tỏ|suy ra|trong đó|tìm|xác định|hỏi|giả sử)${WORD_END}|(?:mệnh đề|khẳng định) nào|quay (?:tam giác|hình))`;
 
 // ---------------------------------------------------------------------------------------------------------------
@@ -204,7 +204,7 @@ export const COMMA_CLAUSE_CONTINUATION_PATTERN = `(?:gọi (?=[A-Z]|điểm|đư
 const NUMBERED = phrase`^${ITEM_MARKER_PATTERN} `;
 const NEW_PROBLEM = anyCase(phrase`^${ITEM_MARKER_PATTERN} (?:cho|một|xét)(?![a-z\d_])`);
 const REQUESTED = anyCase(
-  phrase`^${ITEM_MARKER_PATTERN} (?:(?:em )?hãy )?(?:chứng minh|chứng tỏ|cmr|c/m|tính|tìm|xác định|gọi|lấy|kẻ|vẽ|dựng|cho|một|xét|trên|từ|qua|hạ|đặt|chọn|giả sử|biết|nếu|với|giải thích|so sánh|nêu)${WORD_END}`,
+  phrase`^${ITEM_MARKER_PATTERN} (?:(?:em )?hãy )?(?:chứng minh|chứng tỏ|cmr|c/m|tính|tìm|xác định|gọi|lấy|vẽ|cho|một|xét|trên|từ|qua|đặt|chọn|giả sử|biết|nếu|với|giải thích|so sánh|nêu)${WORD_END}`,
 );
 /** "MN cắt các đường thẳng BC, CD lần lượt tại E và F": whoever names a point goes on with the construction. */
 export const NAMES_MEETING_PATTERN =

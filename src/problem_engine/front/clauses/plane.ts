@@ -35,7 +35,7 @@ const LIST_SEMICOLONS = [
 
 /** In "tiếp xúc với BC tại D, với CA tại E" the list goes on. */
 const OPENING_WORDS =
-  "Gọi|Vẽ|Kẻ|Cho|Lấy|Dựng|trên|với(?! (?:(?:(?:các |hai )?(?:cạnh|đoạn|tia|đường thẳng) )?[A-Z]{2}(?:(?:,| và) [A-Z]{2} lần lượt)?|(?:đường tròn )?\\([^()]{1,12}\\)) (?:tại|ở|là) )|Let|Draw|Mark|Take|Construct|Join";
+  "Gọi|Vẽ|Cho|Lấy|trên|với(?! (?:(?:(?:các |hai )?(?:cạnh|đoạn|tia|đường thẳng) )?[A-Z]{2}(?:(?:,| và) [A-Z]{2} lần lượt)?|(?:đường tròn )?\\([^()]{1,12}\\)) (?:tại|ở|là) )|Let|Draw|Mark|Take|Construct|Join";
 const CLAUSE_END = phrase`[.;\n]+|(?<=\?)~|,~(?=(?:${OPENING_WORDS}|chứng~(?:minh|tỏ)|tính|hỏi)${WORD_END})`;
 
 function cutClauses(text: string): string[] {
@@ -130,8 +130,8 @@ const POINT_ON_SEGMENT = [
 ];
 const OPPOSITE_RAY = phrase`tia đối`;
 
-/** "Nối A với B", "Kẻ MB, MC", "Connect A and B" */
-const JOINED_POINTS = phrase`${WORD_START}(?:${cap("nối")}|${cap("kẻ")}|[Cc]onnect|[Jj]oin|[Dd]raw) ${LABEL}(?: (?:với|và|and|to|with) )?${LABEL}${NAME_END}`;
+/** "Nối A với B", "Vẽ MB, MC", "Connect A and B" */
+const JOINED_POINTS = phrase`${WORD_START}(?:${cap("nối")}|${cap("vẽ")}|[Cc]onnect|[Jj]oin|[Dd]raw) ${LABEL}(?: (?:với|và|and|to|with) )?${LABEL}${NAME_END}`;
 
 /** "Cho ba điểm A, B, C" */
 const GIVEN_POINTS = phrase`^(?:\d{1,4}[.)]~)?${cap("cho")} (?:(?:\d|các|hai|ba|bốn|năm|sáu) )?điểm (?:(?:phân biệt|không thẳng~hàng),? )?${listOf(`[A-Z]${CAPITALS_END}`)}`;
@@ -168,7 +168,7 @@ export const withoutItem = (text: string): string => text.slice(first(ITEM_LEAD,
 const PROVE_EN = "[Pp]rove|[Ss]how|[Dd]emonstrate|[Ff]ind|[Cc]ompute|[Cc]alculate|[Dd]etermine";
 const PLEASE = "xác định|chỉ ra|chia|tìm|tính|biểu thị|biểu diễn|viết|gọi tên|so sánh|chứng minh";
 const GOAL_LEAD = phrase`${START}(?:[Cc]hứng~(?:minh|tỏ)|[Ss]o sánh|C/m|CMR|[Tt]ính|[Tt]ìm|[Xx]ác~định|[Kk]ể tên|[Vv]iết|[Hh]ãy (?:${PLEASE})|${PROVE_EN})${WORD_END}`;
-const CONSTRUCTION_LEAD = phrase`${START}(?:[Cc]ho|[Gg]ọi|[Vv]ẽ|[Kk]ẻ|[Ll]ấy|[Dd]ựng|[Hh]ạ|[Qq]ua|[Tt]ừ|[Tt]rên|[Nn]ối|[Đđ]ường~thẳng (?:đó|này)|Let|Draw|Mark|Take|Construct|Join)${WORD_END}`;
+const CONSTRUCTION_LEAD = phrase`${START}(?:[Cc]ho|[Gg]ọi|[Vv]ẽ|[Ll]ấy|[Qq]ua|[Tt]ừ|[Tt]rên|[Nn]ối|[Đđ]ường~thẳng (?:đó|này)|Let|Draw|Mark|Take|Construct|Join)${WORD_END}`;
 
 const AT_POINT = `(?:tại|ở) (?:điểm )?[A-Z]${NAME_END}`;
 const LINE_WORD = "(?:[Tt]ia|[Đđ]ường~thẳng)";
@@ -186,8 +186,8 @@ const USING_LEAD = phrase`${START}(?:[Dd]ùng|[Áá]p dụng|[Ss]ử dụng)${WO
 
 const OBJECTS =
   "trung~điểm|hình~chiếu|giao~điểm|tâm|vuông~góc|song~song|phân~giác|tiếp~tuyến|đường~tròn|trên|thuộc|đối~xứng";
-/** "khi kẻ AH vuông góc với BC": a condition that still constructs something. */
-const CONSTRUCTS = phrase`(?:gọi|vẽ|kẻ|lấy|dựng|hạ) [^.;]{1,60}?(?:${OBJECTS})|cắt [^.;]{1,40}?(?:tại|ở) (?:điểm )?[A-Z]${CAPITALS_END}`;
+/** "khi vẽ AH vuông góc với BC": a condition that still constructs something. */
+const CONSTRUCTS = phrase`(?:gọi|vẽ|lấy) [^.;]{1,60}?(?:${OBJECTS})|cắt [^.;]{1,40}?(?:tại|ở) (?:điểm )?[A-Z]${CAPITALS_END}`;
 const CUTS_AT_POINT = phrase`cắt.{0,200}?${AT_POINT}`;
 const INTRODUCES = phrase`là (?:(?:(?:một|hai|ba|các) )?điểm|đường~tròn)${WORD_END}`;
 
@@ -217,7 +217,7 @@ const CIRCLE_PLACE = "(?:\\(|đường~tròn|đương~tròn|cung|nửa)";
 const MOVING_REMARK = phrase`${MOVES} trên ${CIRCLE_PLACE}`;
 const MOVING_POINT = phrase`^(?:${cap("một")} )?(?:${cap("điểm")} )?${named("X", "[A-Z]")}${WORD_END} (?:là (?:một )?điểm )?${MOVES} trên ${CIRCLE_PLACE}`;
 const MOVING_CHORD = phrase`dây (?:cung )?${MOVES} trên`;
-const DRAWING_VERB = phrase`(?:kẻ|vẽ|dựng|hạ|cắt)${WORD_END}`;
+const DRAWING_VERB = phrase`(?:vẽ|cắt)${WORD_END}`;
 
 /** "tam giác ABC có ba góc nhọn" */
 const ANGLE_KIND_REMARK = phrase`^(?:[Cc]ác góc [A-Z]{3}(?:~,~[A-Z]{3})* đều là góc (?:nhọn|tù|vuông)|(?:tam~giác )?[A-Z]{3} có (?:ba|3) góc nhọn)~$`;
@@ -226,7 +226,7 @@ const TANGENCY_REMARK = phrase`^\((?:(?:với|trong đó) )?${listOf(LABEL, 1)} 
 
 const KNOWN_FACT_LEAD = phrase`${START}[Bb]iết(?: rằng)?${WORD_END}`;
 const MEASURE_OR_RELATION = phrase`\d~(?:cm|mm|dm|m)${WORD_END}|[=<>]|vuông~góc|song~song|⊥|//|∥`;
-const CONSTRUCTION_WORD = phrase`${WORD_START}(?:lấy|gọi|vẽ|kẻ|dựng|hạ)${WORD_END}|cắt${gap(40, ".;")}${AT_POINT}`;
+const CONSTRUCTION_WORD = phrase`${WORD_START}(?:lấy|gọi|vẽ)${WORD_END}|cắt${gap(40, ".;")}${AT_POINT}`;
 
 /** Capitals that name something: not the first letter of a word. */
 const LONE_CAPITAL = phrase`(?<!\p{Ll})[A-Z](?!\p{Ll})`;
@@ -312,7 +312,7 @@ export const splitClauses2d = perProblem((statement: string): Clause[] => {
 });
 
 const INTRODUCED = [
-  phrase`(?:Gọi|Lấy|Dựng|Vẽ|Kẻ|Đặt|Xác định) (?:điểm )?${named("M", "[A-Z]")}['′]?(?![\p{L}\d])`,
+  phrase`(?:Gọi|Lấy|Vẽ|Đặt|Xác định) (?:điểm )?${named("M", "[A-Z]")}['′]?(?![\p{L}\d])`,
   phrase`(?<![\p{L}\d])${named("M", "[A-Z]")}['′]? là${WORD_END}`,
 ];
 

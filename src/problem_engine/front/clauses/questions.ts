@@ -24,7 +24,7 @@ const ITEM_BLOCKS = [
     next: phrase`${AFTER_SENTENCE}(?:\(b\)|b[).]|2[).]) `,
     /** Items that ask or construct are judged one by one. */
     staysWhen: anyCase(
-      phrase`^(?:\(a\)|a[).]|1[).]) (?:(?:em )?hãy )?(?:chứng minh|chứng tỏ|cmr|c/m|tính|tìm|xác định|gọi|lấy|dựng|kẻ|vẽ|cho|biết|giả sử|xét|trên|từ|qua|hạ)${WORD_END}|^(?:\(a\)|a[).]|1[).]) [^.;?]{1,80}?${NAMES_MEETING_PATTERN}`,
+      phrase`^(?:\(a\)|a[).]|1[).]) (?:(?:em )?hãy )?(?:chứng minh|chứng tỏ|cmr|c/m|tính|tìm|xác định|gọi|lấy|vẽ|cho|biết|giả sử|xét|trên|từ|qua)${WORD_END}|^(?:\(a\)|a[).]|1[).]) [^.;?]{1,80}?${NAMES_MEETING_PATTERN}`,
     ),
   },
   {
@@ -73,8 +73,8 @@ const PROOF = asks(
 const OPENS_PROOF_LIST = anyCase(phrase`[:?]~$|chứng (?:minh|tỏ) (?:rằng)?$`);
 
 const NEW_FIGURE = phrase`^(?:Cho|Một|Xét)${WORD_END}`;
-const NEW_DATA = phrase`^(?:Biết|Giả sử|Với|Gọi|Lấy|Dựng|Kẻ|Vẽ)${WORD_END}`;
-const NEW_SENTENCE = phrase`^(?:Cho|Một|Xét|Biết|Giả sử|Với|Gọi|Lấy|Dựng|Kẻ|Vẽ|Trên|Từ|Qua|Hạ|Đặt|Chọn|Tính|Tìm|Xác định|Trong|Hình|Khối)${WORD_END}`;
+const NEW_DATA = phrase`^(?:Biết|Giả sử|Với|Gọi|Lấy|Vẽ)${WORD_END}`;
+const NEW_SENTENCE = phrase`^(?:Cho|Một|Xét|Biết|Giả sử|Với|Gọi|Lấy|Vẽ|Trên|Từ|Qua|Đặt|Chọn|Tính|Tìm|Xác định|Trong|Hình|Khối)${WORD_END}`;
 const MARKED = phrase`^${ITEM_MARKER_LEAD_PATTERN}`;
 /** "b) Điểm M thuộc đoạn SO sao cho MO = 1/3 SO, mặt phẳng qua M cắt …" after a proof gives new things. */
 const DESCRIBES_NEW = phrase`^(?:(?:Một|Hai|Ba|Các) )?(?:[Đđ]iểm|[Mm]ặt phẳng|[Đđ]ường thẳng) (?:[^.;]{0,40} )?(?:thuộc|nằm|trên|cắt|qua|sao cho|di động|thay đổi)${WORD_END}|^[A-Z]['′]?(?:~(?:,|và)~[A-Z]['′]?){0,4} (?:lần lượt )?(?:là (?:(?:một|hai|các) )?điểm|(?:thuộc|nằm|trên) [^.;]{1,60}sao cho)${WORD_END}`;

@@ -31,7 +31,7 @@ const BRACKETS = phrase`\([^()]{0,180}\)|\[[^[\]]{2,90}\]|\{[^{}]{1,40}\}`;
 
 /** A sentence begins here: after the start, a line break or one of these signs. */
 const SENTENCE_START = "(?<=(?:^|[.?;:\\n])\\s{0,3})";
-const VERBS = "chứng|tính|tìm|xác|gọi|lấy|vẽ|kẻ|dựng|cho|biết|hãy|em|trong|trên|từ|qua|khi|nếu|giả";
+const VERBS = "chứng|tính|tìm|xác|gọi|lấy|vẽ|cho|biết|hãy|em|trong|trên|từ|qua|khi|nếu|giả";
 const ITEM_NUMBER = phrase`^\((?:[a-f1-5]|I{1,3}|IV)\)$`;
 const ITEM_FOLLOWS = phrase` (?:\p{Lu}|[${BRACKET_STASH_OPEN_MARKER}(]|(?:${VERBS}))`;
 const OPENS_SENTENCE = phrase`(?:[.?;:\n]\s*|^\s*)$`;
@@ -141,7 +141,7 @@ function keepLineLists(text: string): string {
 // ---------------------------------------------------------------------------------------------------------------
 // Where clauses end
 
-const REQUESTS = "chứng|tính|tìm|xác|gọi|vẽ|kẻ|lấy|dựng|cho|biết";
+const REQUESTS = "chứng|tính|tìm|xác|gọi|vẽ|lấy|cho|biết";
 const BEGINS = `(?= (?:\\p{Lu}|${BRACKET_STASH_OPEN_MARKER}|${REQUESTS}))`;
 export const RELATION = "(?:[⊥∥]|//|vuông|song|cắt)";
 export const ITEM = `(?:(?:[a-f1-5]|I{1,3}|IV)\\*?(?:${KEEP_DOT_MARKER}|\\))|\\((?:[a-f1-5]|I{1,3}|IV)\\))${BEGINS}`;
@@ -158,7 +158,7 @@ const ASKED_MEASURE = "thể tích|diện tích|bán kính|khoảng cách|t[ỉy
 const AND_REQUEST = [
   "chứng minh|chứng tỏ|CMR|C/m|suy ra|giải thích|so sánh|cho biết|nêu|chỉ ra|chỉ rõ",
   "xét(?! (?:các )?(?:tam giác|tứ giác|khối|hình))",
-  "(?:gọi|lấy) (?:điểm )?(?=[A-Z])|dựng (?=điểm|đoạn|đường|mặt)|(?:kẻ|hạ) (?=[A-Z])|vẽ (?=đường|hình)",
+  "(?:gọi|lấy) (?:điểm )?(?=[A-Z])|vẽ (?=điểm|đoạn|đường|mặt)|vẽ (?=[A-Z])|vẽ (?=đường|hình)",
   `tìm (?:${ASKED_MEASURE}|giao điểm|giao tuyến|thiết diện)`,
   "xác định (?:giao điểm|giao tuyến|thiết diện|góc|khoảng cách|hình chiếu)",
   `tính (?:theo [a-z] )?(?:${ASKED_MEASURE}|góc|độ dài|chu vi|chiều cao|đường sinh|số tiền|chi phí)`,
@@ -186,7 +186,7 @@ const ANY_POINT = "phân biệt|t(?:uy|uỳ|ùy|ùỳ) ý|bất k[ìỳ]|lần l
 const LIST_QUALIFIER = `(?:${ANY_POINT}|di động|chuyển động|thay đổi|cố định|theo thứ tự|tương ứng|thêm|liên tiếp|đối diện)`;
 const LIST_OPENER = [
   "^|[.;\\n]|\\([a-f]\\)|(?<!\\p{L})[a-f]\\*?[).:]",
-  `(?:${["gọi", "lấy", "dựng", "chọn", "cho", "biết", "với", "có", "xác định", "tìm", "kẻ", "vẽ", "hạ", "chứng minh"].map(cap).join("|")})`,
+  `(?:${["gọi", "lấy", "vẽ", "chọn", "cho", "biết", "với", "có", "xác định", "tìm", "chứng minh"].map(cap).join("|")})`,
   "Giả sử|[Ảả]nh của|[Tt]rong đó|Đặt|Xét|Trên|rằng|và|,",
   "(?:(?:[Cc]ác|[Hh]ai|[Bb]a|[Bb]ốn|[Mm]ột) )?(?:[Đđ]iểm|[Đđ]ỉnh)",
 ].join("|");

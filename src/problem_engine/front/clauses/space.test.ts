@@ -54,7 +54,7 @@ it.each([
 
 it.each([
   [CONSTRUCTION_STATEMENT_RE, "Gọi M là trung điểm của AB", "Gọi là trung điểm"],
-  [CONSTRUCTION_STATEMENT_RE, "Kẻ d song song", "Kẻ thêm"],
+  [CONSTRUCTION_STATEMENT_RE, "Vẽ d song song", "Vẽ thêm"],
   [POINT_PLACEMENT_RE, "Trên SA, SB lần lượt lấy M, N", "Trên cạnh SA, SB lấy thêm"],
   [POINT_PLACEMENT_RE, "(P) là mặt phẳng (ABC)", "(P) là mặt phẳng qua A"],
   [HEADING_ONLY_CLAUSE_RE, "Tìm giao tuyến của hai mặt phẳng:", "Tìm giao tuyến của (SAB) và (SCD)"],

@@ -58,11 +58,11 @@ const MARKED_PROBLEM = anyCase(phrase`^${CLAUSE_ITEM_MARKER_PATTERN} (?:cho|mộ
 const SEVERAL_LABELS = `${LABEL}(?:~(?:[,;]|và)~${LABEL}){0,8}`;
 const HOW_MANY = "(?:các|\\d+|hai|ba|bốn)";
 
-/** "Gọi M là", "Kẻ d song song": a step of a construction, anywhere in the clause. */
-export const CONSTRUCTION_STATEMENT_RE = phrase`${WORD_START}(?:${cap("gọi")}(?! là${WORD_END})|${["lấy", "dựng", "vẽ", "kẻ", "đặt", "chọn"].map(cap).join("|")}) (?:điểm|đường|mặt|hình|khối|\(|[A-Z](?!\p{Ll})|[a-zΔ]${WORD_END})`;
+/** "Gọi M là", "Vẽ d song song": a step of a construction, anywhere in the clause. */
+export const CONSTRUCTION_STATEMENT_RE = phrase`${WORD_START}(?:${cap("gọi")}(?! là${WORD_END})|${["lấy", "vẽ", "đặt"].map(cap).join("|")}) (?:điểm|đường|mặt|hình|khối|\(|[A-Z](?!\p{Ll})|[a-zΔ]${WORD_END})`;
 
 /** "M, N lần lượt thuộc SA, SB", "Trên SA, SB lần lượt lấy M, N", "(P) là mặt phẳng (ABC)", "ảnh của tam giác ABC" */
-export const POINT_PLACEMENT_RE = phrase`(?<!\p{L})${SEVERAL_LABELS} (?:là ${HOW_MANY} điểm )?(?:lần lượt )?(?:thuộc|(?:nằm )?trên) (?:các )?(?:${PAIR}|\([A-Z'′\d]{3,5}\))(?![\p{L}'′])|(?<![A-Za-z\d_])(?:${cap("trên")}|${cap("từ")}|${cap("qua")}) (?:các )?${PAIR}(?:~(?:[,;]|và)~${PAIR}){0,8}(?![\p{L}'′])${gap(30, ".;")}(?:ta )?(?:lấy|chọn|dựng|kẻ|vẽ) (?:${HOW_MANY} )?(?:điểm )?${LABEL}(?![\p{L}'])|\([αβγδφPQR]\)~(?:=|là(?: (?:mặt phẳng|mp))?)~\((?:(?:${LABEL}){3,4}|[^(),;]{1,5}[,;][^(),;]{1,6})\)|(?<!\p{L})[ẢảAa]nh của (?:điểm [A-Z]|(?:đoạn(?: thẳng)?|tam giác|tứ giác|[Δ∆])~[A-Z]{2,4}|[A-Z]['′\d]{0,4}(?!\p{Ll}))`;
+export const POINT_PLACEMENT_RE = phrase`(?<!\p{L})${SEVERAL_LABELS} (?:là ${HOW_MANY} điểm )?(?:lần lượt )?(?:thuộc|(?:nằm )?trên) (?:các )?(?:${PAIR}|\([A-Z'′\d]{3,5}\))(?![\p{L}'′])|(?<![A-Za-z\d_])(?:${cap("trên")}|${cap("từ")}|${cap("qua")}) (?:các )?${PAIR}(?:~(?:[,;]|và)~${PAIR}){0,8}(?![\p{L}'′])${gap(30, ".;")}(?:ta )?(?:lấy|vẽ) (?:${HOW_MANY} )?(?:điểm )?${LABEL}(?![\p{L}'])|\([αβγδφPQR]\)~(?:=|là(?: (?:mặt phẳng|mp))?)~\((?:(?:${LABEL}){3,4}|[^(),;]{1,5}[,;][^(),;]{1,6})\)|(?<!\p{L})[ẢảAa]nh của (?:điểm [A-Z]|(?:đoạn(?: thẳng)?|tam giác|tứ giác|[Δ∆])~[A-Z]{2,4}|[A-Z]['′\d]{0,4}(?!\p{Ll}))`;
 
 const REST = "[^.;]*";
 const ALL_CLAIMS = "(?:mệnh đề|khẳng định|phát biểu|hệ thức|đẳng thức|kết luận)";
@@ -84,7 +84,7 @@ export const HEADING_ONLY_CLAUSE_RE = anyCase(
 );
 
 /** "Gọi M thỏa mãn vectơ MA = 2vectơ MB", "Lấy M nằm giữa A và B": no word of geometry, but a point to draw. */
-const POINT_BY_CONDITION_RE = phrase`${WORD_START}(?:${["gọi", "lấy", "chọn", "dựng"].map(cap).join("|")}) (?:điểm )?[A-Z](?!\p{Ll})[^.;]{0,40}?(?:th(?:ỏa|oả)|sao cho|giữa)|(?<!\p{L})${LABEL} (?:thuộc|nằm trong) (?:mặt|miền)${WORD_END}|có tâm (?:là )?[A-Z](?!\p{Ll})`;
+const POINT_BY_CONDITION_RE = phrase`${WORD_START}(?:${["gọi", "lấy", "vẽ"].map(cap).join("|")}) (?:điểm )?[A-Z](?!\p{Ll})[^.;]{0,40}?(?:th(?:ỏa|oả)|sao cho|giữa)|(?<!\p{L})${LABEL} (?:thuộc|nằm trong) (?:mặt|miền)${WORD_END}|có tâm (?:là )?[A-Z](?!\p{Ll})`;
 
 const introducesSolid = (text: string): boolean =>
   NAMED_POLYHEDRON_RE.test(text) || SOLID_PHRASE_RE.test(text);
@@ -171,7 +171,7 @@ const BARE_RELATIONS = phrase`^${OBJECT}~${RELATION}[^.;]{0,12}${OBJECT}(?:~(?:,
 const YES_OR_NO = phrase` không~\?~$`;
 
 /** "Xác định điểm Q", which is told elsewhere */
-const ASKS_FOR_POINT = phrase`^(?:${ITEM} )?(?:(?:[Ee]m )?[Hh]ãy )?(?:(?:[Nn]êu|[Tt]rình bày|[Cc]hỉ ra) cách )?(?:[Tt]ìm|[Xx]ác định|[Dd]ựng|[Vv]ẽ)(?: vị trí(?: của)?)? (?:các |hai )?điểm ${SEVERAL_LABELS}(?: trên hình(?: vẽ)?)?$`;
+const ASKS_FOR_POINT = phrase`^(?:${ITEM} )?(?:(?:[Ee]m )?[Hh]ãy )?(?:(?:[Nn]êu|[Tt]rình bày|[Cc]hỉ ra) cách )?(?:[Tt]ìm|[Xx]ác định|[Vv]ẽ)(?: vị trí(?: của)?)? (?:các |hai )?điểm ${SEVERAL_LABELS}(?: trên hình(?: vẽ)?)?$`;
 
 /** The same in the words of another repair. Nothing is told of a point that is known. */
 const TAKES_POINT = phrase`^(?:${ITEM} )?(?:[Hh]ãy )?[Ll]ấy (?:các |hai )?điểm ${SEVERAL_LABELS}$`;

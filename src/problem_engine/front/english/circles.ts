@@ -24,7 +24,7 @@ const chords: Say = (is, talk) => {
       const ends = splitPointLabels(pair);
       if (CHORD[0] !== "đường kính" && ends.every((end) => talk.liesOn(end, circle))) return "";
       const isKnown = ends.every((end) => talk.isPlaced(end));
-      return isKnown ? `${pair} là ${CHORD} của ${circle}` : `Kẻ ${CHORD} ${pair} của ${circle}`;
+      return isKnown ? `${pair} là ${CHORD} của ${circle}` : `Vẽ ${CHORD} ${pair} của ${circle}`;
     }),
     WAY.length > 0 ? PAIRS[1] && `Biết ${PAIRS.join(` ${WAY} `)}` : "",
     ...(pairUp(PAIRS, AMOUNTS, (pair, size) => `Biết ${pair} = ${size}`) ?? []),
@@ -35,7 +35,7 @@ const chords: Say = (is, talk) => {
 function tangents(pairs: Said, circle: string, touching: Said, talk: Talk): Said {
   const [from = ""] = pairs[0] ?? "";
   if (pairs.length === 2 && pairs.every((pair) => pair.startsWith(from)) && !talk.liesOn(from, circle))
-    return [`Từ điểm ${from} nằm ngoài ${circle} kẻ hai tiếp tuyến ${pairs.join(" và ")}`];
+    return [`Từ điểm ${from} nằm ngoài ${circle} vẽ hai tiếp tuyến ${pairs.join(" và ")}`];
   return pairs.flatMap((pair, i) => {
     const [one = "", other = ""] = splitPointLabels(pair);
     const at = touching[i] ?? "";
@@ -68,7 +68,7 @@ const commonTangent: Say = ({ PAIR: [line = ""], CIRCLES, MEETINGS }, talk) => {
   const [one, other] = talk.twoCircles(met[0] ? met.map(([circle = ""]) => circle) : CIRCLES);
   const [first, last] = line ? splitPointLabels(line) : met.map(([, at]) => at);
   const ends = `${first} thuộc ${one}, ${last} thuộc ${other}`;
-  return other && last && `Kẻ tiếp tuyến chung ngoài ${first}${last}, ${ends}`;
+  return other && last && `Vẽ tiếp tuyến chung ngoài ${first}${last}, ${ends}`;
 };
 
 /** "a circle with center O and radius 5 cm", "circle ω on diameter AB": "circle" alone is the one that was told. */
@@ -181,7 +181,7 @@ export const CIRCLE_FACTS: readonly Row[] = [
     const pairs = is.NAMES.flatMap((name) => is.POINT.map((from) => `${from}${name}`));
     return pairs[0] && tangents(pairs, is.CIRCLE1[0] ?? onlyCircle(is, talk), is.NAMES, talk);
   }),
-  ["(tangent from POINT | from POINT ,? tangent) (to CIRCLE)?", "Từ POINT kẻ hai tiếp tuyến đến CIRCLE!"],
+  ["(tangent from POINT | from POINT ,? tangent) (to CIRCLE)?", "Từ POINT vẽ hai tiếp tuyến đến CIRCLE!"],
   row(
     "(secant TRIPLES | TRIPLES is secant | TRIPLES is? a? line|secant? meets) {to|of? CIRCLE | from POINT | at NAMES}",
     (is, talk) => {
@@ -189,15 +189,15 @@ export const CIRCLE_FACTS: readonly Row[] = [
       const [from = ""] = splitPointLabels(`${is.TRIPLES}`);
       const circle = onlyCircle(is, talk);
       return is.TRIPLES.length === 1
-        ? `Kẻ cát tuyến ${is.TRIPLES} của ${circle}`
-        : `Từ điểm ${from} nằm ngoài ${circle} kẻ hai cát tuyến ${is.TRIPLES.join(" và ")}`;
+        ? `Vẽ cát tuyến ${is.TRIPLES} của ${circle}`
+        : `Từ điểm ${from} nằm ngoài ${circle} vẽ hai cát tuyến ${is.TRIPLES.join(" và ")}`;
     },
   ),
   // "AOC is its diameter"
   row("TRIPLE is? diameter (of CIRCLE)?", (is, talk) => {
     const [one, centre, other] = splitPointLabels(`${is.TRIPLE}`);
     const circle = onlyCircle(is, talk);
-    return [talk.nameCircle(circle, { centre }), `Kẻ đường kính ${one}${other} của ${circle}`];
+    return [talk.nameCircle(circle, { centre }), `Vẽ đường kính ${one}${other} của ${circle}`];
   }),
   row("CIRCLE? touches MEETINGS", (is, talk) => {
     const circle = onlyCircle(is, talk);

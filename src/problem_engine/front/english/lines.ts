@@ -25,7 +25,7 @@ const newEnds = (pair: string, talk: Talk): string[] =>
 /** "lines through B and C parallel to AD", "line d through A parallel to BC" */
 const directed: Say = ({ WAY, POINTS, LINES, SMALL: [name] }, talk) => {
   const told = pairUp(POINTS, LINES, (point, line) => `qua ${point} ${WAY} ${line}`);
-  if (name && told) talk.tell(`Kẻ đường thẳng ${name} ${told}`);
+  if (name && told) talk.tell(`Vẽ đường thẳng ${name} ${told}`);
   return told?.map((line) => `đường thẳng ${name ?? line}`);
 };
 
@@ -36,7 +36,7 @@ const cevians: Say = ({ CEVIAN: [noun = ""], PAIRS, ANGLES }, talk) =>
     const isInTriangle = talk.sideOpposite(splitPointLabels(pair)[0]!);
     return /giác$/.test(noun) && angle && !isInTriangle
       ? `Vẽ tia phân giác ${pair} của ${angle}`
-      : `Kẻ ${noun} ${pair}`;
+      : `Vẽ ${noun} ${pair}`;
   });
 
 /** "AD is perpendicular to BC": with a new D it is the foot. */
@@ -44,7 +44,7 @@ function stand(line: string, onto: string, talk: Talk): string | undefined {
   const foot = splitPointLabels(line).at(-1)!;
   const isFoot = isPair(line) && !onto.includes(foot) && newEnds(line, talk).join() === foot;
   if (line === onto) return undefined;
-  return isFoot ? `Kẻ ${line} vuông góc với ${onto} tại ${foot}` : `Biết ${line} vuông góc với ${onto}`;
+  return isFoot ? `Vẽ ${line} vuông góc với ${onto} tại ${foot}` : `Biết ${line} vuông góc với ${onto}`;
 }
 
 const NAMED: readonly Named[] = [
@@ -54,7 +54,7 @@ const NAMED: readonly Named[] = [
     "{from POINTS | to|on LINES | at NAMES}",
     ({ PAIRS, LINES }, talk) => pairUp(PAIRS, LINES, (pair, line) => stand(pair, line, talk)),
   ],
-  ["midsegment", "(of FIGURE)?", "Kẻ đường trung bình PAIRS của FIGURE!"],
+  ["midsegment", "(of FIGURE)?", "Vẽ đường trung bình PAIRS của FIGURE!"],
   ...NAMED_IN_CIRCLES,
 ];
 
@@ -117,7 +117,7 @@ export const LINES = {
       "CEVIAN {from|through|of|at POINTS|ANGLES | to LINE | of FIGURE}",
       ({ CEVIAN: [line = ""], POINTS, ANGLES }, talk) => {
         if (ANGLES.length > 0) return ANGLES.map((angle) => `tia phân giác của ${angle}`);
-        const from = /giác$/.test(line) ? "tia phân giác của góc" : `${line} kẻ từ`;
+        const from = /giác$/.test(line) ? "tia phân giác của góc" : `${line} vẽ từ`;
         return (POINTS.length > 0 ? POINTS : talk.corners)?.map((corner) => `${from} ${corner}`);
       },
     ),

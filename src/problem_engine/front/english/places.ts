@@ -11,9 +11,9 @@ export const pointsOf = (text: string): string[] => [
 ];
 
 const KNOWN = /^Biết /;
-/** "Gọi M là …", "lấy điểm D, E thuộc …", "… cắt AB tại F", "Kẻ đường cao AD" */
+/** "Gọi M là …", "lấy điểm D, E thuộc …", "… cắt AB tại F", "Vẽ đường cao AD" */
 const PLACED =
-  /(?:Gọi|điểm|thứ hai là|(?<!tuyến )tại)((?:,? (?:và )?[A-Z]['′]?\d?(?!\p{L}))+)|^(?:Kẻ|Vẽ) (?:đường|tia) \p{Ll}+(?: \p{Ll}+)* [A-Z]['′]?\d?([A-Z]\S*)/gu;
+  /(?:Gọi|điểm|thứ hai là|(?<!tuyến )tại)((?:,? (?:và )?[A-Z]['′]?\d?(?!\p{L}))+)|^Vẽ (?:đường|tia) \p{Ll}+(?: \p{Ll}+)* [A-Z]['′]?\d?([A-Z]\S*)/gu;
 /** "Vẽ ra phía ngoài tam giác ABC các tam giác đều ABD và ACE" places D and E. */
 const BUILT_ON = /^(?:Vẽ ra|Trên cùng) (.+) các (.+)$/;
 export function placedBy(sentence: string): string[] {
@@ -24,8 +24,8 @@ export function placedBy(sentence: string): string[] {
     .concat(splitPointLabels(built).filter((name) => !base.includes(name)));
 }
 
-/** Any other sentence draws all that it speaks of: "Kẻ dây AB của đường tròn (O)" */
-const REFERS = /^(?:Biết|Gọi|Lấy|Trên|Nối|Vẽ) |^(?!Cho ).* cắt |‹/;
+/** Any other sentence draws all that it speaks of: "Vẽ dây AB của đường tròn (O)" */
+const REFERS = /^(?:Biết|Gọi|Lấy|Trên|Nối|Vẽ (?:ra|tia)) |^(?!Cho ).* cắt |‹/;
 export const isPlacedIn = (sentences: readonly string[], name: string): boolean =>
   sentences.some((one) => (REFERS.test(one) ? placedBy(one).includes(name) : isMentioned(one, name)));
 
@@ -77,7 +77,7 @@ function putOnLine(sentence: string, others: readonly string[]): string {
 /** "AB cắt CD tại O", "Biết AB song song với CD" of lines that nothing else tells of */
 function openLines(sentence: string, others: readonly string[]): string {
   const [, one = "", how = "", other = "", at = ""] = TWO_LINES.exec(sentence) ?? [];
-  const isTold = others.some((told) => /^(?:Kẻ|Gọi)/.test(told) && told.includes(`đường thẳng ${one} `));
+  const isTold = others.some((told) => /^(?:Vẽ|Gọi)/.test(told) && told.includes(`đường thẳng ${one} `));
   const areFree = (line: string): boolean =>
     splitPointLabels(line).every((name) => !isPlacedIn(others, name));
   if (!one || isTold || !areFree(one)) return sentence;

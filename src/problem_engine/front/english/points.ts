@@ -9,7 +9,7 @@ const FOOT = /^hình chiếu của ([A-Z]\S?) trên (.+)$/;
 function call(name: string, place: string, talk: Talk): string | undefined {
   const [, from, line] = FOOT.exec(place) ?? [];
   if (isCentre(place)) return talk.nameCircle(place, { centre: name });
-  return from ? `Kẻ ${from}${name} vuông góc với ${line} tại ${name}` : `Gọi ${name} là ${place}`;
+  return from ? `Vẽ ${from}${name} vuông góc với ${line} tại ${name}` : `Gọi ${name} là ${place}`;
 }
 const callEach: Say = ({ NAMES, PLACES }, talk) => {
   const [name = ""] = NAMES;

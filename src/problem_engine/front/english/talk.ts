@@ -54,7 +54,7 @@ const LETTERS = [..."OIKJSTUVWXYZ"];
 /** What opens a figure or a circle waits in its place for what else is told of it. */
 type Told = string | { readonly figure: string } | { readonly circle: number };
 
-/** "lấy điểm A, B thuộc (O)", "Kẻ dây AB của (O)", "cắt (O) tại C" */
+/** "lấy điểm A, B thuộc (O)", "Vẽ dây AB của (O)", "cắt (O) tại C" */
 const ON_CIRCLE =
   /(?:(?:điểm|,) ([^a-z]+) thuộc|(?:dây|đường kính) (.+?) của)? (\ue200\d)(?: tại (?:điểm thứ hai là )?([A-Z].*))?/g;
 const MOST_TRIES = 2000;
@@ -154,7 +154,7 @@ export class Talk {
   /** It follows from others: a midpoint, a foot. */
   isBuilt(name: string): boolean {
     return this.heard.some(
-      (sentence) => /^(?:Gọi|Kẻ) | cắt /.test(sentence) && placedBy(sentence).includes(name),
+      (sentence) => /^(?:Gọi|Vẽ) | cắt /.test(sentence) && placedBy(sentence).includes(name),
     );
   }
 

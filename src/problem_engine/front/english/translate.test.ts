@@ -29,12 +29,12 @@ it.each([
   ],
   [
     "BD is an altitude of triangle ABC and CE is a median. They meet at F.",
-    "Cho tam giác ABC. Kẻ đường cao BD. Kẻ đường trung tuyến CE. BD cắt CE tại F.",
+    "Cho tam giác ABC. Vẽ đường cao BD. Vẽ đường trung tuyến CE. BD cắt CE tại F.",
   ],
   // A circle gets the centre that is told later on, or one that is free
   [
     "AB is a diameter of a circle. O lies on AB.",
-    "Cho đường tròn (I). Kẻ đường kính AB của đường tròn (I). Lấy điểm O thuộc đoạn thẳng AB.",
+    "Cho đường tròn (I). Vẽ đường kính AB của đường tròn (I). Lấy điểm O thuộc đoạn thẳng AB.",
   ],
   [
     "Two circles intersect at A and B. Let P and Q be the centres of these two circles.",
@@ -67,7 +67,7 @@ it.each([
   ],
   [
     "X lies inside a circle with centre O. The chord CD through X is perpendicular to the chord AB.",
-    "Cho đường tròn (O). Lấy điểm X nằm trong đường tròn (O). Kẻ dây CD của đường tròn (O). Kẻ dây AB của đường tròn (O). Biết CD đi qua X. Biết CD vuông góc với AB.",
+    "Cho đường tròn (O). Lấy điểm X nằm trong đường tròn (O). Vẽ dây CD của đường tròn (O). Vẽ dây AB của đường tròn (O). Biết CD đi qua X. Biết CD vuông góc với AB.",
   ],
   // Points that nothing else places
   [
@@ -89,12 +89,12 @@ it.each([
   // Lines are spoken of once, and told several things of
   [
     "The median AM of triangle ABC is 5 cm long and meets the altitude BH at K.",
-    "Cho tam giác ABC. Kẻ đường trung tuyến AM. Kẻ đường cao BH. AM cắt BH tại K. Biết AM = 5 cm.",
+    "Cho tam giác ABC. Vẽ đường trung tuyến AM. Vẽ đường cao BH. AM cắt BH tại K. Biết AM = 5 cm.",
   ],
   // What is asked for is drawn, too, and what is asked of known points adds nothing
   [
     "In triangle ABC, AB = 9 cm. Find the length of the altitude AH. Prove that AH < AB.",
-    "Cho tam giác ABC. Kẻ đường cao AH. Biết AB = 9 cm.",
+    "Cho tam giác ABC. Vẽ đường cao AH. Biết AB = 9 cm.",
   ],
   [
     "ABCD is a square. Prove that A, C and the midpoint R of BD are collinear.",
@@ -102,12 +102,12 @@ it.each([
   ],
   [
     "Prove that the medians AM and BN of a triangle ABC with CA = CB are equal.",
-    "Cho tam giác ABC. Kẻ đường trung tuyến AM. Kẻ đường trung tuyến BN. Biết CA = CB.",
+    "Cho tam giác ABC. Vẽ đường trung tuyến AM. Vẽ đường trung tuyến BN. Biết CA = CB.",
   ],
   // One clause that nobody can read takes no other with it
   [
     "The altitudes of triangle ABC meet at H outside the triangle.",
-    "Cho tam giác ABC. Đường cao kẻ từ A cắt đường cao kẻ từ B tại H. The ‹altitudes› ‹of› ‹triangle› ABC ‹meet› ‹at› H ‹outside› ‹the› ‹triangle›.",
+    "Cho tam giác ABC. Đường cao vẽ từ A cắt đường cao vẽ từ B tại H. The ‹altitudes› ‹of› ‹triangle› ABC ‹meet› ‹at› H ‹outside› ‹the› ‹triangle›.",
   ],
   [
     "Let ABC be a triangle, and let D wobble on BC. M is the midpoint of AB.",

@@ -46,7 +46,7 @@ const IN_CIRCLES: readonly [Phrase<"names">, (names: string, O: string) => strin
   [phrase`${named("names", CHORDS)}`, (names, O) => `Vẽ ${names} của (${O})`],
   [
     phrase`tiếp tuyến ${named("names", listOf("[A-Z]{2}(?![A-Z])", 1))}`,
-    (names, O) => `Kẻ tiếp tuyến ${names} với (${O})`,
+    (names, O) => `Vẽ tiếp tuyến ${names} với (${O})`,
   ],
   [
     phrase`góc nội tiếp ${TRIPLE}`,

@@ -1,5 +1,5 @@
 /**
- * Statements typed as one chain of short ones: "(O), M ngoài (O), kẻ tiếp tuyến MA, MO cắt AB tại H". Said in sentences of their own, with the
+ * Statements typed as one chain of short ones: "(O), M ngoài (O), vẽ tiếp tuyến MA, MO cắt AB tại H". Said in sentences of their own, with the
  * figures first that they take for granted, their links are read by every rule.
  */
 import { uncapitalized } from "../../text/first-letter";
@@ -12,8 +12,8 @@ const SIDE = `${PAIR()}${NAME_END}`;
 
 export const LINKS: readonly Repair[] = [
   repair(
-    "tam giác ABC, kẻ AH ⊥ BC, vẽ HK // AB → tam giác ABC. Kẻ AH ⊥ BC. Vẽ HK // AB",
-    phrase`~[,;]~(?:rồi )?${named("verb", "kẻ|vẽ|gọi|lấy|dựng|hạ|nối|qua|từ|trên")}(?= )`,
+    "tam giác ABC, vẽ AH ⊥ BC, vẽ HK // AB → tam giác ABC. Vẽ AH ⊥ BC. Vẽ HK // AB",
+    phrase`~[,;]~(?:rồi )?${named("verb", "vẽ|gọi|lấy|nối|qua|từ|trên")}(?= )`,
     ({ verb }) => `. ${verb.charAt(0).toUpperCase()}${verb.slice(1)}`,
   ),
   repair(
@@ -32,9 +32,9 @@ export const LINKS: readonly Repair[] = [
     ". ",
   ),
   repair(
-    "B thuộc Ax, BD ⊥ Ay → B thuộc Ax. Kẻ BD ⊥ Ay",
+    "B thuộc Ax, BD ⊥ Ay → B thuộc Ax. Vẽ BD ⊥ Ay",
     phrase`~[,;]~(?=${SIDE}~(?:⊥|vuông góc)(?! (?:nhau|với nhau|tại)))`,
-    ". Kẻ ",
+    ". Vẽ ",
   ),
 ];
 

@@ -26,7 +26,7 @@ const usage = usageWith(
     ["song song với nhau", `${RELATION}(?: với)? nhau(?: tại ${LABEL})?`],
     ["vuông góc với AB", `${RELATION}[^.;,]{2,70}`],
     [" của (O)", `(?: của ${CIRCLE})?`],
-    ["kẻ", `(?:${["kẻ", "vẽ", "dựng"].map(cap).join("|")})`],
+    ["vẽ", cap("vẽ")],
     ["cắt AB, AC", "cắt [^.;]{2,60}"],
     ["ngũ giác đều", "(?:(?:ngũ|lục) giác đều|hình (?:vuông|chữ nhật|thang cân))"],
     ["X", "[A-Z]"],
@@ -56,8 +56,8 @@ const CHORD_USAGES = [
   usage("dây {AB}, {AC}, {AB} = {R}, {AC} = {r}", "dây {AB} = {R}{, }{AC} = {r}"),
   // Chords and radii
   usage(
-    "{kẻ} dây {AB} của {(O)}. Kẻ dây {AC} của {(I)} vuông góc với {AB}",
-    "{kẻ} dây {AB} của {(O)} và dây {AC} của {(I)} vuông góc với nhau",
+    "{vẽ} dây {AB} của {(O)}. Vẽ dây {AC} của {(I)} vuông góc với {AB}",
+    "{vẽ} dây {AB} của {(O)} và dây {AC} của {(I)} vuông góc với nhau",
   ),
   usage("hai bán kính {AB} và {CD} song song với nhau", "hai bán kính {AB} // {CD}"),
   usage("gọi {M} là điểm chính giữa {cung nhỏ BC}", "trên {cung nhỏ BC} lấy điểm chính giữa {M}"),
@@ -69,7 +69,7 @@ const CHORD_USAGES = [
     "tiếp xúc với {Ox}, {Oy} lần lượt tại {A}, {B}",
     "tiếp xúc với {Ox} tại {A} và tiếp xúc với {Oy} tại {B}",
   ),
-  usage("kẻ đường kính {X}{Y} {vuông góc với AB}", "đường kính {vuông góc với AB} cắt {(O)} tại {X}{, }{Y}"),
+  usage("vẽ đường kính {X}{Y} {vuông góc với AB}", "đường kính {vuông góc với AB} cắt {(O)} tại {X}{, }{Y}"),
   usage(
     "đường kính {AB} {vuông góc} với {CD} của đường tròn ngoại tiếp tam giác {DEF}",
     "đường kính {AB} của đường tròn ngoại tiếp tam giác {DEF} {vuông góc} với {CD}",
@@ -88,8 +88,8 @@ const CHORD_USAGES = [
   usage("tiếp tuyến tại {X} của {(I)} cắt {(O)} tại {Y}", "dây {X}{Y} của {(O)} tiếp xúc với {(I)} tại {X}"),
   usage("tiếp tuyến qua {A} của {(O)}", "tiếp tuyến (?:với|của) {(O)} đi qua {A}"),
   usage(
-    "kẻ tiếp tuyến thứ hai {S}{T} với {(O)}",
-    "tiếp tuyến thứ hai kẻ từ {S} (?:đến|tới) {(O)} tiếp xúc với {(O)} tại {T}",
+    "vẽ tiếp tuyến thứ hai {S}{T} với {(O)}",
+    "tiếp tuyến thứ hai vẽ từ {S} (?:đến|tới) {(O)} tiếp xúc với {(O)} tại {T}",
   ),
   usage(
     "tiếp tuyến tại {C} của {(O)} và tiếp tuyến tại {D} của {(I)}",
@@ -97,7 +97,7 @@ const CHORD_USAGES = [
   ),
   usage(
     "tiếp tuyến tại {A} của {(O)} {cắt AB, AC}. Tiếp tuyến tại {A} của {(I)} cắt",
-    "qua {A} {kẻ} tiếp tuyến với {(O)} {cắt AB, AC} và tiếp tuyến với {(I)} cắt",
+    "qua {A} {vẽ} tiếp tuyến với {(O)} {cắt AB, AC} và tiếp tuyến với {(I)} cắt",
   ),
   usage("cho {(O)} và {d} tiếp xúc với {(O)} tại", "cho {(O)} tiếp xúc với {d} tại"),
 ];
@@ -114,7 +114,7 @@ const DIAMETER = phrase`đường kính ${named("ends", PAIR)}`;
 const CENTRE = phrase`\(${named("O", LABEL)}[;,)]`;
 
 /** "ba dây AB, BC, CD bằng nhau", "các dây liên tiếp AB = R, BC = R√2", "các cung AB, BC, CA có số đo lần lượt là 100°, 120°, 140°" */
-const ROW = phrase`(?:${cap("trên")} ${named("on", CIRCLE)} |(?<!\s),? )?(?:(?:${["có", "và", "vẽ", "kẻ", "lấy", "đặt"].map(cap).join("|")}) )?${opt("hai|ba|bốn|các")}(?:dây|cung) ${opt("cung")}${opt("liên tiếp")}${named("told", `${PAIR}(?:~(?:=|,|và)~${opt("cung|dây")}(?:${PAIR}|${SIZE})(?!~?°)){1,9}`)}(?:${named("equal", " (?:đều )?bằng nhau")}|~,?~${opt("sao cho|và")}(?:có )?${opt("số đo(?: của chúng)?")}${opt("lần lượt|theo thứ tự|đều|cùng")}(?:là|bằng|=) ${named("sizes", listOf("\\d+°", 1))})?`;
+const ROW = phrase`(?:${cap("trên")} ${named("on", CIRCLE)} |(?<!\s),? )?(?:(?:${["có", "và", "vẽ", "lấy", "đặt"].map(cap).join("|")}) )?${opt("hai|ba|bốn|các")}(?:dây|cung) ${opt("cung")}${opt("liên tiếp")}${named("told", `${PAIR}(?:~(?:=|,|và)~${opt("cung|dây")}(?:${PAIR}|${SIZE})(?!~?°)){1,9}`)}(?:${named("equal", " (?:đều )?bằng nhau")}|~,?~${opt("sao cho|và")}(?:có )?${opt("số đo(?: của chúng)?")}${opt("lần lượt|theo thứ tự|đều|cùng")}(?:là|bằng|=) ${named("sizes", listOf("\\d+°", 1))})?`;
 
 function sayTaken(points: readonly string[], circle: string, facts: string, earlier: string): string {
   const lead = /[^.;\s]\s*$/u.test(earlier) ? ". " : /[.;]$/.test(earlier) ? " " : "";
@@ -201,13 +201,13 @@ const TAKEN: readonly Repair[] = [
       [...ends].every(isNewIn(whole.slice(0, at))) ? `${chord} vuông góc với ${radius}` : text,
   ),
   repair(
-    "Cho (O) và cát tuyến CAB (C nằm ngoài đường tròn) → Cho (O) và điểm C nằm ngoài đường tròn. Kẻ cát tuyến CAB",
+    "Cho (O) và cát tuyến CAB (C nằm ngoài đường tròn) → Cho (O) và điểm C nằm ngoài đường tròn. Vẽ cát tuyến CAB",
     phrase`(?<=và )${named("secant", `cát tuyến ${named("C", "[A-Z]")}[A-Z]{2}`)} \(~${named("where", "(?:điểm )?\\k<C> nằm ngoài[^()]*(?:\\([^()]*\\))?")}~\)`,
-    ({ secant, where }) => `điểm ${where.replace(/^điểm /, "")}. Kẻ ${secant}`,
+    ({ secant, where }) => `điểm ${where.replace(/^điểm /, "")}. Vẽ ${secant}`,
   ),
   repair(
-    "Từ điểm chính giữa của cung lớn AB kẻ đường kính MN → Từ điểm chính giữa M của cung lớn AB kẻ đường kính MN",
-    phrase`(?<=${cap("từ")} điểm chính giữa )(?=(?:của )?cung [^.;,]{2,30} (?:kẻ|vẽ|dựng) (?:đường kính|dây) ${named("M", "[A-Z]")}[A-Z])`,
+    "Từ điểm chính giữa của cung lớn AB vẽ đường kính MN → Từ điểm chính giữa M của cung lớn AB vẽ đường kính MN",
+    phrase`(?<=${cap("từ")} điểm chính giữa )(?=(?:của )?cung [^.;,]{2,30} vẽ (?:đường kính|dây) ${named("M", "[A-Z]")}[A-Z])`,
     ({ M }) => `${M} `,
   ),
 ];
@@ -247,13 +247,13 @@ const TANGENTS: readonly Repair[] = [
     ".",
   ),
   repair(
-    "Tiếp tuyến tại M của (O) song song với dây AB → Kẻ bán kính OM vuông góc với AB. Kẻ tiếp tuyến tại M của (O)",
-    phrase`(?:${cap("kẻ")} )?${cap("tiếp")} tuyến (?:tại ${named("M", "[A-Z]")} )?(?:của ${named("circle", CIRCLE)} )?(?:tại ${named("M", "[A-Z]")} )?song song với ${opt("dây|đường thẳng|cạnh")}${named("to", PAIR)}(?: tiếp xúc với ${CIRCLE} tại ${named("M", "[A-Z]")}${NAME_END})?`,
+    "Tiếp tuyến tại M của (O) song song với dây AB → Vẽ bán kính OM vuông góc với AB. Vẽ tiếp tuyến tại M của (O)",
+    phrase`(?:${cap("vẽ")} )?${cap("tiếp")} tuyến (?:tại ${named("M", "[A-Z]")} )?(?:của ${named("circle", CIRCLE)} )?(?:tại ${named("M", "[A-Z]")} )?song song với ${opt("dây|đường thẳng|cạnh")}${named("to", PAIR)}(?: tiếp xúc với ${CIRCLE} tại ${named("M", "[A-Z]")}${NAME_END})?`,
     ({ M, circle, to, text, at }, whole) => {
       const earlier = whole.slice(0, at);
       const O = (first(CENTRE, circle) ?? first(CENTRE, earlier))?.O;
       return M && O && isNewIn(earlier)(M)
-        ? `Kẻ bán kính ${O}${M} vuông góc với ${to}. Kẻ tiếp tuyến tại ${M} của (${O})`
+        ? `Vẽ bán kính ${O}${M} vuông góc với ${to}. Vẽ tiếp tuyến tại ${M} của (${O})`
         : text;
     },
   ),
@@ -278,7 +278,7 @@ const TANGENTS: readonly Repair[] = [
     ({ arc }) => arc,
   ),
   repair(
-    "Kẻ hai tiếp tuyến MA, MB. Biết góc giữa hai tiếp tuyến bằng 60° → Kẻ hai tiếp tuyến MA, MB. Biết góc AMB bằng 60°",
+    "Vẽ hai tiếp tuyến MA, MB. Biết góc giữa hai tiếp tuyến bằng 60° → Vẽ hai tiếp tuyến MA, MB. Biết góc AMB bằng 60°",
     phrase`góc (?:giữa|tạo bởi) hai tiếp tuyến(?: (?:này|đó))?(?! [A-Z])`,
     ({ text, at }, whole) => {
       const two = all(TWO_TANGENTS, whole.slice(0, at)).at(-1);
@@ -292,8 +292,8 @@ const TANGENTS: readonly Repair[] = [
       `Tiếp tuyến tại ${M} của ${circle} cắt ${one}, ${two} lần lượt tại ${D}, ${E}`,
   ),
   repair(
-    "từ C kẻ tiếp tuyến thứ hai với (O) (M là tiếp điểm) cắt By tại D → từ C kẻ tiếp tuyến CM với (O). CM cắt By tại D",
-    phrase`(?<=${cap("từ")} ${named("C", "[A-Z]")} (?:kẻ|vẽ|dựng) )${opt("một")}tiếp tuyến ${opt("thứ hai|khác")}${named("to", `(?:với|đến|tới) ${CIRCLE}`)}~[,(]~${named("M", "[A-Z]")} là tiếp điểm~[,)]?(?= cắt)`,
+    "từ C vẽ tiếp tuyến thứ hai với (O) (M là tiếp điểm) cắt By tại D → từ C vẽ tiếp tuyến CM với (O). CM cắt By tại D",
+    phrase`(?<=${cap("từ")} ${named("C", "[A-Z]")} vẽ )${opt("một")}tiếp tuyến ${opt("thứ hai|khác")}${named("to", `(?:với|đến|tới) ${CIRCLE}`)}~[,(]~${named("M", "[A-Z]")} là tiếp điểm~[,)]?(?= cắt)`,
     ({ C, M, to }) => `tiếp tuyến ${C}${M} ${to}. ${C}${M}`,
   ),
 ];

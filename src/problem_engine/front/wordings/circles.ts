@@ -26,7 +26,7 @@ const AND = "~(?:,|và)~";
 const ORDER = "(?:lần~lượt|(?:theo )?thứ tự|tương ứng)";
 const IN_ORDER = opt(ORDER);
 const POINT = `[A-Z]${NAME_END}`;
-const DRAW = "[Kk]ẻ|[Vv]ẽ|[Dd]ựng";
+const DRAW = "[Vv]ẽ";
 
 const FIRST_CENTRE = phrase`(?:\(|đường~tròn tâm )${CAPITAL("O")}[;,) ]`;
 
@@ -223,11 +223,11 @@ const NAMES: readonly Repair[] = [
   ),
   repair(
     "Lấy BC làm đường kính vẽ đường tròn (O) → Vẽ đường tròn (O) đường kính BC",
-    phrase`${cap("lấy")} ${SIDE_WORD}${PAIR("ends")} làm đường~kính~,?~${named("draw", "(?:vẽ|dựng|kẻ)")} ${named("circle", SOME_CIRCLE)}`,
+    phrase`${cap("lấy")} ${SIDE_WORD}${PAIR("ends")} làm đường~kính~,?~${named("draw", "vẽ")} ${named("circle", SOME_CIRCLE)}`,
     ({ ends, draw, circle }) => `${capitalized(draw)} ${circle} đường kính ${ends}`,
   ),
   repair(
-    "Đường tròn (A; AH) với H là chân đường cao kẻ từ A cắt AB → H là chân đường cao kẻ từ A. Đường tròn (A; AH) cắt AB",
+    "Đường tròn (A; AH) với H là chân đường cao vẽ từ A cắt AB → H là chân đường cao vẽ từ A. Đường tròn (A; AH) cắt AB",
     phrase`${named("circle", `${cap("đường")}~tròn~(?:(?:tâm [A-Z]|\\([A-Z]\\)) )?(?:bán~kính |\\([A-Z]; )[A-Z]{2}\\)?`)},? (?:với|trong đó) ${named("told", "[A-Z] là [^.;,]{1,50}?")}(?= cắt )`,
     ({ circle, told }) => `${told}. ${circle.replace("đ", "Đ")}`,
   ),
@@ -352,7 +352,7 @@ const POINTS: readonly Repair[] = [
   ),
   repair(
     "Kéo dài BC về hai phía, lấy D, E → Trên tia đối của tia BC lấy điểm D, trên tia đối của tia CB lấy điểm E",
-    phrase`${cap("kéo")}~dài ${SIDE_WORD}${CAPITAL("B")}${CAPITAL("C")} về (?:hai|cả hai) phía~,?~(?:lấy|chọn) ${opt("hai điểm|các điểm")}${CAPITAL("D")}${AND}${CAPITAL("E")}${NAME_END}`,
+    phrase`${cap("kéo")}~dài ${SIDE_WORD}${CAPITAL("B")}${CAPITAL("C")} về (?:hai|cả hai) phía~,?~lấy ${opt("hai điểm|các điểm")}${CAPITAL("D")}${AND}${CAPITAL("E")}${NAME_END}`,
     ({ B, C, D, E }) =>
       `Trên tia đối của tia ${B}${C} lấy điểm ${D}, trên tia đối của tia ${C}${B} lấy điểm ${E}`,
   ),
@@ -376,9 +376,9 @@ const POINTS: readonly Repair[] = [
       `${two || (first === "B" ? "Hai " : "hai ")}bán kính ${O}${A} và ${O}${B} vuông góc với nhau`,
   ),
   repair(
-    "Đường kính đi qua H là MN → Kẻ đường kính MN đi qua H",
+    "Đường kính đi qua H là MN → Vẽ đường kính MN đi qua H",
     phrase`${cap("đường")}~kính ${named("through", "(?:đi )?qua [A-Z]")} là ${PAIR("ends")}${CAPITALS_END}`,
-    ({ through, ends }) => `Kẻ đường kính ${ends} ${through}`,
+    ({ through, ends }) => `Vẽ đường kính ${ends} ${through}`,
   ),
 ];
 
@@ -453,7 +453,7 @@ const CUTS: readonly Repair[] = [
   ),
   // Where the end of a drawn line lies
   repair(
-    "Kẻ HC song song với AB (C thuộc nửa đường tròn) → Qua H kẻ đường thẳng song song với AB cắt nửa đường tròn tại C",
+    "Vẽ HC song song với AB (C thuộc nửa đường tròn) → Qua H vẽ đường thẳng song song với AB cắt nửa đường tròn tại C",
     phrase`${named("comma", "(?:,~)?")}${named("draw", DRAW)} ${CAPITAL("H")}${CAPITAL("C")}~${named("relation", "⊥|//|∥|vuông~góc với|song~song với")}~${SIDE_WORD}${PAIR("to")}~[,(]~\k<C>~(?:thuộc|nằm trên|trên|∈)~${named("host", `${SOME_CIRCLE}|tiếp~tuyến[^()]{1,40}?`)}~(?:\)|(?=$|[.,]))`,
     ({ comma, draw, H, C, relation, to, host }) =>
       `${comma && ". "}Qua ${H} ${draw.toLowerCase()} đường thẳng ${/⊥|vuông/.test(relation) ? "vuông góc" : "song song"} với ${to} cắt ${host} tại ${C}`,
@@ -464,7 +464,7 @@ const CUTS: readonly Repair[] = [
     ({ remark, rest }) => rest + remark,
   ),
   repair(
-    "Kẻ phân giác AM của góc BAC (M thuộc (O)) → Phân giác của góc BAC cắt (O) tại M",
+    "Vẽ phân giác AM của góc BAC (M thuộc (O)) → Phân giác của góc BAC cắt (O) tại M",
     phrase`(?:${DRAW}) ${opt("tia|đường")}phân~giác ${CAPITAL("A")}${CAPITAL("M")} ${named("angle", "(?:của góc [A-Z]{1,3})?")}~[,(]~\k<M>~(?:thuộc|nằm trên|trên|∈)~${named("circle", SOME_CIRCLE)}~(?:\)|(?=$|[.,]))`,
     ({ A, M, angle, circle }) => `Phân giác ${angle || `của góc ${A}`} cắt ${circle} tại ${M}`,
   ),
@@ -474,10 +474,10 @@ const CUTS: readonly Repair[] = [
     ({ told, rest }) => `${rest}. ${told}`,
   ),
   repair(
-    "Hai đường thẳng qua M cắt (O) lần lượt tại A, B và C, D → Qua M kẻ đường thẳng cắt (O) tại A, B. Qua M kẻ đường thẳng cắt (O) tại C, D",
+    "Hai đường thẳng qua M cắt (O) lần lượt tại A, B và C, D → Qua M vẽ đường thẳng cắt (O) tại A, B. Qua M vẽ đường thẳng cắt (O) tại C, D",
     phrase`${cap("hai")} (?:đường~thẳng|cát~tuyến) ${opt("đi")}qua ${CAPITAL("M")} ${named("cut", `cắt ${SOME_CIRCLE}`)} ${IN_ORDER}tại ${named("one", `[A-Z]~,~${POINT}`)}~(?:và|;|,)~${named("two", `[A-Z]~,~${POINT}`)}`,
     ({ M, cut, one, two }) =>
-      [one, two].map((points) => `Qua ${M} kẻ đường thẳng ${cut} tại ${points}`).join(". "),
+      [one, two].map((points) => `Qua ${M} vẽ đường thẳng ${cut} tại ${points}`).join(". "),
   ),
   repair(
     "tia Mx nằm giữa hai tia MA và MO cắt (O) tại C và D → cát tuyến MCD (tia MC nằm giữa hai tia MA và MO)",

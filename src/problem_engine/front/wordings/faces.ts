@@ -154,8 +154,8 @@ const BARE_TRIANGLES: readonly Repair[] = [
 const MEDIAN = `${POINT("from")}${POINT("to")}${NAME_END}` as const;
 const MEDIANS: readonly Repair[] = [
   repair(
-    "Kẻ trung tuyến SM của tam giác SBC → Gọi M là trung điểm của BC, nối SM",
-    phrase`(?:(?:[Kk]ẻ|[Vv]ẽ|[Dd]ựng|[Gg]ọi) )?(?:${MEDIAN} là )?(?:đường )?trung tuyến (?:${MEDIAN} )?(?:(?:kẻ )?từ ${POINT()} )?(?:(?:của|trong) )?(?:tam giác|mặt(?: bên)?|[Δ∆])~\(?${TRIANGLE}\)?${NAME_END}`,
+    "Vẽ trung tuyến SM của tam giác SBC → Gọi M là trung điểm của BC, nối SM",
+    phrase`(?:(?:[Vv]ẽ|[Gg]ọi) )?(?:${MEDIAN} là )?(?:đường )?trung tuyến (?:${MEDIAN} )?(?:(?:vẽ )?từ ${POINT()} )?(?:(?:của|trong) )?(?:tam giác|mặt(?: bên)?|[Δ∆])~\(?${TRIANGLE}\)?${NAME_END}`,
     ({ from, to, triangle, text }) => {
       const corners = splitPointLabels(triangle);
       const side = corners.filter((label) => label !== from).join("");
@@ -263,8 +263,8 @@ function triangleOf(from: string, to: string, earlier: string, whole: string): s
   return told.filter(isOwn).at(-1) ?? [baseOf(whole)].find(isOwn);
 }
 
-/** "Tam giác SAB có đường cao AH", "Trong tam giác SAB, kẻ đường cao AH" */
-const HAS_ALTITUDE = phrase`(?:[Tt]am giác|[Mm]ặt bên|[Δ∆])~\(?${TRIPLE}\)?~(?:có|,?~(?:ta )?(?:kẻ|vẽ|dựng)) $`;
+/** "Tam giác SAB có đường cao AH", "Trong tam giác SAB, vẽ đường cao AH" */
+const HAS_ALTITUDE = phrase`(?:[Tt]am giác|[Mm]ặt bên|[Δ∆])~\(?${TRIPLE}\)?~(?:có|,?~(?:ta )?vẽ) $`;
 
 const QUADRILATERAL = phrase`(?<=(?:[Đđ]áy|thang|cân|thoi|hành|nhật) |(?<![\p{L}'])${POINT()}\.)${named("corners", `(?:${POINT()}){4}`)}${NAME_END}|${NAME_START}${named("corners", `(?:${POINT()}){4}`)}\.`;
 const PARALLEL_SIDES = phrase`${NAME_START}${named("one", PAIR)}~(?://|∥|song song với)~${PAIR}${NAME_END}|đáy (?:lớn|nhỏ) (?:là )?${named("one", PAIR)}${NAME_END}`;
@@ -289,7 +289,7 @@ const OF_QUADRILATERAL =
 const OWNERS: readonly Repair[] = [
   repair(
     "Cho hình chóp S.ABCD có AB // CD, đường cao AH = 3 → Cho hình chóp S.ABCD có AB // CD, H là hình chiếu của A lên CD, AH = 3",
-    phrase`(?:${named("draw", "[Kk]ẻ|[Vv]ẽ|[Dd]ựng|[Hh]ạ")} )?(?:${ALTITUDE} ${LINE}|${LINE} là ${ALTITUDE})${OF_QUADRILATERAL}(?: ứng với (?:cạnh (?:đáy )?)?${named("side", PAIR)}${NAME_END})?(?:~\(${POINT()} (?:thuộc|nằm trên|∈) (?:cạnh )?${named("side", PAIR)}~\))?(?! (?:của|trong) )`,
+    phrase`(?:${named("draw", "[Vv]ẽ")} )?(?:${ALTITUDE} ${LINE}|${LINE} là ${ALTITUDE})${OF_QUADRILATERAL}(?: ứng với (?:cạnh (?:đáy )?)?${named("side", PAIR)}${NAME_END})?(?:~\(${POINT()} (?:thuộc|nằm trên|∈) (?:cạnh )?${named("side", PAIR)}~\))?(?! (?:của|trong) )`,
     ({ draw, from, to, side, text, at, end }, whole) => {
       const below = splitPointLabels(side).length === 2 ? side : sideBelow(from, whole);
       const isOfTriangle = HAS_ALTITUDE.test(`${before(whole, at)}${draw && `${draw} `}`);
@@ -315,8 +315,8 @@ const OWNERS: readonly Repair[] = [
         .join(" và "),
   ),
   repair(
-    "Cho hình chóp S.ABC. Kẻ trung tuyến AM → Cho hình chóp S.ABC. Kẻ trung tuyến AM của tam giác ABC",
-    phrase`${named("kind", `(?<![\\p{L}])(?:[Cc]hiều cao|[Đđ]ường (?:cao|trung tuyến|phân giác(?: trong)?)|[Tt]rung tuyến|[Pp]hân giác(?: trong)?)`)} ${LINE}(?: (?:của|trong) (?:mặt )?đáy(?: ${TRIPLE}${NAME_END})?)?(?!~(?:(?:của|trong|thuộc|ứng với|kẻ|hạ) )?(?:tam giác|mặt|hình|đáy|từ|góc|cạnh|[Δ∆(]))`,
+    "Cho hình chóp S.ABC. Vẽ trung tuyến AM → Cho hình chóp S.ABC. Vẽ trung tuyến AM của tam giác ABC",
+    phrase`${named("kind", `(?<![\\p{L}])(?:[Cc]hiều cao|[Đđ]ường (?:cao|trung tuyến|phân giác(?: trong)?)|[Tt]rung tuyến|[Pp]hân giác(?: trong)?)`)} ${LINE}(?: (?:của|trong) (?:mặt )?đáy(?: ${TRIPLE}${NAME_END})?)?(?!~(?:(?:của|trong|thuộc|ứng với|vẽ) )?(?:tam giác|mặt|hình|đáy|từ|góc|cạnh|[Δ∆(]))`,
     ({ kind, from, to, text, at }, whole) => {
       if (kind.endsWith("cao") && HAS_ALTITUDE.test(before(whole, at))) return text;
       const triangle = triangleOf(from, to, whole.slice(0, at), whole);
@@ -339,7 +339,7 @@ const WHOLE_LINE = phrase`${named("kind", "(?:[Đđ]ường )?(?:[Tt]rung tuyế
 const SPEAKS_OF = about((point) => phrase`(?<![\p{L}\d'])(?:[A-Z]'?)?${point}${NAME_END}`);
 /** Two lines that meet, a point that is taken on one, or a line that is asked for. */
 const MEETS = phrase`cắt|giao điểm|[Tt]rên [^.;,]{1,60} lấy|^(?:[a-f]\) )?Tính `;
-const DRAWS_IT = phrase`^(?:[a-f]\) )?(?:[Kk]ẻ|[Vv]ẽ|[Dd]ựng|[Gg]ọi ${PAIR}) `;
+const DRAWS_IT = phrase`^(?:[a-f]\) )?(?:[Vv]ẽ|[Gg]ọi ${PAIR}) `;
 const SIGN = /([.;,\n]\s*)/u;
 const LONGEST = 300;
 
@@ -349,13 +349,13 @@ function partLines(part: string, earlier: string): string {
   const lines = all(WHOLE_LINE, part);
   const drawn = lines
     .filter(({ line }) => !SPEAKS_OF(splitPointLabels(line)[1] ?? "").test(earlier))
-    .map(({ kind, line, of }) => `Kẻ ${uncapitalized(kind)} ${line}${of}. `);
+    .map(({ kind, line, of }) => `Vẽ ${uncapitalized(kind)} ${line}${of}. `);
   return drawn.join("") + lines.reduce((left, { text, line }) => left.replace(text, line), part);
 }
 
 const PARTED: Repair = {
   example:
-    "MN cắt trung tuyến AE của tam giác ABC tại F → Kẻ trung tuyến AE của tam giác ABC. MN cắt AE tại F",
+    "MN cắt trung tuyến AE của tam giác ABC tại F → Vẽ trung tuyến AE của tam giác ABC. MN cắt AE tại F",
   apply(text) {
     let told = "";
     for (const part of text.split(SIGN)) {

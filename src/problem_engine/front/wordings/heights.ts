@@ -43,20 +43,20 @@ function faceUnder(vertex: string, text: string): string | undefined {
 const SOLID = `(?:(?:hình|khối) )?(?:chóp|tứ diện|lăng trụ|hộp)(?: (?:đó|này|đã cho|(?:${POINT()}){1,6}(?:\\.(?:${POINT()}){3,6})?${NAME_END}))?`;
 const OF_SOLID = `(?: (?:của )?${SOLID})?`;
 const ALTITUDE = "(?:độ dài )?(?:[Đđ]ường|[Cc]hiều) cao";
-const FROM = `(?: (?:(?:kẻ|hạ|vẽ|dựng) )?từ (?:(?:đỉnh|điểm) )?${POINT("from")}${NAME_END})` as const;
+const FROM = `(?: (?:vẽ )?từ (?:(?:đỉnh|điểm) )?${POINT("from")}${NAME_END})` as const;
 const FROM_EACH =
-  `(?: (?:(?:kẻ|hạ|vẽ|dựng) )?từ (?:(?:các )?(?:đỉnh|điểm) )?${named("from", listOf(POINT(), 1))}${NAME_END})` as const;
+  `(?: (?:vẽ )?từ (?:(?:các )?(?:đỉnh|điểm) )?${named("from", listOf(POINT(), 1))}${NAME_END})` as const;
 const CALL = `(?:${named("call", "[Gg]ọi")} )?` as const;
-/** "Gọi SH là đường cao" → "Kẻ SH vuông góc" */
+/** "Gọi SH là đường cao" → "Vẽ SH vuông góc" */
 const DRAW = new Map([
-  ["Gọi", "Kẻ "],
-  ["gọi", "kẻ "],
+  ["Gọi", "Vẽ "],
+  ["gọi", "vẽ "],
 ]);
 /** "Tính độ dài": the line is drawn first. */
 const ASK = named("ask", "(?:[Tt]ính (?:[^.;]{0,40}?(?:,| và) )?)?");
 const LINE = `${POINT("from")}${POINT("to")}${NAME_END}` as const;
 const FACE = `(?:tam giác|mặt|hình (?!chóp|hộp|lăng)|đáy|[Δ∆(])`;
-const NOT_OF_FACE = `(?!~(?:(?:của|trong|ứng với) )?${FACE}|~⊥| (?:vuông|xuống|lên|kẻ|hạ|ứng với))`;
+const NOT_OF_FACE = `(?!~(?:(?:của|trong|ứng với) )?${FACE}|~⊥| (?:vuông|xuống|lên|vẽ|ứng với))`;
 
 /** "tam giác SAB đều, đường cao SH" */
 const LAST_FACE = phrase`(?:[Tt]am giác(?: (?:đều|vuông cân|vuông|cân))?|[Mm]ặt bên|[Δ∆])~\(?${named("face", RUN("3"))}(?![\p{L}'])(?:(?!chóp|lăng trụ)[^.;]){0,45}$`;
@@ -109,13 +109,13 @@ const PART_ENDS = phrase`~(?:[.,;]|$)`;
 
 const ALTITUDES: readonly Repair[] = [
   repair(
-    "Cho hình chóp đều S.ABC có đường cao của mặt bên kẻ từ S bằng 5 → Cho hình chóp đều S.ABC có trung đoạn bằng 5",
+    "Cho hình chóp đều S.ABC có đường cao của mặt bên vẽ từ S bằng 5 → Cho hình chóp đều S.ABC có trung đoạn bằng 5",
     phrase`(?:đường|chiều) cao(?: (?:của )?(?:(?:một|mỗi|các) )?mặt bên(?!~\(?[A-Z])|(?<=mặt bên [^.;,]{0,30} cao))${FROM}?(?: ứng với cạnh đáy)?`,
     ({ text }, whole) => (REGULAR.test(whole) ? "trung đoạn" : text),
   ),
   repair(
     "Cho hình chóp đều S.ABCD có trung đoạn SI = 5 → Cho hình chóp đều S.ABCD có I là trung điểm của CD, nối SI, SI = 5",
-    phrase`${ASK}(?:${CALL}${NAME_START}${LINE}${SIZE_BETWEEN} là |(?:[Kk]ẻ|[Vv]ẽ|[Dd]ựng) )?(?:độ dài )?${APOTHEM}(?: ${LINE})?(?:${APOTHEM_FACE}|${APOTHEM_SIDE}${OF_SOLID})(?: là ${LINE})?`,
+    phrase`${ASK}(?:${CALL}${NAME_START}${LINE}${SIZE_BETWEEN} là |[Vv]ẽ )?(?:độ dài )?${APOTHEM}(?: ${LINE})?(?:${APOTHEM_FACE}|${APOTHEM_SIDE}${OF_SOLID})(?: là ${LINE})?`,
     ({ ask, from, to, size, ofFace, face, side: told = "", text, end }, whole) => {
       const { apex, base = "" } = first(PYRAMID, whole) ?? {};
       const side = told || sideUnder(to, face, base, whole);
@@ -137,7 +137,7 @@ const ALTITUDES: readonly Repair[] = [
   ),
   repair(
     "Cho lăng trụ ABC.A'B'C'. Đường cao của lăng trụ là A'H → Cho lăng trụ ABC.A'B'C'. A'H vuông góc với (ABC)",
-    phrase`${CALL}${ALTITUDE}${OF_SOLID}(?: (?:kẻ|hạ) từ (?:đỉnh )?${POINT()}${NAME_END})? là (?:đoạn(?: thẳng)? )?${LINE}`,
+    phrase`${CALL}${ALTITUDE}${OF_SOLID}(?: vẽ từ (?:đỉnh )?${POINT()}${NAME_END})? là (?:đoạn(?: thẳng)? )?${LINE}`,
     ({ call, from, to, text, end }, whole) => {
       const face = faceUnder(from, whole);
       if (!face) return text;
@@ -152,7 +152,7 @@ const ALTITUDES: readonly Repair[] = [
       const face = isOther ? undefined : faceUnder(from, whole);
       if (!face) return text;
       const told = `${from}${to} vuông góc với ${face}`;
-      if (ask) return STANDS_ALONE(to).test(whole) ? text : `Kẻ ${told}. ${ask}${from}${to}`;
+      if (ask) return STANDS_ALONE(to).test(whole) ? text : `Vẽ ${told}. ${ask}${from}${to}`;
       if (next(SHARED_VALUES, whole, end)) return `${told}, ${text}`;
       if (IS_PLACE.test(before(whole, at)) && next(PART_ENDS, whole, end)) return `${from}${to}, ${told}`;
       return told + againBeforeLength(from + to, whole, end);
@@ -174,7 +174,7 @@ const FEET: readonly Repair[] = [
   ),
   repair(
     "Cho hình chóp S.ABC. Chân đường cao H của hình chóp → Cho hình chóp S.ABC. Hình chiếu H của S lên mặt đáy",
-    phrase`${named("first", "[Cc]")}hân (?:của )?đường cao ${POINT("foot")}${NAME_END}${OF_SOLID}${FROM}?(?![\p{L}(]| (?:của|trong|kẻ|hạ) )`,
+    phrase`${named("first", "[Cc]")}hân (?:của )?đường cao ${POINT("foot")}${NAME_END}${OF_SOLID}${FROM}?(?![\p{L}(]| (?:của|trong|vẽ) )`,
     ({ first: letter, foot, from, text }, whole) => {
       const top = from || first(PYRAMID, whole)?.apex;
       const face = top && faceUnder(top, whole);
@@ -182,12 +182,12 @@ const FEET: readonly Repair[] = [
     },
   ),
   repair(
-    "chân đường vuông góc hạ từ A' xuống (ABC) → hình chiếu của A' lên (ABC)",
+    "chân đường vuông góc vẽ từ A' xuống (ABC) → hình chiếu của A' lên (ABC)",
     phrase`${named("first", "[Cc]")}hân (?:của )?đường (?:cao|vuông góc)${FROM_EACH} (?:xuống|lên|đến|tới|trên)(?= )`,
     ({ first: letter, from }) => `${letter === "C" ? "H" : "h"}ình chiếu của ${from} lên`,
   ),
   repair(
-    "Cho hình chóp S.ABC. Chân đường cao hạ từ S là H → Cho hình chóp S.ABC. Hình chiếu của S lên mặt đáy là H",
+    "Cho hình chóp S.ABC. Chân đường cao vẽ từ S là H → Cho hình chóp S.ABC. Hình chiếu của S lên mặt đáy là H",
     phrase`${named("first", "[Cc]")}hân (?:của )?đường (?:cao|vuông góc)${OF_SOLID}${FROM}?${OF_SOLID}(?!${FROM}|~(?:của|trong) | (?:xuống|lên|đến|tới|trên)|[\p{L}(])`,
     ({ first: letter, from, text }, whole) => {
       const top = from || first(PYRAMID, whole)?.apex;

@@ -21,7 +21,7 @@ const TRAIT = `(?:${KIND}(?! góc)(?: ${KIND}(?! góc))?(?: (?:tại|ở) ${opt(
 const FIGURE = phrase`${WORD_START}${named("noun", NOUN)}${named("kinds", `(?: ${KIND}){0,4}`)}(?: ${named("name", NAME)}|(?=,? (?:có|cạnh|biết|đỉnh|với) ))${named("traits", `(?: (?!tam giác (?:\\p{Ll}+ ){0,2}[A-Z]{3})${TRAIT}){0,3}`)}`;
 
 /** A figure that only comes about, or is one of several: "ta được tam giác SAB", "vẽ các tam giác đều ABD và ACE". */
-const COMES_ABOUT = phrase`${WORD_START}(?:là|được|thành|dạng|theo|gồm|[Hh]ai|[Bb]a|[Cc]ác|những|mỗi|vẽ|dựng|ra|và)(?: (?:ra|một))? $`;
+const COMES_ABOUT = phrase`${WORD_START}(?:là|được|thành|dạng|theo|gồm|[Hh]ai|[Bb]a|[Cc]ác|những|mỗi|vẽ|ra|và)(?: (?:ra|một))? $`;
 /** Corners that the same sentence places: "biết M, N, P là trung điểm của AB, BC, CA" */
 const PLACED = phrase`${NAME_START}${named("points", listOf(POINT(), 1))} (?:(?:lần lượt|theo thứ tự) )?(?:là ${opt("các")}(?:(?:trung|giao|tiếp) điểm|điểm|hình chiếu|chân|tâm|trọng tâm|trực tâm)|thuộc|nằm|đối xứng)`;
 
@@ -65,7 +65,7 @@ const ASKED = `(?:${["tính", "tìm", "chứng minh", "so sánh", "giải"].map(
 
 /** "có tâm K" is told of a sphere or circle around the figure, "có độ dài" of its side. */
 const OPENS_FACTS = phrase`~,?~(?:có|với|biết|khi biết|mà|nếu)(?: rằng)?:? (?!tâm |độ dài|số đo|bán kính (?!(?:hai )?đáy|[^.;]{1,20} góc ))`;
-const ENDS_FACTS = phrase`~,?~(?:(?:bằng|là) bao nhiêu|(?:thì )?(?:bằng|là)~[:?…]*$|thì |là (?:tam giác|tứ giác|hình) gì|(?:ta )?(?:lấy|kẻ|vẽ|dựng|hạ) |cắt (?!nhau)|(?:một vòng )?quanh |(?<=[,;]~)(?:biết|(?:hãy )?${ASKED}) )|$`;
+const ENDS_FACTS = phrase`~,?~(?:(?:bằng|là) bao nhiêu|(?:thì )?(?:bằng|là)~[:?…]*$|thì |là (?:tam giác|tứ giác|hình) gì|(?:ta )?(?:lấy|vẽ) |cắt (?!nhau)|(?:một vòng )?quanh |(?<=[,;]~)(?:biết|(?:hãy )?${ASKED}) )|$`;
 
 function cutFacts(after: string, before: string): [facts: string, rest: string] {
   const opening = next(OPENS_FACTS, after, 0);
@@ -96,9 +96,9 @@ const FOLLOWS = phrase`^~[,;]?~(?:thì |(?=(?:hãy )?${ASKED}${WORD_END}))`;
 const SUPPOSES = phrase`nếu $`;
 /** What has a name or a place of its own: "cạnh BC của", "mặt phẳng (SBC) của" */
 const OWN_PART = phrase`(?<=(?:[A-Z]{2,4}['′]?\)?|đáy|đỉnh [A-Z]['′]?|cạnh huyền) )của $`;
-const ASKS = phrase`^(?:Tính|Tìm|Chứng|So sánh|Giải|Xác|Hỏi|Gọi|Trên|Từ|Qua|Kẻ|Vẽ|Lấy|Dựng|Hạ|Về|Trong|Nối|Một|CMR)${WORD_END}`;
+const ASKS = phrase`^(?:Tính|Tìm|Chứng|So sánh|Giải|Xác|Hỏi|Gọi|Trên|Từ|Qua|Vẽ|Lấy|Về|Trong|Nối|Một|CMR)${WORD_END}`;
 const TELLS = phrase`^,? ${opt("cùng|đều|đôi một")}(?:vuông|cân|đều|song song|bằng|dài|là|tạo|hợp|nằm|có)${WORD_END}|^~(?:=|⊥|//)`;
-const CONSTRUCTS = phrase`${WORD_START}(?:cắt|lấy|kẻ|vẽ|dựng|bao nhiêu|gì|nào)${WORD_END}|(?:bằng|là)~$`;
+const CONSTRUCTS = phrase`${WORD_START}(?:cắt|lấy|vẽ|bao nhiêu|gì|nào)${WORD_END}|(?:bằng|là)~$`;
 
 /** "Tính thể tích khối chóp S.ABC, biết hình chóp S.ABCD có đáy là hình vuông" */
 const KNOWS = phrase`,? biết $`;

@@ -44,7 +44,7 @@ const IN_COORDINATES = phrase`\([^()]*[;,][^()]*[;,][^()]*\)|(?<!\p{L})[xyz]~[-+
 export const TYPED_OPENINGS: readonly Repair[] = [
   repair(
     "SA ⊥ (ABC). Gắn hệ trục toạ độ Oxyz như hình vẽ. Gọi M → SA ⊥ (ABC). Gọi M",
-    phrase`(?<=[.;,]~)(?:${cap("bằng")} cách )?(?:${["gắn", "chọn", "xét", "đặt", "dựng", "lập"].map(cap).join("|")}) hệ (?:trục )?(?:t(?:ọa|oạ) độ )?Oxyz(?![^.;]*(?:O[xyz]${WORD_END}|tia|vectơ))[^.;,]{0,60}(?:[.;,]~|$)`,
+    phrase`(?<=[.;,]~)(?:${cap("bằng")} cách )?(?:${["gắn", "chọn", "xét", "đặt", "vẽ", "lập"].map(cap).join("|")}) hệ (?:trục )?(?:t(?:ọa|oạ) độ )?Oxyz(?![^.;]*(?:O[xyz]${WORD_END}|tia|vectơ))[^.;,]{0,60}(?:[.;,]~|$)`,
     ({ text }, whole) => (IN_COORDINATES.test(whole) ? text : ""),
   ),
   repair(
@@ -84,7 +84,7 @@ export const TYPED_OPENINGS: readonly Repair[] = [
 // Plane figures that a statement never names: "Cho tam giác vuông có hai cạnh góc vuông 6 và 8" → "Cho tam giác ABC vuông tại A, AB = 6,
 // AC = 8". The user sees the names that the figure got.
 
-const FIGURE = phrase`^~(?:Cho|Vẽ|Dựng|Một)?~(?:(?:[Mm]ột|1) )?${named("noun", "[Tt]am giác|[Ll]ục giác|[Hh]ình (?:chữ nhật|vuông|thoi|bình hành|thang)")}${named("kind", "(?: (?:vuông cân|vuông|cân|đều)(?!\\p{L}))?")}(?= (?:có|cạnh|với|biết|chiều|dài|kích thước|\d)|~[,.]|~$)`;
+const FIGURE = phrase`^~(?:Cho|Vẽ|Một)?~(?:(?:[Mm]ột|1) )?${named("noun", "[Tt]am giác|[Ll]ục giác|[Hh]ình (?:chữ nhật|vuông|thoi|bình hành|thang)")}${named("kind", "(?: (?:vuông cân|vuông|cân|đều)(?!\\p{L}))?")}(?= (?:có|cạnh|với|biết|chiều|dài|kích thước|\d)|~[,.]|~$)`;
 const HAS_NAMES = phrase`(?<!\p{L})[A-Z](?!\p{Ll})`;
 const NUMBER = "\\d{1,4}(?:[.,]\\d{1,3})?(?:~(?:cm|dm|mm|m))?";
 const SIZE = `${NUMBER}(?!\\p{L})`;

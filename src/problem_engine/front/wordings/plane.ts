@@ -25,7 +25,7 @@ import { BESIDE_NAMES } from "./words";
 
 const WORDS: readonly Repair[] = [
   ...BESIDE_NAMES,
-  // The pair may also be the perpendicular itself: "kẻ đường vuông góc AH".
+  // The pair may also be the perpendicular itself: "vẽ đường vuông góc AH".
   repair(
     "Cho tam giác ABC. Đường thẳng qua C vuông góc AC → Cho tam giác ABC. Đường thẳng qua C vuông góc với AC",
     phrase`(?<=(?:vuông góc|song song) )${PAIR("line")}${NAME_END}`,
@@ -37,7 +37,7 @@ const WORDS: readonly Repair[] = [
 const ANY = "(?:,? (?:bất k[iìyỳ]|tùy ý|tuỳ ý|cho trước))?";
 const HOST =
   "(?:(?:cạnh(?: (?:huyền|đáy|bên))?|đáy|đoạn(?: thẳng)?|đường (?:chéo|cao|trung tuyến|phân giác)|tia) )?[A-Z]{2}";
-const DRAWS = "(?:kẻ|vẽ|dựng|hạ)";
+const DRAWS = "vẽ";
 /** Parallel lines with one that cuts them, rays and half planes, perpendiculars: the usual wording first. */
 const LINES: readonly Repair[] = [
   usage("hai tia {Ox} và {Oy} song song với nhau", "hai tia {Ox} // {Oy}"),
@@ -72,16 +72,16 @@ const LINES: readonly Repair[] = [
     "{Ox}{, }{Oy} lần lượt là (?:đường )?trung trực của {MA}{, }{MB}",
   ),
   usage(
-    "{kẻ} {A}{H} vuông góc với {BD} tại {H}",
-    "đường (?:thẳng )?vuông góc (?:hạ |kẻ |vẽ )?từ {A} (?:xuống|đến) {BD} có chân là {H}",
+    "{vẽ} {A}{H} vuông góc với {BD} tại {H}",
+    "đường (?:thẳng )?vuông góc (?:vẽ )?từ {A} (?:xuống|đến) {BD} có chân là {H}",
   ),
   usage(
-    "{kẻ} {A}{B} vuông góc với {Ox} tại {B}, {A}{C} vuông góc với {Oy} tại {C}",
-    "{kẻ} (?:các|hai) đường thẳng qua {A} vuông góc với {Ox} tại {B} và (?:vuông góc )?với {Oy} tại {C}",
+    "{vẽ} {A}{B} vuông góc với {Ox} tại {B}, {A}{C} vuông góc với {Oy} tại {C}",
+    "{vẽ} (?:các|hai) đường thẳng qua {A} vuông góc với {Ox} tại {B} và (?:vuông góc )?với {Oy} tại {C}",
   ),
   usage(
     "trên cùng một nửa mặt phẳng bờ {AB} vẽ hai tia {Ox}, {Oy} cùng vuông góc với {AB}",
-    "(?:kẻ|vẽ|dựng) (?:các |hai )?tia {Ox}{, }{Oy} (?:cùng )?vuông góc với {AB}(?:,| và)? (?:nằm )?cùng phía đối với {AB}",
+    "vẽ (?:các |hai )?tia {Ox}{, }{Oy} (?:cùng )?vuông góc với {AB}(?:,| và)? (?:nằm )?cùng phía đối với {AB}",
   ),
   usage("tứ giác {ABC}", "tứ giác lồi {ABC}"),
   usage("điểm {A} nằm ngoài đường tròn và điểm {B} nằm trong", "điểm {A} nằm ngoài và điểm {B} nằm trong"),
@@ -144,11 +144,11 @@ function drawNamedInGoal(goal: string, earlier: string): string {
   return all(NAMED_IN_GOAL, goal)
     .map(({ told, X, kind, A, H, circle, C, ends, I, side, line, to, D, O, K, onto }) => {
       if (isNew(C)) return [...ends].some(isNew) ? "" : `Vẽ ${circle}. `;
-      if (isNew(K)) return `Kẻ ${O}${K} vuông góc với ${onto} tại ${K}. `;
+      if (isNew(K)) return `Vẽ ${O}${K} vuông góc với ${onto} tại ${K}. `;
       if (isNew(D)) return [...(line + to)].some(isNew) ? "" : `${line} cắt ${to} tại ${D}. `;
       if (isNew(X)) return `Gọi ${told.trim()}. `;
       if (isNew(I)) return `Gọi ${I} là trung điểm của ${side}. `;
-      return isNew(H) && !isNew(A) ? `Kẻ ${kind} ${A}${H}. ` : "";
+      return isNew(H) && !isNew(A) ? `Vẽ ${kind} ${A}${H}. ` : "";
     })
     .join("");
 }
@@ -189,20 +189,20 @@ const PHRASES: readonly Repair[] = [
   ),
   repair(
     "Vẽ góc xOy = 60° sao cho tia Ox cắt AB tại M, tia Oy cắt AC tại N → Lấy M trên AB, N trên AC sao cho góc MON = 60°",
-    phrase`(?:Vẽ|Dựng|Một|Cho) góc ${named("right", opt("vuông"))}${named("x", "[a-z]")}${CAPITAL("O")}${named("y", "[a-z]")}${named("size", "(?:~=~\\d{1,3}~°)?")}(?: quay quanh (?:đỉnh |điểm )?\k<O>)?(?:,| sao cho| có) ${opt("tia|cạnh")}\k<O>\k<x> cắt ${named("one", SOME_LINE)} tại ${CAPITAL("M")}(?:,| và) ${opt("tia|cạnh")}\k<O>\k<y> cắt ${named("two", SOME_LINE)} tại ${CAPITAL("N")}${NAME_END}`,
+    phrase`(?:Vẽ|Một|Cho) góc ${named("right", opt("vuông"))}${named("x", "[a-z]")}${CAPITAL("O")}${named("y", "[a-z]")}${named("size", "(?:~=~\\d{1,3}~°)?")}(?: quay quanh (?:đỉnh |điểm )?\k<O>)?(?:,| sao cho| có) ${opt("tia|cạnh")}\k<O>\k<x> cắt ${named("one", SOME_LINE)} tại ${CAPITAL("M")}(?:,| và) ${opt("tia|cạnh")}\k<O>\k<y> cắt ${named("two", SOME_LINE)} tại ${CAPITAL("N")}${NAME_END}`,
     ({ right, O, size, one, two, M, N }) =>
       `Lấy ${M} trên ${one}, ${N} trên ${two} sao cho góc ${M}${O}${N}${size || (right ? " = 90°" : "")}`,
   ),
   repair(
-    "Qua A và C kẻ hai đường thẳng song song với nhau, cắt BD lần lượt tại E và F → Qua A kẻ đường thẳng cắt BD tại E. Qua C kẻ đường thẳng song song với AE cắt BD tại F",
+    "Qua A và C vẽ hai đường thẳng song song với nhau, cắt BD lần lượt tại E và F → Qua A vẽ đường thẳng cắt BD tại E. Qua C vẽ đường thẳng song song với AE cắt BD tại F",
     phrase`[Qq]ua ${CAPITAL("A")}(?:(?:,| và) ${CAPITAL("C")})? ${DRAWS} hai đường thẳng ${named("how", "song song|vuông góc")} với nhau~,?~cắt ${named("one", SOME_LINE)}(?:(?:,| và) ${named("two", SOME_LINE)})? lần lượt tại ${CAPITAL("E")}(?:,| và) ${CAPITAL("F")}${NAME_END}`,
     ({ A, C, how, one, two, E, F }) =>
-      `Qua ${A} kẻ đường thẳng cắt ${one} tại ${E}. Qua ${C || A} kẻ đường thẳng ${how} với ${A}${E} cắt ${two || one} tại ${F}`,
+      `Qua ${A} vẽ đường thẳng cắt ${one} tại ${E}. Qua ${C || A} vẽ đường thẳng ${how} với ${A}${E} cắt ${two || one} tại ${F}`,
   ),
   repair(
-    "Qua M kẻ hai đường thẳng, đường thẳng thứ nhất cắt (O) tại A, đường thẳng thứ hai cắt (O) tại C → Qua M kẻ đường thẳng cắt (O) tại A, qua M kẻ đường thẳng cắt (O) tại C",
+    "Qua M vẽ hai đường thẳng, đường thẳng thứ nhất cắt (O) tại A, đường thẳng thứ hai cắt (O) tại C → Qua M vẽ đường thẳng cắt (O) tại A, qua M vẽ đường thẳng cắt (O) tại C",
     phrase`[Qq]ua ${CAPITAL("M")} ${DRAWS} hai đường thẳng~[,:]~đường thẳng thứ nhất ${named("first", "[^.;,]{3,60}")}, đường thẳng thứ hai`,
-    ({ M, first }) => `Qua ${M} kẻ đường thẳng ${first}, qua ${M} kẻ đường thẳng`,
+    ({ M, first }) => `Qua ${M} vẽ đường thẳng ${first}, qua ${M} vẽ đường thẳng`,
   ),
   repair(
     "AB // CD. Đường thẳng EF cắt AB tại G, cắt CD tại H → AB // CD. Một đường thẳng cắt AB tại G, cắt CD tại H. Trên tia đối của tia GH lấy điểm E. Trên tia đối của tia HG lấy điểm F",
@@ -245,10 +245,10 @@ const PHRASES: readonly Repair[] = [
     ({ H, E, A }) => `. Trên tia đối của tia ${H}${A} lấy điểm ${E} sao cho ${H}${E} = ${A}${H}`,
   ),
   repair(
-    "Kẻ đường vuông góc AH và đường xiên AB từ A đến đường thẳng d, biết HB = HA → Kẻ AH vuông góc với d tại H. Lấy điểm B trên d sao cho HB = HA",
-    phrase`Kẻ đường vuông góc ${CAPITAL("A")}${CAPITAL("H")} và (?:các |hai )?đường xiên ${named("lines", listOf("[A-Z]{2}", 1))} ${opt("từ \\k<A>")}(?:đến|xuống) (?:đường thẳng )?${named("d", "[a-z]")}${NAME_END}(?:~\([^()]{3,30}\))?${named("more", "(?:, biết)?")}`,
+    "Vẽ đường vuông góc AH và đường xiên AB từ A đến đường thẳng d, biết HB = HA → Vẽ AH vuông góc với d tại H. Lấy điểm B trên d sao cho HB = HA",
+    phrase`Vẽ đường vuông góc ${CAPITAL("A")}${CAPITAL("H")} và (?:các |hai )?đường xiên ${named("lines", listOf("[A-Z]{2}", 1))} ${opt("từ \\k<A>")}(?:đến|xuống) (?:đường thẳng )?${named("d", "[a-z]")}${NAME_END}(?:~\([^()]{3,30}\))?${named("more", "(?:, biết)?")}`,
     ({ A, H, lines, d, more }) =>
-      `Kẻ ${A}${H} vuông góc với ${d} tại ${H}. Lấy điểm ${lines.replaceAll(A, "")} trên ${d}${more ? " sao cho" : `. Nối ${lines}`}`,
+      `Vẽ ${A}${H} vuông góc với ${d} tại ${H}. Lấy điểm ${lines.replaceAll(A, "")} trên ${d}${more ? " sao cho" : `. Nối ${lines}`}`,
   ),
   repair(
     "Tìm quỹ tích các trung điểm M của AB khi B di động trên (O) → Lấy điểm B trên (O). Gọi M là trung điểm của AB. Tìm quỹ tích điểm M khi B di động",
@@ -275,7 +275,7 @@ const PHRASES: readonly Repair[] = [
         : `${first}ường trung trực của ${line}`,
   ),
   repair(
-    "Từ điểm D bất kì trên cạnh BC của tam giác ABC, dựng DE // AB → Lấy điểm D trên cạnh BC của tam giác ABC. Từ D dựng DE // AB",
+    "Từ điểm D bất kì trên cạnh BC của tam giác ABC, vẽ DE // AB → Lấy điểm D trên cạnh BC của tam giác ABC. Từ D vẽ DE // AB",
     phrase`(?:${cap("từ")}|${cap("qua")}) (?:một )?điểm ${CAPITAL("D")}${ANY} ${opt("là một điểm|là điểm")}(?:nằm )?(?:trên|thuộc) ${named("host", `${HOST}(?![\\p{L}\\d'])(?: của ${FIGURE_TOLD})?`)}~,?~${opt("ta")}(?=${DRAWS} )`,
     ({ D, host, text, at }, whole) =>
       isMentioned(whole.slice(0, at), D) || !/^[TQ]/.test(text)
@@ -284,12 +284,12 @@ const PHRASES: readonly Repair[] = [
   ),
   repair(
     "Vẽ điểm N và P sao cho Ox là đường trung trực của MN, Oy là đường trung trực của MP → Vẽ điểm N đối xứng với M qua Ox, P đối xứng với M qua Oy",
-    phrase`${named("lead", "(?:[Vv]ẽ|[Ll]ấy|[Dd]ựng|[Gg]ọi) (?:các |hai )?(?:điểm )?")}${CAPITAL("N")}(?:(?:,| và) (?:điểm )?${CAPITAL("P")})? sao cho ${named("a", AXIS)} là (?:đường )?trung trực của (?:đoạn(?: thẳng)? )?${CAPITAL("M")}\k<N>(?:(?:,| và) ${named("b", AXIS)} là (?:đường )?trung trực của (?:đoạn(?: thẳng)? )?\k<M>\k<P>)?${NAME_END}`,
+    phrase`${named("lead", "(?:[Vv]ẽ|[Ll]ấy|[Gg]ọi) (?:các |hai )?(?:điểm )?")}${CAPITAL("N")}(?:(?:,| và) (?:điểm )?${CAPITAL("P")})? sao cho ${named("a", AXIS)} là (?:đường )?trung trực của (?:đoạn(?: thẳng)? )?${CAPITAL("M")}\k<N>(?:(?:,| và) ${named("b", AXIS)} là (?:đường )?trung trực của (?:đoạn(?: thẳng)? )?\k<M>\k<P>)?${NAME_END}`,
     ({ lead, N, P, M, a, b }) =>
       `${lead}${N} đối xứng với ${M} qua ${a}${b && `, ${P} đối xứng với ${M} qua ${b}`}`,
   ),
   repair(
-    "Cho tam giác ABC. Tính đường cao AH → Cho tam giác ABC. Kẻ đường cao AH. Tính đường cao AH",
+    "Cho tam giác ABC. Tính đường cao AH → Cho tam giác ABC. Vẽ đường cao AH. Tính đường cao AH",
     phrase`${WORD_START}(?:[Tt]ính|Tìm|So sánh|Chứng (?:minh|tỏ)|CMR)${WORD_END}[^.;?]{1,150}`,
     ({ text, at }, whole) => drawNamedInGoal(text, whole.slice(0, at)) + text,
   ),
@@ -351,13 +351,13 @@ const textsOf = (found: readonly { text: string }[]): string[] => found.map(({ t
 
 const LINES_FROM_CORNERS: readonly Repair[] = [
   repair(
-    "các đường cao kẻ từ B và C lần lượt là BH, CK → các đường cao BH, CK",
-    phrase`(?<=(?:[Cc]ác|[Hh]ai|[Bb]a) đường (?:cao|phân giác(?: trong)?|trung tuyến)) (?:(?:kẻ|hạ|vẽ|dựng|xuất phát) )?từ (?:(?:các )?đỉnh )?${listOf(POINT, 1)} ${IN_ORDER}là (?=${SIDE})`,
+    "các đường cao vẽ từ B và C lần lượt là BH, CK → các đường cao BH, CK",
+    phrase`(?<=(?:[Cc]ác|[Hh]ai|[Bb]a) đường (?:cao|phân giác(?: trong)?|trung tuyến)) (?:(?:vẽ|xuất phát) )?từ (?:(?:các )?đỉnh )?${listOf(POINT, 1)} ${IN_ORDER}là (?=${SIDE})`,
     " ",
   ),
   repair(
-    "Cho tam giác ABC. Các đường cao từ B và C cắt AC và AB tại E và F → Cho tam giác ABC. Kẻ các đường cao BE, CF",
-    phrase`(?<![\p{L}] )(?:(?:Các|Hai|các|hai) )?[Đđ]ường ${named("kind", "cao|phân giác(?: trong)?|trung tuyến")} (?:(?:kẻ|hạ|vẽ|dựng|xuất phát) )?từ (?:(?:các )?đỉnh )?${named("from", listOf(POINT, 1))}(?: của tam giác(?: [A-Z]{3}${NAME_END})?)? ${IN_ORDER}cắt (?:(?:các|hai) )?${named("sides", listOf(SIDE, 1))} ${IN_ORDER}(?:tại|ở) (?:(?:các )?điểm )?${named("feet", listOf(POINT, 1))}(?=~(?:[.;,]|$| và ))`,
+    "Cho tam giác ABC. Các đường cao từ B và C cắt AC và AB tại E và F → Cho tam giác ABC. Vẽ các đường cao BE, CF",
+    phrase`(?<![\p{L}] )(?:(?:Các|Hai|các|hai) )?[Đđ]ường ${named("kind", "cao|phân giác(?: trong)?|trung tuyến")} (?:(?:vẽ|xuất phát) )?từ (?:(?:các )?đỉnh )?${named("from", listOf(POINT, 1))}(?: của tam giác(?: [A-Z]{3}${NAME_END})?)? ${IN_ORDER}cắt (?:(?:các|hai) )?${named("sides", listOf(SIDE, 1))} ${IN_ORDER}(?:tại|ở) (?:(?:các )?điểm )?${named("feet", listOf(POINT, 1))}(?=~(?:[.;,]|$| và ))`,
     ({ kind, from, sides, feet, text, at }, whole) => {
       const corners = all(TRIANGLE, whole.slice(0, at)).at(-1)?.corners ?? "";
       const [tops, lines, ends] = [
@@ -372,12 +372,12 @@ const LINES_FROM_CORNERS: readonly Repair[] = [
         );
       });
       if (!isAcross || lines.length !== tops.length || ends.length !== tops.length) return text;
-      return `Kẻ ${tops.length > 1 ? "các " : ""}đường ${kind} ${tops.map((top, i) => top + ends[i]).join(", ")}`;
+      return `Vẽ ${tops.length > 1 ? "các " : ""}đường ${kind} ${tops.map((top, i) => top + ends[i]).join(", ")}`;
     },
   ),
   repair(
     "Cho tam giác ABC. Qua mỗi đỉnh vẽ đường thẳng song song với cạnh đối diện → Cho tam giác ABC. Qua A, B, C vẽ các đường thẳng song song với BC, CA, AB",
-    phrase`(?<=[Qq]ua )(?:mỗi|các|ba) đỉnh (?:[A-Z], [A-Z](?:,| và) [A-Z] )?(?:của tam giác (?:[A-Z]{3} )?)?${named("verb", "kẻ|vẽ|dựng")} (?:các |một )?đường thẳng ${named("how", "song song|vuông góc")} với (?:các )?cạnh đối(?: diện)?(?: của (?:nó|tam giác))?(?!\p{L})`,
+    phrase`(?<=[Qq]ua )(?:mỗi|các|ba) đỉnh (?:[A-Z], [A-Z](?:,| và) [A-Z] )?(?:của tam giác (?:[A-Z]{3} )?)?${named("verb", "vẽ")} (?:các |một )?đường thẳng ${named("how", "song song|vuông góc")} với (?:các )?cạnh đối(?: diện)?(?: của (?:nó|tam giác))?(?!\p{L})`,
     ({ verb, how, text, at }, whole) => {
       const [a, b, c] = all(TRIANGLE, whole.slice(0, at)).at(-1)?.corners ?? "";
       return c ? `${a}, ${b}, ${c} ${verb} các đường thẳng ${how} với ${b}${c}, ${c}${a}, ${a}${b}` : text;
@@ -411,7 +411,7 @@ function sidesAcross(corner: string, corners: string, count: number): string[] {
 
 const QUAD_ALTITUDES: readonly Repair[] = [
   repair(
-    "Cho hình thoi ABCD. Kẻ hai đường cao BE và BF (E thuộc AD, F thuộc DC) → Cho hình thoi ABCD. Kẻ BE vuông góc với AD tại E, BF vuông góc với DC tại F (E thuộc cạnh AD, F thuộc cạnh DC)",
+    "Cho hình thoi ABCD. Vẽ hai đường cao BE và BF (E thuộc AD, F thuộc DC) → Cho hình thoi ABCD. Vẽ BE vuông góc với AD tại E, BF vuông góc với DC tại F (E thuộc cạnh AD, F thuộc cạnh DC)",
     phrase`(?:(?:các|hai) )?(?:đường|chiều) cao ${named("lines", listOf(ALTITUDE, 1))}(?! (?:của |trong )?(?:tam giác|[Δ∆]|hình thang))(?: (?:của |trong )?hình (?:bình hành|thoi)(?: [A-Z]{4}${NAME_END})?)?(?:${PLACES}|${ONTO})?`,
     ({ lines, places, sides, text, at, end }, whole) => {
       const earlier = whole.slice(0, at);

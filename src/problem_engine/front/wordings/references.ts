@@ -9,7 +9,7 @@ import { type Repair, repair } from "../../text/repair";
 
 const LABEL = "[A-Z]['′]?";
 const AGAIN =
-  "(?:đó|này|ấy|nói trên|đã cho|ở trên|vừa (?:kẻ|vẽ|dựng|nêu)|đã (?:kẻ|vẽ|dựng|nêu)|trên(?=~(?:[.,;)]|$|tại )))(?![\\p{L}])";
+  "(?:đó|này|ấy|nói trên|đã cho|ở trên|vừa (?:vẽ|nêu)|đã (?:vẽ|nêu)|trên(?=~(?:[.,;)]|$|tại )))(?![\\p{L}])";
 
 const DESCRIBED = "(?:đi|qua|đối|phân|song|vuông|đường|ngoại|nội|bàng|bán|tâm|tiếp|chứa|nối)";
 
@@ -92,11 +92,11 @@ export const REFERENCES: readonly Repair[] = [
   ),
   repair(
     "Vẽ đường tròn đường kính AO. Đường này cắt BC tại D → Vẽ đường tròn đường kính AO cắt BC tại D",
-    phrase`${BEHIND_IT} (?=${opt("lần lượt")}cắt (?!nhau))(?<=(?:[Kk]ẻ|[Vv]ẽ|[Dd]ựng) ${DRAWN}(?! [A-Z]{2}${NAME_END})(?:(?! thuộc )[^.;]){3,90}${BEHIND_IT} )`,
+    phrase`${BEHIND_IT} (?=${opt("lần lượt")}cắt (?!nhau))(?<=[Vv]ẽ ${DRAWN}(?! [A-Z]{2}${NAME_END})(?:(?! thuộc )[^.;]){3,90}${BEHIND_IT} )`,
     " ",
   ),
   repair(
-    "hai đường tròn (O) và (I). Qua A kẻ d cắt hai đường tròn lần lượt tại M → hai đường tròn (O) và (I). Qua A kẻ d cắt (O) và (I) lần lượt tại M",
+    "hai đường tròn (O) và (I). Qua A vẽ d cắt hai đường tròn lần lượt tại M → hai đường tròn (O) và (I). Qua A vẽ d cắt (O) và (I) lần lượt tại M",
     phrase`(?<=hai đường tròn ${named("both", "\\([^()]{1,8}\\) và \\([^()]{1,8}\\)")}[^]{0,200} cắt )hai đường tròn(?= lần lượt)`,
     ({ both }) => both,
   ),
@@ -125,7 +125,7 @@ export const REFERENCES: readonly Repair[] = [
     ({ points }) => ` của mặt cầu đi qua ${points}`,
   ),
   repair(
-    "Qua C kẻ đường thẳng song song với BD. Trên đường thẳng này lấy E → Qua C kẻ đường thẳng d song song với BD. Trên đường thẳng d lấy E",
+    "Qua C vẽ đường thẳng song song với BD. Trên đường thẳng này lấy E → Qua C vẽ đường thẳng d song song với BD. Trên đường thẳng d lấy E",
     phrase`(?<!${MANY})${named("noun", "đường thẳng|giao tuyến")}${named("rest", " (?:qua|đi|song|vuông|của|chung)(?:(?!đường thẳng|giao tuyến)[^]){3,150}?")}${named("again", `(?<!${MANY})(?:[Đđ]ường thẳng|[Gg]iao tuyến) `)}(?:đó|này|ấy)${WORD_END}`,
     ({ noun, rest, again }) =>
       `${noun} d${rest}${again.toLowerCase().startsWith("g") ? "Đường thẳng " : again}d`,

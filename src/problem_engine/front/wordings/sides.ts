@@ -97,20 +97,20 @@ const WHOLE_KIND = `${opt("đường|tia|đoạn|cạnh")}(?:${KINDS})(?: trong|
 const TOLD_ANGLE = `${opt("góc")}(?:[A-Z]{3}|[A-Z]|[a-z][A-Z][a-z])${NAME_END}`;
 const SIDE = `${opt("đoạn(?: thẳng)?|cạnh|dây")}[A-Z]{2}${NAME_END}`;
 const LINES = named("lines", listOf(`[A-Z]{2}${NAME_END}`));
-/** "đường cao AD, BE", "trung trực của AB và AC", "phân giác của các góc B, C", "Kẻ BD, CE", "AD và CE là hai phân giác" */
-const MENTION = phrase`(?:${["kẻ", "vẽ", "hạ", "nối"].map(cap).join("|")}) ${LINES}|(?<!\p{L})${LINES} là ${opt("các|hai")}${named("kind", WHOLE_KIND)}|(?<!(?:là|chân) (?:đường |tia )?)${named("kind", WHOLE_KIND)} (?:${named("lines", listOf(`[A-Z]{2}${NAME_END}`, 1))}|${opt("của")}${opt("các|hai")}${named("sides", listOf(SIDE, 1))}|${opt("của")}${opt("các|hai")}${named("angles", listOf(TOLD_ANGLE, 1))})`;
+/** "đường cao AD, BE", "trung trực của AB và AC", "phân giác của các góc B, C", "Vẽ BD, CE", "AD và CE là hai phân giác" */
+const MENTION = phrase`(?:${["vẽ", "nối"].map(cap).join("|")}) ${LINES}|(?<!\p{L})${LINES} là ${opt("các|hai")}${named("kind", WHOLE_KIND)}|(?<!(?:là|chân) (?:đường |tia )?)${named("kind", WHOLE_KIND)} (?:${named("lines", listOf(`[A-Z]{2}${NAME_END}`, 1))}|${opt("của")}${opt("các|hai")}${named("sides", listOf(SIDE, 1))}|${opt("của")}${opt("các|hai")}${named("angles", listOf(TOLD_ANGLE, 1))})`;
 const SOME_ANGLE = phrase`(?<!\p{L})(?:[A-Z]{3}|[A-Z]|[a-z][A-Z][a-z])${NAME_END}`;
 
 /** "Chúng" and "hai đường này" stand for lines of any kind. */
 const AGAIN =
-  `(?:${["các", "hai", "ba"].map(cap).join("|")}) ${opt("đường|tia")}(?:${named("kind", KINDS)}|đường|tia) (?:này|đó|ấy|trên|vừa (?:kẻ|vẽ|dựng))${WORD_END}` as const;
+  `(?:${["các", "hai", "ba"].map(cap).join("|")}) ${opt("đường|tia")}(?:${named("kind", KINDS)}|đường|tia) (?:này|đó|ấy|trên|vừa vẽ)${WORD_END}` as const;
 /** Behind a comma also unsaid: "AD và CE là hai đường phân giác của tam giác, cắt nhau tại I" */
 const COMMA = named("comma", ",~");
 const THOSE_LINES = phrase`(?<=giao điểm (?:của )?)(?:chúng${WORD_END}|${AGAIN})|${COMMA}?(?:${cap("chúng")}|${AGAIN})(?= cắt nhau)|(?<=giác|nó)${COMMA}(?=cắt nhau)`;
 
 const REMEMBERED = 250;
 
-/** "Qua A kẻ đường thẳng song song với CF và qua F kẻ đường thẳng song song với BE, chúng …": those two have no names. */
+/** "Qua A vẽ đường thẳng song song với CF và qua F vẽ đường thẳng song song với BE, chúng …": those two have no names. */
 const WITHOUT_NAMES = phrase`đường~thẳng (?:song|vuông)[^.]{3,60}đường~thẳng (?:song|vuông)[^.]{3,60}$`;
 
 const nameThoseLines = (text: string): string =>

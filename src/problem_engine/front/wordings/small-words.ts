@@ -80,12 +80,12 @@ const VERBS: readonly Repair[] = [
     ({ first, one, other }) => `${first}am giác ${one} đồng dạng với tam giác ${other}`,
   ),
   repair(
-    "SA ⊥ (ABC). AH ⊥ SB. → SA ⊥ (ABC). Kẻ AH ⊥ SB tại H.",
-    phrase`(?<=[.;,]\s)(?<!(?:[Kk]ẻ|[Hh]ạ|[Vv]ẽ|[Dd]ựng) (?:[A-Z]{2}, ){1,4})${POINT("A")}${POINT("H")}${named("to", `~(?:⊥|vuông góc(?: với)?)~(?:${SIDE}|[a-z]${NAME_END})`)}(?=~[.,;]|~$)`,
+    "SA ⊥ (ABC). AH ⊥ SB. → SA ⊥ (ABC). Vẽ AH ⊥ SB tại H.",
+    phrase`(?<=[.;,]\s)(?<![Vv]ẽ (?:[A-Z]{2}, ){1,4})${POINT("A")}${POINT("H")}${named("to", `~(?:⊥|vuông góc(?: với)?)~(?:${SIDE}|[a-z]${NAME_END})`)}(?=~[.,;]|~$)`,
     ({ A, H, to, text, at }, whole) => {
       const earlier = whole.slice(0, at);
       const isFoot = isMentioned(earlier, A) && !isMentioned(earlier, H) && !to.includes(A);
-      return isFoot && !IN_GOAL.test(earlier) ? `Kẻ ${A}${H}${to} tại ${H}` : text;
+      return isFoot && !IN_GOAL.test(earlier) ? `Vẽ ${A}${H}${to} tại ${H}` : text;
     },
   ),
   repair(
@@ -102,9 +102,9 @@ const VERBS: readonly Repair[] = [
         : text,
   ),
   repair(
-    "AB = 2R. Tiếp tuyến Ax, By. Lấy M → AB = 2R. Kẻ tiếp tuyến Ax, By. Lấy M",
+    "AB = 2R. Tiếp tuyến Ax, By. Lấy M → AB = 2R. Vẽ tiếp tuyến Ax, By. Lấy M",
     phrase`(?<=[.;]~)${named("noun", "(?:[Tt]iếp tuyến|[Đđ]ường (?:cao|kính)|[Tt]rung tuyến|[Pp]hân giác)")}(?= [A-Z][A-Za-z]${NAME_END}(?:~(?:,|và)~[A-Z][A-Za-z]${NAME_END}){0,3}~[.;])`,
-    ({ noun }) => `Kẻ ${uncapitalized(noun)}`,
+    ({ noun }) => `Vẽ ${uncapitalized(noun)}`,
   ),
   repair(
     "song song trục, vuông góc mặt phẳng đáy → song song với trục, vuông góc với mặt phẳng đáy",

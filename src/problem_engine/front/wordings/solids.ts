@@ -204,7 +204,7 @@ const countSides = (text: string): number => {
 
 /** "mặt phẳng này", "khi đó nó" */
 const SAME_PLANE =
-  "(?:(?:và|thì|ta thấy|[Kk]hi đó|khi ấy),? ){0,2}(?:(?:[Mm]ặt phẳng|[Mm]p)(?: (?:này|đó|ấy|vừa dựng))?|[Nn]ó)";
+  "(?:(?:và|thì|ta thấy|[Kk]hi đó|khi ấy),? ){0,2}(?:(?:[Mm]ặt phẳng|[Mm]p)(?: (?:này|đó|ấy|vừa vẽ))?|[Nn]ó)";
 
 export const SPELLED_OUT: readonly Repair[] = [
   repair(
@@ -248,7 +248,7 @@ export const SPELLED_OUT: readonly Repair[] = [
     ({ times }) => sayTimes(times.toLowerCase()),
   ),
   repair(
-    "Dựng mặt phẳng song song với (BCD), mặt phẳng này cắt AC tại N → Dựng mặt phẳng song song với (BCD) cắt AC tại N",
+    "Vẽ mặt phẳng song song với (BCD), mặt phẳng này cắt AC tại N → Vẽ mặt phẳng song song với (BCD) cắt AC tại N",
     phrase`[,.]? ${SAME_PLANE}(?= cắt (?!bằng|là|=))(?<=[Mm]ặt phẳng [^.;]{3,90}?[,.]? ${SAME_PLANE})`,
     "",
   ),
@@ -264,8 +264,8 @@ export const SPELLED_OUT: readonly Repair[] = [
           : "các ",
   ),
   repair(
-    "Cho hình chóp S.ABC. Dựng hình bình hành ABCD → Cho hình chóp S.ABC. Dựng điểm D sao cho ABCD là hình bình hành",
-    phrase`${named("draw", "[Dd]ựng|[Vv]ẽ")} ${named("kind", PARALLELOGRAM)} ${named("corners", FOUR)}`,
+    "Cho hình chóp S.ABC. Vẽ hình bình hành ABCD → Cho hình chóp S.ABC. Vẽ điểm D sao cho ABCD là hình bình hành",
+    phrase`${named("draw", "[Vv]ẽ")} ${named("kind", PARALLELOGRAM)} ${named("corners", FOUR)}`,
     ({ draw, kind, corners, text, at }, whole) => {
       const isKnown = (label: string) =>
         NAMED(label).test(whole.slice(0, at)) || COMES_LATER(label).test(whole);
@@ -359,7 +359,7 @@ function callByCorners(text: string): string {
   return (isDone ? given.text.replace(/^.*?cho /u, "Cho ") : text.slice(0, given.end)) + named;
 }
 
-const DRAWS = "(?:[Kk]ẻ|[Vv]ẽ|[Dd]ựng) ";
+const DRAWS = "[Vv]ẽ ";
 const FOOT = named("to", `(?:\\k<one>|\\k<other>)${NAME_END}`);
 const EDGE = named("met", `${PAIR}${NAME_END}`);
 const VERB = named("verb", "cắt|chia");
@@ -395,14 +395,14 @@ export const MEETING_WORDS: readonly Repair[] = [
   ),
   repair(
     "Trong mặt phẳng (SAO), đường trung trực của SA cắt SO → Mặt phẳng trung trực của SA cắt SO",
-    phrase`[Tt]rong (?:mặt phẳng |mp~)?\([^()]{1,9}\)~,?~${opt("ta")}${opt("kẻ|vẽ|dựng")}(?:đường )?(?=trung trực (?:của )?(?:đoạn (?:thẳng )?|cạnh )?${PAIR} cắt )`,
+    phrase`[Tt]rong (?:mặt phẳng |mp~)?\([^()]{1,9}\)~,?~${opt("ta")}${opt("vẽ")}(?:đường )?(?=trung trực (?:của )?(?:đoạn (?:thẳng )?|cạnh )?${PAIR} cắt )`,
     "Mặt phẳng ",
   ),
   repair(
-    "Kẻ MI vuông góc với SA (I thuộc SO), MK // AB cắt SB tại K → Qua M kẻ đường thẳng vuông góc với SA cắt SO tại I, qua M kẻ đường thẳng // AB cắt SB tại K",
+    "Vẽ MI vuông góc với SA (I thuộc SO), MK // AB cắt SB tại K → Qua M vẽ đường thẳng vuông góc với SA cắt SO tại I, qua M vẽ đường thẳng // AB cắt SB tại K",
     phrase`(?:${named("verb", DRAWS)}|(?<=${DRAWS}[^.;]{1,60}(?:,| và) ))${POINT("one")}${POINT("other")}${NAME_END}${named("how", "~(?:vuông góc với|⊥|song song với|//)~")}${named("line", `(?:${PAIR}|(?:mặt phẳng |mp~)?\\([^()]{1,9}\\))`)}~${either(`[(,]~(?:với )?${FOOT}~(?:thuộc|∈|nằm trên)~(?:cạnh |đoạn )?(?!\\k<line>)${EDGE}~\\)?`, `,?~(?:và )?cắt ${EDGE} tại ${FOOT}`)}`,
     ({ verb, one, other, how, line, to, met }) =>
-      `${/^\p{Lu}/u.test(verb) ? "Q" : "q"}ua ${to === one ? other : one} kẻ đường thẳng ${how.trim()} ${line} cắt ${met} tại ${to}`,
+      `${/^\p{Lu}/u.test(verb) ? "Q" : "q"}ua ${to === one ? other : one} vẽ đường thẳng ${how.trim()} ${line} cắt ${met} tại ${to}`,
   ),
   repair(
     "Hai đường thẳng a và b cắt (P), (Q) lần lượt tại A, B và C, D → Đường thẳng a cắt (P), (Q) lần lượt tại A, B. Đường thẳng b cắt (P), (Q) lần lượt tại C, D",

@@ -13,7 +13,7 @@ const MAP =
   `phép (?:vị~tự tâm ${named("centre", POINT())}~,?~(?:và )?t[ỉỷ] số (?:k~)?(?:=~|bằng |là )?${named("ratio", RATIO)}|đối xứng tâm ${named("middle", POINT())}|đối xứng (?:trục|qua(?: (?:đường thẳng|trục))?) (?:là )?(?:đường thẳng )?${named("axis", LINE)}|tịnh tiến (?:theo )?(?:vectơ )?${named("shift", POINT() + POINT())})(?![\\p{L}\\d'])` as const;
 const POINTS = `(?:(?:(?:các )?điểm |tam giác |đoạn thẳng |hình \\p{L}{3,5} (?:\\p{L}{3,5} )?)?(?:${listOf(`${POINT()}${NAME_END}`)}|(?:${POINT()}){1,4}${NAME_END}))`;
 const TAKES = phrase`[Pp]${MAP.slice(1) as typeof MAP}~,?~biến ${named("from", POINTS)}(?: (?:lần lượt|tương ứng|theo thứ tự))? (?:lần lượt )?thành ${named("to", POINTS)}`;
-const IS_IMAGE = phrase`(?:[Gg]ọi |[Ll]ấy |[Dd]ựng |[Vv]ẽ )?${named("to", POINTS)} (?:lần lượt )?là ảnh của ${named("from", POINTS)} qua ${MAP}`;
+const IS_IMAGE = phrase`(?:[Gg]ọi |[Ll]ấy |[Vv]ẽ )?${named("to", POINTS)} (?:lần lượt )?là ảnh của ${named("from", POINTS)} qua ${MAP}`;
 const ONE = `${POINT()}${NAME_END}`;
 /** "biến A thành A', B thành B'" */
 const ONE_BY_ONE = phrase`biến (?:điểm )?${named("one", ONE)} thành (?:điểm )?${named("first", ONE)}~(?:,|và)~(?:biến )?(?:điểm )?${named("two", ONE)} thành (?:điểm )?${named("second", ONE)}`;

@@ -26,8 +26,8 @@ const SAMPLES: ReadonlyMap<string, string> = new Map([
   ["FG", `${LABEL}(?:${LABEL})?${NAME_END}`],
   ["a", "(?:\\d[\\d.,]{0,6}|\\d?[aR])(?:√\\d{1,2})?(?:/\\d)?(?:~(?:cm|dm|mm|m))?(?![\\p{L}\\d])"],
   // What is done
-  ["kẻ", oneOf("kẻ", "vẽ", "dựng", "hạ")],
-  ["lấy", oneOf("kẻ", "vẽ", "dựng", "hạ", "lấy", "chọn", "gọi", "nối")],
+  ["vẽ", cap("vẽ")],
+  ["lấy", oneOf("vẽ", "lấy", "gọi", "nối")],
   ["cắt", "(?:cắt|vuông góc|song song|tiếp xúc|đi qua|chia|thuộc|nằm)"],
   // Nouns; those with a blank may be missing
   [
@@ -116,7 +116,7 @@ export const USAGES: readonly Usage[] = [
   usage("{song song} với", "{song song} đồng thời với"),
   usage("song song với hai đáy", "song song hai đáy"),
   usage("lần lượt {tại}", "(?:theo thứ tự|thứ tự|tương ứng) {tại}"),
-  usage("{với} {DE}{, }{FG}(?! (?:kẻ|vẽ|dựng|hạ|lấy))", "{với} {DE}{, }{với} {FG}(?! (?:kẻ|vẽ|dựng|hạ|lấy))"),
+  usage("{với} {DE}{, }{FG}(?! (?:vẽ|lấy))", "{với} {DE}{, }{với} {FG}(?! (?:vẽ|lấy))"),
   usage("cùng phía đối với", "(?:về )?cùng một phía (?:của|đối với|với)"),
   // Points
   usage("lấy {điểm }{M}", "chọn {điểm }{M}"),
@@ -143,10 +143,7 @@ export const USAGES: readonly Usage[] = [
     "(?:đoạn thẳng|đoạn|cạnh) {AB} có trung điểm (?:là )?{M}",
     "{M} chia {AB} thành hai (?:đoạn|phần) bằng nhau",
   ),
-  usage(
-    "lấy trung điểm {M} của {cạnh }{AB}",
-    "trên {cạnh }{AB}(?:,)? (?:ta )?(?:lấy|gọi|chọn) trung điểm {M}",
-  ),
+  usage("lấy trung điểm {M} của {cạnh }{AB}", "trên {cạnh }{AB}(?:,)? (?:ta )?(?:lấy|gọi) trung điểm {M}"),
   usage(
     "{M} là {trung điểm} của {cạnh }{SB}{, }{N} là {trung điểm} của {SD}",
     "{M} là {trung điểm} của {cạnh }{SB}{, }{N} (?:là )?của {SD}",
@@ -190,9 +187,9 @@ export const USAGES: readonly Usage[] = [
   usage("thuộc {AB, CD} sao cho", "chia {AB, CD} (?:sao cho|theo (?:cùng )?tỉ số(?= [A-Z]))"),
   usage(
     "gọi {H} là hình chiếu của {B} trên {cạnh AB}(?=[.;]|$)",
-    "đường vuông góc (?:hạ|kẻ|vẽ) từ {B} (?:xuống|đến|tới) {cạnh AB} có chân là {H}",
-    "đường vuông góc (?:hạ|kẻ|vẽ) từ {B} (?:xuống|đến|tới) {cạnh AB} cắt {cạnh AB} tại {H}(?=[.;]|$)",
-    "từ {B} {kẻ} đường vuông góc (?:xuống|đến|tới) {cạnh AB}(?:,)? (?:có )?chân (?:đường vuông góc )?là {H}",
+    "đường vuông góc vẽ từ {B} (?:xuống|đến|tới) {cạnh AB} có chân là {H}",
+    "đường vuông góc vẽ từ {B} (?:xuống|đến|tới) {cạnh AB} cắt {cạnh AB} tại {H}(?=[.;]|$)",
+    "từ {B} {vẽ} đường vuông góc (?:xuống|đến|tới) {cạnh AB}(?:,)? (?:có )?chân (?:đường vuông góc )?là {H}",
   ),
   // Lines
   usage("bằng nhau và cắt nhau tại {H}", "cắt nhau tại {H} và bằng nhau"),
@@ -218,7 +215,7 @@ export const USAGES: readonly Usage[] = [
   usage("mặt phẳng qua {M}", "(?<!nửa )mặt phẳng chứa {M}"),
   usage("cung nhỏ", "cung bé"),
   usage("{đường thẳng} {song song}", "{đường thẳng} {thay đổi} {song song}"),
-  usage("đường thẳng qua {D}", "đường thẳng (?:kẻ|vẽ|dựng) (?:từ|qua) {D}"),
+  usage("đường thẳng qua {D}", "đường thẳng vẽ (?:từ|qua) {D}"),
   usage(
     "đường thẳng vuông góc với {AB} tại {H}",
     "đường vuông góc tại {H} (?:với|của) {AB}",
@@ -242,18 +239,18 @@ export const USAGES: readonly Usage[] = [
   ),
   usage("đường thẳng {AB} {cắt}", "đường thẳng {AB} kéo dài {cắt}"),
   usage("đường xiên {AB}", "đoạn xiên {AB}"),
-  usage("{qua} {M} {kẻ} {đường thẳng}", "{kẻ} {qua} {M} {đường thẳng}"),
-  usage("qua {M} {kẻ} đường thẳng cắt", "{kẻ} đường thẳng (?:đi )?qua {M}(?:,| và) cắt"),
+  usage("{qua} {M} {vẽ} {đường thẳng}", "{vẽ} {qua} {M} {đường thẳng}"),
+  usage("qua {M} {vẽ} đường thẳng cắt", "{vẽ} đường thẳng (?:đi )?qua {M}(?:,| và) cắt"),
   usage("{đường thẳng} đi qua {M}", "{đường thẳng} quay quanh (?:điểm )?{M}"),
   usage("{CA} cắt", "kéo dài {CA} (?:cho|để) cắt"),
-  usage("{qua} {trung điểm của AB} {kẻ} {đường thẳng}", "{kẻ} {qua} {trung điểm của AB} {đường thẳng}"),
+  usage("{qua} {trung điểm của AB} {vẽ} {đường thẳng}", "{vẽ} {qua} {trung điểm của AB} {đường thẳng}"),
   usage(
     "{(SAB)} cắt nhau theo giao tuyến {d}",
     "{(SAB)} (?:cắt nhau và )?có giao tuyến (?:chung )?(?:là )?(?:đường thẳng )?{d}",
   ),
   usage(
-    "{qua} {M} {kẻ} {đường thẳng} song song",
-    "trong (?:mặt phẳng |mp )?{(SAB)}(?:,)? (?:đi )?{qua} {M} {kẻ} {đường thẳng} song song",
+    "{qua} {M} {vẽ} {đường thẳng} song song",
+    "trong (?:mặt phẳng |mp )?{(SAB)}(?:,)? (?:đi )?{qua} {M} {vẽ} {đường thẳng} song song",
   ),
   usage(
     "Tìm giao điểm của {d} và {(SAB)}",
@@ -261,7 +258,6 @@ export const USAGES: readonly Usage[] = [
     "{d} cắt (?:mặt phẳng )?{(SAB)} tại (?:đâu|điểm nào)",
   ),
   usage("đường thẳng {AB}", "đường thẳng (?:chứa|nối) (?:cạnh |đoạn )?{AB}"),
-  usage("kẻ {AH}", "hạ {AH}"),
   usage("vuông góc và bằng {AB}", "bằng và vuông góc(?: với)? {AB}"),
   usage(
     "tạo với {đáy} góc {60°}",

@@ -83,9 +83,9 @@ const APEXES: readonly Repair[] = [
 const LABEL = "[A-Z]['′\\d]?";
 const CARRIED_ON: readonly Repair[] = [
   repair(
-    "Qua D kẻ đường thẳng song song với AB cắt AC tại F và đường thẳng song song với AC → Qua D kẻ đường thẳng song song với AB cắt AC tại F. Qua D kẻ đường thẳng song song với AC",
-    phrase`(?<=(?:[Qq]ua|[Tt]ừ) (?:điểm )?${named("point", `${LABEL}`)} (?:kẻ|vẽ|dựng|hạ) [^.;]{10,100})(?:~[;.]~(?:[Kk]ẻ|[Vv]ẽ|[Dd]ựng|[Hh]ạ) |(?:~[;,]~| )(?:và )?(?<=[;,]\s?(?:và\s)?|\svà\s)(?:kẻ |vẽ |dựng |hạ )?)(?=(?:các )?đường (?:thẳng )?(?:song song|vuông góc)(?![^.;]{0,80} (?:qua|từ|tại [A-Z] của) ))`,
-    ({ point }) => `. Qua ${point} kẻ `,
+    "Qua D vẽ đường thẳng song song với AB cắt AC tại F và đường thẳng song song với AC → Qua D vẽ đường thẳng song song với AB cắt AC tại F. Qua D vẽ đường thẳng song song với AC",
+    phrase`(?<=(?:[Qq]ua|[Tt]ừ) (?:điểm )?${named("point", `${LABEL}`)} vẽ [^.;]{10,100})(?:~[;.]~[Vv]ẽ |(?:~[;,]~| )(?:và )?(?<=[;,]\s?(?:và\s)?|\svà\s)(?:vẽ )?)(?=(?:các )?đường (?:thẳng )?(?:song song|vuông góc)(?![^.;]{0,80} (?:qua|từ|tại [A-Z] của) ))`,
+    ({ point }) => `. Qua ${point} vẽ `,
   ),
   repair(
     "H là hình chiếu của A trên SB, K trên SD → H là hình chiếu của A trên SB, K là hình chiếu của A trên SD",
@@ -137,10 +137,10 @@ const TOUCHED =
 
 const OUTSIDE_TANGENTS: readonly Repair[] = [
   repair(
-    "Hai tiếp tuyến vẽ từ M đến (O) tiếp xúc với (O) ở A và B → Từ M kẻ hai tiếp tuyến MA, MB đến (O)",
-    phrase`(?<=(?:^|[.;:,\n])\s{0,3})(?:${cap("hai")}|${cap("các")}) tiếp~tuyến ${named("to", `(?:${TO} )?`)}${opt("kẻ|vẽ|dựng")}(?:từ|(?:đi )?qua) ${opt("điểm")}${CAPITAL("M")}${named("to", `(?: ${TO})?`)}~,?~(?:tiếp~xúc ${opt("với")}${named("circle", CIRCLE)} (?=tại|ở|lần))?${opt("lần~lượt")}${TOUCHED}(?! (?:cắt|là|và))`,
+    "Hai tiếp tuyến vẽ từ M đến (O) tiếp xúc với (O) ở A và B → Từ M vẽ hai tiếp tuyến MA, MB đến (O)",
+    phrase`(?<=(?:^|[.;:,\n])\s{0,3})(?:${cap("hai")}|${cap("các")}) tiếp~tuyến ${named("to", `(?:${TO} )?`)}${opt("vẽ")}(?:từ|(?:đi )?qua) ${opt("điểm")}${CAPITAL("M")}${named("to", `(?: ${TO})?`)}~,?~(?:tiếp~xúc ${opt("với")}${named("circle", CIRCLE)} (?=tại|ở|lần))?${opt("lần~lượt")}${TOUCHED}(?! (?:cắt|là|và))`,
     ({ M, A, B, to, circle }) =>
-      `Từ ${M} kẻ hai tiếp tuyến ${M}${A}, ${M}${B}${to.includes("(") || !circle ? ` ${to.trim()}` : ` đến ${circle}`}`,
+      `Từ ${M} vẽ hai tiếp tuyến ${M}${A}, ${M}${B}${to.includes("(") || !circle ? ` ${to.trim()}` : ` đến ${circle}`}`,
   ),
 ];
 
@@ -153,15 +153,15 @@ const SIZE = `${NUMBER}(?:~${LENGTH_UNIT})?`;
 const IN_LETTERS = "\\d{0,2}a(?:√\\d{1,2})?(?:/\\d)?(?!\\p{L})";
 const DEGREES = "\\d{1,3}(?:,\\d{1,2})?~(?:°|độ(?!\\p{L}))";
 
-/** What stands before a comma is a sentence of its own: "kẻ AH ⊥ BC, …", "lấy D (D khác A, C), …", and not "Trên cạnh AB, …". */
+/** What stands before a comma is a sentence of its own: "vẽ AH ⊥ BC, …", "lấy D (D khác A, C), …", and not "Trên cạnh AB, …". */
 const SAID =
-  "(?:(?:[Cc]ho|[Gg]ọi|[Vv]ẽ|[Kk]ẻ|[Ll]ấy|[Dd]ựng|cắt) (?:[^.;,]|,~[A-Z][A-Za-z]?['′]?(?!\\p{L})){3,90}|[Ll]ấy [A-Z]|tại [A-Z]|nhau|thuộc (?:đường tròn )?\\([^()]{1,12}\\)|[<>=]~[A-Z]{2})(?:~\\([A-Z][^().;]{1,40}\\))?";
+  "(?:(?:[Cc]ho|[Gg]ọi|[Vv]ẽ|[Ll]ấy|cắt) (?:[^.;,]|,~[A-Z][A-Za-z]?['′]?(?!\\p{L})){3,90}|[Ll]ấy [A-Z]|tại [A-Z]|nhau|thuộc (?:đường tròn )?\\([^()]{1,12}\\)|[<>=]~[A-Z]{2})(?:~\\([A-Z][^().;]{1,40}\\))?";
 
 /** These look at names: a plane statement in LaTeX needs them once more when its names have become plain. */
 export const BESIDE_NAMES: readonly Repair[] = [
   repair(
     "Lấy K trên AB mà AK = 2KB → Lấy K trên AB sao cho AK = 2KB",
-    phrase`~,?~(?:(?<!nhưng )mà |để (?<=(?:[Ll]ấy|[Cc]họn|[Dd]ựng|[Vv]ẽ|[Kk]ẻ|[Đđ]iểm [A-Z])(?!\p{L})[^.;?]{0,70})|th[oỏ][aảả] mãn )(?=\d*~[A-Z]{2}~(?:=|//|⊥|<|>)|góc (?:[A-Z]|tạo|giữa)|[A-Z] là )`,
+    phrase`~,?~(?:(?<!nhưng )mà |để (?<=(?:[Ll]ấy|[Vv]ẽ|[Đđ]iểm [A-Z])(?!\p{L})[^.;?]{0,70})|th[oỏ][aảả] mãn )(?=\d*~[A-Z]{2}~(?:=|//|⊥|<|>)|góc (?:[A-Z]|tạo|giữa)|[A-Z] là )`,
     " sao cho ",
   ),
 ];
@@ -246,12 +246,12 @@ export const ALIKE: readonly Repair[] = [
     },
   ),
   repair(
-    "Hạ AH, BK vuông góc với CD → Kẻ AH vuông góc với CD tại H. Kẻ BK vuông góc với CD tại K",
-    phrase`(?:Kẻ|Hạ|Vẽ|Dựng|kẻ|hạ|vẽ|dựng) (?:các đường )?${CAPITAL("A")}${CAPITAL("H")}~(?:,|và)~${CAPITAL("B")}${CAPITAL("K")} (?:cùng )?(?:vuông góc (?:với |xuống )?|⊥~)${named("on", "(?:(?:cạnh|đường thẳng|đáy|đường chéo) )?")}${PAIR("line")}${NAME_END}(?!~(?:,|và)~[A-Z]{2})`,
+    "Vẽ AH, BK vuông góc với CD → Vẽ AH vuông góc với CD tại H. Vẽ BK vuông góc với CD tại K",
+    phrase`[Vv]ẽ (?:các đường )?${CAPITAL("A")}${CAPITAL("H")}~(?:,|và)~${CAPITAL("B")}${CAPITAL("K")} (?:cùng )?(?:vuông góc (?:với |xuống )?|⊥~)${named("on", "(?:(?:cạnh|đường thẳng|đáy|đường chéo) )?")}${PAIR("line")}${NAME_END}(?!~(?:,|và)~[A-Z]{2})`,
     ({ A, H, B, K, on, line, text, at }, whole) =>
       [H, K].some((foot) => isMentioned(whole.slice(0, at), foot)) || [A, B].some((end) => line.includes(end))
         ? text
-        : `Kẻ ${A}${H} vuông góc với ${on}${line} tại ${H}. Kẻ ${B}${K} vuông góc với ${on}${line} tại ${K}`,
+        : `Vẽ ${A}${H} vuông góc với ${on}${line} tại ${H}. Vẽ ${B}${K} vuông góc với ${on}${line} tại ${K}`,
   ),
   repair(
     "Chọn điểm M trên AB → Lấy điểm M trên AB",
@@ -259,13 +259,13 @@ export const ALIKE: readonly Repair[] = [
     ({ first }) => (/^\p{Lu}/u.test(first) ? "Lấy " : "lấy "),
   ),
   repair(
-    "kẻ AH ⊥ BC, gọi M là trung điểm của AH → kẻ AH ⊥ BC. Gọi M là trung điểm của AH",
-    phrase`,(?=~(?:gọi|lấy|trên) )(?<=${SAID},)(?<!${WORD_START}[Tt]rên đường [^.;,]{0,80},)~${named("verb", "gọi|lấy|trên(?= [^.;,]{2,60} (?:lấy|vẽ|kẻ|dựng) )")}(?= )`,
+    "vẽ AH ⊥ BC, gọi M là trung điểm của AH → vẽ AH ⊥ BC. Gọi M là trung điểm của AH",
+    phrase`,(?=~(?:gọi|lấy|trên) )(?<=${SAID},)(?<!${WORD_START}[Tt]rên đường [^.;,]{0,80},)~${named("verb", "gọi|lấy|trên(?= [^.;,]{2,60} (?:lấy|vẽ) )")}(?= )`,
     ({ verb }) => `. ${capitalized(verb)}`,
   ),
   repair(
-    "Qua A vẽ d, vẽ d'. Gọi M, kẻ MH ⊥ AB, kẻ HK → Qua A vẽ d, vẽ d'. Gọi M, kẻ MH ⊥ AB. Kẻ HK",
-    phrase`,(?=~(?:vẽ|kẻ|dựng|hạ) )(?<=${SAID},)(?<!(?:[Qq]ua|[Tt]ừ|Tại) [^.;]{0,120},)~${named("verb", "vẽ|kẻ|dựng|hạ")}(?= )`,
+    "Qua A vẽ d, vẽ d'. Gọi M, vẽ MH ⊥ AB, vẽ HK → Qua A vẽ d, vẽ d'. Gọi M, vẽ MH ⊥ AB. Vẽ HK",
+    phrase`,(?=~vẽ )(?<=${SAID},)(?<!(?:[Qq]ua|[Tt]ừ|Tại) [^.;]{0,120},)~${named("verb", "vẽ")}(?= )`,
     ({ verb }) => `. ${capitalized(verb)}`,
   ),
   repair(

@@ -75,18 +75,18 @@ const FEET: readonly Phrase<"feet" | "from" | "target">[] = [
   // "Gọi hình chiếu của A trên (P) là H"
   phrase`^(?:gọi )?${SHADOW}${named("from", LABELS)} (?:lên|trên|xuống|tới) ${TARGET} (?:lần lượt )?là (?:điểm )?${named("feet", LABELS)}${NAME_END}~\.?$`,
 ];
-const VERB = "(?:kẻ|hạ|vẽ|dựng) ";
+const VERB = "vẽ ";
 const DROP =
   `(?:(?:đoạn|đường)(?: thẳng| vuông~góc)? )?${named("from", LABEL)}${named("feet", LABEL)}~(?:⊥|vuông~góc(?: với)?)~${TARGET}(?: tại (?:điểm )?${LABEL}${NAME_END})?` as const;
 const EACH_DROP = phrase`${DROP}`;
 const ANY_DROP = DROP.replace(/\(\?<\w+>/g, "(?:");
-/** "Kẻ AH ⊥ Δ, BK ⊥ Δ (H, K ∈ Δ)" */
+/** "Vẽ AH ⊥ Δ, BK ⊥ Δ (H, K ∈ Δ)" */
 const NOTE = "(?:~\\((?:[^()]|\\([^()]{1,3}\\)){1,30}\\))?";
 const DROPS = phrase`^${VERB}${ANY_DROP}${NOTE}(?:~(?:,|và)~(?:${VERB})?${ANY_DROP}${NOTE}){0,5}~\.?$`;
 
 const SEGMENTS = `${SEGMENT}(?:~(?:,|và)~${SEGMENT})*`;
 const TO_PLANE = `(?:mặt~phẳng |mp~)?${named("plane", `\\(~${PLANE_LETTER}~\\)`)}` as const;
-/** "Từ A nằm ngoài (P) kẻ đường vuông góc AH và hai đường xiên AB, AC tới (P)" */
+/** "Từ A nằm ngoài (P) vẽ đường vuông góc AH và hai đường xiên AB, AC tới (P)" */
 const SLANTED = phrase`^(?:(?:từ|qua) (?:(?:một )?điểm )?${LABEL}(?: (?:(?:nằm|ở) )?(?:bên )?ngoài ${TO_PLANE})?~,?~(?:ta )?)?${VERB}${either(
   `đường vuông~góc ${named("drop", SEGMENT)}`,
   `${named("drop", SEGMENT)}~(?:⊥|vuông~góc(?: với)?)~${TO_PLANE}(?: tại ${LABEL})?`,

@@ -45,13 +45,13 @@ it.each<[string, string, string, number]>([
     90,
   ],
   [
-    "Cho (P) và (Q) vuông góc theo giao tuyến d. Lấy A, B thuộc d. Trong (P) kẻ AC vuông góc với d, trong (Q) kẻ BD vuông góc với d.",
+    "Cho (P) và (Q) vuông góc theo giao tuyến d. Lấy A, B thuộc d. Trong (P) vẽ AC vuông góc với d, trong (Q) vẽ BD vuông góc với d.",
     "AC",
     "BD",
     90,
   ],
   [
-    "Cho hình bình hành ABCD. Qua A, B, C, D kẻ các tia Ax, By, Cz, Dt song song và không nằm trong (ABCD). Mặt phẳng (Q) cắt Ax, By, Cz, Dt lần lượt tại E, F, G, H.",
+    "Cho hình bình hành ABCD. Qua A, B, C, D vẽ các tia Ax, By, Cz, Dt song song và không nằm trong (ABCD). Mặt phẳng (Q) cắt Ax, By, Cz, Dt lần lượt tại E, F, G, H.",
     "EF",
     "GH",
     0,
@@ -92,7 +92,7 @@ it.each<[string, string, string, number]>([
     "AB",
     90,
   ],
-  ["Cho góc xOy nằm trong (P) và điểm M ngoài (P). Kẻ MH ⊥ (P), MA ⊥ Ox, MB ⊥ Oy.", "HB", "OB", 90],
+  ["Cho góc xOy nằm trong (P) và điểm M ngoài (P). Vẽ MH ⊥ (P), MA ⊥ Ox, MB ⊥ Oy.", "HB", "OB", 90],
   // Where the first place that comes to mind leaves no room for the next thing
   [
     "Cho mặt phẳng (P) và đường thẳng a không nằm trong (P). Biết a song song với đường thẳng b nằm trong (P).",
@@ -118,19 +118,19 @@ it.each<[string, string, string, number]>([
     2,
   ],
   [
-    "Cho tam giác ABC đều cạnh a. Qua B và C kẻ các đường thẳng vuông góc với (ABC), trên đó lần lượt lấy D và E nằm cùng phía đối với (ABC) sao cho BD = a, CE = 2a.",
+    "Cho tam giác ABC đều cạnh a. Qua B và C vẽ các đường thẳng vuông góc với (ABC), trên đó lần lượt lấy D và E nằm cùng phía đối với (ABC) sao cho BD = a, CE = 2a.",
     "CE",
     "AB",
     2,
   ],
   [
-    "Từ O kẻ OH vuông góc với (P) tại H và hai đường xiên OA, OB. Biết OH = 6, HA = 8, góc AHB = 120° và OB = 10.",
+    "Từ O vẽ OH vuông góc với (P) tại H và hai đường xiên OA, OB. Biết OH = 6, HA = 8, góc AHB = 120° và OB = 10.",
     "AB",
     "HA",
     Math.sqrt(3),
   ],
   [
-    "Cho tam giác ABC vuông tại C có CA = 3, CB = 4. Từ trung điểm M của AB kẻ đường thẳng vuông góc với (ABC), trên đó lấy điểm S sao cho SM = 6.",
+    "Cho tam giác ABC vuông tại C có CA = 3, CB = 4. Từ trung điểm M của AB vẽ đường thẳng vuông góc với (ABC), trên đó lấy điểm S sao cho SM = 6.",
     "SM",
     "CA",
     2,

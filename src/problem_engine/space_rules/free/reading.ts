@@ -56,7 +56,7 @@ export function readAll(text: string): (Saying & { readonly spans: readonly stri
     if (take(clause)) continue;
     // No rule answers for a clause without a word of geometry.
     if (!hasGeometry && PLACES.test(clause)) return null;
-    // "Lấy A thuộc (P), kẻ AH ⊥ d": a part of a clause may be another rule's.
+    // "Lấy A thuộc (P), vẽ AH ⊥ d": a part of a clause may be another rule's.
     for (const part of clause.split(BETWEEN_PARTS)) if (RELATES.test(part)) take(part.trim());
   }
   // Others may speak of a plane without a place: "H là hình chiếu của A lên mặt phẳng (P)".

@@ -25,7 +25,7 @@ const JOINED: readonly RelationKind[] = ["meeting", "perpendicular"];
 const ASIDE: readonly RelationKind[] = ["on", "off"];
 const DIRECTIONS: readonly RelationKind[] = ["parallel", "perpendicular"];
 
-/** "Từ A và B kẻ Ax, BD": a ray or a segment tells itself where it starts. */
+/** "Từ A và B vẽ Ax, BD": a ray or a segment tells itself where it starts. */
 const startsAmong = (points: readonly Thing[], thing: Thing): boolean =>
   isRay(thing) || points.some(({ name }) => thing.points?.includes(name));
 
@@ -33,7 +33,7 @@ export class RelationReader extends Mentions {
   /** Of what the clause speaks now. */
   subjects: Thing[] = [];
   private pending: OpenRelation | null = null;
-  /** "Trên d lấy", "Qua A kẻ": what the next things lie on, or what lies on them. */
+  /** "Trên d lấy", "Qua A vẽ": what the next things lie on, or what lies on them. */
   private frame: "within" | "through" | null = null;
   private through: readonly Thing[] = [];
   /** Through what the sentence draws all its lines. */
@@ -93,7 +93,7 @@ export class RelationReader extends Mentions {
     this.relations.push(...held.filter((each) => !isSame(each, thing)).map(join));
   }
 
-  /** "Qua A kẻ d // a và d' ⊥ (P)": d' as well. */
+  /** "Qua A vẽ d // a và d' ⊥ (P)": d' as well. */
   private leadOthersThrough(): void {
     for (const thing of this.subjects) {
       const isKnown = this.known.things.some((known) => isSame(known, thing));
@@ -123,7 +123,7 @@ export class RelationReader extends Mentions {
     else this.isLost = true;
   }
 
-  /** "Qua B và C kẻ các đường thẳng …, trên đó lần lượt lấy": those without names, in turn. */
+  /** "Qua B và C vẽ các đường thẳng …, trên đó lần lượt lấy": those without names, in turn. */
   lastLines(): void {
     const lines = this.allLines();
     const named = lines.findLastIndex(({ name }) => !name.startsWith("?"));

@@ -39,9 +39,9 @@ it.each<[string, string[] | null]>([
   ["Gọi O là giao điểm của a và b", ["O on a", "O on b", "a meeting b"]],
   // Taken on things and drawn through them
   ["Trên a lấy hai điểm A, B, trên b lấy điểm C", ["A on a", "B on a", "C on b"]],
-  ["Qua A kẻ đường thẳng d vuông góc với (P)", ["A on d", "d perpendicular P"]],
+  ["Qua A vẽ đường thẳng d vuông góc với (P)", ["A on d", "d perpendicular P"]],
   [
-    "Từ O kẻ a' // a và b' // b, kẻ c' qua A vuông góc với a",
+    "Từ O vẽ a' // a và b' // b, vẽ c' qua A vuông góc với a",
     ["O on a'", "a' parallel a", "O on b'", "b' parallel b", "A on c'", "c' perpendicular a"],
   ],
   [
@@ -71,8 +71,8 @@ it.each<[string, string[] | null]>([
   ["M nằm giữa hai mặt phẳng (P) và (Q)", ["M between P Q"]],
   // Feet and projections
   ["Gọi H là hình chiếu của A lên (P)", ["H on P", "AH perpendicular P"]],
-  ["Kẻ AH ⊥ d, BK ⊥ d (H, K ∈ d)", ["H on d", "AH perpendicular d", "K on d", "BK perpendicular d"]],
-  ["Từ A kẻ đường vuông góc AH và đường xiên AB tới (P)", ["AH perpendicular P", "H on P", "B on P"]],
+  ["Vẽ AH ⊥ d, BK ⊥ d (H, K ∈ d)", ["H on d", "AH perpendicular d", "K on d", "BK perpendicular d"]],
+  ["Từ A vẽ đường vuông góc AH và đường xiên AB tới (P)", ["AH perpendicular P", "H on P", "B on P"]],
   ["Gọi d' là hình chiếu của d trên (P)", ["d' on P", "d' shadow d P"]],
   ["Hình chiếu song song của đoạn thẳng AB lên (P) là đoạn thẳng CD", ["C on P", "D on P", "BD parallel AC"]],
   ["Điểm đối xứng của A qua (d) là B", ["A mirror B d"]],
@@ -80,7 +80,7 @@ it.each<[string, string[] | null]>([
     "Gọi AB là đoạn vuông góc chung của a và b (B ∈ a, A ∈ b)",
     ["A on b", "AB perpendicular b", "B on a", "AB perpendicular a"],
   ],
-  ["Kẻ AH ⊥ (P) tại H và hai đường xiên AB, AC", ["AH perpendicular P", "H on P", "B on P", "C on P"]],
+  ["Vẽ AH ⊥ (P) tại H và hai đường xiên AB, AC", ["AH perpendicular P", "H on P", "B on P", "C on P"]],
   ["Điểm S nằm ngoài (P), có hình chiếu trên (P) là H", ["S off P", "H on P", "SH perpendicular P"]],
   [
     "Cho hai đường thẳng chéo nhau a, b, đoạn vuông góc chung là AB",
@@ -89,7 +89,7 @@ it.each<[string, string[] | null]>([
   // Points that follow from others
   ["d đi qua trung điểm O của AC và vuông góc với (P)", ["O defined A", "O on d", "d perpendicular P"]],
   ["Gọi M là trung điểm của AB", ["M defined A"]],
-  ["Gọi SA và SB là hai đường xiên kẻ từ S đến (P)", ["A on P", "B on P"]],
+  ["Gọi SA và SB là hai đường xiên vẽ từ S đến (P)", ["A on P", "B on P"]],
   ["OH là khoảng cách từ O đến (P)", ["H on P", "OH perpendicular P"]],
   ["Điểm A cách (P) một khoảng AH = 3", ["AH perpendicular P", "H on AH", "H on P"]],
   [

@@ -65,7 +65,7 @@ const COUNTS: Readonly<Record<string, number>> = { hai: 2, ba: 3, bốn: 4, "2":
 const ANY = "phân biệt|bất k[ìỳ]|t(?:uỳ|ùy|uy) ý|cố định";
 
 /** "Trên d, d' lấy": what stands before the verb. */
-const THEN = `(?:[^,.;]|,~(?:${LINE}|${LABEL}|\\(~${PLANE_LETTER}~\\))(?=[ ,])){1,90}?(?:~,)?(?: ta)? (?:lấy|chọn|(?<!sao )cho|gọi|kẻ|vẽ|dựng|có)`;
+const THEN = `(?:[^,.;]|,~(?:${LINE}|${LABEL}|\\(~${PLANE_LETTER}~\\))(?=[ ,])){1,90}?(?:~,)?(?: ta)? (?:lấy|chọn|(?<!sao )cho|gọi|vẽ|có)`;
 
 const CENTRE =
   `(?:~\\(~${named("letter", LABEL)}~(?:[;,]~${named("radius", "[^()]{1,12}")})?\\))?(?:(?:~,)? (?:có )?tâm ${named("centre", `${LABEL}${NAME_END}`)})?` as const;
@@ -122,9 +122,9 @@ const NAMES: readonly Word[] = [
   word(phrase`đường xiên ${named("ends", SEGMENT)}`, (reader, { ends }) =>
     slant(reader, lineOf(ends), false),
   ),
-  // "SH là đường vuông góc, SA và SB là hai đường xiên kẻ từ S đến (P)", "OH là khoảng cách từ O đến (P)"
+  // "SH là đường vuông góc, SA và SB là hai đường xiên vẽ từ S đến (P)", "OH là khoảng cách từ O đến (P)"
   word(
-    phrase`${named("lines", listOf(SEGMENT, 1))}(?: lần lượt)? là (?:(?:các|hai|ba) )?(?:đường ${named("way", "xiên|vuông~góc")}(?! chung)(?: (?:kẻ|vẽ|hạ))?|khoảng cách)(?: từ ${LABEL} (?:đến|tới|xuống) ${PLANE_WORD}\(~${named("plane", PLANE_LETTER)}~\)|${WORD_END})`,
+    phrase`${named("lines", listOf(SEGMENT, 1))}(?: lần lượt)? là (?:(?:các|hai|ba) )?(?:đường ${named("way", "xiên|vuông~góc")}(?! chung)(?: vẽ)?|khoảng cách)(?: từ ${LABEL} (?:đến|tới|xuống) ${PLANE_WORD}\(~${named("plane", PLANE_LETTER)}~\)|${WORD_END})`,
     (reader, { lines, way, plane }) => {
       if (plane) reader.meet(planeOf(plane));
       for (const line of lines.split(BETWEEN_SIZES)) slant(reader, lineOf(line), way !== "xiên");
@@ -154,7 +154,7 @@ const NAMES: readonly Word[] = [
     },
   ),
   word(
-    phrase`(?:trong|trên) (?:mặt~phẳng |mp~)?\(~${named("plane", PLANE_LETTER)}~\)~,?~(?:ta )?(?:kẻ|vẽ|dựng|lấy) (?:(?:các )?(?:đoạn|đường)(?: thẳng)? )?${named("ends", SEGMENT)} (?:vuông~góc với|⊥) (?:(?:đường thẳng|giao tuyến) )?${named("line", LINE)}${NAME_END}`,
+    phrase`(?:trong|trên) (?:mặt~phẳng |mp~)?\(~${named("plane", PLANE_LETTER)}~\)~,?~(?:ta )?(?:vẽ|lấy) (?:(?:các )?(?:đoạn|đường)(?: thẳng)? )?${named("ends", SEGMENT)} (?:vuông~góc với|⊥) (?:(?:đường thẳng|giao tuyến) )?${named("line", LINE)}${NAME_END}`,
     (reader, { plane, ends, line }) => erect(reader, planeOf(plane), lineOf(ends), lineOf(line)),
   ),
   // "Điểm S nằm ngoài (P), có hình chiếu trên (P) là H"
@@ -238,7 +238,7 @@ const NAMES: readonly Word[] = [
     reader.name({ kind: reader.knows("line", name) ? "line" : "point", name });
   }),
   words(
-    "(?:cả )?(?:hai|ba|[23]) mặt~phẳng(?=~(?:[.,;]|$)| (?:lần lượt|trên|đó|này|đã cho|tại|theo|kẻ|vẽ))",
+    "(?:cả )?(?:hai|ba|[23]) mặt~phẳng(?=~(?:[.,;]|$)| (?:lần lượt|trên|đó|này|đã cho|tại|theo|vẽ))",
     (reader) => reader.allPlanes(),
   ),
 ];
@@ -323,9 +323,7 @@ const VERBS: readonly Word[] = [
   word(phrase`(?:trên|trong) (?=${THEN}${WORD_END})`, (reader) => reader.open("within")),
   word(phrase`(?:qua|từ) (?=${THEN}${WORD_END})`, (reader) => reader.openThrough()),
   // The foot of a perpendicular is others' business.
-  word(phrase`(?:kẻ|vẽ|dựng) (?!(?:đoạn |đường )?(?:thẳng |vuông~góc )?${SEGMENT})`, (reader) =>
-    reader.take(),
-  ),
+  word(phrase`vẽ (?!(?:đoạn |đường )?(?:thẳng |vuông~góc )?${SEGMENT})`, (reader) => reader.take()),
   words("lấy|chọn|cho(?! biết)|gọi|xét|sao cho|có", (reader) => reader.take()),
   words("(?:đi )?qua|chứa|xác định bởi|tạo bởi", relates("on", true)),
   words("(?:cùng )?(?:(?:nằm )?(?:trong|trên)|thuộc)", relates("on")),
@@ -394,7 +392,7 @@ const REORDERED: readonly ((text: string) => string)[] = [
 ];
 const AWAY_BY = phrase`cách ${named("plane", PLANE)} (?:một )?khoảng ${named("drop", `${LABEL}${named("foot", LABEL)}`)}(?=~=)`;
 const TAKEN_ON = phrase`lấy ${named("holder", `(?:trên|trong) ${gap(50, ".;,")}`)}(?= (?:(?:một|${COUNT}) )?điểm )`;
-const TAKEN_OUTSIDE = phrase`(?:bên )?ngoài ${named("plane", PLANE)}~,?~(?:ta )?(?:lấy|cho|chọn) ${named("points", `(?:(?:một|${COUNT}) )?(?:điểm )?${listOf(LABEL, 1)}`)}${NAME_END}`;
+const TAKEN_OUTSIDE = phrase`(?:bên )?ngoài ${named("plane", PLANE)}~,?~(?:ta )?(?:lấy|cho) ${named("points", `(?:(?:một|${COUNT}) )?(?:điểm )?${listOf(LABEL, 1)}`)}${NAME_END}`;
 const HOLDS_PARALLEL = phrase`${named("plane", PLANE)} chứa đường~thẳng ${named("line", LINE_NAME_PATTERN)} ${named("way", `song~song với ${PLANE}`)}`;
 
 /** Of a circle only its line is known here, not its inside and outside. */

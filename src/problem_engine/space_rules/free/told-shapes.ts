@@ -138,7 +138,7 @@ export function bridge(reader: RelationReader, segment: Thing, isTurned: boolean
     reader.tell([on(ends[i]!, line), square(segment, line)]);
 }
 
-/** "Trong (P) kẻ AC vuông góc với d": C is free when A lies on the line, and otherwise others' business. */
+/** "Trong (P) vẽ AC vuông góc với d": C is free when A lies on the line, and otherwise others' business. */
 export function erect(reader: RelationReader, plane: Thing, segment: Thing, line: Thing): void {
   reader.restart([segment]);
   const [foot = "", end = ""] = segment.points ?? [];
