@@ -9,6 +9,7 @@ import { endLinks } from "./front/wordings/chains";
 import { generate2d, generate3d, generateOxy, generateOxyz, generatePartial2d } from "./generators";
 import { formatPartialTodo, TANGLED, UNRECOGNISED } from "./plane_figure/messages";
 import type { GenerationResult } from "./result";
+import { drawSpokenLines } from "./spoken-lines";
 import { withinBudgets } from "./text/budget";
 import { inOwnWords } from "./text/own-words";
 import { findUnseenLines } from "./told-lines";
@@ -51,7 +52,8 @@ export function generateFromProblem(problem: unknown, options?: GenerateOptions)
     // A chain of short statements that gives no whole figure is read again, each in a sentence of its own.
     const links = (result.ok ? result.partial : !result.isFinal) ? endLinks(text) : undefined;
     const again = links ? generate(links, options?.mode) : result;
-    return quoteTyped(again.ok && !again.partial ? again : result, typed);
+    const best = again.ok && !again.partial ? again : result;
+    return quoteTyped(best.ok ? drawSpokenLines(best, typed) : best, typed);
   });
 }
 

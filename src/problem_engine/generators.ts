@@ -17,9 +17,13 @@ import type { SceneState } from "./plane_model/scene";
 import { writeFigureCode2d } from "./plane_model/writer";
 import { type GenerationResult, PLANE_VIEW } from "./result";
 import { findContradictionInWords } from "./space_figure/audit";
+import { joinPoints } from "./space_figure/build";
 import { isFirm } from "./space_figure/merge";
 import { buildScene3dFromProblem, findDisputed } from "./space_figure/pipeline";
 import { writeFigureCode3d } from "./space_figure/write-3d";
+import { normalizeLabel } from "./space_model/intent-names";
+import { spaceObjectsOf } from "./space_model/objects";
+import { listSpokenLines } from "./spoken-lines";
 
 const EMPTY_CODE =
   "Hic, Kelvo vẽ hình xong mà giấy vẽ lại trống trơn 🙈 Bạn thử diễn đạt gọn lại hoặc mở Studio nha!";
@@ -95,23 +99,38 @@ function drawPart(problem: string): GenerationResult | undefined {
  */
 export function generate3d(told: string): GenerationResult {
   const problem = inOneUnit(told);
+  const draw = (scene: SceneState<"3d">, todo?: PartialTodo) => figure3d(joinSpoken(scene, problem), todo);
   const ruled = buildScene3dFromProblem({ problem });
   const broken = ruled.ok ? findBroken(problem, ruled.state) : [];
-  if (ruled.ok && broken?.length === 0) return figure3d(ruled.state);
+  if (ruled.ok && broken?.length === 0) return draw(ruled.state);
   const worded = broken && drawAlone(problem);
   const wrong = worded && findContradictionInWords(normalizeProblemText3d(problem), worded);
   if (!ruled.ok) {
-    if (worded) return figure3d(worded, tellUnread(wrong ? [wrong.words] : []));
+    if (worded) return draw(worded, tellUnread(wrong ? [wrong.words] : []));
     return { ok: false, mode: "3d", reason: "3d-miss", message: ruled.message, ...tellsFinal(ruled.reason) };
   }
   const isMisread = !worded || wrong?.isOfBulk || findDisputed(ruled.intents.filter(isFirm), worded);
-  if (isMisread) return figure3d(ruled.state, tellUnread(ruled.unheeded));
-  return wrong ? figure3d(ruled.state, { unread: broken }) : figure3d(worded);
+  if (isMisread) return draw(ruled.state, tellUnread(ruled.unheeded));
+  return wrong ? draw(ruled.state, { unread: broken }) : draw(worded);
 }
 
 function figure3d(scene: SceneState<"3d">, todo?: PartialTodo): GenerationResult {
   const partial = todo && { partial: { message: formatPartialTodo(todo) } };
   return { ok: true, mode: "3d", ...writeFigureCode3d(scene), provider: "deterministic-3d", ...partial };
+}
+
+/** The scene with all lines that the statement speaks of, which its view and its right angles then heed. */
+function joinSpoken(scene: SceneState<"3d">, problem: string): SceneState<"3d"> {
+  const ids = new Map(
+    spaceObjectsOf(scene, "point3d").flatMap(({ id, label, visible }) =>
+      visible ? [[normalizeLabel(label), id]] : [],
+    ),
+  );
+  const spoken = listSpokenLines(problem, (name) => ids.has(name));
+  return joinPoints(
+    scene,
+    spoken.map(([a, b]) => [ids.get(a)!, ids.get(b)!]),
+  );
 }
 
 const tellUnread = (unread: readonly string[]): PartialTodo | undefined =>

@@ -50,7 +50,8 @@ export function readTyped(text: string): string {
   return applyRepairs(sayUsually(isEnglish(text) ? translateEnglish(marked) : marked), OF_STATEMENTS).trim();
 }
 
-function readMarks(text: string): string {
+/** All that was typed, with its marks and signs but still in its own words. */
+export function readMarks(text: string): string {
   const signs = readPastedSigns(withoutTitle(cutAnswerTail(convertLatexToText(text.normalize("NFC")))));
   const marked = restoreUnmarkedText(restoreLetterCase(signs));
   return endSentences(endBeforeItems(withoutHeading(marked)));

@@ -37,6 +37,7 @@ import {
   spaceObjectsOf,
 } from "../space_model/objects";
 import { chooseView3d } from "../space_model/view";
+import { INK } from "./figure-colors";
 import { dropCollinearVertices, largestPolyhedron, orderByAngleInPlane } from "./section";
 import { createSceneStore, nextFreeLabel, type SceneStore } from "./store";
 
@@ -76,14 +77,28 @@ export function buildObjects3d(intents: readonly Intent3d[]): SceneState<"3d"> {
 /** Many scenes are built, checked and left; only who draws one asks from where to look at it. */
 export function withView(scene: SceneState<"3d">): SceneState<"3d"> {
   let view: ReturnType<typeof chooseView3d> | undefined;
+  const { domain, version } = scene.meta;
   const meta = {
-    ...scene.meta,
+    domain,
+    version,
     get view() {
       view ??= chooseView3d(scene);
       return view;
     },
   };
   return { ...scene, meta };
+}
+
+/** The scene with segments between points that it has. */
+export function joinPoints(
+  scene: SceneState<"3d">,
+  pairs: readonly (readonly [string, string])[],
+): SceneState<"3d"> {
+  const store = createSceneStore(scene);
+  const context = { store, nameToId: new Map(), planeNameToId: new Map() };
+  for (const [p1, p2] of pairs)
+    addSceneObject3d(context, "segment3d", "l", undefined, { p1, p2, color: INK });
+  return withView({ ...store.getState(), meta: scene.meta });
 }
 
 type Steps = { [Intent in Intent3d as Intent["op"]]: Intent };

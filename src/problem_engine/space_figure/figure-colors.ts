@@ -1,5 +1,8 @@
 /** The colour words of the figure language for the colours that objects of a scene have. */
 
+/** Of lines that are drawn like the edges of a solid. */
+export const INK = "ink";
+
 const COLOR_NAMES = new Map(
   [
     ["do", "red"],

@@ -90,7 +90,7 @@ export class FigureSheet {
   isDrawn = (key: string): boolean => this.drawn.has(key) || this.solidEdges.has(key);
 
   drawSegment(a: string, b: string, ...looks: readonly string[]): void {
-    this.shapes.push(["doan", a, b, ...looks].join(" "));
+    this.shapes.push(["doan", a, b, ...looks].filter(Boolean).join(" "));
     this.drawn.add(segmentKey(a, b));
   }
 

@@ -13,7 +13,7 @@ import {
 import { segmentKey } from "../plane_model/figure-names";
 import { type DrawLine, shown } from "../space_model/drawing-model";
 import { along } from "../space_model/geometry";
-import { toFigureColorWord } from "./figure-colors";
+import { INK, toFigureColorWord } from "./figure-colors";
 import { type FigureSheet, SAME_PLACE } from "./figure-sheet";
 
 /** How far a named line goes on beyond its points, in sizes of the figure. */
@@ -43,7 +43,7 @@ export class LineWriter {
     }
     if (!color && line.kind === "segment3d") this.segments.push(line);
     const isDashed = line.strokeStyle === "dashed" || line.strokeStyle === "dotted";
-    const usual = line.kind === "segment3d" ? "xanh" : "do";
+    const usual = line.color === INK ? "" : line.kind === "segment3d" ? "xanh" : "do";
     if (isDashed) this.sheet.drawSegment(a, b, color ?? usual, "dut");
     else
       this.sheet.drawThroughSolids(

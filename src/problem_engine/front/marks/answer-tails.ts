@@ -67,6 +67,8 @@ const AFTER_COLON = phrase`(?:là|bằng)~:~$`;
 const INTRODUCER = anyCase(
   phrase`(?:[?:.\n]|${WORD_START}(?:là|bằng|đúng|sai|gì|nào|sau(?: đây)?|bao nhiêu))~(?:[.?]?~(?:(?:hãy|chọn) ){0,2}(?:đáp án|phương án|khẳng định|mệnh đề|câu) (?:đúng|sai)(?: nhất)?~:?)?~$`,
 );
+/** "(tiếp điểm là A)" */
+const IN_BRACKETS = /\([^()]*$/;
 /** "tại A." names a point. */
 const NAMES_POINT = phrase`${WORD_START}(?:tại|ở|và|khác|điểm|đỉnh|cạnh|góc|tâm|của) $`;
 
@@ -77,7 +79,7 @@ const PLACE = /^\s*[A-Z]?\s*\(\s*[-−]?\d/;
 function cutChoices(text: string): string {
   for (const a of all(FIRST_MARKER, text)) {
     const before = text.slice(Math.max(0, a.at - 80), a.at);
-    const b = findChoice(text, "B", a.end);
+    const b = IN_BRACKETS.test(before) ? undefined : findChoice(text, "B", a.end);
     if (b === undefined) continue;
     const c = findChoice(text, "C", b, true);
     const isList =

@@ -1,0 +1,66 @@
+import { describe, expect, test } from "vitest";
+import { compileFigureCode } from "../figure/compile";
+import { generateFromProblem } from "./generate";
+
+/** The segments of a figure, each in the order of the alphabet. */
+function segmentsOf(problem: string): Set<string> {
+  const result = generateFromProblem(problem);
+  if (!result.ok) throw new Error(result.message);
+  const { segs, errs } = compileFigureCode(result.code);
+  expect(errs).toEqual([]);
+  return new Set(segs.map(({ a, b }) => [a, b].sort().join("")));
+}
+
+describe("a figure shows the lines that its statement speaks of", () => {
+  test.each([
+    ["data", "Cho tứ giác ABCD có AC = 8 cm, BD = 6 cm.", "AC BD", ""],
+    [
+      "a multiple",
+      "Cho tam giác nhọn ABC nội tiếp đường tròn (O), trực tâm H, M là trung điểm của BC. Chứng minh AH = 2OM.",
+      "AH MO",
+      "HM",
+    ],
+    [
+      "arms, not the third side",
+      "Cho đường tròn (O). Lấy A, B trên (O) sao cho góc AOB = 110°.",
+      "AO BO",
+      "AB",
+    ],
+    [
+      "sides of a polygon in a question",
+      "Cho tam giác ABC, các đường cao BE, CF cắt nhau tại H. Chứng minh tứ giác BFEC nội tiếp.",
+      "EF",
+      "AH",
+    ],
+    [
+      "points on a line",
+      "Cho tam giác ABC, M là trung điểm BC, N đối xứng với A qua M, P là trung điểm AB, Q là trung điểm CN. Chứng minh P, M, Q thẳng hàng.",
+      "MP MQ",
+      "",
+    ],
+    [
+      "no arcs",
+      "Cho đường tròn (O). Lấy ba điểm A, B, C trên (O), M là điểm chính giữa cung nhỏ BC.",
+      "",
+      "BC",
+    ],
+    [
+      "a part of a solid",
+      "Cho hình chóp S.ABC có SA vuông góc với đáy. Gọi M, N là trung điểm SB, SC. Tính thể tích khối chóp S.AMN.",
+      "AM AN MN",
+      "BN",
+    ],
+    ["coordinates", "Trong mặt phẳng Oxy, cho A(1; 2), B(4; 3). Tính độ dài AB.", "AB", ""],
+    [
+      "English",
+      "In triangle ABC, M and N are the midpoints of AB and AC. Prove that MN is parallel to BC.",
+      "MN",
+      "BN",
+    ],
+    ["no accents", "cho tam giac abc vuong tai a, m la trung diem bc. chung minh am = 1/2 bc", "AM", ""],
+  ])("%s", (_, problem, drawn, missing) => {
+    const segments = segmentsOf(problem);
+    expect(drawn.split(" ").filter((line) => line && !segments.has(line))).toEqual([]);
+    expect(missing.split(" ").filter((line) => segments.has(line))).toEqual([]);
+  });
+});

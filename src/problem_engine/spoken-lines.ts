@@ -1,0 +1,148 @@
+/**
+ * The lines that a statement speaks of, drawn in the finished figure, whoever has made it. "AC = 8 cm", "chứng minh MN // BC", the sides
+ * of "tam giác MDE" and the arms of "góc AOB" are all seen in a book: one figure serves the data and every question.
+ */
+import { compileFigureCode } from "../figure/compile";
+import type { CompiledFigure } from "../figure/types";
+import { cross, dot, length, sub } from "../figure/vector";
+import { readMarks, readTyped } from "./front/typed";
+import { segmentKey } from "./plane_model/figure-names";
+import { NAME_END, normalizePrimeMarks, POINT, splitPointLabels, splitPointList } from "./text/labels";
+import { all, listOf, named, phrase, rewrite, WORD_START } from "./text/phrase";
+
+type Ends = readonly [string, string];
+
+const RUN = `(?:${POINT()}){2,8}`;
+const RUNS = `${RUN}(?:~(?:,|=|và|and)~${RUN}(?![\\p{L}\\d'])){0,5}`;
+
+/** "hai cung nhỏ AB và CD", "vectơ AB" */
+const NO_LINES = phrase`${WORD_START}(?:[Cc]ung(?: (?:nhỏ|lớn|tròn))?|[Aa]rcs?|[Vv]ectơ) ${RUNS}`;
+/** "góc AOB", "các góc BCD và CDA", "góc ABC = ACB", "angles ABC and ACB" */
+const ANGLES = phrase`(?:${WORD_START}(?:[Gg]óc(?: (?:nhọn|tù|vuông|bẹt|ở tâm|nội tiếp))?|[Aa]ngles?)|∠)~${RUNS}`;
+const ANGLE = phrase`(?<![\p{L}\d'])${named("arms", `(?:${POINT()}){3}`)}(?![\p{L}\d'])`;
+/** "Chứng minh ba điểm H, I, K thẳng hàng" */
+const ALIGNED = phrase`${named("points", listOf(`${POINT()}${NAME_END}`, 3))} thẳng hàng`;
+/** "AB", "BFEC", "S.AMN"; in "AE.AF" these are two lines. */
+const NAMED = phrase`(?<![\p{L}'])${named("apex", `(?:${POINT()}\\.(?=[A-Z]['\\d]?[A-Z]))?`)}${named("run", RUN)}(?![\p{L}\d'])`;
+
+/** The lines that a text speaks of, between points that can be seen. */
+export function listSpokenLines(text: string, isSeen: (name: string) => boolean): Ends[] {
+  const spoken = new Map<string, Ends>();
+  const labelsOf = (run: string) => {
+    const labels = splitPointLabels(normalizePrimeMarks(run));
+    // The area of ABC is called SABC.
+    const isArea = labels.length > 3 && /^[SV]/.test(run) && !isSeen(labels[0]!);
+    return isArea ? labels.slice(1) : labels;
+  };
+  const addPath = (labels: readonly string[]) => {
+    if (!labels.every(isSeen)) return;
+    for (const [i, label] of labels.slice(1).entries())
+      spoken.set(segmentKey(labels[i]!, label), [labels[i]!, label]);
+  };
+  for (const { points } of all(ALIGNED, text)) addPath(splitPointList(points));
+  const plain = rewrite(
+    rewrite(text, NO_LINES, () => " "),
+    ANGLES,
+    ({ text: angles }) => {
+      for (const { arms } of all(ANGLE, angles)) addPath(labelsOf(arms));
+      return " ";
+    },
+  );
+  for (const { apex, run } of all(NAMED, plain)) {
+    const labels = labelsOf(run);
+    const [top] = splitPointLabels(apex);
+    addPath(labels.length > 2 ? [...labels, labels[0]!] : labels);
+    for (const label of top && labels.every(isSeen) ? labels : []) addPath([top!, label]);
+  }
+  return [...spoken.values()];
+}
+
+/** How far a point may lie off a line, in parts of it. */
+const FLAT = 2e-3;
+/** Shorter pieces are none. */
+const SHORT = 1e-2;
+
+interface Stop {
+  readonly name: string;
+  /** How far along the way between the two points it lies. */
+  readonly share: number;
+}
+
+/** What isn't drawn yet between two points, as the ends of each piece. */
+function findGaps([from, to]: Ends, drawn: readonly Drawn[], { pts }: CompiledFigure): Ends[] {
+  const [a, b] = [pts.get(from)!, pts.get(to)!];
+  const way = sub(b, a);
+  const size = length(way);
+  if (size < 1e-6) return [];
+  const spans = drawn.flatMap(({ ends, isEndless }): (readonly Stop[])[] => {
+    const places = ends.map((name) => sub(pts.get(name)!, a));
+    if (places.some((place) => length(cross(way, place)) > FLAT * size * Math.max(size, length(place))))
+      return [];
+    const stops = places.map((place, i) => ({ name: ends[i]!, share: dot(place, way) / size ** 2 }));
+    return [
+      isEndless
+        ? [
+            { name: from, share: 0 },
+            { name: to, share: 1 },
+          ]
+        : stops.sort((p, q) => p.share - q.share),
+    ];
+  });
+  const gaps: Ends[] = [];
+  let reached: Stop = { name: from, share: 0 };
+  const last = { name: to, share: 1 };
+  for (const [start = last, end = last] of [...spans.sort(([p], [q]) => p!.share - q!.share), [last, last]]) {
+    const next = start.share < 1 ? start : last;
+    if (next.share > reached.share + SHORT) gaps.push([reached.name, next.name]);
+    if (end.share > reached.share) reached = end;
+  }
+  return gaps;
+}
+
+/** In space axes begin in the origin. */
+function isOnAxis(ends: Ends, { axes, pts }: CompiledFigure): boolean {
+  const places = ends.map((name) => pts.get(name)!);
+  return [0, 1, 2].some((axis) =>
+    places.every(
+      (place) =>
+        axes &&
+        place.every((part, i) => i === axis || Math.abs(part) < 1e-6) &&
+        (axes.dim === 2 || place[axis]! > -1e-6),
+    ),
+  );
+}
+
+interface Drawn {
+  readonly ends: Ends;
+  readonly isEndless?: boolean;
+}
+
+/** The figure with all lines that its statement speaks of: in its own words or, where those are short, in the usual ones. */
+export function drawSpokenLines<Figure extends { readonly code: string }>(
+  result: Figure,
+  problem: string,
+): Figure {
+  const text = `${readTyped(problem)}\n${readMarks(problem)}`;
+  const figure = compileFigureCode(result.code);
+  const { pts, hidden } = figure;
+  const drawn: Drawn[] = [
+    ...[...figure.segs, ...figure.vecs].map(({ a, b }) => ({ ends: [a, b] as const })),
+    ...[...figure.lines, ...figure.rays].map(({ a, b }) => ({ ends: [a, b] as const, isEndless: true })),
+  ];
+  const isSeen = (name: string) => pts.has(name) && !hidden.has(name);
+  const arms = figure.rights.flatMap(({ names: [a, foot, b] }) => [[a, foot] as const, [foot, b] as const]);
+  const spoken = [...listSpokenLines(text, isSeen), ...arms.filter((ends) => ends.every(isSeen))];
+  const added = spoken
+    .filter((ends) => !isOnAxis(ends, figure))
+    .flatMap((ends) => {
+      const gaps = findGaps(ends, drawn, figure);
+      drawn.push(...gaps.map((gap) => ({ ends: gap })));
+      return gaps;
+    });
+  // Without a solid nothing hides a line.
+  const look = figure.is3d && !figure.segs.some(({ fromSolid }) => fromSolid) ? " lien" : "";
+  return {
+    ...result,
+    code: [result.code, ...added.map((ends) => `doan ${ends.join(" ")}${look}`)].join("\n"),
+  };
+}
