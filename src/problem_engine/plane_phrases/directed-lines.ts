@@ -104,9 +104,10 @@ function linesOf(found: Told, told: ThroughLine["told"], areSeveral = false): Th
     at: found.at,
     end,
   }));
-  // Without "với" the pair is the perpendicular itself: "từ A vẽ đường vuông góc AH".
+  // Without "với" or a sign the pair is the perpendicular itself: "từ A vẽ đường vuông góc AH".
   return lines.every(
-    ({ through, to }) => !pointsInName(to).includes(through) || (!isParallel && found.to !== ""),
+    ({ through, to }) =>
+      !pointsInName(to).includes(through) || (!isParallel && (found.to !== "" || found.relation === "⊥")),
   )
     ? lines
     : [];

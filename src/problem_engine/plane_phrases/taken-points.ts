@@ -54,10 +54,12 @@ const POINT = "[A-Z]['′’]?(?![\\p{L}\\d'′’])";
 /** "lấy D, E là trung điểm của AD": E begins something else. */
 const TAKEN = `(?:điểm )?${POINT}(?!(?: (?:${ANY}|cố định|di~động|di~chuyển|chuyển~động|chạy|thay đổi)){1,2} (?:trên|thuộc)${WORD_END}| (?:là|(?:thuộc|trên)(?! nửa mặt)|nằm(?! (?:ngoài|giữa|(?:ở |về )?(?:khác|hai|cùng) phía)))${WORD_END}|~∈)`;
 const TAKE = `(?:(?:lấy|đặt|vẽ|cho|có) (?:(?:${COUNT}|${IN_ORDER}) ){0,2}|(?:một )?(?=điểm (?![A-Z] nằm )))`;
-const UP_TO_VERB = "(?:(?!trên|sao~cho|tia đối|kéo dài|điểm [A-Z] nằm)[^.;]){0,40}?(?<!\\p{L})";
+const UP_TO_VERB = "(?:(?!trên|sao~cho|tia đối|kéo dài|điểm [A-Z] nằm|và lấy)[^.;]){0,40}?(?<!\\p{L})";
+/** "Lấy F trên cung BC, lấy E nằm giữa …": there the arc has its point before it. */
+const HOST_OPENS = "(?<=(?:^|[^\\p{L}\\d'°\\s]|(?<!\\p{L})(?:và|rồi|thì|ta|đó|cho))\\s{0,2})";
 /** "Trên … lấy các điểm M, N", whatever `host` reads in between. */
 export const hostFirst = <Host extends string>(host: Host) =>
-  phrase`(?:${cap("trên")}|${cap("trong")}(?= đoạn)) ${opt("cùng")}${opt(COUNT)}${host}${UP_TO_VERB}${TAKE}${named("names", listOf(TAKEN, 1))}`;
+  phrase`(?:Trên|${HOST_OPENS}trên|${cap("trong")}(?= đoạn)) ${opt("cùng")}${opt(COUNT)}${host}${UP_TO_VERB}${TAKE}${named("names", listOf(TAKEN, 1))}`;
 /** "Trên các cạnh AB, AC của tam giác ABC lần lượt lấy các điểm M, N" */
 const ON_HOST = hostFirst(HOSTS);
 /** "trên tia đối của tia NB lấy ND = NB", "Trên tia Ox đặt các đoạn thẳng OA = 5 cm, OB = 16 cm", "Trên tia Ox vẽ hai đoạn thẳng OA, OB" */

@@ -72,7 +72,7 @@ function* cutLines(text: string, problem: string): Generator<Meeting> {
 // "giao điểm của AB và CD"
 
 const LABEL = `${POINT()}${NAME_END}`;
-const MEETING = phrase`${cap("giao")}(?:~điểm|(?= của))(?: ${named("inner", LABEL)}(?= của))? ${opt("của")}${COUNT}${opt(`đường~thẳng chứa(?: (?:các|hai))?`)}${named("lines", `${LINE}(?:~(?:,|và|với)~${opt("của")}${COUNT}${LINE})*`)}(?!~(?:,|và|với)~(?:\(|(?:nửa )?đường~tròn))`;
+const MEETING = phrase`${cap("giao")}(?:~điểm|(?= của))(?: ${named("inner", LABEL)}(?= của))? ${opt("của")}${COUNT}${opt(`đường~thẳng chứa(?: (?:các|hai))?`)}${named("lines", `${LINE}(?:~(?:,|và|với)~${opt("của")}${COUNT}${LINE})*`)}(?!~(?:và|với)~(?:\(|(?:nửa )?đường~tròn))`;
 const ONE_WITH_OTHERS = phrase`^${LINE} (?:và|với) `;
 
 /** Who meets whom in a list: "AB và CD, AD và BC", "BM, CN với AC, AB", "d với AB, AC", "AB, AC với d" */
