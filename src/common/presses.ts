@@ -36,8 +36,3 @@ export function swallowRelease(): void {
   for (const press of ["pointerdown", "keydown"])
     document.addEventListener(press, () => next.abort(), options);
 }
-
-/** For what is drawn on: the browser would take a quick drag of a finger for a fling, and the next tap would only end that. */
-export function preventFlings(canvas: HTMLElement): void {
-  canvas.addEventListener("touchmove", (event) => event.preventDefault(), { passive: false });
-}

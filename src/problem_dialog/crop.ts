@@ -1,6 +1,6 @@
 /** The overlay in which the user drags a rectangle around the part of the picture that holds the problem. */
+import { onDrag } from "../common/drags";
 import { clamp } from "../common/number";
-import { preventFlings } from "../common/presses";
 import type { CropRectangle } from "../problem_engine";
 import { isBusy, isOpen, state, ui } from "./view";
 
@@ -101,27 +101,26 @@ export function bindCropCanvas(): void {
     ui.cropApply.disabled = !isReadable(selection);
     renderCropCanvas();
   };
-  preventFlings(canvas);
-  canvas.addEventListener("pointerdown", (event) => {
-    if (event.button !== 0 || !crop) return;
-    crop.dragFrom = placeOf(event, crop.size);
-    select({ ...crop.dragFrom, w: 0, h: 0 });
-    canvas.setPointerCapture(event.pointerId);
-  });
-  canvas.addEventListener("pointermove", (event) => {
-    if (!crop?.dragFrom) return;
-    const from = crop.dragFrom;
-    const to = placeOf(event, crop.size);
-    select({
-      x: Math.min(from.x, to.x),
-      y: Math.min(from.y, to.y),
-      w: Math.abs(to.x - from.x),
-      h: Math.abs(to.y - from.y),
-    });
-  });
-  for (const end of ["pointerup", "pointercancel", "lostpointercapture"] as const) {
-    canvas.addEventListener(end, () => {
+  onDrag(canvas, {
+    press(event) {
+      if (event.button !== 0 || !crop) return;
+      crop.dragFrom = placeOf(event, crop.size);
+      select({ ...crop.dragFrom, w: 0, h: 0 });
+      canvas.setPointerCapture(event.pointerId);
+    },
+    move(event) {
+      if (!crop?.dragFrom) return;
+      const from = crop.dragFrom;
+      const to = placeOf(event, crop.size);
+      select({
+        x: Math.min(from.x, to.x),
+        y: Math.min(from.y, to.y),
+        w: Math.abs(to.x - from.x),
+        h: Math.abs(to.y - from.y),
+      });
+    },
+    release() {
       if (crop) crop.dragFrom = undefined;
-    });
-  }
+    },
+  });
 }

@@ -1,6 +1,6 @@
 /** The figure in the dialog: drawn like on paper, and turned by dragging when it is one in space. */
+import { onDrag } from "../common/drags";
 import { clamp } from "../common/number";
-import { preventFlings } from "../common/presses";
 import { PAGE_SHARE, zoomToFill } from "../figure/fill";
 import { renderCompiledFigure } from "../figure/render";
 import type { FigurePalette } from "../figure/types";
@@ -35,24 +35,23 @@ export function endPreviewDrag(): void {
 
 export function bindPreview(): void {
   const canvas = ui.previewCanvas;
-  preventFlings(canvas);
-  canvas.addEventListener("pointerdown", (event) => {
-    if (event.button !== 0 || !state.activeResult?.mode3) return;
-    state.previewDrag = [event.offsetX, event.offsetY];
-    canvas.setPointerCapture(event.pointerId);
+  onDrag(canvas, {
+    press(event) {
+      if (event.button !== 0 || !state.activeResult?.mode3) return;
+      state.previewDrag = [event.offsetX, event.offsetY];
+      canvas.setPointerCapture(event.pointerId);
+    },
+    move({ offsetX, offsetY }) {
+      if (!state.previewDrag) return;
+      const [x, y] = state.previewDrag;
+      const view = state.previewView;
+      view.th += RADIANS_PER_PX * (offsetX - x);
+      view.ph = clamp(view.ph + RADIANS_PER_PX * (offsetY - y), LOWEST, HIGHEST);
+      state.previewDrag = [offsetX, offsetY];
+      renderPreview();
+    },
+    release: endPreviewDrag,
   });
-  canvas.addEventListener("pointermove", ({ offsetX, offsetY }) => {
-    if (!state.previewDrag) return;
-    const [x, y] = state.previewDrag;
-    const view = state.previewView;
-    view.th += RADIANS_PER_PX * (offsetX - x);
-    view.ph = clamp(view.ph + RADIANS_PER_PX * (offsetY - y), LOWEST, HIGHEST);
-    state.previewDrag = [offsetX, offsetY];
-    renderPreview();
-  });
-  for (const end of ["pointerup", "pointercancel", "lostpointercapture"] as const) {
-    canvas.addEventListener(end, endPreviewDrag);
-  }
   new ResizeObserver(renderPreview).observe(canvas);
   // The first names are drawn before their font is there.
   document.fonts.addEventListener("loadingdone", renderPreview);

@@ -2,6 +2,7 @@
  * The view's own controls: the wheel, the size of the drawing surface, the labels of
  * zoom and page, and the scroll thumb.
  */
+import { onDrag } from "../../common/drags";
 import { byId, findId } from "../../common/el";
 import { clamp } from "../../common/number";
 import { Signal } from "../../common/signal";
@@ -196,25 +197,25 @@ function wireScrollBar(): void {
     clampScroll();
     requestViewRender();
   };
-  thumb.addEventListener("pointerdown", (event) => {
-    event.stopPropagation();
-    event.preventDefault();
-    thumb.setPointerCapture(event.pointerId);
-    grab = { startY: event.clientY, origScrollY: state.scrollY };
-  });
-  thumb.addEventListener("pointermove", (event) => {
-    if (!grab) return;
-    const way = (event.clientY - grab.startY) / getTrackHeight();
-    scrollTo(grab.origScrollY + way * getTotalDocHeight());
-  });
-  const letGo = () => {
+  const release = () => {
     grab = null;
   };
-  for (const end of ["pointerup", "pointercancel", "lostpointercapture"] as const) {
-    thumb.addEventListener(end, letGo);
-  }
+  onDrag(thumb, {
+    press(event) {
+      event.stopPropagation();
+      event.preventDefault();
+      thumb.setPointerCapture(event.pointerId);
+      grab = { startY: event.clientY, origScrollY: state.scrollY };
+    },
+    move({ clientY }) {
+      if (!grab) return;
+      const way = (clientY - grab.startY) / getTrackHeight();
+      scrollTo(grab.origScrollY + way * getTotalDocHeight());
+    },
+    release,
+  });
   // The release goes elsewhere.
-  window.addEventListener("blur", letGo);
+  window.addEventListener("blur", release);
   track.addEventListener("pointerdown", (event) => {
     const { top, height } = track.getBoundingClientRect();
     const ratio = clamp((event.clientY - top) / height, 0, 1);

@@ -3,8 +3,8 @@
  * the button that adds a page, the stylus' eraser, the hand, whatever lies over the
  * pages, and last the current tool.
  */
+import { onDrag } from "../../common/drags";
 import { byId } from "../../common/el";
-import { preventFlings } from "../../common/presses";
 import { Signal } from "../../common/signal";
 import type { Vec2 } from "../../common/vec2";
 import { boxHolds } from "../core/object-geometry";
@@ -143,13 +143,12 @@ export function startPointer(): void {
   const canvas = byId("boardCanvas");
   // Before any menu closes itself.
   window.addEventListener("pointerdown", () => (closesMenu = hasOpenPopover()), { capture: true });
-  canvas.addEventListener("pointerdown", onCanvasPointerDown);
-  canvas.addEventListener("pointermove", onCanvasPointerMove);
-  for (const end of ["pointerup", "pointercancel", "lostpointercapture"] as const) {
-    canvas.addEventListener(end, finishPointerInteraction);
-  }
+  onDrag(canvas, {
+    press: onCanvasPointerDown,
+    move: onCanvasPointerMove,
+    release: finishPointerInteraction,
+  });
   canvas.addEventListener("dblclick", onDoubleClick);
-  preventFlings(canvas);
   // The middle button would start the browser's own scrolling.
   canvas.addEventListener("mousedown", (event) => {
     if (event.button === 1) event.preventDefault();

@@ -2,12 +2,12 @@
  * Panels that float over the page and are moved by their header.
  *
  *   dragByHandle(panel, header, { minTop: 48, onStart: () => panel.focus() });
- *   followPointer(downEvent, (move) => resizeTo(move.clientX));
  *
  * A panel is `position: fixed`. The stylesheet places it by its right edge;
  * `anchorTopLeft` turns that into left and top at the first move or zoom, so
  * that the panel stays where it is on the screen, scaled or not.
  */
+import { followPointer } from "../../common/drags";
 import { clamp } from "../../common/number";
 
 /** What of a panel always stays above the lower edge of the window, in pixels. */
@@ -47,22 +47,6 @@ function place(panel: HTMLElement, left: number, top: number, minTop: number): v
   const maxTop = Math.max(minTop, window.innerHeight - BOTTOM_MARGIN);
   panel.style.left = `${clamp(left, 0, maxLeft)}px`;
   panel.style.top = `${clamp(top, minTop, maxTop)}px`;
-}
-
-/** Hands on the moves of the pressed pointer until it is released or cancelled, or the window loses the focus. */
-export function followPointer(down: PointerEvent, onMove: (move: PointerEvent) => void): void {
-  const ending = new AbortController();
-  const { signal } = ending;
-  const end = (event: PointerEvent): void => {
-    if (event.pointerId === down.pointerId) ending.abort();
-  };
-  const move = (event: PointerEvent): void => {
-    if (event.pointerId === down.pointerId) onMove(event);
-  };
-  window.addEventListener("pointermove", move, { signal });
-  window.addEventListener("pointerup", end, { signal });
-  window.addEventListener("pointercancel", end, { signal });
-  window.addEventListener("blur", () => ending.abort(), { signal });
 }
 
 /** The panel was moved or zoomed, and no longer stands where the stylesheet puts it. */

@@ -4,6 +4,7 @@
  * calculator keeps all it knows for as long as the page lives.
  */
 import { TavBrand } from "../../board/core/brand";
+import { followPointer } from "../../common/drags";
 import { el } from "../../common/el";
 import { clamp } from "../../common/number";
 import { readNumber, writeText } from "../../common/storage";
@@ -15,7 +16,7 @@ import { parse, tokenize, VARS } from "../parse";
 import { type EqnAnswer, type Sign, solveIneq, solvePoly } from "../solve";
 import { type CalcText, exactReal } from "../write";
 import { updateCalcButton } from "./calc-button";
-import { anchorTopLeft, dragByHandle, followPointer, isAnchored } from "./floating-panel";
+import { anchorTopLeft, dragByHandle, isAnchored } from "./floating-panel";
 import { attachDisplay, press, render } from "./lcd";
 import { type CalcState, state } from "./state";
 import "./calculator.css";

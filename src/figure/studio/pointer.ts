@@ -5,8 +5,8 @@
  */
 import { askText } from "../../board/bars/dialogs";
 import { pinchFactor, wheelSteps } from "../../board/core/view-ui";
+import { onDrag } from "../../common/drags";
 import { clamp } from "../../common/number";
-import { preventFlings } from "../../common/presses";
 import { kitToggleLine, removeLines, removePoint } from "../code-text";
 import {
   dropPerpendicular,
@@ -46,18 +46,17 @@ interface Press {
 
 export function bindPointer(session: StudioState): void {
   const { canvas } = session.elements;
-  canvas.addEventListener("pointerdown", (event) => onStudioPointerDown(session, event));
-  canvas.addEventListener("pointermove", (event) => onStudioPointerMove(session, event));
-  for (const end of ["pointerup", "pointercancel", "lostpointercapture"] as const) {
-    canvas.addEventListener(end, ({ pointerId }) => {
+  onDrag(canvas, {
+    press: (event) => onStudioPointerDown(session, event),
+    move: (event) => onStudioPointerMove(session, event),
+    release({ pointerId }) {
       if (session.activeDrag?.pointerId === pointerId) finishDrag(session);
-    });
-  }
+    },
+  });
   canvas.addEventListener("pointerleave", () => {
     session.hoverSnap = null;
     session.stage.drawStudio();
   });
-  preventFlings(canvas);
   window.addEventListener("blur", () => {
     if (session.activeDrag) endDrag(session);
   });

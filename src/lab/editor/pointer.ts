@@ -2,6 +2,7 @@
  * What the pointer does on the canvas. Each press begins a gesture, which gets every move until
  * the release; a second finger turns it into a pinch.
  */
+import { onDrag } from "../../common/drags";
 import { clamp } from "../../common/number";
 import { distance, lerp, sub } from "../../common/vec2";
 import { atAngle } from "../geometry";
@@ -38,26 +39,26 @@ export function bindPointer(session: LabSession, { canvas, toWorld }: Stage): vo
   let gesture: Gesture | null = null;
   const fingers = new Map<number, PointerEvent>();
 
-  canvas.addEventListener("pointerdown", (event) => {
-    if (event.button !== 0) return;
-    canvas.setPointerCapture(event.pointerId);
-    fingers.set(event.pointerId, event);
-    gesture?.end?.();
-    gesture = fingers.size > 1 ? pinch(session, fingers, toWorld) : afterSlack(event, press(event));
+  onDrag(canvas, {
+    press(event) {
+      if (event.button !== 0) return;
+      canvas.setPointerCapture(event.pointerId);
+      fingers.set(event.pointerId, event);
+      gesture?.end?.();
+      gesture = fingers.size > 1 ? pinch(session, fingers, toWorld) : afterSlack(event, begin(event));
+    },
+    move(event) {
+      if (!fingers.has(event.pointerId)) return;
+      fingers.set(event.pointerId, event);
+      gesture?.move(event);
+      if (gesture) session.changed.send();
+    },
+    release({ pointerId }) {
+      if (!fingers.delete(pointerId)) return;
+      gesture?.end?.();
+      gesture = null;
+    },
   });
-  canvas.addEventListener("pointermove", (event) => {
-    if (!fingers.has(event.pointerId)) return;
-    fingers.set(event.pointerId, event);
-    gesture?.move(event);
-    if (gesture) session.changed.send();
-  });
-  const release = ({ pointerId }: PointerEvent): void => {
-    if (!fingers.delete(pointerId)) return;
-    gesture?.end?.();
-    gesture = null;
-  };
-  for (const type of ["pointerup", "pointercancel", "lostpointercapture"] as const)
-    canvas.addEventListener(type, release);
 
   canvas.addEventListener(
     "wheel",
@@ -69,7 +70,7 @@ export function bindPointer(session: LabSession, { canvas, toWorld }: Stage): vo
     { passive: false },
   );
 
-  function press(event: PointerEvent): Gesture {
+  function begin(event: PointerEvent): Gesture {
     const at = toWorld(event);
     if (session.wireMode) return draw(session, at, toWorld);
     const isFinger = event.pointerType === "touch";
