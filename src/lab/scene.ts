@@ -66,11 +66,14 @@ const ranks = new Map(Object.entries(LAB_DRAW_ORDER));
 /** An element of a newer version has none, and lies behind the others. */
 const rankOf = ({ type }: LabElement): number => ranks.get(type) ?? -1;
 
+/** The elements in the order in which they are drawn. */
+export const fromTheBack = (scene: Scene): LabElement[] => scene.toSorted((a, b) => rankOf(a) - rankOf(b));
+
 /** Draws some of the elements of a scene, all of them if not told otherwise. */
 export function drawScene(surface: Surface, scene: Scene, drawn: Scene = scene): void {
-  const fromTheBack = drawn.toSorted((a, b) => rankOf(a) - rankOf(b));
-  fromTheBack.forEach((element, i) => {
-    drawEl(surface, element, scene, fromTheBack[i + 1]?.type !== element.type);
+  const elements = fromTheBack(drawn);
+  elements.forEach((element, i) => {
+    drawEl(surface, element, scene, elements[i + 1]?.type !== element.type);
   });
 }
 

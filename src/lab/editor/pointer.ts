@@ -9,6 +9,7 @@ import { atAngle } from "../geometry";
 import type { LabHandle } from "../kind";
 import { CM, type LabElement, type Point } from "../model";
 import { handles, hitEl, mover } from "../registry";
+import { fromTheBack } from "../scene";
 import { type LabSession, MAX_ZOOM, MIN_ZOOM } from "./session";
 import type { Stage } from "./stage";
 
@@ -83,9 +84,9 @@ export function bindPointer(session: LabSession, { canvas, toWorld }: Stage): vo
   }
 }
 
-/** The topmost element there. */
+/** The element that one sees there. */
 export const pick = ({ scene }: LabSession, at: Point): LabElement | null =>
-  scene.findLast((element) => hitEl(element, at, scene)) ?? null;
+  fromTheBack(scene).findLast((element) => hitEl(element, at, scene)) ?? null;
 
 /** What a finger meant that came down beside it. */
 function pickAround(session: LabSession, at: Point): LabElement | null {

@@ -128,11 +128,12 @@ function turnOf(block: Block, scene: Scene): number {
 export function takeForces(block: Block, scene: Scene): () => void {
   const [turn, w, h] = [turnOf(block, scene), widthOf(block), heightOf(block)];
   const forces = elementsOf(scene, "force").filter((force) => bodyOf(force, scene) === block);
-  const weight = forces.find(({ p, q }) => Math.abs(q.x - p.x) < 1 && q.y > p.y);
   const taken = forces.map((force) => {
     const [tail, arrow] = [sub(force.p, block.p), sub(force.q, force.p)];
     return { force, tail: rotPt(ORIGIN, -turn, tail.x, tail.y), arrow };
   });
+  // A rope that holds the block begins on its upper side: under a ceiling it points down too.
+  const weight = taken.find(({ tail, arrow }) => tail.y > -1 && Math.abs(arrow.x) < 1 && arrow.y > 0)?.force;
   return () => {
     const turned = turnOf(block, scene);
     const [wider, higher] = [widthOf(block) / w, heightOf(block) / h];

@@ -161,6 +161,12 @@ test("forces turn with their block, also past a wall and by hand; its weight sta
   expect(ways()).toEqual([90, 0, 90, -90]);
   const side = sub(elementsOf(scene, "force")[2]!.p, block.p);
   expect([side.x, side.y]).toEqual([expect.closeTo(0), expect.closeTo(45)]);
+
+  // Under the ceiling its rope points down, but is no weight.
+  const pulley = template("co", "rongroc");
+  const [lifted] = elementsOf(pulley, "block") as [Block];
+  for (const y of [-260, 260]) mover(lifted, pulley)({ x: 0, y });
+  expect(forces(pulley).get("T")!.y).toBe(-80);
 });
 
 test("the finished scenes are in balance where they show rest", () => {
