@@ -71,6 +71,8 @@ test("what is stacked lies below what is there, and on the next page when that i
   expect(stackedPlace(300, 100, 0, 200)).toEqual({ x1: 40, y1: 1024, x2: 340, y2: 1124 });
   const second = 24 + PAGE_H + 26;
   expect(stackedPlace(300, 300, 0, 200)).toMatchObject({ x1: 40, y1: second + 28 });
+  state.objects.push(picture(second + 100, second + 1100));
+  expect(stackedPlace(300, 300, 0, 200)).toMatchObject({ x1: 40, y1: 2 * second + 4 });
   // A page on its side is 1260 wide and 900 high; its stored left edge is the upper one.
   state.pageRot = { 0: 90 };
   state.objects = [];

@@ -108,11 +108,16 @@ const STACK = { left: 40, top: 28 };
 
 /**
  * A place for one of several things that stand one below the other: so far down a page as it is
- * seen, below what lies there, or on the next page.
+ * seen, below what lies there, or on the next page with room, if need be a new one.
  */
 export function stackedPlace(w: number, h: number, page: number, from: number = STACK.top): Turned {
   const here = { page, x: STACK.left, y: Math.max(STACK.top, from), w, h };
-  return firstFree([here, { ...here, page: page + 1, y: STACK.top }]);
+  const next = Array.from({ length: Math.max(1, state.pageCount - page) }, (_, i) => ({
+    ...here,
+    page: page + 1 + i,
+    y: STACK.top,
+  }));
+  return firstFree([here, ...next]);
 }
 
 /**

@@ -57,6 +57,8 @@ export interface StrokeObject extends ObjectBase {
   /** Opacity of a highlighter stroke. */
   alpha?: number;
   arrow?: Exclude<LineArrow, "none">;
+  /** Degrees by which it is turned since it was written; broad nibs are held aslant. See `upright.ts`. */
+  trot?: number;
   /** Copies share them: see `ownPoints`. */
   points: StrokePoint[];
 }

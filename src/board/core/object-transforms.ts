@@ -152,7 +152,7 @@ function turnObject(object: BoardObject, about: Vec2, degrees: number): void {
   } else {
     changePoints(object, (point) => Object.assign(point, rotatePointAround(point, about, angle)));
     if (object.type === "point") turnLabel(object, angle);
-    if (object.type === "text") object.trot = turnedBy(object.trot, degrees);
+    if (object.type === "text" || object.type === "stroke") object.trot = turnedBy(object.trot, degrees);
   }
   invalidateObjectCaches(object);
 }

@@ -67,9 +67,10 @@ function swapHighlighterColor(before: string, tool: string): void {
   }
 }
 
-/** For a notebook that was just opened: what one writes into it stays. Who only reads keeps the hand. */
+/** For a notebook that was just opened: what one writes into it stays. Who reads one after the other keeps the hand. */
 export function takeWritingTool(): void {
-  if (state.tool !== "pan" && !leavesSomething(state.tool)) setActiveTool(lastNonEraserTool);
+  const isReading = state.tool === "pan" && state.objects.length > 0;
+  if (!isReading && !leavesSomething(state.tool)) setActiveTool(lastNonEraserTool);
 }
 
 const toolButtons = (): NodeListOf<HTMLElement> => document.querySelectorAll("[data-tool]");

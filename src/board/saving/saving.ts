@@ -68,7 +68,7 @@ function unsavedContent(): BoardContent | null {
   return saved && isSameContent(now, saved) ? null : now;
 }
 
-/** What can't be written is kept, and the timer tries it again. */
+/** Writes it and tells the library. What can't be written is kept, and the timer tries it again. */
 async function save(id: string, content: BoardContent): Promise<void> {
   saved = content;
   const writing = writeBoard(id, content);
@@ -78,9 +78,6 @@ async function save(id: string, content: BoardContent): Promise<void> {
   } finally {
     renewLastChanges();
   }
-}
-
-function tellLibrary(id: string): void {
   if (typeof window !== "undefined") window.TavHome?.touch(id);
 }
 
@@ -126,7 +123,6 @@ async function saveChanges(): Promise<void> {
       const writing = save(id, content);
       if (wasSlow) keepLastChanges();
       await Promise.all([writing, rewriting]);
-      tellLibrary(id);
     }
     await rewriting;
     setSaveStatus("local");
@@ -147,11 +143,7 @@ export function flushBoardOnHide(): void {
   if (!cloudSave.enabled) return;
   const id = currentNb;
   const content = unsavedContent();
-  if (id !== null && content)
-    save(id, content).then(
-      () => tellLibrary(id),
-      () => undefined,
-    );
+  if (id !== null && content) save(id, content).catch(() => undefined);
   keepLastChanges();
 }
 
@@ -222,7 +214,7 @@ function layNotebook(board: JsonRecord & { objects: BoardObject[] }, paper = DEF
   emptyBoard(board.paperTemplate ?? paper);
   layBoard(board, board.objects);
   showNewBoard();
-  takeWritingTool();
+  if (currentNb !== null) takeWritingTool();
   saved = contentNow();
 }
 

@@ -2,13 +2,15 @@
  * Objects on their way over the pages, one or a group. They lie on the page that is seen under
  * their middle: the pointer may hold them by an edge.
  */
+import { clamp } from "../../common/number";
 import { add, sub, type Vec2 } from "../../common/vec2";
 import type { CarryGesture } from "../core/gesture";
 import { pushUndoSnapshot } from "../core/history";
 import type { BoardObject } from "../core/model";
 import { boxCenter, unionBounds } from "../core/object-geometry";
-import { carryObjects } from "../core/object-transforms";
-import { anyRot, fromDisplay, toDisplay } from "../core/pages";
+import { carryObjects, moveObjects } from "../core/object-transforms";
+import { anyRot, fromDisplay, getPageTopY, pageIdxAtY, rotOf, toDisplay } from "../core/pages";
+import { PAGE_H, PAGE_W } from "../core/paper/page-size";
 import { state } from "../core/state";
 import type { Press } from "../input/interaction";
 
@@ -38,4 +40,22 @@ export function carry(gesture: CarryGesture, objects: readonly BoardObject[], po
   const to = anyRot() ? fromDisplay(add(toDisplay(pointer), gesture.grip)) : pointer;
   carryObjects(objects, gesture.at, sub(to, gesture.at));
   Object.assign(gesture, { at: to, moved: true });
+}
+
+/** How far a length must go to lie within a room, if it fits. */
+const wayInto = (from: number, length: number, start: number, room: number): number =>
+  length > room ? 0 : clamp(from, start, start + room - length) - from;
+
+/**
+ * The objects were let go. Upright pages show what lies on two of them in both parts; where one is turned, the
+ * objects go whole onto the page under their middle.
+ */
+export function putDown(objects: readonly BoardObject[]): void {
+  const box = anyRot() ? unionBounds(objects) : null;
+  if (!box) return;
+  const page = clamp(pageIdxAtY(boxCenter(box).y), 0, state.pageCount - 1);
+  if (![page - 1, page, page + 1].some((near) => rotOf(near))) return;
+  const across = rotOf(page) ? wayInto(box.x, box.w, 0, PAGE_W) : 0;
+  const down = wayInto(box.y, box.h, getPageTopY(page), PAGE_H);
+  if (across || down) moveObjects(objects, across, down);
 }

@@ -29,7 +29,7 @@ import { showToast, toastShown } from "../core/toast";
 import { worldToScreen } from "../core/view";
 import { defineGesture, defineTool, openGesture, type Press } from "../input/interaction";
 import { lassoed } from "./area";
-import { carry, isCarried, startCarry } from "./carry";
+import { carry, isCarried, putDown, startCarry } from "./carry";
 import { multiObjects } from "./selected";
 import {
   clearMulti,
@@ -140,7 +140,9 @@ defineGesture("lasso-move", {
   },
   release({ moved, undoStep, clickTarget }) {
     if (moved) {
+      putDown(multiObjects());
       coverLines(multiObjects());
+      refreshMulti();
       return true;
     }
     dropSnapshot(undoStep);

@@ -29,7 +29,7 @@ import { state } from "../core/state";
 import { tableGeometry } from "../core/tables";
 import { toUpright } from "../core/upright";
 import { defineGesture, openGesture, type Press } from "../input/interaction";
-import { carry, isCarried, startCarry } from "./carry";
+import { carry, isCarried, putDown, startCarry } from "./carry";
 import { cloneObjectsWithRemap, selectObjects } from "./selection";
 
 /** After an object changed in place: what hangs on it follows. */
@@ -93,6 +93,7 @@ defineGesture("move-obj", {
   },
   release({ obj, moved, undoStep }) {
     if (moved) {
+      putDown([obj]);
       keepOnPaper(obj);
       keepLinesOnPaper(obj);
     } else dropSnapshot(undoStep);

@@ -8,6 +8,7 @@ import { boxHolds } from "../core/object-geometry";
 import { clampToRect, dispH, dispTop, fromDisplayOf, MAX_PAGES, toDisplay } from "../core/pages";
 import { session, state } from "../core/state";
 import { showToast } from "../core/toast";
+import { uprightOn } from "../core/upright";
 import { clampScroll } from "../core/view";
 import { putOnPage } from "../input/edit";
 import { defineGesture, definePaperTool, openGesture, type PressOnPaper } from "../input/interaction";
@@ -32,8 +33,9 @@ export function setStrokeGuide(ruler: StrokeGuide): void {
   guide = ruler;
 }
 
-function newPenStroke(points: StrokePoint[], stylus: boolean): StrokeObject {
+function newPenStroke(points: StrokePoint[], stylus: boolean, page: number): StrokeObject {
   const nib = state.tool;
+  const trot = uprightOn(page);
   return {
     id: nextId(),
     type: "stroke",
@@ -43,6 +45,7 @@ function newPenStroke(points: StrokePoint[], stylus: boolean): StrokeObject {
     dashStyle: SOLID_NIBS.has(nib) ? "solid" : state.dashStyle,
     ...(stylus && state.stylusDynamics && { penInput: true }),
     ...(nib === "pen_highlighter" && { alpha: state.highlighterAlpha }),
+    ...(trot && { trot }),
     points,
   };
 }
@@ -55,7 +58,11 @@ definePaperTool("pen", ({ event, world, display, page }: PressOnPaper) => {
   if (!rulerSnap) guide?.release();
   const at = (rulerSnap && onEdge) ?? world;
   session.predicted = [];
-  session.draft = newPenStroke([firstPoint(sampleOf(event), at, state.stylusDynamics)], isStylus(event));
+  session.draft = newPenStroke(
+    [firstPoint(sampleOf(event), at, state.stylusDynamics)],
+    isStylus(event),
+    page.i,
+  );
   openGesture(event, { mode: "draw-pen", rulerSnap, page });
   requestOverlayRender();
 });

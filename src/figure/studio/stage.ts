@@ -48,8 +48,8 @@ export class Stage {
   private readonly names = new Map<string, ScreenPoint>();
   /** The zoom that the last fit has given. */
   private fitZoom = 1;
-  /** The figure was opened so near that its frame on the page cuts it off. */
-  private isCutOff = false;
+  /** The zoom that the page has shown the figure with; no limit where its frame has cut it off. */
+  private shownZoom = 0;
   private animTarget: ViewAngles | null = null;
   private animRunning = false;
 
@@ -84,7 +84,7 @@ export class Stage {
     if (!compiled || this.box.w === 0) return;
     Object.assign(this.view, this.fit(compiled), { pan: [0, 0] satisfies ScreenPoint });
     this.fitZoom = this.view.zoom;
-    this.isCutOff = false;
+    this.shownZoom = 0;
     this.names.clear();
     this.drawStudio();
   }
@@ -125,20 +125,21 @@ export class Stage {
   /** Looks at the fitted figure as near as its frame on the page shows it. */
   showAsOnPage(zoom: number): void {
     const { compiled } = this.shown;
-    this.isCutOff = compiled !== null && zoom > zoomToFill(compiled, this.view, NEW_FIGURE_BOX, 1);
+    const isCutOff = compiled !== null && zoom > zoomToFill(compiled, this.view, NEW_FIGURE_BOX, 1);
+    this.shownZoom = isCutOff ? Number.POSITIVE_INFINITY : zoom;
     this.view.zoom = zoom;
     this.drawStudio();
   }
 
   /**
    * The page shows the figure as near as the studio, but whole: where nobody has zoomed in or out it fills its frame.
-   * A coordinate plane goes on beyond any frame, and what was cut off before may stay so.
+   * A coordinate plane goes on beyond any frame, and a figure may stay as near as it was, cut off or not.
    */
   zoomOnPage(figure: CompiledFigure): number {
     const { zoom, mode3 } = this.view;
-    if (this.isCutOff || isCoordinatePlane(figure, mode3)) return zoom;
+    if (isCoordinatePlane(figure, mode3)) return zoom;
     const filling = zoomToFill(figure, this.view, NEW_FIGURE_BOX, PAGE_SHARE);
-    return zoom === this.fitZoom ? filling : Math.min(zoom, filling);
+    return zoom === this.fitZoom ? filling : Math.min(zoom, Math.max(filling, this.shownZoom));
   }
 
   turnToBookView(): void {

@@ -232,7 +232,7 @@ export const broadNib =
       ctx.fill(outline, "nonzero");
     } else {
       ctx.beginPath();
-      traceFountainNibQuads(ctx, followCurve(stroke.points), calli, lw);
+      traceFountainNibQuads(ctx, followCurve(stroke.points), calli, lw, stroke.trot);
       ctx.fill("nonzero");
     }
     strokeSmooth(ctx, stroke, stroke.points);

@@ -203,17 +203,20 @@ const MAX_NIB_STEPS = 8;
 const MIN_TILT = 0.15;
 
 interface Nib {
+  /** As the writer sees it. */
   angle: number;
+  /** Of the writer's view against the page. */
+  turn: number;
   /** Half the length of its edge. */
   half: number;
   /** Turns and grows with the tilt of the stylus. */
   tilts: boolean;
 }
 
-const broadNib = (calli: boolean, lw: number): Nib =>
+const broadNib = (calli: boolean, lw: number, turn: number): Nib =>
   calli
-    ? { angle: -Math.PI / 4, half: Math.max(2.6, 1.9 * lw), tilts: false }
-    : { angle: toRadians(-38), half: Math.max(1.7, 0.92 * lw), tilts: true };
+    ? { angle: -Math.PI / 4, turn, half: Math.max(2.6, 1.9 * lw), tilts: false }
+    : { angle: toRadians(-38), turn, half: Math.max(1.7, 0.92 * lw), tilts: true };
 
 /** The nib's edge at a point, from its middle to its end: direction, length, pressure. */
 function nibEdge(nib: Nib, point: StrokePoint): { x: number; y: number; press: number } {
@@ -223,8 +226,8 @@ function nibEdge(nib: Nib, point: StrokePoint): { x: number; y: number; press: n
     half *= 1 + 0.45 * point.tl;
   }
   return {
-    x: Math.cos(angle) * half,
-    y: Math.sin(angle) * half,
+    x: Math.cos(angle + nib.turn) * half,
+    y: Math.sin(angle + nib.turn) * half,
     press: 0.62 + 0.72 * (point.p || 0.5),
   };
 }
@@ -238,8 +241,9 @@ export function traceFountainNibQuads(
   points: readonly StrokePoint[],
   calli: boolean,
   lw: number,
+  trot = 0,
 ): void {
-  const nib = broadNib(calli, lw);
+  const nib = broadNib(calli, lw, toRadians(trot));
   let from = points[0];
   if (!from) return;
   let edge0 = nibEdge(nib, from);
@@ -296,7 +300,7 @@ export function getFountainNibPath2D(stroke: StrokeObject, calli: boolean, lw: n
   if (!canKeepPaths(stroke, 2)) return null;
   return cached(strokeFountainPathCache, stroke, lw, stroke.nib ?? "pen_fountain", () => {
     const path = new Path2D();
-    traceFountainNibQuads(path, followCurve(stroke.points), calli, lw);
+    traceFountainNibQuads(path, followCurve(stroke.points), calli, lw, stroke.trot);
     return path;
   });
 }

@@ -71,9 +71,11 @@ function drawRound({ ctx, dash }: Pen, shape: PlaneShapeObject): void {
   ctx.beginPath();
   ctx.ellipse(o.x, o.y, rx, ry, shape.rotation || 0, 0, 2 * Math.PI);
   ctx.stroke();
-  if (shape.showLabels !== false) {
-    drawVertexDotAndLabel(ctx, { ...o, label: "O", ldx: -11, ldy: 13 }, true);
-  }
+  if (shape.showLabels === false) return;
+  // On the same side as it is seen, also on a turned page.
+  ctx.translate(o.x, o.y);
+  standUp(ctx);
+  drawVertexDotAndLabel(ctx, { ...o, x: 0, y: 0, label: "O", ldx: -11, ldy: 13 }, true);
 }
 
 function drawEdged(pen: Pen, shape: ShapeObject): void {
