@@ -68,4 +68,17 @@ export const getCanvasRect = (): { left: number; top: number; width: number; hei
   return { left: canvasLeft, top: canvasTop, width: canvasWidth, height: canvasHeight };
 };
 
+/**
+ * How far the bars at the lower edge reach up into the view, between two places of the window. They change with
+ * what is selected, so this is measured each time.
+ */
+export function coveredBelow(left: number, right: number): number {
+  const { top, height } = getCanvasRect();
+  const covered = Array.from(findId("bottomBar")?.parentElement?.children ?? [], (bar) => {
+    const box = bar.getBoundingClientRect();
+    return box.left < right && left < box.right ? top + height - box.top : 0;
+  });
+  return Math.max(0, ...covered);
+}
+
 export const getTrackHeight = (): number => metrics().trackH;

@@ -44,7 +44,7 @@ test("a box is scrolled to no further than to its end, and of a high one to its 
     return state.scrollY;
   };
   expect(scrollTo(300, 400, 700)).toBe(300);
-  expect(scrollTo(0, 1000, 1200)).toBe(1200 + 72 - 900);
+  expect(scrollTo(0, 1000, 1200)).toBe(1200 + 24 - 900);
   expect(scrollTo(1000, 400, 700)).toBe(400 - 24);
   expect(scrollTo(0, 200, 1200)).toBe(200 - 24);
 });

@@ -6,7 +6,7 @@
 import { clamp } from "../../common/number";
 import type { Vec2 } from "../../common/vec2";
 import { requestViewRender } from "./changes";
-import { getCanvasRect, getViewSize } from "./layout-metrics";
+import { coveredBelow, getCanvasRect, getViewSize } from "./layout-metrics";
 import type { Box } from "./model";
 import {
   anyRot,
@@ -131,15 +131,16 @@ export function getCurrentVisiblePageIndex(): number {
   return anyRot() ? dispPageAt(y) : clamp(Math.floor((y - TOP_PAD) / PAGE_STEP), 0, last);
 }
 
-/** Between a box that is scrolled to and the edges of the view, in screen pixels; below lies a bar. */
-const ABOVE_BOX = 24;
-const BELOW_BOX = 72;
+/** Between a box that is scrolled to and the upper edge of the view or the bars below, in screen pixels. */
+const BOX_ROOM = 24;
 
 /** Scrolls as far as it takes to see a box of the page; of a high one its upper end. */
 export function scrollToBox({ x1, y1, x2, y2 }: Box): void {
   const ends = [toDisplay({ x: x1, y: y1 }).y, toDisplay({ x: x2, y: y2 }).y];
-  const highest = Math.min(...ends) - ABOVE_BOX / state.zoom;
-  const lowest = Math.max(...ends) + (BELOW_BOX - getViewSize().h) / state.zoom;
+  const sides = [worldToScreen(x1, y1).x, worldToScreen(x2, y2).x];
+  const covered = coveredBelow(Math.min(...sides), Math.max(...sides));
+  const highest = Math.min(...ends) - BOX_ROOM / state.zoom;
+  const lowest = Math.max(...ends) + (covered + BOX_ROOM - getViewSize().h) / state.zoom;
   state.curPage = pageIdxAtY((y1 + y2) / 2);
   state.scrollY = Math.min(highest, Math.max(state.scrollY, lowest));
   clampScroll();
