@@ -181,6 +181,22 @@ export function syncBottomBar(): void {
     section.classList.toggle("bar-sep-before", shown && !first);
     if (shown) first = false;
   }
+  const parts = Array.from(bar.querySelectorAll<HTMLElement>("*"), ({ style }) => style.display);
+  const look = [model.tag, model.width?.label, ...parts].join();
+  if (look !== fittedLook) fitNames();
+  fittedLook = look;
+}
+
+/** What the bar showed when its names were fitted: measuring costs more than all the rest. */
+let fittedLook = "";
+
+/** Names give way until the bar keeps to one row: first those of its parts, then its own. */
+function fitNames(): void {
+  const bar = byId("bottomBar");
+  for (const names of ["all", "own", "none"]) {
+    bar.dataset.names = names;
+    if (bar.scrollWidth <= bar.clientWidth) break;
+  }
 }
 
 /** Calls `choose` with the value of the pressed button. */
@@ -222,6 +238,10 @@ export function startBottomBar(): void {
       if (press.target instanceof Element && press.target.closest("[data-color]")) press.preventDefault();
     });
   }
+  window.addEventListener("resize", () => {
+    fittedLook = "";
+    syncBottomBar();
+  });
   selectionChanged.connect(syncBottomBar);
   settingsChanged.connect(syncBottomBar);
 }
