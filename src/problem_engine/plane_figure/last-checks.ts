@@ -11,7 +11,7 @@ import type { Intent2d } from "../plane_model/intents";
 import { findEccentric, findOverlaps, unresolvedVisiblePoints, verifyGeometry } from "./figure-checks";
 import { findMisshapen } from "./figure-forms";
 import { checkDroppedIntents2d, checkNamedPoints2d } from "./named-points";
-import { findOutside, type Told } from "./placing/settle";
+import type { Told } from "./told";
 
 export interface Fault {
   readonly reason: "verify-fail" | "named-missing" | "intent-dropped";
@@ -69,11 +69,6 @@ const CHECKS: readonly Check[] = [
     reason: "verify-fail",
     find: ({ dsl }) =>
       findEccentric(dsl).map((name) => ({ detail: `not about its centre: ${name}`, blamed: [name] })),
-  },
-  {
-    reason: "verify-fail",
-    find: ({ dsl, told }) =>
-      findOutside(told.between, dsl).map((name) => ({ detail: `beyond its side: ${name}`, blamed: [name] })),
   },
   {
     reason: "verify-fail",

@@ -24,10 +24,10 @@ import { findFaults } from "./last-checks";
 import type { PartialTodo } from "./messages";
 import { checkNamedPoints2d } from "./named-points";
 import type { Figure2d } from "./pipeline";
-import { readTold, settle, type Told } from "./placing/settle";
+import { settle } from "./placing/settle";
 import { recognizeProblemText2d, tellAsTyped } from "./recognise";
-import { readRetold } from "./retold";
 import { refineShapeVariants } from "./shape-variants";
+import { readTold, type Told } from "./told";
 import { findUnread } from "./unread";
 
 interface PartialFigure {
@@ -47,7 +47,7 @@ export function generatePartialFigure2d(problem: string): PartialFigure | null {
 
   const pruned: Pruned = new Map();
   // What nobody read may well be missing, but what is drawn must be true.
-  const told = readTold(`${givens}. ${known}`, tellAsTyped(problem), readRetold(built.dsl));
+  const told = readTold(`${givens}. ${known}`, tellAsTyped(problem), built.dsl);
   const settled = { ...built, dsl: drawAskedSides(settle(built.intents, built.dsl, read, told), asked) };
   const checked = pruneUntilClean(
     settled,

@@ -104,6 +104,32 @@ describe("from a statement to a figure", () => {
     expect(opposite.side("A", "D")).toBeCloseTo(opposite.side("B", "C"), 3);
   });
 
+  // Each row ends with a point and the two that it stands between.
+  it.each([
+    // Where the diagonals meet between the corners, no sides cross.
+    [
+      "Cho hình thang vuông ABCD (góc A = góc D = 90°) có AB = 4 cm, AD = 12 cm, BC = 13 cm. Gọi O là giao điểm của AC và BD.",
+      ["AOC", "BOD"],
+    ],
+    ["Cho hình thang cân ABCD (AB // CD), đường cao AH. Biết DH = 2 cm, HC = 13 cm, AH = 7 cm.", ["DHC"]],
+    ["Cho tam giác ABC có đường cao AH = 2 cm, BH = 1 cm, CH = 25 cm.", ["BHC"]],
+    ["Cho tam giác ABC cân tại A, đường cao BH, AH = 1 cm, HC = 8 cm.", ["AHC"]],
+    [
+      "Cho đường tròn (O) có hai dây AB, CD bằng nhau và vuông góc với nhau tại I. Biết IA = 2 cm, IB = 14 cm.",
+      ["AIB", "CID"],
+    ],
+    // What a statement tells wins.
+    ["Cho tam giác ABC có góc B = 120°, đường cao AH, BH = 2 cm, CH = 7 cm.", ["HBC"]],
+    [
+      "Cho tứ giác ABCD nội tiếp (O). AB và DC cắt nhau tại P, AD và BC cắt nhau tại Q. Biết góc APD = 30°, góc AQB = 40°.",
+      ["PAB", "QAD"],
+    ],
+  ])("puts points where everybody takes them to be: %s", (text, rows) => {
+    const { side } = measure(text);
+    for (const [a = "", middle = "", b = ""] of rows)
+      expect(side(a, middle) + side(middle, b)).toBeCloseTo(side(a, b), 3);
+  });
+
   it("lets an image fall on a corner, and moves points until a triangle on them has its form", () => {
     const { side } = measure("Cho hình vuông ABCD. Phép quay tâm A góc 90° biến B thành E.");
     expect(side("E", "D")).toBeCloseTo(0, 3);

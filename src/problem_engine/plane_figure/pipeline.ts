@@ -18,10 +18,10 @@ import { compileIntentsToSpec } from "./builder";
 import { type Fault, findFaults } from "./last-checks";
 import type { PartialTodo } from "./messages";
 import { checkNamedPoints2d } from "./named-points";
-import { readTold, settle } from "./placing/settle";
+import { settle } from "./placing/settle";
 import { matchIntents2d, normalizeStatement, tellAsTyped } from "./recognise";
-import { readRetold } from "./retold";
 import { refineShapeVariants } from "./shape-variants";
+import { readTold } from "./told";
 import { findUnread } from "./unread";
 
 interface Build {
@@ -54,7 +54,7 @@ export function generateFigure2d(problem: string): Pipeline2dResult {
     buildShapesOnCorners(repairCircleNameClashes(refineShapeVariants(match.intents, givens))),
   );
   if (!build.ok) return { ok: false, reason: build.reason, detail: build.detail, coverage };
-  const told = readTold(`${givens}. ${known}`, tellAsTyped(problem), readRetold(build.dsl));
+  const told = readTold(`${givens}. ${known}`, tellAsTyped(problem), build.dsl);
   const dsl = drawAskedSides(settle(build.intents, build.dsl, match.intents, told), match.asked);
   const moved = dsl === build.dsl ? undefined : transpileSpec(dsl);
   const figure = moved?.ok ? { ...build, dsl, scene: moved.state } : build;

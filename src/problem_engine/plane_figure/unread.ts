@@ -6,8 +6,8 @@ import { LruMap } from "../../common/lru-map";
 import type { Coord, Intent2d } from "../plane_model/intents";
 import { LENGTH_UNIT, NUMBER, parseDecimal } from "../text/lengths";
 import { all, named, phrase, WORD_END, WORD_START } from "../text/phrase";
-import { readTold, type Told } from "./placing/settle";
 import { recognizeIntents2d } from "./recognise";
+import { readTold, type Told } from "./told";
 
 // ---------------------------------------------------------------------------------------------------------------
 // What tells something, and what could stand in its place
@@ -78,7 +78,7 @@ function isHeard(text: string, at: number, end: number, put: string): boolean {
 
 /** Whether some step or fact ties a name to one that stands before it in its sentence. Corners of one figure aren't tied by that. */
 function linksNames(steps: readonly Intent2d[], told: Told): (before: string, name: string) => boolean {
-  const ties = [...steps.filter(({ op }) => !op.endsWith("-shape")), ...told.between, ...told.sides];
+  const ties = [...steps.filter(({ op }) => !op.endsWith("-shape")), ...told.sides];
   const known = [
     ...ties.map((tie) => JSON.stringify(tie)),
     ...[...told.facts, ...told.places, ...told.usual].map(({ text }) => text),

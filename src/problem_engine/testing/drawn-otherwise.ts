@@ -3,8 +3,8 @@
 import { LruMap } from "../../common/lru-map";
 import { readTyped } from "../front/typed";
 import { type Figure2d, generateFigure2d } from "../plane_figure/pipeline";
-import { readTold } from "../plane_figure/placing/settle";
 import { normalizeStatement, recognizeIntents2d } from "../plane_figure/recognise";
+import { readTold } from "../plane_figure/told";
 import type { ConstructionSpec } from "../plane_model/entities";
 import { isHelperPointName } from "../plane_model/figure-names";
 import type { Coord } from "../plane_model/intents";
@@ -19,9 +19,9 @@ const readingOf = (text: string): string => readings.getOr(text, () => read(text
 
 function read(text: string): string {
   const { intents, coverage, givens, known } = recognizeIntents2d(normalizeStatement(text));
-  const { places, facts, between } = readTold(`${givens}. ${known}`);
+  const { places, facts } = readTold(`${givens}. ${known}`);
   const told = [...places, ...facts].map((fact) => fact.text);
-  return JSON.stringify([intents, coverage.complete, [...new Set(told)].sort(), between]);
+  return JSON.stringify([intents, coverage.complete, [...new Set(told)].sort()]);
 }
 
 /** Corners of a triangle of which nothing is told stand somewhere else: what holds then was no chance. */

@@ -2,12 +2,12 @@
 
 import { minimizeSquares } from "../../../calc/least-squares";
 import type { ConstructionSpec, PointEntity } from "../../plane_model/entities";
-import type { Relation } from "../../plane_model/relax";
+import type { Fact, Relation } from "../../plane_model/relax";
 import { Resolver2d } from "../../plane_model/resolver";
 import { Budget } from "../../text/budget";
 
 const STEPS = 40;
-const HOLDS = 1e-5;
+const HOLDS = 1e-6;
 const PULL = 1e-4;
 /** In points and relations that were measured: more than any statement has taken that could be drawn. */
 const budget = new Budget(250_000);
@@ -63,16 +63,20 @@ function moveTo(point: PointEntity, places: readonly number[], swing: number): P
   }
 }
 
-/** `mayResize`: circles whose radius is a mere number may take another. Nothing when the relations contradict each other, or the search finds no way to them. */
+/**
+ * Nothing when the relations contradict each other, or the search finds no way to them. It never crosses `bounds`: a foot can't slip
+ * past the end of its side. `mayResize`: circles whose radius is a mere number may take another.
+ */
 export const fitPlaces = (
   spec: ConstructionSpec,
   relations: readonly Relation[],
   placed: ReadonlySet<string>,
-  mayResize = false,
+  bounds: readonly Fact[],
+  mayResize: boolean,
 ): ConstructionSpec | undefined =>
-  fitWithin(SWING, spec, relations, placed, mayResize) ??
+  fitWithin(SWING, spec, relations, placed, bounds, mayResize) ??
   (spec.points.some(({ kind, name }) => /^on(?:Segment|Arc)$/.test(kind) && !placed.has(name))
-    ? fitWithin(WIDE_SWING, spec, relations, placed, mayResize)
+    ? fitWithin(WIDE_SWING, spec, relations, placed, bounds, mayResize)
     : undefined);
 
 function fitWithin(
@@ -80,6 +84,7 @@ function fitWithin(
   spec: ConstructionSpec,
   relations: readonly Relation[],
   placed: ReadonlySet<string>,
+  bounds: readonly Fact[],
   mayResize: boolean,
 ): ConstructionSpec | undefined {
   const open = spec.points.map((point) => (placed.has(point.name) ? [] : openPlaces(point, swing)));
@@ -97,13 +102,19 @@ function fitWithin(
     });
     return { ...spec, points, shapes };
   };
-  const work = relations.length + spec.points.length;
+  const work = relations.length + bounds.length + spec.points.length;
+  const isBroken = ({ off, tolerance }: Fact, at: Parameters<Relation>[0]) => Math.abs(off(at)) > tolerance;
+  // A bound that the start lies beyond is looked for like a relation.
+  const { coord: atStart } = new Resolver2d(spec);
+  const crossed = bounds.filter((bound) => isBroken(bound, atStart));
+  const kept = bounds.filter((bound) => !crossed.includes(bound));
+  const wanted = [...relations, ...crossed.map(({ off }) => off)];
   const errorsAt = (places: readonly number[]): number[] => {
     // Without a value the search comes to its end.
     if (!budget.has(work)) return [Number.NaN];
     budget.spend(work);
     const { coord } = new Resolver2d(build(places));
-    return relations.map((off) => off(coord));
+    return kept.some((bound) => isBroken(bound, coord)) ? [Number.NaN] : wanted.map((off) => off(coord));
   };
   // First near to what holds, without leaving the start far behind; then all the way.
   const near = minimizeSquares(errorsAt, [...open, ...radii].flat(), { steps: STEPS, pull: PULL });

@@ -1,6 +1,6 @@
 /** Other places for the points whose place nothing states, for a figure that doesn't work out with the default ones. */
 import type { ConstructionSpec, PointEntity } from "../../plane_model/entities";
-import type { Intent2d } from "../../plane_model/intents";
+import type { DrawShapeIntent, Intent2d } from "../../plane_model/intents";
 import { knownVariant } from "../../plane_model/templates";
 
 /** The first arrangement that passes, or null. Unless the statement `isSized`, a triangle that a rule laid out may stretch. */
@@ -101,6 +101,46 @@ const lineUp =
     return row.length > 2 ? { ...point, t: IN_A_ROW[at] ?? point.t } : point;
   };
 
+/** Each corner goes to where the one stands that `order` names. */
+const exchange =
+  (corners: readonly PointEntity[], order: readonly number[]): Move =>
+  (point) => {
+    const next = corners[order[corners.indexOf(point)] ?? -1];
+    return next ? { ...next, name: point.name } : point;
+  };
+
+const cornersOf = ({ labels }: DrawShapeIntent, points: readonly PointEntity[]): PointEntity[] => {
+  const corners = labels.flatMap(
+    (label) => points.find(({ name, kind }) => name === label && kind === "free") ?? [],
+  );
+  return corners.length === labels.length ? corners : [];
+};
+
+/** Triangles that nothing forms stand on their second and third corner, as in a book, when they get their sizes. */
+export function* putOnBase(
+  shapes: readonly DrawShapeIntent[],
+  points: readonly PointEntity[],
+): Generator<Move> {
+  const corners = shapes
+    .filter(
+      ({ labels, variant, explicitCoords }) => labels.length === 3 && variant === "any" && !explicitCoords,
+    )
+    .flatMap((shape) => cornersOf(shape, points));
+  const order = corners.map((_, i) => i - (i % 3) + ((i + 2) % 3));
+  if (corners.length > 0) yield exchange(corners, order);
+}
+
+const TURNED_OVER = [
+  [3, 2, 1, 0],
+  [1, 0, 3, 2],
+];
+/** Opposite sides of a quadrilateral change places: of a trapezoid the other base is then the longer one. */
+export const turnOverQuads = (shapes: readonly DrawShapeIntent[], points: readonly PointEntity[]): Move[] =>
+  shapes.flatMap((shape) => {
+    const corners = cornersOf(shape, points);
+    return corners.length === 4 ? TURNED_OVER.map((order) => exchange(corners, order)) : [];
+  });
+
 /** The corners of a quadrilateral that nothing forms, or that lies in a circle, move on by one, two or three places: its sides then meet at other ends. */
 function* turnCorners(intents: readonly Intent2d[], points: readonly PointEntity[]): Generator<Move> {
   for (const intent of intents) {
@@ -110,13 +150,12 @@ function* turnCorners(intents: readonly Intent2d[], points: readonly PointEntity
     const corners = intent.labels.flatMap((label) =>
       points.filter(({ name, kind }) => name === label && (kind === "onCircle" || kind === "free")),
     );
-    for (const by of new Set(corners.map(({ kind }) => kind)).size === 1 && corners.length === 4
-      ? [1, 2, 3]
-      : [])
-      yield (point) => {
-        const next = corners[(corners.indexOf(point) + by) % 4];
-        return next && corners.includes(point) ? { ...next, name: point.name } : point;
-      };
+    if (new Set(corners.map(({ kind }) => kind)).size === 1 && corners.length === 4)
+      for (const by of [1, 2, 3])
+        yield exchange(
+          corners,
+          [0, 1, 2, 3].map((i) => (i + by) % 4),
+        );
   }
 }
 

@@ -4,86 +4,40 @@
  * as told.
  */
 
-import { dot, sub } from "../../../common/vec2";
 import { bringOver, findMisplaced } from "../../plane_facts/same-side";
-import { type Between, readBetween, readOnRays } from "../../plane_facts/side-order";
-import { findBrokenFacts, readFacts } from "../../plane_facts/stated-facts";
-import { type ConstructionSpec, collectEntityRefs } from "../../plane_model/entities";
+import { findBrokenFacts } from "../../plane_facts/stated-facts";
+import { type ConstructionSpec, collectEntityRefs, type PointEntity } from "../../plane_model/entities";
 import type { Coord, DrawShapeIntent, Intent2d } from "../../plane_model/intents";
-import { EXACT, type Fact, level, parallel, type Relation, sizeOf } from "../../plane_model/relax";
+import { EXACT, type Fact, level, type Relation, sizeOf } from "../../plane_model/relax";
 import { Resolver2d } from "../../plane_model/resolver";
-import { readPlaces, readUsualPlaces } from "../../plane_phrases/arc-places";
-import { readApart, type Sides } from "../../plane_phrases/half-planes";
 import { findOverlaps, unresolvedVisiblePoints } from "../figure-checks";
 import { findMisshapen, relationsOfShape } from "../figure-forms";
 import { countOnOtherHalves, listHalfCircles } from "../half-circles";
+import type { Told } from "../told";
 import { chooseBranches } from "./branches";
 import { fitPlaces } from "./fit-places";
 import { makeRoom } from "./make-room";
-import { centreCircles, rearrange, spreadOnLines, turnChords } from "./rearrange";
+import { centreCircles, putOnBase, rearrange, spreadOnLines, turnChords, turnOverQuads } from "./rearrange";
 
-/** At least this part of the way from either end: nearer, the two names would lie on each other. */
-const CLEAR = 0.02;
-/** So far from the ends a point is moved that has to stand between them. */
-const INSIDE = 0.15;
 /** No statement tells more; fitting a figure to pasted nonsense would hold up the page. */
 const MOST_FACTS = 120;
 const MOST_TURNS = 3;
 /** What a point counts that only stands elsewhere than usual, beside one that is wrong. */
 const UNUSUAL = 0.1;
 
-/** The points that don't stand between their ends; a point that has no place yet is no fault of this kind. */
-export function findOutside(facts: readonly Between[], spec: ConstructionSpec): string[] {
-  const resolver = new Resolver2d(spec);
-  return facts.flatMap(({ name, ends, isRay }) => {
-    const [point, a, b] = [name, ...ends].map((label) => resolver.point(label));
-    if (!point || !a || !b) return [];
-    const way = sub(b, a);
-    const share = dot(sub(point, a), way) / dot(way, way);
-    return share > CLEAR && (isRay || share < 1 - CLEAR) ? [] : name;
-  });
-}
-
-/** What the statement tells of the places of its points. */
-export interface Told {
-  readonly between: readonly Between[];
-  readonly sides: readonly Sides[];
-  /** Arcs that points lie on, and rays between others. */
-  readonly places: readonly Fact[];
-  /** What is meant where it can be: the arc that a bare "cung BC" stands for. */
-  readonly usual: readonly Fact[];
-  readonly facts: readonly Fact[];
-}
-/** `asTyped` may tell what is lost in `givens`, the statement in words that the rules know. */
-export const readTold = (givens: string, asTyped = "", more: readonly Fact[] = []): Told => ({
-  between: [...readBetween(givens), ...readOnRays(givens)],
-  sides: readApart(givens),
-  places: readPlaces(givens),
-  usual: readUsualPlaces(givens),
-  // Most statements have no other words than those that the rules know.
-  facts: [givens.includes(asTyped.replace(/\.$/u, "")) ? [] : readFacts(asTyped), more].reduce(
-    joinFacts,
-    readFacts(givens),
-  ),
-});
-
-function joinFacts(facts: readonly Fact[], more: readonly Fact[]): readonly Fact[] {
-  const known = new Set(facts.map(({ text }) => text));
-  return [...facts, ...more.filter(({ text }) => !known.has(text))];
-}
+const tellsSize = ({ isOrder, isSizeless }: Fact): boolean => !isOrder && !isSizeless;
 
 /** The construction as it is told, if its points can be moved so; `read` are the steps with all forms of shapes. */
 export function settle(
   intents: readonly Intent2d[],
   built: ConstructionSpec,
   read: readonly Intent2d[],
-  { between, sides, places, usual, facts }: Told,
+  { sides, places, usual, facts }: Told,
   /** Without it, points only change to other usual places. */
   maySearch = true,
 ): ConstructionSpec {
   const countAstray = (moved: ConstructionSpec): number =>
     unresolvedVisiblePoints(moved).length +
-    findOutside(between, moved).length +
     findMisplaced(sides, moved).length +
     findBrokenFacts(places, moved).length;
   const isInPlace = (moved: ConstructionSpec): boolean =>
@@ -99,19 +53,19 @@ export function settle(
       halves,
     );
   const sizes = facts.filter(({ isOrder }) => !isOrder);
-  const isSized = sizes.some(({ isSizeless }) => !isSizeless);
+  const isSized = facts.some(tellsSize);
   const mayChoose = (moved: ConstructionSpec): boolean =>
-    places.length + between.length > 0 && unresolvedVisiblePoints(moved).length === 0;
+    places.length > 0 && unresolvedVisiblePoints(moved).length === 0;
   const passes = (moved: ConstructionSpec): boolean =>
     isInPlace(mayChoose(moved) ? choose(moved) : moved) && hasForms(moved);
 
   const spec = bringOver(choose(built), sides);
   const search = (placed: ConstructionSpec, wishes: readonly (readonly Fact[])[]) =>
-    fitToFacts(placed, read, wishes, isInPlace);
+    (usual.length > 0 ? fitToFacts(placed, read, wishes, isInPlace, [...places, ...usual]) : undefined) ??
+    fitToFacts(placed, read, wishes, isInPlace, places);
   const maySolve = maySearch && facts.length <= MOST_FACTS;
   const arranged = isInPlace(spec) ? spec : rearrange(intents, spec, passes, isSized);
-  const clearly = [[...facts, ...between.flatMap(standsInside)]];
-  if (!arranged) return (maySolve && search(spec, clearly)) || spec;
+  if (!arranged) return (maySolve && search(spec, [facts])) || spec;
   const placed = arranged === spec ? spec : choose(arranged);
   const isAsGood = (moved: ConstructionSpec): boolean =>
     isInPlace(moved) &&
@@ -126,46 +80,20 @@ export function settle(
   if (isExact || !maySolve) return asPlaced();
   // The sizes may leave no room for a clear difference where only an order is told.
   const wishes = sizes.length < facts.length ? [facts, sizes] : [facts];
-  return search(placed, wishes) ?? (between.length > 0 ? search(placed, clearly) : undefined) ?? asPlaced();
+  return search(placed, wishes) ?? asPlaced();
 }
 
-/** A foot that is told to lie on a side moves the corners of the figure. */
-const standsInside = ({ name, ends: [a, b], isRay }: Between): Fact[] => {
-  const shareAt = (at: (label: string) => Coord): number => {
-    const [[x, y], [endX, endY], [px, py]] = [at(a), at(b), at(name)];
-    return ((px - x) * (endX - x) + (py - y) * (endY - y)) / ((endX - x) ** 2 + (endY - y) ** 2);
-  };
-  const text = `${name} ∈ [${a}${b}]`;
-  const from: Relation = (at) => Math.max(0, INSIDE - shareAt(at));
-  const to: Relation = (at) => Math.max(0, shareAt(at) - 1 + INSIDE);
-  return (isRay ? [from] : [from, to]).map((off) => ({ text, off, tolerance: INSIDE / 2, isOrder: true }));
-};
-
-/** The first way of moving points that makes all of one of the wishes true. */
+/** The first way of moving points that makes all of one of the wishes true, in a figure that lies as usual. */
 function fitToFacts(
   placed: ConstructionSpec,
   read: readonly Intent2d[],
   wishes: readonly (readonly Fact[])[],
   isInPlace: (moved: ConstructionSpec) => boolean,
+  usual: readonly Fact[],
 ): ConstructionSpec | undefined {
   const shapes = read.filter((intent) => intent.op === "draw-shape");
-  const { coord } = new Resolver2d(placed);
   const corners = new Set(placed.points.flatMap(({ kind, name }) => (kind === "free" ? name : [])));
-  const forms = [
-    ...shapes.flatMap(relationsOfShape),
-    ...keepLevel(shapes, coord),
-    ...keepRayLengths(read, corners, coord),
-  ];
   const hasRadii = placed.shapes.some(({ kind }) => kind === "circleCR");
-  // "AE = 4, EB = 6, CE = 3": the search may need the shorter part of a chord where the longer one is.
-  const turned = [
-    ...centreCircles(placed),
-    ...turnChords(placed.points),
-    ...spreadOnLines(placed.points),
-  ].map((move) => ({
-    ...placed,
-    points: placed.points.map(move),
-  }));
   // A point on a side moves before the figure does, and so does one on which nothing is built.
   const put = collectPlaced(read);
   const firm = collectFirmSums(placed, read);
@@ -178,19 +106,51 @@ function fitToFacts(
     withoutCentres(put, read),
   ].map((held) => [...new Set([...held, ...firm])].sort());
   const waysToHold = [...new Map(holds.map((held) => [`${held}`, new Set(held)])).values()];
-  for (const start of [placed, ...turned.slice(0, MOST_TURNS)]) {
+  const isSized = wishes.some((facts) => facts.some(tellsSize));
+  for (const { points, ways, isLast } of listTries(isSized ? shapes : [], placed, waysToHold)) {
+    const start = { ...placed, points: [...points] };
+    const { coord } = new Resolver2d(start);
+    const forms = [
+      ...shapes.flatMap(relationsOfShape),
+      ...keepLevel(shapes, coord),
+      ...keepRayLengths(read, corners, coord),
+    ];
     for (const wanted of wishes) {
       const relations = [...wanted.map(({ off }) => off), ...forms].filter((off) =>
         Number.isFinite(off(coord)),
       );
-      for (const mayResize of hasRadii ? [false, true] : [false])
-        for (const held of waysToHold) {
-          const fitted = fitPlaces(start, relations, held, mayResize);
-          if (fitted && isInPlace(fitted) && !shapes.some((shape) => isFlat(shape, fitted))) return fitted;
+      for (const mayResize of hasRadii && isLast ? [false, true] : [false])
+        for (const held of ways) {
+          const fitted = fitPlaces(start, relations, held, usual, mayResize);
+          if (fitted && isInPlace(fitted) && findBrokenFacts(usual, fitted).length === 0) return fitted;
         }
     }
   }
   return undefined;
+}
+
+interface Try {
+  readonly points: readonly PointEntity[];
+  /** The points that stay, each set in its turn. */
+  readonly ways: readonly ReadonlySet<string>[];
+  /** Nothing else is left to move, so radii change, too. */
+  readonly isLast?: boolean;
+}
+
+function* listTries(
+  shapes: readonly DrawShapeIntent[],
+  { points, ...rest }: ConstructionSpec,
+  ways: readonly ReadonlySet<string>[],
+): Generator<Try> {
+  for (const move of putOnBase(shapes, points)) {
+    yield { points, ways: ways.slice(0, 1) };
+    yield { points: points.map(move), ways: ways.slice(1) };
+  }
+  yield { points, ways, isLast: true };
+  // "AE = 4, EB = 6, CE = 3": the search may need the shorter part of a chord where the longer one is.
+  const turned = [...centreCircles({ ...rest, points }), ...turnChords(points), ...spreadOnLines(points)];
+  for (const move of [...turnOverQuads(shapes, points), ...turned.slice(0, MOST_TURNS)])
+    yield { points: points.map(move), ways, isLast: true };
 }
 
 /** Of an order that the eye still sees, so much may be missing to a clear one. */
@@ -282,14 +242,3 @@ const isRayEnd = (name: string): boolean => /^[a-z]/.test(name);
 
 const pairs = (labels: readonly string[]): [string, string][] =>
   labels.flatMap((one, i) => labels.slice(i + 1).map((two): [string, string] => [one, two]));
-
-/** The sine of the smallest corner that still reads as one. */
-const FLAT = 0.05;
-
-function isFlat({ labels }: DrawShapeIntent, spec: ConstructionSpec): boolean {
-  const { coord } = new Resolver2d(spec);
-  return labels.some((corner, i) => {
-    const [before = "", after = ""] = [labels.at(i - 1), labels[(i + 1) % labels.length]];
-    return Math.abs(parallel([corner, before], [corner, after])(coord)) < FLAT;
-  });
-}

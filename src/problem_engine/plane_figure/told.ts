@@ -1,0 +1,84 @@
+/**
+ * What a figure is held against while its points are placed, and when it is finished: what its statement tells, and what everybody
+ * takes for granted. That is read from the construction, so it holds in whatever words the figure was told.
+ */
+
+import { type Between, readBetween, readOnRays } from "../plane_facts/side-order";
+import { readFacts } from "../plane_facts/stated-facts";
+import type { ConstructionSpec, PointEntity } from "../plane_model/entities";
+import { type Fact, turnsOneWay } from "../plane_model/relax";
+import { readPlaces, readUsualPlaces } from "../plane_phrases/arc-places";
+import { readApart, type Sides } from "../plane_phrases/half-planes";
+import { readRetold } from "./retold";
+
+export interface Told {
+  readonly sides: readonly Sides[];
+  /** Where points stand, without a size: on an arc, between two others. No polygon is crossed. */
+  readonly places: readonly Fact[];
+  /** What is meant where it can be: the arc that a bare "cung BC" stands for, the foot of an altitude on its side. */
+  readonly usual: readonly Fact[];
+  readonly facts: readonly Fact[];
+}
+
+/** `asTyped` may tell what is lost in `givens`, the statement in words that the rules know. */
+export function readTold(givens: string, asTyped = "", built?: ConstructionSpec): Told {
+  // Most statements have no other words than those that the rules know.
+  const typed = givens.includes(asTyped.replace(/\.$/u, "")) ? [] : readFacts(asTyped);
+  const polygons = built?.shapes.flatMap((shape) => (shape.kind === "polygon" ? [shape.vertices] : [])) ?? [];
+  return {
+    sides: readApart(givens),
+    places: [
+      ...readPlaces(givens),
+      ...[...readBetween(givens), ...readOnRays(givens)].map(standsBetween),
+      ...polygons.map(turnsOneWay),
+    ],
+    usual: [...readUsualPlaces(givens), ...(built ? listOnSides(built, polygons).map(standsBetween) : [])],
+    facts: [typed, built ? readRetold(built) : []].reduce(joinFacts, readFacts(givens)),
+  };
+}
+
+function joinFacts(facts: readonly Fact[], more: readonly Fact[]): readonly Fact[] {
+  const known = new Set(facts.map(({ text }) => text));
+  return [...facts, ...more.filter(({ text }) => !known.has(text))];
+}
+
+/** Nearer to the ends than this part of the way, the names of two points would lie on each other. */
+const CLEAR = 0.02;
+/** So far from the ends a point is moved that has to stand between them. */
+const INSIDE = 0.15;
+
+const standsBetween = ({ name, ends: [a, b], isRay }: Between): Fact => ({
+  text: `${name} ∈ [${a}${b}]`,
+  off: (at) => {
+    const [[x, y], [endX, endY], [px, py]] = [at(a), at(b), at(name)];
+    const share = ((px - x) * (endX - x) + (py - y) * (endY - y)) / ((endX - x) ** 2 + (endY - y) ** 2);
+    return Math.max(0, INSIDE - share, isRay ? 0 : share - 1 + INSIDE);
+  },
+  tolerance: INSIDE - CLEAR,
+});
+
+/** Feet of altitudes, and where two chords meet. The sides of a quadrilateral in a circle are chords that meet outside. */
+function listOnSides(
+  { points, shapes }: ConstructionSpec,
+  polygons: readonly (readonly string[])[],
+): Between[] {
+  const sidesOf = (...lines: readonly string[]): Between["ends"][] =>
+    shapes.flatMap((shape) =>
+      shape.kind === "segment" && lines.includes(shape.name) ? [[shape.p1, shape.p2]] : [],
+    );
+  const areOfOne = (labels: readonly string[]): boolean =>
+    polygons.some((corners) => labels.every((label) => corners.includes(label)));
+  const circleOf = (name: string): string => {
+    const point = points.find((other) => other.name === name);
+    return point?.kind === "onCircle" ? point.circleId : point?.kind === "onArc" ? point.circle : name;
+  };
+  const usualSides = (point: PointEntity): Between["ends"][] => {
+    if (point.kind === "perpFoot")
+      return sidesOf(point.onLine).filter((side) => areOfOne([point.from, ...side]));
+    const chords = point.kind === "intersection" ? sidesOf(point.ref1, point.ref2) : [];
+    return chords.length === 2 && new Set(chords.flat().map(circleOf)).size === 1 && !chords.every(areOfOne)
+      ? chords
+      : [];
+  };
+  return points.flatMap((point) => usualSides(point).map((ends) => ({ name: point.name, ends })));
+}
