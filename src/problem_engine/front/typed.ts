@@ -12,6 +12,7 @@ import { restoreLetterCase } from "./marks/letter-case";
 import { readPastedSigns } from "./marks/pasted-signs";
 import { endSentences, SENTENCE_STARTS } from "./marks/sentence-ends";
 import { restoreUnmarkedText } from "./marks/unmarked-text";
+import { PARTS } from "./parts/parts";
 import { INTRODUCED } from "./wordings/introduced";
 import { LEFT_OUT_WORDS, TYPED_OPENINGS, UNNAMED_FIGURES } from "./wordings/openings";
 import { REFERENCES } from "./wordings/references";
@@ -35,6 +36,7 @@ export const WORDINGS: readonly Repair[] = [
 /** For whole statements: a name may stand in an earlier sentence. */
 export const OF_STATEMENTS: readonly Repair[] = [
   SENTENCE_STARTS,
+  PARTS,
   ...INTRODUCED,
   ...TYPED_OPENINGS,
   UNNAMED_FIGURES,

@@ -1,0 +1,54 @@
+/**
+ * Claims that are to be judged: "Xét tính đúng sai của các khẳng định sau: a) AB = AC. b) …". Some are false, so they tell nothing of the
+ * figure but the points that they bring in.
+ */
+import { anyCase, cap, phrase, WORD_END, WORD_START } from "../../text/phrase";
+import { tellNamed } from "./named-things";
+import { type Sentence, written } from "./sentences";
+
+const CLAIM = "(?:mệnh đề|khẳng định|phát biểu|nhận xét|kết luận|câu|ý)";
+/** "Mỗi khẳng định sau đúng hay sai?", "Trong mỗi ý a), b), c), d), thí sinh chọn đúng hoặc sai" */
+const JUDGES = anyCase(
+  phrase`đúng~,?~(?:(?:hay|hoặc|và)~)?sai${WORD_END}|${CLAIM} nào (?:[^.;]{0,20} )?(?:đúng|sai)${WORD_END}|bao nhiêu ${CLAIM}`,
+);
+const ASKS = phrase`^(?:${["tính", "tìm", "chứng (?:minh|tỏ)", "so sánh", "xác định", "viết", "lập", "hỏi", "giải", "hãy", "CMR"].map(cap).join("|")})${WORD_END}|\?$|bao nhiêu|${WORD_START}(?:gì|nào)${WORD_END}`;
+
+const DRAWS = phrase`^(?:${["gọi", "lấy", "vẽ", "kéo dài"].map(cap).join("|")}|(?:${["trên", "từ", "qua"].map(cap).join("|")}) [^]* (?:lấy|vẽ|kéo))${WORD_END}`;
+/** "Gọi M là trung điểm của BC thì AM = MB" */
+const THEN = phrase`~,? (?:thì|khi đó|lúc đó|ta có)${WORD_END}[^]*$`;
+
+const MARKS = [..."abcdefgh"].map((letter, i) => [
+  `${letter}) `,
+  `${i + 1}) `,
+  `(${["I", "II", "III", "IV", "V"][i]}) `,
+]);
+
+/** The items that count on from the first one, each with its sentences. */
+function listItems(sentences: readonly Sentence[], from: number): Sentence[][] {
+  const kind = MARKS[0]!.indexOf(sentences[from]?.item ?? "");
+  const items: Sentence[][] = [];
+  for (const one of sentences.slice(from))
+    if (one.item && one.item === MARKS[items.length]?.[kind]) items.push([one]);
+    else items.at(-1)?.push(one);
+  return items;
+}
+
+/** The text with the points of its claims in place of the claims. */
+export function withoutClaims(sentences: readonly Sentence[]): readonly Sentence[] {
+  const from = sentences.findIndex(({ item }) => MARKS[0]!.includes(item));
+  if (from < 1) return sentences;
+  const situation = sentences.slice(0, from).filter(({ told }) => !JUDGES.test(told));
+  const isJudged = situation.length < from;
+  const items = listItems(sentences, from);
+  const isList = !isJudged && sentences[from - 1]!.stop.startsWith(":");
+  const asks = items.some((item) => item.some(({ told, stop }) => ASKS.test(told + stop.trim())));
+  if (items.length < (isJudged ? 2 : 3) || isList || asks) return sentences;
+  const brought: Sentence[] = [];
+  for (const { told } of items.flat()) {
+    const given = told.replace(THEN, "");
+    const known = written([...situation, ...brought]);
+    for (const one of DRAWS.test(told) ? [given] : tellNamed(given, known))
+      brought.push({ item: "", told: one, stop: ". " });
+  }
+  return [...situation, ...brought];
+}

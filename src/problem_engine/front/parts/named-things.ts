@@ -1,0 +1,66 @@
+/**
+ * Points that a question or a claim only names: "Chứng minh AO vuông góc với BC tại H", "Trung điểm I của SC cách đều bốn đỉnh". They belong
+ * to the figure, whatever becomes of the rest.
+ */
+import { capitalized } from "../../text/first-letter";
+import { isMentioned, NAME_END, NAME_START, PAIR, POINT, splitPointList } from "../../text/labels";
+import { all, type Found, listOf, named, opt, type Phrase, phrase, WORD_END } from "../../text/phrase";
+
+/** What is told of a thing begins with one of these. */
+export const VERB = `(?:(?:là|bằng|có|cách|thuộc|nằm|trùng|vuông góc|(?:vuông|cân|đều)(?! [A-Z])|song song|cắt|tạo|hợp|chia|đi|tiếp xúc|(?<!tròn |cầu )(?:nội|ngoại) tiếp|dài|cao|thẳng hàng|đồng (?:quy|phẳng)|lớn|nhỏ|gấp|không|luôn|cũng|cùng|lần lượt|thì|để|sao cho)${WORD_END}|[=<>⊥∥∈≠]|//)`;
+
+const NAMES = named("names", listOf(`${POINT()}${NAME_END}`, 1));
+const ROLE = named(
+  "role",
+  "(?:trung|giao|tiếp) điểm|trọng tâm|trực tâm|hình chiếu(?: vuông góc)?|chân đường (?:cao|vuông góc)|(?<!\\p{L})tâm|điểm đối xứng",
+);
+const LINE = "đường (?:cao|trung tuyến|phân giác|kính|trung bình)|trung tuyến|phân giác";
+/** "của AB và CD", "trên mặt phẳng (ABC)": up to what is told of it. */
+const OF = named(
+  "what",
+  `(?:của|với|trên|giữa|qua) (?:(?! ${VERB}| và ${PAIR()}~(?:=|⊥|//|∥|vuông|song)|[.;,?](?:\\s|$))[^]){1,120}`,
+);
+const PLACE = "\\([^()]*[;,][^()]*\\)";
+
+type Part = "names" | "role" | "what";
+const withRole = ({ names, role, what }: Found<Part>): string =>
+  `Gọi ${names}${splitPointList(names).length > 1 ? " lần lượt" : ""} là ${role} ${what}`;
+
+const FORMS: readonly [Phrase<Part>, (found: Found<Part>) => string][] = [
+  // "Trung điểm I của SC", "H là hình chiếu của A trên SB", "trung điểm của AB là I(1; 2)", "(C) có tâm I(3; 1)"
+  [phrase`${ROLE} ${NAMES} ${OF}`, withRole],
+  [phrase`${NAME_START}${NAMES} ${opt("lần lượt")}là ${ROLE} ${OF}`, withRole],
+  [phrase`${ROLE} ${OF} là ${opt("điểm")}${NAMES}`, withRole],
+  [
+    phrase`(?<=^|[,;] )${named("what", "(?:(?! có )[^,;]){1,80}")} có ${ROLE} ${opt("là")}${NAMES}`,
+    ({ names, role, what }) => `Gọi ${names} là ${role} của ${what}`,
+  ],
+  // "AO vuông góc với BC tại H", "Tia AM cắt (O) tại điểm thứ hai N"
+  [
+    phrase`(?<=^|[,;] |thì |rằng )${named("what", `${PAIR()}`)} (?:⊥|vuông góc với) ${named("role", PAIR())} tại ${opt("điểm")}${NAMES}`,
+    ({ names, role, what }) => `${what} cắt ${role} tại ${names}`,
+  ],
+  [
+    phrase`(?<=^|[,;] |thì |rằng )${named("what", "(?:(?! cắt )[^,;]){1,120} cắt [^;]{1,120}? tại (?:(?:các |hai )?điểm (?:thứ hai )?(?:là )?)?")}${NAMES}`,
+    ({ names, what }) => capitalized(what) + names,
+  ],
+  // "Đường cao AH bằng 4", "M(7; 2) thuộc (C)"
+  [
+    phrase`${named("role", LINE)} ${named("names", `${POINT()}${POINT()}${NAME_END}`)}${named("what", `(?: ${OF.replace("?<what>", "?:")})?`)}`,
+    ({ names, role, what }) => `Vẽ ${role} ${names}${what}`,
+  ],
+  [phrase`${NAME_START}${NAMES}${named("what", PLACE)}`, ({ names, what }) => `Cho điểm ${names}${what}`],
+];
+
+const LABEL = phrase`${POINT()}`;
+
+/** Sentences that tell of the points of `text` that nobody knows yet. */
+export function tellNamed(text: string, known: string): string[] {
+  const said = text.replace(/^\p{Lu}(?=\p{Ll})/u, (first) => first.toLowerCase());
+  const told: string[] = [];
+  const isNew = (name: string) => !isMentioned([known, ...told].join(". "), name);
+  for (const [form, tell] of FORMS)
+    for (const found of all(form, said))
+      if (all(LABEL, found.names).some(({ text: name }) => isNew(name))) told.push(tell(found));
+  return told;
+}
