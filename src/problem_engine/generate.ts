@@ -4,7 +4,7 @@ import { detectModeSmart, type FrameKind } from "./detect-frame";
 import { namesInGoals, namesOnSolid } from "./front/clauses/goal-names";
 import { holdsUnknownWord, isBeyondPlane, isEnglish } from "./front/english/translate";
 import { withPlainSigns } from "./front/marks/plain-signs";
-import { readTyped } from "./front/typed";
+import { readWhole, tellInOrder } from "./front/typed";
 import { endLinks } from "./front/wordings/chains";
 import { generate2d, generate3d, generateOxy, generateOxyz, generatePartial2d } from "./generators";
 import { formatPartialTodo, TANGLED, UNRECOGNISED } from "./plane_figure/messages";
@@ -44,14 +44,15 @@ export function generateFromProblem(problem: unknown, options?: GenerateOptions)
   if (typed.length > LONGEST_STATEMENT)
     return { ok: false, mode: "2d", reason: "too-long", message: TOO_LONG, isFinal: true };
   return withinBudgets(() => {
-    const text = readTyped(typed).trim();
+    const whole = readWhole(typed);
+    const text = tellInOrder(whole);
     if (!text) return { ok: false, mode: "2d", reason: "empty", message: EMPTY_STATEMENT };
     if (isEnglish(typed) && isBeyondPlane(text))
       return { ok: false, mode: "2d", reason: "no-match", message: UNRECOGNISED, isFinal: true };
-    const result = generate(text, options?.mode);
+    const result = generate(text, whole, options?.mode);
     // A chain of short statements that gives no whole figure is read again, each in a sentence of its own.
     const links = (result.ok ? result.partial : !result.isFinal) ? endLinks(text) : undefined;
-    const again = links ? generate(links, options?.mode) : result;
+    const again = links ? generate(links, whole, options?.mode) : result;
     const best = again.ok && !again.partial ? again : result;
     return quoteTyped(best.ok ? drawSpokenLines(best, typed) : best, typed);
   });
@@ -64,14 +65,14 @@ function quoteTyped(result: GenerationResult, typed: string): GenerationResult {
   return partial ? { ...result, partial } : result;
 }
 
-function generate(text: string, mode: string | undefined): GenerationResult {
+function generate(text: string, whole: string, mode: string | undefined): GenerationResult {
   let failure: GenerationResult | undefined;
   const generators = generatorsFor(text, mode);
   for (const attempt of generators) {
     // Where a figure contradicts the statement, a part of it may be right. Coordinates that no figure has leave no part.
     const mayHelp = attempt === generatePartial2d && generators[0] !== generateOxy;
     if (failure && !failure.ok && failure.isFinal && !mayHelp) continue;
-    const result = checkFigure(attempt(text), text);
+    const result = checkFigure(attempt(text), text, whole);
     if (result?.ok) return result;
     failure ??= result;
   }
@@ -88,17 +89,25 @@ function generatorsFor(text: string, mode: string | undefined): readonly Generat
   return GENERATORS[frame];
 }
 
-/** Code that doesn't compile shows nothing, or half of a figure. A solid that lacks a named point or a told number isn't whole. */
-function checkFigure(result: GenerationResult | undefined, problem: string): GenerationResult | undefined {
+/**
+ * Code that doesn't compile shows nothing, or half of a figure. No figure is whole without each point of which `whole`, the statement with
+ * its questions and claims, speaks; a solid also needs each told number.
+ */
+function checkFigure(
+  result: GenerationResult | undefined,
+  problem: string,
+  whole: string,
+): GenerationResult | undefined {
   if (!result?.ok) return result;
   const figure = compileFigureCode(result.code);
   if (figure.errs.length > 0)
     return { ok: false, mode: result.mode, reason: "broken-code", message: TANGLED };
-  if (result.partial || !(figure.is3d || figure.axes)) return result;
-  const spoken = [...namesInGoals(problem), ...(figure.axes ? [] : namesOnSolid(problem))];
+  if (result.partial) return result;
+  const isSolid = figure.is3d && !figure.axes;
+  const spoken = [...namesInGoals(whole), ...(figure.axes ? [] : namesOnSolid(whole))];
   const missingNamed = [...new Set(spoken)].filter((name) => !figure.pts.has(name));
-  if (!figure.axes) missingNamed.push(...findUnseenLines(problem, figure));
-  const unseen = figure.axes ? [] : findUnseenSizes(problem, figure);
+  if (isSolid) missingNamed.push(...findUnseenLines(problem, figure));
+  const unseen = isSolid ? findUnseenSizes(problem, figure) : [];
   if (missingNamed.length + unseen.length === 0) return result;
   const message = formatPartialTodo({ missingNamed, unseen });
   return { ...result, partial: { message } };

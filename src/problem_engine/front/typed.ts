@@ -47,9 +47,14 @@ export const OF_STATEMENTS: readonly Repair[] = [
   TRANSFORMATIONS,
 ];
 
-export function readTyped(text: string): string {
+export const readTyped = (text: string): string => tellInOrder(readWhole(text));
+
+export const tellInOrder = (text: string): string => applyRepairs(text, OF_STATEMENTS).trim();
+
+/** In the words of all readers, with every claim and in the order in which it was typed. */
+export function readWhole(text: string): string {
   const marked = readMarks(text);
-  return applyRepairs(sayUsually(isEnglish(text) ? translateEnglish(marked) : marked), OF_STATEMENTS).trim();
+  return sayUsually(isEnglish(text) ? translateEnglish(marked) : marked);
 }
 
 /** All that was typed, with its marks and signs but still in its own words. */

@@ -44,10 +44,14 @@ const FORMS: readonly [Phrase<Part>, (found: Found<Part>) => string][] = [
     phrase`(?<=^|[,;] |thì |rằng )${named("what", "(?:(?! cắt )[^,;]){1,120} cắt [^;]{1,120}? tại (?:(?:các |hai )?điểm (?:thứ hai )?(?:là )?)?")}${NAMES}`,
     ({ names, what }) => capitalized(what) + names,
   ],
-  // "Đường cao AH bằng 4", "M(7; 2) thuộc (C)"
+  // "Đường cao AH bằng 4", "Điểm K thuộc cạnh BC sao cho KB = 2KC", "M(7; 2) thuộc (C)"
   [
     phrase`${named("role", LINE)} ${named("names", `${POINT()}${POINT()}${NAME_END}`)}${named("what", `(?: ${OF.replace("?<what>", "?:")})?`)}`,
     ({ names, role, what }) => `Vẽ ${role} ${names}${what}`,
+  ],
+  [
+    phrase`${NAME_START}${NAMES} ${opt("lần lượt")}${named("what", "(?:thuộc|(?:nằm )?(?:trên|giữa)) [^;]{1,120}")}`,
+    ({ names, what }) => `Lấy ${splitPointList(names).length > 1 ? "các " : ""}điểm ${names} ${what}`,
   ],
   [phrase`${NAME_START}${NAMES}${named("what", PLACE)}`, ({ names, what }) => `Cho điểm ${names}${what}`],
 ];

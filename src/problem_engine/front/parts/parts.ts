@@ -7,7 +7,7 @@ import { withoutHeading } from "../marks/headings";
 import { withoutClaims } from "./claims";
 import { sentencesOf, written } from "./sentences";
 
-function tellInOrder(text: string): string {
+function tellApart(text: string): string {
   const sentences = sentencesOf(text);
   const told = withoutClaims(sentences);
   // "Phần II. Thí sinh chọn đúng hoặc sai. Câu 3. Cho …"
@@ -17,5 +17,5 @@ function tellInOrder(text: string): string {
 export const PARTS: Repair = {
   example:
     "Cho tam giác ABC. Các mệnh đề sau đúng hay sai? a) AB = AC. b) Trung điểm M của BC cách đều A và B. → Cho tam giác ABC. Gọi M là trung điểm của BC. ",
-  apply: tellInOrder,
+  apply: tellApart,
 };
