@@ -1,5 +1,6 @@
 import { describe, expect, test } from "vitest";
 import { compileFigureCode } from "../figure/compile";
+import { distance } from "../figure/vector";
 import { generateFromProblem } from "./generate";
 
 /** The segments of a figure, each in the order of the alphabet. */
@@ -62,5 +63,44 @@ describe("a figure shows the lines that its statement speaks of", () => {
     const segments = segmentsOf(problem);
     expect(drawn.split(" ").filter((line) => line && !segments.has(line))).toEqual([]);
     expect(missing.split(" ").filter((line) => segments.has(line))).toEqual([]);
+  });
+});
+
+/** What is round in the figure, each with its centre and a point on it. */
+describe("a figure shows the circles and balls of which only the centre is told", () => {
+  test.each([
+    ["Cho tam giác ABC có O là tâm đường tròn ngoại tiếp tam giác ABC.", "O A"],
+    [
+      "Cho tam giác ABC nhọn, các đường cao BE, CF. Gọi M là trung điểm BC. Chứng minh M là tâm đường tròn ngoại tiếp tứ giác BFEC.",
+      "M E",
+    ],
+    [
+      "Cho tam giác ABC, đường cao BD, CE. Chứng minh B, C, D, E cùng thuộc một đường tròn. Gọi O là tâm của đường tròn đó.",
+      "O D",
+    ],
+    [
+      "Cho tam giác ABC cân tại A, đường cao AH. Gọi O là trung điểm của AH. Chứng minh BC là tiếp tuyến của đường tròn đường kính AH.",
+      "O H",
+    ],
+    [
+      "Cho hình chóp S.ABCD có đáy là hình vuông, SA ⊥ (ABCD). Gọi I là trung điểm SC. Chứng minh I là tâm mặt cầu ngoại tiếp hình chóp S.ABCD.",
+      "I B",
+    ],
+    [
+      "Cho tam giác ABC nhọn. Gọi M là trung điểm BC. Chứng minh M là tâm đường tròn ngoại tiếp tứ giác ABCM.",
+      "",
+    ],
+  ])("%s", (problem, told) => {
+    const result = generateFromProblem(problem);
+    if (!result.ok) throw new Error(result.message);
+    const { pts, circles, spheres, errs } = compileFigureCode(result.code);
+    const round = [...circles.map(({ c, r }) => ({ c, r })), ...spheres.map(({ o, r }) => ({ c: o, r }))];
+    const [centre, rim] = told.split(" ").map((name) => pts.get(name)!);
+    expect(errs).toEqual([]);
+    expect(round).toHaveLength(told ? 1 : 0);
+    for (const { c, r } of round) {
+      expect(distance(pts.get(c)!, centre!)).toBeCloseTo(0, 3);
+      expect(distance(centre!, rim!)).toBeCloseTo(r, 3);
+    }
   });
 });

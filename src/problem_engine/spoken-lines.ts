@@ -5,8 +5,10 @@
 import { compileFigureCode } from "../figure/compile";
 import type { CompiledFigure } from "../figure/types";
 import { cross, dot, length, sub } from "../figure/vector";
+import { isEnglish } from "./front/english/translate";
 import { readMarks, readTyped } from "./front/typed";
 import { segmentKey } from "./plane_model/figure-names";
+import { writeSpokenCircles } from "./spoken-circles";
 import { NAME_END, normalizePrimeMarks, POINT, splitPointLabels, splitPointList } from "./text/labels";
 import { all, listOf, named, phrase, rewrite, WORD_START } from "./text/phrase";
 
@@ -122,27 +124,36 @@ export function drawSpokenLines<Figure extends { readonly code: string }>(
   result: Figure,
   problem: string,
 ): Figure {
-  const text = `${readTyped(problem)}\n${readMarks(problem)}`;
+  const usual = readTyped(problem);
   const figure = compileFigureCode(result.code);
-  const { pts, hidden } = figure;
+  const { pts, hidden, is3d, rights } = figure;
+  // A side is prolonged in dashes until the statement speaks of that part, too.
+  const dashed = new Map(
+    figure.segs.flatMap(({ a, b, st, line }) => (st.dash && !is3d ? [[segmentKey(a, b), line]] : [])),
+  );
   const drawn: Drawn[] = [
     ...[...figure.segs, ...figure.vecs].map(({ a, b }) => ({ ends: [a, b] as const })),
     ...[...figure.lines, ...figure.rays].map(({ a, b }) => ({ ends: [a, b] as const, isEndless: true })),
-  ];
-  const isSeen = (name: string) => pts.has(name) && !hidden.has(name);
-  const arms = figure.rights.flatMap(({ names: [a, foot, b] }) => [[a, foot] as const, [foot, b] as const]);
-  const spoken = [...listSpokenLines(text, isSeen), ...arms.filter((ends) => ends.every(isSeen))];
-  const added = spoken
-    .filter((ends) => !isOnAxis(ends, figure))
-    .flatMap((ends) => {
-      const gaps = findGaps(ends, drawn, figure);
-      drawn.push(...gaps.map((gap) => ({ ends: gap })));
-      return gaps;
-    });
+  ].filter(({ ends }) => !dashed.has(segmentKey(...ends)));
   // Without a solid nothing hides a line.
-  const look = figure.is3d && !figure.segs.some(({ fromSolid }) => fromSolid) ? " lien" : "";
-  return {
-    ...result,
-    code: [result.code, ...added.map((ends) => `doan ${ends.join(" ")}${look}`)].join("\n"),
-  };
+  const look = is3d && !figure.segs.some(({ fromSolid }) => fromSolid) ? " lien" : "";
+  const isSeen = (name: string) => pts.has(name) && !hidden.has(name);
+  const arms = rights.flatMap(({ names: [a, foot, b] }): Ends[] => [
+    [a, foot],
+    [foot, b],
+  ]);
+  const spoken = listSpokenLines(`${usual}\n${readMarks(problem)}`, isSeen);
+  const code = result.code.split("\n");
+  for (const ends of [...spoken, ...arms]) {
+    if (!ends.every(isSeen) || isOnAxis(ends, figure)) continue;
+    for (const gap of findGaps(ends, drawn, figure)) {
+      drawn.push({ ends: gap });
+      const line = dashed.get(segmentKey(...gap));
+      if (line === undefined) code.push(`doan ${gap.join(" ")}${look}`);
+      else code[line] = code[line]!.replace(" dut", "");
+    }
+  }
+  // An English "incenter" speaks of no circle.
+  if (!isEnglish(problem)) code.push(...writeSpokenCircles(result.code, usual));
+  return { ...result, code: code.join("\n") };
 }
