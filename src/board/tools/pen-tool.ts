@@ -1,6 +1,7 @@
 /** Writing: the pens and the line tool. What they draw joins the notebook at the release. */
 import { toDegrees, toRadians } from "../../common/number";
-import { distance, type Vec2 } from "../../common/vec2";
+import { readSwitch, writeSwitch } from "../../common/storage";
+import { distance, sub, type Vec2 } from "../../common/vec2";
 import { nextId, requestOverlayRender } from "../core/changes";
 import type { GestureOf } from "../core/gesture";
 import type { StrokeObject, StrokePoint } from "../core/model";
@@ -87,12 +88,14 @@ function capturePenMove({ rulerSnap, page }: GestureOf<"draw-pen">, event: Point
 
 defineGesture("draw-pen", {
   move: capturePenMove,
-  release() {
+  release(_, event) {
     guide?.release();
     const { draft } = session;
     if (draft?.type !== "stroke") return false;
     putOnPage(draft);
-    return appendPageBelow(draft.points) || draft;
+    const hasNewPage = appendPageBelow(draft.points);
+    if (event?.pointerType === "touch") explainScrolling(draft.points);
+    return hasNewPage || draft;
   },
   abandon: () => guide?.release(),
 });
@@ -107,6 +110,21 @@ function appendPageBelow(points: readonly StrokePoint[]): boolean {
   clampScroll();
   showToast(`Đã tự động nối thêm Trang ${state.pageCount} bên dưới!`);
   return true;
+}
+
+/** A stroke so high, in screen pixels, and so many times as high as wide is a swipe. */
+const SWIPE_PX = 140;
+const SWIPE_SLOPE = 3;
+const EXPLAINED = "zvScrollHint";
+
+/** Who swipes over a written page by one finger wanted to read on, and is told once how. */
+function explainScrolling(points: readonly StrokePoint[]): void {
+  const [from, to] = [points[0], points.at(-1)];
+  if (!from || !to || state.objects.length < 2 || readSwitch(EXPLAINED, false)) return;
+  const { x, y } = sub(toDisplay(to), toDisplay(from));
+  if (Math.abs(y) * state.zoom < SWIPE_PX || Math.abs(y) < SWIPE_SLOPE * Math.abs(x)) return;
+  writeSwitch(EXPLAINED, true);
+  showToast("✌️ Một ngón tay để viết, hai ngón để kéo trang");
 }
 
 const linePoint = ({ x, y }: Vec2): StrokePoint => ({ x, y, p: LINE_PRESSURE });
