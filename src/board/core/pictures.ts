@@ -1,41 +1,53 @@
 /**
- * Decoded pictures by their data URL. They stay for as long as the page is open, so a
- * picture that an undo brings back is there at once. Whoever creates a picture may put
- * it in itself. Nothing but picture data is ever loaded: a stored board must not make
- * the page fetch addresses.
+ * Decoded pictures by their data URL. They stay for as long as the notebook is open, so a
+ * picture that an undo brings back is there at once. Nothing but picture data is ever loaded:
+ * a stored board must not make the page fetch addresses.
  */
 import { el } from "../../common/el";
 import { toRadians } from "../../common/number";
 import { requestViewRender } from "./changes";
 import type { BoardObject } from "./model";
+import { boardReplaced, state } from "./state";
 
-export const imageCache = new Map<string, HTMLImageElement>();
+const imageCache = new Map<string, HTMLImageElement>();
+/** What each turned picture was made from: turned on it loses nothing more, and turned back it is the old one. */
+const turned = new Map<string, { from: string; by: number }>();
+
+boardReplaced.connect(() => {
+  const shown = new Set(state.objects.map((object) => object.type === "image" && object.src));
+  for (const src of imageCache.keys()) if (!shown.has(src)) imageCache.delete(src);
+  turned.clear();
+});
 
 export const isPictureSource = (src: unknown): src is string =>
   typeof src === "string" && src.startsWith("data:image/");
 
-/** The picture when it can be drawn; the board is drawn again when one has been decoded. */
-export function getPicture(src: string): HTMLImageElement | null {
-  let picture = imageCache.get(src);
-  if (!picture) {
-    if (!isPictureSource(src)) return null;
-    picture = new Image();
-    picture.onload = () => requestViewRender();
-    picture.src = src;
-    imageCache.set(src, picture);
-  }
-  return picture.complete && picture.naturalWidth > 0 ? picture : null;
+/** The picture, which may still be on its way; the board is drawn again when it has been decoded. */
+function loadPicture(src: string): HTMLImageElement | null {
+  const known = imageCache.get(src);
+  if (known || !isPictureSource(src)) return known ?? null;
+  const picture = new Image();
+  picture.onload = () => requestViewRender();
+  picture.src = src;
+  imageCache.set(src, picture);
+  return picture;
 }
+
+const ifDrawable = (picture: HTMLImageElement | null): HTMLImageElement | null =>
+  picture?.complete && picture.naturalWidth > 0 ? picture : null;
+
+/** The picture when it can be drawn. */
+export const getPicture = (src: string): HTMLImageElement | null => ifDrawable(loadPicture(src));
 
 /** The picture once it can be drawn; null when it never will be. */
 export async function decodePicture(src: string): Promise<HTMLImageElement | null> {
-  getPicture(src);
+  const picture = loadPicture(src);
   try {
-    await imageCache.get(src)?.decode();
+    await picture?.decode();
   } catch {
     return null;
   }
-  return getPicture(src);
+  return ifDrawable(picture);
 }
 
 /** Done when the pictures among the objects can be drawn, as far as they ever can. */
@@ -77,9 +89,6 @@ export function redrawPicture(
   getPicture(made);
   return made;
 }
-
-/** What each turned picture was made from: turned on it loses nothing more, and turned back it is the old one. */
-const turned = new Map<string, { from: string; by: number }>();
 
 /** The picture turned clockwise; unturned while it isn't decoded. */
 export function rotateImageSrc(src: string, degrees: number): string {

@@ -80,7 +80,8 @@ function onCanvasWheel(event: WheelEvent): void {
   if (wheelTakers.some((take) => take(display, event))) return;
   const { dx, dy } = wheelPixels(event);
   if (event.ctrlKey || event.metaKey) {
-    setZoomLevel(state.zoom * Math.exp(-0.0018 * dy), event.clientX, event.clientY);
+    const factor = pinchFactor(event) ?? Math.exp(-0.0018 * dy);
+    setZoomLevel(state.zoom * factor, event.clientX, event.clientY);
     return;
   }
   if (!isHoriz()) {

@@ -9,7 +9,7 @@ import type { BoardObject, Box, DocLayout } from "../core/model";
 import { contentBottom, pageOfObj } from "../core/page-edits";
 import { getPageTopY, PAGE_STEP } from "../core/pages";
 import { PAGE_H, PAGE_W, TOP_PAD } from "../core/paper/page-size";
-import { imageCache } from "../core/pictures";
+import { getPicture } from "../core/pictures";
 import { pagesChanged, selectionChanged, state } from "../core/state";
 import { editBoard } from "../input/edit";
 
@@ -79,7 +79,7 @@ export function reflowDocObjects(objects: readonly BoardObject[], layout: DocLay
   const isDone = editBoard(() => {
     for (const picture of pictures) {
       const { src, x1, y1, x2, y2 } = picture;
-      const decoded = imageCache.get(src);
+      const decoded = getPicture(src);
       const width = decoded?.naturalWidth || Math.max(1, Math.abs(x2 - x1));
       const height = decoded?.naturalHeight || Math.max(1, Math.abs(y2 - y1));
       const page = clamp(pageOfObj(picture), 0, state.pageCount - 1);

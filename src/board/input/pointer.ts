@@ -26,7 +26,7 @@ import {
 import { startPan } from "./pan";
 import { closeAllPopovers, hasOpenPopover } from "./popovers";
 import { displayOf, isStylus, timeOf, worldOf } from "./samples";
-import { onDoubleClick, tapped } from "./taps";
+import { endsTap, onDoubleClick } from "./taps";
 
 /** Buttons and their bits in the mask of pressed buttons. */
 const BARREL = { button: 2, bit: 2 };
@@ -132,11 +132,12 @@ function onCanvasPointerMove(event: PointerEvent): void {
   else if (ownsGesture(event)) moveGesture(event, world);
 }
 
-/** A tap that closed a menu was meant for that, and leaves no dot. */
-tapped.connect((event) => {
+function onCanvasPointerUp(event: PointerEvent): void {
   const isWriting = ownsGesture(event) && session.interaction?.mode === "draw-pen";
-  if (closesMenu && isWriting) abandonInteraction();
-});
+  // A tap that closed a menu was meant for that, and leaves no dot.
+  if (closesMenu && isWriting && endsTap(event)) abandonInteraction();
+  finishPointerInteraction(event);
+}
 
 /** Wires the board's surface. Filters of touches listen in the capture phase and come first. */
 export function startPointer(): void {
@@ -146,7 +147,7 @@ export function startPointer(): void {
   onDrag(canvas, {
     press: onCanvasPointerDown,
     move: onCanvasPointerMove,
-    release: finishPointerInteraction,
+    release: onCanvasPointerUp,
   });
   canvas.addEventListener("dblclick", onDoubleClick);
   // The middle button would start the browser's own scrolling.

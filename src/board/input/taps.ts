@@ -24,8 +24,11 @@ const LOOSE_TOOLS = /^(select|lasso|pan|text_note)$/;
 const isTap = ({ startT, reach }: Contact, event: PointerEvent): boolean =>
   timeOf(event) - startT <= TAP_MS && reach <= LOOSE.stray;
 
-/** One tap, before it is committed: whoever hears it may still drop its gesture. */
-export const tapped = new Signal<[event: PointerEvent]>();
+/** The release that has ended a tap last. */
+let lastRelease: PointerEvent | null = null;
+
+/** Whether a pointer that lifts now was only a tap. */
+export const endsTap = (release: PointerEvent): boolean => release === lastRelease;
 
 /** Two taps or clicks, after both were committed; with the history as it was before them. */
 export const doubleTapped = new Signal<[at: Vec2, before: HistoryMark]>();
@@ -51,8 +54,7 @@ const hasErased = (): boolean => session.interaction?.mode === "erase" && sessio
 lifted.connect((event, contact) => {
   if (!contact) return;
   noteTap(event, contact);
-  // Not before: the open gesture tells whether it was one of two.
-  if (isTap(contact, event)) tapped.send(event);
+  lastRelease = isTap(contact, event) ? event : null;
 });
 
 function noteTap(event: PointerEvent, contact: Contact): void {

@@ -2,6 +2,7 @@
  * What the pointer does on the canvas. Each press begins a gesture, which gets every move until
  * the release; a second finger turns it into a pinch.
  */
+import { pinchFactor } from "../../board/core/view-ui";
 import { onDrag } from "../../common/drags";
 import { clamp } from "../../common/number";
 import { distance, lerp, sub } from "../../common/vec2";
@@ -65,7 +66,8 @@ export function bindPointer(session: LabSession, { canvas, toWorld }: Stage): vo
     "wheel",
     (event) => {
       event.preventDefault();
-      session.view.k = clamp(session.view.k * Math.exp(-event.deltaY * 0.0015), MIN_ZOOM, MAX_ZOOM);
+      const factor = pinchFactor(event) ?? Math.exp(-event.deltaY * 0.0015);
+      session.view.k = clamp(session.view.k * factor, MIN_ZOOM, MAX_ZOOM);
       session.changed.send();
     },
     { passive: false },
