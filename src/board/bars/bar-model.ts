@@ -4,11 +4,12 @@
  */
 
 import { getPenTagInfo, isPen } from "../core/ink/pens";
+import { hasInk, hasOutline } from "../core/kinds";
 import type { BoardObject, DashStyle, LineArrow } from "../core/model";
 import { shapeCategory } from "../core/shapes/catalogue";
 import type { BoardState } from "../core/state";
 import { lineWidthOf } from "../core/style";
-import { hasInk, hasOutline, isLine } from "../selection/style-edits";
+import { isLine } from "../selection/style-edits";
 
 /** A missing section is hidden. */
 export interface BarModel {

@@ -1,11 +1,12 @@
 /** The keys [ and ]: one size smaller or larger of whatever is in the hand. */
 import { clamp } from "../../common/number";
 import { isPen, widthBucket } from "../core/ink/pens";
+import { hasOutline } from "../core/kinds";
 import { settingsChanged, state } from "../core/state";
 import { lineWidthOf } from "../core/style";
 import { showToast } from "../core/toast";
 import { multiObjects, selectedObject } from "../selection/selected";
-import { editObjects, hasOutline, setEraserSize, setLaser } from "../selection/style-edits";
+import { editObjects, setEraserSize, setLaser } from "../selection/style-edits";
 import { selectedText, stepTextSize } from "./text-style";
 
 type Direction = -1 | 1;

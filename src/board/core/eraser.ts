@@ -7,13 +7,11 @@ import { clamp } from "../../common/number";
 import type { Vec2 } from "../../common/vec2";
 import { nextId, requestRender } from "./changes";
 import { pushUndoSnapshot } from "./history";
+import { isRubbedOut } from "./kinds";
 import type { BoardObject, StrokeObject, StrokePoint } from "./model";
 import { boxHolds, getObjectBounds, hitsWriting, hitTestObject } from "./object-geometry";
 import { selectionChanged, session, state } from "./state";
 import { lineWidthOf } from "./style";
-
-/** Kinds that are removed by selecting them, never by rubbing. */
-const KEPT = new Set<BoardObject["type"]>(["stroke", "image", "figure", "graph", "table"]);
 
 /** One step of an erase gesture, at a world point. */
 export function eraseAtPoint(point: Vec2): void {
@@ -26,7 +24,7 @@ export function eraseAtPoint(point: Vec2): void {
   }
   const other = state.objects.findLast(
     (object) =>
-      !object.locked && !KEPT.has(object.type) && touches(object, point, Math.min(radius, 10 / state.zoom)),
+      !object.locked && isRubbedOut(object) && touches(object, point, Math.min(radius, 10 / state.zoom)),
   );
   if (other) cut.set(other, []);
   if (cut.size === 0) return;

@@ -5,6 +5,7 @@
  */
 import { distance, type Vec2 } from "../../common/vec2";
 import type { CornerKey } from "./gesture";
+import { isBoxed } from "./kinds";
 import type { BoardObject, FigureObject, ObjectBounds, SolidShapeObject, TableObject } from "./model";
 import { getObjectBounds, growBox } from "./object-geometry";
 import { isSegment } from "./shapes/catalogue";
@@ -42,9 +43,6 @@ export type ControlHandleHit =
 /** Room between an object and its frame. */
 const FRAME_GAP = 10;
 
-const WITH_DELETE = new Set<BoardObject["type"]>(["image", "figure", "graph", "table", "text", "sshape"]);
-const WITH_CORNERS = new Set<BoardObject["type"]>(["image", "figure", "graph", "table", "sshape"]);
-
 export const cornersOf = ({ x, y, w, h }: ObjectBounds): CornerHandle[] => [
   { key: "nw", x, y },
   { key: "ne", x: x + w, y },
@@ -66,11 +64,12 @@ export function getControlHandlesForSelected(object: BoardObject | null | undefi
   const px = 1 / state.zoom;
   const box = growBox(bounds, FRAME_GAP * px);
   const right = box.x + box.w;
+  const hasBox = isBoxed(object);
   const isTurned = object.type === "shape" && !isHeldByEnds(object);
   return {
     box,
-    ...(WITH_DELETE.has(object.type) && { del: { x: right + 20 * px, y: box.y - 20 * px } }),
-    corners: isTurned || WITH_CORNERS.has(object.type) ? cornersOf(box) : [],
+    ...((hasBox || object.type === "text") && { del: { x: right + 20 * px, y: box.y - 20 * px } }),
+    corners: isTurned || hasBox ? cornersOf(box) : [],
     rotate2D: isTurned ? { x: box.x + box.w / 2, y: box.y - 26 * px } : null,
     orbit3D: turnsInSpace(object) ? { x: right + 18 * px, y: box.y + 14 * px } : null,
     vertices: vertexHandles(object),

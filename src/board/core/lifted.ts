@@ -5,6 +5,7 @@
 import type { Vec2 } from "../../common/vec2";
 import { requestDragRender, requestRender, sceneVersion } from "./changes";
 import type { PointerInteraction } from "./gesture";
+import { isOpaque } from "./kinds";
 import type { BoardObject, ObjectBounds } from "./model";
 import { boxAround, boxAroundAll, getObjectBounds, growBox } from "./object-geometry";
 import { anchorsOf } from "./shapes/anchors";
@@ -126,8 +127,8 @@ export function placeBeforeDrag(): ObjectBounds | null {
 }
 
 /** Whether objects that lie under it can't be seen. */
-const isOpaque = (object: BoardObject): boolean =>
-  object.type === "image" || object.type === "graph" || (object.type === "sshape" && object.fill === true);
+const hidesOthers = (object: BoardObject): boolean =>
+  isOpaque(object) || (object.type === "sshape" && object.fill === true);
 
 /**
  * How the dragged objects look when they are drawn over all others while they move: the
@@ -139,7 +140,7 @@ export function lookOnTop(
 ): "same" | "similar" | "wrong" {
   const first = objects.findIndex((object) => dragged.has(object));
   if (objects.slice(first).every((object) => dragged.has(object))) return "same";
-  return [...dragged].some(isOpaque) ? "wrong" : "similar";
+  return [...dragged].some(hidesOthers) ? "wrong" : "similar";
 }
 
 /** The notebook's objects as three layers from the bottom up; the middle one moves. */

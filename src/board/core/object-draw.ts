@@ -100,6 +100,8 @@ function drawObject(ctx: Surface, object: BoardObject): void {
     case "table":
       drawUpright(ctx, object, renderTableObject);
       break;
+    default:
+      object satisfies never;
   }
 }
 

@@ -9,6 +9,7 @@ import { distanceToSegment, type Vec2 } from "../../common/vec2";
 import { objectCache } from "./changes";
 import { TEXT_LINE_HEIGHT } from "./fonts";
 import { type StrokeFingerprint, strokeFingerprint, strokeGeomMatch } from "./ink/stroke-paths";
+import { isMark } from "./kinds";
 import type {
   AngleMarkObject,
   AnglePoint,
@@ -98,6 +99,7 @@ export function getObjectBounds(object: BoardObject | null | undefined): ObjectB
     case "text":
       return textBounds(object);
     default:
+      object satisfies null | undefined;
       return null;
   }
 }
@@ -196,10 +198,6 @@ export function hitTestObject(object: BoardObject, point: Vec2, tolerance?: numb
     }
   }
 }
-
-/** Construction marks are small: they win over a large picture drawn above them. */
-const isMark = ({ type }: BoardObject): boolean =>
-  type === "point" || type === "angle_mark" || type === "dyn_segment";
 
 /** The object that a click selects. */
 export function findTopObjectAt(point: Vec2, includeLocked = false): BoardObject | null {

@@ -6,17 +6,17 @@
 import { toRadians } from "../../common/number";
 import { type Vec2, vec2 } from "../../common/vec2";
 import { invalidateObjectCaches } from "./changes";
+import { type BoxedObject, isBoxed } from "./kinds";
 import type {
   AnglePoint,
   BoardObject,
   Box,
-  DynSegmentObject,
   ObjectBounds,
   PlaneShapeObject,
   ShapeObject,
   SolidShapeObject,
 } from "./model";
-import { boxCenter, sshapePad, unionBounds } from "./object-geometry";
+import { boxCenter, growBox, sshapePad, unionBounds } from "./object-geometry";
 import { pageIdxAtY, rotOf } from "./pages";
 import { rotateImageSrc } from "./pictures";
 import { resolveAnchor, syncLinkedGeometry } from "./shapes/anchors";
@@ -48,10 +48,6 @@ function shiftBox(box: Box, dx: number, dy: number): void {
   box.y2 += dy;
 }
 
-type BoxedObject = Exclude<Extract<BoardObject, Box>, DynSegmentObject>;
-const BOXED = new Set<BoardObject["type"]>(["sshape", "graph", "image", "figure", "table"]);
-const isBoxed = (object: BoardObject): object is BoxedObject => BOXED.has(object.type);
-
 /** Changes the free points of an object that is made of points. */
 export function changePoints(object: BoardObject, change: (point: Vec2) => void): void {
   switch (object.type) {
@@ -74,6 +70,8 @@ export function changePoints(object: BoardObject, change: (point: Vec2) => void)
       Object.assign(object, { x1: start.x, y1: start.y, x2: end.x, y2: end.y });
       break;
     }
+    default:
+      object satisfies BoxedObject | ShapeObject;
   }
 }
 
@@ -218,24 +216,13 @@ const MIN_FIT = 4;
  */
 export function scaleShapeToBox(object: BoardObject, from: ObjectBounds, to: ObjectBounds): void {
   if (from.w < MIN_FIT || from.h < MIN_FIT) return;
-  switch (object.type) {
-    case "sshape": {
-      const pad = sshapePad(object);
-      setBox(object, { x: to.x + pad, y: to.y + pad, w: to.w - 2 * pad, h: to.h - 2 * pad });
-      break;
-    }
-    case "graph":
-    case "image":
-    case "figure":
-    case "table":
-      setBox(object, to);
-      break;
-    case "shape":
-      if (object.category === "3d") fitSolid(object, carry(from, to));
-      else if (isRound(object.subtype)) fitRound(object, from, to);
-      else fitPolygon(object, carry(from, to));
-      syncLinkedGeometry(state.objects);
-      break;
+  if (isBoxed(object)) {
+    setBox(object, object.type === "sshape" ? growBox(to, -sshapePad(object)) : to);
+  } else if (object.type === "shape") {
+    if (object.category === "3d") fitSolid(object, carry(from, to));
+    else if (isRound(object.subtype)) fitRound(object, from, to);
+    else fitPolygon(object, carry(from, to));
+    syncLinkedGeometry(state.objects);
   }
   invalidateObjectCaches(object);
 }

@@ -7,27 +7,10 @@ import { writeText } from "../../common/storage";
 import { invalidateObjectCaches, requestRender } from "../core/changes";
 import { pushUndoSnapshot } from "../core/history";
 import { widthBucket } from "../core/ink/pens";
-import type {
-  BoardObject,
-  DashStyle,
-  DynSegmentObject,
-  LineArrow,
-  ShapeObject,
-  SimpleShapeObject,
-  StrokeObject,
-} from "../core/model";
+import { hasInk, hasOutline } from "../core/kinds";
+import type { BoardObject, DashStyle, LineArrow, StrokeObject } from "../core/model";
 import { selectionChanged, settingsChanged, state, type UndoSnapshot } from "../core/state";
 import { multiObjects, selectedObject } from "./selected";
-
-type InkedObject = Exclude<BoardObject, { type: "image" | "graph" | "figure" }>;
-type OutlinedObject = StrokeObject | ShapeObject | DynSegmentObject | SimpleShapeObject;
-
-/** Pictures, graphs and figures bring their own colours. */
-export const hasInk = (object: BoardObject): object is InkedObject =>
-  object.type !== "image" && object.type !== "graph" && object.type !== "figure";
-
-export const hasOutline = (object: BoardObject): object is OutlinedObject =>
-  ["stroke", "shape", "dyn_segment", "sshape"].includes(object.type);
 
 /** A pen stroke of two points is a line: it can have arrow heads. */
 export const isLine = ({ points, nib }: StrokeObject): boolean =>
