@@ -204,6 +204,9 @@ test("the construction kit draws through hidden points that are never named twic
   expect(build("compass", "A", "B", "C")).toEqual(["tron C 4 xanh"]);
   expect(build("area", "A", "B", "C")).toEqual(["dientich A B C"]);
   expect(build("circ3", "A", "B", "C")).toEqual(["I = tamngoai(A, B, C)", "tron I A xanh"]);
+  // What was drawn yesterday keeps its points.
+  const yesterday = compileFigureCode(`${SQUARE}\n_k1 = trungdiem(A, B)`);
+  expect(new KitMaker(yesterday, "", { last: 0 }).hid()).toBe("_k2");
   const maker = new KitMaker(compileFigureCode(`${SQUARE}\nM = trungdiem(A, B)`), "", counter);
   expect(KITMAP.get("circ3")!.build!(["A", "B", "M"], maker)).toEqual({
     message: expect.stringContaining("thẳng hàng"),

@@ -1,4 +1,4 @@
-import { expect, test } from "vitest";
+import { expect, test, vi } from "vitest";
 import { getPageTopY } from "./pages";
 import { PAGE_H } from "./paper/page-size";
 import { layoutText } from "./text-layout";
@@ -13,4 +13,18 @@ test("wherever a text begins, each of its lines lies wholly on a page", () => {
     const lines = layoutText(text).map(({ top }) => y + top);
     expect(lines.filter((line) => !isOnPage(line))).toEqual([]);
   }
+});
+
+test("lines are broken anew when their font has come", async () => {
+  let letter = 5;
+  const load = () => Promise.resolve().then(() => (letter = 20));
+  const measureText = (line: string) => ({ width: letter * line.length });
+  const createElement = () => ({ getContext: () => ({ measureText }) });
+  vi.stubGlobal("document", { createElement, fonts: { load } });
+  vi.resetModules();
+  const { layoutText: layout } = await import("./text-layout");
+  const text = { id: "t", type: "text" as const, x: 100, y: 100, text: "abc ".repeat(30), color: "" };
+  expect(layout(text)).toHaveLength(1);
+  await vi.waitFor(() => expect(layout(text)).toHaveLength(4));
+  vi.unstubAllGlobals();
 });

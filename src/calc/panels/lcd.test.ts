@@ -37,6 +37,7 @@ describe("the input line and its answer", () => {
     ["7 eq neg 1 eq", "Ans-1 = 6"],
     ["7 eq frac 2 eq", "(Ans)/(2) = 7/2"],
     ["7 eq 5 eq", "5 = 5"],
+    ["1 eq 2 eq alpha ans add ans eq", "PreAns+Ans = 3"],
     ["12345 eq eng", "12345 = 12.345×10^3"],
     ["12345 eq eng eng shift eng", "12345 = 12.345×10^3"],
     ["120 eq shift deg", "120 = 2^3×3×5"],

@@ -185,6 +185,8 @@ test("pictures reach as far as a virtual image, and so do its dashed lines", () 
   drawScene(surface, [lens(100), object], [object]);
   // The image is at -900, its head a little wider.
   expect(calls.filter((call) => Number(/^lineTo (\S+)/.exec(call)?.[1]) < -910)).toHaveLength(2);
+  const frame = kindOf(object)?.frame?.(object, [lens(100), object]) ?? [];
+  expect(Math.min(...frame.map(({ x }) => x))).toBeLessThan(-900);
 });
 
 test("an object is lettered by its name", () => {

@@ -56,6 +56,7 @@ it.each([
   [`Cho M(1; 2; 3). Gọi A, B lần lượt là hình chiếu của M lên các trục Ox, Oz.`, "A 1 0 0, B 0 0 3"],
   [`Cho M(2; 4; 4) và ${P}. Gọi M' đối xứng với M qua (P).`, "M' 0 0 0"],
   [`Cho ${D} và (Q): x + y + z = 1. Gọi A là giao điểm của d và (Q).`, "A 3 1 -3"],
+  [`Cho (S1): (x-1)² + y² + z² = 1, (S2): x² + y² + z² = 4. Gọi A là tiếp điểm của (S1) và (S2).`, "A 2 0 0"],
   // What is told of it
   [`Tìm điểm M thuộc trục Oz cách đều A(1; 1; 0) và B(3; -1; 4).`, "M 0 0 3"],
   [`Mặt cầu (S) có tâm nằm trên trục Oy và đi qua A(1; 2; 3), B(-1; 4; 1).`, "cầu 0 1 0 3.32"],
@@ -184,8 +185,8 @@ it.each([
   ],
   // What moves evenly
   [
-    `Đơn vị trên mỗi trục là km. Máy bay bay thẳng đều từ A(100; 200; 5) đến B(140; 220; 7) trong 10 phút. Sau 5 phút tiếp theo nó ở C.`,
-    "C 160 230 8",
+    `Đơn vị trên mỗi trục là km. Máy bay bay thẳng đều từ A(100; 200; 5) đến B(140; 220; 7) trong 10 phút. Sau 5 phút tiếp theo nó ở C. Sau 5 phút tiếp theo nữa nó ở D.`,
+    "C 160 230 8, D 180 240 9",
   ],
   [
     `Drone xuất phát từ A(1; 2; 0) với vectơ vận tốc v(3; 1; 2). Gọi B là vị trí của nó sau 4 giây.`,
