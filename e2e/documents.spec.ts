@@ -106,6 +106,13 @@ test("one goes on writing while a document comes in, and can stop it", async ({ 
   await toast(page).getByRole("button", { name: "Huỷ" }).click();
   await expect(toast(page)).toHaveText("Đã dừng nhập tài liệu");
   expect(await stored<SavedBoard>(page)).toEqual(written);
+
+  // What is meant for one notebook doesn't land in another.
+  await pick(page, document);
+  await page.keyboard.press("Enter");
+  await expect(toast(page)).toContainText("Đang nhập trang");
+  await page.evaluate(() => window.TavBoard?.open("another"));
+  await expect(toast(page)).toHaveText("Đã dừng nhập tài liệu");
 });
 
 /** The smallest file with a password: the reader refuses it before it looks for pages. */

@@ -90,6 +90,11 @@ test("a host page opens a lesson, gets what is written, and adds to it", async (
   // By itself within a second.
   await board.locator("#btnUndo").click();
   await expect.poll(async () => (await lastChange(page)).objects.length).toBe(2);
+  // Also a text that is still being typed.
+  await board.locator('[data-tool="text_note"]').click();
+  await page.mouse.click(600, 400);
+  await page.keyboard.type("Bài 1");
+  await expect.poll(async () => (await lastChange(page)).objects.at(-1).text).toBe("Bài 1");
 
   expect(await ask(page, { type: "BV_SCROLL_TO", id: "b" })).toEqual(result(true));
   await expect(board.locator("#pageIndicator")).toHaveText("Trang 4 / 4");

@@ -63,6 +63,9 @@ test("a figure is written, changed with the mouse, saved to the page and opened 
   await expect(code(page)).toHaveValue(TRIANGLE);
 
   await tool(page, "Hạ vuông góc").click();
+  // An undone press picks nothing.
+  await page.mouse.click(x - 150, y);
+  await tool(page, "Hoàn tác").last().click();
   await page.mouse.click(...(await placeOf(page, "A")));
   const [b, c] = [await placeOf(page, "B"), await placeOf(page, "C")];
   await page.mouse.click(b[0] + (c[0] - b[0]) / 4, b[1]);
@@ -79,6 +82,8 @@ test("a figure is written, changed with the mouse, saved to the page and opened 
   await expect(page.locator("#toastMsg")).toHaveText("Đã cập nhật hình vẽ trên trang vở!");
   expect(await countObjects(page)).toBe(1);
   await tool(page, "Chế độ Sửa Hình").click();
+  await expect(code(page)).toHaveValue(TRIANGLE);
+  await tool(page, "Hoàn tác").last().click();
   await expect(code(page)).toHaveValue(TRIANGLE);
 });
 

@@ -31,8 +31,13 @@ test("a typed function becomes a graph that is reopened and changed", async ({ p
   await edit.click();
   // A solid shows as much below the axis as above it.
   await expect(page.getByLabel("y min")).toHaveValue("-5");
-  await expect(page.getByLabel("Điểm gióng tọa độ")).toHaveValue("M(2, 1)");
+  const marked = page.getByLabel("Điểm gióng tọa độ");
+  await expect(marked).toHaveValue("M(2, 1)");
   expect(await countObjects(page)).toBe(1);
+  await marked.fill("N(0, 0)");
+  await page.locator("#btnCloseGraphModal").click();
+  await edit.click();
+  await expect(marked).toHaveValue("M(2, 1)");
 
   await page.locator("#btnCloseGraphModal").click();
   await page.getByTitle(/Đồ Thị Hàm Số/).click();

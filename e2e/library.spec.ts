@@ -74,6 +74,12 @@ test("two notebooks opened one right after the other keep their own content", as
     expect(await countObjects(page)).toBe(count);
     await goHome(page);
   }
+  // What was written last comes first.
+  await openNotebook(page, "Một nét");
+  await beginStroke(page, 500, 400);
+  await page.mouse.up();
+  await goHome(page);
+  await expect(page.locator(".wh-card[data-id]").first()).toContainText("Một nét");
 });
 
 test("a double click on a cover writes nothing, and a form gives the focus back", async ({ context }) => {

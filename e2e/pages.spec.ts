@@ -78,7 +78,12 @@ test("pages are added, copied, turned, marked and deleted in the panel", async (
   await page.getByTitle("Trang yêu thích").click();
   await expect(page.getByRole("tab", { selected: true })).toHaveAccessibleName("Trang yêu thích");
   await expect(page.locator(".pp-card")).toHaveCount(1);
-  await expect(page.locator(".pp-card img")).toHaveAttribute("src", /^data:image\/jpeg/);
+  const picture = page.locator(".pp-card img");
+  await expect(picture).toHaveAttribute("src", /^data:image\/jpeg/);
+  const before = (await picture.getAttribute("src")) ?? "";
+  await page.locator(".pp-card").click();
+  await drawByMouse(page, await onPage(page, 200, 300), await onPage(page, 400, 320));
+  await expect(picture).not.toHaveAttribute("src", before);
 });
 
 test("a doubled page keeps its locks, and what hangs together there hangs together", async ({ page }) => {
@@ -145,6 +150,11 @@ test("pictures, own objects and text are pasted, each in its way", async ({ page
     "image",
     "Bài 1",
   ]);
+
+  await page.mouse.click(spot.x + 9, spot.y + 9, { button: "right" });
+  await page.getByRole("menuitem", { name: "Sao chép" }).first().click();
+  await page.keyboard.press("Control+v");
+  await expect(page.locator("#toastMsg")).toHaveText("Đã dán đối tượng");
 });
 
 test("snips of a document are stacked, and go on to a new page", async ({ page }) => {

@@ -94,10 +94,14 @@ test("a held picture shows nothing of what is prepared, and a dark one nothing a
   await button(page, "Chiếu tiếp").click();
   await expect.poll(sees).toBe(true);
   const closing = audience.waitForEvent("close");
+  await button(page, "Màn đen").click();
   await button(page, "Dừng chiếu").click();
   await closing;
   await expect(page.locator("#audBar")).toBeHidden();
   await expect(page.locator("#btnShowMenu")).not.toHaveClass(/active/);
+  // The next lesson begins in the light.
+  await page.keyboard.press("F5");
+  await expect(page.locator("#audBar")).toContainText("Đang chiếu cho học sinh");
 });
 
 test("of a large notebook only the changes reach the class", async ({ page }) => {

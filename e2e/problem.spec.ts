@@ -176,6 +176,13 @@ test("a reading can be stopped, and a part of the picture read and inserted inst
   await expect(page.locator("#pfIncludeImgWrap")).toBeHidden();
   await insert(page).click();
   expect((await objects()).map(({ type }) => type)).toEqual(["image", "figure", "figure"]);
+
+  // But one that is pasted then is another.
+  await page.mouse.click(place.x, place.y);
+  await page.getByRole("button", { name: "✨ Vẽ hình từ ảnh này" }).click();
+  await expect(page.locator("#pfPreviewCard")).toBeVisible();
+  await pasteText(page, ["Cho tam giác ABC"]);
+  await expect(page.locator("#pfIncludeImgWrap")).toBeVisible();
 });
 
 test("on a turned page a picture is read as it is seen, and its figure stands upright", async ({ page }) => {

@@ -1,7 +1,7 @@
 import { expect, type Page, test } from "@playwright/test";
 import type { BoardObject } from "../src/board/core/model";
 import { handOn, POINTERS, type Spot } from "./hands";
-import { onPage, openNotebook, seed, stored } from "./notebook";
+import { drawByMouse, onPage, openNotebook, seed, stored } from "./notebook";
 
 const objects = async (page: Page) => (await stored<{ objects: BoardObject[] }>(page)).objects;
 
@@ -115,6 +115,22 @@ test("arrow keys move much ink, and leave none behind", async ({ page }) => {
   // On a slow machine each key is a step of its own.
   for (let i = 0; i < 3; i++) await page.locator("#btnUndo").click();
   expect(await inked()).toEqual([true, false, false]);
+
+  await seed(page, { paperTemplate: "blank", pageCount: 1, pageRot: { 0: 90 }, objects: [] });
+  await page.keyboard.press("b");
+  await drawByMouse(page, await onPage(page, 200, 200), await onPage(page, 400, 200));
+  expect(await inked()).toEqual([true, false, false]);
+  await page.locator("#btnUndo").click();
+  expect(await inked()).toEqual([false, false, false]);
+
+  const src = await page.evaluate(() => {
+    const canvas = document.createElement("canvas");
+    canvas.getContext("2d")?.fillRect(0, 0, 300, 150);
+    return canvas.toDataURL();
+  });
+  const photo = { id: "photo", type: "image", src, x1: 200, y1: 200, x2: 400, y2: 300 };
+  await seed(page, { paperTemplate: "blank", pageCount: 1, objects: [photo] });
+  await expect.poll(inked).toEqual([true, true, true]);
 });
 
 test("a graph is moved by the stylus, pulled larger, put back and opened again", async ({ page }) => {

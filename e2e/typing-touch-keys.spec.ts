@@ -472,7 +472,9 @@ test("a pen is kept for later, and focus mode writes and reads without the bars"
   await page.mouse.down();
   await expect(slot).toHaveAttribute("title", /^Bút bi mượt \(3px\)/);
   await page.mouse.up();
-  await page.keyboard.press("n");
+  await page.keyboard.press("Control+a");
+  await page.locator("#quickPenBar").getByTitle("Bút xanh").click();
+  expect(await objects(page)).toMatchObject([red, red, {}]);
   await slot.click();
   expect(await tool(page)).toBe("pen_smooth");
   await page.reload();
