@@ -60,14 +60,6 @@ it.each<[string, SolidSpec, string, number[]]>([
   ["over a vertex", pyramid({ apexVariant: "over-vertex", apexAnchor: "A" }), "S", [-1, -1, 2.4]],
   ["over a side", pyramid({ apexVariant: "over-edge-mid", apexAnchor: "AB" }), "S", [0, -1, 2.4]],
   ["over no known side", pyramid({ apexVariant: "over-edge-mid", apexAnchor: "MN" }), "S", [0, 0, 2.4]],
-  ["with equal edges", pyramid({ heightMode: "lateral-eq-base" }), "S", [0, 0, short(Math.SQRT2)]],
-  [
-    "with an equilateral side face",
-    pyramid({ apexVariant: "over-edge-mid", apexAnchor: "AB", heightMode: "face-equilateral" }),
-    "S",
-    [0, -1, 1.732],
-  ],
-  ["on weights", pyramid({ apexVariant: "over-weights", apexWeights: { A: 0.5, C: 0.5 } }), "S", [0, 0, 2.4]],
   ["a hexagon", pyramid({ baseLabels: [..."ABCDEF"] }), "A", [0, 1.4, 0]],
   ["a right angle at C", prism({ baseVariant: "right-triangle", baseAnchor: "C" }), "C", [-1.1, -0.9, 0]],
   ["the long side BC", pyramid({ baseVariant: "trapezoid", baseAnchor: "CB" }), "B", [-1.6, -1, 0]],
@@ -78,7 +70,6 @@ it.each<[string, SolidSpec, string, number[]]>([
     [-0.56, -0.56, 2.4],
   ],
   ["a slanted prism", prism({ slantOffset: [0.5, 0.18] }), "A1", [-0.8, -0.72, 2.4]],
-  ["A1 over the middle", prism({ apexVariant: "regular", projOf: "A1" }), "A1", [-0.033, -0.2, 2.4]],
 ])("places %s", (_, spec, label, place) => {
   expect(at(buildSolidCoords(spec), label)).toEqual(place);
 });

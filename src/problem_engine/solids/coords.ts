@@ -5,9 +5,8 @@
  * This is a drawing, not a solution: only where the metric facts of the statement were solved, the solved places are
  * taken as they are.
  */
-import { add, distance, dot, lerp, scale, sub, type Vec2, vec2 } from "../../common/vec2";
+import { add, distance, dot, lerp, sub, type Vec2, vec2 } from "../../common/vec2";
 import { type Vec3, vec3 } from "../../common/vec3";
-import { circumcenterPoint2d, incenterPoint2d } from "../plane_model/geometry";
 import {
   type BaseLayout,
   type BaseVariant,
@@ -139,90 +138,17 @@ export function buildSolidCoords(spec: SolidSpec): SolidGeometry {
   const refined = spec.refine && buildRefinedSolidCoords(spec, spec.refine, corners);
   if (refined) return refined;
   const base = layoutOf(spec.baseLabels, corners);
-  const foot = findFoot(spec, base, corners);
-  if (isPyramidal(spec)) return buildPyramid(spec, base, foot, apexHeight(spec, base, corners, foot));
-
-  const below = spec.baseLabels[topLabelsOf(spec).indexOf(spec.projOf ?? "")];
-  const standsOver = spec.apexVariant !== "free" && below !== undefined && base.get(below);
-  const shift = standsOver ? sub(foot, standsOver) : slantOf(spec);
-  return buildPrism(spec, base, shift, topHeight(spec, base, corners));
+  return isPyramidal(spec)
+    ? buildPyramid(spec, base, anchoredFoot(spec, base), DEFAULT_SOLID_HEIGHT)
+    : buildPrism(spec, base, slantOf(spec), DEFAULT_SOLID_HEIGHT);
 }
 
-/** Straight below the apex, or below the top vertex that the apex fields speak of. */
-function findFoot(spec: SolidSpec, base: BaseLayout, corners: Polygon): Vec2 {
-  const { apexVariant, apexAnchor } = spec;
-  const middle = meanPoint(corners.slice(0, spec.baseLabels.length));
-  const [p, q, r] = corners as [Vec2, Vec2, Vec2];
-  switch (apexVariant) {
-    case "over-vertex":
-      return base.get(apexAnchor ?? "") ?? middle;
-    case "over-edge-mid":
-    case "over-edge-point": {
-      if (!apexAnchor) return middle;
-      const [a, b] = endsOf(apexAnchor).map((label) => base.get(label));
-      const t = apexVariant === "over-edge-mid" ? 0.5 : (spec.apexRatio ?? 0.5);
-      return a && b ? lerp(a, b, t) : vec2(0, 0);
-    }
-    case "over-circumcenter": {
-      const [a, b, c, ...more] = splitPointLabels(apexAnchor ?? "").map((label) => base.get(label));
-      const named = a && b && c && more.length === 0;
-      const triangle = named ? ([a, b, c] as const) : ([p, q, r] as const);
-      return circumcenterPoint2d(...triangle) ?? meanPoint(triangle);
-    }
-    case "over-weights":
-      return weightedFoot(spec.apexWeights, base) ?? middle;
-    case "over-incenter":
-      return (spec.baseLabels.length === 3 && incenterPoint2d(p, q, r)) || middle;
-    default:
-      return middle;
-  }
-}
-
-function weightedFoot(weights: SolidSpec["apexWeights"], base: BaseLayout): Vec2 | null {
-  if (!weights) return null;
-  const parts = Object.entries(weights).map(([label, weight]) => {
-    const place = base.get(label);
-    return place && scale(place, weight);
-  });
-  return parts.every((part) => part !== undefined) ? parts.reduce(add, vec2(0, 0)) : null;
-}
-
-/** The height that a mode asks of the side face over an edge; its foot need not lie on the edge. */
-function faceHeight(
-  { heightMode, heightEdge, apexAnchor }: SolidSpec,
-  base: BaseLayout,
-  foot: Vec2,
-): number | null {
-  const isSolved = heightMode === "solve-equilateral" || heightMode === "solve-right-apex";
-  const [a, b] = endsOf(isSolved ? heightEdge : apexAnchor).map((label) => base.get(label));
-  if (!a || !b) return null;
-  const [u, v] = [sub(a, foot), sub(b, foot)];
-  const side = distance(a, b);
-  switch (heightMode) {
-    case "solve-equilateral":
-      return rootAbove(1e-9, side * side - dot(u, u));
-    case "solve-right-apex":
-      return rootAbove(1e-9, -dot(u, v));
-    case "face-equilateral":
-      return (side * R3) / 2;
-    case "face-right-isosceles":
-      return side / 2;
-    default:
-      return null;
-  }
-}
-
-function apexHeight(spec: SolidSpec, base: BaseLayout, [p, q]: Polygon, foot: Vec2): number {
-  if (spec.heightMode !== "lateral-eq-base") return faceHeight(spec, base, foot) ?? DEFAULT_SOLID_HEIGHT;
-  const [edge, away] = [distance(p!, q!), distance(p!, foot)];
-  return rootAbove(0, edge * edge - away * away) ?? DEFAULT_SOLID_HEIGHT;
-}
-
-function topHeight(spec: SolidSpec, base: BaseLayout, [p, q]: Polygon): number {
-  if (spec.heightMode !== "lateral-eq-base")
-    return faceHeight(spec, base, vec2(0, 0)) ?? DEFAULT_SOLID_HEIGHT;
-  const [edge, slant] = [distance(p!, q!), slantOf(spec)];
-  return rootAbove(0.05, edge * edge - dot(slant, slant)) ?? edge;
+/** Straight below the apex. */
+function anchoredFoot({ apexVariant, apexAnchor = "", baseLabels }: SolidSpec, base: BaseLayout): Vec2 {
+  const [a, b] = endsOf(apexAnchor).map((label) => base.get(label));
+  if (apexVariant === "over-vertex" && a) return a;
+  if (apexVariant === "over-edge-mid" && a && b) return lerp(a, b, 0.5);
+  return meanPoint(baseLabels.map((label) => base.get(label)!));
 }
 
 // ---------------------------------------------------------------------------------------------------------------
@@ -252,13 +178,6 @@ function readSolvedPlaces(spec: SolidSpec, solved: SolidLayoutHints["solvedCoord
   const isPlaced = (place: readonly [string, Vec3 | undefined]): place is readonly [string, Vec3] =>
     place[1] !== undefined && [place[1].x, place[1].y, place[1].z].every(Number.isFinite);
   return places.every(isPlaced) ? geometryOf(spec, places) : null;
-}
-
-function anchoredFoot({ apexVariant, apexAnchor = "", baseLabels }: SolidSpec, base: BaseLayout): Vec2 {
-  const [a, b] = endsOf(apexAnchor).map((label) => base.get(label));
-  if (apexVariant === "over-vertex" && a) return a;
-  if (apexVariant === "over-edge-mid" && a && b) return lerp(a, b, 0.5);
-  return meanPoint(baseLabels.map((label) => base.get(label)!));
 }
 
 function buildRefinedPrism(spec: SolidSpec, hints: SolidLayoutHints, base: BaseLayout): SolidGeometry | null {

@@ -9,7 +9,6 @@ import * as z from "zod";
 import {
   APEX_VARIANTS,
   BASE_VARIANTS,
-  HEIGHT_MODES,
   SOLID_FLAVORS,
   type SolidLayoutHints,
   type SolidSpec,
@@ -95,11 +94,6 @@ const SOLID = z.object({
   topLabels: z.array(label).optional(),
   refine: recordOf<SolidLayoutHints>().optional(),
   baseAnchor: z.string().optional(),
-  apexRatio: z.number().optional(),
-  heightMode: z.enum(HEIGHT_MODES).optional(),
-  heightEdge: z.string().optional(),
-  projOf: label.optional(),
-  apexWeights: z.record(label, z.number()).optional(),
   frustumRatio: z.number().optional(),
   slantOffset: z.tuple([z.number(), z.number()]).optional(),
 });

@@ -30,27 +30,9 @@ export const BASE_VARIANTS = [
 ] as const;
 export type BaseVariant = (typeof BASE_VARIANTS)[number];
 
-/** Where the foot of the apex stands. For a prism or box with `projOf` it is the foot of that top vertex. */
-export const APEX_VARIANTS = [
-  "regular",
-  "over-vertex",
-  "over-edge-mid",
-  "free",
-  "over-circumcenter",
-  "over-edge-point",
-  "over-incenter",
-  "over-weights",
-] as const;
+/** Where the foot of the apex stands. */
+export const APEX_VARIANTS = ["regular", "over-vertex", "over-edge-mid", "free"] as const;
 export type ApexVariant = (typeof APEX_VARIANTS)[number];
-
-export const HEIGHT_MODES = [
-  "lateral-eq-base",
-  "face-equilateral",
-  "face-right-isosceles",
-  "solve-equilateral",
-  "solve-right-apex",
-] as const;
-type HeightMode = (typeof HEIGHT_MODES)[number];
 
 /** The shape of a base as the text gives it: which figure, and which of its vertices or edges is the special one. */
 export interface BaseKind {
@@ -66,20 +48,11 @@ export interface SolidSpec extends BaseKind {
   /** Pyramids and tetrahedra; "S" when absent. */
   readonly apex?: string;
   readonly apexVariant: ApexVariant;
-  /** The label or labels that `apexVariant` refers to: a vertex, an edge, three vertices. */
+  /** The label or labels that `apexVariant` refers to: a vertex or an edge. */
   readonly apexAnchor?: string;
   /** Prisms and boxes, each above the base label of its place; by default the base labels with a 1. */
   readonly topLabels?: readonly string[];
   readonly refine?: SolidLayoutHints;
-  /** "over-edge-point": 0 at the first label of the anchor, 1 at the second. */
-  readonly apexRatio?: number;
-  readonly heightMode?: HeightMode;
-  /** The base edge of the side face that the two "solve" modes speak of. */
-  readonly heightEdge?: string;
-  /** The top vertex whose foot the apex fields describe. */
-  readonly projOf?: string;
-  /** "over-weights": the foot as a weighted sum of base vertices. */
-  readonly apexWeights?: Readonly<Record<string, number>>;
   /** Between 0 and 1: the top face is the base shrunk towards its centre. */
   readonly frustumRatio?: number;
   /** How far the top face is shifted against the base. */

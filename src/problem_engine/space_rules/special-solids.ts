@@ -149,7 +149,6 @@ function standingPyramid(problem: string, told: PolygonWithPerpendicular): Solid
       : baseLabels.includes(footLabel)
         ? { apexAnchor: footLabel }
         : {}),
-    ...(isRegularFace ? { heightMode: "face-equilateral" } : {}),
   });
   if (!perpEdgeTri) return solid;
   const { solvedCoords, ...hints }: SolidLayoutHints = solid.refine ?? {};
