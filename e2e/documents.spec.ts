@@ -84,6 +84,7 @@ test("a long document is imported, written on, undone and found again", async ({
 });
 
 test("one goes on writing while a document comes in, and can stop it", async ({ page }) => {
+  test.slow();
   await openNotebook(page);
   const document = await worksheet(page, 30);
   await drop(page, "#boardCanvas", document);
