@@ -17,13 +17,10 @@ import type { SceneState } from "./plane_model/scene";
 import { writeFigureCode2d } from "./plane_model/writer";
 import { type GenerationResult, PLANE_VIEW } from "./result";
 import { findContradictionInWords } from "./space_figure/audit";
-import { joinPoints } from "./space_figure/build";
 import { isFirm } from "./space_figure/merge";
 import { buildScene3dFromProblem, findDisputed } from "./space_figure/pipeline";
 import { writeFigureCode3d } from "./space_figure/write-3d";
-import { normalizeLabel } from "./space_model/intent-names";
-import { spaceObjectsOf } from "./space_model/objects";
-import { listSpokenLines } from "./spoken-lines";
+import { joinSpoken } from "./spoken-in-space";
 
 const EMPTY_CODE =
   "Hic, Kelvo vẽ hình xong mà giấy vẽ lại trống trơn 🙈 Bạn thử diễn đạt gọn lại hoặc mở Studio nha!";
@@ -117,20 +114,6 @@ export function generate3d(told: string): GenerationResult {
 function figure3d(scene: SceneState<"3d">, todo?: PartialTodo): GenerationResult {
   const partial = todo && { partial: { message: formatPartialTodo(todo) } };
   return { ok: true, mode: "3d", ...writeFigureCode3d(scene), provider: "deterministic-3d", ...partial };
-}
-
-/** The scene with all lines that the statement speaks of, which its view and its right angles then heed. */
-function joinSpoken(scene: SceneState<"3d">, problem: string): SceneState<"3d"> {
-  const ids = new Map(
-    spaceObjectsOf(scene, "point3d").flatMap(({ id, label, visible }) =>
-      visible ? [[normalizeLabel(label), id]] : [],
-    ),
-  );
-  const spoken = listSpokenLines(problem, (name) => ids.has(name));
-  return joinPoints(
-    scene,
-    spoken.map(([a, b]) => [ids.get(a)!, ids.get(b)!]),
-  );
 }
 
 const tellUnread = (unread: readonly string[]): PartialTodo | undefined =>

@@ -1,6 +1,6 @@
 import { describe, expect, test } from "vitest";
 import { compileFigureCode } from "../figure/compile";
-import { distance } from "../figure/vector";
+import { distance, footOnPlane } from "../figure/vector";
 import { generateFromProblem } from "./generate";
 
 /** The segments of a figure, each in the order of the alphabet. */
@@ -64,6 +64,26 @@ describe("a figure shows the lines that its statement speaks of", () => {
     expect(drawn.split(" ").filter((line) => line && !segments.has(line))).toEqual([]);
     expect(missing.split(" ").filter((line) => segments.has(line))).toEqual([]);
   });
+});
+
+test.each([
+  ["to be proved", "Chứng minh giao tuyến của (SAB) và (SCD) song song với AB.", "SAB SCD"],
+  [
+    "told",
+    "Gọi M là trung điểm của SB. Mặt phẳng (ADM) cắt (SBC) theo giao tuyến song song với AD.",
+    "ADM SBC",
+  ],
+  ["between two points", "Gọi O là giao điểm của AC và BD. Tìm giao tuyến của (SAC) và (SBD).", "SAC SBD"],
+])("a figure shows the line in which two planes meet: %s", (_, sentence, planes) => {
+  const result = generateFromProblem(`Cho hình chóp S.ABCD có đáy ABCD là hình bình hành. ${sentence}`);
+  if (!result.ok) throw new Error(result.message);
+  const { pts, segs } = compileFigureCode(result.code);
+  const isIn = (name: string, [a, b, c]: readonly string[]) =>
+    distance(pts.get(name)!, footOnPlane(pts.get(name)!, pts.get(a!)!, pts.get(b!)!, pts.get(c!)!)!) < 1e-3;
+  const lines = segs.filter((line) =>
+    [line.a, line.b].every((end) => planes.split(" ").every((plane) => isIn(end, [...plane]))),
+  );
+  expect(lines).not.toEqual([]);
 });
 
 /** What is round in the figure, each with its centre and a point on it. */

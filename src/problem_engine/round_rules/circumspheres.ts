@@ -191,7 +191,7 @@ const footOn = (name: string, from: string, [a, b]: Pair): Intent3d[] => [
 // Points with a given sum of squared distances
 
 const SQUARE = "(?:²|\\^~2)";
-const SQUARED_DISTANCES = phrase`(?:[Xx]ét|[Gg]ọi|[Tt]ập hợp|[Qq]uỹ tích)(?: các)? điểm ${named("M", "[A-Z]")} (?:trong không gian )?(?:mà|sao cho|thỏa mãn) ${named("sum", `[A-Z]{2}${SQUARE}(?:~\\+~[A-Z]{2}${SQUARE}){2,7}`)}~=~${named("value", "\\d{1,4}(?:[.,]\\d{1,4})?")}~(?:a${SQUARE})?`;
+const SQUARED_DISTANCES = phrase`(?:[Xx]ét|[Ll]ấy|[Gg]ọi|[Tt]ập hợp|[Qq]uỹ tích)(?: các)? điểm ${named("M", "[A-Z]")} (?:trong không gian )?(?:mà|sao cho|thỏa mãn) ${named("sum", `[A-Z]{2}${SQUARE}(?:~\\+~[A-Z]{2}${SQUARE}){2,7}`)}~=~${named("value", "\\d{1,4}(?:[.,]\\d{1,4})?")}~(?:a${SQUARE})?`;
 const EDGE = phrase`[Cc]ạnh (?:đều )?bằng ${named("value", "\\d{1,4}(?:[.,]\\d{1,4})?")}`;
 /** Where the statement tells too little, the point is inside the sphere around the solid. */
 const USUAL_SHARE = 0.58;

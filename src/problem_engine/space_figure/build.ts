@@ -37,7 +37,6 @@ import {
   spaceObjectsOf,
 } from "../space_model/objects";
 import { chooseView3d } from "../space_model/view";
-import { INK } from "./figure-colors";
 import { dropCollinearVertices, largestPolyhedron, orderByAngleInPlane } from "./section";
 import { createSceneStore, nextFreeLabel, type SceneStore } from "./store";
 
@@ -87,18 +86,6 @@ export function withView(scene: SceneState<"3d">): SceneState<"3d"> {
     },
   };
   return { ...scene, meta };
-}
-
-/** The scene with segments between points that it has. */
-export function joinPoints(
-  scene: SceneState<"3d">,
-  pairs: readonly (readonly [string, string])[],
-): SceneState<"3d"> {
-  const store = createSceneStore(scene);
-  const context = { store, nameToId: new Map(), planeNameToId: new Map() };
-  for (const [p1, p2] of pairs)
-    addSceneObject3d(context, "segment3d", "l", undefined, { p1, p2, color: INK });
-  return withView({ ...store.getState(), meta: scene.meta });
 }
 
 type Steps = { [Intent in Intent3d as Intent["op"]]: Intent };
@@ -153,8 +140,8 @@ const buildIntent = <O extends Op>(context: Build3dContext, op: O, intent: Steps
 // ---------------------------------------------------------------------------------------------------------------
 // Objects and their names
 
-function addSceneObject3d<Kind extends SpaceKindName>(
-  { store }: Build3dContext,
+export function addSceneObject3d<Kind extends SpaceKindName>(
+  { store }: Pick<Build3dContext, "store">,
   kind: Kind,
   idPrefix: string,
   label: string | undefined,

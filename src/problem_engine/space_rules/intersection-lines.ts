@@ -44,7 +44,7 @@ const PLANE_WORDS = "(?:(?:(?:hai|các|2) )?(?:mặt~phẳng|mặt bên|mp) )?";
 const FACES = `(?:(?:(?:mặt )?đáy và )?(?:tất cả )?(?:các )?mặt(?: bên)?${WORD_END}${OF_SOLID_PATTERN})`;
 const ASK = `(?:(?:${["gọi", "tìm", "xác định"].map(cap).join("|")}) )?(?:các )?`;
 const ONE = plane("one");
-const OTHERS = named("others", `(?:${PLANE}|${FACES})(?:~(?:,|và)~${PLANE}){0,5}`);
+const OTHERS = named("others", `(?:${PLANE}|${FACES})(?:~(?:,|và)(?: với)?~${PLANE}){0,5}`);
 const ALONG = `theo (?:một )?(?:giao tuyến|đường thẳng|đoạn(?: thẳng)?)(?: (?:là )?${NAME})?` as const;
 
 const FORMS: readonly Phrase<"name" | "one" | "others">[] = [
@@ -69,6 +69,12 @@ const FORMS: readonly Phrase<"name" | "one" | "others">[] = [
 /** "(P) cắt (SCD) theo một giao tuyến" shows it as a side of the section. */
 const IS_CUT = phrase`(?<!\p{L})cắt(?! nhau)${WORD_END}`;
 const EACH_PLANE = phrase`${plane("plane")}`;
+
+/** The pairs of planes of whose line a text speaks, each by the points that name it. */
+export const listMeetings = (text: string): (readonly [string[], string[]])[] =>
+  FORMS.flatMap((form) => all(form, text)).flatMap(({ one, others }) =>
+    all(EACH_PLANE, others).map(({ plane }) => [labelsOf(one), labelsOf(plane)] as const),
+  );
 
 /** Where the line of two planes meets an edge that lies in one of them: there the other one cuts it. */
 function meetOnEdge(

@@ -39,7 +39,7 @@ export class Sketch {
     readonly problem: string,
     solidIntent: SolidIntent | null,
   ) {
-    const { flavor, baseLabels, apex, topLabels } = solidIntent ?? {};
+    const { flavor, baseLabels, apex, topLabels, apexAnchor } = solidIntent ?? {};
     this.skeleton =
       flavor && baseLabels
         ? { flavor, base: baseLabels, ...(apex ? { apex } : {}), ...(topLabels ? { top: topLabels } : {}) }
@@ -68,6 +68,9 @@ export class Sketch {
     };
     this.vertices = labels;
     this.told = { text: stripQuestionClauses(problem), base: this.base, labels: [...places.keys()] };
+    // "đường cao SO": the base is level, and at height 0.
+    const top = apex && places.get(normalizeLabel(apex));
+    if (top && apexAnchor && !places.has(apexAnchor)) this.places.set(apexAnchor, { ...top, z: 0 });
   }
 
   get base(): readonly string[] {
