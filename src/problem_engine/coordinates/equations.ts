@@ -10,6 +10,9 @@ import { applyRepairs, type Repair, repair } from "../text/repair";
 import { cleanOxyzLatex } from "./plain-signs";
 import { type Polynomial, plus, readPolynomial } from "./polynomial";
 
+const LETTERS = "[a-z]'?(?:~(?:,|và)~[a-z]'?){0,3}";
+const PARAMETERS = "(?:∈~[Rℝ]|là (?:các )?tham số(?: thực)?)";
+
 const PLAIN_FORMULAS: readonly Repair[] = [
   // As recognition reads a photo
   repair(
@@ -23,14 +26,18 @@ const PLAIN_FORMULAS: readonly Repair[] = [
     "^2",
   ),
   repair("tâm 1(1; -2) → tâm I(1; -2)", phrase`(?<=(?:tâm|điểm) )1(?=~\()`, "I"),
-  repair("z = t (t ∈ R) → z = t", phrase`~,?~\(?~(?:với )?[a-z]'?~∈~[Rℝ]~\)?`, ""),
   repair(
-    "y = mx + 3 (m là tham số) → y = mx + 3",
-    phrase`~(?:\(~(?:với )?[a-z]'? là tham số(?: thực)?~\)|,? (?:với )?[a-z]'? là tham số(?: thực)?(?=[.;,]))`,
+    "z = t (t ∈ R), y = mx + 3 (m, n là các tham số) → z = t, y = mx + 3",
+    phrase`~(?:\(~(?:với )?${LETTERS}~${PARAMETERS}~\)|,?~(?:với |trong đó )?${LETTERS}~${PARAMETERS}(?=~(?:[.;,]|$)))`,
     "",
   ),
   repair("y = f(x) = x → y = x", phrase`(?<!\p{L})(?:y~=~)?[fg]\(x\)(?=~=)`, "y"),
   repair("y = 2 - t và z = 3 → y = 2 - t, z = 3", phrase`(?<==[^=.;:]{1,20}) và(?= [yz]~=)`, ","),
+  repair(
+    "½x → (1/2)x",
+    phrase`${named("share", "[½¼¾⅓⅔]")}`,
+    ({ share }) => `(${share.normalize("NFKC").replace("⁄", "/")})`,
+  ),
   repair("2.x → 2x", phrase`(?<=\d)(?:\.|~·~)(?=[xyz](?!\p{L}))`, ""),
 ];
 

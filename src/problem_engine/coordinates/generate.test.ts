@@ -104,6 +104,11 @@ it.each([
     "B 2 0 0, C 0 4 0, S 0 0 2",
   ],
   [
+    `Cho hình lập phương ABCD.A'B'C'D' cạnh 1 có A trùng O, B thuộc Ox, D thuộc Oy, A' thuộc Oz.`,
+    "B 1 0 0, D 0 1 0, C' 1 1 1",
+  ],
+  [`Cho hình lập phương OABC.O'A'B'C' có A(2; 0; 0).`, "C 0 2 0, B' 2 2 2"],
+  [
     `Gọi I là tâm mặt cầu ngoại tiếp hình chóp S.ABC với S(0; 0; 4), A(0; 0; 0), B(2; 0; 0), C(0; 6; 0).`,
     "I 1 3 2",
   ],
@@ -213,6 +218,10 @@ it.each([
   ],
   // Several places
   [
+    `Hai mặt phẳng song song với (P): z = 5 và tiếp xúc với (S): x² + y² + z² = 9 tại H và K.`,
+    "H 0 0 3, K 0 0 -3",
+  ],
+  [
     `Cho ${D}. Tìm M thuộc d có khoảng cách đến gốc tọa độ bằng 3.`,
     "M1 -2.44 -1.72 -0.28, M2 1.77 0.39 -2.39",
   ],
@@ -220,7 +229,7 @@ it.each([
   [`Cho A(2; 0; 0), B(0; 4; 0). M thuộc đường thẳng AB, MA = 3MB, M nằm lệch về bên kia của B.`, "thiếu M"],
   [`Cho A(2; 0; 0), P(0; 4; 0). M nằm ngoài đoạn AP, M thuộc đường thẳng AP, MA = 3MP.`, "M -1 6 0"],
   [`Cho A(1; 2; 3). Lấy thêm một chỗ nào đó (4; 5; 6).`, "thiếu (4; 5; 6)"],
-  [`Cho A(1; 2; 3) và điểm M thuộc mặt phẳng (Oxy).`, "A 1 2 3, thiếu M"],
+  [`Cho A(1; 2; 3). Tìm điểm M thuộc mặt phẳng (Oxy).`, "A 1 2 3, thiếu M"],
   [`Cho A(1; 2; 3) và (P): x² + xy = 1`, "unreadable"],
   [`Cho A(1; 2; 3), B(1; 0; 0). Biết AB = 1.`, "contradiction"],
   [`Cho tam giác ABC trong không gian Oxyz`, "no-match"],

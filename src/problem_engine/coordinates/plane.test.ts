@@ -124,7 +124,40 @@ it.each([
     "Một tàu đang ở vị trí M(-2; 6) và chạy thẳng theo vectơ v = (3; -1). Trạm quan sát đặt ở A(3; 1). Gọi H là vị trí của tàu khi tàu gần trạm A nhất.",
     "H 4 4",
   ],
+  // In any order
+  ["Nhận n = (2; 5) làm vectơ pháp tuyến, đường thẳng Δ đi qua B(-1; 2).", "line -1 2 4 0"],
+  ["Vectơ n = (3; 4) là một vectơ pháp tuyến của đường thẳng d đi qua A(1; 2).", "line 1 2 5 -1"],
+  ["Hai điểm A(1; 2) và B(-3; 4) đối xứng với nhau qua đường thẳng Δ.", "line -1 3 0 5"],
+  [
+    "Một đường tròn đi qua A(6; 6) và B(-1; 5), tâm I của nó nằm trên đường thẳng x - y - 1 = 0.",
+    "circle 3 2 5, I 3 2",
+  ],
+  [
+    "A(5; 5), B(-1; 5), C(2; -4) cùng thuộc một đường tròn. Tìm tâm I của đường tròn ấy.",
+    "circle 2 1 5, I 2 1",
+  ],
+  ["Tâm của (C) là điểm I(2; 1), bán kính bằng 5.", "circle 2 1 5"],
+  ["Tìm D để A(1; 1), B(5; 1), C(5; 5), D là bốn đỉnh của một hình vuông.", "D 1 5"],
+  [
+    "Qua M(7; 1) có những tiếp tuyến nào của (C): (x - 2)² + (y - 1)² = 9?",
+    "line 7 1 3.8 3.4, line 7 1 3.8 -1.4",
+  ],
+  ["Ba đường thẳng y = x + 1, y = 3 - x và y = 2x cùng đi qua một điểm K.", "K 1 2"],
+  // Two names for two solutions
+  [
+    "A, B là các tiếp điểm của hai tiếp tuyến kẻ từ M(7; 1) đến đường tròn tâm I(2; 1), bán kính 3.",
+    "A 3.8 3.4, B 3.8 -1.4",
+  ],
+  // Where nothing more is told, at a place like any other
+  [
+    "Cho (E): x²/25 + y²/9 = 1 và điểm M thuộc (E). Gọi N đối xứng với M qua O.",
+    "M 3.22 2.29, N -3.22 -2.29",
+  ],
+  // Units of the axes
+  ["Đơn vị trên mỗi trục là km. M thuộc đoạn AB với A(-1; 0), B(5; 0) sao cho MA = 2MB.", "M 3 0"],
   // Conics
+  ["Trên parabol (P): y = ½x² lấy A và B có hoành độ -2 và 4.", "parabola 0 0 0.5, A -2 2, B 4 8"],
+  ["Xác định y = ax² + bx + c, biết đồ thị của nó có đỉnh I(1; -4) và đi qua A(3; 0).", "parabola 1 -4 1"],
   ["Xác định đỉnh I và trục đối xứng của parabol y = x² - 4x + 3.", "I 2 -1, line 2 0 2 1"],
   [
     "Cho elip (E): x²/16 + y²/7 = 1 có hai tiêu điểm F1, F2. M thuộc (E) có hoành độ bằng 2 và tung độ dương.",

@@ -4,7 +4,7 @@
  */
 import { all, first, named, phrase, rewrite } from "../text/phrase";
 import { applyRepairs, type Repair, repair } from "../text/repair";
-import { END, LABEL, say } from "../text/say";
+import { END, LABEL, listOf, namesIn, say } from "../text/say";
 import { CLAIM_ENDS, CLAIM_OPENS } from "./claims";
 import { type Data, MARK, readData, takeData } from "./data";
 import { coordinateSentence } from "./equations";
@@ -26,6 +26,11 @@ const FILLERS: readonly Repair[] = [
     "toạ độ, thoả mãn → tọa độ, thỏa mãn",
     phrase`(?<=\p{L})o${named("sign", "[àáảãạ]")}${END}`,
     ({ sign }) => `${"òóỏõọ".charAt("àáảãạ".indexOf(sign))}a`,
+  ),
+  repair(
+    "Trong không gian với hệ tọa độ Oxyz, cho A → cho A",
+    say`(?:trong|trên) không gian(?: với)?(?: hệ)?(?: trục)?(?: tọa độ)? Oxyz(?:,| (?=cho))`,
+    "",
   ),
   repair("trạm 5G đặt tại I → trạm đặt tại I", phrase` (?:\dG|GPS|UAV|LED|BTS)(?![\p{L}\d'])(?= \p{Ll})`, ""),
   repair("3 ki-lô-mét → 3 km", say`ki-?l[ôo]-?m[ée]t${END}`, "km"),
@@ -92,6 +97,7 @@ const FILLERS: readonly Repair[] = [
     say`vừa ${named("one", "[^.,;]{3,40}?")} vừa `,
     ({ one }) => `${one} và `,
   ),
+  repair("Với mọi điểm M của (E) → Với điểm M của (E)", say`(?<=với )mọi (?=điểm ${LABEL}${END})`, ""),
   repair("vòng tròn tâm I → đường tròn tâm I", say`vòng(?= tròn)`, "đường"),
   repair("mỗi ý a), b), c), d) → mỗi ý", phrase`~a\),~b\),~c\),~d\)`, ""),
   repair(
@@ -107,6 +113,8 @@ const QUANTITIES = [
   say`${SIZE} (?:(?:lớn|nhỏ) nhất )?(?:của )?(?:biểu thức )?${named("name", LABEL)}${END}`,
   say`(?<![\p{L}\d'])${named("name", LABEL)} (?:lần lượt )?(?:là|=) ${SIZE}`,
 ];
+/** "Tìm tọa độ các điểm M, N" */
+const WANTED = say`(?:tìm|xác định|tính)(?: (?:tọa độ|vị trí|tất cả|những|các|hai|ba|của|điểm|đỉnh)){0,5} ${named("names", listOf(`${LABEL}${END}`, 1))}`;
 const IS_ORIGIN = say`O${END} (?:là|trùng(?: với)?) gốc|gốc (?:tọa độ )?(?:(?:là|tại|trùng với|trùng) )?O${END}`;
 /** "Chọn hệ trục Oxyz sao cho …": O is its origin, whatever else it may be. */
 const OWN_FRAME = say`(?:chọn|gắn|đặt|vẽ|lập|xét|xây dựng) (?:\p{L}+ ){0,4}hệ (?:trục|tọa độ)${END}`;
@@ -176,23 +184,29 @@ export const tellStory = (statement: string, isFlat: boolean): string[] => {
   const { things, conditions, claims, skipped } = readStory(data, isFlat);
   const named = things.filter(({ name }) => name);
   return [
-    `without its numbers: ${data.prose}`,
+    `as it is read: ${proseOf(data, isFlat)}`,
     `things: ${named.map(({ kind, name }) => `${kind} ${name}`).join(", ") || "none"}`,
     `conditions: ${conditions.length + claims.length}`,
     `passed over: ${skipped.join(" ") || "nothing"}`,
   ];
 };
 
-export function readStory({ prose: told, data, texts }: Data, isFlat = false): Story {
-  const prose = isFlat ? applyRepairs(sayPlainly(told), FLAT_WORDINGS) : sayPlainly(told);
+/** The statement without its numbers, in the words that the readers know. */
+const proseOf = ({ prose }: Data, isFlat: boolean): string =>
+  isFlat ? applyRepairs(sayPlainly(prose), FLAT_WORDINGS) : sayPlainly(prose);
+
+export function readStory(told: Data, isFlat = false): Story {
+  const [prose, { data, texts }] = [proseOf(told, isFlat), told];
   const quantities = QUANTITIES.flatMap((form) => all(form, prose).map(({ name }) => name));
   const isOrigin = IS_ORIGIN.test(prose) || OWN_FRAME.test(prose) || !NOT_ORIGIN.test(prose);
   const story = new Story(isOrigin, new Set(quantities), isFlat);
+  story.wanted = new Set(all(WANTED, prose).flatMap(({ names }) => namesIn(names)));
   const given = rewrite(prose, CLAIM, ({ text }) => " ".repeat(text.length));
   readStage(given, story, data);
   new StatementReader(prose, story, data).read();
   if (OWN_FRAME.test(prose)) story.standUpright();
   else if (ON_GROUND.test(prose)) story.stayAbove();
+  story.standAhead();
   readEvents(given, story);
   for (const { text } of story.unread) if (!story.lacks.some((lack) => lack.includes(text))) story.lack(text);
   if (isFlat) tellUsualNames(story);

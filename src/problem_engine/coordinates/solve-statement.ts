@@ -7,6 +7,7 @@
 import type { Vec3 } from "../../common/vec3";
 import { readData } from "./data";
 import { readStory } from "./reader";
+import { freePlaces } from "./solving/free-places";
 import { Search, type Solved } from "./solving/search";
 import { isKnown, lookupIn } from "./things/places";
 import { placeOf } from "./things/relations";
@@ -33,7 +34,7 @@ export function solveCoordinates(statement: string, isFlat = false): SolvedStory
     .filter((thing) => thing.kind !== "vector" && thing.kind !== "number" && isKnown(thing, at))
     .map((thing) => placeOf(thing, at));
   const solve = (left: ReadonlySet<unknown>): SolvedStory => {
-    const solved = searchIn(story, places, left);
+    const solved = asOneSolid(story, searchIn(story, places, left));
     return { story, ...solved, missing: findMissing(story, solved), values: new Map() };
   };
   const letters = lettersIn(story);
@@ -66,12 +67,41 @@ export function solveCoordinates(statement: string, isFlat = false): SolvedStory
     const solved = solveOpen(new Set(others.flatMap(({ told }) => [...told])));
     if (isBetter(solved, best)) best = solved;
   }
+  for (const thing of freeThings(story)) {
+    const places = isKnown(thing, best.at) ? [] : freePlaces(thing, story, best.at);
+    for (const place of places) {
+      thing.data = place as typeof thing.data;
+      const solved = solveOpen(new Set());
+      if (isBetter(solved, best)) best = solved;
+      if (best === solved) break;
+      thing.data = null;
+    }
+  }
   for (const [letter, value] of best.values) letter.data = value;
   // A value that nobody told answers no question.
   if (best.values.size > 0)
     for (const { told, text, isUnread } of supposed)
       if (told.size === 0 || isUnread || story.isDoubtful) story.lack(text);
   return best;
+}
+
+/** "Cho điểm M thuộc (E)": nobody asks where it is, and nothing that was told is unread. */
+function freeThings(story: Story): (Thing<"point"> | Thing<"line">)[] {
+  const { things, lacks, unread, paths, wanted, asked, aims, vague, later } = story;
+  const isRead = !story.isDoubtful && lacks.length + unread.length + paths.size === 0;
+  // Without any numbers other readers know more.
+  if (!isRead || story.used.length === 0) return [];
+  return things.filter(
+    (thing): thing is Thing<"point"> | Thing<"line"> =>
+      isKind(thing, "point", "line") &&
+      thing.name !== "" &&
+      !FRAME.test(thing.name) &&
+      !wanted.has(thing.name) &&
+      !asked.includes(thing) &&
+      !vague.includes(thing) &&
+      !later.some(([claimed]) => claimed === thing) &&
+      !aims.some((aim) => aim.things.includes(thing)),
+  );
 }
 
 const isWhole = ({ missing, isContradictory }: SolvedStory) => missing.length === 0 && !isContradictory;
@@ -90,6 +120,12 @@ function lettersIn({ things, scale, isDoubtful, supposed }: Story): Thing<"numbe
       (thing === scale ||
         (thing.name !== "" && (!isDoubtful || supposed.length > 0) && !ofPoints.includes(thing))),
   );
+}
+
+/** Points may have several places, but a solid is drawn once. */
+function asOneSolid({ shapes }: Story, solved: Solved): Solved {
+  const isSeveral = shapes.some(({ base, corners }) => base && corners.some((one) => solved.others.has(one)));
+  return isSeveral ? { ...solved, others: new Map() } : solved;
 }
 
 /** Without what `left` holds of it. */

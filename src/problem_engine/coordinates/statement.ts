@@ -2,10 +2,10 @@
  * Walks through a statement from left to right. At each place the first reader that understands something goes on; a word that
  * none understands ends what is told of the things before it.
  */
-import { all, first, named, type Phrase, phrase } from "../text/phrase";
+import { all, first, named, type Phrase, phrase, rewrite } from "../text/phrase";
 import { END, LABEL, said, say } from "../text/say";
 import { CLAIM_ENDS, CLAIM_OPENS } from "./claims";
-import type { Data } from "./data";
+import { type Data, MARK } from "./data";
 import { somePointsOn } from "./things/formulas";
 import { on } from "./things/relations";
 import type { Story } from "./things/story";
@@ -20,10 +20,11 @@ import { MeasureReader, UNDRAWN_SIZE } from "./words/measures";
 import { NounReader } from "./words/nouns";
 import { isPoint } from "./words/verb";
 import { VERBS } from "./words/verbs";
+import { isEmpty } from "./words/words";
 
 const CLAIM = phrase`[${CLAIM_OPENS}${CLAIM_ENDS}]`;
 const STOP = phrase`[.;:?!]`;
-const JOINS = say`(?:,|(?:và|đồng thời|đồng thời có|sao cho|để|biết|biết rằng|thỏa mãn|thoả mãn|luôn|nhưng|lần lượt|theo thứ tự)${END})`;
+const JOINS = say`(?:,|(?:và|đồng thời|đồng thời có|sao cho|để|biết|biết rằng|thỏa mãn|thoả mãn|luôn|nhưng|mà|lần lượt|theo thứ tự)${END})`;
 const AND_ALSO = say`(?:,|(?:và|đồng thời|nhưng)${END}){1,2}`;
 const NEXT = say`(?:,|và${END})`;
 const EACH_OTHER = say`(?:cắt|giao|chéo|tiếp xúc|(?:song song|vuông góc)(?: với)?) nhau${END}`;
@@ -31,12 +32,13 @@ const EACH_OTHER = say`(?:cắt|giao|chéo|tiếp xúc|(?:song song|vuông góc)
 const EACH_IN_TURN = say`lần lượt cắt [^.;,]{1,20} (?:tại|ở)${END}|(?:cắt|tiếp xúc(?: với)?) (?:(?:đường thẳng|đường tròn|cạnh|đoạn|tia|dây) )?[^\s.,;]{1,5} (?:lần lượt|theo thứ tự) tại${END}|lần lượt (?:có phương trình|là ⟨)`;
 const IN_TURN = say`(?:lần lượt|theo thứ tự)${END}`;
 const OF = say`(?:của|giữa)${END}`;
+const ALIKE = say`(?:cùng|đều|cũng)${END}`;
 const OBJECT = say`(?:đường(?! kính)|trục|hình|mặt|tiếp|giao|đoạn|tia|cạnh|chân|ảnh|bóng|quỹ)${END}`;
 /** "bể cá bằng kính", "dây kim tuyến" */
 const MADE_OF = say`kim tuyến${END}|(?:(?:được )?làm )?bằng (?:(?:kim loại|bê tông|thủy tinh|thuỷ tinh|pha lê|thạch cao|kính|nhựa|gỗ|tôn|thép|đồng|giấy|bìa|inox|nhôm|sắt|đá|vải|gốm|sứ|tre|nứa|lá|da|cao su|đất sét|sáp)${END})`;
 const PLACE_OF = say`(?:tọa độ|vị trí|phương trình)(?: của)?${END}`;
 /** "Trên (O) lấy điểm A và điểm B sao cho …": B lies there, too. */
-const ANOTHER_POINT = say`(?:có (?:hoành|tung) độ (?:(?:là|bằng) )?-?[\d/.]{1,6} )?(?:,|và${END}|, và${END}) ?(?:một )?điểm ${LABEL}${END}(?= (?:sao cho|với|để|có)${END}| ?[.;(]|$)`;
+const ANOTHER_POINT = say`(?:có (?:hoành|tung) độ (?:(?:là|bằng) )?-?[\d/.]{1,6} )?(?:,|và${END}|, và${END}) ?(?:(?:một )?điểm )?${LABEL}${END}(?= (?:sao cho|với|để|có)${END}| ?[.;(]|$)`;
 const GAP_BETWEEN = say`khoảng cách (?:từ|giữa)${END}`;
 const ANGLE_BETWEEN = say`góc (?:nhọn )?(?:giữa|tạo bởi|hợp bởi)${END}`;
 /** Whatever tells one of these is no small thing to pass over. */
@@ -55,6 +57,7 @@ const BREAK = phrase`[.;:?!](?!\d)|,(?!\d)`;
 const BARE = /^(?:⟨|(?:mặt phẳng (?=\([A-Z]['\d]?[A-Z]))?\(?(?:[A-ZΔα-ω]|[a-z]\d?'?(?!\p{L})))/u;
 const AMONG = say`trong (?:số )?(?:tất cả )?(?:các )?(?=đường thẳng|mặt phẳng|mặt cầu)`;
 const IS = say`là${END}(?! sao cho${END})`;
+const RADIUS = say`(?:có )?(?:bán kính|đường kính)${END}`;
 const SEVERAL_LINES = say`(?:các|hai|ba) (?=đường thẳng${END})`;
 /** No word of a sentence: a sign that something is lacking. */
 const UNTOLD = "≡";
@@ -63,7 +66,7 @@ const WITHIN = say`(?:trên|qua|từ|trong)${END}`;
 const WHERE = say`tại${END}`;
 /** "Vẽ tia Ax ⊥ (P) và lấy trên đó điểm S": on what was drawn last. */
 const ON_THAT = say`(?:(?:ta )?lấy )?trên (?:đó|nó)${END}(?=,? (?:(?:ta )?lấy${END}|(?:(?:một|hai|các) )?điểm${END}|[A-Z]))`;
-const TAKE = say`,?(?: lần lượt)? ?(?:ta )?(?:lấy|tìm|xác định|gọi|cho|vẽ|xét|viết|đặt)${END}|có${END}(?= (?:(?:các|hai|ba|một) )?(?:điểm${END}|[A-Z]))|(?=(?:các |hai |ba |một )?điểm${END} [A-Z])`;
+const TAKE = say`,?(?: lần lượt)? ?(?:ta )?(?:lấy|tìm|xác định|gọi|cho|vẽ|xét|viết|đặt)${END}|có${END}(?= (?:(?:các|hai|ba|một) )?(?:điểm${END}|tiếp tuyến${END}|[A-Z]))|(?=(?:các |hai |ba |một )?điểm${END} [A-Z])`;
 /** "Viết phương trình tham số của …" */
 const EQUATION_OF = say`phương trình(?: (?:tham số|chính tắc|tổng quát|của|các)){0,4}${END}(?! (?:nào|sau|dưới|là|trên|có|dạng))(?= [\p{L}(])`;
 const OPENS = phrase`\(`;
@@ -74,6 +77,7 @@ const HAS_EQUATION = say`có phương trình${END}`;
 const UNDRAWN = say`(?:hình|khối|mặt) (?:nón|trụ)(?: tròn xoay)?${END}`;
 const WORDS = phrase`[^.,;:?!⟨]{1,60}(?![\p{L}\d])`;
 const LOCUS = say`(?:tập hợp|quỹ tích)(?: tất cả)?(?: của)?(?: (?:các|những))? điểm ${named("name", LABEL)}${END}`;
+const TOLD_POINT = phrase`${named("point", LABEL)}~${MARK}`;
 const REST = phrase`[^.;?!]{1,300}`;
 const IS_OUTSIDE = say`(?:là (?:một )?điểm )?(?:không (?:thuộc|nằm)|(?:nằm |ở )?ngoài)${END}`;
 const IS_LOCUS = say`(?<=\s)là (?:một )?(?=mặt cầu|mặt phẳng|đường thẳng|đường tròn)`;
@@ -102,6 +106,10 @@ export class StatementReader {
   /** "Tiếp tuyến chung của (S) và (T) cắt d": where the first words are not understood, it is not (T) that cuts d. */
   private isOwner = false;
   private isUnread = false;
+  /** Of the sentence: a word was passed over that may tell something. */
+  private isVague = false;
+  /** How many things were told before it. */
+  private before = 0;
   /** The last thing was told by what it is, not by its name alone. */
   private isDescribed = false;
   /** "A, B": a list may go on. */
@@ -126,7 +134,7 @@ export class StatementReader {
       () => this.nouns.attempt(() => readAngle(this.nouns)?.arms),
     );
     this.figures = new FigureReader(this.nouns, this.measures);
-    this.nouns.tellMore = (thing, isBrief) => this.tellAll(thing, isBrief);
+    this.nouns.tellMore = (things, isBrief) => this.tellAll(things, isBrief);
   }
 
   /** The first that understands something counts. */
@@ -164,6 +172,8 @@ export class StatementReader {
     this.story.isSupposing = false;
     nouns.openSentence();
     if (this.subjects.length > 0) this.story.spoken = this.subjects;
+    if (this.isVague) this.story.vague.push(...this.story.things.slice(this.before));
+    [this.isVague, this.before] = [false, this.story.things.length];
     [this.subjects, this.former, this.held, this.outer, this.isUnread] = [[], [], [], [], false];
     return true;
   }
@@ -192,7 +202,10 @@ export class StatementReader {
     if (isLost || this.cursor.see(SEVERAL_LINES)) this.story.skip(UNTOLD);
     const weighty = this.story.isClaim ? undefined : this.cursor.see(WEIGHTY);
     if ((weighty || this.cursor.see(RELATION)) && !this.isAsked()) this.passOver(Boolean(weighty?.compares));
-    this.story.skip(this.cursor.take(WORD)?.text ?? "");
+    const isAsked = this.isAsked();
+    const word = this.cursor.take(WORD)?.text ?? "";
+    this.isVague ||= !isAsked && !isEmpty(word);
+    this.story.skip(word);
     this.nouns.isOpening = false;
     this.nouns.latest = [];
     [this.subjects, this.former] = [[], []];
@@ -292,7 +305,8 @@ export class StatementReader {
     const last = this.isListed && isBare ? this.subjects.at(-1) : undefined;
     if (this.isListed) this.former = [...this.subjects, ...found];
     // "A(1; 2; 3) và M thuộc (P)": A is told already.
-    const isAlike = last?.kind === one.kind && story.told.includes(last) === story.told.includes(one);
+    const isTold = (thing: Thing) => story.told.includes(thing) || thing.data !== null;
+    const isAlike = last?.kind === one.kind && isTold(last) === isTold(one);
     // "Lấy trung điểm M của BC và N là điểm …": M is told already.
     const isSettled = (this.isDescribed && one.isOpen) || this.subjects.includes(one);
     this.isDescribed = !isBare;
@@ -343,13 +357,13 @@ export class StatementReader {
     }
     const isFrom = FROM.test(this.cursor.text.slice(this.cursor.at, this.cursor.at + 3));
     const held = nouns.attempt(() => {
-      const isWhere = !this.story.isFlat && nouns.take(WHERE);
+      const isWhere = nouns.take(WHERE);
       const things = isWhere || nouns.take(WITHIN) ? nouns.group() : [];
       const [round, more] = things;
       // "Tại điểm A trên đường tròn đáy vẽ …"
-      if (isWhere && isPoint(round) && !more) this.tellAll(round, true);
+      if (isWhere && isPoint(round) && !more) this.tellAll([round], true);
       // "Trên đường thẳng d vuông góc với (ABC) tại A lấy …"
-      if (!this.story.isFlat && isKind(round, "line") && !more) this.tellAll(round, true);
+      if (!this.story.isFlat && isKind(round, "line") && !more) this.tellAll([round], true);
       if (things.length === 0 || !nouns.take(TAKE)) return null;
       nouns.standing = isWhere ? things.filter(isPoint) : [];
       return things;
@@ -365,6 +379,12 @@ export class StatementReader {
     const end = name && first(IS_LOCUS, cursor.text, cursor.at);
     const told = end ? cursor.text.slice(cursor.at, end.at) : "";
     if (!name) return false;
+    // "… cách đều A ⟨0⟩ và B ⟨1⟩" also tells where A and B are.
+    for (const { point, mark } of all(TOLD_POINT, cursor.see(REST)?.text ?? "")) {
+      const made = data[Number(mark.slice(1, -1))]?.(story.letter);
+      if (isPoint(made ?? undefined)) story.equate(story.get("point", point), made!);
+      story.use(mark);
+    }
     if (!end || /[.;?!]\s/.test(told)) return this.findLocus(name);
     cursor.move(end.end);
     const place = nouns.one() ?? nouns.fresh();
@@ -378,7 +398,7 @@ export class StatementReader {
   /** "Tìm tập hợp các điểm M sao cho MA = 2MB." */
   private findLocus(name: string): boolean {
     const { cursor, story, data } = this;
-    const told = cursor.take(REST)?.text ?? "";
+    const told = rewrite(cursor.take(REST)?.text ?? "", TOLD_POINT, ({ point }) => point);
     let place: Thing | null = null;
     // Nothing else is told of M.
     story.attempt(() => {
@@ -410,13 +430,16 @@ export class StatementReader {
     // "Chân tháp tại O, đỉnh tháp là T" says nothing of O.
     if (this.cursor.see(IS)) return false;
     // "A thuộc đường thẳng d có vectơ chỉ phương u"
-    return (this.verb(this.former) ?? this.verb(this.nouns.latest)) !== null;
+    if (this.verb(this.former) ?? this.verb(this.nouns.latest)) return true;
+    // "Tâm của (C) là I, bán kính bằng 5": points and lines have none.
+    const round = this.cursor.see(RADIUS) && this.nouns.roundHere();
+    return Boolean(round && this.verb([round]));
   }
 
-  /** All that follows about a thing, and nothing of what comes after. */
-  private tellAll(thing: Thing, isBrief = false): boolean {
+  /** All that follows about things, and nothing of what comes after. */
+  private tellAll(things: Things, isBrief = false): boolean {
     const { nouns } = this;
-    let subjects: Things | null = [thing];
+    let subjects: Things | null = things;
     let count = 0;
     while (subjects) {
       const before: Things = subjects;
@@ -450,7 +473,8 @@ export class StatementReader {
         });
         if (next) return next;
       }
-      return null;
+      // "cùng đi qua K", "đều tiếp xúc với (S)"
+      return nouns.take(ALIKE) ? this.verb(subjects) : null;
     });
     measures.subject = before;
     return told;

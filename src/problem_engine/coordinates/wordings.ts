@@ -6,14 +6,17 @@ import { END, LABEL, namesIn, run, said, say, words } from "../text/say";
 const FIGURE =
   "(?:hình |khối )?(?:tam giác|tứ diện|tứ giác|bình hành|chữ nhật|vuông|thoi|thang|chóp|lập phương|hộp)";
 const MIDDLE = "trung điểm|trọng tâm|trực tâm|tâm(?: đường tròn| mặt cầu)? (?:ngoại|nội) tiếp";
-const POINT = named("point", `${LABEL}${END}(?: ?⟨\\d+⟩)?`);
+/** With its coordinates */
+const TOLD = `${LABEL}${END}(?: ?⟨\\d+⟩)?`;
+const POINT = named("point", TOLD);
 /** "(P)", "d", "mặt phẳng (Oxy)" */
 const MIRROR = named("mirror", gap(40, ".,;"));
 const SEGMENT =
   `${words("(?:(?:đoạn thẳng|đoạn|cạnh) )?")}${said("chord", "(?:dây(?: cung)? )?")}${run("segment", 2)}` as const;
 
 /** "A", "d'", "(C)" */
-const A_NAME = "(?:[A-Z]['\\d]?|[a-zΔ]['\\d]?|\\([A-Z]['\\d]?\\))(?![\\p{L}\\d'])";
+const A_NAME = "(?:[A-Z]['\\d]?|[a-zΔ]['\\d]?|\\((?:[α-ω]|(?:[A-Z]['\\d]?){1,4})\\))(?![\\p{L}\\d'])";
+const MARKED = "(?:~:?~⟨\\d+⟩)?";
 const FOOT = "\\k<foot>";
 
 /** Where three lines of a triangle meet. */
@@ -28,7 +31,18 @@ const MEETINGS = new Map([
 const SHARED = phrase`${said("role", "(?:hình chiếu(?: vuông góc)?|điểm đối xứng|ảnh|bóng) (?:của|với) (?:điểm )?")}${named("point", `${LABEL}${END}(?: ⟨\\d+⟩)?`)}~${said("how", "trên|lên|xuống|qua")}(?=[^.;]{1,40}~là~${LABEL}~(?:,|và))`;
 const NEXT_SHARE = say`(?<=là (?:điểm )?${LABEL}),?(?: và| còn)? (?=(?:trên|lên|xuống|qua) [^.,;]{1,30} là)`;
 
+/** "đường thẳng d", "mặt cầu (S) ⟨0⟩" */
+const HOLDER = named(
+  "holder",
+  `${words("(?:các |hai )?(?:đường thẳng|đường tròn|mặt phẳng|mặt cầu|parabol|elip|hypebol)")} (?:\\([^()]{1,4}\\)|[a-zΔ]\\d?'?${END})(?: ?:? ?⟨\\d+⟩)?`,
+);
+
 export const SPACE_WORDINGS: readonly Repair[] = [
+  repair(
+    "Nhận n làm vectơ pháp tuyến, mặt phẳng (P) đi qua A → mặt phẳng (P) Nhận n làm vectơ pháp tuyến và đi qua A",
+    say`(?<=^|[.;?!:] )${named("told", `${words("(?:nhận|có(?! (?:bao|những|các|mấy|hai|ba|một (?:đường|điểm)))|đi qua|song song|vuông góc|tiếp xúc|cắt|chứa|nằm|thuộc)")}${END}[^.;?!]{3,120}?`)}, ${HOLDER} (?=\p{Ll})`,
+    ({ holder, told }) => `${holder} ${told} và `,
+  ),
   {
     example:
       "hình chiếu của A trên Ox là P, trên Oy là Q → hình chiếu của A trên Ox là P, hình chiếu của A trên Oy là Q",
@@ -73,14 +87,50 @@ export const SPACE_WORDINGS: readonly Repair[] = [
     ({ point, mirror, image }) => `${image} đối xứng với ${point} qua ${mirror}`,
   ),
   repair(
-    "A và A' đối xứng nhau qua (P) → A' đối xứng với A qua (P)",
-    say`${POINT} và (?:điểm )?${named("image", LABEL)}${END} đối xứng (?:với )?nhau qua`,
-    ({ point, image }) => `${image} đối xứng với ${point} qua`,
+    "điểm N của (S), điểm M nào của (S) → điểm N thuộc (S), điểm M thuộc (S)",
+    say`(?<=(?:(?<!(?:giao|tiếp|chung|tiêu|trung) )điểm|(?:^|[.;] )(?:tại|qua|từ)) ${TOLD} )(?:của|nào (?:của|thuộc|trên))(?= (?:mặt cầu|mặt phẳng|đường thẳng|đường tròn|parabol|elip|\())`,
+    "thuộc",
+  ),
+  repair("điểm chung K của → giao điểm K của", say`điểm chung (?=${LABEL} (?:của|giữa))`, "giao điểm "),
+  repair(
+    "có những tiếp tuyến nào, những đường thẳng nào → có các tiếp tuyến, các đường thẳng",
+    say`(?:những|các|mấy) ${named("what", words("tiếp tuyến|đường thẳng|mặt phẳng|đường tròn|mặt cầu|điểm"))} nào${END}`,
+    ({ what }) => `các ${what}`,
   ),
   repair(
-    "điểm N của (S) → điểm N thuộc (S)",
-    say`(?<=(?<!giao |tiếp |chung )điểm ${LABEL} )của(?= (?:mặt cầu|mặt phẳng|đường thẳng|đường tròn|\())`,
-    "thuộc",
+    "hai mặt phẳng song song (P) và (Q) → hai mặt phẳng (P) và (Q) song song với nhau",
+    say`(?<=hai (?:đường thẳng|mặt phẳng) )(?:${said("how", "song song|vuông góc")}|cắt nhau|chéo nhau)(?: với nhau)? ${named("both", `${A_NAME}${MARKED}(?:,| và) ${A_NAME}${MARKED}`)}`,
+    ({ how, both }) => (how ? `${both} ${how} với nhau` : both),
+  ),
+  repair(
+    "điểm có hoành độ 2 của (P) → điểm có hoành độ 2 và thuộc (P)",
+    say`(?<=điểm (?:${LABEL} )?có (?:hoành|tung) độ [^.,;⟨]{1,20} )(?:của|trên|thuộc)(?= (?:parabol|elip|đồ thị|đường|\())`,
+    "và thuộc",
+  ),
+  repair(
+    "hoành độ x=2 → hoành độ 2",
+    say`(?<=(?:hoành|tung|cao) độ )(?:(?:là|bằng) )?[xyz] ?= ?(?=-? ?\d)`,
+    "",
+  ),
+  repair(
+    "Điểm nào trên d gần M nhất? Gọi điểm đó là H → điểm H trên d gần M nhất",
+    say`(?:trên ${named("on", "[^.;?]{1,40}?")}, )?điểm nào ${named("told", "[^.;?]{3,80}")}\? ?gọi (?:(?:điểm|vị trí) )?(?:đó|ấy|này) là (?:điểm )?${named("name", LABEL)}${END}`,
+    ({ on, told, name }) => `điểm ${name} ${on && `thuộc ${on} và `}${told}`,
+  ),
+  repair(
+    "A, B, C, D là bốn đỉnh của một hình vuông → A, B, C, D, ABCD là hình vuông",
+    say`${named("corners", `${TOLD}(?:(?:,| và|, và) ?${TOLD}){2,7}`)} là (?:(?:ba|bốn|các) )?đỉnh (?:liên tiếp )?của (?:một )?${named("kind", "(?=hình|tam|tứ)")}(?![^.;]{0,20} [A-Z]{3})`,
+    ({ corners }) => `${corners}, ${namesIn(corners).join("")} là `,
+  ),
+  repair(
+    "tam giác có ba đỉnh A, B, C → tam giác ABC có A, B, C",
+    say`(?<=(?:tam giác|tứ giác|tứ diện|hình (?:bình hành|chữ nhật|thoi|vuông|thang))(?: (?:đều|vuông|cân))? )(?:có |với )?(?:(?:ba|bốn|các) )đỉnh (?:(?:lần lượt )?là )?${named("corners", `${TOLD}(?:(?:,| và|, và) ?${TOLD}){2,3}`)}`,
+    ({ corners }) => `${namesIn(corners).join("")} có ${corners}`,
+  ),
+  repair(
+    "chân H của đường cao → H là chân đường cao",
+    say`chân ${POINT} của (?=(?:các )?đường (?:cao|vuông góc|phân giác))`,
+    ({ point }) => `${point} là chân `,
   ),
   repair(
     "hai điểm M, N, trong đó M gần A hơn → hai điểm M, N, AM < AN",
@@ -90,7 +140,7 @@ export const SPACE_WORDINGS: readonly Repair[] = [
   ),
   repair(
     "điểm H trên (P) gần A nhất → điểm H trên (P) có khoảng cách đến A nhỏ nhất",
-    say`${said("how", "gần|xa")} (?:với )?${MIRROR} nhất${END}${named("more", `(?:${words(" và (?:gần|xa) (?:với )?")}\\k<mirror>${words(" nhất")})?`)}`,
+    say`(?:(?:ở|nằm) )?${said("how", "gần|xa")} (?:với )?${MIRROR} nhất${END}${named("more", `(?:${words(" và (?:gần|xa) (?:với )?")}\\k<mirror>${words(" nhất")})?`)}`,
     ({ how, mirror, more }) => {
       const [one, other] = how === "gần" ? ["nhỏ", "lớn"] : ["lớn", "nhỏ"];
       return `có khoảng cách đến ${mirror} ${one} nhất${more && ` và ${other} nhất`}`;

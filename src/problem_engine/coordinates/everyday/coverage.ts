@@ -2,15 +2,18 @@
  * What a station can see or reach is a ball about it: "trạm tại I có bán kính phủ sóng 3 km". What flies through it comes in at
  * one place and goes out at another: "vị trí đầu tiên máy bay xuất hiện trên màn hình ra đa".
  */
-import { all, first } from "../../text/phrase";
+import { all, first, named } from "../../text/phrase";
 import { said, say } from "../../text/say";
 import { chordOf, circleAbout, sphereAbout } from "../things/formulas";
 import type { Story } from "../things/story";
 import { GROUND, isKind, Thing } from "../things/things";
 import { STATION } from "./places";
-import { namesOf, pointsOf, SENTENCE, SIZE } from "./words";
+import { namesOf, pointsOf, SENTENCE } from "./words";
 
-const REACH = say`(?:(?:phủ sóng|phủ|theo dõi|phát hiện|hoạt động|kiểm soát|quan sát|chiếu sáng|nhận tín hiệu|nghe|tưới)(?!\p{L})[^.;⟨]{0,60}?(?:bán kính|phạm vi|tầm|không quá|tối đa|trong vòng|là|bằng)|bán kính|phạm vi|tầm)[^.;⟨\d]{0,40}${SIZE}`;
+/** "5 km", "5" in units of the axes */
+const REACHED =
+  `${named("size", "\\d{1,5}(?:[.,]\\d{1,4})?")}(?:~${named("unit", "(?:km|m|mét)")})?(?!\\p{L}|\\d|~(?:[/^²³]|\\p{L}))` as const;
+const REACH = say`(?:(?:phủ sóng|phủ|theo dõi|phát hiện|hoạt động|kiểm soát|quan sát|chiếu sáng|nhận tín hiệu|nghe|tưới)(?!\p{L})[^.;⟨]{0,60}?(?:bán kính|phạm vi|tầm|không quá|tối đa|trong vòng|là|bằng)|bán kính|phạm vi|tầm)[^.;⟨\d]{0,40}${REACHED}`;
 const A_STATION = say`(?<!\p{L})${said("word", STATION)}(?!\p{L})`;
 /** "Viết phương trình đường tròn mô tả ranh giới vùng phủ sóng" */
 const BORDER = say`^ ?(?:đường tròn|mặt cầu)`;

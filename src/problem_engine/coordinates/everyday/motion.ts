@@ -8,7 +8,7 @@ import { END, LABEL, say } from "../../text/say";
 import { between } from "../things/formulas";
 import type { Story } from "../things/story";
 import { isKind, type Lookup, Thing } from "../things/things";
-import { type Point, pointsOf, SENTENCE, SPEED } from "./words";
+import { namesOf, type Point, pointsOf, SENTENCE, SPEED } from "./words";
 
 const SECONDS = new Map([
   ["g", 1],
@@ -20,8 +20,8 @@ const SECONDS = new Map([
 const secondsIn = (unit: string): number => SECONDS.get(/giờ|tiếng/i.test(unit) ? "h" : unit.charAt(0)) ?? 1;
 const UNIT = named("clock", "(?:giờ|phút|giây|tiếng|h|s)(?!\\p{L})");
 const TIME = `${named("count", "\\d{1,4}(?:[.,]\\d{1,3})?")}~${UNIT}` as const;
-const LASTS = say`(?:trong|mất|hết)(?: (?:vòng|khoảng|thời gian|đúng)){0,2} ${TIME}`;
-const AFTER = say`sau(?: (?:khi|khoảng|thời gian|đúng|bay|đi|được)){0,3} ${TIME}${named("next", "(?:~(?:tiếp theo|nữa|tiếp|sau đó))?")}`;
+const LASTS = say`(?:(?:trong|mất|hết)(?: (?:vòng|khoảng|thời gian|đúng)){0,2}|thời gian (?:bay|đi|chạy) (?:là|bằng)) ${TIME}`;
+const AFTER = say`sau(?: (?:khi|khoảng|thời gian|đúng|bay|đi|chạy|được|tiếp|thêm)){0,4} ${TIME}${named("next", "(?:~(?:tiếp theo|nữa|tiếp|sau đó))?")}`;
 const PER = say`(?:km|m) ?/ ?${UNIT}`;
 const FAST = say`(?:tốc độ|vận tốc)[^.;⟨\d]{0,40}${SPEED}${UNIT}`;
 
@@ -62,14 +62,24 @@ export function readMotion(text: string, story: Story): void {
   const [from, to] = [...story.paths.values()].at(-1)?.formula?.parts ?? [];
   if (!isKind(from, "point") || !isKind(to, "point", "vector")) return;
   if (isKind(to, "point")) readShares(text, story, from, to);
-  const way = (at: Lookup): Vec3 => (isKind(to, "point") ? sub(at(to), at(from)) : at(to as Thing<"vector">));
-  const lasts = first(LASTS, text);
+  const stepAt = (at: Lookup): Vec3 =>
+    isKind(to, "point") ? sub(at(to), at(from)) : at(to as Thing<"vector">);
+  // "Sau 2 giờ tàu đi từ A đến B"
+  const way = all(SENTENCE, text).find(({ text: sentence }) => {
+    const names = namesOf(sentence);
+    return (
+      isKind(to, "point") &&
+      [from, to].every(({ name }) => names.includes(name)) &&
+      pointsOf(sentence, story).sought.length === 0
+    );
+  });
+  const lasts = first(LASTS, text) ?? (way && first(AFTER, way.text));
   const speed = first(FAST, text);
   const clock = first(PER, text)?.clock;
   /** How often `way` is gone in a second. */
   const paceAt = (at: Lookup): number => {
     if (isKind(to, "point") && lasts) return 1 / inSeconds(lasts);
-    if (speed) return story.lengthOf(speed) / secondsIn(speed.clock) / length(way(at));
+    if (speed) return story.lengthOf(speed) / secondsIn(speed.clock) / length(stepAt(at));
     return 1 / secondsIn(clock ?? first(AFTER, text)?.clock ?? "s");
   };
   if (isKind(to, "point") && !lasts && !speed) return;
@@ -84,7 +94,7 @@ export function readMotion(text: string, story: Story): void {
     story.join(from, point);
     story.equate(
       point,
-      Thing.from("point", [from, to], (at) => add(at(from), scale(way(at), time * paceAt(at)))),
+      Thing.from("point", [from, to], (at) => add(at(from), scale(stepAt(at), time * paceAt(at)))),
     );
   }
 }

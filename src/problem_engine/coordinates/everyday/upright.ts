@@ -10,9 +10,9 @@ import type { Story } from "../things/story";
 import { isKind, Thing } from "../things/things";
 import { POLE, pointsOf, SENTENCE, SIZE } from "./words";
 
-const TALL = say`(?:${POLE})(?: ${run("pole", 2)})?${END}[^.;]{0,60}? cao (?:là |bằng )?${SIZE}[^.;,\d]{0,60}`;
+const TALL = say`(?:${POLE}|người)(?: thẳng đứng)?(?: ${run("pole", 2)})?${END}[^.;]{0,60}? cao (?:là |bằng )?${SIZE}[^.;,\d]{0,60}`;
 const DOWN = say`(?:hạ cánh|đáp|rơi|thả|vẽ)${END}[^.;]{0,20} thẳng đứng|hình chiếu (?:vuông góc )?của (?:nó|(?:(?:con|chiếc) )?\p{Ll}{2,8}(?: \p{Ll}{2,8})?(?: (?:này|đó))?)${END}`;
-const SHADOW = say`bóng (?:nắng )?của (?:(?:đỉnh|điểm|vật) )?${named("of", LABEL)}${END}`;
+const SHADOW = say`bóng (?:nắng )?(?:${LABEL} )?của (?:(?:đỉnh|điểm|đầu|vật|${POLE}|người) ){0,2}${named("of", LABEL)}${END}`;
 const MIRRORED = say`phản xạ${END}`;
 
 /** After the statement has been read. */
@@ -20,11 +20,12 @@ export function readUpright(text: string, story: Story): void {
   let last: Thing<"point"> | undefined;
   for (const { text: sentence, at: start } of all(SENTENCE, text)) {
     const tall = first(TALL, sentence);
-    const { known, sought } = pointsOf(`${sentence} ${namesIn(tall?.pole ?? "").join(" ")}`, story);
+    const ends = namesIn(tall?.pole ?? "");
+    const { known, sought } = pointsOf(`${sentence} ${ends.join(" ")}`, story);
     last = known.at(-1) ?? last;
     const [point, more] = sought;
     if (!point || more || !last) continue;
-    const foot = known[0] ?? last;
+    const foot = known.find(({ name }) => ends.includes(name)) ?? known[0] ?? last;
     const shaded = story.find(first(SHADOW, sentence)?.of ?? "", "point");
     if (tall) {
       const height = story.lengthOf(tall);

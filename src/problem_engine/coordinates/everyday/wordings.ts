@@ -1,5 +1,5 @@
 /** What is told of positions on a way, as it is told of points on a line. */
-import { first, named } from "../../text/phrase";
+import { about, first, named, phrase, rewrite } from "../../text/phrase";
 import { type Repair, repair } from "../../text/repair";
 import { END, LABEL, said, say, words } from "../../text/say";
 import { STATION } from "./places";
@@ -11,8 +11,11 @@ const [A_PATH, MOVES] = [
 ];
 
 const ROAD =
-  "bờ(?: (?:biển|sông|hồ))?|quốc lộ|(?:con )?đường(?: (?:cao tốc|ray|sắt|đi|bộ|mòn))|con đường|hàng rào";
-const IS_LINE = say`(?<!\p{L})${said("road", ROAD)}${END}[^.;,⟨A-ZΔ]{0,50}? (?:đường thẳng )${named("line", "[a-zΔ]\\d?'?")}${END}`;
+  "bờ(?: (?:biển|sông|hồ))?|(?:con )?(?:sông|kênh|suối)|quốc lộ|(?:con )?đường(?: (?:cao tốc|ray|sắt|đi|bộ|mòn))|con đường|hàng rào";
+const IS_LINE = say`(?<!\p{L})${said("road", ROAD)}${END}[^.;,⟨A-ZΔ]{0,50}? (?:đường thẳng|trục) ${named("line", "(?:O[xy]|[a-zΔ]\\d?'?)")}${END}`;
+
+/** "Con sông là trục Ox. Trên bờ sông …" */
+const ROAD_AGAIN = about((word) => phrase`(?:bờ )?(?:con )?${word}(?: (?:biển|sông|hồ))?${END}`);
 
 export const EVERYDAY_WORDINGS: readonly Repair[] = [
   {
@@ -21,7 +24,8 @@ export const EVERYDAY_WORDINGS: readonly Repair[] = [
     apply(text) {
       const { road, line, end } = first(IS_LINE, text) ?? {};
       if (!road || !line) return text;
-      const later = text.slice(end).replaceAll(road.toLowerCase(), `đường thẳng ${line}`);
+      const [word = ""] = /bờ|\S+$/u.exec(road.toLowerCase()) ?? [];
+      const later = rewrite(text.slice(end), ROAD_AGAIN(word), () => `đường thẳng ${line}`);
       return text.slice(0, end) + later;
     },
   },
@@ -37,8 +41,18 @@ export const EVERYDAY_WORDINGS: readonly Repair[] = [
   ),
   repair(
     "vị trí H mà tại đó máy bay ở gần K nhất → điểm H thuộc máy bay gần K nhất",
-    say`(?:vị trí|điểm)${named("name", `(?: ${LABEL}${END})?`)} (?:trên (?:${WAY}) )?(?:(?:của|mà|tại đó|ở đó|lúc|khi) ){0,3}(?:(?:con|chiếc) )?${A_PATH} (?:(?:khi|lúc|mà) )?(?:(?:nó|${PATH}) )?${MOVES}(?=gần|xa|có khoảng cách)`,
+    say`(?:vị trí|điểm)${named("name", `(?: ${LABEL}${END})?`)} (?:trên (?:${WAY}|(?:đoạn(?: thẳng)? )?${LABEL}${LABEL}) )?(?:(?:của|mà|tại đó|ở đó|lúc|khi) ){0,3}(?:(?:con|chiếc) )?${A_PATH} (?:(?:khi|lúc|mà) )?(?:(?:nó|${PATH}) )?${MOVES}(?=gần|xa|có khoảng cách)`,
     ({ name, path }) => `điểm${name} thuộc ${path} `,
+  ),
+  repair(
+    "cổng parabol ⟨0⟩ có hai chân A, B cách nhau 8 m → cổng parabol ⟨0⟩ có hai điểm A, B thuộc parabol, có cùng tung độ, cách nhau 8 m",
+    say`(?<=parabol[^]{1,200}?)(?:hai )?chân (?:(?:của )?(?:cổng|cầu|vòm) )?(?:là )?${named("feet", `${LABEL}(?:,| và) ${LABEL}${END}`)}${said("apart", "(?: cách nhau)?")}`,
+    ({ feet, apart }) => `hai điểm ${feet} thuộc parabol${apart && `, có cùng tung độ,${apart}`}`,
+  ),
+  repair(
+    "Tìm bóng D của C trên mặt đất → Tìm bóng D của C",
+    say`(?<=bóng (?:nắng )?(?:${LABEL} )?của [^.;,]{0,20}?${LABEL}) (?:trên|lên|xuống) mặt (?:đất|sàn|nền)${END}(?: \(Oxy\))?`,
+    "",
   ),
   repair(
     "vị trí B của tàu nằm trên d → vị trí B nằm trên d",

@@ -25,7 +25,7 @@ export const PATH_WORD = say`(?<!\p{L})(?:(?:${WAY}) của (?:(?:con|chiếc) )?
 const MATHS =
   "điểm|vị|đỉnh|gốc|mặt|đường|đoạn|tia|hình|khối|tam|tứ|trung|trọng|tâm|trục|vectơ|số|góc|cạnh|tọa|hệ|phía|bên|tập|chân|nửa|phần|người ta|đơn|máy|drone|flycam|tàu|thuyền|trực|khinh|cabin|xe|cột|cọc|gậy|tháp|cây|trụ|sào";
 export const THING = named("word", `(?!(?:${MATHS})(?!\\p{L}))\\p{Ll}{2,12}`);
-export const CLASSIFIER = "(?:một|chiếc|con|cái|viên|quả|ngọn|bức|tấm|lớp|miếng|nguồn|bóng)";
+export const CLASSIFIER = "(?:một|ngôi|chiếc|con|cái|viên|quả|ngọn|bức|tấm|lớp|miếng|nguồn|bóng)";
 
 /** A few small words that say nothing here */
 export const few = (most: number) => `(?:\\s+(?:\\p{Ll}{1,12}|\\(O[xyz]{2}\\))){0,${most}}?` as const;
@@ -38,7 +38,7 @@ export const SIZE = `${LENGTH}(?!\\p{L}|~[/^²³])` as const;
 export const SPEED = `${LENGTH}~/~` as const;
 const SIZES = phrase`${SIZE}`;
 /** "mỗi đơn vị trên trục ứng với 100 m", "(đơn vị: km)" */
-const AXIS_UNIT = say`đơn vị[^.;\d⟨]{0,60}? ${named("size", "\\d{0,5}")}~${named("unit", "(?:km|m|mét)")}${END}`;
+const AXIS_UNIT = say`(?:(?:1|một|mỗi) )?đơn vị[^.;\d⟨]{0,60}? ${named("size", "\\d{0,5}")}~${named("unit", "(?:km|m|mét)")}${END}`;
 
 /** Lengths are told in units of the axes; where nobody tells them, in kilometres beside metres. */
 export function readUnit(text: string, story: Story): void {

@@ -4,7 +4,7 @@
  */
 import { all, phrase, rewrite } from "../../text/phrase";
 import { END, namesIn, run, say, words } from "../../text/say";
-import { isEmpty } from "./wordings";
+import { isEmpty } from "../words/words";
 
 const LEADS = words(
   "(?:(?:từ đó|qua đó|từ đây|khi đó|khi ấy|lúc đó|rồi|sau đó|tiếp theo|và|hãy|em hãy|theo a),? ){0,3}",

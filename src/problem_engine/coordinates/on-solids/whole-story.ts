@@ -9,10 +9,11 @@ import { readOn } from "../reader";
 import { on } from "../things/relations";
 import { Story } from "../things/story";
 import { isKind, openParts, type Thing } from "../things/things";
+import { isEmpty } from "../words/words";
 import { isAsked, isQuestion, labelsOf, withoutQuestions } from "./questions";
 import { putRoofsOn } from "./roofs";
 import { guessPlaces } from "./usual-places";
-import { isEmpty, sayPlainly, sayStory } from "./wordings";
+import { sayPlainly, sayStory } from "./wordings";
 
 export type Point = Thing<"point">;
 

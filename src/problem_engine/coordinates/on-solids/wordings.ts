@@ -4,11 +4,6 @@ import { first, gap, named, phrase, rewrite } from "../../text/phrase";
 import { applyRepairs, type Repair, repair } from "../../text/repair";
 import { END, LABEL, listOf, namesIn, run, said, say, words } from "../../text/say";
 
-/** Words without which a sentence tells the same. */
-const EMPTY =
-  /^(?:gọi|lấy|vẽ|cho|nối|xác|định|tìm|tính|chứng|minh|rằng|hãy|khi|đó|biết|điểm|là|và|ta|được|có|thêm|một|giả|sử|kéo|dài|của|với|từ|rồi|xét|đặt|lên|hai|ba|bốn|các|suy|ra|đơn|vị|cột|cọc|km|cm|dm|mm|m|[,.;:()“”"–-])$/i;
-export const isEmpty = (word: string): boolean => EMPTY.test(word);
-
 /** Whether a point is known to lie on what these words name: from there a line goes up, and has no foot. */
 type LiesOn = (point: string, onto: string) => boolean;
 
@@ -28,11 +23,6 @@ const LINES_DRAWN = "(?:(?:hai|các) )?(?:đường cao|chiều cao|(?:đường
 const SIDES = listOf(`${LABEL}${LABEL}${END}`);
 const WORDINGS: readonly Repair[] = [
   repair("Lấy điểm S trong không gian sao cho → Lấy điểm S sao cho", say`trong không gian${END},?`, ""),
-  repair(
-    "hai mặt phẳng vuông góc (P) và (Q) → hai mặt phẳng (P) và (Q) vuông góc với nhau",
-    say`hai mặt phẳng ${said("how", "vuông góc|song song")}(?: với nhau| nhau)? ${named("planes", "\\([^()]{1,6}\\)(?:,| và) (?:mặt phẳng )?\\([^()]{1,6}\\)")}`,
-    ({ how, planes }) => `hai mặt phẳng ${planes} ${how} với nhau`,
-  ),
   repair(
     "Trong tam giác ABC vẽ đường cao BE → vẽ đường cao BE của tam giác ABC",
     say`trong (?:tam giác|mặt phẳng) \(?${run("corners", 3)}\)?,? (?:ta )?${named("line", `(?:${words("vẽ")}) ${words("đường (?:cao|trung tuyến|phân giác)")} ${LABEL}${LABEL}`)}${END}`,
@@ -85,11 +75,6 @@ const WORDINGS: readonly Repair[] = [
     "mặt bên SAB → mặt phẳng (SAB)",
     say`(?<!tâm [^.;,]{0,20})mặt(?: bên| đáy)? \(?${named("corners", `(?:${LABEL}){3,4}`)}(?:\)|${END})`,
     ({ corners }) => `mặt phẳng (${corners})`,
-  ),
-  repair(
-    "AC, BD cùng vuông góc với Δ → AC, BD vuông góc với Δ",
-    say`(?<=(?:${LABEL}|[A-Z][a-z]|\)) )(?:cùng|đều|cũng|luôn)${END} (?=(?:vuông góc|song song|thuộc|nằm|cắt|tạo|tiếp xúc)${END}|⊥)`,
-    "",
   ),
   repair(
     "AE, AF lần lượt là đường cao của tam giác SAB và tam giác SAD → AE là đường cao của tam giác SAB, AF là đường cao của tam giác SAD",

@@ -55,7 +55,11 @@ export class Search {
       const known = found;
       found = new Map([...known, ...first]);
       if (more.length === 0) continue;
-      const branches = [first, ...more].map((values) => this.settle(new Map([...known, ...values])));
+      const branches: Settled[] = [];
+      for (const ways of this.byWishes([first, ...more].map((values) => new Map([...known, ...values])))) {
+        branches.push(...ways.map((way) => this.settle(way)));
+        if (branches.some((branch) => branch.broken === 0 && this.isWhole(branch.found))) break;
+      }
       const least = Math.min(...branches.map(({ broken }) => broken));
       const sound = branches.filter(({ broken }) => broken === least);
       // "A, B với x_A < x_B": beside the wrong A there is no B.
@@ -78,11 +82,26 @@ export class Search {
   }
 
   private withMostWishes(branches: Settled[]): Settled[] {
-    const counts = branches.map(({ found }) => {
-      const at = lookupIn(found);
-      return this.told.wishes.filter(({ holds }) => holds(at)).length;
-    });
+    const counts = branches.map(({ found }) => this.countWishes(found));
     return branches.filter((_, i) => counts[i] === Math.max(...counts));
+  }
+
+  private countWishes(found: Found): number {
+    const at = lookupIn(found);
+    return this.told.wishes.filter(({ holds }) => holds(at)).length;
+  }
+
+  /** Those that fulfil most wishes come first: a cube on the axes need not be sought on all their sides. */
+  private byWishes(ways: Found[]): Found[][] {
+    const counts = ways.map((way) => this.countWishes(way));
+    return [...new Set(counts)]
+      .sort((a, b) => b - a)
+      .map((count) => ways.filter((_, i) => counts[i] === count));
+  }
+
+  private isWhole(found: Found): boolean {
+    const at = lookupIn(found);
+    return this.told.things.every((thing) => !isKind(thing, "point") || !thing.name || isKnown(thing, at));
   }
 
   /** Of the first group that has one solution, or else of the first that has several. */

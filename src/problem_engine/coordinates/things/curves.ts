@@ -79,6 +79,28 @@ export function verticesOf(shape: Shape): Vec3[] {
   return a > b ? [...across(a), ...up(b)] : [...up(b), ...across(a)];
 }
 
+/** Some places on it, by the turns at which they are seen from its middle */
+export function placesOn(conic: Conic, turns: readonly number[]): Vec3[] {
+  const shape = shapeOf(conic);
+  return turns.flatMap((turn) => {
+    const [right, up] = [Math.cos(turn), Math.sin(turn)];
+    if (shape?.kind === "ellipse") return [away(shape.centre, shape.a * right, shape.b * up)];
+    if (shape?.kind === "hyperbola") {
+      const out = Math.sign(right) * Math.hypot(1, up);
+      return [
+        shape.stands
+          ? away(shape.centre, shape.b * up, shape.a * out)
+          : away(shape.centre, shape.a * out, shape.b * up),
+      ];
+    }
+    if (!shape) return [];
+    // As far from its axis as it is bent
+    const side = ((shape.lies ? up : right) / Math.sqrt(Math.abs(shape.a))) * 1.7;
+    const deep = shape.a * side * side;
+    return [shape.lies ? away(shape.vertex, deep, side) : away(shape.vertex, side, deep)];
+  });
+}
+
 const lineAt = (at: Vec3, x: number, y: number): Line => {
   const size = Math.hypot(x, y);
   return { at, along: vec3(x / size, y / size, 0) };

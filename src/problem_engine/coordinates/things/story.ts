@@ -1,8 +1,9 @@
 /** What has been read of a statement so far, and what its names and everyday words stand for. */
-import { dot, vec3 } from "../../../common/vec3";
+import { dot, length, vec3 } from "../../../common/vec3";
 import type { Letters } from "../data";
 import { centreOf, circleAbout, lineThrough, somewhereOn, sphereAbout } from "./formulas";
-import { touchingThrough } from "./relations";
+import { isKnown, lookupIn } from "./places";
+import { on, touchingThrough } from "./relations";
 import { SPECK, Telling } from "./telling";
 import { GROUND, isKind, type Kind, type Lookup, Thing, type Values } from "./things";
 
@@ -27,6 +28,9 @@ interface Size {
 export const metresIn = ({ size, unit }: Size): number =>
   Number(size.replace(",", ".") || 1) * (unit.startsWith("k") ? 1000 : 1);
 
+const isAhead = (thing: Thing<"point">) => (at: Lookup) =>
+  Object.values(at(thing)).every((value) => value > -SPECK);
+
 export class Story extends Telling {
   private readonly names = new Map<string, Thing>();
 
@@ -41,6 +45,9 @@ export class Story extends Telling {
     super();
   }
 
+  /** Points that the statement asks for, by their names. */
+  wanted: ReadonlySet<string> = new Set();
+
   /** Of what the last sentence spoke at its end. */
   spoken: readonly Thing[] = [];
 
@@ -51,9 +58,9 @@ export class Story extends Telling {
 
   /** Of the axes, in metres; 0 where the statement tells all lengths in that unit. */
   unitLength = 0;
-  /** In units of the axes. */
+  /** In units of the axes, which are also meant where no unit is told. */
   lengthOf = (told: Size): number =>
-    metresIn(this.unitLength > 0 ? told : { ...told, unit: "" }) / (this.unitLength || 1);
+    this.unitLength > 0 && told.unit ? metresIn(told) / this.unitLength : metresIn({ ...told, unit: "" });
 
   /** The lines of "máy bay" and "dây cáp", by their words. */
   readonly paths = new Map<string, Thing<"line">>();
@@ -193,8 +200,6 @@ export class Story extends Telling {
    */
   standUpright(): void {
     const isSolid = this.shapes.some((shape) => shape.isSolid);
-    const isAhead = (thing: Thing<"point">) => (at: Lookup) =>
-      Object.values(at(thing)).every((value) => value > -SPECK);
     for (const thing of isSolid ? [] : this.things)
       if (isKind(thing, "point") && thing.name) this.wishes.push({ things: [thing], holds: isAhead(thing) });
     for (const thing of this.things) {
@@ -216,6 +221,30 @@ export class Story extends Telling {
     for (const thing of this.things)
       if (isKind(thing, "point") && thing.name)
         this.wishes.push({ things: [thing], holds: (at) => at(thing).z > -SPECK });
+  }
+
+  /** "Hình lập phương có B thuộc Ox": where both will do, it is on the positive side. */
+  standAhead(): void {
+    for (const { corners, base } of this.shapes) {
+      if (!base) continue;
+      for (const corner of corners) this.wishes.push({ things: [corner], holds: isAhead(corner) });
+      if (base.length === 4 && corners.length === 8) this.layAlongAxes(corners);
+    }
+  }
+
+  /** "Hình lập phương OABC.O'A'B'C' có A(2; 0; 0)": with one edge on Ox, the others from O lie on Oy and Oz. */
+  private layAlongAxes(corners: readonly Thing<"point">[]): void {
+    const [origin, first, , third, top] = corners;
+    const at = lookupIn(new Map());
+    const known = corners.filter((corner) => isKnown(corner, at));
+    const isAlone = known.length === 2 && known.includes(origin!) && known.includes(first!);
+    if (!isAlone || length(at(origin!)) > SPECK || Math.abs(length(at(first!)) - at(first!).x) > SPECK)
+      return;
+    for (const [corner, along] of [
+      [third!, vec3(0, 1, 0)],
+      [top!, vec3(0, 0, 1)],
+    ] as const)
+      if (corner.isOpen) this.require(on(corner, Thing.at("line", { at: vec3(0, 0, 0), along })));
   }
 
   /** "Máy bay đi qua N(4; 0; 2)": whether it is true or not, this is where N stands if nothing else tells it. */

@@ -185,6 +185,9 @@ export abstract class Telling implements Told {
     if (this.isSupposing && /\d/.test(word)) this.supposed.at(-1)!.isUnread = true;
   }
 
+  /** First named where a word was passed over: it may have told more of them. */
+  readonly vague: Thing[] = [];
+
   lose(): void {
     const before = this.isDoubtful;
     this.isDoubtful ||= !this.isClaim;

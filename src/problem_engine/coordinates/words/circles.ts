@@ -51,6 +51,16 @@ export function touchPoint(nouns: NounReader): Things | null {
   const [one, others = []] = nouns.attempt(() => nouns.pair()) ??
     touchedByLast(nouns) ?? [told[0], told.slice(1)];
   const [other] = others;
+  // "A, B là các tiếp điểm của hai tiếp tuyến vẽ từ M đến (O)"
+  const contacts = [one, ...others].flatMap((line) => {
+    const round = nouns.story.conditions.find(
+      ({ touched, things }) => touched && things[0] === line,
+    )?.touched;
+    return isKind(line, "line", "plane") && isRound(round)
+      ? [make.footOf(nouns.story.centre(round), line)]
+      : [];
+  });
+  if (contacts.length > 1 && contacts.length === nouns.wanted) return contacts;
   // "A, B, C lần lượt là điểm tiếp xúc của (S) với (Oxy), (Oyz), (Oxz)"
   if (isRound(one) && others.length > 1 && others.every(isStraight))
     return others.map((flat) => make.footOf(nouns.story.centre(one), flat as Thing<"plane">));

@@ -169,7 +169,7 @@ export const CONIC_ROLES: readonly {
     read: pointRole((nouns, curve, count) => pointsOf(foci(curve), curve, count, nouns.story)),
   },
   {
-    word: say`(?:(?:một|hai|các|bốn) )?đỉnh${END}(?= (?:[A-Z]['\d]?(?:,| và)? ?){0,4}(?:của )?(?:\([A-Z]\)|parabol|elip|hypebol|đồ thị|trên trục|⟨|(?:và|,) (?:trục|giao|vẽ)))`,
+    word: say`(?:(?:một|hai|các|bốn) )?đỉnh${END}(?= (?:[A-Z]['\d]?(?:,| và)? ?){0,4}(?:của )?(?:\([A-Z]\)|parabol|elip|hypebol|đồ thị|trên trục|là [A-Z]|⟨|(?:và|,) (?:trục|giao|vẽ)))`,
     kind: "point",
     read: pointRole(verticesHere),
   },

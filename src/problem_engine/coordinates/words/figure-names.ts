@@ -91,6 +91,8 @@ export class FigureNames {
 
   /** "các đường cao", "M, N là …": what follows are several. */
   areSeveral = false;
+  /** "hai tiếp tuyến" */
+  areTwo = false;
 
   /** How many things the sentence has names for. */
   wanted = 0;

@@ -302,7 +302,7 @@ export class FigureReader {
       return true;
     }
     if (!story.isFlat && corners.length === 3 && nouns.take(ITS_PLANE))
-      return nouns.tellMore(story.add(faceOf(corners)), true);
+      return nouns.tellMore([story.add(faceOf(corners))], true);
     return null;
   }
 

@@ -45,7 +45,7 @@ const SEGMENT = phrase`${run("ends", 2)}`;
 /** What two names are called: "đường chéo AC" */
 const LENGTH_OF = say`(?:(?:độ dài|khoảng cách|đoạn thẳng|đoạn|(?:chiều|đường) cao|chiều (?:dài|rộng)|cạnh(?: (?:đáy|bên|huyền|góc vuông))?|đường chéo(?: (?:của )?(?:mặt )?đáy)?|đáy (?:lớn|nhỏ)) (?:của )?){1,2}(?=${LABEL}${LABEL}${END})`;
 /** "bán kính của (C)", "hoành độ của A"; without a name that of what the verb speaks of: "có tung độ gấp đôi hoành độ" */
-const OWN_SIZE = say`${said("what", "(?:hoành|tung|cao)(?= độ)|bán kính|cách")}(?: độ)?${END}(?: của${END})?`;
+const OWN_SIZE = say`${said("what", "(?:hoành|tung|cao)(?= độ)|bán kính|(?:khoảng )?cách")}(?: độ| đến| tới)?${END}(?: của${END})?`;
 const AXES = new Map([
   ["hoành", "x"],
   ["tung", "y"],
@@ -263,7 +263,7 @@ export class MeasureReader {
     const what = this.cursor.take(OWN_SIZE)?.what.toLowerCase();
     const named = what ? this.one() : null;
     const { subject } = this;
-    if (what === "cách")
+    if (what?.endsWith("cách"))
       return isKind(subject, "point") && named
         ? { things: [subject, named], at: (at) => gapBetween(subject, named, at), isLength: true }
         : null;

@@ -36,7 +36,7 @@ export function meetAt(
   } else if (points.length === 0 && /điểm/i.test(place.text)) {
     // "cắt trục tung tại điểm có tung độ bằng -3"
     const unnamed = story.new("point");
-    if (nouns.tellMore(unnamed, true)) points.push(unnamed);
+    if (nouns.tellMore([unnamed], true)) points.push(unnamed);
   }
   if (points.length === 0) return null;
   if (/tâm/i.test(place.text)) {
@@ -53,7 +53,7 @@ export function meetAt(
   const [a, b] = points;
   // Either may be the first, as the direction of an unknown line is open.
   const isSought = isKind(line, "line") && line.isOpen;
-  if (isSought && objects.length < 2 && isRound(target) && a?.isOpen && b?.isOpen) {
+  if (isSought && subjects.length < 2 && objects.length < 2 && isRound(target) && a?.isOpen && b?.isOpen) {
     story.choose({
       things: [line, target],
       holds: (at) => lie.gapBetween(line, target, at) < at(target).radius,

@@ -35,9 +35,18 @@ export abstract class Mentions extends ThingNames {
     return ROUND_TOLD.test(text.slice(0, at));
   }
 
-  /** "Khoảng cách giữa chúng" */
+  /** "Khoảng cách giữa chúng", "tâm I của nó" */
   protected them(accepts?: (thing: Thing) => boolean): Things | null {
-    return this.take(THEM) ? this.lastTwo(accepts) : null;
+    if (this.take(THEM)) return this.lastTwo(accepts);
+    const it = this.story.paths.size === 0 && this.take(IT) ? this.topic() : undefined;
+    return it ? [it] : null;
+  }
+
+  /** What the sentence began to speak of, or what was told before it. No point is "nó". */
+  private topic(): Thing | undefined {
+    const { mentions } = this.story;
+    const isMeant = (thing: Thing) => thing.kind !== "point";
+    return mentions.slice(this.earlier).find(isMeant) ?? mentions.findLast(isMeant);
   }
 
   /** What was told last and fits together, in its order. */
@@ -48,6 +57,11 @@ export abstract class Mentions extends ThingNames {
     if (both.length > 1) return both.slice(-2);
     const described = this.story.isFlat && !accepts ? this.mentioned("line", 2) : [];
     if (described.length > 1) return described.slice(-2);
+    // "Tìm các tiếp tuyến của (C), biết chúng song song với d": one thing with several places
+    const own = this.story.mentions
+      .slice(this.earlier)
+      .filter((thing) => isKind(thing, "line", "plane") && !thing.name);
+    if (this.story.isFlat && !accepts && own.length === 1) return own;
     const told = this.story.mentions.filter(accepts ?? (() => true));
     const last = told.at(-1);
     const other = last && told.findLast((thing) => thing !== last && (accepts || areAlike(last, thing)));
@@ -110,5 +124,6 @@ export const areAlike = (one: Thing, other: Thing): boolean =>
   (isKind(one, "circle") && isKind(other, "point"));
 const ROUND_TOLD = say`(?:đường tròn|(?:mặt|hình|khối) cầu)${END}[^.;?!]*$`;
 const THEM = say`(?:chúng|cả hai)${END}`;
+const IT = say`(?:đồ thị (?:của )?)?nó${END}`;
 /** "mặt sàn là mặt phẳng (Oxy)" */
 const GROUND = say`(?:(?:hai|ba|các) )?(?:(?:mặt|bức|nền) )?${said("word", "sàn|đất|tường|(?<=(?:mặt|bức) )(?:bàn|sân|nước|biển|hồ)|nền(?= nhà)|trần(?= nhà)")}${END}(?: (?:nhà|phòng)${END})?`;

@@ -128,6 +128,7 @@ export class NounReader extends Mentions {
         const own = this.ownNames(kind);
         this.wanted = own.length || this.wanted;
         this.areSeveral = this.wanted > 1 || SEVERAL.test(found.text);
+        this.areTwo = /^hai\s/i.test(found.text);
         this.take(OF);
         return this.called(own, read(this, own));
       });
@@ -183,6 +184,8 @@ export class NounReader extends Mentions {
     const most = COUNTS.find(([count]) => count.test(word))?.[1] ?? 1;
     const same = kind && this.take(THIS) ? this.mentioned(kind, most) : [];
     if (same.length >= most && most < 16) return same.slice(-most);
+    const told = most > 1 && kind !== "point" ? this.dataInTurn() : [];
+    if (told.length > 1) return told;
     const thing = base || this.bounded(this.name(kind, before?.kind), word, before);
     if (thing) {
       this.takeData(thing);
@@ -221,19 +224,23 @@ export class NounReader extends Mentions {
       known.length > 0 && this.story.isFlat && isRound && !isAnother && !this.cursor.see(TELLS_ROUND);
     if (isToldBefore) return known;
     // "các đường thẳng vuông góc với DE tại D và E" are several, and only one would be made here.
-    const isPlain = this.story.isFlat || this.story.hasFreeSizes;
-    if (isPlain && kind === "line" && most > 1) return null;
+    const isPlain = this.story.hasFreeSizes || this.cursor.see(IN_SEVERAL) !== undefined;
+    const areTwo = most === 2 && isKind(new Thing(kind), "line", "plane") && !this.story.hasFreeSizes;
+    if (isPlain && kind === "line" && most > 1 && !areTwo) return null;
     const same = this.dataAgain(kind);
     if (same) return [same];
     const made = this.attempt(() => {
       const thing = this.story.new(kind);
+      // "hai mặt phẳng song song với (P) và tiếp xúc với (S) tại H và K"
+      const things = areTwo ? [thing, this.story.new(kind)] : [thing];
+      if (areTwo) this.story.tellApart(thing, things[1]!);
       const isTold = this.takeData(thing);
       if (isKind(thing, "conic") && thing.isOpen) openConic(thing, word, this.story);
       if (kind === "point" || kind === "conic") this.story.ask(thing);
       // "mặt phẳng" alone says nothing.
-      return (this.tellMore(thing) || isTold || kind === "conic") && thing;
+      return (this.tellMore(things) || isTold || kind === "conic") && things;
     });
-    if (made) return [made];
+    if (made) return made;
     return isRound && !isAnother && known.length > 0 ? known : null;
   }
 
@@ -252,10 +259,10 @@ export class NounReader extends Mentions {
   }
 
   /**
-   * Reads what follows a thing without a name: "mặt phẳng đi qua A và vuông góc với d". `isBrief` stops before "và": "có tâm I
+   * Reads what follows things without a name: "mặt phẳng đi qua A và vuông góc với d". `isBrief` stops before "và": "có tâm I
    * thuộc d và đi qua A".
    */
-  tellMore: (thing: Thing, isBrief?: boolean) => boolean = () => false;
+  tellMore: (things: Things, isBrief?: boolean) => boolean = () => false;
 
   /** "ba điểm A, B, C" */
   private listed(first: Thing, kind: Kind | undefined, word: string): Things {
@@ -341,6 +348,14 @@ export class NounReader extends Mentions {
 
   // -- Data
 
+  /** "(hai đường thẳng) ⟨0⟩ và ⟨1⟩" */
+  private dataInTurn(): Things {
+    const found: Thing[] = [];
+    for (let next = this.unnamedData(); next; next = this.attempt(() => this.take(AND) && this.unnamedData()))
+      found.push(...next);
+    return found;
+  }
+
   /** "mọi điểm của d": what holds of two points of a line holds of all that matter here. */
   private anyPoints(): Things | null {
     const line = this.take(ANY_POINT) && this.one();
@@ -363,6 +378,7 @@ const MARKED = say`(?:có )?(?:phương trình )?(?:là )?:?~⟨`;
 const CUTS = say`(?:cắt|tại|chạm)${END}`;
 
 const TELLS_ROUND = say`(?:đi qua|qua|có|tâm|đường kính|bán kính|ngoại tiếp|nội tiếp|tiếp xúc|bàng tiếp|\()`;
+const IN_SEVERAL = say`[^.;]{0,60}? tại ${LABEL}(?:,| và) ${LABEL}${END}`;
 const SEVERAL = /^(?:các|hai|ba|bốn|những)(?!\p{L})/iu;
 const TOGETHER = say`và${END}`;
 const ENDS = say`[.;?!]|$|(?:,|và${END}) (?:đồng thời )?(?:đi qua|chứa|cắt|vuông góc|song song|tiếp xúc|tạo|hợp|cách)${END}`;

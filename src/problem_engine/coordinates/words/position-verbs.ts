@@ -23,14 +23,17 @@ export const straight: Verb = {
   },
 };
 
-/** All on one circle. */
-export const onCircle: Verb = {
-  word: say`(?:đều |cùng )?(?:nằm trên|thuộc) (?:cùng )?một đường tròn${END}(?! \()`,
-  read({ nouns, subjects }) {
-    const [a, b, c, ...others] = subjects.filter(isPoint);
-    if (!a || !b || !c || others.length === 0) return null;
-    for (const other of others) nouns.story.require(lie.concyclic(a, b, c, other));
-    return subjects;
+/** All on one circle or sphere, of which more is told behind: "cùng thuộc một mặt cầu tâm I". */
+export const onRound: Verb = {
+  word: say`(?:đều |cùng )?(?:nằm trên|thuộc) (?:cùng )?một (?:đường tròn|${said("ball", "mặt cầu")})${END}(?! \()`,
+  read({ nouns, subjects }, { ball }) {
+    const points = subjects.filter(isPoint);
+    const some = points.slice(0, ball ? 4 : 3);
+    if (some.length < (ball ? 4 : 3) || points.length < subjects.length) return null;
+    const round = make.roundOf(ball ? "sphere" : "circle", make.circumcentre(...some), some, false);
+    for (const other of points.slice(some.length)) nouns.story.require(lie.on(other, round));
+    nouns.story.mention(nouns.story.add(round));
+    return [round];
   },
 };
 

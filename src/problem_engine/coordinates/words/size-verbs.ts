@@ -45,10 +45,13 @@ function tellSize({ nouns, measures }: VerbContext, own: Measure): boolean {
 }
 
 const BOTH_ENDS = say`(?:nhỏ|lớn|ngắn|dài) nhất (?:và|,) (?:nhỏ|lớn|ngắn|dài) nhất${END}`;
+/** "A và B có hoành độ -1 và 2" */
+const SEVERAL = phrase`-?~\d+(?:[.,]\d+)?~(?:,|và)~-?~\d`;
 /** Of all the same, or "lần lượt" one after the other. */
 function tellSizes(context: VerbContext, sizes: readonly Measure[]): boolean {
   const { nouns } = context;
-  const areApart = nouns.take(IN_TURN) || context.isInTurn || nouns.cursor.see(BOTH_ENDS) !== undefined;
+  const areApart =
+    nouns.take(IN_TURN) || context.isInTurn || nouns.cursor.see(BOTH_ENDS) || nouns.cursor.see(SEVERAL);
   const isInTurn = areApart && sizes.length > 1;
   const from = nouns.cursor.at;
   const tellAll = (areApart: boolean) =>
@@ -193,10 +196,13 @@ const DRAWN_GAP = phrase`${run("ends", 2)}(?=~=)`;
 
 /** "M cách (P) một khoảng bằng 3" */
 export const distanceIs: Verb = {
-  word: say`(?:(?:cùng|đều) )?(?:có khoảng cách (?:đến|tới)|cách)${END}`,
+  word: say`(?:(?:cùng|đều) )?(?:(?:có )?khoảng cách (?:đến|tới)|cách)${END}`,
   read(context) {
     const { nouns, subjects } = context;
     if (nouns.attempt(() => gapsInTurn(context))) return subjects;
+    const [one, other] = subjects;
+    const areTwo = other && subjects.length === 2 && nouns.take(EACH_OTHER);
+    if (areTwo) return tellSize(context, gapOf(one!, other)) ? subjects : null;
     const object = nouns.one();
     if (!object) return null;
     nouns.take(GAP);
@@ -316,9 +322,21 @@ export const compared: Verb = {
     subjects.length === 1 && readComparison(nouns, measures) ? subjects : null,
 };
 
+/** "A và B có cùng tung độ" */
+export const coordinateIsShared: Verb = {
+  word: say`(?:có |ở )?(?:cùng|chung) (?:một )?(?:${named("axis", "[hHtTcC]")}(?:oành|ung|ao) độ|độ cao)${END}`,
+  read({ nouns, subjects }, { axis: letter = "" }) {
+    const [one, ...others] = subjects.filter(isPoint);
+    const axis = AXES.get(letter.toLowerCase() as "h") ?? (nouns.story.isFlat ? "y" : "z");
+    for (const other of others)
+      nouns.story.require({ things: [one!, other], misses: (at) => [at(one!)[axis] - at(other)[axis]] });
+    return others.length > 0 ? subjects : null;
+  },
+};
+
 /** "A có hoành độ dương", "… nhỏ hơn 3" */
 export const coordinateIs: Verb = {
-  word: say`(?:có )?${named("axis", "[hHtTcC]")}(?:oành|ung|ao) độ${END}`,
+  word: say`(?:có |với )?${named("axis", "[hHtTcC]")}(?:oành|ung|ao) độ${END}`,
   read(context, { axis: letter = "" }) {
     const { nouns, subjects } = context;
     const points = subjects.filter(isPoint);

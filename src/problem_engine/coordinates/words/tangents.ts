@@ -64,14 +64,19 @@ export function tangents(nouns: NounReader): Things | null {
     });
   // In space there are too many others.
   if (at.length === 0 && !story.isFlat) return null;
-  return (at.length > 0 ? at : [undefined]).flatMap((point) => {
-    const own = round(point ? [point] : []);
-    if (!own) return [];
-    const line = story.new("line");
-    for (const through of point ? [point] : from!) story.require(on(through, line));
-    touch(nouns, line, own, point);
-    return [line];
-  });
+  const lines = (at.length > 0 ? at : nouns.areTwo ? [undefined, undefined] : [undefined]).flatMap(
+    (point) => {
+      const own = round(point ? [point] : []);
+      if (!own) return [];
+      const line = story.new("line");
+      for (const through of point ? [point] : from!) story.require(on(through, line));
+      touch(nouns, line, own, point);
+      return [line];
+    },
+  );
+  const [one, other] = lines;
+  if (one && other && at.length === 0) story.tellApart(one, other);
+  return lines;
 }
 
 /** "tiếp tuyến chung ngoài BC (B thuộc (O), C thuộc (O'))", "tiếp tuyến chung của (C1) và (C2)" */

@@ -1,5 +1,5 @@
 /** What is told of things: that a plane goes through a point, that a line touches a sphere. */
-import { named, type Phrase, phrase } from "../../text/phrase";
+import { named, phrase } from "../../text/phrase";
 import { END, LABEL, said, say } from "../../text/say";
 import { MARK } from "../data";
 import * as make from "../things/formulas";
@@ -24,7 +24,7 @@ import {
   isAt,
   isBase,
   isNot,
-  onCircle,
+  onRound,
   outside,
   passes,
   plumb,
@@ -35,6 +35,7 @@ import {
   angleIs,
   compared,
   coordinateIs,
+  coordinateIsShared,
   coordinatesAre,
   distanceIs,
   equidistant,
@@ -46,40 +47,58 @@ import { isTangent } from "./tangents";
 import { directed, IN_TURN, isPoint, mutual, relates, tellEach, type Verb } from "./verb";
 import { AND } from "./words";
 
-const IS_OR_EQUALS = say`(?:là|bằng)${END}`;
 const DATA_AHEAD = phrase`${MARK}`;
 const IN_TURN_ARE = say`(?:lần lượt|theo thứ tự)(?: là)?${END}`;
 const EQUALS = phrase`=`;
 const OF = say`của${END}`;
+const OF_IT = say`của nó${END}`;
 const AS_DIAMETER = say`làm đường kính${END}`;
-const AS_DIRECTION = say`làm (?:một )?(?:vectơ chỉ phương|vectơ pháp tuyến|vtcp|vtpt)${END}`;
 
 // ---------------------------------------------------------------------------------------------------------------
 // Directions given by vectors
 
-const vectorVerb = (word: Phrase, kind: "line" | "plane"): Verb => ({
-  word,
-  read(context) {
-    const { nouns, subjects } = context;
-    nouns.take(IS_OR_EQUALS);
-    const vector = nouns.attempt(() => {
-      const one = nouns.vector();
-      return isKind(one, "vector") && one;
-    });
-    const told = vector ?? unnamedVector(nouns);
-    const [subject] = subjects;
-    if (!told || !isKind(subject, "line", "plane")) return null;
-    const isNormal = kind === "plane" && isKind(subject, "line") && nouns.story.isFlat;
-    if (isNormal) nouns.story.require(lie.perpendicular(told, subject));
-    else nouns.story.require(subject.kind === kind ? alongVector(subject, told) : null);
-    nouns.story.direct(told);
-    return subjects;
-  },
-});
+const ROLE = "vectơ chỉ phương|vectơ pháp tuyến|vtcp|vtpt";
+const AS_DIRECTION = say`(?:làm|là) (?:một )?${said("role", ROLE)}${END}`;
 
-/** A line along it, or a plane across it. */
-const alongVector = (thing: Thing<"line" | "plane">, vector: Thing<"vector">): lie.Condition =>
-  isKind(thing, "plane") ? lie.perpendicular(vector, thing) : lie.parallel(vector, thing);
+/** "(P) có vectơ pháp tuyến n", "d nhận n làm vectơ pháp tuyến", "n là một vectơ pháp tuyến của (P)" */
+const DIRECTIONS: readonly Verb[] = [
+  {
+    word: say`(?:có |với )?(?:một )?${said("role", ROLE)}(?: là| bằng)?${END}`,
+    read: ({ nouns, subjects }, { role }) =>
+      direct(nouns, subjects[0], anyVector(nouns), role) ? subjects : null,
+  },
+  {
+    word: say`nhận${END}`,
+    read({ nouns, subjects }) {
+      const vector = anyVector(nouns);
+      return direct(nouns, subjects[0], vector, nouns.cursor.take(AS_DIRECTION)?.role) ? subjects : null;
+    },
+  },
+  {
+    word: say`là (?:một )?${said("role", ROLE)} của${END}`,
+    read: ({ nouns, subjects }, { role }) => {
+      const thing = nouns.one();
+      return direct(nouns, thing, subjects[0], role) ? [thing!] : null;
+    },
+  },
+];
+
+/** A line goes along its "vectơ chỉ phương", and a plane across its "vectơ pháp tuyến"; so does a line in the plane. */
+function direct(
+  { story }: NounReader,
+  thing: Thing | null | undefined,
+  vector: Thing | null | undefined,
+  role = "",
+): boolean {
+  const isAcross = /pháp|pt/i.test(role);
+  const isFit = isKind(thing, "plane") ? isAcross : isKind(thing, "line") && (!isAcross || story.isFlat);
+  if (!role || !isFit || !isKind(vector, "vector")) return false;
+  story.require((isAcross ? lie.perpendicular : lie.parallel)(vector, thing as Thing<"line" | "plane">));
+  story.direct(vector);
+  return true;
+}
+
+const anyVector = (nouns: NounReader): Thing | null => nouns.vector() ?? unnamedVector(nouns);
 
 function unnamedVector(nouns: NounReader): Thing<"vector"> | null {
   if (!nouns.cursor.see(DATA_AHEAD)) return null;
@@ -157,10 +176,10 @@ const slopeIs: Verb = {
 /** "AB, AD lần lượt nằm trên Ox, Oy" */
 const liesAlong: Verb = {
   word: say`(?:(?:nằm )?trên|thuộc|nằm dọc theo|dọc theo|chứa)${END}`,
-  read({ nouns, subjects, isInTurn }) {
+  read({ nouns, subjects }) {
     const isLine = (thing: Thing) => isKind(thing, "line");
     const lines = subjects.every(isLine) ? nouns.group(isLine) : [];
-    if (lines.length !== subjects.length || (lines.length > 1 && !isInTurn)) return null;
+    if (lines.length !== subjects.length) return null;
     for (const [i, line] of lines.entries()) nouns.story.equate(subjects[i]!, line);
     return subjects;
   },
@@ -220,6 +239,7 @@ export const VERBS: readonly Verb[] = [
   },
   isBase,
   equationsAre,
+  ...DIRECTIONS,
   seesUnder,
   {
     word: say`(?:chính )?(?:là|trùng(?: với)?)${END}|≡`,
@@ -239,13 +259,13 @@ export const VERBS: readonly Verb[] = [
   },
   // "M là một điểm của đường tròn"
   relates(
-    say`là (?:một |các |hai )?điểm (?:(?:bất kì|bất kỳ|tùy ý|nào đó) )?của${END}(?= (?:mặt cầu|đường tròn|\())`,
+    say`là (?:(?:một|các|hai|ba|bốn) )?điểm (?:(?:bất kì|bất kỳ|tùy ý|nào đó) )?của${END}(?= (?:mặt cầu|đường tròn|\())`,
     lies,
   ),
   // "H là điểm thuộc d"
   {
-    word: say`là (?:một |các |những |hai |ba |bốn )?(?:điểm|tiếp điểm(?! (?:của|giữa))|vị trí|đường thẳng|mặt phẳng|mặt cầu)${END}`,
-    read: ({ subjects }) => subjects,
+    word: say`là (?:một |các |những |hai |ba |bốn )?(?:${said("point", "(?:điểm|tiếp điểm(?! (?:của|giữa))|vị trí)")}|đường thẳng|mặt phẳng|mặt cầu)${END}`,
+    read: ({ subjects }, { point }) => (Boolean(point) === subjects.every(isPoint) ? subjects : null),
   },
   ...CONIC_VERBS,
   isNot,
@@ -276,7 +296,7 @@ export const VERBS: readonly Verb[] = [
   liesAlong,
   inside,
   outside,
-  onCircle,
+  onRound,
   relates(
     say`(?:(?:di chuyển|chuyển động|bay|đi|chạy) (?:(?:thẳng|đều) ){0,2}(?:trên|theo|dọc theo)|(?:nằm |ở |lấy )?(?:trên|thuộc|trong))${END}(?! vectơ| hướng(?! đi| bay))|∈|⊂`,
     lies,
@@ -369,25 +389,22 @@ export const VERBS: readonly Verb[] = [
       if (!point) return [centre];
       nouns.story.equate(point, centre);
       // "tâm J của (T) có tung độ âm"
-      if (nouns.attempt(() => nouns.take(OF) && nouns.one() === round)) return [point];
+      if (nouns.take(OF_IT) || nouns.attempt(() => nouns.take(OF) && nouns.one() === round)) return [point];
       // "có tâm I thuộc d"
-      nouns.tellMore(point, true);
+      nouns.tellMore([point], true);
       return subjects;
     },
   },
   slopeIs,
-  vectorVerb(say`(?:có |với )?(?:một )?(?:vectơ chỉ phương|vtcp)(?: là)?${END}`, "line"),
-  vectorVerb(say`(?:có |với )?(?:một )?(?:vectơ pháp tuyến|vtpt)(?: là)?${END}`, "plane"),
   {
-    word: say`nhận${END}`,
-    read({ nouns, subjects }) {
-      const vector = nouns.vector() ?? unnamedVector(nouns);
-      const [thing] = subjects;
-      if (!isKind(vector, "vector") || !isKind(thing, "line", "plane")) return null;
-      if (!nouns.take(AS_DIRECTION)) return null;
-      nouns.story.require(alongVector(thing, vector));
-      nouns.story.direct(vector);
-      return subjects;
+    // "A và B đối xứng với nhau qua d"
+    word: say`đối xứng (?:với )?nhau qua${END}`,
+    read({ nouns, subjects: [one, other, more] }) {
+      const mirror = nouns.one();
+      if (!isPoint(one) || !isPoint(other) || more || !isKind(mirror, "point", "line", "plane")) return null;
+      const [from, image] = one.isOpen ? [other, one] : [one, other];
+      nouns.story.equate(image, make.imageOf(from, mirror));
+      return [one, other];
     },
   },
   {
@@ -412,5 +429,6 @@ export const VERBS: readonly Verb[] = [
   },
   coordinatesAre,
   coordinateIs,
+  coordinateIsShared,
   compared,
 ];

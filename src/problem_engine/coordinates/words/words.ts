@@ -3,6 +3,11 @@ import type { Phrase } from "../../text/phrase";
 import { END, LABEL, say, words } from "../../text/say";
 import type { Kind } from "../things/things";
 
+/** Words without which a sentence tells the same. */
+const EMPTY =
+  /^(?:gọi|lấy|vẽ|cho|nối|xác|định|tìm|tính|chứng|minh|rằng|hãy|khi|đó|biết|điểm|là|và|ta|được|có|thêm|một|giả|sử|kéo|dài|của|với|từ|rồi|xét|đặt|lên|hai|ba|bốn|các|suy|ra|đơn|vị|cột|cọc|km|cm|dm|mm|m|[,.;:()“”"–-])$/i;
+export const isEmpty = (word: string): boolean => EMPTY.test(word);
+
 /** Between the things of a list. */
 export const AND = say`(?:, (?:và|cùng)(?!\p{L})|,|(?:và|cùng với|với)(?!\p{L}))`;
 /** "lớn nhất", but also "max" */

@@ -25,7 +25,7 @@ function sayNamed(what: string, name: string, sample: string): Repair {
   const anyNoun = `(?:${what}|${capitalized(what)})`;
   // Only what is named or described anew is meant, and no line that gives another one its direction: "tia đối của tia AB".
   const mentioned = phrase`(?<!${WORD_START}(?:với|đối của) )${anyNoun}(?: (?:nhọn|tù|vuông|cân|đều)){0,2} (?:${named("names", listOf(name, 1))}(?![\p{L}\d])|${DESCRIBED}${WORD_END})`;
-  const one = phrase`${name}`;
+  const one = phrase`(?<![\p{L}\d])${name}`;
   return repair(
     `Cho ${what} ${sample}. Xét ${what} đó → Cho ${what} ${sample}. Xét ${what} ${sample}`,
     phrase`${WORD_START}(?<!(?:[Cc]ác|[Mm]ỗi) )${named("count", "(?:(?:[Hh]ai|2|[Bb]a|[Bb]ốn) )?")}${named("noun", anyNoun)} ${AGAIN}`,
@@ -40,8 +40,9 @@ function sayNamed(what: string, name: string, sample: string): Repair {
       const last = mentions.at(-1) ?? [];
       const wanted = COUNTS.get(count.trim().toLowerCase()) ?? 1;
       const readings = [wanted > last.length ? [...(mentions.at(-2) ?? []), ...last] : last];
-      // "OA = 2a, OB = OC = a và ba cạnh đó": without the noun all names stand in one sentence.
-      if (count)
+      // "OA = 2a, OB = OC = a và ba cạnh đó": without the noun all names stand in one sentence. What was described last has none.
+      const isDescribed = mentions.length > 0 && last.length === 0;
+      if (count && !isDescribed)
         readings.push(
           said
             .split(/[.;]\s/u)
@@ -113,7 +114,8 @@ export const REFERENCES: readonly Repair[] = [
   ...[
     ["mặt phẳng", `\\((?:${LABEL}){3,4}\\)`, "(ABC)"],
     ["đường tròn", `(?:\\(${LABEL}(?:~[;,][^()]{1,12})?\\)|tâm ${LABEL}${NAME_END})`, "(O)"],
-    ["đường thẳng", `(?:[a-z]\\d?|[t-z]{2}|${SIDE})(?![\\p{L}\\d])`, "d"],
+    // "đường thẳng y = 2x" has no name.
+    ["đường thẳng", `(?:[a-z]\\d?['′]?|[t-z]{2}|${SIDE})(?![\\p{L}\\d]|~[-+−=])`, "d"],
     ...["tia", "nửa đường thẳng"].map((noun) => [noun, `(?:${SIDE}|[A-Z][a-z](?!\\p{L}))`, "Ax"]),
     ...["đoạn thẳng", "đoạn", "cạnh", "dây"].map((noun) => [noun, SIDE, "AB"]),
     ...["hình vuông", "hình chữ nhật", "hình bình hành"].map((noun) => [noun, `(?:${LABEL}){4}`, "ABCD"]),

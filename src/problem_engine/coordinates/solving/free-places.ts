@@ -1,0 +1,70 @@
+/**
+ * Where something may stand of which no more is told than on what it lies: "điểm M thuộc (E)", "đường thẳng d đi qua A". At these
+ * places nothing special happens by chance.
+ */
+import { distance, length, type Vec3, vec3 } from "../../../common/vec3";
+import { along, perpendicularBasis } from "../../space_model/geometry";
+import { placesOn } from "../things/curves";
+import { isKnown } from "../things/places";
+import { placeOf } from "../things/relations";
+import type { Story } from "../things/story";
+import { isKind, type Lookup, type Thing, type Values } from "../things/things";
+
+type Free = Thing<"point"> | Thing<"line">;
+/** In radians, first to the upper right */
+const TURNS = [0.87, 2.2, 0.35, 2.75, 3.9, 5.5];
+const WAYS: readonly Vec3[] = [
+  vec3(0.48, 0.6, 0.64),
+  vec3(-0.6, 0.48, 0.64),
+  vec3(0.64, -0.48, 0.6),
+  vec3(0.36, 0.8, -0.48),
+];
+/** In sizes of the figure */
+const STEPS = [0.45, -0.5, 0.25, -0.3, 0.8, -0.9];
+/** In sizes of the figure: no other point is nearer. */
+const ROOM = 0.12;
+
+const around = (centre: Vec3, normal: Vec3, radius: number): Vec3[] => {
+  const { basis1, basis2 } =
+    normal.z === 1 ? { basis1: vec3(1, 0, 0), basis2: vec3(0, 1, 0) } : perpendicularBasis(normal);
+  return TURNS.map((turn) =>
+    along(along(centre, basis1, radius * Math.cos(turn)), basis2, radius * Math.sin(turn)),
+  );
+};
+
+/** The best first; what else is told must hold there as well. */
+export function freePlaces(
+  thing: Free,
+  { conditions, choices, things }: Story,
+  at: Lookup,
+): Values["point" | "line"][] {
+  const lies = conditions.filter((told) => told.things.length === 2 && told.things.includes(thing));
+  const holder = [...lies.flatMap((told) => told.things), ...(thing.formula?.parts ?? [])].find(
+    (other) => other !== thing && other.kind !== "number" && isKnown(other, at),
+  );
+  if (isKind(thing, "line"))
+    return isKind(holder, "point") && thing.isFlat
+      ? TURNS.map((turn) => ({ at: at(holder), along: vec3(Math.cos(turn), Math.sin(turn), 0) }))
+      : [];
+  const known = things.flatMap((other) =>
+    other.name && isKind(other, "point") && isKnown(other, at) ? [at(other)] : [],
+  );
+  const size = Math.max(3, ...known.map(length));
+  const places = placesIn(holder, size, at);
+  // "Điểm M nằm ngoài (C)"
+  if (!holder && choices.some((choice) => choice.things.includes(thing)))
+    places.push(
+      ...around(vec3(0, 0, 0), vec3(0, 0, 1), size),
+      ...around(vec3(0, 0, 0), vec3(0, 0, 1), 2 * size),
+    );
+  const isNarrow = (place: Vec3) => known.some((other) => distance(place, other) < ROOM * size);
+  return places.toSorted((one, other) => Number(isNarrow(one)) - Number(isNarrow(other)));
+}
+
+function placesIn(holder: Thing | undefined, size: number, at: Lookup): Vec3[] {
+  if (isKind(holder, "sphere")) return WAYS.map((way) => along(at(holder).centre, way, at(holder).radius));
+  if (isKind(holder, "circle")) return around(at(holder).centre, at(holder).normal, at(holder).radius);
+  if (isKind(holder, "line")) return STEPS.map((step) => along(at(holder).at, at(holder).along, step * size));
+  if (isKind(holder, "plane")) return around(placeOf(holder, at), at(holder).normal, 0.5 * size);
+  return isKind(holder, "conic") ? placesOn(at(holder), TURNS) : [];
+}
