@@ -128,6 +128,21 @@ const bench = {
     return performance.now() - start;
   },
 
+  /** From the text in the open dialog to its figure. */
+  async drawProblem(problem: string): Promise<number> {
+    const start = performance.now();
+    window.TavProblemFigureUI?.open({ problem, reset: true, autoRun: true });
+    const isBusy = () => document.querySelector("#problemFigureModal[aria-busy=true]");
+    while (isBusy()) await new Promise((resolve) => setTimeout(resolve));
+    const spent = performance.now() - start;
+    if (
+      !document.querySelector("#pfPreviewCard:not([hidden])") ||
+      document.querySelector("#pfPartialBox:not([hidden])")
+    )
+      throw new Error(`not drawn: ${problem}`);
+    return spent;
+  },
+
   /** Reads the notebook from the database and waits until it is drawn. */
   async open(): Promise<number> {
     const count = state.objects.length;

@@ -148,22 +148,14 @@ const PROBLEMS = [
 async function drawProblems(page) {
   console.log("\nfrom the text of a problem to its figure");
   await page.locator("#btnSideProblemFig").click();
-  await page.waitForFunction(() => window.TavProblemFigureEngine);
   // Nobody has typed a problem sooner.
   await page.waitForTimeout(2000);
   for (const { kind, problem, aim } of PROBLEMS) {
     // The engine keeps what it made of a text, so each run gets one of its own.
     const texts = [..."MNPQUV"].map((name) => `${problem} Gọi ${name} là trung điểm của AB.`);
-    const [first, ...later] = await page.evaluate(
-      (texts) =>
-        texts.map((text) => {
-          const start = performance.now();
-          const { ok, partial } = window.TavProblemFigureEngine.generateFromProblem(text, { mode: "auto" });
-          if (!ok || partial) throw new Error(`Not drawn: ${text}`);
-          return performance.now() - start;
-        }),
-      texts,
-    );
+    const times = [];
+    for (const text of texts) times.push(await page.evaluate((text) => window.bench.drawProblem(text), text));
+    const [first, ...later] = times;
     report(`the first ${kind} problem`, ms(first), aim);
     report("each further one", ms(median(later)), "-");
   }

@@ -65,6 +65,8 @@ test("typed problems are drawn, turned and inserted", async ({ page }) => {
   const { objects } = await stored<{ objects: [FigureObject] }>(page);
   const [figure] = objects;
   expect(figure).toMatchObject({ mode3: true, code: expect.stringContaining("S = ") });
+  // For others the engine comes to the page when they look for it.
+  await page.waitForFunction(() => window.TavProblemFigureEngine && window.UniversalFigureEnhancer);
   const drawn = await page.evaluate(
     (problem) => window.TavProblemFigureEngine?.generateFromProblem(problem),
     PYRAMID,
@@ -79,6 +81,39 @@ test("typed problems are drawn, turned and inserted", async ({ page }) => {
   await page.locator("#btnCloseFigureStudio").click();
   await page.locator("#btnSideProblemFig").click();
   await expect(prompt(page)).toHaveValue("");
+});
+
+test("the text can be changed while it is drawn, and the drawing stopped", async ({ page }) => {
+  let load = () => {};
+  const isWanted = new Promise<void>((resolve) => {
+    load = resolve;
+  });
+  await page.route("**/engine.worker-*.js", async (route) => {
+    await isWanted;
+    await route.continue();
+  });
+  await openDialog(page);
+  const head = page.locator("#pfPreviewHead");
+  const status = page.locator("#pfStatusText");
+  await draw(page, "Cho tam giác ABC.");
+  await expect(status).toHaveText("Đang nạp bộ dựng hình…");
+  await page.getByRole("button", { name: "Dừng" }).click();
+  await expect(status).toBeHidden();
+  await draw(page, "Cho hình vuông ABCD.");
+  await prompt(page).press("End");
+  await prompt(page).pressSequentially(" Gọi O là tâm của hình vuông.");
+  load();
+  await expect(head).toHaveText("Xem trước: Hình phẳng 2D (4 điểm)");
+  await prompt(page).press("Enter");
+  await expect(head).toHaveText("Xem trước: Hình phẳng 2D (5 điểm)");
+  await expect(status).toBeHidden();
+});
+
+test("problems are drawn where no worker can be loaded", async ({ page }) => {
+  await page.route("**/engine.worker-*.js", (route) => route.fulfill({ status: 404 }));
+  await openDialog(page);
+  await draw(page, PYRAMID);
+  await expect(page.locator("#pfPreviewHead")).toHaveText("Xem trước: Hình không gian 3D (5 điểm)");
 });
 
 test("the studio asks for a figure of its own kind", async ({ page }) => {

@@ -53,6 +53,7 @@ import { startBackButton } from "./phone/back-button";
 import { startMobile, TavMobile } from "./phone/mobile";
 import { initNative, TavNativeBridge } from "./phone/native-bridge";
 import { TavProblemFigureUI } from "./problem_dialog";
+import { publishEngine } from "./problem_dialog/published";
 
 /*
  * The objects on `window` are for whoever is on the page but no part of the program; their names and operations are a
@@ -63,7 +64,7 @@ import { TavProblemFigureUI } from "./problem_dialog";
  *   the phone, look for `TavHome` to learn whether there is a library;
  * - outside the audience window `TavSplitPdf`, `TavImportDocs`, `TavPickPdfImportOptions` and `TavLoadPdfJs`;
  * - `TavDeskColor`, the colours around the pages as the library has chosen them: the paper reads it;
- * - `TavProblemFigureEngine` and `UniversalFigureEnhancer`, once the problem dialog has loaded them;
+ * - `TavProblemFigureEngine` and `UniversalFigureEnhancer`, soon after somebody has looked for them (`problem_dialog/published.ts`);
  * - `TavTheme`, `TavCalc`, `TavGraphRenderer` and `TavMathEngine`, and the hooks `__zv…` and `__fig…`, which bring a bar
  *   or a text box up to date.
  */
@@ -101,6 +102,7 @@ const promised = {
 
 Object.assign(window, driven, promised);
 publishHome();
+publishEngine();
 
 startMobile();
 startBoard();
@@ -111,6 +113,3 @@ startTheme();
 initNative();
 startBackButton();
 startDialogFocus();
-
-// It publishes itself, and holds nothing up: the problem dialog loads it when it is not there yet.
-import("./problem_dialog/fallback").catch(() => {});

@@ -2,7 +2,7 @@
  * The order in which the generators try to draw a problem. A figure counts only when its code compiles without errors.
  */
 import { compileFigureCode } from "../figure/compile";
-import type { ProblemEngine } from "./engines";
+import type { TavProblemFigureEngine } from "../problem_engine";
 import type { DialogMode, FigureMode } from "./texts";
 
 /** A figure or a refusal, from whichever generator. */
@@ -22,7 +22,7 @@ export type GenerationResult =
   | { readonly ok: false; readonly message?: string; readonly isFinal?: boolean };
 
 export interface Generators {
-  readonly engine: Pick<ProblemEngine, "generateFromProblem">;
+  readonly engine: Pick<typeof TavProblemFigureEngine, "generateFromProblem">;
   readonly fallback?: (problem: string, mode: DialogMode) => GenerationResult;
   /** Prisms that lean: the engine knows only upright ones. */
   readonly obliquePrism?: (problem: string) => GenerationResult | null | undefined;

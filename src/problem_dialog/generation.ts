@@ -2,17 +2,19 @@
 
 import { compileFigureCode } from "../figure/compile";
 import type { ProblemFigurePayload } from "../figure/hand-over";
-import { drawProblem, type GenerationResult } from "./attempts";
-import { ensureEngineLoaded, type ProblemEngine, tryObliquePrism } from "./engines";
+import type { GenerationResult } from "./attempts";
+import { askEngine, restartEngine } from "./engine-orders";
 import { terminateActiveWorker } from "./ocr-worker";
 import { renderPreview } from "./preview";
-import { DRAWING_BROKE, EMPTY_PROMPT, MODE_LABEL, NOT_COMPILED, NOT_DRAWN, wrongModeHint } from "./texts";
+import { DRAWING_BROKE, EMPTY_PROMPT, MODE_LABEL, NOT_COMPILED, NOT_DRAWN } from "./texts";
 import {
   beginOperation,
   bringIntoSight,
   clearNotes,
   dropResult,
   effectiveMode,
+  isBusy,
+  type Operation,
   problemText,
   setBusy,
   showError,
@@ -24,10 +26,15 @@ import {
   updateThumbnailUI,
 } from "./view";
 
-/** Stops whatever runs. */
-export function cancelInflight(): void {
-  beginOperation();
+/** Begins an operation in the place of whatever runs. */
+export function takeOver(): Operation {
   terminateActiveWorker();
+  if (isBusy()) restartEngine();
+  return beginOperation();
+}
+
+export function cancelInflight(): void {
+  takeOver();
   setBusy("idle");
 }
 
@@ -39,23 +46,22 @@ export async function runGenerate(keepNotes: boolean): Promise<void> {
     updateActionButtons();
     return;
   }
-  const operation = beginOperation();
-  terminateActiveWorker();
+  const operation = takeOver();
   if (!keepNotes) clearNotes();
   ui.errorBox.hidden = true;
   showNote(ui.partialBox, "");
+  state.problemAtWork = input;
   setBusy("loading", "Đang nạp bộ dựng hình…");
   try {
-    const engine = await ensureEngineLoaded();
+    void updateDetectedBadge();
+    void askEngine("isThere").then(
+      () => operation.current && setBusy("generating", "Đang phân tích đề bài…"),
+      () => {},
+    );
+    const result = await askEngine("draw", input, effectiveMode(), state.lockedMode);
     if (!operation.current) return;
-    setBusy("generating", "Đang phân tích đề bài…");
-    updateDetectedBadge();
-    await painted();
-    if (!operation.current) return;
-    const problem = engine.repairOcrSymbols(input);
-    const result = draw(engine, problem);
     if (result.ok) applySuccessResult(result);
-    else refuse((result.message || NOT_DRAWN) + hintAtMode(engine, problem));
+    else refuse(result.message || NOT_DRAWN);
   } catch (failure) {
     if (!operation.current) return;
     refuse((failure instanceof Error && failure.message) || DRAWING_BROKE);
@@ -63,36 +69,9 @@ export async function runGenerate(keepNotes: boolean): Promise<void> {
   setBusy("idle");
 }
 
-/** Drawing takes the page's thread: first the status must be seen. */
-const painted = (): Promise<void> => new Promise((resolve) => setTimeout(resolve));
-
-function draw(engine: ProblemEngine, problem: string): GenerationResult {
-  const mode = effectiveMode();
-  const fallback = window.UniversalFigureEnhancer;
-  // The studio asks for "2d" from its group with axes too, and offers no other mode.
-  const isOpenToAxes = mode === "auto" || state.lockedMode === "2d";
-  const frame = isOpenToAxes ? fallback?.detectModeSmart(problem) : mode;
-  const hasCoordinates = frame === "oxy" || frame === "oxyz";
-  const generators = {
-    engine,
-    obliquePrism: (text: string) => tryObliquePrism?.(engine, text),
-    fallback:
-      fallback &&
-      ((text: string) =>
-        fallback.generate(engine, { compileFigureCode }, text, { mode, fallbackOnly: true })),
-  };
-  return drawProblem(generators, problem, mode, hasCoordinates);
-}
-
 function refuse(message: string): void {
   dropResult();
   showError(message, true);
-}
-
-function hintAtMode(engine: ProblemEngine, problem: string): string {
-  const locked = state.lockedMode;
-  const likely = locked && engine.detectMode(problem);
-  return likely && likely !== locked ? wrongModeHint(locked, likely) : "";
 }
 
 function applySuccessResult(result: GenerationResult & { ok: true }): void {

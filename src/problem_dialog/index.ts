@@ -7,7 +7,7 @@ import { consumeKey, isComposing } from "../common/keys";
 import type { ProblemFigurePayload, ProblemRequest } from "../figure/hand-over";
 import { TavFigureStudio } from "../figure/studio/studio";
 import { bindCropCanvas, closeCropOverlay, openCropOverlay } from "./crop";
-import { ensureEngineLoaded, loadedEngine } from "./engines";
+import { startEngine } from "./engine-orders";
 import { buildPayload, cancelInflight, runGenerate } from "./generation";
 import { bindIntake, handleSelectedFile, readSelectedPart } from "./intake";
 import { configureOcr, OFFLINE_OCR, scheduleIdleWorkerCleanup } from "./ocr-worker";
@@ -15,6 +15,7 @@ import { bindPreview, endPreviewDrag } from "./preview";
 import { runOcrFromSource } from "./reading";
 import {
   buildView,
+  canGenerate,
   clearFeedback,
   dropResult,
   effectiveMode,
@@ -45,6 +46,11 @@ function init(): void {
   bindPreview();
   bindIntake();
   bindCropCanvas();
+  // Whoever comes near its button is about to open the dialog.
+  document.getElementById("btnSideProblemFig")?.addEventListener("pointerenter", () => {
+    startEngine();
+    scheduleIdleWorkerCleanup();
+  });
   window.addEventListener("keydown", (event) => {
     if (!isOpen() || event.key !== "Escape" || isComposing(event)) return;
     consumeKey(event);
@@ -71,7 +77,7 @@ function open(options: ProblemRequest = {}): void {
   updateThumbnailUI();
   updateActionButtons();
   ui.modal.classList.add("open");
-  ensureEngineLoaded().then(updateDetectedBadge, () => {});
+  startEngine();
 
   if (imageDataUrl) {
     state.imageDataUrl = imageDataUrl;
@@ -115,7 +121,7 @@ function reset(): void {
   state.sourceImageObj = null;
   startAfresh("", false);
   updateThumbnailUI();
-  updateDetectedBadge();
+  void updateDetectedBadge();
   ui.prompt.focus();
 }
 
@@ -123,7 +129,10 @@ function bindButtons(): void {
   const on = (element: HTMLElement, act: () => void): void => element.addEventListener("click", act);
   for (const element of [ui.close, ui.cancel]) on(element, close);
   on(ui.reset, reset);
-  on(ui.stop, cancelInflight);
+  on(ui.stop, () => {
+    cancelInflight();
+    void updateDetectedBadge();
+  });
   on(ui.generate, () => void runGenerate(false));
   on(ui.insert, insertFigure);
   on(ui.editStudio, openCurrentInStudio);
@@ -159,7 +168,7 @@ function chooseMode(mode: string | undefined): void {
 
 function bindPrompt(): void {
   ui.prompt.addEventListener("input", () => {
-    updateDetectedBadge();
+    void updateDetectedBadge();
     updateThumbnailUI();
     updateActionButtons();
   });
@@ -171,7 +180,7 @@ function bindPrompt(): void {
       close();
     } else if (event.key === "Enter" && !event.shiftKey) {
       event.preventDefault();
-      if (!isBusy() && problemText()) void runGenerate(false);
+      if (canGenerate()) void runGenerate(false);
     }
   });
 }
@@ -196,7 +205,7 @@ function openCurrentInStudio(): void {
     return;
   }
   const mode = effectiveMode();
-  const group = mode === "auto" ? (loadedEngine()?.detectMode(ui.prompt.value) ?? "2d") : mode;
+  const group = mode === "auto" ? (state.detectedMode ?? "2d") : mode;
   close();
   if (!state.targetStudio) TavFigureStudio.openNew(group);
 }

@@ -1,7 +1,7 @@
 /** The ways in which a picture of a problem comes into the dialog: picked, pasted, dropped, or cut from another. */
 import { filePicker } from "../common/files";
 import { closeCropOverlay, selectedPart } from "./crop";
-import { ensureEngineLoaded } from "./engines";
+import { askEngine } from "./engine-orders";
 import { runOcrFromSource } from "./reading";
 import { isBusy, isOpen, showError, state, ui } from "./view";
 
@@ -73,14 +73,13 @@ export async function readSelectedPart(): Promise<void> {
   if (!part || !imageDataUrl || isBusy()) return;
   ui.cropApply.disabled = true;
   try {
-    const engine = await ensureEngineLoaded();
-    const cut = await engine.cropDataUrl(imageDataUrl, part);
+    const cut = await askEngine("cropDataUrl", imageDataUrl, part);
     // Cancelled, closed, or overtaken by another picture.
     if (ui.cropOverlay.hidden) return;
     state.sourceImageObj = null;
     await runOcrFromSource(cut.dataUrl);
   } catch (failure) {
     closeCropOverlay();
-    showError(failure instanceof Error ? failure.message : "Không cắt được ảnh.", false);
+    showError((failure instanceof Error && failure.message) || "Không cắt được ảnh.", false);
   }
 }

@@ -3,6 +3,7 @@
  * can't be stopped other than by ending its worker.
  */
 import type { Worker as Recogniser, WorkerOptions } from "tesseract.js";
+import { endEngine } from "./engine-orders";
 import { buildWorkerKey, DEFAULT_OCR_CONFIG, mergeOcrConfig, type OcrConfig } from "./ocr-config";
 import { isOpen, type Operation } from "./view";
 
@@ -119,11 +120,13 @@ function disposeReusableWorker(): void {
   void worker?.terminate().catch(() => {});
 }
 
+/** The problem engine goes with it. */
 export function scheduleIdleWorkerCleanup(): void {
   clearTimeout(idleTimer);
-  if (!reusable || reusable.busy) return;
   idleTimer = setTimeout(() => {
-    if (!isOpen() && !reusable?.busy) disposeReusableWorker();
+    if (isOpen()) return;
+    endEngine();
+    if (!reusable?.busy) disposeReusableWorker();
   }, IDLE_MS);
 }
 

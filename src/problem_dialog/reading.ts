@@ -1,19 +1,12 @@
 /** From a picture of a problem to its text in the prompt, and on to the figure. */
 import { closeCropOverlay } from "./crop";
-import { ensureEngineLoaded, type ProblemEngine } from "./engines";
-import { runGenerate } from "./generation";
+import type { Tasks } from "./engine";
+import { askEngine } from "./engine-orders";
+import { runGenerate, takeOver } from "./generation";
 import { isProvider, type OcrHostProvider, type OcrReading } from "./ocr-config";
-import {
-  asError,
-  beginHostRequest,
-  type OcrProgress,
-  ocrConfig,
-  recognise,
-  terminateActiveWorker,
-} from "./ocr-worker";
+import { asError, beginHostRequest, type OcrProgress, ocrConfig, recognise } from "./ocr-worker";
 import { NOTHING_READ, OFFLINE } from "./texts";
 import {
-  beginOperation,
   clearFeedback,
   dropResult,
   effectiveMode,
@@ -34,7 +27,7 @@ declare global {
   }
 }
 
-type ImagePair = Awaited<ReturnType<ProblemEngine["preprocessImageFileForOcr"]>>;
+type ImagePair = Awaited<ReturnType<Tasks["prepareFile"]>>;
 
 /** Only a host that names no confidence is taken to be this sure. */
 const HOST_CONFIDENCE = 90;
@@ -47,25 +40,21 @@ const NO_NETWORK = /\b(?:fetch|network(?:error)?|offline|traineddata)\b|ERR_INTE
 
 /** `source` is a data URL or a file. */
 export async function runOcrFromSource(source: string | File): Promise<void> {
-  const operation = beginOperation();
-  terminateActiveWorker();
+  const operation = takeOver();
   closeCropOverlay();
   clearFeedback();
   dropResult();
   setBusy("ocr", "Đang nạp bộ đọc & tối ưu ảnh OCR…");
   try {
-    const engine = await ensureEngineLoaded();
-    if (!operation.current) return;
-    const pair =
-      typeof source === "string"
-        ? await engine.preprocessDataUrlForOcr(source)
-        : await engine.preprocessImageFileForOcr(source);
+    const pair = await (typeof source === "string"
+      ? askEngine("prepareDataUrl", source)
+      : askEngine("prepareFile", source));
     if (!operation.current) return;
     state.imageDataUrl = pair.original.dataUrl;
     updateThumbnailUI();
     const reading = (await askHost(pair, operation)) ?? (await readHere(pair, operation));
     if (!reading || !operation.current) return;
-    await useReading(engine, pair, reading);
+    await useReading(pair, reading, operation);
   } catch (failure) {
     if (!operation.current) return;
     setBusy("idle");
@@ -122,13 +111,14 @@ function progressText(status: string): string {
   return status.includes("loading") ? "Đang tải dữ liệu chữ Việt (lần đầu)…" : "Đang xử lý ảnh…";
 }
 
-async function useReading(engine: ProblemEngine, pair: ImagePair, reading: OcrReading): Promise<void> {
+async function useReading(pair: ImagePair, reading: OcrReading, operation: Operation): Promise<void> {
   const { width, height } = pair.ocr;
-  const post = engine.postProcessOcrText(reading.text, reading.confidence ?? 0, {
+  const post = await askEngine("readText", reading.text, reading.confidence ?? 0, {
     blocks: reading.blocks,
     imageSize: { width, height },
     imageMeta: pair.meta,
   });
+  if (!operation.current) return;
   // First, so that the button that draws it is offered.
   if (post.ok) ui.prompt.value = post.text;
   setBusy("idle");
@@ -136,7 +126,7 @@ async function useReading(engine: ProblemEngine, pair: ImagePair, reading: OcrRe
     showError(post.message, false);
     return;
   }
-  updateDetectedBadge();
+  void updateDetectedBadge();
   if (post.isScraps) {
     showNote(ui.ocrWarning, SCRAPS_READ);
     return;

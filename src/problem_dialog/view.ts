@@ -8,7 +8,7 @@ import { el, setPressed } from "../common/el";
 import type { PictureOnPage } from "../figure/hand-over";
 import type { CompiledFigure, ScreenPoint } from "../figure/types";
 import { buildElements, type DialogElements } from "./elements";
-import { loadedEngine } from "./engines";
+import { askEngine } from "./engine-orders";
 import { type DialogMode, FIGURE_MODES, type FigureMode, MODE_COPY, SAMPLE_PROBLEMS } from "./texts";
 
 type BusyPhase = "idle" | "loading" | "ocr" | "generating";
@@ -27,6 +27,10 @@ export const state = {
   /** Fixed by the caller; no mode is offered then. */
   lockedMode: null as FigureMode | null,
   busyPhase: "idle" as BusyPhase,
+  /** The text that is being drawn, or was drawn last. */
+  problemAtWork: "",
+  /** The kind of figure that the text asks for, as the badge tells it. */
+  detectedMode: undefined as FigureMode | undefined,
   imageDataUrl: null as string | null,
   /** The picture on the page that the problem was taken from. */
   sourceImageObj: null as PictureOnPage | null,
@@ -86,6 +90,10 @@ export function setBusy(phase: BusyPhase, text = ""): void {
   updateActionButtons();
 }
 
+/** Also while an older text is at work: the figure of the new one takes its place. */
+export const canGenerate = (): boolean =>
+  problemText() !== "" && (!isBusy() || (state.busyPhase !== "ocr" && problemText() !== state.problemAtWork));
+
 export function updateActionButtons(): void {
   const { activeResult, targetStudio } = state;
   ui.generate.textContent = activeResult ? "Vẽ lại" : "Tự vẽ";
@@ -115,23 +123,22 @@ export function updateModeButtons(): void {
   ui.prompt.setAttribute("aria-label", placeholder);
   ui.modebar.hidden = state.lockedMode !== null;
   for (const button of ui.modeButtons) setPressed(button, button.dataset.pfmode === state.selectedMode);
-  updateDetectedBadge();
+  void updateDetectedBadge();
   renderSampleChips();
 }
 
 /** Tells which kind of figure the statement asks for, while the dialog chooses by itself. */
-export function updateDetectedBadge(): void {
-  const mode = state.lockedMode || state.selectedMode !== "auto" ? undefined : detectedMode(ui.prompt.value);
+export async function updateDetectedBadge(): Promise<void> {
+  const look = ++lastLook;
+  const isAsked = effectiveMode() === "auto" && problemText() !== "";
+  const mode = isAsked ? await askEngine("detectMode", problemText()).catch(() => undefined) : undefined;
+  if (look !== lastLook) return;
+  state.detectedMode = mode;
   ui.badge.hidden = !mode;
   if (mode) ui.badge.textContent = `Nhận dạng: ${mode === "oxyz" ? "Oxyz" : mode.toUpperCase()}`;
 }
 
-function detectedMode(text: string): FigureMode | undefined {
-  if (!text.trim()) return undefined;
-  const engine = loadedEngine();
-  const kind = window.UniversalFigureEnhancer?.detectModeSmart(engine?.repairOcrSymbols(text) ?? text);
-  return kind === "oxy" ? "2d" : (kind ?? engine?.detectMode(text));
-}
+let lastLook = 0;
 
 function renderSampleChips(): void {
   const filter = effectiveMode();

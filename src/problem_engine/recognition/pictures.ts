@@ -1,6 +1,6 @@
 /**
- * Pictures of problems on their way into the dialog: checked, decoded, made smaller, cut and encoded. Each operation
- * fails with an error whose message is meant for the user.
+ * Pictures of problems on their way into the dialog: checked, decoded, made smaller, cut and encoded, in a worker too.
+ * Each operation fails with an error whose message is meant for the user.
  */
 import { readDataUrl } from "../../common/files";
 import { clamp } from "../../common/number";
@@ -71,19 +71,19 @@ export async function preprocessDataUrlForOcr(
 
 export async function cropDataUrl(dataUrl: string, rectangle: CropRectangle): Promise<SizedImage> {
   const { blob, mime } = parseImageDataUrl(dataUrl);
-  const picture = await decodeImageSource(blob, dataUrl);
+  const picture = await decodeImage(blob, true);
   try {
     const part = cropArea(picture, rectangle);
-    const surface = newSurface(part.w, part.h);
+    const surface = new OffscreenCanvas(part.w, part.h);
     const context = contextOf(surface);
     // The smallest part may reach beyond the picture: there the paper is white.
     context.fillStyle = "#ffffff";
     context.fillRect(0, 0, part.w, part.h);
     context.clearRect(-part.x, -part.y, picture.width, picture.height);
-    context.drawImage(picture.source, -part.x, -part.y);
+    context.drawImage(picture, -part.x, -part.y);
     return await encodeImage(surface, mime);
   } finally {
-    picture.release();
+    picture.close();
   }
 }
 
@@ -131,71 +131,46 @@ function parseImageDataUrl(dataUrl: string): { blob: Blob; mime: string } {
 
 const BROKEN_FILE = "Tệp ảnh này bị hỏng nên Kelvo không mở được. Bạn thử ảnh khác nhé!";
 
-interface DecodedPicture {
-  readonly source: CanvasImageSource;
-  readonly width: number;
-  readonly height: number;
-  release(): void;
-}
-
-async function decodeImageSource(blob: Blob, dataUrl?: string): Promise<DecodedPicture> {
-  const fail = (): never => {
-    throw new Error(dataUrl ? "Không giải mã được ảnh từ data URL." : BROKEN_FILE);
-  };
-  if (typeof createImageBitmap === "function") {
-    const source = await createImageBitmap(blob).catch(fail);
-    return { source, width: source.width, height: source.height, release: () => source.close() };
-  }
-  if (!dataUrl) throw new Error("Trình duyệt không hỗ trợ createImageBitmap.");
-  const source = new Image();
-  source.src = dataUrl;
-  await source.decode().catch(fail);
-  const width = source.naturalWidth || source.width;
-  return { source, width, height: source.naturalHeight || source.height, release: () => {} };
-}
+const decodeImage = (blob: Blob, isDataUrl: boolean): Promise<ImageBitmap> =>
+  createImageBitmap(blob).catch(() => {
+    throw new Error(isDataUrl ? "Không giải mã được ảnh từ data URL." : BROKEN_FILE);
+  });
 
 interface OpenPicture {
-  readonly surface: HTMLCanvasElement;
+  readonly surface: OffscreenCanvas;
   readonly mime: string;
 }
 
 async function openFile(file: File): Promise<OpenPicture> {
   const checked = validateImageFile(file);
   if (!checked.ok) throw new Error(checked.message);
-  return { surface: await scaleToFit(file, MAX_IMAGE_EDGE), mime: checked.mediaType };
+  return { surface: await scaleToFit(file, MAX_IMAGE_EDGE, false), mime: checked.mediaType };
 }
 
 async function openDataUrl(dataUrl: string, maxEdge: number): Promise<OpenPicture> {
   const { blob, mime } = parseImageDataUrl(dataUrl);
-  return { surface: await scaleToFit(blob, maxEdge, dataUrl), mime };
+  return { surface: await scaleToFit(blob, maxEdge, true), mime };
 }
 
-async function scaleToFit(blob: Blob, maxEdge: number, dataUrl?: string): Promise<HTMLCanvasElement> {
-  const picture = await decodeImageSource(blob, dataUrl);
+async function scaleToFit(blob: Blob, maxEdge: number, isDataUrl: boolean): Promise<OffscreenCanvas> {
+  const picture = await decodeImage(blob, isDataUrl);
   try {
     const longer = Math.max(picture.width, picture.height);
     const scale = longer > maxEdge ? maxEdge / longer : 1;
     const width = Math.max(1, Math.round(picture.width * scale));
     const height = Math.max(1, Math.round(picture.height * scale));
-    const surface = newSurface(width, height);
-    contextOf(surface).drawImage(picture.source, 0, 0, width, height);
+    const surface = new OffscreenCanvas(width, height);
+    contextOf(surface).drawImage(picture, 0, 0, width, height);
     return surface;
   } finally {
-    picture.release();
+    picture.close();
   }
 }
 
 // ---------------------------------------------------------------------------------------------------------------
 // Writing
 
-function newSurface(width: number, height: number): HTMLCanvasElement {
-  const surface = document.createElement("canvas");
-  surface.width = width;
-  surface.height = height;
-  return surface;
-}
-
-function contextOf(surface: HTMLCanvasElement): CanvasRenderingContext2D {
+function contextOf(surface: OffscreenCanvas): OffscreenCanvasRenderingContext2D {
   const context = surface.getContext("2d", { willReadFrequently: true });
   if (!context) throw new Error("Không tạo được canvas 2D context");
   return context;
@@ -203,12 +178,14 @@ function contextOf(surface: HTMLCanvasElement): CanvasRenderingContext2D {
 
 /** PNG stays PNG, everything else becomes JPEG. */
 async function encodeImage(
-  surface: HTMLCanvasElement,
+  surface: OffscreenCanvas,
   sourceType: string,
   strongQuality = STRONG_QUALITY,
 ): Promise<SizedImage> {
   let blob =
-    sourceType === "image/png" ? await toBlob(surface, "image/png", QUALITY) : await toJpeg(surface, QUALITY);
+    sourceType === "image/png"
+      ? await surface.convertToBlob({ type: "image/png" })
+      : await toJpeg(surface, QUALITY);
   if (blob.size > REENCODE_BYTES) blob = await toJpeg(surface, strongQuality);
   const dataUrl = await readDataUrl(blob);
   const base64 = dataUrl.slice(dataUrl.indexOf(",") + 1);
@@ -216,20 +193,15 @@ async function encodeImage(
 }
 
 /** A JPEG knows no transparency: what is clear would turn black. */
-function toJpeg(surface: HTMLCanvasElement, quality: number): Promise<Blob> {
+function toJpeg(surface: OffscreenCanvas, quality: number): Promise<Blob> {
   const context = contextOf(surface);
   context.save();
   context.globalCompositeOperation = "destination-over";
   context.fillStyle = "#ffffff";
   context.fillRect(0, 0, surface.width, surface.height);
   context.restore();
-  return toBlob(surface, "image/jpeg", quality);
+  return surface.convertToBlob({ type: "image/jpeg", quality });
 }
-
-const toBlob = (surface: HTMLCanvasElement, type: string, quality: number): Promise<Blob> =>
-  new Promise((resolve, reject) => {
-    surface.toBlob((blob) => (blob ? resolve(blob) : reject(new Error("Canvas encode fail"))), type, quality);
-  });
 
 const unsized = ({ mediaType, base64, dataUrl }: SizedImage): EncodedImage => ({
   mediaType,
@@ -238,13 +210,13 @@ const unsized = ({ mediaType, base64, dataUrl }: SizedImage): EncodedImage => ({
 });
 
 async function makePair(
-  surface: HTMLCanvasElement,
+  surface: OffscreenCanvas,
   mime: string,
   options?: OcrPrepareOptions,
 ): Promise<OcrImagePair> {
   const pixels = contextOf(surface).getImageData(0, 0, surface.width, surface.height);
   const { image, meta } = preprocessRgbaForOcr(pixels, options);
-  const prepared = newSurface(image.width, image.height);
+  const prepared = new OffscreenCanvas(image.width, image.height);
   contextOf(prepared).putImageData(new ImageData(image.data, image.width, image.height), 0, 0);
   return {
     original: await encodeImage(surface, mime),
