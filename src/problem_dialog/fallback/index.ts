@@ -57,14 +57,8 @@ function generate(
 function draw(figures: FigureLanguage, text: string, kind: FrameKind): FallbackResult | undefined {
   if (kind === "oxyz") return solveOxyz(text);
   if (kind === "oxy") return solveOxy2D(text);
-  const scene = kind === "2d" ? drawScene(text) : undefined;
-  if (scene) {
-    const figure = figures.compileFigureCode(scene);
-    // "Tính chiều cao của cây, biết mắt người đó cách mặt đất 1,6 m"
-    const unseen = findUnseenSizes(text.replace(/tính|tìm|hỏi|\?/giu, ""), figure);
-    const note = partialNote(figure.pts, text, [], unseen);
-    return { ok: true, mode: "2d", mode3: false, code: scene, provider: "universal-2d", ...note };
-  }
+  const scene = kind === "2d" ? drawEverydayScene(figures, text) : undefined;
+  if (scene) return scene;
   const { figure, left = [] } = drawUnderstood(text, kind) ?? {};
   if (!figure) return undefined;
   const { pts } = figures.compileFigureCode(figure.code);
@@ -73,6 +67,17 @@ function draw(figures: FigureLanguage, text: string, kind: FrameKind): FallbackR
   // What lacks most of its points is no help.
   if (missing > names.length - missing) return undefined;
   return { ...figure, provider: `universal-${kind}`, ...partialNote(pts, text, left) };
+}
+
+/** Takes the statement as `repairGeoTextPlus` leaves it. */
+export function drawEverydayScene(figures: FigureLanguage, text: string): FallbackResult | undefined {
+  const code = drawScene(text);
+  if (!code) return undefined;
+  const figure = figures.compileFigureCode(code);
+  // "Tính chiều cao của cây, biết mắt người đó cách mặt đất 1,6 m"
+  const unseen = findUnseenSizes(text.replace(/tính|tìm|hỏi|\?/giu, ""), figure);
+  const note = partialNote(figure.pts, text, [], unseen);
+  return { ok: true, mode: "2d", mode3: false, code, provider: "universal-2d", ...note };
 }
 
 function ask(engine: Engine | null | undefined, text: string, mode: FrameKind): EngineResult | undefined {
