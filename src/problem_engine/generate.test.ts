@@ -87,6 +87,8 @@ it.each([
   "Cho tam giác ABC, đường tròn tâm I nội tiếp tam giác. Gọi I là trung điểm của BC",
   "Cho đường tròn (O) đường kính AB. Tiếp tuyến tại A cắt (O) tại điểm thứ hai M",
   "Cho tam giác ABC. Hãy để ý đến K và AK",
+  // The grammar of solids would pass over "dạng vuông"
+  "Cho hình dạng vuông ABCD. Gọi M là trung điểm của BC",
   "Cho tam giác ABC. Gọi M là trung điểm của BC. Gọi M là giao điểm của AB và tia phân giác góc C",
 ])("makes neither a whole figure nor a solid of %j", (problem) => {
   const result = generateFromProblem(problem);

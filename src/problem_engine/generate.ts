@@ -6,7 +6,14 @@ import { holdsUnknownWord, isBeyondPlane, isEnglish } from "./front/english/tran
 import { withPlainSigns } from "./front/marks/plain-signs";
 import { readWhole, tellInOrder } from "./front/typed";
 import { endLinks } from "./front/wordings/chains";
-import { generate2d, generate3d, generateOxy, generateOxyz, generatePartial2d } from "./generators";
+import {
+  generate2d,
+  generate3d,
+  generateOxy,
+  generateOxyz,
+  generatePartial2d,
+  generateUnsaid3d,
+} from "./generators";
 import { formatPartialTodo, TANGLED, UNRECOGNISED } from "./plane_figure/messages";
 import type { GenerationResult } from "./result";
 import { drawSpokenLines } from "./spoken-lines";
@@ -26,7 +33,7 @@ const GENERATORS: Readonly<Record<FrameKind, readonly Generate[]>> = {
   oxy: [generateOxy, generate2d, generatePartial2d],
   oxyz: [generateOxyz, generate3d],
   "3d": [generate3d],
-  "2d": [generate2d, generatePartial2d, generate3d],
+  "2d": [generate2d, generatePartial2d, generateUnsaid3d],
 };
 
 const EMPTY_STATEMENT = "Nhập đề bài hoặc dán ảnh đề vào đây để Kelvo vẽ hình cùng bạn nhé ✏️";

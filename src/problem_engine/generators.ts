@@ -3,6 +3,7 @@
  * asked, and in which order.
  */
 
+import { compileFigureCode } from "../figure/compile";
 import { oxyToFigureCode, oxyzToFigureCode } from "./coordinates/generate";
 import { findBroken } from "./coordinates/on-solids/agree";
 import { drawAlone } from "./coordinates/on-solids/draw-alone";
@@ -109,6 +110,16 @@ export function generate3d(told: string): GenerationResult {
   const isMisread = !worded || wrong?.isOfBulk || findDisputed(ruled.intents.filter(isFirm), worded);
   if (isMisread) return draw(ruled.state, tellUnread(ruled.unheeded));
   return wrong ? draw(ruled.state, { unread: broken }) : draw(worded);
+}
+
+/**
+ * Solids that are told without a word of space ("một lon sữa"), and plane figures that only the grammar of solids understands. Those lie
+ * in the plane, as in print.
+ */
+export function generateUnsaid3d(problem: string): GenerationResult {
+  const result = generate3d(problem);
+  if (!result.ok || compileFigureCode(result.code).is3d) return result;
+  return { ...result, mode: "2d", ...PLANE_VIEW, code: result.code.replaceAll(" xanh lien", "") };
 }
 
 function figure3d(scene: SceneState<"3d">, todo?: PartialTodo): GenerationResult {

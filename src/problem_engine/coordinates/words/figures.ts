@@ -55,6 +55,8 @@ const NOUNS: ReadonlyMap<number, string> = new Map([
   [3, "tam giác"],
   [4, "hình"],
 ]);
+/** "hình thoy ABCD", "tam gáic đều ABC": any other figure with so many corners would be a wrong one. */
+const UNKNOWN_FIGURE = /^(?:hình (?!chóp|tứ|lăng|hộp)|tam (?!giác|diện))\p{Ll}/iu;
 const BASE = say`(?:có )?(?:mặt )?đáy${END}(?! [A-Z(])`;
 /** "vuông cân tại A", "vuông tại A và D" */
 const CORNER = say`\(?(?:là tam giác )?${said("how", "vuông cân|vuông|cân")} (?:tại|ở) (?:đỉnh )?${named("corner", LABEL)}${END}(?:(?: và|,) ${named("other", LABEL)}${END}(?! (?:là|có|thuộc|nằm|⟨)))?`;
@@ -147,7 +149,7 @@ export class FigureReader {
     // "đáy vuông tại B"
     const isTold = found || kind.trim() !== "" || cursor.see(CORNER);
     if (corners.length < 3 || !isTold) return false;
-    if (!this.promiseKind(corners, kind) && quality) return false;
+    if (!this.promiseKind(corners, kind) && (quality || UNKNOWN_FIGURE.test(kind))) return false;
     // No corner falls onto another, although the equations would often allow it.
     if (found) keepApart(nouns, corners);
     if (found) {
