@@ -50,20 +50,6 @@ const readRows = (text: string): Between[] =>
     return row.slice(2).map((last, i): Between => ({ name: row[i + 1]!, ends: [row[i]!, last] }));
   });
 
-/** "hai dây AC, BD của (O) cắt nhau tại I", "dây AB cắt CD tại I", "AC cắt BD tại I nằm trong đường tròn", but not "… nằm ngoài …" */
-const CHORDS_MEET = phrase`${named("chord", `(?:${cap("dây")} ${opt("cung")})?`)}${PAIR("one")}~(?:,|và|cắt|⊥|vuông~góc với)~${named("other", `(?:(?:dây|đường~kính) ${opt("cung")})?`)}${PAIR("two")}${CAPITALS_END} ${opt("(?:của|trong) (?:đường~tròn|(?:đường~tròn~)?\\([^()]{1,9}\\))")}(?:(?:cắt nhau|vuông~góc(?: với nhau)?) )?tại ${CAPITAL("E")}${CAPITALS_END}${named("where", "(?:(?: nằm| ở| bên| phía){1,3} (?:trong|ngoài) (?:đường|\\())?")}`;
-/** Two chords that are told together are both chords. */
-const readChordsMeet = (text: string): Between[] =>
-  all(CHORDS_MEET, text).flatMap(({ chord, one, other, two, E, where, text: told }) => {
-    const areTogether = other || /,|và|nhau/u.test(told);
-    const chords = where.includes("trong") ? [one, two] : chord ? [one, ...(areTogether ? [two] : [])] : [];
-    return where.includes("ngoài")
-      ? []
-      : chords.flatMap(([a = "", b = ""]): Between[] =>
-          a === E || b === E ? [] : [{ name: E, ends: [a, b] }],
-        );
-  });
-
 /** "Kéo dài MN về phía N và PQ về phía Q, chúng cắt nhau tại S" */
 const PRODUCED_TO = phrase`${CAPITALS_START}${PAIR("line")} về phía ${CAPITAL("to")}${CAPITALS_END}`;
 const TWO_MEET = phrase`${CAPITALS_START}${PAIR("one")}~(?:,|và)~${PAIR("two")}${CAPITALS_END} cắt nhau tại ${CAPITAL("S")}${CAPITALS_END}`;
@@ -78,7 +64,6 @@ const readProducedTo = (text: string): Between[] =>
 export const readBetween = (text: string): Between[] => [
   ...all(BETWEEN, text).map(({ M, A, B }): Between => ({ name: M, ends: [A, B] })),
   ...readRows(text),
-  ...readChordsMeet(text),
   ...readProducedTo(text),
   ...[...readTakenPoints(text), ...readCutPoints(text)].flatMap(
     ({ name, host, on, isAtEitherEnd }): Between[] => {

@@ -43,8 +43,8 @@ const IS_RADIUS = phrase`^${RADIUS}$`;
 /** "A gần MN hơn B" */
 const NEARER = phrase`(?<![A-Z])${CAPITAL("one")} ${named("how", "gần|xa")} ${SEGMENT_WORD}${PAIR("line")} hơn ${opt("điểm")}${CAPITAL("other")}${NAME_END}`;
 
-/** "điểm M nằm trong đường tròn (O)", "A ở ngoài đường tròn"; where chords meet inside, P stands between their ends already. */
-const BESIDE = phrase`(?<![A-Z]|tại\s(?=[A-Z] [^.;A-Z]{0,12}trong))${CAPITAL("P")} ${opt(CHANGING)}(?:nằm|ở) ${opt("(?:ở )?(?:bên|phía)")}${named("where", "trong|ngoài")} ${someCircle("O")}`;
+/** "điểm M nằm trong đường tròn (O)", "A ở ngoài đường tròn" */
+const BESIDE = phrase`(?<![A-Z])${CAPITAL("P")} ${opt(CHANGING)}(?:nằm|ở) ${opt("(?:ở )?(?:bên|phía)")}${named("where", "trong|ngoài")} ${someCircle("O")}`;
 
 const ANGLE_KIND = `${named("kind", "nhọn|tù")}${WORD_END}` as const;
 /** "tam giác nhọn ABC", "tam giác ABC có ba góc nhọn", "tam giác ABC tù" */
