@@ -1,7 +1,7 @@
 /** The forms that a statement gives to its figures by their names: "hình vuông ABCD", "tam giác ABC vuông cân". */
 
+import { QUAD_FORMS } from "../plane_model/forms";
 import type { Shape } from "../plane_model/intents";
-import { QUAD_FORMS } from "../plane_model/quad-forms";
 import { type Fact, type Relation, sizeless, sizeOf } from "../plane_model/relax";
 import { TRIANGLE } from "../plane_phrases/words";
 import { CAPITALS_END, QUADRUPLE, TRIPLE } from "../text/labels";

@@ -11,17 +11,9 @@ import {
   readQuadAngles,
   readQuadLengthRelations,
 } from "../plane_facts/quad-facts";
-import type { Coord, Coords, Shape } from "../plane_model/intents";
-import {
-  allHold,
-  angleSize,
-  lengthRatio,
-  level,
-  parallel,
-  perpendicular,
-  type Relation,
-  relax,
-} from "../plane_model/relax";
+import { relationsOfShape } from "../plane_model/forms";
+import { type Coord, type Coords, makeDrawShapeIntent, type Shape } from "../plane_model/intents";
+import { allHold, angleSize, level, parallel, relax, turnsOneWay } from "../plane_model/relax";
 import { fitIntoFive, shapeTemplate } from "../plane_model/templates";
 import { layoutTrapezoid } from "./trapezoid-layout";
 
@@ -50,15 +42,37 @@ export function solveQuadLayout(
   if (layout && allHold(stated, layout.coords)) return { ...layout, coords: fitIntoFive(layout.coords) };
   if (stated.length === 0 || shape === "square") return undefined;
 
-  const start = layout?.coords ?? placeCorners(labels, shapeTemplate(shape, variant) ?? []);
   const [a, b, c, d] = labels;
-  const flat = [a + b, a + c].find((pair) => allHold([level(pair)], start));
-  const kept = [...relationsOfShape(shape, variant, labels, start), ...(flat ? [level(flat)] : [])];
-  const coords = relax(start, [...kept, ...stated]);
-  const isTrapezoid = !coords || !allHold([parallel(a + b, c + d), parallel(a + d, b + c)], coords);
-  return coords && isConvex(labels, coords) && (shape !== "trapezoid" || isTrapezoid)
-    ? { variant: layout?.variant ?? variant, coords: fitIntoFive(coords) }
-    : undefined;
+  const { off, tolerance } = turnsOneWay(labels);
+  const base = [parallel(a + b, c + d), parallel(a + d, b + c)];
+  const template = layout?.coords ?? placeCorners(labels, shapeTemplate(shape, variant) ?? []);
+  for (const start of listStarts(shape, labels, template)) {
+    const flat = [a + b, c + d, a + c].find((pair) => allHold([level(pair)], start));
+    const coords = relax(start, [
+      ...relationsOfShape(makeDrawShapeIntent(shape, labels, variant, start)),
+      ...(flat ? [level(flat)] : []),
+      ...stated,
+    ]);
+    if (!coords || off((label) => coords[label]!) > tolerance) continue;
+    if (shape !== "trapezoid" || !allHold(base, coords))
+      return { variant: layout?.variant ?? variant, coords: fitIntoFive(coords) };
+  }
+  return undefined;
+}
+
+/** Where nothing tells the longer base, either may be it. Of two places that the sizes leave to a corner, a low start finds the nearer one. */
+function listStarts(shape: Shape, labels: Quad, template: Coords): Coords[] {
+  const [a, b, c, d] = labels;
+  const orders: Quad[] = shape === "trapezoid" ? [labels, [d, c, b, a], [b, a, d, c]] : [labels];
+  const corners = labels.map((label) => template[label]!);
+  return [1, 0.4].flatMap((height) =>
+    orders.map((order) =>
+      placeCorners(
+        order,
+        corners.map(([x, y]) => [x, height * y]),
+      ),
+    ),
+  );
 }
 
 const placeCorners = (labels: Quad, corners: readonly Coord[]): Coords =>
@@ -68,36 +82,4 @@ const placeCorners = (labels: Quad, corners: readonly Coord[]): Coords =>
 function cornerName(labels: Quad, corner: string): string {
   const i = labels.indexOf(corner);
   return labels[(i + 3) % 4]! + corner + labels[(i + 1) % 4]!;
-}
-
-/** What makes the four points this shape. A trapezoid keeps the bases that it starts with. */
-function relationsOfShape(shape: Shape, variant: string, [a, b, c, d]: Quad, start: Coords): Relation[] {
-  if (shape === "quadrilateral") return [];
-  if (shape === "trapezoid") {
-    const hasFirstBase = allHold([parallel(a + b, c + d)], start);
-    const [base, across, leg, other] = hasFirstBase
-      ? [a + b, c + d, a + d, b + c]
-      : [b + c, a + d, a + b, c + d];
-    const upright = [leg, other].map((side) => perpendicular(base, side));
-    const kind = {
-      isoceles: [lengthRatio(leg, other, 1)],
-      right: upright.filter((relation) => allHold([relation], start)),
-    }[variant];
-    return [parallel(base, across), ...(kind ?? [])];
-  }
-  const parallelogram = [parallel(a + b, c + d), parallel(a + d, b + c)];
-  if (shape === "rectangle") return [...parallelogram, perpendicular(a + b, a + d)];
-  return shape === "rhombus" ? [...parallelogram, lengthRatio(a + b, a + d, 1)] : parallelogram;
-}
-
-/** No corner is flat or turned in, so the figure still reads as a quadrilateral. */
-function isConvex(labels: Quad, coords: Coords): boolean {
-  const turns = labels.map((label, i) => {
-    const [[x1, y1], [x2, y2], [x3, y3]] = [label, labels[(i + 1) % 4]!, labels[(i + 2) % 4]!].map(
-      (corner) => coords[corner]!,
-    ) as [Coord, Coord, Coord];
-    const [u, v] = [Math.hypot(x2 - x1, y2 - y1), Math.hypot(x3 - x2, y3 - y2)];
-    return ((x2 - x1) * (y3 - y2) - (y2 - y1) * (x3 - x2)) / (u * v);
-  });
-  return turns.every((turn) => turn > 0.05) || turns.every((turn) => turn < -0.05);
 }

@@ -7,11 +7,12 @@
 import { bringOver, findMisplaced } from "../../plane_facts/same-side";
 import { findBrokenFacts } from "../../plane_facts/stated-facts";
 import { type ConstructionSpec, collectEntityRefs, type PointEntity } from "../../plane_model/entities";
+import { relationsOfShape } from "../../plane_model/forms";
 import type { Coord, DrawShapeIntent, Intent2d } from "../../plane_model/intents";
 import { EXACT, type Fact, level, type Relation, sizeOf } from "../../plane_model/relax";
 import { Resolver2d } from "../../plane_model/resolver";
 import { findOverlaps, unresolvedVisiblePoints } from "../figure-checks";
-import { findMisshapen, relationsOfShape } from "../figure-forms";
+import { findMisshapen } from "../figure-forms";
 import { countOnOtherHalves, listHalfCircles } from "../half-circles";
 import type { Told } from "../told";
 import { chooseBranches } from "./branches";
