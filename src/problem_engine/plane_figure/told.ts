@@ -6,7 +6,9 @@
 import { type Between, readBetween, readOnRays } from "../plane_facts/side-order";
 import { readFacts } from "../plane_facts/stated-facts";
 import type { ConstructionSpec, PointEntity } from "../plane_model/entities";
-import { type Fact, turnsOneWay } from "../plane_model/relax";
+import type { Fact } from "../plane_model/relax";
+import { Resolver2d } from "../plane_model/resolver";
+import { standsOnLonger, turnsOneWay } from "../plane_model/usual-forms";
 import { readPlaces, readUsualPlaces } from "../plane_phrases/arc-places";
 import { readApart, type Sides } from "../plane_phrases/half-planes";
 import { readRetold } from "./retold";
@@ -32,7 +34,11 @@ export function readTold(givens: string, asTyped = "", built?: ConstructionSpec)
       ...[...readBetween(givens), ...readOnRays(givens)].map(standsBetween),
       ...polygons.map(turnsOneWay),
     ],
-    usual: [...readUsualPlaces(givens), ...(built ? listOnSides(built, polygons).map(standsBetween) : [])],
+    usual: [
+      ...readUsualPlaces(givens),
+      ...(built ? listOnSides(built, polygons).map(standsBetween) : []),
+      ...(built ? polygons.flatMap((corners) => standsOnLonger(corners, new Resolver2d(built).coord)) : []),
+    ],
     facts: [typed, built ? readRetold(built) : []].reduce(joinFacts, readFacts(givens)),
   };
 }

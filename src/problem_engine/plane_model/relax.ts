@@ -90,22 +90,6 @@ export const level =
   (at) =>
     at(b)[1] - at(a)[1];
 
-/** The sine of the smallest corner that still reads as one, and of one that is moved to be seen. */
-const FLAT = 0.05;
-const TURN = 0.1;
-
-/** The way around a polygon turns to the same side at each corner: it has no flat one, and isn't crossed. */
-export const turnsOneWay = (corners: readonly string[]): Fact => {
-  const turns = corners.map((corner, i) =>
-    parallel([corners.at(i - 1)!, corner], [corner, corners[(i + 1) % corners.length]!]),
-  );
-  const off: Relation = (at) => {
-    const sines = turns.map((turn) => turn(at));
-    return Math.max(0, TURN - Math.max(Math.min(...sines), -Math.max(...sines)));
-  };
-  return { text: `${corners.join("")} lồi`, off, tolerance: TURN - FLAT };
-};
-
 const HOLDS = 1e-7;
 const STEPS = 60;
 const NUDGE = 1e-7;

@@ -13,8 +13,9 @@ import {
 } from "../plane_facts/quad-facts";
 import { relationsOfShape } from "../plane_model/forms";
 import { type Coord, type Coords, makeDrawShapeIntent, type Shape } from "../plane_model/intents";
-import { allHold, angleSize, level, parallel, relax, turnsOneWay } from "../plane_model/relax";
+import { allHold, angleSize, level, parallel, relax } from "../plane_model/relax";
 import { fitIntoFive, shapeTemplate } from "../plane_model/templates";
+import { standsOnLonger, turnsOneWay } from "../plane_model/usual-forms";
 import { layoutTrapezoid } from "./trapezoid-layout";
 
 interface QuadLayout {
@@ -43,9 +44,9 @@ export function solveQuadLayout(
   if (stated.length === 0 || shape === "square") return undefined;
 
   const [a, b, c, d] = labels;
-  const { off, tolerance } = turnsOneWay(labels);
   const base = [parallel(a + b, c + d), parallel(a + d, b + c)];
-  const template = layout?.coords ?? placeCorners(labels, shapeTemplate(shape, variant) ?? []);
+  const template: Coords = layout?.coords ?? placeCorners(labels, shapeTemplate(shape, variant) ?? []);
+  const usual = [turnsOneWay(labels), ...standsOnLonger(labels, (label) => template[label]!)];
   for (const start of listStarts(shape, labels, template)) {
     const flat = [a + b, c + d, a + c].find((pair) => allHold([level(pair)], start));
     const coords = relax(start, [
@@ -53,8 +54,8 @@ export function solveQuadLayout(
       ...(flat ? [level(flat)] : []),
       ...stated,
     ]);
-    if (!coords || off((label) => coords[label]!) > tolerance) continue;
-    if (shape !== "trapezoid" || !allHold(base, coords))
+    if (!coords || (shape === "trapezoid" && allHold(base, coords))) continue;
+    if (usual.every(({ off, tolerance }) => Math.abs(off((label) => coords[label]!)) <= tolerance))
       return { variant: layout?.variant ?? variant, coords: fitIntoFive(coords) };
   }
   return undefined;
