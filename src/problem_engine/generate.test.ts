@@ -1,5 +1,6 @@
 import { expect, it } from "vitest";
 import { compileFigureCode } from "../figure/compile";
+import { makeProjector } from "../figure/view";
 import { generateFromProblem } from "./generate";
 import { splitPointLabels } from "./text/labels";
 
@@ -38,6 +39,18 @@ it("draws a plane figure, whole or in part", () => {
     provider: "deterministic-2d-partial",
     partial: { message: expect.stringContaining("«Dựng đường cong của tam giác lạ»") },
   });
+});
+
+it.each([
+  "Cho mặt cầu (S) tâm O và điểm A nằm ngoài mặt cầu.",
+  "Cho mặt cầu (S) tâm O bán kính 5 cm. Lấy điểm A sao cho OA = 8 cm.",
+])("shows a point outside a ball beside it: %s", (problem) => {
+  const result = generateFromProblem(problem);
+  if (!result.ok) throw new Error(result.reason);
+  const figure = compileFigureCode(result.code);
+  const { scr, scale } = makeProjector(figure, result, { x: 0, y: 0, w: 400, h: 300 });
+  const [[x1, y1], [x2, y2]] = [scr(figure.pts.get("O")!), scr(figure.pts.get("A")!)];
+  expect(Math.hypot(x1 - x2, y1 - y2) / scale).toBeGreaterThan(1.05 * figure.spheres[0]!.r);
 });
 
 it("draws things in coordinate space that have no names", () => {

@@ -62,7 +62,7 @@ export function chooseView3d(scene: SceneState<"3d">): View3d {
   const model = buildDrawingModel(scene);
   const { center, bbox3D } = drawingBounds(model);
   const sight = sightOf(model);
-  if (sight.points.length < 3) return { bbox3D, ...DEFAULT_VIEW_3D };
+  if (sight.points.length < 3 && sight.outside.length === 0) return { bbox3D, ...DEFAULT_VIEW_3D };
   let best = { ...PREFERRED, score: HOPELESS };
   // Near the usual view few are better: what can't reach it is left half measured.
   const usual = sight.isRound ? HOPELESS : scoreView(sight, center, USUAL);
@@ -92,6 +92,8 @@ interface Sight {
   readonly faces: readonly (readonly number[])[];
   /** Of each cone its height for a radius of 1. */
   readonly slopes: readonly number[];
+  /** Balls with the points around them. */
+  readonly outside: readonly { readonly at: Vec3; readonly centre: Vec3; readonly radius: number }[];
   readonly size: number;
   /** There is nothing but round solids and what is drawn on them. */
   readonly isRound: boolean;
@@ -127,6 +129,9 @@ function sightOf({
     edges: edges.map(({ a, b, p1Id, p2Id }) => ({ a: numberOf(a), b: numberOf(b), p1Id, p2Id })),
     slopes: cones.map(({ baseCenter, apex, radius }) => distance3D(baseCenter, apex) / radius),
     lines: drawn,
+    outside: (solids.length > 0 ? [] : shown(spheres)).flatMap(({ center: centre, radius }) =>
+      seen.flatMap(({ world: at }) => (distance3D(at, centre) > radius + 1e-3 ? { at, centre, radius } : [])),
+    ),
     faces: faces.map((face) => face.map(numberOf)),
     size: Math.max(1.5, ...widths),
     isRound:
@@ -196,6 +201,9 @@ function scoreView(sight: Sight, center: Vec3, { azimuth, elevation }: Direction
   for (const { a, b } of edges) score -= 35 * lack(distance(screen[a]!, screen[b]!), 0.12);
   // The apex of a flat cone must stand out of its base.
   for (const slope of sight.slopes) score -= 20 * lack(slope, 1.9 * Math.tan(elevation));
+  // What lies outside a ball is seen outside it.
+  for (const { at, centre, radius } of sight.outside)
+    score -= 140 * lack(distance(onScreen(at), onScreen(centre)) - radius * share, 0.06);
   if (sight.isRound) {
     // Nothing should hide behind the axis.
     const axis = onScreen(ORIGIN).x;
