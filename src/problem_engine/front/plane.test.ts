@@ -18,7 +18,6 @@ describe("a whole statement", () => {
     ["Cho tam giác ΔABC", "Cho tam giác ABC"],
     ["$\\widehat{ABC} = 60^\\circ$ , $x_{1}$ và x₁", "góc ABC = 60°, x1 và x1"],
     ["BC = $\\dfrac{a\\sqrt{3}}{2}$", "BC = a√3/2"],
-    ["Chođườngtròn(O)", "Cho đường tròn (O)"],
     ["Cho đường tròn tâm O; R và O; R", "Cho đường tròn tâm O; R và O, R"],
     ["AB; CD ⊥ EF", "AB; CD ⊥ EF"],
     [

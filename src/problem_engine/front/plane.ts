@@ -18,12 +18,9 @@ import { nameSides } from "./wordings/sides";
 const NO_LATIN = "(?![A-Za-z])";
 const DEGREES = "(?:90|60|45|30|120|135|150)";
 
-/** A misread word that stands alone. */
-const word = (wrong: string, right: string): Repair =>
-  repair(`${wrong} → ${right}`, phrase`${WORD_START}${wrong}${WORD_END}`, right);
-
 const SIGNS: readonly Repair[] = [
   repair("A =\u0338 B → A ≠ B", phrase`=\u0338|\u0338=`, "≠"),
+  repair("góc A bằng 60 độ → góc A bằng 60°", phrase`(?<=\d)~độ${WORD_END}`, "°"),
   repair("ΔABC → tam giác ABC", phrase`[Δ∆△\uf044]~(?=[A-Z])`, "tam giác "),
   repair(
     "tam giác vuông tam giác ABC → tam giác vuông ABC",
@@ -33,7 +30,6 @@ const SIGNS: readonly Repair[] = [
   repair("∠xOy → góc xOy", phrase`∠~(?=[a-z]['′]?[A-Z][a-z])`, "góc "),
   repair("▱ABCD → hình bình hành ABCD", phrase`▱~(?=[A-Z])`, "hình bình hành "),
   repair("□ABCD → tứ giác ABCD", phrase`[◊□]~(?=[A-Z])`, "tứ giác "),
-  repair("là trung điển của → là trung điểm của", phrase`trung~điển${WORD_END}`, "trung điểm"),
   repair("tâm Ö → tâm O", phrase`(?<!\p{Ll})Ö(?!\p{Ll})`, "O"),
   repair("(ABC) N DE = { → (ABC) ∩ DE = {", phrase`(?<=\([A-Z]{3}\)) N (?=[A-Z]{2}~=~\{)`, " ∩ "),
   repair("Vòng tròn (O) → đường tròn (O)", phrase`[Vv](?:òng|ÒNG) (?:tròn|TRÒN)`, "đường tròn"),
@@ -42,11 +38,6 @@ const SIGNS: readonly Repair[] = [
     // "Một cái bàn hình tròn" tells a story.
     phrase`(?<=(?:^|[.;,:]|(?:[Cc]ho|[Vv]ẽ|[Xx]ét|một|hai|trên|thuộc|trong|ngoài|của|và|với|cắt)(?!\p{L}))~)${named("first", "[Hh]")}ình tròn${WORD_END}`,
     ({ first }) => (first === "H" ? "Đường tròn" : "đường tròn"),
-  ),
-  repair(
-    "Cho tâm ABC cân → Cho tam giác ABC cân",
-    phrase`${WORD_START}${named("cho", "[Cc]ho")} t[aâ]m(?= [A-Z]{3} (?:có|vuông|cân|đều|nhọn|tù|nội~tiếp))`,
-    ({ cho }) => `${cho} tam giác`,
   ),
 ];
 
@@ -139,44 +130,16 @@ const MISREAD_WORDS: readonly Repair[] = [
     phrase`${WORD_START}các tuyến(?= [A-Z]{2,3}${CAPITALS_END})`,
     "cát tuyến",
   ),
-  word("cùa", "của"),
-  word("cuả", "của"),
-  word("luợt", "lượt"),
-  word("kéo dai", "kéo dài"),
-  word("điếm", "điểm"),
-  word("Điếm", "Điểm"),
   repair(
     "hình hành ABCD → hình bình hành ABCD",
     phrase`(?<=[Hh]ình) hành(?= [A-Z]{4}${CAPITALS_END})`,
     " bình hành",
   ),
-  repair("đườmg thẳng → đường thẳng", phrase`đườmg${WORD_END}`, "đường"),
-  repair("đườn kính → đường kính", phrase`đườn kính${WORD_END}`, "đường kính"),
-  word("đtròn", "đường tròn"),
-  word("dối xứng", "đối xứng"),
-  repair("tiếp tuyên → tiếp tuyến", phrase`tiếp~tuyên${WORD_END}`, "tiếp tuyến"),
   repair("cắ tt của → cắt tiếp tuyến của", phrase`${WORD_START}cắ tt(?=\s)`, "cắt tiếp tuyến"),
-  word("taij", "tại"),
-  repair(
-    "vuông góc với BC tai H → vuông góc với BC tại H",
-    phrase`${named("before", "cắt nhau|(?:vuông~góc|tiếp~xúc) (?:với )?[A-Z]{2}|lần~lượt|theo thứ tự")} tai(?= (?:điểm )?[A-Z](?![a-z]))`,
-    ({ before }) => `${before} tại`,
-  ),
-  repair("cac đường cao → các đường cao", phrase`${WORD_START}cac(?= đường)`, "các"),
-  word("lan lượt", "lần lượt"),
   repair(
     "lần lượt lại các điểm E → lần lượt tại các điểm E",
     phrase`${named("order", "lần~lượt|theo thứ tự")} lại(?= (?:các )?(?:điểm )?[A-Z])`,
     ({ order }) => `${order} tại`,
-  ),
-  word("Phan giác", "Phân giác"),
-  word("tam gidc", "tam giác"),
-  word("cổ định", "cố định"),
-  repair("Diểm M → Điểm M", phrase`${WORD_START}Diểm(?= [A-Z])`, "Điểm"),
-  repair(
-    "M la trung điểm → M là trung điểm",
-    phrase`(?<=${CAPITALS_START}[A-Z]) la (?=điểm|trung|hình|tâm|đường|giao|tiếp)`,
-    " là ",
   ),
   repair(
     "Nối A với B → Nối AB",
@@ -185,29 +148,9 @@ const MISREAD_WORDS: readonly Repair[] = [
   ),
   repair("lấy để M → lấy điểm M", phrase`${WORD_START}lấy để(?= [A-Z]${NO_LATIN})`, "lấy điểm"),
   repair(
-    "cất đường tròn → cắt đường tròn",
-    phrase`${WORD_START}cất(?= (?:đường|tia|cạnh|đoạn|cung|dây|\(~[A-Z]|[A-Z]{2}${CAPITALS_END}|[a-z]\d?(?![\p{L}\d])))`,
-    "cắt",
-  ),
-  repair(
     "nửa đường tròn đường tâm O → nửa đường tròn tâm O",
     phrase`${named("half", "[Nn]ửa đường~tròn")} đường tâm(?=\s)`,
     ({ half }) => `${half} tâm`,
-  ),
-  repair(
-    "đường tròn tam O → đường tròn tâm O",
-    phrase`${named("circle", "[Đđ]ường~tròn")} tam(?= [A-Z][\d']?${WORD_END})`,
-    ({ circle }) => `${circle} tâm`,
-  ),
-  repair(
-    "tam giác ABC can tại A → tam giác ABC cân tại A",
-    phrase`${named("triangle", "[Tt]am~giác [A-Z]{3}[^.;]{0,30}?")}${WORD_START}can(?= tại [A-Z])`,
-    ({ triangle }) => `${triangle}cân`,
-  ),
-  repair(
-    "AD cat BC tại E → AD cắt BC tại E",
-    phrase`(?<=${CAPITALS_START}[A-Z]{2}) cat(?= [A-Z]{2} (?:tại|ở))`,
-    " cắt",
   ),
   repair(
     "trung điểm của của AB → trung điểm của AB",
@@ -216,17 +159,11 @@ const MISREAD_WORDS: readonly Repair[] = [
   ),
   repair("trên tại Ax → trên tia Ax", phrase`trên tại(?= [A-Z][a-z]${WORD_END})`, "trên tia"),
   repair(
-    "Vẽ tt AB → Vẽ tiếp tuyến AB",
-    phrase`${named("before", "[Hh]ai|2|[Cc]ác|là|[Vv]ẽ")} tt(?= [A-Z])`,
-    ({ before }) => `${before} tiếp tuyến`,
-  ),
-  repair(
     "Vẽ AH LBC → Vẽ AH ⊥ BC",
     phrase`${named("drawn", "[Vv]ẽ [A-Z]{2}")} L(?=[A-Z]{2}${CAPITALS_END})`,
     ({ drawn }) => `${drawn} ⊥ `,
   ),
   repair("cắt BC 6 D → cắt BC ở D", phrase`(?<=cắt\s[A-Z]{2}) 6(?= [A-Z]${NO_LATIN})`, " ở"),
-  repair("tại Ava B → tại A và B", phrase`(?<=tại\s[A-Z])va(?= [A-Z]${NO_LATIN})`, " và"),
   repair(
     "tam giác AB C cân → tam giác ABC cân",
     phrase`${named("first", "(?:tam~giác|góc) [A-Z]{2}")} (?=[A-Z]${WORD_END}~(?:cắt|tại|ở|nội|ngoại|nhọn|vuông|cân|đều|có|và|[,.)]|$))`,
@@ -252,20 +189,9 @@ const MISREAD_WORDS: readonly Repair[] = [
 
 const MARKS: readonly Repair[] = [
   repair("1/2 đường tròn → nửa đường tròn", phrase`(?<![\d.,])1~/~2~(?=\(~[A-Z]|nửa|đường~tròn)`, "nửa "),
-  repair("AB √ = 3√2 → AB   = 3√2", phrase`√(?!~\d|[a-z](?![a-zà-ỹ]))`, " "),
+  repair("AB √ = 3√2 → AB = 3√2", phrase`~√(?!~\d|[a-z](?![a-zà-ỹ]))`, ""),
   repair("A′B → A'B", phrase`(?<=[A-Za-z\d])[’′´]`, "'"),
-  // Phrases that look back over blanks are slow on rows of signs that were taken out.
-  repair("AB      = 3 → AB = 3", phrase`(?<!\s)\s{4,}`, " "),
 ];
-
-const GLUED_WORDS =
-  "đường ngoại trung phân điểm giác tròn cạnh kính nội tiếp cung dây tam tứ góc vuông cân nhọn nửa đoạn hình qua cắt " +
-  "lại các và tại một ba bất kì kỳ có đi với lấy của lần lượt thứ hai gọi vẽ vẽ cho tâm bán là chiếu xuống lên đối " +
-  "xứng song thẳng";
-/** Longest first, so that "điểm" is tried before "đi". */
-const GLUED = GLUED_WORDS.split(" ")
-  .sort((a, b) => b.length - a.length)
-  .join("|");
 
 const SEAMS: readonly Repair[] = [
   repair(
@@ -273,34 +199,13 @@ const SEAMS: readonly Repair[] = [
     phrase`(?<=(?:(?:đường\s?thẳng|tiếp\s?tuyến)\s|[a-z]\s?\d?\s?(?:,|và)\s?)[a-z]) (?=[12](?![\p{L}\d]))`,
     "",
   ),
-  repair("tạiA → tại A", phrase`(?<=cắt|tâm|điểm|cạnh|tia|dây|cung|qua|của|và|tại|trên|đến)(?=[A-Z])`, " "),
-  repair("Msao cho → M sao cho", phrase`(?<=[A-Z])(?=sao|nằm|lần|thuộc|cắt|của|đến|trên|tại|và)`, " "),
-  repair(
-    "Axcắt By → Ax cắt By",
-    phrase`(?<=[A-Z][a-z])(?=(?:tại|cắt|và|của|đến|trên|thuộc)${WORD_END})`,
-    " ",
-  ),
-  repair(
-    "Chotam giác → Cho tam giác",
-    phrase`(?<=Cho|Đường|Gọi|Trên|Vẽ|Lấy|Các|Một|Trung|Tâm|Nửa|Hình)(?=đường|tam|tứ|nửa|hình|điểm|các|cạnh|đoạn|trung|tròn|giác|một|ba|hai|tia|dây|cung)`,
-    " ",
-  ),
-  repair("đườngtròntâm O → đường tròn tâm O", phrase`(?:${GLUED})(?=${GLUED})`, ({ text }) => `${text} `),
-  repair(
-    "giácABC → giác ABC",
-    phrase`(?<=giác|tròn|tiếp|xúc|kính|điểm|đoạn|cạnh|dây|cung|tại|qua|đi|với|có|tâm|thẳng|lên|xuống)(?=[A-Z])`,
-    " ",
-  ),
-  repair("ABCcân → ABC cân", phrase`(?<=[A-Z])(?=(?:${GLUED})${WORD_END})`, " "),
-  repair("tròn(O) → tròn (O)", phrase`(?<=\p{Ll})(?=\()`, " "),
-  repair("(O)tại → (O) tại", phrase`(?<=\))(?=\p{L})`, " "),
+  repair("với d(H ∈ d) → với d (H ∈ d)", phrase`(?<=\p{Ll})(?=\()`, " "),
   repair("AB = 2 AC → AB = 2AC", phrase`(?<=[A-Z]{2}\s?=\s?\d{1,3}) (?=[A-Z]{2}(?!\p{L}|~=))`, ""),
   repair(
     "đường thẳng A M → đường thẳng AM",
     phrase`(?<=(?:thẳng|đoạn|cạnh|tia|chéo|giác|cắt|của)\s(?:[A-Z]\s)?[A-Z]) (?=[A-Z]${NO_LATIN})`,
     "",
   ),
-  repair("cố dịnh → cố định", phrase`cố dịnh${WORD_END}`, "cố định"),
   repair("A 'B → A'B", phrase`(?<=${CAPITALS_START}[A-Z]) ['′]~(?=[A-Z]${CAPITALS_END})`, "'"),
   repair("A ' → A'", phrase`(?<=${CAPITALS_START}[A-Z]) ['′](?![\p{L}\d])`, "'"),
 ];
@@ -338,7 +243,7 @@ export const PLANE_REPAIRS = [
 const MISREAD_RAYS = phrase`(?<=${WORD_START}[Cc]ho) 20y(?= (?:vuông|nhọn|tù))`;
 
 export function normalizeProblemText2d(text: string): string {
-  const plain = convertLatexToText(text.normalize("NFC"));
+  const plain = convertLatexToText(text.normalize("NFC")).replace(/\s+/g, " ").trim();
   const hasRays = text.includes("Ox") && text.includes("Oy");
   const repaired = applyRepairs(hasRays ? plain.replace(MISREAD_RAYS, " góc xOy") : plain, PLANE_REPAIRS);
   return COMPARED.apply(nameSides(bracketKnownCircles(repaired)));

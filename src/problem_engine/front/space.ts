@@ -7,7 +7,7 @@
  */
 
 import { LruMap } from "../../common/lru-map";
-import { INDEXED, POINT, PRIMED } from "../text/labels";
+import { POINT, PRIMED } from "../text/labels";
 import { anyCase, before, named, type Phrase, phrase, WORD_END, WORD_START } from "../text/phrase";
 import { applyRepairs, type Repair, repair } from "../text/repair";
 import { cutAnswerTail, JOINED_LINES, NAME_BRACKETS } from "./marks/answer-tails";
@@ -102,11 +102,6 @@ const LABELS_PLANE = [
   "song song",
 ].join("|");
 
-const MARKED_WORDS = "àáạảãèéẹẻẽìíịỉĩòóọỏõùúụủũỳýỵỷỹâầấậẩẫăằắặẳẵêềếệểễôồốộổỗơờớợởỡưừứựửữđ";
-const FOLLOWING_WORDS =
-  "là|có|và|của|với|trên|trong|thuộc|cắt|hợp|tạo|bằng|tại|vuông|đều|thì|sao|khi|nên|để|mà|bởi|cách|đi|lần|cùng|đôi|" +
-  "chứa|tính|tìm|chứng";
-
 const PHRASES: readonly Repair[] = [
   repair(
     "SA có độ dài bằng 2a, SM dài 5 cm, SO là 3 cm → SA = 2a, SM = 5 cm, SO = 3 cm",
@@ -137,7 +132,6 @@ const PHRASES: readonly Repair[] = [
     phrase`(?<=(?:^|[.;\n]|${LABELS_PLANE})\s?)\(~${POINT("a")}~[,;]~${POINT("b")}~[,;]~${POINT("c")}(?:~[,;]~${POINT("d")})?~\)`,
     ({ a, b, c, d }) => `(${a}${b}${c}${d})`,
   ),
-  repair("mặt cầu(S) → mặt cầu (S)", phrase`(?=\([A-Za-z]\d?\))(?<=cầu|nón|trụ|tròn)`, " "),
   // A semicolon would end the phrase that the circle stands in.
   repair(
     "mặt cầu S(O; R) → mặt cầu S(O, R)",
@@ -145,21 +139,8 @@ const PHRASES: readonly Repair[] = [
     ({ centre, radius }) => `(${centre}, ${radius})`,
   ),
   repair("( ABC ) → (ABC)", phrase`\(~${named("name", "[A-Z'\\d]{2,14}")}~\)`, ({ name }) => `(${name})`),
-  repair(
-    "phẳng(SAB) → phẳng (SAB)",
-    phrase`(?=\([A-Zαβγδφ])(?<=phẳng|đáy|bên|với|lên|xuống|đến|tới|cắt|qua|trong|trên|tại|bởi|của|thuộc|nằm|song)`,
-    " ",
-  ),
   repair("d(A (SBC)) → d(A, (SBC))", phrase`${WORD_START}d\(~${POINT("a")}~\(`, ({ a }) => `d(${a}, (`),
-  repair("(SAB)cắt → (SAB) cắt", phrase`(?<=\([A-Z'\dαβγΔ]{1,14}\))(?=[a-zà-ỹ])`, " "),
   repair("((P) → (P)", phrase`\((?=\([αβγφPQRS]\))`, ""),
-  repair("cạnhΔ → cạnh Δ", phrase`(?<=[a-z${MARKED_WORDS}])(?=Δ)`, " "),
-  repair("điểmM → điểm M", phrase`(?=[A-Z])(?<=[${MARKED_WORDS}][a-z${MARKED_WORDS}]{0,8})`, " "),
-  repair(
-    "ChoABC, quaM → Cho ABC, qua M",
-    phrase`(?=[A-Z]{1,4}(?!\p{Ll}))(?<=(?<![A-Za-zÀ-ỹ])(?:[Cc]ho|[Tt]rong|[Qq]ua))`,
-    " ",
-  ),
   repair("A 'B → A'B", phrase`(?<=[A-Z]) (?='(?![a-zà-ỹ]))`, ""),
 ];
 
@@ -168,16 +149,6 @@ const SEAMS: readonly Repair[] = [
     "S.ABC.Gọi M, cạnh 2.Gọi → S.ABC. Gọi M, cạnh 2. Gọi",
     phrase`(?<=[A-Z]['′]?)\.(?=[A-Z]\p{Ll})|(?<=\d)\.(?=\p{Lu}\p{Ll})`,
     ". ",
-  ),
-  repair(
-    "ABlà → AB là",
-    phrase`(?=(?:${FOLLOWING_WORDS}|tiếp)${WORD_END})(?<=${INDEXED()}${INDEXED()})`,
-    " ",
-  ),
-  repair(
-    "A'thuộc → A' thuộc",
-    phrase`(?=(?:${FOLLOWING_WORDS}|lên|xuống|đến|qua|nằm|song|không)${WORD_END})(?<=${WORD_START}[A-Z]['′\d]{1,3})`,
-    " ",
   ),
 ];
 
@@ -188,25 +159,8 @@ const misread = (wrong: string, right: string, follows = ""): Repair =>
   repair(`${wrong} x → ${right} x`, phrase`${wrong}${follows}`, right);
 
 const MISREAD_WORDS: readonly Repair[] = [
-  misread("hình chóp tức giác", "hình chóp tứ giác"),
-  misread("mặt phẳng đát", "mặt phẳng đáy", WORD_END),
-  misread("măt phẳng", "mặt phẳng"),
-  misread("mặt phẳn", "mặt phẳng", "(?!g)"),
-  misread("mặt phăng", "mặt phẳng", WORD_END),
-  misread("thiêt diện", "thiết diện"),
   misread("tiết diện", "thiết diện"),
-  misread("điểu kiện", "điều kiện"),
-  misread("cắt bới", "cắt bởi", "(?=\\s)"),
   repair("lần lượt lại M → lần lượt tại M", phrase`lần lượt lại(?= [A-Z])`, "lần lượt tại"),
-  misread("vuông tai", "vuông tại", "(?=\\s|$)"),
-  misread("bẳng", "bằng", "(?=[\\s?.:]|$)"),
-  misread("vói", "với", "(?=\\s)"),
-  misread("tâm giác", "tam giác"),
-  repair(
-    "trong tâm G của tam giác → trọng tâm G của tam giác",
-    phrase`trong tâm(?= ${PRIMED()} của (?:tam giác|Δ))`,
-    "trọng tâm",
-  ),
 ];
 
 const SPLIT_ANGLE = `${PRIMED()} [A-Z]{2}['′]?`;

@@ -8,11 +8,10 @@ import { cutAnswerTail } from "./marks/answer-tails";
 import { withoutHeading, withoutTitle } from "./marks/headings";
 import { endBeforeItems } from "./marks/item-marks";
 import { convertLatexToText } from "./marks/latex";
-import { restoreLetterCase } from "./marks/letter-case";
 import { readPastedSigns } from "./marks/pasted-signs";
 import { endSentences, SENTENCE_STARTS } from "./marks/sentence-ends";
-import { restoreUnmarkedText } from "./marks/unmarked-text";
 import { PARTS } from "./parts/parts";
+import { mendWords } from "./spelling/mend";
 import { INTRODUCED } from "./wordings/introduced";
 import { LEFT_OUT_WORDS, TYPED_OPENINGS, UNNAMED_FIGURES } from "./wordings/openings";
 import { REFERENCES } from "./wordings/references";
@@ -60,7 +59,7 @@ export function readWhole(text: string): string {
 /** All that was typed, with its marks and signs but still in its own words. */
 export function readMarks(text: string): string {
   const signs = readPastedSigns(withoutTitle(cutAnswerTail(convertLatexToText(text.normalize("NFC")))));
-  const marked = restoreUnmarkedText(restoreLetterCase(signs));
+  const marked = isEnglish(text) ? signs : mendWords(signs);
   return endSentences(endBeforeItems(withoutHeading(marked)));
 }
 

@@ -7,7 +7,6 @@
 import { runRules2d } from "../catalogue/run-plane";
 import { hasGeometryKeyword, splitClauses2d, tellsFact, withoutItem } from "../front/clauses/plane";
 import { holdsUnknownWord } from "../front/english/translate";
-import { restoreVietnameseAccents } from "../front/marks/accents";
 import { normalizeProblemText2d } from "../front/plane";
 import { ASKED_NAMES } from "../front/wordings/asked-names";
 import { CIRCLE_WORDINGS } from "../front/wordings/circles";
@@ -52,7 +51,7 @@ interface Recognition {
   asked: readonly string[];
 }
 
-const repairText = perProblem((text) => normalizeProblemText2d(restoreVietnameseAccents(text)));
+const repairText = perProblem((text) => normalizeProblemText2d(text));
 
 /** The form in which all later steps read a statement. */
 export const normalizeStatement = perProblem((text: string): string =>

@@ -2,10 +2,10 @@
  * What text recognition does to a printed Vietnamese statement beyond the signs that `symbol-repair.ts` knows: capitals
  * within words, words that run together, F read as E before a full stop. Typed statements never pass through here.
  */
+import { mendWords } from "../front/spelling/mend";
 import { about, all, before, named, phrase, rewrite, WORD_END, WORD_START } from "../text/phrase";
 import { applyRepairs, type Repair, repair } from "../text/repair";
 import { CAPITALS_AND_PRIMES } from "./symbol-repair";
-import { repairReadWords } from "./word-repairs";
 
 /** Capitals with an accent: the model has them from headlines. */
 const ACCENTED_CAPITAL = "[^\\P{Lu}A-Z]";
@@ -35,30 +35,8 @@ const DASHES_AND_PRIMES: readonly Repair[] = [
 const WORDS: readonly Repair[] = [
   // The edge of a shadow, or of the sheet
   repair("- AI Cho hình nón → Cho hình nón", phrase`^~(?:[A-Z|—–-]{1,2} ){1,2}(?=Cho )`, ""),
-  repair("lần lugt tại A → lần lượt tại A", phrase`(?<!\p{L})lần l[uưv][gơợo]t${WORD_END}`, "lần lượt"),
-  repair("đường thing → đường thẳng", phrase`(?<=${WORD_START}[tp]h)(?:i|[aăắằẳ]{2})ng${WORD_END}`, "ẳng"),
-  { example: "điểm lân lượt là → điểm lần lượt là", apply: repairReadWords },
-  repair("TỪ điểm → Từ điểm", phrase`${WORD_START}TỪ${WORD_END}`, "Từ"),
-  repair("GOI M → Gọi M", phrase`${WORD_START}G[OQ0][iI](?=~[A-Z])`, "Gọi"),
-  repair("6 cmvà PQ → 6 cm và PQ", phrase`(?<=[A-Z\d')]|[cdm]m)và(?!\p{Ll})`, " và"),
-  repair("lần lượttại A → lần lượt tại A", phrase`lượt(?=tại|là)`, "lượt "),
-  repair("hình chép S → hình chóp S", phrase`(?<=(?:hình|khối) )ch[éeẻ]p${WORD_END}`, "chóp"),
-  repair(
-    "cat BC → cắt BC",
-    phrase`${WORD_START}(?:cit|c[aấ]t(?= (?:[A-Z(]|các|đường|nhau|hình|mặt|cạnh|tia)))${WORD_END}`,
-    "cắt",
-  ),
+  { example: "điểm lân lượt là → điểm lần lượt là", apply: mendWords },
   repair("Tiên tia AB → Trên tia AB", phrase`${WORD_START}Tiên(?= (?:đường|cạnh|tia|đoạn|cung|nửa))`, "Trên"),
-  repair(
-    "về các đường thẳng → vẽ các đường thẳng",
-    phrase`${WORD_START}v[eề](?= (?:(?:các|hai) )?(?:đường|tiếp tuyến|dây|[A-Z]{2}))`,
-    "vẽ",
-  ),
-  repair(
-    "có dây ABCD là → có đáy ABCD là",
-    phrase`${WORD_START}(?:dây|đầy)(?= [A-Z]{3})|(?<=có )dây(?= là)`,
-    "đáy",
-  ),
 ];
 
 /** E' is a point of its own: then "EE" is the edge EE'. */

@@ -1,10 +1,10 @@
 import { expect, it } from "vitest";
-import { stripAccents } from "../front/marks/accents";
+import { stripAccents } from "../front/spelling/accents";
+import { mendWords } from "../front/spelling/mend";
 import { capitalized } from "../text/first-letter";
 import { behindNonsense } from "../text/nonsense";
-import { applyRepairs, exampleOf } from "../text/repair";
+import { exampleOf } from "../text/repair";
 import { repairOcrSymbols, SYMBOL_REPAIRS } from "./symbol-repair";
-import { OCR_WORD_REPAIRS } from "./word-repairs";
 
 it.each(SYMBOL_REPAIRS.map(exampleOf))("reads $before as $after", ({ before, after }) => {
   expect(repairOcrSymbols(before)).toBe(after);
@@ -32,9 +32,8 @@ it.each(
     "tiếp tuyến, cát tuyến, không gian, tọa độ, phương trình, khoảng cách, thể tích, diện tích, bất kì, cắt nhau, bốn điểm"
   ).split(", "),
 )("finds the accents of %s, whatever was read", (words) => {
-  const repairWords = (text: string): string => applyRepairs(text, OCR_WORD_REPAIRS);
-  expect(repairWords(`${stripAccents(words)} G`)).toBe(`${words} G`);
-  expect(repairWords(words.replace(/[ểếệ]/g, "ê").toUpperCase())).toBe(capitalized(words));
+  expect(mendWords(`${stripAccents(words)} G`)).toBe(`${words} G`);
+  expect(mendWords(words.replace(/[ểếệ]/g, "ê").toUpperCase())).toBe(capitalized(words));
 });
 
 it.each([

@@ -5,11 +5,10 @@
  * Typed statements pass through here too, so every row must leave correct text alone; that is what most of the
  * conditions are for. The rows run in this order, each over the whole text.
  */
-import { restoreUnmarkedText } from "../front/marks/unmarked-text";
+import { mendWords } from "../front/spelling/mend";
 import { all, anyCase, before, cap, named, phrase, WORD_END, WORD_START } from "../text/phrase";
 import { applyRepairs, type Repair, repair } from "../text/repair";
 import { repairLabelCharacters } from "./label-characters";
-import { OCR_WORD_REPAIRS } from "./word-repairs";
 
 const START = "(?<![\\p{L}\\d])";
 const END = "(?![\\p{L}\\d'′])";
@@ -27,8 +26,6 @@ const RAY = "[A-Z][xyz]";
 const BASE_PLANE = "(?:\\([A-Z'αβγ]{2,4}\\)|đáy)";
 
 const CENTRES = "(?:trung điểm|trọng tâm|trực tâm|giao điểm|hình chiếu|tâm|tiếp điểm)";
-/** What follows "đường": "đường tròn", "đường cao". */
-const LINE_WORDS = `(?:tròn|tron|thẳng|thăng|thang|kính|cao|chéo|trung|phân|vuông|nối|gấp|tâm)${WORD_END}`;
 
 /** Not beside a small letter, nor in a word of accented capitals: "Ơ" in "AƠB", not in "LẬP PHƯƠNG". */
 const lookalike = (letter: string) => phrase`(?<![\p{Ll}À-ỹ])${letter}(?![\p{Ll}À-ỹ])`;
@@ -109,16 +106,6 @@ const NAMES: readonly Repair[] = [
     ({ lead, digit }) => `${lead} ${digit === "4" ? "A" : "B"}`,
   ),
   repair(
-    "Mlà trung điểm → M là trung điểm",
-    phrase`${WORD_START}${named("point", POINT)}là(?= ${CENTRES})`,
-    ({ point }) => `${point} là`,
-  ),
-  repair(
-    "Mlần lượt → M lần lượt",
-    phrase`${WORD_START}${named("point", POINT)}lần lượt${WORD_END}`,
-    ({ point }) => `${point} lần lượt`,
-  ),
-  repair(
     "M 1a trung điểm → M là trung điểm",
     phrase`${named("point", `${POINT} `)}1a(?= ${CENTRES})`,
     ({ point }) => `${point}là`,
@@ -143,30 +130,9 @@ const LOST_PRIME: Repair = repair(
 );
 
 const WORDS: readonly Repair[] = [
-  repair("đường nối → đường nối", phrase`(?:D[uư][oơờ]|dườ)ng(?= ${LINE_WORDS})`, ({ text }) =>
-    text.startsWith("D") ? "Đường" : "đường",
-  ),
-  repair("tai A → tại A", phrase`${WORD_START}tai(?= (?:[A-Z(]|điểm))`, "tại"),
-  repair("tam đường tròn → tâm đường tròn", phrase`${WORD_START}tam(?= (?:đường|\(|đối xứng))`, "tâm"),
-  repair("Goi M → Gọi M", phrase`${WORD_START}Goi${WORD_END}`, "Gọi"),
-  repair("Lay điểm M → Lấy điểm M", phrase`${WORD_START}Lay${WORD_END}`, "Lấy"),
-  repair("AB va CD → AB và CD", phrase`${WORD_START}va(?= (?:[A-Z(]|dây|đường|góc))`, "và"),
-  repair(
-    "trén cạnh → trên cạnh",
-    phrase`${named("first", "[Tt]")}rén${WORD_END}`,
-    ({ first }) => `${first}rên`,
-  ),
-  repair("day AB → dây AB", phrase`${WORD_START}day(?= [A-Z]{2})`, "dây"),
-  repair(
-    "Tinh độ dài → Tính độ dài",
-    phrase`${WORD_START}Tinh(?= (?:[A-Z]|(?:do|độ|diện|bán|chu|số|giá|thể|khoảng|góc)${WORD_END}))`,
-    "Tính",
-  ),
-  repair("nim trên → nằm trên", phrase`${WORD_START}nim(?= (?:giữa|trên|trong)${WORD_END})`, "nằm"),
   repair("(Dé thi) → (Đề thi)", phrase`\(Dé `, "(Đề "),
   repair("(Đề xu4t bởi → (Đề xuất bởi", phrase`\(Đề \S{1,20} bởi`, "(Đề xuất bởi"),
   repair("dé thi → đề thi", phrase`${WORD_START}dé(?= thi)`, "đề"),
-  repair("Day là hình vuông → Đáy là hình vuông", phrase`(?<![^\s.])Day(?= (?:của|là|ABCD?|hình))`, "Đáy"),
 ];
 
 /** The plane ends what is said. Else it begins a clause of its own: "M thuộc AB; (SAB), (SAC) vuông góc với đáy". */
@@ -337,7 +303,7 @@ export const SYMBOL_REPAIRS: readonly Repair[] = [
   { example: "tam giác 4BC → tam giác ABC", apply: repairLabelCharacters },
   ...NAMES,
   LOST_PRIME,
-  ...OCR_WORD_REPAIRS,
+  { example: "hinh chop, trung diém → hình chóp, trung điểm", apply: mendWords },
   ...WORDS,
   ...RELATIONS,
   ...TRIANGLES,
@@ -346,5 +312,5 @@ export const SYMBOL_REPAIRS: readonly Repair[] = [
 ];
 
 export function repairOcrSymbols(text: unknown): string {
-  return applyRepairs(restoreUnmarkedText(String(text ?? "").normalize("NFC")), SYMBOL_REPAIRS);
+  return applyRepairs(String(text ?? "").normalize("NFC"), SYMBOL_REPAIRS);
 }

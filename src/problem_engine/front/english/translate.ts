@@ -1,5 +1,5 @@
 /** Which statements are English, and of what they speak. English is read for figures in the plane. */
-import { restoreUnmarkedText } from "../marks/unmarked-text";
+import { isUnmarked } from "../spelling/typed-words";
 import { readEnglish } from "./statement";
 
 const SOLID =
@@ -24,7 +24,7 @@ const countOf = (sign: RegExp, text: string): number => text.match(sign)?.length
 
 /** Asked of the text as typed. */
 export const isEnglish = (typed: string): boolean =>
-  countOf(ENGLISH, typed) > countOf(VIETNAMESE, restoreUnmarkedText(typed));
+  countOf(ENGLISH, typed) > countOf(VIETNAMESE, typed) && !isUnmarked(typed);
 
 export const isBeyondPlane = (text: string): boolean =>
   [SOLID, COORDINATES, FORMULA].some((form) => form.test(text));

@@ -5,7 +5,7 @@
 import { NAME_END, NAME_START, POINT } from "../../text/labels";
 import { named, phrase } from "../../text/phrase";
 import { applyRepairs, type Repair, repair } from "../../text/repair";
-import { GEOMETRY_PHRASES } from "./unmarked-text";
+import { isKnown } from "../spelling/vocabulary";
 
 /** What word processors leave for the Symbol font, from U+F020 on. What has no sign here becomes a blank. */
 const SYMBOL_FONT = new Map(
@@ -28,7 +28,6 @@ export const SYMBOL_FONT_SIGNS: Repair = repair(
   ({ text }) => symbolText(text),
 );
 
-const WORDS = new Set(GEOMETRY_PHRASES.split(/[ ,]+/));
 const SIDE = `${POINT()}${POINT()}${NAME_END}`;
 
 export const PASTED_SIGNS: readonly Repair[] = [
@@ -66,9 +65,8 @@ export const PASTED_SIGNS: readonly Repair[] = [
     "tam gi ác vu\nông → tam giác vuông",
     phrase`(?<!\p{L})(?![A-Z] a )${named("one", "\\p{L}{1,6}")}\s{1,3}(?=${named("two", "\\p{Ll}{1,6}")}(?!\p{L}|[./]\p{L}))`,
     ({ one, two, text }) => {
-      const isBroken =
-        WORDS.has((one + two).toLowerCase()) && !(WORDS.has(one.toLowerCase()) && WORDS.has(two));
-      return isBroken ? one : text;
+      const first = one.toLowerCase();
+      return isKnown(first + two) && !/^[A-Zm]$/.test(one) && !(isKnown(first) && isKnown(two)) ? one : text;
     },
   ),
 ];

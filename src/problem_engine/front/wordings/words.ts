@@ -11,13 +11,6 @@ import { type Repair, repair } from "../../text/repair";
 // ---------------------------------------------------------------------------------------------------------------
 // Short forms and signs that stand for the same words wherever they are typed or pasted.
 
-const short = (form: string, full: string): Repair =>
-  repair(
-    `${form} → ${full}`,
-    phrase`(?<![\p{L}\d/.])${named("typed", cap(form))}(?![\p{L}\d])`,
-    ({ typed }) => (typed === form ? full : capitalized(full)),
-  );
-
 const NUMBERS = ["", "một", "hai", "ba", "bốn", "năm", "sáu"];
 /** Scores are in brackets: "(2 điểm)" */
 const COUNTED =
@@ -38,14 +31,6 @@ export const SHORT_WORDS: readonly Repair[] = [
     phrase`(?<!thẳng )[Δ∆△▲]~(?=(?:[A-Z]['′\d]?){3}${NAME_END}|(?:vuông(?! góc)|cân|đều|nhọn|tù|này|đó)(?!\p{L}))|△~`,
     "tam giác ",
   ),
-  short("hbh", "hình bình hành"),
-  short("hcn", "hình chữ nhật"),
-  short("hv", "hình vuông"),
-  short("mp", "mặt phẳng"),
-  short("đt", "đường thẳng"),
-  short("lt", "lăng trụ"),
-  short("tđ", "trung điểm"),
-  short("vecto", "vectơ"),
   repair(
     "Cho 2 đoạn thẳng, 3 điểm A, B, C trên 1 đường tròn → Cho hai đoạn thẳng, ba điểm A, B, C trên một đường tròn",
     phrase`(?<![\p{L}\d.,/])(?<!(?:[(=·*+:]|đáy|kính|cạnh|sinh|cao|dài|bằng|[Cc]âu|[Bb]ài|[Hh]ình)\s?)${named("count", "[1-6]")}(?= (?:${COUNTED}))`,

@@ -1,0 +1,84 @@
+import { expect, it } from "vitest";
+import { behindNonsense } from "../../text/nonsense";
+import { mendWords } from "./mend";
+
+it.each([
+  // Letters left out, doubled, exchanged, others; marks missing, wrong or at another place
+  ["Cho tam gíac ABC vuôg tại A, đường caao AH", "Cho tam giác ABC vuông tại A, đường cao AH"],
+  [
+    "Cho hình bìnhh hành ABCD, hai đường chéo cắt nahu tại O",
+    "Cho hình bình hành ABCD, hai đường chéo cắt nhau tại O",
+  ],
+  ["M là trung điển của SA, taam của đáy", "M là trung điểm của SA, tâm của đáy"],
+  // Words that are right elsewhere
+  ["tam giác đểu ABC nội tiết đường tròn (O)", "tam giác đều ABC nội tiếp đường tròn (O)"],
+  ["Cho lăng trụ đúng ABC.A'B'C'", "Cho lăng trụ đứng ABC.A'B'C'"],
+  // Short forms, told by what stands beside them
+  [
+    "Cho tg ABC vg tại A, đcao AH. Cho tg ABCD nt (O)",
+    "Cho tam giác ABC vuông tại A, đường cao AH. Cho tứ giác ABCD nội tiếp (O)",
+  ],
+  ["Cho đt (O; R) và đt d, SA vg (ABC)", "Cho đường tròn (O; R) và đường thẳng d, SA vuông góc (ABC)"],
+  ["H là hc của A trên BC, Cho hc S.ABCD", "H là hình chiếu của A trên BC, Cho hình chóp S.ABCD"],
+  ["Cho h/thang ABCD, ltrụ ABC.A'B'C', cbên SA", "Cho hình thang ABCD, lăng trụ ABC.A'B'C', cạnh bên SA"],
+  // Words that run together
+  ["đườngtròntâm O, đường caoAH, ABCcắt", "đường tròn tâm O, đường cao AH, ABC cắt"],
+])("mends %j", (typed, meant) => {
+  expect(mendWords(typed)).toBe(meant);
+});
+
+it.each([
+  "Bạn Nam đứng ở bờ hồ Hạ Long, nhìn thấy con tàu dưới góc 30°.",
+  "Một cột ăng-ten cao 12 dm đặt trên nóc nhà, bị gió thổi nghiêng, tỉ số k = 1/2.",
+  "Let ABC be a triangle. Câu 5. The circle with centre O meets AB at D.",
+])("leaves %j as it is", (text) => {
+  expect(mendWords(text)).toBe(text);
+});
+
+it.each([
+  [
+    "cho góc xoy = 60°. trên tia ox lấy a, qua a kẻ đường thẳng d a) kẻ ba điểm b, c trên d, ab = 2 cm, cm = ba",
+    "Cho góc xOy = 60°. Trên tia Ox lấy A, qua A kẻ đường thẳng d a) Kẻ ba điểm B, C trên d, AB = 2 cm, CM = BA",
+  ],
+  [
+    "Cho hình vuông abcd cạnh a. Gọi d là đường thẳng ac, (o; r)",
+    "Cho hình vuông ABCD cạnh a. Gọi d là đường thẳng AC, (O; R)",
+  ],
+  [
+    "CHO TAM GIÁC ABC VUÔNG TẠI A.\nGỌI M LÀ TRUNG ĐIỂM",
+    "Cho tam giác ABC vuông tại A.\nGọi M là trung điểm",
+  ],
+  ["Cho tam giác ABC. Trên tia Ax", "Cho tam giác ABC. Trên tia Ax"],
+  ["Cho hình trụ có chiều cao h = 10", "Cho hình trụ có chiều cao h = 10"],
+  [
+    "Tìm m để đường thẳng y = mx + 2 cắt đường tròn x² + y² = 9",
+    "Tìm m để đường thẳng y = mx + 2 cắt đường tròn x² + y² = 9",
+  ],
+  [
+    "Tính thể tích của que kem, làm tròn đến hàng phần trăm của m³",
+    "Tính thể tích của que kem, làm tròn đến hàng phần trăm của m³",
+  ],
+  ["draw a triangle and its circle", "draw a triangle and its circle"],
+])("restores the capitals of %j", (typed, restored) => {
+  expect(mendWords(typed)).toBe(restored);
+});
+
+it.each([
+  [
+    "cho hinh chop S.ABCD day la hinh vuong, SA vuong goc voi day",
+    "cho hình chóp S.ABCD đáy là hình vuông, SA vuông góc với đáy",
+  ],
+  [
+    "Cho (O), day AB. Tam giac OAB can o O, goc AOB = 60 do. Tu do suy ra",
+    "Cho (O), dây AB. Tam giác OAB cân ở O, góc AOB = 60 độ. Từ đó suy ra",
+  ],
+  ["Cho tam giac ABC, duong cao AH. Chung minh", "Cho tam giác ABC, đường cao AH. Chứng minh"],
+  ["Let ABC be a triangle, can you find D?", "Let ABC be a triangle, can you find D?"],
+  ["Cho tam giác ABC, tam O", "Cho tam giác ABC, tâm O"],
+])("restores the marks of %j", (typed, restored) => {
+  expect(mendWords(typed)).toBe(restored);
+});
+
+it("comes to an end on long nonsense", () => {
+  mendWords(behindNonsense("cho tam giac abc, duong cao ah", "tg ", "đtròn (O) tt ", "đường", "d "));
+});

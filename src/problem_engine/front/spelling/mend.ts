@@ -1,0 +1,99 @@
+/**
+ * Words as they were meant: "tam gíac vuôg", "đcao", "tg ABC", "duong tron tam o". A word that is none, or stands in strange company, may be
+ * read in several ways (`readings.ts`); of these, the ones that go together with their neighbours are taken. So one way serves marks that
+ * are missing or wrong, slips of the finger, short forms, names in small letters and words that run together, typed or read from a photo.
+ */
+import { LruMap } from "../../../common/lru-map";
+import { capitalized } from "../../text/first-letter";
+import { type Reading, readingsOf } from "./readings";
+import { lackCapitals, namesOf } from "./small-names";
+import { haveMarks, lackMarks, type TypedWord, takeApart } from "./typed-words";
+import { goTogether, isKnown, isWord, wordsOfKey } from "./vocabulary";
+
+const WORD_AND_NAME = /(?<!\p{L})(\p{L}\p{Ll}+)(?=(?:[A-Z]['′\d]?){1,6}(?!\p{L}))/gu;
+const NAME_AND_WORD = /(?<![\p{L}\d'])((?:[A-Z]['′]?){1,4}[xyzt]?)(?=(\p{Ll}{2,})(?!\p{L}))/gu;
+const BESIDE_BRACKET = /(?<=\p{L}\p{Ll})(?<!sqrt|sin|cos|tan|cot|log)(?=\()|(?<=\))(?=\p{Ll}{2})/gu;
+
+/** "tròn(O)", "đường caoAH", "AHcắt" */
+const withBlanks = (text: string): string =>
+  text
+    .replace(/(?<=\p{L})[^\S\n]{2,}(?=\p{L})/gu, " ")
+    .replace(BESIDE_BRACKET, " ")
+    .replace(WORD_AND_NAME, (word) => (isKnown(word.toLowerCase()) ? `${word} ` : word))
+    .replace(NAME_AND_WORD, (name, _, word: string) => {
+      const isApart = isKnown(word) || /^(?:la|va|tai|cat)$/.test(word);
+      return isApart && !isKnown((name + word).toLowerCase()) ? `${name} ` : name;
+    });
+
+/** "HINH CHOP", but also "BA", a side */
+const IN_CAPITALS = /^[A-Z]{3,}$/;
+
+const LONGEST_WORD = 30;
+
+function isRead({ text, kind, before }: TypedWord, isPlain: boolean): boolean {
+  if (text.length > LONGEST_WORD) return false;
+  if (/^[đk]$/.test(text)) return true;
+  if (/^[A-Z][a-z]$/.test(text) && !isPlain) return false;
+  // "Bạn Nam", "vịnh Hạ Long"
+  const isCalled = /^\p{Lu}/u.test(text) && before !== "" && !isKnown(kind);
+  return !isCalled && (isWord(kind) || /[./]/.test(kind) || (isPlain && kind === "o"));
+}
+
+interface Path {
+  readonly score: number;
+  readonly from?: Path;
+  readonly reading: Reading;
+}
+
+const best = (paths: readonly Path[]): Path =>
+  paths.reduce((one, other) => (other.score > one.score ? other : one));
+
+/** What stands before the first word of a sentence or an item. */
+const OPENING = /(?:^|[.;:?\n])\s*(?:[a-h\d]{1,2}\s?[.)]\s*)?$|\s[a-h]\s?\)\s*$/;
+
+function mend(run: string): string {
+  const isShouted = !/\p{Ll}{2}/u.test(run);
+  const text = withBlanks(isShouted ? run.toLocaleLowerCase("vi") : run);
+  const typed = takeApart(text);
+  const isPlain = lackMarks(typed);
+  if (!isPlain && !haveMarks(typed)) return run;
+  const isSmall = isShouted || lackCapitals(text, typed, isPlain);
+
+  const waysOf = (word: TypedWord): readonly Reading[] => {
+    const own = { words: [word.kind], put: word.text, worth: 0 };
+    const names = isSmall ? namesOf(word, text, isPlain) : [];
+    if (isRead(word, isPlain)) return [...names, ...readingsOf(word, text, isPlain)];
+    if (names.length > 0) return names;
+    if (!IN_CAPITALS.test(word.text)) return [own];
+    const words = wordsOfKey(word.text.toLowerCase());
+    return [own, ...words.map((meant) => ({ words: [meant], worth: -0.4 }))];
+  };
+  let paths: Path[] = [{ score: 0, reading: { words: [], worth: 0 } }];
+  for (const word of typed) {
+    paths = waysOf(word).map((reading) => {
+      const [first = ""] = reading.words;
+      const after = paths.map((from) => {
+        const fits = word.before !== "" && goTogether(from.reading.words.at(-1) ?? "", first);
+        return { score: from.score + reading.worth + Number(fits), from, reading };
+      });
+      return best(after);
+    });
+  }
+
+  let mended = "";
+  let done = text.length;
+  let path: Path | undefined = best(paths);
+  for (const { text: word, at, end, before } of typed.reverse()) {
+    const { words = [], put = words.join(" ") } = path?.reading ?? {};
+    const isFirst = IN_CAPITALS.test(word)
+      ? before === ""
+      : /^\p{Lu}/u.test(word) || (isSmall && OPENING.test(text.slice(Math.max(0, at - 12), at)));
+    mended = (isFirst && isWord(words[0] ?? "") ? capitalized(put) : put) + text.slice(end, done) + mended;
+    done = at;
+    path = path?.from;
+  }
+  return text.slice(0, done) + mended;
+}
+
+const MENDED = new LruMap<string, string>(8);
+export const mendWords = (text: string): string => MENDED.getOr(text, mend);

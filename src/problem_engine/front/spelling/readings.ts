@@ -1,0 +1,163 @@
+/** In which ways a word may be read, and what speaks for each. */
+import { stripAccents } from "./accents";
+import { SHORT_FORMS, SURROUNDINGS } from "./short-forms";
+import type { TypedWord } from "./typed-words";
+import {
+  goTogether,
+  hasFewFollowers,
+  hasOneLeader,
+  isKnown,
+  isWord,
+  leadersOf,
+  rankOf,
+  wordsNear,
+  wordsOfKey,
+} from "./vocabulary";
+
+export interface Reading {
+  readonly words: readonly string[];
+  /** What is written, if not the words: of a name they hold the sample. */
+  readonly put?: string;
+  /** Each pair of words that go together counts 1. */
+  readonly worth: number;
+}
+
+// What each step away from the typed word costs.
+const SLIP = 0.6;
+const MARK = 0.2;
+const SHORT = 0.3;
+const JOINED = 0.5;
+/** A word that can't be right, and one that only lacks its marks. */
+const NO_WORD = -1.2;
+const BARE = -1;
+/** What stands further away tells the meaning of a short form. */
+const SURROUNDED = 1.5;
+
+const read = (words: readonly string[], worth: number): Reading => ({
+  words,
+  // Of two that are as good the more usual one.
+  worth: worth - rankOf(words[0] ?? "") / 2000,
+});
+
+/** `whole` is the text in which the word stands; `isPlain` tells that all of it lacks its marks. */
+export function readingsOf(typed: TypedWord, whole: string, isPlain: boolean): readonly Reading[] {
+  const { kind, before, after, text } = typed;
+  const own = { words: [kind], put: text, worth: 0 };
+  const fits = (!before || goTogether(before, kind)) && (!after || goTogether(kind, after));
+  const isBare = isPlain && /^[a-z]+$/.test(kind);
+  if (isKnown(kind) && fits && !isBare) return [own];
+
+  const short = spelledOut(typed, whole, isPlain);
+  const letters = text.replace(/[./]/g, "");
+  if (letters.length === 1 && !isBare) return [own, ...short];
+  const cut = isKnown(kind) ? [] : firstWordCut(letters);
+  if (letters !== text && /[./]/.test(text))
+    return short.length + cut.length > 0 ? [...short, ...cut] : [own];
+  if (!/[aeiouyà-ỹ]/.test(kind) && kind.length < 3) return short.length > 0 ? short : [own];
+  const joined = isKnown(kind) ? [] : runTogether(kind).map((words) => read(words, -JOINED));
+  return [...short, ...cut, ...joined, ...misspelt(typed, whole, isBare, cut)];
+}
+
+/** "tg", "đg"; "dg" where all marks are missing */
+function spelledOut({ kind, at, end }: TypedWord, whole: string, isPlain: boolean): Reading[] {
+  const form = kind.replace(/[./]/g, "");
+  const meanings =
+    SHORT_FORMS.get(form) ?? (isPlain ? SHORT_FORMS.get(form.replace("d", "đ")) : undefined) ?? [];
+  return meanings.map((full, i) => ({
+    words: full.split(" "),
+    worth: (meanings.length > 1 ? surrounded(full, at, end, whole) : 0) - SHORT - i / 100,
+  }));
+}
+
+function surrounded(words: string, at: number, end: number, whole: string): number {
+  const needed = SURROUNDINGS.get(words);
+  if (!needed) return 0;
+  const around = `${whole.slice(Math.max(0, at - 400), at)}¦${whole.slice(end, end + 400)}`;
+  return needed.test(around) ? SURROUNDED : -SHORT;
+}
+
+/** "đcao", "h/thang", "trđiểm": of the first word only its first letters are there. */
+function firstWordCut(word: string): Reading[] {
+  const [start = ""] = /^[bcdđghklmnpqrstvx]{1,3}/u.exec(word) ?? [];
+  // "kkẻ" is a slip.
+  if (word[0] === word[1]) return [];
+  return [...start].flatMap((_, i) => {
+    const [cut, rest] = [stripAccents(start.slice(0, i + 1)), stripAccents(word.slice(i + 1))];
+    if (rest.length < 2) return [];
+    return wordsOfKey(rest).flatMap((second) =>
+      leadersOf(second)
+        .filter((first) => first.length > cut.length && stripAccents(first).startsWith(cut))
+        .map((first) => read([first, second], -JOINED)),
+    );
+  });
+}
+
+/** "đườngtròntâm" */
+function runTogether(word: string): string[][] {
+  return [...word].flatMap((_, i) => {
+    const [first, rest] = [word.slice(0, i), word.slice(i)];
+    if (i < 2 || !isKnown(first)) return [];
+    const others = isKnown(rest) ? [[rest]] : rest.length > 3 ? runTogether(rest) : [];
+    return others.flatMap((words) => (goTogether(first, words[0] ?? "") ? [[first, ...words]] : []));
+  });
+}
+
+/** Letters and marks that are missing, doubled, exchanged or others. */
+function misspelt(typed: TypedWord, whole: string, isBare: boolean, cut: readonly Reading[]): Reading[] {
+  const { kind, before, after, text, at, end } = typed;
+  const key = stripAccents(kind);
+  const meant = isBare ? wordsOfKey(key) : [];
+  const couldBe = isKnown(kind) || isSyllable(kind);
+  const own = {
+    words: [kind],
+    put: text,
+    worth: meant.length > 0 && !isKnown(kind) ? BARE : couldBe ? 0 : NO_WORD,
+  };
+  const marked = meant.flatMap((word) =>
+    word === kind ? [] : read([word], surrounded(word, at, end, whole) / 3),
+  );
+
+  const neighbours = Number(before !== "") + Number(after !== "");
+  const isSure = isBare ? meant.length > 0 : isKnown(kind);
+  if (neighbours < (isSure ? 2 : couldBe ? 1 : 0)) return [own, ...marked];
+  // "Bình hàng", "lân lượt": a right word is only another one where its neighbour hardly leaves a choice.
+  const isOdd =
+    (hasFewFollowers(before) && !goTogether(before, kind)) ||
+    (hasOneLeader(after) && !goTogether(kind, after));
+  const others = [...wordsNear(key)].flatMap((word) => {
+    const slips = slipsBetween(key, stripAccents(word));
+    const isOther = word !== kind && !meant.includes(word) && !cut.some(({ words }) => words[1] === word);
+    if (!isOther || slips > 1) return [];
+    const far = slips * SLIP + (slipsBetween(kind, word) < 2 ? MARK : 2 * MARK);
+    if (!couldBe && !isSure) return read([word], -far);
+    // "Thiêt diên": nothing beside it speaks for or against it.
+    if (!isSure && slips === 0 && [before, after].some((other) => isWord(other) && !isKnown(other)))
+      return read([word], -SHORT);
+    if (!isOdd && (isSure || (neighbours < 2 && !isUsual(word)))) return [];
+    return read([word], 0.5 - neighbours - far / 4 + (isOdd ? 0.6 : 0) - (isSure ? 0.2 : 0));
+  });
+  return [own, ...marked, ...others];
+}
+
+const isUsual = (word: string): boolean => rankOf(word) < 150;
+
+/** Whether a word could be Vietnamese at all, its tone aside: not "vuôg". */
+const SYLLABLE =
+  /^(?:ngh?|nh|gh?|gi|kh|ph|th|tr|ch|qu|[bcdđhklmnrstvx])?(?:[aăâeêioôơuưy]|[ou]?[aăeê][oiuy]?|[âuô]y|[âêi]u|iêu?|yêu?|o[aăei]|[ôơ]i|u[aâôơêyi]|uôi|uy[aêu]|ư[aơiu]|ươ[iu])(?:c|ch|m|ng?|nh|p|t)?$/u;
+const isSyllable = (word: string): boolean =>
+  SYLLABLE.test(
+    word
+      .normalize("NFD")
+      .replace(/[\u0300\u0301\u0303\u0309\u0323]/g, "")
+      .normalize("NFC"),
+  );
+
+/** Letters left out, doubled, exchanged or others that lead from one word to another: 0, 1, or 2 for more. */
+function slipsBetween(one: string, two: string): number {
+  if (one === two) return 0;
+  let i = 0;
+  while (i < one.length && one[i] === two[i]) i += 1;
+  const isRest = (from: number, to: number): boolean => one.slice(i + from) === two.slice(i + to);
+  const areExchanged = one[i] === two[i + 1] && one[i + 1] === two[i] && isRest(2, 2);
+  return isRest(1, 1) || isRest(1, 0) || isRest(0, 1) || areExchanged ? 1 : 2;
+}

@@ -1,0 +1,70 @@
+/** Names in statements typed without capitals: "abc" is ABC, "ba" may be BA or a word, and "d" a line or D. */
+import { perProblem } from "../../text/clause";
+import { capitalized } from "../../text/first-letter";
+import type { Reading } from "./readings";
+import { SHORT_FORMS } from "./short-forms";
+import { kindOf, type TypedWord } from "./typed-words";
+import { isKnown, wordsOfKey } from "./vocabulary";
+
+/** "y = mx + 2", "x² + y² = 9" */
+const FORMULA = /(?<![a-z])\d*[xyz][²³]?\s?[-+=−]/i;
+/** Not one at the start of a sentence. */
+const CAPITAL = /\p{Lu}(?!\p{Ll}{2})|(?<=[^\s.?:;]\s)\p{Lu}/u;
+const SIZE = /^\d+[ckdm]?m$/;
+const NAME = /^\d*(?:(?:[a-z]['′]?\d?\.?){1,4}|s\.?[a-e]{4}|(?:[a-h]['′]?){5,8})$/;
+
+const isWordToo = (small: string, isPlain: boolean): boolean =>
+  isPlain ? wordsOfKey(small).length > 0 : isKnown(small);
+
+/** Only where something can be nothing else: "abc", not "ba" or "xy". */
+export const lackCapitals = (text: string, typed: readonly TypedWord[], isPlain: boolean): boolean =>
+  !FORMULA.test(text) &&
+  !CAPITAL.test(text) &&
+  typed.some(({ text: word }) => {
+    const small = word.toLowerCase();
+    const isName = NAME.test(small) && !SIZE.test(small) && /^(?!.*[tv-z]$).*[a-z].*[a-z]/.test(small);
+    return isName && !isWordToo(small, isPlain) && !SHORT_FORMS.has(small);
+  });
+
+/** What stands before a length or a line, and behind one. */
+const BEFORE_SMALL = /(?:[=\d√·]|(?<!\/)\/|bằng|bang|cạnh|canh|thẳng|thang|dài|dai|cao|kính|kinh|sinh)\s*$/i;
+const BEHIND_SMALL = /^(?:\s?[√/²³]|\s?\))/;
+const RELATION = /[=⊥∥∩∈]|\/\//;
+/** "(o; r)", "ab = 2r" */
+const RADIUS = /[;,]\s?r\s?\)|\dr(?!\p{L})|(?<!\p{L})r√/iu;
+/** "đường thẳng d", "d là tiếp tuyến" */
+const LINE =
+  /(?:thẳng|thang|tuyến|tuyen) ([a-z])(?!\p{L})|(?<!\p{L})([a-z]) l[àa] (?:đường|duong|tia|ti[ếe]p tuy[ếe]n)/gu;
+const linesIn = perProblem((text) => new Set([...text.matchAll(LINE)].map(([, one, two]) => one ?? two)));
+
+export function namesOf({ text, at, end }: TypedWord, whole: string, isPlain: boolean): Reading[] {
+  const small = text.toLowerCase();
+  if (!NAME.test(small) || SIZE.test(small)) return [];
+  const [earlier, later] = [whole.slice(Math.max(0, at - 20), at), whole.slice(end, end + 4)];
+  const letters = small.replace(/[^a-z]/g, "");
+  const isLine = /^[tv-z]{1,2}$/.test(letters);
+  if (letters.length === 1 && !(letters === "r" && RADIUS.test(whole))) {
+    const isItem = /^\s?\)/.test(later) && !/\([^()]*$/.test(earlier);
+    const isLength =
+      /^\d/.test(small) || BEFORE_SMALL.test(earlier) || (BEHIND_SMALL.test(later) && !/\($/.test(earlier));
+    const worth = isLength ? 1 : isLine || linesIn(whole).has(small) ? 0.5 : -0.3;
+    const line = { words: ["d"], put: small, worth };
+    return isItem ? [line] : [line, { words: ["A"], put: small.toUpperCase(), worth: 0 }];
+  }
+  if (isLine) return [{ words: ["d"], put: small, worth: 0.5 }];
+  const isRelated = RELATION.test(later.trim().slice(0, 2)) || RELATION.test(earlier.trim().slice(-2));
+  const doubt = isWordToo(small, isPlain) ? (letters.length > 2 ? 1.7 : 0.3) : 0;
+  const name = inCapitals(small);
+  return [
+    { words: [kindOf(name.replace(/^\d+|^.*\./, ""))], put: name, worth: (isRelated ? 0.7 : 0) - doubt },
+  ];
+}
+
+/** "xoy" is an angle between rays, "ax" a ray. */
+function inCapitals(small: string): string {
+  const [, number = "", name = ""] = /^(\d*)(.*)$/.exec(small) ?? [];
+  const shape = name.replace(/['′\d]/g, "");
+  if (/^(?:o[xyz]{1,3}|[a-su][tv-z])$/.test(shape)) return number + capitalized(name);
+  if (/^[t-z][a-z][t-z]$/.test(shape)) return name.charAt(0) + name.charAt(1).toUpperCase() + name.slice(2);
+  return number + name.toUpperCase();
+}

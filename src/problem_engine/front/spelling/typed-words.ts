@@ -1,0 +1,58 @@
+/** A text as words beside one another, each as the vocabulary knows it. */
+import { isWord, wordsOfKey } from "./vocabulary";
+
+export interface TypedWord {
+  readonly text: string;
+  readonly at: number;
+  readonly end: number;
+  /** The word in small letters, or the sample of a name: "ABC" for DEF, "d" for a line, "5" for a number. */
+  readonly kind: string;
+  /** Kinds of the words beside it; "" where another sign stands between. */
+  readonly before: string;
+  after: string;
+}
+
+/** "t/điểm" is one word. */
+const WORD = /(?<![\p{L}\d])\p{Ll}{1,2}[./]\p{Ll}+(?!\p{L})|[\p{L}\d'’′₀-₉]+/gu;
+
+const SAMPLES = ["A", "AB", "ABC", "ABCD"];
+
+export function kindOf(text: string): string {
+  if (/^[Δ∆]?(?:[A-Z]['’′\d₀-₉]*)+$/u.test(text))
+    return SAMPLES[Math.min(4, text.replace(/[^A-Z]/g, "").length) - 1] ?? "";
+  // "Ax" is a ray, "Kẻ" and "Ke" are words.
+  if (/^[A-Z][b-df-hj-np-tv-z]['’′]?$/u.test(text)) return "AB";
+  if (/\p{L}[A-Z]|Δ|^O[xyz]{2,3}$/u.test(text)) return "ABC";
+  if (/^(?:[a-np-zα-ω]['’′\d₀-₉]*|(?!tt)[tv-z]{2}|[a-z]x)$/u.test(text)) return "d";
+  if (/^(?:\d+|i{1,3}|iv)$/.test(text)) return "5";
+  return /^[A-Za-zÀ-ưẠ-ỹ./]+$/.test(text) ? text.toLowerCase() : "";
+}
+
+export function takeApart(text: string): TypedWord[] {
+  const words: TypedWord[] = [];
+  for (const { 0: word, index: at } of text.matchAll(WORD)) {
+    const last = words.at(-1);
+    const isBeside = last !== undefined && /^\s+$/.test(text.slice(last.end, at));
+    // "\\cdot"
+    const kind = text[at - 1] === "\\" ? "" : kindOf(word);
+    if (isBeside) last.after = kind;
+    words.push({ text: word, at, end: at + word.length, kind, before: isBeside ? last.kind : "", after: "" });
+  }
+  return words;
+}
+
+/** Few words have marks, and most are Vietnamese ones without theirs. */
+export function lackMarks(typed: readonly TypedWord[]): boolean {
+  const words = typed.flatMap(({ kind }) => (isWord(kind) ? kind : []));
+  const plain = words.filter((word) => /^[a-z]+$/.test(word));
+  const meant = plain.filter((word) => wordsOfKey(word).length > 0);
+  return plain.length > 0.7 * words.length && meant.length > 0.6 * words.length;
+}
+
+/** Not English with a "Câu 5" before it. */
+export function haveMarks(typed: readonly TypedWord[]): boolean {
+  const words = typed.filter(({ kind }) => isWord(kind));
+  return words.filter(({ kind }) => /[^a-z]/.test(kind)).length > 0.15 * words.length;
+}
+
+export const isUnmarked = (text: string): boolean => lackMarks(takeApart(text));

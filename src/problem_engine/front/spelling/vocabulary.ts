@@ -1,0 +1,158 @@
+/**
+ * The words of problem statements and which of them stand side by side. From this the meant word is told from a misspelt one
+ * (`spelling.ts`), a word from the name of a point (`letter-case.ts`), and a word that nobody knows from one that the engine may pass over.
+ */
+import { stripAccents } from "./accents";
+
+/**
+ * Each word with those that usually follow it. Of names there are samples: "A" for a point, "AB", "ABC", "ABCD", "d" for a line or a length,
+ * "5" for a number.
+ */
+const FOLLOWERS =
+  "A là và thuộc sao lần trên của nằm cắt kẻ vẽ có đến khác qua bán lên song theo đường không thẳng lấy " +
+  "cách đối dựng xuống với bằng cùng vuông tiếp một ở di bất tù thành nội cố đi góc tại để thỏa tương đều " +
+  "chia đồng, AB tại và cắt vuông lần lấy là sao của với theo song ở bằng có không đôi tạo cố kẻ cùng về " +
+  "vẽ đi kéo đồng tương nằm ta dài đến gấp tiếp khác tới nhỏ cách, cho hình tam AB đường tứ hai góc A mặt " +
+  "nửa ba lăng đoạn điểm khối ABCD bốn ABC lục các, ABC có vuông là và nội cắt cân nhọn bằng đều với tại " +
+  "tiếp quanh ngoại lấy đồng nằm sao của cạnh lần khác các, đường tròn thẳng kính cao trung chéo phân " +
+  "vuông sinh xiên, 5 cm và điểm km cắt độ phút có vectơ giờ, là trung hình giao tam điểm tâm đường A " +
+  "trọng 5 hai các tiếp chân một mặt tia trực tứ AB góc đoạn thể d đáy nửa phân dây, điểm A của thứ AB đối " +
+  "trên chính thuộc di nằm hai bất phân thỏa sao chung các không, và AB A điểm cắt đường dây ABC mặt d " +
+  "song tiếp 5 vuông góc ABCD đáy tính nằm tam hai bằng cạnh chiều có đi một cách hình thể bán trung cát " +
+  "không độ tia ba tạo tâm đỉnh diện khối, giác ABC đều nhọn ABCD của vuông AB góc ngoài trong cân lồi có " +
+  "A nội các gì, hình chóp vuông bình chiếu thang nón chữ trụ hộp thoi lập lăng tròn cầu gì bát vẽ, tại A " +
+  "điểm hai các trung đỉnh, của AB A tam góc hình đường tia hai đáy các cạnh mặt đoạn khối d ABCD tứ cung " +
+  "nó điểm lăng một nửa ba dây, ABCD có là và nội cạnh đáy vuông nằm tâm bằng không với, d và cắt là tại " +
+  "lấy song đi vuông không sao của bắt nằm có với lần tiếp qua để bằng, tam giác diện, với AB đáy mặt nhau " +
+  "A đường d cạnh các hai dây trục hệ 5 tam nửa trung ABC tia góc mp, góc với ABC A giữa 5 của nhọn và " +
+  "chung AB ở kẻ vuông hạ nhị bẹt vẽ bằng tạo đó d phẳng ngoài kề tù tam, cắt AB nhau đường các cạnh mặt " +
+  "tia d hai hình tiếp trục bởi cung lại nửa đoạn, vuông góc tại ABCD cạnh cân ABC tâm đáy, tròn tâm ngoại " +
+  "đường nội tại đáy bàng này sao đó cắt lớn đồng đi lấy có nhỏ bán qua giao, có đáy AB hai cạnh tâm A góc " +
+  "ba độ đường bán các chiều hoành đỉnh chung trọng phương tất trục số diện tan tọa một trung tung dạng " +
+  "trực cùng, đáy là ABCD ABC bằng một tâm góc và lớn AB cắt của 5 nhỏ A tại d có lần theo, tiếp tuyến xúc " +
+  "đường tam điểm hình góc tứ các mặt và là trong, gọi A AB d, thẳng AB song d vuông qua hàng này đi cắt " +
+  "ABC chéo đó, hai đường điểm A tiếp mặt đáy dây hình cạnh tia tam là đoạn của góc nửa đỉnh phần tiêu " +
+  "phía lần AB, mặt phẳng cầu bên đáy đất của ABCD, cạnh AB d bên đáy bằng huyền 5 của đối góc, trung điểm " +
+  "trực tuyến bình, song song với AB của d, trên cạnh AB tia đường cung d mặt các nửa đoạn hai cùng đó một " +
+  "đáy trục mỗi ba tiếp, chóp A tứ cụt tam đều có lục, lần lượt, lượt là tại lấy vuông cắt bằng ở thuộc " +
+  "song trên nằm, các cạnh đường điểm tiếp tam tia mặt đỉnh đoạn góc hình khẳng cung trung nửa cặp mệnh " +
+  "trục, tâm A của đường tam đáy mặt hai lần hình các với, phẳng qua đáy vuông bờ song chứa đi ABC tọa toạ " +
+  "đó khác trung cắt, qua A điểm trung tâm AB trục đỉnh hai trọng phép các ba, lấy điểm A hai các lần một " +
+  "ba, kính AB đáy 5 của A mặt, sao cho, vẽ đường các hai AB dây tia tiếp từ hình tam ra góc đoạn điểm " +
+  "trung cát, tuyến AB tại của chung d ABC với thứ đó này kẻ qua, kẻ đường AB tiếp từ hai các dây phân " +
+  "cát, nhau tại ở và theo d qua, tia AB phân đối, thuộc AB cạnh đường cung d đoạn một mặt tia nửa các, " +
+  "bằng 5 d nhau bao A AB nửa, một đường điểm góc vuông hình mặt khoảng nửa khối tiếp cát chiếc đoạn vòng " +
+  "căn, chứng minh, minh AB A rằng tứ tam ABCD ba góc mặt, tứ diện giác, cm và, nằm trong ngoài giữa trên " +
+  "cùng bên khác, đều cạnh A ABC ABCD bằng và có ba nằm, diện ABCD tích đều qua là của, cao AB 5 của bằng " +
+  "kẻ vẽ hạ và, trong mặt không đường tam hai góc với của đó hình tại một, nội tiếp, giao điểm tuyến, tính " +
+  "thể độ khoảng diện AB góc tỉ số bán đúng A chiều, dây AB cung của đi không, từ A điểm đỉnh một đó, nhọn " +
+  "ABC và nội, độ dài ABC điểm các dương A tâm bằng, phân giác biệt, thứ hai tự nhất, bình hành, trụ ABC " +
+  "có đứng tam, không gian đi song thuộc chứa nằm đồng cắt thẳng trùng có cùng đổi, hành ABCD tâm, giữa A " +
+  "AB hai đường cung của mặt cạnh, cầu tâm ngoại nội tại theo đi đó, đoạn thẳng AB vuông, theo thứ phương " +
+  "giao d đường A một tỉ hai, ở A đỉnh ngoài điểm vị các, ngoài đường tại tam góc mặt AB của với nhau, " +
+  "chiếu của vuông song A, đi qua, đối của xứng với diện nhau, ba điểm góc cạnh đường tia mặt phần, đỉnh A " +
+  "của bằng là còn, dài AB lần 5 đoạn các cạnh tương cắt đường bằng, bên AB bằng của và tạo ABC trong cùng " +
+  "ABCD, xúc với ngoài trong, cân tại ABCD ABC có, tích khối của tam xung bằng hình A toàn tứ, bán kính, " +
+  "nửa đường mặt hình lục, cung nhỏ AB lớn tròn, ngoại tiếp, phương trình ABCD AB, nón đỉnh có cụt theo " +
+  "bằng, cách từ giữa đều A tâm, chữ nhật, thang ABCD cân vuông với, nhật ABCD có, khối chóp nón lăng tứ " +
+  "trụ cầu hộp, lăng trụ, cùng vuông thuộc phía một nằm tạo tâm, biết AB góc A, tìm giao toạ tọa d A, trực " +
+  "của tâm, thể tích, tự là tại ở bằng cắt vuông đó, khác A phía nhau đường góc, trục AB là của hoành tung " +
+  "tọa, đó A lấy AB suy, chéo AB nhau của cắt, khoảng cách bằng AB, hộp chữ ABCD, chiều cao dài rộng, đến " +
+  "mặt đường A AB, trọng tâm, nhỏ AB nhất tại, tạo với bởi thành, số đo AB thể d, lớn AB hơn nhất, phía " +
+  "đối A ngoài của, định sau tâm, gian ABC với, đôi một AB, lập phương, xứng với của, chung của ngoài đáy " +
+  "trong cạnh AB, này cắt, lên mặt AB, thoi ABCD cạnh, chứa A AB đường, tọa độ, đồng quy phẳng dạng tâm hồ " +
+  "thời, chân đường các, vectơ AB 5 d chỉ, quanh cạnh AB đường của, trình đường mặt d, toạ độ, quay tam " +
+  "hình quanh tâm, dựng đường, kéo dài, hàng và, rằng AB A, thiết diện, tỉ số lệ, cố định, di động, động " +
+  "trên theo, đứng ABC, bốn điểm đỉnh, đo góc 5 các, về phía hai, viết phương, chính giữa, được một, bất " +
+  "kì kỳ, ứng là bằng, vị trí trên, xuống AB mặt, thành A hai, cát tuyến, sinh AB, hạ từ AB, cụt tam tứ, " +
+  "tương ứng, bờ AB, kì trên, chúng cắt lần, khi đó, bởi mặt, đặt tại, gấp đôi, mãn vectơ AB, xác định, " +
+  "lục giác, đúng sai hay, hoành độ, mỗi trục, sau đúng, câu 5, nó cắt, bay ở, bài 5, ta được, bàng tiếp, " +
+  "trùng với, bắt buộc, cả các, thỏa mãn, quy tại, sai của, đề sau, huyền AB, hệ trục tọa, ra phía, tất " +
+  "cả, phép quay chiếu, dạng hình với, xung quanh, còn lại, tan bằng d, bao nhiêu, máy bay, trí A, hợp " +
+  "với, chia khối, tung độ, nối AB tâm, hơn AB, khẳng định, biến A, xét tính, biệt A, tới đường, nhị diện, " +
+  "quả bóng, đơn vị, tiêu điểm, làm tròn, thay đổi, phải là, bát diện, gốc tọa A, rộng 5, ảnh của, chu vi, " +
+  "vì sao, lệ với, mệnh đề, người ta, đã cho, hay sai, ngũ giác, năm điểm, phủ sóng, kề bù, kích thước, " +
+  "thoả mãn, toàn phần, sđ cung, từng đôi, miền trong, tùy ý, chuyển động, so với, vào một, tấm bìa, bóng " +
+  "đèn, phần bằng, chỉ phương, tù ABC, điều kiện";
+
+/** Words of stories, places and physics, and those of geometry that stand beside many others. */
+const OTHERS =
+  "tỏ sánh đa kim ngược phối cảnh dưới ấy vừa thì gặp đạt giá trị con cột cờ hải đăng cửa sổ tư kết lúc " +
+  "phòng kiến hãy quà bàn vệ nhìn thấy sông ngắn trái mọi đồ thị nào quạt phụ le nước sàn biển bức tường " +
+  "nền nhà trần trăm biểu bánh bể bị chuẩn chạm chạy chọn cuối cái cáp cây công côsin căng cắm cọc cứu cự " +
+  "dán dầm dựa elip giữ gương gần gồm gỗ hiện hiệu hoặc hypebol hàm hướng học hỏi khít kia kilômét liên " +
+  "luôn lều lớp lời mà mái mép mét mô mười neo ngang ngay ngôi ngọn như nhận nếu parabol pháp phát phễu " +
+  "quan quãng rõ rồi sát sợi tang tham thuyền tháp thân thêm tiên treo trượt trại trạm trả tàu tên tắc " +
+  "tổng vành vòm vùng xe xoay xuất xạ âm đầu kể sân tuỳ cũng sáu tám cosin cần bạn đang giả bỏ thi bồn lá " +
+  "khí đông nam kí dùng quát đẳng tối giản tơ vĩ đây điện vòi gắn kinh bi những cưa chưa nói quá mấy đâu " +
+  "diễn tịnh tiến thử đài cánh cá cốc sáng phản dõi quỹ rời cất xa điền tố bộ gợi tả cot mươi thí bảo tàng " +
+  "ti dụng lái đấu tòa ten mất màn diều khai do em xem nên sin cos pin miệng viên lạ sử nguyên thiếu " +
+  "nghiêng chồng tốc kiểm vận tra tập min sâu bắc thức giải mở trang xô véc xếp chén cong trời kem bậc dám " +
+  "gọn chơi ranh giới hoa khinh ghép rưỡi nâng chín ký lon sữa đẹp bừa giúp rỗng dấu hỗ trợ khoét thực vật " +
+  "địa tức thả giây phạm khúc lực loại đựng đọc mình liệu khớp hôm đỏ ít thừa lồng khung chi hơi lắm chấm " +
+  "chắn đáp dốc mực lượng cuốn que ống ly mũ dịch vụ tưới vô khảo lọ coi xích đạo tục chất soát lưu nhưng " +
+  "trắc nghiệm thuận xăng quyển sách kho bơi chỗ trội ghi vài tồn đệ khăn tượng mãi hiểu nét xong chắc họa " +
+  "chủ thủy đương phí nghìn bê tông đê chao chậu uốn đóng thuốc rượu dm mm km m² rad vecto bìa nắp trúng " +
+  "tầm sẽ vẫn rất hễ";
+
+// ---------------------------------------------------------------------------------------------------------------
+
+const PAIRS = new Set<string>();
+/** How many words usually follow one, and which ones lead to it. */
+const FOLLOWER_COUNTS = new Map<string, number>();
+const LEADERS = new Map<string, string[]>();
+/** Words in the order in which the tables have them: roughly the most usual first. */
+const RANKS = new Map<string, number>();
+/** Words by their letters without marks, and by those with one letter less. */
+const BY_KEY = new Map<string, string[]>();
+
+const listIn = (lists: Map<string, string[]>, key: string, word: string): void => {
+  const list = lists.get(key);
+  if (list) list.push(word);
+  else lists.set(key, [word]);
+};
+
+/** Not the samples of names. */
+export const isWord = (kind: string): boolean => /^(?:\p{Ll}{2,}|[à-ỹ])$/u.test(kind);
+
+const withOneLess = (key: string): string[] => [...key].map((_, i) => key.slice(0, i) + key.slice(i + 1));
+
+function learn(word: string): void {
+  if (!isWord(word) || RANKS.has(word)) return;
+  RANKS.set(word, RANKS.size);
+  const key = stripAccents(word);
+  for (const part of new Set([key, ...withOneLess(key)])) listIn(BY_KEY, part, word);
+}
+
+for (const row of FOLLOWERS.split(", ")) {
+  const [word = "", ...followers] = row.split(" ");
+  FOLLOWER_COUNTS.set(word, followers.length);
+  for (const each of [word, ...followers]) learn(each);
+  for (const follower of followers) {
+    PAIRS.add(`${word} ${follower}`);
+    listIn(LEADERS, follower, word);
+  }
+}
+for (const word of OTHERS.split(" ")) learn(word);
+
+export const isKnown = (word: string): boolean => RANKS.has(word);
+export const rankOf = (word: string): number => RANKS.get(word) ?? RANKS.size;
+export const goTogether = (word: string, next: string): boolean => PAIRS.has(`${word} ${next}`);
+export const leadersOf = (word: string): readonly string[] => (LEADERS.get(word) ?? []).filter(isWord);
+
+const [USUAL, FEW] = [200, 8];
+/** "Bình" is followed by "hành" and hardly anything else. */
+export const hasFewFollowers = (word: string): boolean =>
+  rankOf(word) < USUAL && (FOLLOWER_COUNTS.get(word) ?? FEW + 1) <= FEW;
+
+/** "Lượt" comes behind "lần" alone. */
+export const hasOneLeader = (word: string): boolean =>
+  LEADERS.get(word)?.length === 1 && rankOf(word) < USUAL;
+
+/** The words that a text without marks may mean, most usual first: "tam" gives "tam" and "tâm". */
+export const wordsOfKey = (key: string): readonly string[] =>
+  (BY_KEY.get(key) ?? []).filter((word) => stripAccents(word) === key);
+
+/** Words that a slip or two lead to. */
+export const wordsNear = (key: string): ReadonlySet<string> =>
+  new Set([key, ...withOneLess(key)].flatMap((part) => BY_KEY.get(part) ?? []));
