@@ -67,16 +67,7 @@ export function solveCoordinates(statement: string, isFlat = false): SolvedStory
     const solved = solveOpen(new Set(others.flatMap(({ told }) => [...told])));
     if (isBetter(solved, best)) best = solved;
   }
-  for (const thing of freeThings(story)) {
-    const places = isKnown(thing, best.at) ? [] : freePlaces(thing, story, best.at);
-    for (const place of places) {
-      thing.data = place as typeof thing.data;
-      const solved = solveOpen(new Set());
-      if (isBetter(solved, best)) best = solved;
-      if (best === solved) break;
-      thing.data = null;
-    }
-  }
+  if (!isWhole(best)) best = placeFree(story, best, () => solveOpen(new Set()));
   for (const [letter, value] of best.values) letter.data = value;
   // A value that nobody told answers no question.
   if (best.values.size > 0)
@@ -102,6 +93,24 @@ function freeThings(story: Story): (Thing<"point"> | Thing<"line">)[] {
       !later.some(([claimed]) => claimed === thing) &&
       !aims.some((aim) => aim.things.includes(thing)),
   );
+}
+
+/** With places for what may stand anywhere; as before, unless that makes the figure whole. */
+function placeFree(story: Story, before: SolvedStory, solve: () => SolvedStory): SolvedStory {
+  let best = before;
+  const free = freeThings(story);
+  for (const thing of free) {
+    for (const place of isKnown(thing, best.at) ? [] : freePlaces(thing, story, best.at)) {
+      thing.data = place as typeof thing.data;
+      const solved = solve();
+      if (isBetter(solved, best)) best = solved;
+      if (best === solved) break;
+      thing.data = null;
+    }
+  }
+  if (isWhole(best)) return best;
+  for (const thing of free) thing.data = null;
+  return before;
 }
 
 const isWhole = ({ missing, isContradictory }: SolvedStory) => missing.length === 0 && !isContradictory;

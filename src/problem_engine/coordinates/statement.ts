@@ -36,13 +36,15 @@ const ALIKE = say`(?:cùng|đều|cũng)${END}`;
 const OBJECT = say`(?:đường(?! kính)|trục|hình|mặt|tiếp|giao|đoạn|tia|cạnh|chân|ảnh|bóng|quỹ)${END}`;
 /** "bể cá bằng kính", "dây kim tuyến" */
 const MADE_OF = say`kim tuyến${END}|(?:(?:được )?làm )?bằng (?:(?:kim loại|bê tông|thủy tinh|thuỷ tinh|pha lê|thạch cao|kính|nhựa|gỗ|tôn|thép|đồng|giấy|bìa|inox|nhôm|sắt|đá|vải|gốm|sứ|tre|nứa|lá|da|cao su|đất sét|sáp)${END})`;
+/** What is asked for must be drawn, too. */
+const DRAWN_THING = say`(?:đường tròn|đường thẳng|mặt phẳng|mặt cầu|tiếp tuyến|đường cao|trung tuyến|phân giác|trung trực)${END}`;
 const PLACE_OF = say`(?:tọa độ|vị trí|phương trình)(?: của)?${END}`;
 /** "Trên (O) lấy điểm A và điểm B sao cho …": B lies there, too. */
 const ANOTHER_POINT = say`(?:có (?:hoành|tung) độ (?:(?:là|bằng) )?-?[\d/.]{1,6} )?(?:,|và${END}|, và${END}) ?(?:(?:một )?điểm )?${LABEL}${END}(?= (?:sao cho|với|để|có)${END}| ?[.;(]|$)`;
 const GAP_BETWEEN = say`khoảng cách (?:từ|giữa)${END}`;
 const ANGLE_BETWEEN = say`góc (?:nhọn )?(?:giữa|tạo bởi|hợp bởi)${END}`;
 /** Whatever tells one of these is no small thing to pass over. */
-const RELATION = say`(?:vuông góc|song song|đối xứng|tiếp xúc|cắt|cách đều|đồng quy|thẳng hàng|nội tiếp|ngoại tiếp|(?:tạo|hợp) với|gấp|tập hợp|quỹ tích|phép|(?:đi qua|chứa|thuộc|nằm trên)(?= (?:\p{Ll}+ ){0,2}[A-Z(]))${END}(?! (?:tính|toán|chiếu))`;
+const RELATION = say`(?:vuông góc|song song|đối xứng|tiếp xúc|(?<!mặt )cắt|cách đều|đồng quy|thẳng hàng|nội tiếp|ngoại tiếp|(?:tạo|hợp) với|gấp|tập hợp|quỹ tích|phép|(?:đi qua|chứa|thuộc|nằm trên)(?= (?:\p{Ll}+ ){0,2}[A-Z(]))${END}(?! (?:tính|toán|chiếu))`;
 /** Words that tell which of several places is meant. */
 const PLACING = say`(?:nằm|(?<!phụ )thuộc|khác|không trùng|(?:hoành|tung|cao) độ|ngoài|phía|dương|âm|lớn hơn|nhỏ hơn|gần|xa|cùng|ngược)${END}(?! (?:của|bằng|nhau|bao nhiêu))`;
 const WORD = phrase`\d{1,9}(?:[.,]\d{1,9})?(?!\p{L})|[\p{L}\d]{1,30}|[^]`;
@@ -66,7 +68,7 @@ const WITHIN = say`(?:trên|qua|từ|trong)${END}`;
 const WHERE = say`tại${END}`;
 /** "Vẽ tia Ax ⊥ (P) và lấy trên đó điểm S": on what was drawn last. */
 const ON_THAT = say`(?:(?:ta )?lấy )?trên (?:đó|nó)${END}(?=,? (?:(?:ta )?lấy${END}|(?:(?:một|hai|các) )?điểm${END}|[A-Z]))`;
-const TAKE = say`,?(?: lần lượt)? ?(?:ta )?(?:lấy|tìm|xác định|gọi|cho|vẽ|xét|viết|đặt)${END}|có${END}(?= (?:(?:các|hai|ba|một) )?(?:điểm${END}|tiếp tuyến${END}|[A-Z]))|(?=(?:các |hai |ba |một )?điểm${END} [A-Z])`;
+const TAKE = say`,?(?: lần lượt)? ?(?:ta )?(?:lấy|tìm|xác định|gọi|cho|vẽ|xét|viết|đặt)${END}|có${END}(?= (?:(?:các|hai|ba|một) )?(?:điểm${END}|tiếp tuyến${END}|[A-Z]))|,? ?(?=(?:các |hai |ba |một )?điểm${END} [A-Z])`;
 /** "Viết phương trình tham số của …" */
 const EQUATION_OF = say`phương trình(?: (?:tham số|chính tắc|tổng quát|của|các)){0,4}${END}(?! (?:nào|sau|dưới|là|trên|có|dạng))(?= [\p{L}(])`;
 const OPENS = phrase`\(`;
@@ -202,6 +204,7 @@ export class StatementReader {
     if (isLost || this.cursor.see(SEVERAL_LINES)) this.story.skip(UNTOLD);
     const weighty = this.story.isClaim ? undefined : this.cursor.see(WEIGHTY);
     if ((weighty || this.cursor.see(RELATION)) && !this.isAsked()) this.passOver(Boolean(weighty?.compares));
+    else if (!this.story.isClaim && this.cursor.see(DRAWN_THING)) this.passOver(false);
     const isAsked = this.isAsked();
     const word = this.cursor.take(WORD)?.text ?? "";
     this.isVague ||= !isAsked && !isEmpty(word);

@@ -87,8 +87,13 @@ export const SPACE_WORDINGS: readonly Repair[] = [
     ({ point, mirror, image }) => `${image} đối xứng với ${point} qua ${mirror}`,
   ),
   repair(
-    "điểm N của (S), điểm M nào của (S) → điểm N thuộc (S), điểm M thuộc (S)",
-    say`(?<=(?:(?<!(?:giao|tiếp|chung|tiêu|trung) )điểm|(?:^|[.;] )(?:tại|qua|từ)) ${TOLD} )(?:của|nào (?:của|thuộc|trên))(?= (?:mặt cầu|mặt phẳng|đường thẳng|đường tròn|parabol|elip|\())`,
+    "điểm M nào thuộc (S), đường thẳng nào đi qua A → điểm M thuộc (S), đường thẳng đi qua A",
+    say`(?<=(?:điểm|vị trí) ${LABEL} )nào (?=\p{Ll})|(?<=(?:đường thẳng|mặt phẳng|đường tròn|mặt cầu) )nào (?=đi qua|chứa|song song|vuông góc|tiếp xúc|cắt|có (?:tâm|vectơ))`,
+    "",
+  ),
+  repair(
+    "điểm N của (S) → điểm N thuộc (S)",
+    say`(?<=(?:(?<!(?:giao|tiếp|chung|tiêu|trung) )điểm|(?:^|[.;] )(?:tại|qua|từ)) ${TOLD} )của(?= (?:mặt cầu|mặt phẳng|đường thẳng|đường tròn|parabol|elip|\())`,
     "thuộc",
   ),
   repair("điểm chung K của → giao điểm K của", say`điểm chung (?=${LABEL} (?:của|giữa))`, "giao điểm "),
@@ -114,8 +119,8 @@ export const SPACE_WORDINGS: readonly Repair[] = [
   ),
   repair(
     "Điểm nào trên d gần M nhất? Gọi điểm đó là H → điểm H trên d gần M nhất",
-    say`(?:trên ${named("on", "[^.;?]{1,40}?")}, )?điểm nào ${named("told", "[^.;?]{3,80}")}\? ?gọi (?:(?:điểm|vị trí) )?(?:đó|ấy|này) là (?:điểm )?${named("name", LABEL)}${END}`,
-    ({ on, told, name }) => `điểm ${name} ${on && `thuộc ${on} và `}${told}`,
+    say`điểm nào ${named("told", "[^.;?]{3,80}")}\? ?gọi (?:(?:điểm|vị trí) )?(?:đó|ấy|này) là (?:điểm )?${named("name", LABEL)}${END}`,
+    ({ told, name }) => `điểm ${name} ${told}`,
   ),
   repair(
     "A, B, C, D là bốn đỉnh của một hình vuông → A, B, C, D, ABCD là hình vuông",

@@ -260,7 +260,7 @@ class PlaneWriter extends Writer {
   private label(text: string, places: readonly Vec3[]): void {
     if (!text) return;
     const room = (place: Vec3): number =>
-      Math.min(0.12 * this.reach, ...this.taken.map((other) => distance(place, other)));
+      Math.min(0.22 * this.reach, ...this.taken.map((other) => distance(place, other)));
     const place = places.reduce((best, other) => (room(other) > room(best) + 1e-9 ? other : best));
     this.taken.push(place);
     this.commands.push(`nhan ${this.mint("_n", place)} ${text}`);

@@ -69,6 +69,10 @@ class SpaceWriter extends Writer {
     for (const [i, item] of this.shown.entries()) this.writeThing(item, i);
     for (const { thing, name } of [...this.points]) if (thing) this.writeBuilding(thing, name);
     for (const [i, end] of ends.entries()) this.writeVector(vectors[i]!.name, end);
+    // The axes are drawn to their positive sides alone.
+    for (const { name, at } of [...this.points])
+      if (Math.abs(length(at) + at.x + at.y + at.z) < CLOSE)
+        this.join(this.nameAt(vec3(0, 0, 0), "_o"), name, " dut");
     const view = this.chooseView();
     const labels = this.writeLabels(view);
     const told = this.points

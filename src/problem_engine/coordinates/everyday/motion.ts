@@ -3,8 +3,8 @@
  * "xuất phát từ A với vectơ vận tốc v. Gọi B là vị trí của nó sau 3 giây".
  */
 import { add, length, scale, sub, type Vec3 } from "../../../common/vec3";
-import { all, first, named } from "../../text/phrase";
-import { END, LABEL, say } from "../../text/say";
+import { all, first, named, phrase } from "../../text/phrase";
+import { END, LABEL, say, words } from "../../text/say";
 import { between } from "../things/formulas";
 import type { Story } from "../things/story";
 import { isKind, type Lookup, Thing } from "../things/things";
@@ -28,14 +28,25 @@ const FAST = say`(?:tốc độ|vận tốc)[^.;⟨\d]{0,40}${SPEED}${UNIT}`;
 const inSeconds = ({ count, clock }: { readonly count: string; readonly clock: string }): number =>
   Number(count.replace(",", ".")) * secondsIn(clock);
 
-const AT_TIME = say`lúc ${named("hour", "\\d{1,2}")}~(?:giờ|h)(?:~${named("minute", "\\d{1,2}")}(?:~phút)?)?(?!\p{L})[^.;]{0,60}? (?:ở|tại|đến|tới) (?:(?:vị trí|điểm) )?${named("name", LABEL)}${END}`;
+const CLOCK =
+  `${words("lúc")} ${named("hour", "\\d{1,2}")}~(?:giờ|h)(?:~${named("minute", "\\d{1,2}")}(?:~phút)?)?(?!\\p{L})` as const;
+const STOP = `${named("name", LABEL)}${END}` as const;
+const THERE = words("(?:ở|tại|đến|tới) (?:(?:vị trí|điểm) )?");
+/** "lúc 8 giờ tàu ở A", "đến B lúc 9 giờ", "C là vị trí của tàu lúc 10 giờ" */
+const AT_TIME = [
+  phrase`${CLOCK}[^.;⟨]{0,60}? ${THERE}${STOP}`,
+  phrase`${THERE}${STOP}(?:~⟨\d+⟩)?~${CLOCK}`,
+  phrase`${STOP}~${words("là vị trí")}[^.;⟨]{0,60}? ${CLOCK}`,
+];
 
 /** "lúc 8 giờ ở A, lúc 8 giờ 10 phút ở B, lúc 8 giờ 20 phút ở C" */
 function readClock(text: string, story: Story): void {
-  const stops = all(AT_TIME, text).flatMap(({ hour, minute, name }) => {
-    const point = story.find(name, "point");
-    return isKind(point, "point") ? [{ point, time: 60 * Number(hour) + Number(minute || 0) }] : [];
-  });
+  const stops = AT_TIME.flatMap((form) => all<"hour" | "minute" | "name">(form, text)).flatMap(
+    ({ hour, minute, name }) => {
+      const point = story.find(name, "point");
+      return isKind(point, "point") ? [{ point, time: 60 * Number(hour) + Number(minute || 0) }] : [];
+    },
+  );
   const [one, two, ...more] = stops;
   if (!one || !two || one.time === two.time) return;
   for (const { point, time } of more)

@@ -38,6 +38,7 @@ export function readUpright(text: string, story: Story): void {
       const [lamp] = story.aliases.get("đèn") ?? [];
       const light = isKind(lamp, "point") ? lineThrough(lamp, shaded) : [...story.paths.values()].at(-1);
       if (light) story.equate(point, crossing(light, story.surface("Oxy")));
+      if (isKind(lamp, "point")) story.join(lamp, point);
     } else if (MIRRORED.test(sentence) && known.length === 2) {
       const [from, to] = known as [Thing<"point">, Thing<"point">];
       const ground = story.surface("Oxy");

@@ -46,7 +46,7 @@ export const EVERYDAY_WORDINGS: readonly Repair[] = [
   ),
   repair(
     "cổng parabol ⟨0⟩ có hai chân A, B cách nhau 8 m → cổng parabol ⟨0⟩ có hai điểm A, B thuộc parabol, có cùng tung độ, cách nhau 8 m",
-    say`(?<=parabol[^]{1,200}?)(?:hai )?chân (?:(?:của )?(?:cổng|cầu|vòm) )?(?:là )?${named("feet", `${LABEL}(?:,| và) ${LABEL}${END}`)}${said("apart", "(?: cách nhau)?")}`,
+    say`(?<=parabol[^]{1,200}?)(?:hai )?(?:chân|đầu) (?:(?:của )?(?:cổng|cầu|vòm|dây(?: cáp)?) )?(?:là )?${named("feet", `${LABEL}(?:,| và) ${LABEL}${END}`)}${said("apart", "(?: cách nhau)?")}`,
     ({ feet, apart }) => `hai điểm ${feet} thuộc parabol${apart && `, có cùng tung độ,${apart}`}`,
   ),
   repair(

@@ -222,12 +222,14 @@ const hasLines = (word: Phrase, list: (shape: Shape) => readonly Line[]): Verb =
     return named.length > 0 ? [curve] : null;
   },
 });
+/** "Mặt cắt là nửa hình elip, rộng 20 m, cao 6 m" */
+const HALF = say`nửa (?:hình |đường )?elip`;
 interface Sizes {
   readonly a: number;
   readonly b: number;
   readonly c: number;
 }
-const measures = (word: Phrase, sizeOf: (sizes: Sizes) => number): Verb => ({
+const measures = (word: Phrase, sizeOf: (sizes: Sizes, isHalf: boolean) => number): Verb => ({
   word,
   read({ nouns, measures, subjects: [curve] }) {
     if (!isKind(curve, "conic")) return null;
@@ -239,7 +241,9 @@ const measures = (word: Phrase, sizeOf: (sizes: Sizes) => number): Verb => ({
       misses(at) {
         const shape = shapeOf(at(curve));
         if (!shape || shape.kind === "parabola") return [Number.NaN];
-        return [sizeOf({ ...shape, c: halfFocal(shape) }) - Number(told.at(at))];
+        return [
+          sizeOf({ ...shape, c: halfFocal(shape) }, HALF.test(nouns.cursor.text)) - Number(told.at(at)),
+        ];
       },
     });
     return [curve];
@@ -256,6 +260,8 @@ export const CONIC_VERBS: readonly Verb[] = [
   hasLines(say`(?:(?:có|nhận|và|với) ){0,2}(?:(?:một|hai|các) )?(?:đường )?tiệm cận${END}`, asymptotesOf),
   measures(say`(?:(?:có|và|với|độ dài) ){0,3}trục (?:lớn|thực)${END}`, ({ a }) => 2 * a),
   measures(say`(?:(?:có|và|với|độ dài) ){0,3}trục (?:nhỏ|bé|ảo)${END}`, ({ b }) => 2 * b),
+  measures(say`(?:(?:có|và|với|chiều|bề) ){0,3}rộng${END}`, ({ a }) => 2 * a),
+  measures(say`(?:(?:có|và|với|chiều) ){0,3}cao${END}`, ({ b }, isHalf) => (isHalf ? 1 : 2) * b),
   measures(say`(?:(?:có|và|với) ){0,2}tiêu cự${END}`, ({ c }) => 2 * c),
   measures(say`(?:(?:có|và|với) ){0,2}tâm sai${END}`, ({ a, c }) => c / a),
 ];

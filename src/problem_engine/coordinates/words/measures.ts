@@ -280,6 +280,7 @@ export class MeasureReader {
         things: [one, other],
         at: (at) => gapBetween(one, other, at),
         isLength: true,
+        isWays: true,
       }),
     );
     this.cursor.sign(")");

@@ -130,8 +130,9 @@ export const inQuadrant: Verb = {
   word: say`(?:(?:nằm|ở) )?(?:trong |thuộc )?góc phần tư (?:thứ )?${named("which", "[\\p{L}]{1,4}")}${END}`,
   read({ nouns, subjects }, { which = "" }) {
     const [right, up] = QUADRANTS.get(which) ?? [];
-    if (!right || !up || !subjects.every(isPoint)) return null;
-    for (const point of subjects)
+    const points = subjects.map((one) => (isRound(one) ? nouns.story.centre(one) : one));
+    if (!right || !up || !points.every(isPoint)) return null;
+    for (const point of points)
       nouns.story.choose({ things: [point], holds: (at) => right * at(point).x > 0 && up * at(point).y > 0 });
     return subjects;
   },

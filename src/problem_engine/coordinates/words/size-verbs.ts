@@ -29,6 +29,8 @@ function tellSize({ nouns, measures }: VerbContext, own: Measure): boolean {
   };
   if (most) story.aim({ things, isLeast: !isGreatest(most.text), sizeOf });
   // What nothing holds would fall onto the very thing that it is to be near to.
+  const [from, to, more] = things;
+  if (most && isPoint(from) && isPoint(to) && !more) story.join(from, to);
   if (most && isEven) story.choose({ things, holds: (at) => sizeOf(at) > 1e-6 });
   if (most) return true;
   const told = nouns.attempt(() => {
@@ -336,7 +338,7 @@ export const coordinateIsShared: Verb = {
 
 /** "A có hoành độ dương", "… nhỏ hơn 3" */
 export const coordinateIs: Verb = {
-  word: say`(?:có |với )?${named("axis", "[hHtTcC]")}(?:oành|ung|ao) độ${END}`,
+  word: say`(?:có |với )?${named("axis", "[hHtTcC]")}(?:oành|ung|ao) độ${END}(?: của (?:chúng|nó)${END})?`,
   read(context, { axis: letter = "" }) {
     const { nouns, subjects } = context;
     const points = subjects.filter(isPoint);

@@ -38,7 +38,7 @@ export const KIND_WORDS: readonly { readonly kind: Kind; readonly word: Phrase }
   },
   {
     kind: "conic",
-    word: say`${COUNT}(?:parabol|elip|hypebol|đồ thị(?: (?:của )?(?:(?:hai|các) )?hàm số)?(?: (?:này|đó|trên))?)${END}`,
+    word: say`${COUNT}(?:(?:nửa )?(?:hình |đường )?(?=parabol|elip|hypebol))?(?:parabol|elip|hypebol|đồ thị(?: (?:của )?(?:(?:hai|các) )?hàm số)?(?: (?:này|đó|trên))?)${END}`,
   },
   { kind: "vector", word: say`${COUNT}vectơ(?: (?:chỉ phương|pháp tuyến|đơn vị))?${END}` },
 ];
