@@ -22,6 +22,8 @@ const SPACE_COORDINATES: readonly Phrase[] = [
   // "Chọn hệ trục với gốc A, tia Ox chứa B, …"
   say`hệ (?:trục|t(?:ọa|oạ) độ)[^.;]{0,120}?${WORD}oz${END}`,
   phrase`${SQUARE("[xX]")}~\+~${SQUARE("[yY]")}~\+~${SQUARE("[zZ]")}`,
+  // "(x - 1)/2 = y/3 = (z + 1)/4"
+  phrase`=~\(?~z~(?:[-+]~[\d.,/]{1,9}~\)?~)?/`,
   // "x = 1 + t, y = 2 - t, z = 3t"
   phrase`(?<!\p{L})y~=[^=.]{1,24}(?<!\p{L})z~=`,
 ];

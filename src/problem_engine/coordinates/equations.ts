@@ -31,6 +31,7 @@ const PLAIN_FORMULAS: readonly Repair[] = [
     phrase`~(?:\(~(?:với )?${LETTERS}~${PARAMETERS}~\)|,?~(?:với |trong đó )?${LETTERS}~${PARAMETERS}(?=~(?:[.;,]|$)))`,
     "",
   ),
+  repair("y = ax (a ≠ 0) → y = ax", phrase`~,?~\(?~(?:với )?[a-z]~(?:≠|khác)~0~\)?`, ""),
   repair("y = f(x) = x → y = x", phrase`(?<!\p{L})(?:y~=~)?[fg]\(x\)(?=~=)`, "y"),
   repair("y = 2 - t và z = 3 → y = 2 - t, z = 3", phrase`(?<==[^=.;:]{1,20}) và(?= [yz]~=)`, ","),
   repair(

@@ -129,7 +129,7 @@ export const SPACE_WORDINGS: readonly Repair[] = [
   ),
   repair(
     "tam giác có ba đỉnh A, B, C → tam giác ABC có A, B, C",
-    say`(?<=(?:tam giác|tứ giác|tứ diện|hình (?:bình hành|chữ nhật|thoi|vuông|thang))(?: (?:đều|vuông|cân))? )(?:có |với )?(?:(?:ba|bốn|các) )đỉnh (?:(?:lần lượt )?là )?${named("corners", `${TOLD}(?:(?:,| và|, và) ?${TOLD}){2,3}`)}`,
+    say`(?<=(?:tam giác|tứ giác|tứ diện|hình (?:bình hành|chữ nhật|thoi|vuông|thang))(?: (?:đều|vuông|cân))? )(?:có |với )?(?:(?:ba|bốn|các) )(?:đỉnh|góc) (?:(?:lần lượt )?là )?${named("corners", `${TOLD}(?:(?:,| và|, và) ?${TOLD}){2,3}`)}`,
     ({ corners }) => `${namesIn(corners).join("")} có ${corners}`,
   ),
   repair(

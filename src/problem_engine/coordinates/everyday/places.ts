@@ -19,7 +19,7 @@ const COUNT = "(?:[Hh]ai|[Bb]a|[Bb]ốn|[Nn]ăm|[Cc]ác)";
 const STANDS = phrase`(?<!\p{L})(?<!${COUNT}~)(?<!(?:gặp|cắt|chạm|trúng|vào|qua|đến|tới)~)${ONE}(?! của )[^.,;⟨A-Z]{0,40}?\s(?:tại|ở)(?!\p{L})${few(5)}\s+${named("name", LABEL)}${END}`;
 
 const ITEM = `${LABEL}(?:~${MARK})?` as const;
-const STAND = phrase`(?<!\p{L})${COUNT}\s+(?:${words(CLASSIFIER)}\s+)?${THING}(?!\p{L})[^.,;⟨A-Z]{0,40}?\s(?:tại|ở|là)(?!\p{L})${few(5)}\s+${named("names", `${ITEM}(?:~(?:,~và|,|và)~${ITEM}){1,5}`)}`;
+const STAND = phrase`(?<!\p{L})${COUNT}\s+(?:${words(CLASSIFIER)}\s+)?${THING}(?!\p{L})(?:[^.,;⟨A-Z]{0,40}?\s(?:tại|ở|là)(?!\p{L})${few(5)})?\s+${named("names", `${ITEM}(?:~(?:,~và|,|và)~${ITEM}){1,5}`)}`;
 
 const PLANE = named("plane", "O[xyz]{2}|[A-RT-Zα-ω]\\d?'?");
 const FLAT =

@@ -11,6 +11,8 @@ import { isKind, Thing } from "../things/things";
 import { POLE, pointsOf, SENTENCE, SIZE } from "./words";
 
 const TALL = say`(?:${POLE}|người)(?: thẳng đứng)?(?: ${run("pole", 2)})?${END}[^.;]{0,60}? cao (?:là |bằng )?${SIZE}[^.;,\d]{0,60}`;
+/** "Một tháp cao 60 m dựng tại O. Gọi T là đỉnh tháp." */
+const TOP = say`(?:đỉnh|ngọn) (?:${POLE})${END}`;
 const DOWN = say`(?:hạ cánh|đáp|rơi|thả|vẽ)${END}[^.;]{0,20} thẳng đứng|hình chiếu (?:vuông góc )?của (?:nó|(?:(?:con|chiếc) )?\p{Ll}{2,8}(?: \p{Ll}{2,8})?(?: (?:này|đó))?)${END}`;
 const SHADOW = say`bóng (?:nắng )?(?:${LABEL} )?của (?:(?:đỉnh|điểm|đầu|vật|${POLE}|người) ){0,2}${named("of", LABEL)}${END}`;
 const MIRRORED = say`phản xạ${END}`;
@@ -18,22 +20,28 @@ const MIRRORED = say`phản xạ${END}`;
 /** After the statement has been read. */
 export function readUpright(text: string, story: Story): void {
   let last: Thing<"point"> | undefined;
+  let pole: { readonly foot: Thing<"point">; readonly height: number } | undefined;
   for (const { text: sentence, at: start } of all(SENTENCE, text)) {
     const tall = first(TALL, sentence);
     const ends = namesIn(tall?.pole ?? "");
     const { known, sought } = pointsOf(`${sentence} ${ends.join(" ")}`, story);
     last = known.at(-1) ?? last;
     const [point, more] = sought;
-    if (!point || more || !last) continue;
     const foot = known.find(({ name }) => ends.includes(name)) ?? known[0] ?? last;
-    const shaded = story.find(first(SHADOW, sentence)?.of ?? "", "point");
-    if (tall) {
-      const height = story.lengthOf(tall);
+    if (tall && !point && foot) {
+      pole = { foot, height: story.lengthOf(tall) };
       story.heed(start + tall.at, start + tall.end);
+    }
+    if (!point || more || !last) continue;
+    const shaded = story.find(first(SHADOW, sentence)?.of ?? "", "point");
+    const own = tall ? { foot: foot!, height: story.lengthOf(tall) } : TOP.test(sentence) ? pole : undefined;
+    if (tall) story.heed(start + tall.at, start + tall.end);
+    if (own) {
       story.equate(
         point,
-        Thing.from("point", [foot], (at) => add(at(foot), vec3(0, 0, height))),
+        Thing.from("point", [own.foot], (at) => add(at(own.foot), vec3(0, 0, own.height))),
       );
+      story.join(own.foot, point);
     } else if (isKind(shaded, "point")) {
       const [lamp] = story.aliases.get("đèn") ?? [];
       const light = isKind(lamp, "point") ? lineThrough(lamp, shaded) : [...story.paths.values()].at(-1);

@@ -80,11 +80,14 @@ export function usualPoints(conic: Conic): (readonly [names: readonly string[], 
   return [...(shape.kind === "ellipse" ? [[["I"], shape.centre] as const] : []), ...vertices, ...foci];
 }
 
-/** "Bồn hoa hình elip có trục lớn 10 m. Viết phương trình elip (E)": nothing else is told of (E). */
+/** "Bồn hoa hình elip có trục lớn 10 m. Viết phương trình elip (E)", "Anten parabol có mặt cắt là parabol y² = 2x" */
 function nameCurve(story: Story): void {
   const curves = story.things.filter((thing): thing is Curve => isKind(thing, "conic"));
-  const [named, plain, more] = curves.toSorted((one, other) => Number(!one.name) - Number(!other.name));
-  if (!named?.name || !plain || plain.name || more) return;
+  const [named, plain, more] = curves.toSorted(
+    (one, other) =>
+      Number(!one.name) - Number(!other.name) || openParts([other]).size - openParts([one]).size,
+  );
+  if (!named || !plain || plain.name || more) return;
   const open = openParts([named]);
   const isTold = story.conditions.some(({ things }) => [...openParts(things)].some((part) => open.has(part)));
   const kindOf = (curve: Curve) =>
@@ -107,13 +110,16 @@ export function tellUsualNames(story: Story): void {
       name === "F" &&
       story.conditions.some(({ things: [one, ...others] }) => one === point && openParts(others).size === 0);
     if (!isPoint(point) || !point.isOpen || isTold) continue;
-    const place = (at: Lookup) => usualPoints(at(curve)).find(([names]) => names.includes(name))?.[1];
-    story.follow(
-      point,
-      Thing.from("point", [curve], (at) => place(at) ?? NOWHERE),
-    );
+    story.follow(point, usualPoint(curve, name));
   }
 }
+
+const usualPoint = (curve: Curve, name: string): Point =>
+  Thing.from(
+    "point",
+    [curve],
+    (at) => usualPoints(at(curve)).find(([names]) => names.includes(name))?.[1] ?? NOWHERE,
+  );
 
 // ---------------------------------------------------------------------------------------------------------------
 // "tiêu điểm F của (E)"
@@ -145,9 +151,11 @@ function verticesHere(nouns: NounReader, curve: Curve, count: number): Point[] {
 
 const pointRole =
   (read: (nouns: NounReader, curve: Curve, count: number) => Point[]) =>
-  (nouns: NounReader): Things | null => {
+  (nouns: NounReader, own: readonly string[]): Things | null => {
     const count = nouns.areSeveral ? Math.max(2, nouns.wanted) : 1;
     const curve = curveHere(nouns);
+    // "tiêu điểm F2" is no other than the right one.
+    if (curve && own.length === 1 && /^[FAB][12]$/.test(own[0]!)) return [usualPoint(curve, own[0]!)];
     return curve ? read(nouns, curve, count) : null;
   };
 const lineRole =

@@ -7,6 +7,7 @@ import { normalOf } from "../../space_model/geometry";
 import { all, gap, named, phrase } from "../../text/phrase";
 import { END, LABEL, listOf, run, said, say, words } from "../../text/say";
 import { centroid, footOf, lineThrough, planeThrough } from "../things/formulas";
+import { lookupIn } from "../things/places";
 import { concyclic, nearestOf, on, parallel, perpendicular, touching } from "../things/relations";
 import {
   equalAt,
@@ -77,6 +78,7 @@ const CENTRES = say`,? ?(?:có )?(?:các )?tâm(?: (?:lần lượt|tương ứn
 const BASE_EDGE = say`(?:,|và|có|với)? ?(?:độ dài )?(?:các )?cạnh đáy(?: đều)?(?: bằng)?${END}`;
 const SIDE_EDGE = say`(?:,|và|có|với)? ?(?:độ dài )?${said("count", "(?:(?:tất cả|các|mỗi|mọi|ba|bốn) ){0,2}")}cạnh bên(?: (?:đều|cùng))?(?: bằng nhau(?:,| và)?)?(?: (?:cùng )?(?:bằng|dài))?${END}(?! nhau)`;
 const HEIGHT = say`(?:,|và|có|với)? ?(?:chiều|đường) cao(?: của (?:\p{Ll}{2,8} ?){1,3}(?= bằng))?(?: bằng)?${END}`;
+const BOX_SIZE = say`(?:,|và|có|với)? ?(?:chiều )?${said("what", "dài|rộng|cao")}(?: (?:là|bằng))?(?= ?\d)`;
 const EQUALS = say`(?:=|bằng${END})`;
 /** Of a pyramid also those of its base. */
 const ALL_EDGES = say`(?:,|và|có|với)? ?(?:độ dài )?(?:tất cả|mọi) (?:các )?cạnh(?: (?:bên và (?:các )?cạnh đáy|đáy và (?:các )?cạnh bên))?(?: (?:đều|cùng))?(?: bằng nhau(?:,| và))?(?: (?:cùng )?bằng)?${END}(?! (?:nhau|bên|đáy|bằng nhau))`;
@@ -269,6 +271,7 @@ export class FigureReader {
       this.middle(corners) ??
       this.round(corners) ??
       this.parallels(corners) ??
+      this.boxSize(corners) ??
       this.size(corners)
     );
   }
@@ -373,6 +376,20 @@ export class FigureReader {
       return true;
     }
     return null;
+  }
+
+  /** "dài 6 m, rộng 4 m, cao 3 m": which sides of the base are the long ones is open. */
+  private boxSize(corners: readonly Point[]): boolean | null {
+    const what = corners.length === 8 && this.nouns.cursor.take(BOX_SIZE)?.what.toLowerCase();
+    const told = what ? this.measures.sum() : null;
+    const [a, b, c, , top] = corners;
+    if (!what || !told?.isPlain) return null;
+    this.promise([a!, b!, c!, top!], ([p, q, r, over]) => {
+      const [one, other] = [distance(p!, q!), distance(q!, r!)];
+      const own = what === "cao" ? distance(p!, over!) : Math[what === "dài" ? "max" : "min"](one, other);
+      return [own - Number(told.at(lookupIn(new Map())))];
+    });
+    return true;
   }
 
   /** "tất cả các cạnh bằng nhau" */

@@ -126,6 +126,13 @@ export class NounReader extends Mentions {
         const found = this.cursor.take(word);
         if (!found) return null;
         const own = this.ownNames(kind);
+        // "tiếp tuyến đó"
+        const same =
+          kind === "line" &&
+          own.length === 0 &&
+          this.take(THIS) &&
+          this.story.mentions.findLast((one) => one.kind === kind);
+        if (same) return [same];
         this.wanted = own.length || this.wanted;
         this.areSeveral = this.wanted > 1 || SEVERAL.test(found.text);
         this.areTwo = /^hai\s/i.test(found.text);

@@ -128,9 +128,12 @@ const OVER_GROUND = say`(?:so với|tính từ|trên) (?:mặt )?(?:đất|sàn|
 export const lengthIs: Verb = {
   word: say`(?:có )?(?:độ dài|dài)${END}(?: (?:=|bằng${END}))?|=|bằng${END}`,
   read(context) {
-    const { subjects } = context;
+    const { nouns, subjects } = context;
     const [subject] = subjects;
-    const [a, b] = subject?.formula?.parts ?? [];
+    // "đáy BC nằm trên d và có độ dài 6"
+    const named =
+      isKind(subject, "line") && subject.formula?.how === "same" ? nouns.points(subject.name) : [];
+    const [a, b] = named.length === 2 ? named : (subject?.formula?.parts ?? []);
     const own: Measure | null = isKind(subject, "vector")
       ? { things: [subject], at: (at) => at(subject) }
       : isPoint(a) && isPoint(b)

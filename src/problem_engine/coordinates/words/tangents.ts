@@ -13,7 +13,7 @@ const ANOTHER = say`(?:thứ (?:hai|ba)|còn lại|khác)${END}`;
 const TOUCHES = say`(?:tiếp xúc|chạm)${END}`;
 const OF = say`(?:của|với|đến|tới|cho)${END}`;
 const AT = say`(?:tại|ở)${END}(?: (?:các |hai )?(?:điểm|đỉnh)${END})?`;
-const FROM = say`(?:vẽ )?(?:từ|đi qua|qua)${END}(?: điểm${END})?`;
+const FROM = say`(?:vẽ |xuất phát )?(?:từ|đi qua|qua)${END}(?: điểm${END})?`;
 
 /** A line that touches it, there if that is told. */
 function touch({ story }: NounReader, line: Thing<"line">, round: Round, at?: Point): void {

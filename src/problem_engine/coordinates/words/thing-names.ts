@@ -6,7 +6,7 @@ import { type Datum, MARK } from "../data";
 import { planeThrough, vectorBetween } from "../things/formulas";
 import { on } from "../things/relations";
 import type { Story } from "../things/story";
-import { isKind, type Kind, openParts, Thing } from "../things/things";
+import { areOne, isKind, type Kind, openParts, Thing } from "../things/things";
 import type { Cursor } from "./cursor";
 import { FigureNames, type Point, type Things } from "./figure-names";
 
@@ -80,6 +80,11 @@ export abstract class ThingNames extends FigureNames {
     if (bracketed) {
       const known = story.find(bracketed.name, "plane", "sphere", "circle", "line", "conic");
       if (known && is(known.kind)) return known;
+      // "Đường tròn tâm I … Vẽ đường tròn (I)"
+      const middle = story.isFlat && kind === "circle" && story.find(bracketed.name, "point");
+      const about =
+        middle && story.things.find((one) => isKind(one, "circle") && areOne(story.centre(one), middle));
+      if (about) return about;
       const behind = story.isFlat ? this.kindBehind(bracketed.end) : undefined;
       const sort = behind ?? kind ?? usualKind(bracketed.name, story.isFlat);
       return story.get(sort, bracketed.name);

@@ -148,7 +148,8 @@ export const INTRODUCED: readonly Repair[] = [
   },
   repair(
     "Tính góc B, biết AB = 3 → Biết AB = 3. Tính góc B",
-    phrase`(?<=(?:^|[.;?!)\n])~)${named("task", `${ASKED}${WORD_END}${WORDS}|(?!\\s)${WORDS} (?:bằng|là) bao nhiêu(?: độ)?`)}~,?~(?:(?:khi |nếu )?biết|nếu(?=[^.;?]*[?.]?$))(?: rằng)?:? ${named("facts", "(?!(?:chúng|nó) |[^?]* thì )[^?]{2,200}?")}(?=[.?!](?:\s|$)|\n|$)`,
+    // An equation is told where it stands: "Tìm m để y = mx + 1 …, biết đồ thị …"
+    phrase`(?<=(?:^|[.;?!)\n])~)(?![^?]{0,200}(?<!\p{L})[xyz](?:²|\^2)?~[-+−=])${named("task", `${ASKED}${WORD_END}${WORDS}|(?!\\s)${WORDS} (?:bằng|là) bao nhiêu(?: độ)?`)}~,?~(?:(?:khi |nếu )?biết|nếu(?=[^.;?]*[?.]?$))(?: rằng)?:? ${named("facts", "(?!(?:chúng|nó) |[^?]* thì )[^?]{2,200}?")}(?=[.?!](?:\s|$)|\n|$)`,
     ({ task, facts }) => `Biết ${facts}. ${task}`,
   ),
   repair(
