@@ -2,22 +2,48 @@
  * What a statement about solids speaks of: all its lines, and those in which two planes meet, told or to be proved. They join the
  * scene, so that its view and its right angles heed them.
  */
+import { distance, dot, length, lerp, sub } from "../common/vec3";
 import type { SceneState } from "./plane_model/scene";
 import { addLines } from "./space_figure/added-lines";
+import { scenePointWorld } from "./space_model/constraints";
 import { normalizeLabel } from "./space_model/intent-names";
 import { spaceObjectsOf } from "./space_model/objects";
 import { listMeetings } from "./space_rules/intersection-lines";
 import { listSpokenLines } from "./spoken-lines";
+import { NAME_END, POINT, splitPointList } from "./text/labels";
+import { all, listOf, named, phrase } from "./text/phrase";
+
+const POINTS = named("names", listOf(`${POINT()}${NAME_END}`, 1));
+/** "AB và OO' cắt nhau tại S", "E là giao điểm của MN và (SCD)" */
+const MET = phrase`(?:tại|giao~điểm) (?:điểm )?${POINTS}|${POINTS} (?:lần lượt )?là (?:các )?giao~điểm`;
 
 export function joinSpoken(scene: SceneState<"3d">, problem: string): SceneState<"3d"> {
   const points = spaceObjectsOf(scene, "point3d").filter(({ visible }) => visible);
   const ids = new Map(points.map(({ id, label }) => [normalizeLabel(label), id]));
   const idsOf = (names: readonly string[]) => names.flatMap((name) => ids.get(name) ?? []);
-  const lines = listSpokenLines(problem, (name) => ids.has(name)).map(idsOf);
+  const spoken = listSpokenLines(problem, (name) => ids.has(name)).map(idsOf);
+  const met = idsOf(all(MET, problem).flatMap(({ names }) => splitPointList(names)));
+  const lines = spoken.flatMap((line) => [line, ...produce(line, met, scene)]);
   const meetings = listMeetings(problem).map(([one, other]) => [idsOf(one), idsOf(other)] as const);
   return addLines(
     scene,
     lines,
     meetings.filter((planes) => planes.every((plane) => plane.length > 2)),
   );
+}
+
+/** From the nearer end to where the line meets something beyond it. */
+function produce(
+  [from = "", to = ""]: readonly string[],
+  met: readonly string[],
+  scene: SceneState<"3d">,
+): string[][] {
+  const [a, b] = [scenePointWorld(from, scene), scenePointWorld(to, scene)];
+  const way = sub(b, a);
+  return met.flatMap((id) => {
+    const at = scenePointWorld(id, scene);
+    const share = dot(sub(at, a), way) / dot(way, way);
+    if (distance(at, lerp(a, b, share)) > 1e-3 * length(way) || (share > -0.03 && share < 1.03)) return [];
+    return [[share < 0 ? from : to, id]];
+  });
 }

@@ -51,6 +51,18 @@ describe("a figure shows the lines that its statement speaks of", () => {
       "AM AN MN",
       "BN",
     ],
+    [
+      "a dihedral angle",
+      "Cho hình lập phương ABCD.A'B'C'D'. Tính góc nhị diện [A', BD, A].",
+      "BD A'D A'B",
+      "AC",
+    ],
+    [
+      "on to where lines meet",
+      "Cho hình chóp S.ABCD có đáy ABCD là hình thang, AB // CD, AB = 2CD. Các đường thẳng AD và BC cắt nhau tại E. Gọi M là trung điểm của SB, SM = 3, EM = 5.",
+      "CE DE",
+      "AC",
+    ],
     ["coordinates", "Trong mặt phẳng Oxy, cho A(1; 2), B(4; 3). Tính độ dài AB.", "AB", ""],
     [
       "English",

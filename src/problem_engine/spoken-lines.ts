@@ -24,6 +24,8 @@ const ANGLES = phrase`(?:${WORD_START}(?:[Gg]óc(?: (?:nhọn|tù|vuông|bẹt|�
 const ANGLE = phrase`(?<![\p{L}\d'])${named("arms", `(?:${POINT()}){3}`)}(?![\p{L}\d'])`;
 /** "Chứng minh ba điểm H, I, K thẳng hàng" */
 const ALIGNED = phrase`${named("points", listOf(`${POINT()}${NAME_END}`, 3))} thẳng hàng`;
+/** "góc nhị diện [A', BD, A]" */
+const DIHEDRAL = phrase`\[~${named("points", `${POINT()}~[,;]~(?:${POINT()}){2}~[,;]~${POINT()}`)}~\]`;
 /** "AB", "BFEC", "S.AMN"; in "AE.AF" these are two lines. */
 const NAMED = phrase`(?<![\p{L}'])${named("apex", `(?:${POINT()}\\.(?=[A-Z]['\\d]?[A-Z]))?`)}${named("run", RUN)}(?![\p{L}\d'])`;
 
@@ -42,6 +44,10 @@ export function listSpokenLines(text: string, isSeen: (name: string) => boolean)
       spoken.set(segmentKey(labels[i]!, label), [labels[i]!, label]);
   };
   for (const { points } of all(ALIGNED, text)) addPath(splitPointList(points));
+  for (const { points } of all(DIHEDRAL, text)) {
+    const [one = "", from = "", to = "", other = ""] = splitPointLabels(points);
+    addPath([one, from, other, to, one]);
+  }
   const plain = rewrite(
     rewrite(text, NO_LINES, () => " "),
     ANGLES,

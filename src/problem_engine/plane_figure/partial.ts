@@ -18,7 +18,6 @@ import { buildShapesOnCorners, reorderIntentsByDependency } from "../plane_model
 import type { Intent2d } from "../plane_model/intents";
 import type { SceneState } from "../plane_model/scene";
 import { type SpecError, transpileSpec } from "../plane_model/spec-checks";
-import { drawAskedSides } from "./asked-sides";
 import { compileIntentsToSpec } from "./builder";
 import { findFaults } from "./last-checks";
 import type { PartialTodo } from "./messages";
@@ -48,7 +47,7 @@ export function generatePartialFigure2d(problem: string): PartialFigure | null {
   const pruned: Pruned = new Map();
   // What nobody read may well be missing, but what is drawn must be true.
   const told = readTold(`${givens}. ${known}`, tellAsTyped(problem), built.dsl);
-  const settled = { ...built, dsl: drawAskedSides(settle(built.intents, built.dsl, read, told), asked) };
+  const settled = { ...built, dsl: settle(built.intents, built.dsl, read, told) };
   const checked = pruneUntilClean(
     settled,
     { ...told, facts: [...told.facts, ...readGoalFacts(asked)] },

@@ -13,7 +13,6 @@ import type { Intent2d } from "../plane_model/intents";
 import type { SceneState } from "../plane_model/scene";
 import { transpileSpec } from "../plane_model/spec-checks";
 import type { Coverage } from "../rules/rule";
-import { drawAskedSides } from "./asked-sides";
 import { compileIntentsToSpec } from "./builder";
 import { type Fault, findFaults } from "./last-checks";
 import type { PartialTodo } from "./messages";
@@ -55,7 +54,7 @@ export function generateFigure2d(problem: string): Pipeline2dResult {
   );
   if (!build.ok) return { ok: false, reason: build.reason, detail: build.detail, coverage };
   const told = readTold(`${givens}. ${known}`, tellAsTyped(problem), build.dsl);
-  const dsl = drawAskedSides(settle(build.intents, build.dsl, match.intents, told), match.asked);
+  const dsl = settle(build.intents, build.dsl, match.intents, told);
   const moved = dsl === build.dsl ? undefined : transpileSpec(dsl);
   const figure = moved?.ok ? { ...build, dsl, scene: moved.state } : build;
   const faults = findFaults({ read: match.intents, ...figure, told, givens, known });

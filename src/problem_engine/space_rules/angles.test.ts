@@ -35,11 +35,7 @@ it.each<[string, string[]]>([
 it.each<[string, string[]]>([
   ["Góc nhị diện [S, BC, A] bằng 60°", [plane("SBC"), plane("ABC"), "segment B-C"]],
   ["Gọi φ là góc giữa hai mặt phẳng (SBC) và (ABC)", [plane("SBC"), plane("ABC")]],
-  // A plane through the solid is shown by its sides
-  [
-    "Gọi φ là góc giữa (SAM) và (ABC)",
-    [plane("SAM"), "segment S-A", "segment A-M", "segment M-S", plane("ABC")],
-  ],
+  ["Gọi φ là góc giữa (SAM) và (ABC)", [plane("SAM"), plane("ABC")]],
   ["Gọi φ là góc giữa SA và BC", ["segment S-A", "segment B-C"]],
   ["Góc giữa SA và BC bằng 60°", []],
   ["Gọi φ là góc giữa SA và (ABC)", []],

@@ -16,7 +16,7 @@ import { DOUBLE_PRIMED } from "../text/labels";
 import { all, anyCase, cap, either, first, named, next, phrase } from "../text/phrase";
 import { eachSpaceClause, type Reading } from "./claims";
 import { namedPlaneRegistry } from "./defined-planes";
-import { drawAsked, Feet, findGround, type Ground, isOnGround, makeFoot, showPlane } from "./feet";
+import { drawAsked, Feet, findGround, type Ground, isOnGround, makeFoot } from "./feet";
 import { EACH_TARGET, findLine, findPlane, labelsOf, TARGET } from "./lines-and-planes";
 import { type Sketch, sketchOf } from "./sketch";
 import { PLANE_SYMBOL_PATTERN, SEGMENT } from "./words";
@@ -89,7 +89,6 @@ function showAngle(ends: Pair, ground: Ground, feet: Feet, sketch: Sketch): Inte
       ...ground.steps,
       ...ends.map((end, i) => makeFoot(below[i]!, end, ground, false)),
       ...[ends, [a, c], [b, d], [c, d]].map(([from = "", to = ""]) => makeConnect3dIntent(from, to)),
-      ...showPlane(ground.corners, sketch),
     ];
   }
   const [inside, above] = isA ? [a, b] : [b, a];
@@ -112,10 +111,7 @@ export const angle3dExtra: SpaceRule = {
   match(context) {
     const sketch = sketchOf(context);
     const planes = namedPlaneRegistry(context);
-    const drawPlane = (name: string): Intent3d[] | null => {
-      const plane = findPlane(name, sketch, planes);
-      return plane && [...plane.steps, ...showPlane(labelsOf(name), sketch)];
-    };
+    const drawPlane = (name: string) => findPlane(name, sketch, planes)?.steps;
     const read = function* ({ text }: Clause): Generator<Reading> {
       const taken: [number, number][] = [];
       const take = (

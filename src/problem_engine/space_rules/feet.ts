@@ -15,14 +15,7 @@ import type { Clause } from "../text/clause";
 import { listPointLabels } from "../text/labels";
 import { anyCase, phrase, WORD_END } from "../text/phrase";
 import type { Reading } from "./claims";
-import {
-  findPlane,
-  labelsOf,
-  type NamedPlanes,
-  outlineOf,
-  type SpacePlane,
-  spanLine,
-} from "./lines-and-planes";
+import { findPlane, type NamedPlanes, type SpacePlane, spanLine } from "./lines-and-planes";
 import type { Target } from "./meetings";
 import { type Sketch, sketchOf } from "./sketch";
 import { normalizeLabel } from "./words";
@@ -30,14 +23,13 @@ import { normalizeLabel } from "./words";
 /** What a perpendicular stands on. */
 export type Ground = { readonly steps: readonly Intent3d[] } & (
   | { readonly line: Pair; readonly plane?: undefined }
-  /** `corners` are the points that the statement names the plane by. */
-  | { readonly plane: SpacePlane; readonly corners: readonly string[]; readonly line?: undefined }
+  | { readonly plane: SpacePlane; readonly line?: undefined }
 );
 
 export function findGround(told: Target, sketch: Sketch, planes: NamedPlanes): Ground | null {
   if (told.plane) {
     const plane = findPlane(told.plane, sketch, planes);
-    return plane && { plane, corners: labelsOf(told.plane), steps: plane.steps };
+    return plane && { plane, steps: plane.steps };
   }
   const line = spanLine(told.line ?? "", sketch.problem);
   return line && { line: line.ends, steps: line.steps };
@@ -112,15 +104,9 @@ export class Feet {
   }
 }
 
-/** The sides of a plane through the solid; those of a face are there already. */
-export const showPlane = (corners: readonly string[], { faces }: Sketch): Intent3d[] =>
-  corners.length < 3 || faces.some((face) => corners.every((label) => face.includes(label)))
-    ? []
-    : outlineOf(corners.join(""));
-
-/** What the solid does not show of the ground: a plane through it, a line up to a foot beyond its ends. */
+/** A line of the ground up to a foot beyond its ends. */
 function showGround(from: string, foot: string, ground: Ground, sketch: Sketch): Intent3d[] {
-  if (ground.plane) return showPlane(ground.corners, sketch);
+  if (ground.plane) return [];
   const [a, b] = ground.line;
   const [p, start, end] = [from, a, b].map((label) => sketch.place(label));
   if (!p || !start || !end) return [];

@@ -23,7 +23,6 @@ import {
   labelsOf,
   NOT_REFERRED_TO,
   nameOfLine,
-  outlineOf,
   PLANE,
   plane,
   planeThrough,
@@ -166,7 +165,7 @@ export const intersectionLine: SpaceRule = {
         if (!lines.every((line) => line !== null)) continue;
         claims.add(clause, text);
         read.push([at, end]);
-        steps.push(...lines.flat(), ...(rest.length === 1 ? told.flatMap((each) => outlineOf(each)) : []));
+        steps.push(...lines.flat());
         const cut = readCuts(clause.text, end, sketch);
         const points = rest.length === 1 ? drawCuts(cut.cuts, [first, ...rest], sketch) : null;
         if (points) claims.add(clause, clause.text.slice(end, cut.end));

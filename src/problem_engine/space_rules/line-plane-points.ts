@@ -6,7 +6,7 @@ import { type Intent3d, makeAddPoint3dIntent } from "../space_model/intents3d";
 import { anyCase, phrase } from "../text/phrase";
 import { Claims } from "./claims";
 import { collectPlaneDefinitions, namedPlaneRegistry } from "./defined-planes";
-import { drawLineTo, findPlane, type NamedPlanes, outlineOf, spanLine } from "./lines-and-planes";
+import { drawLineTo, findPlane, type NamedPlanes, spanLine } from "./lines-and-planes";
 import { type Meeting, readMeetings } from "./meetings";
 import { parallelProjectionStatements } from "./parallel-projections";
 import { parallelStatements, stepsOfParallel } from "./parallels";
@@ -23,11 +23,10 @@ function stepsOfMeeting(meeting: Meeting, sketch: Sketch, planes: NamedPlanes): 
   const [a, b] = known.ends;
   // "Tìm giao điểm của SD và (BCM)" gives the point no name.
   const name = called ?? `${UNNAMED_POINT}${toIdentifierPart(a + b)}`;
-  const outlines = called ? [] : [...outlineOf(face.plane), ...outlineOf(line.line)];
   // The point may be one that holds the plane.
   if (plane.steps.some((step) => step.op === "add-point-3d" && step.name === name)) return [...plane.steps];
   const point = makeAddPoint3dIntent(name, { kind: "intersectionLinePlane", a, b, plane: plane.name });
-  return [...plane.steps, point, ...drawLineTo(name, known), ...outlines];
+  return [...plane.steps, point, ...drawLineTo(name, known)];
 }
 
 export const linePlanePoint: SpaceRule = {

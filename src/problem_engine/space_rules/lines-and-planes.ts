@@ -181,15 +181,6 @@ export const plane = <Name extends string>(name: Name) =>
     named(name, `(?:${BASE}(?: dưới| trên(?! (?:cạnh|đoạn|[A-Z])))?|${THAT_PLANE})${WORD_END}`),
   );
 
-const IS_RUN = phrase`^(?:${LABEL}){2,4}$`;
-
-/** The sides of "MNP", or the segment "MN"; nothing for other names. */
-export function outlineOf(told = ""): Intent3d[] {
-  const corners = IS_RUN.test(told) ? labelsOf(told) : [];
-  const sides = corners.map((corner, i) => makeConnect3dIntent(corner, corners[(i + 1) % corners.length]!));
-  return corners.length === 2 ? sides.slice(1) : sides;
-}
-
 /** The plane in "song song với (ABCD) cắt hình chóp" only tells how another one lies. */
 export const NOT_REFERRED_TO = `(?<!(?:${PARALLEL_TO}|${PERPENDICULAR_TO})${PLANE_WORD_PATTERN})`;
 

@@ -2,7 +2,6 @@ import { expect, it } from "vitest";
 import { distance, type Vec3 } from "../../../common/vec3";
 import { compileFigureCode } from "../../../figure/compile";
 import { generateFromProblem } from "../..";
-import { drawFromNothing } from "./from-nothing";
 
 const draw = (problem: string): ReadonlyMap<string, readonly number[]> => {
   const result = generateFromProblem(problem, { mode: "3d" });
@@ -61,14 +60,4 @@ it.each([
   "Cho tứ diện ABCD có AB = 5, AC = 1, BC = 1, CD = 3. Tính BD.",
 ])("refuses what it can't read or place: %s", (problem) => {
   expect(draw(problem).size).toBe(0);
-});
-
-it("draws the lines that the statement names, on to where they meet, and none along an edge", () => {
-  const drawn = drawFromNothing([
-    "Cho hình chóp S.ABCD có đáy ABCD là hình thang, AB // CD, AB = 2CD",
-    "Các đường thẳng AD và BC cắt nhau tại E",
-    "Gọi M là trung điểm của SB, SM = 3, EM = 5",
-  ]);
-  const lines = drawn?.lines.map((ends) => ends.toSorted().join("")).toSorted();
-  expect(lines).toEqual(["CE", "DE", "EM"]);
 });

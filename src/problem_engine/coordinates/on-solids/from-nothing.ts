@@ -8,7 +8,6 @@ import type { Intent3d } from "../../space_model/intents3d";
 import { somePointsOn } from "../things/formulas";
 import type { Story } from "../things/story";
 import { isKind, type Thing } from "../things/things";
-import { listLines } from "./lines";
 import { NamedThings, type Stand } from "./named-things";
 import { placeWhole } from "./whole-figure";
 import { type Point, readWhole, type Whole } from "./whole-story";
@@ -30,7 +29,7 @@ export function drawFromNothing(clauses: readonly string[]): Drawn | null {
   return whole && drawWhole(whole);
 }
 
-export function drawWhole({ clauses, story, points, size, isRound }: Whole): Drawn | null {
+export function drawWhole({ story, points, size, isRound }: Whole): Drawn | null {
   const at = points.length >= (isRound ? 3 : 4) ? placeWhole(story, points, size) : null;
   if (!at) return null;
   const names = (corners: readonly Point[]) => corners.map(({ name }) => name);
@@ -50,7 +49,7 @@ export function drawWhole({ clauses, story, points, size, isRound }: Whole): Dra
   return {
     places,
     steps: new NamedThings(places, stand, bodies).draw(story, at, isRound),
-    lines: listLines(clauses, story, points, at).map(([a, b]) => [a.name, b.name] as const),
+    lines: story.segments.filter(isNamed).map(([a, b]) => [a.name, b.name] as const),
     solids: bodies,
   };
 }
