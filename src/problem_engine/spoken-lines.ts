@@ -27,7 +27,7 @@ const ALIGNED = phrase`${named("points", listOf(`${POINT()}${NAME_END}`, 3))} th
 /** "góc nhị diện [A', BD, A]" */
 const DIHEDRAL = phrase`\[~${named("points", `${POINT()}~[,;]~(?:${POINT()}){2}~[,;]~${POINT()}`)}~\]`;
 /** "AB", "BFEC", "S.AMN"; in "AE.AF" these are two lines. */
-const NAMED = phrase`(?<![\p{L}'])${named("apex", `(?:${POINT()}\\.(?=[A-Z]['\\d]?[A-Z]))?`)}${named("run", RUN)}(?![\p{L}\d'])`;
+const NAMED = phrase`${named("solid", "(?:tứ~diện (?:đều )?)?")}(?<![\p{L}'])${named("apex", `(?:${POINT()}\\.(?=[A-Z]['\\d]?[A-Z]))?`)}${named("run", RUN)}(?![\p{L}\d'])`;
 
 /** The lines that a text speaks of, between points that can be seen. */
 export function listSpokenLines(text: string, isSeen: (name: string) => boolean): Ends[] {
@@ -56,8 +56,10 @@ export function listSpokenLines(text: string, isSeen: (name: string) => boolean)
       return " ";
     },
   );
-  for (const { apex, run } of all(NAMED, plain)) {
+  for (const { solid, apex, run } of all(NAMED, plain)) {
     const labels = labelsOf(run);
+    const [a = "", b = "", c = "", d = ""] = solid && labels;
+    if (d) addPath([a, c, d, b]);
     const [top] = splitPointLabels(apex);
     addPath(labels.length > 2 ? [...labels, labels[0]!] : labels);
     for (const label of top && labels.every(isSeen) ? labels : []) addPath([top!, label]);
