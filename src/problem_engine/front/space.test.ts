@@ -10,6 +10,14 @@ it.each([
   ["Tính SA. (2 điểm)", "Tính SA."],
   ["SA vuông góc với mp(ABC)", "SA vuông góc với mặt phẳng (ABC)"],
   ["góc giữa SB và mặt phẳng (A, B, C)", "góc giữa SB và mặt phẳng (ABC)"],
+  [
+    "(P) qua A và vuông góc với trung tuyến SI của tam giác SBC",
+    "(P) qua A và vuông góc với SI (I là trung điểm của BC)",
+  ],
+  [
+    "Cho tứ diện ABCD. Tam giác BCD có hai đường cao BE và DF cắt nhau tại H",
+    "Cho tứ diện ABCD. Vẽ đường cao BE của tam giác BCD. Vẽ đường cao DF của tam giác BCD. Tam giác BCD có BE và DF cắt nhau tại H",
+  ],
   ["Tính d(A (SBC))", "Tính d(A, (SBC))"],
   ["hình hộp ABCDEFGH", "hình hộp ABCDEFGH"],
   ["chóp tứ giác S ABC", "chóp tứ giác S ABC"],

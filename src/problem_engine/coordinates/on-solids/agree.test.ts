@@ -14,6 +14,7 @@ it.each<[string, readonly string[] | undefined]>([
   [`${SQUARE}. Điểm M thuộc đoạn SD.`, ["Điểm M thuộc đoạn SD"]],
   // Not all of it is understood.
   [`${SQUARE}. Gọi M là điểm trội nhất của SB.`, undefined],
+  ["Cho hình chóp trội S.ABCD có AB = 3, SA = 6.", undefined],
 ])("finds the sentences that a figure breaks: %s", (statement, broken) => {
   expect(SCENE.ok && findBroken(statement, SCENE.state)).toEqual(broken);
 });

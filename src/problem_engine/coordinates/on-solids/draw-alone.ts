@@ -4,6 +4,7 @@
  */
 import { tellsSize } from "../../front/clauses/measures";
 import { splitClauses3d } from "../../front/clauses/space";
+import { normalizeProblemText3d } from "../../front/space";
 import type { SceneState } from "../../plane_model/scene";
 import { findMissingSolid } from "../../space_figure/audit";
 import { buildScene3d } from "../../space_figure/free-points";
@@ -21,7 +22,7 @@ import { readWhole, type Whole } from "./whole-story";
 /** Word by word; null unless all of it was understood. */
 export const readAlone = (problem: string): Whole | null =>
   readWhole(
-    splitClauses3d(problem)
+    splitClauses3d(normalizeProblemText3d(problem))
       .filter(({ hasGeometry, text }) => hasGeometry || tellsSize(text) || listPointLabels(text).length > 0)
       .map(({ text }) => text),
   );

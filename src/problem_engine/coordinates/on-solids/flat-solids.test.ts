@@ -1,6 +1,6 @@
 import { expect, it } from "vitest";
 import { cross, distance, dot, length, sub, type Vec3 } from "../../../common/vec3";
-import { drawFromNothing } from "./from-nothing";
+import { drawWorded } from "./testing";
 
 type At = (name: string) => Vec3;
 const ratio = (at: At, [a, b, c, d]: string): number => distance(at(a!), at(b!)) / distance(at(c!), at(d!));
@@ -266,6 +266,6 @@ it.each<[string, string, (at: At) => number, number]>([
     5 / 3,
   ],
 ])("places %s", (_, told, size, expected) => {
-  const drawn = drawFromNothing(told.split(". "));
+  const drawn = drawWorded(told);
   expect(drawn && size((name) => drawn.places.get(name)!)).toBeCloseTo(expected, 3);
 });

@@ -10,7 +10,7 @@ import type { Story } from "../things/story";
 import { isKind, type Thing } from "../things/things";
 import { NamedThings, type Stand } from "./named-things";
 import { placeWhole } from "./whole-figure";
-import { type Point, readWhole, type Whole } from "./whole-story";
+import type { Point, Whole } from "./whole-story";
 
 /** Half of the figure's greatest width. */
 const DRAWN = 2.2;
@@ -22,11 +22,6 @@ interface Drawn {
   readonly solids: readonly (readonly string[])[];
   /** For round solids, planes and lines, after its points. */
   readonly steps: readonly Intent3d[];
-}
-
-export function drawFromNothing(clauses: readonly string[]): Drawn | null {
-  const whole = readWhole(clauses);
-  return whole && drawWhole(whole);
 }
 
 export function drawWhole({ story, points, size, isRound }: Whole): Drawn | null {

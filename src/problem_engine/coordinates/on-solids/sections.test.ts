@@ -1,6 +1,6 @@
 import { expect, it } from "vitest";
 import { distance, type Vec3 } from "../../../common/vec3";
-import { drawFromNothing } from "./from-nothing";
+import { drawWorded } from "./testing";
 
 /** How far a point is along an edge. */
 const share = (from: string, point: string, to: string) => (at: (name: string) => Vec3) =>
@@ -54,7 +54,7 @@ const CASES: readonly (readonly [
 ];
 
 it.each(CASES)("draws %s", (told, size, value) => {
-  const places = drawFromNothing(told.split(" | "))?.places;
+  const places = drawWorded(told.replaceAll(" | ", ". "))?.places;
   expect(places && size((name) => places.get(name)!)).toBeCloseTo(value, 4);
 });
 
@@ -64,7 +64,7 @@ it("keeps apart what is told to be apart", () => {
     "Điểm M thuộc miền trong của tam giác SCD",
     "Gọi E là giao điểm của AB và CD",
   ];
-  const places = drawFromNothing(told)?.places ?? new Map<string, Vec3>();
+  const places = drawWorded(told.join(". "))?.places ?? new Map<string, Vec3>();
   const gap = (one: string, other: string) => distance(places.get(one)!, places.get(other)!);
   expect(gap("E", "A")).toBeLessThan(8 * gap("A", "B"));
   expect(gap("M", "S") + gap("M", "C")).toBeLessThan(gap("S", "D") + gap("D", "C"));

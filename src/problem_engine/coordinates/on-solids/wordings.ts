@@ -84,7 +84,7 @@ const WORDINGS: readonly Repair[] = [
   ),
   repair(
     "(ABM) cắt SD → mặt phẳng (ABM) cắt SD",
-    say`(?<!phẳng |mp |[\p{L}\d(]|phẳng \((?:${LABEL}){3,4}\)(?: và|,|, và) )(?=\((?:${LABEL}){3,4}\))`,
+    say`(?<!phẳng |mp |diện |[\p{L}\d(]|phẳng \((?:${LABEL}){3,4}\)(?: và|,|, và) )(?=\((?:${LABEL}){3,4}\))`,
     "mặt phẳng ",
   ),
   repair(
@@ -129,11 +129,6 @@ const STORY_WORDS: readonly Repair[] = [
         ? `góc nhị diện [${apex}, ${edge}, ${rest}]`
         : text;
     },
-  ),
-  repair(
-    "đáy ABCD là hình vuông → ABCD là hình vuông",
-    say`(?:có |với )?(?:mặt )?đáy(?: (?:lớn|nhỏ|trên|dưới))? (?=(?:${LABEL}){3,6}${END})`,
-    "",
   ),
 ];
 

@@ -179,6 +179,7 @@ export const SHAPE_WORDS: readonly ShapeWord[] = [
   shape(say`^(?!.*(?:chóp|trụ)).*(?:ngũ|lục) giác đều`, polygon, 5, 6),
   shape(say`tam giác cân`, isoscelesSomewhere, 3),
   shape(say`tứ diện đều`, regularTetrahedron, 4),
+  shape(say`tứ diện gần đều`, (p) => [equal(p, 0, 1, 2, 3), equal(p, 0, 2, 1, 3), equal(p, 0, 3, 1, 2)], 4),
   shape(say`bát diện đều`, octahedron, 6),
   { ...shape(say`chóp (?:tam giác )?đều`, regularPyramid, 4), base: equilateral },
   { ...shape(say`chóp (?:tứ giác )?đều`, regularPyramid, 5), base: both },
@@ -196,3 +197,9 @@ export const SHAPE_WORDS: readonly ShapeWord[] = [
   shape(say`lăng trụ (?:(?:tam|tứ|ngũ|lục) giác )?đứng`, upright, 6, 8, 10, 12),
   shape(say`lăng trụ`, prism, 6, 8, 10, 12),
 ];
+
+const SHAPE_WORD =
+  /^(?:hình|khối|tam|tứ|ngũ|lục|thất|bát|giác|diện|chóp|cụt|lăng|trụ|hộp|lập|phương|đứng|vuông|cân|đều|nhọn|chữ|nhật|bình|hành|thoi|thang|lồi|nửa)$/i;
+/** Those of "hình lăng trụ gụng ABC.A'B'C'" that tell no kind of figure. */
+export const strangersIn = (kind: string): string[] =>
+  kind.split(/\s+/u).filter((word) => word && !SHAPE_WORD.test(word));

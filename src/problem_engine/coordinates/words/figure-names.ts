@@ -20,7 +20,7 @@ const FIRST_SEGMENT = phrase`${said("word", SEGMENT_WORD)}~${run("run", 2)}`;
 const ACTS = say`(?:cắt|là|đi qua|vuông góc|song song|tiếp xúc|thuộc|nằm|tạo|hợp|lập)${END}|[⊥=∥]|//`;
 const ONE_SEGMENT = phrase`${run("ends", 2)}`;
 const FIGURE = words(
-  "(?:(?:các|hai) )?(?:(?:hình|khối|mặt) )?(?:đáy|bên|mặt|tam giác|tứ diện|tứ giác|ngũ giác|lục giác|bình hành|chữ nhật|vuông|thoi|thang|hộp chữ nhật|hộp|lập phương|chóp|lăng trụ|Δ|trần|sàn|bức tường|tường|nền|mái|mặt nước|mặt bàn|mặt kính|cửa|tấm|bể|phòng)(?: (?:nhà|phòng))?(?: (?:đều|vuông|cân|đứng))?",
+  "(?:(?:các|hai) )?(?:(?:hình|khối|mặt) )?(?:đáy|bên|mặt|tam giác|tứ diện|tứ giác|ngũ giác|lục giác|bình hành|chữ nhật|vuông|thoi|thang|hộp chữ nhật|hộp|lập phương|chóp|lăng trụ|Δ|trần|sàn|bức tường|tường|nền|mái|mặt nước|mặt bàn|mặt kính|cửa|tấm|bể|phòng)(?: (?:nhà|phòng))?(?: (?:đều|vuông|cân|đứng|đáy))?",
 );
 const CORNERS =
   `\\(?${named("apex", `(?:${LABEL}\\.)?`)}${run("corners", 3, 8)}(?:\\.${run("top", 3, 8)})?\\)?` as const;
@@ -39,6 +39,8 @@ const FIGURE_COUNTS: readonly (readonly [RegExp, number])[] = [
   [/tam giác/, 3],
   [/tứ diện|tứ giác|bình hành|chữ nhật|thoi|vuông|thang/, 4],
 ];
+/** "trọng tâm tam giác BCD đều" */
+const EVEN = say`đều(?=~(?:[.,;]|và${END}|$))`;
 const FROM = say`(?:vẽ|xuất phát|từ|ứng)${END}`;
 const FIGURE_AHEAD = say`(?:,|và|của)[^.;⟨]{0,80}?(?:tam giác|tứ diện) ${run("corners", 3, 4)}`;
 /** "đáy ABCD" and "mặt đáy chứa (O)" are told anew. */
@@ -146,6 +148,8 @@ export class FigureNames {
       const isFace =
         corners.length < 4 || (corners.length === 4 && FOUR_SIDES.test(words)) || this.isPartOfSolid(corners);
       this.story.shape({ corners, isSolid: !isFace });
+      if (corners.length === 3 && !this.story.isFlat && this.take(EVEN))
+        this.promise("tam giác đều", corners);
     }
     const base = found.length === 0 && this.take(BASE) ? this.baseCorners() : [];
     if (base.length > 0) return [base];

@@ -19,6 +19,7 @@ import {
   rightAt,
   SHAPE_WORDS,
   squareAt,
+  strangersIn,
 } from "../things/shapes";
 import { isKind, type Lookup, type Thing } from "../things/things";
 import { readCornerAngles } from "./angles";
@@ -198,6 +199,7 @@ export class FigureReader {
     const told = SHAPE_WORDS.find(
       ({ word, counts }) => counts.includes(corners.length) && kind.search(word) >= 0,
     );
+    if (!story.isFlat) for (const word of strangersIn(kind)) story.skip(word);
     if (told) this.promise(corners, told.holds);
     if (told && corners.length === 4 && /chữ nhật|hình vuông/i.test(kind))
       for (const at of corners.keys()) story.markRight(corners, at);

@@ -156,10 +156,12 @@ const MEDIANS: readonly Repair[] = [
   repair(
     "Vẽ trung tuyến SM của tam giác SBC → Gọi M là trung điểm của BC, nối SM",
     phrase`(?:(?:[Vv]ẽ|[Gg]ọi) )?(?:${MEDIAN} là )?(?:đường )?trung tuyến (?:${MEDIAN} )?(?:(?:vẽ )?từ ${POINT()} )?(?:(?:của|trong) )?(?:tam giác|mặt(?: bên)?|[Δ∆])~\(?${TRIANGLE}\)?${NAME_END}`,
-    ({ from, to, triangle, text }) => {
+    ({ from, to, triangle, text, at }, whole) => {
       const corners = splitPointLabels(triangle);
       const side = corners.filter((label) => label !== from).join("");
       if (!corners.includes(from) || corners.includes(to)) return text;
+      // "vuông góc với trung tuyến SI của tam giác SBC"
+      if (whole.slice(0, at).endsWith("với ")) return `${from}${to} (${to} là trung điểm của ${side})`;
       return `${/^[\p{Ll}]/u.test(text) ? "gọi" : "Gọi"} ${to} là trung điểm của ${side}, nối ${from}${to}`;
     },
   ),
@@ -266,7 +268,7 @@ function triangleOf(from: string, to: string, earlier: string, whole: string): s
 /** "Tam giác SAB có đường cao AH", "Trong tam giác SAB, vẽ đường cao AH" */
 const HAS_ALTITUDE = phrase`(?:[Tt]am giác|[Mm]ặt bên|[Δ∆])~\(?${TRIPLE}\)?~(?:có|,?~(?:ta )?vẽ) $`;
 
-const QUADRILATERAL = phrase`(?<=(?:[Đđ]áy|thang|cân|thoi|hành|nhật) |(?<![\p{L}'])${POINT()}\.)${named("corners", `(?:${POINT()}){4}`)}${NAME_END}|${NAME_START}${named("corners", `(?:${POINT()}){4}`)}\.`;
+const QUADRILATERAL = phrase`(?<=(?:[Đđ]áy|thang|cân|thoi|hành|nhật) |(?<![\p{L}'])${POINT()}\.)${named("corners", `(?:${POINT()}){4}`)}${NAME_END}|${NAME_START}${named("corners", `(?:${POINT()}){4}`)}\.(?=[A-Z])`;
 const PARALLEL_SIDES = phrase`${NAME_START}${named("one", PAIR)}~(?://|∥|song song với)~${PAIR}${NAME_END}|đáy (?:lớn|nhỏ) (?:là )?${named("one", PAIR)}${NAME_END}`;
 
 /** Of a trapezoid the parallel side across from a corner, of a parallelogram one of the first two that are parallel. */

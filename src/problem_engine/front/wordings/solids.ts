@@ -91,7 +91,7 @@ export const SYNONYMS: readonly Repair[] = [
   ),
   repair(
     "Hai đáy có tâm lần lượt là O và O' → Gọi O và O' lần lượt là tâm của hai đáy",
-    phrase`(?<=^|[.;]\s{1,3})${named("figures", "[^\\s.;][^.;]{3,70}?")} có ${named("what", "(?:trọng |trực )?tâm")} lần lượt là ${named("points", listOf(POINT()))}${NAME_END}`,
+    phrase`(?<=^|[.;]\s{1,3})(?!Cho )${named("figures", "[^\\s.;][^.;]{3,70}?")} có ${named("what", "(?:trọng |trực )?tâm")} lần lượt là ${named("points", listOf(POINT()))}${NAME_END}`,
     ({ figures, what, points }) => `Gọi ${points} lần lượt là ${what} của ${uncapitalized(figures)}`,
   ),
   repair(
