@@ -112,14 +112,16 @@ export function generate3d(told: string): GenerationResult {
   return wrong ? draw(ruled.state, { unread: broken }) : draw(worded);
 }
 
+const COLOURS_OF_SPACE = /^to .*\n| (?:xanh|cam)(?: lien)?$/gm;
+
 /**
  * Solids that are told without a word of space ("một lon sữa"), and plane figures that only the grammar of solids understands. Those lie
- * in the plane, as in print.
+ * in the plane, as in print: without the colours and the tinted faces of space.
  */
 export function generateUnsaid3d(problem: string): GenerationResult {
   const result = generate3d(problem);
   if (!result.ok || compileFigureCode(result.code).is3d) return result;
-  return { ...result, mode: "2d", ...PLANE_VIEW, code: result.code.replaceAll(" xanh lien", "") };
+  return { ...result, mode: "2d", ...PLANE_VIEW, code: result.code.replace(COLOURS_OF_SPACE, "") };
 }
 
 function figure3d(scene: SceneState<"3d">, todo?: PartialTodo): GenerationResult {
