@@ -31,6 +31,11 @@ const PLAIN_FORMULAS: readonly Repair[] = [
     phrase`~(?:\(~(?:với )?${LETTERS}~${PARAMETERS}~\)|,?~(?:với |trong đó )?${LETTERS}~${PARAMETERS}(?=~(?:[.;,]|$)))`,
     "",
   ),
+  repair(
+    "y = ±2x → y = 2x, y = -2x",
+    phrase`y~=~±~${named("rest", "[^;.,±]{1,20}?x")}(?!\p{L})`,
+    ({ rest }) => `y = ${rest}, y = -${rest}`,
+  ),
   repair("y = ax (a ≠ 0) → y = ax", phrase`~,?~\(?~(?:với )?[a-z]~(?:≠|khác)~0~\)?`, ""),
   repair("y = f(x) = x → y = x", phrase`(?<!\p{L})(?:y~=~)?[fg]\(x\)(?=~=)`, "y"),
   repair("y = 2 - t và z = 3 → y = 2 - t, z = 3", phrase`(?<==[^=.;:]{1,20}) và(?= [yz]~=)`, ","),

@@ -216,6 +216,10 @@ it.each([
     `Cho tam giác ABC có A(1; 0; 2), trung tuyến BM: (x-2)/2 = (y-1)/5 = (z-2)/(-3), đường cao CH: x = 4 + t, y = 2, z = 3 + t (t là tham số).`,
     "B 4 6 -1, C 3 2 2",
   ],
+  [
+    `Đèn ở A(0; 0; 6) chiếu sáng cột BC cao 2 m có chân B(4; 0; 0). Tìm bóng D của đỉnh cột C trên mặt đất.`,
+    "C 4 0 2, D 6 0 0",
+  ],
   // Several places
   [
     `Hai mặt phẳng song song với (P): z = 5 và tiếp xúc với (S): x² + y² + z² = 9 tại H và K.`,

@@ -121,6 +121,16 @@ it.each([
   ],
   // Stories
   [
+    "Lúc 9 giờ máy bay ở A(100; 200), bay thẳng đều đến B(300; 350) lúc 10 giờ. C là vị trí của máy bay lúc 9 giờ 30 phút.",
+    "C 200 275",
+  ],
+  [
+    "Con sông là trục Ox, hai làng ở A(0; 2) và B(6; 4). Tìm M trên bờ sông có tổng khoảng cách đến hai làng nhỏ nhất.",
+    "M 2 0",
+  ],
+  ["Mặt cắt của đường hầm là nửa hình elip rộng 20 m, cao 6 m.", "ellipse 0 0 10 6"],
+  ["Tia sáng đi từ A(1; 3), phản xạ trên trục hoành tại M rồi qua B(5; 1).", "M 4 0"],
+  [
     "Một tàu đang ở vị trí M(-2; 6) và chạy thẳng theo vectơ v = (3; -1). Trạm quan sát đặt ở A(3; 1). Gọi H là vị trí của tàu khi tàu gần trạm A nhất.",
     "H 4 4",
   ],
@@ -153,6 +163,10 @@ it.each([
     "Cho (E): x²/25 + y²/9 = 1 và điểm M thuộc (E). Gọi N đối xứng với M qua O.",
     "M 3.22 2.29, N -3.22 -2.29",
   ],
+  // Data and questions between the words
+  ["Đường thẳng AB, với A(0; 3), B(3; 0), cắt d: y = x tại C.", "C 1.5 1.5"],
+  ["Điểm nào trên d: 3x + 4y = 10 gần M(5; 5) nhất? Gọi điểm đó là H.", "H 2 1"],
+  ["Khoảng cách từ điểm M trên (P): y² = 4x đến tiêu điểm F bằng 2, M có tung độ âm.", "M 1 -2, F 1 0"],
   // Units of the axes
   ["Đơn vị trên mỗi trục là km. M thuộc đoạn AB với A(-1; 0), B(5; 0) sao cho MA = 2MB.", "M 3 0"],
   // Conics

@@ -39,6 +39,11 @@ const HOLDER = named(
 
 export const SPACE_WORDINGS: readonly Repair[] = [
   repair(
+    "Đường thẳng AB, với A ⟨0⟩ và B ⟨1⟩, cắt Ox → Đường thẳng AB (A ⟨0⟩ và B ⟨1⟩) cắt Ox",
+    say`, (?:với|trong đó|biết) ${named("told", `${LABEL}~⟨\\d+⟩(?:~(?:,|và)~${LABEL}~⟨\\d+⟩)*`)},(?= \p{Ll})`,
+    ({ told }) => ` (${told})`,
+  ),
+  repair(
     "Nhận n làm vectơ pháp tuyến, mặt phẳng (P) đi qua A → mặt phẳng (P) Nhận n làm vectơ pháp tuyến và đi qua A",
     say`(?<=^|[.;?!:] )${named("told", `${words("(?:nhận|có(?! (?:bao|những|các|mấy|hai|ba|một (?:đường|điểm)))|đi qua|song song|vuông góc|tiếp xúc|cắt|chứa|nằm|thuộc)")}${END}[^.;?!]{3,120}?`)}, ${HOLDER} (?=\p{Ll})`,
     ({ holder, told }) => `${holder} ${told} và `,

@@ -29,5 +29,5 @@ export function readEvents(text: string, story: Story): void {
   readCoverage(text, story);
   readMotion(text, story);
   readHits(text, story);
-  if (!story.isFlat) readUpright(text, story);
+  readUpright(text, story);
 }

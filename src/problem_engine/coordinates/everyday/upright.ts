@@ -22,6 +22,7 @@ export function readUpright(text: string, story: Story): void {
   let last: Thing<"point"> | undefined;
   let pole: { readonly foot: Thing<"point">; readonly height: number } | undefined;
   for (const { text: sentence, at: start } of all(SENTENCE, text)) {
+    if (story.isFlat && !MIRRORED.test(sentence)) continue;
     const tall = first(TALL, sentence);
     const ends = namesIn(tall?.pole ?? "");
     const { known, sought } = pointsOf(`${sentence} ${ends.join(" ")}`, story);
@@ -49,8 +50,9 @@ export function readUpright(text: string, story: Story): void {
       if (isKind(lamp, "point")) story.join(lamp, point);
     } else if (MIRRORED.test(sentence) && known.length === 2) {
       const [from, to] = known as [Thing<"point">, Thing<"point">];
-      const ground = story.surface("Oxy");
-      story.equate(point, crossing(lineThrough(from, imageOf(to, ground)), ground));
+      const mirror = story.isFlat ? (story.find("Ox", "line") as Thing<"line">) : story.surface("Oxy");
+      if (mirror) story.equate(point, crossing(lineThrough(from, imageOf(to, mirror)), mirror));
+      for (const end of known) story.join(end, point);
       story.heed(start, start + sentence.length);
     } else if (DOWN.test(sentence)) story.equate(point, footOf(last, story.surface("Oxy")));
   }

@@ -19,7 +19,7 @@ export const WAY =
 const WHICH = "(?: thứ (?:nhất|hai|ba|tư))?";
 export const PATH = `(?:${WAY}|${MOVER}|${STRETCHED})${WHICH}`;
 /** "Một chiếc drone", "quãng đường của máy bay thứ nhất", but not "tàu M", which is a point */
-export const PATH_WORD = say`(?<!\p{L})(?:(?:${WAY}) của (?:(?:con|chiếc) )?(?=${MOVER}))?${said("word", `${PATH}|${POLE}`)}${END}(?! ?[A-Z])`;
+export const PATH_WORD = say`(?<!\p{L})(?:(?:sợi|chiếc|đoạn) )?(?:(?:${WAY}) của (?:(?:con|chiếc) )?(?=${MOVER}))?${said("word", `${PATH}|${POLE}`)}${END}(?! ?[A-Z])`;
 
 /** Of what mathematics speaks, too: these words stand for nothing else. */
 const MATHS =

@@ -263,6 +263,12 @@ export const CONIC_VERBS: readonly Verb[] = [
     pointsOf(foci(curve), curve, count, nouns.story),
   ),
   hasPoints(say`(?:(?:có|nhận|và|với) ){0,2}(?:(?:một|hai|các|bốn) )?đỉnh${END}`, verticesHere),
+  hasPoints(say`(?:(?:có|nhận|và|với) ){0,2}tâm${END}`, (_, curve) => [
+    Thing.from("point", [curve], (at) => {
+      const shape = shapeOf(at(curve));
+      return shape && "centre" in shape ? shape.centre : NOWHERE;
+    }),
+  ]),
   hasLines(say`(?:(?:có|nhận|và|với) ){0,2}đường chuẩn${END}`, directrixOf),
   hasLines(say`(?:(?:có|nhận|và|với) ){0,2}trục đối xứng${END}`, axisOf),
   hasLines(say`(?:(?:có|nhận|và|với) ){0,2}(?:(?:một|hai|các) )?(?:đường )?tiệm cận${END}`, asymptotesOf),

@@ -261,12 +261,18 @@ export class MeasureReader {
 
   private ownSize(): Measure | null {
     const what = this.cursor.take(OWN_SIZE)?.what.toLowerCase();
-    const named = what ? this.one() : null;
     const { subject } = this;
-    if (what?.endsWith("cách"))
-      return isKind(subject, "point") && named
-        ? { things: [subject, named], at: (at) => gapBetween(subject, named, at), isLength: true }
-        : null;
+    // "M có tổng khoảng cách đến A và B nhỏ nhất"
+    const isGap = what?.endsWith("cách");
+    const both =
+      isGap &&
+      this.attempt(() => {
+        const [pair] = subject ? this.pairs() : [];
+        return pair ? sumOf(...pair.map((one) => gapOf(subject!, one))) : null;
+      });
+    if (both) return both;
+    const named = what ? this.one() : null;
+    if (isGap) return subject && named ? gapOf(subject, named) : null;
     const thing = named ?? subject;
     const axis = AXES.get(what as "tung");
     if (axis) return isKind(thing, "point") ? { things: [thing], at: (at) => at(thing)[axis] } : null;
@@ -275,14 +281,7 @@ export class MeasureReader {
 
   /** "M đến A", "A, B đến (P)" */
   private gaps(): Measure | null {
-    const gaps = this.pairs().map(
-      ([one, other]): Measure => ({
-        things: [one, other],
-        at: (at) => gapBetween(one, other, at),
-        isLength: true,
-        isWays: true,
-      }),
-    );
+    const gaps = this.pairs().map(([one, other]) => gapOf(one, other));
     this.cursor.sign(")");
     if (gaps.length < 2) return gaps[0] ?? null;
     return { ...sumOf(...gaps), each: gaps };
@@ -376,6 +375,13 @@ function volumeOf(corners: readonly Vec3[], isPrism: boolean): number {
 /** "2MB", "MA/3" and "3", but not "2 · 3" alone */
 export const areLengths = (parts: readonly Measure[]): boolean =>
   parts.every(({ isLength, isPlain }) => isLength || isPlain) && parts.some(({ isLength }) => isLength);
+
+export const gapOf = (one: Thing, other: Thing): Measure => ({
+  things: [one, other],
+  at: (at) => gapBetween(one, other, at),
+  isLength: true,
+  isWays: true,
+});
 
 const ofThing = (thing: Thing<"vector" | "number">): Measure => ({ things: [thing], at: (at) => at(thing) });
 

@@ -254,6 +254,8 @@ export class NounReader extends Mentions {
   /** "A và B", "A, B đến (P)", "M đến A và B": each with each. */
   pairs(): (readonly [Thing, Thing])[] {
     const ones = this.group();
+    // "khoảng cách từ điểm M trên (P) đến F"
+    if (ones.length === 1 && isKind(ones[0], "point") && this.cursor.see(LIES)) this.tellMore(ones, true);
     const others = this.take(TO) ? this.group() : [];
     if (others.length > 0) return ones.flatMap((one) => others.map((other) => [one, other] as const));
     return ones.length === 2 ? [[ones[0]!, ones[1]!]] : [];
@@ -390,6 +392,7 @@ const SEVERAL = /^(?:các|hai|ba|bốn|những)(?!\p{L})/iu;
 const TOGETHER = say`và${END}`;
 const ENDS = say`[.;?!]|$|(?:,|và${END}) (?:đồng thời )?(?:đi qua|chứa|cắt|vuông góc|song song|tiếp xúc|tạo|hợp|cách)${END}`;
 const ANY_VECTOR = new Thing("vector");
+const LIES = say`(?:nằm )?(?:trên|thuộc)${END}`;
 const PLANE_WORD = say`mặt phẳng${END}(?= \((?:[A-Z]['\d]?){3})`;
 /** "C đối xứng với A qua I và D đối xứng với B" */
 const IS = say`(?:là|đối xứng(?! (?:với )?nhau))${END}`;

@@ -172,7 +172,7 @@ export const ROLES: readonly Role[] = [
     read: (nouns) => excircle(nouns)?.map((circle) => nouns.story.centre(circle)) ?? null,
   },
   { word: say`đường tròn bàng tiếp(?: trong)?${END}`, kind: "circle", read: excircle },
-  { word: say`tâm${END}(?! đối xứng)`, kind: "point", read: middle },
+  { word: say`tâm${END}(?: (?:đó|này|ấy)${END})?(?! đối xứng)`, kind: "point", read: middle },
   { word: say`giao điểm (?:thứ hai|còn lại)${END}`, kind: "point", read: otherCrossing },
   { word: say`(?:(?:các|hai) )?giao(?: điểm)?(?: chung)?${END}(?! tuyến)`, kind: "point", read: crossings },
   { word: say`(?:các )?hình chiếu(?: vuông góc)?${END}`, kind: "point", read: feet },

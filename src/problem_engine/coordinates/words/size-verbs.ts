@@ -6,7 +6,7 @@ import * as lie from "../things/relations";
 import { areOne, isKind, isRound, type Lookup, openParts, Thing } from "../things/things";
 import { compareSize, readComparison } from "./comparisons";
 import type { Point, Things } from "./figure-names";
-import { differences, type Measure } from "./measures";
+import { differences, gapOf, type Measure } from "./measures";
 import type { NounReader } from "./nouns";
 import { IN_TURN, isPoint, type Verb, type VerbContext } from "./verb";
 import { AND, isGreatest, MOST } from "./words";
@@ -142,12 +142,6 @@ export const lengthIs: Verb = {
     return own && tellSize(context, own) ? subjects : null;
   },
 };
-const gapOf = (one: Thing, other: Thing): Measure => ({
-  things: [one, other],
-  at: (at) => lie.gapBetween(one, other, at),
-  isLength: true,
-});
-
 /** "I cách đều bốn đỉnh của tứ diện ABCD" */
 const ALL_CORNERS = say`(?:(?:tất cả|cả|các) ){0,2}(?:(?:ba|bốn|năm|sáu|tám|[3-8]) )?đỉnh${END}(?: (?:của|trong)${END})?(?! ?(?:${LABEL}(?:,| và)))`;
 
@@ -157,6 +151,9 @@ export const equidistant: Verb = {
   read({ nouns, subjects }) {
     const corners = nouns.attempt(() => nouns.take(ALL_CORNERS) && nouns.figures()[0]);
     const [first, ...others] = corners ?? nouns.group();
+    // "cách đều (P) và điểm A"
+    const last = first && others.length === 0 && nouns.take(AND) ? nouns.one() : null;
+    if (last) others.push(last);
     if (!first || others.length === 0) return null;
     for (const subject of subjects) nouns.story.require(lie.parallelToBoth(subject, first, others[0]!));
     for (const subject of subjects)

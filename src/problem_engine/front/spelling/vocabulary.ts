@@ -66,7 +66,7 @@ const FOLLOWERS =
   "trên theo, đứng ABC, bốn điểm đỉnh, đo góc 5 các, về phía hai, viết phương, chính giữa, được một, bất " +
   "kì kỳ, ứng là bằng, vị trí trên, xuống AB mặt, thành A hai, cát tuyến, sinh AB, hạ từ AB, cụt tam tứ, " +
   "tương ứng, bờ AB, kì trên, chúng cắt lần, khi đó, bởi mặt, đặt tại, gấp đôi, mãn vectơ AB, xác định, " +
-  "lục giác, đúng sai hay, hoành độ, mỗi trục, sau đúng, câu 5, nó cắt, bay ở, bài 5, ta được, bàng tiếp, " +
+  "lục giác, đúng sai hay, hoành độ để, mỗi trục, sau đúng, câu 5, nó cắt, bay ở, bài 5, ta được, bàng tiếp, " +
   "trùng với, bắt buộc, cả các, thỏa mãn, quy tại, sai của, đề sau, huyền AB, hệ trục tọa, ra phía, tất " +
   "cả, phép quay chiếu, dạng hình với, xung quanh, còn lại, tan bằng d, bao nhiêu, máy bay, trí A, hợp " +
   "với, chia khối, tung độ, nối AB tâm, hơn AB, khẳng định, biến A, xét tính, biệt A, tới đường, nhị diện, " +
@@ -93,7 +93,7 @@ const OTHERS =
   "chắn đáp dốc mực lượng cuốn que ống ly mũ dịch vụ tưới vô khảo lọ coi xích đạo tục chất soát lưu nhưng " +
   "trắc nghiệm thuận xăng quyển sách kho bơi chỗ trội ghi vài tồn đệ khăn tượng mãi hiểu nét xong chắc họa " +
   "chủ thủy đương phí nghìn bê tông đê chao chậu uốn đóng thuốc rượu dm mm km m² rad vecto bìa nắp trúng " +
-  "tầm sẽ vẫn rất hễ";
+  "tầm sẽ vẫn rất hễ cổng";
 
 // ---------------------------------------------------------------------------------------------------------------
 
