@@ -109,15 +109,6 @@ const PHRASES: readonly Repair[] = [
     ({ pair }) => `${pair} = `,
   ),
   repair(
-    "a*sqrt(3) → a*√3",
-    phrase`(?<!\p{L})sqrt~(?:\(~${named("n", "\\d{1,4}")}~\)|(?=\d))`,
-    ({ n }) => `√${n}`,
-  ),
-  repair("bằng a căn 2 → bằng a√2", phrase`~${WORD_START}căn~(?=\d)`, ({ at }, whole) =>
-    /(?:\d|\sa|=a)$/.test(before(whole, at, 2)) ? "√" : " √",
-  ),
-  repair("SA = a.√3, 2a*√3 → SA = a√3, 2a√3", phrase`(?<=[\da-z)])~[.*·×]~(?=√)`, ""),
-  repair(
     "SM : MA = 1 : 2 → SM : MA = 1/2",
     phrase`(?<=[A-Z]'?~=~)${named("over", "\\d{1,2}")}~:~${named("under", "\\d{1,2}")}(?!~[:\d]|[.,]\d)`,
     ({ over, under }) => `${over}/${under}`,

@@ -37,7 +37,11 @@ export const HEADINGS: readonly Repair[] = [
     anyCase(phrase`^~\((?:${SOURCE}|[^()=\n]{0,60}\p{L}{4})[^()=\n]{0,110}\)~(?=[\p{L}(])`),
     "",
   ),
-  repair("12. Cho hình → Cho hình", phrase`^~\d{1,3}[.)]~(?=(?:${FIRST_WORDS})${WORD_END})`, ""),
+  repair(
+    "3.14. Cho hình → Cho hình",
+    phrase`^~\d{1,3}(?:\.\d{1,3})?~[.)/:-]~(?=(?:${FIRST_WORDS})${WORD_END})`,
+    "",
+  ),
   repair("[VD] Cho hình → Cho hình", phrase`^~${TAG}~(?=[\p{L}(])`, ""),
   repair(
     "Trong mặt phẳng cho hai điểm → Cho hai điểm",

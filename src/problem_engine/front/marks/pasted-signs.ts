@@ -3,7 +3,7 @@
  * and numbers that the width of a line has broken apart ("vu ông", "AD =⏎3").
  */
 import { NAME_END, NAME_START, POINT } from "../../text/labels";
-import { named, phrase } from "../../text/phrase";
+import { named, phrase, WORD_END } from "../../text/phrase";
 import { applyRepairs, type Repair, repair } from "../../text/repair";
 import { isKnown } from "../spelling/vocabulary";
 
@@ -42,6 +42,7 @@ export const PASTED_SIGNS: readonly Repair[] = [
     "Δ",
   ),
   repair("M Î BC → M ∈ BC", phrase`(?<=[A-Z'′])~Î~(?=[A-Z]{2})`, " ∈ "),
+  repair("AB//CD → AB // CD", phrase`(?<=[A-Z'\d)])//(?=[A-Z(])`, " // "),
   repair("AC Ç BD → AC ∩ BD", phrase`(?<=[A-Z'′)])~Ç~(?=[A-Z(])`, " ∩ "),
   repair(
     "AH ^ BC, SA ^ ( ABC ) → AH ⊥ BC, SA ⊥ ( ABC )",
@@ -54,6 +55,42 @@ export const PASTED_SIGNS: readonly Repair[] = [
     // "góc A = 90" has lost nothing.
     ({ size, text }) => (Number(text) <= 180 ? text : `${size}°`),
   ),
+  repair(
+    "^A = 60*, ^ABC = 90* → ∠A = 60°, ∠ABC = 90°",
+    phrase`(?<![\p{L}\d)'²])\^~(?=[A-Z]{1,3}~=)|(?<==~\d{2,3})\*(?!~[\p{L}\d√(])`,
+    ({ text }) => (text === "*" ? "°" : "∠"),
+  ),
+  repair(
+    "SA = a căn 3, AB = 2a*sqrt(2), bằng can 5 → SA = a√3, AB = 2a√2, bằng √5",
+    phrase`(?:(?<=(?<![\p{L}\d])(?:\d+[aR]?|[aR]))~[*.·]?~)?(?<!\p{L})(?:căn|can|sqrt)~(?:\(~${named("n", "\\d{1,4}")}~\)|${named("n", "\\d{1,4}")})`,
+    ({ n }) => `√${n}`,
+  ),
+  repair(
+    "tam giác ABC ⊥ cân tại A, H là hình chiếu ⊥ của A, SA và SB ⊥. → tam giác ABC vuông cân tại A, H là hình chiếu vuông góc của A, SA và SB vuông góc.",
+    phrase`⊥(?=${named("right", "(?: cân)? (?:tại|ở) ")}|~(?:[.,;]|$)| (?:của|lên|trên|xuống|chung|với|từng) )`,
+    ({ right }) => (right ? "vuông" : "vuông góc"),
+  ),
+  repair(
+    "OH ⊥ AB = H → OH ⊥ AB tại H",
+    phrase`(?<=(?:⊥|cắt)~${SIDE})~=~(?=[A-Z]${NAME_END}(?!~[=+-]))`,
+    " tại ",
+  ),
+  repair(
+    "Cho hình thoi ABCD + góc A = 60° + AB = 6 → Cho hình thoi ABCD, góc A = 60°, AB = 6",
+    phrase`(?<=[A-Z]{3,4}|°|\d~[ckdm]?m)~\+~(?=(?:(?:góc |∠)[A-Z]{1,3}|[A-Z]{2})~=~\d)`,
+    ", ",
+  ),
+  repair(
+    "BH = 9 => AH = ?, AB = ? → BH = 9. Tính AH = ?, AB = ?",
+    phrase`~(?:=>|⇒|->|→)~(?=[A-Zg(Vd∠](?:[^.;?=]|=~(?![\d]))*\?)`,
+    ". Tính ",
+  ),
+  repair(
+    "cắt CE tại I => c/m AI là phân giác → cắt CE tại I. c/m AI là phân giác",
+    phrase`~(?:=>|⇒|->|→)~(?=(?:c/?m|[Cc]hứng|[Tt]ính|[Tt]ìm|[Ss]o)${WORD_END})`,
+    ". ",
+  ),
+  repair("SA = a.√3, 2a*√3 → SA = a√3, 2a√3", phrase`(?<=[\da-z)])~[.*·×]~(?=√)`, ""),
   repair("SA = a 2 . Gọi M → SA = a√2 . Gọi M", phrase`(?<==~\d{0,2}a) (?=[23567](?:~[.,;)]| và |~$))`, "√"),
   repair(
     "hình hộp ABCD.A B C D   có → hình hộp ABCD.ABCD có",

@@ -42,6 +42,47 @@ export const SENTENCE_ENDS: readonly Repair[] = [
   ),
 ];
 
+// ---------------------------------------------------------------------------------------------------------------
+// Typed in one go: "… AB=6cm AC=8cm đường cao AH tính BC", "gọi M N lần lượt là trung điểm của AB AC"
+
+const POINT = "[A-Z]['′\\d]?";
+const SIDE = `${POINT}${POINT}`;
+const ALONE = "(?![\\p{L}\\d'′])";
+const START = "(?<![\\p{L}\\d'′/=]|=~)";
+/** "a√3", "6 cm", "60°", "(ABC)", but not "a)" */
+const SIZE = "(?:(?<=[a√])\\d|\\d~[ckdm]?m|°|\\d~độ|\\((?![IV])[A-Z']{3,8}\\)|(?:cạnh|bằng|=)~\\d{0,2}a)";
+/** What ends before another statement begins. */
+const ENDS = `(?:${START}(?:${POINT}){1,8}|${SIZE}|nhau|tròn|đáy|hàng|hành|nhật|thoi|thang|vuông|đều|diện|tiếp điểm)`;
+/** "CM AB = AC" asks for a proof. */
+const LINE = `${START}(?!CM\\s)${SIDE}`;
+/** "Từ điểm D trên cạnh BC vẽ DE", "Kéo dài AB về phía B lấy" */
+const GOES_ON =
+  "(?<!(?:[Tt]ừ|[Qq]ua|[Tt]ại|[Tt]rên|[Tt]rong|[Nn]goài|dài|với|phía|[Hh]ình)(?!\\p{L})(?:[^.;]|\\.(?=[A-Z])){0,80})";
+const PLACED = "(?:trung|giao|trọng|trực|hình|chân|tâm|tia|điểm|(?:các |hai )?tiếp)";
+
+const LEFT_OUT_STOPS: readonly Repair[] = [
+  repair(
+    "đường cao AH tính BC, AE cắt BD tại F chứng minh FA = FB → đường cao AH. tính BC, AE cắt BD tại F. chứng minh FA = FB",
+    phrase`(?<=${ENDS}) (?=(?:gọi|chứng minh|cmr|tính|tìm|so sánh) (?:[A-Z(∠]|độ|góc|thể|diện|số|khoảng|chu|các|tam|tứ|hai|rằng|giao|bán|chiều))`,
+    ". ",
+  ),
+  repair(
+    "Cho tam giác ABC lấy D trên AB từ D kẻ DE // BC kẻ BH ⊥ AC → Cho tam giác ABC. lấy D trên AB. từ D kẻ DE // BC. kẻ BH ⊥ AC",
+    phrase`(?<=${ENDS})(?<!(?:[Tt]ừ|[Qq]ua)(?!\p{L})[^.;,]{0,40}) (?=trên [A-Z][A-Za-z] lấy |(?:từ|qua) ${POINT} (?:kẻ|vẽ|dựng|hạ) )|(?<=lấy (?:điểm )?${POINT}(?: (?:trên|thuộc) [A-Z][A-Za-z])?|(?<=${ENDS})${GOES_ON}) (?=(?:lấy|kẻ|vẽ|dựng|hạ) (?!từ ))`,
+    ". ",
+  ),
+  repair(
+    "gọi M N lần lượt là trung điểm của AB AC, tiếp tuyến MA MB, A B là tiếp điểm → gọi M, N lần lượt là trung điểm của AB, AC, tiếp tuyến MA, MB, A, B là tiếp điểm",
+    phrase`(?<=${LINE}) (?=${SIDE}${ALONE})|(?<=(?:gọi|lấy|điểm|tại|\()~(?:${POINT},? ){0,2}${POINT}) (?=${POINT}${ALONE})|(?<=${START}${POINT}) (?=${POINT} (?:là|lần) )`,
+    ", ",
+  ),
+  repair(
+    "cạnh bằng a SA vuông góc với đáy SB tạo với đáy góc 60° M là trung điểm → cạnh bằng a, SA vuông góc với đáy, SB tạo với đáy góc 60°, M là trung điểm",
+    phrase`(?<=${SIZE}|góc (?:với )?(?:mặt (?:phẳng )?)?đáy|${LINE}) (?=${SIDE}~(?:=|⊥|//|vuông góc|song song|tạo|cắt)|(?:${POINT}, )?[A-Z][A-Za-z]?['′\d]? là ${PLACED})|(?<=tròn) (?=(?:${POINT}, )?${POINT} là ${PLACED})`,
+    ", ",
+  ),
+];
+
 /** Not "d là đường thẳng", "xy" or "sin". */
 export const SENTENCE_STARTS: Repair = repair(
   "cho tam giác ABC. gọi M, kẻ AH. d cắt AB → Cho tam giác ABC. Gọi M, kẻ AH. d cắt AB",
@@ -49,4 +90,4 @@ export const SENTENCE_STARTS: Repair = repair(
   ({ word }) => capitalized(word),
 );
 
-export const endSentences = (text: string): string => applyRepairs(text, SENTENCE_ENDS);
+export const endSentences = (text: string): string => applyRepairs(text, [...SENTENCE_ENDS, ...LEFT_OUT_STOPS]);

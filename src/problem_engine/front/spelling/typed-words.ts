@@ -13,7 +13,7 @@ export interface TypedWord {
 }
 
 /** "t/điểm" is one word. */
-const WORD = /(?<![\p{L}\d])\p{Ll}{1,2}[./]\p{Ll}+(?!\p{L})|[\p{L}\d'’′₀-₉]+/gu;
+const WORD = /(?<![\p{L}\d])\p{L}\p{Ll}?[./]\p{Ll}+(?!\p{L})|[\p{L}\d'’′₀-₉]+/gu;
 
 const SAMPLES = ["A", "AB", "ABC", "ABCD"];
 

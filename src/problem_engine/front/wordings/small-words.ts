@@ -112,6 +112,11 @@ const VERBS: readonly Repair[] = [
     "với ",
   ),
   repair(
+    "SA vuông đáy, AH vuông BC → SA vuông góc với đáy, AH vuông góc với BC",
+    phrase`(?<=${SIDE} vuông )(?=(?:mặt )?(?:phẳng )?đáy|\(|${SIDE})`,
+    "góc với ",
+  ),
+  repair(
     "đường thẳng // hai đáy, OB // nhau, AC vuông góc nhau → đường thẳng song song với hai đáy, OB song song với nhau, AC vuông góc với nhau",
     phrase`(?:${named("sign", "//|∥|⊥")}~(?=nhau|hai |các |cả )|(?<=[Đđ]ường thẳng |qua [A-Z] )${named("sign", "//|∥")}~|(?<=qua [A-Z](?: và|,) )${named("sign", "//|∥|⊥")}~|(?<=(?:vuông góc|song song) )(?=nhau))`,
     ({ sign }) => (sign ? `${sign === "⊥" ? "vuông góc" : "song song"} với ` : "với "),

@@ -69,7 +69,8 @@ export const LAYOUT: readonly Repair[] = [
   repair("d \\left( M → d( M", phrase`${ASCII_START}d~\\left~\(`, "d("),
   repair("\\left. a →   a", phrase`\\(?:left|right)~\.`, " "),
   repair("\\begin{center}a →  a", phrase`\\(?:begin|end)~\{~(?:${BLOCK})~\}${COLUMNS}`, " "),
-  repair("x &= 1 → x  = 1", phrase`(?<!\\)&`, " "),
+  // "đường cao AH & trung tuyến AM" is no formula.
+  repair("x &= 1 \\, → x  = 1 \\,", phrase`(?<!\\)&`, (_, whole) => (whole.includes("\\") ? " " : "&")),
   repair("\\ell → l", phrase`\\ell${END}`, "l"),
   repair("\\left(a\\right)\\,b →  (a ) b", phrase`${SPACING}`, " "),
   repair("\\{ a \\} → { a }", phrase`\\${named("brace", "[{}]")}`, ({ brace }) => brace),
