@@ -57,7 +57,7 @@ const ENDS = `(?:${START}(?:${POINT}){1,8}|${SIZE}|nhau|tròn|đáy|hàng|hành|
 const LINE = `${START}(?!CM\\s)${SIDE}`;
 /** "Từ điểm D trên cạnh BC vẽ DE", "Kéo dài AB về phía B lấy" */
 const GOES_ON =
-  "(?<!(?:[Tt]ừ|[Qq]ua|[Tt]ại|[Tt]rên|[Tt]rong|[Nn]goài|dài|với|phía|[Hh]ình)(?!\\p{L})(?:[^.;]|\\.(?=[A-Z])){0,80})";
+  "(?<!(?:[Tt]ừ|[Qq]ua|[Tt]ại|[Tt]rên|[Tt]rong|[Nn]goài|dài|với|phía|[Hh]ình)(?!\\p{L})(?:[^.;]|\\.(?=[A-Z])|;(?=\\s?[\\dRr])){0,80})";
 const PLACED = "(?:trung|giao|trọng|trực|hình|chân|tâm|tia|điểm|(?:các |hai )?tiếp)";
 
 const LEFT_OUT_STOPS: readonly Repair[] = [
@@ -90,4 +90,5 @@ export const SENTENCE_STARTS: Repair = repair(
   ({ word }) => capitalized(word),
 );
 
-export const endSentences = (text: string): string => applyRepairs(text, [...SENTENCE_ENDS, ...LEFT_OUT_STOPS]);
+export const endSentences = (text: string): string =>
+  applyRepairs(text, [...SENTENCE_ENDS, ...LEFT_OUT_STOPS]);

@@ -62,7 +62,10 @@ export function readingsOf(typed: TypedWord, whole: string, isPlain: boolean): r
 function spelledOut({ kind, at, end }: TypedWord, whole: string, isPlain: boolean): Reading[] {
   const form = kind.replace(/[./]/g, "");
   const meanings =
-    SHORT_FORMS.get(kind) ?? SHORT_FORMS.get(form) ?? (isPlain ? SHORT_FORMS.get(form.replace("d", "đ")) : undefined) ?? [];
+    SHORT_FORMS.get(kind) ??
+    SHORT_FORMS.get(form) ??
+    (isPlain ? SHORT_FORMS.get(form.replace("d", "đ")) : undefined) ??
+    [];
   return meanings.map((full, i) => ({
     words: full.split(" "),
     worth: (meanings.length > 1 ? surrounded(full, at, end, whole) : 0) - SHORT - i / 100,

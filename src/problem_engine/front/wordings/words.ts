@@ -20,6 +20,11 @@ const COUNTED =
 const FOUR_POINTS = `${POINT()}(?:\\.?${POINT()}){3,7}${NAME_END}`;
 export const SHORT_WORDS: readonly Repair[] = [
   repair(
+    "M, N ∈ BC → M, N thuộc BC",
+    phrase`(?<=(?<![\p{L}\d'])${POINT()})~∈~(?=(?:(?:cạnh|đoạn|tia|cung|đường thẳng|nửa) )?(?:\(|${POINT()}|[a-z]${NAME_END}))`,
+    " thuộc ",
+  ),
+  repair(
     "VABCM = 1/3 VABCD → thể tích ABCM = 1/3 thể tích ABCD",
     phrase`(?<!\p{L})V(?=${FOUR_POINTS}~[=/])|(?<=[=/]~(?:\d[\d/.,]{0,6}~)?)V(?=${FOUR_POINTS})`,
     "thể tích ",
