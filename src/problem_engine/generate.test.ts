@@ -53,6 +53,28 @@ it.each([
   expect(Math.hypot(x1 - x2, y1 - y2) / scale).toBeGreaterThan(1.05 * figure.spheres[0]!.r);
 });
 
+it.each([
+  [
+    "Cho tam giác ABC, đường cao AH. a) Tam giác ABC vuông tại A. b) AB = AC. c) HB = 2HC. d) Trung điểm M của BC trùng với H.",
+    "Cho tam giác ABC, đường cao AH. Gọi M là trung điểm của BC.",
+  ],
+  [
+    "Cho hình chóp S.ABC có SA ⊥ (ABC). Mỗi khẳng định sau đúng hay sai? a) SA = AB. b) Nếu M là trung điểm của SB thì AM ⊥ SB.",
+    "Cho hình chóp S.ABC có SA ⊥ (ABC). Gọi M là trung điểm của SB.",
+  ],
+  // What a claim defines is where the definition puts it, and not where the claim says
+  [
+    "Cho A(1; 1), B(3; 1). Các mệnh đề sau đúng hay sai? a) Trung điểm của AB là I(1; 2). b) Đường thẳng AB đi qua C(5; 4). c) AB: x = 9.",
+    "Cho A(1; 1), B(3; 1). Gọi I là trung điểm của AB. Cho điểm C(5; 4).",
+  ],
+])("draws the situation alone, with the points of its claims: %s", (problem, situation) => {
+  const [result, alone] = [problem, situation].map((text) => generateFromProblem(text));
+  const lines = (one = result) => new Set(one?.ok ? one.code.split("\n") : []);
+  expect(alone).toMatchObject({ ok: true });
+  expect(alone).not.toHaveProperty("partial");
+  expect([...lines(alone)].filter((line) => !lines().has(line))).toEqual([]);
+});
+
 it("draws things in coordinate space that have no names", () => {
   const problem = "Khoảng cách từ điểm (1; 2; 3) đến mặt phẳng x + 2y + 2z - 5 = 0 bằng bao nhiêu?";
   expect(generateFromProblem(problem)).toMatchObject({ ok: true, mode: "oxyz", provider: "oxyz-parser" });

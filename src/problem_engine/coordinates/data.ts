@@ -7,7 +7,6 @@
 import { scale, type Vec3, vec3 } from "../../common/vec3";
 import { unit } from "../space_model/geometry";
 import { named, phrase, rewrite } from "../text/phrase";
-import { markClaims } from "./claims";
 import {
   coordinateStatement,
   coordinatesFrom,
@@ -60,7 +59,7 @@ export function takeData(statement: string, isFlat = false): Data {
     const marks = data.map((datum) => mark(datum, left.slice(at, end))).join(", ");
     return `${left.slice(0, at)} ${marks} ${left.slice(end)}`;
   }, text);
-  return { prose: markClaims(prose), data, texts };
+  return { prose, data, texts };
 }
 
 /** "(P): x + by + cz + d = 0" tells no more than that it is a plane. */

@@ -14,6 +14,11 @@ const LETTERS = "[a-z]'?(?:~(?:,|và)~[a-z]'?){0,3}";
 const PARAMETERS = "(?:∈~[Rℝ]|là (?:các )?tham số(?: thực)?)";
 
 const PLAIN_FORMULAS: readonly Repair[] = [
+  repair(
+    "a) d cắt Ox tại A. b) Với m = 1 → d cắt Ox tại A. Với m = 1",
+    phrase`(?<=^~|[.;:?!\n]~)[a-h]\) `,
+    "",
+  ),
   // As recognition reads a photo
   repair(
     "(x - 12 + (y - 12 = 4 → (x - 1)^2 + (y - 1)^2 = 4",

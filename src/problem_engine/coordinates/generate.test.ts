@@ -201,13 +201,6 @@ it.each([
     `Đơn vị trên mỗi trục là 100 m. Cabin đi từ A(0; 0; 1) theo hướng vectơ u(2; -2; 1) với tốc độ 6 m/s. Sau 5 phút cabin ở M.`,
     "M 12 -12 7",
   ],
-  // Claims may be false
-  [
-    `Cho A(2; 1; -3), B(4; 3; 1). a) Trung điểm I của AB là (3; 2; -2). b) Điểm C(0; 0; 1) thuộc (Oxy).`,
-    "I 3 2 -1, C 0 0 1",
-  ],
-  [`Cho A(1; 2; 3), (P): x = 1. a) Đoạn OA đi qua N(4; 0; 2). b) OA vuông góc với (P).`, "N 4 0 2"],
-  [`Cho A(1; 2; 3), cọc C nằm trên mặt đất. a) Cọc C có tọa độ (5; 5; 0). b) OA = 3.`, "thiếu C"],
   [
     `Cho (S): x² + y² + z² − 4x + 6y − 2z = 0. A, B, C là giao điểm (khác O) của (S) với các trục Ox, Oy, Oz.`,
     "A 4 0 0, B 0 -6 0, C 0 0 2",

@@ -415,11 +415,6 @@ it.each([
     "A -4.95 0.71, B 0.71 -4.95",
   ],
   ["Cho hai hàm số y = 2x - 1 và y = -x + 2. Vẽ hai đồ thị. Gọi A là giao điểm của chúng.", "A 1 1"],
-  // What a claim defines is where the definition puts it, and not where the claim says
-  [
-    "Cho A(-1; 2), B(3; 0). Xét tính đúng sai của các khẳng định sau: a) Trung điểm của AB là M(5; 5). b) Điểm C(7; 7) thuộc AB. c) AB: x = 9.",
-    "A -1 2, B 3 0, M 1 1, C 7 7",
-  ],
   [
     "Tam giác ABC có A(-1; 2), đường cao BH và đường trung tuyến CM lần lượt có phương trình x - y - 1 = 0 và 5x + y - 13 = 0.",
     "B 5 4, C 3 -2",

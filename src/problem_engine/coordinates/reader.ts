@@ -5,7 +5,6 @@
 import { all, first, named, phrase, rewrite } from "../text/phrase";
 import { applyRepairs, type Repair, repair } from "../text/repair";
 import { END, LABEL, listOf, namesIn, say } from "../text/say";
-import { CLAIM_ENDS, CLAIM_OPENS } from "./claims";
 import { type Data, MARK, readData, takeData } from "./data";
 import { coordinateSentence } from "./equations";
 import { readEvents, readStage } from "./everyday";
@@ -124,7 +123,6 @@ const ON_GROUND = say`(?:mặt|trên) (?:đất|sàn|nền)${END}|máy bay|drone
 const NOT_ORIGIN = phrase`(?:[Gg]iao điểm|[Gg]ọi) O(?! là gốc)${END}|(?:hình|tam giác|(?<!tròn )đáy)(?! cầu| nón| trụ)[^.;]{0,30} tâm O${END}|(?<!\p{L})O là (?!gốc)`;
 
 const ANY_DATA = phrase`${MARK}`;
-const CLAIM = phrase`${CLAIM_OPENS}[^${CLAIM_ENDS}]{0,600}${CLAIM_ENDS}`;
 
 /** Of the coordinate plane. */
 export const FLAT_WORDINGS: readonly Repair[] = [
@@ -181,12 +179,12 @@ export const readOn = (sentence: string, story: Story, isEmpty: (word: string) =
 /** What `npm run draw` shows of a statement. */
 export const tellStory = (statement: string, isFlat: boolean): string[] => {
   const data = readData(statement, isFlat);
-  const { things, conditions, claims, skipped } = readStory(data, isFlat);
+  const { things, conditions, skipped } = readStory(data, isFlat);
   const named = things.filter(({ name }) => name);
   return [
     `as it is read: ${proseOf(data, isFlat)}`,
     `things: ${named.map(({ kind, name }) => `${kind} ${name}`).join(", ") || "none"}`,
-    `conditions: ${conditions.length + claims.length}`,
+    `conditions: ${conditions.length}`,
     `passed over: ${skipped.join(" ") || "nothing"}`,
   ];
 };
@@ -201,16 +199,15 @@ export function readStory(told: Data, isFlat = false): Story {
   const isOrigin = IS_ORIGIN.test(prose) || OWN_FRAME.test(prose) || !NOT_ORIGIN.test(prose);
   const story = new Story(isOrigin, new Set(quantities), isFlat);
   story.wanted = new Set(all(WANTED, prose).flatMap(({ names }) => namesIn(names)));
-  const given = rewrite(prose, CLAIM, ({ text }) => " ".repeat(text.length));
-  readStage(given, story, data);
+  readStage(prose, story, data);
   new StatementReader(prose, story, data).read();
   if (OWN_FRAME.test(prose)) story.standUpright();
   else if (ON_GROUND.test(prose)) story.stayAbove();
   story.standAhead();
-  readEvents(given, story);
+  readEvents(prose, story);
   for (const { text } of story.unread) if (!story.lacks.some((lack) => lack.includes(text))) story.lack(text);
   if (isFlat) tellUsualNames(story);
-  for (const { mark } of all(ANY_DATA, given)) {
+  for (const { mark } of all(ANY_DATA, prose)) {
     const i = Number(mark.slice(1, -1));
     if (isFlat && !data[i]!(story.letter)) story.refuse();
     if (!story.used.includes(mark)) story.ask(texts[i]!);

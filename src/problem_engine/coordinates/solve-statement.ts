@@ -78,7 +78,7 @@ export function solveCoordinates(statement: string, isFlat = false): SolvedStory
 
 /** "Cho điểm M thuộc (E)": nobody asks where it is, and nothing that was told is unread. */
 function freeThings(story: Story): (Thing<"point"> | Thing<"line">)[] {
-  const { things, lacks, unread, paths, wanted, asked, aims, vague, later } = story;
+  const { things, lacks, unread, paths, wanted, asked, aims, vague } = story;
   const isRead = !story.isDoubtful && lacks.length + unread.length + paths.size === 0;
   // Without any numbers other readers know more.
   if (!isRead || story.used.length === 0) return [];
@@ -90,7 +90,6 @@ function freeThings(story: Story): (Thing<"point"> | Thing<"line">)[] {
       !wanted.has(thing.name) &&
       !asked.includes(thing) &&
       !vague.includes(thing) &&
-      !later.some(([claimed]) => claimed === thing) &&
       !aims.some((aim) => aim.things.includes(thing)),
   );
 }
@@ -142,19 +141,7 @@ function searchIn(story: Story, places: readonly Vec3[], left: ReadonlySet<unkno
   const { things, wishes, asked, isDoubtful } = story;
   const among = <Item>(items: readonly Item[]) => items.filter((item) => !left.has(item));
   const [conditions, choices, aims] = [among(story.conditions), among(story.choices), among(story.aims)];
-  const search = (claims: typeof conditions, claimed: typeof choices) =>
-    new Search(
-      {
-        ...{ things, wishes, asked, isDoubtful, aims },
-        conditions: [...conditions, ...claims],
-        choices: [...choices, ...claimed],
-      },
-      places,
-    ).run();
-  const [claims, claimed] = [among(story.claims), among(story.claimedChoices)];
-  const whole = search(claims, claimed);
-  // A claim may be false, and then no figure has room for it.
-  return whole.isContradictory && claims.length + claimed.length > 0 ? search([], []) : whole;
+  return new Search({ things, wishes, asked, isDoubtful, aims, conditions, choices }, places).run();
 }
 
 /** O, the axes and the planes between them are there without a statement. */
@@ -178,8 +165,6 @@ function findMissing(story: Story, { at }: Solved): string[] {
       thing.kind !== "number" &&
       // "AB" and "(ABC)" lack no more than their points.
       sourceOf(thing).formula?.how !== "through" &&
-      // A claim may speak of a plane that is nowhere else, but a point stands somewhere.
-      (thing.kind === "point" || !story.isClaimed(thing)) &&
       !isKnown(thing, at),
   );
   const unanswered = story.asked.flatMap((thing) => {

@@ -4,7 +4,6 @@
  */
 import { all, first, named, type Phrase, phrase, rewrite } from "../text/phrase";
 import { END, LABEL, said, say } from "../text/say";
-import { CLAIM_ENDS, CLAIM_OPENS } from "./claims";
 import { type Data, MARK } from "./data";
 import { somePointsOn } from "./things/formulas";
 import { on } from "./things/relations";
@@ -22,7 +21,6 @@ import { isPoint } from "./words/verb";
 import { VERBS } from "./words/verbs";
 import { isEmpty } from "./words/words";
 
-const CLAIM = phrase`[${CLAIM_OPENS}${CLAIM_ENDS}]`;
 const STOP = phrase`[.;:?!]`;
 const JOINS = say`(?:,|(?:và|đồng thời|đồng thời có|sao cho|để|biết|biết rằng|thỏa mãn|thoả mãn|luôn|nhưng|mà|lần lượt|theo thứ tự)${END})`;
 const AND_ALSO = say`(?:,|(?:và|đồng thời|nhưng)${END}){1,2}`;
@@ -166,9 +164,7 @@ export class StatementReader {
   /** Nothing is told across the end of a sentence. */
   private stop(): boolean {
     const { cursor, nouns } = this;
-    const claim = cursor.take(CLAIM);
-    if (claim) this.story.claim(claim.text === CLAIM_OPENS);
-    if (!claim && !cursor.take(STOP)) return false;
+    if (!cursor.take(STOP)) return false;
     this.passIdle();
     this.toldTo = 0;
     this.story.isSupposing = false;
@@ -202,9 +198,9 @@ export class StatementReader {
     const isLost = this.subjects.length > 0 && this.cursor.see(IS);
     // "Qua A, B vẽ các đường thẳng …" would go on as one line.
     if (isLost || this.cursor.see(SEVERAL_LINES)) this.story.skip(UNTOLD);
-    const weighty = this.story.isClaim ? undefined : this.cursor.see(WEIGHTY);
+    const weighty = this.cursor.see(WEIGHTY);
     if ((weighty || this.cursor.see(RELATION)) && !this.isAsked()) this.passOver(Boolean(weighty?.compares));
-    else if (!this.story.isClaim && this.cursor.see(DRAWN_THING)) this.passOver(false);
+    else if (this.cursor.see(DRAWN_THING)) this.passOver(false);
     const isAsked = this.isAsked();
     const word = this.cursor.take(WORD)?.text ?? "";
     this.isVague ||= !isAsked && !isEmpty(word);
@@ -270,7 +266,7 @@ export class StatementReader {
     const words = cursor.see(WORDS)?.text ?? "";
     if (this.thing()) {
       for (const thing of this.subjects) if (!story.told.includes(thing)) story.ask(thing);
-    } else if (words && !story.isClaim) story.ask(words);
+    } else if (words) story.ask(words);
     return true;
   }
 

@@ -175,12 +175,6 @@ it.each<[string, string, (at: At) => number, number]>([
     2 * Math.SQRT2,
   ],
   [
-    "claims that may be false",
-    "Cho hình chóp S.ABC có SA, SB, SC đôi một vuông góc với nhau, SA = SB = SC = 1. a) AB = 3. b) Gọi M là trung điểm của AB thì SM = 5",
-    (at) => ratio(at, "SMAB"),
-    0.5,
-  ],
-  [
     "two planes with an edge of its own name",
     "Cho hai mặt phẳng vuông góc (P) và (Q) có giao tuyến là đường thẳng d. Trên d lấy hai điểm A, B với AB = a. Trong (P) lấy điểm C, trong (Q) lấy điểm D sao cho AC và BD cùng vuông góc với d và AC = BD = AB",
     (at) => ratio(at, "CDAB"),

@@ -2,9 +2,9 @@
  * Reads a whole statement word by word as one story, without knowing anything of a figure. It counts only when every sentence was
  * understood.
  */
+
 import { about, all, first, named, phrase } from "../../text/phrase";
 import { END, LABEL, namesIn, run, say } from "../../text/say";
-import { itemTold } from "../claims";
 import { readOn } from "../reader";
 import { on } from "../things/relations";
 import { Story } from "../things/story";
@@ -56,18 +56,17 @@ function tellAll(clauses: readonly string[], story: Story): Whole["sentences"] |
   const known = new Set<string>();
   const sentences = new Map<unknown, string>();
   for (const clause of clauses) {
-    const { text: item, isClaim } = itemTold(clause);
-    const fresh = labelsOf(item).filter((name) => !known.has(name));
-    const asks = isQuestion(item);
-    if (fresh.length === 0 && (asks || isClaim)) continue;
+    const fresh = labelsOf(clause).filter((name) => !known.has(name));
+    const asks = isQuestion(clause);
+    if (fresh.length === 0 && asks) continue;
     // "Đường kính AB vuông góc với CD" tells of no foot, and neither does "tứ diện ABCD có AB ⊥ CD".
-    const corners = all(FIGURE, item).flatMap(({ names }) => namesIn(names));
+    const corners = all(FIGURE, clause).flatMap(({ names }) => namesIn(names));
     const once = fresh.filter((name) => !corners.includes(name));
-    const said = sayPlainly(item, once, (point, onto) => liesOn(story, point, onto));
+    const said = sayPlainly(clause, once, (point, onto) => liesOn(story, point, onto));
     for (const name of fresh) known.add(name);
     const isKnown = asks ? isAsked : isEmpty;
     if (!readOn(`${said}.`, story, isKnown)) return null;
-    for (const told of [story.conditions, story.claims, story.choices, story.claimedChoices].flat())
+    for (const told of [story.conditions, story.choices].flat())
       if (!sentences.has(told)) sentences.set(told, clause);
   }
   return sentences;
@@ -81,9 +80,6 @@ export function readWhole(given: readonly string[]): Whole | null {
   story.hasFreeSizes = true;
   const sentences = tellAll(sayStory(clauses), story);
   if (!sentences) return null;
-  // "b) Đường thẳng SO cắt AM tại G": nothing else tells where G is.
-  story.conditions.push(...story.claims);
-  story.choices.push(...story.claimedChoices);
   const unitLength = story.unit("a");
   if (unitLength) unitLength.data = 1;
   if (story.isUnreadable || story.isDoubtful || story.aims.length > 0) return null;

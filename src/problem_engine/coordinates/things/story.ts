@@ -247,15 +247,8 @@ export class Story extends Telling {
       if (corner.isOpen) this.require(on(corner, Thing.at("line", { at: vec3(0, 0, 0), along })));
   }
 
-  /** "Máy bay đi qua N(4; 0; 2)": whether it is true or not, this is where N stands if nothing else tells it. */
-  readonly later: (readonly [Thing, Thing])[] = [];
-  tellLater = (thing: Thing, made: Thing): void => this.push(this.later, [thing, made]);
-
   /** No sphere or circle is left open, and the ground is where z is 0. */
   finish(): void {
-    // A point of the statement itself stands where that puts it: the claim may be false.
-    for (const [thing, made] of this.later)
-      if (thing.isOpen && this.isClaimed(thing)) this.follow(thing, made);
     this.nameBall();
     for (const word of ["đất", "sàn", "nền"]) {
       const ground = this.names.get(`plane ${word}`) as Thing<"plane"> | undefined;

@@ -25,10 +25,7 @@ const isThrough = (thing: Thing): thing is Thing<"line"> =>
 export abstract class Telling implements Told {
   readonly things: Thing[] = [];
   readonly conditions: Condition[] = [];
-  /** Conditions that only claims tell of what they name first. */
-  readonly claims: Condition[] = [];
   readonly choices: Choice[] = [];
-  readonly claimedChoices: Choice[] = [];
   /** Where nothing else tells solutions apart. */
   readonly wishes: Choice[] = [];
   readonly aims: Aim[] = [];
@@ -92,19 +89,19 @@ export abstract class Telling implements Told {
 
   protected push<Item>(list: Item[], item: Item): void {
     list.push(item);
-    const { conditions, choices, aims, claims, claimedChoices } = this;
-    const rules: readonly unknown[] = [conditions, choices, aims, claims, claimedChoices];
+    const { conditions, choices, aims } = this;
+    const rules: readonly unknown[] = [conditions, choices, aims];
     if (this.isSupposing && rules.includes(list)) this.supposed.at(-1)!.told.add(item);
     this.undo.push(() => list.pop());
   }
 
   require(condition: Condition | null): void {
-    if (!condition || !this.tells(condition)) return;
+    if (!condition) return;
     const { things, holds, holder } = condition;
     if (holds) this.choose({ things, holds });
     const point = holder && things.find((thing) => thing !== holder);
-    if (point?.isOpen && !this.isClaim && openParts([holder!]).size === 0) this.slide(point, holder!);
-    else this.push(this.isClaim ? this.claims : this.conditions, condition);
+    if (point?.isOpen && openParts([holder!]).size === 0) this.slide(point, holder!);
+    else this.push(this.conditions, condition);
   }
   /** A point on a known line has one number left to find. */
   private slide(point: Thing, holder: Thing<"line" | "plane">): void {
@@ -114,18 +111,14 @@ export abstract class Telling implements Told {
       point.formula = null;
     });
   }
-  choose(choice: Choice): void {
-    if (this.tells(choice)) this.push(this.isClaim ? this.claimedChoices : this.choices, choice);
-  }
+  choose = (choice: Choice): void => this.push(this.choices, choice);
   /** "Hai mặt phẳng (Q), (R)" are two. */
   tellApart(one: Thing, other: Thing): void {
     if (one.kind !== other.kind || one === other) return;
     const { misses } = same(one, other);
     this.choose({ things: [one, other], holds: (at) => misses(at).some((miss) => Math.abs(miss) > SPECK) });
   }
-  aim(aim: Aim): void {
-    if (this.tells(aim)) this.push(this.aims, aim);
-  }
+  aim = (aim: Aim): void => this.push(this.aims, aim);
   shape = (shape: Shape): void => this.push(this.shapes, shape);
   join = (a: Thing<"point">, b: Thing<"point">): void => this.push(this.segments, [a, b]);
   /** Distances and angles that are asked for: "Tính khoảng cách từ M đến d". */
@@ -190,33 +183,10 @@ export abstract class Telling implements Told {
 
   lose(): void {
     const before = this.isDoubtful;
-    this.isDoubtful ||= !this.isClaim;
+    this.isDoubtful = true;
     this.undo.push(() => {
       this.isDoubtful = before;
     });
-  }
-
-  // -- Claims
-
-  /** From where on things are first named by claims, which may be false; null outside of them. */
-  private claimedFrom: number | null = null;
-
-  private readonly claimed: Thing[] = [];
-
-  claim(isClaim: boolean): void {
-    if (this.claimedFrom !== null) this.claimed.push(...this.things.slice(this.claimedFrom));
-    this.claimedFrom = isClaim ? this.things.length : null;
-  }
-  /** First named by a claim. */
-  isClaimed = (thing: Thing): boolean => this.claimed.includes(thing);
-  get isClaim(): boolean {
-    return this.claimedFrom !== null;
-  }
-  /** "Trung điểm I của AB" tells where I is also within a claim. */
-  private tells({ things }: { readonly things: readonly Thing[] }): boolean {
-    if (this.claimedFrom === null) return true;
-    const own = this.things.slice(this.claimedFrom);
-    return [...openParts(things)].some((thing) => own.includes(thing));
   }
 
   follow(thing: Thing, from: Thing): void {
@@ -229,7 +199,7 @@ export abstract class Telling implements Told {
 
   /** Both are one and the same. */
   equate(one: Thing, other: Thing): void {
-    if (one === other || !this.tells({ things: [one, other] })) return;
+    if (one === other) return;
     if (one.kind !== other.kind) this.refuse();
     else if (one.isOpen && !openParts([other]).has(one)) this.follow(one, other);
     else if (other.isOpen && !openParts([one]).has(other)) this.follow(other, one);

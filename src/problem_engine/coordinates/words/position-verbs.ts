@@ -223,9 +223,7 @@ export const passes: Verb = {
   word: say`(?:(?:sẽ|đang|đã|bay|đi|chạy|di chuyển|chuyển động|ở|đến|tới|qua|tại|dừng|hạ cánh|xuất hiện|lên|xuống) ?){1,5}(?=(?:(?:điểm|vị trí) )?[A-Z])`,
   read({ nouns, subjects: [path, more] }) {
     if (more || !isKind(path, "line") || ![...nouns.story.paths.values()].includes(path)) return null;
-    nouns.trusts = true;
     const point = nouns.one();
-    nouns.trusts = false;
     if (!isPoint(point ?? undefined)) return null;
     if (openParts([point!]).size > 0) nouns.story.require(lie.on(point!, path));
     return [point!];

@@ -51,9 +51,6 @@ export abstract class ThingNames extends FigureNames {
   /** Nothing has been read of the sentence. */
   isOpening = true;
 
-  /** Within a claim such as "d đi qua M(1; 2; 3)", which tells where M is whether it is true or not. */
-  trusts = false;
-
   /** "tia AS": the line may be known as that from S to A. */
   protected ends: readonly Point[] = [];
 
@@ -148,7 +145,7 @@ export abstract class ThingNames extends FigureNames {
   protected unnamedData(): Things | null {
     const { story, cursor } = this;
     const found = cursor.take(BARE_DATA);
-    if (!found || story.isClaim) return null;
+    if (!found) return null;
     story.use(found.mark);
     const made = this.made(found.mark);
     if (!made) story.refuse();
@@ -178,12 +175,6 @@ export abstract class ThingNames extends FigureNames {
     if (!found) return false;
     story.use(found.mark);
     if (thing.name === "") this.byMark.set(found.mark, thing);
-    // "Trung điểm của AB là I(1; 2; 3)" may be false, and so may an equation; "Điểm I(1; 2; 3) thuộc (P)" tells of a new point.
-    if (story.isClaim && !((this.isOpening || this.trusts) && isKind(thing, "point"))) {
-      const made = isKind(thing, "point") ? this.made(found.mark) : null;
-      if (isKind(made, "point")) story.tellLater(thing, made);
-      return true;
-    }
     const made = this.made(found.mark);
     if (!made) story.refuse();
     else if (isKind(thing, "vector") && isKind(made, "point"))
@@ -197,7 +188,8 @@ export abstract class ThingNames extends FigureNames {
   }
 }
 
-const RAY = phrase`${named("name", "[A-Z][mntuvxyz]|(?:xy|ab|zt|mn|uv)")}${END}`;
+/** "Bạn An" */
+const RAY = phrase`(?<!(?:[Bb]ạn|[Aa]nh|[Ee]m|[Cc]hú|[Bb]ác) )${named("name", "[A-Z][mntuvxyz]|(?:xy|ab|zt|mn|uv)")}${END}`;
 const AXIS = phrase`O${named("axis", "[xyz]")}${END}`;
 const AXIS_WORD = say`(?:(?:trục )?(?=hoành|tung)|trục (?=cao))${named("axis", "[hHtTcC]")}(?:oành|ung|ao)${END}(?! độ)`;
 const SEGMENT = phrase`${run("ends", 2)}${NO_SUM}`;

@@ -58,7 +58,6 @@ export const relates = (
   word,
   read(context) {
     const { nouns, subjects } = context;
-    nouns.trusts = true;
     nouns.awaitsVerb = subjects.every(
       (one) => isKind(one, "plane") && !one.data && (one.isOpen || one.name === ""),
     );
@@ -66,7 +65,6 @@ export const relates = (
       (thing) => (accepts?.(thing) ?? true) && subjects.every((one) => relate(one, thing)),
     );
     nouns.awaitsVerb = false;
-    nouns.trusts = false;
     return tellEach(context, objects, relate) ? subjects : null;
   },
 });
