@@ -22,7 +22,6 @@ import {
   ASK_CLAUSE_RE,
   BARE_FIGURE_NAME_RE,
   ITEM_MARKER_PATTERN,
-  isNumberedStatementList,
   QUESTION_CLAUSE_RE,
 } from "../front/clauses/kinds";
 import type { DataStatement } from "../front/clauses/measures";
@@ -88,16 +87,11 @@ export const ANSWER_FORMAT_NOTE_RE = anyCase(
 interface Problem {
   /** The points of the figure. */
   readonly points: ReadonlySet<string>;
-  /** The statement goes on with claims to be judged true or false. */
-  readonly hasClaims: boolean;
   /** Some plane cuts the solid, so a question may speak of the section. */
   readonly hasSection: boolean;
   readonly statements: readonly DataStatement[];
 }
 
-const JUDGED = anyCase(
-  phrase`đúng hay sai|xét (?:tính đúng sai|các (?:khẳng định|mệnh đề))|(?:các|những) (?:khẳng định|mệnh đề) sau`,
-);
 const SECTION = anyCase(phrase`thiết~diện|mặt phẳng~\([^()]{1,3}\) (?:đi )?(?:qua|song|vuông|cắt)`);
 
 const withoutNotes = (text: string): string => rewrite(text, ANSWER_FORMAT_NOTE_RE, () => " ").trim();
@@ -109,19 +103,18 @@ function areKnown(text: string, { points }: Problem): boolean {
 }
 
 /** "Tính thể tích khối chóp S.ABCD biết SA = a" */
-function asksForQuantity(text: string, problem: Problem): boolean {
+function asksForQuantity(text: string, _problem: Problem): boolean {
   const isExpression = ASKED_EXPRESSION_RE.test(text) && !constructs(text);
-  const isClaim =
-    (problem.hasClaims || ITEM_MARKER_PREFIX_RE.test(text)) && !constructs(text) && text.includes("=");
+  const isClaim = ITEM_MARKER_PREFIX_RE.test(text) && !constructs(text) && text.includes("=");
   return isExpression || ASKED_QUANTITY_RE.test(text) || isClaim;
 }
 
 /** "Chứng minh SA vuông góc với BC", "Mệnh đề nào sau đây đúng?" */
-function asksOtherwise(text: string, { hasClaims }: Problem): boolean {
+function asksOtherwise(text: string): boolean {
   if (SOLID_OPENING_CLAUSE_RE.test(text) || constructs(text)) return false;
   const isAsked = QUESTION_CLAUSE_RE.test(text) || ASK_CLAUSE_RE.test(text);
   if (STATEMENT_OPENER_RE.test(text) && !ASK_CLAUSE_RE.test(text)) return false;
-  return isAsked || (hasClaims && ITEM_MARKER_PREFIX_RE.test(text));
+  return isAsked;
 }
 
 const namesQuantity = (text: string): boolean =>
@@ -132,7 +125,7 @@ function drawsNothing(text: string, problem: Problem): boolean {
   if (!problem.hasSection && /thiết diện/iu.test(told)) return false;
   const isKind =
     asksForQuantity(told, problem) ||
-    asksOtherwise(told, problem) ||
+    asksOtherwise(told) ||
     namesQuantity(told) ||
     ASSUMPTION_CLAUSE_RE.test(told);
   return isKind && areKnown(told, problem);
@@ -205,12 +198,6 @@ export const duKienSoDo: SpaceRule = {
     if (points.size === 0) return [];
     const problem: Problem = {
       points,
-      hasClaims:
-        JUDGED.test(text) ||
-        isNumberedStatementList(
-          clauses.map((clause) => clause.text.trim()),
-          text,
-        ),
       hasSection: SECTION.test(text),
       statements: [
         ...getPolyhedronDataPatterns(text),

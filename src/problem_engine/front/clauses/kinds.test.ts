@@ -3,7 +3,6 @@ import { hasResidualGeometry, scoreGeometryKeywords } from "./geometry-words";
 import {
   ASK_CLAUSE_RE,
   BARE_FIGURE_NAME_RE,
-  isNumberedStatementList,
   PRACTICAL_DATA_RE,
   PROOF_REQUEST_RE,
   QUANTITY_REQUEST_RE,
@@ -71,12 +70,4 @@ it.each<[string, string[], boolean]>([
   ["", [], false],
 ])("%s without %j leaves geometry: %s", (clause, spans, left) => {
   expect(hasResidualGeometry(clause, spans)).toBe(left);
-});
-
-it.each([
-  [["Cho hình chóp S.ABCD", "a) SA ⊥ (ABCD)", "b) BC ⊥ (SAB)", "c) (SAC) ⊥ (SBD)"], true],
-  [["Cho hình chóp S.ABCD", "a) Chứng minh SA ⊥ BC", "b) Tính SA", "c) Tìm giao tuyến"], false],
-  [["a) SA ⊥ BC", "b) SB ⊥ CD", "c) SC ⊥ AD"], false],
-])("%j is a list of claims: %s", (clauses, isList) => {
-  expect(isNumberedStatementList(clauses)).toBe(isList);
 });

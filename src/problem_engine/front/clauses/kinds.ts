@@ -6,7 +6,7 @@
  * in them match small letters too.
  */
 import { DOUBLE_PRIMED, POINT } from "../../text/labels";
-import { all, anyCase, first, gap, phrase, WORD_END, WORD_START } from "../../text/phrase";
+import { anyCase, first, gap, phrase, WORD_END, WORD_START } from "../../text/phrase";
 import { REAL_WORLD_OBJECT_PATTERN } from "./real-objects";
 
 // ---------------------------------------------------------------------------------------------------------------
@@ -197,50 +197,6 @@ export const SOLID_PHRASE_RE = anyCase(
 export const COMMA_CLAUSE_OPENER_PATTERN =
   "(?:Gọi|Vẽ|Cho|Lấy|Xác định|Tìm|Trên|Với|Qua|Từ|Giả sử|Biết(?: rằng)?|Khi đó|Trong đó|Đặt|Chọn|Vẽ|Xét|Tính|Chứng minh|Quay)";
 export const COMMA_CLAUSE_CONTINUATION_PATTERN = `(?:gọi (?=[A-Z]|điểm|đường|mặt|trung|trọng|trực|chân|tam|tứ|hình (?:bình|vuông|chữ|thang|thoi|chiếu))|(?:khi đó|rồi|sau đó|từ đó|hãy|tính|chứng minh|chứng tỏ|suy ra|trong đó|tìm|xác định|hỏi|giả sử)${WORD_END}|(?:mệnh đề|khẳng định) nào|quay (?:tam giác|hình))`;
-
-// ---------------------------------------------------------------------------------------------------------------
-// Lists of claims
-
-const NUMBERED = phrase`^${ITEM_MARKER_PATTERN} `;
-const NEW_PROBLEM = anyCase(phrase`^${ITEM_MARKER_PATTERN} (?:cho|một|xét)(?![a-z\d_])`);
-const REQUESTED = anyCase(
-  phrase`^${ITEM_MARKER_PATTERN} (?:(?:em )?hãy )?(?:chứng minh|chứng tỏ|cmr|c/m|tính|tìm|xác định|gọi|lấy|vẽ|cho|một|xét|trên|từ|qua|đặt|chọn|giả sử|biết|nếu|với|giải thích|so sánh|nêu)${WORD_END}`,
-);
-/** "MN cắt các đường thẳng BC, CD lần lượt tại E và F": whoever names a point goes on with the construction. */
-export const NAMES_MEETING_PATTERN =
-  "(?:cắt|giao|gặp) [^.;?]{1,90}? (?:tại|ở) (?:(?:các |hai |ba )?(?:điểm|trung điểm) )?[A-Z](?:['′]|\\d)?(?!\\p{L})";
-const NAMES_MEETING = phrase`${NAMES_MEETING_PATTERN}`;
-const CONDITIONAL = anyCase(phrase`${WORD_START}(?:thì|khi đó)${WORD_END}`);
-const ASKS = anyCase(phrase`\?|chứng minh|chứng tỏ|cmr|tính|tìm|xác định|hình gì|bao nhiêu`);
-const ITEM_START = phrase`(?:(?<!\s)\s*\n\s*|(?<=[.?!;])\s+)(?=[a-f1-5]~[).])`;
-
-/** The items from the first marked one on, where at least two more follow it. */
-function markedBlock(texts: readonly string[]): readonly string[] {
-  const marked = texts.map((text) => NUMBERED.test(text));
-  const start = texts.findIndex((text, i) => i > 0 && marked[i] && !NEW_PROBLEM.test(text));
-  const more = marked.slice(start + 1).filter(Boolean).length;
-  return start > 0 && more >= 2 ? texts.slice(start) : [];
-}
-
-/**
- * Whether a statement goes on with numbered claims that are to be judged true or false, three or more: these describe
- * nothing to draw.
- */
-export function isNumberedStatementList(clauses: readonly string[], problem?: string): boolean {
-  const isClaim = (text: string) => NUMBERED.test(text) && !REQUESTED.test(text) && !NAMES_MEETING.test(text);
-  if (markedBlock(clauses).filter(isClaim).length >= 3) return true;
-  if (!problem) return false;
-  const isConditional = (text: string) => CONDITIONAL.test(text) && !ASKS.test(text);
-  const block = markedBlock(cutAtItems(problem));
-  return block.filter((text) => isClaim(text) || (NUMBERED.test(text) && isConditional(text))).length >= 3;
-}
-
-function cutAtItems(problem: string): string[] {
-  const cuts = [...all(ITEM_START, problem)];
-  const starts = [0, ...cuts.map(({ end }) => end)];
-  const ends = [...cuts.map(({ at }) => at), problem.length];
-  return starts.map((start, i) => problem.slice(start, ends[i]).trim()).filter(Boolean);
-}
 
 /** The clause without its item marker. */
 export const withoutItemMarker = (text: string): string => text.slice(first(ITEM_LEAD, text)?.end ?? 0);

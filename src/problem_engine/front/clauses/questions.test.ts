@@ -16,8 +16,6 @@ it.each([
   ],
   [`${SQUARE}. a) Chứng minh SA ⊥ BC. b) SB ⊥ CD`, SQUARE],
   [`${SQUARE}. a) Chứng minh SA ⊥ BC. b) Gọi M là trung điểm SA`, `${SQUARE}. b) Gọi M là trung điểm SA`],
-  [`${SQUARE}. Xét tính đúng sai của các mệnh đề sau: SA ⊥ BC`, SQUARE],
-  [`${SQUARE}. a) SA ⊥ BC. b) SB ⊥ CD.`, SQUARE],
   ["", ""],
 ])("%s", (problem, told) => {
   expect(stripQuestionClauses(problem)).toBe(told);

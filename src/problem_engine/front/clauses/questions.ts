@@ -3,49 +3,10 @@
  * out. The readers of solids and their measures read this text, so that nothing asked is taken for given.
  */
 import { LruMap } from "../../../common/lru-map";
-import { anyCase, first, phrase, WORD_END, WORD_START } from "../../text/phrase";
+import { anyCase, phrase, WORD_END, WORD_START } from "../../text/phrase";
 import { normalizeProblemText3d } from "../space";
-import { ITEM_MARKER_LEAD_PATTERN, NAMES_MEETING_PATTERN, withoutItemMarker } from "./kinds";
+import { ITEM_MARKER_LEAD_PATTERN, withoutItemMarker } from "./kinds";
 import { cutClauses3d } from "./space-cuts";
-
-// ---------------------------------------------------------------------------------------------------------------
-// Blocks of claims
-
-const CLAIM = "(?:mệnh đề|khẳng định|phát biểu)";
-const CLAIMS_FOLLOW = anyCase(
-  phrase`xét (?:tính đúng sai|các ${CLAIM} sau)|(?:(?:các|những) )?${CLAIM} sau (?:là )?đúng (?:hay|hoặc) sai|trong các ${CLAIM} sau|có bao nhiêu ${CLAIM} (?:(?:sau|dưới) đây )?(?:là )?(?:đúng|sai)`,
-);
-
-const AFTER_SENTENCE = "(?<=(?:^|[.?:;\\n])\\s{0,3})";
-const GIVES_SOLID = "(?![Cc]ho (?:hình|khối|tứ)|[Mm]ột (?:hình|khối))";
-const ITEM_BLOCKS = [
-  {
-    start: phrase`${AFTER_SENTENCE}(?:\(a\)|a[).]|1[).]) ${GIVES_SOLID}`,
-    next: phrase`${AFTER_SENTENCE}(?:\(b\)|b[).]|2[).]) `,
-    /** Items that ask or construct are judged one by one. */
-    staysWhen: anyCase(
-      phrase`^(?:\(a\)|a[).]|1[).]) (?:(?:em )?hãy )?(?:chứng minh|chứng tỏ|cmr|c/m|tính|tìm|xác định|gọi|lấy|vẽ|cho|biết|giả sử|xét|trên|từ|qua)${WORD_END}|^(?:\(a\)|a[).]|1[).]) [^.;?]{1,80}?${NAMES_MEETING_PATTERN}`,
-    ),
-  },
-  {
-    start: phrase`${AFTER_SENTENCE}(?:\(I\)|I[).]) ${GIVES_SOLID}`,
-    next: phrase`${AFTER_SENTENCE}(?:\(II\)|II[).]) `,
-    staysWhen: null,
-  },
-];
-const PUNCTUATION_END = /[.?:;\s]*$/;
-
-/** "… a) SA ⊥ BC. b) BC ⊥ (SAB).": the text before a list of claims. */
-function cutItemBlocks(text: string): string {
-  for (const { start, next, staysWhen } of ITEM_BLOCKS) {
-    const item = first(start, text);
-    if (!item || !first(next, text, item.end) || staysWhen?.test(text.slice(item.at, item.at + 200)))
-      continue;
-    const before = text.slice(0, item.at).replace(PUNCTUATION_END, "");
-    if (before.length > 15) return before;
-  }
-  return text;
-}
 
 // ---------------------------------------------------------------------------------------------------------------
 // Single clauses
@@ -84,7 +45,7 @@ const DROPPED = [
   asks(`(?:suy ra|hỏi) ${ANY_WORD}(?:đúng|sai|không|bao nhiêu|khi nào|${WORD_START}(?:nào|gì)${WORD_END})`),
   asks(`(?:nếu|khi|để|muốn) ${ANY_WORD}${WORD_START}thì${WORD_END}`),
   asks(`(?:hãy )?(?:tìm|xác định)${WORD_END}${ANY_WORD}${WORD_START}(?:để|sao cho|khi nào)${WORD_END}`),
-  anyCase(phrase`^${CLAIM} nào${WORD_END}`),
+  anyCase(phrase`^(?:mệnh đề|khẳng định|phát biểu) nào${WORD_END}`),
 ];
 const SUPPOSES = asks(`(?:nếu|giả sử|khi|trường hợp)${WORD_END}`);
 
@@ -141,8 +102,7 @@ export const stripQuestionClauses = (
 
 function stripQuestions(problem: string, strictForAudit: boolean): string {
   const text = normalizeProblemText3d(problem);
-  const told = cutItemBlocks(text.slice(0, first(CLAIMS_FOLLOW, text)?.at));
-  const clauses = cutClauses3d(told).map((clause) => trimConditions(clause).trim());
+  const clauses = cutClauses3d(text).map((clause) => trimConditions(clause).trim());
   const [opening] = clauses;
   return dropProofs(clauses.filter(Boolean))
     .filter((clause) => !isAsked(clause))

@@ -8,10 +8,7 @@ import { listPointLabels } from "../../text/labels";
 import { all, anyCase, cap, first, gap, named, phrase, WORD_END, WORD_START } from "../../text/phrase";
 import { scoreGeometryKeywords } from "./geometry-words";
 import {
-  CLAUSE_ITEM_MARKER_PATTERN,
   CONSTRUCTION_REQUEST_RE,
-  isNumberedStatementList,
-  NAMES_MEETING_PATTERN,
   PROOF_REQUEST_RE,
   QUANTITY_REQUEST_RE,
   REQUEST_CLAUSE_RE,
@@ -23,19 +20,6 @@ const NAMED_POLYHEDRON_RE = phrase`(?:[Tt]ứ diện|[Bb]át diện|[Cc]hóp|[Ll
 
 const CLAIM = "(?:khẳng định|mệnh đề|phát biểu)";
 const LATER = "[^.;?!]{0,160}?";
-const TRUE_OR_FALSE = "đúng (?:hay|hoặc) sai";
-
-/** "Chứng minh rằng:", "Xét tính đúng sai của các mệnh đề sau:" before a list of items. */
-const SUBITEM_HEADING_RE = anyCase(
-  phrase`(?:chứng minh|chứng tỏ|cmr|c/m)(?: rằng)?~$|${WORD_START}(?:chứng minh|chứng tỏ|cmr|c/m|tính|tìm|xác định|${CLAIM} sau (?:là )?${TRUE_OR_FALSE}|xét (?:tính đúng sai|(?:các )?${CLAIM} sau)|có bao nhiêu ${CLAIM}${LATER}(?:đúng|sai)|chọn (?:đáp án|câu|khẳng định|mệnh đề) (?:đúng|sai))${WORD_END}[^]{0,300}?[:?]`,
-);
-
-const PLANE_SYMBOL = "\\([E-IK-RTUVαβγδφπω\\u03a9]['′\\d]?\\)";
-const DEFINED_OBJECT_RE = phrase`[Tt]r(?:ung điểm|ọng tâm|ực tâm)|[Hh]ình chiếu|[Tt]âm (?:đáy|đường tròn|mặt cầu)|[Gg]iao (?:điểm|tuyến)|[Tt]hiết diện|[Nn](?:ội|goại) tiếp|mặt phẳng ${PLANE_SYMBOL}|${PLANE_SYMBOL} (?:là )?(?:mặt phẳng|mp)|[Đđ]ường cao [A-Z]{2}|${NAMES_MEETING_PATTERN}`;
-
-const TRUE_FALSE_WORDING_RE = anyCase(
-  phrase`${TRUE_OR_FALSE}|tính đúng sai|(?:bao nhiêu ${CLAIM}|${CLAIM} sau)${LATER}(?:đúng|sai)${WORD_END}`,
-);
 
 const OPTIMISATION_REQUEST_RE = anyCase(
   phrase`^(?:[a-f1-9]\) )?(?:tìm|xác định) (?:\p{L}|(?:các )?kích thước.{0,25}|giá trị.{0,20}) (?:để|sao cho)${LATER}(?:lớn nhất|nhỏ nhất|gtln|gtnn)`,
@@ -50,10 +34,7 @@ const ANY_FIRST_SOLID = anyCase(phrase`(?:hình|khối|mặt)~(?:nón|trụ|cầ
 const CONSTRUCTED = anyCase(
   phrase`trung điểm|trọng tâm|trực tâm|hình chiếu|giao điểm|giao tuyến|đối xứng|nội tiếp|ngoại tiếp|thiết diện|quay`,
 );
-const NEW_FIGURE = phrase`^(?:Cho|Một|Xét)${WORD_END}`;
 const NEW_FIGURE_ANY_CASE = anyCase(phrase`^(?:cho|một|xét)${WORD_END}`);
-const MARKER = phrase`^${CLAUSE_ITEM_MARKER_PATTERN} `;
-const MARKED_PROBLEM = anyCase(phrase`^${CLAUSE_ITEM_MARKER_PATTERN} (?:cho|một|xét)${WORD_END}`);
 
 const SEVERAL_LABELS = `${LABEL}(?:~(?:[,;]|và)~${LABEL}){0,8}`;
 const HOW_MANY = "(?:các|\\d+|hai|ba|bốn)";
@@ -119,35 +100,6 @@ function asksOnlyQuantity(text: string, earlier: readonly string[]): boolean {
   return isKnown && !GIVEN_MEASURE_RE.test(text);
 }
 
-/** The place from which the statement is a list of items, at least three. */
-function findItemBlock(texts: readonly string[]): number {
-  const marked = texts.map((text) => MARKER.test(text));
-  const start = texts.findIndex((text, i) => i > 0 && marked[i] && !MARKED_PROBLEM.test(text));
-  return start > 0 && marked.slice(start + 1).filter(Boolean).length >= 2 ? start : Number.POSITIVE_INFINITY;
-}
-
-/** Items that are claims to be judged, or that define nothing. */
-function findDropped(texts: readonly string[], statement: string): boolean[] {
-  const isTrueFalse = TRUE_FALSE_WORDING_RE.test(statement) || isNumberedStatementList(texts);
-  const blockStart = findItemBlock(texts);
-  let afterHeading = false;
-  let inStatementList = false;
-  return texts.map((text, i) => {
-    const isMarked = MARKER.test(text);
-    if ((NEW_FIGURE.test(text) && introducesSolid(text)) || (!isMarked && constructs(text)))
-      inStatementList = false;
-    const inItems = afterHeading || inStatementList || i >= blockStart;
-    if (isMarked && !inItems) afterHeading = false;
-    if (!isMarked && !inStatementList) afterHeading = SUBITEM_HEADING_RE.test(text);
-    if (isMarked && inItems && isTrueFalse) inStatementList = true;
-    if (isMarked && inItems && SUBITEM_HEADING_RE.test(text)) afterHeading = true;
-    const defines = constructs(text) || SOLID_PHRASE_RE.test(text) || DEFINED_OBJECT_RE.test(text);
-    return (
-      (isMarked || inStatementList) && inItems && !NAMED_POLYHEDRON_RE.test(text) && (isTrueFalse || !defines)
-    );
-  });
-}
-
 /** "Tìm tập hợp giao điểm I của CM và AN" */
 const NAMES_MEETING = phrase`tập hợp (?:các )?giao điểm ${LABEL} của`;
 
@@ -185,7 +137,6 @@ export const splitClauses3d = (statement: string): readonly Clause[] =>
 function judgeClauses(statement: string): Clause[] {
   const texts = cutClauses3d(statement);
   const isSetup = findSetup(texts);
-  const dropped = findDropped(texts, statement);
   const isProved = texts.map((text) => PROOF_REQUEST_RE.test(text));
   texts.forEach((text, i) => {
     if (isProved[i - 1] && BARE_RELATIONS.test(text)) isProved[i] = true;
@@ -205,7 +156,7 @@ function judgeClauses(statement: string): Clause[] {
       listPointLabels(text).every((name) => texts.slice(0, i).join().includes(name))
     )
       return false;
-    if (dropped[i] || !speaksOfFigure || HEADING_ONLY_CLAUSE_RE.test(text)) return false;
+    if (!speaksOfFigure || HEADING_ONLY_CLAUSE_RE.test(text)) return false;
     return !REQUEST_CLAUSE_RE.test(text) || isSetup(text, i) || requestDraws(text, texts.slice(0, i));
   };
   const [only = "", ...others] = texts;
