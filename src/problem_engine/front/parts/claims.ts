@@ -2,8 +2,8 @@
  * Claims that are to be judged: "Xét tính đúng sai của các khẳng định sau: a) AB = AC. b) …". Some are false, so they tell nothing of the
  * figure but the points that they bring in.
  */
-import { anyCase, cap, phrase, WORD_END, WORD_START } from "../../text/phrase";
-import { tellNamed } from "./named-things";
+import { anyCase, cap, first, named, phrase, WORD_END, WORD_START } from "../../text/phrase";
+import { lowered, tellNamed } from "./named-things";
 import { type Sentence, written } from "./sentences";
 
 const CLAIM = "(?:mệnh đề|khẳng định|phát biểu|nhận xét|kết luận|câu|ý)";
@@ -11,7 +11,22 @@ const CLAIM = "(?:mệnh đề|khẳng định|phát biểu|nhận xét|kết lu
 const JUDGES = anyCase(
   phrase`đúng~,?~(?:(?:hay|hoặc|và)~)?sai${WORD_END}|${CLAIM} nào (?:[^.;]{0,20} )?(?:đúng|sai)${WORD_END}|bao nhiêu ${CLAIM}`,
 );
-const ASKS = phrase`^(?:${["tính", "tìm", "chứng (?:minh|tỏ)", "so sánh", "xác định", "viết", "lập", "hỏi", "giải", "hãy", "CMR"].map(cap).join("|")})${WORD_END}|\?$|bao nhiêu|${WORD_START}(?:gì|nào)${WORD_END}`;
+const TASKS = [
+  "tính",
+  "tìm",
+  "chứng (?:minh|tỏ)",
+  "so sánh",
+  "xác định",
+  "viết",
+  "lập",
+  "hỏi",
+  "giải",
+  "hãy",
+  "CMR",
+]
+  .map(cap)
+  .join("|");
+const ASKS = phrase`^(?:${TASKS})${WORD_END}|\?$|bao nhiêu|${WORD_START}(?:gì|nào)${WORD_END}`;
 
 const DRAWS = phrase`^(?:${["gọi", "lấy", "vẽ", "kéo dài"].map(cap).join("|")}|(?:${["trên", "từ", "qua"].map(cap).join("|")}) [^]* (?:lấy|vẽ|kéo))${WORD_END}`;
 /** "Gọi M là trung điểm của BC thì AM = MB" */
@@ -31,6 +46,24 @@ function listItems(sentences: readonly Sentence[], from: number): Sentence[][] {
     if (one.item && one.item === MARKS[items.length]?.[kind]) items.push([one]);
     else items.at(-1)?.push(one);
   return items;
+}
+
+const SHARED_TASK = phrase`^${named("task", `(?:${TASKS})(?: rằng)?`)}(?: (?:các|những) ${CLAIM} sau)?$`;
+
+/** "Chứng minh rằng: a) AB = AC; b) …" → "a) Chứng minh rằng AB = AC; b) Chứng minh rằng …" */
+export function spreadTasks(sentences: readonly Sentence[]): readonly Sentence[] {
+  const from = sentences.findIndex(({ item }) => MARKS[0]!.includes(item));
+  const heading =
+    from > 0 && sentences[from - 1]!.stop.startsWith(":") && first(SHARED_TASK, sentences[from - 1]!.told);
+  if (!heading) return sentences;
+  const items = sentences
+    .slice(from)
+    .map((one) =>
+      one.item && !ASKS.test(one.told) && !DRAWS.test(one.told)
+        ? { ...one, told: `${heading.task} ${lowered(one.told)}` }
+        : one,
+    );
+  return [...sentences.slice(0, from - 1), ...items];
 }
 
 /** The text with the points of its claims in place of the claims. */

@@ -56,11 +56,15 @@ const FORMS: readonly [Phrase<Part>, (found: Found<Part>) => string][] = [
   [phrase`${NAME_START}${NAMES}${named("what", PLACE)}`, ({ names, what }) => `Cho điểm ${names}${what}`],
 ];
 
+/** "Tam giác ABC" within a sentence; names keep their capitals. */
+export const lowered = (text: string): string =>
+  text.replace(/^\p{Lu}(?=\p{Ll})/u, (first) => first.toLowerCase());
+
 const LABEL = phrase`${POINT()}`;
 
 /** Sentences that tell of the points of `text` that nobody knows yet. */
 export function tellNamed(text: string, known: string): string[] {
-  const said = text.replace(/^\p{Lu}(?=\p{Ll})/u, (first) => first.toLowerCase());
+  const said = lowered(text);
   const told: string[] = [];
   const isNew = (name: string) => !isMentioned([known, ...told].join(". "), name);
   for (const [form, tell] of FORMS)

@@ -4,12 +4,12 @@
  */
 import type { Repair } from "../../text/repair";
 import { withoutHeading } from "../marks/headings";
-import { withoutClaims } from "./claims";
+import { spreadTasks, withoutClaims } from "./claims";
 import { sentencesOf, written } from "./sentences";
 
 function tellApart(text: string): string {
   const sentences = sentencesOf(text);
-  const told = withoutClaims(sentences);
+  const told = withoutClaims(spreadTasks(sentences));
   // "Phần II. Thí sinh chọn đúng hoặc sai. Câu 3. Cho …"
   return told[0] === sentences[0] ? written(told) : withoutHeading(written(told));
 }
