@@ -12,7 +12,6 @@ import { readPastedSigns } from "./marks/pasted-signs";
 import { endSentences, SENTENCE_STARTS } from "./marks/sentence-ends";
 import { PARTS } from "./parts/parts";
 import { mendWords } from "./spelling/mend";
-import { INTRODUCED } from "./wordings/introduced";
 import { LEFT_OUT_WORDS, TYPED_OPENINGS, UNNAMED_FIGURES } from "./wordings/openings";
 import { REFERENCES } from "./wordings/references";
 import { CORNERS, ROLE_ANGLES, ROLE_LENGTHS } from "./wordings/roles";
@@ -35,8 +34,7 @@ export const WORDINGS: readonly Repair[] = [
 /** For whole statements: a name may stand in an earlier sentence. */
 export const OF_STATEMENTS: readonly Repair[] = [
   SENTENCE_STARTS,
-  PARTS,
-  ...INTRODUCED,
+  ...PARTS,
   ...TYPED_OPENINGS,
   UNNAMED_FIGURES,
   ...REFERENCES,

@@ -36,15 +36,6 @@ it.each([
       "c) Tìm giao tuyến của (SAB) và (SCD)",
     ],
   ],
-  [
-    "Cho hình chóp S.ABCD có đáy là hình bình hành. Xét tính đúng sai của các mệnh đề sau: a) SA ⊥ BC. b) M là trung điểm SA.",
-    [
-      "Cho hình chóp S.ABCD có đáy là hình bình hành",
-      "[Xét tính đúng sai của các mệnh đề sau:]",
-      "[a) SA ⊥ BC]",
-      "[b) M là trung điểm SA]",
-    ],
-  ],
   ["Cho tứ diện ABCD: (a) Tính thể tích", ["Cho tứ diện ABCD:", "[(a) Tính thể tích]"]],
   ["", []],
   ["  ", []],

@@ -2,7 +2,6 @@
  * Points that a question or a claim only names: "Chứng minh AO vuông góc với BC tại H", "Trung điểm I của SC cách đều bốn đỉnh". They belong
  * to the figure, whatever becomes of the rest.
  */
-import { capitalized } from "../../text/first-letter";
 import { isMentioned, NAME_END, NAME_START, PAIR, POINT, splitPointList } from "../../text/labels";
 import { all, type Found, listOf, named, opt, type Phrase, phrase, WORD_END } from "../../text/phrase";
 
@@ -15,10 +14,12 @@ const ROLE = named(
   "(?:trung|giao|tiếp) điểm|trọng tâm|trực tâm|hình chiếu(?: vuông góc)?|chân đường (?:cao|vuông góc)|(?<!\\p{L})tâm|điểm đối xứng",
 );
 const LINE = "đường (?:cao|trung tuyến|phân giác|kính|trung bình)|trung tuyến|phân giác";
-/** "của AB và CD", "trên mặt phẳng (ABC)": up to what is told of it. */
+/** What is told of the thing, the next fact, a remark in brackets; in "trung điểm của AB, BC" the list goes on. */
+const STOPS = `(?: ${VERB}| và ${PAIR()}~(?:=|⊥|//|∥|vuông|song)| \\(${POINT()}(?:,| là)|[.;?](?:\\s|$)|,(?! ${PAIR()}(?:,| và|\\)|$)))`;
+/** "của AB và CD", "trên mặt phẳng (ABC)" */
 const OF = named(
   "what",
-  `(?:của|với|trên|giữa|qua) (?:(?! ${VERB}| và ${PAIR()}~(?:=|⊥|//|∥|vuông|song)|[.;,?](?:\\s|$))[^]){1,120}`,
+  `(?:của|với|trên|giữa|qua) (?!mỗi|chúng|nó)(?:(?!${STOPS})(?:\\([^()]*\\)|[^()])){1,120}`,
 );
 const PLACE = "\\([^()]*[;,][^()]*\\)";
 
@@ -32,7 +33,7 @@ const FORMS: readonly [Phrase<Part>, (found: Found<Part>) => string][] = [
   [phrase`${NAME_START}${NAMES} ${opt("lần lượt")}là ${ROLE} ${OF}`, withRole],
   [phrase`${ROLE} ${OF} là ${opt("điểm")}${NAMES}`, withRole],
   [
-    phrase`(?<=^|[,;] )${named("what", "(?:(?! có )[^,;]){1,80}")} có ${ROLE} ${opt("là")}${NAMES}`,
+    phrase`(?<=^|[,;] )${named("what", "(?:đường tròn |mặt cầu )?\\([^()]{1,12}\\)")} có ${ROLE} ${opt("là")}${NAMES}`,
     ({ names, role, what }) => `Gọi ${names} là ${role} của ${what}`,
   ],
   // "AO vuông góc với BC tại H", "Tia AM cắt (O) tại điểm thứ hai N"
@@ -42,7 +43,7 @@ const FORMS: readonly [Phrase<Part>, (found: Found<Part>) => string][] = [
   ],
   [
     phrase`(?<=^|[,;] |thì |rằng )${named("what", "(?:(?! cắt )[^,;]){1,120} cắt [^;]{1,120}? tại (?:(?:các |hai )?điểm (?:thứ hai )?(?:là )?)?")}${NAMES}`,
-    ({ names, what }) => capitalized(what) + names,
+    ({ names, what }) => raised(what) + names,
   ],
   // "Đường cao AH bằng 4", "Điểm K thuộc cạnh BC sao cho KB = 2KC", "M(7; 2) thuộc (C)"
   [
@@ -59,6 +60,10 @@ const FORMS: readonly [Phrase<Part>, (found: Found<Part>) => string][] = [
 /** "Tam giác ABC" within a sentence; names keep their capitals. */
 export const lowered = (text: string): string =>
   text.replace(/^\p{Lu}(?=\p{Ll})/u, (first) => first.toLowerCase());
+
+/** "tia AM" at the head of a sentence; the line d stays small. */
+export const raised = (text: string): string =>
+  text.replace(/^\p{Ll}(?=\p{L}{2})/u, (first) => first.toLocaleUpperCase("vi"));
 
 const LABEL = phrase`${POINT()}`;
 

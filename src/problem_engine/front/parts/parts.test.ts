@@ -21,7 +21,40 @@ it.each([
     "Cho A(1; 1), B(3; 1). Các mệnh đề sau đúng hay sai? a) Trung điểm của AB là I(1; 2). b) Điểm C(5; 1) thuộc AB.",
     "Cho A(1; 1), B(3; 1). Gọi I là trung điểm của AB. Cho điểm C(5; 1).",
   ],
-  // Items that are data, or are to be proved
+  [
+    "Cho tam giác ABC. Chứng minh rằng: a) AB = AC; b) Tam giác ABC vuông.",
+    "Cho tam giác ABC. a) Chứng minh rằng AB = AC; b) Chứng minh rằng tam giác ABC vuông.",
+  ],
+  // What a question tells stands in front of it, whatever leads there
+  ...["khi", "với", "nếu", "biết rằng", "trong trường hợp", ", trong đó"].map((link) => [
+    `${TRIANGLE} Tính BC ${link} góc A bằng 60°.`.replace(" ,", ","),
+    `${TRIANGLE} Biết góc A bằng 60°. Tính BC.`,
+  ]),
+  [
+    "Chứng minh BC ⊥ (SAB), biết SA ⊥ (ABC), M là trung điểm của SB và hình chóp S.ABC có AB = a.",
+    "Cho hình chóp S.ABC có AB = a, SA ⊥ (ABC). Gọi M là trung điểm của SB. Chứng minh BC ⊥ (SAB).",
+  ],
+  [
+    "Chứng minh tam giác ABC vuông, biết A(1; 1), B(4; 1), C(4; 5).",
+    "Cho tam giác ABC có A(1; 1), B(4; 1), C(4; 5). Chứng minh tam giác ABC vuông.",
+  ],
+  [
+    "Hỏi đường cao AH dài bao nhiêu nếu AB = 3?",
+    "Biết AB = 3. Vẽ đường cao AH. Hỏi đường cao AH dài bao nhiêu?",
+  ],
+  // Two cases have no room in one figure
+  [
+    `${TRIANGLE} a) Tính BC khi góc A = 60°. b) Tính BC khi góc A = 90°, với M là trung điểm của BC.`,
+    `${TRIANGLE} a) Tính BC. Gọi M là trung điểm của BC. b) Tính BC.`,
+  ],
+  // No facts
+  ...[
+    `${TRIANGLE} Tính góc giữa AB với BC.`,
+    `${TRIANGLE} Tìm M trên BC để AM nhỏ nhất.`,
+    `${TRIANGLE} Tính diện tích tam giác ABM khi M di động trên BC.`,
+    "Cho (P): y = x². Tìm giao điểm A của (P) và d, biết A có hoành độ âm.",
+  ].map((typed) => [typed, typed]),
+  // Items that are data, or are drawn
   ...[
     "Cho tam giác ABC thỏa mãn các điều kiện sau: a) AB = 3. b) AC = 4. c) Góc A = 60°.",
     `${TRIANGLE} a) Vẽ đường cao AH. b) Tính AH. c) Góc A = 60°.`,

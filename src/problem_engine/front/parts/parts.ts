@@ -5,17 +5,25 @@
 import type { Repair } from "../../text/repair";
 import { withoutHeading } from "../marks/headings";
 import { spreadTasks, withoutClaims } from "./claims";
-import { sentencesOf, written } from "./sentences";
+import { LENGTH_ASKED, OPENINGS } from "./figures";
+import { findCases, tellInOrder } from "./order";
+import { type Sentence, sentencesOf, written } from "./sentences";
 
 function tellApart(text: string): string {
   const sentences = sentencesOf(text);
-  const told = withoutClaims(spreadTasks(sentences));
+  const meant = withoutClaims(spreadTasks(sentences));
+  const cases = findCases(meant);
+  const told: Sentence[] = [];
+  for (const one of meant) told.push(...tellInOrder(one, written(told), cases.has(one)));
   // "Phần II. Thí sinh chọn đúng hoặc sai. Câu 3. Cho …"
-  return told[0] === sentences[0] ? written(told) : withoutHeading(written(told));
+  return meant[0] === sentences[0] ? written(told) : withoutHeading(written(told));
 }
 
-export const PARTS: Repair = {
-  example:
-    "Cho tam giác ABC. Các mệnh đề sau đúng hay sai? a) AB = AC. b) Trung điểm M của BC cách đều A và B. → Cho tam giác ABC. Gọi M là trung điểm của BC. ",
-  apply: tellApart,
-};
+export const PARTS: readonly Repair[] = [
+  ...OPENINGS,
+  {
+    example: "Tính BC, biết tam giác ABC có AB = 3 → Cho tam giác ABC có AB = 3. Tính BC",
+    apply: tellApart,
+  },
+  LENGTH_ASKED,
+];

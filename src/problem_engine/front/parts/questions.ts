@@ -3,19 +3,19 @@
  * there doesn't matter: behind them stands a statement, a thing and what is told of it.
  */
 import { capitalized } from "../../text/first-letter";
-import { isMentioned, POINT } from "../../text/labels";
-import { all, cap, first, listOf, named, opt, phrase, WORD_END, WORD_START } from "../../text/phrase";
+import { all, cap, first, listOf, opt, phrase, WORD_END, WORD_START } from "../../text/phrase";
+import type { Sentence } from "./sentences";
 import { NAME, TASKS, VERB } from "./words";
 
 const NOUN =
-  "(?:góc|cạnh|đáy|mặt|chiều|đường|độ dài|bán kính|khoảng cách|diện tích|thể tích|chu vi|hình|khối|(?:tam|tứ) giác|tứ diện|lăng trụ|hai|ba|bốn|các|tất cả|đoạn|tia|dây|cung|thiết diện|tiếp tuyến|trung tuyến|đỉnh|tâm|số đo|t[iỉ] số|một|mỗi)";
+  "(?:góc|cạnh|đáy|mặt|chiều|đường|độ dài|bán kính|khoảng cách|diện tích|thể tích|chu vi|hình|khối|(?:tam|tứ) giác|tứ diện|lăng trụ|hai|ba|bốn|các|tất cả|đoạn|tia|dây|cung|thiết diện|tiếp tuyến|trung tuyến|đỉnh|tâm|số đo|t[iỉ] số|vectơ|một|mỗi)";
 /** Not in "góc giữa SA với đáy", "đối xứng với A" */
-const WITH = "(?<!(?:góc|song|xúc|xứng|so|hợp|tạo|trùng|đối|phía|nhau|giữa [^.;,]{1,30}) )với";
+const WITH = "(?<!(?:góc|song|xúc|xứng|dạng|so|hợp|tạo|trùng|đối|phía|nhau|gi(?:ữa|ao) [^.;,]{1,30}) )với";
 const LINKS = `(?:biết|khi(?! (?:đó|ấy))|nếu|${WITH}|trong đó|ở đó|ở đây|trong trường hợp|giả sử)`;
 const LINK = `${opt("khi|nếu|cho")}${LINKS}(?: rằng)?:? `;
 const PLACE = "\\([^()]*[;,][^()]*\\)";
 /** "AB = 3", "M, N lần lượt là", "góc giữa SC và đáy bằng", "A(1; 2)" */
-const STATES = `(?:${opt("điểm")}${listOf(NAME, 1)}(?:~${PLACE}|~[:=<>⊥∥∈]|~//| ${opt("lần lượt|theo thứ tự|cùng|đều|đôi một")}${VERB})|${NOUN}${WORD_END}(?:(?! ${LINKS}${WORD_END}| để | (?:và|còn) ${NAME}~[=⊥:])(?:[^.;?,=]|\\.(?=[A-Z]))){0,90}?~${VERB})`;
+const STATES = `(?:${opt("điểm")}${listOf(NAME, 1)}(?:~${PLACE}|~[:=<>⊥∥∈]|~//| ${opt("lần lượt|theo thứ tự|cùng|đều|đôi một")}${VERB})|${NOUN}${WORD_END}(?:(?! ${LINKS}${WORD_END}| để | (?:và|còn|rồi) ${NAME}²?~[=⊥:])(?:[^.;?,=]|\\.(?=[A-Z]))){0,90}?~${VERB})`;
 
 /** What only happens, or is sought: "khi M di động trên AB", "khi diện tích lớn nhất" */
 const VARIES = phrase`(?:thay đổi|di (?:động|chuyển)|chuyển động|quay|nhất|luôn|bất k[iìỳ]|bao nhiêu|gì|nào)${WORD_END}`;
@@ -26,16 +26,22 @@ const ENDS = phrase`~,? thì |~[,;]?~(?=(?:(?:rồi|sau đó|từ đó|và|em) )
 const ASKED = phrase`(?:^|(?<=[,;] |và ))${opt("hãy")}${TASKS}`;
 const ASKS = phrase`\?$|${WORD_START}(?:bao nhiêu|gì|nào)${WORD_END}`;
 
+export const isAsked = ({ told, stop }: Sentence): boolean =>
+  ASKED.test(told) || ASKS.test(told + stop.trim());
+
 export interface Question {
   readonly before: string;
   readonly facts: readonly string[];
   readonly asked: string;
+  /** "khi SA = a" may hold for this question alone. */
+  readonly isCase: boolean;
 }
 
 /** What a question tells; undefined where it only asks, and of other sentences. */
-export function takeFacts(told: string, stop: string): Question | undefined {
+export function takeFacts(sentence: Sentence): Question | undefined {
+  const { told } = sentence;
   const task = first(ASKED, told);
-  if (!task && !ASKS.test(told + stop.trim())) return undefined;
+  if (!isAsked(sentence)) return undefined;
   const ahead = first(AHEAD, told);
   const links = ahead ? [ahead] : all(BEHIND, told, task?.at);
   for (const { at, end } of links) {
@@ -43,8 +49,15 @@ export function takeFacts(told: string, stop: string): Question | undefined {
     const facts = told.slice(end, rest?.at);
     if (VARIES.test(facts) || (ahead && !rest)) continue;
     const from = ahead ? 0 : (task?.at ?? 0);
-    const asked = `${told.slice(from, at)} ${rest ? told.slice(rest.end) : ""}`.replace(/[\s,;]+$/u, "").trim();
-    return { before: told.slice(0, from).replace(/[\s,;]+$/u, ""), facts: cutFacts(facts), asked: capitalized(asked) };
+    const asked = `${told.slice(from, at)} ${rest ? told.slice(rest.end) : ""}`
+      .replace(/[\s,;]+$/u, "")
+      .trim();
+    return {
+      isCase: !told.slice(at, end).includes("biết"),
+      before: told.slice(0, from).replace(/[\s,;]+$/u, ""),
+      facts: cutFacts(facts),
+      asked: capitalized(asked),
+    };
   }
   return undefined;
 }

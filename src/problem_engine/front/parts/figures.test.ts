@@ -25,7 +25,7 @@ it.each([
   ],
   [
     "Tính diện tích tam giác MNP, biết M, N, P là trung điểm các cạnh của tam giác đều ABC.",
-    "Cho tam giác đều ABC. Biết M, N, P là trung điểm các cạnh của tam giác ABC. Tính diện tích tam giác MNP.",
+    "Cho tam giác đều ABC. Gọi M, N, P là trung điểm các cạnh của tam giác ABC. Tính diện tích tam giác MNP.",
   ],
   [
     "Diện tích hình thoi có hai đường chéo 6 và 8 bằng bao nhiêu?",
@@ -37,7 +37,7 @@ it.each([
   ],
   [
     "Trong tam giác PQR vuông tại P có PQ = 5, tính đường cao PH.",
-    "Cho tam giác PQR vuông tại P có PQ = 5. Tính đường cao PH.",
+    "Cho tam giác PQR vuông tại P có PQ = 5. Vẽ đường cao PH. Tính đường cao PH.",
   ],
   // What is supposed is known, what is claimed isn't
   [

@@ -80,7 +80,6 @@ function cutFacts(after: string, before: string): [facts: string, rest: string] 
 
 // ---------------------------------------------------------------------------------------------------------------
 
-const SENTENCE = phrase`^[^]*?(?=[.?!](?:\s|$)|\n|$)`;
 const GIVES = phrase`${WORD_START}${cap("cho")}${WORD_END}`;
 /** "Cho điểm D thuộc cạnh huyền BC của" */
 const GIVES_PART = phrase`^Cho (?=${opt("điểm")}[A-Z]{1,2} (?:là|thuộc|nằm|trên) [^.;,]{3,60} của $)`;
@@ -105,19 +104,32 @@ const KNOWS = phrase`,? biết $`;
 /** "Lều trại hình lăng trụ ABC.DEF có AB = 3 m" */
 const OBJECT_NOUN = phrase`^\p{Lu}\p{Ll}+(?: \p{Ll}+){0,3}(?<!tiếp|tròn) $`;
 
-function introduce(text: string): string {
-  const sentence = first(SENTENCE, text)?.text ?? text;
+export interface Opening {
+  /** "Cho tam giác ABC vuông tại A có AB = 3" */
+  readonly figure: string;
+  readonly name: string;
+  readonly rest: string;
+}
+
+/** The figure of a sentence, and what is told or asked with it; undefined where the sentence brings none in, or opens with it. */
+export function openWithFigure(sentence: string): Opening | undefined {
   const found = findFigure(sentence);
   const before = found?.before.replace(GIVES_PART, "Gọi ") ?? "";
-  if (!found || GIVES.test(before) || OBJECT.test(before)) return text;
+  if (!found || GIVES.test(before) || OBJECT.test(before)) return undefined;
   const { noun, figure } = found;
-  if (AROUND.test(before) && !noun.includes("tam giác")) return text;
+  if (AROUND.test(before) && !noun.includes("tam giác")) return undefined;
+  // "Chứng minh tam giác ABC vuông cân": that is the claim.
+  if (CLAIMS.test(before) && /^(?:$| và |, )/u.test(found.after))
+    return { figure: `Cho ${uncapitalized(noun)}`, name: noun, rest: sentence };
   const [facts, after] = cutFacts(found.after, before);
-  const say = (known: string, rest = ""): string =>
-    `Cho ${uncapitalized(figure)}${known}${rest.trim() && `. ${capitalized(rest.trim())}`}${text.slice(sentence.length)}`;
+  const say = (known: string, rest = ""): Opening => ({
+    figure: `Cho ${uncapitalized(figure)}${known}`,
+    name: noun,
+    rest: capitalized(rest.trim()),
+  });
   const consequence = after.replace(FOLLOWS, "");
   if (OPENS_WITH_FIGURE.test(before)) {
-    if (/^ là (?!.*gì)/u.test(found.after)) return text;
+    if (/^ là (?!.*gì)/u.test(found.after)) return undefined;
     if (consequence !== after) return say(facts, consequence);
     return CONSTRUCTS.test(after) ? say(facts, noun + after) : say(facts + after);
   }
@@ -129,9 +141,7 @@ function introduce(text: string): string {
   return say(facts, (OWN_PART.test(before) ? before.replace(OWN_PART, "").trim() : before + noun) + after);
 }
 
-const WORDS = "(?:[^.;?(]|\\([^()]*\\)|[.](?=[A-Z])){2,200}?";
-
-export const INTRODUCED: readonly Repair[] = [
+export const OPENINGS: readonly Repair[] = [
   repair(
     "Đường tròn (O) tiếp xúc với hai cạnh của góc xAy → Cho góc xAy. Đường tròn (O) tiếp xúc với hai cạnh của góc xAy",
     phrase`^~(?:Cho )?[Đđ](?=ường tròn [^.;]{3,60} (?:của|trong) ${named("angle", "góc [a-z][A-Z][a-z]")}${NAME_END})`,
@@ -142,24 +152,10 @@ export const INTRODUCED: readonly Repair[] = [
     phrase`^~Cho (?=đường tròn (?:tâm [A-Z]|\([A-Z][^()]{0,8}\)) (?:tiếp xúc|đi qua) [^.;]{3,60} của (?:tam|tứ) giác [A-Z])`,
     "",
   ),
-  {
-    example: "Trên cạnh BC của tam giác đều ABC lấy điểm M → Cho tam giác đều ABC. Trên cạnh BC lấy điểm M",
-    apply: introduce,
-  },
-  repair(
-    "Tính góc B, biết AB = 3 → Biết AB = 3. Tính góc B",
-    // An equation is told where it stands: "Tìm m để y = mx + 1 …, biết đồ thị …"
-    phrase`(?<=(?:^|[.;?!)\n])~)(?![^?]{0,200}(?<!\p{L})[xyz](?:²|\^2)?~[-+−=])${named("task", `${ASKED}${WORD_END}${WORDS}|(?!\\s)${WORDS} (?:bằng|là) bao nhiêu(?: độ)?`)}~,?~(?:(?:khi |nếu )?biết|nếu(?=[^.;?]*[?.]?$))(?: rằng)?:? ${named("facts", "(?!(?:chúng|nó) |[^?]* thì )[^?]{2,200}?")}(?=[.?!](?:\s|$)|\n|$)`,
-    ({ task, facts }) => `Biết ${facts}. ${task}`,
-  ),
-  repair(
-    "Khi SA = AB, góc giữa SB và CD bằng bao nhiêu? → Biết SA = AB. Góc giữa SB và CD bằng bao nhiêu?",
-    phrase`(?<=(?:^|[.;?!)\n])~)(?:Khi|Nếu) ${named("facts", "(?![^,]*(?:tăng|giảm|nhất))(?:[^.;?]|[.](?=[A-Z])){3,200}?")}(?:,| thì|, thì) ${named("task", `(?:[^.;,?]|[.](?=[A-Z])){3,100} (?:bằng|là) bao nhiêu`)}`,
-    ({ facts, task }) => `Biết ${facts}. ${capitalized(task)}`,
-  ),
-  repair(
-    "Độ dài AM là bao nhiêu? → Tính độ dài AM?",
-    phrase`(?<=(?:^|[.;?!)\n])~)Độ dài ${named("line", "[^.;?=]{2,60}?")} (?:là|bằng) bao nhiêu`,
-    ({ line }) => `Tính độ dài ${line}`,
-  ),
 ];
+
+export const LENGTH_ASKED: Repair = repair(
+  "Độ dài AM là bao nhiêu? → Tính độ dài AM?",
+  phrase`(?<=(?:^|[.;?!)\n])~)Độ dài ${named("line", "[^.;?=]{2,60}?")} (?:là|bằng) bao nhiêu`,
+  ({ line }) => `Tính độ dài ${line}`,
+);

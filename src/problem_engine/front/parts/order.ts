@@ -1,0 +1,123 @@
+/** Puts what a statement tells in front of what it asks, and the figure in front of all. */
+import { uncapitalized } from "../../text/first-letter";
+import { splitPointLabels } from "../../text/labels";
+import { all, listOf, named, phrase } from "../../text/phrase";
+import { tellFact } from "./facts";
+import { openWithFigure } from "./figures";
+import { tellNamed } from "./named-things";
+import { isAsked, type Question, takeFacts } from "./questions";
+import { type Sentence, written } from "./sentences";
+
+const MEASURE = /^(?:Biết |Cho (?=[^ ]{1,4}(?:\(|:)))/u;
+
+/** "giao điểm A và B của d và (P)", "phương trình elip (E)": what is told of these can't stand in front of the question. */
+const BROUGHT = phrase`(?:(?:giao|tiếp|trung) điểm|(?:điểm|đỉnh)(?= [^.;]{0,30} (?:của|để|thuộc|trên))|đường tròn|elip|hypebol|parabol|mặt cầu|mặt phẳng|đường thẳng) ${named("names", listOf("(?:[A-Z]['\\d]?|\\([A-Z]\\d?\\)|[dΔ]\\d?)(?![\\p{L}\\d'])", 1))}`;
+const NAMED = phrase`\([A-Z]\d?\)|(?<![\p{L}\d'])(?:[A-Z]['\d]?|[dΔ]\d?)(?![\p{L}\d'])`;
+
+/** "Tìm m để y = mx + 1 cắt Ox tại A, biết …", "biết chúng song song" */
+const HAS_EQUATION = phrase`(?<!\p{L})[xyz](?:²|\^2)?~[-+−=]`;
+const POINTS_BACK = phrase`^(?:chúng|nó) `;
+
+const tellsOfAsked = (question: Question, known: string): boolean => {
+  const own = all(BROUGHT, question.asked)
+    .flatMap(({ names }) => all(NAMED, names).map(({ text }) => text))
+    .filter((name) => !known.includes(name));
+  return (
+    HAS_EQUATION.test(question.asked) ||
+    question.facts.some(
+      (fact) =>
+        POINTS_BACK.test(fact) ||
+        (tellFact(fact, known).startsWith("Biết ") && own.some((name) => fact.includes(name))),
+    )
+  );
+};
+
+/** Facts in sentences; those that only measure what is known share one. */
+function tellFacts(facts: readonly string[], known: string): string[] {
+  const sentences: string[] = [];
+  for (const fact of facts) {
+    const one = tellFact(fact, [known, ...sentences].join(". "));
+    const last = sentences.at(-1);
+    const verb = MEASURE.exec(one)?.[0];
+    if (verb && last?.startsWith(verb))
+      sentences[sentences.length - 1] = `${last}, ${one.slice(verb.length)}`;
+    else sentences.push(one);
+  }
+  return sentences;
+}
+
+/** "Cho tam giác ABC", "Biết AB = 3" → "Cho tam giác ABC có AB = 3": a figure without a name needs it so. */
+const withMeasure = (figure: string, measure: string): string =>
+  `${figure}${/ (?:có|biết) /u.test(figure) ? "," : " có"} ${measure.replace(MEASURE, "")}`;
+
+interface Figure {
+  readonly told: readonly string[];
+  readonly asked: string;
+}
+
+/** The figure of a first question, and what is known of it: the one that its facts tell, unless that is part of the one that it asks for. */
+function tellFigure(facts: readonly string[], asked: string): Figure | undefined {
+  const own = openWithFigure(asked);
+  const openings = facts.map((fact) => openWithFigure(tellFact(fact, "").replace(/^Cho /u, "")));
+  const at = openings.findIndex(
+    (one) => one && !splitPointLabels(one.name).every((corner) => own?.name.includes(corner)),
+  );
+  const given = openings[at];
+  const main = given ?? own;
+  if (!main) return undefined;
+  const rest = facts.filter((_, i) => i !== at);
+  const others = tellFacts(rest, main.figure);
+  const isMeasured = others[0] !== undefined && MEASURE.test(others[0]);
+  const figure = isMeasured ? withMeasure(main.figure, others.shift()!) : main.figure;
+  return { told: [figure, given?.rest ?? "", ...others], asked: given ? asked : main.rest };
+}
+
+/** A sentence with all that it tells in front of what it asks. `hasCase`: what it supposes holds for itself alone. */
+export function tellInOrder(sentence: Sentence, known: string, hasCase: boolean): readonly Sentence[] {
+  const found = takeFacts(sentence);
+  const question = found && !tellsOfAsked(found, known) ? found : undefined;
+  const { before = "", facts = [], asked = sentence.told } = question ?? {};
+  // Only the first sentence can bring a figure in so; later ones speak of known points.
+  const figure = known ? undefined : tellFigure(facts, asked);
+  const told = (figure?.told ?? tellFacts(facts, known)).filter(
+    (one) => one && !(hasCase && MEASURE.test(one)),
+  );
+  if (/^Tr[oê]n/u.test(before) && told[0]) told[0] = `${before}, ${uncapitalized(told[0])}`;
+  else if (before) told.unshift(before);
+  const last = { ...sentence, told: figure?.asked ?? asked };
+  told.push(...tellAsked(last, [known, ...told].join(". ")));
+  const sentences = told.map((one) => ({ item: "", told: one, stop: ". " }));
+  // A figure may have taken all words with it.
+  return last.told ? [...sentences, last] : sentences.with(-1, { ...sentences.at(-1)!, stop: last.stop });
+}
+
+/** Sentences that each tell something for an item of their own: "a) Tính V khi SA = a. b) Tính V khi SA = 2a". No figure has room for both. */
+export function findCases(sentences: readonly Sentence[]): ReadonlySet<Sentence> {
+  let item = "";
+  const cases = new Map<Sentence, string>();
+  const subjects = new Map<string, string>();
+  let isOpen = false;
+  for (const [i, one] of sentences.entries()) {
+    item = one.item || item;
+    const question = item ? takeFacts(one) : undefined;
+    const measures = tellFacts(question?.facts ?? [], written(sentences.slice(0, i))).filter((fact) =>
+      MEASURE.test(fact),
+    );
+    if (!question || measures.length === 0) continue;
+    cases.set(one, item);
+    isOpen ||= question.isCase;
+    for (const fact of question.facts) {
+      const [subject = ""] = fact.split(/[=(]| bằng /u);
+      isOpen ||= (subjects.get(subject) ?? item) !== item;
+      subjects.set(subject, item);
+    }
+  }
+  return new Set(isOpen && new Set(cases.values()).size > 1 ? cases.keys() : []);
+}
+
+/** What is to be found or drawn is told by the question itself. */
+const CONSTRUCTS = phrase`(?:^|[,;] )(?:[Tt]ìm|[Xx]ác định|[Vv]iết|[Ll]ập|[Vv]ẽ|[Gg]ọi|[Ll]ấy|[Hh]ãy)(?!\p{L})`;
+const PROVES = phrase`^(?:Tính|Hỏi|So sánh|Chứng (?:minh|tỏ)|CMR)(?: rằng)? `;
+
+const tellAsked = (last: Sentence, known: string): string[] =>
+  isAsked(last) && !CONSTRUCTS.test(last.told) ? tellNamed(last.told.replace(PROVES, ""), known) : [];
