@@ -60,7 +60,10 @@ export function generateFromProblem(problem: unknown, options?: GenerateOptions)
     // A chain of short statements that gives no whole figure is read again, each in a sentence of its own.
     const links = (result.ok ? result.partial : !result.isFinal) ? endLinks(text) : undefined;
     const again = links ? generate(links, whole, options?.mode) : result;
-    const best = again.ok && !again.partial ? again : result;
+    const said = again.ok && !again.partial ? again : result;
+    const bare = said.ok ? text : tellInOrder(whole, true);
+    const rest = bare === text ? said : generate(bare, whole, options?.mode);
+    const best = rest.ok ? rest : said;
     return quoteTyped(best.ok ? drawSpokenLines(best, typed) : best, typed);
   });
 }

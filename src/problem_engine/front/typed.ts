@@ -10,7 +10,7 @@ import { endBeforeItems } from "./marks/item-marks";
 import { convertLatexToText } from "./marks/latex";
 import { readPastedSigns } from "./marks/pasted-signs";
 import { endSentences, SENTENCE_STARTS } from "./marks/sentence-ends";
-import { PARTS } from "./parts/parts";
+import { BARE_PARTS, PARTS } from "./parts/parts";
 import { mendWords } from "./spelling/mend";
 import { LEFT_OUT_WORDS, TYPED_OPENINGS, UNNAMED_FIGURES } from "./wordings/openings";
 import { REFERENCES } from "./wordings/references";
@@ -32,9 +32,9 @@ export const WORDINGS: readonly Repair[] = [
 ];
 
 /** For whole statements: a name may stand in an earlier sentence. */
-export const OF_STATEMENTS: readonly Repair[] = [
+const statementsWith = (parts: readonly Repair[]): readonly Repair[] => [
   SENTENCE_STARTS,
-  ...PARTS,
+  ...parts,
   ...TYPED_OPENINGS,
   UNNAMED_FIGURES,
   ...REFERENCES,
@@ -43,10 +43,13 @@ export const OF_STATEMENTS: readonly Repair[] = [
   ROLE_ANGLES,
   TRANSFORMATIONS,
 ];
+export const OF_STATEMENTS = statementsWith(PARTS);
+const OF_BARE_STATEMENTS = statementsWith(BARE_PARTS);
 
 export const readTyped = (text: string): string => tellInOrder(readWhole(text));
 
-export const tellInOrder = (text: string): string => applyRepairs(text, OF_STATEMENTS).trim();
+export const tellInOrder = (text: string, isBare = false): string =>
+  applyRepairs(text, isBare ? OF_BARE_STATEMENTS : OF_STATEMENTS).trim();
 
 /** In the words of all readers, with every claim and in the order in which it was typed. */
 export function readWhole(text: string): string {

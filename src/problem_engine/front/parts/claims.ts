@@ -4,7 +4,7 @@
  */
 import { anyCase, cap, first, named, phrase, WORD_END, WORD_START } from "../../text/phrase";
 import { lowered, tellNamed } from "./named-things";
-import { type Sentence, written } from "./sentences";
+import { type Sentence, saying, written } from "./sentences";
 
 const CLAIM = "(?:mệnh đề|khẳng định|phát biểu|nhận xét|kết luận|câu|ý)";
 /** "Mỗi khẳng định sau đúng hay sai?", "Trong mỗi ý a), b), c), d), thí sinh chọn đúng hoặc sai" */
@@ -67,7 +67,7 @@ export function spreadTasks(sentences: readonly Sentence[]): readonly Sentence[]
 }
 
 /** The text with the points of its claims in place of the claims. */
-export function withoutClaims(sentences: readonly Sentence[]): readonly Sentence[] {
+export function withoutClaims(sentences: readonly Sentence[], isBare: boolean): readonly Sentence[] {
   const from = sentences.findIndex(({ item }) => MARKS[0]!.includes(item));
   if (from < 1) return sentences;
   const situation = sentences.slice(0, from).filter(({ told }) => !JUDGES.test(told));
@@ -80,8 +80,8 @@ export function withoutClaims(sentences: readonly Sentence[]): readonly Sentence
   for (const { told } of items.flat()) {
     const given = told.replace(THEN, "");
     const known = written([...situation, ...brought]);
-    for (const one of DRAWS.test(told) ? [given] : tellNamed(given, known))
-      brought.push({ item: "", told: one, stop: ". " });
+    for (const one of DRAWS.test(told) ? [given] : isBare ? [] : tellNamed(given, known))
+      brought.push(saying(one));
   }
   return [...situation, ...brought];
 }

@@ -6,7 +6,7 @@ import { tellFact } from "./facts";
 import { openWithFigure } from "./figures";
 import { tellNamed } from "./named-things";
 import { isAsked, type Question, takeFacts } from "./questions";
-import { type Sentence, written } from "./sentences";
+import { type Sentence, saying, written } from "./sentences";
 
 const MEASURE = /^(?:Biết |Cho (?=[^ ]{1,4}(?:\(|:)))/u;
 
@@ -84,15 +84,14 @@ export function tellInOrder(sentence: Sentence, known: string, hasCase: boolean)
   );
   if (/^Tr[oê]n/u.test(before) && told[0]) told[0] = `${before}, ${uncapitalized(told[0])}`;
   else if (before) told.unshift(before);
+  const sentences = told.map(saying);
   const last = { ...sentence, told: figure?.asked ?? asked };
-  told.push(...tellAsked(last, [known, ...told].join(". ")));
-  const sentences = told.map((one) => ({ item: "", told: one, stop: ". " }));
   // A figure may have taken all words with it.
   return last.told ? [...sentences, last] : sentences.with(-1, { ...sentences.at(-1)!, stop: last.stop });
 }
 
 /** Sentences that each tell something for an item of their own: "a) Tính V khi SA = a. b) Tính V khi SA = 2a". No figure has room for both. */
-export function findCases(sentences: readonly Sentence[]): ReadonlySet<Sentence> {
+export function findCases(sentences: readonly Sentence[], isBare: boolean): ReadonlySet<Sentence> {
   let item = "";
   const cases = new Map<Sentence, string>();
   const subjects = new Map<string, string>();
@@ -112,12 +111,15 @@ export function findCases(sentences: readonly Sentence[]): ReadonlySet<Sentence>
       subjects.set(subject, item);
     }
   }
-  return new Set(isOpen && new Set(cases.values()).size > 1 ? cases.keys() : []);
+  return new Set(isOpen && (isBare || new Set(cases.values()).size > 1) ? cases.keys() : []);
 }
 
 /** What is to be found or drawn is told by the question itself. */
 const CONSTRUCTS = phrase`(?:^|[,;] )(?:[Tt]ìm|[Xx]ác định|[Vv]iết|[Ll]ập|[Vv]ẽ|[Gg]ọi|[Ll]ấy|[Hh]ãy)(?!\p{L})`;
 const PROVES = phrase`^(?:Tính|Hỏi|So sánh|Chứng (?:minh|tỏ)|CMR)(?: rằng)? `;
 
-const tellAsked = (last: Sentence, known: string): string[] =>
-  isAsked(last) && !CONSTRUCTS.test(last.told) ? tellNamed(last.told.replace(PROVES, ""), known) : [];
+/** Sentences for points that a question only names. */
+export const tellAsked = (question: Sentence, known: string): readonly Sentence[] =>
+  isAsked(question) && !CONSTRUCTS.test(question.told)
+    ? tellNamed(question.told.replace(PROVES, ""), known).map(saying)
+    : [];

@@ -6,24 +6,31 @@ import type { Repair } from "../../text/repair";
 import { withoutHeading } from "../marks/headings";
 import { spreadTasks, withoutClaims } from "./claims";
 import { LENGTH_ASKED, OPENINGS } from "./figures";
-import { findCases, tellInOrder } from "./order";
+import { findCases, tellAsked, tellInOrder } from "./order";
 import { type Sentence, sentencesOf, written } from "./sentences";
 
-function tellApart(text: string): string {
+/** `isBare`: without what is only supposed or named somewhere, for figures that have no room for it. */
+function tellApart(text: string, isBare: boolean): string {
   const sentences = sentencesOf(text);
-  const meant = withoutClaims(spreadTasks(sentences));
-  const cases = findCases(meant);
+  const meant = withoutClaims(spreadTasks(sentences), isBare);
+  const cases = findCases(meant, isBare);
   const told: Sentence[] = [];
-  for (const one of meant) told.push(...tellInOrder(one, written(told), cases.has(one)));
+  for (const one of meant) {
+    const known = written(told);
+    const [last, ...first] = tellInOrder(one, known, cases.has(one)).toReversed();
+    const named = isBare ? [] : tellAsked(last!, known + written(first));
+    told.push(...first.toReversed(), ...named, last!);
+  }
   // "Phần II. Thí sinh chọn đúng hoặc sai. Câu 3. Cho …"
   return meant[0] === sentences[0] ? written(told) : withoutHeading(written(told));
 }
 
-export const PARTS: readonly Repair[] = [
+const partsOf = (isBare: boolean): readonly Repair[] => [
   ...OPENINGS,
   {
     example: "Tính BC, biết tam giác ABC có AB = 3 → Cho tam giác ABC có AB = 3. Tính BC",
-    apply: tellApart,
+    apply: (text) => tellApart(text, isBare),
   },
   LENGTH_ASKED,
 ];
+export const [PARTS, BARE_PARTS] = [partsOf(false), partsOf(true)];

@@ -18,5 +18,7 @@ const SENTENCE = phrase`${named("item", `(?:${ITEM})?`)}${named("told", `(?:(?!$
 export const sentencesOf = (text: string): readonly Sentence[] =>
   all(SENTENCE, text).map(({ item, told, stop }) => ({ item, told, stop }));
 
+export const saying = (told: string): Sentence => ({ item: "", told, stop: ". " });
+
 export const written = (sentences: readonly Sentence[]): string =>
   sentences.map(({ item, told, stop }) => item + told + stop).join("");
