@@ -14,11 +14,12 @@ const inscribed =
     talk.inscribe(relation, `${CIRCLE}`);
 
 const NOUN_AND_KIND = /^(.*) (\S+)$/;
-/** "ABC is an isosceles triangle", "quadrilateral ABCD is a square" */
-function tell({ FIGURES: figures, NOUN, KIND, KIND1 }: Parts, talk: Talk): string {
+/** "ABC is an isosceles triangle", "quadrilateral ABCD is a square"; pupils also write "ABC is a right triangle at A". */
+function tell({ FIGURES: figures, NOUN, KIND, KIND1, NAMES }: Parts, talk: Talk): string {
   for (const figure of figures) {
     const [, noun = "", name = ""] = NOUN_AND_KIND.exec(figure)!;
     talk.tellFigure(NOUN[0] ?? noun, name, [...KIND, ...KIND1]);
+    if (NAMES[0]) talk.describe([], `tại ${NAMES.join(" và ")}`);
   }
   return "";
 }
@@ -64,7 +65,7 @@ const BUILT = "(KIND? NOUN RUNS | RUNS is KIND? NOUN)";
 export const FIGURE_FACTS: readonly Row[] = [
   [WITH_NOUN, (is, talk) => build(is, talk) && ""],
   ["in|for FIGURES", ""],
-  ["FIGURES is (KIND ,? KIND1? NOUN? | NOUN)", tell],
+  ["FIGURES is (KIND ,? KIND1? NOUN? | NOUN) (at NAMES)?", tell],
   // As in any figure of which nothing more is told
   ["FIGURE|it? is? not KIND", ""],
   ["FIGURES (share | with same|common) side|base? LINE", ""],

@@ -12,15 +12,13 @@ import {
   type Say,
   sayRow,
 } from "./grammar";
-import { onLine } from "./places";
+import { newEnds, onLine, stand } from "./places";
 import { beyond, straight, takeAt } from "./points";
 import { isCircle, type Talk } from "./talk";
 
 const isPair = (line: string): boolean => /^[A-Z]\S*$/.test(line);
 /** "tia AB", "đường thẳng AB" */
 const pairOf = (line: string): string => line.replace(/^.* (?=[A-Z]\S*$)/, "");
-const newEnds = (pair: string, talk: Talk): string[] =>
-  splitPointLabels(pair).filter((end) => !talk.isPlaced(end));
 
 /** "lines through B and C parallel to AD", "line d through A parallel to BC" */
 const directed: Say = ({ WAY, POINTS, LINES, SMALL: [name] }, talk) => {
@@ -39,20 +37,15 @@ const cevians: Say = ({ CEVIAN: [noun = ""], PAIRS, ANGLES }, talk) =>
       : `Vẽ ${noun} ${pair}`;
   });
 
-/** "AD is perpendicular to BC": with a new D it is the foot. */
-function stand(line: string, onto: string, talk: Talk): string | undefined {
-  const foot = splitPointLabels(line).at(-1)!;
-  const isFoot = isPair(line) && !onto.includes(foot) && newEnds(line, talk).join() === foot;
-  if (line === onto) return undefined;
-  return isFoot ? `Vẽ ${line} vuông góc với ${onto} tại ${foot}` : `Biết ${line} vuông góc với ${onto}`;
-}
+const upright = (line: string, onto: string, talk: Talk): string | undefined =>
+  line === onto ? undefined : stand(line, onto, (name) => talk.isPlaced(name));
 
 const NAMED: readonly Named[] = [
   ["CEVIAN", "{from|through POINTS | to|on LINES | of|in FIGURE | of ANGLES}", cevians],
   [
     "perpendicular",
     "{from POINTS | to|on LINES | at NAMES}",
-    ({ PAIRS, LINES }, talk) => pairUp(PAIRS, LINES, (pair, line) => stand(pair, line, talk)),
+    ({ PAIRS, LINES }, talk) => pairUp(PAIRS, LINES, (pair, line) => upright(pair, line, talk)),
   ],
   ["midsegment", "(of FIGURE)?", "Vẽ đường trung bình PAIRS của FIGURE!"],
   ...NAMED_IN_CIRCLES,
@@ -116,12 +109,12 @@ export const LINES = {
     row(
       "CEVIAN {from|through|of|at POINTS|ANGLES | to LINE | of FIGURE}",
       ({ CEVIAN: [line = ""], POINTS, ANGLES }, talk) => {
-        if (ANGLES.length > 0) return ANGLES.map((angle) => `tia phân giác của ${angle}`);
+        if (ANGLES.length > 0)
+          return ANGLES.map((angle) => `${line.replace(/^đường(?=.*giác$)/, "tia")} của ${angle}`);
         const from = /giác$/.test(line) ? "tia phân giác của góc" : `${line} vẽ từ`;
         return (POINTS.length > 0 ? POINTS : talk.corners)?.map((corner) => `${from} ${corner}`);
       },
     ),
-    ["external|exterior bisector of|at ANGLES (of FIGURE)?", "đường phân giác ngoài của ANGLES"],
     row("perpendicular bisector SMALL? of LINES", ({ SMALL: [name], LINES }, talk) => {
       if (!LINES.every(isPair)) return undefined;
       if (name) talk.tell(`Gọi ${name} là đường trung trực của ${LINES}`);
@@ -152,6 +145,7 @@ export const LINES = {
     ["altitude|height", "đường cao"],
     ["median", "đường trung tuyến"],
     ["bisector", "đường phân giác"],
+    ["external|exterior bisector", "đường phân giác ngoài"],
   ],
   WAY: [
     ["parallel", "song song với"],
@@ -196,7 +190,7 @@ const chain = (meetings: Said): string =>
 /** One line, with all that it meets: nothing else tells that "a line through O" is the same one each time. */
 function cross(line: string, meetings: Said, talk: Talk): (string | undefined)[] {
   // "EF cuts AB at G and CD at H", where E and F are beyond these
-  const [from, to] = newEnds(pairOf(line), talk);
+  const [from, to] = newEnds(pairOf(line), (name) => talk.isPlaced(name));
   const [one = "", other] = meetings.map((meeting) => meeting.at(-1)!);
   if (to && other && !line.includes(one))
     return [
@@ -304,7 +298,7 @@ const OF_LINES: readonly Row[] = [
       if (LINES.some((line) => THROUGH_POINT.test(line))) return undefined;
       const isUpright = `${WAY}`.startsWith("vuông");
       const told = pairUp(LINES, LINES1, (line, other) =>
-        isUpright ? stand(line, other, talk) : `Biết ${line} ${WAY} ${other}`,
+        isUpright ? upright(line, other, talk) : `Biết ${line} ${WAY} ${other}`,
       );
       const meetsAnew = name && !talk.isPlaced(name) && !`${LINES}${LINES1}`.includes(name);
       return meetsAnew ? told && [...told, `${LINES} cắt ${LINES1} tại ${name}`] : told;

@@ -36,27 +36,42 @@ const THROUGH = /^Biết (?!bán)(.*) đi qua ([A-Z]['′]?\d?)$/;
 /** "Biết AB", of a segment that is only spoken of */
 const BARE = /^Biết [A-Z]\S*$/;
 
-/** Figures and places first, then what is known of them. */
+/**
+ * Figures and places first, then what is known of them. Where a line has no end that anything places, both are free; a single name that
+ * only facts speak of stays without a place, and the user reads that it is missing.
+ */
 export function inOrder(told: readonly string[]): string[] {
   const sentences = [...told];
   for (const retell of [putOnLine, openLines])
     for (const [at, sentence] of sentences.entries())
       sentences[at] = retell(sentence, sentences.toSpliced(at, 1));
-  const free = pointsOf(sentences.filter((one) => !one.includes("‹")).join(". ")).filter(
-    (name) => !isPlacedIn(sentences, name),
-  );
-  const nouns = ["Lấy điểm", "Cho đoạn thẳng", "Cho tam giác"];
-  const names = free.sort().join(free.length > nouns.length ? ", " : "");
+  const isOpen = (name: string): boolean => !isPlacedIn(sentences, name);
+  const spoken = sentences.filter((one) => !one.includes("‹")).join(". ");
+  const lines = (spoken.match(NAMES) ?? []).map(splitPointLabels);
+  const free = [...new Set(lines.filter((ends) => ends.length > 1 && ends.every(isOpen)).flat())];
+  const isLost = (name: string): boolean => isOpen(name) && !free.includes(name);
+  const noun = ["Cho đoạn thẳng", "Cho tam giác"][free.length - 2];
+  const names = free.sort().join(noun ? "" : ", ");
   const isKnown = (one: string): boolean => KNOWN.test(one);
   const places = sentences.filter((one) => !isKnown(one));
   const figures = free.length > 1 ? 0 : places.findLastIndex((one) => one.startsWith("Cho ")) + 1;
   return [
     ...places.slice(0, figures),
-    ...(names ? [`${nouns[free.length - 1] ?? "Cho các điểm"} ${names}`] : []),
+    ...(names ? [`${noun ?? "Cho các điểm"} ${names}`] : []),
     ...places.slice(figures),
-    ...sentences.filter((one) => isKnown(one) && !BARE.test(one)),
+    ...sentences.filter((one) => isKnown(one) && !(BARE.test(one) && !pointsOf(one).some(isLost))),
   ];
 }
+
+/** "AD is perpendicular to BC": with a new D it is the foot. */
+export function stand(line: string, onto: string, isPlaced: (name: string) => boolean): string {
+  const foot = splitPointLabels(line).at(-1)!;
+  const isFoot = /^[A-Z]/.test(line) && !onto.includes(foot) && newEnds(line, isPlaced).join() === foot;
+  return isFoot ? `Vẽ ${line} vuông góc với ${onto} tại ${foot}` : `Biết ${line} vuông góc với ${onto}`;
+}
+
+export const newEnds = (line: string, isPlaced: (name: string) => boolean): string[] =>
+  splitPointLabels(line).filter((end) => !isPlaced(end));
 
 export const onLine = (line: string): string =>
   `thuộc ${/^[A-Z]\S+$/.test(line) ? "đoạn thẳng " : ""}${line}`;
@@ -74,12 +89,13 @@ function putOnLine(sentence: string, others: readonly string[]): string {
   return `Trên tia đối của tia ${middle}${known} lấy điểm ${open}`;
 }
 
-/** "AB cắt CD tại O", "Biết AB song song với CD" of lines that nothing else tells of */
+/** "AB cắt CD tại O", "Biết AB song song với CD" of lines that nothing else tells of; "Biết AH vuông góc với BC" before its triangle */
 function openLines(sentence: string, others: readonly string[]): string {
   const [, one = "", how = "", other = "", at = ""] = TWO_LINES.exec(sentence) ?? [];
   const isTold = others.some((told) => /^(?:Vẽ|Gọi)/.test(told) && told.includes(`đường thẳng ${one} `));
-  const areFree = (line: string): boolean =>
-    splitPointLabels(line).every((name) => !isPlacedIn(others, name));
-  if (!one || isTold || !areFree(one)) return sentence;
-  return areFree(other) ? `Cho hai đường thẳng ${one} và ${other} ${how} nhau${at}` : sentence;
+  const isPlaced = (name: string): boolean => isPlacedIn(others, name);
+  const areFree = (line: string): boolean => !splitPointLabels(line).some(isPlaced);
+  if (!one || isTold) return sentence;
+  if (areFree(one) && areFree(other)) return `Cho hai đường thẳng ${one} và ${other} ${how} nhau${at}`;
+  return KNOWN.test(sentence) && how.startsWith("vuông") && !at ? stand(one, other, isPlaced) : sentence;
 }

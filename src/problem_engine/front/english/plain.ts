@@ -57,6 +57,8 @@ const ROWS: readonly (readonly [find: string, put: string])[] = [
     "arbitrary|scalene|each|fixed|distinct|variable|external(?= point)|convex|straight|any|some|both|different(?! from)|in length|in (?:this |that |the )?order",
     "",
   ],
+  // "a right-angled (isosceles) triangle"
+  ["\\(([a-z]+)\\)(?= triangle)", "$1"],
   ["(acute|obtuse|right) angled", "$1-angled"],
   ["(acute|obtuse|right)-angled(?! at)", "$1"],
   ["([A-Z]) of a (?:triangle|quadrilateral)(?! [A-Z])", "$1"],
@@ -100,7 +102,7 @@ const ROWS: readonly (readonly [find: string, put: string])[] = [
     "the|an|its|their|these|those|this|that|which|a(?= (?!circle|semicircle|line meets|and|with|is)[a-z-]{3,})",
     "",
   ],
-  ["(?:(?<!meets )side|edge|diagonal|(?<!same )base|segment)(?= [A-Z]{2})", ""],
+  ["(?:(?<!meets )side(?: length)?|edge|diagonal|(?<!same )base|segment)(?= [A-Z]{2})", ""],
   ["(?:point|vertex)(?= [A-Z](?!\\p{L}))", ""],
   ["(?:lies|lie|lying|is)? ?(?:point )?(?:lies |lie |lying |is )?(not on|on|inside|outside|between)", "$1"],
   [`([A-Z]{2}) at midpoint (${NAME})`, "$1 at $2, $2 is midpoint of $1"],

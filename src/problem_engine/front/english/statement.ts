@@ -31,7 +31,8 @@ const tells = ([english, say]: Row): Row => {
     (is, talk) => {
       const told = sayRow(say, is, talk);
       for (const sentence of told ?? []) talk.tell(sentence);
-      if (subject) talk.speakOf(is[subject as keyof Parts]);
+      // "Side BA of a triangle with AB = AC is produced to D": BA is.
+      if (subject && !(talk.isGoingOn && english.includes("="))) talk.speakOf(is[subject as keyof Parts]);
       const object = objects.flatMap((thing) => is[thing as keyof Parts]).at(-1);
       talk.object = object?.split(" tại ")[0] ?? talk.object;
       return told && "";

@@ -8,6 +8,7 @@ it.each([
     "M and N are the mid-points of the sides AB and AC of an isosceles triangle ABC. The triangle is right-angled at A.",
     "Cho tam giác ABC vuông cân tại A. Gọi M là trung điểm của AB. Gọi N là trung điểm của AC.",
   ],
+  ["Let ABC be a right-angled (isosceles) triangle at A.", "Cho tam giác ABC vuông cân tại A."],
   ["In a right triangle ABC, ∠C = 90° and AB = 5.", "Cho tam giác ABC vuông tại C. Biết AB = 5."],
   [
     "Let K be the midpoint of the hypotenuse AB of a right triangle ABC.",
@@ -86,7 +87,14 @@ it.each([
     "ABC is a triangle. The line DE is parallel to BC and meets AB at D and AC at E.",
     "Cho tam giác ABC. Lấy điểm D thuộc đoạn thẳng AB. Lấy điểm E thuộc đoạn thẳng AC. Biết đường thẳng DE song song với BC.",
   ],
+  ["Draw AH perpendicular to BC in triangle ABC.", "Cho tam giác ABC. Nối AH. Vẽ AH vuông góc với BC tại H."],
+  // … and one that stays missing: a place of its own would make the figure a wrong one
+  ["In triangle ABC, BD = 2 cm.", "Cho tam giác ABC. Biết BD = 2 cm."],
   // Lines are spoken of once, and told several things of
+  [
+    "Side BA of a triangle ABC with AB = AC is produced to D. AE is the external bisector of angle A.",
+    "Cho tam giác ABC. Trên tia đối của tia AB lấy điểm D. Vẽ đường phân giác ngoài AE. Biết AB = AC.",
+  ],
   [
     "The median AM of triangle ABC is 5 cm long and meets the altitude BH at K.",
     "Cho tam giác ABC. Vẽ đường trung tuyến AM. Vẽ đường cao BH. AM cắt BH tại K. Biết AM = 5 cm.",
