@@ -233,6 +233,18 @@ it.each([
     "Cho nửa đường tròn đường kính AB. Lấy C trên nửa đường tròn. Gọi M là trung điểm OC.",
     "between O AB, equal OA OC",
   ],
+  [
+    "Cho tam giác nhọn ABC. Ở phía ngoài tam giác vẽ hai nửa đường tròn đường kính AB, AC. Đường thẳng qua A cắt hai nửa đường tròn trên lần lượt tại M, N.",
+    "between A MN, apart M C AB, apart N B AC",
+  ],
+  [
+    "Cho đoạn thẳng AB. Vẽ đường tròn đường kính CD, trong đó C, D thuộc đoạn AB.",
+    "between C AB, between D AB",
+  ],
+  [
+    `${TRIANGLE} Lấy P trên cung BC không chứa A và điểm Q trên cung AC không chứa B.`,
+    "apart P A BC, apart Q B AC",
+  ],
   // What is told of sizes shapes the figure
   ["Dây AB chia đường tròn (O; R) thành hai cung, số đo cung lớn gấp ba lần số đo cung nhỏ.", "right AOB"],
   [

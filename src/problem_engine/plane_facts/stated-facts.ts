@@ -11,6 +11,7 @@ import {
   exactly,
   type Fact,
   lengthRatio,
+  lineAngle,
   parallel,
   perpendicular,
   type Relation,
@@ -40,7 +41,7 @@ import {
   PAIR,
   splitPointLabels,
 } from "../text/labels";
-import { degToRad, LENGTH, parseLength } from "../text/lengths";
+import { degToRad, LENGTH, NUMBER, parseDecimal, parseLength } from "../text/lengths";
 import { all, cap, named, opt, phrase, WORD_START } from "../text/phrase";
 import { readCentreFacts } from "./centre-facts";
 import { readCircleFacts } from "./circle-facts";
@@ -170,6 +171,9 @@ function readSegmentDirections(text: string): Fact[] {
   );
 }
 
+/** "(AC, BD) = 60°", wherever they meet */
+const BETWEEN_LINES = phrase`\(~${PAIR("one")}~[,;]~${PAIR("two")}~\)~=~${named("size", NUMBER)}°`;
+
 function readAngles(text: string): Fact[] {
   /** "góc A" of the triangle ABC is BAC. */
   const sizeOf = (name: string, degrees = 0): Relation =>
@@ -178,6 +182,11 @@ function readAngles(text: string): Fact[] {
       : angleSize(name.length === 3 ? name : (angleAt(name, text) ?? ""), degrees);
   const rightAngles = all(RIGHT_ANGLE, text).map(({ name }) => ({ name, size: 90 }));
   return [
+    ...all(BETWEEN_LINES, text).map(({ one, two, size }) => ({
+      text: `∠(${one}, ${two})`,
+      off: lineAngle(one, two, parseDecimal(size)),
+      tolerance: ROUNDED,
+    })),
     ...[...readStatedAngles(text), ...rightAngles].map(({ name, size }) => ({
       text: `∠${name}`,
       off: sizeOf(name, size),

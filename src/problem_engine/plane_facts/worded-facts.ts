@@ -28,11 +28,11 @@ const SIZE = `${NUMBER}(?:~${LENGTH_UNIT})?`;
 const CORNER_KIND = `${named("kind", "vuông cân|vuông|cân")} ${AT}${CAPITAL("corner")}${NAME_END}` as const;
 const SOME_CORNER_KIND = phrase`${CORNER_KIND}`;
 /** The angle between two sides that meet in one end; of others the size may be that of its neighbour. */
-function sizeBetween(one: string, two: string, size: string): string[] {
-  const [vertex, another] = [...one].filter((end) => two.includes(end));
-  return vertex && !another
-    ? [`góc ${one.replace(vertex, "")}${vertex}${two.replace(vertex, "")} = ${size}°`]
-    : [];
+function sizeBetween(one: string, two: string, size: string): string {
+  const vertex = [...one].find((end) => two.includes(end));
+  return vertex
+    ? `góc ${one.replace(vertex, "")}${vertex}${two.replace(vertex, "")} = ${size}°`
+    : `(${one}, ${two}) = ${size}°`;
 }
 const MAKE = "(?:tạo|hợp|làm)(?: thành)?";
 const ANGLE_SIZE = `${opt("một")}góc ${opt("là|bằng")}${named("size", NUMBER)}°` as const;
@@ -80,7 +80,7 @@ const SPELLINGS: readonly Spelling[] = [
   ),
   // "hai dây AB và CD song song với nhau có độ dài theo thứ tự bằng 40 cm và 48 cm"
   spell(
-    phrase`${CAPITALS_START}${PAIR("one")}~(?:,|và)~${PAIR("two")}${gap(40, ".;A-Z")}có độ dài ${opt(IN_ORDER)}${opt("là|bằng")}${named("first", SIZE)} và ${named("second", SIZE)}`,
+    phrase`${CAPITALS_START}${PAIR("one")}~(?:,|và)~${PAIR("two")}${gap(40, ".;A-Z")}có độ dài ${opt(IN_ORDER)}${opt("là|bằng")}${named("first", SIZE)}(?:,| và) ${named("second", SIZE)}`,
     ({ one, two, first, second }) => [`${one} = ${first}`, `${two} = ${second}`],
   ),
   // "trung tuyến AM bằng nửa cạnh BC"

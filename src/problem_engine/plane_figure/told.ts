@@ -63,7 +63,7 @@ const standsBetween = ({ name, ends: [a, b], isRay }: Between): Fact => ({
   tolerance: INSIDE - CLEAR,
 });
 
-/** Feet of altitudes, and where two chords meet. The sides of a quadrilateral in a circle are chords that meet outside. */
+/** Feet of altitudes, and where two chords of a circle or two free segments meet. The sides of a quadrilateral meet outside. */
 function listOnSides(
   { points, shapes }: ConstructionSpec,
   polygons: readonly (readonly string[])[],
@@ -74,15 +74,16 @@ function listOnSides(
     );
   const areOfOne = (labels: readonly string[]): boolean =>
     polygons.some((corners) => labels.every((label) => corners.includes(label)));
-  const circleOf = (name: string): string => {
+  const placeOf = (name: string): string => {
     const point = points.find((other) => other.name === name);
+    if (point?.kind === "free") return point.kind;
     return point?.kind === "onCircle" ? point.circleId : point?.kind === "onArc" ? point.circle : name;
   };
   const usualSides = (point: PointEntity): Between["ends"][] => {
     if (point.kind === "perpFoot")
       return sidesOf(point.onLine).filter((side) => areOfOne([point.from, ...side]));
     const chords = point.kind === "intersection" ? sidesOf(point.ref1, point.ref2) : [];
-    return chords.length === 2 && new Set(chords.flat().map(circleOf)).size === 1 && !chords.every(areOfOne)
+    return chords.length === 2 && new Set(chords.flat().map(placeOf)).size === 1 && !chords.every(areOfOne)
       ? chords
       : [];
   };

@@ -84,6 +84,16 @@ export const angleSize =
     return Math.abs(Math.atan2(cross(u, v), dot(u, v))) - degToRad(degrees);
   };
 
+/** The sharp angle between two lines. */
+export const lineAngle =
+  (one: Labels, two: Labels, degrees: number): Relation =>
+  (at) => {
+    const [u, v] = [along(one)(at), along(two)(at)];
+    return (
+      Math.atan2(Math.abs(cross(u, v)), Math.abs(dot(u, v))) - degToRad(Math.min(degrees, 180 - degrees))
+    );
+  };
+
 /** The two labels stay on one height. */
 export const level =
   ([a = "", b = ""]: Labels): Relation =>

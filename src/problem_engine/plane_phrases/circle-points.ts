@@ -70,8 +70,8 @@ const MEMBERS: readonly Phrase<"points" | "O">[] = [
   phrase`${CAPITALS_START}${named("points", "[A-Z]{3,4}")}${CAPITALS_END} là (?:một )?(?:[Tt]am giác|[Tt]ứ giác|[Hh]ình)[^.;,()A-Z]{0,15} nội~tiếp ${opt("trong")}(?:${theCircle("O")})?`,
 ];
 
-/** "(O) đường kính AB", "đường kính AB của (O)", and "đường tròn đường kính AB", which is a circle of its own */
-const DIAMETER = phrase`(?:(?:${theCircle("O")}|${named("own", CIRCLE_WORD)})~,?~${opt("có")})?${cap("đường")}~kính ${PAIR("ends")}${CAPITALS_END}${OF}`;
+/** "(O) đường kính AB", "hai đường kính AB và CD của (O)", and "đường tròn đường kính AB", which is a circle of its own */
+const DIAMETER = phrase`(?:(?:${theCircle("O")}|${named("own", CIRCLE_WORD)})~,?~${opt("có")})?(?:${named("two", "hai đường~kính (?:vuông~góc )?[A-Z]{2}~(?:,|và)~[A-Z]{2}")}|${cap("đường")}~kính ${PAIR("ends")})${CAPITALS_END}${OF}`;
 
 /** "tiếp tuyến MA, MB tới (O)", "cát tuyến MAB": not M */
 const FROM_OUTSIDE = phrase`(?:tiếp|cát)~tuyến ${CAPITAL("from")}${named("points", "[A-Z]{1,2}")}${NAME_END}(?:~(?:,|và)~[A-Z]${named("more", "[A-Z]{1,2}")}${NAME_END})?${OF}`;
@@ -129,8 +129,8 @@ const readPointsOnCircles = perProblem((problem): OnCircle[] => {
         return on(circle, labelsOf(points).slice(startsEarlier(problem, at) ? -1 : 0), end);
       },
     ),
-    ...all(DIAMETER, problem).flatMap(({ O, own, ends, at, end }) =>
-      own && at > firstCircleAt ? [] : on(O, [...ends], end),
+    ...all(DIAMETER, problem).flatMap(({ O, own, two, ends, at, end }) =>
+      own && at > firstCircleAt ? [] : on(O, two.match(/[A-Z]/g) ?? [...ends], end),
     ),
     ...all(BY_RADIUS, problem).flatMap(({ O, radius, end }) =>
       radius.includes(O) ? on(O, [radius.replace(O, "")], end) : [],

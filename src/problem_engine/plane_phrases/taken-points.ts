@@ -84,8 +84,8 @@ export const pointsFirst = <Host extends string>(host: Host) =>
 const POINTS_FIRST = pointsFirst(HOSTS);
 /** "hình chiếu của B, C trên d" puts neither B nor C on d. */
 export const ANOTHER_MATTER = phrase`(?:của|từ|vẽ) ${opt("các|hai")}${opt("điểm|đỉnh")}$`;
-/** "(E, F thuộc AB)": nothing stands before that E could belong to. */
-const OPENS = phrase`(?:^|[.,;(])~$`;
+/** "(E, F thuộc AB)", "trong đó E, F thuộc AB": nothing stands before that E could belong to. */
+const OPENS = phrase`(?:^|[.,;(]|trong đó|với)~$`;
 const SAYS_TOGETHER = phrase`${TOGETHER}|(?:hai|ba|các|những) điểm`;
 /** "Trên tia AB lấy điểm C nằm ngoài đoạn AB", "C thuộc đường thẳng AB và nằm ngoài đường tròn", "trên BC kéo dài" */
 const PROLONGED = phrase` kéo dài(?: về phía ${CAPITAL("towards")}${NAME_END})?`;
@@ -147,7 +147,7 @@ export function namesTaken(
   { names, lead, manner, at }: { names: string; lead?: string; manner?: string; at: number },
   text: string,
 ): string[] {
-  const opens = OPENS.test(before(text, at, 3));
+  const opens = OPENS.test(before(text, at, 9));
   const isList = manner === undefined || lead || opens || SAYS_TOGETHER.test(manner);
   return namesOf(names).slice(isList ? 0 : -1);
 }

@@ -13,16 +13,16 @@ const COUNT = opt("\\d|ba|bốn|năm|sáu");
 const QUALIFIERS =
   "(?:~,?~(?:cố định|phân biệt|lần~lượt|theo thứ tự(?: (?:ấy|đó))?|cùng|nằm|ở|và)(?!\\p{L}))*~,?~";
 const LINE =
-  `${opt("một")}${LINE_WORD}~thẳng(?: ${named("line", "[a-z]{1,2}\\d?")}(?![\\p{L}\\d]))?` as const;
+  `(?:${opt("một")}${LINE_WORD}~thẳng(?: ${named("line", "[a-z]{1,2}\\d?")}(?![\\p{L}\\d]))?|${named("line", "[a-z]\\d?")}(?![\\p{L}\\d]))` as const;
 const FORMS = [
   // "Cho bốn điểm A, B, C, D trong đó ba điểm A, B, C thẳng hàng"
   phrase`điểm ${listOf(`${PRIMED()}${CAPITALS_END}`, 4)} trong đó ${opt("có")}${COUNT}${opt("điểm")}${NAMES} thẳng~hàng`,
   // "Các điểm A, B, C, D theo thứ tự thuộc đường thẳng d"
   phrase`điểm ${NAMES}${QUALIFIERS}(?:thuộc|trên) ${LINE}`,
-  // "Trên đường thẳng d lấy bốn điểm A, B, C, D"
+  // "Trên đường thẳng d lấy bốn điểm A, B, C, D", "Trên d lấy …"
   phrase`^~${cap("trên")} ${LINE} (?:lấy|cho) ${COUNT}điểm ${opt("phân biệt")}${NAMES}`,
-  // "Cho ba điểm A, B, C thẳng hàng", "A, B, C là ba điểm thẳng hàng"
-  phrase`${NAMES} (?:là ${COUNT}điểm )?${QUALIFIERS}thẳng~hàng`,
+  // "Cho ba điểm A, B, C thẳng hàng", "A, B, C, thẳng hàng", "A, B, C là ba điểm thẳng hàng"
+  phrase`${NAMES}(?: là ${COUNT}điểm)?${QUALIFIERS}thẳng~hàng`,
   // "Cho ba điểm phân biệt thẳng hàng A, B, C"
   phrase`điểm${QUALIFIERS}thẳng~hàng ${opt("theo thứ tự")}${NAMES}`,
 ];

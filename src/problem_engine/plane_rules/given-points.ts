@@ -47,13 +47,13 @@ const ITS_MIDPOINT = phrase`(?:~=~[\d.,]+~\p{L}{0,2})?~,?~${opt("có|với|và")
 const BETWEEN = phrase`${START}${opt("điểm")}[A-Z] ${opt("là (?:một )?điểm")}(?:nằm giữa ${opt("hai điểm")}${CAPITAL("A")}~(?:,|và)~${CAPITAL("B")}|(?:thuộc|(?:nằm )?trên) đ(?:oạn(?: thẳng)?|ường thẳng) ${CAPITAL("A")}${CAPITAL("B")})${NAME_END}`;
 
 /** "Cho hai đoạn thẳng AB và CD cắt nhau tại trung điểm O của mỗi đoạn" */
-const CROSSING = phrase`(?:(?:${cap("cho")}|${cap("vẽ")}) hai|^Hai) đoạn(?: thẳng)? ${PAIR("one")}~(?:,|và)~${PAIR("two")}${CAPITALS_END} cắt nhau tại ${opt("trung~điểm|điểm")}${CAPITAL("O")}${NAME_END}`;
-const TELLS_SIZE = phrase`(?:góc [A-Z]{3}~(?:bằng|có số đo)|[A-Z]{2,3}~=)`;
-/** Three of the four ends: the crossing point halves both lines. */
+const CROSSING = phrase`(?:(?:${cap("cho")}|${cap("vẽ")}) hai|^Hai) đoạn(?: thẳng)? ${PAIR("one")}~(?:,|và)~${PAIR("two")}${CAPITALS_END} cắt nhau tại ${named("middle", opt("trung~điểm"))}${opt("điểm")}${CAPITAL("O")}${NAME_END}`;
+/** Of four lengths from the crossing point no two are equal. */
 const CROSS: readonly Coord[] = [
-  [-4, 0],
+  [-3, 0],
   [4, 0],
-  [-2.4, -3.2],
+  [-1.6, -2.2],
+  [2.4, 3.3],
 ];
 
 /** "Cho hai đoạn thẳng AB và CD", of which no more is told */
@@ -115,19 +115,19 @@ const readSegments: Reading = (text) => {
     : undefined;
 };
 
-const readCrossing: Reading = (text, problem) => {
+const readCrossing: Reading = (text) => {
   const crossing = first(CROSSING, text);
   if (!crossing) return undefined;
-  const { one, two, O } = crossing;
+  const { one, two, O, middle } = crossing;
   const [A = "", B = "", C = "", D = ""] = one + two;
   if (new Set(one + two + O).size < 5) return [];
-  // A size that is told turns or shortens the second line.
-  const isOpen = TELLS_SIZE.test(problem);
-  return [
-    ...[A, B].map((name, i) => makeAddPointIntent(name, { kind: "free", at: CROSS[i] })),
-    makeAddPointIntent(C, isOpen ? { kind: "free" } : { kind: "free", at: CROSS[2] }),
+  const ends = [A, B, C, D].map((name, i) => makeAddPointIntent(name, { kind: "free", at: CROSS[i] }));
+  const halved = [
     makeAddPointIntent(O, { kind: "midpoint", of: one }),
     makeAddPointIntent(D, { kind: "reflectPoint", of: C, through: O }),
+  ];
+  return [
+    ...(middle ? [...ends.slice(0, 3), ...halved] : ends),
     makeConnectIntent(A, B),
     makeConnectIntent(C, D),
   ];

@@ -26,14 +26,14 @@ const MIRROR_WORD = opt(
 );
 const MIRROR_NAME = `(?:${LINE_NAME}|${POINT()})`;
 /** "M", "BC", "d", and "trung điểm của BC" */
-const MIRROR = `(?:trung~điểm ${opt("của")}${SEGMENT_WORD}[A-Z]{2}|${MIRROR_WORD}${MIRROR_NAME})${NAME_END}`;
+const MIRROR = `(?:trung~điểm ${opt("của")}${opt("các|ba|hai")}${SEGMENT_WORD}[A-Z]{2}|${MIRROR_WORD}${MIRROR_NAME})${NAME_END}`;
 /** "qua AB, E là …": E is no mirror. */
 const BEGINS_MORE = "(?! (?:là|đối~xứng|thuộc|nằm|lần~lượt|cắt) )";
 const REFLECTED = phrase`${cap("đối")}~xứng ${opt("của|với")}${opt("các|hai")}${opt("điểm|đỉnh")}${named("sources", listOf(LABEL, 1))} ${opt(IN_ORDER)}qua ${opt("các|hai")}${named("mirrors", `${MIRROR}(?:~(?:,|;|và)~${MIRROR}${BEGINS_MORE})*`)}`;
 /** "M và N đối xứng với nhau qua AC": the new one is the image. */
 const EACH_OTHER = phrase`${NAME_START}${POINT("one")}~(?:,|và)~${POINT("two")} đối~xứng ${opt("với")}nhau qua ${named("mirrors", MIRROR)}`;
 
-const SOME_MIRROR = phrase`${named("middle", "trung~điểm ")}${opt("của")}${SEGMENT_WORD}${named("name", "[A-Z]{2}")}${NAME_END}|(?<![\p{L}\d])${named("name", MIRROR_NAME)}${NAME_END}`;
+const SOME_MIRROR = phrase`${named("middle", "trung~điểm ")}${opt("của")}${opt("các|ba|hai")}${SEGMENT_WORD}${named("name", "[A-Z]{2}")}${NAME_END}|(?<![\p{L}\d])${named("name", MIRROR_NAME)}${NAME_END}`;
 
 function imageOf(source: string, { middle, name }: { middle: string; name: string }): PointConstraint {
   const mirror = normalizePrimeMarks(name);
@@ -100,7 +100,9 @@ const THINGS = <Name extends "of" | "to">(name: Name) =>
 const ROTATION = phrase`${cap("phép")} quay ${named("how", "[^.;]{1,80}?")}~biến ${THINGS("of")} ${opt(IN_ORDER)}thành ${THINGS("to")}${named("more", `(?:~,~${opt("biến")}${opt("điểm")}${LABEL} thành ${opt("điểm")}${LABEL})*`)}`;
 /** "Gọi D là ảnh của B qua phép quay tâm A góc 60°" */
 const IMAGE = phrase`${NAME_START}${THINGS("to")} ${opt(IN_ORDER)}là ảnh của ${THINGS("of")} qua phép quay ${named("how", "[^.;]{1,60}")}`;
-const ROTATIONS: readonly Phrase<"how" | "of" | "to" | "more">[] = [ROTATION, IMAGE];
+/** "Ảnh của tam giác ABC qua phép quay tâm A góc 60° là tam giác AB'C'" */
+const ITS_IMAGE = phrase`${cap("ảnh")} của ${THINGS("of")} qua phép quay ${named("how", "[^.;]{1,60}?")} ${opt(IN_ORDER)}là ${THINGS("to")}`;
+const ROTATIONS: readonly Phrase<"how" | "of" | "to" | "more">[] = [ROTATION, IMAGE, ITS_IMAGE];
 const CENTRE = phrase`tâm ${POINT("O")}${NAME_END}`;
 const ANGLE = phrase`${named("sign", "[-−+]?")}~${named("size", NUMBER)}~(?:${DEGREE_MARK}|\^~0)`;
 const CLOCKWISE = phrase`(?:thuận|cùng) chiều`;

@@ -58,7 +58,7 @@ const FROM_RAY = phrase`bờ ${opt("chứa|là")}tia ${CAPITAL("O")}${CAPITAL("p
 
 /** "xx'", "xy", "AB" */
 const line = <P extends string, Q extends string>(p: P, q: Q) =>
-  `(?:${named(p, "[a-z]")}${named(q, "[a-z]['′]?")}|${named(p, "[A-Z]")}${named(q, "[A-Z]")})${NAME_END}` as const;
+  `(?:${named(p, "[a-z]['′]?")}${named(q, "[a-z]['′]?")}|${named(p, "[A-Z]")}${named(q, "[A-Z]")})${NAME_END}` as const;
 const POINT = `${opt("một")}${opt("điểm")}${CAPITAL("O")}${NAME_END}` as const;
 const ONE_LINE = [
   // "Trên đường thẳng xy lấy điểm O"
@@ -122,9 +122,9 @@ function parseTwoLines(problem: string): RayAngle | undefined {
     (form) => first<"p" | "q" | "r" | "s" | "O" | "word">(form, problem) ?? [],
   )[0];
   if (!found || FIGURE.test(problem.slice(0, found.at))) return undefined;
-  const { O, p, r, word } = found;
-  const [q, s] = [found.q, found.s].map(normalizePrimeMarks);
-  if (!q || !s || new Set([O, p, q, r, s]).size < 5) return undefined;
+  const { O, word } = found;
+  const [p, q, r, s] = [found.p, found.q, found.r, found.s].map(normalizePrimeMarks);
+  if (!p || !q || !r || !s || new Set([O, p, q, r, s]).size < 5) return undefined;
   // "Đường thẳng AD cắt đường thẳng BC tại I" joins points that are there.
   const earlier = problem.slice(0, found.at);
   if ([p, q, r, s].some((end) => /^[A-Z]/.test(end) && isMentioned(earlier, end))) return undefined;

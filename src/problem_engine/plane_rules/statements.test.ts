@@ -96,6 +96,15 @@ const STATEMENTS: readonly (readonly [statement: string, facts: string])[] = [
   [`${T} Trung tuyến BE, CF. Qua A kẻ đường thẳng song song với CF và qua F kẻ đường thẳng song song với BE, chúng cắt nhau tại P`, "AP // CF, FP // BE"],
   ["Cho góc AOB = 80°. Vẽ góc BOC kề bù với góc AOB", "góc BOC = 100°"],
   ["Cho Ax // By, góc xAB = 60°", "góc xAB = 60°"],
+  ["Cho hai đoạn thẳng AB và CD cắt nhau tại O. Biết OA = 2 cm, OB = 4 cm, OC = 3 cm, OD = 6 cm", "OA + OB = AB, OC + OD = CD, AC // BD"],
+  ["Hai đường thẳng xy và x'y' cắt nhau tại O. Biết góc xOx' = 50°", "góc xOx' = 50°"],
+  ["Cho đường thẳng d. Trên d lấy ba điểm A, B, C sao cho B nằm giữa A và C", "AB + BC = AC"],
+  ["Cho hình chữ nhật ABCD có góc giữa hai đường chéo bằng 60°", "góc BAC = 30°"],
+  ["Cho tam giác ABC có AB² + AC² = BC², AB = 4 cm, tổng hai cạnh AB và AC bằng 9 cm", "AB ⊥ AC, 5AB = 4AC"],
+  ["Cho hình thang ABCD vuông góc tại A và D", "AB ⊥ AD, CD ⊥ AD"],
+  ["Cho tam giác ABC có góc A = 70°. Tính góc C nếu góc B\n= 50°", "góc ACB = 60°"],
+  [`${T} Đường thẳng song song với BC đi qua trung điểm D của AB cắt AC tại E`, "BC = 2DE"],
+  [`${T} Đường tròn nội tiếp tâm I, K là tâm đường tròn bàng tiếp góc A, M là trung điểm của IK`, "BI ⊥ BK, MB = MC"],
   ["Let ABC be a triangle. The perpendicular bisector of BC meets AB at D. Join D and C", "DB = DC"],
 ];
 

@@ -80,7 +80,8 @@ function cutChoices(text: string): string {
   for (const a of all(FIRST_MARKER, text)) {
     const before = text.slice(Math.max(0, a.at - 80), a.at);
     const b = IN_BRACKETS.test(before) ? undefined : findChoice(text, "B", a.end);
-    if (b === undefined) continue;
+    // "Lấy M trên cung BC không chứa A. Gọi H … A. MH ⊥ BC. B. MH = HB": the choices begin with the last A before their B.
+    if (b === undefined || first(FIRST_MARKER, text.slice(a.end, b))) continue;
     const c = findChoice(text, "C", b, true);
     const isList =
       AFTER_COLON.test(before) ||

@@ -40,6 +40,11 @@ export const SENTENCE_ENDS: readonly Repair[] = [
     phrase`(?:${named("sign", "\\S")}[ \t]*\n~${WORD}|${named("sign", END_OF_NAME)}[ \t]*\n~${NAME})`,
     ({ sign }) => `${ended(sign)}\n`,
   ),
+  repair(
+    "Tính góc C nếu góc B\n= 50° → Tính góc C nếu góc B = 50°",
+    phrase`(?<=[^\s.;:!?])[ \t]*\n~(?=[\p{L}=<>⊥/∥(∠°])(?!${BULLET})`,
+    " ",
+  ),
 ];
 
 // ---------------------------------------------------------------------------------------------------------------

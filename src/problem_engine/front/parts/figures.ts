@@ -63,8 +63,8 @@ function findFigure(sentence: string): Introduced | undefined {
 
 const ASKED = `(?:${["tính", "tìm", "chứng minh", "so sánh", "giải"].map(cap).join("|")})`;
 
-/** "có tâm K" is told of a sphere or circle around the figure, "có độ dài" of its side. */
-const OPENS_FACTS = phrase`~,?~(?:có|với|biết|khi biết|mà|nếu)(?: rằng)?:? (?!tâm |độ dài|số đo|bán kính (?!(?:hai )?đáy|[^.;]{1,20} góc ))`;
+/** "có tâm K" is told of a sphere or circle around the figure, "có độ dài" of its side; "tiếp điểm của (I) … với các cạnh AB, BC" tells nothing. */
+const OPENS_FACTS = phrase`~,?~(?:có|với|biết|khi biết|mà|nếu)(?: rằng)?:? (?!${opt("các|hai|ba")}cạnh ${listOf("[A-Z]{2}", 1)}~$|tâm |độ dài|số đo|bán kính (?!(?:hai )?đáy|[^.;]{1,20} góc ))`;
 const ENDS_FACTS = phrase`~,?~(?:(?:bằng|là) bao nhiêu|(?:thì )?(?:bằng|là)~[:?…]*$|thì |là (?:tam giác|tứ giác|hình) gì|(?:ta )?(?:lấy|vẽ) |cắt (?!nhau)|(?:một vòng )?quanh |(?<=[,;]~)(?:biết|(?:hãy )?${ASKED}) )|$`;
 
 function cutFacts(after: string, before: string): [facts: string, rest: string] {

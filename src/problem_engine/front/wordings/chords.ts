@@ -144,6 +144,11 @@ function takeRow(
 
 const TAKEN: readonly Repair[] = [
   repair(
+    "sao cho cung AC = cung CD = cung DB → sao cho AC = CD = DB",
+    phrase`cung ${opt("nhỏ")}${PAIR}(?:~=~cung ${opt("nhỏ")}${PAIR})+(?!~?=)`,
+    ({ text }) => splitPairList(text).join(" = "),
+  ),
+  repair(
     "Hai dây AB, CD song song với nhau, tâm O nằm trong phần giữa hai dây → Hai dây AB, CD song song với nhau, O nằm giữa hai dây AB và CD",
     phrase`(?:tâm )?${named("O", "[A-Z]")} nằm (?:trong phần |ở )?giữa hai dây(?: (?:này|đó|ấy))?(?! [A-Z])`,
     ({ O, text, at }, whole) => {

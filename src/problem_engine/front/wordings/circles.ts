@@ -326,10 +326,14 @@ const POLYGONS: readonly Repair[] = [
   ),
   repair(
     "Cho (O). Vẽ lục giác đều ABCDEF nội tiếp đường tròn đó → Cho (O). Vẽ lục giác đều ABCDEF nội tiếp (O)",
-    phrase`(?<=(?:nội|ngoại)~tiếp (?:trong )?)đường~tròn(?: (?:đó|này|ấy|đã cho|trên))?(?=~(?:[.,;]|$| và | (?:có|biết) (?:góc|[A-Z]{2})))`,
+    phrase`(?<=(?:nội|ngoại)~tiếp (?:trong )?|tiếp~xúc trong với )(?:nửa )?đường~tròn(?: (?:đó|này|ấy|đã cho|trên))?(?=~(?:[.,;]|$| và | tại | (?:có|biết) (?:góc|[A-Z]{2})))`,
     ({ text, at }, whole) => {
       const before = whole.slice(0, at);
-      const O = GOAL_BEFORE.test(before) ? undefined : all(FIRST_CENTRE, before).at(-1)?.O;
+      // "Đường tròn (I) tiếp xúc trong với nửa đường tròn" touches another one.
+      const own = before.endsWith("với ") ? all(FIRST_CENTRE, before).at(-1)?.O : "";
+      const O = GOAL_BEFORE.test(before)
+        ? undefined
+        : all(FIRST_CENTRE, before).findLast((centre) => centre.O !== own)?.O;
       return O ? `(${O})` : text;
     },
   ),
@@ -407,6 +411,16 @@ const TANGENTS: readonly Repair[] = [
       ` ${more}. Đường thẳng ${d} tiếp xúc với (${A}) tại ${M} và tiếp xúc với (${B}) tại ${N}`,
   ),
   repair(
+    "tiếp tuyến Ax, By cùng phía với nửa đường tròn đối với AB → tiếp tuyến Ax, By cùng phía với nửa đường tròn",
+    phrase`(?<=cùng phía với nửa đường~tròn|nửa đường~tròn (?:nằm )?cùng phía) đối với ${opt("đường~thẳng")}[A-Z]{2}${CAPITALS_END}`,
+    "",
+  ),
+  repair(
+    "Vẽ tiếp tuyến của (O) song song với AB, tiếp xúc với (O) tại C → Vẽ tiếp tuyến tại C của (O) song song với AB",
+    phrase`(?<=iếp~tuyến )${named("line", `của ${CIRCLE} (?:song~song|vuông~góc) với ${SIDE_WORD}${PAIR()}`)}(?:,| và) tiếp~xúc (?:với )?(?:${CIRCLE} )?tại ${CAPITAL("C")}${NAME_END}`,
+    ({ line, C }) => `tại ${C} ${line}`,
+  ),
+  repair(
     "CD tiếp xúc với (O). Gọi M là tiếp điểm → CD tiếp xúc với (O). Gọi M là tiếp điểm của CD với (O)",
     phrase`(?<=[Gg]ọi [A-Z] là tiếp~điểm)(?=~(?:[.,;]|$))`,
     (found, whole) => {
@@ -446,6 +460,11 @@ const TANGENTS: readonly Repair[] = [
 // What lines and circles cut
 
 const CUTS: readonly Repair[] = [
+  repair(
+    "Gọi I là giao điểm của OM và cung nhỏ AB → OM cắt cung nhỏ AB tại I",
+    phrase`${opt(cap("gọi"))}${CAPITAL("I")} là giao~điểm của ${named("line", `(?:(?:đoạn(?: thẳng)?|tia|đường~thẳng) )?${PAIR()}`)} (?:và|với) ${named("arc", `cung ${opt("nhỏ|lớn")}${PAIR()}`)}${NAME_END}`,
+    ({ I, line, arc }) => `${capitalized(line)} cắt ${arc} tại ${I}`,
+  ),
   repair(
     "Đường thẳng đi qua hai điểm E và F cắt (O) → Đường thẳng EF cắt (O)",
     phrase`(?<=${cap("đường")}~thẳng )${opt("đi")}qua ${opt("hai điểm")}${CAPITAL("E")}${AND}${CAPITAL("F")}${NAME_END}(?!~(?:lần~lượt|song~song|vuông~góc))`,

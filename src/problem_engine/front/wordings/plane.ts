@@ -171,13 +171,8 @@ const PHRASES: readonly Repair[] = [
   ),
   repair(
     "tứ giác ABCD có hai đường chéo cắt nhau tại trung điểm O của mỗi đường → hình bình hành ABCD có hai đường chéo cắt nhau tại O",
-    phrase`${cap("tứ")} giác ${named("name", "[A-Z]{4}")} có hai đường chéo ${named("how", "(?:[A-Z]{2} và [A-Z]{2} )?(?:(?:vuông góc với nhau|bằng nhau)(?: và|,) )?cắt nhau")} tại trung điểm ${named("O", opt("[A-Z]"))}của mỗi đ(?:ường|oạn)`,
+    phrase`${cap("tứ")} giác ${named("name", "[A-Z]{4}")} có hai đường chéo ${named("how", "(?:[A-Z]{2} và [A-Z]{2} )?(?:(?:vuông góc với nhau|bằng nhau)(?: và|,) )?cắt nhau")} tại trung điểm ${named("O", opt("[A-Z]"))}${opt("của")}mỗi đ(?:ường|oạn)`,
     ({ name, how, O }) => `hình bình hành ${name} có hai đường chéo ${how}${O && ` tại ${O.trim()}`}`,
-  ),
-  repair(
-    "lấy điểm C, H là hình chiếu của C → lấy điểm C. Gọi H là hình chiếu của C",
-    phrase`(?<=lấy (?:một )?(?:điểm )?[A-Z]), (?=[A-Z] là (?:hình chiếu|trung điểm|giao điểm|điểm đối xứng|chân))`,
-    ". Gọi ",
   ),
   repair(
     "hai đường tròn (I) và (K) có đường kính lần lượt là OA và OB → đường tròn (I) đường kính OA và đường tròn (K) đường kính OB",
@@ -228,6 +223,25 @@ const PHRASES: readonly Repair[] = [
     "Cho góc xOy, M là điểm thuộc tia phân giác. → Cho góc xOy, M là điểm thuộc tia phân giác của góc xOy.",
     phrase`(?<=góc ${opt("nhọn|tù|vuông")}${named("angle", "[a-z][A-Z][a-z]")}${NAME_END}[^.;]{0,40} phân giác)(?=~[.;,])`,
     ({ angle }) => ` của góc ${angle}`,
+  ),
+  repair(
+    "hai đường kính AB và CD vuông góc với nhau, M là một điểm trên cung AC → hai đường kính AB và CD vuông góc với nhau. Gọi M là một điểm trên cung AC",
+    // "E, F là trung điểm …" is a list, behind "lấy điểm E, F là …" it isn't.
+    phrase`(?<=(?:[^\sA-Z\d'′]|[A-Z]['′]?[A-Z]['′]?|(?:lấy|điểm|góc|tâm|tại|và) [A-Z])~)(?<!(?:sao~cho|trong đó) [^.;]{0,90}),~(?=[A-Z]['′]? là ${opt("một")}(?:điểm|(?:trung|giao) điểm|hình chiếu|chân|(?:trọng |trực )?tâm|điểm đối xứng)${WORD_END}(?![^()]*\)))`,
+    ". Gọi ",
+  ),
+  repair(
+    "Cho tam giác ABC. Đường thẳng song song với BC đi qua trung điểm M của AB cắt AC tại N → Cho tam giác ABC. Gọi M là trung điểm của AB. Đường thẳng song song với BC đi qua M cắt AC tại N",
+    phrase`(?<=^~|[.;]\s)${named("lead", "(?!\\s|Gọi )[^.;]{1,90}? (?:qua|từ)")} ${named("role", "trung~điểm|trọng~tâm|trực~tâm")} ${CAPITAL("M")} của ${named("whole", `${opt("cạnh|đoạn(?: thẳng)?")}[A-Z]{2}|tam giác(?: [A-Z]{3})?`)}${NAME_END}`,
+    ({ lead, role, M, whole: of, at, text }, whole) =>
+      (of.match(/[A-Z]/g) ?? []).every((end) => isMentioned(whole.slice(0, at), end))
+        ? `Gọi ${M} là ${role} của ${of}. ${lead} ${M}`
+        : text,
+  ),
+  repair(
+    "Lấy điểm P trên cung BC và điểm Q trên cung CA → Lấy điểm P trên cung BC. Lấy điểm Q trên cung CA",
+    phrase`(?<=[Ll]ấy [^.;]{3,30} (?:cung|tròn|\([A-Z])[^.;,]{2,40}?)~,?~và (?:lấy )?(?=điểm [A-Z]['′]? (?:trên|thuộc|nằm)${WORD_END})`,
+    ". Lấy ",
   ),
   repair(
     "biết số đo góc A → biết góc A",
@@ -498,9 +512,18 @@ export const MEASURE_REPAIRS: readonly Repair[] = [
   ),
   COMPARED,
   repair(
-    "có tỉ số giữa hai cạnh AB và AC là 3 : 4 → có AB/AC = 3 : 4",
-    phrase`t[ỉỷ] số (?:(?:giữa|của) )?${opt("hai|độ dài")}${SIDE_WORD}${PAIR("one")}~(?:,|và|với)~${SIDE_WORD}${PAIR("two")}~(?:bằng|là|=)~(?=\d)`,
-    ({ one, two }) => `${one}/${two} = `,
+    "có tỉ số giữa hai cạnh AB và AC là 3 : 4, tổng độ dài AC và BC bằng 9 → có AB/AC = 3 : 4, AC + BC = 9",
+    phrase`(?:t[ỉỷ] số|${named("sum", "tổng")}|${named("less", "hiệu")}) (?:(?:giữa|của) )?${opt("độ dài")}${opt("hai")}${SIDE_WORD}${PAIR("one")}~(?:,|và|với)~${SIDE_WORD}${PAIR("two")}~(?:bằng|là|=)~(?=\d)`,
+    ({ one, two, sum, less }) => `${one}${sum ? " + " : less ? " - " : "/"}${two} = `,
+  ),
+  repair(
+    "có BC² = AB² + AC² → có góc BAC = 90°",
+    phrase`${PAIR("across")}²~=~${PAIR("one")}²~[+]~${PAIR("two")}²|${PAIR("one")}²~[+]~${PAIR("two")}²~=~${PAIR("across")}²`,
+    ({ across, one, two, text }) => {
+      const corner = [...one].find((end) => two.includes(end)) ?? "";
+      const isTriangle = sortedLetters(one + two) === sortedLetters(across + corner + corner);
+      return isTriangle ? `góc ${across.charAt(0)}${corner}${across.charAt(1)} = 90°` : text;
+    },
   ),
   repair(
     "M thuộc BC và cách đều hai điểm A và B → M thuộc BC sao cho MA = MB",

@@ -19,7 +19,7 @@ import type { Repair } from "../../text/repair";
 // Lengths and angles told by what the line is in its figure: "tam giác ABC cân tại A có cạnh bên 13cm" → "… có AB = 13cm". Only whole statements
 // about plane figures are read, as the figure may stand a sentence earlier.
 
-const FIGURE = phrase`(?:[Tt]am giác (?:(?:vuông cân|vuông|cân|nhọn|đều) )?${named("triangle", "[A-Z]{3}")}(?!\p{L})(?: (?:vuông cân|vuông|cân) (?:tại|ở) (?:đỉnh )?${named("apex", "[A-Z]")})?|[Hh]ình (?:chữ nhật|thoi|bình hành|vuông|thang(?: (?:cân|vuông))?) ${named("corners", "[A-Z]{4}")}(?!\p{L}))`;
+const FIGURE = phrase`(?:[Tt]am giác (?:(?:vuông cân|vuông|cân|nhọn|đều) )?${named("triangle", "[A-Z]{3}")}(?!\p{L})(?: (?:vuông cân|vuông|cân) (?:tại|ở) (?:đỉnh )?${named("apex", "[A-Z]")})?|(?:[Tt]ứ giác|[Hh]ình (?:chữ nhật|thoi|bình hành|vuông|thang(?: (?:cân|vuông))?)) ${named("corners", "[A-Z]{4}")}(?!\p{L}))`;
 const SOLID = /chóp|lăng trụ|hộp|tứ diện|hình nón|hình trụ|mặt cầu|lập phương/u;
 
 /** The lines of a triangle ABC with its apex A, and of a quadrilateral ABCD whose sides AB and CD are its bases. */
@@ -43,15 +43,17 @@ const FOUR_SIDED = new Map<string, readonly string[]>([
 const ROLES = [...new Set([...LINES.keys(), ...FOUR_SIDED.keys()])]
   .filter((role) => role !== "cạnh")
   .join("|");
-const SIZE = "\\d{1,4}(?:[.,]\\d{1,3})?(?:~(?:cm|dm|mm|m))?(?!\\p{L}| lần|~[:/]\\d|\\d)";
+const SIZE = "\\d{1,4}(?:[.,]\\d{1,3})?(?:~(?:cm|dm|mm|m))?(?!\\p{L}| lần|~[:/]\\d|\\d|~(?:°|độ))";
 const ROLE = phrase`${WORD_START}(?:độ dài )?(?:(?:một|hai|các|2|1) )?${named("role", ROLES)}${WORD_END}(?:~(?:có độ dài |dài )?(?:(?:lần lượt )?(?:bằng|là|dài)|=))?~${named("sizes", listOf(SIZE, 1))}`;
 const ONE_SIZE = phrase`${SIZE}`;
 /** "cạnh bên gấp đôi cạnh đáy", "chiều rộng bằng 2/3 chiều dài" */
 const HOW = `(?:dài )?(?:gấp|bằng|chiếm) (?:${TIMES} )?|(?:(?:dài|lớn|ngắn) )?hơn `;
-const NAMED = `${opt("độ dài")}(?:${ROLES}|cạnh)(?: [A-Z]{2}${NAME_END})?`;
+const NAMED = `${opt("độ dài")}(?:${ROLES}|cạnh)(?: (?:nhỏ|bé|ngắn|lớn|dài)(?!\\p{L}))?(?: [A-Z]{2}${NAME_END})?`;
 const COMPARED = phrase`${WORD_START}${named("one", NAMED)} ${named("how", HOW)}${named("other", NAMED)}(?!\p{L})(?: của nó${WORD_END})?(?: và ${named("more", HOW)}${named("third", NAMED)})?`;
-/** "hai cạnh góc vuông tỉ lệ với 3 và 4" */
-const SHARED = phrase`${WORD_START}(?:(?:hai|các) )?${named("role", ROLES)} (?=(?:lần lượt )?t[ỉỷ] lệ )`;
+/** Of the diagonals of a rhombus only the shorter one can be as long as a side. */
+const NO_ROLE = /^độ dài |(?<=chéo) \p{L}+$/u;
+/** "hai cạnh góc vuông tỉ lệ với 3 và 4", "góc giữa hai đường chéo" */
+const SHARED = phrase`${WORD_START}(?:(?:hai|các) )?${named("role", ROLES)}(?=(?: lần lượt)? t[ỉỷ] lệ )|(?<=góc (?:giữa|tạo bởi|của) )hai ${named("role", "đường chéo")}(?!\p{L}| [A-Z])`;
 const MEET = /^ (?:cắt|vuông góc với) nhau/u;
 
 /** The lines that have this role in the last figure that is named before. */
@@ -67,11 +69,11 @@ function nameLengths(typed: string): string {
   if (SOLID.test(typed)) return typed;
   const shared = rewrite(typed, SHARED, ({ role, at, text: told }) => {
     const lines = linesOf(role, typed.slice(0, at));
-    return lines.length > 1 ? `${lines.join(", ")} ` : told;
+    return lines.length > 1 ? lines.join(" và ") : told;
   });
   const text = rewrite(shared, COMPARED, ({ one, how, other, more, third, at, text: told }) => {
     const [first, second, last] = [one, other, third].map(
-      (line) => /[A-Z]{2}$/.exec(line)?.[0] ?? linesOf(line.replace("độ dài ", ""), shared.slice(0, at))[0],
+      (line) => /[A-Z]{2}$/.exec(line)?.[0] ?? linesOf(line.replace(NO_ROLE, ""), shared.slice(0, at))[0],
     );
     if (!first || !second) return told;
     return `${first} ${how}${second}${last ? `, ${first} ${more}${last}` : ""}`;

@@ -105,6 +105,7 @@ function fitToFacts(
     ...withoutRayEnds(corners, read),
     put,
     withoutCentres(put, read),
+    new Set<string>(),
   ].map((held) => [...new Set([...held, ...firm])].sort());
   const waysToHold = [...new Map(holds.map((held) => [`${held}`, new Set(held)])).values()];
   const isSized = wishes.some((facts) => facts.some(tellsSize));
@@ -113,7 +114,7 @@ function fitToFacts(
     const { coord } = new Resolver2d(start);
     const forms = [
       ...shapes.flatMap(relationsOfShape),
-      ...keepLevel(shapes, coord),
+      ...keepLevel(shapes.length > 0 ? shapes.map(({ labels }) => labels) : firstSegment(read), coord),
       ...keepRayLengths(read, corners, coord),
     ];
     for (const wanted of wishes) {
@@ -179,10 +180,17 @@ const keepRayLengths = (
     return start > 0 ? (at) => Math.max(0, Math.log(start / length(at))) : [];
   });
 
+const firstSegment = (intents: readonly Intent2d[]): [string, string][] =>
+  intents
+    .flatMap((intent): [string, string][] =>
+      intent.op === "connect" && intent.style !== "ray" ? [[intent.from, intent.to]] : [],
+    )
+    .slice(0, 1);
+
 /** The first figure stays on its base, and so does each one that stands apart from the others. */
-function keepLevel(shapes: readonly DrawShapeIntent[], coord: (label: string) => Coord): Relation[] {
-  return shapes.flatMap(({ labels }, i) => {
-    if (shapes.slice(0, i).some((other) => other.labels.some((label) => labels.includes(label)))) return [];
+function keepLevel(figures: readonly (readonly string[])[], coord: (label: string) => Coord): Relation[] {
+  return figures.flatMap((labels, i) => {
+    if (figures.slice(0, i).some((other) => other.some((label) => labels.includes(label)))) return [];
     return (
       pairs(labels)
         .map(level)
