@@ -5,28 +5,14 @@
 import { anyCase, cap, first, named, phrase, WORD_END, WORD_START } from "../../text/phrase";
 import { lowered, tellNamed } from "./named-things";
 import { type Sentence, saying, written } from "./sentences";
+import { TASKS } from "./words";
 
 const CLAIM = "(?:mệnh đề|khẳng định|phát biểu|nhận xét|kết luận|câu|ý)";
 /** "Mỗi khẳng định sau đúng hay sai?", "Trong mỗi ý a), b), c), d), thí sinh chọn đúng hoặc sai" */
 const JUDGES = anyCase(
   phrase`đúng~,?~(?:(?:hay|hoặc|và)~)?sai${WORD_END}|${CLAIM} nào (?:[^.;]{0,20} )?(?:đúng|sai)${WORD_END}|bao nhiêu ${CLAIM}`,
 );
-const TASKS = [
-  "tính",
-  "tìm",
-  "chứng (?:minh|tỏ)",
-  "so sánh",
-  "xác định",
-  "viết",
-  "lập",
-  "hỏi",
-  "giải",
-  "hãy",
-  "CMR",
-]
-  .map(cap)
-  .join("|");
-const ASKS = phrase`^(?:${TASKS})${WORD_END}|\?$|bao nhiêu|${WORD_START}(?:gì|nào)${WORD_END}`;
+const ASKS = phrase`^${TASKS}|\?$|bao nhiêu|${WORD_START}(?:gì|nào)${WORD_END}`;
 
 const DRAWS = phrase`^(?:${["gọi", "lấy", "vẽ", "kéo dài"].map(cap).join("|")}|(?:${["trên", "từ", "qua"].map(cap).join("|")}) [^]* (?:lấy|vẽ|kéo))${WORD_END}`;
 /** "Gọi M là trung điểm của BC thì AM = MB" */
@@ -48,7 +34,7 @@ function listItems(sentences: readonly Sentence[], from: number): Sentence[][] {
   return items;
 }
 
-const SHARED_TASK = phrase`^${named("task", `(?:${TASKS})(?: rằng)?`)}(?: (?:các|những) ${CLAIM} sau)?$`;
+const SHARED_TASK = phrase`^${named("task", `${TASKS}(?: rằng)?`)}(?: (?:các|những) ${CLAIM} sau)?$`;
 
 /** "Chứng minh rằng: a) AB = AC; b) …" → "a) Chứng minh rằng AB = AC; b) Chứng minh rằng …" */
 export function spreadTasks(sentences: readonly Sentence[]): readonly Sentence[] {

@@ -1,35 +1,47 @@
 /** Facts that a question tells, each as a sentence of its own: "M là trung điểm của BC" → "Gọi M là trung điểm của BC". */
-import { isMentioned, NAME_END, PAIR, POINT } from "../../text/labels";
-import { all, first, listOf, named, opt, type Phrase, phrase } from "../../text/phrase";
+import { NAME_END, PAIR, POINT } from "../../text/labels";
+import { first, listOf, named, opt, type Phrase, phrase } from "../../text/phrase";
+import { isNew, raised } from "./named-things";
+import { CORNERS, FIGURE, IN_TURN, ROUND } from "./words";
 
-const LISTED = named("names", listOf(`${POINT()}${NAME_END}`, 1));
+const LETTER = `(?:${POINT()}${NAME_END}|\\([A-Zα-ω]['\\d]?\\))`;
+const LISTED = named("names", listOf(LETTER, 1));
 const LINES = named("names", listOf(`${PAIR()}${NAME_END}`, 1));
-const FIGURE =
-  "(?:(?:hình|khối) )?(?:chóp(?: (?:tam|tứ) giác)?|lăng trụ(?: (?:tam|tứ) giác)?|hộp(?: chữ nhật)?|lập phương|tứ diện|vuông|chữ nhật|bình hành|thoi|thang|(?:tam|tứ) giác)(?: (?:đều|vuông|cân|đứng|nhọn)(?! (?:góc|tại)))*";
-const CORNERS = `${POINT()}(?:\\.?${POINT()}){2,7}${NAME_END}`;
+const REST = named("rest", "[^]*");
 
 type Part = "names" | "what" | "rest";
 /** How sentences open that bring in new names. */
 const FORMS: readonly [Phrase<Part>, (found: Record<Part, string>) => string][] = [
   [
-    phrase`^${named("names", CORNERS)} là ${opt("một")}${named("what", FIGURE)}${named("rest", "(?![\\p{L}])[^]*")}$`,
+    phrase`^${named("names", CORNERS)} là ${opt("một")}${named("what", FIGURE)}(?!\p{L})${REST}$`,
     ({ names, what, rest }) => `Cho ${what} ${names}${rest}`,
   ],
-  [phrase`^(?=${FIGURE} ${named("names", CORNERS)})${named("rest", "[^]*")}$`, ({ rest }) => `Cho ${rest}`],
   [
-    phrase`^${LINES} là ${named("what", "(?:(?:hai|ba|các) )?(?:đường (?:cao|trung tuyến|phân giác|kính|trung bình)|tiếp tuyến|trung tuyến|(?:tia )?phân giác)")}${named("rest", "(?!\\p{L})[^]*")}$`,
+    phrase`^(?=${FIGURE} ${named("names", CORNERS)}|${ROUND} [^]{0,12}?${POINT("names")})${REST}$`,
+    ({ rest }) => `Cho ${rest}`,
+  ],
+  [
+    phrase`^${LINES} là ${named("what", "(?:(?:hai|ba|các) )?(?:đường (?:cao|trung tuyến|phân giác|kính|trung bình)|tiếp tuyến|trung tuyến|(?:tia )?phân giác)")}(?!\p{L})${REST}$`,
     ({ names, what, rest }) => `Vẽ ${what} ${names}${rest}`,
   ],
   [
-    phrase`^${opt("điểm")}${LISTED} (?=${opt("lần lượt|theo thứ tự")}là )${named("rest", "[^]*")}$`,
+    phrase`^${opt("(?:(?:hai|ba|các) )?điểm")}${LISTED}~(?=${IN_TURN}(?:là|đối xứng) |=[^]*∩)${REST}$`,
     ({ names, rest }) => `Gọi ${names} ${rest}`,
   ],
   [
-    phrase`^${opt("điểm")}${LISTED} ${opt("lần lượt")}(?=(?:thuộc|nằm|trên) )${named("rest", "[^]*")}$`,
+    phrase`^${opt("(?:(?:hai|ba|các) )?điểm")}${LISTED} ${IN_TURN}(?=(?:thuộc|nằm|trên) )${REST}$`,
     ({ names, rest }) => `Lấy ${names.length > 2 ? "các " : ""}điểm ${names} ${rest}`,
   ],
+  // "giao điểm của AC và BD là O"
+  [
+    phrase`^${named("what", "(?:(?:trung|giao) điểm|tr(?:ọng|ực) tâm|hình chiếu)(?!\\p{L})[^]*?")} ${IN_TURN}là ${opt("điểm")}${LISTED}$`,
+    ({ names, what }) => `Gọi ${names} lần lượt là ${what}`,
+  ],
+  [
+    phrase`^(?=[^]* (?:cắt|giao) [^]* tại (?:(?:các |hai )?điểm (?:thứ hai )?(?:là )?)?${LISTED})${REST}$`,
+    ({ rest }) => raised(rest),
+  ],
 ];
-const LABEL = phrase`${POINT()}`;
 
 /** "A(1; 2)", "d: x + y = 0" */
 const PLACED = phrase`^${opt("điểm")}(?:\(?${POINT()}\)?|[dΔ]\d?'?)~(?:\([^()]*[;,][^()]*\)|:)`;
@@ -38,7 +50,7 @@ const PLACED = phrase`^${opt("điểm")}(?:\(?${POINT()}\)?|[dΔ]\d?'?)~(?:\([^(
 export function tellFact(fact: string, known: string): string {
   for (const [form, tell] of FORMS) {
     const found = first(form, fact);
-    if (found && all(LABEL, found.names).some(({ text }) => !isMentioned(known, text))) return tell(found);
+    if (found && isNew(found.names, known)) return tell(found);
   }
   return `${PLACED.test(fact) ? "Cho" : "Biết"} ${fact}`;
 }

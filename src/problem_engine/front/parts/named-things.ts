@@ -4,9 +4,7 @@
  */
 import { isMentioned, NAME_END, NAME_START, PAIR, POINT, splitPointList } from "../../text/labels";
 import { all, type Found, listOf, named, opt, type Phrase, phrase, WORD_END } from "../../text/phrase";
-
-/** What is told of a thing begins with one of these. */
-export const VERB = `(?:(?:là|bằng|có|cách|thuộc|nằm|trùng|vuông góc|(?:vuông|cân|đều)(?! [A-Z])|song song|cắt|tạo|hợp|chia|đi|tiếp xúc|(?<!tròn |cầu )(?:nội|ngoại) tiếp|dài|cao|thẳng hàng|đồng (?:quy|phẳng)|lớn|nhỏ|gấp|không|luôn|cũng|cùng|lần lượt|thì|để|sao cho)${WORD_END}|[=<>⊥∥∈≠]|//)`;
+import { VERB } from "./words";
 
 const NAMES = named("names", listOf(`${POINT()}${NAME_END}`, 1));
 const ROLE = named(
@@ -15,7 +13,7 @@ const ROLE = named(
 );
 const LINE = "đường (?:cao|trung tuyến|phân giác|kính|trung bình)|trung tuyến|phân giác";
 /** What is told of the thing, the next fact, a remark in brackets; in "trung điểm của AB, BC" the list goes on. */
-const STOPS = `(?: ${VERB}| và ${PAIR()}~(?:=|⊥|//|∥|vuông|song)| \\(${POINT()}(?:,| là)|[.;?](?:\\s|$)|,(?! ${PAIR()}(?:,| và|\\)|$)))`;
+const STOPS = `(?: ${VERB}| (?:không|luôn|cũng|cùng|lần lượt|thì|để|sao cho)${WORD_END}| và ${PAIR()}~(?:=|⊥|//|∥|vuông|song)| \\(${POINT()}(?:,| là)|[.;?](?:\\s|$)|,(?! ${PAIR()}(?:,| và|\\)|$)))`;
 /** "của AB và CD", "trên mặt phẳng (ABC)" */
 const OF = named(
   "what",
@@ -31,7 +29,7 @@ const FORMS: readonly [Phrase<Part>, (found: Found<Part>) => string][] = [
   // "Trung điểm I của SC", "H là hình chiếu của A trên SB", "trung điểm của AB là I(1; 2)", "(C) có tâm I(3; 1)"
   [phrase`${ROLE} ${NAMES} ${OF}`, withRole],
   [phrase`${NAME_START}${NAMES} ${opt("lần lượt")}là ${ROLE} ${OF}`, withRole],
-  [phrase`${ROLE} ${OF} là ${opt("điểm")}${NAMES}`, withRole],
+  [phrase`${ROLE} ${OF} ${opt("lần lượt")}là ${opt("điểm")}${NAMES}`, withRole],
   [
     phrase`(?<=^|[,;] )${named("what", "(?:đường tròn |mặt cầu )?\\([^()]{1,12}\\)")} có ${ROLE} ${opt("là")}${NAMES}`,
     ({ names, role, what }) => `Gọi ${names} là ${role} của ${what}`,
@@ -65,15 +63,20 @@ export const lowered = (text: string): string =>
 export const raised = (text: string): string =>
   text.replace(/^\p{Ll}(?=\p{L}{2})/u, (first) => first.toLocaleUpperCase("vi"));
 
-const LABEL = phrase`${POINT()}`;
+const LABEL = phrase`\([A-Zα-ω]['\d]?\)|${POINT()}`;
+
+/** Whether some of the names are new. */
+export const isNew = (names: string, known: string): boolean =>
+  all(LABEL, names).some(({ text }) =>
+    text.startsWith("(") ? !known.includes(text) : !isMentioned(known, text),
+  );
 
 /** Sentences that tell of the points of `text` that nobody knows yet. */
 export function tellNamed(text: string, known: string): string[] {
   const said = lowered(text);
   const told: string[] = [];
-  const isNew = (name: string) => !isMentioned([known, ...told].join(". "), name);
   for (const [form, tell] of FORMS)
     for (const found of all(form, said))
-      if (all(LABEL, found.names).some(({ text: name }) => isNew(name))) told.push(tell(found));
+      if (isNew(found.names, [known, ...told].join(". "))) told.push(tell(found));
   return told;
 }

@@ -58,7 +58,11 @@ interface Figure {
 /** The figure of a first question, and what is known of it: the one that its facts tell, unless that is part of the one that it asks for. */
 function tellFigure(facts: readonly string[], asked: string): Figure | undefined {
   const own = openWithFigure(asked);
-  const openings = facts.map((fact) => openWithFigure(tellFact(fact, "").replace(/^Cho /u, "")));
+  const openings = facts.map((fact) => {
+    const told = tellFact(fact, "");
+    const opening = openWithFigure(told.replace(/^Cho /u, ""));
+    return opening && told.startsWith("Cho ") ? { ...opening, figure: told, rest: "" } : opening;
+  });
   const at = openings.findIndex(
     (one) => one && !splitPointLabels(one.name).every((corner) => own?.name.includes(corner)),
   );

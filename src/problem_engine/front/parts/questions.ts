@@ -5,21 +5,22 @@
 import { capitalized } from "../../text/first-letter";
 import { all, cap, first, listOf, opt, phrase, WORD_END, WORD_START } from "../../text/phrase";
 import type { Sentence } from "./sentences";
-import { NAME, TASKS, VERB } from "./words";
+import { CORNERS, FIGURE, NAME, NAMES, ROUND, TASKS, VERB } from "./words";
 
 const NOUN =
-  "(?:góc|cạnh|đáy|mặt|chiều|đường|độ dài|bán kính|khoảng cách|diện tích|thể tích|chu vi|hình|khối|(?:tam|tứ) giác|tứ diện|lăng trụ|hai|ba|bốn|các|tất cả|đoạn|tia|dây|cung|thiết diện|tiếp tuyến|trung tuyến|đỉnh|tâm|số đo|t[iỉ] số|vectơ|một|mỗi)";
+  "(?:góc|cạnh|đáy|mặt|chiều|đường|độ dài|bán kính|khoảng cách|diện tích|thể tích|chu vi|hình|khối|(?:tam|tứ) giác|tứ diện|lăng trụ|hai|ba|bốn|các|tất cả|đoạn|tia|dây|cung|thiết diện|tiếp tuyến|trung tuyến|đỉnh|(?:trọng |trực )?tâm|(?:trung|giao) điểm|hình chiếu|số đo|t[iỉ] số|vectơ|một|mỗi)";
 /** Not in "góc giữa SA với đáy", "đối xứng với A" */
-const WITH = "(?<!(?:góc|song|xúc|xứng|dạng|so|hợp|tạo|trùng|đối|phía|nhau|gi(?:ữa|ao) [^.;,]{1,30}) )với";
+const WITH = "(?<!(?:góc|song|xúc|xứng|dạng|so|hợp|tạo|trùng|đối|phía|nhau|gi(?:ữa|ao) [^.;]{1,40}) )với";
 const LINKS = `(?:biết|khi(?! (?:đó|ấy))|nếu|${WITH}|trong đó|ở đó|ở đây|trong trường hợp|giả sử)`;
 const LINK = `${opt("khi|nếu|cho")}${LINKS}(?: rằng)?:? `;
 const PLACE = "\\([^()]*[;,][^()]*\\)";
 /** "AB = 3", "M, N lần lượt là", "góc giữa SC và đáy bằng", "A(1; 2)" */
-const STATES = `(?:${opt("điểm")}${listOf(NAME, 1)}(?:~${PLACE}|~[:=<>⊥∥∈]|~//| ${opt("lần lượt|theo thứ tự|cùng|đều|đôi một")}${VERB})|${NOUN}${WORD_END}(?:(?! ${LINKS}${WORD_END}| để | (?:và|còn|rồi) ${NAME}²?~[=⊥:])(?:[^.;?,=]|\\.(?=[A-Z]))){0,90}?~${VERB})`;
+const STATES = `(?:${opt("(?:(?:hai|ba|các) )?điểm")}${NAMES}(?:~${PLACE}|~[:=<>⊥∥∈]|~//| ${opt("lần lượt|theo thứ tự|tương ứng|cùng|đều|đôi một")}${VERB})|${NOUN}${WORD_END}(?:(?! ${LINKS}${WORD_END}| để | (?:và|còn|rồi) ${NAME}²?~[=⊥:])(?:[^.;?,=]|\\.(?=[A-Z]))){0,90}?~${VERB})`;
 
 /** What only happens, or is sought: "khi M di động trên AB", "khi diện tích lớn nhất" */
 const VARIES = phrase`(?:thay đổi|di (?:động|chuyển)|chuyển động|quay|nhất|luôn|bất k[iìỳ]|bao nhiêu|gì|nào)${WORD_END}`;
-const BEHIND = phrase`~,? ${LINK}(?=${STATES})`;
+/** "biết tứ diện đều ABCD cạnh a", "nếu mặt cầu (S) tâm O bán kính 3" */
+const BEHIND = phrase`~,? (?:${LINK}(?=${STATES})|(?<!(?:cho|hãy) )${opt("khi|nếu")}(?:biết(?: rằng)?|nếu|khi) (?=${FIGURE} ${CORNERS}|${ROUND} ))`;
 const AHEAD = phrase`^(?:${["khi", "nếu", "với", "giả sử", "trong trường hợp"].map(cap).join("|")}) (?=${STATES})`;
 /** "…, tính BC", "… thì BC bằng bao nhiêu" */
 const ENDS = phrase`~,? thì |~[,;]?~(?=(?:(?:rồi|sau đó|từ đó|và|em) ){0,2}${TASKS})|~, (?=[^,=]{3,80} (?:bằng|là) (?:bao nhiêu|gì))`;
@@ -62,7 +63,10 @@ export function takeFacts(sentence: Sentence): Question | undefined {
   return undefined;
 }
 
-const JOINS = phrase`(?:~[,;]~| )(?:(?:và|còn) )?(?:${LINK})?(?=${STATES})(?<=[,;]~(?:và )?(?:${LINK})?|(?:và|còn) (?:${LINK})?| ${LINK})`;
+/** "đường cao BD và CE cắt nhau" goes on with what it has begun, and so does "trung điểm của AC, AB, BD cắt CE". */
+const PAIR = "(?:[A-Z]['\\d]?){2}(?![\\p{L}\\d'])";
+const GOES_ON = `(?:${NAME} [^.;,=]{0,20} nhau|${listOf(PAIR, 2)} (?![^.;]{0,30}(?:lần lượt|cùng|đều|đôi một|nhau|hai|ba|các)${WORD_END}))`;
+const JOINS = phrase`(?:~[,;]~| )(?:(?:và|còn) )?(?:${LINK})?(?!${GOES_ON})(?=${STATES})(?<=[,;]~(?:và )?(?:${LINK})?|(?:và|còn) (?:${LINK})?| ${LINK})`;
 const IS_FACT = phrase`^${STATES}`;
 
 /** "AB = 3 cm và M là trung điểm của BC" tells two. */

@@ -1,6 +1,6 @@
 /** What the readers of a statement's parts share. */
 import { POINT } from "../../text/labels";
-import { cap, WORD_END } from "../../text/phrase";
+import { cap, listOf, opt, WORD_END } from "../../text/phrase";
 
 const anyOf = (words: string): string => words.split("|").map(cap).join("|");
 
@@ -8,7 +8,18 @@ const anyOf = (words: string): string => words.split("|").map(cap).join("|");
 export const TASKS = `(?:${anyOf("tính|tìm|chứng minh|chứng tỏ|so sánh|xác định|viết|lập phương trình|hỏi|giải|hãy")}|CMR)${WORD_END}`;
 
 /** What is told of a thing begins with one of these. */
-export const VERB = `(?:(?:là|bằng|có|cách|thuộc|nằm|trùng|vuông góc|(?:vuông|cân|đều|nhọn)(?! [A-Z])|song song|cắt|tạo|hợp|đi|tiếp xúc|(?<!tròn |cầu )(?:nội|ngoại) tiếp|dài|cao|đồng (?:quy|phẳng)|gấp|lớn hơn|nhỏ hơn)${WORD_END}|[=<>⊥∥∈≠:]|//)`;
+export const VERB = `(?:(?:là|bằng|có|cách|thuộc|nằm|trùng|vuông góc|(?:vuông|cân|đều|nhọn)(?! [A-Z])|song song|cắt|tạo|hợp|chia|đi|tiếp xúc|đối xứng|(?<!tròn |cầu )(?:nội|ngoại) tiếp|dài|(?<!đường |chiều )cao|thẳng hàng|đồng (?:quy|phẳng)|gấp|(?:lớn|nhỏ|dài|ngắn) hơn)${WORD_END}|[=<>⊥∥∈≠:]|//)`;
 
-/** "AB", "S.ABC", "(P)", "(SBC)", "d1", "a" in "a = 2" */
-export const NAME = `(?:\\(?(?:${POINT()}\\.?){1,8}\\)?|[dΔ]\\d?'?|[a-z](?=~=~\\d))(?![\\p{L}\\d'])`;
+const END = "(?![\\p{L}\\d'])";
+/** "AB", "S.ABC", "(SBC)", "(α)", "d1", "a" in "a = 2" */
+export const NAME = `(?:\\(?(?:${POINT()}\\.?){1,8}\\)?|\\([A-Zα-ω]['\\d]?\\)|[dΔ]\\d?'?|[a-z](?=~=~\\d))${END}`;
+/** In "trung điểm của AC, AB, H là giao điểm" the second list begins with H. */
+export const NAMES = `(?:${listOf(`${POINT()}${END}`, 2)}|${listOf(`(?:${POINT()}){2}${END}`, 2)}|${listOf("\\([A-Zα-ω]['\\d]?\\)", 2)}|${NAME})`;
+
+/** "tam giác nhọn", "hình chóp tứ giác đều" */
+export const FIGURE =
+  "(?:(?:hình|khối) )?(?:chóp(?: (?:tam|tứ|lục) giác)?|lăng trụ(?: (?:tam|tứ) giác)?|hộp(?: chữ nhật)?|lập phương|tứ diện|vuông|chữ nhật|bình hành|thoi|thang|(?:tam|tứ|ngũ|lục) giác)(?: (?:đều|vuông|cân|đứng|nhọn|lồi)(?! (?:góc|tại)))*";
+export const CORNERS = `${POINT()}(?:\\.?${POINT()}){2,7}${END}`;
+
+export const ROUND = "(?:(?:hình|khối) (?:nón|trụ|cầu)|mặt cầu|(?:nửa )?đường tròn)";
+export const IN_TURN = opt("lần lượt|theo thứ tự|tương ứng");
