@@ -245,6 +245,10 @@ it.each([
     `${TRIANGLE} Lấy P trên cung BC không chứa A và điểm Q trên cung AC không chứa B.`,
     "apart P A BC, apart Q B AC",
   ],
+  [
+    `${TRIANGLE} Vẽ phân giác AD. Đường tròn (I) đi qua A, D và tiếp xúc với (O) tại A.`,
+    "between I AO, equal IA ID, clear B C AO",
+  ],
   // What is told of sizes shapes the figure
   ["Dây AB chia đường tròn (O; R) thành hai cung, số đo cung lớn gấp ba lần số đo cung nhỏ.", "right AOB"],
   [

@@ -142,16 +142,21 @@ const readDrawnThrough = (text: string): Fact[] => [
   ...all(TAKEN_ON, text).map(({ relation, to, H, M }) => directed(H + M, relation, to)),
 ];
 
+/** "góc bẹt AOB" */
+const STRAIGHT_ANGLE = phrase`góc bẹt ${CAPITAL("A")}${CAPITAL("O")}${CAPITAL("B")}${CAPITALS_END}`;
+
 /** On "Ox" or "d" */
 function onLetteredLine(point: string, line: string): Fact[] {
   const [one, other] = endsOf(line);
   return [sizeless(`${point} ∈ ${line}`, parallel([one, point], [one, other]))];
 }
 
-const readOnLines = (text: string): Fact[] =>
-  [...readTakenPoints(text), ...readCutPoints(text)].flatMap(({ name, host }) =>
+const readOnLines = (text: string): Fact[] => [
+  ...all(STRAIGHT_ANGLE, text).flatMap(({ A, O, B }) => onLine(O, A + B)),
+  ...[...readTakenPoints(text), ...readCutPoints(text)].flatMap(({ name, host }) =>
     /^[A-Z]{2}$/.test(host) ? onLine(name, host) : onLetteredLine(name, host),
-  );
+  ),
+];
 
 const POINTS_OF = listOf(`${opt("điểm")}[A-Z]${NAME_END}`, 1);
 const LINE = `(?:[A-Z]{2}|[A-Z]?[a-z]\\d?|xy)${NAME_END}`;

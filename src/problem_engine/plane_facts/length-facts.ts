@@ -61,15 +61,16 @@ const MARKED_LENGTH = phrase`(?<![A-Z\d'′]|[-+−·*:/]\s?)${named("ends", "[A
 const MARKED_IN_RADII = phrase`(?<![A-Z\d'′]|[-+−·*:/]\s?)${named("ends", "[A-Z]{2}['′]?|[A-Z]['′][A-Z]['′]?")}~=~(?=[^,;.()]{0,4}[Rr])${named("size", SIZE)}(?!~[-+−·*:])`;
 const LINE = named("line", `(?:[A-Z]{2}|[a-z]{1,2}\\d?)${NAME_END}`);
 const LINE_WORDS = opt("đường~thẳng|dây(?: cung)?|cạnh|đoạn(?: thẳng)?");
+const OF_CIRCLE = "(?: của (?:đường~tròn )?\\([^()]{1,12}\\))?";
 const IS = opt("là|bằng|=");
 /** "3 cm", "2R" */
 const HOW_FAR = `${IS}(?:(?=[^,;.()]{0,4}[Rr](?!\\p{L}))${named("size", SIZE)}|${LENGTH})` as const;
 /** "O cách d 3 cm", "dây AB cách tâm O một khoảng 3 cm", "khoảng cách từ O đến AB bằng 3 cm" */
 const DISTANCES = [
   phrase`${CAPITAL("O")} cách ${LINE_WORDS}${LINE} ${opt("một khoảng")}${HOW_FAR}`,
-  phrase`(?<!\p{L})${LINE}(?:~=~\d[^.;=A-Z]{0,8}?)?(?: của (?:đường~tròn )?\([^()]{1,12}\))?(?: nằm ngoài (?:đường~tròn)?(?:~\([^()]{1,12}\))?)?(?: và|,)? (?:cách|có khoảng cách (?:đến|tới)) (?:tâm(?: ${CAPITAL("O")}(?!\p{L}))?|${CAPITAL("O")}) ${opt("một khoảng")}${HOW_FAR}`,
+  phrase`(?<!\p{L})${LINE}(?:~=~\d[^.;=A-Z]{0,8}?)?${OF_CIRCLE}(?: nằm ngoài (?:đường~tròn)?(?:~\([^()]{1,12}\))?)?(?: và|,)? (?:cách|có khoảng cách (?:đến|tới)) (?:tâm(?: ${CAPITAL("O")}(?!\p{L}))?|${CAPITAL("O")}) ${opt("một khoảng")}${HOW_FAR}`,
   phrase`${CAPITAL("O")}${NAME_END}[^.;,A-Z]{0,40} có khoảng cách (?:đến|tới) ${LINE_WORDS}${LINE} ${HOW_FAR}`,
-  phrase`${cap("khoảng")} cách từ (?:tâm(?: ${CAPITAL("O")}(?!\p{L}))?|${opt("điểm")}${CAPITAL("O")}) (?:đến|tới) ${LINE_WORDS}${LINE} ${HOW_FAR}`,
+  phrase`${cap("khoảng")} cách từ (?:tâm(?: ${CAPITAL("O")}(?!\p{L}))?|${opt("điểm")}${CAPITAL("O")}) (?:đến|tới) ${LINE_WORDS}${LINE}${OF_CIRCLE} ${HOW_FAR}`,
 ];
 
 const CHORD = opt("dây(?: cung)?|cạnh|đường~thẳng|đáy");

@@ -30,7 +30,7 @@ const FORMS = [
   phrase`${CIRCLE} ${THROUGH}~(?:,|và)?~(?:${TOUCHES}|${TOUCHES_CIRCLE})${AT}`,
   phrase`${CIRCLE} (?:${TOUCHES}|${TOUCHES_CIRCLE})${AT}~(?:,|và)~${THROUGH}`,
   // "đường tròn qua A, B và tiếp xúc với BC": it touches BC in B.
-  phrase`${CIRCLE} ${THROUGH}~(?:,|và)~${CAPITAL("P2")}${CAPITALS_END}~(?:,|và)?~${TOUCHES}${AT}?`,
+  phrase`${CIRCLE} ${THROUGH}~(?:,|và)~${CAPITAL("P2")}${CAPITALS_END}~(?:,|và)?~(?:${TOUCHES}|${TOUCHES_CIRCLE})${AT}?`,
 ];
 
 /** The centre lies over the touch point, or in line with it and the other centre, and as far from it as from the other point. */

@@ -50,10 +50,11 @@ export function findFirstPolygon(problem: string): { labels: string[]; at: numbe
   return polygon && { labels: [...polygon.name], at: polygon.at, end: polygon.end };
 }
 
-/** "A là điểm di động trên cung lớn BC": the sides of its angle go to B and C. */
+const ARC = `cung ${opt("lớn|nhỏ")}${PAIR("ends")}` as const;
+/** "A là điểm di động trên cung lớn BC", "Trên cung lớn BC lấy điểm A": the sides of its angle go to B and C. */
 const ON_ARC = about(
   (A: string) =>
-    phrase`(?<![A-Z])${A}(?![A-Z])[^.,;A-Z]{0,40}(?:trên|thuộc) cung ${opt("lớn|nhỏ")}${PAIR("ends")}`,
+    phrase`(?<![A-Z])${A}(?![A-Z])[^.,;A-Z]{0,40}(?:trên|thuộc) ${ARC}|[Tt]rên ${ARC}[^.,;A-Z]{0,40}${A}(?![A-Z])`,
 );
 
 /** "điểm C thuộc nửa đường tròn" */
@@ -72,11 +73,16 @@ function chordFacing(vertex: string, problem: string): string | undefined {
   return ends?.includes(vertex) ? undefined : ends;
 }
 
-/** The triangle of a point and the chord that it faces, where no triangle has a name. */
+const SOME_POINT = phrase`(?<![A-Z])[A-Z](?![\p{L}\d'′])`;
+/** The triangle of a point and the chord that it faces, where no triangle has a name; `vertex` is one of its corners. */
 export function triangleOnChord(vertex: string, problem: string): string[] {
-  const ends = chordFacing(vertex, problem);
-  const isDrawn = listTriangleMentions(problem).length === 0 && ends && chordsIn(problem).includes(ends);
-  return isDrawn ? [vertex, ...ends] : [];
+  if (listTriangleMentions(problem).length > 0) return [];
+  const points = new Set([vertex, ...all(SOME_POINT, problem).map(({ text }) => text)]);
+  const triangles = [...points].map((point) => {
+    const ends = chordFacing(point, problem);
+    return ends && chordsIn(problem).includes(ends) ? [point, ...ends] : [];
+  });
+  return triangles.find((corners) => corners.includes(vertex)) ?? [];
 }
 
 /** "các tia AB và DC cắt nhau tại E": the sides of the angle E go to A and D. */

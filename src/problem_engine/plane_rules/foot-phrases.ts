@@ -6,15 +6,20 @@
  * several feet: `dropFeet` gives each foot its own.
  */
 
-import { type Intent2d, makeAddPointIntent, makeConnectIntent } from "../plane_model/intents";
+import { readIncidences } from "../plane_facts/incidence-facts";
+import {
+  type Intent2d,
+  makeAddPointIntent,
+  makeConnectIntent,
+  makeDirectedLineIntent,
+} from "../plane_model/intents";
 import { nameFootLines } from "../plane_phrases/described-lines";
 import { LINE, LINES, pointsInName, readLines } from "../plane_phrases/line-names";
 import { readNamesAround } from "../plane_phrases/named-around";
 import { isNamedBefore, polygonLettersBefore } from "../plane_phrases/named-before";
 import { readCuts } from "../plane_phrases/read-cuts";
-import { readTakenPoints } from "../plane_phrases/taken-points";
 import { findTriangleOfVertices } from "../plane_phrases/which-figure";
-import { IN_ORDER, LINE_WORD, POINT_WORD, SEGMENT_WORD } from "../plane_phrases/words";
+import { IN_ORDER, LINE_WORD, POINT_WORD } from "../plane_phrases/words";
 import { perProblem } from "../text/clause";
 import {
   CAPITAL,
@@ -26,7 +31,7 @@ import {
   splitPointLabels,
   TRIPLE,
 } from "../text/labels";
-import { about, all, before, cap, listOf, named, next, opt, phrase, WORD_START } from "../text/phrase";
+import { all, before, cap, listOf, named, next, opt, phrase, WORD_START } from "../text/phrase";
 
 interface Drop {
   readonly feet: readonly string[];
@@ -111,15 +116,19 @@ const ENDS_ELSEWHERE = phrase`(?:[Dd]ây|[Dd]ây cung|[Đđ]ường~kính|[Bb]á
 const DRAWS = phrase`${DRAW}`;
 export const SOME_SEGMENT = phrase`${POINT("from")}${POINT("foot")}`;
 
-/** "Trên AB lấy điểm M": the perpendicular at M has no foot elsewhere. */
-const LIES_ON = about(
-  (point: string, line: string) =>
-    phrase`${point}~(?:∈|thuộc|trên|nằm trên)~${SEGMENT_WORD}${line}|${cap("trên")} ${SEGMENT_WORD}${line}~,?~lấy ${opt("một")}${opt("điểm")}${point}${NAME_END}`,
-);
-const takenPoints = perProblem(readTakenPoints);
+const incidences = perProblem((problem) => new Set(readIncidences(problem).map(({ text }) => text)));
+/** "M là trung điểm của AB": the perpendicular at M has no foot elsewhere. */
 const liesOn = (point: string, line: string, problem: string): boolean =>
-  LIES_ON(point, line).test(problem) ||
-  takenPoints(problem).some(({ name, host }) => name === point && host === line);
+  [line, [...line].reverse().join("")].some((name) => incidences(problem).has(`${point} ∈ ${name}`));
+
+/** "Vẽ OM vuông góc với AB", where O lies on AB: M stands anywhere over O, unless something else is told of it. */
+const standOn = (point: string, name: string, to: string): Intent2d[] => [
+  makeDirectedLineIntent(`${name}_up`, false, { through: point, to, visible: false }),
+  makeAddPointIntent(name, { kind: "onSegment", of: `${name}_up`, t: HEIGHT }),
+  makeConnectIntent(point, name),
+];
+/** As a part of the line over which it stands. */
+const HEIGHT = 0.6;
 
 /** "Vẽ AH, AK lần lượt vuông góc với BC, CD, cắt BD, BC lần lượt tại E, F": they go on to E and F. */
 function extend(
@@ -156,7 +165,10 @@ function* perpendicularSegments(text: string, problem: string, place: number): G
     const meetsThere = !places || readLabels(places).slice(0, feet.length).join() === feet.join();
     if (!(draw || isNew) || !meetsThere || ENDS_ELSEWHERE.test(before(text, at))) continue;
     if (feet.some((foot) => corners.has(foot))) continue;
-    if (from.some((point, i) => liesOn(point, lines[i] ?? lines[0] ?? "", problem))) continue;
+    const [onto = ""] = lines;
+    if (from.length === 1 && isNew && liesOn(from[0]!, onto, problem))
+      yield standOn(from[0]!, feet[0]!, onto);
+    if (from.some((point, i) => liesOn(point, lines[i] ?? onto, problem))) continue;
     const steps = dropFeet({ feet, from, lines, withSegments: true });
     const further = steps.length > 0 && told.length === lines.length;
     yield [...steps, ...(further ? extend(pairs, text, end, problem) : [])];

@@ -33,7 +33,10 @@ describe("perpFoot", () => {
     ["Vẽ đường vuông góc AH từ A xuống BC", "H=A>BC A-H"],
     ["Từ A vẽ đường thẳng vuông góc với BC tại H", "H=A>BC A-H"],
     ["Vẽ hình thang ABCD có AC ⊥ BD", ""],
-    ["Trên BC lấy điểm M, vẽ MN ⊥ BC", ""],
+    [
+      "Trên BC lấy điểm M, vẽ MN ⊥ BC",
+      "line N_up perpThrough through=M to=BC visible=false N onSegment of=N_up t=0.6 M-N",
+    ],
     ["Vẽ dây AB ⊥ CD", ""],
     ["Hai đường cao BD và CE cắt nhau tại H", "H orthocenter of=A,B,C"],
     ["Vẽ các đường cao BD, CE, đường thẳng DE và BC cắt nhau tại K", ""],
