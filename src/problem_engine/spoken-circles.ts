@@ -13,7 +13,7 @@ const CORNERS = `(?:${POINT()}){3,8}${NAME_END}`;
 /** "O là tâm đường tròn ngoại tiếp tam giác ABC", "P, Q là tâm đường tròn nội tiếp các tam giác ABH, ACH" */
 const AROUND = phrase`đường~tròn ${named("kind", "ngoại|nội")}~tiếp(?: (?:của )?${opt("các|hai")}(?:tam~giác|tứ~giác|hình [^A-Z.,;]{1,20}) ${named("figures", listOf(`(?:tam~giác )?${CORNERS}`, 1))}|(?=~(?:[.,;]|$)))`;
 /** "HK là tiếp tuyến của đường tròn đường kính AI" */
-const ON_DIAMETER = phrase`(?<!nửa )đường~tròn đường~kính ${named("ends", `(?:${POINT()}){2}${NAME_END}`)}`;
+const ON_DIAMETER = phrase`(?<!nửa )đường~tròn (?:có )?đường~kính ${named("diameters", listOf(`(?:${POINT()}){2}${NAME_END}`, 1))}`;
 /** "A, P, Q, M cùng nằm trên một đường tròn, xác định tâm O của đường tròn đó" */
 const THROUGH = phrase`${named("points", listOf(`${POINT()}${NAME_END}`, 4))} (?:cùng )?(?:thuộc|nằm trên) ${opt("cùng")}${opt("một")}đường~tròn`;
 const IS_CENTRE = about((name: string) => phrase`(?:tâm ${name}${NAME_END}|(?<!\p{L})${name} là tâm)`);
@@ -44,7 +44,8 @@ export function writeSpokenCircles(code: string, text: string): string[] {
       if (kind === "ngoại" && corners.length > 2) draw(corners, "tamngoai");
       else if (corners.length === 3) draw(corners, "tamnoi", true);
   }
-  for (const { ends } of all(ON_DIAMETER, text)) draw(splitPointLabels(ends), "trungdiem");
+  for (const { diameters } of all(ON_DIAMETER, text))
+    for (const ends of diameters.match(PAIR) ?? []) draw(splitPointLabels(ends), "trungdiem");
   for (const { points } of all(THROUGH, text)) {
     const around = splitPointList(points);
     const centre = findCentre(figure, around);
@@ -53,6 +54,7 @@ export function writeSpokenCircles(code: string, text: string): string[] {
   return written;
 }
 const FIGURE = /(?:[A-Z](?:'|\d)?){3,8}/g;
+const PAIR = /(?:[A-Z](?:'|\d)?){2}/g;
 
 const isClose = (one: number, other: number): boolean => Math.abs(one - other) < 2e-3 * Math.max(one, other);
 

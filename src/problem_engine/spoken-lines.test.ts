@@ -65,6 +65,12 @@ describe("a figure shows the lines that its statement speaks of", () => {
     ],
     ["coordinates", "Trong mặt phẳng Oxy, cho A(1; 2), B(4; 3). Tính độ dài AB.", "AB", ""],
     [
+      "diagonals through a centre",
+      "Trong mặt phẳng Oxy cho hình bình hành ABCD có A(1; 1), B(5; 2), C(6; 5). Tìm tọa độ D và tâm I của hình bình hành.",
+      "AC BD",
+      "",
+    ],
+    [
       "English",
       "In triangle ABC, M and N are the midpoints of AB and AC. Prove that MN is parallel to BC.",
       "MN",
@@ -96,6 +102,26 @@ test.each([
     [line.a, line.b].every((end) => planes.split(" ").every((plane) => isIn(end, [...plane]))),
   );
   expect(lines).not.toEqual([]);
+});
+
+test.each([
+  [
+    "a chord",
+    "Cho tam giác ABC nội tiếp đường tròn (O), M là trung điểm của BC, AM cắt (O) tại điểm thứ hai N.",
+    "MN",
+    null,
+  ],
+  ["a side", "Cho tam giác ABC có góc B = 120°. Kẻ AH vuông góc với đường thẳng BC tại H.", "BH", true],
+  [
+    "a side that is spoken of",
+    "Cho tam giác ABC có góc B = 120°. Kẻ AH vuông góc với đường thẳng BC tại H. Tính BH.",
+    "BH",
+    null,
+  ],
+])("%s is prolonged as in print", (_, problem, part, isDashed) => {
+  const result = generateFromProblem(problem);
+  const segs = result.ok ? compileFigureCode(result.code).segs : [];
+  expect(segs.find(({ a, b }) => [a, b].sort().join("") === part)?.st.dash).toBe(isDashed);
 });
 
 /** What is round in the figure, each with its centre and a point on it. */

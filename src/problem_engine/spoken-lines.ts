@@ -4,13 +4,20 @@
  */
 import { compileFigureCode } from "../figure/compile";
 import type { CompiledFigure } from "../figure/types";
-import { cross, dot, length, sub } from "../figure/vector";
+import { cross, distance, dot, length, type Point3, sub } from "../figure/vector";
 import { isEnglish } from "./front/english/translate";
 import { readMarks, readTyped } from "./front/typed";
 import { segmentKey } from "./plane_model/figure-names";
 import { writeSpokenCircles } from "./spoken-circles";
-import { NAME_END, normalizePrimeMarks, POINT, splitPointLabels, splitPointList } from "./text/labels";
-import { all, listOf, named, phrase, rewrite, WORD_START } from "./text/phrase";
+import {
+  NAME_END,
+  normalizePrimeMarks,
+  POINT,
+  QUADRUPLE,
+  splitPointLabels,
+  splitPointList,
+} from "./text/labels";
+import { all, first, listOf, named, phrase, rewrite, WORD_START } from "./text/phrase";
 
 type Ends = readonly [string, string];
 
@@ -24,6 +31,10 @@ const ANGLES = phrase`(?:${WORD_START}(?:[Gg]óc(?: (?:nhọn|tù|vuông|bẹt|�
 const ANGLE = phrase`(?<![\p{L}\d'])${named("arms", `(?:${POINT()}){3}`)}(?![\p{L}\d'])`;
 /** "Chứng minh ba điểm H, I, K thẳng hàng" */
 const ALIGNED = phrase`${named("points", listOf(`${POINT()}${NAME_END}`, 3))} thẳng hàng`;
+const CENTRAL = "hình (?:bình hành|chữ nhật|vuông|thoi)";
+/** In the centre the diagonals meet: "hình chữ nhật ABCD có tâm I", "Tìm tâm I của hình bình hành đó". */
+const CENTRED = phrase`tâm (?:${POINT()} )?(?:của )?${CENTRAL}(?! [A-Z])|${CENTRAL} ${QUADRUPLE()}(?:~,)?(?: có)? tâm`;
+const QUADRILATERAL = phrase`${CENTRAL} ${QUADRUPLE("corners")}${NAME_END}`;
 /** "góc nhị diện [A', BD, A]" */
 const DIHEDRAL = phrase`\[~${named("points", `${POINT()}~[,;]~(?:${POINT()}){2}~[,;]~${POINT()}`)}~\]`;
 /** "AB", "BFEC", "S.AMN"; in "AE.AF" these are two lines. */
@@ -44,6 +55,12 @@ export function listSpokenLines(text: string, isSeen: (name: string) => boolean)
       spoken.set(segmentKey(labels[i]!, label), [labels[i]!, label]);
   };
   for (const { points } of all(ALIGNED, text)) addPath(splitPointList(points));
+  const [a = "", b = "", c = "", d = ""] = (CENTRED.test(text) && first(QUADRILATERAL, text)?.corners) || "";
+  for (const ends of [
+    [a, c],
+    [b, d],
+  ])
+    addPath(ends);
   for (const { points } of all(DIHEDRAL, text)) {
     const [one = "", from = "", to = "", other = ""] = splitPointLabels(points);
     addPath([one, from, other, to, one]);
@@ -72,6 +89,11 @@ const FLAT = 2e-3;
 /** Shorter pieces are none. */
 const SHORT = 1e-2;
 
+function isAlong(p: Point3, [a, b]: readonly [Point3, Point3]): boolean {
+  const [way, arm] = [sub(b, a), sub(p, a)];
+  return length(cross(way, arm)) <= FLAT * length(way) * Math.max(length(way), length(arm));
+}
+
 interface Stop {
   readonly name: string;
   /** How far along the way between the two points it lies. */
@@ -85,10 +107,9 @@ function findGaps([from, to]: Ends, drawn: readonly Drawn[], { pts }: CompiledFi
   const size = length(way);
   if (size < 1e-6) return [];
   const spans = drawn.flatMap(({ ends, isEndless }): (readonly Stop[])[] => {
-    const places = ends.map((name) => sub(pts.get(name)!, a));
-    if (places.some((place) => length(cross(way, place)) > FLAT * size * Math.max(size, length(place))))
-      return [];
-    const stops = places.map((place, i) => ({ name: ends[i]!, share: dot(place, way) / size ** 2 }));
+    const places = ends.map((name) => pts.get(name)!);
+    if (!places.every((place) => isAlong(place, [a, b]))) return [];
+    const stops = places.map((place, i) => ({ name: ends[i]!, share: dot(sub(place, a), way) / size ** 2 }));
     return [
       isEndless
         ? [
@@ -135,29 +156,43 @@ export function drawSpokenLines<Figure extends { readonly code: string }>(
   const usual = readTyped(problem);
   const figure = compileFigureCode(result.code);
   const { pts, hidden, is3d, rights } = figure;
-  // A side is prolonged in dashes until the statement speaks of that part, too.
-  const dashed = new Map(
-    figure.segs.flatMap(({ a, b, st, line }) => (st.dash && !is3d ? [[segmentKey(a, b), line]] : [])),
+  const code = result.code.split("\n");
+  // Sides are prolonged in dashes, until the statement speaks of that part, too.
+  const prolonged = is3d ? [] : figure.segs.filter(({ st }) => st.dash);
+  const dashed = new Map(prolonged.map(({ a, b, line }) => [segmentKey(a, b), line]));
+  const goOn = prolonged.filter((part) =>
+    figure.segs.some(
+      ({ a, b, st, line }) =>
+        !st.dash &&
+        code[line]!.startsWith("doan") &&
+        [part.a, part.b].some((end) => end === a || end === b) &&
+        [part.a, part.b].every((end) => isAlong(pts.get(end)!, [pts.get(a)!, pts.get(b)!])),
+    ),
   );
   const drawn: Drawn[] = [
     ...[...figure.segs, ...figure.vecs].map(({ a, b }) => ({ ends: [a, b] as const })),
     ...[...figure.lines, ...figure.rays].map(({ a, b }) => ({ ends: [a, b] as const, isEndless: true })),
   ].filter(({ ends }) => !dashed.has(segmentKey(...ends)));
-  // Without a solid nothing hides a line.
-  const look = is3d && !figure.segs.some(({ fromSolid }) => fromSolid) ? " lien" : "";
+  /** Without a solid nothing but a ball hides a line. */
+  const lookOf = (ends: Ends): string => {
+    if (!is3d || figure.segs.some(({ fromSolid }) => fromSolid)) return "";
+    const isInside = figure.spheres.some(({ o, r }) =>
+      ends.every((end) => distance(pts.get(end)!, pts.get(o)!) < 1.001 * r),
+    );
+    return isInside ? " dut" : " lien";
+  };
   const isSeen = (name: string) => pts.has(name) && !hidden.has(name);
   const arms = rights.flatMap(({ names: [a, foot, b] }): Ends[] => [
     [a, foot],
     [foot, b],
   ]);
   const spoken = listSpokenLines(`${usual}\n${readMarks(problem)}`, isSeen);
-  const code = result.code.split("\n");
-  for (const ends of [...spoken, ...arms]) {
+  for (const ends of [...spoken, ...arms, ...goOn.map(({ a, b }): Ends => [a, b])]) {
     if (!ends.every(isSeen) || isOnAxis(ends, figure)) continue;
     for (const gap of findGaps(ends, drawn, figure)) {
       drawn.push({ ends: gap });
       const line = dashed.get(segmentKey(...gap));
-      if (line === undefined) code.push(`doan ${gap.join(" ")}${look}`);
+      if (line === undefined) code.push(`doan ${gap.join(" ")}${lookOf(gap)}`);
       else code[line] = code[line]!.replace(" dut", "");
     }
   }
