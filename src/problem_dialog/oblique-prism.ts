@@ -10,7 +10,7 @@ import { codeNumber } from "../figure/numbers";
 import { length, mean, midpoint, type Point3, sub } from "../figure/vector";
 import type { GenerationResult, TavProblemFigureEngine } from "../problem_engine";
 import { circumcenterPoint2d } from "../problem_engine/plane_model/geometry";
-import { drawSpokenLines } from "../problem_engine/spoken-lines";
+import { drawSpoken } from "../problem_engine/spoken/figure";
 import { about, first, named, phrase } from "../problem_engine/text/phrase";
 import { number, say } from "../problem_engine/text/say";
 import { partialNote } from "./fallback/result";
@@ -44,7 +44,7 @@ export function tryObliquePrism(engine: Engine, problem: string): ObliquePrism |
   const placed = new Set(code.split("\n").map((line) => line.split("=")[0]?.trim()));
   const note = partialNote(placed, problem);
   const figure = { ok: true, mode: "3d", code, mode3: true, provider: "oblique-prism" } as const;
-  return drawSpokenLines({ ...figure, ...view, ...note }, problem);
+  return drawSpoken({ ...figure, ...view, ...note }, problem);
 }
 
 const USUAL_YAW = -0.45;

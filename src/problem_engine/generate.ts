@@ -16,7 +16,7 @@ import {
 } from "./generators";
 import { formatPartialTodo, TANGLED, UNRECOGNISED } from "./plane_figure/messages";
 import type { GenerationResult } from "./result";
-import { drawSpokenLines } from "./spoken-lines";
+import { drawSpoken } from "./spoken/figure";
 import { withinBudgets } from "./text/budget";
 import { inOwnWords } from "./text/own-words";
 import { findUnseenLines } from "./told-lines";
@@ -64,7 +64,7 @@ export function generateFromProblem(problem: unknown, options?: GenerateOptions)
     const bare = said.ok ? text : tellInOrder(whole, true);
     const rest = bare === text ? said : generate(bare, whole, options?.mode);
     const best = rest.ok ? rest : said;
-    return quoteTyped(best.ok ? drawSpokenLines(best, typed) : best, typed);
+    return quoteTyped(best.ok ? drawSpoken(best, typed) : best, typed);
   });
 }
 

@@ -21,7 +21,7 @@ import { findContradictionInWords } from "./space_figure/audit";
 import { isFirm } from "./space_figure/merge";
 import { buildScene3dFromProblem, findDisputed } from "./space_figure/pipeline";
 import { writeFigureCode3d } from "./space_figure/write-3d";
-import { joinSpoken } from "./spoken-in-space";
+import { joinSpoken } from "./spoken/scene";
 
 const EMPTY_CODE =
   "Hic, Kelvo vẽ hình xong mà giấy vẽ lại trống trơn 🙈 Bạn thử diễn đạt gọn lại hoặc mở Studio nha!";

@@ -9,7 +9,7 @@ import type { GenerationResult as EngineResult } from "../../problem_engine";
 import { detectModeSmart, type FrameKind } from "../../problem_engine/detect-frame";
 import { isEnglish } from "../../problem_engine/front/english/translate";
 import { repairGeoTextPlus } from "../../problem_engine/front/marks/plain-signs";
-import { drawSpokenLines } from "../../problem_engine/spoken-lines";
+import { drawSpoken } from "../../problem_engine/spoken/figure";
 import { findUnseenSizes } from "../../problem_engine/told-sizes";
 import { hasGeoSignal } from "./kinds";
 import { solveOxy2D } from "./oxy";
@@ -51,7 +51,7 @@ function generate(
   const first = fallbackOnly || kind === "oxy" ? undefined : ask(engine, text, kind);
   if (first && (isDrawn(first) || (!first.ok && first.isFinal))) return first;
   const own = hasGeoSignal(text) && !isEnglish(problem) ? draw(figures, text, kind) : undefined;
-  return own?.ok && isDrawn(own) ? drawSpokenLines(own, problem) : (first ?? NOT_DRAWN);
+  return own?.ok && isDrawn(own) ? drawSpoken(own, problem) : (first ?? NOT_DRAWN);
 }
 
 function draw(figures: FigureLanguage, text: string, kind: FrameKind): FallbackResult | undefined {

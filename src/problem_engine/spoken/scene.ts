@@ -2,16 +2,16 @@
  * What a statement about solids speaks of: all its lines, and those in which two planes meet, told or to be proved. They join the
  * scene, so that its view and its right angles heed them.
  */
-import { distance, dot, length, lerp, sub } from "../common/vec3";
-import type { SceneState } from "./plane_model/scene";
-import { addLines } from "./space_figure/added-lines";
-import { scenePointWorld } from "./space_model/constraints";
-import { normalizeLabel } from "./space_model/intent-names";
-import { spaceObjectsOf } from "./space_model/objects";
-import { listMeetings } from "./space_rules/intersection-lines";
-import { listSpokenLines } from "./spoken-lines";
-import { NAME_END, POINT, splitPointList } from "./text/labels";
-import { all, listOf, named, phrase } from "./text/phrase";
+import { distance, dot, length, lerp, sub } from "../../common/vec3";
+import type { SceneState } from "../plane_model/scene";
+import { addLines } from "../space_figure/added-lines";
+import { scenePointWorld } from "../space_model/constraints";
+import { normalizeLabel } from "../space_model/intent-names";
+import { spaceObjectsOf } from "../space_model/objects";
+import { listMeetings } from "../space_rules/intersection-lines";
+import { NAME_END, POINT, splitPointList } from "../text/labels";
+import { all, listOf, named, phrase } from "../text/phrase";
+import { listSpokenLines } from "./lines";
 
 const POINTS = named("names", listOf(`${POINT()}${NAME_END}`, 1));
 /** "AB và OO' cắt nhau tại S", "E là giao điểm của MN và (SCD)" */

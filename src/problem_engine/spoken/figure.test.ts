@@ -1,7 +1,7 @@
 import { describe, expect, test } from "vitest";
-import { compileFigureCode } from "../figure/compile";
-import { distance, footOnPlane } from "../figure/vector";
-import { generateFromProblem } from "./generate";
+import { compileFigureCode } from "../../figure/compile";
+import { distance, footOnPlane } from "../../figure/vector";
+import { generateFromProblem } from "../generate";
 
 /** The segments of a figure, each in the order of the alphabet. */
 function segmentsOf(problem: string): Set<string> {
@@ -111,13 +111,8 @@ test.each([
     "MN",
     null,
   ],
-  ["a side", "Cho tam giác ABC có góc B = 120°. Kẻ AH vuông góc với đường thẳng BC tại H.", "BH", true],
-  [
-    "a side that is spoken of",
-    "Cho tam giác ABC có góc B = 120°. Kẻ AH vuông góc với đường thẳng BC tại H. Tính BH.",
-    "BH",
-    null,
-  ],
+  ["a side", "Cho tam giác ABC có góc B = 120°, đường cao AH.", "BH", true],
+  ["a side that is spoken of", "Cho tam giác ABC có góc B = 120°, đường cao AH. Tính BH.", "BH", null],
 ])("%s is prolonged as in print", (_, problem, part, isDashed) => {
   const result = generateFromProblem(problem);
   const segs = result.ok ? compileFigureCode(result.code).segs : [];

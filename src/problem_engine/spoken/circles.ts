@@ -2,12 +2,12 @@
  * Circles and balls that a statement speaks of, though it tells no more than their centre, or only a proof needs them. They join the
  * finished figure where its points lie on them.
  */
-import { compileFigureCode } from "../figure/compile";
-import type { CompiledFigure } from "../figure/types";
-import { distance } from "../figure/vector";
-import { findNearestTriangle } from "./plane_phrases/which-figure";
-import { NAME_END, POINT, splitPointLabels, splitPointList } from "./text/labels";
-import { about, all, listOf, named, opt, phrase } from "./text/phrase";
+import { compileFigureCode } from "../../figure/compile";
+import type { CompiledFigure } from "../../figure/types";
+import { distance } from "../../figure/vector";
+import { findNearestTriangle } from "../plane_phrases/which-figure";
+import { NAME_END, POINT, splitPointLabels, splitPointList } from "../text/labels";
+import { about, all, listOf, named, opt, phrase } from "../text/phrase";
 
 const CORNERS = `(?:${POINT()}){3,8}${NAME_END}`;
 /** "O là tâm đường tròn ngoại tiếp tam giác ABC", "P, Q là tâm đường tròn nội tiếp các tam giác ABH, ACH" */

@@ -1,0 +1,136 @@
+/** A finished figure with all that its statement speaks of, whoever has drawn it. */
+import { compileFigureCode } from "../../figure/compile";
+import type { FigureSegment } from "../../figure/types";
+import { cross, distance, dot, length, type Point3, sub } from "../../figure/vector";
+import { isEnglish } from "../front/english/translate";
+import { readMarks, readTyped } from "../front/typed";
+import { segmentKey } from "../plane_model/figure-names";
+import { writeSpokenCircles } from "./circles";
+import { type Ends, listSpokenLines } from "./lines";
+
+/** What the statement calls by name: in its own words or, where those are short, in the usual ones. */
+export function drawSpoken<Figure extends { readonly code: string }>(
+  result: Figure,
+  problem: string,
+): Figure {
+  const usual = readTyped(problem);
+  const drawing = new Drawing(result.code);
+  for (const ends of listSpokenLines(`${usual}\n${readMarks(problem)}`, drawing.isSeen)) drawing.join(ends);
+  drawing.finishMarks();
+  // An English "incenter" speaks of no circle.
+  const circles = isEnglish(problem) ? [] : writeSpokenCircles(result.code, usual);
+  return { ...result, code: [...drawing.code, ...circles].join("\n") };
+}
+
+/** How far a point may lie off a line, in parts of it. */
+const FLAT = 2e-3;
+/** Shorter pieces are none. */
+const SHORT = 1e-2;
+
+function isAlong(p: Point3, a: Point3, b: Point3): boolean {
+  const [way, arm] = [sub(b, a), sub(p, a)];
+  return length(cross(way, arm)) <= FLAT * length(way) * Math.max(length(way), length(arm));
+}
+
+interface Stop {
+  readonly name: string;
+  /** How far along the way between two points it lies. */
+  readonly share: number;
+}
+
+class Drawing {
+  readonly code: string[];
+  private readonly figure;
+  /** Sides are prolonged in dashes, until the statement speaks of that part, too; each with its line of the code. */
+  private readonly dashed = new Map<string, number>();
+  private readonly segments: Ends[];
+
+  constructor(code: string) {
+    this.code = code.split("\n");
+    this.figure = compileFigureCode(code);
+    const { segs, vecs, is3d } = this.figure;
+    const prolonged = is3d ? [] : segs.filter(({ st }) => st.dash);
+    for (const { a, b, line } of prolonged) this.dashed.set(segmentKey(a, b), line);
+    this.segments = [...segs, ...vecs]
+      .filter(({ a, b }) => !this.dashed.has(segmentKey(a, b)))
+      .map(({ a, b }) => [a, b]);
+    for (const part of prolonged) if (this.isOfChord(part)) this.join([part.a, part.b]);
+  }
+
+  isSeen = (name: string): boolean => this.figure.pts.has(name) && !this.figure.hidden.has(name);
+
+  private at = (name: string): Point3 => this.figure.pts.get(name)!;
+
+  /** It prolongs a line that is no side. */
+  private isOfChord({ a, b }: FigureSegment): boolean {
+    return this.figure.segs.some(
+      (other) =>
+        !other.st.dash &&
+        this.code[other.line]!.startsWith("doan") &&
+        [a, b].some((end) => end === other.a || end === other.b) &&
+        [a, b].every((end) => isAlong(this.at(end), this.at(other.a), this.at(other.b))),
+    );
+  }
+
+  /** Draws what is missing between two points. */
+  join(ends: Ends, keepsDashes = false): void {
+    if (!ends.every(this.isSeen) || this.isOnAxis(ends)) return;
+    for (const gap of this.findGaps(ends)) {
+      this.segments.push(gap);
+      const line = this.dashed.get(segmentKey(...gap));
+      if (line === undefined) this.code.push(`doan ${gap.join(" ")}${this.lookOf(gap)}`);
+      else if (!keepsDashes) this.code[line] = this.code[line]!.replace(" dut", "");
+    }
+  }
+
+  /** No right angle hangs in the air. */
+  finishMarks(): void {
+    for (const { names } of this.figure.rights) {
+      const [a, foot, b] = names;
+      this.join([a, foot], true);
+      this.join([foot, b], true);
+    }
+  }
+
+  /** Without a solid nothing but a ball hides a line. */
+  private lookOf(ends: Ends): string {
+    const { is3d, segs, spheres } = this.figure;
+    if (!is3d || segs.some(({ fromSolid }) => fromSolid)) return "";
+    const isInside = spheres.some(({ o, r }) =>
+      ends.every((end) => distance(this.at(end), this.at(o)) < 1.001 * r),
+    );
+    return isInside ? " dut" : " lien";
+  }
+
+  /** In space axes begin in the origin. */
+  private isOnAxis(ends: Ends): boolean {
+    const { axes } = this.figure;
+    const isOn = (place: Point3, axis: number) =>
+      place.every((part, i) => i === axis || Math.abs(part) < 1e-6) &&
+      (axes?.dim === 2 || place[axis]! > -1e-6);
+    return axes !== null && [0, 1, 2].some((axis) => ends.every((end) => isOn(this.at(end), axis)));
+  }
+
+  private findGaps([from, to]: Ends): Ends[] {
+    const [a, b] = [this.at(from), this.at(to)];
+    const way = sub(b, a);
+    if (length(way) < 1e-6) return [];
+    const runsAlong = (ends: Ends) => ends.every((end) => isAlong(this.at(end), a, b));
+    const { lines, rays } = this.figure;
+    if ([...lines, ...rays].some((line) => runsAlong([line.a, line.b]))) return [];
+    const stopAt = (name: string): Stop => ({ name, share: dot(sub(this.at(name), a), way) / dot(way, way) });
+    const spans = this.segments
+      .filter(runsAlong)
+      .map((ends) => ends.map(stopAt).sort((p, q) => p.share - q.share) as [Stop, Stop])
+      .sort(([p], [q]) => p.share - q.share);
+    const gaps: Ends[] = [];
+    const last = stopAt(to);
+    let reached = stopAt(from);
+    for (const [start, end] of [...spans, [last, last] as const]) {
+      const next = start.share < 1 ? start : last;
+      if (next.share > reached.share + SHORT) gaps.push([reached.name, next.name]);
+      if (end.share > reached.share) reached = end;
+    }
+    return gaps;
+  }
+}

@@ -1,0 +1,79 @@
+/**
+ * The lines that a statement speaks of: those of "AC = 8 cm" and "chứng minh MN // BC", the sides of "tam giác MDE", the arms of "góc AOB".
+ * A book shows them all, for one figure serves the data and every question.
+ */
+import { segmentKey } from "../plane_model/figure-names";
+import {
+  NAME_END,
+  normalizePrimeMarks,
+  POINT,
+  QUADRUPLE,
+  splitPointLabels,
+  splitPointList,
+} from "../text/labels";
+import { all, first, listOf, named, phrase, rewrite, WORD_START } from "../text/phrase";
+
+export type Ends = readonly [string, string];
+
+const RUN = `(?:${POINT()}){2,8}`;
+const RUNS = `${RUN}(?:~(?:,|=|và|and)~${RUN}(?![\\p{L}\\d'])){0,5}`;
+
+/** "hai cung nhỏ AB và CD", "vectơ AB" */
+const NO_LINES = phrase`${WORD_START}(?:[Cc]ung(?: (?:nhỏ|lớn|tròn))?|[Aa]rcs?|[Vv]ectơ) ${RUNS}`;
+/** "góc AOB", "các góc BCD và CDA", "góc ABC = ACB", "angles ABC and ACB" */
+const ANGLES = phrase`(?:${WORD_START}(?:[Gg]óc(?: (?:nhọn|tù|vuông|bẹt|ở tâm|nội tiếp))?|[Aa]ngles?)|∠)~${RUNS}`;
+const ANGLE = phrase`(?<![\p{L}\d'])${named("arms", `(?:${POINT()}){3}`)}(?![\p{L}\d'])`;
+/** "Chứng minh ba điểm H, I, K thẳng hàng" */
+const ALIGNED = phrase`${named("points", listOf(`${POINT()}${NAME_END}`, 3))} thẳng hàng`;
+const CENTRAL = "hình (?:bình hành|chữ nhật|vuông|thoi)";
+/** In the centre the diagonals meet: "hình chữ nhật ABCD có tâm I", "Tìm tâm I của hình bình hành đó". */
+const CENTRED = phrase`tâm (?:${POINT()} )?(?:của )?${CENTRAL}(?! [A-Z])|${CENTRAL} ${QUADRUPLE()}(?:~,)?(?: có)? tâm`;
+const QUADRILATERAL = phrase`${CENTRAL} ${QUADRUPLE("corners")}${NAME_END}`;
+/** "góc nhị diện [A', BD, A]" */
+const DIHEDRAL = phrase`\[~${named("points", `${POINT()}~[,;]~(?:${POINT()}){2}~[,;]~${POINT()}`)}~\]`;
+/** "AB", "BFEC", "S.AMN"; in "AE.AF" these are two lines. */
+const NAMED = phrase`${named("solid", "(?:tứ~diện (?:đều )?)?")}(?<![\p{L}'])${named("apex", `(?:${POINT()}\\.(?=[A-Z]['\\d]?[A-Z]))?`)}${named("run", RUN)}(?![\p{L}\d'])`;
+
+/** The lines that a text speaks of, between points that can be seen. */
+export function listSpokenLines(text: string, isSeen: (name: string) => boolean): Ends[] {
+  const spoken = new Map<string, Ends>();
+  const labelsOf = (run: string) => {
+    const labels = splitPointLabels(normalizePrimeMarks(run));
+    // The area of ABC is called SABC.
+    const isArea = labels.length > 3 && /^[SV]/.test(run) && !isSeen(labels[0]!);
+    return isArea ? labels.slice(1) : labels;
+  };
+  const addPath = (labels: readonly string[]) => {
+    if (!labels.every(isSeen)) return;
+    for (const [i, label] of labels.slice(1).entries())
+      spoken.set(segmentKey(labels[i]!, label), [labels[i]!, label]);
+  };
+  for (const { points } of all(ALIGNED, text)) addPath(splitPointList(points));
+  const [a = "", b = "", c = "", d = ""] = (CENTRED.test(text) && first(QUADRILATERAL, text)?.corners) || "";
+  for (const ends of [
+    [a, c],
+    [b, d],
+  ])
+    addPath(ends);
+  for (const { points } of all(DIHEDRAL, text)) {
+    const [one = "", from = "", to = "", other = ""] = splitPointLabels(points);
+    addPath([one, from, other, to, one]);
+  }
+  const plain = rewrite(
+    rewrite(text, NO_LINES, () => " "),
+    ANGLES,
+    ({ text: angles }) => {
+      for (const { arms } of all(ANGLE, angles)) addPath(labelsOf(arms));
+      return " ";
+    },
+  );
+  for (const { solid, apex, run } of all(NAMED, plain)) {
+    const labels = labelsOf(run);
+    const [a = "", b = "", c = "", d = ""] = solid && labels;
+    if (d) addPath([a, c, d, b]);
+    const [top] = splitPointLabels(apex);
+    addPath(labels.length > 2 ? [...labels, labels[0]!] : labels);
+    for (const label of top && labels.every(isSeen) ? labels : []) addPath([top!, label]);
+  }
+  return [...spoken.values()];
+}
