@@ -226,9 +226,10 @@ const PHRASES: readonly Repair[] = [
   ),
   repair(
     "hai đường kính AB và CD vuông góc với nhau, M là một điểm trên cung AC → hai đường kính AB và CD vuông góc với nhau. Gọi M là một điểm trên cung AC",
+    // What "cắt AC tại D, D là trung điểm của AC" tells of D a second time, places no new point.
     // "E, F là trung điểm …" is a list, behind "lấy điểm E, F là …" it isn't.
-    phrase`(?<=(?:[^\sA-Z\d'′]|[A-Z]['′]?[A-Z]['′]?|(?:lấy|điểm|góc|tâm|tại|và) [A-Z])~)(?<!(?:sao~cho|trong đó) [^.;]{0,90}),~(?=[A-Z]['′]? là ${opt("một")}(?:điểm|(?:trung|giao) điểm|hình chiếu|chân|(?:trọng |trực )?tâm|điểm đối xứng)${WORD_END}(?![^()]*\)))`,
-    ". Gọi ",
+    phrase`(?<=(?:[^\sA-Z\d'′]|[A-Z]['′]?[A-Z]['′]?|(?:lấy|điểm|góc|tâm|tại|và) [A-Z])~)(?<!(?:sao~cho|trong đó) [^.;]{0,90}),~(?=${named("name", "[A-Z]['′]?")} là ${opt("một")}(?:điểm|(?:trung|giao) điểm|hình chiếu|chân|(?:trọng |trực )?tâm|điểm đối xứng)${WORD_END}(?![^()]*\)))`,
+    ({ name, at, text }, whole) => (isMentioned(whole.slice(0, at), name) ? text : ". Gọi "),
   ),
   repair(
     "Cho tam giác ABC. Đường thẳng song song với BC đi qua trung điểm M của AB cắt AC tại N → Cho tam giác ABC. Gọi M là trung điểm của AB. Đường thẳng song song với BC đi qua M cắt AC tại N",
