@@ -37,11 +37,16 @@ const PLAIN_FORMULAS: readonly Repair[] = [
     "",
   ),
   repair(
+    "A(xA; yA) → A",
+    phrase`(?<=[A-Z]['\d]?~)\(~x_?[A-Z]['\d]?~[;,]~y_?[A-Z]['\d]?(?:~[;,]~z_?[A-Z]['\d]?)?~\)`,
+    "",
+  ),
+  repair(
     "y = ±2x → y = 2x, y = -2x",
     phrase`y~=~±~${named("rest", "[^;.,±]{1,20}?x")}(?!\p{L})`,
     ({ rest }) => `y = ${rest}, y = -${rest}`,
   ),
-  repair("y = ax (a ≠ 0) → y = ax", phrase`~,?~\(?~(?:với )?[a-z]~(?:≠|khác)~0~\)?`, ""),
+  repair("y = ax (a ≠ 0) → y = ax", phrase`~,?~\(?~(?:với )?[a-z]~(?:≠|khác)~-?\d+(?!\d)~\)?`, ""),
   repair("y = f(x) = x → y = x", phrase`(?<!\p{L})(?:y~=~)?[fg]\(x\)(?=~=)`, "y"),
   repair("y = 2 - t và z = 3 → y = 2 - t, z = 3", phrase`(?<==[^=.;:]{1,20}) và(?= [yz]~=)`, ","),
   repair(

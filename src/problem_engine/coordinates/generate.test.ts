@@ -213,6 +213,11 @@ it.each([
     `Đèn ở A(0; 0; 6) chiếu sáng cột BC cao 2 m có chân B(4; 0; 0). Tìm bóng D của đỉnh cột C trên mặt đất.`,
     "C 4 0 2, D 6 0 0",
   ],
+  [
+    `Một tháp cao 60 m dựng thẳng đứng tại gốc O. Gọi T là đỉnh tháp, cáp nối T với A(30; 40; 0).`,
+    "T 0 0 60",
+  ],
+  [`Cho A(1; 2; 0), B(4; 5; 6). Điểm M chia đoạn AB theo tỉ số 1 : 2.`, "M 2 3 2"],
   // Several places
   [
     `Hai mặt phẳng song song với (P): z = 5 và tiếp xúc với (S): x² + y² + z² = 9 tại H và K.`,

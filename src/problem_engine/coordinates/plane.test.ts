@@ -167,9 +167,20 @@ it.each([
   ["Đường thẳng AB, với A(0; 3), B(3; 0), cắt d: y = x tại C.", "C 1.5 1.5"],
   ["Điểm nào trên d: 3x + 4y = 10 gần M(5; 5) nhất? Gọi điểm đó là H.", "H 2 1"],
   ["Khoảng cách từ điểm M trên (P): y² = 4x đến tiêu điểm F bằng 2, M có tung độ âm.", "M 1 -2, F 1 0"],
+  ["Cho (d1): y = x và (d2): y = -2x + 3. Đường thẳng thứ hai cắt Oy tại B.", "B 0 3"],
+  ["Cho A(1; 2), B(5; 4), d: x - y = 1. Gọi hai hình chiếu của A và B trên d là H và K.", "H 2 1, K 5 4"],
   // Units of the axes
   ["Đơn vị trên mỗi trục là km. M thuộc đoạn AB với A(-1; 0), B(5; 0) sao cho MA = 2MB.", "M 3 0"],
   // Conics
+  ["Elip có độ dài trục lớn gấp đôi độ dài trục nhỏ và có tiêu cự bằng 6.", "ellipse 0 0 3.46 1.73"],
+  [
+    "Cho (E): x²/25 + y²/9 = 1. Qua tiêu điểm F2 kẻ dây MN vuông góc với trục lớn.",
+    "F2 4 0, M 4 1.8, N 4 -1.8",
+  ],
+  [
+    "Quỹ đạo của bóng là parabol y = -x² + 4x. Bóng đạt độ cao lớn nhất tại I và chạm đất tại A.",
+    "parabola 2 4 -1, I 2 4, A 4 0",
+  ],
   ["Trên parabol (P): y = ½x² lấy A và B có hoành độ -2 và 4.", "parabola 0 0 0.5, A -2 2, B 4 8"],
   ["Xác định y = ax² + bx + c, biết đồ thị của nó có đỉnh I(1; -4) và đi qua A(3; 0).", "parabola 1 -4 1"],
   ["Xác định đỉnh I và trục đối xứng của parabol y = x² - 4x + 3.", "I 2 -1, line 2 0 2 1"],

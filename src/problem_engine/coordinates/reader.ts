@@ -31,6 +31,11 @@ const FILLERS: readonly Repair[] = [
     say`(?:trong|trên) không gian(?: với)?(?: hệ)?(?: trục)?(?: tọa độ)? Oxyz(?:,| (?=cho))`,
     "",
   ),
+  repair(
+    "Trong tam giác ABC, A ⟨0⟩ → Cho tam giác ABC, A ⟨0⟩",
+    say`(?<=^|[.;] )trong (?=(?:tam|tứ|hình) [^.;,A-Z]{0,20}(?:${LABEL}){3,4},)`,
+    "Cho ",
+  ),
   repair("trạm 5G đặt tại I → trạm đặt tại I", phrase` (?:\dG|GPS|UAV|LED|BTS)(?![\p{L}\d'])(?= \p{Ll})`, ""),
   repair("3 ki-lô-mét → 3 km", say`ki-?l[ôo]-?m[ée]t${END}`, "km"),
   repair("trục ox → trục Ox", phrase`(?<![\p{L}\d])o(?=[xyz]{1,3}(?!\p{L}))`, "O"),
@@ -73,7 +78,7 @@ const FILLERS: readonly Repair[] = [
   },
   repair(
     "gốc tọa độ tại A → O trùng A",
-    say`gốc (?:tọa độ )?(?:đặt )?(?:tại|ở|là|trùng(?: với)?) (?:điểm |đỉnh )?(?!O${END})(?=${LABEL}${END})`,
+    say`(?<!khác )gốc (?:tọa độ )?(?:đặt )?(?:tại|ở|là|trùng(?: với)?) (?:điểm |đỉnh )?(?!O${END})(?=${LABEL}${END})`,
     "O trùng ",
   ),
   repair(

@@ -429,7 +429,13 @@ export class StatementReader {
     // "Chân tháp tại O, đỉnh tháp là T" says nothing of O.
     if (this.cursor.see(IS)) return false;
     // "A thuộc đường thẳng d có vectơ chỉ phương u"
-    if (this.verb(this.former) ?? this.verb(this.nouns.latest)) return true;
+    if (this.verb(this.former)) return true;
+    // "d đi qua hai điểm A, B thuộc (P) có hoành độ 1 và 2": more is told of A and B.
+    const { latest } = this.nouns;
+    if (this.verb(latest)) {
+      this.former = latest;
+      return true;
+    }
     // "Tâm của (C) là I, bán kính bằng 5": points and lines have none.
     const round = this.cursor.see(RADIUS) && this.nouns.roundHere();
     return Boolean(round && this.verb([round]));

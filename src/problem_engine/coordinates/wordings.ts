@@ -101,6 +101,11 @@ export const SPACE_WORDINGS: readonly Repair[] = [
     say`(?<=(?:(?<!(?:giao|tiếp|chung|tiêu|trung) )điểm|(?:^|[.;] )(?:tại|qua|từ)) ${TOLD} )của(?= (?:mặt cầu|mặt phẳng|đường thẳng|đường tròn|parabol|elip|\())`,
     "thuộc",
   ),
+  repair(
+    "tiêu điểm bên phải → tiêu điểm có hoành độ dương",
+    say`(?<=(?:tiêu điểm|đỉnh)(?: ${LABEL})? )(?:nằm |ở )?(?:bên|phía) (?:trái|${said("right", "phải")})(?= ?[.,;]| và| của|$)`,
+    ({ right }) => `có hoành độ ${right ? "dương" : "âm"}`,
+  ),
   repair("điểm chung K của → giao điểm K của", say`điểm chung (?=${LABEL} (?:của|giữa))`, "giao điểm "),
   repair(
     "có những tiếp tuyến nào, những đường thẳng nào → có các tiếp tuyến, các đường thẳng",
@@ -124,7 +129,7 @@ export const SPACE_WORDINGS: readonly Repair[] = [
   ),
   repair(
     "Điểm nào trên d gần M nhất? Gọi điểm đó là H → điểm H trên d gần M nhất",
-    say`điểm nào ${named("told", "[^.;?]{3,80}")}\? ?gọi (?:(?:điểm|vị trí) )?(?:đó|ấy|này) là (?:điểm )?${named("name", LABEL)}${END}`,
+    say`điểm nào ${named("told", "[^.;?]{3,80}")}\? ?(?:gọi|kí hiệu|ký hiệu|đặt) (?:(?:điểm|vị trí) )?(?:đó|ấy|này) là (?:điểm )?${named("name", LABEL)}${END}`,
     ({ told, name }) => `điểm ${name} ${told}`,
   ),
   repair(

@@ -6,6 +6,7 @@ import { add, vec3 } from "../../../common/vec3";
 import { all, first, named } from "../../text/phrase";
 import { END, LABEL, namesIn, run, say } from "../../text/say";
 import { crossing, footOf, imageOf, lineThrough } from "../things/formulas";
+import { above } from "../things/relations";
 import type { Story } from "../things/story";
 import { isKind, Thing } from "../things/things";
 import { POLE, pointsOf, SENTENCE, SIZE } from "./words";
@@ -13,6 +14,7 @@ import { POLE, pointsOf, SENTENCE, SIZE } from "./words";
 const TALL = say`(?:${POLE}|người)(?: thẳng đứng)?(?: ${run("pole", 2)})?${END}[^.;]{0,60}? cao (?:là |bằng )?${SIZE}[^.;,\d]{0,60}`;
 /** "Một tháp cao 60 m dựng tại O. Gọi T là đỉnh tháp." */
 const TOP = say`(?:đỉnh|ngọn) (?:${POLE})${END}`;
+const UPRIGHT = say`(?:lên|chống|cột)${END}[^.;]{0,20} thẳng đứng`;
 const DOWN = say`(?:hạ cánh|đáp|rơi|thả|vẽ)${END}[^.;]{0,20} thẳng đứng|hình chiếu (?:vuông góc )?của (?:nó|(?:(?:con|chiếc) )?\p{Ll}{2,8}(?: \p{Ll}{2,8})?(?: (?:này|đó))?)${END}`;
 const SHADOW = say`bóng (?:nắng )?(?:${LABEL} )?của (?:(?:đỉnh|điểm|đầu|vật|${POLE}|người) ){0,2}${named("of", LABEL)}${END}`;
 const MIRRORED = say`phản xạ${END}`;
@@ -54,6 +56,7 @@ export function readUpright(text: string, story: Story): void {
       if (mirror) story.equate(point, crossing(lineThrough(from, imageOf(to, mirror)), mirror));
       for (const end of known) story.join(end, point);
       story.heed(start, start + sentence.length);
-    } else if (DOWN.test(sentence)) story.equate(point, footOf(last, story.surface("Oxy")));
+    } else if (UPRIGHT.test(sentence)) story.require(above(point, last));
+    else if (DOWN.test(sentence)) story.equate(point, footOf(last, story.surface("Oxy")));
   }
 }

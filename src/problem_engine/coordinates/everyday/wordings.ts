@@ -50,6 +50,16 @@ export const EVERYDAY_WORDINGS: readonly Repair[] = [
     ({ feet, apart }) => `hai điểm ${feet} thuộc parabol${apart && `, có cùng tung độ,${apart}`}`,
   ),
   repair(
+    "quỹ đạo là parabol ⟨0⟩. Bóng đạt độ cao lớn nhất tại I và chạm đất tại A → quỹ đạo là parabol ⟨0⟩. Bóng, I là đỉnh của parabol và chạm đất tại A",
+    say`(?<=parabol[^]{1,200}?) đạt (?:được )?độ cao (?:lớn nhất|cực đại|tối đa) (?:tại|ở) (?:điểm )?${named("top", LABEL)}${END}`,
+    ({ top }) => `, ${top} là đỉnh của parabol`,
+  ),
+  repair(
+    "quỹ đạo là parabol ⟨0⟩. Bóng chạm đất tại A → quỹ đạo là parabol ⟨0⟩. Bóng, A là giao điểm khác O của parabol với Ox",
+    say`(?<=parabol[^]{1,200}?) (?:và )?(?:chạm|rơi xuống|rơi chạm) (?:mặt )?đất (?:tại|ở) (?:điểm )?${named("foot", LABEL)}${END}`,
+    ({ foot }) => `, ${foot} là giao điểm khác O của parabol với Ox`,
+  ),
+  repair(
     "Tìm bóng D của C trên mặt đất → Tìm bóng D của C",
     say`(?<=bóng (?:nắng )?(?:${LABEL} )?của [^.;,]{0,20}?${LABEL}) (?:trên|lên|xuống) mặt (?:đất|sàn|nền)${END}(?: \(Oxy\))?`,
     "",

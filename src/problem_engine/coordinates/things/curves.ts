@@ -65,6 +65,16 @@ export function fociOf(shape: Shape): Vec3[] {
   return [-c, c].map((far) => (isLevel ? away(centre, far, 0) : away(centre, 0, far)));
 }
 
+export const CONIC_SIZE = "trục (?:lớn|thực|nhỏ|bé|ảo)|tiêu cự|tâm sai";
+/** Of an ellipse or hyperbola, by what it is called */
+export function sizeCalled(word: string, shape: Shape | undefined): number {
+  if (!shape || shape.kind === "parabola") return Number.NaN;
+  const focal = 2 * halfFocal(shape);
+  if (/tiêu cự/i.test(word)) return focal;
+  if (/tâm sai/i.test(word)) return focal / (2 * shape.a);
+  return 2 * (/nhỏ|bé|ảo|cao/i.test(word) ? shape.b : shape.a);
+}
+
 /** Half the way between the foci. */
 export const halfFocal = ({ kind, a, b }: Ellipse | Hyperbola): number =>
   Math.sqrt(kind === "ellipse" ? Math.abs(a * a - b * b) : a * a + b * b);
@@ -115,6 +125,12 @@ export function asymptotesOf(shape: Shape): Line[] {
 
 export const axisOf = (shape: Shape): Line[] =>
   shape.kind === "parabola" ? [lineAt(shape.vertex, Number(shape.lies), Number(!shape.lies))] : [];
+
+/** The line of its foci. */
+export function longAxisOf(shape: Shape): Line[] {
+  const [one, other] = fociOf(shape);
+  return one && other ? [lineAt(one, other.x - one.x, other.y - one.y)] : [];
+}
 
 /** Beyond the vertex of a parabola, as far as its focus is inside. */
 export function directrixOf(shape: Shape): Line[] {

@@ -6,7 +6,7 @@ import { isKind, isStraight, type Thing } from "../things/things";
 import type { Point, Things } from "./figure-names";
 import type { NounReader } from "./nouns";
 import { lastSolid } from "./solid-parts";
-import { AND, ONTO, pairUp } from "./words";
+import { AND, ONTO, pairUp, THIS } from "./words";
 
 const EQUALS = phrase`=`;
 const FROM = say`(?:(?:cùng )?(?:vẽ |xuất phát )?(?:từ|của|ứng với|đi qua|qua)${END}(?: (?:đỉnh|góc|điểm)${END})?|(?:đỉnh|góc)${END})`;
@@ -86,6 +86,9 @@ export function altitudeFoot(nouns: NounReader): Things | null {
     return pairUp(from as Point[], onto, make.footOf);
   });
   if (several) return several;
+  // "Gọi E là chân đường cao đó"
+  const drawn = nouns.take(THIS) && nouns.story.mentions.findLast(({ formula }) => formula?.how === "drawn");
+  if (drawn) return drawn.formula!.parts.slice(1, 2);
   const [at, others = [], target] = corner(nouns) ?? [];
   const foot = at && (isStraight(target) ? make.footOf(at, target) : footAcross(at, others, nouns));
   return foot ? [foot] : null;

@@ -35,10 +35,11 @@ export const chords =
   (nouns: NounReader): Things | null => {
     const { story } = nouns;
     const drawn = nouns.segments();
-    const round = drawn.length > 0 ? roundHere(nouns, drawn.flat()) : null;
+    const conic = areDiameters ? undefined : story.mentions.findLast((thing) => isKind(thing, "conic"));
+    const round = drawn.length > 0 ? (roundHere(nouns, drawn.flat()) ?? conic) : null;
     if (!round) return null;
     for (const [a, b] of drawn) {
-      if (areDiameters) story.equate(story.centre(round), make.midpoint(a!, b!));
+      if (areDiameters) story.equate(story.centre(round as Round), make.midpoint(a!, b!));
       else story.require(on(b!, round));
       story.require(on(a!, round));
     }

@@ -8,24 +8,27 @@ import type { NounReader } from "./nouns";
 import { isPoint } from "./verb";
 
 /** Those that are named here, or else the two lines of the statement. */
-export function twoLines(nouns: NounReader): Things {
+export function twoLines(nouns: NounReader, common?: Thing | null): Things {
   const [one, others = []] = nouns.attempt(() => nouns.pair((thing) => isKind(thing, "line"))) ?? [];
   if (one) return [one, ...others];
   // "đoạn vuông góc chung MN …": something is told of it that isn't understood.
   if (nouns.cursor.see(NAME)) return [];
-  return nouns.story.things.filter(({ kind, name }) => kind === "line" && name !== "").slice(-2);
+  const isOther = (thing: Thing) => isKind(thing, "line") && thing.name !== "" && thing !== common;
+  return nouns.story.things.filter(isOther).slice(-2);
 }
 
 const NAME = say`${LABEL}`;
+/** "Tính độ dài đoạn vuông góc chung AB." */
+const ALONE = say`[.,;]|$`;
 const OF = say`(?:của|giữa)${END}`;
 
 /** "đoạn vuông góc chung MN của AB và SC" */
 export function commonWay(nouns: NounReader): Things | null {
   const named = nouns.attempt(() => {
     const [[a, b] = []] = nouns.segments();
-    return a && b && nouns.take(OF) && nouns.story.line(a, b);
+    return a && b && (nouns.take(OF) || nouns.cursor.see(ALONE)) && nouns.story.line(a, b);
   });
-  const [one, other] = twoLines(nouns);
+  const [one, other] = twoLines(nouns, named);
   if (!isKind(one, "line") || !isKind(other, "line") || one === named || other === named) return null;
   const common = commonPerpendicular(one, other);
   if (!named) return [common];

@@ -1,15 +1,17 @@
 /** Parabolas, ellipses and hyperbolas in words: "hai tiêu điểm F1, F2 của (E)", "có độ dài trục lớn bằng 10". */
 import { length, sub, type Vec3, vec3 } from "../../../common/vec3";
 import { first, type Phrase } from "../../text/phrase";
-import { END, say } from "../../text/say";
+import { END, said, say } from "../../text/say";
 import {
   asymptotesOf,
   axisOf,
+  CONIC_SIZE,
   directrixOf,
   fociOf,
-  halfFocal,
+  longAxisOf,
   type Shape,
   shapeOf,
+  sizeCalled,
   verticesOf,
 } from "../things/curves";
 import { lookupIn } from "../things/places";
@@ -183,6 +185,7 @@ export const CONIC_ROLES: readonly {
   },
   { word: say`đường chuẩn${END}`, kind: "line", read: lineRole(directrixOf) },
   { word: say`trục đối xứng${END}`, kind: "line", read: lineRole(axisOf) },
+  { word: say`trục (?:lớn|thực)${END}(?! ?(?:là|bằng|=|\d))`, kind: "line", read: lineRole(longAxisOf) },
   {
     word: say`(?:(?:một|hai|các) )?(?:đường )?tiệm cận${END}`,
     kind: "line",
@@ -193,7 +196,7 @@ export const CONIC_ROLES: readonly {
 // ---------------------------------------------------------------------------------------------------------------
 // "(E) có hai tiêu điểm F1, F2"
 
-const IS = say`(?:lần lượt )?(?:là|bằng|dài)${END}|=`;
+const IS = say`(?:lần lượt )?(?:là|bằng|dài|gấp)${END}|=`;
 
 const OTHER_POINT = say`(?:,|và) (?:(?:một|hai|các) )?(?:đỉnh|tiêu điểm|điểm|tâm)${END}`;
 const hasPoints = (
@@ -232,31 +235,23 @@ const hasLines = (word: Phrase, list: (shape: Shape) => readonly Line[]): Verb =
 });
 /** "Mặt cắt là nửa hình elip, rộng 20 m, cao 6 m" */
 const HALF = say`nửa (?:hình |đường )?elip`;
-interface Sizes {
-  readonly a: number;
-  readonly b: number;
-  readonly c: number;
-}
-const measures = (word: Phrase, sizeOf: (sizes: Sizes, isHalf: boolean) => number): Verb => ({
-  word,
-  read({ nouns, measures, subjects: [curve] }) {
+/** "có độ dài trục lớn bằng 10", "tiêu cự 6" */
+const sizeIs: Verb = {
+  word: say`(?:(?:có|và|với|độ dài|chiều|bề) ){0,3}${said("what", `${CONIC_SIZE}|rộng|cao`)}${END}`,
+  read({ nouns, measures, subjects: [curve] }, { what = "" }) {
     if (!isKind(curve, "conic")) return null;
     nouns.take(IS);
     const told = nouns.attempt(() => measures.sum());
     if (!told) return null;
+    const share = /cao/i.test(what) && HALF.test(nouns.cursor.text) ? 0.5 : 1;
+    const sizeAt = (at: Lookup) => share * sizeCalled(what, shapeOf(at(curve)));
     nouns.story.require({
       things: [curve, ...told.things],
-      misses(at) {
-        const shape = shapeOf(at(curve));
-        if (!shape || shape.kind === "parabola") return [Number.NaN];
-        return [
-          sizeOf({ ...shape, c: halfFocal(shape) }, HALF.test(nouns.cursor.text)) - Number(told.at(at)),
-        ];
-      },
+      misses: (at) => [sizeAt(at) - Number(told.at(at))],
     });
     return [curve];
   },
-});
+};
 
 export const CONIC_VERBS: readonly Verb[] = [
   hasPoints(say`(?:(?:có|nhận|và|với) ){0,2}(?:(?:một|hai|các) )?tiêu điểm${END}`, (nouns, curve, count) =>
@@ -272,10 +267,5 @@ export const CONIC_VERBS: readonly Verb[] = [
   hasLines(say`(?:(?:có|nhận|và|với) ){0,2}đường chuẩn${END}`, directrixOf),
   hasLines(say`(?:(?:có|nhận|và|với) ){0,2}trục đối xứng${END}`, axisOf),
   hasLines(say`(?:(?:có|nhận|và|với) ){0,2}(?:(?:một|hai|các) )?(?:đường )?tiệm cận${END}`, asymptotesOf),
-  measures(say`(?:(?:có|và|với|độ dài) ){0,3}trục (?:lớn|thực)${END}`, ({ a }) => 2 * a),
-  measures(say`(?:(?:có|và|với|độ dài) ){0,3}trục (?:nhỏ|bé|ảo)${END}`, ({ b }) => 2 * b),
-  measures(say`(?:(?:có|và|với|chiều|bề) ){0,3}rộng${END}`, ({ a }) => 2 * a),
-  measures(say`(?:(?:có|và|với|chiều) ){0,3}cao${END}`, ({ b }, isHalf) => (isHalf ? 1 : 2) * b),
-  measures(say`(?:(?:có|và|với) ){0,2}tiêu cự${END}`, ({ c }) => 2 * c),
-  measures(say`(?:(?:có|và|với) ){0,2}tâm sai${END}`, ({ a, c }) => c / a),
+  sizeIs,
 ];

@@ -16,7 +16,7 @@ const NAMED_CORNERS = phrase`[^.,;A-Z]{0,25}(?:${LABEL}){4}`;
 
 /** "A, B là giao điểm của d và (S)", of which either may be the first */
 function chordEnds(
-  line: Thing<"line">,
+  line: Thing<"line" | "circle" | "conic">,
   sphere: Thing<"sphere" | "circle" | "conic">,
   { story }: NounReader,
   wanted: number,
@@ -88,6 +88,8 @@ export function crossings(nouns: NounReader): Things | null {
   // "(C) là giao của (P) và (S)"
   const common = third ? null : make.commonOf(one, second);
   if (common) return [common];
+  const areCurves = isKind(one, "circle", "conic") && isKind(second, "circle", "conic") && !third;
+  if (nouns.story.isFlat && areCurves) return chordEnds(one, second, nouns, nouns.wanted);
   const [line, sphere] = isKind(one, "sphere", "circle", "conic") ? [second, one] : [one, second];
   if (
     isKind(sphere, "sphere", "circle", "conic") &&

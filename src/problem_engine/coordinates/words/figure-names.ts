@@ -2,7 +2,7 @@
 import { named, next, type Phrase, phrase } from "../../text/phrase";
 import { END, LABEL, namesIn, run, said, say, words } from "../../text/say";
 import { ALIAS } from "../everyday/places";
-import { PATH_WORD } from "../everyday/words";
+import { MOVER, PATH_WORD, WAY } from "../everyday/words";
 import { SHAPE_WORDS } from "../things/shapes";
 import type { Story } from "../things/story";
 import { isKind, type Thing } from "../things/things";
@@ -29,8 +29,9 @@ const NEXT_FIGURE = phrase`(?:${FIGURE}~)?${CORNERS}(?!~=)`;
 /** A figure that is named, but not understood, is not the last one. */
 const OTHER_FIGURE = phrase`(?:\p{L}{1,10}~){0,3}(?:${LABEL}){3}`;
 
-const FIGURE_WORD = say`(?:hình |khối )?(?:tam giác|tứ diện|tứ giác|bình hành|chữ nhật|thoi|vuông|thang|lập phương|lăng trụ|chóp cụt|chóp|hộp chữ nhật|hộp|này|đó|trên)(?: (?:đó|này|trên|đã cho))?${END}`;
+const FIGURE_WORD = say`(?:hình |khối )?(?:tam giác|tứ diện|tứ giác|bình hành|chữ nhật|thoi|vuông|thang|lập phương|lăng trụ|chóp cụt|chóp|hộp chữ nhật|hộp|này|đó|trên|nó)(?: (?:đó|này|trên|đã cho))?${END}`;
 /** Not "tứ diện vuông". */
+const BOTH_PATHS = say`(?:(?:hai )?(?:${WAY}) của )?hai (?:${MOVER})${END}`;
 const FOUR_SIDES =
   /^(?:(?:các|hai|ba) )?(?:(?:hình|mặt) )?(?:mặt(?! phẳng)|đáy|tứ giác|bình hành|chữ nhật|vuông|thoi|thang)/iu;
 const SOLID_WORD = /chóp|lăng trụ|hộp|lập phương/;
@@ -80,6 +81,8 @@ export class FigureNames {
     const word = story.aliases.size > 0 ? cursor.see(ALIAS)?.word.toLowerCase() : undefined;
     const things = word && story.aliases.get(word);
     if (things && cursor.take(ALIAS)) return things;
+    // "Đường đi của hai tàu cắt nhau tại M"
+    if (story.paths.size === 2 && this.take(BOTH_PATHS)) return [...story.paths.values()];
     const path = story.paths.size > 0 ? cursor.see(PATH_WORD) : undefined;
     const found = path && story.path(path.word);
     return found && cursor.take(PATH_WORD) ? [found] : null;

@@ -7,6 +7,7 @@ import { normalOf } from "../../space_model/geometry";
 import { named, phrase } from "../../text/phrase";
 import { readTimes, TIMES } from "../../text/proportions";
 import { END, LABEL, namesIn, run, said, say } from "../../text/say";
+import { CONIC_SIZE, shapeOf, sizeCalled } from "../things/curves";
 import { vectorBetween } from "../things/formulas";
 import { angleBetween, type Directed, gapBetween, isDirected } from "../things/relations";
 import type { Story } from "../things/story";
@@ -45,7 +46,7 @@ const SEGMENT = phrase`${run("ends", 2)}`;
 /** What two names are called: "đường chéo AC" */
 const LENGTH_OF = say`(?:(?:độ dài|khoảng cách|đoạn thẳng|đoạn|(?:chiều|đường) cao|chiều (?:dài|rộng)|cạnh(?: (?:đáy|bên|huyền|góc vuông))?|đường chéo(?: (?:của )?(?:mặt )?đáy)?|đáy (?:lớn|nhỏ)) (?:của )?){1,2}(?=${LABEL}${LABEL}${END})`;
 /** "bán kính của (C)", "hoành độ của A"; without a name that of what the verb speaks of: "có tung độ gấp đôi hoành độ" */
-const OWN_SIZE = say`${said("what", "(?:hoành|tung|cao)(?= độ)|bán kính|(?:khoảng )?cách")}(?: độ| đến| tới)?${END}(?: của${END})?`;
+const OWN_SIZE = say`${said("what", `(?:hoành|tung|cao)(?= độ)|bán kính|(?:khoảng )?cách|(?:độ dài )?(?:${CONIC_SIZE})`)}(?: độ| đến| tới)?${END}(?: của${END})?`;
 const AXES = new Map([
   ["hoành", "x"],
   ["tung", "y"],
@@ -274,6 +275,9 @@ export class MeasureReader {
     const named = what ? this.one() : null;
     if (isGap) return subject && named ? gapOf(subject, named) : null;
     const thing = named ?? subject;
+    // "trục lớn gấp đôi trục nhỏ"
+    if (what && isKind(thing, "conic"))
+      return { things: [thing], at: (at) => sizeCalled(what, shapeOf(at(thing))) };
     const axis = AXES.get(what as "tung");
     if (axis) return isKind(thing, "point") ? { things: [thing], at: (at) => at(thing)[axis] } : null;
     return what && isRound(thing) ? { things: [thing], at: (at) => at(thing).radius } : null;

@@ -10,7 +10,7 @@ import { areAlike, Mentions } from "./mentions";
 import { ROLES } from "./roles";
 import { readSides } from "./solid-parts";
 import { LINE_LETTER, PLANE_LETTER } from "./thing-names";
-import { AND, COUNTS, KIND_WORDS } from "./words";
+import { AND, COUNTS, KIND_WORDS, THIS } from "./words";
 
 export class NounReader extends Mentions {
   /** Within "d cắt đường thẳng qua G vuông góc với (P) tại I": I lies on d as well, not on (P). */
@@ -126,13 +126,11 @@ export class NounReader extends Mentions {
         const found = this.cursor.take(word);
         if (!found) return null;
         const own = this.ownNames(kind);
-        // "tiếp tuyến đó"
-        const same =
-          kind === "line" &&
-          own.length === 0 &&
-          this.take(THIS) &&
-          this.story.mentions.findLast((one) => one.kind === kind);
-        if (same) return [same];
+        // "tiếp tuyến đó", "hai hình chiếu ấy"
+        const told =
+          own.length === 0 && !/^chân/i.test(found.text) && this.take(THIS) ? this.story.mentions : [];
+        const same = told.filter((one) => one.kind === kind && (kind === "line" || !one.name));
+        if (same.length > 0) return same.slice(SEVERAL.test(found.text) ? -2 : -1);
         this.wanted = own.length || this.wanted;
         this.areSeveral = this.wanted > 1 || SEVERAL.test(found.text);
         this.areTwo = /^hai\s/i.test(found.text);
@@ -189,12 +187,26 @@ export class NounReader extends Mentions {
     const word = cursor.text.slice(from, cursor.at);
     const base = (!kind || kind === "plane") && this.base(/đáy/i.test(word));
     const most = COUNTS.find(([count]) => count.test(word))?.[1] ?? 1;
-    const same = kind && this.take(THIS) ? this.mentioned(kind, most) : [];
+    // "Điểm nào …? Điểm đó là M": nobody knows which one.
+    const isNaming =
+      kind === "point" &&
+      this.cursor.see(NAMES_IT) &&
+      this.story.mentions.findLast((one) => one.kind === kind)?.name;
+    const same = kind && !isNaming && this.take(THIS) ? this.mentioned(kind, most) : [];
     if (same.length >= most && most < 16) return same.slice(-most);
+    const nth = kind && kind !== "point" ? this.cursor.take(ORDINAL)?.which.toLowerCase() : undefined;
+    const all = this.story.things.filter(
+      (one) => one.kind === kind || (kind === "conic" && isKind(one, "line") && !one.name),
+    );
+    const one = nth && all[["nhất", "hai", "ba"].indexOf(nth)];
+    if (one) return [one];
     const told = most > 1 && kind !== "point" ? this.dataInTurn() : [];
     if (told.length > 1) return told;
     const thing = base || this.bounded(this.name(kind, before?.kind), word, before);
     if (thing) {
+      // "Cạnh AB của tam giác ABC nằm trên d"
+      if (isKind(thing, "line") && this.story.isFlat && this.take(OF_FIGURE))
+        this.attempt(() => this.take(OF) && this.figures());
       this.takeData(thing);
       if (isKind(thing, "conic") && thing.isOpen) openConic(thing, word, this.story);
       return this.listed(thing, kind, word);
@@ -390,8 +402,11 @@ const TELLS_ROUND = say`(?:đi qua|qua|có|tâm|đường kính|bán kính|ngo�
 const IN_SEVERAL = say`[^.;]{0,60}? tại ${LABEL}(?:,| và) ${LABEL}${END}`;
 const SEVERAL = /^(?:các|hai|ba|bốn|những)(?!\p{L})/iu;
 const TOGETHER = say`và${END}`;
-const ENDS = say`[.;?!]|$|(?:,|và${END}) (?:đồng thời )?(?:đi qua|chứa|cắt|vuông góc|song song|tiếp xúc|tạo|hợp|cách)${END}`;
+const ENDS = say`[.;?!]|$|(?:,|và${END}) (?:đồng thời )?(?:phương trình|đi qua|chứa|cắt|vuông góc|song song|tiếp xúc|tạo|hợp|cách)${END}`;
 const ANY_VECTOR = new Thing("vector");
+const ORDINAL = say`thứ ${said("which", "nhất|hai|ba")}${END}`;
+const OF_FIGURE = say`(?=của (?:tam|tứ|hình) [^.;,A-Z]{0,20}(?:${LABEL}){3,4}${END})`;
+const NAMES_IT = say`(?:này|đó|ấy) là (?:điểm )?${LABEL}${END}`;
 const LIES = say`(?:nằm )?(?:trên|thuộc)${END}`;
 const PLANE_WORD = say`mặt phẳng${END}(?= \((?:[A-Z]['\d]?){3})`;
 /** "C đối xứng với A qua I và D đối xứng với B" */
@@ -409,8 +424,6 @@ const ASKED = say`(?:nào|sau)${END}`;
 /** "Tìm các điểm trên trục Oz cách đều (P) và (Q)" */
 const SOUGHT = /(?:tìm|xác định)(?: (?:tọa độ|tất cả|những|các|một|của)){0,4}\s*$/iu;
 const PREDICATE = /(?:^|\s)là\s*$/iu;
-/** "mặt phẳng này" */
-const THIS = say`(?:(?:này|đó|ấy|nói trên|vừa tìm được)${END}|trên(?= ?[.,;:)]| (?:là|có|cắt|bằng|đi|và)${END}))`;
 const ALL_PLANES = say`(?:(?:ba|các|cả ba) )?mặt phẳng tọa độ${END}(?! ?[(O])`;
 const ALL_AXES = say`(?:(?:hai|ba|các) )?trục tọa độ${END}(?! O)`;
 const ANY_POINT = say`(?:mọi|mỗi) điểm (?:của|thuộc|trên|nằm trên)${END}`;

@@ -1,7 +1,7 @@
 /** Where things lie to each other: on one line, in one plane, between two points, on one side. */
 import { cross, dot, sub, vec3 } from "../../../common/vec3";
 import { normalOf } from "../../space_model/geometry";
-import { named } from "../../text/phrase";
+import { named, phrase } from "../../text/phrase";
 import { END, said, say, words } from "../../text/say";
 import * as make from "../things/formulas";
 import * as lie from "../things/relations";
@@ -175,12 +175,25 @@ export const inside: Verb = {
 };
 const IN_FACE = say`${words(FACE)}`;
 
-/** "C chia đoạn AB theo tỉ số CA/CB = 1/3" */
+/** "C chia đoạn AB theo tỉ số CA/CB = 1/3", "… theo tỉ số 1 : 2", from A on */
 export const divides: Verb = {
-  word: say`chia(?: trong)?${END}(?= (?:đoạn|cạnh))`,
-  read: (context) => (between.read(context, {}) && context.nouns.take(BY_RATIO) ? context.subjects : null),
+  word: say`chia(?: trong)? (?:đoạn thẳng|đoạn|cạnh)${END}`,
+  read({ nouns, measures, subjects: [point, more] }) {
+    const [[a, b] = []] = nouns.segments();
+    if (more || !isPoint(point) || !a || !b || !nouns.take(BY_RATIO)) return null;
+    nouns.story.require(lie.on(point, make.segmentBetween(a, b)));
+    if (nouns.cursor.see(NAMED_RATIO)) return [point];
+    const told = measures.sum();
+    if (!told) return null;
+    nouns.story.require({
+      things: [point, a, b],
+      misses: (at) => [lie.gapBetween(point, a, at) - Number(told.at(at)) * lie.gapBetween(point, b, at)],
+    });
+    return [point];
+  },
 };
-const BY_RATIO = say`theo (?:tỉ|tỷ) (?:số|lệ)${END}(?= ?[A-Z])`;
+const BY_RATIO = say`theo (?:tỉ|tỷ) (?:số|lệ)${END}(?: k ?=)?`;
+const NAMED_RATIO = phrase`[A-Z]`;
 
 /** "S nằm khác phía với O đối với (ABC)" */
 export const beside: Verb = {

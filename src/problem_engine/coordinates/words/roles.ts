@@ -1,8 +1,10 @@
 /** What a thing can be to others: the midpoint of a segment, the line in which two planes meet. */
+import { vec3 } from "../../../common/vec3";
+import { unit } from "../../space_model/geometry";
 import type { Phrase } from "../../text/phrase";
 import { END, LABEL, say, words } from "../../text/say";
 import * as make from "../things/formulas";
-import { isKind, type Kind, type Thing } from "../things/things";
+import { isKind, type Kind, Thing } from "../things/things";
 import { bisector } from "./angles";
 import { altitudeFoot, bisectorFeet, cevian, drops, footAcross } from "./cevians";
 import { chords, excircle, onDiameters, roundAbout, section, touchPoint } from "./circles";
@@ -175,7 +177,7 @@ export const ROLES: readonly Role[] = [
   { word: say`tâm${END}(?: (?:đó|này|ấy)${END})?(?! đối xứng)`, kind: "point", read: middle },
   { word: say`giao điểm (?:thứ hai|còn lại)${END}`, kind: "point", read: otherCrossing },
   { word: say`(?:(?:các|hai) )?giao(?: điểm)?(?: chung)?${END}(?! tuyến)`, kind: "point", read: crossings },
-  { word: say`(?:các )?hình chiếu(?: vuông góc)?${END}`, kind: "point", read: feet },
+  { word: say`(?:(?:các|hai|ba) )?hình chiếu(?: vuông góc)?${END}`, kind: "point", read: feet },
   { word: say`chân đường phân giác ngoài${END}`, kind: "point", read: bisectorFeet(true) },
   { word: say`chân (?:của )?đường phân giác(?: trong)?${END}`, kind: "point", read: bisectorFeet(false) },
   {
@@ -217,6 +219,17 @@ export const ROLES: readonly Role[] = [
     kind: "line",
     read: cevian((_, [a, b]) => (a && b ? make.midpoint(a, b) : null)),
   },
+  ...(
+    [
+      ["nhất|ba|III|I", 1],
+      ["hai|tư|II|IV", -1],
+    ] as const
+  ).map(([which, slope]) => ({
+    word: say`(?:đường )?phân giác (?:của )?góc phần tư (?:thứ )?(?:${which})${END}`,
+    kind: "line" as const,
+    read: () => [Thing.at("line", { at: vec3(0, 0, 0), along: unit(vec3(1, slope, 0)) }) as Thing],
+    isFlat: true as const,
+  })),
   {
     word: say`(?:(?:hai|ba|các|một) )?(?:đường |tia )?phân giác ngoài${END}`,
     kind: "line",

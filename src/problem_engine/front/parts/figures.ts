@@ -104,6 +104,9 @@ const KNOWS = phrase`,? biết $`;
 /** "Lều trại hình lăng trụ ABC.DEF có AB = 3 m" */
 const OBJECT_NOUN = phrase`^\p{Lu}\p{Ll}+(?: \p{Ll}+){0,3}(?<!tiếp|tròn) $`;
 
+/** "A(1; 2)", "d: x - y = 0" */
+const COORDINATES = phrase`[A-Z]['′\d]?~\(~[-−\d][^()]{0,20}[;,]|(?<!\p{L})[xyz](?:²|\^2)?~[-+−=]`;
+
 export interface Opening {
   /** "Cho tam giác ABC vuông tại A có AB = 3" */
   readonly figure: string;
@@ -113,7 +116,8 @@ export interface Opening {
 
 /** The figure of a sentence, and what is told or asked with it; undefined where the sentence brings none in, or opens with it. */
 export function openWithFigure(sentence: string): Opening | undefined {
-  const found = findFigure(sentence);
+  // The readers of coordinates take a statement in any order.
+  const found = COORDINATES.test(sentence) ? undefined : findFigure(sentence);
   const before = found?.before.replace(GIVES_PART, "Gọi ") ?? "";
   if (!found || GIVES.test(before) || OBJECT.test(before)) return undefined;
   const { noun, figure } = found;

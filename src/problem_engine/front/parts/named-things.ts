@@ -40,7 +40,7 @@ const FORMS: readonly [Phrase<Part>, (found: Found<Part>) => string][] = [
     ({ names, role, what }) => `${what} cắt ${role} tại ${names}`,
   ],
   [
-    phrase`(?<=^|[,;] |thì |rằng )${named("what", "(?:(?! cắt )[^,;]){1,120} cắt [^;]{1,120}? tại (?:(?:các |hai )?điểm (?:thứ hai )?(?:là )?)?")}${NAMES}`,
+    phrase`(?<=^|[,;] |thì |rằng )${named("what", "(?:(?! cắt )(?:\\([^()]*\\)|[^,;()])){1,120} cắt (?:(?!nhau)|(?<= và [^,;]{1,60}))[^;]{1,120}? tại (?:(?:các |hai )?điểm (?:thứ hai )?(?:là )?)?")}${NAMES}`,
     ({ names, what }) => raised(what) + names,
   ],
   // "Đường cao AH bằng 4", "Điểm K thuộc cạnh BC sao cho KB = 2KC", "M(7; 2) thuộc (C)"

@@ -93,7 +93,7 @@ const OTHERS =
   "chắn đáp dốc mực lượng cuốn que ống ly mũ dịch vụ tưới vô khảo lọ coi xích đạo tục chất soát lưu nhưng " +
   "trắc nghiệm thuận xăng quyển sách kho bơi chỗ trội ghi vài tồn đệ khăn tượng mãi hiểu nét xong chắc họa " +
   "chủ thủy đương phí nghìn bê tông đê chao chậu uốn đóng thuốc rượu dm mm km m² rad vecto bìa nắp trúng " +
-  "tầm sẽ vẫn rất hễ cổng";
+  "tầm sẽ vẫn rất hễ cổng mảnh bia";
 
 // ---------------------------------------------------------------------------------------------------------------
 
