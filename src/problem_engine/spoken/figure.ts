@@ -15,7 +15,7 @@ export function drawSpoken<Figure extends { readonly code: string }>(
 ): Figure {
   const usual = readTyped(problem);
   const drawing = new Drawing(result.code);
-  for (const ends of listSpokenLines(`${usual}\n${readMarks(problem)}`, drawing.isSeen)) drawing.join(ends);
+  for (const ends of listSpokenLines(`${usual}\n${readMarks(problem)}`, drawing.placeOf)) drawing.join(ends);
   drawing.finishMarks();
   // An English "incenter" speaks of no circle.
   const circles = isEnglish(problem) ? [] : writeSpokenCircles(result.code, usual);
@@ -57,7 +57,9 @@ class Drawing {
     for (const part of prolonged) if (this.isOfChord(part)) this.join([part.a, part.b]);
   }
 
-  isSeen = (name: string): boolean => this.figure.pts.has(name) && !this.figure.hidden.has(name);
+  /** Of points that can be seen. */
+  placeOf = (name: string): Point3 | undefined =>
+    this.figure.hidden.has(name) ? undefined : this.figure.pts.get(name);
 
   private at = (name: string): Point3 => this.figure.pts.get(name)!;
 
@@ -74,7 +76,7 @@ class Drawing {
 
   /** Draws what is missing between two points. */
   join(ends: Ends, keepsDashes = false): void {
-    if (!ends.every(this.isSeen) || this.isOnAxis(ends)) return;
+    if (!ends.every(this.placeOf) || this.isOnAxis(ends)) return;
     for (const gap of this.findGaps(ends)) {
       this.segments.push(gap);
       const line = this.dashed.get(segmentKey(...gap));

@@ -2,6 +2,8 @@
  * The lines that a statement speaks of: those of "AC = 8 cm" and "chứng minh MN // BC", the sides of "tam giác MDE", the arms of "góc AOB".
  * A book shows them all, for one figure serves the data and every question.
  */
+import { computeConvexHull } from "../../figure/hull";
+import type { Point3 } from "../../figure/vector";
 import { segmentKey } from "../plane_model/figure-names";
 import {
   NAME_END,
@@ -32,48 +34,45 @@ const QUADRILATERAL = phrase`${CENTRAL} ${QUADRUPLE("corners")}${NAME_END}`;
 /** "góc nhị diện [A', BD, A]" */
 const DIHEDRAL = phrase`\[~${named("points", `${POINT()}~[,;]~(?:${POINT()}){2}~[,;]~${POINT()}`)}~\]`;
 /** "AB", "BFEC", "S.AMN"; in "AE.AF" these are two lines. */
-const NAMED = phrase`${named("solid", "(?:tứ~diện (?:đều )?)?")}(?<![\p{L}'])${named("apex", `(?:${POINT()}\\.(?=[A-Z]['\\d]?[A-Z]))?`)}${named("run", RUN)}(?![\p{L}\d'])`;
+const NAMED = phrase`(?<![\p{L}'])${named("run", `(?:(?:${POINT()}|(?:${POINT()}){3,6})\\.(?=(?:${POINT()}){3}))?${RUN}`)}(?![\p{L}\d'])`;
 
-/** The lines that a text speaks of, between points that can be seen. */
-export function listSpokenLines(text: string, isSeen: (name: string) => boolean): Ends[] {
+/** The lines that a text speaks of. `placeOf` knows the points that can be seen. */
+export function listSpokenLines(text: string, placeOf: (name: string) => Point3 | undefined): Ends[] {
   const spoken = new Map<string, Ends>();
-  const labelsOf = (run: string) => {
-    const labels = splitPointLabels(normalizePrimeMarks(run));
-    // The area of ABC is called SABC.
-    const isArea = labels.length > 3 && /^[SV]/.test(run) && !isSeen(labels[0]!);
-    return isArea ? labels.slice(1) : labels;
-  };
-  const addPath = (labels: readonly string[]) => {
-    if (!labels.every(isSeen)) return;
+  const joinAll = (...labels: readonly string[]) => {
+    if (!labels.every(placeOf)) return;
     for (const [i, label] of labels.slice(1).entries())
       spoken.set(segmentKey(labels[i]!, label), [labels[i]!, label]);
   };
-  for (const { points } of all(ALIGNED, text)) addPath(splitPointList(points));
+  /** The edges of a solid, the sides of anything flat. */
+  const outline = (labels: readonly string[]) => {
+    const places = labels.map(placeOf).filter((place) => place !== undefined);
+    const solid = labels.length > 3 && places.length === labels.length && computeConvexHull(places);
+    if (solid) for (const [i, k] of solid.edges) joinAll(labels[i]!, labels[k]!);
+    else joinAll(...labels, ...(labels.length > 2 ? labels.slice(0, 1) : []));
+  };
+  for (const { points } of all(ALIGNED, text)) joinAll(...splitPointList(points));
   const [a = "", b = "", c = "", d = ""] = (CENTRED.test(text) && first(QUADRILATERAL, text)?.corners) || "";
-  for (const ends of [
-    [a, c],
-    [b, d],
-  ])
-    addPath(ends);
+  joinAll(a, c);
+  joinAll(b, d);
   for (const { points } of all(DIHEDRAL, text)) {
     const [one = "", from = "", to = "", other = ""] = splitPointLabels(points);
-    addPath([one, from, other, to, one]);
+    joinAll(one, from, other, to, one);
   }
+  const labelsOf = (run: string) => splitPointLabels(normalizePrimeMarks(run));
   const plain = rewrite(
     rewrite(text, NO_LINES, () => " "),
     ANGLES,
     ({ text: angles }) => {
-      for (const { arms } of all(ANGLE, angles)) addPath(labelsOf(arms));
+      for (const { arms } of all(ANGLE, angles)) joinAll(...labelsOf(arms));
       return " ";
     },
   );
-  for (const { solid, apex, run } of all(NAMED, plain)) {
+  for (const { run } of all(NAMED, plain)) {
     const labels = labelsOf(run);
-    const [a = "", b = "", c = "", d = ""] = solid && labels;
-    if (d) addPath([a, c, d, b]);
-    const [top] = splitPointLabels(apex);
-    addPath(labels.length > 2 ? [...labels, labels[0]!] : labels);
-    for (const label of top && labels.every(isSeen) ? labels : []) addPath([top!, label]);
+    // The area of ABC is called SABC.
+    const isArea = labels.length > 3 && /^[SV]/.test(run) && !placeOf(labels[0]!);
+    outline(isArea ? labels.slice(1) : labels);
   }
   return [...spoken.values()];
 }

@@ -21,7 +21,11 @@ export function joinSpoken(scene: SceneState<"3d">, problem: string): SceneState
   const points = spaceObjectsOf(scene, "point3d").filter(({ visible }) => visible);
   const ids = new Map(points.map(({ id, label }) => [normalizeLabel(label), id]));
   const idsOf = (names: readonly string[]) => names.flatMap((name) => ids.get(name) ?? []);
-  const spoken = listSpokenLines(problem, (name) => ids.has(name)).map(idsOf);
+  const spoken = listSpokenLines(problem, (name) => {
+    const id = ids.get(name);
+    const place = id && scenePointWorld(id, scene);
+    return place ? [place.x, place.y, place.z] : undefined;
+  }).map(idsOf);
   const met = idsOf(all(MET, problem).flatMap(({ names }) => splitPointList(names)));
   const lines = spoken.flatMap((line) => [line, ...produce(line, met, scene)]);
   const meetings = listMeetings(problem).map(([one, other]) => [idsOf(one), idsOf(other)] as const);
