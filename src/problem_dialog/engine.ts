@@ -4,13 +4,34 @@
  */
 import { compileFigureCode } from "../figure/compile";
 import { TavProblemFigureEngine as engine } from "../problem_engine";
+import { inOwnWords } from "../problem_engine/text/own-words";
 import { drawProblem, type GenerationResult } from "./attempts";
 import { UniversalFigureEnhancer } from "./fallback";
 import { tryObliquePrism } from "./oblique-prism";
 import { type DialogMode, type FigureMode, NOT_DRAWN, wrongModeHint } from "./texts";
 
+/** How much of a problem's beginning tells which one it is. */
+const BEGINNING = 60;
+
+/** `taken` is how the one problem begins that was drawn of many. */
+export type Drawn = GenerationResult & { readonly taken?: string };
+
 /** `locked`: the one mode that the studio offers. */
-function draw(typed: string, mode: DialogMode, locked: FigureMode | null): GenerationResult {
+function draw(typed: string, mode: DialogMode, locked: FigureMode | null): Drawn {
+  const { text, isOneOfMany } = engine.takeProblem(typed);
+  const result = drawOne(text, mode, locked);
+  const own = inUsersWords(result, typed);
+  return isOneOfMany ? { ...own, taken: text.slice(0, BEGINNING).replace(/\s+\S*$/, "") } : own;
+}
+
+/** The engine knows a text that was mended before. */
+function inUsersWords(result: GenerationResult, typed: string): GenerationResult {
+  if (!result.ok) return { ...result, message: inOwnWords(result.message ?? "", typed) };
+  const message = result.partial?.message;
+  return message ? { ...result, partial: { message: inOwnWords(message, typed) } } : result;
+}
+
+function drawOne(typed: string, mode: DialogMode, locked: FigureMode | null): GenerationResult {
   const problem = engine.repairOcrSymbols(typed);
   // The studio asks for "2d" from its group with axes too.
   const isOpenToAxes = mode === "auto" || locked === "2d";

@@ -6,7 +6,7 @@ import type { GenerationResult } from "./attempts";
 import { askEngine, restartEngine } from "./engine-orders";
 import { terminateActiveWorker } from "./ocr-worker";
 import { renderPreview } from "./preview";
-import { DRAWING_BROKE, EMPTY_PROMPT, MODE_LABEL, NOT_COMPILED, NOT_DRAWN } from "./texts";
+import { DRAWING_BROKE, EMPTY_PROMPT, MODE_LABEL, NOT_COMPILED, NOT_DRAWN, oneOfMany } from "./texts";
 import {
   beginOperation,
   bringIntoSight,
@@ -60,6 +60,7 @@ export async function runGenerate(keepNotes: boolean): Promise<void> {
     );
     const result = await askEngine("draw", input, effectiveMode(), state.lockedMode);
     if (!operation.current) return;
+    if (result.taken) showNote(ui.filterInfo, oneOfMany(result.taken));
     if (result.ok) applySuccessResult(result);
     else refuse(result.message || NOT_DRAWN);
   } catch (failure) {

@@ -86,3 +86,7 @@ export const OFFLINE =
 /** What the user is told when the statement looks like one of another kind than the studio asks for. */
 export const wrongModeHint = (locked: FigureMode, likely: FigureMode): string =>
   ` 💡 Hình như đang khóa chế độ ${MODE_LABEL[locked]}, mà đề này trông giống ${MODE_LABEL[likely]} hơn đó!`;
+
+/** Which problem of a pasted worksheet was drawn, by its beginning. */
+export const oneOfMany = (beginning: string): string =>
+  `✓ Đề có nhiều bài, Kelvo vẽ bài này: «${beginning} …». Muốn vẽ bài khác, bạn chỉ để lại bài đó trong ô đề nhé.`;

@@ -4,7 +4,7 @@ import { detectModeSmart, type FrameKind } from "./detect-frame";
 import { namesInGoals, namesOnSolid } from "./front/clauses/goal-names";
 import { holdsUnknownWord, isBeyondPlane, isEnglish } from "./front/english/translate";
 import { withPlainSigns } from "./front/marks/plain-signs";
-import { readWhole, tellInOrder } from "./front/typed";
+import { readMarks, readWhole, tellInOrder } from "./front/typed";
 import { endLinks } from "./front/wordings/chains";
 import {
   generate2d,
@@ -14,9 +14,11 @@ import {
   generatePartial2d,
   generateUnsaid3d,
 } from "./generators";
-import { formatPartialTodo, TANGLED, UNRECOGNISED } from "./plane_figure/messages";
-import type { GenerationResult } from "./result";
+import { formatPartialTodo, TANGLED, UNRECOGNISED, withStrangeWords } from "./plane_figure/messages";
+import { takeProblem } from "./recognition/main-question";
+import type { GeneratedFigure, GenerationResult } from "./result";
 import { drawSpoken } from "./spoken/figure";
+import { findStrangeWords } from "./strange-words";
 import { withinBudgets } from "./text/budget";
 import { inOwnWords } from "./text/own-words";
 import { findUnseenLines } from "./told-lines";
@@ -47,7 +49,7 @@ export interface GenerateOptions {
 }
 
 export function generateFromProblem(problem: unknown, options?: GenerateOptions): GenerationResult {
-  const typed = String(problem ?? "");
+  const typed = takeProblem(String(problem ?? "")).text;
   if (typed.length > LONGEST_STATEMENT)
     return { ok: false, mode: "2d", reason: "too-long", message: TOO_LONG, isFinal: true };
   return withinBudgets(() => {
@@ -64,8 +66,16 @@ export function generateFromProblem(problem: unknown, options?: GenerateOptions)
     const bare = said.ok ? text : tellInOrder(whole, true);
     const rest = bare === text ? said : generate(bare, whole, options?.mode);
     const best = rest.ok ? rest : said;
-    return quoteTyped(best.ok ? drawSpoken(best, typed) : best, typed);
+    return quoteTyped(best.ok ? tellStrangeWords(drawSpoken(best, typed), typed) : best, typed);
   });
+}
+
+/** Nobody has read them: the figure may lack what they tell. */
+function tellStrangeWords(figure: GeneratedFigure, typed: string): GeneratedFigure {
+  const words = isEnglish(typed) ? [] : findStrangeWords(readMarks(typed));
+  const message = figure.partial?.message;
+  const untold = words.filter((word) => !message?.includes(word));
+  return untold.length > 0 ? { ...figure, partial: { message: withStrangeWords(message, untold) } } : figure;
 }
 
 /** Readers know a statement in the words of their tables; the user reads his own. */

@@ -1,6 +1,7 @@
 /** What the problem engine offers to the rest of the app. */
 import { detectMode } from "./detect-mode";
 import { generateFromProblem } from "./generate";
+import { takeProblem } from "./recognition/main-question";
 import { preprocessRgbaForOcr } from "./recognition/ocr-pixels";
 import {
   cropDataUrl,
@@ -25,6 +26,7 @@ export const TavProblemFigureEngine = {
   generateFromProblem,
   postProcessOcrText,
   repairOcrSymbols,
+  takeProblem,
   preprocessImageFile,
   preprocessDataUrl,
   preprocessImageFileForOcr,

@@ -2,6 +2,7 @@
  * From a statement as typed or pasted to the text that every reader of statements starts from: whole words with their marks, one way to
  * say each thing. The tables run from top to bottom: each counts on what those above it have written.
  */
+import { perProblem } from "../text/clause";
 import { applyRepairs, type Repair } from "../text/repair";
 import { isEnglish, translateEnglish } from "./english/translate";
 import { cutAnswerTail } from "./marks/answer-tails";
@@ -58,10 +59,10 @@ export function readWhole(text: string): string {
 }
 
 /** All that was typed, with its marks and signs but still in its own words. */
-export function readMarks(text: string): string {
+export const readMarks = perProblem((text: string): string => {
   const signs = readPastedSigns(withoutTitle(cutAnswerTail(convertLatexToText(text.normalize("NFC")))));
   const marked = isEnglish(text) ? signs : mendWords(signs);
   return endSentences(endBeforeItems(withoutHeading(marked)));
-}
+});
 
 export const sayUsually = (text: string): string => applyRepairs(text, WORDINGS);

@@ -67,12 +67,20 @@ export function formatPartialTodo(todo: PartialTodo): string {
   ];
   if (bullets.length + unread.length === 0)
     return "✨ Kelvo đã vẽ xong phần khung chắc chắn đúng rồi nè! Bạn kiểm tra lại phần còn lại nhé.";
+  // What was passed over may be told of the frame itself.
+  const isSure = uncovered.length + unseen.length === 0;
   const opening =
     unread.length > 0
       ? [DOUBTS, ...unread.map((text) => `• ${quote({ text })}`)]
       : [
-          "✨ Kelvo đã vẽ giúp bạn phần khung chắc chắn đúng rồi nè!",
+          isSure
+            ? "✨ Kelvo đã vẽ giúp bạn phần khung chắc chắn đúng rồi nè!"
+            : "✨ Kelvo đã vẽ giúp bạn phần khung rồi nè, nhưng hình chưa theo hết những gì đề cho!",
           "\u270F\uFE0F Bạn tự dựng nốt vài chi tiết này trong Studio nha:",
         ];
   return [...opening, ...bullets].join("\n");
 }
+
+/** `message` tells what else the figure lacks, if anything. */
+export const withStrangeWords = (message: string | undefined, words: readonly string[]): string =>
+  [message ?? DOUBTS, ...words.map((word) => `• «${word}» (từ này Kelvo chưa biết)`)].join("\n");

@@ -2,11 +2,13 @@
 import { all, anyCase, first, named, phrase, WORD_END } from "../text/phrase";
 import { type RemovedSegment, removedSegment } from "./removed-text";
 
+const NUMBER = "(?:C[âaầấậ]u|B[àaáạ]i|Ví dụ) \\d{1,9}(?:~\\([^)]{1,40}\\))?(?:~[:.)/]|[ \\t]*\\n)";
+/** "3.14. Cho hình thoi ABCD": "2. Tính AB" is a part of a problem. */
+const PLAIN_NUMBER =
+  "\\d{1,3}(?:\\.\\d{1,3})?~[.)/](?=~Cho (?:tam|tứ|hình|nửa|đường|góc|đoạn|hai|ba|lăng|khối|\\())";
 /** "Câu 5:", "Bài 2 (3 điểm)." at the start of a sentence. */
-const QUESTION_MARK = anyCase(
-  phrase`(?:^|\n|[.?!] )~${named("mark", "(?:C[âaầấậ]u|B[àaáạ]i|Ví dụ) \\d{1,9}(?:~\\([^)]{1,40}\\))?~[:.)]")}`,
-);
-const LEADING_MARK = anyCase(phrase`^~(?:C[âaầấậ]u|B[àaáạ]i|Ví dụ) \d{1,9}(?:~\([^)]{1,40}\))?~[:.)]~`);
+const QUESTION_MARK = anyCase(phrase`(?:^|\n|[.?!] )~${named("mark", `${NUMBER}|${PLAIN_NUMBER}`)}`);
+const LEADING_MARK = anyCase(phrase`^~(?:${NUMBER}|${PLAIN_NUMBER})~`);
 
 /** The word with which a statement begins. */
 const OPENING = anyCase(
@@ -20,6 +22,17 @@ const SOLID_NAME = phrase`[A-Z]\.[A-Z]{3,4}`;
 
 /** From this score on, a text without a number of its own counts as a question. */
 const LIKELY_QUESTION = 40;
+
+/** Of a pasted worksheet the one problem that is drawn; a text with a single one comes back as it was typed. */
+export function takeProblem(typed: string): { readonly text: string; readonly isOneOfMany: boolean } {
+  const starts = all(QUESTION_MARK, typed).map(({ end, mark }) => end - mark.length);
+  const opens = (from: number, to?: number): boolean => OPENING.test(withoutMark(typed.slice(from, to)));
+  // "Cho tam giác ABC. Câu 1. Gọi M …": parts of one problem.
+  const isWorksheet = !opens(0, starts[0]) && starts.filter((start) => opens(start)).length > 1;
+  return isWorksheet
+    ? { text: pickMainQuestion(typed, []), isOneOfMany: true }
+    : { text: typed, isOneOfMany: false };
+}
 
 /** The question with the most geometry, without its number. The others are recorded as removed. */
 export function pickMainQuestion(text: string, removed: RemovedSegment[]): string {

@@ -1,6 +1,6 @@
 import { expect, it } from "vitest";
-import { stripAccents } from "../front/spelling/accents";
 import { mendWords } from "../front/spelling/mend";
+import { stripAccents } from "../text/accents";
 import { capitalized } from "../text/first-letter";
 import { behindNonsense } from "../text/nonsense";
 import { exampleOf } from "../text/repair";

@@ -3,6 +3,8 @@
  * words again: of all parts of the typed text, the one that is most like the quote.
  */
 
+import { stripAccents } from "./accents";
+
 const WORDS = /[\p{L}\d'′²³]+|[^\s\p{L}\d,.;:]/gu;
 
 /** What a pair of like words counts; other words may stand for each other, and some stand only on one side. */
@@ -17,9 +19,9 @@ interface Path {
 }
 
 function findTyped(quote: string, typed: string): string {
-  const wanted = quote.toLowerCase().match(WORDS) ?? [];
+  const wanted = stripAccents(quote).match(WORDS) ?? [];
   const words = [...typed.matchAll(WORDS)].map((match) => ({
-    text: match[0].toLowerCase(),
+    text: stripAccents(match[0]),
     at: match.index,
     end: match.index + match[0].length,
   }));

@@ -4,14 +4,16 @@
  * are missing or wrong, slips of the finger, short forms, names in small letters and words that run together, typed or read from a photo.
  */
 import { LruMap } from "../../../common/lru-map";
+import { stripAccents } from "../../text/accents";
 import { capitalized } from "../../text/first-letter";
 import { type Reading, readingsOf } from "./readings";
 import { lackCapitals, namesOf } from "./small-names";
 import { haveMarks, lackMarks, type TypedWord, takeApart } from "./typed-words";
-import { goTogether, isKnown, isWord, wordsOfKey } from "./vocabulary";
+import { goTogether, isKnown, isWord, leadersOf, wordsOfKey } from "./vocabulary";
 
 const WORD_AND_NAME = /(?<!\p{L})(\p{L}\p{Ll}+)(?=(?:[A-Z]['′\d]?){1,6}(?!\p{L}))/gu;
-const NAME_AND_WORD = /(?<![\p{L}\d'])((?:[A-Z]['′]?){1,4}[xyzt]?)(?=(\p{Ll}{2,})(?!\p{L}))/gu;
+const NAME_AND_WORD =
+  /(?<![\p{L}\d'])((?:[A-Z]['′]?){1,4}[xyzt]?)(?=([bcdđghklmnpqrstvx]\p{Ll}+)(?!\p{L}))/gu;
 const BESIDE_BRACKET = /(?<=\p{L}\p{Ll})(?<!sqrt|sin|cos|tan|cot|log)(?=\()|(?<=\))(?=\p{Ll}{2})/gu;
 
 /** "tròn(O)", "đường caoAH", "AHcắt" */
@@ -22,8 +24,13 @@ const withBlanks = (text: string): string =>
     .replace(WORD_AND_NAME, (word) => (isKnown(word.toLowerCase()) ? `${word} ` : word))
     .replace(NAME_AND_WORD, (name, _, word: string) => {
       const isApart = isKnown(word) || /^(?:la|va|tai|cat)$/.test(word);
-      return isApart && !isKnown((name + word).toLowerCase()) ? `${name} ` : name;
+      return isApart && !isKnown((name + word).toLowerCase()) && !isCut(name, word) ? `${name} ` : name;
     });
+
+/** "Tgiác ABC" at the start of a sentence, but not "Mlà" */
+const isCut = (name: string, word: string): boolean =>
+  !/^(?:là|và|có|tại|cắt|thuộc|nằm|với|trên|của|lần|sao)$/.test(word) &&
+  leadersOf(word).some((first) => stripAccents(first).startsWith(name.toLowerCase()));
 
 /** "HINH CHOP", but also "BA", a side */
 const IN_CAPITALS = /^[A-Z]{3,}$/;
@@ -32,7 +39,7 @@ const LONGEST_WORD = 30;
 
 function isRead({ text, kind, before }: TypedWord, isPlain: boolean): boolean {
   if (text.length > LONGEST_WORD) return false;
-  if (/^[đk]$/.test(text)) return true;
+  if (/^[đklv]$/.test(text)) return true;
   if (/^[A-Z][a-z]$/.test(text) && !isPlain) return false;
   // "Bạn Nam", "vịnh Hạ Long"
   const isCalled = /^\p{Lu}/u.test(text) && before !== "" && !isKnown(kind);

@@ -1,11 +1,11 @@
 /** In which ways a word may be read, and what speaks for each. */
-import { stripAccents } from "./accents";
+import { stripAccents } from "../../text/accents";
 import { SHORT_FORMS, SURROUNDINGS } from "./short-forms";
 import type { TypedWord } from "./typed-words";
 import {
   goTogether,
   hasFewFollowers,
-  hasOneLeader,
+  hasFewLeaders,
   isKnown,
   isWord,
   leadersOf,
@@ -48,12 +48,11 @@ export function readingsOf(typed: TypedWord, whole: string, isPlain: boolean): r
   if (isKnown(kind) && fits && !isBare) return [own];
 
   const short = spelledOut(typed, whole, isPlain);
-  const letters = text.replace(/[./]/g, "");
+  const letters = kind.replace(/[./]/g, "");
   if (letters.length === 1 && !isBare) return [own, ...short];
   const cut = isKnown(kind) ? [] : firstWordCut(letters);
   if (letters !== text && /[./]/.test(text))
     return short.length + cut.length > 0 ? [...short, ...cut] : [own];
-  if (!/[aeiouyà-ỹ]/.test(kind) && kind.length < 3) return short.length > 0 ? short : [own];
   const joined = isKnown(kind) ? [] : runTogether(kind).map((words) => read(words, -JOINED));
   return [...short, ...cut, ...joined, ...misspelt(typed, whole, isBare, cut)];
 }
@@ -110,7 +109,8 @@ function misspelt(typed: TypedWord, whole: string, isBare: boolean, cut: readonl
   const { kind, before, after, text, at, end } = typed;
   const key = stripAccents(kind);
   const meant = isBare ? wordsOfKey(key) : [];
-  const couldBe = isKnown(kind) || isSyllable(kind);
+  // Two letters without a vowel may be a side: "tính mn".
+  const couldBe = isKnown(kind) || isSyllable(kind) || /^[^aeiouyà-ỹ]{2}$/.test(kind);
   const own = {
     words: [kind],
     put: text,
@@ -126,7 +126,7 @@ function misspelt(typed: TypedWord, whole: string, isBare: boolean, cut: readonl
   // "Bình hàng", "lân lượt": a right word is only another one where its neighbour hardly leaves a choice.
   const isOdd =
     (hasFewFollowers(before) && !goTogether(before, kind)) ||
-    (hasOneLeader(after) && !goTogether(kind, after));
+    (hasFewLeaders(after) && !goTogether(kind, after));
   const others = [...wordsNear(key)].flatMap((word) => {
     const slips = slipsBetween(key, stripAccents(word));
     const isOther = word !== kind && !meant.includes(word) && !cut.some(({ words }) => words[1] === word);

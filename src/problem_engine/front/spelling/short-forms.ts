@@ -13,7 +13,7 @@ const FORMS =
   "đc đường cao, đc đường chéo, đpg đường phân giác, đtt đường trung tuyến, đtb đường trung bình, đttr đường trung trực, " +
   "bk bán kính, bk bất kì, pg phân giác, tt tiếp tuyến, tt trung tuyến, ttuyến tiếp tuyến, ctt cát tuyến, trg trung, kc khoảng cách, " +
   "dt diện tích, cv chu vi, vg vuông, vg vuông góc, vgc vuông cân, vs với, nt nội tiếp, ngt ngoại tiếp, tx tiếp xúc, đx đối xứng, " +
-  "ss song song, ll lần lượt, sc sao cho, tm thỏa mãn, ko không, k không, kg không, hok không, đ điểm, đ đều, " +
+  "ss song song, ll lần lượt, sc sao cho, tm thỏa mãn, l là, v và, à là, à và, ko không, k không, kg không, hok không, đ điểm, đ đều, " +
   "cmr chứng minh rằng, c/m chứng minh, c.m chứng minh, vecto vectơ, gtnn giá trị nhỏ nhất, gtln giá trị lớn nhất";
 
 /** What each short form may stand for. */

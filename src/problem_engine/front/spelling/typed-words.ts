@@ -22,7 +22,7 @@ export function kindOf(text: string): string {
     return SAMPLES[Math.min(4, text.replace(/[^A-Z]/g, "").length) - 1] ?? "";
   // "Ax" is a ray, "Kẻ" and "Ke" are words.
   if (/^[A-Z][b-df-hj-np-tv-z]['’′]?$/u.test(text)) return "AB";
-  if (/\p{L}[A-Z]|Δ|^O[xyz]{2,3}$/u.test(text)) return "ABC";
+  if (/^(?:[a-z][A-Z][a-z]|O[xyz]{2,3})['’′]?$|^[A-Z]{2,}[a-z]$|Δ/u.test(text)) return "ABC";
   if (/^(?:[a-np-zα-ω]['’′\d₀-₉]*|(?!tt)[tv-z]{2}|[a-z]x)$/u.test(text)) return "d";
   if (/^(?:\d+|i{1,3}|iv)$/.test(text)) return "5";
   return /^[A-Za-zÀ-ưẠ-ỹ./]+$/.test(text) ? text.toLowerCase() : "";
@@ -41,12 +41,19 @@ export function takeApart(text: string): TypedWord[] {
   return words;
 }
 
+const ENGLISH = /^(?:and|are|is|has|of|with|let|be|to|on|in|at|from|that|such|draw|find|given|can)$/;
+
 /** Few words have marks, and most are Vietnamese ones without theirs. */
 export function lackMarks(typed: readonly TypedWord[]): boolean {
   const words = typed.flatMap(({ kind }) => (isWord(kind) ? kind : []));
   const plain = words.filter((word) => /^[a-z]+$/.test(word));
-  const meant = plain.filter((word) => wordsOfKey(word).length > 0);
-  return plain.length > 0.7 * words.length && meant.length > 0.6 * words.length;
+  const isMeant = (word: string): boolean => wordsOfKey(word).length > 0 && !ENGLISH.test(word);
+  const meant = plain.filter(isMeant);
+  // Short ones may be names and short forms: "tg abc".
+  const others = plain.filter((word) => !isMeant(word) && (word.length > 4 || ENGLISH.test(word)));
+  return (
+    plain.length > 0.7 * words.length && meant.length > Math.max(1.5 * others.length, 0.35 * words.length)
+  );
 }
 
 /** Not English with a "Câu 5" before it. */

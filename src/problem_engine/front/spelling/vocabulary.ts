@@ -2,7 +2,7 @@
  * The words of problem statements and which of them stand side by side. From this the meant word is told from a misspelt one
  * (`spelling.ts`), a word from the name of a point (`letter-case.ts`), and a word that nobody knows from one that the engine may pass over.
  */
-import { stripAccents } from "./accents";
+import { stripAccents } from "../../text/accents";
 
 /**
  * Each word with those that usually follow it. Of names there are samples: "A" for a point, "AB", "ABC", "ABCD", "d" for a line or a length,
@@ -23,13 +23,13 @@ const FOLLOWERS =
   "A nội các gì, hình chóp vuông bình chiếu thang nón chữ trụ hộp thoi lập lăng tròn cầu gì bát vẽ, tại A " +
   "điểm hai các trung đỉnh, của AB A tam góc hình đường tia hai đáy các cạnh mặt đoạn khối d ABCD tứ cung " +
   "nó điểm lăng một nửa ba dây, ABCD có là và nội cạnh đáy vuông nằm tâm bằng không với, d và cắt là tại " +
-  "lấy song đi vuông không sao của bắt nằm có với lần tiếp qua để bằng, tam giác diện, với AB đáy mặt nhau " +
+  "lấy song đi vuông không sao của bắt nằm có với lần tiếp qua để bằng, tam giác, với AB đáy mặt nhau " +
   "A đường d cạnh các hai dây trục hệ 5 tam nửa trung ABC tia góc mp, góc với ABC A giữa 5 của nhọn và " +
   "chung AB ở kẻ vuông hạ nhị bẹt vẽ bằng tạo đó d phẳng ngoài kề tù tam, cắt AB nhau đường các cạnh mặt " +
   "tia d hai hình tiếp trục bởi cung lại nửa đoạn, vuông góc tại ABCD cạnh cân ABC tâm đáy, tròn tâm ngoại " +
   "đường nội tại đáy bàng này sao đó cắt lớn đồng đi lấy có nhỏ bán qua giao, có đáy AB hai cạnh tâm A góc " +
   "ba độ đường bán các chiều hoành đỉnh chung trọng phương tất trục số diện tan tọa một trung tung dạng " +
-  "trực cùng, đáy là ABCD ABC bằng một tâm góc và lớn AB cắt của 5 nhỏ A tại d có lần theo, tiếp tuyến xúc " +
+  "trực cùng, đáy là ABCD ABC bằng một tâm góc và lớn AB cắt của 5 nhỏ A tại d có lần theo, tiếp tuyến diện xúc " +
   "đường tam điểm hình góc tứ các mặt và là trong, gọi A AB d, thẳng AB song d vuông qua hàng này đi cắt " +
   "ABC chéo đó, hai đường điểm A tiếp mặt đáy dây hình cạnh tia tam là đoạn của góc nửa đỉnh phần tiêu " +
   "phía lần AB, mặt phẳng cầu bên đáy đất của ABCD, cạnh AB d bên đáy bằng huyền 5 của đối góc, trung điểm " +
@@ -77,7 +77,7 @@ const FOLLOWERS =
 
 /** Words of stories, places and physics, and those of geometry that stand beside many others. */
 const OTHERS =
-  "tỏ sánh đa kim ngược phối cảnh dưới ấy vừa thì gặp đạt giá trị con cột cờ hải đăng cửa sổ tư kết lúc " +
+  "xuyên radar hoá thường kế tennis drone nắng tác chịu thợ tỏ sánh đa kim ngược phối cảnh dưới ấy vừa thì gặp đạt giá trị con cột cờ hải đăng cửa sổ tư kết lúc " +
   "phòng kiến hãy quà bàn vệ nhìn thấy sông ngắn trái mọi đồ thị nào quạt phụ le nước sàn biển bức tường " +
   "nền nhà trần trăm biểu bánh bể bị chuẩn chạm chạy chọn cuối cái cáp cây công côsin căng cắm cọc cứu cự " +
   "dán dầm dựa elip giữ gương gần gồm gỗ hiện hiệu hoặc hypebol hàm hướng học hỏi khít kia kilômét liên " +
@@ -146,8 +146,8 @@ export const hasFewFollowers = (word: string): boolean =>
   rankOf(word) < USUAL && (FOLLOWER_COUNTS.get(word) ?? FEW + 1) <= FEW;
 
 /** "Lượt" comes behind "lần" alone. */
-export const hasOneLeader = (word: string): boolean =>
-  LEADERS.get(word)?.length === 1 && rankOf(word) < USUAL;
+export const hasFewLeaders = (word: string): boolean =>
+  rankOf(word) < USUAL && (LEADERS.get(word)?.length ?? FEW + 1) <= FEW;
 
 /** The words that a text without marks may mean, most usual first: "tam" gives "tam" and "tâm". */
 export const wordsOfKey = (key: string): readonly string[] =>
