@@ -118,6 +118,10 @@ describe("from a statement to a figure", () => {
       "Cho đường tròn (O) có hai dây AB, CD bằng nhau và vuông góc với nhau tại I. Biết IA = 2 cm, IB = 14 cm.",
       ["AIB", "CID"],
     ],
+    [
+      "Cho hai đoạn thẳng AB và CD cắt nhau tại O. Biết OA = 2 cm, OB = 4 cm, OC = 3 cm, OD = 6 cm.",
+      ["AOB", "COD"],
+    ],
     // What a statement tells wins.
     ["Cho tam giác ABC có góc B = 120°, đường cao AH, BH = 2 cm, CH = 7 cm.", ["HBC"]],
     [

@@ -5,7 +5,7 @@
 
 import { type Between, readBetween, readOnRays } from "../plane_facts/side-order";
 import { readFacts } from "../plane_facts/stated-facts";
-import type { ConstructionSpec, PointEntity } from "../plane_model/entities";
+import type { ConstructionSpec } from "../plane_model/entities";
 import type { Fact } from "../plane_model/relax";
 import { Resolver2d } from "../plane_model/resolver";
 import { standsOnLonger, turnsOneWay } from "../plane_model/usual-forms";
@@ -36,7 +36,7 @@ export function readTold(givens: string, asTyped = "", built?: ConstructionSpec)
     ],
     usual: [
       ...readUsualPlaces(givens),
-      ...(built ? listOnSides(built, polygons).map(standsBetween) : []),
+      ...(built ? listOnSides(built, polygons) : []),
       ...(built ? polygons.flatMap((corners) => standsOnLonger(corners, new Resolver2d(built).coord)) : []),
     ],
     facts: [typed, built ? readRetold(built) : []].reduce(joinFacts, readFacts(givens)),
@@ -63,29 +63,24 @@ const standsBetween = ({ name, ends: [a, b], isRay }: Between): Fact => ({
   tolerance: INSIDE - CLEAR,
 });
 
-/** Feet of altitudes, and where two chords of a circle or two free segments meet. The sides of a quadrilateral meet outside. */
-function listOnSides(
-  { points, shapes }: ConstructionSpec,
-  polygons: readonly (readonly string[])[],
-): Between[] {
-  const sidesOf = (...lines: readonly string[]): Between["ends"][] =>
-    shapes.flatMap((shape) =>
+/** Feet of altitudes stand on their sides. Segments that meet at first, before any size is heeded, are meant to meet. */
+function listOnSides(built: ConstructionSpec, polygons: readonly (readonly string[])[]): Fact[] {
+  const { coord } = new Resolver2d(built);
+  const endsOf = (...lines: readonly string[]): Between["ends"][] =>
+    built.shapes.flatMap((shape) =>
       shape.kind === "segment" && lines.includes(shape.name) ? [[shape.p1, shape.p2]] : [],
     );
-  const areOfOne = (labels: readonly string[]): boolean =>
-    polygons.some((corners) => labels.every((label) => corners.includes(label)));
-  const placeOf = (name: string): string => {
-    const point = points.find((other) => other.name === name);
-    if (point?.kind === "free") return point.kind;
-    return point?.kind === "onCircle" ? point.circleId : point?.kind === "onArc" ? point.circle : name;
-  };
-  const usualSides = (point: PointEntity): Between["ends"][] => {
-    if (point.kind === "perpFoot")
-      return sidesOf(point.onLine).filter((side) => areOfOne([point.from, ...side]));
-    const chords = point.kind === "intersection" ? sidesOf(point.ref1, point.ref2) : [];
-    return chords.length === 2 && new Set(chords.flat().map(placeOf)).size === 1 && !chords.every(areOfOne)
-      ? chords
-      : [];
-  };
-  return points.flatMap((point) => usualSides(point).map((ends) => ({ name: point.name, ends })));
+  return built.points.flatMap((point) => {
+    const { name } = point;
+    if (point.kind === "intersection") {
+      const meeting = endsOf(point.ref1, point.ref2).map((ends) => standsBetween({ name, ends }));
+      return meeting.every(({ off, tolerance }) => off(coord) <= tolerance) ? meeting : [];
+    }
+    if (point.kind !== "perpFoot") return [];
+    const isOwn = (ends: Between["ends"]): boolean =>
+      polygons.some((corners) => [point.from, ...ends].every((corner) => corners.includes(corner)));
+    return endsOf(point.onLine)
+      .filter(isOwn)
+      .map((ends) => standsBetween({ name, ends }));
+  });
 }

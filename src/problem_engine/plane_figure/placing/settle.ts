@@ -61,9 +61,10 @@ export function settle(
     isInPlace(mayChoose(moved) ? choose(moved) : moved) && hasForms(moved);
 
   const spec = bringOver(choose(built), sides);
+  const bounds = [...places, ...facts.filter(({ isOrder }) => isOrder)];
   const search = (placed: ConstructionSpec, wishes: readonly (readonly Fact[])[]) =>
-    (usual.length > 0 ? fitToFacts(placed, read, wishes, isInPlace, [...places, ...usual]) : undefined) ??
-    fitToFacts(placed, read, wishes, isInPlace, places);
+    (usual.length > 0 ? fitToFacts(placed, read, wishes, isInPlace, [...bounds, ...usual]) : undefined) ??
+    fitToFacts(placed, read, wishes, isInPlace, bounds);
   const maySolve = maySearch && facts.length <= MOST_FACTS;
   const arranged = isInPlace(spec) ? spec : rearrange(intents, spec, passes, isSized);
   if (!arranged) return (maySolve && search(spec, [facts])) || spec;
