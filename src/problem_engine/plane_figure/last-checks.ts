@@ -4,7 +4,6 @@
  * one the blamed points are taken out.
  */
 
-import { findMisplaced } from "../plane_facts/same-side";
 import { findBrokenFacts } from "../plane_facts/stated-facts";
 import type { ConstructionSpec } from "../plane_model/entities";
 import type { Intent2d } from "../plane_model/intents";
@@ -69,14 +68,6 @@ const CHECKS: readonly Check[] = [
     reason: "verify-fail",
     find: ({ dsl }) =>
       findEccentric(dsl).map((name) => ({ detail: `not about its centre: ${name}`, blamed: [name] })),
-  },
-  {
-    reason: "verify-fail",
-    find: ({ dsl, told }) =>
-      findMisplaced(told.sides, dsl).map(({ one, other, border }) => ({
-        detail: `wrong side: ${one}, ${other} / ${border}`,
-        blamed: lastPointOf(one + other, dsl),
-      })),
   },
   {
     reason: "verify-fail",

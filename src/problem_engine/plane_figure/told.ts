@@ -3,6 +3,7 @@
  * takes for granted. That is read from the construction, so it holds in whatever words the figure was told.
  */
 
+import { standsBeside } from "../plane_facts/same-side";
 import { type Between, readBetween, readOnRays } from "../plane_facts/side-order";
 import { readFacts } from "../plane_facts/stated-facts";
 import type { ConstructionSpec } from "../plane_model/entities";
@@ -33,6 +34,7 @@ export function readTold(givens: string, asTyped = "", built?: ConstructionSpec)
       ...readPlaces(givens),
       ...[...readBetween(givens), ...readOnRays(givens)].map(standsBetween),
       ...polygons.map(turnsOneWay),
+      ...readApart(givens).map(standsBeside),
     ],
     usual: [
       ...readUsualPlaces(givens),

@@ -15,12 +15,13 @@ export function chooseBranches(
   built: ConstructionSpec,
   countFaults: (spec: ConstructionSpec) => number,
   halves: readonly string[],
+  more: readonly Choice[] = [],
 ): ConstructionSpec {
   // The other solution may be a point that has a name already.
   const count = (spec: ConstructionSpec): number => countFaults(spec) + countDoubles(spec);
   let [spec, faults] = [built, count(built)];
   for (const choice of faults > 0
-    ? [...listMirrorings(built, halves), ...listChoices(built)].slice(0, MOST_CHOICES)
+    ? [...listMirrorings(built, halves), ...more, ...listChoices(built)].slice(0, MOST_CHOICES)
     : []) {
     const other = { ...spec, points: spec.points.map(choice) };
     const left = count(other);

@@ -4,7 +4,7 @@
  * as told.
  */
 
-import { bringOver, findMisplaced } from "../../plane_facts/same-side";
+import { listAcross, placeBeside } from "../../plane_facts/same-side";
 import { findBrokenFacts } from "../../plane_facts/stated-facts";
 import { type ConstructionSpec, collectEntityRefs, type PointEntity } from "../../plane_model/entities";
 import { relationsOfShape } from "../../plane_model/forms";
@@ -38,20 +38,20 @@ export function settle(
   maySearch = true,
 ): ConstructionSpec {
   const countAstray = (moved: ConstructionSpec): number =>
-    unresolvedVisiblePoints(moved).length +
-    findMisplaced(sides, moved).length +
-    findBrokenFacts(places, moved).length;
+    unresolvedVisiblePoints(moved).length + findBrokenFacts(places, moved).length;
   const isInPlace = (moved: ConstructionSpec): boolean =>
     countAstray(moved) === 0 && findOverlaps(moved).length === 0;
   const hasForms = (moved: ConstructionSpec): boolean => findMisshapen(read, moved).length === 0;
   const countUnusual = (moved: ConstructionSpec): number =>
     findBrokenFacts(usual, moved).length + countOnOtherHalves(intents, moved);
-  const halves = listHalfCircles(intents).map(({ name }) => name);
+  // Where points are told to be on sides of a line, a circle has two halves, too.
+  const halves = (sides.length > 0 ? built.shapes : listHalfCircles(intents)).map(({ name }) => name);
   const choose = (moved: ConstructionSpec): ConstructionSpec =>
     chooseBranches(
       moved,
       (other) => countAstray(other) + findBrokenFacts(facts, other).length + UNUSUAL * countUnusual(other),
       halves,
+      listAcross(moved, sides),
     );
   const sizes = facts.filter(({ isOrder }) => !isOrder);
   const isSized = facts.some(tellsSize);
@@ -60,7 +60,7 @@ export function settle(
   const passes = (moved: ConstructionSpec): boolean =>
     isInPlace(mayChoose(moved) ? choose(moved) : moved) && hasForms(moved);
 
-  const spec = bringOver(choose(built), sides);
+  const spec = choose(placeBeside(built, sides));
   const bounds = [...places, ...facts.filter(({ isOrder }) => isOrder)];
   const search = (placed: ConstructionSpec, wishes: readonly (readonly Fact[])[]) =>
     (usual.length > 0 ? fitToFacts(placed, read, wishes, isInPlace, [...bounds, ...usual]) : undefined) ??
