@@ -79,7 +79,7 @@ export function findRightAngles3d(scene: SceneState<"3d">, model: Model): RightA
   const marks = new Marks();
   markFeet(scene, model, neighbours, marks);
   const solids = shown(model.polyhedra);
-  for (const solid of solids) markVerticalEdges(solid, neighbours, marks);
+  for (const solid of solids) markVerticalEdges(solid, neighbours, model.lines, marks);
   for (const cone of model.cones) markAxis(cone, cone.apex, PRIORITY.coneAxis, neighbours, marks);
   for (const cylinder of model.cylinders)
     markAxis(cylinder, cylinder.topCenter, PRIORITY.cylinderAxis, neighbours, marks);
@@ -138,12 +138,33 @@ function markFeet(
 }
 
 /** Where an upright edge stands on the base: once for a prism, whose edges are all alike. */
-function markVerticalEdges(solid: DrawPolyhedron, neighbours: Neighbours, marks: Marks): void {
+function markVerticalEdges(
+  solid: DrawPolyhedron,
+  neighbours: Neighbours,
+  lines: Model["lines"],
+  marks: Marks,
+): void {
   const limit = solid.flavor === "prism" ? 1 : 2;
-  const rise = ([u, v]: Arms) => Math.max(Math.abs(u.z), Math.abs(v.z));
+  const rise = ([u, v]: Arms) => Math.max(u.z, v.z);
+  const isPrism = solid.flavor === "prism" || solid.flavor === "box";
   for (const [i, id] of solid.vertexIds.entries()) {
     const vertex = solid.vertices[i];
     if (!vertex) continue;
+    // In a leaning prism "A'H vuông góc với (ABC)" stands in H, on a line through it. An apex above the middle is only usual.
+    const below = isPrism ? neighbours(id) : [];
+    const foot = below.find((end) => (direction(vertex, end)?.z ?? 0) < -0.985);
+    const up = foot && !solid.vertices.includes(foot) && direction(foot, vertex);
+    const through = [...shown(lines), ...solid.edges].filter(
+      ({ a, b }) => up && length(sub(a, foot)) + length(sub(foot, b)) < length(sub(a, b)) + 1e-6,
+    );
+    const aside =
+      up &&
+      wayAcross(
+        up,
+        foot,
+        through.flatMap(({ a, b }) => [a, b]),
+      );
+    if (up && aside) marks.add(id, foot, [up, aside], PRIORITY.verticalEdge);
     const upright = perpendicularPairsAt(vertex, neighbours(id))
       .filter((arms) => rise(arms) > 0.985)
       .sort((a, b) => rise(b) - rise(a))
