@@ -1,5 +1,6 @@
 /** The coordinate plane, which the engine draws. */
 import { oxyToFigureCode } from "../../problem_engine/coordinates/generate";
+import { readTyped } from "../../problem_engine/front/typed";
 import type { FallbackResult } from "./result";
 
 const NOTHING_READ: FallbackResult = {
@@ -8,6 +9,6 @@ const NOTHING_READ: FallbackResult = {
 };
 
 export function solveOxy2D(text: string): FallbackResult {
-  const figure = oxyToFigureCode(text);
+  const figure = oxyToFigureCode(readTyped(text));
   return figure.ok ? { ...figure, mode: "2d", mode3: false, provider: "universal-oxy2d" } : NOTHING_READ;
 }

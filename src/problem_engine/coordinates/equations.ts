@@ -3,7 +3,6 @@
  *
  * A formula is a run of numbers, signs and single letters. It may hold several equations: "x = 1 + 2t; y = 3 - t".
  */
-import { cutAnswerTail } from "../front/marks/answer-tails";
 import { repairGeoTextPlus, withPlainSigns } from "../front/marks/plain-signs";
 import { all, before, named, phrase } from "../text/phrase";
 import { applyRepairs, type Repair, repair } from "../text/repair";
@@ -57,9 +56,9 @@ const PLAIN_FORMULAS: readonly Repair[] = [
   repair("2.x → 2x", phrase`(?<=\d)(?:\.|~·~)(?=[xyz](?!\p{L}))`, ""),
 ];
 
-/** The statement with plain signs for its LaTeX and without answer choices, which hold equations of their own. */
+/** The statement with plain signs for its LaTeX. */
 export const coordinateStatement = (text: string): string =>
-  applyRepairs(cutAnswerTail(cleanOxyzLatex(repairGeoTextPlus(text))), PLAIN_FORMULAS);
+  applyRepairs(cleanOxyzLatex(repairGeoTextPlus(text)), PLAIN_FORMULAS);
 
 /** The same for a sentence that every reader has the words of already. */
 export const coordinateSentence = (text: string): string =>

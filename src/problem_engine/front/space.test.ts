@@ -36,8 +36,6 @@ it.each([
     "Cho hình chóp S.ABCD có SA ⊥ ( ). Tính ABCD thể tích khối chóp.",
     "Cho hình chóp S.ABCD có SA ⊥ (ABCD). Tính thể tích khối chóp.",
   ],
-  ["Tính thể tích khối chóp. A. a³ B. 2a³ C. 3a³ D. 4a³", "Tính thể tích khối chóp."],
-  ["Gọi H là trung điểm BC. Tính SH. Lời giải: Ta có", "Gọi H là trung điểm BC. Tính SH."],
   ["Chọn D là trung điểm của SA", "Chọn D là trung điểm của SA"],
   ["cắt tia đối tại A. B nằm trên d", "cắt tia đối tại A. B nằm trên d"],
   [

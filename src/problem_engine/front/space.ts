@@ -10,7 +10,7 @@ import { LruMap } from "../../common/lru-map";
 import { POINT, PRIMED } from "../text/labels";
 import { anyCase, before, named, type Phrase, phrase, WORD_END, WORD_START } from "../text/phrase";
 import { applyRepairs, type Repair, repair } from "../text/repair";
-import { cutAnswerTail, JOINED_LINES, NAME_BRACKETS } from "./marks/answer-tails";
+import { JOINED_LINES, NAME_BRACKETS } from "./marks/answer-tails";
 import { HEADINGS } from "./marks/headings";
 import { convertLatexToText } from "./marks/latex";
 import { stripMarkup } from "./marks/markup";
@@ -254,7 +254,7 @@ function normalize(statement: string): string {
   const primed = LOST_TOP_PRIMES.apply(named);
   const words = applyRepairs(primed, AFTER_NAMES);
   const labelled = repairPointLabels(words, primed !== named);
-  return applyRepairs(cutAnswerTail(applyRepairs(labelled, AFTER_LABELS)), AFTER_TAIL);
+  return applyRepairs(applyRepairs(labelled, AFTER_LABELS), AFTER_TAIL);
 }
 
 /** Every reader of a clause asks for it again; a statement has at most a few dozen clauses. */

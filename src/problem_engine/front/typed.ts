@@ -11,6 +11,7 @@ import { endBeforeItems } from "./marks/item-marks";
 import { convertLatexToText } from "./marks/latex";
 import { readPastedSigns } from "./marks/pasted-signs";
 import { endSentences, SENTENCE_STARTS } from "./marks/sentence-ends";
+import { withoutAnswers } from "./parts/answers";
 import { BARE_PARTS, PARTS } from "./parts/parts";
 import { mendWords } from "./spelling/mend";
 import { LEFT_OUT_WORDS, TYPED_OPENINGS, UNNAMED_FIGURES } from "./wordings/openings";
@@ -60,7 +61,8 @@ export function readWhole(text: string): string {
 
 /** All that was typed, with its marks and signs but still in its own words. */
 export const readMarks = perProblem((text: string): string => {
-  const signs = readPastedSigns(withoutTitle(cutAnswerTail(convertLatexToText(text.normalize("NFC")))));
+  const plain = withoutAnswers(convertLatexToText(text.normalize("NFC")));
+  const signs = readPastedSigns(withoutTitle(cutAnswerTail(plain)));
   const marked = isEnglish(text) ? signs : mendWords(signs);
   return endSentences(endBeforeItems(withoutHeading(marked)));
 });

@@ -36,17 +36,6 @@ const ASKED = new Set(
 /** Whether a word only tells what is asked of a thing. */
 export const isAsked = (word: string): boolean => isEmpty(word) || ASKED.has(word.toLowerCase());
 
-const FIRST_OPTION = phrase`^A(?:\.|$| (?=[A-Z(]))`;
-const SECOND_OPTION = phrase`(?:^| )B(?:\.|$)`;
-/** Without the answers from which one is to be chosen: most of them are false. */
-function withoutAnswers(clauses: readonly string[]): readonly string[] {
-  const from = clauses.findIndex(
-    (clause, i) =>
-      FIRST_OPTION.test(clause) && clauses.slice(i, i + 4).some((next) => SECOND_OPTION.test(next)),
-  );
-  return from > 0 ? clauses.slice(0, from) : clauses;
-}
-
 const LABELS = phrase`(?<![\p{L}\d'])${run("names", 1, 8)}`;
 /** The points of which a text speaks. */
 export const labelsOf = (text: string): string[] => all(LABELS, text).flatMap(({ names }) => namesIn(names));
@@ -77,8 +66,7 @@ const tellsCentre = (clauses: readonly string[], i: number): boolean =>
 const THEIR_POINT = say`giao điểm(?: [A-Z]['\d]?)? của chúng${END}`;
 
 /** `given` without what only asks. */
-export function withoutQuestions(given: readonly string[]): string[] {
-  const clauses = withoutAnswers(given);
+export function withoutQuestions(clauses: readonly string[]): string[] {
   const known = new Set<string>();
   return clauses.flatMap((clause, i) => {
     const isNew = labelsOf(clause).some((name) => !known.has(name));

@@ -45,60 +45,6 @@ const SOLUTION = anyCase(
   phrase`${afterSign("[.?):]")}(?:(?:${HEADING_WORDS}|${CHOSEN})${WORD_END}|(?:${LABELLED_HEADING})~:)`,
 );
 
-/** How the choice X begins: "A.", "(A)", "- A)", "**A:**"; in "(A) và (B) tiếp xúc với (C) tại D" these are circles. */
-const marker = (letter: string) =>
-  `(?:[-•+]~)?\\*{0,2}(?:\\(${letter}\\)(?! tại |,? ?(?:và |cắt |tiếp xúc [^()]{0,20})?\\()|${letter}(?:[.):/]|~[-–](?=\\s)))\\*{0,2}`;
-const MARKERS = new Map([..."ABCD"].map((letter) => [letter, phrase`(?<=\s)${marker(letter)}`]));
-const FIRST_MARKER = phrase`(?<![^\s?:.])${marker("A")}`;
-const CHOICE_START = /^\s*[\p{L}\d(√∛π\-Δα[|∠−{+≤≥⊥∥∀∃≈≠∞"]/u;
-
-/** The next choice, within 600 characters. */
-function findChoice(text: string, letter: string, from: number, isLast = false): number | undefined {
-  const pattern = MARKERS.get(letter);
-  if (!pattern) return undefined;
-  for (const found of all(pattern, text.slice(0, from + 640), from)) {
-    const rest = text.slice(found.end, found.end + 20);
-    if (CHOICE_START.test(rest) || (isLast && /^(?:\s|$)/.test(rest))) return found.end;
-  }
-  return undefined;
-}
-
-const AFTER_COLON = phrase`(?:là|bằng)~:~$`;
-const INTRODUCER = anyCase(
-  phrase`(?:[?:.\n]|${WORD_START}(?:là|bằng|đúng|sai|gì|nào|sau(?: đây)?|bao nhiêu))~(?:[.?]?~(?:(?:hãy|chọn) ){0,2}(?:đáp án|phương án|khẳng định|mệnh đề|câu) (?:đúng|sai)(?: nhất)?~:?)?~$`,
-);
-/** "(tiếp điểm là A)" */
-const IN_BRACKETS = /\([^()]*$/;
-/** "tại A." names a point. */
-const NAMES_POINT = phrase`${WORD_START}(?:tại|ở|và|khác|điểm|đỉnh|cạnh|góc|tâm|của) $`;
-
-/** "Hình chiếu của A trên d là điểm A. H(1; 3) B. H(3; 2) C. …" */
-const PLACE = /^\s*[A-Z]?\s*\(\s*[-−]?\d/;
-
-/** "… bằng: A. a³ B. 2a³ C. 3a³ D. 4a³" */
-function cutChoices(text: string): string {
-  for (const a of all(FIRST_MARKER, text)) {
-    const before = text.slice(Math.max(0, a.at - 80), a.at);
-    const b = IN_BRACKETS.test(before) ? undefined : findChoice(text, "B", a.end);
-    // "Lấy M trên cung BC không chứa A. Gọi H … A. MH ⊥ BC. B. MH = HB": the choices begin with the last A before their B.
-    if (b === undefined || first(FIRST_MARKER, text.slice(a.end, b))) continue;
-    const c = findChoice(text, "C", b, true);
-    const isList =
-      AFTER_COLON.test(before) ||
-      (c !== undefined &&
-        (INTRODUCER.test(before) ||
-          PLACE.test(text.slice(a.end, a.end + 20)) ||
-          (!NAMES_POINT.test(before) && findChoice(text, "D", c, true) !== undefined)));
-    // What the answers complete is a question, whatever it asks for.
-    if (isList)
-      return text.slice(0, a.at).replace(CHOICE_INSTRUCTION, "").trimEnd().replace(OPEN_END, " bao nhiêu?");
-  }
-  return text;
-}
-const OPEN_END = /(?<=\s(?:là|bằng|dài))\s*:?$/iu;
-const CHOICE_INSTRUCTION =
-  /(?<!\s)\s*(?:(?:hãy|chọn)\s+){0,2}(?:đáp\s+án|phương\s+án|khẳng\s+định|mệnh\s+đề|câu)\s+(?:đúng|sai)(?:\s+nhất)?\s*:?\s*$/iu;
-
 const NOTE_START = afterSign("[.?,]");
 const keepStop = ({ stays }: { stays: string }): string => (/[.?]/.test(stays) ? stays : "");
 const ROUNDING = anyCase(
@@ -121,7 +67,6 @@ export const TAIL_REPAIRS: readonly Repair[] = [
     ({ verb }) => capitalized(verb),
   ),
   cutFrom("Tính SH. Lời giải: Ta có → Tính SH.", SOLUTION),
-  { example: "Thể tích khối chóp là: A. 2a B. 3a → Thể tích khối chóp là bao nhiêu?", apply: cutChoices },
   repair("Tính thể tích, lấy π ≈ 3,14. → Tính thể tích", ROUNDING, keepStop),
   repair("Tính thể tích (làm tròn đến hàng phần trăm). → Tính thể tích", BRACKETED_ROUNDING, keepStop),
   repair(

@@ -4,7 +4,6 @@
  */
 import { PRIMED, splitPointLabels } from "../../text/labels";
 import { all, anyCase, cap, type Found, first, named, phrase, WORD_END, WORD_START } from "../../text/phrase";
-import { cutAnswerTail } from "./answer-tails";
 
 const NAME_OVER = "(?![\\p{L}'′\\d])";
 const NAME_START = "(?<![\\p{L}'′\\d])";
@@ -66,7 +65,7 @@ export function restoreMissingMidpointName(text: string): string {
 
   for (const candidate of all(UNNAMED_MIDPOINT, text, solid.at)) {
     if (!lostItsName(candidate, vertices, text)) continue;
-    const [name, ...others] = foreignLabels(cutAnswerTail(text.slice(candidate.end)), known);
+    const [name, ...others] = foreignLabels(text.slice(candidate.end), known);
     if (!name || others.length > 0 || name.length > 1 || candidate.side.includes(name)) continue;
     return `${text.slice(0, candidate.at)}${candidate.face}. Gọi ${name} ${candidate.told}${text.slice(candidate.end)}`;
   }

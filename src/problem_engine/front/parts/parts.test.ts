@@ -54,6 +54,15 @@ it.each([
     `${TRIANGLE} Tính diện tích tam giác ABM khi M di động trên BC.`,
     "Cho (P): y = x². Tìm giao điểm A của (P) và d, biết A có hoành độ âm.",
   ].map((typed) => [typed, typed]),
+  // Answers go, but not what stands behind the name of a point
+  [`${TRIANGLE} Độ dài BC là: A. 5 B. 6 C. 7 D. 8`, `${TRIANGLE} Tính độ dài BC?`],
+  [
+    `${TRIANGLE} Lấy M trên cung BC không chứa A. Gọi H là trung điểm của MB. Khẳng định nào đúng? A. MH ⊥ BC. B. MH = HB. C. MB = MC. D. MH = 1.`,
+    `${TRIANGLE} Lấy M trên cung BC không chứa A. Gọi H là trung điểm của MB. Khẳng định nào đúng?`,
+  ],
+  ...[
+    `${TRIANGLE} Lấy M trên cung BC không chứa A. Gọi d là tiếp tuyến tại B. Qua M vẽ đường thẳng song song với d, cắt AC tại C. Gọi E là hình chiếu của M trên AB. Vẽ ME.`,
+  ].map((typed) => [typed, typed]),
   // Items that are data, or are drawn
   ...[
     "Cho tam giác ABC thỏa mãn các điều kiện sau: a) AB = 3. b) AC = 4. c) Góc A = 60°.",
