@@ -17,7 +17,7 @@ const FOLLOWERS =
   "tiếp quanh ngoại lấy đồng nằm sao của cạnh lần khác các, đường tròn thẳng kính cao trung chéo phân " +
   "vuông sinh xiên, 5 cm và điểm km cắt độ phút có vectơ giờ, là trung hình giao tam điểm tâm đường A " +
   "trọng 5 hai các tiếp chân một mặt tia trực tứ AB góc đoạn thể d đáy nửa phân dây, điểm A của thứ AB đối " +
-  "trên chính thuộc di nằm hai bất phân thỏa sao chung các không, và AB A điểm cắt đường dây ABC mặt d " +
+  "trên chính thuộc di nằm hai bất phân thỏa sao chung các không nào, nào trên thuộc sau, và AB A điểm cắt đường dây ABC mặt d " +
   "song tiếp 5 vuông góc ABCD đáy tính nằm tam hai bằng cạnh chiều có đi một cách hình thể bán trung cát " +
   "không độ tia ba tạo tâm đỉnh diện khối, giác ABC đều nhọn ABCD của vuông AB góc ngoài trong cân lồi có " +
   "A nội các gì, hình chóp vuông bình chiếu thang nón chữ trụ hộp thoi lập lăng tròn cầu gì bát vẽ, tại A " +
