@@ -42,6 +42,16 @@ it("draws a plane figure, whole or in part", () => {
 });
 
 it.each([
+  ["Cho tam giác ABC vxuxong tại A, đường cao AH.", "«vxuxong»"],
+  ["Cho tam giác ABC. Bạn Bxôxô nhìn hình và vẽ đường cao AH.", undefined],
+])("names a word that nobody knows where it tells something of the figure: %s", (problem, word) => {
+  const result = generateFromProblem(problem);
+  const partial = { partial: { message: expect.stringContaining(word ?? "") } };
+  if (word) expect(result).toMatchObject({ ok: true, ...partial });
+  else expect(result).not.toHaveProperty("partial");
+});
+
+it.each([
   "Cho mặt cầu (S) tâm O và điểm A nằm ngoài mặt cầu.",
   "Cho mặt cầu (S) tâm O bán kính 5 cm. Lấy điểm A sao cho OA = 8 cm.",
 ])("shows a point outside a ball beside it: %s", (problem) => {

@@ -1,6 +1,7 @@
 import { describe, expect, it } from "vitest";
 import { behindNonsense } from "../text/nonsense";
 import { exampleOf } from "../text/repair";
+import { takeProblem } from "./main-question";
 import { postProcessOcrText } from "./recognised-text";
 import { type RecognitionBlock, readRecognitionLayout } from "./recognition-layout";
 import { RECOGNITION_REPAIRS, repairRecognition } from "./recognition-repairs";
@@ -27,6 +28,20 @@ it.each<[read: string, statement: string, reasons: string]>([
   const result = postProcessOcrText(read);
   expect(result).toMatchObject({ ok: true, text });
   expect(result.filteredReasons.join()).toBe(reasons);
+});
+
+it.each([
+  [
+    `Bài 1. ${TRIANGLE}\nBài 2. Cho hình thang ABCD, hai đường chéo cắt nhau tại O.`,
+    "Cho hình thang ABCD, hai đường chéo cắt nhau tại O.",
+  ],
+  [`3.14. ${TRIANGLE} 3.15. Cho hình thoi ABCD.`, TRIANGLE],
+  ["bài 1\ncho tam giác abc vuông tại a\nbài 2\ngiải phương trình", undefined],
+  // Parts of one problem
+  [`${TRIANGLE}\nCâu 1. Gọi M là trung điểm của BC.\nCâu 2. Trên tia AM lấy D.`, undefined],
+  [`${TRIANGLE}\n1. Tính AB\n2. Cho AB = 5. Tính BC`, undefined],
+])("takes one problem of %j", (typed, taken) => {
+  expect(takeProblem(typed)).toEqual({ text: taken ?? typed, isOneOfMany: taken !== undefined });
 });
 
 it.each(RECOGNITION_REPAIRS.map(exampleOf))("reads $before as $after", ({ before, after }) => {

@@ -3,7 +3,7 @@
  * to the figure, whatever becomes of the rest.
  */
 import { isMentioned, NAME_END, NAME_START, PAIR, POINT, splitPointList } from "../../text/labels";
-import { all, type Found, listOf, named, opt, type Phrase, phrase, WORD_END } from "../../text/phrase";
+import { about, all, type Found, listOf, named, opt, type Phrase, phrase, WORD_END } from "../../text/phrase";
 import { VERB } from "./words";
 
 const NAMES = named("names", listOf(`${POINT()}${NAME_END}`, 1));
@@ -25,6 +25,12 @@ type Part = "names" | "role" | "what";
 const withRole = ({ names, role, what }: Found<Part>): string =>
   `Gọi ${names}${splitPointList(names).length > 1 ? " lần lượt" : ""} là ${role} ${what}`;
 
+/** "đường trung tuyến AM bằng 5", "độ dài phân giác AD" */
+const NAMED_LINE = phrase`${named("role", LINE)} ${named("names", `${POINT()}${POINT()}${NAME_END}`)}${named("what", `(?: ${OF.replace("?<what>", "?:")})?`)}`;
+const ROLE_TOLD = about(
+  (role, line) => phrase`${role}(?!\p{L})[^.;]{0,80}${line}|${line} (?:là|vừa là) [^.;]{0,20}${role}`,
+);
+
 const FORMS: readonly [Phrase<Part>, (found: Found<Part>) => string][] = [
   // "Trung điểm I của SC", "H là hình chiếu của A trên SB", "trung điểm của AB là I(1; 2)", "(C) có tâm I(3; 1)"
   [phrase`${ROLE} ${NAMES} ${OF}`, withRole],
@@ -44,10 +50,7 @@ const FORMS: readonly [Phrase<Part>, (found: Found<Part>) => string][] = [
     ({ names, what }) => raised(what) + names,
   ],
   // "Đường cao AH bằng 4", "Điểm K thuộc cạnh BC sao cho KB = 2KC", "M(7; 2) thuộc (C)"
-  [
-    phrase`${named("role", LINE)} ${named("names", `${POINT()}${POINT()}${NAME_END}`)}${named("what", `(?: ${OF.replace("?<what>", "?:")})?`)}`,
-    ({ names, role, what }) => `Vẽ ${role} ${names}${what}`,
-  ],
+  [NAMED_LINE, ({ names, role, what }) => `Vẽ ${role} ${names}${what}`],
   [
     phrase`${NAME_START}${NAMES} ${opt("lần lượt")}${named("what", "(?:thuộc|(?:nằm )?(?:trên|giữa)) [^;]{1,120}")}`,
     ({ names, what }) => `Lấy ${splitPointList(names).length > 1 ? "các " : ""}điểm ${names} ${what}`,
@@ -71,12 +74,18 @@ export const isNew = (names: string, known: string): boolean =>
     text.startsWith("(") ? !known.includes(text) : !isMentioned(known, text),
   );
 
-/** Sentences that tell of the points of `text` that nobody knows yet. */
+/** Sentences that tell of the points of `text` that nobody knows yet, and what its lines are. */
 export function tellNamed(text: string, known: string): string[] {
   const said = lowered(text);
   const told: string[] = [];
   for (const [form, tell] of FORMS)
     for (const found of all(form, said))
       if (isNew(found.names, [known, ...told].join(". "))) told.push(tell(found));
+      else if (
+        form === NAMED_LINE &&
+        !found.role.endsWith("kính") &&
+        !ROLE_TOLD(found.role.replace("đường ", ""), found.names).test(known)
+      )
+        told.push(`${found.names} là ${found.role}${found.what}`);
   return told;
 }

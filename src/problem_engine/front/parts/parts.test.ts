@@ -63,6 +63,11 @@ it.each([
   ...[
     `${TRIANGLE} Lấy M trên cung BC không chứa A. Gọi d là tiếp tuyến tại B. Qua M vẽ đường thẳng song song với d, cắt AC tại C. Gọi E là hình chiếu của M trên AB. Vẽ ME.`,
   ].map((typed) => [typed, typed]),
+  // A line that is asked for by what it is, between points that are told
+  [
+    `${TRIANGLE} M thuộc cạnh BC. Tính độ dài đường trung tuyến AM.`,
+    `${TRIANGLE} M thuộc cạnh BC. AM là đường trung tuyến. Tính độ dài đường trung tuyến AM.`,
+  ],
   // Items that are data, or are drawn
   ...[
     "Cho tam giác ABC thỏa mãn các điều kiện sau: a) AB = 3. b) AC = 4. c) Góc A = 60°.",
