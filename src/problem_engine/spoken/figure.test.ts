@@ -104,6 +104,14 @@ test.each([
   expect(lines).not.toEqual([]);
 });
 
+test("the height of a leaning prism has its right angle at the foot", () => {
+  const result = generateFromProblem(
+    "Cho hình lăng trụ ABC.A'B'C' có đáy là tam giác đều cạnh a. Hình chiếu vuông góc của A' trên (ABC) là trung điểm H của BC, AA' = 2a.",
+  );
+  const { rights } = compileFigureCode(result.ok ? result.code : "");
+  expect(rights.filter(({ names }) => names.includes("H")).map(({ names }) => names[1])).toEqual(["H"]);
+});
+
 test.each([
   [
     "a chord",
