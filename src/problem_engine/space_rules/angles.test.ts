@@ -1,5 +1,5 @@
 import { expect, it } from "vitest";
-import { spaceStepsOf } from "../catalogue/short-space-steps";
+import { matchSpaceRule, spaceStepsOf } from "../catalogue/short-space-steps";
 import type { SpaceRule } from "../rules/space-rule";
 import { angle3dExtra, angleLinePlane } from "./angles";
 
@@ -32,11 +32,14 @@ it.each<[string, string[]]>([
   reads(angleLinePlane, "Cho hình chóp S.ABCD có đáy là hình vuông, SA ⊥ (ABCD)"),
 );
 
-it.each<[string, string[]]>([
-  ["Góc nhị diện [S, BC, A] bằng 60°", [plane("SBC"), plane("ABC"), "segment B-C"]],
-  ["Gọi φ là góc giữa hai mặt phẳng (SBC) và (ABC)", [plane("SBC"), plane("ABC")]],
-  ["Gọi φ là góc giữa (SAM) và (ABC)", [plane("SAM"), plane("ABC")]],
-  ["Gọi φ là góc giữa SA và BC", ["segment S-A", "segment B-C"]],
-  ["Góc giữa SA và BC bằng 60°", []],
-  ["Gọi φ là góc giữa SA và (ABC)", []],
-])("names the sides of: %s", reads(angle3dExtra, "Cho hình chóp S.ABC"));
+it.each([
+  ["Góc nhị diện [S, BC, A] bằng 60°", true],
+  ["Gọi φ là góc giữa hai mặt phẳng (SBC) và (ABC)", true],
+  ["Gọi φ là góc giữa SA và BC", true],
+  ["Gọi φ là góc giữa (SBC) và (Q)", false],
+  ["Góc giữa SA và BC bằng 60°", false],
+  ["Gọi φ là góc giữa SA và (ABC)", false],
+])("tells whether it answers for: %s", (statement, isRead) => {
+  const matches = matchSpaceRule(angle3dExtra, `Cho hình chóp S.ABC. ${statement}`);
+  expect(matches.flatMap(({ clauseIds }) => clauseIds)).toEqual(isRead ? [1] : []);
+});

@@ -5,7 +5,6 @@
  * projection. The other angles only name lines and planes, which are drawn. How large an angle is, the layout of the solid
  * answers to.
  */
-import { overlapsAnySpan } from "../plane_model/figure-text";
 import type { SpaceRule } from "../rules/space-rule";
 import { ANGLE, ANGLE_IS } from "../solids/fact-words";
 import { toIdentifierPart } from "../solids/patterns";
@@ -17,7 +16,7 @@ import { all, anyCase, cap, either, first, named, next, phrase } from "../text/p
 import { eachSpaceClause, type Reading } from "./claims";
 import { namedPlaneRegistry } from "./defined-planes";
 import { drawAsked, Feet, findGround, type Ground, isOnGround, makeFoot } from "./feet";
-import { EACH_TARGET, findLine, findPlane, labelsOf, TARGET } from "./lines-and-planes";
+import { EACH_TARGET, findLine, findPlane, TARGET } from "./lines-and-planes";
 import { type Sketch, sketchOf } from "./sketch";
 import { PLANE_SYMBOL_PATTERN, SEGMENT } from "./words";
 
@@ -108,48 +107,22 @@ export const angle3dExtra: SpaceRule = {
     anyCase(phrase`góc|nhị diện|(?:tạo|hợp) với`),
     phrase`[[(]~\(?(?:${DOUBLE_PRIMED()}){1,4}\)?~[,;]`,
   ],
-  match(context) {
+  match: eachSpaceClause(function* ({ text }, context) {
     const sketch = sketchOf(context);
     const planes = namedPlaneRegistry(context);
-    const drawPlane = (name: string) => findPlane(name, sketch, planes)?.steps;
-    const read = function* ({ text }: Clause): Generator<Reading> {
-      const taken: [number, number][] = [];
-      const take = (
-        { at, end }: { readonly at: number; readonly end: number },
-        steps: readonly Intent3d[],
-      ) => {
-        const last = next(SIZE, text, end)?.end ?? end;
-        taken.push([at, last]);
-        return { span: text.slice(at, last), steps };
-      };
-      for (const found of all(DIHEDRAL, text)) {
-        const [a, b] = labelsOf(found.edge);
-        if (!a || !b || a === b) continue;
-        const faces = [found.one, found.other].map((side) => {
-          const name = side.replace(/[()\s]/g, "");
-          const isPoint = side === name && !planes.has(name);
-          return drawPlane(isPoint ? name + found.edge : name);
-        });
-        if (!faces.some(Boolean)) continue;
-        yield take(found, [...faces.flatMap((steps) => steps ?? []), makeConnect3dIntent(a, b)]);
-      }
-      for (const found of MENTIONS.flatMap((form) => all(form, text))) {
-        if (overlapsAnySpan(found.at, found.end, taken)) continue;
-        const targets = [found.one, found.other].map((told) => first(EACH_TARGET, told)!);
-        if (targets.every(({ plane }) => plane)) {
-          const [one, other] = targets.map(({ plane }) => drawPlane(plane));
-          if (one && other) yield take(found, [...one, ...other]);
-        } else if (targets.every(({ line }) => line) && !next(SIZE, text, found.end)) {
-          // An angle of given size is the layout's affair.
-          const lines = targets.map(({ line }) => findLine(line, sketch.problem)?.direction);
-          if (lines.every((ends) => ends !== undefined))
-            yield take(
-              found,
-              lines.map((ends) => makeConnect3dIntent(...ends)),
-            );
-        }
-      }
-    };
-    return [...eachSpaceClause(read)(context), ...drawAsked(context, sketch, read)];
-  },
+    const isPlane = (told: string) => findPlane(told.replace(/[()\s]/g, ""), sketch, planes) !== null;
+    const isLine = (told: string) => findLine(told, sketch.problem)?.direction !== undefined;
+    const take = (at: number, end: number): Reading => ({
+      span: text.slice(at, next(SIZE, text, end)?.end ?? end),
+      steps: [],
+    });
+    for (const { one, other, edge, at, end } of all(DIHEDRAL, text))
+      if ([one, other].some((side) => isPlane(side) || isPlane(side + edge))) yield take(at, end);
+    for (const { one, other, at, end } of MENTIONS.flatMap((form) => all(form, text))) {
+      const targets = [one, other].map((told) => first(EACH_TARGET, told)!);
+      // An angle of given size between lines is the layout's affair.
+      const areLines = targets.every(({ line }) => line && isLine(line)) && !next(SIZE, text, end);
+      if (areLines || targets.every(({ plane }) => plane && isPlane(plane))) yield take(at, end);
+    }
+  }),
 };
