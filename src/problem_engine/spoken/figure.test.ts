@@ -46,6 +46,12 @@ describe("a figure shows the lines that its statement speaks of", () => {
       "BC",
     ],
     [
+      "no answers to choose from",
+      "Cho tam giác ABC có M là trung điểm của BC, N là trung điểm của AC. Khẳng định nào sau đây đúng? A. AM = MN. B. MN = 2AB. C. BN = AM. D. MN // AB.",
+      "",
+      "AM BN MN",
+    ],
+    [
       "a part of a solid",
       "Cho hình chóp S.ABC có SA vuông góc với đáy. Gọi M, N là trung điểm SB, SC. Tính thể tích khối chóp S.AMN.",
       "AM AN MN",
