@@ -2,7 +2,6 @@ import { expect, it } from "vitest";
 import { compileFigureCode } from "../figure/compile";
 import { dot, length, sub } from "../figure/vector";
 import { generateFromProblem } from "./generate";
-import { radToDeg } from "./text/lengths";
 
 /** What a teacher quickly types, the points of its figure, and the lines that stand there with their letters. */
 it.each([
@@ -42,7 +41,7 @@ it.each([
   const [one, other] = [from, to].map((end) => sub(pts.get(end!)!, pts.get(vertex!)!));
   const angle = Math.acos(Math.max(-1, dot(one!, other!) / length(one!) / length(other!)));
   expect(result.partial).toBeUndefined();
-  expect(radToDeg(angle)).toBeCloseTo(degrees, 1);
+  expect((angle * 180) / Math.PI).toBeCloseTo(degrees, 1);
 });
 
 it("shows no triangle as whole without the angle that is told of it", () => {

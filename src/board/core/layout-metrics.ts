@@ -55,7 +55,7 @@ export function invalidateLayoutMetrics(): void {
   valid = false;
 }
 
-/** Lays the view out without a page. */
+/** Lays the view out without a page, for the tests. */
 export function setLayoutMetrics(size: Partial<LayoutMetrics>): void {
   Object.assign(layout, size);
   valid = true;

@@ -8,7 +8,7 @@ import type {
   TextObject,
 } from "./model";
 import { findTopObjectAt, getObjectBounds, hitTestLockBadge, hitTestObject } from "./object-geometry";
-import { fitObject, moveObjectBy, moveObjects, scaleShapeToBox } from "./object-transforms";
+import { fitObject, moveObjects, scaleShapeToBox } from "./object-transforms";
 import { createDynamicShape } from "./shapes/catalogue";
 import { state } from "./state";
 
@@ -41,7 +41,7 @@ beforeEach(() => {
 test("bounds follow a stroke that is moved in place", () => {
   const line = stroke([0, 0], [10, 0], [20, 30]);
   expect(getObjectBounds(line)).toEqual({ x: -6, y: -6, w: 32, h: 42 });
-  moveObjectBy(line, 5, 5);
+  moveObjects([line], 5, 5);
   expect(getObjectBounds(line)).toEqual({ x: -1, y: -1, w: 32, h: 42 });
   expect(getObjectBounds(stroke())).toEqual({ x: 0, y: 0, w: 0, h: 0 });
 });
@@ -96,7 +96,7 @@ test("a point that is dragged without what it hangs on moves its label; with it,
     p2: { x: 9, y: 9 },
   };
   state.objects = [held, mark, shape];
-  moveObjectBy(held, 3, 4);
+  moveObjects([held], 3, 4);
   expect(held).toMatchObject({ x: 100, y: 0, ldx: 11, ldy: -6 });
   const second: PointObject = { ...held, id: "q", anchor: { kind: "point_obj", objId: "p" } };
   moveObjects([held, second], 1, 1);

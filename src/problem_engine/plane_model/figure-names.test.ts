@@ -1,6 +1,5 @@
 import { describe, expect, it } from "vitest";
 import * as names from "./figure-names";
-import * as text from "./figure-text";
 
 describe("numbers and names of figure code", () => {
   it("writes at most four decimals", () => {
@@ -43,13 +42,5 @@ describe("numbers and names of figure code", () => {
       "_h1",
     ]);
     expect([...registry.hiddenSet]).toEqual(["_vg1", "_vg2", "_h1"]);
-  });
-});
-
-describe("coordinate texts", () => {
-  it("reads numbers and triples", () => {
-    expect(text.parseCoordinateNumber("1,5")).toBe(1.5);
-    expect(text.parseCoordinateNumber("-1/2")).toBe(-0.5);
-    for (const bad of ["1/0", "/2", "", "0x1", "Infinity"]) expect(text.parseCoordinateNumber(bad)).toBeNaN();
   });
 });

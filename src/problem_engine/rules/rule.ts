@@ -31,7 +31,7 @@
  *    every point that a step refers to, unless the statement names it elsewhere.
  * 4. `patterns` open the gate: the rule runs when one of them stands anywhere in the problem. Use the forms
  *    themselves, or the few words that all of them hold.
- * 5. Add the rule's name to `plane-rules.ts`, and its id to the catalogue with a priority.
+ * 5. Add the rule to its catalogue, `catalogue/plane.ts` or `catalogue/space.ts`, with a priority.
  * 6. Test it with one table: a statement and its steps, as `stepsOf` of `short-steps.ts` gives them.
  *    A guard that keeps a wrong figure away gets a statement in the last table of `catalogue.test.ts`.
  */

@@ -1,14 +1,7 @@
 import { expect, it } from "vitest";
 import { behindNonsense } from "../text/nonsense";
 import { phrase } from "../text/phrase";
-import {
-  basePlaneOfSolid,
-  isRoundSolidOnly,
-  opensWithRoundSolid,
-  parsePrismHeader,
-  parsePyramidHeader,
-  parseSolidHeader,
-} from "./header";
+import { isRoundSolidOnly, opensWithRoundSolid, parseSolidHeader } from "./header";
 import { parseApexOutsidePlane, parsePolygonWithPerpendicular } from "./outside-point";
 import { findWholeSolidMatch, isWholeSolidMention, parseStrictSolidHeader } from "./strict-header";
 
@@ -94,23 +87,7 @@ it("tells the whole solid from its parts", () => {
   expect(findWholeSolidMatch("tất cả các cạnh của hình chóp bằng a", equalEdges)?.at).toBe(0);
 });
 
-it("reads what the rules need of a solid", () => {
-  expect(parsePyramidHeader("Cho hình chóp có đáy là hình vuông ABCD")).toBeNull();
-  expect(parsePyramidHeader("Cho hình chóp tứ giác đều S.ABCD")).toMatchObject({
-    apex: "S",
-    solidRuleDraws: true,
-  });
-  expect(parsePrismHeader("Cho lăng trụ đứng ABC.A'B'C' có đáy là tam giác đều")?.top).toEqual([
-    "A'",
-    "B'",
-    "C'",
-  ]);
-  expect(basePlaneOfSolid("Cho hình chóp S.ABCD")).toEqual({
-    planeName: "mp_ABC",
-    p1: "A",
-    p2: "B",
-    p3: "C",
-  });
+it("tells round solids from others", () => {
   expect(opensWithRoundSolid("Cho hình trụ có bán kính r. Lăng trụ ABC.A'B'C' nội tiếp hình trụ")).toBe(
     false,
   );

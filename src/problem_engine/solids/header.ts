@@ -6,15 +6,7 @@ import { NAME_END, POINT, splitPointLabels } from "../text/labels";
 import { anyCase, first, named, phrase } from "../text/phrase";
 import { solidSpecFromKindWords } from "./kind-words";
 import { parseApexOutsidePlaneLoose, parsePolygonWithPerpendicular } from "./outside-point";
-import {
-  LABELLED_SOLID_HEADER_RE,
-  PRISM_HEADER_RE,
-  PRISM_HEADER_SPACED_RE,
-  PYRAMID_HEADER_RE,
-  parseNonCoplanarPoints,
-  standOnCircle,
-  TWO_POLYGONS_RE,
-} from "./patterns";
+import { LABELLED_SOLID_HEADER_RE, parseNonCoplanarPoints, standOnCircle, TWO_POLYGONS_RE } from "./patterns";
 import { parseStrictSolidHeader, standAsNamed } from "./strict-header";
 
 export {
@@ -160,48 +152,4 @@ export function parseSolidHeader(text: string): SolidHeader | null {
         : { baseLabels: found.baseLabels };
   }
   return null;
-}
-
-// ---------------------------------------------------------------------------------------------------------------
-// For rules that need the solid and may have to add it
-
-interface PyramidHeader {
-  readonly apex: string;
-  readonly base: readonly string[];
-  /** The solid rule draws it; nobody else has to. */
-  readonly solidRuleDraws: boolean;
-}
-interface PrismHeader {
-  readonly base: readonly string[];
-  readonly top: readonly string[];
-  readonly solidRuleDraws: boolean;
-}
-
-export function parsePyramidHeader(text: string): PyramidHeader | null {
-  const found = first(PYRAMID_HEADER_RE, text);
-  if (!found) return null;
-  const solidRuleDraws = !opensWithRoundSolid(text, found.at);
-  return { apex: found.apex, base: splitPointLabels(found.base), solidRuleDraws };
-}
-
-export function parsePrismHeader(text: string): PrismHeader | null {
-  const found = first(PRISM_HEADER_RE, text);
-  if (!found) return null;
-  const solidRuleDraws =
-    PRISM_HEADER_SPACED_RE.test(text) || parseStrictSolidHeader(text)?.flavor === "prism";
-  return { base: splitPointLabels(found.base), top: splitPointLabels(found.top), solidRuleDraws };
-}
-
-interface BasePlane {
-  readonly planeName: string;
-  readonly p1: string;
-  readonly p2: string;
-  readonly p3: string;
-}
-
-/** The plane of the base under a name of its own: "mp_ABC". */
-export function basePlaneOfSolid(problem: string): BasePlane | null {
-  const [p1, p2, p3] = parseSolidHeader(problem)?.baseLabels ?? [];
-  if (!p1 || !p2 || !p3) return null;
-  return { planeName: `mp_${(p1 + p2 + p3).replace(/['′´\d₀-₉]/g, "")}`, p1, p2, p3 };
 }

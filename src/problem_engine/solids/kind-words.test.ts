@@ -1,10 +1,5 @@
 import { expect, it } from "vitest";
-import {
-  guessApexLetter,
-  parseBaseDescription,
-  solidSpecFromKindWords,
-  topLabelsFromText,
-} from "./kind-words";
+import { guessApexLetter, parseBaseDescription, solidSpecFromKindWords } from "./kind-words";
 
 /** A solid in short: "S.ABCD square regular", "ABC.A'B'C' triangle free 0.56". */
 function kindOf(text: string): string | undefined {
@@ -61,12 +56,4 @@ it.each([
   ["", "S"],
 ])("finds the apex of %s", (text, apex) => {
   expect(guessApexLetter(text, ["A", "B", "C", "D"])).toBe(apex);
-});
-
-it.each([
-  ["Cho hình hộp ABCD.A'B'C'D' có cạnh bằng a", "A' B' C' D'"],
-  ["Cho hình lập phương cạnh a", "A' B' C' D'"],
-  ["Cho hình chóp S.ABCD", ""],
-])("finds the top of %s", (text, labels) => {
-  expect(topLabelsFromText(text).join(" ")).toBe(labels);
 });

@@ -9,7 +9,6 @@ import {
   FRUSTUM_RATIO,
   type SolidSpec,
 } from "../space_model/solid-types";
-import { normalizePrimeMarks, POINT, splitPointLabels } from "../text/labels";
 import { all, anyCase, first, gap, named, type Phrase, phrase, WORD_END, WORD_START } from "../text/phrase";
 import { BASE_DESCRIPTION_RE, LABELLED_SOLID_MENTION_RE, PYRAMID_BASE_IS_RE } from "./patterns";
 
@@ -309,16 +308,4 @@ export function solidSpecFromKindWords(text: string): SolidSpec | null {
     if (spec) return spec;
   }
   return null;
-}
-
-// ---------------------------------------------------------------------------------------------------------------
-
-const RUN = `(?:${POINT()}){3,6}`;
-const NAMED_TOP = phrase`(?:lăng trụ|hộp|lập phương|chóp cụt)[^.;]{0,160}?${RUN}\.${named("top", RUN)}`;
-
-/** The labels of the top face that a statement names, or that its solid gets: "lăng trụ ABC.A'B'C'". */
-export function topLabelsFromText(problem: string): readonly string[] {
-  const found = first(NAMED_TOP, problem);
-  if (found) return splitPointLabels(found.top).map(normalizePrimeMarks);
-  return solidSpecFromKindWords(problem)?.topLabels ?? [];
 }

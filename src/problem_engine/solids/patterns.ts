@@ -112,7 +112,6 @@ const PRISM_WORDS = "(?: (?:đứng|đều|xiên|(?:tam|tứ|ngũ|lục) giác))
 
 /** "lăng trụ đứng ABC.A'B'C'" */
 export const PRISM_HEADER_RE = phrase`[Ll]ăng~trụ${PRISM_WORDS} ${HEADER_QUALIFIER_PATTERN}${BASE_AND_TOP}`;
-export const PRISM_HEADER_SPACED_RE = phrase`[Ll]ăng trụ${PRISM_WORDS} ${HEADER_QUALIFIER_PATTERN}${BASE_AND_TOP}`;
 
 const TETRAHEDRON_KIND = `(?: (?:đều|vuông|gần đều|trực tâm|lồi|thường|${ANY_KIND}))?`;
 const THREE_LABELS = `(?:${POINT_LABEL_PATTERN}){3}`;

@@ -1,5 +1,4 @@
 /** Numbers, lengths and angles as statements write them: "3,5 cm", "2√3", "a√3/2", "60°". */
-import { first, phrase } from "./phrase";
 
 /** Digits with an optional decimal part. The guard keeps a long run of digits linear. */
 export const NUMBER = "(?<!\\d)\\d+(?:[.,]\\d+)?";
@@ -11,7 +10,6 @@ export const DEGREE_MARK = "(?:[°º˚]|độ(?!\\p{L}))";
 export const parseDecimal = (text: string): number => Number(text.trim().replace(",", ".") || Number.NaN);
 
 export const degToRad = (degrees: number): number => (degrees * Math.PI) / 180;
-export const radToDeg = (radians: number): number => (radians * 180) / Math.PI;
 
 const SINGLE_A = "a(?![\\p{L}\\d])";
 const TIMES = `(?:(?<times>${NUMBER})~)?(?:(?<a>${SINGLE_A})~)?` as const;
@@ -47,11 +45,3 @@ export function parseLength({ times, a, pi, root, aAfter, over }: LengthParts): 
   const value = (part(times) * (pi ? Math.PI : 1) * Math.sqrt(part(root))) / part(over);
   return Number.isFinite(value) && value > 0 ? { value, unit: a || aAfter ? "a" : "" } : undefined;
 }
-
-/** The one length that a text consists of. */
-export function readLength(text: string): Length | undefined {
-  const found = first(WHOLE_LENGTH, text);
-  return found && parseLength(found);
-}
-
-const WHOLE_LENGTH = phrase`^${LENGTH}~$`;

@@ -8,6 +8,6 @@
 const PIECES = ["vuông ", "A, ", "khi đó ", "(", " ", "\n", "5", "AB"];
 const TIMES = 3000;
 
-/** The statement brings the words without which most phrases are not even tried. */
+/** For tests: the statement brings the words without which most phrases are not even tried. */
 export const behindNonsense = (statement: string, ...pieces: readonly string[]): string =>
   [...PIECES, ...pieces].map((piece) => piece.repeat(TIMES)).join("") + statement;

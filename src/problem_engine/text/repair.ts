@@ -27,7 +27,7 @@ export function repair<Names extends string>(
 export const applyRepairs = (text: string, repairs: readonly Repair[]): string =>
   repairs.reduce((repaired, { apply }) => apply(repaired), text);
 
-/** The two sides of a repair's example. */
+/** The two sides of a repair's example, for the tests. */
 export function exampleOf({ example }: Repair): { before: string; after: string } {
   const [before = "", after = ""] = example.split(" → ");
   return { before, after };

@@ -8,7 +8,7 @@ import {
   splitPointList,
   splitTwoCapitals,
 } from "./labels";
-import { readLength } from "./lengths";
+import { LENGTH, parseLength } from "./lengths";
 import { about, all, anyCase, cap, first, gap, named, next, opt, phrase, rewrite } from "./phrase";
 import { applyRepairs, repair } from "./repair";
 
@@ -85,6 +85,11 @@ describe("phrase", () => {
     },
   );
 });
+
+const readLength = (text: string) => {
+  const found = first(phrase`^${LENGTH}~$`, text);
+  return found && parseLength(found);
+};
 
 it.each([
   ["3,5 cm", 3.5, ""],

@@ -1,7 +1,8 @@
 import { expect, it } from "vitest";
-import { findSolutions, type OpenProblem, solve } from "./solve";
+import { findSolutions, type OpenProblem } from "./solve";
 
 const near = (values: readonly number[] = []) => values.map((value) => Math.round(1000 * value) / 1000 + 0);
+const solve = (problem: OpenProblem) => findSolutions(problem).next().value ?? undefined;
 const startAt: OpenProblem["startAt"] = (_, random) => [5 * random(), 5 * random()];
 
 it("finds each solution once, and the one that is meant", () => {

@@ -74,10 +74,6 @@ export function* findSolutions(problem: OpenProblem): Generator<Solution> {
   }
 }
 
-export function solve(problem: OpenProblem): Solution | undefined {
-  return findSolutions(problem).next().value ?? undefined;
-}
-
 const areSame = (one: readonly number[], other: readonly number[]): boolean =>
   one.every((value, i) => Math.abs(value - other[i]!) < SAME * Math.max(1, Math.abs(value)));
 

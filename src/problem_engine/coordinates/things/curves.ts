@@ -76,7 +76,7 @@ export function sizeCalled(word: string, shape: Shape | undefined): number {
 }
 
 /** Half the way between the foci. */
-export const halfFocal = ({ kind, a, b }: Ellipse | Hyperbola): number =>
+const halfFocal = ({ kind, a, b }: Ellipse | Hyperbola): number =>
   Math.sqrt(kind === "ellipse" ? Math.abs(a * a - b * b) : a * a + b * b);
 
 /** Left before right and lower before upper; of an ellipse those on the longer axis come first. */

@@ -107,7 +107,7 @@ const OBJECT_NOUN = phrase`^\p{Lu}\p{Ll}+(?: \p{Ll}+){0,3}(?<!tiếp|tròn) $`;
 /** "A(1; 2)", "d: x - y = 0" */
 const COORDINATES = phrase`[A-Z]['′\d]?~\(~[-−\d][^()]{0,20}[;,]|(?<!\p{L})[xyz](?:²|\^2)?~[-+−=]`;
 
-export interface Opening {
+interface Opening {
   /** "Cho tam giác ABC vuông tại A có AB = 3" */
   readonly figure: string;
   readonly name: string;
