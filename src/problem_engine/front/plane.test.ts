@@ -2,10 +2,9 @@ import { describe, expect, it } from "vitest";
 import { behindNonsense } from "../text/nonsense";
 import { applyRepairs, exampleOf } from "../text/repair";
 import { normalizeProblemText2d, PLANE_REPAIRS } from "./plane";
-import { ASKED_NAMES } from "./wordings/asked-names";
 import { CIRCLE_WORDINGS } from "./wordings/circles";
 
-const REPAIRS = [...PLANE_REPAIRS, ...CIRCLE_WORDINGS, ASKED_NAMES];
+const REPAIRS = [...PLANE_REPAIRS, ...CIRCLE_WORDINGS];
 
 it.each(REPAIRS.map((repair) => [repair.example, repair] as const))("%s", (_, repair) => {
   const { before, after } = exampleOf(repair);

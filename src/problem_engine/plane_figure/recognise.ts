@@ -8,7 +8,6 @@ import { runRules2d } from "../catalogue/run-plane";
 import { hasGeometryKeyword, splitClauses2d, tellsFact, withoutItem } from "../front/clauses/plane";
 import { holdsUnknownWord } from "../front/english/translate";
 import { normalizeProblemText2d } from "../front/plane";
-import { ASKED_NAMES } from "../front/wordings/asked-names";
 import { CIRCLE_WORDINGS } from "../front/wordings/circles";
 import { setRemarksApart } from "../front/wordings/plane";
 import { scaleStatedRadii } from "../plane_facts/stated-radii";
@@ -55,7 +54,7 @@ const repairText = perProblem((text) => normalizeProblemText2d(text));
 
 /** The form in which all later steps read a statement. */
 export const normalizeStatement = perProblem((text: string): string =>
-  setRemarksApart(applyRepairs(repairText(text), [...CIRCLE_WORDINGS, ASKED_NAMES])),
+  setRemarksApart(applyRepairs(repairText(text), CIRCLE_WORDINGS)),
 );
 
 /** What a statement tells before it asks, in its own words: nobody has turned them into others yet. */

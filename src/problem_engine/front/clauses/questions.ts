@@ -14,27 +14,12 @@ import { cutClauses3d } from "./space-cuts";
 const LEAD = `^(?:${ITEM_MARKER_LEAD_PATTERN})?`;
 const asks = (what: string) => anyCase(phrase`${LEAD}(?:${what})`);
 
-const UNDER_CONDITION = anyCase(
-  phrase`(?:~[,;]~|(?<!\s)\s+và )(?:hãy )?(?:tìm|xác định|tính)${WORD_END}[^.;]{0,200}?(?:để|sao cho|khi nào)${WORD_END}[^]*$`,
-);
 const COMPUTE = asks(
   `(?:hãy )?(?:tính|hỏi|tìm (?:thể tích|diện tích|t[ỉỷy] số|giá trị|khoảng cách|góc|bán kính|chiều cao|độ dài))${WORD_END}`,
 );
-const CONDITION_OF_REQUEST = anyCase(phrase`(?<!\s)\s+(?:khi|nếu|để|sao cho)${WORD_END}[^]*$`);
-
-function trimConditions(text: string): string {
-  const told = text.replace(UNDER_CONDITION, "");
-  return COMPUTE.test(told) ? told.replace(CONDITION_OF_REQUEST, "") : told;
-}
-
 const PROOF = asks(
   `(?:(?:từ đó|em hãy|hãy|suy ra) )?(?:chứng minh|chứng tỏ|cmr|c/m|kiểm tra xem)${WORD_END}`,
 );
-/** The proof is a list that follows: "Chứng minh rằng:". */
-const OPENS_PROOF_LIST = anyCase(phrase`[:?]~$|chứng (?:minh|tỏ) (?:rằng)?$`);
-
-const NEW_FIGURE = phrase`^(?:Cho|Một|Xét)${WORD_END}`;
-const NEW_DATA = phrase`^(?:Biết|Giả sử|Với|Gọi|Lấy|Vẽ)${WORD_END}`;
 const NEW_SENTENCE = phrase`^(?:Cho|Một|Xét|Biết|Giả sử|Với|Gọi|Lấy|Vẽ|Trên|Từ|Qua|Đặt|Chọn|Tính|Tìm|Xác định|Trong|Hình|Khối)${WORD_END}`;
 const MARKED = phrase`^${ITEM_MARKER_LEAD_PATTERN}`;
 /** "b) Điểm M thuộc đoạn SO sao cho MO = 1/3 SO, mặt phẳng qua M cắt …" after a proof gives new things. */
@@ -60,15 +45,9 @@ const isAsked = (text: string): boolean =>
 
 /** Leaves out proofs with the items that belong to them. */
 function dropProofs(texts: readonly string[]): string[] {
-  let inProofList = false;
   let afterProof = false;
   return texts.filter((text) => {
     const isMarked = MARKED.test(text);
-    if (inProofList) {
-      const goesOn = (NEW_FIGURE.test(text) && !isMarked) || (!isMarked && NEW_DATA.test(text));
-      if (!goesOn) return false;
-      inProofList = false;
-    }
     if (afterProof) {
       const told = withoutItemMarker(text);
       if (!NEW_SENTENCE.test(told) && !DESCRIBES_NEW.test(told) && !PROOF.test(text)) {
@@ -78,8 +57,7 @@ function dropProofs(texts: readonly string[]): string[] {
       afterProof = false;
     }
     if (!PROOF.test(text)) return true;
-    inProofList = OPENS_PROOF_LIST.test(text);
-    afterProof = !inProofList;
+    afterProof = true;
     return false;
   });
 }
@@ -102,7 +80,7 @@ export const stripQuestionClauses = (
 
 function stripQuestions(problem: string, strictForAudit: boolean): string {
   const text = normalizeProblemText3d(problem);
-  const clauses = cutClauses3d(text).map((clause) => trimConditions(clause).trim());
+  const clauses = cutClauses3d(text).map((clause) => clause.trim());
   const [opening] = clauses;
   return dropProofs(clauses.filter(Boolean))
     .filter((clause) => !isAsked(clause))

@@ -13,11 +13,11 @@ const ROLE = named(
 );
 const LINE = "đường (?:cao|trung tuyến|phân giác|kính|trung bình)|trung tuyến|phân giác";
 /** What is told of the thing, the next fact, a remark in brackets; in "trung điểm của AB, BC" the list goes on. */
-const STOPS = `(?: ${VERB}| (?:không|luôn|cũng|cùng|lần lượt|thì|để|sao cho)${WORD_END}| và ${PAIR()}~(?:=|⊥|//|∥|vuông|song)| \\(${POINT()}(?:,| là)|[.;?](?:\\s|$)|,(?! ${PAIR()}(?:,| và|\\)|$)))`;
+const STOPS = `(?: ${VERB}| (?:không|luôn|cũng|cùng|lần lượt|thì|để|sao cho|rồi)${WORD_END}| và ${PAIR()}~(?:=|⊥|//|∥|vuông|song)| \\(${POINT()}(?:,| là)|[.;?](?:\\s|$)|,(?! ${PAIR()}(?:,| và|\\)|$)))`;
 /** "của AB và CD", "trên mặt phẳng (ABC)" */
 const OF = named(
   "what",
-  `(?:của|với|trên|giữa|qua) (?!mỗi|chúng|nó)(?:(?!${STOPS})(?:\\([^()]*\\)|[^()])){1,120}`,
+  `(?:của|với|trên|giữa|qua) (?!mỗi|chúng|nó|đường tròn đó)(?:(?!${STOPS})(?:\\([^()]*\\)|[^()])){1,120}`,
 );
 const PLACE = "\\([^()]*[;,][^()]*\\)";
 
@@ -48,6 +48,15 @@ const FORMS: readonly [Phrase<Part>, (found: Found<Part>) => string][] = [
   [
     phrase`(?<=^|[,;] |thì |rằng )${named("what", "(?:(?! cắt )(?:\\([^()]*\\)|[^,;()])){1,120} cắt (?:(?!nhau)|(?<= và [^,;]{1,60}))[^;]{1,120}? tại (?:(?:các |hai )?điểm (?:thứ hai )?(?:là )?)?")}${NAMES}`,
     ({ names, what }) => raised(what) + names,
+  ],
+  // "AD, BC và MN đồng quy tại I"
+  [
+    phrase`${named("what", PAIR())}(?:,| và) ${named("role", PAIR())}${NAME_END}[^.;]{0,30} (?:đồng quy|đi qua một điểm|cắt nhau) tại ${opt("(?:một )?điểm")}${NAMES}`,
+    ({ names, role, what }) => `${what} cắt ${role} tại ${names}`,
+  ],
+  [
+    phrase`đường tròn \(${named("names", POINT())}\)${named("what", " (?:nội|ngoại) tiếp (?:tam|tứ) giác [A-Z]{3,4}")}${NAME_END}`,
+    ({ names, what }) => `Cho đường tròn (${names})${what}`,
   ],
   // "Đường cao AH bằng 4", "Điểm K thuộc cạnh BC sao cho KB = 2KC", "M(7; 2) thuộc (C)"
   [NAMED_LINE, ({ names, role, what }) => `Vẽ ${role} ${names}${what}`],

@@ -4,9 +4,11 @@ import { splitPointLabels } from "../../text/labels";
 import { all, listOf, named, phrase } from "../../text/phrase";
 import { tellFact } from "./facts";
 import { openWithFigure } from "./figures";
+import { tellInCircle } from "./in-circles";
 import { tellNamed } from "./named-things";
 import { isAsked, type Question, takeFacts } from "./questions";
 import { type Sentence, saying, written } from "./sentences";
+import { TASKS } from "./words";
 
 const MEASURE = /^(?:Biết |Cho (?=[^ ]{1,4}(?:\(|:)))/u;
 
@@ -119,11 +121,17 @@ export function findCases(sentences: readonly Sentence[], isBare: boolean): Read
 }
 
 /** What is to be found or drawn is told by the question itself. */
-const CONSTRUCTS = phrase`(?:^|[,;] )(?:[Tt]ìm|[Xx]ác định|[Vv]iết|[Ll]ập|[Vv]ẽ|[Gg]ọi|[Ll]ấy|[Hh]ãy)(?!\p{L})`;
-const PROVES = phrase`^(?:Tính|Hỏi|So sánh|Chứng (?:minh|tỏ)|CMR)(?: rằng)? `;
+const CONSTRUCTS = phrase`(?:^|[,;] )(?:[Vv]iết|[Ll]ập|[Vv]ẽ|[Gg]ọi|[Ll]ấy|[Hh]ãy)(?!\p{L})`;
+const FINDS = phrase`^(?:Tìm|Xác định)(?!\p{L})`;
+const IN_COORDINATES = phrase`\([^()]*[;,][^()]*\d[^()]*\)|Oxy|[xyz]²?~=`;
+const PROVES = phrase`^(?:${TASKS})(?: rằng)? `;
 
 /** Sentences for points that a question only names. */
 export const tellAsked = (question: Sentence, known: string): readonly Sentence[] =>
-  isAsked(question) && !CONSTRUCTS.test(question.told)
-    ? tellNamed(question.told.replace(PROVES, ""), known).map(saying)
+  isAsked(question) &&
+  !CONSTRUCTS.test(question.told) &&
+  !(FINDS.test(question.told) && IN_COORDINATES.test(known))
+    ? [...tellInCircle(question.told, known), ...tellNamed(question.told.replace(PROVES, ""), known)].map(
+        saying,
+      )
     : [];

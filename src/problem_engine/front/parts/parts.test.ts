@@ -40,7 +40,11 @@ it.each([
   ],
   [
     "Hỏi đường cao AH dài bao nhiêu nếu AB = 3?",
-    "Biết AB = 3. Vẽ đường cao AH. Hỏi đường cao AH dài bao nhiêu?",
+    "Vẽ đường cao AH. Biết AB = 3. Hỏi đường cao AH dài bao nhiêu?",
+  ],
+  [
+    `${TRIANGLE} Tìm M trên BC để AM nhỏ nhất.`,
+    `${TRIANGLE} Lấy điểm M trên BC để AM nhỏ nhất. Tìm M trên BC để AM nhỏ nhất.`,
   ],
   // Two cases have no room in one figure
   [
@@ -50,7 +54,6 @@ it.each([
   // No facts
   ...[
     `${TRIANGLE} Tính góc giữa AB với BC.`,
-    `${TRIANGLE} Tìm M trên BC để AM nhỏ nhất.`,
     `${TRIANGLE} Tính diện tích tam giác ABM khi M di động trên BC.`,
     "Cho (P): y = x². Tìm giao điểm A của (P) và d, biết A có hoành độ âm.",
   ].map((typed) => [typed, typed]),

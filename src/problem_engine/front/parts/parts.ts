@@ -17,9 +17,11 @@ function tellApart(text: string, isBare: boolean): string {
   const told: Sentence[] = [];
   for (const one of meant) {
     const known = written(told);
-    const [last, ...first] = tellInOrder(one, known, cases.has(one)).toReversed();
-    const named = isBare ? [] : tellAsked(last!, known + written(first));
-    told.push(...first.toReversed(), ...named, last!);
+    const sentences = tellInOrder(one, known, cases.has(one));
+    const named = isBare ? [] : tellAsked(sentences.at(-1)!, known + written(sentences.slice(0, -1)));
+    // "Tính độ dài dây AB, biết AB cách tâm 3 cm": what is known of the chord comes behind it.
+    const at = sentences.findIndex(({ told }) => told.startsWith("Biết "));
+    told.push(...sentences.toSpliced(at, 0, ...named));
   }
   // "Phần II. Thí sinh chọn đúng hoặc sai. Câu 3. Cho …"
   return meant[0] === sentences[0] ? written(told) : withoutHeading(written(told));

@@ -1,0 +1,42 @@
+/** Chords, angles and sectors that only a question names: "Cho đường tròn (O; 5 cm). Tính độ dài dây AB". */
+import { CAPITALS_END, isMentioned } from "../../text/labels";
+import { all, first, listOf, named, opt, type Phrase, phrase } from "../../text/phrase";
+
+const SOLID = /(?:hình|khối) (?:nón|trụ|cầu)|mặt cầu|chóp|lăng trụ/iu;
+
+/** "đường tròn (O; 5 cm)", "(O)" */
+const ITS_CIRCLE = phrase`${named("noun", "(?:(?:nửa )?đường tròn )?")}${named("circle", `\\(~${named("O", "[A-Z]['′]?")}~(?:[;,][^()]{1,12})?\\)`)}(?! (?:nội|ngoại|bàng) tiếp)(?: đường kính [A-Z]{2})?`;
+const SIZED = "[A-Z]{2}(?![A-Z])(?:~=~\\d+(?:,\\d+)?(?: [cd]?m)?)?";
+const CHORDS = `${opt("các|hai")}dây ${opt("cung")}${opt("song song")}${listOf(SIZED, 1)}`;
+const TRIPLE = `${named("names", "[A-Z]{3}")}${CAPITALS_END}` as const;
+/** What is drawn in a circle: "Tính độ dài dây AB", "Tính diện tích hình quạt OAB" */
+const IN_CIRCLES: readonly [Phrase<"names">, (names: string, O: string) => string][] = [
+  [phrase`${named("names", CHORDS)}`, (names, O) => `Vẽ ${names} của (${O})`],
+  [
+    phrase`tiếp tuyến ${named("names", listOf("[A-Z]{2}(?![A-Z])", 1))}`,
+    (names, O) => `Vẽ tiếp tuyến ${names} với (${O})`,
+  ],
+  [
+    phrase`góc nội tiếp ${TRIPLE}`,
+    ([B, A, C], O) => `Lấy các điểm ${B}, ${C} thuộc (${O}). Lấy điểm ${A} thuộc cung lớn ${B}${C}`,
+  ],
+  [
+    phrase`quạt ${opt("tròn")}${TRIPLE}|góc (?:ở tâm )?${named("names", "[A-Z]O[A-Z]")}${CAPITALS_END}|cung ${opt("nhỏ|lớn")}${named("names", "[A-Z]{2}")}${CAPITALS_END}`,
+    (names, O) => `Lấy các điểm ${[...names.replace(O, "")].join(", ")} thuộc (${O})`,
+  ],
+];
+
+/** Sentences for what a question only names in the last circle that was told, or in its own. */
+export function tellInCircle(asked: string, earlier: string): string[] {
+  if (SOLID.test(earlier + asked)) return [];
+  const opening = earlier.trim() ? undefined : first(ITS_CIRCLE, asked);
+  const O = opening?.O ?? all(ITS_CIRCLE, earlier).at(-1)?.O;
+  if (!O) return [];
+  const told = opening ? [`Cho ${opening.noun ? "" : "đường tròn "}${opening.text}`] : [];
+  for (const [form, tell] of IN_CIRCLES)
+    for (const { names } of all(form, asked)) {
+      const known = [earlier, ...told].join(". ");
+      if (names.match(/[A-Z]/g)?.some((name) => !isMentioned(known, name))) told.push(tell(names, O));
+    }
+  return told;
+}
