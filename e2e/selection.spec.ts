@@ -51,6 +51,13 @@ for (const pointer of POINTERS) {
     await hand.drag([180, 180], [420, 180], [420, 290], [180, 290], [180, 185]);
     await expect(page.locator("#barToolTag")).toHaveText("Đã chọn 3 mục");
 
+    // On a laptop the longest bar gives up its names before it hides the page label.
+    await page.setViewportSize({ width: 1366, height: 900 });
+    const bar = await page.locator("#bottomBar").boundingBox();
+    const label = await page.locator(".zoom-pill").boundingBox();
+    expect((bar?.x ?? 0) + (bar?.width ?? 0)).toBeLessThan(label?.x ?? 0);
+    await page.setViewportSize({ width: 1440, height: 900 });
+
     const ink = await objects(page);
     const points = ink.flatMap((object) => (object.type === "stroke" ? object.points : []));
     // The frame stands 8 pixels around the strokes' bounds, and these 6.5 around their points; a
