@@ -77,6 +77,11 @@ test("a finger writes with the pens of the dock, and puts things into the notebo
   await expect(bar).toBeHidden();
   await swipe(devtools, ...wave(240));
 
+  // From the second page up to the first one.
+  await swipe(devtools, { x: 200, y: 700 }, { x: 200, y: 640 }, { x: 200, y: 400 });
+  await expect(page.locator("#toastMsg")).toContainText("hai ngón để kéo trang");
+  await page.locator("#btnUndo").tap();
+
   // The eraser gives the same pen back.
   await dock(page, "Tẩy").tap();
   await swipe(devtools, ...wave(160));

@@ -76,7 +76,8 @@ export function coveredBelow(left: number, right: number): number {
   const { top, height } = getCanvasRect();
   const covered = Array.from(findId("bottomBar")?.parentElement?.children ?? [], (bar) => {
     const box = bar.getBoundingClientRect();
-    return box.left < right && left < box.right ? top + height - box.top : 0;
+    // A hidden bar has no place, but a box in the upper left corner.
+    return box.height && box.left < right && left < box.right ? top + height - box.top : 0;
   });
   return Math.max(0, ...covered);
 }

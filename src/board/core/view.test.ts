@@ -1,4 +1,4 @@
-import { beforeEach, expect, test } from "vitest";
+import { beforeEach, expect, test, vi } from "vitest";
 import { setLayoutMetrics } from "./layout-metrics";
 import { state } from "./state";
 import {
@@ -47,6 +47,21 @@ test("a box is scrolled to no further than to its end, and of a high one to its 
   expect(scrollTo(0, 1000, 1200)).toBe(1200 + 24 - 900);
   expect(scrollTo(1000, 400, 700)).toBe(400 - 24);
   expect(scrollTo(0, 200, 1200)).toBe(200 - 24);
+});
+
+test("a box is seen above the bar that lies under it, and what is hidden covers nothing", () => {
+  const bar = { top: 800, left: 400, right: 800, height: 98 };
+  const hidden = { top: 0, left: 0, right: 0, height: 0 };
+  const children = [bar, hidden].map((box) => ({ getBoundingClientRect: () => box }));
+  vi.stubGlobal("document", { getElementById: () => ({ parentElement: { children } }) });
+  const scrollTo = (x1: number, x2: number): number => {
+    state.scrollY = 0;
+    scrollToBox({ x1, y1: 900, x2, y2: 1000 });
+    return state.scrollY;
+  };
+  expect(scrollTo(300, 500)).toBe(1000 + 24 + 148 - 900);
+  expect(scrollTo(-200, 200)).toBe(1000 + 24 - 900);
+  vi.unstubAllGlobals();
 });
 
 test("zooming keeps the place under the pointer", () => {

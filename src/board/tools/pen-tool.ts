@@ -94,7 +94,7 @@ defineGesture("draw-pen", {
     if (draft?.type !== "stroke") return false;
     putOnPage(draft);
     const hasNewPage = appendPageBelow(draft.points);
-    if (event?.pointerType === "touch") explainScrolling(draft.points);
+    if (event?.pointerType === "touch") explainScrolling(draft.points[0], displayOf(event));
     return hasNewPage || draft;
   },
   abandon: () => guide?.release(),
@@ -112,16 +112,18 @@ function appendPageBelow(points: readonly StrokePoint[]): boolean {
   return true;
 }
 
-/** A stroke so high, in screen pixels, and so many times as high as wide is a swipe. */
+/** A way so high, in screen pixels, and so many times as high as wide is a swipe. */
 const SWIPE_PX = 140;
 const SWIPE_SLOPE = 3;
 const EXPLAINED = "zvScrollHint";
 
-/** Who swipes over a written page by one finger wanted to read on, and is told once how. */
-function explainScrolling(points: readonly StrokePoint[]): void {
-  const [from, to] = [points[0], points.at(-1)];
-  if (!from || !to || state.objects.length < 2 || readSwitch(EXPLAINED, false)) return;
-  const { x, y } = sub(toDisplay(to), toDisplay(from));
+/**
+ * Who swipes over a written page by one finger wanted to read on, and is told once how. The finger may have left the
+ * page, where the stroke ends.
+ */
+function explainScrolling(from: Vec2 | undefined, to: Vec2): void {
+  if (!from || state.objects.length < 2 || readSwitch(EXPLAINED, false)) return;
+  const { x, y } = sub(to, toDisplay(from));
   if (Math.abs(y) * state.zoom < SWIPE_PX || Math.abs(y) < SWIPE_SLOPE * Math.abs(x)) return;
   writeSwitch(EXPLAINED, true);
   showToast("✌️ Một ngón tay để viết, hai ngón để kéo trang");
