@@ -114,6 +114,7 @@ test("problems are drawn where no worker can be loaded", async ({ page }) => {
   await openDialog(page);
   await draw(page, PYRAMID);
   await expect(page.locator("#pfPreviewHead")).toHaveText("Xem trước: Hình không gian 3D (5 điểm)");
+  await expect(insert(page)).toBeEnabled();
 });
 
 test("the studio asks for a figure of its own kind", async ({ page }) => {

@@ -55,9 +55,12 @@ test("work that takes longer than a worker is given at first is done at last", a
   expect(await outcomes(ordersOf(70_000), [1, 1, 1])).toEqual(["", "", 2]);
 });
 
-test("where no worker can be loaded the work is done here", async () => {
-  expect(await outcomes(ordersOf(10, false), [1, 2])).toEqual(["number done here", "number done here"]);
+test("where no worker can be loaded the work is done here, until another start", async () => {
+  const orders = ordersOf(10, false);
+  expect(await outcomes(orders, [1, 2])).toEqual(["number done here", "number done here"]);
   expect(started).toBe(1);
+  orders.start();
+  expect(started).toBe(2);
 });
 
 test("a worker that breaks fails what it was at, and another takes its place", async () => {

@@ -29,8 +29,13 @@ export class WorkerOrders<Work, Result> {
     private readonly doHere: (work: Work) => Promise<Result>,
   ) {}
 
-  /** Loading takes a moment, so that is begun before there is work. */
+  /** Loading takes a moment, so that is begun before there is work. What failed once may have lacked only the network. */
   start(): void {
+    this.canLoad = typeof Worker !== "undefined";
+    this.employ();
+  }
+
+  private employ(): void {
     if (!this.canLoad || this.worker) return;
     this.hasAnswered = false;
     this.worker = this.load();
@@ -40,7 +45,7 @@ export class WorkerOrders<Work, Result> {
 
   /** Fails with the message of who does the work, or with none when there is no answer. */
   send(work: Work): Promise<Result> {
-    this.start();
+    this.employ();
     const { worker } = this;
     if (!worker) return this.doHere(work);
     const n = ++this.last;

@@ -55,7 +55,8 @@ export async function runGenerate(keepNotes: boolean): Promise<void> {
   try {
     void updateDetectedBadge();
     void askEngine("isThere").then(
-      () => operation.current && setBusy("generating", "Đang phân tích đề bài…"),
+      // Where there is no worker, the figure may come first.
+      () => operation.current && isBusy() && setBusy("generating", "Đang phân tích đề bài…"),
       () => {},
     );
     const result = await askEngine("draw", input, effectiveMode(), state.lockedMode);
