@@ -1,7 +1,7 @@
 /** Tells a statement in coordinate space and one about solids from a plane one. */
 import { readTyped } from "./front/typed";
 import { isTurnedInSpace } from "./solids/round-words";
-import { anyCase, phrase } from "./text/phrase";
+import { anyCase, either, phrase } from "./text/phrase";
 
 export type ProblemMode = "oxyz" | "3d" | "2d";
 
@@ -50,9 +50,16 @@ const SPACE_SIGNS = [
   phrase`S[A-H]~(?:⊥|vuông góc)`,
 ];
 
-/** What lies in several planes: "vuông góc với mặt phẳng (P)", "không cùng nằm trong một mặt phẳng" */
+/** What lies in several planes */
 const SEVERAL_PLANES = anyCase(
-  phrase`(?<!nửa )mặt phẳng~(?:\(|chứa)|trong (?:một )?mặt phẳng vuông góc|(?:hai|ba) mặt phẳng|hai nửa mặt phẳng (?:vuông góc|khác nhau|phân biệt|cắt nhau|(?:tạo|hợp) với nhau)|tam diện|trong không gian|chiếu song song|ngoài mặt phẳng|không (?:cùng )?(?:nằm trong|thuộc) (?:cùng )?(?:một )?mặt phẳng|không đồng phẳng|chéo nhau|giao tuyến|thiết diện`,
+  phrase`${either(
+    // "vuông góc với mặt phẳng (P)"
+    "(?<!nửa )mặt phẳng~(?:\\(|chứa)|trong (?:một )?mặt phẳng vuông góc|(?:hai|ba) mặt phẳng",
+    "hai nửa mặt phẳng (?:vuông góc|khác nhau|phân biệt|cắt nhau|(?:tạo|hợp) với nhau)",
+    "tam diện|trong không gian|chiếu song song|ngoài mặt phẳng|không đồng phẳng|chéo nhau|giao tuyến|thiết diện",
+    // "không cùng nằm trong một mặt phẳng"
+    "không (?:cùng )?(?:nằm trong|thuộc) (?:cùng )?(?:một )?mặt phẳng",
+  )}`,
 );
 /** "Oxyz", "mp (P)", "vuông góc với (ABC)", "song song với (P)", but not "KF ⊥ MP (F thuộc MP)" or a parabola that a line cuts */
 const NAMED_PLANE = phrase`Oxyz|(?<!\p{L})mp~\(|(?:⊥|vuông góc(?: với)?)~\(~[A-Z]{3,}~\)|(?:[⊥∥⊂⊄]|//|(?:vuông góc|song song|tạo|hợp) với|nằm trong)~\([PQαβγ]\)|không (?:nằm trong|thuộc)~\([A-Z]{3,}\)`;

@@ -161,8 +161,14 @@ const readOnLines = (text: string): Fact[] => [
 const POINTS_OF = listOf(`${opt("điểm")}[A-Z]${NAME_END}`, 1);
 const LINE = `(?:[A-Z]{2}|[A-Z]?[a-z]\\d?|xy)${NAME_END}`;
 const LINES = listOf(`${KIND}${LINE}${BEGINS_MORE}`, 1);
-/** "H, K lần lượt là hình chiếu của A trên BC và CD", "H là chân đường vuông góc vẽ từ O đến d" */
-const FEET = phrase`${CAPITALS_START}${NAMES} ${opt(IN_ORDER)}là ${opt("các")}(?:(?:chân )?${opt("các")}hình~chiếu ${opt("vuông~góc")}của ${named("from", POINTS_OF)} (?:trên|lên|xuống)|chân ${opt("các")}đường (?:vuông~góc|cao) ${opt("vẽ")}từ ${named("from", POINTS_OF)} (?:đến|tới|xuống)) ${opt("các|hai|ba")}${opt("đường~thẳng|cạnh")}${named("lines", LINES)}`;
+/** "hình chiếu của A trên" BC */
+const PROJECTION_OF =
+  `(?:chân )?${opt("các")}hình~chiếu ${opt("vuông~góc")}của ${named("from", POINTS_OF)} (?:trên|lên|xuống)` as const;
+/** "chân đường vuông góc vẽ từ O đến" d */
+const FOOT_FROM =
+  `chân ${opt("các")}đường (?:vuông~góc|cao) ${opt("vẽ")}từ ${named("from", POINTS_OF)} (?:đến|tới|xuống)` as const;
+/** "H, K lần lượt là hình chiếu của A trên BC và CD" */
+const FEET = phrase`${CAPITALS_START}${NAMES} ${opt(IN_ORDER)}là ${opt("các")}(?:${PROJECTION_OF}|${FOOT_FROM}) ${opt("các|hai|ba")}${opt("đường~thẳng|cạnh")}${named("lines", LINES)}`;
 const SOME_LINE = phrase`(?<!\p{L})${LINE}`;
 
 /** Each foot with its own point, its own line or both. */

@@ -41,8 +41,15 @@ const aheadOn = ([from = "", to = ""]: string, name: string): Between => ({
 });
 
 const ROW = named("names", listOf("[A-Z](?![A-Z])", 3));
-/** "ba điểm A, B, C thuộc d theo thứ tự đó", "A, B, C theo thứ tự nằm trên một đường thẳng" */
-const IN_A_ROW = phrase`${ROW} (?:(?:cùng )?(?:thuộc|nằm trên|trên|thẳng hàng)[^.;,A-Z]{0,24} theo thứ tự (?:đó|ấy|này|trên)|theo thứ tự (?:(?:đó|ấy|này|trên) )?(?:cùng )?(?:thuộc|nằm trên) (?:một |cùng một )?đường~thẳng|thẳng hàng theo thứ tự(?=~(?:[.;,)]|$)))|(?:${cap("trên")} (?:đường~thẳng [A-Za-z]{1,2}|một đường~thẳng),? )lấy (?:lần~lượt|theo thứ tự) (?:(?:các|ba|bốn|năm|\d) )?(?:điểm )?${ROW}`;
+/** "ba điểm A, B, C thuộc d theo thứ tự đó" */
+const ON_LINE_SO =
+  "(?:cùng )?(?:thuộc|nằm trên|trên|thẳng hàng)[^.;,A-Z]{0,24} theo thứ tự (?:đó|ấy|này|trên)";
+/** "A, B, C theo thứ tự nằm trên một đường thẳng" */
+const SO_ON_LINE =
+  "theo thứ tự (?:(?:đó|ấy|này|trên) )?(?:cùng )?(?:thuộc|nằm trên) (?:một |cùng một )?đường~thẳng";
+/** "Trên đường thẳng d lấy lần lượt các điểm" A, B, C */
+const TAKEN_SO = `(?:${cap("trên")} (?:đường~thẳng [A-Za-z]{1,2}|một đường~thẳng),? )lấy (?:lần~lượt|theo thứ tự) (?:(?:các|ba|bốn|năm|\\d) )?(?:điểm )?`;
+const IN_A_ROW = phrase`${ROW} (?:${ON_LINE_SO}|${SO_ON_LINE}|thẳng hàng theo thứ tự(?=~(?:[.;,)]|$)))|${TAKEN_SO}${ROW}`;
 
 const readRows = (text: string): Between[] =>
   all(IN_A_ROW, text).flatMap(({ names }) => {

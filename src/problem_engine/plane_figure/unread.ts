@@ -5,7 +5,7 @@
 import { LruMap } from "../../common/lru-map";
 import type { Coord, Intent2d } from "../plane_model/intents";
 import { LENGTH_UNIT, NUMBER, parseDecimal } from "../text/lengths";
-import { all, named, phrase, WORD_END, WORD_START } from "../text/phrase";
+import { all, either, named, phrase, WORD_END, WORD_START } from "../text/phrase";
 import { recognizeIntents2d } from "./recognise";
 import { readTold, type Told } from "./told";
 
@@ -23,11 +23,23 @@ const anotherNumber = ({ figure, part, times }: Record<"figure" | "part" | "time
   return part ? "hai phần năm" : times ? "năm lần" : "một phần ba";
 };
 
-/**
- * Words that tell something alone, without which the sentence still is one: "hai dây bằng nhau". "Vuông tại A" is read wherever it
- * stands, and "đều nằm trên" only joins.
- */
-const SOME_WORD = phrase`(?<!(?:[Hh]ình(?: chiếu| thang)?|không|hệ thức|các đường|(?:ngũ|lục|bát) giác) |lục giác [A-Z]{6} )${WORD_START}(?:${named("how", "(?:vuông~góc|song~song) với nhau")}|(?:vuông~góc|song~song)(?= với (?:đường|cạnh|dây|đoạn))|bằng(?= (?:cạnh|đáy|đường|dây|chiều|bán))|(?:bằng|khác|phụ|bù) nhau|phân~giác(?= của các góc)|cách đều|đối xứng|thẳng hàng|trùng|hơn|nhất|diện tích|chu vi|tỉ lệ|gấp|(?:(?<!(?<!một )góc )vuông(?! góc)|cân)(?! tại)|đều(?! (?:là|nằm|thuộc|tiếp|đi|cắt))|đi qua (?:tâm|trung điểm|đỉnh))${WORD_END}`;
+/** "hình chiếu vuông góc", "không vuông góc", "lục giác đều": there the word belongs to the one before it. */
+const JOINED =
+  "(?<!(?:[Hh]ình(?: chiếu| thang)?|không|hệ thức|các đường|(?:ngũ|lục|bát) giác) |lục giác [A-Z]{6} )";
+/** Words that tell something alone, without which the sentence still is one: "hai dây bằng nhau" */
+const SOME_WORD = phrase`${JOINED}${WORD_START}${either(
+  named("how", "(?:vuông~góc|song~song) với nhau"),
+  "(?:vuông~góc|song~song)(?= với (?:đường|cạnh|dây|đoạn))",
+  "bằng(?= (?:cạnh|đáy|đường|dây|chiều|bán))",
+  "(?:bằng|khác|phụ|bù) nhau",
+  "phân~giác(?= của các góc)",
+  "cách đều|đối xứng|thẳng hàng|trùng|hơn|nhất|diện tích|chu vi|tỉ lệ|gấp",
+  // "Vuông tại A" is read wherever it stands.
+  "(?:(?<!(?<!một )góc )vuông(?! góc)|cân)(?! tại)",
+  // "đều nằm trên" only joins.
+  "đều(?! (?:là|nằm|thuộc|tiếp|đi|cắt))",
+  "đi qua (?:tâm|trung điểm|đỉnh)",
+)}${WORD_END}`;
 
 /** "tiếp xúc với CD", "đối xứng với B qua O", "nằm giữa O và A" */
 const OBJECT = phrase`(?<!không[^.;,]{0,20}) (?:với|qua|trên|thuộc|giữa|cách|bằng) (?:\p{Ll}+ ){0,3}?\(?${named("object", "(?:[A-Z]['′\\d]?){1,4}")}(?![\p{L}\d]|~[<>])`;

@@ -1,7 +1,20 @@
 /** Which chords a text tells of, and what it says of them: "hai dây AB, CD vuông góc tại I", "Qua M vẽ dây AB". */
 
 import { CAPITAL, CAPITALS_END, NAME_END, PAIR, sortedLetters, splitPairList } from "../text/labels";
-import { about, all, before, cap, first, listOf, named, next, opt, phrase, WORD_END } from "../text/phrase";
+import {
+  about,
+  all,
+  before,
+  cap,
+  either,
+  first,
+  listOf,
+  named,
+  next,
+  opt,
+  phrase,
+  WORD_END,
+} from "../text/phrase";
 import {
   CONVERGING_CHORD_ANGLES,
   equalChordAngles,
@@ -22,8 +35,18 @@ const MANNER = opt(`(?:${CHANGING}),?`);
 const TWO = `${PAIR("one")}~(?:,|và)~${opt("dây")}${PAIR("two")}${CAPITALS_END}` as const;
 const HOW = "bằng nhau(?: và song~song)?|song~song(?:(?: với nhau)? và bằng nhau)?|vuông~góc";
 const IS_ONE = "(?! (?:là|(?:song~song|vuông~góc) (?:với )?[A-Z]{2})|~=)";
-/** "hai dây AB, CD", "hai dây bằng nhau AB và CD", "hai dây song song AB = 8 cm và CD = 6 cm", "AB và AC là hai dây", but only AB in "dây AB, AC cắt (O) tại D" */
-const TWO_CHORDS = phrase`${cap("hai")} ${CHORD_WORD} ${named("how", opt(HOW))}${PAIR("one")}~=~[^,;A-Z]{1,12}?~(?:,|và)~${PAIR("two")}(?=~=)|(?:${cap("hai")}|${cap("các")}|2) ${CHORD_WORD} ${MANNER}${named("how", opt(HOW))}${TWO}${IS_ONE}|${cap("hai")} ${CHORD_WORD} ${PAIR("one")}~${named("how", "//|⊥")}~${PAIR("two")}|${CHORD_WORD} ${MANNER}${TWO}${IS_ONE}(?! cắt (?!nhau))|(?<![A-Z]|kính )${PAIR("one")}~(?:,|và)~${PAIR("two")} là ${opt("hai|các")}dây${WORD_END}`;
+const TWO_CHORDS = phrase`${either(
+  // "hai dây song song AB = 8 cm và CD = 6 cm"
+  `${cap("hai")} ${CHORD_WORD} ${named("how", opt(HOW))}${PAIR("one")}~=~[^,;A-Z]{1,12}?~(?:,|và)~${PAIR("two")}(?=~=)`,
+  // "hai dây AB, CD", "hai dây bằng nhau AB và CD"
+  `(?:${cap("hai")}|${cap("các")}|2) ${CHORD_WORD} ${MANNER}${named("how", opt(HOW))}${TWO}${IS_ONE}`,
+  // "Hai dây AB ⊥ CD"
+  `${cap("hai")} ${CHORD_WORD} ${PAIR("one")}~${named("how", "//|⊥")}~${PAIR("two")}`,
+  // "dây AB, CD", but only AB in "dây AB, AC cắt (O) tại D"
+  `${CHORD_WORD} ${MANNER}${TWO}${IS_ONE}(?! cắt (?!nhau))`,
+  // "AB và AC là hai dây"
+  `(?<![A-Z]|kính )${PAIR("one")}~(?:,|và)~${PAIR("two")} là ${opt("hai|các")}dây${WORD_END}`,
+)}`;
 /** "dây cung AB", "AB là một dây" */
 const ONE_CHORD = phrase`${CHORD_WORD} ${PAIR("ends")}${CAPITALS_END}|(?<![A-Z])${PAIR("ends")} là ${opt("một")}dây${WORD_END}`;
 /** "cung AB có số đo 120°": its ends are those of a chord, too. */

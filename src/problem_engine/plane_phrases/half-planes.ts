@@ -41,8 +41,16 @@ const PLACE = <Name extends string>(name: Name) => named(name, "[A-Z]['′]?");
 /** "C và D thuộc (O) và nằm khác phía đối với AB" */
 const ON_CIRCLE =
   "(?: (?:(?:cùng|nằm) )*(?:thuộc|trên) (?:nửa )?(?:đường~tròn)?~(?:\\([^()]{1,12}\\)|[a-z](?!\\p{L}))?,?(?: và)?)?";
-/** "(D và C nằm khác phía đối với AB)", "D khác phía của C đối với AB", "D không cùng nửa mặt phẳng bờ BC với A" */
-const APART = phrase`${CAPITALS_START}${PLACE("p")}(?:(?: trên [a-z])?~(?:,|và)~${PLACE("q")}${ON_CIRCLE} ${WAY}| ${WAY} ${opt("của|với")}${opt("điểm")}${PLACE("q")}) ${opt("nhau")}(?:(?:đối|so) với|của|với) ${LINE_NOUN}${named("border", "[A-Z]{2}|[a-z]\\d?")}${NAME_END}|${CAPITALS_START}${PLACE("p")} ${named("way", "(?:không )?cùng")} ${opt("thuộc|nằm trên")}${opt("một")}nửa mặt~phẳng ${BORDER} với ${opt("điểm")}${PLACE("q")}${NAME_END}`;
+/** "(D và C nằm khác phía …", "D khác phía của C …" */
+const BOTH_SO =
+  `(?:(?: trên [a-z])?~(?:,|và)~${PLACE("q")}${ON_CIRCLE} ${WAY}| ${WAY} ${opt("của|với")}${opt("điểm")}${PLACE("q")})` as const;
+/** "… đối với AB" */
+const TO_BORDER =
+  ` ${opt("nhau")}(?:(?:đối|so) với|của|với) ${LINE_NOUN}${named("border", "[A-Z]{2}|[a-z]\\d?")}${NAME_END}` as const;
+/** "D không cùng nửa mặt phẳng bờ BC với A" */
+const IN_HALF_WITH =
+  ` ${named("way", "(?:không )?cùng")} ${opt("thuộc|nằm trên")}${opt("một")}nửa mặt~phẳng ${BORDER} với ${opt("điểm")}${PLACE("q")}${NAME_END}` as const;
+const APART = phrase`${CAPITALS_START}${PLACE("p")}${BOTH_SO}${TO_BORDER}|${CAPITALS_START}${PLACE("p")}${IN_HALF_WITH}`;
 /** "B và C thuộc cùng một nửa mặt phẳng bờ d", "C, D thuộc hai nửa mặt phẳng đối nhau bờ AB" */
 const HALVES = phrase`${CAPITALS_START}${PLACE("p")}~(?:,|và)~${PLACE("q")} (?:${named("way", "cùng")} (?:thuộc|nằm trên|ở)|(?:thuộc|nằm trên|ở) ${named("way", "cùng|hai")}) ${opt("một")}nửa mặt~phẳng ${opt("đối nhau|khác nhau")}${opt("có")}bờ ${opt("là")}${LINE_NOUN}${named("border", "[A-Z]{2}|[a-z]\\d?")}${NAME_END}`;
 /** "đoạn thẳng AB cắt d", "đoạn thẳng BC không cắt đường thẳng d" */

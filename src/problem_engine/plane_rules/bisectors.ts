@@ -79,8 +79,16 @@ export const angleBisectorAngle: PlaneRule = {
 
 /** "của góc A, E là chân …": E begins something else. */
 const VERTEX = `[A-Z]${CAPITALS_END}(?! là)`;
-/** "D là chân đường phân giác ngoài vẽ từ A xuống BC", "D là chân đường phân giác của góc BAC" */
-const FOOT = phrase`${CAPITALS_START}${named("feet", listOf(PRIMED(), 1))} ${opt(IN_ORDER)}là ${opt("các")}chân ${opt("của")}${opt("các")}${opt("đường|tia")}phân~giác ${named("kind", opt("(?:trong|ngoài)(?:~(?:,|và)~(?:phân~giác )?(?:trong|ngoài))?"))}${opt("vẽ")}(?:từ |của góc |góc |tại |của |(?=đỉnh ))${opt("các")}${opt("đỉnh|góc")}(?:${TRIPLE("angle")}${NAME_END}|${named("vertices", listOf(VERTEX, 1))}(?: (?:đến|tới|xuống|trên|ra) ${LINE_NOUN}${PAIR("side")}${CAPITALS_END})?)`;
+const FEET =
+  `${CAPITALS_START}${named("feet", listOf(PRIMED(), 1))} ${opt(IN_ORDER)}là ${opt("các")}chân ${opt("của")}${opt("các")}` as const;
+/** "đường phân giác trong và phân giác ngoài " */
+const ITS_BISECTOR =
+  `${opt("đường|tia")}phân~giác ${named("kind", opt("(?:trong|ngoài)(?:~(?:,|và)~(?:phân~giác )?(?:trong|ngoài))?"))}` as const;
+/** "vẽ từ A xuống BC", "của góc BAC" */
+const FROM_CORNER =
+  `${opt("vẽ")}(?:từ |của góc |góc |tại |của |(?=đỉnh ))${opt("các")}${opt("đỉnh|góc")}(?:${TRIPLE("angle")}${NAME_END}|${named("vertices", listOf(VERTEX, 1))}(?: (?:đến|tới|xuống|trên|ra) ${LINE_NOUN}${PAIR("side")}${CAPITALS_END})?)` as const;
+/** "D là chân đường phân giác ngoài vẽ từ A xuống BC" */
+const FOOT = phrase`${FEET}${ITS_BISECTOR}${FROM_CORNER}`;
 
 export const angleBisectorFoot: PlaneRule = {
   id: "angleBisectorFoot",

@@ -66,8 +66,16 @@ const FOOT_WORDS =
   `${cap("chân")} ${opt("của")}${opt("các|hai")}${LINE_WORD} (?:vuông~góc|${named("altitude", "cao")})` as const;
 const ON = "(?:trên|lên|xuống|đến|tới)";
 const OF_TRIANGLE = `tam~giác ${TRIPLE("triangle")}${NAME_END}` as const;
-/** "hình chiếu (vuông góc) của A trên BC", "hình chiếu H của A trên BC", "chân đường vuông góc vẽ từ A xuống BC" */
-const PROJECTION = phrase`(?:${cap("hình")}~chiếu ${opt("vuông~góc")}${opt(`${named("inner", LABEL)}(?= của)`)}|${FOOT_WORDS} ${opt(`của ${OF_TRIANGLE}`)}${DRAWN})${opt("từ|của")}${opt("các|hai")}${opt("điểm|đỉnh")}${named("from", listOf(LABEL, 1))}(?: (?:của|trong) ${OF_TRIANGLE})?(?: ${opt(IN_ORDER)}${ON} ${opt("các|hai|ba|bốn")}${named("lines", LINES)}${named("more", `(?:~(?:,|và)~(?:của|từ) ${LABEL} ${ON} ${LINE})*`)})?`;
+/** "hình chiếu (vuông góc) ", "hình chiếu H ", "chân đường vuông góc vẽ " */
+const IS_FOOT =
+  `(?:${cap("hình")}~chiếu ${opt("vuông~góc")}${opt(`${named("inner", LABEL)}(?= của)`)}|${FOOT_WORDS} ${opt(`của ${OF_TRIANGLE}`)}${DRAWN})` as const;
+/** "của A", "từ các đỉnh A, B của tam giác ABC" */
+const FROM_POINTS =
+  `${opt("từ|của")}${opt("các|hai")}${opt("điểm|đỉnh")}${named("from", listOf(LABEL, 1))}(?: (?:của|trong) ${OF_TRIANGLE})?` as const;
+/** " lần lượt trên AB, AC", " trên BC và của D trên AC" */
+const ONTO =
+  ` ${opt(IN_ORDER)}${ON} ${opt("các|hai|ba|bốn")}${named("lines", LINES)}${named("more", `(?:~(?:,|và)~(?:của|từ) ${LABEL} ${ON} ${LINE})*`)}` as const;
+const PROJECTION = phrase`${IS_FOOT}${FROM_POINTS}(?:${ONTO})?`;
 const MORE = phrase`(?:của|từ) ${named("from", LABEL)} ${ON} ${named("line", LINE)}`;
 const CUTS_ON = phrase` ${opt("kéo dài")}(?:cắt|giao) `;
 

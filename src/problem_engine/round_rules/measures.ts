@@ -374,8 +374,9 @@ const SECTION_DISTANCE = phrase`${either(
   `[Kk]hoảng cách (?:từ|giữa) (?:thiết diện|(?:mặt phẳng )?\\([A-Zα-ω]\\)) (?:đến|tới|và) ${FROM_MIDDLE}[^.;]{0,15}?(?:bằng|là)~${named("size", LENGTH)}`,
 )}`;
 
+const NO_PLANE = "(?:(?!mặt~phẳng|thiết~diện|\\\\((?:[A-Zα-ω]|[A-Z]{3})\\\\)|hoảng cách)[^.;])";
 /** "dây AB dài 8 và cách tâm O một khoảng 3": the chord itself, not a plane through it */
-const CHORD_DISTANCE = phrase`(?<!(?:theo|là|được|chứa|qua|cắt) (?:một )?)(?:${cap("dây")}(?: cung)? ${segment("p", "q")}|${segment("p", "q")} là (?:một )?dây(?: cung)?)(?:(?!mặt~phẳng|thiết~diện|\\((?:[A-Zα-ω]|[A-Z]{3})\\)|hoảng cách)[^.;]){0,60}? cách (?:đều )?(?:tâm )?(?:của )?(?:(?:đường tròn )?đáy )?${POINT("from")}(?: (?:một )?(?:khoảng|đoạn))?${IS}${named("size", LENGTH)}`;
+const CHORD_DISTANCE = phrase`(?<!(?:theo|là|được|chứa|qua|cắt) (?:một )?)(?:${cap("dây")}(?: cung)? ${segment("p", "q")}|${segment("p", "q")} là (?:một )?dây(?: cung)?)${NO_PLANE}{0,60}? cách (?:đều )?(?:tâm )?(?:của )?(?:(?:đường tròn )?đáy )?${POINT("from")}(?: (?:một )?(?:khoảng|đoạn))?${IS}${named("size", LENGTH)}`;
 
 /** How far a point is from the line through two others. */
 const gapToLine = (place: Vec3, from: Vec3, to: Vec3): number =>

@@ -13,8 +13,11 @@ export const CONE_OBJECT = anyCase(
   phrase`(?:hình|khối|mặt)~nón${WORD_END}(?! cụt)|${words("nón tròn xoay, phễu(?! cụt), nón lá, mái nón, ốc quế, đống cát, mũ(?: (?:sinh nhật|chú hề))?")}`,
 );
 
+/** "bán kính miệng 20 cm, bán kính đáy 15 cm" */
+const [RIM, BOTTOM] = ["miệng", "đáy"].map((edge) => `(?:bán|đường) kính ${edge}`);
+const FRUSTUMS = `nón cụt, phễu cụt, chao đèn, xô, chậu, ly giấy, (?:cốc|ly)${MATERIAL} (?:có )?(?:hình nón cụt|${TWO_BASES})`;
 export const FRUSTUM_OBJECT = anyCase(
-  phrase`(?:hình|khối|mặt)~nón cụt|${words(`nón cụt, phễu cụt, chao đèn, xô, chậu, ly giấy, (?:cốc|ly)${MATERIAL} (?:có )?(?:hình nón cụt|${TWO_BASES})`)}|(?:bán|đường) kính miệng${near(45)}(?:bán|đường) kính đáy|(?:bán|đường) kính đáy${near(45)}(?:bán|đường) kính miệng|${words("cái bát, chén")}(?=${near(40)}(?:nón cụt|${TWO_BASES}))`,
+  phrase`(?:hình|khối|mặt)~nón cụt|${words(FRUSTUMS)}|${RIM!}${near(45)}${BOTTOM!}|${BOTTOM!}${near(45)}${RIM!}|${words("cái bát, chén")}(?=${near(40)}(?:nón cụt|${TWO_BASES}))`,
 );
 
 const VESSEL_OF_TWO_RADII = `(?!${near(65)}(?:hình~nón|nón cụt|${TWO_BASES}|(?:hai|2) (?:bán|đường) kính|(?:bán|đường) kính miệng))`;

@@ -68,8 +68,12 @@ const EACH_EDGE = phrase`${named("word", EDGE_WORD)}${named("pair", PAIR)}${name
 /** "lấy M, N là trung điểm của SB": N begins something else. */
 const TAKEN = `(?:điểm )?${LABEL}(?! (?:là|thuộc|trên|nằm(?! ngoài))${WORD_END}|~∈)`;
 const OF_FIGURE = "(?: của (?:[^.;,]|\\.(?=[A-Z])){1,50}?)?";
+/** "Trên ", and the next edge in "… và cạnh SB lấy N" */
+const ON = `(?:${cap("trên")} |(?<=(?:,|\\svà)\\s{1,3})(?=(?:cạnh|đoạn|tia) ))`;
+/** " lần lượt lấy các điểm " */
+const TAKES = `(?: (?:${IN_ORDER}|ta)){0,3} (?:lấy|chọn|gọi|tìm|xác định|đặt|cho|vẽ|có|đánh dấu|(?<=thứ tự )(?:các )?điểm)(?: (?:${IN_ORDER}|${COUNT}|một|điểm|phân biệt)${WORD_END}){0,5} `;
 /** "Trên các cạnh SA, SB của hình chóp S.ABC lần lượt lấy các điểm M, N" */
-const ON_EDGE = phrase`(?:${cap("trên")} |(?<=(?:,|\svà)\s{1,3})(?=(?:cạnh|đoạn|tia) ))${opt(COUNT)}${EDGES}${OF_FIGURE}(?:~,)?(?: (?:${IN_ORDER}|ta)){0,3} (?:lấy|chọn|gọi|tìm|xác định|đặt|cho|vẽ|có|đánh dấu|(?<=thứ tự )(?:các )?điểm)(?: (?:${IN_ORDER}|${COUNT}|một|điểm|phân biệt)${WORD_END}){0,5} ${named("names", `${TAKEN}(?:${SEPARATOR}${TAKEN}){0,7}`)}(?: (?:${MOTION}))?`;
+const ON_EDGE = phrase`${ON}${opt(COUNT)}${EDGES}${OF_FIGURE}(?:~,)?${TAKES}${named("names", `${TAKEN}(?:${SEPARATOR}${TAKEN}){0,7}`)}(?: (?:${MOTION}))?`;
 
 const VERB = ["gọi", "lấy", "chọn", "tìm", "đặt", "cho", "xác định"].map(cap).join("|");
 const LEAD = `(?:(?:${VERB}) )?(?:(?:${COUNT}|[Cc]ác|[Hh]ai|[Bb]a|một) )?(?:${cap("điểm")} )?`;

@@ -200,8 +200,14 @@ const OPPOSITE_SIDES = "(?:các )?cặp cạnh đối (?:không song song|cắt 
 export const SIDES_REMARK_PATTERN = `(?:${OPPOSITE_SIDES}|(?:hai cạnh )?[A-Z]{2} (?:và [A-Z]{2} )?không song song(?: (?:với )?[A-Z]{2})?)`;
 const RUN_END = "(?![A-Z'′])";
 
+/** "Trong mặt phẳng (P), cho " */
+const IN_PLANE =
+  `(?:${cap("trong")}|${cap("trên")}) (?:${PLANE_WORD_PATTERN}~)?${NAMED_PLANE}(?:~,)? (?:cho|xét|vẽ|lấy) (?:một )?` as const;
+/** "Cho mặt phẳng (P) chứa " */
+const PLANE_HOLDS =
+  `(?:${cap("cho")}|${cap("xét")}) ${PLANE_WORD_PATTERN}~${NAMED_PLANE} chứa (?:một )?` as const;
 /** "Trong mặt phẳng (P), cho hình bình hành ABCD" */
-export const POLYGON_IN_PLANE_RE = phrase`(?:(?:${cap("trong")}|${cap("trên")}) (?:${PLANE_WORD_PATTERN}~)?${NAMED_PLANE}(?:~,)? (?:cho|xét|vẽ|lấy) (?:một )?|(?:${cap("cho")}|${cap("xét")}) ${PLANE_WORD_PATTERN}~${NAMED_PLANE} chứa (?:một )?)${named("noun", POLYGON_NOUN_PATTERN)} ${named("labels", LABEL_RUN_PATTERN)}${TRIANGLE_QUALIFIER_PATTERN}(?: có ${SIDES_REMARK_PATTERN})?${RUN_END}`;
+export const POLYGON_IN_PLANE_RE = phrase`(?:${IN_PLANE}|${PLANE_HOLDS})${named("noun", POLYGON_NOUN_PATTERN)} ${named("labels", LABEL_RUN_PATTERN)}${TRIANGLE_QUALIFIER_PATTERN}(?: có ${SIDES_REMARK_PATTERN})?${RUN_END}`;
 
 const OUTSIDE_LEAD = (words: string) => `(?:(?:${words}) )?(?:(?:là )?(?:một )?(?:điểm|đỉnh) )?`;
 const OUTSIDE_POINT = `${POINT("apex")}(?![\\p{L}'′]) ${IS_A_POINT}${NOT_IN_PLANE_PATTERN}~` as const;
@@ -222,8 +228,10 @@ const FEW = "(?:(?:các|bốn|4|ba|3) )?";
 const CUT_POINTS =
   `${POINT("T1")}~,~${POINT("T2")}~(?:,|và)~${POINT("T3")}(?:~(?:,|và)~${POINT("T4")})?` as const;
 
+/** "Qua A, B, C, D vẽ các nửa đường thẳng song song" */
+const RAYS_DRAWN = `(?:${cap("qua")}|${cap("từ")}) (?:${FEW}đỉnh )?${listOf(POINT(), 3)}${gap(65, "?!")}vẽ ${FEW}(?:nửa đường thẳng|tia|đường thẳng)${gap(90, "?!")}song song`;
 /** "Cho hình bình hành ABCD. Qua A, B, C, D vẽ các nửa đường thẳng song song. Một mặt phẳng (P) cắt chúng tại …" */
-export const PARALLEL_RAYS_CUT_RE = phrase`${named("noun", SMALL_POLYGON_PATTERN)} ${named("labels", ONE_RUN("3,4"))}${gap(160, "?!")}(?:${cap("qua")}|${cap("từ")}) (?:${FEW}đỉnh )?${listOf(POINT(), 3)}${gap(65, "?!")}vẽ ${FEW}(?:nửa đường thẳng|tia|đường thẳng)${gap(90, "?!")}song song${gap(130, "?!")}${PLANE_WORD_PATTERN}(?:~\(~${PLANE_LETTER_PATTERN}~\))?${gap(120, ".?!")}cắt${gap(120, ".?!")}tại ${CUT_POINTS}${NAME_END}`;
+export const PARALLEL_RAYS_CUT_RE = phrase`${named("noun", SMALL_POLYGON_PATTERN)} ${named("labels", ONE_RUN("3,4"))}${gap(160, "?!")}${RAYS_DRAWN}${gap(130, "?!")}${PLANE_WORD_PATTERN}(?:~\(~${PLANE_LETTER_PATTERN}~\))?${gap(120, ".?!")}cắt${gap(120, ".?!")}tại ${CUT_POINTS}${NAME_END}`;
 
 // ---------------------------------------------------------------------------------------------------------------
 // Points that share no plane

@@ -42,10 +42,18 @@ const DIFFERENT_PLANES_PATTERN = either(
   `(?:cùng |có )?chung (?:một )?cạnh[^.;]{0,40}?mặt phẳng (?:${APART}|${MAKE_ANGLE})`,
 );
 
+const IN = `(?:${cap("trong")}|${cap("trên")}) ${PLANE_WORD_PATTERN}~`;
+const GIVES = "(?:(?:cho|xét|vẽ) )?(?:một )?";
+/** "Trong mặt phẳng (P) cho hình vuông ABCD, trong mặt phẳng (Q) vuông góc với (P) cho hình vuông ABEF" */
+const IN_FIRST = `${IN}\\(${named("P", PLANE_LETTER_PATTERN)}\\)~,?~` as const;
+const IN_SECOND =
+  `(?:(?:nằm )?${IN}\\((?!\\k<P>)${PLANE_LETTER_PATTERN}\\)~(?:${named("right", "vuông góc với|⊥")}~(?:${PLANE_WORD_PATTERN}~)?\\(\\k<P>\\))?~,?~)` as const;
+/** ". Biết (P) vuông góc với (Q)" */
+const PLANES_UPRIGHT =
+  `(?:~[,.;]?~(?:[Bb]iết |mà )?(?:${PLANE_WORD_PATTERN}~)?\\(${PLANE_LETTER_PATTERN}\\)[^.;]{1,25}${RIGHT})?` as const;
 const FORMS = [
   phrase`${named("kind", POLYGON_KIND_PATTERN)}(?: (?:có )?chung cạnh ${POINT()}${POINT()}(?:~,| là)?)?~${run("one")}${BETWEEN}(?:${named("other", POLYGON_KIND_PATTERN)}~)?${run("two")}[^;]{0,160}?${DIFFERENT_PLANES_PATTERN}`,
-  // "Trong mặt phẳng (P) cho hình vuông ABCD, trong mặt phẳng (Q) cho hình vuông ABEF"
-  phrase`(?:${cap("trong")}|${cap("trên")}) ${PLANE_WORD_PATTERN}~\(${named("P", PLANE_LETTER_PATTERN)}\)~,?~(?:(?:cho|xét|vẽ) )?(?:một )?${named("kind", POLYGON_KIND_PATTERN)}~${run("one")}${gap(60, ";")}[,;.]~(?:và )?(?:(?:nằm )?(?:${cap("trong")}|${cap("trên")}) ${PLANE_WORD_PATTERN}~\((?!\k<P>)${PLANE_LETTER_PATTERN}\)~(?:${named("right", "vuông góc với|⊥")}~(?:${PLANE_WORD_PATTERN}~)?\(\k<P>\))?~,?~)(?:(?:cho|xét|vẽ) )?(?:một )?${named("other", POLYGON_KIND_PATTERN)}~${run("two")}(?:~[,.;]?~(?:[Bb]iết |mà )?(?:${PLANE_WORD_PATTERN}~)?\(${PLANE_LETTER_PATTERN}\)[^.;]{1,25}${RIGHT})?`,
+  phrase`${IN_FIRST}${GIVES}${named("kind", POLYGON_KIND_PATTERN)}~${run("one")}${gap(60, ";")}[,;.]~(?:và )?${IN_SECOND}${GIVES}${named("other", POLYGON_KIND_PATTERN)}~${run("two")}${PLANES_UPRIGHT}`,
 ];
 
 // ---------------------------------------------------------------------------------------------------------------

@@ -15,7 +15,7 @@ import { parallelLines, perpendicularLines } from "../solids/relations";
 import { type Intent3d, makeAddPoint3dIntent, makeConnect3dIntent } from "../space_model/intents3d";
 import type { Clause } from "../text/clause";
 import { NAME_END, NAME_START, normalizePrimeMarks, POINT, splitPointLabels } from "../text/labels";
-import { all, anyCase, cap, listOf, named, opt, phrase, WORD_END } from "../text/phrase";
+import { all, anyCase, cap, either, listOf, named, opt, phrase, WORD_END } from "../text/phrase";
 import { Claims } from "./claims";
 import { labelsOf } from "./lines-and-planes";
 import { type Sketch, sketchOf } from "./sketch";
@@ -236,8 +236,17 @@ function stepsOf(point: EdgePoint, share: number, isFree: boolean, from: string 
 }
 
 const OF_EDGE = "(?: (?:của )?(?:(?:cạnh|đoạn(?: thẳng)?) )?(?:[A-Z]['′\\d]?){2})?";
-/** What is said beside a point and needs no drawing: "M không trùng với các đỉnh", "MN không song song với BC" */
-const NOTES = phrase`(?<=sao cho )${POINT()}${POINT()} (?:cắt ${POINT()}${POINT()}|và ${POINT()}${POINT()} cắt nhau)(?=~$)|(?:${listOf(`${POINT()}${NAME_END}`, 1)} )?(?:không (?:là|phải(?: là)?|trùng(?: với)?)|khác) (?:trung điểm${WORD_END}${OF_EDGE}|(?:các )?(?:đỉnh|đầu mút)${WORD_END})|(?:(?:đường thẳng|cạnh) )?${POINT()}${POINT()}${NAME_END} (?:và ${POINT()}${POINT()} )?không (?:song song(?: với)?|//|∥)(?: (?:(?:đường thẳng|cạnh) )?${POINT()}${POINT()}${NAME_END})?`;
+const LINE = `${POINT()}${POINT()}`;
+const LINE_TOLD = `(?:(?:đường thẳng|cạnh) )?${LINE}${NAME_END}`;
+/** What is said beside a point and needs no drawing */
+const NOTES = phrase`${either(
+  // "sao cho MN cắt BC"
+  `(?<=sao cho )${LINE} (?:cắt ${LINE}|và ${LINE} cắt nhau)(?=~$)`,
+  // "M không trùng với các đỉnh"
+  `(?:${listOf(`${POINT()}${NAME_END}`, 1)} )?(?:không (?:là|phải(?: là)?|trùng(?: với)?)|khác) (?:trung điểm${WORD_END}${OF_EDGE}|(?:các )?(?:đỉnh|đầu mút)${WORD_END})`,
+  // "MN không song song với BC"
+  `${LINE_TOLD} (?:và ${LINE} )?không (?:song song(?: với)?|//|∥)(?: ${LINE_TOLD})?`,
+)}`;
 
 const IS_CONDITION = phrase`(?:sao cho|thỏa(?: mãn)?) $`;
 

@@ -112,8 +112,14 @@ const FOUR = either(`${DOUBLE_PRIMED()}\\.(?:${DOUBLE_PRIMED()}){3}`, `(?:${DOUB
 const CUT_TETRAHEDRON_RE = phrase`(?:${cap("cắt")} bỏ(?: đi)?|${cap("bỏ")} đi) ${opt("một")}${opt("khối|hình")}tứ diện ${named("corners", FOUR)}${NAME_END}`;
 
 const THAT = "(?: (?:đó|này|trên))?";
-/** "Ghép thêm hình chóp S.A'B'C'D' lên mặt A'B'C'D'", "phần mái là hình chóp S.A'B'C'D'" */
-const GLUED_PYRAMID_RE = phrase`(?:(?:${["ghép", "đặt", "chồng"].map(cap).join("|")})(?: thêm)?|${cap("nối")} thêm|(?:${cap("phần")} )?(?:${cap("mái")}|trên)(?: nhà)? (?:là|có dạng)) ${opt("một")}(?:hình|khối) chóp(?: (?:(?:tứ|tam) giác|đều)){0,2} ${DOUBLE_PRIMED("apex")}\.${named("face", `(?:${DOUBLE_PRIMED()}){3,4}`)}${NAME_END}(?: (?:lên|vào|trên) (?:mặt (?:(?:trên|đáy|bên) )?(?:của )?)?(?:\(?(?:${DOUBLE_PRIMED()}){3,4}\)?${NAME_END}|đó)?)?(?:~(?:của )?(?:(?:hình|khối) )?(?:lập phương|hộp|lăng trụ)${THAT})?`;
+/** "Ghép thêm ", "phần mái là " */
+const GLUES = `(?:(?:${["ghép", "đặt", "chồng"].map(cap).join("|")})(?: thêm)?|${cap("nối")} thêm|(?:${cap("phần")} )?(?:${cap("mái")}|trên)(?: nhà)? (?:là|có dạng))`;
+const PYRAMID =
+  `(?:hình|khối) chóp(?: (?:(?:tứ|tam) giác|đều)){0,2} ${DOUBLE_PRIMED("apex")}\\.${named("face", `(?:${DOUBLE_PRIMED()}){3,4}`)}${NAME_END}` as const;
+/** " lên mặt A'B'C'D' của hình hộp đó" */
+const ON_FACE = `(?: (?:lên|vào|trên) (?:mặt (?:(?:trên|đáy|bên) )?(?:của )?)?(?:\\(?(?:${DOUBLE_PRIMED()}){3,4}\\)?${NAME_END}|đó)?)?(?:~(?:của )?(?:(?:hình|khối) )?(?:lập phương|hộp|lăng trụ)${THAT})?`;
+/** "Ghép thêm hình chóp S.A'B'C'D' lên mặt A'B'C'D'" */
+const GLUED_PYRAMID_RE = phrase`${GLUES} ${opt("một")}${PYRAMID}${ON_FACE}`;
 /** The glued pyramid is as high as half a diagonal of the face, if nothing tells its height. */
 const GLUED_HEIGHT = Math.SQRT1_2;
 const TOLD_HEIGHT = phrase` (?:(?:có|với) )?(?:chiều|đường) cao (?:bằng )?${LENGTH}`;

@@ -19,8 +19,12 @@ const SEGMENTS = phrase`${said("word", SEGMENT_WORD)}~${named("runs", `${TWO}(?:
 const FIRST_SEGMENT = phrase`${said("word", SEGMENT_WORD)}~${run("run", 2)}`;
 const ACTS = say`(?:cắt|là|đi qua|vuông góc|song song|tiếp xúc|thuộc|nằm|tạo|hợp|lập)${END}|[⊥=∥]|//`;
 const ONE_SEGMENT = phrase`${run("ends", 2)}`;
+const SHAPE =
+  "đáy|bên|mặt|tam giác|tứ diện|tứ giác|ngũ giác|lục giác|bình hành|chữ nhật|vuông|thoi|thang|hộp chữ nhật|hộp|lập phương|chóp|lăng trụ|Δ";
+/** What a room or a house has for faces: "trần nhà ABCD" */
+const PART_OF_ROOM = "trần|sàn|bức tường|tường|nền|mái|mặt nước|mặt bàn|mặt kính|cửa|tấm|bể|phòng";
 const FIGURE = words(
-  "(?:(?:các|hai) )?(?:(?:hình|khối|mặt) )?(?:đáy|bên|mặt|tam giác|tứ diện|tứ giác|ngũ giác|lục giác|bình hành|chữ nhật|vuông|thoi|thang|hộp chữ nhật|hộp|lập phương|chóp|lăng trụ|Δ|trần|sàn|bức tường|tường|nền|mái|mặt nước|mặt bàn|mặt kính|cửa|tấm|bể|phòng)(?: (?:nhà|phòng))?(?: (?:đều|vuông|cân|đứng|đáy))?",
+  `(?:(?:các|hai) )?(?:(?:hình|khối|mặt) )?(?:${SHAPE}|${PART_OF_ROOM})(?: (?:nhà|phòng))?(?: (?:đều|vuông|cân|đứng|đáy))?`,
 );
 const CORNERS =
   `\\(?${named("apex", `(?:${LABEL}\\.)?`)}${run("corners", 3, 8)}(?:\\.${run("top", 3, 8)})?\\)?` as const;

@@ -5,7 +5,18 @@
 import { LruMap } from "../../../common/lru-map";
 import type { Clause } from "../../text/clause";
 import { listPointLabels } from "../../text/labels";
-import { all, anyCase, cap, first, gap, named, phrase, WORD_END, WORD_START } from "../../text/phrase";
+import {
+  all,
+  anyCase,
+  cap,
+  either,
+  first,
+  gap,
+  named,
+  phrase,
+  WORD_END,
+  WORD_START,
+} from "../../text/phrase";
 import { scoreGeometryKeywords } from "./geometry-words";
 import {
   CONSTRUCTION_REQUEST_RE,
@@ -42,8 +53,16 @@ const HOW_MANY = "(?:các|\\d+|hai|ba|bốn)";
 /** "Gọi M là", "Vẽ d song song": a step of a construction, anywhere in the clause. */
 export const CONSTRUCTION_STATEMENT_RE = phrase`${WORD_START}(?:${cap("gọi")}(?! là${WORD_END})|${["lấy", "vẽ", "đặt"].map(cap).join("|")}) (?:điểm|đường|mặt|hình|khối|\(|[A-Z](?!\p{Ll})|[a-zΔ]${WORD_END})`;
 
-/** "M, N lần lượt thuộc SA, SB", "Trên SA, SB lần lượt lấy M, N", "(P) là mặt phẳng (ABC)", "ảnh của tam giác ABC" */
-export const POINT_PLACEMENT_RE = phrase`(?<!\p{L})${SEVERAL_LABELS} (?:là ${HOW_MANY} điểm )?(?:lần lượt )?(?:thuộc|(?:nằm )?trên) (?:các )?(?:${PAIR}|\([A-Z'′\d]{3,5}\))(?![\p{L}'′])|(?<![A-Za-z\d_])(?:${cap("trên")}|${cap("từ")}|${cap("qua")}) (?:các )?${PAIR}(?:~(?:[,;]|và)~${PAIR}){0,8}(?![\p{L}'′])${gap(30, ".;")}(?:ta )?(?:lấy|vẽ) (?:${HOW_MANY} )?(?:điểm )?${LABEL}(?![\p{L}'])|\([αβγδφPQR]\)~(?:=|là(?: (?:mặt phẳng|mp))?)~\((?:(?:${LABEL}){3,4}|[^(),;]{1,5}[,;][^(),;]{1,6})\)|(?<!\p{L})[ẢảAa]nh của (?:điểm [A-Z]|(?:đoạn(?: thẳng)?|tam giác|tứ giác|[Δ∆])~[A-Z]{2,4}|[A-Z]['′\d]{0,4}(?!\p{Ll}))`;
+export const POINT_PLACEMENT_RE = phrase`${either(
+  // "M, N lần lượt thuộc SA, SB"
+  `(?<!\\p{L})${SEVERAL_LABELS} (?:là ${HOW_MANY} điểm )?(?:lần lượt )?(?:thuộc|(?:nằm )?trên) (?:các )?(?:${PAIR}|\\([A-Z'′\\d]{3,5}\\))(?![\\p{L}'′])`,
+  // "Trên SA, SB lần lượt lấy M, N"
+  `(?<![A-Za-z\\d_])(?:${cap("trên")}|${cap("từ")}|${cap("qua")}) (?:các )?${PAIR}(?:~(?:[,;]|và)~${PAIR}){0,8}(?![\\p{L}'′])${gap(30, ".;")}(?:ta )?(?:lấy|vẽ) (?:${HOW_MANY} )?(?:điểm )?${LABEL}(?![\\p{L}'])`,
+  // "(P) là mặt phẳng (ABC)"
+  `\\([αβγδφPQR]\\)~(?:=|là(?: (?:mặt phẳng|mp))?)~\\((?:(?:${LABEL}){3,4}|[^(),;]{1,5}[,;][^(),;]{1,6})\\)`,
+  // "ảnh của tam giác ABC"
+  "(?<!\\p{L})[ẢảAa]nh của (?:điểm [A-Z]|(?:đoạn(?: thẳng)?|tam giác|tứ giác|[Δ∆])~[A-Z]{2,4}|[A-Z]['′\\d]{0,4}(?!\\p{Ll}))",
+)}`;
 
 const REST = "[^.;]*";
 const ALL_CLAIMS = "(?:mệnh đề|khẳng định|phát biểu|hệ thức|đẳng thức|kết luận)";

@@ -49,6 +49,7 @@ it.each([
     "Cho tam giác ABC vuông tại A.\nGọi M là trung điểm",
   ],
   ["Cho tam giác ABC. Trên tia Ax", "Cho tam giác ABC. Trên tia Ax"],
+  ["Cho Ax // By, góc xAB = 60°", "Cho Ax // By, góc xAB = 60°"],
   ["Cho hình trụ có chiều cao h = 10", "Cho hình trụ có chiều cao h = 10"],
   [
     "Tìm m để đường thẳng y = mx + 2 cắt đường tròn x² + y² = 9",

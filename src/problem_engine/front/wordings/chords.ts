@@ -113,8 +113,17 @@ const TWO_CHORDS = phrase`dây ${named("one", PAIR)}~(?:,|và)~${named("two", PA
 const DIAMETER = phrase`đường kính ${named("ends", PAIR)}`;
 const CENTRE = phrase`\(${named("O", LABEL)}[;,)]`;
 
-/** "ba dây AB, BC, CD bằng nhau", "các dây liên tiếp AB = R, BC = R√2", "các cung AB, BC, CA có số đo lần lượt là 100°, 120°, 140°" */
-const ROW = phrase`(?:${cap("trên")} ${named("on", CIRCLE)} |(?<!\s),? )?(?:(?:${["có", "và", "vẽ", "lấy", "đặt"].map(cap).join("|")}) )?${opt("hai|ba|bốn|các")}(?:dây|cung) ${opt("cung")}${opt("liên tiếp")}${named("told", `${PAIR}(?:~(?:=|,|và)~${opt("cung|dây")}(?:${PAIR}|${SIZE})(?!~?°)){1,9}`)}(?:${named("equal", " (?:đều )?bằng nhau")}|~,?~${opt("sao cho|và")}(?:có )?${opt("số đo(?: của chúng)?")}${opt("lần lượt|theo thứ tự|đều|cùng")}(?:là|bằng|=) ${named("sizes", listOf("\\d+°", 1))})?`;
+/** "Trên (O) đặt " */
+const OPENS_ROW =
+  `(?:${cap("trên")} ${named("on", CIRCLE)} |(?<!\\s),? )?(?:(?:${["có", "và", "vẽ", "lấy", "đặt"].map(cap).join("|")}) )?` as const;
+/** "các dây liên tiếp AB = R, BC = R√2" */
+const IN_ROW =
+  `${opt("hai|ba|bốn|các")}(?:dây|cung) ${opt("cung")}${opt("liên tiếp")}${named("told", `${PAIR}(?:~(?:=|,|và)~${opt("cung|dây")}(?:${PAIR}|${SIZE})(?!~?°)){1,9}`)}` as const;
+/** " có số đo lần lượt là 100°, 120°, 140°" */
+const ARC_SIZES =
+  `~,?~${opt("sao cho|và")}(?:có )?${opt("số đo(?: của chúng)?")}${opt("lần lượt|theo thứ tự|đều|cùng")}(?:là|bằng|=) ${named("sizes", listOf("\\d+°", 1))}` as const;
+/** "ba dây AB, BC, CD bằng nhau" */
+const ROW = phrase`${OPENS_ROW}${IN_ROW}(?:${named("equal", " (?:đều )?bằng nhau")}|${ARC_SIZES})?`;
 
 function sayTaken(points: readonly string[], circle: string, facts: string, earlier: string): string {
   const lead = /[^.;\s]\s*$/u.test(earlier) ? ". " : /[.;]$/.test(earlier) ? " " : "";

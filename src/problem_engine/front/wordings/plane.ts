@@ -12,7 +12,18 @@ import {
   TRIPLE,
 } from "../../text/labels";
 import { LENGTH_UNIT, MILLIMETRES, NUMBER, parseDecimal } from "../../text/lengths";
-import { all, cap, listOf, named, opt, phrase, rewrite, WORD_END, WORD_START } from "../../text/phrase";
+import {
+  all,
+  cap,
+  either,
+  listOf,
+  named,
+  opt,
+  phrase,
+  rewrite,
+  WORD_END,
+  WORD_START,
+} from "../../text/phrase";
 import { sayTimes, TIMES } from "../../text/proportions";
 import { type Repair, repair } from "../../text/repair";
 import { againBeforeLength } from "../clauses/measures";
@@ -135,8 +146,20 @@ const FIGURES: readonly Repair[] = [
 const CIRCLE = "\\([^()]{1,12}\\)";
 
 const DRAWN_LINE = "đường (?:cao|trung tuyến|phân giác)|trung tuyến|phân giác(?: trong)?|tiếp tuyến";
-/** "đường cao AH", "tiếp tuyến MT", "đường tròn (K) đường kính EB", "trung điểm I của BC", "khoảng cách OK từ O đến AB", "…, với H là giao điểm của SO và AB" */
-const NAMED_IN_GOAL = phrase`${WORD_START}(?:(?:với|trong đó) ${named("told", `${CAPITAL("X")} là (?:trung điểm|(?:giao|tiếp) điểm|hình chiếu|chân|trọng tâm|trực tâm|tâm|điểm) [^.;,?]{2,80}`)}|${named("kind", DRAWN_LINE)} ${CAPITAL("A")}${CAPITAL("H")}${NAME_END}|${named("circle", `(?:nửa )?đường tròn (?:tâm ${PRIMED("C")}|\\(${PRIMED("C")}\\)) ${opt("có")}đường kính ${PAIR("ends")}`)}${NAME_END}|${named("line", `${CAPITAL("a")}${CAPITAL("b")}`)} (?:vuông góc với|⊥) ${PAIR("to")} tại ${CAPITAL("D")}${NAME_END}|trung điểm ${CAPITAL("I")} của ${opt("cạnh|đoạn(?: thẳng)?")}${MARKED_PAIR("side")}${NAME_END}|khoảng cách ${CAPITAL("O")}${CAPITAL("K")} từ ${opt("tâm|điểm|đỉnh")}\k<O> (?:đến|tới) ${opt("cạnh|dây|đường thẳng")}${PAIR("onto")}${NAME_END})`;
+const NAMED_IN_GOAL = phrase`${WORD_START}${either(
+  // "…, với H là giao điểm của SO và AB"
+  `(?:với|trong đó) ${named("told", `${CAPITAL("X")} là (?:trung điểm|(?:giao|tiếp) điểm|hình chiếu|chân|trọng tâm|trực tâm|tâm|điểm) [^.;,?]{2,80}`)}`,
+  // "đường cao AH", "tiếp tuyến MT"
+  `${named("kind", DRAWN_LINE)} ${CAPITAL("A")}${CAPITAL("H")}${NAME_END}`,
+  // "đường tròn (K) đường kính EB"
+  `${named("circle", `(?:nửa )?đường tròn (?:tâm ${PRIMED("C")}|\\(${PRIMED("C")}\\)) ${opt("có")}đường kính ${PAIR("ends")}`)}${NAME_END}`,
+  // "CE vuông góc với AB tại D"
+  `${named("line", `${CAPITAL("a")}${CAPITAL("b")}`)} (?:vuông góc với|⊥) ${PAIR("to")} tại ${CAPITAL("D")}${NAME_END}`,
+  // "trung điểm I của BC"
+  `trung điểm ${CAPITAL("I")} của ${opt("cạnh|đoạn(?: thẳng)?")}${MARKED_PAIR("side")}${NAME_END}`,
+  // "khoảng cách OK từ O đến AB"
+  `khoảng cách ${CAPITAL("O")}${CAPITAL("K")} từ ${opt("tâm|điểm|đỉnh")}\\k<O> (?:đến|tới) ${opt("cạnh|dây|đường thẳng")}${PAIR("onto")}${NAME_END}`,
+)}`;
 
 /** What draws the lines and points that a goal is the first to name. */
 function drawNamedInGoal(goal: string, earlier: string): string {
@@ -157,6 +180,9 @@ const FIGURE_TOLD =
   "(?:tam giác|tứ giác|hình (?:vuông|chữ nhật|bình hành|thoi|thang(?: (?:cân|vuông))?)) (?:(?:vuông|cân|đều|nhọn|tù) ){0,2}[A-Z]{3,4}(?: (?:đều|(?:vuông|cân|vuông cân) (?:tại|ở) [A-Z]))?(?![\\p{L}\\d'])";
 const AXIS = "(?:[A-Z][a-z]|[A-Z]{2}|[a-z]\\d?)";
 const SOME_LINE = `(?:(?:cạnh|tia|đường thẳng) )?(?:[A-Z]{2}|[A-Z]?[a-z])${NAME_END}`;
+/** The sides of the angle xOy: "tia Ox cắt AB tại M, tia Oy cắt AC tại N" */
+const ARMS_CUT =
+  `${opt("tia|cạnh")}\\k<O>\\k<x> cắt ${named("one", SOME_LINE)} tại ${CAPITAL("M")}(?:,| và) ${opt("tia|cạnh")}\\k<O>\\k<y> cắt ${named("two", SOME_LINE)} tại ${CAPITAL("N")}${NAME_END}` as const;
 const PHRASES: readonly Repair[] = [
   repair(
     "hình bình hành ABCD có phân giác của góc D đi qua trung điểm M của AB → hình bình hành ABCD có góc CDM = góc ADM với M là trung điểm của AB",
@@ -184,7 +210,7 @@ const PHRASES: readonly Repair[] = [
   ),
   repair(
     "Vẽ góc xOy = 60° sao cho tia Ox cắt AB tại M, tia Oy cắt AC tại N → Lấy M trên AB, N trên AC sao cho góc MON = 60°",
-    phrase`(?:Vẽ|Một|Cho) góc ${named("right", opt("vuông"))}${named("x", "[a-z]")}${CAPITAL("O")}${named("y", "[a-z]")}${named("size", "(?:~=~\\d{1,3}~°)?")}(?: quay quanh (?:đỉnh |điểm )?\k<O>)?(?:,| sao cho| có) ${opt("tia|cạnh")}\k<O>\k<x> cắt ${named("one", SOME_LINE)} tại ${CAPITAL("M")}(?:,| và) ${opt("tia|cạnh")}\k<O>\k<y> cắt ${named("two", SOME_LINE)} tại ${CAPITAL("N")}${NAME_END}`,
+    phrase`(?:Vẽ|Một|Cho) góc ${named("right", opt("vuông"))}${named("x", "[a-z]")}${CAPITAL("O")}${named("y", "[a-z]")}${named("size", "(?:~=~\\d{1,3}~°)?")}(?: quay quanh (?:đỉnh |điểm )?\k<O>)?(?:,| sao cho| có) ${ARMS_CUT}`,
     ({ right, O, size, one, two, M, N }) =>
       `Lấy ${M} trên ${one}, ${N} trên ${two} sao cho góc ${M}${O}${N}${size || (right ? " = 90°" : "")}`,
   ),

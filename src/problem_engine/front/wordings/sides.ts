@@ -97,8 +97,11 @@ const WHOLE_KIND = `${opt("đường|tia|đoạn|cạnh")}(?:${KINDS})(?: trong|
 const TOLD_ANGLE = `${opt("góc")}(?:[A-Z]{3}|[A-Z]|[a-z][A-Z][a-z])${NAME_END}`;
 const SIDE = `${opt("đoạn(?: thẳng)?|cạnh|dây")}[A-Z]{2}${NAME_END}`;
 const LINES = named("lines", listOf(`[A-Z]{2}${NAME_END}`));
-/** "đường cao AD, BE", "trung trực của AB và AC", "phân giác của các góc B, C", "Vẽ BD, CE", "AD và CE là hai phân giác" */
-const MENTION = phrase`(?:${["vẽ", "nối"].map(cap).join("|")}) ${LINES}|(?<!\p{L})${LINES} là ${opt("các|hai")}${named("kind", WHOLE_KIND)}|(?<!(?:là|chân) (?:đường |tia )?)${named("kind", WHOLE_KIND)} (?:${named("lines", listOf(`[A-Z]{2}${NAME_END}`, 1))}|${opt("của")}${opt("các|hai")}${named("sides", listOf(SIDE, 1))}|${opt("của")}${opt("các|hai")}${named("angles", listOf(TOLD_ANGLE, 1))})`;
+/** "đường cao" AD, BE, "trung trực" của AB và AC, "phân giác" của các góc B, C */
+const OF_WHAT =
+  `(?:${named("lines", listOf(`[A-Z]{2}${NAME_END}`, 1))}|${opt("của")}${opt("các|hai")}${named("sides", listOf(SIDE, 1))}|${opt("của")}${opt("các|hai")}${named("angles", listOf(TOLD_ANGLE, 1))})` as const;
+/** "Vẽ BD, CE", "AD và CE là hai phân giác", "các đường cao AD, BE" */
+const MENTION = phrase`(?:${["vẽ", "nối"].map(cap).join("|")}) ${LINES}|(?<!\p{L})${LINES} là ${opt("các|hai")}${named("kind", WHOLE_KIND)}|(?<!(?:là|chân) (?:đường |tia )?)${named("kind", WHOLE_KIND)} ${OF_WHAT}`;
 const SOME_ANGLE = phrase`(?<!\p{L})(?:[A-Z]{3}|[A-Z]|[a-z][A-Z][a-z])${NAME_END}`;
 
 /** "Chúng" and "hai đường này" stand for lines of any kind. */

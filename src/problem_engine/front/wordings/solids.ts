@@ -185,8 +185,14 @@ const FRUSTUM = phrase`chóp cụt[^.;]{0,30} ${named("a", POINT())}${named("b",
 const leadingNumber = (size: string): number => Number.parseFloat(size.replace(",", ".")) || 1;
 
 const WHERE = `(?:(?:đường thẳng|mặt phẳng|tam giác|cạnh|đoạn) )?(?:(?:${POINT()}){2,3}|\\((?:${POINT()}){3,4}\\))${NAME_END}`;
-/** "trọng tâm G của tam giác SAB", "giao điểm I của AM và (SBD)", "AA', BB', CC' đồng quy tại một điểm S" */
-const DEFINED_THERE = phrase`(?:${named("kind", "giao điểm")} ${POINT("point")} ${named("of", `của (?:hai (?:đường (?:chéo|thẳng)|đoạn(?: thẳng)?) )?${WHERE}(?:~,| và| với) ${WHERE}`)}|${named("kind", "trung điểm|trọng tâm|trực tâm")} ${POINT("point")} ${named("of", `của ${WHERE}`)}|${NAME_START}${named("one", SEGMENT)}~(?:,|và)~${named("other", SEGMENT)}(?:~(?:,|và)~${SEGMENT}){0,4} ${opt("cùng|luôn")}(?:cắt nhau|đồng quy) tại ${opt("một")}${opt("điểm")}${POINT("point")}${NAME_END})`;
+const DEFINED_THERE = phrase`${either(
+  // "giao điểm I của AM và (SBD)"
+  `${named("kind", "giao điểm")} ${POINT("point")} ${named("of", `của (?:hai (?:đường (?:chéo|thẳng)|đoạn(?: thẳng)?) )?${WHERE}(?:~,| và| với) ${WHERE}`)}`,
+  // "trọng tâm G của tam giác SAB"
+  `${named("kind", "trung điểm|trọng tâm|trực tâm")} ${POINT("point")} ${named("of", `của ${WHERE}`)}`,
+  // "AA', BB', CC' đồng quy tại một điểm S"
+  `${NAME_START}${named("one", SEGMENT)}~(?:,|và)~${named("other", SEGMENT)}(?:~(?:,|và)~${SEGMENT}){0,4} ${opt("cùng|luôn")}(?:cắt nhau|đồng quy) tại ${opt("một")}${opt("điểm")}${POINT("point")}${NAME_END}`,
+)}`;
 
 const COUNTS = new Map([
   ["ba", 3],

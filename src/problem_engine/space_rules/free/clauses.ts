@@ -162,8 +162,14 @@ function readShadow(text: string): Saying | null {
 }
 
 const COMMON = "(?:đoạn|đường) vuông~góc chung";
+/** "hai đường thẳng a và b", "chúng" */
+const TWO_LINES =
+  `(?:(?:hai đường~thẳng )?${named("one", LINE_NAME_PATTERN)}~(?:,|và)~${named("other", LINE_NAME_PATTERN)}|chúng|hai đường~thẳng (?:đó|này|trên|đã cho))` as const;
+/** " (A ∈ a, B ∈ b)" */
+const ENDS_ON =
+  `(?:~\\(~${named("told", LABEL)}~(?:∈|thuộc)~${named("holder", LINE_NAME_PATTERN)}[^()]{1,15}\\))?` as const;
 /** "Gọi AB là đoạn vuông góc chung của a và b (A ∈ a, B ∈ b)" */
-const COMMON_PERPENDICULAR = phrase`^(?:(?:gọi|biết) |${VERB})?(?:${named("ends", SEGMENT)} là ${COMMON}|${COMMON} ${named("ends", SEGMENT)}) (?:của|giữa) (?:(?:hai đường~thẳng )?${named("one", LINE_NAME_PATTERN)}~(?:,|và)~${named("other", LINE_NAME_PATTERN)}|chúng|hai đường~thẳng (?:đó|này|trên|đã cho))(?:~\(~${named("told", LABEL)}~(?:∈|thuộc)~${named("holder", LINE_NAME_PATTERN)}[^()]{1,15}\))?~\.?$`;
+const COMMON_PERPENDICULAR = phrase`^(?:(?:gọi|biết) |${VERB})?(?:${named("ends", SEGMENT)} là ${COMMON}|${COMMON} ${named("ends", SEGMENT)}) (?:của|giữa) ${TWO_LINES}${ENDS_ON}~\.?$`;
 
 function readCommonPerpendicular(text: string, { things }: Saying): Saying | null {
   const found = first(COMMON_PERPENDICULAR, text);
