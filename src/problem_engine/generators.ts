@@ -6,7 +6,7 @@
 import { compileFigureCode } from "../figure/compile";
 import { oxyToFigureCode, oxyzToFigureCode } from "./coordinates/generate";
 import { findBroken } from "./coordinates/on-solids/agree";
-import { drawAlone } from "./coordinates/on-solids/draw-alone";
+import { drawAlone, readAlone } from "./coordinates/on-solids/draw-alone";
 import { withPlainNames } from "./front/marks/marked-names";
 import { normalizeProblemText3d } from "./front/space";
 import { inOneUnit } from "./front/wordings/plane";
@@ -20,6 +20,7 @@ import { type GenerationResult, PLANE_VIEW } from "./result";
 import { findContradictionInWords } from "./space_figure/audit";
 import { isFirm } from "./space_figure/merge";
 import { buildScene3dFromProblem, findDisputed } from "./space_figure/pipeline";
+import { findUnread } from "./space_figure/unread";
 import { writeFigureCode3d } from "./space_figure/write-3d";
 import { joinSpoken } from "./spoken/scene";
 
@@ -99,16 +100,18 @@ export function generate3d(told: string): GenerationResult {
   const problem = inOneUnit(told);
   const draw = (scene: SceneState<"3d">, todo?: PartialTodo) => figure3d(joinSpoken(scene, problem), todo);
   const ruled = buildScene3dFromProblem({ problem });
-  const broken = ruled.ok ? findBroken(problem, ruled.state) : [];
-  if (ruled.ok && broken?.length === 0) return draw(ruled.state);
-  const worded = broken && drawAlone(problem);
+  const { whole, unread } = readAlone(problem);
+  const broken = ruled.ok && whole ? findBroken(whole, ruled.state) : [];
+  if (ruled.ok && whole && broken.length === 0) return draw(ruled.state);
+  const worded = whole ? drawAlone(problem) : undefined;
   const wrong = worded && findContradictionInWords(normalizeProblemText3d(problem), worded);
   if (!ruled.ok) {
     if (worded) return draw(worded, tellUnread(wrong ? [wrong.words] : []));
     return { ok: false, mode: "3d", reason: "3d-miss", message: ruled.message, ...tellsFinal(ruled.reason) };
   }
   const isMisread = !worded || wrong?.isOfBulk || findDisputed(ruled.intents.filter(isFirm), worded);
-  if (isMisread) return draw(ruled.state, tellUnread(ruled.unheeded));
+  if (isMisread)
+    return draw(ruled.state, tellUnread([...ruled.unheeded, ...findUnread(problem, ruled.state, unread)]));
   return wrong ? draw(ruled.state, { unread: broken }) : draw(worded);
 }
 

@@ -139,18 +139,38 @@ const WORDINGS: readonly Repair[] = [...FILLERS, ...EVERYDAY_WORDINGS, ...SPACE_
 /** In the words that the readers know. */
 const sayPlainly = (prose: string): string => applyRepairs(prose.slice(0, LONGEST), WORDINGS);
 
-/** Reads one more sentence of a story, or tells that some word of it was not understood: then nothing of it counts. `isEmpty` hears of each. */
-export const readOn = (sentence: string, story: Story, isEmpty: (word: string) => boolean): boolean => {
+/** Neighbouring words that are unknown, and how often they stand before that. */
+export interface Unknown {
+  readonly words: string;
+  readonly earlier: number;
+}
+
+/** Reads one more sentence of a story, and gives the words that it doesn't know: then nothing of it counts. `isEmpty` hears of each. */
+export function readOn(
+  sentence: string,
+  story: Story,
+  isEmpty: (word: string) => boolean,
+): readonly Unknown[] {
   const { prose, data } = takeData(coordinateSentence(sentence));
-  const isRead = story.attempt(() => {
-    const from = story.skipped.length;
-    new StatementReader(sayPlainly(prose), story, data).read();
-    return story.skipped.slice(from).filter((word) => !isEmpty(word)).length === 0;
+  const text = sayPlainly(prose);
+  const unknown: { at: number; end: number }[] = [];
+  story.attempt(() => {
+    for (const { word, at } of new StatementReader(text, story, data).read()) {
+      const end = at + word.length;
+      const last = unknown.at(-1);
+      if (isEmpty(word)) continue;
+      if (last && text.slice(last.end, at).trim() === "") last.end = end;
+      else unknown.push({ at, end });
+    }
+    return unknown.length === 0;
   });
   // "Trên đó" in the next sentence means what this one told.
-  if (!isRead) story.spoken = [];
-  return isRead !== null;
-};
+  if (unknown.length > 0) story.spoken = [];
+  return unknown.map(({ at, end }) => {
+    const words = text.slice(at, end);
+    return { words, earlier: text.slice(0, at).split(words).length - 1 };
+  });
+}
 
 /** What `npm run draw` shows of a statement. */
 export const tellStory = (statement: string, isFlat: boolean): string[] => {

@@ -86,6 +86,11 @@ const IS_LOCUS = say`(?<=\s)là (?:một )?(?=mặt cầu|mặt phẳng|đườn
 const SUPPOSES = say`(?:(?:hãy )?(?:tìm|xác định|tính)|với|khi|cho)(?: \p{Ll}{2,7}){0,7} [a-z](?= (?:để|sao cho|biết|thì)${END}| ?=)`;
 const NEW_PART = say`[,;(]|(?:và|sao cho|để|biết|rồi)${END}`;
 
+interface Passed {
+  readonly word: string;
+  readonly at: number;
+}
+
 export class StatementReader {
   private readonly cursor: Cursor;
   private readonly nouns: NounReader;
@@ -151,9 +156,18 @@ export class StatementReader {
     () => this.skip(),
   ];
 
-  read(subjects: Things = []): void {
+  /** Gives the words that were passed over, and where they stand. */
+  read(subjects: Things = []): readonly Passed[] {
+    const { cursor, story } = this;
     this.subjects = subjects;
-    while (!this.cursor.isDone) this.steps.some((step) => step());
+    const passed: Passed[] = [];
+    while (!cursor.isDone) {
+      const known = story.skipped.length;
+      this.steps.some((step) => step());
+      for (const word of story.skipped.slice(known))
+        passed.push({ word, at: cursor.text.lastIndexOf(word, cursor.at) });
+    }
+    return passed;
   }
 
   private passIdle(): void {

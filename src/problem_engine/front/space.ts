@@ -63,7 +63,7 @@ const CHARACTERS: readonly Repair[] = [
 // Around the statement
 
 /** "a, b > 0", "0° < α < 90°" */
-const BOUNDS = "(?:\\d{1,3}°?~[<≤]~)?[a-zα-ω](?:~,~[a-z])*~[<>≤≥]~[\\da-z√/°]{1,12}(?![\\p{L}'])";
+const BOUNDS = "(?:\\d{1,3}°?~[<≤]~)?[a-zα-ω](?:~,~[a-z])*~[<>≤≥]~[\\da-zR√/°]{1,12}(?![\\p{L}'])";
 
 const REMARKS: readonly Repair[] = [
   repair(

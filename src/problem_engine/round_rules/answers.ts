@@ -75,7 +75,5 @@ export function fulfilledWords(
     const found = readIn(text, words);
     return found.length > 0 ? [[id, found] as const] : [];
   });
-  return spans.length > 0
-    ? [{ clauseIds: [], spansByClause: Object.fromEntries(spans), intents: [], isExact: true }]
-    : [];
+  return spans.length > 0 ? [{ clauseIds: [], spansByClause: Object.fromEntries(spans), intents: [] }] : [];
 }

@@ -79,7 +79,7 @@ export function centresOfBases(told: readonly string[], taken: readonly string[]
 // The apex of a cone and the centre of its base
 
 const LABEL = `${POINT("name")}${NAME_END}` as const;
-const AXIS_WORD = "(?:đường cao|chiều cao|trục)(?: (?:là|h~=))?";
+const AXIS_WORD = "(?:đường cao|chiều cao|trục)(?: (?:là|h~=|cắt))?";
 export const APEX = [
   phrase`(?<![\p{L}\d'])${POINT("name")} là đỉnh(?=~(?:[.,;]|và|$)| (?:của )?(?:(?:hình|khối) )?nón)`,
   phrase`đỉnh (?:là )?${LABEL}`,

@@ -140,7 +140,6 @@ function* readTouching(text: string, sketch: Sketch): Generator<Reading> {
     const [below, foot, touched] = ["auxTouchC", "auxTouchF", "mp_touched"];
     yield {
       span,
-      isExact: true,
       steps: [
         makeAddPoint3dIntent(below, { kind: "faceCircumcenter", vertices }, false),
         makePlaneIntent(touched, { kind: "threePoints", p1, p2, p3 }, false),
@@ -178,7 +177,7 @@ function* readDiameters(text: string, sketch: Sketch): Generator<Reading> {
       makeSphereIntent({ center, surfacePoint: p1 }),
       ...feet.flat(),
     ];
-    yield { span: text.slice(at, end), steps, isExact: true };
+    yield { span: text.slice(at, end), steps };
   }
 }
 
@@ -211,7 +210,6 @@ function* readSquaredDistances(text: string, sketch: Sketch): Generator<Reading>
     const { name: center } = centreOf(sketch.problem, [...vertices, M], "");
     yield {
       span,
-      isExact: true,
       steps: [
         makeAddPoint3dIntent(center, { kind: "centroid", vertices }),
         makeAddPoint3dIntent(M, { kind: "translated", base: center, dirA: center, dirB: from, scale: share }),
@@ -263,14 +261,14 @@ export const circumsphere: SpaceRule = {
       for (const { corners, centre, text: span } of AROUND.flatMap((form) => all(form, text))) {
         if (touching.some((reading) => reading.span.includes(span))) continue;
         const steps = spheres.around(cornersOf(corners, sketch), centre);
-        if (steps) yield { span, steps, isExact: true };
+        if (steps) yield { span, steps };
       }
       for (const { corners, centre, text: span } of all(EQUIDISTANT, text)) {
         const vertices = cornersOf(corners, sketch);
         const name = normalizeLabel(centre);
         if (vertices.length < 4 || !allDiffer([...vertices, name])) continue;
         const steps = [makeAddPoint3dIntent(name, { kind: "circumsphereCenter", vertices })];
-        yield { span, steps, isExact: true };
+        yield { span, steps };
       }
       // Without a solid the sphere is all there is, and another rule's.
       if (sketch.vertices.length > 0) yield* readDiameters(text, sketch);

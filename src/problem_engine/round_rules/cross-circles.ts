@@ -125,7 +125,11 @@ export function drawAcrossAxis(
   );
   for (const group of onRing) for (const label of ring.place(group)) figure.join(centre, label);
   figure.add((x) => makeCircleIntent({ center: centre, radius: radius(x) }));
-  const words = [cut.text, circle && normalizePrimeMarks(circle.name) === centre ? circle.text : ""];
+  const words = [
+    cut.text,
+    circle && normalizePrimeMarks(circle.name) === centre ? circle.text : "",
+    first(CURVE, after)?.text ?? "",
+  ];
   words.push(...onRing.map(({ text }) => text));
   words.push(...placeCrossings(figure, crossings, { ends, level }));
   if (EQUAL_VOLUMES.test(told))

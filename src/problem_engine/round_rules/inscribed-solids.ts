@@ -146,7 +146,6 @@ const answer = (context: SpaceContext, steps: readonly Intent3d[]): SpaceMatch =
     (text) => [CONE_RE, CYLINDER_RE, BASE_CIRCLE, IN_CIRCLE, ON_BASE].some((form) => form.test(text)),
     steps,
   ),
-  isExact: true,
 });
 
 const TWO_CONES = anyCase(phrase`hai (?:hình|khối)~nón`);

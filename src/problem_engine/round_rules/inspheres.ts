@@ -111,7 +111,7 @@ export const insphereOfPyramid: SpaceRule = {
         const { name } = centreOf(problem, sketch.vertices, centre);
         const steps = isDrawn ? [] : (ON_EDGES.test(span) ? sphereOnEdges : sphereIn)(name, sketch);
         isDrawn ||= steps.length > 0;
-        if (isDrawn) yield { span, steps, isExact: true };
+        if (isDrawn) yield { span, steps };
       }
     })(context);
     return isDrawn ? [...matches, ...onlySphere(context)] : matches;

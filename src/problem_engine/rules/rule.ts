@@ -51,8 +51,6 @@ export interface RuleMatch<Step> {
   readonly intents: readonly Step[];
   /** Space only: the parts of each clause that the rule has read. */
   readonly spansByClause?: Readonly<Record<number, readonly string[]>>;
-  /** Space only: the steps fulfil all that these words tell, so that nobody has to hold the figure against them. */
-  readonly isExact?: boolean;
   /** Space only: the points are places of one layout. Another rule may define them too, but not elsewhere. */
   readonly isLaidOut?: boolean;
 }

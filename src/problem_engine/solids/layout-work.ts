@@ -12,13 +12,11 @@ import { isWholeSolidMention } from "./strict-header";
 const SIDES = "(?:(?:tam|tứ|ngũ|lục)~giác )?";
 const REGULAR_PYRAMID = anyCase(phrase`chóp ${SIDES}đều`);
 const REGULAR_PRISM = anyCase(phrase`lăng~trụ (?:đứng )?${SIDES}đều`);
-/** "khối đa diện đều loại {4;3}" */
-const regular = (sides: number) => `đa diện đều (?:loại )?[{(]~${sides}~[;,]~3`;
-const REGULAR_TETRAHEDRON = anyCase(phrase`tứ diện đều|${regular(3)}`);
+const REGULAR_TETRAHEDRON = anyCase(phrase`tứ diện đều`);
 /** Whichever is named first is the solid. */
 const FRUSTUM = anyCase(phrase`${named("frustum", "chóp cụt")}|lăng~trụ`);
 const REGULAR_FRUSTUM = anyCase(phrase`chóp cụt ${SIDES}đều`);
-const CUBE = anyCase(phrase`lập phương|${regular(4)}`);
+const CUBE = anyCase(phrase`lập phương`);
 const UPRIGHT = anyCase(phrase`lăng~trụ ${SIDES}đứng|hộp (?:chữ nhật|đứng)|lập phương`);
 
 export class LayoutWork {

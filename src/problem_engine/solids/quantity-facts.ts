@@ -52,8 +52,8 @@ const AND_IS = phrase`~(?:(?:,|và) (?:(?:đều|cùng) )?(?:bằng|là)|=)~`;
 
 const VALUE = phrase`${either(LENGTH_VALUE, POWER_VALUE)}`;
 const BETWEEN_VALUES = phrase`~(?:[,;]|và|[×x](?=\s))~`;
-/** "nửa chu vi", "tổng diện tích", "bình phương cạnh huyền" */
-const PART_OF_TERM = /(?:nửa|tổng|hiệu|tích của|bình phương|lần|cách) $/iu;
+/** "nửa chu vi", "tổng diện tích", "bình phương cạnh huyền", "lớn hơn cạnh đáy 1 cm" */
+const PART_OF_TERM = /(?:nửa|tổng|hiệu|tích của|bình phương|lần|cách|hơn|kém) $/iu;
 
 const rowOf = (word: string) => ROWS.find(([form]) => form.test(word))?.[1];
 

@@ -185,7 +185,7 @@ function baseConditions(base: readonly string[], shape: BaseShape | undefined): 
 const TOLERANCE = 1e-3;
 const ANGLES = new Set(["lineLineAngle", "linePlaneAngle", "planePlaneAngle"]);
 
-export const holds = (fact: MetricCondition, layout: SolidLayout): boolean =>
+const holds = (fact: MetricCondition, layout: SolidLayout): boolean =>
   residualsOf(fact, layout).every((miss) => Math.abs(miss) <= TOLERANCE);
 
 /** Words of the statement that a figure contradicts, and how, for the log. */
@@ -298,20 +298,11 @@ function findStrayPoint({ work, layout: { places } }: Figure): Contradiction | u
 const KIND = phrase`(?:vuông(?! góc)|cân)(?: (?:tại|ở|đỉnh) ${listOf(POINT(), 1)})?(?!\p{L})|cạnh bên vuông góc`;
 
 /** The words that tell the shape of the base, which `baseConditions` holds the figure to. */
-export function shapeWords({ text, base, toldShape }: LayoutWork): string[] {
+function shapeWords({ text, base, toldShape }: LayoutWork): string[] {
   const described = (toldShape && findBaseDescription(text, base)?.full) ?? "";
   return [
     described.slice(0, all(KIND, described).at(-1)?.end ?? 0),
     (toldShape?.kind === "rhombus" && findRhombusAngle(text, base)?.text) || "",
     (toldShape?.kind === "right-trap" && first(UPRIGHT_SIDE, text)?.text) || "",
   ];
-}
-
-/** Spans may overlap: "SA ⊥ (ABC)" and "(ABC), (SBC) tạo với …". */
-export function without(text: string, spans: readonly string[], blank = " "): string {
-  const left = text.split("");
-  for (const span of new Set(spans))
-    for (let at = span ? text.indexOf(span) : -1; at >= 0; at = text.indexOf(span, at + span.length))
-      left.fill(blank, at, at + span.length);
-  return left.join("");
 }

@@ -10,13 +10,13 @@ import { scenePointWorld } from "../space_model/constraints";
 import { normalizeLabel } from "../space_model/intent-names";
 import type { AddPoint3dIntent, Intent3d } from "../space_model/intents3d";
 import { spaceObjectsOf } from "../space_model/objects";
+import { listPointLabels } from "../text/labels";
 import { findContradiction, findMissingPoints, findMissingSolid } from "./audit";
 import { IntentBuilder3DError, placeInScene } from "./build";
 import { buildScene3d } from "./free-points";
 import { isFirm } from "./merge";
 import { FAILURE_MESSAGES_3D, type FailureReason } from "./messages";
 import { matchIntents3d } from "./recognise";
-import { findUnheeded } from "./unheeded";
 import { findCoinciding, findSceneFaults } from "./verify";
 
 interface Failure {
@@ -30,7 +30,7 @@ interface Figure {
   readonly state: SceneState<"3d">;
   /** As the rules gave them, before they were put in order. */
   readonly intents: readonly Intent3d[];
-  /** Words of the statement that the figure may not honour. */
+  /** Sentences that the figure may not honour. */
   readonly unheeded: readonly string[];
 }
 type Pipeline3dResult = { readonly coverage: Coverage } & (
@@ -115,6 +115,15 @@ function tryToPlace(constraint: AddPoint3dIntent["constraint"], scene: SceneStat
   }
 }
 
+/** "M thuộc cạnh SA": where a point was told to lie on an edge. */
+function sentenceOf({ name, constraint }: AddPoint3dIntent, text: string): string[] {
+  const { a = "", b = "" } = constraint.kind === "onSegmentEdge" ? constraint : {};
+  return text.split(/[.;]\s/u).filter((sentence) => {
+    const labels = listPointLabels(sentence);
+    return [name, a, b].every((label) => labels.includes(label));
+  });
+}
+
 export function runPipeline3d(problem: string): Pipeline3dResult {
   const text = normalizeProblemText3d(problem);
   const match = matchIntents3d(text, problem);
@@ -137,5 +146,5 @@ export function runPipeline3d(problem: string): Pipeline3dResult {
     if (failure) return { ok: false, ...failure, coverage };
   }
   const astray = match.rivals.filter((rival) => !isFirm(rival) && findDisputed([rival], state));
-  return { ok: true, state, intents, unheeded: findUnheeded(text, state, match, astray), coverage };
+  return { ok: true, state, intents, unheeded: astray.flatMap((step) => sentenceOf(step, text)), coverage };
 }

@@ -1,7 +1,6 @@
 /** From a space statement to the steps of its construction, when the rules understand all of its geometry. */
 import type { Vec3 } from "../../common/vec3";
 import { collectCoveredClauseIds, runRules3d } from "../catalogue/run-space";
-import { tellsSize } from "../front/clauses/measures";
 import { splitClauses3d } from "../front/clauses/space";
 import { readTyped } from "../front/typed";
 import { generateFigure2d } from "../plane_figure/pipeline";
@@ -10,17 +9,12 @@ import { type Coverage, computeCoverage } from "../rules/rule";
 import type { SpaceMatch } from "../rules/space-rule";
 import { normalizeLabel } from "../space_model/intent-names";
 import type { AddPoint3dIntent, Intent3d } from "../space_model/intents3d";
-import type { Clause } from "../text/clause";
 import { findRivals, mergeIntents3d } from "./merge";
 
 type Match3dResult =
   | {
       readonly ok: true;
       readonly intents: Intent3d[];
-      /** Words that the figure fulfils by its construction. */
-      readonly fulfilled: readonly string[];
-      /** Words that gave steps, and clauses that tell nothing to draw. */
-      readonly read: readonly string[];
       /** Where points must stand that belong to a layout. */
       readonly places: ReadonlyMap<string, Vec3>;
       /** Second definitions of points, which must agree with the first. */
@@ -49,24 +43,7 @@ export function matchIntents3d(problem: string, typed: string): Match3dResult {
   if (!coverage.complete) return { ok: false, reason: "incomplete-coverage", coverage };
   const intents = mergeIntents3d(matches);
   const rivals = findRivals(matches, intents);
-  // A point that keeps another definition owes nothing to these words, unless both are held to lead to the same place.
-  const kept = new Set([...intents, ...rivals].map((intent) => JSON.stringify(intent)));
-  const isKept = (intent: Intent3d) => intent.op !== "add-point-3d" || kept.has(JSON.stringify(intent));
-  const exact = matches.filter((match) => match.isExact && match.intents.every(isKept));
-  const fulfilled = exact.flatMap(({ spansByClause = {} }) => Object.values(spansByClause).flat());
-  const others = clauses.filter(({ text, hasGeometry }) => !hasGeometry && !tellsSize(text));
-  const read = [...matches.flatMap((match) => wordsOf(match, clauses)), ...others.map(({ text }) => text)];
-  return { ok: true, intents, fulfilled, read, places: placesIn(matches), rivals, coverage };
-}
-
-/** The words from which steps were read. A rule that reports none has read whole clauses, but for the one of the solid. */
-function wordsOf(
-  { intents, clauseIds, spansByClause = {} }: SpaceMatch,
-  clauses: readonly Clause[],
-): string[] {
-  if (intents.length === 0) return [];
-  const whole = intents.some(({ op }) => op === "solid") ? [] : clauseIds.filter((id) => !spansByClause[id]);
-  return [...Object.values(spansByClause).flat(), ...whole.flatMap((id) => clauses[id]?.text ?? [])];
+  return { ok: true, intents, places: placesIn(matches), rivals, coverage };
 }
 
 const placesIn = (matches: readonly SpaceMatch[]): ReadonlyMap<string, Vec3> =>

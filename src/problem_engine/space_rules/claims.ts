@@ -27,23 +27,16 @@ export class Claims {
 export interface Reading {
   readonly span: string;
   readonly steps: readonly Intent3d[];
-  /** The steps fulfil all that the words tell. */
-  readonly isExact?: boolean;
 }
 
-/** A `match` that reads clause by clause. What is exact makes a match of its own: each such phrase answers for itself. */
+/** A `match` that reads clause by clause. */
 export function eachSpaceClause(
   read: (clause: Clause, context: SpaceContext) => Iterable<Reading>,
 ): (context: SpaceContext) => SpaceMatch[] {
   return (context) =>
     context.clauses.flatMap((clause) => {
       const readings = [...read(clause, context)];
-      const exact = readings.filter(({ isExact }) => isExact);
-      const others = readings.filter(({ isExact }) => !isExact);
-      return [
-        ...exact.map((reading) => ({ ...matchOf(clause, [reading]), isExact: true })),
-        ...(others.length > 0 ? [matchOf(clause, others)] : []),
-      ];
+      return readings.length > 0 ? [matchOf(clause, readings)] : [];
     });
 }
 

@@ -129,13 +129,11 @@ function* readCommonPerpendiculars(
         ? !isFixed(step.name, sketch)
         : step.op !== "connect" || step.from !== step.to,
     );
-    const isExact = !names.some((name) => isFixed(name, sketch));
     yield {
       lines,
       span,
       at,
       end,
-      isExact,
       steps: [...lines.map((ends) => makeConnect3dIntent(...ends)), ...steps],
     };
   }
@@ -179,7 +177,7 @@ export const skewDistance3d: SpaceRule = {
               ...between(line, second, helpers, sketch),
             ]
           : [];
-        yield { span, steps, isExact: true };
+        yield { span, steps };
       }
     };
     return [...eachSpaceClause(read)(context), ...drawAsked(context, sketch, read)];

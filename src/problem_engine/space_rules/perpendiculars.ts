@@ -39,7 +39,7 @@ export function* readPerpendicularLines(
     const steps = drawAll(statement, foot && normalizeLabel(foot.foot), feet, sketch, planes);
     const { at } = statement;
     const end = foot?.end ?? statement.end;
-    if (steps) yield { at, end, span: text.slice(at, end), steps, isExact: true };
+    if (steps) yield { at, end, span: text.slice(at, end), steps };
   }
 }
 

@@ -70,10 +70,9 @@ interface Scope {
 }
 type Spot = Reading & { readonly at: number; readonly end: number };
 
-const spot = (text: string, at: number, end: number, steps: readonly Intent3d[], isExact = true): Spot => ({
+const spot = (text: string, at: number, end: number, steps: readonly Intent3d[]): Spot => ({
   span: text.slice(at, end),
   steps,
-  isExact,
   at,
   end,
 });
@@ -120,7 +119,7 @@ function* readFeet(scope: Scope): Generator<Spot> {
       told.length > 0 && point && foot
         ? [makeConnect3dIntent(point, foot)]
         : dropAll(scope, from.points, from.targets, names);
-    if (drawn) yield spot(text, at, end, [...from.steps, ...told, ...drawn], told.length === 0);
+    if (drawn) yield spot(text, at, end, [...from.steps, ...told, ...drawn]);
   }
 }
 
@@ -304,7 +303,7 @@ function* readPerpendiculars(scope: Scope): Generator<Spot> {
   }
   for (const found of all(STANDS, text)) {
     const told = scope.isFree(found.at) ? dropDrawn(scope, found) : null;
-    if (told) yield spot(text, found.at, told.end, told.steps, false);
+    if (told) yield spot(text, found.at, told.end, told.steps);
   }
 }
 
@@ -369,7 +368,7 @@ function* readDistances(scope: Scope): Generator<Spot> {
     const source = ground === far ? one : other;
     const from = found && pointsOf(source, scope).find((label) => !isOnGround(label, found, sketch));
     const steps = found && (from ? feet.drop(from, found) : []);
-    if (steps) yield spot(text, at, end, steps, false);
+    if (steps) yield spot(text, at, end, steps);
   }
 }
 

@@ -23,7 +23,7 @@ function matchPlanes(context: SpaceContext, isWanted: (plane: PlaneDefinition) =
   const isDrawn = (step: Intent3d) =>
     step.op === "add-point-3d" && step.constraint.kind === "centroid" && context.emittedPoints.has(step.name);
   const steps = planes.flatMap((one) => one.steps).filter((step) => !isDrawn(step));
-  return planes.length > 0 ? [{ ...claims.toMatch(steps), isExact: true }] : [];
+  return planes.length > 0 ? [claims.toMatch(steps)] : [];
 }
 
 const PLANE_WORD = anyCase(phrase`mặt~phẳng|mp|\([PQRαβγδφπ]['′\d]?\)`);

@@ -9,9 +9,9 @@ import { normalizeLabel } from "../../space_model/intent-names";
 import { spaceObjectsOf } from "../../space_model/objects";
 import { type Choice, type Condition, parts } from "../things/relations";
 import { type Lookup, openParts } from "../things/things";
-import { readAlone } from "./draw-alone";
 import { labelsOf } from "./questions";
 import { type Sought, searchFor } from "./whole-figure";
+import type { Whole } from "./whole-story";
 
 /** More than rounding takes away. */
 const MISSED = 3e-3;
@@ -22,11 +22,11 @@ const MOST_NAMED = 3;
 /** So many times as large or as small as it looks may a figure be told. */
 const MOST_SCALED = 8;
 
-/** The sentences that the figure breaks; undefined when not every word of the statement was understood. */
-export function findBroken(problem: string, scene: SceneState<"3d">): readonly string[] | undefined {
-  const whole = readAlone(problem);
-  if (!whole) return undefined;
-  const { clauses, story, points, size, sentences } = whole;
+/** The sentences that the figure breaks. The points of the story are put where they stand in it. */
+export function findBroken(
+  { clauses, story, points, size, sentences }: Whole,
+  scene: SceneState<"3d">,
+): readonly string[] {
   const places = new Map(
     spaceObjectsOf(scene, "point3d").map(({ id, label }) => [
       normalizeLabel(label),

@@ -17,10 +17,10 @@ import {
 } from "../../space_model/intents3d";
 import { listPointLabels } from "../../text/labels";
 import { drawWhole } from "./from-nothing";
-import { readWhole, type Whole } from "./whole-story";
+import { readWhole, type Told } from "./whole-story";
 
-/** Word by word; null unless all of it was understood. */
-export const readAlone = (problem: string): Whole | null =>
+/** Word by word. */
+export const readAlone = (problem: string): Told =>
   readWhole(
     splitClauses3d(normalizeProblemText3d(problem))
       .filter(({ hasGeometry, text }) => hasGeometry || tellsSize(text) || listPointLabels(text).length > 0)
@@ -28,7 +28,7 @@ export const readAlone = (problem: string): Whole | null =>
   );
 
 export function drawAlone(problem: string): SceneState<"3d"> | undefined {
-  const whole = readAlone(problem);
+  const { whole } = readAlone(problem);
   const drawn = whole && drawWhole(whole);
   const scene =
     drawn &&

@@ -13,7 +13,7 @@ it.each([
 });
 
 it("takes new points out of questions", () => {
-  const whole = readWhole([
+  const { whole } = readWhole([
     "Cho tứ diện ABCD có AB = 3, AC = 4, AD = 5",
     "Tính khoảng cách từ trọng tâm G của tam giác BCD đến mặt phẳng (ABC)",
     "Độ dài AG bằng",

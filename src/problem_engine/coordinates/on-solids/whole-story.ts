@@ -5,7 +5,7 @@
 
 import { about, all, first, named, phrase } from "../../text/phrase";
 import { END, LABEL, namesIn, run, say } from "../../text/say";
-import { readOn } from "../reader";
+import { readOn, type Unknown } from "../reader";
 import { on } from "../things/relations";
 import { Story } from "../things/story";
 import { isKind, openParts, type Thing } from "../things/things";
@@ -51,10 +51,17 @@ export interface Whole {
   readonly size: number;
 }
 
-/** Who told what; null unless all clauses were understood. */
-function tellAll(clauses: readonly string[], story: Story): Whole["sentences"] | null {
+/** A clause with what of it nobody knows. */
+export interface Unread {
+  readonly clause: string;
+  readonly unknown: readonly Unknown[];
+}
+
+/** Who told what, and what was not understood. */
+function tellAll(clauses: readonly string[], story: Story) {
   const known = new Set<string>();
   const sentences = new Map<unknown, string>();
+  const unread: Unread[] = [];
   for (const clause of clauses) {
     const fresh = labelsOf(clause).filter((name) => !known.has(name));
     const asks = isQuestion(clause);
@@ -65,28 +72,36 @@ function tellAll(clauses: readonly string[], story: Story): Whole["sentences"] |
     const said = sayPlainly(clause, once, (point, onto) => liesOn(story, point, onto));
     for (const name of fresh) known.add(name);
     const isKnown = asks ? isAsked : isEmpty;
-    if (!readOn(`${said}.`, story, isKnown)) return null;
+    const unknown = readOn(`${said}.`, story, isKnown);
+    if (unknown.length > 0) unread.push({ clause, unknown: asks ? [] : unknown });
     for (const told of [story.conditions, story.choices].flat())
       if (!sentences.has(told)) sentences.set(told, clause);
   }
-  return sentences;
+  return { sentences, unread };
 }
 
-export function readWhole(given: readonly string[]): Whole | null {
+/** All sentences as one story, and what of them was not understood: then it is none. */
+export interface Told {
+  readonly whole: Whole | null;
+  readonly unread: readonly Unread[];
+}
+const UNTOLD: Told = { whole: null, unread: [] };
+
+export function readWhole(given: readonly string[]): Told {
   const clauses = withoutQuestions(given);
-  if (clauses.join().length > LONGEST) return null;
+  if (clauses.join().length > LONGEST) return UNTOLD;
   const story = new Story(false, new Set());
   story.hasAxes = false;
   story.hasFreeSizes = true;
-  const sentences = tellAll(sayStory(clauses), story);
-  if (!sentences) return null;
+  const { sentences, unread } = tellAll(sayStory(clauses), story);
+  if (unread.length > 0) return { whole: null, unread };
   const unitLength = story.unit("a");
   if (unitLength) unitLength.data = 1;
-  if (story.isUnreadable || story.isDoubtful || story.aims.length > 0) return null;
+  if (story.isUnreadable || story.isDoubtful || story.aims.length > 0) return UNTOLD;
   tieCentres(story, clauses.join(" "));
   standOnGround(story, clauses);
   putRoofsOn(story, clauses);
-  if (story.isUnreadable) return null;
+  if (story.isUnreadable) return UNTOLD;
   story.finish();
   guessPlaces(story);
   const points = story.things.filter((thing): thing is Point => isKind(thing, "point") && thing.name !== "");
@@ -95,9 +110,10 @@ export function readWhole(given: readonly string[]): Whole | null {
     ...[...story.conditions, ...story.choices].flatMap(({ things }) => things),
     ...story.shapes.flatMap(({ corners }) => corners),
   ]);
-  if (points.some((point) => point.isOpen && !told.has(point))) return null;
+  if (points.some((point) => point.isOpen && !told.has(point))) return UNTOLD;
   const isRound = clauses.some((clause) => ROUND.test(clause));
-  return { clauses: given, sentences, story, points, isRound, size: sizeIn(clauses) };
+  const whole = { clauses: given, sentences, story, points, isRound, size: sizeIn(clauses) };
+  return { whole, unread };
 }
 
 const LETTER = phrase`(?<![\p{L}\d'])\(?${named("name", "[a-zA-ZΔα-ω]['\\d]?")}\)?$`;

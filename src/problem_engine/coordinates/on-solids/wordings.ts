@@ -17,11 +17,57 @@ const dropFeet = (text: string, missing: readonly string[], liesOn: LiesOn): str
       : told,
   );
 
+const SOLID = "(?:khối|hình|tứ diện)[^;,]{0,40}?";
+const LETTERED = "[VSR]['\\d₁₂]?";
+/** What tells neither a size nor a place. */
+const IDLE = words(
+  [
+    // "Mặt phẳng (AMN) chia khối chóp thành hai phần có thể tích V1, V2"
+    ` chia ${SOLID} thành [^.;]{3,80}`,
+    ` cắt ${SOLID} theo (?:một )?thiết diện(?: là [^.;,]{2,30})?`,
+    ` (?:có|là) (?:thể tích|diện tích|bán kính) (?:bằng |là )?${LETTERED}(?:, ${LETTERED})*${END}`,
+    // "lấy M, N khác các đỉnh sao cho"
+    ",? (?:không trùng(?: với)?|khác) (?:các )?(?:đỉnh|đầu mút)",
+    `${LABEL} và ${LABEL} là hai đỉnh đối diện`,
+    "(?:đặt )?(?:[a-z] ?= ?vectơ [A-Z]'?[A-Z]'?|vectơ [A-Z]'?[A-Z]'? ?= ?(?:vectơ )?[a-z])(?! ?[-+−\\p{L}])",
+    // "bốn tia Ax, By, Cz, Dt song song, cùng chiều và không nằm trong (ABCD)"
+    ",? (?:và )?cùng (?:chiều|hướng|phía(?! (?:đối )?với))(?: với nhau)?(?=[.;, ]|$)",
+    `(?<=[a-z](?: song song)?(?: với nhau)?,?) (?:và )?không nằm trong (?:mặt phẳng )?\\([A-Z]+\\)`,
+    ",? (?:và )?không song song với (?:các )?cạnh[^.;,]{0,30}",
+    "(?<=đường thẳng )chéo nhau (?=[A-Z])",
+    "(?:các )?đường thẳng chứa (?:các )?(?=cạnh)",
+    `(?<=mặt(?: (?:${LABEL}){3,4})?|đường chéo|cạnh(?: bên)?) của (?:một )?hình (?:lập phương|hộp(?: chữ nhật)?|chóp|lăng trụ|thang)(?! [A-Z])`,
+  ].join("|"),
+);
+
 const DRAWN = "(?:(?:ta )?vẽ )(?:đường thẳng )(?:[a-zΔ]'? )?";
 const DIRECTED = "(?:vuông góc|song song)[^.;,]{3,40}";
 const LINES_DRAWN = "(?:(?:hai|các) )?(?:đường cao|chiều cao|(?:đường )?trung tuyến|(?:đường )?phân giác)";
 const SIDES = listOf(`${LABEL}${LABEL}${END}`);
 const WORDINGS: readonly Repair[] = [
+  repair("Mặt phẳng (AMN) chia khối chóp thành hai phần → Mặt phẳng (AMN)", phrase`${IDLE}`, ""),
+  repair(
+    "Một căn phòng có dạng hình hộp → hình hộp",
+    say`^[^.;,]{1,70}? (?:có )?dạng (?:một )?(?=(?:hình|khối) )`,
+    "",
+  ),
+  repair(
+    "Cắt hình chóp bởi mặt phẳng → mặt phẳng",
+    say`^(?:người [^.;,]{1,20} )?(?:cắt|cưa)[^.;,]{3,40} (?:bởi|bằng|theo) (?=(?:một )?mặt phẳng)`,
+    "",
+  ),
+  repair(
+    "SH vuông góc với đáy có chân H là trung điểm → SH vuông góc với đáy, H là trung điểm",
+    say` có chân (?=${LABEL}${END})`,
+    ", ",
+  ),
+  repair("tam giác có ba góc nhọn → tam giác nhọn", say`có ba góc(?: đều)? (?=nhọn)`, ""),
+  repair("ba nửa đường thẳng Ox, Oy → ba tia Ox, Oy", say`nửa đường thẳng`, "tia"),
+  repair(
+    "đáy lớn ABCD, đường chéo lớn AD' → đáy ABCD, đường chéo AD'",
+    say`(?<=đáy) lớn(?= (?:${LABEL}){3,6}${END})|(?<=đường chéo) lớn(?= [A-Z])`,
+    "",
+  ),
   repair("Lấy điểm S trong không gian sao cho → Lấy điểm S sao cho", say`trong không gian${END},?`, ""),
   repair(
     "Trong tam giác ABC vẽ đường cao BE → vẽ đường cao BE của tam giác ABC",
@@ -73,7 +119,7 @@ const WORDINGS: readonly Repair[] = [
   ),
   repair(
     "mặt bên SAB → mặt phẳng (SAB)",
-    say`(?<!tâm [^.;,]{0,20})mặt(?: bên| đáy)? \(?${named("corners", `(?:${LABEL}){3,4}`)}(?:\)|${END})`,
+    say`(?<!tâm [^.;,]{0,20})mặt(?: bên| đáy| chéo| phẳng chéo)? \(?${named("corners", `(?:${LABEL}){3,4}`)}(?:\)|${END})`,
     ({ corners }) => `mặt phẳng (${corners})`,
   ),
   repair(
@@ -112,6 +158,17 @@ export const sayPlainly = (text: string, missing: readonly string[], liesOn: Lie
 const PYRAMID = phrase`chóp[^.;]{0,30} (?:${named("apex", LABEL)}\.${run("base", 3, 6)})`;
 
 const STORY_WORDS: readonly Repair[] = [
+  repair(
+    "hình thang ABCD nhận AB làm đáy lớn và CD làm đáy nhỏ → hình thang ABCD có đáy lớn AB",
+    say`nhận ${run("base", 2)} làm đáy(?: lớn)?(?: và ${LABEL}${LABEL} làm đáy nhỏ)?`,
+    ({ base }) => `có đáy lớn ${base}`,
+  ),
+  repair(
+    "Trong (ABCD). Gọi E là giao điểm → Trong (ABCD) gọi E là giao điểm",
+    say`(?<=(?:^|[.;] )trong (?:mặt phẳng )?\([^()]{1,8}\))[.;] `,
+    " ",
+  ),
+  repair("SABCDS', trong đó ABCD là → SABCDS', ABCD là", say`[.;,]? trong đó`, ","),
   repair(
     "hai hình vuông ABCD và ABEF cùng cạnh a → hình vuông ABCD cạnh a, hình vuông ABEF cạnh a",
     say`(?:(?:hai|các) )?${named("shape", words("(?:tam giác đều|hình (?:vuông|thoi))"))} ${run("one", 3, 4)} và ${run("other", 3, 4)},? (?:có )?cùng (?:có )?(?:độ dài )?${named("edge", `cạnh (?:bằng |là )?[^.;, ]{1,8}(?: [cd]?m(?!\\p{L}))?`)}`,

@@ -2,7 +2,7 @@
  * Reads what is told of triangles, quadrilaterals and solids: "tam giác ABC vuông cân tại A", "hình chóp S.ABCD có đáy là hình
  * vuông tâm O cạnh 2".
  */
-import { distance, type Vec3 } from "../../../common/vec3";
+import { distance, dot, sub, type Vec3 } from "../../../common/vec3";
 import { normalOf } from "../../space_model/geometry";
 import { all, gap, named, phrase } from "../../text/phrase";
 import { END, LABEL, listOf, run, said, say, words } from "../../text/say";
@@ -32,10 +32,10 @@ import { baseEdges, lastSolid, type Solid, sideEdges, sideFaces } from "./solid-
 import { CLOCKWISE } from "./transformations";
 
 const KIND = "(?:hình|khối|tam|tứ|bát|ngũ|lục|lập|lăng)";
-const NAMED = phrase`${said("kind", `(?:${KIND}[^.;,:⟨⟩A-Z]{0,30} )?`)}~\(?${named("apex", "(?:[A-Z]['\\d]?\\.)?")}${run("corners", 3, 8)}(?:\.${run("top", 3, 8)})?\)?`;
+const NAMED = phrase`${said("kind", `(?:${KIND}[^.;,:⟨⟩A-Z]{0,30} )?`)}~\(?${named("apex", "(?:[A-Z]['\\d]?\\.)?")}${run("corners", 3, 8)}(?:\.${run("top", 1, 8)})?\)?`;
 /** "đáy ABC là tam giác vuông", "mặt phẳng (SAB) là tam giác đều" */
-const FACE = say`(?:(?:mặt )?đáy(?: là)?${END}(?= (?:${KIND}[^.;,:⟨⟩A-Z\d]{0,30} )?(?:${LABEL}){3,8}${END})|mặt phẳng(?= ?\((?:${LABEL}){3,4}\) (?:là (?:một )?${KIND}|(?:đều|vuông|cân)(?! góc))))`;
-const IS = say`(?:(?:đều|cùng|lập|tạo) )?(?:là|thành)(?: (?:một|hai|ba|các|những))? ${said("kind", `(?:nửa )?${KIND}${gap(30, ".;,:⟨⟩A-Z\\d")}`)}(?=~(?:[.;,:\d⟨]|cạnh|đáy|tâm|có|chung|nằm|nội tiếp|ngoại tiếp|và|với|$|[A-Z]|(?:vuông|cân|vuông cân) (?:tại|ở)))`;
+const FACE = say`(?:(?:có |với )?(?:hai )?(?:mặt )?đáy(?: là)?${END}(?= (?:${KIND}[^.;,:⟨⟩A-Z\d]{0,30} )?(?:${LABEL}){3,8}${END})|mặt phẳng(?= ?\((?:${LABEL}){3,4}\) (?:là (?:một )?${KIND}|(?:đều|vuông|cân)(?! góc))))`;
+const IS = say`(?:(?:đều|cùng|lập|tạo) )?(?:là|thành)(?: (?:một|hai|ba|các|những))? ${said("kind", `(?:nửa )?${KIND}${gap(30, ".;,:⟨⟩A-Z\\d")}`)}(?=~(?:[.;,:\d⟨]|cạnh|đáy|đường kính|tâm|có|chung|nằm|nội tiếp|ngoại tiếp|và|với|$|[A-Z]|(?:vuông|cân|vuông cân) (?:tại|ở)))`;
 /** "(SAB) là tam giác đều", "ABC và DBC là hai tam giác cân", "các mặt bên là tam giác vuông" */
 const ARE_FIGURES =
   "(?=~(?:(?:đều|cùng|lần lượt)~)?là (?:(?:một|hai|ba|các|những)~)?(?:tam giác|tứ giác|hình))";
@@ -63,11 +63,15 @@ const BASE = say`(?:có )?(?:mặt )?đáy${END}(?! [A-Z(])`;
 /** "vuông cân tại A", "vuông tại A và D" */
 const CORNER = say`\(?(?:là tam giác )?${said("how", "vuông cân|vuông|cân")} (?:tại|ở) (?:đỉnh )?${named("corner", LABEL)}${END}(?:(?: và|,) ${named("other", LABEL)}${END}(?! (?:là|có|thuộc|nằm|⟨)))?`;
 /** "hình thang ABCD có hai đáy AB và CD" */
-const BASES = say`(?:có )?(?:hai |các )?(?:cạnh )?đáy(?: lần lượt)?(?: là)?${END}(?= ?[A-Z]['\d]?[A-Z]['\d]? ?(?:,|và))`;
+const BASES = say`(?:(?:có|với) )?(?:hai |các )?(?:cạnh )?đáy(?: lần lượt)?(?: là)?${END}(?= ?[A-Z]['\d]?[A-Z]['\d]? ?(?:,|và))`;
 /** "có đáy AD", "có đáy lớn AD" */
-const ONE_BASE = say`,?(?: có| với)? ?(?:cạnh )?đáy(?: lớn| nhỏ| dài)?(?: là)?${END} ?${run("base", 2)}(?! ?=)(?! ?(?:,|và) ?[A-Z]['\d]?[A-Z]['\d]?${END}(?! ?=))`;
+const ONE_BASE = say`,?(?: có| với)? ?(?:(?:cạnh )?đáy(?: lớn| nhỏ| dài)?(?: là)?|đường kính)${END} ?${run("base", 2)}(?! ?=)(?! ?(?:,|và) ?[A-Z]['\d]?[A-Z]['\d]?${END}(?! ?=))`;
 /** "có đáy nhỏ AB = 4 cm" */
-const MEASURED_BASE = say`,?(?: có| với)? ?(?:cạnh )?đáy (?:lớn|nhỏ|dài|bé) (?=${run("base", 2)} ?=)`;
+const MEASURED_BASE = say`,?(?: có| với)? ?(?:(?:cạnh )?đáy (?:lớn|nhỏ|dài|bé)|hai (?:cạnh )?đáy|đường kính) (?=${run("base", 2)} ?=)`;
+/** "hai hình vuông ABCD, ABEF có chung cạnh AB": their names tell it, too. */
+const SHARES = say`,? ?(?:và )?(?:có )?chung (?:mặt )?(?:đáy|cạnh)(?: lớn)?${END}(?: (?:${LABEL}){2,4}${END})?`;
+/** "hình thoi có góc A tù" */
+const BENT = say`(?:(?:có|với) )?góc ${named("corner", LABEL)}${END} ${said("how", "tù|nhọn")}${END}`;
 const WITHIN = say`(?:(?:,|và) ?)?(?:nội tiếp(?: trong)?|(?:nằm |thuộc )?(?:trên|trong)|thuộc)${END}(?= (?:mặt|khối|mp|đường tròn|\())`;
 
 /** "tứ giác BCEF nội tiếp (đường tròn)" */
@@ -76,15 +80,15 @@ const AROUND = say`ngoại tiếp${END}(?= (?:đường tròn|\())`;
 const CENTRE = say`,? ?(?:có )?tâm${END}(?: là${END})? (?:gốc (?:tọa độ )?)?${named("name", LABEL)}${END}`;
 /** "hình vuông ABCD và hình vuông ABEF có tâm lần lượt là O và O'" */
 const CENTRES = say`,? ?(?:có )?(?:các )?tâm(?: (?:lần lượt|tương ứng|theo thứ tự))?(?: là)? ${named("one", LABEL)}${END}(?:,| và) ${named("other", LABEL)}${END}(?! (?:là|thuộc|nằm))`;
-const BASE_EDGE = say`(?:,|và|có|với)? ?(?:độ dài )?(?:các )?cạnh đáy(?: đều)?(?: bằng)?${END}`;
+const BASE_EDGE = say`(?:,|và|có|với)? ?(?:độ dài )?(?:các )?cạnh đáy${said("which", "(?: (?:lớn|nhỏ))?")}(?: đều)?(?: (?:bằng|dài))?${END}`;
 const SIDE_EDGE = say`(?:,|và|có|với)? ?(?:độ dài )?${said("count", "(?:(?:tất cả|các|mỗi|mọi|ba|bốn) ){0,2}")}cạnh bên(?: (?:đều|cùng))?(?: bằng nhau(?:,| và)?)?(?: (?:cùng )?(?:bằng|dài))?${END}(?! nhau)`;
-const HEIGHT = say`(?:,|và|có|với)? ?(?:chiều|đường) cao(?: của (?:\p{Ll}{2,8} ?){1,3}(?= bằng))?(?: bằng)?${END}`;
+const HEIGHT = say`(?:,|và|có|với)? ?(?:chiều|đường) cao(?: của (?:\p{Ll}{2,8} ?){1,3}(?= bằng))?(?: (?:bằng|dài))?${END}`;
 const BOX_SIZE = say`(?:,|và|có|với)? ?(?:chiều )?${said("what", "dài|rộng|cao")}(?: (?:là|bằng))?(?= ?\d)`;
 const EQUALS = say`(?:=|bằng${END})`;
 /** Of a pyramid also those of its base. */
 const ALL_EDGES = say`(?:,|và|có|với)? ?(?:độ dài )?(?:tất cả|mọi) (?:các )?cạnh(?: (?:bên và (?:các )?cạnh đáy|đáy và (?:các )?cạnh bên))?(?: (?:đều|cùng))?(?: bằng nhau(?:,| và))?(?: (?:cùng )?bằng)?${END}(?! (?:nhau|bên|đáy|bằng nhau))`;
 const ARE_EQUAL = say`(?:,|và|có)? ?(?:tất cả|mọi) (?:các )?cạnh(?: đều)? bằng nhau${END}`;
-const EDGE = say`(?:,|và|có|với)? ?(?:độ dài )?${said("count", "(?:các )?")}cạnh(?: đều)?(?: bằng)?${END}`;
+const EDGE = say`(?:,|và|có|với)? ?(?:độ dài )?${said("count", "(?:các )?")}cạnh(?: đều)?(?: (?:bằng|dài))?${END}`;
 
 /** "ABCDEF là lục giác đều": a base, and no solid with six corners. */
 const POLYGON = /^\s*(?:(?:ngũ|lục|thất|bát) giác)/i;
@@ -156,13 +160,13 @@ export class FigureReader {
     // No corner falls onto another, although the equations would often allow it.
     if (found) keepApart(nouns, corners);
     if (found) {
-      const base = found.apex
-        ? corners.slice(1)
-        : found.top
-          ? corners.slice(0, corners.length / 2)
-          : // "bát diện đều SABCDS'"
-            /bát diện/i.test(kind)
-            ? corners.slice(1, -1)
+      // "bát diện đều SABCDS'"
+      const base = /bát diện/i.test(kind)
+        ? corners.slice(1, -1)
+        : found.apex
+          ? corners.slice(1)
+          : found.top
+            ? corners.slice(0, corners.length / 2)
             : undefined;
       const isSolid = /diện|chóp/i.test(kind) || (corners.length > 4 && !POLYGON.test(kind));
       story.shape({ corners, isSolid, ...(base && { base }) });
@@ -180,6 +184,7 @@ export class FigureReader {
     const solid = shapes.findLast(({ isSolid }) => isSolid);
     // "Đáy ABC là tam giác đều. Cạnh bằng a"
     const last = shapes.at(-1)?.corners;
+    if (last?.length === 4 && this.parallels(last)) return true;
     const isBase = last?.every((corner, i) => corner === solid?.base?.[i]);
     return solid !== undefined && this.size((isBase && last) || solid.corners);
   }
@@ -270,6 +275,8 @@ export class FigureReader {
     if (!isFlat && nouns.attempt(() => readCornerAngles(nouns, this.measures))) return true;
     return (
       this.atCorner(corners) ??
+      this.bent(corners) ??
+      (corners.length > 3 && nouns.take(SHARES) ? true : null) ??
       this.middle(corners) ??
       this.round(corners) ??
       this.parallels(corners) ??
@@ -279,6 +286,18 @@ export class FigureReader {
   }
 
   // Each is null where nothing of its kind is told.
+
+  private bent(corners: readonly Point[]): boolean | null {
+    const told = this.nouns.cursor.take(BENT);
+    const i = corners.findIndex(({ name }) => name === told?.corner);
+    if (!told || i < 0) return null;
+    const [at, before, after] = [corners[i]!, corners.at(i - 1)!, corners[(i + 1) % corners.length]!];
+    const isObtuse = /tù/i.test(told.how);
+    const holds = (place: Lookup) =>
+      dot(sub(place(before), place(at)), sub(place(after), place(at))) < 0 === isObtuse;
+    this.nouns.story.choose({ things: [before, at, after], holds });
+    return true;
+  }
 
   /** "vuông tại A", "có chung cạnh đáy BC" */
   private atCorner(corners: readonly Point[]): boolean | null {
@@ -427,8 +446,11 @@ export class FigureReader {
     let ends: readonly (Point | undefined)[] = [];
     const allEdges = solid ? [...sides, ...baseEdges(solid).flat()] : [top, p, p, q];
     if (nouns.take(ALL_EDGES)) ends = allEdges;
-    else if (nouns.take(BASE_EDGE)) ends = [p, q];
-    else {
+    else if (cursor.see(BASE_EDGE)) {
+      // Of a truncated pyramid the top is the small base.
+      const isSmall = /nhỏ/i.test(cursor.take(BASE_EDGE)?.which ?? "");
+      ends = isSmall && solid ? solid.top.slice(0, 2) : [p, q];
+    } else {
       const side = nouns.cursor.take(SIDE_EDGE);
       if (side) ends = side.count ? sides : [top, p];
       else if (nouns.take(HEIGHT)) ends = [top, foot];

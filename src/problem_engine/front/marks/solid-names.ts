@@ -3,7 +3,7 @@
  * the dot, the top face first, or lose their primes on the way through a picture.
  */
 import { INDEXED, POINT, PRIMED, splitPointLabels } from "../../text/labels";
-import { all, first, named, phrase } from "../../text/phrase";
+import { all, first, listOf, named, phrase } from "../../text/phrase";
 import { type Repair, repair } from "../../text/repair";
 
 const POLYGON_WORD = "(?:tam|tứ|ngũ|lục) giác";
@@ -144,11 +144,19 @@ export const SOLID_NAMES: readonly Repair[] = [
   ),
   repair(
     "Cho lăng trụ có hai đáy là tam giác đều ABC và A'B'C' → Cho lăng trụ ABC.A'B'C' có đáy là tam giác đều",
-    phrase`${named("lead", "(?:^|[.;\\n])~(?:(?:[Cc]ho|[Xx]ét|[Mm]ột) )?(?:[Hh]ình )?")}${prism} (?:có )?(?:hai (?:mặt )?đáy (?:lần lượt )?(?:là )?|đáy (?:dưới|lớn) (?:là )?)(?:${named("shape", BASE_SHAPE)} )?${named("a", "[A-Z]{3,6}")}~(?:và|,|;?~đáy (?:trên|nhỏ)(?: là)?)~(?:${BASE_SHAPE} )?${named("b", `(?:${POINT()}){3,6}`)}${NAME_OVER}`,
+    phrase`${named("lead", "(?:^|[.;\\n])~(?:(?:[Cc]ho|[Xx]ét|[Mm]ột) )?(?:[Hh]ình )?")}${prism} (?:(?:có|với) )?(?:(?:hai )?(?:mặt )?đáy (?:lần lượt )?(?:là )?|đáy (?:dưới|lớn) (?:là )?)(?:${named("shape", BASE_SHAPE)} )?${named("a", "[A-Z]{3,6}")}~(?:và|,|;?~đáy (?:trên|nhỏ)(?: là)?)~(?:${BASE_SHAPE} )?${named("b", `(?:${POINT()}){3,6}`)}${NAME_OVER}`,
     ({ lead, noun, shape, a, b, text }) => {
       const name = pairUp({ noun, a, b, text: "" });
       if (!name) return text;
       return lead + name + (shape && ` có đáy là ${shape}`);
+    },
+  ),
+  repair(
+    "Cho lăng trụ có đáy ABC và các cạnh bên AA', BB', CC' → Cho lăng trụ ABC.A'B'C'",
+    phrase`${prism} có (?:đáy [A-Z]{3,6} và )?các cạnh bên (?:là )?${named("edges", listOf("[A-Z][A-Z]'", 3))}${NAME_OVER}`,
+    ({ noun, edges }) => {
+      const base = edges.match(/[A-Z](?=[A-Z]')/g)!.join("");
+      return `${noun} ${base}.${base.replace(/[A-Z]/g, "$&'")}`;
     },
   ),
   repair(

@@ -10,7 +10,7 @@ import { TASKS } from "./words";
 const CLAIM = "(?:mệnh đề|khẳng định|phát biểu|nhận xét|kết luận|câu|ý)";
 /** "Mỗi khẳng định sau đúng hay sai?", "Trong mỗi ý a), b), c), d), thí sinh chọn đúng hoặc sai" */
 const JUDGES = anyCase(
-  phrase`đúng~,?~(?:(?:hay|hoặc|và)~)?sai${WORD_END}|${CLAIM} nào (?:[^.;]{0,20} )?(?:đúng|sai)${WORD_END}|bao nhiêu ${CLAIM}`,
+  phrase`đúng~,?~(?:(?:hay|hoặc|và)~)?sai${WORD_END}|${CLAIM} nào (?:[^.;]{0,20} )?(?:đúng|sai)${WORD_END}|(?:bao nhiêu|mấy) ${CLAIM}`,
 );
 const ASKS = phrase`^${TASKS}|\?$|bao nhiêu|${WORD_START}(?:gì|nào)${WORD_END}`;
 
@@ -22,6 +22,7 @@ const MARKS = [..."abcdefgh"].map((letter, i) => [
   `${letter}) `,
   `${i + 1}) `,
   `(${["I", "II", "III", "IV", "V"][i]}) `,
+  `${["i", "ii", "iii", "iv", "v"][i]}) `,
 ]);
 
 /** The items that count on from the first one, each with its sentences. */
@@ -57,8 +58,10 @@ export function withoutClaims(sentences: readonly Sentence[], isBare: boolean): 
   const from = sentences.findIndex(({ item }) => MARKS[0]!.includes(item));
   if (from < 1) return sentences;
   const situation = sentences.slice(0, from).filter(({ told }) => !JUDGES.test(told));
-  const isJudged = situation.length < from;
-  const items = listItems(sentences, from);
+  const told = sentences.filter((one, i) => i < from || one.item || !JUDGES.test(one.told));
+  // "… Có bao nhiêu phát biểu đúng?"
+  const isJudged = situation.length < from || told.length < sentences.length;
+  const items = listItems(told, from);
   const isList = !isJudged && sentences[from - 1]!.stop.startsWith(":");
   const asks = items.some((item) => item.some(({ told, stop }) => ASKS.test(told + stop.trim())));
   if (items.length < (isJudged ? 2 : 3) || isList || asks) return sentences;

@@ -9,7 +9,7 @@ export interface Sentence {
   readonly stop: string;
 }
 
-const ITEM = "(?:(?:[a-h]|\\d)\\)|\\((?:I{1,3}|IV|V)\\)) ";
+const ITEM = "(?:(?:[a-h]|\\d|i{1,3}|iv|v)\\)|\\((?:I{1,3}|IV|V)\\)) ";
 /** "a) AB // CD; b) AC = BD" */
 const STOP = `(?:[.?!]+(?:\\s+|$)|(?:[;:]\\s|\\n)\\s*(?=${ITEM}))`;
 /** No sentence ends within brackets, nor in "S.ABC" and "1.5". */

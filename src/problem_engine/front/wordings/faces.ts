@@ -45,7 +45,7 @@ const RIGHT_TRIANGLES: readonly Repair[] = [
   ),
   repair(
     "tam giác vuông có AC là cạnh huyền → tam giác vuông có cạnh huyền AC",
-    phrase`(?<=(?:có|với|,) )${named("side", PAIR)} là cạnh ${named("role", "huyền|đáy")}(?! (?:của )?[A-Z]| của)`,
+    phrase`(?<=(?:có|với|,) )${named("side", PAIR)} là cạnh ${named("role", "huyền|đáy(?: lớn| nhỏ)?")}(?! (?:của )?[A-Z]| của)`,
     ({ side, role }) => `cạnh ${role} ${side}`,
   ),
   repair(

@@ -76,7 +76,27 @@ const NAMED_FIGURE = phrase`(?:[Tt]ứ diện|[Tt]am giác|(?:[Hh]ình|[Kk]hối
 
 const FIGURE_OF_PLANE = `${named("figure", `${FACE_WORD}(?: (?:đều|vuông|cân|vuông cân))?`)}` as const;
 
+const PRISM_ENDS = phrase`(?<![\p{L}'.])${POINT("from")}(?:${POINT()}){3}\.(?:${POINT()}){2}${POINT("to")}${POINT()}${NAME_END}`;
+
 export const SYNONYMS: readonly Repair[] = [
+  repair(
+    "lăng trụ ABCD.A'B'C'D' có đường chéo tạo với đáy góc 45° → lăng trụ ABCD.A'B'C'D' có AC' tạo với đáy góc 45°",
+    phrase`(?:(?:một|mỗi|các) )?đường chéo (?:của (?:(?:hình|khối) )?(?:lăng trụ|hộp(?: chữ nhật)?) )?(?=(?:tạo|hợp) với )`,
+    ({ text, at }, whole) => {
+      const { from, to } = first(PRISM_ENDS, whole.slice(0, at)) ?? {};
+      return from ? `${from}${to} ` : text;
+    },
+  ),
+  repair(
+    "tứ diện ABCD có bốn mặt là các tam giác bằng nhau → tứ diện ABCD có các cạnh đối bằng nhau",
+    phrase`(?<=[Tt]ứ diện ${FACE} có )(?:(?:bốn|các) )?mặt (?:đều )?(?:là (?:(?:các|những|bốn) )?tam giác )?(?=bằng nhau${WORD_END})`,
+    "các cạnh đối ",
+  ),
+  repair(
+    "đáy là hình bình hành, O là tâm → đáy là hình bình hành tâm O",
+    phrase`(?<=đáy (?:${FACE} )?là hình [^.;,A-Z]{3,20})~,~${POINT("centre")} là tâm(?=~(?:[.;,]|$))`,
+    ({ centre }) => ` tâm ${centre}`,
+  ),
   repair("song song với hai đáy → song song với đáy", phrase`(?<=song song với )(?:hai|các) (?=đáy)`, ""),
   repair(
     "Với điểm S bất kì trong không gian, chứng minh → Với điểm S không nằm trong mặt phẳng chứa tam giác đó, chứng minh",
@@ -222,6 +242,11 @@ export const SPELLED_OUT: readonly Repair[] = [
     "góc ở đỉnh của thiết diện qua trục SAB là 120° → thiết diện qua trục là tam giác SAB, góc ở đỉnh bằng 120°",
     phrase`góc ở đỉnh của thiết diện qua trục (?:là )?(?:tam giác )?${named("face", `(?:${POINT()}){3}`)}${NAME_END}~(?:là|bằng|=)~(?=\d)`,
     ({ face }) => `thiết diện qua trục là tam giác ${face}, góc ở đỉnh bằng `,
+  ),
+  repair(
+    "thiết diện qua trục SAB vuông tại S → thiết diện qua trục là tam giác SAB vuông tại S",
+    phrase`(?<=hiết diện qua trục )(?=(?:${POINT()}){3}${NAME_END} (?:vuông|cân|đều)${WORD_END})`,
+    "là tam giác ",
   ),
   repair(
     "hình chóp S.ABCD cao 6 cm → hình chóp S.ABCD có chiều cao 6 cm",
@@ -375,12 +400,12 @@ const MEETS = `${opt("mặt phẳng|đường thẳng|mp")}(?:\\([^()]{1,9}\\)|$
 export const MEETING_WORDS: readonly Repair[] = [
   repair(
     "Gọi M, N, P lần lượt là giao điểm của (α) với các cạnh bên → (α) cắt các cạnh bên lần lượt tại M, N, P",
-    phrase`(?:[Gg]ọi )?${named("points", listOf(POINT()))} (?:lần lượt )?là (?:các )?giao điểm của (?:mặt phẳng |mp~)?${named("plane", "\\([^()]{1,3}\\)")} (?:và|với) ${named("edges", "(?:các )?cạnh bên(?: còn lại)?")}(?! [A-Z])`,
+    phrase`(?:[Gg]ọi )?${named("points", listOf(POINT()))} (?:lần lượt )?là (?:các )?giao điểm của (?:mặt phẳng |mp~)?${named("plane", "\\([^()]{1,3}\\)")} (?:và|với) ${named("edges", "(?:các )?cạnh bên(?: còn lại)?")}(?: của hình chóp)?(?! [A-Z])`,
     ({ points, plane, edges }) => `${plane} cắt ${edges} lần lượt tại ${points}`,
   ),
   repair(
     "Vẽ ba tia song song cùng chiều Ax, By, Cz → Vẽ ba tia Ax, By, Cz song song cùng chiều",
-    phrase`(?<=tia|đường thẳng)${named("how", " song song(?: với nhau)?(?:,? cùng (?:chiều|hướng))?")} ${named("names", listOf("[A-Z]?[a-z](?!\\p{L})"))}`,
+    phrase`(?<=tia|đường thẳng)${named("how", " song song(?: với nhau)?(?:,? cùng (?:chiều|hướng))?")} ${named("names", listOf("[A-Z][a-z](?!\\p{L})"))}`,
     ({ how, names }) => ` ${names}${how}`,
   ),
   repair(
@@ -420,7 +445,7 @@ export const MEETING_WORDS: readonly Repair[] = [
   ),
   repair(
     "Phép chiếu song song theo phương l lên (P) biến A, B lần lượt thành C, D → Gọi C, D lần lượt là hình chiếu song song của A, B theo phương l lên (P)",
-    phrase`[Pp]hép chiếu song song ${named("how", "[^.;]{5,60}?")} biến ${named("from", "[^.;]{1,60}?")} ${named("turn", "(?:lần lượt )?")}thành ${named("images", listOf(POINT(), 1))}${NAME_END}`,
+    phrase`(?:(?:[Qq]ua|[Tt]heo) )?[Pp]hép chiếu song song ${named("how", "[^.;]{5,60}?")}(?:,)? biến ${named("from", "[^.;]{1,60}?")} ${named("turn", "(?:lần lượt )?")}thành ${named("images", listOf(POINT(), 1))}${NAME_END}`,
     ({ how, from, turn, images }) => `Gọi ${images} ${turn}là hình chiếu song song của ${from} ${how}`,
   ),
   repair(

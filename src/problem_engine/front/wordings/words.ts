@@ -167,6 +167,11 @@ const TARGET = named(
 
 export const ALIKE: readonly Repair[] = [
   repair(
+    "Khối đa diện đều loại {4; 3} → khối lập phương",
+    phrase`(?:[Kk]hối |[Hh]ình )?đa diện đều (?:loại )?[{(]~${named("sides", "[34]")}~[;,]~3~[})]`,
+    ({ sides }) => (sides === "4" ? "khối lập phương" : "tứ diện đều"),
+  ),
+  repair(
     "các tam giác vuông cân ABE và ACF cùng vuông tại A → các tam giác vuông cân ABE và ACF tại A",
     phrase`(?<=tam giác (?:vuông cân ${listOf("[A-Z]{3}", 1)}|${listOf("[A-Z]{3}", 1)} vuông cân))(?:~\(~${RIGHT_CORNER}~\)|~,?~${RIGHT_CORNER})`,
     ({ A }) => ` tại ${A}`,

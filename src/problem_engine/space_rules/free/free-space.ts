@@ -269,9 +269,6 @@ export const basicSpace3d: SpaceRule = {
       if (COUNTS.test(clause.text)) claims.add(clause, clause.text);
     }
     // Other rules may define a point anew; whether all still holds is asked of the finished figure.
-    return [
-      { clauseIds: [], intents: found.steps, isLaidOut: true },
-      { ...claims.toMatch([]), isExact: true },
-    ];
+    return [{ clauseIds: [], intents: found.steps, isLaidOut: true }, claims.toMatch([])];
   },
 };

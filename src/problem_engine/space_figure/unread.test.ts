@@ -1,0 +1,41 @@
+import { expect, it } from "vitest";
+import { generateFromProblem } from "..";
+
+const PYRAMID = "Cho hình chóp S.ABCD có đáy là hình vuông, SA vuông góc với đáy";
+
+/** The parts of a statement that its figure is told to lack. */
+function lacking(statement: string): string[] | string {
+  const result = generateFromProblem(statement, { mode: "3d" });
+  if (!result.ok) return result.reason;
+  return [...(result.partial?.message ?? "").matchAll(/«([^»]+)»/g)].map(([, part]) => part!);
+}
+
+it.each([
+  // Words that no reader knows
+  [`${PYRAMID}. Biết SA xấp xỉ bảy phần ba AB.`, ["Biết SA xấp xỉ bảy phần ba AB"]],
+  [`${PYRAMID}, SA trội hơn AB 2 đơn vị, AB = 3.`, ["SA trội hơn AB 2 đơn vị"]],
+  ["Cho hình chóp S.ABCD có góc lạ nào đó bằng 60°.", ["Cho hình chóp S.ABCD có góc lạ nào đó bằng 60°"]],
+  [`${PYRAMID}. Chiều cao trội hơn 2 lần cạnh đáy.`, ["Chiều cao trội hơn 2 lần cạnh đáy"]],
+  [`${PYRAMID}, SA và cạnh đáy cộng lại bằng 5a, AB = a.`, ["SA và cạnh đáy cộng lại bằng 5a"]],
+  // Known words that tell nothing where they stand
+  ["Cho hình chóp S.ABCD có đáy là hình vuông, SA gụng với đáy.", ["SA gụng với đáy"]],
+  [
+    "Cho hình chóp tứ giác đều S.ABCD có mặt chéo là tam giác gụng.",
+    ["Cho hình chóp tứ giác đều S.ABCD có mặt chéo là tam giác gụng"],
+  ],
+  [
+    "Cho hình nón đỉnh S, bán kính đáy bằng 5. Dây cung AB của đường tròn đáy bằng 6.",
+    ["Dây cung AB của đường tròn đáy bằng 6"],
+  ],
+  // What is read, and what tells no size
+  [`${PYRAMID}, SA = 3, AB = 2. Thể tích khối chóp bằng 4.`, []],
+  [`${PYRAMID}. Biết SA = 2a, AB = a√3.`, []],
+  [`${PYRAMID}, AB = a. Đặt x = SB, y = SD. Biết a = 2.`, []],
+  [`${PYRAMID}. Đặt AB = x. Gọi M là điểm thuộc SC (M khác S và C).`, []],
+  [`${PYRAMID}. Tính khoảng cách từ A đến (SBC) (lấy √2 ≈ 1,41).`, []],
+  ["Cho hình chóp S.ABCD có đáy là hình thang vuông tại A và B, đáy lớn AD, AB và CD không song song.", []],
+  // A single size tells only the scale.
+  ["Cho khối lập phương có tổng diện tích các mặt bằng 54.", []],
+])("tells which parts of a statement nobody has read: %s", (statement, unread) => {
+  expect(lacking(statement)).toEqual(unread);
+});

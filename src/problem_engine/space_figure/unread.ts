@@ -1,0 +1,115 @@
+/**
+ * What a statement about solids tells and nobody has read. No list of wordings is needed for that: where another number, or a word that
+ * doesn't exist, gives the same steps and the same facts, the figure knows nothing of it. Asked are the words that are unknown to the
+ * reader that goes word by word.
+ */
+import type { Unread } from "../coordinates/on-solids/whole-story";
+import { stripQuestionClauses } from "../front/clauses/questions";
+import { normalizeProblemText3d } from "../front/space";
+import { isKnown } from "../front/spelling/vocabulary";
+import { anotherNumber, partAround, SOME_NUMBER } from "../plane_figure/unread";
+import type { SceneState } from "../plane_model/scene";
+import { extractFigureFacts } from "../solids/solid-facts";
+import { spaceObjectsOf } from "../space_model/objects";
+import { ANSWER_FORMAT_NOTE_RE } from "../space_rules/data-clauses";
+import { freeObjects } from "../space_rules/free/free-space";
+import { all, phrase, rewrite } from "../text/phrase";
+import { readFigure } from "./audit";
+import { matchIntents3d } from "./recognise";
+
+/** All that is read of a text, as one text. */
+function readingOf(text: string, scene: SceneState<"3d">): string {
+  const match = matchIntents3d(text, text);
+  const { work, layout } = readFigure(text, scene);
+  const { constraints, baseModel } = extractFigureFacts(work, [...layout.places.keys()]);
+  const facts = constraints.map((fact) => ({ ...fact, span: "" }));
+  const { toldShape, isRegular, isCube, isUpright } = work;
+  const free = freeObjects(text);
+  const loose = free && [...free.planes, ...free.lines];
+  return JSON.stringify([
+    match.ok && match.intents,
+    facts,
+    baseModel,
+    toldShape,
+    isRegular,
+    isCube,
+    isUpright,
+    loose,
+  ]);
+}
+
+/** No word of any sentence. */
+const NONSENSE = "trội";
+const DEGREES = phrase`^~(?:°|độ)`;
+const PART = phrase`[^.;,]{1,300}`;
+const NAMES = phrase`(?<!\p{L})[A-Z]['\d]?(?:[A-Z]['\d]?)*(?!\p{L})`;
+const WORD = phrase`(?<!\p{L})\p{Ll}{2,}`;
+/** What signs tell without them, and what only joins. */
+const IDLE = phrase`^(?:mặt|đỉnh|[Tt]rên|[Tt]rong|theo|góc|(?:(?:số đo )?góc )?(?:phẳng )?(?:nhị|tam) diện|góc phẳng(?: ở)?|(?:\p{L}+ )?(?:này|đó|ấy)|[Gg]hép|[Tt]hiết diện|cắt bởi mặt phẳng|tỉ (?:lệ|số)|p nguyên tố|nguyên tố|bằng|kể(?: từ)?)$`;
+
+interface Place {
+  readonly at: number;
+  readonly end: number;
+}
+
+/** Where words that nobody knows stand in the text. Some were said in others before they were read; letters name something. */
+function placesOf({ clause, unknown }: Unread, text: string): Place[] {
+  const from = Math.max(0, text.indexOf(clause));
+  const told = text.slice(from, from + clause.length);
+  return unknown.flatMap(({ words, earlier }) => {
+    const own = told.split(words).length - 1;
+    const pieces = own > 0 ? [words] : words.split(" ").filter((word) => told.split(word).length === 2);
+    return pieces.flatMap((piece) => {
+      const before = told.split(piece).slice(0, Math.min(earlier + 1, Math.max(own, 1)));
+      const at = from + before.join(piece).length;
+      return /\p{L}{2}/u.test(piece) && !IDLE.test(piece) ? [{ at, end: at + piece.length }] : [];
+    });
+  });
+}
+
+/** Words that stand in no statement, in a part that names something. */
+const strangersIn = (text: string): Place[] =>
+  all(PART, text).flatMap(({ text: part, at: from }) =>
+    NAMES.test(part)
+      ? all(WORD, part).flatMap(({ text: word, at, end }) =>
+          isKnown(word) ? [] : { at: from + at, end: from + end },
+        )
+      : [],
+  );
+
+export function findUnread(problem: string, scene: SceneState<"3d">, unread: readonly Unread[]): string[] {
+  if (unread.length === 0) return [];
+  const text = rewrite(
+    stripQuestionClauses(normalizeProblemText3d(problem)),
+    ANSWER_FORMAT_NOTE_RE,
+    () => "",
+  );
+  const whole = readingOf(text, scene);
+  const isUnread = ({ at, end }: Place, other: string) =>
+    readingOf(text.slice(0, at) + other + text.slice(end), scene) === whole;
+  const numbers = all(SOME_NUMBER, text);
+  // "(O; 5 cm) và (O'; 5 cm)": one of them is enough.
+  const isUnreadAlike = (number: (typeof numbers)[number]) => {
+    const alike = numbers.filter(({ text: other }) => other === number.text);
+    const changed = rewrite(text, SOME_NUMBER, (one) =>
+      one.text === number.text ? anotherNumber(one) : one.text,
+    );
+    return alike.length === 1 || readingOf(changed, scene) === whole;
+  };
+  const idle = numbers.filter((number) => isUnread(number, anotherNumber(number)) && isUnreadAlike(number));
+  // One length tells only how large the figure is.
+  const lengths = numbers.filter(({ end }) => !DEGREES.test(text.slice(end)));
+  const scale = lengths.every((length) => idle.includes(length)) ? lengths[0] : undefined;
+  // Of cones, cylinders and loose planes the reader knows too little.
+  const isFamiliar =
+    /[A-Z]'?[A-Z]/.test(text) &&
+    spaceObjectsOf(scene, "polyhedron3d").length > 0 &&
+    spaceObjectsOf(scene, "cone3d", "cylinder3d").length === 0;
+  const places = [
+    ...idle.filter((number) => number !== scale),
+    ...(isFamiliar ? unread.flatMap((told) => placesOf(told, text)) : strangersIn(text)).filter((place) =>
+      isUnread(place, NONSENSE),
+    ),
+  ];
+  return [...new Set(places.toSorted((a, b) => a.at - b.at).map(({ at, end }) => partAround(text, at, end)))];
+}
