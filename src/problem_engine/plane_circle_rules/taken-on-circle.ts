@@ -35,7 +35,7 @@ import { type CircleSoFar, centralAngle, tieToOthers } from "./chord-conditions"
 // ---------------------------------------------------------------------------------------------------------------
 // Who is taken where
 
-const ARC = `cung ${opt("nhỏ|lớn")}${PAIR()}${CAPITALS_END}`;
+const ARC = `cung ${opt("nhỏ|lớn")}${PAIR()}${CAPITALS_END}(?: của \\([^()]{1,12}\\))?`;
 const HOST = `(?:(?:${CIRCLE_WORD}~)?\\(${TRIPLE("corners")}\\)|${someCircle("O")}|${ARC})` as const;
 const HOST_FIRST = hostFirst(HOST);
 const POINTS_FIRST = pointsFirst(HOST);

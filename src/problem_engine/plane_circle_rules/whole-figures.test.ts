@@ -1,5 +1,6 @@
 import { expect, it } from "vitest";
 import { cross, distance, sub, type Vec2 } from "../../common/vec2";
+import { readTyped } from "../front/typed";
 import { generateFigure2d } from "../plane_figure/pipeline";
 import { resolveAllPoints2d } from "../plane_model/resolver";
 
@@ -263,7 +264,7 @@ it.each([
     "equal AB BC, between D AB, equal AD AF",
   ],
 ])("%s", (statement, facts) => {
-  const result = generateFigure2d(statement);
+  const result = generateFigure2d(readTyped(statement));
   if (!result.ok) throw new Error(`${result.reason} ${result.detail}`);
   const { coords } = resolveAllPoints2d(result.figure.dsl);
   for (const fact of facts.split(", ")) {

@@ -26,17 +26,21 @@ const IN_CIRCLES: readonly [Phrase<"names">, (names: string, O: string) => strin
   ],
 ];
 
+/** "Biết OM = 5 cm" places none of its points. */
+const MEASURES = /(?<=^|[.;]\s*)Biết [^.;]*[.;]?/gu;
+
 /** Sentences for what a question only names in the last circle that was told, or in its own. */
-export function tellInCircle(asked: string, earlier: string): string[] {
-  if (SOLID.test(earlier + asked)) return [];
+export function tellInCircle(asked: string, known: string): string[] {
+  if (SOLID.test(known + asked)) return [];
+  const earlier = known.replace(MEASURES, "");
   const opening = earlier.trim() ? undefined : first(ITS_CIRCLE, asked);
   const O = opening?.O ?? all(ITS_CIRCLE, earlier).at(-1)?.O;
   if (!O) return [];
   const told = opening ? [`Cho ${opening.noun ? "" : "đường tròn "}${opening.text}`] : [];
   for (const [form, tell] of IN_CIRCLES)
     for (const { names } of all(form, asked)) {
-      const known = [earlier, ...told].join(". ");
-      if (names.match(/[A-Z]/g)?.some((name) => !isMentioned(known, name))) told.push(tell(names, O));
+      const placed = [earlier, ...told].join(". ");
+      if (names.match(/[A-Z]/g)?.some((name) => !isMentioned(placed, name))) told.push(tell(names, O));
     }
   return told;
 }

@@ -19,9 +19,10 @@ function tellApart(text: string, isBare: boolean): string {
     const known = written(told);
     const sentences = tellInOrder(one, known, cases.has(one));
     const named = isBare ? [] : tellAsked(sentences.at(-1)!, known + written(sentences.slice(0, -1)));
-    // "Tính độ dài dây AB, biết AB cách tâm 3 cm": what is known of the chord comes behind it.
-    const at = sentences.findIndex(({ told }) => told.startsWith("Biết "));
-    told.push(...sentences.toSpliced(at, 0, ...named));
+    told.push(...sentences);
+    // "Biết AB cách tâm 3 cm. Tính độ dài dây AB": what is known of the chord comes behind it.
+    const isFigure = ({ told }: Sentence) => !told.startsWith("Biết ");
+    told.splice(told.slice(0, -1).findLastIndex(isFigure) + 1, 0, ...named);
   }
   // "Phần II. Thí sinh chọn đúng hoặc sai. Câu 3. Cho …"
   return meant[0] === sentences[0] ? written(told) : withoutHeading(written(told));
