@@ -1,5 +1,6 @@
 /** What the problem engine offers to the rest of the app. */
 import { detectMode } from "./detect-mode";
+import { repairOcrSymbols } from "./front/marks/misread";
 import { generateFromProblem } from "./generate";
 import { takeProblem } from "./recognition/main-question";
 import { preprocessRgbaForOcr } from "./recognition/ocr-pixels";
@@ -11,14 +12,13 @@ import {
   preprocessImageFileForOcr,
 } from "./recognition/pictures";
 import { postProcessOcrText } from "./recognition/recognised-text";
-import { repairOcrSymbols } from "./recognition/symbol-repair";
 
 export { detectMode, type ProblemMode } from "./detect-mode";
+export { repairOcrSymbols } from "./front/marks/misread";
 export { type GenerateOptions, generateFromProblem } from "./generate";
 export type { OcrImageMeta } from "./recognition/ocr-pixels";
 export type { CropRectangle, EncodedImage, OcrImagePair } from "./recognition/pictures";
 export type { RecognitionBlock } from "./recognition/recognition-layout";
-export { repairOcrSymbols } from "./recognition/symbol-repair";
 export type { GeneratedFigure, GenerationFailure, GenerationResult } from "./result";
 
 export const TavProblemFigureEngine = {

@@ -13,10 +13,6 @@ it.each(REPAIRS.map((repair) => [repair.example, repair] as const))("%s", (_, re
 
 describe("a whole statement", () => {
   it.each([
-    ["Cho ΔABC vuông tại A", "Cho tam giác ABC vuông tại A"],
-    ["Cho tam giác ΔABC", "Cho tam giác ABC"],
-    ["$\\widehat{ABC} = 60^\\circ$ , $x_{1}$ và x₁", "góc ABC = 60°, x1 và x1"],
-    ["BC = $\\dfrac{a\\sqrt{3}}{2}$", "BC = a√3/2"],
     ["Cho đường tròn tâm O; R và O; R", "Cho đường tròn tâm O; R và O, R"],
     ["AB; CD ⊥ EF", "AB; CD ⊥ EF"],
     [
@@ -25,11 +21,6 @@ describe("a whole statement", () => {
     ],
     ["hai đường tròn O và O'", "hai đường tròn (O) và (O')"],
     ["Cho (O) và đường thẳng (d). Trên (d) lấy điểm A", "Cho (O) và đường thẳng d. Trên d lấy điểm A"],
-    ["ABC = 900, DEF = 9000, AB = 600 m, SA = 300", "ABC = 90°, DEF = 9000, AB = 600 m, SA = 300"],
-    ["Cho 20y vuông, Ox và Oy", "Cho góc xOy vuông, Ox và Oy"],
-    ["Cho 20y vuông", "Cho 20y vuông"],
-    ["đường tròn ngoại tiếp ABCD", "đường tròn ngoại tiếp tam giác BCD"],
-    ["tứ giác ABCD, đường tròn ngoại tiếp ABCD", "tứ giác ABCD, đường tròn ngoại tiếp ABCD"],
     ["đường tròn (O; 2.5 cm)", "đường tròn (O; 2,5 cm)"],
     ["", ""],
   ])("%s", (given, normal) => {

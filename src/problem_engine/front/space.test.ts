@@ -2,13 +2,6 @@ import { expect, it } from "vitest";
 import { normalizeProblemText3d } from "./space";
 
 it.each([
-  ["Câu 5 (0,5 điểm): Cho hình chóp S.ABCD", "Cho hình chóp S.ABCD"],
-  ["Bài 3 trang 45: Cho hình chóp S.ABCD", "Cho hình chóp S.ABCD"],
-  ["(Đề thi THPT QG 2019) Cho hình chóp S.ABCD", "Cho hình chóp S.ABCD"],
-  ["12. Cho hình chóp S.ABCD", "Cho hình chóp S.ABCD"],
-  ["12. Tam giác ABC", "12. Tam giác ABC"],
-  ["Tính SA. (2 điểm)", "Tính SA."],
-  ["SA vuông góc với mp(ABC)", "SA vuông góc với mặt phẳng (ABC)"],
   ["góc giữa SB và mặt phẳng (A, B, C)", "góc giữa SB và mặt phẳng (ABC)"],
   [
     "(P) qua A và vuông góc với trung tuyến SI của tam giác SBC",
@@ -27,10 +20,6 @@ it.each([
     "Cho hình hộp ABCD.A'B'C'D', mặt phẳng (AA'B'B), cạnh AA'",
   ],
   ["mặt phẳng (AABB)", "mặt phẳng (AABB)"],
-  ["góc giữa SC và đáy bằng 600", "góc giữa SC và đáy bằng 60°"],
-  ["góc giữa SC và đáy bằng 1500", "góc giữa SC và đáy bằng 150°"],
-  ["góc giữa SC và đáy bằng 150", "góc giữa SC và đáy bằng 150"],
-  ["lăng trụ ABC.A'B'C' có AA' = 600", "lăng trụ ABC.A'B'C' có AA' = 600"],
   ["SA vuông góc với đáy và bằng 300 cm", "SA vuông góc với đáy, SA bằng 300 cm"],
   [
     "Cho hình chóp S.ABCD có SA ⊥ ( ). Tính ABCD thể tích khối chóp.",
@@ -47,7 +36,6 @@ it.each([
     "Gọi (P) là mặt phẳng qua A. Mặt phẳng (P) cắt SB tại M",
   ],
   ["mặt phẳng S", "mặt phẳng S"],
-  ["cho $\\widehat{SBA}=60^\\circ$, $SA = \\frac{a\\sqrt{3}}{2}$.", "cho góc SBA=60°, SA = a√3/2."],
   [
     "Chứng minh rằng: a) MN // (SAB); b) AM, BN, CP đồng quy tại G",
     "Gọi G là giao điểm của AM và BN. Chứng minh rằng: a) MN // (SAB); b) AM, BN, CP đồng quy tại G",

@@ -8,13 +8,9 @@
 
 import { LruMap } from "../../common/lru-map";
 import { POINT, PRIMED } from "../text/labels";
-import { anyCase, before, named, type Phrase, phrase, WORD_END, WORD_START } from "../text/phrase";
+import { named, phrase, WORD_END, WORD_START } from "../text/phrase";
 import { applyRepairs, type Repair, repair } from "../text/repair";
 import { JOINED_LINES, NAME_BRACKETS } from "./marks/answer-tails";
-import { HEADINGS } from "./marks/headings";
-import { convertLatexToText } from "./marks/latex";
-import { stripMarkup } from "./marks/markup";
-import { SYMBOL_FONT_SIGNS } from "./marks/pasted-signs";
 import { RATIO_REPAIRS, repairPointLabels } from "./marks/point-labels";
 import { BROKEN_AT_DOT, LOST_BASES, LOST_TOP_PRIMES, SOLID_NAMES } from "./marks/solid-names";
 import { WORD_ORDER_REPAIRS } from "./marks/word-order";
@@ -22,42 +18,6 @@ import { FACE_LINES, FACE_WORDS } from "./wordings/faces";
 import { FOLDED_FIGURES } from "./wordings/folded-figures";
 import { ALTITUDE_WORDS } from "./wordings/heights";
 import { MEETING_WORDS, SITE_WORDS, SPELLED_OUT, SYNONYMS, TOUCH_POINTS } from "./wordings/solids";
-
-// ---------------------------------------------------------------------------------------------------------------
-// Characters
-
-/** The mark stands on the first vowel of a final "oa" and "uy": "hòa", "thủy". */
-const TONES = ["\u0300", "\u0301", "\u0309", "\u0303", "\u0323"];
-const TONE_PLACEMENT = new Map(
-  ["oa", "uy"].flatMap((vowels) =>
-    TONES.map((tone) => {
-      const [one = "", two = ""] = vowels;
-      return [(vowels + tone).normalize("NFC"), (one + tone + two).normalize("NFC")] as const;
-    }),
-  ),
-);
-const placeTone = (text: string): string => {
-  const placed = TONE_PLACEMENT.get(text.toLowerCase()) ?? text;
-  const [one = ""] = text;
-  return one === one.toLowerCase() ? placed : placed.toUpperCase();
-};
-
-const CHARACTERS: readonly Repair[] = [
-  repair("D'’ → D'", phrase`(?<=[A-Z])(?:'’|’')`, "'"),
-  repair("hoà, HOÀ → hòa, HÒA", phrase`[oO][àáảãạÀÁẢÃẠ]${WORD_END}`, ({ text }) => placeTone(text)),
-  repair("thuỷ, quý → thủy, quý", phrase`(?<![qQ])[uU][ỳýỷỹỵỲÝỶỸỴ]${WORD_END}`, ({ text }) =>
-    placeTone(text),
-  ),
-  repair("A₁ → A1", phrase`[₀-₉]`, ({ text }) => String((text.codePointAt(0) ?? 0) - 0x2080)),
-  repair("A\u200bB → AB", phrase`[\u200b-\u200d\ufeff]`, ""),
-  repair("A\u00a0B → A B", phrase`[\u00a0\u2000-\u200a\u202f\u3000]`, " "),
-  SYMBOL_FONT_SIGNS,
-  repair("A’B′ → A'B'", phrase`[’‘´\x60′ʹ]`, "'"),
-  repair("A″ → A''", phrase`″`, "''"),
-  repair("A¢B¢ → A'B'", phrase`(?<=[A-Z])¢`, "'"),
-  repair("A\" và B → A'' và B", phrase`(?<=${WORD_START}[A-Z])"(?!\p{L})`, "''"),
-  repair("60º → 60°", phrase`[◦º]`, "°"),
-];
 
 // ---------------------------------------------------------------------------------------------------------------
 // Around the statement
@@ -69,14 +29,6 @@ const REMARKS: readonly Repair[] = [
   repair(
     "Lấy M (M khác S và A) trên cạnh SA → Lấy M trên cạnh SA",
     phrase`(?<=${POINT()})~\(~(?:${POINT()}~)?(?:khác|≠)(?:(?!trung)[^()]){1,40}\)(?= (?:nằm |trên |thuộc |là |∈))`,
-    "",
-  ),
-  repair("Tính SA. (2 điểm) → Tính SA.", anyCase(phrase`~\(~\d+(?:[.,]\d+)?~điểm~\)~$`), ""),
-  repair(
-    "Cho hình chóp (xem hình vẽ bên). → Cho hình chóp.",
-    anyCase(
-      phrase`~\(~(?:(?:xem|như|tham khảo) )?(?:hình(?: vẽ)?(?: (?:bên|minh họa|\d+(?:\.\d+)?))?|h\.~\d+(?:\.\d+)?)~\)`,
-    ),
     "",
   ),
   repair(
@@ -132,65 +84,12 @@ const PHRASES: readonly Repair[] = [
   repair("( ABC ) → (ABC)", phrase`\(~${named("name", "[A-Z'\\d]{2,14}")}~\)`, ({ name }) => `(${name})`),
   repair("d(A (SBC)) → d(A, (SBC))", phrase`${WORD_START}d\(~${POINT("a")}~\(`, ({ a }) => `d(${a}, (`),
   repair("((P) → (P)", phrase`\((?=\([αβγφPQRS]\))`, ""),
-  repair("A 'B → A'B", phrase`(?<=[A-Z]) (?='(?![a-zà-ỹ]))`, ""),
-];
-
-const SEAMS: readonly Repair[] = [
-  repair(
-    "S.ABC.Gọi M, cạnh 2.Gọi → S.ABC. Gọi M, cạnh 2. Gọi",
-    phrase`(?<=[A-Z]['′]?)\.(?=[A-Z]\p{Ll})|(?<=\d)\.(?=\p{Lu}\p{Ll})`,
-    ". ",
-  ),
 ];
 
 // ---------------------------------------------------------------------------------------------------------------
 // Misread words, signs and angles
 
-const misread = (wrong: string, right: string, follows = ""): Repair =>
-  repair(`${wrong} x → ${right} x`, phrase`${wrong}${follows}`, right);
-
-const MISREAD_WORDS: readonly Repair[] = [
-  misread("tiết diện", "thiết diện"),
-  repair("lần lượt lại M → lần lượt tại M", phrase`lần lượt lại(?= [A-Z])`, "lần lượt tại"),
-];
-
-const SPLIT_ANGLE = `${PRIMED()} [A-Z]{2}['′]?`;
-const ANGLE_CONTEXT = phrase`(?:(?<!vuông )góc(?:${WORD_END})[^.;]{0,80}|(?<![A-Z'′])(?:${PRIMED()}){3}~=~|tạo với[^.;]{0,80})$`;
-/** "SA = ", "cạnh AA' bằng ": two labels are an edge, never an angle. */
-const EDGE_CONTEXT = phrase`(?<![A-Z'′])${PRIMED()}${PRIMED()}~(?:=|bằng)~$`;
-const UNIT_FOLLOWS = "(?=~(?:[ckdmh]?m|mm|a)(?!\\p{L}))";
-
-const speaksOfAngle = (whole: string, at: number): boolean => {
-  const words = before(whole, at, 100);
-  return ANGLE_CONTEXT.test(words) && !EDGE_CONTEXT.test(words);
-};
-const degrees = (example: string, find: Phrase<"size">): Repair =>
-  repair(example, find, ({ size, at, text }, whole) => (speaksOfAngle(whole, at) ? `${size}°` : text));
-
 const MISREAD_SIGNS: readonly Repair[] = [
-  repair(
-    "S AB = 60° → SAB = 60°",
-    phrase`(?<![A-Z'′])${PRIMED("a")} (?=[A-Z]{2}['′]?~=~(?:${SPLIT_ANGLE}~=~){0,3}\d{1,4}(?:[.,]\d+)?~(?:°|độ|o|0(?![\d.,])))`,
-    ({ a }) => a,
-  ),
-  degrees(
-    "góc SAB bằng 600, SA vuông góc với đáy, SA = 300 → góc SAB bằng 60°, SA vuông góc với đáy, SA = 300",
-    phrase`(?<!\d)${named("size", "30|45|60|90|120|135|150")}0(?!\d|[.,]\d)(?!${UNIT_FOLLOWS})`,
-  ),
-  degrees(
-    "góc SAB bằng 75 o → góc SAB bằng 75°",
-    phrase`(?<!\d)${named("size", "15|30|45|60|75|90|120|135|150")}~o(?![\p{L}\d])`,
-  ),
-  repair(
-    "hình chiếu của S ( ) lên → hình chiếu của S lên",
-    phrase`${named("of", `[Hh]ình chiếu(?: vuông góc)? của ${PRIMED()}`)} \(~\)(?= (?:lên|trên|xuống))`,
-    ({ of }) => of,
-  ),
-  repair(
-    "trung điểm của √ BC → trung điểm của BC",
-    phrase`${named("of", "(?:trung điểm (?:của )?|cạnh |đoạn )")}√ (?=[A-Z]{2}(?![A-Z'′]))`,
-    ({ of }) => of,
-  ),
   repair(
     "hình thang (AB CD) → hình thang (AB // CD)",
     phrase`${named("before", "hình thang(?: (?:cân|vuông))?~\\(~[A-Z]{2}")} (?=[A-Z]{2}~\))`,
@@ -216,22 +115,12 @@ const MISREAD_SIGNS: readonly Repair[] = [
 const SINGLE_BLANKS: Repair = repair("AB   và → AB và", phrase`(?<!\s)[^\S\n]{2,}`, " ");
 
 /** All repairs of this file, for the tests. */
-export const SPACE_REPAIRS: readonly Repair[] = [
-  ...CHARACTERS,
-  ...HEADINGS,
-  ...REMARKS,
-  ...PHRASES,
-  ...SEAMS,
-  ...MISREAD_WORDS,
-  ...MISREAD_SIGNS,
-  SINGLE_BLANKS,
-];
+export const SPACE_REPAIRS: readonly Repair[] = [...REMARKS, ...PHRASES, ...MISREAD_SIGNS, SINGLE_BLANKS];
 
 // ---------------------------------------------------------------------------------------------------------------
 
-const BEFORE_LATEX = [...CHARACTERS, ...HEADINGS, ...HEADINGS, ...HEADINGS, ...REMARKS];
-const AFTER_LATEX = [...PHRASES, ...BROKEN_AT_DOT, ...SEAMS, ...SOLID_NAMES];
-const AFTER_NAMES = [...MISREAD_WORDS, ...MISREAD_SIGNS, SINGLE_BLANKS, ...LOST_BASES];
+const AS_TYPED = [...REMARKS, ...PHRASES, ...BROKEN_AT_DOT, ...SOLID_NAMES];
+const AFTER_NAMES = [...MISREAD_SIGNS, SINGLE_BLANKS, ...LOST_BASES];
 const AFTER_LABELS = [...RATIO_REPAIRS, ...WORD_ORDER_REPAIRS];
 const AFTER_TAIL = [
   ...JOINED_LINES,
@@ -249,8 +138,7 @@ const AFTER_TAIL = [
 ];
 
 function normalize(statement: string): string {
-  const text = applyRepairs(stripMarkup(statement).normalize("NFC"), BEFORE_LATEX);
-  const named = applyRepairs(convertLatexToText(text), AFTER_LATEX);
+  const named = applyRepairs(statement, AS_TYPED);
   const primed = LOST_TOP_PRIMES.apply(named);
   const words = applyRepairs(primed, AFTER_NAMES);
   const labelled = repairPointLabels(words, primed !== named);

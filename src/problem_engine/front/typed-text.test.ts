@@ -27,7 +27,26 @@ it.each([
   ["Cho hình thang cân có hai đáy 4 và 10, cạnh bên 5", "Cho hình thang cân ABCD có AB = 4, CD = 10, AD = 5"],
   ["Cho tam giác có ba cạnh 3, 4, 5", "Cho tam giác ABC có AB = 3, AC = 4, BC = 5"],
   ["Cho tam giác cân có cạnh đáy 6, chiều cao 4", "Cho tam giác ABC cân tại A có BC = 6, đường cao AH = 4"],
-])("names the figure of %j", (text, told) => {
+  ["Cho ΔABC vuông tại A", "Cho tam giác ABC vuông tại A"],
+  ["Cho tam giác ΔABC", "Cho tam giác ABC"],
+  ["Cho $\\widehat{ABC} = 60^\\circ$ , $x_{1}$ và x₁", "Cho góc ABC = 60°, x1 và x1"],
+  ["Cho BC = $\\dfrac{a\\sqrt{3}}{2}$", "Cho BC = a√3/2"],
+  ["Cho ABC = 900, DEF = 9000, AB = 600 m, SA = 300", "Cho ABC = 90°, DEF = 9000, AB = 600 m, SA = 300"],
+  ["Cho 20y vuông, Ox và Oy", "Cho góc xOy vuông, Ox và Oy"],
+  ["Cho đường tròn ngoại tiếp ABCD", "Cho đường tròn ngoại tiếp tam giác BCD"],
+  ["Cho tứ giác ABCD, đường tròn ngoại tiếp ABCD", "Cho tứ giác ABCD, đường tròn ngoại tiếp ABCD"],
+  ["Câu 5 (0,5 điểm): Cho hình chóp S.ABCD", "Cho hình chóp S.ABCD"],
+  ["Bài 3 trang 45: Cho hình chóp S.ABCD", "Cho hình chóp S.ABCD"],
+  ["(Đề thi THPT QG 2019) Cho hình chóp S.ABCD", "Cho hình chóp S.ABCD"],
+  ["12. Cho hình chóp S.ABCD", "Cho hình chóp S.ABCD"],
+  [
+    "Cho hình chóp S.ABCD có SA vuông góc với mp(ABCD). (2 điểm)",
+    "Cho hình chóp S.ABCD có SA vuông góc với mặt phẳng (ABCD).",
+  ],
+  ["Cho góc giữa SC và đáy bằng 600, SA = 600", "Cho góc giữa SC và đáy bằng 60°, SA = 600"],
+  ["Cho góc giữa SC và đáy bằng 1500", "Cho góc giữa SC và đáy bằng 150°"],
+  ["Cho góc giữa SC và đáy bằng 150", "Cho góc giữa SC và đáy bằng 150"],
+])("reads %j", (text, told) => {
   expect(readTyped(text)).toBe(told);
 });
 

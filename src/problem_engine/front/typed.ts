@@ -9,11 +9,10 @@ import { cutAnswerTail } from "./marks/answer-tails";
 import { withoutHeading, withoutTitle } from "./marks/headings";
 import { endBeforeItems } from "./marks/item-marks";
 import { convertLatexToText } from "./marks/latex";
-import { readPastedSigns } from "./marks/pasted-signs";
+import { repairOcrSymbols } from "./marks/misread";
 import { endSentences, SENTENCE_STARTS } from "./marks/sentence-ends";
 import { withoutAnswers } from "./parts/answers";
 import { BARE_PARTS, PARTS } from "./parts/parts";
-import { mendWords } from "./spelling/mend";
 import { LEFT_OUT_WORDS, TYPED_OPENINGS, UNNAMED_FIGURES } from "./wordings/openings";
 import { REFERENCES } from "./wordings/references";
 import { CORNERS, ROLE_ANGLES, ROLE_LENGTHS } from "./wordings/roles";
@@ -62,8 +61,7 @@ export function readWhole(text: string): string {
 /** All that was typed, with its marks and signs but still in its own words. */
 export const readMarks = perProblem((text: string): string => {
   const plain = withoutAnswers(convertLatexToText(text.normalize("NFC")));
-  const signs = readPastedSigns(withoutTitle(cutAnswerTail(plain)));
-  const marked = isEnglish(text) ? signs : mendWords(signs);
+  const marked = repairOcrSymbols(withoutTitle(cutAnswerTail(plain)), text);
   return endSentences(endBeforeItems(withoutHeading(marked)));
 });
 

@@ -2,12 +2,13 @@
  * From the raw text that recognition gives for a photo to the one statement that is drawn, on one line. It also tells
  * what was left out and which signs may have been misread.
  */
+
+import { repairOcrSymbols } from "../front/marks/misread";
 import { all, named, phrase } from "../text/phrase";
 import type { OcrImageMeta } from "./ocr-pixels";
 import { filterPageFurniture, nonEmptyLines } from "./page-furniture";
 import { type RecognitionBlock, readRecognitionLayout } from "./recognition-layout";
 import { repairRecognition } from "./recognition-repairs";
-import { repairOcrSymbols } from "./symbol-repair";
 
 const LONGEST_STATEMENT = 2000;
 /** A shorter statement, or one that recognition was less sure of (0 to 100), should be looked over. */

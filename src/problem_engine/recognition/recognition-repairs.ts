@@ -1,11 +1,12 @@
 /**
- * What text recognition does to a printed Vietnamese statement beyond the signs that `symbol-repair.ts` knows: capitals
+ * What text recognition does to a printed Vietnamese statement beyond the signs that `front/marks/misread.ts` knows: capitals
  * within words, words that run together, F read as E before a full stop. Typed statements never pass through here.
  */
+
+import { CHARACTERS } from "../front/marks/misread/characters";
 import { mendWords } from "../front/spelling/mend";
 import { about, all, before, named, phrase, rewrite, WORD_END, WORD_START } from "../text/phrase";
 import { applyRepairs, type Repair, repair } from "../text/repair";
-import { CAPITALS_AND_PRIMES } from "./symbol-repair";
 
 /** Capitals with an accent: the model has them from headlines. */
 const ACCENTED_CAPITAL = "[^\\P{Lu}A-Z]";
@@ -23,7 +24,6 @@ const NO_SQUARE = "(?=~[),;]| \\p{Ll}|[A-Z]')";
 /** First of all: the others know one minus and one prime. */
 const DASHES_AND_PRIMES: readonly Repair[] = [
   repair("2x — y → 2x - y", phrase`—`, "-"),
-  ...CAPITALS_AND_PRIMES,
   repair(
     "(A'BC?) → (A'BC')",
     phrase`(?<=(?<!\p{L})(?:[A-Z]'?){1,3})(?:[“”"]|[?²°*]${NO_SQUARE})`,
@@ -218,4 +218,5 @@ const SIGNS: readonly Repair[] = [
 
 export const RECOGNITION_REPAIRS: readonly Repair[] = [...DASHES_AND_PRIMES, ...WORDS, ...NAMES, ...SIGNS];
 
-export const repairRecognition = (text: string): string => applyRepairs(text, RECOGNITION_REPAIRS);
+export const repairRecognition = (text: string): string =>
+  applyRepairs(text, [...CHARACTERS, ...RECOGNITION_REPAIRS]);

@@ -6,7 +6,7 @@ test("finds the points of a solid that only a question speaks of", () => {
     ["Cho hình chóp S.ABC. b) EM cắt SD tại F. Tính SF/SD.", "S A B C E M D F"],
     ["Đường thẳng SO cắt mặt cầu tại điểm thứ hai là T.", "S O T"],
     ["SC cắt mặt phẳng (AHK) tại I. Chứng minh I là trung điểm của SC.", "S C A H K I"],
-    ["Tìm giao điểm N của MO₁ với (ABCD)", "M O1 A B C D"],
+    ["Tìm giao điểm N của MO1 với (ABCD)", "M O1 A B C D"],
     // Volumes, solids and shouted words are no points.
     ["Tính VS.ABC theo V. Khẳng định nào SAI với hình nón (N1)?", "S A B C"],
   ];

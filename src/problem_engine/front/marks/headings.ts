@@ -26,6 +26,13 @@ export const HEADINGS: readonly Repair[] = [
   ),
   repair("b) (1,5 điểm) Kẻ HK → b) Kẻ HK", phrase`~\(~\d{1,2}(?:[.,]\d{1,2})?~(?:điểm|diem|đ)~\)`, ""),
   repair(
+    "Cho hình chóp (xem hình vẽ bên). → Cho hình chóp.",
+    anyCase(
+      phrase`~\(~(?:(?:xem|như|tham khảo) )?(?:hình(?: vẽ)?(?: (?:bên|minh họa|\d+(?:\.\d+)?))?|h\.~\d+(?:\.\d+)?)~\)`,
+    ),
+    "",
+  ),
+  repair(
     "Câu 5 (0,5 điểm): Cho hình → Cho hình",
     anyCase(
       phrase`^~\*{0,2}(?:${HEADING} (?:\d+(?:\.\d+)?|[IVX]+)(?: trang \d+)?(?:~\([^()]{1,120}\))?(?:~${TAG})?${HEADING_END}){1,4}\*{0,2}~(?=(?:${TAG})?~(?:\p{L}|\(|\d+(?:[.,]\d+)? điểm))`,

@@ -4,7 +4,7 @@
  */
 import { NAME_END, NAME_START, POINT } from "../../text/labels";
 import { named, phrase, WORD_END } from "../../text/phrase";
-import { applyRepairs, type Repair, repair } from "../../text/repair";
+import { type Repair, repair } from "../../text/repair";
 import { isKnown } from "../spelling/vocabulary";
 
 /** What word processors leave for the Symbol font, from U+F020 on. What has no sign here becomes a blank. */
@@ -22,7 +22,7 @@ const SYMBOL_FONT = new Map(
 );
 const symbolText = (code: string): string => (code === "\uf0b2" ? "''" : (SYMBOL_FONT.get(code) ?? " "));
 
-export const SYMBOL_FONT_SIGNS: Repair = repair(
+const SYMBOL_FONT_SIGNS: Repair = repair(
   "SA \uf05e BC \uf021 → SA ⊥ BC  ",
   phrase`[\uf020-\uf0ff]`,
   ({ text }) => symbolText(text),
@@ -48,12 +48,6 @@ export const PASTED_SIGNS: readonly Repair[] = [
     "AH ^ BC, SA ^ ( ABC ) → AH ⊥ BC, SA ⊥ ( ABC )",
     phrase`(?<=[A-Z]['′]?[A-Z]['′]?|\))~\^~(?=${SIDE}|\(~[A-Z]{3})`,
     " ⊥ ",
-  ),
-  repair(
-    "∠BAC = 60 0 , góc A = 600 → ∠BAC = 60°, góc A = 60°",
-    phrase`(?<=(?:∠~|góc )[A-Z]{1,3}~(?:=|bằng)~)${named("size", "\\d{2,3}")}~[0o](?![\p{L}\d]|[.,]\d)(?:~(?=,))?`,
-    // "góc A = 90" has lost nothing.
-    ({ size, text }) => (Number(text) <= 180 ? text : `${size}°`),
   ),
   repair(
     "^A = 60*, ^ABC = 90* → ∠A = 60°, ∠ABC = 90°",
@@ -86,7 +80,7 @@ export const PASTED_SIGNS: readonly Repair[] = [
     ". Tính ",
   ),
   repair(
-    "cắt CE tại I => c/m AI là phân giác → cắt CE tại I. c/m AI là phân giác",
+    "cắt CE tại I => chứng minh AI là phân giác → cắt CE tại I. chứng minh AI là phân giác",
     phrase`~(?:=>|⇒|->|→)~(?=(?:c/?m|[Cc]hứng|[Tt]ính|[Tt]ìm|[Ss]o)${WORD_END})`,
     ". ",
   ),
@@ -107,5 +101,3 @@ export const PASTED_SIGNS: readonly Repair[] = [
     },
   ),
 ];
-
-export const readPastedSigns = (text: string): string => applyRepairs(text, PASTED_SIGNS);

@@ -1,7 +1,7 @@
 /** A statement as one line of plain signs. */
 
-import { mendWords } from "../spelling/mend";
 import { sayUsually } from "../typed";
+import { repairOcrSymbols } from "./misread";
 
 const MARKS_AS_TYPED: readonly (readonly [RegExp, string])[] = [
   [/[−–—]/g, "-"],
@@ -17,7 +17,7 @@ const MARKS_AS_TYPED: readonly (readonly [RegExp, string])[] = [
 export function repairGeoTextPlus(text: string | null | undefined): string {
   // First of all: many repairs look for blanks, and would do so at each one of a long run.
   const line = (text ?? "").normalize("NFC").replace(/\s+/g, " ");
-  return withPlainSigns(sayUsually(mendWords(line)));
+  return withPlainSigns(sayUsually(repairOcrSymbols(line)));
 }
 
 /** Enough for a sentence of a statement that has been repaired. */

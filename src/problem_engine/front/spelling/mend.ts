@@ -34,6 +34,8 @@ const isCut = (name: string, word: string): boolean =>
 
 /** "HINH CHOP", but also "BA", a side */
 const IN_CAPITALS = /^[A-Z]{3,}$/;
+/** "∠BAC = 60°" holds only names. */
+const IS_SHOUTED = /^(?!.*\p{Ll}{2}).*\p{Lu}{2} \p{Lu}{2}/su;
 
 const LONGEST_WORD = 30;
 
@@ -61,7 +63,7 @@ const best = (paths: readonly Path[]): Path =>
 const OPENING = /(?:^|[.;:?\n])\s*(?:[a-h\d]{1,2}\s?[.)]\s*)?$|\s[a-h]\s?\)\s*$/;
 
 function mend(run: string): string {
-  const isShouted = !/\p{Ll}{2}/u.test(run);
+  const isShouted = IS_SHOUTED.test(run);
   const text = withBlanks(isShouted ? run.toLocaleLowerCase("vi") : run);
   const typed = takeApart(text);
   const isPlain = lackMarks(typed);

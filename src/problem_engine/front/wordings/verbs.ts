@@ -10,6 +10,11 @@ const A_POINT = `(?:(?:một |các |hai |ba )?điểm|${POINT()}${NAME_END})${WO
 
 export const VERBS: readonly Repair[] = [
   repair(
+    "Nối A với B, đoạn thẳng nối hai điểm A và C → Nối AB, đoạn thẳng AC",
+    phrase`(?:(?<=thẳng |đoạn )nối |(?<=${WORD_START}${cap("nối")} ))(?:(?:hai )?điểm )?${POINT("from")} (?:với|và) (?:điểm )?(?=${POINT()}${NAME_END})`,
+    ({ from }) => from,
+  ),
+  repair(
     "Từ A hạ AH vuông góc với BC, kẻ tia Ax, dựng hình vuông ABDE, nối CD → Từ A vẽ AH vuông góc với BC, vẽ tia Ax, vẽ hình vuông ABDE, vẽ CD",
     // "dựng đứng", "hạ cánh"
     phrase`${WORD_START}(?:${named("typed", `${cap("kẻ")}|(?<!xây )${cap("dựng")}(?! (?:đứng|cột|thẳng đứng))|${cap("hạ")}(?= (?:[A-Z]|đường|hai|các|từ|vuông|đoạn))|(?<!(?:thẳng|đoạn|đường) )${cap("nối")}(?= ${POINT()}${POINT()}${NAME_END})`)})${WORD_END}`,

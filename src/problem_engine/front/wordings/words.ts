@@ -5,7 +5,7 @@
 import { capitalized } from "../../text/first-letter";
 import { CAPITAL, isMentioned, NAME_END, PAIR, POINT, splitPointList } from "../../text/labels";
 import { LENGTH_UNIT, NUMBER } from "../../text/lengths";
-import { cap, listOf, named, opt, phrase, WORD_START } from "../../text/phrase";
+import { cap, listOf, named, opt, phrase, WORD_END, WORD_START } from "../../text/phrase";
 import { type Repair, repair } from "../../text/repair";
 
 // ---------------------------------------------------------------------------------------------------------------
@@ -31,11 +31,18 @@ export const SHORT_WORDS: readonly Repair[] = [
   ),
   repair("(SAB) & (SCD) → (SAB) và (SCD)", phrase`(?<=[\p{L})'\d$°])~,?~&~(?=[\p{L}($\\⊥/])`, " và "),
   repair(
-    "△SAB → tam giác SAB",
+    "△SAB, tam giác vuông △ABC, ▱ABCD, □ABCD → tam giác SAB, tam giác vuông ABC, hình bình hành ABCD, tứ giác ABCD",
     // "đường thẳng Δ vuông góc với (P)"
-    phrase`(?<!thẳng )[Δ∆△▲]~(?=(?:[A-Z]['′\d]?){3}${NAME_END}|(?:vuông(?! góc)|cân|đều|nhọn|tù|này|đó)(?!\p{L}))|△~`,
-    "tam giác ",
+    phrase`(?<!thẳng )(?:(?<=[Tt]am giác (?:\p{Ll}+ )?)${named("again", "[Δ∆△▲]~")}|[Δ∆△▲]~)(?=(?:[A-Z]['′\d]?){3}${NAME_END}|(?:vuông(?! góc)|cân|đều|nhọn|tù|này|đó)(?!\p{L}))|△~|${named("other", "[▱◊□]")}~(?=[A-Z])`,
+    ({ again, other }) =>
+      again ? "" : `${other === "▱" ? "hình bình hành" : other ? "tứ giác" : "tam giác"} `,
   ),
+  repair(
+    "Vòng tròn (O) → Đường tròn (O)",
+    phrase`${named("first", "[Vv]")}òng(?= tròn${WORD_END})`,
+    ({ first }) => (first === "V" ? "Đường" : "đường"),
+  ),
+  repair("1/2 đường tròn → nửa đường tròn", phrase`(?<![\d.,])1~/~2~(?=\(~[A-Z]|nửa|đường~tròn)`, "nửa "),
   repair(
     "Cho 2 đoạn thẳng, 3 điểm A, B, C trên 1 đường tròn → Cho hai đoạn thẳng, ba điểm A, B, C trên một đường tròn",
     phrase`(?<![\p{L}\d.,/])(?<!(?:[(=·*+:]|đáy|kính|cạnh|sinh|cao|dài|bằng|[Cc]âu|[Bb]ài|[Hh]ình)\s?)${named("count", "[1-6]")}(?= (?:${COUNTED}))`,

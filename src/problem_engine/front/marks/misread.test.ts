@@ -1,12 +1,12 @@
 import { expect, it } from "vitest";
-import { mendWords } from "../front/spelling/mend";
-import { stripAccents } from "../text/accents";
-import { capitalized } from "../text/first-letter";
-import { behindNonsense } from "../text/nonsense";
-import { exampleOf } from "../text/repair";
-import { repairOcrSymbols, SYMBOL_REPAIRS } from "./symbol-repair";
+import { stripAccents } from "../../text/accents";
+import { capitalized } from "../../text/first-letter";
+import { behindNonsense } from "../../text/nonsense";
+import { exampleOf } from "../../text/repair";
+import { mendWords } from "../spelling/mend";
+import { MISREAD, repairOcrSymbols } from "./misread";
 
-it.each(SYMBOL_REPAIRS.map(exampleOf))("reads $before as $after", ({ before, after }) => {
+it.each(MISREAD.map(exampleOf))("reads $before as $after", ({ before, after }) => {
   expect(repairOcrSymbols(before)).toBe(after);
 });
 
@@ -66,6 +66,6 @@ it.each([
 
 it("comes to an end on long nonsense", () => {
   const pieces = "A|A |A,|$|$A|'|góc |4|AB + |AB; |= |đáy 1 |a1|(A|tam |4R |= V2 |ABCD cân ".split("|");
-  const statement = SYMBOL_REPAIRS.map((repair) => exampleOf(repair).before).join(". ");
+  const statement = MISREAD.map((repair) => exampleOf(repair).before).join(". ");
   repairOcrSymbols(behindNonsense(statement, ...pieces));
 });

@@ -1,5 +1,5 @@
 /** Digits and signs that text recognition puts for letters inside the names of points: "4BC" is ABC. */
-import { all, before, phrase, rewrite } from "../text/phrase";
+import { all, before, phrase, rewrite } from "../../../text/phrase";
 
 /** What a misread character stands for. */
 const OCR_LABEL_CHAR_FIXES = new Map([

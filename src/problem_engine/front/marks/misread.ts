@@ -1,0 +1,182 @@
+/**
+ * Turns what text recognition reads into what the statement says: look-alike capitals, primes, and signs read as
+ * letters ("Z" for ∠, "1" for ⊥, "e" for ∈, "V" for √, "0" for °).
+ *
+ * Typed statements pass through here too, so every row must leave correct text alone; that is what most of the
+ * conditions are for. The rows run in this order, each over the whole text.
+ */
+import { all, anyCase, before, named, phrase, WORD_END, WORD_START } from "../../text/phrase";
+import { applyRepairs, type Repair, repair } from "../../text/repair";
+import { isEnglish } from "../english/translate";
+import { mendWords } from "../spelling/mend";
+import { CHARACTERS } from "./misread/characters";
+import { LETTERS, NAMES } from "./misread/names";
+import { EQUATIONS, SIZES } from "./misread/sizes";
+import { PASTED_SIGNS } from "./pasted-signs";
+
+const START = "(?<![\\p{L}\\d])";
+const END = "(?![\\p{L}\\d'])";
+
+const POINT = "[A-Z]'?";
+const PAIR = "[A-Z]'?[A-Z]'?";
+const SEGMENT = "(?:[A-Z]{2,3}'?|[A-Z]'[A-Z]'?)";
+const PLANE = "\\([A-Za-z\\dαβγ']{1,6}\\)";
+const OBJECT = `(?:${SEGMENT}|${PLANE}|đáy)`;
+const RAY = "[A-Z][xyz]";
+const BASE_PLANE = "(?:\\([A-Z'αβγ]{2,4}\\)|đáy)";
+
+/** A point Z: "XYZ", "tại Z". */
+const NAMED_Z = phrase`[A-Y]'?Z|${WORD_START}Z${WORD_END}`;
+
+const ANGLES: readonly Repair[] = [
+  repair(
+    "ZABC = 60° → ∠ABC = 60°",
+    phrase`(?<![\p{L}\d.(])4?Z${named("angle", "[A-Z]{2,3}")}(?![A-Z])`,
+    ({ text: read, angle }, text) => (all(NAMED_Z, text).length ? read : `∠${angle}`),
+  ),
+  repair(
+    "«ABC = 60° → ∠ABC = 60°",
+    phrase`(?:«|/,)~${named("angle", "[A-Z]{2,3}")}(?![A-Za-z])`,
+    ({ angle }) => `∠${angle}`,
+  ),
+  // Not in "A'B'/AB = 2" or "(AB + AC) /BC = 2"
+  repair("/ABC = 60° → ∠ABC = 60°", phrase`(?<![\p{L}\d)/'²³]|[A-Z)] )/(?=[A-Z]{2,3}~=~\d)`, "∠"),
+];
+
+/** The plane ends what is said. Else it begins a clause of its own: "M thuộc AB; (SAB), (SAC) vuông góc với đáy". */
+const FACT_END = "(?:;|,(?!~\\()|(?:và(?! \\()|nên|suy)(?!\\p{L})|$)";
+/** Words that speak of a sum: "biết AB + AC bằng 10", "MA + MB nhỏ nhất". */
+const SUM_WORDS = `(?:bằng|là|lớn|nhỏ|ngắn|dài|đạt|không|luôn|gấp|thay|có)${WORD_END}`;
+/** Sums that a question lists: "Tính AB + BC và AB + AC". */
+const LISTED_SUM = anyCase(phrase`(?:tính|so sánh|vectơ|tổng) (?:(?!biết|kẻ|hạ|có)[^.;])*\+[^.;]*$`);
+
+const RELATIONS: readonly Repair[] = [
+  repair(
+    "đường thẳng d | AB → đường thẳng d ∥ AB",
+    phrase`${named("line", "đường thẳng [a-z]")}~\|~(?=(?:[A-Z]{2}'?|${PLANE}|[a-z])${END})`,
+    ({ line }) => `${line} ∥ `,
+  ),
+  repair(
+    "SA 1 (ABCD) → SA ⊥ (ABCD)",
+    phrase`${START}${named("one", OBJECT)} (?:1L?|[|L]) (?=(?:${OBJECT}|${RAY})${END})`,
+    ({ one }) => `${one} ⊥ `,
+  ),
+  repair("Vẽ AH LBC → Vẽ AH ⊥ BC", phrase`(?<=(?:[Kk]ẻ|[Vv]ẽ|[Hh]ạ) ${SEGMENT}) L(?=[A-Z]{2}${END})`, " ⊥ "),
+  repair(
+    "SA I đáy → SA ⊥ đáy",
+    phrase`${START}${named("one", `${SEGMENT}|${PLANE}`)} I (?=(?:${PLANE}|đáy)${END})`,
+    ({ one }) => `${one} ⊥ `,
+  ),
+  repair(
+    "Kẻ AH + BC → Kẻ AH ⊥ BC",
+    phrase`${named("lead", "(?:[Kk]ẻ|[Vv]ẽ|[Hh]ạ|và|có|biết|,) ")}${named("one", SEGMENT)} \+ (?=${OBJECT}${END}(?!~(?:[=<>≤≥+−-]|${SUM_WORDS})))`,
+    ({ text: read, at, lead, one }, text) => (LISTED_SUM.test(before(text, at)) ? read : `${lead}${one} ⊥ `),
+  ),
+  // Not in "góc (SC; (ABCD))" or "d(AB; (SCD))"
+  repair(
+    "SA; (ABCD) → SA ⊥ (ABCD)",
+    phrase`(?<![\p{L}\d(]|\(\s)${named("one", SEGMENT)}~;~(?=${BASE_PLANE}${END}~(?:[.)]|tại|${FACT_END}))`,
+    ({ one }) => `${one} ⊥ `,
+  ),
+  repair(
+    "biết SA, (ABCD) và → biết SA ⊥ (ABCD) và",
+    phrase`${named("lead", "(?:và|có|biết|,) ")}${named("one", SEGMENT)}~[,.]~(?=(?:\([A-Z'αβγ]{3,4}\)|đáy)~${FACT_END})`,
+    ({ lead, one }) => `${lead}${one} ⊥ `,
+  ),
+  repair("AB || CD → AB ∥ CD", phrase`\|\|`, "∥"),
+  repair(
+    "a II b → a ∥ b",
+    phrase`${START}${named("one", `${OBJECT}|[a-z]`)} (?:II|ll|11) (?=(?:${OBJECT}|[a-z])${END})`,
+    ({ one }) => `${one} ∥ `,
+  ),
+];
+
+const NAME_IN_SET = `(?:[A-Z]{2,3}'?|${PLANE})`;
+
+const SETS: readonly Repair[] = [
+  repair(
+    "vuông góc với (AB tại → vuông góc với AB tại",
+    phrase`(?<=(?:vuông~góc|song~song)(?: với)?|⊥|//) \((?=[A-Z]{2}${END}(?!~[);]))`,
+    " ",
+  ),
+  repair(
+    "(O; 7 cắt → (O; R) cắt",
+    phrase`(?<=\(~[A-Z][\d']?~[;,]~)7(?= (?:cắt|tiếp|đi|nội|ngoại|đường))`,
+    "R)",
+  ),
+  repair(
+    "Cho 20y vuông, Ox và Oy → Cho góc xOy vuông, Ox và Oy",
+    phrase`(?<=${WORD_START}[Cc]ho) 20y(?= (?:vuông|nhọn|tù))`,
+    (_, whole) => (whole.includes("Ox") && whole.includes("Oy") ? " góc xOy" : " 20y"),
+  ),
+  repair("(0) → (O)", phrase`(?<!(?<!\p{L})[fgy])\(0\)`, "(O)"),
+  repair(
+    "mặt phẳng (a) → mặt phẳng (α)",
+    phrase`${named("plane", "[Mm]ặt phẳng|mp")}~\([aO]\)${END}`,
+    ({ plane }) => `${plane} (α)`,
+  ),
+  repair(
+    "A, B e(O) → A, B ∈ (O)",
+    phrase`${START}${named("points", "[A-Z](?:~,~[A-Z]){1,9}")}~e~(?=\(O\))`,
+    ({ points }) => `${points} ∈ `,
+  ),
+  repair(
+    "M e AB → M ∈ AB",
+    phrase`${START}${named("points", `${POINT}(?:~,~${POINT}){0,9}`)} e (?=(?:${PAIR}|${PLANE})${END})`,
+    ({ points }) => `${points} ∈ `,
+  ),
+  repair("M € AB → M ∈ AB", phrase`€`, "∈"),
+  repair(
+    "ABN CD = {M}, (SAB) n CD = {M} → AB ∩ CD = {M}, (SAB) ∩ CD = {M}",
+    phrase`(?<=${NAME_IN_SET})(?: [nN]|[nN]) (?=${NAME_IN_SET}~=~\{)`,
+    " ∩ ",
+  ),
+];
+
+const WORDS: readonly Repair[] = [
+  repair("Vẽ các tuyến MAB → Vẽ cát tuyến MAB", phrase`${WORD_START}các(?= tuyến [A-Z]{2,3}${END})`, "cát"),
+  repair("hình hành ABCD → hình bình hành ABCD", phrase`(?<=[Hh]ình )(?=hành [A-Z]{4}${END})`, "bình "),
+  repair(
+    "lần lượt lại các điểm E → lần lượt tại các điểm E",
+    phrase`(?<=lần~lượt |theo thứ tự )lại(?= (?:các )?(?:điểm )?[A-Z])`,
+    "tại",
+  ),
+  repair(
+    "lấy để M, trên tại Ax → lấy điểm M, trên tia Ax",
+    phrase`(?<=lấy )để(?= [A-Z]${END})|(?<=trên )tại(?= [A-Z][a-z]${END})`,
+    ({ text }) => (text === "để" ? "điểm" : "tia"),
+  ),
+  repair("nửa đường tròn đường tâm O → nửa đường tròn tâm O", phrase`(?<=đường~tròn )đường (?=tâm )`, ""),
+  repair(
+    "trung điểm của của AB → trung điểm của AB",
+    phrase`(?<=${WORD_START}${named("twice", "của|và|trong|cắt")}) \k<twice>${WORD_END}`,
+    "",
+  ),
+  repair(
+    "cắt BC 6 D, là: A → cắt BC ở D, là A",
+    phrase`(?<=cắt\s[A-Z]{2}) 6(?= [A-Z]${END})|(?<=${WORD_START}(?:là|tại|ở))~:(?=~[A-Z](?![a-z]))`,
+    ({ text }) => (text === " 6" ? " ở" : ""),
+  ),
+  repair(
+    "hình chiếu của S ( ) lên → hình chiếu của S lên",
+    phrase`(?<=[Hh]ình chiếu(?: vuông góc)? của ${POINT}) \(~\)(?= (?:lên|trên|xuống))`,
+    "",
+  ),
+];
+
+const SIGNS: readonly Repair[] = [...CHARACTERS, ...PASTED_SIGNS, ...ANGLES, ...EQUATIONS, ...LETTERS];
+const AFTER_WORDS: readonly Repair[] = [...WORDS, ...RELATIONS, ...NAMES, ...SETS, ...SIZES];
+
+/** In their order. */
+export const MISREAD: readonly Repair[] = [
+  ...SIGNS,
+  { example: "hinh chop, trung diém → hình chóp, trung điểm", apply: mendWords },
+  ...AFTER_WORDS,
+];
+const MISREAD_IN_ENGLISH: readonly Repair[] = [...SIGNS, ...AFTER_WORDS];
+
+/** `typed`, where the text has been changed since, tells its language. */
+export function repairOcrSymbols(text: unknown, typed = text): string {
+  const isTold = isEnglish(String(typed ?? ""));
+  return applyRepairs(String(text ?? "").normalize("NFC"), isTold ? MISREAD_IN_ENGLISH : MISREAD);
+}

@@ -1,0 +1,112 @@
+/** Names of points and figures as they were meant: "5.ABCD" is S.ABCD, "tam giác AB C" is ABC, "AABC đều" is a triangle. */
+import { cap, named, phrase, WORD_END } from "../../../text/phrase";
+import { type Repair, repair } from "../../../text/repair";
+import { repairLabelCharacters } from "./label-characters";
+
+const START = "(?<![\\p{L}\\d])";
+const POINT = "[A-Z]'?";
+const END = "(?![\\p{L}\\d'])";
+const CENTRES = "(?:trung điểm|trọng tâm|trực tâm|giao điểm|hình chiếu|tâm|tiếp điểm)";
+
+export const LETTERS: readonly Repair[] = [
+  { example: "tam giác 4BC → tam giác ABC", apply: repairLabelCharacters },
+  repair("5.ABCD → S.ABCD", phrase`(?<![A-Za-zÀ-ỹ\d])(?=5)(?<!(?:Câu|Bài) )5\.(?=[A-Z]{3})`, "S."),
+  repair("chóp S,ABCD → chóp S.ABCD", phrase`(?<=${cap("chóp")} [A-Z]),(?=[A-Z]{3,5}${WORD_END})`, "."),
+  repair(
+    "lăng trụ ABC,A'B'C' → lăng trụ ABC.A'B'C'",
+    phrase`(?<=[A-Z]{3})(?<!hai tam giác [A-Z]{3,4}),(?=(?:[A-Z]'){3,4}${WORD_END})`,
+    ".",
+  ),
+  // "vuông tại 4,", but "đi qua 4 điểm", "từ 4 đến 8"
+  repair(
+    "vuông tại 4, → vuông tại A,",
+    phrase`(?<=(?:tại|đỉnh|góc|điểm|từ|qua) )[48](?=[ ,.;:)]|$)(?! (?:điểm|đỉnh|cạnh|góc|đường|đoạn|mặt|phía|tam|tiếp|trung|lần|hình|phần|mảnh|tấm|giờ|độ|[cdm]?m|đến \d)${WORD_END})`,
+    ({ text }) => (text === "4" ? "A" : "B"),
+  ),
+  repair("M 1a trung điểm → M là trung điểm", phrase`(?<=${POINT} )1a(?= ${CENTRES})`, "là"),
+  repair(
+    "qua À kẻ → qua A kẻ",
+    phrase`(?<=${START}(?:qua|tại|đỉnh|điểm|từ) )[ÀÁẢÃẠ](?= (?:kẻ|vẽ|dựng|lấy|nằm|thuộc|là|tới|đến|và)${WORD_END}|~,|~$)`,
+    "A",
+  ),
+  repair("A'B! C'D' → A'B', C'D'", phrase`(?<=[A-Z]'?[A-Z])!,?(?= ${POINT}${POINT})`, "',"),
+  // An edge between two bases
+  repair(
+    "A'B'C' có AA = 2a → A'B'C' có AA' = 2a",
+    phrase`${START}${named("top", "[A-Z]")}\k<top>(?=~=)`,
+    ({ text: edge, top }, whole) => (whole.includes(`${top}'`) ? `${edge}'` : edge),
+  ),
+];
+
+// ---------------------------------------------------------------------------------------------------------------
+// Names torn apart, and signs of triangles read as letters. These look at whole words.
+
+/** How many corners a thing has behind whose noun a name is torn: "tam giác AB C". */
+const CORNERS: readonly (readonly [noun: string, count: RegExp])[] = [
+  ["(?:thẳng|đoạn|cạnh|tia|chéo|cắt|của)", /^2$/],
+  ["(?:[Tt]am~giác|[Gg]óc(?= [A-Z]{2}))", /^3$/],
+  ["(?:tứ giác|thang|thoi|hành|nhật|ngoại~tiếp)", /^4$/],
+];
+const TORN = named("torn", `[A-Z]{1,3}(?: [A-Z]{1,3}){1,3}${END}`);
+/** "Các cạnh của ABCD đều bằng a", "(SAB) và ABCD vuông góc" speak of no triangle. */
+const TRIANGLE_KIND = `(?:đều(?! (?:bằng|là|có|nằm|song|tiếp|thuộc))|cân|nhọn|vuông(?! góc))${WORD_END}(?!(?: cân)? tại A)`;
+const OTHER_SHAPE = "(?:giác|thang|đáy|vuông|nhật|thoi|hành|diện|chóp|phẳng|mặt|mp|hộp) ";
+/** "Hình thang ABCD (AB // CD). ABCD cân" */
+const isNamedTwice = (name: string, text: string): boolean => text.indexOf(name) !== text.lastIndexOf(name);
+/** "S AB = S AC = 60°" */
+const OTHER_ANGLES = `(?:${POINT} ${POINT}${POINT}~=~){0,3}`;
+
+export const NAMES: readonly Repair[] = [
+  ...CORNERS.map(([noun, count]) =>
+    repair(
+      "tam giác AB C, tứ giác A BCD, đường thẳng A M → tam giác ABC, tứ giác ABCD, đường thẳng AM",
+      phrase`(?<=${noun} )${TORN}`,
+      ({ torn }) => {
+        const name = torn.replace(/\s+/g, "");
+        return count.test(String(name.length)) ? name : torn;
+      },
+    ),
+  ),
+  repair(
+    "S AB = 60° → SAB = 60°",
+    phrase`(?<=${START}${POINT}) (?=${POINT}${POINT}~=~${OTHER_ANGLES}\d{1,3}°)`,
+    "",
+  ),
+  repair(
+    "AABC đều → tam giác ABC đều",
+    phrase`(?<![\p{L}\d.])(?=A)(?<!${OTHER_SHAPE})A(?=${named("triangle", "[A-Z]{3}")} ${TRIANGLE_KIND})`,
+    ({ triangle }, text) => (isNamedTwice(`A${triangle}`, text) ? "A" : "tam giác "),
+  ),
+  // "(AABB)" is a face whose primes were lost
+  repair("AABC → tam giác ABC", phrase`${START}AA(?=[A-Z]{2}(?![A-Z]))(?!([A-Z])\1)`, "tam giác A"),
+  repair(
+    "ngoại tiếp AMNP → ngoại tiếp tam giác MNP",
+    phrase`(?<!tứ\s?giác\s)(?<=ngoại~tiếp )A(?=${named("name", "[A-Z]{3}")}${END})`,
+    ({ name }, whole) => (phrase`tứ~giác (?:\p{L}+ )?A${name}${END}`.test(whole) ? "A" : "tam giác "),
+  ),
+  repair(
+    "đường thẳng d 1 → đường thẳng d1",
+    phrase`(?<=(?:(?:đường\s?thẳng|tiếp\s?tuyến|(?:song|góc)\svới)\s|[a-z]\s?\d?\s?(?:,|và)\s?)[a-z]) (?=[12](?![\p{L}\d]))`,
+    "",
+  ),
+  repair(
+    "A 'B, A ' → A'B, A'",
+    phrase`(?<=${START}(?:${POINT}){0,3}[A-Z]) (?='(?:[A-Z]${END}|(?![\p{L}\d'])))`,
+    "",
+  ),
+  repair(
+    "lần lượt là A, B C. → lần lượt là A, B, C.",
+    phrase`(?<=(?:lần~lượt|thứ tự|là) [A-Z]~,~[A-Z]) (?=[A-Z](?:[.,;\s]|$))`,
+    ", ",
+  ),
+  repair(
+    "qua A.B cắt, tại A.B, C, tiếp tuyến AB.AC → qua A, B cắt, tại A, B, C, tiếp tuyến AB, AC",
+    phrase`(?<=(?:qua|tại|ở|điểm) [A-Z])\.(?=[A-Z](?: (?:cắt|và|tiếp|thuộc|nằm)|~,))|(?<=tiếp~tuyến [A-Z]{2})\.(?=[A-Z]{2}${END})`,
+    ", ",
+  ),
+  repair(
+    "S.ABC.Gọi M, cạnh 2.Gọi, góc BAC.AD cắt → S.ABC. Gọi M, cạnh 2. Gọi, góc BAC. AD cắt",
+    phrase`(?<=[A-Z]'?)\.(?=[A-Z]\p{Ll})|(?<=góc [A-Z]{3})\.(?=[A-Z]{2} cắt)|(?<=\d)\.(?=\p{Lu}\p{Ll})`,
+    ". ",
+  ),
+];
