@@ -86,6 +86,11 @@ const LEFT_OUT_STOPS: readonly Repair[] = [
     phrase`(?<=${SIZE}|góc (?:với )?(?:mặt (?:phẳng )?)?đáy|${LINE}) (?=${SIDE}~(?:=|⊥|//|vuông góc|song song|tạo|cắt)|(?:${POINT}, )?[A-Z][A-Za-z]?['′\d]? là ${PLACED})|(?<=tròn) (?=(?:${POINT}, )?${POINT} là ${PLACED})`,
     ", ",
   ),
+  repair(
+    "Đường thẳng d cắt AB. Gọi giao điểm đó là D → Đường thẳng d cắt AB gọi giao điểm đó là D",
+    phrase`~[.,] [Gg]ọi (?=(?:các )?giao điểm (?:(?:đó|này|của chúng) )?(?:lần lượt )?là [A-Z])`,
+    " gọi ",
+  ),
 ];
 
 /** Not "d là đường thẳng", "xy" or "sin". */

@@ -163,8 +163,9 @@ export const USAGES: readonly Usage[] = [
   usage(
     "cắt {cạnh AB} tại {M}(?!~(?:,|và)~[A-Z])",
     "cắt {cạnh AB} tại một điểm(?:,)? gọi là {M}",
-    "cắt {cạnh AB}(?:,)? (?:gọi|đặt) giao điểm là {M}",
+    "cắt {cạnh AB}(?:,)? (?:gọi|đặt) giao điểm (?:đó |của chúng )?là {M}",
   ),
+  usage("cắt {AB, CD} lần lượt tại {A, B}", "cắt {AB, CD}(?:,)? gọi (?:các )?giao điểm lần lượt là {A, B}"),
   usage("lấy điểm {D}{ sao cho}", "(?:tìm|xác định) điểm {D}{ sao cho}"),
   usage("{ABC} có trọng tâm {G}", "{ABC} trọng tâm {G}"),
   usage(
