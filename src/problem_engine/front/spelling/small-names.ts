@@ -22,7 +22,8 @@ export const lackCapitals = (text: string, typed: readonly TypedWord[], isPlain:
   !CAPITAL.test(text) &&
   typed.some(({ text: word }) => {
     const small = word.toLowerCase();
-    const isName = NAME.test(small) && !SIZE.test(small) && /^(?!.*[tv-z]$).*[a-z].*[a-z]/.test(small);
+    const isName =
+      NAME.test(small) && !SIZE.test(small) && /^(?!.*[tv-z]$).*[a-z].*[a-z]|^[x-z]o[x-z]$/.test(small);
     return isName && !isWordToo(small, isPlain) && !SHORT_FORMS.has(small);
   });
 
@@ -60,11 +61,12 @@ export function namesOf({ text, at, end }: TypedWord, whole: string, isPlain: bo
   ];
 }
 
-/** "xoy" is an angle between rays, "ax" a ray. */
+/** "xoy" and "xab" are angles beside rays, "ax" is a ray. */
 function inCapitals(small: string): string {
   const [, number = "", name = ""] = /^(\d*)(.*)$/.exec(small) ?? [];
   const shape = name.replace(/['′\d]/g, "");
   if (/^(?:o[xyz]{1,3}|[a-su][tv-z])$/.test(shape)) return number + capitalized(name);
-  if (/^[t-z][a-z][t-z]$/.test(shape)) return name.charAt(0) + name.charAt(1).toUpperCase() + name.slice(2);
+  if (/^(?:[t-z][a-s][t-z]|[x-z][a-s]{2}|[a-s]{2}[x-z])$/.test(shape))
+    return name.replace(/[a-s]['′]?/g, (point) => point.toUpperCase());
   return number + name.toUpperCase();
 }
