@@ -11,8 +11,9 @@ import { boxAround, boxCenter, unionBounds } from "../core/object-geometry";
 import { turnObjects } from "../core/object-transforms";
 import { keepOnPaper, pageIdxAtY, rotOf, toDisplay } from "../core/pages";
 import { PAGE_W } from "../core/paper/page-size";
+import { decodePictures } from "../core/pictures";
 import { cloneData } from "../core/snapshot-copies";
-import { mayEdit, state } from "../core/state";
+import { boardReplaced, mayEdit, state } from "../core/state";
 import { showToast } from "../core/toast";
 import { viewYToWorld } from "../core/view";
 import { editBoard } from "../input/edit";
@@ -37,6 +38,9 @@ export const objectClipboard = {
   /** When the last copy was made, on the clock of `performance.now`. */
   lastCopyAt: Number.NEGATIVE_INFINITY,
 };
+
+/** Only a picture that can be drawn can be turned when it is pasted, and those of the notebook before are freed. */
+boardReplaced.connect(() => void decodePictures(objectClipboard.held?.items ?? []));
 
 export const CLIP_MARK = "KELVO_CLIP:";
 

@@ -14,7 +14,7 @@ import { dispTop, getPageTopY, toDisplay } from "../core/pages";
 import { PAGE_H } from "../core/paper/page-size";
 import { createDynamicShape } from "../core/shapes/catalogue";
 import { getProjectedVertices } from "../core/shapes/projection";
-import { session, state } from "../core/state";
+import { boardReplaced, session, state } from "../core/state";
 import { viewYToWorld } from "../core/view";
 import { finishPointerInteraction, moveGesture, toolRow } from "../input/interaction";
 import { lassoed, rectIntersectsObject } from "./area";
@@ -240,6 +240,24 @@ test("a paste lands beside its source while that is seen, else in view, also bel
   };
   expect([pastedAt(dispTop(4)), pastedAt(dispTop(4))]).toEqual([y + 24, y + 48]);
   expect(pastedAt(y - 100)).toBeCloseTo(viewYToWorld(0.42));
+});
+
+test("a copied picture is at hand in the next notebook, whose page may be turned", () => {
+  const loaded: string[] = [];
+  const Picture = class {
+    set src(src: string) {
+      loaded.push(src);
+    }
+  };
+  vi.stubGlobal("Image", Picture);
+  const src = "data:image/png;base64,AA";
+  state.objects = [{ id: "i", type: "image", src, x1: 0, y1: 50, x2: 100, y2: 100 }];
+  setSelectionIds(["i"]);
+  copySelectedObjects();
+  state.objects = [];
+  boardReplaced.send();
+  expect(loaded).toEqual([src]);
+  vi.unstubAllGlobals();
 });
 
 test("dragging a corner of a turned triangle leaves the other two where they are", () => {
