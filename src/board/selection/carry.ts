@@ -47,15 +47,15 @@ const wayInto = (from: number, length: number, start: number, room: number): num
   length > room ? 0 : clamp(from, start, start + room - length) - from;
 
 /**
- * The objects were let go. Upright pages show what lies on two of them in both parts; where one is turned, the
- * objects go whole onto the page under their middle.
+ * The objects were let go. What hangs over the border of two upright pages is seen on both of them; where one is turned
+ * it would be cut off there, so the objects go whole onto the page under their middle.
  */
 export function putDown(objects: readonly BoardObject[]): void {
   const box = anyRot() ? unionBounds(objects) : null;
   if (!box) return;
   const page = clamp(pageIdxAtY(boxCenter(box).y), 0, state.pageCount - 1);
-  if (![page - 1, page, page + 1].some((near) => rotOf(near))) return;
   const across = rotOf(page) ? wayInto(box.x, box.w, 0, PAGE_W) : 0;
   const down = wayInto(box.y, box.h, getPageTopY(page), PAGE_H);
-  if (across || down) moveObjects(objects, across, down);
+  const isCut = rotOf(page) || rotOf(page - Math.sign(down));
+  if (across || (down && isCut)) moveObjects(objects, across, isCut ? down : 0);
 }

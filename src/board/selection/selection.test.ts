@@ -216,6 +216,22 @@ test("a group keeps its shape beyond the edge, and its lines find a page at the 
   expect(state.pageCount).toBe(4);
 });
 
+test("a group dropped over the border to a turned page lies whole on its own, and is shared by upright ones", () => {
+  const [second, third] = [getPageTopY(1), getPageTopY(2)];
+  const dropped = (pageRot: typeof state.pageRot, by: number) => {
+    state.pageRot = pageRot;
+    state.objects = [line("s", [100, third - 300], [200, third - 200]), { ...text, y: third - 300 }];
+    setSelectionIds(["s", "text"]);
+    drag([
+      [150, third - 250],
+      [150, third - 250 + by],
+    ]);
+    return (state.objects[0] as StrokeObject).points[1]?.y;
+  };
+  expect(dropped({ 0: 90 }, 200)).toBe(third);
+  expect(dropped({ 2: 90 }, 200)).toBeLessThan(second + PAGE_H);
+});
+
 test("a stylus that shakes on an object leaves it in its place, and no undo step", () => {
   state.objects = [line("s", [100, 100], [200, 100])];
   drag([
