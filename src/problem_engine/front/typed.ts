@@ -13,6 +13,7 @@ import { repairOcrSymbols } from "./marks/misread";
 import { endSentences, SENTENCE_STARTS } from "./marks/sentence-ends";
 import { withoutAnswers } from "./parts/answers";
 import { BARE_PARTS, PARTS } from "./parts/parts";
+import { MORE_TOLD } from "./wordings/chains";
 import { LEFT_OUT_WORDS, TYPED_OPENINGS, UNNAMED_FIGURES } from "./wordings/openings";
 import { REFERENCES } from "./wordings/references";
 import { CORNERS, ROLE_ANGLES, ROLE_LENGTHS } from "./wordings/roles";
@@ -35,6 +36,7 @@ export const WORDINGS: readonly Repair[] = [
 /** For whole statements: a name may stand in an earlier sentence. */
 const statementsWith = (parts: readonly Repair[]): readonly Repair[] => [
   SENTENCE_STARTS,
+  ...MORE_TOLD,
   ...parts,
   ...TYPED_OPENINGS,
   UNNAMED_FIGURES,

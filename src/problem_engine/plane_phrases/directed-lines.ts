@@ -37,8 +37,8 @@ const AGAIN = "(?:tại|ở|qua|từ) ";
 const POINT = `${PRIMED()}(?![\\p{L}\\d])`;
 const POINTS = named("points", `${POINT}(?:~(?:,|và)~(?:${AGAIN})?${POINT}){0,15}`);
 const SOME_AGAIN = phrase`${AGAIN}`;
-/** "BC", "Ox", "d", "xy", and bisectors once they are named */
-const TARGET_NAME = `(?:${MARKED_PAIR()}|${LINE_PAIR()}|(?:bis|ex)[A-Za-z]{3}|[t-z]{2}|[a-z][\\d']?)${NAME_END}`;
+/** "BC", "Ox", "d", "xy", and bisectors and tangents once they are named */
+const TARGET_NAME = `(?:${MARKED_PAIR()}|${LINE_PAIR()}|(?:bis|ex)[A-Za-z]{3}|t[A-Z]|[t-z]{2}|[a-z][\\d']?)${NAME_END}`;
 const SOME_TARGET = phrase`${WORD_START}${TARGET_NAME}`;
 const TARGET = `${LINE_KIND}${TARGET_NAME}`;
 const TARGETS =

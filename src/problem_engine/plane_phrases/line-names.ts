@@ -116,8 +116,8 @@ export const pointsKnownOn = (line: string, problem: string): string[] => [
   ...(/^[a-z]/.test(line) ? all(THROUGH(line), problem).map(({ P }) => normalizePrimeMarks(P)) : []),
 ];
 
-/** "Qua A vẽ …" */
-const DRAWS_THROUGH = phrase`(?:${cap("qua")}|${cap("từ")}) ${POINT}~,?~vẽ `;
+/** "Qua A vẽ …", "Từ M nằm ngoài (O) vẽ …" */
+const DRAWS_THROUGH = phrase`(?:${cap("qua")}|${cap("từ")}) ${POINT}(?: (?:nằm )?(?:ngoài|trên|trong|thuộc) [^.;]{1,40}?)?~,?~vẽ `;
 /** "… cắt BC tại F, vẽ đường thẳng" */
 const DRAWS_ANOTHER = phrase`(?:,|và)~${opt("vẽ")}${opt("một")}$`;
 

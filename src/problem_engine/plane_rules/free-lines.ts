@@ -40,15 +40,17 @@ import {
   PRIMED,
   splitPointLabels,
 } from "../text/labels";
-import { about, all, cap, named, next, opt, phrase } from "../text/phrase";
+import { about, all, cap, first, named, next, opt, phrase } from "../text/phrase";
 import { findLineFamily } from "./line-families";
 import { isLineOfRays, parseAngleXOy, parseLinesAtPoint } from "./ray-openings";
 
 const NAME = `${named("name", "[a-z]{1,2}\\d?['′]?")}${NAME_END}` as const;
 const VERBS = ["cho", "vẽ", "xét", "lấy", "một", "các"].map(cap).join("|");
 /** "Cho đường thẳng d", "… và một đường thẳng d", "A không thuộc d": the line is new here. */
-const NEW_LINE = phrase`(?:^~|(?:${VERBS}) |[,)]~|và |${named("passing", "(?:ngoài|trên|thuộc|với) ")})${opt("một")}(?:${named("kind", `${cap("đường")}~thẳng|${cap("cát")}~tuyến`)} ${NAME}|${BARE_LINE})|${named("passing", "(?:ngoài|trên|thuộc) ")}${named("name", "[a-z]")}${NAME_END}`;
+const NEW_LINE = phrase`(?:^~|(?:${VERBS}) |[,)]~|và |(?:ngoài|trên|thuộc|với) )${opt("một")}(?:${named("kind", `${cap("đường")}~thẳng|${cap("cát")}~tuyến`)} ${NAME}|${BARE_LINE})|(?:ngoài|trên|thuộc) ${named("name", "[a-z]")}${NAME_END}`;
 
+/** "Vẽ đường thẳng d qua A. Đường thẳng d cắt BC tại E" */
+const CUTS_LATER = about((name: string) => phrase`[.,;] (?:${cap("đường")}~thẳng )?${name}(?= cắt )`);
 const LINE_CALLED = about((name: string) => phrase`${NAME_START}${name}${NAME_END}`);
 
 /** "Vẽ tia Ax" */
@@ -188,10 +190,10 @@ export const namedLine: PlaneRule = {
     const { text } = nameToldCircles(clause.text, problem, placeOf(clause, problem));
     yield* drawFreeRays(clause, problem);
     yield* drawRays(text, problem);
-    for (const { name: written, kind, passing, at, end: nameEnd } of all(NEW_LINE, text)) {
+    for (const { name: written, kind, at, end: nameEnd } of all(NEW_LINE, text)) {
       // "Lấy M trên đường thẳng d" speaks of a line that is there, unless nobody has named it before.
       const earlier = problem.slice(0, placeOf(clause, problem) + at);
-      if (passing && LINE_CALLED(written).test(earlier)) continue;
+      if (LINE_CALLED(written).test(earlier)) continue;
       const end = next(NOT_THROUGH, text, nameEnd)?.end ?? nameEnd;
       const name = normalizePrimeMarks(written);
       if (isLineOfRays(name, problem) || findLineFamily(problem).steps.has(name)) continue;
@@ -213,7 +215,10 @@ export const namedLine: PlaneRule = {
       }
       if (isDefinedLine(written, problem)) continue;
       const points = [from, after?.P, after?.Q].flatMap((point) => (point ? normalizePrimeMarks(point) : []));
-      const { cuts, circles } = readCuts([name], text, after?.end ?? end, problem);
+      const later = first(CUTS_LATER(written), problem, earlier.length);
+      const { cuts, circles } = later
+        ? readCuts([name], problem, later.end, problem)
+        : readCuts([name], text, after?.end ?? end, problem);
       const side = next(CUTS_SIDE, text, after?.end ?? end)?.line ?? "";
       const sides = readLines(side, problem);
       const [corner] = points;

@@ -25,8 +25,8 @@ type Part = "names" | "role" | "what";
 const withRole = ({ names, role, what }: Found<Part>): string =>
   `Gọi ${names}${splitPointList(names).length > 1 ? " lần lượt" : ""} là ${role} ${what}`;
 
-/** "đường trung tuyến AM bằng 5", "độ dài phân giác AD" */
-const NAMED_LINE = phrase`${named("role", LINE)} ${named("names", `${POINT()}${POINT()}${NAME_END}`)}${named("what", `(?: ${OF.replace("?<what>", "?:")})?`)}`;
+/** "đường trung tuyến AM bằng 5", "độ dài phân giác AD", "ba đường cao AD, BE, CF" */
+const NAMED_LINE = phrase`${named("role", LINE)} ${named("names", listOf(`${PAIR()}${NAME_END}`, 1))}${named("what", `(?: ${OF.replace("?<what>", "?:")})?`)}`;
 const ROLE_TOLD = about(
   (role, line) => phrase`${role}(?!\p{L})[^.;]{0,80}${line}|${line} (?:là|vừa là) [^.;]{0,20}${role}`,
 );

@@ -39,6 +39,14 @@ it.each([
     "Cho tam giác ABC có A(1; 1), B(4; 1), C(4; 5). Chứng minh tam giác ABC vuông.",
   ],
   [
+    `${TRIANGLE} Chứng minh AM ⊥ BC (M là trung điểm của BC).`,
+    `${TRIANGLE} Gọi M là trung điểm của BC. Chứng minh AM ⊥ BC.`,
+  ],
+  [
+    `${TRIANGLE} Chứng minh ba đường cao AD, BE, CF đồng quy.`,
+    `${TRIANGLE} Vẽ đường cao AD, BE, CF. Chứng minh ba đường cao AD, BE, CF đồng quy.`,
+  ],
+  [
     "Hỏi đường cao AH dài bao nhiêu nếu AB = 3?",
     "Vẽ đường cao AH. Biết AB = 3. Hỏi đường cao AH dài bao nhiêu?",
   ],

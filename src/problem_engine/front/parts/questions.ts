@@ -3,7 +3,18 @@
  * there doesn't matter: behind them stands a statement, a thing and what is told of it.
  */
 import { capitalized } from "../../text/first-letter";
-import { all, cap, first, listOf, opt, phrase, WORD_END, WORD_START } from "../../text/phrase";
+import {
+  all,
+  cap,
+  first,
+  listOf,
+  named,
+  opt,
+  phrase,
+  rewrite,
+  WORD_END,
+  WORD_START,
+} from "../../text/phrase";
 import type { Sentence } from "./sentences";
 import { CORNERS, FIGURE, NAME, NAMES, ROUND, TASKS, VERB } from "./words";
 
@@ -23,6 +34,8 @@ const VARIES = phrase`(?:thay đổi|di (?:động|chuyển)|chuyển động|qu
 const BEHIND = phrase`~,? (?:${LINK}(?=${STATES})|(?<!(?:cho|hãy) )${opt("khi|nếu")}(?:biết(?: rằng)?|nếu|khi) (?=${FIGURE} ${CORNERS}|${ROUND} ))`;
 const AHEAD = phrase`^(?:${["khi", "nếu", "với", "giả sử", "trong trường hợp"].map(cap).join("|")}) (?=${STATES})`;
 /** "…, tính BC", "… thì BC bằng bao nhiêu" */
+/** "Chứng minh AM ⊥ BC (M là trung điểm của BC)" */
+const REMARK = phrase` \(${opt(LINKS)}${named("facts", `(?=${STATES})(?:\\([^()]*\\)|[^()])+`)}\)$`;
 const ENDS = phrase`~,? thì |~[,;]?~(?=(?:(?:rồi|sau đó|từ đó|và|em) ){0,2}${TASKS})|~, (?=[^,=]{3,80} (?:bằng|là) (?:bao nhiêu|gì))`;
 const ASKED = phrase`(?:^|(?<=[,;] |và ))${opt("hãy")}${TASKS}`;
 const ASKS = phrase`\?$|${WORD_START}(?:bao nhiêu|gì|nào)${WORD_END}`;
@@ -40,7 +53,7 @@ export interface Question {
 
 /** What a question tells; undefined where it only asks, and of other sentences. */
 export function takeFacts(sentence: Sentence): Question | undefined {
-  const { told } = sentence;
+  const told = rewrite(sentence.told, REMARK, ({ facts }) => `, biết ${facts}`);
   const task = first(ASKED, told);
   if (!isAsked(sentence)) return undefined;
   const ahead = first(AHEAD, told);

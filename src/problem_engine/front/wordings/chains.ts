@@ -3,9 +3,10 @@
  * figures first that they take for granted, their links are read by every rule.
  */
 import { uncapitalized } from "../../text/first-letter";
-import { NAME_END, NAME_START, PAIR, POINT } from "../../text/labels";
-import { first, named, phrase, WORD_END } from "../../text/phrase";
+import { isMentioned, NAME_END, NAME_START, PAIR, POINT, splitPointList } from "../../text/labels";
+import { first, listOf, named, opt, phrase, WORD_END } from "../../text/phrase";
 import { applyRepairs, type Repair, repair } from "../../text/repair";
+import { IN_TURN } from "../parts/words";
 
 const NAME = `${POINT()}${NAME_END}`;
 const SIDE = `${PAIR()}${NAME_END}`;
@@ -35,6 +36,27 @@ export const LINKS: readonly Repair[] = [
     "B thuộc Ax, BD ⊥ Ay → B thuộc Ax. Vẽ BD ⊥ Ay",
     phrase`~[,;]~(?=${SIDE}~(?:⊥|vuông góc)(?! (?:nhau|với nhau|tại)))`,
     ". Vẽ ",
+  ),
+];
+
+/** What is to be proved or supposed stays one sentence. */
+export const GOAL_BEFORE = phrase`(?:[Cc]hứng|[Tt]ính|[Tt]ìm|[Xx]ác|[Kk]hi|[Nn]ếu|CMR?)${WORD_END}[^.;?]*$`;
+
+/** A sentence that tells one more thing behind a comma, in statements of any kind. */
+export const MORE_TOLD: readonly Repair[] = [
+  repair(
+    "MA cắt (O) tại E (khác A), F và G lần lượt là giao điểm của BE với CD, CM → MA cắt (O) tại E (khác A). Gọi F và G lần lượt là giao điểm của BE với CD, CM",
+    phrase`(?<=[A-Z)°])(?=~[,;])(?<=(?:(?<!\p{L})(?:từ|qua|tại|ở) [A-Z]|\)|°))~[,;]~${opt("và")}(?=${named("names", listOf(POINT(), 1))} ${IN_TURN}là ${opt("các|hai|một")}(?:(?:trung|giao)~điểm|điểm|hình~chiếu|chân|tâm|trọng~tâm|trực~tâm)${WORD_END})`,
+    ({ names, text, at }, whole) => {
+      const earlier = whole.slice(0, at);
+      const isTold = splitPointList(names).some((name) => isMentioned(earlier, name));
+      return isTold || first(GOAL_BEFORE, earlier) ? text : ". Gọi ";
+    },
+  ),
+  repair(
+    "Gọi I là giao điểm của AD và BC, IO cắt AB và CD tại E và F → Gọi I là giao điểm của AD và BC. IO cắt AB và CD tại E và F",
+    phrase`(?<=Gọi ${POINT()} là [^.;,]{1,80}), (?=${SIDE} cắt (?!nhau))`,
+    ". ",
   ),
 ];
 

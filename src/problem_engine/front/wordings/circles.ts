@@ -14,6 +14,7 @@ import {
 } from "../../text/labels";
 import { about, all, cap, first, gap, listOf, named, opt, phrase, WORD_END } from "../../text/phrase";
 import { type Repair, repair } from "../../text/repair";
+import { GOAL_BEFORE } from "./chains";
 import { CHORD_WORDINGS } from "./chords";
 
 const NAME = "[A-Z][\\d']?";
@@ -75,9 +76,6 @@ const PROVED_CENTRES: readonly Repair[] = [
 // ---------------------------------------------------------------------------------------------------------------
 // How circles are named
 
-/** What is to be proved or supposed stays one sentence. */
-const GOAL_BEFORE = phrase`(?:[Cc]hứng|[Tt]ính|[Tt]ìm|[Xx]ác|[Kk]hi|[Nn]ếu|CMR?)${WORD_END}[^.;?]*$`;
-
 /** Words that mean the same wherever they stand. */
 const PLAIN: readonly Repair[] = [
   // Two arcs that meet each other stay arcs: a rule of its own reads them.
@@ -85,15 +83,6 @@ const PLAIN: readonly Repair[] = [
     "cung tròn tâm A bán kính AO cắt (O) → đường tròn tâm A bán kính AO cắt (O)",
     phrase`(?<![\p{L}])cung tròn(?= tâm [A-Z][^.;]{1,30} cắt (?!nhau))`,
     "đường tròn",
-  ),
-  repair(
-    "MA cắt (O) tại E (khác A), F và G lần lượt là giao điểm của BE với CD, CM → MA cắt (O) tại E (khác A). Gọi F và G lần lượt là giao điểm của BE với CD, CM",
-    phrase`(?<=[A-Z)°])(?=~[,;])(?<=(?:(?<!\p{L})(?:từ|qua|tại|ở) [A-Z]|\)|°))~[,;]~${opt("và")}(?=${named("names", listOf(POINT, 1))} ${IN_ORDER}là ${opt("các|hai|một")}(?:(?:trung|giao)~điểm|điểm|hình~chiếu|chân|tâm|trọng~tâm|trực~tâm)${WORD_END})`,
-    ({ names, text, at }, whole) => {
-      const earlier = whole.slice(0, at);
-      const isTold = splitPointList(names).some((name) => isMentioned(earlier, name));
-      return isTold || first(GOAL_BEFORE, earlier) ? text : ". Gọi ";
-    },
   ),
   repair(
     "AF cắt (O) tại E. Cắt BM tại F → AF cắt (O) tại E, cắt BM tại F",

@@ -13,6 +13,7 @@ import {
 } from "../../text/labels";
 import { LENGTH_UNIT, MILLIMETRES, NUMBER, parseDecimal } from "../../text/lengths";
 import {
+  about,
   all,
   cap,
   either,
@@ -514,6 +515,24 @@ export function inOneUnit(text: string): string {
   });
 }
 
+/** "AM = x" */
+const LETTERED = phrase`${PAIR("side")}~=~${named("x", "[xyz]")}${NAME_END}`;
+const IN_TERMS_OF = about(
+  (x: string) =>
+    phrase`(?:\(| (?:với|và|trong đó) )\d~<~${x}(?:~<~[^(),;. ]{1,9})?\)?|(?<=[=+−-]~[\d/]*~)${x}${NAME_END}`,
+);
+
+/** A letter stands for the length that was given its name, which may be any. */
+function tellLetters(text: string): string {
+  const lettered = all(LETTERED, text).filter(
+    ({ x }, i, others) => others.findIndex((one) => one.x === x) === i,
+  );
+  return lettered.reduce(
+    (told, { side, x }) => rewrite(told, IN_TERMS_OF(x), ({ text }) => (text === x ? side : "")),
+    text,
+  );
+}
+
 /** Once more when the sides have their names: "cạnh huyền gấp đôi cạnh AB". */
 export const COMPARED: Repair = repair(
   "có AB dài gấp đôi cạnh AD, đáy nhỏ CD bằng cạnh bên BC → có AB = 2AD, đáy nhỏ CD = BC",
@@ -522,6 +541,7 @@ export const COMPARED: Repair = repair(
 );
 
 export const MEASURE_REPAIRS: readonly Repair[] = [
+  { example: "AM = x, BN = 2x (0 < x < a) → AM = AM, BN = 2AM ", apply: tellLetters },
   {
     example:
       "AB = 1,15 m, AC = √3 dm, BC = 90 cm, S = 2 m² → AB = 115 cm, AC = 10√3 cm, BC = 90 cm, S = 20000 cm²",

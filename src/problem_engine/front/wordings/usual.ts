@@ -220,6 +220,7 @@ export const USAGES: readonly Usage[] = [
   usage("mặt phẳng qua {M}", "(?<!nửa )mặt phẳng chứa {M}"),
   usage("cung nhỏ", "cung bé"),
   usage("{đường thẳng} {song song}", "{đường thẳng} {thay đổi} {song song}"),
+  usage("đường vuông góc với {AB} vẽ từ {C}", "tia vuông góc với {AB} vẽ từ {C}"),
   usage("đường thẳng qua {D}", "đường thẳng vẽ (?:từ|qua) {D}"),
   usage(
     "đường thẳng vuông góc với {AB} tại {H}",
