@@ -138,11 +138,6 @@ const WORDINGS: readonly Repair[] = [
     say`${LABEL} là đỉnh (?:thứ tư|còn lại) của (?=hình)`,
     "",
   ),
-  repair(
-    "đường tròn đáy tâm O → đường tròn đáy (O)",
-    say`(?:(?:đường|hình) tròn${said("base", "(?: đáy)?")}|(?<=(?:thuộc|trên) )(?:mặt )?đáy) tâm ${named("centre", LABEL)}${END}(?! bán)`,
-    ({ base, centre }) => `đường tròn${base} (${centre})`,
-  ),
 ];
 /** "a√3/2", "3√5": the grammar of coordinates knows plain numbers. */
 const ROOTED = phrase`(?<![\p{L}\d√])(?=[\da]{0,4}√)${LENGTH}(?![²³])`;

@@ -3,7 +3,7 @@
  * "hình chiếu của S lên mặt đáy". What is still called an altitude afterwards belongs to a triangle or a trapezoid.
  */
 import { NAME_END, NAME_START, POINT, splitPointLabels } from "../../text/labels";
-import { about, before, first, listOf, named, next, opt, phrase } from "../../text/phrase";
+import { about, before, first, named, next, opt, phrase } from "../../text/phrase";
 import { type Repair, repair } from "../../text/repair";
 import { againBeforeLength } from "../clauses/measures";
 
@@ -44,8 +44,6 @@ const SOLID = `(?:(?:hình|khối) )?(?:chóp|tứ diện|lăng trụ|hộp)(?: 
 const OF_SOLID = `(?: (?:của )?${SOLID})?`;
 const ALTITUDE = "(?:độ dài )?(?:[Đđ]ường|[Cc]hiều) cao";
 const FROM = `(?: (?:vẽ )?từ (?:(?:đỉnh|điểm) )?${POINT("from")}${NAME_END})` as const;
-const FROM_EACH =
-  `(?: (?:vẽ )?từ (?:(?:các )?(?:đỉnh|điểm) )?${named("from", listOf(POINT(), 1))}${NAME_END})` as const;
 const CALL = `(?:${named("call", "[Gg]ọi")} )?` as const;
 /** "Gọi SH là đường cao" → "Vẽ SH vuông góc" */
 const DRAW = new Map([
@@ -180,11 +178,6 @@ const FEET: readonly Repair[] = [
       const face = top && faceUnder(top, whole);
       return face ? `${letter === "C" ? "H" : "h"}ình chiếu ${foot} của ${top} lên ${face}` : text;
     },
-  ),
-  repair(
-    "chân đường vuông góc vẽ từ A' xuống (ABC) → hình chiếu của A' lên (ABC)",
-    phrase`${named("first", "[Cc]")}hân (?:của )?đường (?:cao|vuông góc)${FROM_EACH} (?:xuống|lên|đến|tới|trên)(?= )`,
-    ({ first: letter, from }) => `${letter === "C" ? "H" : "h"}ình chiếu của ${from} lên`,
   ),
   repair(
     "Cho hình chóp S.ABC. Chân đường cao vẽ từ S là H → Cho hình chóp S.ABC. Hình chiếu của S lên mặt đáy là H",

@@ -1,6 +1,6 @@
 /** How whole statements open: "Góc xOy = 60°", "GT: …", "Tam giác vuông có hai cạnh 6 và 8". Parts of a statement are never read here. */
 import { NAME_END, PAIR, POINT } from "../../text/labels";
-import { all, cap, first, listOf, named, phrase, rewrite, WORD_END, WORD_START } from "../../text/phrase";
+import { all, cap, first, listOf, named, phrase, rewrite, WORD_END } from "../../text/phrase";
 import { type Repair, repair } from "../../text/repair";
 
 // ---------------------------------------------------------------------------------------------------------------
@@ -72,11 +72,6 @@ export const TYPED_OPENINGS: readonly Repair[] = [
     "Cho hình chóp S.ABC, SA, SB, SC đôi một vuông góc → Cho hình chóp S.ABC có SA, SB, SC đôi một vuông góc",
     phrase`(?<=(?:chóp|trụ|hộp|lập phương|tứ diện)[^.;,]{0,16} [A-Z'.]{4,17})~, (?=${SIDE}(?:~(?:,|và)~${SIDE}){0,3}~(?:=|⊥|đôi|vuông))`,
     " có ",
-  ),
-  repair(
-    "chóp S.ABCD đáy hình bình hành tâm O → chóp S.ABCD có đáy là hình bình hành tâm O",
-    phrase`(?<=${WORD_START}(?:chóp|trụ|hộp)(?: (?:đứng|xiên|tam giác|tứ giác)){0,2} ${named("name", "[A-Z'.]{4,17}")}),? (?:có )?đáy (?:là )?(?=hình|tam giác|tứ giác)`,
-    " có đáy là ",
   ),
 ];
 

@@ -578,11 +578,6 @@ export const MEASURE_REPAIRS: readonly Repair[] = [
     ({ taken, M, A, B }) => `${taken} sao cho ${M}${A} = ${M}${B}`,
   ),
   repair(
-    "M thuộc BC và cách đều hai cạnh AB và AC → M thuộc BC sao cho AM là phân giác của góc BAC",
-    phrase`${TAKEN}(?:sao cho [A-Z] )?cách đều hai cạnh (?:${CAPITAL("A")}${CAPITAL("B")}|${CAPITAL("B")}${CAPITAL("A")})(?:,| và) (?:\k<A>${CAPITAL("C")}|${CAPITAL("C")}\k<A>)${NAME_END}`,
-    ({ taken, M, A, B, C }) => `${taken} sao cho ${A}${M} là phân giác của góc ${B}${A}${C}`,
-  ),
-  repair(
     "M thuộc BC và cách đều hai cạnh AB, AC → M thuộc BC sao cho AM là phân giác của góc BAC",
     phrase`(?:${TAKEN}|(?<=sao cho )${CAPITAL("M")} )cách đều ${opt("hai (?:cạnh|tia)")}${CAPITAL("A")}${CAPITAL("B")}~(?:,|và)~\k<A>${CAPITAL("C")}${NAME_END}`,
     ({ taken, M, A, B, C }) =>

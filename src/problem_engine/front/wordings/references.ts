@@ -97,11 +97,6 @@ export const REFERENCES: readonly Repair[] = [
     " ",
   ),
   repair(
-    "hai đường tròn (O) và (I). Qua A vẽ d cắt hai đường tròn lần lượt tại M → hai đường tròn (O) và (I). Qua A vẽ d cắt (O) và (I) lần lượt tại M",
-    phrase`(?<=hai đường tròn ${named("both", "\\([^()]{1,8}\\) và \\([^()]{1,8}\\)")}[^]{0,200} cắt )hai đường tròn(?= lần lượt)`,
-    ({ both }) => both,
-  ),
-  repair(
     "Vẽ tiếp tuyến Ax và lấy trên đó điểm M → Vẽ tiếp tuyến Ax. Trên Ax lấy điểm M",
     phrase`(?<=(?:tuyến|tia|thẳng) ${named("line", `[A-Z]?[a-z]${NAME_END}`)})(?:[,.]| và) (?:lấy trên đó|[Tt]rên đó lấy)`,
     ({ line }) => `. Trên ${line} lấy`,

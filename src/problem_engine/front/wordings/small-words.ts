@@ -1,7 +1,5 @@
-/** Small words that are left out, and signs that stand for words: "M, N thuộc AB, AC", "K = SC ∩ (AMN)". Each is said in full. */
-import { uncapitalized } from "../../text/first-letter";
 import { isMentioned, NAME_END, NAME_START, POINT } from "../../text/labels";
-import { listOf, named, phrase, WORD_END } from "../../text/phrase";
+import { named, phrase, WORD_END } from "../../text/phrase";
 import { type Repair, repair } from "../../text/repair";
 
 // ---------------------------------------------------------------------------------------------------------------
@@ -92,19 +90,6 @@ const VERBS: readonly Repair[] = [
     "H, K là trực tâm của tam giác ABC và SBC → H, K lần lượt là trực tâm của tam giác ABC và SBC",
     phrase`(?<=${NAME_START}${NAME}~(?:,|và)~${NAME}) (?=là (?:trọng tâm|trực tâm|tâm)[^.;,A-Z]{0,40} ${NAMES}~(?:,|và)~(?:tam giác )?${NAMES})`,
     " lần lượt ",
-  ),
-  repair(
-    "M, N thuộc AB, AC → M, N lần lượt thuộc AB, AC",
-    phrase`${NAME_START}${named("points", listOf(NAME))} ${named("verb", "(?:nằm )?(?:thuộc|trên)|∈")}${named("sides", `~(?:(?:các |hai )?(?:cạnh|đoạn(?: thẳng)?|tia) )?${listOf(SIDE)}`)}(?!~(?:,|và)~${SIDE}|~[=⊥∥/]| (?:cắt|là|vuông|song))`,
-    ({ points, verb, sides, text }) =>
-      points.split(/,|và/u).length === sides.split(/,|và/u).length
-        ? `${points} lần lượt ${verb === "∈" ? "thuộc " : verb}${sides.replace(/^\s*/u, " ").replace(/^ (?= )/u, "")}`
-        : text,
-  ),
-  repair(
-    "AB = 2R. Tiếp tuyến Ax, By. Lấy M → AB = 2R. Vẽ tiếp tuyến Ax, By. Lấy M",
-    phrase`(?<=[.;]~)${named("noun", "(?:[Tt]iếp tuyến|[Đđ]ường (?:cao|kính)|[Tt]rung tuyến|[Pp]hân giác)")}(?= [A-Z][A-Za-z]${NAME_END}(?:~(?:,|và)~[A-Z][A-Za-z]${NAME_END}){0,3}~[.;])`,
-    ({ noun }) => `Vẽ ${uncapitalized(noun)}`,
   ),
   repair(
     "song song trục, vuông góc mặt phẳng đáy → song song với trục, vuông góc với mặt phẳng đáy",

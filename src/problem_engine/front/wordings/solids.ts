@@ -228,10 +228,6 @@ const countSides = (text: string): number => {
   return Math.max(one.length, other.length);
 };
 
-/** "mặt phẳng này", "khi đó nó" */
-const SAME_PLANE =
-  "(?:(?:và|thì|ta thấy|[Kk]hi đó|khi ấy),? ){0,2}(?:(?:[Mm]ặt phẳng|[Mm]p)(?: (?:này|đó|ấy|vừa vẽ))?|[Nn]ó)";
-
 export const SPELLED_OUT: readonly Repair[] = [
   repair(
     "OA ⊥ OB ⊥ OC ⊥ OA → OA, OB, OC đôi một vuông góc",
@@ -278,11 +274,6 @@ export const SPELLED_OUT: readonly Repair[] = [
     phrase`(?<!\p{L}|(?:bằng|gấp|là|=) )${named("times", "(?:(?:[Mm]ột|[Hh]ai|[Bb]a|[Bb]ốn|\\d) )?(?:[Nn]ửa|lần|phần (?:hai|ba|tư|bốn|năm))")} (?=${SEGMENT}~(?:=|bằng))`,
     ({ times }) => sayTimes(times.toLowerCase()),
   ),
-  repair(
-    "Vẽ mặt phẳng song song với (BCD), mặt phẳng này cắt AC tại N → Vẽ mặt phẳng song song với (BCD) cắt AC tại N",
-    phrase`[,.]? ${SAME_PLANE}(?= cắt (?!bằng|là|=))(?<=[Mm]ặt phẳng [^.;]{3,90}?[,.]? ${SAME_PLANE})`,
-    "",
-  ),
   ...LATE_SOLID_NAMES,
   repair(
     "Cho hình chóp S.ABCD. Cả bốn mặt bên, mỗi cạnh bên → Cho hình chóp S.ABCD. Các mặt bên, các cạnh bên",
@@ -309,14 +300,6 @@ export const SPELLED_OUT: readonly Repair[] = [
     phrase`${named("told", `[Cc]hứng minh (?:rằng )?[^.;]{0,40}?${named("one", SEGMENT)}~(?:,|và)~${SEGMENT}(?:~(?:,|và)~${SEGMENT}){0,4} ${opt("cùng")}(?:cắt nhau|đồng quy) tại `)}trung điểm ${POINT("meet")} của (?:mỗi|các|chúng)(?: (?:đoạn|đường)(?: thẳng)?)?(?: đó)?`,
     ({ told, one, meet, at, text }, whole) =>
       DEFINES(meet).test(whole.slice(0, at)) ? text : `Gọi ${meet} là trung điểm của ${one}. ${told}${meet}`,
-  ),
-  repair(
-    "Chứng minh AC' đi qua trọng tâm G1 và G2 của hai tam giác A'BD và B'D'C → Gọi G1, G2 lần lượt là trọng tâm của tam giác A'BD và B'D'C. Chứng minh AC' đi qua G1 và G2",
-    phrase`${named("claim", "[Cc]hứng minh [^.;]{3,120}? ")}${named("kind", "trung điểm|trọng tâm|trực tâm")} (?:lần lượt (?:là )?)?${named("points", `${POINT()}~(?:,|và)~${POINT()}`)}${NAME_END} (?:lần lượt )?của (?:(?:các|hai) )?${named("noun", "(?:tam giác|cạnh|đoạn) |")}${named("one", `(?:${POINT()}){2,3}`)} và (?:(?:tam giác|cạnh|đoạn) )?${named("other", `(?:${POINT()}){2,3}`)}${NAME_END}`,
-    ({ claim, kind, points, noun, one, other, text, at }, whole) =>
-      splitPointLabels(points).some((point) => DEFINES(point).test(whole.slice(0, at)))
-        ? text
-        : `Gọi ${splitPointLabels(points).join(", ")} lần lượt là ${kind} của ${noun}${one} và ${other}. ${claim}${points}`,
   ),
   repair(
     "Chứng minh AC' đi qua trọng tâm G của tam giác A'BD → Gọi G là trọng tâm của tam giác A'BD. Chứng minh AC' đi qua G",
