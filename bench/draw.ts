@@ -1,23 +1,32 @@
 /** What each step of the problem engine makes of a statement, for whoever mends a wording. */
+import { compileFigureCode } from "../src/figure/compile";
 import { runRules2d } from "../src/problem_engine/catalogue/run-plane";
 import { collectCoveredClauseIds, runRules3d } from "../src/problem_engine/catalogue/run-space";
 import { shortSpaceStep } from "../src/problem_engine/catalogue/short-space-steps";
 import { shortStep } from "../src/problem_engine/catalogue/short-steps";
+import { findBroken } from "../src/problem_engine/coordinates/on-solids/agree";
+import { readAlone } from "../src/problem_engine/coordinates/on-solids/draw-alone";
 import { tellStory } from "../src/problem_engine/coordinates/reader";
 import { detectModeSmart } from "../src/problem_engine/detect-frame";
+import { namesInGoals, namesOnSolid } from "../src/problem_engine/front/clauses/goal-names";
 import { splitClauses2d, withoutItem } from "../src/problem_engine/front/clauses/plane";
 import { splitClauses3d } from "../src/problem_engine/front/clauses/space";
 import { withPlainSigns } from "../src/problem_engine/front/marks/plain-signs";
 import { normalizeProblemText3d } from "../src/problem_engine/front/space";
-import { readTyped } from "../src/problem_engine/front/typed";
+import { readMarks, readTyped, readWhole } from "../src/problem_engine/front/typed";
 import { generateFromProblem } from "../src/problem_engine/index";
 import { readFacts } from "../src/problem_engine/plane_facts/stated-facts";
+import { generatePartialFigure2d } from "../src/problem_engine/plane_figure/partial";
 import { generateFigure2d } from "../src/problem_engine/plane_figure/pipeline";
 import { normalizeStatement } from "../src/problem_engine/plane_figure/recognise";
 import { computeCoverage } from "../src/problem_engine/rules/rule";
 import { runPipeline3d } from "../src/problem_engine/space_figure/pipeline";
 import { drawPlane } from "../src/problem_engine/space_figure/recognise";
+import { findUnread } from "../src/problem_engine/space_figure/unread";
+import { findStrangeWords } from "../src/problem_engine/strange-words";
 import type { Clause } from "../src/problem_engine/text/clause";
+import { findUnseenLines } from "../src/problem_engine/told-lines";
+import { findUnseenSizes } from "../src/problem_engine/told-sizes";
 
 interface Read {
   readonly ruleId: string;
@@ -85,6 +94,51 @@ function chooseRoad(typed: string, mode?: string): string {
   return mode === undefined || frame.startsWith(mode) ? frame : mode;
 }
 
+/** What a part of a plane figure lacks, by the file that has found it. */
+function findPlaneGaps(typed: string): Readonly<Record<string, readonly string[]>> {
+  const whole = generateFigure2d(typed);
+  const {
+    uncovered = [],
+    missingNamed = [],
+    pruned = [],
+    unread = [],
+  } = (whole.ok ? whole.todo : generatePartialFigure2d(typed)?.todo) ?? {};
+  return {
+    "rules: nobody reads": uncovered.map(({ text }) => text),
+    "plane_figure/named-points": missingNamed,
+    "plane_figure/last-checks": pruned,
+    "plane_figure/unread": unread,
+  };
+}
+
+function findSolidGaps(typed: string): Readonly<Record<string, readonly string[]>> {
+  const ruled = runPipeline3d(typed);
+  const { whole, unread } = readAlone(typed);
+  return {
+    "space_figure/pipeline": ruled.ok ? ruled.unheeded : [],
+    "space_figure/unread": ruled.ok ? findUnread(typed, ruled.state, unread) : [],
+    "coordinates/on-solids/agree": ruled.ok && whole ? findBroken(whole, ruled.state) : [],
+  };
+}
+
+/** Which check has found each gap of a figure that is shown as a part. */
+function tellGaps(statement: string, code: string, road: string): string[] {
+  const [typed, whole, figure] = [readTyped(statement), readWhole(statement), compileFigureCode(code)];
+  const isSeen = (name: string): boolean => figure.pts.has(name);
+  const gaps = {
+    ...(road === "2d" ? findPlaneGaps(typed) : road === "3d" ? findSolidGaps(typed) : {}),
+    "front/clauses/goal-names": [...namesInGoals(whole), ...namesOnSolid(whole)].filter(
+      (name) => !isSeen(name),
+    ),
+    "told-lines": findUnseenLines(typed, figure),
+    "told-sizes": road === "3d" ? findUnseenSizes(typed, figure) : [],
+    "strange-words": findStrangeWords(readMarks(statement)),
+  };
+  return Object.entries(gaps).flatMap(([check, found]) =>
+    found.length > 0 ? `gap, by ${check}: ${[...new Set(found)].join("; ")}` : [],
+  );
+}
+
 export function tell(statement: string, mode?: string): string {
   const typed = readTyped(statement).trim();
   const road = chooseRoad(typed, mode);
@@ -92,6 +146,7 @@ export function tell(statement: string, mode?: string): string {
   return [
     `mode: ${road}`,
     ...(TELLERS[road] ?? tellSpace)(typed),
+    ...(result.ok && result.partial ? tellGaps(statement, result.code, road) : []),
     result.ok
       ? `${result.partial ? `partial: ${result.partial.message}\n` : ""}${result.provider}\n${result.code}`
       : `refused: ${result.reason}: ${result.message}`,
