@@ -57,6 +57,7 @@ it.each([
   [`Cho M(2; 4; 4) và ${P}. Gọi M' đối xứng với M qua (P).`, "M' 0 0 0"],
   [`Cho ${D} và (Q): x + y + z = 1. Gọi A là giao điểm của d và (Q).`, "A 3 1 -3"],
   [`Cho (S1): (x-1)² + y² + z² = 1, (S2): x² + y² + z² = 4. Gọi A là tiếp điểm của (S1) và (S2).`, "A 2 0 0"],
+  ["Cho A(1; 2; 3) và MP (P): x + y + z = 0. Tính khoảng cách từ A đến MP (P).", "A 1 2 3, thiếu "],
   // What is told of it
   [`Tìm điểm M thuộc trục Oz cách đều A(1; 1; 0) và B(3; -1; 4).`, "M 0 0 3"],
   [`Mặt cầu (S) có tâm nằm trên trục Oy và đi qua A(1; 2; 3), B(-1; 4; 1).`, "cầu 0 1 0 3.32"],

@@ -51,6 +51,11 @@ it.each([
     "H 0 1, A' -2 -3",
   ],
   ["Hình bình hành ABCD có A(-1; -2), B(3; 2), C(4; -1). Tìm đỉnh D.", "D 0 -5"],
+  [
+    "Cho hình vuông ABCD cạnh 4. Chọn hệ trục Oxy có gốc tọa độ là A, trục Ox chứa cạnh AB, trục Oy chứa cạnh AD.",
+    "B 4 0, D 0 4",
+  ],
+  ["Cho (P) là đồ thị của hàm số y = -x² + 2x. Tìm đỉnh I của (P).", "I 1 1"],
   // What is given finds what defines it
   [
     "Cho tam giác ABC có A(1; 2), trung tuyến BM: 2x + y + 1 = 0 và phân giác trong CD: x + y - 1 = 0.",

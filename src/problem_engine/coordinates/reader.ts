@@ -39,6 +39,14 @@ const FILLERS: readonly Repair[] = [
   repair("trạm 5G đặt tại I → trạm đặt tại I", phrase` (?:\dG|GPS|UAV|LED|BTS)(?![\p{L}\d'])(?= \p{Ll})`, ""),
   repair("3 ki-lô-mét → 3 km", say`ki-?l[ôo]-?m[ée]t${END}`, "km"),
   repair("trục ox → trục Ox", phrase`(?<![\p{L}\d])o(?=[xyz]{1,3}(?!\p{L}))`, "O"),
+  // Between dollar signs the front didn't see the name.
+  repair("Kí hiệu M là trung điểm → Gọi M là trung điểm", say`(?:kí|ký) hiệu(?: điểm)?(?= [A-Z(])`, "Gọi"),
+  // "MP" is a segment, unless a plane's name follows.
+  repair(
+    "mp trung trực của MP → mặt phẳng trung trực của MP",
+    phrase`(?<![\p{L}\d'])(?:[mM]p${END}|MP(?=~\([A-Zα-ω]))~`,
+    "mặt phẳng ",
+  ),
   repair(
     "luôn đi qua cả hai điểm cố định A, B → đi qua hai điểm A, B",
     say`(?<=\s)(?:(?<!tất )cả|luôn luôn|luôn|phân biệt|cố định|cho trước|đã cho|nói trên|bất k[ìỳ]|tùy ý|di động|thay đổi|không thẳng hàng|không đồng phẳng|có bao nhiêu)${END} `,
@@ -69,6 +77,16 @@ const FILLERS: readonly Repair[] = [
     },
   },
   repair(
+    "gốc tọa độ tại A → O trùng A",
+    say`(?<!khác )gốc (?:tọa độ )?(?:đặt )?(?:tại|ở|là|trùng(?: với)?) (?:điểm |đỉnh )?(?!O${END})(?=${LABEL}${END})`,
+    "O trùng ",
+  ),
+  repair(
+    "trục Ox chứa AB → tia Ox trùng với tia AB",
+    phrase`(?:(?:trục|tia) )?${named("axis", "O[xyz]")} (?:chứa|dọc theo|hướng theo|theo)(?: (?:cạnh|đoạn|đoạn thẳng|đường thẳng|tia))? (?=${LABEL}${LABEL}${END})`,
+    ({ axis }) => `tia ${axis} trùng với tia `,
+  ),
+  repair(
     "AC : CB = 1 : 3 → AC/CB = 1/3",
     phrase`${named("one", `${LABEL}${LABEL}`)}~:~(?=${LABEL}${LABEL}~=~\d)|(?<=\d)~:~(?=\d)`,
     ({ one }) => `${one}/`,
@@ -85,6 +103,7 @@ const FILLERS: readonly Repair[] = [
   ),
   repair("Với mọi điểm M của (E) → Với điểm M của (E)", say`(?<=với )mọi (?=điểm ${LABEL}${END})`, ""),
   repair("vòng tròn tâm I → đường tròn tâm I", say`vòng(?= tròn)`, "đường"),
+  repair("mỗi ý a), b), c), d) → mỗi ý", phrase`~a\),~b\),~c\),~d\)`, ""),
   repair(
     "hoành độ và tung độ đều dương → hoành độ dương và tung độ dương",
     say`hoành độ và tung độ (?:đều |cùng )?${named("sign", "dương|âm")}`,
@@ -118,6 +137,11 @@ export const FLAT_WORDINGS: readonly Repair[] = [
     "",
   ),
   repair(
+    "đồ thị (P) của hàm số ⟨0⟩ → (P)  ⟨0⟩",
+    say`(?:đồ thị(?: là)? )?${named("name", "(?:\\([^()]{1,4}\\)|[dΔ]\\d?'?) ")}(?:là (?:đồ thị )?)?của hàm số(?: bậc (?:nhất|hai))?(?= ⟨)`,
+    ({ name }) => name,
+  ),
+  repair(
     "hàm số ⟨0⟩ có đồ thị là (P) → (P) ⟨0⟩",
     say`hàm số(?: bậc (?:nhất|hai))? ${named("mark", "⟨\\d+⟩")} có đồ thị(?: là)?(?: (?:parabol|đường thẳng|đường cong))? ${named("name", "(?:\\([^()]{1,4}\\)|[dΔ]\\d?'?)")}`,
     ({ mark, name }) => `${name} ${mark}`,
@@ -126,6 +150,11 @@ export const FLAT_WORDINGS: readonly Repair[] = [
     "hàm số ⟨0⟩ có đồ thị cắt trục tung → ⟨0⟩ cắt trục tung",
     say`(?:đồ thị )?(?:của )?(?:(?:các|hai) )?hàm số(?: bậc (?:nhất|hai))?(?= ⟨)|(?<=⟩) có đồ thị${END}`,
     "",
+  ),
+  repair(
+    "Gọi x1, x2 là hoành độ các giao điểm của (d) và (P) → (d) và (P) cắt nhau tại hai điểm có hoành độ x1, x2",
+    say`(?:gọi )?${named("letters", "x1(?:,| và) x2")} (?:lần lượt )?là (?:các |hai )?hoành độ (?:của )?(?:các |hai )?giao điểm (?:của |giữa )${named("both", "[^.,;]{3,40}")}`,
+    ({ letters, both }) => `${both} cắt nhau tại hai điểm có hoành độ ${letters}`,
   ),
   repair(
     "parabol ⟨0⟩ (P) → parabol (P) ⟨0⟩",

@@ -141,6 +141,8 @@ const SOLID = "(?:chóp(?: cụt)?|lăng trụ|hộp|lập phương|tứ diện|
 const THIS = "(?:đó|này|đã cho|ban đầu|còn lại|thu được)";
 const FIGURE = `(?:${SOLID}|bán cầu|nửa cầu|(?:đường|hình) tròn đáy|hình (?:vuông|chữ nhật|thoi|bình hành|thang(?: (?:vuông|cân))?)|(?:tam giác|[Δ∆])(?: (?:vuông cân|vuông|cân|đều))?|tứ giác|mặt (?:phẳng|bên|đáy))`;
 const FIGURE_QUALIFIER = `(?: (?:đứng|đều|xiên|(?:tam|tứ) giác|chữ nhật|tròn xoay|vuông cân|vuông|cân|đáy|${THIS})){0,5}`;
+const DISTINCT = "(?:≠|khác|không trùng(?: với)?)";
+const POINT_WORDS = "(?:(?:các (?:điểm|đỉnh)|trung điểm)(?: của)? )?";
 
 /** Mentions of what is drawn already, numbering and connecting words. */
 const CONNECTIVES: readonly Repair[] = [
@@ -149,6 +151,10 @@ const CONNECTIVES: readonly Repair[] = [
     anyCase(
       phrase`${WORD_START}(?:của|trong|trên|từ|với|bởi|cho|vào|thành) (?:(?:một|hai|ba|các) )?(?:(?:hình|khối|mặt) )?${FIGURE}${WORD_END}${FIGURE_QUALIFIER}(?: (?:[A-Z]['′\d]?\.?){3,8}${WORD_END}|~\((?:[A-Z]['′\d]?){1,5}\))?|(?:(?:hình|khối|mặt) )?${SOLID} ${THIS}${WORD_END}`,
     ),
+  ),
+  blank(
+    "M khác A và B →  ",
+    phrase`(?<!\p{L})${POINT()}~${DISTINCT}~${POINT_WORDS}(?:${POINT()}){1,2}(?:~(?:,|và)~(?:${POINT()} )?(?:${DISTINCT} )?${POINT_WORDS}(?:${POINT()}){1,2}){0,5}`,
   ),
   blank(
     "a) SA →   SA",

@@ -11,7 +11,8 @@ const A_POINT = `(?:(?:một |các |hai |ba )?điểm|${POINT()}${NAME_END})${WO
 export const VERBS: readonly Repair[] = [
   repair(
     "Nối A với B, đoạn thẳng nối hai điểm A và C → Nối AB, đoạn thẳng AC",
-    phrase`(?:(?<=thẳng |đoạn )nối |(?<=${WORD_START}${cap("nối")} ))(?:(?:hai )?điểm )?${POINT("from")} (?:với|và) (?:điểm )?(?=${POINT()}${NAME_END})`,
+    // "một con đường nối A với B", "cáp nối T với A(30; 40; 0)"
+    phrase`(?:(?<=thẳng |đoạn )nối |(?<=(?:^|[.,;:)\n]~|(?:và|rồi|[Tt]a|[a-h]\)) )${cap("nối")} ))(?:(?:hai )?điểm )?${POINT("from")} (?:với|và) (?:điểm )?(?=${POINT()}${NAME_END}(?!~\())`,
     ({ from }) => from,
   ),
   repair(
