@@ -21,6 +21,12 @@ it.each([
   ["Cho đt (O; R) và đt d, SA vg (ABC)", "Cho đường tròn (O; R) và đường thẳng d, SA vuông góc (ABC)"],
   ["H là hc của A trên BC, Cho hc S.ABCD", "H là hình chiếu của A trên BC, Cho hình chóp S.ABCD"],
   ["Cho h/thang ABCD, ltrụ ABC.A'B'C', cbên SA", "Cho hình thang ABCD, lăng trụ ABC.A'B'C', cạnh bên SA"],
+  [
+    "Cho nửa đt tâm O, C trên nửa đt, CH vgóc AB, AB = 4 cm. Cho h.chóp đáy hcn",
+    "Cho nửa đường tròn tâm O, C trên nửa đường tròn, CH vuông góc AB, AB = 4 cm. Cho hình chóp đáy hình chữ nhật",
+  ],
+  // Keys that have put no marks
+  ["Cho tam giasc ABC vuoong taij A, dduwowngf cao AH", "Cho tam giác ABC vuông tại A, đường cao AH"],
   // Words that run together
   ["đườngtròntâm O, đường caoAH, ABCcắt", "đường tròn tâm O, đường cao AH, ABC cắt"],
 ])("mends %j", (typed, meant) => {
@@ -50,6 +56,16 @@ it.each([
   ],
   ["Cho tam giác ABC. Trên tia Ax", "Cho tam giác ABC. Trên tia Ax"],
   ["Cho Ax // By, góc xAB = 60°", "Cho Ax // By, góc xAB = 60°"],
+  [
+    "cho hthang abcd (ab//cd) co ac=bd, cac dcao ad be cf, sa sb sc doi mot vuong goc",
+    "Cho hình thang ABCD (AB//CD) có AC=BD, các đường cao AD BE CF, SA SB SC đôi một vuông góc",
+  ],
+  [
+    "tu diem a ngoai (o;r) ke 2 tt ab ac voi (o), h la gd cua oa va bc, cm ha=hb",
+    "Từ điểm A ngoài (O;R) kẻ 2 tiếp tuyến AB AC với (O), H là giao điểm của OA và BC, cm HA=HB",
+  ],
+  ["cho goc xoy = 60 do, ot la tia phan giac, goc xab", "Cho góc xOy = 60 độ, Ot là tia phân giác, góc xAB"],
+  ["∠BAC = 60°", "∠BAC = 60°"],
   ["Cho hình trụ có chiều cao h = 10", "Cho hình trụ có chiều cao h = 10"],
   [
     "Tìm m để đường thẳng y = mx + 2 cắt đường tròn x² + y² = 9",

@@ -1,6 +1,7 @@
 /** In which ways a word may be read, and what speaks for each. */
 import { stripAccents } from "../../text/accents";
 import { SHORT_FORMS, SURROUNDINGS } from "./short-forms";
+import { typedInTelex } from "./telex";
 import type { TypedWord } from "./typed-words";
 import {
   goTogether,
@@ -47,7 +48,10 @@ export function readingsOf(typed: TypedWord, whole: string, isPlain: boolean): r
   const isBare = isPlain && /^[a-z]+$/.test(kind);
   if (isKnown(kind) && fits && !isBare) return [own];
 
-  const short = spelledOut(typed, whole, isPlain);
+  const telex = typedInTelex(kind).map((word) => read([word], 0));
+  if (telex.length > 0) return isKnown(kind) ? [own, ...telex] : telex;
+
+  const short = spelledOut(typed, whole);
   const letters = kind.replace(/[./]/g, "");
   if (letters.length === 1 && !isBare) return [own, ...short];
   const cut = isKnown(kind) ? [] : firstWordCut(letters);
@@ -57,14 +61,11 @@ export function readingsOf(typed: TypedWord, whole: string, isPlain: boolean): r
   return [...short, ...cut, ...joined, ...misspelt(typed, whole, isBare, cut)];
 }
 
-/** "tg", "đg"; "dg" where all marks are missing */
-function spelledOut({ kind, at, end }: TypedWord, whole: string, isPlain: boolean): Reading[] {
+/** "tg", "đg" or "dg" */
+function spelledOut({ kind, at, end }: TypedWord, whole: string): Reading[] {
   const form = kind.replace(/[./]/g, "");
   const meanings =
-    SHORT_FORMS.get(kind) ??
-    SHORT_FORMS.get(form) ??
-    (isPlain ? SHORT_FORMS.get(form.replace("d", "đ")) : undefined) ??
-    [];
+    SHORT_FORMS.get(kind) ?? SHORT_FORMS.get(form) ?? SHORT_FORMS.get(form.replace("d", "đ")) ?? [];
   return meanings.map((full, i) => ({
     words: full.split(" "),
     worth: (meanings.length > 1 ? surrounded(full, at, end, whole) : 0) - SHORT - i / 100,
@@ -119,6 +120,9 @@ function misspelt(typed: TypedWord, whole: string, isBare: boolean, cut: readonl
   const marked = meant.flatMap((word) =>
     word === kind ? [] : read([word], surrounded(word, at, end, whole) / 3),
   );
+
+  // "hcn", "cm ha=hb"
+  if (SHORT_FORMS.has(kind) || /^\s?[=⊥∥]/.test(whole.slice(end, end + 2))) return [own, ...marked];
 
   const neighbours = Number(before !== "") + Number(after !== "");
   const isSure = isBare ? meant.length > 0 : isKnown(kind);

@@ -12,8 +12,9 @@ const FORMS =
   "gt giao tuyến, mp mặt phẳng, mc mặt cầu, đt đường thẳng, đt đường tròn, đtr đường tròn, đth đường thẳng, đg đường, đk đường kính, " +
   "đc đường cao, đc đường chéo, đpg đường phân giác, đtt đường trung tuyến, đtb đường trung bình, đttr đường trung trực, " +
   "bk bán kính, bk bất kì, pg phân giác, tt tiếp tuyến, tt trung tuyến, ttuyến tiếp tuyến, ctt cát tuyến, trg trung, kc khoảng cách, " +
-  "dt diện tích, cv chu vi, vg vuông, vg vuông góc, vgc vuông cân, vs với, nt nội tiếp, ngt ngoại tiếp, tx tiếp xúc, đx đối xứng, " +
+  "dt diện tích, cv chu vi, vg vuông, vg vuông góc, vgóc vuông góc, vgoc vuông góc, vgc vuông cân, vs với, nt nội tiếp, ngt ngoại tiếp, tx tiếp xúc, đx đối xứng, " +
   "ss song song, ll lần lượt, sc sao cho, tm thỏa mãn, l là, v và, à là, à và, ko không, k không, kg không, hok không, đ điểm, đ đều, " +
+  "kg không gian, pt phương trình, " +
   "cmr chứng minh rằng, c/m chứng minh, c.m chứng minh, vecto vectơ, gtnn giá trị nhỏ nhất, gtln giá trị lớn nhất";
 
 /** What each short form may stand for. */
@@ -23,7 +24,9 @@ for (const row of FORMS.split(", ")) {
   SHORT_FORMS.set(form, [...(SHORT_FORMS.get(form) ?? []), words.join(" ")]);
 }
 
-const CIRCLE = "(?:tròn|(?<!\\p{L})đt(?:r|ròn)?~\\(|\\(~[A-Z]['′\\d]?~[;)])";
+/** "(O)", also typed small */
+const CENTRE = "\\(~[A-Zio]['′\\d]?~[;,)]";
+const CIRCLE = `(?:tròn|tron|${CENTRE})`;
 const FACE = "(?:hành|thang|thoi|vuông|nhật|h(?:bh|cn|v|t|th)|tứ giác)";
 
 /** What a word needs around its place, "¦", where the typed one may also be another. */
@@ -31,7 +34,7 @@ export const SURROUNDINGS: ReadonlyMap<string, RegExp> = new Map([
   ["tứ giác", phrase`¦ (?:(?:\p{Ll}+ ){0,2}(?:[A-Z]['′\d]?){4}(?![\p{L}\d'.])|nội|nt|lồi)`],
   [
     "đường tròn",
-    phrase`¦~(?:\(~[A-Z]['′\d]?~[;,)]|tâm|nội|ngoại|ngt|nt|bàng|đ[gk]|đường kính|bk|bán kính)|${CIRCLE}[^]*(?:cắt|thuộc|trên|của|với|ngoài|trong|nửa) ¦~(?:[.,;)]|$|tại|ở|này|đó)`,
+    phrase`nửa ¦|¦~(?:${CENTRE}|tâm|nội|ngoại|ngt|nt|bàng|đ[gk]|đường kính|bk|bán kính)|${CIRCLE}[^]*(?:cắt|thuộc|trên|của|với|ngoài|trong) ¦~(?:[.,;)]|$|tại|ở|này|đó)`,
   ],
   ["tiếp tuyến", phrase`${CIRCLE}[^]*¦|¦[^]*${CIRCLE}`],
   ["tiếp điểm", phrase`là (?:(?:các|hai|2) )?¦~(?:[.,;)]|$)`],

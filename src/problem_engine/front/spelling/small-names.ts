@@ -28,36 +28,56 @@ export const lackCapitals = (text: string, typed: readonly TypedWord[], isPlain:
   });
 
 /** What stands before a length or a line, and behind one. */
-const BEFORE_SMALL = /(?:[=\d√·]|(?<!\/)\/|bằng|bang|cạnh|canh|thẳng|thang|dài|dai|cao|kính|kinh|sinh)\s*$/i;
+const BEFORE_SMALL =
+  /(?:[=\d√·]|(?<!\/)\/|bằng|bang|cạnh|canh|thẳng|thang|dài|dai|cao|kính|kinh|sinh|đáy|day|bên|ben)\s*$/i;
 const BEHIND_SMALL = /^(?:\s?[√/²³]|\s?\))/;
-const RELATION = /[=⊥∥∩∈]|\/\//;
+const RELATION = /[=⊥∥∩∈+]|\/\//;
+/** "các đường cao ad be cf", "sa sb sc": of two names one can be no word. */
+const NO_WORD = "(?<!\\p{L})(?![aeiouy][cmnpt]|[^aeiouy][aeiouy])[a-z]{2}[ ,]+";
+const EITHER = "(?<!\\p{L})(?!la|va|co|ve|ke|di|tu)[a-z]{2}[ ,]+";
+const NAME_BEFORE = new RegExp(`${NO_WORD}$`, "u");
+const TWO_BEFORE = new RegExp(`(?:${NO_WORD}${EITHER}|${EITHER}${NO_WORD})$`, "u");
 /** "(o; r)", "ab = 2r" */
 const RADIUS = /[;,]\s?r\s?\)|\dr(?!\p{L})|(?<!\p{L})r√/iu;
 /** "đường thẳng d", "d là tiếp tuyến" */
 const LINE =
-  /(?:thẳng|thang|tuyến|tuyen) ([a-z])(?!\p{L})|(?<!\p{L})([a-z]) l[àa] (?:đường|duong|tia|ti[ếe]p tuy[ếe]n)/gu;
+  /(?:thẳng|thang|tuyến|tuyen|đt|dt) ([a-z])(?!\p{L})|(?<!\p{L})([a-z]) l[àa] (?:đường|duong|tia|ti[ếe]p tuy[ếe]n)/gu;
 const linesIn = perProblem((text) => new Set([...text.matchAll(LINE)].map(([, one, two]) => one ?? two)));
+
+/** How much speaks for a word or a short form instead: "ba", "hcn". */
+function doubtOf(small: string, isPlain: boolean): number {
+  const isLong = small.length > 2;
+  if (SHORT_FORMS.has(small) || SHORT_FORMS.has(small.replace("d", "đ"))) return isLong ? 1.5 : 0.4;
+  return isWordToo(small, isPlain) ? (isLong ? 1.7 : 0.3) : 0;
+}
 
 export function namesOf({ text, at, end }: TypedWord, whole: string, isPlain: boolean): Reading[] {
   const small = text.toLowerCase();
   if (!NAME.test(small) || SIZE.test(small)) return [];
   const [earlier, later] = [whole.slice(Math.max(0, at - 20), at), whole.slice(end, end + 4)];
   const letters = small.replace(/[^a-z]/g, "");
-  const isLine = /^[tv-z]{1,2}$/.test(letters);
+  const isLine = /^(?!t[tx])[tv-z]{1,2}$/.test(letters);
   if (letters.length === 1 && !(letters === "r" && RADIUS.test(whole))) {
     const isItem = /^\s?\)/.test(later) && !/\([^()]*$/.test(earlier);
     const isLength =
-      /^\d/.test(small) || BEFORE_SMALL.test(earlier) || (BEHIND_SMALL.test(later) && !/\($/.test(earlier));
+      /^\d/.test(small) ||
+      (BEFORE_SMALL.test(earlier) && !/^ l[àa]/.test(later)) ||
+      (BEHIND_SMALL.test(later) && !/\($/.test(earlier));
     const worth = isLength ? 1 : isLine || linesIn(whole).has(small) ? 0.5 : -0.3;
     const line = { words: ["d"], put: small, worth };
     return isItem ? [line] : [line, { words: ["A"], put: small.toUpperCase(), worth: 0 }];
   }
   if (isLine) return [{ words: ["d"], put: small, worth: 0.5 }];
   const isRelated = RELATION.test(later.trim().slice(0, 2)) || RELATION.test(earlier.trim().slice(-2));
-  const doubt = isWordToo(small, isPlain) ? (letters.length > 2 ? 1.7 : 0.3) : 0;
+  const isBetween = NAME_BEFORE.test(earlier) && /^[ ,]+[a-z]{2}(?![a-z])/.test(later) && small !== "cm";
+  const isListed = isBetween || (TWO_BEFORE.test(earlier) && !isWordToo(small, isPlain));
   const name = inCapitals(small);
   return [
-    { words: [kindOf(name.replace(/^\d+|^.*\./, ""))], put: name, worth: (isRelated ? 0.7 : 0) - doubt },
+    {
+      words: [kindOf(name.replace(/^\d+|^.*\./, ""))],
+      put: name,
+      worth: (isRelated || isListed ? 0.7 : 0) - doubtOf(small, isPlain),
+    },
   ];
 }
 

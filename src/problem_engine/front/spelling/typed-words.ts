@@ -1,4 +1,5 @@
 /** A text as words beside one another, each as the vocabulary knows it. */
+import { typedInTelex } from "./telex";
 import { isWord, wordsOfKey } from "./vocabulary";
 
 export interface TypedWord {
@@ -23,7 +24,7 @@ export function kindOf(text: string): string {
   // "Ax" is a ray, "Kẻ" and "Ke" are words.
   if (/^[A-Z][b-df-hj-np-tv-z]['’′]?$/u.test(text)) return "AB";
   if (/^(?:[a-z][A-Z]['’′]?[A-Za-z]|O[xyz]{2,3})['’′]?$|^[A-Z]{2,}[a-z]$|Δ/u.test(text)) return "ABC";
-  if (/^(?:[a-np-zα-ω]['’′\d₀-₉]*|(?!tt)[tv-z]{2}|[a-z]x)$/u.test(text)) return "d";
+  if (/^(?:[a-np-zα-ω]['’′\d₀-₉]*|(?!t[tx])(?:[tv-z]{2}|[a-z]x))$/u.test(text)) return "d";
   if (/^(?:\d+|i{1,3}|iv)$/.test(text)) return "5";
   return /^[A-Za-zÀ-ưẠ-ỹ./]+$/.test(text) ? text.toLowerCase() : "";
 }
@@ -43,11 +44,16 @@ export function takeApart(text: string): TypedWord[] {
 
 const ENGLISH = /^(?:and|are|is|has|of|with|let|be|to|on|in|at|from|that|such|draw|find|given|can)$/;
 
+/** "ab", "abcd" */
+const isName = (word: string): boolean =>
+  /^[a-z]{2,4}$/.test(word) && wordsOfKey(word).length === 0 && !ENGLISH.test(word);
+
 /** Few words have marks, and most are Vietnamese ones without theirs. */
 export function lackMarks(typed: readonly TypedWord[]): boolean {
-  const words = typed.flatMap(({ kind }) => (isWord(kind) ? kind : []));
+  const isMeant = (word: string): boolean =>
+    (wordsOfKey(word).length > 0 || typedInTelex(word).length > 0) && !ENGLISH.test(word);
+  const words = typed.flatMap(({ kind }) => (isWord(kind) && !isName(kind) ? kind : []));
   const plain = words.filter((word) => /^[a-z]+$/.test(word));
-  const isMeant = (word: string): boolean => wordsOfKey(word).length > 0 && !ENGLISH.test(word);
   const meant = plain.filter(isMeant);
   // Short ones may be names and short forms: "tg abc".
   const others = plain.filter((word) => !isMeant(word) && (word.length > 4 || ENGLISH.test(word)));
@@ -58,7 +64,7 @@ export function lackMarks(typed: readonly TypedWord[]): boolean {
 
 /** Not English with a "Câu 5" before it. */
 export function haveMarks(typed: readonly TypedWord[]): boolean {
-  const words = typed.filter(({ kind }) => isWord(kind));
+  const words = typed.filter(({ kind }) => isWord(kind) && !isName(kind));
   return words.filter(({ kind }) => /[^a-z]/.test(kind)).length > 0.15 * words.length;
 }
 

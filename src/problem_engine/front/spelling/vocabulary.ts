@@ -10,7 +10,7 @@ import { stripAccents } from "../../text/accents";
  */
 const FOLLOWERS =
   "A là và thuộc sao lần trên của nằm cắt kẻ vẽ có đến khác qua bán lên song theo đường không thẳng lấy " +
-  "cách đối dựng xuống với bằng cùng vuông tiếp một ở di bất tù thành nội cố đi góc tại để thỏa tương đều " +
+  "cách đối dựng xuống với bằng cùng vuông tiếp một ở di bất tù thành nội ngoài cố đi góc tại để thỏa tương đều " +
   "chia đồng, AB tại và cắt vuông lần lấy là sao của với theo song ở bằng có không đôi tạo cố kẻ cùng về " +
   "vẽ đi kéo đồng tương nằm ta dài đến gấp tiếp khác tới nhỏ cách, cho hình tam AB đường tứ hai góc A mặt " +
   "nửa ba lăng đoạn điểm khối ABCD bốn ABC lục các, ABC có vuông là và nội cắt cân nhọn bằng đều với tại " +
