@@ -9,7 +9,12 @@ const NAME_OVER = "(?![\\p{L}'′\\d])";
 const NAME_START = "(?<![\\p{L}'′\\d])";
 const PAIR = PRIMED() + PRIMED();
 
-const SOLID_NAME = phrase`(?:[Cc]hóp(?: (?:(?:tam|tứ|ngũ|lục) giác|đều)){0,3} ${named("name", "[A-Z]\\.[A-Z]{3,6}")}|tứ diện(?: (?:đều|vuông|gần đều))? ${named("name", "[A-Z]{4}")}|(?:[Ll]ăng trụ(?: (?:đứng|đều|xiên|tam giác|tứ giác)){0,5}|[Hh]ộp(?: (?:chữ nhật|đứng))?|[Ll]ập phương|[Cc]hóp cụt(?: (?:đều|tam giác|tứ giác)){0,3}) ${named("name", `[A-Z]{3,4}\\.(?:${PRIMED()}){3,4}`)})${NAME_OVER}`;
+const PYRAMID =
+  `[Cc]hóp(?: (?:(?:tam|tứ|ngũ|lục) giác|đều)){0,3} ${named("name", "[A-Z]\\.[A-Z]{3,6}")}` as const;
+const TETRAHEDRON = `tứ diện(?: (?:đều|vuông|gần đều))? ${named("name", "[A-Z]{4}")}` as const;
+const TWO_BASED =
+  "(?:[Ll]ăng trụ(?: (?:đứng|đều|xiên|tam giác|tứ giác)){0,5}|[Hh]ộp(?: (?:chữ nhật|đứng))?|[Ll]ập phương|[Cc]hóp cụt(?: (?:đều|tam giác|tứ giác)){0,3})";
+const SOLID_NAME = phrase`(?:${PYRAMID}|${TETRAHEDRON}|${TWO_BASED} ${named("name", `[A-Z]{3,4}\\.(?:${PRIMED()}){3,4}`)})${NAME_OVER}`;
 
 const LIST = named("list", `[A-Z](?:~(?:,|và)~[A-Z]){0,7}`);
 const INTRODUCES =
