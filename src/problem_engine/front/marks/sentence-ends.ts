@@ -51,7 +51,8 @@ export const SENTENCE_ENDS: readonly Repair[] = [
 // Typed in one go: "… AB=6cm AC=8cm đường cao AH tính BC", "gọi M N lần lượt là trung điểm của AB AC"
 
 const POINT = "[A-Z]['′\\d]?";
-const SIDE = `${POINT}${POINT}`;
+/** Also a ray */
+const SIDE = `${POINT}(?:${POINT}|[xyzt](?!\\p{L}))`;
 const ALONE = "(?![\\p{L}\\d'′])";
 const START = "(?<![\\p{L}\\d'′/=]|=~)";
 /** "a√3", "6 cm", "60°", "(ABC)", but not "a)" */
@@ -68,7 +69,7 @@ const PLACED = "(?:trung|giao|trọng|trực|hình|chân|tâm|tia|điểm|(?:cá
 const LEFT_OUT_STOPS: readonly Repair[] = [
   repair(
     "đường cao AH tính BC, AE cắt BD tại F chứng minh FA = FB → đường cao AH. tính BC, AE cắt BD tại F. chứng minh FA = FB",
-    phrase`(?<=${ENDS}) (?=(?:gọi|chứng minh|cmr|tính|tìm|so sánh) (?:[A-Z(∠]|độ|góc|thể|diện|số|khoảng|chu|các|tam|tứ|hai|rằng|giao|bán|chiều))`,
+    phrase`(?<=${ENDS}|[=\s]\d{1,4}) (?=(?:gọi|chứng minh|cmr|tính|tìm|so sánh) (?:[A-Z(∠]|độ|góc|thể|diện|số|khoảng|chu|các|tam|tứ|hai|rằng|giao|bán|chiều))`,
     ". ",
   ),
   repair(
@@ -78,12 +79,17 @@ const LEFT_OUT_STOPS: readonly Repair[] = [
   ),
   repair(
     "gọi M N lần lượt là trung điểm của AB AC, tiếp tuyến MA MB, A B là tiếp điểm → gọi M, N lần lượt là trung điểm của AB, AC, tiếp tuyến MA, MB, A, B là tiếp điểm",
-    phrase`(?<=${LINE}) (?=${SIDE}${ALONE})|(?<=(?:gọi|lấy|điểm|tại|\()~(?:${POINT},? ){0,2}${POINT}) (?=${POINT}${ALONE})|(?<=${START}${POINT}) (?=${POINT} (?:là|lần) )`,
+    phrase`(?<=${LINE}) (?=${SIDE}${ALONE})|(?<=(?:gọi|lấy|điểm|tại|\()~(?:${POINT},? ){0,2}${POINT}) (?=${POINT}${ALONE})|(?<=${START}${POINT}) (?=${POINT} (?:là|lần) )|(?<=\(${POINT}\)) (?=\(${POINT}[;)])`,
     ", ",
   ),
   repair(
     "cạnh bằng a SA vuông góc với đáy SB tạo với đáy góc 60° M là trung điểm → cạnh bằng a, SA vuông góc với đáy, SB tạo với đáy góc 60°, M là trung điểm",
-    phrase`(?<=${SIZE}|góc (?:với )?(?:mặt (?:phẳng )?)?đáy|${LINE}) (?=${SIDE}~(?:=|⊥|//|vuông góc|song song|tạo|cắt)|(?:${POINT}, )?[A-Z][A-Za-z]?['′\d]? là ${PLACED})|(?<=tròn) (?=(?:${POINT}, )?${POINT} là ${PLACED})`,
+    phrase`(?<=${SIZE}|góc (?:với )?(?:mặt (?:phẳng )?)?đáy|${LINE}) (?=${SIDE}~(?:=|⊥|//|vuông góc|song song|tạo|cắt)|(?:${POINT}, )?[A-Z][A-Za-z]?['′\d]? là ${PLACED})`,
+    ", ",
+  ),
+  repair(
+    "C thuộc đường tròn M là trung điểm, cạnh đáy 6 cạnh bên 5 → C thuộc đường tròn, M là trung điểm, cạnh đáy 6, cạnh bên 5",
+    phrase`(?<=tròn) (?=(?:${POINT}, )?${POINT} là ${PLACED})|(?<=(?:cạnh|đáy|bên|cao|kính) (?:a|\d[\d.,]{0,4}(?<=\d)a?)) (?=(?:cạnh|bán kính|chiều cao) )`,
     ", ",
   ),
   repair(

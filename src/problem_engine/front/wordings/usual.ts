@@ -154,6 +154,7 @@ export const USAGES: readonly Usage[] = [
   usage("cho hai điểm {A} và {B}(?=~(?:[.;]|$))", "cho điểm {A} và điểm {B}(?=~(?:[.;]|$))"),
   usage("thuộc {cạnh AB}", "rơi (?:vào|trên|lên) {cạnh AB}"),
   usage("giao điểm của", "điểm chung của", "giao của"),
+  usage("là giao điểm của {nhau}", "là giao {nhau}"),
   usage("trọng tâm(?! là)", "giao điểm (?:của )?(?:ba|các) (?:đường )?trung tuyến(?! là)"),
   usage("trực tâm(?! là)", "giao điểm (?:của )?(?:ba|các) đường cao(?! là)"),
   usage(

@@ -189,6 +189,11 @@ export const ALIKE: readonly Repair[] = [
     ({ line }) => `${line} = `,
   ),
   repair(
+    "đường tròn (O), dây AB 8 cm → đường tròn (O), dây AB = 8 cm",
+    phrase`(?<=(?:[,;]|có|(?<!(?:đến|tới|cách|từ) (?:đường )?)(?:cạnh|dây|đoạn(?: thẳng)?|kính|cao|chéo)) ${PAIR()}) (?=\d[\d.,]*~${LENGTH_UNIT}(?!\p{L}))`,
+    " = ",
+  ),
+  repair(
     "OE = (2/3)AO → OE = 2/3AO",
     phrase`\(~${named("part", "\\d+~/~\\d+")}~\)~(?=[A-Z]{2}${NAME_END})`,
     ({ part }) => part,

@@ -37,6 +37,11 @@ export const EQUATIONS: readonly Repair[] = [
     phrase`${named("term", `\\([xyz]~[+−-]~${NUMBER}`)}ð(?=~[-−+=])`,
     ({ term }) => `${term})²`,
   ),
+  repair(
+    "Cho (p): x + y = 0, A thuộc (p) → Cho (P): x + y = 0, A thuộc (P)",
+    phrase`(?<=\()[pqr](?=\))`,
+    ({ text }, whole) => (whole.includes(`(${text}):`) ? text.toUpperCase() : text),
+  ),
   repair("x² + y² + 72 - 2x → x² + y² + z² - 2x", phrase`(?<=x²~\+~y²~\+~)72(?=~[-−+=])`, "z²"),
   repair(
     "M(1; -3: 2) → M(1; -3; 2)",
@@ -56,6 +61,11 @@ export const SIZES: readonly Repair[] = [
       const isAngle = BESIDE_ANGLE.test(words) || (USUAL_ANGLE.test(size) && BEFORE_ANGLE.test(words));
       return isAngle ? `${size}°` : text;
     },
+  ),
+  repair(
+    "góc B = 60, góc xOy bằng 120 → góc B = 60°, góc xOy bằng 120°",
+    phrase`(?<=(?:∠~|[Gg]óc )(?:[A-Z]{1,3}|[a-z][A-Z][a-z])~(?:=|bằng)~)\d{2,3}(?!\d|[.,]\d|~(?:[°*·:/+−-]|độ|rad|lần))`,
+    ({ text }) => (Number(text) < 180 ? `${text}°` : text),
   ),
   repair("góc A bằng 60 độ → góc A bằng 60°", phrase`(?<=\d)~độ(?!\p{L})(?! (?:dài|cao|lớn))`, "°"),
   repair("góc ABC bằng A5° → góc ABC bằng 45°", phrase`(?<==~|[Bb]ằng )[Aa]5~°`, "45°"),
