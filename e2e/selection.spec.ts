@@ -51,11 +51,17 @@ for (const pointer of POINTERS) {
     await hand.drag([180, 180], [420, 180], [420, 290], [180, 290], [180, 185]);
     await expect(page.locator("#barToolTag")).toHaveText("Đã chọn 3 mục");
 
-    // On a laptop the longest bar gives up its names before it hides the page label.
-    await page.setViewportSize({ width: 1366, height: 900 });
-    const bar = await page.locator("#bottomBar").boundingBox();
-    const label = await page.locator(".zoom-pill").boundingBox();
-    expect((bar?.x ?? 0) + (bar?.width ?? 0)).toBeLessThan(label?.x ?? 0);
+    // The longest bar gives up its names before it is cut off or lies over the page label.
+    for (const width of [1366, 960]) {
+      await page.setViewportSize({ width, height: 900 });
+      const room = page.locator("#bottomBar").evaluate((bar) => {
+        const { top, right } = bar.getBoundingClientRect();
+        const label = bar.nextElementSibling?.getBoundingClientRect() ?? new DOMRect();
+        const end = label.bottom > top ? label.left : innerWidth;
+        return Math.min(end - right, bar.clientWidth - bar.scrollWidth);
+      });
+      expect(await room, `at ${width}`).toBeGreaterThanOrEqual(0);
+    }
     await page.setViewportSize({ width: 1440, height: 900 });
 
     const ink = await objects(page);

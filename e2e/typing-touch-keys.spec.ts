@@ -477,6 +477,13 @@ test("a pen is kept for later, and focus mode writes and reads without the bars"
   expect(await objects(page)).toMatchObject([red, red, {}]);
   await slot.click();
   expect(await tool(page)).toBe("pen_smooth");
+
+  // What is selected in focus mode finds a whole bar afterwards.
+  await page.setViewportSize({ width: 960, height: 900 });
+  for (const keys of ["Alt+f", "Control+a", "Alt+f"]) await page.keyboard.press(keys);
+  await expect(page.locator("#btnMultiDel")).toBeVisible();
+  const cutOff = () => page.locator("#bottomBar").evaluate((bar) => bar.scrollWidth - bar.clientWidth);
+  await expect.poll(cutOff).toBe(0);
   await page.reload();
   await expect(slot).toHaveAttribute("title", /^Bút bi mượt \(3px\)/);
 });

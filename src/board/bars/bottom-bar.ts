@@ -238,10 +238,12 @@ export function startBottomBar(): void {
       if (press.target instanceof Element && press.target.closest("[data-color]")) press.preventDefault();
     });
   }
-  window.addEventListener("resize", () => {
+  // Also when it is shown again: what was selected meanwhile could not be measured.
+  const room = new ResizeObserver(() => {
     fittedLook = "";
     syncBottomBar();
   });
+  room.observe(byId("bottomBar").parentElement ?? document.body);
   selectionChanged.connect(syncBottomBar);
   settingsChanged.connect(syncBottomBar);
 }
