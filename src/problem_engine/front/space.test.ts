@@ -37,10 +37,6 @@ it.each([
   ],
   ["mặt phẳng S", "mặt phẳng S"],
   [
-    "Chứng minh rằng: a) MN // (SAB); b) AM, BN, CP đồng quy tại G",
-    "Gọi G là giao điểm của AM và BN. Chứng minh rằng: a) MN // (SAB); b) AM, BN, CP đồng quy tại G",
-  ],
-  [
     "Gọi G là trọng tâm. Chứng minh AM, BN cắt nhau tại G",
     "Gọi G là trọng tâm. Chứng minh AM, BN cắt nhau tại G",
   ],

@@ -43,6 +43,10 @@ it.each([
     `${TRIANGLE} Gọi M là trung điểm của BC. Chứng minh AM ⊥ BC.`,
   ],
   [
+    `${TRIANGLE} Chứng minh rằng: a) MN // BC; b) AM, BN, CP đồng quy tại G`,
+    `${TRIANGLE} a) Chứng minh rằng MN // BC; AM cắt BN tại G. b) Chứng minh rằng AM, BN, CP đồng quy tại G`,
+  ],
+  [
     `${TRIANGLE} Chứng minh ba đường cao AD, BE, CF đồng quy.`,
     `${TRIANGLE} Vẽ đường cao AD, BE, CF. Chứng minh ba đường cao AD, BE, CF đồng quy.`,
   ],

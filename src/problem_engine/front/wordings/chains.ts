@@ -4,7 +4,7 @@
  */
 import { uncapitalized } from "../../text/first-letter";
 import { isMentioned, NAME_END, NAME_START, PAIR, POINT, splitPointList } from "../../text/labels";
-import { first, listOf, named, opt, phrase, WORD_END } from "../../text/phrase";
+import { all, first, listOf, named, opt, phrase, WORD_END } from "../../text/phrase";
 import { applyRepairs, type Repair, repair } from "../../text/repair";
 import { IN_TURN } from "../parts/words";
 
@@ -42,6 +42,8 @@ export const LINKS: readonly Repair[] = [
 /** What is to be proved or supposed stays one sentence. */
 export const GOAL_BEFORE = phrase`(?:[Cc]hứng|[Tt]ính|[Tt]ìm|[Xx]ác|[Kk]hi|[Nn]ếu|CMR?)${WORD_END}[^.;?]*$`;
 
+const NAMED_POINT = phrase`${POINT()}`;
+
 /** A sentence that tells one more thing behind a comma, in statements of any kind. */
 export const MORE_TOLD: readonly Repair[] = [
   repair(
@@ -51,6 +53,15 @@ export const MORE_TOLD: readonly Repair[] = [
       const earlier = whole.slice(0, at);
       const isTold = splitPointList(names).some((name) => isMentioned(earlier, name));
       return isTold || first(GOAL_BEFORE, earlier) ? text : ". Gọi ";
+    },
+  ),
+  repair(
+    "Cho AB. Lấy M sao cho MO = 2 với O là trung điểm của AB → Cho AB. Gọi O là trung điểm của AB. Lấy M sao cho MO = 2",
+    phrase`(?<=[.;?] )${named("told", "(?:Lấy|Gọi|Vẽ|Trên|Từ|Qua) (?:(?! với | \\()[^.;?]){3,200}?")}~,?~(?:với |trong đó |\()${named("fact", `${POINT("O")} là (?:trung điểm|giao điểm|trọng tâm|trực tâm|tâm|hình chiếu) (?:của|trên) [^.;,?()]{2,80}`)}\)?(?=[.;?]|$)`,
+    ({ told, fact, O, text, at }, whole) => {
+      const earlier = whole.slice(0, at);
+      const isNext = all(NAMED_POINT, fact).every(({ text }) => text === O || isMentioned(earlier, text));
+      return isNext && isMentioned(told, O) && !isMentioned(earlier, O) ? `Gọi ${fact}. ${told}` : text;
     },
   ),
   repair(

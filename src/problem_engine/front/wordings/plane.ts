@@ -3,7 +3,6 @@ import {
   CAPITAL,
   CAPITALS_START,
   isMentioned,
-  MARKED_PAIR,
   NAME_END,
   PAIR,
   PRIMED,
@@ -16,7 +15,6 @@ import {
   about,
   all,
   cap,
-  either,
   listOf,
   named,
   opt,
@@ -145,37 +143,6 @@ const FIGURES: readonly Repair[] = [
 ];
 
 const CIRCLE = "\\([^()]{1,12}\\)";
-
-const DRAWN_LINE = "đường (?:cao|trung tuyến|phân giác)|trung tuyến|phân giác(?: trong)?|tiếp tuyến";
-const NAMED_IN_GOAL = phrase`${WORD_START}${either(
-  // "…, với H là giao điểm của SO và AB"
-  `(?:với|trong đó) ${named("told", `${CAPITAL("X")} là (?:trung điểm|(?:giao|tiếp) điểm|hình chiếu|chân|trọng tâm|trực tâm|tâm|điểm) [^.;,?]{2,80}`)}`,
-  // "đường cao AH", "tiếp tuyến MT"
-  `${named("kind", DRAWN_LINE)} ${CAPITAL("A")}${CAPITAL("H")}${NAME_END}`,
-  // "đường tròn (K) đường kính EB"
-  `${named("circle", `(?:nửa )?đường tròn (?:tâm ${PRIMED("C")}|\\(${PRIMED("C")}\\)) ${opt("có")}đường kính ${PAIR("ends")}`)}${NAME_END}`,
-  // "CE vuông góc với AB tại D"
-  `${named("line", `${CAPITAL("a")}${CAPITAL("b")}`)} (?:vuông góc với|⊥) ${PAIR("to")} tại ${CAPITAL("D")}${NAME_END}`,
-  // "trung điểm I của BC"
-  `trung điểm ${CAPITAL("I")} của ${opt("cạnh|đoạn(?: thẳng)?")}${MARKED_PAIR("side")}${NAME_END}`,
-  // "khoảng cách OK từ O đến AB"
-  `khoảng cách ${CAPITAL("O")}${CAPITAL("K")} từ ${opt("tâm|điểm|đỉnh")}\\k<O> (?:đến|tới) ${opt("cạnh|dây|đường thẳng")}${PAIR("onto")}${NAME_END}`,
-)}`;
-
-/** What draws the lines and points that a goal is the first to name. */
-function drawNamedInGoal(goal: string, earlier: string): string {
-  const isNew = (name: string): boolean => name !== "" && !isMentioned(earlier, name);
-  return all(NAMED_IN_GOAL, goal)
-    .map(({ told, X, kind, A, H, circle, C, ends, I, side, line, to, D, O, K, onto }) => {
-      if (isNew(C)) return [...ends].some(isNew) ? "" : `Vẽ ${circle}. `;
-      if (isNew(K)) return `Vẽ ${O}${K} vuông góc với ${onto} tại ${K}. `;
-      if (isNew(D)) return [...(line + to)].some(isNew) ? "" : `${line} cắt ${to} tại ${D}. `;
-      if (isNew(X)) return `Gọi ${told.trim()}. `;
-      if (isNew(I)) return `Gọi ${I} là trung điểm của ${side}. `;
-      return isNew(H) && !isNew(A) ? `Vẽ ${kind} ${A}${H}. ` : "";
-    })
-    .join("");
-}
 
 const FIGURE_TOLD =
   "(?:tam giác|tứ giác|hình (?:vuông|chữ nhật|bình hành|thoi|thang(?: (?:cân|vuông))?)) (?:(?:vuông|cân|đều|nhọn|tù) ){0,2}[A-Z]{3,4}(?: (?:đều|(?:vuông|cân|vuông cân) (?:tại|ở) [A-Z]))?(?![\\p{L}\\d'])";
@@ -329,11 +296,6 @@ const PHRASES: readonly Repair[] = [
     phrase`${named("lead", "(?:[Vv]ẽ|[Ll]ấy|[Gg]ọi) (?:các |hai )?(?:điểm )?")}${CAPITAL("N")}(?:(?:,| và) (?:điểm )?${CAPITAL("P")})? sao cho ${named("a", AXIS)} là (?:đường )?trung trực của (?:đoạn(?: thẳng)? )?${CAPITAL("M")}\k<N>(?:(?:,| và) ${named("b", AXIS)} là (?:đường )?trung trực của (?:đoạn(?: thẳng)? )?\k<M>\k<P>)?${NAME_END}`,
     ({ lead, N, P, M, a, b }) =>
       `${lead}${N} đối xứng với ${M} qua ${a}${b && `, ${P} đối xứng với ${M} qua ${b}`}`,
-  ),
-  repair(
-    "Cho tam giác ABC. Tính đường cao AH → Cho tam giác ABC. Vẽ đường cao AH. Tính đường cao AH",
-    phrase`${WORD_START}(?:[Tt]ính|Tìm|So sánh|Chứng (?:minh|tỏ)|CMR)${WORD_END}[^.;?]{1,150}`,
-    ({ text, at }, whole) => drawNamedInGoal(text, whole.slice(0, at)) + text,
   ),
   repair(
     "dây AB vuông góc với dây CD tại I → hai dây AB và CD vuông góc với nhau tại I",

@@ -1,6 +1,6 @@
 /** Wordings of statements about solids, said in the words that the rules for solids read. */
 import { capitalized, uncapitalized } from "../../text/first-letter";
-import { NAME_END, NAME_START, POINT, splitPointLabels } from "../../text/labels";
+import { NAME_END, POINT, splitPointLabels } from "../../text/labels";
 import {
   about,
   all,
@@ -144,11 +144,6 @@ export const SYNONYMS: readonly Repair[] = [
     ({ text, at }, whole) => uncapitalized(all(NAMED_FIGURE, whole.slice(0, at)).at(-1)?.text ?? text),
   ),
   repair(
-    "Chứng minh ME, NF và SO đồng quy (O là giao điểm của AC và BD). → Chứng minh ME, NF và SO đồng quy. Gọi O là giao điểm của AC và BD.",
-    phrase`~\(~(?:với |trong đó )?${named("told", `${POINT()} là (?:trung điểm|giao điểm|(?:trọng |trực )?tâm|hình chiếu) [^()]{3,60}`)}~\)(?=~(?:[.;]|$))`,
-    ({ told }) => `. Gọi ${told.trim()}`,
-  ),
-  repair(
     "Cho hình thoi ABCD và điểm S không nằm trong mặt phẳng chứa hình thoi → Cho hình thoi ABCD và điểm S không nằm trong mặt phẳng (ABCD)",
     phrase`(?<=mặt phẳng )(?:chứa|của) ${FACE_WORD}(?:${named("own", ` ${FACE}`)}|(?: (?:đó|này|đã cho))?(?! [A-Z]))`,
     ({ own, text, at }, whole) => {
@@ -204,15 +199,8 @@ const DEFINES = about((point) => phrase`(?<!minh (?:rằng )?)(?<![\p{L}'])${poi
 const FRUSTUM = phrase`chóp cụt[^.;]{0,30} ${named("a", POINT())}${named("b", POINT())}(?:${POINT()}){1,4}\.${named("c", POINT())}${named("d", POINT())}(?:${POINT()}){1,4}`;
 const leadingNumber = (size: string): number => Number.parseFloat(size.replace(",", ".")) || 1;
 
-const WHERE = `(?:(?:đường thẳng|mặt phẳng|tam giác|cạnh|đoạn) )?(?:(?:${POINT()}){2,3}|\\((?:${POINT()}){3,4}\\))${NAME_END}`;
-const DEFINED_THERE = phrase`${either(
-  // "giao điểm I của AM và (SBD)"
-  `${named("kind", "giao điểm")} ${POINT("point")} ${named("of", `của (?:hai (?:đường (?:chéo|thẳng)|đoạn(?: thẳng)?) )?${WHERE}(?:~,| và| với) ${WHERE}`)}`,
-  // "trọng tâm G của tam giác SAB"
-  `${named("kind", "trung điểm|trọng tâm|trực tâm")} ${POINT("point")} ${named("of", `của ${WHERE}`)}`,
-  // "AA', BB', CC' đồng quy tại một điểm S"
-  `${NAME_START}${named("one", SEGMENT)}~(?:,|và)~${named("other", SEGMENT)}(?:~(?:,|và)~${SEGMENT}){0,4} ${opt("cùng|luôn")}(?:cắt nhau|đồng quy) tại ${opt("một")}${opt("điểm")}${POINT("point")}${NAME_END}`,
-)}`;
+/** "trọng tâm G của tam giác SAB" */
+const CENTRE_CALLED = phrase`${named("kind", "trung điểm|trọng tâm")} ${POINT("G")} ${named("of", `của (?:(?:tam giác|cạnh|đoạn) )?(?:${POINT()}){2,3}`)}${NAME_END}`;
 
 const COUNTS = new Map([
   ["ba", 3],
@@ -302,19 +290,12 @@ export const SPELLED_OUT: readonly Repair[] = [
       DEFINES(meet).test(whole.slice(0, at)) ? text : `Gọi ${meet} là trung điểm của ${one}. ${told}${meet}`,
   ),
   repair(
-    "Chứng minh AC' đi qua trọng tâm G của tam giác A'BD → Gọi G là trọng tâm của tam giác A'BD. Chứng minh AC' đi qua G",
-    phrase`(?:[Cc]hứng minh|[Tt]ính|[Gg]ọi [A-Z] là trung điểm của đoạn(?: thẳng)? nối)(?:(?: rằng)?~:(?:[^.;]|[.;](?= [a-f]\))){3,200}| [^.;]{3,160})`,
-    ({ text, at }, whole) => {
-      const fresh = all(DEFINED_THERE, text).filter(({ point }) => !DEFINES(point).test(whole.slice(0, at)));
-      const told = fresh.map(({ kind, point, of, one, other }) =>
-        kind ? `Gọi ${point} là ${kind} ${of}. ` : `Gọi ${point} là giao điểm của ${one} và ${other}. `,
-      );
-      const left = fresh.reduce(
-        (rest, found) => (found.kind ? rest.replace(found.text, found.point) : rest),
-        text,
-      );
-      return told.join("") + left;
-    },
+    "Gọi G là trung điểm của đoạn nối trung điểm M của AB với N → Gọi M là trung điểm của AB. Gọi G là trung điểm của đoạn nối M với N",
+    phrase`Gọi ${POINT()} là trung điểm của đoạn(?: thẳng)? nối [^.;]{3,100}`,
+    ({ text }) =>
+      all(CENTRE_CALLED, text)
+        .map(({ kind, G, of }) => `Gọi ${G} là ${kind} ${of}. `)
+        .join("") + rewrite(text, CENTRE_CALLED, ({ G }) => G),
   ),
   repair(
     "chóp cụt đều ABC.A'B'C' có cạnh đáy 4 và 2 → chóp cụt đều ABC.A'B'C' có AB = 4, A'B' = 2",
