@@ -29,7 +29,8 @@ import {
 /** Begins an operation in the place of whatever runs. */
 export function takeOver(): Operation {
   terminateActiveWorker();
-  if (isBusy()) restartEngine();
+  // Nothing but drawing can keep the engine busy for long, and to load it anew takes a moment too.
+  if (state.busyPhase === "generating") restartEngine();
   return beginOperation();
 }
 
