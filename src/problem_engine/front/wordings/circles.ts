@@ -111,6 +111,9 @@ const ON_RADIUS = phrase`(?:\(|tâm )${CAPITAL("O")}${NAME_END}[^]{0,80}đườn
 /** "hai đường tròn đường kính BH, HC" */
 const DIAMETERS = phrase`(?:các|hai) đường~tròn đường~kính ${named("diameters", listOf("[A-Z]{2}"))}${CAPITALS_END}`;
 
+/** "có tâm là trung điểm của BC", "tâm O thuộc AB" */
+const CENTRE_LIES =
+  `(?:có )?(?:tâm (?:\\k<O> )?|(?=là ))${named("place", "(?:là (?:trung~điểm|giao~điểm|trọng~tâm|trực~tâm)|thuộc|nằm trên) [^.;,]{1,40}?")}` as const;
 const NAMES: readonly Repair[] = [
   repair(
     "(O) và (O') cắt nhau tại A, B sao cho góc OAO' vuông → (O) và (O') cắt nhau tại A, B sao cho OA ⊥ O'A",
@@ -232,7 +235,7 @@ const NAMES: readonly Repair[] = [
   ),
   repair(
     "Đường tròn (O) đi qua A, có tâm là trung điểm của BC và tiếp xúc với AD → O là trung điểm của BC. Đường tròn (O) đi qua A và tiếp xúc với AD",
-    phrase`${named("lead", opt(`${DRAW}|Cho`))}${cap("đường")}~tròn (?:tâm ${CAPITAL("O")}|\(${CAPITAL("O")}\))${named("told", "(?: đi qua [^.;a-z]{1,16}?)?")}(?:~(?:,|và)~| )(?:có )?(?:tâm (?:\k<O> )?|(?=là ))${named("place", "(?:là (?:trung~điểm|giao~điểm|trọng~tâm|trực~tâm)|thuộc|nằm trên) [^.;,]{1,40}?")}(?:${named("more", "~(?:,|và)~| ")}(?=(?:tiếp~xúc|cắt|đi qua|qua) )|(?=~(?:[.;]|$)))`,
+    phrase`${named("lead", opt(`${DRAW}|Cho`))}${cap("đường")}~tròn (?:tâm ${CAPITAL("O")}|\(${CAPITAL("O")}\))${named("told", "(?: đi qua [^.;a-z]{1,16}?)?")}(?:~(?:,|và)~| )${CENTRE_LIES}(?:${named("more", "~(?:,|và)~| ")}(?=(?:tiếp~xúc|cắt|đi qua|qua) )|(?=~(?:[.;]|$)))`,
     ({ lead, O, told, place, more }) =>
       `${O} ${place}. ${lead}${lead ? "đ" : "Đ"}ường tròn (${O})${told}${more && (told ? " và " : " ")}`,
   ),

@@ -8,7 +8,6 @@ import {
   PRIMED,
   sortedLetters,
   splitPointList,
-  TRIPLE,
 } from "../../text/labels";
 import { LENGTH_UNIT, MILLIMETRES, NUMBER, parseDecimal } from "../../text/lengths";
 import {
@@ -118,14 +117,6 @@ const LINES: readonly Repair[] = [
 
 const FIGURES: readonly Repair[] = [
   repair(
-    "Cho hai tam giác vuông ABC và DBC có chung cạnh huyền BC → Cho tam giác ABC vuông tại A và tam giác DBC vuông tại D",
-    phrase`(?:[Hh]ai|[Cc]ác) tam giác ${named("kind", "vuông|cân")} ${TRIPLE("one")}~(?:,|và)~${TRIPLE("two")}${NAME_END} ${opt("có")}chung ${opt("cạnh")}(?:huyền|đáy) ${PAIR("side")}${NAME_END}`,
-    ({ kind, one, two, side }) => {
-      const facing = (name: string) => [...name].find((corner) => !side.includes(corner)) ?? "";
-      return [one, two].map((name) => `tam giác ${name} ${kind} tại ${facing(name)}`).join(" và ");
-    },
-  ),
-  repair(
     "Trên đường thẳng d lấy ba điểm A, B, C → Cho đường thẳng d. Trên đường thẳng d lấy ba điểm A, B, C",
     phrase`^~(?=(?:Trên|(?:Lấy|Gọi|Cho) [^.;a-z]{1,30}(?:trên|thuộc)) đường thẳng ${named("line", "[a-z]")}${NAME_END})`,
     ({ line }) => `Cho đường thẳng ${line}. `,
@@ -151,6 +142,9 @@ const SOME_LINE = `(?:(?:cạnh|tia|đường thẳng) )?(?:[A-Z]{2}|[A-Z]?[a-z]
 /** The sides of the angle xOy: "tia Ox cắt AB tại M, tia Oy cắt AC tại N" */
 const ARMS_CUT =
   `${opt("tia|cạnh")}\\k<O>\\k<x> cắt ${named("one", SOME_LINE)} tại ${CAPITAL("M")}(?:,| và) ${opt("tia|cạnh")}\\k<O>\\k<y> cắt ${named("two", SOME_LINE)} tại ${CAPITAL("N")}${NAME_END}` as const;
+/** "khi điểm B di động trên (O)" */
+const WHEN_MOVED =
+  `${named("when", `khi ${opt("điểm")}`)}${CAPITAL("B")}${named("place", " (?:di động|di chuyển|chạy|thay đổi)")}(?: ${named("host", "trên [^.;]{1,40}?")})?` as const;
 const PHRASES: readonly Repair[] = [
   repair(
     "hình bình hành ABCD có phân giác của góc D đi qua trung điểm M của AB → hình bình hành ABCD có góc CDM = góc ADM với M là trung điểm của AB",
@@ -261,7 +255,7 @@ const PHRASES: readonly Repair[] = [
   ),
   repair(
     "Tìm quỹ tích các trung điểm M của AB khi B di động trên (O) → Lấy điểm B trên (O). Gọi M là trung điểm của AB. Tìm quỹ tích điểm M khi B di động",
-    phrase`${named("ask", `${cap("tìm")} (?:quỹ tích|tập hợp)`)} ${opt("các|của")}${named("what", "(?:trung|giao) điểm|trọng tâm|trực tâm|hình chiếu")} ${CAPITAL("M")} ${named("of", "của [^.;]{2,60}?")} ${named("when", `khi ${opt("điểm")}`)}${CAPITAL("B")}${named("place", " (?:di động|di chuyển|chạy|thay đổi)")}(?: ${named("host", "trên [^.;]{1,40}?")})?(?=~[.;]|~$)`,
+    phrase`${named("ask", `${cap("tìm")} (?:quỹ tích|tập hợp)`)} ${opt("các|của")}${named("what", "(?:trung|giao) điểm|trọng tâm|trực tâm|hình chiếu")} ${CAPITAL("M")} ${named("of", "của [^.;]{2,60}?")} ${WHEN_MOVED}(?=~[.;]|~$)`,
     ({ ask, what, M, of, when, B, place, host, at }, whole) =>
       `${host && !isMentioned(whole.slice(0, at), B) ? `Lấy điểm ${B} ${host}. ` : ""}Gọi ${M} là ${what} ${of}. ${ask} điểm ${M} ${when}${B}${place}`,
   ),
@@ -353,6 +347,9 @@ const SOME_SIDE = phrase`[A-Z]{2}${NAME_END}`;
 const TRIANGLE = phrase`tam giác (?:\p{Ll}{2,5} ){0,2}${named("corners", "[A-Z]{3}")}${NAME_END}`;
 const textsOf = (found: readonly { text: string }[]): string[] => found.map(({ text }) => text);
 
+/** "lần lượt cắt AC và AB tại E và F" */
+const CUT_SIDES =
+  `${IN_ORDER}cắt (?:(?:các|hai) )?${named("sides", listOf(SIDE, 1))} ${IN_ORDER}(?:tại|ở) (?:(?:các )?điểm )?${named("feet", listOf(POINT, 1))}` as const;
 const LINES_FROM_CORNERS: readonly Repair[] = [
   repair(
     "các đường cao vẽ từ B và C lần lượt là BH, CK → các đường cao BH, CK",
@@ -361,7 +358,7 @@ const LINES_FROM_CORNERS: readonly Repair[] = [
   ),
   repair(
     "Cho tam giác ABC. Các đường cao từ B và C cắt AC và AB tại E và F → Cho tam giác ABC. Vẽ các đường cao BE, CF",
-    phrase`(?<![\p{L}] )(?:(?:Các|Hai|các|hai) )?[Đđ]ường ${named("kind", "cao|phân giác(?: trong)?|trung tuyến")} (?:(?:vẽ|xuất phát) )?từ (?:(?:các )?đỉnh )?${named("from", listOf(POINT, 1))}(?: của tam giác(?: [A-Z]{3}${NAME_END})?)? ${IN_ORDER}cắt (?:(?:các|hai) )?${named("sides", listOf(SIDE, 1))} ${IN_ORDER}(?:tại|ở) (?:(?:các )?điểm )?${named("feet", listOf(POINT, 1))}(?=~(?:[.;,]|$| và ))`,
+    phrase`(?<![\p{L}] )(?:(?:Các|Hai|các|hai) )?[Đđ]ường ${named("kind", "cao|phân giác(?: trong)?|trung tuyến")} (?:(?:vẽ|xuất phát) )?từ (?:(?:các )?đỉnh )?${named("from", listOf(POINT, 1))}(?: của tam giác(?: [A-Z]{3}${NAME_END})?)? ${CUT_SIDES}(?=~(?:[.;,]|$| và ))`,
     ({ kind, from, sides, feet, text, at }, whole) => {
       const corners = all(TRIANGLE, whole.slice(0, at)).at(-1)?.corners ?? "";
       const [tops, lines, ends] = [

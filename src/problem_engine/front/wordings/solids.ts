@@ -361,6 +361,11 @@ const VERB = named("verb", "cắt|chia");
 const CUTTER = named("plane", "(?:mặt phẳng |mp~)?\\([^()]{1,9}\\)");
 const TWO_PLANES = "(?:mặt phẳng )?\\([^()]{1,9}\\) (?:và|với) (?:mặt phẳng )?\\([^()]{1,9}\\)";
 const MEETS = `${opt("mặt phẳng|đường thẳng|mp")}(?:\\([^()]{1,9}\\)|${PAIR})`;
+/** "(I thuộc SO)", "cắt SB tại K" */
+const ENDS_THERE = either(
+  `[(,]~(?:với )?${FOOT}~(?:thuộc|∈|nằm trên)~(?:cạnh |đoạn )?(?!\\k<line>)${EDGE}~\\)?`,
+  `,?~(?:và )?cắt ${EDGE} tại ${FOOT}`,
+);
 export const MEETING_WORDS: readonly Repair[] = [
   repair(
     "Gọi M, N, P lần lượt là giao điểm của (α) với các cạnh bên → (α) cắt các cạnh bên lần lượt tại M, N, P",
@@ -395,7 +400,7 @@ export const MEETING_WORDS: readonly Repair[] = [
   ),
   repair(
     "Vẽ MI vuông góc với SA (I thuộc SO), MK // AB cắt SB tại K → Qua M vẽ đường thẳng vuông góc với SA cắt SO tại I, qua M vẽ đường thẳng // AB cắt SB tại K",
-    phrase`(?:${named("verb", DRAWS)}|(?<=${DRAWS}[^.;]{1,60}(?:,| và) ))${POINT("one")}${POINT("other")}${NAME_END}${named("how", "~(?:vuông góc với|⊥|song song với|//)~")}${named("line", `(?:${PAIR}|(?:mặt phẳng |mp~)?\\([^()]{1,9}\\))`)}~${either(`[(,]~(?:với )?${FOOT}~(?:thuộc|∈|nằm trên)~(?:cạnh |đoạn )?(?!\\k<line>)${EDGE}~\\)?`, `,?~(?:và )?cắt ${EDGE} tại ${FOOT}`)}`,
+    phrase`(?:${named("verb", DRAWS)}|(?<=${DRAWS}[^.;]{1,60}(?:,| và) ))${POINT("one")}${POINT("other")}${NAME_END}${named("how", "~(?:vuông góc với|⊥|song song với|//)~")}${named("line", `(?:${PAIR}|(?:mặt phẳng |mp~)?\\([^()]{1,9}\\))`)}~${ENDS_THERE}`,
     ({ verb, one, other, how, line, to, met }) =>
       `${/^\p{Lu}/u.test(verb) ? "Q" : "q"}ua ${to === one ? other : one} vẽ đường thẳng ${how.trim()} ${line} cắt ${met} tại ${to}`,
   ),
