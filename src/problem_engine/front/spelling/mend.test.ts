@@ -65,6 +65,10 @@ it.each([
     "Từ điểm A ngoài (O;R) kẻ 2 tiếp tuyến AB AC với (O), H là giao điểm của OA và BC, cm HA=HB",
   ],
   ["cho goc xoy = 60 do, ot la tia phan giac, goc xab", "Cho góc xOy = 60 độ, Ot là tia phân giác, góc xAB"],
+  [
+    "cho hcn abcd, ot la pg, e thuoc dc, f thuoc bc",
+    "Cho hình chữ nhật ABCD, Ot là phân giác, E thuộc DC, F thuộc BC",
+  ],
   ["∠BAC = 60°", "∠BAC = 60°"],
   ["Cho hình trụ có chiều cao h = 10", "Cho hình trụ có chiều cao h = 10"],
   [

@@ -29,7 +29,7 @@ export const lackCapitals = (text: string, typed: readonly TypedWord[], isPlain:
 
 /** What stands before a length or a line, and behind one. */
 const BEFORE_SMALL =
-  /(?:[=\d√·]|(?<!\/)\/|bằng|bang|cạnh|canh|thẳng|thang|dài|dai|cao|kính|kinh|sinh|đáy|day|bên|ben)\s*$/i;
+  /(?:[=\d√·]|(?<!\/)\/|bằng|bang|cạnh|canh|thẳng|thang|dài|dai|cao|kính|kinh|sinh|đáy|day|bên|ben|(?:cạnh|canh|dài|dai|kính|kinh) l[àa])\s*$/i;
 const BEHIND_SMALL = /^(?:\s?[√/²³]|\s?\))/;
 const RELATION = /[=⊥∥∩∈+]|\/\//;
 /** "các đường cao ad be cf", "sa sb sc": of two names one can be no word. */
@@ -44,14 +44,20 @@ const LINE =
   /(?:thẳng|thang|tuyến|tuyen|đt|dt) ([a-z])(?!\p{L})|(?<!\p{L})([a-z]) l[àa] (?:đường|duong|tia|ti[ếe]p tuy[ếe]n)/gu;
 const linesIn = perProblem((text) => new Set([...text.matchAll(LINE)].map(([, one, two]) => one ?? two)));
 
-/** How much speaks for a word or a short form instead: "ba", "hcn". */
-function doubtOf(small: string, isPlain: boolean): number {
+/** How much speaks for a word or a short form instead: "ba", "hcn", "pg". "dc" may be "đc", but more often it is a side. */
+function doubtOf(small: string, isBetween: boolean, isPlain: boolean): number {
   const isLong = small.length > 2;
-  if (SHORT_FORMS.has(small) || SHORT_FORMS.has(small.replace("d", "đ"))) return isLong ? 1.5 : 0.4;
+  const isShort = SHORT_FORMS.has(small);
+  if (isShort || SHORT_FORMS.has(small.replace("d", "đ")))
+    return isLong ? 1.5 : isShort || isBetween ? 0.4 : 0.2;
   return isWordToo(small, isPlain) ? (isLong ? 1.7 : 0.3) : 0;
 }
 
-export function namesOf({ text, at, end }: TypedWord, whole: string, isPlain: boolean): Reading[] {
+export function namesOf(
+  { text, at, end, before, after }: TypedWord,
+  whole: string,
+  isPlain: boolean,
+): Reading[] {
   const small = text.toLowerCase();
   if (!NAME.test(small) || SIZE.test(small)) return [];
   const [earlier, later] = [whole.slice(Math.max(0, at - 20), at), whole.slice(end, end + 4)];
@@ -76,7 +82,7 @@ export function namesOf({ text, at, end }: TypedWord, whole: string, isPlain: bo
     {
       words: [kindOf(name.replace(/^\d+|^.*\./, ""))],
       put: name,
-      worth: (isRelated || isListed ? 0.7 : 0) - doubtOf(small, isPlain),
+      worth: (isRelated || isListed ? 0.7 : 0) - doubtOf(small, before !== "" && after !== "", isPlain),
     },
   ];
 }
