@@ -77,6 +77,16 @@ export const REFERENCES: readonly Repair[] = [
     },
   ),
   repair(
+    "Cho tam giác ABC. Tiếp tuyến tại A của đường tròn ngoại tiếp cắt BC → Cho tam giác ABC. Tiếp tuyến tại A của đường tròn ngoại tiếp tam giác ABC cắt BC",
+    phrase`(?<=(?<!tâm )đường tròn (?:(?:tâm [A-Z]|\([A-Z][^()]{0,8}\)) )?(?:ngoại|nội) tiếp)(?=~(?:[.,;]|$)| (?:cắt|tiếp xúc|lấy)${WORD_END})`,
+    ({ at }, whole) => {
+      const figures = new Set(
+        all(CALLED, whole.slice(0, at)).map(({ noun, name }) => `${noun.toLowerCase()} ${name}`),
+      );
+      return figures.size === 1 ? ` ${[...figures].join("")}` : "";
+    },
+  ),
+  repair(
     "A, B, C là ba đỉnh của một tam giác → A, B, C là ba đỉnh của tam giác ABC",
     phrase`(?<=${POINT("A")}~(?:,|và)~${POINT("B")}~(?:,|và)~${POINT("C")}${NAME_END} (?:là|tạo thành|lập thành) (?:(?:ba|3) đỉnh (?:của )?)?)(?:một |1 )?tam giác(?! [A-Z])`,
     ({ A, B, C }) => `tam giác ${A}${B}${C}`,
