@@ -78,7 +78,7 @@ export const REFERENCES: readonly Repair[] = [
   ),
   repair(
     "Cho tam giác ABC. Tiếp tuyến tại A của đường tròn ngoại tiếp cắt BC → Cho tam giác ABC. Tiếp tuyến tại A của đường tròn ngoại tiếp tam giác ABC cắt BC",
-    phrase`(?<=(?<!tâm )đường tròn (?:(?:tâm [A-Z]|\([A-Z][^()]{0,8}\)) )?(?:ngoại|nội) tiếp)(?=~(?:[.,;]|$)| (?:cắt|tiếp xúc|lấy)${WORD_END})`,
+    phrase`(?<=(?<!tâm (?:(?:của|các|hai) ){0,2})đường tròn (?:(?:tâm [A-Z]|\([A-Z][^()]{0,8}\)) )?(?:ngoại|nội) tiếp)(?=~(?:[.,;]|$)| (?:cắt|tiếp xúc|lấy)${WORD_END})`,
     ({ at }, whole) => {
       const figures = new Set(
         all(CALLED, whole.slice(0, at)).map(({ noun, name }) => `${noun.toLowerCase()} ${name}`),
