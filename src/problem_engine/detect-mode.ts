@@ -16,19 +16,17 @@ const PLANE_NAME = "[A-Za-zαβγ][A-Za-zαβγ\\d_'′]{0,9}";
 
 const OXYZ_SIGNS = [
   // "không gian Oxyz", "hệ tọa độ không gian"
-  anyCase(phrase`(?<![A-Za-z\d_])oxyz(?![A-Za-z\d_])|hệ~(?:trục~)?${AXES}~(?:oxyz|không gian)`),
+  anyCase`(?<![A-Za-z\d_])oxyz(?![A-Za-z\d_])|hệ~(?:trục~)?${AXES}~(?:oxyz|không gian)`,
   // "A(1; 2; 3)", "M = (1/2, -1, 0)"
   phrase`(?<![\p{L}\d_'])[A-Za-z][A-Za-z\d_'′]{0,3}~=?~${COORDINATE_TRIPLE}`,
   // "x² + y² + z² = 4"
-  anyCase(phrase`(?:\(?[xyz][^=\n]{0,20}?(?:\^2|²)~\+~){2}\(?[xyz]`),
+  anyCase`(?:\(?[xyz][^=\n]{0,20}?(?:\^2|²)~\+~){2}\(?[xyz]`,
   // "(x-1)/2 = (y+1)/3 = z/-1"
-  anyCase(phrase`x[^=\n,;.]{0,30}/~\(?~[+−-]?~[\d.,]{1,20}~\)?~=~\(?~y[^=\n,;.]{0,30}/`),
+  anyCase`x[^=\n,;.]{0,30}/~\(?~[+−-]?~[\d.,]{1,20}~\)?~=~\(?~y[^=\n,;.]{0,30}/`,
   // "x = 1 + t; y = 2t; z = 3"
-  anyCase(phrase`x~=[^;\n]{1,60}?[;,]~y~=[^;\n]{1,60}?[;,]~z~=`),
+  anyCase`x~=[^;\n]{1,60}?[;,]~y~=[^;\n]{1,60}?[;,]~z~=`,
   // "(P): 2x + y - z + 1 = 0", "mặt phẳng (α) có phương trình x - 2y + 3 = 0"
-  anyCase(
-    phrase`(?:\(${PLANE_NAME}\)|(?:mặt phẳng|mp) \(?${PLANE_NAME}\)?)~(?::|có phương trình)[^.\n]{0,200}?[xyz]~[+=−-]`,
-  ),
+  anyCase`(?:\(${PLANE_NAME}\)|(?:mặt phẳng|mp) \(?${PLANE_NAME}\)?)~(?::|có phương trình)[^.\n]{0,200}?[xyz]~[+=−-]`,
 ];
 
 const SOLIDS = (
@@ -43,7 +41,7 @@ const SPACE_WORDS = (
 ).split("|");
 
 const SPACE_SIGNS = [
-  anyCase(phrase`mặt phẳng~\(`),
+  anyCase`mặt phẳng~\(`,
   // "S.ABCD", "ABC.A'B'C'", "SA ⊥"
   phrase`(?<![A-Za-z\d_])[A-Z]\.[A-Z]{3,5}(?![A-Za-z\d_])`,
   phrase`[A-Z]{3,4}\.(?:[A-Z]['′]){3}`,
@@ -51,16 +49,14 @@ const SPACE_SIGNS = [
 ];
 
 /** What lies in several planes */
-const SEVERAL_PLANES = anyCase(
-  phrase`${either(
-    // "vuông góc với mặt phẳng (P)"
-    "(?<!nửa )mặt phẳng~(?:\\(|chứa)|trong (?:một )?mặt phẳng vuông góc|(?:hai|ba) mặt phẳng",
-    "hai nửa mặt phẳng (?:vuông góc|khác nhau|phân biệt|cắt nhau|(?:tạo|hợp) với nhau)",
-    "tam diện|trong không gian|chiếu song song|ngoài mặt phẳng|không đồng phẳng|chéo nhau|giao tuyến|thiết diện",
-    // "không cùng nằm trong một mặt phẳng"
-    "không (?:cùng )?(?:nằm trong|thuộc) (?:cùng )?(?:một )?mặt phẳng",
-  )}`,
-);
+const SEVERAL_PLANES = anyCase`${either(
+  // "vuông góc với mặt phẳng (P)"
+  "(?<!nửa )mặt phẳng~(?:\\(|chứa)|trong (?:một )?mặt phẳng vuông góc|(?:hai|ba) mặt phẳng",
+  "hai nửa mặt phẳng (?:vuông góc|khác nhau|phân biệt|cắt nhau|(?:tạo|hợp) với nhau)",
+  "tam diện|trong không gian|chiếu song song|ngoài mặt phẳng|không đồng phẳng|chéo nhau|giao tuyến|thiết diện",
+  // "không cùng nằm trong một mặt phẳng"
+  "không (?:cùng )?(?:nằm trong|thuộc) (?:cùng )?(?:một )?mặt phẳng",
+)}`;
 /** "Oxyz", "mp (P)", "vuông góc với (ABC)", "song song với (P)", but not "KF ⊥ MP (F thuộc MP)" or a parabola that a line cuts */
 const NAMED_PLANE = phrase`Oxyz|(?<!\p{L})mp~\(|(?:⊥|vuông góc(?: với)?)~\(~[A-Z]{3,}~\)|(?:[⊥∥⊂⊄]|//|(?:vuông góc|song song|tạo|hợp) với|nằm trong)~\([PQαβγ]\)|không (?:nằm trong|thuộc)~\([A-Z]{3,}\)`;
 

@@ -49,7 +49,7 @@ function variantOf({ shape, variant, labels, explicitCoords }: DrawShapeIntent, 
 
 const APEX = `${named("apex", "[A-Za-z]")}${WORD_END}` as const;
 // "cân tại A"; "các tam giác vuông cân tại A là ABD và ACE" are others
-const ISOSCELES = anyCase(phrase`c[aâ]n t[aạ]i ${APEX}(?! là )`);
+const ISOSCELES = anyCase`c[aâ]n t[aạ]i ${APEX}(?! là )`;
 // "tam giác ABM"
 const TRIANGLE_NAME = phrase`giác~${TRIPLE("corners")}${CAPITALS_END}`;
 const BY_APEX = ["isoceles-BC", "isoceles-CA", "isoceles-AB"];

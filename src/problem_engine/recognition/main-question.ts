@@ -7,17 +7,13 @@ const NUMBER = "(?:C[âaầấậ]u|B[àaáạ]i|Ví dụ) \\d{1,9}(?:~\\([^)]{1
 const PLAIN_NUMBER =
   "\\d{1,3}(?:\\.\\d{1,3})?~[.)/](?=~Cho (?:tam|tứ|hình|nửa|đường|góc|đoạn|hai|ba|lăng|khối|\\())";
 /** "Câu 5:", "Bài 2 (3 điểm)." at the start of a sentence. */
-const QUESTION_MARK = anyCase(phrase`(?:^|\n|[.?!] )~${named("mark", `${NUMBER}|${PLAIN_NUMBER}`)}`);
-const LEADING_MARK = anyCase(phrase`^~(?:${NUMBER}|${PLAIN_NUMBER})~`);
+const QUESTION_MARK = anyCase`(?:^|\n|[.?!] )~${named("mark", `${NUMBER}|${PLAIN_NUMBER}`)}`;
+const LEADING_MARK = anyCase`^~(?:${NUMBER}|${PLAIN_NUMBER})~`;
 
 /** The word with which a statement begins. */
-const OPENING = anyCase(
-  phrase`^~(?:Cho|Trong|Từ|Xét|Một|Trên|Hình|Mặt|Đường|Tam|Tứ|Lăng|Khối|Gọi|Giả~sử|Biết)${WORD_END}`,
-);
+const OPENING = anyCase`^~(?:Cho|Trong|Từ|Xét|Một|Trên|Hình|Mặt|Đường|Tam|Tứ|Lăng|Khối|Gọi|Giả~sử|Biết)${WORD_END}`;
 
-const GEOMETRY_WORDS = anyCase(
-  phrase`tam giác|tứ giác|hình chóp|lăng trụ|tứ diện|hình hộp|lập phương|hình nón|hình trụ|mặt cầu|đường tròn|oxyz|mặt phẳng|vuông góc|song song|trung điểm|trọng tâm|trực tâm|khoảng cách|thể tích|tiếp tuyến|⊥|∥`,
-);
+const GEOMETRY_WORDS = anyCase`tam giác|tứ giác|hình chóp|lăng trụ|tứ diện|hình hộp|lập phương|hình nón|hình trụ|mặt cầu|đường tròn|oxyz|mặt phẳng|vuông góc|song song|trung điểm|trọng tâm|trực tâm|khoảng cách|thể tích|tiếp tuyến|⊥|∥`;
 const SOLID_NAME = phrase`[A-Z]\.[A-Z]{3,4}`;
 
 /** From this score on, a text without a number of its own counts as a question. */

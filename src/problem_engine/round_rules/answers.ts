@@ -4,7 +4,7 @@ import { splitClauses3d } from "../front/clauses/space";
 import type { SpaceContext, SpaceMatch } from "../rules/space-rule";
 import type { Clause } from "../text/clause";
 import { normalizePrimeMarks, splitPointLabels } from "../text/labels";
-import { anyCase, first, phrase } from "../text/phrase";
+import { anyCase, first } from "../text/phrase";
 import type { RoundFigure } from "./figure";
 
 export const labelsIn = (text: string): string[] => splitPointLabels(text).map(normalizePrimeMarks);
@@ -36,9 +36,7 @@ export function matchOfClauses(
 }
 
 /** Planes, lines and curves on a cone or cylinder, which stay out of the figure unless their own words were read. */
-const DRAWS_MORE = anyCase(
-  phrase`(?:mặt~phẳng|mp)[^.;]{0,40}? tiếp~xúc|tiếp~(?:diện|tuyến)|đường thẳng \(?[a-zΔ]\)?(?!\p{L})|elip|parabol|hypebol`,
-);
+const DRAWS_MORE = anyCase`(?:mặt~phẳng|mp)[^.;]{0,40}? tiếp~xúc|tiếp~(?:diện|tuyến)|đường thẳng \(?[a-zΔ]\)?(?!\p{L})|elip|parabol|hypebol`;
 
 /** A clause may end within the words that were read. */
 const piecesOf = (words: readonly string[]): string[] =>

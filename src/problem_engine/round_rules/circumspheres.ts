@@ -61,11 +61,9 @@ const AROUND = [
   phrase`${POINTS} (?:không đồng phẳng )?(?:(?:cùng|đều) )?(?:nằm trên|thuộc) (?:cùng )?${SPHERE}`,
 ];
 /** A proof has told of the sphere that a question then asks about, or of the points that lie on one. */
-const PROVED = anyCase(
-  phrase`${NOUN} (?:đó|này)|cắt (?:lại )?${NOUN}|(?:chứng minh|chứng tỏ|cmr)${gap(80, ".;")}(?:(?:nằm trên|thuộc) (?:cùng )?(?:một )?${NOUN}|${NOUN} đường kính)`,
-);
+const PROVED = anyCase`${NOUN} (?:đó|này)|cắt (?:lại )?${NOUN}|(?:chứng minh|chứng tỏ|cmr)${gap(80, ".;")}(?:(?:nằm trên|thuộc) (?:cùng )?(?:một )?${NOUN}|${NOUN} đường kính)`;
 /** Without these, four points on a sphere are no solid. */
-const MAKES_SOLID = anyCase(phrase`ngoại~tiếp (?:bốn|4|các) điểm|tứ diện`);
+const MAKES_SOLID = anyCase`ngoại~tiếp (?:bốn|4|các) điểm|tứ diện`;
 /** "I là điểm cách đều bốn điểm A, B, C, D" */
 const CENTRE = `${DOUBLE_PRIMED("centre")}${NAME_END}` as const;
 const EQUIDISTANT = phrase`(?:(?:${["gọi", "tìm", "xác định", "lấy", "chỉ ra", "vẽ"].map(cap).join("|")}) )?(?:điểm )?${LABEL_START}${CENTRE}(?: là)?(?: điểm)? cách đều ${POINTS}`;
@@ -236,12 +234,10 @@ function shareOfRadius(vertices: readonly string[], sum: number, sketch: Sketch)
 // ---------------------------------------------------------------------------------------------------------------
 
 /** "Cho mặt cầu (S) tâm O, bán kính R", "Gọi I là tâm hình cầu": nothing but the names of the sphere that another clause tells of. */
-const ONLY_SPHERE = anyCase(
-  phrase`^~(?:${either(
-    `(?:(?:cho|xét|gọi) )?(?:một )?${NOUN}${SYMBOL}(?: (?:có )?tâm [A-Z]['′]?)?${RADIUS}`,
-    `(?:gọi )?(?:điểm )?[A-Z]['′]? là tâm (?:của )?(?:${NOUN}${SYMBOL}(?: (?:đó|này|nói trên))?|\\(S\\))`,
-  )})~\.?$`,
-);
+const ONLY_SPHERE = anyCase`^~(?:${either(
+  `(?:(?:cho|xét|gọi) )?(?:một )?${NOUN}${SYMBOL}(?: (?:có )?tâm [A-Z]['′]?)?${RADIUS}`,
+  `(?:gọi )?(?:điểm )?[A-Z]['′]? là tâm (?:của )?(?:${NOUN}${SYMBOL}(?: (?:đó|này|nói trên))?|\\(S\\))`,
+)})~\.?$`;
 
 export const onlySphere = ({ clauses }: Pick<SpaceContext, "clauses">): SpaceMatch[] =>
   clauses
@@ -251,7 +247,7 @@ export const onlySphere = ({ clauses }: Pick<SpaceContext, "clauses">): SpaceMat
 export const circumsphere: SpaceRule = {
   id: "circumsphere",
   example: "Cho hình chóp S.ABCD có đáy là hình vuông. Gọi I là tâm mặt cầu ngoại tiếp hình chóp S.ABCD",
-  patterns: [anyCase(phrase`ngoại~tiếp|(?:mặt|khối|hình|quả)~cầu|cách đều`), SQUARED_DISTANCES],
+  patterns: [anyCase`ngoại~tiếp|(?:mặt|khối|hình|quả)~cầu|cách đều`, SQUARED_DISTANCES],
   match(context) {
     const sketch = sketchOf(context);
     const spheres = new Spheres(context.problem, sketch, context.emittedPoints);

@@ -112,12 +112,10 @@ const farthest = (way: string) =>
 const [HIGHEST, LOWEST] = [farthest("cao"), farthest("thấp")];
 const BALL_CENTRE = phrase`(?:cầu|bi|bóng)(?: [^.;,A-Z]{0,20}?)? tâm (?:là )?${POINT("name")}${NAME_END}`;
 /** "Hình nón có đáy trùng với đáy của nửa mặt cầu, đỉnh S nằm trên nửa mặt cầu" */
-export const HOLDS_SOLID = anyCase(
-  phrase`(?:(?:đỉnh|đáy)[^.;,]{0,30}? (?:nằm trên|thuộc)|nội~tiếp|nằm trong)(?: trong)?(?: (?:mặt|một))* (?:${HALF_SPHERE.source})|(?:${HALF_SPHERE.source})[^.;,]{0,30}? ngoại~tiếp`,
-);
+export const HOLDS_SOLID = anyCase`(?:(?:đỉnh|đáy)[^.;,]{0,30}? (?:nằm trên|thuộc)|nội~tiếp|nằm trong)(?: trong)?(?: (?:mặt|một))* (?:${HALF_SPHERE.source})|(?:${HALF_SPHERE.source})[^.;,]{0,30}? ngoại~tiếp`;
 const ROOF = nounOf("nón|mái");
 
-const CONSISTS = anyCase(phrase`gồm`);
+const CONSISTS = anyCase`gồm`;
 const isAboutStack = (text: string): boolean =>
   isAboutObject(text) || [CONSISTS, HIGHEST, LOWEST, APEX].some((form) => form.test(text));
 
@@ -218,10 +216,10 @@ function timesFirst(problem: string, letter: "r" | "h"): number | undefined {
   return times && (told.one === "2" ? times : 1 / times);
 }
 
-const WIDTH = anyCase(phrase`(?:bán|đường) kính`);
-const SAME_WIDTH = anyCase(phrase`(?:cùng|chung|bằng|trùng)[^.;,\d]{0,25}? (?:(?:bán|đường) kính|đáy)`);
+const WIDTH = anyCase`(?:bán|đường) kính`;
+const SAME_WIDTH = anyCase`(?:cùng|chung|bằng|trùng)[^.;,\d]{0,25}? (?:(?:bán|đường) kính|đáy)`;
 
-const FUNNEL = anyCase(phrase`phễu`);
+const FUNNEL = anyCase`phễu`;
 /** "Mái là hình nón đỉnh S, đáy là hình tròn tâm K bán kính KM" */
 const ROOF_RIM = phrase`nón[^.;]{0,75}? bán kính (?:đáy )?(?:là )?${POINT()}${POINT("name")}${NAME_END}`;
 const RIM_ANGLE = 0.44;
@@ -291,7 +289,7 @@ const BALLS = "(?:(?:các|hai|ba|bốn|năm) )?(?:mặt|quả|viên|trái|khối
 const CENTRES = `${named("names", listOf(INDEXED()))}${NAME_END}` as const;
 export const BALL_CENTRES = phrase`[Tt]âm (?:của )?${BALLS}${gap(45, ".;,")} là (?:các điểm )?${CENTRES}|${CENTRES} (?:lần lượt )?là tâm (?:của )?${BALLS}|${BALLS}(?: [^.;,A-Z]{1,25}?)? tâm (?:lần lượt )?(?:là )?${CENTRES}`;
 
-const FILLS = anyCase(phrase`vừa~(?:khít|đủ)`);
+const FILLS = anyCase`vừa~(?:khít|đủ)`;
 
 const BALL = nounOf("(?<!yêu )cầu|viên bi|(?:quả|trái) bóng");
 /** A ball that lies on the bottom of a glass, or several that fill a tin one above the other. */
@@ -319,10 +317,8 @@ export const withBalls = (problem: string, count: number): Companion => {
   };
 };
 
-const DROPPED = anyCase(
-  phrase`(?<!\p{L})(?:thả|đặt|bỏ) [^.;]{0,60}?(?:cốc|ly|phễu)|(?:cốc|ly|phễu)[^.;]{0,120}?[.;] [^.;]{0,12}?(?:thả|đặt|bỏ)(?!\p{L})`,
-);
-const ON_BASE = anyCase(phrase`tiếp xúc (?:với )?(?:mặt )?(?:đáy|miệng|nắp)|vừa~khít`);
+const DROPPED = anyCase`(?<!\p{L})(?:thả|đặt|bỏ) [^.;]{0,60}?(?:cốc|ly|phễu)|(?:cốc|ly|phễu)[^.;]{0,120}?[.;] [^.;]{0,12}?(?:thả|đặt|bỏ)(?!\p{L})`;
+const ON_BASE = anyCase`tiếp xúc (?:với )?(?:mặt )?(?:đáy|miệng|nắp)|vừa~khít`;
 export const isDroppedInCup = (problem: string): boolean => DROPPED.test(problem) && !ON_BASE.test(problem);
 
 /** A ball that was dropped into a glass with an apex: it touches the side all around and no base. */

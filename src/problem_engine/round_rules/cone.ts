@@ -77,10 +77,10 @@ const THROUGH_APEX = about(
   (apex) =>
     phrase`(?:[Tt]hiết~diện|[Mm]ặt~phẳng)[^.]{0,50}? (?<!không (?:đi )?)qua~(?:đỉnh|${apex}(?![\p{L}'′]))`,
 );
-const FUNNEL = anyCase(phrase`phễu|ốc quế|kem(?!\p{L})|(?<!\p{L})(?:ly|cốc)(?!\p{L})`);
+const FUNNEL = anyCase`phễu|ốc quế|kem(?!\p{L})|(?<!\p{L})(?:ly|cốc)(?!\p{L})`;
 const NOUN = nounOf("nón|phễu");
-const LARGEST_SECTION = anyCase(phrase`thiết~diện[^.;]{0,45}? diện tích lớn nhất`);
-const SECTION_TRIANGLE = anyCase(phrase`(?:tam giác|Δ)(?:~[A-Z]{3})? ${named("kind", "đều|vuông")}`);
+const LARGEST_SECTION = anyCase`thiết~diện[^.;]{0,45}? diện tích lớn nhất`;
+const SECTION_TRIANGLE = anyCase`(?:tam giác|Δ)(?:~[A-Z]{3})? ${named("kind", "đều|vuông")}`;
 
 export function matchCone(context: SpaceContext, companion?: Companion): SpaceMatch[] {
   const { problem } = context;

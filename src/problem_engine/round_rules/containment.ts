@@ -3,7 +3,7 @@
  * mặt cầu". The solids are given as pieces of pattern.
  */
 import { LruMap } from "../../common/lru-map";
-import { all, anyCase, phrase } from "../text/phrase";
+import { all, anyCase } from "../text/phrase";
 
 export type Containment = "A_IN_B" | "B_IN_A";
 
@@ -55,7 +55,7 @@ function formsFor(a: string, b: string): readonly (readonly [Containment, RegExp
     ...has(b, a).map((form): [Containment, string] => ["B_IN_A", form]),
     ...has(a, b).map((form): [Containment, string] => ["A_IN_B", form]),
   ];
-  const forms = sources.map(([relation, source]) => [relation, anyCase(phrase`${source}`)] as const);
+  const forms = sources.map(([relation, source]) => [relation, anyCase`${source}`] as const);
   FORMS.set(key, forms);
   return forms;
 }
@@ -64,16 +64,14 @@ function formsFor(a: string, b: string): readonly (readonly [Containment, RegExp
 export const containmentRelation = (text: string, a: string, b: string): Containment | null =>
   formsFor(a, b).find(([, form]) => form.test(text))?.[0] ?? null;
 
-const TWO_OF_A_KIND = anyCase(
-  phrase`(?:hai|2) (?:hình|khối|mặt)~(?:nón|trụ)|(?:thứ nhất|thứ hai|nhỏ|lớn|\([A-Z]_?[12]\))[^.;?!]{0,45}?(?:nội|ngoại)~tiếp`,
-);
+const TWO_OF_A_KIND = anyCase`(?:hai|2) (?:hình|khối|mặt)~(?:nón|trụ)|(?:thứ nhất|thứ hai|nhỏ|lớn|\([A-Z]_?[12]\))[^.;?!]{0,45}?(?:nội|ngoại)~tiếp`;
 const SENTENCE_END = /[.?!]\s+/u;
 
 /** "khối nón (N1) nội tiếp khối nón (N2)": one solid of a kind inside another. */
 export function sameKindContainment(text: string, solid: string): boolean {
   if (!containmentRelation(text, solid, solid)) return false;
   if (TWO_OF_A_KIND.test(text)) return true;
-  const one = anyCase(phrase`${solid}`);
+  const one = anyCase`${solid}`;
   return text
     .split(SENTENCE_END)
     .some((part) => all(one, part).length > 1 && containmentRelation(part, solid, solid) !== null);

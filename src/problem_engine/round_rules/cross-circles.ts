@@ -14,9 +14,7 @@ import { AMOUNT, circleSizes, IS, lengthBy, type Measured, nounOf, WATER } from 
 
 const LINE = `(?:${POINT()}){2}`;
 const AXIS = `(?:trục|đường cao)(?: ${LINE})?`;
-const ACROSS = anyCase(
-  phrase`(?:mặt~phẳng|mp|(?<!đáy là (?:một )?)thiết~diện|cắt (?:hình|khối)~(?:nón|trụ))${gap(70, ".;")}(?<!không )(?:(?:song song(?: với)?|//|∥)~(?:(?:hai|mặt) (?:phẳng )?)?đáy|(?:vuông góc(?: với)?|⊥|trung trực(?: của)?)~(?:${AXIS}|(?:đoạn (?:thẳng )?)?${named("line", LINE)}(?![\p{L}'′]))|cắt ${AXIS} tại)`,
-);
+const ACROSS = anyCase`(?:mặt~phẳng|mp|(?<!đáy là (?:một )?)thiết~diện|cắt (?:hình|khối)~(?:nón|trụ))${gap(70, ".;")}(?<!không )(?:(?:song song(?: với)?|//|∥)~(?:(?:hai|mặt) (?:phẳng )?)?đáy|(?:vuông góc(?: với)?|⊥|trung trực(?: của)?)~(?:${AXIS}|(?:đoạn (?:thẳng )?)?${named("line", LINE)}(?![\p{L}'′]))|cắt ${AXIS} tại)`;
 const WHERE = phrase`${either(
   `(?:(?<!cắt (?:(?:các |hai )?đường sinh )?${LINE} )tại|qua)(?: (?:trung điểm|điểm))* ${POINT("name")}${NAME_END}`,
   `${POINT("name")} là trung điểm`,
@@ -36,13 +34,13 @@ const POINTS =
 /** "cắt SA, SB và trục SO lần lượt tại A', B', I", "cắt VO tại C và VQ tại N", "SA cắt mặt phẳng đó tại B" */
 const CROSSED = phrase`(?:cắt|và|,) (?:lần lượt )?(?=${LINE_WORDS}${LINE}[^.;]{0,60}? tại)${named("lines", `${LINE_WORDS}${LINE}(?:~(?:,|và)~${LINE_WORDS}${LINE}){0,4}`)} ${POINTS}|${named("lines", `${LINE}(?:~(?:,|và)~${LINE})?`)} cắt (?:mặt~phẳng|mp|mặt nước|mép nước)(?:~\([A-Zα-ω]\))?(?: (?:đó|này|ấy))? ${POINTS}`;
 
-const TWO = anyCase(phrase`(?:hai|2) mặt~phẳng${gap(30, ".;")} song song(?! (?:đó|này|ấy|trên|nói trên))`);
+const TWO = anyCase`(?:hai|2) mặt~phẳng${gap(30, ".;")} song song(?! (?:đó|này|ấy|trên|nói trên))`;
 
 const away = (from: string) =>
   phrase`cách (?:${from})(?: của (?:hình|khối) (?:nón|trụ))?(?: một (?:khoảng|đoạn))?${IS}${named("size", AMOUNT)}`;
 const BELOW_TOP = away("đỉnh(?: [A-Z])?|đáy trên");
 const ABOVE_BASE = away("(?:mặt (?:phẳng )?)?đáy(?: dưới)?");
-const EQUAL_VOLUMES = anyCase(phrase`hai phần có (?:cùng thể tích|thể tích bằng nhau)`);
+const EQUAL_VOLUMES = anyCase`hai phần có (?:cùng thể tích|thể tích bằng nhau)`;
 const CIRCLE = nounOf("thiết~diện|giao tuyến|theo (?:một )?(?:đường|hình) tròn");
 
 type Ends = readonly [top: string, bottom: string];

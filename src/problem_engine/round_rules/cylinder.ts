@@ -80,30 +80,20 @@ const LED_THROUGH = phrase`(?:[Mm]ặt~phẳng|mp)[^.;]{0,45}? (?:qua|chứa) (?
 const FOUR = named("corners", `(?:${POINT()}){4}`);
 const QUADRILATERAL = phrase`(?:[Hh]ình vuông|[Hh]ình chữ nhật|tứ giác|thiết diện|mặt phẳng) \(?${FOUR}\)?${NAME_END}|${FOUR} là (?:một )?(?:hình vuông|hình chữ nhật)`;
 /** A rectangle that leans from a chord of one base to a chord of the other. */
-const LEANS = anyCase(
-  phrase`(?:hai|2) (?:đỉnh|điểm) còn lại|mặt~phẳng(?:~\([A-Z]\))? không (?:song song|vuông góc)|không (?:phải )?là (?:các )?đường sinh`,
-);
-const NOT_UPRIGHT = anyCase(phrase`không (?:song song|vuông góc)(?: và không (?:song song|vuông góc))?`);
-const WITHOUT_NAMES = anyCase(
-  phrase`hình (?:vuông|chữ nhật) có (?:(?:các|bốn|4|cả bốn) )?đỉnh${gap(15, ".;")} (?:thuộc|trên) (?:cả )?hai`,
-);
-const SQUARE = anyCase(phrase`hình vuông`);
+const LEANS = anyCase`(?:hai|2) (?:đỉnh|điểm) còn lại|mặt~phẳng(?:~\([A-Z]\))? không (?:song song|vuông góc)|không (?:phải )?là (?:các )?đường sinh`;
+const NOT_UPRIGHT = anyCase`không (?:song song|vuông góc)(?: và không (?:song song|vuông góc))?`;
+const WITHOUT_NAMES = anyCase`hình (?:vuông|chữ nhật) có (?:(?:các|bốn|4|cả bốn) )?đỉnh${gap(15, ".;")} (?:thuộc|trên) (?:cả )?hai`;
+const SQUARE = anyCase`hình vuông`;
 const OTHER_BASE = phrase`còn lại|kia|thứ hai|thứ 2|đáy trên`;
 const [LARGE, SMALL] = [phrase`lớn`, phrase`nhỏ|bé`];
-const PARALLEL_CHORDS = anyCase(
-  phrase`dây(?: cung)? song song|cắt (?:cả )?hai (?:(?:đường|hình) tròn |mặt )?đáy`,
-);
-const SIDE_OF_AXIS = anyCase(phrase`${named("way", "cùng|khác|hai")} phía`);
+const PARALLEL_CHORDS = anyCase`dây(?: cung)? song song|cắt (?:cả )?hai (?:(?:đường|hình) tròn |mặt )?đáy`;
+const SIDE_OF_AXIS = anyCase`${named("way", "cùng|khác|hai")} phía`;
 const NOUN = nounOf("(?<!lăng )trụ|ống");
 const FRUSTUM_NOUN = nounOf("nón|phễu");
-export const VESSEL = anyCase(phrase`(?<!\p{L})(?:bát|chén|tô|cốc|ly|xô|chậu|phễu|miệng)(?!\p{L})`);
-const TUBE = anyCase(
-  phrase`(?:ống|trụ)(?: (?:nước|nhựa|bê tông|kim loại))? rỗng|(?:bán kính|đường kính) (?:bên )?trong|(?:lòng trong|thành (?:ống|cốc|ly|bình|thùng))${gap(30, ".;")} dày`,
-);
+export const VESSEL = anyCase`(?<!\p{L})(?:bát|chén|tô|cốc|ly|xô|chậu|phễu|miệng)(?!\p{L})`;
+const TUBE = anyCase`(?:ống|trụ)(?: (?:nước|nhựa|bê tông|kim loại))? rỗng|(?:bán kính|đường kính) (?:bên )?trong|(?:lòng trong|thành (?:ống|cốc|ly|bình|thùng))${gap(30, ".;")} dày`;
 /** A sheet that is rolled up draws nothing itself. */
-const ROLLED = anyCase(
-  phrase`(?<!\p{L})(?:cuộn|uốn|gò) ${gap(90, ".;")}(?:hình|khối|mặt)~trụ|trải (?:phẳng|ra)|(?:tấm|miếng|tờ) [^.;]{0,20}?hình chữ nhật`,
-);
+const ROLLED = anyCase`(?<!\p{L})(?:cuộn|uốn|gò) ${gap(90, ".;")}(?:hình|khối|mặt)~trụ|trải (?:phẳng|ra)|(?:tấm|miếng|tờ) [^.;]{0,20}?hình chữ nhật`;
 
 class Cylinder {
   private readonly told: string;

@@ -61,7 +61,7 @@ interface Round {
 
 const [UPPER, LOWER] = [phrase`đáy trên`, phrase`đáy dưới`];
 const OTHER = phrase`đáy (?:kia|còn lại|thứ hai)`;
-const NAMES_BALL = anyCase(phrase`cầu|viên bi`);
+const NAMES_BALL = anyCase`cầu|viên bi`;
 const CLOSE = 1e-3;
 const NEAR = 1e-7;
 /** Between the sizes of a solid; one that is told to be slimmer is sketched. */

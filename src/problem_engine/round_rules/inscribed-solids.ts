@@ -61,10 +61,8 @@ const ON_BASE = phrase`(?:tam giác|tứ giác|hình (?:vuông|chữ nhật)) (?
 const BASE_CENTRE = phrase`tâm (?:của )?(?:(?:đường|hình) tròn )?đáy (?:là )?${POINT("centre")}${NAME_END}`;
 /** "đáy là đường tròn ngoại tiếp tam giác BCD, tâm H" */
 const CENTRE_BEHIND = phrase`(?:đường|hình) tròn[^.;,]{0,12} (?:nội|ngoại)~tiếp[^.;,]{3,40}~,?~(?:có )?tâm (?:là )?${POINT("centre")}${NAME_END}`;
-const AROUND = anyCase(phrase`ngoại~tiếp`);
-const RELATED = anyCase(
-  phrase`(?:nội|ngoại)~tiếp|tiếp xúc|đường tròn đáy (?:đi )?qua|đỉnh[^.;]{0,30}? (?:nằm trên|thuộc|∈)[^.;]{0,10}? hai (?:đường tròn )?đáy`,
-);
+const AROUND = anyCase`ngoại~tiếp`;
+const RELATED = anyCase`(?:nội|ngoại)~tiếp|tiếp xúc|đường tròn đáy (?:đi )?qua|đỉnh[^.;]{0,30}? (?:nằm trên|thuộc|∈)[^.;]{0,10}? hai (?:đường tròn )?đáy`;
 
 function matchWithPolyhedron(context: SpaceContext, sketch: Sketch): SpaceMatch[] {
   const { problem } = context;
@@ -148,7 +146,7 @@ const answer = (context: SpaceContext, steps: readonly Intent3d[]): SpaceMatch =
   ),
 });
 
-const TWO_CONES = anyCase(phrase`hai (?:hình|khối)~nón`);
+const TWO_CONES = anyCase`hai (?:hình|khối)~nón`;
 
 /** Its axis goes through two opposite corners. Null without one. */
 function matchWithOctahedron(context: SpaceContext): SpaceMatch[] | null {
@@ -176,7 +174,7 @@ function matchWithOctahedron(context: SpaceContext): SpaceMatch[] | null {
 }
 
 /** "hình nón có đáy nằm trên mặt phẳng (ABCD) và mặt xung quanh đi qua bốn điểm A', B', C', D'" */
-const THROUGH_TOP = anyCase(phrase`nón[^.;]{0,20}? có đáy nằm trên[^.;]{0,30}? mặt xung quanh (?:đi )?qua`);
+const THROUGH_TOP = anyCase`nón[^.;]{0,20}? có đáy nằm trên[^.;]{0,30}? mặt xung quanh (?:đi )?qua`;
 const EDGE = phrase`cạnh (?:bằng |là )?${named("size", LENGTH_VALUE)}`;
 const MEASURES = "[^.;=,]{0,25}?(?: bằng|~=|(?<=đáy|cao))~";
 const RADIUS = phrase`bán kính đáy${MEASURES}${named("size", LENGTH_VALUE)}`;

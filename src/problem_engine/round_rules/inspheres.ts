@@ -29,7 +29,7 @@ const INSIDE = [
   phrase`${TOUCHES}mặt(?! bên)(?: (?:của )?${SOLID})?${WITH_CENTRE}`,
 ];
 const ON_EDGES = phrase`${TOUCHES}cạnh(?! bên| đáy)(?: (?:của )?${SOLID})?${WITH_CENTRE}`;
-const CUBE = anyCase(phrase`lập~phương`);
+const CUBE = anyCase`lập~phương`;
 
 /** A prism must be as high as the sphere is wide, which its layout answers to. */
 function holdsSphere(sketch: Sketch): boolean {
@@ -100,7 +100,7 @@ function sphereOnEdges(center: string, sketch: Sketch): Intent3d[] {
 export const insphereOfPyramid: SpaceRule = {
   id: "insphereOfPyramid",
   example: "Cho hình chóp tứ giác đều S.ABCD. Gọi I là tâm mặt cầu nội tiếp hình chóp",
-  patterns: [anyCase(phrase`(?:nội|ngoại)~tiếp|tiếp~xúc`)],
+  patterns: [anyCase`(?:nội|ngoại)~tiếp|tiếp~xúc`],
   match(context) {
     const { problem } = context;
     if (CUBE.test(problem)) return [];

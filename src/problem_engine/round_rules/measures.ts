@@ -65,45 +65,35 @@ const VALUE = `(?: (?:một )?góc)?(?:~(?:=|bằng|là))?~${ANGLE}`;
 /** Each form with the slope that it gives: the height for a radius of 1. */
 const CONE_SHAPES: readonly (readonly [Phrase, (degrees: number) => number])[] = [
   [
-    anyCase(
-      phrase`${AXIAL} (?:một )?(?:tam giác|Δ)(?:~[A-Z]{3})?(?: là tam giác)? vuông(?: cân)?${WORD_END}`,
-    ),
+    anyCase`${AXIAL} (?:một )?(?:tam giác|Δ)(?:~[A-Z]{3})?(?: là tam giác)? vuông(?: cân)?${WORD_END}`,
     () => 1,
   ],
   [
-    anyCase(
-      phrase`${AXIAL} (?:một )?(?:tam giác|Δ)(?:~[A-Z]{3})?(?: là tam giác)? (?:đều|có ba cạnh bằng nhau)${WORD_END}`,
-    ),
+    anyCase`${AXIAL} (?:một )?(?:tam giác|Δ)(?:~[A-Z]{3})?(?: là tam giác)? (?:đều|có ba cạnh bằng nhau)${WORD_END}`,
     () => Math.sqrt(3),
   ],
   [
-    anyCase(phrase`góc ở đỉnh(?: (?:của )?(?:(?:hình|khối) nón|thiết diện qua trục))?${VALUE}`),
+    anyCase`góc ở đỉnh(?: (?:của )?(?:(?:hình|khối) nón|thiết diện qua trục))?${VALUE}`,
     (degrees) => 1 / Math.tan(degToRad(degrees / 2)),
   ],
   [
-    anyCase(phrase`${AXIAL} (?:một )?tam giác(?: cân)? (?:có|với) (?:một )?góc(?: bằng)? ${ANGLE}`),
+    anyCase`${AXIAL} (?:một )?tam giác(?: cân)? (?:có|với) (?:một )?góc(?: bằng)? ${ANGLE}`,
     (degrees) => 1 / Math.tan(degToRad(degrees / 2)),
   ],
   [
-    anyCase(
-      phrase`nửa (?:hình|đường) tròn${gap(90, ".;")} thành[^.;]{0,30}? nón|(?:khai triển|trải)${gap(90, ".;")} nửa (?:hình|đường) tròn`,
-    ),
+    anyCase`nửa (?:hình|đường) tròn${gap(90, ".;")} thành[^.;]{0,30}? nón|(?:khai triển|trải)${gap(90, ".;")} nửa (?:hình|đường) tròn`,
     () => Math.sqrt(3),
   ],
   [
-    anyCase(phrase`${FAN}(?: (?:có )?góc)?(?: ở tâm)?(?: (?:là|bằng))?~${ANGLE}`),
+    anyCase`${FAN}(?: (?:có )?góc)?(?: ở tâm)?(?: (?:là|bằng))?~${ANGLE}`,
     (degrees) => Math.sqrt((360 / degrees) ** 2 - 1),
   ],
   [
-    anyCase(
-      phrase`góc (?:giữa|(?:tạo|hợp) bởi) (?:một )?đường sinh(?: [A-Z]['′]?[A-Z]['′]?)? (?:và|với) ${BASE}${VALUE}|đường sinh(?: (?:của )?(?:(?:hình|khối) )?nón)?(?:[^.;,]{0,20}? và)? ${MAKES} ${BASE}${VALUE}`,
-    ),
+    anyCase`góc (?:giữa|(?:tạo|hợp) bởi) (?:một )?đường sinh(?: [A-Z]['′]?[A-Z]['′]?)? (?:và|với) ${BASE}${VALUE}|đường sinh(?: (?:của )?(?:(?:hình|khối) )?nón)?(?:[^.;,]{0,20}? và)? ${MAKES} ${BASE}${VALUE}`,
     (degrees) => Math.tan(degToRad(degrees)),
   ],
   [
-    anyCase(
-      phrase`góc (?:giữa|(?:tạo|hợp) bởi) (?:(?:một )?đường sinh (?:và|với) trục|trục (?:và|với) đường sinh)${VALUE}|(?:đường sinh|trục) ${MAKES} (?:trục|đường sinh)${VALUE}`,
-    ),
+    anyCase`góc (?:giữa|(?:tạo|hợp) bởi) (?:(?:một )?đường sinh (?:và|với) trục|trục (?:và|với) đường sinh)${VALUE}|(?:đường sinh|trục) ${MAKES} (?:trục|đường sinh)${VALUE}`,
     (degrees) => 1 / Math.tan(degToRad(degrees)),
   ],
 ];
@@ -119,7 +109,7 @@ export const requireConeShape = (figure: RoundFigure, { radius, height }: Sizes,
   });
 
 /** "thiết diện qua trục là hình vuông": the plane along the axis may be another one. */
-export const SQUARE_SECTION = anyCase(phrase`${AXIAL} (?:một )?hình vuông`);
+export const SQUARE_SECTION = anyCase`${AXIAL} (?:một )?hình vuông`;
 
 export function requireCylinderShape(figure: RoundFigure, { radius, height }: Sizes, text: string): void {
   if (SQUARE_SECTION.test(text)) figure.require((x) => height(x) / radius(x) / 2 - 1);
@@ -323,9 +313,7 @@ const LINE_TO_PLANE = [
   phrase`[Gg]óc (?:giữa|(?:tạo|hợp) bởi) (?:(?:đường thẳng|trục|đường cao|đường sinh) )?${POINT("p")}${POINT("q")} (?:và|với) ${TO_PLANE}${VALUE}`,
   phrase`(?<![(\p{L}])${POINT("p")}${POINT("q")} ${MAKES} ${TO_PLANE}${VALUE}`,
 ];
-const PLANE_INCLINED = anyCase(
-  phrase`(?<!(?:nón|trụ|tròn|đáy) )${PLANE}[^.;]{0,60}?(?<!sinh) ${MAKES} ${AGAINST}[^.;]{0,20}?${VALUE}|góc giữa ${PLANE}[^.;]{0,20}? (?:và|với) ${AGAINST}[^.;]{0,20}?${VALUE}`,
-);
+const PLANE_INCLINED = anyCase`(?<!(?:nón|trụ|tròn|đáy) )${PLANE}[^.;]{0,60}?(?<!sinh) ${MAKES} ${AGAINST}[^.;]{0,20}?${VALUE}|góc giữa ${PLANE}[^.;]{0,20}? (?:và|với) ${AGAINST}[^.;]{0,20}?${VALUE}`;
 
 /** "AB tạo với trục góc 30°", "mặt phẳng (SAB) tạo với đáy góc 60°" */
 function requireInclinations(figure: RoundFigure, text: string, section: readonly string[]): string[] {

@@ -85,7 +85,7 @@ export const slope: Leaning = (angle) => {
 };
 const USUAL_LEAN = 50;
 const ANGLES = phrase`${ANGLE}`;
-const TO_WALL = anyCase(phrase`(?:với|và) (?:bức |mặt )?(?:tường|phương thẳng đứng)`);
+const TO_WALL = anyCase`(?:với|và) (?:bức |mặt )?(?:tường|phương thẳng đứng)`;
 
 /** Of several angles nobody can tell which is that with the ground. */
 export function drawLeaning(context: SpaceContext, frameAt: Leaning): SpaceMatch[] {

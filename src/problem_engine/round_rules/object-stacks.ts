@@ -4,7 +4,7 @@ import { stripQuestionClauses } from "../front/clauses/questions";
 import type { SpaceContext, SpaceMatch } from "../rules/space-rule";
 import { CONE, CONE_RE, CUT_INTO_FRUSTUM } from "../solids/round-words";
 import { makeConeIntent } from "../space_model/intents3d";
-import { anyCase, first, gap, named, phrase } from "../text/phrase";
+import { anyCase, first, gap, named } from "../text/phrase";
 import {
   type Companion,
   HOLDS_SOLID,
@@ -32,22 +32,18 @@ import {
 import { turnedSizes } from "./sizes";
 import { matchTwoCones } from "./two-cones";
 
-const NAMED_CONE = anyCase(phrase`${CONE}`);
-const CUT_APART = anyCase(phrase`(?:cắt|chia|thu được)${gap(120, ".;")}(?:thành|tạo thành)|thiết~diện`);
-const CARVED = anyCase(phrase`khoét|đục|rỗng|(?:lấy|bỏ) đi`);
-const WITHIN = anyCase(phrase`(?:thả|đặt)(?: [^.;,]{1,20})? vào|nằm trong|cùng (?:bán kính )?đáy`);
-const ON_TOP = anyCase(phrase`chồng|(?:phía|phần|bên) trên|mái|(?:đặt|gắn)[^.;]{0,20}? (?:trên|lên)`);
-const AT_BOTH_ENDS = anyCase(phrase`(?:hai|2) (?:đầu|nửa~(?:hình~|khối~)?cầu|bán cầu)`);
-const TWO_CYLINDERS = anyCase(phrase`hai (?:khối|hình)~trụ${gap(45, ".;")} (?:xếp )?chồng lên`);
+const NAMED_CONE = anyCase`${CONE}`;
+const CUT_APART = anyCase`(?:cắt|chia|thu được)${gap(120, ".;")}(?:thành|tạo thành)|thiết~diện`;
+const CARVED = anyCase`khoét|đục|rỗng|(?:lấy|bỏ) đi`;
+const WITHIN = anyCase`(?:thả|đặt)(?: [^.;,]{1,20})? vào|nằm trong|cùng (?:bán kính )?đáy`;
+const ON_TOP = anyCase`chồng|(?:phía|phần|bên) trên|mái|(?:đặt|gắn)[^.;]{0,20}? (?:trên|lên)`;
+const AT_BOTH_ENDS = anyCase`(?:hai|2) (?:đầu|nửa~(?:hình~|khối~)?cầu|bán cầu)`;
+const TWO_CYLINDERS = anyCase`hai (?:khối|hình)~trụ${gap(45, ".;")} (?:xếp )?chồng lên`;
 
 const NUMBERS = ["hai", "ba", "bốn", "năm", "sáu", "bảy", "tám", "chín", "mười"];
-const BALLS = anyCase(
-  phrase`(?<!\p{L})${named("count", `${NUMBERS.join("|")}|\\d{1,2}`)} (?:quả|viên|trái|khối|hình) (?:bóng|bi|cầu)`,
-);
-const STACKED = anyCase(
-  phrase`chồng|vừa (?:khít|đủ)|bằng (?:${NUMBERS.join("|")}|\d) lần đường kính (?:của )?(?:mỗi )?(?:quả|viên|trái)`,
-);
-const INSIDE = anyCase(phrase`(?:thả|đặt|bỏ|xếp|chứa|đựng|trong)(?!\p{L})`);
+const BALLS = anyCase`(?<!\p{L})${named("count", `${NUMBERS.join("|")}|\\d{1,2}`)} (?:quả|viên|trái|khối|hình) (?:bóng|bi|cầu)`;
+const STACKED = anyCase`chồng|vừa (?:khít|đủ)|bằng (?:${NUMBERS.join("|")}|\d) lần đường kính (?:của )?(?:mỗi )?(?:quả|viên|trái)`;
+const INSIDE = anyCase`(?:thả|đặt|bỏ|xếp|chứa|đựng|trong)(?!\p{L})`;
 /** That lie in a cylinder, when that can be told: several only where they fill it one above the other. */
 function ballsIn(problem: string): number {
   const count = (first(BALLS, problem)?.count ?? "1").toLowerCase();

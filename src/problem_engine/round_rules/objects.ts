@@ -9,7 +9,7 @@ import { parseSolidHeader } from "../solids/header";
 import { solidSpecFromKindWords } from "../solids/kind-words";
 import { makeSolidIntent } from "../space_model/intents3d";
 import type { SolidSpec } from "../space_model/solid-types";
-import { anyCase, gap, type Phrase, phrase } from "../text/phrase";
+import { anyCase, gap, type Phrase } from "../text/phrase";
 import { matchOfClauses } from "./answers";
 import { objectWith, withRoof } from "./companions";
 import { matchCone } from "./cone";
@@ -42,7 +42,7 @@ import { matchSphere } from "./sphere";
 import { matchTouchingBalls } from "./touching-balls";
 
 /** Solids that touch or hold each other are laid out exactly by other rules. */
-const FITTED = anyCase(phrase`(?:nội|ngoại)~tiếp|đỉnh và (?:đường tròn )?đáy|mặt xung quanh (?:của|nhau)`);
+const FITTED = anyCase`(?:nội|ngoại)~tiếp|đỉnh và (?:đường tròn )?đáy|mặt xung quanh (?:của|nhau)`;
 
 export const roundComposite3d: SpaceRule = {
   id: "roundComposite3d",
@@ -80,7 +80,7 @@ const DYKE = solid({ baseVariant: "trapezoid" });
 
 type Shape = SolidSpec | Frame | Leaning | "cone" | "frustum" | "cylinder" | "sphere";
 
-const says = (words: string): Phrase => anyCase(phrase`${words}`);
+const says = (words: string): Phrase => anyCase`${words}`;
 /** The first that the statement speaks of. */
 const SHAPES: readonly (readonly [Phrase, Shape])[] = [
   [

@@ -16,7 +16,7 @@ import {
 } from "../space_model/intents3d";
 import { nameOfLine } from "../space_rules/lines-and-planes";
 import { isMentioned } from "../text/labels";
-import { anyCase, first, gap, phrase } from "../text/phrase";
+import { anyCase, first, gap } from "../text/phrase";
 import { fulfilledWords, matchOfClauses } from "./answers";
 import { CENTRE, nameBy } from "./axis-names";
 import { gapAroundSphere, type Ring, sphereLevel } from "./companions";
@@ -30,7 +30,7 @@ type Placed = Profile & { readonly name: string };
 export const revolutionOfPlane: SpaceRule = {
   id: "revolutionOfPlane",
   example: "Cho tam giác ABC vuông tại A. Quay tam giác ABC quanh cạnh AB ta được một khối nón",
-  patterns: [REVOLUTION_RE, anyCase(phrase`(?<!\p{L})(?:quay|xoay)${gap(120, ".;")}${ABOUT}`)],
+  patterns: [REVOLUTION_RE, anyCase`(?<!\p{L})(?:quay|xoay)${gap(120, ".;")}${ABOUT}`],
   match(context) {
     const { problem } = context;
     if (parseSolidHeader(problem)) return [];
@@ -104,7 +104,7 @@ const widestOf = (rings: readonly Ring[]): Ring =>
   rings.reduce((one, other) => (other.away > one.away ? other : one));
 
 /** Any length along the axis is right for a bare triangle, parallelogram or trapezoid. */
-const TELLS_SHAPE = anyCase(phrase`[\d°=]|bằng|đều|vuông|thoi|chữ nhật|giác (?:[A-Z]{3} )?cân`);
+const TELLS_SHAPE = anyCase`[\d°=]|bằng|đều|vuông|thoi|chữ nhật|giác (?:[A-Z]{3} )?cân`;
 /** A flatter cone hides behind its own rim. */
 const LEAST_SLOPE = 0.55;
 const MOST_STRETCH = 2.2;
@@ -125,14 +125,10 @@ function drawAxis(line: string, placed: readonly Placed[]): Intent3d[] {
 }
 const BEYOND = 0.6;
 
-const WITH_POLYHEDRON = anyCase(phrase`${POLYHEDRON}`);
-const SPHERE_RELATION = anyCase(
-  phrase`${SPHERE}${gap(50, ".;")}(?:nội|ngoại)~tiếp|(?:nội|ngoại)~tiếp${gap(50, ".;")}${SPHERE}`,
-);
+const WITH_POLYHEDRON = anyCase`${POLYHEDRON}`;
+const SPHERE_RELATION = anyCase`${SPHERE}${gap(50, ".;")}(?:nội|ngoại)~tiếp|(?:nội|ngoại)~tiếp${gap(50, ".;")}${SPHERE}`;
 /** What is only told of the result, or turned on. */
-const RESULT = anyCase(
-  phrase`(?<!\p{L})(?:quay|xoay) |${ABOUT}|tròn xoay|giác [A-Z]{3} (?:tạo|sinh|quét)|^~(?:(?:cho|một|xét) )?(?:hình|khối|mặt)~(?:nón|trụ|cầu)(?:~\([A-Z]\d?\))?~\.?$`,
-);
+const RESULT = anyCase`(?<!\p{L})(?:quay|xoay) |${ABOUT}|tròn xoay|giác [A-Z]{3} (?:tạo|sinh|quét)|^~(?:(?:cho|một|xét) )?(?:hình|khối|mặt)~(?:nón|trụ|cầu)(?:~\([A-Z]\d?\))?~\.?$`;
 
 // ---------------------------------------------------------------------------------------------------------------
 // Circles
@@ -162,9 +158,7 @@ function rimsOf({ circles, arcs, pts }: CompiledFigure): Rim<Vec3>[] {
   ];
 }
 
-const ABOUT_DIAMETER = anyCase(
-  phrase`${ABOUT} (?:(?:một|đường thẳng|đi) ){0,2}(?:đường kính|trục đối xứng|qua tâm)`,
-);
+const ABOUT_DIAMETER = anyCase`${ABOUT} (?:(?:một|đường thẳng|đi) ){0,2}(?:đường kính|trục đối xứng|qua tâm)`;
 
 /** "quanh một đường kính của nó" */
 function diameterOf(rim: Rim<Vec3> | undefined, turning: string): Axis | undefined {
@@ -209,7 +203,7 @@ const drawRim = (points: readonly Profile[], i: number): Intent3d[] =>
 // ---------------------------------------------------------------------------------------------------------------
 // Spheres in and around
 
-const INSCRIBED = anyCase(phrase`${SPHERE}[^.;]{0,20}? nội~tiếp|ngoại~tiếp (?:một )?${SPHERE}`);
+const INSCRIBED = anyCase`${SPHERE}[^.;]{0,20}? nội~tiếp|ngoại~tiếp (?:một )?${SPHERE}`;
 
 /** The sphere inside what a figure has swept, when that is one cone or cylinder, or around it through all edges. */
 function sphereWith(surfaces: readonly Surface[], placed: readonly Placed[], problem: string): Intent3d[] {

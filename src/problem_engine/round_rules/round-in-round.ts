@@ -17,33 +17,25 @@ import { nounOf, turnedSizes } from "./sizes";
 
 const CONES = `${CONE}${SOLID_NAME}`;
 const CYLINDERS = `${CYLINDER}${SOLID_NAME}`;
-const SHARED_APEX = anyCase(phrase`(?:cùng|chung) đỉnh`);
+const SHARED_APEX = anyCase`(?:cùng|chung) đỉnh`;
 /** "Một khối nón khác có đỉnh là tâm của đáy khối nón đã cho và có đáy là một thiết diện song song với đáy" */
-const UPSIDE_DOWN = anyCase(
-  phrase`nón(?: (?:khác|thứ hai))?${SOLID_NAME} (?:có )?đỉnh[^.;]{0,60}? đáy là (?:một )?(?:(?:hình|đường) tròn )?(?:giao tuyến|thiết diện|[^.;]{0,20}?nằm trên mặt xung quanh)`,
-);
-const RELATION = anyCase(
-  phrase`(?:nội|ngoại)~tiếp|(?:hình|khối)~nón|nằm trên (?:mặt )?đáy|mặt xung quanh|tâm (?:của )?(?:(?:đường|hình) tròn )?(?:mặt )?đáy (?:còn lại|kia|thứ hai|trên)`,
-);
+const UPSIDE_DOWN = anyCase`nón(?: (?:khác|thứ hai))?${SOLID_NAME} (?:có )?đỉnh[^.;]{0,60}? đáy là (?:một )?(?:(?:hình|đường) tròn )?(?:giao tuyến|thiết diện|[^.;]{0,20}?nằm trên mặt xung quanh)`;
+const RELATION = anyCase`(?:nội|ngoại)~tiếp|(?:hình|khối)~nón|nằm trên (?:mặt )?đáy|mặt xung quanh|tâm (?:của )?(?:(?:đường|hình) tròn )?(?:mặt )?đáy (?:còn lại|kia|thứ hai|trên)`;
 const ROUND_PAIR = "(?:hình|khối)~(?:nón|trụ)";
-const SHARED_BASE = anyCase(
-  phrase`${ROUND_PAIR}${gap(45, ".;")} ${ROUND_PAIR}${gap(25, ".;")} (?:chung|cùng) (?:(?:đường tròn )?đáy|một đáy)`,
-);
+const SHARED_BASE = anyCase`${ROUND_PAIR}${gap(45, ".;")} ${ROUND_PAIR}${gap(25, ".;")} (?:chung|cùng) (?:(?:đường tròn )?đáy|một đáy)`;
 /** "khối nón có đỉnh O' và đáy là hình tròn tâm O", between the bases of a cylinder */
 const BETWEEN_BASES = phrase`nón${SOLID_NAME} (?:có )?đỉnh (?:là )?${POINT("apex")}${NAME_END}[^.;]{0,12}? đáy là (?:(?:hình|đường) tròn )?(?:tâm |\(~)?${POINT("centre")}${NAME_END}`;
 const IS = "(?:là|trùng(?: với)?)";
 const A_BASE = "(?:một )?(?:(?:hình|đường) tròn )?(?:mặt )?đáy";
 const OTHER_BASE = "(?:còn lại|kia|thứ hai|trên|đối diện)";
 /** "hình nón có đáy là đáy của (T), đỉnh là tâm của đáy còn lại": with its apex in a base it can only stand on the other one. */
-const ON_OTHER_BASE = anyCase(
-  phrase`nón${SOLID_NAME}${gap(20, ".;")} ${either(
-    `đáy ${IS} ${A_BASE}${gap(45, ".;")} đỉnh ${IS} tâm${gap(30, ".;")}đáy`,
-    `đỉnh ${IS} tâm${gap(30, ".;")}đáy${gap(45, ".;")} đáy ${IS}${gap(20, ".;")}(?:đáy|hình tròn)`,
-  )}`,
-);
+const ON_OTHER_BASE = anyCase`nón${SOLID_NAME}${gap(20, ".;")} ${either(
+  `đáy ${IS} ${A_BASE}${gap(45, ".;")} đỉnh ${IS} tâm${gap(30, ".;")}đáy`,
+  `đỉnh ${IS} tâm${gap(30, ".;")}đáy${gap(45, ".;")} đáy ${IS}${gap(20, ".;")}(?:đáy|hình tròn)`,
+)}`;
 const CONE_APEX = phrase`nón${SOLID_NAME}[^.;]{0,12}? đỉnh (?:là )?(?:tâm )?${POINT("name")}${NAME_END}`;
-const PUT_TOGETHER = anyCase(phrase`khoét|đục|chồng|đặt|xếp|gồm|ghép`);
-const SHARED_AXIS = anyCase(phrase`hai (?:hình|khối)~trụ${gap(30, ".;")} (?:(?:chung|cùng) trục|đồng trục)`);
+const PUT_TOGETHER = anyCase`khoét|đục|chồng|đặt|xếp|gồm|ghép`;
+const SHARED_AXIS = anyCase`hai (?:hình|khối)~trụ${gap(30, ".;")} (?:(?:chung|cùng) trục|đồng trục)`;
 const INNER = 0.55;
 
 export function matchRoundInRound(context: SpaceContext): SpaceMatch[] {

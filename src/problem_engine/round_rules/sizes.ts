@@ -34,7 +34,7 @@ export interface Measured {
   readonly sizes: { readonly [Q in Quantity]?: Size | undefined };
 }
 
-export const nounOf = (words: string): Phrase => anyCase(phrase`${words}`);
+export const nounOf = (words: string): Phrase => anyCase`${words}`;
 
 /** Two circles on one axis; the upper one of a cone has no radius. */
 export function turnedSizes(low: Size, high: Size, height: Size): Measured["sizes"] {
@@ -148,7 +148,7 @@ const LETTERS = new Map<string, Quantity>([
   ["h", "height"],
   ["l", "generator"],
 ]);
-const ROW_FORMS = ROWS.map((row) => ({ ...row, form: anyCase(phrase`^(?:${row.words})`) }));
+const ROW_FORMS = ROWS.map((row) => ({ ...row, form: anyCase`^(?:${row.words})` }));
 const rowOf = (head: string): Omit<Row, "words"> =>
   ROW_FORMS.find(({ form }) => form.test(head)) ?? { quantity: LETTERS.get(head.trim()) ?? "length" };
 const dimensionOf = (quantity: Quantity): number =>

@@ -4,7 +4,7 @@ import type { SpaceRule } from "../rules/space-rule";
 import { parseSolidHeader } from "../solids/header";
 import { distinctPointLabels, pickCenterLabel } from "../solids/patterns";
 import { CONE_RE, CYLINDER_RE, FRUSTUM_RE, SOLID_NAME, SPHERE, SPHERE_RE } from "../solids/round-words";
-import { anyCase, first, gap, named, type Phrase, phrase } from "../text/phrase";
+import { anyCase, first, gap, named, type Phrase } from "../text/phrase";
 import { type FittedSphere, isDroppedInCup, withBallInCup, withSpheres } from "./companions";
 import { matchCone } from "./cone";
 import { containmentRelation } from "./containment";
@@ -15,8 +15,8 @@ import { centreOf } from "./sphere-names";
 
 const ROUND = "(?:hình|khối|mặt)~(?:nón(?: cụt)?|trụ)(?: tròn xoay)?";
 const letter = named("letter", "[A-Z](?:['′]|_?\\d)?");
-const SPHERE_NAMED = anyCase(phrase`${SPHERE}~\(~${letter}~\)`);
-const SOLID_NAMED = anyCase(phrase`${ROUND}~\(~${letter}~\)`);
+const SPHERE_NAMED = anyCase`${SPHERE}~\(~${letter}~\)`;
+const SOLID_NAMED = anyCase`${ROUND}~\(~${letter}~\)`;
 
 /** The words for a solid, or the letter that the statement gives it. */
 function wordsFor(solid: string, form: Phrase<"letter">, problem: string): string {
@@ -24,21 +24,15 @@ function wordsFor(solid: string, form: Phrase<"letter">, problem: string): strin
   return name ? `(?:${solid}${SOLID_NAME}|\\(~${name}~\\))` : `${solid}${SOLID_NAME}`;
 }
 
-const RELATED = anyCase(
-  phrase`(?:nội|ngoại)~tiếp|(?:nằm trên|thuộc) (?:một )?${SPHERE}|đỉnh và (?:đường tròn )?đáy${gap(65, ".;")} (?:nằm trên|thuộc)|${SPHERE}${SOLID_NAME} (?:đi qua|chứa) (?:đỉnh|(?:(?:hai|2) )?(?:đường|hình) tròn đáy)|tiếp xúc|vừa~khít`,
-);
+const RELATED = anyCase`(?:nội|ngoại)~tiếp|(?:nằm trên|thuộc) (?:một )?${SPHERE}|đỉnh và (?:đường tròn )?đáy${gap(65, ".;")} (?:nằm trên|thuộc)|${SPHERE}${SOLID_NAME} (?:đi qua|chứa) (?:đỉnh|(?:(?:hai|2) )?(?:đường|hình) tròn đáy)|tiếp xúc|vừa~khít`;
 /** "ba quả cầu": one above the other. */
-const SEVERAL = anyCase(
-  phrase`(?<!\p{L})(?:hai|ba|bốn|năm|[2-9]) (?:quả|viên|trái|khối|hình)~(?:cầu|bóng|bi)`,
-);
-const WITHIN = anyCase(
-  phrase`vừa~khít|tiếp xúc (?:với )?(?:(?:tất cả )?(?:các )?(?:mặt|đáy|hai đáy|đường sinh|thành)|${SPHERE})|nội~tiếp (?:trong )?(?:(?:một )?(?:(?:hình|khối|mặt)~)?(?:nón|trụ)|nó|đó)`,
-);
-const RELATED_EXACTLY = anyCase(phrase`(?:nội|ngoại)~tiếp|tiếp xúc`);
-const INSCRIBED = anyCase(phrase`nội~tiếp`);
-const CIRCUMSCRIBED = anyCase(phrase`ngoại~tiếp`);
-const TANGENT = anyCase(phrase`tiếp~tuyến`);
-const OUTSIDE = anyCase(phrase`(?:nằm|ở) (?:bên )?ngoài${gap(65, ".;")}${SPHERE}`);
+const SEVERAL = anyCase`(?<!\p{L})(?:hai|ba|bốn|năm|[2-9]) (?:quả|viên|trái|khối|hình)~(?:cầu|bóng|bi)`;
+const WITHIN = anyCase`vừa~khít|tiếp xúc (?:với )?(?:(?:tất cả )?(?:các )?(?:mặt|đáy|hai đáy|đường sinh|thành)|${SPHERE})|nội~tiếp (?:trong )?(?:(?:một )?(?:(?:hình|khối|mặt)~)?(?:nón|trụ)|nó|đó)`;
+const RELATED_EXACTLY = anyCase`(?:nội|ngoại)~tiếp|tiếp xúc`;
+const INSCRIBED = anyCase`nội~tiếp`;
+const CIRCUMSCRIBED = anyCase`ngoại~tiếp`;
+const TANGENT = anyCase`tiếp~tuyến`;
+const OUTSIDE = anyCase`(?:nằm|ở) (?:bên )?ngoài${gap(65, ".;")}${SPHERE}`;
 
 export const roundSolidSphere: SpaceRule = {
   id: "roundSolidSphere",

@@ -8,7 +8,7 @@ import {
   type SolidIntent,
 } from "../space_model/intents3d";
 import { sketchOf } from "../space_rules/sketch";
-import { anyCase, gap, phrase } from "../text/phrase";
+import { anyCase, gap } from "../text/phrase";
 import { matchOfClauses } from "./answers";
 import { onlySphere } from "./circumspheres";
 import { containmentRelation } from "./containment";
@@ -16,17 +16,15 @@ import { SPHERE_OBJECT } from "./object-words";
 import { centreOf } from "./sphere-names";
 
 const CUBE = "(?:(?:hình|khối) )?lập~phương";
-const CUBE_RE = anyCase(phrase`${CUBE}`);
+const CUBE_RE = anyCase`${CUBE}`;
 const BALL = `(?:${SPHERE}${SOLID_NAME}|(?:quả|trái) bóng|viên bi)`;
 const TOUCHED = "(?:(?:tất cả|cả) )?(?:(?:\\d{1,2}|sáu|mười hai) )?(?:các )?";
 /** "mặt cầu nội tiếp", "mặt cầu tiếp xúc với các cạnh của nó" */
-const INSIDE = anyCase(
-  phrase`${SPHERE}${SOLID_NAME} nội~tiếp|${BALL}${gap(35, ".;")} tiếp xúc với ${TOUCHED}(?:mặt|cạnh) (?:của )?(?:nó|(?:hình|khối|hộp) đó|(?:(?:cái|chiếc) )?hộp)|${BALL}(?:[^.;]|\.(?=[A-Z])){0,90}? tiếp xúc với (?:tất cả (?:các )?|cả (?:(?:sáu|6|mười hai|12) )?|(?:sáu|6|mười hai|12) )(?:mặt|cạnh)(?! (?:bên|đáy|phẳng))`,
-);
+const INSIDE = anyCase`${SPHERE}${SOLID_NAME} nội~tiếp|${BALL}${gap(35, ".;")} tiếp xúc với ${TOUCHED}(?:mặt|cạnh) (?:của )?(?:nó|(?:hình|khối|hộp) đó|(?:(?:cái|chiếc) )?hộp)|${BALL}(?:[^.;]|\.(?=[A-Z])){0,90}? tiếp xúc với (?:tất cả (?:các )?|cả (?:(?:sáu|6|mười hai|12) )?|(?:sáu|6|mười hai|12) )(?:mặt|cạnh)(?! (?:bên|đáy|phẳng))`;
 /** "Một quả bóng đặt vừa khít trong hộp hình lập phương" */
-const FITS = anyCase(phrase`vừa~khít`);
-const AROUND_TOO = anyCase(phrase`${SPHERE}${SOLID_NAME} ngoại~tiếp`);
-const TOUCHES_EDGES = anyCase(phrase`tiếp xúc với ${TOUCHED}cạnh`);
+const FITS = anyCase`vừa~khít`;
+const AROUND_TOO = anyCase`${SPHERE}${SOLID_NAME} ngoại~tiếp`;
+const TOUCHES_EDGES = anyCase`tiếp xúc với ${TOUCHED}cạnh`;
 
 /** For a statement that names no corners. */
 const USUAL_CUBE: SolidIntent = makeSolidIntent({

@@ -21,10 +21,8 @@ import {
   UPRIGHT_RAYS,
 } from "./sphere-words";
 
-const PAIRWISE = anyCase(phrase`đôi một vuông góc(?: với nhau)?|vuông góc (?:từng )?đôi một`);
-const COPLANAR = anyCase(
-  phrase`đồng phẳng|cùng (?:(?:nằm )?(?:trong|trên) |thuộc )?(?:cùng )?(?:một )?mặt phẳng`,
-);
+const PAIRWISE = anyCase`đôi một vuông góc(?: với nhau)?|vuông góc (?:từng )?đôi một`;
+const COPLANAR = anyCase`đồng phẳng|cùng (?:(?:nằm )?(?:trong|trên) |thuộc )?(?:cùng )?(?:một )?mặt phẳng`;
 /** "H là giao điểm của OA và BC": the chord between two points of contact goes through the axis. */
 const AXIS_MEETS = about((axis: string, chord: string) => {
   const eitherWay = (line: string) => `(?:${line}|${labelsIn(line).reverse().join("")})`;

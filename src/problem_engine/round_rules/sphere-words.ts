@@ -215,9 +215,7 @@ export const SECTION = phrase`${either(
   `[Đđ]ường tròn[^.;]{0,45}? nằm trên ${THIS_SPHERE}|(?<!nửa [^]{0,60})(?:[Mm]iệng|[Cc]hân mái)[^.;]{0,20}? (?:đường|hình) tròn`,
 )}`;
 /** "hai mặt phẳng (P) và (Q) song song cắt mặt cầu" */
-export const TWO_SECTIONS = anyCase(
-  phrase`hai ${ANY_PLANE}[^.;]{0,20}? song song${gap(90, ".;")} cắt ${THIS_SPHERE}|${THIS_SPHERE}[^.;]{0,30}? (?:bị )?cắt (?:bởi|bằng) hai ${ANY_PLANE}[^.;]{0,20}? song song|cắt [^.;]{0,30}?${THIS_SPHERE}[^.;]{0,25}? (?:bởi|bằng) hai ${ANY_PLANE}[^.;]{0,20}? song song(?:(?: và)?(?: cùng)? vuông góc với (?:một )?đường kính)?`,
-);
+export const TWO_SECTIONS = anyCase`hai ${ANY_PLANE}[^.;]{0,20}? song song${gap(90, ".;")} cắt ${THIS_SPHERE}|${THIS_SPHERE}[^.;]{0,30}? (?:bị )?cắt (?:bởi|bằng) hai ${ANY_PLANE}[^.;]{0,20}? song song|cắt [^.;]{0,30}?${THIS_SPHERE}[^.;]{0,25}? (?:bởi|bằng) hai ${ANY_PLANE}[^.;]{0,20}? song song(?:(?: và)?(?: cùng)? vuông góc với (?:một )?đường kính)?`;
 const TWO_CIRCLES = `(?:[Hh]ai|2) (?:(?:đường|hình) tròn(?: (?:${CUT_OUT}))?|${CUT_OUT})`;
 const WITH_RADIUS = ",? (?:có )?bán kính [^.;]{1,15}?";
 /** "hai đường tròn tâm H và K", "hai hình tròn tâm H bán kính 3 và tâm K bán kính 4", "theo hai đường tròn (H; 6) và (K; 8)" */

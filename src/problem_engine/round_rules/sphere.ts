@@ -51,7 +51,7 @@ import { matchTwoSpheres } from "./two-spheres";
 const IN_POLYHEDRON = withPolyhedron(SPHERE);
 const LOCUS = phrase`[Tt]ập hợp|[Qq]uỹ tích|nhìn đoạn|di động|thay đổi|[Cc]ho (?:đoạn thẳng|hai điểm)`;
 const UPRIGHT_ON_PLANE = phrase`(?:vuông góc (?:với )?|⊥~)(?:(?:mặt phẳng|mp) ?)?\([A-Zα-ω]\)`;
-const IN_PLANE = anyCase(phrase`mặt~phẳng`);
+const IN_PLANE = anyCase`mặt~phẳng`;
 
 export const sphereSection: SpaceRule = {
   id: "sphereSection",
@@ -73,13 +73,9 @@ const CIRCLE = nounOf(`(?<=(?:đường|hình) )(?<!${BOWL_MOUTH})tròn(?! lớn
 const GREAT_CIRCLE = nounOf(`tròn lớn(?: nhất)?|(?<=${BOWL_MOUTH})tròn`);
 const TOUCHES = phrase`${named("name", "[A-Z]['′]?")} là (?:các |hai |ba )?tiếp điểm`;
 /** "Cho mặt cầu (S) và đường thẳng d" */
-const INTRODUCED = anyCase(
-  phrase`(?:đường~thẳng|mặt~phẳng|mp)~\(?~${named("name", "[a-zΔα-ω]")}~\)?(?!\p{L})`,
-);
+const INTRODUCED = anyCase`(?:đường~thẳng|mặt~phẳng|mp)~\(?~${named("name", "[a-zΔα-ω]")}~\)?(?!\p{L})`;
 /** Planes and lines are there only if their words were read. */
-const DRAWS_MORE = anyCase(
-  phrase`mặt~phẳng|tiếp~diện|đường~thẳng|tiếp~tuyến|thiết~diện|dây~cung|chóp|lăng trụ|hộp|lập phương|tứ diện|bát diện`,
-);
+const DRAWS_MORE = anyCase`mặt~phẳng|tiếp~diện|đường~thẳng|tiếp~tuyến|thiết~diện|dây~cung|chóp|lăng trụ|hộp|lập phương|tứ diện|bát diện`;
 
 export function matchSphere(context: SpaceContext): SpaceMatch[] {
   const sphere = new SphereFigure(context);

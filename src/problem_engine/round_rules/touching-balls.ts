@@ -11,17 +11,11 @@ import { measuredSphere, requireSizes } from "./sizes";
 import { addPlane } from "./sphere-figure";
 
 const COUNTS = ["hai", "ba", "bốn"];
-const BALLS = anyCase(
-  phrase`${named("count", `${COUNTS.join("|")}|[2-4]`)} (?:mặt|khối|hình|quả|viên|trái) (?:cầu|bóng|bi)`,
-);
-const TOUCHING = anyCase(
-  phrase`(?:đôi một )?tiếp xúc (?:ngoài )?(?:với )?nhau|(?:đôi một )?tiếp xúc ngoài|đôi một tiếp xúc`,
-);
+const BALLS = anyCase`${named("count", `${COUNTS.join("|")}|[2-4]`)} (?:mặt|khối|hình|quả|viên|trái) (?:cầu|bóng|bi)`;
+const TOUCHING = anyCase`(?:đôi một )?tiếp xúc (?:ngoài )?(?:với )?nhau|(?:đôi một )?tiếp xúc ngoài|đôi một tiếp xúc`;
 const CENTRE = phrase`tâm ${POINT("name")}${NAME_END}`;
 const ON_PLANE = phrase`(?:tiếp xúc (?:với )?|đặt |nằm )(?:trên )?(?:(?:một )?mặt (?:phẳng|bàn|sàn|đất)(?:~\(~${named("plane", "[A-Zα-ω]")}~\))?|\(~${named("plane", "[A-Zα-ω]")}~\))(?:(?: lần lượt)? (?:tại|ở) (?:các điểm )?${named("feet", listOf(POINT()))})?`;
-const EQUAL = anyCase(
-  phrase`bằng nhau|giống nhau|cùng (?:có )?bán kính|bán kính (?:bằng |là )?(?:\d|[a-z](?!\p{L}))`,
-);
+const EQUAL = anyCase`bằng nhau|giống nhau|cùng (?:có )?bán kính|bán kính (?:bằng |là )?(?:\d|[a-z](?!\p{L}))`;
 const EACH = phrase`lần lượt (?:là|bằng) \d|bán kính[^.;]{1,60} bán kính`;
 
 /** Where equal balls about the first one lie that touch each other, in radii. */

@@ -148,37 +148,37 @@ function midlineOf(polygon: FlatPolygon): Ends[] {
 
 /** Lines that the figure has by its kind. The first that is told and there counts. */
 const ROLES: readonly (readonly [Phrase, (polygon: FlatPolygon) => readonly Ends[]])[] = [
-  [anyCase(phrase`cạnh huyền|cạnh dài nhất|đáy lớn`), (polygon) => byLength(basesOf(polygon))],
-  [anyCase(phrase`đáy (?:nhỏ|bé)`), (polygon) => byLength(basesOf(polygon)).reverse()],
-  [anyCase(phrase`cạnh đáy`), ({ sides }) => sides.filter((side) => isBaseOfIsosceles(sides, side))],
+  [anyCase`cạnh huyền|cạnh dài nhất|đáy lớn`, (polygon) => byLength(basesOf(polygon))],
+  [anyCase`đáy (?:nhỏ|bé)`, (polygon) => byLength(basesOf(polygon)).reverse()],
+  [anyCase`cạnh đáy`, ({ sides }) => sides.filter((side) => isBaseOfIsosceles(sides, side))],
   [
-    anyCase(phrase`góc vuông (?:lớn|dài)`),
+    anyCase`góc vuông (?:lớn|dài)`,
     (polygon) => byLength(polygon.sides.filter((side) => side !== byLength(polygon.sides)[0])),
   ],
-  [anyCase(phrase`góc vuông`), (polygon) => polygon.sides.filter((_, i) => isRightAt(polygon, i))],
+  [anyCase`góc vuông`, (polygon) => polygon.sides.filter((_, i) => isRightAt(polygon, i))],
   [
-    anyCase(phrase`cạnh (?:bên )?vuông góc`),
+    anyCase`cạnh (?:bên )?vuông góc`,
     (polygon) => polygon.sides.filter((_, i) => isRightAt(polygon, i) && isRightAt(polygon, i + 1)),
   ],
-  [anyCase(phrase`đường trung bình`), midlineOf],
+  [anyCase`đường trung bình`, midlineOf],
   [
-    anyCase(phrase`đường chéo`),
+    anyCase`đường chéo`,
     ({ places }) => {
       const half = Math.floor(places.length / 2);
       return places.length < 4 ? [] : byLength(places.slice(0, half).map((p, i) => [p, places[i + half]!]));
     },
   ],
   [
-    anyCase(phrase`trục đối xứng|trung điểm|đường cao|trung tuyến|trung trực`),
+    anyCase`trục đối xứng|trung điểm|đường cao|trung tuyến|trung trực`,
     (polygon) => {
       if (polygon.corners.length !== 3) return [parallelSides(polygon).map(midpoint) as unknown as Ends];
       const top = polygon.places.findIndex((p) => isSymmetricAt(polygon, p));
       return acrossFrom(polygon, Math.max(0, top));
     },
   ],
-  [anyCase(phrase`chiều dài|cạnh (?:lớn|dài)`), ({ sides }) => byLength(sides)],
-  [anyCase(phrase`chiều rộng|cạnh (?:nhỏ|ngắn)`), ({ sides }) => byLength(sides).reverse()],
-  [anyCase(phrase`cạnh`), ({ sides }) => sides],
+  [anyCase`chiều dài|cạnh (?:lớn|dài)`, ({ sides }) => byLength(sides)],
+  [anyCase`chiều rộng|cạnh (?:nhỏ|ngắn)`, ({ sides }) => byLength(sides).reverse()],
+  [anyCase`cạnh`, ({ sides }) => sides],
 ];
 const basesOf = (polygon: FlatPolygon): readonly Ends[] =>
   polygon.corners.length === 4 ? parallelSides(polygon) : polygon.sides;

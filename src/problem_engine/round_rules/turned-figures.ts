@@ -52,26 +52,20 @@ const DRAWN_POLYGON = /^dagiac (.+)$/gmu;
 // The statement
 
 const TURN = `${WORD_START}(?<!tròn |phép |góc )(?:quay|xoay)${WORD_END}`;
-const TURNING = anyCase(
-  phrase`${named("lead", "[^]*?")}${TURN}${named("between", "[^]{0,200}?")}${named("axis", `${ABOUT}${WORD_END}[^]*`)}`,
-);
+const TURNING = anyCase`${named("lead", "[^]*?")}${TURN}${named("between", "[^]{0,200}?")}${named("axis", `${ABOUT}${WORD_END}[^]*`)}`;
 /** What is told of the solid. */
-export const OF_SOLID = anyCase(
-  phrase`${SPHERE}|(?:hình|khối|mặt)~(?:nón|trụ)${WORD_END}|tròn xoay|đường sinh|(?:song song|chung|vuông góc)(?: với)? (?:mặt )?đáy`,
-);
+export const OF_SOLID = anyCase`${SPHERE}|(?:hình|khối|mặt)~(?:nón|trụ)${WORD_END}|tròn xoay|đường sinh|(?:song song|chung|vuông góc)(?: với)? (?:mặt )?đáy`;
 /** Behind the words for the axis and for sizes. */
 const END = "(?:[,:]?~(?:ta|thì|được|thu|tạo|sinh|cố định|biết)(?!\\p{L})|$)";
 /** "quanh đường cao AH" may be the first to speak of H. */
-const DEFINED_LINE = anyCase(
-  phrase`^${ABOUT} (?:trục (?:là )?(?!đối))?${named("line", `[^]*?(?:đường (?:cao|kính)|trung tuyến|trung điểm|đối xứng)[^]*?`)}${END}`,
-);
-const SIZES = anyCase(phrase`${WORD_START}biết(?: rằng)? ${named("sizes", "[^]*?")}${END}`);
+const DEFINED_LINE = anyCase`^${ABOUT} (?:trục (?:là )?(?!đối))?${named("line", `[^]*?(?:đường (?:cao|kính)|trung tuyến|trung điểm|đối xứng)[^]*?`)}${END}`;
+const SIZES = anyCase`${WORD_START}biết(?: rằng)? ${named("sizes", "[^]*?")}${END}`;
 const TELLS_MORE = phrase`=|bằng|(?:vuông|cân) tại|tiếp|cạnh|chiều`;
 /** The rules for the plane know the edge of a disc. */
-const DISC = anyCase(phrase`hình~tròn`);
+const DISC = anyCase`hình~tròn`;
 
 /** One that is told before anything turns: a great circle of it lies in the plane of the figure. */
-const A_SPHERE = anyCase(phrase`${SPHERE}(?:~\(S\))?`);
+const A_SPHERE = anyCase`${SPHERE}(?:~\(S\))?`;
 
 interface Turning {
   /** "tam giác ABC và nửa đường tròn"; empty for "hình vẽ", "hình đó". */
@@ -121,9 +115,7 @@ const BARE_DISC = /^(?:nửa )?(?:hình|đường) tròn$/;
 const POLYGON =
   "(?:[Tt]am giác|[Tt]ứ giác|[Ll]ục giác|[Hh]ình (?:vuông|chữ nhật|thoi|bình hành|thang)|gấp khúc)";
 const FROM_FIGURE = phrase`(?:${POLYGON}|(?:nửa )?(?:[Hh]ình|[Đđ]ường)~tròn(?! xoay| đáy))[^]*`;
-const ONCE = anyCase(
-  phrase` (?:(?:(?<!(?:đường|hình) )tròn |trọn |đúng )?(?:một|1|nửa) vòng|(?:một )?(?:góc )?(?:360|180)~(?:°|độ))`,
-);
+const ONCE = anyCase` (?:(?:(?<!(?:đường|hình) )tròn |trọn |đúng )?(?:một|1|nửa) vòng|(?:một )?(?:góc )?(?:360|180)~(?:°|độ))`;
 
 /** "tam giác ABC và đường tròn nội tiếp của nó" */
 const ITS_CIRCLE = phrase`(?<=tiếp)(?:(?: của)? nó| đó)${WORD_END}`;

@@ -20,15 +20,11 @@ const NOUN = nounOf("nón|phễu");
 const AROUND = nounOf("trụ");
 const CONES = "(?:hình|khối)~nón(?: tròn xoay)?";
 const TWO = `hai ${CONES}`;
-const SHARED_BASE = anyCase(
-  phrase`${TWO}${gap(60, ".;")} (?:chung|cùng) (?:một )?(?:đường tròn )?(?:\([A-Z]\) )?(?:mặt )?đáy|${TWO}${gap(60, ".;")} đáy chung`,
-);
+const SHARED_BASE = anyCase`${TWO}${gap(60, ".;")} (?:chung|cùng) (?:một )?(?:đường tròn )?(?:\([A-Z]\) )?(?:mặt )?đáy|${TWO}${gap(60, ".;")} đáy chung`;
 const APEXES = phrase`đỉnh (?:của (?:chúng|(?:hai )?${CONES}) )?(?:lần lượt )?(?:là )?${POINT("one")}~(?:,|và)~(?:đỉnh )?${POINT("other")}${NAME_END}`;
-const SHARED_APEX = anyCase(phrase`${TWO}${gap(55, ".;")} (?:chung|cùng) đỉnh|đồng hồ cát`);
+const SHARED_APEX = anyCase`${TWO}${gap(55, ".;")} (?:chung|cùng) đỉnh|đồng hồ cát`;
 /** "hai hình nón bằng nhau", "chiều cao mỗi hình nón bằng 6", "hai hình nón có chiều cao bằng 6" */
-const EQUAL = anyCase(
-  phrase`${TWO} (?:(?:bằng|giống)(?: hệt)? nhau|như nhau)|mỗi ${CONES}|${TWO}${gap(60, ".;")} có (?:cùng )?(?:chiều cao|bán kính|đường sinh)(?![^.;]{0,60} lần lượt)`,
-);
+const EQUAL = anyCase`${TWO} (?:(?:bằng|giống)(?: hệt)? nhau|như nhau)|mỗi ${CONES}|${TWO}${gap(60, ".;")} có (?:cùng )?(?:chiều cao|bán kính|đường sinh)(?![^.;]{0,60} lần lượt)`;
 const APEX_NAME = phrase`đỉnh (?:chung )?(?:là )?${named("name", "[A-Z]")}${NAME_END}`;
 const RADIUS = 1.5;
 const LEVEL = 1.9;

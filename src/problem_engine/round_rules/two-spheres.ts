@@ -15,9 +15,7 @@ import { circleSizes, measuredSphere, nounOf, requireSizes } from "./sizes";
 import { diametersOfSection, pointsOnSection } from "./sphere-words";
 
 const NAME = "~\\(~[A-Z](?:['′]|_?\\d)?~\\)";
-const TWO = anyCase(
-  phrase`(?:hai|2) ${SPHERE}|${SPHERE}${NAME}(?:(?!phẳng|thẳng)[^.;]){0,65}? (?:và|với)~(?:${SPHERE})?${NAME}|${SPHERE}${gap(65, ".;")} tiếp xúc (?:ngoài|trong) với`,
-);
+const TWO = anyCase`(?:hai|2) ${SPHERE}|${SPHERE}${NAME}(?:(?!phẳng|thẳng)[^.;]){0,65}? (?:và|với)~(?:${SPHERE})?${NAME}|${SPHERE}${gap(65, ".;")} tiếp xúc (?:ngoài|trong) với`;
 
 interface Layout {
   readonly says: Phrase;
@@ -27,27 +25,27 @@ interface Layout {
   readonly apart: (one: number, other: number, share: number) => number;
 }
 const CUTTING: Layout = {
-  says: anyCase(phrase`cắt nhau|giao nhau|giao tuyến`),
+  says: anyCase`cắt nhau|giao nhau|giao tuyến`,
   usual: [1.7, 1.5],
   apart: (one, other, share) => one + other - 2 * share * Math.min(one, other),
 };
-const CONCENTRIC: Layout = { says: anyCase(phrase`đồng tâm`), usual: [1.25, 2], apart: () => 0 };
+const CONCENTRIC: Layout = { says: anyCase`đồng tâm`, usual: [1.25, 2], apart: () => 0 };
 const INSIDE: Layout = {
-  says: anyCase(phrase`tiếp xúc trong`),
+  says: anyCase`tiếp xúc trong`,
   usual: [1.1, 2],
   apart: (one, other) => Math.abs(one - other),
 };
 const OUTSIDE: Layout = {
-  says: anyCase(phrase`tiếp xúc ngoài|tiếp xúc(?: với)?(?: nhau)?~(?:tại|[.,;]|$)`),
+  says: anyCase`tiếp xúc ngoài|tiếp xúc(?: với)?(?: nhau)?~(?:tại|[.,;]|$)`,
   usual: [1.35, 1],
   apart: (one, other) => one + other,
 };
 const APART: Layout = {
-  says: anyCase(phrase`(?:nằm )?ngoài nhau|không (?:cắt|giao) nhau|không có điểm chung`),
+  says: anyCase`(?:nằm )?ngoài nhau|không (?:cắt|giao) nhau|không có điểm chung`,
   usual: [1.2, 1],
   apart: (one, other, share) => (one + other) / (1 - share ** 2),
 };
-const EQUAL = anyCase(phrase`cùng bán kính|bán kính bằng nhau`);
+const EQUAL = anyCase`cùng bán kính|bán kính bằng nhau`;
 /** The first that the text speaks of. */
 const LAYOUTS = [CONCENTRIC, INSIDE, OUTSIDE, APART, CUTTING];
 
@@ -64,7 +62,7 @@ const MIDDLE = phrase`${either(
   `${named("name", POINT())} là tâm (?:của )?(?:đường tròn|giao tuyến|\\(C\\))`,
 )}`;
 const SHARED_CIRCLE = nounOf("giao tuyến|đường tròn");
-const PLANE = anyCase(phrase`mặt~phẳng|thiết~diện`);
+const PLANE = anyCase`mặt~phẳng|thiết~diện`;
 /** "Mặt phẳng (P) tiếp xúc với mặt cầu nhỏ tại H" */
 const TOUCHES_INNER = phrase`[Mm]ặt~phẳng(?:~\([^()]{1,3}\))? tiếp xúc (?:với )?${SPHERE}(?:~\([^()]{1,3}\))? (?:nhỏ|bé|trong|bên trong)`;
 

@@ -106,12 +106,8 @@ type Four = readonly [string, string, string, string];
 
 const OTHER_SUBJECT = "(?:(?:tạo|hợp) với|(?:cạnh|mặt) bên)";
 const NEAR_RHOMBUS = `hình thoi(?:(?! ${OTHER_SUBJECT})[^.;]){0,50}?`;
-const NAMED_ANGLE = anyCase(
-  phrase`${NEAR_RHOMBUS} (?:góc )?${named("kind", "nhọn|tù")} (?:của hình thoi )?(?:(?:=|bằng|là)~)?${named("size", ANGLE)}`,
-);
-const SOME_ANGLE = anyCase(
-  phrase`${NEAR_RHOMBUS} (?:có )?(?:(?:một|1) )?góc (?:bằng |là |=~)?${named("size", ANGLE)}`,
-);
+const NAMED_ANGLE = anyCase`${NEAR_RHOMBUS} (?:góc )?${named("kind", "nhọn|tù")} (?:của hình thoi )?(?:(?:=|bằng|là)~)?${named("size", ANGLE)}`;
+const SOME_ANGLE = anyCase`${NEAR_RHOMBUS} (?:có )?(?:(?:một|1) )?góc (?:bằng |là |=~)?${named("size", ANGLE)}`;
 const SIDE_LENGTH = phrase`hình thoi (?:[A-Z]{4} )?(?:có )?(?:tất cả (?:các )?)?cạnh (?![A-Z]{2})(?:(?:đều )?(?:bằng|là) |=~)?${named("length", "[\\da√(][\\da√()/]{0,12}(?:[.,]\\d{1,4})?")}(?![\p{L}\d])`;
 const EQUILATERAL = phrase`${TRIANGLE_WORD}~(?:đều ${named("labels", "[A-Z]{3}")}|${named("labels", "[A-Z]{3}")} ${IS_A}(?:tam giác )?đều)(?![A-Z'])`;
 

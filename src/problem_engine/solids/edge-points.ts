@@ -82,7 +82,7 @@ const INSIDE = "(?:miền trong (?:của )?)?";
 /** "M, N lần lượt là các điểm thuộc các cạnh SA, SB", "M ∈ SA"; in "đỉnh S, M thuộc SA" S is told before. */
 const POINTS_ON = phrase`(?<!(?<!hai |các )đỉnh )${NAME_START}${named("lead", LEAD)}${named("names", `${LABEL}(?:${SEPARATOR}(?:điểm )?${LABEL}){0,7}`)}${named("manner", MANNER)}(?: (?:thuộc|trên|trong(?= (?:đoạn|cạnh|miền) ))${WORD_END}|~∈)~${INSIDE}${opt(COUNT)}${EDGES}(?: (?:${MOTION}))?`;
 /** "hình chiếu của S trên AB" puts S nowhere. */
-const ANOTHER_MATTER = anyCase(phrase`(?:của|từ|vẽ|qua|đỉnh|chiếu) (?:(?:các|hai|điểm|đỉnh) )*$`);
+const ANOTHER_MATTER = anyCase`(?:của|từ|vẽ|qua|đỉnh|chiếu) (?:(?:các|hai|điểm|đỉnh) )*$`;
 const LED_THROUGH = phrase`[Qq]ua (?:(?:các|hai|ba|bốn|điểm) )*$`;
 const TOGETHER = phrase`cùng|điểm|${IN_ORDER}`;
 

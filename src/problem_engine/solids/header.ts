@@ -29,16 +29,12 @@ const areDistinct = (labels: readonly string[]): boolean => new Set(labels).size
 // Cones, cylinders and spheres
 
 const ROUND = "(?:hình|khối|mặt)~(?:trụ|nón|cầu)";
-const OPENS_ROUND = anyCase(
-  phrase`^~(?:câu \d{1,3}[:.]~)?(?:trong không gian~(?:,~)?)?(?:(?:cho|xét|cắt) )?(?:một )?(?:(?:khối|khúc) \p{L}{2,4} )?${ROUND}`,
-);
+const OPENS_ROUND = anyCase`^~(?:câu \d{1,3}[:.]~)?(?:trong không gian~(?:,~)?)?(?:(?:cho|xét|cắt) )?(?:một )?(?:(?:khối|khúc) \p{L}{2,4} )?${ROUND}`;
 const POLYHEDRON = "(?:chóp(?: cụt)?|tứ diện|lăng trụ|hộp|lập phương|bát diện)";
 const QUALIFIERS = "(?: (?:đứng|đều|vuông|chữ nhật|gần đều|(?:tam|tứ|ngũ|lục) giác|[A-Z'′.\\d]{1,24})){0,4}";
-const INSCRIBED = anyCase(
-  phrase`${POLYHEDRON}${QUALIFIERS} (?:nội|ngoại)~tiếp|(?:nội|ngoại)~tiếp (?:trong )?(?:một )?(?:(?:hình|khối|mặt) )?${POLYHEDRON}`,
-);
-const ASKED_BEFORE = anyCase(phrase`(?:thể tích|diện tích|t[ỉỷy] số|khoảng cách|góc|xét|chứng minh)[^.;]*$`);
-const MEASURED_AFTER = anyCase(phrase`có (?:thể|diện) tích|(?:lớn|nhỏ) nhất`);
+const INSCRIBED = anyCase`${POLYHEDRON}${QUALIFIERS} (?:nội|ngoại)~tiếp|(?:nội|ngoại)~tiếp (?:trong )?(?:một )?(?:(?:hình|khối|mặt) )?${POLYHEDRON}`;
+const ASKED_BEFORE = anyCase`(?:thể tích|diện tích|t[ỉỷy] số|khoảng cách|góc|xét|chứng minh)[^.;]*$`;
+const MEASURED_AFTER = anyCase`có (?:thể|diện) tích|(?:lớn|nhỏ) nhất`;
 
 const TETRAHEDRON = phrase`^[^A-Z]{0,15}[Tt]ứ diện (?:đều )?${named("corners", "(?:[A-Z]['′]?){4}")}(?![\p{L}.'′])`;
 const ON_CIRCLES = phrase`[Tt]ứ diện (?:[A-Z]['′]?){4} có (?:(?:hai|các|bốn) )?(?:đỉnh )?[A-Z]['′]?,? [^.;]{0,25}?(?:thuộc|trên|∈)[^.;]{0,15}?(?:đường tròn|đáy|\(O)`;
@@ -60,8 +56,8 @@ export function opensWithRoundSolid(text: string, index?: number): boolean {
   );
 }
 
-const ANY_ROUND = anyCase(phrase`(?:hình|khối|mặt)~(?:nón|trụ|cầu)`);
-const ANY_POLYHEDRON = anyCase(phrase`chóp|lăng trụ|tứ diện|hộp|lập phương`);
+const ANY_ROUND = anyCase`(?:hình|khối|mặt)~(?:nón|trụ|cầu)`;
+const ANY_POLYHEDRON = anyCase`chóp|lăng trụ|tứ diện|hộp|lập phương`;
 
 export const isRoundSolidOnly = (problem: string): boolean =>
   ANY_ROUND.test(problem) && !ANY_POLYHEDRON.test(problem) && parseSolidHeader(problem) === null;
@@ -69,7 +65,7 @@ export const isRoundSolidOnly = (problem: string): boolean =>
 // ---------------------------------------------------------------------------------------------------------------
 // The tolerant reader
 
-const PROOF = anyCase(phrase`(?:chứng minh|chứng tỏ|cmr|c/m)[^.;\n]{0,600}$`);
+const PROOF = anyCase`(?:chứng minh|chứng tỏ|cmr|c/m)[^.;\n]{0,600}$`;
 const BASE_OF_FOUR = phrase`[Đđ]áy (?:là )?(?:tam giác (?:(?:đều|vuông cân|vuông|cân) )?)?${named("base", `(?:${POINT()}){3}`)}${NAME_END}`;
 const EDGE_TO_FACE = phrase`(?<![(\p{L}'′])${POINT("X")}${POINT("Y")}~(?:⊥|vuông~góc(?: với)?)~(?:(?:mặt~phẳng|mp)~)?\(?${named("face", `(?:${POINT()}){3}`)}\)?(?![A-Z'′\d])`;
 
@@ -109,9 +105,7 @@ function strictHeader(text: string): SolidHeader | null {
   return found.apex ? { apex: found.apex, baseLabels: found.base } : { baseLabels: found.base };
 }
 
-const OCTAHEDRON = anyCase(
-  phrase`(?:(?:hình|khối) bát diện(?: đều)?|bát diện đều)(?: ${named("apex", "[A-Z]['′]?")}\.?${named("base", "(?:[A-Z]['′]?){4}")}\.?[A-Z]['′]?${NAME_END})?`,
-);
+const OCTAHEDRON = anyCase`(?:(?:hình|khối) bát diện(?: đều)?|bát diện đều)(?: ${named("apex", "[A-Z]['′]?")}\.?${named("base", "(?:[A-Z]['′]?){4}")}\.?[A-Z]['′]?${NAME_END})?`;
 
 function octahedron(text: string): SolidHeader | null {
   const found = first(OCTAHEDRON, text);

@@ -126,9 +126,7 @@ export const readPyramidInPrism: FactReader = (work) => {
   else work.addEqual(found.text, sidesOf(corners));
 };
 
-const SPECIAL_TETRAHEDRON = anyCase(
-  phrase`tứ diện (?:trực tâm|${named("equal", "gần đều")})|cạnh đối (?:diện )?(?:(?:từng )?đôi một )?(?:vuông góc|${named("equal", "bằng nhau")})(?: với nhau)?(?: từng đôi một)?`,
-);
+const SPECIAL_TETRAHEDRON = anyCase`tứ diện (?:trực tâm|${named("equal", "gần đều")})|cạnh đối (?:diện )?(?:(?:từng )?đôi một )?(?:vuông góc|${named("equal", "bằng nhau")})(?: với nhau)?(?: từng đôi một)?`;
 
 /** Opposite edges are perpendicular, or equal. */
 export const readSpecialTetrahedron: FactReader = (work) => {
@@ -182,9 +180,7 @@ const SPHERE = "(?:mặt|khối|hình|quả)~cầu";
 const PRISM = "(?:lăng~trụ|hộp)";
 /** The dot of "ABC.A'B'C'" ends nothing. */
 const NEARBY = "(?:[^.;]|\\.(?=[A-Z'′\\d])){0,160}?";
-const SPHERE_INSIDE = anyCase(
-  phrase`${PRISM}${NEARBY} ngoại~tiếp (?:một )?${SPHERE}|${SPHERE}${NEARBY} (?:nội~tiếp (?:trong )?|tiếp xúc (?:với )?(?:tất cả )?(?:các|năm|sáu|[56]) mặt (?:của )?)(?:(?:hình|khối) )?${PRISM}`,
-);
+const SPHERE_INSIDE = anyCase`${PRISM}${NEARBY} ngoại~tiếp (?:một )?${SPHERE}|${SPHERE}${NEARBY} (?:nội~tiếp (?:trong )?|tiếp xúc (?:với )?(?:tất cả )?(?:các|năm|sáu|[56]) mặt (?:của )?)(?:(?:hình|khối) )?${PRISM}`;
 
 /** "lăng trụ đứng ABC.A'B'C' ngoại tiếp mặt cầu" */
 export const readSphereInside: FactReader = (work) => {

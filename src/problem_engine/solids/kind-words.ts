@@ -14,8 +14,8 @@ import { BASE_DESCRIPTION_RE, LABELLED_SOLID_MENTION_RE, PYRAMID_BASE_IS_RE } fr
 
 const defaultLabels = (count: number): string[] => [..."ABCDEF"].slice(0, count);
 const primed = (labels: readonly string[]): string[] => labels.map((label) => `${label}'`);
-const word = (body: string): Phrase => anyCase(phrase`${WORD_START}(?:${body})${WORD_END}`);
-const words = (body: string): Phrase => anyCase(phrase`${body}`);
+const word = (body: string): Phrase => anyCase`${WORD_START}(?:${body})${WORD_END}`;
+const words = (body: string): Phrase => anyCase`${body}`;
 
 // ---------------------------------------------------------------------------------------------------------------
 // The base named by its shape
@@ -207,7 +207,7 @@ const slantedPrism = ({ isSlanted, text }: Statement): Partial<SolidSpec> =>
 
 const BASE_PLANE = phrase`(?:mặt phẳng|mp)~\(${named("labels", "[A-Z]{4}")}\)`;
 const RIGHT_AT = phrase`[Vv]uông tại ${named("X", "[A-Z]")}(?![\p{L}'′])`;
-const FACES = anyCase(phrase`${named("count", "\\d{1,2}")} mặt`);
+const FACES = anyCase`${named("count", "\\d{1,2}")} mặt`;
 const EIGHT_CORNERS = words(`có 8 đỉnh${gap(25, ".;")}12 cạnh`);
 const PERPENDICULAR_EDGES = phrase`${WORD_START}[Tt]ứ diện${WORD_END}[^.;]{0,90}?${named("X", "[A-Z]")}${named("Y", "[A-Z]")}~,~\k<X>${named("Z", "[A-Z]")}~(?:,|và)~\k<X>${named("W", "[A-Z]")} (?:(?:từng )?đôi một )?vuông góc`;
 

@@ -5,19 +5,19 @@
 import { stripQuestionClauses } from "../front/clauses/questions";
 import type { BaseShape, PointExpr, SolidLayoutHints, SolidSkeleton } from "../space_model/solid-types";
 import { normalizePrimeMarks } from "../text/labels";
-import { anyCase, first, named, type Phrase, phrase } from "../text/phrase";
+import { anyCase, first, named, type Phrase } from "../text/phrase";
 import { type PointContext, parseDefinitionPhrase, resolvePointExpr } from "./point-definitions";
 import { isWholeSolidMention } from "./strict-header";
 
 const SIDES = "(?:(?:tam|tứ|ngũ|lục)~giác )?";
-const REGULAR_PYRAMID = anyCase(phrase`chóp ${SIDES}đều`);
-const REGULAR_PRISM = anyCase(phrase`lăng~trụ (?:đứng )?${SIDES}đều`);
-const REGULAR_TETRAHEDRON = anyCase(phrase`tứ diện đều`);
+const REGULAR_PYRAMID = anyCase`chóp ${SIDES}đều`;
+const REGULAR_PRISM = anyCase`lăng~trụ (?:đứng )?${SIDES}đều`;
+const REGULAR_TETRAHEDRON = anyCase`tứ diện đều`;
 /** Whichever is named first is the solid. */
-const FRUSTUM = anyCase(phrase`${named("frustum", "chóp cụt")}|lăng~trụ`);
-const REGULAR_FRUSTUM = anyCase(phrase`chóp cụt ${SIDES}đều`);
-const CUBE = anyCase(phrase`lập phương`);
-const UPRIGHT = anyCase(phrase`lăng~trụ ${SIDES}đứng|hộp (?:chữ nhật|đứng)|lập phương`);
+const FRUSTUM = anyCase`${named("frustum", "chóp cụt")}|lăng~trụ`;
+const REGULAR_FRUSTUM = anyCase`chóp cụt ${SIDES}đều`;
+const CUBE = anyCase`lập phương`;
+const UPRIGHT = anyCase`lăng~trụ ${SIDES}đứng|hộp (?:chữ nhật|đứng)|lập phương`;
 
 export class LayoutWork {
   /** What the statement tells, without its questions. */

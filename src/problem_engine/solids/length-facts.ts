@@ -43,14 +43,10 @@ const DIMENSION =
   "(?=[\\da√])(?:\\d{1,6}(?:[.,]\\d{1,6})?)?[a-z]?(?:√\\d{1,4})?(?:/\\d{1,4})?(?:~[cdm]?m(?!\\p{L}))?";
 const BETWEEN = "~(?:[,;×x]|và)~";
 /** "ba kích thước là a, 2a, 3a", "chiều dài, chiều rộng và chiều cao lần lượt là 3, 4, 5" */
-const DIMENSIONS = anyCase(
-  phrase`(?:kích thước|chiều dài, chiều rộng(?:,| và) chiều cao)[^.;\d]{0,30}? ${named("one", DIMENSION)}${BETWEEN}${named("two", DIMENSION)}${BETWEEN}${named("three", DIMENSION)}(?![\p{L}\d√])`,
-);
+const DIMENSIONS = anyCase`(?:kích thước|chiều dài, chiều rộng(?:,| và) chiều cao)[^.;\d]{0,30}? ${named("one", DIMENSION)}${BETWEEN}${named("two", DIMENSION)}${BETWEEN}${named("three", DIMENSION)}(?![\p{L}\d√])`;
 
 const dimension = (words: string) =>
-  anyCase(
-    phrase`(?<!\p{L})(?:${words})(?: (?:của )?đáy)? (?:(?:là|bằng) )?${named("size", DIMENSION)}(?![\p{L}\d√])`,
-  );
+  anyCase`(?<!\p{L})(?:${words})(?: (?:của )?đáy)? (?:(?:là|bằng) )?${named("size", DIMENSION)}(?![\p{L}\d√])`;
 /** "dài 6 cm, rộng 4 cm và cao 3 cm" */
 const EACH_DIMENSION = ["dài", "rộng", "cao|sâu"].map(dimension);
 

@@ -50,7 +50,7 @@ interface ApexOutsidePlane {
   readonly apexSpan: string;
 }
 
-const ROUND_BODY = anyCase(phrase`(?:hình|khối)~(?:nón|trụ)`);
+const ROUND_BODY = anyCase`(?:hình|khối)~(?:nón|trụ)`;
 const PLANE = `(?:${PLANE_WORD_PATTERN}~)?`;
 const OUTSIDE = `${POINT_INTRO_PATTERN}${NOT_IN_PLANE_PATTERN}~` as const;
 
@@ -299,9 +299,7 @@ type FallbackClauseIds = (context: RuleContext, baseCount: number) => readonly n
 /** The shape of a base from the words for it. */
 type ResolveBase = (problem: string, words: string, baseLabels: readonly string[]) => BaseKind;
 
-const PLACES_POLYGON = anyCase(
-  phrase`hình (?:bình hành|thang|vuông|chữ nhật|thoi)|(?:tam|tứ) giác|nửa đường thẳng|${WORD_START}tia${WORD_END}|song song|cắt[^.;]*tại`,
-);
+const PLACES_POLYGON = anyCase`hình (?:bình hành|thang|vuông|chữ nhật|thoi)|(?:tam|tứ) giác|nửa đường thẳng|${WORD_START}tia${WORD_END}|song song|cắt[^.;]*tại`;
 const BOX_BASE = /bình\s+hành|vuông|chữ\s+nhật|thoi/u;
 
 /** Parallel rays from the corners of a polygon, cut by a plane: a prism with a section for its top. */
@@ -340,9 +338,7 @@ export function matchParallelRaysPrism(
   ];
 }
 
-const PLANE_OR_SIDES_ONLY = anyCase(
-  phrase`^(?:(?:nằm )?trong ${PLANE_WORD_PATTERN}~\(~${PLANE_LETTER_PATTERN}~\)|(?:có )?${SIDES_REMARK_PATTERN})$`,
-);
+const PLANE_OR_SIDES_ONLY = anyCase`^(?:(?:nằm )?trong ${PLANE_WORD_PATTERN}~\(~${PLANE_LETTER_PATTERN}~\)|(?:có )?${SIDES_REMARK_PATTERN})$`;
 
 /** The clauses with the parts that were read in them; a clause is explained when no other geometry is left in it. */
 function explain(clauses: readonly Clause[], read: (text: string) => readonly string[]) {

@@ -155,14 +155,10 @@ const FOUR_SIDED_SHAPES =
   "hình vuông|hình chữ nhật|hình thoi|hình bình hành|hình thang vuông|hình thang cân|hình thang|tứ giác(?: lồi)?";
 
 /** "hai mặt đáy ABC là tam giác vuông", "đáy là hình vuông ABCD" */
-export const BASE_DESCRIPTION_RE = anyCase(
-  phrase`(?:(?:hai|2|các) )?(?:mặt )?đáy (?:(?:lớn|nhỏ|dưới|trên) )?(?:${named("labels", "[A-Z]{3,6}")} )?(?:là )?(?:(?:một|hai|2) )?${named("shape", BASE_SHAPES)}(?: ${named("after", "[A-Z]{3,6}")}(?![\p{L}'′]))?`,
-);
+export const BASE_DESCRIPTION_RE = anyCase`(?:(?:hai|2|các) )?(?:mặt )?đáy (?:(?:lớn|nhỏ|dưới|trên) )?(?:${named("labels", "[A-Z]{3,6}")} )?(?:là )?(?:(?:một|hai|2) )?${named("shape", BASE_SHAPES)}(?: ${named("after", "[A-Z]{3,6}")}(?![\p{L}'′]))?`;
 
 /** "chóp ABCD là hình thang" */
-export const PYRAMID_BASE_IS_RE = anyCase(
-  phrase`(?:(?:hình|khối) )?chóp ${named("labels", "[A-Z]{4}")} là (?:một )?${named("shape", FOUR_SIDED_SHAPES)}`,
-);
+export const PYRAMID_BASE_IS_RE = anyCase`(?:(?:hình|khối) )?chóp ${named("labels", "[A-Z]{4}")} là (?:một )?${named("shape", FOUR_SIDED_SHAPES)}`;
 
 /** "không đồng phẳng", "không cùng thuộc một mặt phẳng" */
 export const IN_NO_PLANE =
@@ -284,7 +280,7 @@ const OF_SOLID = "(?: của (?:(?:hình|khối) )?(?:chóp|lăng trụ|hộp|t�
 /** "tất cả các cạnh bằng", "các cạnh của hình chóp đều bằng" */
 export const ALL_EDGES_EQUAL_RE = phrase`(?:[Tt]ất cả|[Mm]ọi) (?:các )?cạnh${NOT_OF_PART}${OF_SOLID} (?:(?:đều|cùng) )?(?:có độ dài )?(?:(?:đều|cùng) )?bằng|(?:có )?[Cc]ác cạnh${NOT_OF_PART}(?:${OF_SOLID} đều|(?= của )${OF_SOLID}(?: có độ dài)?) bằng|(?<=có\s)các cạnh bằng`;
 
-const CONE_OR_CYLINDER = anyCase(phrase`(?:hình|khối|mặt)~(?:nón|trụ)`);
+const CONE_OR_CYLINDER = anyCase`(?:hình|khối|mặt)~(?:nón|trụ)`;
 const FACE_OF_CIRCLE = phrase`(?:đường|hình) tròn[^.;,]{0,15}? (?:nội|ngoại)~tiếp tam giác (?:đều )?${named("face", `(?:${POINT()}){3}`)}${NAME_END}`;
 /** A tetrahedron stands on the face that holds the base of a cone: "đáy là đường tròn nội tiếp tam giác BCD". */
 export function standOnCircle(
@@ -304,9 +300,7 @@ const WITHIN_SENTENCE = (limit: number) => `(?:[^.;]|\\.(?=[A-Z'′\\d])){0,${li
 const ALL_CORNERS = "(?:tất cả )?(?:(?:các|tám|8) )?đỉnh";
 
 /** "hình hộp nội tiếp mặt cầu", "mặt cầu đi qua tám đỉnh của hình lập phương" */
-export const BOX_IN_SPHERE_RE = anyCase(
-  phrase`${either(
-    `${BOX}${WITHIN_SENTENCE(65)}(?:nội~tiếp|(?:${ALL_CORNERS}[^]{0,18}?)?(?:cùng|đều) (?:nằm trên|thuộc))${gap(45, ".;")}${SPHERE}`,
-    `${SPHERE}(?: \\([A-Z]\\)| tâm [A-Z]['′]?)?[^]{0,35}?(?:ngoại~tiếp (?:(?:hình|khối) )?(?:hộp|lập phương|đó|này|đã cho)(?![\\p{L}\\d.])|(?:đi qua|chứa) ${ALL_CORNERS}(?: của (?:(?:hình|khối) )?(?:hộp|lập phương|đó|này))?)`,
-  )}`,
-);
+export const BOX_IN_SPHERE_RE = anyCase`${either(
+  `${BOX}${WITHIN_SENTENCE(65)}(?:nội~tiếp|(?:${ALL_CORNERS}[^]{0,18}?)?(?:cùng|đều) (?:nằm trên|thuộc))${gap(45, ".;")}${SPHERE}`,
+  `${SPHERE}(?: \\([A-Z]\\)| tâm [A-Z]['′]?)?[^]{0,35}?(?:ngoại~tiếp (?:(?:hình|khối) )?(?:hộp|lập phương|đó|này|đã cho)(?![\\p{L}\\d.])|(?:đi qua|chứa) ${ALL_CORNERS}(?: của (?:(?:hình|khối) )?(?:hộp|lập phương|đó|này))?)`,
+)}`;

@@ -179,7 +179,7 @@ const fromCentre: Reader = (name, context) => {
 };
 
 const HALVES_DIAGONALS = phrase`hình (?:vuông|chữ nhật|thoi|bình hành)|đều|hộp|lập phương`;
-const REGULAR_BASE = anyCase(phrase`tam giác(?: [A-Z'\d]{3,6})?(?: là tam giác)? đều|chóp (?:tam giác )?đều`);
+const REGULAR_BASE = anyCase`tam giác(?: [A-Z'\d]{3,6})?(?: là tam giác)? đều|chóp (?:tam giác )?đều`;
 
 /** Where the diagonals of the base meet, or the middle of a regular one. */
 function centreOfBase({ text, base }: PointContext): PointExpr | null {
@@ -374,7 +374,7 @@ export function parseDefinitionPhrase(text: string, context: PointContext): Poin
 // ---------------------------------------------------------------------------------------------------------------
 // Equal edges
 
-const REGULAR_SOLID = anyCase(phrase`chóp tam giác đều|tứ diện đều|lăng trụ (?:đứng )?(?:tam giác )?đều`);
+const REGULAR_SOLID = anyCase`chóp tam giác đều|tứ diện đều|lăng trụ (?:đứng )?(?:tam giác )?đều`;
 const ISOSCELES_AT = about((vertex) => phrase`cân ${AT_VERTEX} ${vertex}${NAME_END}`);
 
 /** Whether it follows from the statement that p is as far from q as from r. */

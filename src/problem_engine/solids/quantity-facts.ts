@@ -34,7 +34,7 @@ import { QUANTITIES } from "./quantities";
 import { OWNER, ownerBefore, ownerNamed } from "./quantity-owners";
 
 const WORDS = QUANTITIES.map(({ word }) => word).join("|");
-const ROWS = QUANTITIES.map((row) => [anyCase(phrase`^(?:${row.word})$`), row] as const);
+const ROWS = QUANTITIES.map((row) => [anyCase`^(?:${row.word})$`, row] as const);
 
 const LENGTH_OF = opt("[Đđ]ộ dài(?: của)?");
 const COUNT = opt(named("count", "(?:[Tt]ất cả )?[Cc]ác|[Hh]ai|[Bb]a|[23]|[Mm]ỗi|[Mm]ọi"));

@@ -78,9 +78,7 @@ export const parallelLines = (text: string): RelatedLines[] =>
 const MEASURED_LINE = `${LINE}(?:~=~(?:[\\da-chx-z√/]|[.,]\\d){1,8})?`;
 const PAIRWISE = phrase`${named("lines", listOf(MEASURED_LINE))} (?:(?:là|và) )?(?:ba )?(?:đường thẳng )?${PAIRWISE_PERPENDICULAR_PATTERN}(?: với nhau)?`;
 /** "các cạnh bên của hình chóp đôi một vuông góc" */
-const PAIRWISE_SIDE_EDGES = anyCase(
-  phrase`các cạnh bên${gap(40, ".;")} ${PAIRWISE_PERPENDICULAR_PATTERN}(?: với nhau)?`,
-);
+const PAIRWISE_SIDE_EDGES = anyCase`các cạnh bên${gap(40, ".;")} ${PAIRWISE_PERPENDICULAR_PATTERN}(?: với nhau)?`;
 
 interface LineList {
   /** Empty for "các cạnh bên". */
@@ -112,7 +110,7 @@ const LINE_ON_PLANE = phrase`${either(
   `[Kk]hoảng cách từ ${POINT("from")} (?:đến|tới) ${named("plane", PLANE)} (?:là|bằng) ${named("line", `\\k<from>${POINT()}`)}${NAME_END}`,
 )}`;
 /** "Mặt phẳng qua AB vuông góc với (SCD)": the plane is perpendicular, not the line. */
-const CARRIES_PLANE = anyCase(phrase`(?:mặt~phẳng|mp)[^.;]{0,20}(?:chứa|qua) ${LINE_WORD}$`);
+const CARRIES_PLANE = anyCase`(?:mặt~phẳng|mp)[^.;]{0,20}(?:chứa|qua) ${LINE_WORD}$`;
 
 export const linesOnPlanes = (text: string): LineOnPlane[] =>
   all(LINE_ON_PLANE, text).flatMap(({ line, plane, text: told, at }) => {

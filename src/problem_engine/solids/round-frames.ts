@@ -3,7 +3,7 @@
  * Lăng trụ ABC.A'B'C' nội tiếp hình trụ".
  */
 import { POINT } from "../text/labels";
-import { anyCase, either, first, named, type Phrase, phrase } from "../text/phrase";
+import { anyCase, either, first, named, type Phrase } from "../text/phrase";
 import { LENGTH_VALUE } from "./edge-lengths";
 import { ANGLE, parseAngleDegrees } from "./fact-words";
 import type { FactReader, Line, MetricCondition } from "./metric-facts";
@@ -12,28 +12,24 @@ import { POLYHEDRON } from "./round-words";
 const ROUND = "(?:hình|khối)~(?:trụ|nón)(?! cụt)";
 /** Up to the end of the sentence, over the dots of names. */
 const NEARBY = "(?:[^.;]|\\.(?=[A-Z'′\\d])){0,80}?";
-const FITS = anyCase(
-  phrase`${either(
-    `${POLYHEDRON}${NEARBY} nội~tiếp (?:trong )?(?:một )?${ROUND}`,
-    `${ROUND}${NEARBY} ngoại~tiếp (?:một )?(?:(?:hình|khối) )?${POLYHEDRON}`,
-    // "Hình trụ có hai đáy (O), (O'). Hình chóp O'.ABC có đáy ABC nội tiếp (O)"
-    `${ROUND}[^]{0,120}? ${POLYHEDRON}${NEARBY} đáy(?: (?:${POINT()}){3,4})?(?: là [^.;,]{3,25}?)? nội~tiếp (?:trong )?(?:(?:đường|hình) tròn|\\()`,
-  )}`,
-);
+const FITS = anyCase`${either(
+  `${POLYHEDRON}${NEARBY} nội~tiếp (?:trong )?(?:một )?${ROUND}`,
+  `${ROUND}${NEARBY} ngoại~tiếp (?:một )?(?:(?:hình|khối) )?${POLYHEDRON}`,
+  // "Hình trụ có hai đáy (O), (O'). Hình chóp O'.ABC có đáy ABC nội tiếp (O)"
+  `${ROUND}[^]{0,120}? ${POLYHEDRON}${NEARBY} đáy(?: (?:${POINT()}){3,4})?(?: là [^.;,]{3,25}?)? nội~tiếp (?:trong )?(?:(?:đường|hình) tròn|\\()`,
+)}`;
 
 /** The round solid is the inner one. */
-const FILLS = anyCase(
-  phrase`${either(
-    `${ROUND}${NEARBY} nội~tiếp (?:trong )?(?:một )?(?:(?:hình|khối) )?${POLYHEDRON}`,
-    `${POLYHEDRON}${NEARBY} ngoại~tiếp (?:một )?${ROUND}`,
-  )}`,
-);
+const FILLS = anyCase`${either(
+  `${ROUND}${NEARBY} nội~tiếp (?:trong )?(?:một )?(?:(?:hình|khối) )?${POLYHEDRON}`,
+  `${POLYHEDRON}${NEARBY} ngoại~tiếp (?:một )?${ROUND}`,
+)}`;
 
 /** Nothing but the round solid is spoken of in between. */
 const OF_ROUND = `${ROUND}(?:(?!${POLYHEDRON})(?:[^.;]|\\.(?=\\d))){0,90}?`;
 const IS = "(?:~(?:=|bằng|là)~| )";
 const size = (words: string): Phrase<"size"> =>
-  anyCase(phrase`${OF_ROUND}(?:${words})${IS}${named("size", LENGTH_VALUE)}`);
+  anyCase`${OF_ROUND}(?:${words})${IS}${named("size", LENGTH_VALUE)}`;
 
 /** "r", "OO'" */
 const NAMED = `(?: (?:[rdhl]|(?:${POINT()}){2})(?=~=))?`;
@@ -48,27 +44,21 @@ interface Frame {
 const SIZES: readonly (readonly [Phrase<"size">, (frame: Frame) => Line, number])[] = [
   [size(`bán kính(?: đáy)?${NAMED}`), ({ radius }) => radius, 1],
   // "hai đáy là (O; 3) và (O'; 3)"
-  [
-    anyCase(phrase`${OF_ROUND}\(${POINT()}~[,;]~${named("size", LENGTH_VALUE)}~\)`),
-    ({ radius }) => radius,
-    1,
-  ],
+  [anyCase`${OF_ROUND}\(${POINT()}~[,;]~${named("size", LENGTH_VALUE)}~\)`, ({ radius }) => radius, 1],
   [size(`đường kính(?: đáy)?${NAMED}`), ({ radius }) => radius, 0.5],
   [size(`(?:(?:chiều|đường) )?cao${NAMED}|OO'`), ({ height }) => height, 1],
   [size(`(?:độ dài )?đường sinh${NAMED}`), ({ generator }) => generator, 1],
 ];
 const AXIAL = `${OF_ROUND}(?:qua|chứa)~trục${NEARBY}`;
-const SQUARE = anyCase(phrase`${AXIAL} hình vuông`);
+const SQUARE = anyCase`${AXIAL} hình vuông`;
 /** The angle at the apex of the axial section. */
 const APEX_ANGLES: readonly (readonly [Phrase, (text: string) => number])[] = [
-  [anyCase(phrase`${OF_ROUND}góc ở đỉnh[^.;\d]{0,25}${ANGLE}`), (text) => parseAngleDegrees(text) ?? 0],
-  [anyCase(phrase`${AXIAL} tam giác đều`), () => 60],
-  [anyCase(phrase`${AXIAL} tam giác vuông`), () => 90],
+  [anyCase`${OF_ROUND}góc ở đỉnh[^.;\d]{0,25}${ANGLE}`, (text) => parseAngleDegrees(text) ?? 0],
+  [anyCase`${AXIAL} tam giác đều`, () => 60],
+  [anyCase`${AXIAL} tam giác vuông`, () => 90],
 ];
 
-const IN_SPHERE = anyCase(
-  phrase`(?:lăng trụ|hộp|lập phương)${NEARBY} nội~tiếp (?:trong )?(?:một )?(?:mặt|hình|khối)~cầu${NEARBY}bán kính(?: R)?${IS}${named("size", LENGTH_VALUE)}`,
-);
+const IN_SPHERE = anyCase`(?:lăng trụ|hộp|lập phương)${NEARBY} nội~tiếp (?:trong )?(?:một )?(?:mặt|hình|khối)~cầu${NEARBY}bán kính(?: R)?${IS}${named("size", LENGTH_VALUE)}`;
 
 /** "hình hộp chữ nhật … nội tiếp mặt cầu bán kính R" */
 export const readSphereAround: FactReader = (work) => {

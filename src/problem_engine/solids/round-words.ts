@@ -13,26 +13,22 @@ const FRUSTUM = "(?:(?:hình|khối|mặt|dạng)~)?(?:nón|phễu) cụt";
 export const CYLINDER = `(?:hình|khối|mặt)~trụ${WORD_END}${TURNED_SOLID}`;
 export const SPHERE = "(?:mặt|khối|hình|quả)~cầu";
 
-export const CONE_RE = anyCase(phrase`${CONE}|${FRUSTUM}|${WORD_START}nón tròn xoay`);
-export const FRUSTUM_RE = anyCase(phrase`${FRUSTUM}`);
-export const CYLINDER_RE = anyCase(phrase`${CYLINDER}|${WORD_START}trụ tròn xoay`);
-export const SPHERE_RE = anyCase(phrase`${SPHERE}|(?:bán|nửa)~(?:(?:mặt|khối|hình|quả)~)?cầu|chỏm~cầu`);
+export const CONE_RE = anyCase`${CONE}|${FRUSTUM}|${WORD_START}nón tròn xoay`;
+export const FRUSTUM_RE = anyCase`${FRUSTUM}`;
+export const CYLINDER_RE = anyCase`${CYLINDER}|${WORD_START}trụ tròn xoay`;
+export const SPHERE_RE = anyCase`${SPHERE}|(?:bán|nửa)~(?:(?:mặt|khối|hình|quả)~)?cầu|chỏm~cầu`;
 
 /** "thiết diện qua trục" */
-export const AXIAL_RE = anyCase(phrase`(?:thiết~diện|mặt~(?:phẳng|cắt))[^.]{0,40}?~(?:qua|chứa)~trục`);
+export const AXIAL_RE = anyCase`(?:thiết~diện|mặt~(?:phẳng|cắt))[^.]{0,40}?~(?:qua|chứa)~trục`;
 /** "… cắt khối nón thành một khối nón cụt": the cone is drawn with its section. */
-export const CUT_INTO_FRUSTUM = anyCase(
-  phrase`(?:cắt|chia)${gap(140, ".;")} (?:thành|tạo ra|được)[^.;]{0,40}? (?:hình|khối)~nón cụt|(?:hình|khối)~nón cụt (?:được )?(?:tạo (?:thành|ra)|thu được|nhận được|còn lại)`,
-);
+export const CUT_INTO_FRUSTUM = anyCase`(?:cắt|chia)${gap(140, ".;")} (?:thành|tạo ra|được)[^.;]{0,40}? (?:hình|khối)~nón cụt|(?:hình|khối)~nón cụt (?:được )?(?:tạo (?:thành|ra)|thu được|nhận được|còn lại)`;
 
 export const POLYHEDRON = "(?:chóp|tứ diện|lăng trụ|hộp|lập phương|bát diện|đa diện)";
 const DOTTED_NAME = "[A-Z]\\.[A-Z]{3}";
 
 /** "nội tiếp hình chóp", "lăng trụ có đáy … nội tiếp hình nón": such solids have a rule of their own. */
 export const withPolyhedron = (solid: string): Phrase =>
-  anyCase(
-    phrase`(?:nội|ngoại)~tiếp (?:trong )?(?:một )?(?:(?:hình|khối|mặt) )?(?:${POLYHEDRON}|${DOTTED_NAME})|${POLYHEDRON}${gap(50, ".;")}(?:nội|ngoại)~tiếp (?:một )?${solid}`,
-  );
+  anyCase`(?:nội|ngoại)~tiếp (?:trong )?(?:một )?(?:(?:hình|khối|mặt) )?(?:${POLYHEDRON}|${DOTTED_NAME})|${POLYHEDRON}${gap(50, ".;")}(?:nội|ngoại)~tiếp (?:một )?${solid}`;
 
 // ---------------------------------------------------------------------------------------------------------------
 // Turning
@@ -46,9 +42,7 @@ export const ABOUT = "(?:(?:xung )?quanh|theo trục)(?! (?:điểm|tâm|trục 
 const ABOUT_POINT = phrase`quanh [A-Z](?:['′]|_?\d)?(?![\p{L}\d'′])`;
 
 /** "Quay tam giác ABC quanh cạnh AB", "hình chữ nhật ABCD quay quanh AB" */
-export const REVOLUTION_RE = anyCase(
-  phrase`${TURN} (?:(?:một|tấm) )?(?:(?:một )?nửa )?(?:${CIRCLE_OR_FIGURE}|hình (?:đó|này))${gap(200, ".;")}${ABOUT}|${TURN} (?:xung )?quanh${gap(120, ".;")},~(?:một )?${FIGURE}|${CIRCLE_OR_FIGURE}${gap(160, ".;")}${TURN} (?:một vòng )?${ABOUT}|${CIRCLE_OR_FIGURE}[^]{0,160}?[.;] (?:khi )?(?:quay|xoay) (?:nó |hình (?:vẽ |trên )?)?(?:một vòng )?${ABOUT}`,
-);
+export const REVOLUTION_RE = anyCase`${TURN} (?:(?:một|tấm) )?(?:(?:một )?nửa )?(?:${CIRCLE_OR_FIGURE}|hình (?:đó|này))${gap(200, ".;")}${ABOUT}|${TURN} (?:xung )?quanh${gap(120, ".;")},~(?:một )?${FIGURE}|${CIRCLE_OR_FIGURE}${gap(160, ".;")}${TURN} (?:một vòng )?${ABOUT}|${CIRCLE_OR_FIGURE}[^]{0,160}?[.;] (?:khi )?(?:quay|xoay) (?:nó |hình (?:vẽ |trên )?)?(?:một vòng )?${ABOUT}`;
 
 /** "Quay toàn bộ hình vẽ một vòng quanh AB" */
 const ABOUT_LINE = phrase`(?<!\p{L})(?:[Qq]uay|[Xx]oay)(?!\p{L})${gap(160, ".;")} quanh [^.;,A-Z]{0,45}?${POINT()}${POINT()}${NAME_END}`;

@@ -96,13 +96,9 @@ export function parseStrictSolidHeader(statement: string): StrictSolidHeader | n
 // ---------------------------------------------------------------------------------------------------------------
 // The whole solid, or a part of it
 
-const PLURAL = anyCase(phrase`các|mọi|tất cả|hai|ba|bốn|cạnh bên|mặt bên`);
-const PARTS_OF = anyCase(
-  phrase`(?:(?:tất cả )?(?:các|hai|ba|bốn|[234]|mọi) (?:mặt(?: (?:bên|chéo))?|cạnh(?: (?:bên|đáy))?|góc|đỉnh|đường(?: (?:chéo|cao))?)|cạnh bên|mặt bên)${gap(30, ".;")}(?<!\p{L})của(?: (?:hình|khối))?~$`,
-);
-const RELATES = anyCase(
-  phrase`^ (?:tạo|hợp|nằm|cắt|song|tiếp|nghiêng|cách|thuộc|đi|bằng|vuông góc|là|dài|cùng|lớn|nhỏ|chia|chứa|đồng|đạt|có (?:cùng|chung))(?!\p{L})`,
-);
+const PLURAL = anyCase`các|mọi|tất cả|hai|ba|bốn|cạnh bên|mặt bên`;
+const PARTS_OF = anyCase`(?:(?:tất cả )?(?:các|hai|ba|bốn|[234]|mọi) (?:mặt(?: (?:bên|chéo))?|cạnh(?: (?:bên|đáy))?|góc|đỉnh|đường(?: (?:chéo|cao))?)|cạnh bên|mặt bên)${gap(30, ".;")}(?<!\p{L})của(?: (?:hình|khối))?~$`;
+const RELATES = anyCase`^ (?:tạo|hợp|nằm|cắt|song|tiếp|nghiêng|cách|thuộc|đi|bằng|vuông góc|là|dài|cùng|lớn|nhỏ|chia|chứa|đồng|đạt|có (?:cùng|chung))(?!\p{L})`;
 
 /** A place in a text where some phrase was found. */
 interface Mention {
@@ -125,14 +121,10 @@ const FIGURES = "tam giác|tứ giác|hình (?:vuông|thoi|bình hành|thang|ch�
 
 /** What an "equal edges" phrase speaks of: an edge of a face, an edge of the solid, or a part described before it. */
 const EDGE_PHRASE_GUARDS = {
-  ofPart: anyCase(
-    phrase`cạnh (?:của )?(?:mặt )?(?:đáy|bên|chéo|thiết diện|${FIGURES})|mặt bên${gap(20, ".;,")}cạnh`,
-  ),
-  ofSolid: anyCase(phrase`cạnh của (?:(?:hình|khối) )?(?:chóp|tứ diện|lăng trụ|hộp)`),
+  ofPart: anyCase`cạnh (?:của )?(?:mặt )?(?:đáy|bên|chéo|thiết diện|${FIGURES})|mặt bên${gap(20, ".;,")}cạnh`,
+  ofSolid: anyCase`cạnh của (?:(?:hình|khối) )?(?:chóp|tứ diện|lăng trụ|hộp)`,
   // "hình chóp có đáy là hình bình hành và có tất cả các cạnh bằng a" speaks of the pyramid.
-  describedPart: anyCase(
-    phrase`(?:(?:đáy(?: [A-Z]{3,6})?|mặt (?:bên|chéo|cắt)|thiết diện|(?<!(?:chóp|cụt|trụ|đứng|đều) )(?:${FIGURES}))[^.;,]*(?<!\p{L}|\svà\s)có|(?:mặt (?:bên|chéo|cắt)|thiết diện)(?: (?:là )?(?:tam giác|tứ giác|[A-Z]{3,4}))?)~$`,
-  ),
+  describedPart: anyCase`(?:(?:đáy(?: [A-Z]{3,6})?|mặt (?:bên|chéo|cắt)|thiết diện|(?<!(?:chóp|cụt|trụ|đứng|đều) )(?:${FIGURES}))[^.;,]*(?<!\p{L}|\svà\s)có|(?:mặt (?:bên|chéo|cắt)|thiết diện)(?: (?:là )?(?:tam giác|tứ giác|[A-Z]{3,4}))?)~$`,
 };
 
 /** The first match of the phrase that speaks of the solid's own edges. */

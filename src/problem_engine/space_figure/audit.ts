@@ -32,9 +32,7 @@ type Scene = SceneState<"3d">;
 // Points
 
 /** Capitals that name people, firms and planes. */
-const OTHER_NAMES = anyCase(
-  phrase`(?<!\p{L})(?:anh|chị|ông|bà|bạn|thầy|cô|bác|chú|em|công ty|xưởng|nhà máy|cửa hàng|mặt~phẳng|mp|loại|câu|phương án|đáp án) [A-Z](?![\p{L}\d'])`,
-);
+const OTHER_NAMES = anyCase`(?<!\p{L})(?:anh|chị|ông|bà|bạn|thầy|cô|bác|chú|em|công ty|xưởng|nhà máy|cửa hàng|mặt~phẳng|mp|loại|câu|phương án|đáp án) [A-Z](?![\p{L}\d'])`;
 
 /** A letter that may stand for a quantity elsewhere: "M là trung điểm của AB". */
 const DEFINED = phrase`tại (?:(?:trung )?điểm )?${POINT("label")}${NAME_END}|(?<![\p{L}'′])${POINT("label")} là (?:(?:một|hai|các) )?(?:điểm|đỉnh|trung điểm|tiếp điểm|hình chiếu|chân|giao điểm|(?:trọng |trực )?tâm)${WORD_END}|(?:hình chiếu|trung điểm|giao điểm|tiếp điểm) [^.;,]{1,50}? là (?:điểm )?${POINT("label")}${NAME_END}`;
@@ -53,9 +51,7 @@ export function findMissingPoints(text: string, scene: Scene): string[] {
   );
 }
 
-const MEASURE_OF = anyCase(
-  phrase`(?:thể tích|diện tích|bán kính|đường kính)(?: (?:(?!và một)[^.;,]){0,25}?)?(?= (?:hình|khối|mặt|quả)~(?:nón|trụ|cầu))[^.;,]*`,
-);
+const MEASURE_OF = anyCase`(?:thể tích|diện tích|bán kính|đường kính)(?: (?:(?!và một)[^.;,]){0,25}?)?(?= (?:hình|khối|mặt|quả)~(?:nón|trụ|cầu))[^.;,]*`;
 /** A truncated cone is built like a cylinder, or cut from a cone. */
 const ROUND_SOLIDS = (
   [
@@ -65,8 +61,8 @@ const ROUND_SOLIDS = (
     ["(?:mặt|khối|hình|quả)~cầu", "sphere3d"],
   ] as const
 ).map(([says, ...kinds]) => ({
-  one: anyCase(phrase`${says}`),
-  two: anyCase(phrase`(?:hai|2) ${says}`),
+  one: anyCase`${says}`,
+  two: anyCase`(?:hai|2) ${says}`,
   kinds,
 }));
 

@@ -53,7 +53,7 @@ const DIHEDRAL = phrase`${ASK}(?:(?:số đo )?(?:của )?(?:${cap("góc")} )?(?
 export const angleLinePlane: SpaceRule = {
   id: "angleLinePlane",
   example: "Cho hình chóp S.ABCD. Góc giữa SC và mặt phẳng (ABCD) bằng 60°",
-  patterns: [anyCase(phrase`góc|(?:tạo|hợp) với`), phrase`\(~\(?${SEGMENT}\)?~[,;]~\(`],
+  patterns: [anyCase`góc|(?:tạo|hợp) với`, phrase`\(~\(?${SEGMENT}\)?~[,;]~\(`],
   match(context) {
     const sketch = sketchOf(context);
     if (sketch.vertices.length === 0) return [];
@@ -103,10 +103,7 @@ function showAngle(ends: Pair, ground: Ground, feet: Feet, sketch: Sketch): Inte
 export const angle3dExtra: SpaceRule = {
   id: "angle3dExtra",
   example: "Cho hình chóp S.ABC. Gọi φ là góc nhị diện [S, BC, A]",
-  patterns: [
-    anyCase(phrase`góc|nhị diện|(?:tạo|hợp) với`),
-    phrase`[[(]~\(?(?:${DOUBLE_PRIMED()}){1,4}\)?~[,;]`,
-  ],
+  patterns: [anyCase`góc|nhị diện|(?:tạo|hợp) với`, phrase`[[(]~\(?(?:${DOUBLE_PRIMED()}){1,4}\)?~[,;]`],
   match: eachSpaceClause(function* ({ text }, context) {
     const sketch = sketchOf(context);
     const planes = namedPlaneRegistry(context);

@@ -42,9 +42,7 @@ import { Claims } from "./claims";
 export const ITEM_MARKER_PREFIX_RE = phrase`^${ITEM_MARKER_PATTERN} `;
 
 /** "Cho hình chóp S.ABCD", "a) Xét tứ diện ABCD" */
-export const SOLID_OPENING_CLAUSE_RE = anyCase(
-  phrase`^(?:${ITEM_MARKER_PATTERN} )?(?:cho|một|xét|biết|với) (?:(?:hình|khối|mặt)~(?:chóp|lăng trụ|hộp|lập phương|nón|trụ|cầu)|tứ diện|bát diện)${WORD_END}`,
-);
+export const SOLID_OPENING_CLAUSE_RE = anyCase`^(?:${ITEM_MARKER_PATTERN} )?(?:cho|một|xét|biết|với) (?:(?:hình|khối|mặt)~(?:chóp|lăng trụ|hộp|lập phương|nón|trụ|cầu)|tứ diện|bát diện)${WORD_END}`;
 
 const PAIR = `${DOUBLE_PRIMED()}${DOUBLE_PRIMED()}`;
 const SEGMENT = `${opt("đường thẳng|cạnh|đoạn(?: thẳng)?")}${PAIR}`;
@@ -62,23 +60,21 @@ const COPRIME = "ƯCLN~\\([^()]{1,20}\\)~=~1|\\(~[a-z]~[,;]~[a-z]~\\)~=~1";
 const upTo = (limit: number) => `[^()]{0,${limit}}`;
 
 /** "(làm tròn đến hàng phần trăm)", ", trong đó a, b là các số nguyên dương", with the blanks around it */
-export const ANSWER_FORMAT_NOTE_RE = anyCase(
-  phrase`~${either(
-    `\\(~${either(
-      "(?:kết quả )?làm tròn[^()]{1,75}",
-      `(?:với )?${LETTERS}~(?:${NUMBER_KIND})${upTo(65)}`,
-      `(?:với )?${LETTERS}~${BELONGS}${upTo(45)}`,
-      `(?:${COPRIME}|(?:phân số )?tối giản)${upTo(35)}`,
-      "lấy π~[≈=]~3[.,]14\\d{0,10}",
-      `đơn vị${upTo(35)}`,
-    )}~\\)`,
-    "(?:,~)?(?:kết quả )?làm tròn (?:kết quả )?(?:đến|tới)[^.;]{1,60}",
-    `(?:,~)?(?:trong đó|với|và) ${either(
-      `${LETTERS}~(?:${NUMBER_KIND}|${BELONGS})[^.;]{0,70}`,
-      `(?:${COPRIME}|(?:[a-z]/[a-z] )?(?:là )?(?:phân số )?tối giản)[^.;]{0,35}`,
-    )}`,
-  )}~`,
-);
+export const ANSWER_FORMAT_NOTE_RE = anyCase`~${either(
+  `\\(~${either(
+    "(?:kết quả )?làm tròn[^()]{1,75}",
+    `(?:với )?${LETTERS}~(?:${NUMBER_KIND})${upTo(65)}`,
+    `(?:với )?${LETTERS}~${BELONGS}${upTo(45)}`,
+    `(?:${COPRIME}|(?:phân số )?tối giản)${upTo(35)}`,
+    "lấy π~[≈=]~3[.,]14\\d{0,10}",
+    `đơn vị${upTo(35)}`,
+  )}~\\)`,
+  "(?:,~)?(?:kết quả )?làm tròn (?:kết quả )?(?:đến|tới)[^.;]{1,60}",
+  `(?:,~)?(?:trong đó|với|và) ${either(
+    `${LETTERS}~(?:${NUMBER_KIND}|${BELONGS})[^.;]{0,70}`,
+    `(?:${COPRIME}|(?:[a-z]/[a-z] )?(?:là )?(?:phân số )?tối giản)[^.;]{0,35}`,
+  )}`,
+)}~`;
 
 // ---------------------------------------------------------------------------------------------------------------
 // Whole clauses
@@ -92,7 +88,7 @@ interface Problem {
   readonly statements: readonly DataStatement[];
 }
 
-const SECTION = anyCase(phrase`thiết~diện|mặt phẳng~\([^()]{1,3}\) (?:đi )?(?:qua|song|vuông|cắt)`);
+const SECTION = anyCase`thiết~diện|mặt phẳng~\([^()]{1,3}\) (?:đi )?(?:qua|song|vuông|cắt)`;
 
 const withoutNotes = (text: string): string => rewrite(text, ANSWER_FORMAT_NOTE_RE, () => " ").trim();
 const constructs = (text: string): boolean => CONSTRUCTION_WORD_RE.test(text) || POINT_TASK_RE.test(text);
@@ -135,9 +131,7 @@ function drawsNothing(text: string, problem: Problem): boolean {
 // Facts
 
 const LEAD = phrase`^~(?:${["biết(?: rằng)?", "cho", "với", "khi đó", "giả sử", "trong đó", "có", "đặt", "sao cho"].map(cap).join("|")})${WORD_END}~,?~`;
-const NOTES = anyCase(
-  phrase`\(~(?:[a-z\d,π°\s√/]{1,20}[<>≤≥][^()]{1,20}|(?:(?:như|xem) )?hình vẽ(?: bên)?)~\)`,
-);
+const NOTES = anyCase`\(~(?:[a-z\d,π°\s√/]{1,20}[<>≤≥][^()]{1,20}|(?:(?:như|xem) )?hình vẽ(?: bên)?)~\)`;
 const INNER_LEAD = phrase` (?:có|với|sao cho|thỏa mãn|biết) `;
 
 const lowered = (text: string): string =>

@@ -66,7 +66,7 @@ interface ToldPlane {
 }
 
 const IS_SYMBOL = phrase`^${PLANE_SYMBOL_PATTERN}$`;
-const ASKS_SECTION = anyCase(phrase`thiết diện|(?<!bề )mặt cắt`);
+const ASKS_SECTION = anyCase`thiết diện|(?<!bề )mặt cắt`;
 
 /** "Tính diện tích thiết diện cắt bởi mặt phẳng qua K và song song với (BCD)" tells of a plane, though it is a question. */
 const clausesOnPlanes = ({ problem, clauses }: SpaceContext): readonly Clause[] =>
@@ -276,10 +276,7 @@ const MENTIONS = [phrase`\(${RUN}\)`, phrase`(?:mặt~phẳng|mp) ${RUN}${NAME_E
 export const planeNamed: SpaceRule = {
   id: "planeNamed",
   example: "Cho hình chóp S.ABCD có SA vuông góc với mặt phẳng (ABCD)",
-  patterns: [
-    phrase`mặt phẳng|giao tuyến|thiết diện|\([A-Z'′\d]{3,}\)`,
-    anyCase(phrase`${WORD_START}mp${WORD_END}`),
-  ],
+  patterns: [phrase`mặt phẳng|giao tuyến|thiết diện|\([A-Z'′\d]{3,}\)`, anyCase`${WORD_START}mp${WORD_END}`],
   match(context) {
     const { problem, clauses } = context;
     if (isRoundSolidOnly(problem)) return [];

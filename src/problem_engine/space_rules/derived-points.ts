@@ -209,7 +209,7 @@ const PARALLELOGRAM = phrase`${TAKES}(?:sao cho|để) (?:tứ giác )?${named("
 /** "Lấy điểm E sao cho B là trung điểm của AE" */
 const OTHER_END = phrase`${TAKES}(?:sao cho|th(?:ỏa|oả)(?: mãn)?) ${DOUBLE_PRIMED("middle")} là trung điểm (?:của )?${SEGMENT_WORD}${named("side", SEGMENT)}${NAME_END}`;
 /** The point lies on a line already: another rule places it there. */
-const ON_EDGE = anyCase(phrase`trên (?:cạnh|đoạn|đường thẳng|tia) `);
+const ON_EDGE = anyCase`trên (?:cạnh|đoạn|đường thẳng|tia) `;
 
 function* completedFigures(text: string, points: ClausePoints): Generator<Reading> {
   const newOf = (written: string, labels: readonly string[]): string | undefined => {
@@ -296,7 +296,7 @@ export const pointDerived3d: SpaceRule = {
   id: "pointDerived3d",
   example: "Cho hình chóp S.ABCD. Gọi E là điểm đối xứng với A qua trung điểm của SC",
   patterns: [
-    anyCase(phrase`đối xứng|phân giác|là (?:một )?hình|trung điểm|trong (?:của )?\(?\p{L}`),
+    anyCase`đối xứng|phân giác|là (?:một )?hình|trung điểm|trong (?:của )?\(?\p{L}`,
     phrase`(?:∈|[Tt]huộc|[Tt]rên)~(?:\(|đáy|mặt|mp|các|tam giác|hình)`,
   ],
   match(context) {

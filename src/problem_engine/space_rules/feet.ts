@@ -13,7 +13,7 @@ import { unit } from "../space_model/geometry";
 import { type Intent3d, makeAddPoint3dIntent, makeConnect3dIntent } from "../space_model/intents3d";
 import type { Clause } from "../text/clause";
 import { listPointLabels } from "../text/labels";
-import { anyCase, phrase, WORD_END } from "../text/phrase";
+import { anyCase, WORD_END } from "../text/phrase";
 import type { Reading } from "./claims";
 import { findPlane, type NamedPlanes, type SpacePlane, spanLine } from "./lines-and-planes";
 import type { Target } from "./meetings";
@@ -126,11 +126,9 @@ export function makeFoot(name: string, from: string, { plane, line }: Ground, vi
 // and so no clause of theirs is data; but what is to be measured is drawn where all its points have known places.
 
 const MEASURE = "(?:khoảng~cách|đoạn vuông~góc chung|(?<!\\p{L})(?:d~\\(|góc|nhị diện))";
-const ASKS = anyCase(
-  phrase`(?:tính|tìm|xác định|hỏi)${WORD_END}[^.;]{0,80}?${MEASURE}|^~(?:[a-f\d]\)~)?${MEASURE}[^=]{1,120}? (?:bằng|là)(?: bao nhiêu)?~[:?.]?~$`,
-);
+const ASKS = anyCase`(?:tính|tìm|xác định|hỏi)${WORD_END}[^.;]{0,80}?${MEASURE}|^~(?:[a-f\d]\)~)?${MEASURE}[^=]{1,120}? (?:bằng|là)(?: bao nhiêu)?~[:?.]?~$`;
 /** "Tìm x để khoảng cách từ A đến (SBC) lớn nhất" */
-const DEPENDS = anyCase(phrase`(?:lớn|nhỏ) nhất|(?<!\p{L})(?:để|nếu|khi|sao cho)${WORD_END}`);
+const DEPENDS = anyCase`(?:lớn|nhỏ) nhất|(?<!\p{L})(?:để|nếu|khi|sao cho)${WORD_END}`;
 
 /** `read` gives what a rule would draw for a clause. */
 export function drawAsked(

@@ -129,17 +129,13 @@ const ON_PLANE = [
 ];
 
 /** "không nằm trong …" */
-const DENIED = anyCase(phrase`(?:không|ngoài|của|từ)~(?:điểm )?$`);
+const DENIED = anyCase`(?:không|ngoài|của|từ)~(?:điểm )?$`;
 /** What follows says where the point is: "… sao cho MA = MB", "… là trung điểm của AB". */
-const DEFINED_BEHIND = anyCase(
-  phrase`~(?:${MOTION})?~(?:lần lượt |theo thứ tự )?(?:là (?:một |các )?(?:trung điểm|trọng tâm|trực tâm|tâm|hình chiếu|chân đường|giao điểm)|(?:sao cho|thỏa mãn|thỏa|để) [^.;]{0,70}?(?:=|⊥|vuông|//|∥|song song|trung điểm|trọng tâm|trực tâm|hình chiếu|đối xứng|vectơ|nằm trên|thuộc|∈|đều|cân|góc|cách))`,
-);
+const DEFINED_BEHIND = anyCase`~(?:${MOTION})?~(?:lần lượt |theo thứ tự )?(?:là (?:một |các )?(?:trung điểm|trọng tâm|trực tâm|tâm|hình chiếu|chân đường|giao điểm)|(?:sao cho|thỏa mãn|thỏa|để) [^.;]{0,70}?(?:=|⊥|vuông|//|∥|song song|trung điểm|trọng tâm|trực tâm|hình chiếu|đối xứng|vectơ|nằm trên|thuộc|∈|đều|cân|góc|cách))`;
 /** Words by which the same piece of the sentence defines the point otherwise. */
-const DEFINED_BESIDE = anyCase(
-  phrase`cắt|giao điểm|hình chiếu|chân đường|trọng tâm|trực tâm|đối xứng|nội tiếp|cạnh|đoạn|đường thẳng|(?<!phẳng |mp )tâm${WORD_END}`,
-);
+const DEFINED_BESIDE = anyCase`cắt|giao điểm|hình chiếu|chân đường|trọng tâm|trực tâm|đối xứng|nội tiếp|cạnh|đoạn|đường thẳng|(?<!phẳng |mp )tâm${WORD_END}`;
 /** The middle of a quadrilateral may be another point's, or a place too special for what is built on it. */
-const NOT_CENTRE = anyCase(phrase`tâm|cắt|giao|∩|thiết diện`);
+const NOT_CENTRE = anyCase`tâm|cắt|giao|∩|thiết diện`;
 
 type InnerPoint = Found<"names" | "face" | "base" | "solid">;
 

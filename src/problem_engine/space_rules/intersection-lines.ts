@@ -138,7 +138,7 @@ const facesIn = (told: string, { points }: SpacePlane, sketch: Sketch): SpacePla
     .filter((face) => !points || !face.every((label) => sketch.isInPlane(label, points)))
     .flatMap((face) => planeThrough(face, sketch) ?? []);
 
-const SPEAKS_OF_LINE = anyCase(phrase`giao tuyến|∩|cắt${WORD_END}[^.;]{0,60}theo`);
+const SPEAKS_OF_LINE = anyCase`giao tuyến|∩|cắt${WORD_END}[^.;]{0,60}theo`;
 
 export const intersectionLine: SpaceRule = {
   id: "intersectionLine",

@@ -146,7 +146,7 @@ const isFixed = (name: string, sketch: Sketch): boolean =>
 export const skewDistance3d: SpaceRule = {
   id: "skewDistance3d",
   example: "Cho hình chóp S.ABC. Gọi MN là đoạn vuông góc chung của SA và BC",
-  patterns: [anyCase(phrase`khoảng~cách|vuông~góc chung`), phrase`(?<![A-Za-z])d~\(`],
+  patterns: [anyCase`khoảng~cách|vuông~góc chung`, phrase`(?<![A-Za-z])d~\(`],
   match(context) {
     const sketch = sketchOf(context);
     const drawn = new Set<string>();

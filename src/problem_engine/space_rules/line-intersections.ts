@@ -56,7 +56,7 @@ export const lineIntersection3d: SpaceRule = {
   example: "Cho hình chóp S.ABCD. Gọi O là giao điểm của AC và BD",
   patterns: [
     phrase`[Tt]âm|[Gg]iao|cắt|∩|song song|//|∥|[Đđ]ường thẳng [a-z]`,
-    anyCase(phrase`vẽ hình thang|nối|đoạn|đường thẳng (?:đi )?qua|\([a-z]\) là đường thẳng`),
+    anyCase`vẽ hình thang|nối|đoạn|đường thẳng (?:đi )?qua|\([a-z]\) là đường thẳng`,
   ],
   match(context) {
     const sketch = sketchOf(context);

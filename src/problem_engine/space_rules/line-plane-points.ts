@@ -3,7 +3,7 @@ import type { SpaceRule } from "../rules/space-rule";
 import { toIdentifierPart } from "../solids/patterns";
 import { UNNAMED_POINT } from "../space_model/intent-names";
 import { type Intent3d, makeAddPoint3dIntent } from "../space_model/intents3d";
-import { anyCase, phrase } from "../text/phrase";
+import { anyCase } from "../text/phrase";
 import { Claims } from "./claims";
 import { collectPlaneDefinitions, namedPlaneRegistry } from "./defined-planes";
 import { drawLineTo, findPlane, type NamedPlanes, spanLine } from "./lines-and-planes";
@@ -32,7 +32,7 @@ function stepsOfMeeting(meeting: Meeting, sketch: Sketch, planes: NamedPlanes): 
 export const linePlanePoint: SpaceRule = {
   id: "linePlanePoint",
   example: "Cho hình chóp S.ABCD. Gọi I là giao điểm của SC với mặt phẳng (ABD)",
-  patterns: [anyCase(phrase`giao điểm|cắt|∩|thiết diện|phép chiếu|chiếu song song|theo phương`)],
+  patterns: [anyCase`giao điểm|cắt|∩|thiết diện|phép chiếu|chiếu song song|theo phương`],
   match(context) {
     const sketch = sketchOf(context);
     const planes = namedPlaneRegistry(context);

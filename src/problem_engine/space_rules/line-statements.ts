@@ -46,7 +46,7 @@ const RELATIONS = {
   perpendicular: phrase`${PERPENDICULAR_TO}${TARGETS}`,
 };
 /** "mặt phẳng (P) qua M" draws no line. */
-const OF_PLANE = anyCase(phrase`(?:mặt~phẳng|mp|\([^()]{1,4}\))[^.,;]{0,20}$`);
+const OF_PLANE = anyCase`(?:mặt~phẳng|mp|\([^()]{1,4}\))[^.,;]{0,20}$`;
 
 interface Direction {
   readonly targets: readonly Target[];

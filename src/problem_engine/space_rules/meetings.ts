@@ -90,9 +90,7 @@ const ONE_MORE = phrase`~(?:[,;]~)?(?:và )?${named("name", LABEL)} của ${name
 /** "Đường thẳng MN cắt …" */
 const LINE_CUTS = phrase`(?<![A-Z'′\d])${named("line", LINE)}(?: kéo dài)?(?= (?:lần lượt )?(?:cắt|giao)(?!\p{L}))`;
 /** Here the line only gives another one or a plane its direction. */
-const NOT_CUTTING = anyCase(
-  phrase`(?:(?:song song|vuông góc)(?: với)?|//|[∥⊥∩]|chứa|qua|(?:[A-Z]['′\d]?[A-Z]['′\d]?|\)) và)~$`,
-);
+const NOT_CUTTING = anyCase`(?:(?:song song|vuông góc)(?: với)?|//|[∥⊥∩]|chứa|qua|(?:[A-Z]['′\d]?[A-Z]['′\d]?|\)) và)~$`;
 
 // ---------------------------------------------------------------------------------------------------------------
 

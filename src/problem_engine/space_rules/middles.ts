@@ -193,7 +193,7 @@ function readPiece(text: string, at: number, sketch: Sketch): { middles: Middle[
   return null;
 }
 
-const SUCH_THAT = anyCase(phrase`(?:sao cho|thỏa(?: mãn)?)~$`);
+const SUCH_THAT = anyCase`(?:sao cho|thỏa(?: mãn)?)~$`;
 const introduces = about(
   (name) => phrase`(?:${["gọi", "lấy"].map(cap).join("|")}) (?:điểm )?${name}${NAME_END}`,
 );
@@ -263,18 +263,18 @@ const areCentres = (kinds: readonly Kind[]) =>
 export const midpoint3d = ruleFor(
   "midpoint3d",
   "Cho hình chóp S.ABCD. Gọi M là trung điểm của SC",
-  anyCase(phrase`trung điểm`),
+  anyCase`trung điểm`,
   areMidpoints,
 );
 export const centroid3d = ruleFor(
   "centroid3d",
   "Cho tứ diện ABCD. Gọi G là trọng tâm của tam giác BCD",
-  anyCase(phrase`tâm|đường (?:trung|cao|phân)`),
+  anyCase`tâm|đường (?:trung|cao|phân)`,
   areCentres,
 );
 export const pointList3d = ruleFor(
   "pointList3d",
   "Cho tứ diện ABCD. Gọi M, G lần lượt là trung điểm của AB và trọng tâm của tam giác BCD",
-  anyCase(phrase`tâm|trung điểm`),
+  anyCase`tâm|trung điểm`,
   (kinds) => !areMidpoints(kinds) && !areCentres(kinds),
 );

@@ -82,7 +82,7 @@ const FORMS = [
 /** The clause only tells of the projection, or of its direction. */
 const ONLY_SETTING = phrase`(?:(?:(?:${["xét", "cho"].map(cap).join("|")}) )?phép chiếu(?: song song)?~|^)${HERE}`;
 const HAS_TARGET = phrase`(?:lên|trên|xuống)${WORD_END}`;
-const IS_UPRIGHT = anyCase(phrase`vuông~góc|⊥`);
+const IS_UPRIGHT = anyCase`vuông~góc|⊥`;
 
 export function parallelProjectionStatements(text: string, sketch: Sketch, planes: NamedPlanes): Reading[] {
   if (!SPEAKS_OF_IT.test(sketch.problem) || IS_UPRIGHT.test(text)) return [];
@@ -108,7 +108,7 @@ export function parallelProjectionStatements(text: string, sketch: Sketch, plane
   }
   return all(ONLY_SETTING, told).map((found) => ({ span: spanOf(found), steps: elsewhere.plane.steps }));
 }
-const SPEAKS_OF_IT = anyCase(phrase`theo phương`);
+const SPEAKS_OF_IT = anyCase`theo phương`;
 
 // ---------------------------------------------------------------------------------------------------------------
 // The images

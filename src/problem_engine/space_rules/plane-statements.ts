@@ -358,9 +358,7 @@ const DRAWS = /vẽ/;
 const DRAWN = phrase`~(?:,~)?(?:ta )?vẽ (?=${LEAD}(?:${NOUN}|\())`;
 
 /** Something else meets the plane, or the words before it ask about it. */
-const NO_SUBJECT = anyCase(
-  phrase`(?:(?:song song|vuông góc|góc)(?: với)?|(?<!\p{L})(?:trong|thuộc|lên|trên|xuống|cắt|đến|tới|vào|ngoài|giữa|(?<!thiết diện )của)|//|[∥⊥∩∈⊂])~(?:(?:mặt phẳng|mp)~)?$|(?:giao (?:tuyến|điểm)|góc giữa|khoảng cách|hình chiếu)[^.;,]{0,60}$`,
-);
+const NO_SUBJECT = anyCase`(?:(?:song song|vuông góc|góc)(?: với)?|(?<!\p{L})(?:trong|thuộc|lên|trên|xuống|cắt|đến|tới|vào|ngoài|giữa|(?<!thiết diện )của)|//|[∥⊥∩∈⊂])~(?:(?:mặt phẳng|mp)~)?$|(?:giao (?:tuyến|điểm)|góc giữa|khoảng cách|hình chiếu)[^.;,]{0,60}$`;
 
 const LINES = named("lines", `${LINE}(?:${SEPARATOR}${LINE}){0,5}`);
 /** "Gọi D là giao điểm của SA với mặt phẳng qua BC", "Gọi N, P là giao điểm của mặt phẳng (α) qua M với BC, SC" */

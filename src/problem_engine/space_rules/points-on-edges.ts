@@ -91,9 +91,7 @@ function takenPoints({ clauses }: SpaceContext, sketch: Sketch): Taken[] {
 // Where they stand
 
 /** Words that leave a point free, so that it must not look like a midpoint. */
-const LEAVES_FREE = anyCase(
-  phrase`t(?:ùy|uỳ) ý|bất k[ìỳ]|di động|chuyển động|thay đổi|trung điểm|cắt|giao (?:điểm|tuyến)|∩|thiết diện|khác|≠|không song song`,
-);
+const LEAVES_FREE = anyCase`t(?:ùy|uỳ) ý|bất k[ìỳ]|di động|chuyển động|thay đổi|trung điểm|cắt|giao (?:điểm|tuyến)|∩|thiết diện|khác|≠|không song song`;
 /** Of two points on one edge. */
 const PAIR_SHARES = [0.34, 0.67];
 /** The shorter part of an edge when only its length is told, as a letter. */
@@ -271,7 +269,7 @@ const factsIn = (text: string): { labels: readonly string[]; text: string }[] =>
 export const pointOnEdge: SpaceRule = {
   id: "pointOnEdge",
   example: "Cho hình chóp S.ABCD. Trên cạnh SA lấy điểm M sao cho SM = 2MA",
-  patterns: [anyCase(phrase`∈|thuộc|trên|trong|giữa|kéo dài|vectơ|chia|th(?:ỏa|oả)|sao cho`)],
+  patterns: [anyCase`∈|thuộc|trên|trong|giữa|kéo dài|vectơ|chia|th(?:ỏa|oả)|sao cho`],
   match(context) {
     const told = stripQuestionClauses(context.problem);
     const sketch = sketchOf(context);

@@ -380,7 +380,7 @@ function pointsOf(told: string, { sketch, planes }: Scope): readonly string[] {
 
 // ---------------------------------------------------------------------------------------------------------------
 
-const IS_OBLIQUE = anyCase(phrase`(?:phép|hình) chiếu song song|theo phương`);
+const IS_OBLIQUE = anyCase`(?:phép|hình) chiếu song song|theo phương`;
 
 const labelsIn = (text: string): string[] => listPointLabels(text).map(normalizeLabel);
 
@@ -388,7 +388,7 @@ export const projectionFoot: SpaceRule = {
   id: "projectionFoot",
   example: "Cho hình chóp S.ABCD. Gọi H là hình chiếu của A lên SB",
   patterns: [
-    anyCase(phrase`hình~chiếu|chân (?:của )?(?:các )?đường|đường cao|khoảng~cách|vuông~góc|⊥`),
+    anyCase`hình~chiếu|chân (?:của )?(?:các )?đường|đường cao|khoảng~cách|vuông~góc|⊥`,
     phrase`${DRAW} (?:đoạn )?${SEGMENT} (?:xuống|lên)${WORD_END}|(?<![A-Za-z])d~\(`,
   ],
   match(context) {

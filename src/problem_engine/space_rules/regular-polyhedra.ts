@@ -13,10 +13,8 @@ import { refinedSolid, solidClauseFallback } from "./solid-shape";
 import { allDiffer, normalizeLabel } from "./words";
 
 const BODY = "(?:khối|hình) ";
-const POLYHEDRON = anyCase(
-  phrase`đa diện đều (?:loại )?~[[{(]~${named("sides", "[345]")}~[;,]~${named("around", "[345]")}~[\]})]|${WORD_START}(?:${named("dodecahedron", `${BODY}(?:(?:mười hai|12) mặt đều|thập nhị diện đều)`)}|${named("icosahedron", `${BODY}(?:(?:hai mươi|20) mặt đều|nhị thập diện đều)`)}|${named("octahedron", `(?:${BODY})?(?:tám|8) mặt đều`)})${WORD_END}`,
-);
-const OCTAHEDRON = anyCase(phrase`(?:hình|khối) bát diện|bát diện đều`);
+const POLYHEDRON = anyCase`đa diện đều (?:loại )?~[[{(]~${named("sides", "[345]")}~[;,]~${named("around", "[345]")}~[\]})]|${WORD_START}(?:${named("dodecahedron", `${BODY}(?:(?:mười hai|12) mặt đều|thập nhị diện đều)`)}|${named("icosahedron", `${BODY}(?:(?:hai mươi|20) mặt đều|nhị thập diện đều)`)}|${named("octahedron", `(?:${BODY})?(?:tám|8) mặt đều`)})${WORD_END}`;
+const OCTAHEDRON = anyCase`(?:hình|khối) bát diện|bát diện đều`;
 const OCTAHEDRON_CORNERS = phrase`bát diện(?: đều)? ${named("corners", `(?:${POINT()}\\.?){6}`)}${NAME_END}`;
 
 /** "có ABCD là hình vuông, E và F là hai đỉnh còn lại" */

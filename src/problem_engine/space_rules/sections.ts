@@ -26,7 +26,7 @@ function matchPlanes(context: SpaceContext, isWanted: (plane: PlaneDefinition) =
   return planes.length > 0 ? [claims.toMatch(steps)] : [];
 }
 
-const PLANE_WORD = anyCase(phrase`mặt~phẳng|mp|\([PQRαβγδφπ]['′\d]?\)`);
+const PLANE_WORD = anyCase`mặt~phẳng|mp|\([PQRαβγδφπ]['′\d]?\)`;
 
 /** "Gọi (α) là mặt phẳng qua M, song song với SA và BC. (α) cắt SB, SC lần lượt tại E, F" */
 export const crossSectionParallel: SpaceRule = {
@@ -40,7 +40,7 @@ export const crossSectionParallel: SpaceRule = {
 export const perpPlaneToLine: SpaceRule = {
   id: "perpPlaneToLine",
   example: "Cho hình chóp S.ABCD. Mặt phẳng (P) qua A vuông góc với SC cắt SB tại E",
-  patterns: [anyCase(phrase`vuông~góc|⊥|trung trực`)],
+  patterns: [anyCase`vuông~góc|⊥|trung trực`],
   match: (context) => matchPlanes(context, ({ isUpright }) => isUpright),
 };
 

@@ -37,8 +37,8 @@ const plain = (label: string): string => label.replace(/[^A-Za-z\d]/g, "");
 
 /** "hai hình chóp tứ giác đều S.ABCD và S'.ABCD" */
 const TWO_PYRAMIDS = phrase`(?:hai )?(?:hình|khối) chóp(?: (?:(?:tam|tứ|ngũ|lục) giác|đều)){0,2} ${POINT("one")}\.${named("base", `(?:${POINT()}){3,6}`)} và ${POINT("other")}\.${named("same", `(?:${POINT()}){3,6}`)}${NAME_END}`;
-const REGULAR = anyCase(phrase`đều`);
-const SHARED_BASE = anyCase(phrase`chung (?:mặt )?đáy`);
+const REGULAR = anyCase`đều`;
+const SHARED_BASE = anyCase`chung (?:mặt )?đáy`;
 
 /** The second apex is the first one mirrored in the middle of the base. */
 export function matchDoublePyramid(context: SpaceContext): SpaceMatch[] | null {
@@ -92,12 +92,10 @@ interface Addition {
 }
 
 const MIDDLES = "tâm (?:của )?(?:các|6|sáu) mặt";
-const FACE_CENTRES = anyCase(phrase`${MIDDLES}`);
+const FACE_CENTRES = anyCase`${MIDDLES}`;
 /** "tâm các mặt của hình lập phương là các đỉnh của một hình bát diện đều" */
-const FACE_CENTRE_OCTAHEDRON_RE = anyCase(
-  phrase`${MIDDLES} (?:của )?(?:hình|khối) lập phương${gap(70, ".;")}bát diện đều|bát diện đều${gap(70, ".;")}${MIDDLES}`,
-);
-const OCTAHEDRON = anyCase(phrase`bát diện đều`);
+const FACE_CENTRE_OCTAHEDRON_RE = anyCase`${MIDDLES} (?:của )?(?:hình|khối) lập phương${gap(70, ".;")}bát diện đều|bát diện đều${gap(70, ".;")}${MIDDLES}`;
+const OCTAHEDRON = anyCase`bát diện đều`;
 /** Neighbouring faces: all but opposite ones. */
 const NEIGHBOURS: readonly (readonly [number, number])[] = [
   ...[0, 1].flatMap((end) => [2, 3, 4, 5].map((side) => [end, side] as const)),
@@ -191,7 +189,7 @@ function awayFrom(face: Labels, { base, top, faces }: Prism): Edge {
   return side < 0 ? [base[0]!, face[0]!] : [base[(side + 2) % 4]!, base[side]!];
 }
 
-const INTRODUCES_PRISM = anyCase(phrase`lập phương|hộp|lăng trụ`);
+const INTRODUCES_PRISM = anyCase`lập phương|hộp|lăng trụ`;
 
 export function prismDecorations(
   { problem, clauses }: SpaceContext,

@@ -11,9 +11,7 @@ import { all, anyCase, either, phrase } from "../text/phrase";
 import { Claims } from "./claims";
 import { solid } from "./solid";
 
-const TRIGGER = anyCase(
-  phrase`vuông|⊥|hình chiếu|(?:đường|chiều) cao|kích thước|hình (?:thang|thoi|chữ nhật|bình hành)|tứ giác|song song|//|∥|nhị diện|khoảng cách|đều|cân|góc|cạnh|tạo|hợp|bằng|=|tỉ~số|diện~tích`,
-);
+const TRIGGER = anyCase`vuông|⊥|hình chiếu|(?:đường|chiều) cao|kích thước|hình (?:thang|thoi|chữ nhật|bình hành)|tứ giác|song song|//|∥|nhị diện|khoảng cách|đều|cân|góc|cạnh|tạo|hợp|bằng|=|tỉ~số|diện~tích`;
 
 /** Words that may stand around facts: "Biết rằng", "cạnh bên", "có". */
 const FACT_RESIDUE_RE = phrase`${either(

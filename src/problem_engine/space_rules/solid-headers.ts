@@ -122,9 +122,7 @@ const form = <Names extends string>(
 });
 
 /** "chóp SABC là hình vuông" names a base, not a solid. */
-const IS_QUADRILATERAL = anyCase(
-  phrase`^\s+là (?:một )?(?:hình (?:vuông|chữ nhật|thoi|bình hành|thang)|tứ giác)`,
-);
+const IS_QUADRILATERAL = anyCase`^\s+là (?:một )?(?:hình (?:vuông|chữ nhật|thoi|bình hành|thang)|tứ giác)`;
 
 const isOutside = (apex: string, base: string): boolean => !splitPointLabels(base).includes(apex);
 
@@ -317,9 +315,7 @@ function leaning(
   return isUpright || isPlaced ? solid : { ...solid, slantOffset };
 }
 
-const UPRIGHT_PRISM = anyCase(
-  phrase`lăng trụ(?: ${SIDES})? (?:đứng|đều)${WORD_END}|lăng trụ (?:đứng|đều) ${SIDES}`,
-);
+const UPRIGHT_PRISM = anyCase`lăng trụ(?: ${SIDES})? (?:đứng|đều)${WORD_END}|lăng trụ (?:đứng|đều) ${SIDES}`;
 
 function prism(context: SpaceContext, baseLabels: Labels, written: Labels): SpaceMatch[] {
   const { problem } = context;
@@ -333,9 +329,9 @@ function prism(context: SpaceContext, baseLabels: Labels, written: Labels): Spac
   return solidMatch(clauseIds, solid, prismDecorations(context, baseLabels, topLabels));
 }
 
-const UPRIGHT_BOX = anyCase(phrase`hộp (?:chữ nhật|đứng)|lập phương`);
-const QUADRILATERAL = anyCase(phrase`hình (?:vuông|chữ nhật|bình hành|thang|thoi)`);
-const RHOMBIC_BOX = anyCase(phrase`hộp thoi`);
+const UPRIGHT_BOX = anyCase`hộp (?:chữ nhật|đứng)|lập phương`;
+const QUADRILATERAL = anyCase`hình (?:vuông|chữ nhật|bình hành|thang|thoi)`;
+const RHOMBIC_BOX = anyCase`hộp thoi`;
 
 function boxBase(problem: string): BaseVariant {
   const isInSphere = BOX_IN_SPHERE_RE.test(problem);

@@ -16,9 +16,7 @@ const REGULAR_BASE = phrase`đáy[^.]{0,200}?đều|chóp tam giác đều|lăng
 const EQUILATERAL = phrase`(?<!mặt (?:bên|chéo) )(?:tam giác|[Δ∆])(?:~${named("labels", "[A-Z]{3}")})? đều`;
 
 /** Words that describe another face than the base: "mặt bên …", "(SAB) là …" */
-const OTHER_FACES = anyCase(
-  phrase`(?:mặt bên|mặt chéo|thiết diện|\([A-Z'′\d]{3,6}\) là(?!\p{L}))[^.;]{0,60}`,
-);
+const OTHER_FACES = anyCase`(?:mặt bên|mặt chéo|thiết diện|\([A-Z'′\d]{3,6}\) là(?!\p{L}))[^.;]{0,60}`;
 
 const baseIs = (shape: string) => phrase`đáy[^.;]{0,200}?${shape}`;
 /** The first form that stands in the text decides. */
@@ -28,7 +26,7 @@ const QUADRILATERAL_BASES: readonly (readonly [form: Phrase, variant: BaseVarian
   [baseIs("hình bình hành"), "parallelogram"],
   [baseIs("hình thang"), "trapezoid"],
   [baseIs("hình thoi"), "rhombus"],
-  [anyCase(phrase`tứ giác(?: lồi)?[^.;]{0,35}?(?:cạnh đối|không song song)`), "parallelogram"],
+  [anyCase`tứ giác(?: lồi)?[^.;]{0,35}?(?:cạnh đối|không song song)`, "parallelogram"],
   [phrase`hình vuông`, "square"],
   [phrase`hình chữ nhật`, "rectangle"],
 ];
@@ -84,9 +82,7 @@ const HEXAGON_BASE = phrase`đáy[^.;]{0,20}?(?<!nửa )${named("sides", "lục|
 /** "Biết hình chóp đều S.ABCD": its kind is read wherever it stands. */
 const NAMES_SOLID_AGAIN = phrase`^~[Bb]iết (?:rằng )?(?:(?:hình|khối) )?(?:chóp|lăng trụ)(?: (?:đứng|đều|(?:tam|tứ|ngũ|lục) giác)){1,3} [A-Z'.]{4,20}~$`;
 /** "Cho hình chóp", "Hình hộp", ", S không thuộc" */
-const INTRODUCES_SOLID = anyCase(
-  phrase`(?:^|,)~(?:(?:cho|một|xét|trong(?: mặt phẳng)?) (?:một )?)?(?:(?:hình|khối) )?(?:chóp|tứ diện|lăng trụ|hộp|lập phương|không thuộc|không nằm|nằm ngoài|∉|\(~${PLANE_LETTER_PATTERN}~\))`,
-);
+const INTRODUCES_SOLID = anyCase`(?:^|,)~(?:(?:cho|một|xét|trong(?: mặt phẳng)?) (?:một )?)?(?:(?:hình|khối) )?(?:chóp|tứ diện|lăng trụ|hộp|lập phương|không thuộc|không nằm|nằm ngoài|∉|\(~${PLANE_LETTER_PATTERN}~\))`;
 
 /** The clause that a solid is read from when no words are reported: one at most. */
 export function solidClauseFallback({ problem, clauses }: RuleContext, baseCount?: number): number[] {

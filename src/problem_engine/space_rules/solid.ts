@@ -17,12 +17,12 @@ export const solid: SpaceRule = {
   id: "solid",
   example: "Cho hình chóp S.ABCD có đáy ABCD là hình vuông",
   patterns: [
-    anyCase(phrase`chóp|tứ diện|lăng trụ|hộp|lập phương`),
-    anyCase(phrase`bát diện|đa diện đều|thập nhị diện|nhị thập diện|${FACE_COUNT} mặt đều|${SCHLAFLI}`),
+    anyCase`chóp|tứ diện|lăng trụ|hộp|lập phương`,
+    anyCase`bát diện|đa diện đều|thập nhị diện|nhị thập diện|${FACE_COUNT} mặt đều|${SCHLAFLI}`,
     // "không thuộc mặt phẳng (ABC)", "nằm ngoài hình vuông ABCD"
     phrase`(?:không (?:thuộc|nằm(?: (?:trong|trên))?)|(?:nằm|ở) (?:bên )?ngoài) (?:(?:mặt phẳng|mặt|mp)~)?(?:(?:hình|tam giác|tứ giác) )?(?:${POLYGON_LABELS}|chứa|đó)`,
-    anyCase(phrase`không (?:có|bốn|4) điểm nào đồng phẳng|${IN_NO_PLANE}`),
-    anyCase(phrase`vuông góc`),
+    anyCase`không (?:có|bốn|4) điểm nào đồng phẳng|${IN_NO_PLANE}`,
+    anyCase`vuông góc`,
     phrase`⊥|∉|[Nn]ửa đường thẳng|${WORD_START}[Tt]ia [A-Z]\p{Ll}`,
   ],
   match(context) {

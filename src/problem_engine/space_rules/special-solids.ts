@@ -167,7 +167,7 @@ function standingPyramid(problem: string, told: PolygonWithPerpendicular): Solid
   };
 }
 
-const TWO_PLANES = anyCase(phrase`nằm trong hai mặt phẳng`);
+const TWO_PLANES = anyCase`nằm trong hai mặt phẳng`;
 const ONLY_LENGTHS = phrase`^(?:~,~[A-Z]{2}~=[^.;]*)*$`;
 
 function claimPerpendicular(
@@ -193,7 +193,7 @@ function claimPerpendicular(
   return claims;
 }
 
-const OPENS_AS_PROBLEM = anyCase(phrase`^~(?:cho|xét|một)${WORD_END}`);
+const OPENS_AS_PROBLEM = anyCase`^~(?:cho|xét|một)${WORD_END}`;
 
 /** "Cho tam giác ABC và điểm S không thuộc (ABC)", also without the "Cho" */
 function matchOutsidePoint(context: SpaceContext): SpaceMatch[] | null {

@@ -7,7 +7,7 @@ import { edgeRatio, extractEdgeLengths, lengthChains } from "../solids/edge-leng
 import { parseTrihedralRays, RAY_POINT_FORMS, TRIHEDRAL_RAYS_RE } from "../solids/trihedral-rays";
 import { makeAddPoint3dIntent, makeLineIntent, makeSolidIntent } from "../space_model/intents3d";
 import { sortedPairKey } from "../text/labels";
-import { all, anyCase, first, phrase } from "../text/phrase";
+import { all, anyCase, first } from "../text/phrase";
 import { Claims } from "./claims";
 
 const DEFAULT_LENGTHS = [2.2, 2.4, 2.1] as const;
@@ -30,7 +30,7 @@ function trihedralRayLengths(text: string, origin: string, points: readonly stri
 export const orthogonalRays3d: SpaceRule = {
   id: "orthogonalRays3d",
   example: "Cho ba tia Ox, Oy, Oz đôi một vuông góc. Trên Ox, Oy, Oz lần lượt lấy các điểm A, B, C",
-  patterns: [anyCase(phrase`(?:tia|đường thẳng)[^.;]{0,40}?,|góc tam diện`)],
+  patterns: [anyCase`(?:tia|đường thẳng)[^.;]{0,40}?,|góc tam diện`],
   match({ problem, clauses }) {
     const told = parseTrihedralRays(problem);
     if (!told) return [];

@@ -50,19 +50,21 @@ type FoundPart<Names extends string> = Partial<Found<Names>> & Found;
 // ---------------------------------------------------------------------------------------------------------------
 // Writing phrases
 
-export function phrase<Parts extends readonly string[]>(
-  strings: TemplateStringsArray,
-  ...parts: Parts
-): Phrase<NamesInAny<Parts>> {
-  const pattern = new RegExp(expand(String.raw(strings, ...parts).normalize("NFC")), "u");
-  unused?.push(pattern);
-  return pattern;
-}
+const writing =
+  (flags: string) =>
+  <Parts extends readonly string[]>(
+    strings: TemplateStringsArray,
+    ...parts: Parts
+  ): Phrase<NamesInAny<Parts>> => {
+    const pattern = new RegExp(expand(String.raw(strings, ...parts).normalize("NFC")), flags);
+    unused?.push(pattern);
+    return pattern;
+  };
 
-/** The same phrase with capitals and small letters alike. Not for phrases that read names of points. */
-export function anyCase<Names extends string>(pattern: Phrase<Names>): Phrase<Names> {
-  return new RegExp(pattern.source, "iu");
-}
+export const phrase = writing("u");
+
+/** A phrase with capitals and small letters alike. Not for phrases that read names of points. */
+export const anyCase = writing("iu");
 
 /** A part that the match gives back under `name`. */
 export const named = <Name extends string, Body extends string>(name: Name, body: Body) =>

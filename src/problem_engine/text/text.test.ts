@@ -15,7 +15,7 @@ import { applyRepairs, repair } from "./repair";
 describe("tables of repairs", () => {
   const REPAIRS = [
     repair("dài → bằng", phrase`dài(?= \d)`, "bằng"),
-    repair("BẰNG → =", anyCase(phrase`~bằng~`), "="),
+    repair("BẰNG → =", anyCase`~bằng~`, "="),
     { example: "x → y", apply: (text: string) => text.replace("x", "y") },
     repair("hình → khối", phrase`[hH]ình(?= ${named("what", "cầu|nón")})`, "khối"),
   ];

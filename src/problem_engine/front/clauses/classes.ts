@@ -14,14 +14,12 @@ const words = (text: string): string => `(?:${text.split(", ").join("|")})`;
 
 const TURNED = `(?:tam giác|Δ~[A-Z]{3}|hình (?:chữ nhật|vuông|thoi|thang(?: (?:vuông|cân))?|tròn)|đường tròn)`;
 /** "hình nón", "quay tam giác ABC quanh AB", "một chiếc phễu có bán kính" */
-export const ROUND_SOLID_RE = anyCase(
-  phrase`${either(
-    "(?:hình|khối|mặt|quả|bán|nửa|chỏm)~(?:nón|trụ|cầu|tròn xoay)",
-    `quay (?:(?:một|tấm) )?(?:(?:một )?nửa )?${TURNED}${gap(140, ".;")}quanh`,
-    `(?:nửa )?${TURNED}${gap(140, ".;")}(?<![A-Za-z\\d])quay (?:xung )?quanh`,
-    ROUND_REAL_OBJECT_PATTERN,
-  )}`,
-);
+export const ROUND_SOLID_RE = anyCase`${either(
+  "(?:hình|khối|mặt|quả|bán|nửa|chỏm)~(?:nón|trụ|cầu|tròn xoay)",
+  `quay (?:(?:một|tấm) )?(?:(?:một )?nửa )?${TURNED}${gap(140, ".;")}quanh`,
+  `(?:nửa )?${TURNED}${gap(140, ".;")}(?<![A-Za-z\\d])quay (?:xung )?quanh`,
+  ROUND_REAL_OBJECT_PATTERN,
+)}`;
 
 // ---------------------------------------------------------------------------------------------------------------
 // Questions
@@ -40,22 +38,18 @@ const WITHIN = "(?:[^=.;]|\\.(?=[A-Z'\\d])){0,75}?";
 const IS_WHAT = "(?:bằng|là|bao nhiêu)";
 
 /** The whole clause asks for a quantity: "Tính thể tích khối chóp S.ABCD", "Khoảng cách từ A đến (SBC) bằng" */
-export const ASKED_QUANTITY_RE = anyCase(
-  phrase`${LEAD}${AT_EXTREMUM}${either(
-    `(?:hãy )?(?:tính |tìm |xác định )?(?:theo [a-z] )?${ASKED_QUANTITY}${WORD_END}[^=]*$`,
-    `(?:cho )?${FIGURE_NOUN}${WITHIN}${WORD_START}có ${ASKED_QUANTITY}${WORD_END}[^=]*${IS_WHAT}~[:?.]?~$`,
-    `(?:cạnh|đường thẳng|đoạn thẳng|mặt phẳng|mp|điểm) [^=.;]{1,60}(?:(?:tạo|hợp|nghiêng) [^=.;]{0,12}với|cách|có độ dài)${WORD_END}[^=.;]{0,55}${IS_WHAT}~[:?.]?~$`,
-  )}`,
-);
+export const ASKED_QUANTITY_RE = anyCase`${LEAD}${AT_EXTREMUM}${either(
+  `(?:hãy )?(?:tính |tìm |xác định )?(?:theo [a-z] )?${ASKED_QUANTITY}${WORD_END}[^=]*$`,
+  `(?:cho )?${FIGURE_NOUN}${WITHIN}${WORD_START}có ${ASKED_QUANTITY}${WORD_END}[^=]*${IS_WHAT}~[:?.]?~$`,
+  `(?:cạnh|đường thẳng|đoạn thẳng|mặt phẳng|mp|điểm) [^=.;]{1,60}(?:(?:tạo|hợp|nghiêng) [^=.;]{0,12}với|cách|có độ dài)${WORD_END}[^=.;]{0,55}${IS_WHAT}~[:?.]?~$`,
+)}`;
 
 const EXPRESSION = "[A-Za-z\\d'\\s+*/²³^|√∛()·×πα-ωφ\\-]";
 /** The whole clause asks for an expression: "Tính P = a + 2b" */
-export const ASKED_EXPRESSION_RE = anyCase(
-  phrase`${LEAD}${either(
-    `(?:hãy )?(?:tính|tìm|xác định) (?:giá trị (?:(?:lớn|nhỏ) nhất )?(?:của )?(?:biểu thức )?)?(?:${EXPRESSION}|=){1,75}`,
-    `(?:giá trị (?:(?:lớn|nhỏ) nhất )?(?:của )?(?:biểu thức )?|(?:biểu thức|tổng|hiệu|tích|thương) (?:của )?)${EXPRESSION}{0,30}=${EXPRESSION}{1,65}`,
-  )}(?:bằng(?: bao nhiêu)?|là)?~[?:.;]*$`,
-);
+export const ASKED_EXPRESSION_RE = anyCase`${LEAD}${either(
+  `(?:hãy )?(?:tính|tìm|xác định) (?:giá trị (?:(?:lớn|nhỏ) nhất )?(?:của )?(?:biểu thức )?)?(?:${EXPRESSION}|=){1,75}`,
+  `(?:giá trị (?:(?:lớn|nhỏ) nhất )?(?:của )?(?:biểu thức )?|(?:biểu thức|tổng|hiệu|tích|thương) (?:của )?)${EXPRESSION}{0,30}=${EXPRESSION}{1,65}`,
+)}(?:bằng(?: bao nhiêu)?|là)?~[?:.;]*$`;
 
 // ---------------------------------------------------------------------------------------------------------------
 // Side conditions and names
@@ -72,9 +66,7 @@ const CONDITION = either(
   "(?:kết quả )?làm tròn (?:kết quả )?(?:đến|tới) [^.;]{2,80}",
 );
 /** "với a, b là các số nguyên dương và phân số a/b tối giản" */
-export const SIDE_CONDITION_RE = anyCase(
-  phrase`^~(?:(?:trong đó|với|biết(?: rằng)?) )?${CONDITION}(?:(?:~[,;]~|~và )${CONDITION}){0,6}~[.;]?~$`,
-);
+export const SIDE_CONDITION_RE = anyCase`^~(?:(?:trong đó|với|biết(?: rằng)?) )?${CONDITION}(?:(?:~[,;]~|~và )${CONDITION}){0,6}~[.;]?~$`;
 
 const CALL = `(?:${["gọi", "đặt", "kí hiệu", "ký hiệu"].map(cap).join("|")})`;
 const QUANTITY = words(
@@ -105,13 +97,9 @@ const DRAWN_PLANE = "mặt phẳng~\\([^()]{1,12}\\) (?:đi )?(?:qua|chứa|vuô
 const CHOOSE = "chọn (?!đáp án|phương án|khẳng định|mệnh đề|câu|đúng|sai)";
 
 /** Draws something: "Gọi …", "lần lượt là", "là trung điểm" */
-export const CONSTRUCTION_WORD_RE = anyCase(
-  phrase`${WORD_START}(?:(?:gọi|lấy|vẽ|đặt)${WORD_END}|${CHOOSE})|(?:tìm|xác định) ${TARGETS}|lần lượt là|${WORD_START}là ${ROLE}|${DRAWN_PLANE}|^~(?:(?:biết|cho|với) )?góc (?:tạo bởi|giữa)[^.;=]*(?:=|bằng|là)~\d`,
-);
+export const CONSTRUCTION_WORD_RE = anyCase`${WORD_START}(?:(?:gọi|lấy|vẽ|đặt)${WORD_END}|${CHOOSE})|(?:tìm|xác định) ${TARGETS}|lần lượt là|${WORD_START}là ${ROLE}|${DRAWN_PLANE}|^~(?:(?:biết|cho|với) )?góc (?:tạo bởi|giữa)[^.;=]*(?:=|bằng|là)~\d`;
 /** Draws a point: "Gọi M", "Tìm giao điểm", "N là trung điểm" */
 export const POINT_CONSTRUCTION_RE = phrase`${WORD_START}(?:Gọi|Lấy|Vẽ|Chọn) (?:điểm )?[A-Z]|(?:Tìm|Xác định) ${TARGETS}|(?<!\p{L})${LABEL} ${IN_TURN}(?:chính )?là ${ROLE}|${DRAWN_PLANE}`;
 /** Asks for a point, or cuts something in one. */
 export const POINT_TASK_RE = phrase`(?:Tìm|Xác định) (?:các )?điểm [A-Z]|cắt [A-Z]|đáy~(?:[A-Z]{3,4} )?là hình`;
-export const STATEMENT_OPENER_RE = anyCase(
-  phrase`^~(?:câu \d{1,3}[:.]~)?(?:cho|một|với|biết|giả sử|trên|từ|qua)${WORD_END}`,
-);
+export const STATEMENT_OPENER_RE = anyCase`^~(?:câu \d{1,3}[:.]~)?(?:cho|một|với|biết|giả sử|trên|từ|qua)${WORD_END}`;

@@ -26,7 +26,7 @@ function blankMeasures(text: string): string {
 }
 
 export const NON_POINT_LETTERS: readonly Repair[] = [
-  repair("Câu 2: Cho tứ diện → Cho tứ diện", anyCase(phrase`^~câu \d{1,4}~:~`), ""),
+  repair("Câu 2: Cho tứ diện → Cho tứ diện", anyCase`^~câu \d{1,4}~:~`, ""),
   blank("(P) ⊥ (Q1) →   ⊥  ", phrase`\((?:[A-Z]\d?'?|[αβγδφπ])\)`),
   blank(
     "khẳng định II đúng → khẳng định   đúng",
@@ -49,9 +49,7 @@ export const NON_POINT_LETTERS: readonly Repair[] = [
   blank("M + 2m = 10 →   = 10", phrase`(?<!\p{L})\d{0,6}M[²³]?~[-+·*/]~\d{0,6}m[²³]?(?!\p{L})`),
   blank(
     "giá trị lớn nhất của P →  ",
-    anyCase(
-      phrase`(?:biểu thức|giá trị(?: (?:lớn|nhỏ) nhất)?|tổng|hiệu|tích|số tiền|chi phí) (?:của )?[a-z]${NAME_OVER}`,
-    ),
+    anyCase`(?:biểu thức|giá trị(?: (?:lớn|nhỏ) nhất)?|tổng|hiệu|tích|số tiền|chi phí) (?:của )?[a-z]${NAME_OVER}`,
   ),
   blank(
     "T là tổng →   là tổng",
@@ -59,9 +57,7 @@ export const NON_POINT_LETTERS: readonly Repair[] = [
   ),
   repair(
     "chiều cao H → chiều cao ",
-    anyCase(
-      phrase`${named("of", "(?:đường (?:kính|sinh)|chiều (?:cao|dài|rộng|sâu)|độ dài)~")}[DHL]${NAME_OVER}`,
-    ),
+    anyCase`${named("of", "(?:đường (?:kính|sinh)|chiều (?:cao|dài|rộng|sâu)|độ dài)~")}[DHL]${NAME_OVER}`,
     ({ of }) => `${of.trimEnd()} `,
   ),
   {
@@ -78,7 +74,7 @@ export const NON_POINT_LETTERS: readonly Repair[] = [
     phrase`R(?= (?:lần lượt )?là (?:tâm và )?bán kính)`,
   ),
   blank("V(S.ABC) →  (S.ABC)", phrase`(?<!\p{L})[VS](?=~\()`),
-  blank("diện tích đáy B →  ", anyCase(phrase`diện tích (?:đáy )?B${NAME_OVER}`)),
+  blank("diện tích đáy B →  ", anyCase`diện tích (?:đáy )?B${NAME_OVER}`),
   blank("tính M, N → tính  , N", phrase`${NOT_IN_LIST}[VBHTPM]${FOLLOWS}`),
   blank(
     "R của mặt cầu, 2πR →   của mặt cầu, 2π ",
@@ -86,16 +82,12 @@ export const NON_POINT_LETTERS: readonly Repair[] = [
   ),
   repair(
     "bán kính đáy 2R √3 → bán kính đáy 2  √3",
-    anyCase(
-      phrase`${named("of", "(?:(?:bán|đường) kính(?: (?:đáy|mặt cầu|đường tròn(?: đáy)?))?|bằng|là|khoảng|=)~\\d{0,6}~")}R${NAME_OVER}`,
-    ),
+    anyCase`${named("of", "(?:(?:bán|đường) kính(?: (?:đáy|mặt cầu|đường tròn(?: đáy)?))?|bằng|là|khoảng|=)~\\d{0,6}~")}R${NAME_OVER}`,
     ({ of }) => `${of} `,
   ),
   blank(
     "S = 3 →   = 3",
-    anyCase(
-      phrase`(?<!\p{L})S(?:tp|xq|td|mb|mc|max|min|đáy|đ)?(?=~(?:[=:?,;)./+*\-·×<>≤≥≈∈]|$)| ${LATER_WORD})`,
-    ),
+    anyCase`(?<!\p{L})S(?:tp|xq|td|mb|mc|max|min|đáy|đ)?(?=~(?:[=:?,;)./+*\-·×<>≤≥≈∈]|$)| ${LATER_WORD})`,
   ),
 ];
 
@@ -127,43 +119,25 @@ const SIDE = "(?:cạnh(?: (?:đáy|bên))?|đường (?:thẳng|chéo|sinh)|m�
 
 /** Phrases in which "và" joins the two things that one fact is about. */
 const KEPT_TOGETHER = [
-  anyCase(
-    phrase`${LEAD("góc (?:giữa|(?:tạo|hợp) bởi)")}${X()}${AND}${Y()}${OVER("(?:bằng|là|=|có (?:cô-sin|côsin|cosin|cos|sin|tan|cot))")}`,
-  ),
-  anyCase(
-    phrase`${LEAD("nhị diện (?:tạo|hợp) bởi")}${X()}${AND}${Y()}${OVER("(?:có (?:số đo|cô-sin|côsin)|bằng|là|=)")}`,
-  ),
-  anyCase(phrase`${LEAD("khoảng cách giữa")}${X()}${AND}${Y()}${OVER("(?:=|bằng|là)")}`),
-  anyCase(
-    phrase`${LEAD("(?:bán kính|đường kính)(?: đáy)? (?:bằng|gấp đôi|gấp [\\d.,]{1,9} lần)|(?:chiều cao|đường cao|đường sinh) (?:bằng|gấp đôi|gấp [\\d.,]{1,9} lần)")}${X()}${AND}${named("y", " bằng[^,;]{0,200}")}`,
-  ),
-  anyCase(phrase`${LEAD("(?:(?:hai )?cạnh|độ dài)")}${X()}${AND}${named("y", "[^,;]{1,200}? bằng nhau")}`),
+  anyCase`${LEAD("góc (?:giữa|(?:tạo|hợp) bởi)")}${X()}${AND}${Y()}${OVER("(?:bằng|là|=|có (?:cô-sin|côsin|cosin|cos|sin|tan|cot))")}`,
+  anyCase`${LEAD("nhị diện (?:tạo|hợp) bởi")}${X()}${AND}${Y()}${OVER("(?:có (?:số đo|cô-sin|côsin)|bằng|là|=)")}`,
+  anyCase`${LEAD("khoảng cách giữa")}${X()}${AND}${Y()}${OVER("(?:=|bằng|là)")}`,
+  anyCase`${LEAD("(?:bán kính|đường kính)(?: đáy)? (?:bằng|gấp đôi|gấp [\\d.,]{1,9} lần)|(?:chiều cao|đường cao|đường sinh) (?:bằng|gấp đôi|gấp [\\d.,]{1,9} lần)")}${X()}${AND}${named("y", " bằng[^,;]{0,200}")}`,
+  anyCase`${LEAD("(?:(?:hai )?cạnh|độ dài)")}${X()}${AND}${named("y", "[^,;]{1,200}? bằng nhau")}`,
   phrase`${LEAD("(?:hai )?tam giác")}${named("x", ` ${TRIANGLE} `)}${AND}${named("y", ` ${TRIANGLE}(?: đều)? có ba góc nhọn`)}`,
-  anyCase(
-    phrase`${LEAD("(?:hai )?(?:đường thẳng|cạnh|mặt phẳng)")}${X(20)}${AND}${named("y", "[^,;]{1,20}? (?:tạo|hợp) với nhau")}`,
-  ),
-  anyCase(
-    phrase`${LEAD(`${WORD_START}${MEASURE}`)}${named("x", " ")}${AND}${named("y", `[^,;]{1,35}? (?:của [^,;]{1,30}? )?lần lượt (?:là|bằng)`)}`,
-  ),
-  anyCase(phrase`${LEAD(`${WORD_START}${MEASURE}`)}${named("x", " ")}and${WORD_END}${named("y", "")}`),
+  anyCase`${LEAD("(?:hai )?(?:đường thẳng|cạnh|mặt phẳng)")}${X(20)}${AND}${named("y", "[^,;]{1,20}? (?:tạo|hợp) với nhau")}`,
+  anyCase`${LEAD(`${WORD_START}${MEASURE}`)}${named("x", " ")}${AND}${named("y", `[^,;]{1,35}? (?:của [^,;]{1,30}? )?lần lượt (?:là|bằng)`)}`,
+  anyCase`${LEAD(`${WORD_START}${MEASURE}`)}${named("x", " ")}and${WORD_END}${named("y", "")}`,
 ];
 const KEPT_LISTS = [
-  anyCase(phrase`${LEAD("lần lượt (?:là|bằng)")}${X()}${AND}${named("y", "[^,;]{1,200}")}`),
-  anyCase(
-    phrase`${LEAD(`${WORD_START}(?:tổng|hiệu|tích|thương|t[ỉỷy] (?:số|lệ))(?: của)?`)}${PART("x", 40)}${AND}${PART("y", 40)}${OVER("(?:=|bằng|là)")}`,
-  ),
-  anyCase(
-    phrase`${LEAD(`${WORD_START}(?:hai )?${SIDE}`)}${PART("x", 25)}${AND}${named("y", "[^,;=]{1,25}? (?:đều|cùng) (?:bằng|vuông|song|tạo|hợp)")}`,
-  ),
-  anyCase(
-    phrase`${LEAD(`${WORD_START}hai (?:cạnh )?đáy`)}${PART("x", 20)}${AND}${PART("y", 25)}${OVER("(?:lần lượt )?(?:=|bằng|là|có)")}`,
-  ),
+  anyCase`${LEAD("lần lượt (?:là|bằng)")}${X()}${AND}${named("y", "[^,;]{1,200}")}`,
+  anyCase`${LEAD(`${WORD_START}(?:tổng|hiệu|tích|thương|t[ỉỷy] (?:số|lệ))(?: của)?`)}${PART("x", 40)}${AND}${PART("y", 40)}${OVER("(?:=|bằng|là)")}`,
+  anyCase`${LEAD(`${WORD_START}(?:hai )?${SIDE}`)}${PART("x", 25)}${AND}${named("y", "[^,;=]{1,25}? (?:đều|cùng) (?:bằng|vuông|song|tạo|hợp)")}`,
+  anyCase`${LEAD(`${WORD_START}hai (?:cạnh )?đáy`)}${PART("x", 20)}${AND}${PART("y", 25)}${OVER("(?:lần lượt )?(?:=|bằng|là|có)")}`,
 ];
 
 /** "chiều dài, chiều rộng, chiều cao lần lượt là 2, 3 và 4" */
-const BOX_DIMENSIONS = anyCase(
-  phrase`(?:chiều dài~,~chiều rộng~(?:,|và)~chiều cao|(?:ba|3) kích thước)${gap(50, ".;")}(?:lần lượt )?(?:là|bằng|=) [^.;]*`,
-);
+const BOX_DIMENSIONS = anyCase`(?:chiều dài~,~chiều rộng~(?:,|và)~chiều cao|(?:ba|3) kích thước)${gap(50, ".;")}(?:lần lượt )?(?:là|bằng|=) [^.;]*`;
 const WORD_AND = phrase`${AND}`;
 const BRACKETS = phrase`\([^()]+\)|\[[^[\]]+\]`;
 const STASHED = phrase`${STASH_OPEN}${named("index", "\\d+")}${STASH_CLOSE}`;

@@ -20,19 +20,17 @@ const WORDS = GEOMETRY_KEYWORDS_3D.split(",");
 const SYMBOL_KEYWORDS_3D = ["⊥", "∩", "∥", "//", "∈"];
 
 const blank = (example: string, find: RegExp): Repair => repair(example, find, " ");
-const word = (body: string) => anyCase(phrase`${WORD_START}(?:${body})${WORD_END}`);
+const word = (body: string) => anyCase`${WORD_START}(?:${body})${WORD_END}`;
 
 const NUMBER_SET =
   "(?:[ℕℤℝℚNZRQ]~\\^?~[*+0]?|ℝ~\\\\~\\{0\\}|\\([^()]{1,40}\\)|\\[[^[\\]]{1,40}\\]|\\{[^{}]{1,40}\\})";
 const NOT_GEOMETRY: readonly Repair[] = [
-  blank("xem https://a.vn/b nhé → xem   nhé", anyCase(phrase`https?://\S+`)),
+  blank("xem https://a.vn/b nhé → xem   nhé", anyCase`https?://\S+`),
   blank("trung tâm →  ", word("trung tâm")),
   blank("với x ∈ ℝ → với  ", phrase`(?<!\p{L})[a-z](?:~,~[a-z]){0,5}~∈~${NUMBER_SET}`),
   blank(
     "Câu a (1,5 điểm) → Câu a  ",
-    anyCase(
-      phrase`\(~\d{1,3}(?:[.,]\d{1,3})?~điểm~\)|(?<=(?:^|[.?:\n])\s{0,3})\d{1,3}(?:[.,]\d{1,3})?~điểm~$`,
-    ),
+    anyCase`\(~\d{1,3}(?:[.,]\d{1,3})?~điểm~\)|(?<=(?:^|[.?:\n])\s{0,3})\d{1,3}(?:[.,]\d{1,3})?~điểm~$`,
   ),
 ];
 
@@ -55,7 +53,7 @@ const REAL_WORLD_FALSE_POSITIVES: readonly Repair[] = [
   blank("cắt bỏ →  ", word("cắt (?:bỏ|giảm|xén|tỉa|may)")),
   blank("tia nắng →  ", word("tia (?:nắng|sáng|lửa|laser|x|cực tím|hồng ngoại)")),
   blank("chi phí để làm đáy →  ", word(`${PRICE} ${gap(45, ".;,")}(?:làm )?${CONTAINER_PART}`)),
-  blank("bỏ qua bề dày của đáy →  ", anyCase(phrase`${WORD_START}(?:bỏ qua|coi) (?:bề|độ) dày[^.;,]{0,60}`)),
+  blank("bỏ qua bề dày của đáy →  ", anyCase`${WORD_START}(?:bỏ qua|coi) (?:bề|độ) dày[^.;,]{0,60}`),
   blank(
     "mỗi m² làm đáy có giá →  ",
     word(
@@ -104,19 +102,17 @@ const COVERAGE_NOTES: readonly Repair[] = [
   repair("A’B′ → A'B'", phrase`[’‘´′ʹ\x60]`, "'"),
   repair(
     "cạnh x (x > 0) → cạnh x ",
-    anyCase(
-      phrase`\(~(?:${SIGN_CONDITION}(?:~;~${SIGN_CONDITION}){0,4}|0~${SIGN}~[a-z]~${SIGN}~[a-z\d√/]{1,12}|với [a-z]~${SIGN}~[a-z\d√/]{1,12}|(?:(?:tham khảo|xem|như) )?hình(?: vẽ)?(?: (?:bên|minh họa))?|(?:kết quả )?làm tròn[^()]{0,60}|đơn vị~:?[^()]{1,35})~\)`,
-    ),
+    anyCase`\(~(?:${SIGN_CONDITION}(?:~;~${SIGN_CONDITION}){0,4}|0~${SIGN}~[a-z]~${SIGN}~[a-z\d√/]{1,12}|với [a-z]~${SIGN}~[a-z\d√/]{1,12}|(?:(?:tham khảo|xem|như) )?hình(?: vẽ)?(?: (?:bên|minh họa))?|(?:kết quả )?làm tròn[^()]{0,60}|đơn vị~:?[^()]{1,35})~\)`,
     "",
   ),
   repair(
     "Tính V, làm tròn đến hàng đơn vị. → Tính V.",
-    anyCase(phrase`(?:~,~|~với )?(?:kết quả )?làm tròn (?:kết quả )?(?:đến|tới)[^.;?]{0,80}`),
+    anyCase`(?:~,~|~với )?(?:kết quả )?làm tròn (?:kết quả )?(?:đến|tới)[^.;?]{0,80}`,
     "",
   ),
   repair(
     "V = a/b, trong đó (a, b) = 1 → V = a/b",
-    anyCase(phrase`(?:~,~trong đó )?(?:ƯCLN~\([^()]{1,20}\)~=~\d{1,6}|\(~[a-z]~,~[a-z]~\)~=~1)`),
+    anyCase`(?:~,~trong đó )?(?:ƯCLN~\([^()]{1,20}\)~=~\d{1,6}|\(~[a-z]~,~[a-z]~\)~=~1)`,
     "",
   ),
   repair(
@@ -124,10 +120,10 @@ const COVERAGE_NOTES: readonly Repair[] = [
     phrase`(?:~,~(?:trong đó |với |và )?|(?<=\s)(?:với|và) )?(?<!\p{L})[a-z](?:~,~[a-z]){0,5}~∈~${IN_SET}`,
     "",
   ),
-  repair("Tính V, lấy π ≈ 3,14 → Tính V", anyCase(phrase`(?:~,~)?lấy π~[≈=]~3[.,]14\d{0,10}`), ""),
+  repair("Tính V, lấy π ≈ 3,14 → Tính V", anyCase`(?:~,~)?lấy π~[≈=]~3[.,]14\d{0,10}`, ""),
   repair(
     "Mặt phẳng Q cắt SA → mặt phẳng (Q) cắt SA",
-    anyCase(phrase`mặt phẳng ${named("name", "[PQRKHMTαβγδφπ]['′\\d]?")}(?![\p{L}'′\d])`),
+    anyCase`mặt phẳng ${named("name", "[PQRKHMTαβγδφπ]['′\\d]?")}(?![\p{L}'′\d])`,
     ({ name }) => `mặt phẳng (${name})`,
   ),
   repair("AB  và → AB và", phrase` `, " "),
@@ -148,9 +144,7 @@ const POINT_WORDS = "(?:(?:các (?:điểm|đỉnh)|trung điểm)(?: của)? )?
 const CONNECTIVES: readonly Repair[] = [
   blank(
     "thể tích của khối chóp S.ABCD → thể tích  ",
-    anyCase(
-      phrase`${WORD_START}(?:của|trong|trên|từ|với|bởi|cho|vào|thành) (?:(?:một|hai|ba|các) )?(?:(?:hình|khối|mặt) )?${FIGURE}${WORD_END}${FIGURE_QUALIFIER}(?: (?:[A-Z]['′\d]?\.?){3,8}${WORD_END}|~\((?:[A-Z]['′\d]?){1,5}\))?|(?:(?:hình|khối|mặt) )?${SOLID} ${THIS}${WORD_END}`,
-    ),
+    anyCase`${WORD_START}(?:của|trong|trên|từ|với|bởi|cho|vào|thành) (?:(?:một|hai|ba|các) )?(?:(?:hình|khối|mặt) )?${FIGURE}${WORD_END}${FIGURE_QUALIFIER}(?: (?:[A-Z]['′\d]?\.?){3,8}${WORD_END}|~\((?:[A-Z]['′\d]?){1,5}\))?|(?:(?:hình|khối|mặt) )?${SOLID} ${THIS}${WORD_END}`,
   ),
   blank(
     "M khác A và B →  ",
@@ -162,9 +156,7 @@ const CONNECTIVES: readonly Repair[] = [
   ),
   blank(
     "Cho biết SA, SB →   SA  SB",
-    anyCase(
-      phrase`cho biết|khi đó|giả sử|sao cho|thỏa mãn|đồng thời|ta có|từ đó|suy ra|nối|để|nếu|thì|tìm|xác định|gọi|cho|lấy|biết|vẽ|đặt|chọn|xét|và|với|[,;:]`,
-    ),
+    anyCase`cho biết|khi đó|giả sử|sao cho|thỏa mãn|đồng thời|ta có|từ đó|suy ra|nối|để|nếu|thì|tìm|xác định|gọi|cho|lấy|biết|vẽ|đặt|chọn|xét|và|với|[,;:]`,
   ),
 ];
 
@@ -194,7 +186,7 @@ const PART =
 /** Parts of a figure without a name: "các cạnh bên". */
 const NAMELESS_PARTS: readonly Repair[] = [
   blank("mặt phẳng (P) → mặt phẳng  ", BRACKETED_LETTER),
-  blank("các cạnh bên →   bên", anyCase(phrase`(?:(?:hai|ba|các|một) )?(?:${PART})`)),
+  blank("các cạnh bên →   bên", anyCase`(?:(?:hai|ba|các|một) )?(?:${PART})`),
 ];
 
 /** The clause without every occurrence of the parts. */

@@ -54,33 +54,29 @@ const ASKS_EITHER_WAY = [
 ];
 
 /** A clause that asks for something. */
-export const ASK_CLAUSE_RE = anyCase(
-  phrase`${[
-    "\\?$",
-    ...ASKS_EITHER_WAY,
-    "c/m|xét (?:vị trí|tính đúng sai)|tính (?:góc|khoảng cách|t[ỉy] số)|hãy (?:xác định|tìm)",
-    `chỉ (?:ra|rõ(?: vị trí)?)${WORD_END}`,
-    "đáp án nào",
-    "trong các (?:câu|mặt phẳng|đường thẳng|cặp đường thẳng|mệnh đề|khẳng định) sau",
-    `${WORD_START}(?:nào|hình gì|tam giác gì|bao nhiêu)${WORD_END}`,
-  ].join("|")}`,
-);
+export const ASK_CLAUSE_RE = anyCase`${[
+  "\\?$",
+  ...ASKS_EITHER_WAY,
+  "c/m|xét (?:vị trí|tính đúng sai)|tính (?:góc|khoảng cách|t[ỉy] số)|hãy (?:xác định|tìm)",
+  `chỉ (?:ra|rõ(?: vị trí)?)${WORD_END}`,
+  "đáp án nào",
+  "trong các (?:câu|mặt phẳng|đường thẳng|cặp đường thẳng|mệnh đề|khẳng định) sau",
+  `${WORD_START}(?:nào|hình gì|tam giác gì|bao nhiêu)${WORD_END}`,
+].join("|")}`;
 
 /** A clause that belongs to a question, even where it reads like a fact: "Bốn điểm A, B, C, D đồng phẳng". */
-export const QUESTION_CLAUSE_RE = anyCase(
-  phrase`${[
-    "\\?",
-    ...ASKS_EITHER_WAY,
-    "chỉ (?:ra|rõ(?: vị trí)?) (?:mặt phẳng|đường thẳng|cặp|vị trí|tính chất)",
-    "nào|hình gì|tam giác gì",
-    "bao nhiêu (?:mặt|cạnh|đỉnh|đường|trục|giá trị)",
-    "đạt (?:giá trị (?:lớn|nhỏ) nhất|gtln|gtnn)",
-    `(?:để|sao cho)${BETWEEN}(?:lớn|nhỏ|ít|nhiều|thấp|cao) nhất`,
-    `hai mặt phẳng${BETWEEN}song song`,
-    "cùng đi qua|đồng phẳng|thẳng hàng|đồng quy|mặt đối xứng|nằm trên mặt phẳng|vị trí tương đối",
-    "tổng số (?:mặt|cạnh|đỉnh)",
-  ].join("|")}`,
-);
+export const QUESTION_CLAUSE_RE = anyCase`${[
+  "\\?",
+  ...ASKS_EITHER_WAY,
+  "chỉ (?:ra|rõ(?: vị trí)?) (?:mặt phẳng|đường thẳng|cặp|vị trí|tính chất)",
+  "nào|hình gì|tam giác gì",
+  "bao nhiêu (?:mặt|cạnh|đỉnh|đường|trục|giá trị)",
+  "đạt (?:giá trị (?:lớn|nhỏ) nhất|gtln|gtnn)",
+  `(?:để|sao cho)${BETWEEN}(?:lớn|nhỏ|ít|nhiều|thấp|cao) nhất`,
+  `hai mặt phẳng${BETWEEN}song song`,
+  "cùng đi qua|đồng phẳng|thẳng hàng|đồng quy|mặt đối xứng|nằm trên mặt phẳng|vị trí tương đối",
+  "tổng số (?:mặt|cạnh|đỉnh)",
+].join("|")}`;
 
 // ---------------------------------------------------------------------------------------------------------------
 // Requests
@@ -90,7 +86,7 @@ const REQUEST_LEAD_IN_PATTERN =
   "(?:(?:(?:Trên|Trong|Từ|Qua|Quan sát|Dựa vào) hình(?: (?:vẽ|bên))?|(?:Khi|Sau|Do|Từ) đó|Vậy)~(?:,~)?|(?:(?:Em )?hãy|Ta cần|Cần) )*";
 
 const request = (what: string) =>
-  anyCase(phrase`^(?:${CLAUSE_ITEM_MARKER_PATTERN} )?${REQUEST_LEAD_IN_PATTERN}(?:${what})${WORD_END}`);
+  anyCase`^(?:${CLAUSE_ITEM_MARKER_PATTERN} )?${REQUEST_LEAD_IN_PATTERN}(?:${what})${WORD_END}`;
 
 export const PROOF_REQUEST_RE = request("chứng minh|chứng tỏ|cmr|c/m");
 export const CONSTRUCTION_REQUEST_RE = request(`${BY_WHAT_METHOD}|vẽ hình biểu diễn`);
@@ -131,30 +127,26 @@ const QUADRILATERALS = "hình (?:vuông|chữ nhật|thoi|bình hành|thang(?: (
 const FIGURE_WORDS = `(?:${QUADRILATERALS}|tam giác(?: (?:đều|vuông cân|vuông|cân))?|mặt (?:đáy|bên|phẳng)|(?:hình|khối) (?:chóp|lăng trụ|hộp|lập phương)|tứ diện)`;
 
 /** The whole text is a name: "hình chóp S.ABCD", "mặt phẳng (SAB)", "đáy". */
-export const BARE_FIGURE_NAME_RE = anyCase(
-  phrase`^(?:${FIGURE_WORDS} (?:(?:đỉnh|tâm) )?(?:(?:${DOUBLE_PRIMED()}\.?){3,8}|\((?:${DOUBLE_PRIMED()}){3,5}\))?|đáy(?: (?:${DOUBLE_PRIMED()}){3,5})?)$`,
-);
+export const BARE_FIGURE_NAME_RE = anyCase`^(?:${FIGURE_WORDS} (?:(?:đỉnh|tâm) )?(?:(?:${DOUBLE_PRIMED()}\.?){3,8}|\((?:${DOUBLE_PRIMED()}){3,5}\))?|đáy(?: (?:${DOUBLE_PRIMED()}){3,5})?)$`;
 
 const AREA_UNIT = "(?:m²|m2|mét vuông|dm²|cm²)";
 const SOME = gap(50, ".;");
 
 /** Prices, water levels and the like, which no figure shows. */
-export const PRACTICAL_DATA_RE = anyCase(
-  phrase`^(?:${[
-    `(?:mỗi ${AREA_UNIT}${SOME})?(?:giá (?:tiền|thành|vật liệu|tôn|nhựa|kính|gỗ|sơn|làm)|chi phí|tiền (?:mua|làm|sơn))`,
-    `mỗi ${AREA_UNIT}${SOME}(?:giá|tốn|hết)`,
-    "đổ (?:vào|thêm)?",
-    "lượng nước|mực nước|thể tích nước|nước (?:dâng|tràn|trong)|tốc độ (?:bơm|chảy)|công suất",
-    "(?:để|khi)[^.;]{1,65}?(?:(?:đạt (?:giá trị )?)?(?:lớn|nhỏ) nhất|gtln|gtnn)",
-    "(?:bỏ qua|coi) (?:bề|độ) dày|cần dùng",
-    // What is left of a solid is drawn with it.
-    `(?:(?:người|ta|hãy|rồi|đem|bạn|thợ) ){0,3}(?:cắt|cưa|gọt|lấy|loại|xẻ|tách)(?: (?:bỏ|đi|rời|ra|tách|lấy|khỏi)){1,2}(?: (?:nó|phần|một|góc|khối|hình|vật)){0,3} (?:tứ diện|chóp|lăng trụ)(?= (?:[A-Z]'?\\.)?(?:[A-Z]'?){3,6}(?: (?:đi|ra|đó))?$)|(?:cắt bỏ|gấp|gập) ${gap(55, ".;")}(?:góc|hộp không nắp|khay)`,
-    "thả (?:chìm|vào)",
-    `(?:trải phẳng|cắt đường sinh)(?:${gap(40, ".;")}hình chữ nhật)?`,
-    `hình (?:chữ nhật|thang)${gap(35, ".;")}(?:tạo thành|thu được)`,
-    "chiều (?:dài|rộng|cao) (?:tăng|giảm)",
-  ].join("|")})[^.;]{2,150}$`,
-);
+export const PRACTICAL_DATA_RE = anyCase`^(?:${[
+  `(?:mỗi ${AREA_UNIT}${SOME})?(?:giá (?:tiền|thành|vật liệu|tôn|nhựa|kính|gỗ|sơn|làm)|chi phí|tiền (?:mua|làm|sơn))`,
+  `mỗi ${AREA_UNIT}${SOME}(?:giá|tốn|hết)`,
+  "đổ (?:vào|thêm)?",
+  "lượng nước|mực nước|thể tích nước|nước (?:dâng|tràn|trong)|tốc độ (?:bơm|chảy)|công suất",
+  "(?:để|khi)[^.;]{1,65}?(?:(?:đạt (?:giá trị )?)?(?:lớn|nhỏ) nhất|gtln|gtnn)",
+  "(?:bỏ qua|coi) (?:bề|độ) dày|cần dùng",
+  // What is left of a solid is drawn with it.
+  `(?:(?:người|ta|hãy|rồi|đem|bạn|thợ) ){0,3}(?:cắt|cưa|gọt|lấy|loại|xẻ|tách)(?: (?:bỏ|đi|rời|ra|tách|lấy|khỏi)){1,2}(?: (?:nó|phần|một|góc|khối|hình|vật)){0,3} (?:tứ diện|chóp|lăng trụ)(?= (?:[A-Z]'?\\.)?(?:[A-Z]'?){3,6}(?: (?:đi|ra|đó))?$)|(?:cắt bỏ|gấp|gập) ${gap(55, ".;")}(?:góc|hộp không nắp|khay)`,
+  "thả (?:chìm|vào)",
+  `(?:trải phẳng|cắt đường sinh)(?:${gap(40, ".;")}hình chữ nhật)?`,
+  `hình (?:chữ nhật|thang)${gap(35, ".;")}(?:tạo thành|thu được)`,
+  "chiều (?:dài|rộng|cao) (?:tăng|giảm)",
+].join("|")})[^.;]{2,150}$`;
 
 /** Statements about a regular figure, in which a length alone says a good deal. */
 export const REGULAR_FIGURE_RE = phrase`hình vuông|hình thoi|hình lập phương|hình bát diện đều|tam giác đều|tứ diện đều|chóp (?:tứ|tam|ngũ|lục) giác đều|lăng trụ (?:đứng )?(?:(?:tứ|tam|ngũ|lục) giác )?đều|bát diện đều|tất cả (?:các )?cạnh`;
@@ -177,21 +169,19 @@ const TURNED = `tam giác|Δ~[A-Z]{3}|hình (?:chữ nhật|vuông|thoi|thang(?:
 const CIRCLES = "(?:hình|đường)~tròn";
 
 /** A phrase that introduces a solid with something said about it, or makes one by turning, rolling or folding. */
-export const SOLID_PHRASE_RE = anyCase(
-  phrase`${[
-    `${NAMED_SOLID}${SOLID_LABELS}(?:~,~| )${SOLID_DATA}`,
-    "(?:hình|khối) đa diện đều",
-    "[{(]~[3-5]~[;,]~[3-5]~[})]",
-    `${ROUND}(?: tròn xoay)?${BRACKETED_NAME} (?:nội|ngoại)~tiếp`,
-    "thiết diện qua trục",
-    `quay (?:(?:một|tấm) )?(?:(?:một )?nửa )?(?:${TURNED}|${CIRCLES})${gap(140, ".;")}quanh`,
-    `(?:${TURNED}|(?:nửa )?${CIRCLES})${gap(140, ".;")}${WORD_START}quay (?:xung )?quanh`,
-    `${WORD_START}quay (?:(?:nó|hình (?:đó|này|phẳng)) )?(?:xung )?quanh${WORD_END}`,
-    `(?:cuốn|cuộn|uốn|gấp|gập) ${gap(70, ".;")}thành (?:một )?(?:(?:hình|khối|chiếc|cái) )?(?:nón|trụ|hộp|khay|thùng)`,
-    `${WORD_START}(?:tấm (?:bìa|tôn)|hình quạt tròn)${WORD_END}`,
-    REAL_WORLD_OBJECT_PATTERN,
-  ].join("|")}`,
-);
+export const SOLID_PHRASE_RE = anyCase`${[
+  `${NAMED_SOLID}${SOLID_LABELS}(?:~,~| )${SOLID_DATA}`,
+  "(?:hình|khối) đa diện đều",
+  "[{(]~[3-5]~[;,]~[3-5]~[})]",
+  `${ROUND}(?: tròn xoay)?${BRACKETED_NAME} (?:nội|ngoại)~tiếp`,
+  "thiết diện qua trục",
+  `quay (?:(?:một|tấm) )?(?:(?:một )?nửa )?(?:${TURNED}|${CIRCLES})${gap(140, ".;")}quanh`,
+  `(?:${TURNED}|(?:nửa )?${CIRCLES})${gap(140, ".;")}${WORD_START}quay (?:xung )?quanh`,
+  `${WORD_START}quay (?:(?:nó|hình (?:đó|này|phẳng)) )?(?:xung )?quanh${WORD_END}`,
+  `(?:cuốn|cuộn|uốn|gấp|gập) ${gap(70, ".;")}thành (?:một )?(?:(?:hình|khối|chiếc|cái) )?(?:nón|trụ|hộp|khay|thùng)`,
+  `${WORD_START}(?:tấm (?:bìa|tôn)|hình quạt tròn)${WORD_END}`,
+  REAL_WORLD_OBJECT_PATTERN,
+].join("|")}`;
 
 /** Words before which a comma ends a clause: capitals first, then the small ones that go on with a request. */
 export const COMMA_CLAUSE_OPENER_PATTERN =

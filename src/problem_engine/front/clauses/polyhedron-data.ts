@@ -82,12 +82,10 @@ const [SIDE_AT, SIDE_ANGLE] = faceAngles("cạnh bên");
 const MEET = "(?:cắt nhau|không song song(?: với nhau)?|chéo nhau)";
 const OPPOSITE = opt("cạnh(?: đối)?|đường thẳng");
 export const LINES_AND_POINTS: readonly DataStatement[] = [
-  statement("AB và CD chéo nhau", anyCase(phrase`^${SEGMENT} và ${SEGMENT} ${MEET}$`)),
+  statement("AB và CD chéo nhau", anyCase`^${SEGMENT} và ${SEGMENT} ${MEET}$`),
   statement(
     "hai cạnh đối AB và CD chéo nhau",
-    anyCase(
-      phrase`^${opt("hai|2")}${OPPOSITE}${SEGMENT} (?:${AND} ${OPPOSITE}${SEGMENT} ${MEET}|không song song với ${OPPOSITE}${SEGMENT})$`,
-    ),
+    anyCase`^${opt("hai|2")}${OPPOSITE}${SEGMENT} (?:${AND} ${OPPOSITE}${SEGMENT} ${MEET}|không song song với ${OPPOSITE}${SEGMENT})$`,
   ),
   statement(
     "bốn điểm A, B, C, D đồng phẳng",
@@ -120,30 +118,22 @@ const MEASURES: readonly DataStatement[] = [
     "các cạnh bên của hình chóp S.ABCD đều bằng a",
     phrase`^(?:(?:các )?${ELEMENT}~${OF_SOLID}~)?(?:đều )?(?:(?:${SEGMENT}|[rRhB])~)?(?:lần lượt )?(?:=|bằng|có độ dài(?: bằng)?|có dạng|là(?: h~=)?)~${PAIR}$`,
   ),
-  statement("chiều cao bằng 2 lần cạnh đáy", anyCase(phrase`^${ELEMENT} (?:dài )?${RELATIVE} ${ELEMENT}$`)),
+  statement("chiều cao bằng 2 lần cạnh đáy", anyCase`^${ELEMENT} (?:dài )?${RELATIVE} ${ELEMENT}$`),
   statement(
     "SA gấp đôi AB",
-    anyCase(
-      phrase`^(?:${SEGMENT}|(?:các )?${ELEMENT}) (?:dài )?(?:bằng một nửa|${TIMES}) (?:${SEGMENT}|${ELEMENT})$`,
-    ),
+    anyCase`^(?:${SEGMENT}|(?:các )?${ELEMENT}) (?:dài )?(?:bằng một nửa|${TIMES}) (?:${SEGMENT}|${ELEMENT})$`,
   ),
   statement(
     "cạnh AB và CD cùng bằng nhau",
-    anyCase(
-      phrase`^(?:${AREA_OF} ${RELATIVE} ${AREA_OF}|(?:hai )?(?:${EDGE} )?${SEGMENT} và (?:${EDGE} )?${SEGMENT} (?:cùng )?bằng nhau(?: (?:và )?(?:cùng )?bằng ${VALUE})?)$`,
-    ),
+    anyCase`^(?:${AREA_OF} ${RELATIVE} ${AREA_OF}|(?:hai )?(?:${EDGE} )?${SEGMENT} và (?:${EDGE} )?${SEGMENT} (?:cùng )?bằng nhau(?: (?:và )?(?:cùng )?bằng ${VALUE})?)$`,
   ),
   statement(
     "tổng độ dài ba cạnh AB, AC và AD bằng 12",
-    anyCase(
-      phrase`^tổng độ dài (?:hai|2|ba|3|bốn|4|các) cạnh(?: ${SEGMENT}(?:~(?:,|và)~${SEGMENT}){1,5})?${IS}${VALUE}$`,
-    ),
+    anyCase`^tổng độ dài (?:hai|2|ba|3|bốn|4|các) cạnh(?: ${SEGMENT}(?:~(?:,|và)~${SEGMENT}){1,5})?${IS}${VALUE}$`,
   ),
   statement(
     "cạnh đáy và chiều cao lần lượt bằng a và 2a",
-    anyCase(
-      phrase`^${ONE_MEASURE} và ${ONE_MEASURE}${gap(30, "=.;")}(?: lần lượt)?${EQUALS}${NAMED_VALUE} và ${NAMED_VALUE}$`,
-    ),
+    anyCase`^${ONE_MEASURE} và ${ONE_MEASURE}${gap(30, "=.;")}(?: lần lượt)?${EQUALS}${NAMED_VALUE} và ${NAMED_VALUE}$`,
   ),
   statement("SA = SB = SC = a", phrase`^(?:${TERM}~=~){1,8}(?:${VALUE}|${TERM})$`),
   statement("SM/SA = 1/3", phrase`^(?:biết )?${RATIO}(?:~=~${RATIO}){0,2}~=~${VALUE}$`),
@@ -158,13 +148,11 @@ const ALL_EDGES = statement(
 const SIZES: readonly DataStatement[] = [
   statement(
     "ba kích thước lần lượt là 2, 3 và 4",
-    anyCase(
-      phrase`^${opt("biết|có")}(?:chiều dài~,~chiều rộng~(?:,|và)~chiều cao|(?:các )?(?:(?:ba|3) )?kích thước)${OF_SOLID}(?: lần lượt)?(?:${EQUALS}| )${VALUES}$`,
-    ),
+    anyCase`^${opt("biết|có")}(?:chiều dài~,~chiều rộng~(?:,|và)~chiều cao|(?:các )?(?:(?:ba|3) )?kích thước)${OF_SOLID}(?: lần lượt)?(?:${EQUALS}| )${VALUES}$`,
   ),
   statement(
     "tổng độ dài tất cả các cạnh của hình lập phương bằng 24",
-    anyCase(phrase`^(?:biết )?tổng độ dài (?:tất cả )?(?:các )?cạnh${OF_SOLID}${IS}${VALUE}$`),
+    anyCase`^(?:biết )?tổng độ dài (?:tất cả )?(?:các )?cạnh${OF_SOLID}${IS}${VALUE}$`,
   ),
   statement(
     "hình chóp S.ABCD có thể tích bằng 12 (cm³)",
@@ -208,7 +196,7 @@ const ANGLES: readonly DataStatement[] = [
   ),
   statement("các mặt bên tạo với đáy góc 45°", phrase`${FACE_AT}`),
   statement("góc giữa mặt bên và đáy bằng 45°", phrase`${FACE_ANGLE}`),
-  statement("cos(SA, BC) = 1/2", anyCase(phrase`${trigonometry({ round: 3, square: 5 }, IS)}`)),
+  statement("cos(SA, BC) = 1/2", anyCase`${trigonometry({ round: 3, square: 5 }, IS)}`),
   statement("cạnh bên tạo với đáy góc 45°", phrase`${SIDE_AT}`),
   statement("góc giữa cạnh bên và mặt đáy bằng 45°", phrase`${SIDE_ANGLE}`),
   statement("góc SAB = 60°", phrase`^(?:góc )?(?:${LABEL}){1,3}${IS}${ANGLE}$`),

@@ -12,7 +12,7 @@ import { cutClauses3d } from "./space-cuts";
 // Single clauses
 
 const LEAD = `^(?:${ITEM_MARKER_LEAD_PATTERN})?`;
-const asks = (what: string) => anyCase(phrase`${LEAD}(?:${what})`);
+const asks = (what: string) => anyCase`${LEAD}(?:${what})`;
 
 const COMPUTE = asks(
   `(?:hãy )?(?:tính|hỏi|tìm (?:thể tích|diện tích|t[ỉỷy] số|giá trị|khoảng cách|góc|bán kính|chiều cao|độ dài))${WORD_END}`,
@@ -30,13 +30,13 @@ const DROPPED = [
   asks(`(?:suy ra|hỏi) ${ANY_WORD}(?:đúng|sai|không|bao nhiêu|khi nào|${WORD_START}(?:nào|gì)${WORD_END})`),
   asks(`(?:nếu|khi|để|muốn) ${ANY_WORD}${WORD_START}thì${WORD_END}`),
   asks(`(?:hãy )?(?:tìm|xác định)${WORD_END}${ANY_WORD}${WORD_START}(?:để|sao cho|khi nào)${WORD_END}`),
-  anyCase(phrase`^(?:mệnh đề|khẳng định|phát biểu) nào${WORD_END}`),
+  anyCase`^(?:mệnh đề|khẳng định|phát biểu) nào${WORD_END}`,
 ];
 const SUPPOSES = asks(`(?:nếu|giả sử|khi|trường hợp)${WORD_END}`);
 
 const ENDS_AS_QUESTION = phrase`[?:]~$`;
-const OPENS_AS_DATA = anyCase(phrase`^(?:cho|biết|với|giả sử)${WORD_END}`);
-const ASKS_WHICH = anyCase(phrase`điều kiện nào|khi nào|đúng hay sai|hỏi|${WORD_START}(?:nào|gì)${WORD_END}`);
+const OPENS_AS_DATA = anyCase`^(?:cho|biết|với|giả sử)${WORD_END}`;
+const ASKS_WHICH = anyCase`điều kiện nào|khi nào|đúng hay sai|hỏi|${WORD_START}(?:nào|gì)${WORD_END}`;
 
 const isAsked = (text: string): boolean =>
   DROPPED.some((form) => form.test(text)) ||

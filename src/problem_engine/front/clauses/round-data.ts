@@ -60,13 +60,11 @@ const SIZES: readonly DataStatement[] = [
   ),
   statement(
     "đường sinh và chiều cao lần lượt là 2a và a",
-    anyCase(
-      phrase`^(?:bán kính (?:hai|2|các) đáy(?: của (?:hình|khối) nón cụt)?|(?:chiều cao|${RADIUS}|đường sinh) và (?:${RADIUS}|đường kính(?: đáy)?|chiều cao|đường sinh)(?: (?:r|h|của (?:hình|khối|mặt) (?:nón(?: cụt)?|trụ)(?: tròn xoay)?))?)(?: lần lượt)?~(?:=|bằng|là) ${PAIR}$`,
-    ),
+    anyCase`^(?:bán kính (?:hai|2|các) đáy(?: của (?:hình|khối) nón cụt)?|(?:chiều cao|${RADIUS}|đường sinh) và (?:${RADIUS}|đường kính(?: đáy)?|chiều cao|đường sinh)(?: (?:r|h|của (?:hình|khối|mặt) (?:nón(?: cụt)?|trụ)(?: tròn xoay)?))?)(?: lần lượt)?~(?:=|bằng|là) ${PAIR}$`,
   ),
   statement("Sxq = 12π", phrase`^(?:[VSRrhHlLdD]|S(?:xq|tp|đáy|đ))\d?'?~(?:=|bằng|là|có dạng)~${VALUE}$`),
   statement("h/R = 2", phrase`^(?:V1~/~V2|S1~/~S2|R1~/~R2|r1~/~r2|[hl]~/~[Rr])${IS}${VALUE}$`),
-  statement("cos α = 1/3", anyCase(phrase`${trigonometry({ round: 2, square: 4 }, IS)}`)),
+  statement("cos α = 1/3", anyCase`${trigonometry({ round: 2, square: 4 }, IS)}`),
   statement(
     "SO = OA = 3",
     phrase`^(?:(?:sao cho )?(?:${SEGMENT}~=~){1,8}|${SEGMENT}~bằng~|(?:đường sinh|chiều cao) (?:của )?(?:\([A-Z]\)|${CONE_OR_CYLINDER})${IS})${VALUE}$`,
@@ -80,27 +78,19 @@ const INCLINED_TO = `(?:${BASE}|${NAMED_AXIS}|${GENERATOR})`;
 const ANGLES: readonly DataStatement[] = [
   statement(
     "góc ở đỉnh của hình nón bằng 60°",
-    anyCase(
-      phrase`^góc (?:ở (?:đỉnh|tâm)(?: (?:(?:của )?(?:${CONE}|thiết diện qua trục|hình quạt)))?|(?:ở tâm )?(?:căng|chắn) cung(?: ${SEGMENT})?)${WITH_SIZE}(?:${ANGLE_VALUE_PATTERN}|2?[αβγφθ])$`,
-    ),
+    anyCase`^góc (?:ở (?:đỉnh|tâm)(?: (?:(?:của )?(?:${CONE}|thiết diện qua trục|hình quạt)))?|(?:ở tâm )?(?:căng|chắn) cung(?: ${SEGMENT})?)${WITH_SIZE}(?:${ANGLE_VALUE_PATTERN}|2?[αβγφθ])$`,
   ),
   statement(
     "dây cung AB căng một cung có số đo 60°",
-    anyCase(
-      phrase`^(?:dây cung )?${SEGMENT} (?:căng|chắn) (?:một )?cung(?: có số đo)?(?:${EQUALS}|~)${ANGLE}$`,
-    ),
+    anyCase`^(?:dây cung )?${SEGMENT} (?:căng|chắn) (?:một )?cung(?: có số đo)?(?:${EQUALS}|~)${ANGLE}$`,
   ),
   statement(
     "đường sinh tạo với đáy một góc 60°",
-    anyCase(
-      phrase`^(?:${SIDE_OR_AXIS} ${MAKES} với|${BETWEEN} (?:${GENERATOR}|${NAMED_AXIS}) ${AND}) ${INCLINED_TO}${AT_ANGLE}${ANGLE}$`,
-    ),
+    anyCase`^(?:${SIDE_OR_AXIS} ${MAKES} với|${BETWEEN} (?:${GENERATOR}|${NAMED_AXIS}) ${AND}) ${INCLINED_TO}${AT_ANGLE}${ANGLE}$`,
   ),
   statement(
     "mặt phẳng (P) tạo với đáy góc 60°",
-    anyCase(
-      phrase`^(?:biết (?:rằng )?)?(?:(?:mặt phẳng )?${SECTION} ${MAKES} với|${BETWEEN} (?:mặt phẳng )?${SECTION} ${AND}) (?:${BASE}|${NAMED_AXIS}|đường cao(?: ${SEGMENT})?)${AT_ANGLE}${ANGLE}$`,
-    ),
+    anyCase`^(?:biết (?:rằng )?)?(?:(?:mặt phẳng )?${SECTION} ${MAKES} với|${BETWEEN} (?:mặt phẳng )?${SECTION} ${AND}) (?:${BASE}|${NAMED_AXIS}|đường cao(?: ${SEGMENT})?)${AT_ANGLE}${ANGLE}$`,
   ),
 ];
 
@@ -112,19 +102,15 @@ const CENTRE_OR_AXIS = `(?:tâm(?: (?:(?:của )?(?:đường|hình) tròn (?:đ
 const DISTANCES: readonly DataStatement[] = [
   statement(
     "khoảng cách từ O đến mặt phẳng (P) bằng 3",
-    anyCase(
-      phrase`^(?:khoảng cách (?:${DISTANCE_FROM}|${DISTANCE_BETWEEN})(?: (?:${BASE}|mặt phẳng ${LINE}|${LINE}))?|d\(~(?:[A-Z]'?|${SEGMENT})~[,;]~(?:${LINE}|đáy|trục ${SEGMENT}|${SEGMENT})~\))${IS}${VALUE}$`,
-    ),
+    anyCase`^(?:khoảng cách (?:${DISTANCE_FROM}|${DISTANCE_BETWEEN})(?: (?:${BASE}|mặt phẳng ${LINE}|${LINE}))?|d\(~(?:[A-Z]'?|${SEGMENT})~[,;]~(?:${LINE}|đáy|trục ${SEGMENT}|${SEGMENT})~\))${IS}${VALUE}$`,
   ),
   statement(
     "khoảng cách giữa hai đáy của hình trụ bằng 7",
-    anyCase(phrase`^khoảng cách giữa (?:hai )?(?:mặt )?đáy${OF_BODY}${IS}${VALUE}$`),
+    anyCase`^khoảng cách giữa (?:hai )?(?:mặt )?đáy${OF_BODY}${IS}${VALUE}$`,
   ),
   statement(
     "khoảng cách từ tâm đáy đến đường sinh bằng 2",
-    anyCase(
-      phrase`^khoảng cách từ tâm(?: (?:của )?(?:(?:đường|hình)~tròn|mặt cầu))?(?: đáy)?(?: [A-Z]['′]?)? đến (?:đường sinh|dây cung ${SEGMENT}|mặt phẳng (?:đáy|${BRACKET_NAME})|${BASE}|${LINE})${IS}${VALUE}$`,
-    ),
+    anyCase`^khoảng cách từ tâm(?: (?:của )?(?:(?:đường|hình)~tròn|mặt cầu))?(?: đáy)?(?: [A-Z]['′]?)? đến (?:đường sinh|dây cung ${SEGMENT}|mặt phẳng (?:đáy|${BRACKET_NAME})|${BASE}|${LINE})${IS}${VALUE}$`,
   ),
   statement(
     "khoảng cách từ tâm của đường tròn đáy đến thiết diện bằng 2",
@@ -139,11 +125,11 @@ const RELATIONS: readonly DataStatement[] = [
   ),
   statement(
     "chiều cao gấp đôi bán kính đáy",
-    anyCase(phrase`^${QUANTITY} ${RELATIVE} ${QUANTITY}(?:(?: và)?${IS}${VALUE})?$`),
+    anyCase`^${QUANTITY} ${RELATIVE} ${QUANTITY}(?:(?: và)?${IS}${VALUE})?$`,
   ),
   statement(
     "chiều cao bằng 6 và gấp đôi bán kính đáy",
-    anyCase(phrase`^${QUANTITY}${IS}${VALUE} và (?:cũng )?${RELATIVE} ${QUANTITY}$`),
+    anyCase`^${QUANTITY}${IS}${VALUE} và (?:cũng )?${RELATIVE} ${QUANTITY}$`,
   ),
   statement("r² + h² = 25", phrase`^${SYMBOL}[²³23]?~[+\-·*/]~${SYMBOL}[²³23]?~=~${VALUE}$`),
   statement(
@@ -163,7 +149,7 @@ const TWO_SEGMENTS = `(?: ${SEGMENT}~(?:,|và)~${SEGMENT})?`;
 const SECTIONS: readonly DataStatement[] = [
   statement(
     "đường tròn giao tuyến có bán kính bằng 3",
-    anyCase(phrase`^(?:${CIRCLE_WITH} )?(?:có )?(?:bán kính|chu vi|diện tích)(?: r)?${IS}${VALUE}$`),
+    anyCase`^(?:${CIRCLE_WITH} )?(?:có )?(?:bán kính|chu vi|diện tích)(?: r)?${IS}${VALUE}$`,
   ),
   statement(
     "dây cung AB có độ dài bằng 3",

@@ -67,8 +67,8 @@ const DOTS_IN_FORMULAS = [
 const AND_SO_ON = "lần lượt|tại|và|cắt|với|sao cho|thỏa mãn|theo thứ tự|đồng thời";
 const NAMED_POINTS = `(?<![A-Z]['′]?)${LABEL}(?:~;~${LABEL})+(?=~(?:${AND_SO_ON}|là|cùng|nằm|trên|thuộc|đôi một|không đồng|không cùng|trong|biết|[,;.()${BRACKET_STASH_OPEN_MARKER}]|$))`;
 /** "cắt CD tại M; N là trung điểm AB" says two things, and so does "lần lượt là M và N; G là trung điểm của MN". */
-const AFTER_AT = anyCase(phrase`(?:tại|(?<!hai [^.;]{0,30})tâm) $`);
-const AFTER_AT_IN_ORDER = anyCase(phrase`lần lượt tại $`);
+const AFTER_AT = anyCase`(?:tại|(?<!hai [^.;]{0,30})tâm) $`;
+const AFTER_AT_IN_ORDER = anyCase`lần lượt tại $`;
 const ENDS_LIST = phrase`(?:tại|ở|là) (?:${LABEL}~,~){0,5}${LABEL} và $`;
 const NEW_STATEMENT = phrase`(?:~(?:,|và)~${LABEL}){0,6} (?:(?:lần lượt|theo thứ tự) )?(?:là|thuộc|nằm)${WORD_END}`;
 

@@ -32,20 +32,14 @@ const NAMED_POLYHEDRON_RE = phrase`(?:[Tt]ứ diện|[Bb]át diện|[Cc]hóp|[Ll
 const CLAIM = "(?:khẳng định|mệnh đề|phát biểu)";
 const LATER = "[^.;?!]{0,160}?";
 
-const OPTIMISATION_REQUEST_RE = anyCase(
-  phrase`^(?:[a-f1-9]\) )?(?:tìm|xác định) (?:\p{L}|(?:các )?kích thước.{0,25}|giá trị.{0,20}) (?:để|sao cho)${LATER}(?:lớn nhất|nhỏ nhất|gtln|gtnn)`,
-);
+const OPTIMISATION_REQUEST_RE = anyCase`^(?:[a-f1-9]\) )?(?:tìm|xác định) (?:\p{L}|(?:các )?kích thước.{0,25}|giá trị.{0,20}) (?:để|sao cho)${LATER}(?:lớn nhất|nhỏ nhất|gtln|gtnn)`;
 
-const GIVEN_MEASURE_RE = anyCase(
-  phrase`(?:=|bán kính|đường sinh|chiều cao|đường kính|góc|cạnh)~(?:=|bằng|là)~[\da-z√∛π]`,
-);
+const GIVEN_MEASURE_RE = anyCase`(?:=|bán kính|đường sinh|chiều cao|đường kính|góc|cạnh)~(?:=|bằng|là)~[\da-z√∛π]`;
 
-const REVOLUTION_SOLID = anyCase(phrase`(?:hình|khối|mặt)~${named("body", "nón|trụ|cầu")}`);
-const ANY_FIRST_SOLID = anyCase(phrase`(?:hình|khối|mặt)~(?:nón|trụ|cầu)|tứ diện|bát diện|hình quạt`);
-const CONSTRUCTED = anyCase(
-  phrase`trung điểm|trọng tâm|trực tâm|hình chiếu|giao điểm|giao tuyến|đối xứng|nội tiếp|ngoại tiếp|thiết diện|quay`,
-);
-const NEW_FIGURE_ANY_CASE = anyCase(phrase`^(?:cho|một|xét)${WORD_END}`);
+const REVOLUTION_SOLID = anyCase`(?:hình|khối|mặt)~${named("body", "nón|trụ|cầu")}`;
+const ANY_FIRST_SOLID = anyCase`(?:hình|khối|mặt)~(?:nón|trụ|cầu)|tứ diện|bát diện|hình quạt`;
+const CONSTRUCTED = anyCase`trung điểm|trọng tâm|trực tâm|hình chiếu|giao điểm|giao tuyến|đối xứng|nội tiếp|ngoại tiếp|thiết diện|quay`;
+const NEW_FIGURE_ANY_CASE = anyCase`^(?:cho|một|xét)${WORD_END}`;
 
 const SEVERAL_LABELS = `${LABEL}(?:~(?:[,;]|và)~${LABEL}){0,8}`;
 const HOW_MANY = "(?:các|\\d+|hai|ba|bốn)";
@@ -68,20 +62,18 @@ const REST = "[^.;]*";
 const ALL_CLAIMS = "(?:mệnh đề|khẳng định|phát biểu|hệ thức|đẳng thức|kết luận)";
 
 /** The whole clause is only a heading, a number or a sign. */
-export const HEADING_ONLY_CLAUSE_RE = anyCase(
-  phrase`^(?:${[
-    "[a-d]\\.?",
-    "[\\s/∥⊥∩∈.,:;?!\\-]*",
-    "(?://|∥)~\\([^)]+\\)\\.?",
-    "(?:tìm|xác định)(?: và tính)?(?: các)?(?: (?:giao (?:tuyến|điểm)(?: của (?:hai|các) (?:cặp )?(?:mặt phẳng|mp))?|thiết diện|khoảng cách|góc giữa))?~:?(?: (?:[a-f]|sau))?",
-    `(?:hãy )?(?:chọn|tìm) (?:câu|mệnh đề|khẳng định|phát biểu|đáp án) (?:đúng|sai)${REST}`,
-    `xét (?:các ${CLAIM} sau|tính đúng sai)${REST}`,
-    "trong các (?:khẳng định|mệnh đề)[^.;]{0,200}?đúng[^.;]*",
-    `(?:nhận xét|quan hệ) nào${REST}`,
-    `có bao nhiêu ${CLAIM} (?:(?:sau|dưới) đây )?(?:là )?(?:đúng|sai)${REST}`,
-    `(?:khi đó(?:~,?~(?:ta có|(?:mệnh đề|khẳng định) nào${REST}))?|${ALL_CLAIMS} nào${REST}|trong các (?:câu|${ALL_CLAIMS}) sau${REST})~[.?]?`,
-  ].join("|")})$`,
-);
+export const HEADING_ONLY_CLAUSE_RE = anyCase`^(?:${[
+  "[a-d]\\.?",
+  "[\\s/∥⊥∩∈.,:;?!\\-]*",
+  "(?://|∥)~\\([^)]+\\)\\.?",
+  "(?:tìm|xác định)(?: và tính)?(?: các)?(?: (?:giao (?:tuyến|điểm)(?: của (?:hai|các) (?:cặp )?(?:mặt phẳng|mp))?|thiết diện|khoảng cách|góc giữa))?~:?(?: (?:[a-f]|sau))?",
+  `(?:hãy )?(?:chọn|tìm) (?:câu|mệnh đề|khẳng định|phát biểu|đáp án) (?:đúng|sai)${REST}`,
+  `xét (?:các ${CLAIM} sau|tính đúng sai)${REST}`,
+  "trong các (?:khẳng định|mệnh đề)[^.;]{0,200}?đúng[^.;]*",
+  `(?:nhận xét|quan hệ) nào${REST}`,
+  `có bao nhiêu ${CLAIM} (?:(?:sau|dưới) đây )?(?:là )?(?:đúng|sai)${REST}`,
+  `(?:khi đó(?:~,?~(?:ta có|(?:mệnh đề|khẳng định) nào${REST}))?|${ALL_CLAIMS} nào${REST}|trong các (?:câu|${ALL_CLAIMS}) sau${REST})~[.?]?`,
+].join("|")})$`;
 
 /** "Gọi M thỏa mãn vectơ MA = 2vectơ MB", "Lấy M nằm giữa A và B": no word of geometry, but a point to draw. */
 const POINT_BY_CONDITION_RE = phrase`${WORD_START}(?:${["gọi", "lấy", "vẽ"].map(cap).join("|")}) (?:điểm )?[A-Z](?!\p{Ll})[^.;]{0,40}?(?:th(?:ỏa|oả)|sao cho|giữa)|(?<!\p{L})${LABEL} (?:thuộc|nằm trong) (?:mặt|miền)${WORD_END}|có tâm (?:là )?[A-Z](?!\p{Ll})`;

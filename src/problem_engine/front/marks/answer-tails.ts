@@ -41,18 +41,12 @@ const LABELLED_HEADING =
   "giải|trả lời|đa|đ/?s|kq|tl|hd|gợi ý|phương pháp(?: giải)?|giải thích|đáp án đúng|kết quả|key";
 /** "Chọn D." ends a solution, "Chọn D là trung điểm" places a point. */
 const CHOSEN = "chọn [a-d](?![\\p{L}\\d'′])(?! (?:là|thuộc|nằm|trên|sao cho|đối xứng|trung điểm))";
-const SOLUTION = anyCase(
-  phrase`${afterSign("[.?):]")}(?:(?:${HEADING_WORDS}|${CHOSEN})${WORD_END}|(?:${LABELLED_HEADING})~:)`,
-);
+const SOLUTION = anyCase`${afterSign("[.?):]")}(?:(?:${HEADING_WORDS}|${CHOSEN})${WORD_END}|(?:${LABELLED_HEADING})~:)`;
 
 const NOTE_START = afterSign("[.?,]");
 const keepStop = ({ stays }: { stays: string }): string => (/[.?]/.test(stays) ? stays : "");
-const ROUNDING = anyCase(
-  phrase`${NOTE_START}(?:(?:(?:kết quả|đáp án) )?làm tròn (?:kết quả )?(?:đến|tới)[^.;\n]{0,95}|lấy π~[≈=]~3~[.,]~14\d{0,10})~\.?~$`,
-);
-const BRACKETED_ROUNDING = anyCase(
-  phrase`(?:${NOTE_START}|(?<!\s) )\(~(?:kết quả )?làm tròn[^()]{2,80}\)~\.?~$`,
-);
+const ROUNDING = anyCase`${NOTE_START}(?:(?:(?:kết quả|đáp án) )?làm tròn (?:kết quả )?(?:đến|tới)[^.;\n]{0,95}|lấy π~[≈=]~3~[.,]~14\d{0,10})~\.?~$`;
+const BRACKETED_ROUNDING = anyCase`(?:${NOTE_START}|(?<!\s) )\(~(?:kết quả )?làm tròn[^()]{2,80}\)~\.?~$`;
 const LEFTOVER = "(?:\\d{1,6}[a-z]{0,3}|a\\d{0,3}|√|/|[A-D]\\.?)";
 const LAST_LEFTOVER = "(?:\\d{1,6}[a-z]{0,3}|a\\d{0,3}|[A-D]\\.?)";
 
@@ -188,7 +182,7 @@ export const NAME_BRACKETS: readonly Repair[] = [
   bracketOne("đường tròn C tâm O → đường tròn (C) tâm O", CIRCLE, "C", "tâm|có|bán|đường|ngoại|nội|giao"),
   repair(
     "lăng trụ đứng ΔABC → lăng trụ đứng tam giác ABC",
-    anyCase(phrase`${named("solid", "lăng trụ(?: (?:đứng|đều|xiên))?|chóp")} Δ~(?=${POINT()})`),
+    anyCase`${named("solid", "lăng trụ(?: (?:đứng|đều|xiên))?|chóp")} Δ~(?=${POINT()})`,
     ({ solid }) => `${solid} tam giác `,
   ),
 ];

@@ -27,21 +27,17 @@ export const HEADINGS: readonly Repair[] = [
   repair("b) (1,5 điểm) Kẻ HK → b) Kẻ HK", phrase`~\(~\d{1,2}(?:[.,]\d{1,2})?~(?:điểm|diem|đ)~\)`, ""),
   repair(
     "Cho hình chóp (xem hình vẽ bên). → Cho hình chóp.",
-    anyCase(
-      phrase`~\(~(?:(?:xem|như|tham khảo) )?(?:hình(?: vẽ)?(?: (?:bên|minh họa|\d+(?:\.\d+)?))?|h\.~\d+(?:\.\d+)?)~\)`,
-    ),
+    anyCase`~\(~(?:(?:xem|như|tham khảo) )?(?:hình(?: vẽ)?(?: (?:bên|minh họa|\d+(?:\.\d+)?))?|h\.~\d+(?:\.\d+)?)~\)`,
     "",
   ),
   repair(
     "Câu 5 (0,5 điểm): Cho hình → Cho hình",
-    anyCase(
-      phrase`^~\*{0,2}(?:${HEADING} (?:\d+(?:\.\d+)?|[IVX]+)(?: trang \d+)?(?:~\([^()]{1,120}\))?(?:~${TAG})?${HEADING_END}){1,4}\*{0,2}~(?=(?:${TAG})?~(?:\p{L}|\(|\d+(?:[.,]\d+)? điểm))`,
-    ),
+    anyCase`^~\*{0,2}(?:${HEADING} (?:\d+(?:\.\d+)?|[IVX]+)(?: trang \d+)?(?:~\([^()]{1,120}\))?(?:~${TAG})?${HEADING_END}){1,4}\*{0,2}~(?=(?:${TAG})?~(?:\p{L}|\(|\d+(?:[.,]\d+)? điểm))`,
     "",
   ),
   repair(
     "(Đề thi THPT QG 2019) Cho hình → Cho hình",
-    anyCase(phrase`^~\((?:${SOURCE}|[^()=\n]{0,60}\p{L}{4})[^()=\n]{0,110}\)~(?=[\p{L}(])`),
+    anyCase`^~\((?:${SOURCE}|[^()=\n]{0,60}\p{L}{4})[^()=\n]{0,110}\)~(?=[\p{L}(])`,
     "",
   ),
   repair(

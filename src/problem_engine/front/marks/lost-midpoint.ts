@@ -30,9 +30,7 @@ const DECLARED_POINT_PATTERNS = [
 
 /** The sides after the labels of the solid: "ABCD là trung điểm của cạnh SC". */
 const UNNAMED_MIDPOINT = phrase`${NAME_START}${named("face", `(?:${PRIMED()}){3,4}`)} ${named("told", `là trung điểm (?:của )?(?:(?:cạnh|đoạn)(?: thẳng)? )?${named("side", PAIR)}`)}${NAME_OVER}`;
-const DESCRIBES_POINT = anyCase(
-  phrase`(?:hình chiếu|chân đường cao|trọng tâm|trực tâm|giao điểm|${WORD_START}tâm${WORD_END})`,
-);
+const DESCRIBES_POINT = anyCase`(?:hình chiếu|chân đường cao|trọng tâm|trực tâm|giao điểm|${WORD_START}tâm${WORD_END})`;
 
 /** Where the rest of the statement speaks of points. */
 const MENTIONED = [

@@ -65,15 +65,15 @@ const REMOVED_TAGS =
 const REMOVED = `(?:h[1-6]|${REMOVED_TAGS.split(" ").join("|")})`;
 
 const superscript = (body: string, sign: string, example: string): Repair =>
-  repair(example, anyCase(phrase`<~sup~>~${body}~<~/~sup~>`), sign);
+  repair(example, anyCase`<~sup~>~${body}~<~/~sup~>`, sign);
 
 const characterOf = (text: string, code: number): string => {
   const isCharacter = code >= 32 && code < 1114111 && !(code >= 0xd800 && code < 0xe000);
   return isCharacter ? String.fromCodePoint(code) : text;
 };
 
-const OPEN_DRAWING = anyCase(phrase`<~svg(?![A-Za-z\d])`);
-const CLOSE_DRAWING = anyCase(phrase`<~/~svg~>`);
+const OPEN_DRAWING = anyCase`<~svg(?![A-Za-z\d])`;
+const CLOSE_DRAWING = anyCase`<~/~svg~>`;
 
 /** Replaces all from an opening to the next closing. An opening that is never closed stays, as do those after it. */
 export function replaceSpans(
@@ -104,24 +104,24 @@ export const MARKUP_REPAIRS: readonly Repair[] = [
     example: "a<svg><path/></svg>b → a b",
     apply: (text) => replaceSpans(text, OPEN_DRAWING, CLOSE_DRAWING, () => " "),
   },
-  repair("a<br/>b → a\nb", anyCase(phrase`<~br~/?~>`), "\n"),
+  repair("a<br/>b → a\nb", anyCase`<~br~/?~>`, "\n"),
   repair(
     "a</p> <p class='x'>b → a\nb",
-    anyCase(phrase`<~/~${BLOCKS_AND_ROWS}~>(?:~<~${BLOCKS_AND_ROWS}${LOOSE_TAG_END})*`),
+    anyCase`<~/~${BLOCKS_AND_ROWS}~>(?:~<~${BLOCKS_AND_ROWS}${LOOSE_TAG_END})*`,
     "\n",
   ),
-  repair("<p>a → \na", anyCase(phrase`<~${BLOCKS}${LOOSE_TAG_END}`), "\n"),
+  repair("<p>a → \na", anyCase`<~${BLOCKS}${LOOSE_TAG_END}`, "\n"),
   superscript("2", "²", "a<sup>2</sup> → a²"),
   superscript("3", "³", "a<sup>3</sup> → a³"),
   superscript("[o°0]", "°", "60<sup>o</sup> → 60°"),
   repair(
     "A<sub>1</sub> → A1",
-    anyCase(phrase`<~sub~>~${named("index", "[A-Za-z\\d]+")}~<~/~sub~>`),
+    anyCase`<~sub~>~${named("index", "[A-Za-z\\d]+")}~<~/~sub~>`,
     ({ index }) => index,
   ),
-  repair("<td>a</td> →  a ", anyCase(phrase`<~/?~t[dh]${LOOSE_TAG_END}`), " "),
-  repair("<b>a</b> <b và c> → a <b và c>", anyCase(phrase`</?${REMOVED}${STRICT_TAG_END}`), ""),
-  repair("a<br >b → a b", anyCase(phrase`<~br~/?~>`), " "),
+  repair("<td>a</td> →  a ", anyCase`<~/?~t[dh]${LOOSE_TAG_END}`, " "),
+  repair("<b>a</b> <b và c> → a <b và c>", anyCase`</?${REMOVED}${STRICT_TAG_END}`, ""),
+  repair("a<br >b → a b", anyCase`<~br~/?~>`, " "),
   repair(
     "&Delta;ABC &NBSP;&harr; → ΔABC  &harr;",
     phrase`&${named("name", "[#A-Za-z\\d]{1,10}")};`,

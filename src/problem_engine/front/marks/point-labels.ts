@@ -57,9 +57,7 @@ function restoreSubscripts(text: string): string {
 }
 
 const SOLID_WITH_NAME = phrase`(?:chóp(?: cụt)?(?: (?:tam|tứ|ngũ|lục) giác)?(?: đều)?|tứ diện(?: đều)?|lăng trụ(?: (?:đứng|đều|xiên|tam giác|tứ giác)){0,5}|hình hộp(?: (?:chữ nhật|đứng))?|lập phương) ${named("name", "[A-Z\\d'.]{1,30}")}`;
-const GLUED_POINT = anyCase(
-  phrase`${named("lead", "(?:lấy|chọn) điểm ")}${named("run", "[A-Z]{3}")}(?![A-Z'])`,
-);
+const GLUED_POINT = anyCase`${named("lead", "(?:lấy|chọn) điểm ")}${named("run", "[A-Z]{3}")}(?![A-Z'])`;
 const SMALL_LAST_LETTER = phrase`${named("before", "(?:tam giác |Δ~|mặt~phẳng~|\\()")}${named("run", "[A-Z]{2}[a-z]")}(?![\p{L}\d'])`;
 
 /** The letters of the first solid of the statement, or none. */

@@ -40,7 +40,7 @@ const WORDS: readonly Repair[] = [
   ),
   repair(
     "M là điểm lấy trên SA → M là điểm trên SA",
-    anyCase(phrase`${named("point", "là (?:một )?điểm")} lấy(?= (?:trên|thuộc)${WORD_END})`),
+    anyCase`${named("point", "là (?:một )?điểm")} lấy(?= (?:trên|thuộc)${WORD_END})`,
     ({ point }) => point,
   ),
   repair(
@@ -55,7 +55,7 @@ const WORDS: readonly Repair[] = [
   ),
   repair(
     "SA vuông a√3 góc với → SA vuông góc với",
-    anyCase(phrase`${WORD_START}vuông ${STRAY_FORMULA} góc${WORD_END}`),
+    anyCase`${WORD_START}vuông ${STRAY_FORMULA} góc${WORD_END}`,
     "vuông góc",
   ),
   repair(
@@ -65,7 +65,7 @@ const WORDS: readonly Repair[] = [
   ),
   repair(
     "trung điểm của √ (1) cạnh AB → trung điểm của cạnh AB",
-    anyCase(phrase`trung điểm của ${STRAY_SIGNS}(?=cạnh )`),
+    anyCase`trung điểm của ${STRAY_SIGNS}(?=cạnh )`,
     "trung điểm của ",
   ),
   repair(

@@ -172,7 +172,7 @@ const MEDIANS: readonly Repair[] = [
 
 const CENTRE = `${POINT("O")}${NAME_END}` as const;
 /** Where the circle is the base of such a solid, it has readers of its own. */
-const ROUND_SOLID = anyCase(phrase`(?:hình|khối)~(?:nón|trụ)|(?:cho|xét) (?:hình|khối|mặt)~cầu`);
+const ROUND_SOLID = anyCase`(?:hình|khối)~(?:nón|trụ)|(?:cho|xét) (?:hình|khối|mặt)~cầu`;
 
 const TRIANGULAR_PRISM = phrase`(?<![A-Z'])${named("base", TRIPLE)}\.${named("top", TRIPLE)}${NAME_END}`;
 

@@ -30,9 +30,7 @@ import { shapeOf } from "./shapes";
 import { type FreeSpace, type Measure, type Told, thingsOf } from "./state";
 import { isSame, type Relation, type Saying, type Thing } from "./things";
 
-const OTHER_FIGURES = anyCase(
-  phrase`(?:hình|khối|mặt)~(?:chóp|lăng trụ|hộp|lập phương|bát diện|nón|trụ|cầu)|tứ diện${WORD_END}|Oxy`,
-);
+const OTHER_FIGURES = anyCase`(?:hình|khối|mặt)~(?:chóp|lăng trụ|hộp|lập phương|bát diện|nón|trụ|cầu)|tứ diện${WORD_END}|Oxy`;
 
 // ---------------------------------------------------------------------------------------------------------------
 // Heights
@@ -240,16 +238,16 @@ export const freeObjects = perProblem((problem: string): FreeObjects | null => {
 // ---------------------------------------------------------------------------------------------------------------
 // Planes, lines and points in free space: "Cho mặt phẳng (P) và đường thẳng d cắt (P) tại O".
 
-const BARE_PLANE = anyCase(phrase`^(?:cho|xét) (?:một )?mặt~phẳng~\(~${named("plane", "[^()]{1,3}")}~\)$`);
+const BARE_PLANE = anyCase`^(?:cho|xét) (?:một )?mặt~phẳng~\(~${named("plane", "[^()]{1,3}")}~\)$`;
 
 /** "Có bao nhiêu mặt phẳng chứa a và song song với b?" asks about what is not drawn. */
-const COUNTS = anyCase(phrase`^(?:hỏi )?có (?:tất cả )?bao nhiêu (?:mặt|đường|điểm|vị trí)`);
+const COUNTS = anyCase`^(?:hỏi )?có (?:tất cả )?bao nhiêu (?:mặt|đường|điểm|vị trí)`;
 
 export const basicSpace3d: SpaceRule = {
   id: "basicSpace3d",
   example: "Cho mặt phẳng (P) và đường thẳng d cắt (P) tại O",
   patterns: [
-    anyCase(phrase`mặt~phẳng|đường~(?:thẳng|tròn)|chéo nhau|nhị diện|tia|chiếu|không gian`),
+    anyCase`mặt~phẳng|đường~(?:thẳng|tròn)|chéo nhau|nhị diện|tia|chiếu|không gian`,
     phrase`\(~[A-Zαβγδφπ]`,
   ],
   match({ problem, clauses }) {

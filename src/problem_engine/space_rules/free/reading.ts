@@ -16,7 +16,7 @@ import {
   type ToldPolygon,
 } from "./things";
 
-const RELATES = anyCase(phrase`thuộc|nằm|∈|∉|⊂|cắt|song~song|//|∥|vuông~góc|⊥|lấy|chọn|hình~chiếu|góc~giữa`);
+const RELATES = anyCase`thuộc|nằm|∈|∉|⊂|cắt|song~song|//|∥|vuông~góc|⊥|lấy|chọn|hình~chiếu|góc~giữa`;
 /** Not the commas of a list of names. */
 const BETWEEN_PARTS = /;|,(?=\s*\p{Ll}{2})|(?<![A-Z]['\d]?),(?=\s*[A-Z])/u;
 const PLACES = phrase`^(?![^.;]{0,12}(?:[Tt]ìm|[Xx]ác định|[Cc]hứng))[^.;]{0,80}?[A-Za-z]['\d]? (?:không )?(?:thuộc|nằm|[∉⊂⊄]) `;

@@ -17,9 +17,7 @@ export const VECTORS: readonly Repair[] = [
   repair("−1, góc B – góc C = 20° → -1, góc B - góc C = 20°", phrase`−|–(?=~(?:góc )?[A-Z]{1,3}~=)`, "-"),
   repair(
     "véc tơ AB, vecto u, vt MA → vectơ AB, vectơ u, vectơ MA",
-    anyCase(
-      phrase`${WORD_START}(?:v[eé]c~-?~tơ|vector?|vt(?= (?:[A-Z]['′\d]?[A-Z]['′\d]?|0)${WORD_END}))${WORD_END}`,
-    ),
+    anyCase`${WORD_START}(?:v[eé]c~-?~tơ|vector?|vt(?= (?:[A-Z]['′\d]?[A-Z]['′\d]?|0)${WORD_END}))${WORD_END}`,
     "vectơ",
   ),
   repair("vectơ(AB) → vectơ AB", phrase`vectơ~\(~${POINT("a")}${POINT("b")}~\)`, asVector),
@@ -85,7 +83,7 @@ export const ANGLES: readonly Repair[] = [
     phrase`(?<![\p{L}])${PRIMED("a")}${HATTED("b")}${PRIMED("c")}(?![\p{L}\d'])`,
     ({ a, b, c, text }) => (UPPERCASE_WORDS_KEPT.has(text) ? text : `góc ${a}${letterUnderHat(b)}${c}`),
   ),
-  repair("góc góc ABC → góc ABC", anyCase(phrase`góc (?=góc)`), ""),
-  repair("vectơ vectơ AB → vectơ AB", anyCase(phrase`${WORD_START}vectơ (?=vectơ${WORD_END})`), ""),
+  repair("góc góc ABC → góc ABC", anyCase`góc (?=góc)`, ""),
+  repair("vectơ vectơ AB → vectơ AB", anyCase`${WORD_START}vectơ (?=vectơ${WORD_END})`, ""),
   ...times(3, [{ example: "\\sqrt{3} → √3", apply: convertLatexRoots }]),
 ];
