@@ -104,6 +104,10 @@ export function moveObjects(objects: readonly BoardObject[], dx: number, dy: num
   translateObjects(objects, dx, dy);
 }
 
+/** One object alone, for scripts and tests. */
+export const moveObjectBy = (object: BoardObject, dx: number, dy: number): void =>
+  moveObjects([object], dx, dy);
+
 /** Moves objects whose middle lies at `from`. On a page that is turned otherwise they are seen as before. */
 export function carryObjects(objects: readonly BoardObject[], from: Vec2, { x, y }: Vec2): void {
   moveObjects(objects, x, y);

@@ -1,7 +1,7 @@
 import { expect, test } from "vitest";
-import type { BoardObject, ImageObject } from "../core/model";
+import type { BoardObject } from "../core/model";
 import { state } from "../core/state";
-import { firstFreePageIndex, placeDocPage } from "./doc-pages";
+import { computeDocRect, firstFreePageIndex, placeDocPage } from "./doc-pages";
 
 /** An A4 page and a slide, in pixels. */
 const A4 = [1500, 2122] as const;
@@ -15,9 +15,11 @@ test.each([
   ["margin_bottom", A4, Number.NaN, [242.9, 1330, 414.2, 586]],
   ["margin_bottom", SLIDE, 0.48, [20, 1330, 860, 483.8]],
 ] as const)("%s: %j with a share of %s", (layout, [width, height], ratio, [x, y, w, h]) => {
+  const box = computeDocRect(width, height, 1, { layout, ratio });
   const list: BoardObject[] = [];
   placeDocPage("", width, height, 1, list, { layout, ratio });
-  const { x1, y1, x2, y2 } = list[0] as ImageObject;
+  expect(list).toMatchObject([box]);
+  const { x1, y1, x2, y2 } = box;
   const round = (length: number): number => Math.round(10 * length) / 10;
   expect([x1, y1, x2 - x1, y2 - y1].map(round)).toEqual([x, y, w, h]);
 });

@@ -35,7 +35,7 @@ function roomFor({ layout, ratio }: DocPageOptions): { w: number; h: number; lef
 }
 
 /** Where a picture of a document lies on a page, as large as its layout lets it be. */
-function computeDocRect(width: number, height: number, page: number, options: DocPageOptions): Box {
+export function computeDocRect(width: number, height: number, page: number, options: DocPageOptions): Box {
   const room = roomFor(options);
   const scale = Math.min(room.w / width, room.h / height);
   const [w, h] = [width * scale, height * scale];

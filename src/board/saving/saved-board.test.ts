@@ -2,7 +2,7 @@ import { beforeEach, expect, test } from "vitest";
 import { parseRecord } from "../../common/json";
 import { setLayoutMetrics } from "../core/layout-metrics";
 import type { StrokeObject } from "../core/model";
-import { moveObjects } from "../core/object-transforms";
+import { moveObjectBy } from "../core/object-transforms";
 import { getPageTopY } from "../core/pages";
 import { state } from "../core/state";
 import { serializeBoard } from "./board-content";
@@ -100,7 +100,7 @@ test("a stroke that was saved before is saved as it is now", () => {
   const points = [0, 1, 2, 3, 4].map((x) => ({ x, y: 40, p: 0.5 }));
   const stroke: StrokeObject = { id: "s", type: "stroke", points, color: "#111827" };
   state.objects = [stroke];
-  const edits = [() => {}, () => moveObjects([stroke], 5, 0), () => Object.assign(stroke, { locked: true })];
+  const edits = [() => {}, () => moveObjectBy(stroke, 5, 0), () => Object.assign(stroke, { locked: true })];
   for (const edit of edits) {
     edit();
     expect(parseRecord(serializeBoard())?.objects).toEqual([stroke]);
