@@ -21,6 +21,8 @@ const POLYGON = phrase`${namedPolygon("name")}`;
 const polygonsWith = (corner: string, text: string): Set<string> =>
   new Set(all(POLYGON, text).flatMap(({ name }) => (name.includes(corner) ? name : [])));
 
+const ACROSS = "(?:vuông~góc(?! với (?!nhau))|bằng nhau)";
+
 /** What follows the name of a figure and still speaks of it. */
 const ITS = `${namedPolygon("name")}(?:(?!giác|hình|chia)[^.]){0,60}?` as const;
 const ANGLE = `góc ${ANGLE_NAME}(?![\\p{L}\\d'])`;
@@ -88,11 +90,13 @@ const SPELLINGS: readonly Spelling[] = [
     phrase`(?:tuyến|cao|giác|chéo) ${PAIR("one")} (?:=|bằng) ${named("half", opt("(?:một )?nửa"))}${opt("cạnh(?: huyền| bên| đáy)?")}${PAIR("two")}${NAME_END}(?!~[-+−·*:/])`,
     ({ one, half, two }) => `${one} = ${two}${half && "/2"}`,
   ),
-  // "hình thang ABCD vuông tại A và D, hai đường chéo vuông góc với nhau tại O"
+  // "tứ giác ABCD có hai đường chéo vuông góc và bằng nhau", "hình thang ABCD vuông tại A và D, hai đường chéo vuông góc với nhau tại O"
   spell(
-    phrase`${ITS} đường~chéo ${named("how", "vuông~góc(?! với (?!nhau))|bằng nhau")}`,
+    phrase`${ITS} đường~chéo ${named("how", `${ACROSS}(?: (?:với nhau )?và ${ACROSS})?`)}`,
     ({ name: [a, b, c, d, more], how }) =>
-      d && !more ? `${a}${c} ${how.startsWith("vuông") ? "⊥" : "="} ${b}${d}` : [],
+      d && !more
+        ? (how.match(/vuông|bằng/g) ?? []).map((one) => `${a}${c} ${one === "vuông" ? "⊥" : "="} ${b}${d}`)
+        : [],
   ),
   // "hình thoi ABCD có đường chéo BD bằng cạnh của hình thoi"
   spell(

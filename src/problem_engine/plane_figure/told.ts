@@ -27,22 +27,38 @@ export interface Told {
 export function readTold(givens: string, asTyped = "", built?: ConstructionSpec): Told {
   // Most statements have no other words than those that the rules know.
   const typed = givens.includes(asTyped.replace(/\.$/u, "")) ? [] : readFacts(asTyped);
+  const facts = [typed, built ? readRetold(built) : []].reduce(joinFacts, readFacts(givens));
   const polygons = built?.shapes.flatMap((shape) => (shape.kind === "polygon" ? [shape.vertices] : [])) ?? [];
+  const onSides = built ? listOnSides(built, polygons) : [];
+  const isSure = onSides.length > 0 ? findPartsIn(facts) : () => false;
   return {
     sides: readApart(givens),
     places: [
       ...readPlaces(givens),
       ...[...readBetween(givens), ...readOnRays(givens)].map(standsBetween),
-      ...polygons.map(turnsOneWay),
+      ...onSides.filter(isSure).map((place) => ({ ...standsBetween(place), tolerance: INSIDE - NEAR })),
       ...readApart(givens).map(standsBeside),
+      ...polygons.map(turnsOneWay),
     ],
     usual: [
       ...readUsualPlaces(givens),
-      ...(built ? listOnSides(built, polygons) : []),
+      ...onSides.map(standsBetween),
       ...(built ? polygons.flatMap((corners) => standsOnLonger(corners, new Resolver2d(built).coord)) : []),
     ],
-    facts: [typed, built ? readRetold(built) : []].reduce(joinFacts, readFacts(givens)),
+    facts,
   };
+}
+
+/** Whether both parts of a side are told and nothing else is of its ends: "AH = 2 cm, BH = 1 cm, CH = 9 cm", but not beside "góc B = 120°". */
+function findPartsIn(facts: readonly Fact[]): (point: Between) => boolean {
+  const told = facts.flatMap(({ off, isSizeless, isOrder }) => {
+    const names = new Set<string>();
+    off((label) => [names.add(label).size, names.size ** 2]);
+    return isSizeless ? [] : { names, isOrder };
+  });
+  return ({ name, ends }) =>
+    ends.every((end) => told.some(({ names }) => names.has(name) && names.has(end))) &&
+    told.every(({ names, isOrder }) => (names.has(name) && !isOrder) || !ends.some((end) => names.has(end)));
 }
 
 function joinFacts(facts: readonly Fact[], more: readonly Fact[]): readonly Fact[] {
@@ -52,6 +68,8 @@ function joinFacts(facts: readonly Fact[], more: readonly Fact[]): readonly Fact
 
 /** Nearer to the ends than this part of the way, the names of two points would lie on each other. */
 const CLEAR = 0.02;
+/** Sizes may put them so near. */
+const NEAR = 1e-3;
 /** So far from the ends a point is moved that has to stand between them. */
 const INSIDE = 0.15;
 
@@ -66,7 +84,7 @@ const standsBetween = ({ name, ends: [a, b], isRay }: Between): Fact => ({
 });
 
 /** Feet of altitudes stand on their sides. Segments that meet at first, before any size is heeded, are meant to meet. */
-function listOnSides(built: ConstructionSpec, polygons: readonly (readonly string[])[]): Fact[] {
+function listOnSides(built: ConstructionSpec, polygons: readonly (readonly string[])[]): Between[] {
   const { coord } = new Resolver2d(built);
   const endsOf = (...lines: readonly string[]): Between["ends"][] =>
     built.shapes.flatMap((shape) =>
@@ -75,14 +93,15 @@ function listOnSides(built: ConstructionSpec, polygons: readonly (readonly strin
   return built.points.flatMap((point) => {
     const { name } = point;
     if (point.kind === "intersection") {
-      const meeting = endsOf(point.ref1, point.ref2).map((ends) => standsBetween({ name, ends }));
-      return meeting.every(({ off, tolerance }) => off(coord) <= tolerance) ? meeting : [];
+      const meeting = endsOf(point.ref1, point.ref2).map((ends) => ({ name, ends }));
+      const isAt = ({ off, tolerance }: Fact): boolean => off(coord) <= tolerance;
+      return meeting.map(standsBetween).every(isAt) ? meeting : [];
     }
     if (point.kind !== "perpFoot") return [];
     const isOwn = (ends: Between["ends"]): boolean =>
       polygons.some((corners) => [point.from, ...ends].every((corner) => corners.includes(corner)));
     return endsOf(point.onLine)
       .filter(isOwn)
-      .map((ends) => standsBetween({ name, ends }));
+      .map((ends) => ({ name, ends }));
   });
 }

@@ -187,7 +187,7 @@ export function placeBeside(
 }
 
 /** "Trên hai nửa mặt phẳng đối nhau bờ AB", "về hai phía của AB" */
-const BOTH_HALVES = phrase`(?:hai|2) nửa mặt~phẳng (?:đối nhau|khác nhau) ${BORDER}|(?:hai|khác) phía ${opt("đối với|của")}${LINE_NOUN}${PAIR("border")}${NAME_END}`;
+export const BOTH_HALVES = phrase`(?:hai|2) nửa mặt~phẳng (?:đối nhau|khác nhau) ${BORDER}|(?:hai|khác) phía ${opt("đối với|của")}${LINE_NOUN}${PAIR("border")}${NAME_END}`;
 /** "… vẽ hai tia Ax và By song song với nhau" */
 const PARALLEL_RAYS = phrase`${named("one", "[A-Z][xyzt]")}~(?:(?:,|và)~${opt("tia")}${named("two", "[A-Z][xyzt]")}~(?:song~song|//)|(?://|song~song với)~${opt("tia")}${named("two", "[A-Z][xyzt]")})`;
 /** "Vẽ các tia Ax, By song song với nhau" */

@@ -12,7 +12,7 @@ import {
 } from "../plane_model/intents";
 import { readStatedAngles } from "../plane_phrases/angle-facts";
 import { readCondition } from "../plane_phrases/conditions";
-import { placeBeside, readSide, type Side } from "../plane_phrases/half-planes";
+import { BOTH_HALVES, placeBeside, readSide, type Side } from "../plane_phrases/half-planes";
 import { isNamedBefore, placeOf } from "../plane_phrases/named-before";
 import { readTakenPoints } from "../plane_phrases/taken-points";
 import { findFirstPolygon } from "../plane_phrases/which-figure";
@@ -68,8 +68,9 @@ export function* drawTurnedRays(text: string, problem: string): Generator<Intent
     const ray = vertex + letter;
     const side =
       readSide(text, vertex + arm, ray, problem) ?? (inner ? { point: inner, isAway: false } : undefined);
-    // From both ends of a lone segment the rays go up.
-    yield [...turn(ray, arm, side || vertex === corners[0] ? size : -size, side), drawRay(ray)];
+    // From both ends of a lone segment the rays go up, unless they are told to go apart.
+    const turnsLeft = side || vertex === corners[0] || BOTH_HALVES.test(text);
+    yield [...turn(ray, arm, turnsLeft ? size : -size, side), drawRay(ray)];
   }
   for (const { ray, of } of all(OPPOSITE, text))
     if (of.startsWith(ray.charAt(0)))

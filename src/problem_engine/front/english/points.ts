@@ -120,7 +120,7 @@ export const POINTS = {
     ["minor|smaller|shorter arc PAIRS (of CIRCLE)?", "cung nhỏ PAIRS"],
     ["major|larger|longer arc PAIRS (of CIRCLE)?", "cung lớn PAIRS"],
     [
-      "arc PAIR (of CIRCLE)? (not containing | does not contain | opposite to?) NAME",
+      "(minor)? arc PAIR (of CIRCLE)? (not containing | does not contain | opposite to?) NAME",
       "cung PAIR không chứa NAME",
     ],
     ["arc PAIR (of CIRCLE)? containing NAME", "cung PAIR chứa NAME"],

@@ -499,6 +499,9 @@ export const COMPARED: Repair = repair(
   ({ side, times }) => `${side} = ${times && sayTimes(times)}`,
 );
 
+/** "BAx", "xAB" */
+const RAY_ANGLE = "(?:[A-Z]{2}[t-z]|[t-z][A-Z]{2})";
+
 export const MEASURE_REPAIRS: readonly Repair[] = [
   { example: "AM = x, BN = 2x (0 < x < a) → AM = AM, BN = 2AM ", apply: tellLetters },
   {
@@ -515,6 +518,11 @@ export const MEASURE_REPAIRS: readonly Repair[] = [
     "góc ngoài tại đỉnh C bằng 120°, góc ngoài ở A là 80° → góc C = 60°, góc A = 100°",
     phrase`góc ngoài (?:(?:tại|ở|của) )?${opt("đỉnh|góc")}${CAPITAL("C")}~(?:=|bằng|là)~${named("size", "\\d{1,3}")}~°`,
     ({ C, size }) => `góc ${C} = ${180 - Number(size)}°`,
+  ),
+  repair(
+    "góc BAx = góc ABy = 55° → góc BAx = 55°, góc ABy = 55°",
+    phrase`(?<=góc ${RAY_ANGLE})~=~(?=góc ${RAY_ANGLE}~=~${named("size", "\\d{1,3}~°")})`,
+    ({ size }) => ` = ${size}, `,
   ),
   COMPARED,
   repair(
