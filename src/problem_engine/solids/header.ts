@@ -5,7 +5,7 @@
 import { NAME_END, POINT, splitPointLabels } from "../text/labels";
 import { anyCase, first, named, phrase } from "../text/phrase";
 import { solidSpecFromKindWords } from "./kind-words";
-import { parseApexOutsidePlaneLoose, parsePolygonWithPerpendicular } from "./outside-point";
+import { parseApexOutsidePlane, parsePolygonWithPerpendicular } from "./outside-point";
 import { LABELLED_SOLID_HEADER_RE, parseNonCoplanarPoints, standOnCircle, TWO_POLYGONS_RE } from "./patterns";
 import { parseStrictSolidHeader, standAsNamed } from "./strict-header";
 
@@ -16,7 +16,6 @@ export {
   parseStrictSolidHeader,
   type StrictSolidHeader,
 } from "./strict-header";
-export { parseApexOutsidePlaneLoose };
 
 interface SolidHeader {
   readonly apex?: string;
@@ -132,7 +131,7 @@ const READERS: readonly ((text: string) => SolidHeader | null)[] = [
   octahedron,
   twoPolygons,
   nonCoplanarPoints,
-  parseApexOutsidePlaneLoose,
+  parseApexOutsidePlane,
   solidSpecFromKindWords,
   parsePolygonWithPerpendicular,
 ];

@@ -161,19 +161,6 @@ export function parseApexOutsidePlane(text: string): ApexOutsidePlane | null {
   return null;
 }
 
-const OPENS_WITH_POLYGON = phrase`^~(?:${["hình", "tam", "tứ", "ngũ", "lục"].map(cap).join("|")})${WORD_END}`;
-
-/** The same for statements that open with the polygon: "Tam giác ABC đều, S là điểm không thuộc (ABC)". */
-export function parseApexOutsidePlaneLoose(text: string): ApexOutsidePlane | null {
-  const found = parseApexOutsidePlane(text);
-  if (found || !OPENS_WITH_POLYGON.test(text)) return found;
-  const given = parseApexOutsidePlane(`Cho ${text}`);
-  if (!given) return null;
-  const written = (span: string): string => span.replace(/^Cho /, "");
-  const { baseSpan, apexSpan } = given;
-  return { ...given, apexSpan: written(apexSpan), ...(baseSpan ? { baseSpan: written(baseSpan) } : {}) };
-}
-
 // ---------------------------------------------------------------------------------------------------------------
 // A point on the perpendicular
 

@@ -55,6 +55,13 @@ describe("from a statement", () => {
     expect(compileFigureCode(code).errs).toEqual([]);
   });
 
+  it("marks a corner of three right angles, wherever it lies", () => {
+    const figure = generateFromProblem("Cho hình chóp S.ABC có SA, SB, SC đôi một vuông góc.", {
+      mode: "3d",
+    });
+    expect(figure.ok && figure.code.match(/^vuong \S+ S \S+$/gm)).toHaveLength(3);
+  });
+
   it("gives a triangular frustum its nine edges", () => {
     const figure = generateFromProblem("Cho hình chóp cụt tam giác đều ABC.A'B'C'");
     const compiled = compileFigureCode(figure.ok ? figure.code : "");

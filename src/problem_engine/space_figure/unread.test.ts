@@ -27,6 +27,7 @@ it.each([
     "Cho hình nón đỉnh S, bán kính đáy bằng 5. Dây cung AB của đường tròn đáy bằng 6.",
     ["Dây cung AB của đường tròn đáy bằng 6"],
   ],
+  ["Cho hình lập phương nằm trong hình nón lạ.", ["Cho hình lập phương nằm trong hình nón lạ"]],
   // What is read, and what tells no size
   [`${PYRAMID}, SA = 3, AB = 2. Thể tích khối chóp bằng 4.`, []],
   [`${PYRAMID}. Biết SA = 2a, AB = a√3.`, []],

@@ -44,6 +44,8 @@ const DEGREES = phrase`^~(?:°|độ)`;
 const PART = phrase`[^.;,]{1,300}`;
 const NAMES = phrase`(?<!\p{L})[A-Z]['\d]?(?:[A-Z]['\d]?)*(?!\p{L})`;
 const WORD = phrase`(?<!\p{L})\p{Ll}{2,}`;
+/** A cube in a cone */
+const SOLID = phrase`(?:lập phương|chóp|lăng trụ)(?!\p{L})`;
 /** What signs tell without them, and what only joins. */
 const IDLE = phrase`^(?:mặt|đỉnh|[Tt]rên|[Tt]rong|theo|góc|(?:(?:số đo )?góc )?(?:phẳng )?(?:nhị|tam) diện|góc phẳng(?: ở)?|(?:\p{L}+ )?(?:này|đó|ấy)|[Gg]hép|[Tt]hiết diện|cắt bởi mặt phẳng|tỉ (?:lệ|số)|p nguyên tố|nguyên tố|bằng|kể(?: từ)?)$`;
 
@@ -101,15 +103,15 @@ export function findUnread(problem: string, scene: SceneState<"3d">, unread: rea
   const lengths = numbers.filter(({ end }) => !DEGREES.test(text.slice(end)));
   const scale = lengths.every((length) => idle.includes(length)) ? lengths[0] : undefined;
   // Of cones, cylinders and loose planes the reader knows too little.
+  const hasPolyhedron = spaceObjectsOf(scene, "polyhedron3d").length > 0;
   const isFamiliar =
-    /[A-Z]'?[A-Z]/.test(text) &&
-    spaceObjectsOf(scene, "polyhedron3d").length > 0 &&
-    spaceObjectsOf(scene, "cone3d", "cylinder3d").length === 0;
+    /[A-Z]'?[A-Z]/.test(text) && hasPolyhedron && spaceObjectsOf(scene, "cone3d", "cylinder3d").length === 0;
   const places = [
     ...idle.filter((number) => number !== scale),
-    ...(isFamiliar ? unread.flatMap((told) => placesOf(told, text)) : strangersIn(text)).filter((place) =>
-      isUnread(place, NONSENSE),
-    ),
+    ...(isFamiliar
+      ? unread.flatMap((told) => placesOf(told, text))
+      : [...strangersIn(text), ...(hasPolyhedron ? [] : all(SOLID, text))]
+    ).filter((place) => isUnread(place, NONSENSE)),
   ];
   return [...new Set(places.toSorted((a, b) => a.at - b.at).map(({ at, end }) => partAround(text, at, end)))];
 }

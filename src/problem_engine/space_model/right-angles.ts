@@ -79,6 +79,7 @@ export function findRightAngles3d(scene: SceneState<"3d">, model: Model): RightA
   const marks = new Marks();
   markFeet(scene, model, neighbours, marks);
   const solids = shown(model.polyhedra);
+  for (const solid of solids) markSquareCorner(solid, marks);
   for (const solid of solids) markVerticalEdges(solid, neighbours, model.lines, marks);
   for (const cone of model.cones) markAxis(cone, cone.apex, PRIORITY.coneAxis, neighbours, marks);
   for (const cylinder of model.cylinders)
@@ -134,6 +135,16 @@ function markFeet(
       const side = aside ?? (corner && next && direction(corner, next));
       if (side) marks.add(id, foot, [up, side], PRIORITY.footOnPlane, !aside);
     }
+  }
+}
+
+/** "SA, SB, SC đôi một vuông góc" */
+function markSquareCorner({ vertices, vertexIds }: DrawPolyhedron, marks: Marks): void {
+  if (vertices.length !== 4) return;
+  for (const [i, vertex] of vertices.entries()) {
+    const pairs = perpendicularPairsAt(vertex, vertices.toSpliced(i, 1));
+    if (pairs.length === 3)
+      for (const arms of pairs) marks.add(vertexIds[i]!, vertex, arms, PRIORITY.verticalEdge);
   }
 }
 

@@ -9,7 +9,7 @@ import {
 } from "../space_model/intents3d";
 import { NAME_END, POINT, splitPointLabels } from "../text/labels";
 import { anyCase, first, named, phrase, WORD_END, WORD_START } from "../text/phrase";
-import { refinedSolid, solidClauseFallback } from "./solid-shape";
+import { solidClauseFallback } from "./solid-shape";
 import { allDiffer, normalizeLabel } from "./words";
 
 const BODY = "(?:khối|hình) ";
@@ -48,31 +48,7 @@ export function matchRegularPolyhedron(context: SpaceContext): SpaceMatch[] | nu
 
 // ---------------------------------------------------------------------------------------------------------------
 
-const ALL_SIDES = { apexVariant: "regular", baseVariant: "equilateral-triangle" } as const;
-
 const STEPS = new Map<string, (problem: string) => Intent3d[]>([
-  [
-    "3;3",
-    (problem) => [
-      refinedSolid(problem, { flavor: "tetrahedron", baseLabels: ["A", "B", "C"], apex: "S", ...ALL_SIDES }),
-    ],
-  ],
-  [
-    "4;3",
-    (problem) => {
-      const baseLabels = ["A", "B", "C", "D"];
-      const topLabels = baseLabels.map((label) => `${label}'`);
-      return [
-        refinedSolid(problem, {
-          flavor: "box",
-          baseLabels,
-          topLabels,
-          baseVariant: "square",
-          apexVariant: "free",
-        }),
-      ];
-    },
-  ],
   ["3;4", octahedron],
   ["3;5", () => wireFrame("auxIco", icosahedron())],
   ["5;3", () => wireFrame("auxDod", dodecahedron())],

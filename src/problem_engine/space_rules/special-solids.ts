@@ -9,7 +9,6 @@ import {
   matchApexOutsidePlanePyramid,
   matchParallelRaysPrism,
   type PolygonWithPerpendicular,
-  parseApexOutsidePlaneLoose,
   parsePolygonWithPerpendicular,
 } from "../solids/outside-point";
 import { parseNonCoplanarPoints } from "../solids/patterns";
@@ -33,7 +32,8 @@ const READERS: readonly Reader[] = [
   (context) => matchParallelRaysPrism(context, solidClauseFallback, baseVariantForPolygon),
   matchNonCoplanarPoints,
   matchPolygonWithPerpendicular,
-  matchOutsidePoint,
+  (context) =>
+    matchApexOutsidePlanePyramid(context, solidClauseFallback, refinedSolid, baseVariantForPolygon),
   matchRegularPolyhedron,
   matchDiagonalTetrahedron,
 ];
@@ -193,39 +193,11 @@ function claimPerpendicular(
   return claims;
 }
 
-const OPENS_AS_PROBLEM = anyCase`^~(?:cho|xét|một)${WORD_END}`;
-
-/** "Cho tam giác ABC và điểm S không thuộc (ABC)", also without the "Cho" */
-function matchOutsidePoint(context: SpaceContext): SpaceMatch[] | null {
-  const match = (given: SpaceContext) =>
-    matchApexOutsidePlanePyramid(
-      given,
-      solidClauseFallback,
-      (problem, solid) => refinedSolid(problem, solid),
-      baseVariantForPolygon,
-    );
-  const found = match(context);
-  const { problem, clauses } = context;
-  if (found || OPENS_AS_PROBLEM.test(problem) || !parseApexOutsidePlaneLoose(problem)) return found;
-  const [opening, ...others] = clauses;
-  if (!opening) return null;
-  const given = [{ ...opening, text: `Cho ${opening.text}` }, ...others];
-  const asWritten = (span: string): string => span.replace(/^Cho\s+/, "");
-  return (
-    match({ ...context, problem: `Cho ${problem}`, clauses: given })?.map((one) => ({
-      ...one,
-      spansByClause: Object.fromEntries(
-        Object.entries(one.spansByClause ?? {}).map(([id, spans]) => [id, spans.map(asWritten)]),
-      ),
-    })) ?? null
-  );
-}
-
 // ---------------------------------------------------------------------------------------------------------------
 // In a box
 
-/** "Gọi T là tứ diện có sáu cạnh là sáu đường chéo của sáu mặt bên của hình hộp" */
-const BOX_DIAGONAL_TETRAHEDRON_RE = phrase`${cap("gọi")} [A-Z] là (?:một )?tứ diện có sáu cạnh là sáu đường chéo của sáu mặt(?: bên)? của hình hộp`;
+/** "Gọi T là tứ diện có (?:sáu|tất cả các) cạnh là sáu đường chéo của sáu mặt bên của hình hộp" */
+const BOX_DIAGONAL_TETRAHEDRON_RE = phrase`${cap("gọi")} [A-Z] là (?:một )?tứ diện có (?:sáu|tất cả các) cạnh là sáu đường chéo của sáu mặt(?: bên)? của hình hộp`;
 
 function matchDiagonalTetrahedron(context: SpaceContext): SpaceMatch[] | null {
   const { problem, clauses } = context;

@@ -472,7 +472,19 @@ const OF_RIM = "(?:đường kính|bán kính|tâm|đường tròn|thuộc|trên
 const VESSEL = "(?:ly|cốc|bát|xô|chậu|bình|thùng|bể|lọ|chén|vại)";
 const IS_ROUND = " (?:là|có dạng) (?:một )?(?:hình|đường) tròn";
 
+const BODY = "(?:(?:hình|khối|mặt|quả) )(?:cầu|nón|trụ|lập phương|hộp chữ nhật|lăng trụ|chóp)";
+
 export const SITE_WORDS: readonly Repair[] = [
+  repair(
+    "Người ta đặt một khối lập phương vào trong một hình trụ sao cho các đỉnh thuộc hai đáy → Cho khối lập phương nội tiếp hình trụ",
+    phrase`(?:(?:[Nn]gười )?[Tt]a )?[Đđ]ặt (?:một )?${named("inner", `${BODY}[^.;,]{0,30}?`)} (?:nằm )?(?:vào )?(?:bên )?trong (?:một )?${named("outer", `${BODY}[^.;,]{0,30}?`)},? sao cho [^.;]{0,30}(?:các (?:đỉnh|mặt|đường sinh)|đáy)[^.;]{0,40}(?=[.;]|$)`,
+    ({ inner, outer }) => `Cho ${inner} nội tiếp ${outer}`,
+  ),
+  repair(
+    "lọ hình trụ được đặt vừa khít trong một hộp hình hộp chữ nhật → lọ hình trụ nội tiếp hình hộp chữ nhật",
+    phrase`(?:được )?(?:đặt|nằm) vừa khít (?:vào )?(?:bên )?trong (?:một )?(?:(?:chiếc )?hộp )?(?=${BODY})`,
+    "nội tiếp ",
+  ),
   repair(
     "Kim tự tháp Kê-ốp có cạnh đáy 230 m → Hình chóp tứ giác đều có cạnh đáy 230 m",
     phrase`${named("first", "[Kk]")}im tự tháp(?! cụt)(?: (?!có|với|cao|hình)[\p{L}-]{1,9}){0,4}(?= (?:có|với|cao) )`,
