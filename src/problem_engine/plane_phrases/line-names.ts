@@ -32,8 +32,8 @@ const TWO_LINES = `${named("name", LETTERS)}~(?:,|và)~${named("other", LETTERS)
 
 /** "đường thẳng xy", "tia Ax", "hai đường thẳng song song a và b" */
 const NAMED_LINE = phrase`(?:${INTRODUCING}|${cap("tia")}|phân~giác) ${named("name", `[A-Z]?${LETTERS}`)}${NAME_END}`;
-/** "Am là tia phân giác" */
-const NAMED_RAY = phrase`${NAME_START}${named("name", "[A-Z][a-z]")} là tia `;
+/** "Am là tia phân giác", "các tia Ax và By" */
+const NAMED_RAY = phrase`${NAME_START}${named("name", "[A-Z][a-z]")} là tia |(?:các|hai) tia [A-Z][a-z]~(?:,|và)~${named("name", "[A-Z][a-z]")}${NAME_END}`;
 const TWO_NAMED_LINES = phrase`(?:hai|2) đường~thẳng (?:(?:song~song|phân~biệt) )?${TWO_LINES}`;
 
 /** "góc mOn" has the sides Om and On. */

@@ -92,7 +92,7 @@ const STATEMENTS: readonly (readonly [statement: string, facts: string])[] = [
   [`${T} Vẽ đường thẳng d đi qua A. Đường thẳng d cắt BC tại E`, "BE + EC = BC"],
   [`${T} Trên AB lấy M sao cho AM = x, trên BC lấy N sao cho BN = 2x (0 < x < 2)`, "BN = 2AM, AM + MB = AB"],
   ["Cho tam giác ABC nội tiếp (O). Đường thẳng qua B song song với tiếp tuyến tại A cắt AC tại P", "BP ⊥ OA"],
-  ["Cho đoạn thẳng AB. Trên hai nửa mặt phẳng đối nhau bờ AB, vẽ các tia Ax và By sao cho góc BAx = góc ABy = 55°. Trên tia Ax lấy điểm C, trên tia By lấy điểm D", "AC // BD"],
+  ["Cho đoạn thẳng AB. Trên hai nửa mặt phẳng đối nhau bờ AB, vẽ các tia Ax và By sao cho góc BAx = góc ABy = 55°. Lấy C trên Ax, D trên By", "AC // BD"],
   ["Cho tứ giác ABCD có hai đường chéo vuông góc và bằng nhau", "AC ⊥ BD, AC = BD"],
   ["Từ M nằm ngoài (O) vẽ đường thẳng d. Đường thẳng d cắt (O) tại A và B", "MA + AB = MB"],
   [`${T} Vẽ tam giác ADE đối xứng với tam giác ABC qua A`, "AD = AB, DE // BC"],
