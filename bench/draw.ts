@@ -6,6 +6,7 @@ import { shortSpaceStep } from "../src/problem_engine/catalogue/short-space-step
 import { shortStep } from "../src/problem_engine/catalogue/short-steps";
 import { findBroken } from "../src/problem_engine/coordinates/on-solids/agree";
 import { readAlone } from "../src/problem_engine/coordinates/on-solids/draw-alone";
+import { findUnread } from "../src/problem_engine/coordinates/on-solids/unread";
 import { tellStory } from "../src/problem_engine/coordinates/reader";
 import { detectModeSmart } from "../src/problem_engine/detect-frame";
 import { namesInGoals, namesOnSolid } from "../src/problem_engine/front/clauses/goal-names";
@@ -22,7 +23,6 @@ import { normalizeStatement } from "../src/problem_engine/plane_figure/recognise
 import { computeCoverage } from "../src/problem_engine/rules/rule";
 import { runPipeline3d } from "../src/problem_engine/space_figure/pipeline";
 import { drawPlane } from "../src/problem_engine/space_figure/recognise";
-import { findUnread } from "../src/problem_engine/space_figure/unread";
 import { findStrangeWords } from "../src/problem_engine/strange-words";
 import type { Clause } from "../src/problem_engine/text/clause";
 import { findUnseenLines } from "../src/problem_engine/told-lines";
@@ -116,7 +116,7 @@ function findSolidGaps(typed: string): Readonly<Record<string, readonly string[]
   const { whole, unread } = readAlone(typed);
   return {
     "space_figure/pipeline": ruled.ok ? ruled.unheeded : [],
-    "space_figure/unread": ruled.ok ? findUnread(typed, ruled.state, unread) : [],
+    "coordinates/on-solids/unread": ruled.ok ? findUnread(typed, ruled.state, unread) : [],
     "coordinates/on-solids/agree": ruled.ok && whole ? findBroken(whole, ruled.state) : [],
   };
 }

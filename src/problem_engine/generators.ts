@@ -7,6 +7,7 @@ import { compileFigureCode } from "../figure/compile";
 import { oxyToFigureCode, oxyzToFigureCode } from "./coordinates/generate";
 import { findBroken } from "./coordinates/on-solids/agree";
 import { drawAlone, readAlone } from "./coordinates/on-solids/draw-alone";
+import { findUnread } from "./coordinates/on-solids/unread";
 import { withPlainNames } from "./front/marks/marked-names";
 import { normalizeProblemText3d } from "./front/space";
 import { inOneUnit } from "./front/wordings/plane";
@@ -20,7 +21,6 @@ import { type GenerationResult, PLANE_VIEW } from "./result";
 import { findContradictionInWords } from "./space_figure/audit";
 import { isFirm } from "./space_figure/merge";
 import { buildScene3dFromProblem, findDisputed } from "./space_figure/pipeline";
-import { findUnread } from "./space_figure/unread";
 import { writeFigureCode3d } from "./space_figure/write-3d";
 import { joinSpoken } from "./spoken/scene";
 

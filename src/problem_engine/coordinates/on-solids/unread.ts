@@ -3,19 +3,20 @@
  * doesn't exist, gives the same steps and the same facts, the figure knows nothing of it. Asked are the words that are unknown to the
  * reader that goes word by word.
  */
-import type { Unread } from "../coordinates/on-solids/whole-story";
-import { stripQuestionClauses } from "../front/clauses/questions";
-import { normalizeProblemText3d } from "../front/space";
-import { isKnown } from "../front/spelling/vocabulary";
-import { anotherNumber, partAround, SOME_NUMBER } from "../plane_figure/unread";
-import type { SceneState } from "../plane_model/scene";
-import { extractFigureFacts } from "../solids/solid-facts";
-import { spaceObjectsOf } from "../space_model/objects";
-import { ANSWER_FORMAT_NOTE_RE } from "../space_rules/data-clauses";
-import { freeObjects } from "../space_rules/free/free-space";
-import { all, phrase, rewrite } from "../text/phrase";
-import { readFigure } from "./audit";
-import { matchIntents3d } from "./recognise";
+
+import { stripQuestionClauses } from "../../front/clauses/questions";
+import { normalizeProblemText3d } from "../../front/space";
+import { isKnown } from "../../front/spelling/vocabulary";
+import { anotherNumber, partAround, SOME_NUMBER } from "../../plane_figure/unread";
+import type { SceneState } from "../../plane_model/scene";
+import { extractFigureFacts } from "../../solids/solid-facts";
+import { readFigure } from "../../space_figure/audit";
+import { matchIntents3d } from "../../space_figure/recognise";
+import { spaceObjectsOf } from "../../space_model/objects";
+import { ANSWER_FORMAT_NOTE_RE } from "../../space_rules/data-clauses";
+import { freeObjects } from "../../space_rules/free/free-space";
+import { all, phrase, rewrite } from "../../text/phrase";
+import type { Unread } from "./whole-story";
 
 /** All that is read of a text, as one text. */
 function readingOf(text: string, scene: SceneState<"3d">): string {

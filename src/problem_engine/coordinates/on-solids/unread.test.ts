@@ -1,5 +1,5 @@
 import { expect, it } from "vitest";
-import { generateFromProblem } from "..";
+import { generateFromProblem } from "../..";
 
 const PYRAMID = "Cho hình chóp S.ABCD có đáy là hình vuông, SA vuông góc với đáy";
 
