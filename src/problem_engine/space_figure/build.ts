@@ -8,6 +8,7 @@
 import { cross, dot, length, lerp, sub, type Vec3, vec3 } from "../../common/vec3";
 import { computeConvexHull } from "../../figure/hull";
 import { createEmptyScene, SCENE_OBJECT_DEFAULTS, type SceneState } from "../plane_model/scene";
+import { valueAt } from "../plane_model/scene-kind";
 import { buildSolidCoords } from "../solids/coords";
 import {
   constraintToWorld,
@@ -27,27 +28,28 @@ import {
   unit,
 } from "../space_model/geometry";
 import { normalizeLabel, orderIntents3d } from "../space_model/intent-names";
-import { type Intent3d, type PointConstraint3d, parseIntent3d } from "../space_model/intents3d";
-import "./kinds";
+import { type Intent3d, type PointConstraint3d, parseIntent3d, type Steps3d } from "../space_model/intents3d";
 import {
   findSpaceObject,
   HULL_FLAVOR,
+  type LineConstruction3d,
+  type PlaneConstruction3d,
   type SpaceAttrs,
   type SpaceKindName,
   spaceObjectsOf,
 } from "../space_model/objects";
 import { chooseView3d } from "../space_model/view";
+import { REFERENCES } from "./kinds";
 import { dropCollinearVertices, largestPolyhedron, orderByAngleInPlane } from "./section";
 import { createSceneStore, nextFreeLabel, type SceneStore } from "./store";
 
+/** What a step asks for is not there. */
 export class IntentBuilder3DError extends Error {
   override readonly name = "IntentBuilder3DError";
 
   constructor(
     message: string,
     readonly intent?: Intent3d,
-    /** What no step defines. */
-    readonly missing?: string,
   ) {
     super(message);
   }
@@ -88,9 +90,8 @@ export function withView(scene: SceneState<"3d">): SceneState<"3d"> {
   return { ...scene, meta };
 }
 
-type Steps = { [Intent in Intent3d as Intent["op"]]: Intent };
-type Op = keyof Steps;
-type Handler<O extends Op> = (context: Build3dContext, intent: Steps[O]) => void;
+type Op = keyof Steps3d;
+type Handler<O extends Op> = (context: Build3dContext, intent: Steps3d[O]) => void;
 
 const OP_HANDLERS_3D: { readonly [O in Op]: Handler<O> } = {
   solid: buildSolid3d,
@@ -134,7 +135,7 @@ const OP_HANDLERS_3D: { readonly [O in Op]: Handler<O> } = {
   },
 };
 
-const buildIntent = <O extends Op>(context: Build3dContext, op: O, intent: Steps[O]): void =>
+const buildIntent = <O extends Op>(context: Build3dContext, op: O, intent: Steps3d[O]): void =>
   OP_HANDLERS_3D[op](context, intent);
 
 // ---------------------------------------------------------------------------------------------------------------
@@ -182,7 +183,7 @@ function registerPlane(context: Build3dContext, name: string, id: string): void 
 
 function resolveName3d({ nameToId }: Build3dContext, name: string): string {
   const id = nameToId.get(normalizeLabel(name));
-  if (!id) throw new IntentBuilder3DError(`tham chiếu không tồn tại: ${name}`, undefined, name);
+  if (!id) throw new IntentBuilder3DError(`tham chiếu không tồn tại: ${name}`);
   return id;
 }
 
@@ -198,7 +199,7 @@ function pointWorld3d({ store }: Build3dContext, id: string): Vec3 {
 // ---------------------------------------------------------------------------------------------------------------
 // Solids
 
-function buildSolid3d(context: Build3dContext, intent: Steps["solid"]): void {
+function buildSolid3d(context: Build3dContext, intent: Steps3d["solid"]): void {
   const { coords, vertexOrder, faces } = buildSolidCoords(intent);
   const vertices = vertexOrder.map((label) => {
     const { x, y, z } = coords.get(label) ?? vec3(0, 0, 0);
@@ -211,7 +212,7 @@ function buildSolid3d(context: Build3dContext, intent: Steps["solid"]): void {
 /** The distance from the axis to `radiusTo`, or the given number. */
 function radiusOf(
   context: Build3dContext,
-  { radiusTo, radius = 0 }: Pick<Steps["cone"], "radiusTo" | "radius">,
+  { radiusTo, radius = 0 }: Pick<Steps3d["cone"], "radiusTo" | "radius">,
   startId: string,
   endId: string,
 ): number {
@@ -266,7 +267,7 @@ function placeByIds(context: Build3dContext, constraint: PointConstraint3d): Poi
     case "dihedralLift":
       return free(liftOverEdge(constraint, at));
   }
-  return withIds(context, constraint);
+  return withIds(context, constraint, constraint.kind);
 }
 
 /** 1.5 units into the base from the middle of the edge, and as high as the angle asks for. */
@@ -287,22 +288,20 @@ function liftOverEdge(
   return along(along(middle, inward, 1.5), up, 1.5 * tanTheta);
 }
 
-const POINT_REF_KEYS_3D = new Set(
-  "p1 p2 from plane a b a1 b1 a2 b2 lineId planeId polygonId sphereId apex base dirA dirB vertices".split(
-    " ",
-  ),
-);
-
-function withIds(context: Build3dContext, constraint: PointConstraint3d): PointConstraint3d {
-  const resolve = (key: string, value: unknown): unknown => {
-    if (Array.isArray(value)) return value.map((item) => resolve(key, item));
-    if (typeof value !== "string" || !POINT_REF_KEYS_3D.has(key)) return value;
-    const isPlane = key === "plane" || key === "planeId";
-    return isPlane ? resolvePlaneName(context, value) : resolveName3d(context, value);
+/** What fixes a point, plane or line, as the scene holds it: with ids for names. */
+function withIds<Placed extends { kind: string }>(
+  context: Build3dContext,
+  told: object,
+  kind: Placed["kind"],
+): Placed {
+  const resolve = (field: string, value: unknown): unknown => {
+    if (Array.isArray(value)) return value.map((item) => resolve(field, item));
+    const name = String(value);
+    return /plane/i.test(field) ? resolvePlaneName(context, name) : resolveName3d(context, name);
   };
-  const entries = Object.entries(constraint).map(([key, value]) => [key, resolve(key, value)]);
+  const ids = REFERENCES.get(kind)?.map((field) => [field, resolve(field, valueAt(told, field))]) ?? [];
   // Every field keeps its type: a name has become an id.
-  return Object.fromEntries(entries) as PointConstraint3d;
+  return { ...told, kind, ...Object.fromEntries(ids) } as Placed;
 }
 
 /** Where a point of this constraint, which speaks of names, stands in a finished scene. */
@@ -317,34 +316,24 @@ export function placeInScene(constraint: PointConstraint3d, scene: SceneState<"3
 // ---------------------------------------------------------------------------------------------------------------
 // Planes and lines
 
-function buildPlane3d(context: Build3dContext, { name, spec, visible, symbol }: Steps["plane"]): void {
-  const place = planeAttrs(context, spec);
-  const attrs = place && { ...place, ...(symbol ? { symbol } : {}) };
-  if (attrs) registerPlane(context, name, addSceneObject3d(context, "plane3d", "mp", name, attrs, visible));
-}
+/** What the scene calls the ways to place planes and lines. */
+const PLANE_KINDS = {
+  parallelThrough: "planeParallelThrough",
+  parallelToTwoLines: "planeParallelTwoLines",
+  perpToLine: "planePerpToLine",
+} as const;
 
-function planeAttrs(
-  context: Build3dContext,
-  spec: Steps["plane"]["spec"],
-): SpaceAttrs["plane3d"] | undefined {
-  const id = (name: string) => resolveName3d(context, name);
-  switch (spec.kind) {
-    case "threePoints":
-      return { p1: id(spec.p1), p2: id(spec.p2), p3: id(spec.p3) };
-    case "parallelThrough": {
-      const refPlane = resolvePlaneName(context, spec.refPlane);
-      return { construction: { kind: "planeParallelThrough", point: id(spec.point), refPlane } };
-    }
-    case "parallelToTwoLines": {
-      const first = { dir1A: id(spec.dir1A), dir1B: id(spec.dir1B) };
-      const second = { dir2A: id(spec.dir2A), dir2B: id(spec.dir2B) };
-      return { construction: { kind: "planeParallelTwoLines", point: id(spec.point), ...first, ...second } };
-    }
-    case "perpToLine": {
-      const ends = { lineA: id(spec.lineA), lineB: id(spec.lineB) };
-      return { construction: { kind: "planePerpToLine", point: id(spec.point), ...ends } };
-    }
-  }
+const LINE_KINDS = { parallelThrough: "lineParallelThrough", perpToPlane: "linePerpToPlane" } as const;
+
+function buildPlane3d(context: Build3dContext, { name, spec, visible, symbol }: Steps3d["plane"]): void {
+  const id = (point: string) => resolveName3d(context, point);
+  if (spec.kind !== "threePoints" && !PLANE_KINDS[spec.kind]) return;
+  const place =
+    spec.kind === "threePoints"
+      ? { p1: id(spec.p1), p2: id(spec.p2), p3: id(spec.p3) }
+      : { construction: withIds<PlaneConstruction3d>(context, spec, PLANE_KINDS[spec.kind]) };
+  const attrs = { ...place, ...(symbol && { symbol }) };
+  registerPlane(context, name, addSceneObject3d(context, "plane3d", "mp", name, attrs, visible));
 }
 
 function addLine(
@@ -352,56 +341,32 @@ function addLine(
   style: "segment" | "line" | "ray",
   from: string,
   to: string,
-  label?: string,
-): string {
-  const next = (kind: string) => label ?? nextFreeLabel(context.store.getState(), kind);
-  if (style === "ray")
-    return addSceneObject3d(context, "ray3d", "l", next("ray3d"), {
-      origin: from,
-      through: to,
-      ...(label ? { showLabel: true } : {}),
-    });
-  const kind = style === "line" ? "line3d" : "segment3d";
-  const isNamed = kind === "line3d" && label !== undefined;
-  return addSceneObject3d(context, kind, "l", next(kind), {
-    p1: from,
-    p2: to,
-    ...(isNamed ? { showLabel: true } : {}),
-  });
+  name?: string,
+): void {
+  const kind = `${style}3d` as const;
+  const label = name ?? nextFreeLabel(context.store.getState(), kind);
+  const shown = name && kind !== "segment3d" ? { showLabel: true } : {};
+  if (kind === "ray3d") addSceneObject3d(context, kind, "l", label, { origin: from, through: to, ...shown });
+  else addSceneObject3d(context, kind, "l", label, { p1: from, p2: to, ...shown });
 }
 
-function buildLine3d(context: Build3dContext, intent: Steps["line"]): void {
-  const { name, kind, refs = {} } = intent;
-  const label = name ?? nextFreeLabel(context.store.getState(), "line3d");
-  const ref = (key: string): string => {
-    const value = refs[key];
-    if (typeof value !== "string")
-      throw new IntentBuilder3DError(`thiếu ref '${key}' cho line kind '${kind}'`, intent);
-    return key.startsWith("plane") ? resolvePlaneName(context, value) : resolveName3d(context, value);
-  };
-  const construct = (construction: SpaceAttrs["line3d"]["construction"]) => {
-    const attrs = { construction, ...(name ? { showLabel: true } : {}) };
-    const id = addSceneObject3d(context, "line3d", "l", label, attrs);
-    if (name) registerName(context, name, id);
-  };
-  switch (kind) {
-    case "planePlaneIntersection":
-      construct({ kind, plane1: ref("plane1"), plane2: ref("plane2") });
-      break;
-    case "parallelThrough":
-      construct({
-        kind: "lineParallelThrough",
-        point: ref("point"),
-        dirA: ref("dirA"),
-        dirB: ref("dirB"),
-      });
-      break;
-    case "perpToPlane":
-      construct({ kind: "linePerpToPlane", point: ref("point"), plane: ref("plane") });
-      break;
-    default:
-      addLine(context, kind, ref("p1"), ref("p2"), name);
+function buildLine3d(context: Build3dContext, intent: Steps3d["line"]): void {
+  const { name, refs = {}, kind: told } = intent;
+  const kind = told === "parallelThrough" || told === "perpToPlane" ? LINE_KINDS[told] : told;
+  const missing = REFERENCES.get(kind)?.find((field) => typeof refs[field] !== "string");
+  if (missing) throw new IntentBuilder3DError(`thiếu ref '${missing}' cho line kind '${told}'`, intent);
+  if (kind === "segment" || kind === "line" || kind === "ray") {
+    const [from, to] = [refs.p1, refs.p2].map((end) => resolveName3d(context, String(end)));
+    addLine(context, kind, from!, to!, name);
+    return;
   }
+  const attrs = {
+    construction: withIds<LineConstruction3d>(context, refs, kind),
+    ...(name && { showLabel: true }),
+  };
+  const label = name ?? nextFreeLabel(context.store.getState(), "line3d");
+  const id = addSceneObject3d(context, "line3d", "l", label, attrs);
+  if (name) registerName(context, name, id);
 }
 
 // ---------------------------------------------------------------------------------------------------------------
@@ -411,7 +376,7 @@ function buildLine3d(context: Build3dContext, intent: Steps["line"]): void {
 const ON_PLANE = 1e-6;
 
 /** Draws nothing where the plane and the solid have no polygon in common. */
-function buildCrossSection(context: Build3dContext, intent: Steps["cross-section"]): void {
+function buildCrossSection(context: Build3dContext, intent: Steps3d["cross-section"]): void {
   const scene = context.store.getState();
   const planeId = resolvePlaneName(context, intent.plane);
   const solid = intent.solid

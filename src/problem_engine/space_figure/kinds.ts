@@ -16,6 +16,7 @@ import {
   type SceneKindRecord,
   type Test,
 } from "../plane_model/scene-kind";
+import type { PointConstraint3d, SpacePointKind } from "../space_model/intents3d";
 import {
   findSpaceObject,
   type SpaceAttrs,
@@ -27,8 +28,8 @@ import { drawSpaceObject } from "./kind-drawing";
 // ---------------------------------------------------------------------------------------------------------------
 // What refers to what
 
-/** The fields that hold ids, in order: of each constraint of a point, then of each construction. */
-const REFERENCES = new Map<string, readonly string[]>([
+/** The fields that hold ids, in order: of each constraint of a point, then of each construction and line. */
+export const REFERENCES = new Map<string, readonly string[]>([
   ["onPlane", ["planeId"]],
   ["onLine", ["lineId"]],
   ["onPolygon", ["polygonId"]],
@@ -52,6 +53,9 @@ const REFERENCES = new Map<string, readonly string[]>([
   ["planePlaneIntersection", ["plane1", "plane2"]],
   ["lineParallelThrough", ["point", "dirA", "dirB"]],
   ["linePerpToPlane", ["point", "plane"]],
+  ["segment", ["p1", "p2"]],
+  ["line", ["p1", "p2"]],
+  ["ray", ["p1", "p2"]],
 ]);
 
 /** The ids in a point's constraint or in the construction of a line or plane. */
@@ -61,21 +65,9 @@ export const constraintDependencies = (constraint: { readonly kind: string }): s
 // ---------------------------------------------------------------------------------------------------------------
 // What must be there
 
-/** Ids that an object of the kind refers to itself. */
-const OWN_REFERENCES: Record<SpaceKindName, readonly string[]> = {
-  point3d: [],
-  segment3d: ["p1", "p2"],
-  line3d: ["p1", "p2"],
-  ray3d: ["origin", "through"],
-  vector3d: ["from", "to"],
-  plane3d: ["p1", "p2", "p3"],
-  polygon3d: ["vertices"],
-  sphere3d: ["center", "surfacePoint"],
-  circle3d: ["center"],
-  polyhedron3d: ["vertices"],
-  cylinder3d: ["baseCenter", "topCenter"],
-  cone3d: ["baseCenter", "apex"],
-};
+/** The fields by which objects of any kind refer to others themselves, in order. */
+const OWN_REFERENCES =
+  "p1 p2 p3 origin through from to vertices center surfacePoint baseCenter topCenter apex".split(" ");
 
 const constructedOr = (isMet: (attrs: Attrs) => boolean) => (attrs: Attrs) =>
   Boolean(attrs.construction) || isMet(attrs);
@@ -125,7 +117,10 @@ const FLAVOR_WORDS = new Map([
 ]);
 
 const DESCRIBE: Describe = {
-  point3d: ({ constraint }, label) => describePoint(constraint, label),
+  point3d({ constraint }, label) {
+    const words = POINT_WORDS[constraint.kind] as ((told: PointConstraint3d) => string) | undefined;
+    return words ? `${label} ${words(constraint)}` : label;
+  },
   segment3d: ({ p1, p2 }, _, of) => `Đoạn thẳng ${of(p1)}${of(p2)}`,
   line3d({ p1, p2, construction: c }, label, of) {
     if (!c) return `Đường ${label} qua ${of(p1)}, ${of(p2)}`;
@@ -151,47 +146,28 @@ const DESCRIBE: Describe = {
   cone3d: ({ radius }, label) => `Nón ${label} R=${decimals(radius)}`,
 };
 
-/** A point is told with the ids that its constraint holds. */
-function describePoint(c: SpaceAttrs["point3d"]["constraint"], label: string): string {
-  switch (c.kind) {
-    case "free":
-      return `${label} = (${[c.x, c.y, c.z].map(decimals).join(", ")})`;
-    case "onGround":
-      return `${label} = (${decimals(c.x)}, ${decimals(c.y)}, 0)`;
-    case "onAxis":
-      return `${label} trên trục ${c.axis} (t=${decimals(c.t)})`;
-    case "onPlane":
-      return `${label} trên mặt ${c.planeId}`;
-    case "onLine":
-      return `${label} trên đường ${c.lineId}`;
-    case "onPolygon":
-      return `${label} trên đa giác ${c.polygonId}`;
-    case "onSphere":
-      return `${label} trên mặt cầu ${c.sphereId}`;
-    case "midpoint":
-      return `${label} = trung điểm ${c.p1}${c.p2}`;
-    case "centroid":
-      return `${label} = trọng tâm ${c.vertices.join("")}`;
-    case "intersectionLines":
-      return `${label} = giao 2 đường (${c.a1}${c.b1}, ${c.a2}${c.b2})`;
-    case "commonPerpFoot":
-      return `${label} = chân đường ⊥ chung trên ${c.a1}${c.b1} (với ${c.a2}${c.b2})`;
-    case "intersectionLinePlane":
-      return `${label} = giao ${c.a}${c.b} ∩ ${c.plane}`;
-    case "perpFootLine":
-      return `${label} = chân ⊥ từ ${c.from} xuống ${c.a}${c.b}`;
-    case "perpFootPlane":
-      return `${label} = chân ⊥ từ ${c.from} xuống ${c.plane}`;
-    case "pyramidInsphereCenter":
-      return `${label} = tâm cầu nội tiếp chóp ${c.apex}.${c.vertices.join("")}`;
-    case "faceCircumcenter":
-      return `${label} = tâm ngoại tiếp ${c.vertices.join("")}`;
-    case "pointAboveFace":
-      return `${label} = đỉnh trục trụ ⊥ mặt ${c.vertices.join("")}`;
-    default:
-      return label;
-  }
-}
+/** What is told of a point after its label, with the ids that its constraint holds. */
+const POINT_WORDS: {
+  [K in SpacePointKind]?: (constraint: Extract<PointConstraint3d, { kind: K }>) => string;
+} = {
+  free: ({ x, y, z }) => `= (${[x, y, z].map(decimals).join(", ")})`,
+  onGround: ({ x, y }) => `= (${decimals(x)}, ${decimals(y)}, 0)`,
+  onAxis: ({ axis, t }) => `trên trục ${axis} (t=${decimals(t)})`,
+  onPlane: ({ planeId }) => `trên mặt ${planeId}`,
+  onLine: ({ lineId }) => `trên đường ${lineId}`,
+  onPolygon: ({ polygonId }) => `trên đa giác ${polygonId}`,
+  onSphere: ({ sphereId }) => `trên mặt cầu ${sphereId}`,
+  midpoint: ({ p1, p2 }) => `= trung điểm ${p1}${p2}`,
+  centroid: ({ vertices }) => `= trọng tâm ${vertices.join("")}`,
+  intersectionLines: ({ a1, b1, a2, b2 }) => `= giao 2 đường (${a1}${b1}, ${a2}${b2})`,
+  commonPerpFoot: ({ a1, b1, a2, b2 }) => `= chân đường ⊥ chung trên ${a1}${b1} (với ${a2}${b2})`,
+  intersectionLinePlane: ({ a, b, plane }) => `= giao ${a}${b} ∩ ${plane}`,
+  perpFootLine: ({ from, a, b }) => `= chân ⊥ từ ${from} xuống ${a}${b}`,
+  perpFootPlane: ({ from, plane }) => `= chân ⊥ từ ${from} xuống ${plane}`,
+  pyramidInsphereCenter: ({ apex, vertices }) => `= tâm cầu nội tiếp chóp ${apex}.${vertices.join("")}`,
+  faceCircumcenter: ({ vertices }) => `= tâm ngoại tiếp ${vertices.join("")}`,
+  pointAboveFace: ({ vertices }) => `= đỉnh trục trụ ⊥ mặt ${vertices.join("")}`,
+};
 
 // ---------------------------------------------------------------------------------------------------------------
 // In numbers: only what was given by coordinates
@@ -225,7 +201,7 @@ function spaceKind<K extends SpaceKindName>(type: K): SceneKindRecord {
     validate: (attrs) => refuseUnless(TESTS[type], attrs, type),
     dependsOn(attrs) {
       const placed = attrs.constraint ?? attrs.construction;
-      return hasKind(placed) ? constraintDependencies(placed) : idsIn(attrs, OWN_REFERENCES[type]);
+      return hasKind(placed) ? constraintDependencies(placed) : idsIn(attrs, OWN_REFERENCES);
     },
     measure(object, scene) {
       const known = own(object) as SpaceObject;

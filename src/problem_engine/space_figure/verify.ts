@@ -28,8 +28,8 @@ const NEAR = 1e-4;
 const NO_SIZE = 1e-9;
 
 const planeOf = ([a, b, c]: readonly Vec3[]): Plane => ({ origin: a!, normal: unit(normalOf(a!, b!, c!)) });
-const areParallel = (u: Vec3, v: Vec3, tolerance = EXACT): boolean =>
-  length(cross(u, v)) <= tolerance * Math.max(1, length(u) * length(v));
+const areParallel = (u: Vec3, v: Vec3): boolean =>
+  length(cross(u, v)) <= EXACT * Math.max(1, length(u) * length(v));
 
 // ---------------------------------------------------------------------------------------------------------------
 // Points

@@ -4,7 +4,7 @@
  *
  * Planes have names of their own, beside those of points and lines: here they begin with "plane:".
  */
-import type { Intent3d } from "./intents3d";
+import type { Intent3d, SolidIntent } from "./intents3d";
 
 /** A label in the form in which labels are compared: straight primes, plain digits. */
 export const normalizeLabel = (label: string): string =>
@@ -14,8 +14,6 @@ export const normalizeLabel = (label: string): string =>
 export const UNNAMED_POINT = "gp_";
 
 const planeKey = (name: string): string => `plane:${normalizeLabel(name)}`;
-
-type SolidIntent = Extract<Intent3d, { op: "solid" }>;
 
 /** All vertices of a solid, those with their usual names included that the step leaves out. */
 export function solidVertexNames({ flavor, baseLabels, apex, topLabels }: SolidIntent): string[] {

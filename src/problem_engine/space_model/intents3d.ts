@@ -83,147 +83,105 @@ const radius = { radius: z.number().optional(), radiusTo: label.optional() };
 const recordOf = <T extends object>() =>
   z.custom<T>((value) => typeof value === "object" && value !== null && !Array.isArray(value));
 
-const SOLID = z.object({
-  op: z.literal("solid"),
-  flavor: z.enum(SOLID_FLAVORS),
-  baseLabels: z.array(label).min(3),
-  baseVariant: z.enum(BASE_VARIANTS),
-  apex: label.optional(),
-  apexVariant: z.enum(APEX_VARIANTS),
-  apexAnchor: z.string().optional(),
-  topLabels: z.array(label).optional(),
-  refine: recordOf<SolidLayoutHints>().optional(),
-  baseAnchor: z.string().optional(),
-  frustumRatio: z.number().optional(),
-  slantOffset: z.tuple([z.number(), z.number()]).optional(),
-});
-
-const ADD_POINT = z.object({
-  op: z.literal("add-point-3d"),
-  name: label,
-  constraint: recordOf<PointConstraint3d>(),
-  visible: z.boolean().optional(),
-});
-
-const PLANE = z.object({
-  op: z.literal("plane"),
-  name: label,
-  spec: recordOf<PlaneSpec3d>(),
-  visible: z.boolean().optional(),
-  /** Shown in the plane where it stands alone. */
-  symbol: z.string().max(3).optional(),
-});
-
-const LINE = z.object({
-  op: z.literal("line"),
-  name: label.optional(),
-  kind: z.enum(["segment", "line", "ray", "planePlaneIntersection", "parallelThrough", "perpToPlane"]),
-  refs: recordOf<Readonly<Record<string, unknown>>>().optional(),
-});
-
-const CONNECT = z.object({
-  op: z.literal("connect"),
-  from: label,
-  to: label,
-  style: z.enum(["segment", "line", "ray"]).default("segment"),
-});
-
-/** The polygon in which a plane cuts the named solid, or the largest one. */
-const CROSS_SECTION = z.object({
-  op: z.literal("cross-section"),
-  name: label.optional(),
-  plane: label,
-  solid: label.optional(),
-});
-
-const SPHERE = z.object({
-  op: z.literal("sphere"),
-  name: label.optional(),
-  center: label,
-  surfacePoint: label,
-  /** Only this half of it. */
-  half: z.enum(["upper", "lower"]).optional(),
-});
-
-/** A level circle. */
-const CIRCLE = z.object({
-  op: z.literal("circle"),
-  name: label.optional(),
-  center: label,
-  radius: z.number(),
-});
-
-/** Cones and cylinders reach as far from their axis as the point `radiusTo`, or else by `radius`. */
-const CONE = z.object({
-  op: z.literal("cone"),
-  name: label.optional(),
-  baseCenter: label,
-  apex: label,
-  ...radius,
-});
-
-const CYLINDER = z.object({
-  op: z.literal("cylinder"),
-  name: label.optional(),
-  baseCenter: label,
-  topCenter: label,
-  ...radius,
-  /** Of a truncated cone. */
-  topRadius: z.number().optional(),
-});
-
-const POLYGON = z.object({
-  op: z.literal("polygon"),
-  name: label.optional(),
-  vertices: z.array(label).min(3),
-});
-
-/** The convex solid on points that other steps define. */
-const HULL = z.object({ op: z.literal("hull"), name: label.optional(), vertices: z.array(label).min(4) });
-
 export const INTENT3D_SCHEMA = z.discriminatedUnion("op", [
-  SOLID,
-  ADD_POINT,
-  PLANE,
-  LINE,
-  CONNECT,
-  CROSS_SECTION,
-  SPHERE,
-  CONE,
-  CYLINDER,
-  CIRCLE,
-  POLYGON,
-  HULL,
+  z.object({
+    op: z.literal("solid"),
+    flavor: z.enum(SOLID_FLAVORS),
+    baseLabels: z.array(label).min(3),
+    baseVariant: z.enum(BASE_VARIANTS),
+    apex: label.optional(),
+    apexVariant: z.enum(APEX_VARIANTS),
+    apexAnchor: z.string().optional(),
+    topLabels: z.array(label).optional(),
+    refine: recordOf<SolidLayoutHints>().optional(),
+    baseAnchor: z.string().optional(),
+    frustumRatio: z.number().optional(),
+    slantOffset: z.tuple([z.number(), z.number()]).optional(),
+  }),
+  z.object({
+    op: z.literal("add-point-3d"),
+    name: label,
+    constraint: recordOf<PointConstraint3d>(),
+    visible: z.boolean().optional(),
+  }),
+  z.object({
+    op: z.literal("plane"),
+    name: label,
+    spec: recordOf<PlaneSpec3d>(),
+    visible: z.boolean().optional(),
+    /** Shown in the plane where it stands alone. */
+    symbol: z.string().max(3).optional(),
+  }),
+  z.object({
+    op: z.literal("line"),
+    name: label.optional(),
+    kind: z.enum(["segment", "line", "ray", "planePlaneIntersection", "parallelThrough", "perpToPlane"]),
+    refs: recordOf<Readonly<Record<string, unknown>>>().optional(),
+  }),
+  z.object({
+    op: z.literal("connect"),
+    from: label,
+    to: label,
+    style: z.enum(["segment", "line", "ray"]).default("segment"),
+  }),
+  /** The polygon in which a plane cuts the named solid, or the largest one. */
+  z.object({
+    op: z.literal("cross-section"),
+    name: label.optional(),
+    plane: label,
+    solid: label.optional(),
+  }),
+  z.object({
+    op: z.literal("sphere"),
+    name: label.optional(),
+    center: label,
+    surfacePoint: label,
+    /** Only this half of it. */
+    half: z.enum(["upper", "lower"]).optional(),
+  }),
+  /** Cones and cylinders reach as far from their axis as the point `radiusTo`, or else by `radius`. */
+  z.object({
+    op: z.literal("cone"),
+    name: label.optional(),
+    baseCenter: label,
+    apex: label,
+    ...radius,
+  }),
+  z.object({
+    op: z.literal("cylinder"),
+    name: label.optional(),
+    baseCenter: label,
+    topCenter: label,
+    ...radius,
+    /** Of a truncated cone. */
+    topRadius: z.number().optional(),
+  }),
+  /** A level circle. */
+  z.object({
+    op: z.literal("circle"),
+    name: label.optional(),
+    center: label,
+    radius: z.number(),
+  }),
+  z.object({
+    op: z.literal("polygon"),
+    name: label.optional(),
+    vertices: z.array(label).min(3),
+  }),
+  /** The convex solid on points that other steps define. */
+  z.object({ op: z.literal("hull"), name: label.optional(), vertices: z.array(label).min(4) }),
 ]);
 
-export type SolidIntent = { readonly op: "solid" } & SolidSpec;
-export type AddPoint3dIntent = Readonly<z.infer<typeof ADD_POINT>>;
-export type PlaneIntent = Readonly<z.infer<typeof PLANE>>;
-type LineIntent = Readonly<z.infer<typeof LINE>>;
-type Connect3dIntent = Readonly<z.infer<typeof CONNECT>>;
-type CrossSectionIntent = Readonly<z.infer<typeof CROSS_SECTION>>;
-type SphereIntent = Readonly<z.infer<typeof SPHERE>>;
-type ConeIntent = Readonly<z.infer<typeof CONE>>;
-type CylinderIntent = Readonly<z.infer<typeof CYLINDER>>;
-type CircleIntent = Readonly<z.infer<typeof CIRCLE>>;
-type PolygonIntent = Readonly<Omit<z.infer<typeof POLYGON>, "vertices">> & {
-  readonly vertices: Names;
+type Parsed = z.infer<typeof INTENT3D_SCHEMA>;
+type WithLists<T> = { readonly [K in keyof T]: T[K] extends string[] ? Names : T[K] };
+/** The steps by their sort. */
+export type Steps3d = { [Step in Exclude<Parsed, { op: "solid" }> as Step["op"]]: WithLists<Step> } & {
+  solid: { readonly op: "solid" } & SolidSpec;
 };
-type HullIntent = Readonly<Omit<z.infer<typeof HULL>, "vertices">> & { readonly vertices: Names };
-
-export type Intent3d =
-  | SolidIntent
-  | AddPoint3dIntent
-  | PlaneIntent
-  | LineIntent
-  | Connect3dIntent
-  | CrossSectionIntent
-  | SphereIntent
-  | ConeIntent
-  | CylinderIntent
-  | CircleIntent
-  | PolygonIntent
-  | HullIntent;
+export type Intent3d = Steps3d[keyof Steps3d];
+export type SolidIntent = Steps3d["solid"];
+export type AddPoint3dIntent = Steps3d["add-point-3d"];
+export type PlaneIntent = Steps3d["plane"];
 
 /** The step as the builder takes it, with defaults filled in. Throws when the step is malformed. */
 export const parseIntent3d = (intent: unknown): Intent3d => INTENT3D_SCHEMA.parse(intent);
@@ -231,7 +189,18 @@ export const parseIntent3d = (intent: unknown): Intent3d => INTENT3D_SCHEMA.pars
 // ---------------------------------------------------------------------------------------------------------------
 // Writing them
 
-export const makeSolidIntent = (spec: SolidSpec): SolidIntent => ({ op: "solid", ...spec });
+const making =
+  <Op extends keyof Steps3d>(op: Op) =>
+  (fields: Omit<Steps3d[Op], "op">) =>
+    ({ op, ...fields }) as unknown as Steps3d[Op];
+
+export const makeSolidIntent = making("solid");
+export const makeCrossSectionIntent = making("cross-section");
+export const makeSphereIntent = making("sphere");
+export const makeConeIntent = making("cone");
+export const makeCylinderIntent = making("cylinder");
+export const makeCircleIntent = making("circle");
+export const makePolygonIntent = making("polygon");
 
 /** `makeAddPoint3dIntent("M", { kind: "midpoint", p1: "S", p2: "C" })`; `visible` false makes a helper. */
 export const makeAddPoint3dIntent = (
@@ -256,7 +225,7 @@ export const makePlaneIntent = (name: string, spec: PlaneSpec3d, visible?: boole
 /** `makeLineIntent({ name: "d", kind: "perpToPlane", point: "S", plane: "mp_ABC" })` */
 export function makeLineIntent<K extends SpaceLineKind>(
   line: { name?: string; kind: K } & SpaceLineRefs[K],
-): LineIntent {
+): Steps3d["line"] {
   const { name, kind, ...refs } = line;
   return { op: "line", ...(name ? { name } : {}), kind, refs };
 }
@@ -264,28 +233,7 @@ export function makeLineIntent<K extends SpaceLineKind>(
 export const makeConnect3dIntent = (
   from: string,
   to: string,
-  style: Connect3dIntent["style"] = "segment",
-): Connect3dIntent => ({ op: "connect", from, to, style });
+  style: Steps3d["connect"]["style"] = "segment",
+): Steps3d["connect"] => ({ op: "connect", from, to, style });
 
-export const makeCrossSectionIntent = (fields: Omit<CrossSectionIntent, "op">): CrossSectionIntent => ({
-  op: "cross-section",
-  ...fields,
-});
-export const makeSphereIntent = (fields: Omit<SphereIntent, "op">): SphereIntent => ({
-  op: "sphere",
-  ...fields,
-});
-export const makeConeIntent = (fields: Omit<ConeIntent, "op">): ConeIntent => ({ op: "cone", ...fields });
-export const makeCylinderIntent = (fields: Omit<CylinderIntent, "op">): CylinderIntent => ({
-  op: "cylinder",
-  ...fields,
-});
-export const makeCircleIntent = (fields: Omit<CircleIntent, "op">): CircleIntent => ({
-  op: "circle",
-  ...fields,
-});
-export const makePolygonIntent = (fields: Omit<PolygonIntent, "op">): PolygonIntent => ({
-  op: "polygon",
-  ...fields,
-});
-export const makeHullIntent = (vertices: Names): HullIntent => ({ op: "hull", vertices });
+export const makeHullIntent = (vertices: Names): Steps3d["hull"] => ({ op: "hull", vertices });
