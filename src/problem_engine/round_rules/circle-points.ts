@@ -57,11 +57,6 @@ const pairs = <Name extends string>(name: Name) =>
     `${PAIR}${SIZE}(?:~(?:,|và)~${PAIR}(?:(?!~=)|(?<=[Hh]ai (?:dây|đường kính)[^.;]{3,40})${SIZE})){0,2}`,
   );
 
-interface Form {
-  readonly bond: Bond;
-  readonly isCut?: boolean;
-  readonly form: Phrase<"labels" | "circle" | "between">;
-}
 const ARC = `(?:(?:một )?cung (?:(?:nhỏ|lớn|tròn) )?|(?:nửa )?đường tròn (?:đáy )?(?:chứa|đường kính) )${named("between", PAIR)}`;
 export const HOLDS_CORNERS =
   "(?:nội~tiếp(?: trong)?|có (?:ba|bốn|các|3|4) đỉnh[^.;]{0,15}?~(?:trên|thuộc)|(?:nằm )?trong)";
@@ -76,122 +71,92 @@ const PLANE =
 
 const OF_BALL = " (?:của )?(?:(?:mặt|hình|khối|quả)~cầu|\\(S\\))";
 
-const form = (source: string): Form["form"] => phrase`${source}`;
-
-const FORMS: readonly Form[] = [
+/** How they belong together, and whether a plane cuts them out. */
+const FORMS: readonly (readonly [Bond, Phrase<"labels" | "circle" | "between">, "cut"?])[] = [
   // "đường tròn (O') đường kính CD"
-  { bond: "diameter", form: form(`${circle},? (?:có |và )?đường kính (?:là )?${pairs("labels")}`) },
+  ["diameter", phrase`${circle},? (?:có |và )?đường kính (?:là )?${pairs("labels")}`],
   // "đường kính AB", "AB, CD lần lượt là hai đường kính của hai đáy"
-  {
-    bond: "diameter",
-    form: form(
-      `(?<!(?<!(?:[Nn]ửa|[Bb]án)~(?:(?:mặt|khối|hình|quả)~)?)cầu(?: tâm [A-Z]['′]?)?,? (?:(?:có|và) )?)[Đđ]ường kính(?: (?:của )?${circle})? (?:là )?${pairs("labels")}(?!${OF_BALL})(?: (?:của )?${circle})?`,
-    ),
-  },
-  {
-    bond: "diameter",
-    form: form(
-      `(?<=đường kính [^.;]{1,25}?(?:,|và)~)${pairs("labels")} của ${circle}|${pairs("labels")}(?: lần lượt)? là (?:(?:một|hai|các) )?đường kính(?!${OF_BALL})(?: vuông góc(?: với nhau)?)?(?: (?:của )?${circle})?`,
-    ),
-  },
+  [
+    "diameter",
+    phrase`(?<!(?<!(?:[Nn]ửa|[Bb]án)~(?:(?:mặt|khối|hình|quả)~)?)cầu(?: tâm [A-Z]['′]?)?,? (?:(?:có|và) )?)[Đđ]ường kính(?: (?:của )?${circle})? (?:là )?${pairs("labels")}(?!${OF_BALL})(?: (?:của )?${circle})?`,
+  ],
+  [
+    "diameter",
+    phrase`(?<=đường kính [^.;]{1,25}?(?:,|và)~)${pairs("labels")} của ${circle}|${pairs("labels")}(?: lần lượt)? là (?:(?:một|hai|các) )?đường kính(?!${OF_BALL})(?: vuông góc(?: với nhau)?)?(?: (?:của )?${circle})?`,
+  ],
   // "thiết diện qua trục là tam giác vuông cân có cạnh huyền AB"
-  {
-    bond: "diameter",
-    isCut: true,
-    form: form(
-      `${AXIAL}${gap(40, ".;")} tam giác[^.;A-Z]{0,25}? cạnh (?:huyền |đáy )?(?:là )?${pairs("labels")}`,
-    ),
-  },
+  [
+    "diameter",
+    phrase`${AXIAL}${gap(40, ".;")} tam giác[^.;A-Z]{0,25}? cạnh (?:huyền |đáy )?(?:là )?${pairs("labels")}`,
+    "cut",
+  ],
   // "tam giác đều ABC nội tiếp đường tròn đáy"
-  {
-    bond: "joined",
-    form: form(
-      `(?:${POLYGON} ${CORNERS}|${CORNERS} là (?:một )?${POLYGON})${gap(45, ".;")} ${HOLDS_CORNERS} ${circle}`,
-    ),
-  },
+  [
+    "joined",
+    phrase`(?:${POLYGON} ${CORNERS}|${CORNERS} là (?:một )?${POLYGON})${gap(45, ".;")} ${HOLDS_CORNERS} ${circle}`,
+  ],
   // "đáy là đường tròn ngoại tiếp tam giác đều ABC"
-  { bond: "joined", form: form(`${circle} ngoại~tiếp (?:${POLYGON} )?${CORNERS}`) },
+  ["joined", phrase`${circle} ngoại~tiếp (?:${POLYGON} )?${CORNERS}`],
   // "Đoạn thẳng AB có hai đầu mút nằm trên hai đường tròn đáy"
-  {
-    bond: "apart",
-    form: form(
-      `${pairs("labels")}${gap(35, ".;")} có (?:hai |các )?đầu mút(?: ${LABEL}, ${LABEL})?${TURN}${ON}${circle}`,
-    ),
-  },
+  [
+    "apart",
+    phrase`${pairs("labels")}${gap(35, ".;")} có (?:hai |các )?đầu mút(?: ${LABEL}, ${LABEL})?${TURN}${ON}${circle}`,
+  ],
   // "cắt đường tròn đáy tại A và B", "cắt hai đáy theo hai dây cung song song AB và CD"
-  {
-    bond: "joined",
-    isCut: true,
-    form: form(
-      `(?:cắt|và|,)~${circle} (?:lần lượt )?(?:tại|theo|ở) ${POINTS}(?:(?:dây (?:cung )?|đoạn (?:thẳng )?)?(?:song song )?${pairs("labels")}|${list("labels")})`,
-    ),
-  },
+  [
+    "joined",
+    phrase`(?:cắt|và|,)~${circle} (?:lần lượt )?(?:tại|theo|ở) ${POINTS}(?:(?:dây (?:cung )?|đoạn (?:thẳng )?)?(?:song song )?${pairs("labels")}|${list("labels")})`,
+    "cut",
+  ],
   // "A, B là giao điểm của mặt phẳng đó với đường tròn đáy"
-  {
-    bond: "joined",
-    isCut: true,
-    form: form(
-      `${list("labels")} (?:lần lượt )?là (?:(?:các|hai) )?(?:giao điểm|điểm chung) (?:của |giữa )?(?:${PLANE} (?:với|và) ${circle}|${circle} (?:với|và) ${PLANE})`,
-    ),
-  },
-  {
-    bond: "joined",
-    form: form(
-      `(?:[Tt]rên ${circle}[^.;,A-Z]{1,20}? )?[Dd]ây(?: cung)?(?: song song)? ${pairs("labels")}(?: (?:của|thuộc) ${circle})?`,
-    ),
-  },
-  {
-    bond: "joined",
-    form: form(
-      `${pairs("labels")}(?: lần lượt)?(?: là (?:(?:một|hai|các) )?dây(?: cung)?(?: song song)?(?: (?:của|thuộc) ${circle})?|(?: nằm)? (?:thuộc|trên) ${circle})`,
-    ),
-  },
+  [
+    "joined",
+    phrase`${list("labels")} (?:lần lượt )?là (?:(?:các|hai) )?(?:giao điểm|điểm chung) (?:của |giữa )?(?:${PLANE} (?:với|và) ${circle}|${circle} (?:với|và) ${PLANE})`,
+    "cut",
+  ],
+  [
+    "joined",
+    phrase`(?:[Tt]rên ${circle}[^.;,A-Z]{1,20}? )?[Dd]ây(?: cung)?(?: song song)? ${pairs("labels")}(?: (?:của|thuộc) ${circle})?`,
+  ],
+  [
+    "joined",
+    phrase`${pairs("labels")}(?: lần lượt)?(?: là (?:(?:một|hai|các) )?dây(?: cung)?(?: song song)?(?: (?:của|thuộc) ${circle})?|(?: nằm)? (?:thuộc|trên) ${circle})`,
+  ],
   // "bán kính đáy OA": the centre is on no circle
-  {
-    bond: "apart",
-    form: form(
-      // "bán kính OA = 6, O'B = 3"
-      `(?:[Bb]án kính(?: (?:của )?${circle})? (?:là )?|(?<=[Bb]án kính [^.;]{2,25}?(?:,|và)~)(?=[A-Z]['′]))${pairs("labels")}`,
-    ),
-  },
+  // "bán kính OA = 6, O'B = 3"
+  [
+    "apart",
+    phrase`(?:[Bb]án kính(?: (?:của )?${circle})? (?:là )?|(?<=[Bb]án kính [^.;]{2,25}?(?:,|và)~)(?=[A-Z]['′]))${pairs("labels")}`,
+  ],
   // "HA là một bán kính đáy"
-  {
-    bond: "apart",
-    form: form(
-      `${pairs("labels")}(?:~=~[\\d,√a]{1,6})? là (?:(?:một|hai|các) )?bán kính(?: (?:của )?${circle})?`,
-    ),
-  },
+  [
+    "apart",
+    phrase`${pairs("labels")}(?:~=~[\d,√a]{1,6})? là (?:(?:một|hai|các) )?bán kính(?: (?:của )?${circle})?`,
+  ],
   // "A, B là hai điểm thuộc đường tròn đáy"
-  { bond: "apart", form: form(`(?<!của )${list("labels")}${TURN}${ON}${circle}`) },
+  ["apart", phrase`(?<!của )${list("labels")}${TURN}${ON}${circle}`],
   // "Trên đường tròn (O) lấy điểm A"
-  {
-    bond: "apart",
-    form: form(
-      `[Tt]rên ${circle}${gap(30, ".;")} (?:lấy|cho|gọi|có)(?: lần lượt)? ${POINTS}${list("labels")}`,
-    ),
-  },
+  [
+    "apart",
+    phrase`[Tt]rên ${circle}${gap(30, ".;")} (?:lấy|cho|gọi|có)(?: lần lượt)? ${POINTS}${list("labels")}`,
+  ],
   // "C thuộc cung AB"
-  { bond: "apart", form: form(`${list("labels")}${TURN}${ON}${ARC}`) },
-  {
-    bond: "apart",
-    form: form(`[Tt]rên ${ARC}${gap(12, ".;")} (?:lấy|cho|gọi|có) ${POINTS}${list("labels")}`),
-  },
-  {
-    bond: "middle",
-    form: form(
-      `${list("labels")}${TURN}(?: là)?(?: điểm chính giữa| trung điểm| chính giữa) (?:của )?${ARC}`,
-    ),
-  },
+  ["apart", phrase`${list("labels")}${TURN}${ON}${ARC}`],
+  ["apart", phrase`[Tt]rên ${ARC}${gap(12, ".;")} (?:lấy|cho|gọi|có) ${POINTS}${list("labels")}`],
+  [
+    "middle",
+    phrase`${list("labels")}${TURN}(?: là)?(?: điểm chính giữa| trung điểm| chính giữa) (?:của )?${ARC}`,
+  ],
 ];
 
 /** A point that two phrases place is listed twice. Points on an arc come after its ends, wherever they are told. */
 export function groupsOnCircles(statement: string): OnCircles[] {
   // "BO cắt đường tròn đáy tại C" fixes the point: a line doesn't cut out a chord.
   const text = lineMeetingsIn(statement).reduce((left, found) => left.replace(found.text, " "), statement);
-  const groups = FORMS.flatMap(({ bond, form: told, isCut = false }) =>
-    all(told, text).flatMap(({ labels, circle = "", between, text }): OnCircles[] => {
+  const groups = FORMS.flatMap(([bond, form, cut]) =>
+    all(form, text).flatMap(({ labels, circle = "", between, text }): OnCircles[] => {
       const arc = between ? { between: labelsIn(between), isLongArc: text.includes("cung lớn") } : {};
-      const common = { bond, circle, text, isCut, ...arc };
+      const common = { bond, circle, text, isCut: cut === "cut", ...arc };
       const lines = all(LINE, labels).map((line) => labelsIn(line.text));
       return (lines.length > 0 ? lines : [labelsIn(labels)]).map((own) => ({ ...common, labels: own }));
     }),
