@@ -146,10 +146,10 @@ interface Foot {
 }
 
 const ENDS = "~(?:của~)?(?:(?:cạnh|đoạn)~)?(?<P>[A-Z])(?<Q>[A-Z])(?![\\p{L}'])";
-const MIDDLES = about((f) => phrase`trung~điểm~${f}${ENDS}|(?<!\p{L})${f}~(?:là~)?trung~điểm${ENDS}`);
-const MIDDLE = about((f) => phrase`trung~điểm~(?:${f})?${ENDS}`);
-const CENTROID = about((f) => phrase`trọng~tâm~${f}(?!\p{L})|(?<!\p{L})${f}~(?:là~)?trọng~tâm`);
-const CENTER = about((f) => phrase`(?<!trọng~|trực~)tâm~${f}(?!\p{L})|(?<!\p{L})${f}~là~tâm`);
+const MIDDLES = about`trung~điểm~$1${ENDS}|(?<!\p{L})$1~(?:là~)?trung~điểm${ENDS}`;
+const MIDDLE = about`trung~điểm~(?:$1)?${ENDS}`;
+const CENTROID = about`trọng~tâm~$1(?!\p{L})|(?<!\p{L})$1~(?:là~)?trọng~tâm`;
+const CENTER = about`(?<!trọng~|trực~)tâm~$1(?!\p{L})|(?<!\p{L})$1~là~tâm`;
 
 function findFoot({ base, foot, description }: Prism, problem: string, points: Points): Foot | undefined {
   const corners = placesOf(base, points);

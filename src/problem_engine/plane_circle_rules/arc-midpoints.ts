@@ -68,7 +68,7 @@ function chooseSide(
 // The circle
 
 const FREE_NAMES = ["O", "O1", "O2", "W"];
-const IS_USED = about((name: string) => phrase`(?<!\p{L})${name}(?![\p{L}\d])`);
+const IS_USED = about`(?<!\p{L})$1(?![\p{L}\d])`;
 
 /** The circle of a midpoint, with what draws it when the problem names only a triangle. */
 function circleOf(

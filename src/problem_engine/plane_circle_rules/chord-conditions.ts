@@ -89,10 +89,7 @@ function turnFrom(
 }
 
 /** "cung AB có số đo 120°", "sđ cung nhỏ AB = 60°" */
-const ARC_OF = about(
-  (a: string, b: string) =>
-    phrase`(?:cung|sđ) ${opt("nhỏ")}(?:${a}${b}|${b}${a})${CAPITALS_END}[^.;,°]{0,16}?~(?:=|bằng|là|có số đo(?: bằng| là)?)~${named("size", NUMBER)}°`,
-);
+const ARC_OF = about`(?:cung|sđ) ${opt("nhỏ")}(?:$1$2|$2$1)${CAPITALS_END}[^.;,°]{0,16}?~(?:=|bằng|là|có số đo(?: bằng| là)?)~${named("size", NUMBER)}°`;
 
 /** As seen from the centre, in radians: "AC = R√2", "góc AOC = 90°", and with B on the circle "góc CBA = 45°" */
 export function centralAngle(

@@ -22,9 +22,7 @@ const STEP = 0.9;
 const THROUGH_THETA = 1.05;
 
 /** "điểm A trên cung lớn BC": then the chord lies below the centre, and A above it. */
-const HAS_MAJOR_ARC = about(
-  (a: string, b: string) => phrase`cung (?:lớn (?:${a}${b}|${b}${a})|(?:${a}${b}|${b}${a}) lớn)`,
-);
+const HAS_MAJOR_ARC = about`cung (?:lớn (?:$1$2|$2$1)|(?:$1$2|$2$1) lớn)`;
 
 /** Where the ends of a chord stand that nothing is said of but its size. */
 function usualThetas(

@@ -75,7 +75,7 @@ function* drawInside(text: string, problem: string): Generator<Intent2d[]> {
 const ONE_INSIDE = phrase`${bracketed("I")} (?:nằm trong ${theCircle("O")} và tiếp~xúc |tiếp~xúc trong )${opt("với")}(?:${theCircle("O")}|đường~tròn (?:này|đó)|nó) tại ${CAPITAL("A")}${NAME_END}(?![^.]*tiếp~xúc)`;
 const SIZE = 0.55;
 /** "… và đi qua O": half as large */
-const PASSES = about((O: string) => phrase`qua ${opt("điểm|tâm")}${O}${NAME_END}`);
+const PASSES = about`qua ${opt("điểm|tâm")}$1${NAME_END}`;
 const THETA = 1.9;
 /** "(O; 4 cm), (I; 2 cm)": 0.5 */
 function ratioOf(inner: string, outer: string, problem: string): number | undefined {

@@ -69,9 +69,7 @@ const ACROSS = phrase`~(?:vuông~góc(?: với)?|⊥)~${SEGMENT_WORD}${PAIR("cho
 /** "Qua trung điểm M của dây LG vẽ …" */
 const THROUGH = phrase`${cap("qua")} ${opt("(?:trung~)?điểm")}${CAPITAL("M")}${CAPITALS_END}[^.;]{0,24}? vẽ ${opt("một")}$`;
 /** "(D thuộc cung nhỏ AB)" */
-const ON_ARC = about(
-  (X: string) => phrase`(?<![A-Z])${X}(?![A-Z])${gap(30, ".;()")}cung ${named("size", "nhỏ|lớn")}`,
-);
+const ON_ARC = about`(?<![A-Z])$1(?![A-Z])${gap(30, ".;()")}cung ${named("size", "nhỏ|lớn")}`;
 
 /** Radians, for diameters that nothing else directs. */
 const THETAS = [1.9, 0.6, 2.6];

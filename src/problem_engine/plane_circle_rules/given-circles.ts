@@ -25,10 +25,7 @@ const GIVEN = phrase`(?:đường~tròn~(?:tâm )?|(?:[Cc]ho|ngoài|với|đến
 const ALONE = phrase`^~[Cc]ho ${opt("nửa")}đường~tròn \(~${named("O", CIRCLE_NAME)}(?:~[;,][^()]{1,20})?~\)~$`;
 
 /** What ties a circle to the figure. Where no fact comes of it, the circle would stand anywhere. */
-const TIED = about(
-  (O: string) =>
-    phrase`(?<!(?:đến|của|với) (?:đường~tròn )?)\(~${O}~(?:[;,][^()]*)?\)~,?~${opt("có|luôn|cũng")}(?:tiếp~xúc|(?:đi )?qua|chia|tâm|chứa)${WORD_END}`,
-);
+const TIED = about`(?<!(?:đến|của|với) (?:đường~tròn )?)\(~$1~(?:[;,][^()]*)?\)~,?~${opt("có|luôn|cũng")}(?:tiếp~xúc|(?:đi )?qua|chia|tâm|chứa)${WORD_END}`;
 const isUnread = ({ text }: Clause, O: string): boolean =>
   TIED(O).test(text) && readCircleFacts(text).length === 0;
 

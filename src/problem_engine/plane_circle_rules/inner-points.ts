@@ -48,7 +48,7 @@ function placeInCircle(name: string, circle: string, on: readonly string[], turn
   ];
 }
 
-const CIRCLE_ABOUT = about((centre: string) => phrase`\(~${centre}~[;)]`);
+const CIRCLE_ABOUT = about`\(~$1~[;)]`;
 
 export const interiorPoint: PlaneRule = {
   id: "interiorPoint",

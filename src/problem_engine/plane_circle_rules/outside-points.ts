@@ -37,16 +37,11 @@ export const externalPoint: PlaneRule = {
 
 /** "OA = 2R", "OA = R√2" */
 const MULTIPLE_OF_RADIUS = phrase`${CAPITALS_START}${PRIMED("X")}${PRIMED("Y")}~=~(?:[2-9]~[Rr]|R~√~[2-9])${WORD_END}`;
-const IS_CENTRE = about(
-  (X: string) => phrase`\(~${X}~(?:[);]|,~[\dRr])|tâm~${X}${WORD_END}|đường~tròn~\(?~${X}${WORD_END}`,
-);
+const IS_CENTRE = about`\(~$1~(?:[);]|,~[\dRr])|tâm~$1${WORD_END}|đường~tròn~\(?~$1${WORD_END}`;
 const isCircleCentreName = (problem: string, letter: string): boolean => IS_CENTRE(letter).test(problem);
 
 /** "H là hình chiếu của O trên d, OH = 2R" */
-const IS_DEFINED = about(
-  (P: string) =>
-    phrase`(?<!\p{L})${P} là (?:hình~chiếu|chân|(?:giao|trung|tiếp)~điểm|trọng~tâm|trực~tâm|tâm)`,
-);
+const IS_DEFINED = about`(?<!\p{L})$1 là (?:hình~chiếu|chân|(?:giao|trung|tiếp)~điểm|trọng~tâm|trực~tâm|tâm)`;
 
 export const externalPointAtRadius: PlaneRule = {
   id: "externalPointAtRadius",

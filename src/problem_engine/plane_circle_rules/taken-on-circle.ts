@@ -75,10 +75,7 @@ function readTaken(clause: string): Taken[] {
 }
 
 /** "AB cắt (O) tại D (D thuộc cung nhỏ AC)": the bracket only tells which of two points D is. */
-const IN_REMARK = about(
-  (P: string) =>
-    phrase`cắt${gap(70, ".;")} tại [^()]{0,40}?(?<![A-Z])${P}${CAPITALS_END}[^()]{0,40}\([^()]*${P} ${opt("nằm")}(?:thuộc|trên) cung`,
-);
+const IN_REMARK = about`cắt${gap(70, ".;")} tại [^()]{0,40}?(?<![A-Z])$1${CAPITALS_END}[^()]{0,40}\([^()]*$1 ${opt("nằm")}(?:thuộc|trên) cung`;
 
 // ---------------------------------------------------------------------------------------------------------------
 // Places
@@ -218,7 +215,7 @@ class Places {
 
 // ---------------------------------------------------------------------------------------------------------------
 
-const CENTRE_OF = about((name: string) => phrase`\(~${name}~[;,)]`);
+const CENTRE_OF = about`\(~$1~[;,)]`;
 /** "Cho (O) và (O'), O' nằm trên (O)": that circle is there, and moves until its centre lies on the other one. */
 const isCentreBefore = (problem: string, position: number, name: string): boolean =>
   CENTRE_OF(name).test(problem.slice(0, position));

@@ -70,10 +70,7 @@ const TOUCHES = phrase`${UP_TO}(?:tại ${POINTS}|tiếp~điểm ${opt("là")}${
 const TOUCH_POINTS = phrase`^\(?(?:(?:với|trong đó) )?${POINTS} ${opt(IN_ORDER)}là ${opt("các|hai|2")}tiếp~điểm`;
 
 /** After "tiếp tuyến AT": "tại A", "(A là tiếp điểm)" */
-const TOUCHES_IN = about(
-  (A: string) =>
-    phrase`(?:(?!cắt|và |nhau)[^.;]){0,40}?(?:tại ${opt("(?:tiếp~)?điểm")}${A}|(?<!\p{L})${A} là ${opt("một")}tiếp~điểm|tiếp~điểm ${opt("là")}${A})${NAME_END}`,
-);
+const TOUCHES_IN = about`(?:(?!cắt|và |nhau)[^.;]){0,40}?(?:tại ${opt("(?:tiếp~)?điểm")}$1|(?<!\p{L})$1 là ${opt("một")}tiếp~điểm|tiếp~điểm ${opt("là")}$1)${NAME_END}`;
 
 /** "A, B là các tiếp điểm của hai tiếp tuyến vẽ từ M đến (O)" */
 const TOUCH_POINTS_OF = phrase`${CAPITALS_START}${POINTS} ${opt(IN_ORDER)}là ${opt("các|hai|một")}tiếp~điểm của ${opt("các|hai|một")}${TANGENT} ${ORDINAL}(?:${CIRCLE})?vẽ từ ${opt("điểm")}${PRIMED("from")}${NAME_END}`;

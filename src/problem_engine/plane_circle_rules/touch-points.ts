@@ -74,7 +74,7 @@ const findInnerCircle = (problem: string): string =>
   );
 
 /** "J là giao điểm của hai phân giác ngoài": that centre is placed, and the circle may touch the triangle from outside. */
-const IS_PLACED = about((O: string) => phrase`(?<![\p{L}(])${O} (?:lần~lượt )?là (?!tâm)`);
+const IS_PLACED = about`(?<![\p{L}(])$1 (?:lần~lượt )?là (?!tâm)`;
 
 /** The triangle around the circle: the one that is named with it, else the one of three sides. */
 function triangleOf({ touches, circle }: Touching, problem: string, place: number): string[] | undefined {

@@ -46,7 +46,7 @@ const readEquations = perProblem((problem): LengthRelation[] =>
 );
 
 /** "hình thoi ABCD cạnh 5 cm" */
-const RHOMBUS_SIDE = about((name: string) => phrase`thoi ${name}(?: có)? cạnh (?:(?:bằng|là) )?${LENGTH}`);
+const RHOMBUS_SIDE = about`thoi $1(?: có)? cạnh (?:(?:bằng|là) )?${LENGTH}`;
 
 /** Every relation between two of the sides and diagonals, or of one of them to a length. */
 export function readQuadLengthRelations(problem: string, labels: Quad): LengthRelation[] {

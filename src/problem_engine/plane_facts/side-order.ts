@@ -81,10 +81,7 @@ export const readBetween = (text: string): Between[] => [
   ),
 ];
 
-const CLOSER = about(
-  (M: string, A: string, B: string) =>
-    phrase`${CAPITALS_START}${M} (?:nằm |ở )?giữa ${opt("hai điểm")}(?:${A}~(?:,|và)~${B}|${B}~(?:,|và)~${A})${CAPITALS_END}|${CAPITALS_START}(?:${A}${M}|${M}${A})~<~(?:${A}${B}|${B}${A})${CAPITALS_END}|${CAPITALS_START}(?:${A}${B}|${B}${A})~>~(?:${A}${M}|${M}${A})${CAPITALS_END}`,
-);
+const CLOSER = about`${CAPITALS_START}$1 (?:nằm |ở )?giữa ${opt("hai điểm")}(?:$2~(?:,|và)~$3|$3~(?:,|và)~$2)${CAPITALS_END}|${CAPITALS_START}(?:$2$1|$1$2)~<~(?:$2$3|$3$2)${CAPITALS_END}|${CAPITALS_START}(?:$2$3|$3$2)~>~(?:$2$1|$1$2)${CAPITALS_END}`;
 /** "M nằm giữa A và B", "AM < AB": of two points of a line M comes first from A. */
 export const comesFirst = (text: string, M: string, B: string, from: string): boolean =>
   CLOSER(M, from, B).test(text);

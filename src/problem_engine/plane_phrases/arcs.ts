@@ -70,10 +70,7 @@ export function readArcChoice(text: string, P: string, problem: string): ArcChoi
 }
 
 /** "MA < MB", "AM < BM" */
-const CHORDS = about(
-  (P: string, a: string, b: string) =>
-    phrase`${P}${named("one", `${a}|${b}`)}~${named("sign", "[<>]")}~${P}${named("two", `${a}|${b}`)}${CAPITALS_END}|${named("one", `${a}|${b}`)}${P}~${named("sign", "[<>]")}~${named("two", `${a}|${b}`)}${P}${CAPITALS_END}`,
-);
+const CHORDS = about`$1${named("one", `$2|$3`)}~${named("sign", "[<>]")}~$1${named("two", `$2|$3`)}${CAPITALS_END}|${named("one", `$2|$3`)}$1~${named("sign", "[<>]")}~${named("two", `$2|$3`)}$1${CAPITALS_END}`;
 
 /** Where on the arc from a (0) to b (1) a point stands that is nearer to one end. */
 export function arcParamFromChordInequality(

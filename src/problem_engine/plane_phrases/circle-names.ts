@@ -68,7 +68,7 @@ export const onCircleNameFor = perProblem((problem): string | undefined => {
   return CIRCUMCIRCLE.test(problem) ? "O" : undefined;
 });
 
-const ITS_TANGENT = about((point: string) => phrase`iếp~tuyến[^.;]{0,60}?(?<![A-Z])${point}${NAME_END}`);
+const ITS_TANGENT = about`iếp~tuyến[^.;]{0,60}?(?<![A-Z])$1${NAME_END}`;
 
 /** The circle that a tangent at the point touches: the one named with it, else the problem's own or one through it. */
 export function tangentCircleAt(point: string, { O }: { O: string }, problem: string): string | undefined {

@@ -104,9 +104,7 @@ export const isCircleOfCirclePair = (problem: string, O: string): boolean =>
 // Sizes
 
 const EQUAL = phrase`hai đường~tròn bằng nhau|\)~bằng nhau|${CIRCLE_WORD} [^.;]{0,40}cùng bán~kính`;
-const LESS = about(
-  (R: string, r: string) => phrase`(?<![\p{L}\d])(?:${R}~<~${r}|${r}~>~${R})(?![\p{L}\d'′])`,
-);
+const LESS = about`(?<![\p{L}\d])(?:$1~<~$2|$2~>~$1)(?![\p{L}\d'′])`;
 const PLAIN_NUMBER = phrase`^${named("size", NUMBER)}`;
 export const round = (value: number): number => Number(value.toFixed(2));
 

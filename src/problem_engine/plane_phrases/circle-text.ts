@@ -35,22 +35,15 @@ export const CIRCLE_REFERENCE = phrase`\(~${named("O", CIRCLE_NAME)}~(?:[;,]~${R
 const IN_OR_ABOUT = "(?:nội|ngoại)~tiếp";
 
 /** Not I of "tâm đường tròn ngoại tiếp và I là tâm …" */
-const IN_OR_CIRCUMSCRIBED = about(
-  (O: string) =>
-    phrase`${IN_OR_ABOUT}(?:(?! cắt )[^.]){0,30}?(?<![A-Z])${O}${NAME_END}(?! là )|${withAnyRadius(O)}${gap(30)}${IN_OR_ABOUT}`,
-);
+const IN_OR_CIRCUMSCRIBED = about`${IN_OR_ABOUT}(?:(?! cắt )[^.]){0,30}?(?<![A-Z])$1${NAME_END}(?! là )|${withAnyRadius("$1")}${gap(30)}${IN_OR_ABOUT}`;
 export const isInOrCircumscribedCircle = (problem: string, O: string): boolean =>
   IN_OR_CIRCUMSCRIBED(O).test(problem);
 
 // ---------------------------------------------------------------------------------------------------------------
 // Touch points
 
-const TANGENT_TO = about(
-  (P: string) => phrase`tiếp~tuyến(?: |[^.]{0,30}?(?:,|và)~)${CAPITAL("from")}${P}${CAPITALS_END}`,
-);
-const IS_TANGENCY_POINT = about(
-  (P: string) => phrase`${CAPITALS_START}${P}${CAPITALS_END}${gap(12, ".()")}là (?:(?:các|hai) )?tiếp~điểm`,
-);
+const TANGENT_TO = about`tiếp~tuyến(?: |[^.]{0,30}?(?:,|và)~)${CAPITAL("from")}$1${CAPITALS_END}`;
+const IS_TANGENCY_POINT = about`${CAPITALS_START}$1${CAPITALS_END}${gap(12, ".()")}là (?:(?:các|hai) )?tiếp~điểm`;
 
 /** "vẽ tiếp tuyến MA": A is where it touches, unless A was there before M. */
 export const isTangencyPointName = (problem: string, P: string): boolean =>

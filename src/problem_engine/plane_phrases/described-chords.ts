@@ -65,17 +65,14 @@ const GOES_THROUGH = phrase`~${MANNER}${OF}~,?~${opt("sao cho")}(?:${CHORD_WORD}
 /** "Qua M vẽ hai dây …", "Qua M vẽ dây AB vuông góc với OM và dây …" */
 const DRAWN_THROUGH = phrase`(?:${cap("qua")}|${cap("từ")}) ${opt("điểm")}${CAPITAL("P")}${CAPITALS_END}[^.;]{0,50}? vẽ (?:${opt("một")}dây [^.;]{0,40} và )?${opt("một|hai|các")}$`;
 /** "Qua I vẽ dây AB sao cho I là trung điểm của AB", "dây CD qua trung điểm I của AB": any chord AB does, and I is its middle. */
-const IS_MIDDLE = about(
-  (P: string, a: string, b: string) =>
-    phrase`(?:(?<![A-Z])${P} là trung~điểm|trung~điểm ${P}) (?:của )?(?:dây |đoạn )?(?:${a}${b}|${b}${a})(?![A-Z])`,
-);
+const IS_MIDDLE = about`(?:(?<![A-Z])$1 là trung~điểm|trung~điểm $1) (?:của )?(?:dây |đoạn )?(?:$2$3|$3$2)(?![A-Z])`;
 const BISECTS = phrase`${OF}~là ${opt("đường")}trung~trực ${opt("của")}${opt("đoạn(?: thẳng)?|bán~kính")}${PAIR("other")}${CAPITALS_END}`;
 /** "dây MC cắt AB tại D": C is beyond AB. */
 const CUTS = phrase`~${opt(IN_ORDER)}cắt ${opt("cạnh|đoạn(?: thẳng)?|dây(?: cung)?|đường~kính|bán~kính")}${PAIR("line")}${CAPITALS_END}`;
 const MEET = phrase`~${MANNER}${OF}~(?:bằng nhau~(?:và )?)?${named("how", "vuông~góc|⊥|cắt nhau")}~${opt("với nhau")}(?:tại ${CAPITAL("P")}${NAME_END})?`;
 const OUTSIDE = phrase` ${opt("nằm|ở")}${opt("bên|phía")}ngoài`;
 const RELATION = phrase`~${MANNER}${OF}~(?:và )?${named("how", `${HOW}|//|⊥`)}`;
-const ARE_EQUAL = about((one: string, two: string) => phrase`(?<![A-Z])${one}~=~${two}(?![A-Z])`);
+const ARE_EQUAL = about`(?<![A-Z])$1~=~$2(?![A-Z])`;
 const OF_CIRCLE = phrase`~${MANNER}của ${theCircle("O")}`;
 
 // ---------------------------------------------------------------------------------------------------------------

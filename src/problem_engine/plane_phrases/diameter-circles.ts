@@ -56,10 +56,8 @@ const SOME_ENDS = phrase`[A-Z]{2}`;
 const BARE = phrase`${CIRCLE_WORD} ${opt("có")}${DIAMETER}${STAYS}`;
 /** "Cho nửa đường tròn đường kính COD" */
 const WITH_CENTRE = phrase`${CIRCLE_WORD} ${opt("có")}${DIAMETER_WORD} ${CAPITAL("a")}${CAPITAL("O")}${CAPITAL("b")}${CAPITALS_END}`;
-const MIDDLE_OF = about((a: string, b: string) => {
-  const side = `${SEGMENT_WORD}(?:${a}${b}|${b}${a})${CAPITALS_END}`;
-  return phrase`${CAPITAL("O")} là trung~điểm ${opt("của")}${side}|trung~điểm ${CAPITAL("O")} (?:của )?${side}`;
-});
+const SIDE = `${SEGMENT_WORD}(?:$1$2|$2$1)${CAPITALS_END}`;
+const MIDDLE_OF = about`${CAPITAL("O")} là trung~điểm ${opt("của")}${SIDE}|trung~điểm ${CAPITAL("O")} (?:của )?${SIDE}`;
 
 const PERPENDICULAR = "vuông~góc(?: với nhau|(?! với))";
 const TWO_ENDS = `${PAIR("one")}~(?:[,;]|và)~${PAIR("two")}${CAPITALS_END}` as const;

@@ -15,7 +15,7 @@ const RADIUS = `(?:(?:${NUMBER})?[Rr](?:['′]|\\d)?|${NUMBER}~[a-z]*)`;
 const TWO_RADII = phrase`\(~${named("O", CENTRE)}~[;,]~${named("one", RADIUS)}~\)~(?:,|;|và)~(?:đường~tròn~)?\(~${named("I", CENTRE)}~[;,]~${named("two", RADIUS)}~\)`;
 /** "hai đường tròn đồng tâm O" */
 const ONE_NAME = phrase`(?:đồng~tâm|${opt("có")}(?:cùng|chung) tâm) ${opt("tâm")}\(?~${named("O", CENTRE)}${NAME_END}~\)?`;
-const WITH_RADIUS = about((O: string, radius: string) => phrase`\(~${O}(?=~[;,]~${radius}~\))`);
+const WITH_RADIUS = about`\(~$1(?=~[;,]~$2~\))`;
 const SMALLER = phrase`${cap("đường")}~tròn nhỏ(?: hơn)?${WORD_END}`;
 const LARGER = phrase`${cap("đường")}~tròn lớn(?: hơn)?${WORD_END}`;
 

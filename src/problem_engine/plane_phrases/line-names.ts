@@ -68,10 +68,7 @@ export const collectLetterLineNames = perProblem((problem) =>
 );
 
 /** Places where a line is more than a free one: tangents, bisectors, parallels through a point. */
-const DEFINED = about(
-  (name: string) =>
-    phrase`${NAME_START}${name}${NAME_END}(?:(?!~và [A-Z]{2})[^.,;]){0,35}?(?:là ${opt("các|đường|tia")}(?:tiếp~tuyến|cát~tuyến|phân~giác|trung~trực|đường~cao)|tiếp~xúc|${DIRECTION})|(?:tiếp~tuyến|trung~trực|phân~giác) ${name}${NAME_END}`,
-);
+const DEFINED = about`${NAME_START}$1${NAME_END}(?:(?!~và [A-Z]{2})[^.,;]){0,35}?(?:là ${opt("các|đường|tia")}(?:tiếp~tuyến|cát~tuyến|phân~giác|trung~trực|đường~cao)|tiếp~xúc|${DIRECTION})|(?:tiếp~tuyến|trung~trực|phân~giác) $1${NAME_END}`;
 /** Whether the problem fixes a line that has a name of its own. */
 export const isDefinedLine = (name: string, problem: string): boolean => DEFINED(name).test(problem);
 
@@ -106,10 +103,7 @@ export const pointsInName = (line: string): string[] => {
 
 const POINT = `${POINT_WORD}${PRIMED("P")}${NAME_END}` as const;
 /** "đường thẳng d đi qua A", "Qua A vẽ đường thẳng d" */
-const THROUGH = about(
-  (name: string) =>
-    phrase`(?<!\p{L})${name} ${opt(CHANGING)}(?:đi )?qua ${POINT}|${cap("qua")} ${POINT}~,?~vẽ ${opt("một")}(?:đường~thẳng|cát~tuyến) ${name}${NAME_END}`,
-);
+const THROUGH = about`(?<!\p{L})$1 ${opt(CHANGING)}(?:đi )?qua ${POINT}|${cap("qua")} ${POINT}~,?~vẽ ${opt("một")}(?:đường~thẳng|cát~tuyến) $1${NAME_END}`;
 /** The points through which a line goes by its name or by what the problem tells of it. */
 export const pointsKnownOn = (line: string, problem: string): string[] => [
   ...pointsInName(line),

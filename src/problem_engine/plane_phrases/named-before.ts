@@ -22,7 +22,7 @@ export function placeOf(clause: Clause, problem: string): number {
 /** `text` is the problem up to some place. */
 export const isNamedBefore = isMentioned;
 
-const FIGURE = about((name: string) => phrase`${CAPITALS_START}${name}${CAPITALS_END}`);
+const FIGURE = about`${CAPITALS_START}$1${CAPITALS_END}`;
 
 /** Whether a text names the figure: ABC, and not as a part of ABCD. */
 export const namesFigure = (text: string, name: string): boolean => FIGURE(name).test(text);

@@ -34,7 +34,7 @@ export function diameterCircleName(clauseText: string, problem: string): string 
 }
 
 const ARC_NAME = phrase`(?<!dây\s*)cung (?:(?:nhỏ|lớn) )?[A-Z]{2}(?![A-Z])`;
-const IN_A_NAME = about((P: string) => phrase`(?<!\p{L})[A-Z]*${P}[A-Z]*(?!\p{L})`);
+const IN_A_NAME = about`(?<!\p{L})[A-Z]*$1[A-Z]*(?!\p{L})`;
 
 /** Whether the problem speaks of the point otherwise than as the end of an arc. */
 const isNamedOutsideArcs = (problem: string, point: string): boolean =>

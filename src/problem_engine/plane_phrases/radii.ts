@@ -13,10 +13,7 @@ import { CIRCLE_NAME, centreOf } from "./circle-text";
 
 const VALUE =
   `(?:${named("times", NUMBER)}~)?(?:${named("R", "[Rr]")}~)?(?:√~${named("root", NUMBER)}~)?(?:/~${named("over", "\\d+")}~)?${LENGTH_UNIT}?(?![\\p{L}\\d√²³^])` as const;
-const LENGTH_OF = about(
-  (a: string, b: string) =>
-    phrase`(?<![A-Z]|[·×+−-]~|(?:đến|tới) (?:dây (?:cung )?)?)(?:(?:${a}${b}|${b}${a})~(?:=|bằng|dài))~${VALUE}`,
-);
+const LENGTH_OF = about`(?<![A-Z]|[·×+−-]~|(?:đến|tới) (?:dây (?:cung )?)?)(?:(?:$1$2|$2$1)~(?:=|bằng|dài))~${VALUE}`;
 const numberOr1 = (text: string): number => (text ? parseDecimal(text) : 1);
 
 const sizeOf = ({ times, root, over }: Record<"times" | "root" | "over", string>): number =>
@@ -34,10 +31,7 @@ function inRadii(
 }
 
 /** "dây AB cách tâm 3 cm", "khoảng cách từ O đến dây AB bằng R/2" */
-const FROM_CENTRE = about(
-  (ends: string) =>
-    phrase`dây ${opt("cung")}${ends} cách (?:tâm(?: [A-Z])?|[A-Z]) ${opt("một khoảng")}${opt("là|bằng")}${VALUE}|[Kk]hoảng cách từ (?:tâm(?: [A-Z])?|O) đến ${opt("dây")}${ends} (?:là|bằng) ${VALUE}`,
-);
+const FROM_CENTRE = about`dây ${opt("cung")}$1 cách (?:tâm(?: [A-Z])?|[A-Z]) ${opt("một khoảng")}${opt("là|bằng")}${VALUE}|[Kk]hoảng cách từ (?:tâm(?: [A-Z])?|O) đến ${opt("dây")}$1 (?:là|bằng) ${VALUE}`;
 
 /** Of a chord also by how far it is from the centre. */
 export function lengthInRadii(

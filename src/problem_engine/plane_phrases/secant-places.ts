@@ -22,15 +22,9 @@ const TANGENTS = phrase`tiếp~tuyến [A-Z]${CAPITAL("T")}~(?:,|và)~[A-Z]${CAP
 const RAYS = `nằm giữa ${opt("hai")}${opt("tia")}`;
 const pairWith = (T: string): string => `(?:${T} và [A-Z]|[A-Z] và ${T})${CAPITALS_END} (?:nằm )?(?:ở )?`;
 /** "B thuộc cung nhỏ CD", "tia MC nằm giữa hai tia MB và MO" */
-const SAME_SIDE = about(
-  (T: string) =>
-    phrase`${CAPITALS_START}(?:${T} (?:thuộc|nằm trên) cung nhỏ |${pairWith(T)}cùng phía)|${RAYS}(?:[A-Z]${T}~(?:,|và)~[A-Z]O|[A-Z]O~(?:,|và)~[A-Z]${T})${CAPITALS_END}`,
-);
+const SAME_SIDE = about`${CAPITALS_START}(?:$1 (?:thuộc|nằm trên) cung nhỏ |${pairWith("$1")}cùng phía)|${RAYS}(?:[A-Z]$1~(?:,|và)~[A-Z]O|[A-Z]O~(?:,|và)~[A-Z]$1)${CAPITALS_END}`;
 /** "tia MO nằm giữa hai tia MB và MC", "B và C nằm khác phía đối với MO" */
-const OTHER_SIDE = about(
-  (T: string) =>
-    phrase`${CAPITALS_START}(?:${pairWith(T)}(?:khác|hai) phía|[A-Z]O ${RAYS}(?:[A-Z]${T}~(?:,|và)~[A-Z]{2}|[A-Z]{2}~(?:,|và)~[A-Z]${T})${CAPITALS_END})`,
-);
+const OTHER_SIDE = about`${CAPITALS_START}(?:${pairWith("$1")}(?:khác|hai) phía|[A-Z]O ${RAYS}(?:[A-Z]$1~(?:,|và)~[A-Z]{2}|[A-Z]{2}~(?:,|và)~[A-Z]$1)${CAPITALS_END})`;
 
 /** "vẽ hai cát tuyến MAB và MCD, tâm O nằm trong góc BMD" */
 const CENTRE_BETWEEN = phrase`(?:tâm|tâm O|${CAPITALS_START}O) (?:(?:nằm|ở) )*(?:bên )?trong góc [A-Z]{3}`;

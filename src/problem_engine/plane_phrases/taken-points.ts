@@ -153,9 +153,7 @@ export function namesTaken(
 }
 
 /** "BM > BC" */
-const IS_FARTHER = about(
-  (way: string, side: string) => phrase`${way}~>~${side}${CAPITALS_END}|${side}~<~${way}${CAPITALS_END}`,
-);
+const IS_FARTHER = about`$1~>~$2${CAPITALS_END}|$2~<~$1${CAPITALS_END}`;
 
 /** "Trên đường thẳng AB lấy điểm C sao cho B nằm giữa A và C": C lies beyond B. */
 function putInOrder<Point extends TakenPoint>(point: Point, text: string): Point {

@@ -125,7 +125,7 @@ const findTwo = perProblem((problem) => {
 const atEach = (told: Told): string =>
   `tiếp tuyến tại ${pointsOf(told).join(" và ")}${told.O ? ` của (${told.O})` : ""}`;
 
-const MENTION = about((point: string) => phrase`(?<!\p{Ll})${point}(?![\p{Ll}'′])`);
+const MENTION = about`(?<!\p{Ll})$1(?![\p{Ll}'′])`;
 const TANGENT_AT = phrase`(?:${cap("tiếp")}~tuyến|tiếp~xúc(?! (?:ngoài|trong|với nhau|nhau) )) [^.,;A-Z]{0,20}(?:\([^()]*\) )?(?:tại|qua) ${opt("(?:một|hai|các) điểm|điểm")}(?:${PRIMED()}~(?:,|và)~${opt("tại")})*$`;
 /** Points that the statement only names with their tangents: "Cho đường tròn (O) và tiếp tuyến tại A của (O)" */
 const findTouchesAlone = perProblem((problem) => {

@@ -12,26 +12,14 @@ import { readTakenPoints } from "./taken-points";
 import { SEGMENT_WORD } from "./words";
 
 const OTHER_THAN = phrase`(?:khác|≠)~${opt("điểm")}${CAPITAL("K")}${NAME_END}|(?:và|với) ${CAPITAL("K")} không trùng`;
-const IS_TANGENT_RAY = about(
-  (ray: string) =>
-    phrase`tiếp~tuyến (?:[A-Z][xyzt]~(?:,|và)~)*${ray}${WORD_END}|${ray}(?:~(?:,|và)~[A-Z][xyzt])* là ${opt("các|hai")}tiếp~tuyến`,
-);
+const IS_TANGENT_RAY = about`tiếp~tuyến (?:[A-Z][xyzt]~(?:,|và)~)*$1${WORD_END}|$1(?:~(?:,|và)~[A-Z][xyzt])* là ${opt("các|hai")}tiếp~tuyến`;
 const AT_K = `tiếp~tuyến [^.;]{0,30}?tại ${opt("điểm")}${CAPITAL("K")}${NAME_END}` as const;
 /** "Tiếp tuyến tại K cắt BC tại A", "Trên tiếp tuyến tại K lấy điểm A", "A thuộc tiếp tuyến tại K" */
-const ON_TANGENT = about(
-  (A: string) =>
-    phrase`${AT_K}[^.;]{0,40}?(?:(?:tại|ở|lấy) ${opt("một")}${opt("điểm")})${A}${NAME_END}|${CAPITALS_START}${A} (?:thuộc|nằm trên|trên) ${AT_K}`,
-);
+const ON_TANGENT = about`${AT_K}[^.;]{0,40}?(?:(?:tại|ở|lấy) ${opt("một")}${opt("điểm")})$1${NAME_END}|${CAPITALS_START}$1 (?:thuộc|nằm trên|trên) ${AT_K}`;
 /** "Từ A trên (O) vẽ tiếp tuyến d", "tiếp tuyến d của (O) tại A", "d là tiếp tuyến tại A" */
-const NAMED_AT = about(
-  (line: string) =>
-    phrase`(?:${cap("từ")}|${cap("qua")}|${cap("tại")}) ${opt("một")}${opt("điểm")}${CAPITAL("K")}${NAME_END}[^.;]{0,40}?tiếp~tuyến ${line}${WORD_END}|(?:tiếp~tuyến ${line}|${line} là tiếp~tuyến)${WORD_END}[^.;]{0,30}? tại ${opt("điểm")}${CAPITAL("K")}${NAME_END}`,
-);
+const NAMED_AT = about`(?:${cap("từ")}|${cap("qua")}|${cap("tại")}) ${opt("một")}${opt("điểm")}${CAPITAL("K")}${NAME_END}[^.;]{0,40}?tiếp~tuyến $1${WORD_END}|(?:tiếp~tuyến $1|$1 là tiếp~tuyến)${WORD_END}[^.;]{0,30}? tại ${opt("điểm")}${CAPITAL("K")}${NAME_END}`;
 /** "đường tròn tâm M tiếp xúc với AB tại H", for a tangent from A to that circle */
-const TOUCHES_LINE = about(
-  (A: string, O: string) =>
-    phrase`(?:tâm ${O}|\(~${O}~(?:[;,][^()]*)?\)) ${opt("có")}tiếp~xúc ${opt("với")}${SEGMENT_WORD}(?:${A}[A-Z]|[A-Z]${A}) tại ${CAPITAL("K")}${NAME_END}`,
-);
+const TOUCHES_LINE = about`(?:tâm $2|\(~$2~(?:[;,][^()]*)?\)) ${opt("có")}tiếp~xúc ${opt("với")}${SEGMENT_WORD}(?:$1[A-Z]|[A-Z]$1) tại ${CAPITAL("K")}${NAME_END}`;
 const findTaken = perProblem(readTakenPoints);
 
 /** Where the tangent touches that the point is known to lie on; `remark` may say which point the new one is not. */

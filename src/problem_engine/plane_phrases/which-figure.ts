@@ -52,16 +52,10 @@ export function findFirstPolygon(problem: string): { labels: string[]; at: numbe
 
 const ARC = `cung ${opt("lớn|nhỏ")}${PAIR("ends")}` as const;
 /** "A là điểm di động trên cung lớn BC", "Trên cung lớn BC lấy điểm A": the sides of its angle go to B and C. */
-const ON_ARC = about(
-  (A: string) =>
-    phrase`(?<![A-Z])${A}(?![A-Z])[^.,;A-Z]{0,40}(?:trên|thuộc) ${ARC}|[Tt]rên ${ARC}[^.,;A-Z]{0,40}${A}(?![A-Z])`,
-);
+const ON_ARC = about`(?<![A-Z])$1(?![A-Z])[^.,;A-Z]{0,40}(?:trên|thuộc) ${ARC}|[Tt]rên ${ARC}[^.,;A-Z]{0,40}$1(?![A-Z])`;
 
 /** "điểm C thuộc nửa đường tròn" */
-const ON_CIRCLE = about(
-  (A: string) =>
-    phrase`(?<![A-Z])${A}(?![A-Z])[^.,;A-Z]{0,40}(?:trên|thuộc|∈)~${opt("nửa")}(?:đường~tròn|\()`,
-);
+const ON_CIRCLE = about`(?<![A-Z])$1(?![A-Z])[^.,;A-Z]{0,40}(?:trên|thuộc|∈)~${opt("nửa")}(?:đường~tròn|\()`;
 const CHORD = phrase`(?:đường~kính|dây(?: cung)?) ${PAIR("ends")}(?![A-Z])`;
 
 const chordsIn = (problem: string): string[] => [...new Set(all(CHORD, problem).map(({ ends }) => ends))];
@@ -86,10 +80,7 @@ export function triangleOnChord(vertex: string, problem: string): string[] {
 }
 
 /** "các tia AB và DC cắt nhau tại E": the sides of the angle E go to A and D. */
-const MEETING = about(
-  (E: string) =>
-    phrase`(?:${PAIR("one")}(?:~(?:,|và)~| cắt )|iếp~tuyến tại ${CAPITAL("one")} (?:của (?:đường~tròn )?\([^()]*\) )?cắt )${opt("tia|đường~thẳng|cạnh|dây")}${PAIR("two")}(?![A-Z]) ${opt("kéo dài")}${opt("cắt nhau")}tại ${E}(?![A-Z])`,
-);
+const MEETING = about`(?:${PAIR("one")}(?:~(?:,|và)~| cắt )|iếp~tuyến tại ${CAPITAL("one")} (?:của (?:đường~tròn )?\([^()]*\) )?cắt )${opt("tia|đường~thẳng|cạnh|dây")}${PAIR("two")}(?![A-Z]) ${opt("kéo dài")}${opt("cắt nhau")}tại $1(?![A-Z])`;
 
 /** The angle at a corner of the first figure that has it: A of ABCD gives DAB. */
 export function angleAt(vertex: string, problem: string): string | undefined {

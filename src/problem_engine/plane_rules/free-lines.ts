@@ -50,15 +50,15 @@ const VERBS = ["cho", "vẽ", "xét", "lấy", "một", "các"].map(cap).join("|
 const NEW_LINE = phrase`(?:^~|(?:${VERBS}) |[,)]~|và |(?:ngoài|trên|thuộc|với) )${opt("một")}(?:${named("kind", `${cap("đường")}~thẳng|${cap("cát")}~tuyến`)} ${NAME}|${BARE_LINE})|(?:ngoài|trên|thuộc) ${named("name", "[a-z]")}${NAME_END}`;
 
 /** "Vẽ đường thẳng d qua A. Đường thẳng d cắt BC tại E" */
-const CUTS_LATER = about((name: string) => phrase`[.,;] (?:${cap("đường")}~thẳng )?${name}(?= cắt )`);
-const LINE_CALLED = about((name: string) => phrase`${NAME_START}${name}${NAME_END}`);
+const CUTS_LATER = about`[.,;] (?:${cap("đường")}~thẳng )?$1(?= cắt )`;
+const LINE_CALLED = about`${NAME_START}$1${NAME_END}`;
 
 /** "Vẽ tia Ax" */
 const NEW_RAY = phrase`(?:^~|(?:${VERBS}) |[,)]~|và )(?:một )?(?:${cap("tia")}|${cap("đường")}~thẳng) ${named("name", "[A-Z][xyzt]")}${NAME_END}`;
 /** "Vẽ tia Ax bất kì", "Trên tia Ax không trùng với tia AB lấy …": nothing tells where it goes. */
 const FREE_RAY = phrase`(?:${["cho", "vẽ", "trên"].map(cap).join("|")}) ${opt("một")}tia ${CAPITAL("O")}${named("x", "[t-z]")}${NAME_END}(?!~,~[A-Z][t-z])(?:~,?~(?:${ANY}|không trùng(?: với)? (?:tia )?[A-Z]{2}))?(?=~(?:$|[,.;])| (?:lấy|vẽ|đặt|xác~định|lần~lượt|có) )`;
 /** "góc BAx": the ray turns from AB. */
-const IN_ANGLE = about((ray: string, back: string) => phrase`[A-Z]${ray}${NAME_END}|${back}[A-Z]${NAME_END}`);
+const IN_ANGLE = about`[A-Z]$1${NAME_END}|$2[A-Z]${NAME_END}`;
 /** " đi qua M", " đi qua trung điểm M của BC" */
 const RAY_THROUGH = phrase` ${opt("đi")}qua ${POINT_WORD}${CAPITAL("P")}${NAME_END}`;
 

@@ -83,10 +83,7 @@ const readTies = (text: string): Tie[] =>
 /** Polygons and circles bring lines of their own. */
 const FIGURE = phrase`tam~giác|tứ~giác|(?<!là )[Hh]ình (?:vuông|chữ nhật|bình hành|thoi|thang)|đường~tròn|[a-z][A-Z][a-z]`;
 /** "Qua M vẽ đường thẳng d", "d đi qua M" */
-const GOES_THROUGH = about(
-  (name: string) =>
-    phrase`(?:${cap("qua")}|${cap("từ")}) ${POINT_WORD}[A-Z][^.;]{0,30}?đường~thẳng ${name}${NAME_END}|${NAME_START}${name} (?:đi )?qua ${POINT_WORD}[A-Z]`,
-);
+const GOES_THROUGH = about`(?:${cap("qua")}|${cap("từ")}) ${POINT_WORD}[A-Z][^.;]{0,30}?đường~thẳng $1${NAME_END}|${NAME_START}$1 (?:đi )?qua ${POINT_WORD}[A-Z]`;
 
 /** Heights of level lines, and where upright and slanting ones cross the middle. */
 const HEIGHTS = [2, -1, -3.2, 4];

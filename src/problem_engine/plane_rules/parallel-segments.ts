@@ -28,10 +28,7 @@ const LOST_SIGN = phrase`(?<=(?://|∥|song~song(?: với)?)~[A-Z]{2}) ${CAPITAL
 /** "Lấy C trên AB và vẽ CH vuông góc với AD tại H": that says where H is, and nothing of C. */
 const DROPPED = phrase`[A-Z]{2}~(?:vuông~góc với|⊥)~[A-Z][A-Za-z] tại `;
 
-const DRAWS_SEGMENT = about(
-  (end: string) =>
-    phrase`(?:${cap("vẽ")}|,|và)~${opt("đoạn(?: thẳng)?|đường~thẳng")}[A-Z]${end}~(?://|∥|⊥|song~song|vuông~góc)`,
-);
+const DRAWS_SEGMENT = about`(?:${cap("vẽ")}|,|và)~${opt("đoạn(?: thẳng)?|đường~thẳng")}[A-Z]$1~(?://|∥|⊥|song~song|vuông~góc)`;
 
 /** "Qua I và K vẽ các đường EF // BC, MN // BC" */
 const SEGMENTS_THROUGH = phrase`${cap("qua")} ${opt("điểm")}${named("points", listOf(`[A-Z]${NAME_END}`, 1))}~,?~vẽ ${opt("các|hai")}${opt("đường(?: thẳng)?|đoạn(?: thẳng)?")}${named("told", "[A-Z]{2}[^().;]{1,60}")}`;
@@ -94,10 +91,7 @@ const FREE_LENGTH = 0.7;
 const CONDITION = phrase`cắt|[∈=]|thuộc|${cap("trên")}`;
 
 /** "M là trung điểm của BC", "M thuộc cạnh BC" */
-const ON_SIDE = about(
-  (M: string) =>
-    phrase`${M}${NAME_END}[^.;,A-Z]{0,24}?(?:trung~điểm(?: của)?|thuộc|trên) ${SEGMENT_WORD}${PAIR("side")}${CAPITALS_END}`,
-);
+const ON_SIDE = about`$1${NAME_END}[^.;,A-Z]{0,24}?(?:trung~điểm(?: của)?|thuộc|trên) ${SEGMENT_WORD}${PAIR("side")}${CAPITALS_END}`;
 
 /** The third side of the triangle whose first one has the point and whose second one gives the direction. */
 function sideAcross(from: string, to: string, problem: string): string | undefined {

@@ -96,9 +96,7 @@ function placeLineCuts(cuts: readonly Cut[], bisector: string, side: string): Ad
   });
 }
 
-const ARC_OF = about(
-  (point: string) => phrase`(?<![A-Z])${point} thuộc cung ${named("size", "nhỏ|lớn")}${WORD_END}`,
-);
+const ARC_OF = about`(?<![A-Z])$1 thuộc cung ${named("size", "nhỏ|lớn")}${WORD_END}`;
 
 /** Both meets with a circle. The one on the larger arc is the farther from the ends of the segment. */
 function placeCircleCuts(

@@ -41,8 +41,8 @@ const ON_THAT = phrase`${cap("trên")} (?:đó|đường~thẳng (?:đó|này|�
 /** "M là điểm nằm giữa A và B", but no condition on a point that is taken elsewhere */
 const LIES_BETWEEN = phrase`${CAPITALS_START}${PRIMED("M")} (?:là (?:một )?điểm )?${opt(ANY)}nằm giữa ${opt("hai điểm")}${CAPITAL("A")}~(?:,|và)~${CAPITAL("B")}${NAME_END}`;
 const CONDITION = phrase`sao~cho`;
-const CENTRE = about((O: string) => phrase`ường~tròn \(${O}[;)]`);
-const CUTS_AT = about((M: string) => phrase`cắt${gap(40)}tại (?:[A-Z]~(?:,|và)~)?${M}`);
+const CENTRE = about`ường~tròn \($1[;)]`;
+const CUTS_AT = about`cắt${gap(40)}tại (?:[A-Z]~(?:,|và)~)?$1`;
 
 export const onSegmentPoint: PlaneRule = {
   id: "on-segment-point",

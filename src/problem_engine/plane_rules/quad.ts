@@ -143,9 +143,7 @@ function findQuadCircleName(clauseText: string, { at, end }: NamedQuad, after: s
 /** Degrees around the circle, in the order of the labels. */
 const SPREAD = [145, 85, -20, -170];
 const DIAMETER = phrase`đường~kính ${PAIR("ends")}${CAPITALS_END}`;
-const SHORTER = about(
-  (a: string, b: string, c: string) => phrase`(?:${a}${b}|${b}${a})~(?:<|nhỏ hơn)~(?:${b}${c}|${c}${b})`,
-);
+const SHORTER = about`(?:$1$2|$2$1)~(?:<|nhỏ hơn)~(?:$2$3|$3$2)`;
 
 /** Where the corners stand on the circle when two of them may be the ends of a diameter. */
 function anglesOnCircle([a, b, c, d]: Quad, ends: string, after: string): readonly number[] {
@@ -213,10 +211,7 @@ function measureRectangle(labels: Quad, coords: Coords | undefined): DrawnRectan
 }
 
 /** "AB/BC = MN/NP" */
-const SIMILAR = about(
-  (a: string, b: string, c: string, p: string, q: string, r: string) =>
-    phrase`${a}${b}~/~(?:${b}${c}~=~${p}${q}~/~${q}${r}|${p}${q}~=~${b}${c}~/~${q}${r})`,
-);
+const SIMILAR = about`$1$2~/~(?:$2$3~=~$4$5~/~$5$6|$4$5~=~$2$3~/~$5$6)`;
 
 function layoutSimilarRectangle(
   problem: string,

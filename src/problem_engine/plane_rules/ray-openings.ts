@@ -68,7 +68,7 @@ const ONE_LINE = [
 ];
 /** "Cho đường thẳng xy và điểm O nằm trên đường thẳng đó" */
 const ON_THAT_LINE = phrase`đường~thẳng ${line("p", "q")}~(?:,|và)~${POINT} (?:thuộc|nằm trên|trên) đường~thẳng (?:đó|này|ấy)`;
-const IS_ORIGIN = about((O: string) => phrase`tia ${O}[A-Za-z]|[a-z]['′]?${O}[A-Za-z]`);
+const IS_ORIGIN = about`tia $1[A-Za-z]|[a-z]['′]?$1[A-Za-z]`;
 
 const TWO = `${line("p", "q")}~(?:,|và)~${line("r", "s")}` as const;
 const AT = `tại ${POINT}` as const;

@@ -168,9 +168,7 @@ function readTurn(text: string, { rays, sides }: RayAngle, known: string): 1 | -
   return isBackwards === isBelow ? 1 : -1;
 }
 
-const IS_RAY = about(
-  (O: string, end: string) => phrase`tia (?:[A-Z][A-Za-z]~(?:,|và)~)*${O}${end}${NAME_END}`,
-);
+const IS_RAY = about`tia (?:[A-Z][A-Za-z]~(?:,|và)~)*$1$2${NAME_END}`;
 
 interface Place {
   readonly text: string;

@@ -67,7 +67,7 @@ const measuringEnds = ({ host, on }: TakenPoint): string =>
   on === "ray" || isDrawnRay(host) ? host.charAt(0) : host;
 
 /** "góc xOy" */
-const NAMED_ANGLE = about((vertex: string) => phrase`[a-z]${vertex}[a-z]${NAME_END}`);
+const NAMED_ANGLE = about`[a-z]$1[a-z]${NAME_END}`;
 
 /** "Ox", which ends where the drawing does */
 const isDrawnRay = (host: string): boolean => /[a-z]$/.test(host);

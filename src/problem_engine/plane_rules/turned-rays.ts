@@ -86,10 +86,7 @@ export function* drawTurnedRays(text: string, problem: string): Generator<Intent
   }
 }
 
-const RAY_TO = about(
-  (vertex: string, end: string) =>
-    phrase`tia (?:[A-Z]{2}~(?:,|và)~${opt("tia")}){0,3}${vertex}${end}${NAME_END}`,
-);
+const RAY_TO = about`tia (?:[A-Z]{2}~(?:,|và)~${opt("tia")}){0,3}$1$2${NAME_END}`;
 
 /** "Cho O nằm giữa A và B. Vẽ tia OC sao cho góc AOC = 35°": rays from a point of a line, all to one side of it. */
 export function* drawRaysFromLine(clause: Clause, problem: string): Generator<Intent2d[]> {

@@ -43,12 +43,9 @@ const WORDS: readonly Repair[] = [
 const E_PRIME = phrase`E['′]`;
 
 /** Where a point is told: "tại E", "Gọi D và E", "(I; r)", but not "ba điểm D, I, E thẳng hàng". */
-const TOLD = about(
-  (name) =>
-    phrase`(?:[Gg]ọi|[Ll]ấy|[Tt]ại|ở|tâm|đỉnh|là|(?<!ba |bốn |các )điểm) (?:[A-Z]'?(?:~,~| và )){0,3}${name}(?![\p{L}\d'])|\(${name}[;)]|^[^.]{0,50}(?:giác|chóp|trụ|diện|thang|thoi|hành|nhật|vuông|hộp) [A-Z.]{0,6}${name}`,
-);
-const ALONE = about((name) => phrase`(?<![\p{L}\d'])${name}(?![\p{L}\d'])`);
-const IN_NAMES = about((name) => phrase`[A-Z]'?${name}(?!')|${name}[A-Z]`);
+const TOLD = about`(?:[Gg]ọi|[Ll]ấy|[Tt]ại|ở|tâm|đỉnh|là|(?<!ba |bốn |các )điểm) (?:[A-Z]'?(?:~,~| và )){0,3}$1(?![\p{L}\d'])|\($1[;)]|^[^.]{0,50}(?:giác|chóp|trụ|diện|thang|thoi|hành|nhật|vuông|hộp) [A-Z.]{0,6}$1`;
+const ALONE = about`(?<![\p{L}\d'])$1(?![\p{L}\d'])`;
+const IN_NAMES = about`[A-Z]'?$1(?!')|$1[A-Z]`;
 /** The statement speaks of a point that it never tells. */
 const isMissing = (name: string, text: string): boolean =>
   !TOLD(name).test(text) && (IN_NAMES(name).test(text) || ALONE(name).test(text));

@@ -73,10 +73,7 @@ export const cone: SpaceRule = {
 // ---------------------------------------------------------------------------------------------------------------
 // One cone
 
-const THROUGH_APEX = about(
-  (apex) =>
-    phrase`(?:[Tt]hiết~diện|[Mm]ặt~phẳng)[^.]{0,50}? (?<!không (?:đi )?)qua~(?:đỉnh|${apex}(?![\p{L}'′]))`,
-);
+const THROUGH_APEX = about`(?:[Tt]hiết~diện|[Mm]ặt~phẳng)[^.]{0,50}? (?<!không (?:đi )?)qua~(?:đỉnh|$1(?![\p{L}'′]))`;
 const FUNNEL = anyCase`phễu|ốc quế|kem(?!\p{L})|(?<!\p{L})(?:ly|cốc)(?!\p{L})`;
 const NOUN = nounOf("nón|phễu");
 const LARGEST_SECTION = anyCase`thiết~diện[^.;]{0,45}? diện tích lớn nhất`;

@@ -70,10 +70,7 @@ export const matchFrustum = (context: SpaceContext, companion?: Companion): Spac
 
 const AXIS_NAME = phrase`(?:trục|chiều cao|đường cao) ${POINT("one")}${POINT("other")}${NAME_END}`;
 const CIRCLE_CENTRE = phrase`[Đđ]ỉnh ${POINT("name")}[^.;,]{0,20}? là tâm (?:đường tròn )?đáy|(?:(?:đường|hình) tròn (?:đáy )?|tâm (?:đường tròn )?đáy |đáy (?:(?:kia|còn lại|thứ hai) )?(?:có )?(?=tâm))(?:tâm )?\(?${POINT("name")}${NAME_END}`;
-const ALONG_AXIS = about(
-  (axis) =>
-    phrase`(?<!không |(?<![A-Z'′])${POINT()}${POINT()} )(?:(?:song song(?: với)?|//|∥)~(?:trục|đường cao|${axis}(?![\p{L}'′]))|chứa đường sinh|(?:vuông góc với|⊥)~(?:mặt (?:phẳng )?)?đáy)`,
-);
+const ALONG_AXIS = about`(?<!không |(?<![A-Z'′])${POINT()}${POINT()} )(?:(?:song song(?: với)?|//|∥)~(?:trục|đường cao|$1(?![\p{L}'′]))|chứa đường sinh|(?:vuông góc với|⊥)~(?:mặt (?:phẳng )?)?đáy)`;
 const ON_CIRCLE = "(?: thuộc (?:đường tròn )?\\([^()]{1,8}\\))?";
 /** "mặt phẳng đi qua A thuộc (O), B thuộc (O')", "mặt phẳng chứa AB" */
 const LED_THROUGH = phrase`(?:[Mm]ặt~phẳng|mp)[^.;]{0,45}? (?:qua|chứa) (?:đường (?:thẳng|kính) |đoạn (?:thẳng )?|dây (?:cung )?|(?:hai )?điểm )?${named("points", `${POINT()}${ON_CIRCLE}(?:(?:~(?:,|và)~)?${POINT()})?`)}${NAME_END}`;

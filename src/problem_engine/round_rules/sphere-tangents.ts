@@ -3,7 +3,7 @@ import { add, cross, dot, scale, sub, vec3 } from "../../common/vec3";
 import { unit } from "../space_model/geometry";
 import { normalizeLabel } from "../space_model/intent-names";
 import { makeConeIntent, makeLineIntent, makePolygonIntent } from "../space_model/intents3d";
-import { about, all, anyCase, first, phrase } from "../text/phrase";
+import { about, all, anyCase, either, first, phrase } from "../text/phrase";
 import { labelsIn } from "./answers";
 import { BaseCircle } from "./base-circle";
 import { onAxis, type Place, type Size } from "./figure";
@@ -24,11 +24,10 @@ import {
 const PAIRWISE = anyCase`đôi một vuông góc(?: với nhau)?|vuông góc (?:từng )?đôi một`;
 const COPLANAR = anyCase`đồng phẳng|cùng (?:(?:nằm )?(?:trong|trên) |thuộc )?(?:cùng )?(?:một )?mặt phẳng`;
 /** "H là giao điểm của OA và BC": the chord between two points of contact goes through the axis. */
-const AXIS_MEETS = about((axis: string, chord: string) => {
-  const eitherWay = (line: string) => `(?:${line}|${labelsIn(line).reverse().join("")})`;
-  const [one, other] = [eitherWay(axis), eitherWay(chord)] as const;
-  return phrase`(?:${one} (?:và|cắt|với) ${other}|${other} (?:và|cắt|với) ${one})(?![\p{L}'′])`;
-});
+const AXIS_MEETS = about`${either(
+  "(?:$1$2|$2$1) (?:và|cắt|với) (?:$3$4|$4$3)",
+  "(?:$3$4|$4$3) (?:và|cắt|với) (?:$1$2|$2$1)",
+)}(?![\p{L}'′])`;
 const ALL_TANGENTS = phrase`tiếp tuyến[^.;]{0,20}? tạo (?:thành|nên)|(?:[Cc]ác )?tiếp điểm[^.;]{0,25}? đường tròn`;
 
 export function drawTangentPlane(sphere: SphereFigure): void {
@@ -121,7 +120,7 @@ export function drawTangentsFromPoint(sphere: SphereFigure): void {
   const circle = new BaseCircle(figure, radius, level, [from, centre]);
   const ends = [...new Set(labels)].filter((label) => label !== from);
   const isFlat =
-    ends.length === 2 && (COPLANAR.test(told) || AXIS_MEETS(`${centre}${from}`, ends.join("")).test(told));
+    ends.length === 2 && (COPLANAR.test(told) || AXIS_MEETS(centre, from, ends[0]!, ends[1]!).test(told));
   const touches = circle.place({ bond: isFlat ? "diameter" : "apart", labels: ends });
   for (const label of touches) for (const end of [from, centre]) figure.join(end, label);
   if (touches.length > 2) figure.add(makePolygonIntent({ vertices: touches }));

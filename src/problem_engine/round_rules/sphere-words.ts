@@ -50,7 +50,7 @@ const pairs = named("labels", PAIRS);
 
 /** "(S)" may be the sphere, "(C)" a circle and "(P)" a plane: the word that the statement puts before it tells. */
 const SYMBOL = phrase`(?:${ON}|[Tt]r(?:ên|ong) )\(~${named("letter", "[A-Z]['′]?")}~\)`;
-const NOUN_OF = about((letter) => phrase`${named("noun", "cầu|tròn|tuyến|diện|phẳng|mp")}~\(~${letter}~\)`);
+const NOUN_OF = about`${named("noun", "cầu|tròn|tuyến|diện|phẳng|mp")}~\(~$1~\)`;
 const onlyOn =
   (nouns: string, read: (text: string) => Told[]) =>
   (text: string): Told[] =>
@@ -112,17 +112,11 @@ export const pointsWithin = onlyOn(
     phrase`${cap("trong")} ${THIS_SPHERE}~,?~${TAKE} ${COUNT}${list}`,
   ),
 );
-const AT_DISTANCE = about(
-  (centre) =>
-    phrase`${named("labels", LABEL)}${FIXED}(?:,? (?:với|sao cho|thỏa mãn|có|biết) (?:${centre}${POINT()}|${POINT()}${centre})~=|(?: là (?:một )?điểm| nằm)? cách (?:tâm )?${centre}${NAME_END})`,
-);
+const AT_DISTANCE = about`${named("labels", LABEL)}${FIXED}(?:,? (?:với|sao cho|thỏa mãn|có|biết) (?:$1${POINT()}|${POINT()}$1)~=|(?: là (?:một )?điểm| nằm)? cách (?:tâm )?$1${NAME_END})`;
 /** "điểm M với OM = 3" */
 export const pointsAtDistance = (text: string, centre: string): Told[] => readAll(AT_DISTANCE(centre))(text);
 
-const RADIUS_END = about(
-  (centre) =>
-    phrase`bán kính (?:của ${THIS_SPHERE} )?(?:là )?(?:${centre}${named("labels", POINT())}|${named("labels", POINT())}${centre})${NAME_END}`,
-);
+const RADIUS_END = about`bán kính (?:của ${THIS_SPHERE} )?(?:là )?(?:$1${named("labels", POINT())}|${named("labels", POINT())}$1)${NAME_END}`;
 /** "bán kính OA" */
 export const endsOfRadii = (text: string, centre: string): Told[] => readAll(RADIUS_END(centre))(text);
 
@@ -230,10 +224,7 @@ const PLANE_LETTERS =
 /** "hai mặt phẳng (P) và (Q) vuông góc với nhau cùng đi qua O" */
 export const CROSSED_SECTIONS = phrase`[Hh]ai ${ANY_PLANE}(?: vuông góc(?: với nhau)? ${PLANE_LETTERS}|~${PLANE_LETTERS} vuông góc(?: với nhau)?)`;
 export const SHARED_CHORD = phrase`dây(?: cung)? chung (?:là )?${named("labels", PAIR)}`;
-export const THROUGH_CENTRE = about(
-  (centre) =>
-    phrase`(?<!không (?:đi )?)qua (?:tâm|${centre}${NAME_END})|(?:theo|được|là|thuộc|trên) (?:một )?(?:đường|hình) tròn lớn`,
-);
+export const THROUGH_CENTRE = about`(?<!không (?:đi )?)qua (?:tâm|$1${NAME_END})|(?:theo|được|là|thuộc|trên) (?:một )?(?:đường|hình) tròn lớn`;
 export const A_PLANE = phrase`${ANY_PLANE}(?:~\(~${named("plane", "[A-Zα-ω]['′]?")}~\))?`;
 const OF_SPHERE = `(?: (?:của )?${THIS_SPHERE}(?:,? (?:có )?bán kính(?: bằng|~=)?~[\\d√aR]{1,6}(?: cm)?)?)?`;
 const CUTTING = `(?:(?:${ANY_PLANE}~)?\\([^()]{1,6}\\)|${ANY_PLANE}(?: (?:đó|cắt|(?:chứa )?(?:thiết diện|đường tròn(?: \\([A-Z]\\))?)))?|thiết diện|(?:đường thẳng )?[dΔ]|dây(?: cung)?(?: ${PAIR})?)`;
@@ -248,11 +239,8 @@ const fromCentre = (name: string) => {
   )}(?: lần lượt)?(?:(?: là| bằng)? (?:${POINT()}){2}(?=~=))?${IS}`;
 };
 /** Of a plane or line from the centre: "cách O một khoảng bằng 3", "d(O, (P)) = 3" */
-export const DISTANCE = about(
-  (name) =>
-    phrase`${fromCentre(name)}${named("size", AMOUNT)}(?:(?:,| và) (?:(?:${POINT()}){2}~=~)?${named("next", AMOUNT)})?`,
-);
-export const HALF_WAY = about((name) => phrase`${fromCentre(name)}(?:một )?nửa bán kính`);
+export const DISTANCE = about`${fromCentre("$1")}${named("size", AMOUNT)}(?:(?:,| và) (?:(?:${POINT()}){2}~=~)?${named("next", AMOUNT)})?`;
+export const HALF_WAY = about`${fromCentre("$1")}(?:một )?nửa bán kính`;
 /** "Mặt phẳng (P) đi qua A sao cho góc giữa OA và (P) bằng 30°" */
 export const PLANE_THROUGH = phrase`${ANY_PLANE}(?:~\([^()]{1,3}\))? (?:đi )?qua ${COUNT}${list}`;
 export const RADIUS_TO_PLANE = phrase`(?:góc giữa (?:đường thẳng )?${named("radius", PAIR)} (?:và|với) ${CUTTING}|${named("radius", PAIR)} (?:tạo|hợp) với ${CUTTING} (?:một )?góc|(?:tạo|hợp) với ${named("radius", PAIR)} (?:một )?góc)${IS}${ANGLE}`;
@@ -290,8 +278,8 @@ export const TWO_SECANTS = phrase`${either(
 )}`;
 const PLACE = (name: string) =>
   `(?:(?:${ANY_PLANE}|đường thẳng)~)?(?:\\(?${name}\\)?|tiếp diện)(?![\\p{L}\\d'′])`;
-const LIES_ON = about((name) => phrase`${list}${TURN}${ON}${PLACE(name)}`);
-const TAKEN_ON = about((name) => phrase`[Tt]r(?:ên|ong) ${PLACE(name)}~,?~(?:ta )?${TAKE} ${COUNT}${list}`);
+const LIES_ON = about`${list}${TURN}${ON}${PLACE("$1")}`;
+const TAKEN_ON = about`[Tt]r(?:ên|ong) ${PLACE("$1")}~,?~(?:ta )?${TAKE} ${COUNT}${list}`;
 /** "Lấy điểm M thuộc mặt phẳng (Q)", "trên d lấy điểm M" */
 export const pointsOn = (text: string, name: string): Told[] =>
   name ? readAll(LIES_ON(name), TAKEN_ON(name))(text) : [];

@@ -41,10 +41,7 @@ const DIRECTED =
   `(?:đi )?qua (?:${named("centre", "tâm")}(?: (?:của )?(?:nó|hình [^.;,]{2,14}?))?(?: ${POINT("x")}${NAME_END})?|(?:(?:đỉnh|điểm) )?${POINT("x")}${NAME_END})${gap(20, ".;")} ${named("way", `${PARALLEL}|${PERPENDICULAR}`)} ${LINE}` as const;
 const DIRECTED_AXIS = phrase`${ABOUT}[^.;]{0,45}?${DIRECTED}`;
 const NAMED_AXIS = phrase`${ABOUT} (?:đường thẳng |trục )?\(?${named("line", "[a-zΔ]['′]?")}\)?(?![\p{L}\d])`;
-const LINE_DEFINED = about(
-  (line) =>
-    phrase`(?<!\p{L})\(?${line}\)?(?!\p{L}) (?:là (?:đường thẳng )?)?${DIRECTED}|[Qq]ua (?:(?:đỉnh|điểm) )?${POINT("x")}${gap(20, ".;")} đường thẳng \(?${line}\)?(?!\p{L})${gap(20, ".;")} ${named("way", `${PARALLEL}|${PERPENDICULAR}`)} ${LINE}`,
-);
+const LINE_DEFINED = about`(?<!\p{L})\(?$1\)?(?!\p{L}) (?:là (?:đường thẳng )?)?${DIRECTED}|[Qq]ua (?:(?:đỉnh|điểm) )?${POINT("x")}${gap(20, ".;")} đường thẳng \(?$1\)?(?!\p{L})${gap(20, ".;")} ${named("way", `${PARALLEL}|${PERPENDICULAR}`)} ${LINE}`;
 
 /** Whether words only tell where the line is that a figure turns about: "Gọi d là đường thẳng qua B và vuông góc với AB". */
 export function definesAxis(text: string, turning: string): boolean {

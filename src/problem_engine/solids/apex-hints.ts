@@ -29,22 +29,17 @@ const fromRegularPyramid: FootReader = (work) => {
 };
 
 /** "Trên nửa đường thẳng Ax vuông góc với (ABCD) lấy điểm S" */
-const TAKEN_ON_RAY = about(
-  (apex) =>
-    phrase`(?:${cap("trên")}|${cap("từ")}) (?:nửa đường thẳng|tia|đường thẳng) ${POINT("foot")}[a-z](?!\p{L})${gap(50, ".;")}${PERPENDICULAR_TO}${named("plane", PLANE)}${gap(40, ".;")}(?:lấy|gọi) (?:điểm )?${apex}${NAME_END}`,
-);
+const TAKEN_ON_RAY = about`(?:${cap("trên")}|${cap("từ")}) (?:nửa đường thẳng|tia|đường thẳng) ${POINT("foot")}[a-z](?!\p{L})${gap(50, ".;")}${PERPENDICULAR_TO}${named("plane", PLANE)}${gap(40, ".;")}(?:lấy|gọi) (?:điểm )?$1${NAME_END}`;
 const LINE = "(?:đoạn thẳng|đường thẳng)";
 /** "Qua A vẽ đường thẳng vuông góc với (ABC), lấy S", "Vẽ đoạn thẳng SA vuông góc với (ABC)" */
-const DRAWN = about((apex) => {
-  const draw = `(?:${["trên", "từ", "vẽ"].map(cap).join("|")}) ${LINE}`;
-  const through = `~(?:vuông góc(?: với)?|⊥)~${named("plane", PLANE)}`;
-  const taken = `${gap(45, ".;")}lấy (?:điểm )?${apex}${NAME_END}`;
-  return phrase`${either(
-    `${draw} (?:đi )?qua ${POINT("foot")}(?: và)?${through}${taken}`,
-    `${cap("qua")} ${POINT("foot")}~,?~vẽ ${LINE}${through}${taken}`,
-    `${draw}${through} tại ${POINT("foot")}${taken}`,
-  )}`;
-});
+const DRAW = `(?:${["trên", "từ", "vẽ"].map(cap).join("|")}) ${LINE}`;
+const UPRIGHT = `~(?:vuông góc(?: với)?|⊥)~${named("plane", PLANE)}` as const;
+const TAKEN = `${gap(45, ".;")}lấy (?:điểm )?$1${NAME_END}`;
+const DRAWN = about`${either(
+  `${DRAW} (?:đi )?qua ${POINT("foot")}(?: và)?${UPRIGHT}${TAKEN}`,
+  `${cap("qua")} ${POINT("foot")}~,?~vẽ ${LINE}${UPRIGHT}${TAKEN}`,
+  `${DRAW}${UPRIGHT} tại ${POINT("foot")}${TAKEN}`,
+)}`;
 
 /** "SA vuông góc với mặt phẳng đáy" */
 const fromPerpendicularEdge: FootReader = (work, apex) => {
@@ -205,10 +200,7 @@ function equalSideEdges(work: LayoutWork, apex: string): string[] {
 }
 
 /** "SA = SB = SC = a" */
-const EQUAL_EDGES = about(
-  (apex) =>
-    phrase`(?<![\p{L}\d'])(?:${apex}[A-Z]|[A-Z]${apex})(?:~=~(?:${apex}[A-Z]|[A-Z]${apex})){1,3}${NAME_END}`,
-);
+const EQUAL_EDGES = about`(?<![\p{L}\d'])(?:$1[A-Z]|[A-Z]$1)(?:~=~(?:$1[A-Z]|[A-Z]$1)){1,3}${NAME_END}`;
 
 const fromEqualEdges: FootReader = (work, apex) => {
   const equal = equalSideEdges(work, apex);
@@ -246,24 +238,18 @@ function readApexAngles(work: LayoutWork, apex: string): void {
 const CORNERS = "(?:(?:tất cả )?(?:các|ba|3|bốn|4) )?đỉnh (?:của )?";
 const FIGURE = opt("tam giác|tứ giác|(?:mặt )?đáy|hình (?:vuông|chữ nhật|thoi|bình hành|thang)");
 /** "S cách đều A, B, C", "đỉnh S cách đều các đỉnh của đáy" */
-const EQUIDISTANT = about(
-  (apex) =>
-    phrase`(?<![\p{L}\d'])${apex} cách đều(?: (?:${CORNERS})?${FIGURE}(?:các điểm )?${named("labels", `${listOf("[A-Z]", 3)}${NAME_END}|[A-Z]{3,4}${NAME_END}`)}| (?:tất cả )?(?:các|ba|3|bốn|4) đỉnh(?: (?:của )?(?:mặt )?đáy)?)`,
-);
+const EQUIDISTANT = about`(?<![\p{L}\d'])$1 cách đều(?: (?:${CORNERS})?${FIGURE}(?:các điểm )?${named("labels", `${listOf("[A-Z]", 3)}${NAME_END}|[A-Z]{3,4}${NAME_END}`)}| (?:tất cả )?(?:các|ba|3|bốn|4) đỉnh(?: (?:của )?(?:mặt )?đáy)?)`;
 const VALUE = "[\\da√(]";
 const SAME_ANGLE =
   `(?:cùng |đều )?(?:tạo|hợp) với ${named("plane", PLANE)} (?:(?:các|những|một) )?góc` as const;
 /** "các cạnh bên bằng nhau", "SA, SB, SC cùng tạo với đáy một góc 60°" */
-const EQUAL_SIDE_EDGES = about(
-  (apex) =>
-    phrase`${either(
-      `${named("edges", listOf(`(?:${apex}[A-Z]|[A-Z]${apex})`, 3))} (?:(?:(?:đều|cùng) )?bằng (?:nhau|${VALUE})|${SAME_ANGLE})`,
-      `(?:${cap("các")} |${cap("mỗi")} )?cạnh bên(?: của (?:hình )?chóp)?(?: (?:cùng|đều))? (?:${SAME_ANGLE})`,
-      `${cap("các")} cạnh bên(?: của (?:hình )?chóp)? (?:có độ dài )?(?:đều )?bằng (?:nhau|${VALUE})`,
-      // A cone around the pyramid has its edges for generators
-      "chóp[^;]{0,45}? nội~tiếp (?:trong )?(?:một )?(?:hình|khối) nón|nón[^.;]{0,30}? ngoại~tiếp (?:hình |khối )?chóp",
-    )}`,
-);
+const EQUAL_SIDE_EDGES = about`${either(
+  `${named("edges", listOf(`(?:$1[A-Z]|[A-Z]$1)`, 3))} (?:(?:(?:đều|cùng) )?bằng (?:nhau|${VALUE})|${SAME_ANGLE})`,
+  `(?:${cap("các")} |${cap("mỗi")} )?cạnh bên(?: của (?:hình )?chóp)?(?: (?:cùng|đều))? (?:${SAME_ANGLE})`,
+  `${cap("các")} cạnh bên(?: của (?:hình )?chóp)? (?:có độ dài )?(?:đều )?bằng (?:nhau|${VALUE})`,
+  // A cone around the pyramid has its edges for generators
+  "chóp[^;]{0,45}? nội~tiếp (?:trong )?(?:một )?(?:hình|khối) nón|nón[^.;]{0,30}? ngoại~tiếp (?:hình |khối )?chóp",
+)}`;
 
 const fromEqualDistances: FootReader = (work, apex) => {
   const { text, base } = work;
@@ -283,10 +269,7 @@ const fromEqualDistances: FootReader = (work, apex) => {
 };
 
 /** "các mặt bên cùng tạo với đáy một góc 60°" */
-const EQUAL_FACES = about(
-  (apex) =>
-    phrase`(?:các mặt bên(?! còn lại| \()|mặt bên (?:cùng|đều)|${listOf(`\\(${apex}[A-Z]{2}\\)`, 3)})${gap(30, ".;")} ${SAME_ANGLE}`,
-);
+const EQUAL_FACES = about`(?:các mặt bên(?! còn lại| \()|mặt bên (?:cùng|đều)|${listOf(`\\($1[A-Z]{2}\\)`, 3)})${gap(30, ".;")} ${SAME_ANGLE}`;
 const fromEqualFaces: FootReader = (work, apex) => {
   const found = first(EQUAL_FACES(apex), work.text);
   const kind = work.hints.baseShape?.kind;

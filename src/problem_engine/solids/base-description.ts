@@ -2,8 +2,9 @@
  * What a statement calls the base of its solid: "đáy ABCD là hình thang vuông tại A và B", and the angle of a base that is
  * a rhombus, however it is told.
  */
-import { normalizePrimeMarks, POINT, sortedPairKey, splitPointLabels } from "../text/labels";
-import { about, anyCase, first, named, phrase } from "../text/phrase";
+import { LruMap } from "../../common/lru-map";
+import { normalizePrimeMarks, POINT, sortedPairKey } from "../text/labels";
+import { about, anyCase, first, named, type Phrase, phrase } from "../text/phrase";
 import { edgeRatio, extractEdgeLengths } from "./edge-lengths";
 import {
   ANGLE,
@@ -35,42 +36,25 @@ const FIGURE = named(
 const BASE_WORD = "(?:có )?(?:[Mm]ặt )?[Đđ]áy";
 const END = "(?![A-Z'])";
 
-const DESCRIPTIONS = [
+const descriptionsOf = (base: string) => [
   // "đáy ABCD là hình vuông cạnh a"
-  about((base) => phrase`${BASE_WORD}~(?:\(?${whole(base)}\)?~)?(?:là )?(?:(?:một|các) )?${FIGURE}`),
-  about(
-    (base) =>
-      phrase`${named("inner", `${BASE_WORD} (?:\\(?${whole(base)}\\)? )?không (?:phải )?là hình thang`)}`,
-  ),
+  phrase`${BASE_WORD}~(?:\(?${base}\)?~)?(?:là )?(?:(?:một|các) )?${FIGURE}`,
+  phrase`${named("inner", `${BASE_WORD} (?:\\(?${base}\\)? )?không (?:phải )?là hình thang`)}`,
   // "ABCD là hình thoi"
-  about((base) => phrase`(?<![A-Z])${whole(base)}${END} là (?:(?:một|các) )?${FIGURE}`),
+  phrase`(?<![A-Z])${base}${END} là (?:(?:một|các) )?${FIGURE}`,
   // "hai hình vuông ABCD"
-  about(
-    (base) =>
-      phrase`(?:[Hh]ai|2) ${named("inner", "hình (?:vuông|chữ nhật|thoi|bình hành)")} ${whole(base)}${END}`,
-  ),
+  phrase`(?:[Hh]ai|2) ${named("inner", "hình (?:vuông|chữ nhật|thoi|bình hành)")} ${base}${END}`,
   // "tam giác ABC vuông tại A"
-  about(
-    (base) =>
-      phrase`${named("inner", `${TRIANGLE_WORD}~${whole(base)}${END} (?:là (?:một )?tam giác )?(?:vuông(?! góc)|cân|đều)${REST}`)}`,
-  ),
+  phrase`${named("inner", `${TRIANGLE_WORD}~${base}${END} (?:là (?:một )?tam giác )?(?:vuông(?! góc)|cân|đều)${REST}`)}`,
   // "đáy ABC vuông tại A"
-  about(
-    (base) =>
-      phrase`${BASE_WORD} (?:\(?${whole(base)}\)?${END} )?${named("inner", `(?:vuông(?! góc)|cân|đều(?! (?:bằng|có)))${REST}`)}`,
-  ),
+  phrase`${BASE_WORD} (?:\(?${base}\)?${END} )?${named("inner", `(?:vuông(?! góc)|cân|đều(?! (?:bằng|có)))${REST}`)}`,
   // "tam giác vuông ABC"
-  about(
-    (base) =>
-      phrase`${named("inner", `${TRIANGLE_WORD} (?:vuông cân|vuông|cân|đều) (?:tại [A-Z] )?${whole(base)}${END}${REST}`)}`,
-  ),
+  phrase`${named("inner", `${TRIANGLE_WORD} (?:vuông cân|vuông|cân|đều) (?:tại [A-Z] )?${base}${END}${REST}`)}`,
   // "hình thoi ABCD"
-  about(
-    (base) =>
-      phrase`${named("inner", `[Hh]ình (?:thang(?: (?:vuông|cân))?|bình hành|vuông|chữ nhật|thoi) ${whole(base)}${END}${REST}`)}`,
-  ),
+  phrase`${named("inner", `[Hh]ình (?:thang(?: (?:vuông|cân))?|bình hành|vuông|chữ nhật|thoi) ${base}${END}${REST}`)}`,
 ];
-const whole = (base: string): string => inAnyOrder(splitPointLabels(base));
+/** The forms for the bases spoken of last. */
+const DESCRIPTIONS = new LruMap<string, Phrase<"inner">[]>(128);
 
 const PAIR = POINT() + POINT();
 /** A comma before the next fact. */
@@ -86,9 +70,9 @@ const beforeNextFact = (text: string): string => {
 export const CALLS_REGULAR = phrase`giác đều|(?<!\p{L})đều(?! (?:bằng|có|là|tạo|hợp|cách|vuông))`;
 
 export function findBaseDescription(text: string, base: readonly string[]): BaseDescription | null {
-  const labels = base.map(normalizePrimeMarks).join("");
-  for (const form of DESCRIPTIONS) {
-    const found = first(form(labels), text);
+  const labels = inAnyOrder(base.map(normalizePrimeMarks));
+  for (const form of DESCRIPTIONS.getOr(labels, () => descriptionsOf(labels))) {
+    const found = first(form, text);
     if (found) return { inner: beforeNextFact(found.inner), full: beforeNextFact(found.text) };
   }
   return null;
@@ -146,7 +130,7 @@ function fromSomeAngle(text: string): RhombusAngle | null {
   return found && size ? { angle: size > 90 ? 180 - size : size, text: found.text } : null;
 }
 
-const textOfEdge = about((a, b) => phrase`(?:${a}${b}|${b}${a})(?:~(?:=|bằng)~[^.;,]{1,20})?`);
+const textOfEdge = about`(?:$1$2|$2$1)(?:~(?:=|bằng)~[^.;,]{1,20})?`;
 
 /** A diagonal measured by the side, or by the other diagonal. */
 function fromDiagonals(text: string, [a, b, c, d]: Four): RhombusAngle | null {

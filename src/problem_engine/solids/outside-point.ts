@@ -62,7 +62,7 @@ const kindOf = ({ noun, qualifier }: { noun: string; qualifier: string }): strin
 // ---------------------------------------------------------------------------------------------------------------
 // A point not in the plane
 
-const OUTSIDE_NAMED = about((plane: string) => phrase`${OUTSIDE}${PLANE}\(~${plane}~\)`);
+const OUTSIDE_NAMED = about`${OUTSIDE}${PLANE}\(~$1~\)`;
 
 /** "Trong mặt phẳng (P) cho tứ giác ABCD. S là một điểm không thuộc (P)" */
 function outsideNamedPlane(text: string): ApexOutsidePlane | null {
@@ -95,10 +95,7 @@ function outsidePlaneOfPolygon(text: string): ApexOutsidePlane | null {
   };
 }
 
-const KIND_OF_LABELS = about(
-  (labels: string) =>
-    phrase`${named("noun", POLYGON_NOUN_PATTERN)} ${labels}|${labels} là (?:một )?${named("noun", POLYGON_NOUN_PATTERN)}`,
-);
+const KIND_OF_LABELS = about`${named("noun", POLYGON_NOUN_PATTERN)} $1|$1 là (?:một )?${named("noun", POLYGON_NOUN_PATTERN)}`;
 
 /** "điểm S không thuộc (ABCD)" */
 function outsidePlaneOfLabels(text: string): ApexOutsidePlane | null {
@@ -112,10 +109,7 @@ function outsidePlaneOfLabels(text: string): ApexOutsidePlane | null {
 }
 
 const GIVEN_POLYGON = phrase`(?:${cap("cho")}|${cap("xét")}|${cap("một")}) (?:một )?${named("noun", POLYGON_NOUN_PATTERN)} ${named("labels", `(?:${POINT()}){3,6}`)}(?:${gap(70, ".;")}(?:(?:nằm )?trong )?${PLANE}\(~${named("plane", PLANE_LETTER_PATTERN)}~\))?`;
-const OUTSIDE_THAT = about(
-  (labels: string, plane: string) =>
-    phrase`${OUTSIDE}(?:${PLANE}\(~(?:${labels}|${plane})~\)|${PLANE_WORD_PATTERN} (?:đó|chứa nó))`,
-);
+const OUTSIDE_THAT = about`${OUTSIDE}(?:${PLANE}\(~(?:$1|$2)~\)|${PLANE_WORD_PATTERN} (?:đó|chứa nó))`;
 
 /** "Cho tam giác ABC và điểm S nằm ngoài mặt phẳng đó" */
 function outsideThatPlane(text: string): ApexOutsidePlane | null {
@@ -177,10 +171,7 @@ export interface PolygonWithPerpendicular {
 
 type Perpendicular = Pick<PolygonWithPerpendicular, "apex" | "footLabel" | "perpSpan" | "perpEdgeTri">;
 
-const OWN_PLANE = about(
-  (labels: string) =>
-    phrase`(?:${cap("trong")}|${cap("trên")}) ${PLANE}\(~${named("plane", PLANE_LETTER_PATTERN)}~\)${gap(35, ".;")}${labels}|${labels}${gap(35, ".;")}(?:nằm trong|thuộc) ${PLANE}\(~${named("plane", PLANE_LETTER_PATTERN)}~\)`,
-);
+const OWN_PLANE = about`(?:${cap("trong")}|${cap("trên")}) ${PLANE}\(~${named("plane", PLANE_LETTER_PATTERN)}~\)${gap(35, ".;")}$1|$1${gap(35, ".;")}(?:nằm trong|thuộc) ${PLANE}\(~${named("plane", PLANE_LETTER_PATTERN)}~\)`;
 
 const TO = "(?:vuông góc|⊥)~(?:với )?";
 /** "(ABCD)", "(P)", "đáy", "mặt phẳng đó": what the perpendicular stands on. */
@@ -189,16 +180,10 @@ const basePlane = (labels: string, plane: string): string =>
 const TAKEN = `lấy (?:điểm )?${named("A", "[A-Z]")}(?![\\p{L}'′])` as const;
 
 /** "Trên đường thẳng (d) vuông góc với (ABC) tại A lấy điểm S" */
-const POINT_ON_PERPENDICULAR = about(
-  (labels: string, plane: string) =>
-    phrase`(?:${cap("trên")}|${cap("từ")}) đường thẳng (?:\(?[a-zΔ]['′]?\)? )?(?:(?:đi )?qua ${named("F", "[A-Z]")}~(?:(?:,|và)~)?${TO}${basePlane(labels, plane)}|${TO}${basePlane(labels, plane)} tại ${named("F", "[A-Z]")})${gap(55, ".;")}${TAKEN}`,
-);
+const POINT_ON_PERPENDICULAR = about`(?:${cap("trên")}|${cap("từ")}) đường thẳng (?:\(?[a-zΔ]['′]?\)? )?(?:(?:đi )?qua ${named("F", "[A-Z]")}~(?:(?:,|và)~)?${TO}${basePlane("$1", "$2")}|${TO}${basePlane("$1", "$2")} tại ${named("F", "[A-Z]")})${gap(55, ".;")}${TAKEN}`;
 
 /** "Trên tia Ax vuông góc với (ABC) lấy điểm S" */
-const POINT_ON_RAY = about(
-  (labels: string, plane: string) =>
-    phrase`${cap("trên")} (?:tia|(?:nửa )?đường thẳng) ${named("F", "[A-Z]")}[a-z] ${TO}${basePlane(labels, plane)}${gap(55, ".;")}${TAKEN}`,
-);
+const POINT_ON_RAY = about`${cap("trên")} (?:tia|(?:nửa )?đường thẳng) ${named("F", "[A-Z]")}[a-z] ${TO}${basePlane("$1", "$2")}${gap(55, ".;")}${TAKEN}`;
 
 const PERPENDICULAR_LEAD = [
   `(?:${cap("vẽ")})`,
@@ -208,27 +193,15 @@ const PERPENDICULAR_LEAD = [
 ].join("|");
 
 /** "Biết SA ⊥ (ABCD)" */
-const PERPENDICULAR_SEGMENT = about(
-  (labels: string, plane: string) =>
-    phrase`(?:${PERPENDICULAR_LEAD})~(?:(?:${cap("đoạn")}|${cap("đường")}|${cap("cạnh")})(?: thẳng)? )?${named("X", "[A-Z]")}${named("Y", "[A-Z]")}${gap(45, ".;A-Z")}${TO}${basePlane(labels, plane)}`,
-);
+const PERPENDICULAR_SEGMENT = about`(?:${PERPENDICULAR_LEAD})~(?:(?:${cap("đoạn")}|${cap("đường")}|${cap("cạnh")})(?: thẳng)? )?${named("X", "[A-Z]")}${named("Y", "[A-Z]")}${gap(45, ".;A-Z")}${TO}${basePlane("$1", "$2")}`;
 
 const EQUAL_SIDES = "(?:(?:đều|vuông cân|cân) )?";
 /** "và tam giác đều SAB nằm trong mặt phẳng vuông góc với đáy" */
-const UPRIGHT_TRIANGLE = about(
-  (labels: string, plane: string) =>
-    phrase`(?:và|,|\.)~(?:(?:${cap("cho")}|${cap("biết")}|${cap("xét")}) )?(?:tam giác |[Δ∆]~)${EQUAL_SIDES}${named("triangle", "[A-Z]{3}")}(?: (?:đều|vuông cân|cân))?${gap(45, ".;")}nằm trong (?:hai mặt phẳng (?:vuông góc|⊥)(?: với nhau)?|mặt phẳng ${TO}${basePlane(labels, plane)})`,
-);
+const UPRIGHT_TRIANGLE = about`(?:và|,|\.)~(?:(?:${cap("cho")}|${cap("biết")}|${cap("xét")}) )?(?:tam giác |[Δ∆]~)${EQUAL_SIDES}${named("triangle", "[A-Z]{3}")}(?: (?:đều|vuông cân|cân))?${gap(45, ".;")}nằm trong (?:hai mặt phẳng (?:vuông góc|⊥)(?: với nhau)?|mặt phẳng ${TO}${basePlane("$1", "$2")})`;
 
 const LINE_NAME = `${named("line", "[a-zΔ]['′]?")}(?!\\p{L})` as const;
-const NAMED_PERPENDICULAR = about(
-  (labels: string, plane: string) =>
-    phrase`(?:(?:(?:${cap("vẽ")}) )?${cap("đường")} thẳng ${LINE_NAME}|(?:${cap("vẽ")}) tia ${named("line", "[A-Z][a-z]")}${WORD_END}) (?:(?:đi )?qua (?:điểm )?${named("F", "[A-Z]")}~(?:(?:,|và)~)?${TO}${basePlane(labels, plane)}|${TO}${basePlane(labels, plane)}(?: tại ${named("F", "[A-Z]")})?)`,
-);
-const POINT_ON_LINE = about(
-  (line: string) =>
-    phrase`^[^]{0,80}?${cap("trên")} (?:(?:đường thẳng|tia) )?${line}~(?:,~)?(?:ta )?lấy (?:điểm )?${named("A", "[A-Z]")}(?![\p{L}'′])(?: (?:sao cho|thỏa mãn)[^.;]*)?`,
-);
+const NAMED_PERPENDICULAR = about`(?:(?:(?:${cap("vẽ")}) )?${cap("đường")} thẳng ${LINE_NAME}|(?:${cap("vẽ")}) tia ${named("line", "[A-Z][a-z]")}${WORD_END}) (?:(?:đi )?qua (?:điểm )?${named("F", "[A-Z]")}~(?:(?:,|và)~)?${TO}${basePlane("$1", "$2")}|${TO}${basePlane("$1", "$2")}(?: tại ${named("F", "[A-Z]")})?)`;
+const POINT_ON_LINE = about`^[^]{0,80}?${cap("trên")} (?:(?:đường thẳng|tia) )?$1~(?:,~)?(?:ta )?lấy (?:điểm )?${named("A", "[A-Z]")}(?![\p{L}'′])(?: (?:sao cho|thỏa mãn)[^.;]*)?`;
 
 const PERPENDICULAR_FORMS: readonly ((
   text: string,
@@ -376,14 +349,8 @@ export function matchApexOutsidePlanePyramid(
 }
 
 const ANY_POLYGON = `(?:[Hh]ình (?:thang(?: (?:vuông|cân))?|bình hành|vuông|chữ nhật|thoi)|[Tt]ứ giác(?: lồi)?|(?:[Tt]am giác|[Δ∆])(?: (?:đều|vuông cân|vuông|cân))?|(?:[Nn]gũ|[Ll]ục) giác(?: (?:đều|lồi))?)`;
-const POLYGON_PHRASE = about(
-  (labels: string) =>
-    phrase`(?:(?:${cap("cho")}|${cap("xét")}|${cap("một")}) )?${ANY_POLYGON} ${labels}${NAME_END}`,
-);
-const APEX_PHRASE = about(
-  (apex: string) =>
-    phrase`(?:(?:${cap("gọi")}|${cap("lấy")}) )?(?:(?:điểm|đỉnh) )?${apex} (?:là (?:một )?điểm )?${NOT_IN_PLANE_PATTERN}~(?:(?:mặt(?:~phẳng)?|mp)~)?(?:\(~${PLANE_LETTER_PATTERN}~\)|\(?[A-Z'′\d]{3,6}\)?${NAME_END})`,
-);
+const POLYGON_PHRASE = about`(?:(?:${cap("cho")}|${cap("xét")}|${cap("một")}) )?${ANY_POLYGON} $1${NAME_END}`;
+const APEX_PHRASE = about`(?:(?:${cap("gọi")}|${cap("lấy")}) )?(?:(?:điểm|đỉnh) )?$1 (?:là (?:một )?điểm )?${NOT_IN_PLANE_PATTERN}~(?:(?:mặt(?:~phẳng)?|mp)~)?(?:\(~${PLANE_LETTER_PATTERN}~\)|\(?[A-Z'′\d]{3,6}\)?${NAME_END})`;
 
 const firstTexts = (text: string, forms: readonly Phrase<string>[]): string[] =>
   forms.flatMap((form) => {

@@ -69,26 +69,15 @@ const FIGURE = "(?:tam giác|[Δ∆]|hình (?:vuông|chữ nhật|thoi|bình hà
 
 const DEFINITIONS = [
   // "M là trung điểm của AB"
-  about((name) => phrase`${ALONE}${name} là ${named("word", CENTRE_WORD)}${named("rest", "[^.;]{1,75}")}`),
+  about`${ALONE}$1 là ${named("word", CENTRE_WORD)}${named("rest", "[^.;]{1,75}")}`,
   // "trung điểm M của AB"
-  about(
-    (name) =>
-      phrase`(?<!\p{L})${named("word", `Trung điểm|${CENTRE_WORD}`)} ${name}(?![\p{L}\d'])${named("rest", "[^.;]{1,65}")}`,
-  ),
+  about`(?<!\p{L})${named("word", `Trung điểm|${CENTRE_WORD}`)} $1(?![\p{L}\d'])${named("rest", "[^.;]{1,65}")}`,
   // "tâm đường tròn ngoại tiếp O của tam giác ABC"
-  about(
-    (name) => phrase`${named("word", `tâm ${CIRCLE}`)} ${name}(?![\p{L}\d'])${named("rest", "[^.;]{1,50}")}`,
-  ),
+  about`${named("word", `tâm ${CIRCLE}`)} $1(?![\p{L}\d'])${named("rest", "[^.;]{1,50}")}`,
   // "đoạn thẳng AB có trung điểm O"
-  about(
-    (name) =>
-      phrase`${ALONE}${named("rest", run("2"))} có ${named("word", "trung điểm")} (?:là )?${name}${NAME_END}`,
-  ),
+  about`${ALONE}${named("rest", run("2"))} có ${named("word", "trung điểm")} (?:là )?$1${NAME_END}`,
   // "tam giác ABC có tâm đường tròn ngoại tiếp là O"
-  about(
-    (name) =>
-      phrase`${named("rest", `(?:${FIGURE} ${run("3,4")}|đáy(?: ${run("3,4")})?)`)} có ${named("word", `tâm ${CIRCLE}`)} (?:là )?${name}${NAME_END}`,
-  ),
+  about`${named("rest", `(?:${FIGURE} ${run("3,4")}|đáy(?: ${run("3,4")})?)`)} có ${named("word", `tâm ${CIRCLE}`)} (?:là )?$1${NAME_END}`,
 ];
 
 const fromDefinition: Reader = (name, context) => {
@@ -103,10 +92,7 @@ const fromDefinition: Reader = (name, context) => {
 
 const LINE_WORD = opt("[Cc]ạnh(?: bên)?|[Đđ]oạn(?: thẳng)?|[Đđ]ường (?:thẳng|chéo)|[Tt]ia");
 /** "N là điểm đối xứng với A qua B", "… qua đường thẳng BC" */
-const MIRRORED = about(
-  (name) =>
-    phrase`${ALONE}${name} (?:là )?(?:điểm )?đối xứng (?:(?:với|của) )?(?:điểm )?${POINT("from")} qua (?:(?:(?:trung )?điểm )?${POINT("over")}|${LINE_WORD}${named("line", run("2"))})${NAME_END}`,
-);
+const MIRRORED = about`${ALONE}$1 (?:là )?(?:điểm )?đối xứng (?:(?:với|của) )?(?:điểm )?${POINT("from")} qua (?:(?:(?:trung )?điểm )?${POINT("over")}|${LINE_WORD}${named("line", run("2"))})${NAME_END}`;
 const fromMirror: Reader = (name, context) => {
   const { from, over, line = "" } = first(MIRRORED(name), context.text) ?? {};
   const [point, centre] = (from && resolveRun(over ? [from, over] : [from], context)) || [];
@@ -143,15 +129,12 @@ const LINE = `${POINT()}${POINT()}${NAME_END}`;
 const ONE = named("one", LINE);
 const OTHER = named("other", LINE);
 const LINES_MEET = [
-  about((name) => phrase`${ALONE}${ONE}~∩~${OTHER}~=~${name}${NAME_END}`),
-  about((name) => phrase`${ALONE}${name}~=~${ONE}~∩~${OTHER}`),
+  about`${ALONE}${ONE}~∩~${OTHER}~=~$1${NAME_END}`,
+  about`${ALONE}$1~=~${ONE}~∩~${OTHER}`,
   // "AC cắt BD tại O", but not "(P) song song với SA, AC cắt SB tại N"
-  about(
-    (name) =>
-      phrase`(?:[.;]|(?<!(?:song song|vuông góc) (?:với )?${POINT()}${POINT()}),|[Bb]iết| có) ${LINE_WORD}${ONE} cắt ${LINE_WORD}${OTHER} tại (?:điểm )?${name}${NAME_END}`,
-  ),
+  about`(?:[.;]|(?<!(?:song song|vuông góc) (?:với )?${POINT()}${POINT()}),|[Bb]iết| có) ${LINE_WORD}${ONE} cắt ${LINE_WORD}${OTHER} tại (?:điểm )?$1${NAME_END}`,
   // "AB và CD cắt nhau tại I"
-  about((name) => phrase`${ALONE}${ONE} và ${LINE_WORD}${OTHER} cắt nhau tại (?:điểm )?${name}${NAME_END}`),
+  about`${ALONE}${ONE} và ${LINE_WORD}${OTHER} cắt nhau tại (?:điểm )?$1${NAME_END}`,
 ];
 const fromMeeting: Reader = (name, context) => {
   for (const form of LINES_MEET) {
@@ -163,14 +146,9 @@ const fromMeeting: Reader = (name, context) => {
 };
 
 /** "đáy là hình vuông tâm O" */
-const CENTRE = about(
-  (name) =>
-    phrase`(?:${run("3,4")} là )?(?:hình (?:vuông|chữ nhật|thoi|bình hành)|tam giác(?: [A-Z'\d]{3,6})? đều|(?:ngũ|lục) giác(?: đều)?|đáy)(?!\p{L})${gap(40, ".;")} (?:có )?tâm (?:(?:của )?(?:mặt )?đáy )?(?:là )?${name}${NAME_END}`,
-);
+const CENTRE = about`(?:${run("3,4")} là )?(?:hình (?:vuông|chữ nhật|thoi|bình hành)|tam giác(?: [A-Z'\d]{3,6})? đều|(?:ngũ|lục) giác(?: đều)?|đáy)(?!\p{L})${gap(40, ".;")} (?:có )?tâm (?:(?:của )?(?:mặt )?đáy )?(?:là )?$1${NAME_END}`;
 const FACE_NAME = phrase`${run("3,6")}`;
-const DIAGONALS_MEET = about(
-  (name) => phrase`hai đường chéo (?:của đáy )?cắt nhau tại (?:điểm )?${name}${NAME_END}`,
-);
+const DIAGONALS_MEET = about`hai đường chéo (?:của đáy )?cắt nhau tại (?:điểm )?$1${NAME_END}`;
 const fromCentre: Reader = (name, context) => {
   if (context.base.length === 4 && DIAGONALS_MEET(name).test(context.text)) return centreOfBase(context);
   const told = first(CENTRE(name), context.text)?.text;
@@ -190,19 +168,13 @@ function centreOfBase({ text, base }: PointContext): PointExpr | null {
 }
 
 /** "Vẽ AH ⊥ BC": P is the point that the foot is dropped from. */
-const DRAWN_FOOT = about(
-  (name) =>
-    phrase`${cap("vẽ")} (?:đường (?:cao|vuông góc) )?(?:${POINT("P")}${name}|${name}${POINT("P")})${NAME_END}${PERPENDICULAR_TO}${SEGMENT_WORD}${named("line", LINE)}`,
-);
+const DRAWN_FOOT = about`${cap("vẽ")} (?:đường (?:cao|vuông góc) )?(?:${POINT("P")}$1|$1${POINT("P")})${NAME_END}${PERPENDICULAR_TO}${SEGMENT_WORD}${named("line", LINE)}`;
 /** "H, K lần lượt là hình chiếu vuông góc của A trên SB, SC" */
 const FEET = phrase`${named("names", listOf(POINT(), 1))} (?:(?:lần lượt|theo thứ tự|tương ứng) )?là (?:các )?(?:chân đường (?:cao|vuông góc)|hình chiếu(?: vuông góc)?) (?:vẽ )?(?:từ|của) (?:(?:đỉnh|điểm) )?${POINT("P")} ${ONTO_WORD_PATTERN} (?:các )?${named("lines", listOf(`${SEGMENT_WORD}${LINE}`, 1))}${NO_NEXT_FACT}`;
 /** "đường cao AH của tam giác ABC", "AH là đường cao của tam giác ABC" */
-const ALTITUDE = about(
-  (name) =>
-    phrase`(?:đường cao ${POINT("P")}${name}${NAME_END}|${ALONE}${POINT("P")}${name} là (?:một )?đường cao) (?:của )?(?:${TRIANGLE_WORD}~)?${named("triangle", run("3"))}${NAME_END}`,
-);
+const ALTITUDE = about`(?:đường cao ${POINT("P")}$1${NAME_END}|${ALONE}${POINT("P")}$1 là (?:một )?đường cao) (?:của )?(?:${TRIANGLE_WORD}~)?${named("triangle", run("3"))}${NAME_END}`;
 
-const IS_NAMED = about((name) => phrase`(?<![\p{Ll}'])${name}(?![\p{Ll}'′\d])`);
+const IS_NAMED = about`(?<![\p{Ll}'])$1(?![\p{Ll}'′\d])`;
 
 const fromFoot: Reader = (name, context) => {
   const { text } = context;
@@ -240,10 +212,7 @@ function footOn(from: string, [q = "", r = ""]: readonly string[], context: Poin
 const OF_ANGLE =
   `(?:của )?(?:góc ${named("angle", run("3"))}|${TRIANGLE_WORD}~${named("triangle", run("3"))})${NAME_END}` as const;
 /** "phân giác của góc BAC cắt BC tại D", "phân giác AD của tam giác ABC", "AD là phân giác của góc BAC" */
-const BISECTED = about(
-  (name) =>
-    phrase`[Pp]hân giác(?: trong)? (?:${OF_ANGLE} cắt ${LINE_WORD}${named("met", LINE)} tại (?:điểm )?${name}${NAME_END}|${POINT("P")}${name}${NAME_END} ${OF_ANGLE})|${ALONE}${POINT("P")}${name} là (?:(?:đường|tia) )?phân giác(?: trong)? ${OF_ANGLE}`,
-);
+const BISECTED = about`[Pp]hân giác(?: trong)? (?:${OF_ANGLE} cắt ${LINE_WORD}${named("met", LINE)} tại (?:điểm )?$1${NAME_END}|${POINT("P")}$1${NAME_END} ${OF_ANGLE})|${ALONE}${POINT("P")}$1 là (?:(?:đường|tia) )?phân giác(?: trong)? ${OF_ANGLE}`;
 const fromBisector: Reader = (name, context) => {
   const { angle = "", triangle = "", P, met = "" } = first(BISECTED(name), context.text) ?? {};
   const corners = splitPointLabels(angle || triangle);
@@ -375,7 +344,7 @@ export function parseDefinitionPhrase(text: string, context: PointContext): Poin
 // Equal edges
 
 const REGULAR_SOLID = anyCase`chóp tam giác đều|tứ diện đều|lăng trụ (?:đứng )?(?:tam giác )?đều`;
-const ISOSCELES_AT = about((vertex) => phrase`cân ${AT_VERTEX} ${vertex}${NAME_END}`);
+const ISOSCELES_AT = about`cân ${AT_VERTEX} $1${NAME_END}`;
 
 /** Whether it follows from the statement that p is as far from q as from r. */
 export function areEdgesEqual(

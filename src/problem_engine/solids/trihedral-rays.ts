@@ -41,10 +41,7 @@ export const TRIHEDRAL_RAYS_RE = phrase`${either(
 type Told = Found<"right" | "size" | "x" | "y" | "z" | "upright" | "name">;
 
 /** "góc xOy = 60°" */
-const BETWEEN_RAYS = about(
-  (origin, letters) =>
-    phrase`(?:góc )?[${letters}]${origin}[${letters}]${WORD_END}(?:~=~(?:góc )?[${letters}]${origin}[${letters}]){0,2}${ANGLE_IS}${named("size", ANGLE)}`,
-);
+const BETWEEN_RAYS = about`(?:góc )?[$2]$1[$2]${WORD_END}(?:~=~(?:góc )?[$2]$1[$2]){0,2}${ANGLE_IS}${named("size", ANGLE)}`;
 
 // ---------------------------------------------------------------------------------------------------------------
 
@@ -99,20 +96,11 @@ const listOfRays = (origin: string, letters: string): string => {
 /** How points are put on such rays, one phrase for each order of words. */
 export const RAY_POINT_FORMS = [
   // "A, B, C lần lượt thuộc các tia Ox, Oy, Oz"
-  about(
-    (origin, letters) =>
-      phrase`${named("names", LABELS)}${MANNER}(?: (?:thuộc|trên)|~∈)~(?:(?:các|ba|hai) )?(?:${RAY_WORD_PATTERN} )?${listOfRays(origin, letters)}`,
-  ),
+  about`${named("names", LABELS)}${MANNER}(?: (?:thuộc|trên)|~∈)~(?:(?:các|ba|hai) )?(?:${RAY_WORD_PATTERN} )?${listOfRays("$1", "$2")}`,
   // "Trên Ox, Oy, Oz lần lượt lấy các điểm A, B, C"
-  about(
-    (origin, letters) =>
-      phrase`${cap("trên")} (?:(?:các|ba|hai) )?(?:${RAY_WORD_PATTERN} )?${listOfRays(origin, letters)}[^.;A-Z]{0,60}? lấy${MANNER} ${named("names", LABELS)}`,
-  ),
+  about`${cap("trên")} (?:(?:các|ba|hai) )?(?:${RAY_WORD_PATTERN} )?${listOfRays("$1", "$2")}[^.;A-Z]{0,60}? lấy${MANNER} ${named("names", LABELS)}`,
   // "Trên các tia đó lần lượt lấy A, B, C"
-  about(
-    () =>
-      phrase`${cap("trên")} (?:(?:các|ba) ${RAY_WORD_PATTERN} )?(?:đó|này|trên)(?: lần lượt)? lấy${MANNER} ${named("names", LABELS)}${named("rays", "")}`,
-  ),
+  about`${cap("trên")} (?:(?:các|ba) ${RAY_WORD_PATTERN} )?(?:đó|này|trên)(?: lần lượt)? lấy${MANNER} ${named("names", LABELS)}${named("rays", "")}`,
 ] as const;
 
 function pointsOn(

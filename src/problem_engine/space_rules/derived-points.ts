@@ -74,7 +74,7 @@ class ClausePoints {
     return unknown.length === 1 ? unknown[0] : undefined;
   }
 }
-const STANDS = about((name) => phrase`(?<!\p{Ll}\p{Lu}{0,3})${name}(?!['′\d\p{Ll}])`);
+const STANDS = about`(?<!\p{Ll}\p{Lu}{0,3})$1(?!['′\d\p{Ll}])`;
 
 // ---------------------------------------------------------------------------------------------------------------
 // Mirrored points

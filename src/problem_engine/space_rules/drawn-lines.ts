@@ -61,9 +61,7 @@ const AND = phrase`${SEPARATOR}`;
 /** Any place does for it. */
 const NOT_PARALLEL = phrase`(?:~(?:,~)?(?:và )?không ${PARALLEL_TO}[^,.;]{1,50}?(?=,| cắt|$))?`;
 /** In another sentence: "d nằm trong mặt phẳng (ABCD)" */
-const LIES_IN = about(
-  (name) => phrase`(?<!\p{L})\(?${name}\)? (?:được )?(?:nằm|chứa) trong ${plane("plane")}`,
-);
+const LIES_IN = about`(?<!\p{L})\(?$1\)? (?:được )?(?:nằm|chứa) trong ${plane("plane")}`;
 const IN_PLANE = phrase`~(?:[,;]~)?(?:(?:và|${LINE_NAME_PATTERN}|được) ){0,2}(?:nằm|chứa) trong ${plane("plane")}`;
 /** Lines with a direction are drawn elsewhere. */
 const HAS_DIRECTION = phrase`~(?:[,;]~)?(?:và )?(?:${PARALLEL_TO}|${PERPENDICULAR_TO})`;

@@ -47,10 +47,7 @@ const DISTANCES = [
 ];
 
 /** "M ∈ SA", "M thuộc cạnh SA" */
-const PLACE = about(
-  (name) =>
-    phrase`${LABEL_START}${name}(?!['′\d])~(?:∈|thuộc|(?:nằm )?trên)~${LINE_WORD}${named("on", LINE)}`,
-);
+const PLACE = about`${LABEL_START}$1(?!['′\d])~(?:∈|thuộc|(?:nằm )?trên)~${LINE_WORD}${named("on", LINE)}`;
 const lineUnder = perName((point, problem) => first(PLACE(point), problem)?.on ?? "");
 
 // ---------------------------------------------------------------------------------------------------------------

@@ -69,32 +69,17 @@ const POINT_WORD = "(?:(?:hai )?điểm )?";
 const PARALLEL_LINE = `${PARALLEL_TO}${LINE_WORD}${named("along", SEGMENT)}${NAME_END}`;
 const NAMED_LINES: readonly ((name: string) => Phrase<"through" | "along">)[] = [
   // "Qua M vẽ đường thẳng d song song với BC"
-  about(
-    (name) =>
-      phrase`(?:[Qq]ua|[Tt]ừ) ${POINT_WORD}${named("through", LABEL)}${gap(30, ".;")}(?<!\p{L})\(?${name}${NAME_END}\)?${gap(25, ".;")}${PARALLEL_LINE}`,
-  ),
+  about`(?:[Qq]ua|[Tt]ừ) ${POINT_WORD}${named("through", LABEL)}${gap(30, ".;")}(?<!\p{L})\(?$1${NAME_END}\)?${gap(25, ".;")}${PARALLEL_LINE}`,
   // "d là đường thẳng qua M và song song với BC"
-  about(
-    (name) =>
-      phrase`(?<!\p{L})\(?${name}${NAME_END}\)? (?:là đường thẳng )?(?:đi )?qua ${POINT_WORD}${named("through", LABEL)}${NAME_END}~(?:,~)?(?:và )?${PARALLEL_LINE}`,
-  ),
+  about`(?<!\p{L})\(?$1${NAME_END}\)? (?:là đường thẳng )?(?:đi )?qua ${POINT_WORD}${named("through", LABEL)}${NAME_END}~(?:,~)?(?:và )?${PARALLEL_LINE}`,
   // "đường thẳng d đi qua hai điểm A và B", "d là đường thẳng AB"
-  about(
-    (name) =>
-      phrase`(?<!\p{L})\(?${name}${NAME_END}\)?(?: là đường thẳng)?(?: (?:đi )?qua|~=)?~${POINT_WORD}${named("along", `${LABEL}(?:~(?:,|và)~)?${LABEL}`)}${NAME_END}`,
-  ),
+  about`(?<!\p{L})\(?$1${NAME_END}\)?(?: là đường thẳng)?(?: (?:đi )?qua|~=)?~${POINT_WORD}${named("along", `${LABEL}(?:~(?:,|và)~)?${LABEL}`)}${NAME_END}`,
   // "lấy hai điểm A, B thuộc d"
-  about(
-    (name) =>
-      phrase`lấy (?:hai|2) điểm ${named("along", `${LABEL}~(?:,|và)~${LABEL}`)} (?:trên|thuộc) (?:đường thẳng )?\(?${name}${NAME_END}`,
-  ),
+  about`lấy (?:hai|2) điểm ${named("along", `${LABEL}~(?:,|và)~${LABEL}`)} (?:trên|thuộc) (?:đường thẳng )?\(?$1${NAME_END}`,
   // "đường thẳng d cắt AB, CD lần lượt tại M, N"
-  about(
-    (name) =>
-      phrase`đường thẳng \(?${name}\)? cắt ${gap(40, ".;")} tại ${POINT_WORD}${named("along", `${LABEL}~(?:,|và)~${LABEL}`)}${NAME_END}`,
-  ),
+  about`đường thẳng \(?$1\)? cắt ${gap(40, ".;")} tại ${POINT_WORD}${named("along", `${LABEL}~(?:,|và)~${LABEL}`)}${NAME_END}`,
   // "đường thẳng d song song với BC"
-  about((name) => phrase`(?<!\p{L})\(?${name}${NAME_END}\)?${gap(30, ".;")}${PARALLEL_LINE}`),
+  about`(?<!\p{L})\(?$1${NAME_END}\)?${gap(30, ".;")}${PARALLEL_LINE}`,
 ];
 
 /** "SA" as it stands, "d" as the statement defines it. */
@@ -123,11 +108,9 @@ export interface SpannedLine {
   readonly steps: readonly Intent3d[];
 }
 
+const PLANE_NOUN = "(?:[Mm]ặt~(?:[Pp]hẳng(?: đáy| bên)?|bên|đáy|chéo)|[Mm]ặt|[Mm]p|[Đđ]áy)";
 /** Where two planes meet, or upright on one. */
-const IS_CONSTRUCTED = about(
-  (name) =>
-    phrase`(?<!\p{L})\(?${name}\)?(?: là giao tuyến|~=~\([^()]{1,9}\)~∩| ${gap(45, ".;")}${PERPENDICULAR_TO}(?:${PLANE_NOUN}|\())|giao tuyến (?:là )?(?:đường thẳng )?\(?${name}${NAME_END}`,
-);
+const IS_CONSTRUCTED = about`(?<!\p{L})\(?$1\)?(?: là giao tuyến|~=~\([^()]{1,9}\)~∩| ${gap(45, ".;")}${PERPENDICULAR_TO}(?:${PLANE_NOUN}|\())|giao tuyến (?:là )?(?:đường thẳng )?\(?$1${NAME_END}`;
 
 /** As `findLine`; hidden points hold a line of which the statement names fewer than two. */
 export function spanLine(told: string, problem: string): SpannedLine | null {
@@ -164,7 +147,6 @@ export function linesMeetAt(name: string, one: SpannedLine, other: SpannedLine):
 // Planes
 
 const RUN = `(?:${LABEL}){3,4}`;
-const PLANE_NOUN = "(?:[Mm]ặt~(?:[Pp]hẳng(?: đáy| bên)?|bên|đáy|chéo)|[Mm]ặt|[Mm]p|[Đđ]áy)";
 const POINT_AND_LINE = `${LABEL}~[,;]~${LINE_WORD}(?:${SEGMENT}|${LINE_NAME_PATTERN})|${LINE_WORD}(?:${SEGMENT}|${LINE_NAME_PATTERN})~[,;]~${LABEL}`;
 const BASE = "(?:[Mm]ặt (?:phẳng )?)?[Đđ]áy";
 const THAT_PLANE = "[Mm]ặt (?:phẳng (?:đó|này|nói trên|vừa vẽ)|cắt)";

@@ -194,9 +194,7 @@ function readPiece(text: string, at: number, sketch: Sketch): { middles: Middle[
 }
 
 const SUCH_THAT = anyCase`(?:sao cho|thỏa(?: mãn)?)~$`;
-const introduces = about(
-  (name) => phrase`(?:${["gọi", "lấy"].map(cap).join("|")}) (?:điểm )?${name}${NAME_END}`,
-);
+const introduces = about`(?:${["gọi", "lấy"].map(cap).join("|")}) (?:điểm )?$1${NAME_END}`;
 /** "Lấy điểm N sao cho M là trung điểm của AN": that places N. */
 const definesAnEnd = (said: string, names: readonly string[], [middle]: readonly Middle[]): boolean =>
   SUCH_THAT.test(said) &&

@@ -113,7 +113,7 @@ export function drawParallel(
 // Only a direction
 
 const DIRECTION = phrase`${cap("đường")} thẳng ${named("name", LINE_NAME_PATTERN)} ${PARALLEL_TO}${named("along", SEGMENT)}(?=~(?:[.,;]|$))`;
-const isProjectedAlong = about((name) => phrase`theo phương ${name}${NAME_END}`);
+const isProjectedAlong = about`theo phương $1${NAME_END}`;
 
 /** "Cho đường thẳng d song song với SA", where points are then projected along d: it stands beside the solid. */
 export function drawnDirections(text: string, sketch: Sketch): { span: string; steps: Intent3d[] }[] {

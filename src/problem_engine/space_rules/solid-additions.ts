@@ -121,7 +121,7 @@ const GLUED_PYRAMID_RE = phrase`${GLUES} ${opt("một")}${PYRAMID}${ON_FACE}`;
 /** The glued pyramid is as high as half a diagonal of the face, if nothing tells its height. */
 const GLUED_HEIGHT = Math.SQRT1_2;
 const TOLD_HEIGHT = phrase` (?:(?:có|với) )?(?:chiều|đường) cao (?:bằng )?${LENGTH}`;
-const TOLD_EDGE = about((one, other) => phrase`(?<!\p{L})${one}${other}~=~${LENGTH}`);
+const TOLD_EDGE = about`(?<!\p{L})$1$2~=~${LENGTH}`;
 
 const ADDITIONS: readonly Addition[] = [
   {

@@ -54,15 +54,10 @@ interface ApexPlace {
 
 const PERPENDICULAR = "~(?:⊥|vuông góc)";
 /** "SA vuông góc với mặt phẳng đáy", "SA ⊥ (ABCD)" */
-const OVER_VERTEX = about(
-  (apex) =>
-    phrase`${apex}${named("X", "[A-Z]")}${PERPENDICULAR}(?:[^.]{0,200}?đáy|(?: với)?~(?:(?:mặt phẳng|mp)~)?\((?!${apex})[A-Z'\d]{3,8}\))`,
-);
+const OVER_VERTEX = about`$1${named("X", "[A-Z]")}${PERPENDICULAR}(?:[^.]{0,200}?đáy|(?: với)?~(?:(?:mặt phẳng|mp)~)?\((?!$1)[A-Z'\d]{3,8}\))`;
 /** "(SAB) vuông góc với đáy" */
-const OVER_EDGE = about(
-  (apex) => phrase`\(${apex}${named("XY", "[A-Z]{2}")}\)[^.]{0,200}?${PERPENDICULAR}[^.]{0,200}?đáy`,
-);
-const ISOSCELES_AT = about((apex) => phrase`cân tại ${apex}`);
+const OVER_EDGE = about`\($1${named("XY", "[A-Z]{2}")}\)[^.]{0,200}?${PERPENDICULAR}[^.]{0,200}?đáy`;
+const ISOSCELES_AT = about`cân tại $1`;
 
 export function apexVariantFromText(text: string, apex: string): ApexPlace {
   const vertex = first(OVER_VERTEX(apex), text)?.X;

@@ -48,10 +48,7 @@ const TOGETHER = phrase`${NAME_START}${either(
 )}`;
 
 const EQUAL = phrase`${NAME_START}${named("one", SEGMENT)}~=~${named("other", SEGMENT)}${NAME_END}(?!~[=/])`;
-const AS_FAR = about(
-  (name) =>
-    phrase`${NAME_START}${name}${NAME_END}[^.;]{0,60}? cách đều (?:(?:hai )?(?:điểm|đỉnh) )?${named("pair", `${POINT()} và ${POINT()}`)}${NAME_END}`,
-);
+const AS_FAR = about`${NAME_START}$1${NAME_END}[^.;]{0,60}? cách đều (?:(?:hai )?(?:điểm|đỉnh) )?${named("pair", `${POINT()} và ${POINT()}`)}${NAME_END}`;
 
 /** "I thuộc SO sao cho IS = IA": where the plane in the middle between both cuts the edge. */
 export function middlingPoint({ name, ends, on }: EdgePoint, told: string, sketch: Sketch): Reading | null {

@@ -51,9 +51,7 @@ const QUADRILATERALS: readonly (readonly [
 /** "ABC đều", "ABC vuông tại B" */
 const SPECIAL_KIND = phrase`${named("name", "[A-Z'′]{3,8}")} (?:${named("even", "đều")}(?!\p{L})|${named("kind", "(?:(?:vuông|cân) ){0,2}")}tại ${POINT("corner")}${NAME_END})`;
 /** "đáy lớn AD", "AD // BC" */
-const IS_BASE = about(
-  (a, b) => phrase`đáy (?:lớn |nhỏ )?(?:là )?(?:${a}${b}|${b}${a})|(?:${a}${b}|${b}${a})~(?://|∥|song song)`,
-);
+const IS_BASE = about`đáy (?:lớn |nhỏ )?(?:là )?(?:$1$2|$2$1)|(?:$1$2|$2$1)~(?://|∥|song song)`;
 
 function othersOf(text: string, { kinds, corners }: CompoundPolygons, i: 0 | 1): readonly Place[] {
   const labels = corners[i];
@@ -84,7 +82,7 @@ function othersOf(text: string, { kinds, corners }: CompoundPolygons, i: 0 | 1):
   return ratio ? rectangle(SIDE * ratio) : i === 0 ? one : other;
 }
 
-const IS_LONG = about((a, b) => phrase`đáy lớn (?:là )?(?:${a}${b}|${b}${a})`);
+const IS_LONG = about`đáy lớn (?:là )?(?:$1$2|$2$1)`;
 
 /** A trapezoid whose bases leave the common side, leaning by so much for each unit that they go. */
 function legged(lean: number, isFirstLong: boolean): readonly Place[] {

@@ -16,7 +16,7 @@ const AROUND = phrase`đường~tròn ${named("kind", "ngoại|nội")}~tiếp(?
 const ON_DIAMETER = phrase`(?<!nửa )đường~tròn (?:có )?đường~kính ${named("diameters", listOf(`(?:${POINT()}){2}${NAME_END}`, 1))}`;
 /** "A, P, Q, M cùng nằm trên một đường tròn, xác định tâm O của đường tròn đó" */
 const THROUGH = phrase`${named("points", listOf(`${POINT()}${NAME_END}`, 4))} (?:cùng )?(?:thuộc|nằm trên) ${opt("cùng")}${opt("một")}đường~tròn`;
-const IS_CENTRE = about((name: string) => phrase`(?:tâm ${name}${NAME_END}|(?<!\p{L})${name} là tâm)`);
+const IS_CENTRE = about`(?:tâm $1${NAME_END}|(?<!\p{L})$1 là tâm)`;
 /** "Chứng minh I là tâm mặt cầu ngoại tiếp hình chóp S.ABCD" */
 const BALL = phrase`tâm (?:của )?(?:mặt|hình|khối)~cầu ngoại~tiếp(?: ${opt("hình|khối")}[^A-Z.,;]{1,20} ${named("corners", `(?:${POINT()}\\.?){4,8}`)})?`;
 

@@ -68,7 +68,7 @@ export const splitPointLabels = (text: string): string[] =>
 export const listPointLabels = (text: string): string[] =>
   text.match(/[A-Z](?:''|'|\d)?(?!\p{Ll}|')/gu) ?? [];
 
-const MENTION = about((name: string) => phrase`(?<!\p{Ll})${name}(?!\p{Ll})`);
+const MENTION = about`(?<!\p{Ll})$1(?!\p{Ll})`;
 
 /** Whether a text uses the name: A counts in "ABC", not in "Am". */
 export const isMentioned = (text: string, name: string): boolean => MENTION(name).test(text);

@@ -100,17 +100,19 @@ const escapeRegExp = (text: string): string => text.replace(/[.*+?^${}()|[\]\\]/
 const PATTERNS_KEPT = 128;
 
 /**
- * A phrase about names that only the statement knows. The names come escaped, and the phrase is built once for
- * each set of names:
+ * A phrase about names that only the statement knows: `$1` stands for the first of them. The names come escaped, and the
+ * phrase is built once for each set of names:
  *
- *     const STANDS_ALONE = about((name) => phrase`(?<![A-Z])${name}(?![A-Z])`);
+ *     const STANDS_ALONE = about`(?<![A-Z])$1(?![A-Z])`;
  *     if (STANDS_ALONE("M").test(text)) …
  */
-export function about<Given extends string[], Names extends string>(
-  build: (...given: Given) => Phrase<Names>,
-): (...given: Given) => Phrase<Names> {
-  const built = new LruMap<string, Phrase<Names>>(PATTERNS_KEPT);
-  return (...given) => built.getOr(given.join("\n"), () => build(...(given.map(escapeRegExp) as Given)));
+export function about<Parts extends readonly string[]>(strings: TemplateStringsArray, ...parts: Parts) {
+  const notation = String.raw(strings, ...parts);
+  const built = new LruMap<string, Phrase<NamesInAny<Parts>>>(PATTERNS_KEPT);
+  return (...given: readonly string[]): Phrase<NamesInAny<Parts>> => {
+    const told = (_: string, place: string) => escapeRegExp(given[Number(place) - 1]!);
+    return built.getOr(given.join("\n"), () => phrase`${notation.replace(/\$(\d)/g, told)}`);
+  };
 }
 
 // ---------------------------------------------------------------------------------------------------------------

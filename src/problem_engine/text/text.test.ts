@@ -64,7 +64,7 @@ describe("phrase", () => {
   });
 
   it("escapes names that come from the statement", () => {
-    const alone = about((name: string) => phrase`${cap("điểm")} ${name}${CAPITALS_END}`);
+    const alone = about`${cap("điểm")} $1${CAPITALS_END}`;
     expect(alone("A.").test("Điểm A.")).toBe(true);
     expect(alone("A.").test("Điểm AB")).toBe(false);
   });

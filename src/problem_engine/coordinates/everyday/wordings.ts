@@ -1,5 +1,5 @@
 /** What is told of positions on a way, as it is told of points on a line. */
-import { about, first, named, phrase, rewrite } from "../../text/phrase";
+import { about, first, named, rewrite } from "../../text/phrase";
 import { type Repair, repair } from "../../text/repair";
 import { END, LABEL, said, say, words } from "../../text/say";
 import { STATION } from "./places";
@@ -15,7 +15,7 @@ const ROAD =
 const IS_LINE = say`(?<!\p{L})${said("road", ROAD)}${END}[^.;,⟨A-ZΔ]{0,50}? (?:đường thẳng|trục) ${named("line", "(?:O[xy]|[a-zΔ]\\d?'?)")}${END}`;
 
 /** "Con sông là trục Ox. Trên bờ sông …" */
-const ROAD_AGAIN = about((word) => phrase`(?:bờ )?(?:con )?${word}(?: (?:biển|sông|hồ))?${END}`);
+const ROAD_AGAIN = about`(?:bờ )?(?:con )?$1(?: (?:biển|sông|hồ))?${END}`;
 
 export const EVERYDAY_WORDINGS: readonly Repair[] = [
   {

@@ -144,4 +144,4 @@ function tieCentres(story: Story, text: string): void {
     )
       story.equate(story.get("point", circle.name), story.centre(circle));
 }
-const CENTRE = about((name) => phrase`tâm (?:là )?\(?${name}(?![\p{L}\d'])|\(~${name}~[;,]`);
+const CENTRE = about`tâm (?:là )?\(?$1(?![\p{L}\d'])|\(~$1~[;,]`;

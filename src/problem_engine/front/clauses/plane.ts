@@ -272,9 +272,7 @@ function isMovingRemark(text: string, earlier: string): boolean {
 
 /** "Xác định tâm O của đường tròn ngoại tiếp tam giác ABC" */
 const CENTRE_TASK = phrase`${START}[Xx]ác~định tâm ${named("O", "[A-Z]")}${NAME_END} của đường~tròn ngoại~tiếp (?:tứ|tam)~giác [A-Z]{3,4}${CAPITALS_END}`;
-const USES_CENTRE = about(
-  (O: string) => phrase`\(~${O}~(?:[;,][^()]*)?\)|tâm ${O}${NAME_END}|(?<!\p{Ll})${O}(?!\p{Ll})`,
-);
+const USES_CENTRE = about`\(~$1~(?:[;,][^()]*)?\)|tâm $1${NAME_END}|(?<!\p{Ll})$1(?!\p{Ll})`;
 
 /** A task that has to be drawn after all, because the statement goes on with the centre. */
 function asksForUsedCentre(text: string, later: readonly string[]): boolean {

@@ -129,19 +129,14 @@ const KNOWN_CIRCLES = [
 const MAYBE_CIRCLE = "(?:(?:nửa )?đường~tròn )?";
 /** Where a bare name can only be the circle's: "Từ A ngoài O". */
 const CIRCLE_REFERENCES = [
-  about(
-    (O: string) =>
-      phrase`${named("before", `cắt (?:lại )?${MAYBE_CIRCLE}`)}${O}(?= (?:tại|ở|lần|theo|và)|~,|~$)`,
-  ),
+  about`${named("before", `cắt (?:lại )?${MAYBE_CIRCLE}`)}$1(?= (?:tại|ở|lần|theo|và)|~,|~$)`,
   ...[
     "(?:thuộc|nằm trên|(?<!đường\\s?thẳng\\s)trên) ",
     "(?:(?:ở|nằm) )?(?:ngoài|trong) ",
     "[Tt]iếp~tuyến[^.;]{0,28}?(?:với|của|đến|tới) ",
     "tiếp~xúc (?:(?:trong|ngoài) )?với ",
     "cung (?:(?:nhỏ|lớn) )?[A-Z]{2} của ",
-  ].map((context) =>
-    about((O: string) => phrase`${named("before", context + MAYBE_CIRCLE)}${O}(?![\p{L}\d'])`),
-  ),
+  ].map((context) => about`${named("before", context + MAYBE_CIRCLE)}$1(?![\p{L}\d'])`),
 ];
 
 /** "AI a" is the line AIa of the excentre Ia. */

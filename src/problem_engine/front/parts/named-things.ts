@@ -27,9 +27,7 @@ const withRole = ({ names, role, what }: Found<Part>): string =>
 
 /** "đường trung tuyến AM bằng 5", "độ dài phân giác AD", "ba đường cao AD, BE, CF" */
 const NAMED_LINE = phrase`${named("role", LINE)} ${named("names", listOf(`${PAIR()}${NAME_END}`, 1))}${named("what", `(?: ${OF.replace("?<what>", "?:")})?`)}`;
-const ROLE_TOLD = about(
-  (role, line) => phrase`${role}(?!\p{L})[^.;]{0,80}${line}|${line} (?:là|vừa là) [^.;]{0,20}${role}`,
-);
+const ROLE_TOLD = about`$1(?!\p{L})[^.;]{0,80}$2|$2 (?:là|vừa là) [^.;]{0,20}$1`;
 
 const FORMS: readonly [Phrase<Part>, (found: Found<Part>) => string][] = [
   // "Trung điểm I của SC", "H là hình chiếu của A trên SB", "trung điểm của AB là I(1; 2)", "(C) có tâm I(3; 1)"

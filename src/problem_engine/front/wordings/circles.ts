@@ -52,7 +52,7 @@ const NAMELESS = "(?:[^A-Z;(]|[A-Z](?=\\p{Ll})){0,110}?";
 const THAT_CIRCLE = "(?:của )?đường tròn(?: (?:đó|này|ấy|trên|nói trên))?";
 const TOLD_CENTRE =
   `(?:(?:tâm (?:${THAT_CIRCLE} )?(?:là )?(?:điểm )?|\\(~)${CAPITAL("one")}|${named("call", "(?:~[.,;]?~)?(?:Gọi|gọi|với)")} ${CAPITAL("other")} là tâm ${THAT_CIRCLE}(?=~(?:[.,;]|$)))${NAME_END}(?! của đường tròn ngoại tiếp)` as const;
-const CIRCLE_ABOUT = about((centre: string) => phrase`\(~${centre}~\)`);
+const CIRCLE_ABOUT = about`\(~$1~\)`;
 const SOME_FIGURE = phrase`(?<![A-Z])${named("name", "[A-Z]{3,6}")}${NAME_END}`;
 
 const PROVED_CENTRES: readonly Repair[] = [
@@ -383,10 +383,7 @@ const POINTS: readonly Repair[] = [
 
 const TOUCHING_AT = phrase`\(${named("O", NAME)}[^()]{0,12}\)${AND}[^.;]{0,40}tiếp~xúc ngoài ${opt("(?:với )?nhau")}tại ${opt("điểm")}${CAPITAL("T")}`;
 /** "đường thẳng xy là tiếp tuyến của (O) tại A", "tiếp tuyến xy tại A" */
-const TANGENT_THROUGH = about(
-  (A: string, x: string) =>
-    phrase`(?:(?:${x}[t-z]|[t-z]${x}) là tiếp~tuyến|tiếp~tuyến (?:${x}[t-z]|[t-z]${x}))${WORD_END}[^.;A-Z]{0,24}(?:\([^()]*\) )?tại ${opt("điểm")}${A}${NAME_END}`,
-);
+const TANGENT_THROUGH = about`(?:(?:$2[t-z]|[t-z]$2) là tiếp~tuyến|tiếp~tuyến (?:$2[t-z]|[t-z]$2))${WORD_END}[^.;A-Z]{0,24}(?:\([^()]*\) )?tại ${opt("điểm")}$1${NAME_END}`;
 
 const TOUCHING = phrase`(?<![A-Z])${PAIR("line")} (?:(?:luôn|cũng) )?(?:tiếp~xúc với|là (?:một )?tiếp~tuyến của) ${named("circle", CIRCLE)}`;
 

@@ -338,7 +338,7 @@ const EACH_PAIR = phrase`${PAIR}${NAME_END}`;
 // Sentences of their own
 
 const WHOLE_LINE = phrase`${named("kind", "(?:[Đđ]ường )?(?:[Tt]rung tuyến|[Pp]hân giác(?: trong)?|cao)")} ${named("line", PAIR)}${NAME_END}${named("of", OF_TRIANGLE)}`;
-const SPEAKS_OF = about((point) => phrase`(?<![\p{L}\d'])(?:[A-Z]'?)?${point}${NAME_END}`);
+const SPEAKS_OF = about`(?<![\p{L}\d'])(?:[A-Z]'?)?$1${NAME_END}`;
 /** Two lines that meet, a point that is taken on one, or a line that is asked for. */
 const MEETS = phrase`cắt|giao điểm|[Tt]rên [^.;,]{1,60} lấy|^(?:[a-f]\) )?Tính `;
 const DRAWS_IT = phrase`^(?:[a-f]\) )?(?:[Vv]ẽ|[Gg]ọi ${PAIR}) `;

@@ -69,13 +69,10 @@ const isInBase = (from: string, to: string, text: string): boolean => {
 /** "chiều cao SA và cạnh đáy lần lượt là 2 và 3" */
 const SHARED_VALUES = phrase`~(?:,|và)~[^.;]{1,40}lần lượt`;
 
-const STANDS_ALONE = about((name) => phrase`${NAME_START}${name}${NAME_END}`);
+const STANDS_ALONE = about`${NAME_START}$1${NAME_END}`;
 
 /** "E thuộc BC", "E là trung điểm của BC" */
-const ON_SIDE = about(
-  (point) =>
-    phrase`${NAME_START}${point} (?:là trung điểm (?:của )?|(?:nằm )?(?:thuộc|trên)~|∈~)(?:cạnh )?${named("side", RUN("2"))}${NAME_END}`,
-);
+const ON_SIDE = about`${NAME_START}$1 (?:là trung điểm (?:của )?|(?:nằm )?(?:thuộc|trên)~|∈~)(?:cạnh )?${named("side", RUN("2"))}${NAME_END}`;
 /** The side of the base that the apothem SE ends on: the one that is told, or any. */
 function sideUnder(foot: string, face: string, base: string, text: string): string | undefined {
   const corners = splitPointLabels(base);

@@ -476,10 +476,7 @@ export function inOneUnit(text: string): string {
 
 /** "AM = x" */
 const LETTERED = phrase`${PAIR("side")}~=~${named("x", "[xyz]")}${NAME_END}`;
-const IN_TERMS_OF = about(
-  (x: string) =>
-    phrase`(?:\(| (?:với|và|trong đó) )\d~<~${x}(?:~<~[^(),;. ]{1,9})?\)?|(?<=[=+−-]~[\d/]*~)${x}${NAME_END}`,
-);
+const IN_TERMS_OF = about`(?:\(| (?:với|và|trong đó) )\d~<~$1(?:~<~[^(),;. ]{1,9})?\)?|(?<=[=+−-]~[\d/]*~)$1${NAME_END}`;
 
 /** A letter stands for the length that was given its name, which may be any. */
 function tellLetters(text: string): string {

@@ -135,9 +135,7 @@ const nameThoseLines = (text: string): string =>
 
 const SIZE = phrase`${named("what", "cạnh bên|chiều cao|đường cao")}(?:~=~| (?:(?:là|bằng|dài) )?)(?=\d|a(?!\p{L}))`;
 
-const OTHER_BASES = about(
-  (one, other) => phrase`đáy(?: (?:lớn|nhỏ|bé))? (?:${one}|${other})|${one}~(?://|∥)`,
-);
+const OTHER_BASES = about`đáy(?: (?:lớn|nhỏ|bé))? (?:$1|$2)|$1~(?://|∥)`;
 
 /** The same in the names of its corners. */
 function nameTrapezoidSizes(text: string, [a = "", b = "", c = "", d = ""]: readonly string[]): string {

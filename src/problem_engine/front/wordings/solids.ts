@@ -187,14 +187,11 @@ const MEASURED = `(?:${SEGMENT}${NAME_END}|cạnh (?:bên|đáy)|(?:chiều|đư
 
 const PARALLELOGRAM = "hình (?:bình hành|chữ nhật|thoi|vuông)";
 const FOUR = `(?:${POINT()}){4}${NAME_END}`;
-const NAMED = about((point) => phrase`${point}(?!['′\d])`);
+const NAMED = about`$1(?!['′\d])`;
 /** "với H là trung điểm của AB" */
-const COMES_LATER = about(
-  (point) =>
-    phrase`(?:với|trong đó|,) ${point} là (?:trung điểm|(?:trọng |trực )?tâm|giao điểm|hình chiếu|chân)`,
-);
+const COMES_LATER = about`(?:với|trong đó|,) $1 là (?:trung điểm|(?:trọng |trực )?tâm|giao điểm|hình chiếu|chân)`;
 
-const DEFINES = about((point) => phrase`(?<!minh (?:rằng )?)(?<![\p{L}'])${point}(?![\p{L}'])`);
+const DEFINES = about`(?<!minh (?:rằng )?)(?<![\p{L}'])$1(?![\p{L}'])`;
 
 const FRUSTUM = phrase`chóp cụt[^.;]{0,30} ${named("a", POINT())}${named("b", POINT())}(?:${POINT()}){1,4}\.${named("c", POINT())}${named("d", POINT())}(?:${POINT()}){1,4}`;
 const leadingNumber = (size: string): number => Number.parseFloat(size.replace(",", ".")) || 1;
@@ -339,10 +336,7 @@ export const SPELLED_OUT: readonly Repair[] = [
 // E".
 
 const IN_PLANE = phrase`(?:[Tt]rong|[Tt]rên) (?:mặt phẳng |mp~)?\(${named("symbol", "[PQRαβγ]")}\)~,?~cho (?:tam giác|tứ giác|hình \p{L}+(?: \p{L}+)?) ${named("corners", "[A-Z]{3,4}")}${NAME_END}`;
-const cutsPlane = about(
-  (symbol) =>
-    phrase`(?<=(?:cắt|(?:đường thẳng \p{Ll}|${PAIR}) (?:vuông góc với|⊥)|giao điểm [^.;]{2,30} (?:và|với)) (?:(?:mặt phẳng|mp) )?)\(${symbol}\)`,
-);
+const cutsPlane = about`(?<=(?:cắt|(?:đường thẳng \p{Ll}|${PAIR}) (?:vuông góc với|⊥)|giao điểm [^.;]{2,30} (?:và|với)) (?:(?:mặt phẳng|mp) )?)\($1\)`;
 
 /** "Trong (P) cho tam giác ABC. DE cắt (P) tại M": the triangle tells where (P) is. */
 function callByCorners(text: string): string {
