@@ -14,7 +14,7 @@ import {
 } from "../space_model/intents3d";
 import { NAME_END } from "../text/labels";
 import { all, anyCase, cap, named, type Phrase, phrase, WORD_END } from "../text/phrase";
-import { Claims } from "./claims";
+import { eachSpaceClause } from "./claims";
 import { type Cut, readCuts } from "./cuts";
 import { namedPlaneRegistry } from "./defined-planes";
 import { freeObjects } from "./free/free-space";
@@ -144,35 +144,26 @@ export const intersectionLine: SpaceRule = {
   id: "intersectionLine",
   example: "Cho hình chóp S.ABCD. Gọi d là giao tuyến của (SAB) và (SCD)",
   patterns: [SPEAKS_OF_LINE],
-  match(context) {
+  match: eachSpaceClause(function* (clause, context) {
+    if (!SPEAKS_OF_LINE.test(clause.text)) return;
     const sketch = sketchOf(context);
     const planes = namedPlaneRegistry(context);
-    const clauses = context.clauses.filter(({ text }) => SPEAKS_OF_LINE.test(text));
-    return clauses.flatMap((clause) => {
-      const claims = new Claims();
-      const steps: Intent3d[] = [];
-      const read: (readonly [number, number])[] = [];
-      for (const { name = "", one, others, text, at, end } of FORMS.flatMap((form) =>
-        all(form, clause.text),
-      )) {
-        if (overlapsAnySpan(at, end, read)) continue;
-        const told = [one || "mặt phẳng đó", ...all(EACH_PLANE, others).map((found) => found.plane)];
-        const [first, ...rest] = told.map((each) => findPlane(each, sketch, planes));
-        if (!first || !rest.every((each) => each !== null)) continue;
-        const isAsked = !IS_CUT.test(text);
-        const met = rest.length > 0 || !isAsked ? rest : facesIn(others, first, sketch);
-        const lines = name || isAsked ? met.map((other) => drawLine(name, first, other, sketch)) : [];
-        if (!lines.every((line) => line !== null)) continue;
-        claims.add(clause, text);
-        read.push([at, end]);
-        steps.push(...lines.flat());
-        const cut = readCuts(clause.text, end, sketch);
-        const points = rest.length === 1 ? drawCuts(cut.cuts, [first, ...rest], sketch) : null;
-        if (points) claims.add(clause, clause.text.slice(end, cut.end));
-        steps.push(...(points ?? []));
-      }
-      const match = claims.toMatch(steps);
-      return Object.keys(match.spansByClause ?? {}).length > 0 ? [match] : [];
-    });
-  },
+    const read: (readonly [number, number])[] = [];
+    const told = FORMS.flatMap((form) => all(form, clause.text));
+    for (const { name = "", one, others, text, at, end } of told) {
+      if (overlapsAnySpan(at, end, read)) continue;
+      const named = [one || "mặt phẳng đó", ...all(EACH_PLANE, others).map((found) => found.plane)];
+      const [first, ...rest] = named.map((each) => findPlane(each, sketch, planes));
+      if (!first || !rest.every((each) => each !== null)) continue;
+      const isAsked = !IS_CUT.test(text);
+      const met = rest.length > 0 || !isAsked ? rest : facesIn(others, first, sketch);
+      const lines = name || isAsked ? met.map((other) => drawLine(name, first, other, sketch)) : [];
+      if (!lines.every((line) => line !== null)) continue;
+      read.push([at, end]);
+      yield { span: text, steps: lines.flat() };
+      const cut = readCuts(clause.text, end, sketch);
+      const steps = rest.length === 1 ? drawCuts(cut.cuts, [first, ...rest], sketch) : null;
+      if (steps) yield { span: clause.text.slice(end, cut.end), steps };
+    }
+  }),
 };

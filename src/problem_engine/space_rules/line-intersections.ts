@@ -2,11 +2,10 @@
 import { cross, length, sub } from "../../common/vec3";
 import type { SpaceRule } from "../rules/space-rule";
 import type { Pair } from "../solids/relations";
-import type { Intent3d } from "../space_model/intents3d";
 import { DOUBLE_PRIMED, NAME_END } from "../text/labels";
 import { all, anyCase, cap, phrase } from "../text/phrase";
 import { makeLinesIntersectionSteps, readCentres } from "./centres";
-import { Claims, type Reading } from "./claims";
+import { eachSpaceClause } from "./claims";
 import { readFreeLines, readJoinedPoints } from "./drawn-lines";
 import { linesMeetAt, spanLine } from "./lines-and-planes";
 import { readMeetings } from "./meetings";
@@ -58,48 +57,30 @@ export const lineIntersection3d: SpaceRule = {
     phrase`[Tt]âm|[Gg]iao|cắt|∩|song song|//|∥|[Đđ]ường thẳng [a-z]`,
     anyCase`vẽ hình thang|nối|đoạn|đường thẳng (?:đi )?qua|\([a-z]\) là đường thẳng`,
   ],
-  match(context) {
+  match: eachSpaceClause(function* ({ text }, context) {
     const sketch = sketchOf(context);
-    const { problem } = context;
-    return context.clauses.flatMap((clause) => {
-      const { text } = clause;
-      const claims = new Claims();
-      const steps: Intent3d[] = [];
-      const take = ({ span, steps: more }: Reading): void => {
-        claims.add(clause, span);
-        steps.push(...more);
-      };
+    const parallels = parallelStatements(text, sketch);
+    for (const statement of parallels) {
+      const steps = statement.cuts.some(({ plane }) => plane) ? null : stepsOfParallel(statement, sketch);
+      if (steps) yield { span: statement.text, steps };
+    }
+    yield* drawnDirections(text, sketch);
+    yield* readFreeLines(text, sketch);
+    yield* readJoinedPoints(text, sketch);
+    yield* readCentres(text, sketch);
+    for (const { I: written, text: span } of SIDES_MEET.flatMap((form) => all(form, text))) {
+      const sides = slantedSides(sketch.base, sketch);
+      if (sides) yield { span, steps: makeLinesIntersectionSteps(normalizeLabel(written), ...sides) };
+    }
 
-      const parallels = parallelStatements(text, sketch);
-      for (const statement of parallels) {
-        const drawn = statement.cuts.some(({ plane }) => plane) ? null : stepsOfParallel(statement, sketch);
-        if (drawn) take({ span: statement.text, steps: drawn });
-      }
-      for (const reading of drawnDirections(text, sketch)) take(reading);
-      for (const reading of readFreeLines(text, sketch)) take(reading);
-      for (const reading of readJoinedPoints(text, sketch)) take(reading);
-      for (const reading of readCentres(text, sketch)) take(reading);
-      for (const form of SIDES_MEET) {
-        for (const { I: written, text: span } of all(form, text)) {
-          const sides = slantedSides(sketch.base, sketch);
-          if (sides)
-            take({
-              span,
-              steps: makeLinesIntersectionSteps(normalizeLabel(written), ...sides),
-            });
-        }
-      }
-
-      const read = [...parallels, ...planeStatements(text, sketch)].map(({ at, end }) => [at, end] as const);
-      for (const { meetings, text: span } of readMeetings(text, sketch, read)) {
-        const points = meetings.map(({ name, of }) => {
-          const [one, other] = of.map(({ line }) => (line ? spanLine(line, problem) : null));
-          const isSound = name && one && other && allDiffer([name, ...one.ends, ...other.ends]);
-          return isSound ? linesMeetAt(name, one, other) : null;
-        });
-        if (points.every((some) => some !== null)) take({ span, steps: points.flat() });
-      }
-      return steps.length > 0 ? [claims.toMatch(steps)] : [];
-    });
-  },
+    const read = [...parallels, ...planeStatements(text, sketch)].map(({ at, end }) => [at, end] as const);
+    for (const { meetings, text: span } of readMeetings(text, sketch, read)) {
+      const points = meetings.map(({ name, of }) => {
+        const [one, other] = of.map(({ line }) => (line ? spanLine(line, context.problem) : null));
+        const isSound = name && one && other && allDiffer([name, ...one.ends, ...other.ends]);
+        return isSound ? linesMeetAt(name, one, other) : null;
+      });
+      if (points.every((some) => some !== null)) yield { span, steps: points.flat() };
+    }
+  }),
 };

@@ -4,7 +4,7 @@ import { toIdentifierPart } from "../solids/patterns";
 import { UNNAMED_POINT } from "../space_model/intent-names";
 import { type Intent3d, makeAddPoint3dIntent } from "../space_model/intents3d";
 import { anyCase } from "../text/phrase";
-import { Claims } from "./claims";
+import { eachSpaceClause } from "./claims";
 import { collectPlaneDefinitions, namedPlaneRegistry } from "./defined-planes";
 import { drawLineTo, findPlane, type NamedPlanes, spanLine } from "./lines-and-planes";
 import { type Meeting, readMeetings } from "./meetings";
@@ -33,39 +33,24 @@ export const linePlanePoint: SpaceRule = {
   id: "linePlanePoint",
   example: "Cho hình chóp S.ABCD. Gọi I là giao điểm của SC với mặt phẳng (ABD)",
   patterns: [anyCase`giao điểm|cắt|∩|thiết diện|phép chiếu|chiếu song song|theo phương`],
-  match(context) {
+  match: eachSpaceClause(function* (clause, context) {
+    const { text } = clause;
     const sketch = sketchOf(context);
     const planes = namedPlaneRegistry(context);
-    const faces = collectPlaneDefinitions(context).filter(({ isFace }) => isFace);
-    return context.clauses.flatMap((clause) => {
-      const { text } = clause;
-      const claims = new Claims();
-      const steps: Intent3d[] = [];
-      const take = (span: string, more: readonly Intent3d[]): void => {
-        claims.add(clause, span);
-        steps.push(...more);
-      };
-
-      for (const face of faces) {
-        const spans = face.readings.filter((reading) => reading.clause === clause);
-        for (const { span } of spans) take(span, face.steps);
-      }
-      const parallels = parallelStatements(text, sketch);
-      for (const statement of parallels) {
-        const cutsPlane = statement.cuts.some(({ plane }) => plane);
-        const drawn = cutsPlane ? stepsOfParallel(statement, sketch, planes) : null;
-        if (drawn) take(statement.text, drawn);
-      }
-      const read = [...parallels, ...planeStatements(text, sketch)].map(({ at, end }) => [at, end] as const);
-      for (const { meetings, text: span } of readMeetings(text, sketch, read)) {
-        if (!meetings.some(({ of }) => of.some(({ plane }) => plane))) continue;
-        const points = meetings.map((meeting) => stepsOfMeeting(meeting, sketch, planes));
-        if (points.every((some) => some !== null)) take(span, points.flat());
-      }
-      for (const { span, steps: more } of parallelProjectionStatements(text, sketch, planes))
-        take(span, more);
-      const match = claims.toMatch(steps);
-      return Object.keys(match.spansByClause ?? {}).length > 0 ? [match] : [];
-    });
-  },
+    for (const { isFace, readings, steps } of collectPlaneDefinitions(context))
+      for (const { span, clause: teller } of readings) if (isFace && teller === clause) yield { span, steps };
+    const parallels = parallelStatements(text, sketch);
+    for (const statement of parallels) {
+      const cutsPlane = statement.cuts.some(({ plane }) => plane);
+      const steps = cutsPlane ? stepsOfParallel(statement, sketch, planes) : null;
+      if (steps) yield { span: statement.text, steps };
+    }
+    const read = [...parallels, ...planeStatements(text, sketch)].map(({ at, end }) => [at, end] as const);
+    for (const { meetings, text: span } of readMeetings(text, sketch, read)) {
+      if (!meetings.some(({ of }) => of.some(({ plane }) => plane))) continue;
+      const points = meetings.map((meeting) => stepsOfMeeting(meeting, sketch, planes));
+      if (points.every((some) => some !== null)) yield { span, steps: points.flat() };
+    }
+    yield* parallelProjectionStatements(text, sketch, planes);
+  }),
 };

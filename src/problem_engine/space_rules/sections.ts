@@ -8,7 +8,7 @@ import { isRoundSolidOnly } from "../solids/header";
 import { type Intent3d, makeCrossSectionIntent } from "../space_model/intents3d";
 import { listPointLabels, NAME_END } from "../text/labels";
 import { all, anyCase, cap, phrase, WORD_END } from "../text/phrase";
-import { Claims } from "./claims";
+import { Claims, eachSpaceClause } from "./claims";
 import { collectPlaneDefinitions, namedPlaneRegistry, type PlaneDefinition } from "./defined-planes";
 import { findPlane, NOT_REFERRED_TO, PLANE, plane } from "./lines-and-planes";
 import { sketchOf } from "./sketch";
@@ -78,18 +78,12 @@ export const crossSection: SpaceRule = {
     const measured = all(ASKS_SECTION, context.problem)
       .filter(({ text }) => listPointLabels(text).every((label) => context.emittedPoints.has(label)))
       .flatMap(({ text }) => sectionsIn(text));
-    const matches = context.clauses.flatMap((clause) => {
-      const { text } = clause;
-      const claims = new Claims();
-      const steps = all(ASKS_SECTION, text).flatMap((asked) => {
-        claims.add(clause, asked.text);
-        return sectionsIn(asked.text);
-      });
-      for (const { text: span } of [ASKS_KIND, PART_OF_SOLID].flatMap((form) => all(form, text)))
-        claims.add(clause, span);
-      const match = claims.toMatch(steps);
-      return Object.keys(match.spansByClause ?? {}).length > 0 ? [match] : [];
-    });
+    const matches = eachSpaceClause(({ text }) => [
+      ...all(ASKS_SECTION, text).map((asked) => ({ span: asked.text, steps: sectionsIn(asked.text) })),
+      ...[ASKS_KIND, PART_OF_SOLID]
+        .flatMap((form) => all(form, text))
+        .map((told) => ({ span: told.text, steps: [] })),
+    ])(context);
     return measured.length > 0 ? [...matches, { clauseIds: [], intents: measured }] : matches;
   },
 };

@@ -194,15 +194,20 @@ function solidMatch(
   ];
 }
 
-function pyramid(context: SpaceContext, apex: string, baseLabels: Labels): SpaceMatch[] {
-  const double = matchDoublePyramid(context);
-  if (double) return double;
-  const { problem } = context;
+/** Base and apex as the words around them tell. */
+function pyramidOf(
+  problem: string,
+  apex: string,
+  baseLabels: Labels,
+  place = apexVariantFromText(problem, apex),
+): SolidIntent {
   const baseVariant = baseVariantFromText(problem, baseLabels.length, baseLabels);
-  const place = apexVariantFromText(problem, apex);
-  const solid = refinedSolid(problem, { flavor: "pyramid", baseLabels, baseVariant, apex, ...place });
-  return solidMatch(solidClauseFallback(context, baseLabels.length), solid);
+  return refinedSolid(problem, { flavor: "pyramid", baseLabels, baseVariant, apex, ...place });
 }
+
+const pyramid = (context: SpaceContext, apex: string, baseLabels: Labels): SpaceMatch[] =>
+  matchDoublePyramid(context) ??
+  solidMatch(solidClauseFallback(context, baseLabels.length), pyramidOf(context.problem, apex, baseLabels));
 
 const REGULAR_TETRAHEDRON = phrase`tứ diện đều`;
 
@@ -210,27 +215,24 @@ const REGULAR_TETRAHEDRON = phrase`tứ diện đều`;
 function tetrahedron(context: SpaceContext, apex: string, baseLabels: Labels): SpaceMatch[] {
   const { problem } = context;
   const isRegular = isWholeSolidMention(problem, first(REGULAR_TETRAHEDRON, problem));
+  const spec = { baseLabels, apex, apexVariant: "regular" } as const;
   if (baseLabels.length === 4) {
-    const baseVariant = isRegular ? "square" : baseVariantFromText(problem, 4, baseLabels);
-    const place = isRegular ? ({ apexVariant: "regular" } as const) : apexVariantFromText(problem, apex);
-    const solid = refinedSolid(problem, { flavor: "pyramid", baseLabels, baseVariant, apex, ...place });
+    const solid = isRegular
+      ? refinedSolid(problem, { ...spec, flavor: "pyramid", baseVariant: "square" })
+      : pyramidOf(problem, apex, baseLabels);
     return solidMatch(solidClauseFallback(context, 4), solid);
   }
   const baseVariant = isRegular ? "equilateral-triangle" : "triangle";
-  const spec = { flavor: "tetrahedron", baseLabels, baseVariant, apex, apexVariant: "regular" } as const;
-  return solidMatch(solidClauseFallback(context), refinedSolid(problem, spec));
+  const solid = refinedSolid(problem, { ...spec, flavor: "tetrahedron", baseVariant });
+  return solidMatch(solidClauseFallback(context), solid);
 }
 
 /** A pyramid told as a polygon and a point outside its plane. */
 function overPolygon(context: SpaceContext, apex: string, baseLabels: Labels): SpaceMatch[] | null {
   if (baseLabels.length < 3 || baseLabels.includes(apex)) return null;
-  const { problem } = context;
   const fallback = solidClauseFallback(context, baseLabels.length);
   const { clauseIds, spansByClause } = collectPolygonApexSpans(context, apex, baseLabels, fallback);
-  const baseVariant = baseVariantFromText(problem, baseLabels.length, baseLabels);
-  const place = apexVariantFromText(problem, apex);
-  const solid = refinedSolid(problem, { flavor: "pyramid", baseLabels, baseVariant, apex, ...place });
-  return solidMatch(clauseIds, solid, { spansByClause });
+  return solidMatch(clauseIds, pyramidOf(context.problem, apex, baseLabels), { spansByClause });
 }
 
 function overRay(context: SpaceContext, apex: string, baseLabels: Labels, foot: string): SpaceMatch[] {
@@ -239,9 +241,7 @@ function overRay(context: SpaceContext, apex: string, baseLabels: Labels, foot: 
     const span = first(POINT_ON_RAY, text)?.text;
     return span ? [{ id, span }] : [];
   });
-  const baseVariant = baseVariantFromText(problem, baseLabels.length, baseLabels);
-  const place = { apexVariant: "over-vertex", apexAnchor: foot } as const;
-  const solid = refinedSolid(problem, { flavor: "pyramid", baseLabels, baseVariant, apex, ...place });
+  const solid = pyramidOf(problem, apex, baseLabels, { apexVariant: "over-vertex", apexAnchor: foot });
   return solidMatch(solidClauseFallback(context, baseLabels.length), solid, {
     clauseIds: spans.map(({ id }) => id),
     spansByClause: Object.fromEntries(spans.map(({ id, span }) => [id, [span]])),
@@ -304,29 +304,33 @@ function frustumAxis({ problem, clauses }: SpaceContext, base: Labels, top: Labe
   };
 }
 
-/** A prism or box that is not upright leans, unless the statement says how. */
-function leaning(
-  solid: SolidIntent,
+/** One that is not upright leans, unless the statement says how. */
+function withTop(
+  context: SpaceContext,
+  flavor: "prism" | "box",
+  [baseLabels, written]: readonly [Labels, Labels],
+  baseVariant: BaseVariant,
   isUpright: boolean,
-  slantOffset: readonly [number, number],
-): SolidIntent {
+): SpaceMatch[] {
+  const topLabels = topOf(baseLabels, written);
+  if (!topLabels) return [];
+  const spec = { flavor, baseLabels, baseVariant, apexVariant: "free", topLabels } as const;
+  const solid = refinedSolid(context.problem, spec);
   const { topFoot, bottomFoot, slantAngleDeg } = solid.refine ?? {};
   const isPlaced = topFoot || bottomFoot || slantAngleDeg !== undefined;
-  return isUpright || isPlaced ? solid : { ...solid, slantOffset };
+  return solidMatch(
+    solidClauseFallback(context, baseLabels.length),
+    isUpright || isPlaced ? solid : { ...solid, slantOffset: SLANT_OFFSETS[flavor] },
+    prismDecorations(context, baseLabels, topLabels),
+  );
 }
 
 const UPRIGHT_PRISM = anyCase`lăng trụ(?: ${SIDES})? (?:đứng|đều)${WORD_END}|lăng trụ (?:đứng|đều) ${SIDES}`;
 
-function prism(context: SpaceContext, baseLabels: Labels, written: Labels): SpaceMatch[] {
+function prism(context: SpaceContext, base: Labels, top: Labels): SpaceMatch[] {
   const { problem } = context;
-  const topLabels = topOf(baseLabels, written);
-  if (!topLabels) return [];
-  const baseVariant = baseVariantFromText(problem, baseLabels.length, baseLabels);
-  const spec = { flavor: "prism", baseLabels, baseVariant, apexVariant: "free", topLabels } as const;
   const isUpright = isWholeSolidMention(problem, first(UPRIGHT_PRISM, problem));
-  const solid = leaning(refinedSolid(problem, spec), isUpright, SLANT_OFFSETS.prism);
-  const clauseIds = solidClauseFallback(context, baseLabels.length);
-  return solidMatch(clauseIds, solid, prismDecorations(context, baseLabels, topLabels));
+  return withTop(context, "prism", [base, top], baseVariantFromText(problem, base.length, base), isUpright);
 }
 
 const UPRIGHT_BOX = anyCase`hộp (?:chữ nhật|đứng)|lập phương`;
@@ -341,14 +345,8 @@ function boxBase(problem: string): BaseVariant {
   return RHOMBIC_BOX.test(problem) ? "rhombus" : "parallelogram";
 }
 
-function box(context: SpaceContext, baseLabels: Labels, written: Labels): SpaceMatch[] {
+function box(context: SpaceContext, base: Labels, top: Labels): SpaceMatch[] {
   const { problem } = context;
-  const topLabels = topOf(baseLabels, written);
-  if (!topLabels) return [];
-  const baseVariant = boxBase(problem);
-  const spec = { flavor: "box", baseLabels, baseVariant, apexVariant: "free", topLabels } as const;
   const isUpright = UPRIGHT_BOX.test(problem) || BOX_IN_SPHERE_RE.test(problem);
-  const solid = leaning(refinedSolid(problem, spec), isUpright, SLANT_OFFSETS.box);
-  const clauseIds = solidClauseFallback(context, baseLabels.length);
-  return solidMatch(clauseIds, solid, prismDecorations(context, baseLabels, topLabels));
+  return withTop(context, "box", [base, top], boxBase(problem), isUpright);
 }
