@@ -54,13 +54,22 @@ const ROUND_BODY = anyCase`(?:hình|khối)~(?:nón|trụ)`;
 const PLANE = `(?:${PLANE_WORD_PATTERN}~)?`;
 const OUTSIDE = `${POINT_INTRO_PATTERN}${NOT_IN_PLANE_PATTERN}~` as const;
 
-const isPyramid = (apex: string, baseLabels: readonly string[]): boolean =>
-  baseLabels.length >= 3 && new Set([apex, ...baseLabels]).size === baseLabels.length + 1;
 const kindOf = ({ noun, qualifier }: { noun: string; qualifier: string }): string =>
   `${noun} ${qualifier}`.trim();
 
 // ---------------------------------------------------------------------------------------------------------------
 // A point not in the plane
+
+/** Null when the points are too few or not different. */
+function overPolygon(
+  apex: string,
+  labels: string,
+  told: Omit<ApexOutsidePlane, "apex" | "baseLabels">,
+): ApexOutsidePlane | null {
+  const baseLabels = splitPointLabels(labels);
+  const isPyramid = baseLabels.length >= 3 && new Set([apex, ...baseLabels]).size === baseLabels.length + 1;
+  return isPyramid ? { apex, baseLabels, ...told } : null;
+}
 
 const OUTSIDE_NAMED = about`${OUTSIDE}${PLANE}\(~$1~\)`;
 
@@ -69,30 +78,16 @@ function outsideNamedPlane(text: string): ApexOutsidePlane | null {
   const polygon = first(POLYGON_IN_PLANE_RE, text);
   const point = polygon && first(OUTSIDE_NAMED(polygon.plane), text);
   if (!point) return null;
-  const baseLabels = splitPointLabels(polygon.labels);
-  if (!isPyramid(point.apex, baseLabels)) return null;
-  return {
-    apex: point.apex,
-    baseLabels,
-    baseKind: kindOf(polygon),
-    baseSpan: polygon.text,
-    apexSpan: point.text,
-  };
+  const told = { baseKind: kindOf(polygon), baseSpan: polygon.text, apexSpan: point.text };
+  return overPolygon(point.apex, polygon.labels, told);
 }
 
 /** "Cho điểm S nằm ngoài mặt phẳng chứa tam giác ABC" */
 function outsidePlaneOfPolygon(text: string): ApexOutsidePlane | null {
   const found = first(POINT_OUTSIDE_POLYGON_PLANE_RE, text);
   if (!found) return null;
-  const baseLabels = splitPointLabels(found.labels);
-  if (!isPyramid(found.apex, baseLabels)) return null;
-  return {
-    apex: found.apex,
-    baseLabels,
-    baseKind: kindOf(found),
-    baseSpan: found.text,
-    apexSpan: found.text,
-  };
+  const told = { baseKind: kindOf(found), baseSpan: found.text, apexSpan: found.text };
+  return overPolygon(found.apex, found.labels, told);
 }
 
 const KIND_OF_LABELS = about`${named("noun", POLYGON_NOUN_PATTERN)} $1|$1 là (?:một )?${named("noun", POLYGON_NOUN_PATTERN)}`;
@@ -101,11 +96,9 @@ const KIND_OF_LABELS = about`${named("noun", POLYGON_NOUN_PATTERN)} $1|$1 là (?
 function outsidePlaneOfLabels(text: string): ApexOutsidePlane | null {
   const found = first(POINT_NOT_IN_PLANE_RE, text);
   if (!found) return null;
-  const baseLabels = splitPointLabels(found.labels);
-  if (!isPyramid(found.apex, baseLabels)) return null;
   const told = first(KIND_OF_LABELS(found.labels), text)?.noun;
-  const baseKind = told ?? (baseLabels.length === 3 ? "tam giác" : "hình bình hành");
-  return { apex: found.apex, baseLabels, baseKind, apexSpan: found.text };
+  const baseKind = told ?? (splitPointLabels(found.labels).length === 3 ? "tam giác" : "hình bình hành");
+  return overPolygon(found.apex, found.labels, { baseKind, apexSpan: found.text });
 }
 
 const GIVEN_POLYGON = phrase`(?:${cap("cho")}|${cap("xét")}|${cap("một")}) (?:một )?${named("noun", POLYGON_NOUN_PATTERN)} ${named("labels", `(?:${POINT()}){3,6}`)}(?:${gap(70, ".;")}(?:(?:nằm )?trong )?${PLANE}\(~${named("plane", PLANE_LETTER_PATTERN)}~\))?`;
@@ -116,26 +109,18 @@ function outsideThatPlane(text: string): ApexOutsidePlane | null {
   const polygon = first(GIVEN_POLYGON, text);
   const point = polygon && first(OUTSIDE_THAT(polygon.labels, polygon.plane || polygon.labels), text);
   if (!point) return null;
-  const baseLabels = splitPointLabels(polygon.labels);
-  if (!isPyramid(point.apex, baseLabels)) return null;
-  return {
-    apex: point.apex,
-    baseLabels,
-    baseKind: polygon.noun,
-    baseSpan: polygon.text,
-    apexSpan: point.text,
-  };
+  const told = { baseKind: polygon.noun, baseSpan: polygon.text, apexSpan: point.text };
+  return overPolygon(point.apex, polygon.labels, told);
 }
 
-const THREE_POINTS = phrase`(?:${cap("cho")}|${cap("xét")}) (?:ba|3) điểm ${named("X", "[A-Z]")}~,~${named("Y", "[A-Z]")}~(?:,|và)~${named("Z", "[A-Z]")}${WORD_END} không thẳng hàng${gap(75, ".;")}(?:điểm|đỉnh) ${named("W", "[A-Z]")}${WORD_END}~${NOT_IN_PLANE_PATTERN}~${PLANE}(?:đó|\([A-Z]{3}\))`;
+const THREE_POINTS = phrase`(?:${cap("cho")}|${cap("xét")}) (?:ba|3) điểm ${named("labels", "[A-Z]~,~[A-Z]~(?:,|và)~[A-Z]")}${WORD_END} không thẳng hàng${gap(75, ".;")}(?:điểm|đỉnh) ${named("apex", "[A-Z]")}${WORD_END}~${NOT_IN_PLANE_PATTERN}~${PLANE}(?:đó|\([A-Z]{3}\))`;
 
 /** "Cho ba điểm A, B, C không thẳng hàng và điểm D không thuộc mặt phẳng đó" */
 function outsideThreePoints(text: string): ApexOutsidePlane | null {
   const found = first(THREE_POINTS, text);
   if (!found) return null;
-  const baseLabels = [found.X, found.Y, found.Z];
-  if (!isPyramid(found.W, baseLabels)) return null;
-  return { apex: found.W, baseLabels, baseKind: "tam giác", baseSpan: found.text, apexSpan: found.text };
+  const told = { baseKind: "tam giác", baseSpan: found.text, apexSpan: found.text };
+  return overPolygon(found.apex, found.labels, told);
 }
 
 const OUTSIDE_FORMS = [
