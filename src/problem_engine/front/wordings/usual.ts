@@ -199,7 +199,7 @@ export const USAGES: readonly Usage[] = [
   ),
   // Lines
   usage("bằng nhau và cắt nhau tại {H}", "cắt nhau tại {H} và bằng nhau"),
-  usage("bằng nhau và vuông góc với nhau", "vuông góc với nhau và bằng nhau"),
+  usage("đường chéo bằng nhau và vuông góc với nhau", "đường chéo vuông góc với nhau và bằng nhau"),
   usage("có hai {trung tuyến} {BD} và {CE} {bằng nhau}", "có {BD}{, }{CE} là hai {trung tuyến} {bằng nhau}"),
   usage("{trung tuyến} {BD} và {CE} cắt", "{trung tuyến} {BD} và {CE} của góc {B} và góc {C} cắt"),
   usage(
