@@ -11,7 +11,7 @@ import { all, anyCase, either, first, gap, listOf, named, phrase } from "../text
 import { labelsIn } from "./answers";
 import { type Numbers, onCircle, type RoundFigure, type Size } from "./figure";
 import { HALF_SPHERE, isAboutObject, SPHERE_OBJECT } from "./object-words";
-import { type Measured, measuredSphere, nounOf, turnedSizes } from "./sizes";
+import { type Measured, measuredSphere, turnedSizes } from "./sizes";
 
 // ---------------------------------------------------------------------------------------------------------------
 // Spheres that touch a solid or hold it
@@ -113,7 +113,7 @@ const [HIGHEST, LOWEST] = [farthest("cao"), farthest("thấp")];
 const BALL_CENTRE = phrase`(?:cầu|bi|bóng)(?: [^.;,A-Z]{0,20}?)? tâm (?:là )?${POINT("name")}${NAME_END}`;
 /** "Hình nón có đáy trùng với đáy của nửa mặt cầu, đỉnh S nằm trên nửa mặt cầu" */
 export const HOLDS_SOLID = anyCase`(?:(?:đỉnh|đáy)[^.;,]{0,30}? (?:nằm trên|thuộc)|nội~tiếp|nằm trong)(?: trong)?(?: (?:mặt|một))* (?:${HALF_SPHERE.source})|(?:${HALF_SPHERE.source})[^.;,]{0,30}? ngoại~tiếp`;
-const ROOF = nounOf("nón|mái");
+const ROOF = anyCase`nón|mái`;
 
 const CONSISTS = anyCase`gồm`;
 const isAboutStack = (text: string): boolean =>
@@ -256,7 +256,7 @@ export const withRoof = (problem: string): Companion => {
   };
 };
 
-const PIPE = nounOf("(?<!lăng )trụ|ống");
+const PIPE = anyCase`(?<!lăng )trụ|ống`;
 const PIPE_CENTRE = phrase`(?:trụ|ống)[^;]{0,60}? (?:hai đáy|tâm)[^.;]{0,20}? ${POINT()} ?(?:,|và) ?${POINT("name")}${NAME_END}`;
 
 const NARROWER = 0.6;
@@ -291,7 +291,7 @@ export const BALL_CENTRES = phrase`[Tt]âm (?:của )?${BALLS}${gap(45, ".;,")} 
 
 const FILLS = anyCase`vừa~(?:khít|đủ)`;
 
-const BALL = nounOf("(?<!yêu )cầu|viên bi|(?:quả|trái) bóng");
+const BALL = anyCase`(?<!yêu )cầu|viên bi|(?:quả|trái) bóng`;
 /** A ball that lies on the bottom of a glass, or several that fill a tin one above the other. */
 export const withBalls = (problem: string, count: number): Companion => {
   const told =

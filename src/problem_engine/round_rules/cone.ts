@@ -36,14 +36,7 @@ import {
   requireSectionDistance,
 } from "./measures";
 import { joinNamedLines } from "./named-lines";
-import {
-  measuredAxialSection,
-  nounOf,
-  ROLLED_SHEET,
-  requireLength,
-  requireSizes,
-  turnedSizes,
-} from "./sizes";
+import { measuredAxialSection, ROLLED_SHEET, requireLength, requireSizes, turnedSizes } from "./sizes";
 import { matchTwoCones } from "./two-cones";
 
 const RADIUS = 1.6;
@@ -75,7 +68,7 @@ export const cone: SpaceRule = {
 
 const THROUGH_APEX = about`(?:[Tt]hiết~diện|[Mm]ặt~phẳng)[^.]{0,50}? (?<!không (?:đi )?)qua~(?:đỉnh|$1(?![\p{L}'′]))`;
 const FUNNEL = anyCase`phễu|ốc quế|kem(?!\p{L})|(?<!\p{L})(?:ly|cốc)(?!\p{L})`;
-const NOUN = nounOf("nón|phễu");
+const NOUN = anyCase`nón|phễu`;
 const LARGEST_SECTION = anyCase`thiết~diện[^.;]{0,45}? diện tích lớn nhất`;
 const SECTION_TRIANGLE = anyCase`(?:tam giác|Δ)(?:~[A-Z]{3})? ${named("kind", "đều|vuông")}`;
 

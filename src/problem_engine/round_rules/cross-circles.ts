@@ -10,7 +10,7 @@ import { labelsIn } from "./answers";
 import { BaseCircle } from "./base-circle";
 import { groupsOnCircles, type OnCircles } from "./circle-points";
 import type { Place, RoundFigure, Size } from "./figure";
-import { AMOUNT, circleSizes, IS, lengthBy, type Measured, nounOf, WATER } from "./sizes";
+import { AMOUNT, circleSizes, IS, lengthBy, type Measured, WATER } from "./sizes";
 
 const LINE = `(?:${POINT()}){2}`;
 const AXIS = `(?:trục|đường cao)(?: ${LINE})?`;
@@ -41,7 +41,7 @@ const away = (from: string) =>
 const BELOW_TOP = away("đỉnh(?: [A-Z])?|đáy trên");
 const ABOVE_BASE = away("(?:mặt (?:phẳng )?)?đáy(?: dưới)?");
 const EQUAL_VOLUMES = anyCase`hai phần có (?:cùng thể tích|thể tích bằng nhau)`;
-const CIRCLE = nounOf("thiết~diện|giao tuyến|theo (?:một )?(?:đường|hình) tròn");
+const CIRCLE = anyCase`thiết~diện|giao tuyến|theo (?:một )?(?:đường|hình) tròn`;
 
 type Ends = readonly [top: string, bottom: string];
 

@@ -35,7 +35,7 @@ import {
   SQUARE_SECTION,
 } from "./measures";
 import { joinNamedLines } from "./named-lines";
-import { circleAbout, measuredAxialSection, nounOf, requireSizes, turnedSizes } from "./sizes";
+import { circleAbout, measuredAxialSection, requireSizes, turnedSizes } from "./sizes";
 import { drawTiltedSection, TILTED } from "./tilted-sections";
 
 const RADIUS = 1.4;
@@ -85,8 +85,8 @@ const OTHER_BASE = phrase`còn lại|kia|thứ hai|thứ 2|đáy trên`;
 const [LARGE, SMALL] = [phrase`lớn`, phrase`nhỏ|bé`];
 const PARALLEL_CHORDS = anyCase`dây(?: cung)? song song|cắt (?:cả )?hai (?:(?:đường|hình) tròn |mặt )?đáy`;
 const SIDE_OF_AXIS = anyCase`${named("way", "cùng|khác|hai")} phía`;
-const NOUN = nounOf("(?<!lăng )trụ|ống");
-const FRUSTUM_NOUN = nounOf("nón|phễu");
+const NOUN = anyCase`(?<!lăng )trụ|ống`;
+const FRUSTUM_NOUN = anyCase`nón|phễu`;
 export const VESSEL = anyCase`(?<!\p{L})(?:bát|chén|tô|cốc|ly|xô|chậu|phễu|miệng)(?!\p{L})`;
 const TUBE = anyCase`(?:ống|trụ)(?: (?:nước|nhựa|bê tông|kim loại))? rỗng|(?:bán kính|đường kính) (?:bên )?trong|(?:lòng trong|thành (?:ống|cốc|ly|bình|thùng))${gap(30, ".;")} dày`;
 /** A sheet that is rolled up draws nothing itself. */

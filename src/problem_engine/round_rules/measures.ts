@@ -24,7 +24,7 @@ import {
 import { labelsIn } from "./answers";
 import type { OnCircles } from "./circle-points";
 import { between, type Place, type RoundFigure, type Size } from "./figure";
-import { AMOUNT, amountIn, IS, LENGTH, type Measured, NAMED_LENGTH, nounOf, requireLength } from "./sizes";
+import { AMOUNT, amountIn, IS, LENGTH, type Measured, NAMED_LENGTH, requireLength } from "./sizes";
 
 export interface Sizes {
   readonly radius: Size;
@@ -420,7 +420,7 @@ export function requireSectionDistance(
   requireLength(figure, text, size, told.size);
 }
 
-const SECTION = nounOf("thiết~diện|mặt~cắt|tam giác|tứ giác|hình (?:vuông|chữ nhật)|dây");
+const SECTION = anyCase`thiết~diện|mặt~cắt|tam giác|tứ giác|hình (?:vuông|chữ nhật)|dây`;
 
 /** "dây cung AB có độ dài bằng bán kính" */
 export function measuredChord(figure: RoundFigure, groups: readonly OnCircles[]): Measured[] {
@@ -428,7 +428,7 @@ export function measuredChord(figure: RoundFigure, groups: readonly OnCircles[])
   const [a, b] = figure.placesOf(chord?.labels ?? []) ?? [];
   return a && b ? [{ noun: CHORD_WORD, sizes: { length: between(a, b) } }] : [];
 }
-const CHORD_WORD = nounOf("dây");
+const CHORD_WORD = anyCase`dây`;
 
 /** A triangle or quadrilateral whose first two corners are the ends of a chord. */
 export function measuredSection(figure: RoundFigure, corners: readonly string[]): Measured[] {

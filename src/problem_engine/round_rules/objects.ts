@@ -80,44 +80,39 @@ const DYKE = solid({ baseVariant: "trapezoid" });
 
 type Shape = SolidSpec | Frame | Leaning | "cone" | "frustum" | "cylinder" | "sphere";
 
-const says = (words: string): Phrase => anyCase`${words}`;
 /** The first that the statement speaks of. */
 const SHAPES: readonly (readonly [Phrase, Shape])[] = [
   [
-    says(
-      "tháp nước|silo|cột (?:trụ|nhà)|giếng|ống khói|trụ bê tông|cây nến|bình gas|(?<!\\p{L})(?:lọ|hũ)(?!\\p{L})",
-    ),
+    anyCase`tháp nước|silo|cột (?:trụ|nhà)|giếng|ống khói|trụ bê tông|cây nến|bình gas|(?<!\p{L})(?:lọ|hũ)(?!\p{L})`,
     "cylinder",
   ],
   [FRUSTUM_OBJECT, "frustum"],
   [CONE_OBJECT, "cone"],
   [CYLINDER_OBJECT, "cylinder"],
   [SPHERE_OBJECT, "sphere"],
-  [says("tấm pin|cánh cửa|quyển sách"), hingedPlate],
-  [says("kênh(?: dẫn nước)?|mương|máng"), channel(0.85, 1.45, -0.9)],
-  [says("đập(?: (?:thủy điện|nước|ngăn))?(?!\\p{L})|con đê"), channel(1.4, 0.85, -0.9)],
-  [says("(?:cái|chiếc) thang|bậc thang"), ladder],
+  [anyCase`tấm pin|cánh cửa|quyển sách`, hingedPlate],
+  [anyCase`kênh(?: dẫn nước)?|mương|máng`, channel(0.85, 1.45, -0.9)],
+  [anyCase`đập(?: (?:thủy điện|nước|ngăn))?(?!\p{L})|con đê`, channel(1.4, 0.85, -0.9)],
+  [anyCase`(?:cái|chiếc) thang|bậc thang`, ladder],
   [REAL_WORLD_BOX_RE, BOX],
-  [says("kim tự tháp cụt"), SQUARE_FRUSTUM],
-  [says("kim tự tháp"), PYRAMID],
-  [says("lều(?!\\p{L})|mái nhà"), ROOF],
+  [anyCase`kim tự tháp cụt`, SQUARE_FRUSTUM],
+  [anyCase`kim tự tháp`, PYRAMID],
+  [anyCase`lều(?!\p{L})|mái nhà`, ROOF],
   [
-    says(
-      `chao đèn|đèn lồng|(?<!\\p{L})(?:bát|chén|tô|cốc|ly|xô|chậu)(?!\\p{L})${gap(55, ".;")}(?:đường kính|bán kính|miệng|hai đáy|đáy (?:lớn|nhỏ))`,
-    ),
+    anyCase`chao đèn|đèn lồng|(?<!\p{L})(?:bát|chén|tô|cốc|ly|xô|chậu)(?!\p{L})${gap(55, ".;")}(?:đường kính|bán kính|miệng|hai đáy|đáy (?:lớn|nhỏ))`,
     "frustum",
   ],
-  [says(`(?:cuốn|cuộn|uốn|gấp|gập)${gap(65, ".;")}(?:hình )?quạt`), "cone"],
-  [says(`(?:cắt|khoét|bỏ)${gap(50, ".;")}(?:bốn|4) góc${gap(65, ".;")}(?:gấp|uốn|gập|vẽ|tạo)`), BOX],
-  [says("bồn hoa|chậu cây|bệ tượng|đài tưởng niệm"), SQUARE_FRUSTUM],
-  [says("tòa tháp|tháp (?:cổ|chuông)|ngọn tháp|chân tháp"), PYRAMID],
-  [says("hộp sữa|khối (?:gỗ|bê tông|kim loại|thủy tinh)"), BOX],
-  [says("mái vòm"), "sphere"],
-  [says("chân đê"), DYKE],
-  [says("cột (?:cờ|điện)|bóng (?:nắng|cây|cột)"), pole],
-  [says("con dốc|mặt dốc|mái (?:hiên|che)"), slope],
+  [anyCase`(?:cuốn|cuộn|uốn|gấp|gập)${gap(65, ".;")}(?:hình )?quạt`, "cone"],
+  [anyCase`(?:cắt|khoét|bỏ)${gap(50, ".;")}(?:bốn|4) góc${gap(65, ".;")}(?:gấp|uốn|gập|vẽ|tạo)`, BOX],
+  [anyCase`bồn hoa|chậu cây|bệ tượng|đài tưởng niệm`, SQUARE_FRUSTUM],
+  [anyCase`tòa tháp|tháp (?:cổ|chuông)|ngọn tháp|chân tháp`, PYRAMID],
+  [anyCase`hộp sữa|khối (?:gỗ|bê tông|kim loại|thủy tinh)`, BOX],
+  [anyCase`mái vòm`, "sphere"],
+  [anyCase`chân đê`, DYKE],
+  [anyCase`cột (?:cờ|điện)|bóng (?:nắng|cây|cột)`, pole],
+  [anyCase`con dốc|mặt dốc|mái (?:hiên|che)`, slope],
 ];
-const HAS_ROOF = says("mái nón|hình nón|chóp nón");
+const HAS_ROOF = anyCase`mái nón|hình nón|chóp nón`;
 
 /** Null when nothing is measured, or when a solid is called by its name. */
 function drawObject(context: SpaceContext): SpaceMatch[] | null {

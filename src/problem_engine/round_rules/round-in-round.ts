@@ -13,7 +13,7 @@ import { containmentRelation, sameKindContainment } from "./containment";
 import { matchCylinder } from "./cylinder";
 import type { RoundFigure, Size } from "./figure";
 import { requireConeShape } from "./measures";
-import { nounOf, turnedSizes } from "./sizes";
+import { turnedSizes } from "./sizes";
 
 const CONES = `${CONE}${SOLID_NAME}`;
 const CYLINDERS = `${CYLINDER}${SOLID_NAME}`;
@@ -93,7 +93,7 @@ const CONE_SHAPE: Pick<Companion, "shape"> = {
   shape: (figure, { low, height }, told) => requireConeShape(figure, { radius: low, height }, told),
 };
 
-const INNER_CYLINDER = nounOf("trụ");
+const INNER_CYLINDER = anyCase`trụ`;
 
 /** A circle on the side of a cone, as a rule at half its height. */
 function putRim(figure: RoundFigure, middle: string, { low, height }: Profile) {

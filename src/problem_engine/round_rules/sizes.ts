@@ -34,8 +34,6 @@ export interface Measured {
   readonly sizes: { readonly [Q in Quantity]?: Size | undefined };
 }
 
-export const nounOf = (words: string): Phrase => anyCase`${words}`;
-
 /** Two circles on one axis; the upper one of a cone has no radius. */
 export function turnedSizes(low: Size, high: Size, height: Size): Measured["sizes"] {
   const generator: Size = (x) => Math.hypot(low(x) - high(x), height(x));
@@ -53,11 +51,9 @@ export function turnedSizes(low: Size, high: Size, height: Size): Measured["size
 }
 
 /** Its radius becomes the generator of a cone. */
-export const ROLLED_SHEET = nounOf("quạt|nửa (?:hình|đường) tròn");
+export const ROLLED_SHEET = anyCase`quạt|nửa (?:hình|đường) tròn`;
 
-const AXIAL_SECTION = nounOf(
-  "(?<=(?:qua|chứa)~trục[^.;]{0,40}?)(?:thiết~diện|tam giác|hình (?:vuông|chữ nhật|thang))|(?:thiết~diện|mặt~cắt)(?= (?:đi )?qua~trục)",
-);
+const AXIAL_SECTION = anyCase`(?<=(?:qua|chứa)~trục[^.;]{0,40}?)(?:thiết~diện|tam giác|hình (?:vuông|chữ nhật|thang))|(?:thiết~diện|mặt~cắt)(?= (?:đi )?qua~trục)`;
 
 /** "Thiết diện qua trục là tam giác đều cạnh 2a": of a cone twice as wide as its base circle reaches, whatever else is cut. */
 export const measuredAxialSection = (low: Size, high: Size, height: Size): Measured => {
@@ -84,7 +80,7 @@ export const measuredSphere = (radius: Size): Measured => ({
     volume: (x) => (4 / 3) * Math.PI * radius(x) ** 3,
   },
 });
-const SPHERE = nounOf("(?<!yêu )cầu");
+const SPHERE = anyCase`(?<!yêu )cầu`;
 
 export const circleSizes = (radius: Size): Measured["sizes"] => ({
   radius,
@@ -95,14 +91,12 @@ export const circleSizes = (radius: Size): Measured["sizes"] => ({
 
 /** One of two: "tâm O bán kính 15" */
 export const circleAbout = (centre: string, radius: Size): Measured => ({
-  noun: nounOf(`tâm ${centre}(?!')`),
+  noun: anyCase`tâm ${centre}(?!')`,
   sizes: circleSizes(radius),
 });
 
 /** What has sizes of its own and is not drawn to scale. */
-const OTHER_THINGS = nounOf(
-  "toàn bộ|viên bi|(?:quả|trái) bóng|(?:cột|mực|lượng|khối) nước|lăng trụ|chóp|lập phương|(?:tấm|miếng|tờ) [^.;]{0,20}?chữ nhật|đoạn thẳng",
-);
+const OTHER_THINGS = anyCase`toàn bộ|viên bi|(?:quả|trái) bóng|(?:cột|mực|lượng|khối) nước|lăng trụ|chóp|lập phương|(?:tấm|miếng|tờ) [^.;]{0,20}?chữ nhật|đoạn thẳng`;
 
 // ---------------------------------------------------------------------------------------------------------------
 // Words

@@ -20,7 +20,7 @@ import { placeLineMeetings } from "./line-meetings";
 import { requireFacts } from "./measures";
 import { joinNamedLines } from "./named-lines";
 import { SPHERE_OBJECT } from "./object-words";
-import { circleSizes, measuredSphere, nounOf, requireSizes } from "./sizes";
+import { circleSizes, measuredSphere, requireSizes } from "./sizes";
 import { drawKeptClear, drawSecant, drawSection, drawTwoSecants } from "./sphere-cuts";
 import { SphereFigure } from "./sphere-figure";
 import {
@@ -69,8 +69,8 @@ export const sphereSection: SpaceRule = {
   },
 };
 
-const CIRCLE = nounOf(`(?<=(?:đường|hình) )(?<!${BOWL_MOUTH})tròn(?! lớn)|giao tuyến|thiết diện|mặt cắt`);
-const GREAT_CIRCLE = nounOf(`tròn lớn(?: nhất)?|(?<=${BOWL_MOUTH})tròn`);
+const CIRCLE = anyCase`(?<=(?:đường|hình) )(?<!${BOWL_MOUTH})tròn(?! lớn)|giao tuyến|thiết diện|mặt cắt`;
+const GREAT_CIRCLE = anyCase`tròn lớn(?: nhất)?|(?<=${BOWL_MOUTH})tròn`;
 const TOUCHES = phrase`${named("name", "[A-Z]['′]?")} là (?:các |hai |ba )?tiếp điểm`;
 /** "Cho mặt cầu (S) và đường thẳng d" */
 const INTRODUCED = anyCase`(?:đường~thẳng|mặt~phẳng|mp)~\(?~${named("name", "[a-zΔα-ω]")}~\)?(?!\p{L})`;

@@ -14,10 +14,10 @@ import { fixed, onAxis, RoundFigure, type Size } from "./figure";
 import { placeLineMeetings } from "./line-meetings";
 import { requireFacts } from "./measures";
 import { joinNamedLines } from "./named-lines";
-import { nounOf, requireSizes, turnedSizes } from "./sizes";
+import { requireSizes, turnedSizes } from "./sizes";
 
-const NOUN = nounOf("nón|phễu");
-const AROUND = nounOf("trụ");
+const NOUN = anyCase`nón|phễu`;
+const AROUND = anyCase`trụ`;
 const CONES = "(?:hình|khối)~nón(?: tròn xoay)?";
 const TWO = `hai ${CONES}`;
 const SHARED_BASE = anyCase`${TWO}${gap(60, ".;")} (?:chung|cùng) (?:một )?(?:đường tròn )?(?:\([A-Z]\) )?(?:mặt )?đáy|${TWO}${gap(60, ".;")} đáy chung`;

@@ -11,7 +11,7 @@ import { matchOfFigure, readIn } from "./answers";
 import { BaseCircle } from "./base-circle";
 import { RoundFigure, type Size } from "./figure";
 import { joinNamedLines } from "./named-lines";
-import { circleSizes, measuredSphere, nounOf, requireSizes } from "./sizes";
+import { circleSizes, measuredSphere, requireSizes } from "./sizes";
 import { diametersOfSection, pointsOnSection } from "./sphere-words";
 
 const NAME = "~\\(~[A-Z](?:['′]|_?\\d)?~\\)";
@@ -61,7 +61,7 @@ const MIDDLE = phrase`${either(
   `(?:giao tuyến|đường tròn)(?: \\([A-Z]\\))?(?: có)? tâm (?:là )?${named("name", POINT())}${NAME_END}`,
   `${named("name", POINT())} là tâm (?:của )?(?:đường tròn|giao tuyến|\\(C\\))`,
 )}`;
-const SHARED_CIRCLE = nounOf("giao tuyến|đường tròn");
+const SHARED_CIRCLE = anyCase`giao tuyến|đường tròn`;
 const PLANE = anyCase`mặt~phẳng|thiết~diện`;
 /** "Mặt phẳng (P) tiếp xúc với mặt cầu nhỏ tại H" */
 const TOUCHES_INNER = phrase`[Mm]ặt~phẳng(?:~\([^()]{1,3}\))? tiếp xúc (?:với )?${SPHERE}(?:~\([^()]{1,3}\))? (?:nhỏ|bé|trong|bên trong)`;

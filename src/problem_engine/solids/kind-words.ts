@@ -15,7 +15,6 @@ import { BASE_DESCRIPTION_RE, LABELLED_SOLID_MENTION_RE, PYRAMID_BASE_IS_RE } fr
 const defaultLabels = (count: number): string[] => [..."ABCDEF"].slice(0, count);
 const primed = (labels: readonly string[]): string[] => labels.map((label) => `${label}'`);
 const word = (body: string): Phrase => anyCase`${WORD_START}(?:${body})${WORD_END}`;
-const words = (body: string): Phrase => anyCase`${body}`;
 
 // ---------------------------------------------------------------------------------------------------------------
 // The base named by its shape
@@ -87,17 +86,15 @@ export function guessApexLetter(text: string, baseLabels: readonly string[]): st
 // ---------------------------------------------------------------------------------------------------------------
 // What the words cannot tell
 
-const TRAILING_REQUEST = words("(?:tính|tìm) (?:t[ỉỷy] số|thể tích)[^.;?!]{0,300}$");
+const TRAILING_REQUEST = anyCase`(?:tính|tìm) (?:t[ỉỷy] số|thể tích)[^.;?!]{0,300}$`;
 const SPHERE = "(?:mặt|khối|hình)~cầu";
-const CONE_OR_CYLINDER = words("(?:hình|khối|mặt)~(?:nón|trụ)");
-const ANY_SPHERE = words(SPHERE);
-const ROUND_OR_OCTAHEDRON = words("(?:hình|khối|mặt)~(?:trụ|nón|cầu)|(?:hình|khối)~bát diện");
-const INSCRIBED = words("(?:nội|ngoại)~tiếp|qua (?:tất cả )?(?:các|bốn|năm|sáu|tám|8) đỉnh");
+const CONE_OR_CYLINDER = anyCase`(?:hình|khối|mặt)~(?:nón|trụ)`;
+const ANY_SPHERE = anyCase`${SPHERE}`;
+const ROUND_OR_OCTAHEDRON = anyCase`(?:hình|khối|mặt)~(?:trụ|nón|cầu)|(?:hình|khối)~bát diện`;
+const INSCRIBED = anyCase`(?:nội|ngoại)~tiếp|qua (?:tất cả )?(?:các|bốn|năm|sáu|tám|8) đỉnh`;
 const VESSEL = "(?! (?:sữa|(?:hình )?(?:trụ|nón|cầu)|tròn|đựng))";
-const CARVED = words(
-  `gọt|tiện|khoét|đục|ghép|cắt từ|từ (?:một )?(?:(?:khối|hình) )?(?:gỗ|lập phương|hộp${VESSEL}|lăng trụ)`,
-);
-const POLYHEDRON = words(`lập phương|hộp${VESSEL}|lăng trụ|chóp`);
+const CARVED = anyCase`gọt|tiện|khoét|đục|ghép|cắt từ|từ (?:một )?(?:(?:khối|hình) )?(?:gỗ|lập phương|hộp${VESSEL}|lăng trụ)`;
+const POLYHEDRON = anyCase`lập phương|hộp${VESSEL}|lăng trụ|chóp`;
 
 /** Labelled solids are read elsewhere; cones, cylinders and spheres are no polyhedra, unless one is inscribed. */
 function isReadElsewhere(text: string): boolean {
@@ -108,17 +105,11 @@ function isReadElsewhere(text: string): boolean {
 }
 
 const IN_SENTENCE = "(?:[^.;]|\\.(?=[A-Z'′\\d])){0,60}?";
-const SPHERE_IN_CUBE = words(
-  `${SPHERE}${IN_SENTENCE}(?:nội~tiếp|tiếp xúc với (?:tất cả )?(?:các )?(?:cạnh|mặt))|nội~tiếp (?:trong )?(?:một )?(?:(?:hình|khối) )?lập phương|(?:hình|khối) lập phương${IN_SENTENCE}(?:ngoại~tiếp (?:một )?${SPHERE}|có ${SPHERE} nội~tiếp)`,
-);
-const BOX_IN_SPHERE = words(`nội~tiếp (?:một )?${SPHERE}|${SPHERE}${gap(35, ".;")}ngoại~tiếp`);
+const SPHERE_IN_CUBE = anyCase`${SPHERE}${IN_SENTENCE}(?:nội~tiếp|tiếp xúc với (?:tất cả )?(?:các )?(?:cạnh|mặt))|nội~tiếp (?:trong )?(?:một )?(?:(?:hình|khối) )?lập phương|(?:hình|khối) lập phương${IN_SENTENCE}(?:ngoại~tiếp (?:một )?${SPHERE}|có ${SPHERE} nội~tiếp)`;
+const BOX_IN_SPHERE = anyCase`nội~tiếp (?:một )?${SPHERE}|${SPHERE}${gap(35, ".;")}ngoại~tiếp`;
 
-const SLANTED = words(
-  `(?:cạnh|mặt) bên${gap(30, ".;")}(?:tạo|hợp) với (?:mặt )?(?:phẳng )?đáy|(?:lăng trụ|hộp) xiên`,
-);
-const STATEMENT = words(
-  "^~(?:câu \\d{1,3}[:.]~)?(?:cho|một|xét|biết)|diện tích|chiều cao|đường cao|thể tích|cạnh|góc|đáy|số (?:lượng|mặt|cạnh|đỉnh)|bao nhiêu (?:mặt|cạnh|đỉnh)",
-);
+const SLANTED = anyCase`(?:cạnh|mặt) bên${gap(30, ".;")}(?:tạo|hợp) với (?:mặt )?(?:phẳng )?đáy|(?:lăng trụ|hộp) xiên`;
+const STATEMENT = anyCase`^~(?:câu \d{1,3}[:.]~)?(?:cho|một|xét|biết)|diện tích|chiều cao|đường cao|thể tích|cạnh|góc|đáy|số (?:lượng|mặt|cạnh|đỉnh)|bao nhiêu (?:mặt|cạnh|đỉnh)`;
 
 // ---------------------------------------------------------------------------------------------------------------
 // The cases
@@ -199,8 +190,8 @@ const baseOf = ({ base }: Statement, otherwise: BaseDescription): BaseDescriptio
     ? base
     : { ...otherwise, baseVariant: base?.baseVariant ?? otherwise.baseVariant };
 
-const UPRIGHT = words("đứng");
-const UPRIGHT_OR_REGULAR = words("đứng|đều");
+const UPRIGHT = anyCase`đứng`;
+const UPRIGHT_OR_REGULAR = anyCase`đứng|đều`;
 const REGULAR = word("đều");
 const slantedPrism = ({ isSlanted, text }: Statement): Partial<SolidSpec> =>
   isSlanted && !UPRIGHT_OR_REGULAR.test(text) ? { slantOffset: [0.5, 0.18] } : {};
@@ -208,62 +199,60 @@ const slantedPrism = ({ isSlanted, text }: Statement): Partial<SolidSpec> =>
 const BASE_PLANE = phrase`(?:mặt phẳng|mp)~\(${named("labels", "[A-Z]{4}")}\)`;
 const RIGHT_AT = phrase`[Vv]uông tại ${named("X", "[A-Z]")}(?![\p{L}'′])`;
 const FACES = anyCase`${named("count", "\\d{1,2}")} mặt`;
-const EIGHT_CORNERS = words(`có 8 đỉnh${gap(25, ".;")}12 cạnh`);
+const EIGHT_CORNERS = anyCase`có 8 đỉnh${gap(25, ".;")}12 cạnh`;
 const PERPENDICULAR_EDGES = phrase`${WORD_START}[Tt]ứ diện${WORD_END}[^.;]{0,90}?${named("X", "[A-Z]")}${named("Y", "[A-Z]")}~,~\k<X>${named("Z", "[A-Z]")}~(?:,|và)~\k<X>${named("W", "[A-Z]")} (?:(?:từng )?đôi một )?vuông góc`;
 
 const CASES: readonly KindCase[] = [
-  solidCase(words("tứ diện gần đều"), () => tetrahedron("triangle", "free")),
-  solidCase(words("chóp cụt lục giác đều"), () => frustum(plain(6, "parallelogram"))),
-  solidCase(words("chóp cụt ngũ giác đều"), () => frustum(plain(5, "parallelogram"))),
-  solidCase(words("chóp cụt tam giác đều"), () => frustum(EQUILATERAL)),
-  solidCase(words("chóp cụt (?:tứ giác )?đều"), (statement) => frustum(regularBase(statement, SQUARE))),
+  solidCase(anyCase`tứ diện gần đều`, () => tetrahedron("triangle", "free")),
+  solidCase(anyCase`chóp cụt lục giác đều`, () => frustum(plain(6, "parallelogram"))),
+  solidCase(anyCase`chóp cụt ngũ giác đều`, () => frustum(plain(5, "parallelogram"))),
+  solidCase(anyCase`chóp cụt tam giác đều`, () => frustum(EQUILATERAL)),
+  solidCase(anyCase`chóp cụt (?:tứ giác )?đều`, (statement) => frustum(regularBase(statement, SQUARE))),
   ...[6, 5].map((count) =>
-    solidCase(words(`chóp ${count === 6 ? "lục" : "ngũ"} giác`), ({ text }) =>
+    solidCase(anyCase`chóp ${count === 6 ? "lục" : "ngũ"} giác`, ({ text }) =>
       pyramid(plain(count, "parallelogram"), REGULAR.test(text) ? "regular" : "free"),
     ),
   ),
-  solidCase(words("chóp tam giác đều"), ({ base }) =>
+  solidCase(anyCase`chóp tam giác đều`, ({ base }) =>
     pyramid(base?.baseLabels.length === 3 ? base : EQUILATERAL, "regular"),
   ),
-  solidCase(words("chóp (?:tứ giác )?đều"), (statement) =>
+  solidCase(anyCase`chóp (?:tứ giác )?đều`, (statement) =>
     pyramid(regularBase(statement, SQUARE), "regular"),
   ),
-  solidCase(words("tứ diện đều"), () => tetrahedron("equilateral-triangle", "regular")),
-  solidCase(words("lập phương(?! trình)"), ({ text }) =>
+  solidCase(anyCase`tứ diện đều`, () => tetrahedron("equilateral-triangle", "regular")),
+  solidCase(anyCase`lập phương(?! trình)`, ({ text }) =>
     ANY_SPHERE.test(text) && SPHERE_IN_CUBE.test(text) ? null : box(SQUARE),
   ),
-  solidCase(words("lăng trụ (?:đứng )?lục giác"), () => prism(plain(6, "parallelogram"))),
-  solidCase(words("lăng trụ (?:đứng )?ngũ giác"), () => prism(plain(5, "parallelogram"))),
-  solidCase(words("lăng trụ (?:đứng tứ giác đều|tứ giác (?:đứng )?đều)"), ({ base }) =>
+  solidCase(anyCase`lăng trụ (?:đứng )?lục giác`, () => prism(plain(6, "parallelogram"))),
+  solidCase(anyCase`lăng trụ (?:đứng )?ngũ giác`, () => prism(plain(5, "parallelogram"))),
+  solidCase(anyCase`lăng trụ (?:đứng tứ giác đều|tứ giác (?:đứng )?đều)`, ({ base }) =>
     prism(base?.baseLabels.length === 4 ? base : SQUARE),
   ),
-  solidCase(words("lăng trụ (?:(?:đứng )?(?:tam giác )?đều|tam giác đều đứng)"), (statement) =>
+  solidCase(anyCase`lăng trụ (?:(?:đứng )?(?:tam giác )?đều|tam giác đều đứng)`, (statement) =>
     prism(regularBase(statement, EQUILATERAL)),
   ),
-  solidCase(words("hộp chữ nhật"), () => box(plain(4, "rectangle"))),
+  solidCase(anyCase`hộp chữ nhật`, () => box(plain(4, "rectangle"))),
   // Not one that "có 5 viên bi đỏ"
   solidCase(
-    words(
-      "hộp(?! (?:chữ nhật|sữa|thứ|đựng (?:bóng|quả)|(?:có|chứa|đựng) \\d+ (?!mặt|cạnh|đỉnh)|(?:hình )?(?:trụ|nón|cầu|tròn)))",
-    ),
+    anyCase`hộp(?! (?:chữ nhật|sữa|thứ|đựng (?:bóng|quả)|(?:có|chứa|đựng) \d+ (?!mặt|cạnh|đỉnh)|(?:hình )?(?:trụ|nón|cầu|tròn)))`,
     (statement) => {
       const { isSlanted, text } = statement;
       const base = baseOf(statement, BOX_IN_SPHERE.test(text) ? plain(4, "rectangle") : PARALLELOGRAM);
       return box(base, isSlanted && !UPRIGHT.test(text) ? { slantOffset: [0.55, 0.2] } : {});
     },
   ),
-  solidCase(words("chóp cụt tứ giác"), () => frustum(PARALLELOGRAM)),
-  solidCase(words("chóp cụt tam giác"), () => frustum(TRIANGLE)),
+  solidCase(anyCase`chóp cụt tứ giác`, () => frustum(PARALLELOGRAM)),
+  solidCase(anyCase`chóp cụt tam giác`, () => frustum(TRIANGLE)),
   solidCase(word("chóp cụt"), ({ base }) => frustum(base ?? SQUARE)),
-  solidCase(words("lăng trụ (?:(?:đứng|xiên) )?tứ giác"), (statement) =>
+  solidCase(anyCase`lăng trụ (?:(?:đứng|xiên) )?tứ giác`, (statement) =>
     prism(baseOf(statement, PARALLELOGRAM), slantedPrism(statement)),
   ),
-  solidCase(words(`lăng trụ${named("kind", "(?: (?:đứng|xiên|tam giác))?")}`), (statement, { kind }) => {
+  solidCase(anyCase`lăng trụ${named("kind", "(?: (?:đứng|xiên|tam giác))?")}`, (statement, { kind }) => {
     const { base, isStatement } = statement;
     return base || kind || isStatement ? prism(base ?? TRIANGLE, slantedPrism(statement)) : null;
   }),
   ...[PARALLELOGRAM, TRIANGLE].map((otherwise) =>
-    solidCase(words(otherwise === TRIANGLE ? "chóp tam giác" : "chóp tứ giác"), (statement) => {
+    solidCase(anyCase`chóp ${otherwise === TRIANGLE ? "tam" : "tứ"} giác`, (statement) => {
       const base = baseOf(statement, otherwise);
       return pyramid(base, "free", guessApexLetter(statement.text, base.baseLabels));
     }),
@@ -276,7 +265,7 @@ const CASES: readonly KindCase[] = [
     return isStatement ? pyramid(TRIANGLE, "regular") : null;
   }),
   solidCase(
-    words(`${WORD_START}tứ diện (?:vuông|có (?:ba|3) cạnh (?:bên )?(?:từng )?đôi một vuông góc)`),
+    anyCase`${WORD_START}tứ diện (?:vuông|có (?:ba|3) cạnh (?:bên )?(?:từng )?đôi một vuông góc)`,
     ({ text }) => {
       const X = first(RIGHT_AT, text)?.X ?? "O";
       const [Y = "", Z = "", W = ""] = [..."ABCD"].filter((label) => label !== X);
@@ -287,7 +276,7 @@ const CASES: readonly KindCase[] = [
     new Set([X, Y, Z, W]).size === 4 ? corner(X, Y, Z, W) : null,
   ),
   solidCase(word("tứ diện(?: lồi)?"), () => tetrahedron("triangle", "free")),
-  solidCase(words("(?:hình|khối) đa diện (?:đều|lồi)"), ({ text }) => {
+  solidCase(anyCase`(?:hình|khối) đa diện (?:đều|lồi)`, ({ text }) => {
     const count = Number(first(FACES, text)?.count ?? 0);
     if (count === 6 || EIGHT_CORNERS.test(text)) return box(SQUARE);
     return count === 5 ? prism(TRIANGLE) : tetrahedron("equilateral-triangle", "regular");
