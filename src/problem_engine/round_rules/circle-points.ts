@@ -208,11 +208,6 @@ export function untoldEnds(
   });
 }
 
-interface NamedSection {
-  readonly corners: readonly string[];
-  readonly isAxial: boolean;
-  readonly text: string;
-}
 const SHAPE =
   "(?:(?:hình )?(?:tam giác|[Δ∆]|tứ giác|hình (?:vuông|chữ nhật|thang(?: cân)?))(?: (?:đều|vuông cân|vuông|cân)(?: (?:tại|ở|đỉnh) [A-Z]'?,?)?)? )?";
 const corners = named("corners", `(?:${POINT()}){3,4}${NAME_END}`);
@@ -223,7 +218,7 @@ const SECTIONS = phrase`${either(
   `[Tt]hiết~diện${gap(50, ".;")} (?:là )?(?:một )?${SHAPE}${corners}`,
 )}`;
 /** "Thiết diện qua trục là tam giác đều SAB" */
-export const sectionsIn = (text: string): NamedSection[] =>
+export const sectionsIn = (text: string) =>
   all(SECTIONS, text).map((found) => ({
     corners: labelsIn(found.corners),
     isAxial: found.axial !== "",

@@ -122,12 +122,8 @@ function cornersIn(names: string): Corner[] {
 
 const EQUAL_ANGLES = phrase`${NAME_START}${named("names", `${ANGLE_NAME}(?:${ANGLE_IS}${ANGLE_NAME}){1,5}`)}(?!${ANGLE_IS}${ANGLE})`;
 
-interface EqualAngles {
-  readonly angles: readonly Corner[];
-  readonly text: string;
-}
 /** "góc ASB = góc BSC", whatever they measure */
-export const equalAngles = (text: string): EqualAngles[] =>
+export const equalAngles = (text: string) =>
   all(EQUAL_ANGLES, text).flatMap(({ names, text: told }) =>
     names.includes("góc") || names.includes("∠") ? [{ angles: cornersIn(names), text: told }] : [],
   );
@@ -140,12 +136,7 @@ const VERTEX_ANGLES = phrase`${named("names", `(?:${VERTEX_NAME}|(?<=\\s)${VERTE
 /** "cân tại A có góc ở đỉnh bằng 120°", "cân tại A, góc ở đáy bằng 30°" */
 const ISOSCELES_ANGLE = phrase`(?<=cân ${AT_VERTEX} ${POINT("vertex")}${NAME_END}[^.;]{0,30}? )(?:mỗi )?góc (?:ở )?${named("place", "đỉnh|đáy")}${ANGLE_IS}${named("size", ANGLE)}`;
 
-interface VertexAngle {
-  readonly vertex: string;
-  readonly degrees: number;
-  readonly text: string;
-}
-export const vertexAngles = (text: string): VertexAngle[] => [
+export const vertexAngles = (text: string) => [
   ...all(VERTEX_ANGLES, text).flatMap(({ names, size, text: told }) => {
     const degrees = parseAngleDegrees(size) ?? 90;
     return listPointLabels(names.replaceAll("Góc", "")).map((vertex) => ({ vertex, degrees, text: told }));

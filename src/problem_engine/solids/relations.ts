@@ -93,12 +93,6 @@ export const pairwisePerpendicular = (text: string): LineList[] => [
   ...all(PAIRWISE_SIDE_EDGES, text).map(({ text: told }) => ({ lines: [], text: told })),
 ];
 
-interface LineOnPlane {
-  readonly line: Pair;
-  readonly plane: string;
-  readonly text: string;
-}
-
 /** "SA = a√3 và vuông góc …" */
 const LENGTH_BETWEEN = "(?:~=~(?:[^.;,A-Z]|[.,]\\d){1,22}?(?:~,| và)?~(?=⊥|vuông))?";
 const LINE_ON_PLANE = phrase`${either(
@@ -112,7 +106,7 @@ const LINE_ON_PLANE = phrase`${either(
 /** "Mặt phẳng qua AB vuông góc với (SCD)": the plane is perpendicular, not the line. */
 const CARRIES_PLANE = anyCase`(?:mặt~phẳng|mp)[^.;]{0,20}(?:chứa|qua) ${LINE_WORD}$`;
 
-export const linesOnPlanes = (text: string): LineOnPlane[] =>
+export const linesOnPlanes = (text: string) =>
   all(LINE_ON_PLANE, text).flatMap(({ line, plane, text: told, at }) => {
     return CARRIES_PLANE.test(before(text, at, 40))
       ? []
@@ -121,11 +115,6 @@ export const linesOnPlanes = (text: string): LineOnPlane[] =>
 
 // ---------------------------------------------------------------------------------------------------------------
 // Planes
-
-interface PerpendicularPlanes {
-  readonly planes: readonly [string, string];
-  readonly text: string;
-}
 
 const FACE_WORD = `(?:${TRIANGLE_WORD}|(?:[Mm]ặt (?:bên|chéo|phẳng)|mp))~`;
 const KIND = "(?:đều|vuông cân|vuông|cân)";
@@ -151,7 +140,7 @@ const PLANES = phrase`${either(
   `${POLYGON_WORD}(?<![A-Z'])${named("one", run("3,4"))}${NAME_END}(?:(?![A-Z]{3})[^.;]){0,35}?(?:,| và) ${POLYGON_WORD}${named("other", run("3,4"))}${NAME_END}${gap(55, ".;")}(?:nằm )?(?:trong|trên) hai mặt phẳng (?:vuông góc|⊥)(?: với nhau)?`,
 )}`;
 
-export const perpendicularPlanes = (text: string): PerpendicularPlanes[] =>
+export const perpendicularPlanes = (text: string) =>
   all(PLANES, text).flatMap(({ one, more, other, also, text: told, at }) =>
     (more && isObject(text, at) ? [more] : [one, more]).flatMap((plane) =>
       [other, also].flatMap((second) =>

@@ -100,17 +100,10 @@ const PLURAL = anyCase`các|mọi|tất cả|hai|ba|bốn|cạnh bên|mặt bên
 const PARTS_OF = anyCase`(?:(?:tất cả )?(?:các|hai|ba|bốn|[234]|mọi) (?:mặt(?: (?:bên|chéo))?|cạnh(?: (?:bên|đáy))?|góc|đỉnh|đường(?: (?:chéo|cao))?)|cạnh bên|mặt bên)${gap(30, ".;")}(?<!\p{L})của(?: (?:hình|khối))?~$`;
 const RELATES = anyCase`^ (?:tạo|hợp|nằm|cắt|song|tiếp|nghiêng|cách|thuộc|đi|bằng|vuông góc|là|dài|cùng|lớn|nhỏ|chia|chứa|đồng|đạt|có (?:cùng|chung))(?!\p{L})`;
 
-/** A place in a text where some phrase was found. */
-interface Mention {
-  readonly at: number;
-  readonly end: number;
-  readonly text: string;
-}
-
 const NAMED = phrase`^ (?:${POINT()}|\.){4,}`;
 
 /** "các mặt bên của tứ diện đều" doesn't say that the tetrahedron is regular, "của tứ diện đều ABCD" does. */
-export function isWholeSolidMention(text: string, mention: Mention | null | undefined): boolean {
+export function isWholeSolidMention(text: string, mention: Found | null | undefined): boolean {
   if (!mention || PLURAL.test(mention.text)) return false;
   const before = text.slice(Math.max(0, mention.at - 55), mention.at);
   const after = text.slice(mention.end, mention.end + 28);
