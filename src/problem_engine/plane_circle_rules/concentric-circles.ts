@@ -11,23 +11,23 @@ import {
   makeDrawLineIntent,
 } from "../plane_model/intents";
 import { type ConcentricCircles, findConcentricCircles, innerCircleOf } from "../plane_phrases/circle-pairs";
+import { parseSize } from "../plane_phrases/circle-sizes";
 import { theCircle } from "../plane_phrases/circle-text";
 import { IN_ORDER } from "../plane_phrases/words";
 import { eachClause, type PlaneRule } from "../rules/rule";
 import { CAPITAL, NAME_END, splitPointList } from "../text/labels";
-import { NUMBER, parseDecimal } from "../text/lengths";
 import { all, cap, first, named, opt, phrase } from "../text/phrase";
 import { TouchingChords } from "./touching-chords";
 
 const USUAL_RADII = [4, 2.2] as const;
-const SIZE = phrase`^${named("size", `(?:${NUMBER})?`)}~${named("R", "R?")}`;
 
 /** "4cm" and "2cm"; "2R" and "R" in parts of the larger one */
 function radiiOf({ radii }: ConcentricCircles): readonly [number, number] {
-  const told = radii.map((radius) => first(SIZE, radius.trim()));
-  const [outer, inner] = told.map((size) => parseDecimal(size?.size || (size?.R ? "1" : "")));
-  if (!outer || !inner || outer <= inner) return USUAL_RADII;
-  return told.every((size) => size?.R) ? [USUAL_RADII[0], (USUAL_RADII[0] * inner) / outer] : [outer, inner];
+  const [outer, inner] = radii.map(parseSize);
+  if (!outer || !inner || outer.unit !== inner.unit || outer.times <= inner.times) return USUAL_RADII;
+  return outer.unit
+    ? [USUAL_RADII[0], (USUAL_RADII[0] * inner.times) / outer.times]
+    : [outer.times, inner.times];
 }
 
 // ---------------------------------------------------------------------------------------------------------------

@@ -17,7 +17,7 @@ import { centreOf, theCircle } from "../plane_phrases/circle-text";
 import { CROSSING_DIAMETERS, readDiameters } from "../plane_phrases/diameter-circles";
 import { isNamedBefore, placeOf } from "../plane_phrases/named-before";
 import { drawDiameterAt } from "../plane_phrases/point-on-circle";
-import { CHANGING, IN_ORDER, LINE_WORD, SEGMENT_WORD } from "../plane_phrases/words";
+import { CHANGING, DIAMETER_WORD, IN_ORDER, SEGMENT_WORD } from "../plane_phrases/words";
 import { eachClause, type PlaneRule } from "../rules/rule";
 import {
   CAPITAL,
@@ -43,7 +43,7 @@ import {
   WORD_END,
 } from "../text/phrase";
 
-const DIAMETER = `${LINE_WORD}~kính`;
+const SOME_DIAMETER = phrase`${DIAMETER_WORD}`;
 /** "đường kính AK, AD là đường cao": AD is something else. */
 const ENDS = `${PRIMED()}${PRIMED()}${NAME_END}(?! là ${opt("một|các|hai")}(?:đường~(?:cao|trung|phân)|trung|phân|tia|dây))`;
 const OF = `(?: (?:của )?${theCircle("O")})?` as const;
@@ -51,8 +51,8 @@ const OF = `(?: (?:của )?${theCircle("O")})?` as const;
 const NO_CIRCLE = "(?<!tròn (?:có )?)";
 /** "đường kính AD", "các đường kính AD, BE của (O)", "CD là đường kính" */
 const DIAMETERS = [
-  phrase`${NO_CIRCLE}${DIAMETER} ${opt(`là|phân biệt|${CHANGING}`)}${named("ends", listOf(ENDS, 1))}${OF}`,
-  phrase`(?<!\p{L}|kính )${named("ends", listOf(ENDS, 1))} ${opt(IN_ORDER)}là ${opt("một|hai|các")}${DIAMETER}(?: (?:đi )?qua ${opt("điểm")}[A-Z])?(?: của ${opt("hai")}${theCircle("O")})?`,
+  phrase`${NO_CIRCLE}${DIAMETER_WORD} ${opt(`là|phân biệt|${CHANGING}`)}${named("ends", listOf(ENDS, 1))}${OF}`,
+  phrase`(?<!\p{L}|kính )${named("ends", listOf(ENDS, 1))} ${opt(IN_ORDER)}là ${opt("một|hai|các")}${DIAMETER_WORD}(?: (?:đi )?qua ${opt("điểm")}[A-Z])?(?: của ${opt("hai")}${theCircle("O")})?`,
 ];
 /** "Vẽ các đường kính AC của (O) và AD của (O')" */
 const MORE = phrase`~(?:,|và)~${named("ends", ENDS)} của ${theCircle("O")}`;
@@ -61,7 +61,7 @@ const NEXT_CIRCLE = phrase`~(?:,|và)~${theCircle("O")}`;
 /** "các đường kính AC, AD của hai đường tròn" */
 const OF_BOTH = phrase` của (?:hai|2) đường~tròn${WORD_END}`;
 /** "các đường kính BOD và CO'E" */
-const WITH_CENTRE = phrase`${DIAMETER} ${named("names", listOf(`${PRIMED()}${PRIMED()}${PRIMED()}${NAME_END}`, 1))}`;
+const WITH_CENTRE = phrase`${DIAMETER_WORD} ${named("names", listOf(`${PRIMED()}${PRIMED()}${PRIMED()}${NAME_END}`, 1))}`;
 const SOME_ENDS = phrase`${PRIMED("a")}${PRIMED("b")}`;
 
 /** "… vuông góc với dây PQ tại I" */
@@ -149,7 +149,7 @@ function drawAcross(
 export const diameterEndpoint: PlaneRule = {
   id: "diameterEndpoint",
   example: "Cho tam giác ABC nội tiếp đường tròn (O). Vẽ đường kính AD",
-  patterns: [phrase`${DIAMETER}`],
+  patterns: [SOME_DIAMETER],
   match(context) {
     const placed = new Set<string>();
     const { one = "", two = "" } = first(CROSSING_DIAMETERS, context.problem) ?? {};
@@ -197,8 +197,6 @@ export const diameterEndpoint: PlaneRule = {
 
 // ---------------------------------------------------------------------------------------------------------------
 
-const NAMES_THEM = phrase`${DIAMETER}`;
-
 export const perpDiameters: PlaneRule = {
   id: "perp-diameters",
   example: "Cho đường tròn (O) có hai đường kính AB và CD vuông góc với nhau",
@@ -211,7 +209,7 @@ export const perpDiameters: PlaneRule = {
     return [
       {
         clauseIds: clauses
-          .filter(({ text }) => NAMES_THEM.test(text) && text.includes(found.one))
+          .filter(({ text }) => SOME_DIAMETER.test(text) && text.includes(found.one))
           .map(({ id }) => id),
         intents: [...drawDiameterAt(found.one, O, 0), ...drawDiameterAt(found.two, O, Math.PI / 2)],
       },

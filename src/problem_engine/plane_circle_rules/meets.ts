@@ -14,9 +14,9 @@ import { readDiameters } from "../plane_phrases/diameter-circles";
 import { pointsInName, pointsKnownOn } from "../plane_phrases/line-names";
 import { readNamesAround } from "../plane_phrases/named-around";
 import { isNamedBefore } from "../plane_phrases/named-before";
-import { pointsOtherThan } from "../plane_phrases/other-points";
 import { FIGURES, isCircle, readCuts, readFigures } from "../plane_phrases/read-cuts";
 import { findCutters } from "../plane_phrases/read-cutters";
+import { pointsOtherThan } from "../plane_phrases/taken-points";
 import { eachClause, type PlaneRule } from "../rules/rule";
 import { perName, perProblem } from "../text/clause";
 import {

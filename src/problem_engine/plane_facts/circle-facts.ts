@@ -36,6 +36,7 @@ import {
   splitPointList,
 } from "../text/labels";
 import { all, listOf, named, next, opt, type Phrase, phrase } from "../text/phrase";
+import { equallyFar, onLine } from "./straight-rows";
 
 export const readCircleFacts = (text: string): Fact[] => {
   const circles = listPointsOnCircles(text);
@@ -58,12 +59,11 @@ export const readCircleFacts = (text: string): Fact[] => {
   ];
 };
 
+const onRim = (point: string, centre: string): Fact =>
+  sizeless(`${point} ∈ (${centre})`, lengthRatio([centre, point], radiusOf(centre), 1));
+
 const holdMembers = ({ centre, points }: CircleWithPoints): Fact[] =>
-  points.flatMap((point) =>
-    point === centre
-      ? []
-      : sizeless(`${point} ∈ (${centre})`, lengthRatio([centre, point], radiusOf(centre), 1)),
-  );
+  points.flatMap((point) => (point === centre ? [] : onRim(point, centre)));
 
 /** From the centre to the rim, as a segment that has no other name. */
 export const radiusOf = (centre: string): readonly [string, string] => [centre, rimOf(centre)];
@@ -108,9 +108,7 @@ const ON_HALF = phrase`nửa (?:đường~tròn|\()|cung`;
 const holdBetween = (text: string, circles: readonly CircleWithPoints[]): Fact[] =>
   all(BETWEEN, text).flatMap(({ M, A, B }) => {
     const areOnCircle = circles.some(({ points }) => [M, A, B].every((point) => points.includes(point)));
-    return areOnCircle || (circles.length === 0 && ON_HALF.test(text))
-      ? []
-      : sizeless(`${M} ∈ ${A}${B}`, parallel([A, M], [A, B]));
+    return areOnCircle || (circles.length === 0 && ON_HALF.test(text)) ? [] : onLine(M, A + B);
   });
 
 const [T, U] = [PRIMED("T"), PRIMED("U")];
@@ -163,7 +161,7 @@ function holdTouches(text: string): Fact[] {
       ...(earlier
         ? [sizeless(`${O}${earlier.point} : ${O}${point}`, lengthRatio([O, earlier.point], [O, point], 1))]
         : []),
-      sizeless(`${point} ∈ (${O})`, lengthRatio([O, point], radiusOf(O), 1)),
+      onRim(point, O),
       sizeless(`${O}${point} ⊥ ${side}`, perpendicular([O, point], side)),
       ...holdOnRay(point, side),
     ];
@@ -174,9 +172,8 @@ function holdTouches(text: string): Fact[] {
     if (O === I) return [];
     return [
       ...(way ? [sizeless(`(${O}), (${I}) tiếp xúc ${way}`, touching(O, I, way.startsWith("trong")))] : []),
-      ...[O, I].map((centre) =>
-        sizeless(`${T} ∈ (${centre})`, lengthRatio([centre, T], radiusOf(centre), 1)),
-      ),
+      onRim(T, O),
+      onRim(T, I),
       sizeless(`${T} ∈ ${O}${I}`, parallel([T, O], [T, I])),
     ];
   });
@@ -201,8 +198,7 @@ const holdTold = (text: string): Fact[] =>
     const facts: Fact[] = [];
     for (let told = next(TOLD_OF_IT, text, end); told; told = next(TOLD_OF_IT, text, told.end)) {
       const [hosts, lines] = [told.host, told.lines].map((part) => all(ONE_LINE, part));
-      for (const { text: host } of ends ? [] : hosts!)
-        facts.push(sizeless(`${centre} ∈ ${host}`, parallel([endsOf(host)[0], centre], endsOf(host))));
+      for (const { text: host } of ends ? [] : hosts!) facts.push(onLine(centre, host));
       for (const { text: line } of lines!)
         facts.push(
           sizeless(`${line} × (${centre || ends})`, ends ? touchesOver(line, ends) : touches(line, centre)),
@@ -222,12 +218,7 @@ const holdTouchingChords = (text: string): Fact[] =>
       const T = touched.length === lines.length && touched[i];
       return [
         sizeless(`${chord} × (${O})`, touches(chord, O)),
-        ...(T
-          ? [
-              sizeless(`${T} ∈ (${O})`, lengthRatio([O, T], radiusOf(O), 1)),
-              sizeless(`${T} ∈ ${chord}`, parallel([chord.charAt(0), T], chord)),
-            ]
-          : []),
+        ...(T ? [onRim(T, O), onLine(T, chord)] : []),
       ];
     });
   });
@@ -321,10 +312,7 @@ const holdDiameters = (text: string, circles: readonly CircleWithPoints[]): Fact
       const around = circles.filter(({ points }) => points.includes(a) || points.includes(b));
       const centre = other && i > 0 ? normalizePrimeMarks(other) : (told ?? circleMeant("", around));
       return centre && centre !== a && centre !== b
-        ? [
-            sizeless(`${centre} ∈ ${a}${b}`, parallel([a, centre], [a, b])),
-            sizeless(`${a}${centre} = ${centre}${b}`, lengthRatio([a, centre], [centre, b], 1)),
-          ]
+        ? [onLine(centre, a + b), equallyFar(centre, a + b, a + centre)]
         : [];
     });
   });

@@ -1,6 +1,6 @@
 /** What lies on what: midpoints, and points where lines meet, by whatever rule they were placed. */
 
-import { type Fact, lengthRatio, parallel, perpendicular, sizeless } from "../plane_model/relax";
+import { type Fact, perpendicular, sizeless } from "../plane_model/relax";
 import { endsOf } from "../plane_model/spots";
 import { readCutPoints, readCuts } from "../plane_phrases/read-cuts";
 import { readTakenPoints } from "../plane_phrases/taken-points";
@@ -18,14 +18,12 @@ import {
   splitPointList,
 } from "../text/labels";
 import { all, before, cap, listOf, named, next, opt, phrase } from "../text/phrase";
-import { directed } from "./straight-rows";
+import { directed, equallyFar, onLine } from "./straight-rows";
 
-const onLine = (point: string, [a = "", b = ""]: string): Fact[] =>
-  point === a || point === b ? [] : [sizeless(`${point} ∈ ${a}${b}`, parallel([a, point], [a, b]))];
-
-const inMiddle = (point: string, [a = "", b = ""]: string): Fact[] => [
-  ...onLine(point, a + b),
-  sizeless(`${a}${point} = ${point}${b}`, lengthRatio([a, point], [point, b], 1)),
+const lieOn = (point: string, line: string): Fact[] => (line.includes(point) ? [] : [onLine(point, line)]);
+const inMiddle = (point: string, line: string): Fact[] => [
+  ...lieOn(point, line),
+  equallyFar(point, line, line.charAt(0) + point),
 ];
 
 const NAMES = named("names", listOf(`[A-Z]${NAME_END}`, 1));
@@ -72,11 +70,9 @@ const linesMeant = (written: string): string[] =>
 
 const readCrossings = (text: string): Fact[] => [
   ...CROSSINGS.flatMap((form) => all<"lines" | "X">(form, text)).flatMap(({ lines, X, at }) =>
-    OF_OTHERS.test(before(text, at)) ? [] : linesMeant(lines).flatMap((line) => onLine(X, line)),
+    OF_OTHERS.test(before(text, at)) ? [] : linesMeant(lines).flatMap((line) => lieOn(X, line)),
   ),
-  ...all(PASSES, text).flatMap(({ line, X, at }) =>
-    OF_OTHERS.test(before(text, at)) ? [] : onLine(X, line),
-  ),
+  ...all(PASSES, text).flatMap(({ line, X, at }) => (OF_OTHERS.test(before(text, at)) ? [] : lieOn(X, line))),
 ];
 
 /** "Tia Oz cắt AB tại I", "AD cắt BE, CF lần lượt tại M, N" */
@@ -91,9 +87,9 @@ const readCutters = (text: string): Fact[] =>
     const { cuts, circles } = readCuts(splitLinePairs(lines), text, end, "");
     const isListed = AFTER_OTHERS.test(before(text, at));
     return [
-      ...cuts.flatMap(({ subject, point }) => onLine(point, subject)),
+      ...cuts.flatMap(({ subject, point }) => lieOn(point, subject)),
       ...circles.flatMap(({ subject, points }) =>
-        points.length > 1 && isListed ? [] : points.flatMap((point) => onLine(point, subject)),
+        points.length > 1 && isListed ? [] : points.flatMap((point) => lieOn(point, subject)),
       ),
     ];
   });
@@ -115,7 +111,7 @@ const CENTRES = phrase`${QUAD} ${QUADRUPLE("name")}~,?~${opt("có")}tâm ${opt("
 const readCentres = (text: string): Fact[] =>
   all(CENTRES, text).flatMap(({ name: [a = "", b = "", c = "", d = ""], O, text: told }) => {
     // The diagonals of a trapezoid don't halve each other.
-    const place = told.includes("thang") ? onLine : inMiddle;
+    const place = told.includes("thang") ? lieOn : inMiddle;
     return [...place(O, a + c), ...place(O, b + d)];
   });
 
@@ -124,11 +120,7 @@ const BISECTED = named("sides", listOf(`${SEGMENT_WORD}[A-Z]{2}${CAPITALS_END}`,
 const BISECTORS = phrase`trung~trực ${opt("của")}${opt("(?:các|hai) (?:cạnh|đoạn)")}${BISECTED}(?:~,~chúng)? cắt (?:nhau|${SEGMENT_WORD}${PAIR()}) tại ${CAPITAL("X")}${NAME_END}(?!~(?:,|và)~[A-Z]${NAME_END})`;
 
 const readBisectors = (text: string): Fact[] =>
-  all(BISECTORS, text).flatMap(({ sides, X }) =>
-    splitPairList(sides).map(([a = "", b = ""]) =>
-      sizeless(`${X}${a} = ${X}${b}`, lengthRatio([X, a], [X, b], 1)),
-    ),
-  );
+  all(BISECTORS, text).flatMap(({ sides, X }) => splitPairList(sides).map((side) => equallyFar(X, side)));
 
 /** "Qua điểm M thuộc OA vẽ dây CD vuông góc với AB" */
 const DRAWN_THROUGH = phrase`${cap("qua")} ${POINT_WORD}${CAPITAL("M")}${NAME_END}[^.;,]{0,40}? vẽ ${opt("một|hai|các|2")}(?:dây(?: cung)?|đường~(?:thẳng|kính)|cát~tuyến) ${named("lines", listOf(`${opt("dây")}[A-Z]{2}${CAPITALS_END}(?! cắt (?!nhau))`, 1))}`;
@@ -137,7 +129,7 @@ const TAKEN_ON = phrase`${cap("trên")} ${opt("tia|đường~thẳng")}(?<=thẳ
 
 const readDrawnThrough = (text: string): Fact[] => [
   ...all(DRAWN_THROUGH, text).flatMap(({ M, lines }) =>
-    splitPairList(lines).flatMap((line) => onLine(M, line)),
+    splitPairList(lines).flatMap((line) => lieOn(M, line)),
   ),
   ...all(TAKEN_ON, text).map(({ relation, to, H, M }) => directed(H + M, relation, to)),
 ];
@@ -145,17 +137,9 @@ const readDrawnThrough = (text: string): Fact[] => [
 /** "góc bẹt AOB" */
 const STRAIGHT_ANGLE = phrase`góc bẹt ${CAPITAL("A")}${CAPITAL("O")}${CAPITAL("B")}${CAPITALS_END}`;
 
-/** On "Ox" or "d" */
-function onLetteredLine(point: string, line: string): Fact[] {
-  const [one, other] = endsOf(line);
-  return [sizeless(`${point} ∈ ${line}`, parallel([one, point], [one, other]))];
-}
-
 const readOnLines = (text: string): Fact[] => [
-  ...all(STRAIGHT_ANGLE, text).flatMap(({ A, O, B }) => onLine(O, A + B)),
-  ...[...readTakenPoints(text), ...readCutPoints(text)].flatMap(({ name, host }) =>
-    /^[A-Z]{2}$/.test(host) ? onLine(name, host) : onLetteredLine(name, host),
-  ),
+  ...all(STRAIGHT_ANGLE, text).flatMap(({ A, O, B }) => lieOn(O, A + B)),
+  ...[...readTakenPoints(text), ...readCutPoints(text)].flatMap(({ name, host }) => lieOn(name, host)),
 ];
 
 const POINTS_OF = listOf(`${opt("điểm")}[A-Z]${NAME_END}`, 1);
@@ -174,19 +158,15 @@ const SOME_LINE = phrase`(?<!\p{L})${LINE}`;
 /** Each foot with its own point, its own line or both. */
 const readFeet = (text: string): Fact[] =>
   all(FEET, text).flatMap(({ names: written, from, lines: hosts }) => {
-    const [names, starts] = [written, from.replaceAll("điểm", "")].map(splitPointList) as [
-      string[],
-      string[],
-    ];
+    const [names, starts] = [written, from].map(splitPointList) as [string[], string[]];
     const lines = all(SOME_LINE, hosts).map((line) => line.text);
     const fits = [starts, lines].every(({ length }) => length === 1 || length === names.length);
     return names.flatMap((name, i): Fact[] => {
       const [start, line] = [starts[i] ?? starts[0], lines[i] ?? lines[0]];
       if (!fits || !start || !line || line.includes(name) || line.includes(start)) return [];
-      const [a, b] = endsOf(line);
       return [
-        sizeless(`${name} ∈ ${line}`, parallel([a, name], [a, b])),
-        sizeless(`${start}${name} ⊥ ${line}`, perpendicular([start, name], [a, b])),
+        onLine(name, line),
+        sizeless(`${start}${name} ⊥ ${line}`, perpendicular([start, name], endsOf(line))),
       ];
     });
   });

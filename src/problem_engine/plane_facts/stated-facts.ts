@@ -39,19 +39,19 @@ import {
   NAME_END,
   normalizePrimeMarks,
   PAIR,
+  splitPairList,
   splitPointLabels,
 } from "../text/labels";
 import { degToRad, LENGTH, NUMBER, parseDecimal, parseLength } from "../text/lengths";
-import { all, cap, named, opt, phrase, WORD_START } from "../text/phrase";
+import { all, before, cap, listOf, named, opt, phrase, WORD_START } from "../text/phrase";
 import { readCentreFacts } from "./centre-facts";
 import { readCircleFacts } from "./circle-facts";
 import { readForms } from "./form-facts";
 import { readIncidences } from "./incidence-facts";
-import { readInsideAngles } from "./inside-angles";
 import { readLengthFacts } from "./length-facts";
 import { readOrders } from "./stated-orders";
 import { ROUNDED, readSizes } from "./stated-sizes";
-import { directed, readRows } from "./straight-rows";
+import { directed, onLine, readRows } from "./straight-rows";
 import { sidesOf } from "./triangle-facts";
 import { readAxes, readDescribedLines } from "./unnamed-lines";
 import { spellOutFacts } from "./worded-facts";
@@ -94,10 +94,7 @@ const readLetteredLines = (text: string): Fact[] => [
   ...[...all(TO_LETTERED, text), ...all(LETTERED_TO, text)].map(({ line, relation, to }) =>
     directed(line, relation, to),
   ),
-  ...all(LETTERED_THROUGH, text).map(({ P, line }) => {
-    const [one, other] = endsOf(line);
-    return sizeless(`${P} ∈ ${line}`, parallel([one, P], [one, other]));
-  }),
+  ...all(LETTERED_THROUGH, text).map(({ P, line }) => onLine(P, line)),
 ];
 
 const MARKED = "[A-Z](?:['′]|\\d)?[A-Z](?:['′]|\\d)?(?![\\p{L}\\d'′])";
@@ -200,6 +197,28 @@ function readAngles(text: string): Fact[] {
     ),
   ];
 }
+
+/** "Vẽ các tia OC, OD nằm trong góc AOB", "… nằm trong góc đó" */
+const ANGLE = `góc ${named("angle", "[A-Z]{3}")}${NAME_END}` as const;
+const NAMED_ANGLE = phrase`${ANGLE}`;
+const WITHIN = phrase`${named("rays", listOf(`(?:tia )?[A-Z]{2}${NAME_END}`, 1))} (?:cùng )?nằm (?:ở )?(?:bên )?trong (?:${ANGLE}|góc (?:đó|này|ấy))`;
+
+/** The two parts of the angle are together as large as the whole. */
+const readInsideAngles = (text: string): Fact[] =>
+  all(WITHIN, text).flatMap(({ rays, angle, at }) => {
+    const [from = "", vertex = "", to = ""] =
+      angle || (all(NAMED_ANGLE, before(text, at)).at(-1)?.angle ?? "");
+    return splitPairList(rays).flatMap((ray) => {
+      const end = ray.charAt(1);
+      if (ray.charAt(0) !== vertex || end === from || end === to) return [];
+      const [whole, ...parts] = [from + vertex + to, from + vertex + end, end + vertex + to].map((name) =>
+        angleSize(name, 0),
+      );
+      return sizeless(`${ray} trong ∠${from}${vertex}${to}`, (at) =>
+        parts.reduce((sum, part) => sum + part(at), -whole!(at)),
+      );
+    });
+  });
 
 const readMidlines = (text: string): Fact[] =>
   all(MIDLINE, text).flatMap(({ line }) =>

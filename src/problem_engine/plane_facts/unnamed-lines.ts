@@ -1,12 +1,13 @@
 /** What is told of lines without a name: "tiếp tuyến tại A song song với BC", "trung trực của BC đi qua A". */
 import { add, cross, dot, sub, type Vec2, vec2 } from "../../common/vec2";
 import { midpoint, quarterTurn, unit } from "../plane_model/geometry";
-import { type Fact, lengthRatio, type Relation, sizeless } from "../plane_model/relax";
+import { type Fact, type Relation, sizeless } from "../plane_model/relax";
 import { onlyCentre } from "../plane_phrases/circle-sizes";
 import { angleAt } from "../plane_phrases/which-figure";
 import { LINE_NOUN, SEGMENT_WORD } from "../plane_phrases/words";
 import { CAPITAL, NAME_END, PAIR } from "../text/labels";
 import { all, named, opt, phrase } from "../text/phrase";
+import { equallyFar } from "./straight-rows";
 
 const LINE =
   `(?:[Tt]iếp~tuyến tại ${CAPITAL("touch")}${NAME_END}|[Pp]hân~giác ${opt("trong")}${opt("của")}${opt("góc|đỉnh")}${named("angle", "[A-Z]{3}|[A-Z]")}${NAME_END}|[Tt]rung~trực ${opt("của")}${SEGMENT_WORD}${PAIR("ends")}${NAME_END})` as const;
@@ -44,9 +45,7 @@ const axisOf =
 const IS_AXIS = phrase`(?<![\p{L}\d])${PAIR("line")} là ${opt("đường")}trung~trực ${opt("của")}${SEGMENT_WORD}${PAIR("ends")}${NAME_END}`;
 
 export const readAxes = (text: string): Fact[] =>
-  all(IS_AXIS, text).flatMap(({ line, ends: [a = "", b = ""] }) =>
-    [...line].map((point) => sizeless(`${point}${a} = ${point}${b}`, lengthRatio([point, a], [point, b], 1))),
-  );
+  all(IS_AXIS, text).flatMap(({ line, ends }) => [...line].map((point) => equallyFar(point, ends)));
 
 export const readDescribedLines = (text: string): Fact[] =>
   all(TOLD, text).flatMap(({ touch, angle, ends, upright, to, through, text: words }) => {

@@ -7,7 +7,7 @@ import { cross, dot, length, sub, type Vec2 } from "../../common/vec2";
 import type { ConstructionSpec, ShapeEntity } from "./entities";
 import { formatFigureNumber, SafeNameRegistry, segmentKey } from "./figure-names";
 import type { Pair } from "./geometry";
-import { RESOLVER_PROFILES, Resolver2d } from "./resolver";
+import { Resolver2d } from "./resolver";
 
 /** How a circle is named in expressions. */
 export interface WrittenCircle {
@@ -18,7 +18,6 @@ export type Ends = readonly [string, string];
 
 export const call = (fn: string, ...args: (string | number)[]): string =>
   `${fn}(${args.map((arg) => (typeof arg === "number" ? formatFigureNumber(arg) : arg)).join(", ")})`;
-const command = (...words: string[]): string => words.join(" ");
 const literal = ({ x, y }: Vec2): string => call("", x, y);
 
 /** The sine of an angle that nobody sees. */
@@ -42,7 +41,7 @@ export class FigureDraft {
     /** Names of circles of which only a half is told. */
     readonly halfCircles: ReadonlySet<string> = new Set(),
   ) {
-    this.resolver = new Resolver2d(spec, RESOLVER_PROFILES.writing);
+    this.resolver = new Resolver2d(spec);
   }
 
   get shapes(): readonly ShapeEntity[] {
@@ -106,7 +105,7 @@ export class FigureDraft {
     this.definePoint(this.registry.mintHelper(prefix), place, expression);
 
   draw = (...words: string[]): void => {
-    this.shapeStatements.push(command(...words));
+    this.shapeStatements.push(words.join(" "));
   };
 
   /** Whether the segment is new; from now on it counts as drawn. */

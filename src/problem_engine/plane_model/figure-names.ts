@@ -84,8 +84,6 @@ export class SafeNameRegistry {
   }
 
   get = (key: string): string | undefined => this.keyToSafe.get(key);
-  has = (key: string): boolean => this.keyToSafe.has(key);
-  isUsed = (name: string): boolean => this.usedNames.has(name);
   isHidden = (name: string): boolean => this.hiddenSet.has(name);
   markHidden(name: string): void {
     this.hiddenSet.add(name);

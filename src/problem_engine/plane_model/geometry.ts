@@ -113,17 +113,11 @@ export function farthestPair(points: readonly Vec2[]): Pair | null {
 const isRadius = (radius: number): boolean => Number.isFinite(radius) && radius > 0;
 
 /** Both meeting points in their order from p to q; a tangent gives its one point twice. */
-export function lineCircleIntersections(
-  p: Vec2,
-  q: Vec2,
-  center: Vec2,
-  radius: number,
-  tolerance = 1e-5,
-): Pair | null {
+export function lineCircleIntersections(p: Vec2, q: Vec2, center: Vec2, radius: number): Pair | null {
   const d = sub(q, p);
   const a = dot(d, d);
   if (!isRadius(radius) || a <= 1e-12) return null;
-  const roots = quadraticRoots(a, 2 * dot(sub(p, center), d), powerOf(p, center, radius), tolerance);
+  const roots = quadraticRoots(a, 2 * dot(sub(p, center), d), powerOf(p, center, radius), 1e-5);
   return roots && [lerp(p, q, roots[0]), lerp(p, q, roots[1])];
 }
 
@@ -183,18 +177,7 @@ export function tangentPointFromExternal2D(
   const away = distance(p, center);
   if (!isRadius(radius) || away < radius - 1e-5) return null;
   if (away <= radius + 1e-5) return add(center, scale(unit(sub(p, center)), radius));
-  return touchPoint(p, center, radius, which);
-}
-
-/** The same without the snap to p itself, for a point a hair outside the circle. */
-export function probeTangentPoint2d(p: Vec2, center: Vec2, radius: number, which: number): Vec2 | null {
-  const away = distance(p, center);
-  if (!isRadius(radius) || away < radius - 1e-5 || away <= EPSILON_2D) return null;
-  return touchPoint(p, center, radius, which);
-}
-
-function touchPoint(p: Vec2, center: Vec2, radius: number, which: number): Vec2 {
-  const opening = Math.acos(Math.min(1, radius / distance(p, center)));
+  const opening = Math.acos(radius / away);
   return atAngle(center, radius, polarAngle(sub(p, center)) + (which === 0 ? opening : -opening));
 }
 
@@ -298,11 +281,9 @@ export function mixtilinearPoint2d(
   const sinHalf = Math.sqrt(Math.max(0, (1 - cosine) / 2));
   const cosHalfSquared = Math.max(EPSILON_2D, (1 + cosine) / 2);
   const reach = dot(bisector, sub(o, a)) - bigRadius * sinHalf;
-  // A lies on the circumcircle, so there the quadratic loses its constant term.
+  // A lies on the circumcircle.
   const power = circumcenter ? powerOf(a, o, bigRadius) : 0;
-  const along = circumcenter
-    ? (reach + Math.sqrt(Math.max(0, reach * reach - cosHalfSquared * power))) / cosHalfSquared
-    : (2 * reach) / cosHalfSquared;
+  const along = (reach + Math.sqrt(Math.max(0, reach * reach - cosHalfSquared * power))) / cosHalfSquared;
   const center = add(a, scale(bisector, along));
   return which === "center" ? center : add(o, scale(unit(sub(center, o)), bigRadius));
 }

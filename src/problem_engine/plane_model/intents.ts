@@ -141,40 +141,23 @@ export interface ConnectIntent {
   to: string;
   style: ConnectStyle;
 }
-/** The fields of all specs; the builder refuses a step that lacks one of its own. */
-export interface DrawCircleIntent {
+type KeyOfAny<T> = T extends unknown ? keyof T : never;
+type ValueOfAny<T, K> = T extends unknown ? (K extends keyof T ? T[K] : never) : never;
+/** The fields of all rows; the builder refuses a step that lacks one of its own. */
+type FieldsOfAll<T> = { [K in KeyOfAny<T[keyof T]>]?: ValueOfAny<T[keyof T], K> };
+export interface DrawCircleIntent extends FieldsOfAll<CircleFields> {
   op: "draw-circle";
   name: string;
   spec: CircleSpec;
-  center?: string;
-  through?: string;
-  points?: Names;
-  radius?: number;
-  endpoints?: Names;
   /** The statement speaks of the half circle on this diameter. */
   isHalf?: boolean;
-  triangle?: Names;
-  opposite?: string;
   /** The statement only names the circle: it gives way to any other step that draws it. */
   isUsual?: boolean;
 }
-/** The fields of all kinds; the builder refuses a step that lacks one of its own. */
-export interface DrawLineIntent {
+export interface DrawLineIntent extends FieldsOfAll<LineFields> {
   op: "draw-line";
   name: string;
   kind: LineKind;
-  through?: string;
-  from?: string;
-  to?: string;
-  visible?: boolean;
-  circle?: string;
-  which?: "first" | "second" | "both";
-  p1?: string;
-  vertex?: string;
-  p2?: string;
-  points?: Names;
-  circle1?: string;
-  circle2?: string;
 }
 interface MarkShapeIntent {
   op: "mark-shape";

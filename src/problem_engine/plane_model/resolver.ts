@@ -26,39 +26,8 @@ interface CircleValue {
   radius: number;
 }
 
-/** What differs between solving a figure, writing it and looking ahead. */
-interface ResolverProfile {
-  /** Perpendiculars and parallels to one another, at most this many deep. */
-  depth: number;
-  /** How far a point may be off a circle and count as on it, by its radius. */
-  onCircle: number;
-  /** A tangent at a point runs through the point as it stands, not through the circle's nearest. */
-  tangentThroughPoint: boolean;
-  touchPoint: typeof geo.tangentPointFromExternal2D;
-  discriminant: number;
-  circlesMeet: boolean;
-}
-
-const SOLVING: ResolverProfile = {
-  depth: 12,
-  onCircle: 1e-5,
-  tangentThroughPoint: false,
-  touchPoint: geo.tangentPointFromExternal2D,
-  discriminant: 1e-5,
-  circlesMeet: true,
-};
-export const RESOLVER_PROFILES = {
-  solving: SOLVING,
-  writing: { ...SOLVING, depth: Number.POSITIVE_INFINITY, onCircle: 1e-6, tangentThroughPoint: true },
-  /** For the layout, which asks where a point would fall before all is in place. */
-  probing: {
-    ...SOLVING,
-    depth: 8,
-    touchPoint: geo.probeTangentPoint2d,
-    discriminant: 1e-6,
-    circlesMeet: false,
-  },
-} satisfies Record<string, ResolverProfile>;
+/** Perpendiculars and parallels to one another, at most this many deep. */
+const DEEPEST = 12;
 
 type Known<T> = { [I in keyof T]: NonNullable<T[I]> };
 /** What `make` makes of the values, when none is missing. */
@@ -100,10 +69,7 @@ export class Resolver2d {
   private readonly lineMemo = new Memo<LineValue>();
   private readonly circleMemo = new Memo<CircleValue>();
 
-  constructor(
-    spec: Omit<ConstructionSpec, "version">,
-    private readonly profile: ResolverProfile = RESOLVER_PROFILES.solving,
-  ) {
+  constructor(spec: Omit<ConstructionSpec, "version">) {
     this.points = firstByName([...spec.points, ...(spec.retold ?? [])]);
     this.shapes = firstByName(spec.shapes);
   }
@@ -130,7 +96,7 @@ export class Resolver2d {
   }
 
   line(name: string, depth = 0): LineValue | null {
-    if (depth > this.profile.depth) return null;
+    if (depth > DEEPEST) return null;
     return this.lineMemo.get(name, () => {
       const entity = this.shapes.get(name);
       const value = entity && isLineLike(entity) ? this.evalLine(entity, depth) : null;
@@ -239,7 +205,7 @@ export class Resolver2d {
         return all([this.circlePair(entity.c1, entity.c2), this.point(entity.exclude)], fartherFrom);
       case "tangentPointExt":
         return all([this.point(entity.from), this.circle(entity.circle)], (p, { center, radius }) =>
-          this.profile.touchPoint(p, center, radius, entity.which),
+          geo.tangentPointFromExternal2D(p, center, radius, entity.which),
         );
       case "commonTangentPoint":
         return all([this.circle(entity.circles[0] ?? ""), this.circle(entity.circles[1] ?? "")], (c1, c2) =>
@@ -290,11 +256,11 @@ export class Resolver2d {
     const circle = circles[0] ?? circles[1];
     if (lines[0] && lines[1]) return geo.intersectLines2D(...lines[0], ...lines[1]);
     if (line && circle) return this.lineCircle(line, circle)?.[branch] ?? null;
-    return this.profile.circlesMeet ? (this.circlePair(ref1, ref2)?.[branch] ?? null) : null;
+    return this.circlePair(ref1, ref2)?.[branch] ?? null;
   }
 
   private lineCircle = ([u, v]: LineValue, { center, radius }: CircleValue): geo.Pair | null =>
-    geo.lineCircleIntersections(u, v, center, radius, this.profile.discriminant);
+    geo.lineCircleIntersections(u, v, center, radius);
 
   private circlePair(name1: string, name2: string): geo.Pair | null {
     return all([this.circle(name1), this.circle(name2)], (c1, c2) =>
@@ -315,7 +281,7 @@ export class Resolver2d {
   }
 
   isOnCircle = (p: Vec2, { center, radius }: CircleValue): boolean =>
-    Math.abs(distance(p, center) - radius) <= this.profile.onCircle * Math.max(1, radius);
+    Math.abs(distance(p, center) - radius) <= 1e-5 * Math.max(1, radius);
 
   /** `t` is the part of the chosen arc from a on, whichever end the arc begins at. */
   private onArc({ circle, a, b, mode, ref, t }: EntityOf<"onArc">): Vec2 | null {
@@ -382,10 +348,9 @@ export class Resolver2d {
     const isNear = Math.abs(length(outwards) - radius) <= 0.001 * Math.max(1, radius);
     if (branch === "on" || (branch === undefined && isNear)) {
       if (length(outwards) <= geo.EPSILON_2D) return null;
-      const touch = this.profile.tangentThroughPoint ? p : add(center, scale(geo.unit(outwards), radius));
-      return alongFrom(touch, geo.quarterTurn(outwards));
+      return alongFrom(add(center, scale(geo.unit(outwards), radius)), geo.quarterTurn(outwards));
     }
-    const touch = this.profile.touchPoint(p, center, radius, branch === 1 ? 1 : 0);
+    const touch = geo.tangentPointFromExternal2D(p, center, radius, branch === 1 ? 1 : 0);
     return touch && distance(touch, p) > geo.EPSILON_2D ? [p, touch] : null;
   }
 

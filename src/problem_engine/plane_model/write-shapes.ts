@@ -9,7 +9,14 @@ import type { CircleEntity, EntityOf, LineEntity, ShapeEntity } from "./entities
 import { isCircle } from "./entities";
 import { call, type FigureDraft } from "./figure-draft";
 import { formatFigureNumber } from "./figure-names";
-import { midpoint, quarterTurn, radicalAxisFoot, tangentPointFromExternal2D, unit } from "./geometry";
+import {
+  farthestPair,
+  midpoint,
+  quarterTurn,
+  radicalAxisFoot,
+  tangentPointFromExternal2D,
+  unit,
+} from "./geometry";
 import { isFlat, oppositeFirst } from "./write-points";
 
 export function writeShape(draft: FigureDraft, shape: ShapeEntity): void {
@@ -156,13 +163,10 @@ function solvedEnds(draft: FigureDraft, line: LineEntity): [string, string] | nu
 }
 
 function farthestEnds(spots: readonly Spot[]): [string, string] | null {
-  let best: { ends: [string, string]; apart: number } | null = null;
-  for (const [i, a] of spots.entries())
-    for (const b of spots.slice(i + 1)) {
-      const apart = distance(a.place, b.place);
-      if (apart > (best?.apart ?? 1e-9)) best = { ends: between(a, b), apart };
-    }
-  return best?.ends ?? null;
+  const places = farthestPair(spots.map(({ place }) => place));
+  if (!places || distance(...places) <= 1e-9) return null;
+  const nameAt = (at: Vec2): string => spots.find(({ place }) => place === at)!.name;
+  return [nameAt(places[0]), nameAt(places[1])];
 }
 
 function bisectorEnds(a: Spot, vertex: Spot, b: Spot, helper: Helper): [string, string] | null {

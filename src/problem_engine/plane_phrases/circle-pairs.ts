@@ -5,7 +5,7 @@
 
 import { CAPITAL, NAME_END, normalizePrimeMarks, PRIMED } from "../text/labels";
 import { NUMBER, parseDecimal } from "../text/lengths";
-import { about, all, type Found, first, named, opt, type Phrase, phrase } from "../text/phrase";
+import { about, all, type Found, first, named, opt, phrase } from "../text/phrase";
 import { CIRCLE_NAME } from "./circle-text";
 import { CIRCLE_WORD } from "./words";
 
@@ -55,14 +55,6 @@ export function findTwoCentres(problem: string): [string, string] | undefined {
   return pair && centresOf(pair);
 }
 
-const isOneOf =
-  <More extends string>(form: Phrase<"O" | "I" | More>) =>
-  (problem: string, O: string) =>
-    all(form, problem).some((pair) => centresOf(pair).includes(normalizePrimeMarks(O)));
-export const isCircleCuttingCircle = isOneOf(MEETING_CIRCLES);
-export const isCircleTangentToCircle = (problem: string, O: string): boolean =>
-  readTouchingPairs(problem).some((pair) => centresOf(pair).includes(normalizePrimeMarks(O)));
-
 /** Circles that lie outside each other, or only have common tangents. */
 export function findSeparateCircles(text: string, problem: string): CirclePair | undefined {
   const isOpen =
@@ -70,10 +62,7 @@ export function findSeparateCircles(text: string, problem: string): CirclePair |
     ![MEETING_CIRCLES, TOUCHING_CIRCLES, BARELY_TOUCHING].some((form) => form.test(problem));
   return first(SEPARATE_CIRCLES, text) ?? (isOpen ? first(ANY_PAIR, text) : undefined);
 }
-const isCircleApart = (problem: string, O: string): boolean => {
-  const pair = findSeparateCircles(problem, problem);
-  return !!pair && centresOf(pair).includes(normalizePrimeMarks(O));
-};
+
 /** How the rules call the circle inside another one about the same centre: "(O; R) và (O0; r)" */
 export const innerCircleOf = (O: string): string => `${O}0`;
 const CONCENTRIC = phrase`${withRadius("O", "R")}${AND}(?:${CIRCLE_WORD}~)?${withRadius("I", "r")}`;
@@ -90,15 +79,13 @@ export function findConcentricCircles(problem: string): ConcentricCircles | unde
   const { O, I, R, r } = pair;
   return I === innerCircleOf(O) ? { centre: O, radii: [R, r] } : { centre: I, radii: [r, R] };
 }
-const isConcentricCircle = (problem: string, O: string): boolean => {
-  const centre = findConcentricCircles(problem)?.centre;
-  return !!centre && [centre, innerCircleOf(centre)].includes(O);
-};
 
-export const isCircleOfCirclePair = (problem: string, O: string): boolean =>
-  [isCircleCuttingCircle, isCircleTangentToCircle, isCircleApart, isConcentricCircle].some((is) =>
-    is(problem, O),
-  );
+export function isCircleOfCirclePair(problem: string, O: string): boolean {
+  const [apart, centre] = [findSeparateCircles(problem, problem), findConcentricCircles(problem)?.centre];
+  const pairs = [...all(MEETING_CIRCLES, problem), ...readTouchingPairs(problem), ...(apart ? [apart] : [])];
+  const centres = [...pairs.flatMap(centresOf), ...(centre ? [centre, innerCircleOf(centre)] : [])];
+  return centres.includes(normalizePrimeMarks(O));
+}
 
 // ---------------------------------------------------------------------------------------------------------------
 // Sizes

@@ -1,16 +1,16 @@
 import { expect, it } from "vitest";
 import { arcParamFromChordInequality, readArcChoice } from "./arcs";
 import { onCircleNameFor } from "./circle-names";
-import { isCircleCuttingCircle, isCircleTangentToCircle } from "./circle-pairs";
+import { isCircleOfCirclePair } from "./circle-pairs";
 import { pointsKnownOnCircleBefore } from "./circle-points";
 import { isTangencyPointName } from "./circle-text";
 import { isCircleGivenByDiameter } from "./diameter-circles";
 
 it("tells how a circle is given", () => {
   expect(isCircleGivenByDiameter("Cho đường tròn (O; R) có đường kính AB", "O")).toBe(true);
-  expect(isCircleTangentToCircle("Cho hai đường tròn (O) và (O') tiếp xúc ngoài tại A", "O'")).toBe(true);
-  expect(isCircleCuttingCircle("Hai đường tròn (O) và (I) cắt nhau tại A và B", "I")).toBe(true);
-  expect(isCircleCuttingCircle("Hai đường tròn (O) và (I) cắt nhau tại A và B", "K")).toBe(false);
+  expect(isCircleOfCirclePair("Cho hai đường tròn (O) và (O') tiếp xúc ngoài tại A", "O'")).toBe(true);
+  expect(isCircleOfCirclePair("Hai đường tròn (O) và (I) cắt nhau tại A và B", "I")).toBe(true);
+  expect(isCircleOfCirclePair("Hai đường tròn (O) và (I) cắt nhau tại A và B", "K")).toBe(false);
 });
 
 it.each([

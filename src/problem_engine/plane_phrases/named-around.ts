@@ -23,5 +23,5 @@ export function readNamesAround(text: string, at: number, end: number): NamesAro
   const told = first(BEFORE, lead);
   const written = told?.names || next(AFTER, text, end)?.names || "";
   const isList = told?.order !== "" || !ENDS_EARLIER.test(lead.slice(0, told.at));
-  return { names: splitPointList(written.replaceAll("điểm", "")), isOrdered: !!told?.order, isList };
+  return { names: splitPointList(written), isOrdered: !!told?.order, isList };
 }

@@ -4,30 +4,20 @@
  */
 
 import { type AddPointIntent, makeAddPointIntent } from "../plane_model/intents";
-import { LENGTH_UNIT, NUMBER, parseDecimal } from "../text/lengths";
 import { about, type Found, first, named, opt, phrase } from "../text/phrase";
 import { tangentCircleName } from "./circle-names";
 import { pointsKnownOnCircleBefore } from "./circle-points";
-import { readRadius } from "./circle-sizes";
+import { parseSize, readRadius, SIZE } from "./circle-sizes";
 import { CIRCLE_NAME, centreOf } from "./circle-text";
 
-const VALUE =
-  `(?:${named("times", NUMBER)}~)?(?:${named("R", "[Rr]")}~)?(?:√~${named("root", NUMBER)}~)?(?:/~${named("over", "\\d+")}~)?${LENGTH_UNIT}?(?![\\p{L}\\d√²³^])` as const;
+const VALUE = `${named("size", SIZE)}(?![²³^])` as const;
 const LENGTH_OF = about`(?<![A-Z]|[·×+−-]~|(?:đến|tới) (?:dây (?:cung )?)?)(?:(?:$1$2|$2$1)~(?:=|bằng|dài))~${VALUE}`;
-const numberOr1 = (text: string): number => (text ? parseDecimal(text) : 1);
 
-const sizeOf = ({ times, root, over }: Record<"times" | "root" | "over", string>): number =>
-  (numberOr1(times) * Math.sqrt(numberOr1(root))) / numberOr1(over);
-
-function inRadii(
-  told: Found<"times" | "R" | "root" | "over"> | undefined,
-  circle: string,
-  problem: string,
-): number | undefined {
-  if (!told || !(told.times || told.R || told.root)) return undefined;
-  if (told.R) return sizeOf(told);
-  const radius = readRadius(centreOf(circle), problem);
-  return radius ? sizeOf(told) / radius : undefined;
+function inRadii(told: Found<"size"> | undefined, circle: string, problem: string): number | undefined {
+  const size = parseSize(told?.size ?? "");
+  if (!size || /^r$/i.test(size.unit)) return size?.times;
+  const radius = size.unit ? undefined : readRadius(centreOf(circle), problem);
+  return radius && size.times / radius;
 }
 
 /** "dây AB cách tâm 3 cm", "khoảng cách từ O đến dây AB bằng R/2" */
@@ -48,8 +38,8 @@ export function lengthInRadii(
 
 /** "AB = 8 cm", of two labels */
 export function lengthOf([a = "", b = ""]: Iterable<string>, problem: string): number | undefined {
-  const told = first(LENGTH_OF(a, b), problem);
-  return told && !told.R && (told.times || told.root) ? sizeOf(told) : undefined;
+  const size = parseSize(first(LENGTH_OF(a, b), problem)?.size ?? "");
+  return size?.unit === "" ? size.times : undefined;
 }
 
 const WITH_R = phrase`\(~${named("O", CIRCLE_NAME)}~[;,]~R~\)`;

@@ -10,6 +10,7 @@ import {
   CAPITALS_START,
   NAME_END,
   normalizePrimeMarks,
+  PRIMED,
   splitPointList,
 } from "../text/labels";
 import { about, all, before, cap, either, listOf, named, next, opt, phrase, WORD_END } from "../text/phrase";
@@ -140,7 +141,15 @@ function whereaboutsOf(word: string): Whereabouts {
   return SIDE.test(word) ? "side" : "line";
 }
 
-const namesOf = (list: string): string[] => splitPointList(list.replaceAll("điểm", ""));
+const IS_OTHER = "(?:khác|≠|không trùng(?: với)?)";
+const SOME_POINT = `(?:điểm )?${PRIMED()}${NAME_END}`;
+/** "K khác A", "(D ≠ B)", "M không trùng với A và B"; in "M khác P, N khác Q" the name N opens a remark of its own. */
+const OTHER_THAN = phrase`${CAPITALS_START}${named("points", listOf(SOME_POINT, 1))}~${IS_OTHER}~${opt("(?:các|hai)")}${named("others", listOf(`${SOME_POINT}(?!~${IS_OTHER})`, 1))}`;
+/** Which points a new one is not. */
+export const pointsOtherThan = (point: string, problem: string): string[] =>
+  all(OTHER_THAN, problem).flatMap(({ points, others }) =>
+    splitPointList(points).includes(point) ? splitPointList(others) : [],
+  );
 
 /** The points that a phrase takes: of "cắt AB tại M, N thuộc cạnh CD" only N, for nothing ties M to it. */
 export function namesTaken(
@@ -149,7 +158,7 @@ export function namesTaken(
 ): string[] {
   const opens = OPENS.test(before(text, at, 9));
   const isList = manner === undefined || lead || opens || SAYS_TOGETHER.test(manner);
-  return namesOf(names).slice(isList ? 0 : -1);
+  return splitPointList(names).slice(isList ? 0 : -1);
 }
 
 /** "BM > BC" */
@@ -179,8 +188,8 @@ export const readSources = (text: string): string[] => all(FROM_POINT, text).map
 export function readTakenPoints(text: string): TakenPoint[] {
   const taken = all(ON_HOST, text).flatMap((found) => {
     const more = next(AND_ON_HOST, text, found.end);
-    const others = more ? pairUp(namesOf(more.names), more, text) : [];
-    return [...pairUp(namesOf(found.names), found, text), ...others];
+    const others = more ? pairUp(splitPointList(more.names), more, text) : [];
+    return [...pairUp(splitPointList(found.names), found, text), ...others];
   });
   for (const found of all(LENGTH_ON_HOST, text)) {
     const names = all(SOME_LENGTH, found.lengths).flatMap(({ from, name }) =>
@@ -192,7 +201,7 @@ export function readTakenPoints(text: string): TakenPoint[] {
     if (ANOTHER_MATTER.test(before(text, found.at))) continue;
     taken.push(...pairUp(namesTaken(found, text), found, text));
   }
-  for (const found of all(DIVIDES, text)) taken.push(...pairUp(namesOf(found.names), found, text));
+  for (const found of all(DIVIDES, text)) taken.push(...pairUp(splitPointList(found.names), found, text));
   const extended = [EXTENDED, OPPOSITE_RAY].flatMap((form) =>
     all<"from" | "to" | "towards" | "name">(form, text),
   );

@@ -31,7 +31,7 @@ export interface Touch {
 /** Each side with its point; nothing when the lists don't fit together. A side may end where it is touched. */
 export function pairTouches(written: { readonly sides: string; readonly points: string }): Touch[] {
   const sides = all(SOME_SIDE, written.sides).map(({ text }) => text);
-  const points = splitPointList(written.points.replaceAll("điểm", ""));
+  const points = splitPointList(written.points);
   return sides.length === points.length ? sides.map((side, i) => ({ side, point: points[i]! })) : [];
 }
 

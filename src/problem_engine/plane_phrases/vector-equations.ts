@@ -85,31 +85,21 @@ class EquationReader {
     const factor = this.take(FACTOR);
     const size = factor ? sizeOf(factor) : 1;
     const vector = this.take(VECTOR);
-    const total = new Map<string, number>();
     if (vector) {
-      const [from, to] = [normalizePrimeMarks(vector.from), normalizePrimeMarks(vector.to)];
-      if (from !== to)
-        addWeights(
-          total,
-          new Map([
-            [to, 1],
-            [from, -1],
-          ]),
-          size,
-        );
-      return total;
+      const [from = "", to = ""] = [vector.from, vector.to].map(normalizePrimeMarks);
+      return from === to ? new Map() : new Map([[to, size]]).set(from, -size);
     }
-    if (this.take(ZERO_VECTOR)) return total;
+    if (this.take(ZERO_VECTOR)) return new Map();
     if (this.depth < DEEPEST && this.take(OPEN)) {
       this.depth += 1;
       const inside = this.sum();
       this.depth -= 1;
-      if (!inside || !this.take(CLOSE)) return undefined;
-      addWeights(total, inside, size);
-      return total;
+      return (
+        inside && this.take(CLOSE) && new Map([...inside].map(([point, weight]) => [point, size * weight]))
+      );
     }
     // "= 0" stands for the zero vector.
-    return factor && size === 0 ? total : undefined;
+    return factor && size === 0 ? new Map() : undefined;
   }
 }
 

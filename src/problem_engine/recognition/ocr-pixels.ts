@@ -7,7 +7,7 @@
 import { clamp } from "../../common/number";
 import { type GrayImage, maskFiguresAndBorder } from "./figure-mask";
 import { wipeDesk } from "./page-desk";
-import { straighten } from "./page-slant";
+import { shadeAt, straighten } from "./page-slant";
 import { evenLight } from "./paper-light";
 
 /** Four bytes a pixel: red, green, blue, alpha. */
@@ -48,7 +48,7 @@ export function preprocessRgbaForOcr(
   options: OcrPrepareOptions = {},
 ): { image: { width: number; height: number; data: Uint8ClampedArray<ArrayBuffer> }; meta: OcrImageMeta } {
   const { maxEdgePx = 2400, targetLineHeightPx = 34, paddingPx = 24, maskFigures = true } = options;
-  const invertedDarkMode = measureLuma(image).isDarkMode;
+  const invertedDarkMode = isDarkMode(image);
   let gray = straighten(toContrastGray(image, invertedDarkMode));
   const lineHeight = estimateLineHeight(gray);
 
@@ -114,7 +114,7 @@ class Histogram {
 const MOST_LIGHT_TEXT = 0.25;
 
 /** Light text on dark, judged from a grid of samples and the rim. */
-function measureLuma(image: RgbaImage): { isDarkMode: boolean; borderLuma: number } {
+function isDarkMode(image: RgbaImage): boolean {
   const { width, height } = image;
   const at = (x: number, y: number): number => toByte(luma(image, 4 * (y * width + x)));
   const step = (size: number, samples: number): number => Math.max(1, Math.floor(size / samples));
@@ -134,7 +134,7 @@ function measureLuma(image: RgbaImage): { isDarkMode: boolean; borderLuma: numbe
   const middle = grid.quantile(0.5);
   const light = grid.shareFrom(Math.min(245, borderLuma + 45));
   const hasLightText = (grid.quantile(0.99) - middle >= 25 || light >= 0.003) && light < MOST_LIGHT_TEXT;
-  return { isDarkMode: middle < 115 && borderLuma < 125 && hasLightText, borderLuma };
+  return middle < 115 && borderLuma < 125 && hasLightText;
 }
 
 /** Paper becomes white and ink black; what lies between keeps a little of its shade. */
@@ -202,22 +202,12 @@ function upscaleGray(image: GrayImage, factor: number): GrayImage {
 }
 
 function interpolate(image: GrayImage, width: number, height: number): Uint8Array {
-  const { data } = image;
   const result = new Uint8Array(width * height);
   for (let y = 0; y < height; y += 1) {
     const sourceY = Math.max(0, Math.min(image.height - 1.001, (y * image.height) / height));
-    const top = Math.floor(sourceY);
-    const down = sourceY - top;
-    const upper = top * image.width;
-    const lower = Math.min(image.height - 1, top + 1) * image.width;
     for (let x = 0; x < width; x += 1) {
       const sourceX = Math.max(0, Math.min(image.width - 1.001, (x * image.width) / width));
-      const left = Math.floor(sourceX);
-      const along = sourceX - left;
-      const right = Math.min(image.width - 1, left + 1);
-      const above = data[upper + left]! * (1 - along) + data[upper + right]! * along;
-      const below = data[lower + left]! * (1 - along) + data[lower + right]! * along;
-      result[y * width + x] = toByte(above * (1 - down) + below * down);
+      result[y * width + x] = toByte(shadeAt(image, sourceX, sourceY));
     }
   }
   return result;

@@ -51,7 +51,16 @@ function measureSlant({ width, height, data }: GrayImage): number {
   return best;
 }
 
-function turnBack({ width, height, data }: GrayImage, degrees: number): GrayImage {
+/** Between the pixels. */
+export function shadeAt({ width, data }: GrayImage, x: number, y: number): number {
+  const at = Math.floor(y) * width + Math.floor(x);
+  const [along, down] = [x % 1, y % 1];
+  const rowFrom = (i: number): number => (data[i] ?? 0) * (1 - along) + (data[i + 1] ?? 0) * along;
+  return rowFrom(at) * (1 - down) + rowFrom(at + width) * down;
+}
+
+function turnBack(image: GrayImage, degrees: number): GrayImage {
+  const { width, height } = image;
   const [sin, cos] = [Math.sin(toRadians(degrees)), Math.cos(toRadians(degrees))];
   const newWidth = Math.round(width * cos + height * Math.abs(sin));
   const newHeight = Math.round(height * cos + width * Math.abs(sin));
@@ -62,12 +71,7 @@ function turnBack({ width, height, data }: GrayImage, degrees: number): GrayImag
       const x = width / 2 + dx * cos - dy * sin;
       const y = height / 2 + dx * sin + dy * cos;
       if (x < 0 || y < 0 || x >= width - 1 || y >= height - 1) continue;
-      const [left, top] = [Math.floor(x), Math.floor(y)];
-      const [along, down] = [x - left, y - top];
-      const at = top * width + left;
-      const above = data[at]! * (1 - along) + data[at + 1]! * along;
-      const below = data[at + width]! * (1 - along) + data[at + width + 1]! * along;
-      turned[v * newWidth + u] = above * (1 - down) + below * down;
+      turned[v * newWidth + u] = shadeAt(image, x, y);
     }
   }
   return { width: newWidth, height: newHeight, data: turned };

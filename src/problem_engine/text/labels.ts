@@ -81,8 +81,9 @@ const leadingLabels = (items: string[]): string[] =>
     return label ? [normalizePrimeMarks(label[0])] : [];
   });
 
-/** "A, B và C′" and "A, B and C′" give A, B, C'. */
-export const splitPointList = (text: string): string[] => leadingLabels(text.split(LIST_SEPARATOR));
+/** "A, điểm B và C′" and "A, B and C′" give A, B, C'. */
+export const splitPointList = (text: string): string[] =>
+  leadingLabels(text.replaceAll("điểm", "").split(LIST_SEPARATOR));
 
 /** The pairs of "AB, BC và CA". */
 export const splitPairList = (text: string): string[] => all(SOME_PAIR, text).map((pair) => pair.text);

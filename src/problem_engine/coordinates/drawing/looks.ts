@@ -1,7 +1,7 @@
 /** How large things are drawn that have no end, and from where the figure is seen. */
 import { add, cross, dot, length, scale, sub, type Vec3, vec3 } from "../../../common/vec3";
 import { getCameraBasis } from "../../../figure/view";
-import { along, perpendicularBasis } from "../../space_model/geometry";
+import { along } from "../../space_model/geometry";
 import { footOnPlane } from "../things/relations";
 import type { Line, Plane } from "../things/things";
 
@@ -56,15 +56,6 @@ function axesIn({ normal }: Plane): readonly [Vec3, Vec3] {
   if (length(level) < 1e-3) return [vec3(1, 0, 0), vec3(0, 1, 0)];
   const u = scale(level, 1 / length(level));
   return [u, cross(normal, u)];
-}
-
-/** Points around a circle in space. */
-export function rimOf(centre: Vec3, normal: Vec3, radius: number, count: number): Vec3[] {
-  const { basis1, basis2 } = perpendicularBasis(normal);
-  return Array.from({ length: count }, (_, i) => {
-    const angle = (2 * Math.PI * i) / count;
-    return along(along(centre, basis1, radius * Math.cos(angle)), basis2, radius * Math.sin(angle));
-  });
 }
 
 // ---------------------------------------------------------------------------------------------------------------

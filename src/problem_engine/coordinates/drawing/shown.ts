@@ -3,9 +3,8 @@ import { add, cross, dot, length, scale, sub, type Vec3, vec3 } from "../../../c
 import { along } from "../../space_model/geometry";
 import type { SolvedStory } from "../solve-statement";
 import { isKnown } from "../things/places";
-import { heightOver } from "../things/relations";
+import { heightOver, rimOf } from "../things/relations";
 import { isKind, type Kind, sourceOf, type Thing, type Values } from "../things/things";
-import { rimOf } from "./looks";
 
 type ShownKind = "line" | "plane" | "sphere" | "circle" | "conic";
 export type Shown = {
@@ -60,7 +59,7 @@ const AXES = [vec3(1, 0, 0), vec3(0, 1, 0), vec3(0, 0, 1)];
 /** What must have room besides points: spheres, circles, and the places where lines meet planes and each other. */
 export function reachOf(shown: readonly Shown[], points: readonly Vec3[]): Vec3[] {
   const round = shown.flatMap((item) => {
-    if (item.kind === "circle") return rimOf(item.value.centre, item.value.normal, item.value.radius, 8);
+    if (item.kind === "circle") return rimOf(item.value, 8);
     if (item.kind !== "sphere") return [];
     const { centre, radius } = item.value;
     return AXES.flatMap((way) => [add(centre, scale(way, radius)), sub(centre, scale(way, radius))]);

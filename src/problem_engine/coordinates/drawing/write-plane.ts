@@ -71,7 +71,7 @@ class PlaneWriter extends Writer {
       if (thing.name && thing.name !== "O") this.writePoint(thing);
     const origin = story.find("O", "point");
     if (origin && story.mentions.includes(origin)) this.writePoint(origin as Point);
-    this.writeUnnamed();
+    this.writeUnnamed((thing, how) => story.mentions.includes(thing) && ASKED.has(how));
     this.writeUsual();
     for (const { corners, isSolid } of story.shapes) if (!isSolid) this.writePolygon(corners);
     for (const item of this.shown) this.writeThing(item);
@@ -162,15 +162,6 @@ class PlaneWriter extends Writer {
       this.mint("_l", sub(foot, scale(line.along, this.reach))),
       this.mint("_l", add(foot, scale(line.along, this.reach))),
     ];
-  }
-
-  /** "Tìm hình chiếu của M trên d": what is asked for has a dot, but no name. */
-  private writeUnnamed(): void {
-    const { at, story } = this.solved;
-    for (const thing of knownOf(this.solved, "point")) {
-      const isShown = !thing.name && story.mentions.includes(thing) && ASKED.has(thing.formula?.how ?? "");
-      if (isShown) this.showUnnamed(thing, at(thing));
-    }
   }
 
   /** The centre of a circle, the vertices and foci of an ellipse, unless the statement uses their names or shows a point there. */

@@ -8,8 +8,9 @@ import { formatFigureNumber } from "../../plane_model/figure-names";
 import { normalOf, perpendicularBasis, unit } from "../../space_model/geometry";
 import type { SolvedStory } from "../solve-statement";
 import { isKnown } from "../things/places";
+import { rimOf } from "../things/relations";
 import { isKind, type Thing, type Values } from "../things/things";
-import { cameraOf, chooseView, Extent, type Label, placeLabels, rimOf, type View } from "./looks";
+import { cameraOf, chooseView, Extent, type Label, placeLabels, type View } from "./looks";
 import { knownOf, nameOfPlace, reachOf, type Shown } from "./shown";
 import { type Point, Writer } from "./writer";
 
@@ -58,7 +59,7 @@ class SpaceWriter extends Writer {
   write(): SpaceCode {
     const { story } = this.solved;
     for (const thing of knownOf(this.solved, "point")) if (thing.name) this.writePoint(thing);
-    this.writeUnnamed();
+    this.writeUnnamed((thing, how) => story.asked.includes(thing) || DESCRIBED.has(how));
     const vectors = knownOf(this.solved, "vector").filter((vector) => this.isArrow(vector));
     const ends = vectors.map((vector) => this.solved.at(vector));
     const reached = reachOf(this.shown, [...this.points.map(({ at }) => at), ...ends]);
@@ -129,16 +130,6 @@ class SpaceWriter extends Writer {
       else this.points.push({ name: this.define(own, this.place(one)), thing, at: one });
     }
     if (!this.points.some((point) => point.name === name)) this.names.markHidden(name);
-  }
-
-  /** "Hình chiếu của A trên (P) là điểm nào?": what is asked for has a dot, but no name. */
-  private writeUnnamed(): void {
-    const { at, story } = this.solved;
-    for (const thing of knownOf(this.solved, "point")) {
-      const isShown = story.asked.includes(thing) || DESCRIBED.has(thing.formula?.how ?? "");
-      if (thing.name || !isShown) continue;
-      for (const place of [at(thing), ...this.othersOf(thing)]) this.showUnnamed(thing, place);
-    }
   }
 
   protected nameOf(point: Point): string | undefined {
@@ -235,12 +226,12 @@ class SpaceWriter extends Writer {
     this.label(name && `(${name})`, around.map(rim));
   }
 
-  private writeCircle({ centre, normal, radius }: Values["circle"], name: string): void {
-    const rim = rimOf(centre, normal, radius, RIM);
+  private writeCircle(circle: Values["circle"], name: string): void {
+    const rim = rimOf(circle, RIM);
     this.commands.push(`dagiac ${rim.map((point) => this.mint("_c", point)).join(" ")} cam${this.plain}`);
     this.label(
       name && `(${name})`,
-      rim.filter((_, i) => i % 3 === 0).map((point) => lerp(centre, point, 1.15)),
+      rim.filter((_, i) => i % 3 === 0).map((point) => lerp(circle.centre, point, 1.15)),
     );
   }
 

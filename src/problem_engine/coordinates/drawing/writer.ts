@@ -4,7 +4,7 @@ import { SafeNameRegistry, segmentKey } from "../../plane_model/figure-names";
 import type { SolvedStory } from "../solve-statement";
 import { isKnown } from "../things/places";
 import { isKind, sourceOf, type Thing } from "../things/things";
-import { type Shown, shownIn } from "./shown";
+import { knownOf, type Shown, shownIn } from "./shown";
 
 export type Point = Thing<"point">;
 
@@ -47,21 +47,24 @@ export abstract class Writer {
   protected mint = (prefix: string, at: Vec3): string =>
     this.define(this.names.mintHelper(prefix), this.place(at));
 
-  protected isTaken = (place: Vec3): boolean =>
-    this.points.some(({ at }) => distance(at, place) < this.speck);
-
   /** The visible point at a place, or a new hidden one. */
   protected nameAt(place: Vec3, prefix = "_p"): string {
     return this.points.find(({ at }) => distance(at, place) < this.speck)?.name ?? this.mint(prefix, place);
   }
 
   /** "Tìm hình chiếu của M trên d": what is asked for has a dot, but no name. */
-  protected showUnnamed(thing: Thing, at: Vec3): void {
-    if (this.isTaken(at)) return;
-    const name = this.define(this.names.mintHelper("_q"), this.expressionOf(thing) ?? this.place(at));
-    this.names.hiddenSet.delete(name);
-    this.unnamed.push(name);
-    this.points.push({ name, thing, at });
+  protected writeUnnamed(isShown: (thing: Point, how: string) => boolean): void {
+    const points = knownOf(this.solved, "point").filter(
+      (thing) => !thing.name && isShown(thing, thing.formula?.how ?? ""),
+    );
+    for (const thing of points)
+      for (const place of [this.solved.at(thing), ...this.othersOf(thing)]) {
+        if (this.points.some(({ at }) => distance(at, place) < this.speck)) continue;
+        const name = this.define(this.names.mintHelper("_q"), this.expressionOf(thing) ?? this.place(place));
+        this.names.hiddenSet.delete(name);
+        this.unnamed.push(name);
+        this.points.push({ name, thing, at: place });
+      }
   }
 
   /** Without a solid nothing hides a line. */

@@ -12,9 +12,9 @@ import {
   makeSphereIntent,
 } from "../../space_model/intents3d";
 import { nameOfLine } from "../../space_rules/lines-and-planes";
-import { footOnPlane } from "../things/relations";
+import { footOnPlane, rimOf } from "../things/relations";
 import type { Story } from "../things/story";
-import { isKind, type Line, type Lookup } from "../things/things";
+import { type Circle, isKind, type Line, type Lookup } from "../things/things";
 
 /** Where the solved places go in the figure. */
 export interface Stand {
@@ -99,20 +99,13 @@ export class NamedThings {
   }
 
   /** Only a level circle has a step of its own. */
-  private circle({ centre, radius, normal }: { centre: Vec3; radius: number; normal: Vec3 }): void {
-    if (Math.abs(this.stand.turn(normal).z) > 1 - NEAR) {
-      const center = this.pointAt(centre);
-      this.steps.push(makeCircleIntent({ center, radius: radius * this.stand.size }));
-      return;
-    }
-    const { basis1, basis2 } = perpendicularBasis(normal);
-    const vertices = Array.from({ length: POINTS }, (_, i) => {
-      const angle = (2 * Math.PI * i) / POINTS;
-      return this.hide(
-        along(along(centre, basis1, radius * Math.cos(angle)), basis2, radius * Math.sin(angle)),
-      );
-    });
-    this.steps.push(makePolygonIntent({ vertices }));
+  private circle(circle: Circle): void {
+    const isLevel = Math.abs(this.stand.turn(circle.normal).z) > 1 - NEAR;
+    this.steps.push(
+      isLevel
+        ? makeCircleIntent({ center: this.pointAt(circle.centre), radius: circle.radius * this.stand.size })
+        : makePolygonIntent({ vertices: rimOf(circle, POINTS).map((at) => this.hide(at)) }),
+    );
   }
 
   private line(name: string, line: Line): void {

@@ -1,8 +1,8 @@
 /** Seeks everything that a statement leaves open at once, from several starts, and takes the figure that is easiest to read. */
 import { minimizeSquares } from "../../../calc/least-squares";
 import { cross, distance, dot, length, sub, type Vec3 } from "../../../common/vec3";
-import { type Part, slopesBy } from "../solving/slopes";
-import { isKnown, lookupIn, type Value } from "../things/places";
+import { numbersOf, type Part, partsOf, slopesBy } from "../solving/slopes";
+import { isKnown, lookupIn } from "../things/places";
 import type { Story } from "../things/story";
 import { isKind, type Lookup, openForm, openParts, type Thing } from "../things/things";
 
@@ -52,26 +52,16 @@ function roomOf([from, ...others]: readonly Vec3[], isSolid: boolean): number {
   return Math.max(...faces.flatMap((face) => arms.map((w) => Math.abs(dot(face, w))))) / size ** 3;
 }
 
-/** The open things as one row of numbers: lengths in units of `size`, directions as they are. */
-function numbersOf(open: readonly Thing[], size: number, guesses: Story["guesses"]) {
-  let count = 0;
-  const slots = open.map((thing) => {
-    const form = openForm(thing);
-    const from = count;
-    count += form.size;
-    const weight = guesses.has(thing) ? HEAVY : 1;
-    const units = Array.from({ length: form.size }, (_, i) => (form.lengths.includes(i) ? size / weight : 1));
-    return { thing, form, from, to: count, units };
+/** Lengths in units of `size`, directions as they are. */
+function numbersFor(open: readonly Thing[], size: number, guesses: Story["guesses"]) {
+  const numbers = numbersOf(open, (thing, own) => {
+    const { lengths, read } = openForm(thing);
+    const unit = guesses.has(thing) ? size / HEAVY : size;
+    return read(own.map((value, i) => (lengths.includes(i) ? unit * value : value)));
   });
-  const placeOf = ({ form, from, to, units }: (typeof slots)[number], x: readonly number[]): Value =>
-    form.read(x.slice(from, to).map((value, i) => units[i]! * value));
-  const valuesAt = (x: readonly number[]) =>
-    new Map<Thing, Value>(slots.map((slot) => [slot.thing, placeOf(slot, x)]));
+  const { count, slots, valuesAt } = numbers;
   return {
-    count,
-    slots,
-    placeOf,
-    valuesAt,
+    ...numbers,
     lookup: (x: readonly number[]): Lookup => lookupIn(valuesAt(x)),
     /** Points begin above the ground, and lengths are no less than nothing. */
     start(seed: number): number[] {
@@ -101,27 +91,14 @@ export function searchFor(
   size: number,
 ) {
   const told = [...conditions, ...choices].flatMap(({ things }) => things);
-  const numbers = numbersOf([...openParts([...points, ...told])], size, guesses);
-  const parts: readonly Part[] = [
-    ...conditions.map(({ things, misses, dimension = 1 }) => ({
-      touched: openParts(things),
-      misses: (at: Lookup) => misses(at).map((miss) => miss / size ** dimension),
-    })),
-    ...numbers.slots.flatMap(({ thing, form, from, to }) =>
-      form.misses
-        ? {
-            touched: new Set([thing]),
-            misses: (_: Lookup, x: readonly number[]) => form.misses!(x.slice(from, to)),
-          }
-        : [],
-    ),
-  ];
+  const numbers = numbersFor([...openParts([...points, ...told])], size, guesses);
+  const parts = partsOf(numbers.slots, conditions, size);
   const missesOf = (some: readonly Part[]) => (x: readonly number[]) => {
     const at = numbers.lookup(x);
     return some.flatMap(({ misses }) => misses(at, x));
   };
   const settle = (some: readonly Part[], x: readonly number[]) => {
-    const slopesOf = slopesBy({ ...numbers, lookupFor: lookupIn }, some);
+    const slopesOf = slopesBy(numbers, lookupIn, some);
     return some.length > 0 ? minimizeSquares(missesOf(some), x, { steps: 60, slopesOf }) : x;
   };
   // The solid takes its shape before anything is laid through it.

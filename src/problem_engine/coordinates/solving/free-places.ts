@@ -3,10 +3,10 @@
  * places nothing special happens by chance.
  */
 import { distance, length, type Vec3, vec3 } from "../../../common/vec3";
-import { along, perpendicularBasis } from "../../space_model/geometry";
+import { along } from "../../space_model/geometry";
 import { placesOn } from "../things/curves";
 import { isKnown } from "../things/places";
-import { placeOf } from "../things/relations";
+import { onRim, placeOf } from "../things/relations";
 import type { Story } from "../things/story";
 import { isKind, type Lookup, type Thing, type Values } from "../things/things";
 
@@ -24,13 +24,9 @@ const STEPS = [0.45, -0.5, 0.25, -0.3, 0.8, -0.9];
 /** In sizes of the figure: no other point is nearer. */
 const ROOM = 0.12;
 
-const around = (centre: Vec3, normal: Vec3, radius: number): Vec3[] => {
-  const { basis1, basis2 } =
-    normal.z === 1 ? { basis1: vec3(1, 0, 0), basis2: vec3(0, 1, 0) } : perpendicularBasis(normal);
-  return TURNS.map((turn) =>
-    along(along(centre, basis1, radius * Math.cos(turn)), basis2, radius * Math.sin(turn)),
-  );
-};
+/** On level ground they are counted from the x axis. */
+const around = (circle: Values["circle"]): Vec3[] =>
+  TURNS.map((turn) => onRim(circle, circle.normal.z === 1 ? turn - Math.PI / 2 : turn));
 
 /** The best first; what else is told must hold there as well. */
 export function freePlaces(
@@ -54,8 +50,9 @@ export function freePlaces(
   // "Điểm M nằm ngoài (C)"
   if (!holder && choices.some((choice) => choice.things.includes(thing)))
     places.push(
-      ...around(vec3(0, 0, 0), vec3(0, 0, 1), size),
-      ...around(vec3(0, 0, 0), vec3(0, 0, 1), 2 * size),
+      ...[size, 2 * size].flatMap((radius) =>
+        around({ centre: vec3(0, 0, 0), normal: vec3(0, 0, 1), radius }),
+      ),
     );
   const isNarrow = (place: Vec3) => known.some((other) => distance(place, other) < ROOM * size);
   return places.toSorted((one, other) => Number(isNarrow(one)) - Number(isNarrow(other)));
@@ -63,8 +60,9 @@ export function freePlaces(
 
 function placesIn(holder: Thing | undefined, size: number, at: Lookup): Vec3[] {
   if (isKind(holder, "sphere")) return WAYS.map((way) => along(at(holder).centre, way, at(holder).radius));
-  if (isKind(holder, "circle")) return around(at(holder).centre, at(holder).normal, at(holder).radius);
+  if (isKind(holder, "circle")) return around(at(holder));
   if (isKind(holder, "line")) return STEPS.map((step) => along(at(holder).at, at(holder).along, step * size));
-  if (isKind(holder, "plane")) return around(placeOf(holder, at), at(holder).normal, 0.5 * size);
+  if (isKind(holder, "plane"))
+    return around({ centre: placeOf(holder, at), normal: at(holder).normal, radius: 0.5 * size });
   return isKind(holder, "conic") ? placesOn(at(holder), TURNS) : [];
 }

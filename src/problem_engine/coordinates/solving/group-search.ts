@@ -8,7 +8,7 @@ import { areSame, type Found, lookupIn, type Value } from "../things/places";
 import { isKind, type Lookup, openForm, openParts, type Thing, type Values } from "../things/things";
 import { findExtremes } from "./extremes";
 import type { Group } from "./groups";
-import { type Part, slopesBy } from "./slopes";
+import { numbersOf, partsOf, slopesBy } from "./slopes";
 import { findSolutions, type OpenProblem } from "./solve";
 
 type Numbers = readonly number[];
@@ -29,36 +29,18 @@ export class GroupSearch {
   /** All solutions that leave nothing open, each once. */
   solve(group: Group, found: Found): Found[] {
     const { open, conditions, choices, aim } = group;
-    let count = 0;
-    const slots = open.map((thing) => {
-      const form = openForm(thing);
-      const from = count;
-      count += form.size;
-      return { thing, form, from, to: count };
-    });
-    const placeOf = ({ thing, form, from, to }: (typeof slots)[number], x: Numbers): Value =>
-      this.enlarged(thing, form.read(x.slice(from, to)));
-    const valuesAt = (x: Numbers): Found => new Map(slots.map((slot) => [slot.thing, placeOf(slot, x)]));
+    const numbers = numbersOf(open, (thing, own) => this.enlarged(thing, openForm(thing).read(own)));
+    const { count, slots, valuesAt } = numbers;
     const before = { at: lookupIn(found), holds: isApartFrom(open) };
     const lookupFor = (values: Found): Lookup => lookupIn(values, before);
     const lookupAt = (x: Numbers): Lookup => lookupFor(valuesAt(x));
-    const parts: readonly Part[] = [
-      ...slots.flatMap(({ thing, form, from, to }) =>
-        form.misses
-          ? { touched: new Set([thing]), misses: (_: Lookup, x: Numbers) => form.misses!(x.slice(from, to)) }
-          : [],
-      ),
-      ...conditions.map(({ things, misses, dimension = 1 }) => ({
-        touched: openParts(things),
-        misses: (at: Lookup) => misses(at).map((miss) => miss / this.size ** dimension),
-      })),
-    ];
+    const parts = partsOf(slots, conditions, this.size);
     const problem: OpenProblem = {
       residualsAt: (x) => {
         const at = lookupAt(x);
         return parts.flatMap(({ misses }) => misses(at, x));
       },
-      slopesOf: slopesBy({ slots, placeOf, valuesAt, lookupFor }, parts),
+      slopesOf: slopesBy(numbers, lookupFor, parts),
       startAt: (attempt, random) =>
         count === 1
           ? [farther(attempt)]

@@ -64,26 +64,22 @@ export class Search {
       const sound = branches.filter(({ broken }) => broken === least);
       // "A, B với x_A < x_B": beside the wrong A there is no B.
       const most = Math.max(...sound.map((branch) => branch.found.size));
-      const fitting = this.withMostWishes(sound.filter((branch) => branch.found.size === most));
+      const whole = sound.map((branch) => branch.found).filter(({ size }) => size === most);
+      const [fitting = []] = this.byWishes(whole);
       if (this.told.isDoubtful && fitting.length > 1)
-        return { ...fitting[0]!, found: this.sureIn(fitting), others: new Map() };
-      return { ...fitting[0]!, others: this.othersIn(fitting.map((branch) => branch.found)) };
+        return { found: this.sureIn(fitting), others: new Map(), broken: least };
+      return { found: fitting[0]!, others: this.othersIn(fitting), broken: least };
     }
   }
 
   /** What all of them have in common. */
-  private sureIn([first, ...more]: readonly Settled[]): Found {
+  private sureIn([first, ...more]: readonly Found[]): Found {
     const isSure = ([thing, value]: readonly [Thing, Value]) =>
-      more.every(({ found }) => {
+      more.every((found) => {
         const other = found.get(thing);
         return other !== undefined && areSame(thing.kind, value, other, this.groups.size);
       });
-    return new Map([...first!.found].filter(isSure));
-  }
-
-  private withMostWishes(branches: Settled[]): Settled[] {
-    const counts = branches.map(({ found }) => this.countWishes(found));
-    return branches.filter((_, i) => counts[i] === Math.max(...counts));
+    return new Map([...first!].filter(isSure));
   }
 
   private countWishes(found: Found): number {
@@ -92,7 +88,7 @@ export class Search {
   }
 
   /** Those that fulfil most wishes come first: a cube on the axes need not be sought on all their sides. */
-  private byWishes(ways: Found[]): Found[][] {
+  private byWishes(ways: readonly Found[]): Found[][] {
     const counts = ways.map((way) => this.countWishes(way));
     return [...new Set(counts)]
       .sort((a, b) => b - a)

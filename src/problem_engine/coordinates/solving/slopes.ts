@@ -3,8 +3,9 @@
  * number of one of these is moved.
  */
 import { NUDGE } from "../../../calc/least-squares";
-import type { Value } from "../things/places";
-import type { Lookup, Thing } from "../things/things";
+import type { Found, Value } from "../things/places";
+import type { Condition } from "../things/relations";
+import { type Lookup, openForm, openParts, type Thing } from "../things/things";
 
 type Numbers = readonly number[];
 
@@ -21,16 +22,42 @@ interface Slot {
   readonly to: number;
 }
 
-interface OpenNumbers<Own extends Slot> {
-  readonly slots: readonly Own[];
-  readonly placeOf: (slot: Own, x: Numbers) => Value;
-  readonly valuesAt: (x: Numbers) => ReadonlyMap<Thing, Value>;
-  readonly lookupFor: (values: ReadonlyMap<Thing, Value>) => Lookup;
+/** The open things as one row of numbers; `read` gives the value of one by its own. */
+export function numbersOf(open: readonly Thing[], read: (thing: Thing, own: Numbers) => Value) {
+  let count = 0;
+  const slots = open.map((thing): Slot => {
+    const from = count;
+    count += openForm(thing).size;
+    return { thing, from, to: count };
+  });
+  const placeOf = ({ thing, from, to }: Slot, x: Numbers): Value => read(thing, x.slice(from, to));
+  const valuesAt = (x: Numbers): Found => new Map(slots.map((slot) => [slot.thing, placeOf(slot, x)]));
+  return { count, slots, placeOf, valuesAt };
 }
+type OpenNumbers = ReturnType<typeof numbersOf>;
+
+/** The conditions, and that every open thing is written in the one way that is used; lengths are in units of `size`. */
+export const partsOf = (
+  slots: readonly Slot[],
+  conditions: readonly Condition[],
+  size: number,
+): readonly Part[] => [
+  ...conditions.map(({ things, misses, dimension = 1 }) => ({
+    touched: openParts(things),
+    misses: (at: Lookup) => misses(at).map((miss) => miss / size ** dimension),
+  })),
+  ...slots.flatMap(({ thing, from, to }) => {
+    const { misses } = openForm(thing);
+    return misses
+      ? { touched: new Set([thing]), misses: (_: Lookup, x: Numbers) => misses(x.slice(from, to)) }
+      : [];
+  }),
+];
 
 /** For each number, how every miss changes with it: what `slopesAt` finds by asking for all. */
-export function slopesBy<Own extends Slot>(
-  { slots, placeOf, valuesAt, lookupFor }: OpenNumbers<Own>,
+export function slopesBy(
+  { slots, placeOf, valuesAt }: OpenNumbers,
+  lookupFor: (values: Found) => Lookup,
   parts: readonly Part[],
 ) {
   const touching = slots.map(({ thing }) => parts.flatMap(({ touched }, i) => (touched.has(thing) ? i : [])));
@@ -39,7 +66,7 @@ export function slopesBy<Own extends Slot>(
     const at = lookupFor(values);
     const starts = [0];
     for (const { misses } of parts) starts.push(starts.at(-1)! + misses(at, x).length);
-    const missesNear = (slot: Own, own: Numbers, k: number, by: number) => {
+    const missesNear = (slot: Slot, own: Numbers, k: number, by: number) => {
       const moved = x.with(k, x[k]! + by);
       const near = lookupFor(new Map(values).set(slot.thing, placeOf(slot, moved)));
       return own.map((part) => parts[part]!.misses(near, moved));

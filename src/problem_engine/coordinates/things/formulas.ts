@@ -13,8 +13,8 @@ import {
   pyramidInsphereCenter,
   unit,
 } from "../../space_model/geometry";
-import { footOnLine, footOnPlane, heightOver, placeOf } from "./relations";
-import { isKind, type Line, type Plane, Thing, type Values } from "./things";
+import { footOnLine, footOnPlane, heightOver, onRim, placeOf } from "./relations";
+import { isKind, type Line, type Lookup, type Plane, Thing, type Values } from "./things";
 
 type Point = Thing<"point">;
 /** What a point can be dropped on or mirrored in. */
@@ -52,7 +52,8 @@ export const bisectorFoot = (isOuter: boolean) =>
 export const between = (a: Point, b: Point, share: number): Point =>
   Thing.from("point", [a, b], (at) => lerp(at(a), at(b), share), "between");
 
-function nearestOn(point: Vec3, value: Values["point" | "line" | "plane"]): Vec3 {
+/** The place itself, or the foot on a line or plane. */
+export function nearestOn(point: Vec3, value: Values["point" | "line" | "plane"]): Vec3 {
   if ("along" in value) return footOnLine(point, value);
   return "normal" in value ? footOnPlane(point, value) : value;
 }
@@ -103,13 +104,7 @@ export function somePointsOn(thing: Thing<"line" | "plane" | "sphere" | "circle"
       Thing.from("point", [thing], (at) => move(at(thing).centre, way, at(thing).radius)),
     );
   const circle = thing as Thing<"circle">;
-  return [0, 1, 2, 3.5, 5].map((angle) =>
-    Thing.from("point", [circle], (at) => {
-      const { centre, radius, normal } = at(circle);
-      const { basis1, basis2 } = perpendicularBasis(normal);
-      return move(move(centre, basis1, radius * Math.cos(angle)), basis2, radius * Math.sin(angle));
-    }),
-  );
+  return [0, 1, 2, 3.5, 5].map((turn) => Thing.from("point", [circle], (at) => onRim(at(circle), turn)));
 }
 
 export const moved = (point: Point, way: Thing<"vector">): Point =>
@@ -189,30 +184,17 @@ export const edgeOf = (one: Thing<"plane">, other: Thing<"plane">): Thing<"line"
 
 /** Where a line meets a plane or another line. */
 export function crossing(line: Thing<"line">, other: Thing<"line" | "plane">): Point {
-  const point = new Thing("point");
-  const how = "crossing";
-  if (isKind(other, "line"))
-    point.formula = {
-      how,
-      parts: [line, other],
-      build(at) {
-        const [p, q] = [at(line), at(other)];
-        return closestPointsMidpoint(p.at, add(p.at, p.along), q.at, add(q.at, q.along));
-      },
-      exists(at) {
-        const [p, q] = [at(line), at(other)];
-        return Math.abs(dot(sub(q.at, p.at), unit(cross(p.along, q.along)))) < 1e-3;
-      },
-    };
-  else
-    point.formula = {
-      how,
-      parts: [line, other],
-      build(at) {
-        const [{ at: from, along }, plane] = [at(line), at(other as Thing<"plane">)];
-        const slope = dot(plane.normal, along);
-        return sure(move(from, along, -heightOver(plane, from) / slope), Math.abs(slope) > FLAT);
-      },
+  const build = (at: Lookup): Vec3 => {
+    const [p, q] = [at(line), at(other)];
+    if ("along" in q) return closestPointsMidpoint(p.at, add(p.at, p.along), q.at, add(q.at, q.along));
+    const slope = dot(q.normal, p.along);
+    return sure(move(p.at, p.along, -heightOver(q, p.at) / slope), Math.abs(slope) > FLAT);
+  };
+  const point = Thing.from("point", [line, other], build, "crossing");
+  if (point.formula && isKind(other, "line"))
+    point.formula.exists = (at) => {
+      const [p, q] = [at(line), at(other)];
+      return Math.abs(dot(sub(q.at, p.at), unit(cross(p.along, q.along)))) < 1e-3;
     };
   return point;
 }

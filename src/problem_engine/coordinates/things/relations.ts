@@ -1,6 +1,6 @@
 /** How things of space lie to each other, as numbers that are 0 when a relation holds. */
 import { cross, distance, dot, length, scale, sub, type Vec3 } from "../../../common/vec3";
-import { along, faceCircumcenter, unit } from "../../space_model/geometry";
+import { along, faceCircumcenter, perpendicularBasis, unit } from "../../space_model/geometry";
 import type { Circle, Conic, Kind, Line, Lookup, Plane, Sphere, Thing, Values } from "./things";
 import { isKind } from "./things";
 
@@ -15,8 +15,6 @@ export interface Condition {
   readonly dimension?: 0 | 1 | 2 | 3;
   /** Of a point that it puts on a line or plane. */
   readonly holder?: Thing<"line" | "plane">;
-  /** Its two things are one and the same. */
-  readonly isSame?: true;
   /** What a line or plane touches. */
   readonly touched?: Thing<"sphere" | "circle" | "conic">;
 }
@@ -33,6 +31,15 @@ export const footOnPlane = (point: Vec3, plane: Plane): Vec3 =>
   along(point, plane.normal, -heightOver(plane, point));
 export const footOnLine = (point: Vec3, line: Line): Vec3 =>
   along(line.at, line.along, dot(sub(point, line.at), line.along));
+
+/** The point of a circle at a turn, in radians. */
+export function onRim({ centre, normal, radius }: Circle, turn: number): Vec3 {
+  const { basis1, basis2 } = perpendicularBasis(normal);
+  return along(along(centre, basis1, radius * Math.cos(turn)), basis2, radius * Math.sin(turn));
+}
+/** So many points around it. */
+export const rimOf = (circle: Circle, count: number): Vec3[] =>
+  Array.from({ length: count }, (_, i) => onRim(circle, (2 * Math.PI * i) / count));
 
 // ---------------------------------------------------------------------------------------------------------------
 // Directions
@@ -163,19 +170,19 @@ const dotOf = (one: readonly number[], other: readonly number[]): number =>
   one.reduce((sum, value, i) => sum + value * other[i]!, 0);
 
 export function same<K extends keyof Values>(one: Thing<K>, other: Thing<K>): Condition {
-  const told = { things: [one, other], isSame: true } as const;
+  const things = [one, other];
   if (isKind(one, "number") && isKind(other, "number"))
-    return { ...told, misses: (at) => [at(one) - at(other)] };
+    return { things, misses: (at) => [at(one) - at(other)] };
   if (isKind(one, "point", "vector") && isKind(other, "point", "vector"))
-    return { ...told, misses: (at) => parts(sub(at(one), at(other))) };
+    return { things, misses: (at) => parts(sub(at(one), at(other))) };
   if (isKind(one, "line") && isKind(other, "line"))
     return {
-      ...told,
+      things,
       misses: (at) => [...parts(cross(at(one).along, at(other).along)), ...offLine(at(one).at, at(other))],
     };
   if (isKind(one, "plane") && isKind(other, "plane"))
     return {
-      ...told,
+      things,
       misses(at) {
         const [p, q] = [at(one), at(other)];
         return [...parts(cross(p.normal, q.normal)), p.offset * dot(p.normal, q.normal) - q.offset];
@@ -183,7 +190,7 @@ export function same<K extends keyof Values>(one: Thing<K>, other: Thing<K>): Co
     };
   if (isKind(one, "conic") && isKind(other, "conic"))
     return {
-      ...told,
+      things,
       dimension: 0,
       misses(at) {
         const [p, q] = [one, other].map((curve) => Object.values(at(curve)) as number[]);
@@ -196,7 +203,7 @@ export function same<K extends keyof Values>(one: Thing<K>, other: Thing<K>): Co
   const turns = (at: Lookup) =>
     isKind(one, "circle") && isKind(other, "circle") ? parts(cross(at(one).normal, at(other).normal)) : [];
   return {
-    ...told,
+    things,
     misses: (at) => [...parts(sub(at(p).centre, at(q).centre)), at(p).radius - at(q).radius, ...turns(at)],
   };
 }
@@ -291,6 +298,20 @@ export function angleBetween(one: Thing<Directed>, other: Thing<Directed>, at: L
   const acute = Math.acos(Math.abs(cosine));
   return isKind(one, "plane") === isKind(other, "plane") ? acute : Math.PI / 2 - acute;
 }
+
+/** From the corner the two points are seen at an angle in radians; at a right one where none is told. */
+export const seen = (
+  corner: Thing<"point">,
+  [one, other]: readonly [Thing<"point">, Thing<"point">],
+  angle: { readonly things: readonly Thing[]; at(at: Lookup): unknown } | null,
+): Condition => ({
+  things: [corner, one, other, ...(angle?.things ?? [])],
+  dimension: 0,
+  misses(at) {
+    const [u, v] = [one, other].map((end) => unit(sub(at(end), at(corner))));
+    return [dot(u!, v!) - (angle ? Math.cos(Number(angle.at(at))) : 0)];
+  },
+});
 
 /** Of a line, plane or sphere and a sphere; `isInside` when one sphere holds the other, null when that is open. */
 export function touching(

@@ -119,12 +119,7 @@ export class Story extends Telling {
   line(a: Thing<"point">, b: Thing<"point">): Thing<"line"> {
     const name = a.name && b.name ? [a.name, b.name].sort().join("") : "";
     const line = name ? this.get("line", name) : this.new("line");
-    if (line.isOpen) {
-      line.formula = lineThrough(a, b).formula;
-      this.undo.push(() => {
-        line.formula = null;
-      });
-    }
+    if (line.isOpen) this.make(line, lineThrough(a, b).formula);
     return line;
   }
 

@@ -106,10 +106,7 @@ export abstract class Telling implements Told {
   /** A point on a known line has one number left to find. */
   private slide(point: Thing, holder: Thing<"line" | "plane">): void {
     const ways = Array.from({ length: isKind(holder, "line") ? 1 : 2 }, () => this.new("number"));
-    point.formula = somewhereOn(holder, ways).formula;
-    this.undo.push(() => {
-      point.formula = null;
-    });
+    this.make(point, somewhereOn(holder, ways).formula);
   }
   choose = (choice: Choice): void => this.push(this.choices, choice);
   /** "Hai mặt phẳng (Q), (R)" are two. */
@@ -143,13 +140,15 @@ export abstract class Telling implements Told {
     const at = this.asked.findIndex((thing) => typeof thing === "string" && words.test(thing));
     if (at >= 0) this.asked.splice(at, 1);
   }
-  refuse(): void {
-    const before = this.isUnreadable;
-    this.isUnreadable = true;
+  private raise(flag: "isUnreadable" | "isDoubtful"): void {
+    const before = this[flag];
+    this[flag] = true;
     this.undo.push(() => {
-      this.isUnreadable = before;
+      this[flag] = before;
     });
   }
+  refuse = (): void => this.raise("isUnreadable");
+  lose = (): void => this.raise("isDoubtful");
 
   /** Sentences that tell how things lie, and of which that was not understood. */
   readonly lacks: string[] = [];
@@ -181,21 +180,16 @@ export abstract class Telling implements Told {
   /** First named where a word was passed over: it may have told more of them. */
   readonly vague: Thing[] = [];
 
-  lose(): void {
-    const before = this.isDoubtful;
-    this.isDoubtful = true;
-    this.undo.push(() => {
-      this.isDoubtful = before;
-    });
-  }
-
-  follow(thing: Thing, from: Thing): void {
+  /** From now on it is made in this way. */
+  protected make<K extends Kind>(thing: Thing<K>, formula: Thing<K>["formula"]): void {
     const before = thing.formula;
-    thing.formula = { parts: [from], build: (at) => at(from), how: "same" } as Thing["formula"];
+    thing.formula = formula;
     this.undo.push(() => {
       thing.formula = before;
     });
   }
+  follow = (thing: Thing, from: Thing): void =>
+    this.make(thing, { parts: [from], build: (at) => at(from), how: "same" } as Thing["formula"]);
 
   /** Both are one and the same. */
   equate(one: Thing, other: Thing): void {

@@ -1,9 +1,10 @@
 /** Angles of triangles and solids, and the lines that halve them. */
-import { add, dot, length, scale, sub } from "../../../common/vec3";
+import { add, scale, sub } from "../../../common/vec3";
 import { unit } from "../../space_model/geometry";
 import { named, phrase } from "../../text/phrase";
 import { END, pt, run, say } from "../../text/say";
 import { bisectorFoot, crossing, drawnTo } from "../things/formulas";
+import { seen } from "../things/relations";
 import { isKind, type Line, Thing } from "../things/things";
 import { bisectorEnd, cevian } from "./cevians";
 import type { Point, Things } from "./figure-names";
@@ -114,15 +115,7 @@ export function readCornerAngles(nouns: NounReader, measures: MeasureReader): bo
   const told = isRight || !nouns.take(EQUALS) ? null : measures.sum();
   if (ends.length < 3 || (!isRight && !told)) return false;
   for (const [i, one] of ends.entries()) {
-    const other = ends[(i + 1) % ends.length]!;
-    story.require({
-      things: [corner, one, other, ...(told?.things ?? [])],
-      dimension: 0,
-      misses(at) {
-        const [u, v] = [sub(at(one), at(corner)), sub(at(other), at(corner))];
-        return [dot(u, v) / (length(u) * length(v)) - (told ? Math.cos(Number(told.at(at))) : 0)];
-      },
-    });
+    story.require(seen(corner, [one, ends[(i + 1) % ends.length]!], told));
   }
   return true;
 }

@@ -1,8 +1,7 @@
 /** Reads what a sentence speaks of: things by their names, by what they are of others, and by words alone. */
-import { along } from "../../space_model/geometry";
 import { named, type Phrase, phrase } from "../../text/phrase";
 import { END, LABEL, namesIn, said, say } from "../../text/say";
-import { lineThrough, planeThrough, planeWith } from "../things/formulas";
+import { lineThrough, planeThrough, planeWith, somePointsOn } from "../things/formulas";
 import { isKind, type Kind, Thing } from "../things/things";
 import { openConic } from "./conics";
 import { BASE, type Point, type Things } from "./figure-names";
@@ -377,15 +376,10 @@ export class NounReader extends Mentions {
     return found;
   }
 
-  /** "mọi điểm của d": what holds of two points of a line holds of all that matter here. */
+  /** "mọi điểm của d": what holds of some holds of all. */
   private anyPoints(): Things | null {
-    const line = this.take(ANY_POINT) && this.one();
-    if (!isKind(line || undefined, "line")) return null;
-    const on = (way: number) =>
-      Thing.from("point", [line as Thing], (at) =>
-        along(at(line as Thing<"line">).at, at(line as Thing<"line">).along, way),
-      );
-    return [on(0), on(1)];
+    const line = this.take(ANY_POINT) ? this.one() : null;
+    return isKind(line, "line") ? somePointsOn(line) : null;
   }
 }
 

@@ -203,27 +203,18 @@ export const beside: Verb = {
     const other = subjects[1] ?? (nouns.take(WITH_POINT) ? nouns.one() : null);
     if (!isPoint(one) || !isPoint(other ?? undefined) || !nouns.take(OF_PLANE)) return null;
     const border = nouns.one();
-    const isLine = isKind(border, "line");
-    if (!isLine && !isKind(border, "plane")) return null;
+    if (!isKind(border, "line", "plane")) return null;
     const sign = /khác|hai/i.test(side ?? "") ? -1 : 1;
-    const heightOf = (point: Point, at: Lookup) =>
-      isKind(border, "line")
-        ? cross(at(border).along, sub(at(point), at(border).at)).z
-        : lie.heightOver(at(border as Thing<"plane">), at(point));
+    const points = [one, other as Point] as const;
     // In space they lie in one plane with it.
-    const awayFrom = (line: Thing<"line">, point: Point, at: Lookup) =>
-      sub(at(point), lie.footOnLine(at(point), at(line)));
-    if (isLine && !nouns.story.isFlat) {
-      nouns.story.require(lie.on(one, make.planeWith(border, other as Point)));
-      nouns.story.choose({
-        things: [one, other as Point, border],
-        holds: (at) => sign * dot(awayFrom(border, one, at), awayFrom(border, other as Point, at)) > 0,
-      });
-      return subjects;
-    }
+    if (isKind(border, "line") && !nouns.story.isFlat)
+      nouns.story.require(lie.on(one, make.planeWith(border, points[1])));
     nouns.story.choose({
-      things: [one, other as Point, border],
-      holds: (at) => sign * heightOf(one, at) * heightOf(other as Point, at) > 0,
+      things: [...points, border],
+      holds(at) {
+        const [u, v] = points.map((point) => sub(at(point), make.nearestOn(at(point), at(border))));
+        return sign * dot(u!, v!) > 0;
+      },
     });
     return subjects;
   },

@@ -5,8 +5,7 @@ import { degToRad } from "../../text/lengths";
 import { named } from "../../text/phrase";
 import { END, said, say, VALUE } from "../../text/say";
 import { readNumber } from "../polynomial";
-import { imageOf, type Mirror, moved } from "../things/formulas";
-import { footOnLine, footOnPlane } from "../things/relations";
+import { imageOf, type Mirror, moved, nearestOn } from "../things/formulas";
 import { isKind, type Lookup, Thing } from "../things/things";
 import type { NounReader } from "./nouns";
 
@@ -20,14 +19,7 @@ interface Mapping {
 const mirroredIn = (mirror: Mirror): Mapping => ({
   parts: [mirror],
   ofPoint: (point) => imageOf(point, mirror),
-  place(place, at) {
-    const nearest = isKind(mirror, "point")
-      ? at(mirror)
-      : isKind(mirror, "line")
-        ? footOnLine(place, at(mirror))
-        : footOnPlane(place, at(mirror as Thing<"plane">));
-    return sub(scale(nearest, 2), place);
-  },
+  place: (place, at) => sub(scale(nearestOn(place, at(mirror)), 2), place),
 });
 
 const isMirror = (thing: Thing | null): thing is Mirror => isKind(thing, "point", "line", "plane");

@@ -135,14 +135,7 @@ const seesUnder: Verb = {
     const [[a, b] = nouns.group(isPoint, 2).filter(isPoint)] = nouns.segments();
     if (more || !isPoint(point) || !a || !b || !nouns.take(UNDER_ANGLE)) return null;
     const told = nouns.take(RIGHT) ? null : nouns.attempt(() => measures.sum());
-    const [one, other] = [make.vectorBetween(point, a), make.vectorBetween(point, b)];
-    nouns.story.require({
-      things: [point, a, b, ...(told?.things ?? [])],
-      dimension: 0,
-      misses: (at) => [
-        Math.cos(lie.angleBetween(one, other, at)) - Math.cos(told ? Number(told.at(at)) : Math.PI / 2),
-      ],
-    });
+    nouns.story.require(lie.seen(point, [a, b], told));
     return [point];
   },
 };

@@ -11,8 +11,8 @@ import {
   type ShapeEntity,
   type SpecEntity,
 } from "../../plane_model/entities";
-import { probeTangentPoint2d, unit } from "../../plane_model/geometry";
-import { RESOLVER_PROFILES, Resolver2d, resolveFreeOrMidpoint } from "../../plane_model/resolver";
+import { tangentPointFromExternal2D, unit } from "../../plane_model/geometry";
+import { Resolver2d, resolveFreeOrMidpoint } from "../../plane_model/resolver";
 
 export function arrangeFreePoints(points: PointEntity[], shapes: ShapeEntity[]): void {
   separateIntersectingCircles(points, shapes);
@@ -56,7 +56,7 @@ const CROWDED = 0.01;
 function flipCrowdedTangentBranch(points: PointEntity[], shapes: ShapeEntity[]): void {
   for (const touch of points) {
     if (touch.kind !== "tangentPointExt") continue;
-    const resolver = new Resolver2d({ points, shapes }, RESOLVER_PROFILES.probing);
+    const resolver = new Resolver2d({ points, shapes });
     const from = resolver.point(touch.from);
     const circle = resolver.circle(touch.circle);
     if (!from || !circle) continue;
@@ -64,7 +64,7 @@ function flipCrowdedTangentBranch(points: PointEntity[], shapes: ShapeEntity[]):
       .filter((other) => other !== touch && !dependsOnPoint(other, touch.name))
       .flatMap((other) => resolver.point(other.name) ?? []);
     const isOpen = (which: 0 | 1): boolean | null => {
-      const place = probeTangentPoint2d(from, circle.center, circle.radius, which);
+      const place = tangentPointFromExternal2D(from, circle.center, circle.radius, which);
       return place && others.every((other) => distance(other, place) >= CROWDED);
     };
     const otherBranch = touch.which === 0 ? 1 : 0;
