@@ -1,7 +1,7 @@
 /** Lines and planes that a statement about solids calls by a letter, looked for in the finished figure: each stands there with its name. */
 import type { CompiledFigure } from "../figure/types";
 import { normalizeStatement } from "./plane_figure/recognise";
-import { LINE_LETTER } from "./plane_model/write-line-names";
+import { LINE_LETTER } from "./plane_model/write-marks";
 import { collectLetterLineNames } from "./plane_phrases/line-names";
 import { NAME_END } from "./text/labels";
 import { all, named, phrase } from "./text/phrase";

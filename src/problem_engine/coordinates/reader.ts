@@ -22,11 +22,6 @@ const OTHER_ORIGIN = phrase`(?<!\p{L})${named("name", "[A-NP-Z]")}xyz${END}`;
 /** Words that change nothing of what is told. */
 const FILLERS: readonly Repair[] = [
   repair(
-    "toạ độ, thoả mãn → tọa độ, thỏa mãn",
-    phrase`(?<=\p{L})o${named("sign", "[àáảãạ]")}${END}`,
-    ({ sign }) => `${"òóỏõọ".charAt("àáảãạ".indexOf(sign))}a`,
-  ),
-  repair(
     "Trong không gian với hệ tọa độ Oxyz, cho A → cho A",
     say`(?:trong|trên) không gian(?: với)?(?: hệ)?(?: trục)?(?: tọa độ)? Oxyz(?:,| (?=cho))`,
     "",
@@ -39,8 +34,6 @@ const FILLERS: readonly Repair[] = [
   repair("trạm 5G đặt tại I → trạm đặt tại I", phrase` (?:\dG|GPS|UAV|LED|BTS)(?![\p{L}\d'])(?= \p{Ll})`, ""),
   repair("3 ki-lô-mét → 3 km", say`ki-?l[ôo]-?m[ée]t${END}`, "km"),
   repair("trục ox → trục Ox", phrase`(?<![\p{L}\d])o(?=[xyz]{1,3}(?!\p{L}))`, "O"),
-  // Between dollar signs the front didn't see the name.
-  repair("Kí hiệu M là trung điểm → Gọi M là trung điểm", say`(?:kí|ký) hiệu(?: điểm)?(?= [A-Z(])`, "Gọi"),
   // "MP" is a segment, unless a plane's name follows.
   repair(
     "mp trung trực của MP → mặt phẳng trung trực của MP",
@@ -102,7 +95,6 @@ const FILLERS: readonly Repair[] = [
     ({ one }) => `${one} và `,
   ),
   repair("Với mọi điểm M của (E) → Với điểm M của (E)", say`(?<=với )mọi (?=điểm ${LABEL}${END})`, ""),
-  repair("vòng tròn tâm I → đường tròn tâm I", say`vòng(?= tròn)`, "đường"),
   repair("mỗi ý a), b), c), d) → mỗi ý", phrase`~a\),~b\),~c\),~d\)`, ""),
   repair(
     "hoành độ và tung độ đều dương → hoành độ dương và tung độ dương",

@@ -3,6 +3,7 @@ import {
   type DrawCircleIntent,
   type Intent2d,
   makeAddPointIntent,
+  makeCircleAbout,
   makeDrawCircleIntent,
   makeDrawLineIntent,
 } from "../plane_model/intents";
@@ -50,7 +51,7 @@ function drawInQuad(O: string, [a = "", b = "", c = "", d = ""]: string): Intent
     makeDrawLineIntent(`${O}_b2`, "angleBisector", { p1: a, vertex: b, p2: c, visible: false }),
     makeAddPointIntent(O, { kind: "intersection", of: [`${O}_b1`, `${O}_b2`] }),
     makeAddPointIntent(touch, { kind: "perpFoot", from: O, onLine: a + b }),
-    makeDrawCircleIntent(O, "centerThrough", { center: O, through: touch }),
+    makeCircleAbout(O, touch),
   ];
 }
 

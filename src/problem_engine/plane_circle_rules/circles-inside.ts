@@ -3,6 +3,7 @@ import {
   type Coord,
   type Intent2d,
   makeAddPointIntent,
+  makeCircleAbout,
   makeConnectIntent,
   makeDrawCircleIntent,
   makeDrawLineIntent,
@@ -100,7 +101,7 @@ function* drawOneInside(clause: Clause, problem: string): Generator<Intent2d[]> 
         ? []
         : [makeAddPointIntent(A, { kind: "onCircle", circle, theta: THETA })]),
       makeAddPointIntent(inner, { kind: "affine", points: [outer, A], weights: [size, 1 - size] }),
-      makeDrawCircleIntent(inner, "centerThrough", { center: inner, through: A }),
+      makeCircleAbout(inner, A),
     ];
   }
 }

@@ -1,5 +1,5 @@
 /** The basic circles of a statement: by centre and radius, through a point, and about or in a triangle. */
-import { type Intent2d, makeAddPointIntent, makeDrawCircleIntent } from "../plane_model/intents";
+import { type Intent2d, makeAddPointIntent, makeCircleAbout } from "../plane_model/intents";
 import { isCircleOfCirclePair } from "../plane_phrases/circle-pairs";
 import { bracketed, CIRCLE_NAME, theCircle } from "../plane_phrases/circle-text";
 import { isNamedBefore } from "../plane_phrases/named-before";
@@ -16,8 +16,6 @@ import { CAPITAL, NAME_END, normalizePrimeMarks, splitPointList } from "../text/
 import { all, cap, first, listOf, named, phrase, WORD_END } from "../text/phrase";
 
 const makeFree = (name: string): Intent2d => makeAddPointIntent(name, { kind: "free" });
-const drawThrough = (centre: string, through: string): Intent2d =>
-  makeDrawCircleIntent(centre, "centerThrough", { center: centre, through });
 
 // ---------------------------------------------------------------------------------------------------------------
 // Centre and radius
@@ -35,7 +33,7 @@ function* circlesOfClause({ text }: Clause, { problem }: RuleContext): Generator
         continue;
       }
       const isNew = !isNamedBefore(problem.slice(0, problem.indexOf(text) + at), A);
-      yield [...(isNew ? [makeFree(A)] : []), drawThrough(normalizePrimeMarks(O), A)];
+      yield [...(isNew ? [makeFree(A)] : []), makeCircleAbout(normalizePrimeMarks(O), A)];
     }
   }
   const points = splitPointList(first(WITH_POINTS, text)?.points ?? "");

@@ -6,7 +6,7 @@
 import {
   type Intent2d,
   makeAddPointIntent,
-  makeDrawCircleIntent,
+  makeCircleAbout,
   makeDrawLineIntent,
 } from "../plane_model/intents";
 import { circleNameOf } from "../plane_phrases/circle-names";
@@ -85,8 +85,6 @@ function readTangentCircle({ text }: Clause, problem: string): TangentCircle | u
   };
 }
 
-const drawAbout = (centre: string, through: string): Intent2d =>
-  makeDrawCircleIntent(centre, "centerThrough", { center: centre, through });
 const footOf = (centre: string, { side, point }: Touch): Intent2d =>
   makeAddPointIntent(point, { kind: "perpFoot", from: centre, onLine: side });
 const raise = (name: string, { side, point }: Touch): Intent2d =>
@@ -119,11 +117,11 @@ function drawByTouches({ centre, touches, at }: TangentCircle, clause: Clause, p
     return [
       ...inside,
       ...touches.flatMap((touch) => (isKnown(centre) || !isKnown(touch.point) ? footOf(centre, touch) : [])),
-      drawAbout(centre, one.point),
+      makeCircleAbout(centre, one.point),
     ];
   const hidden = { side: bare ?? "", point: `${centre}_t` };
   return (corner || isKnown(centre)) && bare && !bare.includes(centre)
-    ? [...inside, footOf(centre, hidden), drawAbout(centre, hidden.point)]
+    ? [...inside, footOf(centre, hidden), makeCircleAbout(centre, hidden.point)]
     : [];
 }
 
@@ -145,7 +143,7 @@ function drawInCorner({ centre, touches, inner }: TangentCircle, problem: string
     place(centre, "center"),
     ...(K ? [place(K, "touch")] : []),
     ...touches.map((touch) => footOf(centre, touch)),
-    drawAbout(centre, one.point),
+    makeCircleAbout(centre, one.point),
   ];
 }
 
@@ -163,7 +161,7 @@ function drawOnChord({ centre, touches, inner }: TangentCircle, clause: Clause, 
     return [
       makeAddPointIntent(K, { kind: "onArc", circle: inner.circle, a, b, mode: "minor", t: 0.5 }),
       makeAddPointIntent(centre, { kind: "midpoint", of: O + K }),
-      drawAbout(centre, K),
+      makeCircleAbout(centre, K),
     ];
   // Of the two arcs on a diameter the upper one counts as the small one.
   const mode = centreOfDiameter(problem, touch.side) ? "minor" : "major";
@@ -177,7 +175,7 @@ function drawOnChord({ centre, touches, inner }: TangentCircle, clause: Clause, 
     makeAddPointIntent(touch.point, { kind: "intersection", of: [`${centre}_k`, touch.side] }),
     raise(up, touch),
     makeAddPointIntent(centre, { kind: "intersection", of: [up, O + K] }),
-    drawAbout(centre, K),
+    makeCircleAbout(centre, K),
   ];
 }
 
@@ -213,14 +211,14 @@ export const inExCircleTangentBC: PlaneRule = {
       yield [
         makeAddPointIntent(I, { kind: "incenter", of: [...triangle] }),
         footOf(I, { side: line, point: D }),
-        drawAbout(I, D),
+        makeCircleAbout(I, D),
       ];
     for (const { triangle, A, I, line, D } of all(BESIDE, text))
       if (triangle.includes(A))
         yield [
           makeAddPointIntent(I, { kind: "excenter", of: [...triangle], opposite: A }),
           footOf(I, { side: line, point: D }),
-          drawAbout(I, D),
+          makeCircleAbout(I, D),
         ];
   }),
 };

@@ -1,5 +1,5 @@
 /** Three circles about the corners of a triangle that touch each other where the circle in the triangle touches its sides. */
-import { makeAddPointIntent, makeDrawCircleIntent, makeDrawShapeIntent } from "../plane_model/intents";
+import { makeAddPointIntent, makeCircleAbout, makeDrawShapeIntent } from "../plane_model/intents";
 import { readThreeCircles } from "../plane_phrases/three-circles";
 import { eachClause, type PlaneRule } from "../rules/rule";
 import { phrase } from "../text/phrase";
@@ -26,9 +26,7 @@ export const threeCircles: PlaneRule = {
       ...touches.map((touch, i) =>
         makeAddPointIntent(touch, { kind: "perpFoot", from: middle, onLine: sides[i]!.join("") }),
       ),
-      ...three.centres.map((centre, i) =>
-        makeDrawCircleIntent(centre, "centerThrough", { center: centre, through: touches[i]! }),
-      ),
+      ...three.centres.map((centre, i) => makeCircleAbout(centre, touches[i]!)),
     ];
   }),
 };

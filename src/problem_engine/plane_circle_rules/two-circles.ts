@@ -1,6 +1,11 @@
 /** Two circles that a statement gives together. Their centres lie level, the first on the left. */
 
-import { type Intent2d, makeAddPointIntent, makeDrawCircleIntent } from "../plane_model/intents";
+import {
+  type Intent2d,
+  makeAddPointIntent,
+  makeCircleAbout,
+  makeDrawCircleIntent,
+} from "../plane_model/intents";
 import {
   type CirclePair,
   centresOf,
@@ -124,9 +129,7 @@ export const twoCirclesTangent: PlaneRule = {
     yield [
       makeAddPointIntent(T, { kind: "free", at: [0, 0] }),
       ...centres.map((centre, i) => makeAddPointIntent(centre, { kind: "free", at: [places[i]!, 0] })),
-      ...centres.map((centre) =>
-        makeDrawCircleIntent(centre, "centerThrough", { center: centre, through: T }),
-      ),
+      ...centres.map((centre) => makeCircleAbout(centre, T)),
     ];
   }),
 };

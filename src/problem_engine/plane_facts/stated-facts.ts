@@ -44,9 +44,8 @@ import {
 } from "../text/labels";
 import { degToRad, LENGTH, NUMBER, parseDecimal, parseLength } from "../text/lengths";
 import { all, before, cap, listOf, named, opt, phrase, WORD_START } from "../text/phrase";
-import { readCentreFacts } from "./centre-facts";
 import { readCircleFacts } from "./circle-facts";
-import { readForms } from "./form-facts";
+import { readCentreFacts, readForms } from "./form-facts";
 import { readIncidences } from "./incidence-facts";
 import { readLengthFacts } from "./length-facts";
 import { readOrders } from "./stated-orders";

@@ -3,7 +3,7 @@
 import type { ConstructionSpec } from "../plane_model/entities";
 import { baseCircleName } from "../plane_model/intent-cleanup";
 import type { Intent2d } from "../plane_model/intents";
-import { LINE_LETTER } from "../plane_model/write-line-names";
+import { LINE_LETTER } from "../plane_model/write-marks";
 import { collectLetterLineNames } from "../plane_phrases/line-names";
 import { NAME_END, normalizePrimeMarks, splitPointLabels } from "../text/labels";
 import { all, named, phrase, rewrite } from "../text/phrase";

@@ -84,6 +84,13 @@ const circle = <F extends z.ZodRawShape>(fields: F, refs: Refs, attrs: ToAttrs):
 });
 
 const own = (fields: Attrs): Attrs => fields;
+const mirrored =
+  (mirror: "center" | "line"): ToAttrs =>
+  ({ of, through }, kind) => ({ kind: "transformed", source: of, transform: { kind, [mirror]: through } });
+const directed = line(
+  { throughPoint: name, toLine: name, visible },
+  { throughPoint: "point", toLine: "line-like" },
+);
 const ENDS = { p1: "point", p2: "point" } as const;
 const TRIANGLE = { vertices: "point" } as const;
 
@@ -148,20 +155,8 @@ export const ENTITY_KINDS = {
     { vertices: three, which: z.enum(["center", "touch"]), center: name.optional() },
     { vertices: "point", center: "point" },
   ),
-  reflectPoint: point({ of: name, through: name }, { of: "point", through: "point" }, ({ of, through }) => ({
-    kind: "transformed",
-    source: of,
-    transform: { kind: "reflectPoint", center: through },
-  })),
-  reflectLine: point(
-    { of: name, through: name },
-    { of: "point", through: "line-like" },
-    ({ of, through }) => ({
-      kind: "transformed",
-      source: of,
-      transform: { kind: "reflectLine", line: through },
-    }),
-  ),
+  reflectPoint: point({ of: name, through: name }, { of: "point", through: "point" }, mirrored("center")),
+  reflectLine: point({ of: name, through: name }, { of: "point", through: "line-like" }, mirrored("line")),
   pointAtDistance: point(
     { from: name, through: name, distance, origin: z.literal("from").optional() },
     { from: "point", through: "point", distance: { circle: "circle", ...ENDS } },
@@ -189,14 +184,8 @@ export const ENTITY_KINDS = {
     refs: { origin: "point", through: "point" },
     attrs: own,
   },
-  perpendicular: line(
-    { throughPoint: name, toLine: name, visible },
-    { throughPoint: "point", toLine: "line-like" },
-  ),
-  parallel: line(
-    { throughPoint: name, toLine: name, visible },
-    { throughPoint: "point", toLine: "line-like" },
-  ),
+  perpendicular: directed,
+  parallel: directed,
   perpBisector: line({ p1: name, p2: name, visible }, ENDS),
   angleBisector: line({ p1: name, vertex: name, p2: name, visible }, { ...ENDS, vertex: "point" }),
   lineThrough: line({ points: names.min(2), visible }, { points: "point" }),

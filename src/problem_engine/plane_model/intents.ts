@@ -198,6 +198,10 @@ export const makeDrawCircleIntent = <S extends CircleSpec>(
   fields: CircleFields[S],
 ): DrawCircleIntent => ({ op: "draw-circle", name, spec, ...fields });
 
+/** The circle about a point, under its name. */
+export const makeCircleAbout = (center: string, through: string): DrawCircleIntent =>
+  makeDrawCircleIntent(center, "centerThrough", { center, through });
+
 /** `makeDrawLineIntent("d", "perpThrough", { through: "A", to: "BC" })` */
 export const makeDrawLineIntent = <K extends LineKind>(
   name: string,

@@ -3,11 +3,14 @@
  * what they refer to, and that nothing depends on itself. What passes becomes a
  * plane scene, each object after those it is built on.
  */
+import * as z from "zod";
 import {
   type ConstructionSpec,
   collectEntityRefs,
   ENTITY_KINDS,
+  type EntityKind,
   emitEntity,
+  entityName,
   entityRefs,
   isCircle,
   isPoint,
@@ -16,7 +19,6 @@ import {
   type SpecEntity,
 } from "./entities";
 import { createEmptyScene, type SceneState } from "./scene";
-import { parseSpec } from "./spec-schema";
 
 export interface SpecError {
   code: "SCHEMA" | "DUPLICATE_NAME" | "UNKNOWN_REF" | "KIND_MISMATCH" | "CYCLE";
@@ -26,21 +28,61 @@ export interface SpecError {
   hint?: string;
 }
 
+// ---------------------------------------------------------------------------------------------------------------
+// Its form
+
+const KINDS = Object.keys(ENTITY_KINDS) as EntityKind[];
+
+function entitySchema(kind: EntityKind) {
+  const fields: z.ZodRawShape = ENTITY_KINDS[kind].fields;
+  const schema = z.object({ ...fields, name: entityName, kind: z.literal(kind) });
+  if (kind === "arcMidpoint") return schema.refine(namesOneArc);
+  return kind === "affine" ? schema.superRefine(checkCounts) : schema;
+}
+
+const namesOneArc = (arc: Record<string, unknown>): boolean => !arc.containing || !arc.notContaining;
+
+/** Every weight belongs to a point; a wrong count is told at the list it is in. */
+function checkCounts(affine: Record<string, unknown>, context: z.RefinementCtx): void {
+  const countOf = (list: unknown): number | null => (Array.isArray(list) ? list.length : null);
+  const count = countOf(affine.points);
+  for (const path of ["weights", "rot"]) {
+    const given = countOf(affine[path]);
+    if (given === null || given === count) continue;
+    const message = `affine "${affine.name}": ${path}.length (${given}) phải bằng points.length (${count})`;
+    context.addIssue({ code: "custom", path: [path], message });
+  }
+}
+
+const listOf = (kinds: readonly EntityKind[]) => {
+  const [first, ...rest] = kinds.map(entitySchema);
+  return z.array(z.discriminatedUnion("kind", [first!, ...rest]));
+};
+const isPointKind = (kind: EntityKind): boolean => ENTITY_KINDS[kind].role === "point";
+
+const SPEC_SCHEMA = z.object({
+  version: z.literal(1),
+  points: listOf(KINDS.filter(isPointKind)),
+  shapes: listOf(KINDS.filter((kind) => !isPointKind(kind))).default([]),
+});
+
+// ---------------------------------------------------------------------------------------------------------------
+
 type TranspileResult = { ok: true; state: SceneState<"2d"> } | { ok: false; errors: SpecError[] };
 
 /** Points first, then shapes, each in the order of its list. */
 type SymbolTable = ReadonlyMap<string, SpecEntity>;
 
 export function transpileSpec(value: unknown): TranspileResult {
-  const parsed = parseSpec(value);
-  if ("issues" in parsed)
-    return { ok: false, errors: parsed.issues.map((issue) => ({ code: "SCHEMA", ...issue })) };
-  const { symbols, errors: duplicates } = buildSymbolTable(parsed.spec);
-  const errors = [
-    ...duplicates,
-    ...checkSpecReferences(parsed.spec, symbols),
-    ...checkDependencyCycles(symbols),
-  ];
+  const parsed = SPEC_SCHEMA.safeParse(value);
+  if (!parsed.success) {
+    const issues = parsed.error.issues.map(({ message, path }) => ({ message, path: path.map(String) }));
+    return { ok: false, errors: issues.map((issue) => ({ code: "SCHEMA", ...issue })) };
+  }
+  // The list of kinds hides from the checker which fields belong to which.
+  const spec = parsed.data as unknown as ConstructionSpec;
+  const { symbols, errors: duplicates } = buildSymbolTable(spec);
+  const errors = [...duplicates, ...checkSpecReferences(spec, symbols), ...checkDependencyCycles(symbols)];
   return errors.length > 0 ? { ok: false, errors } : { ok: true, state: emitScene(symbols) };
 }
 

@@ -8,8 +8,7 @@ import { FigureDraft } from "./figure-draft";
 import { isHelperPointName } from "./figure-names";
 import type { Intent2d } from "./intents";
 import { buildSymbolTable, dependencyOrder } from "./spec-checks";
-import { writeLineNames } from "./write-line-names";
-import { writeExtensions, writeRightAngles } from "./write-marks";
+import { writeExtensions, writeLineNames, writeRightAngles } from "./write-marks";
 import { pointExpression } from "./write-points";
 import { writeShape } from "./write-shapes";
 

@@ -6,7 +6,12 @@
  * reads them like any other circle.
  */
 
-import { type Intent2d, makeAddPointIntent, makeDrawCircleIntent } from "../plane_model/intents";
+import {
+  type Intent2d,
+  makeAddPointIntent,
+  makeCircleAbout,
+  makeDrawCircleIntent,
+} from "../plane_model/intents";
 import { perClause, perName, perProblem } from "../text/clause";
 import {
   CAPITAL,
@@ -121,7 +126,7 @@ function circleByRadius(O: string, [a = "", b = ""]: string, earlier: string): C
     : [makeAddPointIntent(through, { kind: "affine", points: [O, a, b], weights: [1, -1, 1] })];
   return {
     name: O,
-    steps: [...carried, makeDrawCircleIntent(O, "centerThrough", { center: O, through })],
+    steps: [...carried, makeCircleAbout(O, through)],
   };
 }
 

@@ -11,11 +11,10 @@ import {
   readQuadAngles,
   readQuadLengthRelations,
 } from "../plane_facts/quad-facts";
-import { relationsOfShape } from "../plane_model/forms";
+import { relationsOfShape, standsOnLonger, turnsOneWay } from "../plane_model/forms";
 import { type Coord, type Coords, makeDrawShapeIntent, type Shape } from "../plane_model/intents";
 import { allHold, angleSize, level, parallel, relax } from "../plane_model/relax";
 import { fitIntoFive, shapeTemplate } from "../plane_model/templates";
-import { standsOnLonger, turnsOneWay } from "../plane_model/usual-forms";
 import { layoutTrapezoid } from "./trapezoid-layout";
 
 interface QuadLayout {

@@ -2,10 +2,10 @@
 import { all, first, named, phrase } from "../../text/phrase";
 import { END, LABEL, namesIn, run, said, say, words } from "../../text/say";
 import { type Data, MARK } from "../data";
-import { lineAlongVector, segmentBetween } from "../things/formulas";
+import { crossing, lineAlongVector, segmentBetween } from "../things/formulas";
 import type { Story } from "../things/story";
 import { isKind, Thing } from "../things/things";
-import { few, PATH, type Point, SENTENCE, STRETCHED } from "./words";
+import { few, PATH, type Point, pointsOf, SENTENCE, STRETCHED } from "./words";
 
 /** "ba sợi dây nối S với A, B, C" are no one line. */
 const MANY = words("(?<!(?:hai|ba|bốn|các|những) (?:(?:sợi|chiếc|con|cái|đoạn) )?)");
@@ -63,5 +63,21 @@ export function readPaths(text: string, story: Story, data: Data["data"], told: 
       story.paths.set(word, path);
     } else continue;
     start = null;
+  }
+}
+
+const HIT_PLANE = phrase`\(${named("plane", "(?:O[xyz]{2}|[A-RT-Zα-ω]\\d?'?)")}\)`;
+const HIT = say`(?:gặp|chạm|trúng|đập|đâm|va|rơi|xuyên|cắm|hạ cánh|đáp|tiếp đất)(?!\p{L})`;
+const GROUND_WORD = say`(?:mặt |bức |xuống )(?:đất|sàn|nền|biển|nước)(?!\p{L})`;
+
+/** "Viên đạn bay từ A theo hướng v, trúng bức tường (P) tại B", after the statement has been read */
+export function readHits(text: string, story: Story): void {
+  const path = [...story.paths.values()].at(-1);
+  if (!path) return;
+  for (const { text: sentence } of all(SENTENCE, text)) {
+    const { sought } = HIT.test(sentence) ? pointsOf(sentence, story) : { sought: [] };
+    const own = first(HIT_PLANE, sentence)?.plane;
+    const plane = own ? story.surface(own) : GROUND_WORD.test(sentence) ? story.surface("Oxy") : undefined;
+    if (sought.length === 1 && plane) story.equate(sought[0]!, crossing(path, plane));
   }
 }

@@ -13,6 +13,7 @@ import {
   pyramidInsphereCenter,
   unit,
 } from "../../space_model/geometry";
+import { NOWHERE } from "./places";
 import { footOnLine, footOnPlane, heightOver, onRim, placeOf } from "./relations";
 import { isKind, type Line, type Lookup, type Plane, Thing, type Values } from "./things";
 
@@ -20,7 +21,6 @@ type Point = Thing<"point">;
 /** What a point can be dropped on or mirrored in. */
 export type Mirror = Thing<"point" | "line" | "plane">;
 
-const NOWHERE: Vec3 = { x: Number.NaN, y: Number.NaN, z: Number.NaN };
 /** No direction has another length. */
 const sure = (v: Vec3, isSure: boolean): Vec3 => (isSure ? v : NOWHERE);
 const FLAT = 1e-9;
@@ -122,25 +122,22 @@ const planeAcross = (at: Vec3, way: Vec3): Plane => {
   return { normal, offset: dot(normal, at) };
 };
 
-export const lineThrough = (a: Point, b: Point): Thing<"line"> =>
-  Thing.from("line", [a, b], (at) => lineAlong(at(a), sub(at(b), at(a))), "through");
+export const lineThrough = (a: Point, b: Point, how = "through"): Thing<"line"> =>
+  Thing.from("line", [a, b], (at) => lineAlong(at(a), sub(at(b), at(a))), how);
 
 export const lineAlongVector = (from: Point, way: Thing<"vector">): Thing<"line"> =>
   Thing.from("line", [from, way], (at) => lineAlong(at(from), at(way)), "along");
 
 /** No more of the line than lies between them. */
-export function segmentBetween(a: Point, b: Point): Thing<"line"> {
-  const line = lineThrough(a, b);
-  line.reach = "segment";
-  return line;
-}
+export const segmentBetween = (a: Point, b: Point): Thing<"line"> =>
+  Object.assign(lineThrough(a, b), { reach: "segment" });
 
 /** "tia đối của tia Oz" */
-export function turnedRound(ray: Thing<"line">): Thing<"line"> {
-  const other = Thing.from("line", [ray], (at) => ({ at: at(ray).at, along: scale(at(ray).along, -1) }));
-  other.reach = "ray";
-  return other;
-}
+export const turnedRound = (ray: Thing<"line">): Thing<"line"> =>
+  Object.assign(
+    Thing.from("line", [ray], (at) => ({ at: at(ray).at, along: scale(at(ray).along, -1) })),
+    { reach: "ray" },
+  );
 
 /** The same line, told by where it ends: "AD là đường phân giác" tells where D is. */
 export function drawnTo(
@@ -148,8 +145,8 @@ export function drawnTo(
   end: Point,
   told: Pick<NonNullable<Thing<"line">["formula"]>, "square" | "halves"> = {},
 ): Thing<"line"> {
-  const line = lineThrough(from, end);
-  if (line.formula) line.formula = { ...line.formula, how: "drawn", ...told };
+  const line = lineThrough(from, end, "drawn");
+  if (line.formula) line.formula = { ...line.formula, ...told };
   return line;
 }
 
@@ -208,11 +205,8 @@ export const shadowOf = (line: Thing<"line">, plane: Thing<"plane">): Thing<"lin
   });
 
 /** The shortest way between two skew lines. */
-export function commonPerpendicular(one: Thing<"line">, other: Thing<"line">): Thing<"line"> {
-  const line = lineThrough(...nearestPoints(one, other));
-  if (line.formula) line.formula = { ...line.formula, how: "common" };
-  return line;
-}
+export const commonPerpendicular = (one: Thing<"line">, other: Thing<"line">): Thing<"line"> =>
+  lineThrough(...nearestPoints(one, other), "common");
 
 /** The ends of that way, in their order. */
 export const nearestPoints = (one: Thing<"line">, other: Thing<"line">): readonly [Point, Point] => {

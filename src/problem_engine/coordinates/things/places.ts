@@ -5,7 +5,7 @@ import type { Kind, Lookup, Thing, Values } from "./things";
 export type Value = Values[Kind];
 export type Found = ReadonlyMap<Thing, Value>;
 
-const NOWHERE: Vec3 = { x: Number.NaN, y: Number.NaN, z: Number.NaN };
+export const NOWHERE: Vec3 = { x: Number.NaN, y: Number.NaN, z: Number.NaN };
 const LOST: { readonly [K in Kind]: Values[K] } = {
   point: NOWHERE,
   vector: NOWHERE,

@@ -1,5 +1,5 @@
 /** Parabolas, ellipses and hyperbolas in words: "hai tiêu điểm F1, F2 của (E)", "có độ dài trục lớn bằng 10". */
-import { length, sub, type Vec3, vec3 } from "../../../common/vec3";
+import { length, sub, type Vec3 } from "../../../common/vec3";
 import { first, type Phrase } from "../../text/phrase";
 import { END, said, say } from "../../text/say";
 import {
@@ -14,7 +14,7 @@ import {
   sizeCalled,
   verticesOf,
 } from "../things/curves";
-import { lookupIn } from "../things/places";
+import { lookupIn, NOWHERE } from "../things/places";
 import { parts } from "../things/relations";
 import type { Story } from "../things/story";
 import { type Conic, isKind, type Kind, type Line, type Lookup, openParts, Thing } from "../things/things";
@@ -23,7 +23,6 @@ import type { NounReader } from "./nouns";
 import { isPoint, type Verb } from "./verb";
 
 type Curve = Thing<"conic">;
-const NOWHERE = vec3(Number.NaN, Number.NaN, Number.NaN);
 const NO_LINE: Line = { at: NOWHERE, along: NOWHERE };
 
 const listOf =

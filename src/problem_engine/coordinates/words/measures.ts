@@ -9,6 +9,7 @@ import { readTimes, TIMES } from "../../text/proportions";
 import { END, LABEL, namesIn, run, said, say } from "../../text/say";
 import { CONIC_SIZE, shapeOf, sizeCalled } from "../things/curves";
 import { vectorBetween } from "../things/formulas";
+import { NOWHERE } from "../things/places";
 import { angleBetween, type Directed, gapBetween, isDirected } from "../things/relations";
 import type { Story } from "../things/story";
 import { isKind, isRound, type Lookup, type Thing } from "../things/things";
@@ -407,7 +408,6 @@ export const multiple = (measure: Measure, factor: number): Measure => ({
 export const sumOf = (...parts: readonly Measure[]): Measure =>
   combine(parts, (values) => values.reduce(plus));
 
-const NONE = vec3(Number.NaN, Number.NaN, Number.NaN);
 export const sizeOf = (value: number | Vec3): number =>
   typeof value === "number" ? Math.abs(value) : length(value);
 
@@ -415,7 +415,7 @@ function plus(a: number | Vec3, b: number | Vec3): number | Vec3 {
   if (typeof a === "number" && typeof b === "number") return a + b;
   // "vectơ MA + vectơ MB = 0"
   if (a === 0 || b === 0) return a === 0 ? b : a;
-  return typeof a === "number" || typeof b === "number" ? NONE : add(a, b);
+  return typeof a === "number" || typeof b === "number" ? NOWHERE : add(a, b);
 }
 
 function times(a: number | Vec3, b: number | Vec3): number | Vec3 {
