@@ -1,10 +1,11 @@
 /** The basic circles of a statement: by centre and radius, through a point, and about or in a triangle. */
 import { type Intent2d, makeAddPointIntent, makeCircleAbout } from "../plane_model/intents";
 import { isCircleOfCirclePair } from "../plane_phrases/circle-pairs";
-import { bracketed, CIRCLE_NAME, theCircle } from "../plane_phrases/circle-text";
+import { theCircle } from "../plane_phrases/circle-text";
 import { isNamedBefore } from "../plane_phrases/named-before";
 import {
   drawTriangleCircle,
+  NAMED,
   scanTriangleCircles,
   type TriangleCircle,
 } from "../plane_phrases/triangle-circles";
@@ -49,9 +50,6 @@ export const circleRadius: PlaneRule = {
 
 // ---------------------------------------------------------------------------------------------------------------
 // Circles about and in triangles
-
-const BRACKET = bracketed("O");
-const NAMED = `(?:${BRACKET}|tâm ${named("O", CIRCLE_NAME)}${NAME_END})` as const;
 
 /** With a single triangle around: "đường tròn nội tiếp (I)", "Vẽ tam giác … và nội tiếp (O)" */
 const CIRCLE_OF_IT = phrase`(?:${CIRCLE_WORD}~)?${NAMED} ${named("kind", "nội|ngoại")}~tiếp tam~giác(?! (?:\p{L}+ )?[A-Z])|${CIRCLE_WORD} ${named("kind", "nội|ngoại")}~tiếp (?:${NAMED}|${CAPITAL("O")}${WORD_END})`;

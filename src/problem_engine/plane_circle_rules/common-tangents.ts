@@ -10,7 +10,7 @@ import {
 } from "../plane_model/intents";
 import { centresOf, findTwoCentres, MEETING_CIRCLES, TOUCHING_CIRCLES } from "../plane_phrases/circle-pairs";
 import { circlesNamedThrough } from "../plane_phrases/circle-points";
-import { theCircle } from "../plane_phrases/circle-text";
+import { SOME_CIRCLE, theCircle } from "../plane_phrases/circle-text";
 import { tangentLineName } from "../plane_phrases/point-on-circle";
 import { IN_ORDER } from "../plane_phrases/words";
 import { eachClause, type PlaneRule } from "../rules/rule";
@@ -85,7 +85,6 @@ interface CommonTangent {
   readonly name: string;
 }
 
-const SOME_CIRCLE = phrase`${theCircle("O")}`;
 const listCirclesNamed = (problem: string): string[] => [
   ...new Set(all(SOME_CIRCLE, problem).map(({ O }) => normalizePrimeMarks(O))),
 ];

@@ -5,7 +5,7 @@ import {
   makeConnectIntent,
   makeDrawCircleIntent,
 } from "../plane_model/intents";
-import { theCircle } from "../plane_phrases/circle-text";
+import { SOME_CIRCLE } from "../plane_phrases/circle-text";
 import { placeOf } from "../plane_phrases/named-before";
 import { pairTouches, readTouchLists, SIDES, type Touch } from "../plane_phrases/touch-lists";
 import { findTriangleOfVertices } from "../plane_phrases/which-figure";
@@ -19,7 +19,6 @@ import { all, before, first, listOf, named, next, opt, phrase } from "../text/ph
 const ANGLE = `(?:[A-Z]{3}|[A-Z])${CAPITALS_END}`;
 /** "bàng tiếp trong góc A, góc B", "bàng tiếp ứng với đỉnh A" */
 const ESCRIBED = phrase`bàng~tiếp (?:trong )?(?:(?:các|hai) )?(?:góc|đỉnh|ứng với|đối diện) ${opt("đỉnh|góc|cạnh")}${named("angles", listOf(`(?:góc )?${ANGLE}(?! là [A-Z])`, 1))}(?: (?:của )?${namedTriangle("triangle")})?`;
-const SOME_CIRCLE = phrase`${theCircle("O")}`;
 const SOME_ANGLE = phrase`${named("angle", ANGLE)}`;
 
 const NAME = "[A-Z](?:[a-z]|_?\\d|['′])?";

@@ -15,16 +15,12 @@ export const threeCircles: PlaneRule = {
     const [A, B, C] = three.centres;
     const middle = `${A}${B}${C}_i`;
     const touches = three.touches.map((touch, i) => touch || `${three.centres[i]}_t`);
-    const sides = [
-      [A, B],
-      [B, C],
-      [C, A],
-    ] as const;
+    const sides = [A + B, B + C, C + A];
     yield [
       makeDrawShapeIntent("triangle", three.centres),
       makeAddPointIntent(middle, { kind: "incenter", of: three.centres }),
       ...touches.map((touch, i) =>
-        makeAddPointIntent(touch, { kind: "perpFoot", from: middle, onLine: sides[i]!.join("") }),
+        makeAddPointIntent(touch, { kind: "perpFoot", from: middle, onLine: sides[i]! }),
       ),
       ...three.centres.map((centre, i) => makeCircleAbout(centre, touches[i]!)),
     ];

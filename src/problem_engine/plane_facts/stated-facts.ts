@@ -50,9 +50,8 @@ import { readIncidences } from "./incidence-facts";
 import { readLengthFacts } from "./length-facts";
 import { readOrders } from "./stated-orders";
 import { ROUNDED, readSizes } from "./stated-sizes";
-import { directed, onLine, readRows } from "./straight-rows";
+import { directed, onLine, readAxes, readDescribedLines, readRows } from "./straight-rows";
 import { sidesOf } from "./triangle-facts";
-import { readAxes, readDescribedLines } from "./unnamed-lines";
 import { spellOutFacts } from "./worded-facts";
 
 /** From here on a clause speaks of another case, or asks. */

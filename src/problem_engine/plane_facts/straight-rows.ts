@@ -1,9 +1,23 @@
-/** Points in a row, and lines that share a direction: "sao cho B, E, D thẳng hàng", "vẽ AE và CD cùng vuông góc với BC" */
+/**
+ * Points in a row, lines that share a direction, and what is told of lines without a name: "sao cho B, E, D thẳng hàng", "vẽ AE và CD
+ * cùng vuông góc với BC", "tiếp tuyến tại A song song với BC", "trung trực của BC đi qua A".
+ */
 
-import { type Fact, lengthRatio, parallel, perpendicular, sizeless } from "../plane_model/relax";
+import { add, cross, dot, sub, type Vec2, vec2 } from "../../common/vec2";
+import { midpoint, quarterTurn, unit } from "../plane_model/geometry";
+import {
+  type Fact,
+  lengthRatio,
+  parallel,
+  perpendicular,
+  type Relation,
+  sizeless,
+} from "../plane_model/relax";
 import { endsOf } from "../plane_model/spots";
-import { RELATION, SEGMENT_WORD, tellsParallel } from "../plane_phrases/words";
-import { CAPITALS_END, NAME_END, PAIR, splitPairList, splitPointList } from "../text/labels";
+import { onlyCentre } from "../plane_phrases/circle-sizes";
+import { angleAt } from "../plane_phrases/which-figure";
+import { LINE_NOUN, RELATION, SEGMENT_WORD, tellsParallel } from "../plane_phrases/words";
+import { CAPITAL, CAPITALS_END, NAME_END, PAIR, splitPairList, splitPointList } from "../text/labels";
 import { all, listOf, named, opt, phrase } from "../text/phrase";
 
 const IN_ROW = phrase`(?<!\p{L})${named("names", listOf(`[A-Z]${NAME_END}`, 3))} (?:cùng )?(?:thẳng~hàng|nằm trên (?:cùng )?một đường~thẳng)`;
@@ -39,3 +53,60 @@ export const readRows = (text: string): Fact[] => [
     splitPairList(lines).map((line) => directed(line, relation, to)),
   ),
 ];
+
+// ---------------------------------------------------------------------------------------------------------------
+// Lines without a name
+
+const LINE =
+  `(?:[Tt]iếp~tuyến tại ${CAPITAL("touch")}${NAME_END}|[Pp]hân~giác ${opt("trong")}${opt("của")}${opt("góc|đỉnh")}${named("angle", "[A-Z]{3}|[A-Z]")}${NAME_END}|[Tt]rung~trực ${opt("của")}${SEGMENT_WORD}${PAIR("ends")}${NAME_END})` as const;
+/** "của đường tròn (O)", but no other line and nothing that is drawn */
+const OF = "(?:(?!cắt|gặp|vẽ|lấy|và|qua|đường~thẳng|tiếp~xúc|là (?![A-Z])|song|vuông)[^.;⊥/]){0,70}?";
+/** "cắt CD tại E", "cắt (O) tại điểm thứ hai D" */
+const CUTS =
+  `cắt ${opt("lại")}(?:${SEGMENT_WORD}${LINE_NOUN}[A-Z]{2}|(?:nửa )?(?:đường~tròn~)?\\([^()]{1,12}\\)|(?:nửa )?đường~tròn) tại ${opt("điểm(?: thứ hai)?")}${opt("là")}${CAPITAL("through")}${NAME_END}(?!~(?:,|và)~[A-Z]${NAME_END})` as const;
+const TELLS =
+  `(?:(?:song~song|${named("upright", "vuông~góc")}) ${opt("với")}${SEGMENT_WORD}${LINE_NOUN}${PAIR("to")}${NAME_END}|đi qua ${opt("điểm|đỉnh")}${CAPITAL("through")}${NAME_END}|${CUTS})` as const;
+const TOLD = phrase`${LINE}${OF} ${TELLS}`;
+
+type Place = (label: string) => Vec2;
+interface Line {
+  readonly start: Vec2;
+  readonly way: Vec2;
+}
+
+const tangentAt =
+  (touch: string, centre: string) =>
+  (at: Place): Line => ({ start: at(touch), way: quarterTurn(sub(at(touch), at(centre))) });
+
+const bisectorOf =
+  ([a = "", vertex = "", b = ""]: string) =>
+  (at: Place): Line => {
+    const arm = (end: string): Vec2 => unit(sub(at(end), at(vertex)));
+    return { start: at(vertex), way: add(arm(a), arm(b)) };
+  };
+
+const axisOf =
+  ([a = "", b = ""]: string) =>
+  (at: Place): Line => ({ start: midpoint(at(a), at(b)), way: quarterTurn(sub(at(b), at(a))) });
+
+/** "AC là đường trung trực của BD" */
+const IS_AXIS = phrase`(?<![\p{L}\d])${PAIR("line")} là ${opt("đường")}trung~trực ${opt("của")}${SEGMENT_WORD}${PAIR("ends")}${NAME_END}`;
+
+export const readAxes = (text: string): Fact[] =>
+  all(IS_AXIS, text).flatMap(({ line, ends }) => [...line].map((point) => equallyFar(point, ends)));
+
+export const readDescribedLines = (text: string): Fact[] =>
+  all(TOLD, text).flatMap(({ touch, angle, ends, upright, to, through, text: words }) => {
+    const centre = touch && onlyCentre(text);
+    const corners = angle.length === 1 ? angleAt(angle, text) : angle;
+    const lineAt = ends ? axisOf(ends) : centre ? tangentAt(touch, centre) : corners && bisectorOf(corners);
+    // What other lines cut is read elsewhere.
+    if (!lineAt || (!angle && words.includes(" cắt "))) return [];
+    const miss: Relation = (coord) => {
+      const at: Place = (label) => vec2(...coord(label));
+      const { start, way } = lineAt(at);
+      const other = through ? sub(at(through), start) : sub(at(to[1]!), at(to[0]!));
+      return (upright ? dot : cross)(unit(way), unit(other));
+    };
+    return [sizeless(words, miss)];
+  });

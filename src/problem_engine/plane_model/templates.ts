@@ -32,14 +32,9 @@ const TEMPLATES: Record<Shape, Readonly<Record<string, readonly Coord[]>>> = {
   quadrilateral: { any: [[0, 0], [5, 0], [4.5, 3.5], [0.5, 3]] },
 };
 
-/** The variants of each shape, its fallback first. */
-const SHAPE_VARIANTS: ReadonlyMap<string, readonly string[]> = new Map(
-  Object.entries(TEMPLATES).map(([shape, variants]) => [shape, Object.keys(variants)]),
-);
-
 /** The variant itself when the shape has it, else the shape's first. */
 export function knownVariant(shape: Shape, variant: string): string {
-  const variants = SHAPE_VARIANTS.get(shape) ?? [];
+  const variants = Object.keys(TEMPLATES[shape] ?? {});
   return variants.includes(variant) ? variant : (variants[0] ?? "any");
 }
 

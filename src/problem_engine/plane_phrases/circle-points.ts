@@ -15,7 +15,7 @@ import {
 } from "../text/labels";
 import { all, before, cap, first, gap, listOf, named, next, opt, type Phrase, phrase } from "../text/phrase";
 import { COMPARED } from "./circle-pairs";
-import { bracketed, someCircle, theCircle } from "./circle-text";
+import { bracketed, SOME_CIRCLE, someCircle, theCircle } from "./circle-text";
 import { ANY, CHANGING, CIRCLE_WORD, IN_ORDER, namedPolygon } from "./words";
 
 const POINT = `${CAPITALS_START}[A-Z](?:['′]|\\d)?${NAME_END}`;
@@ -151,11 +151,10 @@ const readPointsOnCircles = perProblem((problem): OnCircle[] => {
   ];
 });
 
-const SOME_NAME = phrase`${theCircle("O")}`;
 /** The circles by name, with the place where each is first named. */
 const listCircles = perProblem((problem) => {
   const circles = new Map<string, number>();
-  for (const { O, at } of all(SOME_NAME, problem))
+  for (const { O, at } of all(SOME_CIRCLE, problem))
     if (!circles.has(baseName(O))) circles.set(baseName(O), at);
   return circles;
 });
@@ -235,18 +234,13 @@ export const circlesNamedThrough = (problem: string, point: string): string[] =>
 // ---------------------------------------------------------------------------------------------------------------
 // The second meeting point of a line and a circle
 
-const LINE = /^([A-Z](?:['\d])?)([A-Z](?:['\d])?[abc]?)$/;
-
-/** "A'B1" gives A' and B1, "BHa" gives B and Ha. */
-function splitLineEnds(line: string): [string, string] | undefined {
-  const [, first, second] = LINE.exec(normalizePrimeMarks(line)) ?? [];
-  return first && second ? [first, second] : undefined;
-}
+/** A' of "A'B1" */
+const FIRST_LABEL = /^[A-Z]['\d]?/;
 
 /** "Tia AH cắt (O) tại D": the point of the line and the circle that is not A. */
 export const makeSecondIntersectionIntent = (
   point: string,
   line: string,
   circle: string,
-  other = splitLineEnds(line)?.[0] ?? line.charAt(0),
+  other = FIRST_LABEL.exec(normalizePrimeMarks(line))?.[0] ?? line.charAt(0),
 ): AddPointIntent => makeAddPointIntent(point, { kind: "secondIntersection", line, circle, other });

@@ -22,6 +22,7 @@ export const bracketed = <Name extends string>(name: Name) =>
 /** A circle by its name: "(O)", "nửa đường tròn (O; R)", "đường tròn tâm O", "đường tròn O" */
 export const theCircle = <Name extends string>(name: Name) =>
   `(?:nửa )?(?:(?:${CIRCLE_WORD}~)?(?:tâm )?${bracketed(name)}|${CIRCLE_WORD} (?:tâm )?${named(name, CIRCLE_NAME)}${NAME_END})` as const;
+export const SOME_CIRCLE = phrase`${theCircle("O")}`;
 /** The same, or "đường tròn" alone: then the name is "". */
 export const someCircle = <Name extends string>(name: Name) =>
   `(?:${theCircle(name)}|(?:nửa )?${CIRCLE_WORD}${WORD_END})` as const;

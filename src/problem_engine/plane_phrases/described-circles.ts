@@ -33,7 +33,7 @@ import type { NamedText } from "./line-names";
 import { isNamedBefore } from "./named-before";
 import { BETWEEN, readTakenPoints } from "./taken-points";
 import { findTouchingCircles } from "./touching-circles";
-import { drawTriangleCircle, scanTriangleCircles } from "./triangle-circles";
+import { drawTriangleCircle, NAMED, scanTriangleCircles } from "./triangle-circles";
 import { findOnlyNamedTriangle } from "./which-figure";
 import { ANGLE_KIND, CHANGING, CIRCLE_WORD, IN_ORDER, LINE_WORD, POINT_WORD } from "./words";
 
@@ -51,7 +51,6 @@ interface Mention {
 // ---------------------------------------------------------------------------------------------------------------
 // How circles are told
 
-const NAMED = `(?:${bracketed("O")}|tâm ${named("O", CIRCLE_NAME)}${NAME_END})` as const;
 /** "đường tròn", "đường tròn (O)", "(O)" */
 const A_CIRCLE = `(?:(?:nửa )?${CIRCLE_WORD}(?:~${NAMED})?|${bracketed("O")})` as const;
 

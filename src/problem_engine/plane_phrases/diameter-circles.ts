@@ -21,7 +21,7 @@ import {
   phrase,
 } from "../text/phrase";
 import { isOnCircleBefore } from "./circle-points";
-import { CIRCLE_NAME, theCircle } from "./circle-text";
+import { CIRCLE_NAME, SOME_CIRCLE, theCircle } from "./circle-text";
 import { CIRCLE_WORD, DIAMETER_WORD, IN_ORDER, SEGMENT_WORD } from "./words";
 
 const DIAMETER = `${DIAMETER_WORD} ${opt("cố định|là")}${PAIR("ends")}${CAPITALS_END}` as const;
@@ -88,14 +88,13 @@ const readLists = (problem: string): Told[] =>
 
 /** "tam giác ABC nội tiếp (O), BC là đường kính": of the circle that was named last */
 const IS_DIAMETER = phrase`(?<![A-Z])${PAIR("ends")} là ${opt("một")}${DIAMETER_WORD}${STAYS}(?! (?:của|đi|qua|vuông) |\p{L})`;
-const NAMED_CIRCLE = phrase`${theCircle("O")}`;
 const readOfLast = (problem: string): Told[] =>
   all(IS_DIAMETER, problem).flatMap((told) => {
-    const O = all(NAMED_CIRCLE, problem).findLast(({ at }) => at < told.at)?.O;
+    const O = all(SOME_CIRCLE, problem).findLast(({ at }) => at < told.at)?.O;
     return O ? { ...told, O } : [];
   });
 
-const SOME_CIRCLE = phrase`${CIRCLE_WORD}|\(~[A-Z]~[;)]`;
+const ANY_CIRCLE = phrase`${CIRCLE_WORD}|\(~[A-Z]~[;)]`;
 const SOME_O = phrase`${named("other", "[A-Z]?")}O${named("other", "[A-Z]?")}${NAME_END}`;
 /** "Cho nửa đường tròn đường kính AB … Vẽ OC": an O that is used without being introduced is the centre. */
 const isCentreUnsaid = (problem: string): boolean =>
@@ -104,7 +103,7 @@ const isCentreUnsaid = (problem: string): boolean =>
 const readBare = (problem: string): Told[] => [
   ...all(BARE, problem).flatMap((circle) => {
     const [a = "", b = ""] = circle.ends;
-    const isMain = circle.at === first(SOME_CIRCLE, problem)?.at;
+    const isMain = circle.at === first(ANY_CIRCLE, problem)?.at;
     const O = first(MIDDLE_OF(a, b), problem)?.O ?? (isMain && isCentreUnsaid(problem) ? "O" : "");
     return O ? { ...circle, O } : [];
   }),

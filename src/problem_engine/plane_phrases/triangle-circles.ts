@@ -17,7 +17,8 @@ export interface TriangleCircle {
 }
 
 const BRACKET = bracketed("O");
-const NAMED = `(?:${BRACKET}|tâm ${named("O", CIRCLE_NAME)}${NAME_END})` as const;
+/** "(O)", "tâm O" */
+export const NAMED = `(?:${BRACKET}|tâm ${named("O", CIRCLE_NAME)}${NAME_END})` as const;
 const TRIANGLE = namedTriangle("name");
 /** Between a triangle and its circle stands no other circle and no larger figure. */
 const SAME_TRIANGLE = `(?:(?!${CIRCLE_WORD}|tứ~giác|[Hh]ình )[^.]){0,40}?`;

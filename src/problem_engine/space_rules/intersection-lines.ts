@@ -2,7 +2,6 @@
  * Lines in which planes meet: "(P) cắt (SCD) theo giao tuyến d", "Gọi d là giao tuyến của (SAB) và (SCD)", "Tìm giao tuyến của
  * (SAC) và (SBD)".
  */
-import { overlapsAnySpan } from "../plane_model/figure-text";
 import type { SpaceRule } from "../rules/space-rule";
 import { edgePointPhrases } from "../solids/edge-points";
 import type { Pair } from "../solids/relations";
@@ -13,7 +12,7 @@ import {
   makeLineIntent,
 } from "../space_model/intents3d";
 import { NAME_END } from "../text/labels";
-import { all, anyCase, cap, named, type Phrase, phrase, WORD_END } from "../text/phrase";
+import { all, anyCase, cap, named, overlapsAnySpan, type Phrase, phrase, WORD_END } from "../text/phrase";
 import { eachSpaceClause } from "./claims";
 import { type Cut, readCuts } from "./cuts";
 import { namedPlaneRegistry } from "./defined-planes";

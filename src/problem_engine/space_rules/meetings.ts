@@ -5,7 +5,6 @@
  * One phrase may name several points: "I, J lần lượt là giao điểm của AB và CD, AD và BC", "MN cắt BC tại E, cắt CD tại F".
  */
 
-import { overlapsAnySpan } from "../plane_model/figure-text";
 import { normalizeLabel } from "../space_model/intent-names";
 import { NAME_END } from "../text/labels";
 import {
@@ -17,6 +16,7 @@ import {
   first,
   named,
   next,
+  overlapsAnySpan,
   type Phrase,
   phrase,
 } from "../text/phrase";

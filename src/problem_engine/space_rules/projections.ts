@@ -6,7 +6,6 @@
  * is read from these words outwards, piece by piece.
  */
 
-import { overlapsAnySpan } from "../plane_model/figure-text";
 import type { SpaceRule } from "../rules/space-rule";
 import { AT_VERTEX, NO_NEXT_FACT } from "../solids/fact-words";
 import { ONTO_WORD_PATTERN } from "../solids/patterns";
@@ -24,6 +23,7 @@ import {
   named,
   next,
   opt,
+  overlapsAnySpan,
   phrase,
   WORD_END,
 } from "../text/phrase";

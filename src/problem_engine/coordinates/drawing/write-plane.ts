@@ -33,18 +33,12 @@ const CALLS = new Map([
   ["crossing", "giaodiem"],
 ]);
 const ASKED = new Set(["foot", "mirror", "crossing", "centroid", "orthocentre"]);
-const MIRRORED_IN_LINE = "doixung_duong";
 
 const across = ({ along }: Line): Vec3 => vec3(-along.y, along.x, 0);
 
 /** Places in four directions, first to the upper right. */
 const around = (at: Vec3, dx: number, dy = dx): Vec3[] =>
-  [
-    [1, 1],
-    [-1, 1],
-    [1, -1],
-    [-1, -1],
-  ].map(([right = 1, up = 1]) => add(at, vec3(right * dx, up * dy, 0)));
+  [dy, -dy].flatMap((up) => [dx, -dx].map((right) => add(at, vec3(right, up, 0))));
 
 export const writePlane = (solved: SolvedStory): string => new PlaneWriter(solved).write();
 
@@ -133,7 +127,7 @@ class PlaneWriter extends Writer {
     });
     if (parts.includes(undefined) || (call === "trongtam" && parts.length !== 3)) return undefined;
     const isInLine = call === "doixung" && isKind(formula.parts[1], "line");
-    return `${isInLine ? MIRRORED_IN_LINE : call}(${parts.join(", ")})`;
+    return `${isInLine ? "doixung_duong" : call}(${parts.join(", ")})`;
   }
 
   protected nameOf(point: Point): string | undefined {

@@ -10,12 +10,8 @@ import { pointsOf, SENTENCE, SIZE } from "./words";
 
 type Axis = "x" | "y" | "z";
 
-const OPPOSITE = new Map([
-  ["nam", "bắc"],
-  ["bắc", "nam"],
-  ["đông", "tây"],
-  ["tây", "đông"],
-]);
+/** Half a turn on lies the opposite way. */
+const AROUND = ["nam", "đông", "bắc", "tây"];
 const WAY = `(?:(?:về|theo|hướng|phía|chính) ){1,4}${said("way", "nam|bắc|đông|tây")}` as const;
 const AXIS = say`O${named("axis", "[xyz]")}${END}[^.;,\d]{0,40}? ${WAY}${END}`;
 const STEP = say`${SIZE} ${WAY}${END}`;
@@ -26,7 +22,7 @@ export function readCompass(text: string, story: Story): void {
   for (const found of all(AXIS, text)) {
     const [axis, way] = [found.axis as Axis, found.way.toLowerCase()];
     ways.set(way, [axis, 1]);
-    ways.set(OPPOSITE.get(way)!, [axis, -1]);
+    ways.set(AROUND[(AROUND.indexOf(way) + 2) % 4]!, [axis, -1]);
   }
   for (const { text: part, at } of ways.size > 0 ? all(SENTENCE, text) : []) {
     const { sought } = pointsOf(part, story);

@@ -41,14 +41,13 @@ const box: Promised = (p) => [...prism(p), ...parallelogram(base(p))];
 const brick: Promised = (p) => [...upright(p), ...rectangle(base(p))];
 const cube: Promised = (p) => [...brick(p), equal(p, 0, 1, 0, 3), equal(p, 0, 1, 0, 4)];
 
-const regularTetrahedron: Promised = (p) =>
-  [
-    [1, 2],
-    [2, 3],
-    [3, 1],
-    [0, 2],
-    [0, 3],
-  ].map(([i, k]) => equal(p, 0, 1, i!, k!));
+const regularTetrahedron: Promised = (p) => [
+  equal(p, 0, 1, 1, 2),
+  equal(p, 0, 1, 2, 3),
+  equal(p, 0, 1, 3, 1),
+  equal(p, 0, 1, 0, 2),
+  equal(p, 0, 1, 0, 3),
+];
 
 /** Right or equal at a corner: `at` is its place in the triangle. */
 export const rightAt =

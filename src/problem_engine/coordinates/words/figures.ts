@@ -211,17 +211,11 @@ export class FigureReader {
     if (told?.base) this.promise(corners.slice(1), told.base);
     const [a, b, c, d] = corners;
     if (story.isFlat && d && /thang/i.test(kind)) {
-      const sides = [
-        lineThrough(a!, b!),
-        lineThrough(d, c!),
-        lineThrough(a!, d),
-        lineThrough(b!, c!),
-      ] as const;
-      story.require({
-        things: corners,
-        dimension: 0,
-        misses: nearestOf([[parallel(sides[0], sides[1])], [parallel(sides[2], sides[3])]]),
-      });
+      const ways = [
+        [parallel(lineThrough(a!, b!), lineThrough(d, c!))],
+        [parallel(lineThrough(a!, d), lineThrough(b!, c!))],
+      ];
+      story.require({ things: corners, dimension: 0, misses: nearestOf(ways) });
     }
     if (corners.length === 4 && /thang|tứ giác/i.test(kind))
       story.choose({ things: corners, holds: (at) => isConvex(corners.map(at)) });
@@ -250,11 +244,8 @@ export class FigureReader {
     const level = corners.length === 5 ? corners.slice(1) : corners;
     const [a, b, c, d] = level;
     if (level.length === 4 && cursor.take(NO_PARALLELS)) {
-      const pairs = [
-        [lineThrough(a!, b!), lineThrough(c!, d!)],
-        [lineThrough(b!, c!), lineThrough(d!, a!)],
-      ] as const;
-      for (const [one, other] of pairs) story.choose(notAlike(one, other));
+      story.choose(notAlike(lineThrough(a!, b!), lineThrough(c!, d!)));
+      story.choose(notAlike(lineThrough(b!, c!), lineThrough(d!, a!)));
       return true;
     }
     const how = cursor.take(TWO_PLANES)?.how;

@@ -300,16 +300,12 @@ export class MeasureReader {
     const corner = cursor.take(CORNER_ANGLE);
     if (corner) {
       const [a, b, c] = namesIn(corner.corners).map((name) => this.story.get("point", name));
-      const [one, other] = [vectorBetween(b!, a!), vectorBetween(b!, c!)];
-      return angleOf(one, other);
+      return angleOf(vectorBetween(b!, a!), vectorBetween(b!, c!));
     }
     const dihedral = cursor.take(DIHEDRAL);
     if (dihedral) return this.dihedral(dihedral.one, dihedral.edge, dihedral.other);
     const angle = this.story.isFlat || cursor.see(VERTEX_ANGLE) ? this.angle() : null;
-    if (angle) {
-      const [one, other] = angle;
-      return angleOf(one, other);
-    }
+    if (angle) return angleOf(...angle);
     if (cursor.take(ANGLE)) {
       const [[one, other] = []] = this.pairs();
       return one && other && isDirected(one) && isDirected(other) ? angleOf(one, other) : null;

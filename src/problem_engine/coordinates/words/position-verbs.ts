@@ -5,12 +5,10 @@ import { named, phrase } from "../../text/phrase";
 import { END, said, say, words } from "../../text/say";
 import * as make from "../things/formulas";
 import * as lie from "../things/relations";
+import { SPECK } from "../things/telling";
 import { isKind, isRound, isStraight, type Lookup, openParts, type Thing } from "../things/things";
 import type { Point } from "./figure-names";
 import { directed, isPoint, tellEach, type Verb } from "./verb";
-
-/** Smaller gaps are none. */
-const SPECK = 1e-3;
 
 /** All on one line. */
 export const straight: Verb = {
@@ -115,23 +113,15 @@ export const aboveLine: Verb = {
   },
 };
 
-const QUADRANTS = new Map([
-  ["nhất", [1, 1]],
-  ["I", [1, 1]],
-  ["hai", [-1, 1]],
-  ["II", [-1, 1]],
-  ["ba", [-1, -1]],
-  ["III", [-1, -1]],
-  ["tư", [1, -1]],
-  ["IV", [1, -1]],
-]);
+const QUADRANTS = ["nhất I", "hai II", "ba III", "tư IV"];
 /** "B nằm trong góc phần tư thứ nhất" */
 export const inQuadrant: Verb = {
   word: say`(?:(?:nằm|ở) )?(?:trong |thuộc )?góc phần tư (?:thứ )?${named("which", "[\\p{L}]{1,4}")}${END}`,
   read({ nouns, subjects }, { which = "" }) {
-    const [right, up] = QUADRANTS.get(which) ?? [];
+    const quadrant = QUADRANTS.findIndex((names) => names.split(" ").includes(which));
+    const [right, up] = [quadrant % 3 === 0 ? 1 : -1, quadrant < 2 ? 1 : -1];
     const points = subjects.map((one) => (isRound(one) ? nouns.story.centre(one) : one));
-    if (!right || !up || !points.every(isPoint)) return null;
+    if (quadrant < 0 || !points.every(isPoint)) return null;
     for (const point of points)
       nouns.story.choose({ things: [point], holds: (at) => right * at(point).x > 0 && up * at(point).y > 0 });
     return subjects;

@@ -8,6 +8,7 @@ import { compareSize, readComparison } from "./comparisons";
 import type { Point, Things } from "./figure-names";
 import { differences, gapOf, type Measure } from "./measures";
 import type { NounReader } from "./nouns";
+import { AXIS_WORDS } from "./thing-names";
 import { IN_TURN, isPoint, type Verb, type VerbContext } from "./verb";
 import { AND, isGreatest, MOST } from "./words";
 
@@ -265,10 +266,7 @@ function eachPair(context: VerbContext): Things | null {
     for (const other of lines.slice(i + 1)) {
       const [from, to, start, end] = [...(one.formula?.parts ?? []), ...(other.formula?.parts ?? [])];
       const shared = [from, to].find((point) => point && (point === start || point === end));
-      const ways = [
-        [from, to],
-        [start, end],
-      ].map(([a, b]) => (a === shared ? b : a));
+      const ways = [from === shared ? to : from, start === shared ? end : start];
       const [u, v] = isPoint(shared) ? ways.map((far) => vectorBetween(shared, far as Point)) : [one, other];
       sizes.push({ things: [u!, v!], at: (at) => lie.angleBetween(u!, v!, at), isAngle: true });
     }
@@ -291,12 +289,6 @@ function compare({ nouns, subjects }: VerbContext, axis: "x" | "y" | "z", sign: 
   });
   return subjects;
 }
-
-const AXES = new Map([
-  ["h", "x"],
-  ["t", "y"],
-  ["c", "z"],
-] as const);
 
 /** "có tọa độ nguyên" */
 export const coordinatesAre: Verb = {
@@ -329,7 +321,7 @@ export const coordinateIsShared: Verb = {
   word: say`(?:có |ở )?(?:cùng|chung) (?:một )?(?:${named("axis", "[hHtTcC]")}(?:oành|ung|ao) độ|độ cao)${END}`,
   read({ nouns, subjects }, { axis: letter = "" }) {
     const [one, ...others] = subjects.filter(isPoint);
-    const axis = AXES.get(letter.toLowerCase() as "h") ?? (nouns.story.isFlat ? "y" : "z");
+    const axis = AXIS_WORDS.get(letter.toLowerCase()) ?? (nouns.story.isFlat ? "y" : "z");
     for (const other of others)
       nouns.story.require({ things: [one!, other], misses: (at) => [at(one!)[axis] - at(other)[axis]] });
     return others.length > 0 ? subjects : null;
@@ -343,7 +335,7 @@ export const coordinateIs: Verb = {
     const { nouns, subjects } = context;
     const points = subjects.filter(isPoint);
     if (points.length === 0) return null;
-    const axis = AXES.get(letter.toLowerCase() as "h") ?? "x";
+    const axis = AXIS_WORDS.get(letter.toLowerCase()) ?? "x";
     // "có hoành độ x1, x2"
     const letters = nouns.cursor.take(OWN_LETTERS)?.letters.match(/[a-z]\d/g) ?? [];
     for (const [i, letter] of letters.entries()) {

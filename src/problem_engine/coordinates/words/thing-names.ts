@@ -19,7 +19,8 @@ const AXES = new Map<string, Vec3>([
   ["y", vec3(0, 1, 0)],
   ["z", vec3(0, 0, 1)],
 ]);
-const AXIS_WORDS = new Map([
+/** By the first letters of "hoành độ", "tung độ", "cao độ" */
+export const AXIS_WORDS = new Map<string, "x" | "y" | "z">([
   ["h", "x"],
   ["t", "y"],
   ["c", "z"],
