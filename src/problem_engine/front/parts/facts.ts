@@ -43,14 +43,11 @@ const FORMS: readonly [Phrase<Part>, (found: Record<Part, string>) => string][] 
   ],
 ];
 
-/** "A(1; 2)", "d: x + y = 0" */
-const PLACED = phrase`^${opt("điểm")}(?:\(?${POINT()}\)?|[dΔ]\d?'?)~(?:\([^()]*[;,][^()]*\)|:)`;
-
 /** In front of what is known already. */
 export function tellFact(fact: string, known: string): string {
   for (const [form, tell] of FORMS) {
     const found = first(form, fact);
     if (found && isNew(found.names, known)) return tell(found);
   }
-  return `${PLACED.test(fact) ? "Cho" : "Biết"} ${fact}`;
+  return `Biết ${fact}`;
 }

@@ -1,38 +1,20 @@
 /** Puts what a statement tells in front of what it asks, and the figure in front of all. */
 import { uncapitalized } from "../../text/first-letter";
 import { splitPointLabels } from "../../text/labels";
-import { all, listOf, named, phrase } from "../../text/phrase";
+import { phrase } from "../../text/phrase";
 import { tellFact } from "./facts";
 import { openWithFigure } from "./figures";
 import { tellInCircle } from "./in-circles";
 import { tellNamed } from "./named-things";
-import { isAsked, type Question, takeFacts } from "./questions";
+import { isAsked, takeFacts } from "./questions";
 import { type Sentence, saying, written } from "./sentences";
 import { TASKS } from "./words";
 
-const MEASURE = /^(?:Biết |Cho (?=[^ ]{1,4}(?:\(|:)))/u;
+const MEASURE = /^Biết /u;
 
-/** "giao điểm A và B của d và (P)", "phương trình elip (E)": what is told of these can't stand in front of the question. */
-const BROUGHT = phrase`(?:(?:giao|tiếp|trung) điểm|(?:điểm|đỉnh)(?= [^.;]{0,30} (?:của|để|thuộc|trên))|đường tròn|elip|hypebol|parabol|mặt cầu|mặt phẳng|đường thẳng) ${named("names", listOf("(?:[A-Z]['\\d]?|\\([A-Z]\\d?\\)|[dΔ]\\d?)(?![\\p{L}\\d'])", 1))}`;
-const NAMED = phrase`\([A-Z]\d?\)|(?<![\p{L}\d'])(?:[A-Z]['\d]?|[dΔ]\d?)(?![\p{L}\d'])`;
-
-/** "Tìm m để y = mx + 1 cắt Ox tại A, biết …", "biết chúng song song" */
-const HAS_EQUATION = phrase`(?<!\p{L})[xyz](?:²|\^2)?~[-+−=]`;
+/** Their reader takes questions as they are. */
+const IN_COORDINATES = phrase`\((?=[^()]*\d)[^()A-Z]*[;,][^()A-Z]*\)|Oxy|(?<![\p{L}=] ?)[xyz](?:²|\^2)?~[-+−/=]`;
 const POINTS_BACK = phrase`^(?:chúng|nó) `;
-
-const tellsOfAsked = (question: Question, known: string): boolean => {
-  const own = all(BROUGHT, question.asked)
-    .flatMap(({ names }) => all(NAMED, names).map(({ text }) => text))
-    .filter((name) => !known.includes(name));
-  return (
-    HAS_EQUATION.test(question.asked) ||
-    question.facts.some(
-      (fact) =>
-        POINTS_BACK.test(fact) ||
-        (tellFact(fact, known).startsWith("Biết ") && own.some((name) => fact.includes(name))),
-    )
-  );
-};
 
 /** Facts in sentences; those that only measure what is known share one. */
 function tellFacts(facts: readonly string[], known: string): string[] {
@@ -40,9 +22,8 @@ function tellFacts(facts: readonly string[], known: string): string[] {
   for (const fact of facts) {
     const one = tellFact(fact, [known, ...sentences].join(". "));
     const last = sentences.at(-1);
-    const verb = MEASURE.exec(one)?.[0];
-    if (verb && last?.startsWith(verb))
-      sentences[sentences.length - 1] = `${last}, ${one.slice(verb.length)}`;
+    if (last && [one, last].every((each) => MEASURE.test(each)))
+      sentences[sentences.length - 1] = `${last}, ${one.replace(MEASURE, "")}`;
     else sentences.push(one);
   }
   return sentences;
@@ -80,8 +61,8 @@ function tellFigure(facts: readonly string[], asked: string): Figure | undefined
 
 /** A sentence with all that it tells in front of what it asks. `hasCase`: what it supposes holds for itself alone. */
 export function tellInOrder(sentence: Sentence, known: string, hasCase: boolean): readonly Sentence[] {
-  const found = takeFacts(sentence);
-  const question = found && !tellsOfAsked(found, known) ? found : undefined;
+  const found = IN_COORDINATES.test(known + sentence.told) ? undefined : takeFacts(sentence);
+  const question = found?.facts.some((fact) => POINTS_BACK.test(fact)) ? undefined : found;
   const { before = "", facts = [], asked = sentence.told } = question ?? {};
   // Only the first sentence can bring a figure in so; later ones speak of known points.
   const figure = known ? undefined : tellFigure(facts, asked);
@@ -122,15 +103,11 @@ export function findCases(sentences: readonly Sentence[], isBare: boolean): Read
 
 /** What is to be found or drawn is told by the question itself. */
 const CONSTRUCTS = phrase`(?:^|[,;] )(?:[Vv]iết|[Ll]ập|[Vv]ẽ|[Gg]ọi|[Ll]ấy|[Hh]ãy)(?!\p{L})`;
-const FINDS = phrase`^(?:Tìm|Xác định)(?!\p{L})`;
-const IN_COORDINATES = phrase`\([^()]*[;,][^()]*\d[^()]*\)|Oxy|[xyz]²?~=`;
 const PROVES = phrase`^(?:${TASKS})(?: rằng)? `;
 
 /** Sentences for points that a question only names. */
 export const tellAsked = (question: Sentence, known: string): readonly Sentence[] =>
-  isAsked(question) &&
-  !CONSTRUCTS.test(question.told) &&
-  !(FINDS.test(question.told) && IN_COORDINATES.test(known))
+  isAsked(question) && !CONSTRUCTS.test(question.told) && !IN_COORDINATES.test(known + question.told)
     ? [...tellInCircle(question.told, known), ...tellNamed(question.told.replace(PROVES, ""), known)].map(
         saying,
       )

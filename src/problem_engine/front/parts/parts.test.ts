@@ -35,10 +35,6 @@ it.each([
     "Cho hình chóp S.ABC có AB = a, SA ⊥ (ABC). Gọi M là trung điểm của SB. Chứng minh BC ⊥ (SAB).",
   ],
   [
-    "Chứng minh tam giác ABC vuông, biết A(1; 1), B(4; 1), C(4; 5).",
-    "Cho tam giác ABC có A(1; 1), B(4; 1), C(4; 5). Chứng minh tam giác ABC vuông.",
-  ],
-  [
     `${TRIANGLE} Chứng minh AM ⊥ BC (M là trung điểm của BC).`,
     `${TRIANGLE} Gọi M là trung điểm của BC. Chứng minh AM ⊥ BC.`,
   ],
@@ -63,8 +59,10 @@ it.each([
     `${TRIANGLE} a) Tính BC khi góc A = 60°. b) Tính BC khi góc A = 90°, với M là trung điểm của BC.`,
     `${TRIANGLE} a) Tính BC. Gọi M là trung điểm của BC. b) Tính BC.`,
   ],
-  // No facts
+  // No facts; the reader of coordinates takes questions as they are
   ...[
+    "Chứng minh tam giác ABC vuông, biết A(1; 1), B(4; 1), C(4; 5).",
+    "Tính khoảng cách từ điểm A(1; 2; 3) đến mặt phẳng (P): 2x - 2y + z = 4.",
     `${TRIANGLE} Tính góc giữa AB với BC.`,
     `${TRIANGLE} Tính diện tích tam giác ABM khi M di động trên BC.`,
     "Cho (P): y = x². Tìm giao điểm A của (P) và d, biết A có hoành độ âm.",

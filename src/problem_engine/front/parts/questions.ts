@@ -24,9 +24,8 @@ const NOUN =
 const WITH = "(?<!(?:góc|song|xúc|xứng|dạng|so|hợp|tạo|trùng|đối|phía|nhau|gi(?:ữa|ao) [^.;]{1,40}) )với";
 const LINKS = `(?:biết|khi(?! (?:đó|ấy))|nếu|${WITH}|trong đó|ở đó|ở đây|trong trường hợp|giả sử)`;
 const LINK = `${opt("khi|nếu|cho")}${LINKS}(?: rằng)?:? `;
-const PLACE = "\\([^()]*[;,][^()]*\\)";
-/** "AB = 3", "M, N lần lượt là", "góc giữa SC và đáy bằng", "A(1; 2)" */
-const STATES = `(?:${opt("(?:(?:hai|ba|các) )?điểm")}${NAMES}(?:~${PLACE}|~[:=<>⊥∥∈]|~//| ${opt("lần lượt|theo thứ tự|tương ứng|cùng|đều|đôi một")}${VERB})|${NOUN}${WORD_END}(?:(?! ${LINKS}${WORD_END}| để | (?:và|còn|rồi) ${NAME}²?~[=⊥:])(?:[^.;?,=]|\\.(?=[A-Z]))){0,90}?~${VERB})`;
+/** "AB = 3", "M, N lần lượt là", "góc giữa SC và đáy bằng" */
+const STATES = `(?:${opt("(?:(?:hai|ba|các) )?điểm")}${NAMES}(?:~[:=<>⊥∥∈]|~//| ${opt("lần lượt|theo thứ tự|tương ứng|cùng|đều|đôi một")}${VERB})|${NOUN}${WORD_END}(?:(?! ${LINKS}${WORD_END}| để | (?:và|còn|rồi) ${NAME}²?~[=⊥:])(?:[^.;?,=]|\\.(?=[A-Z]))){0,90}?~${VERB})`;
 
 /** What only happens, or is sought: "khi M di động trên AB", "khi diện tích lớn nhất" */
 const VARIES = phrase`(?:thay đổi|di (?:động|chuyển)|chuyển động|quay|nhất|luôn|bất k[iìỳ]|bao nhiêu|gì|nào)${WORD_END}`;
