@@ -1,7 +1,8 @@
 /**
  * Words that nobody knows and nobody could mend, where they tell something of the figure: "hình xoxoi ABCD", "tam giác ABC vxuxông tại A".
- * Elsewhere a statement may use any word: stories and names of places have thousands.
+ * Elsewhere a statement may use any word: stories and names of places have thousands, "phố" and "mương" among them.
  */
+import { isSyllable } from "./front/spelling/readings";
 import { takeApart } from "./front/spelling/typed-words";
 import { isKnown, isWord } from "./front/spelling/vocabulary";
 import { withoutQuestions } from "./told-sizes";
@@ -13,6 +14,6 @@ const NOUN = /^(?:hình|giác|chóp|trụ|diện|thang|tròn|thẳng|cạnh|đá
 export const findStrangeWords = (marked: string): string[] =>
   takeApart(withoutQuestions(marked)).flatMap(({ text, kind, before, after }) => {
     const isCalled = /^\p{Lu}/u.test(text) && before !== "";
-    const isStrange = isWord(kind) && !isKnown(kind) && !isCalled;
+    const isStrange = isWord(kind) && !isKnown(kind) && !isCalled && !isSyllable(kind);
     return isStrange && (NAME.test(before) || NAME.test(after) || NOUN.test(before)) ? text : [];
   });

@@ -151,7 +151,7 @@ const isUsual = (word: string): boolean => rankOf(word) < 150;
 /** Whether a word could be Vietnamese at all, its tone aside: not "vuôg". */
 const SYLLABLE =
   /^(?:ngh?|nh|gh?|gi|kh|ph|th|tr|ch|qu|[bcdđhklmnrstvx])?(?:[aăâeêioôơuưy]|[ou]?[aăeê][oiuy]?|[âuô]y|[âêi]u|iêu?|yêu?|o[aăei]|[ôơ]i|u[aâôơêyi]|uôi|uy[aêu]|ư[aơiu]|ươ[iu])(?:c|ch|m|ng?|nh|p|t)?$/u;
-const isSyllable = (word: string): boolean =>
+export const isSyllable = (word: string): boolean =>
   SYLLABLE.test(
     word
       .normalize("NFD")

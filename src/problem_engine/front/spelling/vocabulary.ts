@@ -54,7 +54,7 @@ const FOLLOWERS =
   "của bằng là còn, dài AB lần 5 đoạn các cạnh tương cắt đường bằng, bên AB bằng của và tạo ABC trong cùng " +
   "ABCD, xúc với ngoài trong, cân tại ABCD ABC có, tích khối của tam xung bằng hình A toàn tứ, bán kính, " +
   "nửa đường mặt hình lục, cung nhỏ AB lớn tròn, ngoại tiếp, phương trình ABCD AB, nón đỉnh có cụt theo " +
-  "bằng, cách từ giữa đều A tâm, chữ nhật, thang ABCD cân vuông với, nhật ABCD có, khối chóp nón lăng tứ " +
+  "bằng, cách từ giữa đều A tâm trạm tàu đèn đài trụ, chữ nhật, thang ABCD cân vuông với, nhật ABCD có, khối chóp nón lăng tứ " +
   "trụ cầu hộp, lăng trụ, cùng vuông thuộc phía một nằm tạo tâm, biết AB góc A, tìm giao toạ tọa d A, trực " +
   "của tâm, thể tích, tự là tại ở bằng cắt vuông đó, khác A phía nhau đường góc, trục AB là của hoành tung " +
   "tọa, đó A lấy AB suy, chéo AB nhau của cắt, khoảng cách bằng AB, hộp chữ ABCD, chiều cao dài rộng, đến " +
@@ -77,7 +77,7 @@ const FOLLOWERS =
 
 /** Words of stories, places and physics, and those of geometry that stand beside many others. */
 const OTHERS =
-  "xuyên radar hoá thường kế tennis drone nắng tác chịu thợ tỏ sánh đa kim ngược phối cảnh dưới ấy vừa thì gặp đạt giá trị con cột cờ hải đăng cửa sổ tư kết lúc " +
+  "đảo cảng làng mốc hang lều rổ diều phố huyện bến hầm kênh mương vườn thửa ao núi lặn lăn bắn ong cư camera robot micro taxi cano tivi wifi ra-đa golf xuyên radar hoá thường kế tennis drone nắng tác chịu thợ tỏ sánh đa kim ngược phối cảnh dưới ấy vừa thì gặp đạt giá trị con cột cờ hải đăng cửa sổ tư kết lúc " +
   "phòng kiến hãy quà bàn vệ nhìn thấy sông ngắn trái mọi đồ thị nào quạt phụ le nước sàn biển bức tường " +
   "nền nhà trần trăm biểu bánh bể bị chuẩn chạm chạy chọn cuối cái cáp cây công côsin căng cắm cọc cứu cự " +
   "dán dầm dựa elip giữ gương gần gồm gỗ hiện hiệu hoặc hypebol hàm hướng học hỏi khít kia kilômét liên " +
