@@ -15,7 +15,7 @@ const PARAMETERS = "(?:∈~[Rℝ]|là (?:các )?tham số(?: thực)?)";
 const PLAIN_FORMULAS: readonly Repair[] = [
   repair(
     "a) d cắt Ox tại A. b) Với m = 1 → d cắt Ox tại A. Với m = 1",
-    phrase`(?<=^~|[.;:?!\n]~)[a-h]\) `,
+    phrase`(?<=^~|[.;:?!\n]~)(?<!\([^()]{1,20})[a-h]\) `,
     "",
   ),
   // As recognition reads a photo
@@ -47,7 +47,7 @@ const PLAIN_FORMULAS: readonly Repair[] = [
   ),
   repair("y = ax (a ≠ 0) → y = ax", phrase`~,?~\(?~(?:với )?[a-z]~(?:≠|khác)~-?\d+(?!\d)~\)?`, ""),
   repair("y = f(x) = x → y = x", phrase`(?<!\p{L})(?:y~=~)?[fg]\(x\)(?=~=)`, "y"),
-  repair("y = 2 - t và z = 3 → y = 2 - t, z = 3", phrase`(?<==[^=.;:]{1,20}) và(?= [yz]~=)`, ","),
+  repair("y = 2 - t và z = 3 → y = 2 - t, z = 3", phrase`(?<==[^=.;:]{0,20}[^=.;:)]) và(?= [yz]~=)`, ","),
   repair(
     "½x → (1/2)x",
     phrase`${named("share", "[½¼¾⅓⅔]")}`,

@@ -58,6 +58,8 @@ it.each([
   [`Cho ${D} và (Q): x + y + z = 1. Gọi A là giao điểm của d và (Q).`, "A 3 1 -3"],
   [`Cho (S1): (x-1)² + y² + z² = 1, (S2): x² + y² + z² = 4. Gọi A là tiếp điểm của (S1) và (S2).`, "A 2 0 0"],
   ["Cho A(1; 2; 3) và MP (P): x + y + z = 0. Tính khoảng cách từ A đến MP (P).", "A 1 2 3, thiếu "],
+  ["Cho A(2; 1; 3), B(4; 3; 1). Gọi M(a; b; c) là trung điểm của AB. Tính a + b + c.", "M 3 2 2"],
+  ["Tính d(A, (Q)), biết A(1; 2; 3) và (Q): x + y + z = 0.", "thiếu "],
   // What is told of it
   [`Tìm điểm M thuộc trục Oz cách đều A(1; 1; 0) và B(3; -1; 4).`, "M 0 0 3"],
   [`Mặt cầu (S) có tâm nằm trên trục Oy và đi qua A(1; 2; 3), B(-1; 4; 1).`, "cầu 0 1 0 3.32"],
@@ -239,6 +241,22 @@ it.each([
 ])("%s", (problem, expected) => {
   const see = seenIn(problem);
   expect(expected.split(", ").map(see).join(", ")).toBe(expected);
+});
+
+it.each([
+  ["Treo đèn tại S(0; 0; 8) bằng ba sợi dây nối với A(3; 0; 9), B(0; 3; 9), C(-3; -3; 9).", "SA SB SC"],
+  [
+    "Cột cao 9 m dựng tại O, đỉnh cột là A. Hai sợi cáp nối A với các điểm B(6; 0; 0), C(0; 5; 0).",
+    "OA AB AC",
+  ],
+  [
+    "Drone thứ nhất bay từ A(0; 0; 3) đến B(6; 0; 4), drone thứ hai bay từ C(0; 6; 3) đến D(6; 6; 5).",
+    "AB CD",
+  ],
+])("joins what is stretched or flies between two places: %s", (problem, expected) => {
+  const figure = oxyzToFigureCode(problem);
+  const { segs } = compileFigureCode(figure.ok ? figure.code : "");
+  expect(segs.map(({ a, b }) => a + b).join(" ")).toBe(expected);
 });
 
 it("shows coordinates only where the statement tells them", () => {

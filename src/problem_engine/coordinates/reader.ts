@@ -42,7 +42,7 @@ const FILLERS: readonly Repair[] = [
   ),
   repair(
     "luôn đi qua cả hai điểm cố định A, B → đi qua hai điểm A, B",
-    say`(?<=\s)(?:(?<!tất )cả|luôn luôn|luôn|phân biệt|cố định|cho trước|đã cho|nói trên|bất k[ìỳ]|tùy ý|di động|thay đổi|không thẳng hàng|không đồng phẳng|có bao nhiêu)${END} `,
+    say`(?<=\s)(?:(?<!tất )cả|luôn luôn|luôn|phân biệt|cố định|cho trước|đã cho|nói trên|bất k[ìỳ]|tùy ý|di động|thay đổi|không thẳng hàng|không đồng phẳng|có bao nhiêu|cung (?:nhỏ )?(?:parabol )?${LABEL}${LABEL}(?: của)?(?= (?:parabol )?\(P\)[^.;]* (?:lớn|xa)[^.;]* nhất))${END} `,
     "",
   ),
   repair(
@@ -54,6 +54,11 @@ const FILLERS: readonly Repair[] = [
     "Tính khoảng cách d từ A đến (P) → Tính khoảng cách từ A đến (P)",
     say`(?<=(?:khoảng cách|thể tích|diện tích|góc) )[a-zV]${END} (?=từ|giữa|của)`,
     "",
+  ),
+  repair(
+    "d(A, (P)) → khoảng cách từ A đến (P)",
+    phrase`(?<![\p{L}\d])d\(~${named("one", LABEL)}~[,;]~${named("other", "(?:\\([^()]{1,4}\\)|[^(),;]{1,4})")}~\)`,
+    ({ one, other }) => `khoảng cách từ ${one} đến ${other}`,
   ),
   repair(
     "mặt phẳng (xOy) → mặt phẳng (Oxy)",
@@ -150,7 +155,7 @@ export const FLAT_WORDINGS: readonly Repair[] = [
   ),
   repair(
     "parabol ⟨0⟩ (P) → parabol (P) ⟨0⟩",
-    phrase`${named("mark", "⟨\\d+⟩")}~${named("name", "\\([A-Z]\\d?\\)")}`,
+    phrase`${named("mark", "⟨\\d+⟩")}~${named("name", "\\([A-ZdΔ]\\d?'?\\)")}`,
     ({ mark, name }) => `${name} ${mark}`,
   ),
 ];

@@ -40,7 +40,7 @@ const HOLDER = named(
 export const SPACE_WORDINGS: readonly Repair[] = [
   repair(
     "Đường thẳng AB, với A ⟨0⟩ và B ⟨1⟩, cắt Ox → Đường thẳng AB (A ⟨0⟩ và B ⟨1⟩) cắt Ox",
-    say`, (?:với|trong đó|biết) ${named("told", `${LABEL}~⟨\\d+⟩(?:~(?:,|và)~${LABEL}~⟨\\d+⟩)*`)},(?= \p{Ll})`,
+    say`(?<=[\p{L}\d']),? (?:với|trong đó|biết) ${named("told", `${LABEL}~⟨\\d+⟩(?:~(?:,|và)~${LABEL}~⟨\\d+⟩)*`)},?(?= (?!là${END})\p{Ll})`,
     ({ told }) => ` (${told})`,
   ),
   repair(

@@ -6,7 +6,7 @@ import { all, first, named } from "../../text/phrase";
 import { END, said, say } from "../../text/say";
 import type { Story } from "../things/story";
 import { Thing } from "../things/things";
-import { pointsOf, SENTENCE, SIZE } from "./words";
+import { namesOf, pointsOf, SENTENCE, SIZE } from "./words";
 
 type Axis = "x" | "y" | "z";
 
@@ -25,17 +25,22 @@ export function readCompass(text: string, story: Story): void {
     ways.set(AROUND[(AROUND.indexOf(way) + 2) % 4]!, [axis, -1]);
   }
   for (const { text: part, at } of ways.size > 0 ? all(SENTENCE, text) : []) {
-    const { sought } = pointsOf(part, story);
+    const [own, more] = pointsOf(part, story).sought;
     const steps = all(STEP, part).map((step) => ({ ...step, way: step.way.toLowerCase() }));
-    if (sought.length !== 1 || steps.length === 0 || !steps.every(({ way }) => ways.has(way))) continue;
-    const place = { x: 0, y: 0, z: 0 };
+    if (steps.length === 0 || !steps.every(({ way }) => ways.has(way))) continue;
+    // "Chiếc thứ nhất cách điểm xuất phát 2 km về phía nam" has no name.
+    if (more || (!own && namesOf(part).some((name) => name !== "O"))) continue;
+    const height = first(HEIGHT, part);
+    const place = { x: 0, y: 0, z: height ? story.lengthOf(height) : 0 };
     for (const step of steps) {
       const [axis, sign] = ways.get(step.way)!;
       place[axis] = sign * story.lengthOf(step);
     }
-    const height = first(HEIGHT, part);
-    if (height) place.z = story.lengthOf(height);
     for (const told of height ? [...steps, height] : steps) story.heed(at + told.at, at + told.end);
-    story.equate(sought[0]!, Thing.at("point", place));
+    const point = own ?? story.new("point");
+    story.equate(point, Thing.at("point", place));
+    if (own) continue;
+    story.ask(point);
+    story.tell(point);
   }
 }

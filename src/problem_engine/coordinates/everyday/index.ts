@@ -8,7 +8,7 @@ import type { Story } from "../things/story";
 import { readCompass } from "./compass";
 import { readCoverage } from "./coverage";
 import { readMotion } from "./motion";
-import { readHits, readPaths } from "./paths";
+import { joinSeveral, readHits, readPaths } from "./paths";
 import { readPlaces } from "./places";
 import { readUpright } from "./upright";
 import { readUnit, toldIn } from "./words";
@@ -29,4 +29,5 @@ export function readEvents(text: string, story: Story): void {
   readMotion(text, story);
   readHits(text, story);
   readUpright(text, story);
+  joinSeveral(text, story);
 }

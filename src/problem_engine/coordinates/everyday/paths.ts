@@ -5,7 +5,8 @@ import { type Data, MARK } from "../data";
 import { crossing, lineAlongVector, segmentBetween } from "../things/formulas";
 import type { Story } from "../things/story";
 import { isKind, Thing } from "../things/things";
-import { few, PATH, type Point, pointsOf, SENTENCE, STRETCHED } from "./words";
+import { COUNTS } from "../words/words";
+import { few, namesOf, PATH, type Point, pointsOf, SENTENCE, STRETCHED } from "./words";
 
 /** "ba sợi dây nối S với A, B, C" are no one line. */
 const MANY = words("(?<!(?:hai|ba|bốn|các|những) (?:(?:sợi|chiếc|con|cái|đoạn) )?)");
@@ -16,8 +17,23 @@ const ALONG_LINE = say`(?:theo|trên|dọc|(?<!(?:phương|tốc|vectơ) )là)(?
 const NAMED_LINE = say`đường thẳng ${named("line", "[a-zΔ]\\d?'?")}${END}`;
 const ALONG_VECTOR = say`(?:theo|hướng|phương|chiều|có|với)${END}[^.;⟨A-Z]{0,60}?(?:vectơ|hướng|phương|vận tốc)(?: chỉ phương| đơn vị| vận tốc)?(?: là)? ${named("name", "(?:[a-z]\\d?'?)?")}~=?~${MARK}`;
 
+/** "Drone thứ nhất bay từ A đến B, drone thứ hai bay từ C đến D" */
+const ANOTHER = /,?(?: còn| và)? (?=(?:\p{Ll}+ ){1,4}thứ (?:hai|ba)(?!\p{L}))/u;
 /** "thanh AB" */
 const EDGE = phrase`(?<!\p{L})${words(`(?:${STRETCHED})`)}(?:\s+(?:thẳng|sắt|thép|gỗ|nhựa|dài))?\s+${run("edge", 2)}`;
+
+const SEVERAL = say`${said("count", "hai|ba|bốn|các|những")} (?:(?:sợi|chiếc|đoạn) )?(?:${STRETCHED})${END}(?! ?[A-Z])`;
+/** "Ba sợi cáp nối A với B, C, D", "đèn treo ở S bằng ba sợi dây buộc vào A, B, C" */
+export function joinSeveral(text: string, story: Story): void {
+  for (const { text: sentence } of story.isFlat ? [] : all(SENTENCE, text)) {
+    const { count = "", at, end } = first(SEVERAL, sentence) ?? {};
+    const most = COUNTS.find(([word]) => word.test(`${count} `))?.[1] ?? 0;
+    const ends = namesOf(sentence.slice(end));
+    const from = ends.length === most ? namesOf(sentence.slice(0, at)).at(-1) : ends.shift();
+    if (from && ends.length > 1 && ends.length <= most)
+      for (const other of ends) story.join(story.get("point", from), story.get("point", other));
+  }
+}
 
 function vectorAt(mark: string, story: Story, data: Data["data"]): Thing<"vector"> | null {
   const made = data[Number(mark.slice(1, -1))]?.(story.letter);
@@ -29,7 +45,7 @@ export function readPaths(text: string, story: Story, data: Data["data"], told: 
   /** "Máy bay ở A. Nó bay theo hướng vectơ u." */
   let start: Point | null = null;
   let word = "";
-  for (const { text: sentence } of all(SENTENCE, text)) {
+  for (const sentence of all(SENTENCE, text).flatMap(({ text }) => text.split(ANOTHER))) {
     const found = first(PATH_START, sentence);
     // In the plane "dây AB" is a chord.
     const edge = story.isFlat ? undefined : first(EDGE, sentence)?.edge;

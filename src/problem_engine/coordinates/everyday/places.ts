@@ -16,7 +16,7 @@ const ONE =
   `(?:(?:${words(CLASSIFIER)}\\s+){0,3}${named("word", words(STATION))}|(?:${words(CLASSIFIER)}\\s+){1,3}${THING}|${named("word", words(MOVER))}(?=\\s+(?:đang\\s+)?(?:neo|đậu|đỗ|dừng)))(?!\\p{L})` as const;
 const COUNT = "(?:[Hh]ai|[Bb]a|[Bb]ốn|[Nn]ăm|[Cc]ác)";
 /** In "màn hình ra đa của đài đặt tại O" it is the last word that stands there. */
-const STANDS = phrase`(?<!\p{L})(?<!${COUNT}~)(?<!(?:gặp|cắt|chạm|trúng|vào|qua|đến|tới)~)${ONE}(?! của )[^.,;⟨A-Z]{0,40}?\s(?:tại|ở)(?!\p{L})${few(5)}\s+${named("name", LABEL)}${END}`;
+const STANDS = phrase`(?<!\p{L})(?<!(?:${COUNT}|[Cc]ột)~)(?<!(?:gặp|cắt|chạm|trúng|vào|qua|đến|tới)~)${ONE}(?! của )[^.,;⟨A-Z]{0,40}?\s(?:tại|ở)(?!\p{L})${few(5)}\s+${named("name", LABEL)}${END}`;
 
 const ITEM = `${LABEL}(?:~${MARK})?` as const;
 const STAND = phrase`(?<!\p{L})${COUNT}\s+(?:${words(CLASSIFIER)}\s+)?${THING}(?!\p{L})(?:[^.,;⟨A-Z]{0,40}?\s(?:tại|ở|là)(?!\p{L})${few(5)})?\s+${named("names", `${ITEM}(?:~(?:,~và|,|và)~${ITEM}){1,5}`)}`;

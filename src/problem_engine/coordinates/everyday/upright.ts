@@ -4,14 +4,14 @@
  */
 import { add, vec3 } from "../../../common/vec3";
 import { all, first, named } from "../../text/phrase";
-import { END, LABEL, namesIn, run, say } from "../../text/say";
+import { END, LABEL, namesIn, run, say, words } from "../../text/say";
 import { crossing, footOf, imageOf, lineThrough } from "../things/formulas";
 import { above } from "../things/relations";
 import type { Story } from "../things/story";
 import { isKind, Thing } from "../things/things";
 import { POLE, pointsOf, SENTENCE, SIZE } from "./words";
 
-const TALL = say`(?:${POLE}|người)(?: thẳng đứng)?(?: ${run("pole", 2)})?${END}[^.;]{0,60}? cao (?:là |bằng )?${SIZE}[^.;,\d]{0,60}`;
+const TALL = say`${words(`(?:${POLE}|người)`)}(?: thẳng đứng)?(?: ${run("pole", 2)})?${END}[^.;]{0,60}? cao (?:là |bằng )?${SIZE}[^.;,\d]{0,60}`;
 /** "Một tháp cao 60 m dựng tại O. Gọi T là đỉnh tháp." */
 const TOP = say`(?:đỉnh|ngọn) (?:${POLE})${END}`;
 const UPRIGHT = say`(?:lên|chống|cột)${END}[^.;]{0,20} thẳng đứng`;

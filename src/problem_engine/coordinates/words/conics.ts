@@ -34,16 +34,18 @@ const listOf =
   };
 const [foci, vertices] = [listOf(fociOf), listOf(verticesOf)];
 
+const STANDS = say`trục đối xứng(?: (?:là|trục)){0,2} (?:Oy|tung)${END}|trục (?:Oy|tung) (?:làm|là) trục đối xứng`;
 /** "Elip (E) có trục lớn bằng 10": as exercises call it "chính tắc". */
-export function openConic(curve: Curve, word: string, story: Story): void {
+export function openConic(curve: Curve, word: string, story: Story, text: string): void {
   const sizes = Array.from({ length: /parabol/i.test(word) ? 1 : 2 }, () => story.new("number"));
   for (const size of sizes) story.choose({ things: [size], holds: (at) => at(size) > 1e-3 });
   const [a, b] = sizes;
-  const isEllipse = /elip/i.test(word);
+  const [isEllipse, stands] = [/elip/i.test(word), STANDS.test(text)];
   if (isEllipse) story.choose({ things: sizes, holds: (at) => at(a!) > at(b!) });
   story.follow(
     curve,
     Thing.from("conic", sizes, (at): Conic => {
+      if (!b && stands) return { xx: 1, yy: 0, x: 0, y: -2 * at(a!), one: 0 };
       if (!b) return { xx: 0, yy: 1, x: -2 * at(a!), y: 0, one: 0 };
       return { xx: at(a!) ** -2, yy: (isEllipse ? 1 : -1) * at(b) ** -2, x: 0, y: 0, one: -1 };
     }),

@@ -149,7 +149,7 @@ export class FigureNames {
       if (!figure) break;
       const corners = this.points(`${figure.apex}${figure.corners}${figure.top}`);
       found.push(corners);
-      if (!this.story.isFlat) this.promise(figure.text, corners);
+      this.promise(figure.text, corners);
       // "các hình vuông ABCD và A'B'C'D'"
       words += figure.text;
       const isFace =

@@ -207,7 +207,7 @@ export class NounReader extends Mentions {
       if (isKind(thing, "line") && this.story.isFlat && this.take(OF_FIGURE))
         this.attempt(() => this.take(OF) && this.figures());
       this.takeData(thing);
-      if (isKind(thing, "conic") && thing.isOpen) openConic(thing, word, this.story);
+      if (isKind(thing, "conic") && thing.isOpen) openConic(thing, word, this.story, this.cursor.text);
       return this.listed(thing, kind, word);
     }
     if (!kind) return this.anyPoints() ?? this.unnamedData();
@@ -253,7 +253,7 @@ export class NounReader extends Mentions {
       const things = areTwo ? [thing, this.story.new(kind)] : [thing];
       if (areTwo) this.story.tellApart(thing, things[1]!);
       const isTold = this.takeData(thing);
-      if (isKind(thing, "conic") && thing.isOpen) openConic(thing, word, this.story);
+      if (isKind(thing, "conic") && thing.isOpen) openConic(thing, word, this.story, this.cursor.text);
       if (kind === "point" || kind === "conic") this.story.ask(thing);
       // "mặt phẳng" alone says nothing.
       return (this.tellMore(things) || isTold || kind === "conic") && things;

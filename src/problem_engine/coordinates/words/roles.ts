@@ -129,7 +129,7 @@ const sides = (nouns: NounReader): Things =>
 /** The first that fits counts. */
 export const ROLES: readonly Role[] = [
   {
-    word: say`(?:các |ba |bốn )?cạnh${END}(?= của (?:tam|tứ|hình))`,
+    word: say`(?:các |ba |bốn )?cạnh${END}(?= của (?:tam|tứ|hình)|(?<=(?:các|ba|bốn) cạnh)(?: còn lại)? ?(?:[.,;?]|$))`,
     kind: "line",
     read: sides,
     isFlat: true,

@@ -74,7 +74,7 @@ const LEFT_OUT_STOPS: readonly Repair[] = [
   ),
   repair(
     "Cho tam giác ABC lấy D trên AB từ D kẻ DE // BC kẻ BH ⊥ AC → Cho tam giác ABC. lấy D trên AB. từ D kẻ DE // BC. kẻ BH ⊥ AC",
-    phrase`(?<=${ENDS})(?<!(?:[Tt]ừ|[Qq]ua)(?!\p{L})[^.;,]{0,40}) (?=trên [A-Z][A-Za-z] lấy |(?:từ|qua) ${POINT} (?:kẻ|vẽ|dựng|hạ) )|(?<=lấy (?:điểm )?${POINT}(?: (?:trên|thuộc) [A-Z][A-Za-z])?|(?<=${ENDS})${GOES_ON}) (?=(?:lấy|kẻ|vẽ|dựng|hạ) (?!từ |(?:thẳng )?đứng))`,
+    phrase`(?<=${ENDS})(?<!(?:[Tt]ừ|[Qq]ua)(?!\p{L})[^.;,]{0,40}) (?=trên [A-Z][A-Za-z] lấy |(?:từ|qua) ${POINT} (?:kẻ|vẽ|dựng|hạ) )|(?<=lấy (?:điểm )?${POINT}(?: (?:trên|thuộc) [A-Z][A-Za-z])?|(?<=${ENDS})${GOES_ON}) (?=(?:lấy|kẻ|vẽ|dựng|hạ) (?!từ |tại |(?:thẳng )?đứng))`,
     ". ",
   ),
   repair(

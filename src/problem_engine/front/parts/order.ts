@@ -14,7 +14,6 @@ const MEASURE = /^Biết /u;
 
 /** Their reader takes questions as they are. */
 const IN_COORDINATES = phrase`\((?=[^()]*\d)[^()A-Z]*[;,][^()A-Z]*\)|Oxy|(?<![\p{L}=] ?)[xyz](?:²|\^2)?~[-+−/=]`;
-const POINTS_BACK = phrase`^(?:chúng|nó) `;
 
 /** Facts in sentences; those that only measure what is known share one. */
 function tellFacts(facts: readonly string[], known: string): string[] {
@@ -61,8 +60,7 @@ function tellFigure(facts: readonly string[], asked: string): Figure | undefined
 
 /** A sentence with all that it tells in front of what it asks. `hasCase`: what it supposes holds for itself alone. */
 export function tellInOrder(sentence: Sentence, known: string, hasCase: boolean): readonly Sentence[] {
-  const found = IN_COORDINATES.test(known + sentence.told) ? undefined : takeFacts(sentence);
-  const question = found?.facts.some((fact) => POINTS_BACK.test(fact)) ? undefined : found;
+  const question = IN_COORDINATES.test(known + sentence.told) ? undefined : takeFacts(sentence);
   const { before = "", facts = [], asked = sentence.told } = question ?? {};
   // Only the first sentence can bring a figure in so; later ones speak of known points.
   const figure = known ? undefined : tellFigure(facts, asked);
@@ -106,9 +104,8 @@ const CONSTRUCTS = phrase`(?:^|[,;] )(?:[Vv]iết|[Ll]ập|[Vv]ẽ|[Gg]ọi|[Ll]
 const PROVES = phrase`^(?:${TASKS})(?: rằng)? `;
 
 /** Sentences for points that a question only names. */
-export const tellAsked = (question: Sentence, known: string): readonly Sentence[] =>
-  isAsked(question) && !CONSTRUCTS.test(question.told) && !IN_COORDINATES.test(known + question.told)
-    ? [...tellInCircle(question.told, known), ...tellNamed(question.told.replace(PROVES, ""), known)].map(
-        saying,
-      )
-    : [];
+export function tellAsked(question: Sentence, known: string): readonly Sentence[] {
+  const { told } = question;
+  if (!isAsked(question) || CONSTRUCTS.test(told) || IN_COORDINATES.test(known + told)) return [];
+  return [...tellInCircle(told, known), ...tellNamed(told.replace(PROVES, ""), known)].map(saying);
+}

@@ -27,8 +27,8 @@ const LINK = `${opt("khi|nếu|cho")}${LINKS}(?: rằng)?:? `;
 /** "AB = 3", "M, N lần lượt là", "góc giữa SC và đáy bằng" */
 const STATES = `(?:${opt("(?:(?:hai|ba|các) )?điểm")}${NAMES}(?:~[:=<>⊥∥∈]|~//| ${opt("lần lượt|theo thứ tự|tương ứng|cùng|đều|đôi một")}${VERB})|${NOUN}${WORD_END}(?:(?! ${LINKS}${WORD_END}| để | (?:và|còn|rồi) ${NAME}²?~[=⊥:])(?:[^.;?,=]|\\.(?=[A-Z]))){0,90}?~${VERB})`;
 
-/** What only happens, or is sought: "khi M di động trên AB", "khi diện tích lớn nhất" */
-const VARIES = phrase`(?:thay đổi|di (?:động|chuyển)|chuyển động|quay|nhất|luôn|bất k[iìỳ]|bao nhiêu|gì|nào)${WORD_END}`;
+/** What only happens, is sought, or tells of what is asked for: "khi M di động trên AB", "khi diện tích lớn nhất", "biết chúng bằng nhau" */
+const VARIES = phrase`^(?:chúng|nó) |(?:thay đổi|di (?:động|chuyển)|chuyển động|quay|nhất|luôn|bất k[iìỳ]|bao nhiêu|gì|nào)${WORD_END}`;
 /** "biết tứ diện đều ABCD cạnh a", "nếu mặt cầu (S) tâm O bán kính 3" */
 const BEHIND = phrase`~,? (?:${LINK}(?=${STATES})|(?<!(?:cho|hãy) )${opt("khi|nếu")}(?:biết(?: rằng)?|nếu|khi) (?=${FIGURE} ${CORNERS}|${ROUND} ))`;
 const AHEAD = phrase`^(?:${["khi", "nếu", "với", "giả sử", "trong trường hợp"].map(cap).join("|")}) (?=${STATES})`;
