@@ -25,8 +25,8 @@ const PLAIN_FORMULAS: readonly Repair[] = [
     ({ letter, sign, number }) => `(${letter} ${sign} ${number})^2`,
   ),
   repair(
-    "x2 + y2 = 4, (x - 1)2 → x^2 + y^2 = 4, (x - 1)^2",
-    phrase`(?<=(?<!\p{L})[xyz]|\([xyz][^()]{1,9}\))(?<![xyz]1(?!\d)[^]{0,80})2(?=~[-+=/])`,
+    "x2 + y2 = 4, (x - 1)2 = y, y = 2x2 → x^2 + y^2 = 4, (x - 1)^2 = y, y = 2x^2",
+    phrase`(?<=(?<!\p{L})[xyz]|\([xyz][^()]{1,9}\))(?<![xyz]1(?!\d)[^]{0,80})2(?=~[-+=/]|(?<=y~=~[-\da/]{0,5}x2)(?!\d))`,
     "^2",
   ),
   repair("tâm 1(1; -2) → tâm I(1; -2)", phrase`(?<=(?:tâm|điểm) )1(?=~\()`, "I"),

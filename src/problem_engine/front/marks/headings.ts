@@ -45,6 +45,12 @@ export const HEADINGS: readonly Repair[] = [
     phrase`^~\d{1,3}(?:\.\d{1,3})?~[.)/:-]~(?=(?:${FIRST_WORDS})${WORD_END})`,
     "",
   ),
+  repair("GT: Cho tam giác ABC → Cho tam giác ABC", phrase`^~(?:GT|Gt|Giả thiết)~[:|-]~`, ""),
+  repair(
+    "KL: AB // CD → Chứng minh: AB // CD",
+    phrase`(?<=(?:^|[.;\n])~)(?:KL|Kl|Kết luận)~[:|-]`,
+    "Chứng minh:",
+  ),
   repair("[VD] Cho hình → Cho hình", phrase`^~${TAG}~(?=[\p{L}(])`, ""),
   repair(
     "Trong mặt phẳng cho hai điểm → Cho hai điểm",

@@ -36,17 +36,12 @@ export const PASTED_SIGNS: readonly Repair[] = [
   SYMBOL_FONT_SIGNS,
   repair("Ðường tròn → Đường tròn", phrase`Ð(?=\p{Ll})`, "Đ"),
   repair("ÐBAC = 60°, ·ABC = 90° → ∠BAC = 60°, ∠ABC = 90°", phrase`Ð~(?=[A-Z])|(?<!\S)·(?=[A-Z]{3}~=)`, "∠"),
-  repair(
-    "Cho DABC vuông tại A, trọng tâm DSAB → Cho ΔABC vuông tại A, trọng tâm ΔSAB",
-    phrase`(?<=[Cc]ho |[Xx]ét )D(?=[A-Z]{3}~(?:vuông|cân|đều|nhọn|tù|nội|=|có (?:ba )?góc))|(?<=(?:trọng|trực) tâm (?:[A-Z] )?(?:của )?)D(?=[A-Z]{3}${NAME_END})`,
-    "Δ",
-  ),
   repair("M Î BC → M ∈ BC", phrase`(?<=[A-Z'′])~Î~(?=[A-Z]{2})`, " ∈ "),
   repair("AB//CD → AB // CD", phrase`(?<=[A-Z'\d)])//(?=[A-Z(])`, " // "),
   repair("AC Ç BD → AC ∩ BD", phrase`(?<=[A-Z'′)])~Ç~(?=[A-Z(])`, " ∩ "),
   repair(
-    "AH ^ BC, SA ^ ( ABC ) → AH ⊥ BC, SA ⊥ ( ABC )",
-    phrase`(?<=[A-Z]['′]?[A-Z]['′]?|\))~\^~(?=${SIDE}|\(~[A-Z]{3})`,
+    "AH ^ BC, SA _|_ ( ABC ) → AH ⊥ BC, SA ⊥ ( ABC )",
+    phrase`(?<=[A-Z]['′]?[A-Z]['′]?|\))~(?:\^|_[|lI1]_)~(?=${SIDE}|\(~[A-Z]{3})`,
     " ⊥ ",
   ),
   repair(
@@ -84,7 +79,11 @@ export const PASTED_SIGNS: readonly Repair[] = [
     phrase`~(?:=>|⇒|->|→)~(?=(?:c/?m|[Cc]hứng|[Tt]ính|[Tt]ìm|[Ss]o)${WORD_END})`,
     ". ",
   ),
-  repair("SA = a.√3, 2a*√3 → SA = a√3, 2a√3", phrase`(?<=[\da-z)])~[.*·×]~(?=√)`, ""),
+  repair(
+    "SA = a.√3, 2a*√3, AB = 2 lần AC, AB = 2*AC → SA = a√3, 2a√3, AB = 2AC, AB = 2AC",
+    phrase`(?<=[\da-z)])~[.*·×]~(?=√)|(?<==~\d)~(?:lần|[*×])~(?=${SIDE})`,
+    "",
+  ),
   repair("SA = a 2 . Gọi M → SA = a√2 . Gọi M", phrase`(?<==~\d{0,2}a) (?=[23567](?:~[.,;)]| và |~$))`, "√"),
   repair(
     "hình hộp ABCD.A B C D   có → hình hộp ABCD.ABCD có",

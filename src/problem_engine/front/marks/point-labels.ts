@@ -10,8 +10,6 @@ import { applyRepairs, type Repair, repair } from "../../text/repair";
 
 /** A segment by its two labels: "A'B". */
 export const PRIMED_LABEL_PAIR_PATTERN = PRIMED() + PRIMED();
-/** The same, where labels may carry a digit: "M1N1". */
-export const INDEXED_LABEL_PAIR_PATTERN = POINT() + POINT();
 
 const PAIR = PRIMED_LABEL_PAIR_PATTERN;
 const LABEL = phrase`${PRIMED()}`;

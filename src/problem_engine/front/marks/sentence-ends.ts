@@ -58,7 +58,7 @@ const START = "(?<![\\p{L}\\d'′/=]|=~)";
 /** "a√3", "6 cm", "60°", "(ABC)", but not "a)" */
 const SIZE = "(?:(?<=[a√])\\d|\\d~[ckdm]?m|°|\\d~độ|\\((?![IV])[A-Z']{3,8}\\)|(?:cạnh|bằng|=)~\\d{0,2}a)";
 /** What ends before another statement begins. */
-const ENDS = `(?:${START}(?:${POINT}){1,8}|${SIZE}|nhau|tròn|đáy|hàng|hành|nhật|thoi|thang|vuông|đều|diện|tiếp điểm)`;
+const ENDS = `(?:${START}(?:${POINT}){1,8}|=~\\d?${POINT}${POINT}|${SIZE}|nhau|tròn|đáy|hàng|hành|nhật|thoi|thang|vuông|đều|diện|tiếp điểm)`;
 /** "CM AB = AC" asks for a proof. */
 const LINE = `${START}(?!CM\\s)${SIDE}`;
 /** "Từ điểm D trên cạnh BC vẽ DE", "Kéo dài AB về phía B lấy" */
@@ -74,12 +74,12 @@ const LEFT_OUT_STOPS: readonly Repair[] = [
   ),
   repair(
     "Cho tam giác ABC lấy D trên AB từ D kẻ DE // BC kẻ BH ⊥ AC → Cho tam giác ABC. lấy D trên AB. từ D kẻ DE // BC. kẻ BH ⊥ AC",
-    phrase`(?<=${ENDS})(?<!(?:[Tt]ừ|[Qq]ua)(?!\p{L})[^.;,]{0,40}) (?=trên [A-Z][A-Za-z] lấy |(?:từ|qua) ${POINT} (?:kẻ|vẽ|dựng|hạ) )|(?<=lấy (?:điểm )?${POINT}(?: (?:trên|thuộc) [A-Z][A-Za-z])?|(?<=${ENDS})${GOES_ON}) (?=(?:lấy|kẻ|vẽ|dựng|hạ) (?!từ |tại |(?:thẳng )?đứng))`,
+    phrase`(?<=${ENDS})(?<!(?:[Tt]ừ|[Qq]ua)(?!\p{L})[^.;,]{0,40}) (?=trên (?:(?:tia đối|tia|cạnh|đoạn) (?:của )?){0,2}[A-Z][A-Za-z] lấy |(?:từ|qua) ${POINT} (?:kẻ|vẽ|dựng|hạ) )|(?<=lấy (?:điểm )?${POINT}(?: (?:trên|thuộc) [A-Z][A-Za-z])?|(?<=${ENDS})${GOES_ON}) (?=(?:lấy|kẻ|vẽ|dựng|hạ) (?!từ |tại |(?:thẳng )?đứng))`,
     ". ",
   ),
   repair(
     "gọi M N lần lượt là trung điểm của AB AC, tiếp tuyến MA MB, A B là tiếp điểm → gọi M, N lần lượt là trung điểm của AB, AC, tiếp tuyến MA, MB, A, B là tiếp điểm",
-    phrase`(?<=${LINE}) (?=${SIDE}${ALONE})|(?<=(?:gọi|lấy|điểm|tại|\()~(?:${POINT},? ){0,2}${POINT}) (?=${POINT}${ALONE})|(?<=${START}${POINT}) (?=(?:${POINT} ){1,3}(?:là|lần) )|(?<=\(${POINT}\)) (?=\(${POINT}[;)])`,
+    phrase`(?<=${LINE}) (?=${SIDE}${ALONE})|(?<=(?:gọi|lấy|điểm|tại|ở|\()~(?:${POINT},? ){0,2}${POINT}) (?=${POINT}${ALONE})|(?<=${START}${POINT}) (?=(?:${POINT} ){1,3}(?:là|lần|thuộc|nằm) )|(?<=\(${POINT}\)) (?=\(${POINT}[;)])`,
     ", ",
   ),
   repair(
@@ -88,9 +88,14 @@ const LEFT_OUT_STOPS: readonly Repair[] = [
     ", ",
   ),
   repair(
-    "C thuộc đường tròn M là trung điểm, cạnh đáy 6 cạnh bên 5 → C thuộc đường tròn, M là trung điểm, cạnh đáy 6, cạnh bên 5",
-    phrase`(?<=tròn) (?=(?:${POINT}, )?${POINT} là ${PLACED})|(?<=(?:cạnh|đáy|bên|cao|kính) (?:a|\d[\d.,]{0,4}(?<=\d)a?)) (?=(?:cạnh|bán kính|chiều cao) )`,
+    "C thuộc đường tròn M là trung điểm, cạnh đáy 6 cạnh bên 5, đường cao AH trung tuyến AM → C thuộc đường tròn, M là trung điểm, cạnh đáy 6, cạnh bên 5, đường cao AH, trung tuyến AM",
+    phrase`(?<=tròn) (?=(?:${POINT}, )?${POINT} là ${PLACED})|(?<=(?:(?:cạnh|đáy|bên|cao|kính) |=~)(?:a|\d[\d.,]{0,4}(?<=\d)a?)) (?=(?:cạnh|đáy lớn|đáy nhỏ|bán kính|chiều cao) )|(?<=(?:cao|tuyến|giác) ${POINT}${POINT}) (?=(?:đường )?(?:cao|trung tuyến|phân giác) ${SIDE})`,
     ", ",
+  ),
+  repair(
+    "hình vuông ABCD tâm O, M, N là trung điểm → hình vuông ABCD tâm O. M, N là trung điểm",
+    phrase`(?<=tâm ${POINT}), (?=(?:${POINT}(?:,| và) ){0,4}${POINT} (?:lần lượt )?là )`,
+    ". ",
   ),
   repair(
     "Đường thẳng d cắt AB. Gọi giao điểm đó là D → Đường thẳng d cắt AB gọi giao điểm đó là D",

@@ -9,10 +9,9 @@ import { POINT, PRIMED } from "../../text/labels";
 import { anyCase, before, first, named, phrase, rewrite, WORD_END, WORD_START } from "../../text/phrase";
 import { type Repair, repair } from "../../text/repair";
 import { restoreMissingMidpointName } from "./lost-midpoint";
-import { INDEXED_LABEL_PAIR_PATTERN, PRIMED_LABEL_PAIR_PATTERN } from "./point-labels";
+import { PRIMED_LABEL_PAIR_PATTERN } from "./point-labels";
 
 const PAIR = PRIMED_LABEL_PAIR_PATTERN;
-const INDEXED_PAIR = INDEXED_LABEL_PAIR_PATTERN;
 const NAME_OVER = "(?![\\p{L}'′\\d])";
 const RUN_OVER = "(?![\\p{L}'′])";
 
@@ -28,20 +27,10 @@ const SOLID_NAME = phrase`${POINT()}\.${POINT()}`;
 
 const WORDS: readonly Repair[] = [
   repair(
-    "Mộtđiểm, cóđáy → Một điểm, có đáy",
-    phrase`${WORD_START}${named("first", "[Mm]ột(?=điểm|đường|mặt)|[Cc]ó(?=đáy)")}${named("second", "điểm|đường|mặt|đáy")}${WORD_END}`,
-    ({ first, second }) => `${first} ${second}`,
-  ),
-  repair(
     "tứ diện aBCD → tứ diện ABCD",
     phrase`${named("solid", "tứ diện(?: đều)?")} ${named("small", "[a-z]")}${named("rest", "[A-Z]{3}")}${NAME_OVER}`,
     ({ solid, small, rest, text }) =>
       rest.includes(small.toUpperCase()) ? text : `${solid} ${capitalized(small + rest)}`,
-  ),
-  repair(
-    "M là điểm lấy trên SA → M là điểm trên SA",
-    anyCase`${named("point", "là (?:một )?điểm")} lấy(?= (?:trên|thuộc)${WORD_END})`,
-    ({ point }) => point,
   ),
   repair(
     "Gọi, lần M, N lượt là → Gọi, M, N lần lượt là",
@@ -79,11 +68,6 @@ const WORDS: readonly Repair[] = [
     " của ",
   ),
   repair(
-    "O là giao của AC và BD → O là giao điểm của AC và BD",
-    phrase`(?<=là giao)(?= (?:của )?${PAIR} (?:và|với|,))`,
-    " điểm",
-  ),
-  repair(
     "Cho S.ABCD là hình chóp tứ giác đều → Cho hình chóp tứ giác đều S.ABCD",
     phrase`(?<=(?:[Cc]ho|[Xx]ét|[Bb]iết|rằng)\s)${named("name", "[A-Z]['′]?\\.[A-Z]{3,6}|[A-Z]{3,6}\\.(?:[A-Z]['′]){3,6}")} là (?:một )?${named("kind", "(?:(?:hình|khối) )?(?:chóp|lăng trụ|hộp|lập phương)(?: (?:đứng|đều|chữ nhật|(?:tam|tứ|ngũ|lục) giác)){0,3}")}(?!\p{L})`,
     // "Cho lăng trụ ABC.A'B'C' biết A'.ABC là hình chóp đều" has its solid already.
@@ -98,11 +82,6 @@ const WORDS: readonly Repair[] = [
     "Chứng SA ⊥ BC. minh rằng tam giác SBC vuông → Chứng minh rằng tam giác SBC vuông SA ⊥ BC",
     phrase`${WORD_START}Chứng ${named("lost", "[^.;]{2,80}?")}\.? minh${named("that", "(?: rằng)?")} ${named("rest", "[^.;]{2,120}")}`,
     ({ lost, that, rest }) => `Chứng minh${that} ${rest.trim()} ${lost.trim()}`,
-  ),
-  repair(
-    "cắt AB CD. → cắt AB và CD.",
-    phrase`${WORD_START}cắt ${named("a", INDEXED_PAIR)} ${named("b", INDEXED_PAIR)}(?=~(?:[.,;?!]|tại${WORD_END}|lần lượt|$))`,
-    ({ a, b }) => `cắt ${a} và ${b}`,
   ),
   repair("SA = a và . → SA = a", phrase` và~\.?~$`, ""),
 ];

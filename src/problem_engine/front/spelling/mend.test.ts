@@ -19,6 +19,7 @@ it.each([
     "Cho tam giác ABC vuông tại A, đường cao AH. Cho tứ giác ABCD nội tiếp (O)",
   ],
   ["Cho đt (O; R) và đt d, SA vg (ABC)", "Cho đường tròn (O; R) và đường thẳng d, SA vuông góc (ABC)"],
+  ["Cho đường tròn tâm O bk 6cm, bt AB = 5", "Cho đường tròn tâm O bán kính 6cm, biết AB = 5"],
   ["H là hc của A trên BC, Cho hc S.ABCD", "H là hình chiếu của A trên BC, Cho hình chóp S.ABCD"],
   ["Cho h/thang ABCD, ltrụ ABC.A'B'C', cbên SA", "Cho hình thang ABCD, lăng trụ ABC.A'B'C', cạnh bên SA"],
   [
@@ -70,6 +71,12 @@ it.each([
     "Cho hình chữ nhật ABCD, Ot là phân giác, E thuộc DC, F thuộc BC",
   ],
   ["∠BAC = 60°", "∠BAC = 60°"],
+  ["Cho tứ giác ABCD, m,n là trung điểm bc,cd", "Cho tứ giác ABCD, M,N là trung điểm BC,CD"],
+  [
+    "Xét: i) BC ⊥ SA; ii) BD ⊥ SC; iii) AM ⊥ SB là đúng",
+    "Xét: i) BC ⊥ SA; ii) BD ⊥ SC; iii) AM ⊥ SB là đúng",
+  ],
+  ["cho Δabc đều, d là trung điểm bc", "Cho tam giác ABC đều, D là trung điểm BC"],
   ["Cho hình trụ có chiều cao h = 10", "Cho hình trụ có chiều cao h = 10"],
   [
     "Tìm m để đường thẳng y = mx + 2 cắt đường tròn x² + y² = 9",

@@ -7,7 +7,8 @@ import { LruMap } from "../../../common/lru-map";
 import { stripAccents } from "../../text/accents";
 import { capitalized } from "../../text/first-letter";
 import { type Reading, readingsOf } from "./readings";
-import { lackCapitals, namesOf } from "./small-names";
+import { SHORT_FORMS } from "./short-forms";
+import { CAPITAL, lackCapitals, namesOf } from "./small-names";
 import { haveMarks, lackMarks, type TypedWord, takeApart } from "./typed-words";
 import { goTogether, isKnown, isWord, leadersOf, wordsOfKey } from "./vocabulary";
 
@@ -20,6 +21,7 @@ const BESIDE_BRACKET = /(?<=\p{L}\p{Ll})(?<!sqrt|sin|cos|tan|cot|log)(?=\()|(?<=
 const withBlanks = (text: string): string =>
   text
     .replace(/(?<=\p{L})[^\S\n]{2,}(?=\p{L})/gu, " ")
+    .replace(/[Δ∆△](?=[a-z]{3}(?!\p{L}))/gu, "tam giác ")
     .replace(BESIDE_BRACKET, " ")
     .replace(WORD_AND_NAME, (word) => (isKnown(word.toLowerCase()) ? `${word} ` : word))
     .replace(NAME_AND_WORD, (name, _, word: string) => {
@@ -36,6 +38,11 @@ const isCut = (name: string, word: string): boolean =>
 const IN_CAPITALS = /^[A-Z]{3,}$/;
 /** "∠BAC = 60°" holds only names. */
 const IS_SHOUTED = /^(?!.*\p{Ll}{2}).*\p{Lu}{2} \p{Lu}{2}/su;
+
+/** "cd", but not "đc" */
+const isSide = (word: string): boolean =>
+  /^[^aeiouy\W]{2}$/.test(word) &&
+  ![word, word.replace("d", "đ")].some((one) => isKnown(one) || SHORT_FORMS.has(one));
 
 const LONGEST_WORD = 30;
 
@@ -69,10 +76,12 @@ function mend(run: string): string {
   const isPlain = lackMarks(typed);
   if (!isPlain && !haveMarks(typed)) return run;
   const isSmall = isShouted || lackCapitals(text, typed, isPlain);
+  const isMixed = CAPITAL.test(text);
 
   const waysOf = (word: TypedWord): readonly Reading[] => {
     const own = { words: [word.kind], put: word.text, worth: 0 };
-    const names = isSmall ? namesOf(word, text, isPlain) : [];
+    const names = isSmall && !(isMixed && /\p{Lu}/u.test(word.text)) ? namesOf(word, text, isPlain) : [];
+    if (names.length > 0 && isSide(word.kind)) return names;
     if (isRead(word, isPlain)) return [...names, ...readingsOf(word, text, isPlain)];
     if (names.length > 0) return names;
     if (!IN_CAPITALS.test(word.text)) return [own];

@@ -8,7 +8,6 @@ import {
   hasFewFollowers,
   hasFewLeaders,
   isKnown,
-  isWord,
   leadersOf,
   rankOf,
   wordsNear,
@@ -137,9 +136,8 @@ function misspelt(typed: TypedWord, whole: string, isBare: boolean, cut: readonl
     if (!isOther || slips > 1) return [];
     const far = slips * SLIP + (slipsBetween(kind, word) < 2 ? MARK : 2 * MARK);
     if (!couldBe && !isSure) return read([word], -far);
-    // "Thiêt diên": nothing beside it speaks for or against it.
-    if (!isSure && slips === 0 && [before, after].some((other) => isWord(other) && !isKnown(other)))
-      return read([word], -SHORT);
+    // "Thiêt diên", "biêt"
+    if (!isSure && slips === 0) return read([word], -SHORT);
     if (!isOdd && (isSure || (neighbours < 2 && !isUsual(word)))) return [];
     return read([word], 0.5 - neighbours - far / 4 + (isOdd ? 0.6 : 0) - (isSure ? 0.2 : 0));
   });

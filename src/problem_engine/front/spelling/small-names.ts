@@ -9,23 +9,27 @@ import { isKnown, wordsOfKey } from "./vocabulary";
 /** "y = mx + 2", "x² + y² = 9" */
 const FORMULA = /(?<![a-z])\d*[xyz][²³]?\s?[-+=−]/i;
 /** Not one at the start of a sentence. */
-const CAPITAL = /\p{Lu}(?!\p{Ll}{2})|(?<=[^\s.?:;]\s)\p{Lu}/u;
-const SIZE = /^\d+[ckdm]?m$/;
+export const CAPITAL = /\p{Lu}(?!\p{Ll}{2})|(?<=[^\s.?:;]\s)\p{Lu}/u;
+/** "6cm", "ii)" */
+const SIZE = /^(?:\d+[ckdm]?m|i{2,3})$/;
 const NAME = /^\d*(?:(?:[a-z]['′]?\d?\.?){1,4}|s\.?[a-e]{4}|(?:[a-h]['′]?){5,8})$/;
 
 const isWordToo = (small: string, isPlain: boolean): boolean =>
   isPlain ? wordsOfKey(small).length > 0 : isKnown(small);
 
-/** Only where something can be nothing else: "abc", not "ba" or "xy". */
-export const lackCapitals = (text: string, typed: readonly TypedWord[], isPlain: boolean): boolean =>
-  !FORMULA.test(text) &&
-  !CAPITAL.test(text) &&
-  typed.some(({ text: word }) => {
-    const small = word.toLowerCase();
+/** Only where something can be nothing else: "abc", not "ba" or "xy". Beside names in capitals it takes two of them. */
+export function lackCapitals(text: string, typed: readonly TypedWord[], isPlain: boolean): boolean {
+  const isMixed = CAPITAL.test(text);
+  const names = typed.filter(({ text: word, at }) => {
+    const small = isMixed ? word : word.toLowerCase();
     const isName =
       NAME.test(small) && !SIZE.test(small) && /^(?!.*[tv-z]$).*[a-z].*[a-z]|^[x-z]o[x-z]$/.test(small);
-    return isName && !isWordToo(small, isPlain) && !SHORT_FORMS.has(small);
+    return (
+      isName && text[at - 1] !== "\\" && !isWordToo(small, isPlain || isMixed) && !SHORT_FORMS.has(small)
+    );
   });
+  return names.length > Number(isMixed) && !FORMULA.test(text);
+}
 
 /** What stands before a length or a line, and behind one. */
 const BEFORE_SMALL =
@@ -59,7 +63,7 @@ export function namesOf(
   isPlain: boolean,
 ): Reading[] {
   const small = text.toLowerCase();
-  if (!NAME.test(small) || SIZE.test(small)) return [];
+  if (!NAME.test(small) || SIZE.test(small) || whole[at - 1] === "\\") return [];
   const [earlier, later] = [whole.slice(Math.max(0, at - 20), at), whole.slice(end, end + 4)];
   const letters = small.replace(/[^a-z]/g, "");
   const isLine = /^(?!t[tx])[tv-z]{1,2}$/.test(letters);

@@ -143,14 +143,6 @@ const ANGLES: readonly Repair[] = [
   ),
 ];
 
-const BARE_TRIANGLES: readonly Repair[] = [
-  repair(
-    "SA = a, SAB đều, ABC vuông tại B → SA = a, tam giác SAB đều, tam giác ABC vuông tại B",
-    phrase`(?<=(?:[,;.]|và|biết)\s)(?=${TRIPLE} (?:là )?(?:${KIND})(?!\p{L}| vuông))`,
-    "tam giác ",
-  ),
-];
-
 const MEDIAN = `${POINT("from")}${POINT("to")}${NAME_END}` as const;
 const MEDIANS: readonly Repair[] = [
   repair(
@@ -232,7 +224,6 @@ export const FACE_WORDS: readonly Repair[] = [
   ...TRIANGLES,
   ...BASES,
   ...ANGLES,
-  ...BARE_TRIANGLES,
   ...MEDIANS,
   ...CENTRES,
 ];

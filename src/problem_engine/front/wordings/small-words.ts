@@ -98,7 +98,7 @@ const VERBS: readonly Repair[] = [
   ),
   repair(
     "SA vuông đáy, AH vuông BC → SA vuông góc với đáy, AH vuông góc với BC",
-    phrase`(?<=${SIDE} vuông )(?=(?:mặt )?(?:phẳng )?đáy|\(|${SIDE})`,
+    phrase`(?<=${SIDE} vuông )(?=(?:mặt )?(?:phẳng )?đáy|\(|${SIDE}|[A-Z][xyzt]${NAME_END})`,
     "góc với ",
   ),
   repair(

@@ -120,12 +120,13 @@ export const USAGES: readonly Usage[] = [
   usage("cùng phía đối với", "(?:về )?cùng một phía (?:của|đối với|với)"),
   // Points
   usage("lấy {điểm }{M}", "chọn {điểm }{M}"),
+  usage("{M} là điểm {trên}", "{M} là (?:một )?điểm lấy {trên}"),
   usage(
     "tại {I}",
     "tại (?:một |hai |ba |bốn |các )?điểm {I}",
     "(?<!nằm )ở (?:một điểm |hai điểm |ba điểm |bốn điểm |các điểm |điểm )?{I}",
   ),
-  usage("{vuông} tại {A}", "{vuông} (?:tại |ở )?đỉnh {A}"),
+  usage("{vuông} tại {A}", "{vuông} (?:(?:tại |ở )?đỉnh )?{A}"),
   usage("tam giác {MNP} vuông tại", "tam giác {MNP} vuông góc tại"),
   usage("hình thang {MNPQ} vuông tại", "hình thang {MNPQ} vuông góc tại"),
   usage("{vuông} tại {A}{, }{D}", "{vuông} (?:có|với) (?:hai )?góc vuông (?:là|tại) {A}{, }{D}"),
@@ -226,6 +227,10 @@ export const USAGES: readonly Usage[] = [
   usage("{đường thẳng} {song song}", "{đường thẳng} {thay đổi} {song song}"),
   usage("đường vuông góc với {AB} vẽ từ {C}", "tia vuông góc với {AB} vẽ từ {C}"),
   usage("đường thẳng qua {D}", "đường thẳng vẽ (?:từ|qua) {D}"),
+  usage(
+    "vẽ đường thẳng {d} qua {A}(?=~(?:[.;,]|$))",
+    "(?:gọi )?{d} là đường thẳng (?:đi )?qua {A}(?=~(?:[.;,]|$))",
+  ),
   usage(
     "đường thẳng vuông góc với {AB} tại {H}",
     "đường vuông góc tại {H} (?:với|của) {AB}",

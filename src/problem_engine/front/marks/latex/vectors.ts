@@ -2,6 +2,7 @@
 import { HATTED, letterUnderHat, POINT, PRIMED } from "../../../text/labels";
 import { anyCase, named, phrase, WORD_END, WORD_START } from "../../../text/phrase";
 import { type Repair, repair } from "../../../text/repair";
+import { isKnown } from "../../spelling/vocabulary";
 import { convertLatexRoots } from "./numbers";
 import { END, inBrackets, isOneBracket, squeeze, times, X } from "./pieces";
 
@@ -53,10 +54,8 @@ function angleOf(inside: string): string {
   return `góc ${inBrackets(name, /[,;()]/.test(name) && !isOneBracket(name))}`;
 }
 
-/** Words in capitals that hold a circumflex and are no angle. */
-const UPPERCASE_WORDS_KEPT = new Set(
-  "CÂU TÂM BÊN LÊN NÊN MÔN CÔN HỘP NÓN TÔN BỘN BÔN VÂN CÂN SÂN LÂN DÂN TÂN BÂN".split(" "),
-);
+/** Words in capitals that hold a circumflex and are no angle, beside those of every statement. */
+const OTHER_WORDS = /^(?:[MCTB]ÔN|BỘN|[VLDTB]ÂN)$/;
 
 export const ANGLES: readonly Repair[] = [
   repair(
@@ -81,7 +80,8 @@ export const ANGLES: readonly Repair[] = [
   repair(
     "SÂB = 60°, CÂU 1 → góc SAB = 60°, CÂU 1",
     phrase`(?<![\p{L}])${PRIMED("a")}${HATTED("b")}${PRIMED("c")}(?![\p{L}\d'])`,
-    ({ a, b, c, text }) => (UPPERCASE_WORDS_KEPT.has(text) ? text : `góc ${a}${letterUnderHat(b)}${c}`),
+    ({ a, b, c, text }) =>
+      OTHER_WORDS.test(text) || isKnown(text.toLowerCase()) ? text : `góc ${a}${letterUnderHat(b)}${c}`,
   ),
   repair("góc góc ABC → góc ABC", anyCase`góc (?=góc)`, ""),
   repair("vectơ vectơ AB → vectơ AB", anyCase`${WORD_START}vectơ (?=vectơ${WORD_END})`, ""),

@@ -49,7 +49,7 @@ const CORNERS: readonly (readonly [noun: string, count: RegExp])[] = [
 ];
 const TORN = named("torn", `[A-Z]{1,3}(?: [A-Z]{1,3}){1,3}${END}`);
 /** "Các cạnh của ABCD đều bằng a", "(SAB) và ABCD vuông góc" speak of no triangle. */
-const TRIANGLE_KIND = `(?:đều(?! (?:bằng|là|có|nằm|song|tiếp|thuộc))|cân|nhọn|vuông(?! góc))${WORD_END}(?!(?: cân)? tại A)`;
+const TRIANGLE_KIND = `(?:đều(?! (?:bằng|là|có|nằm|song|tiếp|thuộc))|cân|nhọn|vuông(?! góc))${WORD_END}`;
 const OTHER_SHAPE = "(?:giác|thang|đáy|vuông|nhật|thoi|hành|diện|chóp|phẳng|mặt|mp|hộp) ";
 /** "Hình thang ABCD (AB // CD). ABCD cân" */
 const isNamedTwice = (name: string, text: string): boolean => text.indexOf(name) !== text.lastIndexOf(name);
@@ -74,8 +74,14 @@ export const NAMES: readonly Repair[] = [
   ),
   repair(
     "AABC đều → tam giác ABC đều",
-    phrase`(?<![\p{L}\d.])(?=A)(?<!${OTHER_SHAPE})A(?=${named("triangle", "[A-Z]{3}")} ${TRIANGLE_KIND})`,
+    phrase`(?<![\p{L}\d.])(?=A)(?<!${OTHER_SHAPE})A(?=${named("triangle", "[A-Z]{3}")} ${TRIANGLE_KIND}(?!(?: cân)? tại A))`,
     ({ triangle }, text) => (isNamedTwice(`A${triangle}`, text) ? "A" : "tam giác "),
+  ),
+  // In the Symbol font "D" is a triangle.
+  repair(
+    "Cho ABC vuông tại A, DSBC đều, trọng tâm DSAB → Cho tam giác ABC vuông tại A, tam giác SBC đều, trọng tâm tam giác SAB",
+    phrase`(?=[A-Z]{3})(?<=^|(?:[.,;]|[Cc]ho|[Xx]ét|[Cc]ó|[Bb]iết|và)\s)(?<!(?:giác|mặt|góc|bên|[Cc]ác|[Hh]ai|[Bb]a) [^.;]{0,40}[A-Z]{3}~(?:,|và)~)(?:D?(?=[A-Z]{3} ${TRIANGLE_KIND})|D(?=[A-Z]{3}~(?:nội|=|có (?:ba )?góc)))|(?<=(?:trọng|trực) tâm (?:[A-Z] )?(?:của )?)D(?=[A-Z]{3}(?![\p{L}\d'.]))`,
+    "tam giác ",
   ),
   // "(AABB)" is a face whose primes were lost
   repair("AABC → tam giác ABC", phrase`${START}AA(?=[A-Z]{2}(?![A-Z]))(?!([A-Z])\1)`, "tam giác A"),
