@@ -64,6 +64,11 @@ function underPlainNames<Result extends GenerationResult | undefined>(
   return { ...result, code: plain.restore(result.code), ...(partial && { partial }) };
 }
 
+/** The centre that a circle without a name gets for the construction is seen where the statement speaks of it. */
+const hideUntoldCentre = (problem: string) => ({
+  hidden: new Set(/O|tâm|bán kính/.test(problem) ? [] : ["O"]),
+});
+
 /** A whole plane figure. */
 export const generate2d = (problem: string): GenerationResult => underPlainNames(problem, drawWhole);
 
@@ -74,7 +79,7 @@ function drawWhole(problem: string): GenerationResult {
     return { ok: false, mode: "2d", reason, message: explainFailure2d(result), ...tellsFinal(reason) };
   }
   const { figure, todo } = result;
-  const code = writeFigureCode2d(figure.dsl, figure);
+  const code = writeFigureCode2d(figure.dsl, { ...figure, ...hideUntoldCentre(problem) });
   if (!code.trim()) return { ok: false, mode: "2d", reason: "empty-code", message: EMPTY_CODE };
   const partial = todo && { partial: { message: formatPartialTodo(todo) } };
   return { ok: true, mode: "2d", code, ...PLANE_VIEW, provider: "deterministic-2d", ...partial };
@@ -86,7 +91,9 @@ export const generatePartial2d = (problem: string): GenerationResult | undefined
 
 function drawPart(problem: string): GenerationResult | undefined {
   const made = generatePartialFigure2d(problem);
-  const code = made ? writeFigureCode2d(made.figure.dsl, { intents: made.figure.intents }) : "";
+  const code = made
+    ? writeFigureCode2d(made.figure.dsl, { ...made.figure, ...hideUntoldCentre(problem) })
+    : "";
   if (!made || !code.trim()) return undefined;
   const partial = { message: formatPartialTodo(made.todo) };
   return { ok: true, mode: "2d", code, ...PLANE_VIEW, provider: "deterministic-2d-partial", partial };

@@ -144,7 +144,7 @@ const SPELLINGS: readonly Spelling[] = [
   ),
   // "tứ giác ABCD có hai đường chéo vuông góc và bằng nhau", "hình thang ABCD vuông tại A và D, hai đường chéo vuông góc với nhau tại O"
   spell(
-    phrase`${ITS} đường~chéo ${named("how", `${ACROSS}(?: (?:với nhau )?và ${ACROSS})?`)}`,
+    phrase`${ITS} đường~chéo ${opt("[A-Z]{2}~(?:,|và)~[A-Z]{2}")}${named("how", `${ACROSS}(?: (?:với nhau )?và ${ACROSS})?`)}`,
     ({ name: [a, b, c, d, more], how }) =>
       d && !more
         ? (how.match(/vuông|bằng/g) ?? []).map((one) => `${a}${c} ${one === "vuông" ? "⊥" : "="} ${b}${d}`)

@@ -143,11 +143,13 @@ function rightCorners(draft: FigureDraft, { shape, labels, variant }: DrawShapeI
 
 /** "d", "d1", "d'" */
 export const LINE_LETTER = /^[a-z](?:\d|')?$/;
+/** "Ax" starts at A, "xy" has a letter at either end. */
+const TWO_LETTERS = /^([A-Z]|[a-z]'?)([a-z]'?)$/;
 /** Shares of the figure's width. */
 const BEYOND = 0.18;
 const SHORTEST = 0.35;
 
-/** "d" stands beside its line, where the seen part of it ends. */
+/** "d", and the "x" of "Ax", stand beside their line, where the seen part of it ends. */
 export function writeLineNames(draft: FigureDraft): string[] {
   const isDrawn = (ends: readonly string[]): boolean =>
     draft.shapeStatements.some((line) => `${line} `.includes(` ${ends.join(" ")} `));
@@ -155,22 +157,33 @@ export function writeLineNames(draft: FigureDraft): string[] {
   const width = Math.max(0, ...seen.flatMap((one) => seen.map((other) => distance(one, other)))) || 6;
   return [...draft.ends].flatMap(([name, ends]) => {
     const places = draft.endPlaces(ends);
-    if (!LINE_LETTER.test(name) || !places || !isDrawn(ends)) return [];
-    const share = endOf(places, seen, width);
-    const anchor = draft.defineHelper("_n", null, call("chia", ...ends, share));
-    draft.registry.markHidden(anchor);
-    return `nhan ${anchor} ${name}`;
+    if (!places || !isDrawn(ends)) return [];
+    const shares = endsOf(places, seen, width);
+    return lettersOf(name, places).flatMap((letter, i) => {
+      if (!letter || draft.nameOf(letter)) return [];
+      const anchor = draft.defineHelper("_n", null, call("chia", ...ends, shares[i]!));
+      draft.registry.markHidden(anchor);
+      return `nhan ${anchor} ${letter}`;
+    });
   });
 }
 
-/** Beyond all that is seen of the figure, on the right or above. */
-function endOf([from, to]: readonly [Vec2, Vec2], seen: readonly Vec2[], width: number): number {
+/** The letters where a line starts and where it leads to; a single one stands on the right or above. */
+function lettersOf(name: string, [from, to]: readonly [Vec2, Vec2]): string[] {
+  const [one, , start = "", end = ""] = [LINE_LETTER.exec(name)?.[0], ...(TWO_LETTERS.exec(name) ?? [])];
+  if (/[A-Z]/.test(start)) return ["", end];
+  const isForward = to.x - from.x > 1e-6 || (Math.abs(to.x - from.x) <= 1e-6 && to.y > from.y);
+  const letters = one ? ["", one] : [start, end];
+  return isForward ? letters : letters.reverse();
+}
+
+/** Beyond all that is seen of the figure, at either end. */
+function endsOf([from, to]: readonly [Vec2, Vec2], seen: readonly Vec2[], width: number): [number, number] {
   const way = sub(to, from);
   const size = distance(from, to);
-  const isForward = way.x > 1e-6 || (Math.abs(way.x) <= 1e-6 && way.y > 0);
   const shares = seen.map((place) => dot(sub(place, from), way) / dot(way, way));
   const middle = shares.length > 0 ? (Math.min(...shares) + Math.max(...shares)) / 2 : 0.5;
   const reach = Math.max(...shares.map((share) => Math.abs(share - middle)), (SHORTEST * width) / size);
   const half = reach + (BEYOND * width) / size;
-  return middle + (isForward ? half : -half);
+  return [middle - half, middle + half];
 }

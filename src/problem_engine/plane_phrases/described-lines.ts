@@ -67,7 +67,8 @@ const nameThoseTangents = (text: string, problem: string, place: number): string
 // ---------------------------------------------------------------------------------------------------------------
 // One line told by what it is
 
-const NAMED_LINE = phrase`(?:tia|đường~thẳng|cát~tuyến|tiếp~tuyến) ${named("name", "[A-Z][xyzt]|[a-z]{1,2}\\d?'?")}${NAME_END}`;
+/** "tia Ax", "đường thẳng d", "đường cao AH", "Vẽ AH ⊥ BC" */
+const NAMED_LINE = phrase`(?:(?:tia|đường~thẳng|cát~tuyến|tiếp~tuyến) ${named("name", "[A-Z][xyzt]|[a-z]{1,2}\\d?'?")}|(?:cao|trung~tuyến|phân~giác|${cap("vẽ")}) ${named("name", "[A-Z]{2}")})${NAME_END}`;
 
 /** How far back "đường thẳng này" reaches, in characters. */
 const REMEMBERED = 400;

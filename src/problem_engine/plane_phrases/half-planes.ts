@@ -243,6 +243,8 @@ export function drawSidedRay(
 /** "AE ⊥ AB", "AE vuông góc và bằng AB" */
 const UPRIGHT = phrase`${CAPITALS_START}${PAIR("line")}~(?:⊥|vuông~góc)~${opt("với")}${named("equal", opt("và bằng"))}${SEGMENT_WORD}${opt("tia")}${PAIR("to")}${CAPITALS_END}`;
 const IS_RAY = phrase`tia $`;
+/** "(tia AD nằm giữa hai tia AB và AC)" */
+const BETWEEN_RAYS = phrase`nằm giữa (?:hai |2 )?tia`;
 
 /** Segments and rays to new points, upright on a line of the figure: the point is as far as the text tells. */
 export const drawUprights = eachClause<Intent2d>(function* (clause: Clause, { problem }) {
@@ -250,8 +252,8 @@ export const drawUprights = eachClause<Intent2d>(function* (clause: Clause, { pr
   const halves = first(BOTH_HALVES, text);
   const pair = halves ? undefined : first(RAYS_SIDE_BY_SIDE, text);
   if (pair && pair.one.charAt(0) !== pair.two.charAt(0)) yield drawSideBySide(pair.one, pair.two);
-  const hasPolygon = findFirstPolygon(problem) !== undefined;
-  if (hasPolygon && !TELLS_SIDE.test(text)) return;
+  const polygon = findFirstPolygon(problem);
+  const isSided = !polygon || TELLS_SIDE.test(text);
   const rays = halves && first(PARALLEL_RAYS, text, halves.end);
   if (rays) yield [rays.one, rays.two].flatMap((ray) => leaveBorder(ray, halves.border, SLANT));
   const earlier = problem.slice(0, placeOf(clause, problem));
@@ -261,15 +263,20 @@ export const drawUprights = eachClause<Intent2d>(function* (clause: Clause, { pr
     const tip = line.replace(from ?? "", "");
     if (!from || tip.length !== 1 || isNamedBefore(earlier, tip)) continue;
     const size = equations.find(({ left }) => sortedLetters(left.segment) === sortedLetters(line))?.right;
+    if (!isSided && !equal && !size) continue;
     const length = size && isPart(size) && !equal ? size : undefined;
     const isOther = length && (length.times !== 1 || sortedLetters(length.segment) !== sortedLetters(to));
     const end = isOther ? `${tip}_d` : tip;
     const told = placeTip({ tip: end, from, to, isParallel: false, name: tip }, text, problem);
-    // Beside a lone segment either side will do.
+    // Beside a lone segment either side will do; what stands on a side of a polygon stands outside.
     const other = to.replace(from, "");
+    const corner = isSided ? undefined : polygon?.labels.find((label) => !to.includes(label));
+    const outside = { point: corner ?? "", isAway: !BETWEEN_RAYS.test(text) };
     const steps =
-      told.length > 0 || hasPolygon
-        ? told
+      told.length > 0 || polygon
+        ? corner && told.length === 0
+          ? placeBeside(end, [from, other], [0, 1], outside)
+          : told
         : [
             makeAddPointIntent(end, {
               kind: "affine",

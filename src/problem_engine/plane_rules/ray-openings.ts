@@ -108,11 +108,10 @@ function parseTwoRays(problem: string): RayAngle | undefined {
   if (!found || found.p === found.q || FIGURE.test(problem.slice(0, found.at))) return undefined;
   const { O, p, q, how } = found;
   // "… vẽ hai tia Oy và Oz sao cho góc xOy = 30°": they belong to another angle.
-  const angles = all(ANGLE, problem);
-  const isFirst = angles.every(
-    ({ x, y, at }) => (how && at > found.at) || [x, y].every((ray) => ray === p || ray === q),
-  );
-  if (!isFirst || (!how && (angles.length > 0 || /[A-Z]/.test(p + q)))) return undefined;
+  const angle = first(ANGLE, problem);
+  const isOwn = [angle?.x, angle?.y].every((ray) => ray === p || ray === q);
+  const isFirst = !angle || (angle.at > found.at && (how || isOwn));
+  if (!isFirst || (!how && /[A-Z]/.test(p + q))) return undefined;
   if (how.startsWith("đối")) return new RayAngle(O, [q, p], Math.PI);
   return makeAngle(O, [p, q], how.startsWith("vuông") ? how : "", sizeOfAngle(problem, O, p, q));
 }

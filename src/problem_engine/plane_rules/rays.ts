@@ -152,10 +152,16 @@ const OTHER_HALF = phrase`nửa mặt~phẳng (?:đối(?! nhau)|còn lại|kia)
 /** "Trên hai nửa mặt phẳng đối nhau bờ Ox vẽ hai tia Oy, Oz" */
 const BOTH_HALVES = phrase`hai nửa mặt~phẳng (?:đối|khác) nhau`;
 
+/** "Vẽ tia ON nằm trong góc AOM sao cho góc MON = 20°" */
+const INSIDE = phrase`(?:trong góc ${named("p", END)}[A-Z]|giữa ${opt("hai|2")}tia [A-Z]${named("p", END)}~(?:,|và)~${opt("tia")}[A-Z])${named("q", END)}${NAME_END}`;
+
 /** To which side of a ray another one is turned off it: 1 counter-clockwise. */
 function readTurn(text: string, { rays, sides }: RayAngle, known: string): 1 | -1 {
   if (OUTSIDE.test(text)) return known === sides[1] ? 1 : -1;
   const direction = rays.get(known) ?? 0;
+  const { p = "", q = "" } = first(INSIDE, text) ?? {};
+  const across = p === known ? rays.get(q) : q === known ? rays.get(p) : undefined;
+  if (across !== undefined) return Math.sin(across - direction) < 0 ? -1 : 1;
   const half = first(HALF_PLANE, text);
   const other = rays.get(normalizePrimeMarks(half?.ref ?? ""));
   if (half && other !== undefined && known !== half.ref) {

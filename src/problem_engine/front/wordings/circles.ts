@@ -29,6 +29,9 @@ const IN_ORDER = opt(ORDER);
 const POINT = `[A-Z]${NAME_END}`;
 const DRAW = "[Vv]ẽ";
 
+/** "hình vuông ABCD có cạnh a", "tam giác đều ABC cạnh a" */
+const SIDE_A = phrase`(?:vuông|thoi|đều) ${named("side", "[A-Z]{2}")}[A-Z]{1,4}~,?~${opt("có")}(?:độ dài )?cạnh ${opt("là|bằng")}a(?![\p{L}\d²√/])`;
+
 const FIRST_CENTRE = phrase`(?:\(|đường~tròn tâm )${CAPITAL("O")}[;,) ]`;
 
 /** What may stand before the name of a segment. */
@@ -155,6 +158,17 @@ const NAMES: readonly Repair[] = [
     "đường tròn (O) bán kính 3 cm và (I) có bán kính 2 cm → đường tròn (O; 3 cm) và (I; 2 cm)",
     phrase`(?:\(${named("O", NAME)}\)|(?<=ường~tròn |ường~tròn tâm [^.;]{5,30} và )tâm ${named("O", NAME)})~,?~${opt("có|với|và")}${opt("độ dài")}bán~kính ${opt("là|bằng|R~=")}${named("size", SIZE)}(?![\p{L}\d√])`,
     ({ O, size }) => `(${O}; ${size})`,
+  ),
+  repair(
+    "tam giác ABC nội tiếp đường tròn bán kính 5 cm → tam giác ABC nội tiếp đường tròn (O; 5 cm)",
+    phrase`(?<=tiếp (?:trong )?(?:một )?)đường~tròn ${opt("có")}bán~kính ${opt("là|bằng")}${named("size", "\\d[^;()]{0,6}[cdm]?m")}(?!\p{L})|(?<=đường~tròn (?:nội|ngoại)~tiếp) ${named("triangle", opt("tam~giác [A-Z]{3}"))}có bán~kính ${opt("là|bằng")}${named("size", "\\d[^;()]{0,6}[cdm]?m")}(?!\p{L})`,
+    ({ size, text, triangle }, whole) =>
+      isMentioned(whole, "O") ? text : `${/^ /.test(text) ? ` ${triangle}` : "đường tròn "}(O; ${size})`,
+  ),
+  repair(
+    "hình vuông ABCD có cạnh a, đường tròn (A; a) → hình vuông ABCD có cạnh a, đường tròn (A; AB)",
+    phrase`(?<=\(${NAME}~[;,]~|bán~kính ${opt("là|bằng")})a(?![\p{L}\d²√/])`,
+    ({ text }, whole) => first(SIDE_A, whole)?.side ?? text,
   ),
   repair(
     "(O) và (I) có bán kính lần lượt là 4 cm và 3 cm → (O; 4 cm) và (I; 3 cm)",

@@ -498,6 +498,7 @@ export const COMPARED: Repair = repair(
 
 /** "BAx", "xAB" */
 const RAY_ANGLE = "(?:[A-Z]{2}[t-z]|[t-z][A-Z]{2})";
+const ANGLE_SIZED = phrase`góc ${RAY_ANGLE}~(?:=|bằng)~\d`;
 
 export const MEASURE_REPAIRS: readonly Repair[] = [
   { example: "AM = x, BN = 2x (0 < x < a) → AM = AM, BN = 2AM ", apply: tellLetters },
@@ -520,6 +521,11 @@ export const MEASURE_REPAIRS: readonly Repair[] = [
     "góc BAx = góc ABy = 55° → góc BAx = 55°, góc ABy = 55°",
     phrase`(?<=góc ${RAY_ANGLE})~=~(?=góc ${RAY_ANGLE}~=~${named("size", "\\d{1,3}~°")})`,
     ({ size }) => ` = ${size}, `,
+  ),
+  repair(
+    "hai tia Ax và By sao cho góc BAx = góc ABy → hai tia Ax và By sao cho góc BAx = 70°, góc ABy = 70°",
+    phrase`(?<=sao cho góc ${RAY_ANGLE})~=~${named("other", `góc ${RAY_ANGLE}`)}(?!~[=<>])`,
+    ({ other, text }, whole) => (ANGLE_SIZED.test(whole) ? text : ` = 70°, ${other} = 70°`),
   ),
   COMPARED,
   repair(

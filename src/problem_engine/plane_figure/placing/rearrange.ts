@@ -116,20 +116,6 @@ const cornersOf = ({ labels }: DrawShapeIntent, points: readonly PointEntity[]):
   return corners.length === labels.length ? corners : [];
 };
 
-/** Triangles that nothing forms stand on their second and third corner, as in a book, when they get their sizes. */
-export function* putOnBase(
-  shapes: readonly DrawShapeIntent[],
-  points: readonly PointEntity[],
-): Generator<Move> {
-  const corners = shapes
-    .filter(
-      ({ labels, variant, explicitCoords }) => labels.length === 3 && variant === "any" && !explicitCoords,
-    )
-    .flatMap((shape) => cornersOf(shape, points));
-  const order = corners.map((_, i) => i - (i % 3) + ((i + 2) % 3));
-  if (corners.length > 0) yield exchange(corners, order);
-}
-
 const TURNED_OVER = [
   [3, 2, 1, 0],
   [1, 0, 3, 2],

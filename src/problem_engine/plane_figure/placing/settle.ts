@@ -18,7 +18,7 @@ import type { Told } from "../told";
 import { chooseBranches } from "./branches";
 import { fitPlaces } from "./fit-places";
 import { makeRoom } from "./make-room";
-import { centreCircles, putOnBase, rearrange, spreadOnLines, turnChords, turnOverQuads } from "./rearrange";
+import { centreCircles, rearrange, spreadOnLines, turnChords, turnOverQuads } from "./rearrange";
 
 /** No statement tells more; fitting a figure to pasted nonsense would hold up the page. */
 const MOST_FACTS = 120;
@@ -145,10 +145,6 @@ function* listTries(
   { points, ...rest }: ConstructionSpec,
   ways: readonly ReadonlySet<string>[],
 ): Generator<Try> {
-  for (const move of putOnBase(shapes, points)) {
-    yield { points, ways: ways.slice(0, 1) };
-    yield { points: points.map(move), ways: ways.slice(1) };
-  }
   yield { points, ways, isLast: true };
   // "AE = 4, EB = 6, CE = 3": the search may need the shorter part of a chord where the longer one is.
   const turned = [...centreCircles({ ...rest, points }), ...turnChords(points), ...spreadOnLines(points)];
