@@ -10,7 +10,7 @@ import { type Usage, usageWith } from "../../text/usage";
 const LABEL = "[A-Z]['′\\d]?";
 const LINE = `${opt("cung(?: nhỏ| lớn)?|cạnh|đoạn(?: thẳng)?|tia|dây|đường thẳng")}(?:${LABEL}${LABEL}${NAME_END}|\\(${LABEL}[^()]{0,10}\\))`;
 const COUNT = opt("một|hai|các");
-const ANY = "bất k[iìyỳ]|(?:tuỳ|tùy|tuy) ý|cho trước|nào đó|cố định|phân biệt|liên tiếp";
+const ANY = "bất k[iìyỳ]|(?:tuỳ|tùy|tuy) ý|cho trước|nào đó|cố định|phân biệt|(?<=điểm )liên tiếp";
 const oneOf = (...words: string[]): string => `${WORD_START}(?:${words.map(cap).join("|")})${WORD_END}`;
 
 const SAMPLES: ReadonlyMap<string, string> = new Map([

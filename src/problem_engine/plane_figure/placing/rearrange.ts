@@ -145,43 +145,6 @@ function* turnCorners(intents: readonly Intent2d[], points: readonly PointEntity
   }
 }
 
-/** Where the usual trapezoid has one base half as long as the other, parallels to its legs meet in the middle of that. */
-function* lengthenBases(intents: readonly Intent2d[], points: readonly PointEntity[]): Generator<Move> {
-  for (const intent of intents) {
-    if (intent.op !== "draw-shape" || intent.shape !== "trapezoid" || intent.variant !== "general") continue;
-    const corners = points.filter(({ kind, name }) => kind === "free" && intent.labels.includes(name));
-    for (const corner of corners)
-      for (const end of corners) {
-        if (corner === end || corner.kind !== "free" || end.kind !== "free" || corner.y !== end.y) continue;
-        const x = corner.x + 0.2 * (corner.x - end.x);
-        yield (point) => (point === corner ? { ...corner, x } : point);
-      }
-  }
-}
-
-/** Of the base, where the triangle stood upright: feet on its altitude then don't fall together. */
-const LEAN = 0.2;
-
-/** A triangle that nothing forms leans to the other side: what was the longer of its two upper sides is then the shorter one. */
-function* leanOver(intents: readonly Intent2d[], points: readonly PointEntity[]): Generator<Move> {
-  for (const intent of intents) {
-    if (intent.op !== "draw-shape" || intent.shape !== "triangle" || intent.variant !== "any") continue;
-    const corners = points.flatMap((point) =>
-      point.kind === "free" && intent.labels.includes(point.name) ? point : [],
-    );
-    const top = corners.find((corner) =>
-      corners.every(({ name, y }) => name === corner.name || y < corner.y),
-    );
-    const [one, two] = corners.filter((corner) => corner !== top);
-    if (!top || !one || !two) continue;
-    const lean = one.x + two.x - 2 * top.x;
-    const by = Math.abs(lean) > 1e-6 ? lean : LEAN * (two.x - one.x);
-    // A triangle that a rule laid out may have its longer side where the statement wants it.
-    if (by !== lean || !intent.explicitCoords)
-      yield (point) => (point === top ? { ...top, x: top.x + by } : point);
-  }
-}
-
 function* arrangements(
   intents: readonly Intent2d[],
   points: readonly PointEntity[],
@@ -221,7 +184,6 @@ function* arrangements(
 
   yield scatter;
   yield lineUp(points);
-  yield* lengthenBases(intents, points);
   yield* turnCorners(intents, points);
   yield spread;
   yield* turnChords(points);
@@ -229,23 +191,7 @@ function* arrangements(
   yield stagger;
   yield* alongArcs;
   yield* stretches;
-  const leaning = [...leanOver(intents, points)];
-  yield* leaning;
-  yield* leaning.flatMap((lean) =>
-    stretches.map(
-      (stretch): Move =>
-        (point, i) =>
-          stretch(lean(point, i), i),
-    ),
-  );
   yield* goAround(points);
-  yield* stretches.flatMap((stretch) =>
-    ends.map(
-      (slide): Move =>
-        (point, i) =>
-          slide(stretch(point, i), i),
-    ),
-  );
 }
 
 /** What the steps say of points: a place, a form that they belong to, or only a side that they lie on. */
