@@ -85,6 +85,18 @@ it.each([
   expect([...lines(alone)].filter((line) => !lines().has(line))).toEqual([]);
 });
 
+it("names rays and lines at their ends, and hides a centre that nobody told", () => {
+  const codeOf = (problem: string): string => {
+    const result = generateFromProblem(problem);
+    return result.ok ? result.code : "";
+  };
+  const rays = codeOf("Cho tam giác ABC. Qua A kẻ đường thẳng xy // BC. Vẽ Bz là tia phân giác của góc ABC.");
+  expect(rays.match(/(?<=^nhan \S+ ).+/gm)?.sort()).toEqual(["x", "y", "z"]);
+  const circle = "Cho tam giác ABC. Phân giác góc A cắt đường tròn ngoại tiếp tam giác ABC tại D.";
+  expect(codeOf(circle)).toMatch(/^an .*\bO\b/m);
+  expect(codeOf(`${circle} Tính bán kính đường tròn đó.`)).not.toMatch(/^an .*\bO\b/m);
+});
+
 it("draws things in coordinate space that have no names", () => {
   const problem = "Khoảng cách từ điểm (1; 2; 3) đến mặt phẳng x + 2y + 2z - 5 = 0 bằng bao nhiêu?";
   expect(generateFromProblem(problem)).toMatchObject({ ok: true, mode: "oxyz", provider: "oxyz-parser" });
