@@ -244,6 +244,7 @@ it.each([
 });
 
 it.each([
+  ["Tàu đi từ A(1; 2; 3) đến B(7; 8; 9) rồi đến C(9; 2; 3).", "AB BC"],
   ["Treo đèn tại S(0; 0; 8) bằng ba sợi dây nối với A(3; 0; 9), B(0; 3; 9), C(-3; -3; 9).", "SA SB SC"],
   [
     "Cột cao 9 m dựng tại O, đỉnh cột là A. Hai sợi cáp nối A với các điểm B(6; 0; 0), C(0; 5; 0).",

@@ -431,6 +431,7 @@ it.each([
     "A -4.95 0.71, B 0.71 -4.95",
   ],
   ["Cho hai hàm số y = 2x - 1 và y = -x + 2. Vẽ hai đồ thị. Gọi A là giao điểm của chúng.", "A 1 1"],
+  ["Cho parabol (P) là đồ thị hàm số y = 2x². Điểm M thuộc (P) có hoành độ 1.", "M 1 2"],
   ["Tìm giao điểm A của hai đường thẳng y = x + 1 (d1) và y = 2x (d2) bằng phép tính.", "A 1 2"],
   [
     "Parabol (P) có đỉnh O, đi qua A(2; 1) và có trục đối xứng là trục tung. Điểm B thuộc (P) có hoành độ 4.",

@@ -135,7 +135,7 @@ export const FLAT_WORDINGS: readonly Repair[] = [
   ),
   repair(
     "đồ thị (P) của hàm số ⟨0⟩ → (P)  ⟨0⟩",
-    say`(?:đồ thị(?: là)? )?${named("name", "(?:\\([^()]{1,4}\\)|[dΔ]\\d?'?) ")}(?:là (?:đồ thị )?)?của hàm số(?: bậc (?:nhất|hai))?(?= ⟨)`,
+    say`(?:đồ thị(?: là)? )?${named("name", "(?:\\([^()]{1,4}\\)|[dΔ]\\d?'?) ")}(?:(?:là (?:đồ thị )?)?của|là đồ thị) hàm số(?: bậc (?:nhất|hai))?(?= ⟨)`,
     ({ name }) => name,
   ),
   repair(

@@ -72,9 +72,10 @@ export function readPaths(text: string, story: Story, data: Data["data"], told: 
       else if (path) path.reach = "ray";
       if (path) story.paths.set(word, story.add(path));
     } else if (from && to) {
-      const points = [story.get("point", from), story.get("point", to)] as const;
-      const path = segmentBetween(...points);
-      story.join(...points);
+      const path = segmentBetween(story.get("point", from), story.get("point", to));
+      const stops = / rồi /.test(sentence) ? ends : [from, to];
+      for (const [i, next] of stops.slice(1).entries())
+        story.join(story.get("point", stops[i]!), story.get("point", next));
       if (!IS_STRETCHED.test(word)) path.reach = "ray";
       story.paths.set(word, path);
     } else continue;

@@ -155,8 +155,7 @@ export class FigureNames {
       const isFace =
         corners.length < 4 || (corners.length === 4 && FOUR_SIDES.test(words)) || this.isPartOfSolid(corners);
       this.story.shape({ corners, isSolid: !isFace });
-      if (corners.length === 3 && !this.story.isFlat && this.take(EVEN))
-        this.promise("tam giác đều", corners);
+      if (corners.length === 3 && this.take(EVEN)) this.promise("tam giác đều", corners);
     }
     const base = found.length === 0 && this.take(BASE) ? this.baseCorners() : [];
     if (base.length > 0) return [base];
