@@ -1,5 +1,5 @@
 /** What stands before a statement and is none of it: "Bài 3 (2 điểm):", "(Đề thi THPT QG 2019)", "[VD]". */
-import { anyCase, phrase, WORD_END } from "../../text/phrase";
+import { anyCase, named, phrase, WORD_END } from "../../text/phrase";
 import { applyRepairs, type Repair, repair } from "../../text/repair";
 
 const HEADING =
@@ -50,6 +50,11 @@ export const HEADINGS: readonly Repair[] = [
     "KL: AB // CD → Chứng minh: AB // CD",
     phrase`(?<=(?:^|[.;\n])~)(?:KL|Kl|Kết luận)~[:|-]`,
     "Chứng minh:",
+  ),
+  repair(
+    "Cho chóp S.ABC, nón đỉnh S → Cho hình chóp S.ABC, nón đỉnh S",
+    phrase`(?<=^~(?:[Cc]ho (?:một )?)?)${named("letter", "[CcNnTtHhLl]")}(?=(?:hóp|ón|rụ|ộp|ập phương)${WORD_END}(?! (?:trình|luận)))`,
+    ({ letter, at }) => `${at === 0 ? "Hình" : "hình"} ${letter.toLowerCase()}`,
   ),
   repair("[VD] Cho hình → Cho hình", phrase`^~${TAG}~(?=[\p{L}(])`, ""),
   repair(

@@ -111,10 +111,12 @@ function misspelt(typed: TypedWord, whole: string, isBare: boolean, cut: readonl
   const meant = isBare ? wordsOfKey(key) : [];
   // Two letters without a vowel may be a side: "tính mn".
   const couldBe = isKnown(kind) || isSyllable(kind) || /^[^aeiouyà-ỹ]{2}$/.test(kind);
+  // "nt (O)", but not "5 kg"
+  const isShort = SHORT_FORMS.has(kind) && before !== "5";
   const own = {
     words: [kind],
     put: text,
-    worth: meant.length > 0 && !isKnown(kind) ? BARE : couldBe ? 0 : NO_WORD,
+    worth: (meant.length > 0 || isShort) && !isKnown(kind) ? BARE : couldBe ? 0 : NO_WORD,
   };
   const marked = meant.flatMap((word) =>
     word === kind ? [] : read([word], surrounded(word, at, end, whole) / 3),

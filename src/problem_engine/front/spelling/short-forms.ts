@@ -14,7 +14,7 @@ const FORMS =
   "bk bán kính, bk bất kì, pg phân giác, tt tiếp tuyến, tt trung tuyến, ttuyến tiếp tuyến, ctt cát tuyến, trg trung, kc khoảng cách, " +
   "dt diện tích, cv chu vi, vg vuông, vg vuông góc, vgóc vuông góc, vgoc vuông góc, vgc vuông cân, vs với, nt nội tiếp, ngt ngoại tiếp, tx tiếp xúc, đx đối xứng, " +
   "ss song song, ll lần lượt, sc sao cho, tm thỏa mãn, l là, v và, à là, à và, ko không, k không, kg không, hok không, đ điểm, đ đều, " +
-  "kg không gian, pt phương trình, hs hàm số, sxq diện tích xung quanh, stp diện tích toàn phần, bt biết, bik biết, " +
+  "kg không gian, pt phương trình, hs hàm số, sxq diện tích xung quanh, stp diện tích toàn phần, xq xung quanh, tp toàn phần, bt biết, bik biết, " +
   "cmr chứng minh rằng, c/m chứng minh, c.m chứng minh, vecto vectơ, gtnn giá trị nhỏ nhất, gtln giá trị lớn nhất";
 
 /** What each short form may stand for. */
