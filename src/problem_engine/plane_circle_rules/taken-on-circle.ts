@@ -134,9 +134,9 @@ function readForm(text: string): { corners: string; form: string } | undefined {
     return { corners: apex + told.corners.replace(apex, ""), form: told.after || told.form.trim() };
   }
   const equal = first(EQUAL_CHORDS, text);
-  const apex = [...(equal?.one ?? "")].find((end) => equal?.two.includes(end));
+  const apex = [...(equal?.one ?? "")].find((end) => equal?.all || equal?.two.includes(end));
   if (!equal || !apex) return undefined;
-  const corners = apex + (equal.one + equal.two).replaceAll(apex, "");
+  const corners = apex + [...new Set(equal.one + equal.two)].join("").replace(apex, "");
   return { corners, form: equal.all ? "đều" : "cân" };
 }
 

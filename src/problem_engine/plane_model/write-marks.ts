@@ -148,13 +148,15 @@ const TWO_LETTERS = /^([A-Z]|[a-z]'?)([a-z]'?)$/;
 /** Shares of the figure's width. */
 const BEYOND = 0.18;
 const SHORTEST = 0.35;
+/** Of a figure whose few points stand close together, in its units. */
+const NARROWEST = 4;
 
 /** "d", and the "x" of "Ax", stand beside their line, where the seen part of it ends. */
 export function writeLineNames(draft: FigureDraft): string[] {
   const isDrawn = (ends: readonly string[]): boolean =>
     draft.shapeStatements.some((line) => `${line} `.includes(` ${ends.join(" ")} `));
   const seen = draft.listSeen().map(({ place }) => place);
-  const width = Math.max(0, ...seen.flatMap((one) => seen.map((other) => distance(one, other)))) || 6;
+  const width = Math.max(NARROWEST, ...seen.flatMap((one) => seen.map((other) => distance(one, other))));
   return [...draft.ends].flatMap(([name, ends]) => {
     const places = draft.endPlaces(ends);
     if (!places || !isDrawn(ends)) return [];

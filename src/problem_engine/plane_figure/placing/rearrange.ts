@@ -145,6 +145,16 @@ function* turnCorners(intents: readonly Intent2d[], points: readonly PointEntity
   }
 }
 
+/** A triangle that nothing forms leans to the other side: a tangent at its top then meets the base beyond the other end. */
+function* leanOver(intents: readonly Intent2d[], points: readonly PointEntity[]): Generator<Move> {
+  for (const intent of intents) {
+    if (intent.op !== "draw-shape" || intent.variant !== "any" || intent.explicitCoords) continue;
+    const [top, one, two, more] = cornersOf(intent, points);
+    if (top?.kind === "free" && one?.kind === "free" && two?.kind === "free" && !more)
+      yield (point) => (point === top ? { ...top, x: one.x + two.x - top.x } : point);
+  }
+}
+
 function* arrangements(
   intents: readonly Intent2d[],
   points: readonly PointEntity[],
@@ -191,6 +201,7 @@ function* arrangements(
   yield stagger;
   yield* alongArcs;
   yield* stretches;
+  yield* leanOver(intents, points);
   yield* goAround(points);
 }
 
