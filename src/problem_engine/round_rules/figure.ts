@@ -65,7 +65,7 @@ const NAMES_BALL = anyCase`cầu|viên bi`;
 const CLOSE = 1e-3;
 const NEAR = 1e-7;
 /** Between the sizes of a solid; one that is told to be slimmer is sketched. */
-const isInProportion = (ratio: number): boolean => ratio > 0.3 && ratio < 7;
+const isInProportion = (ratio: number): boolean => ratio > 0.3 && ratio < 10;
 /** How often the search begins anew when it has found nothing, or points that fall together. */
 const TRIES = 5;
 const APART = 0.15;

@@ -141,6 +141,9 @@ const LETTERS = new Map<string, Quantity>([
   ["R", "radius"],
   ["h", "height"],
   ["l", "generator"],
+  ["Sxq", "sideArea"],
+  ["Stp", "wholeArea"],
+  ["V", "volume"],
 ]);
 const ROW_FORMS = ROWS.map((row) => ({ ...row, form: anyCase`^(?:${row.words})` }));
 const rowOf = (head: string): Omit<Row, "words"> =>
@@ -150,7 +153,7 @@ const dimensionOf = (quantity: Quantity): number =>
 
 const OWNER =
   "(?: (?:của )?(?:mỗi )?(?:(?:hình|khối|mặt) (?:nón(?: cụt)?|trụ|cầu)|thiết diện(?: qua trục)?|(?:đường|hình) tròn(?: (?:giao tuyến|lớn(?: nhất)?))?|dây(?: cung)?|nó|chúng)(?: (?:đã cho|đó|này))?)?(?:(?: của)?~\\([A-Z]\\d?\\))?";
-const HEAD = `(?<!\\p{L})(?:(?:${ROWS.map(({ words }) => words).join("|")})${WORD_END}${OWNER}(?: (?:2[rR](?=~=)|[rRhldVS](?:xq|tp)?|(?:${POINT()}){2})${WORD_END}(?: của (?:(?:(?:đường|hình) tròn )?(?:mặt )?đáy|(?:hình|khối) (?:nón(?: cụt)?|trụ)))?)??|(?<!\\d)[rRhl](?=~=))`;
+const HEAD = `(?<!\\p{L})(?:(?:${ROWS.map(({ words }) => words).join("|")})${WORD_END}${OWNER}(?: (?:2[rR](?=~=)|[rRhHldVS](?:xq|tp)?|(?:${POINT()}){2})${WORD_END}(?: của (?:(?:(?:đường|hình) tròn )?(?:mặt )?đáy|(?:hình|khối) (?:nón(?: cụt)?|trụ)))?)??|(?<!\\d)(?:[rRhlV]|S(?:xq|tp))(?=~=))`;
 
 /** "2a√3", "12π cm²", "r/2" */
 export const AMOUNT =

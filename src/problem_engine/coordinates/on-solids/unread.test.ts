@@ -35,6 +35,16 @@ it.each([
   [`${PYRAMID}. Đặt AB = x. Gọi M là điểm thuộc SC (M khác S và C).`, []],
   [`${PYRAMID}. Tính khoảng cách từ A đến (SBC) (lấy √2 ≈ 1,41).`, []],
   ["Cho hình chóp S.ABCD có đáy là hình thang vuông tại A và B, đáy lớn AD, AB và CD không song song.", []],
+  // Stories
+  [
+    "Căn phòng hình hộp chữ nhật ABCD.A'B'C'D' dài 6 m, rộng 4 m, cao 3 m. Con nhện ở điểm M trên cạnh AA' cách A 1 m.",
+    [],
+  ],
+  ["Một thùng hình trụ không nắp, bán kính 0,5 m, chiều cao 1 m, chi phí làm đáy 100 nghìn đồng mỗi m².", []],
+  ["Một cái ao hình hộp chữ nhật dài 20 m, rộng 10 m, sâu 2 m. Bỏ qua bề dày của thành ao.", []],
+  ["Hộp đựng bánh hình lập phương ABCD.EFGH cạnh 10 cm. Gọi O là tâm mặt ABCD.", []],
+  ["Một thanh kẹo hình lăng trụ tam giác đều có cạnh đáy 3 cm và dài 20 cm.", []],
+  ["Cho hình nón có Sxq = 20π, bán kính đáy R = 4.", []],
   // A single size tells only the scale.
   ["Cho khối lập phương có tổng diện tích các mặt bằng 54.", []],
 ])("tells which parts of a statement nobody has read: %s", (statement, unread) => {

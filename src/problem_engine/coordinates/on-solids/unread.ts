@@ -6,7 +6,7 @@
 
 import { stripQuestionClauses } from "../../front/clauses/questions";
 import { normalizeProblemText3d } from "../../front/space";
-import { isKnown } from "../../front/spelling/vocabulary";
+import { isKnown, isOfStory } from "../../front/spelling/vocabulary";
 import { anotherNumber, partAround, SOME_NUMBER } from "../../plane_figure/unread";
 import type { SceneState } from "../../plane_model/scene";
 import { extractFigureFacts } from "../../solids/solid-facts";
@@ -46,9 +46,11 @@ const PART = phrase`[^.;,]{1,300}`;
 const NAMES = phrase`(?<!\p{L})[A-Z]['\d]?(?:[A-Z]['\d]?)*(?!\p{L})`;
 const WORD = phrase`(?<!\p{L})\p{Ll}{2,}`;
 /** A cube in a cone */
-const SOLID = phrase`(?:lập phương|chóp|lăng trụ)(?!\p{L})`;
+const SOLID = phrase`(?:lập phương|hình hộp|chóp|lăng trụ)(?!\p{L})`;
+/** No figure shows prices, times and weights. */
+const UNDRAWN = phrase`\d (?:(?:nghìn|triệu|tỉ) )?(?:đồng|giờ|phút|giây|kg|tấn|gam|g/cm|người|%)|mỗi (?:giờ|phút|giây)`;
 /** What signs tell without them, and what only joins. */
-const IDLE = phrase`^(?:mặt|đỉnh|[Tt]rên|[Tt]rong|theo|góc|(?:(?:số đo )?góc )?(?:phẳng )?(?:nhị|tam) diện|góc phẳng(?: ở)?|(?:\p{L}+ )?(?:này|đó|ấy)|[Gg]hép|[Tt]hiết diện|cắt bởi mặt phẳng|tỉ (?:lệ|số)|p nguyên tố|nguyên tố|bằng|kể(?: từ)?)$`;
+const IDLE = phrase`^(?:mặt|đỉnh|đến|[Nn]gười|[Tt]rên|[Tt]rong|theo|góc|(?:(?:số đo )?góc )?(?:phẳng )?(?:nhị|tam) diện|góc phẳng(?: ở)?|(?:\p{L}+ )?(?:này|đó|ấy)|[Gg]hép|[Tt]hiết diện|cắt bởi mặt phẳng|tỉ (?:lệ|số)|p nguyên tố|nguyên tố|bằng|kể(?: từ)?)$`;
 
 interface Place {
   readonly at: number;
@@ -65,7 +67,9 @@ function placesOf({ clause, unknown }: Unread, text: string): Place[] {
     return pieces.flatMap((piece) => {
       const before = told.split(piece).slice(0, Math.min(earlier + 1, Math.max(own, 1)));
       const at = from + before.join(piece).length;
-      return /\p{L}{2}/u.test(piece) && !IDLE.test(piece) ? [{ at, end: at + piece.length }] : [];
+      return /\p{L}{2}/u.test(piece) && !IDLE.test(piece) && !piece.split(" ").some(isOfStory)
+        ? [{ at, end: at + piece.length }]
+        : [];
     });
   });
 }
@@ -89,6 +93,7 @@ export function findUnread(problem: string, scene: SceneState<"3d">, unread: rea
   );
   const whole = readingOf(text, scene);
   const isUnread = ({ at, end }: Place, other: string) =>
+    !UNDRAWN.test(partAround(text, at, end)) &&
     readingOf(text.slice(0, at) + other + text.slice(end), scene) === whole;
   const numbers = all(SOME_NUMBER, text);
   // "(O; 5 cm) và (O'; 5 cm)": one of them is enough.

@@ -65,7 +65,7 @@ const ASKED = `(?:${["tính", "tìm", "chứng minh", "so sánh", "giải"].map(
 
 /** "có tâm K" is told of a sphere or circle around the figure, "có độ dài" of its side; "tiếp điểm của (I) … với các cạnh AB, BC" tells nothing. */
 const OPENS_FACTS = phrase`~,?~(?:có|với|biết|khi biết|mà|nếu)(?: rằng)?:? (?!${opt("các|hai|ba")}cạnh ${listOf("[A-Z]{2}", 1)}~$|tâm |độ dài|số đo|bán kính (?!(?:hai )?đáy|[^.;]{1,20} góc ))`;
-const ENDS_FACTS = phrase`~,?~(?:(?:bằng|là) bao nhiêu|(?:thì )?(?:bằng|là)~[:?…]*$|thì |là (?:tam giác|tứ giác|hình) gì|(?:ta )?(?:lấy|vẽ) |cắt (?!nhau)|(?:một vòng )?quanh |(?<=[,;]~)(?:biết|(?:hãy )?${ASKED}) )|$`;
+const ENDS_FACTS = phrase`~,?~(?:(?:bằng|là) bao nhiêu|(?:thì )?(?:bằng|là)~[:?…]*$|thì |là (?:tam giác|tứ giác|hình) gì|(?:ta )?(?:lấy|vẽ(?! từ)) |cắt (?!nhau)|(?:một vòng )?quanh |(?<=[,;]~)(?:biết|(?:hãy )?${ASKED}) )|$`;
 
 function cutFacts(after: string, before: string): [facts: string, rest: string] {
   const opening = next(OPENS_FACTS, after, 0);
@@ -101,8 +101,8 @@ const CONSTRUCTS = phrase`${WORD_START}(?:cắt|lấy|vẽ|bao nhiêu|gì|nào)$
 
 /** "Tính thể tích khối chóp S.ABC, biết hình chóp S.ABCD có đáy là hình vuông" */
 const KNOWS = phrase`,? biết $`;
-/** "Lều trại hình lăng trụ ABC.DEF có AB = 3 m" */
-const OBJECT_NOUN = phrase`^\p{Lu}\p{Ll}+(?: \p{Ll}+){0,3}(?<!tiếp|tròn) $`;
+/** "Lều trại hình lăng trụ ABC.DEF có AB = 3 m", but not "Cạnh bên hình chóp" */
+const OBJECT_NOUN = phrase`^(?!.*(?:[Cc]ạnh|[Đđ]áy|[Đđ]ường|[Gg]óc|[Mm]ặt|[Cc]hiều|[Tt]âm|[Đđ]ỉnh|tích|kính|[Tt]ất cả|[Tt]rong|của) )\p{Lu}\p{Ll}+(?: \p{Ll}+){0,3}(?<!tiếp|tròn) $`;
 
 /** "A(1; 2)", "d: x - y = 0" */
 const COORDINATES = phrase`[A-Z]['′\d]?~\(~[-−\d][^()]{0,20}[;,]|(?<!\p{L})[xyz](?:²|\^2)?~[-+−=]`;
@@ -138,10 +138,10 @@ export function openWithFigure(sentence: string): Opening | undefined {
     return CONSTRUCTS.test(after) ? say(facts, noun + after) : say(facts + after);
   }
   if (SUPPOSES.test(before)) return say(facts, before.replace(SUPPOSES, "") + consequence);
-  if (!facts && !ASKS.test(before) && TELLS.test(after) && !CONSTRUCTS.test(after))
-    return say(` có ${uncapitalized(before.replace(/ của $/u, ""))}${after}`);
   const rest = ASKS.test(before) ? before.replace(KNOWS, "") : before.replace(OBJECT_NOUN, "");
-  if (facts && !after.trim() && rest !== before) return say(facts, rest);
+  if (!facts && !ASKS.test(before) && TELLS.test(after) && !CONSTRUCTS.test(after))
+    return say(`${rest && " có "}${uncapitalized(rest.replace(/ của $/u, ""))}${after}`);
+  if (!after.trim() && rest !== before) return say(facts, rest);
   return say(facts, (OWN_PART.test(before) ? before.replace(OWN_PART, "").trim() : before + noun) + after);
 }
 

@@ -13,7 +13,7 @@ const ROLE = named(
 );
 const LINE = "đường (?:cao|trung tuyến|phân giác|kính|trung bình)|trung tuyến|phân giác";
 /** What is told of the thing, the next fact, a remark in brackets; in "trung điểm của AB, BC" the list goes on. */
-const STOPS = `(?: ${VERB}| (?:không|luôn|cũng|cùng|lần lượt|thì|để|sao cho|rồi)${WORD_END}| và ${PAIR()}~(?:=|⊥|//|∥|vuông|song)| \\(${POINT()}(?:,| là)|[.;?](?:\\s|$)|,(?! ${PAIR()}(?:,| và|\\)|$)))`;
+const STOPS = `(?: ${VERB}| (?:không|luôn|cũng|cùng|lần lượt|thì|để|sao cho|rồi)${WORD_END}| và ${PAIR()}~(?:=|⊥|//|∥|vuông|song|cùng|đồng)| (?<! từ [^ ]{1,5} )(?:đến|tới)${WORD_END}| \\(${POINT()}(?:,| là)|[.;?](?:\\s|$)|,(?! ${PAIR()}(?:,| và|\\)|$)))`;
 /** "của AB và CD", "trên mặt phẳng (ABC)" */
 const OF = named(
   "what",

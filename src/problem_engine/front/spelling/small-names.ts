@@ -1,7 +1,7 @@
 /** Names in statements typed without capitals: "abc" is ABC, "ba" may be BA or a word, and "d" a line or D. */
 import { perProblem } from "../../text/clause";
 import { capitalized } from "../../text/first-letter";
-import type { Reading } from "./readings";
+import { isSyllable, type Reading } from "./readings";
 import { SHORT_FORMS } from "./short-forms";
 import { kindOf, type TypedWord } from "./typed-words";
 import { isKnown, wordsOfKey } from "./vocabulary";
@@ -24,9 +24,9 @@ export function lackCapitals(text: string, typed: readonly TypedWord[], isPlain:
     const small = isMixed ? word : word.toLowerCase();
     const isName =
       NAME.test(small) && !SIZE.test(small) && /^(?!.*[tv-z]$).*[a-z].*[a-z]|^[x-z]o[x-z]$/.test(small);
-    return (
-      isName && text[at - 1] !== "\\" && !isWordToo(small, isPlain || isMixed) && !SHORT_FORMS.has(small)
-    );
+    // "cái ao" among words with their marks
+    const isMaybeWord = isWordToo(small, isPlain || isMixed) || (!isPlain && !isMixed && isSyllable(small));
+    return isName && text[at - 1] !== "\\" && !isMaybeWord && !SHORT_FORMS.has(small);
   });
   return names.length > Number(isMixed) && !FORMULA.test(text);
 }

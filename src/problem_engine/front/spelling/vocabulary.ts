@@ -75,25 +75,32 @@ const FOLLOWERS =
   "thoả mãn, toàn phần, sđ cung, từng đôi, miền trong, tùy ý, chuyển động, so với, vào một, tấm bìa, bóng " +
   "đèn, phần bằng, chỉ phương, tù ABC, điều kiện";
 
-/** Words of stories, places and physics, and those of geometry that stand beside many others. */
+/** Things of stories, and what is done with them: they tell nothing of a figure. */
+const STORIES =
+  "radar tennis drone nắng thợ kim con cột cờ hải đăng cửa sổ phòng kiến quà bàn nhìn thấy sông đồ quạt le nước " +
+  "sàn biển bức tường nền nhà trần bánh bể chạy cái cáp cây công căng cắm cọc cứu dán dầm gương gỗ học hỏi lều mái " +
+  "neo ngôi ngọn phễu sợi thuyền tháp treo trạm tàu xe bạn bồn lá khí điện vòi gắn bi cưa đài cánh cá cốc dõi bảo " +
+  "tàng lái tòa màn diều khai em pin miệng viên xô xếp chén kem hoa lon sữa giúp lồng khung dốc ống ly mũ tưới lọ " +
+  "sách kho bơi chỗ khăn tượng thủy bê tông đê chao chậu thuốc rượu bìa nắp cổng mảnh bia giấy thùng sơn " +
+  "chở lít quét ngọt miếng dưa gạch vải bạt bơm ngói tiền lợp triệu xoong nấu chảy rổ nến quế " +
+  "nung thịt rác túi cắm trồng rau nhện mèo chim bò bỏ " +
+  "đảo cảng làng mốc hang phố huyện bến hầm kênh mương vườn thửa ao núi lặn lăn bắn ong cư camera robot micro " +
+  "taxi cano tivi wifi ra-đa golf";
+
+/** Words of places and physics, and those of geometry that stand beside many others. */
 const OTHERS =
-  "đảo cảng làng mốc hang lều rổ diều phố huyện bến hầm kênh mương vườn thửa ao núi lặn lăn bắn ong cư camera robot micro taxi cano tivi wifi ra-đa golf xuyên radar hoá thường kế tennis drone nắng tác chịu thợ tỏ sánh đa kim ngược phối cảnh dưới ấy vừa thì gặp đạt giá trị con cột cờ hải đăng cửa sổ tư kết lúc " +
-  "phòng kiến hãy quà bàn vệ nhìn thấy sông ngắn trái mọi đồ thị nào quạt phụ le nước sàn biển bức tường " +
-  "nền nhà trần trăm biểu bánh bể bị chuẩn chạm chạy chọn cuối cái cáp cây công côsin căng cắm cọc cứu cự " +
-  "dán dầm dựa elip giữ gương gần gồm gỗ hiện hiệu hoặc hypebol hàm hướng học hỏi khít kia kilômét liên " +
-  "luôn lều lớp lời mà mái mép mét mô mười neo ngang ngay ngôi ngọn như nhận nếu parabol pháp phát phễu " +
-  "quan quãng rõ rồi sát sợi tang tham thuyền tháp thân thêm tiên treo trượt trại trạm trả tàu tên tắc " +
-  "tổng vành vòm vùng xe xoay xuất xạ âm đầu kể sân tuỳ cũng sáu tám cosin cần bạn đang giả bỏ thi bồn lá " +
-  "khí đông nam kí dùng quát đẳng tối giản tơ vĩ đây điện vòi gắn kinh bi những cưa chưa nói quá mấy đâu " +
-  "diễn tịnh tiến thử đài cánh cá cốc sáng phản dõi quỹ rời cất xa điền tố bộ gợi tả cot mươi thí bảo tàng " +
-  "ti dụng lái đấu tòa ten mất màn diều khai do em xem nên sin cos pin miệng viên lạ sử nguyên thiếu " +
-  "nghiêng chồng tốc kiểm vận tra tập min sâu bắc thức giải mở trang xô véc xếp chén cong trời kem bậc dám " +
-  "gọn chơi ranh giới hoa khinh ghép rưỡi nâng chín ký lon sữa đẹp bừa giúp rỗng dấu hỗ trợ khoét thực vật " +
-  "địa tức thả giây phạm khúc lực loại đựng đọc mình liệu khớp hôm đỏ ít thừa lồng khung chi hơi lắm chấm " +
-  "chắn đáp dốc mực lượng cuốn que ống ly mũ dịch vụ tưới vô khảo lọ coi xích đạo tục chất soát lưu nhưng " +
-  "trắc nghiệm thuận xăng quyển sách kho bơi chỗ trội ghi vài tồn đệ khăn tượng mãi hiểu nét xong chắc họa " +
-  "chủ thủy đương phí nghìn bê tông đê chao chậu uốn đóng thuốc rượu dm mm km m² rad vecto bìa nắp trúng " +
-  "tầm sẽ vẫn rất hễ cổng mảnh bia";
+  "xuyên hoá thường kế tác chịu tỏ sánh đa ngược phối cảnh dưới ấy vừa thì gặp đạt giá trị tư kết lúc hãy vệ ngắn " +
+  "trái mọi thị nào phụ trăm biểu bị chuẩn chạm chọn cuối côsin cự dựa elip giữ gần gồm hiện hiệu hoặc hypebol hàm " +
+  "hướng khít kia kilômét liên luôn lớp lời mà mép mét mô mười ngang ngay như nhận nếu parabol pháp phát quan " +
+  "quãng rõ rồi sát tang tham thân thêm tiên trượt trại trả tên tắc tổng vành vòm vùng xoay xuất xạ âm đầu kể sân " +
+  "tuỳ cũng sáu tám cosin cần đang giả thi đông nam kí dùng quát đẳng tối giản tơ vĩ đây kinh những chưa nói " +
+  "quá mấy đâu diễn tịnh tiến thử sáng phản quỹ rời cất xa điền tố bộ gợi tả cot mươi thí ti dụng đấu ten mất do " +
+  "xem nên sin cos lạ sử nguyên thiếu nghiêng chồng tốc kiểm vận tra tập min sâu bắc thức giải mở trang véc cong " +
+  "trời bậc dám gọn chơi ranh giới khinh ghép rưỡi nâng chín ký đẹp bừa rỗng dấu hỗ trợ khoét thực vật địa tức thả " +
+  "giây phạm khúc lực loại đựng đọc mình liệu khớp hôm đỏ ít thừa chi hơi lắm chấm chắn đáp mực lượng cuốn que " +
+  "dịch vụ vô khảo coi xích đạo tục chất soát lưu nhưng trắc nghiệm thuận xăng quyển trội ghi vài tồn đệ mãi hiểu " +
+  "nét xong chắc họa chủ phí nghìn uốn đóng dm mm km m² rad vecto trúng tầm sẽ vẫn rất hễ dày vỏ ruột hết cứng " +
+  "chống nặng chặn riêng muốn đổ vậy dâng ốc đất đương";
 
 // ---------------------------------------------------------------------------------------------------------------
 
@@ -133,8 +140,10 @@ for (const row of FOLLOWERS.split(", ")) {
     listIn(LEADERS, follower, word);
   }
 }
-for (const word of OTHERS.split(" ")) learn(word);
+for (const word of `${OTHERS} ${STORIES}`.split(" ")) learn(word);
+const IN_STORIES = new Set(STORIES.split(" "));
 
+export const isOfStory = (word: string): boolean => IN_STORIES.has(word.toLowerCase());
 export const isKnown = (word: string): boolean => RANKS.has(word);
 export const rankOf = (word: string): number => RANKS.get(word) ?? RANKS.size;
 export const goTogether = (word: string, next: string): boolean => PAIRS.has(`${word} ${next}`);

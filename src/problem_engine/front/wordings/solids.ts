@@ -230,8 +230,8 @@ export const SPELLED_OUT: readonly Repair[] = [
     "là tam giác ",
   ),
   repair(
-    "hình chóp S.ABCD cao 6 cm → hình chóp S.ABCD có chiều cao 6 cm",
-    phrase`(?<=(?:chóp|trụ|hộp|đều|đứng|nhật|(?:${POINT()}){3,6}) )cao (?:bằng )?(?=${VALUE})`,
+    "hình chóp S.ABCD cao 6 cm, lăng trụ tam giác đều có cạnh đáy 3 cm, dài 20 cm → hình chóp S.ABCD có chiều cao 6 cm, lăng trụ tam giác đều có cạnh đáy 3 cm, có chiều cao 20 cm",
+    phrase`(?:(?<=(?:chóp|trụ|hộp|đều|đứng|nhật|(?:${POINT()}){3,6}|,|và) )(?:cao|sâu|dày)|(?<=lăng trụ[^.]{0,150}(?:[,;]|và) )(?:[Cc]hiều )?dài(?![^.]* rộng)(?: của \p{Ll}+ là)?) (?:bằng )?(?=${VALUE})`,
     "có chiều cao ",
   ),
   repair(
@@ -476,7 +476,7 @@ export const SITE_WORDS: readonly Repair[] = [
   ),
   repair(
     "lọ hình trụ được đặt vừa khít trong một hộp hình hộp chữ nhật → lọ hình trụ nội tiếp hình hộp chữ nhật",
-    phrase`(?:được )?(?:đặt|nằm) vừa khít (?:vào )?(?:bên )?trong (?:một )?(?:(?:chiếc )?hộp )?(?=${BODY})`,
+    phrase`(?:được )?(?:đặt|nằm) vừa khít (?:vào )?(?:bên )?trong (?:một )?(?:(?:chiếc )?hộp (?:giấy )?)?(?:(?:có )?dạng )?(?=${BODY})`,
     "nội tiếp ",
   ),
   repair(
@@ -503,7 +503,7 @@ export const SITE_WORDS: readonly Repair[] = [
   ),
   repair(
     "hình hộp chữ nhật ABCD.A'B'C'D', I ở giữa trần nhà → hình hộp chữ nhật ABCD.A'B'C'D', I ở giữa A'B'C'D'",
-    phrase`${named("part", "trần|nền|sàn")} (?:nhà|phòng)(?! là)(?: (?:[A-Z]'?){4})?${NAME_END}`,
+    phrase`${named("part", "trần|nền|sàn")}(?: (?:nhà|phòng)(?! là)|(?= [A-Z]))(?: (?:[A-Z]'?){4})?${NAME_END}`,
     ({ part, text }, whole) => {
       const { low = text, high = text } = first(ROOM, whole) ?? {};
       return part === "trần" ? high : low;
@@ -511,8 +511,8 @@ export const SITE_WORDS: readonly Repair[] = [
   ),
   repair(
     "Bóng đèn I được treo ở chính giữa A'B'C'D' → I là tâm của A'B'C'D'",
-    phrase`(?:(?:[Mm]ột )?(?:[Bb]óng |[Cc]hiếc )?(?:[Đđ]èn|[Qq]uạt|[Cc]amera) )?${POINT("name")} (?:được )?(?:gắn|treo|lắp|đặt) (?:ở |tại )?(?:chính giữa|tâm)(?: của)?(?= )`,
-    ({ name }) => `${name} là tâm của`,
+    phrase`(?:(?:[Mm]ột )?(?:[Bb]óng |[Cc]hiếc )?(?:[Đđ]èn|[Qq]uạt|[Cc]amera) )?(?:${POINT("name")} )?(?:được )?(?:gắn|treo|lắp|đặt) (?:ở |tại )?(?:chính giữa|tâm)(?: ${POINT("name")}(?= của))?(?: của)?(?= )`,
+    ({ name, text }) => (name ? `${name} là tâm của` : text),
   ),
   repair("bán kính đáy xô → bán kính đáy", phrase`(?<=(?<!\p{L})đáy) (?:của )?${VESSEL}${WORD_END}`, ""),
   repair(
