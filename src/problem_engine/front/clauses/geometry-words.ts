@@ -35,8 +35,7 @@ const NOT_GEOMETRY: readonly Repair[] = [
 ];
 
 const PRICE =
-  "(?:chi phí|giá(?: (?:tiền|thành|tôn|nhựa|kính|gỗ|sơn|vật liệu|làm))?|tiền (?:sơn|làm|mua|vật liệu))";
-const CONTAINER_PART = "(?:đáy|nắp|thành|mặt bên|xung quanh)";
+  "(?:chi phí|giá(?: (?:tiền|thành|tôn|nhựa|kính|gỗ|sơn|vật liệu|làm))?|tiền (?:sơn|làm|mua|vật liệu)|mỗi (?:m²|m2|mét vuông|dm²|cm²))";
 
 /** Everyday phrases that hold a word of geometry. */
 const REAL_WORLD_FALSE_POSITIVES: readonly Repair[] = [
@@ -52,14 +51,11 @@ const REAL_WORLD_FALSE_POSITIVES: readonly Repair[] = [
   blank("bên cạnh đó →  ", word("bên cạnh(?: đó)?")),
   blank("cắt bỏ →  ", word("cắt (?:bỏ|giảm|xén|tỉa|may)")),
   blank("tia nắng →  ", word("tia (?:nắng|sáng|lửa|laser|x|cực tím|hồng ngoại)")),
-  blank("chi phí để làm đáy →  ", word(`${PRICE} ${gap(45, ".;,")}(?:làm )?${CONTAINER_PART}`)),
-  blank("bỏ qua bề dày của đáy →  ", anyCase`${WORD_START}(?:bỏ qua|coi) (?:bề|độ) dày[^.;,]{0,60}`),
   blank(
-    "mỗi m² làm đáy có giá →  ",
-    word(
-      `mỗi (?:m²|m2|mét vuông|dm²|cm²)${gap(55, ".;,")}(?:làm )?${CONTAINER_PART}${gap(35, ".;,")}(?:có giá|giá|hết|tốn)`,
-    ),
+    "mỗi m² làm đáy →  ",
+    word(`${PRICE} ${gap(55, ".;,")}(?:làm )?(?:đáy|nắp|thành|mặt bên|xung quanh)`),
   ),
+  blank("bỏ qua bề dày của đáy →  ", anyCase`${WORD_START}(?:bỏ qua|coi) (?:bề|độ) dày[^.;,]{0,60}`),
   blank(
     "góc tường →  ",
     word(
