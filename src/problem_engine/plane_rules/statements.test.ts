@@ -101,6 +101,7 @@ const STATEMENTS: readonly (readonly [statement: string, facts: string])[] = [
   ["Cho đường thẳng xy và điểm A không thuộc xy. Qua A vẽ đường thẳng a song song với xy và đường thẳng b vuông góc với xy tại H. Lấy M thuộc xy", "AH ⊥ HM"],
   ["Cho hình vuông ABCD có cạnh a. Đường tròn tâm A bán kính a cắt AC tại E", "AE = AB, AE + EC = AC"],
   ["Cho tam giác ABC nội tiếp (O). Tiếp tuyến tại A cắt tia BC tại T", "TA ⊥ OA, BC + CT = BT"],
+  ["Tứ giác lồi ABCD nội tiếp đường tròn đường kính AD, AC cắt BD tại E", "AB ⊥ BD, AE + EC = AC"],
   ["Tam giác ABC nội tiếp đường tròn bán kính 5 cm, AB = 6 cm, AC = 8 cm", "AB ⊥ AC"],
   ["Từ M nằm ngoài (O) vẽ đường thẳng d. Đường thẳng d cắt (O) tại A và B", "MA + AB = MB"],
   [`${T} Vẽ tam giác ADE đối xứng với tam giác ABC qua A`, "AD = AB, DE // BC"],

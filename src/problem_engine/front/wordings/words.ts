@@ -85,6 +85,11 @@ const CARRIED_ON: readonly Repair[] = [
     ({ point }) => `. Qua ${point} vẽ `,
   ),
   repair(
+    "ABCD nội tiếp đường tròn đường kính AD, AC cắt BD tại E → ABCD nội tiếp đường tròn đường kính AD. AC cắt BD tại E",
+    phrase`(?<=nội~tiếp [^.;,]{0,30}đường~kính [A-Z]{2})~,~(?=[A-Z]{2} (?:và [A-Z]{2} )?cắt )`,
+    ". ",
+  ),
+  repair(
     "H là hình chiếu của A trên SB, K trên SD → H là hình chiếu của A trên SB, K là hình chiếu của A trên SD",
     phrase`(?<=${LABEL} là ${named("role", `hình chiếu (?:vuông góc )?của (?:điểm )?${LABEL}`)} ${named("onto", "trên|lên|xuống")} [^.;,]{2,16}(?:,| và) ${LABEL})(?: là hình chiếu(?: vuông góc)?)? (?=\k<onto> (?![^.;]{2,16} sao cho))`,
     ({ role }) => ` là ${role} `,
