@@ -50,7 +50,7 @@ const SOLID = phrase`(?:lập phương|hình hộp|chóp|lăng trụ)(?!\p{L})`;
 /** No figure shows prices, times and weights. */
 const UNDRAWN = phrase`\d (?:(?:nghìn|triệu|tỉ) )?(?:đồng|giờ|phút|giây|kg|tấn|gam|g/cm|người|%)|mỗi (?:giờ|phút|giây)`;
 /** What signs tell without them, and what only joins. */
-const IDLE = phrase`^(?:mặt|đỉnh|đến|[Nn]gười|[Tt]rên|[Tt]rong|theo|góc|(?:(?:số đo )?góc )?(?:phẳng )?(?:nhị|tam) diện|góc phẳng(?: ở)?|(?:\p{L}+ )?(?:này|đó|ấy)|[Gg]hép|[Tt]hiết diện|cắt bởi mặt phẳng|tỉ (?:lệ|số)|p nguyên tố|nguyên tố|bằng|kể(?: từ)?)$`;
+const IDLE = phrase`^(?:mặt|đỉnh|đến|tại|[Nn]gười|[Tt]rên|[Tt]rong|theo|góc|(?:(?:số đo )?góc )?(?:phẳng )?(?:nhị|tam) diện|góc phẳng(?: ở)?|(?:\p{L}+ )?(?:này|đó|ấy)|[Gg]hép|[Tt]hiết diện|cắt bởi mặt phẳng|tỉ (?:lệ|số)|p nguyên tố|nguyên tố|bằng|kể(?: từ)?)$`;
 
 interface Place {
   readonly at: number;
@@ -98,11 +98,10 @@ export function findUnread(problem: string, scene: SceneState<"3d">, unread: rea
   const numbers = all(SOME_NUMBER, text);
   // "(O; 5 cm) và (O'; 5 cm)": one of them is enough.
   const isUnreadAlike = (number: (typeof numbers)[number]) => {
-    const alike = numbers.filter(({ text: other }) => other === number.text);
     const changed = rewrite(text, SOME_NUMBER, (one) =>
       one.text === number.text ? anotherNumber(one) : one.text,
     );
-    return alike.length === 1 || readingOf(changed, scene) === whole;
+    return readingOf(changed, scene) === whole;
   };
   const idle = numbers.filter((number) => isUnread(number, anotherNumber(number)) && isUnreadAlike(number));
   // One length tells only how large the figure is.
