@@ -12,6 +12,7 @@ import { revolutionOfPlane } from "../round_rules/revolution";
 import { sphereSection } from "../round_rules/sphere";
 import { roundSolidSphere } from "../round_rules/sphere-and-solid";
 import { insphereCube } from "../round_rules/sphere-in-cube";
+import { byPriority } from "../rules/rule";
 import type { SpaceRule } from "../rules/space-rule";
 import { angle3dExtra, angleLinePlane } from "../space_rules/angles";
 import { duKienSoDo } from "../space_rules/data-clauses";
@@ -32,43 +33,39 @@ import { solidFacts3d } from "../space_rules/solid-facts";
 import { orthogonalRays3d } from "../space_rules/trihedral-rays";
 import { compoundPolygons } from "../space_rules/two-polygons";
 
-const RULES_3D: readonly (readonly [rule: SpaceRule, priority: number])[] = [
-  [solid, 90],
-  [solidFacts3d, 89],
-  [orthogonalRays3d, 88],
-  [compoundPolygons, 88],
-  [midpoint3d, 62],
-  [pointList3d, 62],
-  [centroid3d, 61],
-  [pointOnEdge, 60],
-  [pointDerived3d, 60],
-  [lineIntersection3d, 59],
-  [intersectionLine, 58],
-  [crossSectionParallel, 58],
-  [linePlanePoint, 56],
-  [planeNamed, 55],
-  [projectionFoot, 54],
-  [perpLineToPlane, 53],
-  [skewDistance3d, 53],
-  [perpPlaneToLine, 52],
-  [angleLinePlane, 51],
-  [angle3dExtra, 51],
-  [circumsphere, 50],
-  [insphereOfPyramid, 50],
-  [revolutionOfPlane, 50],
-  [crossSection, 49],
-  [roundComposite3d, 49],
-  [cone, 49],
-  [cylinder, 48],
-  [insphereCube, 50],
-  [roundSolidSphere, 50],
-  [inscribedRoundSolid, 50],
-  [sphereSection, 45],
-  [basicSpace3d, 44],
-  [duKienSoDo, 20],
-];
-
 /** The rules in the order in which they run. */
-export const RULES_3D_BY_PRIORITY: readonly SpaceRule[] = RULES_3D.toSorted(([, a], [, b]) => b - a).map(
-  ([rule]) => rule,
-);
+export const RULES_3D_BY_PRIORITY = byPriority<SpaceRule>([
+  ["solid", solid, 90],
+  ["solidFacts3d", solidFacts3d, 89],
+  ["orthogonalRays3d", orthogonalRays3d, 88],
+  ["compoundPolygons", compoundPolygons, 88],
+  ["midpoint3d", midpoint3d, 62],
+  ["pointList3d", pointList3d, 62],
+  ["centroid3d", centroid3d, 61],
+  ["pointOnEdge", pointOnEdge, 60],
+  ["pointDerived3d", pointDerived3d, 60],
+  ["lineIntersection3d", lineIntersection3d, 59],
+  ["intersectionLine", intersectionLine, 58],
+  ["crossSectionParallel", crossSectionParallel, 58],
+  ["linePlanePoint", linePlanePoint, 56],
+  ["planeNamed", planeNamed, 55],
+  ["projectionFoot", projectionFoot, 54],
+  ["perpLineToPlane", perpLineToPlane, 53],
+  ["skewDistance3d", skewDistance3d, 53],
+  ["perpPlaneToLine", perpPlaneToLine, 52],
+  ["angleLinePlane", angleLinePlane, 51],
+  ["angle3dExtra", angle3dExtra, 51],
+  ["circumsphere", circumsphere, 50],
+  ["insphereOfPyramid", insphereOfPyramid, 50],
+  ["revolutionOfPlane", revolutionOfPlane, 50],
+  ["crossSection", crossSection, 49],
+  ["roundComposite3d", roundComposite3d, 49],
+  ["cone", cone, 49],
+  ["cylinder", cylinder, 48],
+  ["insphereCube", insphereCube, 50],
+  ["roundSolidSphere", roundSolidSphere, 50],
+  ["inscribedRoundSolid", inscribedRoundSolid, 50],
+  ["sphereSection", sphereSection, 45],
+  ["basicSpace3d", basicSpace3d, 44],
+  ["duKienSoDo", duKienSoDo, 20],
+]);

@@ -144,7 +144,6 @@ function nameArcs(clause: string, earlier: string): string {
 }
 
 export const arcMidpoint: PlaneRule = {
-  id: "arcMidpoint",
   example: "Cho tam giác ABC nội tiếp (O). Gọi M là điểm chính giữa cung BC không chứa A",
   patterns: [phrase`chính giữa|trung~điểm ${gap(24, ".;")}cung`],
   match: eachClause(function* (clause, context) {

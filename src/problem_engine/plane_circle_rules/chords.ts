@@ -125,7 +125,6 @@ function placeEnds(chord: Chord, so: CircleSoFar, earlier: readonly string[], tu
 }
 
 export const chord: PlaneRule = {
-  id: "chord",
   example: "Cho đường tròn (O) và dây AB",
   patterns: [phrase`[Dd]ây`, SIZED_ARC],
   match(context) {

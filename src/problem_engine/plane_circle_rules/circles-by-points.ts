@@ -26,14 +26,12 @@ const drawDescribed = (...specs: DrawCircleIntent["spec"][]): PlaneRule["match"]
   });
 
 export const circleCenterRadiusSegment: PlaneRule = {
-  id: "circle-center-radius-segment",
   example: "Cho tam giác ABC. Vẽ đường tròn tâm B bán kính BA",
   patterns: [phrase`bán~kính|\(~[A-Z]~[;,]~[A-Z]{2}`],
   match: drawDescribed("centerThrough"),
 };
 
 export const circumcircleNamedDistrib: PlaneRule = {
-  id: "circumcircleNamedDistrib",
   example:
     "Cho tam giác ABC và điểm D trên BC. Gọi (O1), (O2) lần lượt là đường tròn ngoại tiếp các tam giác ABD và ACD",
   patterns: [phrase`(?:ngoại|nội)~tiếp|qua `],
@@ -56,7 +54,6 @@ function drawInQuad(O: string, [a = "", b = "", c = "", d = ""]: string): Intent
 }
 
 export const polygonInscribedCircle: PlaneRule = {
-  id: "polygon-inscribed-circle",
   example: "Cho hình vuông ABCD nội tiếp đường tròn (O)",
   patterns: [QUAD_IN_CIRCLE, CIRCLE_IN_QUAD],
   match: eachClause(function* ({ text }) {
@@ -111,7 +108,6 @@ function drawThroughTwo(name: string, ends: string, corner: string | undefined):
 }
 
 export const circleThroughTwoCutsSides: PlaneRule = {
-  id: "circleThroughTwoCutsSides",
   example: "Cho tam giác ABC. Đường tròn (O) đi qua B và C cắt các cạnh AB, AC lần lượt tại E, F",
   patterns: [phrase`qua ${opt("hai|2")}${opt("điểm|đỉnh")}[A-Z]`],
   match: eachClause(function* (clause, { problem }) {

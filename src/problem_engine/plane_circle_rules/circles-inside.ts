@@ -149,7 +149,6 @@ function* drawAlong(text: string, problem: string): Generator<Intent2d[]> {
 }
 
 export const curvilinearCircle: PlaneRule = {
-  id: "curvilinearCircle",
   example:
     "Cho tam giác ABC ngoại tiếp (I). Tiếp tuyến của (I) song song với BC cắt AB, AC lần lượt tại M, N",
   patterns: [ALONG, INSIDE, ONE_INSIDE, TOUCHING_CHORDS],

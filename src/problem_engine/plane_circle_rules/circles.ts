@@ -42,7 +42,6 @@ function* circlesOfClause({ text }: Clause, { problem }: RuleContext): Generator
 }
 
 export const circleRadius: PlaneRule = {
-  id: "circleRadius",
   example: "Cho đường tròn tâm O đi qua A",
   patterns: [phrase`${CIRCLE_WORD}`],
   match: eachClause(circlesOfClause),
@@ -105,7 +104,6 @@ class TriangleCircles {
 }
 
 export const circleTriangle: PlaneRule = {
-  id: "circleTriangle",
   example: "Cho tam giác ABC nội tiếp đường tròn (O)",
   patterns: [phrase`(?:nội|ngoại)~tiếp`],
   match(context) {

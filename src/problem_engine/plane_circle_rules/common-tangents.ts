@@ -130,7 +130,6 @@ function firstSide(problem: string): 0 | 1 {
 }
 
 export const commonTangent: PlaneRule = {
-  id: "common-tangent",
   example: "Cho hai đường tròn (O) và (I) cắt nhau tại A, B. Vẽ tiếp tuyến chung ngoài MN (M ∈ (O), N ∈ (I))",
   patterns: [phrase`${cap("tiếp")}~tuyến chung`, phrase`tiếp~xúc`],
   match: eachClause(function* ({ text }, { problem }) {

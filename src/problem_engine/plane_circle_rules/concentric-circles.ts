@@ -77,7 +77,6 @@ function* cutByTangents(text: string, problem: string): Generator<Intent2d[]> {
 // ---------------------------------------------------------------------------------------------------------------
 
 export const concentricTangents: PlaneRule = {
-  id: "concentricTangents",
   example: "Cho hai đường tròn đồng tâm (O; R) và (O0; r). Dây AB của (O; R) tiếp xúc với (O0; r) tại H",
   patterns: [phrase`\(~[A-Z]0`],
   match(context) {

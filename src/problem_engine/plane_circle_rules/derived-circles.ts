@@ -19,7 +19,6 @@ const NINE_POINTS = phrase`đường~tròn Euler|(?<!\p{L})chín~điểm${WORD_E
 const ITS_NAME = phrase`(?:${bracketed("O")} là|${CAPITAL("O")} là tâm) ${opt("của")}đường~tròn (?:Euler|chín)|(?:Euler|chín~điểm) ${opt("là")}${bracketed("O")}`;
 
 export const ninePoint: PlaneRule = {
-  id: "ninePoint",
   example: "Cho tam giác ABC. Vẽ đường tròn Euler của tam giác ABC",
   patterns: [NINE_POINTS],
   match: eachClause(function* ({ text }, { problem }) {
@@ -80,7 +79,6 @@ const placeEnds = ({ apex, others }: PairwiseDiameterCircles, circle: string): I
 ];
 
 export const diameterCirclePairwise: PlaneRule = {
-  id: "diameter-circle-pairwise",
   example: "Cho (O) và điểm A. Các đường tròn đường kính AB, AC, AD cắt nhau đôi một tại E, F, G",
   patterns: [IN_PAIRS],
   match: eachClause(function* (clause, { problem }) {

@@ -40,7 +40,6 @@ const drawCuts = (isOwn: (subject: string, line: string) => boolean): PlaneRule[
   });
 
 export const tangentAtCutsLines: PlaneRule = {
-  id: "tangentAtCutsLines",
   example: "Cho tam giác ABC nội tiếp (O). Tiếp tuyến tại A của (O) cắt BC tại D",
   patterns: [phrase`[Tt]iếp~tuyến${gap(90)}cắt|cắt${gap(30)}tiếp~tuyến`],
   match: drawCuts((subject, line) => isTangent(subject) || isTangent(line)),
@@ -49,21 +48,18 @@ export const tangentAtCutsLines: PlaneRule = {
 const DIRECTION = phrase`(?:song~song|vuông~góc)${gap(60)}cắt`;
 
 export const parallelCutsTangentAt: PlaneRule = {
-  id: "parallelCutsTangentAt",
   example: "Cho tam giác ABC nội tiếp (O). Đường thẳng qua B song song với AC cắt tiếp tuyến tại C tại D",
   patterns: [DIRECTION],
   match: drawCuts((subject, line) => /^par/.test(subject) && isTangent(line)),
 };
 
 export const perpLineCutsTangent: PlaneRule = {
-  id: "perp-line-cuts-tangent",
   example: "Cho tam giác ABC nội tiếp (O). Đường thẳng qua B vuông góc với AC cắt tiếp tuyến tại C tại D",
   patterns: [DIRECTION],
   match: drawCuts((subject, line) => /^prp/.test(subject) && isTangent(line)),
 };
 
 export const externalBisectorCutsLines: PlaneRule = {
-  id: "externalBisectorCutsLines",
   example: "Cho tam giác ABC. Đường phân giác ngoài của góc A cắt BC tại D",
   patterns: [phrase`[Pp]hân~giác (?:góc )?ngoài|[Pp]hân~giác trong và`],
   match: drawCuts((subject) => /^ex/.test(subject)),

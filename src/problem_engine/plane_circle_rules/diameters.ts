@@ -89,7 +89,6 @@ const SECOND_THETA = 1.15;
 const MOVING = phrase`${DIAMETER_WORD} ${CAPITAL("a")}${CAPITAL("b")}${CAPITALS_END} (?:quay quanh|thay đổi|di~động|${ANY})`;
 
 export const circleDiameter: PlaneRule = {
-  id: "circle-diameter",
   example: "Cho đường tròn (O; R) đường kính AB",
   patterns: [phrase`${DIAMETER_WORD}`],
   match: eachClause(function* (clause, { problem }) {
@@ -151,21 +150,18 @@ const drawUnnamed = (isOwn: (circle: UnnamedCircle, count: number) => boolean): 
 const DIAMETER = phrase`${DIAMETER_WORD} (?:\p{L}+ ){0,4}[A-Z]{2}`;
 
 export const givenDiameterCircle: PlaneRule = {
-  id: "givenDiameterCircle",
   example: "Cho nửa đường tròn đường kính AB. Lấy điểm C trên nửa đường tròn",
   patterns: [DIAMETER],
   match: drawUnnamed(({ isGiven }, count) => isGiven && count === 1),
 };
 
 export const diameterCircleSecant: PlaneRule = {
-  id: "diameterCircleSecant",
   example: "Cho tam giác ABC. Đường tròn đường kính BC cắt AB tại D",
   patterns: [DIAMETER],
   match: drawUnnamed(({ isGiven }, count) => !isGiven && count === 1),
 };
 
 export const multiDiameterCircles: PlaneRule = {
-  id: "multiDiameterCircles",
   example: "Cho tam giác ABC. Vẽ hai đường tròn đường kính AB và AC",
   patterns: [DIAMETER],
   match: drawUnnamed((_circle, count) => count > 1),

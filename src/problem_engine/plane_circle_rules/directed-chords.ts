@@ -175,14 +175,12 @@ const drawChords = (isParallel: boolean): PlaneRule["match"] =>
   });
 
 export const perpChordThroughPoint: PlaneRule = {
-  id: "perp-chord-through-point",
   example: "Cho đường tròn (O) đường kính AB. Vẽ dây CD vuông góc với AB tại H",
   patterns: [phrase`${cap("dây")}|${cap("bán")}~kính`],
   match: drawChords(false),
 };
 
 export const parallelThroughCutsCircle: PlaneRule = {
-  id: "parallelThroughCutsCircle",
   example: "Cho tam giác ABC nội tiếp đường tròn (O). Vẽ dây AD song song với BC",
   patterns: [phrase`${cap("dây")}`],
   match: drawChords(true),

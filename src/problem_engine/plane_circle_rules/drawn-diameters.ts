@@ -147,7 +147,6 @@ function drawAcross(
 }
 
 export const diameterEndpoint: PlaneRule = {
-  id: "diameterEndpoint",
   example: "Cho tam giác ABC nội tiếp đường tròn (O). Vẽ đường kính AD",
   patterns: [SOME_DIAMETER],
   match(context) {
@@ -198,7 +197,6 @@ export const diameterEndpoint: PlaneRule = {
 // ---------------------------------------------------------------------------------------------------------------
 
 export const perpDiameters: PlaneRule = {
-  id: "perp-diameters",
   example: "Cho đường tròn (O) có hai đường kính AB và CD vuông góc với nhau",
   patterns: [CROSSING_DIAMETERS],
   match({ problem, clauses }) {

@@ -74,7 +74,6 @@ function touchSide({ side, point }: Touch, name: string, vertex: string): Intent
 }
 
 export const excenter: PlaneRule = {
-  id: "excenter",
   example: "Cho tam giác ABC. Gọi I là tâm đường tròn bàng tiếp góc A của tam giác ABC",
   patterns: [phrase`bàng~tiếp`],
   match: eachClause(function* (clause, { problem }) {

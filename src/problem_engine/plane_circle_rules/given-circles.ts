@@ -30,7 +30,6 @@ const isUnread = ({ text }: Clause, O: string): boolean =>
   TIED(O).test(text) && readCircleFacts(text).length === 0;
 
 export const givenNamedCircle: PlaneRule = {
-  id: "givenNamedCircle",
   example: "Cho đường tròn (O), đường thẳng d cắt (O) tại A và B",
   patterns: [phrase`\(~[A-Z]`, phrase`đường~tròn`],
   match({ problem, clauses }) {
@@ -62,7 +61,6 @@ const PERPENDICULAR = phrase`~(?:vuông~góc|⊥)`;
 const PARALLEL = phrase`~(?:song~song|//|∥)`;
 
 export const radius: PlaneRule = {
-  id: "radius",
   example: "Cho đường tròn (O). Vẽ các bán kính OA, OB",
   patterns: [phrase`bán~kính [A-Z]`],
   match: eachClause(function* (clause, { problem }) {

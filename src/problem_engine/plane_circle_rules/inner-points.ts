@@ -51,7 +51,6 @@ function placeInCircle(name: string, circle: string, on: readonly string[], turn
 const CIRCLE_ABOUT = about`\(~$1~[;)]`;
 
 export const interiorPoint: PlaneRule = {
-  id: "interiorPoint",
   example: "Cho tam giác ABC. Lấy điểm M nằm trong tam giác ABC",
   patterns: [phrase` trong `],
   match(context) {

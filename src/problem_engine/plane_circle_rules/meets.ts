@@ -248,44 +248,37 @@ const meetsOf = (kind: Kind): Pick<PlaneRule, "patterns" | "match"> => ({
 });
 
 export const circumcirclePairMeet: PlaneRule = {
-  id: "circumcirclePairMeet",
   example:
     "Cho tam giác ABC nội tiếp (O), các đường cao BE, CF. Đường tròn ngoại tiếp tam giác AEF cắt (O) tại điểm thứ hai K",
   ...meetsOf("circles"),
 };
 
 export const diameterCircleMeetsCircle: PlaneRule = {
-  id: "diameterCircleMeetsCircle",
   example: "Cho tam giác ABC nội tiếp (O), đường cao AH. Đường tròn đường kính AH cắt (O) tại điểm thứ hai E",
   ...meetsOf("diameter circle with a circle"),
 };
 
 export const circumcircleCutsLine: PlaneRule = {
-  id: "circumcircleCutsLine",
   example: "Cho tam giác ABC nội tiếp (O). Lấy M trên AB. Đường tròn ngoại tiếp tam giác ACM cắt BC tại D",
   ...meetsOf("line with a circumcircle"),
 };
 
 export const diameterCircleCutsSides: PlaneRule = {
-  id: "diameter-circle-cuts-sides",
   example: "Cho tam giác ABC. Đường tròn đường kính BC cắt AB, AC lần lượt tại E, F",
   ...meetsOf("line with a diameter circle"),
 };
 
 export const circleCenterRadiusCutsSides: PlaneRule = {
-  id: "circle-center-radius-cuts-sides",
   example: "Cho tam giác ABC, đường cao AH. Đường tròn tâm A bán kính AH cắt AB, AC lần lượt tại D, E",
   ...meetsOf("line with a circle by its radius"),
 };
 
 export const pairSecondIntersection: PlaneRule = {
-  id: "pairSecondIntersection",
   example: "Cho tam giác ABC nội tiếp (O), trực tâm H. BH, CH lần lượt cắt (O) tại D, E",
   ...meetsOf("several lines with a circle"),
 };
 
 export const lineCircleIntersection: PlaneRule = {
-  id: "line-circle-intersection",
   example: "Cho tam giác ABC nội tiếp (O), đường cao AH. Tia AH cắt (O) tại điểm thứ hai D",
   ...meetsOf("line with a circle"),
 };

@@ -20,7 +20,6 @@ export const OUTSIDE_POINT = phrase`(?<!\(\s*|cắt nhau tại )${POINT}${MANNER
 const ON_LINE = phrase`[Tt]rên đường~thẳng (?:vuông~góc|song~song)`;
 
 export const externalPoint: PlaneRule = {
-  id: "externalPoint",
   example: "Cho đường tròn (O). Lấy điểm A nằm ngoài đường tròn (O)",
   patterns: [phrase`ngoài`],
   match: eachClause(function* ({ text }, { problem }) {
@@ -44,7 +43,6 @@ const isCircleCentreName = (problem: string, letter: string): boolean => IS_CENT
 const IS_DEFINED = about`(?<!\p{L})$1 là (?:hình~chiếu|chân|(?:giao|trung|tiếp)~điểm|trọng~tâm|trực~tâm|tâm)`;
 
 export const externalPointAtRadius: PlaneRule = {
-  id: "externalPointAtRadius",
   example: "Cho đường tròn (O; R) và điểm A sao cho OA = 2R",
   patterns: [MULTIPLE_OF_RADIUS],
   match: eachClause(function* ({ text }, { problem }) {
@@ -67,7 +65,6 @@ const ENDS = `${PRIMED("X")}${PRIMED("Y")}` as const;
 const AT_DISTANCE = phrase`${CAPITALS_START}(?:${cap("điểm")} )${PRIMED("P")}${MANNER}{0,4}~,?~(?:sao cho|với|thỏa mãn|có|mà)?~(?<![A-Z])(?:${named("size", "[Rr]")}~${named("sign", "<")}~${ENDS}|${ENDS}~${named("sign", "=|>|≥")}~${named("size", "[Rr]|\\d")})`;
 
 export const circleExternalPoint: PlaneRule = {
-  id: "circleExternalPoint",
   example: "Cho đường tròn (O; 3cm) và điểm A sao cho OA = 5cm",
   patterns: [AT_DISTANCE],
   match: eachClause(function* ({ text }, { problem }) {

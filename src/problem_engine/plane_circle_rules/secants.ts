@@ -186,14 +186,12 @@ const matchSecants = (isOwn: (secant: Secant) => boolean): PlaneRule["match"] =>
 const cutsOneCircle = ({ met }: Secant): boolean => met.circles.length === 1;
 
 export const secant: PlaneRule = {
-  id: "secant",
   example: "Cho đường tròn (O) và điểm M nằm ngoài (O). Qua M vẽ đường thẳng cắt (O) tại A và B",
   patterns: [phrase`${cap("cát")}~tuyến|${cap("đường")}~thẳng`],
   match: matchSecants(cutsOneCircle),
 };
 
 export const cutCirclesDistrib: PlaneRule = {
-  id: "cutCirclesDistrib",
   example:
     "Cho hai đường tròn (O) và (O') cắt nhau tại A và B. Một đường thẳng qua A cắt (O), (O') lần lượt tại C, D",
   patterns: [phrase`${cap("cát")}~tuyến|${cap("đường")}~thẳng`],

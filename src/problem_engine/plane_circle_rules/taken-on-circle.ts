@@ -232,7 +232,6 @@ const MOVES = phrase`di~chuyển|di~động|chuyển~động|thay đổi`;
 const ANOTHER_RULE = phrase`đường~kính [A-Z]{2}${gap(30, ".,;")}(?:vuông~góc|⊥)|tiếp~tuyến chung`;
 
 export const onCirclePoint: PlaneRule = {
-  id: "on-circle-point",
   example: "Cho đường tròn (O). Lấy điểm M trên (O)",
   patterns: [phrase`nằm|thuộc|∈|[Tt]rên`],
   match(context) {

@@ -28,7 +28,6 @@ const MEETS = phrase`tiếp~xúc`;
 const ON_DIAMETER = phrase`${CIRCLE_WORD} đường~kính ${PAIR("ends")}${CAPITALS_END}~(?=${named("touches", "tiếp~xúc [^.;]{3,80}")})`;
 
 export const tangentCircleAtPoint: PlaneRule = {
-  id: "tangentCircleAtPoint",
   example: "Cho tam giác ABC. Vẽ đường tròn (I) đi qua A và tiếp xúc với BC tại B",
   patterns: [MEETS],
   match: eachClause(function* (clause, { problem }) {
@@ -180,7 +179,6 @@ function drawOnChord({ centre, touches, inner }: TangentCircle, clause: Clause, 
 }
 
 export const tangentTwoSidesCircle: PlaneRule = {
-  id: "tangentTwoSidesCircle",
   example:
     "Cho tam giác ABC nội tiếp (O). Đường tròn (I) tiếp xúc với AB, AC lần lượt tại E, F và tiếp xúc trong với (O) tại T",
   patterns: [phrase`tiếp~xúc${gap(70)}tiếp~xúc`],
@@ -203,7 +201,6 @@ const INSIDE = phrase`${CIRCLE_WORD} nội~tiếp tam~giác ${TRIPLE("triangle")
 const BESIDE = phrase`${CIRCLE_WORD} bàng~tiếp góc ${CAPITAL("A")}${NAME_END} ${opt("của")}tam~giác ${TRIPLE("triangle")}${CAPITALS_END}${WITH_CENTRE}${TOUCH}`;
 
 export const inExCircleTangentBC: PlaneRule = {
-  id: "inExCircleTangentBC",
   example: "Cho tam giác ABC. Đường tròn nội tiếp tam giác ABC có tâm I tiếp xúc với BC tại D",
   patterns: [phrase`(?:nội|bàng)~tiếp${gap(60)}tâm [A-Z]${gap(30)}tiếp~xúc`],
   match: eachClause(function* ({ text }) {

@@ -163,7 +163,6 @@ const drawTangents = (isOwn: (clause: string) => boolean): PlaneRule["match"] =>
 };
 
 export const tangentPointsFromExt: PlaneRule = {
-  id: "tangentPointsFromExt",
   example: "Cho đường tròn (O). Từ điểm A nằm ngoài (O) vẽ hai tiếp tuyến AB, AC với (O)",
   patterns: [FROM_ONE],
   match: drawTangents((clause) => FROM_ONE.test(clause)),
@@ -173,14 +172,12 @@ export const tangentPointsFromExt: PlaneRule = {
 const TOUCHES_AT = phrase`tiếp~tuyến tiếp~xúc`;
 
 export const tangentFromPointAt: PlaneRule = {
-  id: "tangent-from-point-at",
   example: "Cho đường tròn (O) và điểm A nằm ngoài (O). Từ A vẽ tiếp tuyến tiếp xúc với (O) tại B",
   patterns: [TOUCHES_AT],
   match: drawTangents((clause) => TOUCHES_AT.test(clause)),
 };
 
 export const tangentNamedFromExt: PlaneRule = {
-  id: "tangentNamedFromExt",
   example: "Cho đường tròn (O) và điểm A nằm ngoài (O). Vẽ tiếp tuyến AB với (O)",
   patterns: [phrase`${cap("tiếp")}~tuyến`],
   match: drawTangents((clause) => !FROM_ONE.test(clause) && !TOUCHES_AT.test(clause)),
@@ -203,7 +200,6 @@ function* meetTangents(clause: Clause, problem: string): Generator<Intent2d[]> {
 }
 
 export const tangentsAtMeet: PlaneRule = {
-  id: "tangentsAtMeet",
   example: "Cho tam giác ABC nội tiếp đường tròn (O). Vẽ các tiếp tuyến MB, MC của (O)",
   patterns: [phrase`${cap("tiếp")}~tuyến`],
   match: eachClause((clause, { problem }) => meetTangents(clause, problem)),

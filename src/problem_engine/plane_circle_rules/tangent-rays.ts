@@ -54,7 +54,6 @@ function drawRay({ name, circle }: TangentRay, problem: string): Intent2d {
 }
 
 export const tangentRay: PlaneRule = {
-  id: "tangent-ray",
   example: "Cho đường tròn (O) đường kính AB. Vẽ các tiếp tuyến Ax, By",
   patterns: [phrase`[Tt]iếp~tuyến`],
   match(context) {
@@ -94,21 +93,18 @@ const takeOnTangents = (isOwn: (host: string, problem: string) => boolean) =>
   });
 
 export const pointOnTangentAt: PlaneRule = {
-  id: "point-on-tangent-at",
   example: "Cho đường tròn (O) đường kính AB. Trên tiếp tuyến tại A của (O) lấy điểm M",
   patterns: [phrase`(?:${cap("trên")}|thuộc) tiếp~tuyến`],
   match: takeOnTangents((host) => /^t[A-Z]/.test(host)),
 };
 
 export const pointOnTangentRay: PlaneRule = {
-  id: "point-on-tangent-ray",
   example: "Cho đường tròn (O) đường kính AB. Vẽ tiếp tuyến Ax. Trên tia Ax lấy điểm M",
   patterns: [phrase`tiếp~tuyến`],
   match: takeOnTangents((host, problem) => findRays(problem).has(host)),
 };
 
 export const intersectRay: PlaneRule = {
-  id: "intersect-ray",
   example:
     "Cho đường tròn (O) đường kính AB, hai điểm C, D thuộc (O). Vẽ tiếp tuyến Ax. Tia BC và BD cắt Ax lần lượt tại E, F",
   patterns: [phrase`cắt ${opt("tia|tiếp~tuyến")}[A-Z][xyzt]`],

@@ -20,7 +20,6 @@ const IS_RAY = phrase`tia [A-Z][xyzt]${WORD_END} là tiếp~tuyến`;
 const LETTERS = /^[a-z]{1,2}\d?'?$/;
 
 export const tangentAt: PlaneRule = {
-  id: "tangent-at",
   example: "Cho đường tròn (O). Tiếp tuyến tại B và C của (O) cắt nhau tại M",
   patterns: [phrase`[Tt]iếp~tuyến|tiếp~xúc`],
   match: eachClause(function* ({ text }, { problem }) {
@@ -37,7 +36,6 @@ export const tangentAt: PlaneRule = {
 // With names of their own: "Vẽ tiếp tuyến xy của (O) tại A"
 
 export const tangentLineNamedAtPoint: PlaneRule = {
-  id: "tangentLineNamedAtPoint",
   example: "Cho đường tròn (O) đường kính BC và điểm A thuộc (O). Vẽ tiếp tuyến xy của (O) tại A",
   patterns: [phrase`${cap("tiếp")}~(?:tuyến|xúc)`],
   match: eachClause(function* ({ text }, { problem }) {
@@ -72,7 +70,6 @@ const drawTangents = (from: string, circle: string): Intent2d =>
   makeDrawLineIntent("t", "tangentFromExt", { from, circle, which: "both" });
 
 export const tangentFromExt: PlaneRule = {
-  id: "tangentFromExt",
   example: "Cho đường tròn (O) và điểm A nằm ngoài (O). Từ A vẽ hai tiếp tuyến AB, AC với (O)",
   patterns: [phrase`tiếp~tuyến`],
   match: eachClause(function* (clause, { problem }) {

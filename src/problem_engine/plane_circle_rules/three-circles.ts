@@ -5,7 +5,6 @@ import { eachClause, type PlaneRule } from "../rules/rule";
 import { phrase } from "../text/phrase";
 
 export const threeCircles: PlaneRule = {
-  id: "three-circles",
   example: "Ba đường tròn (A), (B), (C) đôi một tiếp xúc ngoài tại D, E, F",
   patterns: [phrase`(?:[Bb]a|3) đường~tròn`],
   match: eachClause(function* ({ text }, { problem }) {

@@ -107,7 +107,6 @@ function drawIncircle(
 }
 
 export const incircleTangency: PlaneRule = {
-  id: "incircleTangency",
   example:
     "Cho tam giác ABC ngoại tiếp đường tròn (I). Đường tròn (I) tiếp xúc với BC, CA, AB lần lượt tại D, E, F",
   patterns: [phrase`tiếp~xúc|${cap("tiếp")}~điểm`],

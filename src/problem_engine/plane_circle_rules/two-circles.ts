@@ -84,7 +84,6 @@ const ON_EACH_OTHER = phrase`O['′] (?:nằm trên|thuộc) ${opt("đường~tr
 const GAP = 2;
 
 export const twoCirclesMeet: PlaneRule = {
-  id: "two-circles-meet",
   example: "Cho hai đường tròn (O) và (O') cắt nhau tại A và B",
   patterns: [phrase`cắt nhau|ngoài nhau|không (?:cắt|giao|có điểm chung)|[Tt]iếp~tuyến chung|cùng tiếp~xúc`],
   match: eachClause(function* (clause, { problem }) {
@@ -114,7 +113,6 @@ export const twoCirclesMeet: PlaneRule = {
 const LIES_INSIDE = phrase`nằm trong (?:đường~tròn~)?\([^()]*\)[^.;]{0,30}?tiếp~xúc`;
 
 export const twoCirclesTangent: PlaneRule = {
-  id: "two-circles-tangent",
   example: "Cho hai đường tròn (O) và (O') tiếp xúc ngoài tại A",
   patterns: [phrase`tiếp~xúc`],
   match: eachClause(function* ({ text }, { problem }) {

@@ -47,7 +47,6 @@ function findTriangle({ one, two, at }: Meeting, clause: Clause, problem: string
 
 /** Inside a triangle they meet in the incentre, outside in the excentre across from the third corner. */
 export const triangleBisectorsMeet: PlaneRule = {
-  id: "triangleBisectorsMeet",
   example: "Cho tam giác ABC. Phân giác ngoài tại B và C cắt nhau tại K",
   patterns: [MEET],
   match: eachClause(function* (clause, { problem }) {
@@ -67,7 +66,6 @@ export const triangleBisectorsMeet: PlaneRule = {
 };
 
 export const bisectorsMeet: PlaneRule = {
-  id: "bisectorsMeet",
   example: "Cho hình bình hành ABCD. Phân giác của góc A và góc B cắt nhau tại E",
   patterns: [MEET],
   match: eachClause(function* (clause, { problem }) {
@@ -93,7 +91,6 @@ const ONE = phrase`${BISECTOR}${opt("trong")}${opt("của")}(?:góc |∠~)?${nam
 const LIST = phrase`${BISECTORS}`;
 
 export const bisectorCutsLines: PlaneRule = {
-  id: "bisectorCutsLines",
   example: "Cho tam giác ABC. Tia phân giác của góc A cắt BC tại D",
   patterns: [phrase`${BISECTOR}`],
   match: eachClause(function* ({ text }, { problem }) {

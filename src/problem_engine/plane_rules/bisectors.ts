@@ -57,7 +57,6 @@ function drawArms([one = "", vertex = "", other = ""]: string, problem: string):
 }
 
 export const angleBisectorAngle: PlaneRule = {
-  id: "angleBisectorAngle",
   example: "Cho tam giác ABC. Vẽ tia phân giác của góc ABC",
   patterns: [phrase`${cap("phân")}~giác`],
   match: eachClause(function* ({ text }, { problem }) {
@@ -91,7 +90,6 @@ const FROM_CORNER =
 const FOOT = phrase`${FEET}${ITS_BISECTOR}${FROM_CORNER}`;
 
 export const angleBisectorFoot: PlaneRule = {
-  id: "angleBisectorFoot",
   example: "Cho tam giác ABC. Gọi D là chân đường phân giác của góc A",
   patterns: [phrase`chân ${opt("của")}${opt("các")}${opt("đường|tia")}phân~giác`],
   match: eachClause(function* (clause, { problem }) {

@@ -99,7 +99,6 @@ function centresOfEach(text: string): AddPointIntent[] {
 const isIncentre = ({ constraint }: AddPointIntent): boolean => constraint.kind === "incenter";
 
 export const incenterNamedTriangle: PlaneRule = {
-  id: "incenterNamedTriangle",
   example:
     "Cho tam giác ABC, đường cao AH. Gọi I, K lần lượt là tâm đường tròn nội tiếp các tam giác ABH, ACH",
   patterns: [phrase`nội~tiếp`],
@@ -110,7 +109,6 @@ export const incenterNamedTriangle: PlaneRule = {
 };
 
 export const centers: PlaneRule = {
-  id: "centers",
   example: "Cho tam giác ABC. Gọi H, G lần lượt là trực tâm và trọng tâm của tam giác ABC",
   patterns: [SOME_CENTRE, phrase`cách đều`],
   match: eachClause(function* (clause: Clause, { problem }) {
@@ -185,7 +183,6 @@ function readOwners(
 }
 
 export const concurrencyCenter: PlaneRule = {
-  id: "concurrencyCenter",
   example: "Cho tam giác ABC. Gọi O là giao điểm của ba đường trung trực",
   patterns: [phrase`(?:giao~điểm|đồng~quy) [^.]{0,30}?(?:${LINE_KIND})`],
   match: eachClause(function* (clause, { problem }) {
@@ -208,7 +205,6 @@ const LINES = phrase`${named("count", opt(`${cap("ba")}|${cap("các")}|${cap("ha
 const CONCUR = phrase` (?:cắt nhau|đồng~quy|gặp nhau|cùng đi qua)(?: (?:tại|ở|qua))? ${opt("(?:một )?điểm")}${POINT("P")}${NAME_END}`;
 
 export const lineConcurrency: PlaneRule = {
-  id: "lineConcurrency",
   example: "Cho tam giác ABC. Các đường trung trực của tam giác cắt nhau tại O",
   patterns: [phrase`(?:${LINE_KIND})${WORD_END}`],
   match: eachClause(function* (clause, { problem }) {
@@ -232,7 +228,6 @@ export const ITS_CIRCLES = phrase`${cap("tam")}~giác ${opt(ANGLE_KIND)}${TRIPLE
 const SOME_KIND = phrase`${named("kind", "ngoại|nội|bàng")}~tiếp`;
 
 export const centersDistrib: PlaneRule = {
-  id: "centersDistrib",
   example:
     "Cho tam giác ABC có (O), (I), (J) theo thứ tự là tâm đường tròn ngoại tiếp, đường tròn nội tiếp và đường tròn bàng tiếp góc A",
   patterns: [ITS_CIRCLES, phrase`tâm${gap(90)}tam~giác [A-Z]{3}~(?:,|và)`],

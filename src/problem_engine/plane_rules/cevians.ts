@@ -176,14 +176,12 @@ const matchCevians =
   };
 
 export const cevian: PlaneRule = {
-  id: "cevian",
   example: "Cho tam giác ABC. Vẽ đường cao AH và trung tuyến BM",
   patterns: [phrase`${KIND}`],
   match: matchCevians(readSingle),
 };
 
 export const cevianList: PlaneRule = {
-  id: "cevianList",
   example: "Cho tam giác ABC. Gọi AD, BE lần lượt là đường cao và trung tuyến",
   patterns: [phrase`(?:đường~cao|trung~tuyến|phân~giác)`],
   match: matchCevians(readLists),
@@ -198,7 +196,6 @@ const CONCURRENT = phrase`${CAPITALS_START}${PAIR("one")}~,~${PAIR("two")}~(?:,|
 const WEIGHTS = [0.42, 0.33, 0.25];
 
 export const cevaConcurrent: PlaneRule = {
-  id: "cevaConcurrent",
   example:
     "Cho tam giác ABC. Trên các cạnh BC, CA, AB lần lượt lấy các điểm D, E, F sao cho AD, BE, CF đồng quy tại O",
   patterns: [CONCURRENT],

@@ -44,7 +44,6 @@ function putInOrder(names: readonly string[], problem: string): readonly string[
 }
 
 export const collinearPoints: PlaneRule = {
-  id: "collinear-points",
   example: "Cho ba điểm A, B, C thẳng hàng, B nằm giữa A và C",
   patterns: [phrase`thẳng~hàng|${LINE_WORD}~thẳng`],
   match: eachClause(function* (clause, { problem }) {

@@ -34,7 +34,6 @@ const CONNECTIONS: readonly Connection[] = [
 const SOME_PAIR = phrase`${PRIMED("a")}${PRIMED("b")}`;
 
 export const connect: PlaneRule = {
-  id: "connect",
   example: "Cho tam giác ABC. Nối A với B",
   patterns: CONNECTIONS.map(({ form }) => form),
   match: eachClause(function* ({ text }) {

@@ -23,7 +23,6 @@ const UPRIGHT = phrase`(?:${["cho", "vẽ"].map(cap).join("|")}) ${opt("tia|đo�
 const COMPASS_OR_PERSPECTIVE = phrase`cung~tròn|phối cảnh`;
 
 export const basicLinesAngles: PlaneRule = {
-  id: "basicLinesAngles",
   example: "Cho hai đường thẳng xx' và yy' cắt nhau tại O",
   patterns: [LINES_AT_POINT, SHORT_RELATION, TAKEN_ON_RAYS, COMPASS_OR_PERSPECTIVE, TELLS_SIDE, UPRIGHT],
   match(context) {
@@ -48,7 +47,6 @@ const BETWEEN = phrase`giữa hai tia`;
 const GIVEN_ANGLE = phrase`(?:^~|(?<!sao~)(?:${cap("cho")}|${cap("vẽ")}) (?:một )?)[Gg]óc ${opt("nhọn|tù|vuông|bẹt")}[a-z][A-Z][a-z]${NAME_END}`;
 
 export const gocXOy: PlaneRule = {
-  id: "gocXOy",
   example: "Cho góc nhọn xOy. Vẽ tia phân giác Ot của góc xOy",
   patterns: [ANGLE, BETWEEN],
   match(context) {

@@ -64,7 +64,6 @@ const ON_POINTS = phrase`${cap("hình")} (?:bình hành|chữ nhật|thoi|vuông
 
 /** The fourth corner of a parallelogram whose other corners stand as points, not in an earlier polygon. */
 export const quadFromPoints: PlaneRule = {
-  id: "quadFromPoints",
   example: "Cho tam giác ABC. Lấy điểm M trên BC. Vẽ hình bình hành ABMN",
   patterns: [ON_POINTS],
   match: eachClause(function* (clause, { problem }) {
@@ -118,7 +117,6 @@ export const findParallelogramsOnTriangleSides = perProblem((problem): SideParal
 
 /** "Vẽ ra ngoài tam giác ABC các hình bình hành ABDE, ACFG": along the median, nine tenths as long. */
 export const parallelogramOnSides: PlaneRule = {
-  id: "parallelogramOnSides",
   example: "Cho tam giác ABC. Vẽ các hình bình hành ABDE và ACFG",
   patterns: [phrase`bình hành`],
   match: eachClause(function* ({ text }, { problem }) {

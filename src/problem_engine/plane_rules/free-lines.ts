@@ -179,7 +179,6 @@ function* drawRays(text: string, problem: string): Generator<Intent2d[]> {
 }
 
 export const namedLine: PlaneRule = {
-  id: "named-line",
   example: "Cho tam giác ABC. Qua A vẽ đường thẳng d cắt BC tại M",
   patterns: [
     phrase`(?:${cap("đường")}~thẳng|${cap("cát")}~tuyến) [a-z]`,

@@ -149,7 +149,6 @@ const readPoints: Reading = (text, _problem, isNew) => {
 const READINGS = [readSegment, readEnds, readParallels, readSegments, readCrossing, readPoints];
 
 export const givenPoints: PlaneRule = {
-  id: "givenPoints",
   example: "Cho ba điểm A, B, C không thẳng hàng",
   patterns: [
     phrase`(?:${cap("cho")}|${cap("vẽ")}) ${opt("một")}đoạn`,
@@ -205,7 +204,6 @@ const ASKS = phrase`[Cc]hứng~minh|CMR|C/m|\?`;
 
 /** The last to be asked: a point that nothing else places stands beside the figure. */
 export const arbitraryPoint: PlaneRule = {
-  id: "arbitraryPoint",
   example: "Cho đoạn thẳng AB, điểm M bất kì và điểm N cố định",
   patterns: [phrase`${ANY}|cố định|không|ngoài|phía|nửa mặt|điểm [A-Z]|sao~cho`],
   match: eachClause(function* (clause, { problem }) {

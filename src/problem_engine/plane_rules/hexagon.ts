@@ -53,7 +53,6 @@ const centreOf = (labels: readonly string[], name: string): Intent2d =>
   });
 
 export const hexagon: PlaneRule = {
-  id: "hexagon",
   example: "Cho lục giác đều ABCDEF có tâm O",
   patterns: [phrase`(?:${COUNT}) giác`],
   match: eachClause(function* ({ text }, { problem }) {

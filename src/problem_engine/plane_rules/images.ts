@@ -66,7 +66,6 @@ function reflect(names: readonly string[], sources: readonly string[], written: 
 const readLabels = (text: string): string[] => splitPointLabels(normalizePrimeMarks(text));
 
 export const reflection: PlaneRule = {
-  id: "reflection",
   example: "Cho tam giác ABC. Gọi M, N lần lượt là điểm đối xứng của A qua BC, B",
   patterns: [phrase`${cap("đối")}~xứng`],
   match: eachClause(function* (clause, { problem }) {
@@ -108,7 +107,6 @@ const ANGLE = phrase`${named("sign", "[-−+]?")}~${named("size", NUMBER)}~(?:${
 const CLOCKWISE = phrase`(?:thuận|cùng) chiều`;
 
 export const rotation2d: PlaneRule = {
-  id: "rotation2d",
   example: "Cho tam giác ABC. Phép quay tâm A góc 60° biến B, C lần lượt thành D, E",
   patterns: [phrase`${cap("phép")} quay`],
   match: eachClause(function* (clause, { problem }) {

@@ -89,7 +89,6 @@ function placeOnSide(corners: readonly string[], hosts: ReadonlyMap<string, stri
 }
 
 export const inscribedSquare: PlaneRule = {
-  id: "inscribed-square",
   example: "Cho tam giác ABC vuông tại A. Hình vuông MNPQ có M ∈ AB, N ∈ AC và P, Q ∈ BC",
   patterns: [SQUARE],
   match: eachClause(function* ({ text }, { problem }) {

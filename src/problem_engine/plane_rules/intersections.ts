@@ -143,7 +143,6 @@ function* perpendicularMeetings(clause: Clause, problem: string): Generator<Meet
 }
 
 export const intersection: PlaneRule = {
-  id: "intersection",
   example: "Cho tứ giác ABCD. Gọi I là giao điểm của AC và BD",
   patterns: [phrase`${cap("giao")}~điểm|giao |cắt|∩|(?:⊥|vuông~góc)${gap(25)} tại `],
   match: eachClause(function* (clause, { problem }) {

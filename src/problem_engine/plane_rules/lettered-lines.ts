@@ -49,7 +49,6 @@ const dropTo = (foot: string | undefined, from: string, onLine: string): Intent2
     : [];
 
 export const perpNamedLine: PlaneRule = {
-  id: "perp-named-line",
   example: "Cho tam giác ABC. Gọi d là đường thẳng qua A và vuông góc với BC",
   patterns: [phrase`${DIRECTION}`],
   match: eachClause(function* (clause, { problem }) {

@@ -77,7 +77,6 @@ function drawCuts(cuts: readonly Cut[], through: string): Intent2d[] {
 }
 
 export const lineThroughCutsTwoLines: PlaneRule = {
-  id: "lineThroughCutsTwoLines",
   example:
     "Cho tam giác ABC có trọng tâm G. Một đường thẳng đi qua G cắt các cạnh AB, AC lần lượt tại M và N",
   patterns: [phrase`${cap("đường")}~thẳng${gap(60)} cắt `],

@@ -127,7 +127,6 @@ function findMidpointsOfQuad(text: string, problem: string): Midpoint[] {
 }
 
 export const midpoint: PlaneRule = {
-  id: "midpoint",
   example: "Cho tam giác ABC. Gọi M, N lần lượt là trung điểm của AB, AC",
   patterns: [phrase`${cap("trung")}~điểm`, MIDLINE],
   match: eachClause(function* ({ text }, { problem }) {
@@ -173,7 +172,6 @@ function findMidpointConditions(text: string): MidpointCondition[] {
 }
 
 export const midpointCondition: PlaneRule = {
-  id: "midpointCondition",
   example: "Cho tam giác ABC. Lấy điểm D sao cho C là trung điểm của BD",
   patterns: [phrase`sao cho ${HALVES}`],
   match: eachClause(function* ({ text }) {

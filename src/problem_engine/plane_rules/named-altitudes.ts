@@ -31,7 +31,6 @@ const OF_TRIANGLES = phrase`${NAMES} ${opt(IN_ORDER)}là ${opt("các")}${ALTITUD
 const SOME_OWNER = phrase`đỉnh ${CAPITAL("vertex")} của tam~giác ${TRIPLE("triangle")}`;
 
 export const altitudesOfNamedTriangles: PlaneRule = {
-  id: "altitudesOfNamedTriangles",
   example:
     "Cho tam giác ABC, D thuộc BC. Gọi DE, DF lần lượt là đường cao vẽ từ đỉnh D của tam giác ABD, đỉnh D của tam giác ACD",
   patterns: [phrase`${ALTITUDE} vẽ từ ${opt("các")}đỉnh`],
@@ -58,7 +57,6 @@ const TRIANGLE_WORD = phrase`tam~giác`;
 const ALTITUDES = phrase`(?:${ALTITUDE}|${cap("chiều")}~cao) ${NAMES}`;
 
 export const trapezoidAltitudes: PlaneRule = {
-  id: "trapezoidAltitudes",
   example: "Cho hình thang ABCD có AB // CD. Vẽ các đường cao AH, BK",
   patterns: [TRAPEZOID],
   match: eachClause(function* (clause, { problem }) {

@@ -148,7 +148,6 @@ const SUCH_THAT = phrase`sao~cho`;
 const GATE = phrase`${DIRECTION}`;
 
 export const parallelsThroughCut: PlaneRule = {
-  id: "parallelsThroughCut",
   example: "Cho tam giác ABC, M là trung điểm của BC. Vẽ ME // AC (E thuộc AB)",
   patterns: [GATE],
   match: eachClause(function* (clause, { problem }) {
@@ -160,7 +159,6 @@ export const parallelsThroughCut: PlaneRule = {
 };
 
 export const parallelSidePoints: PlaneRule = {
-  id: "parallel-side-points",
   example: "Cho tam giác ABC có trọng tâm G. Lấy M, N lần lượt thuộc AB, AC sao cho GM // AC, GN // AB",
   patterns: [SUCH_THAT],
   match: eachClause(function* ({ text }, { problem }) {

@@ -62,7 +62,6 @@ function* drawLines(told: ThroughLine["told"], clause: Clause, problem: string):
 const GATE = phrase`${DIRECTION}`;
 
 export const parallelPerp: PlaneRule = {
-  id: "parallelPerp",
   example: "Cho tam giác ABC. Qua A vẽ đường thẳng song song với BC",
   patterns: [GATE],
   match: eachClause(function* (clause, { problem }) {
@@ -135,7 +134,6 @@ function* drawMeetings(told: ThroughLine["told"], clause: Clause, problem: strin
 }
 
 export const twoThroughLinesMeet: PlaneRule = {
-  id: "twoThroughLinesMeet",
   example:
     "Cho tam giác ABC. Đường thẳng qua B song song với AC và đường thẳng qua C song song với AB cắt nhau tại D",
   patterns: [GATE],
@@ -143,7 +141,6 @@ export const twoThroughLinesMeet: PlaneRule = {
 };
 
 export const twoPerpLinesMeet: PlaneRule = {
-  id: "twoPerpLinesMeet",
   example: "Cho tam giác ABC. Các đường thẳng vuông góc với AB, AC lần lượt tại B, C cắt nhau tại K",
   patterns: [GATE],
   match: eachClause((clause, { problem }) => drawMeetings("at", clause, problem)),
@@ -153,7 +150,6 @@ export const twoPerpLinesMeet: PlaneRule = {
 // Lines at a point of the line that gives the direction
 
 export const perpAtPointCutsLine: PlaneRule = {
-  id: "perpAtPointCutsLine",
   example: "Cho tam giác ABC, M là trung điểm của AB. Đường thẳng vuông góc với AB tại M cắt BC tại N",
   patterns: [GATE],
   match: eachClause(function* (clause, { problem }) {
@@ -174,7 +170,6 @@ const TAKE = phrase`~,?~${opt("trên đó")}${cap("lấy")} ${opt("một")}${opt
 const findAllThroughLines = perProblem(findThroughLines);
 
 export const perpLineTakePoint: PlaneRule = {
-  id: "perpLineTakePoint",
   example: "Cho tam giác ABC. Trên đường thẳng vuông góc với AB tại A lấy điểm M",
   patterns: [GATE],
   match: eachClause(function* (clause, { problem }) {

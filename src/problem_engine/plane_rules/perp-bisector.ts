@@ -150,7 +150,6 @@ function* cutsOfTwo(text: string, problem: string): Generator<Intent2d[]> {
 }
 
 export const perpBisector: PlaneRule = {
-  id: "perpBisector",
   example: "Cho tam giác ABC. Đường trung trực của BC cắt AC tại D",
   patterns: [phrase`${cap("trung")}~trực`],
   match: eachClause(function* (clause, { problem }) {
@@ -199,7 +198,6 @@ const MEETS = [
 
 /** Of two sides of a triangle they meet in its circumcentre. */
 export const perpBisectorsMeet: PlaneRule = {
-  id: "perpBisectorsMeet",
   example: "Cho tam giác ABC. Các đường trung trực của AB và AC cắt nhau tại O",
   patterns: [phrase`${cap("trung")}~trực${gap(60)}(?:cắt|giao)${WORD_END}`],
   match: eachClause(function* ({ text }) {

@@ -9,7 +9,6 @@ import { all, cap, gap, listOf, named, next, opt, phrase } from "../text/phrase"
 import { DRAW, dropFeet, IS_PERPENDICULAR, readFeet, SOME_SEGMENT } from "./foot-phrases";
 
 export const perpFoot: PlaneRule = {
-  id: "perpFoot",
   example: "Cho tứ giác ABCD. Gọi E, F lần lượt là hình chiếu của A trên BC, BD",
   patterns: [phrase`${cap("hình")}~chiếu|${cap("chân")} |${LINE_WORD}~cao|⊥|vuông~góc`],
   match: eachClause(function* (clause, { problem }) {
@@ -26,7 +25,6 @@ const REMARK = phrase`^~(?:\([^()]*\))?~$`;
 
 /** "AH ⊥ BC (H ∈ BC)": H is the only new letter. */
 export const barePerpFoot: PlaneRule = {
-  id: "barePerpFoot",
   example: "Cho tam giác ABC. AH ⊥ BC",
   patterns: [phrase`⊥|vuông~góc với`],
   match: eachClause(function* ({ text }, { problem }) {
@@ -53,7 +51,6 @@ export const barePerpFoot: PlaneRule = {
 const FROM_TWO = phrase`${cap("từ")} ${opt("(?:hai )?điểm")}${CAPITAL("U")}~(?:,|và)~${CAPITAL("V")}~,?~${DRAW}${opt("các|hai")}${opt("đường")}${named("segments", listOf("[A-Z]{2}"))} (?:${IN_ORDER} )?${IS_PERPENDICULAR}${opt("các|hai")}${named("lines", LINES)}`;
 
 export const perpFeetFromTwo: PlaneRule = {
-  id: "perpFeetFromTwo",
   example: "Cho tam giác ABC. Từ B và C vẽ BE, CF lần lượt vuông góc với AC, AB",
   patterns: [phrase`${cap("từ")} ${gap(20)}(?:,|và)~[A-Z]~,?~${DRAW}`],
   match: eachClause(function* ({ text }, { problem }) {

@@ -77,14 +77,12 @@ const isPairOnSide = ({ by, points: [one, two, third] }: FixedPoints): boolean =
   by === "length" && !!one && !!two && !third && sortedLetters(one.host) === sortedLetters(two.host);
 
 export const pointOnSideAtLength: PlaneRule = {
-  id: "pointOnSideAtLength",
   example: "Cho tam giác ABC. Trên các cạnh AB, AC lấy các điểm M, N sao cho AM = AN",
   patterns: [EQUATION],
   match: fixedPoints((fixed) => fixed.by === "length" && !isPairOnSide(fixed) && !reachBeyond(fixed)),
 };
 
 export const twoPointsOneSide: PlaneRule = {
-  id: "twoPointsOneSide",
   example: "Cho tam giác ABC. Trên cạnh BC lấy hai điểm D, E sao cho BD = BA, CE = CA",
   patterns: [EQUATION],
   match: fixedPoints((fixed) => isPairOnSide(fixed) && !reachBeyond(fixed)),
@@ -118,14 +116,12 @@ const pointsBeyond = (context: RuleContext) => [
 ];
 
 export const pointAtDistance: PlaneRule = {
-  id: "pointAtDistance",
   example: "Cho tam giác ABC. Kéo dài AB, lấy điểm D sao cho BD = AB",
   patterns: [phrase`${cap("kéo")}~dài`],
   match: pointsBeyond,
 };
 
 export const oppositeRayAtLength: PlaneRule = {
-  id: "oppositeRayAtLength",
   example: "Cho tam giác ABC. Trên tia đối của tia AB lấy điểm D sao cho AD = AB",
   patterns: [phrase`tia đối|giữa|ngoài`],
   match: pointsBeyond,
@@ -167,7 +163,6 @@ function* placeBeyond(text: string, problem: string, measured: string): Generato
 }
 
 export const oppositeRayPoint: PlaneRule = {
-  id: "oppositeRayPoint",
   example: "Cho tam giác ABC. Trên tia đối của tia BC lấy điểm D",
   patterns: [phrase`${cap("kéo")}~dài|tia đối|ngoài|không thuộc|giữa|[<>]`],
   match(context) {
@@ -265,7 +260,6 @@ const followVectors = eachClause<Intent2d>(function* (clause, { clauses }) {
 });
 
 export const pointRatio: PlaneRule = {
-  id: "pointRatio",
   example: "Cho tam giác ABC. Gọi M là điểm thỏa mãn vectơ MA + 2vectơ MB = vectơ 0",
   patterns: [EQUATION],
   match: (context) => [...followVectors(context), ...divideSides(context)],

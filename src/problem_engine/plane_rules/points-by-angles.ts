@@ -81,7 +81,6 @@ function* onBisectors(text: string, problem: string): Generator<Intent2d[]> {
 }
 
 export const pointAngleOnLine: PlaneRule = {
-  id: "pointAngleOnLine",
   example: "Cho tam giác ABC. Trên cạnh BC lấy điểm M sao cho góc BAM = 30°",
   patterns: [phrase`góc|∠|phân~giác|tia đối`],
   match: eachClause(function* (clause, { problem }) {
@@ -116,7 +115,6 @@ const readViews = (text: string): View[] => [
 ];
 
 export const rightAngleViewing: PlaneRule = {
-  id: "rightAngleViewing",
   example: "Cho hình chữ nhật ABCD. Trên đường thẳng CD lấy điểm M sao cho góc AMB = 90°",
   patterns: [RIGHT_ANGLE, PERPENDICULAR],
   match: eachClause(function* ({ text }) {

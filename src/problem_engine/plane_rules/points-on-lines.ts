@@ -45,7 +45,6 @@ const CENTRE = about`ường~tròn \($1[;)]`;
 const CUTS_AT = about`cắt${gap(40)}tại (?:[A-Z]~(?:,|và)~)?$1`;
 
 export const onSegmentPoint: PlaneRule = {
-  id: "on-segment-point",
   example: "Cho tam giác ABC. Lấy điểm D trên cạnh BC",
   patterns: [phrase`${cap("trên")}|${cap("trong")} đoạn|thuộc|∈|nằm giữa`],
   match: eachClause(function* (clause, { problem }) {
@@ -93,7 +92,6 @@ export const onSegmentPoint: PlaneRule = {
 const NAMED_ON_SEGMENT = phrase`${NAME_START}${CAPITAL("M")} là (?:một )?điểm ${opt(ANY)}${opt("nằm")}trên (?:cạnh|đoạn(?:~thẳng)?) ${PAIR("side")}${NAME_END}(?!~(?:,~)?sao~cho)`;
 
 export const pointNamedOnSegment: PlaneRule = {
-  id: "pointNamedOnSegment",
   example: "Cho tam giác ABC, M là một điểm trên cạnh BC",
   patterns: [NAMED_ON_SEGMENT],
   match: eachClause(function* ({ text }) {

@@ -40,7 +40,6 @@ const STRICTER = new Map([
 ] as const);
 
 export const parallelogramVertex: PlaneRule = {
-  id: "parallelogramVertex",
   example: "Cho tam giác ABC. Gọi D là điểm sao cho ABCD là hình bình hành",
   patterns: [CONDITION],
   match: eachClause(function* ({ text }) {
@@ -87,7 +86,6 @@ const TWO_QUADS =
 const CENTRES = phrase`${CAPITALS_START}${TWO_CENTRES} ${opt(IN_ORDER)}là tâm ${opt("đối xứng")}${opt("của")}${opt("các|hai")}${TWO_QUADS}|${TWO_QUADS}~,?~${opt("có")}tâm ${opt(IN_ORDER)}${opt("là")}${TWO_CENTRES}`;
 
 export const quadCenter: PlaneRule = {
-  id: "quadCenter",
   example: "Cho hình bình hành ABCD tâm O",
   patterns: [phrase`tâm|cent(?:er|re)`],
   match: eachClause(function* (clause, { problem }) {
@@ -129,7 +127,6 @@ const findPoint = (forms: ReturnType<typeof meetingOf>, text: string): string | 
   forms.flatMap((form) => first(form, text)?.P ?? [])[0];
 
 export const diagonalsMeetNamed: PlaneRule = {
-  id: "diagonalsMeetNamed",
   example: "Cho hình thang ABCD. Gọi O là giao điểm của hai đường chéo",
   patterns: [phrase`đường~chéo|cạnh bên`],
   match: eachClause(function* (clause, { problem }) {
@@ -154,7 +151,6 @@ const IS_QUAD = phrase`${CAPITALS_START}${QUADRUPLE("corners")} là ${opt("một
 const DIAGONALS_MEET = phrase`đường~chéo ${PAIR("one")}~(?:,|và)~${PAIR("two")}${NAME_END}${gap(40)}cắt nhau tại ${CAPITAL("O")}${NAME_END}`;
 
 export const quadDiagonals: PlaneRule = {
-  id: "quad-diagonals",
   example: "Cho ABCD là tứ giác có hai đường chéo AC và BD cắt nhau tại O",
   patterns: [IS_QUAD],
   match: eachClause(function* ({ text }) {

@@ -320,7 +320,6 @@ function drawQuad(
 }
 
 export const quad: PlaneRule = {
-  id: "quad",
   example: "Cho hình thang ABCD vuông tại A và D có AB = 2CD",
   patterns: [GATE],
   match(context) {

@@ -9,7 +9,6 @@ import { buildFiguresOnSides, SIDE_PHRASES } from "./side-figure-layout";
 
 /** "Vẽ ra phía ngoài tam giác ABC các hình vuông ABDE, ACFG" */
 export const figuresOnSides: PlaneRule = {
-  id: "figuresOnSides",
   example: "Cho tam giác ABC. Vẽ ra phía ngoài tam giác các hình vuông ABDE, ACFG",
   patterns: SIDE_PHRASES,
   match: eachClause(function* ({ text }, { problem }) {
@@ -23,7 +22,6 @@ const GATE = phrase`không chứa${gap(40)}${TRIANGLE}${gap(20)}sao cho`;
 const EQUAL_SIDES_ONLY = phrase`^~[A-Z]{2}~=~[A-Z]{2}~$`;
 
 export const congruentTriangleOpposite: PlaneRule = {
-  id: "congruentTriangleOpposite",
   example: "Cho tam giác ABC. Trên nửa mặt phẳng bờ AB không chứa C vẽ tam giác ABD sao cho AD = BC, BD = AC",
   patterns: [GATE],
   match({ problem, clauses }) {

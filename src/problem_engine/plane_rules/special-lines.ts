@@ -18,7 +18,6 @@ const CENTRES = [
 ] as const;
 
 export const eulerLine: PlaneRule = {
-  id: "eulerLine",
   example: "Cho tam giác ABC. Vẽ đường thẳng Euler của tam giác ABC",
   patterns: [EULER],
   match: eachClause(function* ({ text }, { problem }) {
@@ -36,7 +35,6 @@ export const eulerLine: PlaneRule = {
 const RADICAL_AXIS = phrase`đẳng~phương${WORD_END}`;
 
 export const radicalAxis: PlaneRule = {
-  id: "radicalAxis",
   example: "Cho hai đường tròn (O; 3cm) và (I; 2cm). Vẽ trục đẳng phương của hai đường tròn",
   patterns: [RADICAL_AXIS],
   match: eachClause(function* ({ text }, { problem }) {
@@ -54,7 +52,6 @@ const SOME_CIRCLE = phrase`\(~${CAPITAL("O")}~(?:[;,][^()]*)?\)`;
 const ANYWHERE = 0.7;
 
 export const simson: PlaneRule = {
-  id: "simson",
   example: "Cho tam giác ABC nội tiếp (O). Vẽ đường thẳng Simson của điểm P",
   patterns: [SIMSON],
   match: eachClause(function* ({ text }, { problem }) {

@@ -280,7 +280,6 @@ function match({ problem, clauses }: RuleContext): RuleMatch<Intent2d>[] {
 }
 
 export const triangle: PlaneRule = {
-  id: "triangle",
   example: "Cho tam giác ABC vuông tại A có AB = 3 cm, AC = 4 cm",
   patterns: [NAME, IS_TRIANGLE, BY_SIDES],
   match,

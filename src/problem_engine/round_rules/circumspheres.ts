@@ -245,7 +245,6 @@ export const onlySphere = ({ clauses }: Pick<SpaceContext, "clauses">): SpaceMat
     .map(({ id, text }) => ({ clauseIds: [id], intents: [], spansByClause: { [id]: [text] } }));
 
 export const circumsphere: SpaceRule = {
-  id: "circumsphere",
   example: "Cho hình chóp S.ABCD có đáy là hình vuông. Gọi I là tâm mặt cầu ngoại tiếp hình chóp S.ABCD",
   patterns: [anyCase`ngoại~tiếp|(?:mặt|khối|hình|quả)~cầu|cách đều`, SQUARED_DISTANCES],
   match(context) {

@@ -47,7 +47,6 @@ const IN_POLYHEDRON = withPolyhedron(CONE);
 const GLUED = phrase`(?:[Dd]án|[Gg]hép|[Gg]ập|[Gg]ò)[^.;]{0,40}? ${POINT()}${POINT()}~(?:,|và|với)~${POINT()}${POINT()}${NAME_END}`;
 
 export const cone: SpaceRule = {
-  id: "cone",
   example: "Cho hình nón đỉnh S có đáy là đường tròn tâm O. Lấy điểm A thuộc đường tròn đáy",
   patterns: [CONE_RE],
   match(context) {

@@ -48,7 +48,6 @@ const HOLLOW = 0.6;
 const IN_POLYHEDRON = withPolyhedron(CYLINDER);
 
 export const cylinder: SpaceRule = {
-  id: "cylinder",
   example: "Cho hình trụ có hai đáy là hai đường tròn (O) và (O'). Lấy điểm A thuộc đường tròn (O)",
   patterns: [CYLINDER_RE],
   match(context) {

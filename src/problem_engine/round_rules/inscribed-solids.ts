@@ -31,7 +31,6 @@ import { containmentRelation } from "./containment";
 import { matchRoundInRound } from "./round-in-round";
 
 export const inscribedRoundSolid: SpaceRule = {
-  id: "inscribedRoundSolid",
   example:
     "Cho hình chóp tứ giác đều S.ABCD. Hình nón có đỉnh S và đáy là đường tròn nội tiếp hình vuông ABCD",
   patterns: [CONE_RE, CYLINDER_RE],

@@ -98,7 +98,6 @@ function sphereOnEdges(center: string, sketch: Sketch): Intent3d[] {
 }
 
 export const insphereOfPyramid: SpaceRule = {
-  id: "insphereOfPyramid",
   example: "Cho hình chóp tứ giác đều S.ABCD. Gọi I là tâm mặt cầu nội tiếp hình chóp",
   patterns: [anyCase`(?:nội|ngoại)~tiếp|tiếp~xúc`],
   match(context) {

@@ -45,7 +45,6 @@ import { matchTouchingBalls } from "./touching-balls";
 const FITTED = anyCase`(?:nội|ngoại)~tiếp|đỉnh và (?:đường tròn )?đáy|mặt xung quanh (?:của|nhau)`;
 
 export const roundComposite3d: SpaceRule = {
-  id: "roundComposite3d",
   example: "Một cái lon có bán kính đáy 3 cm và chiều cao 12 cm",
   patterns: OBJECTS,
   match(context) {

@@ -28,7 +28,6 @@ import { drawTurnedFigure, flatPolygon, OF_SOLID } from "./turned-figures";
 type Placed = Profile & { readonly name: string };
 
 export const revolutionOfPlane: SpaceRule = {
-  id: "revolutionOfPlane",
   example: "Cho tam giác ABC vuông tại A. Quay tam giác ABC quanh cạnh AB ta được một khối nón",
   patterns: [REVOLUTION_RE, anyCase`(?<!\p{L})(?:quay|xoay)${gap(120, ".;")}${ABOUT}`],
   match(context) {

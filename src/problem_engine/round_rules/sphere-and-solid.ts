@@ -35,7 +35,6 @@ const TANGENT = anyCase`tiếp~tuyến`;
 const OUTSIDE = anyCase`(?:nằm|ở) (?:bên )?ngoài${gap(65, ".;")}${SPHERE}`;
 
 export const roundSolidSphere: SpaceRule = {
-  id: "roundSolidSphere",
   example: "Cho hình trụ nội tiếp mặt cầu tâm K. Hai đáy của hình trụ là hai đường tròn tâm O và O'",
   patterns: [SPHERE_RE],
   match(context) {

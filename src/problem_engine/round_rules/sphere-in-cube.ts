@@ -37,7 +37,6 @@ const USUAL_CUBE: SolidIntent = makeSolidIntent({
 });
 
 export const insphereCube: SpaceRule = {
-  id: "insphereCube",
   example: "Cho hình lập phương ABCD.A'B'C'D'. Gọi O là tâm của mặt cầu nội tiếp hình lập phương",
   patterns: [CUBE_RE],
   match(context) {

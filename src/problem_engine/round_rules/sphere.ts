@@ -54,7 +54,6 @@ const UPRIGHT_ON_PLANE = phrase`(?:vuông góc (?:với )?|⊥~)(?:(?:mặt ph�
 const IN_PLANE = anyCase`mặt~phẳng`;
 
 export const sphereSection: SpaceRule = {
-  id: "sphereSection",
   example: "Cho mặt cầu tâm O và mặt phẳng (Q) tiếp xúc với mặt cầu tại điểm K",
   patterns: [SPHERE_RE, LOCUS],
   match(context) {

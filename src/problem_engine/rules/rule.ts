@@ -9,7 +9,6 @@
  *     const TAKEN = phrase`${cap("lấy")} ${opt("điểm")}${CAPITAL("D")} sao cho ${CAPITAL("C")} là ${MIDPOINT_OF}${PAIR("side")}`;
  *
  *     export const midpointCondition: PlaneRule = {
- *       id: "midpointCondition",
  *       example: "Cho tam giác ABC. Lấy điểm D sao cho C là trung điểm của BD",
  *       patterns: [TAKEN],
  *       match: eachClause(function* ({ text }) {
@@ -31,7 +30,7 @@
  *    every point that a step refers to, unless the statement names it elsewhere.
  * 4. `patterns` open the gate: the rule runs when one of them stands anywhere in the problem. Use the forms
  *    themselves, or the few words that all of them hold.
- * 5. Add the rule to its catalogue, `catalogue/plane.ts` or `catalogue/space.ts`, with a priority.
+ * 5. Add the rule to its catalogue, `catalogue/plane.ts` or `catalogue/space.ts`, with an id and a priority.
  * 6. Test it with one table: a statement and its steps, as `stepsOf` of `short-steps.ts` gives them.
  *    A guard that keeps a wrong figure away gets a statement in the last table of `catalogue.test.ts`.
  */
@@ -56,7 +55,6 @@ export interface RuleMatch<Step> {
 }
 
 export interface Rule<Step, Context extends RuleContext = RuleContext> {
-  readonly id: string;
   /** A statement that it reads. The tests of the catalogue try every rule on its own. */
   readonly example: string;
   readonly patterns: readonly RegExp[];
@@ -64,6 +62,11 @@ export interface Rule<Step, Context extends RuleContext = RuleContext> {
 }
 
 export type PlaneRule = Rule<Intent2d>;
+
+/** The rules of a catalogue under their ids, from the highest priority down. */
+export const byPriority = <Each extends object>(
+  rows: readonly (readonly [id: string, rule: Each, priority: number])[],
+) => rows.toSorted(([, , a], [, , b]) => b - a).map(([id, rule]) => ({ id, ...rule }));
 
 /** A `match` that reads clause by clause; `read` yields the steps of each phrase that it understands. */
 export function eachClause<Step, Context extends RuleContext = RuleContext>(

@@ -7,7 +7,6 @@
  *     const CENTROID = phrase`${POINT("G")} là trọng tâm (?:của )?(?:tam giác )?${named("triangle", TRIPLE)}`;
  *
  *     export const centroid3d: SpaceRule = {
- *       id: "centroid3d",
  *       example: "Cho tứ diện ABCD. Gọi G là trọng tâm của tam giác BCD",
  *       patterns: [CENTROID],
  *       match: eachSpaceClause(function* ({ text }) {
@@ -27,7 +26,7 @@
  * 4. What a sentence says of lines, planes and points on its way is read already: `lines-and-planes.ts` has the pieces for
  *    their names and tells which they mean, `point-phrases.ts` reads "trung điểm M của SA", `cuts.ts` "cắt SB, SC lần lượt
  *    tại E, F". `namedPlaneRegistry` knows the planes (P), (α), and a `Sketch` shows how the figure will look.
- * 5. Add the rule to `catalogue/space.ts`, with a priority.
+ * 5. Add the rule to `catalogue/space.ts`, with an id and a priority.
  */
 import type { Intent3d } from "../space_model/intents3d";
 import type { Rule, RuleContext, RuleMatch } from "./rule";

@@ -51,7 +51,6 @@ const DIHEDRAL = phrase`${ASK}(?:(?:số đo )?(?:của )?(?:${cap("góc")} )?(?
 // A line and a plane
 
 export const angleLinePlane: SpaceRule = {
-  id: "angleLinePlane",
   example: "Cho hình chóp S.ABCD. Góc giữa SC và mặt phẳng (ABCD) bằng 60°",
   patterns: [anyCase`góc|(?:tạo|hợp) với`, phrase`\(~\(?${SEGMENT}\)?~[,;]~\(`],
   match(context) {
@@ -101,7 +100,6 @@ function showAngle(ends: Pair, ground: Ground, feet: Feet, sketch: Sketch): Inte
 // Other angles
 
 export const angle3dExtra: SpaceRule = {
-  id: "angle3dExtra",
   example: "Cho hình chóp S.ABC. Gọi φ là góc nhị diện [S, BC, A]",
   patterns: [anyCase`góc|nhị diện|(?:tạo|hợp) với`, phrase`[[(]~\(?(?:${DOUBLE_PRIMED()}){1,4}\)?~[,;]`],
   match: eachSpaceClause(function* ({ text }, context) {

@@ -183,7 +183,6 @@ const opensProblem = (clause: Clause, clauses: readonly Clause[]): boolean =>
   clause === clauses[0] && SOLID_OPENING_CLAUSE_RE.test(clause.text);
 
 export const duKienSoDo: SpaceRule = {
-  id: "duKienSoDo",
   example: "Cho hình chóp S.ABCD. Biết SA = 2a. Tính thể tích khối chóp S.ABCD",
   patterns: [phrase`\S`],
   match(context) {

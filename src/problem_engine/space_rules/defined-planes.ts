@@ -274,7 +274,6 @@ const RUN = named("labels", `(?:${DOUBLE_PRIMED()}){3,4}`);
 const MENTIONS = [phrase`\(${RUN}\)`, phrase`(?:mặt~phẳng|mp) ${RUN}${NAME_END}`];
 
 export const planeNamed: SpaceRule = {
-  id: "planeNamed",
   example: "Cho hình chóp S.ABCD có SA vuông góc với mặt phẳng (ABCD)",
   patterns: [phrase`mặt phẳng|giao tuyến|thiết diện|\([A-Z'′\d]{3,}\)`, anyCase`${WORD_START}mp${WORD_END}`],
   match(context) {

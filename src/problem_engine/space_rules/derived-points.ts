@@ -293,7 +293,6 @@ function bisect(vertex: string, triangle: readonly string[], foot: string): Inte
 // ---------------------------------------------------------------------------------------------------------------
 
 export const pointDerived3d: SpaceRule = {
-  id: "pointDerived3d",
   example: "Cho hình chóp S.ABCD. Gọi E là điểm đối xứng với A qua trung điểm của SC",
   patterns: [
     anyCase`đối xứng|phân giác|là (?:một )?hình|trung điểm|trong (?:của )?\(?\p{L}`,

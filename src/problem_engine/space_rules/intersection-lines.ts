@@ -140,7 +140,6 @@ const facesIn = (told: string, { points }: SpacePlane, sketch: Sketch): SpacePla
 const SPEAKS_OF_LINE = anyCase`giao tuyến|∩|cắt${WORD_END}[^.;]{0,60}theo`;
 
 export const intersectionLine: SpaceRule = {
-  id: "intersectionLine",
   example: "Cho hình chóp S.ABCD. Gọi d là giao tuyến của (SAB) và (SCD)",
   patterns: [SPEAKS_OF_LINE],
   match: eachSpaceClause(function* (clause, context) {

@@ -140,7 +140,6 @@ const isFixed = (name: string, sketch: Sketch): boolean =>
   sketch.vertices.length > 0 && sketch.isDefined(name);
 
 export const skewDistance3d: SpaceRule = {
-  id: "skewDistance3d",
   example: "Cho hình chóp S.ABC. Gọi MN là đoạn vuông góc chung của SA và BC",
   patterns: [anyCase`khoảng~cách|vuông~góc chung`, phrase`(?<![A-Za-z])d~\(`],
   match(context) {

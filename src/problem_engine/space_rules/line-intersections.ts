@@ -51,7 +51,6 @@ function slantedSides([a = "", b = "", c = "", d]: readonly string[], sketch: Sk
 // ---------------------------------------------------------------------------------------------------------------
 
 export const lineIntersection3d: SpaceRule = {
-  id: "lineIntersection3d",
   example: "Cho hình chóp S.ABCD. Gọi O là giao điểm của AC và BD",
   patterns: [
     phrase`[Tt]âm|[Gg]iao|cắt|∩|song song|//|∥|[Đđ]ường thẳng [a-z]`,

@@ -30,7 +30,6 @@ function stepsOfMeeting(meeting: Meeting, sketch: Sketch, planes: NamedPlanes): 
 }
 
 export const linePlanePoint: SpaceRule = {
-  id: "linePlanePoint",
   example: "Cho hình chóp S.ABCD. Gọi I là giao điểm của SC với mặt phẳng (ABD)",
   patterns: [anyCase`giao điểm|cắt|∩|thiết diện|phép chiếu|chiếu song song|theo phương`],
   match: eachSpaceClause(function* (clause, context) {

@@ -233,12 +233,10 @@ function* readAllFaces(text: string, sketch: Sketch): Generator<MiddleReading> {
 
 /** A point keeps what the clause calls it first. */
 const ruleFor = (
-  id: string,
   example: string,
   pattern: RegExp,
   isOwn: (kinds: readonly Kind[]) => boolean,
 ): SpaceRule => ({
-  id,
   example,
   patterns: [pattern],
   match: eachSpaceClause(function* ({ text }, context) {
@@ -259,19 +257,16 @@ const areCentres = (kinds: readonly Kind[]) =>
   kinds.length > 0 && kinds.every((kind) => CENTRES.includes(kind));
 
 export const midpoint3d = ruleFor(
-  "midpoint3d",
   "Cho hình chóp S.ABCD. Gọi M là trung điểm của SC",
   anyCase`trung điểm`,
   areMidpoints,
 );
 export const centroid3d = ruleFor(
-  "centroid3d",
   "Cho tứ diện ABCD. Gọi G là trọng tâm của tam giác BCD",
   anyCase`tâm|đường (?:trung|cao|phân)`,
   areCentres,
 );
 export const pointList3d = ruleFor(
-  "pointList3d",
   "Cho tứ diện ABCD. Gọi M, G lần lượt là trung điểm của AB và trọng tâm của tam giác BCD",
   anyCase`tâm|trung điểm`,
   (kinds) => !areMidpoints(kinds) && !areCentres(kinds),

@@ -145,7 +145,6 @@ function secondPoint(name: string, from: string, ground: Ground, sketch: Sketch)
 // ---------------------------------------------------------------------------------------------------------------
 
 export const perpLineToPlane: SpaceRule = {
-  id: "perpLineToPlane",
   example: "Cho hình chóp S.ABCD. Qua B vẽ đường thẳng d vuông góc với (ABCD)",
   patterns: [anyCase`vuông~góc|⊥`],
   match(context: SpaceContext) {

@@ -267,7 +267,6 @@ const factsIn = (text: string): { labels: readonly string[]; text: string }[] =>
 ];
 
 export const pointOnEdge: SpaceRule = {
-  id: "pointOnEdge",
   example: "Cho hình chóp S.ABCD. Trên cạnh SA lấy điểm M sao cho SM = 2MA",
   patterns: [anyCase`∈|thuộc|trên|trong|giữa|kéo dài|vectơ|chia|th(?:ỏa|oả)|sao cho`],
   match(context) {

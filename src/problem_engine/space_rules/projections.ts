@@ -385,7 +385,6 @@ const IS_OBLIQUE = anyCase`(?:phép|hình) chiếu song song|theo phương`;
 const labelsIn = (text: string): string[] => listPointLabels(text).map(normalizeLabel);
 
 export const projectionFoot: SpaceRule = {
-  id: "projectionFoot",
   example: "Cho hình chóp S.ABCD. Gọi H là hình chiếu của A lên SB",
   patterns: [
     anyCase`hình~chiếu|chân (?:của )?(?:các )?đường|đường cao|khoảng~cách|vuông~góc|⊥`,

@@ -30,7 +30,6 @@ const PLANE_WORD = anyCase`mặt~phẳng|mp|\([PQRαβγδφπ]['′\d]?\)`;
 
 /** "Gọi (α) là mặt phẳng qua M, song song với SA và BC. (α) cắt SB, SC lần lượt tại E, F" */
 export const crossSectionParallel: SpaceRule = {
-  id: "crossSectionParallel",
   example: "Cho hình chóp S.ABCD. Gọi (P) là mặt phẳng qua trung điểm M của SA và song song với (ABCD)",
   patterns: [PLANE_WORD],
   match: (context) => matchPlanes(context, ({ isUpright, isFace }) => !isUpright && !isFace),
@@ -38,7 +37,6 @@ export const crossSectionParallel: SpaceRule = {
 
 /** "Mặt phẳng (P) qua A vuông góc với SC cắt SB, SC, SD lần lượt tại E, F, G" */
 export const perpPlaneToLine: SpaceRule = {
-  id: "perpPlaneToLine",
   example: "Cho hình chóp S.ABCD. Mặt phẳng (P) qua A vuông góc với SC cắt SB tại E",
   patterns: [anyCase`vuông~góc|⊥|trung trực`],
   match: (context) => matchPlanes(context, ({ isUpright }) => isUpright),
@@ -62,7 +60,6 @@ const PART_OF_SOLID = phrase`(?:${cap("khối")}(?: đa diện)?|${cap("phần")
 const EACH_PLANE = phrase`${plane("plane")}`;
 
 export const crossSection: SpaceRule = {
-  id: "crossSection",
   example: "Cho tứ diện ABCD. Xác định thiết diện của tứ diện cắt bởi mặt phẳng (ABC)",
   patterns: [ASKS_SECTION, ASKS_KIND, PART_OF_SOLID],
   match(context) {

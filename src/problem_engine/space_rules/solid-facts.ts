@@ -35,7 +35,6 @@ function skeletonOf({ problem, solidIntent }: SpaceContext): SolidSkeleton | nul
 const onOneLine = (text: string): string => text.replace(/\s+/g, " ");
 
 export const solidFacts3d: SpaceRule = {
-  id: "solidFacts3d",
   example: "Cho hình chóp S.ABCD có đáy là hình vuông cạnh a. Biết SA = a√2 và SA vuông góc với đáy",
   patterns: [TRIGGER],
   match(context) {

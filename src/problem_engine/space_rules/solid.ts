@@ -14,7 +14,6 @@ const FACE_COUNT = "(?:mười hai|12|hai mươi|20|tám|8|sáu|6|bốn|4)";
 const POLYGON_LABELS = "\\(?[A-Z'′\\dαβγδφπ]{1,6}";
 
 export const solid: SpaceRule = {
-  id: "solid",
   example: "Cho hình chóp S.ABCD có đáy ABCD là hình vuông",
   patterns: [
     anyCase`chóp|tứ diện|lăng trụ|hộp|lập phương`,

@@ -28,7 +28,6 @@ function trihedralRayLengths(text: string, origin: string, points: readonly stri
 }
 
 export const orthogonalRays3d: SpaceRule = {
-  id: "orthogonalRays3d",
   example: "Cho ba tia Ox, Oy, Oz đôi một vuông góc. Trên Ox, Oy, Oz lần lượt lấy các điểm A, B, C",
   patterns: [anyCase`(?:tia|đường thẳng)[^.;]{0,40}?,|góc tam diện`],
   match({ problem, clauses }) {

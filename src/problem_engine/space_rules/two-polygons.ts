@@ -102,7 +102,6 @@ const CENTRES = phrase`${either(
 )}`;
 
 export const compoundPolygons: SpaceRule = {
-  id: "compoundPolygons",
   example: "Cho hai hình vuông ABCD và ABEF nằm trong hai mặt phẳng khác nhau",
   patterns: [anyCase`đồng phẳng|mặt phẳng|vuông góc với nhau|(?:tạo|hợp) với nhau`],
   match(context) {

@@ -244,7 +244,6 @@ const BARE_PLANE = anyCase`^(?:cho|xét) (?:một )?mặt~phẳng~\(~${named("pl
 const COUNTS = anyCase`^(?:hỏi )?có (?:tất cả )?bao nhiêu (?:mặt|đường|điểm|vị trí)`;
 
 export const basicSpace3d: SpaceRule = {
-  id: "basicSpace3d",
   example: "Cho mặt phẳng (P) và đường thẳng d cắt (P) tại O",
   patterns: [
     anyCase`mặt~phẳng|đường~(?:thẳng|tròn)|chéo nhau|nhị diện|tia|chiếu|không gian`,
