@@ -3,7 +3,7 @@ import { stepsOf } from "../catalogue/short-steps";
 import { intersection } from "../plane_rules/intersections";
 import { tangentAt, tangentFromExt, tangentLineNamedAtPoint } from "./tangents";
 
-const BOTH = "line t tangentFromExt from=A circle=O which=both";
+const BOTH = "line t tangentFromExt from=A circle=O";
 const NAMED =
   "B tangentPoint from=A circle=O which=0; C tangentPoint from=A circle=O which=1; segment A-B; segment A-C";
 

@@ -67,7 +67,7 @@ const TELLS_PLACE = phrase`ngoài|trên|thuộc`;
 
 /** Without touch points the tangents have no end. */
 const drawTangents = (from: string, circle: string): Intent2d =>
-  makeDrawLineIntent("t", "tangentFromExt", { from, circle, which: "both" });
+  makeDrawLineIntent("t", "tangentFromExt", { from, circle });
 
 export const tangentFromExt: PlaneRule = {
   example: "Cho đường tròn (O) và điểm A nằm ngoài (O). Từ A vẽ hai tiếp tuyến AB, AC với (O)",

@@ -272,7 +272,7 @@ describe("checks", () => {
 
   it("orders steps by what they need", () => {
     const abc = triangle("ABC");
-    const tangents = line("t", "tangentFromExt", { from: "A", circle: "w", which: "both" });
+    const tangents = line("t", "tangentFromExt", { from: "A", circle: "w" });
     const steps = [
       mark("triangle", labels("ABC")),
       add("X", { kind: "intersection", of: ["t_0", "BC"] }),

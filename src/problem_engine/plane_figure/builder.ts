@@ -42,12 +42,33 @@ function applyIntent(builder: SpecBuilder, intent: Intent2d): void {
   }
 }
 
-type Given<T> = { [I in keyof T]: NonNullable<T[I]> };
+/** The fields without which a circle or a line can't be drawn. */
+const NEEDED_BY_CIRCLE: Record<DrawCircleIntent["spec"], readonly (keyof DrawCircleIntent)[]> = {
+  centerThrough: ["center", "through"],
+  through3: ["points"],
+  centerRadius: ["center", "radius"],
+  diameter: ["endpoints"],
+  inscribedIn: ["triangle"],
+  excircle: ["triangle", "opposite"],
+};
+const NEEDED_BY_LINE: Record<DrawLineIntent["kind"], readonly (keyof DrawLineIntent)[]> = {
+  perpThrough: ["through", "to"],
+  parallelThrough: ["through", "to"],
+  tangentAt: ["through", "circle"],
+  tangentFromExt: ["from", "circle"],
+  angleBisector: ["p1", "vertex", "p2"],
+  lineThrough: [],
+  radicalAxis: ["circle1", "circle2"],
+  perpBisector: ["p1", "p2"],
+};
 
-/** The values, when all are given. */
-function required<T extends readonly unknown[]>(intent: Intent2d, message: string, ...values: T): Given<T> {
-  if (values.some((value) => value == null || value === "")) throw new IntentBuilderError(message, intent);
-  return values as Given<T>;
+function requireFields<Step extends DrawCircleIntent | DrawLineIntent>(
+  intent: Step,
+  kind: string,
+  fields: readonly (keyof Step)[],
+): void {
+  if (fields.some((field) => intent[field] == null || intent[field] === ""))
+    throw new IntentBuilderError(`${kind} cần ${fields.join(" + ")}`, intent);
 }
 
 function applyConnect(builder: SpecBuilder, intent: ConnectIntent): void {
@@ -65,63 +86,35 @@ function applyConnect(builder: SpecBuilder, intent: ConnectIntent): void {
       break;
     case "perpBisector":
       builder.addShape({ name: name("pb_"), kind: "perpBisector", p1: from, p2: to });
-      break;
-    case "angleBisector":
-      throw new IntentBuilderError(
-        "connect.style=angleBisector cần 3 điểm; dùng add-point/incenter thay",
-        intent,
-      );
   }
 }
 
 function circleOf(builder: SpecBuilder, intent: DrawCircleIntent): ShapeEntity {
-  const { name, spec } = intent;
+  const { name, spec, center = "", through = "", radius = 0, triangle = [], opposite = "" } = intent;
+  requireFields(intent, spec, NEEDED_BY_CIRCLE[spec]);
   switch (spec) {
-    case "centerThrough": {
-      const [center, surfacePoint] = required(
-        intent,
-        "centerThrough cần center + through",
-        intent.center,
-        intent.through,
-      );
-      return { name, kind: "circleCP", center, surfacePoint };
-    }
+    case "centerThrough":
+      return { name, kind: "circleCP", center, surfacePoint: through };
     case "through3": {
-      const [[p1 = "", p2 = "", p3 = ""]] = required(intent, "through3 cần points", intent.points);
+      const [p1 = "", p2 = "", p3 = ""] = intent.points ?? [];
       return { name, kind: "circle3", p1, p2, p3 };
     }
-    case "centerRadius": {
-      const [center, radius] = required(
-        intent,
-        "centerRadius cần center + radius",
-        intent.center,
-        intent.radius,
-      );
+    case "centerRadius":
       if (!builder.hasPoint(center)) {
         const [x, y] = builder.nextFreePointPosition();
         builder.addPoint({ name: center, kind: "free", x, y });
       }
       return { name, kind: "circleCR", center, radius };
-    }
     case "diameter": {
-      const [[p1 = "", p2 = ""]] = required(intent, "diameter cần endpoints", intent.endpoints);
+      const [p1 = "", p2 = ""] = intent.endpoints ?? [];
       return { name, kind: "circleDiameter", p1, p2 };
     }
-    case "inscribedIn": {
-      const [triangle] = required(intent, "inscribedIn cần triangle", intent.triangle);
+    case "inscribedIn":
       requirePoints(builder, intent, "inscribedIn: vertex", triangle);
       return { name, kind: "incircle", vertices: [...triangle] };
-    }
-    case "excircle": {
-      const [triangle, opposite] = required(
-        intent,
-        "excircle cần triangle + opposite",
-        intent.triangle,
-        intent.opposite,
-      );
+    case "excircle":
       requirePoints(builder, intent, "excircle: vertex", triangle);
       return { name, kind: "excircle", vertices: [...triangle], opposite };
-    }
   }
 }
 
@@ -131,69 +124,35 @@ function requirePoints(builder: SpecBuilder, intent: Intent2d, what: string, nam
 }
 
 function linesOf(builder: SpecBuilder, intent: DrawLineIntent): ShapeEntity[] {
-  const { name, kind } = intent;
+  const { name, kind, through = "", to = "", from = "", p1 = "", vertex = "", p2 = "", points = [] } = intent;
+  const { circle: toCircle = "", circle1 = "", circle2 = "" } = intent;
   const hidden = intent.visible === false ? { visible: false } : {};
+  requireFields(intent, kind, NEEDED_BY_LINE[kind]);
   switch (kind) {
     case "perpThrough":
     case "parallelThrough": {
-      const [throughPoint, to] = required(intent, `${kind} cần through + to`, intent.through, intent.to);
-      const toLine = builder.resolveTargetLine(to, throughPoint);
+      const toLine = builder.resolveTargetLine(to, through);
       const entity = kind === "parallelThrough" ? "parallel" : "perpendicular";
-      return [{ name, kind: entity, throughPoint, toLine, ...hidden }];
+      return [{ name, kind: entity, throughPoint: through, toLine, ...hidden }];
     }
-    case "tangentAt": {
-      const [throughPoint, toCircle] = required(
-        intent,
-        "tangentAt cần through + circle",
-        intent.through,
-        intent.circle,
-      );
-      return [{ name, kind: "tangent", throughPoint, toCircle, branch: "on" }];
-    }
-    case "tangentFromExt": {
-      const [throughPoint, toCircle] = required(
-        intent,
-        "tangentFromExt cần from + circle",
-        intent.from,
-        intent.circle,
-      );
-      const tangent = (line: string, branch: 0 | 1): ShapeEntity => ({
-        name: line,
+    case "tangentAt":
+      return [{ name, kind: "tangent", throughPoint: through, toCircle, branch: "on" }];
+    case "tangentFromExt":
+      return ([0, 1] as const).map((branch) => ({
+        name: `${name}_${branch}`,
         kind: "tangent",
-        throughPoint,
+        throughPoint: from,
         toCircle,
         branch,
-      });
-      if (intent.which === "both") return [tangent(`${name}_0`, 0), tangent(`${name}_1`, 1)];
-      return [tangent(name, intent.which === "second" ? 1 : 0)];
-    }
-    case "angleBisector": {
-      const [p1, vertex, p2] = required(
-        intent,
-        "angleBisector cần p1 + vertex + p2",
-        intent.p1,
-        intent.vertex,
-        intent.p2,
-      );
+      }));
+    case "angleBisector":
       return [{ name, kind, p1, vertex, p2, ...hidden }];
-    }
-    case "lineThrough": {
-      const points = intent.points ?? [];
-      required(intent, "lineThrough cần ≥2 điểm", points[0], points[1]);
+    case "lineThrough":
+      if (!points[0] || !points[1]) throw new IntentBuilderError("lineThrough cần ≥2 điểm", intent);
       return [{ name, kind, points: [...points], ...hidden }];
-    }
-    case "radicalAxis": {
-      const [circle1, circle2] = required(
-        intent,
-        "radicalAxis cần circle1 + circle2",
-        intent.circle1,
-        intent.circle2,
-      );
+    case "radicalAxis":
       return [{ name, kind, circle1, circle2 }];
-    }
-    case "perpBisector": {
-      const [p1, p2] = required(intent, "perpBisector cần p1 + p2", intent.p1, intent.p2);
+    case "perpBisector":
       return [{ name, kind, p1, p2, ...hidden }];
-    }
   }
 }

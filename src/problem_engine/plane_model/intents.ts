@@ -113,8 +113,8 @@ interface LineFields {
   perpThrough: { through: string; to: string; visible?: boolean };
   parallelThrough: { through: string; to: string; visible?: boolean };
   tangentAt: { through: string; circle: string };
-  /** "both" makes two lines: the name + "_0" and + "_1". */
-  tangentFromExt: { from: string; circle: string; which?: "first" | "second" | "both" };
+  /** Two lines: the name + "_0" and + "_1". */
+  tangentFromExt: { from: string; circle: string };
   angleBisector: { p1: string; vertex: string; p2: string; visible?: boolean };
   lineThrough: { points: Names; visible?: boolean };
   radicalAxis: { circle1: string; circle2: string };
@@ -134,7 +134,7 @@ export interface AddPointIntent {
   name: string;
   constraint: PointConstraint;
 }
-export type ConnectStyle = "segment" | "line" | "ray" | "perpBisector" | "angleBisector";
+export type ConnectStyle = "segment" | "line" | "ray" | "perpBisector";
 export interface ConnectIntent {
   op: "connect";
   from: string;
@@ -310,9 +310,7 @@ export function definedNames(intent: Intent2d): readonly string[] {
     case "draw-shape":
       return intent.labels;
     case "draw-line":
-      return intent.kind === "tangentFromExt" && intent.which === "both"
-        ? [`${intent.name}_0`, `${intent.name}_1`]
-        : [intent.name];
+      return intent.kind === "tangentFromExt" ? [`${intent.name}_0`, `${intent.name}_1`] : [intent.name];
     case "add-point":
     case "draw-circle":
       return [intent.name];

@@ -110,7 +110,7 @@ describe("the written figure is the solved one", () => {
       circle("n", "centerThrough", { center: "C", through: "A" }),
       line("a", "perpThrough", { through, to }),
       line("f", "tangentAt", { through: "A", circle: "w" }),
-      line("g", "tangentFromExt", { from: "B", circle: "k", which: "both" }),
+      line("g", "tangentFromExt", { from: "B", circle: "k" }),
       line("h", "angleBisector", { p1: "A", vertex: "B", p2: "C" }),
       line("j", "lineThrough", { points: labels("ABC") }),
       line("l", "radicalAxis", { circle1: "w", circle2: "k" }),
