@@ -33,12 +33,6 @@ interface Checked {
 }
 
 type Found = Pick<Fault, "detail" | "blamed">;
-interface Check {
-  readonly reason: Fault["reason"];
-  find(figure: Checked): readonly Found[];
-}
-
-const itself = (name: string): Found => ({ detail: name, blamed: [name] });
 
 /** Of the points that a fact speaks of, the one that was placed by the others. */
 function lastPointOf(fact: string, { points }: ConstructionSpec): string[] {
@@ -46,58 +40,47 @@ function lastPointOf(fact: string, { points }: ConstructionSpec): string[] {
   return last ? [last.name] : [];
 }
 
-const CHECKS: readonly Check[] = [
-  {
-    reason: "verify-fail",
-    find: ({ read, dsl }) =>
+/** In the order in which they are made. */
+const CHECKS: Record<Fault["reason"], readonly ((figure: Checked) => readonly Found[])[]> = {
+  "verify-fail": [
+    ({ read, dsl }) =>
       findMisshapen(read, dsl).map(({ labels, variant }) => ({
         detail: `misshapen: ${labels.join("")} ${variant}`,
         blamed: lastPointOf(labels.join(""), dsl),
       })),
-  },
-  {
-    reason: "verify-fail",
-    find: ({ dsl }) => verifyGeometry(dsl).map(({ name, text }) => ({ detail: text, blamed: [name] })),
-  },
-  {
-    reason: "verify-fail",
-    find: ({ dsl }) =>
+    ({ dsl }) => verifyGeometry(dsl).map(({ name, text }) => ({ detail: text, blamed: [name] })),
+    ({ dsl }) =>
       unresolvedVisiblePoints(dsl).map((name) => ({ detail: `unresolved-points: ${name}`, blamed: [name] })),
-  },
-  {
-    reason: "verify-fail",
-    find: ({ dsl }) =>
+    ({ dsl }) =>
       findEccentric(dsl).map((name) => ({ detail: `not about its centre: ${name}`, blamed: [name] })),
-  },
-  {
-    reason: "verify-fail",
-    find: ({ dsl, told }) =>
+    ({ dsl, told }) =>
       findBrokenFacts([...told.places, ...told.facts], dsl).map(({ text }) => ({
         detail: `not as stated: ${text}`,
         blamed: lastPointOf(text, dsl),
       })),
-  },
-  {
-    reason: "verify-fail",
-    find: ({ dsl }) =>
+    ({ dsl }) =>
       findOverlaps(dsl).map(({ one, two, isSameStep }) => ({
         detail: `on each other: ${one}=${two}`,
         blamed: isSameStep ? [one, two] : [two],
       })),
-  },
-  {
-    reason: "named-missing",
-    find: ({ givens, known, dsl }) =>
+  ],
+  "named-missing": [
+    ({ givens, known, dsl }) =>
       checkNamedPoints2d(`${givens}. ${known}`, dsl).map((name) => ({ detail: name, blamed: [] })),
-  },
-  { reason: "intent-dropped", find: ({ intents, dsl }) => checkDroppedIntents2d(intents, dsl).map(itself) },
-];
+  ],
+  "intent-dropped": [
+    ({ intents, dsl }) =>
+      checkDroppedIntents2d(intents, dsl).map((name) => ({ detail: name, blamed: [name] })),
+  ],
+};
 
 /** The faults of the first check that finds any. */
 export function findFaults(figure: Checked): Fault[] {
-  for (const { reason, find } of CHECKS) {
-    const found = find(figure);
-    if (found.length > 0) return found.map((fault) => ({ reason, ...fault }));
+  for (const reason of ["verify-fail", "named-missing", "intent-dropped"] as const) {
+    for (const find of CHECKS[reason]) {
+      const found = find(figure);
+      if (found.length > 0) return found.map((fault) => ({ reason, ...fault }));
+    }
   }
   return [];
 }

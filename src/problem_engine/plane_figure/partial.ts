@@ -29,15 +29,10 @@ import { refineShapeVariants } from "./shape-variants";
 import { readTold, type Told } from "./told";
 import { findUnread } from "./unread";
 
-interface PartialFigure {
-  figure: Figure2d;
-  todo: PartialTodo;
-}
-
 /** The most rounds of checking and taking out. */
 const PARTIAL_REPAIR_ROUNDS = 6;
 
-export function generatePartialFigure2d(problem: string): PartialFigure | null {
+export function generatePartialFigure2d(problem: string): { figure: Figure2d; todo: PartialTodo } | null {
   const { intents: read, coverage, givens, known, asked, told: text } = recognizeProblemText2d(problem);
   const built = buildWithReorder(
     buildShapesOnCorners(repairCircleNameClashes(refineShapeVariants(read, givens))),

@@ -9,7 +9,7 @@ import {
 } from "../plane_phrases/directed-lines";
 import { LINE_NAME, pointsInName } from "../plane_phrases/line-names";
 import { isNamedBefore, placeOf } from "../plane_phrases/named-before";
-import { type CircleCut, type Cut, type Cuts, readCuts } from "../plane_phrases/read-cuts";
+import { type Cut, type Cuts, readCuts } from "../plane_phrases/read-cuts";
 import { DIRECTION } from "../plane_phrases/words";
 import { eachClause, type PlaneRule } from "../rules/rule";
 import { type Clause, perProblem } from "../text/clause";
@@ -34,14 +34,8 @@ function cutsOf(lines: readonly ThroughLine[], text: string, problem: string): C
   return readCuts(names, text, goesOn?.end ?? end, problem);
 }
 
-interface Drawn {
-  readonly lines: readonly ThroughLine[];
-  readonly steps: readonly Intent2d[];
-  readonly circles: readonly CircleCut[];
-}
-
 /** The lines of each phrase with the points where they meet others. */
-function* drawLines(told: ThroughLine["told"], clause: Clause, problem: string): Generator<Drawn> {
+function* drawLines(told: ThroughLine["told"], clause: Clause, problem: string) {
   const named = nameToldLines(clause.text, problem, placeOf(clause, problem));
   const { text } = named;
   const all = findThroughLines(text).filter((line) => line.told === told);

@@ -100,13 +100,7 @@ export const pointAngleOnLine: PlaneRule = {
 const RIGHT_ANGLE = phrase`(?:${cap("góc")} |∠~)${CAPITAL("a")}${CAPITAL("M")}${CAPITAL("b")}${CAPITALS_END}~(?:(?:=|bằng|là)~90~(?:${DEGREE_MARK}|o(?!\p{L}))|vuông${WORD_END})`;
 const PERPENDICULAR = phrase`${CAPITALS_START}${PAIR("one")}~(?:⊥|vuông~góc(?: với)?)~${PAIR("two")}${CAPITALS_END}`;
 
-interface View {
-  readonly M: string;
-  readonly a: string;
-  readonly b: string;
-}
-
-const readViews = (text: string): View[] => [
+const readViews = (text: string) => [
   ...all(RIGHT_ANGLE, text),
   ...all(PERPENDICULAR, text).flatMap(({ one, two }) => {
     const M = [...one].find((end) => two.includes(end));

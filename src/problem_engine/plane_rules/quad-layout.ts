@@ -17,17 +17,12 @@ import { allHold, angleSize, level, parallel, relax } from "../plane_model/relax
 import { fitIntoFive, shapeTemplate } from "../plane_model/templates";
 import { layoutTrapezoid } from "./trapezoid-layout";
 
-interface QuadLayout {
-  readonly variant: string;
-  readonly coords: Coords;
-}
-
 export function solveQuadLayout(
   problem: string,
   shape: Shape,
   variant: string,
   labels: Quad,
-): QuadLayout | undefined {
+): { variant: string; coords: Coords } | undefined {
   const angles = readQuadAngles(problem, labels);
   const lengths = RelatedLengths.from(readQuadLengthRelations(problem, labels));
   if (!angles || !lengths || new Set(labels).size !== 4) return undefined;

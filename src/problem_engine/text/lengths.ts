@@ -22,15 +22,6 @@ const OVER = "(?:/~(?<over>\\d+)~)?";
  */
 export const LENGTH = `${TIMES}${ROOT}${OVER}${LENGTH_UNIT}?(?![\\p{L}\\d°º˚%])` as const;
 
-interface LengthParts {
-  readonly times: string;
-  readonly a: string;
-  readonly pi?: string;
-  readonly root: string;
-  readonly aAfter: string;
-  readonly over: string;
-}
-
 /** A length in plain numbers, or as a multiple of the letter a. */
 export interface Length {
   readonly value: number;
@@ -38,7 +29,10 @@ export interface Length {
 }
 
 /** The value of a match of `LENGTH`, when there is one: "a√3/2" is √3/2 in the unit a. */
-export function parseLength({ times, a, pi, root, aAfter, over }: LengthParts): Length | undefined {
+export function parseLength(
+  parts: Record<"times" | "a" | "root" | "aAfter" | "over", string> & { pi?: string },
+): Length | undefined {
+  const { times, a, pi, root, aAfter, over } = parts;
   if (!times && !a && !aAfter && !root && !pi) return undefined;
   if (a && aAfter) return undefined;
   const part = (text: string) => (text ? parseDecimal(text) : 1);

@@ -100,14 +100,8 @@ export function repairPointLabels(text: string, restoreDoubledPrimes: boolean): 
 // ---------------------------------------------------------------------------------------------------------------
 // Ratios
 
-interface LabelRun {
-  readonly start: number;
-  readonly end: number;
-  readonly tokens: readonly string[];
-}
-
 /** `count` segments standing in a row, "SM SN SP", or one fewer and a number: "SM SN 1". */
-function findLabelRun(text: string, count: number, withNumber: boolean, last: boolean): LabelRun | null {
+function findLabelRun(text: string, count: number, withNumber: boolean, last: boolean) {
   const parts = Array.from({ length: count }, (_, i) => (withNumber && i === count - 1 ? "\\d+" : PAIR));
   const run = new RegExp(`(?<![\\p{L}'′])${parts.join("\\s+")}(?![A-Z'′\\d])`, "gu");
   const runs = [...text.matchAll(run)];

@@ -29,15 +29,8 @@ const PLACED = phrase`${NAME_START}${named("points", listOf(POINT(), 1))} (?:(?:
 const OF_FACE = phrase`^(?:[Tt]am giác(?: đáy)?|(?:[Mm]ặt )?[Đđ]áy|[Mm]ặt bên)(?: \(?(?:${POINT()}){3,4}\)?)? của $`;
 const IS_SOLID = /chóp|trụ|hộp|diện/u;
 
-interface Introduced {
-  readonly before: string;
-  readonly noun: string;
-  readonly figure: string;
-  readonly after: string;
-}
-
 /** Of "tam giác BCD của tứ diện đều ABCD" the tetrahedron. */
-function findFigure(sentence: string): Introduced | undefined {
+function findFigure(sentence: string) {
   const placed = all(PLACED, sentence).flatMap(({ points }) => splitPointLabels(points));
   const figures = all(FIGURE, sentence).filter(
     ({ at, name }) =>

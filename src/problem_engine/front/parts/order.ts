@@ -32,13 +32,8 @@ function tellFacts(facts: readonly string[], known: string): string[] {
 const withMeasure = (figure: string, measure: string): string =>
   `${figure}${/ (?:có|biết) /u.test(figure) ? "," : " có"} ${measure.replace(MEASURE, "")}`;
 
-interface Figure {
-  readonly told: readonly string[];
-  readonly asked: string;
-}
-
 /** The figure of a first question, and what is known of it: the one that its facts tell, unless that is part of the one that it asks for. */
-function tellFigure(facts: readonly string[], asked: string): Figure | undefined {
+function tellFigure(facts: readonly string[], asked: string) {
   const own = openWithFigure(asked);
   const openings = facts.map((fact) => {
     const told = tellFact(fact, "");
