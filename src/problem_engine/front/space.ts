@@ -11,7 +11,7 @@ import { POINT, PRIMED } from "../text/labels";
 import { named, phrase, WORD_END, WORD_START } from "../text/phrase";
 import { applyRepairs, type Repair, repair } from "../text/repair";
 import { JOINED_LINES, NAME_BRACKETS } from "./marks/answer-tails";
-import { RATIO_REPAIRS, repairPointLabels } from "./marks/point-labels";
+import { DOUBLED_LABELS, LABEL_REPAIRS, RATIO_REPAIRS } from "./marks/point-labels";
 import { BROKEN_AT_DOT, LOST_BASES, LOST_TOP_PRIMES, SOLID_NAMES } from "./marks/solid-names";
 import { WORD_ORDER_REPAIRS } from "./marks/word-order";
 import { FACE_LINES, FACE_WORDS } from "./wordings/faces";
@@ -141,7 +141,10 @@ function normalize(statement: string): string {
   const named = applyRepairs(statement, AS_TYPED);
   const primed = LOST_TOP_PRIMES.apply(named);
   const words = applyRepairs(primed, AFTER_NAMES);
-  const labelled = repairPointLabels(words, primed !== named);
+  const labelled = applyRepairs(
+    words,
+    primed === named ? LABEL_REPAIRS : [...DOUBLED_LABELS, ...LABEL_REPAIRS],
+  );
   return applyRepairs(applyRepairs(labelled, AFTER_LABELS), AFTER_TAIL);
 }
 

@@ -41,7 +41,10 @@ function pointOf(builder: SpecBuilder, intent: AddPointIntent, c: PointConstrain
       return { name, kind: c.kind, p1, p2 };
     }
     case "onPerpBisector":
-      return { name, kind: c.kind, p1: c.p1, p2: c.p2 };
+    case "circleIntersection":
+    case "circleSecondIntersection":
+    case "reflectPoint":
+      return { name, ...c };
     case "perpFoot":
       return { name, kind: c.kind, from: c.from, onLine: line(c.onLine) };
     case "centroid":
@@ -55,10 +58,6 @@ function pointOf(builder: SpecBuilder, intent: AddPointIntent, c: PointConstrain
       return compact({ name, kind: c.kind, ref1: line(c.of[0]), ref2: line(c.of[1]), branch: c.branch });
     case "secondIntersection":
       return { name, kind: c.kind, line: line(c.line), circle: c.circle, other: c.other };
-    case "circleIntersection":
-      return { name, kind: c.kind, c1: c.c1, c2: c.c2, which: c.which };
-    case "circleSecondIntersection":
-      return { name, kind: c.kind, c1: c.c1, c2: c.c2, exclude: c.exclude };
     case "tangencyPoint":
       return { name, kind: c.kind, circle: c.circle, onLine: line(c.onLine) };
     case "tangentPoint":
@@ -70,7 +69,6 @@ function pointOf(builder: SpecBuilder, intent: AddPointIntent, c: PointConstrain
       return { name, kind: c.kind, x, y };
     }
     case "angleBisectorFoot":
-      return angleBisectorFoot(builder, name, c, ends("onLine", c.onLine));
     case "externalAngleBisectorFoot":
       return angleBisectorFoot(builder, name, c, ends("onLine", c.onLine));
     case "rightAngleViewing":
@@ -84,8 +82,6 @@ function pointOf(builder: SpecBuilder, intent: AddPointIntent, c: PointConstrain
       const { circle, a, b, mode, t = 0.35, ref } = c;
       return compact({ name, kind: c.kind, circle, a, b, mode, t, ref });
     }
-    case "reflectPoint":
-      return { name, kind: c.kind, of: c.of, through: c.through };
     case "reflectLine":
       return { name, kind: c.kind, of: c.of, through: line(c.through) };
     case "pointAtDistance": {

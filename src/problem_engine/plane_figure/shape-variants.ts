@@ -1,7 +1,7 @@
 /** Settles the forms of shapes by the words of the whole statement. */
 
 import { demoteKnownShapes } from "../plane_model/intent-cleanup";
-import type { Coords, DrawLineIntent, DrawShapeIntent, Intent2d, LineKind } from "../plane_model/intents";
+import type { Coords, DrawShapeIntent, Intent2d } from "../plane_model/intents";
 import { CAPITALS_END, TRIPLE } from "../text/labels";
 import { all, anyCase, named, phrase, WORD_END } from "../text/phrase";
 
@@ -11,7 +11,6 @@ export function refineShapeVariants(intents: readonly Intent2d[], givens: string
     (intent) => intent.op === "draw-shape" && intent.shape === "triangle",
   ).length;
   const refined = intents.map((intent) => {
-    if (intent.op === "draw-line") return normalizeDrawLineFields(intent);
     if (intent.op !== "draw-shape") return intent;
     const variant = intent.shape === "triangle" && triangles > 1 ? intent.variant : variantOf(intent, givens);
     return rightIsosceles({ ...intent, variant }, givens);
@@ -76,19 +75,4 @@ function rightIsosceles(shape: DrawShapeIntent, givens: string): DrawShapeIntent
   if (!told || !p || !q || !labels.includes(told.apex)) return shape;
   const places: Coords = { [told.apex]: [0, 0], [p]: [4, 0], [q]: [0, 4] };
   return { ...shape, variant: `right-at-${"ABC".charAt(labels.indexOf(told.apex))}`, explicitCoords: places };
-}
-
-/** The field that names the point of a line, where a step may have used the other one. */
-const POINT_FIELD: { [K in LineKind]?: "through" | "from" } = {
-  tangentAt: "through",
-  perpThrough: "through",
-  parallelThrough: "through",
-  tangentFromExt: "from",
-};
-
-function normalizeDrawLineFields(line: DrawLineIntent): DrawLineIntent {
-  const field = POINT_FIELD[line.kind];
-  if (!field || line[field] !== undefined) return line;
-  const { from, through, ...rest } = line;
-  return { ...rest, [field]: from ?? through };
 }

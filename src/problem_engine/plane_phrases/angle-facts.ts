@@ -114,12 +114,6 @@ const ORDER = phrase`${NO_TERM}${named("one", SIZE_OR_ANGLE)}~${named("sign", LE
 /** "góc A tù", "góc BAC là góc nhọn", "góc tù A" */
 const KIND = phrase`${named("one", ANGLE)} ${opt("là (?:một )?góc")}${named("kind", "nhọn|tù")}(?!\p{L})|góc ${named("kind", "nhọn|tù")} ${named("one", "[A-Z]{3}|[A-Z]")}(?![\p{L}\d'′])`;
 
-/** Each an angle by its name, or degrees. */
-interface AngleOrder {
-  readonly less: string | number;
-  readonly more: string | number;
-}
-
 function nameOf(angle: string): string {
   const { name = "", hatted = "" } = first(ONE_ANGLE, angle) ?? {};
   return name || letterUnderHat(hatted);
@@ -128,7 +122,8 @@ function nameOf(angle: string): string {
 const readSizeOrAngle = (text: string): string | number =>
   nameOf(text) || Number.parseFloat(text.replace(",", "."));
 
-export const readAngleOrders = (text: string): AngleOrder[] =>
+/** Each an angle by its name, or degrees. */
+export const readAngleOrders = (text: string) =>
   [
     ...all(ORDER, text).map(({ one, sign, other }) => (tellsLess(sign) ? [one, other] : [other, one])),
     ...all(KIND, text).map(({ one, kind }) => (kind === "nhọn" ? [one, "90°"] : ["90°", one])),

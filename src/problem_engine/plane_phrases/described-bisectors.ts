@@ -36,13 +36,8 @@ const SIDES = `${PERP_BISECTOR}${SIDE}(?:~(?:,|và)~(?:${PERP_BISECTOR})?${SIDE}
 /** In "giao điểm của trung trực của AB và BC" the second line is BC itself: a list is counted, or its lines cut. */
 const PERP_BISECTORS = phrase`(?<!(?:là|là đường)\s)${WORD_START}(?:${COUNT}${SIDES}|${SIDES}(?= ${opt(IN_ORDER)}(?:cắt|giao) )|${PERP_BISECTOR}${SIDE})`;
 
-interface ToldAngle {
-  readonly name: string;
-  readonly isOutside: boolean;
-}
-
 /** The angles of a list of bisectors. "ngoài" holds on until a bisector is named anew. */
-export function readBisectedAngles(list: string): ToldAngle[] {
+export function readBisectedAngles(list: string) {
   let kinds = [false];
   return all(SOME_ANGLE, list).flatMap(({ words, name }) => {
     if (words.includes("ngoài")) kinds = words.includes("trong và") ? [false, true] : [true];

@@ -4,41 +4,38 @@ import { eachClause, type PlaneRule } from "../rules/rule";
 import { normalizePrimeMarks, PRIMED } from "../text/labels";
 import { all, before, cap, named, type Phrase, phrase, WORD_START } from "../text/phrase";
 
-interface Connection {
-  readonly form: Phrase<"a" | "b" | "more">;
-  readonly style: ConnectStyle;
-  /** The name is then only mentioned, for something else to be drawn. */
-  readonly notAfter?: Phrase;
-}
-
 const END = "(?![A-Za-z'′’])";
 const TWO = `${PRIMED()}${PRIMED()}${END}`;
 /** "AB", and what the sentence draws with it: ", AC và AD" */
 const LABELS = `${PRIMED("a")}${PRIMED("b")}${END}${named("more", `(?:~(?:,|và)~${TWO})*`)}` as const;
 
-/** Two labels written in the same order are connected once in a clause, in the way that stands first here. */
-const CONNECTIONS: readonly Connection[] = [
-  { form: phrase`${cap("đường")}~thẳng ${LABELS}`, style: "line" },
-  { form: phrase`${WORD_START}${cap("tia")} ${LABELS}`, style: "ray", notAfter: phrase`tia đối của $` },
-  {
-    form: phrase`${WORD_START}${cap("nối")} ${PRIMED("a")} (?:với|và) ${PRIMED("b")}${END}`,
-    style: "segment",
-  },
-  { form: phrase`${WORD_START}${cap("nối")} ${LABELS}`, style: "segment" },
-  {
-    form: phrase`${WORD_START}(?:${cap("đoạn")}(?: thẳng)?|${cap("cạnh")}|${cap("vẽ")}(?: (?:(?:các|hai) )?đường~chéo)?) ${LABELS}`,
-    style: "segment",
-  },
+/**
+ * Two labels written in the same order are connected once in a clause, in the way that stands first here. Behind `notAfter` a name
+ * is only mentioned, for something else to be drawn.
+ */
+const CONNECTIONS: readonly (readonly [
+  style: ConnectStyle,
+  form: Phrase<"a" | "b" | "more">,
+  notAfter?: Phrase,
+])[] = [
+  ["line", phrase`${cap("đường")}~thẳng ${LABELS}`],
+  ["ray", phrase`${WORD_START}${cap("tia")} ${LABELS}`, phrase`tia đối của $`],
+  ["segment", phrase`${WORD_START}${cap("nối")} ${PRIMED("a")} (?:với|và) ${PRIMED("b")}${END}`],
+  ["segment", phrase`${WORD_START}${cap("nối")} ${LABELS}`],
+  [
+    "segment",
+    phrase`${WORD_START}(?:${cap("đoạn")}(?: thẳng)?|${cap("cạnh")}|${cap("vẽ")}(?: (?:(?:các|hai) )?đường~chéo)?) ${LABELS}`,
+  ],
 ];
 
 const SOME_PAIR = phrase`${PRIMED("a")}${PRIMED("b")}`;
 
 export const connect: PlaneRule = {
   example: "Cho tam giác ABC. Nối A với B",
-  patterns: CONNECTIONS.map(({ form }) => form),
+  patterns: CONNECTIONS.map(([, form]) => form),
   match: eachClause(function* ({ text }) {
     const drawn = new Map<string, Intent2d>();
-    for (const { form, style, notAfter } of CONNECTIONS) {
+    for (const [style, form, notAfter] of CONNECTIONS) {
       for (const { at, a, b, more = "" } of all(form, text)) {
         if (notAfter?.test(before(text, at))) continue;
         for (const pair of [{ a, b }, ...all(SOME_PAIR, more)]) {

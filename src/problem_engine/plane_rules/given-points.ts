@@ -19,6 +19,7 @@ import {
 } from "../text/labels";
 import { NUMBER } from "../text/lengths";
 import { all, cap, first, listOf, named, next, opt, phrase, WORD_END } from "../text/phrase";
+import { countOf } from "../text/proportions";
 import { findBend } from "./bent-lines";
 
 /** By their number. */
@@ -30,7 +31,6 @@ const LAYOUTS: readonly (readonly Coord[])[] = [
   [[0, 0], [4.6, -0.6], [6.4, 2.6], [3, 4.8], [-0.8, 3]],
   [[0, 0], [4, -0.8], [6.6, 1.6], [5.6, 4.6], [1.6, 5.2], [-1, 2.6]],
 ];
-const COUNTS = new Map(["hai", "ba", "bốn", "năm", "sáu"].map((word, i) => [word, i + 2]));
 
 const placeAll = (names: readonly string[]) => {
   const places = LAYOUTS.find((layout) => layout.length === names.length) ?? [];
@@ -140,7 +140,7 @@ const readPoints: Reading = (text, _problem, isNew) => {
   if (placed.length === 0 && !ONLY_QUALIFIED.test(text.slice(found.end))) return undefined;
   const names = splitPointList(found.names);
   const count = found.count?.trim();
-  const isComplete = !count || count === "các" || (COUNTS.get(count) ?? Number(count)) === names.length;
+  const isComplete = !count || count === "các" || countOf(count) === names.length;
   return isComplete && new Set(names).size === names.length && names.every(isNew)
     ? placeAll(names.filter((name) => !placed.includes(name)))
     : undefined;

@@ -15,6 +15,10 @@ const NUMBERS = new Map([
 ]);
 const NUMBER_WORD = [...NUMBERS.keys()].join("|");
 
+/** "ba", "4"; nothing for other words */
+export const countOf = (word: string): number | undefined =>
+  NUMBERS.get(word.trim().toLowerCase()) ?? (Number(word) || undefined);
+
 /** "đôi", "ba lần", "nửa", "hai phần ba", "2/3", "½" */
 export const TIMES = `(?:(?:một )?nửa|½|(?:${NUMBER_WORD})(?: phần (?:${NUMBER_WORD}))?|${NUMBER}(?:~/~\\d+)?)(?: lần)?`;
 const FRACTION = phrase`${named("over", NUMBER_WORD)} phần ${named("under", NUMBER_WORD)}|${named("over", NUMBER)}~/~${named("under", "\\d+")}`;

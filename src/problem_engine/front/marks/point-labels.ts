@@ -6,7 +6,7 @@
  */
 import { normalizePrimeMarks, POINT, PRIMED } from "../../text/labels";
 import { all, anyCase, first, named, phrase } from "../../text/phrase";
-import { applyRepairs, type Repair, repair } from "../../text/repair";
+import { type Repair, repair } from "../../text/repair";
 
 /** A segment by its two labels: "A'B". */
 export const PRIMED_LABEL_PAIR_PATTERN = PRIMED() + PRIMED();
@@ -90,12 +90,6 @@ export const LABEL_REPAIRS: readonly Repair[] = [
   },
   ...WITH_VERTICES,
 ];
-
-const WITH_DOUBLED_LABELS: readonly Repair[] = [...DOUBLED_LABELS, ...LABEL_REPAIRS];
-
-export function repairPointLabels(text: string, restoreDoubledPrimes: boolean): string {
-  return applyRepairs(text, restoreDoubledPrimes ? WITH_DOUBLED_LABELS : LABEL_REPAIRS);
-}
 
 // ---------------------------------------------------------------------------------------------------------------
 // Ratios

@@ -5,6 +5,7 @@
 import { capitalized } from "../../text/first-letter";
 import { CAPITAL, NAME_END, POINT } from "../../text/labels";
 import { all, cap, listOf, named, opt, phrase, WORD_END, WORD_START } from "../../text/phrase";
+import { countOf } from "../../text/proportions";
 import { type Repair, repair } from "../../text/repair";
 
 const LABEL = "[A-Z]['′]?";
@@ -12,13 +13,6 @@ const AGAIN =
   "(?:đó|này|ấy|nói trên|đã cho|ở trên|vừa (?:vẽ|nêu)|đã (?:vẽ|nêu)|trên(?=~(?:[.,;)]|$|tại )))(?![\\p{L}])";
 
 const DESCRIBED = "(?:đi|qua|đối|phân|song|vuông|đường|ngoại|nội|bàng|bán|tâm|tiếp|chứa|nối)";
-
-const COUNTS = new Map([
-  ["hai", 2],
-  ["2", 2],
-  ["ba", 3],
-  ["bốn", 4],
-]);
 
 /** The noun with the names that follow it; none, where it is told in another way. */
 function sayNamed(what: string, name: string, sample: string): Repair {
@@ -38,7 +32,7 @@ function sayNamed(what: string, name: string, sample: string): Repair {
       const said = whole.slice(0, at);
       const mentions = all(mentioned, said).map(({ names }) => namesIn(names));
       const last = mentions.at(-1) ?? [];
-      const wanted = COUNTS.get(count.trim().toLowerCase()) ?? 1;
+      const wanted = countOf(count) ?? 1;
       const readings = [wanted > last.length ? [...(mentions.at(-2) ?? []), ...last] : last];
       // "OA = 2a, OB = OC = a và ba cạnh đó": without the noun all names stand in one sentence. What was described last has none.
       const isDescribed = mentions.length > 0 && last.length === 0;

@@ -15,7 +15,7 @@ import {
   rewrite,
   WORD_END,
 } from "../../text/phrase";
-import { sayTimes } from "../../text/proportions";
+import { countOf, sayTimes } from "../../text/proportions";
 import { type Repair, repair } from "../../text/repair";
 
 // ---------------------------------------------------------------------------------------------------------------
@@ -199,14 +199,8 @@ const leadingNumber = (size: string): number => Number.parseFloat(size.replace("
 /** "trọng tâm G của tam giác SAB" */
 const CENTRE_CALLED = phrase`${named("kind", "trung điểm|trọng tâm")} ${POINT("G")} ${named("of", `của (?:(?:tam giác|cạnh|đoạn) )?(?:${POINT()}){2,3}`)}${NAME_END}`;
 
-const COUNTS = new Map([
-  ["ba", 3],
-  ["bốn", 4],
-  ["năm", 5],
-  ["sáu", 6],
-]);
 const ALL =
-  `(?:(?:[Tt]ất cả|[Cc]ả) )?(?:[Cc]ác|[Mm]ọi|[Mm]ỗi|${named("count", [...COUNTS.keys()].map(cap).join("|"))})` as const;
+  `(?:(?:[Tt]ất cả|[Cc]ả) )?(?:[Cc]ác|[Mm]ọi|[Mm]ỗi|${named("count", ["ba", "bốn", "năm", "sáu"].map(cap).join("|"))})` as const;
 /** "S.ABCD" has four side faces, "tứ diện ABCD" three. */
 const countSides = (text: string): number => {
   const [one = "", other = ""] = (first(DOTTED_NAME, text)?.text ?? "S.ABC").split(".").map(splitPointLabels);
@@ -264,11 +258,7 @@ export const SPELLED_OUT: readonly Repair[] = [
     "Cho hình chóp S.ABCD. Cả bốn mặt bên, mỗi cạnh bên → Cho hình chóp S.ABCD. Các mặt bên, các cạnh bên",
     phrase`(?<!\p{L})${ALL} (?=(?:mặt|cạnh) bên${WORD_END}(?!~\(?[A-Z]))`,
     ({ count, text }, whole) =>
-      count && COUNTS.get(count.toLowerCase()) !== countSides(whole)
-        ? text
-        : /^\p{Lu}/u.test(text)
-          ? "Các "
-          : "các ",
+      count && countOf(count) !== countSides(whole) ? text : /^\p{Lu}/u.test(text) ? "Các " : "các ",
   ),
   repair(
     "Cho hình chóp S.ABC. Vẽ hình bình hành ABCD → Cho hình chóp S.ABC. Vẽ điểm D sao cho ABCD là hình bình hành",

@@ -34,8 +34,6 @@ export function settle(
   built: ConstructionSpec,
   read: readonly Intent2d[],
   { sides, places, usual, facts }: Told,
-  /** Without it, points only change to other usual places. */
-  maySearch = true,
 ): ConstructionSpec {
   const countAstray = (moved: ConstructionSpec): number =>
     unresolvedVisiblePoints(moved).length + findBrokenFacts(places, moved).length;
@@ -65,7 +63,7 @@ export function settle(
   const search = (placed: ConstructionSpec, wishes: readonly (readonly Fact[])[]) =>
     (usual.length > 0 ? fitToFacts(placed, read, wishes, isInPlace, [...bounds, ...usual]) : undefined) ??
     fitToFacts(placed, read, wishes, isInPlace, bounds);
-  const maySolve = maySearch && facts.length <= MOST_FACTS;
+  const maySolve = facts.length <= MOST_FACTS;
   const arranged = isInPlace(spec) ? spec : rearrange(intents, spec, passes, isSized);
   if (!arranged) return (maySolve && search(spec, [facts])) || spec;
   const placed = arranged === spec ? spec : choose(arranged);

@@ -29,14 +29,9 @@ export const convertLatexRoots = (text: string): string =>
 
 const SIMPLE_DENOMINATOR = /^(?:[A-Za-z\d'′]+|[√∛](?:\d+|[A-Za-z]))$/;
 
-function denominatorNeedsParens(text: string): boolean {
-  if (SIMPLE_DENOMINATOR.test(text)) return false;
-  return !isOneBracket(text);
-}
-
 const fraction = ({ a, b }: { a: string; b: string }): string => {
   const [above, below] = [a.trim(), b.trim()];
-  return `${inBrackets(above, /[-+]/.test(above))}/${inBrackets(below, denominatorNeedsParens(below))}`;
+  return `${inBrackets(above, /[-+]/.test(above))}/${inBrackets(below, !SIMPLE_DENOMINATOR.test(below) && !isOneBracket(below))}`;
 };
 
 const ONE_SIGN = "[A-Za-z\\d]";
