@@ -16,7 +16,6 @@ const PLAIN_FORMULAS: readonly Repair[] = [
   repair(
     "a) d cắt Ox tại A. b) Với m = 1 → d cắt Ox tại A. Với m = 1",
     phrase`(?<=^~|[.;:?!\n]~)(?<!\([^()]{1,20})[a-h]\) `,
-    "",
   ),
   // As recognition reads a photo
   repair(
@@ -33,19 +32,17 @@ const PLAIN_FORMULAS: readonly Repair[] = [
   repair(
     "z = t (t ∈ R), y = mx + 3 (m, n là các tham số) → z = t, y = mx + 3",
     phrase`~(?:\(~(?:với )?${LETTERS}~${PARAMETERS}~\)|,?~(?:với |trong đó )?${LETTERS}~${PARAMETERS}(?=~(?:[.;,]|$)))`,
-    "",
   ),
   repair(
     "A(xA; yA) → A",
     phrase`(?<=[A-Z]['\d]?~)\(~x_?[A-Z]['\d]?~[;,]~y_?[A-Z]['\d]?(?:~[;,]~z_?[A-Z]['\d]?)?~\)`,
-    "",
   ),
   repair(
     "y = ±2x → y = 2x, y = -2x",
     phrase`y~=~±~${named("rest", "[^;.,±]{1,20}?x")}(?!\p{L})`,
     ({ rest }) => `y = ${rest}, y = -${rest}`,
   ),
-  repair("y = ax (a ≠ 0) → y = ax", phrase`~,?~\(?~(?:với )?[a-z]~(?:≠|khác)~-?\d+(?!\d)~\)?`, ""),
+  repair("y = ax (a ≠ 0) → y = ax", phrase`~,?~\(?~(?:với )?[a-z]~(?:≠|khác)~-?\d+(?!\d)~\)?`),
   repair("y = f(x) = x → y = x", phrase`(?<!\p{L})(?:y~=~)?[fg]\(x\)(?=~=)`, "y"),
   repair("y = 2 - t và z = 3 → y = 2 - t, z = 3", phrase`(?<==[^=.;:]{0,20}[^=.;:)]) và(?= [yz]~=)`, ","),
   repair(
@@ -53,7 +50,7 @@ const PLAIN_FORMULAS: readonly Repair[] = [
     phrase`${named("share", "[½¼¾⅓⅔]")}`,
     ({ share }) => `(${share.normalize("NFKC").replace("⁄", "/")})`,
   ),
-  repair("2.x → 2x", phrase`(?<=\d)(?:\.|~·~)(?=[xyz](?!\p{L}))`, ""),
+  repair("2.x → 2x", phrase`(?<=\d)(?:\.|~·~)(?=[xyz](?!\p{L}))`),
 ];
 
 /** The statement with plain signs for its LaTeX. */

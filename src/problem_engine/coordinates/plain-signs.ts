@@ -10,7 +10,7 @@ const DECIMAL = "\\d{1,6}(?:\\.\\d{1,6})?";
 const decimal = (value: number): string => String(Number(value.toFixed(6)));
 
 export const OXYZ_REPAIRS: readonly Repair[] = [
-  repair("{(x-1)}^{2} → (x-1)^2", phrase`[{}]`, ""),
+  repair("{(x-1)}^{2} → (x-1)^2", phrase`[{}]`),
   repair("x² → x^2", phrase`~(?:²|\^~2)`, "^2"),
   repair(
     "= 5^2 → = 25",
@@ -33,11 +33,10 @@ export const OXYZ_REPAIRS: readonly Repair[] = [
     ({ one, sign, other }) => decimal(Number(one) + Number(sign + other)),
   ),
   repair("x³ → x^3", phrase`³`, "^3"),
-  repair("2·x → 2x", phrase`(?<=\d)~[·*]~(?=[a-z])`, ""),
+  repair("2·x → 2x", phrase`(?<=\d)~[·*]~(?=[a-z])`),
   repair(
     "A có tọa độ là (1; 2; 3) → A(1; 2; 3)",
     phrase`(?<=[\p{L}\d']) (?:có t(?:ọa|oạ) độ(?: là)?|(?<=${LABEL} )(?:(?:đang|nằm|đặt|đứng|được) ){0,2}(?:ở|tại) (?:vị trí|điểm|t(?:ọa|oạ) độ))~(?=\()`,
-    "",
   ),
 ];
 

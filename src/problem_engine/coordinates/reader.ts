@@ -24,14 +24,13 @@ const FILLERS: readonly Repair[] = [
   repair(
     "Trong không gian với hệ tọa độ Oxyz, cho A → cho A",
     say`(?:trong|trên) không gian(?: với)?(?: hệ)?(?: trục)?(?: tọa độ)? Oxyz(?:,| (?=cho))`,
-    "",
   ),
   repair(
     "Trong tam giác ABC, A ⟨0⟩ → Cho tam giác ABC, A ⟨0⟩",
     say`(?<=^|[.;] )trong (?=(?:tam|tứ|hình) [^.;,A-Z]{0,20}(?:${LABEL}){3,4},)`,
     "Cho ",
   ),
-  repair("trạm 5G đặt tại I → trạm đặt tại I", phrase` (?:\dG|GPS|UAV|LED|BTS)(?![\p{L}\d'])(?= \p{Ll})`, ""),
+  repair("trạm 5G đặt tại I → trạm đặt tại I", phrase` (?:\dG|GPS|UAV|LED|BTS)(?![\p{L}\d'])(?= \p{Ll})`),
   repair("3 ki-lô-mét → 3 km", say`ki-?l[ôo]-?m[ée]t${END}`, "km"),
   repair("trục ox → trục Ox", phrase`(?<![\p{L}\d])o(?=[xyz]{1,3}(?!\p{L}))`, "O"),
   // "MP" is a segment, unless a plane's name follows.
@@ -43,7 +42,6 @@ const FILLERS: readonly Repair[] = [
   repair(
     "luôn đi qua cả hai điểm cố định A, B → đi qua hai điểm A, B",
     say`(?<=\s)(?:(?<!tất )cả|luôn luôn|luôn|phân biệt|cố định|cho trước|đã cho|nói trên|bất k[ìỳ]|tùy ý|di động|thay đổi|không thẳng hàng|không đồng phẳng|có bao nhiêu|cung (?:nhỏ )?(?:parabol )?${LABEL}${LABEL}(?: của)?(?= (?:parabol )?\(P\)[^.;]* (?:lớn|xa)[^.;]* nhất))${END} `,
-    "",
   ),
   repair(
     "chiều dương các trục Ox, Oy → các tia Ox, Oy",
@@ -53,7 +51,6 @@ const FILLERS: readonly Repair[] = [
   repair(
     "Tính khoảng cách d từ A đến (P) → Tính khoảng cách từ A đến (P)",
     say`(?<=(?:khoảng cách|thể tích|diện tích|góc) )[a-zV]${END} (?=từ|giữa|của)`,
-    "",
   ),
   repair(
     "d(A, (P)) → khoảng cách từ A đến (P)",
@@ -99,14 +96,14 @@ const FILLERS: readonly Repair[] = [
     say`vừa ${named("one", "[^.,;]{3,40}?")} vừa `,
     ({ one }) => `${one} và `,
   ),
-  repair("Với mọi điểm M của (E) → Với điểm M của (E)", say`(?<=với )mọi (?=điểm ${LABEL}${END})`, ""),
-  repair("mỗi ý a), b), c), d) → mỗi ý", phrase`~a\),~b\),~c\),~d\)`, ""),
+  repair("Với mọi điểm M của (E) → Với điểm M của (E)", say`(?<=với )mọi (?=điểm ${LABEL}${END})`),
+  repair("mỗi ý a), b), c), d) → mỗi ý", phrase`~a\),~b\),~c\),~d\)`),
   repair(
     "hoành độ và tung độ đều dương → hoành độ dương và tung độ dương",
     say`hoành độ và tung độ (?:đều |cùng )?${named("sign", "dương|âm")}`,
     ({ sign }) => `hoành độ ${sign} và tung độ ${sign}`,
   ),
-  repair("trục x'Ox → trục Ox", phrase`${named("axis", "[xyz]")}'~(?=O[xyz])`, ""),
+  repair("trục x'Ox → trục Ox", phrase`${named("axis", "[xyz]")}'~(?=O[xyz])`),
 ];
 /** "bán kính R", "giá trị của T", "V là thể tích" */
 const SIZE = "(?:bán kính|đường kính|thể tích|diện tích|chu vi|biểu thức|giá trị|tổng|hiệu|tích|khoảng cách)";
@@ -131,7 +128,6 @@ export const FLAT_WORDINGS: readonly Repair[] = [
   repair(
     "Trong mặt phẳng với hệ tọa độ Oxy, cho A → , cho A",
     say`(?:(?:trong|trên)(?: cùng)? )?(?:một )?(?:mặt phẳng|hệ trục|hệ(?= tọa))(?: với)?(?: hệ)?(?: trục)?(?: tọa độ)?(?: vuông góc)?(?: \(?Oxy\)?|(?<=độ)${END})`,
-    "",
   ),
   repair(
     "đồ thị (P) của hàm số ⟨0⟩ → (P)  ⟨0⟩",
@@ -146,7 +142,6 @@ export const FLAT_WORDINGS: readonly Repair[] = [
   repair(
     "hàm số ⟨0⟩ có đồ thị cắt trục tung → ⟨0⟩ cắt trục tung",
     say`(?:đồ thị )?(?:của )?(?:(?:các|hai) )?hàm số(?: bậc (?:nhất|hai))?(?= ⟨)|(?<=⟩) có đồ thị${END}`,
-    "",
   ),
   repair(
     "Gọi x1, x2 là hoành độ các giao điểm của (d) và (P) → (d) và (P) cắt nhau tại hai điểm có hoành độ x1, x2",

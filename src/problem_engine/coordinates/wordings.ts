@@ -94,7 +94,6 @@ export const SPACE_WORDINGS: readonly Repair[] = [
   repair(
     "điểm M nào thuộc (S), đường thẳng nào đi qua A → điểm M thuộc (S), đường thẳng đi qua A",
     say`(?<=(?:điểm|vị trí) ${LABEL} )nào (?=\p{Ll})|(?<=(?:đường thẳng|mặt phẳng|đường tròn|mặt cầu) )nào (?=đi qua|chứa|song song|vuông góc|tiếp xúc|cắt|có (?:tâm|vectơ))`,
-    "",
   ),
   repair(
     "điểm N của (S) → điểm N thuộc (S)",
@@ -122,11 +121,7 @@ export const SPACE_WORDINGS: readonly Repair[] = [
     say`(?<=điểm (?:${LABEL} )?có (?:hoành|tung) độ [^.,;⟨]{1,20} )(?:của|trên|thuộc)(?= (?:parabol|elip|đồ thị|đường|\())`,
     "và thuộc",
   ),
-  repair(
-    "hoành độ x=2 → hoành độ 2",
-    say`(?<=(?:hoành|tung|cao) độ )(?:(?:là|bằng) )?[xyz] ?= ?(?=-? ?\d)`,
-    "",
-  ),
+  repair("hoành độ x=2 → hoành độ 2", say`(?<=(?:hoành|tung|cao) độ )(?:(?:là|bằng) )?[xyz] ?= ?(?=-? ?\d)`),
   repair(
     "Điểm nào trên d gần M nhất? Gọi điểm đó là H → điểm H trên d gần M nhất",
     say`điểm nào ${named("told", "[^.;?]{3,80}")}\? ?(?:gọi|kí hiệu|ký hiệu|đặt) (?:(?:điểm|vị trí) )?(?:đó|ấy|này) là (?:điểm )?${named("name", LABEL)}${END}`,

@@ -65,7 +65,7 @@ const DOTS: readonly Repair[] = [
 
 const SEAMS: readonly Repair[] = [
   repair("với d(H ∈ d) → với d (H ∈ d)", phrase`(?<=\p{Ll})(?=\()`, " "),
-  repair("AB = 2 AC → AB = 2AC", phrase`(?<=[A-Z]{2}\s?=\s?\d{1,3}) (?=[A-Z]{2}(?!\p{L}|~=))`, ""),
+  repair("AB = 2 AC → AB = 2AC", phrase`(?<=[A-Z]{2}\s?=\s?\d{1,3}) (?=[A-Z]{2}(?!\p{L}|~=))`),
 ];
 
 export const PLANE_REPAIRS = [

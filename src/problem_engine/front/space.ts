@@ -29,12 +29,10 @@ const REMARKS: readonly Repair[] = [
   repair(
     "Lấy M (M khác S và A) trên cạnh SA → Lấy M trên cạnh SA",
     phrase`(?<=${POINT()})~\(~(?:${POINT()}~)?(?:khác|≠)(?:(?!trung)[^()]){1,40}\)(?= (?:nằm |trên |thuộc |là |∈))`,
-    "",
   ),
   repair(
     "cạnh a với a > 0, AM = x (0 < x < a√2) → cạnh a, AM = x",
     phrase`(?:~\(~(?:với )?${BOUNDS}~\)|(?:~,| với| trong đó) ${BOUNDS}(?=~[,.;]|~$))`,
-    "",
   ),
 ];
 
@@ -83,7 +81,7 @@ const PHRASES: readonly Repair[] = [
   ),
   repair("( ABC ) → (ABC)", phrase`\(~${named("name", "[A-Z'\\d]{2,14}")}~\)`, ({ name }) => `(${name})`),
   repair("d(A (SBC)) → d(A, (SBC))", phrase`${WORD_START}d\(~${POINT("a")}~\(`, ({ a }) => `d(${a}, (`),
-  repair("((P) → (P)", phrase`\((?=\([αβγφPQRS]\))`, ""),
+  repair("((P) → (P)", phrase`\((?=\([αβγφPQRS]\))`),
 ];
 
 // ---------------------------------------------------------------------------------------------------------------

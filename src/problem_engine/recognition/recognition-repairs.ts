@@ -29,12 +29,12 @@ const DASHES_AND_PRIMES: readonly Repair[] = [
     phrase`(?<=(?<!\p{L})(?:[A-Z]'?){1,3})(?:[“”"]|[?²°*]${NO_SQUARE})`,
     ({ text: read }, text) => (PRIMED.test(text) ? "'" : read),
   ),
-  repair("A'B'C'D'’ → A'B'C'D'", phrase`(?<=[A-Z]['’′])['’′!]+`, ""),
+  repair("A'B'C'D'’ → A'B'C'D'", phrase`(?<=[A-Z]['’′])['’′!]+`),
 ];
 
 const WORDS: readonly Repair[] = [
   // The edge of a shadow, or of the sheet
-  repair("- AI Cho hình nón → Cho hình nón", phrase`^~(?:[A-Z|—–-]{1,2} ){1,2}(?=Cho )`, ""),
+  repair("- AI Cho hình nón → Cho hình nón", phrase`^~(?:[A-Z|—–-]{1,2} ){1,2}(?=Cho )`),
   { example: "điểm lân lượt là → điểm lần lượt là", apply: mendWords },
   repair("Tiên tia AB → Trên tia AB", phrase`${WORD_START}Tiên(?= (?:đường|cạnh|tia|đoạn|cung|nửa))`, "Trên"),
 ];

@@ -3,8 +3,9 @@
  *
  *     repair("nửa đường tròn đường tâm O → nửa đường tròn tâm O", phrase`…`, ({ words }) => `${words} tâm`)
  *
- * The first text is an example, before and after; the tests walk them all. Each repair is one pass over the whole
- * text: it never looks at what it has put itself. The order of the rows is part of what they do.
+ * The first text is an example, before and after; the tests walk them all. A row that puts nothing leaves out what it
+ * finds. Each repair is one pass over the whole text: it never looks at what it has put itself. The order of the rows is
+ * part of what they do.
  */
 import { type Found, type Phrase, rewrite } from "./phrase";
 
@@ -16,7 +17,7 @@ export interface Repair {
 export function repair<Names extends string>(
   example: string,
   find: Phrase<Names>,
-  put: string | ((found: Found<Names>, text: string) => string),
+  put: string | ((found: Found<Names>, text: string) => string) = "",
 ): Repair {
   return {
     example,

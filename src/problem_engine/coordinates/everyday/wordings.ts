@@ -32,12 +32,10 @@ export const EVERYDAY_WORDINGS: readonly Repair[] = [
   repair(
     "phạm vi theo dõi là mặt cầu bán kính 5 km → phạm vi theo dõi bán kính 5 km",
     say`(?<=(?:phạm vi|vùng|tầm) [^.;,]{0,30}) là (?:một )?(?:mặt cầu|hình cầu|khối cầu|đường tròn|hình tròn)(?: có)?(?= bán kính)`,
-    "",
   ),
   repair(
     "hình chiếu của máy bay A → hình chiếu của A",
     say`(?<=(?:đến|tới|gần|từ|cách|đều|của|với|giữa|và) )(?:(?:hai|ba|các) )?(?:đỉnh )?(?:${STATION}|${MOVER}|${POLE})(?: (?:quan sát|phát sóng|kiểm soát|ra-?đa|radar))? (?=${LABEL}${END})`,
-    "",
   ),
   repair(
     "vị trí H mà tại đó máy bay ở gần K nhất → điểm H thuộc máy bay gần K nhất",
@@ -62,11 +60,9 @@ export const EVERYDAY_WORDINGS: readonly Repair[] = [
   repair(
     "Tìm bóng D của C trên mặt đất → Tìm bóng D của C",
     say`(?<=bóng (?:nắng )?(?:${LABEL} )?của [^.;,]{0,20}?${LABEL}) (?:trên|lên|xuống) mặt (?:đất|sàn|nền)${END}(?: \(Oxy\))?`,
-    "",
   ),
   repair(
     "vị trí B của tàu nằm trên d → vị trí B nằm trên d",
     say`(?<=(?:vị trí|điểm) ${LABEL}) của (?:(?:con|chiếc) )?(?:${MOVER})${END}(?: (?:này|đó)${END})?`,
-    "",
   ),
 ];

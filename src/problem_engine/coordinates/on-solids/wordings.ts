@@ -49,30 +49,27 @@ const DIRECTED = "(?:vuông góc|song song)[^.;,]{3,40}";
 const LINES_DRAWN = "(?:(?:hai|các) )?(?:đường cao|chiều cao|(?:đường )?trung tuyến|(?:đường )?phân giác)";
 const SIDES = listOf(`${LABEL}${LABEL}${END}`);
 const WORDINGS: readonly Repair[] = [
-  repair("Mặt phẳng (AMN) chia khối chóp thành hai phần → Mặt phẳng (AMN)", phrase`${IDLE}`, ""),
+  repair("Mặt phẳng (AMN) chia khối chóp thành hai phần → Mặt phẳng (AMN)", phrase`${IDLE}`),
   repair(
     "Một căn phòng có dạng hình hộp → hình hộp",
     say`^[^.;,]{1,70}? (?:có )?dạng (?:một )?(?=(?:hình|khối) )`,
-    "",
   ),
   repair(
     "Cắt hình chóp bởi mặt phẳng → mặt phẳng",
     say`^(?:người [^.;,]{1,20} )?(?:cắt|cưa)[^.;,]{3,40} (?:bởi|bằng|theo) (?=(?:một )?mặt phẳng)`,
-    "",
   ),
   repair(
     "SH vuông góc với đáy có chân H là trung điểm → SH vuông góc với đáy, H là trung điểm",
     say` có chân (?=${LABEL}${END})`,
     ", ",
   ),
-  repair("tam giác có ba góc nhọn → tam giác nhọn", say`có ba góc(?: đều)? (?=nhọn)`, ""),
+  repair("tam giác có ba góc nhọn → tam giác nhọn", say`có ba góc(?: đều)? (?=nhọn)`),
   repair("ba nửa đường thẳng Ox, Oy → ba tia Ox, Oy", say`nửa đường thẳng`, "tia"),
   repair(
     "đáy lớn ABCD, đường chéo lớn AD' → đáy ABCD, đường chéo AD'",
     say`(?<=đáy) lớn(?= (?:${LABEL}){3,6}${END})|(?<=đường chéo) lớn(?= [A-Z])`,
-    "",
   ),
-  repair("Lấy điểm S trong không gian sao cho → Lấy điểm S sao cho", say`trong không gian${END},?`, ""),
+  repair("Lấy điểm S trong không gian sao cho → Lấy điểm S sao cho", say`trong không gian${END},?`),
   repair(
     "Trong tam giác ABC vẽ đường cao BE → vẽ đường cao BE của tam giác ABC",
     say`trong (?:tam giác|mặt phẳng) \(?${run("corners", 3)}\)?,? (?:ta )?${named("line", `(?:${words("vẽ")}) ${words("đường (?:cao|trung tuyến|phân giác)")} ${LABEL}${LABEL}`)}${END}`,
@@ -91,7 +88,6 @@ const WORDINGS: readonly Repair[] = [
   repair(
     "mặt đáy của lăng trụ bằng 60° → mặt đáy bằng 60°",
     say`(?<=(?:mặt )?đáy) của (?:hình |khối )?(?:chóp|lăng trụ|hộp)(?: (?:này|đó|đã cho))?${END}(?! ?[A-Z])`,
-    "",
   ),
   repair(
     "tam giác BCD có BE, DF là hai đường cao → tam giác BCD có hai đường cao BE, DF",
@@ -104,7 +100,7 @@ const WORDINGS: readonly Repair[] = [
     ({ one, other, told, side, points }) =>
       `Hai tia ${one} và ${other} ${told}. Trên ${one}, ${other} lần lượt lấy ${points}${side && `, ${points} ${side.replace(/^(?:,| và) /u, "")}`}`,
   ),
-  repair("góc nhọn A bằng 60° → góc A bằng 60°", say`(?<=góc )(?:nhọn|tù) (?=${LABEL}${END})`, ""),
+  repair("góc nhọn A bằng 60° → góc A bằng 60°", say`(?<=góc )(?:nhọn|tù) (?=${LABEL}${END})`),
   repair(
     "AM ⊥ SB, trên SC lấy N → AM ⊥ SB. Trên SC lấy N",
     say`(?:,| và|, và) (?:trên|trong) (?=[^.;,]{2,25} (?:lấy|vẽ) )`,
@@ -119,7 +115,6 @@ const WORDINGS: readonly Repair[] = [
   repair(
     "Đường chéo BC' của mặt bên (BB'C'C) tạo với → Đường chéo BC' tạo với",
     say`(?<=(?:đường chéo|cạnh) ${LABEL}${LABEL}${END} )của (?:mặt(?: bên| đáy)?|hình (?:vuông|chữ nhật|bình hành|thoi)) \(?(?:${LABEL}){4}(?:\)|${END}) (?=(?:tạo|hợp|vuông góc|song song|cắt)${END})`,
-    "",
   ),
   repair(
     "mặt bên SAB → mặt phẳng (SAB)",
@@ -140,7 +135,6 @@ const WORDINGS: readonly Repair[] = [
   repair(
     "E là đỉnh thứ tư của hình bình hành ABCE → ABCE là hình bình hành",
     say`${LABEL} là đỉnh (?:thứ tư|còn lại) của (?=hình)`,
-    "",
   ),
 ];
 /** "a√3/2", "3√5": the grammar of coordinates knows plain numbers. */

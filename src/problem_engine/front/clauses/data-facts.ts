@@ -26,7 +26,7 @@ function blankMeasures(text: string): string {
 }
 
 export const NON_POINT_LETTERS: readonly Repair[] = [
-  repair("Câu 2: Cho tứ diện → Cho tứ diện", anyCase`^~câu \d{1,4}~:~`, ""),
+  repair("Câu 2: Cho tứ diện → Cho tứ diện", anyCase`^~câu \d{1,4}~:~`),
   blank("(P) ⊥ (Q1) →   ⊥  ", phrase`\((?:[A-Z]\d?'?|[αβγδφπ])\)`),
   blank(
     "khẳng định II đúng → khẳng định   đúng",

@@ -99,24 +99,20 @@ const COVERAGE_NOTES: readonly Repair[] = [
   repair(
     "cạnh x (x > 0) → cạnh x ",
     anyCase`\(~(?:${SIGN_CONDITION}(?:~;~${SIGN_CONDITION}){0,4}|0~${SIGN}~[a-z]~${SIGN}~[a-z\d√/]{1,12}|với [a-z]~${SIGN}~[a-z\d√/]{1,12}|(?:(?:tham khảo|xem|như) )?hình(?: vẽ)?(?: (?:bên|minh họa))?|(?:kết quả )?làm tròn[^()]{0,60}|đơn vị~:?[^()]{1,35})~\)`,
-    "",
   ),
   repair(
     "Tính V, làm tròn đến hàng đơn vị. → Tính V.",
     anyCase`(?:~,~|~với )?(?:kết quả )?làm tròn (?:kết quả )?(?:đến|tới)[^.;?]{0,80}`,
-    "",
   ),
   repair(
     "V = a/b, trong đó (a, b) = 1 → V = a/b",
     anyCase`(?:~,~trong đó )?(?:ƯCLN~\([^()]{1,20}\)~=~\d{1,6}|\(~[a-z]~,~[a-z]~\)~=~1)`,
-    "",
   ),
   repair(
     "V = a/b, với a, b ∈ ℕ → V = a/b",
     phrase`(?:~,~(?:trong đó |với |và )?|(?<=\s)(?:với|và) )?(?<!\p{L})[a-z](?:~,~[a-z]){0,5}~∈~${IN_SET}`,
-    "",
   ),
-  repair("Tính V, lấy π ≈ 3,14 → Tính V", anyCase`(?:~,~)?lấy π~[≈=]~3[.,]14\d{0,10}`, ""),
+  repair("Tính V, lấy π ≈ 3,14 → Tính V", anyCase`(?:~,~)?lấy π~[≈=]~3[.,]14\d{0,10}`),
   repair(
     "Mặt phẳng Q cắt SA → mặt phẳng (Q) cắt SA",
     anyCase`mặt phẳng ${named("name", "[PQRKHMTαβγδφπ]['′\\d]?")}(?![\p{L}'′\d])`,

@@ -46,8 +46,8 @@ const BRACKETS: readonly Repair[] = [
     phrase`${named("circle", BRACKETED)}~;~(?=${BRACKETED}|đường~kính)`,
     ({ circle }) => `${circle}, `,
   ),
-  repair("vẽ ( ) một → vẽ một", phrase` \(~\)(?=[\s.,;]|$)`, ""),
-  repair("() Cho → Cho", phrase`^\(~\) `, ""),
+  repair("vẽ ( ) một → vẽ một", phrase` \(~\)(?=[\s.,;]|$)`),
+  repair("() Cho → Cho", phrase`^\(~\) `),
   repair(
     "cắt (d) tại M → cắt d tại M",
     phrase`${named("before", "(?:đường~thẳng|tiếp~tuyến|cát~tuyến|thuộc|[Tt]rên|lên|xuống|tới|đến|với|cắt|qua) ")}\(~${named("line", "[a-z]{1,2}\\d?'?")}~\)`,
@@ -58,7 +58,7 @@ const BRACKETS: readonly Repair[] = [
     phrase`(?<=(?<![\p{L}])[a-z]['\d]?(?:~,~| và ))\(~${named("line", "[a-z]\\d?'?")}~\)`,
     ({ line }) => line,
   ),
-  repair("thuộc BC (M khác → thuộc BC", phrase`~\(~(?:[A-Z] )?(?:(?:khác|với|trong đó)~)?$`, ""),
+  repair("thuộc BC (M khác → thuộc BC", phrase`~\(~(?:[A-Z] )?(?:(?:khác|với|trong đó)~)?$`),
 ];
 
 /** What tells that a semicolon stands between two statements, not between two names. */
@@ -95,7 +95,7 @@ const NAMED_CIRCLES: readonly Repair[] = [
         text,
       ),
   },
-  repair("đường tròn có tâm O → đường tròn tâm O", phrase`(?<=ường~tròn )có (?=tâm ${NAME}${NAME_END})`, ""),
+  repair("đường tròn có tâm O → đường tròn tâm O", phrase`(?<=ường~tròn )có (?=tâm ${NAME}${NAME_END})`),
   repair(
     "hai đường tròn O1; R1 và O2 → hai đường tròn (O1; R1) và (O2)",
     phrase`${named("two", `(?:[Hh]ai|2) ${CIRCLE} `)}${named("A", NAME)}${radius("a")}~${named("sign", ",|và")}~${named("B", NAME)}${radius("b")}${NAME_END}`,

@@ -17,35 +17,29 @@ export const HEADINGS: readonly Repair[] = [
   repair(
     "ĐỀ HSG TOÁN 8 – Bài 5. Cho tam giác → Bài 5. Cho tam giác",
     phrase`^~(?:ĐỀ|Đề|KỲ THI|KÌ THI|ĐỢT|HSG|TRƯỜNG|Trường|SỞ|Sở|PHÒNG|Phòng|Trích|Ôn|ÔN|Thi|THI|Phiếu|PHIẾU|Chuyên đề|CHUYÊN ĐỀ)(?!\p{L})[^\n;]{0,100}?~[-–—:.,]~(?=(?:[Bb]ài|BÀI|[Cc]âu|CÂU) (?:\d|[IVX]))`,
-    "",
   ),
   repair(
     "ĐỀ CƯƠNG HK1 - TOÁN 11\nCho hình → Cho hình",
     phrase`^~(?!CHO|HÌNH|XÉT)(?=\p{Lu}{2,}~[^\n]{0,60}\p{Lu}{2,})[^\p{Ll}\n]{6,90}\n~(?=\p{Lu}\p{Ll})`,
-    "",
   ),
-  repair("b) (1,5 điểm) Kẻ HK → b) Kẻ HK", phrase`~\(~\d{1,2}(?:[.,]\d{1,2})?~(?:điểm|diem|đ)~\)`, ""),
+  repair("b) (1,5 điểm) Kẻ HK → b) Kẻ HK", phrase`~\(~\d{1,2}(?:[.,]\d{1,2})?~(?:điểm|diem|đ)~\)`),
   repair(
     "Cho hình chóp (xem hình vẽ bên). → Cho hình chóp.",
     anyCase`~\(~(?:(?:xem|như|tham khảo) )?(?:hình(?: vẽ)?(?: (?:bên|minh họa|\d+(?:\.\d+)?))?|h\.~\d+(?:\.\d+)?)~\)`,
-    "",
   ),
   repair(
     "Câu 5 (0,5 điểm): Cho hình → Cho hình",
     anyCase`^~\*{0,2}(?:${HEADING} (?:\d+(?:\.\d+)?|[IVX]+)(?: trang \d+)?(?:~\([^()]{1,120}\))?(?:~${TAG})?${HEADING_END}){1,4}\*{0,2}~(?=(?:${TAG})?~(?:\p{L}|\(|\d+(?:[.,]\d+)? điểm))`,
-    "",
   ),
   repair(
     "(Đề thi THPT QG 2019) Cho hình → Cho hình",
     anyCase`^~\((?:${SOURCE}|[^()=\n]{0,60}\p{L}{4})[^()=\n]{0,110}\)~(?=[\p{L}(])`,
-    "",
   ),
   repair(
     "3.14. Cho hình → Cho hình",
     phrase`^~\d{1,3}(?:\.\d{1,3})?~[.)/:-]~(?=(?:${FIRST_WORDS})${WORD_END})`,
-    "",
   ),
-  repair("GT: Cho tam giác ABC → Cho tam giác ABC", phrase`^~(?:GT|Gt|Giả thiết)~[:|-]~`, ""),
+  repair("GT: Cho tam giác ABC → Cho tam giác ABC", phrase`^~(?:GT|Gt|Giả thiết)~[:|-]~`),
   repair(
     "KL: AB // CD → Chứng minh: AB // CD",
     phrase`(?<=(?:^|[.;\n])~)(?:KL|Kl|Kết luận)~[:|-]`,
@@ -56,7 +50,7 @@ export const HEADINGS: readonly Repair[] = [
     phrase`(?<=^~(?:[Cc]ho (?:một )?)?)${named("letter", "[CcNnTtHhLl]")}(?=(?:hóp|ón|rụ|ộp|ập phương)${WORD_END}(?! (?:trình|luận)))`,
     ({ letter, at }) => `${at === 0 ? "Hình" : "hình"} ${letter.toLowerCase()}`,
   ),
-  repair("[VD] Cho hình → Cho hình", phrase`^~${TAG}~(?=[\p{L}(])`, ""),
+  repair("[VD] Cho hình → Cho hình", phrase`^~${TAG}~(?=[\p{L}(])`),
   repair(
     "Trong mặt phẳng cho hai điểm → Cho hai điểm",
     phrase`^~[Tt]r(?:ong|ên) (?:một )?mặt phẳng~,?~[Cc]ho(?= \p{L})`,

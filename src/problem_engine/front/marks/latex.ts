@@ -29,7 +29,7 @@ export const LATEX_REPAIRS: readonly Repair[] = [
 ];
 
 /** Dollars and commands leave blanks behind, also at the ends. */
-const TIDYING: Repair = repair("a   b , c → a b, c", phrase`[^\S\n]+(?=[^\S\n]|[.,;:])`, "");
+const TIDYING: Repair = repair("a   b , c → a b, c", phrase`[^\S\n]+(?=[^\S\n]|[.,;:])`);
 
 export function convertLatexToText(text: string): string {
   const plain = applyRepairs(stripMarkup(text), LATEX_REPAIRS);

@@ -120,7 +120,7 @@ export const MARKUP_REPAIRS: readonly Repair[] = [
     ({ index }) => index,
   ),
   repair("<td>a</td> →  a ", anyCase`<~/?~t[dh]${LOOSE_TAG_END}`, " "),
-  repair("<b>a</b> <b và c> → a <b và c>", anyCase`</?${REMOVED}${STRICT_TAG_END}`, ""),
+  repair("<b>a</b> <b và c> → a <b và c>", anyCase`</?${REMOVED}${STRICT_TAG_END}`),
   repair("a<br >b → a b", anyCase`<~br~/?~>`, " "),
   repair(
     "&Delta;ABC &NBSP;&harr; → ΔABC  &harr;",
@@ -133,7 +133,7 @@ export const MARKUP_REPAIRS: readonly Repair[] = [
   repair("&#x41; → A", phrase`&#[xX]${named("code", "[\\dA-Fa-f]{1,6}")};`, ({ code, text }) =>
     characterOf(text, Number.parseInt(code, 16)),
   ),
-  repair("## Bài 1 → Bài 1", phrase`(?<![^\n])[^\S\n]*#{1,4}\s+`, ""),
+  repair("## Bài 1 → Bài 1", phrase`(?<![^\n])[^\S\n]*#{1,4}\s+`),
   repair(
     "**hình chóp** đều → hình chóp đều",
     phrase`\*\*${named("words", "[^*\\n]+")}\*\*`,

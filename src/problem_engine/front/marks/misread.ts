@@ -146,11 +146,10 @@ const WORDS: readonly Repair[] = [
     phrase`(?<=lấy )để(?= [A-Z]${END})|(?<=trên )tại(?= [A-Z][a-z]${END})`,
     ({ text }) => (text === "để" ? "điểm" : "tia"),
   ),
-  repair("nửa đường tròn đường tâm O → nửa đường tròn tâm O", phrase`(?<=đường~tròn )đường (?=tâm )`, ""),
+  repair("nửa đường tròn đường tâm O → nửa đường tròn tâm O", phrase`(?<=đường~tròn )đường (?=tâm )`),
   repair(
     "trung điểm của của AB → trung điểm của AB",
     phrase`(?<=${WORD_START}${named("twice", "của|và|trong|cắt")}) \k<twice>${WORD_END}`,
-    "",
   ),
   repair(
     "cắt BC 6 D, là: A → cắt BC ở D, là A",
@@ -160,7 +159,6 @@ const WORDS: readonly Repair[] = [
   repair(
     "hình chiếu của S ( ) lên → hình chiếu của S lên",
     phrase`(?<=[Hh]ình chiếu(?: vuông góc)? của ${POINT}) \(~\)(?= (?:lên|trên|xuống))`,
-    "",
   ),
 ];
 

@@ -82,7 +82,6 @@ export const PASTED_SIGNS: readonly Repair[] = [
   repair(
     "SA = a.√3, 2a*√3, AB = 2 lần AC, AB = 2*AC → SA = a√3, 2a√3, AB = 2AC, AB = 2AC",
     phrase`(?<=[\da-z)])~[.*·×]~(?=√)|(?<==~\d)~(?:lần|[*×])~(?=${SIDE})`,
-    "",
   ),
   repair("SA = a 2 . Gọi M → SA = a√2 . Gọi M", phrase`(?<==~\d{0,2}a) (?=[23567](?:~[.,;)]| và |~$))`, "√"),
   repair(

@@ -83,7 +83,7 @@ const WORDS: readonly Repair[] = [
     phrase`${WORD_START}Chứng ${named("lost", "[^.;]{2,80}?")}\.? minh${named("that", "(?: rằng)?")} ${named("rest", "[^.;]{2,120}")}`,
     ({ lost, that, rest }) => `Chứng minh${that} ${rest.trim()} ${lost.trim()}`,
   ),
-  repair("SA = a và . → SA = a", phrase` và~\.?~$`, ""),
+  repair("SA = a và . → SA = a", phrase` và~\.?~$`),
 ];
 
 const GIVEN = "[Tt]hỏa mãn|[Bb]iết|[Cc]ó|[Vv]ới";
@@ -105,7 +105,7 @@ const SIGNS: readonly Repair[] = [
     phrase`${named("before", "(?:sao cho|thỏa(?: mãn)?) (?:[^.;]{0,50}?(?:,|và) )?")}${named("a", PAIR)} ${named("value", "\\d{1,4}(?:[.,]\\d{1,4})?")}~${named("b", PAIR)}${RUN_OVER}`,
     ({ before, a, value, b }) => `${before}${a} = ${value}${b}`,
   ),
-  repair("SA = a. SB Mặt phẳng → SA = a. Mặt phẳng", phrase`(?<=\.\s?)[A-Z]{2} (?=Mặt phẳng)`, ""),
+  repair("SA = a. SB Mặt phẳng → SA = a. Mặt phẳng", phrase`(?<=\.\s?)[A-Z]{2} (?=Mặt phẳng)`),
   repair(
     "mặt phẳng (P) song song với ABC → mặt phẳng (P) song song với (ABC)",
     phrase`${named("before", "[Mm]ặt phẳng \\(?[A-Zαβγδφ]\\)? song song với")} ${named("name", `(?:${PRIMED()}){3,4}`)}${RUN_OVER}`,

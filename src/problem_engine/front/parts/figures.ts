@@ -147,7 +147,6 @@ export const OPENINGS: readonly Repair[] = [
   repair(
     "Cho đường tròn (I) tiếp xúc với các cạnh của tam giác ABC → đường tròn (I) tiếp xúc với các cạnh của tam giác ABC",
     phrase`^~Cho (?=đường tròn (?:tâm [A-Z]|\([A-Z][^()]{0,8}\)) (?:tiếp xúc|đi qua) [^.;]{3,60} của (?:tam|tứ) giác [A-Z])`,
-    "",
   ),
 ];
 

@@ -279,7 +279,6 @@ const TANGENTS: readonly Repair[] = [
   repair(
     "(K) nằm trong góc xOy tiếp xúc với Ox → (K) tiếp xúc với Ox",
     phrase`(?<=\)|tâm [A-Z]),? nằm trong góc [a-z][A-Z][a-z],?(?: và)?(?= tiếp xúc)`,
-    "",
   ),
   repair(
     "tam giác ABC nội tiếp (O), đường kính AD cắt BC tại H → tam giác ABC nội tiếp (O). Đường kính AD cắt BC tại H",

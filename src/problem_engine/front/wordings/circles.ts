@@ -207,7 +207,6 @@ const NAMES: readonly Repair[] = [
   repair(
     "(O) đi qua hai điểm B, C của tam giác ABC và cắt AB → (O) đi qua hai điểm B, C và cắt AB",
     phrase`(?<=qua (?:(?:các|hai|ba) )?(?:điểm|đỉnh) [A-Z](?:~(?:,|và)~[A-Z]){1,2}) của (?:tam|tứ) giác(?: [A-Z]{3,4})?${CAPITALS_END}|(?<=cạnh [A-Z][a-z]${AND}[A-Z][a-z]) của góc [a-z][A-Z][a-z](?!\p{L})`,
-    "",
   ),
   repair(
     "(O) và (I). Một đường thẳng cắt hai đường tròn tại A, B, C, D → (O) và (I). Một đường thẳng cắt (O) tại A, B và cắt (I) tại C, D",
@@ -352,7 +351,6 @@ const POINTS: readonly Repair[] = [
   repair(
     "Lấy điểm P khác A và B trên đường tròn → Lấy điểm P trên đường tròn",
     phrase`(?<=điểm [A-Z])~,?~khác ${opt("với")}${opt("(?:các |hai )?điểm")}${listOf(POINT, 1)}~,?(?= (?:nằm )?(?:trên|thuộc) )`,
-    "",
   ),
   repair(
     "Cho hình quạt OAB có bán kính 6 cm → Cho đường tròn (O) có bán kính 6 cm. Lấy các điểm A, B thuộc (O)",
@@ -416,7 +414,6 @@ const TANGENTS: readonly Repair[] = [
   repair(
     "tiếp tuyến Ax, By cùng phía với nửa đường tròn đối với AB → tiếp tuyến Ax, By cùng phía với nửa đường tròn",
     phrase`(?<=cùng phía với nửa đường~tròn|nửa đường~tròn (?:nằm )?cùng phía) đối với ${opt("đường~thẳng")}[A-Z]{2}${CAPITALS_END}`,
-    "",
   ),
   repair(
     "Vẽ tiếp tuyến của (O) song song với AB, tiếp xúc với (O) tại C → Vẽ tiếp tuyến tại C của (O) song song với AB",

@@ -107,7 +107,6 @@ const BASES: readonly Repair[] = [
   repair(
     "Đáy của hình hộp là hình thoi → Đáy là hình thoi",
     phrase`(?<=(?:[Đđ]áy|[Cc]ạnh bên) )(?:của )?(?:(?:hình|khối) )?(?:hộp|lăng trụ|chóp)(?: (?:đó|này|đã cho))? (?=(?:là|bằng|dài|vuông|tạo|hợp) )`,
-    "",
   ),
   repair(
     "đáy ABCD là tứ giác có hai đường chéo vuông góc với nhau tại O → đáy ABCD là tứ giác có AC ⊥ BD, AC cắt BD tại O",

@@ -232,11 +232,7 @@ const PHRASES: readonly Repair[] = [
     phrase`(?<=[Ll]ấy [^.;]{3,30} (?:cung|tròn|\([A-Z])[^.;,]{2,40}?)~,?~và (?:lấy )?(?=điểm [A-Z]['′]? (?:trên|thuộc|nằm)${WORD_END})`,
     ". Lấy ",
   ),
-  repair(
-    "biết số đo góc A → biết góc A",
-    phrase`(?<=(?:sao cho|biết|có|lần) )số đo ${opt("của")}(?=góc)`,
-    "",
-  ),
+  repair("biết số đo góc A → biết góc A", phrase`(?<=(?:sao cho|biết|có|lần) )số đo ${opt("của")}(?=góc)`),
   repair(
     "M là một điểm bất kì của d → M là một điểm bất kì thuộc d",
     phrase`(?<=một điểm ${opt("bất k[iì]")})của(?= (?:(?:cung|cạnh|đoạn|đường thẳng|tia|dây) |(?:[a-z]|[A-Z]{2})${NAME_END}))`,

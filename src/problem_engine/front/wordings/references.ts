@@ -88,7 +88,6 @@ export const REFERENCES: readonly Repair[] = [
   repair(
     "Cho ba điểm A, B, C tạo thành tam giác ABC đều → Cho tam giác ABC đều",
     phrase`(?<=^Cho )(?:ba|3) điểm ${POINT("A")}, ${POINT("B")}(?:,| và) ${POINT("C")} (?:tạo|lập) thành (?=tam giác \k<A>\k<B>\k<C>)`,
-    "",
   ),
   repair(
     "Hai đường tròn cắt nhau tại A và B. Trên dây chung lấy M → Hai đường tròn cắt nhau tại A và B. Trên dây AB lấy M",

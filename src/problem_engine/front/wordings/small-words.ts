@@ -65,7 +65,6 @@ const VERBS: readonly Repair[] = [
   repair(
     "D nằm giữa A và C (BD không vuông góc với AC), (M ∈ d, d không đi qua O) → D nằm giữa A và C, (M ∈ d)",
     phrase`~(?:\(${NEGATED}\)|(?<=\([^()]{3,60}),~${NEGATED}(?=\)))`,
-    "",
   ),
   repair(
     "tam giác ABC ~ tam giác DEF → tam giác ABC đồng dạng với tam giác DEF",

@@ -97,7 +97,7 @@ export const SYNONYMS: readonly Repair[] = [
     phrase`(?<=đáy (?:${FACE} )?là hình [^.;,A-Z]{3,20})~,~${POINT("centre")} là tâm(?=~(?:[.;,]|$))`,
     ({ centre }) => ` tâm ${centre}`,
   ),
-  repair("song song với hai đáy → song song với đáy", phrase`(?<=song song với )(?:hai|các) (?=đáy)`, ""),
+  repair("song song với hai đáy → song song với đáy", phrase`(?<=song song với )(?:hai|các) (?=đáy)`),
   repair(
     "Với điểm S bất kì trong không gian, chứng minh → Với điểm S không nằm trong mặt phẳng chứa tam giác đó, chứng minh",
     phrase`(?<=điểm ${POINT()})(?: bất k[iìỳ])? trong không gian(?=~(?:[.,;]|$))`,
@@ -131,12 +131,10 @@ export const SYNONYMS: readonly Repair[] = [
   repair(
     "Gọi O là tâm của hình hộp, tức là giao điểm của AC' và A'C → Gọi O là tâm của hình hộp",
     phrase`(?<=tâm [^.;,]{3,40})~, tức (?:là )?[^.;,]{3,80}(?=[.;,]|$)`,
-    "",
   ),
   repair(
     "hai đường chéo A'C' và B'D' của mặt trên cắt nhau tại O → hai đường chéo A'C' và B'D' cắt nhau tại O",
     phrase`(?<=${PAIR} và ${PAIR}) của (?:mặt(?: \p{Ll}{3,4})?|đáy|hình \p{Ll}{3,4}(?: \p{Ll}{4})?)(?: (?:${POINT()}){4})?(?= cắt nhau)`,
-    "",
   ),
   repair(
     "Cho tứ diện ABCD và G là trọng tâm của nó → Cho tứ diện ABCD và G là trọng tâm của tứ diện ABCD",
@@ -159,7 +157,6 @@ export const SYNONYMS: readonly Repair[] = [
   repair(
     "Cho tam giác ABC vuông tại A. Trên cạnh huyền BC lấy H → Cho tam giác ABC vuông tại A. Trên cạnh BC lấy H",
     phrase`(?<=vuông(?: cân)? tại [^]{1,200}(?:[Tt]rên|thuộc|của) cạnh) huyền(?= ${PAIR}${NAME_END})`,
-    "",
   ),
   repair(
     "tất cả các cạnh = a → tất cả các cạnh bằng a",
@@ -231,7 +228,6 @@ export const SPELLED_OUT: readonly Repair[] = [
   repair(
     "SA là đường vuông góc với đáy → SA vuông góc với đáy",
     phrase`(?<=${SEGMENT} )là đường (?:thẳng )?(?=vuông góc với)`,
-    "",
   ),
   repair(
     "góc nhị diện cạnh đáy bằng 60° → góc giữa mặt bên và mặt đáy bằng 60°",
@@ -404,7 +400,6 @@ export const MEETING_WORDS: readonly Repair[] = [
   repair(
     "Mặt phẳng (MNP) chia khối hộp thành hai phần và cắt AB tại E → Mặt phẳng (MNP) cắt AB tại E",
     phrase`(?<=\([^()]{1,9}\) )chia (?:khối|hình) [^.;]{3,25} thành hai (?:phần|khối) và (?=cắt )`,
-    "",
   ),
   repair(
     "Vẽ đường thẳng d qua A. d cắt BC tại E → Vẽ đường thẳng d qua A, d cắt BC tại E",
@@ -489,7 +484,6 @@ export const SITE_WORDS: readonly Repair[] = [
   repair(
     "hình nón được cắt bởi mặt phẳng song song với đáy tạo thành hình nón cụt có hai đáy → hình nón cụt có hai đáy",
     phrase`(?:hình|khối) nón (?:được |bị )?cắt (?:bởi|bằng) (?:một )?mặt phẳng song song với (?:mặt )?đáy[^.;]{0,20}? (?:tạo thành|được) (?:một )?(?=(?:hình|khối) nón cụt (?:có|với) )`,
-    "",
   ),
   repair(
     "hình hộp chữ nhật ABCD.A'B'C'D', I ở giữa trần nhà → hình hộp chữ nhật ABCD.A'B'C'D', I ở giữa A'B'C'D'",
@@ -504,7 +498,7 @@ export const SITE_WORDS: readonly Repair[] = [
     phrase`(?:(?:[Mm]ột )?(?:[Bb]óng |[Cc]hiếc )?(?:[Đđ]èn|[Qq]uạt|[Cc]amera) )?(?:${POINT("name")} )?(?:được )?(?:gắn|treo|lắp|đặt) (?:ở |tại )?(?:chính giữa|tâm)(?: ${POINT("name")}(?= của))?(?: của)?(?= )`,
     ({ name, text }) => (name ? `${name} là tâm của` : text),
   ),
-  repair("bán kính đáy xô → bán kính đáy", phrase`(?<=(?<!\p{L})đáy) (?:của )?${VESSEL}${WORD_END}`, ""),
+  repair("bán kính đáy xô → bán kính đáy", phrase`(?<=(?<!\p{L})đáy) (?:của )?${VESSEL}${WORD_END}`),
   repair(
     "đường kính vành nón AB = 40 cm → đường kính đáy AB = 40 cm",
     phrase`(?<=${OF_RIM})(?:vành|miệng|mép) (?:nón|mũ|phễu)(?=${WORD_END})|(?<=(?:^|[.,;]|có)~)miệng (?:phễu|nón|mũ)(?=${IS_ROUND})`,

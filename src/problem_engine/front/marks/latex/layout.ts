@@ -74,8 +74,8 @@ export const LAYOUT: readonly Repair[] = [
   repair("\\ell → l", phrase`\\ell${END}`, "l"),
   repair("\\left(a\\right)\\,b →  (a ) b", phrase`${SPACING}`, " "),
   repair("\\{ a \\} → { a }", phrase`\\${named("brace", "[{}]")}`, ({ brace }) => brace),
-  repair("AB , C ) → AB, C)", phrase`(?<=[^\s(]) (?=[,;.:?)\]])`, ""),
-  repair("( AB → (AB", phrase`(?<=\() (?=[^\s)])`, ""),
+  repair("AB , C ) → AB, C)", phrase`(?<=[^\s(]) (?=[,;.:?)\]])`),
+  repair("( AB → (AB", phrase`(?<=\() (?=[^\s)])`),
   repair("d (A, BC) → d(A, BC)", phrase`${ASCII_START}d \((?=[A-Z(])`, "d("),
 ];
 
@@ -95,7 +95,7 @@ export const WORDS: readonly Repair[] = [
   ...times(3, [
     repair("{\\rm AB} → AB", phrase`\{~\\(?:rm|bf) ${X}\}`, ({ x }) => x),
     repair("\\textcolor{red}{AB} → AB", phrase`\\textcolor~\{[^{}]*\}~\{${X}\}`, ({ x }) => x),
-    repair("\\color{red}AB → AB", phrase`\\color~\{[^{}]*\}`, ""),
+    repair("\\color{red}AB → AB", phrase`\\color~\{[^{}]*\}`),
     repair("\\overline{AB} → AB", phrase`\\(?:${FONTS})~\{${X}\}`, ({ x }) => x),
   ]),
   repair("\\tg x → tan x", phrase`\\tg${END}`, "tan"),

@@ -83,7 +83,7 @@ export const ANGLES: readonly Repair[] = [
     ({ a, b, c, text }) =>
       OTHER_WORDS.test(text) || isKnown(text.toLowerCase()) ? text : `góc ${a}${letterUnderHat(b)}${c}`,
   ),
-  repair("góc góc ABC → góc ABC", anyCase`góc (?=góc)`, ""),
-  repair("vectơ vectơ AB → vectơ AB", anyCase`${WORD_START}vectơ (?=vectơ${WORD_END})`, ""),
+  repair("góc góc ABC → góc ABC", anyCase`góc (?=góc)`),
+  repair("vectơ vectơ AB → vectơ AB", anyCase`${WORD_START}vectơ (?=vectơ${WORD_END})`),
   ...times(3, [{ example: "\\sqrt{3} → √3", apply: convertLatexRoots }]),
 ];

@@ -34,11 +34,11 @@ export const CHARACTERS: readonly Repair[] = [
   repair("thuỷ, quý → thủy, quý", phrase`(?<![qQ])[uU][ỳýỷỹỵỲÝỶỸỴ]${WORD_END}`, ({ text }) =>
     placeTone(text),
   ),
-  repair("A\u200bB → AB", phrase`[\u200b-\u200d\ufeff]`, ""),
+  repair("A\u200bB → AB", phrase`[\u200b-\u200d\ufeff]`),
   repair("A\u00a0B → A B", phrase`[\u00a0\u2000-\u200a\u202f\u3000]`, " "),
   repair("D'’ → D'", phrase`(?<=[A-Z])(?:'’|’')`, "'"),
   repair("A’B′ → A'B'", phrase`[’‘´\x60′ʹ]`, "'"),
-  repair(`A'"B → A'B`, phrase`(?<=[A-Z]')${QUOTE}+`, ""),
+  repair(`A'"B → A'B`, phrase`(?<=[A-Z]')${QUOTE}+`),
   repair("A\"B → A'B", phrase`(?<=[A-Z])${QUOTE}(?=[A-Z'])`, "'"),
   repair("A″, A\" và B → A'', A'' và B", phrase`″|(?<=${WORD_START}[A-Z])"(?!\p{L})`, "''"),
   repair("A¢B¢ → A'B'", phrase`(?<=[A-Z])¢`, "'"),

@@ -70,7 +70,6 @@ export const NAMES: readonly Repair[] = [
   repair(
     "S AB = 60° → SAB = 60°",
     phrase`(?<=${START}${POINT}) (?=${POINT}${POINT}~=~${OTHER_ANGLES}\d{1,3}°)`,
-    "",
   ),
   repair(
     "AABC đều → tam giác ABC đều",
@@ -93,12 +92,10 @@ export const NAMES: readonly Repair[] = [
   repair(
     "đường thẳng d 1 → đường thẳng d1",
     phrase`(?<=(?:(?:đường\s?thẳng|tiếp\s?tuyến|(?:song|góc)\svới)\s|[a-z]\s?\d?\s?(?:,|và)\s?)[a-z]) (?=[12](?![\p{L}\d]))`,
-    "",
   ),
   repair(
     "A 'B, A ' → A'B, A'",
     phrase`(?<=${START}(?:${POINT}){0,3}[A-Z]) (?='(?:[A-Z]${END}|(?![\p{L}\d'])))`,
-    "",
   ),
   repair(
     "lần lượt là A, B C. → lần lượt là A, B, C.",

@@ -79,6 +79,5 @@ export const SIZES: readonly Repair[] = [
   repair(
     "AB √ = 3√2, trung điểm của √ BC → AB = 3√2, trung điểm của BC",
     phrase`~√(?=~=)|√ (?=${PAIR}(?![A-Z']))`,
-    "",
   ),
 ];
