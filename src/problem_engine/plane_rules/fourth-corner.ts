@@ -91,14 +91,8 @@ export const quadFromPoints: PlaneRule = {
 const BASE_TRIANGLE = phrase`${TRIANGLE} ${opt(ANGLE_KIND)}${named("name", "[A-Z]{3}")}${CAPITALS_END}`;
 const PARALLELOGRAM_NAMES = phrase`${cap("hình")} bình hành ${named("names", listOf("[A-Z]{4}", 1))}${CAPITALS_END}`;
 
-interface SideParallelogram {
-  readonly name: string;
-  /** The corner of the triangle that it stands away from. */
-  readonly away: string;
-}
-
-/** Parallelograms whose first two corners are a side of the triangle and whose others are new. */
-export const findParallelogramsOnTriangleSides = perProblem((problem): SideParallelogram[] => {
+/** Parallelograms whose first two corners are a side of the triangle and whose others are new; they stand `away` from its third. */
+export const findParallelogramsOnTriangleSides = perProblem((problem) => {
   const triangle = first(BASE_TRIANGLE, problem);
   if (!triangle) return [];
   const mentions = all(PARALLELOGRAM_NAMES, problem, triangle.end).flatMap(({ names, at }) =>
