@@ -80,7 +80,7 @@ describe("shapes", () => {
     const corner = build(shape("square", labels("ABCD")), shape("square", labels("AEFG")));
     expect(sides(corner, "AEFG").lengths).toEqual([4, 4, 4, 4]);
     expect(at(corner, "E")).toEqual([-4, 0]);
-    expect(at(build(triangle("ABC"), shape("parallelogram", labels("ABCD"))), "D")).toEqual([6.5, 3.6]);
+    expect(at(build(triangle("ABC"), shape("parallelogram", labels("ABCD"))), "D")).toEqual([7, 3]);
   });
 });
 

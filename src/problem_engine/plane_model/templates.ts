@@ -7,7 +7,7 @@ const SQRT3 = Math.sqrt(3);
 // biome-ignore format: one line each
 const TEMPLATES: Record<Shape, Readonly<Record<string, readonly Coord[]>>> = {
   triangle: {
-    any: [[1.5, 3.6], [0, 0], [5, 0]],
+    any: [[2, 3], [0, 0], [5, 0]],
     equilateral: [[2, 2 * SQRT3], [0, 0], [4, 0]],
     "isoceles-AB": [[0, 0], [4, 0], [2, 3]],
     "isoceles-BC": [[0, 3], [-2, 0], [2, 0]],

@@ -164,7 +164,7 @@ describe("figure code", () => {
     expect(drawn(ray, above, below)).toEqual(["duong A _vg1"]);
     expect(drawn(half)).toEqual(["cung _c1 B A"]);
     expect(drawn(half, add("P", { kind: "onCircle", circle: "w", theta: 4 }))).toEqual(["cung _c1 A B"]);
-    const both = [1, 4].map((theta, i) => add(`P${i}`, { kind: "onCircle", circle: "w", theta }));
+    const both = [2, 5].map((theta, i) => add(`P${i}`, { kind: "onCircle", circle: "w", theta }));
     expect(drawn(half, ...both)).toEqual(["tron _c1 A"]);
     const whole = circle("v", "diameter", { endpoints: ["B", "A"] });
     expect(drawn(whole, half)).toEqual(["cung _c2 B A"]);
