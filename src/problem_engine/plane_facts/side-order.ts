@@ -23,6 +23,8 @@ export interface Between {
   readonly isRay?: boolean;
 }
 
+/** "Đường tròn qua B, C có tâm O thuộc cạnh AB" */
+const CENTRE_ON_SIDE = phrase`tâm ${CAPITAL("M")} (?:nằm )?(?:thuộc|trên) ${opt("cạnh|đoạn(?: thẳng)?")}${CAPITAL("A")}${CAPITAL("B")}${CAPITALS_END}`;
 /** "Các tia AB và CD cắt nhau tại E" */
 const RAYS_MEET = phrase`${cap("tia")} ${PAIR("one")}~(?:,|và)~${opt("tia")}${PAIR("two")}${CAPITALS_END} cắt nhau tại ${CAPITAL("E")}${CAPITALS_END}`;
 /** "Tia AM cắt BC tại D", and not "cắt BC, CD tại D, E" */
@@ -69,6 +71,7 @@ const readProducedTo = (text: string): Between[] =>
 
 /** "M nằm giữa A và B", "M thuộc cạnh AB", "cắt cạnh AB tại M", "cắt tia đối của tia AB tại M" */
 export const readBetween = (text: string): Between[] => [
+  ...all(CENTRE_ON_SIDE, text).map(({ M, A, B }): Between => ({ name: M, ends: [A, B] })),
   ...all(BETWEEN, text).map(({ M, A, B }): Between => ({ name: M, ends: [A, B] })),
   ...readRows(text),
   ...readProducedTo(text),

@@ -120,7 +120,7 @@ interface LineFields {
   radicalAxis: { circle1: string; circle2: string };
   perpBisector: { p1: string; p2: string; visible?: boolean };
 }
-export type LineKind = keyof LineFields;
+type LineKind = keyof LineFields;
 
 export interface DrawShapeIntent {
   op: "draw-shape";

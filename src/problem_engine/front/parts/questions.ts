@@ -42,7 +42,7 @@ const ASKS = phrase`\?$|${WORD_START}(?:bao nhiêu|gì|nào)${WORD_END}`;
 export const isAsked = ({ told, stop }: Sentence): boolean =>
   ASKED.test(told) || ASKS.test(told + stop.trim());
 
-export interface Question {
+interface Question {
   readonly before: string;
   readonly facts: readonly string[];
   readonly asked: string;
