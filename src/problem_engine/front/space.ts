@@ -79,7 +79,6 @@ const PHRASES: readonly Repair[] = [
     phrase`\(~${POINT("centre")}~;~${named("radius", "[^();]{1,12}?")}~\)`,
     ({ centre, radius }) => `(${centre}, ${radius})`,
   ),
-  repair("( ABC ) → (ABC)", phrase`\(~${named("name", "[A-Z'\\d]{2,14}")}~\)`, ({ name }) => `(${name})`),
   repair("d(A (SBC)) → d(A, (SBC))", phrase`${WORD_START}d\(~${POINT("a")}~\(`, ({ a }) => `d(${a}, (`),
   repair("((P) → (P)", phrase`\((?=\([αβγφPQRS]\))`),
 ];
@@ -88,16 +87,6 @@ const PHRASES: readonly Repair[] = [
 // Misread words, signs and angles
 
 const MISREAD_SIGNS: readonly Repair[] = [
-  repair(
-    "hình thang (AB CD) → hình thang (AB // CD)",
-    phrase`${named("before", "hình thang(?: (?:cân|vuông))?~\\(~[A-Z]{2}")} (?=[A-Z]{2}~\))`,
-    ({ before }) => `${before} // `,
-  ),
-  repair(
-    "Vẽ AH BC tại H → Vẽ AH ⊥ BC tại H",
-    phrase`${named("draw", "[Vv]ẽ")} ${named("a", "[A-Z]'?")}${named("b", "[A-Z]'?")} ${named("line", "[A-Z]'?[A-Z]'?")} tại ${named("h", "[A-Z]'?")}(?![\p{L}'])`,
-    ({ draw, a, b, line, h, text }) => (h === a || h === b ? `${draw} ${a}${b} ⊥ ${line} tại ${h}` : text),
-  ),
   repair(
     "M, N lần SA, SB lượt thuộc cạnh → M, N lần lượt thuộc cạnh SA, SB",
     phrase`lần ${named("list", `${PRIMED()}${PRIMED()}(?:~,~${PRIMED()}${PRIMED()}){1,5}`)}~,?~lượt thuộc ${named("sides", "(?:các )?cạnh")}`,

@@ -36,9 +36,9 @@ export const WORDINGS: readonly Repair[] = [
 /** For whole statements: a name may stand in an earlier sentence. */
 const statementsWith = (parts: readonly Repair[]): readonly Repair[] => [
   SENTENCE_STARTS,
+  ...TYPED_OPENINGS,
   ...MORE_TOLD,
   ...parts,
-  ...TYPED_OPENINGS,
   UNNAMED_FIGURES,
   ...REFERENCES,
   CORNERS,

@@ -4,7 +4,6 @@
  * which the rules read their names: "mặt phẳng P" → "mặt phẳng (P)".
  */
 import { capitalized } from "../../text/first-letter";
-import { POINT } from "../../text/labels";
 import {
   about,
   all,
@@ -177,9 +176,4 @@ export const NAME_BRACKETS: readonly Repair[] = [
     "có|tâm|bán|chiều|đường|cắt|ngoại|nội|tiếp|bằng|là",
   ),
   bracketOne("đường tròn C tâm O → đường tròn (C) tâm O", CIRCLE, "C", "tâm|có|bán|đường|ngoại|nội|giao"),
-  repair(
-    "lăng trụ đứng ΔABC → lăng trụ đứng tam giác ABC",
-    anyCase`${named("solid", "lăng trụ(?: (?:đứng|đều|xiên))?|chóp")} Δ~(?=${POINT()})`,
-    ({ solid }) => `${solid} tam giác `,
-  ),
 ];

@@ -15,22 +15,8 @@ const openCircle = <Name extends string>(name: Name) =>
   `\\(~${named(name, NAME)}~(?:[;,][^()]*)?\\)` as const;
 
 const CIRCLE = "[Đđ]ường~tròn";
-/** Two small letters in brackets are a remark "(ab)", unless they name ω's neighbour "(wa)". */
-const TWO_LETTERS = /^[a-vx-z][a-z]$/;
 
 const BRACKETS: readonly Repair[] = [
-  repair("( O '; R) → (O'; R)", phrase`\(~${named("O", "[A-Z]\\d?")} ['′](?=~[;,)])`, ({ O }) => `(${O}'`),
-  repair("( O ' ) → (O')", phrase`\(~${named("O", "[A-Z]\\d?")}~['′]~\)`, ({ O }) => `(${O}')`),
-  repair(
-    "( d1 ) ( ab ) → (d1) ( ab )",
-    phrase`\(~${named("name", "[A-Za-z][a-z\\d']?")}~\)`,
-    ({ name, text }) => (TWO_LETTERS.test(name) ? text : `(${name})`),
-  ),
-  repair(
-    "( O ; R ) → (O; R)",
-    phrase`\(~${named("O", NAME)}~${named("sign", "[;,]")}${named("blank", "~")}${named("R", RADIUS)}~\)`,
-    ({ O, sign, blank, R }) => `(${O}${sign}${blank && " "}${R})`,
-  ),
   repair(
     "(O; R); AB = 2R → (O; R) đường kính AB = 2R",
     phrase`${named("circle", BRACKETED)}~;~(?=[A-Z]{2}~=~2~[Rr](?![A-Za-z]))`,

@@ -15,7 +15,7 @@ it.each([
   ["Cho hình chóp 5.4BCD, $A 1 (4BCD)", "Cho hình chóp S.ABCD, SA ⊥ (ABCD)"],
   ["ZABC = 60o, góc SCA = 600", "∠ABC = 60°, góc SCA = 60°"],
   ["HINH CHOP, tam   giac DEU", "Hình chóp, tam giác DEU"],
-  ["góc A = 60°, B = 450, noi tiep (0)", "góc A = 60°, B = 45°, nội tiếp (O)"],
+  ["góc A = 60°, B = 450, noi tiep (0)", "góc A = 60°, ∠B = 45°, nội tiếp (O)"],
   ["Tính AH, biết SA + đáy, kẻ HE + AB, HF + AC.", "Tính AH, biết SA ⊥ đáy, kẻ HE ⊥ AB, HF ⊥ AC."],
   ["góc 4BC = 60°, 4B = 48, chóp 4.BCD", "góc ABC = 60°, AB = 48, chóp A.BCD"],
   ["trong tam G", "trọng tâm G"],

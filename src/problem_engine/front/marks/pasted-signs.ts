@@ -35,7 +35,11 @@ export const PASTED_SIGNS: readonly Repair[] = [
   repair("AB      = 3 → AB = 3", phrase`(?<!\s)\s{4,}`, ({ text }) => (text.includes("\n") ? "\n" : " ")),
   SYMBOL_FONT_SIGNS,
   repair("Ðường tròn → Đường tròn", phrase`Ð(?=\p{Ll})`, "Đ"),
-  repair("ÐBAC = 60°, ·ABC = 90° → ∠BAC = 60°, ∠ABC = 90°", phrase`Ð~(?=[A-Z])|(?<!\S)·(?=[A-Z]{3}~=)`, "∠"),
+  repair(
+    "ÐBAC = 60°, ·ABC = 90°, xOy = 70° → ∠BAC = 60°, ∠ABC = 90°, ∠xOy = 70°",
+    phrase`Ð~(?=[A-Z])|(?<!\S)·(?=[A-Z]{3}~=)|(?<=(?:^|[,;.]|[Cc]ho|có|với|biết)~)(?=[a-zA-Z][A-Z][a-zA-Z]~=~\d{2,3}~(?:°|độ|[.,;]~\D|$))|(?<=(?:góc |∠)[A-Z]~=[^.;]{1,30}(?:[\d°,]|độ|và)~)(?=[A-Z]~=~\d{2,3}~(?:°|độ|[.,;]|$| [A-Z]))`,
+    "∠",
+  ),
   repair("M Î BC → M ∈ BC", phrase`(?<=[A-Z'′])~Î~(?=[A-Z]{2})`, " ∈ "),
   repair("AB//CD → AB // CD", phrase`(?<=[A-Z'\d)])//(?=[A-Z(])`, " // "),
   repair("AC Ç BD → AC ∩ BD", phrase`(?<=[A-Z'′)])~Ç~(?=[A-Z(])`, " ∩ "),

@@ -192,12 +192,6 @@ export const RATIO_REPAIRS: readonly Repair[] = [
       return `Trên các cạnh ${edges} lần lượt lấy ${points} thỏa mãn ${ratios}`;
     },
   ),
-  repair(
-    "sao cho SM SN 1. Tính MN SA SB 3 cm → sao cho SM/SA = SN/SB = 1/3. Tính MN  cm",
-    phrase`sao cho ${named("a", PAIR)} ${named("b", PAIR)} ${named("c", "\\d{1,4}")}${named("between", "\\.[^.]{0,140}?\\s")}${named("x", PAIR)} ${named("y", PAIR)} ${named("z", "\\d{1,4}")}(?=\s)`,
-    ({ a, b, c, between, x, y, z, text }) =>
-      sharesLabel(a, x) && sharesLabel(b, y) ? `sao cho ${a}/${x} = ${b}/${y} = ${c}/${z}${between}` : text,
-  ),
   RATIO_IN_PLANE,
 ];
 

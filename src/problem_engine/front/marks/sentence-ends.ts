@@ -57,6 +57,7 @@ const ALONE = "(?![\\p{L}\\d'′])";
 const START = "(?<![\\p{L}\\d'′/=]|=~)";
 /** "a√3", "6 cm", "60°", "(ABC)", but not "a)" */
 const SIZE = "(?:(?<=[a√])\\d|\\d~[ckdm]?m|°|\\d~độ|\\((?![IV])[A-Z']{3,8}\\)|(?:cạnh|bằng|=)~\\d{0,2}a)";
+const LENGTH = "\\d{1,3}(?:[.,]\\d{1,2})?(?:~[ckd]?m)?";
 /** What ends before another statement begins. */
 const ENDS = `(?:${START}(?:${POINT}){1,8}|=~\\d?${POINT}${POINT}|${SIZE}|nhau|tròn|đáy|hàng|hành|nhật|thoi|thang|vuông|đều|diện|tiếp điểm)`;
 /** "CM AB = AC" asks for a proof. */
@@ -79,17 +80,17 @@ const LEFT_OUT_STOPS: readonly Repair[] = [
   ),
   repair(
     "gọi M N lần lượt là trung điểm của AB AC, tiếp tuyến MA MB, A B là tiếp điểm → gọi M, N lần lượt là trung điểm của AB, AC, tiếp tuyến MA, MB, A, B là tiếp điểm",
-    phrase`(?<=${LINE}) (?=${SIDE}${ALONE})|(?<=(?:gọi|lấy|điểm|tại|ở|\()~(?:${POINT},? ){0,2}${POINT}) (?=${POINT}${ALONE})|(?<=${START}${POINT}) (?=(?:${POINT} ){1,3}(?:là|lần|thuộc|nằm) )|(?<=\(${POINT}\)) (?=\(${POINT}[;)])`,
+    phrase`(?<=${LINE}) (?=${SIDE}${ALONE})|(?<=(?:gọi|lấy|điểm|tại|ở|\()~(?:${POINT},? ){0,2}${POINT}) (?=${POINT}${ALONE})|(?<=${START}${POINT}) (?=(?:${POINT} ){1,3}(?:là|lần|thuộc|nằm) )|(?<=\(${POINT}(?:~;[^()]{1,6})?\)) (?=\(${POINT}[;)])|(?<=${START}${POINT}~\([^()]{3,20}\)) (?=${POINT}~\()|(?<=(?:cạnh|kích thước|vuông|chéo|đáy) (?:(?:lần lượt )?(?:là|bằng|dài) )?(?:${LENGTH},? ){0,2}${LENGTH}) (?=${LENGTH}(?![\p{L}/=]))`,
     ", ",
   ),
   repair(
     "cạnh bằng a SA vuông góc với đáy SB tạo với đáy góc 60° M là trung điểm → cạnh bằng a, SA vuông góc với đáy, SB tạo với đáy góc 60°, M là trung điểm",
-    phrase`(?<=${SIZE}|góc (?:với )?(?:mặt (?:phẳng )?)?đáy|${LINE}) (?=${SIDE}~(?:=|⊥|//|vuông góc|song song|tạo|cắt)|(?:${POINT}, )?[A-Z][A-Za-z]?['′\d]? là ${PLACED})`,
+    phrase`(?<=${SIZE}|(?:góc|vuông) (?:với )?(?:mặt (?:phẳng )?)?đáy|${LINE}) (?=góc giữa |${SIDE}~(?:=|⊥|//|vuông góc|song song|tạo|cắt)|(?:${POINT}, )?[A-Z][A-Za-z]?['′\d]? là ${PLACED})`,
     ", ",
   ),
   repair(
     "C thuộc đường tròn M là trung điểm, cạnh đáy 6 cạnh bên 5, đường cao AH trung tuyến AM → C thuộc đường tròn, M là trung điểm, cạnh đáy 6, cạnh bên 5, đường cao AH, trung tuyến AM",
-    phrase`(?<=tròn) (?=(?:${POINT}, )?${POINT} là ${PLACED})|(?<=(?:(?:cạnh|đáy|bên|cao|kính) |=~)(?:a|\d[\d.,]{0,4}(?<=\d)a?)) (?=(?:cạnh|đáy lớn|đáy nhỏ|bán kính|chiều cao) )|(?<=(?:cao|tuyến|giác) ${POINT}${POINT}) (?=(?:đường )?(?:cao|trung tuyến|phân giác) ${SIDE})`,
+    phrase`(?<=tròn) (?=(?:${POINT}, )?${POINT} là ${PLACED})|(?<=(?:(?:cạnh|đáy|bên|cao|kính|lớn|nhỏ) |=~)(?:a|\d[\d.,]{0,4}(?<=\d)(?:a|~[cd]?m)?)) (?=(?:cạnh|đáy lớn|đáy nhỏ|bán kính|chiều cao|cao|đường sinh) )|(?<=các (?:tam giác|hình vuông)(?: \p{Ll}+)? (?:${POINT}){3,4}) (?=(?:${POINT}){3,4}${ALONE})|(?<=(?:cao|tuyến|giác) ${POINT}${POINT}) (?=(?:đường )?(?:cao|trung tuyến|phân giác) ${SIDE})`,
     ", ",
   ),
   repair(

@@ -38,11 +38,6 @@ const WORDS: readonly Repair[] = [
     ({ comma, list }) => `${comma}${list} lần lượt`,
   ),
   repair(
-    "M, N lần SA SB lượt là → M, N lần lượt là",
-    phrase`(?<=[A-Z'′\d]\s)lần ${POINT()}(?:${POINT()})?(?: ${POINT()}(?:${POINT()})?){0,2} lượt${WORD_END}`,
-    "lần lượt",
-  ),
-  repair(
     "SA vuông a√3 góc với → SA vuông góc với",
     anyCase`${WORD_START}vuông ${STRAY_FORMULA} góc${WORD_END}`,
     "vuông góc",

@@ -50,8 +50,8 @@ function isRead({ text, kind, before }: TypedWord, isPlain: boolean): boolean {
   if (text.length > LONGEST_WORD) return false;
   if (/^[đklv]$/.test(text)) return true;
   if (/^[A-Z][a-z]$/.test(text) && !isPlain) return false;
-  // "góc xAB"
-  if (/^[a-z][A-Z]{2}$/.test(text)) return false;
+  // "góc xAB", "A(xA; yA)"
+  if (/^[a-z][A-Z]{1,2}$/.test(text)) return false;
   // "Bạn Nam", "vịnh Hạ Long"
   const isCalled = /^\p{Lu}/u.test(text) && before !== "" && !isKnown(kind);
   return !isCalled && (isWord(kind) || /[./]/.test(kind) || (isPlain && kind === "o"));

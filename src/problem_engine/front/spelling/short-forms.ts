@@ -12,9 +12,9 @@ const FORMS =
   "gt giao tuyến, mp mặt phẳng, mc mặt cầu, đt đường thẳng, đt đường tròn, đtr đường tròn, đth đường thẳng, đg đường, đk đường kính, " +
   "đc đường cao, đc đường chéo, đpg đường phân giác, đtt đường trung tuyến, đtb đường trung bình, đttr đường trung trực, " +
   "bk bán kính, bk bất kì, pg phân giác, tt tiếp tuyến, tt trung tuyến, ttuyến tiếp tuyến, ctt cát tuyến, trg trung, kc khoảng cách, " +
-  "dt diện tích, cv chu vi, vg vuông, vg vuông góc, vgóc vuông góc, vgoc vuông góc, vgc vuông cân, vs với, nt nội tiếp, ngt ngoại tiếp, tx tiếp xúc, đx đối xứng, " +
+  "dt diện tích, dt đường thẳng, dt đường tròn, cv chu vi, vg vuông, vg vuông góc, vgóc vuông góc, vgoc vuông góc, vgc vuông cân, vs với, nt nội tiếp, ngt ngoại tiếp, tx tiếp xúc, đx đối xứng, " +
   "ss song song, ll lần lượt, sc sao cho, tm thỏa mãn, l là, v và, à là, à và, ko không, k không, kg không, hok không, đ điểm, đ đều, " +
-  "kg không gian, pt phương trình, hs hàm số, sxq diện tích xung quanh, stp diện tích toàn phần, xq xung quanh, tp toàn phần, bt biết, bik biết, " +
+  "kg không gian, pt phương trình, ptđt phương trình đường thẳng, ptđt phương trình đường tròn, ptmp phương trình mặt phẳng, ptmc phương trình mặt cầu, hs hàm số, sxq diện tích xung quanh, stp diện tích toàn phần, xq xung quanh, tp toàn phần, bt biết, bik biết, " +
   "cmr chứng minh rằng, c/m chứng minh, c.m chứng minh, vecto vectơ, gtnn giá trị nhỏ nhất, gtln giá trị lớn nhất";
 
 /** What each short form may stand for. */
@@ -36,6 +36,7 @@ export const SURROUNDINGS: ReadonlyMap<string, RegExp> = new Map([
     "đường tròn",
     phrase`nửa ¦|¦~(?:${CENTRE}|tâm|nội|ngoại|ngt|nt|bàng|đ[gk]|đường kính|bk|bán kính)|${CIRCLE}[^]*(?:cắt|thuộc|trên|của|với|ngoài|trong) ¦~(?:[.,;)]|$|tại|ở|này|đó)`,
   ],
+  ["phương trình đường tròn", phrase`¦~(?:${CENTRE}|tâm|đường kính|đk)`],
   ["tiếp tuyến", phrase`${CIRCLE}[^]*¦|¦[^]*${CIRCLE}`],
   ["tiếp điểm", phrase`là (?:(?:các|hai|2) )?¦~(?:[.,;)]|$)`],
   ["lần lượt", phrase`¦ (?:là|tại|ở|thuộc|trên|lấy|cắt|vuông|vg|bằng)(?!\p{L})`],

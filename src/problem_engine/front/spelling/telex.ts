@@ -3,6 +3,9 @@ import { wordsOfKey } from "./vocabulary";
 
 const TONE_KEYS = new Map([..."sfrxj"].map((key, i) => [key, "\u0301\u0300\u0309\u0303\u0323"[i]]));
 
+/** Two letters behind some others. */
+const EXCHANGED = [0, 1, 2, 3, 4].map((before) => new RegExp(`^(.{${before}})(.)(.)`));
+
 /** Only words with just the marks that are typed. */
 export function typedInTelex(word: string): readonly string[] {
   const marks = new Set<string>();
@@ -22,5 +25,10 @@ export function typedInTelex(word: string): readonly string[] {
   const marksOf = (known: string): string =>
     [...new Set(known.normalize("NFD").match(/đ|[\u0300-\u036f]/g))].sort().join("");
   const typed = [...marks].sort().join("");
-  return typed ? wordsOfKey(key).filter((known) => marksOf(known) === typed) : [];
+  if (!typed) return [];
+  const withMarks = (letters: string) => wordsOfKey(letters).filter((known) => marksOf(known) === typed);
+  const words = withMarks(key);
+  // "gaics"
+  const isSlip = words.length === 0 && key.length > 3;
+  return isSlip ? [...key].flatMap((_, i) => withMarks(key.replace(EXCHANGED[i] ?? "", "$1$3$2"))) : words;
 }

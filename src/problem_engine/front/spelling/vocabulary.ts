@@ -73,7 +73,7 @@ const FOLLOWERS =
   "quả bóng, đơn vị, tiêu điểm, làm tròn, thay đổi, phải là, bát diện, gốc tọa A, rộng 5, ảnh của, chu vi, " +
   "vì sao, lệ với, mệnh đề, người ta, đã cho, hay sai, ngũ giác, năm điểm, phủ sóng, kề bù, kích thước, " +
   "thoả mãn, toàn phần, sđ cung, từng đôi, miền trong, tùy ý, chuyển động, so với, vào một, tấm bìa, bóng " +
-  "đèn, phần bằng, chỉ phương, tù ABC, điều kiện";
+  "đèn, bị đường cắt, phần bằng, chỉ phương, tù ABC, điều kiện";
 
 /** Things of stories, and what is done with them: they tell nothing of a figure. */
 const STORIES =
@@ -85,7 +85,7 @@ const STORIES =
   "chở lít quét ngọt miếng dưa gạch vải bạt bơm ngói tiền lợp triệu xoong nấu chảy rổ nến quế " +
   "nung thịt rác túi cắm trồng rau nhện mèo chim bò bỏ " +
   "đảo cảng làng mốc hang phố huyện bến hầm kênh mương vườn thửa ao núi lặn lăn bắn ong cư camera robot micro " +
-  "taxi cano tivi wifi ra-đa golf";
+  "taxi cano tivi wifi ra-đa golf bảng tỉnh mỏ";
 
 /** Words of places and physics, and those of geometry that stand beside many others. */
 const OTHERS =
@@ -100,7 +100,7 @@ const OTHERS =
   "giây phạm khúc lực loại đựng đọc mình liệu khớp hôm đỏ ít thừa chi hơi lắm chấm chắn đáp mực lượng cuốn que " +
   "dịch vụ vô khảo coi xích đạo tục chất soát lưu nhưng trắc nghiệm thuận xăng quyển trội ghi vài tồn đệ mãi hiểu " +
   "nét xong chắc họa chủ phí nghìn uốn đóng dm mm km m² rad vecto trúng tầm sẽ vẫn rất hễ dày vỏ ruột hết cứng " +
-  "chống nặng chặn riêng muốn đổ vậy dâng ốc đất đương";
+  "chống nặng chặn riêng muốn đổ vậy dâng ốc đất đương ki lô";
 
 // ---------------------------------------------------------------------------------------------------------------
 

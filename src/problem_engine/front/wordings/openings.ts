@@ -9,7 +9,7 @@ import { type Repair, repair } from "../../text/repair";
 const ANGLE_NAME = "[A-Za-z]['′]?[A-Z][A-Za-z]['′]?";
 
 const OTHER_SOLID = /chóp|lăng trụ|hộp|lập phương|tứ diện|khối|pyramid|prism/iu;
-const BARE_PYRAMID = phrase`(?<![\p{L}.]~)(?:${named("apex", "[A-Z]")}[.]${named("base", "[A-Z]{3,6}")}|${named("apex", "S")}${named("base", "[A-Z]{4}")}(?= đều))${NAME_END}`;
+const BARE_PYRAMID = phrase`(?:(?<![\p{L}.]~)|(?<=[Cc]ho ))(?:${named("apex", "[A-Z]")}[.]${named("base", "[A-Z]{3,6}")}|${named("apex", "S")}${named("base", "[A-Z]{4}")}(?= đều))${NAME_END}`;
 
 /** "SO là đường cao, S.ABCD đều": where no solid has its noun, such a name is that of a pyramid. */
 const PYRAMID: Repair = {
@@ -36,7 +36,7 @@ export const LEFT_OUT_WORDS: readonly Repair[] = [
 
 const SIDE = `${POINT()}${POINT()}${NAME_END}`;
 
-const FIGURE_NAME = `(?:[a-z]?[A-Z][a-z]|${POINT()}{1,4}|\\([A-Z][^()]{0,8}\\)|tâm)(?![\\p{L}\\d'])`;
+const FIGURE_NAME = `(?:[a-z]?[A-Z][a-z]|${POINT()}{1,5}|\\([A-Z][^()]{0,8}\\)|tâm)(?![\\p{L}\\d'])`;
 
 /** "A(1; 2; 3)", "2x + y - z = 0" */
 const IN_COORDINATES = phrase`\([^()]*[;,][^()]*[;,][^()]*\)|(?<!\p{L})[xyz]~[-+=]`;
@@ -54,7 +54,7 @@ export const TYPED_OPENINGS: readonly Repair[] = [
   ),
   repair(
     "Góc xOy = 60°, hai đường tròn (O) và (O') → Cho góc xOy = 60°, hai đường tròn (O) và (O')",
-    phrase`^~${named("first", "[GgTtHhNnĐđBb]")}${named("noun", `(?:óc|ia|am giác|ứ giác|ình \\p{L}{3,5}(?: (?:hành|nhật))?|ửa đường tròn|ường (?:tròn|thẳng)|iểm|oạn thẳng|ai \\p{Ll}{2,8}(?: \\p{Ll}{2,6}){0,2}|a (?:điểm|đường thẳng|tia))(?: (?:vuông|cân|đều|nhọn|tù|bẹt))*`)} (?=${FIGURE_NAME}[^?]*$)`,
+    phrase`^~${named("first", "[GgTtHhNnĐđBb]")}${named("noun", `(?:óc|ia|am giác|ứ giác|ình \\p{L}{3,5}(?: (?:hành|nhật))?|ửa đường tròn|ường (?:tròn|thẳng)|iểm|oạn thẳng|ai (?!mặt [^.;]{4,9}\\(S)\\p{Ll}{2,8}(?: \\p{Ll}{2,6}){0,2}|a (?:điểm|đường thẳng|tia))(?: (?:vuông|cân|đều|nhọn|tù|bẹt))*`)} (?=${FIGURE_NAME}[^?]*$)`,
     ({ first, noun }) => `Cho ${first.toLocaleLowerCase("vi")}${noun} `,
   ),
   repair(
@@ -105,8 +105,7 @@ const QUADRILATERAL: Lines = new Map([
   ["đáy nhỏ", ["CD"]],
   ["đáy bé", ["CD"]],
   ["đáy", ["AB", "CD"]],
-  ["đường cao", ["đường cao AH"]],
-  ["chiều cao", ["đường cao AH"]],
+  ...["đường cao", "chiều cao"].map((noun): [string, string[]] => [noun, ["đường cao AH"]]),
 ]);
 /** "hai cạnh góc vuông 6 và 8", "đường chéo 10 cm" */
 const lengthsOf = (lines: Lines) =>

@@ -204,7 +204,7 @@ const PHRASES: readonly Repair[] = [
   ),
   repair(
     "Cho hình thang cân MNPQ có trục đối xứng d → Cho hình thang cân MNPQ. Gọi d là đường trung trực của MN",
-    phrase`(?= có trục |trục )(?<=hình thang cân ${named("top", "[A-Z]{2}")}[^]{0,60}?)(?: có trục đối xứng ${named("d", "[a-z]")}${NAME_END}|trục đối xứng(?: của hình thang(?: [A-Z]{4})?)?)`,
+    phrase`(?= có trục |trục )(?<=hình thang cân ${named("top", "[A-Z]{2}")}[^]{0,60}?)(?: có trục đối xứng ${opt("là")}${named("d", "[a-z]")}${NAME_END}|trục đối xứng(?: của (?:nó|hình thang(?: cân)?(?: [A-Z]{4})?))?)`,
     ({ top, d }) => `${d && `. Gọi ${d} là `}đường trung trực của ${top}`,
   ),
   repair(
@@ -548,16 +548,6 @@ export const MEASURE_REPAIRS: readonly Repair[] = [
     phrase`(?:${TAKEN}|(?<=sao cho )${CAPITAL("M")} )cách đều ${opt("hai (?:cạnh|tia)")}${CAPITAL("A")}${CAPITAL("B")}~(?:,|và)~\k<A>${CAPITAL("C")}${NAME_END}`,
     ({ taken, M, A, B, C }) =>
       `${taken ? `${taken} sao cho ` : ""}${A}${M} là phân giác của góc ${B}${A}${C}`,
-  ),
-  repair(
-    "M nằm chính giữa A và B → M là trung điểm của AB",
-    phrase`(?:nằm )?(?:chính giữa ${opt("hai điểm")}${CAPITAL("A")} và ${CAPITAL("B")}${NAME_END}|giữa ${opt("hai điểm")}${CAPITAL("A")}~(?:,|và)~${CAPITAL("B")} và cách đều (?:hai điểm (?:đó|này|ấy)|chúng|\k<A> và \k<B>))`,
-    ({ A, B }) => `là trung điểm của ${A}${B}`,
-  ),
-  repair(
-    "Cho hình thang cân ABCD (AB // CD) có trục đối xứng d → Cho hình thang cân ABCD (AB // CD). Gọi d là đường trung trực của AB",
-    phrase`(?= có trục |trục )(?<=hình thang cân ${PAIR("base")}[^]{0,60}?)(?: có trục đối xứng ${opt("là")}${named("d", "[a-z]")}${NAME_END}|(?<= là )trục đối xứng của ${opt("nó|hình thang(?: cân)?")}(?:[A-Z]{4}|(?=[,.])))`,
-    ({ base, d }) => `${d && `. Gọi ${d} là `}đường trung trực của ${base}`,
   ),
   repair(
     "cắt nhau tạo thành tứ giác EFGH → cắt nhau tại E, F, G, H",

@@ -81,6 +81,16 @@ export const REFERENCES: readonly Repair[] = [
     },
   ),
   repair(
+    "Cho đoạn AB, M là trung điểm. Trên đường trung trực lấy K → Cho đoạn AB, M là trung điểm của AB. Trên đường trung trực của AB lấy K",
+    phrase`(?<=^~(?:Cho )?đoạn(?: thẳng)? ${named("segment", SIDE)}[^]{1,200}?(?:là trung điểm|đường trung trực))(?=~(?:[.,;]|$)| lấy )`,
+    ({ segment }) => ` của ${segment}`,
+  ),
+  repair(
+    "Hai đường tròn tiếp xúc ngoài tại A, B thuộc (O), C thuộc (O') → Hai đường tròn (O) và (O') tiếp xúc ngoài tại A, B thuộc (O), C thuộc (O')",
+    phrase`(?<=^~(?:Cho )?[Hh]ai đường tròn)(?= (?:cắt|tiếp|ngoài)[^(]*\(${CAPITAL("one")}\)[^(]*\(${named("other", LABEL)}\))`,
+    ({ one, other }) => ` (${one}) và (${other})`,
+  ),
+  repair(
     "A, B, C là ba đỉnh của một tam giác → A, B, C là ba đỉnh của tam giác ABC",
     phrase`(?<=${POINT("A")}~(?:,|và)~${POINT("B")}~(?:,|và)~${POINT("C")}${NAME_END} (?:là|tạo thành|lập thành) (?:(?:ba|3) đỉnh (?:của )?)?)(?:một |1 )?tam giác(?! [A-Z])`,
     ({ A, B, C }) => `tam giác ${A}${B}${C}`,

@@ -13,6 +13,11 @@ const SIZE = "(?:[\\d√a](?:[\\d√a/]|[.,]\\d){0,8}(?:~(?:cm|dm|m|°))?)";
 /** Lists typed with blanks alone. */
 const LISTS: readonly Repair[] = [
   repair(
+    "quanh AB, AB=4 → quanh AB, biết AB=4",
+    phrase`(?<=quanh (?:cạnh )?${SIDE}), (?=${SIDE}~=)`,
+    ", biết ",
+  ),
+  repair(
     "AB=6 AC=8, góc A=60° AB=5 → AB=6, AC=8, góc A=60°, AB=5",
     // "AD = 2 AB = 2a" is one chain, and so is "SA = 2 AB = 6, BC = 4".
     phrase`(?<==~(?:${SIZE}|${SIDE}))(?<!=~\d~/~\d)(?!(?<== \d)(?: (?:\d )?${SIDE} =){1,3} (?:\d?a|\d{1,3}, ${SIDE} =)) (?=(?:${SIDE}|góc [A-Za-z]{1,3}|∠~[A-Za-z]{1,3})~=)`,
@@ -77,28 +82,28 @@ const VERBS: readonly Repair[] = [
     ({ first, one, other }) => `${first}am giác ${one} đồng dạng với tam giác ${other}`,
   ),
   repair(
-    "SA ⊥ (ABC). AH ⊥ SB. → SA ⊥ (ABC). Vẽ AH ⊥ SB tại H.",
-    phrase`(?<=[.;,]\s)(?<![Vv]ẽ (?:[A-Z]{2}, ){1,4})${POINT("A")}${POINT("H")}${named("to", `~(?:⊥|vuông góc(?: với)?)~(?:${SIDE}|[a-z]${NAME_END})`)}(?=~[.,;]|~$)`,
-    ({ A, H, to, text, at }, whole) => {
-      const earlier = whole.slice(0, at);
-      const isFoot = isMentioned(earlier, A) && !isMentioned(earlier, H) && !to.includes(A);
-      return isFoot && !IN_GOAL.test(earlier) ? `Vẽ ${A}${H}${to} tại ${H}` : text;
-    },
-  ),
-  repair(
     "H, K là trực tâm của tam giác ABC và SBC → H, K lần lượt là trực tâm của tam giác ABC và SBC",
     phrase`(?<=${NAME_START}${NAME}~(?:,|và)~${NAME}) (?=là (?:trọng tâm|trực tâm|tâm)[^.;,A-Z]{0,40} ${NAMES}~(?:,|và)~(?:tam giác )?${NAMES})`,
     " lần lượt ",
   ),
   repair(
     "song song trục, vuông góc mặt phẳng đáy → song song với trục, vuông góc với mặt phẳng đáy",
-    phrase`(?<=(?:song song|vuông góc) )(?=(?:trục|đáy|mặt (?:phẳng|đáy|bên)|cạnh|đường thẳng)${WORD_END})|(?<=song song )(?=[a-z]${NAME_END}(?!~(?:,|và)~[a-z]${NAME_END}))|(?<=(?<!(?:đường|chiếu|đoạn) )vuông góc )(?=\([A-Z]{3,4}\)|${SIDE}(?!~(?:,|và)~${SIDE}))`,
+    phrase`(?<=(?:song song|vuông góc) )(?=(?:trục|đáy|mặt (?:phẳng|đáy|bên)|cạnh|đường thẳng)${WORD_END})|(?<=tiếp xúc )(?=\([A-Z])|(?<=song song )(?=[a-z]${NAME_END}(?!~(?:,|và)~[a-z]${NAME_END}))|(?<=(?<!(?:đường|chiếu|đoạn) )vuông góc )(?=\([A-Z]{3,4}\)|${SIDE}(?!~(?:,|và)~${SIDE}))`,
     "với ",
   ),
   repair(
     "SA vuông đáy, AH vuông BC → SA vuông góc với đáy, AH vuông góc với BC",
-    phrase`(?<=${SIDE} vuông )(?=(?:mặt )?(?:phẳng )?đáy|\(|${SIDE}|[A-Z][xyzt]${NAME_END})`,
+    phrase`(?<=(?:${SIDE}|mặt phẳng) vuông )(?=(?:mặt )?(?:phẳng )?đáy|\(|${SIDE}|[A-Z][xyzt]${NAME_END})`,
     "góc với ",
+  ),
+  repair(
+    "SA ⊥ (ABC). AH ⊥ SB. → SA ⊥ (ABC). Vẽ AH ⊥ SB tại H.",
+    phrase`(?<=[.;,]\s)(?<![Vv]ẽ (?:[A-Z]{2}, ){1,4})${POINT("A")}${POINT("H")}${named("to", `~(?:⊥|vuông góc(?: với)?)~(?:${SIDE}|[A-Z]?[a-z]${NAME_END})`)}(?=~[.,;]|~$)`,
+    ({ A, H, to, text, at }, whole) => {
+      const earlier = whole.slice(0, at);
+      const isFoot = isMentioned(earlier, A) && !isMentioned(earlier, H) && !to.includes(A);
+      return isFoot && !IN_GOAL.test(earlier) ? `Vẽ ${A}${H}${to} tại ${H}` : text;
+    },
   ),
   repair(
     "đường thẳng // hai đáy, OB // nhau, AC vuông góc nhau → đường thẳng song song với hai đáy, OB song song với nhau, AC vuông góc với nhau",

@@ -119,7 +119,6 @@ export const USAGES: readonly Usage[] = [
   usage("{với} {DE}{, }{FG}(?! (?:vẽ|lấy))", "{với} {DE}{, }{với} {FG}(?! (?:vẽ|lấy))"),
   usage("cùng phía đối với", "(?:về )?cùng một phía (?:của|đối với|với)"),
   // Points
-  usage("lấy {điểm }{M}", "chọn {điểm }{M}"),
   usage("{M} là điểm {trên}", "{M} là (?:một )?điểm lấy {trên}"),
   usage(
     "tại {I}",
@@ -152,6 +151,8 @@ export const USAGES: readonly Usage[] = [
     "{M} là {trung điểm} của {cạnh }{SB}{, }{N} (?:là )?của {SD}",
   ),
   usage("trùng với {điểm}", "trùng {điểm}"),
+  usage("đỉnh của hình", "đỉnh hình"),
+  usage("lấy {điểm }{A} nằm ngoài đường thẳng {d}", "ngoài (?:đường thẳng )?{d}(?:,)? lấy {điểm }{A}"),
   usage("cho hai điểm {A} và {B}(?=~(?:[.;]|$))", "cho điểm {A} và điểm {B}(?=~(?:[.;]|$))"),
   usage("thuộc {cạnh AB}", "rơi (?:vào|trên|lên) {cạnh AB}"),
   usage("giao điểm của", "điểm chung của", "giao của"),
@@ -217,6 +218,7 @@ export const USAGES: readonly Usage[] = [
   usage("hai {dây} {AB} và {CD}", "{dây} {AB} và {dây} {CD}"),
   usage("đường tròn tâm {O} ngoại tiếp", "đường tròn ngoại tiếp tâm {O}(?! [A-Z])"),
   usage("đường tròn tâm {I} nội tiếp", "đường tròn nội tiếp tâm {I}(?! [A-Z])"),
+  usage("nửa đường tròn {(SAB)}", "nửa {(SAB)}"),
   usage("nội tiếp đường tròn", "nội tiếp (?:trong )?(?:một )?đường tròn"),
   usage("ngoại tiếp đường tròn", "ngoại tiếp (?:quanh )?một đường tròn"),
   usage("tiếp tuyến {AB}", "tiếp tuyến là {AB}"),
@@ -274,6 +276,7 @@ export const USAGES: readonly Usage[] = [
   ),
   usage("đường thẳng {AB}", "đường thẳng (?:chứa|nối) (?:cạnh |đoạn )?{AB}"),
   usage("vuông góc và bằng {AB}", "bằng và vuông góc(?: với)? {AB}"),
+  usage("tạo với {đáy} góc", "tạo {đáy} (?:một |1 )?góc"),
   usage(
     "tạo với {đáy} góc {60°}",
     "(?:tạo|hợp) (?:một )?góc (?:bằng )?{60°} với {đáy}",
@@ -281,8 +284,23 @@ export const USAGES: readonly Usage[] = [
   ),
   usage("mặt phẳng đáy", "mặt phẳng chứa (?:mặt )?đáy(?! (?:lớn|nhỏ))"),
   usage("⊥", "⊥ với"),
+  usage("{SA} vuông góc với", "{SA} vuông với"),
+  usage("đôi một vuông góc", "đôi một vuông(?! góc)"),
+  usage(
+    "{Ox}{, }{Oy}. Đường thẳng {Oz} cắt {Ox}, {Oy} lần lượt tại",
+    "{Ox}{, }{Oy} (?:cùng )?bị (?:đường thẳng |cát tuyến )?{Oz} cắt (?:lần lượt )?tại",
+  ),
   usage("vuông cân tại", "vuông và cân tại", "cân và vuông tại"),
   // Sizes
+  usage(
+    "chiều cao {a}",
+    "(?<=\\d(?:~[ckd]?m)?, )cao {a}",
+    "chiều cao (?:của )?(?:hình )?(?:trụ|nón|chóp|thang) {a}",
+  ),
+  usage("hình thoi có hai đường chéo {a}", "hai đường chéo hình thoi (?:dài |là )?{a}"),
+  usage("ba cạnh là {a}", "ba cạnh {a}"),
+  usage("quả cầu nội tiếp", "quả bóng nội tiếp"),
+  usage("tính diện tích(?=~(?:[.,;?]|$))", "tính S(?=~(?:[.,;?]|$))"),
   usage("gấp 1,5 lần", "gấp rưỡi(?: lần)?"),
   usage("bằng {a}", "cũng (?:có độ dài )?bằng {a}"),
   usage("đều bằng {a}", "cùng (?:có độ dài )?bằng {a}", "cùng (?:dài|có độ dài) {a}"),
@@ -314,9 +332,8 @@ export const USAGES: readonly Usage[] = [
   ),
   usage(
     "gọi {E} là {trung điểm của AB}(?=[.;]|$)",
-    "{tìm }{trung điểm của AB}(?:,)? (?:gọi|đặt|đặt tên) (?:điểm đó |giao điểm đó |nó )?là {E}",
+    "{tìm }{trung điểm của AB}(?:,| được)? (?:gọi|đặt|đặt tên) (?:điểm đó |giao điểm đó |nó )?là {E}",
     "gọi {trung điểm của AB} là {E}",
-    "{trung điểm của AB} (?:được )?(?:gọi|đặt|đặt tên) là {E}",
   ),
 ];
 

@@ -14,7 +14,7 @@ import { type Repair, repair } from "../../text/repair";
 const NUMBERS = ["", "một", "hai", "ba", "bốn", "năm", "sáu"];
 /** Scores are in brackets: "(2 điểm)" */
 const COUNTED =
-  "vị trí|cột|cây|người|tàu|thuyền|đường|đoạn|tia|cạnh|đáy|đỉnh|cung|trung tuyến|phân giác|tiếp tuyến|cát tuyến|góc|tam giác|tứ giác|hình|dây|bán kính|mặt phẳng|nửa|khoảng|cặp|tiếp điểm|" +
+  "vị trí|cột|cây|người|tàu|thuyền|đường|đoạn|tia|cạnh|đáy|đỉnh|cung|trung tuyến|phân giác|tiếp tuyến|cát tuyến|góc|tam giác|tứ giác|hình|dây|bán kính|mặt phẳng|nửa|khoảng|cặp|hàm số|trục|tiếp điểm|" +
   "điểm (?=[A-Z](?!\\p{L})|\\p{Ll}|∈)";
 
 const FOUR_POINTS = `${POINT()}(?:\\.?${POINT()}){3,7}${NAME_END}`;
@@ -45,7 +45,7 @@ export const SHORT_WORDS: readonly Repair[] = [
   repair("1/2 đường tròn → nửa đường tròn", phrase`(?<![\d.,])1~/~2~(?=\(~[A-Z]|nửa|đường~tròn)`, "nửa "),
   repair(
     "Cho 2 đoạn thẳng, 3 điểm A, B, C trên 1 đường tròn → Cho hai đoạn thẳng, ba điểm A, B, C trên một đường tròn",
-    phrase`(?<![\p{L}\d.,/])(?<!(?:[(=·*+:]|đáy|kính|cạnh|sinh|cao|dài|bằng|[Cc]âu|[Bb]ài|[Hh]ình)\s?)${named("count", "[1-6]")}(?= (?:${COUNTED}))`,
+    phrase`(?<![\p{L}\d.,/])(?<!(?:[(=·*+:]|đáy|kính(?! 2 đáy)|cạnh|sinh|cao|dài|bằng|[Cc]âu|[Bb]ài|[Hh]ình)\s?)${named("count", "[1-6]")}(?= (?:${COUNTED}))`,
     ({ count }) => NUMBERS[Number(count)] ?? count,
   ),
   repair(
