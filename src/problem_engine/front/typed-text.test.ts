@@ -31,7 +31,7 @@ it.each([
   ["Cho tam giác ΔABC", "Cho tam giác ABC"],
   ["Cho $\\widehat{ABC} = 60^\\circ$ , $x_{1}$ và x₁", "Cho góc ABC = 60°, x1 và x1"],
   ["Cho BC = $\\dfrac{a\\sqrt{3}}{2}$", "Cho BC = a√3/2"],
-  ["Cho ABC = 900, DEF = 9000, AB = 600 m, SA = 300", "Cho ABC = 90°, DEF = 9000, AB = 600 m, SA = 300"],
+  ["Cho ABC = 900, DEF = 9000, AB = 600 m, SA = 300", "Cho ∠ABC = 90°, DEF = 9000, AB = 600 m, SA = 300"],
   ["Cho 20y vuông, Ox và Oy", "Cho góc xOy vuông, Ox và Oy"],
   ["Cho đường tròn ngoại tiếp ABCD", "Cho đường tròn ngoại tiếp tam giác BCD"],
   ["Cho tứ giác ABCD, đường tròn ngoại tiếp ABCD", "Cho tứ giác ABCD, đường tròn ngoại tiếp ABCD"],
@@ -44,6 +44,15 @@ it.each([
     "Cho hình chóp S.ABCD có SA vuông góc với mặt phẳng (ABCD).",
   ],
   ["Cho góc giữa SC và đáy bằng 600, SA = 600", "Cho góc giữa SC và đáy bằng 60°, SA = 600"],
+  [
+    "Cho tứ giác ABCD có góc A = 100, B = 120, các tam giác đều ABE BCF",
+    "Cho tứ giác ABCD có góc A = 100°, ∠B = 120°, các tam giác đều ABE, BCF",
+  ],
+  ["Cho (O;5) (O';3), A(1;2) B(5;2)", "Cho (O;5), (O';3), A(1;2), B(5;2)"],
+  [
+    "1 hình thang có đáy lớn 10cm đáy nhỏ 6cm cao 5cm",
+    "Cho hình thang ABCD có AB = 10cm, CD = 6cm, đường cao AH = 5cm",
+  ],
   ["Cho góc giữa SC và đáy bằng 1500", "Cho góc giữa SC và đáy bằng 150°"],
   ["Cho góc giữa SC và đáy bằng 150", "Cho góc giữa SC và đáy bằng 150"],
 ])("reads %j", (text, told) => {

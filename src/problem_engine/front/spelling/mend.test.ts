@@ -28,6 +28,7 @@ it.each([
   ],
   // Keys that have put no marks
   ["Cho tam giasc ABC vuoong taij A, dduwowngf cao AH", "Cho tam giác ABC vuông tại A, đường cao AH"],
+  ["Cho tam gaics ABC", "Cho tam giác ABC"],
   // Words that run together
   ["đườngtròntâm O, đường caoAH, ABCcắt", "đường tròn tâm O, đường cao AH, ABC cắt"],
 ])("mends %j", (typed, meant) => {
@@ -36,6 +37,7 @@ it.each([
 
 it.each([
   "Bạn Nam đứng ở bờ hồ Hạ Long, nhìn thấy con tàu dưới góc 30°.",
+  "Trung điểm của A(xA; yA) và B(xB; yB), tỉnh B cách mỏ C 5 ki-lô-mét.",
   "Một cột ăng-ten cao 12 dm đặt trên nóc nhà, bị gió thổi nghiêng, tỉ số k = 1/2.",
   "Let ABC be a triangle. Câu 5. The circle with centre O meets AB at D.",
 ])("leaves %j as it is", (text) => {

@@ -292,11 +292,8 @@ export const USAGES: readonly Usage[] = [
   ),
   usage("vuông cân tại", "vuông và cân tại", "cân và vuông tại"),
   // Sizes
-  usage(
-    "chiều cao {a}",
-    "(?<=\\d(?:~[ckd]?m)?, )cao {a}",
-    "chiều cao (?:của )?(?:hình )?(?:trụ|nón|chóp|thang) {a}",
-  ),
+  usage(", chiều cao {a}", ", cao {a}"),
+  usage("chiều cao {a}", "chiều cao (?:của )?(?:hình )?(?:trụ|nón|chóp|thang) {a}"),
   usage("hình thoi có hai đường chéo {a}", "hai đường chéo hình thoi (?:dài |là )?{a}"),
   usage("ba cạnh là {a}", "ba cạnh {a}"),
   usage("quả cầu nội tiếp", "quả bóng nội tiếp"),
