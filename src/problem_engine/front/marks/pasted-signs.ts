@@ -40,6 +40,7 @@ export const PASTED_SIGNS: readonly Repair[] = [
     phrase`Ð~(?=[A-Z])|(?<!\S)·(?=[A-Z]{3}~=)|(?<=(?:^|[,;.]|[Cc]ho|có|với|biết)~)(?=[a-zA-Z][A-Z][a-zA-Z]~=~\d{2,3}~(?:°|độ|[.,;]~\D|$))|(?<=(?:góc |∠)[A-Z]~=[^.;]{1,30}(?:[\d°,]|độ|và)~)(?=[A-Z]~=~\d{2,3}~(?:°|độ|[.,;]|$| [A-Z]))`,
     "∠",
   ),
+  repair("36pi → 36π", phrase`(?<=\d~)(?:pi|PI)(?!\p{L})`, "π"),
   repair("M Î BC → M ∈ BC", phrase`(?<=[A-Z'′])~Î~(?=[A-Z]{2})`, " ∈ "),
   repair("AB//CD → AB // CD", phrase`(?<=[A-Z'\d)])//(?=[A-Z(])`, " // "),
   repair("AC Ç BD → AC ∩ BD", phrase`(?<=[A-Z'′)])~Ç~(?=[A-Z(])`, " ∩ "),

@@ -88,12 +88,12 @@ const VERBS: readonly Repair[] = [
   ),
   repair(
     "song song trục, vuông góc mặt phẳng đáy → song song với trục, vuông góc với mặt phẳng đáy",
-    phrase`(?<=(?:song song|vuông góc) )(?=(?:trục|đáy|mặt (?:phẳng|đáy|bên)|cạnh|đường thẳng)${WORD_END})|(?<=tiếp xúc )(?=\([A-Z])|(?<=song song )(?=[a-z]${NAME_END}(?!~(?:,|và)~[a-z]${NAME_END}))|(?<=(?<!(?:đường|chiếu|đoạn) )vuông góc )(?=\([A-Z]{3,4}\)|${SIDE}(?!~(?:,|và)~${SIDE}))`,
+    phrase`(?<=(?:song song|vuông góc) )(?=(?:trục|đáy|mặt (?:phẳng|đáy|bên)|cạnh|đường thẳng)${WORD_END})|(?<=tiếp xúc )(?=\([A-Z])|(?<=song song )(?=[a-z]${NAME_END}(?!~(?:,|và)~[a-z]${NAME_END}))|(?<=(?<!(?:đường|chiếu|đoạn) )vuông góc )(?=\([A-Z]{3,4}\)|[a-z]${NAME_END}|${SIDE}(?!~(?:,|và)~${SIDE}))`,
     "với ",
   ),
   repair(
     "SA vuông đáy, AH vuông BC → SA vuông góc với đáy, AH vuông góc với BC",
-    phrase`(?<=(?:${SIDE}|mặt phẳng) vuông )(?=(?:mặt )?(?:phẳng )?đáy|\(|${SIDE}|[A-Z][xyzt]${NAME_END})`,
+    phrase`(?<=(?:${SIDE}|[A-Z][xyzt]|mặt phẳng) vuông )(?=(?:mặt )?(?:phẳng )?đáy|\(|${SIDE}|[A-Z][xyzt]${NAME_END})`,
     "góc với ",
   ),
   repair(

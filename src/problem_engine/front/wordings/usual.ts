@@ -312,6 +312,8 @@ export const USAGES: readonly Usage[] = [
     "{sao cho} độ dài {AB} bằng (?:độ dài )?{CD}",
   ),
   usage("bằng nhau", "(?:có độ dài|dài) bằng nhau"),
+  usage("tính bán kính(?=~(?:[.,;?]|$))", "tính R(?=~(?:[.,;?]|$))"),
+  usage("góc giữa cạnh bên và", "góc cạnh bên (?:và|với)"),
   usage("góc giữa {AB} và {đáy}", "(?<!vuông )góc {AB}(?: và| với|,) {đáy}"),
   usage("góc {60°}", "các góc bằng nhau và (?:cùng |đều )?bằng {60°}"),
   usage("đều bằng {60°}", "bằng nhau và (?:cùng |đều )?bằng {60°}"),
