@@ -5,8 +5,8 @@ import { chord } from "./chords";
 
 const at = (point: string, theta: number, circle = "O") =>
   `${point} onCircle circle=${circle} theta=${theta}`;
-const AB = [at("A", 2.3), at("B", 0.7), "segment A-B"];
-const CD = [at("C", 3.2), at("D", 1.6), "segment C-D"];
+const AB = [at("A", 2.44), at("B", 0.7), "segment A-B"];
+const CD = [at("C", 3.34), at("D", 1.6), "segment C-D"];
 
 it.each([
   ["Cho đường tròn (O) và dây AB", [...AB]],
@@ -53,11 +53,12 @@ it.each([
       "segment A-N",
     ],
   ],
-  ["Cho (O) và dây BC. Lấy A trên cung lớn BC", [at("B", -2.3), at("C", -0.7), "segment B-C"]],
+  ["Cho (O) và dây BC. Lấy A trên cung lớn BC", [at("B", -2.44), at("C", -0.7), "segment B-C"]],
   ["Cho (O; R). Vẽ dây AB = R√2", [at("A", 2.36), at("B", 0.79), "segment A-B"]],
   ["Cho (O; R) có đường kính AB. Dây AC = R", [`${at("C", -1.05, "O_c")} from=A`, "segment A-C"]],
-  ["Cho AB và AC là hai dây của đường tròn (O)", [...AB, `${at("C", 1.6)} from=A`, "segment A-C"]],
+  ["Cho AB và AC là hai dây của đường tròn (O)", [...AB, `${at("C", 1.74)} from=A`, "segment A-C"]],
   ["Cho tam giác ABC nội tiếp (O). Vẽ dây BD", [at("D", 3.7), "segment B-D"]],
+  ["Cho (O). Vẽ đường kính AB và dây AC", [at("C", 1.1), "segment A-C"]],
   [
     "Cho (O). Dây AB luôn đi qua điểm M",
     [at("A", 1.05), "B secondIntersection line=AM circle=O other=A", "segment A-B"],

@@ -17,7 +17,7 @@ import { about, phrase } from "../text/phrase";
 import { type CircleSoFar, centralAngle, tieToOthers } from "./chord-conditions";
 
 /** Radians; every further chord is turned on by the step. */
-const THETAS = [2.3, 0.7] as const;
+const THETAS = [Math.PI - 0.7, 0.7] as const;
 const STEP = 0.9;
 const THROUGH_THETA = 1.05;
 
@@ -84,8 +84,8 @@ function placeBothEnds(chord: Chord, so: CircleSoFar, turn: number): Intent2d[] 
 
 /** The far end of a chord whose start stands on the upper half, as most points do: two such chords cross. */
 const ACROSS = 3.7;
-/** Its ends stand level, and what is drawn from them goes up. */
-const isOnDiameter = (circle: string): boolean => /^k|_c$/.test(circle);
+/** A diameter lies level, and chords from its ends go up. */
+const ENDS_DIAMETER = about`kính (?:$1[A-Z]|[A-Z]$1)`;
 
 /** Chords from one point run to different sides: by how far the other end is turned on, in radians. */
 const ASIDE = [THETAS[0] - THETAS[1], -0.8, 2.6, -2.6];
@@ -98,7 +98,7 @@ const turnBack = (step: Intent2d): Intent2d =>
 
 /** The chord starts in a point of the circle, as `shared` earlier ones do. */
 function placeOtherEnd(chord: Chord, end: string, so: CircleSoFar, turn: number, shared: number): Intent2d[] {
-  const { circle, points } = so;
+  const { circle, points, problem } = so;
   const { ends, through, cuts = "", conditions } = chord;
   const start = ends.replace(end, "");
   if (through) return [makeSecondIntersectionIntent(end, start + through, circle, start)];
@@ -111,7 +111,7 @@ function placeOtherEnd(chord: Chord, end: string, so: CircleSoFar, turn: number,
   const tied = tieToOthers(end, conditions, so);
   if (tied) return shared > 0 ? tied.map(turnBack) : tied;
   const aside = { kind: "onCircle", circle, theta: ASIDE[(shared - 1) % ASIDE.length], from: start } as const;
-  const usual = (isOnDiameter(circle) ? THETAS[1] : ACROSS) + STEP * turn;
+  const usual = (ENDS_DIAMETER(start).test(problem) ? 1.1 : ACROSS) + STEP * turn;
   return [shared > 0 ? makeAddPointIntent(end, aside) : onCircle(end, circle, usual)];
 }
 

@@ -27,7 +27,7 @@ it.each([
   [
     "Cho (O; R) có hai đường kính AB và CD",
     [
-      "A onCircle circle=O theta=0",
+      "A onCircle circle=O theta=3.14",
       "B reflectPoint of=A through=O",
       "segment A-B",
       "C onCircle circle=O theta=1.15",

@@ -99,7 +99,7 @@ export const circleDiameter: PlaneRule = {
       const O = normalizePrimeMarks(two.O);
       const ends = [...two.one, ...two.two];
       if (new Set([O, ...ends]).size < 5) return;
-      yield [...drawDiameterAt(two.one, O, 0), ...drawDiameterAt(two.two, O, SECOND_THETA)];
+      yield [...drawDiameterAt(two.one, O, Math.PI), ...drawDiameterAt(two.two, O, SECOND_THETA)];
       return;
     }
     const start = placeOf(clause, problem);

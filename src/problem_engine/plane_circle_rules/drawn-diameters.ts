@@ -72,7 +72,7 @@ const THROUGH = phrase`${cap("qua")} ${opt("(?:trung~)?điểm")}${CAPITAL("M")}
 const ON_ARC = about`(?<![A-Z])$1(?![A-Z])${gap(30, ".;()")}cung ${named("size", "nhỏ|lớn")}`;
 
 /** Radians, for diameters that nothing else directs. */
-const THETAS = [1.9, 0.6, 2.6];
+const THETAS = [Math.PI, 2.1, 0.9];
 
 interface Diameter {
   readonly ends: readonly [string, string];
@@ -166,27 +166,25 @@ export const diameterEndpoint: PlaneRule = {
           ? [makeAddPointIntent(across.H, { kind: "perpFoot", from: centre, onLine: across.chord })]
           : [];
         const through = first(THROUGH, before(clause.text, at - placeOf(clause, problem)))?.M;
-        const steps: Intent2d[] = [];
         if (another) {
           if (!across) yield [];
           continue;
         }
-        if (known) {
-          const opposite = ends[0] === known ? ends[1] : ends[0];
-          steps.push(makeAddPointIntent(opposite, { kind: "reflectPoint", of: known, through: centre }));
-        } else if (across) steps.push(...drawAcross(diameter, across.chord, clause.text, problem));
-        else {
-          const [X, Y] = ends;
-          steps.push(
-            makeAddPointIntent(
-              X,
-              through && through !== centre
-                ? { kind: "secondIntersection", line: centre + through, circle, other: centre }
-                : { kind: "onCircle", circle, theta: THETAS[turn++ % THETAS.length] },
-            ),
-            makeAddPointIntent(Y, { kind: "reflectPoint", of: X, through: centre }),
+        const [X, Y] = known === ends[1] ? [ends[1], ends[0]] : ends;
+        const start = (): Intent2d =>
+          makeAddPointIntent(
+            X,
+            through && through !== centre
+              ? { kind: "secondIntersection", line: centre + through, circle, other: centre }
+              : { kind: "onCircle", circle, theta: THETAS[turn++ % THETAS.length] },
           );
-        }
+        const steps =
+          across && !known
+            ? drawAcross(diameter, across.chord, clause.text, problem)
+            : [
+                ...(known ? [] : [start()]),
+                makeAddPointIntent(Y, { kind: "reflectPoint", of: X, through: centre }),
+              ];
         for (const X of ends) placed.add(X);
         yield [...steps, makeConnectIntent(...ends), ...foot];
       }
@@ -209,7 +207,7 @@ export const perpDiameters: PlaneRule = {
         clauseIds: clauses
           .filter(({ text }) => SOME_DIAMETER.test(text) && text.includes(found.one))
           .map(({ id }) => id),
-        intents: [...drawDiameterAt(found.one, O, 0), ...drawDiameterAt(found.two, O, Math.PI / 2)],
+        intents: [...drawDiameterAt(found.one, O, Math.PI), ...drawDiameterAt(found.two, O, Math.PI / 2)],
       },
     ];
   },

@@ -45,7 +45,7 @@ it.each([
 
 it("lays out two diameters that cross at right angles", () => {
   const steps = [
-    "A onCircle circle=O theta=0",
+    "A onCircle circle=O theta=3.14",
     "B reflectPoint of=A through=O",
     "segment A-B",
     "C onCircle circle=O theta=1.57",

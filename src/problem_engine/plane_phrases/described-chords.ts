@@ -40,8 +40,9 @@ const TWO_CHORDS = phrase`${either(
   `${cap("hai")} ${CHORD_WORD} ${named("how", opt(HOW))}${PAIR("one")}~=~[^,;A-Z]{1,12}?~(?:,|và)~${PAIR("two")}(?=~=)`,
   // "hai dây AB, CD", "hai dây bằng nhau AB và CD"
   `(?:${cap("hai")}|${cap("các")}|2) ${CHORD_WORD} ${MANNER}${named("how", opt(HOW))}${TWO}${IS_ONE}`,
-  // "Hai dây AB ⊥ CD"
+  // "Hai dây AB ⊥ CD", "Dây AB song song và bằng dây CD"
   `${cap("hai")} ${CHORD_WORD} ${PAIR("one")}~${named("how", "//|⊥")}~${PAIR("two")}`,
+  `${CHORD_WORD} ${PAIR("one")} ${named("how", "song~song và bằng")} dây ${PAIR("two")}`,
   // "dây AB, CD", but only AB in "dây AB, AC cắt (O) tại D"
   `${CHORD_WORD} ${MANNER}${TWO}${IS_ONE}(?! cắt (?!nhau))`,
   // "AB và AC là hai dây"

@@ -70,7 +70,7 @@ export const LINES = {
     ["ray PAIR", "tia PAIR"],
     ["line? SMALL", "đường thẳng SMALL"],
     row(
-      "ray? (PAIRS is? produced | produced PAIRS | extension of PAIRS) (beyond|past|through NAMES)?",
+      "ray|line? (PAIRS is? produced | produced PAIRS | extension of PAIRS) (beyond|past|through NAMES)?",
       ({ PAIRS }, talk) => PAIRS.map((pair) => talk.produce(pair)),
     ),
     // "When they are produced beyond B and D, they meet at P"
