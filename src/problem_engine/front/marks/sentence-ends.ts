@@ -80,7 +80,7 @@ const LEFT_OUT_STOPS: readonly Repair[] = [
   ),
   repair(
     "gọi M N lần lượt là trung điểm của AB AC, tiếp tuyến MA MB, A B là tiếp điểm → gọi M, N lần lượt là trung điểm của AB, AC, tiếp tuyến MA, MB, A, B là tiếp điểm",
-    phrase`(?<=${LINE}) (?=${SIDE}${ALONE})|(?<=(?:gọi|lấy|điểm|tại|ở|\()~(?:${POINT},? ){0,2}${POINT}) (?=${POINT}${ALONE})|(?<=${START}${POINT}) (?=(?:${POINT} ){1,3}(?:là|lần|thuộc|nằm) )|(?<=\(${POINT}(?:~;[^()]{1,6})?\)) (?=\(${POINT}[;)])|(?<=${START}${POINT}~\([^()]{3,20}\)) (?=${POINT}~\()|(?<=(?:cạnh|kích thước|vuông|chéo|đáy) (?:(?:lần lượt )?(?:là|bằng|dài) )?(?:${LENGTH},? ){0,2}${LENGTH}) (?=${LENGTH}(?![\p{L}/=]))`,
+    phrase`(?<=${LINE}) (?=${SIDE}${ALONE})|(?<=(?:gọi|lấy|điểm|tại|ở|\()~(?:${POINT},? ){0,2}${POINT}) (?=${POINT}${ALONE})|(?<=${START}${POINT}) (?=(?:${POINT} ){1,3}(?:là|lần|theo|thuộc|nằm) )|(?<=\(${POINT}(?:~;[^()]{1,6})?\)) (?=\(${POINT}[;)])|(?<=${START}${POINT}~\([^()]{3,20}\)) (?=${POINT}~\()|(?<=(?:cạnh|kích thước|vuông|chéo|đáy) (?:(?:lần lượt )?(?:là|bằng|dài) )?(?:${LENGTH},? ){0,2}${LENGTH}) (?=${LENGTH}(?![\p{L}/=]))`,
     ", ",
   ),
   repair(

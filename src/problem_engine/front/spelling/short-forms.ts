@@ -9,7 +9,7 @@ const FORMS =
   "htv hình thang vuông, hlp hình lập phương, hhcn hình hộp chữ nhật, hh hình hộp, hc hình chóp, hc hình chiếu, " +
   "tg tam giác, tg tứ giác, tgv tam giác vuông, tgvc tam giác vuông cân, tgc tam giác cân, tgđ tam giác đều, tgnt tứ giác nội tiếp, " +
   "lt lăng trụ, lt lần lượt, ltđ lăng trụ đứng, ltr lăng trụ, tđ trung điểm, tđ tứ diện, tđ tiếp điểm, trđ trung điểm, gđ giao điểm, " +
-  "gt giao tuyến, mp mặt phẳng, mc mặt cầu, đt đường thẳng, đt đường tròn, đtr đường tròn, đth đường thẳng, đg đường, đk đường kính, " +
+  "gt giao tuyến, mp mặt phẳng, mc mặt cầu, đt đường thẳng, đt đường tròn, đtr đường tròn, đth đường thẳng, đg đường, đk đường kính, đk điều kiện, " +
   "đc đường cao, đc đường chéo, đpg đường phân giác, đtt đường trung tuyến, đtb đường trung bình, đttr đường trung trực, " +
   "bk bán kính, bk bất kì, pg phân giác, tt tiếp tuyến, tt trung tuyến, ttuyến tiếp tuyến, ctt cát tuyến, trg trung, kc khoảng cách, " +
   "dt diện tích, dt đường thẳng, dt đường tròn, cv chu vi, vg vuông, vg vuông góc, vgóc vuông góc, vgoc vuông góc, vgc vuông cân, vs với, nt nội tiếp, ngt ngoại tiếp, tx tiếp xúc, đx đối xứng, " +
@@ -37,6 +37,7 @@ export const SURROUNDINGS: ReadonlyMap<string, RegExp> = new Map([
     phrase`nửa ¦|¦~(?:${CENTRE}|tâm|nội|ngoại|ngt|nt|bàng|đ[gk]|đường kính|bk|bán kính)|${CIRCLE}[^]*(?:cắt|thuộc|trên|của|với|ngoài|trong) ¦~(?:[.,;)]|$|tại|ở|này|đó)`,
   ],
   ["phương trình đường tròn", phrase`¦~(?:${CENTRE}|tâm|đường kính|đk)`],
+  ["điều kiện", phrase`(?:tìm|tim) ¦ (?:để|de|của|cua)`],
   ["tiếp tuyến", phrase`${CIRCLE}[^]*¦|¦[^]*${CIRCLE}`],
   ["tiếp điểm", phrase`là (?:(?:các|hai|2) )?¦~(?:[.,;)]|$)`],
   ["lần lượt", phrase`¦ (?:là|tại|ở|thuộc|trên|lấy|cắt|vuông|vg|bằng)(?!\p{L})`],
