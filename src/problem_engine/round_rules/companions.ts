@@ -2,11 +2,14 @@
  * What else belongs to a cone, a cylinder or a truncated cone, inside it, around it or on top. All three are one shape, two circles
  * on one axis, and are read by their own rules with all their points; a companion adds to their figure.
  */
+
+import { vec3 } from "../../common/vec3";
 import { stripQuestionClauses } from "../front/clauses/questions";
 import { evalLengthExprInVar } from "../solids/length-formulas";
 import { distinctPointLabels, pickCenterLabel } from "../solids/patterns";
+import { along } from "../space_model/geometry";
 import { makeConeIntent, makeCylinderIntent } from "../space_model/intents3d";
-import { INDEXED, NAME_END, normalizePrimeMarks, POINT } from "../text/labels";
+import { INDEXED, NAME_END, normalizePrimeMarks, POINT, sameLabelSet } from "../text/labels";
 import { all, anyCase, either, first, gap, listOf, named, phrase } from "../text/phrase";
 import { labelsIn } from "./answers";
 import { type Numbers, onCircle, type RoundFigure, type Size } from "./figure";
@@ -144,18 +147,10 @@ const AXIS_ENDS = phrase`${either(
 )}`;
 const NEAREST = phrase`${POINT("one")} (?:nằm )?gần ${POINT("centre")}${NAME_END}`;
 
-function putAxisEnds(
-  figure: RoundFigure,
-  problem: string,
-  [bottom, top]: readonly string[],
-  radius: Size,
-): void {
+function putAxisEnds(figure: RoundFigure, problem: string, ends: readonly string[], radius: Size): void {
+  const [bottom, top] = ends;
   const cut = first(AXIS_ENDS, problem);
-  if (
-    !cut ||
-    [cut.from, cut.to].map(normalizePrimeMarks).toSorted().join() !== [bottom, top].toSorted().join()
-  )
-    return;
+  if (!cut || !sameLabelSet([cut.from, cut.to].map(normalizePrimeMarks), ends)) return;
   const near = first(NEAREST, problem) ?? { one: cut.one, centre: cut.from };
   const isTurned = (near.one === cut.one) !== (normalizePrimeMarks(near.centre) === bottom);
   for (const [name, centre, way] of [
@@ -292,24 +287,29 @@ export const BALL_CENTRES = phrase`[Tt]âm (?:của )?${BALLS}${gap(45, ".;,")} 
 const FILLS = anyCase`vừa~(?:khít|đủ)`;
 
 const BALL = anyCase`(?<!yêu )cầu|viên bi|(?:quả|trái) bóng`;
-/** A ball that lies on the bottom of a glass, or several that fill a tin one above the other. */
-export const withBalls = (problem: string, count: number): Companion => {
+/** Balls that lie side by side on the bottom of a glass (`isLoose`), or fill a tin one above the other. */
+export const withBalls = (problem: string, count: number, isLoose = count === 1): Companion => {
   const told =
     count > 1
       ? labelsIn(first(BALL_CENTRES, problem)?.names ?? "")
       : [nameBy(BALL_CENTRE, problem)].filter(Boolean);
   const areNamed = told.length === count;
-  const isFull = count > 1 || FILLS.test(problem);
+  const isFull = !isLoose || FILLS.test(problem);
+  // So many radii from the axis, each ball touches the next.
+  const away = isLoose && count > 1 ? 1 / Math.sin(Math.PI / count) : 0;
   return {
     names: told,
     isAbout: (text) => isAboutStack(text) || BALL_CENTRES.test(text),
     add(figure, { low, height }, { bottom }) {
-      const [share, base] = [isFull ? () => 1 : figure.openShare(0.5), figure.placeOf(bottom)!];
+      const [share, base] = [isFull ? () => 1 : figure.openShare(away ? 0.3 : 0.5), figure.placeOf(bottom)!];
       const radius: Size = (x) => share(x) * low(x);
       if (isFull) figure.require((x) => height(x) / low(x) / 2 / count - 1);
+      if (away) figure.require((x) => Math.max(0, (1 + away) * share(x) - 1));
       for (let i = 0; i < count; i += 1) {
         const center = areNamed ? told[i]! : `auxBall${i}`;
-        figure.putOnAxis(center, (x) => base(x).z + (2 * i + 1) * radius(x), areNamed);
+        const angle = (2 * Math.PI * i) / count;
+        const way = vec3(away * Math.cos(angle), away * Math.sin(angle), isLoose ? 1 : 2 * i + 1);
+        figure.put(center, (x) => along(base(x), way, radius(x)), areNamed);
         figure.addBall(center, radius);
       }
       return [{ ...measuredSphere(radius), noun: BALL }];

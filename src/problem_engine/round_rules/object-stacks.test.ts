@@ -39,6 +39,11 @@ it.each([
     "Một cốc hình trụ có bán kính đáy 3 cm, chiều cao 12 cm đựng nước. Thả vào cốc một viên bi hình cầu bán kính 2 cm.",
     "tru O I, cau; tru.h/tru.r = 4 cau.r/tru.r = 0.667",
   ],
+  // All of it is one question
+  [
+    "Hỏi khi thả ba viên bi bán kính 1 cm vào một cốc hình trụ có bán kính đáy 3 cm thì mực nước dâng lên bao nhiêu?",
+    "tru O I, cau, cau, cau; cau.r/tru.r = 0.333",
+  ],
   [
     "Một hộp hình trụ đựng vừa khít 3 quả bóng xếp chồng lên nhau, các quả bóng tiếp xúc với nhau và tiếp xúc với thành hộp. Mỗi quả bóng có đường kính 6,5 cm.",
     "tru O I, cau, cau, cau; tru.h/tru.r = 6",

@@ -20,15 +20,7 @@ import {
 } from "./companions";
 import { matchCone } from "./cone";
 import { matchCylinder, matchFrustum } from "./cylinder";
-import type { Size } from "./figure";
-import {
-  CONE_OBJECT,
-  CYLINDER_OBJECT,
-  FRUSTUM_OBJECT,
-  HALF_SPHERE,
-  SPHERE_OBJECT,
-  withoutDescribedThings,
-} from "./object-words";
+import { HALF_SPHERE, OBJECTS, withoutDescribedThings } from "./object-words";
 import { turnedSizes } from "./sizes";
 import { matchTwoCones } from "./two-cones";
 
@@ -44,31 +36,27 @@ const NUMBERS = ["hai", "ba", "bốn", "năm", "sáu", "bảy", "tám", "chín",
 const BALLS = anyCase`(?<!\p{L})${named("count", `${NUMBERS.join("|")}|\\d{1,2}`)} (?:quả|viên|trái|khối|hình) (?:bóng|bi|cầu)`;
 const STACKED = anyCase`chồng|vừa (?:khít|đủ)|bằng (?:${NUMBERS.join("|")}|\d) lần đường kính (?:của )?(?:mỗi )?(?:quả|viên|trái)`;
 const INSIDE = anyCase`(?:thả|đặt|bỏ|xếp|chứa|đựng|trong)(?!\p{L})`;
-/** That lie in a cylinder, when that can be told: several only where they fill it one above the other. */
-function ballsIn(problem: string): number {
-  const count = (first(BALLS, problem)?.count ?? "1").toLowerCase();
-  const number = Number(count) || NUMBERS.indexOf(count) + 2;
-  if (number > 1) return number < 6 && STACKED.test(problem) ? number : 0;
-  return INSIDE.test(problem) ? 1 : 0;
+const DROPPED = anyCase`^(?![^]*tiếp xúc)[^]*(?<!\p{L})(?:thả|bỏ)(?!\p{L})`;
+/** Balls in a cylinder, where it can be told how they lie: they fill it one above the other, or were dropped into it. */
+function ballsIn(problem: string): Companion | undefined {
+  const told = (first(BALLS, problem)?.count ?? "1").toLowerCase();
+  const count = Number(told) || NUMBERS.indexOf(told) + 2;
+  if (count === 1) return INSIDE.test(problem) ? withBalls(problem, 1) : undefined;
+  if (STACKED.test(problem)) return count < 6 ? withBalls(problem, count) : undefined;
+  return count < 8 && DROPPED.test(problem) ? withBalls(problem, count, true) : undefined;
 }
 
 /** Of a cone that is cut out of a cylinder or set into it. */
 const coneFromAbove: Companion["add"] = (figure, { low, height }, { bottom, top }) => {
   figure.add((x) => makeConeIntent({ baseCenter: top, apex: bottom, radius: low(x) }));
-  const own: Size = (x) => height(x);
-  return [{ noun: CONE_RE, sizes: turnedSizes(low, () => 0, own) }];
+  return [{ noun: CONE_RE, sizes: turnedSizes(low, () => 0, height) }];
 };
 
 /** Null when the statement names but one solid. */
 export function drawStack(context: SpaceContext): SpaceMatch[] | null {
   const { problem } = context;
   const told = withoutDescribedThings(stripQuestionClauses(problem));
-  const [isCone, isFrustum, isCylinder, isSphere] = [
-    CONE_OBJECT,
-    FRUSTUM_OBJECT,
-    CYLINDER_OBJECT,
-    SPHERE_OBJECT,
-  ].map((form) => form.test(told));
+  const [isCone, isFrustum, isCylinder, isSphere] = OBJECTS.map((form) => form.test(told));
   const isHollow = CARVED.test(told);
   const domes = () => withDomes(problem, { isOnBoth: AT_BOTH_ENDS.test(told), isHollow });
   const isHalf = HALF_SPHERE.test(told);
@@ -86,9 +74,8 @@ export function drawStack(context: SpaceContext): SpaceMatch[] | null {
   }
   if (isCylinder && isSphere) {
     if (isHalf) return matchCylinder(context, HOLDS_SOLID.test(problem) ? underDome(problem) : domes());
-    const count = ballsIn(problem);
-    // Nobody can tell how the balls lie.
-    return count > 0 ? matchCylinder(context, withBalls(problem, count)) : [];
+    const balls = ballsIn(problem);
+    return balls ? matchCylinder(context, balls) : [];
   }
   if (isCylinder) return TWO_CYLINDERS.test(problem) ? matchCylinder(context, withPipe(problem)) : null;
   if (!isCone || !isSphere) return null;

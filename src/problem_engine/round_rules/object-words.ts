@@ -44,6 +44,7 @@ const QUANTITIES =
 /** An object is drawn only where it is measured or made of something. */
 export const MEASURED = anyCase`${QUANTITIES.split(", ").join("|")}|(?<!\p{L})(?:dài|rộng|cao|sâu) \d`;
 
+/** Cones, truncated cones, cylinders and balls come first, in this order. */
 export const OBJECTS = [
   CONE_OBJECT,
   FRUSTUM_OBJECT,

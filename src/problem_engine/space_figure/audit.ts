@@ -58,11 +58,11 @@ const ROUND_SOLIDS = (
     ["(?:hình|khối|mặt)~nón(?! cụt)", "cone3d"],
     ["(?:hình|khối|mặt)~nón cụt", "cylinder3d", "cone3d"],
     ["(?:hình|khối|mặt)~trụ(?!\\p{L})", "cylinder3d"],
-    ["(?:mặt|khối|hình|quả)~cầu", "sphere3d"],
+    ["(?:mặt|khối|hình|quả)~cầu|viên bi", "sphere3d"],
   ] as const
 ).map(([says, ...kinds]) => ({
   one: anyCase`${says}`,
-  two: anyCase`(?:hai|2) ${says}`,
+  two: anyCase`(?:hai|2) (?:${says})`,
   kinds,
 }));
 

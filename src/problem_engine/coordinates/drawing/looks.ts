@@ -30,9 +30,9 @@ export class Extent {
     return [along(at, way, low - more), along(at, way, high + more)];
   }
 
-  /** The corners of a piece of the plane about all points in it. */
+  /** The corners of a piece of the plane about all points in it, the origin among them. */
   patchOf(plane: Plane): readonly Vec3[] {
-    const held = this.points.filter(
+    const held = [...this.points, vec3(0, 0, 0)].filter(
       (point) => Math.abs(dot(plane.normal, point) - plane.offset) < CLOSE * this.size,
     );
     const [u, v] = axesIn(plane);

@@ -79,7 +79,9 @@ function meetingOf(one: Shown, other: Shown): Vec3 | null {
   const { at, along: way } = one.value;
   if (other.kind === "plane") {
     const slope = dot(way, other.value.normal);
-    return Math.abs(slope) < 1e-3 ? null : along(at, way, -heightOver(other.value, at) / slope);
+    const height = heightOver(other.value, at);
+    if (Math.abs(slope) > 1e-3) return along(at, way, -height / slope);
+    return Math.abs(height) < 1e-6 ? along(at, way, -dot(at, way)) : null;
   }
   if (other.kind !== "line") return null;
   const across = cross(way, other.value.along);

@@ -80,6 +80,11 @@ const PRISM_ENDS = phrase`(?<![\p{L}'.])${POINT("from")}(?:${POINT()}){3}\.(?:${
 
 export const SYNONYMS: readonly Repair[] = [
   repair(
+    "Hỏi khi thả hai viên bi vào cốc thì nước dâng lên bao nhiêu? → Thả hai viên bi vào cốc. Hỏi nước dâng lên bao nhiêu?",
+    phrase`(?<=(?:^|[.;?])~)(?:[Hh]ỏi )?(?:(?:[Nn]ếu|[Kk]hi) )?${named("done", "(?:(?:[Nn]gười ta|[Tt]a) )?(?:[Tt]hả|[Bb]ỏ|[Nn]húng|[Đđ]ặt|[Xx]ếp) [^.;?]{5,200}?")}~,? thì (?=[^.;?]{3,80} bao nhiêu${WORD_END})`,
+    ({ done }) => `${capitalized(done)}. Hỏi `,
+  ),
+  repair(
     "lăng trụ ABCD.A'B'C'D' có đường chéo tạo với đáy góc 45° → lăng trụ ABCD.A'B'C'D' có AC' tạo với đáy góc 45°",
     phrase`(?:(?:một|mỗi|các) )?đường chéo (?:của (?:(?:hình|khối) )?(?:lăng trụ|hộp(?: chữ nhật)?) )?(?=(?:tạo|hợp) với )`,
     ({ text, at }, whole) => {
