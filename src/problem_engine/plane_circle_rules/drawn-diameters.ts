@@ -153,7 +153,6 @@ export const diameterEndpoint: PlaneRule = {
     const placed = new Set<string>();
     const { one = "", two = "" } = first(CROSSING_DIAMETERS, context.problem) ?? {};
     const crossing = one + two;
-    let turn = 0;
     return eachClause<Intent2d>(function* (clause, { problem }) {
       for (const diameter of readDrawn(clause.text, problem, placeOf(clause, problem))) {
         const { ends, circle, at, end } = diameter;
@@ -171,18 +170,15 @@ export const diameterEndpoint: PlaneRule = {
           continue;
         }
         const [X, Y] = known === ends[1] ? [ends[1], ends[0]] : ends;
-        const start = (): Intent2d =>
-          makeAddPointIntent(
-            X,
-            through && through !== centre
-              ? { kind: "secondIntersection", line: centre + through, circle, other: centre }
-              : { kind: "onCircle", circle, theta: THETAS[turn++ % THETAS.length] },
-          );
+        const place =
+          through && through !== centre
+            ? ({ kind: "secondIntersection", line: centre + through, circle, other: centre } as const)
+            : ({ kind: "onCircle", circle, theta: THETAS[(placed.size / 2) % THETAS.length] } as const);
         const steps =
           across && !known
             ? drawAcross(diameter, across.chord, clause.text, problem)
             : [
-                ...(known ? [] : [start()]),
+                ...(known ? [] : [makeAddPointIntent(X, place)]),
                 makeAddPointIntent(Y, { kind: "reflectPoint", of: X, through: centre }),
               ];
         for (const X of ends) placed.add(X);

@@ -70,6 +70,9 @@ export function tellInOrder(sentence: Sentence, known: string, hasCase: boolean)
   return last.told ? [...sentences, last] : sentences.with(-1, { ...sentences.at(-1)!, stop: last.stop });
 }
 
+/** "c) Nếu AB = AC thì AMPN là hình gì?": the other items speak of any triangle. */
+const SUPPOSES = phrase`^(?:Nếu|Khi) .*hình gì|hình gì (?:nếu|khi) `;
+
 /** Sentences that each tell something for an item of their own: "a) Tính V khi SA = a. b) Tính V khi SA = 2a". No figure has room for both. */
 export function findCases(sentences: readonly Sentence[], isBare: boolean): ReadonlySet<Sentence> {
   let item = "";
@@ -91,7 +94,8 @@ export function findCases(sentences: readonly Sentence[], isBare: boolean): Read
       subjects.set(subject, item);
     }
   }
-  return new Set(isOpen && (isBare || new Set(cases.values()).size > 1) ? cases.keys() : []);
+  const areCases = isOpen && (isBare || new Set(cases.values()).size > 1);
+  return new Set([...cases.keys()].filter(({ told }) => areCases || SUPPOSES.test(told)));
 }
 
 /** What is to be found or drawn is told by the question itself. */

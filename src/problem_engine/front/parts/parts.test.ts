@@ -56,6 +56,10 @@ it.each([
   ],
   // Two cases have no room in one figure
   [
+    "Cho tứ giác ABCD. a) Tính AC. b) Nếu AB = AD thì ABCD là hình gì?",
+    "Cho tứ giác ABCD. a) Tính AC. b) ABCD là hình gì?",
+  ],
+  [
     `${TRIANGLE} a) Tính BC khi góc A = 60°. b) Tính BC khi góc A = 90°, với M là trung điểm của BC.`,
     `${TRIANGLE} a) Tính BC. Gọi M là trung điểm của BC. b) Tính BC.`,
   ],
