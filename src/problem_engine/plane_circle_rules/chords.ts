@@ -76,9 +76,8 @@ function placeBothEnds(chord: Chord, so: CircleSoFar, turn: number): Intent2d[] 
   const isFixed = thetas !== undefined || angle !== undefined;
   if (!isFixed && chord.cuts && [...chord.cuts].every((end) => so.points.has(end)))
     return [onCircle(a, circle, one), ...placeOtherEnd(chord, b, so, turn, 0)];
-  const tied = isFixed
-    ? undefined
-    : tieToOthers(b, conditions, { ...so, points: new Set([...so.points, a]) });
+  const withStart = { ...so, points: new Set([...so.points, a]) };
+  const tied = isFixed ? undefined : tieToOthers(b, conditions, withStart);
   return [onCircle(a, circle, one), ...(tied ?? [onCircle(b, circle, two)])];
 }
 

@@ -193,6 +193,19 @@ describe("layout", () => {
     expect(at(spec, "I")).toEqual([3, 0]);
   });
 
+  it("takes points on a tangent above the circle's diameter, on either side", () => {
+    for (const end of [-3, 3]) {
+      const spec = build(
+        add("A", { kind: "free", at: [end, 0] }),
+        add("O", { kind: "free", at: [0, 0] }),
+        circle("w", "centerThrough", { center: "O", through: "A" }),
+        line("t", "tangentAt", { through: "A", circle: "w" }),
+        add("M", { kind: "onSegment", of: "t" }),
+      );
+      expect(at(spec, "M")[1]).toBeGreaterThan(1);
+    }
+  });
+
   it("draws two tangents to two touch points", () => {
     const touch = (name: string) => add(name, { kind: "tangentPoint", from: "A", circle: "O_c", which: 0 });
     const spec = build(

@@ -5,6 +5,7 @@
 import { distanceToSegment, vec2 } from "../../common/vec2";
 import type { EntityOf, PointEntity, ShapeEntity } from "../plane_model/entities";
 import type { Coord, Intent2d } from "../plane_model/intents";
+import { Resolver2d } from "../plane_model/resolver";
 import {
   DEFAULT_LINE_PARAMS,
   DEFAULT_SEGMENT_PARAMS,
@@ -159,12 +160,12 @@ export class SpecBuilder {
   }
 
   nextLineParam(lineId: string): number {
-    const used = this.points.flatMap((point) =>
-      point.kind === "onLine" && point.lineId === lineId ? point.t : [],
-    );
-    // A tangent is measured in radii, which would crowd its points at the circle.
+    const used = this.points.flatMap((one) => (one.kind === "onLine" && one.lineId === lineId ? one.t : []));
+    // A tangent is measured in radii, which would crowd its points at the circle. They go up from there.
     const isTangent = this.shapes.some(({ name, kind }) => name === lineId && kind === "tangent");
-    const params = isTangent ? DEFAULT_LINE_PARAMS.map((t) => 2 * t) : DEFAULT_LINE_PARAMS;
+    const [from, to] = new Resolver2d(this).line(lineId) ?? [];
+    const size = isTangent ? (from && to && to.y < from.y - 1e-6 ? -2 : 2) : 1;
+    const params = DEFAULT_LINE_PARAMS.map((t) => size * t);
     return openParam(params, used.length, used);
   }
 }
