@@ -102,6 +102,11 @@ export const SYNONYMS: readonly Repair[] = [
     phrase`(?<=đáy (?:${FACE} )?là hình [^.;,A-Z]{3,20})~,~${POINT("centre")} là tâm(?=~(?:[.;,]|$))`,
     ({ centre }) => ` tâm ${centre}`,
   ),
+  repair(
+    "Đường thẳng a cắt ba mặt phẳng tại A, B, C, đường thẳng b cắt chúng tại D, E, F → Đường thẳng a cắt ba mặt phẳng tại A, B, C. Đường thẳng b cắt ba mặt phẳng tại D, E, F",
+    phrase`(?<=${named("count", "hai|ba")} mặt~phẳng [^]{1,200})~[,;.]~${opt("và|còn")}${named("line", "(?:[Mm]ột )?[Đđ]ường~thẳng(?: \\p{Ll}'?(?!\\p{L}))?")}(?: khác)? cắt chúng(?= (?:lần lượt )?tại )`,
+    ({ count, line }) => `. ${capitalized(line)} cắt ${count} mặt phẳng`,
+  ),
   repair("song song với hai đáy → song song với đáy", phrase`(?<=song song với )(?:hai|các) (?=đáy)`),
   repair(
     "Với điểm S bất kì trong không gian, chứng minh → Với điểm S không nằm trong mặt phẳng chứa tam giác đó, chứng minh",
