@@ -254,6 +254,7 @@ it.each([
     "Drone thứ nhất bay từ A(0; 0; 3) đến B(6; 0; 4), drone thứ hai bay từ C(0; 6; 3) đến D(6; 6; 5).",
     "AB CD",
   ],
+  ["Đèn L treo tại điểm (3; 2; 3), tia sáng từ L qua B(1; 1; 1) chiếu xuống nền nhà (Oxy) tại C.", "LB BC"],
 ])("joins what is stretched or flies between two places: %s", (problem, expected) => {
   const figure = oxyzToFigureCode(problem);
   const { segs } = compileFigureCode(figure.ok ? figure.code : "");

@@ -4,7 +4,7 @@
  */
 import { all, first, named, phrase, rewrite } from "../text/phrase";
 import { applyRepairs, type Repair, repair } from "../text/repair";
-import { END, LABEL, listOf, namesIn, say } from "../text/say";
+import { END, LABEL, listOf, namesIn, said, say } from "../text/say";
 import { type Data, MARK, readData, takeData } from "./data";
 import { coordinateSentence } from "./equations";
 import { readEvents, readStage } from "./everyday";
@@ -23,7 +23,7 @@ const OTHER_ORIGIN = phrase`(?<!\p{L})${named("name", "[A-NP-Z]")}xyz${END}`;
 const FILLERS: readonly Repair[] = [
   repair(
     "Trong không gian với hệ tọa độ Oxyz, cho A → cho A",
-    say`(?:trong|trên) không gian(?: với)?(?: hệ)?(?: trục)?(?: tọa độ)? Oxyz(?:,| (?=cho))`,
+    say`\(?(?:trong|trên|của) không gian(?: với)?(?: hệ)?(?: trục)?(?: tọa độ)? Oxyz${END}[,)]?`,
   ),
   repair(
     "Trong tam giác ABC, A ⟨0⟩ → Cho tam giác ABC, A ⟨0⟩",
@@ -128,6 +128,11 @@ export const FLAT_WORDINGS: readonly Repair[] = [
   repair(
     "Trong mặt phẳng với hệ tọa độ Oxy, cho A → , cho A",
     say`(?:(?:trong|trên)(?: cùng)? )?(?:một )?(?:mặt phẳng|hệ trục|hệ(?= tọa))(?: với)?(?: hệ)?(?: trục)?(?: tọa độ)?(?: vuông góc)?(?: \(?Oxy\)?|(?<=độ)${END})`,
+  ),
+  repair(
+    "A nằm phía trên B → A có tung độ lớn hơn B",
+    say`(?:nằm |ở )?(?:về )?(?:bên|phía) (?:dưới|${said("up", "trên")})(?: (?:của|so với|điểm)){0,2} (?=${LABEL}${END})`,
+    ({ up }) => `có tung độ ${up ? "lớn" : "nhỏ"} hơn `,
   ),
   repair(
     "đồ thị (P) của hàm số ⟨0⟩ → (P)  ⟨0⟩",

@@ -84,7 +84,7 @@ export function readPaths(text: string, story: Story, data: Data["data"], told: 
 }
 
 const HIT_PLANE = phrase`\(${named("plane", "(?:O[xyz]{2}|[A-RT-Zα-ω]\\d?'?)")}\)`;
-const HIT = say`(?:gặp|chạm|trúng|đập|đâm|va|rơi|xuyên|cắm|hạ cánh|đáp|tiếp đất)(?!\p{L})`;
+const HIT = say`(?:gặp|(?:chiếu|rọi) xuống|chạm|trúng|đập|đâm|va|rơi|xuyên|cắm|hạ cánh|đáp|tiếp đất)(?!\p{L})`;
 const GROUND_WORD = say`(?:mặt |bức |xuống )(?:đất|sàn|nền|biển|nước)(?!\p{L})`;
 
 /** "Viên đạn bay từ A theo hướng v, trúng bức tường (P) tại B", after the statement has been read */
@@ -95,6 +95,11 @@ export function readHits(text: string, story: Story): void {
     const { sought } = HIT.test(sentence) ? pointsOf(sentence, story) : { sought: [] };
     const own = first(HIT_PLANE, sentence)?.plane;
     const plane = own ? story.surface(own) : GROUND_WORD.test(sentence) ? story.surface("Oxy") : undefined;
-    if (sought.length === 1 && plane) story.equate(sought[0]!, crossing(path, plane));
+    const [hit, more] = sought;
+    if (!hit || more || !plane) continue;
+    story.equate(hit, crossing(path, plane));
+    // "tia sáng từ L qua B chiếu xuống sàn tại C": it goes on to C.
+    const via = path.formula?.parts[1];
+    if (isKind(via, "point")) story.join(via, hit);
   }
 }

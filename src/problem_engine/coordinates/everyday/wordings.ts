@@ -62,6 +62,10 @@ export const EVERYDAY_WORDINGS: readonly Repair[] = [
     say`(?<=bóng (?:nắng )?(?:${LABEL} )?của [^.;,]{0,20}?${LABEL}) (?:trên|lên|xuống) mặt (?:đất|sàn|nền)${END}(?: \(Oxy\))?`,
   ),
   repair(
+    "Bóng đèn L treo tại điểm ⟨0⟩ → Bóng đèn L ⟨0⟩",
+    say`(?<=(?<![\p{L}\d'])${LABEL}) (?:(?:đang|được) )?(?:treo|đặt|gắn|lắp|đứng|đậu|đỗ|neo|nằm|ở)(?: (?:tại|ở))? (?:điểm|vị trí)(?: có tọa độ)?(?= ⟨)`,
+  ),
+  repair(
     "vị trí B của tàu nằm trên d → vị trí B nằm trên d",
     say`(?<=(?:vị trí|điểm) ${LABEL}) của (?:(?:con|chiếc) )?(?:${MOVER})${END}(?: (?:này|đó)${END})?`,
   ),

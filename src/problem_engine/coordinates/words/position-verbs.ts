@@ -237,7 +237,7 @@ export const isAt: Verb = {
 
 /** "đèn L được treo ở chính giữa trần nhà A'B'C'D'" */
 export const amid: Verb = {
-  word: say`(?:(?:được|gắn|đặt|treo|lắp|nằm|ở|tại|vị trí) ){0,4}(?:chính giữa|trung tâm)(?: của)?${END}`,
+  word: say`(?:(?:được|gắn|đặt|treo|lắp|nằm|ở|tại|vị trí) ){0,4}(?:(?:chính|đúng|ngay) giữa|trung tâm)(?: của)?${END}`,
   read({ nouns, subjects: [point, more] }) {
     const corners = nouns.namedFigure() ?? nouns.segments()[0] ?? nouns.group(isPoint).filter(isPoint);
     if (more || !isPoint(point) || corners.length < 2) return null;

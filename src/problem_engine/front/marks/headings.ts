@@ -14,6 +14,11 @@ const FIRST_WORDS =
 const HEADING_END = `(?:~[:.\\-–—)]~| (?=\\[)|~(?=(?:${FIRST_WORDS})${WORD_END}))`;
 
 export const HEADINGS: readonly Repair[] = [
+  // "Thí sinh chọn đúng hoặc sai" is needed: it tells that claims follow.
+  repair(
+    "PHẦN III. Thí sinh trả lời từ câu 1 đến câu 6.\nCâu 5. Cho hình → Câu 5. Cho hình",
+    phrase`^~(?!Câu|CÂU|Bài|[^]{0,330}đúng (?:hoặc |hay )?sai)(?=[^]{0,160}[Tt]hí sinh (?:trả lời|chọn|chỉ))[^]{20,330}?[.:\n]~(?=(?:Câu|CÂU) \d{1,2}~[.:])`,
+  ),
   repair(
     "ĐỀ HSG TOÁN 8 – Bài 5. Cho tam giác → Bài 5. Cho tam giác",
     phrase`^~(?:ĐỀ|Đề|KỲ THI|KÌ THI|ĐỢT|HSG|TRƯỜNG|Trường|SỞ|Sở|PHÒNG|Phòng|Trích|Ôn|ÔN|Thi|THI|Phiếu|PHIẾU|Chuyên đề|CHUYÊN ĐỀ)(?!\p{L})[^\n;]{0,100}?~[-–—:.,]~(?=(?:[Bb]ài|BÀI|[Cc]âu|CÂU) (?:\d|[IVX]))`,

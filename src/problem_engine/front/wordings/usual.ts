@@ -141,6 +141,10 @@ export const USAGES: readonly Usage[] = [
   usage("điểm chính giữa cung", "điểm giữa (?:của )?cung", "trung điểm (?:của )?cung"),
   usage("trung điểm của {cạnh }{AB}", "trung điểm {cạnh }{AB}", "điểm (?:chính )?giữa của {cạnh }{AB}"),
   usage(
+    "của {AB}, {M} là trung điểm của {AB}",
+    "của (?:đoạn thẳng|đoạn|cạnh) {AB} có trung điểm (?:là )?{M}",
+  ),
+  usage(
     "{M} là trung điểm của {AB}",
     "(?:đoạn thẳng|đoạn|cạnh) {AB} có trung điểm (?:là )?{M}",
     "{M} chia {AB} thành hai (?:đoạn|phần) bằng nhau",
