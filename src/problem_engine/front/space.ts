@@ -27,6 +27,10 @@ const BOUNDS = "(?:\\d{1,3}°?~[<≤]~)?[a-zα-ω](?:~,~[a-z])*~[<>≤≥]~[\\da
 
 const REMARKS: readonly Repair[] = [
   repair(
+    "Mặt cầu nội tiếp hình nón (tiếp xúc với đáy và mọi đường sinh) → Mặt cầu nội tiếp hình nón",
+    phrase`(?<=(?:nội|ngoại) tiếp [^.;()]{0,40})~\(~(?:tức là )?(?:tiếp xúc|đi qua)[^()A-Z]{3,80}\)`,
+  ),
+  repair(
     "Lấy M (M khác S và A) trên cạnh SA → Lấy M trên cạnh SA",
     phrase`(?<=${POINT()})~\(~(?:${POINT()}~)?(?:khác|≠)(?:(?!trung)[^()]){1,40}\)(?= (?:nằm |trên |thuộc |là |∈))`,
   ),

@@ -5,6 +5,7 @@
  */
 import { add, cross, distance, dot, length, scale, sub, type Vec3, vec3 } from "../../common/vec3";
 import { ANGLE, parseAngleDegrees } from "../solids/fact-words";
+import { pairwisePerpendicular } from "../solids/relations";
 import { normalOf, unit } from "../space_model/geometry";
 import { NAME_END, NAME_START, POINT } from "../text/labels";
 import { degToRad } from "../text/lengths";
@@ -157,7 +158,18 @@ function requireRelations(figure: RoundFigure, text: string): string[] {
         figure.require((x) => misses(unit(sub(b(x), a(x))), unit(sub(d(x), c(x))), angle));
         return [told];
       });
+  const pairwise = pairwisePerpendicular(text).flatMap(({ lines, text: told }) => {
+    const ways = lines.flatMap((line) => {
+      const [a, b] = figure.placesOf(line) ?? [];
+      return a && b ? [(x: Parameters<Size>[0]) => unit(sub(b(x), a(x)))] : [];
+    });
+    if (ways.length < 3 || ways.length < lines.length) return [];
+    for (const [i, one] of ways.entries())
+      for (const other of ways.slice(i + 1)) figure.require((x) => dot(one(x), other(x)));
+    return [told];
+  });
   return [
+    ...pairwise,
     ...RELATIONS.flatMap(({ forms, miss }) => relate(forms, miss)),
     ...relate(BETWEEN_LINES, (u, v, angle) => [Math.abs(dot(u, v)) - Math.cos(angle)]),
   ];

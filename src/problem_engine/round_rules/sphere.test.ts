@@ -13,6 +13,10 @@ it.each([
     "cau O; OM/OA = 1",
   ],
   ["Cho mặt cầu tâm O và hai điểm A, B trên mặt cầu sao cho tam giác OAB vuông cân.", "cau O; AB/OA = 1.414"],
+  [
+    "Tính bán kính của mặt cầu tâm I đi qua bốn điểm S, A, B, C, biết ba đoạn thẳng SA, SB, SC đôi một vuông góc và SA = 2, SB = SC = 4.",
+    "cau I; IS/SA = 1.5, SB/SA = 2, BC/SA = 2.828",
+  ],
   // Tangents
   [
     "Cho hai mặt cầu đồng tâm O có bán kính 3 và 5. Một tiếp tuyến của mặt cầu nhỏ tại H cắt mặt cầu lớn tại A và B.",

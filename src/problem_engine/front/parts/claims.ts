@@ -12,7 +12,7 @@ const CLAIM = "(?:mệnh đề|khẳng định|phát biểu|nhận xét|kết lu
 const JUDGES = anyCase`đúng~,?~(?:(?:hay|hoặc|và)~)?sai${WORD_END}|${CLAIM} nào (?:[^.;]{0,20} )?(?:đúng|sai)${WORD_END}|(?:bao nhiêu|mấy) ${CLAIM}`;
 const ASKS = phrase`^${TASKS}|\?$|bao nhiêu|${WORD_START}(?:gì|nào)${WORD_END}`;
 
-const DRAWS = phrase`^(?:${["gọi", "lấy", "vẽ", "kéo dài"].map(cap).join("|")}|(?:${["trên", "từ", "qua"].map(cap).join("|")}) [^]* (?:lấy|vẽ|kéo))${WORD_END}`;
+const DRAWS = phrase`^(?:${["gọi", "lấy", "vẽ", "kéo dài"].map(cap).join("|")}|(?:${["trên", "từ", "qua"].map(cap).join("|")}) [^]* (?:lấy|vẽ|kéo)(?! được))${WORD_END}`;
 /** "Gọi M là trung điểm của BC thì AM = MB" */
 const THEN = phrase`~,? (?:thì|khi đó|lúc đó|ta có)${WORD_END}[^]*$`;
 

@@ -18,6 +18,10 @@ it.each([
     `${TRIANGLE} Gọi E là trung điểm của AB. Tia CE cắt đường tròn (ABC) tại F.`,
   ],
   [
+    `${TRIANGLE} Xét tính đúng sai: a) AB = AC. b) Từ A kẻ được đúng hai tiếp tuyến với đường tròn đường kính BC.`,
+    `${TRIANGLE}`,
+  ],
+  [
     "Cho A(1; 1), B(3; 1). Các mệnh đề sau đúng hay sai? a) Trung điểm của AB là I(1; 2). b) Điểm C(5; 1) thuộc AB.",
     "Cho A(1; 1), B(3; 1). Gọi I là trung điểm của AB. Cho điểm C(5; 1).",
   ],
@@ -26,6 +30,14 @@ it.each([
     "Cho tam giác ABC. a) Chứng minh rằng AB = AC; b) Chứng minh rằng tam giác ABC vuông.",
   ],
   // What a question tells stands in front of it, whatever leads there
+  [
+    "Tính bán kính mặt cầu đi qua S, A, B, C, biết ba đoạn thẳng SA, SB, SC đôi một vuông góc và SA = 2.",
+    "Biết ba đoạn thẳng SA, SB, SC đôi một vuông góc, SA = 2. Tính bán kính mặt cầu đi qua S, A, B, C.",
+  ],
+  [
+    "Tính diện tích hình nón đỉnh S, có tâm đáy là I, biết đường sinh bằng 6.",
+    "Cho hình nón đỉnh S, có tâm đáy là I, đường sinh bằng 6. Tính diện tích hình nón.",
+  ],
   ...["khi", "với", "nếu", "biết rằng", "trong trường hợp", ", trong đó"].map((link) => [
     `${TRIANGLE} Tính BC ${link} góc A bằng 60°.`.replace(" ,", ","),
     `${TRIANGLE} Biết góc A bằng 60°. Tính BC.`,

@@ -434,6 +434,11 @@ const SPHERE_CENTRE = phrase`cầu(?: \([A-Z]\))? tâm ${POINT("name")}${NAME_EN
 
 export const TOUCH_POINTS: readonly Repair[] = [
   repair(
+    "Mặt cầu tâm I nội tiếp hình chóp, trong đó tiếp xúc với mặt ABCD tại J → Mặt cầu tâm I nội tiếp hình chóp. Gọi J là hình chiếu của I trên (ABCD)",
+    phrase`(?<=cầu(?: \([A-Z]\))? tâm ${POINT("centre")} (?:nội tiếp|tiếp xúc (?:với )?(?:tất cả )?các mặt)[^.;]{3,40})~,?~(?:và|trong đó)?~tiếp xúc (?:với )?mặt (?:phẳng |bên |đáy )?\(?${named("face", `(?:${POINT()}){3,4}`)}\)? tại (?:điểm )?${POINT("touch")}${NAME_END}`,
+    ({ centre, face, touch }) => `. Gọi ${touch} là hình chiếu của ${centre} trên (${face})`,
+  ),
+  repair(
     "Cho mặt cầu tâm I. Gọi M là tiếp điểm của mặt cầu với cạnh AB → Cho mặt cầu tâm I. Gọi M là hình chiếu của I trên AB",
     phrase`(?<=${POINT()} là )tiếp điểm (?:của|giữa) (?:mặt|hình|khối) cầu(?: \([A-Z]\))? (?:với|và) (?:cạnh |đường sinh |mặt (?:phẳng |bên )?)?(?=\(?[A-Z])`,
     ({ text }, whole) => {
@@ -457,7 +462,7 @@ const MEASURE =
 const SOME_EDGE = `(?:cạnh |đoạn )?${POINT()}${POINT()}${NAME_END}`;
 const ABOUT = " (?:một (?:khoảng|đoạn) )?(?:khoảng )?(?:(?:bằng|là|dài) )?";
 
-const OF_RIM = "(?:đường kính|bán kính|tâm|đường tròn|thuộc|trên|đến|và) (?:của )?";
+const OF_RIM = `(?:(?:đường kính|bán kính)(?: ${PAIR})?|tâm|đường tròn|thuộc|trên|đến|và) (?:của )?`;
 const VESSEL = "(?:ly|cốc|bát|xô|chậu|bình|thùng|bể|lọ|chén|vại)";
 const IS_ROUND = " (?:là|có dạng) (?:một )?(?:hình|đường) tròn";
 
