@@ -43,6 +43,10 @@ it.each([
   ["Một thùng hình trụ không nắp, bán kính 0,5 m, chiều cao 1 m, chi phí làm đáy 100 nghìn đồng mỗi m².", []],
   ["Một cái ao hình hộp chữ nhật dài 20 m, rộng 10 m, sâu 2 m. Bỏ qua bề dày của thành ao.", []],
   ["Hộp đựng bánh hình lập phương ABCD.EFGH cạnh 10 cm. Gọi O là tâm mặt ABCD.", []],
+  [
+    "Để dựng lều dạng hình chóp tứ giác đều V.ABCD cạnh đáy 3 m, cao VO = 2 m (O là tâm của đáy), người ta phải may bốn mặt bên bằng vải bạt.",
+    [],
+  ],
   ["Một thanh kẹo hình lăng trụ tam giác đều có cạnh đáy 3 cm và dài 20 cm.", []],
   ["Cho hình nón có Sxq = 20π, bán kính đáy R = 4.", []],
   // A single size tells only the scale.

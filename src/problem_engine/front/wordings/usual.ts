@@ -114,6 +114,8 @@ export const USAGES: readonly Usage[] = [
   usage("sao cho", "(?:với|thoả mãn|thỏa mãn) điều kiện"),
   usage("biết", "giả sử(?: rằng)?(?! [A-Z]{3,4} là)"),
   usage("{song song} với", "{song song} đồng thời với"),
+  usage("{SA} {cắt}", "còn {SA} (?:thì )?{cắt}"),
+  usage("cạnh {BC}", "cạnh chung {BC}"),
   usage("song song với hai đáy", "song song hai đáy"),
   usage("lần lượt {tại}", "(?:theo thứ tự|thứ tự|tương ứng) {tại}"),
   usage("{với} {DE}{, }{FG}(?! (?:vẽ|lấy))", "{với} {DE}{, }{với} {FG}(?! (?:vẽ|lấy))"),
@@ -297,6 +299,9 @@ export const USAGES: readonly Usage[] = [
   usage("vuông cân tại", "vuông và cân tại", "cân và vuông tại"),
   // Sizes
   usage(", chiều cao {a}", ", cao {a}"),
+  usage("rộng {AD} = {a}, {AM} =", "rộng {AD} = {a}(?:,| và|, và) (?:chiều )?cao {AM} ="),
+  usage("{AB} =", "(?<!(?:chiều|đường|độ|thẳng) )(?:dài|rộng) {AB} ="),
+  usage("chiều cao {AB} =", "(?<!(?:chiều|đường) )cao {AB} ="),
   usage("chiều cao {a}", "chiều cao (?:của )?(?:hình )?(?:trụ|nón|chóp|thang) {a}"),
   usage("hình thoi có hai đường chéo {a}", "hai đường chéo hình thoi (?:dài |là )?{a}"),
   usage("ba cạnh là {a}", "ba cạnh {a}"),
@@ -304,7 +309,7 @@ export const USAGES: readonly Usage[] = [
   usage("tính diện tích(?=~(?:[.,;?]|$))", "tính S(?=~(?:[.,;?]|$))"),
   usage("gấp 1,5 lần", "gấp rưỡi(?: lần)?"),
   usage("bằng {a}", "cũng (?:có độ dài )?bằng {a}"),
-  usage("đều bằng {a}", "cùng (?:có độ dài )?bằng {a}", "cùng (?:dài|có độ dài) {a}"),
+  usage("đều bằng {a}", "cùng (?:có độ dài )?bằng {a}", "(?:cùng|đều) (?:dài|có độ dài) {a}"),
   usage(
     "(?<!['\\p{L}](?:,| và) ){AB} = {AC} = {a}",
     "(?<!['\\p{L}](?:,| và) ){AB}{, }{AC} bằng nhau và (?:cùng |đều )?bằng {a}",

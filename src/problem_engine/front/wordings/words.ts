@@ -179,6 +179,11 @@ const TARGET = named(
 
 export const ALIKE: readonly Repair[] = [
   repair(
+    "chiều cao A'H của lăng trụ (H thuộc (ABC)) → chiều cao A'H của lăng trụ (H là hình chiếu của A' trên (ABC))",
+    phrase`(?<=cao ${POINT("top")}${POINT("foot")}(?: của [^;()]{3,35})?~[(,]~(?:với )?(?:điểm )?)\k<foot> (?:thuộc|nằm trên|nằm trong) (?=(?:mặt(?: phẳng)?|mp) |\(|đáy)`,
+    ({ top, foot }) => `${foot} là hình chiếu của ${top} trên `,
+  ),
+  repair(
     "Khối đa diện đều loại {4; 3} → khối lập phương",
     phrase`(?:[Kk]hối |[Hh]ình )?đa diện đều (?:loại )?[{(]~${named("sides", "[34]")}~[;,]~3~[})]`,
     ({ sides }) => (sides === "4" ? "khối lập phương" : "tứ diện đều"),
