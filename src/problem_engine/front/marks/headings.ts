@@ -42,7 +42,7 @@ export const HEADINGS: readonly Repair[] = [
   ),
   repair(
     "3.14. Cho hình → Cho hình",
-    phrase`^~\d{1,3}(?:\.\d{1,3})?~[.)/:-]~(?=(?:${FIRST_WORDS})${WORD_END})`,
+    phrase`^~(?:\d{1,3}(?:\.\d{1,3})?~[.)/:-]~|\d{1,2}\.\d{1,3} )(?=(?:${FIRST_WORDS})${WORD_END})`,
   ),
   repair("GT: Cho tam giác ABC → Cho tam giác ABC", phrase`^~(?:GT|Gt|Giả thiết)~[:|-]~`),
   repair(

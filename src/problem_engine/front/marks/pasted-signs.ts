@@ -80,13 +80,18 @@ export const PASTED_SIGNS: readonly Repair[] = [
     ". Tính ",
   ),
   repair(
-    "cắt CE tại I => chứng minh AI là phân giác → cắt CE tại I. chứng minh AI là phân giác",
-    phrase`~(?:=>|⇒|->|→)~(?=(?:c/?m|[Cc]hứng|[Tt]ính|[Tt]ìm|[Ss]o)${WORD_END})`,
+    "cắt CE tại I => chứng minh AI là phân giác, AC ∩ BD = O => CM: A'O ⊥ BD → cắt CE tại I. chứng minh AI là phân giác, AC ∩ BD = O. CM: A'O ⊥ BD",
+    phrase`~(?:=>|⇒|->|→)~(?=(?:c/?m|CM(?=R|~:| [A-Z∠(])R?|[Cc]hứng|[Tt]ính|[Tt]ìm|[Ss]o)${WORD_END})`,
     ". ",
   ),
   repair(
     "SA = a.√3, 2a*√3, AB = 2 lần AC, AB = 2*AC → SA = a√3, 2a√3, AB = 2AC, AB = 2AC",
     phrase`(?<=[\da-z)])~[.*·×]~(?=√)|(?<==~\d)~(?:lần|[*×])~(?=${SIDE})`,
+  ),
+  repair(
+    "AB = √3*AD, SA = 2√3AB → AB = AD√3, SA = 2AB√3",
+    phrase`(?<==~)${named("times", "\\d{0,2}")}${named("root", "√\\d{1,3}")}~[*.·×]?~${named("side", SIDE)}`,
+    ({ times, root, side }) => times + side + root,
   ),
   repair("SA = a 2 . Gọi M → SA = a√2 . Gọi M", phrase`(?<==~\d{0,2}a) (?=[23567](?:~[.,;)]| và |~$))`, "√"),
   repair(

@@ -70,12 +70,12 @@ const PLACED = "(?:trung|giao|trọng|trực|hình|chân|tâm|tia|điểm|(?:cá
 const LEFT_OUT_STOPS: readonly Repair[] = [
   repair(
     "đường cao AH tính BC, AE cắt BD tại F chứng minh FA = FB → đường cao AH. tính BC, AE cắt BD tại F. chứng minh FA = FB",
-    phrase`(?<=${ENDS}|[=\s]\d{1,4}) (?=(?:gọi|chứng minh|cmr|tính|tìm|so sánh) (?:[A-Z(∠]|độ|góc|thể|diện|số|khoảng|chu|các|tam|tứ|hai|rằng|giao|bán|chiều))`,
+    phrase`(?<=${ENDS}|[=\s]\d{1,4}) (?=(?:gọi|chứng minh|cmr|tính|tìm|so sánh) (?:[A-Z(∠]|độ|góc|thể|diện|số|t[ỉỷ] số|khoảng|chu|các|tam|tứ|hai|rằng|giao|bán|chiều))`,
     ". ",
   ),
   repair(
     "Cho tam giác ABC lấy D trên AB từ D kẻ DE // BC kẻ BH ⊥ AC → Cho tam giác ABC. lấy D trên AB. từ D kẻ DE // BC. kẻ BH ⊥ AC",
-    phrase`(?<=${ENDS})(?<!(?:[Tt]ừ|[Qq]ua)(?!\p{L})[^.;,]{0,40}) (?=trên (?:(?:tia đối|tia|cạnh|đoạn) (?:của )?){0,2}[A-Z][A-Za-z] lấy |(?:từ|qua) ${POINT} (?:kẻ|vẽ|dựng|hạ) )|(?<=lấy (?:điểm )?${POINT}(?: (?:trên|thuộc) [A-Z][A-Za-z])?|(?<=${ENDS})${GOES_ON}) (?=(?:lấy|kẻ|vẽ|dựng|hạ) (?!từ |tại |(?:thẳng )?đứng))`,
+    phrase`(?<=${ENDS})(?<!(?:[Tt]ừ|[Qq]ua)(?!\p{L})[^.;,]{0,40}) (?=trên (?:(?:tia đối|tia|cạnh|đoạn) (?:của )?){0,2}[A-Z][A-Za-z] lấy |(?:từ|qua) ${POINT} (?:kẻ|vẽ|dựng|hạ) |điểm ${POINT} (?:thuộc|nằm) |mặt phẳng \([A-Z'′]{3,8}\) cắt )|(?<=lấy (?:điểm )?${POINT}(?: (?:trên|thuộc) [A-Z][A-Za-z])?|(?<=${ENDS})${GOES_ON}) (?=(?:lấy|kẻ|vẽ|dựng|hạ) (?!từ |tại |(?:thẳng )?đứng))`,
     ". ",
   ),
   repair(

@@ -36,6 +36,8 @@ const BEFORE_SMALL =
   /(?:[=\d√·]|(?<!\/)\/|bằng|bang|cạnh|canh|thẳng|thang|dài|dai|cao|kính|kinh|sinh|đáy|day|bên|ben|(?:cạnh|canh|dài|dai|kính|kinh) l[àa])\s*$/i;
 const BEHIND_SMALL = /^(?:\s?[√/²³]|\s?\))/;
 const RELATION = /[=⊥∥∩∈+]|\/\//;
+/** "trung điểm sc" */
+const MIDPOINT = /trung (?:điểm|diem) $/i;
 /** "các đường cao ad be cf", "sa sb sc": of two names one can be no word. */
 const NO_WORD = "(?<!\\p{L})(?![aeiouy][cmnpt]|[^aeiouy][aeiouy])[a-z]{2}[ ,]+";
 const EITHER = "(?<!\\p{L})(?!la|va|co|ve|ke|di|tu)[a-z]{2}[ ,]+";
@@ -78,7 +80,10 @@ export function namesOf(
     return isItem ? [line] : [line, { words: ["A"], put: small.toUpperCase(), worth: 0 }];
   }
   if (isLine) return [{ words: ["d"], put: small, worth: 0.5 }];
-  const isRelated = RELATION.test(later.trim().slice(0, 2)) || RELATION.test(earlier.trim().slice(-2));
+  const isRelated =
+    RELATION.test(later.trim().slice(0, 2)) ||
+    RELATION.test(earlier.trim().slice(-2)) ||
+    (MIDPOINT.test(earlier) && !isWordToo(small, isPlain));
   const isBetween = NAME_BEFORE.test(earlier) && /^[ ,]+[a-z]{2}(?![a-z])/.test(later) && small !== "cm";
   const isListed = isBetween || (TWO_BEFORE.test(earlier) && !isWordToo(small, isPlain));
   const name = inCapitals(small);

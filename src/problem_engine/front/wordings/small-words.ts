@@ -38,13 +38,13 @@ const TWO_THINGS = `${named("one", THING)}~∩~${named("other", THING)}` as cons
 function told(name: string, one: string, other: string): string {
   const isLine = /[a-z]/.test(name);
   const [first, second] = one.includes("(") && !isLine ? [other, one] : [one, other];
-  return `${name} là ${isLine ? "giao tuyến" : "giao điểm"} của ${first} và ${second}`;
+  return `${name.replace(";", ",")} là ${isLine ? "giao tuyến" : "giao điểm"} của ${first} và ${second}`;
 }
 
 const MEETING_SIGNS: readonly Repair[] = [
   repair(
     "AB∩CD=E, (ABM) ∩ SD = {N}, AC ∩ BD tại O → E là giao điểm của AB và CD, N là giao điểm của SD và (ABM), O là giao điểm của AC và BD",
-    phrase`(?<![\p{L}\d'])${TWO_THINGS}(?:~=~| (?:tại|ở) )(?:\{~)?${named("name", `${POINT_OR_LINE}(?:~,~${POINT()}(?=~\\}))?`)}(?:~\})?`,
+    phrase`(?<![\p{L}\d'])${TWO_THINGS}(?:~=~| (?:tại|ở) )(?:\{~)?${named("name", `${POINT_OR_LINE}(?:~[,;]~${POINT()}(?=~\\}))?`)}(?:~\})?`,
     ({ one, other, name }) => told(name, one, other),
   ),
   repair(

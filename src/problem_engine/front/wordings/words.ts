@@ -20,6 +20,11 @@ const COUNTED =
 const FOUR_POINTS = `${POINT()}(?:\\.?${POINT()}){3,7}${NAME_END}`;
 export const SHORT_WORDS: readonly Repair[] = [
   repair(
+    "M, N = trung điểm AB, BC, G = trọng tâm tam giác ABC → M, N là trung điểm AB, BC, G là trọng tâm tam giác ABC",
+    phrase`(?<=(?<![\p{L}\d'])${POINT()})~=~(?=(?:trung|giao|tiếp) điểm|(?:trọng |trực )?tâm|hình chiếu|chân )`,
+    " là ",
+  ),
+  repair(
     "M, N ∈ BC → M, N thuộc BC",
     phrase`(?<=(?<![\p{L}\d'])${POINT()})~∈~(?=(?:(?:cạnh|đoạn|tia|cung|đường thẳng|nửa) )?(?:\(|${POINT()}|[a-z]${NAME_END}))`,
     " thuộc ",
