@@ -65,6 +65,23 @@ it.each([
     "Gọi G là trọng tâm tam giác BCD của tứ diện đều ABCD.",
     "Cho tứ diện đều ABCD. Gọi G là trọng tâm tam giác BCD.",
   ],
+  [
+    "Đường thẳng nối đỉnh B của tam giác ABC với trung điểm I của đường trung tuyến AM cắt cạnh AC ở điểm K.",
+    "Cho tam giác ABC. Gọi I là trung điểm của đường trung tuyến AM. Đường thẳng BI cắt cạnh AC tại K.",
+  ],
+  [
+    "Cho hình vuông ABCD. Nối đỉnh D của hình vuông ABCD với trung điểm E của AB, đường thẳng này cắt AC tại F. Nối C với trung điểm G của AD.",
+    "Cho hình vuông ABCD. Gọi E là trung điểm của AB. Đường thẳng DE cắt AC tại F. Gọi G là trung điểm của AD. Vẽ CG.",
+  ],
+  // What a line or a circle does is no trait of the figure
+  [
+    "Trong tam giác ABC có AB = 5, AC = 6, đường cao vẽ từ B cắt đường cao AH tại K.",
+    "Cho tam giác ABC có AB = 5, AC = 6. Đường cao vẽ từ B cắt đường cao AH tại K.",
+  ],
+  [
+    "Đường tròn tâm I nội tiếp tam giác đều ABC có cạnh 6 cm, tiếp xúc với cạnh BC tại D. ID dài bao nhiêu?",
+    "Cho tam giác đều ABC có cạnh 6 cm. Đường tròn tâm I nội tiếp tam giác ABC, tiếp xúc với cạnh BC tại D. ID dài bao nhiêu?",
+  ],
   // No figure that comes about or needs what is told around it
   ["Cắt hình nón đỉnh S theo tam giác đều SAB.", "Cho hình nón đỉnh S. Cắt hình nón theo tam giác đều SAB."],
   ["Đường tròn (O) ngoại tiếp tứ giác ABCD.", "Cho đường tròn (O) ngoại tiếp tứ giác ABCD."],

@@ -53,7 +53,7 @@ const FORMS: readonly [Phrase<Part>, (found: Found<Part>) => string][] = [
     ({ names, role, what }) => `${what} cắt ${role} tại ${names}`,
   ],
   [
-    phrase`đường tròn \(${named("names", POINT())}\)${named("what", " (?:nội|ngoại) tiếp (?:tam|tứ) giác [A-Z]{3,4}")}${NAME_END}`,
+    phrase`đường tròn (?:tâm ${named("names", POINT())}|\(${named("names", POINT())}\))${named("what", ` (?:(?:nội|ngoại) tiếp (?:tam|tứ) giác [A-Z]{3,4}|đường kính ${PAIR()})`)}${NAME_END}`,
     ({ names, what }) => `Cho đường tròn (${names})${what}`,
   ],
   // "Đường cao AH bằng 4", "Điểm K thuộc cạnh BC sao cho KB = 2KC", "M(7; 2) thuộc (C)"

@@ -59,6 +59,10 @@ it.each([
     `${TRIANGLE} Vẽ đường cao AD, BE, CF. Chứng minh ba đường cao AD, BE, CF đồng quy.`,
   ],
   [
+    `${TRIANGLE} Chứng minh AB tiếp xúc với đường tròn đường kính CH tâm N.`,
+    `${TRIANGLE} Cho đường tròn (N) đường kính CH. Chứng minh AB tiếp xúc với đường tròn tâm N đường kính CH.`,
+  ],
+  [
     "Hỏi đường cao AH dài bao nhiêu nếu AB = 3?",
     "Vẽ đường cao AH. Biết AB = 3. Hỏi đường cao AH dài bao nhiêu?",
   ],

@@ -1,14 +1,27 @@
 /** One word for whatever is drawn, "vẽ", and one for points that are taken, "lấy". Readers meet no other. */
 import { capitalized } from "../../text/first-letter";
-import { NAME_END, POINT } from "../../text/labels";
-import { cap, named, phrase, WORD_END, WORD_START } from "../../text/phrase";
+import { NAME_END, PAIR, POINT } from "../../text/labels";
+import { cap, named, opt, phrase, WORD_END, WORD_START } from "../../text/phrase";
 import { type Repair, repair } from "../../text/repair";
+import { CORNERS, FIGURE } from "../parts/words";
 
 const like = (typed: string, word: string): string => (/^\p{Lu}/u.test(typed) ? capitalized(word) : word);
 
 const A_POINT = `(?:(?:một |các |hai |ba )?điểm|${POINT()}${NAME_END})${WORD_END}`;
 
+const MIDPOINT =
+  `trung điểm ${POINT("to")} của ${named("of", `${opt("(?:cạnh|đoạn(?: thẳng)?|dây|đường \\p{Ll}+(?: \\p{Ll}+)?)")}${PAIR()}`)}${NAME_END}` as const;
+
 export const VERBS: readonly Repair[] = [
+  repair(
+    "Đường thẳng nối đỉnh B của tam giác ABC với trung điểm I của AM cắt AC → Cho tam giác ABC. Gọi I là trung điểm của AM. Đường thẳng BI cắt AC",
+    phrase`(?<=(?:^|[.;]~))(?:${named("line", "Đ(?:ường|oạn) thẳng ")}nối|Nối) (?:đỉnh |điểm )?${POINT("from")}(?: của ${named("figure", `${FIGURE} ${CORNERS}`)})? (?:với|và|đến) ${MIDPOINT}${named("goes", "(?:, (?:đường thẳng|đoạn thẳng|tia) (?:này|đó|ấy)(?= cắt))?")}`,
+    ({ line, from, figure, to, of, goes, at }, whole) => {
+      const isNew = figure && !whole.slice(0, at).includes(figure.split(" ").at(-1)!);
+      const drawn = line || (goes ? "Đường thẳng " : "Vẽ ");
+      return `${isNew ? `Cho ${figure}. ` : ""}Gọi ${to} là trung điểm của ${of}. ${drawn}${from}${to}`;
+    },
+  ),
   repair(
     "Nối A với B, đoạn thẳng nối hai điểm A và C → Nối AB, đoạn thẳng AC",
     // "một con đường nối A với B", "cáp nối T với A(30; 40; 0)"
