@@ -89,8 +89,8 @@ export const PASTED_SIGNS: readonly Repair[] = [
     phrase`(?<=[\da-z)])~[.*·×]~(?=√)|(?<==~\d)~(?:lần|[*×])~(?=${SIDE})`,
   ),
   repair(
-    "AB = √3*AD, SA = 2√3AB → AB = AD√3, SA = 2AB√3",
-    phrase`(?<==~)${named("times", "\\d{0,2}")}${named("root", "√\\d{1,3}")}~[*.·×]?~${named("side", SIDE)}`,
+    "AB = √3*AD, SA = 2√3AB, AC = √3. AB = 1 → AB = AD√3, SA = 2AB√3, AC = √3. AB = 1",
+    phrase`(?<==~)${named("times", "\\d{0,2}")}${named("root", "√\\d{1,3}")}(?:~[*·×]~)?${named("side", SIDE)}(?!~=)`,
     ({ times, root, side }) => times + side + root,
   ),
   repair("SA = a 2 . Gọi M → SA = a√2 . Gọi M", phrase`(?<==~\d{0,2}a) (?=[23567](?:~[.,;)]| và |~$))`, "√"),
