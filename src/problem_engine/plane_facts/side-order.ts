@@ -71,8 +71,9 @@ const readProducedTo = (text: string): Between[] =>
 
 /** "M nằm giữa A và B", "M thuộc cạnh AB", "cắt cạnh AB tại M", "cắt tia đối của tia AB tại M" */
 export const readBetween = (text: string): Between[] => [
-  ...all(CENTRE_ON_SIDE, text).map(({ M, A, B }): Between => ({ name: M, ends: [A, B] })),
-  ...all(BETWEEN, text).map(({ M, A, B }): Between => ({ name: M, ends: [A, B] })),
+  ...[CENTRE_ON_SIDE, BETWEEN].flatMap((form) =>
+    all(form, text).map(({ M, A, B }): Between => ({ name: M, ends: [A, B] })),
+  ),
   ...readRows(text),
   ...readProducedTo(text),
   ...[...readTakenPoints(text), ...readCutPoints(text)].flatMap(
