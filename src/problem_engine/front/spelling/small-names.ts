@@ -24,8 +24,9 @@ export function lackCapitals(text: string, typed: readonly TypedWord[], isPlain:
     const small = isMixed ? word : word.toLowerCase();
     const isName =
       NAME.test(small) && !SIZE.test(small) && /^(?!.*[tv-z]$).*[a-z].*[a-z]|^[x-z]o[x-z]$/.test(small);
-    // "cái ao" among words with their marks
-    const isMaybeWord = isWordToo(small, isPlain || isMixed) || (!isPlain && !isMixed && isSyllable(small));
+    // "cái ao", "vòi phun" among words with their marks
+    const isSaid = !isPlain && (!isMixed || small.length > 3) && isSyllable(small);
+    const isMaybeWord = isWordToo(small, isPlain || isMixed) || isSaid;
     return isName && text[at - 1] !== "\\" && !isMaybeWord && !SHORT_FORMS.has(small);
   });
   return names.length > Number(isMixed) && !FORMULA.test(text);

@@ -84,7 +84,7 @@ const STORIES =
   "sách kho bơi chỗ khăn tượng thủy bê tông đê chao chậu thuốc rượu bìa nắp cổng mảnh bia giấy thùng sơn " +
   "chở lít quét ngọt miếng dưa gạch vải bạt bơm ngói tiền lợp triệu xoong nấu chảy rổ nến quế " +
   "rubik nung thịt rác túi cắm trồng rau nhện mèo chim bò bỏ " +
-  "đảo cảng làng mốc hang phố huyện bến hầm kênh mương vườn thửa ao núi lặn lăn bắn ong cư camera robot micro " +
+  "đảo cảng làng mốc hang phố huyện bến hầm kênh mương vườn thửa ao núi lặn lăn bắn phun ong cư camera robot micro " +
   "taxi cano tivi wifi ra-đa golf bảng tỉnh mỏ giống nhô hút trứng";
 
 /** Words of places and physics, and those of geometry that stand beside many others. */

@@ -171,7 +171,6 @@ export const USAGES: readonly Usage[] = [
   ),
   usage(
     "cắt {cạnh AB} tại {M}(?!~(?:,|và)~[A-Z])",
-    "cắt {cạnh AB} tại một điểm(?:,)? gọi là {M}",
     "cắt {cạnh AB}(?:,)? (?:gọi|đặt) giao điểm (?:đó |của chúng )?là {M}",
   ),
   usage("cắt {AB, CD} lần lượt tại {A, B}", "cắt {AB, CD}(?:,)? gọi (?:các )?giao điểm lần lượt là {A, B}"),

@@ -18,7 +18,15 @@ const COUNTED =
   "điểm (?=[A-Z](?!\\p{L})|\\p{Ll}|∈)";
 
 const FOUR_POINTS = `${POINT()}(?:\\.?${POINT()}){3,7}${NAME_END}`;
+/** "gọi là H", "gọi điểm đó là H", "kí hiệu H" */
+const CALLED =
+  `(?:được )?(?:(?:gọi|đặt(?: tên)?)(?: (?:điểm )?(?:đó|này|ấy))? là|k[íý] hiệu(?: là)?) (?:điểm )?${named("name", POINT())}${NAME_END}` as const;
 export const SHORT_WORDS: readonly Repair[] = [
+  repair(
+    "(tiếp điểm gọi là H), cắt d tại một điểm, gọi là K, trung điểm của AB (kí hiệu M) → (tiếp điểm H), cắt d tại một điểm K, trung điểm M của AB",
+    phrase`(?<=(?:(?:trung|giao|tiếp|một) điểm|hình chiếu(?: vuông góc)?|(?<!\p{L})tâm))${named("of", "(?: (?:của|trên|lên) [^.;,()]{1,40}?)?")}~(?:\(${CALLED}\)|,?~${CALLED})`,
+    ({ of, name }) => ` ${name}${of}`,
+  ),
   repair(
     "M, N = trung điểm AB, BC, G = trọng tâm tam giác ABC → M, N là trung điểm AB, BC, G là trọng tâm tam giác ABC",
     phrase`(?<=(?<![\p{L}\d'])${POINT()})~=~(?=(?:trung|giao|tiếp) điểm|(?:trọng |trực )?tâm|hình chiếu|chân )`,
