@@ -9,7 +9,7 @@ import { COUNTS } from "../words/words";
 import { few, namesOf, PATH, type Point, pointsOf, SENTENCE, STRETCHED } from "./words";
 
 /** "ba sợi dây nối S với A, B, C" are no one line. */
-const MANY = words("(?<!(?:hai|ba|bốn|các|những) (?:(?:sợi|chiếc|con|cái|đoạn) )?)");
+const MANY = words("(?<!(?:hai|ba|bốn|các|những) (?:(?:sợi|chiếc|con|cái|đoạn|dây) ){0,2})");
 const PATH_START = say`(?<!\p{L})${MANY}${said("word", PATH)}${END}(?! ?[A-Z])`;
 const IS_STRETCHED = say`^(?:${STRETCHED})$`;
 const VIA = phrase`(?:(?<!\p{L})(?:[Tt]ừ|rời|tại|ở|nối|giữa|đến|tới|về|xuống|lên|qua|với|và|hai)(?!\p{L})${few(5)}\s+|⟩~,~)${named("name", LABEL)}${END}`;
@@ -46,14 +46,16 @@ export function readPaths(text: string, story: Story, data: Data["data"], told: 
   let start: Point | null = null;
   let word = "";
   for (const sentence of all(SENTENCE, text).flatMap(({ text }) => text.split(ANOTHER))) {
-    const found = first(PATH_START, sentence);
+    const found = / parabol/i.test(sentence) ? undefined : first(PATH_START, sentence);
     // In the plane "dây AB" is a chord.
     const edge = story.isFlat ? undefined : first(EDGE, sentence)?.edge;
     if (edge) {
       const [a, b] = namesIn(edge).map((name) => story.get("point", name));
       story.paths.set(edge, segmentBetween(a!, b!));
     }
-    if (edge || (!found && !start)) continue;
+    // "Một drone bay thẳng đều. Sau 3 giây nó đi từ A đến B."
+    const isIt = word !== "" && !story.paths.has(word) && MOVES.test(sentence);
+    if (edge || (!found && !start && !isIt)) continue;
     word = found?.word.toLowerCase() ?? word;
     const known = found && first(ALONG_LINE, sentence);
     const toldBehind = (text: string) =>
@@ -82,6 +84,8 @@ export function readPaths(text: string, story: Story, data: Data["data"], told: 
     start = null;
   }
 }
+
+const MOVES = say`(?<!\p{L})(?:bay|đi|chạy|di chuyển|chuyển động|rời)${END}`;
 
 const HIT_PLANE = phrase`\(${named("plane", "(?:O[xyz]{2}|[A-RT-Zα-ω]\\d?'?)")}\)`;
 const HIT = say`(?:gặp|(?:chiếu|rọi) xuống|chạm|trúng|đập|đâm|va|rơi|xuyên|cắm|hạ cánh|đáp|tiếp đất)(?!\p{L})`;

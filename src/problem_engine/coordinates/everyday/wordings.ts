@@ -43,13 +43,13 @@ export const EVERYDAY_WORDINGS: readonly Repair[] = [
     ({ name, path }) => `điểm${name} thuộc ${path} `,
   ),
   repair(
-    "cổng parabol ⟨0⟩ có hai chân A, B cách nhau 8 m → cổng parabol ⟨0⟩ có hai điểm A, B thuộc parabol, có cùng tung độ, cách nhau 8 m",
-    say`(?<=parabol[^]{1,200}?)(?:hai )?(?:chân|đầu) (?:(?:của )?(?:cổng|cầu|vòm|dây(?: cáp)?) )?(?:là )?${named("feet", `${LABEL}(?:,| và) ${LABEL}${END}`)}${said("apart", "(?: cách nhau)?")}`,
-    ({ feet, apart }) => `hai điểm ${feet} thuộc parabol${apart && `, có cùng tung độ,${apart}`}`,
+    "dây cáp parabol, hai đầu dây gắn vào đỉnh hai tháp A, B, điểm thấp nhất của dây là I → dây cáp parabol, hai chân A, B, đỉnh của parabol là I",
+    say`(?<=parabol[^]{1,200}?)(?:${said("ends", "hai đầu(?: (?:của )?(?:dây|cáp)){1,2}(?: (?:được )?(?:gắn|treo|buộc|neo) (?:vào|trên|lên|ở))?(?: (?:(?:đỉnh|đầu) )?(?:của )?hai (?:trụ |cột )?(?:tháp|trụ|cột))?")}(?= ${LABEL}${END})|(?:điểm|vị trí) (?:thấp|cao) nhất(?: (?:của|trên) (?:cổng|cầu|vòm|hầm|dây(?: cáp)?|cáp))?)`,
+    ({ ends }) => (ends ? "hai chân" : "đỉnh của parabol"),
   ),
   repair(
     "quỹ đạo là parabol ⟨0⟩. Bóng đạt độ cao lớn nhất tại I và chạm đất tại A → quỹ đạo là parabol ⟨0⟩. Bóng, I là đỉnh của parabol và chạm đất tại A",
-    say`(?<=parabol[^]{1,200}?) đạt (?:được )?độ cao (?:lớn nhất|cực đại|tối đa) (?:tại|ở) (?:điểm )?${named("top", LABEL)}${END}`,
+    say`(?<=parabol[^]{1,200}?) đạt (?:được )?độ cao (?:lớn nhất|cực đại|tối đa) (?:tại|ở) (?:điểm )?${named("top", `${LABEL}${END}(?: ⟨\\d+⟩)?`)}`,
     ({ top }) => `, ${top} là đỉnh của parabol`,
   ),
   repair(
@@ -64,6 +64,10 @@ export const EVERYDAY_WORDINGS: readonly Repair[] = [
   repair(
     "Bóng đèn L treo tại điểm ⟨0⟩ → Bóng đèn L ⟨0⟩",
     say`(?<=(?<![\p{L}\d'])${LABEL}) (?:(?:đang|được) )?(?:treo|đặt|gắn|lắp|đứng|đậu|đỗ|neo|nằm|ở)(?: (?:tại|ở))? (?:điểm|vị trí)(?: có tọa độ)?(?= ⟨)`,
+  ),
+  repair(
+    "Cột SO được dựng vuông góc với mặt đất → Cột SO vuông góc với mặt đất",
+    say`(?<=${LABEL}${LABEL}) (?:được )?(?:vẽ|dựng|đặt|cắm|đứng|gắn|trồng)(?= (?:vuông góc|song song)${END})`,
   ),
   repair(
     "vị trí B của tàu nằm trên d → vị trí B nằm trên d",

@@ -1,7 +1,7 @@
 /** Parabolas, ellipses and hyperbolas in words: "hai tiêu điểm F1, F2 của (E)", "có độ dài trục lớn bằng 10". */
 import { length, sub, type Vec3 } from "../../../common/vec3";
 import { first, type Phrase } from "../../text/phrase";
-import { END, said, say } from "../../text/say";
+import { END, said, say, words } from "../../text/say";
 import {
   asymptotesOf,
   axisOf,
@@ -18,6 +18,7 @@ import { lookupIn, NOWHERE } from "../things/places";
 import { parts } from "../things/relations";
 import type { Story } from "../things/story";
 import { type Conic, isKind, type Kind, type Line, type Lookup, openParts, Thing } from "../things/things";
+import { amidFeet, archIn, feet, openArch, sizeOfArch } from "./arches";
 import type { Point, Things } from "./figure-names";
 import type { NounReader } from "./nouns";
 import { isPoint, type Verb } from "./verb";
@@ -37,6 +38,7 @@ const [foci, vertices] = [listOf(fociOf), listOf(verticesOf)];
 const STANDS = say`trục đối xứng(?: (?:là|trục)){0,2} (?:Oy|tung)${END}|trục (?:Oy|tung) (?:làm|là) trục đối xứng`;
 /** "Elip (E) có trục lớn bằng 10": as exercises call it "chính tắc". */
 export function openConic(curve: Curve, word: string, story: Story, text: string): void {
+  if (/parabol/i.test(word) && openArch(curve, story, text)) return;
   const sizes = Array.from({ length: /parabol/i.test(word) ? 1 : 2 }, () => story.new("number"));
   for (const size of sizes) story.choose({ things: [size], holds: (at) => at(size) > 1e-3 });
   const [a, b] = sizes;
@@ -169,6 +171,8 @@ const lineRole =
     return curve ? Array.from({ length: count }, (_, i) => lineOf(curve, list, i)) : null;
   };
 
+const OF_ARCH = words("(?: (?:(?:của )?(?:cổng|cầu|vòm|hầm)))?");
+
 export const CONIC_ROLES: readonly {
   readonly word: Phrase;
   readonly kind: Kind;
@@ -183,6 +187,21 @@ export const CONIC_ROLES: readonly {
     word: say`(?:(?:một|hai|các|bốn) )?đỉnh${END}(?= (?:[A-Z]['\d]?(?:,| và)? ?){0,4}(?:của )?(?:\([A-Z]\)|parabol|elip|hypebol|đồ thị|trên trục|là [A-Z]|⟨|(?:và|,) (?:trục|giao|vẽ)))`,
     kind: "point",
     read: pointRole(verticesHere),
+  },
+  {
+    word: say`đỉnh${END}`,
+    kind: "point",
+    read: (nouns, own) => (archIn(nouns.story) ? pointRole(verticesHere)(nouns, own) : null),
+  },
+  {
+    word: say`trung điểm (?:của )?(?:(?:đoạn(?: thẳng)?|khoảng cách) )?(?:nối |giữa )?hai chân${OF_ARCH}${END}(?! [A-Z])`,
+    kind: "point",
+    read: amidFeet,
+  },
+  {
+    word: say`(?:(?:hai|một|các) )?chân${OF_ARCH}(?: (?:còn lại|kia|trái|phải))?${END}`,
+    kind: "point",
+    read: feet,
   },
   { word: say`đường chuẩn${END}`, kind: "line", read: lineRole(directrixOf) },
   { word: say`trục đối xứng${END}`, kind: "line", read: lineRole(axisOf) },
@@ -199,7 +218,7 @@ export const CONIC_ROLES: readonly {
 
 const IS = say`(?:lần lượt )?(?:là|bằng|dài|gấp)${END}|=`;
 
-const OTHER_POINT = say`(?:,|và) (?:(?:một|hai|các) )?(?:đỉnh|tiêu điểm|điểm|tâm)${END}`;
+const OTHER_POINT = say`(?:,|và) (?:(?:một|hai|các) )?(?:đỉnh|tiêu điểm|điểm|tâm|chân)${END}`;
 const hasPoints = (
   word: Phrase,
   read: (nouns: NounReader, curve: Curve, count: number) => Point[],
@@ -246,10 +265,12 @@ const sizeIs: Verb = {
     if (!told) return null;
     const share = /cao/i.test(what) && HALF.test(nouns.cursor.text) ? 0.5 : 1;
     const sizeAt = (at: Lookup) => share * sizeCalled(what, shapeOf(at(curve)));
-    nouns.story.require({
-      things: [curve, ...told.things],
-      misses: (at) => [sizeAt(at) - Number(told.at(at))],
-    });
+    nouns.story.require(
+      sizeOfArch(nouns, curve, what, told) ?? {
+        things: [curve, ...told.things],
+        misses: (at) => [sizeAt(at) - Number(told.at(at))],
+      },
+    );
     return [curve];
   },
 };

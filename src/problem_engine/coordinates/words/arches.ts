@@ -1,0 +1,96 @@
+/**
+ * Gates, vaults and hanging cables in the shape of a parabola: "cổng parabol có hai chân A, B cách nhau 8 m và cao 6 m". They stand
+ * anywhere in the plane, on two feet of one height.
+ */
+import { vec3 } from "../../../common/vec3";
+import { all, first, named } from "../../text/phrase";
+import { END, LABEL, said, say } from "../../text/say";
+import { shapeOf } from "../things/curves";
+import * as lie from "../things/relations";
+import type { Story } from "../things/story";
+import { type Conic, isKind, type Lookup, Thing } from "../things/things";
+import type { Things } from "./figure-names";
+import type { Measure } from "./measures";
+import type { NounReader } from "./nouns";
+
+type Curve = Thing<"conic">;
+
+const ARCH = say`(?<!\p{L})${said("word", "cổng|cầu|vòm|hầm|dây|cáp|quỹ đạo|đường đi")}${END}(?=[^.;⟨]{0,60}? parabol)`;
+
+/** False for curves of mathematics. The word of an arch stands for it from there on: "M nằm trên cổng". */
+export function openArch(curve: Curve, story: Story, text: string): boolean {
+  const words = all(ARCH, text);
+  if (words.length === 0) return false;
+  for (const { word } of words) story.aliases.set(word.toLowerCase(), [curve]);
+  const [across, up, bend] = [1, 2, 3].map(() => story.new("number"));
+  story.follow(
+    curve,
+    Thing.from("conic", [across!, up!, bend!], (at): Conic => {
+      const [x, y, a] = [at(across!), at(up!), at(bend!)];
+      return { xx: a, yy: 0, x: -2 * a * x, y: -1, one: a * x * x + y };
+    }),
+  );
+  // "Quả bóng được đá lên từ O theo quỹ đạo parabol"
+  const start = first(THROWN, text)?.name;
+  if (start) story.require(lie.on(story.get("point", start), curve));
+  return true;
+}
+const THROWN = say`(?:đá|ném|bắn|phóng|phun|tung|đánh|xuất phát)${END}[^.;⟨]{0,40}? từ (?:(?:điểm|vị trí|gốc(?: tọa độ)?) )?${named("name", LABEL)}${END}`;
+
+export const archIn = ({ things }: Story): Curve | undefined =>
+  things.findLast(
+    (thing): thing is Curve => isKind(thing, "conic") && thing.formula?.parts[0]?.formula?.parts.length === 3,
+  );
+
+/** The height on which its feet stand */
+const groundOf = ({ story }: NounReader): Thing<"number"> => story.get("number", "", "chân");
+
+const parabolaAt = (curve: Curve, at: Lookup) => {
+  const shape = shapeOf(at(curve));
+  return shape?.kind === "parabola" && !shape.lies ? shape : undefined;
+};
+
+/** "hai chân cổng", "chân còn lại" */
+export function feet(nouns: NounReader, own: readonly string[]): Things | null {
+  const { story } = nouns;
+  const curve = story.things.findLast((thing) => isKind(thing, "conic"));
+  if (!isKind(curve, "conic")) return null;
+  const ground = groundOf(nouns);
+  return Array.from({ length: own.length || (nouns.areSeveral ? 2 : 1) }, () => {
+    const foot = story.new("point");
+    story.require(lie.on(foot, curve));
+    story.require({ things: [foot, ground], misses: (at) => [at(foot).y - at(ground)] });
+    return foot;
+  });
+}
+
+/** "trung điểm của đoạn nối hai chân cổng" */
+export function amidFeet(nouns: NounReader): Things | null {
+  const curve = nouns.story.things.findLast((thing) => isKind(thing, "conic"));
+  if (!isKind(curve, "conic")) return null;
+  const ground = groundOf(nouns);
+  return [
+    Thing.from("point", [curve, ground], (at) => vec3(parabolaAt(curve, at)?.vertex.x ?? 0, at(ground), 0)),
+  ];
+}
+
+/** "rộng 8 m", "cao 6 m" */
+export function sizeOfArch(
+  nouns: NounReader,
+  curve: Curve,
+  what: string,
+  told: Measure,
+): lie.Condition | null {
+  if (!/rộng|cao/i.test(what) || curve !== archIn(nouns.story)) return null;
+  const [ground, { aliases }] = [groundOf(nouns), nouns.story];
+  // A cable hangs down between its ends.
+  const up = aliases.has("dây") || aliases.has("cáp") ? -1 : 1;
+  return {
+    things: [curve, ground, ...told.things],
+    misses(at) {
+      const { vertex, a } = parabolaAt(curve, at) ?? { vertex: vec3(0, 0, 0), a: 0 };
+      const [size, rise] = [Number(told.at(at)), vertex.y - at(ground)];
+      return [/rộng/i.test(what) ? (a * size * size) / 4 + rise : up * rise - size];
+    },
+  };
+}
