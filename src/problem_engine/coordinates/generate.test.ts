@@ -48,6 +48,10 @@ it.each([
   ],
   // What a thing is to others
   [
+    "Mặt cầu (S) tâm I(0; 0; 4) tiếp xúc với (P): z = 1 tại H là hình chiếu vuông góc của I trên (P).",
+    "H 0 0 1, cầu 0 0 4 3",
+  ],
+  [
     `Cho hình hộp chữ nhật OABC.DEFG có A(8; 0; 0), C(0; 6; 0), D(0; 0; 4). Đèn M treo ở chính giữa trần nhà DEFG.`,
     "M 4 3 4",
   ],

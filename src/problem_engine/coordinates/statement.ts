@@ -5,10 +5,11 @@
 import { all, first, named, type Phrase, phrase, rewrite } from "../text/phrase";
 import { END, LABEL, said, say } from "../text/say";
 import { type Data, MARK } from "./data";
+import { CONIC_SIZE } from "./things/curves";
 import { somePointsOn } from "./things/formulas";
 import { on } from "./things/relations";
 import type { Story } from "./things/story";
-import { isKind, type Thing } from "./things/things";
+import { isKind, type Kind, type Thing } from "./things/things";
 import { readAngle } from "./words/angles";
 import { readComparison } from "./words/comparisons";
 import { Cursor } from "./words/cursor";
@@ -57,7 +58,11 @@ const BREAK = phrase`[.;:?!](?!\d)|,(?!\d)`;
 const BARE = /^(?:⟨|(?:mặt phẳng (?=\([A-Z]['\d]?[A-Z]))?\(?(?:[A-ZΔα-ω]|[a-z]\d?'?(?!\p{L})))/u;
 const AMONG = say`trong (?:số )?(?:tất cả )?(?:các )?(?=đường thẳng|mặt phẳng|mặt cầu)`;
 const IS = say`là${END}(?! sao cho${END})`;
-const RADIUS = say`(?:có )?(?:bán kính|đường kính)${END}`;
+const NAMED = say`(?:tại|ở) (?:điểm )?${LABEL} ?$`;
+const OWNERS: readonly { readonly size: Phrase; readonly kinds: readonly Kind[] }[] = [
+  { size: say`(?:có )?(?:bán kính|đường kính)${END}`, kinds: ["sphere", "circle"] },
+  { size: say`(?:có )?(?:độ dài )?(?:${CONIC_SIZE})${END}`, kinds: ["conic"] },
+];
 const SEVERAL_LINES = say`(?:các|hai|ba) (?=đường thẳng${END})`;
 /** No word of a sentence: a sign that something is lacking. */
 const UNTOLD = "≡";
@@ -440,19 +445,24 @@ export class StatementReader {
       this.subjects = next;
       return true;
     }
-    // "Chân tháp tại O, đỉnh tháp là T" says nothing of O.
-    if (this.cursor.see(IS)) return false;
+    // "Chân tháp tại O, đỉnh tháp là T" says nothing of O, but "tiếp xúc với (P) tại H là hình chiếu của A" does of H.
+    if (this.cursor.see(IS))
+      return NAMED.test(this.cursor.text.slice(0, this.cursor.at)) && this.tellLatest();
     // "A thuộc đường thẳng d có vectơ chỉ phương u"
     if (this.verb(this.former)) return true;
-    // "d đi qua hai điểm A, B thuộc (P) có hoành độ 1 và 2": more is told of A and B.
+    if (this.tellLatest()) return true;
+    // "Tâm của (C) là I, bán kính bằng 5", "tiêu điểm của (E) là F, trục lớn bằng 10": points and lines have none.
+    const owner = OWNERS.find(({ size }) => this.cursor.see(size))?.kinds;
+    const curve = owner && this.nouns.toldHere(...owner);
+    return Boolean(curve && this.verb([curve]));
+  }
+
+  /** "d đi qua hai điểm A, B thuộc (P) có hoành độ 1 và 2": more is told of A and B. */
+  private tellLatest(): boolean {
     const { latest } = this.nouns;
-    if (this.verb(latest)) {
-      this.former = latest;
-      return true;
-    }
-    // "Tâm của (C) là I, bán kính bằng 5": points and lines have none.
-    const round = this.cursor.see(RADIUS) && this.nouns.roundHere();
-    return Boolean(round && this.verb([round]));
+    if (!this.verb(latest)) return false;
+    this.former = latest;
+    return true;
   }
 
   /** All that follows about things, and nothing of what comes after. */

@@ -1,7 +1,7 @@
 /** Many ways of saying one thing, in the one way that the grammar knows. */
 import { first, gap, named, phrase, rewrite } from "../text/phrase";
 import { type Repair, repair } from "../text/repair";
-import { END, LABEL, namesIn, run, said, say, words } from "../text/say";
+import { END, LABEL, listOf, namesIn, run, said, say, words } from "../text/say";
 
 const FIGURE =
   "(?:hình |khối )?(?:tam giác|tứ diện|tứ giác|bình hành|chữ nhật|vuông|thoi|thang|chóp|lập phương|hộp)";
@@ -37,6 +37,8 @@ const HOLDER = named(
   `${words("(?:các |hai )?(?:đường thẳng|đường tròn|mặt phẳng|mặt cầu|parabol|elip|hypebol)")} (?:\\([^()]{1,4}\\)|[a-zΔ]\\d?'?${END})(?: ?:? ?⟨\\d+⟩)?`,
 );
 
+const TOLD_IN_TURN = say`(?<![\p{L}\d'(])${named("names", listOf(`${LABEL}${END}`))}(?: (?:có|tọa độ|lần lượt|tương ứng|theo thứ tự|là)){0,4} ${named("marks", listOf("⟨\\d+⟩"))}`;
+
 export const SPACE_WORDINGS: readonly Repair[] = [
   repair(
     "mặt cầu đi qua A, biết tâm của nó là I → mặt cầu đi qua A, biết tâm là I",
@@ -49,7 +51,7 @@ export const SPACE_WORDINGS: readonly Repair[] = [
   ),
   repair(
     "Đường thẳng AB, với A ⟨0⟩ và B ⟨1⟩, cắt Ox → Đường thẳng AB (A ⟨0⟩ và B ⟨1⟩) cắt Ox",
-    say`(?<=[\p{L}\d']),? (?:với|trong đó|biết) ${named("told", `${LABEL}~⟨\\d+⟩(?:~(?:,|và)~${LABEL}~⟨\\d+⟩)*`)},?(?= (?!là${END})\p{Ll})`,
+    say`(?<=[\p{L}\d']),? (?:với|trong đó|biết) ${named("told", `${LABEL}~⟨\\d+⟩(?:~(?:,|và)~${LABEL}~⟨\\d+⟩)*`)}(?:,|(?! (?:cùng |đều )?(?:nằm|thuộc)${END}))(?= (?!là${END})\p{Ll})`,
     ({ told }) => ` (${told})`,
   ),
   repair(
@@ -105,6 +107,21 @@ export const SPACE_WORDINGS: readonly Repair[] = [
     say`(?<=(?:điểm|vị trí) ${LABEL} )nào (?=\p{Ll})|(?<=(?:đường thẳng|mặt phẳng|đường tròn|mặt cầu) )nào (?=đi qua|chứa|song song|vuông góc|tiếp xúc|cắt|có (?:tâm|vectơ))`,
   ),
   repair(
+    "M nằm ở vị trí nào trên d → M thuộc d",
+    say`(?<=(?<![\p{L}\d'])${TOLD}) (?:(?:phải|cần|được|nằm|đặt|ở) ){0,4}(?:vị trí nào|đâu|chỗ nào) (?:trên|thuộc)${END}`,
+    " thuộc",
+  ),
+  {
+    example: "A, B có tọa độ lần lượt là ⟨0⟩ và ⟨1⟩ → A ⟨0⟩, B ⟨1⟩",
+    apply: (text) =>
+      rewrite(text, TOLD_IN_TURN, ({ text, names, marks }) => {
+        const [points, places] = [namesIn(names), marks.match(/⟨\d+⟩/g) ?? []];
+        return points.length === places.length
+          ? points.map((point, i) => `${point} ${places[i]}`).join(", ")
+          : text;
+      }),
+  },
+  repair(
     "điểm N của (S) → điểm N thuộc (S)",
     say`(?<=(?:(?<!(?:giao|tiếp|chung|tiêu|trung) )điểm|(?:^|[.;] )(?:tại|qua|từ)) ${TOLD} )của(?= (?:mặt cầu|mặt phẳng|đường thẳng|đường tròn|parabol|elip|\())`,
     "thuộc",
@@ -133,8 +150,13 @@ export const SPACE_WORDINGS: readonly Repair[] = [
   repair("hoành độ x=2 → hoành độ 2", say`(?<=(?:hoành|tung|cao) độ )(?:(?:là|bằng) )?[xyz] ?= ?(?=-? ?\d)`),
   repair(
     "Điểm nào trên d gần M nhất? Gọi điểm đó là H → điểm H trên d gần M nhất",
-    say`điểm nào ${named("told", "[^.;?]{3,80}")}\? ?(?:gọi|kí hiệu|ký hiệu|đặt) (?:(?:điểm|vị trí) )?(?:đó|ấy|này) là (?:điểm )?${named("name", LABEL)}${END}`,
-    ({ told, name }) => `điểm ${name} ${told}`,
+    say`điểm nào${named("told", "(?: [^.;?]{3,80})?")}\? ?(?:gọi|kí hiệu|ký hiệu|đặt) (?:(?:điểm|vị trí) )?(?:đó|ấy|này) là (?:điểm )?${named("name", LABEL)}${END}`,
+    ({ told, name }) => `điểm ${name}${told}`,
+  ),
+  repair(
+    "đoạn AB mà (S) chắn trên Oz, dây AB mà d tạo ra khi cắt (C) → đoạn AB, (S) cắt Oz tại A và B, dây AB, d cắt (C) tại A và B",
+    say`(?<=${named("one", LABEL)}${named("other", LABEL)}) (?:mà|do) ${named("cuts", "[^.;,]{0,30}[^.;,\\s]")} (?:chắn trên|cắt (?:được )?trên|(?:tạo|định|cắt) (?:ra|thành|nên) (?:khi cắt|trên)|cắt ra (?:từ|trên))${END} ${named("cut", `(?:\\p{Ll}+ ){0,3}(?:O[xyz]{1,2}|${A_NAME})${MARKED}`)}`,
+    ({ one, other, cuts, cut }) => `, ${cuts} cắt ${cut} tại ${one} và ${other}`,
   ),
   repair(
     "A, B, C, D là bốn đỉnh của một hình vuông → A, B, C, D, ABCD là hình vuông",
@@ -150,12 +172,6 @@ export const SPACE_WORDINGS: readonly Repair[] = [
     "chân H của đường cao → H là chân đường cao",
     say`chân ${POINT} của (?=(?:các )?đường (?:cao|vuông góc|phân giác))`,
     ({ point }) => `${point} là chân `,
-  ),
-  repair(
-    "hai điểm M, N, trong đó M gần A hơn → hai điểm M, N, AM < AN",
-    say`(?<=(?:điểm|tại) ${named("one", LABEL)}(?:,| và) ${named("other", LABEL)}),? (?:trong đó|với|biết|sao cho) (?:điểm )?${named("near", LABEL)}${END} (?:ở |nằm )?${said("how", "gần|xa")} (?:điểm )?${named("from", LABEL)}${END} hơn(?: (?:điểm )?${LABEL}${END})?`,
-    ({ one, other, near, how, from }) =>
-      `, ${from}${near} ${how === "gần" ? "<" : ">"} ${from}${near === one ? other : one}`,
   ),
   repair(
     "điểm H trên (P) gần A nhất → điểm H trên (P) có khoảng cách đến A nhỏ nhất",

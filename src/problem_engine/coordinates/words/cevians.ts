@@ -9,6 +9,7 @@ import { lastSolid } from "./solid-parts";
 import { AND, ONTO, pairUp, THIS } from "./words";
 
 const EQUALS = phrase`=`;
+const LIES = say`nằm${END}`;
 const FROM = say`(?:(?:cùng )?(?:vẽ |xuất phát )?(?:từ|của|ứng với|đi qua|qua)${END}(?: (?:đỉnh|góc|điểm)${END})?|(?:đỉnh|góc)${END})`;
 const OF = say`(?:(?:của|trong)${END})?`;
 /** The triangle or tetrahedron told before. */
@@ -28,7 +29,8 @@ function corner(
     const figure = corners ? undefined : nouns.cursor.take(UNNAMED);
     if (figure) count = /diện|chóp/i.test(figure.text) ? 4 : 3;
     at ??= nouns.attempt(() => nouns.take(FROM) && nouns.one());
-    target ??= nouns.attempt(() => nouns.take(ONTO) && nouns.one());
+    // "Đường cao BH nằm trên d" has its foot elsewhere.
+    target ??= nouns.attempt(() => !nouns.cursor.see(LIES) && nouns.take(ONTO) && nouns.one());
   }
   // "Đường trung tuyến và đường cao qua đỉnh A"
   const shared =

@@ -41,6 +41,7 @@ const MULTIPLE = phrase`${named("times", TIMES)}(?<=lần|nửa|đôi|rưỡi|ph
 /** "tổng của MA và MB", "hiệu các khoảng cách từ M đến A và B", "bình phương của MA" */
 const OPERATION = say`(?:(?:tổng|${said("minus", "hiệu")}|${said("times", "tích")}|${said("over", "tỉ số|tỷ số|thương")})(?:(?: số)? đo| độ dài| quãng đường| các| hai| của| giữa){0,3}(?:${said("square", " bình phương")}(?: của| các| độ dài){0,3})?|${said("square", "bình phương")}(?: của| độ dài){0,2})${END}`;
 const AGAIN = say`từ${END}`;
+const ALSO_TO = say`(?:đến|tới)${END}`;
 const NEXT = say`(?:,|và|với)${END}`;
 const IN_UNITS = say`${named("unit", "(?:km|m|mét)")}${END}(?! ?[/^])`;
 const SEGMENT = phrase`${run("ends", 2)}`;
@@ -245,8 +246,11 @@ export class MeasureReader {
     for (let next: Measure | null = first; next && all.length < MOST; ) {
       next = this.attempt(() => {
         if (!cursor.take(NEXT)) return null;
-        // "khoảng cách từ M đến A và từ M đến B"
-        return cursor.take(AGAIN) ? this.gaps() : this.terms();
+        // "khoảng cách từ M đến A và từ M đến B", "… từ M đến A và đến B"
+        if (cursor.take(AGAIN)) return this.gaps();
+        const [from] = first.things;
+        const to = from && cursor.take(ALSO_TO) ? this.one() : null;
+        return to ? gapOf(from!, to) : this.terms();
       });
       if (next) all.push(next);
     }

@@ -25,8 +25,8 @@ export abstract class Mentions extends ThingNames {
   }
 
   /** The last of which this sentence speaks. */
-  roundHere(): Thing | undefined {
-    return this.story.mentions.slice(this.earlier).findLast((thing) => isKind(thing, "sphere", "circle"));
+  toldHere(...kinds: readonly Kind[]): Thing | undefined {
+    return this.story.mentions.slice(this.earlier).findLast((thing) => isKind(thing, ...kinds));
   }
 
   /** "Đường tròn bàng tiếp góc A của tam giác ABC có tâm K": that of the circle, whether anybody knows it or not. */

@@ -116,7 +116,7 @@ export const heightIs: Verb = {
     if (open.length === 0) return null;
     const isTold = tellSizes(
       context,
-      open.map((point) => ({ things: [point], at: (at) => at(point).z })),
+      open.map((point) => ({ things: [point], at: (at) => at(point)[nouns.story.isFlat ? "y" : "z"] })),
     );
     nouns.take(OVER_GROUND);
     return isTold ? subjects : null;
@@ -289,6 +289,26 @@ function compare({ nouns, subjects }: VerbContext, axis: "x" | "y" | "z", sign: 
   });
   return subjects;
 }
+
+/** "M, N, trong đó M gần A hơn", than the other point of which the sentence speaks */
+export const nearer: Verb = {
+  word: say`(?:ở |nằm )?${said("how", "gần|xa")}${END}`,
+  read({ nouns, subjects: [point, more] }, { how }) {
+    const from = nouns.one();
+    if (more || !isPoint(point) || !from || !nouns.take(MORE)) return null;
+    const named = nouns.attempt(() => nouns.one());
+    const isOther = (thing: Thing) => isPoint(thing) && thing !== point && thing !== from;
+    const other = named ?? nouns.story.mentions.findLast(isOther);
+    if (!isPoint(other ?? undefined)) return null;
+    const sign = how === "gần" ? 1 : -1;
+    nouns.story.choose({
+      things: [point, from, other!],
+      holds: (at) => sign * (lie.gapBetween(other!, from, at) - lie.gapBetween(point, from, at)) > 0,
+    });
+    return [point];
+  },
+};
+const MORE = say`hơn${END}(?: (?:so với|là)${END})?`;
 
 /** "có tọa độ nguyên" */
 export const coordinatesAre: Verb = {

@@ -41,6 +41,7 @@ import {
   equidistant,
   heightIs,
   lengthIs,
+  nearer,
   ofRadius,
 } from "./size-verbs";
 import { isTangent } from "./tangents";
@@ -171,7 +172,7 @@ const liesAlong: Verb = {
   word: say`(?:(?:nằm )?trên|thuộc|nằm dọc theo|dọc theo|chứa)${END}`,
   read({ nouns, subjects }) {
     const isLine = (thing: Thing) => isKind(thing, "line");
-    const lines = subjects.every(isLine) ? nouns.group(isLine) : [];
+    const lines = subjects.every(isLine) ? nouns.group(isLine, subjects.length) : [];
     if (lines.length !== subjects.length) return null;
     for (const [i, line] of lines.entries()) nouns.story.equate(subjects[i]!, line);
     return subjects;
@@ -242,6 +243,7 @@ export const VERBS: readonly Verb[] = [
       nouns.wanted = subjects.length;
       // "A, B là các tiếp điểm, A có …" tells more of A.
       const things = nouns.group((thing) => !isPoint(thing) || !subjects.includes(thing), subjects.length);
+      nouns.wanted = 0;
       // "A(1; 2; 3), M(3; 2; 1) là trung điểm của AB" speaks of M alone.
       const named = things.length === 1 ? subjects.slice(-1) : subjects;
       if (things.length !== named.length) return null;
@@ -257,7 +259,7 @@ export const VERBS: readonly Verb[] = [
   ),
   // "H là điểm thuộc d"
   {
-    word: say`là (?:một |các |những |hai |ba |bốn )?(?:${said("point", "(?:điểm|tiếp điểm(?! (?:của|giữa))|vị trí)")}|đường thẳng|mặt phẳng|mặt cầu)${END}`,
+    word: say`là (?:một |các |những |hai |ba |bốn )?(?:${said("point", "(?:điểm|(?:tiếp|giao) điểm(?! (?:của|giữa|thứ|còn|chung))|vị trí)")}|đường thẳng|mặt phẳng|mặt cầu)${END}`,
     read: ({ subjects }, { point }) => (Boolean(point) === subjects.every(isPoint) ? subjects : null),
   },
   ...CONIC_VERBS,
@@ -291,7 +293,7 @@ export const VERBS: readonly Verb[] = [
   outside,
   onRound,
   relates(
-    say`(?:(?:di chuyển|chuyển động|bay|đi|chạy) (?:(?:thẳng|đều) ){0,2}(?:trên|theo|dọc theo)|(?:nằm |ở |lấy )?(?:trên|thuộc|trong))${END}(?! vectơ| hướng(?! đi| bay))|∈|⊂`,
+    say`(?:(?:di chuyển|chuyển động|bay|đi|chạy) (?:(?:thẳng|đều) ){0,2}(?:trên|theo|dọc theo)|(?:nằm |ở |lấy )?(?:trên|thuộc|trong)|(?:được )?(?:gắn|treo|buộc|đặt) (?:vào|lên|trên))${END}(?! vectơ| hướng(?! đi| bay))|∈|⊂`,
     lies,
   ),
   {
@@ -411,6 +413,7 @@ export const VERBS: readonly Verb[] = [
   },
   equidistant,
   distanceIs,
+  nearer,
   angleIs,
   {
     word: say`(?:khác|không trùng|≠)(?: với)?${END}`,
