@@ -14,6 +14,7 @@ import { endSentences, SENTENCE_STARTS } from "./marks/sentence-ends";
 import { withoutAnswers } from "./parts/answers";
 import { BARE_PARTS, PARTS } from "./parts/parts";
 import { MORE_TOLD } from "./wordings/chains";
+import { LATE_NAMES } from "./wordings/late-names";
 import { LEFT_OUT_WORDS, TYPED_OPENINGS, UNNAMED_FIGURES } from "./wordings/openings";
 import { REFERENCES } from "./wordings/references";
 import { CORNERS, ROLE_ANGLES, ROLE_LENGTHS } from "./wordings/roles";
@@ -28,6 +29,7 @@ export const WORDINGS: readonly Repair[] = [
   ...SHORT_WORDS,
   ...VERBS,
   ...USUAL,
+  LATE_NAMES,
   ...TERSE,
   ...LEFT_OUT_WORDS,
   ...ALIKE,

@@ -30,8 +30,7 @@ const IDLE = words(
     ` chia ${SOLID} thành [^.;]{3,80}`,
     ` cắt ${SOLID} theo (?:một )?thiết diện(?: là [^.;,]{2,30})?`,
     ` (?:có|là) (?:thể tích|diện tích|bán kính) (?:bằng |là )?${LETTERED}(?:, ${LETTERED})*${END}`,
-    // "lấy M, N khác các đỉnh sao cho"
-    ",? (?:không trùng(?: với)?|khác) (?:các )?(?:đỉnh|đầu mút)",
+    `(?:(?:ba|các) )?kích thước (?:(?:là|lần lượt là) )?(?=${LABEL}${LABEL} ?=)`,
     `${LABEL} và ${LABEL} là hai đỉnh đối diện`,
     "(?:đặt )?(?:[a-z] ?= ?vectơ [A-Z]'?[A-Z]'?|vectơ [A-Z]'?[A-Z]'? ?= ?(?:vectơ )?[a-z])(?! ?[-+−\\p{L}])",
     // "bốn tia Ax, By, Cz, Dt song song, cùng chiều và không nằm trong (ABCD)"

@@ -3,7 +3,7 @@
  * another: "… AH a) Chứng minh AB = AC b) Kẻ HK ⊥ AC". Lines that only the width of a page has broken stay joined.
  */
 import { capitalized } from "../../text/first-letter";
-import { named, phrase } from "../../text/phrase";
+import { named, opt, phrase, WORD_END } from "../../text/phrase";
 import { applyRepairs, type Repair, repair } from "../../text/repair";
 
 /** The last sign of a sentence, as it should be: its comma becomes the full stop. */
@@ -68,6 +68,11 @@ const GOES_ON =
 const PLACED = "(?:trung|giao|trọng|trực|hình|chân|tâm|tia|điểm|(?:các |hai )?tiếp)";
 
 const LEFT_OUT_STOPS: readonly Repair[] = [
+  repair(
+    "SC tạo với đáy góc 60°: tính thể tích → SC tạo với đáy góc 60°. tính thể tích",
+    phrase`~:~(?=${opt("hãy")}(?:tính|tìm|chứng minh|xác định|so sánh)${WORD_END})`,
+    ". ",
+  ),
   repair(
     "đường cao AH tính BC, AE cắt BD tại F chứng minh FA = FB → đường cao AH. tính BC, AE cắt BD tại F. chứng minh FA = FB",
     phrase`(?<=${ENDS}|[=\s]\d{1,4}) (?=(?:gọi|chứng minh|cmr|tính|tìm|so sánh) (?:[A-Z(∠]|độ|góc|thể|diện|số|t[ỉỷ] số|khoảng|chu|các|tam|tứ|hai|rằng|giao|bán|chiều))`,

@@ -39,6 +39,23 @@ it.each([
     "Trong tam giác PQR vuông tại P có PQ = 5, tính đường cao PH.",
     "Cho tam giác PQR vuông tại P có PQ = 5. Vẽ đường cao PH. Tính đường cao PH.",
   ],
+  // What is told of the figure behind a comma, in brackets or of its base
+  [
+    "Tính góc giữa mặt bên và đáy của hình chóp đều S.ABC, cạnh bên gấp đôi cạnh đáy.",
+    "Cho hình chóp đều S.ABC có cạnh bên gấp đôi cạnh đáy. Tính góc giữa mặt bên và đáy.",
+  ],
+  [
+    "Mặt phẳng (P) chứa cạnh AB của hình chóp S.ABCD (đáy là hình vuông) và cắt SC.",
+    "Cho hình chóp S.ABCD (đáy là hình vuông). Mặt phẳng (P) chứa cạnh AB và cắt SC.",
+  ],
+  [
+    "Đáy của hình chóp S.ABCD là hình thoi có AC = 6, hai đường chéo AC và BD cắt nhau tại O.",
+    "Cho hình chóp S.ABCD có đáy là hình thoi có AC = 6. Hai đường chéo AC và BD cắt nhau tại O.",
+  ],
+  [
+    "Tính thể tích khối chóp A.BCC'B' theo thể tích khối lăng trụ ABC.A'B'C'.",
+    "Cho khối lăng trụ ABC.A'B'C'. Tính thể tích khối chóp A.BCC'B' theo thể tích khối lăng trụ ABC.A'B'C'.",
+  ],
   // What is supposed is known, what is claimed isn't
   [
     "Chứng minh rằng nếu tam giác ABC có AB = AC thì góc B bằng góc C.",

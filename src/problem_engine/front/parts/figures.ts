@@ -7,6 +7,7 @@ import { capitalized, uncapitalized } from "../../text/first-letter";
 import { NAME_END, NAME_START, POINT, splitPointLabels } from "../../text/labels";
 import { all, cap, first, listOf, named, next, opt, phrase, WORD_END, WORD_START } from "../../text/phrase";
 import { type Repair, repair } from "../../text/repair";
+import { VERB } from "./words";
 
 // ---------------------------------------------------------------------------------------------------------------
 // The figure: "hình chóp tứ giác đều S.ABCD", "tam giác ABC vuông tại A", "hình thang cân ABCD (AB // CD)"
@@ -16,7 +17,7 @@ const NOUN =
   "(?:[Hh]ình|[Kk]hối) (?:chóp|lăng trụ|hộp|lập phương|tứ diện|nón|trụ|cầu|vuông|chữ nhật|bình hành|thoi|thang|quạt(?: tròn)?)|[Tt]ứ diện|[Ll]ăng trụ|(?:[Tt]am|[Tt]ứ|[Nn]gũ|[Ll]ục) giác";
 const NAME = `${POINT()}(?:\\.?${POINT()}){2,7}${NAME_END}`;
 const LENGTH = "(?:\\d|[a-z](?!\\p{L}))[^\\s,.;]{0,8}(?: [cdm]?m(?!\\p{L}))?";
-const TRAIT = `(?:${KIND}(?! góc)(?: ${KIND}(?! góc))?(?: (?:tại|ở) ${opt("đỉnh")}[A-Z]${NAME_END})?|cạnh ${opt("bằng")}${LENGTH}|(?:tâm(?: đáy)?|đỉnh) ${opt("là")}[A-Z]${NAME_END}|(?:nội|ngoại) tiếp ${opt("đường tròn")}\\([A-Z][^()]{0,10}\\)|\\([^()]{0,40}(?://|∥|⊥|[=<>])[^()]{0,40}\\))`;
+const TRAIT = `(?:${KIND}(?! góc)(?: ${KIND}(?! góc))?(?: (?:tại|ở) ${opt("đỉnh")}[A-Z]${NAME_END})?|cạnh ${opt("bằng")}${LENGTH}|(?:tâm(?: đáy)?|đỉnh) ${opt("là")}[A-Z]${NAME_END}|(?:nội|ngoại) tiếp ${opt("đường tròn")}\\([A-Z][^()]{0,10}\\)|\\((?:[^()]{0,40}(?://|∥|⊥|[=<>])|(?:có )?đáy )[^()]{0,40}\\))`;
 /** The name may be missing: "một khối chóp ngũ giác đều có cạnh đáy bằng a". */
 const FIGURE = phrase`${WORD_START}${named("noun", NOUN)}${named("kinds", `(?: ${KIND}){0,4}`)}(?: ${named("name", NAME)}|(?=,? (?:có|cạnh|biết|đỉnh|với) ))${named("traits", `(?:(?: |,? (?:có|với|và) (?=(?:tâm đáy|đỉnh) ${opt("là")}[A-Z]${NAME_END}))(?!tam giác (?:\\p{Ll}+ ){0,2}[A-Z]{3})${TRAIT}){0,3}`)}`;
 
@@ -29,6 +30,12 @@ const PLACED = phrase`${NAME_START}${named("points", listOf(POINT(), 1))} (?:(?:
 const OF_FACE = phrase`^(?:[Tt]am giác(?: đáy)?|(?:[Mm]ặt )?[Đđ]áy|[Mm]ặt bên)(?: \(?(?:${POINT()}){3,4}\)?)? của $`;
 const IS_SOLID = /chóp|trụ|hộp|diện/u;
 
+/** "khối chóp A.BCC'B' … khối lăng trụ ABC.A'B'C'" */
+function isPartOf(one: { readonly name: string }, other: { readonly name: string }): boolean {
+  const [own, all] = [one, other].map(({ name }) => splitPointLabels(name));
+  return own!.length < all!.length && own!.every((corner) => all!.includes(corner));
+}
+
 /** Of "tam giác BCD của tứ diện đều ABCD" the tetrahedron. */
 function findFigure(sentence: string) {
   const placed = all(PLACED, sentence).flatMap(({ points }) => splitPointLabels(points));
@@ -39,7 +46,11 @@ function findFigure(sentence: string) {
   );
   let [figure, ...others] = figures;
   for (const other of others)
-    if (figure && /^,? (?:của|biết) $/u.test(sentence.slice(figure.end, other.at))) figure = other;
+    if (
+      figure &&
+      (/^,? (?:của|biết) $/u.test(sentence.slice(figure.end, other.at)) || isPartOf(figure, other))
+    )
+      figure = other;
   if (!figure) return undefined;
   const before = sentence.slice(0, figure.at).replace(/một $/u, "");
   const end = figure.end - (OF_FACE.test(before) && IS_SOLID.test(figure.noun) ? figure.traits.length : 0);
@@ -56,11 +67,15 @@ function findFigure(sentence: string) {
 
 const ASKED = `(?:${["tính", "tìm", "chứng minh", "so sánh", "giải"].map(cap).join("|")})`;
 
+/** "…, đáy là hình vuông cạnh a" */
+const PART =
+  "(?:(?:mặt )?đáy|(?:các |hai |ba |bốn |tất cả các )?(?:mặt bên|cạnh(?: bên| đáy)?)|(?:chiều|đường) cao)";
+
 /** "có tâm K" is told of a sphere or circle around the figure, "có độ dài" of its side; "tiếp điểm của (I) … với các cạnh AB, BC" tells nothing. */
-const OPENS_FACTS = phrase`~,?~(?:có|với|biết|khi biết|mà|nếu)(?: rằng)?:? (?!${opt("các|hai|ba")}cạnh ${listOf("[A-Z]{2}", 1)}~$|tâm |độ dài|số đo|bán kính (?!(?:hai )?đáy|[^.;]{1,20} góc ))`;
+const OPENS_FACTS = phrase`~,?~(?:có|với|biết|khi biết|mà|nếu)(?: rằng)?:? (?!${opt("các|hai|ba")}cạnh ${listOf("[A-Z]{2}", 1)}~$|tâm |độ dài|số đo|bán kính (?!(?:hai )?đáy|[^.;]{1,20} góc ))|~,~(?=${PART} [^.;,=]{0,40}?${VERB}|${listOf(`[A-Z]'?[A-Z]'?${NAME_END}`, 1)}~(?:=|⊥|vuông góc))`;
 /** "…, đường cao vẽ từ B cắt AH tại K": no longer the figure, but a line of it does something. */
 const LINE_CUTS = "(?=, (?:đường|tia|trung tuyến|phân giác) [^.;,]{2,60} cắt (?!nhau))";
-const ENDS_FACTS = phrase`~,?~(?:(?:bằng|là) bao nhiêu|(?:thì )?(?:bằng|là)~[:?…]*$|thì |là (?:tam giác|tứ giác|hình) gì|(?:ta )?(?:lấy|vẽ(?! từ)) |cắt (?!nhau)|(?:một vòng )?quanh |(?<=[,;]~)(?:biết|tiếp xúc|(?:hãy )?${ASKED}) )|${LINE_CUTS}|$`;
+const ENDS_FACTS = phrase`~,?~(?:(?:bằng|là) bao nhiêu|nằm (?:ở đâu|trên [^.;,]{2,20} nào)|khi (?:bị )?cắt |(?:thì )?(?:bằng|là)~[:?…]*$|thì |là (?:tam giác|tứ giác|hình) gì|(?:ta )?(?:lấy|vẽ(?! từ)) |cắt (?!nhau)|(?:một vòng )?quanh |(?<=[,;]~)(?:biết|tiếp xúc|(?:hãy )?${ASKED}) )|${LINE_CUTS}|$`;
 
 function cutFacts(after: string, before: string): [facts: string, rest: string] {
   const opening = next(OPENS_FACTS, after, 0);
@@ -136,8 +151,16 @@ export function openWithFigure(sentence: string): Opening | undefined {
   }
   if (SUPPOSES.test(before)) return say(facts, before.replace(SUPPOSES, "") + consequence);
   const rest = ASKS.test(before) ? before.replace(KNOWS, "") : before.replace(OBJECT_NOUN, "");
-  if (!facts && !ASKS.test(before) && TELLS.test(after) && !CONSTRUCTS.test(after))
-    return say(`${rest && " có "}${uncapitalized(rest.replace(/ của $/u, ""))}${after}`);
+  if (!facts && !ASKS.test(before) && TELLS.test(after)) {
+    // "Đáy của hình chóp S.ABCD là hình thoi, AC và BD cắt nhau tại O": what only measures is told of the figure.
+    const does = first(CONSTRUCTS, after);
+    const end = does ? after.lastIndexOf(", ", does.at) : after.length;
+    if (end > 0)
+      return say(
+        `${rest && " có "}${uncapitalized(rest.replace(/ của $/u, ""))}${after.slice(0, end)}`,
+        after.slice(end + 2),
+      );
+  }
   if (!after.trim() && rest !== before) return say(facts, rest);
   return say(facts, (OWN_PART.test(before) ? before.replace(OWN_PART, "").trim() : before + noun) + after);
 }

@@ -21,7 +21,8 @@ import { CORNERS, FIGURE, NAME, NAMES, ROUND, TASKS, VERB } from "./words";
 const NOUN =
   "(?:góc|cạnh|đáy|mặt|chiều|đường|độ dài|bán kính|khoảng cách|diện tích|thể tích|chu vi|hình|khối|(?:tam|tứ) giác|tứ diện|lăng trụ|hai|ba|bốn|các|tất cả|đoạn|tia|dây|cung|thiết diện|tiếp tuyến|trung tuyến|đỉnh|(?:trọng |trực )?tâm|(?:trung|giao) điểm|hình chiếu|số đo|t[iỉ] số|vectơ|một|mỗi)";
 /** Not in "góc giữa SA với đáy", "đối xứng với A" */
-const WITH = "(?<!(?:góc|song|xúc|xứng|dạng|so|hợp|tạo|trùng|đối|phía|nhau|gi(?:ữa|ao) [^.;]{1,40}) )với";
+const WITH =
+  "(?<!(?:góc|song|xúc|xứng|dạng|so|hợp|tạo|trùng|đối|phía|nhau|(?:gi(?:ữa|ao)|nối) [^.;]{1,40}) )với";
 const LINKS = `(?:biết|khi(?! (?:đó|ấy))|nếu|${WITH}|trong đó|ở đó|ở đây|trong trường hợp|giả sử)`;
 const LINK = `${opt("khi|nếu|cho")}${LINKS}(?: rằng)?:? `;
 /** "AB = 3", "M, N lần lượt là", "góc giữa SC và đáy bằng" */

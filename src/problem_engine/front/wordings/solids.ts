@@ -80,6 +80,11 @@ const PRISM_ENDS = phrase`(?<![\p{L}'.])${POINT("from")}(?:${POINT()}){3}\.(?:${
 
 export const SYNONYMS: readonly Repair[] = [
   repair(
+    "H, K là trực tâm của các tam giác ABC và SBC, tam giác ABC nhọn và không cân → H, K là trực tâm của các tam giác ABC và SBC, biết tam giác ABC nhọn",
+    phrase`${named("list", ", (?=tam giác (?:[A-Z]'?){3} (?:nhọn|vuông|cân|đều|tù))(?<=tâm [^.;]{3,60} (?:[A-Z]'?){3}, )")}|(?<=nhọn)(?:,| và|, và) không (?:cân|vuông|đều)${WORD_END}`,
+    ({ list }) => list && ", biết ",
+  ),
+  repair(
     "Hỏi khi thả hai viên bi vào cốc thì nước dâng lên bao nhiêu? → Thả hai viên bi vào cốc. Hỏi nước dâng lên bao nhiêu?",
     phrase`(?<=(?:^|[.;?])~)(?:[Hh]ỏi )?(?:(?:[Nn]ếu|[Kk]hi) )?${named("done", "(?:(?:[Nn]gười ta|[Tt]a) )?(?:[Tt]hả|[Bb]ỏ|[Nn]húng|[Đđ]ặt|[Xx]ếp) [^.;?]{5,200}?")}~,? thì (?=[^.;?]{3,80} bao nhiêu${WORD_END})`,
     ({ done }) => `${capitalized(done)}. Hỏi `,
@@ -104,7 +109,7 @@ export const SYNONYMS: readonly Repair[] = [
   ),
   repair(
     "Đường thẳng a cắt ba mặt phẳng tại A, B, C, đường thẳng b cắt chúng tại D, E, F → Đường thẳng a cắt ba mặt phẳng tại A, B, C. Đường thẳng b cắt ba mặt phẳng tại D, E, F",
-    phrase`(?<=${named("count", "hai|ba")} mặt~phẳng [^]{1,200})~[,;.]~${opt("và|còn")}${named("line", "(?:[Mm]ột )?[Đđ]ường~thẳng(?: \\p{Ll}'?(?!\\p{L}))?")}(?: khác)? cắt chúng(?= (?:lần lượt )?tại )`,
+    phrase`~[,;.]~${opt("và|còn")}${named("line", "(?:[Mm]ột )?[Đđ]ường~thẳng(?: \\p{Ll}'?(?!\\p{L}))?")}(?: khác)? cắt chúng(?= (?:lần lượt )?tại )(?<=${named("count", "hai|ba")} mặt~phẳng [^]{1,230})`,
     ({ count, line }) => `. ${capitalized(line)} cắt ${count} mặt phẳng`,
   ),
   repair("song song với hai đáy → song song với đáy", phrase`(?<=song song với )(?:hai|các) (?=đáy)`),
@@ -413,7 +418,7 @@ export const MEETING_WORDS: readonly Repair[] = [
   ),
   repair(
     "Vẽ đường thẳng d qua A. d cắt BC tại E → Vẽ đường thẳng d qua A, d cắt BC tại E",
-    phrase`(?<=đường thẳng ${named("d", "[a-z]")} (?:(?!(?<!không |song )(?:song|vuông))[^.;]){3,90})\.~(?:[Đđ]ường thẳng )?(?=\k<d> cắt )`,
+    phrase`\.~(?:[Đđ]ường thẳng )?(?=[a-z] cắt )(?<=đường thẳng ${named("d", "[a-z]")} (?:(?!(?<!không |song )(?:song|vuông))[^.;]){3,90}\.~(?:[Đđ]ường thẳng )?)(?=\k<d> )`,
     ", ",
   ),
   {

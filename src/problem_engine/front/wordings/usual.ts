@@ -112,7 +112,7 @@ export const USAGES: readonly Usage[] = [
     "{tam giác} {thay đổi} {ABC}",
   ),
   usage("sao cho", "(?:với|thoả mãn|thỏa mãn) điều kiện"),
-  usage("biết", "giả sử(?: rằng)?(?! [A-Z]{3,4} là)"),
+  usage("biết", "giả sử(?: rằng)?(?! [A-Z]{3,4} là)", "(?:với|theo|từ) giả thiết(?: (?:là|rằng))?"),
   usage("{song song} với", "{song song} đồng thời với"),
   usage("{SA} {cắt}", "còn {SA} (?:thì )?{cắt}"),
   usage("cạnh {BC}", "cạnh chung {BC}"),
@@ -203,6 +203,15 @@ export const USAGES: readonly Usage[] = [
     "đường vuông góc vẽ từ {B} (?:xuống|đến|tới) {cạnh AB} có chân là {H}",
     "đường vuông góc vẽ từ {B} (?:xuống|đến|tới) {cạnh AB} cắt {cạnh AB} tại {H}(?=[.;]|$)",
     "từ {B} {vẽ} đường vuông góc (?:xuống|đến|tới) {cạnh AB}(?:,)? (?:có )?chân (?:đường vuông góc )?là {H}",
+  ),
+  usage(
+    "hình chiếu của {B} trên",
+    "chân (?:của )?đường vuông góc (?:vẽ )?từ (?:điểm |đỉnh )?{B} (?:xuống|đến|tới|lên)",
+  ),
+  usage(
+    "hình chiếu {H} của {B} trên",
+    "chân {H} của đường vuông góc (?:vẽ )?từ (?:điểm |đỉnh )?{B} (?:xuống|đến|tới|lên)",
+    "chân đường vuông góc {H} (?:vẽ )?từ (?:điểm |đỉnh )?{B} (?:xuống|đến|tới|lên)",
   ),
   // Lines
   usage("bằng nhau và cắt nhau tại {H}", "cắt nhau tại {H} và bằng nhau"),
@@ -340,7 +349,7 @@ export const USAGES: readonly Usage[] = [
   ),
   usage(
     "gọi {E} là {trung điểm của AB}(?=[.;]|$)",
-    "{tìm }{trung điểm của AB}(?:,| được)? (?:gọi|đặt|đặt tên) (?:điểm đó |giao điểm đó |nó )?là {E}",
+    "{tìm }{trung điểm của AB}(?:,| được)? (?:gọi|đặt|đặt tên) (?:điểm đó |giao điểm đó |nó )?là {E}(?=~(?:[.;]|$))",
     "gọi {trung điểm của AB} là {E}",
   ),
 ];
