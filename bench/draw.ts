@@ -15,6 +15,7 @@ import { splitClauses3d } from "../src/problem_engine/front/clauses/space";
 import { withPlainSigns } from "../src/problem_engine/front/marks/plain-signs";
 import { normalizeProblemText3d } from "../src/problem_engine/front/space";
 import { readMarks, readTyped, readWhole } from "../src/problem_engine/front/typed";
+import { tellPlainly } from "../src/problem_engine/generate";
 import { generateFromProblem } from "../src/problem_engine/index";
 import { readFacts } from "../src/problem_engine/plane_facts/stated-facts";
 import { generatePartialFigure2d } from "../src/problem_engine/plane_figure/partial";
@@ -139,10 +140,11 @@ function tellGaps(statement: string, code: string, road: string): string[] {
   );
 }
 
-export function tell(statement: string, mode?: string): string {
+export function tell(problem: string, mode?: string): string {
+  const statement = tellPlainly(problem, mode);
   const typed = readTyped(statement).trim();
   const road = chooseRoad(typed, mode);
-  const result = generateFromProblem(statement, { mode });
+  const result = generateFromProblem(problem, { mode });
   return [
     `mode: ${road}`,
     ...(TELLERS[road] ?? tellSpace)(typed),

@@ -1,9 +1,11 @@
 /** The way from a problem statement to figure code. */
 import { compileFigureCode } from "../figure/compile";
 import { detectModeSmart, type FrameKind } from "./detect-frame";
+import { isAboutSolid } from "./detect-mode";
 import { namesInGoals, namesOnSolid } from "./front/clauses/goal-names";
 import { holdsUnknownWord, isBeyondPlane, isEnglish } from "./front/english/translate";
 import { withPlainSigns } from "./front/marks/plain-signs";
+import { tellSpaceStory } from "./front/stories/in-space";
 import { readMarks, readWhole, tellInOrder } from "./front/typed";
 import { endLinks } from "./front/wordings/chains";
 import {
@@ -49,10 +51,11 @@ export interface GenerateOptions {
 }
 
 export function generateFromProblem(problem: unknown, options?: GenerateOptions): GenerationResult {
-  const typed = takeProblem(String(problem ?? "")).text;
-  if (typed.length > LONGEST_STATEMENT)
+  const told = takeProblem(String(problem ?? "")).text;
+  if (told.length > LONGEST_STATEMENT)
     return { ok: false, mode: "2d", reason: "too-long", message: TOO_LONG, isFinal: true };
   return withinBudgets(() => {
+    const typed = tellPlainly(told, options?.mode);
     const whole = readWhole(typed);
     const text = tellInOrder(whole);
     if (!text) return { ok: false, mode: "2d", reason: "empty", message: EMPTY_STATEMENT };
@@ -66,9 +69,13 @@ export function generateFromProblem(problem: unknown, options?: GenerateOptions)
     const bare = said.ok ? text : tellInOrder(whole, true);
     const rest = bare === text ? said : generate(bare, whole, options?.mode);
     const best = rest.ok ? rest : said;
-    return quoteTyped(best.ok ? tellStrangeWords(drawSpoken(best, typed), typed) : best, typed);
+    return quoteTyped(best.ok ? tellStrangeWords(drawSpoken(best, typed), typed) : best, told);
   });
 }
+
+/** A story as the geometry that it tells. */
+export const tellPlainly = (typed: string, mode?: string): string =>
+  mode === "3d" || (mode !== "2d" && isAboutSolid(typed)) ? tellSpaceStory(typed) : typed;
 
 /** Nobody has read them: the figure may lack what they tell. */
 function tellStrangeWords(figure: GeneratedFigure, typed: string): GeneratedFigure {

@@ -1,0 +1,32 @@
+import { expect, it } from "vitest";
+import { exampleOf } from "../../text/repair";
+import { SPACE_STORIES, tellSpaceStory } from "./in-space";
+
+it.each(SPACE_STORIES.map((row) => [row.example, row] as const))("%s", (_, row) => {
+  const { before, after } = exampleOf(row);
+  expect(row.apply(before)).toBe(after);
+});
+
+it.each([
+  [
+    "Kim tự tháp Louvre có dạng hình chóp tứ giác đều S.ABCD, chiều cao SH khoảng 21,6 m. Tính thể tích của kim tự tháp.",
+    "Cho hình chóp tứ giác đều S.ABCD, chiều cao SH = 21,6 m. Tính thể tích của hình chóp.",
+  ],
+  [
+    "Bể cá hình hộp chữ nhật ABCD.EFGH có sàn là ABCD. Người ta đổ nước vào bể. Tính thể tích bể.",
+    "Cho hình hộp chữ nhật ABCD.EFGH có đáy ABCD. Tính thể tích hình hộp.",
+  ],
+  [
+    "Cột AB cao 6 m dựng trên sân tại B. Từ C và D trên sân nhìn thấy đỉnh A dưới các góc 45° và 30°.",
+    "Cho đoạn thẳng AB vuông góc với mặt phẳng (α) tại B. AB = 6 m. C và D trên mặt phẳng (α), góc ACB = 45°, góc ADB = 30°.",
+  ],
+  [
+    "Một flycam đứng yên tại điểm K, ngay phía trên tâm O của sân bóng hình chữ nhật ABCD. Flycam cách mặt sân 80 m.",
+    "O là tâm của hình chữ nhật ABCD. KO vuông góc với mặt phẳng (ABCD) tại O. K cách mặt phẳng (ABCD) 80 m.",
+  ],
+  // Chords and solids that are worked on are no ropes and no boxes.
+  ["Cho hình trụ, dây AB của đáy dài 3 cm.", "Cho hình trụ, dây AB của đáy dài 3 cm."],
+  ["Cắt bỏ khối tứ diện ABDA'.", "Cắt bỏ khối tứ diện ABDA'."],
+])("%s", (story, plain) => {
+  expect(tellSpaceStory(story)).toBe(plain);
+});

@@ -1,0 +1,335 @@
+/**
+ * Stories in space, told as geometry before any reader meets them: "Một lều trại có dạng hình chóp" is a pyramid, "kéo dây từ S đến M" a
+ * segment, "mặt sân" a plane. Names, numbers and words of geometry always stay: what nobody understands of them is told to the user.
+ */
+import { capitalized } from "../../text/first-letter";
+import { NAME_END, POINT, splitPointLabels } from "../../text/labels";
+import {
+  all,
+  cap,
+  first,
+  listOf,
+  named,
+  next,
+  type Phrase,
+  phrase,
+  rewrite,
+  WORD_END,
+  WORD_START,
+} from "../../text/phrase";
+import { applyRepairs, type Repair, repair } from "../../text/repair";
+import { ROUND_OBJECT } from "../clauses/real-objects";
+import { convertLatexToText } from "../marks/latex";
+import { type Sentence, saying, sentencesOf, written } from "../parts/sentences";
+import { TASKS } from "../parts/words";
+import { isKnown, isOfStory } from "../spelling/vocabulary";
+
+const WORD = "(?:\\p{L}\\p{Ll}[\\p{Ll}-]*|ở|ô)";
+const PAIR = `${POINT()}${POINT()}${NAME_END}`;
+// ---------------------------------------------------------------------------------------------------------------
+// Things that have the shape of a solid
+
+const SOLID =
+  "(?:(?:hình|khối) (?:chóp|lăng trụ|hộp|lập phương|nón|trụ|cầu|tứ diện|bát diện)|(?:lăng trụ|tứ diện|bát diện))";
+const NOUN = phrase`${SOLID}`;
+const THING = phrase`(?<![\p{L}\d])${named("words", `(?:(?:${WORD}|chữ [A-Z]) ){1,16}`)}(?<!(?:hình|khối) )(?=${SOLID}${WORD_END})`;
+const SHAPED = phrase` (?:(?:(?:có|mang|hình) ){0,2}dạng(?: (?:gần|giống|với|như|là)){0,3}|(?:được )?(?:mô tả|mô phỏng|mô hình hóa|coi|xem) (?:bởi|bằng|là|như)|(?:để |ta )?được) (?:một )?$`;
+/** Known words that a thing may be called by. */
+const OBJECT =
+  /^(?:một|chiếc|cái|con|khối|hộp|quả|bóng|viên|ngôi|tòa|toà|tấm|cây|đống|cốc|chòi|cục|hòn|thanh|phòng|nhà|căn|mái)$/iu;
+/** Such sentences tell more than which solid it is. */
+const TASK = phrase`^(?:${TASKS}|(?:[Gg]óc|[Tt]rên|[Tt]rong|[Cc]ắt|[Mm]ặt phẳng|[Tt]hể tích|[Kk]hoảng cách)${WORD_END})`;
+/** What is done with a solid */
+const DONE = /^(?:bỏ|cưa|xếp|treo|căng|cắm|dán|lợp|đổ|thả|gắn|xẻ|khoét|nung|chảy|sơn|bọc)$/iu;
+const LEADS = /^(?:của|trong|biết|nếu|khi|tính|là|mà|với|từ|vào|cho|được|để|lên|trên)$/iu;
+
+/** What these words tell is the thing's kind, and another word its name. */
+const KIND = `(?:${["chiếc", "cái", "con", "ngôi", "tòa", "toà", "quả", "viên", "tấm", "cây", "khối", "căn"].map(cap).join("|")})`;
+const ARTICLE = phrase`^(?:[Mm]ột|${KIND})$`;
+
+/** A thing by its words, and the solid that it is. */
+interface Thing {
+  readonly words: readonly string[];
+  readonly solid: string;
+}
+
+const OPENS = /(?:^|[.;?!:\n]\s*)$/u;
+
+function nameSolids(text: string): string {
+  const things: Thing[] = [];
+  const plain = rewrite(text, THING, ({ words, text: told, at, end }) => {
+    const shape = first(SHAPED, ` ${words}`);
+    const list = (shape ? ` ${words}`.slice(0, shape.at) : words).trim().split(/\s+/u);
+    const isOfThing = (word: string) =>
+      shape
+        ? !LEADS.test(word)
+        : OBJECT.test(word) || (!DONE.test(word) && (isOfStory(word) || !isKnown(word.toLowerCase())));
+    const opens = OPENS.test(text.slice(0, at));
+    const from = shape && opens && !TASK.test(words) ? 0 : list.findLastIndex((word) => !isOfThing(word)) + 1;
+    const own = list.slice(from).filter((word) => !ARTICLE.test(word));
+    const solid = next(NOUN, text, end)!.text;
+    // Rules for round solids know which way a funnel opens.
+    const isKept = /(?:nón|trụ|cầu)$/u.test(solid) && !/lăng/.test(solid) && ROUND_OBJECT.test(words);
+    if (own.length === 0 || own.includes("phần") || isKept) return told;
+    things.push({ words: own, solid: /^(?:hình|khối)/u.test(solid) ? solid : `hình ${solid}` });
+    if (from === 0 && opens) return "Cho ";
+    return list
+      .slice(0, from)
+      .map((word) => `${word} `)
+      .join("");
+  });
+  return things.reduce((told, { words: [head = "", ...more], solid }) => {
+    const again = phrase`(?<!(?:hình|khối|cầu|một) |\p{L})(?:${KIND} )?${cap(head.toLowerCase())}${WORD_END}(?: (?:${["này", "đó", "ấy", ...more].join("|")})${WORD_END})*`;
+    return rewrite(told, again, ({ at }) => (OPENS.test(told.slice(0, at)) ? capitalized(solid) : solid));
+  }, plain);
+}
+
+// ---------------------------------------------------------------------------------------------------------------
+// Poles and ropes, each first under one word: "cột PQ", "cáp SA, SB, SC"
+
+const either = (words: string): string => `(?:${words.split("|").map(cap).join("|")})`;
+
+const SEGMENTS = listOf(PAIR, 1);
+const SIZE = "\\d{1,5}(?:[.,]\\d{1,3})?~(?:[cdk]?m|mm|mét)(?![\\p{L}²³/])";
+const STANDING = `(?<!lăng |hình |khối )${either("cột|tháp|trụ|cây|cọc|gậy|sào|ăng-?ten|hải đăng")}`;
+const STRETCHED = `(?<!hình )(?:${either(
+  "sợi|cáp|thanh|thang|đũa|que|xà|ống hút|băng rôn|tia sáng|tia nắng|mép|gờ|bản lề|nóc|chân|bề rộng",
+)}|[Dd]ây(?= (?!cung|chung)\\p{Ll}))`;
+const HOW_MANY = `(?:${either("một|hai|ba|bốn|các|những|mỗi")} )?(?:${either("chiếc|cái|cây|sợi|đoạn|thanh|đầu|ngọn|tấm")} )?`;
+const SOMEBODY = `${either("người(?: (?:ta|thợ))?|ta|bạn|ông|bà|cô|chú|bác|anh|chị|em")}(?: thợ)?(?: [A-ZÀ-ỸĐ]\\p{Ll}+)?`;
+/** "phát sóng", "giữa lều", "thẳng" */
+const LOOKS = `(?: (?!(?:và|với|đến|tới|từ|là|có|ở|tại|của|song|vuông|cắt|cao|dài|cùng|đều|được|dựng|xuống|lên|trên)${WORD_END})${WORD}){0,3}?`;
+const LEVEL =
+  "(?:[Mm]ặt (?:đất|sân|sàn|nền|bàn(?! phím)|hồ|biển)|[Ss]àn|[Ss]ân|nền nhà|(?<=(?:xuống|trên|chạm|với|cách) )đất)(?: (?:nhà|phòng|khấu|bóng|trường))?(?: (?:bằng phẳng|phẳng|nằm ngang))?";
+const LABELS = listOf(`${POINT()}${NAME_END}`, 1);
+
+const FOOT = phrase`${named("feet", LABELS)} (?:lần lượt )?là (?:các |hai )?chân|(?:chân|gốc)(?: ${STANDING})? (?:là )?${POINT("foot")}${NAME_END}|mặt đất tại (?:điểm )?${named("feet", LABELS)}`;
+/** The ends of poles that stand on the ground: told somewhere, or those that are named last. */
+function feetOf(lines: string, text: string): string[] {
+  const told = all(FOOT, text).flatMap(({ feet, foot }) => splitPointLabels(feet || foot));
+  return lines.match(/(?:[A-Z]['\d]?){2}/gu)!.map((line) => {
+    const [top = "", foot = ""] = splitPointLabels(line);
+    return told.includes(top) && !told.includes(foot) ? top : foot;
+  });
+}
+
+/** "từ tâm O của đáy lên đỉnh P" */
+const placeOf = <Name extends string, Role extends string, Of extends string>(
+  name: Name,
+  role: Role,
+  of: Of,
+) =>
+  `(?:(?:đỉnh|điểm|góc|vị trí|đầu|mép) ){0,2}(?:${named(role, "trung điểm|trọng tâm|tâm")} )?${POINT(name)}${NAME_END}(?: của ${named(of, `(?:(?:cạnh |đoạn )?${PAIR}|(?:mặt )?đáy|mặt đất|(?:mặt |hình \\p{Ll}+(?: nhật| hành)? )?(?:${POINT()}){3,6}${NAME_END})`)})?` as const;
+const tellPlace = (name: string, role: string, of: string): string =>
+  role ? `${name} là ${role} của ${of}. ` : "";
+const TO = "(?:đến|tới|xuống|lên|sang|ra)";
+const ON = "(?:với|trên|xuống|ở|vào)";
+
+/** There "dây" is a chord. */
+const ROUND = /tròn|cầu|trụ|nón/u;
+
+const ABOUT = "(?:(?:phải|đo được|dài|cao|rộng|sâu|dày|là|bằng|khoảng|chừng|xấp xỉ|gần bằng) ){1,3}";
+const pairsOf = (lines: string): string[] => lines.match(/(?:[A-Z]['\d]?){2}/gu) ?? [];
+
+/** What was last said of "cột" or "cáp": "mỗi sợi dài 2,5 m" */
+const lastLines = (noun: string, text: string): string =>
+  pairsOf(all(noun === "cột" ? POLES : ROPES, text).at(-1)?.lines ?? "").join(" = ");
+const [POLES, ROPES] = ["cột", "cáp"].map((noun) => phrase`${noun} ${named("lines", SEGMENTS)}`) as [
+  Phrase<"lines">,
+  Phrase<"lines">,
+];
+
+/** "cột PQ dài 2 m xuống mặt đất tại điểm Q" */
+const POLE = phrase`${named("lead", "(?:(?:^|[,:]~)(?:(?:nếu|khi|biết|còn|có) )?)?")}(?:Trên mặt đất,? )?cột ${named("lines", SEGMENTS)}(?:,? (?:cùng )?(?:${ABOUT}|=~)${named("size", SIZE)})?(?:,? (?:được |đang )?(?:dựng|cắm|đứng|chôn|trồng|đặt|xây))?(?: (?:vuông góc|thẳng đứng|thẳng góc))?(?: ${ON} mặt đất)?(?: (?:tại|ở) (?:điểm )?${POINT()}${NAME_END})?${named("ends", "(?:$|~,~(?:còn )?)?")}`;
+
+const LINES: readonly Repair[] = [
+  repair("mặt sân phẳng → mặt đất", phrase`${WORD_START}${LEVEL}${WORD_END}`, "mặt đất"),
+  repair(
+    "hai điểm neo trên mặt đất → hai điểm trên mặt đất",
+    phrase`(?<=điểm )(?:neo|buộc|đặt|cắm|chốt|cố định) (?=trên |ở |tại )`,
+  ),
+  repair("SH khoảng 21,6 m → SH = 21,6 m", phrase`(?<=(?<![\p{L}'])${PAIR}) ${ABOUT}(?=${SIZE})`, " = "),
+  repair(
+    "Bạn Lan cắm một cọc thẳng đứng PQ → cột PQ",
+    phrase`(?:${SOMEBODY}(?: ${WORD}){1,4}? )?${HOW_MANY}(?:${named("pole", STANDING)}|${STRETCHED})${LOOKS} (?=${SEGMENTS})|${WORD_START}(?:${either("ba|hai|bốn|các")} )?${named("chord", "dây")} (?=${SEGMENTS})`,
+    ({ pole, chord, text }, whole) => (chord && ROUND.test(whole) ? text : pole ? "cột " : "cáp "),
+  ),
+  repair("Để giữ cột, dây SA → dây SA", phrase`(?<=(?:^|[.;]\s+))Để [^.;,A-Z]{3,60}, `),
+  repair(
+    "cáp BC, BD xuống mặt đất → C, D trên mặt đất, vẽ cáp BC, BD",
+    phrase`cáp ${named("ropes", SEGMENTS)}[^.;,A-Z]{0,20} ${TO} mặt đất`,
+    ({ ropes }) => {
+      const [[top = ""] = [], ...others] = pairsOf(ropes).map(splitPointLabels);
+      const ends = pairsOf(ropes).map((rope) =>
+        rope.replace(others.every((rope) => rope.includes(top)) ? top : "", ""),
+      );
+      return `${ends.join(", ")} trên mặt đất, vẽ cáp ${ropes}`;
+    },
+  ),
+  repair(
+    "Từ đỉnh P, bạn căng ba sợi dây đến ba điểm A, B, C trên mặt đất → A, B, C trên mặt đất, vẽ cáp PA, PB, PC",
+    phrase`[Tt]ừ (?:đỉnh |điểm )?${POINT("from")}${NAME_END}[^.;A-Z]{1,40}?${STRETCHED}${LOOKS} ${TO} (?:(?:ba|hai|bốn|các) )?(?:điểm |đỉnh )?${named("to", listOf(`${POINT()}${NAME_END}`, 2))}${named("on", "(?: trên mặt đất)?")}`,
+    ({ from, to, on }) => {
+      const ropes = splitPointLabels(to).map((end) => from + end);
+      return `${on && `${to}${on}, `}vẽ cáp ${ropes.join(", ")}`;
+    },
+  ),
+  repair(
+    "Người ta muốn kéo một dây đèn từ đỉnh S xuống trung điểm M của cạnh CD → M là trung điểm của cạnh CD. Vẽ cáp SM",
+    phrase`(?<=(?:^|[.;:?,\n]|[a-h]\))~)(?!\s)(?:[^.;,A-Z]|[A-Z]\p{Ll}){0,70}?(?:${STANDING}|${STRETCHED})${LOOKS}(?: [^.;,A-Z]{1,40})? từ ${placeOf("from", "fromRole", "fromOf")} ${TO} ${placeOf("to", "toRole", "toOf")}(?: ở [^.;,A-Z]{3,30})?${named("size", `(?: ${ABOUT}(?=${SIZE}))?`)}`,
+    ({ from, fromRole, fromOf, to, toRole, toOf, size }) =>
+      `${tellPlace(from, fromRole, fromOf)}${tellPlace(to, toRole, toOf)}Vẽ cáp ${from}${to}${size && `, ${from}${to} = `}`,
+  ),
+  repair(
+    "cáp PA, PB, PC, mỗi sợi dài 2,5 m → cáp PA, PB, PC, PA = PB = PC = 2,5 m",
+    phrase`${WORD_START}${HOW_MANY}(?:${named("pole", STANDING)}|${STRETCHED})${LOOKS} (?:(?:cùng|đều|cũng) )?${ABOUT}(?=${SIZE})`,
+    ({ pole, text, at }, whole) => {
+      const lines = lastLines(pole ? "cột" : "cáp", whole.slice(0, at));
+      return lines ? `${lines} = ` : text;
+    },
+  ),
+  {
+    example:
+      "cột PQ dài 2 m xuống mặt đất tại điểm Q → Cho đoạn thẳng PQ vuông góc với mặt đất tại Q. PQ = 2 m",
+    apply: standUpright,
+  },
+  repair("cáp SA → SA", phrase`${WORD_START}cáp (?=${SEGMENTS})`),
+];
+
+const ANGLES = listOf("\\d{1,2}(?:[.,]\\d{1,2})?~(?:°|độ)", 1);
+/** "Từ hai điểm C và D trên mặt đất người ta nhìn thấy đỉnh A dưới các góc 45° và 30° so với mặt đất" */
+const SEES = phrase`(?:[Tt]ừ )?(?:(?:hai|ba|các|một) )?(?:(?:điểm|vị trí) )?${named("from", LABELS)}(?: (?:nằm )?(?:ở )?trên mặt đất)?[^.;A-Z]{0,60}?(?:nhìn|ngắm|quan sát|trông)(?: (?:thấy|được))? (?:đỉnh |điểm |ngọn )?${POINT("top")}${NAME_END}[^.;\d]{0,60}?góc[^.;\d]{0,40}${named("angles", ANGLES)}(?: so với mặt đất)?`;
+/** "Người ta nối hai đỉnh cột bằng một sợi dây" */
+const JOINED_POLES = phrase`${WORD_START}[Nn]ối (?:hai )?${named("end", "đỉnh|ngọn|đầu|chân")} ${STANDING}${WORD_END}(?: bằng ${HOW_MANY}${STRETCHED}${LOOKS})?(?=~[.,;]|~$)`;
+const IS_FOOT = phrase`(?:~[,(]~)?(?:với )?${LABELS} (?:lần lượt )?là (?:các |hai )?chân${WORD_END}(?: ${STANDING})?(?:\))?`;
+
+/** What stands upright is told in a sentence of its own, before the one that speaks of it. */
+function standUpright(text: string): string {
+  const feet = new Map<string, string>();
+  const stand = ({ told, ...sentence }: Sentence): Sentence[] => {
+    const facts: string[] = [];
+    const rest = rewrite(told, POLE, ({ lead, lines, size, ends, at, end }) => {
+      const poles = pairsOf(lines);
+      const low = feetOf(lines, text);
+      for (const [i, foot] of low.entries()) feet.set(poles[i]!.replace(foot, ""), foot);
+      facts.push(`Cho đoạn thẳng ${lines} vuông góc với mặt đất tại ${low.join(", ")}`);
+      if (size) facts.push(`${poles.join(" = ")} = ${size}`);
+      const isAlone = (at === 0 || lead) && (end === told.length || ends);
+      return isAlone ? lead : `${lead}${lines}${ends}`;
+    });
+    const seen = rewrite(
+      rewrite(rest, IS_FOOT, () => ""),
+      SEES,
+      ({ from, top, angles, text: found }) => {
+        const [eyes, sizes] = [splitPointLabels(from), angles.split(/,(?!\d)|và/u)];
+        const foot = feet.get(top);
+        if (!foot || ![1, eyes.length].includes(sizes.length)) return found;
+        return `${from} trên mặt đất, ${eyes.map((eye, i) => `góc ${top}${eye}${foot} = ${(sizes[i] ?? sizes[0]!).trim()}`).join(", ")}`;
+      },
+    );
+    const joined = rewrite(seen, JOINED_POLES, ({ end, text: found }) => {
+      const ends = end === "chân" ? [...feet.values()] : [...feet.keys()];
+      return ends.length === 2 ? `vẽ ${ends.join("")}` : found;
+    });
+    const left = joined.replace(/^[\s,]+/u, "");
+    const sentences = [...facts.map(saying), ...(left ? [{ ...sentence, told: left }] : [])];
+    return sentences.map((one, i) => (i === sentences.length - 1 ? { ...one, stop: sentence.stop } : one));
+  };
+  return text.includes("cột ") ? written(sentencesOf(text).flatMap(stand)) : text;
+}
+
+// ---------------------------------------------------------------------------------------------------------------
+// What is at a point, and above another one
+
+const AT_POINT = either(
+  "bóng đèn|đèn|camera|flycam|drone|máy bay|chim|kiến|nhện|quạt|loa|mèo|diều|khinh khí cầu|vệ tinh|ruồi|ong|chuột|móc|đinh",
+);
+const HOLDER = phrase`${WORD_START}${HOW_MANY}(?:con )?${named("thing", AT_POINT)}${LOOKS}(?: [^.;,A-Z]{0,40}?(?:tại|ở|đậu)(?: (?:điểm|vị trí|đỉnh|góc)){0,2})? ${POINT("name")}${NAME_END}(?! là)`;
+
+/** "Một đèn chiếu đặt tại điểm S … Đèn cách mặt đất 12 m" → "điểm S … S cách mặt đất 12 m" */
+function placeThings(text: string): string {
+  const names = new Map<string, string>();
+  const placed = rewrite(text, HOLDER, ({ thing, name }) => {
+    names.set(thing.toLowerCase(), name);
+    return `điểm ${name}`;
+  });
+  return [...names].reduce(
+    (told, [thing, name]) =>
+      rewrite(
+        told,
+        phrase`${WORD_START}(?:(?:con|chiếc|cái) )?${cap(thing)}${WORD_END}(?: (?:này|đó))?`,
+        () => name,
+      ),
+    placed,
+  );
+}
+
+/** "điểm S ở độ cao 12 m, ngay phía trên tâm O của mặt đất" */
+const ABOVE = phrase`(?:điểm )?${POINT("top")}${NAME_END}(?:,? (?:ở |có )?độ cao ${named("size", SIZE)})?(?:,| và)?(?: (?:ở|nằm|đang))*(?: (?:ngay|thẳng))? phía trên ${placeOf("foot", "role", "of")}${named("rest", "[^.;]*")}`;
+
+const FLAT = "(?:hình (?:chữ nhật|vuông|thang|bình hành)|tam giác(?: đều)?)";
+const FACE = `(?:${POINT()}){3,6}${NAME_END}`;
+/** "mặt đất hình chữ nhật ABCD", "với mặt đất là ABCD", "(ABCD là mặt đất)", "đáy ABCD nằm trên mặt đất" */
+const GROUND_FACE = phrase`[Mm]ặt đất (?:(?:là|có dạng|dạng) )?(?:${named("figure", FLAT)} )?${named("face", FACE)}|${named("face", FACE)} (?:là|nằm trên|ở trên|đặt trên) mặt đất`;
+const BASE = phrase`(?:chóp|lăng trụ|hộp|lập phương)[^.;]{0,30} (?:${POINT()}\.${named("face", FACE)}|${named("face", `(?:${POINT()}){3,6}`)}\.)`;
+
+function levelGround(text: string): string {
+  const own = first(GROUND_FACE, text);
+  const face = own?.face ?? first(BASE, text)?.face;
+  const told = rewrite(text, GROUND_FACE, ({ figure, face: corners, at }) =>
+    `${at === 0 && figure ? "Cho " : ""}${figure ? `${figure} ${corners}` : `đáy ${corners}`}`.replace(
+      "đáy đáy",
+      "đáy",
+    ),
+  );
+  return rewrite(told, phrase`[Mm]ặt đất`, () => (face ? `mặt phẳng (${face})` : "mặt phẳng (α)"));
+}
+
+// ---------------------------------------------------------------------------------------------------------------
+// What only happens: "Người ta phủ kín mặt ngoài bằng một lớp lá", "Mực nước trong bể cao 35 cm"
+
+const MEASURED_THING = phrase`${SIZE}|\d~°|[=⊥∥]|//|(?:vuông góc|song song|trung điểm|tâm|hình chiếu|bán kính|đường kính|đều|cân|nội tiếp|ngoại tiếp|tiếp xúc|nối|vẽ|kẻ|cắt|cưa|quay|gấp|gập)${WORD_END}`;
+const NAMED_THING = phrase`(?<![\p{L}\d])[A-Z]['\d]?(?!\p{Ll})`;
+const OF_WATER = phrase`^~(?:(?:[Ll]úc đầu|[Bb]an đầu|[Hh]iện tại|[Bb]iết)[ ,]+)?(?:(?:[Mm]ực|[Mm]ức|[Ll]ượng|[Mm]ặt) )?[Nn]ước${WORD_END}`;
+/** A sentence that names nothing and measures nothing but water tells nothing of the figure. */
+const isIdle = ({ told, item, stop }: Sentence): boolean =>
+  !item &&
+  !stop.includes("?") &&
+  !NAMED_THING.test(told) &&
+  (OF_WATER.test(told) || (told.split(" ").some(isOfStory) && !MEASURED_THING.test(told)));
+
+function dropIdle(text: string): string {
+  const [opening, ...others] = sentencesOf(text);
+  return opening ? written([opening, ...others.filter((one) => TASK.test(one.told) || !isIdle(one))]) : text;
+}
+
+export const SPACE_STORIES: readonly Repair[] = [
+  {
+    example: "Một lều trại có dạng hình chóp S.ABCD. Đỉnh của lều → Cho hình chóp S.ABCD. Đỉnh của hình chóp",
+    apply: nameSolids,
+  },
+  ...LINES,
+  {
+    example: "Một flycam đứng yên tại điểm K. Flycam cách mặt đất 80 m → điểm K. K cách mặt đất 80 m",
+    apply: placeThings,
+  },
+  repair(
+    "điểm S ở độ cao 12 m, ngay phía trên tâm O của ABCD → O là tâm của ABCD. SO vuông góc với mặt đất tại O, SO = 12 m",
+    ABOVE,
+    ({ top, size, foot, role, of, rest }) =>
+      `${tellPlace(foot, role, of).replace(". ", "")}${rest}. ${top}${foot} vuông góc với mặt đất tại ${foot}${size && `, ${top}${foot} = ${size}`}`,
+  ),
+  { example: "AB vuông góc với mặt đất → AB vuông góc với mặt phẳng (α)", apply: levelGround },
+  { example: "Cho hình hộp. Mực nước trong hình hộp cao 35 cm. Tính → Cho hình hộp. Tính", apply: dropIdle },
+];
+
+/** They have a reader of stories of their own. */
+const IN_COORDINATES = phrase`Oxy|\([^()A-Z]*\d~[;,]~[^()A-Z]*\)`;
+
+/** The statement as it was typed, where it tells no story. */
+export function tellSpaceStory(typed: string): string {
+  const text = convertLatexToText(typed.normalize("NFC"));
+  if (IN_COORDINATES.test(text)) return typed;
+  const told = applyRepairs(text, SPACE_STORIES);
+  return told === text ? typed : told;
+}
