@@ -74,12 +74,14 @@ function placesOf({ clause, unknown }: Unread, text: string): Place[] {
   });
 }
 
+/** Tells a direction, in words that only some readers know. */
+const LEANS = /^(?:nghiêng|lệch|chếch)$/u;
 /** Words that stand in no statement, in a part that names something. */
 const strangersIn = (text: string): Place[] =>
   all(PART, text).flatMap(({ text: part, at: from }) =>
     NAMES.test(part)
       ? all(WORD, part).flatMap(({ text: word, at, end }) =>
-          isKnown(word) ? [] : { at: from + at, end: from + end },
+          isKnown(word) && !LEANS.test(word) ? [] : { at: from + at, end: from + end },
         )
       : [],
   );

@@ -33,7 +33,7 @@ const SOLID =
   "(?:(?:hình|khối) (?:chóp|lăng trụ|hộp|lập phương|nón|trụ|cầu|tứ diện|bát diện)|(?:lăng trụ|tứ diện|bát diện))";
 const NOUN = phrase`${SOLID}`;
 const THING = phrase`(?<![\p{L}\d])${named("words", `(?:(?:${WORD}|chữ [A-Z]) ){1,16}`)}(?<!(?:hình|khối) )(?=${SOLID}${WORD_END})`;
-const SHAPED = phrase` (?:(?:(?:có|mang|hình) ){0,2}dạng(?: (?:gần|giống|với|như|là)){0,3}|(?:được )?(?:mô tả|mô phỏng|mô hình hóa|coi|xem) (?:bởi|bằng|là|như)|(?:để |ta )?được) (?:một )?$`;
+const SHAPED = phrase` (?:(?:(?:có|mang|hình) ){0,2}dạng(?: (?:gần|giống|với|như|là)){0,3}|(?:được )?(?:mô tả|mô phỏng|mô hình hóa|coi|xem) (?:bởi|bằng|là|như)|để được) (?:một )?$`;
 /** Known words that a thing may be called by. */
 const OBJECT =
   /^(?:một|chiếc|cái|con|khối|hộp|quả|bóng|viên|ngôi|tòa|toà|tấm|cây|đống|cốc|chòi|cục|hòn|thanh|phòng|nhà|căn|mái)$/iu;
