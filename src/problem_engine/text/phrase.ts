@@ -20,6 +20,7 @@
  *   not with the i flag, which lets a small letter pass for the name of a point.
  */
 import { LruMap } from "../../common/lru-map";
+import { isMet, type Need, needOf } from "./needs";
 
 /** The names of the groups in a piece of pattern: `"(?<M>[A-Z]) là"` gives "M". */
 type NamesIn<Source> = Source extends `${string}(?<${infer Rest}`
@@ -32,10 +33,66 @@ type NamesIn<Source> = Source extends `${string}(?<${infer Rest}`
 
 type NamesInAny<Parts extends readonly string[]> = { [I in keyof Parts]: NamesIn<Parts[I]> }[number];
 
-/** A regular expression that knows the names of its groups. */
-export interface Phrase<Names extends string = never> extends RegExp {
-  readonly names?: Names;
+/** A regular expression that knows the names of its groups, and what a text must hold for it to match. */
+export class Phrase<Names extends string = never> extends RegExp {
+  declare readonly names?: Names;
+  private need?: Need;
+  /** Copies that search from a place on ("g"), or right there ("y"). They never leave this class. */
+  private readonly searching: { g?: RegExp; y?: RegExp } = {};
+  /** Rules read all of a problem for each of its clauses. */
+  private found?: { readonly text: string; readonly from: number; readonly matches: readonly object[] };
+
+  /** What splits a text goes from place to place. */
+  static override get [Symbol.species]() {
+    return RegExp;
+  }
+
+  override exec(text: string): RegExpExecArray | null {
+    return this.execAt("g", text, 0);
+  }
+
+  execAt(flag: "g" | "y", text: string, from: number): RegExpExecArray | null {
+    return this.mayStandIn(text) ? this.search(flag, text, from) : null;
+  }
+
+  /** As `all`. */
+  list(text: string, from: number): readonly object[] {
+    if (!this.mayStandIn(text)) return NOTHING;
+    if (this.found?.text === text && this.found.from === from) return this.found.matches;
+    const matches: Found<Names>[] = [];
+    for (let match = this.search("g", text, from); match; ) {
+      matches.push(read<Names>(match));
+      const end = match.index + match[0].length;
+      match = this.search("g", text, match[0] === "" ? end + 1 : end);
+    }
+    this.found = { text, from, matches };
+    return matches;
+  }
+
+  /** A browser prepares a pattern at its first two searches, and anew for texts with letters beyond Latin-1. */
+  ready(): void {
+    for (let search = 0; search < 2; search++) this.search("g", "ế", 1);
+  }
+
+  private mayStandIn(text: string): boolean {
+    this.need ??= needOf(this.source);
+    return isMet(this.need, text);
+  }
+
+  private search(flag: "g" | "y", text: string, from: number): RegExpExecArray | null {
+    let search = this.searching[flag];
+    if (!search) {
+      // A phrase that goes on where another ended may begin inside a run of blanks.
+      const source = flag === "y" ? this.source.replace(AT_RUN_START, "") : this.source;
+      search = new RegExp(source, this.flags + flag);
+      this.searching[flag] = search;
+    }
+    search.lastIndex = from;
+    return search.exec(text);
+  }
 }
+
+const NOTHING: readonly never[] = [];
 
 /** One match: the text of each named group, and where the whole stands. */
 export type Found<Names extends string = never> = { readonly [Name in Names]: string } & {
@@ -56,7 +113,10 @@ const writing =
     strings: TemplateStringsArray,
     ...parts: Parts
   ): Phrase<NamesInAny<Parts>> => {
-    const pattern = new RegExp(expand(String.raw(strings, ...parts).normalize("NFC")), flags);
+    const pattern = new Phrase<NamesInAny<Parts>>(
+      expand(String.raw(strings, ...parts).normalize("NFC")),
+      flags,
+    );
     unused?.push(pattern);
     return pattern;
   };
@@ -118,29 +178,12 @@ export function about<Parts extends readonly string[]>(strings: TemplateStringsA
 // ---------------------------------------------------------------------------------------------------------------
 // Reading them
 
-/** What each pattern has found last: rules read all of a problem for each of its clauses. */
-const lastFound = new WeakMap<
-  RegExp,
-  { readonly text: string; readonly from: number; readonly found: readonly object[] }
->();
-
 /** Every match from left to right, without overlap. */
-export function all<Names extends string>(
+export const all = <Names extends string>(
   pattern: Phrase<Names>,
   text: string,
   from = 0,
-): readonly Found<Names>[] {
-  const last = lastFound.get(pattern);
-  if (last?.text === text && last.from === from) return last.found as readonly Found<Names>[];
-  const found: Found<Names>[] = [];
-  for (let match = execAt(pattern, "g", text, from); match; ) {
-    found.push(read<Names>(match));
-    const end = match.index + match[0].length;
-    match = execAt(pattern, "g", text, match[0] === "" ? end + 1 : end);
-  }
-  lastFound.set(pattern, { text, from, found });
-  return found;
-}
+): readonly Found<Names>[] => pattern.list(text, from) as readonly Found<Names>[];
 
 /**
  * As `all`, with the forms as alternatives of one phrase: where several match at one place, the first form counts.
@@ -172,7 +215,7 @@ export function first<Names extends string>(
   text: string,
   from = 0,
 ): Found<Names> | undefined {
-  const match = execAt(pattern, "g", text, from);
+  const match = pattern.execAt("g", text, from);
   return match ? read<Names>(match) : undefined;
 }
 
@@ -182,7 +225,7 @@ export function next<Names extends string>(
   text: string,
   position: number,
 ): Found<Names> | undefined {
-  const match = execAt(pattern, "y", text, position);
+  const match = pattern.execAt("y", text, position);
   return match ? read<Names>(match) : undefined;
 }
 
@@ -210,38 +253,19 @@ export function rewrite<Names extends string>(
 /** Before a phrase that opens with blanks: without it, every blank of a long run would start a search of its own. */
 const AT_RUN_START = "(?<!\\s)";
 
-/** Copies of the patterns that search from a place on ("g"), or right there ("y"). They never leave this file. */
-const searching = { g: new WeakMap<RegExp, RegExp>(), y: new WeakMap<RegExp, RegExp>() };
-
-function execAt(pattern: RegExp, flag: "g" | "y", text: string, from: number): RegExpExecArray | null {
-  let search = searching[flag].get(pattern);
-  if (!search) {
-    // A phrase that goes on where another ended may begin inside a run of blanks.
-    const source = flag === "y" ? pattern.source.replace(AT_RUN_START, "") : pattern.source;
-    search = new RegExp(source, pattern.flags + flag);
-    searching[flag].set(pattern, search);
-  }
-  search.lastIndex = from;
-  return search.exec(text);
-}
-
 /** In the order of their files, until they are readied; those about names come and go after that. */
-let unused: RegExp[] | undefined = [];
+let unused: Phrase<string>[] | undefined = [];
 
 /** A pattern can take longer, but most take far less. */
 const SLICE_MS = 6;
 
-/**
- * A browser prepares a pattern at its first two searches, and that makes most of the time of a first reading. This does it
- * for all of them, a little at a time.
- */
+/** That makes most of the time of a first reading. This does it for all of them, a little at a time. */
 export async function readyPhrases(): Promise<void> {
   const phrases = unused ?? [];
   unused = undefined;
   let end = performance.now() + SLICE_MS;
   for (const pattern of phrases) {
-    // Patterns are prepared anew for texts with letters beyond Latin-1.
-    for (let search = 0; search < 2; search++) execAt(pattern, "g", "ế", 1);
+    pattern.ready();
     if (performance.now() < end) continue;
     await new Promise((resolve) => setTimeout(resolve));
     end = performance.now() + SLICE_MS;

@@ -86,6 +86,19 @@ describe("phrase", () => {
   );
 });
 
+// Where a letter that may be missing were taken for one that each match needs, these would find nothing.
+it.each([
+  [phrase`${cap("gọi")} (?:(?:các|hai) )?điểm~${named("M", "[A-Z]")}`, "gọi \u00a0điểmM"],
+  [phrase`(?:trung trực|phân~giác)(?: (?:trong|ngoài)){0,2}|đường\s{2,}cao`, "phângiác"],
+  [phrase`(?<=đáy )x?[AB]{2}y{0}(?!z)(?:\.|\)|\S)`, "đáy  AB)"],
+  [phrase`(?<!lớn )(?<n>[2-5])\s\k<n>[^a][^]\u00b0?[\d-]\D`, "3 3bc-d"],
+  [phrase`^[-+√]\d(?=,|;)`, "√7;"],
+  [anyCase`s?k~[Ôô](?:|x)`, "Kô"],
+])("finds %s", (pattern, text) => {
+  expect(pattern.test(text) && all<string>(pattern, text).length).toBeGreaterThan(0);
+  expect(new RegExp(pattern.source, pattern.flags).test(text)).toBe(true);
+});
+
 const readLength = (text: string) => {
   const found = first(phrase`^${LENGTH}~$`, text);
   return found && parseLength(found);

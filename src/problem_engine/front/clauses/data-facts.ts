@@ -3,13 +3,23 @@
  * 60°" is one. Also blanks the capitals that name a quantity or a unit, so that those left are points.
  */
 import { DOUBLE_PRIMED } from "../../text/labels";
-import { all, anyCase, gap, named, phrase, rewrite, WORD_END, WORD_START } from "../../text/phrase";
+import {
+  all,
+  anyCase,
+  gap,
+  named,
+  type Phrase,
+  phrase,
+  rewrite,
+  WORD_END,
+  WORD_START,
+} from "../../text/phrase";
 import { applyRepairs, type Repair, repair } from "../../text/repair";
 
 // ---------------------------------------------------------------------------------------------------------------
 // Letters that name no point
 
-const blank = (example: string, find: RegExp): Repair => repair(example, find, " ");
+const blank = (example: string, find: Phrase): Repair => repair(example, find, " ");
 const NAME_OVER = "(?![\\p{L}\\d'])";
 const NOT_IN_LIST = "(?<![\\p{L}(,;]|điểm )";
 const LATER_WORD = "(?:là|bằng|của|để|đạt|tính|lớn|nhỏ|thỏa mãn|tương ứng|không đổi|tăng|giảm|gấp)(?!\\p{L})";

@@ -3,7 +3,7 @@
  * understood are taken out. That decides whether a space statement counts as fully explained.
  */
 import { POINT } from "../../text/labels";
-import { anyCase, gap, named, phrase, WORD_END, WORD_START } from "../../text/phrase";
+import { anyCase, gap, named, type Phrase, phrase, WORD_END, WORD_START } from "../../text/phrase";
 import { applyRepairs, type Repair, repair } from "../../text/repair";
 
 const GEOMETRY_KEYWORDS_3D =
@@ -19,7 +19,7 @@ const WORDS = GEOMETRY_KEYWORDS_3D.split(",");
 /** Signs count wherever they stand. */
 const SYMBOL_KEYWORDS_3D = ["⊥", "∩", "∥", "//", "∈"];
 
-const blank = (example: string, find: RegExp): Repair => repair(example, find, " ");
+const blank = (example: string, find: Phrase): Repair => repair(example, find, " ");
 const word = (body: string) => anyCase`${WORD_START}(?:${body})${WORD_END}`;
 
 const NUMBER_SET =

@@ -1,5 +1,5 @@
 /** Takes the markup off a pasted statement: HTML from web pages and word processors, Markdown from chats. */
-import { anyCase, first, named, phrase } from "../../text/phrase";
+import { anyCase, first, named, type Phrase, phrase } from "../../text/phrase";
 import { applyRepairs, type Repair, repair } from "../../text/repair";
 
 /** Named references; some stand for a sign between blanks. */
@@ -78,8 +78,8 @@ const CLOSE_DRAWING = anyCase`<~/~svg~>`;
 /** Replaces all from an opening to the next closing. An opening that is never closed stays, as do those after it. */
 export function replaceSpans(
   text: string,
-  open: RegExp,
-  close: RegExp,
+  open: Phrase,
+  close: Phrase,
   put: (body: string) => string,
 ): string {
   let result = "";
