@@ -35,10 +35,10 @@ const FORMS: readonly [Phrase<Part>, (found: Record<Part, string>) => string][] 
   // "giao điểm của AC và BD là O"
   [
     phrase`^${named("what", "(?:(?:trung|giao) điểm|tr(?:ọng|ực) tâm|hình chiếu)(?!\\p{L})[^]*?")} ${IN_TURN}là ${opt("điểm")}${LISTED}$`,
-    ({ names, what }) => `Gọi ${names} lần lượt là ${what}`,
+    ({ names, what }) => `Gọi ${names} ${names.length > 2 ? "lần lượt " : ""}là ${what}`,
   ],
   [
-    phrase`^(?=[^]* (?:cắt|giao) [^]* tại (?:(?:các |hai )?điểm (?:thứ hai )?(?:là )?)?${LISTED})${REST}$`,
+    phrase`^(?=[^=]* (?:cắt|giao(?! tuyến)) [^]* tại (?:(?:các |hai )?điểm (?:thứ hai )?(?:là )?)?${LISTED})${REST}$`,
     ({ rest }) => raised(rest),
   ],
 ];

@@ -7,7 +7,7 @@ import { capitalized, uncapitalized } from "../../text/first-letter";
 import { NAME_END, NAME_START, POINT, splitPointLabels } from "../../text/labels";
 import { all, cap, first, listOf, named, next, opt, phrase, WORD_END, WORD_START } from "../../text/phrase";
 import { type Repair, repair } from "../../text/repair";
-import { VERB } from "./words";
+import { FIGURE as CORNERED, CORNERS, VERB } from "./words";
 
 // ---------------------------------------------------------------------------------------------------------------
 // The figure: "hình chóp tứ giác đều S.ABCD", "tam giác ABC vuông tại A", "hình thang cân ABCD (AB // CD)"
@@ -173,7 +173,12 @@ export const OPENINGS: readonly Repair[] = [
   ),
   repair(
     "Cho đường tròn (I) tiếp xúc với các cạnh của tam giác ABC → đường tròn (I) tiếp xúc với các cạnh của tam giác ABC",
-    phrase`^~Cho (?=đường tròn (?:tâm [A-Z]|\([A-Z][^()]{0,8}\)) (?:tiếp xúc|đi qua) [^.;]{3,60} của (?:tam|tứ) giác [A-Z])`,
+    phrase`^~Cho (?=đường tròn (?:tâm [A-Z]|\([A-Z][^()]{0,8}\)) (?:đường kính [A-Z]{2} )?(?:tiếp xúc|đi qua|cắt) [^.;]{3,60} của (?:(?:tam|tứ) giác|hình \p{Ll}+(?: \p{Ll}+)?) [A-Z])`,
+  ),
+  repair(
+    "Gọi E là điểm đối xứng với D qua A, trong đó ABCD là hình vuông cạnh 4 → Cho hình vuông ABCD cạnh 4. Gọi E là điểm đối xứng với D qua A",
+    phrase`^~(?=[GTQVLĐ])${named("rest", "[^?]{5,300}?")}~(?:,~(?:trong đó|ở đó|ở đây|với)|\((?:trong đó|với)?)~${named("name", CORNERS)} là ${opt("một")}${named("figure", CORNERED)}${named("traits", "[^.,;()]{0,60}")}\)?(?=~(?:[.,;]|$))`,
+    ({ rest, name, figure, traits }) => `Cho ${figure} ${name}${traits}. ${rest}`,
   ),
 ];
 

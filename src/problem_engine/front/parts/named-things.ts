@@ -2,8 +2,29 @@
  * Points that a question or a claim only names: "Chứng minh AO vuông góc với BC tại H", "Trung điểm I của SC cách đều bốn đỉnh". They belong
  * to the figure, whatever becomes of the rest.
  */
-import { isMentioned, NAME_END, NAME_START, PAIR, POINT, splitPointList } from "../../text/labels";
-import { about, all, type Found, listOf, named, opt, type Phrase, phrase, WORD_END } from "../../text/phrase";
+import {
+  isMentioned,
+  NAME_END,
+  NAME_START,
+  PAIR,
+  POINT,
+  splitPointLabels,
+  splitPointList,
+} from "../../text/labels";
+import {
+  about,
+  all,
+  before,
+  cap,
+  type Found,
+  listOf,
+  named,
+  opt,
+  type Phrase,
+  phrase,
+  rewrite,
+  WORD_END,
+} from "../../text/phrase";
 import { VERB } from "./words";
 
 const NAMES = named("names", listOf(`${POINT()}${NAME_END}`, 1));
@@ -13,7 +34,7 @@ const ROLE = named(
 );
 const LINE = "đường (?:cao|trung tuyến|phân giác|kính|trung bình)|trung tuyến|phân giác";
 /** What is told of the thing, the next fact, a remark in brackets; in "trung điểm của AB, BC" the list goes on. */
-const STOPS = `(?: ${VERB}| (?:không|luôn|cũng|cùng|lần lượt|thì|để|sao cho|rồi)${WORD_END}| và ${PAIR()}~(?:=|⊥|//|∥|vuông|song|cùng|đồng)| (?<! từ [^ ]{1,5} )(?:đến|tới)${WORD_END}| \\(${POINT()}(?:,| là)|[.;?](?:\\s|$)|,(?! ${PAIR()}(?:,| và|\\)|$)))`;
+const STOPS = `(?: ${VERB}| (?<=[A-Z]{2} )tại | (?:vẽ|lấy|không|luôn|cũng|cùng|lần lượt|thì|để|sao cho|rồi)${WORD_END}| và ${PAIR()}~(?:=|⊥|//|∥|vuông|song|cùng|đồng)| và ${ROLE.replace("?<role>", "?:")} ${POINT()}${NAME_END}| (?<! từ [^ ]{1,5} )(?:đến|tới)${WORD_END}| \\(${POINT()}(?:,| là)|[.;?](?:\\s|$)|,(?! ${PAIR()}(?:,| và|\\)|$)))`;
 /** "của AB và CD", "trên mặt phẳng (ABC)" */
 const OF = named(
   "what",
@@ -29,9 +50,11 @@ const withRole = ({ names, role, what }: Found<Part>): string =>
 const NAMED_LINE = phrase`${named("role", LINE)} ${named("names", listOf(`${PAIR()}${NAME_END}`, 1))}${named("what", `(?: ${OF.replace("?<what>", "?:")})?`)}`;
 const ROLE_TOLD = about`$1(?!\p{L})[^.;]{0,80}$2|$2 (?:là|vừa là) [^.;]{0,20}$1`;
 
+/** "Trung điểm I của SC" */
+const WITH_ROLE = phrase`${ROLE} ${NAMES} ${OF}`;
 const FORMS: readonly [Phrase<Part>, (found: Found<Part>) => string][] = [
-  // "Trung điểm I của SC", "H là hình chiếu của A trên SB", "trung điểm của AB là I(1; 2)", "(C) có tâm I(3; 1)"
-  [phrase`${ROLE} ${NAMES} ${OF}`, withRole],
+  [WITH_ROLE, withRole],
+  // "H là hình chiếu của A trên SB", "trung điểm của AB là I(1; 2)", "(C) có tâm I(3; 1)"
   [phrase`${NAME_START}${NAMES} ${opt("lần lượt")}là ${ROLE} ${OF}`, withRole],
   [phrase`${ROLE} ${OF} ${opt("lần lượt")}là ${opt("điểm")}${NAMES}`, withRole],
   [
@@ -80,6 +103,25 @@ export const isNew = (names: string, known: string): boolean =>
   all(LABEL, names).some(({ text }) =>
     text.startsWith("(") ? !known.includes(text) : !isMentioned(known, text),
   );
+
+/** "qua trung điểm M của AB": a point that is named on the way to something else. */
+const ON_THE_WAY = phrase`(?:${cap("qua")}|${cap("từ")}|${cap("nối")}|với|và|đến|tới|trên|tại|giữa) ${opt("điểm")}$`;
+
+const OPENS = phrase`^(?:Qua|Từ) $`;
+
+/** Such points in sentences of their own, and the rest with their names alone. */
+export function tellOnTheWay(text: string, known: string): { told: string[]; rest: string } {
+  const told: string[] = [];
+  const rest = rewrite(text, WITH_ROLE, (found) => {
+    const isOnTheWay = ON_THE_WAY.test(before(text, found.at)) && isNew(found.names, known);
+    // "Cho (O), dây AB vuông góc với OC tại trung điểm I của OC": the same sentence brings the line in.
+    const isReady = OPENS.test(text.slice(0, found.at)) || !isNew(splitPointLabels(found.what).join(), known);
+    if (!isOnTheWay || !isReady) return found.text;
+    told.push(withRole(found));
+    return found.names;
+  });
+  return { told, rest };
+}
 
 /** Sentences that tell of the points of `text` that nobody knows yet, and what its lines are. */
 export function tellNamed(text: string, known: string): string[] {

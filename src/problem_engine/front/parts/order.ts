@@ -99,8 +99,8 @@ export function findCases(sentences: readonly Sentence[], isBare: boolean): Read
 }
 
 /** What is to be found or drawn is told by the question itself. */
-const CONSTRUCTS = phrase`(?:^|[,;] )(?:[Vv]iết|[Ll]ập|[Vv]ẽ|[Gg]ọi|[Ll]ấy|[Hh]ãy)(?!\p{L})`;
-const PROVES = phrase`^(?:${TASKS})(?: rằng)? `;
+const CONSTRUCTS = phrase`(?:^|[,;] )(?:[Vv]iết|[Ll]ập|[Vv]ẽ|[Gg]ọi|[Ll]ấy|[Hh]ãy(?! ${TASKS}))(?!\p{L})`;
+const PROVES = phrase`^(?:${TASKS} ){1,2}(?:rằng )?`;
 
 /** Sentences for points that a question only names. */
 export function tellAsked(question: Sentence, known: string): readonly Sentence[] {

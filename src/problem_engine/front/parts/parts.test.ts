@@ -70,6 +70,19 @@ it.each([
     `${TRIANGLE} Tìm M trên BC để AM nhỏ nhất.`,
     `${TRIANGLE} Lấy điểm M trên BC để AM nhỏ nhất. Tìm M trên BC để AM nhỏ nhất.`,
   ],
+  // Several facts in one sentence: each thing stands in a sentence of its own, behind what it needs
+  [
+    "Trung tuyến AM của tam giác ABC cắt đường thẳng đi qua B và trung điểm N của AC tại G, còn tia CG thì cắt AB tại P.",
+    "Cho tam giác ABC. Gọi N là trung điểm của AC. Trung tuyến AM cắt đường thẳng đi qua B và N tại G. Tia CG cắt AB tại P.",
+  ],
+  [
+    `${TRIANGLE} Gọi I là trung điểm của BC và AD, BE là hai đường cao; vẽ DF ⊥ AB rồi chứng minh IE = ID và tính DF.`,
+    `${TRIANGLE} Gọi I là trung điểm của BC. Vẽ hai đường cao AD, BE. Vẽ DF ⊥ AB. Chứng minh IE = ID và tính DF.`,
+  ],
+  ...[
+    `${TRIANGLE} Các đường cao AD, BE cắt nhau tại H. Đường thẳng qua H song song với AB, AC cắt BC tại I, K.`,
+    `${TRIANGLE} Lấy D sao cho AD = 2 và DE ⊥ AB tại E.`,
+  ].map((typed) => [typed, typed]),
   // Two cases have no room in one figure
   [
     "Cho tứ giác ABCD. a) Tính AC. b) Nếu AB = AD thì ABCD là hình gì?",

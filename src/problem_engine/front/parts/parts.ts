@@ -8,16 +8,19 @@ import { spreadTasks, withoutClaims } from "./claims";
 import { LENGTH_ASKED, OPENINGS } from "./figures";
 import { findCases, tellAsked, tellInOrder } from "./order";
 import { type Sentence, sentencesOf, written } from "./sentences";
+import { tellInTurn, unfold } from "./unfold";
 
 /** `isBare`: without what is only supposed or named somewhere, for figures that have no room for it. */
 function tellApart(text: string, isBare: boolean): string {
   const sentences = sentencesOf(text);
-  const meant = withoutClaims(spreadTasks(sentences), isBare);
+  const meant = unfold(withoutClaims(spreadTasks(sentences), isBare));
   const cases = findCases(meant, isBare);
   const told: Sentence[] = [];
   for (const one of meant) {
     const known = written(told);
-    const sentences = tellInOrder(one, known, cases.has(one));
+    const sentences = tellInOrder(one, known, cases.has(one)).flatMap((each, i, others) =>
+      tellInTurn(each, known + written(others.slice(0, i))),
+    );
     const named = isBare ? [] : tellAsked(sentences.at(-1)!, known + written(sentences.slice(0, -1)));
     told.push(...sentences);
     // "Biết AB cách tâm 3 cm. Tính độ dài dây AB": what is known of the chord comes behind it.

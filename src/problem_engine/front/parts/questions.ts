@@ -22,7 +22,7 @@ const NOUN =
   "(?:góc|cạnh|đáy|mặt|chiều|đường|độ dài|bán kính|khoảng cách|diện tích|thể tích|chu vi|hình|khối|(?:tam|tứ) giác|tứ diện|lăng trụ|hai|ba|bốn|các|tất cả|đoạn|tia|dây|cung|thiết diện|tiếp tuyến|trung tuyến|đỉnh|(?:trọng |trực )?tâm|(?:trung|giao) điểm|hình chiếu|số đo|t[iỉ] số|vectơ|một|mỗi)";
 /** Not in "góc giữa SA với đáy", "đối xứng với A" */
 const WITH =
-  "(?<!(?:góc|song|xúc|xứng|dạng|so|hợp|tạo|trùng|đối|phía|nhau|(?:gi(?:ữa|ao)|nối) [^.;]{1,40}) )với";
+  "(?<!(?:góc|song|xúc|xứng|dạng|so|hợp|tạo|trùng|đối|phía|nhau|(?:gi(?:ữa|ao)|nối|tiếp điểm) [^.;]{1,40}) )với";
 const LINKS = `(?:biết|khi(?! (?:đó|ấy))|nếu|${WITH}|trong đó|ở đó|ở đây|trong trường hợp|giả sử)`;
 const LINK = `${opt("khi|nếu|cho")}${LINKS}(?: rằng)?:? `;
 /** "AB = 3", "M, N lần lượt là", "góc giữa SC và đáy bằng" */
@@ -82,13 +82,14 @@ const GOES_ON = `(?:${NAME} [^.;,=]{0,20} nhau|${listOf(PAIR, 2)} (?![^.;]{0,30}
 const JOINS = phrase`(?:~[,;]~| )(?:(?:và|còn) )?(?:${LINK})?(?!${GOES_ON})(?=${STATES})(?<=[,;]~(?:và )?(?:${LINK})?|(?:và|còn) (?:${LINK})?| ${LINK})`;
 const IS_FACT = phrase`^${STATES}`;
 
-/** "AB = 3 cm và M là trung điểm của BC" tells two. */
-function cutFacts(facts: string): string[] {
+/** "AB = 3 cm và M là trung điểm của BC" tells two. `isApart` tells whether the rest is a fact of its own. */
+export function cutFacts(facts: string, isApart = (_head: string, _rest: string) => true): string[] {
   const cut: string[] = [];
   let from = 0;
   for (const { at, end } of all(JOINS, facts)) {
-    if (!IS_FACT.test(facts.slice(from, at))) continue;
-    cut.push(facts.slice(from, at));
+    const head = facts.slice(from, at);
+    if (!IS_FACT.test(head) || !isApart(head, facts.slice(at))) continue;
+    cut.push(head);
     from = end;
   }
   return [...cut, facts.slice(from)];

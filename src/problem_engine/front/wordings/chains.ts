@@ -3,10 +3,9 @@
  * figures first that they take for granted, their links are read by every rule.
  */
 import { uncapitalized } from "../../text/first-letter";
-import { isMentioned, NAME_END, NAME_START, PAIR, POINT, splitPointList } from "../../text/labels";
-import { all, first, listOf, named, opt, phrase, WORD_END } from "../../text/phrase";
+import { isMentioned, NAME_END, NAME_START, PAIR, POINT } from "../../text/labels";
+import { all, first, named, phrase, WORD_END } from "../../text/phrase";
 import { applyRepairs, type Repair, repair } from "../../text/repair";
-import { IN_TURN } from "../parts/words";
 
 const NAME = `${POINT()}${NAME_END}`;
 const SIDE = `${PAIR()}${NAME_END}`;
@@ -47,15 +46,6 @@ const NAMED_POINT = phrase`${POINT()}`;
 /** A sentence that tells one more thing behind a comma, in statements of any kind. */
 export const MORE_TOLD: readonly Repair[] = [
   repair(
-    "MA cắt (O) tại E (khác A), F và G lần lượt là giao điểm của BE với CD, CM → MA cắt (O) tại E (khác A). Gọi F và G lần lượt là giao điểm của BE với CD, CM",
-    phrase`(?<=[A-Z)°])(?=~[,;])(?<=(?:(?<!\p{L})(?:từ|qua|tại|ở) [A-Z]|\)|°))~[,;]~${opt("và")}(?=${named("names", listOf(POINT(), 1))} ${IN_TURN}là ${opt("các|hai|một")}(?:(?:trung|giao)~điểm|điểm|hình~chiếu|chân|tâm|trọng~tâm|trực~tâm)${WORD_END})`,
-    ({ names, text, at }, whole) => {
-      const earlier = whole.slice(0, at);
-      const isTold = splitPointList(names).some((name) => isMentioned(earlier, name));
-      return isTold || first(GOAL_BEFORE, earlier) ? text : ". Gọi ";
-    },
-  ),
-  repair(
     "Cho AB. Lấy M sao cho MO = 2 với O là trung điểm của AB → Cho AB. Gọi O là trung điểm của AB. Lấy M sao cho MO = 2",
     phrase`(?<=[.;?] )${named("told", "(?:Lấy|Gọi|Vẽ|Trên|Từ|Qua) (?:(?! với | \\()[^.;?]){3,200}?")}~,?~(?:với |trong đó |\()${named("fact", `${POINT("O")} là (?:trung điểm|giao điểm|trọng tâm|trực tâm|tâm|hình chiếu) (?:của|trên) [^.;,?()]{2,80}`)}\)?(?=[.;?]|$)`,
     ({ told, fact, O, text, at }, whole) => {
@@ -63,11 +53,6 @@ export const MORE_TOLD: readonly Repair[] = [
       const isNext = all(NAMED_POINT, fact).every(({ text }) => text === O || isMentioned(earlier, text));
       return isNext && isMentioned(told, O) && !isMentioned(earlier, O) ? `Gọi ${fact}. ${told}` : text;
     },
-  ),
-  repair(
-    "Gọi I là giao điểm của AD và BC, IO cắt AB và CD tại E và F → Gọi I là giao điểm của AD và BC. IO cắt AB và CD tại E và F",
-    phrase`(?<=Gọi ${POINT()} là [^.;,]{1,80}), (?=${SIDE} cắt (?!nhau))`,
-    ". ",
   ),
 ];
 

@@ -209,7 +209,7 @@ const PHRASES: readonly Repair[] = [
   ),
   repair(
     "Cho góc xOy, M là điểm thuộc tia phân giác. → Cho góc xOy, M là điểm thuộc tia phân giác của góc xOy.",
-    phrase`(?<=góc ${opt("nhọn|tù|vuông")}${named("angle", "[a-z][A-Z][a-z]")}${NAME_END}[^.;]{0,40} phân giác)(?=~[.;,])`,
+    phrase`(?<=góc ${opt("nhọn|tù|vuông")}${named("angle", "[a-z][A-Z][a-z]")}${NAME_END}[^;]{0,40} phân giác)(?=~[.;,])`,
     ({ angle }) => ` của góc ${angle}`,
   ),
   repair(
@@ -218,14 +218,6 @@ const PHRASES: readonly Repair[] = [
     // "E, F là trung điểm …" is a list, behind "lấy điểm E, F là …" it isn't.
     phrase`(?<=(?:[^\sA-Z\d'′]|[A-Z]['′]?[A-Z]['′]?|(?:lấy|điểm|góc|tâm|tại|và) [A-Z])~)(?<!(?:sao~cho|trong đó) [^.;]{0,90}),~(?=${named("name", "[A-Z]['′]?")} là ${opt("một")}(?:điểm|(?:trung|giao) điểm|hình chiếu|chân|(?:trọng |trực )?tâm|điểm đối xứng)${WORD_END}(?![^()]*\)))`,
     ({ name, at, text }, whole) => (isMentioned(whole.slice(0, at), name) ? text : ". Gọi "),
-  ),
-  repair(
-    "Cho tam giác ABC. Đường thẳng song song với BC đi qua trung điểm M của AB cắt AC tại N → Cho tam giác ABC. Gọi M là trung điểm của AB. Đường thẳng song song với BC đi qua M cắt AC tại N",
-    phrase`(?<=^~|[.;]\s)${named("lead", "(?!\\s|Gọi )[^.;]{1,90}? (?:qua|từ)")} ${named("role", "trung~điểm|trọng~tâm|trực~tâm")} ${CAPITAL("M")} của ${named("whole", `${opt("cạnh|đoạn(?: thẳng)?")}[A-Z]{2}|tam giác(?: [A-Z]{3})?`)}${NAME_END}`,
-    ({ lead, role, M, whole: of, at, text }, whole) =>
-      (of.match(/[A-Z]/g) ?? []).every((end) => isMentioned(whole.slice(0, at), end))
-        ? `Gọi ${M} là ${role} của ${of}. ${lead} ${M}`
-        : text,
   ),
   repair(
     "Lấy điểm P trên cung BC và điểm Q trên cung CA → Lấy điểm P trên cung BC. Lấy điểm Q trên cung CA",

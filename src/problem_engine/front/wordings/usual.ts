@@ -104,6 +104,8 @@ export const USAGES: readonly Usage[] = [
   usage("{thay đổi} đi qua", "{thay đổi}(?:,)? (?:nhưng |và )?luôn đi qua"),
   usage("tiếp xúc trong với", "nằm trong và tiếp xúc (?:trong )?với"),
   usage("{cắt}", "(?:đồng thời|cùng lúc|luôn luôn|luôn|cũng|sẽ) {cắt}", "(?<!còn )lại {cắt}"),
+  usage("cắt {AB, CD}", "thì cắt {AB, CD}"),
+  usage("dây {AB} của {nửa }đường tròn", "dây {AB} không (?:đi )?qua tâm (?:của )?{nửa }đường tròn"),
   usage("{H} là", "{H} (?:đồng thời|cũng|chính) là"),
   usage(
     "(?<!\\d ){tam giác} {ABC}",
