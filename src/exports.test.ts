@@ -13,6 +13,8 @@ const TEXTS = new Map(
 const NAMES = /(?:import|export)\s+(?:type\s+)?(?:\w+,?\s*)?\{([^}]*)\}\s*from\s*"(\.[^"]+)"/g;
 /** All of a file at once, or when it is needed. */
 const WHOLE = /(?:\*(?:\s+as\s+\w+)?\s+from\s*|import\(\s*)"(\.[^"]+)"/g;
+/** The catalogue of rules imports whole files too, but only for their rules. */
+const RULES = /\*\s+as\s+(\w+)\s+from\s*"(\.\.\/plane_\w*rules\/[^"]+)"/g;
 const EXPORT =
   /^export (?:declare |async |abstract )*(?:const|let|function\*?|class|interface|type|enum) (\w+)/gm;
 
@@ -29,7 +31,9 @@ function findWanted(files: readonly string[]): Set<string> {
     const want = (path: string, name: string) => wanted.add(`${join(dirname(file), path)} ${name}`);
     for (const [, names, path] of text.matchAll(NAMES))
       for (const name of names!.split(",")) want(path!, name.trim().replace(/^type\s+|\s+as\s.*$/g, ""));
-    for (const [, path] of text.matchAll(WHOLE)) want(path!, "*");
+    for (const [, rules, path] of text.matchAll(RULES))
+      for (const [, name] of text.matchAll(new RegExp(`\\b${rules}\\.(\\w+)`, "g"))) want(path!, name!);
+    for (const [, path] of text.replace(RULES, "").matchAll(WHOLE)) want(path!, "*");
   }
   return wanted;
 }

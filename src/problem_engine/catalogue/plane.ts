@@ -5,255 +5,190 @@
  * Phrases that are told in many ways are read by the rule of their widest form: `catalogue.test.ts` names it for those
  * that one would look for elsewhere.
  */
-import { arcMidpoint } from "../plane_circle_rules/arc-midpoints";
-import { chord } from "../plane_circle_rules/chords";
-import { circleRadius, circleTriangle } from "../plane_circle_rules/circles";
-import {
-  circleCenterRadiusSegment,
-  circleThroughTwoCutsSides,
-  circumcircleNamedDistrib,
-  polygonInscribedCircle,
-} from "../plane_circle_rules/circles-by-points";
-import { curvilinearCircle } from "../plane_circle_rules/circles-inside";
-import { commonTangent } from "../plane_circle_rules/common-tangents";
-import { concentricTangents } from "../plane_circle_rules/concentric-circles";
-import { diameterCirclePairwise, ninePoint } from "../plane_circle_rules/derived-circles";
-import {
-  externalBisectorCutsLines,
-  parallelCutsTangentAt,
-  perpLineCutsTangent,
-  tangentAtCutsLines,
-} from "../plane_circle_rules/described-line-cuts";
-import {
-  circleDiameter,
-  diameterCircleSecant,
-  givenDiameterCircle,
-  multiDiameterCircles,
-} from "../plane_circle_rules/diameters";
-import { parallelThroughCutsCircle, perpChordThroughPoint } from "../plane_circle_rules/directed-chords";
-import { diameterEndpoint, perpDiameters } from "../plane_circle_rules/drawn-diameters";
-import { excenter } from "../plane_circle_rules/excircles";
-import { givenNamedCircle, radius } from "../plane_circle_rules/given-circles";
-import { interiorPoint } from "../plane_circle_rules/inner-points";
-import {
-  circleCenterRadiusCutsSides,
-  circumcircleCutsLine,
-  circumcirclePairMeet,
-  diameterCircleCutsSides,
-  diameterCircleMeetsCircle,
-  lineCircleIntersection,
-  pairSecondIntersection,
-} from "../plane_circle_rules/meets";
-import {
-  circleExternalPoint,
-  externalPoint,
-  externalPointAtRadius,
-} from "../plane_circle_rules/outside-points";
-import { cutCirclesDistrib, secant } from "../plane_circle_rules/secants";
-import { onCirclePoint } from "../plane_circle_rules/taken-on-circle";
-import {
-  inExCircleTangentBC,
-  tangentCircleAtPoint,
-  tangentTwoSidesCircle,
-} from "../plane_circle_rules/tangent-circles";
-import {
-  tangentFromPointAt,
-  tangentNamedFromExt,
-  tangentPointsFromExt,
-  tangentsAtMeet,
-} from "../plane_circle_rules/tangent-points";
-import {
-  intersectRay,
-  pointOnTangentAt,
-  pointOnTangentRay,
-  tangentRay,
-} from "../plane_circle_rules/tangent-rays";
-import { tangentAt, tangentFromExt, tangentLineNamedAtPoint } from "../plane_circle_rules/tangents";
-import { threeCircles } from "../plane_circle_rules/three-circles";
-import { incircleTangency } from "../plane_circle_rules/touch-points";
-import { twoCirclesMeet, twoCirclesTangent } from "../plane_circle_rules/two-circles";
-import { bisectorCutsLines, bisectorsMeet, triangleBisectorsMeet } from "../plane_rules/bisector-meets";
-import { angleBisectorAngle, angleBisectorFoot } from "../plane_rules/bisectors";
-import {
-  centers,
-  centersDistrib,
-  concurrencyCenter,
-  incenterNamedTriangle,
-  lineConcurrency,
-} from "../plane_rules/centres";
-import { cevaConcurrent, cevian, cevianList } from "../plane_rules/cevians";
-import { collinearPoints } from "../plane_rules/collinear-points";
-import { connect } from "../plane_rules/connect";
-import { basicLinesAngles, gocXOy } from "../plane_rules/first-lessons";
-import { parallelogramOnSides, quadFromPoints } from "../plane_rules/fourth-corner";
-import { namedLine } from "../plane_rules/free-lines";
-import { arbitraryPoint, givenPoints } from "../plane_rules/given-points";
-import { hexagon } from "../plane_rules/hexagon";
-import { reflection, rotation2d } from "../plane_rules/images";
-import { inscribedSquare } from "../plane_rules/inscribed-square";
-import { intersection } from "../plane_rules/intersections";
-import { perpNamedLine } from "../plane_rules/lettered-lines";
-import { lineThroughCutsTwoLines } from "../plane_rules/lines-cutting-sides";
-import { midpoint, midpointCondition } from "../plane_rules/midpoint";
-import { altitudesOfNamedTriangles, trapezoidAltitudes } from "../plane_rules/named-altitudes";
-import { parallelSidePoints, parallelsThroughCut } from "../plane_rules/parallel-segments";
-import {
-  parallelPerp,
-  perpAtPointCutsLine,
-  perpLineTakePoint,
-  twoPerpLinesMeet,
-  twoThroughLinesMeet,
-} from "../plane_rules/parallels";
-import { perpBisector, perpBisectorsMeet } from "../plane_rules/perp-bisector";
-import { barePerpFoot, perpFeetFromTwo, perpFoot } from "../plane_rules/perp-feet";
-import {
-  oppositeRayAtLength,
-  oppositeRayPoint,
-  pointAtDistance,
-  pointOnSideAtLength,
-  pointRatio,
-  twoPointsOneSide,
-} from "../plane_rules/points-at-lengths";
-import { pointAngleOnLine, rightAngleViewing } from "../plane_rules/points-by-angles";
-import { onSegmentPoint, pointNamedOnSegment } from "../plane_rules/points-on-lines";
-import { quad } from "../plane_rules/quad";
-import {
-  diagonalsMeetNamed,
-  parallelogramVertex,
-  quadCenter,
-  quadDiagonals,
-} from "../plane_rules/quad-corners";
-import { congruentTriangleOpposite, figuresOnSides } from "../plane_rules/side-figures";
-import { eulerLine, radicalAxis, simson } from "../plane_rules/special-lines";
-import { triangle } from "../plane_rules/triangle";
+import * as arcMidpoints from "../plane_circle_rules/arc-midpoints";
+import * as chords from "../plane_circle_rules/chords";
+import * as circles from "../plane_circle_rules/circles";
+import * as circlesByPoints from "../plane_circle_rules/circles-by-points";
+import * as circlesInside from "../plane_circle_rules/circles-inside";
+import * as commonTangents from "../plane_circle_rules/common-tangents";
+import * as concentricCircles from "../plane_circle_rules/concentric-circles";
+import * as derivedCircles from "../plane_circle_rules/derived-circles";
+import * as describedLineCuts from "../plane_circle_rules/described-line-cuts";
+import * as diameters from "../plane_circle_rules/diameters";
+import * as directedChords from "../plane_circle_rules/directed-chords";
+import * as drawnDiameters from "../plane_circle_rules/drawn-diameters";
+import * as excircles from "../plane_circle_rules/excircles";
+import * as givenCircles from "../plane_circle_rules/given-circles";
+import * as innerPoints from "../plane_circle_rules/inner-points";
+import * as meets from "../plane_circle_rules/meets";
+import * as outsidePoints from "../plane_circle_rules/outside-points";
+import * as secants from "../plane_circle_rules/secants";
+import * as takenOnCircle from "../plane_circle_rules/taken-on-circle";
+import * as tangentCircles from "../plane_circle_rules/tangent-circles";
+import * as tangentPoints from "../plane_circle_rules/tangent-points";
+import * as tangentRays from "../plane_circle_rules/tangent-rays";
+import * as tangents from "../plane_circle_rules/tangents";
+import * as threeCircles from "../plane_circle_rules/three-circles";
+import * as touchPoints from "../plane_circle_rules/touch-points";
+import * as twoCircles from "../plane_circle_rules/two-circles";
+import * as bisectorMeets from "../plane_rules/bisector-meets";
+import * as bisectors from "../plane_rules/bisectors";
+import * as centres from "../plane_rules/centres";
+import * as cevians from "../plane_rules/cevians";
+import * as collinearPoints from "../plane_rules/collinear-points";
+import * as connect from "../plane_rules/connect";
+import * as firstLessons from "../plane_rules/first-lessons";
+import * as fourthCorner from "../plane_rules/fourth-corner";
+import * as freeLines from "../plane_rules/free-lines";
+import * as givenPoints from "../plane_rules/given-points";
+import * as hexagon from "../plane_rules/hexagon";
+import * as images from "../plane_rules/images";
+import * as inscribedSquare from "../plane_rules/inscribed-square";
+import * as intersections from "../plane_rules/intersections";
+import * as letteredLines from "../plane_rules/lettered-lines";
+import * as linesCuttingSides from "../plane_rules/lines-cutting-sides";
+import * as midpoint from "../plane_rules/midpoint";
+import * as namedAltitudes from "../plane_rules/named-altitudes";
+import * as parallelSegments from "../plane_rules/parallel-segments";
+import * as parallels from "../plane_rules/parallels";
+import * as perpBisector from "../plane_rules/perp-bisector";
+import * as perpFeet from "../plane_rules/perp-feet";
+import * as pointsAtLengths from "../plane_rules/points-at-lengths";
+import * as pointsByAngles from "../plane_rules/points-by-angles";
+import * as pointsOnLines from "../plane_rules/points-on-lines";
+import * as quad from "../plane_rules/quad";
+import * as quadCorners from "../plane_rules/quad-corners";
+import * as sideFigures from "../plane_rules/side-figures";
+import * as specialLines from "../plane_rules/special-lines";
+import * as triangle from "../plane_rules/triangle";
 import { byPriority, type PlaneRule } from "../rules/rule";
 
 /** The rules in the order in which they run. */
 export const RULES_2D_BY_PRIORITY = byPriority<PlaneRule>([
-  ["named-line", namedLine, 63],
-  ["collinear-points", collinearPoints, 95],
-  ["quad-diagonals", quadDiagonals, 99],
-  ["two-circles-tangent", twoCirclesTangent, 74],
-  ["three-circles", threeCircles, 76],
-  ["common-tangent", commonTangent, 73],
-  ["gocXOy", gocXOy, 77],
-  ["circumcircleCutsLine", circumcircleCutsLine, 58],
-  ["lineConcurrency", lineConcurrency, 69],
-  ["parallelThroughCutsCircle", parallelThroughCutsCircle, 46],
-  ["lineThroughCutsTwoLines", lineThroughCutsTwoLines, 44],
-  ["rightAngleViewing", rightAngleViewing, 63],
-  ["triangle", triangle, 100],
-  ["congruentTriangleOpposite", congruentTriangleOpposite, 101],
-  ["inscribed-square", inscribedSquare, 63],
-  ["hexagon", hexagon, 100],
-  ["quad", quad, 100],
-  ["connect", connect, 40],
-  ["midpoint", midpoint, 50],
-  ["perpBisector", perpBisector, 70],
-  ["perpBisectorsMeet", perpBisectorsMeet, 49],
-  ["cevian", cevian, 60],
-  ["cevianList", cevianList, 60],
-  ["angleBisectorAngle", angleBisectorAngle, 62],
-  ["centers", centers, 70],
-  ["concurrencyCenter", concurrencyCenter, 66],
-  ["perpFoot", perpFoot, 65],
-  ["barePerpFoot", barePerpFoot, 61],
-  ["perpFeetFromTwo", perpFeetFromTwo, 61],
-  ["circleRadius", circleRadius, 75],
-  ["circleTriangle", circleTriangle, 74],
-  ["tangentFromExt", tangentFromExt, 65],
-  ["externalPoint", externalPoint, 68],
-  ["externalPointAtRadius", externalPointAtRadius, 67],
-  ["arcMidpoint", arcMidpoint, 60],
-  ["excenter", excenter, 76],
-  ["parallelPerp", parallelPerp, 58],
-  ["twoThroughLinesMeet", twoThroughLinesMeet, 58],
-  ["reflection", reflection, 55],
-  ["pointAtDistance", pointAtDistance, 55],
-  ["eulerLine", eulerLine, 68],
-  ["radicalAxis", radicalAxis, 66],
-  ["simson", simson, 64],
-  ["ninePoint", ninePoint, 63],
-  ["diameter-circle-pairwise", diameterCirclePairwise, 66],
-  ["angleBisectorFoot", angleBisectorFoot, 63],
-  ["intersection", intersection, 45],
-  ["chord", chord, 71],
-  ["incircleTangency", incircleTangency, 71],
-  ["diameter-circle-cuts-sides", diameterCircleCutsSides, 66],
-  ["circle-diameter", circleDiameter, 67],
-  ["on-circle-point", onCirclePoint, 64],
-  ["tangent-at", tangentAt, 63],
-  ["on-segment-point", onSegmentPoint, 62],
-  ["pointNamedOnSegment", pointNamedOnSegment, 62],
-  ["pointOnSideAtLength", pointOnSideAtLength, 64],
-  ["twoPointsOneSide", twoPointsOneSide, 65],
-  ["parallelsThroughCut", parallelsThroughCut, 66],
-  ["midpointCondition", midpointCondition, 67],
-  ["bisectorCutsLines", bisectorCutsLines, 61],
-  ["altitudesOfNamedTriangles", altitudesOfNamedTriangles, 66],
-  ["trapezoidAltitudes", trapezoidAltitudes, 64],
-  ["pointRatio", pointRatio, 65],
-  ["givenPoints", givenPoints, 99],
-  ["quadCenter", quadCenter, 97],
-  ["parallelogramVertex", parallelogramVertex, 66],
-  ["centersDistrib", centersDistrib, 91],
-  ["arbitraryPoint", arbitraryPoint, 5],
-  ["parallelogramOnSides", parallelogramOnSides, 99],
-  ["figuresOnSides", figuresOnSides, 99],
-  ["diagonalsMeetNamed", diagonalsMeetNamed, 46],
-  ["line-circle-intersection", lineCircleIntersection, 47],
-  ["incenterNamedTriangle", incenterNamedTriangle, 70],
-  ["tangent-ray", tangentRay, 63],
-  ["point-on-tangent-ray", pointOnTangentRay, 55],
-  ["point-on-tangent-at", pointOnTangentAt, 56],
-  ["intersect-ray", intersectRay, 48],
-  ["tangent-from-point-at", tangentFromPointAt, 50],
-  ["perpLineTakePoint", perpLineTakePoint, 56],
-  ["pairSecondIntersection", pairSecondIntersection, 46],
-  ["circle-center-radius-segment", circleCenterRadiusSegment, 76],
-  ["perp-diameters", perpDiameters, 70],
-  ["perp-line-cuts-tangent", perpLineCutsTangent, 44],
-  ["perp-chord-through-point", perpChordThroughPoint, 70],
-  ["polygon-inscribed-circle", polygonInscribedCircle, 66],
-  ["perpAtPointCutsLine", perpAtPointCutsLine, 50],
-  ["tangentAtCutsLines", tangentAtCutsLines, 62],
-  ["diameterEndpoint", diameterEndpoint, 56],
-  ["circleThroughTwoCutsSides", circleThroughTwoCutsSides, 58],
-  ["circle-center-radius-cuts-sides", circleCenterRadiusCutsSides, 57],
-  ["circumcircleNamedDistrib", circumcircleNamedDistrib, 67],
-  ["circumcirclePairMeet", circumcirclePairMeet, 59],
-  ["tangentCircleAtPoint", tangentCircleAtPoint, 60],
-  ["externalBisectorCutsLines", externalBisectorCutsLines, 57],
-  ["tangentTwoSidesCircle", tangentTwoSidesCircle, 61],
-  ["interiorPoint", interiorPoint, 30],
-  ["quadFromPoints", quadFromPoints, 28],
-  ["parallelCutsTangentAt", parallelCutsTangentAt, 52],
-  ["inExCircleTangentBC", inExCircleTangentBC, 69],
-  ["tangentPointsFromExt", tangentPointsFromExt, 50],
-  ["circleExternalPoint", circleExternalPoint, 70],
-  ["tangentNamedFromExt", tangentNamedFromExt, 50],
-  ["secant", secant, 58],
-  ["oppositeRayPoint", oppositeRayPoint, 56],
-  ["oppositeRayAtLength", oppositeRayAtLength, 57],
-  ["diameterCircleSecant", diameterCircleSecant, 46],
-  ["tangentsAtMeet", tangentsAtMeet, 55],
-  ["tangentLineNamedAtPoint", tangentLineNamedAtPoint, 64],
-  ["givenDiameterCircle", givenDiameterCircle, 67],
-  ["multiDiameterCircles", multiDiameterCircles, 67],
-  ["cutCirclesDistrib", cutCirclesDistrib, 45],
-  ["givenNamedCircle", givenNamedCircle, 74],
-  ["twoPerpLinesMeet", twoPerpLinesMeet, 49],
-  ["two-circles-meet", twoCirclesMeet, 74],
-  ["diameterCircleMeetsCircle", diameterCircleMeetsCircle, 71],
-  ["radius", radius, 60],
-  ["perp-named-line", perpNamedLine, 60],
-  ["parallel-side-points", parallelSidePoints, 55],
-  ["bisectorsMeet", bisectorsMeet, 49],
-  ["triangleBisectorsMeet", triangleBisectorsMeet, 50],
-  ["cevaConcurrent", cevaConcurrent, 65],
-  ["basicLinesAngles", basicLinesAngles, 82],
-  ["concentricTangents", concentricTangents, 72],
-  ["curvilinearCircle", curvilinearCircle, 72],
-  ["pointAngleOnLine", pointAngleOnLine, 65],
-  ["rotation2d", rotation2d, 64],
+  ["named-line", freeLines.namedLine, 63],
+  ["collinear-points", collinearPoints.collinearPoints, 95],
+  ["quad-diagonals", quadCorners.quadDiagonals, 99],
+  ["two-circles-tangent", twoCircles.twoCirclesTangent, 74],
+  ["three-circles", threeCircles.threeCircles, 76],
+  ["common-tangent", commonTangents.commonTangent, 73],
+  ["gocXOy", firstLessons.gocXOy, 77],
+  ["circumcircleCutsLine", meets.circumcircleCutsLine, 58],
+  ["lineConcurrency", centres.lineConcurrency, 69],
+  ["parallelThroughCutsCircle", directedChords.parallelThroughCutsCircle, 46],
+  ["lineThroughCutsTwoLines", linesCuttingSides.lineThroughCutsTwoLines, 44],
+  ["rightAngleViewing", pointsByAngles.rightAngleViewing, 63],
+  ["triangle", triangle.triangle, 100],
+  ["congruentTriangleOpposite", sideFigures.congruentTriangleOpposite, 101],
+  ["inscribed-square", inscribedSquare.inscribedSquare, 63],
+  ["hexagon", hexagon.hexagon, 100],
+  ["quad", quad.quad, 100],
+  ["connect", connect.connect, 40],
+  ["midpoint", midpoint.midpoint, 50],
+  ["perpBisector", perpBisector.perpBisector, 70],
+  ["perpBisectorsMeet", perpBisector.perpBisectorsMeet, 49],
+  ["cevian", cevians.cevian, 60],
+  ["cevianList", cevians.cevianList, 60],
+  ["angleBisectorAngle", bisectors.angleBisectorAngle, 62],
+  ["centers", centres.centers, 70],
+  ["concurrencyCenter", centres.concurrencyCenter, 66],
+  ["perpFoot", perpFeet.perpFoot, 65],
+  ["barePerpFoot", perpFeet.barePerpFoot, 61],
+  ["perpFeetFromTwo", perpFeet.perpFeetFromTwo, 61],
+  ["circleRadius", circles.circleRadius, 75],
+  ["circleTriangle", circles.circleTriangle, 74],
+  ["tangentFromExt", tangents.tangentFromExt, 65],
+  ["externalPoint", outsidePoints.externalPoint, 68],
+  ["externalPointAtRadius", outsidePoints.externalPointAtRadius, 67],
+  ["arcMidpoint", arcMidpoints.arcMidpoint, 60],
+  ["excenter", excircles.excenter, 76],
+  ["parallelPerp", parallels.parallelPerp, 58],
+  ["twoThroughLinesMeet", parallels.twoThroughLinesMeet, 58],
+  ["reflection", images.reflection, 55],
+  ["pointAtDistance", pointsAtLengths.pointAtDistance, 55],
+  ["eulerLine", specialLines.eulerLine, 68],
+  ["radicalAxis", specialLines.radicalAxis, 66],
+  ["simson", specialLines.simson, 64],
+  ["ninePoint", derivedCircles.ninePoint, 63],
+  ["diameter-circle-pairwise", derivedCircles.diameterCirclePairwise, 66],
+  ["angleBisectorFoot", bisectors.angleBisectorFoot, 63],
+  ["intersection", intersections.intersection, 45],
+  ["chord", chords.chord, 71],
+  ["incircleTangency", touchPoints.incircleTangency, 71],
+  ["diameter-circle-cuts-sides", meets.diameterCircleCutsSides, 66],
+  ["circle-diameter", diameters.circleDiameter, 67],
+  ["on-circle-point", takenOnCircle.onCirclePoint, 64],
+  ["tangent-at", tangents.tangentAt, 63],
+  ["on-segment-point", pointsOnLines.onSegmentPoint, 62],
+  ["pointNamedOnSegment", pointsOnLines.pointNamedOnSegment, 62],
+  ["pointOnSideAtLength", pointsAtLengths.pointOnSideAtLength, 64],
+  ["twoPointsOneSide", pointsAtLengths.twoPointsOneSide, 65],
+  ["parallelsThroughCut", parallelSegments.parallelsThroughCut, 66],
+  ["midpointCondition", midpoint.midpointCondition, 67],
+  ["bisectorCutsLines", bisectorMeets.bisectorCutsLines, 61],
+  ["altitudesOfNamedTriangles", namedAltitudes.altitudesOfNamedTriangles, 66],
+  ["trapezoidAltitudes", namedAltitudes.trapezoidAltitudes, 64],
+  ["pointRatio", pointsAtLengths.pointRatio, 65],
+  ["givenPoints", givenPoints.givenPoints, 99],
+  ["quadCenter", quadCorners.quadCenter, 97],
+  ["parallelogramVertex", quadCorners.parallelogramVertex, 66],
+  ["centersDistrib", centres.centersDistrib, 91],
+  ["arbitraryPoint", givenPoints.arbitraryPoint, 5],
+  ["parallelogramOnSides", fourthCorner.parallelogramOnSides, 99],
+  ["figuresOnSides", sideFigures.figuresOnSides, 99],
+  ["diagonalsMeetNamed", quadCorners.diagonalsMeetNamed, 46],
+  ["line-circle-intersection", meets.lineCircleIntersection, 47],
+  ["incenterNamedTriangle", centres.incenterNamedTriangle, 70],
+  ["tangent-ray", tangentRays.tangentRay, 63],
+  ["point-on-tangent-ray", tangentRays.pointOnTangentRay, 55],
+  ["point-on-tangent-at", tangentRays.pointOnTangentAt, 56],
+  ["intersect-ray", tangentRays.intersectRay, 48],
+  ["tangent-from-point-at", tangentPoints.tangentFromPointAt, 50],
+  ["perpLineTakePoint", parallels.perpLineTakePoint, 56],
+  ["pairSecondIntersection", meets.pairSecondIntersection, 46],
+  ["circle-center-radius-segment", circlesByPoints.circleCenterRadiusSegment, 76],
+  ["perp-diameters", drawnDiameters.perpDiameters, 70],
+  ["perp-line-cuts-tangent", describedLineCuts.perpLineCutsTangent, 44],
+  ["perp-chord-through-point", directedChords.perpChordThroughPoint, 70],
+  ["polygon-inscribed-circle", circlesByPoints.polygonInscribedCircle, 66],
+  ["perpAtPointCutsLine", parallels.perpAtPointCutsLine, 50],
+  ["tangentAtCutsLines", describedLineCuts.tangentAtCutsLines, 62],
+  ["diameterEndpoint", drawnDiameters.diameterEndpoint, 56],
+  ["circleThroughTwoCutsSides", circlesByPoints.circleThroughTwoCutsSides, 58],
+  ["circle-center-radius-cuts-sides", meets.circleCenterRadiusCutsSides, 57],
+  ["circumcircleNamedDistrib", circlesByPoints.circumcircleNamedDistrib, 67],
+  ["circumcirclePairMeet", meets.circumcirclePairMeet, 59],
+  ["tangentCircleAtPoint", tangentCircles.tangentCircleAtPoint, 60],
+  ["externalBisectorCutsLines", describedLineCuts.externalBisectorCutsLines, 57],
+  ["tangentTwoSidesCircle", tangentCircles.tangentTwoSidesCircle, 61],
+  ["interiorPoint", innerPoints.interiorPoint, 30],
+  ["quadFromPoints", fourthCorner.quadFromPoints, 28],
+  ["parallelCutsTangentAt", describedLineCuts.parallelCutsTangentAt, 52],
+  ["inExCircleTangentBC", tangentCircles.inExCircleTangentBC, 69],
+  ["tangentPointsFromExt", tangentPoints.tangentPointsFromExt, 50],
+  ["circleExternalPoint", outsidePoints.circleExternalPoint, 70],
+  ["tangentNamedFromExt", tangentPoints.tangentNamedFromExt, 50],
+  ["secant", secants.secant, 58],
+  ["oppositeRayPoint", pointsAtLengths.oppositeRayPoint, 56],
+  ["oppositeRayAtLength", pointsAtLengths.oppositeRayAtLength, 57],
+  ["diameterCircleSecant", diameters.diameterCircleSecant, 46],
+  ["tangentsAtMeet", tangentPoints.tangentsAtMeet, 55],
+  ["tangentLineNamedAtPoint", tangents.tangentLineNamedAtPoint, 64],
+  ["givenDiameterCircle", diameters.givenDiameterCircle, 67],
+  ["multiDiameterCircles", diameters.multiDiameterCircles, 67],
+  ["cutCirclesDistrib", secants.cutCirclesDistrib, 45],
+  ["givenNamedCircle", givenCircles.givenNamedCircle, 74],
+  ["twoPerpLinesMeet", parallels.twoPerpLinesMeet, 49],
+  ["two-circles-meet", twoCircles.twoCirclesMeet, 74],
+  ["diameterCircleMeetsCircle", meets.diameterCircleMeetsCircle, 71],
+  ["radius", givenCircles.radius, 60],
+  ["perp-named-line", letteredLines.perpNamedLine, 60],
+  ["parallel-side-points", parallelSegments.parallelSidePoints, 55],
+  ["bisectorsMeet", bisectorMeets.bisectorsMeet, 49],
+  ["triangleBisectorsMeet", bisectorMeets.triangleBisectorsMeet, 50],
+  ["cevaConcurrent", cevians.cevaConcurrent, 65],
+  ["basicLinesAngles", firstLessons.basicLinesAngles, 82],
+  ["concentricTangents", concentricCircles.concentricTangents, 72],
+  ["curvilinearCircle", circlesInside.curvilinearCircle, 72],
+  ["pointAngleOnLine", pointsByAngles.pointAngleOnLine, 65],
+  ["rotation2d", images.rotation2d, 64],
 ]);
