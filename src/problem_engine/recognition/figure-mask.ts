@@ -2,6 +2,8 @@
  * Paints the figures of a photographed problem white, and a frame around the page. Connected spots of ink are sorted
  * by their size: as high as a letter is text, much larger is a figure.
  */
+import type { Vec2 } from "../../common/vec2";
+
 export interface GrayImage {
   readonly width: number;
   readonly height: number;
@@ -10,7 +12,7 @@ export interface GrayImage {
 }
 
 /** Pixel bounds, both ends included. */
-interface Bounds {
+export interface Bounds {
   x0: number;
   y0: number;
   x1: number;
@@ -20,11 +22,6 @@ interface Bounds {
 interface DarkComponent extends Bounds {
   /** Number of pixels. */
   area: number;
-}
-
-interface Centre {
-  readonly x: number;
-  readonly y: number;
 }
 
 const INK = 170;
@@ -129,16 +126,16 @@ function mergeNear(boxes: Bounds[], gap: number): Bounds[] {
   return merged;
 }
 
-const union = (a: Bounds, b: Bounds): Bounds => ({
+export const union = (a: Bounds, b: Bounds): Bounds => ({
   x0: Math.min(a.x0, b.x0),
   y0: Math.min(a.y0, b.y0),
   x1: Math.max(a.x1, b.x1),
   y1: Math.max(a.y1, b.y1),
 });
 
-const centre = ({ x0, y0, x1, y1 }: Bounds): Centre => ({ x: (x0 + x1) / 2, y: (y0 + y1) / 2 });
+const centre = ({ x0, y0, x1, y1 }: Bounds): Vec2 => ({ x: (x0 + x1) / 2, y: (y0 + y1) / 2 });
 
-const isInside = ({ x, y }: Centre, { x0, y0, x1, y1 }: Bounds): boolean =>
+const isInside = ({ x, y }: Vec2, { x0, y0, x1, y1 }: Bounds): boolean =>
   x >= x0 && x <= x1 && y >= y0 && y <= y1;
 
 /** Dense text whose letters touch looks as large as a figure. */

@@ -1,6 +1,7 @@
 /** Takes shadows and dark corners out of a photo of a page: what is left is ink on paper of one brightness. */
 import { clamp } from "../../common/number";
 import type { GrayImage } from "./figure-mask";
+import { shadeAt } from "./page-slant";
 
 /** The paper's brightness is measured in cells of so many pixels. */
 const CELL = 4;
@@ -9,37 +10,24 @@ const STROKE = 3;
 const DARKEST_PAPER = 40;
 const EVEN_PAPER = 245;
 
-interface Cells {
-  readonly columns: number;
-  readonly rows: number;
-  readonly light: Uint8Array;
-}
-
 /** Changes the picture in place. */
 export function evenLight({ width, height, data }: GrayImage): void {
-  const { columns, rows, light } = withoutInk(brightestDots({ width, height, data }));
-  const across = Array.from({ length: width }, (_, x) => between(x, columns));
-  for (let y = 0; y < height; y += 1) {
-    const row = between(y, rows);
-    const [upper, lower] = [row.at * columns, row.next * columns];
-    for (let x = 0, i = y * width; x < width; x += 1, i += 1) {
-      const { at, next, part } = across[x]!;
-      const above = light[upper + at]! * (1 - part) + light[upper + next]! * part;
-      const below = light[lower + at]! * (1 - part) + light[lower + next]! * part;
-      const paper = Math.max(DARKEST_PAPER, above * (1 - row.part) + below * row.part);
+  const cells = withoutInk(brightestDots({ width, height, data }));
+  const across = Array.from({ length: width }, (_, x) => cellAt(x, cells.width));
+  for (let y = 0, i = 0; y < height; y += 1) {
+    const down = cellAt(y, cells.height);
+    for (let x = 0; x < width; x += 1, i += 1) {
+      const paper = Math.max(DARKEST_PAPER, shadeAt(cells, across[x]!, down));
       data[i] = Math.min(255, (data[i]! * EVEN_PAPER) / paper);
     }
   }
 }
 
-/** The two cells whose middles a pixel lies between, and how far it is from the first one. */
-function between(pixel: number, count: number): { at: number; next: number; part: number } {
-  const place = clamp((pixel + 0.5) / CELL - 0.5, 0, count - 1);
-  const at = Math.floor(place);
-  return { at, next: Math.min(count - 1, at + 1), part: place - at };
-}
+/** Where a pixel lies between the middles of the cells. */
+const cellAt = (pixel: number, count: number): number => clamp((pixel + 0.5) / CELL - 0.5, 0, count - 1);
 
-function brightestDots({ width, height, data }: GrayImage): Cells {
+/** The cells as pixels of a smaller picture. */
+function brightestDots({ width, height, data }: GrayImage): GrayImage {
   const [columns, rows] = [Math.ceil(width / CELL), Math.ceil(height / CELL)];
   const light = new Uint8Array(columns * rows);
   for (let y = 0, i = 0; y < height; y += 1) {
@@ -49,19 +37,18 @@ function brightestDots({ width, height, data }: GrayImage): Cells {
       if (data[i]! > light[cell]!) light[cell] = data[i]!;
     }
   }
-  return { columns, rows, light };
+  return { width: columns, height: rows, data: light };
 }
 
 /** Lets the paper grow over the strokes, and shrink back where it met something wider: the edge of a shadow stays. */
-function withoutInk(cells: Cells): Cells {
-  const { columns, rows } = cells;
+function withoutInk({ width: columns, height: rows, data }: GrayImage): GrayImage {
   const spread = (light: Uint8Array, reach: number, pick: typeof Math.max): Uint8Array => {
     const along = mapRuns(light, rows, columns, columns, 1, reach, pick);
     return mapRuns(along, columns, rows, 1, columns, reach, pick);
   };
   // One cell further: paper on the bright side of an edge may turn whiter than white, the dark side must not stay gray.
-  const light = spread(spread(cells.light, STROKE, Math.max), STROKE + 1, Math.min);
-  return { columns, rows, light };
+  const light = spread(spread(data, STROKE, Math.max), STROKE + 1, Math.min);
+  return { width: columns, height: rows, data: light };
 }
 
 /** Each cell becomes the largest or smallest of those within reach along its row or column. */

@@ -106,21 +106,6 @@ function cropArea(picture: { width: number; height: number }, rectangle: CropRec
 
 const straightType = (type: string): string => type.toLowerCase().replace("image/jpg", "image/jpeg");
 
-function validateImageFile(file: {
-  type: string;
-  size: number;
-}): { ok: true; mediaType: string } | { ok: false; code: "invalid-format" | "too-large"; message: string } {
-  const mediaType = straightType(file.type);
-  if (!ACCEPTED_IMAGE_TYPES.includes(mediaType)) {
-    return { ok: false, code: "invalid-format", message: "Chỉ hỗ trợ PNG, JPEG, WEBP." };
-  }
-  if (file.size > MAX_FILE_MB * 1024 * 1024) {
-    const message = `Ảnh quá lớn (> ${MAX_FILE_MB} MB). Crop hoặc resize trước.`;
-    return { ok: false, code: "too-large", message };
-  }
-  return { ok: true, mediaType };
-}
-
 function parseImageDataUrl(dataUrl: string): { blob: Blob; mime: string } {
   const [, type, payload] = /^data:(image\/(?:png|jpe?g|webp));base64,(\S+)$/i.exec(dataUrl.trim()) ?? [];
   if (!type || !payload) throw new Error("Data URL ảnh không hợp lệ (chỉ hỗ trợ PNG, JPEG, WEBP base64).");
@@ -142,9 +127,11 @@ interface OpenPicture {
 }
 
 async function openFile(file: File): Promise<OpenPicture> {
-  const checked = validateImageFile(file);
-  if (!checked.ok) throw new Error(checked.message);
-  return { surface: await scaleToFit(file, MAX_IMAGE_EDGE, false), mime: checked.mediaType };
+  const mime = straightType(file.type);
+  if (!ACCEPTED_IMAGE_TYPES.includes(mime)) throw new Error("Chỉ hỗ trợ PNG, JPEG, WEBP.");
+  if (file.size > MAX_FILE_MB * 1024 * 1024)
+    throw new Error(`Ảnh quá lớn (> ${MAX_FILE_MB} MB). Crop hoặc resize trước.`);
+  return { surface: await scaleToFit(file, MAX_IMAGE_EDGE, false), mime };
 }
 
 async function openDataUrl(dataUrl: string, maxEdge: number): Promise<OpenPicture> {

@@ -5,18 +5,12 @@
  * All distances are multiples of the usual height of a line. Lengths are in pixels, y grows downwards.
  */
 import { first, phrase } from "../text/phrase";
-
-interface Box {
-  readonly x0: number;
-  readonly y0: number;
-  readonly x1: number;
-  readonly y1: number;
-}
+import { type Bounds, union } from "./figure-mask";
 
 interface RecognitionWord {
   readonly text?: string;
   readonly confidence?: number;
-  readonly bbox?: Box;
+  readonly bbox?: Bounds;
 }
 
 interface RecognitionLine extends RecognitionWord {
@@ -25,7 +19,7 @@ interface RecognitionLine extends RecognitionWord {
 
 interface RecognitionParagraph {
   readonly lines?: readonly RecognitionLine[] | null;
-  readonly bbox?: Box;
+  readonly bbox?: Bounds;
 }
 
 export interface RecognitionBlock extends RecognitionParagraph {
@@ -36,45 +30,29 @@ export interface RecognitionBlock extends RecognitionParagraph {
 interface LayoutLine {
   text: string;
   readonly confidence: number;
-  readonly bbox: Box;
+  readonly bbox: Bounds;
   readonly words: readonly RecognitionWord[];
-}
-
-interface LayoutResult {
-  /** The rows, one a line. */
-  readonly text: string;
-  readonly lines: readonly string[];
-  readonly droppedFigureTokens: number;
-  readonly droppedLowConfLines: number;
-  readonly mergedFractions: number;
-  /** What was left out, in words for the user. */
-  readonly reasons: readonly string[];
 }
 
 const centreX = ({ bbox: { x0, x1 } }: LayoutLine): number => (x0 + x1) / 2;
 const centreY = ({ bbox: { y0, y1 } }: LayoutLine): number => (y0 + y1) / 2;
 
-export function readRecognitionLayout(blocks: readonly RecognitionBlock[] | null | undefined): LayoutResult {
+/** The rows, one a line, and what was left out, in words for the user. */
+export function readRecognitionLayout(blocks: readonly RecognitionBlock[] | null | undefined): {
+  text: string;
+  reasons: string[];
+} {
   const all = flattenRecognitionLines(blocks ?? []);
   const height = usualHeight(all);
   const column = textColumn(all);
-  const { lines, mergedFractions } = mergeFractions(all, height);
-  const kinds = lines.map((line) => ({ line, kind: classify(line, column, height) }));
-  const count = (wanted: string): number => kinds.filter(({ kind }) => kind === wanted).length;
+  const lines = mergeFractions(all, height);
+  const kinds = lines.map((line) => classify(line, column, height));
   const rows = joinRows(
-    kinds.filter(({ kind }) => kind === "text").map(({ line }) => line),
+    lines.filter((_, i) => kinds[i] === "text"),
     height,
   );
-  const [droppedFigureTokens, droppedLowConfLines] = [count("label"), count("noise")];
-  const reasons = [droppedFigureTokens && "nhãn hình vẽ rời", droppedLowConfLines && "nhiễu OCR"];
-  return {
-    text: rows.join("\n"),
-    lines: rows,
-    droppedFigureTokens,
-    droppedLowConfLines,
-    mergedFractions,
-    reasons: reasons.filter((reason) => typeof reason === "string"),
-  };
+  const reasons = [kinds.includes("label") && "nhãn hình vẽ rời", kinds.includes("noise") && "nhiễu OCR"];
+  return { text: rows.join("\n"), reasons: reasons.filter((reason) => reason !== false) };
 }
 
 // ---------------------------------------------------------------------------------------------------------------
@@ -130,15 +108,9 @@ const looksLikeProse = (text: string): boolean =>
   (text.match(/\p{L}/gu)?.length ?? 0) >= 10 || text.split(/\s+/).filter(Boolean).length >= 3;
 
 /** The box around all lines of prose. */
-function textColumn(lines: readonly LayoutLine[]): Box | undefined {
+function textColumn(lines: readonly LayoutLine[]): Bounds | undefined {
   const boxes = lines.filter(({ text }) => looksLikeProse(text)).map(({ bbox }) => bbox);
-  if (!boxes.length) return undefined;
-  return {
-    x0: Math.min(...boxes.map(({ x0 }) => x0)),
-    y0: Math.min(...boxes.map(({ y0 }) => y0)),
-    x1: Math.max(...boxes.map(({ x1 }) => x1)),
-    y1: Math.max(...boxes.map(({ y1 }) => y1)),
-  };
+  return boxes.length ? boxes.reduce(union) : undefined;
 }
 
 // ---------------------------------------------------------------------------------------------------------------
@@ -148,12 +120,8 @@ function textColumn(lines: readonly LayoutLine[]): Box | undefined {
 const OPEN_EQUATION = phrase`=~[>~—-]*$`;
 const FRACTION_PART = phrase`^[A-Za-z\d√\\/.+*'′()-]{1,12}$`;
 
-function mergeFractions(
-  lines: readonly LayoutLine[],
-  height: number,
-): { lines: LayoutLine[]; mergedFractions: number } {
+function mergeFractions(lines: readonly LayoutLine[], height: number): LayoutLine[] {
   const used = new Set<LayoutLine>();
-  let mergedFractions = 0;
   for (const line of lines) {
     const open = used.has(line) ? undefined : first(OPEN_EQUATION, line.text);
     if (!open) continue;
@@ -180,9 +148,8 @@ function mergeFractions(
     if (!value) continue;
     line.text = `${line.text.slice(0, open.at)}= ${value}`;
     for (const part of [above, below]) if (part) used.add(part);
-    mergedFractions += 1;
   }
-  return { lines: lines.filter((line) => !used.has(line)), mergedFractions };
+  return lines.filter((line) => !used.has(line));
 }
 
 function areStacked(above: LayoutLine, below: LayoutLine, height: number): boolean {
@@ -202,7 +169,7 @@ const FIGURE_LABEL = phrase`^(?:[A-Za-z][\d'′]?(?: [A-Za-z][\d'′]?){0,2}|[a-
 
 function classify(
   { text, confidence, bbox }: LayoutLine,
-  column: Box | undefined,
+  column: Bounds | undefined,
   height: number,
 ): "text" | "noise" | "label" {
   if (OPENS_A_PART.test(text) || looksLikeProse(text)) return "text";
