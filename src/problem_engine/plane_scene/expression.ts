@@ -3,8 +3,8 @@
  * The functions are those of the graph calculator. That one guesses what a typed text means; here nothing is left
  * out, so every other name can be a parameter.
  *
- * A text becomes tokens, these become a tree, and the tree a function that never fails: where it has no value, it
- * gives NaN or an infinity.
+ * Each part of a text becomes a function, and these the function of the whole, which never fails: where it has no
+ * value, it gives NaN or an infinity.
  */
 import { type RealFunction, SAFE_SCOPE } from "../../calc/function";
 
@@ -13,7 +13,6 @@ const OPERATIONS = {
   "-": (a: number, b: number) => a - b,
   "*": (a: number, b: number) => a * b,
   "/": (a: number, b: number) => a / b,
-  "^": (a: number, b: number) => a ** b,
 };
 type Operator = keyof typeof OPERATIONS;
 
@@ -45,28 +44,9 @@ const EXPRESSION_CONSTANTS: ReadonlyMap<string, number> = new Map([
 /** Of parentheses, arguments and signs inside one another, and for itself of exponents. */
 const EXPRESSION_NESTING_LIMIT = 256;
 
-type ExpressionToken =
-  | { kind: "num"; value: number; raw: string }
-  | { kind: "id"; name: string }
-  | { kind: "op"; op: Operator }
-  | { kind: "lparen" | "rparen" | "comma" | "eof" };
-
-interface Binary {
-  kind: "binary";
-  op: Operator;
-  left: ExpressionNode;
-  right: ExpressionNode;
-}
-type ExpressionNode =
-  | Binary
-  | { kind: "num" | "const"; value: number }
-  | { kind: "var" }
-  | { kind: "param"; name: string }
-  | { kind: "unary"; op: Operator; arg: ExpressionNode }
-  | { kind: "call"; fnName: string; fn: ExpressionFunction["apply"]; args: ExpressionNode[] };
-
 type Failure = { ok: false; error: string };
 type ParameterValues = ReadonlyMap<string, number>;
+type Part = (x: number, parameters: ParameterValues) => number;
 
 class ExpressionSyntaxError extends Error {}
 
@@ -76,29 +56,17 @@ function fail(message: string): never {
 
 // ---------------------------------------------------------------------------------------------------------------
 
-const TOKEN =
-  /(?<number>(?:\d+(?:\.\d+)?|\.\d+)(?:[eE][+-]?\d+)?)|(?<name>[A-Za-z_]\w*)|(?<op>[-+*/^])|(?<mark>[(),])|\S/gu;
+const TOKEN = /(?<known>(?:\d+(?:\.\d+)?|\.\d+)(?:[eE][+-]?\d+)?|[A-Za-z_]\w*|[-+*/^(),])|\S/gu;
+const NUMBER = /^[\d.]/;
+const NAME = /^[A-Za-z_]/;
+/** Behind the last token. */
+const END = "";
+const display = (token: string): string => token || "cuối biểu thức";
 
-const MARKS = { "(": "lparen", ")": "rparen", ",": "comma" } as const;
-
-function tokenizeExpression(text: string): { ok: true; tokens: ExpressionToken[] } | Failure {
-  const tokens: ExpressionToken[] = [];
-  for (const { 0: raw, index, groups = {} } of text.matchAll(TOKEN)) {
-    if (groups.number) tokens.push({ kind: "num", value: Number(raw), raw });
-    else if (groups.name) tokens.push({ kind: "id", name: raw });
-    else if (groups.op) tokens.push({ kind: "op", op: raw as Operator });
-    else if (groups.mark) tokens.push({ kind: MARKS[raw as keyof typeof MARKS] });
-    else return { ok: false, error: `Ký tự không hợp lệ tại vị trí ${index}: '${raw}'` };
-  }
-  return { ok: true, tokens: [...tokens, { kind: "eof" }] };
-}
-
-/** The token as messages show it. */
-function tokenDisplayText(token: ExpressionToken): string {
-  if (token.kind === "num") return token.raw;
-  if (token.kind === "id") return token.name;
-  if (token.kind === "op") return token.op;
-  return { lparen: "(", rparen: ")", comma: ",", eof: "cuối biểu thức" }[token.kind];
+function tokenize(text: string): string[] {
+  return [...text.matchAll(TOKEN)].map(({ 0: token, index, groups }) =>
+    groups?.known ? token : fail(`Ký tự không hợp lệ tại vị trí ${index}: '${token}'`),
+  );
 }
 
 /**
@@ -108,111 +76,99 @@ function tokenDisplayText(token: ExpressionToken): string {
  * So -x^2 is -(x^2), 2^-1 works, and powers group to the right.
  */
 class Parser {
-  private readonly tokens: readonly ExpressionToken[];
   private at = 0;
   private readonly depths = { groups: 0, exponents: 0 };
 
-  constructor(tokens: readonly ExpressionToken[]) {
-    this.tokens = tokens;
+  constructor(private readonly tokens: readonly string[]) {}
+
+  parse(): Part {
+    const whole = this.expression();
+    if (this.next !== END) fail(`Token thừa không hợp lệ: '${this.next}'`);
+    return whole;
   }
 
-  parse(): ExpressionNode {
-    const tree = this.expression();
-    if (this.next.kind !== "eof") fail(`Token thừa không hợp lệ: '${tokenDisplayText(this.next)}'`);
-    return tree;
+  private get next(): string {
+    return this.tokens[this.at] ?? END;
   }
 
-  private get next(): ExpressionToken {
-    return this.tokens[this.at] ?? { kind: "eof" };
+  private take<Token extends string>(...wanted: readonly Token[]): Token | undefined {
+    const taken = wanted.find((token) => token === this.next);
+    if (taken) this.at++;
+    return taken;
   }
 
-  private take(kind: ExpressionToken["kind"]): boolean {
-    if (this.next.kind !== kind) return false;
-    this.at++;
-    return true;
-  }
-
-  private takeOperator(...wanted: Operator[]): Operator | null {
-    const { next } = this;
-    if (next.kind !== "op" || !wanted.includes(next.op)) return null;
-    this.at++;
-    return next.op;
-  }
-
-  private deeper(into: keyof Parser["depths"], read: () => ExpressionNode): ExpressionNode {
+  private deeper(into: keyof Parser["depths"], read: () => Part): Part {
     this.depths[into]++;
     if (this.depths[into] > EXPRESSION_NESTING_LIMIT) fail("Biểu thức lồng nhau quá sâu");
-    const tree = read();
+    const part = read();
     this.depths[into]--;
-    return tree;
+    return part;
   }
 
-  private expression(): ExpressionNode {
+  private expression(): Part {
     const term = () => this.chain(["*", "/"], () => this.factor());
     return this.deeper("groups", () => this.chain(["+", "-"], term));
   }
 
-  private chain(operators: Operator[], operand: () => ExpressionNode): ExpressionNode {
-    let left = operand();
-    for (let op: Operator | null; (op = this.takeOperator(...operators)); )
-      left = { kind: "binary", op, left, right: operand() };
-    return left;
+  private chain(operators: readonly Operator[], operand: () => Part): Part {
+    const first = operand();
+    const rest: [Operator, Part][] = [];
+    for (let op = this.take(...operators); op; op = this.take(...operators)) rest.push([op, operand()]);
+    return (...at) => rest.reduce((value, [op, part]) => OPERATIONS[op](value, part(...at)), first(...at));
   }
 
-  private factor(): ExpressionNode {
-    const op = this.takeOperator("+", "-");
-    return op ? { kind: "unary", op, arg: this.deeper("groups", () => this.factor()) } : this.power();
+  private factor(): Part {
+    const sign = this.take("+", "-");
+    if (!sign) return this.power();
+    const part = this.deeper("groups", () => this.factor());
+    return sign === "-" ? (...at) => -part(...at) : part;
   }
 
-  private power(): ExpressionNode {
-    const left = this.primary();
-    const op = this.takeOperator("^");
-    return op ? { kind: "binary", op, left, right: this.deeper("exponents", () => this.factor()) } : left;
+  private power(): Part {
+    const base = this.primary();
+    if (!this.take("^")) return base;
+    const exponent = this.deeper("exponents", () => this.factor());
+    return (...at) => base(...at) ** exponent(...at);
   }
 
-  private primary(): ExpressionNode {
+  private primary(): Part {
     const token = this.next;
     this.at++;
-    if (token.kind === "num") return { kind: "num", value: token.value };
-    if (token.kind === "id") return this.take("lparen") ? this.call(token.name) : named(token.name);
-    if (token.kind !== "lparen") fail(`Cú pháp lỗi tại '${tokenDisplayText(token)}'`);
+    if (NUMBER.test(token)) return () => Number(token);
+    if (NAME.test(token)) return this.take("(") ? this.call(token) : named(token);
+    if (token !== "(") fail(`Cú pháp lỗi tại '${display(token)}'`);
     const inner = this.expression();
-    if (!this.take("rparen")) fail("Thiếu dấu ')'");
+    if (!this.take(")")) fail("Thiếu dấu ')'");
     return inner;
   }
 
-  private call(fnName: string): ExpressionNode {
-    const { apply, least, most } = EXPRESSION_FUNCTIONS.get(fnName) ?? fail(`Hàm không hợp lệ: ${fnName}`);
-    const args: ExpressionNode[] = [];
-    if (!this.take("rparen")) {
-      do args.push(this.expression());
-      while (this.take("comma"));
-      if (!this.take("rparen")) fail(`Thiếu ')' sau lời gọi hàm ${fnName}`);
+  private call(name: string): Part {
+    const { apply, least, most } = EXPRESSION_FUNCTIONS.get(name) ?? fail(`Hàm không hợp lệ: ${name}`);
+    const parts: Part[] = [];
+    if (!this.take(")")) {
+      do parts.push(this.expression());
+      while (this.take(","));
+      if (!this.take(")")) fail(`Thiếu ')' sau lời gọi hàm ${name}`);
     }
-    if (args.length < least || args.length > most) {
+    if (parts.length < least || parts.length > most) {
       const count = `${least === most ? "đúng" : "ít nhất"} ${least}`;
-      fail(`Hàm ${fnName} cần ${count} tham số, nhận ${args.length}`);
+      fail(`Hàm ${name} cần ${count} tham số, nhận ${parts.length}`);
     }
-    return { kind: "call", fnName, fn: apply, args };
+    return (...at) => apply(...parts.map((part) => part(...at)));
   }
 }
 
-function named(name: string): ExpressionNode {
+function named(name: string): Part {
   if (EXPRESSION_FUNCTIONS.has(name)) fail(`Hàm ${name} cần dấu ngoặc '()'`);
-  if (name === "x") return { kind: "var" };
+  if (name === "x") return (x) => x;
   const value = EXPRESSION_CONSTANTS.get(name);
-  return value === undefined ? { kind: "param", name } : { kind: "const", value };
+  return (_, parameters) => value ?? parameters.get(name) ?? Number.NaN;
 }
 
-const parseExpression = (tokens: readonly ExpressionToken[]): ExpressionNode => new Parser(tokens).parse();
-
-function parseExpressionText(text: string): { ok: true; ast: ExpressionNode } | Failure {
-  const trimmed = text.trim();
-  if (trimmed === "") return { ok: false, error: "Biểu thức rỗng" };
-  const read = tokenizeExpression(trimmed);
-  if (!read.ok) return read;
+function parse(text: string): { ok: true; whole: Part } | Failure {
+  if (text.trim() === "") return { ok: false, error: "Biểu thức rỗng" };
   try {
-    return { ok: true, ast: parseExpression(read.tokens) };
+    return { ok: true, whole: new Parser(tokenize(text.trim())).parse() };
   } catch (error) {
     const { message } = error as Error;
     return { ok: false, error: error instanceof ExpressionSyntaxError ? message : `Cú pháp lỗi: ${message}` };
@@ -220,45 +176,12 @@ function parseExpressionText(text: string): { ok: true; ast: ExpressionNode } | 
 }
 
 export function checkExpression(text: string): { ok: true } | Failure {
-  const parsed = parseExpressionText(text);
+  const parsed = parse(text);
   return parsed.ok ? { ok: true } : parsed;
-}
-
-// ---------------------------------------------------------------------------------------------------------------
-
-function evalExpression(tree: ExpressionNode, x: number, parameters: ParameterValues): number {
-  switch (tree.kind) {
-    case "num":
-    case "const":
-      return tree.value;
-    case "var":
-      return x;
-    case "param":
-      return parameters.get(tree.name) ?? Number.NaN;
-    case "unary": {
-      const value = evalExpression(tree.arg, x, parameters);
-      return tree.op === "-" ? -value : value;
-    }
-    case "binary":
-      return evalChain(tree, x, parameters);
-    case "call":
-      return tree.fn(...tree.args.map((argument) => evalExpression(argument, x, parameters)));
-  }
-}
-
-/** A sum is as deep to the left as it is long: calls would overflow the stack there, so a loop goes down. */
-function evalChain(tree: Binary, x: number, parameters: ParameterValues): number {
-  const chain: Binary[] = [];
-  let first: ExpressionNode = tree;
-  for (; first.kind === "binary"; first = first.left) chain.push(first);
-  return chain.reduceRight(
-    (value, { op, right }) => OPERATIONS[op](value, evalExpression(right, x, parameters)),
-    evalExpression(first, x, parameters),
-  );
 }
 
 /** The function that the text tells, or what is wrong with the text. Later changes of the parameters count. */
 export function compileExpression(text: string, parameters: ParameterValues): RealFunction | string {
-  const parsed = parseExpressionText(text);
-  return parsed.ok ? (x) => evalExpression(parsed.ast, x, parameters) : parsed.error;
+  const parsed = parse(text);
+  return parsed.ok ? (x) => parsed.whole(x, parameters) : parsed.error;
 }
