@@ -6,6 +6,7 @@ import { distance, dot, length, sub, type Vec3 } from "../../common/vec3";
 import { lineMeeting } from "../../figure/vector";
 import { formatFigureNumber } from "../plane_model/figure-names";
 import { type SceneState, sceneLineEndpoints, scenePlanePoints } from "../plane_model/scene";
+import { orderByDependency } from "../plane_model/spec-checks";
 import type { DrawPoint } from "../space_model/drawing-model";
 import { normalOf } from "../space_model/geometry";
 import { UNNAMED_POINT } from "../space_model/intent-names";
@@ -14,28 +15,11 @@ import { type FigureSheet, SAME_PLACE, triple } from "./figure-sheet";
 import { constraintDependencies } from "./kinds";
 
 /** Every point after those that it is built from; points in a circle of references come last. */
-function orderPointsByDependency(
-  points: readonly DrawPoint[],
-  scene: SceneState<"3d">,
-): readonly DrawPoint[] {
-  const known = new Set(points.map(({ id }) => id));
-  const needs = new Map(
-    points.map(({ id }) => [id, pointsBehind(scene, id).filter((need) => known.has(need))]),
+function orderPointsByDependency(points: readonly DrawPoint[], scene: SceneState<"3d">): DrawPoint[] {
+  const byId = new Map(points.map((point) => [point.id, point]));
+  return orderByDependency(points, ({ id }) =>
+    pointsBehind(scene, id).flatMap((need) => byId.get(need) ?? []),
   );
-  const order: DrawPoint[] = [];
-  const done = new Set<string>();
-  let waiting = points;
-  while (waiting.length > 0) {
-    const before = order.length;
-    for (const point of waiting) {
-      if (!needs.get(point.id)?.every((need) => done.has(need))) continue;
-      order.push(point);
-      done.add(point.id);
-    }
-    if (order.length === before) return [...order, ...waiting];
-    waiting = waiting.filter(({ id }) => !done.has(id));
-  }
-  return order;
 }
 
 /** The points that a constraint refers to, itself or through a line or plane. */
