@@ -3,8 +3,8 @@ import { cross, sub } from "../../common/vec2";
 import { excenterOf, unit } from "../plane_model/geometry";
 import type { BoardElement, FigureTheme } from "../plane_model/geometry-board";
 import type { SceneObject } from "../plane_model/scene";
-import { type Attrs, all, type Test } from "../plane_model/scene-kind";
-import { isRecord, never, planeKind, way, waysIn } from "./kind";
+import { type Attrs, idsIn } from "../plane_model/scene-kind";
+import { isRecord, needs, never, planeKind, type Way, way, waysIn } from "./kind";
 import { labelOffsetAttributes, strokeLook } from "./looks";
 import { measureFreeDistance } from "./point";
 import type { Sketch } from "./sketch";
@@ -41,21 +41,16 @@ function drawTriangleCircle(
 }
 
 const CIRCLE_WAYS = waysIn({
-  circumscribed: way<Corners>({
-    refs: ["p1", "p2", "p3"],
-    describe: ({ p1, p2, p3 }, _, of) => `Đường tròn đi qua ${of(p1, p2, p3)}`,
-    draw: (corners, sketch) => drawTriangleCircle(sketch, "circumcircle", "circumcenter", corners),
-  }),
-  incircle: way<Corners>({
-    refs: ["p1", "p2", "p3"],
-    describe: ({ p1, p2, p3 }, _, of) => `Đường tròn nội tiếp Δ${of(p1, p2, p3)}`,
-    draw: (corners, sketch) => drawTriangleCircle(sketch, "incircle", "incenter", corners),
-  }),
-  excircle: way<Corners & { opposite: string }>({
-    refs: ["p1", "p2", "p3"],
-    describe: ({ p1, p2, p3, opposite }, _, of) =>
-      `Đường tròn bàng tiếp Δ${of(p1, p2, p3)} đối diện ${of(opposite)}`,
-    draw({ p1, p2, p3, opposite }, sketch) {
+  circumscribed: way<Corners>("p1 p2 p3", "Đường tròn đi qua {p1}{p2}{p3}", (corners, sketch) =>
+    drawTriangleCircle(sketch, "circumcircle", "circumcenter", corners),
+  ),
+  incircle: way<Corners>("p1 p2 p3", "Đường tròn nội tiếp Δ{p1}{p2}{p3}", (corners, sketch) =>
+    drawTriangleCircle(sketch, "incircle", "incenter", corners),
+  ),
+  excircle: way<Corners & { opposite: string }>(
+    "p1 p2 p3",
+    "Đường tròn bàng tiếp Δ{p1}{p2}{p3} đối diện {opposite}",
+    ({ p1, p2, p3, opposite }, sketch) => {
       const ids = [p1, p2, p3];
       const apex = Math.max(0, ids.indexOf(opposite));
       const place = () => excenterOf(sketch.triangle(ids), apex);
@@ -68,21 +63,17 @@ const CIRCLE_WAYS = waysIn({
       circle.center = center;
       return circle;
     },
-  }),
-  diameter: way<{ p1: string; p2: string }>({
-    refs: ["p1", "p2"],
-    describe: ({ p1, p2 }, _, of) => `Đường tròn đường kính ${of(p1, p2)}`,
-    draw: ({ p1, p2 }, sketch) => sketch.make("circle", [sketch.hidden("midpoint", [p1, p2]), p2]),
-  }),
-  radius: way<{ center: string; radius: number }>({
-    refs: ["center"],
-    tests: [
-      [all("center"), "center bắt buộc khi dùng radius"],
-      [({ radius }) => Number(radius) > 0, "radius phải > 0"],
-    ],
-    describe: ({ center, radius }, _, of) => `Đường tròn tâm ${of(center)} bán kính ${radius}`,
-    draw: ({ center, radius }, sketch) => sketch.make("circle", [center, radius]),
-  }),
+  ),
+  diameter: way<Corners>("p1 p2", "Đường tròn đường kính {p1}{p2}", ({ p1, p2 }, sketch) =>
+    sketch.make("circle", [sketch.hidden("midpoint", [p1, p2]), p2]),
+  ),
+  radius: way(
+    "center",
+    "Đường tròn tâm {center} bán kính {radius}",
+    "circle center radius",
+    needs("center", " khi dùng radius"),
+    [({ radius }) => Number(radius) > 0, "radius phải > 0"],
+  ),
 });
 
 /** An incircle may also hold its triangle itself. */
@@ -96,54 +87,48 @@ function circleConstructionOf({ construction, kind, vertices }: Attrs): Attrs | 
 const placeIn = (attrs: Attrs): Attrs | null =>
   circleConstructionOf(attrs) ?? (typeof attrs.radius === "number" ? { ...attrs, kind: "radius" } : null);
 
-export const circleKind = planeKind<{ center: string; surfacePoint: string; radius?: number }>({
-  type: "circle",
-  refs: ["center", "surfacePoint"],
-  tests: [[all("center", "surfacePoint"), "center và surfacePoint bắt buộc (hoặc construction / radius)"]],
+const throughSurfacePoint = way<{ center: string; surfacePoint?: string; radius?: number }>(
+  "center surfacePoint",
+  "Đường tròn tâm {center} bán kính {center}{surfacePoint}",
+  ({ center, surfacePoint, radius }, sketch) => sketch.make("circle", [center, surfacePoint ?? radius]),
+  needs("center và surfacePoint", " (hoặc construction / radius)"),
+);
+
+export const circleKind = planeKind("circle", throughSurfacePoint, {
   ways: CIRCLE_WAYS,
   recordIn: placeIn,
   subject: () => "circle",
   look: circleLook,
   measure(attrs, scene) {
     const place = placeIn(attrs);
-    if (!place) return measureFreeDistance("r", [attrs.center, attrs.surfacePoint], scene);
+    if (!place) return measureFreeDistance("r", idsIn(attrs, ["center", "surfacePoint"]), scene);
     return place.kind === "radius" ? [{ label: "r", value: Number(place.radius) }] : null;
   },
-  describe: ({ center, surfacePoint }, _, of) =>
-    `Đường tròn tâm ${of(center)} bán kính ${of(center, surfacePoint)}`,
-  draw: ({ center, surfacePoint, radius }, sketch) => sketch.make("circle", [center, surfacePoint ?? radius]),
 });
 
 // ---------------------------------------------------------------------------------------------------------------
 
-type Between = { center: string; p1: string; p2: string };
-const ALL_BETWEEN: Test = [all("center", "p1", "p2"), "center, p1, p2 bắt buộc"];
-const NEEDS_CONSTRUCTION: Test = [never, "construction bắt buộc"];
+/** An object that needs a construction is drawn as `own` when that names no known way. */
+const byConstruction = (own: Way<Attrs>) => ({ ...own, tests: [[never, "construction bắt buộc"]] as const });
 
-const throughThree = way<Corners>({
-  refs: ["p1", "p2", "p3"],
-  tests: [[all("p1", "p2", "p3"), "p1, p2, p3 bắt buộc"]],
-  describe: ({ p1, p2, p3 }, _, of) => `Cung tròn qua ${of(p1, p2, p3)}`,
-  draw: ({ p1, p2, p3 }, sketch) => sketch.make("circumcirclearc", [p1, p2, p3]),
-});
+const throughThree = way(
+  "p1 p2 p3",
+  "Cung tròn qua {p1}{p2}{p3}",
+  "circumcirclearc p1 p2 p3",
+  needs("p1, p2, p3"),
+);
+const around = (title: string, type: string) =>
+  way(
+    "center p1 p2",
+    `${title} tâm {center} từ {p1} đến {p2}`,
+    `${type} center p1 p2`,
+    needs("center, p1, p2"),
+  );
 
-export const arcKind = planeKind<Corners>({
-  ...throughThree,
-  type: "arc",
-  tests: [NEEDS_CONSTRUCTION],
+export const arcKind = planeKind("arc", byConstruction(throughThree), {
   ways: waysIn({
-    semicircle: way<{ p1: string; p2: string }>({
-      refs: ["p1", "p2"],
-      tests: [[all("p1", "p2"), "p1, p2 bắt buộc"]],
-      describe: ({ p1, p2 }, _, of) => `Nửa đường tròn đường kính ${of(p1, p2)}`,
-      draw: ({ p1, p2 }, sketch) => sketch.make("semicircle", [p1, p2]),
-    }),
-    byCenter: way<Between>({
-      refs: ["center", "p1", "p2"],
-      tests: [ALL_BETWEEN],
-      describe: ({ center, p1, p2 }, _, of) => `Cung tròn tâm ${of(center)} từ ${of(p1)} đến ${of(p2)}`,
-      draw: ({ center, p1, p2 }, sketch) => sketch.make("arc", [center, p1, p2]),
-    }),
+    semicircle: way("p1 p2", "Nửa đường tròn đường kính {p1}{p2}", "semicircle p1 p2", needs("p1, p2")),
+    byCenter: around("Cung tròn", "arc"),
     by3Points: throughThree,
   }),
   look: (object, theme) => ({
@@ -153,17 +138,10 @@ export const arcKind = planeKind<Corners>({
   }),
 });
 
-const sector = way<Between>({
-  refs: ["center", "p1", "p2"],
-  describe: ({ center, p1, p2 }, _, of) => `Hình quạt tâm ${of(center)} từ ${of(p1)} đến ${of(p2)}`,
-  draw: ({ center, p1, p2 }, sketch) => sketch.make("sector", [center, p1, p2]),
-});
+const sector = around("Hình quạt", "sector");
 
-export const sectorKind = planeKind<Between>({
-  ...sector,
-  type: "sector",
-  tests: [NEEDS_CONSTRUCTION],
-  ways: (name) => (name === "byCenter" ? { ...sector, tests: [ALL_BETWEEN] } : sector),
+export const sectorKind = planeKind("sector", byConstruction(sector), {
+  ways: (name) => (name === "byCenter" ? sector : { ...sector, tests: [] }),
   look(object, theme) {
     const { dash: _, ...look } = strokeLook(object, theme);
     const { showLabel = false, fillColor = theme.fill, fillOpacity = theme.fillOpacity } = object.attrs;

@@ -4,7 +4,7 @@ import type { FigureTheme } from "../plane_model/geometry-board";
 import type { SceneObject } from "../plane_model/scene";
 import { type Attrs, type Test, valueAt } from "../plane_model/scene-kind";
 import { checkExpression, compileExpression } from "./expression";
-import { isGiven, planeKind } from "./kind";
+import { isGiven, planeKind, way } from "./kind";
 import { findExtrema, findRoots } from "./roots-and-extrema";
 import { attempt, type Sketch } from "./sketch";
 
@@ -17,10 +17,6 @@ const hasId = (field: string): Test => [({ [field]: id }) => isText(id) && id !=
 type Interval = { min: number; max: number };
 const isEmpty = (attrs: Attrs, field: string): boolean =>
   Number(valueAt(attrs, `${field}.min`)) >= Number(valueAt(attrs, `${field}.max`));
-const HAS_INTERVAL: Test = [
-  (attrs) => Boolean(attrs.interval) && !isEmpty(attrs, "interval"),
-  "interval min phải < max",
-];
 
 const compile = (expression: string | undefined, { context }: Sketch): RealFunction | null => {
   const f = compileExpression(expression ?? "", context.paramMap ?? new Map());
@@ -43,20 +39,33 @@ const expressionError = ({ expression }: Attrs): string | null => {
   return checked.ok ? null : checked.error;
 };
 
-export const functionKind = planeKind<Graph>({
-  type: "function2d",
-  refs: [],
-  tests: [
-    HAS_ATTRS,
-    [({ expression }) => isText(expression) && expression.trim() !== "", "expression rỗng"],
-    [
-      (attrs) => expressionError(attrs) === null,
-      (attrs) => `function2d: expression invalid — ${expressionError(attrs)}`,
-    ],
-    [({ color }) => isText(color), "color bắt buộc"],
-    [({ visible }) => typeof visible === "boolean", "visible bắt buộc"],
-    [(attrs) => !isEmpty(attrs, "domain"), "domain min phải < max"],
+const graph = way<Graph>(
+  "",
+  ({ expression }, label) => `${label}(x) = ${expression}`,
+  ({ expression, visible, color, domain, inequality }, sketch) => {
+    const f = compile(expression, sketch);
+    if (!f || !visible || !sketch.object.visible) return null;
+    const { xMin = -10, xMax = 10 } = sketch.context.defaults?.view ?? {};
+    const drawn = sketch.make("functiongraph", [f, domain?.min ?? xMin, domain?.max ?? xMax]);
+    if (inequality) {
+      const inverse = inequality.startsWith("<");
+      const look = { inverse, fillColor: color, fillOpacity: 0.16, strokeWidth: 0 };
+      attempt(() => sketch.add("inequality", [drawn], { ...look, fixed: true, highlight: false, visible }));
+    }
+    return drawn;
+  },
+  HAS_ATTRS,
+  [({ expression }) => isText(expression) && expression.trim() !== "", "expression rỗng"],
+  [
+    (attrs) => expressionError(attrs) === null,
+    (attrs) => `function2d: expression invalid — ${expressionError(attrs)}`,
   ],
+  [({ color }) => isText(color), "color bắt buộc"],
+  [({ visible }) => typeof visible === "boolean", "visible bắt buộc"],
+  [(attrs) => !isEmpty(attrs, "domain"), "domain min phải < max"],
+);
+
+export const functionKind = planeKind("function2d", graph, {
   look: ({ label, attrs }) => ({
     name: label,
     withLabel: false,
@@ -67,37 +76,22 @@ export const functionKind = planeKind<Graph>({
     // A border that does not belong to the solution is dashed.
     dash: attrs.inequality === "<" || attrs.inequality === ">" ? 2 : (attrs.dash ?? 0),
   }),
-  describe: ({ expression }, label) => `${label}(x) = ${expression}`,
-  draw({ expression, visible, color, domain, inequality }, sketch) {
-    const f = compile(expression, sketch);
-    if (!f || !visible || !sketch.object.visible) return null;
-    const { xMin = -10, xMax = 10 } = sketch.context.defaults?.view ?? {};
-    const graph = sketch.make("functiongraph", [f, domain?.min ?? xMin, domain?.max ?? xMax]);
-    if (inequality) {
-      const inverse = inequality.startsWith("<");
-      const look = { inverse, fillColor: color, fillOpacity: 0.16, strokeWidth: 0 };
-      attempt(() => sketch.add("inequality", [graph], { ...look, fixed: true, highlight: false, visible }));
-    }
-    return graph;
-  },
 });
 
-export const parameterKind = planeKind<Interval & { value: number; step: number }>({
-  type: "parameter",
-  refs: [],
-  tests: [
-    HAS_ATTRS,
-    [({ value, min, max }) => [value, min, max].every(isNumber), "value/min/max phải là number"],
-    [({ min, max }) => !(Number(min) >= Number(max)), "min phải < max"],
-    [
-      ({ value, min, max }) => !(Number(value) < Number(min) || Number(value) > Number(max)),
-      "value ngoài [min, max]",
-    ],
-    [({ step }) => isNumber(step) && !(step <= 0), "step phải > 0"],
+const parameter = way(
+  "",
+  ({ value }, label) => `${label} = ${value}`,
+  () => null,
+  HAS_ATTRS,
+  [({ value, min, max }) => [value, min, max].every(isNumber), "value/min/max phải là number"],
+  [({ min, max }) => !(Number(min) >= Number(max)), "min phải < max"],
+  [
+    ({ value, min, max }) => !(Number(value) < Number(min) || Number(value) > Number(max)),
+    "value ngoài [min, max]",
   ],
-  describe: ({ value }, label) => `${label} = ${value}`,
-  draw: () => null,
-});
+  [({ step }) => isNumber(step) && !(step <= 0), "step phải > 0"],
+);
+export const parameterKind = planeKind("parameter", parameter);
 
 // ---------------------------------------------------------------------------------------------------------------
 
@@ -111,29 +105,32 @@ const markLook = ({ label }: SceneObject, color: string, size: number) => ({
 const foundLook = (object: SceneObject, theme: FigureTheme) =>
   markLook(object, theme.highlight, theme.pointSizeDependent);
 
-export const pointOnCurveKind = planeKind<{ functionId: string; x: number }>({
-  type: "pointOnCurve",
-  refs: ["functionId"],
-  tests: [hasId("functionId"), [({ x }) => Number.isFinite(x), "x phải là finite number"]],
-  look: (object, theme) => markLook(object, theme.point, theme.pointSize),
-  describe: ({ functionId, x }, label) => `${label} trên ${functionId} tại x=${x.toFixed(3)}`,
-  draw: ({ functionId, x }, sketch) =>
+const onCurve = way<{ functionId: string; x: number }>(
+  "functionId",
+  ({ functionId, x }, label) => `${label} trên ${functionId} tại x=${x.toFixed(3)}`,
+  ({ functionId, x }, sketch) =>
     sketch.element(functionId) ? sketch.makeGlider({ x, y: 0 }, functionId) : null,
+  hasId("functionId"),
+  [({ x }) => Number.isFinite(x), "x phải là finite number"],
+);
+export const pointOnCurveKind = planeKind("pointOnCurve", onCurve, {
+  look: (object, theme) => markLook(object, theme.point, theme.pointSize),
 });
 
-export const tangentKind = planeKind<{ pointId: string }>({
-  type: "tangent2d",
-  refs: ["pointId"],
-  tests: [hasId("pointId")],
+/** What the board draws at a point. */
+const atPoint = (title: string, type: string) =>
+  way<{ pointId: string }>(
+    "pointId",
+    ({ pointId }) => `${title} tại ${pointId}`,
+    ({ pointId }, sketch) => (sketch.element(pointId) ? sketch.make(type, [pointId]) : null),
+    hasId("pointId"),
+  );
+
+export const tangentKind = planeKind("tangent2d", atPoint("Tiếp tuyến", "tangent"), {
   look: (_, theme) => ({ strokeColor: theme.inkMuted, strokeWidth: 1.5, dash: 2, withLabel: false }),
-  describe: ({ pointId }) => `Tiếp tuyến tại ${pointId}`,
-  draw: ({ pointId }, sketch) => (sketch.element(pointId) ? sketch.make("tangent", [pointId]) : null),
 });
 
-export const slopeKind = planeKind<{ pointId: string }>({
-  type: "slope2d",
-  refs: ["pointId"],
-  tests: [hasId("pointId")],
+export const slopeKind = planeKind("slope2d", atPoint("Slope", "slopetriangle"), {
   look: ({ label }, { highlight, fillOpacity }) => ({
     name: label,
     withLabel: true,
@@ -141,46 +138,39 @@ export const slopeKind = planeKind<{ pointId: string }>({
     strokeColor: highlight,
     fillOpacity,
   }),
-  describe: ({ pointId }) => `Slope tại ${pointId}`,
-  draw: ({ pointId }, sketch) => (sketch.element(pointId) ? sketch.make("slopetriangle", [pointId]) : null),
 });
 
-type Search = { functionId: string; interval: Interval };
+type Search = { functionId: string; interval: Interval; mode?: "max" | "min" };
 
-const describeSearch = (what: string, { functionId, interval }: Search): string =>
-  `${what} của ${functionId} trong [${interval.min}, ${interval.max}]`;
-
-/** The function that a search looks at. */
-const functionOf = ({ functionId }: Search, sketch: Sketch): RealFunction | null =>
-  compile(sketch.context.defaults?._functionExpr?.get(functionId), sketch);
-
-export const extremumKind = planeKind<Search & { mode: "max" | "min" }>({
-  type: "extremum2d",
-  refs: ["functionId"],
-  tests: [
+/** What is found on a function within an interval. */
+const search = (
+  what: (own: Search) => string,
+  places: (f: RealFunction, own: Search) => number[][],
+  ...tests: Test[]
+) =>
+  way<Search>(
+    "functionId",
+    (own) => `${what(own)} của ${own.functionId} trong [${own.interval.min}, ${own.interval.max}]`,
+    (own, sketch) => {
+      const f = compile(sketch.context.defaults?._functionExpr?.get(own.functionId), sketch);
+      return f && places(f, own).map((place) => sketch.make("point", place));
+    },
     hasId("functionId"),
-    HAS_INTERVAL,
-    [({ mode }) => mode === "max" || mode === "min", 'mode phải là "max" hoặc "min"'],
-  ],
-  look: foundLook,
-  describe: (own) => describeSearch(own.mode === "max" ? "Cực đại" : "Cực tiểu", own),
-  draw(own, sketch) {
-    const f = functionOf(own, sketch);
-    const found = f && findExtrema(f, own.interval.min, own.interval.max);
-    return (
-      found?.filter(({ type }) => type === own.mode).map(({ x, y }) => sketch.make("point", [x, y])) ?? null
-    );
-  },
-});
+    [(attrs) => Boolean(attrs.interval) && !isEmpty(attrs, "interval"), "interval min phải < max"],
+    ...tests,
+  );
 
-export const rootKind = planeKind<Search>({
-  type: "root2d",
-  refs: ["functionId"],
-  tests: [hasId("functionId"), HAS_INTERVAL],
-  look: foundLook,
-  describe: (own) => describeSearch("Nghiệm", own),
-  draw(own, sketch) {
-    const f = functionOf(own, sketch);
-    return f && findRoots(f, own.interval.min, own.interval.max).map((x) => sketch.make("point", [x, 0]));
-  },
-});
+const extremum = search(
+  ({ mode }) => (mode === "max" ? "Cực đại" : "Cực tiểu"),
+  (f, { interval, mode }) =>
+    findExtrema(f, interval.min, interval.max)
+      .filter(({ type }) => type === mode)
+      .map(({ x, y }) => [x, y]),
+  [({ mode }) => mode === "max" || mode === "min", 'mode phải là "max" hoặc "min"'],
+);
+const root = search(
+  () => "Nghiệm",
+  (f, { interval }) => findRoots(f, interval.min, interval.max).map((x) => [x, 0]),
+);
+export const extremumKind = planeKind("extremum2d", extremum, { look: foundLook });
+export const rootKind = planeKind("root2d", root, { look: foundLook });

@@ -7,12 +7,14 @@ import type { BoardElement } from "../plane_model/geometry-board";
 import type { SceneObject, SceneState } from "../plane_model/scene";
 import {
   type Attrs,
+  all,
   idsIn,
   type Measure,
   objectLabel,
   refuseUnless,
   type SceneKindRecord,
   type Test,
+  valueAt,
 } from "../plane_model/scene-kind";
 import { type Look, Sketch } from "./sketch";
 
@@ -22,12 +24,48 @@ export type LabelsOf = (...ids: readonly string[]) => string;
 export interface Way<Fields> {
   /** The fields that hold ids, in the order in which dependencies are told. */
   readonly refs: readonly string[];
-  readonly tests?: readonly Test[];
+  readonly tests: readonly Test[];
   describe(fields: Fields, label: string, of: LabelsOf): string;
   draw(fields: Fields, sketch: Sketch): BoardElement | BoardElement[] | null;
 }
-/** Gives a row of a table its type. */
-export const way = <Fields>(row: Way<Fields>): Way<Fields> => row;
+
+/**
+ * The row of a way: the fields that hold ids ("p1 p2"), the words for an object, in which "{p1}" is what the field
+ * holds and "{label}" the object's own label, and how it is drawn. What the board has an element for is told by its type
+ * and the fields that hold its parents: "midpoint p1 p2".
+ */
+export const way = <Fields extends object = Attrs>(
+  refs: string,
+  words: string | Way<Fields>["describe"],
+  drawing: string | Way<Fields>["draw"],
+  ...tests: readonly Test[]
+): Way<Fields> => ({
+  refs: refs.split(" "),
+  tests,
+  describe: typeof words === "string" ? toldAs(words) : words,
+  draw: typeof drawing === "string" ? elementOf(drawing.split(" ")) : drawing,
+});
+
+const toldAs =
+  (words: string) =>
+  (fields: object, label: string, of: LabelsOf): string =>
+    words.replace(/\{(\w+)\}/g, (_, field) =>
+      field === "label" ? label : of(...[valueAt(fields, field) ?? []].flat().map(String)),
+    );
+
+const elementOf =
+  ([type = "", ...parents]: readonly string[]) =>
+  (fields: object, sketch: Sketch): BoardElement =>
+    sketch.make(
+      type,
+      parents.flatMap((field) => valueAt(fields, field)),
+    );
+
+/** "p1 và p2 bắt buộc" */
+export const needs = (fields: string, more = ""): Test => [
+  all(...fields.split(/, | và /)),
+  `${fields} bắt buộc${more}`,
+];
 
 type FindWay = (name: string) => Way<Attrs> | undefined;
 
@@ -36,16 +74,14 @@ export function waysIn(table: Readonly<Record<string, Way<Attrs>>>): FindWay {
   return (name) => ways.get(name);
 }
 
-/** The row of a kind is itself the way of objects whose record is missing or names no known way. */
-interface PlaneKind<Fields> extends Way<Fields> {
-  readonly type: string;
+interface PlaneKindParts {
   readonly ways?: FindWay;
   /** The record that names a way: the construction, unless told otherwise. */
   recordIn?(attrs: Attrs): Attrs | null;
   /** How complaints about a record begin. */
   subject?(way: string): string;
   readonly look?: Look;
-  measure?(fields: Fields, scene: SceneState): Measure[] | null;
+  measure?(attrs: Attrs, scene: SceneState): Measure[] | null;
   update?: SceneKindRecord["update"];
 }
 
@@ -58,10 +94,19 @@ export const never = (): boolean => false;
 export const isRecord = (value: unknown): value is Attrs => value instanceof Object;
 const constructionIn = ({ construction }: Attrs) => (isRecord(construction) ? construction : null);
 
-export function planeKind<Fields extends Attrs>(row: PlaneKind<Fields>): SceneKindRecord {
-  const own: PlaneKind<Attrs> = row;
-  const { type, ways, recordIn = constructionIn, subject = (name) => `${type}.${name}`, look, update } = own;
-
+/** `own` is the way of objects whose record is missing or names no known way. */
+export function planeKind(
+  type: string,
+  own: Way<Attrs>,
+  {
+    ways,
+    recordIn = constructionIn,
+    subject = (name) => `${type}.${name}`,
+    look,
+    measure,
+    update,
+  }: PlaneKindParts = {},
+): SceneKindRecord {
   const placed = (attrs: Attrs) => {
     const record = ways ? recordIn(attrs) : null;
     const name = String(record?.kind);
@@ -81,13 +126,13 @@ export function planeKind<Fields extends Attrs>(row: PlaneKind<Fields>): SceneKi
       const given = attrs ?? NO_ATTRS;
       const { record, name, way } = placed(given);
       if (record) refuseUnless(way?.tests ?? [], record, subject(name));
-      else refuseUnless(own.tests ?? [], given, type);
+      else refuseUnless(own.tests, given, type);
     },
     dependsOn(attrs) {
       const { record, way } = placed(attrs);
       return record ? idsIn(record, way?.refs ?? []) : idsIn(attrs, own.refs);
     },
-    ...(own.measure && { measure: ({ attrs }, scene) => own.measure?.(attrs, scene) ?? null }),
+    ...(measure && { measure: ({ attrs }, scene) => measure(attrs, scene) }),
     describe(object, scene) {
       const { fields, way } = shown(object);
       return way.describe(fields, object.label, (...ids) => ids.map((id) => objectLabel(id, scene)).join(""));

@@ -21,7 +21,7 @@ import {
 import type { BoardElement } from "../plane_model/geometry-board";
 import type { ArcMode, DistanceSpec } from "../plane_model/intents";
 import { type Attrs, all, type Test } from "../plane_model/scene-kind";
-import { type LabelsOf, type Way, way } from "./kind";
+import { type LabelsOf, needs, way } from "./kind";
 import { placeOf, type Sketch } from "./sketch";
 import { createBoardTransforms, describeTransform, type PointTransform2d } from "./transforms";
 
@@ -48,15 +48,19 @@ const corners = ({ vertices }: Attrs): unknown[] => (Array.isArray(vertices) ? v
 const HAS_THREE: Test = [(attrs) => corners(attrs).length === 3, "vertices phải là tuple 3 id"];
 const HAS_ALL: Test = [(attrs) => corners(attrs).every(Boolean), "3 vertex id phải non-empty"];
 
-const triangleCentre = (title: string, draw: Way<{ vertices: Corners }>["draw"]) =>
-  way<{ vertices: Corners }>({
-    refs: ["vertices"],
-    tests: [HAS_THREE, HAS_ALL],
-    describe: ({ vertices }, label, of) => `${label} = ${title} Δ${of(...vertices)}`,
-    draw,
-  });
+const triangleCentre = (
+  title: string,
+  drawing: string | ((corners: Corners, sketch: Sketch) => BoardElement),
+) =>
+  way<{ vertices: Corners }>(
+    "vertices",
+    `{label} = ${title} Δ{vertices}`,
+    typeof drawing === "string" ? drawing : ({ vertices }, sketch) => drawing(vertices, sketch),
+    HAS_THREE,
+    HAS_ALL,
+  );
 
-const justNamed = (_: unknown, label: string): string => `Điểm ${label}`;
+const JUST_NAMED = "Điểm {label}";
 
 /** "0.5·A + 0.5·B" */
 const terms = (weights: readonly number[], points: Corners, of: LabelsOf): string =>
@@ -103,73 +107,59 @@ const ARC_SIDES = new Map([
 // ---------------------------------------------------------------------------------------------------------------
 
 export const POINT_CONSTRAINT_KINDS_2D = {
-  free: way<{ x: number; y: number }>({
-    refs: [],
-    describe: justNamed,
-    draw: ({ x, y }, sketch) => sketch.make("point", [x, y]),
-  }),
-  onAxis: way<{ axis: string; t: number }>({
-    refs: [],
-    describe: ({ axis }, label) => `${label} trên trục ${axis}`,
-    draw: ({ axis, t }, sketch) => sketch.make("point", axis === "x" ? [t, 0] : [0, t]),
-  }),
-  midpoint: way<{ p1: string; p2: string }>({
-    refs: ["p1", "p2"],
-    describe: ({ p1, p2 }, label, of) => `${label} = trung điểm ${of(p1, p2)}`,
-    draw: ({ p1, p2 }, sketch) => sketch.make("midpoint", [p1, p2]),
-  }),
-  perpFoot: way<{ from: string; onLine: string }>({
-    refs: ["from", "onLine"],
-    tests: [[all("from", "onLine"), "from và onLine bắt buộc"]],
-    describe: ({ from, onLine }, label, of) => `${label} = chân ⟂ từ ${of(from)} xuống ${of(onLine)}`,
-    draw: ({ from, onLine }, sketch) => sketch.make("perpendicularpoint", [onLine, from]),
-  }),
-  circumcenter: triangleCentre("tâm ngoại tiếp", ({ vertices }, sketch) =>
-    sketch.make("circumcenter", vertices),
+  free: way("", JUST_NAMED, "point x y"),
+  onAxis: way<{ axis: string; t: number }>(
+    "",
+    ({ axis }, label) => `${label} trên trục ${axis}`,
+    ({ axis, t }, sketch) => sketch.make("point", axis === "x" ? [t, 0] : [0, t]),
   ),
-  incenter: triangleCentre("tâm nội tiếp", ({ vertices }, sketch) => sketch.make("incenter", vertices)),
-  onLine: way<{ lineId: string; t: number; outsideCircle?: string }>({
-    refs: ["lineId", "outsideCircle"],
-    describe: ({ lineId }, label, of) => `${label} trên đường ${of(lineId)}`,
-    draw({ lineId, t, outsideCircle }, sketch) {
+  midpoint: way("p1 p2", "{label} = trung điểm {p1}{p2}", "midpoint p1 p2"),
+  perpFoot: way(
+    "from onLine",
+    "{label} = chân ⟂ từ {from} xuống {onLine}",
+    "perpendicularpoint onLine from",
+    needs("from và onLine"),
+  ),
+  circumcenter: triangleCentre("tâm ngoại tiếp", "circumcenter vertices"),
+  incenter: triangleCentre("tâm nội tiếp", "incenter vertices"),
+  onLine: way<{ lineId: string; t: number; outsideCircle?: string }>(
+    "lineId outsideCircle",
+    "{label} trên đường {lineId}",
+    ({ lineId, t, outsideCircle }, sketch) => {
       const start = startOnLine(sketch, lineId, t);
       const ends = sketch.ends(lineId);
       if (!ends || !outsideCircle) return sketch.makeGlider(start, lineId);
       const { center, radius } = sketch.circle(outsideCircle);
       return sketch.makeGlider(clearOfCircle(start, ends, center, radius), lineId);
     },
-  }),
-  onSegment: way<{ segmentId: string; t: number }>({
-    refs: ["segmentId"],
-    describe: ({ segmentId }, label, of) => `${label} trên đoạn ${of(segmentId)}`,
-    draw: ({ segmentId, t }, sketch) => sketch.makeGlider(startOnLine(sketch, segmentId, t), segmentId),
-  }),
-  onCircle: way<{ circleId: string; theta: number }>({
-    refs: ["circleId"],
-    describe: ({ circleId }, label, of) => `${label} trên đường tròn ${of(circleId)}`,
-    draw: ({ circleId, theta }, sketch) =>
+  ),
+  onSegment: way<{ segmentId: string; t: number }>(
+    "segmentId",
+    "{label} trên đoạn {segmentId}",
+    ({ segmentId, t }, sketch) => sketch.makeGlider(startOnLine(sketch, segmentId, t), segmentId),
+  ),
+  onCircle: way<{ circleId: string; theta: number }>(
+    "circleId",
+    "{label} trên đường tròn {circleId}",
+    ({ circleId, theta }, sketch) =>
       sketch.makeGlider(pointOnCircle(sketch.circle(circleId).center, 1, theta), circleId),
-  }),
-  onPolygon: way<{ polygonId: string; u: number; v: number }>({
-    refs: ["polygonId"],
-    describe: ({ polygonId }, label, of) => `${label} trên đa giác ${of(polygonId)}`,
-    draw: ({ polygonId, u, v }, sketch) => sketch.makeGlider(vec2(u, v), polygonId),
-  }),
-  centroid: triangleCentre("trọng tâm", ({ vertices }, sketch) =>
+  ),
+  onPolygon: way<{ polygonId: string; u: number; v: number }>(
+    "polygonId",
+    "{label} trên đa giác {polygonId}",
+    ({ polygonId, u, v }, sketch) => sketch.makeGlider(vec2(u, v), polygonId),
+  ),
+  centroid: triangleCentre("trọng tâm", (vertices, sketch) =>
     sketch.makePoint(() => affinePoint(sketch.triangle(vertices), [1 / 3, 1 / 3, 1 / 3])),
   ),
-  arcMidpoint: way<{ circle: string; a: string; b: string; containing?: string; notContaining?: string }>({
-    refs: ["circle", "a", "b", "notContaining", "containing"],
-    tests: [
-      [all("circle", "a", "b"), "circle, a, b bắt buộc"],
-      [(own) => !all("notContaining", "containing")(own), "không thể vừa notContaining vừa containing"],
-    ],
-    describe({ a, b, containing, notContaining }, label, of) {
+  arcMidpoint: way<{ circle: string; a: string; b: string; containing?: string; notContaining?: string }>(
+    "circle a b notContaining containing",
+    ({ a, b, containing, notContaining }, label, of) => {
       const arc = `${label} = trung điểm cung ${of(a, b)}`;
       if (containing) return `${arc} (chứa ${of(containing)})`;
       return notContaining ? `${arc} (không chứa ${of(notContaining)})` : arc;
     },
-    draw({ circle, a, b, containing, notContaining }, sketch) {
+    ({ circle, a, b, containing, notContaining }, sketch) => {
       const ref = containing ?? notContaining;
       return sketch.makePoint(() => {
         const { center, radius } = sketch.circle(circle);
@@ -177,19 +167,17 @@ export const POINT_CONSTRAINT_KINDS_2D = {
         return arcMidpointPoint(center, radius, sketch.at(a), sketch.at(b), away, Boolean(containing));
       });
     },
-  }),
-  onArc: way<{ circle: string; a: string; b: string; mode?: ArcMode; ref?: string; t: number }>({
-    refs: ["circle", "a", "b", "ref"],
-    tests: [
-      [all("circle", "a", "b"), "circle, a, b bắt buộc"],
-      [(own) => !ARC_SIDES.has(String(own.mode)) || Boolean(own.ref), "mode chứa/không chứa cần ref"],
-    ],
-    describe({ a, b, mode = "", ref = "" }, label, of) {
+    needs("circle, a, b"),
+    [(own) => !all("notContaining", "containing")(own), "không thể vừa notContaining vừa containing"],
+  ),
+  onArc: way<{ circle: string; a: string; b: string; mode?: ArcMode; ref?: string; t: number }>(
+    "circle a b ref",
+    ({ a, b, mode = "", ref = "" }, label, of) => {
       const side = ARC_SIDES.get(mode);
       const arc = `${label} thuộc ${ARC_SIZES.get(mode) ?? "cung"} ${of(a, b)}`;
       return side ? `${arc} ${side} ${of(ref)}` : arc;
     },
-    draw({ circle, a, b, mode = "notContaining", ref, t }, sketch) {
+    ({ circle, a, b, mode = "notContaining", ref, t }, sketch) => {
       const ends = () => {
         const { center } = sketch.circle(circle);
         return orderArcEnds(center, sketch.at(a), sketch.at(b), mode, ref ? sketch.at(ref) : null);
@@ -200,95 +188,79 @@ export const POINT_CONSTRAINT_KINDS_2D = {
       const part = distance(ends()[0], sketch.at(a)) === 0 ? t : 1 - t;
       return sketch.makeGlider(pointOnArc(center, radius, ...ends(), part), arc);
     },
-  }),
-  excenter: way<{ vertices: Corners; opposite: string }>({
-    refs: ["vertices"],
-    tests: [
-      HAS_THREE,
-      [all("opposite"), "opposite bắt buộc"],
-      HAS_ALL,
-      [(own) => corners(own).includes(own.opposite), "opposite phải là một trong vertices"],
-    ],
-    describe: ({ vertices, opposite }, label, of) =>
-      `${label} = tâm bàng tiếp Δ${of(...vertices)} đối diện ${of(opposite)}`,
-    draw: ({ vertices, opposite }, sketch) =>
+    needs("circle, a, b"),
+    [(own) => !ARC_SIDES.has(String(own.mode)) || Boolean(own.ref), "mode chứa/không chứa cần ref"],
+  ),
+  excenter: way<{ vertices: Corners; opposite: string }>(
+    "vertices",
+    "{label} = tâm bàng tiếp Δ{vertices} đối diện {opposite}",
+    ({ vertices, opposite }, sketch) =>
       sketch.makePoint(() => excenterOf(sketch.triangle(vertices), Math.max(0, vertices.indexOf(opposite)))),
-  }),
-  mixtilinearPoint: way<{ vertices: Corners; which: "center" | "touch"; center?: string }>({
-    refs: ["vertices", "center"],
-    tests: [
-      [(own) => HAS_THREE[0](own) && HAS_ALL[0](own), "vertices phải là tuple 3 id non-empty"],
-      [({ which }) => which === "center" || which === "touch", "which phải 'center' | 'touch'"],
-    ],
-    describe: ({ vertices, which }, label, of) =>
+    HAS_THREE,
+    needs("opposite"),
+    HAS_ALL,
+    [(own) => corners(own).includes(own.opposite), "opposite phải là một trong vertices"],
+  ),
+  mixtilinearPoint: way<{ vertices: Corners; which: "center" | "touch"; center?: string }>(
+    "vertices center",
+    ({ vertices, which }, label, of) =>
       which === "center"
         ? `${label} = tâm đường tròn mixtilinear Δ${of(...vertices)}`
         : `${label} = tiếp điểm mixtilinear Δ${of(...vertices)} với (O)`,
-    draw: ({ vertices, which, center }, sketch) =>
+    ({ vertices, which, center }, sketch) =>
       sketch.makePoint(() =>
         mixtilinearPoint2d(...sketch.triangle(vertices), which, center ? sketch.at(center) : null),
       ),
-  }),
-  pointAtDistance: way<{ from: string; through: string; distance: DistanceSpec; origin?: string }>({
-    refs: ["from", "through", "distance.circle", "distance.p1", "distance.p2"],
-    describe({ from, through, distance, origin }, label, of) {
+    [(own) => HAS_THREE[0](own) && HAS_ALL[0](own), "vertices phải là tuple 3 id non-empty"],
+    [({ which }) => which === "center" || which === "touch", "which phải 'center' | 'touch'"],
+  ),
+  pointAtDistance: way<{ from: string; through: string; distance: DistanceSpec; origin?: string }>(
+    "from through distance.circle distance.p1 distance.p2",
+    ({ from, through, distance, origin }, label, of) => {
       const [beyond, start] = origin === "from" ? ["", from] : [" kéo dài", through];
       const reach = `cách ${of(start)} khoảng ${describeDistance(distance, of)}`;
       return `${label} = trên tia ${of(from, through)}${beyond}, ${reach}`;
     },
-    draw({ from, through, distance, origin }, sketch) {
+    ({ from, through, distance, origin }, sketch) => {
       const reach = distanceEvaluator(sketch, distance);
       const start = origin === "from" ? "from" : undefined;
       return sketch.makePoint(() =>
         pointAtDistanceAlong(sketch.at(from), sketch.at(through), reach(), start),
       );
     },
-  }),
-  commonTangentPoint: way<{ circles: readonly string[]; on: 0 | 1; variant: string; side: 0 | 1 }>({
-    refs: ["circles"],
-    describe({ circles, on, variant }, label, of) {
+  ),
+  commonTangentPoint: way<{ circles: readonly string[]; on: 0 | 1; variant: string; side: 0 | 1 }>(
+    "circles",
+    ({ circles, on, variant }, label, of) => {
       const [c1 = "", c2 = ""] = circles;
       const place = variant === "internal" ? "trong" : "ngoài";
       const touched = of(circles[on] ?? "");
       return `${label} = tiếp điểm tiếp tuyến chung ${place} ${of(c1)},${of(c2)} (trên ${touched})`;
     },
-    draw: ({ circles: [c1 = "", c2 = ""], on, variant, side }, sketch) =>
+    ({ circles: [c1 = "", c2 = ""], on, variant, side }, sketch) =>
       sketch.makePoint(() => {
         const [one, two] = [sketch.circle(c1), sketch.circle(c2)];
         const tangent = { on, variant: variant === "internal" ? variant : "external", side } as const;
         return commonTangentPoint2d(one.center, one.radius, two.center, two.radius, tangent) ?? vec2(0, 0);
       }),
-  }),
-  affine: way<{
-    points: readonly string[];
-    weights: readonly number[];
-    rot?: readonly number[];
-    awayFrom?: string;
-  }>({
-    refs: ["points", "awayFrom"],
-    describe: ({ points, weights, rot }, label, of) =>
+  ),
+  affine: way<{ points: Corners; weights: readonly number[]; rot?: readonly number[]; awayFrom?: string }>(
+    "points awayFrom",
+    ({ points, weights, rot }, label, of) =>
       `${label} = ${terms(weights, points, of)}${rot ? ` + J(${terms(rot, points, of)})` : ""}`,
-    draw: ({ points, weights, rot, awayFrom }, sketch) =>
+    ({ points, weights, rot, awayFrom }, sketch) =>
       sketch.makePoint(() => {
         const places = points.map((id) => sketch.at(id));
         return affinePoint(places, weights, rot, awayFrom ? sketch.at(awayFrom) : null);
       }),
-  }),
-  circleIntersection: way<{ c1: string; c2: string; which: 0 | 1 }>({
-    refs: ["c1", "c2"],
-    describe: justNamed,
-    draw: ({ c1, c2, which }, sketch) => sketch.make("intersection", [c1, c2, which]),
-  }),
-  circleSecondIntersection: way<{ c1: string; c2: string; exclude: string }>({
-    refs: ["c1", "c2", "exclude"],
-    describe: justNamed,
-    draw: ({ c1, c2, exclude }, sketch) => sketch.make("otherintersection", [c1, c2, exclude]),
-  }),
+  ),
+  circleIntersection: way("c1 c2", JUST_NAMED, "intersection c1 c2 which"),
+  circleSecondIntersection: way("c1 c2 exclude", JUST_NAMED, "otherintersection c1 c2 exclude"),
   /** From a point off the circle, the line meets the circle where the ray first does. */
-  secondIntersection: way<{ line: string; circle: string; other: string }>({
-    refs: ["line", "circle", "other"],
-    describe: justNamed,
-    draw({ line, circle, other }, sketch) {
+  secondIntersection: way<{ line: string; circle: string; other: string }>(
+    "line circle other",
+    JUST_NAMED,
+    ({ line, circle, other }, sketch) => {
       const { center, radius } = sketch.circle(circle);
       const gap = Math.abs(distance(sketch.at(other), center) - radius);
       const { point1, point2 } = sketch.element(line) ?? {};
@@ -303,52 +275,48 @@ export const POINT_CONSTRAINT_KINDS_2D = {
         );
       });
     },
-  }),
-  tangencyPoint: way<{ circle: string; onLine: string }>({
-    refs: ["circle", "onLine"],
-    describe: justNamed,
-    draw: ({ circle, onLine }, sketch) =>
-      sketch.make("perpendicularpoint", [onLine, sketch.centerOf(circle)]),
-  }),
-  transformed: way<{ source: string; transform: PointTransform2d }>({
-    refs: ["source", "transform.center", "transform.line"],
-    describe: ({ source, transform }, label, of) =>
+  ),
+  tangencyPoint: way<{ circle: string; onLine: string }>(
+    "circle onLine",
+    JUST_NAMED,
+    ({ circle, onLine }, sketch) => sketch.make("perpendicularpoint", [onLine, sketch.centerOf(circle)]),
+  ),
+  transformed: way<{ source: string; transform: PointTransform2d }>(
+    "source transform.center transform.line",
+    ({ source, transform }, label, of) =>
       `${label} = ảnh của ${of(source)} (${describeTransform(transform, of)})`,
-    draw({ source, transform }, sketch) {
+    ({ source, transform }, sketch) => {
       const transforms = createBoardTransforms(transform, sketch);
       return sketch.make("point", [source, transforms.length === 1 ? transforms[0] : transforms]);
     },
-  }),
-  orthocenter: triangleCentre("trực tâm", ({ vertices: [a = "", b = "", c = ""] }, sketch) => {
+  ),
+  orthocenter: triangleCentre("trực tâm", ([a = "", b = "", c = ""], sketch) => {
     const altitude = (from: string, side: string) =>
       sketch.hidden("perpendicular", [sketch.hidden("line", [side, c]), from]);
     return sketch.make("intersection", [altitude(a, b), altitude(b, a), 0]);
   }),
-  onPerpendicular: way<{ through: string; perpToA: string; perpToB: string; t: number }>({
-    refs: ["through", "perpToA", "perpToB"],
-    describe: justNamed,
-    draw: ({ through, perpToA, perpToB, t }, sketch) =>
+  onPerpendicular: way<{ through: string; perpToA: string; perpToB: string; t: number }>(
+    "through perpToA perpToB",
+    JUST_NAMED,
+    ({ through, perpToA, perpToB, t }, sketch) =>
       gliderAcross(sketch, [perpToA, perpToB], sketch.element(through), t),
-  }),
-  onPerpBisector: way<{ p1: string; p2: string; t: number }>({
-    refs: ["p1", "p2"],
-    describe: justNamed,
-    draw: ({ p1, p2, t }, sketch) => gliderAcross(sketch, [p1, p2], sketch.hidden("midpoint", [p1, p2]), t),
-  }),
-  onCircleAroundPoint: way<{ center: string; radiusPoint: string; theta: number }>({
-    refs: ["center", "radiusPoint"],
-    describe: justNamed,
-    draw({ center, radiusPoint, theta }, sketch) {
+  ),
+  onPerpBisector: way<{ p1: string; p2: string; t: number }>("p1 p2", JUST_NAMED, ({ p1, p2, t }, sketch) =>
+    gliderAcross(sketch, [p1, p2], sketch.hidden("midpoint", [p1, p2]), t),
+  ),
+  onCircleAroundPoint: way<{ center: string; radiusPoint: string; theta: number }>(
+    "center radiusPoint",
+    JUST_NAMED,
+    ({ center, radiusPoint, theta }, sketch) => {
       const middle = sketch.at(center);
       const start = pointOnCircle(middle, distance(middle, sketch.at(radiusPoint)), theta);
       return sketch.makeGlider(start, sketch.hidden("circle", [center, radiusPoint]));
     },
-  }),
-  tangentPointExt: way<{ from: string; circle: string; which: 0 | 1 }>({
-    refs: ["from", "circle"],
-    describe: ({ from, circle }, label, of) =>
-      `${label} = tiếp điểm của (${of(circle)}) với tiếp tuyến từ ${of(from)}`,
-    draw: ({ from, circle, which }, sketch) =>
+  ),
+  tangentPointExt: way<{ from: string; circle: string; which: 0 | 1 }>(
+    "from circle",
+    "{label} = tiếp điểm của ({circle}) với tiếp tuyến từ {from}",
+    ({ from, circle, which }, sketch) =>
       sketch.make("intersection", [sketch.touchingCircle(from, circle), circle, which]),
-  }),
+  ),
 };

@@ -3,7 +3,7 @@ import { distance, type Vec2, vec2 } from "../../common/vec2";
 import { type FigureTheme, figureThemeOf, pointStyleOf } from "../plane_model/geometry-board";
 import type { SceneObject, SceneState } from "../plane_model/scene";
 import { type Attrs, hasKind, type Measure } from "../plane_model/scene-kind";
-import { never, planeKind, waysIn } from "./kind";
+import { never, planeKind, way, waysIn } from "./kind";
 import { labelOffsetAttributes } from "./looks";
 import { isFreeLikeKind, POINT_CONSTRAINT_KINDS_2D } from "./point-constraints";
 import { attempt } from "./sketch";
@@ -50,10 +50,12 @@ function pointBoardAttributes({ label, visible, locked, attrs }: SceneObject, th
   };
 }
 
-export const pointKind = planeKind({
-  type: "point",
-  refs: [],
-  tests: [[never, "constraint required"]],
+const unplaced = way("", "Điểm {label}", (_, sketch) => sketch.make("point", [0, 0]), [
+  never,
+  "constraint required",
+]);
+
+export const pointKind = planeKind("point", unplaced, {
   ways: waysIn(POINT_CONSTRAINT_KINDS_2D),
   recordIn: constraintIn,
   look: pointBoardAttributes,
@@ -61,8 +63,6 @@ export const pointKind = planeKind({
     const place = freePlace(attrs);
     return place && (["x", "y"] as const).map((label) => ({ label, value: place[label] }));
   },
-  describe: (_, label) => `Điểm ${label}`,
-  draw: (_, sketch) => sketch.make("point", [0, 0]),
   update(object, previous, context, element) {
     const place = freePlace(object.attrs);
     if (!place || !freePlace(previous.attrs)) throw new Error("point: constraint kind changed — recreate");

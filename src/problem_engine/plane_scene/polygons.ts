@@ -3,8 +3,8 @@ import { add, dot, lerp, scale, sub, type Vec2 } from "../../common/vec2";
 import type { Triple } from "../plane_model/geometry";
 import type { BoardElement, FigureTheme } from "../plane_model/geometry-board";
 import type { SceneObject } from "../plane_model/scene";
-import { all, atLeast } from "../plane_model/scene-kind";
-import { planeKind, way, waysIn } from "./kind";
+import { atLeast } from "../plane_model/scene-kind";
+import { needs, planeKind, way, waysIn } from "./kind";
 import { attempt, type Sketch } from "./sketch";
 
 const polygonLook = ({ label, visible, locked, attrs }: SceneObject, theme: FigureTheme) => ({
@@ -25,16 +25,16 @@ const preset = <Field extends string>(
   fields: readonly Field[],
   { corners = fields, last }: { corners?: readonly Field[]; last?: (places: Triple) => Vec2 } = {},
 ) =>
-  way<Record<Field, string>>({
-    refs: fields,
-    tests: [[all(...fields), `${fields.join(", ")} bắt buộc`]],
-    describe: (own, _, of) => `${title} ${of(...corners.map((field) => own[field]))}`,
-    draw(own, sketch) {
+  way<Record<Field, string>>(
+    fields.join(" "),
+    `${title} {${corners.join("}{")}}`,
+    (own, sketch) => {
       const ids = corners.map((field) => own[field]);
       const more = last ? [sketch.hiddenPoint(() => last(sketch.triangle(ids)))] : [];
       return sketch.make("polygon", [...ids, ...more]);
     },
-  });
+    needs(fields.join(", ")),
+  );
 
 const THREE = ["p1", "p2", "p3"] as const;
 
@@ -70,21 +70,19 @@ function drawRegular(sketch: Sketch, p1: string, p2: string, n: number): BoardEl
 }
 
 const PRESETS = waysIn({
-  regular: way<{ p1: string; p2: string; n: number }>({
-    refs: ["p1", "p2"],
-    tests: [
-      [all("p1", "p2"), "p1 và p2 bắt buộc"],
-      [({ n }) => Number.isFinite(n) && Number(n) >= 3, "n ≥ 3"],
-    ],
-    describe: ({ p1, p2, n }, _, of) => `${regularPolygonName(n)} ${regularPolygonLabels(of(p1), of(p2), n)}`,
-    draw: ({ p1, p2, n }, sketch) => drawRegular(sketch, p1, p2, n),
-  }),
-  square: way<{ p1: string; p2: string }>({
-    refs: ["p1", "p2"],
-    tests: [[all("p1", "p2"), "p1 và p2 bắt buộc"]],
-    describe: ({ p1, p2 }, _, of) => `Hình vuông ${of(p1, p2)}`,
-    draw: ({ p1, p2 }, sketch) => drawRegular(sketch, p1, p2, 4),
-  }),
+  regular: way<{ p1: string; p2: string; n: number }>(
+    "p1 p2",
+    ({ p1, p2, n }, _, of) => `${regularPolygonName(n)} ${regularPolygonLabels(of(p1), of(p2), n)}`,
+    ({ p1, p2, n }, sketch) => drawRegular(sketch, p1, p2, n),
+    needs("p1 và p2"),
+    [({ n }) => Number.isFinite(n) && Number(n) >= 3, "n ≥ 3"],
+  ),
+  square: way<{ p1: string; p2: string }>(
+    "p1 p2",
+    "Hình vuông {p1}{p2}",
+    ({ p1, p2 }, sketch) => drawRegular(sketch, p1, p2, 4),
+    needs("p1 và p2"),
+  ),
   rectangle: preset("Hình chữ nhật", THREE, { last: completeParallelogram }),
   rhombus: preset("Hình thoi", THREE, { last: completeParallelogram }),
   parallelogram: preset("Hình bình hành", THREE, { last: completeParallelogram }),
@@ -103,15 +101,10 @@ type Vertices = {
   edgeStyles?: Readonly<Record<string, { color?: string; dash?: number; width?: number } | undefined>>;
 };
 
-export const polygonKind = planeKind<Vertices>({
-  type: "polygon",
-  refs: ["vertices"],
-  tests: [[atLeast(3, "vertices"), "cần ít nhất 3 đỉnh"]],
-  ways: PRESETS,
-  subject: (preset) => `polygon (${preset})`,
-  look: polygonLook,
-  describe: ({ vertices = [] }, _, of) => `Đa giác ${of(...vertices)}`,
-  draw({ vertices = [], showLabel, showValue, edgeStyles = {} }, sketch) {
+const byVertices = way<Vertices>(
+  "vertices",
+  "Đa giác {vertices}",
+  ({ vertices = [], showLabel, showValue, edgeStyles = {} }, sketch) => {
     const { label } = sketch.object;
     const area = () => `S = ${Math.abs(polygon.Area?.() ?? 0).toFixed(2)}`;
     const name = () => (showLabel === false ? area() : `${label}: ${area()}`);
@@ -124,6 +117,13 @@ export const polygonKind = planeKind<Vertices>({
       attempt(() => polygon.borders?.[Number(index)]?.setAttribute?.(edgeLook(style)));
     return polygon;
   },
+  [atLeast(3, "vertices"), "cần ít nhất 3 đỉnh"],
+);
+
+export const polygonKind = planeKind("polygon", byVertices, {
+  ways: PRESETS,
+  subject: (preset) => `polygon (${preset})`,
+  look: polygonLook,
 });
 
 const edgeLook = ({ color, dash, width }: { color?: string; dash?: number; width?: number } = {}) => ({

@@ -15,6 +15,8 @@ import {
 } from "../plane_model/geometry-board";
 import type { SceneObject } from "../plane_model/scene";
 
+/** For helpers that are seen, but neither named nor moved. */
+export const BARE = { name: "", withLabel: false, fixed: true, highlight: false };
 const HIDDEN = { visible: false, withLabel: false, fixed: true, name: "" };
 export const BOTH_WAYS = { straightFirst: true, straightLast: true };
 
