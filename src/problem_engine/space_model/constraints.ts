@@ -21,7 +21,7 @@ import {
   towards,
   unit,
 } from "./geometry";
-import type { PointConstraint3d } from "./intents3d";
+import type { PointConstraint3d, SpacePointKind } from "./intents3d";
 import {
   findSpaceObject,
   type LineConstruction3d,
@@ -78,92 +78,67 @@ export function scenePointWorld(id: string, scene: SceneState): Vec3 {
   return constraintToWorld(point.attrs.constraint, scene);
 }
 
-/** Points that were put somewhere, on nothing or on another object. */
-function placeOf(constraint: PointConstraint3d, scene: SceneState): Vec3 {
-  switch (constraint.kind) {
-    case "free":
-      return vec3(constraint.x, constraint.y, constraint.z);
-    case "onGround":
-      return vec3(constraint.x, constraint.y, 0);
-    case "onAxis": {
-      const { axis, t } = constraint;
-      return vec3(axis === "x" ? t : 0, axis === "y" ? t : 0, axis === "x" || axis === "y" ? 0 : t);
-    }
-    case "onPlane": {
-      const { origin, basis1, basis2 } = frameOf(constraint.planeId, scene, "onPlane: plane missing");
-      return along(along(origin, basis1, constraint.u), basis2, constraint.v);
-    }
-    case "onLine": {
-      const { a, b } = lineEndsWorld(constraint.lineId, scene, "onLine");
-      return lerp(a, b, constraint.t);
-    }
-    case "onPolygon": {
-      const polygon = findSpaceObject(scene, constraint.polygonId, "polygon3d");
-      if (!polygon) throw new Error("onPolygon: parent missing");
-      const [a, b, c] = polygon.attrs.vertices.map((id) => scenePointWorld(id, scene));
-      if (!a || !b || !c) throw new Error("onPolygon: < 3 vertices");
-      const side = sub(b, a);
-      return along(along(a, side, constraint.u), cross(unit(normalOf(a, b, c)), side), constraint.v);
-    }
-    case "onSphere": {
-      const sphere = findSpaceObject(scene, constraint.sphereId, "sphere3d");
-      if (!sphere) throw new Error("onSphere: parent missing");
-      const center = scenePointWorld(sphere.attrs.center, scene);
-      const radius = length(sub(scenePointWorld(sphere.attrs.surfacePoint, scene), center));
-      const { theta, phi } = constraint;
-      const direction = vec3(Math.sin(phi) * Math.cos(theta), Math.sin(phi) * Math.sin(theta), Math.cos(phi));
-      return along(center, direction, radius);
-    }
-    default:
-      return constructed(constraint, scene);
-  }
-}
+type Place<Told> = (told: Told, at: (id: string) => Vec3, scene: SceneState) => Vec3;
 
-/** Points that follow from other points. */
-function constructed(constraint: PointConstraint3d, scene: SceneState): Vec3 {
-  const at = (id: string) => scenePointWorld(id, scene);
-  switch (constraint.kind) {
-    case "midpoint":
-      return lerp(at(constraint.p1), at(constraint.p2), 0.5);
-    case "centroid":
-      return centroid3D(constraint.vertices.map(at));
-    case "circumsphereCenter":
-      return circumsphereCenter(constraint.vertices.map(at));
-    case "pyramidInsphereCenter":
-      return pyramidInsphereCenter(at(constraint.apex), constraint.vertices.map(at));
-    case "faceCircumcenter":
-      return faceCircumcenter(constraint.vertices.map(at));
-    case "pointAboveFace":
-      return pointAboveFace(at(constraint.base), at(constraint.apex), constraint.vertices.map(at));
-    case "intersectionLines": {
-      const { a1, b1, a2, b2 } = constraint;
-      return closestPointsMidpoint(at(a1), at(b1), at(a2), at(b2));
-    }
-    case "commonPerpFoot": {
-      const [a, b] = [at(constraint.a1), at(constraint.b1)];
-      return lerp(a, b, nearestParameters(a, b, at(constraint.a2), at(constraint.b2))?.s ?? 0);
-    }
-    case "intersectionLinePlane": {
-      const complaint = "intersectionLinePlane: mặt phẳng thiếu";
-      return linePlaneMeeting(
-        at(constraint.a),
-        at(constraint.b),
-        frameOf(constraint.plane, scene, complaint),
-      );
-    }
-    case "perpFootLine": {
-      const [from, a, b] = [at(constraint.from), at(constraint.a), at(constraint.b)];
-      const side = sub(b, a);
-      return length(side) === 0 ? a : along(a, side, dot(sub(from, a), side) / dot(side, side));
-    }
-    case "perpFootPlane": {
-      const from = at(constraint.from);
-      const plane = frameOf(constraint.plane, scene, "perpFootPlane: mặt phẳng thiếu");
-      return along(from, plane.normal, -heightOver(plane, from));
-    }
-    default:
-      throw new Error(`constraintToWorld: kind ${constraint.kind} không hỗ trợ`);
-  }
+/** The kinds that a scene knows. */
+const PLACES: { readonly [K in SpacePointKind]?: Place<Extract<PointConstraint3d, { kind: K }>> } = {
+  free: ({ x, y, z }) => vec3(x, y, z),
+  onGround: ({ x, y }) => vec3(x, y, 0),
+  onAxis: ({ axis, t }) =>
+    vec3(axis === "x" ? t : 0, axis === "y" ? t : 0, axis === "x" || axis === "y" ? 0 : t),
+  onPlane({ planeId, u, v }, _, scene) {
+    const { origin, basis1, basis2 } = frameOf(planeId, scene, "onPlane: plane missing");
+    return along(along(origin, basis1, u), basis2, v);
+  },
+  onLine({ lineId, t }, _, scene) {
+    const { a, b } = lineEndsWorld(lineId, scene, "onLine");
+    return lerp(a, b, t);
+  },
+  onPolygon({ polygonId, u, v }, at, scene) {
+    const polygon = findSpaceObject(scene, polygonId, "polygon3d");
+    if (!polygon) throw new Error("onPolygon: parent missing");
+    const [a, b, c] = polygon.attrs.vertices.map(at);
+    if (!a || !b || !c) throw new Error("onPolygon: < 3 vertices");
+    const side = sub(b, a);
+    return along(along(a, side, u), cross(unit(normalOf(a, b, c)), side), v);
+  },
+  onSphere({ sphereId, theta, phi }, at, scene) {
+    const sphere = findSpaceObject(scene, sphereId, "sphere3d");
+    if (!sphere) throw new Error("onSphere: parent missing");
+    const center = at(sphere.attrs.center);
+    const radius = length(sub(at(sphere.attrs.surfacePoint), center));
+    const direction = vec3(Math.sin(phi) * Math.cos(theta), Math.sin(phi) * Math.sin(theta), Math.cos(phi));
+    return along(center, direction, radius);
+  },
+
+  midpoint: ({ p1, p2 }, at) => lerp(at(p1), at(p2), 0.5),
+  centroid: ({ vertices }, at) => centroid3D(vertices.map(at)),
+  circumsphereCenter: ({ vertices }, at) => circumsphereCenter(vertices.map(at)),
+  pyramidInsphereCenter: ({ apex, vertices }, at) => pyramidInsphereCenter(at(apex), vertices.map(at)),
+  faceCircumcenter: ({ vertices }, at) => faceCircumcenter(vertices.map(at)),
+  pointAboveFace: ({ base, apex, vertices }, at) => pointAboveFace(at(base), at(apex), vertices.map(at)),
+  intersectionLines: ({ a1, b1, a2, b2 }, at) => closestPointsMidpoint(at(a1), at(b1), at(a2), at(b2)),
+  commonPerpFoot({ a1, b1, a2, b2 }, at) {
+    const [a, b] = [at(a1), at(b1)];
+    return lerp(a, b, nearestParameters(a, b, at(a2), at(b2))?.s ?? 0);
+  },
+  intersectionLinePlane: ({ a, b, plane }, at, scene) =>
+    linePlaneMeeting(at(a), at(b), frameOf(plane, scene, "intersectionLinePlane: mặt phẳng thiếu")),
+  perpFootLine({ from, ...line }, at) {
+    const a = at(line.a);
+    const side = sub(at(line.b), a);
+    return length(side) === 0 ? a : along(a, side, dot(sub(at(from), a), side) / dot(side, side));
+  },
+  perpFootPlane({ from, plane }, at, scene) {
+    const [p, frame] = [at(from), frameOf(plane, scene, "perpFootPlane: mặt phẳng thiếu")];
+    return along(p, frame.normal, -heightOver(frame, p));
+  },
+};
+
+function placeOf(constraint: PointConstraint3d, scene: SceneState): Vec3 {
+  const place = PLACES[constraint.kind] as Place<PointConstraint3d> | undefined;
+  if (!place) throw new Error(`constraintToWorld: kind ${constraint.kind} không hỗ trợ`);
+  return place(constraint, (id) => scenePointWorld(id, scene), scene);
 }
 
 /** Straight over `base`, as high above the face as the apex. */
