@@ -77,7 +77,7 @@ export class Resolver2d {
   point(name: string): Vec2 | null {
     return this.pointMemo.get(name, () => {
       const entity = this.points.get(name);
-      const value = entity ? this.evalPoint(entity) : null;
+      const value = entity ? evaluate(POINTS, entity, this) : null;
       return geo.isFinitePoint2D(value) ? value : null;
     });
   }
@@ -99,7 +99,7 @@ export class Resolver2d {
     if (depth > DEEPEST) return null;
     return this.lineMemo.get(name, () => {
       const entity = this.shapes.get(name);
-      const value = entity && isLineLike(entity) ? this.evalLine(entity, depth) : null;
+      const value = entity && isLineLike(entity) ? evaluate(LINES, entity, this, depth) : null;
       return value?.every(geo.isFinitePoint2D) && distance(...value) > 1e-12 ? value : null;
     });
   }
@@ -108,7 +108,7 @@ export class Resolver2d {
   circle(name: string): CircleValue | null {
     return this.circleMemo.get(name, () => {
       const entity = this.shapes.get(name);
-      const value = entity && isCircle(entity) ? this.evalCircle(entity) : null;
+      const value = entity && isCircle(entity) ? evaluate(CIRCLES, entity, this) : null;
       return value && geo.isFinitePoint2D(value.center) && value.radius > 0 && value.radius < Infinity
         ? value
         : null;
@@ -133,255 +133,222 @@ export class Resolver2d {
   }
 
   /** `make` gets the point, or nothing when none is named; a named one must exist. */
-  private withOptional<R>(name: string | undefined, make: (point: Vec2 | null) => R | null): R | null {
+  withOptional<R>(name: string | undefined, make: (point: Vec2 | null) => R | null): R | null {
     return name === undefined ? make(null) : all([this.point(name)], make);
   }
 
-  private evalPoint(entity: PointEntity): Vec2 | null {
-    switch (entity.kind) {
-      case "free":
-        return vec2(entity.x, entity.y);
-      case "midpoint":
-        return all([this.point(entity.p1), this.point(entity.p2)], geo.midpoint);
-      case "onPerpBisector":
-        return all([this.point(entity.p1), this.point(entity.p2)], (a, b) =>
-          distance(a, b) > geo.EPSILON_2D
-            ? add(geo.midpoint(a, b), scale(geo.quarterTurn(geo.unit(sub(b, a))), entity.t ?? 3))
-            : null,
-        );
-      case "onSegment":
-        return all([this.line(entity.segmentId)], ([u, v]) => lerp(u, v, entity.t));
-      case "onLine":
-        return all([this.line(entity.lineId)], ([u, v]) =>
-          this.keepOutside(entity, [u, v], lerp(u, v, entity.t)),
-        );
-      case "onCircle":
-        return all([this.circle(entity.circleId)], ({ center, radius }) =>
-          this.withOptional(entity.from, (from) =>
-            geo.pointOnCircle(center, radius, entity.theta + (from ? geo.polarAngle(sub(from, center)) : 0)),
-          ),
-        );
-      case "perpFoot":
-        return all([this.point(entity.from), this.line(entity.onLine)], (p, [u, v]) =>
-          geo.projectPointOnLine2D(p, u, v),
-        );
-      case "tangencyPoint":
-        return all([this.circle(entity.circle), this.line(entity.onLine)], ({ center }, [u, v]) =>
-          geo.projectPointOnLine2D(center, u, v),
-        );
-      case "reflectLine":
-        return all([this.point(entity.of), this.line(entity.through)], (p, [u, v]) =>
-          all([geo.projectPointOnLine2D(p, u, v)], (foot) => lerp(p, foot, 2)),
-        );
-      case "reflectPoint":
-        return all([this.point(entity.of), this.point(entity.through)], (p, center) => lerp(p, center, 2));
-      case "centroid":
-        return all([this.triangle(entity.vertices)], ([a, b, c]) => scale(add(add(a, b), c), 1 / 3));
-      case "circumcenter":
-        return all([this.triangle(entity.vertices)], (triangle) => geo.circumcenterPoint2d(...triangle));
-      case "incenter":
-        return all([this.triangle(entity.vertices)], (triangle) => geo.incenterPoint2d(...triangle));
-      case "orthocenter":
-        return all([this.triangle(entity.vertices)], ([a, b, c]) =>
-          all([geo.circumcenterPoint2d(a, b, c)], (o) => sub(add(add(a, b), c), scale(o, 2))),
-        );
-      case "excenter":
-        return this.excenter(entity);
-      case "mixtilinearPoint":
-        return all([this.triangle(entity.vertices)], (triangle) =>
-          geo.isCollinear2d(...triangle)
-            ? null
-            : this.withOptional(entity.center, (center) =>
-                geo.mixtilinearPoint2d(...triangle, entity.which, center),
-              ),
-        );
-      case "intersection":
-        return this.intersection(entity);
-      case "secondIntersection":
-        return this.secondIntersection(entity);
-      case "circleIntersection":
-        return this.circlePair(entity.c1, entity.c2)?.[entity.which] ?? null;
-      case "circleSecondIntersection":
-        return all([this.circlePair(entity.c1, entity.c2), this.point(entity.exclude)], fartherFrom);
-      case "tangentPointExt":
-        return all([this.point(entity.from), this.circle(entity.circle)], (p, { center, radius }) =>
-          geo.tangentPointFromExternal2D(p, center, radius, entity.which),
-        );
-      case "commonTangentPoint":
-        return all([this.circle(entity.circles[0] ?? ""), this.circle(entity.circles[1] ?? "")], (c1, c2) =>
-          geo.commonTangentPoint2d(c1.center, c1.radius, c2.center, c2.radius, entity),
-        );
-      case "arcMidpoint":
-        return all(
-          [this.circle(entity.circle), this.point(entity.a), this.point(entity.b)],
-          ({ center, radius }, a, b) =>
-            this.withOptional(entity.containing ?? entity.notContaining, (ref) =>
-              geo.arcMidpointPoint(center, radius, a, b, ref, entity.containing !== undefined),
-            ),
-        );
-      case "onArc":
-        return this.onArc(entity);
-      case "pointAtDistance":
-        return all(
-          [this.point(entity.from), this.point(entity.through), this.distance(entity.distance)],
-          (from, through, far) =>
-            distance(from, through) > 1e-12
-              ? geo.pointAtDistanceAlong(from, through, far, entity.origin)
-              : null,
-        );
-      case "affine":
-        return this.affine(entity);
-    }
-  }
-
-  private keepOutside({ outsideCircle }: EntityOf<"onLine">, line: LineValue, point: Vec2): Vec2 | null {
-    if (outsideCircle === undefined) return point;
-    return all([this.circle(outsideCircle)], ({ center, radius }) =>
-      geo.clearOfCircle(point, line, center, radius),
-    );
-  }
-
-  private excenter({ vertices, opposite }: EntityOf<"excenter"> | EntityOf<"excircle">): Vec2 | null {
-    return all([this.triangle(vertices)], (triangle) =>
-      geo.isCollinear2d(...triangle)
-        ? null
-        : geo.excenterOf(triangle, Math.max(0, vertices.indexOf(opposite))),
-    );
-  }
-
-  private intersection({ ref1, ref2, branch = 0 }: EntityOf<"intersection">): Vec2 | null {
-    const lines = [this.line(ref1), this.line(ref2)];
-    const circles = [this.circle(ref1), this.circle(ref2)];
-    const line = lines[0] ?? lines[1];
-    const circle = circles[0] ?? circles[1];
-    if (lines[0] && lines[1]) return geo.intersectLines2D(...lines[0], ...lines[1]);
-    if (line && circle) return this.lineCircle(line, circle)?.[branch] ?? null;
-    return this.circlePair(ref1, ref2)?.[branch] ?? null;
-  }
-
-  private lineCircle = ([u, v]: LineValue, { center, radius }: CircleValue): geo.Pair | null =>
-    geo.lineCircleIntersections(u, v, center, radius);
-
-  private circlePair(name1: string, name2: string): geo.Pair | null {
+  circlePair(name1: string, name2: string): geo.Pair | null {
     return all([this.circle(name1), this.circle(name2)], (c1, c2) =>
       geo.circleCircleIntersections(c1.center, c1.radius, c2.center, c2.radius),
     );
   }
 
-  /** When `other` is off the circle, the line is drawn from it and meets the circle first ahead. */
-  private secondIntersection(entity: EntityOf<"secondIntersection">): Vec2 | null {
-    return all(
-      [this.line(entity.line), this.circle(entity.circle), this.point(entity.other)],
-      (line, circle, other) => {
-        const { center, radius } = circle;
-        if (this.isOnCircle(other, circle)) return all([this.lineCircle(line, circle), other], fartherFrom);
-        return geo.rayCircleHit(center, radius, other, fartherFrom(line, other));
-      },
-    );
-  }
-
   isOnCircle = (p: Vec2, { center, radius }: CircleValue): boolean =>
     Math.abs(distance(p, center) - radius) <= 1e-5 * Math.max(1, radius);
+}
 
+/** What an entity of each kind is worth: the resolver knows all that it refers to. */
+type Values<Entity extends { kind: string }, Value> = {
+  readonly [K in Entity["kind"]]: Evaluate<Extract<Entity, { kind: K }>, Value>;
+};
+type Evaluate<Entity, Value> = (entity: Entity, of: Resolver2d, depth: number) => Value | null;
+
+const evaluate = <Entity extends { kind: string }, Value>(
+  values: Values<Entity, Value>,
+  entity: Entity,
+  of: Resolver2d,
+  depth = 0,
+): Value | null => (values[entity.kind as Entity["kind"]] as Evaluate<Entity, Value>)(entity, of, depth);
+
+const POINTS: Values<PointEntity, Vec2> = {
+  free: ({ x, y }) => vec2(x, y),
+  midpoint: ({ p1, p2 }, of) => all([of.point(p1), of.point(p2)], geo.midpoint),
+  onPerpBisector: ({ p1, p2, t = 3 }, of) =>
+    all([of.point(p1), of.point(p2)], (a, b) =>
+      distance(a, b) > geo.EPSILON_2D
+        ? add(geo.midpoint(a, b), scale(geo.quarterTurn(geo.unit(sub(b, a))), t))
+        : null,
+    ),
+  onSegment: ({ segmentId, t }, of) => all([of.line(segmentId)], ([u, v]) => lerp(u, v, t)),
+  onLine: ({ lineId, t, outsideCircle }, of) =>
+    all([of.line(lineId)], ([u, v]) => {
+      if (outsideCircle === undefined) return lerp(u, v, t);
+      return all([of.circle(outsideCircle)], ({ center, radius }) =>
+        geo.clearOfCircle(lerp(u, v, t), [u, v], center, radius),
+      );
+    }),
+  onCircle: ({ circleId, theta, from }, of) =>
+    all([of.circle(circleId)], ({ center, radius }) =>
+      of.withOptional(from, (from) =>
+        geo.pointOnCircle(center, radius, theta + (from ? geo.polarAngle(sub(from, center)) : 0)),
+      ),
+    ),
+  perpFoot: ({ from, onLine }, of) =>
+    all([of.point(from), of.line(onLine)], (p, line) => geo.projectPointOnLine2D(p, ...line)),
+  tangencyPoint: ({ circle, onLine }, of) =>
+    all([of.circle(circle), of.line(onLine)], ({ center }, line) =>
+      geo.projectPointOnLine2D(center, ...line),
+    ),
+  reflectLine: ({ of: source, through }, of) =>
+    all([of.point(source), of.line(through)], (p, line) =>
+      all([geo.projectPointOnLine2D(p, ...line)], (foot) => lerp(p, foot, 2)),
+    ),
+  reflectPoint: ({ of: source, through }, of) =>
+    all([of.point(source), of.point(through)], (p, center) => lerp(p, center, 2)),
+  centroid: ({ vertices }, of) =>
+    all([of.triangle(vertices)], ([a, b, c]) => scale(add(add(a, b), c), 1 / 3)),
+  circumcenter: ({ vertices }, of) =>
+    all([of.triangle(vertices)], (triangle) => geo.circumcenterPoint2d(...triangle)),
+  incenter: ({ vertices }, of) =>
+    all([of.triangle(vertices)], (triangle) => geo.incenterPoint2d(...triangle)),
+  orthocenter: ({ vertices }, of) =>
+    all([of.triangle(vertices)], ([a, b, c]) =>
+      all([geo.circumcenterPoint2d(a, b, c)], (o) => sub(add(add(a, b), c), scale(o, 2))),
+    ),
+  excenter,
+  mixtilinearPoint: ({ vertices, which, center }, of) =>
+    all([of.triangle(vertices)], (triangle) =>
+      geo.isCollinear2d(...triangle)
+        ? null
+        : of.withOptional(center, (center) => geo.mixtilinearPoint2d(...triangle, which, center)),
+    ),
+  intersection({ ref1, ref2, branch = 0 }, of) {
+    const lines = [of.line(ref1), of.line(ref2)];
+    const line = lines[0] ?? lines[1];
+    const circle = of.circle(ref1) ?? of.circle(ref2);
+    if (lines[0] && lines[1]) return geo.intersectLines2D(...lines[0], ...lines[1]);
+    if (line && circle) return lineCircle(line, circle)?.[branch] ?? null;
+    return of.circlePair(ref1, ref2)?.[branch] ?? null;
+  },
+  /** When `other` is off the circle, the line is drawn from it and meets the circle first ahead. */
+  secondIntersection: (entity, of) =>
+    all([of.line(entity.line), of.circle(entity.circle), of.point(entity.other)], (line, circle, other) => {
+      if (of.isOnCircle(other, circle)) return all([lineCircle(line, circle), other], fartherFrom);
+      return geo.rayCircleHit(circle.center, circle.radius, other, fartherFrom(line, other));
+    }),
+  circleIntersection: ({ c1, c2, which }, of) => of.circlePair(c1, c2)?.[which] ?? null,
+  circleSecondIntersection: ({ c1, c2, exclude }, of) =>
+    all([of.circlePair(c1, c2), of.point(exclude)], fartherFrom),
+  tangentPointExt: ({ from, circle, which }, of) =>
+    all([of.point(from), of.circle(circle)], (p, { center, radius }) =>
+      geo.tangentPointFromExternal2D(p, center, radius, which),
+    ),
+  commonTangentPoint: ({ circles: [one = "", two = ""], ...tangent }, of) =>
+    all([of.circle(one), of.circle(two)], (c1, c2) =>
+      geo.commonTangentPoint2d(c1.center, c1.radius, c2.center, c2.radius, tangent),
+    ),
+  arcMidpoint: ({ circle, a, b, containing, notContaining }, of) =>
+    all([of.circle(circle), of.point(a), of.point(b)], ({ center, radius }, a, b) =>
+      of.withOptional(containing ?? notContaining, (ref) =>
+        geo.arcMidpointPoint(center, radius, a, b, ref, containing !== undefined),
+      ),
+    ),
   /** `t` is the part of the chosen arc from a on, whichever end the arc begins at. */
-  private onArc({ circle, a, b, mode, ref, t }: EntityOf<"onArc">): Vec2 | null {
-    return all([this.circle(circle), this.point(a), this.point(b)], ({ center, radius }, a, b) =>
-      this.withOptional(ref, (ref) => {
+  onArc: ({ circle, a, b, mode, ref, t }, of) =>
+    all([of.circle(circle), of.point(a), of.point(b)], ({ center, radius }, a, b) =>
+      of.withOptional(ref, (ref) => {
         const [start, end] = geo.orderArcEnds(center, a, b, mode, ref);
         return geo.pointOnArc(center, radius, start, end, start === a ? t : 1 - t);
       }),
-    );
-  }
-
-  private affine({ points, weights, rot, awayFrom }: EntityOf<"affine">): Vec2 | null {
-    const places = points.map((name) => this.point(name));
+    ),
+  pointAtDistance: ({ from, through, distance: far, origin }, of) =>
+    all([of.point(from), of.point(through), of.distance(far)], (from, through, far) =>
+      distance(from, through) > 1e-12 ? geo.pointAtDistanceAlong(from, through, far, origin) : null,
+    ),
+  affine({ points, weights, rot, awayFrom }, of) {
+    const places = points.map((name) => of.point(name));
     const known = places.filter((place) => place !== null);
     if (known.length !== places.length || weights.length !== places.length || known.length < 2) return null;
     if (!rot?.some((weight) => weight !== 0)) return geo.affinePoint(known, weights);
-    const away = awayFrom === undefined ? null : this.point(awayFrom);
+    const away = awayFrom === undefined ? null : of.point(awayFrom);
     return rot.length === places.length ? geo.affinePoint(known, weights, rot, away) : null;
-  }
+  },
+};
 
-  private evalLine(entity: LineEntity, depth: number): LineValue | null {
-    switch (entity.kind) {
-      case "segment":
-      case "line":
-        return all([this.point(entity.p1), this.point(entity.p2)], (a, b) => [a, b]);
-      case "ray":
-        return all([this.point(entity.origin), this.point(entity.through)], (a, b) => [a, b]);
-      case "lineThrough":
-        return geo.farthestPair(entity.points.flatMap((name) => this.point(name) ?? []));
-      case "perpBisector":
-        return all([this.point(entity.p1), this.point(entity.p2)], (a, b) =>
-          alongFrom(geo.midpoint(a, b), geo.quarterTurn(sub(b, a))),
-        );
-      case "perpendicular":
-      case "parallel":
-        return all([this.point(entity.throughPoint), this.line(entity.toLine, depth + 1)], (p, [u, v]) => {
-          const way = sub(v, u);
-          return alongFrom(p, entity.kind === "parallel" ? way : geo.quarterTurn(way));
-        });
-      case "angleBisector":
-        return all([this.point(entity.p1), this.point(entity.vertex), this.point(entity.p2)], bisector);
-      case "tangent":
-        return all([this.point(entity.throughPoint), this.circle(entity.toCircle)], (p, circle) =>
-          this.tangent(entity.branch, p, circle),
-        );
-      case "radicalAxis":
-        return all([this.circle(entity.circle1), this.circle(entity.circle2)], (c1, c2) =>
-          distance(c1.center, c2.center) > 1e-6
-            ? alongFrom(
-                geo.radicalAxisFoot(c1.center, c1.radius, c2.center, c2.radius),
-                geo.quarterTurn(sub(c2.center, c1.center)),
-              )
-            : null,
-        );
-    }
-  }
-
-  private tangent(
-    branch: 0 | 1 | "on" | undefined,
-    p: Vec2,
-    { center, radius }: CircleValue,
-  ): LineValue | null {
-    const outwards = sub(p, center);
-    const isNear = Math.abs(length(outwards) - radius) <= 0.001 * Math.max(1, radius);
-    if (branch === "on" || (branch === undefined && isNear)) {
-      if (length(outwards) <= geo.EPSILON_2D) return null;
-      return alongFrom(add(center, scale(geo.unit(outwards), radius)), geo.quarterTurn(outwards));
-    }
-    const touch = geo.tangentPointFromExternal2D(p, center, radius, branch === 1 ? 1 : 0);
-    return touch && distance(touch, p) > geo.EPSILON_2D ? [p, touch] : null;
-  }
-
-  private evalCircle(entity: CircleEntity): CircleValue | null {
-    switch (entity.kind) {
-      case "circleCR":
-        return all([this.point(entity.center)], (center) => ({ center, radius: entity.radius }));
-      case "circleCP":
-        return all([this.point(entity.center), this.point(entity.surfacePoint)], circleThrough);
-      case "circleDiameter":
-        return all([this.point(entity.p1), this.point(entity.p2)], (a, b) =>
-          circleThrough(geo.midpoint(a, b), a),
-        );
-      case "circle3":
-        return all([this.triangle([entity.p1, entity.p2, entity.p3])], ([a, b, c]) =>
-          all([geo.circumcenterPoint2d(a, b, c)], (center) => circleThrough(center, a)),
-        );
-      case "incircle":
-        return all([this.triangle(entity.vertices)], ([a, b, c]) =>
-          all([geo.incenterPoint2d(a, b, c)], (center) => circleTouching(center, b, c)),
-        );
-      case "excircle": {
-        const others = entity.vertices.filter(
-          (_, i) => i !== Math.max(0, entity.vertices.indexOf(entity.opposite)),
-        );
-        const side = others.map((name) => this.point(name));
-        return all([this.excenter(entity), side[0], side[1]], circleTouching);
-      }
-    }
-  }
+function excenter(
+  { vertices, opposite }: EntityOf<"excenter"> | EntityOf<"excircle">,
+  of: Resolver2d,
+): Vec2 | null {
+  return all([of.triangle(vertices)], (triangle) =>
+    geo.isCollinear2d(...triangle) ? null : geo.excenterOf(triangle, Math.max(0, vertices.indexOf(opposite))),
+  );
 }
+
+const lineCircle = ([u, v]: LineValue, { center, radius }: CircleValue): geo.Pair | null =>
+  geo.lineCircleIntersections(u, v, center, radius);
+
+const throughEnds = ({ p1, p2 }: { p1: string; p2: string }, of: Resolver2d): LineValue | null =>
+  all([of.point(p1), of.point(p2)], (a, b) => [a, b]);
+
+function directed(
+  { kind, throughPoint, toLine }: EntityOf<"perpendicular"> | EntityOf<"parallel">,
+  of: Resolver2d,
+  depth: number,
+): LineValue | null {
+  return all([of.point(throughPoint), of.line(toLine, depth + 1)], (p, [u, v]) => {
+    const way = sub(v, u);
+    return alongFrom(p, kind === "parallel" ? way : geo.quarterTurn(way));
+  });
+}
+
+const LINES: Values<LineEntity, LineValue> = {
+  segment: throughEnds,
+  line: throughEnds,
+  ray: ({ origin, through }, of) => throughEnds({ p1: origin, p2: through }, of),
+  lineThrough: ({ points }, of) => geo.farthestPair(points.flatMap((name) => of.point(name) ?? [])),
+  perpBisector: ({ p1, p2 }, of) =>
+    all([of.point(p1), of.point(p2)], (a, b) => alongFrom(geo.midpoint(a, b), geo.quarterTurn(sub(b, a)))),
+  perpendicular: directed,
+  parallel: directed,
+  angleBisector: ({ p1, vertex, p2 }, of) => all([of.point(p1), of.point(vertex), of.point(p2)], bisector),
+  tangent: ({ throughPoint, toCircle, branch }, of) =>
+    all([of.point(throughPoint), of.circle(toCircle)], (p, circle) => tangent(branch, p, circle)),
+  radicalAxis: ({ circle1, circle2 }, of) =>
+    all([of.circle(circle1), of.circle(circle2)], (c1, c2) =>
+      distance(c1.center, c2.center) > 1e-6
+        ? alongFrom(
+            geo.radicalAxisFoot(c1.center, c1.radius, c2.center, c2.radius),
+            geo.quarterTurn(sub(c2.center, c1.center)),
+          )
+        : null,
+    ),
+};
+
+function tangent(
+  branch: 0 | 1 | "on" | undefined,
+  p: Vec2,
+  { center, radius }: CircleValue,
+): LineValue | null {
+  const outwards = sub(p, center);
+  const isNear = Math.abs(length(outwards) - radius) <= 0.001 * Math.max(1, radius);
+  if (branch === "on" || (branch === undefined && isNear)) {
+    if (length(outwards) <= geo.EPSILON_2D) return null;
+    return alongFrom(add(center, scale(geo.unit(outwards), radius)), geo.quarterTurn(outwards));
+  }
+  const touch = geo.tangentPointFromExternal2D(p, center, radius, branch === 1 ? 1 : 0);
+  return touch && distance(touch, p) > geo.EPSILON_2D ? [p, touch] : null;
+}
+
+const CIRCLES: Values<CircleEntity, CircleValue> = {
+  circleCR: ({ center, radius }, of) => all([of.point(center)], (center) => ({ center, radius })),
+  circleCP: ({ center, surfacePoint }, of) => all([of.point(center), of.point(surfacePoint)], circleThrough),
+  circleDiameter: ({ p1, p2 }, of) =>
+    all([of.point(p1), of.point(p2)], (a, b) => circleThrough(geo.midpoint(a, b), a)),
+  circle3: ({ p1, p2, p3 }, of) =>
+    all([of.triangle([p1, p2, p3])], ([a, b, c]) =>
+      all([geo.circumcenterPoint2d(a, b, c)], (center) => circleThrough(center, a)),
+    ),
+  incircle: ({ vertices }, of) =>
+    all([of.triangle(vertices)], ([a, b, c]) =>
+      all([geo.incenterPoint2d(a, b, c)], (center) => circleTouching(center, b, c)),
+    ),
+  excircle(entity, of) {
+    const { vertices, opposite } = entity;
+    const others = vertices.filter((_, i) => i !== Math.max(0, vertices.indexOf(opposite)));
+    const [a, b] = others.map((name) => of.point(name));
+    return all([excenter(entity, of), a, b], circleTouching);
+  },
+};
 
 const alongFrom = (p: Vec2, way: Vec2): LineValue => [p, add(p, way)];
 const circleThrough = (center: Vec2, p: Vec2): CircleValue => ({ center, radius: distance(center, p) });
