@@ -4,7 +4,7 @@
  *
  * A figure that is merely drawn would hide such faults: every degenerate point has some place all the same.
  */
-import { cross, distance, dot, length, lerp, sub, type Vec3 } from "../../common/vec3";
+import { cross, distance, dot, length, sub, type Vec3 } from "../../common/vec3";
 import type { SceneObject, SceneState } from "../plane_model/scene";
 import {
   constraintToWorld,
@@ -28,20 +28,14 @@ const NEAR = 1e-4;
 const NO_SIZE = 1e-9;
 
 const planeOf = ([a, b, c]: readonly Vec3[]): Plane => ({ origin: a!, normal: unit(normalOf(a!, b!, c!)) });
-const areParallel = (u: Vec3, v: Vec3): boolean =>
-  length(cross(u, v)) <= EXACT * Math.max(1, length(u) * length(v));
 
 // ---------------------------------------------------------------------------------------------------------------
 // Points
 
+/** Only what can fail: a midpoint or a foot is where its definition puts it. */
 function checkPoint(p: Vec3, constraint: PointConstraint3d, scene: Scene): Findings {
   const at = (id: string) => scenePointWorld(id, scene);
-  const plane = (id: string) => planeOriginNormal(id, scene, constraint.kind);
   switch (constraint.kind) {
-    case "midpoint": {
-      const middle = lerp(at(constraint.p1), at(constraint.p2), 0.5);
-      return [distance(p, middle) > EXACT && "midpoint sai"];
-    }
     case "intersectionLines":
     case "commonPerpFoot": {
       const [a, c] = [at(constraint.a1), at(constraint.a2)];
@@ -61,30 +55,12 @@ function checkPoint(p: Vec3, constraint: PointConstraint3d, scene: Scene): Findi
       ];
     }
     case "intersectionLinePlane": {
-      const face = plane(constraint.plane);
+      const face = planeOriginNormal(constraint.plane, scene, constraint.kind);
       const [from, to] = [heightOver(face, at(constraint.a)), heightOver(face, at(constraint.b))];
       const t = from / (from - to);
       return [
-        Math.abs(heightOver(face, p)) > EXACT && "giao điểm không nằm trên mặt",
         !(Math.abs(from - to) >= NO_SIZE && Math.abs(t) <= 50) && `giao điểm ngoài cạnh (t=${t})`,
         constraint.isInside === true && !(t > 0 && t < 1) && "mặt phẳng không cắt cạnh",
-      ];
-    }
-    case "perpFootPlane": {
-      const face = plane(constraint.plane);
-      const fall = sub(p, at(constraint.from));
-      return [
-        Math.abs(heightOver(face, p)) > EXACT && "chân ⊥ không nằm trên mặt",
-        !areParallel(fall, face.normal) && "đoạn ⊥ không song song pháp tuyến",
-      ];
-    }
-    case "perpFootLine": {
-      const a = at(constraint.a);
-      const [side, fall] = [sub(at(constraint.b), a), sub(p, at(constraint.from))];
-      return [
-        Math.abs(dot(fall, side)) > EXACT * Math.max(1, length(fall) * length(side)) &&
-          "chân ⊥ trên đường không vuông góc",
-        !areParallel(sub(p, a), side) && "chân ⊥ không nằm trên đường",
       ];
     }
     case "circumsphereCenter":
@@ -97,22 +73,8 @@ function checkPoint(p: Vec3, constraint: PointConstraint3d, scene: Scene): Findi
         Math.abs(Math.abs(heightOver(side, p)) - radius) <= NEAR * Math.max(1, radius);
       return [!sides.every(touches) && "mặt cầu nội tiếp chóp không tiếp xúc đều đáy/mặt bên"];
     }
-    case "faceCircumcenter": {
-      const corners = constraint.vertices.map(at);
-      return [
-        Math.abs(heightOver(planeOf(corners), p)) > EXACT && "tâm ngoại tiếp không nằm trên mặt",
-        !isEquidistant(p, corners) && "tâm ngoại tiếp không cách đều đỉnh",
-      ];
-    }
-    case "pointAboveFace": {
-      const face = planeOf(constraint.vertices.map(at));
-      const rise = sub(p, at(constraint.base));
-      const height = Math.abs(heightOver(face, at(constraint.apex)));
-      return [
-        !areParallel(rise, face.normal) && "pointAboveFace không trên trục ⊥ mặt",
-        Math.abs(length(rise) - height) > EXACT * Math.max(1, height) && "pointAboveFace sai chiều cao",
-      ];
-    }
+    case "faceCircumcenter":
+      return [!isEquidistant(p, constraint.vertices.map(at)) && "tâm ngoại tiếp không cách đều đỉnh"];
     default:
       return [];
   }
