@@ -46,6 +46,23 @@ it.each([
     `Trục Ox hướng về phía nam, trục Oy hướng về phía đông, đơn vị trên mỗi trục là 100 m. Drone ở điểm M cách O 200 m về phía bắc, 100 m về phía Đông và cách mặt đất 50 m.`,
     "M -2 1 0.5",
   ],
+  // Rooms and poles
+  [
+    "Một căn phòng dạng hình hộp chữ nhật dài 8 m, rộng 6 m, cao 4 m. Gốc O trùng với một góc của nền nhà, các tia Ox, Oy, Oz dọc theo chiều rộng, chiều dài và chiều cao. Bóng đèn được gắn tại M ở chính giữa trần nhà, I là tâm của sàn nhà.",
+    "M 3 4 4, I 3 4 0, thiếu ",
+  ],
+  [
+    "Cột thứ nhất có chân A(2; 1; 0) và đỉnh B ở độ cao 6 m, cột thứ hai có chân C(10; 7; 0) và đỉnh D ở độ cao 8 m. M là trung điểm của sợi dây nối B với D.",
+    "B 2 1 6, M 6 4 7, thiếu ",
+  ],
+  [
+    "Người ta dựng cột CD cao 8 m. Chọn hệ trục Oxyz với O là chân cột. Ba cọc đặt tại A(3; 0; 0), B(0; 4; 0), E(-3; -2; 0).",
+    "D 0 0 8, C 0 0 0, thiếu ",
+  ],
+  [
+    "Hai khinh khí cầu ở A(2; 1; 3) và B(4; 3; 3). M trên mặt đất có tổng khoảng cách đến hai khinh khí cầu nhỏ nhất.",
+    "M 3 2 0",
+  ],
   // What a thing is to others
   [
     "Mặt cầu (S) tâm I(0; 0; 4) tiếp xúc với (P): z = 1 tại H là hình chiếu vuông góc của I trên (P).",

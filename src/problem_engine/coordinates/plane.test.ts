@@ -414,6 +414,18 @@ it.each([
     "Mỗi đơn vị trên trục ứng với 100 m. Trạm thứ nhất đặt tại I(2; 3) có tầm phủ sóng 400 m, trạm thứ hai đặt tại J(10; 3) phủ sóng trong bán kính 0,3 km. Một người đứng tại A(5; 6).",
     "circle 2 3 4, circle 10 3 3",
   ],
+  [
+    "Gốc O là vị trí của đài kiểm soát. Máy bay bay thẳng từ A(-40; 20) đến B(40; 80). Gọi H là vị trí của máy bay khi nó ở gần đài nhất.",
+    "H -24 32",
+  ],
+  [
+    "Trạm phát sóng đặt tại I(2; 1), phủ sóng bán kính 5. Một người đi xe máy theo con đường thẳng từ A(-9; -2) đến B(11; 8). Người đó bắt đầu nhận được sóng tại M và bắt đầu mất sóng tại N.",
+    "circle 2 1 5, M -3 1, N 5 5",
+  ],
+  [
+    "Trạm đặt tại I(2; -1) phủ sóng bán kính 3. Một người ở A(6; 2) đi theo đường ngắn nhất để vào vùng phủ sóng, tới điểm B trên biên.",
+    "B 4.4 0.8",
+  ],
   // Letters that the statement settles, and letters that it leaves open
   [
     "Cho (P): y = x² và (d): y = mx + 2. Tìm m để (d) cắt (P) tại hai điểm phân biệt có hoành độ x₁, x₂ thỏa mãn (x₁ + 1)(x₂ + 1) = 3.",

@@ -2,8 +2,10 @@
  * What a station can see or reach is a ball about it: "trạm tại I có bán kính phủ sóng 3 km". What flies through it comes in at
  * one place and goes out at another: "vị trí đầu tiên máy bay xuất hiện trên màn hình ra đa".
  */
+import { sub } from "../../../common/vec3";
+import { along, unit } from "../../space_model/geometry";
 import { all, first, named } from "../../text/phrase";
-import { said, say } from "../../text/say";
+import { END, said, say } from "../../text/say";
 import { chordOf, circleAbout, sphereAbout } from "../things/formulas";
 import type { Story } from "../things/story";
 import { GROUND, isKind, Thing } from "../things/things";
@@ -17,8 +19,16 @@ const REACH = say`(?:(?:phủ sóng|phủ|theo dõi|phát hiện|hoạt động|
 const A_STATION = say`(?<!\p{L})${said("word", STATION)}(?!\p{L})`;
 /** "Viết phương trình đường tròn mô tả ranh giới vùng phủ sóng" */
 const BORDER = say`^ ?(?:đường tròn|mặt cầu)`;
-const LEAVES = say`${said("word", "cuối cùng|muộn nhất|ra khỏi|rời|biến mất|bay ra|đi ra|thoát")}(?!\p{L})`;
+const LEAVES = say`${said("word", "cuối cùng|muộn nhất|ra khỏi|rời|biến mất|mất (?:sóng|tín hiệu|liên lạc|dấu)|bay ra|đi ra|thoát")}(?!\p{L})`;
 const ENTERS = say`${said("word", "đầu tiên|sớm nhất|bắt đầu|xuất hiện|vào|lọt")}(?!\p{L})`;
+
+/** "đi theo đường ngắn nhất để vào vùng phủ sóng" */
+const INTO_REACH = say`(?:ngắn|nhanh) nhất[^.;]{0,40} (?:vùng|biên|ranh giới|phạm vi|phủ sóng)${END}`;
+const rimTowards = (ball: Thing<"sphere" | "circle">, from: Thing<"point">): Thing<"point"> =>
+  Thing.from("point", [ball, from], (at) => {
+    const { centre, radius } = at(ball);
+    return along(centre, unit(sub(at(from), centre)), radius);
+  });
 
 const EACH = say`(?<!\p{L})(?:mỗi|đều|cả hai|cùng)(?!\p{L})`;
 /** The points that a sentence names, or those of its stations: the last one, or all of them. */
@@ -54,6 +64,12 @@ export function readCoverage(text: string, story: Story): void {
   }
   const path = [...story.paths.values()].at(-1);
   const ball = spheres().at(-1);
+  for (const { text: sentence } of ball && INTO_REACH.test(text) ? all(SENTENCE, text) : []) {
+    const { known, sought } = pointsOf(sentence, story);
+    const from = known.at(-1);
+    if (from && sought.length === 1 && INTO_REACH.test(sentence))
+      story.equate(sought[0]!, rimTowards(ball!, from));
+  }
   if (!path || !ball) return;
   for (const { text: sentence } of all(SENTENCE, text)) {
     const [leaves, enters] = [LEAVES, ENTERS].map((words) => first(words, sentence)?.at ?? -1);

@@ -10,6 +10,7 @@ import { readCoverage } from "./coverage";
 import { readMotion } from "./motion";
 import { joinSeveral, readHits, readPaths } from "./paths";
 import { readPlaces } from "./places";
+import { readRoom } from "./rooms";
 import { readUpright } from "./upright";
 import { readUnit, toldIn } from "./words";
 
@@ -20,6 +21,7 @@ export function readStage(text: string, story: Story, data: Data["data"]): void 
   readUnit(text, story);
   readPaths(text, story, data, toldIn(text));
   readPlaces(text, story);
+  readRoom(text, story);
 }
 
 export function readEvents(text: string, story: Story): void {

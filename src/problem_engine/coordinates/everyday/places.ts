@@ -18,8 +18,11 @@ const COUNT = "(?:[Hh]ai|[Bb]a|[Bb]ốn|[Nn]ăm|[Cc]ác)";
 /** In "màn hình ra đa của đài đặt tại O" it is the last word that stands there. */
 const STANDS = phrase`(?<!\p{L})(?<!(?:${COUNT}|[Cc]ột)~)(?<!(?:gặp|cắt|chạm|trúng|vào|qua|đến|tới)~)${ONE}(?! của )[^.,;⟨A-Z]{0,40}?\s(?:tại|ở)(?!\p{L})${few(5)}\s+${named("name", LABEL)}${END}`;
 
+/** "Gốc O là vị trí đặt trạm", "K ⟨0⟩ là vị trí của đài" */
+const IS_PLACE = phrase`(?<![\p{L}\d'])${named("name", `O${END}|${LABEL}(?=~⟨)`)}(?:~${MARK})?~là (?:vị trí|nơi|chỗ) (?:(?:đặt|đứng|của|xây) ){0,2}${ONE}`;
+
 const ITEM = `${LABEL}(?:~${MARK})?` as const;
-const STAND = phrase`(?<!\p{L})${COUNT}\s+(?:${words(CLASSIFIER)}\s+)?${THING}(?!\p{L})(?:[^.,;⟨A-Z]{0,40}?\s(?:tại|ở|là)(?!\p{L})${few(5)})?\s+${named("names", `${ITEM}(?:~(?:,~và|,|và)~${ITEM}){1,5}`)}`;
+const STAND = phrase`(?<!\p{L})${COUNT}\s+(?:${words(CLASSIFIER)}\s+)?(?:${THING}|${named("word", words(MOVER))})(?!\p{L})(?:[^.,;⟨A-Z]{0,40}?\s(?:tại|ở|là)(?!\p{L})${few(5)})?\s+${named("names", `${ITEM}(?:~(?:,~và|,|và)~${ITEM}){1,5}`)}`;
 
 const PLANE = named("plane", "O[xyz]{2}|[A-RT-Zα-ω]\\d?'?");
 const FLAT =
@@ -32,7 +35,7 @@ const SURFACES = phrase`(?<!\p{L})${COUNT}\s+${FLAT}\s+${THING}(?!\p{L})[^.,;⟨
 /** Behind a word that stands for a point or plane: "trạm kiểm soát không lưu" */
 const KIND =
   "(?:~(?:quan sát|kiểm soát|không lưu|theo dõi|ra[- ]?đa|khí tượng|phát sóng|thu phát|điều khiển|phẳng|nhà|phòng)(?!\\p{L})){0,3}";
-export const ALIAS = phrase`(?:(?:${words(CLASSIFIER)}|[Cc]ác|[Cc]ả|[Hh]ai|[Bb]a|[Bb]ốn|[Nn]ăm)\s+){0,2}${named("word", `(?:${words(STATION)}|\\p{Ll}{2,12})`)}(?!\p{L})${KIND}(?!~[A-Z])`;
+export const ALIAS = phrase`(?:(?:${words(CLASSIFIER)}|[Cc]ác|[Cc]ả|[Hh]ai|[Bb]a|[Bb]ốn|[Nn]ăm)\s+){0,2}${named("word", `(?:${words(`${STATION}|${MOVER}`)}|\\p{Ll}{2,12})`)}(?!\p{L})${KIND}(?!~[A-Z])`;
 
 export function readPlaces(text: string, story: Story): void {
   const aliases = new Map<string, readonly Thing[]>();
@@ -44,11 +47,14 @@ export function readPlaces(text: string, story: Story): void {
     if (!known) aliases.set(key, things);
   };
   for (const { word, names } of all(STAND, text))
-    tell(
-      word,
-      namesIn(names).map((name) => story.get("point", name)),
-    );
-  for (const { word, name } of all(STANDS, text)) tell(word, [story.get("point", name)]);
+    if (!story.paths.has(word))
+      tell(
+        word,
+        namesIn(names).map((name) => story.get("point", name)),
+      );
+  for (const form of [STANDS, IS_PLACE])
+    for (const { word, name } of all<"word" | "name" | "mark">(form, text))
+      tell(word, [story.get("point", name)]);
   for (const { word, plane, at, end } of all(SURFACE, text)) {
     tell(word, [story.surface(plane)]);
     story.heed(at, end);

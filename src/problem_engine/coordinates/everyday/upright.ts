@@ -4,23 +4,46 @@
  */
 import { add, vec3 } from "../../../common/vec3";
 import { all, first, named } from "../../text/phrase";
-import { END, LABEL, namesIn, run, say, words } from "../../text/say";
+import { END, LABEL, namesIn, run, said, say, words } from "../../text/say";
 import { crossing, footOf, imageOf, lineThrough } from "../things/formulas";
 import { above } from "../things/relations";
 import type { Story } from "../things/story";
-import { isKind, Thing } from "../things/things";
+import { isKind, openParts, Thing } from "../things/things";
 import { POLE, pointsOf, SENTENCE, SIZE } from "./words";
 
-const TALL = say`${words(`(?:${POLE}|người)`)}(?: thẳng đứng)?(?: ${run("pole", 2)})?${END}[^.;]{0,60}? cao (?:là |bằng )?${SIZE}[^.;,\d]{0,60}`;
+const TALL = say`${words(`(?:${POLE}|người(?! ta))`)}(?: thẳng đứng)?(?: ${run("pole", 2)})?${END}[^.;]{0,60}? cao (?:là |bằng )?${SIZE}[^.;,\d]{0,60}`;
 /** "Một tháp cao 60 m dựng tại O. Gọi T là đỉnh tháp." */
 const TOP = say`(?:đỉnh|ngọn) (?:${POLE})${END}`;
 const UPRIGHT = say`(?:lên|chống|cột)${END}[^.;]{0,20} thẳng đứng`;
-const DOWN = say`(?:hạ cánh|đáp|rơi|thả|vẽ)${END}[^.;]{0,20} thẳng đứng|hình chiếu (?:vuông góc )?của (?:nó|(?:(?:con|chiếc) )?\p{Ll}{2,8}(?: \p{Ll}{2,8})?(?: (?:này|đó))?)${END}`;
+const DOWN = say`(?:hạ cánh|đáp|rơi|thả|chiếu|rọi|vẽ)${END}[^.;]{0,20} thẳng đứng|hình chiếu (?:vuông góc )?của (?:nó|(?:(?:con|chiếc) )?\p{Ll}{2,8}(?: \p{Ll}{2,8})?(?: (?:này|đó))?)${END}`;
 const SHADOW = say`bóng (?:nắng )?(?:${LABEL} )?của (?:(?:đỉnh|điểm|đầu|vật|${POLE}|người) ){0,2}${named("of", LABEL)}${END}`;
 const MIRRORED = say`phản xạ${END}`;
 
+/** "có chân A, đỉnh B", "O là chân cột, D là đỉnh cột" */
+const OF_POLE = `(?: (?:của )?(?:${POLE})${END})?`;
+const END_OF_POLE = say`(?:${said("foot", "chân")}|đỉnh|ngọn|đầu(?: trên)?)${words(OF_POLE)}(?: (?:là|đặt tại|ở|tại|trùng(?: với)?))?(?: (?:điểm|gốc(?: tọa độ)?))? ${named("name", LABEL)}${END}|${named("name", LABEL)}${END} là ${said("foot", "chân")}? ?(?:đỉnh|ngọn)?${words(OF_POLE)}(?=[.,;]| và)`;
+const ANY_POLE = say`(?<!\p{L})(?:${POLE})${END}`;
+
+/** The top of a pole stands right above its foot; of "cột CD" with its foot in O that is D. */
+function readPoles(text: string, story: Story): void {
+  const isStory = ANY_POLE.test(text) && !story.isFlat && !story.shapes.some(({ isSolid }) => isSolid);
+  const ends = isStory ? all(END_OF_POLE, text) : [];
+  const [own = ""] = namesIn(all(TALL, text).find(({ pole }) => pole)?.pole ?? "");
+  for (const [i, { foot, name }] of ends.entries()) {
+    if (!foot) continue;
+    const [base, top] = [story.get("point", name), ends[i ^ 1]];
+    const named = story.find(own, "point");
+    if (isKind(named, "point") && named.isOpen) story.equate(named, base);
+    if (!top || top.foot) continue;
+    const end = story.get("point", top.name);
+    if (openParts([base, end]).size > 0) story.require(above(end, base));
+    story.join(base, end);
+  }
+}
+
 /** After the statement has been read. */
 export function readUpright(text: string, story: Story): void {
+  readPoles(text, story);
   let last: Thing<"point"> | undefined;
   let pole: { readonly foot: Thing<"point">; readonly height: number } | undefined;
   for (const { text: sentence, at: start } of all(SENTENCE, text)) {

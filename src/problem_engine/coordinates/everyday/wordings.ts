@@ -3,11 +3,11 @@ import { about, first, named, rewrite } from "../../text/phrase";
 import { type Repair, repair } from "../../text/repair";
 import { END, LABEL, said, say, words } from "../../text/say";
 import { STATION } from "./places";
-import { MOVER, PATH, POLE, WAY } from "./words";
+import { MOVER, PATH, POLE, STRETCHED, WAY } from "./words";
 
 const [A_PATH, MOVES] = [
   said("path", PATH),
-  words("(?:(?:đang|sẽ|bay|đi|chạy|di chuyển|chuyển động|ở|cách) ){0,3}"),
+  words("(?:(?:đang|sẽ|bay|đi|chạy|di chuyển|chuyển động|đạt|ở|cách) ){0,3}"),
 ];
 
 const ROAD =
@@ -35,11 +35,11 @@ export const EVERYDAY_WORDINGS: readonly Repair[] = [
   ),
   repair(
     "hình chiếu của máy bay A → hình chiếu của A",
-    say`(?<=(?:đến|tới|gần|từ|cách|đều|của|với|giữa|và) )(?:(?:hai|ba|các) )?(?:đỉnh )?(?:${STATION}|${MOVER}|${POLE})(?: (?:quan sát|phát sóng|kiểm soát|ra-?đa|radar))? (?=${LABEL}${END})`,
+    say`(?<=(?:đến|tới|gần|từ|qua|cách|đều|của|với|giữa|và) )(?:(?:hai|ba|các) )?(?:đỉnh )?(?:${STATION}|${MOVER}|${POLE})(?: (?:quan sát|phát sóng|kiểm soát|ra-?đa|radar))? (?=${LABEL}${END})`,
   ),
   repair(
     "vị trí H mà tại đó máy bay ở gần K nhất → điểm H thuộc máy bay gần K nhất",
-    say`(?:vị trí|điểm)${named("name", `(?: ${LABEL}${END})?`)} (?:trên (?:${WAY}|(?:đoạn(?: thẳng)? )?${LABEL}${LABEL}) )?(?:(?:của|mà|tại đó|ở đó|lúc|khi) ){0,3}(?:(?:con|chiếc) )?${A_PATH} (?:(?:khi|lúc|mà) )?(?:(?:nó|${PATH}) )?${MOVES}(?=gần|xa|có khoảng cách)`,
+    say`(?:vị trí|điểm)${named("name", `(?: ${LABEL}${END})?`)} (?:trên (?:${WAY}|(?:đoạn(?: thẳng)? )?${LABEL}${LABEL}) )?(?:(?:của|mà|tại đó|ở đó|lúc|khi) ){0,3}(?:(?:con|chiếc) )?${A_PATH} (?:(?:khi|lúc|mà) )?(?:(?:nó|${PATH}) )?${MOVES}(?=gần|xa|có khoảng cách|(?:độ )?cao)`,
     ({ name, path }) => `điểm${name} thuộc ${path} `,
   ),
   repair(
@@ -64,6 +64,11 @@ export const EVERYDAY_WORDINGS: readonly Repair[] = [
   repair(
     "Bóng đèn L treo tại điểm ⟨0⟩ → Bóng đèn L ⟨0⟩",
     say`(?<=(?<![\p{L}\d'])${LABEL}) (?:(?:đang|được) )?(?:treo|đặt|gắn|lắp|đứng|đậu|đỗ|neo|nằm|ở)(?: (?:tại|ở))? (?:điểm|vị trí)(?: có tọa độ)?(?= ⟨)`,
+  ),
+  repair(
+    "sợi dây nối B với D → sợi dây BD",
+    say`(?<=(?<!\p{L})(?:${STRETCHED})(?: thẳng)?) (?:được )?(?:nối|căng|bắc) (?:(?:từ|giữa) )?(?:điểm )?${named("one", LABEL)} (?:với|và|đến|tới|sang) (?:điểm )?(?=${LABEL}${END}(?! ?⟨))`,
+    ({ one }) => ` ${one}`,
   ),
   repair(
     "Cột SO được dựng vuông góc với mặt đất → Cột SO vuông góc với mặt đất",

@@ -2,7 +2,7 @@
 import { named, next, type Phrase, phrase } from "../../text/phrase";
 import { END, LABEL, namesIn, run, said, say, words } from "../../text/say";
 import { ALIAS } from "../everyday/places";
-import { MOVER, PATH_WORD, WAY } from "../everyday/words";
+import { MOVER, PATH_WORD, STRETCHED, WAY } from "../everyday/words";
 import { SHAPE_WORDS } from "../things/shapes";
 import type { Story } from "../things/story";
 import { isKind, type Thing } from "../things/things";
@@ -12,8 +12,7 @@ import { AND } from "./words";
 export type Point = Thing<"point">;
 export type Things = readonly Thing[];
 
-const SEGMENT_WORD =
-  "(?:(?:các|hai|ba) )?(?:đoạn thẳng|đoạn đường|đoạn|quãng đường|cạnh(?: (?:bên|đáy))?|đường chéo|bán kính|dây(?: cung)?|sườn|đường sinh)?";
+const SEGMENT_WORD = `(?:(?:các|hai|ba) )?(?:(?:sợi )?(?:${STRETCHED})(?: thẳng)?|đoạn thẳng|đoạn đường|đoạn|quãng đường|cạnh(?: (?:bên|đáy))?|đường chéo|bán kính|dây(?: cung)?|sườn|đường sinh)?`;
 const TWO = `(?:${LABEL}){2}${END}`;
 const SEGMENTS = phrase`${said("word", SEGMENT_WORD)}~${named("runs", `${TWO}(?:~(?:,~và|,|và)~(?:${words("đoạn|cạnh")}~)?${TWO}(?!~=)){0,5}`)}`;
 const FIRST_SEGMENT = phrase`${said("word", SEGMENT_WORD)}~${run("run", 2)}`;
@@ -54,6 +53,8 @@ export const BASE = say`(?:mặt )?đáy${END}(?: (?:của )?(?:hình|khối) (?
 /** A pyramid is named from its apex. */
 const baseAmong = (corners: readonly Point[]): readonly Point[] =>
   corners.length < 6 ? corners.slice(1) : corners.slice(0, corners.length / 2);
+
+const LEVEL_FACE = say`(?:mặt )?(?:trần|sàn|nền)(?: (?:nhà|phòng))?${END}(?! [A-Z(])`;
 
 export class FigureNames {
   /** The things of the last list. */
@@ -135,6 +136,17 @@ export class FigureNames {
     return figure ? this.points(`${figure.apex}${figure.corners}${figure.top}`) : null;
   }
 
+  /** "trần nhà", "sàn" of a room that is told as a solid */
+  levelFace(): readonly Point[] | null {
+    const face = this.cursor.see(LEVEL_FACE);
+    const room = face && this.story.shapes.findLast(({ isSolid }) => isSolid);
+    const base = room ? this.baseCorners() : [];
+    const corners = /trần/i.test(face?.text ?? "")
+      ? room?.corners.filter((one) => !base.includes(one))
+      : base;
+    return corners && corners.length > 2 && this.take(LEVEL_FACE) ? corners : null;
+  }
+
   /** "tam giác ABC, BCD" gives the corners of each; without a name it is the figure told last. */
   figures(): (readonly Point[])[] {
     const found: (readonly Point[])[] = [];
@@ -157,7 +169,7 @@ export class FigureNames {
       this.story.shape({ corners, isSolid: !isFace });
       if (corners.length === 3 && this.take(EVEN)) this.promise("tam giác đều", corners);
     }
-    const base = found.length === 0 && this.take(BASE) ? this.baseCorners() : [];
+    const base = found.length > 0 ? [] : this.take(BASE) ? this.baseCorners() : (this.levelFace() ?? []);
     if (base.length > 0) return [base];
     const last = this.lastFigure() ?? this.figureAhead();
     if (found.length > 0 || !last || this.cursor.see(OTHER_FIGURE) || this.cursor.see(ROUND_SOLID))

@@ -239,7 +239,8 @@ export const isAt: Verb = {
 export const amid: Verb = {
   word: say`(?:(?:được|gắn|đặt|treo|lắp|nằm|ở|tại|vị trí) ){0,4}(?:(?:chính|đúng|ngay) giữa|trung tâm)(?: của)?${END}`,
   read({ nouns, subjects: [point, more] }) {
-    const corners = nouns.namedFigure() ?? nouns.segments()[0] ?? nouns.group(isPoint).filter(isPoint);
+    const corners =
+      nouns.namedFigure() ?? nouns.levelFace() ?? nouns.segments()[0] ?? nouns.group(isPoint).filter(isPoint);
     if (more || !isPoint(point) || corners.length < 2) return null;
     nouns.story.equate(point, make.centroid(...corners));
     return [point];

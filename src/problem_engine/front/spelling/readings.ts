@@ -8,6 +8,7 @@ import {
   hasFewFollowers,
   hasFewLeaders,
   isKnown,
+  isOfStory,
   leadersOf,
   rankOf,
   wordsNear,
@@ -30,6 +31,8 @@ const JOINED = 0.5;
 /** A word that can't be right, and one that only lacks its marks. */
 const NO_WORD = -1.2;
 const BARE = -1;
+/** "cọc A" is no "góc A", but "điểm cửa AB" lacks no more than a mark. */
+const PLACE = 0.78;
 /** What stands further away tells the meaning of a short form. */
 const SURROUNDED = 1.5;
 
@@ -113,10 +116,11 @@ function misspelt(typed: TypedWord, whole: string, isBare: boolean, cut: readonl
   const couldBe = isKnown(kind) || isSyllable(kind) || /^[^aeiouyà-ỹ]{2}$/.test(kind);
   // "nt (O)", but not "5 kg"
   const isShort = SHORT_FORMS.has(kind) && before !== "5";
+  const isPlace = !isBare && isOfStory(kind) && /^[A-Z]/.test(after);
   const own = {
     words: [kind],
     put: text,
-    worth: (meant.length > 0 || isShort) && !isKnown(kind) ? BARE : couldBe ? 0 : NO_WORD,
+    worth: (meant.length > 0 || isShort) && !isKnown(kind) ? BARE : isPlace ? PLACE : couldBe ? 0 : NO_WORD,
   };
   const marked = meant.flatMap((word) =>
     word === kind ? [] : read([word], surrounded(word, at, end, whole) / 3),

@@ -1,0 +1,37 @@
+/** A room, tank or box without names on its corners: "căn phòng hình hộp chữ nhật dài 8 m, rộng 6 m, cao 4 m", in a corner of which O stands. */
+import { vec3 } from "../../../common/vec3";
+import { all, first } from "../../text/phrase";
+import { END, LABEL, said, say } from "../../text/say";
+import type { Story } from "../things/story";
+import { Thing } from "../things/things";
+import { SIZE } from "./words";
+
+const ROOM = say`hình hộp(?: chữ nhật)?${END}(?! ?${LABEL})`;
+const SIDE = say`${said("what", "dài|rộng|cao")}(?: (?:là|bằng))? ${SIZE}`;
+const IN_CORNER = say`(?:gốc|O${END})[^.;]{0,40}? (?:góc|đỉnh)${END}`;
+const ALONG = say`chiều ${said("what", "dài|rộng|cao")}${END}(?! ?\d)`;
+/** Around the floor, and again above it */
+const CORNERS = [
+  [0, 0],
+  [1, 0],
+  [1, 1],
+  [0, 1],
+] as const;
+
+export function readRoom(text: string, story: Story): void {
+  const room = first(ROOM, text);
+  const sides = room && !story.isFlat ? all(SIDE, text.slice(room.end, room.end + 120)).slice(0, 3) : [];
+  const frame = first(IN_CORNER, text);
+  const sizes = new Map(sides.map((side) => [side.what.toLowerCase(), story.lengthOf(side)]));
+  if (!room || !frame || sizes.size < 3) return;
+  // "Ox, Oy, Oz lần lượt theo chiều rộng, chiều dài, chiều cao"
+  const told = [...new Set(all(ALONG, text.slice(frame.end)).map(({ what }) => what.toLowerCase()))];
+  const [x = 0, y = 0, z = 0] = (told.length === 3 ? told : ["dài", "rộng", "cao"]).map((way) =>
+    sizes.get(way),
+  );
+  const corners = [0, z].flatMap((height) =>
+    CORNERS.map(([right, on]) => Thing.at("point", vec3(right * x, on * y, height))),
+  );
+  story.shape({ corners, isSolid: true, base: corners.slice(0, 4) });
+  story.heed(text.lastIndexOf(".", room.at) + 1, room.end + sides.at(-1)!.end);
+}
