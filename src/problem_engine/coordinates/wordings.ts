@@ -78,9 +78,13 @@ export const SPACE_WORDINGS: readonly Repair[] = [
     ({ mapping, from, to }) => `${to} là ảnh của ${from} qua ${mapping}`,
   ),
   repair(
-    "Quay A quanh O góc 90° được B → B là ảnh của A qua phép quay quanh O góc 90°",
-    say`(?<!phép )${said("what", "quay|tịnh tiến")} (?:điểm )?${named("from", A_NAME)} ${named("how", gap(60, ".;"))},? (?:ta )?(?:thu )?được (?:điểm )?${named("to", A_NAME)}(?=[.,;]|$| và| rồi)`,
-    ({ what, from, how, to }) => `${to} là ảnh của ${from} qua phép ${what.toLowerCase()} ${how}`,
+    "Quay A quanh O góc 90° được B, lấy đối xứng A qua d ta được C, chiếu A lên d được H → B là ảnh của A qua phép quay quanh O góc 90°, C đối xứng với A qua d, H là hình chiếu của A lên d",
+    say`(?<!phép |được )${said("what", "quay|tịnh tiến|(?:lấy )?đối xứng|chiếu(?: vuông góc)?")} (?:điểm )?${named("from", `(?:${TOLD}|${A_NAME})`)} ${named("how", `(?=quanh|theo|qua|lên|xuống|trên|tâm)${gap(60, ".,;")}`)},? (?:ta )?(?:thu )?được (?:điểm )?${named("to", A_NAME)}(?=[.,;]|$| và| rồi)`,
+    ({ what, from, how, to }) => {
+      if (/xứng/i.test(what)) return `${to} đối xứng với ${from} ${how}`;
+      const image = /chiếu/i.test(what) ? "hình chiếu" : "ảnh";
+      return `${to} là ${image} của ${from} ${image === "ảnh" ? `qua phép ${what.toLowerCase()} ` : ""}${how}`;
+    },
   ),
   repair(
     "C ở nửa mặt phẳng bờ AB không chứa E → C nằm khác phía với E đối với AB",
@@ -91,16 +95,6 @@ export const SPACE_WORDINGS: readonly Repair[] = [
     "A nằm bên trái B → A có hoành độ nhỏ hơn B",
     say`(?:nằm |ở )?(?:về )?(?:bên|phía) (?:trái|${said("right", "phải")})(?: (?:của|so với|điểm)){0,2} (?=${LABEL}${END})`,
     ({ right }) => `có hoành độ ${right ? "lớn" : "nhỏ"} hơn `,
-  ),
-  repair(
-    "Chiếu vuông góc A lên (P) được H. → H là hình chiếu của A lên (P).",
-    say`chiếu (?:vuông góc )?(?:điểm )?${POINT} (?=lên|xuống|trên)${MIRROR} (?:ta )?(?:được|thu được) (?:điểm )?${named("image", LABEL)}${END}`,
-    ({ point, mirror, image }) => `${image} là hình chiếu của ${point} ${mirror}`,
-  ),
-  repair(
-    "Lấy đối xứng A qua (P) ta được A'. → A' đối xứng với A qua (P).",
-    say`(?:lấy )?đối xứng (?:điểm )?${POINT} qua ${MIRROR} (?:ta )?(?:được|thu được) (?:điểm )?${named("image", LABEL)}${END}`,
-    ({ point, mirror, image }) => `${image} đối xứng với ${point} qua ${mirror}`,
   ),
   repair(
     "điểm M nào thuộc (S), đường thẳng nào đi qua A → điểm M thuộc (S), đường thẳng đi qua A",
