@@ -77,7 +77,7 @@ const PHRASES: readonly Repair[] = [
   ),
   repair(
     "BN : NM = 2 → BN/NM = 2",
-    phrase`(?<=(?<![\p{L}'])${POINT()}${POINT()})~:~(?=${POINT()}${POINT()}~=~\d{1,2}(?!~[:\d]|[.,]\d))`,
+    phrase`(?<=(?<![\p{L}'])${POINT()}${POINT()})~:~(?=${POINT()}${POINT()}~=~(?:\d{1,2}(?!~[:\d]|[.,]\d)|${POINT()}${POINT()}~[:/]))`,
     "/",
   ),
   repair(

@@ -5,7 +5,7 @@
  * points and lines. The prefix of an id tells what an object is for, and the drawing reads it: "poly" is a section,
  * "sec" a polygon step.
  */
-import { cross, dot, length, lerp, sub, type Vec3, vec3 } from "../../common/vec3";
+import { cross, distance, dot, length, lerp, sub, type Vec3, vec3 } from "../../common/vec3";
 import { computeConvexHull } from "../../figure/hull";
 import { createEmptyScene, SCENE_OBJECT_DEFAULTS, type SceneState } from "../plane_model/scene";
 import { valueAt } from "../plane_model/scene-kind";
@@ -22,6 +22,7 @@ import {
   along,
   centroid3D,
   incenter3d,
+  newellNormal,
   normalOf,
   orthocenter3d,
   towards,
@@ -36,6 +37,7 @@ import {
   type PlaneConstruction3d,
   type SpaceAttrs,
   type SpaceKindName,
+  type SpaceObject,
   spaceObjectsOf,
 } from "../space_model/objects";
 import { chooseView3d } from "../space_model/view";
@@ -102,6 +104,7 @@ const OP_HANDLERS_3D: { readonly [O in Op]: Handler<O> } = {
   plane: buildPlane3d,
   line: buildLine3d,
   "cross-section": buildCrossSection,
+  "section-points": buildSectionPoints,
   sphere(context, { name, half, ...points }) {
     const center = resolveName3d(context, points.center);
     const surfacePoint = resolveName3d(context, points.surfacePoint);
@@ -375,16 +378,23 @@ function buildLine3d(context: Build3dContext, intent: Steps3d["line"]): void {
 /** Vertices this near to the plane are corners of the section themselves. */
 const ON_PLANE = 1e-6;
 
-/** Draws nothing where the plane and the solid have no polygon in common. */
-function buildCrossSection(context: Build3dContext, intent: Steps3d["cross-section"]): void {
-  const scene = context.store.getState();
-  const planeId = resolvePlaneName(context, intent.plane);
-  const solid = intent.solid
-    ? findSpaceObject(scene, resolveName3d(context, intent.solid), "polyhedron3d")
-    : largestPolyhedron(scene);
-  if (!solid) return;
+interface SectionCorner {
+  readonly world: Vec3;
+  /** Of a vertex of the solid */
+  readonly id?: string;
+  /** On an edge of it */
+  readonly constraint?: PointConstraint3d;
+}
+
+/** None where the plane and the solid have no polygon in common. */
+function cutSolid(
+  { store }: Build3dContext,
+  planeId: string,
+  solid: SpaceObject<"polyhedron3d"> | undefined,
+): readonly SectionCorner[] {
+  const scene = store.getState();
   const plane = planeOriginNormal(planeId, scene, "cross-section");
-  if (length(plane.normal) === 0) return;
+  if (!solid || length(plane.normal) === 0) return [];
 
   const vertices = solid.attrs.vertices.map((id) => {
     const world = scenePointWorld(id, scene);
@@ -395,17 +405,47 @@ function buildCrossSection(context: Build3dContext, intent: Steps3d["cross-secti
     const [a, b] = [vertices[v], vertices[w]];
     if (!a || !b || isOn(a) || isOn(b) || a.away < 0 === b.away < 0) return [];
     const constraint = { kind: "intersectionLinePlane", a: a.id, b: b.id, plane: planeId } as const;
-    const id = addSceneObject3d(context, "point3d", "p", "", { constraint });
-    return [{ id, world: lerp(a.world, b.world, a.away / (a.away - b.away)) }];
+    return [{ constraint, world: lerp(a.world, b.world, a.away / (a.away - b.away)) }];
   });
   const corners = [
     ...new Map(vertices.filter(isOn).map((corner) => [corner.id, corner])).values(),
     ...crossings,
   ];
-  if (corners.length < 3) return;
+  return corners.length < 3 ? [] : dropCollinearVertices(orderByAngleInPlane(corners, plane));
+}
 
-  const around = dropCollinearVertices(orderByAngleInPlane(corners, plane));
-  const attrs = { vertices: around.map(({ id }) => id), color: "#34d399" };
-  const id = addSceneObject3d(context, "polygon3d", "poly", intent.name, attrs);
+function buildCrossSection(context: Build3dContext, intent: Steps3d["cross-section"]): void {
+  const scene = context.store.getState();
+  const solid = intent.solid
+    ? findSpaceObject(scene, resolveName3d(context, intent.solid), "polyhedron3d")
+    : largestPolyhedron(scene);
+  const around = cutSolid(context, resolvePlaneName(context, intent.plane), solid);
+  if (around.length === 0) return;
+  const vertices = around.flatMap(({ id, constraint }) =>
+    constraint ? addSceneObject3d(context, "point3d", "p", "", { constraint }) : (id ?? []),
+  );
+  const id = addSceneObject3d(context, "polygon3d", "poly", intent.name, { vertices, color: "#34d399" });
   if (intent.name) registerName(context, intent.name, id);
+}
+
+/** "Thiết diện là tứ giác MNPQ": where M is known, the others follow it around the solid as its own corners do. */
+function buildSectionPoints(context: Build3dContext, { plane, names }: Steps3d["section-points"]): void {
+  const solid = largestPolyhedron(context.store.getState());
+  const around = cutSolid(context, resolvePlaneName(context, plane), solid);
+  const placeOf = (id: string) => pointWorld3d(context, id);
+  const turns = (places: readonly Vec3[]) => newellNormal(places);
+  const base = (solid?.attrs.vertices ?? []).slice(0, 3).map(placeOf);
+  const isBack = dot(turns(around.map(({ world }) => world)), turns(base)) < 0;
+  const forth = isBack ? around.toReversed() : around;
+  const fits = (corners: readonly SectionCorner[]) =>
+    names.every((name, i) => {
+      const id = context.nameToId.get(normalizeLabel(name));
+      return !id || distance(placeOf(id), corners[i]!.world) < ON_PLANE;
+    });
+  const order = [forth, forth.toReversed()]
+    .flatMap((corners) => corners.map((_, i) => [...corners.slice(i), ...corners.slice(0, i)]))
+    .find((corners) => corners.length === names.length && fits(corners));
+  for (const [i, { constraint }] of (order ?? []).entries())
+    if (constraint && !context.nameToId.has(normalizeLabel(names[i]!)))
+      addPoint3d(context, names[i]!, constraint);
 }

@@ -32,6 +32,30 @@ const midpoint = (name: string, p1: string, p2: string) =>
 const codeOf = (...steps: Intent3d[]): string[] => writeFigureCode3d(buildScene3d(steps)).code.split("\n");
 
 describe("from a statement", () => {
+  it.each([
+    [
+      "Cắt hình chóp S.ABCD bởi mặt phẳng qua trung điểm M của SA và song song với đáy ta được thiết diện MNPQ",
+      "N SB, P SC, Q SD",
+    ],
+    [
+      "Cho tứ diện ABCD. Mặt phẳng qua trung điểm M của AB, song song với AC và BD cắt tứ diện theo tứ giác MNPQ",
+      "N BC, P CD, Q AD",
+    ],
+    [
+      "Cắt hình chóp S.ABC bởi mặt phẳng qua trung điểm A' của SA và song song với đáy ta được hình chóp cụt ABC.A'B'C'",
+      "B' SB, C' SC",
+    ],
+  ])("names the corners of a section around the solid: %s", (statement, middles) => {
+    const figure = generateFromProblem(statement);
+    const { pts } = compileFigureCode(figure.ok ? figure.code : "");
+    for (const [name = "", edge = ""] of middles.split(", ").map((told) => told.split(" "))) {
+      const [at, from, to] = [name, ...splitPointLabels(edge)].map((label) => Object.values(pts.get(label)!));
+      at!.forEach((place, axis) => {
+        expect(2 * Number(place)).toBeCloseTo(Number(from![axis]) + Number(to![axis]), 2);
+      });
+    }
+  });
+
   it("writes seven lines for a pyramid with a midpoint", () => {
     const figure = generateFromProblem("Cho hình chóp S.ABCD. Gọi M là trung điểm của SC.");
     expect(figure.ok && figure.code.split("\n")).toEqual([

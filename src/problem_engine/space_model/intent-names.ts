@@ -30,6 +30,8 @@ function intentDefinedNames3d(intent: Intent3d): string[] {
       return [planeKey(intent.name)];
     case "connect":
       return [];
+    case "section-points":
+      return intent.names.map(normalizeLabel);
     default:
       return intent.name ? [normalizeLabel(intent.name)] : [];
   }
@@ -52,8 +54,7 @@ function* namesIn(value: unknown, key: string): Generator<string> {
 /** Among all texts of the step, those that are names of other steps. */
 function intentReferencedNames3d(intent: Intent3d, allDefinedNames: ReadonlySet<string>): string[] {
   if (intent.op === "solid") return [];
-  const own = intentDefinedNames3d(intent);
-  return [...namesIn(intent, "")].filter((name) => allDefinedNames.has(name) && !own.includes(name));
+  return [...namesIn(intent, "")].filter((name) => allDefinedNames.has(name));
 }
 
 /** The same steps, each after those that define what it needs. Steps in a circle come last. */
@@ -64,7 +65,8 @@ export function orderIntents3d(intents: readonly Intent3d[]): Intent3d[] {
   const needs = new Map(
     intents.map((intent) => {
       const needed = new Set(intentReferencedNames3d(intent, names).map((name) => definers.get(name)));
-      if (intent.op === "cross-section" && !intent.solid) needed.add(firstSolid);
+      if (intent.op === "section-points" || (intent.op === "cross-section" && !intent.solid))
+        needed.add(firstSolid);
       needed.delete(undefined);
       needed.delete(intent);
       return [intent, needed] as const;

@@ -131,6 +131,8 @@ export const INTENT3D_SCHEMA = z.discriminatedUnion("op", [
     plane: label,
     solid: label.optional(),
   }),
+  /** The corners of that polygon in their order; some may have places of their own. */
+  z.object({ op: z.literal("section-points"), plane: label, names: z.array(label).min(3) }),
   z.object({
     op: z.literal("sphere"),
     name: label.optional(),
@@ -196,6 +198,7 @@ const making =
 
 export const makeSolidIntent = making("solid");
 export const makeCrossSectionIntent = making("cross-section");
+export const makeSectionPointsIntent = making("section-points");
 export const makeSphereIntent = making("sphere");
 export const makeConeIntent = making("cone");
 export const makeCylinderIntent = making("cylinder");

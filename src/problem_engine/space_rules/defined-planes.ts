@@ -18,6 +18,7 @@ import {
   makeAddPoint3dIntent,
   makeCrossSectionIntent,
   makePlaneIntent,
+  makeSectionPointsIntent,
 } from "../space_model/intents3d";
 import type { Clause } from "../text/clause";
 import { DOUBLE_PRIMED, NAME_END, normalizePrimeMarks } from "../text/labels";
@@ -61,7 +62,8 @@ interface Reading {
 interface ToldPlane {
   readonly symbol?: string;
   readonly isFace: boolean;
-  readonly statements: Pick<PlaneStatement, "conditions" | "cuts" | "onSideEdges">[];
+  readonly statements: (Pick<PlaneStatement, "conditions" | "cuts" | "onSideEdges"> &
+    Partial<PlaneStatement>)[];
   readonly readings: Reading[];
 }
 
@@ -214,6 +216,7 @@ function buildPlane(told: ToldPlane, i: number, sketch: Sketch, planes: NamedPla
   const spec = specOf(stand, points, sketch);
   if (!spec) return null;
 
+  const names = told.statements.flatMap(({ corners = [] }) => corners);
   const name = `mp_${isFace ? toIdentifierPart(points.slice(0, 3).join("")) : id}`;
   const steps = [
     ...stand.steps,
@@ -222,6 +225,7 @@ function buildPlane(told: ToldPlane, i: number, sketch: Sketch, planes: NamedPla
     makePlaneIntent(name, spec, isFace ? false : undefined),
     ...cuts.filter((cut) => !holds.includes(cut)).flatMap((cut) => meetEdge(cut, name)),
     ...(sketch.faces.length > 0 ? [makeCrossSectionIntent({ plane: name })] : []),
+    ...(names.length > 2 ? [makeSectionPointsIntent({ plane: name, names })] : []),
   ].map(hideHelper);
   const isUpright = conditions.across.length + conditions.uprightOn.length > 0;
   return { name, steps, ...(symbol ? { symbol } : {}), isFace, isUpright, readings };

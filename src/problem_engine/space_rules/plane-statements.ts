@@ -71,6 +71,8 @@ export interface PlaneConditions {
 }
 
 export interface PlaneStatement extends Cuts {
+  /** Of the section, where the statement names it */
+  readonly corners: readonly string[];
   /** "P"; absent where the plane has no letter. */
   readonly symbol?: string;
   /** The plane stands there by its points, and nothing more is said of it than what it cuts. */
@@ -82,7 +84,11 @@ export interface PlaneStatement extends Cuts {
   readonly text: string;
 }
 
-type Told = Partial<PlaneConditions> & { readonly cuts?: readonly Cut[]; readonly end: number };
+type Told = Partial<PlaneConditions> & {
+  readonly cuts?: readonly Cut[];
+  readonly corners?: readonly string[];
+  readonly end: number;
+};
 type Reader = (text: string, at: number, sketch: Sketch) => Told | null;
 
 /** A condition that is told twice counts once. */
@@ -271,11 +277,12 @@ const POLYGON =
 /** "cắt hình chóp theo thiết diện là tứ giác AEMF", and of a section that has been spoken of "… (AMN) là tứ giác AMEN" */
 const SPOKEN_OF = `(?<=[Tt]hiết diện${gap(150, ".;")})`;
 const WITH_SOLID = ` (?:với|và) ${SOLID_PATTERN}`;
-const IS_SECTION = phrase`(?: cắt ${SOLID_PATTERN} theo (?:một )?thiết diện|~,? ta được(?: (?:một )?thiết diện)?|${SPOKEN_OF}(?:${WITH_SOLID})?)(?: là)?(?: (?:một )?${POLYGON})? ${named("corners", `(?:${DOUBLE_PRIMED()}){3,6}`)}${NAME_END}|${SPOKEN_OF}${WITH_SOLID}`;
+const IS_SECTION = phrase`(?: cắt ${SOLID_PATTERN} theo(?: (?:một )?thiết diện)?|~,? ta được(?: (?:một )?thiết diện)?|${SPOKEN_OF}(?:${WITH_SOLID})?)(?: là)?(?: (?:một )?(?:${POLYGON}|(?:hình )?chóp cụt[^.;,A-Z]{0,20} (?:${DOUBLE_PRIMED()}){3,6}(?=\.)))?[ .]${named("corners", `(?:${DOUBLE_PRIMED()}){3,6}`)}${NAME_END}|${SPOKEN_OF}${WITH_SOLID}`;
 /** The plane cuts the edges on which the corners are taken, in this sentence or in another. */
 const readSection: Reader = (text, at, { problem }) => {
   const found = next(IS_SECTION, text, at);
-  return found ? { cuts: cutsAt(labelsOf(found.corners), problem), end: found.end } : null;
+  const corners = labelsOf(found?.corners ?? "");
+  return found ? { cuts: cutsAt(corners, problem), corners, end: found.end } : null;
 };
 
 function cutsAt(labels: readonly string[], problem: string): Cut[] {
@@ -414,12 +421,14 @@ function readStatement(text: string, at: number, sketch: Sketch): PlaneStatement
   if (!met && NO_SUBJECT.test(before(text, at))) return null;
   const [start, end] = [met?.at ?? at, met?.end ?? cuts.end];
   const conditions = joinConditions([...(lead?.told ?? []), ...pointsIn(name || is, sketch), ...told]);
-  const cutsAny = cuts.cuts.length + cuts.onSideEdges.length > 0;
+  const cutsAny =
+    cuts.cuts.length + cuts.onSideEdges.length > 0 || told.some(({ corners }) => corners?.length);
   const saysAny = any !== "" || Object.values(conditions).some((list) => list.length > 0);
   if (!cutsAny && (name || !saysAny)) return null;
   return {
     ...cuts,
     cuts: [...(met?.cuts ?? []), ...cuts.cuts],
+    corners: told.flatMap(({ corners = [] }) => corners),
     ...(symbol ? { symbol } : {}),
     isFace: name !== "",
     isSameAsBefore: same !== "",
@@ -455,6 +464,7 @@ function readTwo(text: string, at: number, sketch: Sketch): PlaneStatement[] | n
       uprightOn: ownOf(both.uprightOn, i),
     },
     cuts: [],
+    corners: [],
     onSideEdges: [],
     at,
     end,

@@ -15,7 +15,7 @@ const PROVES = say`${OPENING}(?:chứng minh|chứng tỏ|cmr)${END}(?: rằng${
 const MEASURES = say`${OPENING}(?:tính|so sánh|hỏi)${END}`;
 const FINDS = say`${OPENING}(?:suy ra|tìm|xác định|viết|nêu|kể tên|giải thích|nhận xét|phân tích|biểu (?:diễn|thị)|xét vị trí|vẽ (?:các )?(?:đoạn )?(?:thiết diện|giao tuyến|mặt cắt))${END}`;
 /** "Gọi α là góc giữa SB và đáy" */
-const NAMES_SIZE = say`^(?:gọi |đặt |kí hiệu )?(?:[α-ω]|[a-zVRS]\d?)(?:(?:,| và) (?:[α-ω]|[a-zVRS]\d?'?) lần lượt)? là (?:số đo |độ lớn |độ dài )?(?:của )?(?:góc|khoảng cách|diện tích|thể tích|chu vi|tỉ số|cạnh|bán kính)${END}`;
+const NAMES_SIZE = say`^(?:[a-h1-9]~[).]~)?(?:gọi |đặt |kí hiệu )?(?:[α-ω]|[a-zVRS]\d?)(?:(?:,| và) (?:[α-ω]|[a-zVRS]\d?'?) lần lượt)? là (?:số đo |độ lớn |độ dài )?(?:của )?(?:góc|khoảng cách|diện tích|thể tích|chu vi|tỉ số|cạnh|bán kính)${END}`;
 /** "Tính: a) Thể tích khối chóp. b) Khoảng cách giữa AB và SC." */
 const LISTED = say`${OPENING}(?:(?:số đo |cosin |côsin )?(?:của )?góc|khoảng cách|thể tích|diện tích|giữa)${END}(?:(?!(?:là|bằng|có|tạo|vuông|song|bởi|cho|khi|biết|nếu|lần|đều|nhau)${END})[^=⊥∥≡<>\d°])*$`;
 /** "Góc giữa SB và đáy bằng", "Tứ giác MNPQ là hình gì?" */

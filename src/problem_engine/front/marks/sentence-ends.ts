@@ -67,10 +67,13 @@ const GOES_ON =
   "(?<!(?:[Tt]ừ|[Qq]ua|[Tt]ại|[Tt]rên|[Tt]rong|[Nn]goài|dài|với|phía|[Hh]ình)(?!\\p{L})(?:[^.;]|\\.(?=[A-Z])|;(?=\\s?[\\dRr])){0,80})";
 const PLACED = "(?:trung|giao|trọng|trực|hình|chân|tâm|tia|điểm|(?:các |hai )?tiếp)";
 
+/** "Xác định tâm và tính bán kính mặt cầu" asks for both in one. */
+const ASKS = "(?:[Tt]ính|[Tt]ìm|[Xx]ác định|[Cc]hứng|[Ss]o sánh|[Vv]iết|[Nn]êu)(?!\\p{L})";
+
 const LEFT_OUT_STOPS: readonly Repair[] = [
   repair(
-    "SC tạo với đáy góc 60°: tính thể tích → SC tạo với đáy góc 60°. tính thể tích",
-    phrase`~:~(?=${opt("hãy")}(?:tính|tìm|chứng minh|xác định|so sánh)${WORD_END})`,
+    "SC tạo với đáy góc 60°: tính thể tích; sau đó tính d, lấy I rồi kẻ IK → SC tạo với đáy góc 60°. tính thể tích. tính d, lấy I. kẻ IK",
+    phrase`(?:~:~|~[,;]?~(?:và|rồi|sau đó) ${opt("sau đó|từ đó")}(?<!${ASKS}[^.;?]{0,200}))(?=${opt("hãy")}(?:tính|tìm|chứng minh|xác định|so sánh)${WORD_END})|~[,;]?~(?:rồi|sau đó) (?=(?:lấy|kẻ|vẽ|dựng|gọi) )`,
     ". ",
   ),
   repair(

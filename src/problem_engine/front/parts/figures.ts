@@ -72,10 +72,12 @@ const PART =
   "(?:(?:mặt )?đáy|(?:các |hai |ba |bốn |tất cả các )?(?:mặt bên|cạnh(?: bên| đáy)?)|(?:chiều|đường) cao)";
 
 /** "có tâm K" is told of a sphere or circle around the figure, "có độ dài" of its side; "tiếp điểm của (I) … với các cạnh AB, BC" tells nothing. */
-const OPENS_FACTS = phrase`~,?~(?:có|với|biết|khi biết|mà|nếu)(?: rằng)?:? (?!${opt("các|hai|ba")}cạnh ${listOf("[A-Z]{2}", 1)}~$|tâm |độ dài|số đo|bán kính (?!(?:hai )?đáy|[^.;]{1,20} góc ))|~,~(?=${PART} [^.;,=]{0,40}?${VERB}|${listOf(`[A-Z]'?[A-Z]'?${NAME_END}`, 1)}~(?:=|⊥|vuông góc))`;
+const OPENS_FACTS = phrase`~,?~(?:có|với|biết|khi biết|mà|nếu)(?: rằng)?:? (?!${opt("các|hai|ba")}cạnh ${listOf("[A-Z]{2}", 1)}~$|tâm |độ dài|số đo|bán kính (?!(?:hai )?đáy|[^.;]{1,20} góc ))|~(?=đáy (?:\(?[A-Z'.]+\)? )?là )|~,~(?=${PART} [^.;,=]{0,40}?${VERB}|${listOf(`[A-Z]'?[A-Z]'?${NAME_END}`, 1)}~(?:=|⊥|vuông góc))`;
 /** "…, đường cao vẽ từ B cắt AH tại K": no longer the figure, but a line of it does something. */
 const LINE_CUTS = "(?=, (?:đường|tia|trung tuyến|phân giác) [^.;,]{2,60} cắt (?!nhau))";
 const ENDS_FACTS = phrase`~,?~(?:(?:bằng|là) bao nhiêu|nằm (?:ở đâu|trên [^.;,]{2,20} nào)|khi (?:bị )?cắt |(?:thì )?(?:bằng|là)~[:?…]*$|thì |là (?:tam giác|tứ giác|hình) gì|(?:ta )?(?:lấy|vẽ(?! từ)) |cắt (?!nhau)|(?:một vòng )?quanh |(?<=[,;]~)(?:biết|tiếp xúc|(?:hãy )?${ASKED}) )|${LINE_CUTS}|$`;
+
+const ASKING = phrase`bao nhiêu| (?:nào|gì)${WORD_END}`;
 
 function cutFacts(after: string, before: string): [facts: string, rest: string] {
   const opening = next(OPENS_FACTS, after, 0);
@@ -84,7 +86,8 @@ function cutFacts(after: string, before: string): [facts: string, rest: string] 
   const end = CLAIMS.test(before)
     ? first(CLAIMED, after)?.at
     : (first(ENDS_FACTS, after, opening.end)?.at ?? after.length);
-  if (end === undefined) return ["", after];
+  // "…, cạnh SC dài bao nhiêu?"
+  if (end === undefined || ASKING.test(after.slice(0, end))) return ["", after];
   return [` có ${after.slice(opening.end, end)}`, after.slice(end)];
 }
 

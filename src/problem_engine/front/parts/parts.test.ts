@@ -47,6 +47,14 @@ it.each([
     "Cho hình chóp S.ABC có AB = a, SA ⊥ (ABC). Gọi M là trung điểm của SB. Chứng minh BC ⊥ (SAB).",
   ],
   [
+    "Cho (P) // (Q). Tính B'C', biết d và d' chéo nhau, AB = 4.",
+    "Cho (P) // (Q). Biết d và d' chéo nhau, AB = 4. Tính B'C'.",
+  ],
+  [
+    "Trong hình chóp S.ABC với SA = AB thì cạnh SC dài bao nhiêu?",
+    "Cho hình chóp S.ABC có SA = AB. Hình chóp S.ABC cạnh SC dài bao nhiêu?",
+  ],
+  [
     `${TRIANGLE} Chứng minh AM ⊥ BC (M là trung điểm của BC).`,
     `${TRIANGLE} Gọi M là trung điểm của BC. Chứng minh AM ⊥ BC.`,
   ],

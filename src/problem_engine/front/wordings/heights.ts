@@ -122,11 +122,11 @@ const ALTITUDES: readonly Repair[] = [
   ),
   repair(
     "Cho hình chóp S.ABC có SA = a là chiều cao của hình chóp → Cho hình chóp S.ABC có SA vuông góc với mặt đáy, SA = a",
-    phrase`${CALL}${NAME_START}${LINE}${SIZE_BETWEEN} là ${ALTITUDE}${NOT_OF_FACE}${OF_SOLID}`,
-    ({ call, from, to, size, text }, whole) => {
+    phrase`${CALL}${NAME_START}${LINE}${SIZE_BETWEEN} là ${ALTITUDE}${NOT_OF_FACE}${OF_SOLID}${named("sized", "(?: bằng (?=[\\d√a]))?")}`,
+    ({ call, from, to, size, sized, text }, whole) => {
       // "AB là chiều cao của dốc" speaks of a prism that lies on its side.
       const face = isInBase(from, to, whole) ? undefined : faceUnder(from, whole);
-      const again = size && `, ${from}${to}${size}`;
+      const again = (size || sized) && `, ${from}${to}${size || " = "}`;
       return face ? `${DRAW.get(call) ?? ""}${from}${to} vuông góc với ${face}${again}` : text;
     },
   ),

@@ -15,12 +15,13 @@ const KINDS = [
 ];
 const IT = `(?:${opt("các|hai|ba")}(?:${KINDS.join("|")}|chân|đỉnh) ${opt("chung")}(?:đó|này|ấy|nói trên|của chúng)|nó|chúng)`;
 const NAMES = named("names", listOf(`${POINT()}${NAME_END}`, 1));
-const CALLS = `(?:${cap("gọi")}|đặt(?: tên)?|[Kk][íý] hiệu)`;
-const NAMING = phrase`~${named("sign", "[,;.(?]?")}~${opt("và|rồi|được")}${opt("ta")}${CALLS} (?:${opt(IT)}${opt("lần lượt")}là ${opt("(?:các |hai )?điểm")}${NAMES}|${NAMES} là ${IT})~\)?(?=~(?:[.,;:?)]|$))${named("comma", "(?:~,~)?")}`;
+const CALLED =
+  `(?:${opt("và|rồi|được")}${opt("ta")}(?:(?:${cap("gọi")}|đặt(?: tên)?|[Kk][íý] hiệu) (?:${opt(IT)}${opt("lần lượt")}là ${opt("(?:các |hai )?điểm")}${NAMES}|${NAMES} là ${IT})|(?:gọi|k[íý] hiệu) ${NAMES}(?=~\\))))` as const;
+const NAMING = phrase`~(?:\(${CALLED}~\)|${named("sign", "[,;.?]?")}~${CALLED}(?=~(?:[.,;:?)]|$)))${named("comma", "(?:~,~)?")}`;
 /** What has no name yet */
 const NAMELESS = phrase`${WORD_START}(?:${KINDS.map(cap).join("|")})${WORD_END}(?! (?:${POINT()}${NAME_END}|đó|này|ấy|nào))`;
 /** "…, gọi là E, nằm trên BC" */
-const GOES_ON = phrase`^(?:nằm|thuộc|là|có|bằng|trùng|cách|di động|luôn)${WORD_END}`;
+const GOES_ON = phrase`^(?:nằm|thuộc|của|với|là|có|bằng|trùng|cách|di động|luôn)${WORD_END}`;
 
 /** In characters: the thing stands in the same sentence or in the one before. */
 const REACH = 200;

@@ -4,7 +4,7 @@
  */
 import { capitalized } from "../../text/first-letter";
 import { CAPITAL, NAME_END, POINT } from "../../text/labels";
-import { all, cap, listOf, named, opt, phrase, WORD_END, WORD_START } from "../../text/phrase";
+import { about, all, cap, first, listOf, named, opt, phrase, WORD_END, WORD_START } from "../../text/phrase";
 import { countOf } from "../../text/proportions";
 import { type Repair, repair } from "../../text/repair";
 
@@ -22,7 +22,7 @@ function sayNamed(what: string, name: string, sample: string): Repair {
   const one = phrase`(?<![\p{L}\d])${name}`;
   return repair(
     `Cho ${what} ${sample}. Xét ${what} đó → Cho ${what} ${sample}. Xét ${what} ${sample}`,
-    phrase`${WORD_START}(?<!(?:[Cc]ác|[Mm]ỗi) )${named("count", "(?:(?:[Hh]ai|2|[Bb]a|[Bb]ốn) )?")}${named("noun", anyNoun)} ${AGAIN}`,
+    phrase`${WORD_START}(?<!(?:[Cc]ác|[Mm]ỗi) )(?:chính )?${named("count", "(?:(?:[Hh]ai|2|[Bb]a|[Bb]ốn) )?")}${named("noun", anyNoun)} ${AGAIN}`,
     ({ count, noun, text, at }, whole) => {
       // Of "(O; R)" and "tâm O" the name is "(O)".
       const namesIn = (words: string) => {
@@ -54,11 +54,13 @@ const CORNERED = "(?:tam|tứ|ngũ|lục) giác(?: đều)?|hình (?:vuông|ch�
 const CALLED = phrase`${named("noun", CORNERED.replace(/tam|tứ|ngũ|lục|hình/g, cap))} (?:(?:vuông cân|vuông|cân|nhọn|tù|đều) )?${named("name", "[A-Z]{3,6}")}(?!\p{L})`;
 
 /** What is drawn without a name, and what that is called behind it: "Vẽ đường tròn đường kính AO, đường này cắt …" */
-const DRAWN = "(?:(?:một|hai|các) )?(?:(?:nửa )?đường|mặt phẳng|tiếp tuyến|tia|dây|đoạn)";
+const DRAWN = "(?:(?:một|hai|ba|các) )?(?:(?:nửa )?đường|mặt phẳng|tiếp tuyến|tia|dây|đoạn)";
 const IT = `(?:(?:${["các", "hai", "đường", "mặt phẳng", "tiếp tuyến", "tia", "dây", "đoạn"].map(cap).join("|")})(?: (?!này|đó|ấy)\\p{Ll}+){0,2} ${AGAIN}|[Nn]ó|[Cc]húng)`;
 const BEHIND_IT = `~[,.;]?~${opt("và")}${IT}`;
 
 const MANY = "(?:[Hh]ai|[Bb]a|[Bb]ốn|[Cc]ác|nửa) ";
+
+const DISTANCE = about`khoảng cách từ ${opt("điểm|đỉnh")}$1 (?:đến|tới) ${named("onto", `${opt("đường thẳng|cạnh|mặt phẳng")}(?:${SIDE}|\\(${LABEL}[^()]{1,8}\\))`)}`;
 
 export const REFERENCES: readonly Repair[] = [
   repair(
@@ -118,6 +120,14 @@ export const REFERENCES: readonly Repair[] = [
     "Vẽ đường tròn (O) và lấy trên đó hai điểm A, B → Vẽ đường tròn (O) và lấy trên đường tròn (O) hai điểm A, B",
     phrase`(?<=(?<!(?:với|của|tới|đến) [Đđ])ường~tròn (?:\(|tâm )${CAPITAL("O")}(?:(?!tuyến|tia|thẳng|dây|cung|đoạn|cạnh|kính|đường)[^]){0,60}${WORD_START}[Tt]rên )đó${WORD_END}`,
     ({ O }) => `đường tròn (${O})`,
+  ),
+  repair(
+    "Tính khoảng cách từ C đến SB. Gọi E là chân đường vuông góc vẽ từ C → Tính khoảng cách từ C đến SB. Gọi E là hình chiếu của C trên SB",
+    phrase`chân đường vuông góc vẽ từ ${POINT("C")}(?=~(?:[.,;]|$))`,
+    ({ C, text }, whole) => {
+      const onto = first(DISTANCE(C), whole)?.onto;
+      return onto ? `hình chiếu của ${C} trên ${onto}` : text;
+    },
   ),
   ...[
     ["mặt phẳng", `\\((?:${LABEL}){3,4}\\)`, "(ABC)"],

@@ -109,7 +109,7 @@ export const SYNONYMS: readonly Repair[] = [
   ),
   repair(
     "Đường thẳng a cắt ba mặt phẳng tại A, B, C, đường thẳng b cắt chúng tại D, E, F → Đường thẳng a cắt ba mặt phẳng tại A, B, C. Đường thẳng b cắt ba mặt phẳng tại D, E, F",
-    phrase`~[,;.]~${opt("và|còn")}${named("line", "(?:[Mm]ột )?[Đđ]ường~thẳng(?: \\p{Ll}'?(?!\\p{L}))?")}(?: khác)? cắt chúng(?= (?:lần lượt )?tại )(?<=${named("count", "hai|ba")} mặt~phẳng [^]{1,230})`,
+    phrase`(?:~[,;.]~| )${opt("và|còn")}${named("line", "(?:[Mm]ột )?[Đđ]ường~thẳng(?: \\p{Ll}'?(?!\\p{L}))?")}(?: khác)? cắt chúng(?= (?:lần lượt )?tại )(?<=${named("count", "hai|ba")} mặt~phẳng [^]{1,230})`,
     ({ count, line }) => `. ${capitalized(line)} cắt ${count} mặt phẳng`,
   ),
   repair("song song với hai đáy → song song với đáy", phrase`(?<=song song với )(?:hai|các) (?=đáy)`),
@@ -363,13 +363,18 @@ const ENDS_THERE = either(
 );
 export const MEETING_WORDS: readonly Repair[] = [
   repair(
+    "hình chóp cụt ABC.A'B'C' được tạo thành khi cắt hình chóp S.ABC bởi mặt phẳng qua A'. → Cắt hình chóp S.ABC bởi mặt phẳng qua A' ta được hình chóp cụt ABC.A'B'C'.",
+    phrase`(?:[Mm]ột )?${named("part", "hình chóp cụt [^.;,]{0,20}[A-Z][^.;, ]{2,8}\\.[^.;, ]{3,12}")} (?:được )?(?:tạo thành|có được|tạo ra) (?:khi|bằng cách|từ việc) (?:ta )?cắt ${named("what", "hình chóp (?:[^.;]|\\.(?=[A-Z])){10,150}")}(?=[.;]|$)`,
+    ({ part, what }) => `Cắt ${what} ta được ${part}`,
+  ),
+  repair(
     "Gọi M, N, P lần lượt là giao điểm của (α) với các cạnh bên → (α) cắt các cạnh bên lần lượt tại M, N, P",
     phrase`(?:[Gg]ọi )?${named("points", listOf(POINT()))} (?:lần lượt )?là (?:các )?giao điểm của (?:mặt phẳng |mp~)?${named("plane", "\\([^()]{1,3}\\)")} (?:và|với) ${named("edges", "(?:các )?cạnh bên(?: còn lại)?")}(?: của hình chóp)?(?! [A-Z])`,
     ({ points, plane, edges }) => `${plane} cắt ${edges} lần lượt tại ${points}`,
   ),
   repair(
     "Vẽ ba tia song song cùng chiều Ax, By, Cz → Vẽ ba tia Ax, By, Cz song song cùng chiều",
-    phrase`(?<=tia|đường thẳng)${named("how", " song song(?: với nhau)?(?:,? cùng (?:chiều|hướng))?")} ${named("names", listOf("[A-Z][a-z](?!\\p{L})"))}`,
+    phrase`(?<=tia|đường thẳng|mặt phẳng)${named("how", " (?:đôi một )?song song(?: với nhau)?(?:,? cùng (?:chiều|hướng))?")} ${named("names", listOf("(?:[A-Z][a-z](?!\\p{L})|\\([A-Zα-ω]\\))"))}`,
     ({ how, names }) => ` ${names}${how}`,
   ),
   repair(

@@ -9,7 +9,7 @@ import { type Usage, usageWith } from "../../text/usage";
 
 const LABEL = "[A-Z]['′\\d]?";
 const LINE = `${opt("cung(?: nhỏ| lớn)?|cạnh|đoạn(?: thẳng)?|tia|dây|đường thẳng")}(?:${LABEL}${LABEL}${NAME_END}|\\(${LABEL}[^()]{0,10}\\))`;
-const COUNT = opt("một|hai|các");
+const COUNT = opt("một|hai|ba|các");
 const ANY = "bất k[iìyỳ]|(?:tuỳ|tùy|tuy) ý|cho trước|nào đó|cố định|phân biệt|(?<=điểm )liên tiếp";
 const oneOf = (...words: string[]): string => `${WORD_START}(?:${words.map(cap).join("|")})${WORD_END}`;
 
@@ -215,7 +215,16 @@ export const USAGES: readonly Usage[] = [
     "chân {H} của đường vuông góc (?:vẽ )?từ (?:điểm |đỉnh )?{B} (?:xuống|đến|tới|lên)",
     "chân đường vuông góc {H} (?:vẽ )?từ (?:điểm |đỉnh )?{B} (?:xuống|đến|tới|lên)",
   ),
+  usage("có {trung điểm} lần lượt là {A, B}", "{trung điểm} của chúng (?:lần lượt )?là {A, B}"),
+  usage(
+    "lấy điểm {A} nằm ngoài {(SAB)}",
+    "ngoài (?:mặt phẳng )?{(SAB)}(?:,)? (?:có|cho|lấy) (?:một )?điểm {A}",
+  ),
+  usage("trong mặt phẳng {(SAB)} cho", "trong mặt phẳng {(SAB)}(?:,)? có"),
+  usage("lần lượt tại {A, B}", "tại {A, B} theo thứ tự (?:đó|này|ấy)"),
+  usage("lấy điểm {M}", "lấy thêm (?:một )?điểm {M}"),
   // Lines
+  usage("hai cạnh {AB} và {CD}", "hai cạnh đối(?: diện| nhau)? {AB} và {CD}"),
   usage("bằng nhau và cắt nhau tại {H}", "cắt nhau tại {H} và bằng nhau"),
   usage("đường chéo bằng nhau và vuông góc với nhau", "đường chéo vuông góc với nhau và bằng nhau"),
   usage("có hai {trung tuyến} {BD} và {CE} {bằng nhau}", "có {BD}{, }{CE} là hai {trung tuyến} {bằng nhau}"),

@@ -18,15 +18,7 @@ const COUNTED =
   "điểm (?=[A-Z](?!\\p{L})|\\p{Ll}|∈)";
 
 const FOUR_POINTS = `${POINT()}(?:\\.?${POINT()}){3,7}${NAME_END}`;
-/** "gọi là H", "gọi điểm đó là H", "kí hiệu H" */
-const CALLED =
-  `(?:được )?(?:(?:gọi|đặt(?: tên)?)(?: (?:điểm )?(?:đó|này|ấy))? là|k[íý] hiệu(?: là)?) (?:điểm )?${named("name", POINT())}${NAME_END}` as const;
 export const SHORT_WORDS: readonly Repair[] = [
-  repair(
-    "(tiếp điểm gọi là H), cắt d tại một điểm, gọi là K, trung điểm của AB (kí hiệu M) → (tiếp điểm H), cắt d tại một điểm K, trung điểm M của AB",
-    phrase`(?<=(?:(?:trung|giao|tiếp|một) điểm|hình chiếu(?: vuông góc)?|(?<!\p{L})tâm))${named("of", "(?: (?:của|trên|lên) [^.;,()]{1,40}?)?")}~(?:\(${CALLED}\)|,?~${CALLED})`,
-    ({ of, name }) => ` ${name}${of}`,
-  ),
   repair(
     "M, N = trung điểm AB, BC, G = trọng tâm tam giác ABC → M, N là trung điểm AB, BC, G là trọng tâm tam giác ABC",
     phrase`(?<=(?<![\p{L}\d'])${POINT()})~=~(?=(?:trung|giao|tiếp) điểm|(?:trọng |trực )?tâm|hình chiếu|chân )`,
@@ -210,6 +202,11 @@ export const ALIKE: readonly Repair[] = [
     "độ dài cạnh AB bằng 9 cm → AB = 9 cm",
     phrase`(?<!(?:[Tt]ính|[Tt]ìm) )(?:độ|chiều) dài (?:(?:đoạn thẳng|đoạn|cạnh|dây(?: cung)?) )?${PAIR("line")}~(?:bằng|là|=)~(?=\d)`,
     ({ line }) => `${line} = `,
+  ),
+  repair(
+    "hình thang ABCD với AD = 2a là cạnh đáy lớn → hình thang ABCD với đáy lớn AD = 2a",
+    phrase`${named("line", `${PAIR()}~=~(?:${IN_LETTERS}|${SIZE})`)} là (?:cạnh )?đáy ${named("which", "lớn|nhỏ|bé")}`,
+    ({ line, which }) => `đáy ${which} ${line}`,
   ),
   repair(
     "đường tròn (O), dây AB 8 cm → đường tròn (O), dây AB = 8 cm",
