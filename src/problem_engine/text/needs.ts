@@ -33,7 +33,7 @@ function fold(code: number): number {
 // Texts
 
 /** Each piece is a bit. */
-function listPieces(text: string): Uint32Array {
+function listPieces(text: string): Uint32Array<ArrayBuffer> {
   const pieces = new Uint32Array(PIECES / 32);
   const add = (piece: number) => {
     pieces[piece >> 5]! |= 1 << (piece & 31);
@@ -53,19 +53,21 @@ function listPieces(text: string): Uint32Array {
 }
 
 /** Rules go from clause to clause, and each of them asks about all. */
-const known = new Map<string, Uint32Array>();
+const known = new Map<string, Uint32Array<ArrayBuffer>>();
 const MOST_KNOWN = 200;
-let latest: { readonly text: string; readonly pieces: Uint32Array } | undefined;
+let lastText: string | undefined;
+let lastPieces = new Uint32Array();
 
 function piecesIn(text: string): Uint32Array {
-  if (latest?.text === text) return latest.pieces;
+  if (text === lastText) return lastPieces;
   let pieces = known.get(text);
   if (!pieces) {
     if (known.size === MOST_KNOWN) known.clear();
     pieces = listPieces(text);
     known.set(text, pieces);
   }
-  latest = { text, pieces };
+  lastText = text;
+  lastPieces = pieces;
   return pieces;
 }
 
@@ -73,13 +75,16 @@ export const isMet = (need: Need, text: string): boolean => need.length === 0 ||
 
 function holds(pieces: Uint32Array, need: Need): boolean {
   for (const part of need) {
-    const isThere =
-      typeof part === "number"
-        ? (pieces[part >> 5]! & (1 << (part & 31))) !== 0
-        : part.some((way) => holds(pieces, way));
-    if (!isThere) return false;
+    if (typeof part === "number") {
+      if ((pieces[part >> 5]! & (1 << (part & 31))) === 0) return false;
+    } else if (!holdsSome(pieces, part)) return false;
   }
   return true;
+}
+
+function holdsSome(pieces: Uint32Array, ways: readonly Need[]): boolean {
+  for (const way of ways) if (holds(pieces, way)) return true;
+  return false;
 }
 
 // ---------------------------------------------------------------------------------------------------------------

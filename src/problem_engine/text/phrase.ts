@@ -37,6 +37,8 @@ type NamesInAny<Parts extends readonly string[]> = { [I in keyof Parts]: NamesIn
 export class Phrase<Names extends string = never> extends RegExp {
   declare readonly names?: Names;
   private need?: Need;
+  private asked?: string;
+  private mayMatch = false;
   /** Copies that search from a place on ("g"), or right there ("y"). They never leave this class. */
   private readonly searching: { g?: RegExp; y?: RegExp } = {};
   /** Rules read all of a problem for each of its clauses. */
@@ -69,28 +71,39 @@ export class Phrase<Names extends string = never> extends RegExp {
     return matches;
   }
 
-  /** A browser prepares a pattern at its first two searches, and anew for texts with letters beyond Latin-1. */
-  ready(): void {
-    for (let search = 0; search < 2; search++) this.search("g", "ế", 1);
-  }
-
   private mayStandIn(text: string): boolean {
-    this.need ??= needOf(this.source);
-    return isMet(this.need, text);
+    if (this.asked !== text) {
+      this.need ??= needOf(this.source);
+      this.mayMatch = isMet(this.need, text);
+      this.asked = text;
+    }
+    return this.mayMatch;
   }
 
   private search(flag: "g" | "y", text: string, from: number): RegExpExecArray | null {
-    let search = this.searching[flag];
-    if (!search) {
-      // A phrase that goes on where another ended may begin inside a run of blanks.
-      const source = flag === "y" ? this.source.replace(AT_RUN_START, "") : this.source;
-      search = new RegExp(source, this.flags + flag);
-      this.searching[flag] = search;
-    }
+    const search = this.ready(flag);
     search.lastIndex = from;
     return search.exec(text);
   }
+
+  ready(flag: "g" | "y" = "g"): RegExp {
+    const known = this.searching[flag];
+    if (known) return known;
+    // A phrase that goes on where another ended may begin inside a run of blanks.
+    const source = flag === "y" ? this.source.replace(AT_RUN_START, "") : this.source;
+    const search = new RegExp(source, this.flags + flag);
+    search.lastIndex = LONG_TEXT.length;
+    search.exec(LONG_TEXT);
+    this.searching[flag] = search;
+    return search;
+  }
 }
+
+/**
+ * Browsers prepare a pattern at its first search, and once more, for many searches, at the second. Where the first text is long they do
+ * the latter at once, which takes half of the time. Texts with letters beyond Latin-1 are a case of their own.
+ */
+const LONG_TEXT = "ế".repeat(1000);
 
 const NOTHING: readonly never[] = [];
 
