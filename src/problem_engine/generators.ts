@@ -11,7 +11,7 @@ import { findUnread } from "./coordinates/on-solids/unread";
 import { withPlainNames } from "./front/marks/marked-names";
 import { normalizeProblemText3d } from "./front/space";
 import { inOneUnit } from "./front/wordings/plane";
-import { explainFailure2d, formatPartialTodo, type PartialTodo } from "./plane_figure/messages";
+import { explainFailure2d, formatPartialTodo, type PartialTodo, UNRECOGNISED } from "./plane_figure/messages";
 import { generatePartialFigure2d } from "./plane_figure/partial";
 import { generateFigure2d } from "./plane_figure/pipeline";
 import { normalizeStatement } from "./plane_figure/recognise";
@@ -122,6 +122,7 @@ export function generate3d(told: string): GenerationResult {
   return wrong ? draw(ruled.state, { unread: broken }) : draw(worded);
 }
 
+const BODY = /^(?:khoi|non|tru|(?:ban)?cau) /m;
 const COLOURS_OF_SPACE = /^to .*\n| (?:xanh|cam)(?: lien)?$/gm;
 
 /**
@@ -130,7 +131,11 @@ const COLOURS_OF_SPACE = /^to .*\n| (?:xanh|cam)(?: lien)?$/gm;
  */
 export function generateUnsaid3d(problem: string): GenerationResult {
   const result = generate3d(problem);
-  if (!result.ok || compileFigureCode(result.code).is3d) return result;
+  if (!result.ok) return result;
+  if (compileFigureCode(result.code).is3d)
+    return BODY.test(result.code)
+      ? result
+      : { ok: false, mode: "2d", reason: "no-match", message: UNRECOGNISED };
   return { ...result, mode: "2d", ...PLANE_VIEW, code: result.code.replace(COLOURS_OF_SPACE, "") };
 }
 

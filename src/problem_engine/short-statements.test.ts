@@ -11,6 +11,11 @@ it.each([
   ["M nằm ngoài (O), vẽ 2 tiếp tuyến MA, MB (A, B là tiếp điểm), MO cắt AB tại H", "O M A B H", ""],
   ["hình tròn tâm O, đường kính AB, C trên hình tròn", "O A B C", ""],
   ["góc AOB và góc BOC kề bù, góc AOB = 130°", "O A B C", ""],
+  // A sign stands for the verb, or none does
+  ["ABCD hình thoi; AC∩BD=O; OH⊥AB tại H; M tđ CD => OM // BC", "A B C D O H M", ""],
+  ["(O), đường kính AB, M∈(O), tiếp tuyến tại M ∩ tiếp tuyến tại A = C; OC∩AM=H", "A B O M C H", ""],
+  ["Cho (O), 2 dây AB=CD, AB∩CD=I (I nằm trong (O)). OH⊥AB, OK⊥CD", "O A B C D I H K", ""],
+  ["ΔABC; D∈AB; E∈AC; DE//BC; H: trực tâm; AM: trung tuyến", "A B C D E H M", ""],
 ])("draws %j whole", (statement, points, lines) => {
   const result = generateFromProblem(statement);
   if (!result.ok) throw new Error(result.message);
@@ -34,6 +39,10 @@ it.each([
   ["MA, MB là 2 tiếp tuyến của (O) tại A và B, góc AMB = 60°, MO cắt AB tại H", "OAM", 90],
   ["circle center O, chord AB equal to the radius, tangent at A meets line OB at C", "AOB", 60],
   ["hình chóp S.ABC, đáy ABC đều, SA ⊥ (ABC)", "ABC", 60],
+  ["SABCD: đáy hình vuông; SA⊥đáy; SA=AB=a; H = hình chiếu của A / SB", "AHS", 90],
+  ["S.ABCD đều, AB=a, SA=a√3. O tâm đáy. M tđ CD\ngóc [(SCD);(ABCD)]=?", "ABC", 90],
+  ["ABC.A'B'C' lăng trụ tam giác đều; AB = a; AA' = 2a. M: trung điểm CC'", "ACB", 60],
+  ["giup minh voi\ncho tam giac abc can o a, goc a = 40 do. ke bh vuong goc voi ac tai h", "ABC", 70],
 ])("keeps to what %j tells", (statement, [from, vertex, to], degrees) => {
   const result = generateFromProblem(statement);
   if (!result.ok) throw new Error(result.message);

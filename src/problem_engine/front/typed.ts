@@ -19,6 +19,7 @@ import { LEFT_OUT_WORDS, TYPED_OPENINGS, UNNAMED_FIGURES } from "./wordings/open
 import { REFERENCES } from "./wordings/references";
 import { CORNERS, ROLE_ANGLES, ROLE_LENGTHS } from "./wordings/roles";
 import { TERSE } from "./wordings/small-words";
+import { TELEGRAMS } from "./wordings/telegrams";
 import { TRANSFORMATIONS } from "./wordings/transformations";
 import { USUAL } from "./wordings/usual";
 import { VERBS } from "./wordings/verbs";
@@ -27,6 +28,7 @@ import { ALIKE, SHORT_WORDS } from "./wordings/words";
 /** For any part of a statement. */
 export const WORDINGS: readonly Repair[] = [
   ...SHORT_WORDS,
+  ...TELEGRAMS,
   ...VERBS,
   ...USUAL,
   LATE_NAMES,

@@ -38,8 +38,8 @@ const placeAll = (names: readonly string[]) => {
 };
 
 const START = `^~(?:\\d{1,4}~[.)]~)?${cap("cho")} `;
-/** "Cho đoạn thẳng AB", "Vẽ đoạn thẳng BC = 4 cm" */
-const SEGMENT = phrase`(?:${START}|${named("draws", `^~${cap("vẽ")} `)})${opt("một")}đoạn(?: thẳng)? ${CAPITAL("A")}${CAPITAL("B")}${NAME_END}(?! (?:thuộc|nằm|là)${WORD_END})`;
+/** "Cho đoạn thẳng AB", "Vẽ đoạn thẳng BC = 4 cm", "Cho đường thẳng AB và điểm O thuộc AB" */
+const SEGMENT = phrase`(?:${START}|${named("draws", `^~${cap("vẽ")} `)})${opt("một")}(?:đoạn(?: thẳng)? |${named("line", "đường thẳng ")}(?=[A-Z]{2} và điểm [A-Z] thuộc))${CAPITAL("A")}${CAPITAL("B")}${NAME_END}(?! (?:thuộc|nằm|là)${WORD_END})`;
 /** "… có M là trung điểm", "… = 6 cm và M là trung điểm" */
 const ITS_MIDPOINT = phrase`(?:~=~[\d.,]+~\p{L}{0,2})?~,?~${opt("có|với|và")}(?:${opt("điểm")}${CAPITAL("M")}${NAME_END} là trung~điểm|trung~điểm ${opt("là")}${CAPITAL("M")}${NAME_END})(?! ${opt("của")}${opt("đoạn|cạnh")}[A-Z]{2})`;
 
@@ -80,12 +80,12 @@ const PLACED = phrase`(?<![A-Z])${named("names", listOf(`[A-Z]${NAME_END}`, 1))}
 type Reading = (text: string, problem: string, isNew: (name: string) => boolean) => Intent2d[] | undefined;
 
 const readSegment: Reading = (text, _problem, isNew) => {
-  const { A, B, end, draws } = first(SEGMENT, text) ?? {};
+  const { A, B, end, draws, line } = first(SEGMENT, text) ?? {};
   // "Vẽ đoạn thẳng AM" may as well join points of a figure.
   if (!A || !B || A === B || (draws && !(isNew(A) && isNew(B)))) return undefined;
   const M = next(ITS_MIDPOINT, text, end ?? 0)?.M;
   const middle = M && M !== A && M !== B ? [makeAddPointIntent(M, { kind: "midpoint", of: A + B })] : [];
-  return [...placeAll([A, B]), makeConnectIntent(A, B), ...middle];
+  return [...placeAll([A, B]), makeConnectIntent(A, B, line ? "line" : "segment"), ...middle];
 };
 
 const readEnds: Reading = (text, _problem, isNew) => {
@@ -151,7 +151,7 @@ const READINGS = [readSegment, readEnds, readParallels, readSegments, readCrossi
 export const givenPoints: PlaneRule = {
   example: "Cho ba điểm A, B, C không thẳng hàng",
   patterns: [
-    phrase`(?:${cap("cho")}|${cap("vẽ")}) ${opt("một")}đoạn`,
+    phrase`(?:${cap("cho")}|${cap("vẽ")}) ${opt("một")}đ(?:oạn|ường thẳng [A-Z]{2} và)`,
     phrase`${cap("cho")} (?:\S+ )?điểm`,
     phrase`tại \S+ vị~trí`,
     BETWEEN,

@@ -4,7 +4,9 @@ import type { FigureSegment } from "../../figure/types";
 import { cross, distance, dot, length, type Point3, sub } from "../../figure/vector";
 import { isEnglish } from "../front/english/translate";
 import { readMarks, readTyped } from "../front/typed";
+import { GOALS } from "../front/wordings/small-words";
 import { segmentKey } from "../plane_model/figure-names";
+import { applyRepairs } from "../text/repair";
 import { writeSpokenCircles } from "./circles";
 import { type Ends, listSpokenLines } from "./lines";
 
@@ -15,7 +17,8 @@ export function drawSpoken<Figure extends { readonly code: string }>(
 ): Figure {
   const usual = readTyped(problem);
   const drawing = new Drawing(result.code);
-  for (const ends of listSpokenLines(`${usual}\n${readMarks(problem)}`, drawing.placeOf)) drawing.join(ends);
+  for (const ends of listSpokenLines(`${usual}\n${applyRepairs(readMarks(problem), GOALS)}`, drawing.placeOf))
+    drawing.join(ends);
   drawing.finishMarks();
   // An English "incenter" speaks of no circle.
   const circles = isEnglish(problem) ? [] : writeSpokenCircles(result.code, usual);

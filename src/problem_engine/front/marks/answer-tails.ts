@@ -52,8 +52,14 @@ const LAST_LEFTOVER = "(?:\\d{1,6}[a-z]{0,3}|a\\d{0,3}|[A-D]\\.?)";
 const CONSTRUCTS = ["kẻ", "dựng", "vẽ", "gọi", "lấy", "hạ", "nối", "trên", "từ", "qua"].map(cap).join("|");
 const ARGUES = "(?:ta có|suy ra|khi đó|do đó|vì|nên|chứng minh|tính|áp dụng|sử dụng)(?!\\p{L})|[=⇒]";
 
+/** Typed with or without marks: "mọi người ơi giúp mình bài này với ạ" */
+const HELPERS =
+  "m[oọ]i ng[uư][oờ]i|mn|ai|c[aả] nh[aà]|c[aá]c b[aạ]n|th[aầ]y|c[oô]|b[aạ]n|[oơ]i|nh[oờ]|h[aã]y|cho";
+const FOR_HELP = anyCase`~${WORD_START}(?:(?:${HELPERS})~,? ){0,4}gi[uú]p (?:m[iì]nh|em?|mi?k|t[oô]i|v[oớ]i|vs)${WORD_END}(?:(?: (?!cho)[\p{L}\d]{1,9}){0,9}? (?:v[oớ]i|vs|ạ|a|nh[aáeé]|n[aà]y|g[aấ]p)(?=~(?:[.,:?!\n]|$|cho ))[.,:?!]?)?`;
+
 /** In the order in which they are tried; each cuts once. */
 export const TAIL_REPAIRS: readonly Repair[] = [
+  repair("Tính SH. Mọi người giúp mình bài này với ạ → Tính SH.", FOR_HELP),
   repair(
     "Tính SH. Gợi ý: kẻ AH ⊥ BC tại H. → Tính SH. Kẻ AH ⊥ BC tại H.",
     phrase`(?:[Hh]ướng dẫn|[Gg]ợi ý|HD)~:~${named("verb", CONSTRUCTS)}(?= (?:(?!${ARGUES})[^]){3,170}$)`,

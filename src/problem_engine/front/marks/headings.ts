@@ -34,7 +34,7 @@ export const HEADINGS: readonly Repair[] = [
   ),
   repair(
     "Câu 5 (0,5 điểm): Cho hình → Cho hình",
-    anyCase`^~\*{0,2}(?:${HEADING} (?:\d+(?:\.\d+)?|[IVX]+)(?: trang \d+)?(?:~\([^()]{1,120}\))?(?:~${TAG})?${HEADING_END}){1,4}\*{0,2}~(?=(?:${TAG})?~(?:\p{L}|\(|\d+(?:[.,]\d+)? điểm))`,
+    anyCase`^~\*{0,2}(?:${HEADING}~(?:\d+(?:\.\d+)?|[IVX]+)~/?(?: trang \d+)?(?:~\([^()]{1,120}\))?(?:~${TAG})?${HEADING_END}){1,4}\*{0,2}~(?=(?:${TAG})?~(?:\p{L}|\(|\d+(?:[.,]\d+)? điểm))`,
   ),
   repair(
     "(Đề thi THPT QG 2019) Cho hình → Cho hình",
@@ -42,7 +42,7 @@ export const HEADINGS: readonly Repair[] = [
   ),
   repair(
     "3.14. Cho hình → Cho hình",
-    phrase`^~(?:\d{1,3}(?:\.\d{1,3})?~[.)/:-]~|\d{1,2}\.\d{1,3} )(?=(?:${FIRST_WORDS})${WORD_END})`,
+    anyCase`^~(?:\d{1,3}(?:\.\d{1,3})?~[.)/:-]~|\d{1,2}\.\d{1,3} )(?=(?:${FIRST_WORDS})${WORD_END})`,
   ),
   repair("GT: Cho tam giác ABC → Cho tam giác ABC", phrase`^~(?:GT|Gt|Giả thiết)~[:|-]~`),
   repair(

@@ -3,7 +3,7 @@
  *
  * What tells a marker from "(O; a)" and "AB = a, AC = b" is that the next one follows in its turn.
  */
-import { all, named, phrase } from "../../text/phrase";
+import { all, named, phrase, WORD_END } from "../../text/phrase";
 
 const MARKER = phrase`(?<![\p{L}\d(/])(?!c/m(?!\p{L}))(?:[Cc]âu )?${named("label", "[a-hA-H]|[1-9]")}~${named("sign", "[)/.:,]|-(?=\\s)")}(?=~[\p{L}(∠△∆*])(?!/[a-z]{1,2}(?!\p{L}))`;
 /** Before a value or a name, and before an item that is only spoken of. */
@@ -13,12 +13,15 @@ const NO_MARKER =
 /** "cắt a. Vẽ b" and "vuông tại A. B là" have the signs of sentences: those marks stand behind a sentence's end or a name. */
 const ENDED = /(?:^|[.;:?!\n]|[A-Z]['\d]?|[°²])\s*$/u;
 
-const isMarker = (before: string, label: string, sign: string): boolean =>
+/** "đều 2, kẻ DE" */
+const ASKS = phrase`^(?:cm|c/m|chứng|tính|tìm|so sánh|kẻ|vẽ|gọi)${WORD_END}`;
+
+const isMarker = (before: string, label: string, sign: string, after: string): boolean =>
   !NO_MARKER.test(before) &&
   !/\([^()\n]*$/.test(before) &&
   (/[A-H]/.test(label)
     ? /[/)]/.test(sign) && /(?:^|\n)\s*$/.test(before)
-    : /[/)]/.test(sign) || ENDED.test(before));
+    : /[/)]/.test(sign) || ENDED.test(before) || ASKS.test(after.trimStart()));
 
 interface Marker {
   readonly at: number;
@@ -44,7 +47,7 @@ function countedFrom(markers: readonly Marker[]): Marker[] {
 export function endBeforeItems(text: string): string {
   const byKind = new Map<string, Marker[]>();
   for (const { at, end, label, sign } of all(MARKER, text)) {
-    if (!isMarker(text.slice(Math.max(0, at - 30), at), label, sign)) continue;
+    if (!isMarker(text.slice(Math.max(0, at - 30), at), label, sign, text.slice(end, end + 12))) continue;
     const kind = /\d/.test(label) ? "numbers" : "letters";
     byKind.set(kind, [...(byKind.get(kind) ?? []), { at, end, label }]);
   }

@@ -37,7 +37,7 @@ export const PASTED_SIGNS: readonly Repair[] = [
   repair("Ðường tròn → Đường tròn", phrase`Ð(?=\p{Ll})`, "Đ"),
   repair(
     "ÐBAC = 60°, ·ABC = 90°, xOy = 70° → ∠BAC = 60°, ∠ABC = 90°, ∠xOy = 70°",
-    phrase`Ð~(?=[A-Z])|(?<!\S)·(?=[A-Z]{3}~=)|(?<=(?:^|[,;.]|[Cc]ho|có|với|biết)~)(?=[a-zA-Z][A-Z][a-zA-Z]~=~\d{2,3}~(?:°|độ|[.,;]~\D|$))|(?<=(?:góc |∠)[A-Z]~=[^.;]{1,30}(?:[\d°,]|độ|và)~)(?=[A-Z]~=~\d{2,3}~(?:°|độ|[.,;]|$| [A-Z]))`,
+    phrase`Ð~(?=[A-Z])|(?<!\S)·(?=[A-Z]{3}~=)|(?<=(?:^|[,;.]|[Cc]ho|có|với|biết)~)(?=[a-zA-Z][A-Z][a-zA-Z]~=~\d{2,3}~(?:°|độ|[.,;]~\D|$))|(?<=(?:góc |∠)[A-Z]~=[^.;]{1,30}(?:[\d°,]|độ|và)~)(?=[A-Z]~=~\d{2,3}~(?:°|độ|[.,;]|$| [A-Z]))|(?<=(?:góc |∠)[A-Z]{3}~=~\d{2,3}(?:[^.;a-z]{0,30}[^.;a-zA-Z])?)(?=[A-Z]{3}~=~\d{2,3})`,
     "∠",
   ),
   repair("36pi → 36π", phrase`(?<=\d~)(?:pi|PI)(?!\p{L})`, "π"),
@@ -50,8 +50,8 @@ export const PASTED_SIGNS: readonly Repair[] = [
     " ⊥ ",
   ),
   repair(
-    "^A = 60*, ^ABC = 90* → ∠A = 60°, ∠ABC = 90°",
-    phrase`(?<![\p{L}\d)'²])\^~(?=[A-Z]{1,3}~=)|(?<==~\d{2,3})\*(?!~[\p{L}\d√(])`,
+    "^A = 60*, phân giác ^D → ∠A = 60°, phân giác ∠D",
+    phrase`(?<![\p{L}\d)'²])\^~(?=[A-Z]{1,3}${NAME_END})|(?<==~\d{2,3})\*(?!~[\p{L}\d√(])`,
     ({ text }) => (text === "*" ? "°" : "∠"),
   ),
   repair(
@@ -85,6 +85,11 @@ export const PASTED_SIGNS: readonly Repair[] = [
     ". ",
   ),
   repair(
+    "E, F là trung điểm OD, OB => AE // CF → E, F là trung điểm OD, OB. Chứng minh AE // CF",
+    phrase`~(?:=>|⇒|->|→)~(?=[^.;?]{0,12}(?:⊥|//|=)[^.;?=>⇒]{1,20}(?:[.;]|$)|[^.;?]{2,20} (?:là|vuông góc|song song|thẳng hàng|đồng quy)(?!\p{L})[^.?]*(?:[.]|$))`,
+    ({ at }, whole) => `${/(?:^|[.;:)/\n])\s*$/.test(whole.slice(0, at)) ? "" : "."} Chứng minh `,
+  ),
+  repair(
     "SA = a.√3, 2a*√3, AB = 2 lần AC, AB = 2*AC → SA = a√3, 2a√3, AB = 2AC, AB = 2AC",
     phrase`(?<=[\da-z)])~[.*·×]~(?=√)|(?<==~\d)~(?:lần|[*×])~(?=${SIDE})`,
   ),
@@ -105,7 +110,12 @@ export const PASTED_SIGNS: readonly Repair[] = [
     phrase`(?<!\p{L})(?![A-Z] a )${named("one", "\\p{L}{1,6}")}\s{1,3}(?=${named("two", "\\p{Ll}{1,6}")}(?!\p{L}|[./]\p{L}))`,
     ({ one, two, text }) => {
       const first = one.toLowerCase();
-      return isKnown(first + two) && !/^[A-Zm]$/.test(one) && !(isKnown(first) && isKnown(two)) ? one : text;
+      return isKnown(first + two) &&
+        !/^[A-Zm]$/.test(one) &&
+        !/^[a-z]$/.test(two) &&
+        !(isKnown(first) && isKnown(two))
+        ? one
+        : text;
     },
   ),
 ];

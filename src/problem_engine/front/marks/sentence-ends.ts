@@ -18,7 +18,7 @@ const ITEM =
 /** Inside a sentence only names begin with a capital, such as those of the rays Ax and Oy. */
 const WORD = "(?=\\p{Lu}\\p{Ll})(?![A-Z][mntuvxyz]['′\\d]?(?!\\p{L}))";
 /** Names never follow one another in a sentence, nor one of these words: "… đường cao AH⏎M là trung điểm của BC". */
-const END_OF_NAME = "(?:[A-Z\\d)°'′]|\\p{L}(?<=tròn|nhau|hàng|k[ìỳ]| ý))";
+const END_OF_NAME = "(?:[A-Z\\d)°'′]|\\p{L}(?<=tròn|nhau|hàng|k[ìỳ]| ý|(?:[=\\d]|cạnh|bằng)\\s?a))";
 const NAME = "(?=[A-Z]{1,4}(?!\\p{Ll}))";
 
 /** Of a list that goes on with the sentence. */
@@ -59,7 +59,7 @@ const START = "(?<![\\p{L}\\d'′/=]|=~)";
 const SIZE = "(?:(?<=[a√])\\d|\\d~[ckdm]?m|°|\\d~độ|\\((?![IV])[A-Z']{3,8}\\)|(?:cạnh|bằng|=)~\\d{0,2}a)";
 const LENGTH = "\\d{1,3}(?:[.,]\\d{1,2})?(?:~[ckd]?m)?";
 /** What ends before another statement begins. */
-const ENDS = `(?:${START}(?:${POINT}){1,8}|=~\\d?${POINT}${POINT}|${SIZE}|nhau|tròn|đáy|hàng|hành|nhật|thoi|thang|vuông|đều|diện|tiếp điểm)`;
+const ENDS = `(?:${START}(?:${POINT}){1,8}|=~\\d?${POINT}${POINT}|${SIZE}|nhau|tròn|đáy|hàng|hành|nhật|thoi|thang|vuông|đều|bẹt|diện|tiếp điểm)`;
 /** "CM AB = AC" asks for a proof. */
 const LINE = `${START}(?!CM\\s)${SIDE}`;
 /** "Từ điểm D trên cạnh BC vẽ DE", "Kéo dài AB về phía B lấy" */
@@ -72,9 +72,19 @@ const ASKS = "(?:[Tt]ính|[Tt]ìm|[Xx]ác định|[Cc]hứng|[Ss]o sánh|[Vv]i�
 
 const LEFT_OUT_STOPS: readonly Repair[] = [
   repair(
+    "trung điểm của AB, BC.MN cắt AH → trung điểm của AB, BC. MN cắt AH",
+    phrase`(?<=[A-Z]['′]?)\.(?=${POINT}(?:${POINT})? (?:cắt|là|thuộc|nằm|vuông|song)|CM:)`,
+    ". ",
+  ),
+  repair(
     "SC tạo với đáy góc 60°: tính thể tích; sau đó tính d, lấy I rồi kẻ IK → SC tạo với đáy góc 60°. tính thể tích. tính d, lấy I. kẻ IK",
     phrase`(?:~:~|~[,;]?~(?:và|rồi|sau đó) ${opt("sau đó|từ đó")}(?<!${ASKS}[^.;?]{0,200}))(?=${opt("hãy")}(?:tính|tìm|chứng minh|xác định|so sánh)${WORD_END})|~[,;]?~(?:rồi|sau đó) (?=(?:lấy|kẻ|vẽ|dựng|gọi) )`,
     ". ",
+  ),
+  repair(
+    "M là trung điểm của AB; MNPQ là hình gì? → M là trung điểm của AB. MNPQ là hình gì?",
+    phrase`;(?= [^.;?()]{2,60}\?)`,
+    ".",
   ),
   repair(
     "đường cao AH tính BC, AE cắt BD tại F chứng minh FA = FB → đường cao AH. tính BC, AE cắt BD tại F. chứng minh FA = FB",
@@ -97,8 +107,8 @@ const LEFT_OUT_STOPS: readonly Repair[] = [
     ", ",
   ),
   repair(
-    "C thuộc đường tròn M là trung điểm, cạnh đáy 6 cạnh bên 5, đường cao AH trung tuyến AM → C thuộc đường tròn, M là trung điểm, cạnh đáy 6, cạnh bên 5, đường cao AH, trung tuyến AM",
-    phrase`(?<=tròn) (?=(?:${POINT}, )?${POINT} là ${PLACED})|(?<=(?:(?:cạnh|đáy|bên|cao|kính|lớn|nhỏ) |=~)(?:a|\d[\d.,]{0,4}(?<=\d)(?:a|~[cd]?m)?)) (?=(?:cạnh|đáy lớn|đáy nhỏ|bán kính|chiều cao|cao|đường sinh) )|(?<=các (?:tam giác|hình vuông)(?: \p{Ll}+)? (?:${POINT}){3,4}) (?=(?:${POINT}){3,4}${ALONE})|(?<=(?:cao|tuyến|giác) ${POINT}${POINT}) (?=(?:đường )?(?:cao|trung tuyến|phân giác) ${SIDE})`,
+    "C thuộc đường tròn M là trung điểm, cạnh đáy 6 cạnh bên 5, AB bằng 3 AC bằng 4, đường cao AH trung tuyến AM → C thuộc đường tròn, M là trung điểm, cạnh đáy 6, cạnh bên 5, AB bằng 3, AC bằng 4, đường cao AH, trung tuyến AM",
+    phrase`(?<=(?:bằng|dài) \d{1,4}) (?=${SIDE} (?:bằng|dài) )|(?<=tròn) (?=(?:${POINT}, )?${POINT} là ${PLACED})|(?<=(?:(?:cạnh|đáy|bên|cao|kính|lớn|nhỏ) |=~)(?:a|\d[\d.,]{0,4}(?<=\d)(?:a|~[cd]?m)?)) (?=(?:cạnh|đáy lớn|đáy nhỏ|bán kính|chiều cao|cao|đường sinh) )|(?<=các (?:tam giác|hình vuông)(?: \p{Ll}+)? (?:${POINT}){3,4}) (?=(?:${POINT}){3,4}${ALONE})|(?<=(?:cao|tuyến|giác) ${POINT}${POINT}) (?=(?:đường )?(?:cao|trung tuyến|phân giác) ${SIDE})`,
     ", ",
   ),
   repair(

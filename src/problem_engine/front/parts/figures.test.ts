@@ -25,7 +25,7 @@ it.each([
   ],
   [
     "Tính diện tích tam giác MNP, biết M, N, P là trung điểm các cạnh của tam giác đều ABC.",
-    "Cho tam giác đều ABC. Gọi M, N, P là trung điểm các cạnh của tam giác ABC. Tính diện tích tam giác MNP.",
+    "Cho tam giác đều ABC. Gọi M, N, P là trung điểm của AB, BC, CA. Tính diện tích tam giác MNP.",
   ],
   [
     "Diện tích hình thoi có hai đường chéo 6 và 8 bằng bao nhiêu?",

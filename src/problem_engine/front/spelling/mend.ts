@@ -17,11 +17,15 @@ const NAME_AND_WORD =
   /(?<![\p{L}\d'])((?:[A-Z]['′]?){1,4}[xyzt]?)(?=([bcdđghklmnpqrstvx]\p{Ll}+)(?!\p{L}))/gu;
 const BESIDE_BRACKET = /(?<=\p{L}\p{Ll})(?<!sqrt|sin|cos|tan|cot|log)(?=\()|(?<=\))(?=\p{Ll}{2})/gu;
 
+/** "Tg ABC", but "Ot" is a ray. */
+const SHORT_AT_START = /(?<![\p{L}\d])[A-Z][a-z](?= (?:[A-Z]['′.]{0,2}){3})/gu;
+
 /** "tròn(O)", "đường caoAH", "AHcắt" */
 const withBlanks = (text: string): string =>
   text
     .replace(/(?<=\p{L})[^\S\n]{2,}(?=\p{L})/gu, " ")
     .replace(/[Δ∆△](?=[a-z]{3}(?!\p{L}))/gu, "tam giác ")
+    .replace(SHORT_AT_START, (word) => (SHORT_FORMS.has(word.toLowerCase()) ? word.toLowerCase() : word))
     .replace(BESIDE_BRACKET, " ")
     .replace(WORD_AND_NAME, (word) => (isKnown(word.toLowerCase()) ? `${word} ` : word))
     .replace(NAME_AND_WORD, (name, _, word: string) => {

@@ -80,6 +80,12 @@ export function namesOf(
     const line = { words: ["d"], put: small, worth };
     return isItem ? [line] : [line, { words: ["A"], put: small.toUpperCase(), worth: 0 }];
   }
+  // "AB = c, AC = b … bc = ah"
+  if (
+    /^(.)(?!\1).$/.test(small) &&
+    [...letters].every((one) => new RegExp(`= ?${one}(?![\\p{L}\\d])`, "u").test(whole))
+  )
+    return [{ words: ["d"], put: small, worth: 1 }];
   if (isLine) return [{ words: ["d"], put: small, worth: 0.5 }];
   const isRelated =
     RELATION.test(later.trim().slice(0, 2)) ||

@@ -11,7 +11,7 @@ import { stripAccents } from "../../text/accents";
 const FOLLOWERS =
   "A là và thuộc sao lần trên của nằm cắt kẻ vẽ có đến khác qua bán lên song theo đường không thẳng lấy " +
   "cách đối dựng xuống với bằng cùng vuông tiếp một ở di bất tù thành nội ngoài cố đi góc tại để thỏa tương đều " +
-  "chia đồng, AB tại và cắt vuông lần lấy là sao của với theo song ở bằng có không đôi tạo cố kẻ cùng về " +
+  "chia đồng trung, AB tại và cắt vuông lần lấy là sao của với theo song ở bằng có không đôi tạo cố kẻ cùng về " +
   "vẽ đi kéo đồng tương nằm ta dài đến gấp tiếp khác tới nhỏ cách, cho hình tam AB đường tứ hai góc A mặt " +
   "nửa ba lăng đoạn điểm khối ABCD bốn ABC lục các, ABC có vuông là và nội cắt cân nhọn bằng đều với tại " +
   "tiếp quanh ngoại lấy đồng nằm sao của cạnh lần khác các, đường tròn thẳng kính cao trung chéo phân " +
@@ -149,14 +149,14 @@ export const rankOf = (word: string): number => RANKS.get(word) ?? RANKS.size;
 export const goTogether = (word: string, next: string): boolean => PAIRS.has(`${word} ${next}`);
 export const leadersOf = (word: string): readonly string[] => (LEADERS.get(word) ?? []).filter(isWord);
 
-const [USUAL, FEW] = [200, 8];
+const [USUAL, FEW_FOLLOWERS, FEW_LEADERS] = [200, 10, 8];
 /** "Bình" is followed by "hành" and hardly anything else. */
 export const hasFewFollowers = (word: string): boolean =>
-  rankOf(word) < USUAL && (FOLLOWER_COUNTS.get(word) ?? FEW + 1) <= FEW;
+  rankOf(word) < USUAL && (FOLLOWER_COUNTS.get(word) ?? Infinity) <= FEW_FOLLOWERS;
 
 /** "Lượt" comes behind "lần" alone. */
 export const hasFewLeaders = (word: string): boolean =>
-  rankOf(word) < USUAL && (LEADERS.get(word)?.length ?? FEW + 1) <= FEW;
+  rankOf(word) < USUAL && (LEADERS.get(word)?.length ?? Infinity) <= FEW_LEADERS;
 
 /** The words that a text without marks may mean, most usual first: "tam" gives "tam" and "tâm". */
 export const wordsOfKey = (key: string): readonly string[] =>

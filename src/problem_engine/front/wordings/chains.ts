@@ -4,8 +4,9 @@
  */
 import { uncapitalized } from "../../text/first-letter";
 import { isMentioned, NAME_END, NAME_START, PAIR, POINT } from "../../text/labels";
-import { all, first, named, phrase, WORD_END } from "../../text/phrase";
+import { all, first, listOf, named, phrase, WORD_END } from "../../text/phrase";
 import { applyRepairs, type Repair, repair } from "../../text/repair";
+import { IN_TURN } from "../parts/words";
 
 const NAME = `${POINT()}${NAME_END}`;
 const SIDE = `${PAIR()}${NAME_END}`;
@@ -45,6 +46,14 @@ const NAMED_POINT = phrase`${POINT()}`;
 
 /** A sentence that tells one more thing behind a comma, in statements of any kind. */
 export const MORE_TOLD: readonly Repair[] = [
+  repair(
+    "Vẽ OH ⊥ d tại H; M thuộc d; MA, MB là hai tiếp tuyến → Vẽ OH ⊥ d tại H. M thuộc d. MA, MB là hai tiếp tuyến",
+    phrase`~;~(?=${listOf(`${POINT()}{1,2}${NAME_END}`, 1)} ${IN_TURN}(?:là|thuộc) )`,
+    ({ text, at }, whole) => {
+      const earlier = whole.slice(0, at);
+      return /\([^()]*$/.test(earlier) || first(GOAL_BEFORE, earlier) ? text : ". ";
+    },
+  ),
   repair(
     "Cho AB. Lấy M sao cho MO = 2 với O là trung điểm của AB → Cho AB. Gọi O là trung điểm của AB. Lấy M sao cho MO = 2",
     phrase`(?<=[.;?] )${named("told", "(?:Lấy|Gọi|Vẽ|Trên|Từ|Qua) (?:(?! với | \\()[^.;?]){3,200}?")}~,?~(?:với |trong đó |\()${named("fact", `${POINT("O")} là (?:trung điểm|giao điểm|trọng tâm|trực tâm|tâm|hình chiếu) (?:của|trên) [^.;,?()]{2,80}`)}\)?(?=[.;?]|$)`,

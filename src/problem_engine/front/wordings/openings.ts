@@ -2,6 +2,7 @@
 import { NAME_END, PAIR, POINT } from "../../text/labels";
 import { all, cap, first, listOf, named, phrase, rewrite, WORD_END } from "../../text/phrase";
 import { type Repair, repair } from "../../text/repair";
+import { CORNERS, FIGURE } from "../parts/words";
 
 // ---------------------------------------------------------------------------------------------------------------
 // Words that short statements leave out between two things: "thiết diện qua trục SAB", "hình chữ nhật ABCD dài 6 cm, rộng 4 cm".
@@ -9,7 +10,7 @@ import { type Repair, repair } from "../../text/repair";
 const ANGLE_NAME = "[A-Za-z]['′]?[A-Z][A-Za-z]['′]?";
 
 const OTHER_SOLID = /chóp|lăng trụ|hộp|lập phương|tứ diện|khối|pyramid|prism/iu;
-const BARE_PYRAMID = phrase`(?:(?<![\p{L}.]~)|(?<=[Cc]ho ))(?:${named("apex", "[A-Z]")}[.]${named("base", "[A-Z]{3,6}")}|${named("apex", "S")}${named("base", "[A-Z]{4}")}(?= đều))${NAME_END}`;
+const BARE_PYRAMID = phrase`(?:(?<![\p{L}.]~)|(?<=[Cc]ho ))(?:${named("apex", "[A-Z]")}[.]${named("base", "[A-Z]{3,6}")}|${named("apex", "S")}${named("base", "[A-Z]{3,4}")}(?=${NAME_END}(?:~:| có| đều(?<! S[A-Z]{3} đều))))${NAME_END}`;
 
 /** "SO là đường cao, S.ABCD đều": where no solid has its noun, such a name is that of a pyramid. */
 const PYRAMID: Repair = {
@@ -23,6 +24,11 @@ const PYRAMID: Repair = {
 
 export const LEFT_OUT_WORDS: readonly Repair[] = [
   PYRAMID,
+  repair(
+    "hình chóp S.ABCD đều → hình chóp đều S.ABCD",
+    phrase`(?<=chóp|trụ|[Tt]ứ diện)${named("name", ` ${CORNERS}`)} đều${WORD_END}`,
+    ({ name }) => ` đều${name}`,
+  ),
   repair(
     "góc AOB và góc BOC kề bù → hai góc kề bù AOB và BOC",
     phrase`(?<=^~(?:Cho )?)(?:hai )?${cap("góc")} ${named("one", ANGLE_NAME)}(?:~(?:,|và)~(?:góc )?${named("other", ANGLE_NAME)} (?:là (?:hai )?(?:góc )?)?kề ${named("how", "bù|nhau")}${WORD_END}| kề ${named("how", "bù")} với góc ${named("other", ANGLE_NAME)})`,
@@ -38,10 +44,18 @@ const SIDE = `${POINT()}${POINT()}${NAME_END}`;
 
 const FIGURE_NAME = `(?:[a-z]?[A-Z][a-z]|${POINT()}{1,5}|\\([A-Z][^()]{0,8}\\)|tâm)(?![\\p{L}\\d'])`;
 
+/** "(O; R)", but "(P)" may be a plane. */
+const CIRCLE = "\\((?:[A-Z]['′\\d]?~;[^();]{1,8}|[IKO]['′\\d]?)\\)";
+
 /** "A(1; 2; 3)", "2x + y - z = 0" */
 const IN_COORDINATES = phrase`\([^()]*[;,][^()]*[;,][^()]*\)|(?<!\p{L})[xyz]~[-+=]`;
 
 export const TYPED_OPENINGS: readonly Repair[] = [
+  repair(
+    "ABC.A'B'C' là lăng trụ tam giác đều → Cho lăng trụ tam giác đều ABC.A'B'C'",
+    phrase`^~(?:Cho )?${named("name", CORNERS)} là (?:một )?(?!vuông|chữ|bình|thoi|thang)${named("figure", FIGURE)}(?!\p{L})`,
+    ({ name, figure }) => `Cho ${figure} ${name}`,
+  ),
   repair(
     "SA ⊥ (ABC). Gắn hệ trục toạ độ Oxyz như hình vẽ. Gọi M → SA ⊥ (ABC). Gọi M",
     phrase`(?<=[.;,]~)(?:${cap("bằng")} cách )?(?:${["gắn", "chọn", "xét", "đặt", "vẽ", "lập"].map(cap).join("|")}) hệ (?:trục )?(?:t(?:ọa|oạ) độ )?Oxyz(?![^.;]*(?:O[xyz]${WORD_END}|tia|vectơ))[^.;,]{0,60}(?:[.;,]~|$)`,
@@ -58,6 +72,21 @@ export const TYPED_OPENINGS: readonly Repair[] = [
     ({ first, noun }) => `Cho ${first.toLocaleLowerCase("vi")}${noun} `,
   ),
   repair(
+    "(O; R) và (O'; r) cắt nhau → Cho hai đường tròn (O; R) và (O'; r) cắt nhau",
+    phrase`^~(?:Cho )?(?=${CIRCLE}~(?:,|và)~${CIRCLE} (?:cắt|tiếp|ngoài))`,
+    "Cho hai đường tròn ",
+  ),
+  repair(
+    "(O; R), dây AB → Cho đường tròn (O; R), dây AB",
+    phrase`^~(?=${CIRCLE}(?:~[,.]| có| đường| dây| [nt]\p{Ll}+ (?:tiếp|xúc)))`,
+    "Cho đường tròn ",
+  ),
+  repair(
+    "Cho hình thoi ABCD: AC = 16 → Cho hình thoi ABCD có AC = 16",
+    phrase`(?<=^~(?:(?:Cho|Hình|Khối) )?${FIGURE} ${CORNERS})~:~(?=đáy |cạnh |góc |∠|${CORNERS} là |${SIDE}~(?:[=⊥,]|//))`,
+    " có ",
+  ),
+  repair(
     "Cho hình chóp S.ABC, SA, SB, SC đôi một vuông góc → Cho hình chóp S.ABC có SA, SB, SC đôi một vuông góc",
     phrase`(?<=(?:chóp|trụ|hộp|lập phương|tứ diện)[^.;,]{0,16} [A-Z'.]{4,17})~, (?=${SIDE}(?:~(?:,|và)~${SIDE}){0,3}~(?:=|⊥|đôi|vuông))`,
     " có ",
@@ -68,7 +97,7 @@ export const TYPED_OPENINGS: readonly Repair[] = [
 // Plane figures that a statement never names: "Cho tam giác vuông có hai cạnh góc vuông 6 và 8" → "Cho tam giác ABC vuông tại A, AB = 6,
 // AC = 8". The user sees the names that the figure got.
 
-const FIGURE = phrase`^~(?:Cho|Vẽ|Một)?~(?:(?:[Mm]ột|1) )?${named("noun", "[Tt]am giác|[Ll]ục giác|[Hh]ình (?:chữ nhật|vuông|thoi|bình hành|thang)")}${named("kind", "(?: (?:vuông cân|vuông|cân|đều)(?!\\p{L}))?")}(?= (?:có|cạnh|với|biết|chiều|dài|kích thước|\d)|~[,.]|~$)`;
+const UNNAMED = phrase`^~(?:Cho|Vẽ|Một)?~(?:(?:[Mm]ột|1) )?${named("noun", "[Tt]am giác|[Ll]ục giác|[Hh]ình (?:chữ nhật|vuông|thoi|bình hành|thang)")}${named("kind", "(?: (?:vuông cân|vuông|cân|đều)(?!\\p{L}))?")}(?= (?:có|cạnh|với|biết|chiều|dài|kích thước|\d)|~[,.]|~$)`;
 const HAS_NAMES = phrase`(?<!\p{L})[A-Z](?!\p{Ll})`;
 const NUMBER = "\\d{1,4}(?:[.,]\\d{1,3})?(?:~(?:cm|dm|mm|m))?";
 const SIZE = `${NUMBER}(?!\\p{L})`;
@@ -119,7 +148,7 @@ const SOME_SIDE = phrase`(?<![\p{L}\d])${PAIR("side")}${NAME_END}`;
 
 /** "Một tam giác cân có cạnh bên AB = AC = 10": its sides are named, and so are its corners. */
 function nameBySides(text: string): string {
-  const figure = first(FIGURE, text);
+  const figure = first(UNNAMED, text);
   const [sentence = ""] = text.split(/\.(?!\d)/, 1);
   const corners = [...new Set(all(SOME_SIDE, sentence).flatMap(({ side }) => [...side]))].sort().join("");
   if (!figure?.noun.endsWith("giác") || corners.length !== 3) return text;
@@ -133,7 +162,7 @@ const oppositeCorner = (side: string, corners: string): string | undefined =>
 
 function nameFigure(text: string): string {
   if (HAS_NAMES.test(text)) return nameBySides(text);
-  const figure = first(FIGURE, text);
+  const figure = first(UNNAMED, text);
   if (!figure) return text;
   const noun = figure.noun.toLowerCase();
   const isTriangle = noun === "tam giác";

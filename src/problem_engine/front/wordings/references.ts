@@ -3,7 +3,7 @@
  * stand in an earlier sentence.
  */
 import { capitalized } from "../../text/first-letter";
-import { CAPITAL, NAME_END, POINT } from "../../text/labels";
+import { CAPITAL, NAME_END, POINT, splitPointList } from "../../text/labels";
 import { about, all, cap, first, listOf, named, opt, phrase, WORD_END, WORD_START } from "../../text/phrase";
 import { countOf } from "../../text/proportions";
 import { type Repair, repair } from "../../text/repair";
@@ -83,8 +83,22 @@ export const REFERENCES: readonly Repair[] = [
     },
   ),
   repair(
+    "Cho tứ giác ABCD. M, N, P, Q là trung điểm các cạnh → Cho tứ giác ABCD. M, N, P, Q là trung điểm của AB, BC, CD, DA",
+    phrase`(?<=${named("points", listOf(POINT(), 3))} (?:lần lượt )?là trung điểm )(?:của )?các cạnh(?: của [^.;,]{3,20})?(?=~(?:[.,;]|$))`,
+    ({ points, text, at }, whole) => {
+      const corners = [...(all(CALLED, whole.slice(0, at)).at(-1)?.name ?? "")];
+      const sides = corners.map((corner, i) => corner + (corners[i + 1] ?? corners[0]));
+      return sides.length === splitPointList(points).length ? `của ${sides.join(", ")}` : text;
+    },
+  ),
+  repair(
+    "hình chiếu của A' trên (ABC) là trọng tâm G, SA = a → hình chiếu của A' trên (ABC) là trọng tâm G của tam giác ABC, SA = a",
+    phrase`(?<=hình chiếu [^.;,]{4,40}\(${named("face", `(?:${LABEL}){3}`)}\) (?:là|trùng với) tr(?:ọng|ực) tâm(?: ${LABEL})?)(?=~[.,;]|~$)`,
+    ({ face }) => ` của tam giác ${face}`,
+  ),
+  repair(
     "Cho đoạn AB, M là trung điểm. Trên đường trung trực lấy K → Cho đoạn AB, M là trung điểm của AB. Trên đường trung trực của AB lấy K",
-    phrase`(?<=^~(?:Cho )?đoạn(?: thẳng)? ${named("segment", SIDE)}[^]{1,200}?(?:là trung điểm|đường trung trực))(?=~(?:[.,;]|$)| lấy )`,
+    phrase`(?<=^~(?:Cho )?[Đđ]oạn(?: thẳng)? ${named("segment", SIDE)}[^]{1,200}?(?:là trung điểm|đường trung trực))(?=~(?:[.,;]|$)| lấy )`,
     ({ segment }) => ` của ${segment}`,
   ),
   repair(

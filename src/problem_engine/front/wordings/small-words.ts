@@ -43,8 +43,13 @@ function told(name: string, one: string, other: string): string {
 
 const MEETING_SIGNS: readonly Repair[] = [
   repair(
+    "hai đường chéo AC ∩ BD = O → hai đường chéo AC và BD cắt nhau tại O",
+    phrase`(?<=[Hh]ai (?:\p{Ll}+ ){1,3}${named("one", "(?:[A-Z]{2}|[a-z]{1,2}['′]?)")})~∩~${named("other", "(?:[A-Z]{2}|[a-z]{1,2}['′]?)")}~=~(?:\{~)?${POINT("point")}${NAME_END}(?:~\})?`,
+    ({ other, point }) => ` và ${other} cắt nhau tại ${point}`,
+  ),
+  repair(
     "AB∩CD=E, (ABM) ∩ SD = {N}, AC ∩ BD tại O → E là giao điểm của AB và CD, N là giao điểm của SD và (ABM), O là giao điểm của AC và BD",
-    phrase`(?<![\p{L}\d'])${TWO_THINGS}(?:~=~| (?:tại|ở) )(?:\{~)?${named("name", `${POINT_OR_LINE}(?:~[,;]~${POINT()}(?=~\\}))?`)}(?:~\})?`,
+    phrase`(?<![\p{L}\d'])${TWO_THINGS}(?:~=~| (?:tại|ở) )(?:\{~)?${named("name", `${POINT_OR_LINE}(?:~[,;]~${POINT()}(?=~(?:[.;}]|$)))?`)}(?:~\})?`,
     ({ one, other, name }) => told(name, one, other),
   ),
   repair(
@@ -54,6 +59,11 @@ const MEETING_SIGNS: readonly Repair[] = [
       const meeting = told(name, one, other);
       return asks ? `${asks.charAt(0)}ìm ${meeting.replace(/^(\S+) là (giao \p{L}+)/u, "$2 $1")}` : meeting;
     },
+  ),
+  repair(
+    "tiếp tuyến tại M ∩ tiếp tuyến tại A = {C}, ∩ Ax = D → tiếp tuyến tại M cắt tiếp tuyến tại A tại C, cắt Ax tại D",
+    phrase`(?<=[\p{L}\d)°,])~∩~${named("other", "[^.;,=∩?]{1,40}?")}(?<! tuyến)(?:~=~| (?:tại|ở) )(?:\{~)?${POINT("point")}${NAME_END}(?:~\})?`,
+    ({ other, point }) => ` cắt ${other} tại ${point}`,
   ),
 ];
 
@@ -97,8 +107,8 @@ const VERBS: readonly Repair[] = [
     "góc với ",
   ),
   repair(
-    "SA ⊥ (ABC). AH ⊥ SB. → SA ⊥ (ABC). Vẽ AH ⊥ SB tại H.",
-    phrase`(?<=[.;,]\s)(?<![Vv]ẽ (?:[A-Z]{2}, ){1,4})${POINT("A")}${POINT("H")}${named("to", `~(?:⊥|vuông góc(?: với)?)~(?:${SIDE}|[A-Z]?[a-z]${NAME_END})`)}(?=~[.,;]|~$)`,
+    "SA ⊥ (ABC). AH ⊥ SB. AK ⊥ SC tại K. → SA ⊥ (ABC). Vẽ AH ⊥ SB tại H. Vẽ AK ⊥ SC tại K.",
+    phrase`(?<=[.;,]\s)(?<![Vv]ẽ (?:[A-Z]{2}, ){1,4})${POINT("A")}${POINT("H")}${named("to", `~(?:⊥|vuông góc(?: với)?)~(?:${SIDE}|[A-Z]?[a-z]${NAME_END})`)}(?: tại \k<H>${NAME_END})?(?=~[.,;(]|~$)`,
     ({ A, H, to, text, at }, whole) => {
       const earlier = whole.slice(0, at);
       const isFoot = isMentioned(earlier, A) && !isMentioned(earlier, H) && !to.includes(A);
@@ -107,7 +117,7 @@ const VERBS: readonly Repair[] = [
   ),
   repair(
     "đường thẳng // hai đáy, OB // nhau, AC vuông góc nhau → đường thẳng song song với hai đáy, OB song song với nhau, AC vuông góc với nhau",
-    phrase`(?:${named("sign", "//|∥|⊥")}~(?=nhau|hai |các |cả )|(?<=[Đđ]ường thẳng |qua [A-Z] )${named("sign", "//|∥")}~|(?<=qua [A-Z](?: và|,) )${named("sign", "//|∥|⊥")}~|(?<=(?:vuông góc|song song) )(?=nhau))`,
+    phrase`(?:${named("sign", "//|∥|⊥")}~(?=nhau|hai |các |cả )|(?<=không )${named("sign", "//|∥|⊥")}~|(?<=[Đđ]ường thẳng |qua [A-Z] )${named("sign", "//|∥")}~(?:với )?|(?<=qua [A-Z](?: và|,) )${named("sign", "//|∥|⊥")}~|(?<=(?:vuông góc|song song) )(?=nhau))`,
     ({ sign }) => (sign ? `${sign === "⊥" ? "vuông góc" : "song song"} với ` : "với "),
   ),
   repair(
@@ -120,7 +130,7 @@ const VERBS: readonly Repair[] = [
 /** After "CM" the name of a side would go on as in "CM = 5", "CM là đường cao", "CM cắt AB". */
 const GOAL =
   "(?!(?:cắt|là|vuông|song|và|với|bằng|tại|đi|có|chia|kéo|nằm|qua|tiếp|lần|theo|lấy)(?!\\p{L}))(?:\\p{Ll}{2}|[∠($]|\\d?[A-Z]|\\d \\p{L}|[a-h]~[/)] )";
-const GOALS: readonly Repair[] = [
+export const GOALS: readonly Repair[] = [
   repair(
     "a) CM: AB = AC, cm H là trực tâm → a) Chứng minh: AB = AC. Chứng minh H là trực tâm",
     phrase`(?:${named("sign", "(?<=[^\\s\\d.;:])~[,;]~|(?<=[\\p{L})°])(?<!(?:^|\\s)[a-h\\d]\\)) (?=cm)")}(?:(?:và|rồi) )?|(?<=(?:^|[.;:?!\n])\s{0,3}(?:[a-h\d]\s?[.)]\s{0,3})?))(?:(?:CM|Cm)(?<=(?:^|[.;:?!\n)]\s{0,3})..)|cm|c/m|CMR|Cmr|cmr|c\.m)(?:(?=~:|\.\s{1,3}[a-h]\))| (?=${GOAL}))`,

@@ -20,25 +20,25 @@ const COUNTED =
 const FOUR_POINTS = `${POINT()}(?:\\.?${POINT()}){3,7}${NAME_END}`;
 export const SHORT_WORDS: readonly Repair[] = [
   repair(
-    "M, N = trung điểm AB, BC, G = trọng tâm tam giác ABC → M, N là trung điểm AB, BC, G là trọng tâm tam giác ABC",
-    phrase`(?<=(?<![\p{L}\d'])${POINT()})~=~(?=(?:trung|giao|tiếp) điểm|(?:trọng |trực )?tâm|hình chiếu|chân )`,
-    " là ",
-  ),
-  repair(
     "M, N ∈ BC → M, N thuộc BC",
-    phrase`(?<=(?<![\p{L}\d'])${POINT()})~∈~(?=(?:(?:cạnh|đoạn|tia|cung|đường thẳng|nửa) )?(?:\(|${POINT()}|[a-z]${NAME_END}))`,
+    phrase`(?<=(?<![\p{L}\d'])${POINT()})~∈~(?=(?:(?:cạnh|đoạn|tia|cung|đường thẳng|nửa) )?(?:\(|${POINT()}|[a-z]['′]?${NAME_END}))`,
     " thuộc ",
   ),
   repair(
     "VABCM = 1/3 VABCD → thể tích ABCM = 1/3 thể tích ABCD",
-    phrase`(?<!\p{L})V(?=${FOUR_POINTS}~[=/])|(?<=[=/]~(?:\d[\d/.,]{0,6}~)?)V(?=${FOUR_POINTS})`,
+    phrase`(?<!\p{L})V(?=${FOUR_POINTS}~[=/]|S\.[A-Z]{3})|(?<=[=/]~(?:\d[\d/.,]{0,6}~)?)V(?=${FOUR_POINTS})`,
     "thể tích ",
+  ),
+  repair(
+    "tính góc B, S tam giác ABC → tính góc B, diện tích tam giác ABC",
+    phrase`(?<!\p{L})S (?=(?:của )?(?:tam giác|tứ giác|hình(?! chóp)|đường tròn))(?<=[Tt]ính (?:[^.;?]{1,60},? )?S )`,
+    "diện tích ",
   ),
   repair("(SAB) & (SCD) → (SAB) và (SCD)", phrase`(?<=[\p{L})'\d$°])~,?~&~(?=[\p{L}($\\⊥/])`, " và "),
   repair(
     "△SAB, tam giác vuông △ABC, ▱ABCD, □ABCD → tam giác SAB, tam giác vuông ABC, hình bình hành ABCD, tứ giác ABCD",
     // "đường thẳng Δ vuông góc với (P)"
-    phrase`(?<!thẳng )(?:(?<=[Tt]am giác (?:\p{Ll}+ )?)${named("again", "[Δ∆△▲]~")}|[Δ∆△▲]~)(?=(?:[A-Z]['′\d]?){3}${NAME_END}|(?:vuông(?! góc)|cân|đều|nhọn|tù|này|đó)(?!\p{L}))|△~|${named("other", "[▱◊□]")}~(?=[A-Z])`,
+    phrase`(?<!thẳng )(?:(?<=[Tt]am giác (?:\p{Ll}+ )?)${named("again", "[Δ∆△▲]~")}|[Δ∆△▲]~)(?=(?:[A-Z]['′\d]?){3}${NAME_END}|(?:vuông(?! góc)|cân|đều|nhọn|tù|này|đó)(?!\p{L})|(?<=(?:trong|ngoài) .)~(?:[.,;)]|$))|△~|${named("other", "[▱◊□]")}~(?=[A-Z])`,
     ({ again, other }) =>
       again ? "" : `${other === "▱" ? "hình bình hành" : other ? "tứ giác" : "tam giác"} `,
   ),

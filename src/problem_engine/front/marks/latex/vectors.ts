@@ -37,7 +37,7 @@ export const VECTORS: readonly Repair[] = [
   ),
   repair(
     "AB→ = vectơ CD→ → vectơ AB = vectơ CD",
-    phrase`(?<![\p{L}'′])${POINT("a")}${POINT("b")}~→`,
+    phrase`(?<![\p{L}'′])${POINT("a")}${POINT("b")}~→(?! [A-Z∠])`,
     ({ a, b, at }, text) =>
       AFTER_VECTOR.test(text.slice(Math.max(0, at - 30), at)) ? a + b : asVector({ a, b }),
   ),

@@ -70,6 +70,11 @@ export const SIZES: readonly Repair[] = [
   repair("góc A bằng 60 độ → góc A bằng 60°", phrase`(?<=\d)~độ(?!\p{L})(?! (?:dài|cao|lớn))`, "°"),
   repair("góc ABC bằng A5° → góc ABC bằng 45°", phrase`(?<==~|[Bb]ằng )[Aa]5~°`, "45°"),
   repair("AB? + AC? = 4 → AB² + AC² = 4", phrase`(?<=[A-Z)xyz])\?(?=~[-=+)])`, "²"),
+  repair(
+    "AD2 = DH.DB, BC2 = AB2 + AC2 → AD² = DH.DB, BC² = AB² + AC²",
+    phrase`(?<=(?<![\p{L}\d'])[A-Z]{2})2(?=~[=+-]~\d?[A-Z]{2}~[.·*2])|(?<=[A-Z]{2}2~[=+-]~[A-Z]{2})2(?![\p{L}\d])`,
+    "²",
+  ),
   repair("¢ = 3 → c = 3", phrase`¢`, "c"),
   repair("2aV3 → 2a√3", phrase`(?<=${START}\d{0,9}[aR])~[V\\v]~(?=[23567]${NUMBER_END})`, "√"),
   repair("AB = a3 → AB = a√3", phrase`(?<=${PAIR}~=~\d{0,9}a)(?=[2356]${NUMBER_END})`, "√"),

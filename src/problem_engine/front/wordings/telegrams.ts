@@ -1,0 +1,52 @@
+/**
+ * Statements typed like telegrams: where books have a verb, a sign stands for it, or nothing at all: "M, N: trung điểm AB, CD", "ABCD hình thoi",
+ * "hình chiếu của A / SB". Here each gets its verb back, so that readers meet whole sentences alone.
+ */
+import { NAME_END, PAIR, POINT } from "../../text/labels";
+import { cap, named, opt, phrase } from "../../text/phrase";
+import { type Repair, repair } from "../../text/repair";
+import { CORNERS, FIGURE } from "../parts/words";
+
+/** "M", "AB", "Ox", "d" */
+const NAME = `(?<![\\p{L}\\d'.])(?:${POINT()}${POINT()}|[A-Z]?[t-z]|[a-d]['′\\d]?|${POINT()})${NAME_END}`;
+const SOLID_OR_FACE = `(?:một )?(?=hình|khối|lăng|lập|hộp|t[ứa]|ngũ|lục)${FIGURE}(?!\\p{L}| (?:\\p{Ll}+ ){0,2}(?:[A-Z]['′.]?){3})`;
+/** In "trung điểm M của AB" the name follows, in "trung điểm AB" the thing. */
+const OF_POINT = `(?:(?:trung|giao|tiếp) điểm|(?:trọng |trực )?tâm|chân|(?:đường )?trung trực)(?!\\p{L}| ${POINT()}${NAME_END}(?! ))`;
+const OF_LINE =
+  "(?:đường (?:cao|kính|trung (?:tuyến|trực|bình)|phân giác)|(?:tia )?phân giác|trung tuyến|tiếp tuyến|cát tuyến|dây(?: cung)?|đáy (?:lớn|nhỏ|bé))(?!\\p{L})";
+const ROLE = `(?:hình chiếu(?!\\p{L})|${opt("(?:hai|các|2) ")}(?:${OF_POINT}|${OF_LINE})(?! ${POINT()}${POINT()}?${NAME_END}(?<! (?:điểm|trực) ${POINT()}${POINT()})))`;
+/** What stands before a short statement. */
+const OPENS = `(?:^|[;,:\\n]|\\. |(?<!\\p{L})(?:${cap("gọi")}|${cap("cho")}|đáy|thang|có|và|với|biết))~`;
+
+export const TELEGRAMS: readonly Repair[] = [
+  repair(
+    "M, N = trung điểm của AB, BC, AH: đường cao, đáy ABCD = hình vuông → M, N là trung điểm của AB, BC, AH là đường cao, đáy ABCD là hình vuông",
+    phrase`~[:=]~(?=${ROLE}|${SOLID_OR_FACE})(?<=(?:${NAME}(?: lần lượt)?|${CORNERS})~[:=]~)`,
+    " là ",
+  ),
+  repair(
+    "O tâm đáy, AB, AC tiếp tuyến, đáy ABCD hình thoi → O là tâm đáy, AB, AC là tiếp tuyến, đáy ABCD là hình thoi",
+    phrase` (?=${ROLE}|${SOLID_OR_FACE})(?<=${OPENS}(?:(?:${NAME}~(?:,|và)~){0,3}${NAME}|${CORNERS}) )(?<!(?:[Vv]ẽ|[Kk]ẻ) [^.;]{2,12} )`,
+    " là ",
+  ),
+  repair(
+    "(O; R), d không cắt (O), d' qua A → (O; R), đường thẳng d không cắt (O), đường thẳng d' qua A",
+    phrase`(?<=[.;,]~)(?=[a-dm-p]['′]? (?:không cắt|cắt|(?:đi )?qua) )`,
+    "đường thẳng ",
+  ),
+  repair(
+    "hai dây AB = CD → hai dây AB và CD bằng nhau",
+    phrase`(?<=(?:hai|các) (?:dây(?: cung)?|cạnh|đoạn(?: thẳng)?|đường \p{Ll}+) )${PAIR("one")}~=~${PAIR("other")}${NAME_END}(?!~=)`,
+    ({ one, other }) => `${one} và ${other} bằng nhau`,
+  ),
+  repair(
+    "D thuộc AB; E thuộc AC; DE // BC → D thuộc AB, E thuộc AC sao cho DE // BC",
+    phrase`(?<=${POINT("D")} thuộc ${PAIR()})~[;,]~${named("other", `${POINT("E")} thuộc ${PAIR()}`)}~[;,]~(?=(?:\k<D>\k<E>|\k<E>\k<D>)~(?:[=⊥]|//))`,
+    ({ other }) => `, ${other} sao cho `,
+  ),
+  repair(
+    "hình chiếu A / SB, hình chiếu A lên BC → hình chiếu của A trên SB, hình chiếu của A lên BC",
+    phrase`(?<=hình chiếu )(?:của )?${POINT("A")}~${named("onto", "/|(?<= )(?:trên|lên|xuống)(?= )")}~(?=[\p{Ll}A-Z(])`,
+    ({ A, onto }) => `của ${A} ${onto === "/" ? "trên" : onto} `,
+  ),
+];
