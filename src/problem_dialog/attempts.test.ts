@@ -54,14 +54,6 @@ it.each(SAMPLE_PROBLEMS)("draws the whole sample $label", ({ problem, mode }) =>
   expect(result).not.toHaveProperty("partial");
 });
 
-it("draws the whole of a story in which the engine knows one thing", () => {
-  const problem = "Một người đứng cách một tòa tháp 20 m nhìn đỉnh tháp với góc nâng 45°.";
-  expect(engine.generateFromProblem(problem)).toMatchObject({ partial: {} });
-  const result = drawProblem({ engine, fallback }, problem, "auto", false);
-  expect(result).toMatchObject({ ok: true, mode: "2d" });
-  expect(result).not.toHaveProperty("partial");
-});
-
 it("draws no plane figure for a round solid that the engine refuses", () => {
   for (const problem of [
     "Cho khối nón đỉnh S có đáy là đường tròn tâm O. Lấy A thuộc đường tròn đáy. Gọi X là điểm lạ của nón.",

@@ -3,8 +3,6 @@
  */
 import { compileFigureCode } from "../figure/compile";
 import type { TavProblemFigureEngine } from "../problem_engine";
-import { repairGeoTextPlus } from "../problem_engine/front/marks/plain-signs";
-import { drawEverydayScene } from "./fallback";
 import type { DialogMode, FigureMode } from "./texts";
 
 /** A figure or a refusal, from whichever generator. */
@@ -38,10 +36,7 @@ export function drawProblem(
   hasCoordinates: boolean,
 ): GenerationResult {
   const first = engine.generateFromProblem(problem, { mode });
-  if (first.ok && first.code && compileFigureCode(first.code).errs.length === 0)
-    return (
-      (first.partial && !hasCoordinates && (mode === "auto" || mode === "2d") && wholeScene(problem)) || first
-    );
+  if (first.ok && first.code && compileFigureCode(first.code).errs.length === 0) return first;
 
   // Nobody but the engine reads them.
   if (hasCoordinates) return first;
@@ -53,12 +48,6 @@ export function drawProblem(
   if (!first.ok && first.isFinal) return first;
   const other = quietly(() => fallback?.(problem, mode));
   return other?.ok ? other : first;
-}
-
-/** Of the tower in a story the engine may know the tower alone. */
-function wholeScene(problem: string): GenerationResult | undefined {
-  const scene = quietly(() => drawEverydayScene({ compileFigureCode }, repairGeoTextPlus(problem)));
-  return scene?.ok && !scene.partial ? scene : undefined;
 }
 
 /** A generator that breaks has drawn nothing; the next one gets its turn. */

@@ -1,7 +1,7 @@
 /**
  * The generator that steps in where the problem engine gives up: `window.UniversalFigureEnhancer`.
  *
- * It knows a few everyday scenes. Of all other statements it draws what the engine does understand, and names the rest. A
+ * It knows forces and their sums. Of all other statements it draws what the engine does understand, and names the rest. A
  * figure counts only when the figure language compiles it without errors.
  */
 import type { CompiledFigure } from "../../figure/types";
@@ -10,7 +10,6 @@ import { detectModeSmart, type FrameKind } from "../../problem_engine/detect-fra
 import { isEnglish } from "../../problem_engine/front/english/translate";
 import { repairGeoTextPlus } from "../../problem_engine/front/marks/plain-signs";
 import { drawSpoken } from "../../problem_engine/spoken/figure";
-import { findUnseenSizes } from "../../problem_engine/told-sizes";
 import { hasGeoSignal } from "./kinds";
 import { solveOxy2D } from "./oxy";
 import { solveOxyz } from "./oxyz";
@@ -57,7 +56,7 @@ function generate(
 function draw(figures: FigureLanguage, text: string, kind: FrameKind): FallbackResult | undefined {
   if (kind === "oxyz") return solveOxyz(text);
   if (kind === "oxy") return solveOxy2D(text);
-  const scene = kind === "2d" ? drawEverydayScene(figures, text) : undefined;
+  const scene = kind === "2d" ? drawForces(figures, text) : undefined;
   if (scene) return scene;
   const { figure, left = [] } = drawUnderstood(text, kind) ?? {};
   if (!figure) return undefined;
@@ -69,14 +68,10 @@ function draw(figures: FigureLanguage, text: string, kind: FrameKind): FallbackR
   return { ...figure, provider: `universal-${kind}`, ...partialNote(pts, text, left) };
 }
 
-/** Takes the statement as `repairGeoTextPlus` leaves it. */
-export function drawEverydayScene(figures: FigureLanguage, text: string): FallbackResult | undefined {
+function drawForces(figures: FigureLanguage, text: string): FallbackResult | undefined {
   const code = drawScene(text);
   if (!code) return undefined;
-  const figure = figures.compileFigureCode(code);
-  // "Tính chiều cao của cây, biết mắt người đó cách mặt đất 1,6 m"
-  const unseen = findUnseenSizes(text.replace(/tính|tìm|hỏi|\?/giu, ""), figure);
-  const note = partialNote(figure.pts, text, [], unseen);
+  const note = partialNote(figures.compileFigureCode(code).pts, text, []);
   return { ok: true, mode: "2d", mode3: false, code, provider: "universal-2d", ...note };
 }
 

@@ -49,6 +49,7 @@ import * as letteredLines from "../plane_rules/lettered-lines";
 import * as linesCuttingSides from "../plane_rules/lines-cutting-sides";
 import * as midpoint from "../plane_rules/midpoint";
 import * as namedAltitudes from "../plane_rules/named-altitudes";
+import * as onTheGround from "../plane_rules/on-the-ground";
 import * as parallelSegments from "../plane_rules/parallel-segments";
 import * as parallels from "../plane_rules/parallels";
 import * as perpBisector from "../plane_rules/perp-bisector";
@@ -129,6 +130,7 @@ export const RULES_2D_BY_PRIORITY = byPriority<PlaneRule>([
   ["trapezoidAltitudes", namedAltitudes.trapezoidAltitudes, 64],
   ["pointRatio", pointsAtLengths.pointRatio, 65],
   ["givenPoints", givenPoints.givenPoints, 99],
+  ["onTheGround", onTheGround.onTheGround, 99],
   ["quadCenter", quadCorners.quadCenter, 97],
   ["parallelogramVertex", quadCorners.parallelogramVertex, 66],
   ["centersDistrib", centres.centersDistrib, 91],

@@ -13,6 +13,7 @@ import { repairOcrSymbols } from "./marks/misread";
 import { endSentences, SENTENCE_STARTS } from "./marks/sentence-ends";
 import { withoutAnswers } from "./parts/answers";
 import { BARE_PARTS, PARTS } from "./parts/parts";
+import { STORIES } from "./stories/stories";
 import { MORE_TOLD } from "./wordings/chains";
 import { LATE_NAMES } from "./wordings/late-names";
 import { LEFT_OUT_WORDS, TYPED_OPENINGS, UNNAMED_FIGURES } from "./wordings/openings";
@@ -39,6 +40,7 @@ export const WORDINGS: readonly Repair[] = [
 
 /** For whole statements: a name may stand in an earlier sentence. */
 const statementsWith = (parts: readonly Repair[]): readonly Repair[] => [
+  STORIES,
   SENTENCE_STARTS,
   ...TYPED_OPENINGS,
   ...MORE_TOLD,

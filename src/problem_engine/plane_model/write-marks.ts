@@ -124,6 +124,11 @@ function cornerAtFoot(draft: FigureDraft, point: PointEntity): Corner {
     const end = draft.ends.get(point.onLine)?.find((end) => end !== name && !draft.registry.isHidden(end));
     return [end, name, draft.circles.get(point.circle)?.center];
   }
+  // Upright on the ground: from its foot, to one side or the other
+  if (point.kind === "affine" && point.rot && point.points.length === 3) {
+    const [foot, ...ends] = point.points;
+    return [name, draft.nameOf(foot!), draft.nameOf(ends.find((end) => end !== foot)!)];
+  }
   return [null, null, null];
 }
 

@@ -66,7 +66,7 @@ const FOLLOWERS =
   "trên theo, đứng ABC, bốn điểm đỉnh, đo góc 5 các, về phía hai, viết phương, chính giữa, được một, bất " +
   "kì kỳ, ứng là bằng, vị trí trên, xuống AB mặt, thành A hai, cát tuyến, sinh AB, hạ từ AB, cụt tam tứ, " +
   "tương ứng, bờ AB, kì trên, chúng cắt lần, khi đó, bởi mặt, đặt tại, gấp đôi, mãn vectơ AB, xác định, " +
-  "lục giác, đúng sai hay, hoành độ để, mỗi trục, sau đúng, câu 5, nó cắt, bay ở, bài 5, ta được, bàng tiếp, " +
+  "lục giác, đúng sai hay, hoành độ để, mỗi trục, sau đúng, câu 5, nó cắt, bay ở theo từ lên thẳng với, bài 5, ta được, bàng tiếp, " +
   "trùng với, bắt buộc, cả các, thỏa mãn, quy tại, sai của, đề sau, huyền AB, hệ trục tọa, ra phía, tất " +
   "cả, phép quay chiếu, dạng hình với, xung quanh, còn lại, tan bằng d, bao nhiêu, máy bay, trí A, hợp " +
   "với, chia khối, tung độ, nối AB tâm, hơn AB, khẳng định, biến A, xét tính, biệt A, tới đường, nhị diện, " +
@@ -85,7 +85,8 @@ const STORIES =
   "chở lít quét ngọt miếng dưa gạch vải bạt bơm ngói tiền lợp triệu xoong nấu chảy rổ nến quế " +
   "rubik nung thịt rác túi cắm trồng rau nhện mèo chim bò bỏ " +
   "đảo cảng làng mốc hang phố huyện bến hầm kênh mương vườn thửa ao núi lặn lăn bắn phun ong cư camera robot micro " +
-  "taxi cano tivi wifi ra-đa golf bảng tỉnh mỏ giống nhô hút trứng ga loa chợ móc thanh tủ gậy đĩa đồi rìa vách nóc đập bãi tổ ốc";
+  "taxi cano tivi wifi ra-đa golf bảng tỉnh mỏ giống nhô hút trứng ga loa chợ móc thanh tủ gậy đĩa đồi rìa vách nóc đập bãi tổ ốc " +
+  "tre sen phao nô inch vi khu nan mini laze xuồng phà bông mắt ban gãy ngã họ đền cua roa";
 
 /** Words of places and physics, and those of geometry that stand beside many others. */
 const OTHERS =

@@ -1,0 +1,336 @@
+/** What a story tells of its things in numbers, as lengths and angles between their ends: heights, distances, shadows, lines of sight. */
+import { splitPointLabels } from "../../text/labels";
+import { parseDecimal } from "../../text/lengths";
+import { all, first, named, phrase } from "../../text/phrase";
+import { type Mention, type Thing, Things } from "./things";
+import { SHORT, type Word } from "./words";
+
+const CAPITAL = "[A-Z](?!\\p{L})";
+const AT = `(?:tại|ở) (?:điểm |vị trí )?${named("name", CAPITAL)}` as const;
+/** Its place is told in plain words. */
+const DEFINED = phrase`(?<!\p{L})${named("name", CAPITAL)} (?:là|thuộc) |(?:trung|giao) điểm (?:là )?${named("name", CAPITAL)}|(?:cắt|gặp) nhau (?:tại|ở) ${named("name", CAPITAL)}`;
+const ON_BOTH_SIDES = phrase`hai (?:phía|bên)|khác phía|phía trên đoạn|rồi xuống|(?<!cách |góc )giữa hai`;
+const FROM_UPRIGHT = phrase`phương thẳng đứng|(?:tạo|hợp) với (?:\p{Ll}+ )?(?:cột|tường|tháp|cây)`;
+/** "Gọi H là hình chiếu của E trên FG" */
+const LEVEL = phrase`${named("name", CAPITAL)} là hình chiếu (?:vuông góc )?của (?:điểm )?${named("of", CAPITAL)} (?:trên|lên) [A-Z]{2}`;
+/** "đi 30 m đến C" */
+const LEADS_ON = phrase`^ (?:thì )?(?:đến|tới|là đến)(?!\p{L})`;
+const STANDS_AT = phrase`^,? (?:đứng )?(?:thẳng )?(?:đứng )?${AT}`;
+const BREAKS_AT = phrase`gãy[^.;,]{0,20} ${AT}`;
+const TOUCHES_AT = phrase`chạm (?:mặt )?đất ${AT}`;
+const SHADOW_ENDS = phrase`đầu (?:mút|bóng)(?: \p{Ll}+){0,3} (?:là|tại|ở) (?:điểm )?${named("name", CAPITAL)}`;
+
+const IS_WALL = /^(?:tường|tòa)$/;
+/** Somebody or something else is seen than before, or from elsewhere. */
+const MOVES = phrase`lại gần|ra xa|xa hơn|tiến|lùi|giây|phút|thứ hai|hai lần|hai (?:\p{Ll}+ ){1,3}(?:dưới|với)|một (?:chiếc|con)[^.;]* một (?:chiếc|con)`;
+
+interface Shadow {
+  readonly thing: Thing;
+  readonly tip: string;
+  readonly size?: Word;
+}
+
+export class Scene extends Things {
+  readonly facts = new Set<string>();
+  /** The words that are read. */
+  readonly read = new Set<Word>();
+  private readonly ground: string[] = [];
+  private readonly levels: ReadonlyMap<string, string>;
+  private readonly slopes = new Map<string, number>();
+  private readonly heights = new Map<Thing, string>();
+
+  constructor(text: string) {
+    super(text);
+    const things = this.all;
+    this.levels = new Map(all(LEVEL, text).map(({ of, name }) => [of, name]));
+    for (const [i, { shadow }] of this.words.entries()) if (shadow) this.shadowAt(i);
+    this.readAll("size", (i) => this.readHeight(i));
+    // "Thang cuốn đưa khách từ A lên B"
+    const slope = things.find(({ leans, noun }) => leans && !noun.startsWith("kim"));
+    if (
+      slope &&
+      !slope.top &&
+      this.isUpright &&
+      things.every(({ leans, noun }) => leans || IS_WALL.test(noun))
+    ) {
+      const [from, to] = this.listLoose();
+      slope.foot ??= (to && from) || this.newName();
+      slope.top = to ?? this.newName();
+    }
+    for (const { noun, leans, top } of [...things])
+      if (leans && top && !this.isRaised(top) && !noun.startsWith("kim")) {
+        const wall = things.find((one) => IS_WALL.test(one.noun) && !one.top);
+        if (wall) wall.top = top;
+        else this.stand(top);
+      }
+    const defined = all(DEFINED, text).map(({ name }) => name);
+    for (const { name } of this.mentions)
+      if (name && ![...this.ground, ...defined].includes(name) && !this.columnOf(name))
+        this.ground.push(name);
+    this.readShadows();
+    this.readAll("size", (i) => this.readLength(i));
+    this.readAll("angle", (i) => this.readAngle(i));
+  }
+
+  private readAll(kind: "size" | "angle", reader: (i: number) => boolean): void {
+    for (const [i, word] of this.words.entries())
+      if (word[kind] && !this.read.has(word) && reader(i)) this.read.add(word);
+  }
+
+  /** Since the last number or sentence. */
+  private wordsBefore(i: number): readonly Word[] {
+    const isCut = ({ stop, size, angle }: Word) => /[.;?]/.test(stop) || size || angle;
+    const { words } = this;
+    return words.slice(words.findLastIndex((word, k) => k < i && !!isCut(word)) + 1, i);
+  }
+  private measure(one: string, two: string, size: string): boolean {
+    const isTold = one !== "" && two !== "" && one !== two;
+    if (isTold) this.facts.add(`${one}${two} = ${size}`);
+    return isTold;
+  }
+  /** From the foot or the lower end to the upper one */
+  private span = (thing: Thing, size: string): boolean =>
+    this.measure(this.nameOf(thing, "top"), this.nameOf(thing, "foot"), size);
+  private newGround(): string {
+    this.ground.push(this.newName());
+    return this.ground.at(-1)!;
+  }
+
+  /** "cao 45 m", "ở độ cao 10 km", "cách mặt đất 1,5 m" */
+  private readHeight(i: number): boolean {
+    const before = this.wordsBefore(i);
+    const { size, end } = this.words[i]!;
+    const last = before.at(-1);
+    const isAbove = !!last?.level && !!before.at(-2)?.away;
+    const inReach = this.mentionsIn(0, i);
+    const twin = before.length === 0 ? inReach.at(-1)?.thing?.twin : undefined;
+    if (twin && /^\s*và\s*$/u.test(this.between(this.words[i - 1]!, this.words[i]!))) {
+      if (!this.all.includes(twin)) this.all.push(twin);
+      return this.span(twin, size);
+    }
+    const isHigh = isAbove || last?.high === "độ cao";
+    const owner = (isHigh && inReach.slice(-2).findLast(({ name }) => name)) || inReach.at(-1);
+    const isMore = !!last?.away && !!before.at(-2)?.high;
+    if (!this.isUpright || !(last?.high || isMore || isAbove)) return false;
+    // "Một người cao 1,6 m đứng tại N", "từ cửa sổ ở độ cao 20 m, tại D"
+    const at = first(STANDS_AT, this.text.slice(end))?.name;
+    const floats = isHigh && !owner?.name && at;
+    if (!floats && !owner) return false;
+    const isThing =
+      owner?.thing && !owner.thing.leans && !(isHigh && (owner.end ? owner.end === "foot" : owner.name));
+    const top = floats || (isThing ? undefined : this.pointOf(owner!, isAbove ? "foot" : "top"));
+    const thing = top ? this.stand(top) : owner!.thing!;
+    if (!floats) thing.foot ??= at;
+    this.heights.set(thing, size);
+    const broken = this.breakOff(thing);
+    if (broken) this.facts.add(`${broken} = ${size}`);
+    return !!broken || this.span(thing, size);
+  }
+
+  /** What was as high as the whole tree before the storm: "CA + CB" */
+  private breakOff(tree: Thing): string | undefined {
+    if (!this.text.includes("gãy")) return undefined;
+    const at = first(BREAKS_AT, this.text)?.name ?? this.newName();
+    const tip = first(TOUCHES_AT, this.text)?.name ?? this.newGround();
+    const foot = this.nameOf(tree, "foot");
+    if (tree.top) {
+      tree.inner = at;
+      this.facts.add(`${at}${tip} = ${at}${tree.top}`);
+      return tree.top + foot;
+    }
+    tree.top = at;
+    return `${at}${foot} + ${at}${tip}`;
+  }
+
+  /** "có bóng trên mặt đất là đoạn AC dài 6,5 m", "bóng của cây dài 8 m" */
+  private shadowAt(i: number): Shadow | undefined {
+    const { words, all: things } = this;
+    const isColumn = ({ thing }: Mention) => !!thing && !thing.leans;
+    const after = words.slice(i + 1, i + 8);
+    const end = after.findIndex(({ stop, size }) => stop === "." || size) + 1;
+    const told = after.slice(0, end || undefined);
+    const before = words[i - 1]?.is ? words[i - 2]?.names : "";
+    const pair = [before, ...told.map(({ names }) => names)].find((names) => names?.length === 2) ?? "";
+    const size = told.find(({ size }) => size);
+    const ending = first(SHADOW_ENDS, this.text)?.name ?? "";
+    const [next] = this.mentionsIn(i, i + 3).filter(isColumn);
+    const thing =
+      things.find(({ foot }) => foot && pair.includes(foot)) ??
+      (next ?? this.mentionsIn(0, i).findLast(isColumn))?.thing;
+    if (!thing || !(pair || size || ending)) return undefined;
+    thing.foot ??= pair[0];
+    return { thing, tip: [...pair].find((name) => name !== thing.foot) ?? ending, size };
+  }
+
+  /** A lamp throws the shadow of a person; the sun throws two at the same angle. */
+  private readShadows(): void {
+    const { words, all: things } = this;
+    const found = new Map<Thing, Shadow>();
+    for (const [i, word] of words.entries()) {
+      const one = word.shadow ? this.shadowAt(i) : undefined;
+      const known = one && found.get(one.thing);
+      if (one)
+        found.set(one.thing, { ...one, tip: one.tip || known?.tip || "", size: known?.size ?? one.size });
+    }
+    const shadows = [...found.values()];
+    // With the shorter one somebody only measures how high the sun is.
+    const staff = shadows.length === 2 ? shadows.find(({ thing }) => this.heights.has(thing)) : undefined;
+    const [shadow] = shadows.filter((one) => one !== staff);
+    if (!shadow) return;
+    const { thing, size } = shadow;
+    const foot = this.nameOf(thing, "foot");
+    const tip = shadow.tip || this.newGround();
+    if (!this.ground.includes(tip)) this.ground.push(tip);
+    if (size && this.measure(foot, tip, size.size)) this.read.add(size);
+    const lamp = this.text.includes("đèn") && things.find((one) => one !== thing && one.noun === "cột");
+    const top = this.nameOf(thing, "top");
+    if (lamp) this.facts.add(`${tip}, ${top}, ${this.nameOf(lamp, "top")} thẳng hàng`);
+    if (!staff?.size) return;
+    this.read.add(staff.size);
+    this.facts.delete(`${staff.thing.top}${staff.thing.foot} = ${this.heights.get(staff.thing)}`);
+    things.splice(things.indexOf(staff.thing), 1);
+    const [height, length] = [this.heights.get(staff.thing)!, staff.size.size].map((one) =>
+      parseDecimal(one.replace(/[^\d.,].*/u, "")),
+    );
+    this.slope(tip, top, (Math.atan2(height!, length!) * 180) / Math.PI);
+  }
+
+  private readLength(i: number): boolean {
+    const before = this.wordsBefore(i);
+    const from = i - before.length;
+    const { size, end } = this.words[i]!;
+    const told = before.findLast(({ long, high, is, plumb }) => !long && !high && !is && !plumb);
+    if (told?.names.length === 2 && !/ của $/u.test(this.text.slice(0, told.at)))
+      return this.measure(told.names[0]!, told.names[1]!, size);
+    const groundOf = (one: Mention) => this.below(this.pointOf(one, "foot"));
+    const earlier = this.mentionsIn(0, i);
+    const [next] = this.mentionsIn(i, this.words.length);
+    const start = earlier.findLast(({ name }) => name);
+    if (start && next?.name && LEADS_ON.test(this.text.slice(end)))
+      return this.measure(groundOf(start), groundOf(next), size);
+    if (before.some(({ apart }) => apart)) {
+      const named = earlier.filter(({ name, end }) => name && !end);
+      const { twin, noun } = earlier.findLast(({ thing }) => thing?.twin)?.thing ?? {};
+      const alike = this.all.filter((thing) => thing.noun === noun);
+      const [one = "", two = ""] = twin
+        ? [...alike, twin].slice(0, 2).map((thing) => this.nameOf(thing, "foot"))
+        : (named.length > 1 ? named : earlier).slice(-2).map(groundOf);
+      return this.measure(one, two, size);
+    }
+    const away = before.findLastIndex(({ away }) => away);
+    const behind = away < 0 ? undefined : this.mentionsIn(from + away, i)[0];
+    if (behind) {
+      const target = groundOf(behind);
+      const others = [...this.mentionsIn(0, from + away).toReversed(), ...this.mentionsIn(i, Infinity)];
+      const other = others
+        .filter(({ name, thing }) => name || thing?.foot)
+        .map(groundOf)
+        .find((name) => name !== target);
+      const known = this.ground.find((name) => name !== target);
+      return this.measure(other ?? known ?? this.newGround(), target, size);
+    }
+    const leaning = earlier.at(-1)?.thing;
+    if (!leaning?.leans || !before.some(({ long }) => long)) return false;
+    return this.span(leaning, size);
+  }
+
+  private readAngle(i: number): boolean {
+    const { words, all: things } = this;
+    // "dưới góc 50° và 40°"
+    const goesOn = (k: number) =>
+      k > 0 && !!words[k]?.angle && /^\s*(?:và|,)\s*$/u.test(this.between(words[k - 1]!, words[k]!));
+    let [start, next] = [i, i + 1];
+    while (goesOn(start) && words[start - 1]!.angle) start -= 1;
+    while (goesOn(next)) next += 1;
+    const before = this.wordsBefore(start);
+    const from = start - before.length;
+    const { angle, end } = words[i]!;
+    const named = before.findLast(({ is }) => !is)?.names ?? "";
+    if (named.length === 3) return !!this.facts.add(`góc ${named} = ${angle}`);
+    const [size = "", minutes = ""] = angle.split(/°|độ/u);
+    const told = parseDecimal(size) + Number(minutes.replace(/\D/g, "")) / 60;
+    const around = this.text.slice(before[0]?.at ?? 0, end + 30).split(/[.;]/u, 1)[0]!;
+    const degrees = FROM_UPRIGHT.test(around) ? 90 - told : told;
+    const sees = before.findLastIndex(({ sees }) => sees);
+    const isSeen = sees >= 0 || before.some(({ steep }) => steep);
+    const leaning = this.mentionsIn(0, i).findLast(({ thing }) => thing?.leans)?.thing;
+    if (leaning && !isSeen)
+      return this.slope(this.nameOf(leaning, "foot"), this.nameOf(leaning, "top"), degrees);
+    const seen = sees < 0 ? [] : this.mentionsIn(from + sees, start);
+    const targets = seen.filter(({ thing, end }) => thing && end);
+    const target =
+      (targets.length >= next - start ? targets.slice(start - next)[i - start] : undefined) ?? targets.at(-1);
+    const sentence = words.findLastIndex((word, k) => k < i && /[.;?]/.test(word.stop)) + 1;
+    const eye = this.mentionsIn(sentence, from + sees)
+      .map((one) => one.name ?? one.thing?.top ?? "")
+      .concat(things.find((one) => one.noun === "người" && this.heights.has(one))?.top ?? "")
+      .findLast((name) => this.isRaised(name) && target?.thing?.top !== name);
+    // The foot may be up there, too: on a roof.
+    if (eye && target?.end === "foot" && !this.text.includes("hạ")) return false;
+    if (eye && target) return this.slope(eye, this.pointOf(target, "top"), degrees);
+    const uprights = things.filter(({ leans }) => !leans);
+    const main =
+      target?.thing ?? uprights.find(({ top }) => top) ?? uprights.find(({ noun }) => !SHORT.test(noun));
+    if (!main) return false;
+    const top = this.nameOf(main, "top");
+    const facts = [...this.facts].join();
+    const isOpen = (name: string) => !this.columnOf(name)?.top && !facts.includes(`góc ${top}${name}`);
+    const near = this.mentionsIn(from, i).flatMap(({ name }) => name ?? []);
+    const earlier = this.mentionsIn(0, i).flatMap(({ name }) => name ?? []);
+    const open = this.level().filter(isOpen);
+    const left = words.slice(i).filter((word) => word.angle).length;
+    const place = near.find((name) => open.includes(name)) ?? open.find((name) => earlier.includes(name));
+    const isNew = this.level().length === 0 || MOVES.test(this.text);
+    const seenFrom = place ?? (open.length >= left ? open[0] : isNew ? this.newGround() : undefined);
+    return !!seenFrom && this.slope(seenFrom, top, degrees);
+  }
+
+  /** Between the level and the way from one point to another. */
+  private slope(from: string, to: string, degrees: number): boolean {
+    const { isRaised } = this;
+    const size = String(Math.round(degrees * 1e4) / 1e4).replace(".", ",");
+    const [low, high] = isRaised(from) && !isRaised(to) ? [to, from] : [from, to];
+    if (!low || low === high || !isRaised(high) || this.below(high) === low) return false;
+    let level = this.below(high);
+    if (isRaised(low)) {
+      level = this.levels.get(low) ?? this.newName();
+      const column = this.columnOf(high)!;
+      column.inner = (column.inner ?? "") + level;
+      this.facts.add(`${low}${level} nằm ngang`);
+    }
+    this.slopes.set(low, degrees);
+    this.facts.add(`góc ${high}${low}${level} = ${size}°`);
+    return true;
+  }
+
+  /** All on the ground but the feet of columns */
+  private level(): readonly string[] {
+    const known = new Set([...this.ground, ...this.all.flatMap(({ foot }) => foot ?? [])]);
+    const told = this.mentions.flatMap(({ name }) => name ?? []);
+    return [...new Set([...told, ...known])].filter((name) => known.has(name) && !this.columnOf(name)?.top);
+  }
+
+  areOnGround = (names: string): boolean =>
+    splitPointLabels(names).every((name) => this.ground.includes(name) || this.columnOf(name)?.foot === name);
+
+  /** "Cho TF vuông góc với mặt đất AF"; nothing where all happens on a map. */
+  tellColumns(): string | undefined {
+    const { all: things, isUpright } = this;
+    const isTold = ({ leans, top, foot }: Thing) => !leans && !!top && !!foot;
+    const columns = things
+      .filter(isTold)
+      .sort((a, b) => Number(SHORT.test(b.noun)) - Number(SHORT.test(a.noun)));
+    const texts = new Map(columns.map(({ top, inner = "", foot }) => [foot!, `${top}${inner}${foot}`]));
+    // Where a top has two feet, something was misunderstood.
+    const areClear = new Set(columns.map(({ top }) => top)).size === texts.size;
+    if (texts.size === 0 || !areClear || !isUpright) return undefined;
+    // Who sees it lower stands farther away.
+    const level = this.level().toSorted((a, b) => (this.slopes.get(a) ?? 0) - (this.slopes.get(b) ?? 0));
+    const [start, ...others] = level;
+    const feet = [...texts.keys()].join("");
+    const row = ON_BOTH_SIDES.test(this.text)
+      ? `${start ?? ""}${feet}${others.join("")}`
+      : level.join("") + feet;
+    return `Cho ${[...texts.values()].join(" và ")} vuông góc với mặt đất ${row}`;
+  }
+}

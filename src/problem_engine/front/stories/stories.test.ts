@@ -1,0 +1,42 @@
+import { expect, it } from "vitest";
+import { exampleOf } from "../../text/repair";
+import { DRESSES, LISTS } from "./dresses";
+import { STORIES } from "./stories";
+
+it.each([...LISTS, ...DRESSES])("undresses $example", (row) => {
+  const { before, after } = exampleOf(row);
+  expect(row.apply(before)).toBe(after);
+});
+
+it.each([
+  // What stands upright
+  [
+    "Từ đỉnh S của ngọn hải đăng cao 45 m, người ta nhìn thấy con tàu T dưới góc hạ 20°. Tính khoảng cách từ tàu đến chân H của hải đăng.",
+    "Cho SH vuông góc với mặt đất TH. Biết SH = 45 m, góc STH = 20°.",
+  ],
+  [
+    "Bạn Hải đứng cách gốc cây 15 m, mắt ở vị trí M cách mặt đất 1,5 m và nhìn thấy ngọn cây N dưới góc nâng 36°.",
+    "Cho MA và NCB vuông góc với mặt đất AB. Biết MA = 1,5 m, AB = 15 m, MC nằm ngang, góc NMC = 36°.",
+  ],
+  [
+    "Một cây tre cao 9 m bị gãy ngang thân tại C, ngọn tre chạm đất tại điểm B cách gốc A một khoảng 3 m.",
+    "Cho CA vuông góc với mặt đất BA. Biết CA + CB = 9 m, BA = 3 m.",
+  ],
+  [
+    "Em bé cao 1,2 m đứng cách chân cột đèn 8 m, bóng của em trên mặt đường có đầu mút là E. Đèn ở đỉnh D của cột cao 6 m.",
+    "Cho AB và DC vuông góc với mặt đất EBC. Biết AB = 1,2 m, DC = 6 m, E, A, D thẳng hàng, BC = 8 m.",
+  ],
+  // On a map
+  [
+    "Ba xã ở ba vị trí D, E, F, DE = 7 km, EF = 9 km, DF = 8 km. Người ta xây bệnh viện K cách đều ba xã.",
+    "Cho tam giác DEF. Biết DE = 7 km, EF = 9 km, DF = 8 km. Gọi K là điểm cách đều ba đỉnh của tam giác DEF.",
+  ],
+  // Nobody knows what else is told: that stays.
+  [
+    "Một cột cờ cao 8 m, từ A trên mặt đất nhìn thấy đỉnh B dưới góc 40° và thấy lá cờ rộng 2 m.",
+    "Cho BC vuông góc với mặt đất AC. Biết BC = 8 m, góc BAC = 40°. Biết từ A trên mặt đất nhìn thấy đỉnh B dưới góc 40° và thấy lá cờ rộng 2 m.",
+  ],
+  ["Cho hình thang ABCD vuông tại A và D.", "Cho hình thang ABCD vuông tại A và D."],
+])("tells %s", (story, told) => {
+  expect(STORIES.apply(story).trim()).toBe(told);
+});

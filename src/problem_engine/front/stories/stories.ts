@@ -1,0 +1,145 @@
+/**
+ * Statements that are dressed as stories: "Một chiếc thang dài 5 m dựa vào tường, …". They are told again in the plain sentences that the
+ * rules read; whatever nobody could tell so stays as it is, and is named to the user.
+ */
+import { all, first, listOf, named, phrase, rewrite, WORD_END, WORD_START } from "../../text/phrase";
+import { applyRepairs, type Repair, repair } from "../../text/repair";
+import { spreadTasks, withoutClaims } from "../parts/claims";
+import { tellFact } from "../parts/facts";
+import { sentencesOf, written } from "../parts/sentences";
+import { TASKS } from "../parts/words";
+import { DRESSES, LISTS } from "./dresses";
+import { Scene } from "./scene";
+
+const TALKS = phrase`${WORD_START}(?:người|bạn|bác|em|tàu|thuyền|phà|đảo|sông|hồ|biển|tháp|cột|cây|nhà|núi|tường|(?<!hình )thang|cọc|máy bay|khinh khí cầu|diều|đường (?:đi|hầm)|lối đi|xe|bóng|trạm|vị trí|vườn|công viên|mặt đất|xã|làng|dốc|cầu|trường học|kim (?:phút|giờ)|hải đăng|cầu thủ|quả|cáp|đài|pháo|đồng hồ|cánh cửa|khu|đầm|kênh|mương|vệ tinh|ruộng|sân|hầm|suối|đĩa|bánh xe|ròng rọc)${WORD_END}`;
+/** Those have readers of their own, and so has what this file tells. */
+const OTHERS = phrase`vuông góc với mặt đất [A-Z]{2}|${WORD_START}(?:chóp|lăng trụ|mặt phẳng(?! nằm ngang| thẳng đứng)|quả cầu|hình (?:trụ|nón|cầu|hộp|lập phương)|lập phương|tứ diện|khối|thể tích|Oxy|Oxyz|tọa độ|sườn|xích đu|con lắc|bập bênh|parabol|elip|vectơ|mặt cầu|kim tự tháp)|\([^()]*\d[;,][^()]*\d\)`;
+/** It has its figure already. */
+const HAS_FIGURE = phrase`(?:[Tt]am|[Tt]ứ|[Nn]gũ|[Ll]ục) giác(?: \p{Ll}+){0,2} [A-Z]{3}|[Hh]ình (?:vuông|chữ nhật|thoi|bình hành|thang)(?: \p{Ll}+){0,2} [A-Z]{4}|[Hh]ình (?:tròn|quạt)|[Đđ]ường tròn|cung|(?:góc|tia) (?:[a-z][A-Z][a-z]|[A-Z][a-z](?!\p{L}))`;
+
+// ---------------------------------------------------------------------------------------------------------------
+// What a clause tells beside the numbers that are read. Those are marked.
+
+const READ = "¤";
+const NAME = "[A-Z](?!\\p{L})";
+const GEOMETRY = phrase`(?:trung|giao) điểm|vuông góc|song song|cách đều|thẳng hàng|phân giác|trung trực|chia đôi|cắt nhau|tiếp (?:tuyến|xúc)|kéo dài|đối xứng|(?:nằm |ở |chính )giữa [A-Z]|bằng nhau|gấp|cách bờ|hướng (?:chính|đông|tây|nam|bắc|[A-Z])|[=⊥∥]|//`;
+const UNREAD = phrase`(?<![${READ}\d.,])\d+(?:[.,]\d+)?~(?:m|cm|dm|km|mét|hải l[íý]|km/h|°)(?!\p{L})`;
+/** It tells nothing more where all stands on the ground. */
+const OF_GROUND = phrase`vuông góc với mặt \p{Ll}+|thẳng hàng với`;
+const IS_UPRIGHT = phrase`${named("line", "[A-Z]{2}")} (?:cùng )?vuông góc với mặt`;
+const OF_MAP = phrase`hai bờ song song|không thẳng hàng`;
+const MEASURED = phrase`(?<!=~)(?:góc [A-Z]{3}|[A-Z]{2})~(?:=|bằng|dài|là)~${READ}[\d.,]+~(?:°|\p{Ll}+)(?: lí)?`;
+const ASKS = phrase`^(?:${TASKS}|[Vv]ì sao)|bao nhiêu`;
+/** Where a clause begins to speak of names. */
+const OPENS = phrase`(?:(?:trung|giao) điểm |góc |tia |hai điểm )?(?<![\p{L}\d])[A-Z](?:[A-Z]|(?!\p{L}))`;
+/** Not between names. */
+const CUT = /[.;?()](?=[\s,.]|$)|,\s+(?!(?:và )?[A-Z](?:,| và| thẳng| không|\s*$))|\s(?=\()| (?=sao cho )/u;
+const ALIGNED = phrase`${named("names", listOf(NAME))} (?:cùng )?thẳng hàng`;
+
+/** The names whose place a clause tells from others. */
+const DEFINED = phrase`(?<!\p{L})${named("name", NAME)} (?:là (?!gốc|chân|đỉnh|ngọn|vị|đoạn|điểm sao)|(?:\p{Ll}+ ){0,6}cách đều|nằm|thuộc (?!bờ))|(?:trung|giao) điểm (?:là )?${named("name", NAME)}|cắt nhau (?:tại|ở) ${named("name", NAME)}`;
+const SOME_NAMES = phrase`(?<![\p{L}\d])[A-Z]{1,3}(?![\p{L}\d])`;
+
+/** Of the first names that are given */
+function findTriangle(told: string): string | undefined {
+  const defined = new Set(all(DEFINED, told).map(({ name }) => name));
+  const letters = all(SOME_NAMES, told).flatMap(({ text }) => [...text]);
+  const given = [...new Set(letters)].filter((name) => !defined.has(name)).slice(0, 3);
+  return given.length === 3 ? given.join("") : undefined;
+}
+
+/** What is told of a triangle that nobody has named: "G cách đều ba ngôi nhà", "AB vuông góc với bờ sông", "hai hướng tạo với nhau góc 60°" */
+function inTriangle([start = "", ...others]: string, facts: string): readonly Repair[] {
+  const has = (one: string, two: string) => facts.includes(one + two) || facts.includes(two + one);
+  const corners = [start, ...others];
+  const vertex = corners.find((one) => corners.every((two) => one === two || has(one, two))) ?? start;
+  const ends = corners.filter((name) => name !== vertex);
+  return [
+    repair(
+      "G cách đều ba ngôi nhà → G là điểm cách đều ba đỉnh của tam giác ABC",
+      phrase`${named("name", NAME)} ${named("inside", "(?:nằm (?:bên )?trong tam giác (?:và )?)?")}cách đều (?:cả )?(?:(?:ba|các) ${named("what", "(?:\\p{Ll}+~){1,4}")}(?:[A-Z], [A-Z](?:,| và) [A-Z])?|[A-Z], [A-Z](?:,| và) [A-Z])`,
+      ({ name, inside, what }) =>
+        `${name} là điểm ${inside}cách đều ba ${/đường|lối|cạnh/.test(what) ? "cạnh" : "đỉnh"} của tam giác ${corners.join("")}`,
+    ),
+    repair(
+      "AB vuông góc với bờ sông, cách bờ một khoảng AB → AB ⊥ AC",
+      phrase`${named("line", "[A-Z]{2}")} vuông góc với bờ(?: \p{Ll}+)?|cách bờ(?: \p{Ll}+){0,6} ${named("line", "[A-Z]{2}")}`,
+      ({ line, text }) => {
+        const other = corners.find((name) => !line.includes(name)) ?? "";
+        const ways = [...line].filter((name) => !new RegExp(`góc .${name}. `, "u").test(facts));
+        const foot = ways.find((name) => has(name, other)) ?? ways[0];
+        return foot ? `${line} ⊥ ${foot}${other} ; ${line} ` : text;
+      },
+    ),
+    repair(
+      "theo hai hướng tạo với nhau góc 60°, góc giữa hai dây là 60° → góc BAC = 60°",
+      phrase`[^.;,]{0,40}(?:hai (?:hướng|đường|con đường|tia)[^.;,]{0,12} (?:tạo|hợp) (?:với nhau |thành )?(?:một )?góc|góc (?:giữa|tạo bởi) hai (?:\p{Ll}+ ){1,3}(?:là|bằng)) ${named("size", "[\\d,]+")}~°`,
+      ({ size }) => ` ; góc ${ends[0]}${vertex}${ends[1]} = ${size}° ; `,
+    ),
+    repair(
+      "từ C nhìn thấy A và B dưới một góc 78°24' → góc ACB = 78°24'",
+      phrase`(?:nhìn|thấy|ngắm)[^.;,]{0,12} ${named("one", NAME)} và ${named("two", NAME)} dưới (?:một )?góc (?:bằng )?${named("size", "\\d[\\d,]*°(?:\\d+')?")}`,
+      ({ one, two, size }) => {
+        const from = corners.find((name) => name !== one && name !== two);
+        return ` ; góc ${one}${from}${two} = ${size} ; `;
+      },
+    ),
+    // After the same time
+    repair(
+      "Tàu thứ nhất chạy với vận tốc 30 km/h, tàu thứ hai chạy với vận tốc 40 km/h → AB = 30 km, AC = 40 km",
+      phrase`[^.;,]{0,40} (?:vận )?tốc (?:độ )?(?:là )?${named("speed", "\\d+")} (?:km/h|hải l[íý](?: (?:một|mỗi))? giờ)`,
+      ({ speed, at, text }, whole) => {
+        const end = ends[(whole.slice(0, at).match(/km\/h|l[íý][^.;]{0,5} giờ/gu) ?? []).length];
+        return end && !facts.includes("km") ? ` ; ${vertex}${end} = ${speed} km ; ` : text;
+      },
+    ),
+  ];
+}
+
+function tellAgain(typed: string): string {
+  const text = applyRepairs(typed.replace(/(?<=\d) (?=\d{3}(?!\d))/g, ""), LISTS);
+  if (!TALKS.test(text) || OTHERS.test(text)) return typed;
+  const meant = written(withoutClaims(spreadTasks(sentencesOf(text)), false));
+  const item = meant.indexOf(" a) ");
+  const told = item < 0 ? meant : meant.slice(0, item);
+  const asked = item < 0 ? [] : sentencesOf(meant.slice(item + 1)).filter((one) => SOME_NAMES.test(one.told));
+  if (HAS_FIGURE.test(told)) return applyRepairs(text, DRESSES);
+  const small = told.replace(/(?<=^|[.?;:] )\p{Lu}(?=\p{Ll})/gu, (letter) => letter.toLocaleLowerCase("vi"));
+  const scene = new Scene(small);
+  const columns = scene.tellColumns();
+  const measures = [...scene.facts].join(", ");
+  const triangle = columns ? undefined : findTriangle(`${measures}. ${told}`);
+  if (!columns && !triangle) return typed;
+  // Something else stands upright than what was taken for it.
+  const runs = columns?.split(" ") ?? [];
+  const isColumn = ([top = "", foot = ""]: string) =>
+    runs.slice(0, -1).some((run) => run.includes(top) && run.includes(foot));
+  if (columns && all(IS_UPRIGHT, small).some(({ line }) => !isColumn(line))) return typed;
+  const marked = [...scene.read]
+    .sort((a, b) => b.at - a.at)
+    .reduce((rest, { at }) => rest.slice(0, at) + READ + rest.slice(at), small);
+  const rows = triangle ? [...DRESSES, ...inTriangle(triangle, measures)] : DRESSES;
+  const opening = columns ?? `Cho tam giác ${triangle}`;
+  const facts = [...scene.facts];
+  const others: string[] = [];
+  for (const clause of applyRepairs(marked, rows).split(CUT)) {
+    const isUnread = UNREAD.test(clause);
+    const rest = rewrite(clause, MEASURED, () => "").replace(/^\s*(?:và|sao cho)\s|(?:\s|,|và)+$/gu, "");
+    const untold = rewrite(rest, columns ? OF_GROUND : OF_MAP, () => "");
+    const row = first(ALIGNED, untold)?.names;
+    const isTold = ASKS.test(untold) || !GEOMETRY.test(untold) || (columns && row && scene.areOnGround(row));
+    if (isTold && !isUnread) continue;
+    const start = isUnread ? undefined : first(OPENS, rest);
+    const fact = tellFact(rest.slice(start?.at ?? 0).trim(), [opening, ...facts, ...others].join(". "));
+    if (fact.startsWith("Biết ") && !isUnread) facts.push(fact.slice("Biết ".length));
+    else others.push(fact);
+  }
+  const known = facts.length > 0 ? [`Biết ${facts.join(", ")}`] : [];
+  return `${[opening, ...known, ...others].join(". ").replaceAll(READ, "")}. ${written(asked)}`.trim();
+}
+
+export const STORIES: Repair = {
+  example:
+    "Một chiếc thang AB dài 4 m dựa vào tường và tạo với mặt đất góc 65° → Cho BC vuông góc với mặt đất AC. Biết AB = 4 m, góc BAC = 65°.",
+  apply: tellAgain,
+};

@@ -1,0 +1,210 @@
+/**
+ * What a story in an upright plane speaks of: towers and trees, each with a top above its foot, ladders and ropes, which lead from a lower end
+ * to an upper one, and everything else, which is on the ground. Ends without a name get one where the figure needs it.
+ */
+import { splitPairList } from "../../text/labels";
+import { all, named, phrase } from "../../text/phrase";
+import { WORD, type Word } from "./words";
+
+type End = "top" | "foot";
+export interface Thing {
+  readonly noun: string;
+  readonly leans: boolean;
+  top?: string;
+  foot?: string;
+  pair?: string;
+  /** Points between them, from the top down. */
+  inner?: string;
+  /** "hai cây cao 5 m và 8 m" */
+  twin?: Thing;
+}
+/** Where a story speaks of a point: by its name, or as an end of a thing. */
+export interface Mention {
+  readonly i: number;
+  readonly thing?: Thing;
+  readonly end?: End;
+  readonly name?: string;
+}
+
+/** Between the words of one thing: "đỉnh S của ngọn | hải đăng" */
+const SAME = phrase`^(?!.*(?<!\p{L})(?:đến|tới|và|từ|với|xuống|lên|thấy|bằng|trên|dưới|cách|đất|bị)(?!\p{L}))[^.,;()]{0,32}$`;
+const CAPITAL = "[A-Z](?!\\p{L})";
+/** "H là hình chiếu của B trên mặt đất" */
+const BELOW = phrase`${named("foot", CAPITAL)} là (?:hình chiếu (?:vuông góc )?của|điểm trên mặt đất ở ngay dưới) (?:điểm )?${named("top", CAPITAL)}(?= (?:trên|lên|xuống) (?:mặt|đường băng)|[^\p{L}]*$)`;
+/** Whether anything stands upright in a story: else it happens on a map. */
+const STANDS = phrase`góc (?:nâng|hạ)|mặt (?:đất|biển|nước|đường|sân|sàn|hồ)|(?:phương|đường) (?:nằm )?ngang|(?<!cùng một độ )cao (?:thêm )?(?:là |khoảng )?\d|thẳng đứng|bóng|(?:nhìn|thấy)[^.;]{0,60} góc \d|${"[A-Z]{2}"}(?: và|,) [A-Z]{2} cùng vuông góc`;
+/** "AB ⊥ BD", "AH và BC cùng vuông góc với HB" */
+const PERPENDICULAR = phrase`(?<![\p{L}\d])${named("columns", "[A-Z]{2}(?: và [A-Z]{2})?")}~(?:⊥|(?:cùng )?vuông góc với)~${named("ground", "[A-Z]{2}")}(?!\p{L})`;
+
+const SHADOW = phrase`bóng[^.;]{0,40} ${named("shadow", "[A-Z]{2}")}(?!\p{L})`;
+const ROW = phrase`${named("names", `${CAPITAL}(?:(?:,| và) ${CAPITAL}){2,4}`)} thẳng hàng`;
+
+export class Things {
+  readonly isUpright: boolean;
+  readonly words: readonly Word[];
+  readonly all: Thing[] = [];
+  readonly mentions: Mention[] = [];
+  private readonly free: string[];
+
+  constructor(readonly text: string) {
+    this.words = all(WORD, text);
+    const rows = all(ROW, text).map(({ names }) => names);
+    const upright = all(PERPENDICULAR, text).map(({ columns, ground }) => {
+      const row = rows.find((names) => [...ground].every((name) => names.includes(name)));
+      return { columns, ground: ground + (row ?? "") };
+    });
+    const grounds = upright.map(({ ground }) => ground);
+    this.isUpright = STANDS.test(text) || new Set(grounds).size < grounds.length;
+    const names = new Set(this.words.flatMap(({ names }) => [...names]));
+    this.free = [..."ABCDEHKMN"].filter((name) => !names.has(name));
+    for (let i = 0; i < this.words.length; ) i += this.readThing(i);
+    for (const { top, foot } of all(BELOW, text)) this.stand(top).foot = foot;
+    for (const { columns, ground } of upright)
+      for (const column of splitPairList(columns)) {
+        const foot = [...column].find((name) => ground.includes(name));
+        const top = [...column].find((name) => name !== foot);
+        const areTwo = columns.length > 2 || upright.length > 1;
+        if (foot && top && (areTwo || this.isRaised(top))) this.stand(top).foot ??= foot;
+      }
+    for (const { shadow } of all(SHADOW, text))
+      for (const one of this.all) {
+        const foot = [...shadow].find((name) => one.pair?.includes(name));
+        if (foot && !one.leans) one.foot ??= foot;
+      }
+    for (const { twin } of this.all) if (twin?.pair) this.all.push(twin);
+    for (const thing of this.all) this.settle(thing);
+    // "đỉnh B và chân C của cột"
+    const nameless = this.all.find(({ noun, top, foot }) => noun === "" && !top !== !foot);
+    const whole = this.all.find((one) => one !== nameless && !one.leans && !(one.top && one.foot));
+    if (nameless && whole) {
+      whole.top ??= nameless.top;
+      whole.foot ??= nameless.foot;
+      this.all.splice(this.all.indexOf(nameless), 1);
+    }
+    // "Bạn Lan cao 1,6 m (đoạn thẳng LN, N là vị trí chân)"
+    for (const one of this.all.filter(({ top, foot, leans }) => foot && !top && !leans)) {
+      const pair =
+        this.words.find(({ names }) => names.length === 2 && names.includes(one.foot!))?.names ?? "";
+      const other = [...pair].find((name) => name !== one.foot);
+      if (
+        other &&
+        this.listLoose().includes(other) &&
+        !this.mentions.some(({ i, name }) => name === other && this.words[i]!.names.length === 1)
+      )
+        one.top = other;
+    }
+  }
+
+  between = (one: Word, other: Word): string => this.text.slice(one.end, other.at);
+  private joins(i: number): boolean {
+    const [word, next] = [this.words[i], this.words[i + 1]];
+    return !!word && !!next && SAME.test(this.between(word, next));
+  }
+
+  /** "tòa nhà" is the one that was spoken of last, unless its end has another name. */
+  private thing(noun: string, leans = false, end?: End, name?: string): Thing {
+    const fits = (one: Thing) => one.noun === noun && (!end || !name || !one[end] || one[end] === name);
+    const known = this.all.findLast(fits);
+    if (!known) this.all.push({ noun, leans });
+    return known ?? this.all.at(-1)!;
+  }
+  /** What has a name high up, on a thing or above the ground. */
+  stand(top: string): Thing {
+    const known = this.all.find((thing) => !thing.leans && thing.top === top);
+    for (const one of this.all) if (!one.leans && one.foot === top) one.foot = undefined;
+    return known ?? Object.assign(this.thing(top), { top });
+  }
+
+  /** Reads one point or thing; how many words tell of it. */
+  private readThing(i: number): number {
+    const word = this.words[i]!;
+    const nounOf = (one: Word) => one.upright || one.leaning || one.air || (one.person && "người");
+    const end = word.top ? "top" : word.foot ? "foot" : undefined;
+    const isHeight = !!word.high && this.joins(i) && this.words[i + 1]!.names.length === 2;
+    let noun = nounOf(word);
+    let leans = !!word.leaning;
+    const isCalled = !!word.high && !!this.words[i - 1]?.is && this.words[i - 2]?.names.length === 2;
+    if (!end && !noun && !isHeight && !isCalled) {
+      for (const name of word.names) this.mentions.push({ i, name });
+      return 1;
+    }
+    let [count, name, pair] = [1, "", ""];
+    for (; count < 4 && this.joins(i + count - 1); count += 1) {
+      const next = this.words[i + count]!;
+      if (nounOf(next) && !noun) [noun, leans] = [nounOf(next), !!next.leaning];
+      else if (next.names && !name && next.names.length <= (end ? 1 : 2)) name = next.names;
+      else if (name && next.names.length === 2 && next.names.includes(name)) pair = next.names;
+      else if (!(next.is && end && !name && this.words[i + count + 1]?.names.length === 1)) break;
+    }
+    // "(A là chân cột)", "M trên đỉnh tháp"
+    const [owner, is] = [this.words[i - 2], this.words[i - 1]];
+    if (end && !name && is?.is && owner?.names.length === 1) name = owner.names;
+    const isOn = is?.names.length === 1 && /^ trên (?:thân )?$/u.test(this.between(is, word));
+    if (isOn && end && !name) name = is.names;
+    if (word.top === "mắt") noun = "người";
+    if (word.top === "bóng đèn") noun = this.all.find((one) => one.noun === "cột")?.noun ?? "";
+    const isOpen = (one: Thing) => (end ? (name ? !one[end] || one[end] === name : !!one[end]) : !one.pair);
+    const upright = noun ? [] : this.all.filter((one) => !one.leans);
+    const ofPair = end && name && !noun ? this.all.find(({ pair }) => pair?.includes(name)) : undefined;
+    const known = ofPair ?? upright.findLast(isOpen) ?? (name ? undefined : upright.at(-1));
+    const thing = known ?? this.thing(noun, leans, end, name);
+    if (/hai $/u.test(this.text.slice(0, word.at)) && word.upright) thing.twin ??= { noun, leans: false };
+    const second = this.words[i + count];
+    const isSecond =
+      name !== "" &&
+      second?.names.length === name.length &&
+      this.between(this.words[i + count - 1]!, second) === " và ";
+    if (thing.twin && isSecond) thing.twin[end ?? "pair"] ??= second.names;
+    // "Gọi MN là chiều cao tòa nhà"
+    if (isCalled) thing.pair = owner!.names;
+    if (end && name) thing[end] = name;
+    if (isOn && word.upright) thing.top ??= is.names;
+    if (pair || (!end && name.length === 2)) thing.pair = pair || name;
+    if (!end && name.length === 1) thing[word.air ? "top" : "foot"] ??= name;
+    this.mentions.push({ i, thing, ...(end && { end }), ...(name.length === 1 && { name }) });
+    return count;
+  }
+
+  /** Of "cột cờ AB" one end is told elsewhere, or B is below; a ladder AB begins in A. */
+  private settle(thing: Thing): void {
+    const [one = "", two = ""] = thing.pair ?? "";
+    if (!one) return;
+    const isEnd = (name: string, end: End) => this.all.some((other) => other[end] === name);
+    const isTurned = isEnd(one, "top") || isEnd(two, "foot");
+    const isTold = isTurned || isEnd(one, "foot") || isEnd(two, "top");
+    const [foot, top] = isTurned || (!isTold && !thing.leans) ? [two, one] : [one, two];
+    thing.top ??= top;
+    thing.foot ??= foot;
+  }
+
+  /** Named points that are no ends of things */
+  listLoose(): readonly string[] {
+    const names = this.mentions.flatMap(({ name }) => name ?? []);
+    const isEnd = (name: string) => this.all.some(({ top, foot }) => top === name || foot === name);
+    return [...new Set(names)].filter((name) => !isEnd(name));
+  }
+
+  newName = (): string => this.free.shift() ?? "";
+  nameOf(thing: Thing, end: End): string {
+    thing[end] ??= this.newName();
+    return thing[end];
+  }
+  isRaised = (name: string): boolean =>
+    this.isUpright && this.all.some(({ leans, top, inner }) => !leans && (top === name || inner === name));
+  columnOf(name: string): Thing | undefined {
+    const ends = this.isRaised(name) ? (["top", "inner"] as const) : (["foot"] as const);
+    const fits = (thing: Thing) => !thing.leans && ends.some((end) => thing[end] === name);
+    return this.isUpright ? this.all.find(fits) : undefined;
+  }
+  /** Straight below a point. */
+  below(name: string): string {
+    const column = this.columnOf(name);
+    return column ? this.nameOf(column, "foot") : name;
+  }
+  pointOf({ thing, end, name }: Mention, usual: End): string {
+    if (!this.isUpright) return name ?? thing?.foot ?? thing?.top ?? "";
+    return name ?? (thing ? this.nameOf(thing, end ?? usual) : "");
+  }
+  mentionsIn = (from: number, to: number): readonly Mention[] =>
+    this.mentions.filter(({ i }) => i >= from && i < to);
+}
