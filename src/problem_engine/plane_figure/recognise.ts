@@ -20,7 +20,6 @@ import {
   dropSpareLines,
   dropUsualCircles,
   dropWeakerPointDefinitions,
-  fixSecondIntersectionPartners,
 } from "../plane_model/intent-cleanup";
 import type { Intent2d } from "../plane_model/intents";
 import { placesMovingPoint } from "../plane_phrases/circle-points";
@@ -74,7 +73,6 @@ const CLEANUPS: readonly ((steps: readonly Intent2d[]) => readonly Intent2d[])[]
   drawOnGivenDiameters,
   dropRetoldCircles,
   drawCirclesInUse,
-  fixSecondIntersectionPartners,
   dropWeakerPointDefinitions,
 ];
 

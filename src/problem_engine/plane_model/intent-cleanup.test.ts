@@ -44,13 +44,6 @@ describe("steps that many rules wrote", () => {
     expect(cleanup.dropSpareLines(own)).toEqual(own);
   });
 
-  it("cuts a circle again away from the end that lies on it", () => {
-    const cut = (other: string) => add("E", { kind: "secondIntersection", circle: "O", line: "AB", other });
-    const through = circle("O_c", "centerThrough", { center: "O", through: "B" });
-    expect(cleanup.fixSecondIntersectionPartners([through, cut("A")])).toEqual([through, cut("B")]);
-    expect(cleanup.fixSecondIntersectionPartners([cut("A")])).toEqual([cut("A")]);
-  });
-
   it("draws the circle about a triangle once something refers to it by its centre", () => {
     const O = add("O", { kind: "circumcenter", of: labels("ABC") });
     const tangent = line("d", "tangentAt", { through: "A", circle: "O" });

@@ -4,7 +4,6 @@
  */
 import {
   type AddPointIntent,
-  type ConstraintOf,
   type DrawCircleIntent,
   definedNames,
   type Intent2d,
@@ -13,7 +12,6 @@ import {
   makeDrawCircleIntent,
   makeMarkShapeIntent,
   mapRefs,
-  type PointKind,
 } from "./intents";
 
 const isAddPoint = (intent: Intent2d): intent is AddPointIntent => intent.op === "add-point";
@@ -37,70 +35,10 @@ export function dropUsualCircles(intents: readonly Intent2d[]): Intent2d[] {
 }
 
 // ---------------------------------------------------------------------------------------------------------------
-// Points that lie on a circle by some step
+// Circles
 
 /** O, O_c and O_t are one circle. */
 export const baseCircleName = (name: string): string => name.replace(/_[ct]$/, "");
-
-/** The ends of a line named by two letters. */
-const twoLetters = (name: string): string[] => (/^[A-Za-z]{2}$/.test(name) ? [...name] : []);
-const twoCapitals = (name: string): string[] => (/^[A-Z]{2}$/.test(name) ? [...name] : []);
-
-class CirclePoints {
-  private readonly sets = new Map<string, Set<string>>();
-
-  on = (circle: string): ReadonlySet<string> => this.sets.get(baseCircleName(circle)) ?? new Set();
-  add(circle: string, ...points: readonly string[]): void {
-    this.sets.set(baseCircleName(circle), new Set([...this.on(circle), ...points]));
-  }
-  /** The circles that hold the point, by base name. */
-  through = (point: string): string[] =>
-    [...this.sets].flatMap(([circle, set]) => (set.has(point) ? circle : []));
-}
-
-/** Each stage sees what the earlier ones found. */
-export function pointsOnCircles(intents: readonly Intent2d[]): CirclePoints {
-  const known = new CirclePoints();
-  const circles = intents.filter(isDrawCircle);
-  const points = intents.filter(isAddPoint);
-  const ofKind = <K extends PointKind>(kind: K) =>
-    points.flatMap(({ name, constraint }) =>
-      constraint.kind === kind ? [{ ...(constraint as ConstraintOf<K>), point: name }] : [],
-    );
-
-  for (const { name, constraint: c } of points) {
-    if ("circle" in c && c.kind !== "externalToCircle") known.add(c.circle, name);
-    if ("c1" in c) for (const circle of [c.c1, c.c2]) known.add(circle, name);
-    if (c.kind === "circleSecondIntersection")
-      for (const circle of [c.c1, c.c2]) known.add(circle, c.exclude);
-  }
-  for (const { name, spec, points = [], endpoints = [], through } of circles) {
-    known.add(name, ...points, ...endpoints);
-    if (spec === "centerThrough" && through) known.add(name, through);
-  }
-  for (const { of, point } of ofKind("intersection"))
-    for (const circle of circles)
-      if (of.some((ref) => baseCircleName(ref) === baseCircleName(circle.name)))
-        known.add(circle.name, point);
-  for (const { a, b, point } of ofKind("rightAngleViewing"))
-    for (const { name, endpoints } of circles)
-      if (endpoints?.includes(a) && endpoints.includes(b)) known.add(name, point);
-  // About the middle of XY, a circle through X passes through Y.
-  for (const { of, point } of ofKind("midpoint"))
-    for (const { name, center } of circles)
-      if (center === point && twoCapitals(of).some((end) => known.on(name).has(end)))
-        known.add(name, ...twoCapitals(of));
-  for (const { of, through, point } of ofKind("reflectPoint")) {
-    if (known.on(through).has(of)) known.add(through, point);
-    for (const { name, center } of circles)
-      if (center === through && known.on(name).has(of)) known.add(name, point);
-  }
-  // A diameter is an axis of its circle.
-  for (const { of, through, point } of ofKind("reflectLine"))
-    for (const circle of known.through(of))
-      if (twoCapitals(through).includes(circle)) known.add(circle, point);
-  return known;
-}
 
 /**
  * "O là tâm đường tròn ngoại tiếp tam giác ABC. AO cắt (O) tại D": the centre tells which circle that is, and it is drawn once it
@@ -238,33 +176,6 @@ export function callCirclesAsTold(
   );
 }
 
-/** The line between two points on which a step puts another one. */
-function hostOf({ constraint: c }: AddPointIntent): string | undefined {
-  if (c.kind === "midpoint" || c.kind === "onSegment") return c.of;
-  return c.kind === "perpFoot" ? c.onLine : undefined;
-}
-
-/** A line named by two points meets the circle again away from the one of its points that lies on it. */
-export function fixSecondIntersectionPartners(intents: readonly Intent2d[]): Intent2d[] {
-  const known = pointsOnCircles(intents);
-  const onLine = (line: string): string[] =>
-    intents.filter(isAddPoint).flatMap((point) => {
-      const host = hostOf(point);
-      return host && labelKey([...host]) === labelKey([...line]) ? point.name : [];
-    });
-  return intents.map((intent) => {
-    if (!isAddPoint(intent) || intent.constraint.kind !== "secondIntersection") return intent;
-    const { circle, line, other } = intent.constraint;
-    const ends = twoCapitals(line);
-    if (!ends.includes(other) || known.on(circle).has(other)) return intent;
-    // The point itself is on the circle by this very step, so it can't be its own partner.
-    const partner = [...ends, ...onLine(line)].find(
-      (point) => point !== intent.name && known.on(circle).has(point),
-    );
-    return partner ? { ...intent, constraint: { ...intent.constraint, other: partner } } : intent;
-  });
-}
-
 /** A line that only has points of its own gives way to one of that name through points of the figure. */
 export function dropSpareLines(intents: readonly Intent2d[]): Intent2d[] {
   const isSpare = (intent: Intent2d): boolean =>
@@ -389,7 +300,7 @@ export const collectMentionedPointNames = (intents: readonly Intent2d[]): Set<st
     intents.flatMap((intent) =>
       listRefs(intent).flatMap(({ name, role }) => {
         if (role === "point") return name;
-        return role === "circle" ? [] : twoLetters(name);
+        return role !== "circle" && /^[A-Za-z]{2}$/.test(name) ? [...name] : [];
       }),
     ),
   );

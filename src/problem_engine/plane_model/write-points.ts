@@ -154,21 +154,25 @@ function nearestMeet(draft: FigureDraft, line: Ends, circleName: string, place: 
   return meets && (distance(meets[0], place) <= distance(meets[1], place) ? 0 : 1);
 }
 
+/** Away from a point of the line that lies on the circle, so that it stays the other one when the figure is dragged. */
 function secondIntersectionExpression(
   draft: FigureDraft,
   { line, circle, other }: EntityOf<"secondIntersection">,
   place: Vec2,
 ): string | null {
+  const { resolver } = draft;
   return from(
-    [draft.ends.get(line), draft.circles.get(circle), draft.nameOf(other)],
-    (ends, { center, radiusExpr }, known) =>
-      from([draft.resolver.circle(circle), draft.resolver.point(other)], (value, otherPlace) => {
-        if (draft.resolver.isOnCircle(otherPlace, value))
-          return call("giao_dt_tron2", ...ends, center, radiusExpr, known);
-        return from([nearestMeet(draft, ends, circle, place)], (index) =>
-          call("giao_dt_tron", ...ends, center, radiusExpr, index),
-        );
-      }),
+    [draft.ends.get(line), draft.circles.get(circle), draft.nameOf(other), resolver.circle(circle)],
+    (ends, { center, radiusExpr }, start, round) => {
+      const known = [start, ...ends].find((name) => {
+        const at = draft.placeOf(name);
+        return at && resolver.isOnCircle(at, round) && (name === start || distance(at, place) > EPSILON_2D);
+      });
+      if (known) return call("giao_dt_tron2", ...ends, center, radiusExpr, known);
+      return from([nearestMeet(draft, ends, circle, place)], (index) =>
+        call("giao_dt_tron", ...ends, center, radiusExpr, index),
+      );
+    },
   );
 }
 

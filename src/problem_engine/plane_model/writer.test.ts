@@ -34,6 +34,16 @@ function expectSameFigure(intents: Intent2d[]): void {
   }
 }
 
+it("cuts a circle again away from the end of the line that lies on it, whichever the line is drawn from", () => {
+  const through = circle("k", "centerThrough", { center: "C", through: "B" });
+  const cut = (other: string): string =>
+    lines(abc, through, add("E", { kind: "secondIntersection", circle: "k", line: "AB", other })).find(
+      (line) => line.startsWith("E ="),
+    ) ?? "";
+  expect(cut("A")).toMatch(/^E = giao_dt_tron2\(A, B, .*, B\)$/);
+  expect(cut("A")).toBe(cut("B"));
+});
+
 describe("the written figure is the solved one", () => {
   const w = circle("w", "through3", { points: labels("ABC") });
   const small = circle("k", "centerRadius", { center: "A", radius: 2 });
