@@ -92,7 +92,7 @@ interface PointFields {
 }
 
 export type ArcMode = "minor" | "major" | "notContaining" | "containing";
-export type PointKind = keyof PointFields;
+type PointKind = keyof PointFields;
 export type PointConstraint = { [K in PointKind]: { kind: K } & PointFields[K] }[PointKind];
 /** The constraint of one kind: `ConstraintOf<"midpoint">`. */
 export type ConstraintOf<K extends PointKind> = { kind: K } & PointFields[K];

@@ -104,9 +104,6 @@ const HOLDS = 1e-7;
 const STEPS = 60;
 const NUDGE = 1e-7;
 
-export const allHold = (relations: readonly Relation[], coords: Coords): boolean =>
-  relations.every((relation) => Math.abs(relation((label) => coords[label]!)) <= HOLDS);
-
 export function relax(start: Coords, relations: readonly Relation[]): Coords | undefined {
   const labels = Object.keys(start);
   const toCoords = (values: readonly number[]): Coords =>

@@ -3,7 +3,6 @@
  * of the triangle carry one that leans away from it.
  */
 
-import type { Quad } from "../plane_facts/quad-facts";
 import {
   type AddPointIntent,
   makeAddPointIntent,
@@ -23,6 +22,7 @@ import { eachClause, type PlaneRule } from "../rules/rule";
 import { perProblem } from "../text/clause";
 import { CAPITALS_END } from "../text/labels";
 import { all, cap, first, listOf, named, opt, phrase } from "../text/phrase";
+import type { Quad } from "./trapezoid-layout";
 
 /** In these shapes three corners give the fourth. */
 export const PARALLELOGRAMS = new Set<Shape>(["parallelogram", "rectangle", "rhombus", "square"]);

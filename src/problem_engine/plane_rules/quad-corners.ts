@@ -1,6 +1,5 @@
 /** Points that a quadrilateral gives: the fourth corner of a parallelogram, its centre, the meets of diagonals and legs. */
 
-import type { Quad } from "../plane_facts/quad-facts";
 import {
   type Intent2d,
   makeAddPointIntent,
@@ -22,7 +21,7 @@ import {
 } from "../text/labels";
 import { all, cap, first, gap, named, opt, phrase, WORD_END } from "../text/phrase";
 import { placeFourthCorner } from "./fourth-corner";
-import { findLegs } from "./trapezoid-layout";
+import { findLegs, type Quad } from "./trapezoid-layout";
 
 const cornersOf = ([a = "", b = "", c = "", d = ""]: string): Quad => [a, b, c, d];
 

@@ -16,59 +16,13 @@ it.each([
   // Names
   ["Cho hai hình vuông ABCD và BEFC", ["square ABCD standard", "square BEFC standard"]],
   ["Cho hình thang ABCD cân", ["trapezoid ABCD isoceles"]],
-  [
-    "Cho hình thang cân ABCD có hai đường chéo vuông góc với nhau",
-    ["trapezoid ABCD isoceles A(0, 0) B(5, 0) C(3.91, 3.91) D(1.09, 3.91)"],
-  ],
   ["Cho isosceles trapezoid ABCD", ["trapezoid ABCD isoceles"]],
-  [
-    "Cho hình thang ABCD có AC vuông góc với BD",
-    ["trapezoid ABCD general A(0, 0) B(5, 0) C(3.37, 3.65) D(1.04, 3.65)"],
-  ],
-  [
-    "Cho tứ giác ABCD có góc A = 90°, AB = AD",
-    ["quadrilateral ABCD any A(0, 0) B(5, 0) C(4.93, 4.72) D(0, 5)"],
-  ],
-  ["Cho hình chữ nhật ABCD có góc ABD = 45°", ["rectangle ABCD wide A(0, 0) B(5, 0) C(5, 5) D(0, 5)"]],
   ["Cho hình bình hành A'B'C'D' có A'B' = 3", ["parallelogram A'B'C'D' standard"]],
-  // Proportions and angles
-  [
-    "Cho hình chữ nhật ABCD có AB = 6, AC = 10",
-    ["rectangle ABCD wide A(0, 0) B(3.75, 0) C(3.75, 5) D(0, 5)"],
-  ],
-  ["Cho hình chữ nhật ABCD có AC = 2AB", ["rectangle ABCD wide A(0, 0) B(2.89, 0) C(2.89, 5) D(0, 5)"]],
+  // With sizes that no figure of the kind can have
   ["Cho hình chữ nhật ABCD có góc A = 60°", ["rectangle ABCD wide"]],
-  [
-    "Cho hình bình hành ABCD có AD = 2AB",
-    ["parallelogram ABCD standard A(0, 0) B(2.64, 0) C(4.3, 5) D(1.67, 5)"],
-  ],
-  [
-    "Cho hình bình hành ABCD có B̂ = 120°",
-    ["parallelogram ABCD standard A(0, 0) B(3.56, 0) C(5, 2.49) D(1.44, 2.49)"],
-  ],
-  [
-    "Cho hình bình hành ABCD có AB = 4, AD = 3, BD = 5",
-    ["parallelogram ABCD standard A(0, 0) B(5, 0) C(5, 3.75) D(0, 3.75)"],
-  ],
   ["Cho hình bình hành ABCD có góc A = 60°, góc B = 60°", ["parallelogram ABCD standard"]],
-  [
-    "Cho hình thoi ABCD có góc DAB = 60°",
-    ["rhombus ABCD standard A(0, 1.44) B(2.5, 0) C(5, 1.44) D(2.5, 2.89)"],
-  ],
-  [
-    "Cho hình thoi ABCD có AC = 8, BD = 6",
-    ["rhombus ABCD standard A(0, 1.88) B(2.5, 0) C(5, 1.88) D(2.5, 3.75)"],
-  ],
   // Trapezoids
   ["Cho hình thang ABCD vuông tại A và D", ["trapezoid ABCD right A(0, 0) B(5, 0) C(3, 3) D(0, 3)"]],
-  [
-    "Cho hình thang vuông ABCD có AB = 2, CD = 4, AD = 3",
-    ["trapezoid ABCD right A(0, 3.75) B(2.5, 3.75) C(5, 0) D(0, 0)"],
-  ],
-  [
-    "Cho hình thang cân ABCD có góc A = 60°",
-    ["trapezoid ABCD isoceles A(0, 0) B(5, 0) C(3.56, 2.49) D(1.44, 2.49)"],
-  ],
   ["Cho hình thang ABCD có AB // CD, AB = 2CD", ["trapezoid ABCD general A(0, 0) B(5, 0) C(3.5, 3) D(1, 3)"]],
   ["Cho hình thang ABCD có AB // CD, AB < CD", ["trapezoid ABCD general A(1, 3) B(3.5, 3) C(5, 0) D(0, 0)"]],
   ["Cho hình thang ABCD có AB // CD, AD // BC", ["trapezoid ABCD general"]],

@@ -3,7 +3,6 @@
  * stated proportions and angles, the circle that it stands in, the template of its kind.
  */
 
-import type { Quad } from "../plane_facts/quad-facts";
 import {
   type Coord,
   type Coords,
@@ -33,8 +32,8 @@ import {
   PARALLELOGRAMS,
   placeFourthCorner,
 } from "./fourth-corner";
-import { solveQuadLayout } from "./quad-layout";
 import { collectSideFigureNames } from "./side-figure-layout";
+import { layoutTrapezoid, type Quad } from "./trapezoid-layout";
 
 // ---------------------------------------------------------------------------------------------------------------
 // Names
@@ -308,7 +307,7 @@ function drawQuad(
   }
 
   const variant = shape === "trapezoid" && circle !== undefined ? "isoceles" : quad.variant;
-  const layout = hasPrimes(labels) ? undefined : solveQuadLayout(problem, shape, variant, labels);
+  const layout = shape === "trapezoid" ? layoutTrapezoid(problem, variant, labels) : undefined;
   const isRectangle = shape === "rectangle";
   const coords =
     layout?.coords ?? (isRectangle ? layoutSimilarRectangle(problem, labels, rectangles) : undefined);

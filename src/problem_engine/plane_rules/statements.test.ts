@@ -124,6 +124,21 @@ const STATEMENTS: readonly (readonly [statement: string, facts: string])[] = [
   [`${T} Đường thẳng song song với BC đi qua trung điểm D của AB cắt AC tại E`, "BC = 2DE"],
   [`${T} Đường tròn nội tiếp tâm I, K là tâm đường tròn bàng tiếp góc A, M là trung điểm của IK`, "BI ⊥ BK, MB = MC"],
   ["Let ABC be a triangle. The perpendicular bisector of BC meets AB at D. Join D and C", "DB = DC"],
+  ["Cho hình thang cân ABCD có hai đường chéo vuông góc với nhau", "AC ⊥ BD, AD = BC"],
+  ["Cho hình thang ABCD có AC vuông góc với BD", "AC ⊥ BD, AB // CD"],
+  ["Cho tứ giác ABCD có góc A = 90°, AB = AD", "AB ⊥ AD, AB = AD"],
+  ["Cho hình chữ nhật ABCD có góc ABD = 45°", "AB = BC"],
+  ["Cho hình chữ nhật ABCD có AB = 6, AC = 10", "3AC = 5AB"],
+  ["Cho hình chữ nhật ABCD có AC = 2AB", "AC = 2AB"],
+  ["Cho hình bình hành ABCD có AD = 2AB", "AD = 2AB"],
+  ["Cho hình bình hành ABCD có B̂ = 120°", "góc BAD = 60°"],
+  ["Cho hình bình hành ABCD có AB = 4, AD = 3, BD = 5", "AB ⊥ AD"],
+  ["Cho hình thoi ABCD có góc DAB = 60°", "AB = BD"],
+  ["Cho hình thoi ABCD có AC = 8, BD = 6", "5AC = 8AB"],
+  ["Cho hình thang vuông ABCD có AB = 2, CD = 4, AD = 3", "AB ⊥ AD, CD = 2AB"],
+  ["Cho hình thang cân ABCD có góc A = 60°", "góc ABC = 60°"],
+  ["Cho hình thang ABCD (AB // CD) có AC = 9,3 cm, BD = 11,1 cm, CD = 11,8 cm, góc D = 46°", "93BD = 111AC, góc ADC = 46°"],
+  ["Cho hình thang vuông ABCD vuông tại A và B, AD = 2BC", "AD = 2BC, AB ⊥ BC"],
 ];
 
 it.each(STATEMENTS)("%s", (statement, told) => {

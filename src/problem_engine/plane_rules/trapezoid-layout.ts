@@ -3,12 +3,13 @@
  * The long base lies on the x axis and is 5 long. Its stated sizes are put right afterwards.
  */
 
-import type { Quad, RelatedLengths } from "../plane_facts/quad-facts";
-import { type Angles, parseSideInequalities } from "../plane_facts/triangle-facts";
+import { parseSideInequalities } from "../plane_facts/triangle-facts";
 import type { Coords } from "../plane_model/intents";
-import { PARALLEL } from "../plane_phrases/angle-facts";
+import { PARALLEL, readStatedAngles } from "../plane_phrases/angle-facts";
 import { PAIR, sortedPairKey } from "../text/labels";
 import { all, first, gap, named, opt, phrase } from "../text/phrase";
+
+export type Quad = readonly [string, string, string, string];
 
 const LONG = 5;
 const HEIGHT = 3;
@@ -97,42 +98,36 @@ function orient(labels: Quad, long: string, rightAngles: readonly string[]): Qua
   return fitting.find(([a, , , d]) => labels[0] === a || labels[0] === d) ?? fitting[0];
 }
 
-/** The angles at the ends of the long base add up to less than 180°. */
-function longByAngles(labels: Quad, variant: string, y: string, v: string, angles: Angles): string {
-  const atEnds = [...y].map((corner) => {
-    const i = labels.indexOf(corner);
-    const across = [1, 3].map((step) => labels[(i + step) % 4]!).find((label) => !y.includes(label));
-    return angles.get(corner) ?? (angles.has(across!) ? 180 - angles.get(across!)! : undefined);
+/** "vuông tại A và D" */
+const RIGHT_AT_TWO = phrase`vuông tại ${named("A", "[A-Z]")}~(?:và|,)~${named("D", "[A-Z]")}(?![A-Z])`;
+
+function readRightCorners(problem: string, labels: Quad): string[] {
+  const told = new Set([
+    ...readStatedAngles(problem).flatMap(({ name, size }) => (size === 90 ? name : [])),
+    ...all(RIGHT_AT_TWO, problem).flatMap(({ A, D }) => [A, D]),
+  ]);
+  return labels.filter((label, i) => {
+    const [one = "", other = ""] = [labels.at(i - 1), labels[(i + 1) % 4]];
+    return [label, one + label + other, other + label + one].some((name) => told.has(name));
   });
-  const [a, b] = variant === "isoceles" ? [atEnds[0] ?? atEnds[1], atEnds[1] ?? atEnds[0]] : atEnds;
-  return a !== undefined && b !== undefined && a + b > 180 ? v : y;
 }
 
 export function layoutTrapezoid(
   problem: string,
   stated: string,
   labels: Quad,
-  lengths: RelatedLengths,
-  angles: Angles,
 ): { variant: string; coords: Coords } | undefined {
-  const rightAngles = labels.filter((label) => Math.abs((angles.get(label) ?? 0) - 90) <= 1e-6);
+  const rightAngles = readRightCorners(problem, labels);
   const variant = stated === "general" && rightAngles.length > 0 ? "right" : stated;
   if (rightAngles.length > 2 || (variant === "isoceles" && rightAngles.length > 0)) return undefined;
   const bases = readBases(problem, labels, rightAngles);
-  if (!bases || (!bases.pair && lengths.isEmpty && angles.size === 0)) return undefined;
-
-  const [y, v] = bases.pair ?? [sortedPairKey(labels[0], labels[1]), sortedPairKey(labels[2], labels[3])];
-  const ratio = lengths.ratio(v, y);
-  const long =
-    ratio === undefined ? (bases.long ?? longByAngles(labels, stated, y, v, angles)) : ratio > 1 ? v : y;
-  if ((bases.long ?? long) !== long || Math.abs((ratio ?? 0) - 1) <= 1e-6) return undefined;
-  const corners = orient(labels, long, rightAngles);
+  const long = bases?.long ?? bases?.pair?.[0];
+  const corners = long && orient(labels, long, rightAngles);
   if (!corners) return undefined;
 
   const [a, b, c, d] = corners;
-  const top = ratio === undefined ? (variant === "general" ? 2.5 : 3) : LONG * Math.min(ratio, 1 / ratio);
-  const offset = { right: 0, isoceles: 0.5 }[variant] ?? 0.4;
-  const left = offset * (LONG - top);
+  const top = variant === "general" ? 2.5 : 3;
+  const left = ({ right: 0, isoceles: 0.5 }[variant] ?? 0.4) * (LONG - top);
   return {
     variant,
     coords: { [a]: [0, 0], [b]: [LONG, 0], [c]: [left + top, HEIGHT], [d]: [left, HEIGHT] },

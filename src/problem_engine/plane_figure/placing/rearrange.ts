@@ -124,7 +124,16 @@ const TURNED_OVER = [
 export const turnOverQuads = (shapes: readonly DrawShapeIntent[], points: readonly PointEntity[]): Move[] =>
   shapes.flatMap((shape) => {
     const corners = cornersOf(shape, points);
-    return corners.length === 4 ? TURNED_OVER.map((order) => exchange(corners, order)) : [];
+    if (corners.length !== 4) return [];
+    const turned = TURNED_OVER.map((order) => exchange(corners, order));
+    // Of two places that the sizes leave to a corner, a low start finds the nearer one.
+    const lower =
+      (move: Move): Move =>
+      (point, i) => {
+        const moved = move(point, i);
+        return moved.kind === "free" && corners.includes(point) ? { ...moved, y: 0.4 * moved.y } : moved;
+      };
+    return [...turned, ...[(point: PointEntity) => point, ...turned].map(lower)];
   });
 
 /** The corners of a quadrilateral that nothing forms, or that lies in a circle, move on by one, two or three places: its sides then meet at other ends. */
