@@ -39,7 +39,13 @@ const CONSTRAINT_RANK_3D = new Map<SpacePointKind, number>([
 /** A layout regards all that is told of its points: it stands over a place that is free on an edge. */
 const LAID_OUT = 1.5;
 
-const rankOf = ({ constraint }: AddPoint3dIntent): number => CONSTRAINT_RANK_3D.get(constraint.kind) ?? 0;
+/** A place that was only chosen yields to one that is told. */
+const CHOSEN = 0.5;
+
+const rankOf = ({ constraint }: AddPoint3dIntent): number =>
+  constraint.kind === "onSegmentEdge" && constraint.isFree
+    ? CHOSEN
+    : (CONSTRAINT_RANK_3D.get(constraint.kind) ?? 0);
 
 /** Whether it leaves nothing of the point open. */
 export const isFirm = (intent: Intent3d): intent is AddPoint3dIntent =>

@@ -17,6 +17,15 @@ it.each<[SpaceRule, string, string[]]>([
   // Planes that are fixed
   [
     crossSectionParallel,
+    "Mặt phẳng đi qua điểm M thuộc cạnh SA sao cho SM = 2MA và song song với (ABCD) cắt SB tại N",
+    [
+      face("ABC"),
+      "plane name=mp_sec0 spec={kind=parallelThrough point=M refPlane=mp_ABC}",
+      "N intersectionLinePlane a=S b=B plane=mp_sec0",
+    ],
+  ],
+  [
+    crossSectionParallel,
     "Gọi (P) là mặt phẳng qua M và chứa cạnh AB",
     ["plane name=mp_P spec={kind=threePoints p1=M p2=A p3=B}"],
   ],

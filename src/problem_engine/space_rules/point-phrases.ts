@@ -36,8 +36,8 @@ const CENTRE = phrase`tâm ${named("figure", "đáy")} ${NAME}|tâm ${OWN_NAME}(
 const IS_BOX = phrase`lập phương|hộp`;
 /** "giao điểm O của AC và BD" */
 const MEETING = phrase`giao điểm ${OWN_NAME}(?:của )?${line("one")} (?:và|với) ${line("other")}`;
-/** "điểm M", "điểm M thuộc cạnh SA" */
-const LABEL = phrase`${opt("điểm|đỉnh")}${NAME}${named("placed", ON_CARRIER_SUFFIX_PATTERN)}`;
+/** "điểm M", "điểm M thuộc cạnh SA sao cho SM = 2MA" */
+const LABEL = phrase`${opt("điểm|đỉnh")}${NAME}${named("placed", ON_CARRIER_SUFFIX_PATTERN)}(?:(?<=[A-Z]['′\d]?) (?:sao cho|thỏa mãn) [A-Z]['′\d]?[A-Z]['′\d]?~=~[^.;, ]{1,12}(?: ?[A-Z]{2})?(?=~(?:[.,;]|$)| (?:và|song|vuông|cắt) ))?`;
 /** Where a point goes of which only the edge is told. */
 const SOMEWHERE = 0.42;
 

@@ -56,6 +56,14 @@ it.each([
     "Tính thể tích khối chóp A.BCC'B' theo thể tích khối lăng trụ ABC.A'B'C'.",
     "Cho khối lăng trụ ABC.A'B'C'. Tính thể tích khối chóp A.BCC'B' theo thể tích khối lăng trụ ABC.A'B'C'.",
   ],
+  [
+    "Vẽ thiết diện của tứ diện ABCD với mặt phẳng đi qua C và trung điểm của AB.",
+    "Cho tứ diện ABCD. Vẽ thiết diện của tứ diện ABCD với mặt phẳng đi qua C và trung điểm của AB.",
+  ],
+  [
+    "Biết SA vuông góc với (ABC), tam giác ABC có góc B vuông.",
+    "Cho tam giác ABC có góc B vuông. Biết SA vuông góc với (ABC).",
+  ],
   // What is supposed is known, what is claimed isn't
   [
     "Chứng minh rằng nếu tam giác ABC có AB = AC thì góc B bằng góc C.",

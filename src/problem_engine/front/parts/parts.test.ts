@@ -47,6 +47,14 @@ it.each([
     "Cho hình chóp S.ABC có AB = a, SA ⊥ (ABC). Gọi M là trung điểm của SB. Chứng minh BC ⊥ (SAB).",
   ],
   [
+    "Biết góc giữa SC và đáy bằng 60°, hãy tính thể tích khối chóp S.ABC có đáy là tam giác đều.",
+    "Cho khối chóp S.ABC có đáy là tam giác đều. Biết góc giữa SC và đáy bằng 60°, hãy tính thể tích khối chóp S.ABC.",
+  ],
+  [
+    "Cho tứ diện ABCD. Lấy M trên AB; mặt phẳng qua M song song với AC và BD cắt BC tại N.",
+    "Cho tứ diện ABCD. Lấy M trên AB; Mặt phẳng qua M song song với AC và BD cắt BC tại N.",
+  ],
+  [
     "Cho (P) // (Q). Tính B'C', biết d và d' chéo nhau, AB = 4.",
     "Cho (P) // (Q). Biết d và d' chéo nhau, AB = 4. Tính B'C'.",
   ],

@@ -11,7 +11,7 @@ import { cutFacts, isAsked } from "./questions";
 import { type Sentence, saying, written } from "./sentences";
 import { TASKS } from "./words";
 
-const SUPPOSES = phrase`(?:^|[,;] )(?:[Kk]hi|[Nn]ếu|[Vv]ới|[Gg]iả sử|[Tt]rong trường hợp)(?!\p{L})`;
+const SUPPOSES = phrase`^(?:Cho b|B)iết |(?:^|[,;] )(?:[Kk]hi|[Nn]ếu|[Vv]ới|[Gg]iả sử|[Tt]rong trường hợp)(?!\p{L})`;
 /** "…, rồi chứng minh", "… và tính", "…; hãy so sánh", "…; gọi I là" */
 const NEXT_STEP = phrase`(?:~[,;]~| )${opt("rồi|và|đồng thời|sau đó|từ đó")}(?<=[,;]~|(?:rồi|và|thời|đó) )${opt("hãy")}(?=${TASKS})|~;~(?=(?:${["gọi", "vẽ", "lấy", "nối", "qua", "từ", "trên"].map(cap).join("|")}) )`;
 
@@ -42,7 +42,7 @@ const LIST = phrase`^~(?:,|và)~(?!${listOf(ONE)} là (?:hai|ba|các) (?:đườ
 /** "O là tâm": of the figure in the same sentence. */
 const OF_SAME = phrase` tâm~(?:[.,;]|và |$)`;
 /** "Đường thẳng qua M song song với AB, AC …": nothing has been told of that line yet. */
-const OPEN_LINE = phrase`^${opt("các|một|hai")}(?:đường|mặt phẳng|tia|mp|qua|từ)(?!\p{L})(?!.* (?:cắt|là|tiếp xúc|vẽ|lấy)(?!\p{L}))`;
+const OPEN_LINE = phrase`(?:^|;~)${opt("các|một|hai")}(?:${["đường", "mặt phẳng", "tia", "mp", "qua", "từ"].map(cap).join("|")})(?!\p{L})(?!.* (?:cắt|là|tiếp xúc|vẽ|lấy)(?!\p{L}))`;
 const SUPPOSED = phrase` (?:sao cho|để)(?!\p{L})`;
 
 /** "Gọi I là trung điểm của BC và AD, AE là hai tiếp tuyến": each new thing in a sentence of its own. */

@@ -16,6 +16,9 @@ export const NAME = `(?:\\(?(?:${POINT()}\\.?){1,8}\\)?|\\([A-Zα-ω]['\\d]?\\)|
 /** In "trung điểm của AC, AB, H là giao điểm" the second list begins with H. */
 export const NAMES = `(?:${listOf(`${POINT()}${END}`, 2)}|${listOf(`(?:${POINT()}){2}${END}`, 2)}|${listOf("(?:\\([A-Zα-ω]['\\d]?\\)|[a-z]['\\d]?(?!\\p{L}))", 2)}|${NAME})`;
 
+/** No fact in "thiết diện của hình chóp với mặt phẳng qua M" */
+export const WITH = `với(?! ${opt("một")}(?:mặt phẳng|mp|\\([A-Zα-ω]\\)) ${opt("đi")}(?:qua|chứa|song|vuông|\\())`;
+
 /** "tam giác nhọn", "hình chóp tứ giác đều" */
 export const FIGURE =
   "(?:(?:hình|khối) )?(?:chóp(?: (?:tam|tứ|lục) giác)?|lăng trụ(?: (?:tam|tứ) giác)?|hộp(?: chữ nhật)?|lập phương|tứ diện|vuông|chữ nhật|bình hành|thoi|thang|(?:tam|tứ|ngũ|lục) giác)(?: (?:đều|vuông|cân|đứng|nhọn|lồi)(?! (?:góc|tại)))*";

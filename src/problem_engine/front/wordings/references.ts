@@ -113,7 +113,7 @@ export const REFERENCES: readonly Repair[] = [
   ),
   repair(
     "Cho ba điểm A, B, C tạo thành tam giác ABC đều → Cho tam giác ABC đều",
-    phrase`(?<=^Cho )(?:ba|3) điểm ${POINT("A")}, ${POINT("B")}(?:,| và) ${POINT("C")} (?:tạo|lập) thành (?=tam giác \k<A>\k<B>\k<C>)`,
+    phrase`(?:ba|3) (?:điểm|đỉnh) ${POINT("A")}, ${POINT("B")}(?:,| và) ${POINT("C")} (?:tạo|lập) thành (?=tam giác \k<A>\k<B>\k<C>)`,
   ),
   repair(
     "Hai đường tròn cắt nhau tại A và B. Trên dây chung lấy M → Hai đường tròn cắt nhau tại A và B. Trên dây AB lấy M",
@@ -162,6 +162,6 @@ export const REFERENCES: readonly Repair[] = [
     "Qua C vẽ đường thẳng song song với BD. Trên đường thẳng này lấy E → Qua C vẽ đường thẳng d song song với BD. Trên đường thẳng d lấy E",
     phrase`(?<!${MANY})${named("noun", "đường thẳng|giao tuyến")}${named("rest", " (?:qua|đi|song|vuông|của|chung)(?:(?!đường thẳng|giao tuyến)[^]){3,150}?")}${named("again", `(?<!${MANY})(?:[Đđ]ường thẳng|[Gg]iao tuyến) `)}(?:đó|này|ấy)${WORD_END}`,
     ({ noun, rest, again }) =>
-      `${noun} d${rest}${again.toLowerCase().startsWith("g") ? "Đường thẳng " : again}d`,
+      `${noun} d${rest}${again.replace("Giao tuyến", "Đường thẳng").replace("giao tuyến", "đường thẳng")}d`,
   ),
 ];

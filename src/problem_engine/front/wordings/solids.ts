@@ -33,10 +33,19 @@ function isOwnName(name: string, before: string): boolean {
   return face.length > 0 && face.every((label) => labels.includes(label));
 }
 
+const BASE = "(?:[A-Z]['′]?){3,6}(?![\\p{L}'])";
+/** "hình chóp đều cạnh đáy 6; đỉnh là S, đáy là ABC", "lăng trụ đứng, hai đáy là các tam giác ABC và DEF" */
+const BY_PARTS = phrase`~[,;.]~[Đđ]ỉnh là ${named("one", "[A-Z]")}(?:,| và) đáy là ${named("other", BASE)}(?=~[.,;])|hai đáy là ${opt("các|hai")}(?:tam giác|hình \p{Ll}{3,5}) ${named("one", BASE)} và ${named("other", BASE)}`;
+
 /** The name stands where the solid is first spoken of. */
 function nameSolidFirst(text: string): string {
   const naming = first(NAMED_LATER, text);
   const solid = first(NAMELESS, text);
+  const parts = solid && first(BY_PARTS, text, solid.end);
+  if (parts && !first(DOTTED_NAME, text)) {
+    const rest = text.slice(solid.end, parts.at) + (parts.one.length > 1 ? parts.text : "");
+    return `${text.slice(0, solid.end)} ${parts.one}.${parts.other}${rest}${text.slice(parts.end)}`;
+  }
   if (!naming && solid) {
     // "Một bể hình lăng trụ đứng … Tính thể tích bể ABC.A'B'C'"
     const named = first(DOTTED_NAME, text);

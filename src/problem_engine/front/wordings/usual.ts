@@ -54,6 +54,7 @@ const SAMPLES: ReadonlyMap<string, string> = new Map([
     `(?:dây(?: cung)?|cạnh|bán kính|đường (?:cao|kính|chéo|trung tuyến|phân giác)|tia|đoạn thẳng|đường thẳng)`,
   ],
   ["cạnh AB", "[^.;,]{2,40}?"],
+  ["cạnh bên", "(?:cạnh|mặt)(?: (?:bên|đáy))?"],
   ["cung AB", LINE],
   ["cung AC", LINE],
   ["trung điểm", "(?:trung điểm|(?:trọng |trực )?tâm)"],
@@ -96,6 +97,7 @@ export const usage = usageWith(SAMPLES);
 
 /** From top to bottom: a row may read what another one has written. */
 export const USAGES: readonly Usage[] = [
+  usage("các {cạnh bên} đều", "(?:mỗi )?{cạnh bên} nào (?:cũng|đều)(?: đều)?"),
   // Words that tell nothing
   usage("{lấy}", "(?:ta|người ta|ta lại|lại|hãy) {lấy}"),
   usage("{BD}{, }{CE} cắt nhau tại {H}", "{BD}{, }{CE} cùng (?:lúc )?đi qua (?:điểm )?{H}"),
@@ -227,7 +229,8 @@ export const USAGES: readonly Usage[] = [
   usage("lần lượt tại {A, B}", "tại {A, B} theo thứ tự (?:đó|này|ấy)"),
   usage("lấy điểm {M}", "lấy thêm (?:một )?điểm {M}"),
   // Lines
-  usage("hai cạnh {AB} và {CD}", "hai cạnh đối(?: diện| nhau)? {AB} và {CD}"),
+  usage("hai cạnh {AB} và {CD}", "(?:hai|các) cạnh đối(?: diện| nhau)? {AB} và {CD}"),
+  usage("giao điểm {I} của {AB} và", "điểm {I} mà (?:tại|ở) đó {AB} (?:cắt|gặp)"),
   usage("bằng nhau và cắt nhau tại {H}", "cắt nhau tại {H} và bằng nhau"),
   usage("đường chéo bằng nhau và vuông góc với nhau", "đường chéo vuông góc với nhau và bằng nhau"),
   usage("có hai {trung tuyến} {BD} và {CE} {bằng nhau}", "có {BD}{, }{CE} là hai {trung tuyến} {bằng nhau}"),
@@ -328,6 +331,7 @@ export const USAGES: readonly Usage[] = [
   usage("chiều cao {a}", "chiều cao (?:của )?(?:hình )?(?:trụ|nón|chóp|thang) {a}"),
   usage("hình thoi có hai đường chéo {a}", "hai đường chéo hình thoi (?:dài |là )?{a}"),
   usage("ba cạnh là {a}", "ba cạnh {a}"),
+  usage("ba kích thước", "ba cạnh (?:cùng )?(?:xuất phát|đi ra|vẽ) từ (?:một |cùng một )?đỉnh(?: {A})?"),
   usage("quả cầu nội tiếp", "quả bóng nội tiếp"),
   usage("tính diện tích(?=~(?:[.,;?]|$))", "tính S(?=~(?:[.,;?]|$))"),
   usage("gấp 1,5 lần", "gấp rưỡi(?: lần)?"),

@@ -26,6 +26,11 @@ export const VERBS: readonly Repair[] = [
     },
   ),
   repair(
+    "đoạn nối trung điểm I, J của AD và BC → đoạn IJ nối trung điểm I, J của AD và BC",
+    phrase`(?<=đoạn(?: thẳng)? )(?=nối ${opt("hai|các")}trung điểm ${POINT("I")}(?:,| và) ${POINT("J")} của )`,
+    ({ I, J }) => `${I}${J} `,
+  ),
+  repair(
     "Nối A với B, đoạn thẳng nối hai điểm A và C → Nối AB, đoạn thẳng AC",
     // "một con đường nối A với B", "cáp nối T với A(30; 40; 0)"
     phrase`(?:(?<=thẳng |đoạn )nối |(?<=(?:^|[.,;:)\n]~|(?:và|rồi|[Tt]a|[a-h]\)) )${cap("nối")} ))(?:(?:hai )?điểm )?${POINT("from")} (?:với|và) (?:điểm )?(?=${POINT()}${NAME_END}(?!~\())`,
