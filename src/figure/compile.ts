@@ -5,6 +5,7 @@
  *
  * The result depends on the text alone and is shared between drawings.
  */
+import { LruMap } from "../common/lru-map";
 import { evaluateTokens, tokenize } from "./expression";
 import { computeConvexHull } from "./hull";
 import { PointSources } from "./sources";
@@ -68,9 +69,15 @@ interface Command {
   line: number;
 }
 
-export function compileFigureCode(code: string | null | undefined): CompiledFigure {
+/** Boards draw the same figures at every frame, and several look at one that is being made. */
+const COMPILED = new LruMap<string, CompiledFigure>(400);
+
+export const compileFigureCode = (code: string | null | undefined): CompiledFigure =>
+  COMPILED.getOr(code ?? "", compile);
+
+function compile(code: string): CompiledFigure {
   const compiler = new Compiler();
-  (code ?? "").split("\n").forEach((text, line) => {
+  code.split("\n").forEach((text, line) => {
     const statement = text.replace(/#.*$/s, "").trim();
     if (statement) compiler.read(statement, line);
   });

@@ -6,7 +6,7 @@ import { namesInGoals, namesOnSolid } from "./front/clauses/goal-names";
 import { holdsUnknownWord, isBeyondPlane, isEnglish } from "./front/english/translate";
 import { withPlainSigns } from "./front/marks/plain-signs";
 import { tellSpaceStory } from "./front/stories/in-space";
-import { readMarks, readWhole, tellInOrder } from "./front/typed";
+import { readMarks, readTyped, readWhole, tellInOrder } from "./front/typed";
 import { endLinks } from "./front/wordings/chains";
 import {
   generate2d,
@@ -57,7 +57,7 @@ export function generateFromProblem(problem: unknown, options?: GenerateOptions)
   return withinBudgets(() => {
     const typed = tellPlainly(told, options?.mode);
     const whole = readWhole(typed);
-    const text = tellInOrder(whole);
+    const text = readTyped(typed);
     if (!text) return { ok: false, mode: "2d", reason: "empty", message: EMPTY_STATEMENT };
     if (isEnglish(typed) && isBeyondPlane(text))
       return { ok: false, mode: "2d", reason: "no-match", message: UNRECOGNISED, isFinal: true };

@@ -3,12 +3,10 @@
  * coordinates. Screen, thumbnails, exports and the audience window all draw with it.
  */
 import { renderGraph } from "../../calc/graph-render";
-import { LruMap } from "../../common/lru-map";
 import { toRadians } from "../../common/number";
 import type { Vec2 } from "../../common/vec2";
 import { compileFigureCode } from "../../figure/compile";
 import { renderCompiledFigure } from "../../figure/render";
-import type { CompiledFigure } from "../../figure/types";
 import { normVN, textFontCss } from "./fonts";
 import { renderStrokeObject } from "./ink/stroke-draw";
 import type {
@@ -185,12 +183,6 @@ function renderImageObject(ctx: Surface, image: ImageObject): void {
   ctx.restore();
 }
 
-/** Figures are compiled once for each text, not for each frame. */
-const figureCompileCache = new LruMap<string, CompiledFigure>(400);
-
-const getCompiledFigureCached = (code: string | null | undefined): CompiledFigure =>
-  figureCompileCache.getOr(code ?? "", compileFigureCode);
-
 function renderFigureOnNotebook(ctx: Surface, figure: FigureObject): void {
   const { paper, dark } = paperTheme(state.paperTemplate);
   const view = {
@@ -208,7 +200,7 @@ function renderFigureOnNotebook(ctx: Surface, figure: FigureObject): void {
     tone: resolveInkColor,
   };
   ctx.save();
-  renderCompiledFigure(ctx, getCompiledFigureCached(figure.code), view, normalBox(figure), palette);
+  renderCompiledFigure(ctx, compileFigureCode(figure.code), view, normalBox(figure), palette);
   ctx.restore();
 }
 

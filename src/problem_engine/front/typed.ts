@@ -55,16 +55,16 @@ const statementsWith = (parts: readonly Repair[]): readonly Repair[] => [
 export const OF_STATEMENTS = statementsWith(PARTS);
 const OF_BARE_STATEMENTS = statementsWith(BARE_PARTS);
 
-export const readTyped = (text: string): string => tellInOrder(readWhole(text));
+export const readTyped = perProblem((text: string): string => tellInOrder(readWhole(text)));
 
 export const tellInOrder = (text: string, isBare = false): string =>
   applyRepairs(text, isBare ? OF_BARE_STATEMENTS : OF_STATEMENTS).trim();
 
 /** In the words of all readers, with every claim and in the order in which it was typed. */
-export function readWhole(text: string): string {
+export const readWhole = perProblem((text: string): string => {
   const marked = readMarks(text);
   return sayUsually(isEnglish(text) ? translateEnglish(marked) : marked);
-}
+});
 
 /** All that was typed, with its marks and signs but still in its own words. */
 export const readMarks = perProblem((text: string): string => {
