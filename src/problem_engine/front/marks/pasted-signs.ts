@@ -81,7 +81,7 @@ export const PASTED_SIGNS: readonly Repair[] = [
   ),
   repair(
     "cắt CE tại I => chứng minh AI là phân giác, AC ∩ BD = O => CM: A'O ⊥ BD → cắt CE tại I. chứng minh AI là phân giác, AC ∩ BD = O. CM: A'O ⊥ BD",
-    phrase`~(?:=>|⇒|->|→)~(?=(?:c/?m|CM(?=R|~:| [A-Z∠(])R?|[Cc]hứng|[Tt]ính|[Tt]ìm|[Ss]o)${WORD_END})`,
+    phrase`~(?:=>|⇒|->|→)~(?=(?:c/?m|CM(?=R|~:| [A-Z∠(])R?|[Cc]hứng|[Tt]ính|[Tt]ìm|[Ss]o)${WORD_END}|[^.;?=]{2,40} (?:gì|nào|không|đâu)~[?,])`,
     ". ",
   ),
   repair(

@@ -22,6 +22,7 @@ import { ROUND_OBJECT } from "../clauses/real-objects";
 import { convertLatexToText } from "../marks/latex";
 import { type Sentence, saying, sentencesOf, written } from "../parts/sentences";
 import { TASKS } from "../parts/words";
+import { isSyllable } from "../spelling/readings";
 import { isKnown, isOfStory } from "../spelling/vocabulary";
 
 const WORD = "(?:\\p{L}\\p{Ll}[\\p{Ll}-]*|ở|ô)";
@@ -63,7 +64,9 @@ function nameSolids(text: string): string {
     const isOfThing = (word: string) =>
       shape
         ? !LEADS.test(word)
-        : OBJECT.test(word) || (!DONE.test(word) && (isOfStory(word) || !isKnown(word.toLowerCase())));
+        : OBJECT.test(word) ||
+          (!DONE.test(word) &&
+            (isOfStory(word) || (!isKnown(word.toLowerCase()) && isSyllable(word.toLowerCase()))));
     const opens = OPENS.test(text.slice(0, at));
     const from = shape && opens && !TASK.test(words) ? 0 : list.findLastIndex((word) => !isOfThing(word)) + 1;
     const own = list.slice(from).filter((word) => !ARTICLE.test(word));

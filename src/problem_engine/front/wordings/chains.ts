@@ -9,6 +9,7 @@ import { applyRepairs, type Repair, repair } from "../../text/repair";
 import { IN_TURN } from "../parts/words";
 
 const NAME = `${POINT()}${NAME_END}`;
+const RAY = `[A-Z][a-z]${NAME_END}`;
 const SIDE = `${PAIR()}${NAME_END}`;
 
 export const LINKS: readonly Repair[] = [
@@ -48,7 +49,7 @@ const NAMED_POINT = phrase`${POINT()}`;
 export const MORE_TOLD: readonly Repair[] = [
   repair(
     "Vẽ OH ⊥ d tại H; M thuộc d; MA, MB là hai tiếp tuyến → Vẽ OH ⊥ d tại H. M thuộc d. MA, MB là hai tiếp tuyến",
-    phrase`~;~(?=${listOf(`${POINT()}{1,2}${NAME_END}`, 1)} ${IN_TURN}(?:là|thuộc) )`,
+    phrase`~;~(?=${listOf(`${POINT()}{1,2}${NAME_END}`, 1)} ${IN_TURN}(?:là|thuộc) )|~,~(?=${RAY}~(?:,|và)~${RAY} ${IN_TURN}là )`,
     ({ text, at }, whole) => {
       const earlier = whole.slice(0, at);
       return /\([^()]*$/.test(earlier) || first(GOAL_BEFORE, earlier) ? text : ". ";

@@ -9,6 +9,7 @@ import { countOf } from "../../text/proportions";
 import { type Repair, repair } from "../../text/repair";
 
 const LABEL = "[A-Z]['′]?";
+const ANGLE = "[A-Za-z]['′]?[A-Z][A-Za-z]['′]?";
 const AGAIN =
   "(?:đó|này|ấy|nói trên|đã cho|ở trên|vừa (?:vẽ|nêu)|đã (?:vẽ|nêu)|trên(?=~(?:[.,;)]|$|tại )))(?![\\p{L}])";
 
@@ -90,6 +91,11 @@ export const REFERENCES: readonly Repair[] = [
       const sides = corners.map((corner, i) => corner + (corners[i + 1] ?? corners[0]));
       return sides.length === splitPointList(points).length ? `của ${sides.join(", ")}` : text;
     },
+  ),
+  repair(
+    "Cho hai góc xOy và yOz. Om, On là hai tia phân giác → Cho hai góc xOy và yOz. Om, On là tia phân giác của góc xOy và góc yOz",
+    phrase`(?<=[Hh]ai góc (?:kề \p{Ll}+ )?${named("one", ANGLE)} và ${named("other", ANGLE)}[^]{1,150}[A-Z][a-z] (?:lần lượt )?là )(?:hai |các )?tia phân giác(?=~(?:[.,;]|$))`,
+    ({ one, other }) => `tia phân giác của góc ${one} và góc ${other}`,
   ),
   repair(
     "hình chiếu của A' trên (ABC) là trọng tâm G, SA = a → hình chiếu của A' trên (ABC) là trọng tâm G của tam giác ABC, SA = a",

@@ -15,6 +15,7 @@ const OF_POINT = `(?:(?:trung|giao|tiếp) điểm|(?:trọng |trực )?tâm|ch�
 const OF_LINE =
   "(?:đường (?:cao|kính|trung (?:tuyến|trực|bình)|phân giác)|(?:tia )?phân giác|trung tuyến|tiếp tuyến|cát tuyến|dây(?: cung)?|đáy (?:lớn|nhỏ|bé))(?!\\p{L})";
 const ROLE = `(?:hình chiếu(?!\\p{L})|${opt("(?:hai|các|2) ")}(?:${OF_POINT}|${OF_LINE})(?! ${POINT()}${POINT()}?${NAME_END}(?<! (?:điểm|trực) ${POINT()}${POINT()})))`;
+const SIZE = "~=~\\d[\\d.,]{0,5}(?<=\\d)(?:~[cd]?m)?";
 /** What stands before a short statement. */
 const OPENS = `(?:^|[;,:\\n]|\\. |(?<!\\p{L})(?:${cap("gọi")}|${cap("cho")}|đáy|thang|có|và|với|biết))~`;
 
@@ -33,6 +34,12 @@ export const TELEGRAMS: readonly Repair[] = [
     "(O; R), d không cắt (O), d' qua A → (O; R), đường thẳng d không cắt (O), đường thẳng d' qua A",
     phrase`(?<=[.;,]~)(?=[a-dm-p]['′]? (?:không cắt|cắt|(?:đi )?qua) )`,
     "đường thẳng ",
+  ),
+  repair(
+    "dây AB = 8, dây CD = 6, AB // CD → hai dây AB và CD song song với nhau, AB = 8, CD = 6",
+    phrase`dây ${PAIR("one")}${named("long", SIZE)}~(?:,|và)~(?:dây )?${PAIR("other")}${named("short", SIZE)}~(?:,|và)~\k<one>~//~\k<other>`,
+    ({ one, long, other, short }) =>
+      `hai dây ${one} và ${other} song song với nhau, ${one}${long}, ${other}${short}`,
   ),
   repair(
     "hai dây AB = CD → hai dây AB và CD bằng nhau",

@@ -250,6 +250,10 @@ export const USAGES: readonly Usage[] = [
   usage("đường tròn tâm {O} ngoại tiếp", "đường tròn ngoại tiếp tâm {O}(?! [A-Z])"),
   usage("đường tròn tâm {O} đường kính {AB}", "đường tròn đường kính {AB}(?:,)? tâm {O}"),
   usage("đường tròn tâm {I} nội tiếp", "đường tròn nội tiếp tâm {I}(?! [A-Z])"),
+  usage(
+    "các nửa đường tròn đường kính {AB}{, }{CD}{, }{EF}",
+    "(?<!các )nửa đường tròn đường kính {AB}{, }{CD}{, }{EF}",
+  ),
   usage("nửa đường tròn {(SAB)}", "nửa {(SAB)}"),
   usage("nội tiếp đường tròn", "nội tiếp (?:trong )?(?:một )?đường tròn"),
   usage("ngoại tiếp đường tròn", "ngoại tiếp (?:quanh )?một đường tròn"),
