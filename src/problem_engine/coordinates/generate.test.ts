@@ -63,6 +63,10 @@ it.each([
     "Hai khinh khí cầu ở A(2; 1; 3) và B(4; 3; 3). M trên mặt đất có tổng khoảng cách đến hai khinh khí cầu nhỏ nhất.",
     "M 3 2 0",
   ],
+  [
+    "Cho A(1; 1; 0), B(0; 2; 1), C(1; 0; 2). (Q) song song với (ABC), cách (ABC) một khoảng bằng 2. D là giao điểm của (Q) với tia Oz.",
+    "D 0 0 12.48",
+  ],
   // What a thing is to others
   [
     "Mặt cầu (S) tâm I(0; 0; 4) tiếp xúc với (P): z = 1 tại H là hình chiếu vuông góc của I trên (P).",

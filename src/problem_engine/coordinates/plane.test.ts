@@ -426,6 +426,12 @@ it.each([
     "Trạm đặt tại I(2; -1) phủ sóng bán kính 3. Một người ở A(6; 2) đi theo đường ngắn nhất để vào vùng phủ sóng, tới điểm B trên biên.",
     "B 4.4 0.8",
   ],
+  // A question tells nothing
+  ["Cho A(1; 2), B(3; 5). Đường thẳng AB đi qua gốc toạ độ O không? AB cắt trục tung tại M.", "M 0 0.5"],
+  ["Cho A(1; 1), B(2; 5), C(6; 3), D(0; 4). Tứ giác ABCD có nội tiếp được đường tròn không?", "D 0 4"],
+  ["Cho ba điểm A(0; 0), B(4; 0), C(1; 3). Tìm trực tâm H.", "H 1 1"],
+  ["Cho hypebol (H): x²/9 - y²/16 = 1. M trên nhánh phải của (H) có tung độ 4.", "M 4.24 4"],
+  ["Cho d: y = 1, A(0; 2), B(4; 2). M thuộc d, độ dài đường gấp khúc AMB nhỏ nhất.", "M 2 1"],
   // Letters that the statement settles, and letters that it leaves open
   [
     "Cho (P): y = x² và (d): y = mx + 2. Tìm m để (d) cắt (P) tại hai điểm phân biệt có hoành độ x₁, x₂ thỏa mãn (x₁ + 1)(x₂ + 1) = 3.",

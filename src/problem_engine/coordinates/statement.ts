@@ -89,6 +89,9 @@ const IS_LOCUS = say`(?<=\s)là (?:một )?(?=mặt cầu|mặt phẳng|đườn
 
 /** "Tìm m để …", "Với m = 1 …", "Với giá trị nào của m thì …" */
 const SUPPOSES = say`(?:(?:hãy )?(?:tìm|xác định|tính)|với|khi|cho)(?: \p{Ll}{2,7}){0,7} [a-z](?= (?:để|sao cho|biết|thì)${END}| ?=)`;
+/** "AB đi qua O không?": what is asked so may be false. "Đường thẳng qua A vuông góc với d có cắt (C) không?" tells of that line. */
+const WHETHER = say`(?:(?! (?:có|qua|vuông|song|tiếp|cắt)${END})[^.;?!,]){1,60} (?:có${END}|(?:(?! có${END})[^.;?!,]){1,90}(?=không|hay sai))[^.;?!,]{0,90}(?:không|hay sai) ?\?`;
+const WHETHER_ENDS = /(?:không|hay sai)\s?\?/u;
 const NEW_PART = say`[,;(]|(?:và|sao cho|để|biết|rồi)${END}`;
 
 interface Passed {
@@ -118,6 +121,7 @@ export class StatementReader {
   private isUnread = false;
   /** Of the sentence: a word was passed over that may tell something. */
   private isVague = false;
+  private readonly asksWhether: boolean;
   /** How many things were told before it. */
   private before = 0;
   /** The last thing was told by what it is, not by its name alone. */
@@ -135,6 +139,7 @@ export class StatementReader {
     private readonly data: Data["data"],
   ) {
     this.cursor = new Cursor(text);
+    this.asksWhether = WHETHER_ENDS.test(text);
     this.nouns = new NounReader(this.cursor, story, data);
     this.measures = new MeasureReader(
       this.cursor,
@@ -186,7 +191,7 @@ export class StatementReader {
     if (!cursor.take(STOP)) return false;
     this.passIdle();
     this.toldTo = 0;
-    this.story.isSupposing = false;
+    [this.story.isSupposing, this.story.isAsking] = [false, false];
     nouns.openSentence();
     if (this.subjects.length > 0) this.story.spoken = this.subjects;
     if (this.isVague) this.story.vague.push(...this.story.things.slice(this.before));
@@ -196,6 +201,7 @@ export class StatementReader {
   }
 
   private suppose(): boolean {
+    if (this.asksWhether && this.cursor.see(WHETHER)) this.story.isAsking = true;
     const isBeginning = this.nouns.isOpening && !this.story.isSupposing && this.cursor.see(SUPPOSES);
     if (isBeginning) this.story.suppose(this.between(STOP).told);
     return false;
@@ -273,7 +279,7 @@ export class StatementReader {
   /** What is asked for must be drawn, or be named as missing. */
   private ask(): boolean {
     const { cursor, story } = this;
-    if (story.isFlat && this.askSize()) return true;
+    if (this.askSize()) return true;
     if (cursor.take(HAS_EQUATION)) {
       for (const subject of this.subjects) story.ask(subject);
       return true;

@@ -51,7 +51,7 @@ export const SPACE_WORDINGS: readonly Repair[] = [
   ),
   repair(
     "Đường thẳng AB, với A ⟨0⟩ và B ⟨1⟩, cắt Ox → Đường thẳng AB (A ⟨0⟩ và B ⟨1⟩) cắt Ox",
-    say`(?<=[\p{L}\d']),? (?:với|trong đó|biết) ${named("told", `${LABEL}~⟨\\d+⟩(?:~(?:,|và)~${LABEL}~⟨\\d+⟩)*`)}(?:,|(?! (?:cùng |đều )?(?:nằm|thuộc)${END}))(?= (?!là${END})\p{Ll})`,
+    say`(?<=[\p{L}\d']),? (?:với|trong đó|biết) ${named("told", `${LABEL}~⟨\\d+⟩(?:~(?:,|và)~${LABEL}~⟨\\d+⟩)*`)}(?!~(?:,|và)~${LABEL}~⟨)(?:,|(?! (?:cùng |đều )?(?:nằm|thuộc)${END}))(?= (?!là${END})\p{Ll})`,
     ({ told }) => ` (${told})`,
   ),
   repair(
@@ -124,6 +124,21 @@ export const SPACE_WORDINGS: readonly Repair[] = [
     "tiêu điểm bên phải → tiêu điểm có hoành độ dương",
     say`(?<=(?:tiêu điểm|đỉnh)(?: ${LABEL})? )(?:nằm |ở )?(?:bên|phía) (?:trái|${said("right", "phải")})(?= ?[.,;]| và| của|$)`,
     ({ right }) => `có hoành độ ${right ? "dương" : "âm"}`,
+  ),
+  repair(
+    "M trên nhánh phải của (H) → M thuộc (H), có hoành độ dương",
+    say`(?:nằm )?(?:trên|thuộc) nhánh (?:bên )?${said("side", "trái|phải|trên|dưới")} của ${named("curve", "(?:hypebol )?(?:\\([A-Z]\\))?(?: ?⟨\\d+⟩)?")}`,
+    ({ side, curve }) =>
+      `thuộc ${curve}, có ${/trái|phải/i.test(side) ? "hoành" : "tung"} độ ${/phải|trên/i.test(side) ? "dương" : "âm"}`,
+  ),
+  repair(
+    "độ dài đường gấp khúc OMA → OM + MA",
+    say`(?:độ dài )?(?:của )?đường gấp khúc ${run("names", 3, 6)}`,
+    ({ names }) =>
+      namesIn(names)
+        .slice(1)
+        .map((name, i) => `${namesIn(names)[i]}${name}`)
+        .join(" + "),
   ),
   repair("điểm chung K của → giao điểm K của", say`điểm chung (?=${LABEL} (?:của|giữa))`, "giao điểm "),
   repair(

@@ -4,7 +4,7 @@ import { along } from "../../space_model/geometry";
 import type { SolvedStory } from "../solve-statement";
 import { isKnown } from "../things/places";
 import { heightOver, rimOf } from "../things/relations";
-import { isKind, type Kind, sourceOf, type Thing, type Values } from "../things/things";
+import { isKind, type Kind, type Lookup, sourceOf, type Thing, type Values } from "../things/things";
 
 type ShownKind = "line" | "plane" | "sphere" | "circle" | "conic";
 export type Shown = {
@@ -29,6 +29,9 @@ const LETTER = /^(?:[a-zΔα-ω]|[A-Z](?![A-Z]))['\d]*$/;
 export const knownOf = <K extends Kind>({ story, at }: SolvedStory, ...kinds: readonly K[]): Thing<K>[] =>
   story.things.filter((thing): thing is Thing<K> => isKind(thing, ...kinds) && isKnown(thing, at));
 
+const isHeldBy = (base: readonly Thing<"point">[] | undefined, plane: Values["plane"], at: Lookup): boolean =>
+  base?.every((corner) => Math.abs(heightOver(plane, at(corner))) < 1e-6) ?? false;
+
 export function shownIn(solved: SolvedStory): Shown[] {
   const { at, others } = solved;
   const sources = new Set<Thing>();
@@ -43,7 +46,12 @@ export function shownIn(solved: SolvedStory): Shown[] {
         isKind(thing, "line") &&
         /^(?:[A-Z]['\d]?){2}$/.test(thing.name) &&
         !solved.story.asked.includes(thing);
-      if (thing.isFlat && isSide) return [];
+      // The floor of a room
+      const isFace =
+        isKind(thing, "plane") &&
+        !thing.name &&
+        solved.story.shapes.some(({ base }) => isHeldBy(base, at(thing), at));
+      if ((thing.isFlat && isSide) || isFace) return [];
       if (sources.has(source) || FRAME.test(source.name) || FRAME.test(thing.name) || isOfPoints) return [];
       sources.add(source);
       const values = [at(thing), ...((others.get(thing) ?? []) as Values[ShownKind][])];

@@ -70,6 +70,7 @@ class PlaneWriter extends Writer {
     for (const { corners, isSolid } of story.shapes) if (!isSolid) this.writePolygon(corners);
     for (const item of this.shown) this.writeThing(item);
     for (const [a, b] of story.segments) this.join(this.nameOf(a), this.nameOf(b));
+    this.joinBeyond();
     for (const { thing, name } of [...this.points])
       if (thing && this.othersOf(thing).length === 0) this.writeBuilding(thing, name);
     this.writeRadii();
@@ -295,15 +296,7 @@ class PlaneWriter extends Writer {
       );
       this.commands.push(`goc ${u} ${this.nameAt(meeting)} ${v} so`);
     }
-    const [from, to] = isKind(one, "point") ? [one, other] : [other, one];
-    if (what !== "gap" || !isKind(from, "point")) return;
-    if (isKind(to, "point")) this.join(this.nameOf(from), this.nameOf(to));
-    const top = this.nameOf(from);
-    if (!isKind(to, "line") || !top) return;
-    const foot = this.nameAt(footOnLine(at(from), at(to)), "_h");
-    if (foot === top || this.drawn.has(segmentKey(top, foot))) return;
-    this.commands.push(`doan ${top} ${foot} dut`);
-    this.markRight(top, foot, to);
+    if (what === "gap") this.writeGap(one, other);
   }
 }
 

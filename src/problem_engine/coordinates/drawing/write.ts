@@ -62,13 +62,20 @@ class SpaceWriter extends Writer {
     this.writeUnnamed((thing, how) => story.asked.includes(thing) || DESCRIBED.has(how));
     const vectors = knownOf(this.solved, "vector").filter((vector) => this.isArrow(vector));
     const ends = vectors.map((vector) => this.solved.at(vector));
-    const reached = reachOf(this.shown, [...this.points.map(({ at }) => at), ...ends]);
+    const corners = story.shapes.flatMap((shape) =>
+      shape.corners.filter((corner) => isKnown(corner, this.solved.at)),
+    );
+    const reached = reachOf(this.shown, [
+      ...[...this.points.map(({ at }) => at), ...ends, ...corners.map(this.solved.at)],
+    ]);
     this.extent = new Extent(reached);
     for (const { corners, isSolid } of story.shapes) if (isSolid) this.writeSolid(corners);
     for (const { corners, isSolid } of story.shapes) if (!isSolid) this.writePolygon(corners);
     for (const [a, b] of story.segments) this.join(this.nameOf(a), this.nameOf(b));
+    this.joinBeyond();
     for (const [i, item] of this.shown.entries()) this.writeThing(item, i);
     for (const { thing, name } of [...this.points]) if (thing) this.writeBuilding(thing, name);
+    for (const [what, one, other] of story.sought) if (what === "gap") this.writeGap(one, other);
     for (const [i, end] of ends.entries()) this.writeVector(vectors[i]!.name, end);
     // The axes are drawn to their positive sides alone.
     for (const { name, at } of [...this.points])
@@ -82,7 +89,7 @@ class SpaceWriter extends Writer {
     const farthest = Math.max(0, ...reached.flatMap(({ x, y, z }) => [x, y, z].map(Math.abs)));
     const code = [
       ...this.definitions,
-      `truc ${Math.max(3, Math.ceil(1.08 * farthest))}`,
+      `truc ${farthest > 0 && farthest < 2 ? formatFigureNumber(1.4 * farthest) : Math.max(3, Math.ceil(1.08 * farthest))}`,
       ...this.commands,
       ...this.list("toado", told),
       ...this.list("giong", told.length <= MOST_GUIDES ? told : []),

@@ -1,7 +1,8 @@
 /** What the writers for the plane and for space share: points get names, and every line is drawn once. */
-import { distance, type Vec3 } from "../../../common/vec3";
+import { add, distance, dot, scale, sub, type Vec3 } from "../../../common/vec3";
 import { SafeNameRegistry, segmentKey } from "../../plane_model/figure-names";
 import type { SolvedStory } from "../solve-statement";
+import { nearestOn } from "../things/formulas";
 import { isKnown } from "../things/places";
 import { isKind, sourceOf, type Thing } from "../things/things";
 import { knownOf, type Shown, shownIn } from "./shown";
@@ -76,6 +77,40 @@ export abstract class Writer {
     if (!a || !b || a === b || this.drawn.has(segmentKey(a, b))) return;
     this.drawn.add(segmentKey(a, b));
     this.commands.push(`doan ${a} ${b}${look}${look.includes("dut") ? "" : this.plain}`);
+  }
+
+  /** "Đường thẳng AB cắt (Oxy) tại N": from B on to N, when N lies beyond. */
+  protected joinBeyond(): void {
+    const { story, at } = this.solved;
+    for (const line of knownOf(this.solved, "line")) {
+      const [a, b] = line.formula?.how === "through" ? (line.formula.parts as Point[]) : [];
+      if (!a || !b || !/^(?:[A-Z]['\d]?){2}$/.test(line.name)) continue;
+      const told = story.conditions.flatMap(({ things }) => (things.includes(line) ? things : []));
+      const [from, way] = [at(a), sub(at(b), at(a))];
+      for (const { thing, name, at: place } of [...this.points]) {
+        if (!thing || !(told.includes(thing) || sourceOf(thing).formula?.parts.includes(line))) continue;
+        const share = dot(sub(place, from), way) / dot(way, way);
+        const isOn = distance(place, add(from, scale(way, share))) < this.speck;
+        if (isOn && (share < 0 || share > 1)) this.join(this.nameOf(share < 0 ? a : b), name, " dut");
+      }
+    }
+  }
+
+  /** The way whose length is asked for */
+  protected writeGap(one: Thing, other: Thing): void {
+    const { at } = this.solved;
+    const [from, to] = isKind(one, "point") ? [one, other] : [other, one];
+    if (!isKind(from, "point") || !isKnown(from, at) || !isKnown(to, at)) return;
+    const top = this.nameOf(from);
+    if (isKind(to, "point")) this.join(top, this.nameOf(to));
+    if (!isKind(to, "line", "plane") || !top) return;
+    const place = nearestOn(at(from), at(to));
+    const foot = this.nameAt(place, "_h");
+    if (foot === top || this.drawn.has(segmentKey(top, foot))) return;
+    this.points.push({ name: foot, at: place });
+    this.join(top, foot, " dut");
+    // On a face nothing leads from the foot along which its angle could be marked.
+    if (isKind(to, "line") || sourceOf(to).formula?.how !== "through") this.markRight(top, foot, to);
   }
 
   /** A foot stands at the end of its perpendicular, an image over against its point. */

@@ -87,10 +87,14 @@ export abstract class Telling implements Told {
     this.isSupposing = true;
   }
 
+  /** "AB đi qua O không?" tells no condition. */
+  isAsking = false;
+
   protected push<Item>(list: Item[], item: Item): void {
-    list.push(item);
     const { conditions, choices, aims } = this;
     const rules: readonly unknown[] = [conditions, choices, aims];
+    if (this.isAsking && rules.includes(list)) return;
+    list.push(item);
     if (this.isSupposing && rules.includes(list)) this.supposed.at(-1)!.told.add(item);
     this.undo.push(() => list.pop());
   }

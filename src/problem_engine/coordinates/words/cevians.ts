@@ -51,18 +51,12 @@ function corner(
       (shape) => shape.corners.length === count && shape.corners.includes(point),
     );
     // The face across from it
-    corners = own?.corners ?? (corners?.length === 3 ? corners : onlyThree(nouns));
+    corners = own?.corners ?? (corners?.length === 3 ? corners : nouns.onlyThree());
   }
   return [point, (corners ?? []).filter((one) => one !== point), target ?? undefined];
 }
 
 const SHARED_CORNER = say` ?và (?:đường )?(?:cao|trung tuyến|phân giác)[^.;⟨]{0,20} (?:từ|qua|đỉnh) ${named("name", LABEL)}${END}`;
-
-/** "Cho A(1; 2), B(3; 4), C(0; 5). Viết phương trình đường cao AH": they make a triangle. */
-function onlyThree({ story }: NounReader): readonly Point[] | undefined {
-  const given = story.told.filter((thing): thing is Point => isKind(thing, "point") && thing.name !== "O");
-  return story.isFlat && story.shapes.length === 0 && given.length === 3 ? given : undefined;
-}
 
 const ON_SIDE = say`\(?${LABEL}${END} (?:thuộc|∈|nằm trên|trên) (?:cạnh |đáy |đoạn |đường thẳng )?${run("side", 2)}`;
 /** The base of a trapezoid to which its height from there goes. */

@@ -65,7 +65,12 @@ function meetingPoint(one: Thing, other: Thing, nouns: NounReader): Point | null
   const [line, target] = isKind(one, "line") ? [one, other] : [other, one];
   if (!isKind(line, "line")) return null;
   if (isKind(target, "sphere", "circle", "conic")) return chordEnds(line, target, nouns, 1)[0] as Point;
-  return isStraight(target) ? make.crossing(line, target) : null;
+  if (!isStraight(target)) return null;
+  const point = make.crossing(line, target);
+  // "giao điểm của (Q) với tia Oz" lies on the side of the ray.
+  for (const ray of [line, target])
+    if (ray.reach === "ray") nouns.story.choose({ things: [point, ray], holds: on(point, ray)!.holds! });
+  return point;
 }
 
 /** "d và (P)", "(P) với các trục Ox, Oy, Oz", "hai đường chéo" */

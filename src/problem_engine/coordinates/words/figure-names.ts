@@ -171,7 +171,7 @@ export class FigureNames {
     }
     const base = found.length > 0 ? [] : this.take(BASE) ? this.baseCorners() : (this.levelFace() ?? []);
     if (base.length > 0) return [base];
-    const last = this.lastFigure() ?? this.figureAhead();
+    const last = this.lastFigure() ?? this.figureAhead() ?? this.onlyThree();
     if (found.length > 0 || !last || this.cursor.see(OTHER_FIGURE) || this.cursor.see(ROUND_SOLID))
       return found;
     // "chân đường cao vẽ từ B của tam giác ABC": it is told later.
@@ -208,6 +208,13 @@ export class FigureNames {
       ])
       .findLast(({ corners, isSolid }) => corners.length === count && isSolid === isTetrahedron);
     return (fitting ?? shapes.at(-1))?.corners;
+  }
+
+  /** "Cho A(1; 2), B(3; 4), C(0; 5). Tìm trực tâm": they make a triangle. */
+  onlyThree(): readonly Point[] | undefined {
+    const { story } = this;
+    const given = story.told.filter((thing): thing is Point => isKind(thing, "point") && thing.name !== "O");
+    return story.shapes.length === 0 && given.length === 3 ? given : undefined;
   }
 
   /** "tâm đường tròn nội tiếp và trực tâm của tam giác ABC" */
