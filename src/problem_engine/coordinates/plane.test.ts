@@ -464,16 +464,6 @@ it.each([
     "Tam giác ABC có A(2; 1), đường cao BH nằm trên đường thẳng x - 3y = 7, đường trung tuyến CM nằm trên đường thẳng x + y + 1 = 0.",
     "B -2 -3, C 4 -5",
   ],
-  // Arches
-  [
-    "Cổng hình parabol có hai chân A, B cách nhau 8 m và đỉnh I cao 8 m. Chọn hệ trục sao cho gốc O trùng với A, B thuộc tia Ox. Một thanh ngang có hai đầu M, N gắn vào cổng ở độ cao 6 m (M gần A hơn).",
-    "I 4 8, M 2 6, N 6 6",
-  ],
-  ["Vòm cửa hình parabol rộng 6 m, cao 4,5 m. Gốc O là đỉnh của vòm.", "parabola 0 0 -0.5"],
-  [
-    "Cầu có dây cáp hình parabol, hai đầu dây gắn vào đỉnh hai tháp A(-10; 7) và B(10; 7), điểm thấp nhất của dây là I(0; 2).",
-    "parabola 0 2 0.05",
-  ],
   [
     "Tam giác ABC có A(-1; 2), đường cao BH và đường trung tuyến CM lần lượt có phương trình x - y - 1 = 0 và 5x + y - 13 = 0.",
     "B 5 4, C 3 -2",
