@@ -5,7 +5,7 @@
 import { phrase } from "../../text/phrase";
 
 const FORMS =
-  "hbh hình bình hành, hcn hình chữ nhật, hv hình vuông, hvg hình vuông, hth hình thang, ht hình thang, htc hình thang cân, " +
+  "hbh hình bình hành, hcn hình chữ nhật, hchn hình chữ nhật, hv hình vuông, hvg hình vuông, hth hình thang, ht hình thang, htc hình thang cân, " +
   "htv hình thang vuông, hlp hình lập phương, hhcn hình hộp chữ nhật, hh hình hộp, hc hình chóp, hc hình chiếu, " +
   "tg tam giác, tg tứ giác, tgv tam giác vuông, tgvc tam giác vuông cân, tgc tam giác cân, tgđ tam giác đều, tgnt tứ giác nội tiếp, " +
   "lt lăng trụ, lt lần lượt, ltđ lăng trụ đứng, ltr lăng trụ, tđ trung điểm, tđ tứ diện, tđ tiếp điểm, trđ trung điểm, gđ giao điểm, " +

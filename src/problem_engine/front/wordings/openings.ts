@@ -16,8 +16,9 @@ const BARE_PYRAMID = phrase`(?:(?<![\p{L}.]~)|(?<=[Cc]ho ))(?:${named("apex", "[
 const PYRAMID: Repair = {
   example: "SO là đường cao, S.ABCD đều → SO là đường cao, hình chóp S.ABCD đều",
   apply(text) {
-    const found = OTHER_SOLID.test(text) ? undefined : first(BARE_PYRAMID, text);
-    if (!found) return text;
+    const found = first(BARE_PYRAMID, text);
+    // "S.ABCD, đáy là hình vuông. Tìm thiết diện của hình chóp"
+    if (!found || OTHER_SOLID.test(found.at < 5 ? "" : text)) return text;
     return `${text.slice(0, found.at)}hình chóp ${found.apex}.${found.base}${text.slice(found.end)}`;
   },
 };

@@ -9,6 +9,7 @@ import { countOf } from "../../text/proportions";
 import { type Repair, repair } from "../../text/repair";
 
 const LABEL = "[A-Z]['′]?";
+const SIZE = "\\d[\\d.,]{0,5}(?<=\\d)(?:~[cd]?m(?!\\p{L}))?";
 const ANGLE = "[A-Za-z]['′]?[A-Z][A-Za-z]['′]?";
 const AGAIN =
   "(?:đó|này|ấy|nói trên|đã cho|ở trên|vừa (?:vẽ|nêu)|đã (?:vẽ|nêu)|trên(?=~(?:[.,;)]|$|tại )))(?![\\p{L}])";
@@ -96,6 +97,15 @@ export const REFERENCES: readonly Repair[] = [
     "Cho hai góc xOy và yOz. Om, On là hai tia phân giác → Cho hai góc xOy và yOz. Om, On là tia phân giác của góc xOy và góc yOz",
     phrase`(?<=[Hh]ai góc (?:kề \p{Ll}+ )?${named("one", ANGLE)} và ${named("other", ANGLE)}[^]{1,150}[A-Z][a-z] (?:lần lượt )?là )(?:hai |các )?tia phân giác(?=~(?:[.,;]|$))`,
     ({ one, other }) => `tia phân giác của góc ${one} và góc ${other}`,
+  ),
+  repair(
+    "Cho tam giác ABC có đường cao AH chia cạnh huyền thành hai đoạn 4 cm và 9 cm → Cho tam giác ABC có đường cao AH, BH = 4 cm, CH = 9 cm",
+    phrase`(?<=${named("from", "[A-Z]")}${named("foot", "[A-Z]")}) chia (?:cạnh )?(?:(?:huyền|đáy|đối diện) )?(?:[A-Z]{2} )?(?:thành|ra) hai đoạn (?:(?:thẳng|có độ dài|dài|lần lượt|là|bằng) ){0,4}${named("one", SIZE)} và ${named("other", SIZE)}`,
+    ({ from, foot, one, other, text, at }, whole) => {
+      const name = all(CALLED, whole.slice(0, at)).at(-1)?.name ?? "";
+      const [B, C, more] = name.replace(from, "");
+      return C && !more ? `, ${B}${foot} = ${one}, ${C}${foot} = ${other}` : text;
+    },
   ),
   repair(
     "hình chiếu của A' trên (ABC) là trọng tâm G, SA = a → hình chiếu của A' trên (ABC) là trọng tâm G của tam giác ABC, SA = a",

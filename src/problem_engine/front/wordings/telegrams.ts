@@ -17,7 +17,7 @@ const OF_LINE =
 const ROLE = `(?:hình chiếu(?!\\p{L})|${opt("(?:hai|các|2) ")}(?:${OF_POINT}|${OF_LINE})(?! ${POINT()}${POINT()}?${NAME_END}(?<! (?:điểm|trực) ${POINT()}${POINT()})))`;
 const SIZE = "~=~\\d[\\d.,]{0,5}(?<=\\d)(?:~[cd]?m)?";
 /** What stands before a short statement. */
-const OPENS = `(?:^|[;,:\\n]|\\. |(?<!\\p{L})(?:${cap("gọi")}|${cap("cho")}|đáy|thang|có|và|với|biết))~`;
+const OPENS = `(?:^|[;,:(\\n]|\\. |(?<!\\p{L})(?:${cap("gọi")}|${cap("cho")}|đáy|thang|có|và|với|biết))~`;
 
 export const TELEGRAMS: readonly Repair[] = [
   repair(

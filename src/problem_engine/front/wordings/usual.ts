@@ -357,6 +357,7 @@ export const USAGES: readonly Usage[] = [
   usage("góc giữa {AB} và {đáy}", "(?<!vuông )góc {AB}(?: và| với|,) {đáy}"),
   usage("góc giữa {(SAB)} và {đáy}", "(?<!vuông )góc {(SAB)}(?: và| với|,) {đáy}"),
   ...["lớn", "nhỏ"].map((size) => usage(`cạnh đáy ${size} {a}`, `đáy ${size} cạnh (?:bằng )?{a}`)),
+  usage("góc {ABC} = {60°}", "góc {ABC} {60°}"),
   usage("dạng hình chóp", "dạng chóp"),
   usage("xác định vị trí tương đối", "(?<!(?:định|xét|tìm|biết|về|nêu|cho) )vị trí tương đối"),
   usage("góc {60°}", "các góc bằng nhau và (?:cùng |đều )?bằng {60°}"),

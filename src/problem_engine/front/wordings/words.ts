@@ -38,7 +38,7 @@ export const SHORT_WORDS: readonly Repair[] = [
   repair(
     "△SAB, tam giác vuông △ABC, ▱ABCD, □ABCD → tam giác SAB, tam giác vuông ABC, hình bình hành ABCD, tứ giác ABCD",
     // "đường thẳng Δ vuông góc với (P)"
-    phrase`(?<!thẳng )(?:(?<=[Tt]am giác (?:\p{Ll}+ )?)${named("again", "[Δ∆△▲]~")}|[Δ∆△▲]~)(?=(?:[A-Z]['′\d]?){3}${NAME_END}|(?:vuông(?! góc)|cân|đều|nhọn|tù|này|đó|gì)(?!\p{L})|(?<=(?:trong|ngoài) .)~(?:[.,;)]|$))|△~|${named("other", "[▱◊□]")}~(?=[A-Z])`,
+    phrase`(?<!thẳng )(?:(?<=[Tt]am giác (?:(?:vuông|cân|đều|nhọn) )?)${named("again", "[Δ∆△▲]~")}|[Δ∆△▲]~)(?=(?:[A-Z]['′\d]?){3}${NAME_END}|(?:vuông(?! góc)|cân|đều|nhọn|tù|này|đó|gì)(?!\p{L})|(?<=(?:trong|ngoài) .)~(?:[.,;)]|$))|△~|${named("other", "[▱◊□]")}~(?=[A-Z])`,
     ({ again, other }) =>
       again ? "" : `${other === "▱" ? "hình bình hành" : other ? "tứ giác" : "tam giác"} `,
   ),
