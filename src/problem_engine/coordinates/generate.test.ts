@@ -67,6 +67,10 @@ it.each([
     "Cho A(1; 1; 0), B(0; 2; 1), C(1; 0; 2). (Q) song song với (ABC), cách (ABC) một khoảng bằng 2. D là giao điểm của (Q) với tia Oz.",
     "D 0 0 12.48",
   ],
+  [
+    "Cho vectơ a = (2; 1; -2), b = (0; -1; 1). Gọi c là vectơ thoả mãn c = a + 2b. Điểm C thoả mãn vectơ OC = c.",
+    "C 2 -1 0",
+  ],
   // What a thing is to others
   [
     "Mặt cầu (S) tâm I(0; 0; 4) tiếp xúc với (P): z = 1 tại H là hình chiếu vuông góc của I trên (P).",

@@ -426,6 +426,11 @@ it.each([
     "Trạm đặt tại I(2; -1) phủ sóng bán kính 3. Một người ở A(6; 2) đi theo đường ngắn nhất để vào vùng phủ sóng, tới điểm B trên biên.",
     "B 4.4 0.8",
   ],
+  [
+    "Hình bình hành ABCD có A(-2; 1), CD: 3x - 4y - 5 = 0. Viết phương trình đường thẳng AB.",
+    "line -2 1 2 4",
+  ],
+  ["Parabol (P) có đỉnh I(1; -4) và đi qua A(3; 0).", "parabola 1 -4 1"],
   // A question tells nothing
   ["Cho A(1; 2), B(3; 5). Đường thẳng AB đi qua gốc toạ độ O không? AB cắt trục tung tại M.", "M 0 0.5"],
   ["Cho A(1; 1), B(2; 5), C(6; 3), D(0; 4). Tứ giác ABCD có nội tiếp được đường tròn không?", "D 0 4"],

@@ -97,7 +97,8 @@ function freeThings(story: Story): (Thing<"point"> | Thing<"line">)[] {
 /** With places for what may stand anywhere; as before, unless that makes the figure whole. */
 function placeFree(story: Story, before: SolvedStory, solve: () => SolvedStory): SolvedStory {
   let best = before;
-  const free = freeThings(story);
+  // What lies on something known leaves less open for the others.
+  const free = freeThings(story).toSorted((one, other) => Number(one.isOpen) - Number(other.isOpen));
   for (const thing of free) {
     for (const place of isKnown(thing, best.at) ? [] : freePlaces(thing, story, best.at)) {
       thing.data = place as typeof thing.data;

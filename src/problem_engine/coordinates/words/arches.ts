@@ -17,10 +17,13 @@ type Curve = Thing<"conic">;
 
 const ARCH = say`(?<!\p{L})${said("word", "cổng|cầu|vòm|hầm|dây|cáp|quỹ đạo|đường đi")}${END}(?=[^.;⟨]{0,60}? parabol)`;
 
-/** False for curves of mathematics. The word of an arch stands for it from there on: "M nằm trên cổng". */
+/** "Parabol (P) có đỉnh I(1; -4) và đi qua A": it opens upwards or down. */
+const HAS_VERTEX = say`^(?![^]*(?:chính tắc|tiêu điểm|đường chuẩn))[^]*parabol[^.;]{0,40} đỉnh (?:là )?(?!O)${LABEL}${END}`;
+
+/** False for those whose equation is "chính tắc". The word of an arch stands for it from there on: "M nằm trên cổng". */
 export function openArch(curve: Curve, story: Story, text: string): boolean {
   const words = all(ARCH, text);
-  if (words.length === 0) return false;
+  if (words.length === 0 && !HAS_VERTEX.test(text)) return false;
   for (const { word } of words) story.aliases.set(word.toLowerCase(), [curve]);
   const [across, up, bend] = [1, 2, 3].map(() => story.new("number"));
   story.follow(

@@ -137,6 +137,7 @@ export abstract class ThingNames extends FigureNames {
 
   /** "u = (1; 2; 3)" is a vector, "d: x = 1 + t; …" a line. */
   private kindBehind(end: number): Kind | undefined {
+    if (next(IS_VECTOR, this.cursor.text, end)) return "vector";
     const found = next(NAMED_DATA, this.cursor.text, end);
     const kind = found && this.made(found.mark)?.kind;
     return kind === "point" ? "vector" : kind;
@@ -204,4 +205,5 @@ const DATA = say`(?:(?:có |với |là )?(?:phương trình|tọa độ)(?: (?:c
 /** "(P): x² + xy = 1" */
 const UNREAD = say`(?::|có phương trình)(?: là)?(?=[^.;:⟨]{0,60}=)`;
 const NAMED_DATA = phrase`~[:=]?~${MARK}`;
+const IS_VECTOR = say`(?:~(?:,|và)~[a-z]\d?)?~là (?:(?:một|các|hai) )?vectơ${END}(?! (?:chỉ|pháp))`;
 const BARE_DATA = phrase`${MARK}`;
