@@ -42,7 +42,7 @@ it.each([
   ["Cho tam giác ABC. Lấy điểm M trên BC. Vẽ hình bình hành ABMN", []],
   [
     "Cho hình chữ nhật ABCD và hình chữ nhật MNPQ có AB/BC = MN/NP",
-    ["rectangle ABCD wide", "rectangle MNPQ wide M(0, 0) N(2.8, 0) P(2.8, 1.75) Q(0, 1.75)"],
+    ["rectangle ABCD wide", "rectangle MNPQ wide"],
   ],
   ["Cho tam giác ABC. Dựng các hình bình hành ABDE và ACFG", []],
 ])("%s", (statement, steps) => {

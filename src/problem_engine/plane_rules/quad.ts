@@ -4,8 +4,6 @@
  */
 
 import {
-  type Coord,
-  type Coords,
   type Intent2d,
   makeAddPointIntent,
   makeDrawCircleIntent,
@@ -192,40 +190,6 @@ const sharesCorner = (labels: Quad, figures: readonly (readonly string[])[]): bo
 // ---------------------------------------------------------------------------------------------------------------
 // The rule of named quadrilaterals
 
-/** A rectangle that has been drawn, for a later one that is said to be similar. */
-interface DrawnRectangle {
-  readonly labels: Quad;
-  readonly width: number;
-  readonly height: number;
-}
-
-const distance = ([x1, y1]: Coord, [x2, y2]: Coord): number => Math.hypot(x2 - x1, y2 - y1);
-
-/** Without places of its own it has the sides of the template. */
-function measureRectangle(labels: Quad, coords: Coords | undefined): DrawnRectangle {
-  const [a, b, c] = labels.map((label) => coords?.[label]);
-  return a && b && c
-    ? { labels, width: distance(a, b), height: distance(b, c) }
-    : { labels, width: 4, height: 2.5 };
-}
-
-/** "AB/BC = MN/NP" */
-const SIMILAR = about`$1$2~/~(?:$2$3~=~$4$5~/~$5$6|$4$5~=~$2$3~/~$5$6)`;
-
-function layoutSimilarRectangle(
-  problem: string,
-  [a, b, c, d]: Quad,
-  drawn: readonly DrawnRectangle[],
-): Coords | undefined {
-  const model = drawn.find(
-    ({ labels: [p, q, r] }) =>
-      SIMILAR(a, b, c, p, q, r).test(problem) || SIMILAR(p, q, r, a, b, c).test(problem),
-  );
-  if (!model) return undefined;
-  const [width, height] = [0.7 * model.width, 0.7 * model.height];
-  return { [a]: [0, 0], [b]: [width, 0], [c]: [width, height], [d]: [0, height] };
-}
-
 /** The steps of a figure whose corners are known, all or all but one. */
 function completeFromKnown(
   problem: string,
@@ -276,12 +240,7 @@ function squareOnSegment(
 
 const hasPrimes = (labels: Quad): boolean => labels.some((label) => label.length > 1);
 
-function drawQuad(
-  context: RuleContext,
-  clause: Clause,
-  quad: NamedQuad,
-  rectangles: DrawnRectangle[],
-): Intent2d[] {
+function drawQuad(context: RuleContext, clause: Clause, quad: NamedQuad): Intent2d[] {
   const { problem } = context;
   const { shape, labels } = quad;
   const known = completeFromKnown(problem, clause, quad);
@@ -308,11 +267,7 @@ function drawQuad(
 
   const variant = shape === "trapezoid" && circle !== undefined ? "isoceles" : quad.variant;
   const layout = shape === "trapezoid" ? layoutTrapezoid(problem, variant, labels) : undefined;
-  const isRectangle = shape === "rectangle";
-  const coords =
-    layout?.coords ?? (isRectangle ? layoutSimilarRectangle(problem, labels, rectangles) : undefined);
-  if (isRectangle) rectangles.push(measureRectangle(labels, coords));
-  const drawn = makeDrawShapeIntent(shape, labels, layout?.variant ?? variant, coords);
+  const drawn = makeDrawShapeIntent(shape, labels, layout?.variant ?? variant, layout?.coords);
   return circle !== undefined && shape !== "quadrilateral"
     ? [drawn, makeDrawCircleIntent(circleName, "through3", { points: labels.slice(0, 3) })]
     : [drawn];
@@ -323,7 +278,6 @@ export const quad: PlaneRule = {
   patterns: [GATE],
   match(context) {
     const { problem } = context;
-    const rectangles: DrawnRectangle[] = [];
     const drawnElsewhere = new Set([
       ...collectSideFigureNames(problem),
       ...findParallelogramsOnTriangleSides(problem).map(({ name }) => name),
@@ -336,7 +290,7 @@ export const quad: PlaneRule = {
           yield placeOnCircle(labels, O || centreWithoutName(corners, problem), SPREAD);
       }
       for (const named of scanQuadrilaterals(clause.text)) {
-        if (!drawnElsewhere.has(named.labels.join(""))) yield drawQuad(context, clause, named, rectangles);
+        if (!drawnElsewhere.has(named.labels.join(""))) yield drawQuad(context, clause, named);
       }
     })(context);
   },

@@ -139,6 +139,7 @@ const STATEMENTS: readonly (readonly [statement: string, facts: string])[] = [
   ["Cho hình thang cân ABCD có góc A = 60°", "góc ABC = 60°"],
   ["Cho hình thang ABCD (AB // CD) có AC = 9,3 cm, BD = 11,1 cm, CD = 11,8 cm, góc D = 46°", "93BD = 111AC, góc ADC = 46°"],
   ["Cho hình thang vuông ABCD vuông tại A và B, AD = 2BC", "AD = 2BC, AB ⊥ BC"],
+  ["Cho hình chữ nhật ABCD và hình chữ nhật MNPQ có AB/BC = MN/NP", "AB/BC = MN/NP"],
 ];
 
 it.each(STATEMENTS)("%s", (statement, told) => {
