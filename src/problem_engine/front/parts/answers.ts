@@ -50,6 +50,6 @@ export function withoutAnswers(text: string): string {
   }
   return text;
 }
-const OPEN_END = /(?<=\s(?:là|bằng|dài))\s*:?$/iu;
+const OPEN_END = /(?:(?<=\s(?:là|bằng|dài))(?:\s+khoảng)?|\s+gần (?:nhất )?(?:với|bằng))\s*:?$/iu;
 const CHOICE_INSTRUCTION =
   /(?<!\s)\s*(?:(?:hãy|chọn)\s+){0,2}(?:đáp\s+án|phương\s+án|khẳng\s+định|mệnh\s+đề|câu)\s+(?:đúng|sai)(?:\s+nhất)?\s*:?\s*$/iu;

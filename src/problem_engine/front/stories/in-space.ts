@@ -24,6 +24,7 @@ import { type Sentence, saying, sentencesOf, written } from "../parts/sentences"
 import { TASKS } from "../parts/words";
 import { isSyllable } from "../spelling/readings";
 import { isKnown, isOfStory } from "../spelling/vocabulary";
+import { ROUND_STORIES } from "./round";
 
 const WORD = "(?:\\p{L}\\p{Ll}[\\p{Ll}-]*|ở|ô)";
 const PAIR = `${POINT()}${POINT()}${NAME_END}`;
@@ -31,7 +32,7 @@ const PAIR = `${POINT()}${POINT()}${NAME_END}`;
 // Things that have the shape of a solid
 
 const SOLID =
-  "(?:(?:hình|khối) (?:chóp|lăng trụ|hộp|lập phương|nón|trụ|cầu|tứ diện|bát diện)|(?:lăng trụ|tứ diện|bát diện))";
+  "(?:(?:hình|khối) (?:chóp|lăng trụ|hộp|lập phương|nón|trụ|cầu|tứ diện|bát diện)|(?:lăng trụ|tứ diện|bát diện)|hình (?:tam giác|vuông|chữ nhật|thoi)(?: đều)?(?= (?:[A-Z]['\\d]?){3,4}(?!\\p{L})))";
 const NOUN = phrase`${SOLID}`;
 const THING = phrase`(?<![\p{L}\d])${named("words", `(?:(?:${WORD}|chữ [A-Z]) ){1,16}`)}(?<!(?:hình|khối) )(?=${SOLID}${WORD_END})`;
 const SHAPED = phrase` (?:(?:(?:có|mang|hình) ){0,2}dạng(?: (?:gần|giống|với|như|là)){0,3}|(?:được )?(?:mô tả|mô phỏng|mô hình hóa|coi|xem) (?:bởi|bằng|là|như)|để được) (?:một )?$`;
@@ -74,7 +75,8 @@ function nameSolids(text: string): string {
     // Rules for round solids know which way a funnel opens.
     const isKept = /(?:nón|trụ|cầu)$/u.test(solid) && !/lăng/.test(solid) && ROUND_OBJECT.test(words);
     if (own.length === 0 || own.includes("phần") || isKept) return told;
-    things.push({ words: own, solid: /^(?:hình|khối)/u.test(solid) ? solid : `hình ${solid}` });
+    if (!/giác|vuông|nhật|thoi/.test(solid))
+      things.push({ words: own, solid: /^(?:hình|khối)/u.test(solid) ? solid : `hình ${solid}` });
     if (from === 0 && opens) return "Cho ";
     return list
       .slice(0, from)
@@ -154,10 +156,35 @@ const LINES: readonly Repair[] = [
   repair("SH khoảng 21,6 m → SH = 21,6 m", phrase`(?<=(?<![\p{L}'])${PAIR}) ${ABOUT}(?=${SIZE})`, " = "),
   repair(
     "Bạn Lan cắm một cọc thẳng đứng PQ → cột PQ",
-    phrase`(?:${SOMEBODY}(?: ${WORD}){1,4}? )?${HOW_MANY}(?:${named("pole", STANDING)}|${STRETCHED})${LOOKS} (?=${SEGMENTS})|${WORD_START}(?:${either("ba|hai|bốn|các")} )?${named("chord", "dây")} (?=${SEGMENTS})`,
+    phrase`(?:${SOMEBODY}(?: ${WORD}){1,4}? |(?<=(?:^|[.;]~))(?!\s)(?:${WORD} ){1,9}(?:có|gồm) )?${HOW_MANY}(?:${named("pole", STANDING)}|${STRETCHED})${LOOKS} (?=${SEGMENTS})|${WORD_START}(?:${either("ba|hai|bốn|các")} )?${named("chord", "dây")} (?=${SEGMENTS})`,
     ({ pole, chord, text }, whole) => (chord && ROUND.test(whole) ? text : pole ? "cột " : "cáp "),
   ),
-  repair("Để giữ cột, dây SA → dây SA", phrase`(?<=(?:^|[.;]\s+))Để [^.;,A-Z]{3,60}, `),
+  repair(
+    "được neo xuống mặt đất tại ba đỉnh của một tam giác đều ABC → , tam giác đều ABC",
+    phrase`~(?:được )?(?:neo|buộc|gắn|cột|nối|móc)(?: [^.;,A-Z]{2,30})?(?: (?:tại|vào|ở))? (?:(?:ba|bốn|các) )?(?:đỉnh|góc) (?:của )?(?:một )?(?=(?:tam giác|hình (?:vuông|chữ nhật))(?: đều)? ${POINT()})`,
+    ", ",
+  ),
+  repair(
+    "tam giác đều ABC cạnh 12 m nhận O làm tâm → tam giác đều ABC cạnh 12 m tâm O",
+    phrase`nhận (?:điểm )?${POINT("O")} làm tâm`,
+    ({ O }) => `tâm ${O}`,
+  ),
+  repair(
+    "các điểm A, B, C nằm trên mặt đất và tạo thành tam giác đều cạnh 3 m → A, B, C nằm trên mặt đất, tam giác ABC đều cạnh 3 m",
+    phrase`(?:(?:các|ba) điểm )?${named("corners", listOf(`${POINT()}${NAME_END}`, 3))}${named("on", "(?: (?:nằm )?trên mặt đất)?")}(?: và)? (?:tạo thành|là (?:ba|các) đỉnh của) (?:một )?tam giác đều(?! ${POINT()})`,
+    ({ corners, on }) => `${on && `${corners}${on}, `}tam giác ${splitPointLabels(corners).join("")} đều`,
+  ),
+  repair(
+    "Chiều dài khối gỗ là AA' = 10 m → AA' = 10 m",
+    phrase`${WORD_START}(?:${either("chiều|bề|độ")} (?:dài|rộng|sâu|dày)(?: (?:của )?(?:hình )?[^.;,A-Z]{2,25}?)?|[Nn]hà|[Mm]ái|[Bb]ể|[Hh]ộp)(?: (?:là|dài|rộng|sâu))? (?=${PAIR}~=~\d)`,
+  ),
+  repair(
+    "Bác thợ lấy hai điểm → Lấy hai điểm",
+    phrase`(?:(?<=^|[.;]~)|(?<=,~))(?!\s)${SOMEBODY}(?: (?:muốn|cần|đã|lại|tiếp tục))? ${named("done", "lấy|nối|vẽ|kẻ|chọn|đánh dấu|đo được")} `,
+    ({ done, at }, text) =>
+      done === "đo được" ? "" : `${OPENS.test(text.slice(0, at)) ? capitalized(done) : done} `,
+  ),
+  repair("Để giữ cột, dây SA → dây SA", phrase`(?<=(?:^|[.;]\s+))Để [^.;,A-Z]{3,80}, `),
   repair(
     "cáp BC, BD xuống mặt đất → C, D trên mặt đất, vẽ cáp BC, BD",
     phrase`cáp ${named("ropes", SEGMENTS)}[^.;,A-Z]{0,20} ${TO} mặt đất`,
@@ -182,6 +209,11 @@ const LINES: readonly Repair[] = [
     phrase`(?<=(?:^|[.;:?,\n]|[a-h]\))~)(?!\s)(?:[^.;,A-Z]|[A-Z]\p{Ll}){0,70}?(?:${STANDING}|${STRETCHED})${LOOKS}(?: [^.;,A-Z]{1,40})? từ ${placeOf("from", "fromRole", "fromOf")} ${TO} ${placeOf("to", "toRole", "toOf")}(?: ở [^.;,A-Z]{3,30})?${named("size", `(?: ${ABOUT}(?=${SIZE}))?`)}`,
     ({ from, fromRole, fromOf, to, toRole, toOf, size }) =>
       `${tellPlace(from, fromRole, fromOf)}${tellPlace(to, toRole, toOf)}Vẽ cáp ${from}${to}${size && `, ${from}${to} = `}`,
+  ),
+  repair(
+    "Một con nhện ở góc A của phòng muốn giăng một sợi tơ đến góc G → Vẽ cáp AG",
+    phrase`(?<=(?:^|[.;]~))(?!\s)(?:${WORD} ){2,8}?(?:ở|tại|từ) ${placeOf("from", "fromRole", "fromOf")}[^.;A-Z]{3,50}${STRETCHED}${LOOKS} ${TO} ${placeOf("to", "toRole", "toOf")}`,
+    ({ from, to }) => `Vẽ cáp ${from}${to}`,
   ),
   repair(
     "cáp PA, PB, PC, mỗi sợi dài 2,5 m → cáp PA, PB, PC, PA = PB = PC = 2,5 m",
@@ -260,7 +292,7 @@ function placeThings(text: string): string {
     (told, [thing, name]) =>
       rewrite(
         told,
-        phrase`${WORD_START}(?:(?:con|chiếc|cái) )?${cap(thing)}${WORD_END}(?: (?:này|đó))?`,
+        phrase`${WORD_START}(?:(?:con|chiếc|cái) )?${cap(thing)}${WORD_END}(?! (?:hình|có dạng))(?: (?:này|đó))?`,
         () => name,
       ),
     placed,
@@ -306,11 +338,48 @@ function dropIdle(text: string): string {
   return opening ? written([opening, ...others.filter((one) => TASK.test(one.told) || !isIdle(one))]) : text;
 }
 
+/** "lăng trụ đứng có đáy là tam giác đều DEF, đáy kia là D'E'F'", "lăng trụ có đáy DEF và các cạnh bên DD', EE', FF'" */
+const TWO_BASES = phrase`lăng trụ(?: (?:đứng|xiên|đều|tam giác|tứ giác|nằm ngang)){0,3}(?! [A-Z])${named("between", `[^.;A-Z]{3,60}${POINT()}?[^.;A-Z]{0,40}?`)}(?<=[ (])${named("one", `(?:${POINT()}){3,6}`)}${NAME_END}[^.;]{1,70}? ${named("other", `(?:(?:${POINT()}){3,6}|${listOf(PAIR, 3)})`)}${NAME_END}`;
+
+function nameByBases(text: string): string {
+  const { at = 0, one, other } = first(TWO_BASES, text) ?? {};
+  if (!one || !other) return text;
+  const low = splitPointLabels(one);
+  const sides = pairsOf(other);
+  const top =
+    sides.length === low.length
+      ? low.map((corner) => sides.find((side) => side.startsWith(corner))?.slice(corner.length))
+      : splitPointLabels(other);
+  if (top.length !== low.length || top.some((corner) => !corner || low.includes(corner))) return text;
+  const end = at + "lăng trụ".length;
+  const kind = /^(?: (?:đứng|xiên|đều|tam giác|tứ giác)){0,3}/u.exec(text.slice(end))![0];
+  return `${text.slice(0, end)}${kind} ${one}.${top.join("")}${text.slice(end + kind.length).replace(/^ nằm ngang/u, "")}`;
+}
+
 export const SPACE_STORIES: readonly Repair[] = [
+  repair(
+    "Coi Trái Đất là một hình cầu → Trái Đất có dạng hình cầu",
+    phrase`^(?:[Cc]oi|[Xx]em) ${named("thing", `(?:${WORD} ){1,4}`)}(?:như )?là (?:một )?(?=(?:hình|khối) )`,
+    ({ thing }) => `${capitalized(thing)}có dạng `,
+  ),
   {
     example: "Một lều trại có dạng hình chóp S.ABCD. Đỉnh của lều → Cho hình chóp S.ABCD. Đỉnh của hình chóp",
     apply: nameSolids,
   },
+  {
+    example:
+      "lăng trụ đứng có đáy là tam giác đều DEF, đáy kia là D'E'F' → lăng trụ đứng DEF.D'E'F' có đáy là tam giác đều DEF, đáy kia là D'E'F'",
+    apply: nameByBases,
+  },
+  repair(
+    "hai đầu hồi là tam giác ABC và DEF → hai đáy là tam giác ABC và DEF",
+    phrase`(?<=(?:hai|các) )đầu hồi(?= )`,
+    "đáy",
+  ),
+  repair(
+    "lăng trụ đứng ABC.DEF nằm ngang → lăng trụ đứng ABC.DEF",
+    phrase`(?<=(?:[A-Z]['\d]?){3,6}) nằm ngang(?=~[:,.;]| (?:có|với)|$)`,
+  ),
   ...LINES,
   {
     example: "Một flycam đứng yên tại điểm K. Flycam cách mặt đất 80 m → điểm K. K cách mặt đất 80 m",
@@ -322,6 +391,7 @@ export const SPACE_STORIES: readonly Repair[] = [
     ({ top, size, foot, role, of, rest }) =>
       `${tellPlace(foot, role, of).replace(". ", "")}${rest}. ${top}${foot} vuông góc với mặt đất tại ${foot}${size && `, ${top}${foot} = ${size}`}`,
   ),
+  ...ROUND_STORIES,
   { example: "AB vuông góc với mặt đất → AB vuông góc với mặt phẳng (α)", apply: levelGround },
   { example: "Cho hình hộp. Mực nước trong hình hộp cao 35 cm. Tính → Cho hình hộp. Tính", apply: dropIdle },
 ];

@@ -1,0 +1,98 @@
+/** Balls, cones and cylinders as they are told in stories and in passing, said in the way that their rules know. */
+import { capitalized } from "../../text/first-letter";
+import { NAME_END, POINT } from "../../text/labels";
+import { first, listOf, named, phrase, WORD_START } from "../../text/phrase";
+import { type Repair, repair } from "../../text/repair";
+
+const SPHERE = "(?:[Mm]ặt|[Hh]ình|[Kk]hối|[Qq]uả)~cầu";
+const BALL = `(?:${SPHERE}|[Qq]uả (?:bóng|địa cầu)(?: (?:rổ|đá|tennis|bay))?)`;
+const LABEL = `${POINT()}${NAME_END}`;
+const SIZE = "(?:\\d{1,5}(?:[.,]\\d{1,3})?~(?:[cdk]?m|mm)|[\\da√R][\\da√R/]{0,6})(?![\\p{L}\\d])";
+const ROUND_BODY = "(?:hình|khối) (?:nón|trụ)";
+
+/** "mặt cầu ngoại tiếp hình chóp S.ABCD", "mặt cầu đi qua bốn đỉnh của tứ diện OABC", "bốn điểm A, B, C, D cùng nằm trên mặt cầu" */
+const AROUND = phrase`${SPHERE} (?:ngoại tiếp|(?:đi )?qua (?:cả )?(?:tất cả )?(?:các|bốn|năm|sáu|tám) đỉnh (?:của )?)~${named("solid", `(?:hình|khối|tứ diện|lăng trụ)[^.;,A-Z]{0,30}${POINT()}[A-Z'.\\d]{3,12}${NAME_END}`)}|(?:bốn|4) điểm ${named("corners", listOf(LABEL, 4))}[^.;,]{0,12} (?:nằm trên|thuộc) (?:một )?${SPHERE}`;
+const nameOfSolid = ({ solid = "", corners = "" } = {}): string =>
+  solid || (corners && `tứ diện ${corners.replace(/[^A-Z'\d]/g, "")}`);
+
+export const ROUND_STORIES: readonly Repair[] = [
+  repair(
+    "Mặt phẳng (Q) tiếp xúc với mặt cầu (O; 6 cm) tại T → Cho mặt cầu (O; 6 cm). Mặt phẳng (Q) tiếp xúc với mặt cầu tại T",
+    phrase`^${named("before", "Mặt phẳng[^.;]{3,40} ")}mặt cầu ${named("name", `\\(${POINT()}~[;,][^()]{1,9}\\)`)}`,
+    ({ before, name }) => `Cho mặt cầu ${name}. ${before}mặt cầu`,
+  ),
+  repair(
+    "V nằm trên (Q) và cách T một khoảng 8 cm → V nằm trên (Q) sao cho TV = 8 cm",
+    phrase`(?<=${POINT("point")}${NAME_END} (?:(?:nằm )?trên|thuộc) (?:mặt (?:phẳng|đất) ?)?(?:\([^()]{1,6}\))?)(?:,| và)? ?cách (?:điểm )?${POINT("from")} (?:(?:một|khoảng|đoạn|bằng) ){0,3}(?=${SIZE})`,
+    ({ point, from }) => ` sao cho ${from}${point} = `,
+  ),
+  repair(
+    "Quả bóng hình cầu tâm I nằm yên trên mặt đất, tiếp xúc với mặt đất tại H → Cho mặt cầu tâm I. Mặt đất tiếp xúc với mặt cầu tại H",
+    phrase`(?:Cho |Một )?${BALL}(?: hình cầu)?${named("told", ` (?:có )?tâm ${LABEL}(?:,? (?:có )?bán kính (?:bằng )?${SIZE})?`)}[^.;A-Z\d]{0,25} tiếp xúc với ${named("plane", "mặt đất|mặt phẳng \\([^()]{1,3}\\)")} tại`,
+    ({ told, plane }) => `Cho mặt cầu${told}. ${capitalized(plane)} tiếp xúc với mặt cầu tại`,
+  ),
+  repair(
+    "Cho mặt cầu tâm O. Mặt cắt là hình tròn tâm I → Cho mặt cầu tâm O. Mặt phẳng (P) cắt mặt cầu theo đường tròn tâm I",
+    phrase`(?<=cầu[^]{3,200}[.,] )(?:(?:[Mm]ột )?đường vĩ tuyến [^.;A-Z]{0,30}là (?:một )?|[Mm]ặt cắt (?:là |có dạng )|(?:được đỡ bởi|tựa (?:lên|vào)[^.;A-Z]{3,30} theo) (?:một )?|[Đđ]ặt [^.;A-Z]{3,40} theo )(?:(?:đường|vòng|hình) tròn)(?: nằm ngang)?(?= (?:có )?tâm ${POINT()})`,
+    ({ text }) => `${/^\p{Lu}/u.test(text) ? "M" : "m"}ặt phẳng (P) cắt mặt cầu theo đường tròn`,
+  ),
+  repair("trên đường vĩ tuyến đó → trên đường tròn đó", phrase`đường vĩ tuyến (?=đó|này)`, "đường tròn "),
+  repair(
+    "cắt mặt cầu theo một đường tròn, M là một điểm trên đường tròn đó → cắt mặt cầu theo một đường tròn. M là một điểm trên đường tròn đó",
+    phrase`(?<=theo (?:một )?(?:đường|hình) tròn[^.;,]{0,25}),? (?:và |với )?(?=${POINT()} là (?:một )?điểm)`,
+    ". ",
+  ),
+  repair(
+    "Chứng minh bốn điểm A, B, C, D cùng nằm trên mặt cầu. Gọi O là tâm của mặt cầu đó → Chứng minh bốn điểm A, B, C, D cùng nằm trên mặt cầu. Gọi O là tâm mặt cầu ngoại tiếp tứ diện ABCD",
+    phrase`(?:[Gg]ọi )?(?:tâm (?:của )?${SPHERE}(?: (?:đó|này))? (?:kí hiệu |gọi |đặt )?(?:là )?${POINT("centre")}${NAME_END}|${POINT("centre")}${NAME_END} là tâm (?:của )?${SPHERE}(?: (?:đó|này))?(?! (?:ngoại|nội|đi|qua|\()))`,
+    ({ centre, text, at }, whole) => {
+      const solid = nameOfSolid(first(AROUND, whole));
+      return solid
+        ? `${/, $/.test(whole.slice(0, at)) ? "gọi" : "Gọi"} ${centre} là tâm mặt cầu ngoại tiếp ${solid}`
+        : text;
+    },
+  ),
+  repair(
+    "A và B lần lượt thuộc đường tròn đáy tâm O và đường tròn đáy tâm O' → A thuộc đường tròn (O), B thuộc đường tròn (O')",
+    phrase`${POINT("A")}~(?:,|và)~${POINT("B")}(?: là hai điểm)? lần lượt (?:thuộc|nằm trên|trên) (?:hai )?đường tròn(?: đáy)? (?:tâm |\()${POINT("O")}(?:\))?(?:,| và) (?:đường tròn )?(?:đáy )?(?:tâm |\()?${POINT("P")}(?:\))?${NAME_END}`,
+    ({ A, B, O, P }) => `${A} thuộc đường tròn (${O}), ${B} thuộc đường tròn (${P})`,
+  ),
+  repair(
+    "quanh cạnh AB cố định → quanh cạnh AB",
+    phrase`(?<=quanh (?:cạnh |trục |đường thẳng )?${POINT()}${POINT()}) cố định`,
+  ),
+  repair(
+    "Quay tam giác quanh AH, đường tròn nội tiếp tâm I của tam giác tạo thành một mặt cầu nội tiếp hình nón → Quay tam giác quanh AH tạo thành hình nón. Mặt cầu tâm I nội tiếp hình nón",
+    phrase`,? đường tròn (?:nội tiếp tâm ${POINT("I")}|tâm ${POINT("I")} nội tiếp)(?: (?:của )?tam giác(?: (?:${POINT()}){3})?)? (?:tạo thành|sinh ra|quét nên) (?:một )?${SPHERE}(?: nội tiếp ${ROUND_BODY})?`,
+    ({ I }) => ` tạo thành hình nón. Mặt cầu tâm ${I} nội tiếp hình nón`,
+  ),
+  repair(
+    "Người ta đặt một quả cầu tâm O vào trong một chiếc phễu hình nón đỉnh S. Biết → Cho hình nón đỉnh S và quả cầu tâm O. Biết",
+    phrase`(?:(?:Người ta |Ta )?[Đđ]ặt|(?:Người ta |Ta )?[Tt]hả) (?:một )?${named("ball", `(?:quả|viên|khối) (?:cầu|bi)(?: hình cầu)? tâm ${POINT()}`)}(?: khít)? vào (?:trong )?(?:một )?(?:chiếc |cái )?phễu hình nón đỉnh ${POINT("S")}${NAME_END}(?: \(đỉnh (?:ở )?phía dưới\))?(?=[.;])`,
+    ({ ball, S }) => `Cho hình nón đỉnh ${S} và ${ball}`,
+  ),
+  repair(
+    "đường sinh SA của phễu tại T → đường sinh SA tại T",
+    phrase`(?<=đường sinh ${POINT()}${POINT()}) của (?:phễu|cốc|ly|nón|mũ)(?= )`,
+  ),
+  repair(
+    "hình trụ nội tiếp lăng trụ, hai đáy của hình trụ có tâm là I và I' → hình trụ nội tiếp lăng trụ. Gọi I và I' là tâm hai đáy của hình trụ",
+    phrase`,? (?:hai đáy (?:của hình trụ )?có tâm (?:lần lượt )?là|tâm (?:của )?hai đáy (?:của hình trụ )?(?:gọi )?là) ${POINT("I")}(?: \([^()]{3,30}\))? và ${POINT("J")}${NAME_END}`,
+    ({ I, J }) => `. Gọi ${I} và ${J} là tâm hai đáy của hình trụ`,
+  ),
+  repair(
+    "Một chiếc ống hút đặt trong cốc, đầu dưới chạm mép đáy tại A, tựa vào miệng cốc tại B → A thuộc đường tròn đáy dưới, B thuộc đường tròn đáy trên",
+    phrase`${WORD_START}(?:Một |một )?(?:chiếc )?(?:ống hút|đũa|que|thanh|thìa)[^.;,A-Z]{0,40}, [^.;,A-Z]{0,20}(?:chạm|đặt)[^.;,A-Z]{0,15}đáy[^.;,A-Z]{0,8}tại (?:điểm )?${POINT("A")}(?:,| và)[^.;,A-Z]{0,20}(?:tựa|chạm)[^.;,A-Z]{0,15}miệng[^.;,A-Z]{0,8}tại (?:điểm )?${POINT("B")}${NAME_END}`,
+    ({ A, B }) => `${A} thuộc đường tròn đáy dưới, ${B} thuộc đường tròn đáy trên`,
+  ),
+  repair(
+    "mặt cầu tâm O và điểm A ở ngoài nó → mặt cầu tâm O và điểm A nằm ngoài mặt cầu",
+    phrase`(?<=mặt cầu[^.;]{3,40}điểm ${POINT()}) (?:nằm |ở )(?:bên )?ngoài (?:nó|mặt cầu(?: đó)?)(?!\p{L})`,
+    " nằm ngoài mặt cầu",
+  ),
+  repair(
+    "đường thẳng qua A cắt mặt cầu tại B, C còn H là hình chiếu của O trên đường thẳng này → đường thẳng qua A cắt mặt cầu tại B, C. H là hình chiếu của O trên BC",
+    phrase`(?<=cắt mặt cầu tại (?:hai điểm )?${POINT("B")}(?:,| và) ${POINT("C")})(?:,? còn|, và|,) ${named("foot", `${POINT()} là hình chiếu (?:vuông góc )?của ${POINT()} (?:trên|lên)`)} đường thẳng (?:này|đó|ấy)`,
+    ({ B, C, foot }) => `. ${foot} ${B}${C}`,
+  ),
+];
