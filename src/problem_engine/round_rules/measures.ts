@@ -187,7 +187,7 @@ const THROUGH = [
   phrase`(?<!(?:với|qua|chứa) (?:trục |đường (?:cao|thẳng) |đoạn )?|[⊥∥/]\s?)${segment("p", "q")}(?:(?! (?:tại|và|song song) )[^.;,)]){0,30}?~(?:vuông góc với|⊥|cắt)~${KIND_OF_LINE}${segment("r", "s")} tại ${POINT_ON}`,
   phrase`${TWO_LINES} (?:vuông góc với|cắt) nhau tại ${POINT_ON}`,
   // "AB cắt trục OO'"
-  phrase`(?<!(?:với|qua|chứa) )${segment("p", "q")} (?:luôn )?cắt (?:trục )?${segment("r", "s")}(?! (?:tại|và|ở))`,
+  phrase`(?<!(?:với|qua|chứa) )${segment("p", "q")} (?:luôn )?cắt (?:trục |đoạn(?: thẳng)? |đường thẳng )?${segment("r", "s")}(?! (?:tại|và|ở))`,
 ];
 
 /** Lines through points that have their places, or through one of another line: "AB cắt trục OO' tại I". */

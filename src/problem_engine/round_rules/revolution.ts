@@ -69,11 +69,15 @@ export const revolutionOfPlane: SpaceRule = {
     }));
     const balls = hasCircles ? standing.map(sweepRim) : [];
     if (surfaces.length + balls.length === 0 || balls.includes(undefined)) return [];
-    const placed = [...drawn, ...toldCentre(problem, drawn, balls[0]?.level ?? widestOf(surfaces.flat()).z)];
+    const isWithSphere = balls.length === 0 && SPHERE_RELATION.test(problem);
+    const taken = [
+      ...drawn.map(({ name }) => name),
+      ...(isWithSphere ? [centreOf(problem, [], "").name] : []),
+    ];
+    const placed = [...drawn, ...toldCentre(problem, taken, balls[0]?.level ?? widestOf(surfaces.flat()).z)];
 
     const isNamed = (name: string) => isMentioned(problem, name);
     const areNamed = (names: readonly string[]) => names.every(isNamed);
-    const isWithSphere = balls.length === 0 && SPHERE_RELATION.test(problem);
     const sphere = isWithSphere ? sphereWith(surfaces, placed, problem) : [];
     const intents = [
       ...placed.map(({ name, away, z }) =>
@@ -95,8 +99,8 @@ export const revolutionOfPlane: SpaceRule = {
 };
 
 /** "ta được một hình cầu tâm O", "hai hình nón có chung đáy tâm H" */
-function toldCentre(problem: string, placed: readonly Placed[], z: number): Placed[] {
-  const { name } = nameBy(CENTRE, problem, ...placed.map((point) => point.name));
+function toldCentre(problem: string, taken: readonly string[], z: number): Placed[] {
+  const { name } = nameBy(CENTRE, problem, ...taken);
   return name ? [{ name, away: 0, z }] : [];
 }
 const widestOf = (rings: readonly Ring[]): Ring =>

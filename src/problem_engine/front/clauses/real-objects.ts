@@ -40,8 +40,6 @@ const BOX = `${BOX_OBJECTS}${gap(75, ".;")}${BOX_MEASURES}`;
 export const ROUND_REAL_OBJECT_PATTERN = `${ROUND_OBJECTS}${gap(75, ".;")}${ROUND_MEASURES}`;
 const OTHER = `${OTHER_OBJECTS}${gap(110, ";?!")}${OTHER_MEASURES}`;
 
-export const ROUND_OBJECT = anyCase`${ROUND_OBJECTS}`;
-
 export const REAL_WORLD_BOX_RE = anyCase`${BOX}`;
 
 export const REAL_WORLD_OBJECT_PATTERN = `(?:${BOX}|${ROUND_REAL_OBJECT_PATTERN}|${OTHER})`;

@@ -66,7 +66,9 @@ export function namesOf(
   isPlain: boolean,
 ): Reading[] {
   const small = text.toLowerCase();
-  if (!NAME.test(small) || SIZE.test(small) || whole[at - 1] === "\\") return [];
+  // "ki-lô-gam"
+  const isPart = small.length > 1 && /[-\\]\p{L}+$|^\p{L}+-\p{L}/u.test(whole.slice(at - 1, end + 2));
+  if (!NAME.test(small) || SIZE.test(small) || isPart) return [];
   const [earlier, later] = [whole.slice(Math.max(0, at - 20), at), whole.slice(end, end + 4)];
   const letters = small.replace(/[^a-z]/g, "");
   const isLine = /^(?!t[tx])[tv-z]{1,2}$/.test(letters);

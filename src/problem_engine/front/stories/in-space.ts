@@ -18,7 +18,6 @@ import {
   WORD_START,
 } from "../../text/phrase";
 import { applyRepairs, type Repair, repair } from "../../text/repair";
-import { ROUND_OBJECT } from "../clauses/real-objects";
 import { convertLatexToText } from "../marks/latex";
 import { type Sentence, saying, sentencesOf, written } from "../parts/sentences";
 import { TASKS } from "../parts/words";
@@ -27,6 +26,8 @@ import { isKnown, isOfStory } from "../spelling/vocabulary";
 import { ROUND_STORIES } from "./round";
 
 const WORD = "(?:\\p{L}\\p{Ll}[\\p{Ll}-]*|ở|ô)";
+const either = (words: string): string => `(?:${words.split("|").map(cap).join("|")})`;
+const SOMEBODY = `(?<!\\p{L})${either("người(?: (?:ta|thợ))?|ta|bạn|ông|bà|cô|chú|bác|anh|chị|em")}(?: thợ)?(?: [A-ZÀ-ỸĐ]\\p{Ll}+)?`;
 const PAIR = `${POINT()}${POINT()}${NAME_END}`;
 // ---------------------------------------------------------------------------------------------------------------
 // Things that have the shape of a solid
@@ -34,17 +35,21 @@ const PAIR = `${POINT()}${POINT()}${NAME_END}`;
 const SOLID =
   "(?:(?:hình|khối) (?:chóp|lăng trụ|hộp|lập phương|nón|trụ|cầu|tứ diện|bát diện)|(?:lăng trụ|tứ diện|bát diện)|hình (?:tam giác|vuông|chữ nhật|thoi)(?: đều)?(?= (?:[A-Z]['\\d]?){3,4}(?!\\p{L})))";
 const NOUN = phrase`${SOLID}`;
-const THING = phrase`(?<![\p{L}\d])${named("words", `(?:(?:${WORD}|chữ [A-Z]) ){1,16}`)}(?<!(?:hình|khối) )(?=${SOLID}${WORD_END})`;
+const THING = phrase`(?<![\p{L}\d])${named("words", `(?:(?:${WORD}|chữ [A-Z]) ){1,20}`)}(?<!(?:hình|khối) )(?=${SOLID}${WORD_END})`;
 const SHAPED = phrase` (?:(?:(?:có|mang|hình) ){0,2}dạng(?: (?:gần|giống|với|như|là)){0,3}|(?:được )?(?:mô tả|mô phỏng|mô hình hóa|coi|xem) (?:bởi|bằng|là|như)|để được) (?:một )?$`;
 /** Known words that a thing may be called by. */
 const OBJECT =
-  /^(?:một|chiếc|cái|con|khối|hộp|quả|bóng|viên|ngôi|tòa|toà|tấm|cây|đống|cốc|chòi|cục|hòn|thanh|phòng|nhà|căn|mái)$/iu;
+  /^(?:một|chiếc|cái|con|khối|hộp|quả|bóng|viên|ngôi|tòa|toà|tấm|cây|đống|cốc|chòi|cục|hòn|thanh|phòng|nhà|căn|mái|đèn|khung|mảnh|miếng|chậu|bục|nêm|chụp)$/iu;
 /** Such sentences tell more than which solid it is. */
 const TASK = phrase`^(?:${TASKS}|(?:[Gg]óc|[Tt]rên|[Tt]rong|[Cc]ắt|[Mm]ặt phẳng|[Tt]hể tích|[Kk]hoảng cách)${WORD_END})`;
+/** Their rules know which way they open, and what is filled into them or tilted. */
+const VESSEL = /phễu|cốc|ly|bát|chén|xô|chậu|bình|viên bi|quả bóng/iu;
 /** What is done with a solid */
 const DONE = /^(?:bỏ|cưa|xếp|treo|căng|cắm|dán|lợp|đổ|thả|gắn|xẻ|khoét|nung|chảy|sơn|bọc)$/iu;
 const LEADS = /^(?:của|trong|biết|nếu|khi|tính|là|mà|với|từ|vào|cho|được|để|lên|trên)$/iu;
 
+/** "Bạn Mai làm một chiếc mũ", "Trên nóc một tòa nhà" */
+const MAKES = phrase`^(?:${SOMEBODY}(?: ${WORD}){1,3}|[Tt]rên(?: nóc| mái)?|[Nn]ếu)$`;
 /** What these words tell is the thing's kind, and another word its name. */
 const KIND = `(?:${["chiếc", "cái", "con", "ngôi", "tòa", "toà", "quả", "viên", "tấm", "cây", "khối", "căn"].map(cap).join("|")})`;
 const ARTICLE = phrase`^(?:[Mm]ột|${KIND})$`;
@@ -69,15 +74,18 @@ function nameSolids(text: string): string {
           (!DONE.test(word) &&
             (isOfStory(word) || (!isKnown(word.toLowerCase()) && isSyllable(word.toLowerCase()))));
     const opens = OPENS.test(text.slice(0, at));
-    const from = shape && opens && !TASK.test(words) ? 0 : list.findLastIndex((word) => !isOfThing(word)) + 1;
+    const kind = list.findLastIndex((word) => ARTICLE.test(word));
+    const isCalled =
+      kind >= 0 && isOfThing(list[kind + 1] ?? "") && !list.slice(kind).some((word) => LEADS.test(word));
+    const last = list.findLastIndex((word) => !isOfThing(word)) + 1;
+    const from = shape && opens && !TASK.test(words) ? 0 : isCalled ? Math.min(kind, last) : last;
     const own = list.slice(from).filter((word) => !ARTICLE.test(word));
     const solid = next(NOUN, text, end)!.text;
-    // Rules for round solids know which way a funnel opens.
-    const isKept = /(?:nón|trụ|cầu)$/u.test(solid) && !/lăng/.test(solid) && ROUND_OBJECT.test(words);
-    if (own.length === 0 || own.includes("phần") || isKept) return told;
+    const isKept = /(?:nón|trụ|cầu)$/u.test(solid) && !/lăng/.test(solid) && VESSEL.test(words);
+    if (own.length === 0 || own.includes("phần") || list[from - 1] === "phần" || isKept) return told;
     if (!/giác|vuông|nhật|thoi/.test(solid))
       things.push({ words: own, solid: /^(?:hình|khối)/u.test(solid) ? solid : `hình ${solid}` });
-    if (from === 0 && opens) return "Cho ";
+    if (opens && (from === 0 || MAKES.test(list.slice(0, from).join(" ")))) return "Cho ";
     return list
       .slice(0, from)
       .map((word) => `${word} `)
@@ -92,8 +100,6 @@ function nameSolids(text: string): string {
 // ---------------------------------------------------------------------------------------------------------------
 // Poles and ropes, each first under one word: "cột PQ", "cáp SA, SB, SC"
 
-const either = (words: string): string => `(?:${words.split("|").map(cap).join("|")})`;
-
 const SEGMENTS = listOf(PAIR, 1);
 const SIZE = "\\d{1,5}(?:[.,]\\d{1,3})?~(?:[cdk]?m|mm|mét)(?![\\p{L}²³/])";
 const STANDING = `(?<!lăng |hình |khối )${either("cột|tháp|trụ|cây|cọc|gậy|sào|ăng-?ten|hải đăng")}`;
@@ -101,7 +107,6 @@ const STRETCHED = `(?<!hình )(?:${either(
   "sợi|cáp|thanh|thang|đũa|que|xà|ống hút|băng rôn|tia sáng|tia nắng|mép|gờ|bản lề|nóc|chân|bề rộng",
 )}|[Dd]ây(?= (?!cung|chung)\\p{Ll}))`;
 const HOW_MANY = `(?:${either("một|hai|ba|bốn|các|những|mỗi")} )?(?:${either("chiếc|cái|cây|sợi|đoạn|thanh|đầu|ngọn|tấm")} )?`;
-const SOMEBODY = `${either("người(?: (?:ta|thợ))?|ta|bạn|ông|bà|cô|chú|bác|anh|chị|em")}(?: thợ)?(?: [A-ZÀ-ỸĐ]\\p{Ll}+)?`;
 /** "phát sóng", "giữa lều", "thẳng" */
 const LOOKS = `(?: (?!(?:và|với|đến|tới|từ|là|có|ở|tại|của|song|vuông|cắt|cao|dài|cùng|đều|được|dựng|xuống|lên|trên)${WORD_END})${WORD}){0,3}?`;
 const LEVEL =
@@ -124,7 +129,7 @@ const placeOf = <Name extends string, Role extends string, Of extends string>(
   role: Role,
   of: Of,
 ) =>
-  `(?:(?:đỉnh|điểm|góc|vị trí|đầu|mép) ){0,2}(?:${named(role, "trung điểm|trọng tâm|tâm")} )?${POINT(name)}${NAME_END}(?: của ${named(of, `(?:(?:cạnh |đoạn )?${PAIR}|(?:mặt )?đáy|mặt đất|(?:mặt |hình \\p{Ll}+(?: nhật| hành)? )?(?:${POINT()}){3,6}${NAME_END})`)})?` as const;
+  `(?:(?:đỉnh|điểm|góc|vị trí|đầu|mép) ){0,2}(?:${named(role, "trung điểm|trọng tâm|tâm")} )?${POINT(name)}${NAME_END}(?: của ${named(of, `(?:(?:cạnh |đoạn )?${PAIR}|(?:mặt )?đáy(?: (?:của )?hình \\p{Ll}+(?: \\p{Ll}+)?)?|mặt đất|(?:mặt |hình \\p{Ll}+(?: nhật| hành)? )?(?:${POINT()}){3,6}${NAME_END})`)})?` as const;
 const tellPlace = (name: string, role: string, of: string): string =>
   role ? `${name} là ${role} của ${of}. ` : "";
 const TO = "(?:đến|tới|xuống|lên|sang|ra)";
@@ -155,14 +160,20 @@ const LINES: readonly Repair[] = [
   ),
   repair("SH khoảng 21,6 m → SH = 21,6 m", phrase`(?<=(?<![\p{L}'])${PAIR}) ${ABOUT}(?=${SIZE})`, " = "),
   repair(
+    "SA, SB, SC cùng dài 50 cm → SA = SB = SC = 50 cm",
+    phrase`(?<![\p{L}'])${named("lines", listOf(PAIR, 2))} (?:cùng|đều) ${ABOUT}(?=${SIZE})`,
+    ({ lines }) => `${pairsOf(lines).join(" = ")} = `,
+  ),
+  repair(
     "Bạn Lan cắm một cọc thẳng đứng PQ → cột PQ",
-    phrase`(?:${SOMEBODY}(?: ${WORD}){1,4}? |(?<=(?:^|[.;]~))(?!\s)(?:${WORD} ){1,9}(?:có|gồm) )?${HOW_MANY}(?:${named("pole", STANDING)}|${STRETCHED})${LOOKS} (?=${SEGMENTS})|${WORD_START}(?:${either("ba|hai|bốn|các")} )?${named("chord", "dây")} (?=${SEGMENTS})`,
+    phrase`(?:${SOMEBODY}(?: ${WORD}){1,4}? |(?<=(?:^|[.;]~))(?!\s)(?:${WORD} ){1,9}(?:có|gồm) |(?<=(?:biết|có) )(?:${WORD} ){1,9}bằng )?${HOW_MANY}(?:${named("pole", STANDING)}|${STRETCHED})${LOOKS} (?=${SEGMENTS})|${WORD_START}(?:${either("ba|hai|bốn|các")} )?${named("chord", "dây")} (?=${SEGMENTS})`,
     ({ pole, chord, text }, whole) => (chord && ROUND.test(whole) ? text : pole ? "cột " : "cáp "),
   ),
   repair(
-    "được neo xuống mặt đất tại ba đỉnh của một tam giác đều ABC → , tam giác đều ABC",
-    phrase`~(?:được )?(?:neo|buộc|gắn|cột|nối|móc)(?: [^.;,A-Z]{2,30})?(?: (?:tại|vào|ở))? (?:(?:ba|bốn|các) )?(?:đỉnh|góc) (?:của )?(?:một )?(?=(?:tam giác|hình (?:vuông|chữ nhật))(?: đều)? ${POINT()})`,
-    ", ",
+    "được neo xuống mặt đất tại ba đỉnh của một tam giác đều ABC → , A, B, C trên mặt đất, tam giác đều ABC",
+    phrase`~(?:được )?(?:neo|buộc|gắn|cột|nối|móc)(?: [^.;,A-Z]{2,30})?(?: (?:tại|vào|ở))? (?:(?:ba|bốn|các) )?(?:đỉnh|góc) (?:của )?(?:một )?${named("figure", "(?:tam giác|hình (?:vuông|chữ nhật))(?: đều)? ")}${named("face", `(?:${POINT()}){3,4}`)}${NAME_END}`,
+    ({ text, figure, face }) =>
+      `, ${text.includes("mặt đất") ? `${splitPointLabels(face).join(", ")} trên mặt đất, ` : ""}${figure}${face}`,
   ),
   repair(
     "tam giác đều ABC cạnh 12 m nhận O làm tâm → tam giác đều ABC cạnh 12 m tâm O",
@@ -176,13 +187,62 @@ const LINES: readonly Repair[] = [
   ),
   repair(
     "Chiều dài khối gỗ là AA' = 10 m → AA' = 10 m",
-    phrase`${WORD_START}(?:${either("chiều|bề|độ")} (?:dài|rộng|sâu|dày)(?: (?:của )?(?:hình )?[^.;,A-Z]{2,25}?)?|[Nn]hà|[Mm]ái|[Bb]ể|[Hh]ộp)(?: (?:là|dài|rộng|sâu))? (?=${PAIR}~=~\d)`,
+    phrase`${WORD_START}(?:${either("chiều|bề|độ")} (?:dài|rộng|sâu|dày)(?: (?:của )?(?:hình )?(?:(?! (?:và|với) )[^.;,A-Z]){2,25}?)?|[Nn]hà|[Mm]ái|[Bb]ể|[Hh]ộp)(?: (?:là|dài|rộng|sâu))? (?=${PAIR}~=~\d)`,
   ),
   repair(
     "Bác thợ lấy hai điểm → Lấy hai điểm",
     phrase`(?:(?<=^|[.;]~)|(?<=,~))(?!\s)${SOMEBODY}(?: (?:muốn|cần|đã|lại|tiếp tục))? ${named("done", "lấy|nối|vẽ|kẻ|chọn|đánh dấu|đo được")} `,
     ({ done, at }, text) =>
       done === "đo được" ? "" : `${OPENS.test(text.slice(0, at)) ? capitalized(done) : done} `,
+  ),
+  repair(
+    "Người ta ước tính SM = 186 m → SM = 186 m",
+    phrase`(?<=(?:^|[.;]~))(?!\s)${SOMEBODY} ${WORD}(?: ${WORD})? (?=${PAIR}~=)`,
+  ),
+  repair(
+    "tam giác đều ABC cạnh 60 cm nằm ngang, SA → tam giác đều ABC cạnh 60 cm, SA",
+    phrase`,? (?:nằm ngang|(?:các )?cạnh ${SEGMENTS} thẳng đứng|(?:sợi )?dây (?:được )?(?:kéo )?căng)(?=~[,.;)])`,
+  ),
+  repair(
+    "BC = 40 cm là bề rộng miệng máng → BC = 40 cm",
+    phrase`(?<=${SIZE}) là (?:bề|chiều) (?:rộng|dài|cao|sâu)(?: (?!và|với)${WORD}){0,4}`,
+  ),
+  repair(
+    "treo một tấm băng rôn dọc đường chéo AN của mặt trước → vẽ AN",
+    phrase`(?:${SOMEBODY} )?(?:treo|căng|kéo|dán|giăng|sơn)[^.;,A-Z]{3,30} (?:dọc|theo) (?:theo )?(?:(?:đường chéo|cạnh) )?${named("line", PAIR)}(?: của mặt \p{Ll}+)?`,
+    ({ line }) => `vẽ ${line}`,
+  ),
+  repair(
+    "PQ được gắn vào đỉnh của hai cột PM và QN → vẽ PQ, hai cột PM và QN",
+    phrase`(?:${WORD} )?${named("bar", PAIR)} (?:được )?(?:gắn|bắc|nối|đặt) (?:vào|qua|trên) (?:đỉnh|đầu) (?:của )?(?=(?:hai |các )?(?:cột|cọc|${PAIR}))`,
+    ({ bar }) => `vẽ ${bar}, `,
+  ),
+  repair(
+    "cắt hình cầu tâm O bằng một nhát dao phẳng → cắt hình cầu tâm O",
+    phrase` bằng (?:một )?(?:nhát|con) dao(?: phẳng)?`,
+  ),
+  repair(
+    "dài 3 m buộc vào bốn góc khung → dài 3 m",
+    phrase`(?<=(?:${SIZE}|${PAIR})),? (?:được )?(?:buộc|neo|gắn|móc|treo) (?:vào|ở|tại|trên) [^.;,A-Z]{3,30}(?=~[.,;]|~$)`,
+  ),
+  repair(
+    "điểm S của trần nhà. → điểm S.",
+    phrase`(?<=điểm ${POINT()}) (?:của|trên) trần(?: nhà)?(?=~[.,;])(?![^]*hộp)`,
+  ),
+  repair(
+    "hình chóp tứ giác đều, đỉnh là S → hình chóp tứ giác đều S.ABCD",
+    phrase`(?<=chóp ${named("kind", "tam giác|tứ giác")} đều),? (?:có )?đỉnh (?:là )?${POINT("apex")}${NAME_END}(?![^]*${POINT()}\.)`,
+    ({ kind, apex }) => ` ${apex}.${kind === "tam giác" ? "ABC" : "ABCD"}`,
+  ),
+  repair(
+    "Gọi M là trung điểm của một cạnh đáy → Gọi M là trung điểm của BC",
+    phrase`(?<=trung điểm (?:của )?)một cạnh đáy`,
+    "BC",
+  ),
+  repair(
+    "hình nón từ miếng bìa hình quạt có bán kính 25 cm → hình nón có đường sinh 25 cm",
+    phrase`(?<=hình nón) từ (?:${WORD} ){1,5}hình quạt(?: tròn)? (?:có )?bán kính`,
+    " có đường sinh",
   ),
   repair("Để giữ cột, dây SA → dây SA", phrase`(?<=(?:^|[.;]\s+))Để [^.;,A-Z]{3,80}, `),
   repair(
@@ -206,9 +266,9 @@ const LINES: readonly Repair[] = [
   ),
   repair(
     "Người ta muốn kéo một dây đèn từ đỉnh S xuống trung điểm M của cạnh CD → M là trung điểm của cạnh CD. Vẽ cáp SM",
-    phrase`(?<=(?:^|[.;:?,\n]|[a-h]\))~)(?!\s)(?:[^.;,A-Z]|[A-Z]\p{Ll}){0,70}?(?:${STANDING}|${STRETCHED})${LOOKS}(?: [^.;,A-Z]{1,40})? từ ${placeOf("from", "fromRole", "fromOf")} ${TO} ${placeOf("to", "toRole", "toOf")}(?: ở [^.;,A-Z]{3,30})?${named("size", `(?: ${ABOUT}(?=${SIZE}))?`)}`,
-    ({ from, fromRole, fromOf, to, toRole, toOf, size }) =>
-      `${tellPlace(from, fromRole, fromOf)}${tellPlace(to, toRole, toOf)}Vẽ cáp ${from}${to}${size && `, ${from}${to} = `}`,
+    phrase`(?<=(?:^|[.;:?,\n]|[a-h]\))~)(?!\s)(?:[^.;,A-Z]|[A-Z]\p{Ll}){0,70}?(?:${STANDING}|${STRETCHED})${LOOKS}(?: [^.;,A-Z]{1,40})? từ ${placeOf("from", "fromRole", "fromOf")} ${TO} ${placeOf("to", "toRole", "toOf")}(?: ở [^.;,A-Z]{3,30})?(?: trong ${named("solid", "hình (?:[^.;,]|\\.(?=[A-Z])){3,60}")})?${named("size", `(?: ${ABOUT}(?=${SIZE}))?`)}`,
+    ({ from, fromRole, fromOf, to, toRole, toOf, solid, size }) =>
+      `${solid && `Cho ${solid}. `}${tellPlace(from, fromRole, fromOf)}${tellPlace(to, toRole, toOf)}Vẽ cáp ${from}${to}${size && `, ${from}${to} = `}`,
   ),
   repair(
     "Một con nhện ở góc A của phòng muốn giăng một sợi tơ đến góc G → Vẽ cáp AG",
@@ -246,8 +306,10 @@ function standUpright(text: string): string {
     const rest = rewrite(told, POLE, ({ lead, lines, size, ends, at, end }) => {
       const poles = pairsOf(lines);
       const low = feetOf(lines, text);
-      for (const [i, foot] of low.entries()) feet.set(poles[i]!.replace(foot, ""), foot);
       facts.push(`Cho đoạn thẳng ${lines} vuông góc với mặt đất tại ${low.join(", ")}`);
+      const tops = poles.map((pole, i) => pole.replace(low[i]!, ""));
+      for (const [i, top] of tops.entries()) feet.set(top, low[i]!);
+      if (tops.length > 1) facts.push(`${tops.join(", ")} nằm cùng phía đối với mặt đất`);
       if (size) facts.push(`${poles.join(" = ")} = ${size}`);
       const isAlone = (at === 0 || lead) && (end === told.length || ends);
       return isAlone ? lead : `${lead}${lines}${ends}`;
@@ -305,17 +367,16 @@ const ABOVE = phrase`(?:điểm )?${POINT("top")}${NAME_END}(?:,? (?:ở |có )?
 const FLAT = "(?:hình (?:chữ nhật|vuông|thang|bình hành)|tam giác(?: đều)?)";
 const FACE = `(?:${POINT()}){3,6}${NAME_END}`;
 /** "mặt đất hình chữ nhật ABCD", "với mặt đất là ABCD", "(ABCD là mặt đất)", "đáy ABCD nằm trên mặt đất" */
-const GROUND_FACE = phrase`[Mm]ặt đất (?:(?:là|có dạng|dạng) )?(?:${named("figure", FLAT)} )?${named("face", FACE)}|${named("face", FACE)} (?:là|nằm trên|ở trên|đặt trên) mặt đất`;
+const GROUND_FACE = phrase`[Mm]ặt đất (?:(?:là|có dạng|dạng) )?(?:${named("figure", FLAT)} )?${named("face", FACE)}|(?:đáy )?${named("face", FACE)} (?:là|nằm trên|ở trên|đặt trên) mặt đất`;
 const BASE = phrase`(?:chóp|lăng trụ|hộp|lập phương)[^.;]{0,30} (?:${POINT()}\.${named("face", FACE)}|${named("face", `(?:${POINT()}){3,6}`)}\.)`;
 
 function levelGround(text: string): string {
   const own = first(GROUND_FACE, text);
   const face = own?.face ?? first(BASE, text)?.face;
-  const told = rewrite(text, GROUND_FACE, ({ figure, face: corners, at }) =>
-    `${at === 0 && figure ? "Cho " : ""}${figure ? `${figure} ${corners}` : `đáy ${corners}`}`.replace(
-      "đáy đáy",
-      "đáy",
-    ),
+  const told = rewrite(
+    text,
+    GROUND_FACE,
+    ({ figure, face: corners, at }) => `${at === 0 && figure ? "Cho " : ""}${figure || "đáy"} ${corners}`,
   );
   return rewrite(told, phrase`[Mm]ặt đất`, () => (face ? `mặt phẳng (${face})` : "mặt phẳng (α)"));
 }
@@ -326,11 +387,13 @@ function levelGround(text: string): string {
 const MEASURED_THING = phrase`${SIZE}|\d~°|[=⊥∥]|//|(?:vuông góc|song song|trung điểm|tâm|hình chiếu|bán kính|đường kính|đều|cân|nội tiếp|ngoại tiếp|tiếp xúc|nối|vẽ|kẻ|cắt|cưa|quay|gấp|gập)${WORD_END}`;
 const NAMED_THING = phrase`(?<![\p{L}\d])[A-Z]['\d]?(?!\p{Ll})`;
 const OF_WATER = phrase`^~(?:(?:[Ll]úc đầu|[Bb]an đầu|[Hh]iện tại|[Bb]iết)[ ,]+)?(?:(?:[Mm]ực|[Mm]ức|[Ll]ượng|[Mm]ặt) )?[Nn]ước${WORD_END}`;
+/** "Kiến bò từ A đến C", "Người ta rót nước đến một phần ba chiều cao SO": names of points that are known */
+const HAPPENS = phrase`^(?!.*(?:${SIZE}|(?:thẳng|căng|tâm) ))[^.;]*${WORD_START}(?:bò|rót|đổ|bơm)${WORD_END}`;
 /** A sentence that names nothing and measures nothing but water tells nothing of the figure. */
 const isIdle = ({ told, item, stop }: Sentence): boolean =>
   !item &&
   !stop.includes("?") &&
-  !NAMED_THING.test(told) &&
+  (!NAMED_THING.test(told) || HAPPENS.test(told)) &&
   (OF_WATER.test(told) || (told.split(" ").some(isOfStory) && !MEASURED_THING.test(told)));
 
 function dropIdle(text: string): string {
@@ -353,7 +416,10 @@ function nameByBases(text: string): string {
   if (top.length !== low.length || top.some((corner) => !corner || low.includes(corner))) return text;
   const end = at + "lăng trụ".length;
   const kind = /^(?: (?:đứng|xiên|đều|tam giác|tứ giác)){0,3}/u.exec(text.slice(end))![0];
-  return `${text.slice(0, end)}${kind} ${one}.${top.join("")}${text.slice(end + kind.length).replace(/^ nằm ngang/u, "")}`;
+  const rest = text
+    .slice(end + kind.length)
+    .replace(/^ nằm ngang|, đáy (?:kia|còn lại|trên) là [A-Z'\d]+/gu, "");
+  return `${text.slice(0, end)}${kind} ${one}.${top.join("")}${rest}`;
 }
 
 export const SPACE_STORIES: readonly Repair[] = [
@@ -368,7 +434,7 @@ export const SPACE_STORIES: readonly Repair[] = [
   },
   {
     example:
-      "lăng trụ đứng có đáy là tam giác đều DEF, đáy kia là D'E'F' → lăng trụ đứng DEF.D'E'F' có đáy là tam giác đều DEF, đáy kia là D'E'F'",
+      "lăng trụ đứng có đáy là tam giác đều DEF, đáy kia là D'E'F' → lăng trụ đứng DEF.D'E'F' có đáy là tam giác đều DEF",
     apply: nameByBases,
   },
   repair(

@@ -11,7 +11,7 @@ const SIZE = "(?:\\d{1,5}(?:[.,]\\d{1,3})?~(?:[cdk]?m|mm)|[\\da√R][\\da√R/]{
 const ROUND_BODY = "(?:hình|khối) (?:nón|trụ)";
 
 /** "mặt cầu ngoại tiếp hình chóp S.ABCD", "mặt cầu đi qua bốn đỉnh của tứ diện OABC", "bốn điểm A, B, C, D cùng nằm trên mặt cầu" */
-const AROUND = phrase`${SPHERE} (?:ngoại tiếp|(?:đi )?qua (?:cả )?(?:tất cả )?(?:các|bốn|năm|sáu|tám) đỉnh (?:của )?)~${named("solid", `(?:hình|khối|tứ diện|lăng trụ)[^.;,A-Z]{0,30}${POINT()}[A-Z'.\\d]{3,12}${NAME_END}`)}|(?:bốn|4) điểm ${named("corners", listOf(LABEL, 4))}[^.;,]{0,12} (?:nằm trên|thuộc) (?:một )?${SPHERE}`;
+const AROUND = phrase`${SPHERE}(?: nào)? (?:ngoại tiếp|(?:đi )?qua (?:cả )?(?:tất cả )?(?:các|bốn|năm|sáu|tám) đỉnh (?:của )?)~${named("solid", `(?:hình|khối|tứ diện|lăng trụ)[^.;,A-Z]{0,30}${POINT()}[A-Z'.\\d]{3,12}${NAME_END}`)}|(?:bốn|4) điểm ${named("corners", listOf(LABEL, 4))}[^.;,]{0,12} (?:nằm trên|thuộc) (?:một )?${SPHERE}`;
 const nameOfSolid = ({ solid = "", corners = "" } = {}): string =>
   solid || (corners && `tứ diện ${corners.replace(/[^A-Z'\d]/g, "")}`);
 
@@ -33,7 +33,7 @@ export const ROUND_STORIES: readonly Repair[] = [
   ),
   repair(
     "Cho mặt cầu tâm O. Mặt cắt là hình tròn tâm I → Cho mặt cầu tâm O. Mặt phẳng (P) cắt mặt cầu theo đường tròn tâm I",
-    phrase`(?<=cầu[^]{3,200}[.,] )(?:(?:[Mm]ột )?đường vĩ tuyến [^.;A-Z]{0,30}là (?:một )?|[Mm]ặt cắt (?:là |có dạng )|(?:được đỡ bởi|tựa (?:lên|vào)[^.;A-Z]{3,30} theo) (?:một )?|[Đđ]ặt [^.;A-Z]{3,40} theo )(?:(?:đường|vòng|hình) tròn)(?: nằm ngang)?(?= (?:có )?tâm ${POINT()})`,
+    phrase`(?<=cầu[^]{3,200}[.,] )(?:(?:[Mm]ột )?đường vĩ tuyến [^.;A-Z]{0,30}là (?:một )?|[Mm]ặt cắt (?:là |có dạng )|(?:được đỡ bởi|(?:quả cầu )?tựa (?:lên|vào)[^.;A-Z]{3,30} theo) (?:một )?|[Đđ]ặt [^.;A-Z]{3,40} theo )(?:(?:đường|vòng|hình) tròn)(?: nằm ngang)?(?= (?:có )?tâm ${POINT()})`,
     ({ text }) => `${/^\p{Lu}/u.test(text) ? "M" : "m"}ặt phẳng (P) cắt mặt cầu theo đường tròn`,
   ),
   repair("trên đường vĩ tuyến đó → trên đường tròn đó", phrase`đường vĩ tuyến (?=đó|này)`, "đường tròn "),
@@ -77,7 +77,7 @@ export const ROUND_STORIES: readonly Repair[] = [
   ),
   repair(
     "hình trụ nội tiếp lăng trụ, hai đáy của hình trụ có tâm là I và I' → hình trụ nội tiếp lăng trụ. Gọi I và I' là tâm hai đáy của hình trụ",
-    phrase`,? (?:hai đáy (?:của hình trụ )?có tâm (?:lần lượt )?là|tâm (?:của )?hai đáy (?:của hình trụ )?(?:gọi )?là) ${POINT("I")}(?: \([^()]{3,30}\))? và ${POINT("J")}${NAME_END}`,
+    phrase`,? (?:hai đáy (?:của hình trụ )?có tâm (?:lần lượt )?là|tâm (?:của )?hai đáy (?:của hình trụ )?(?:gọi )?là) ${POINT("I")}(?: \((?:[^()]|\([^()]*\)){3,30}\))? và ${POINT("J")}${NAME_END}`,
     ({ I, J }) => `. Gọi ${I} và ${J} là tâm hai đáy của hình trụ`,
   ),
   repair(
