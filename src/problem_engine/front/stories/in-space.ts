@@ -104,7 +104,7 @@ const SEGMENTS = listOf(PAIR, 1);
 const SIZE = "\\d{1,5}(?:[.,]\\d{1,3})?~(?:[cdk]?m|mm|mét)(?![\\p{L}²³/])";
 const STANDING = `(?<!lăng |hình |khối )${either("cột|tháp|trụ|cây|cọc|gậy|sào|ăng-?ten|hải đăng")}`;
 const STRETCHED = `(?<!hình )(?:${either(
-  "sợi|cáp|thanh|thang|đũa|que|xà|ống hút|băng rôn|tia sáng|tia nắng|mép|gờ|bản lề|nóc|chân|bề rộng",
+  "sợi|cáp|lỗ|ống|thanh|thang|đũa|que|xà|băng rôn|tia sáng|tia nắng|mép|gờ|bản lề|nóc|chân|bề rộng",
 )}|[Dd]ây(?= (?!cung|chung)\\p{Ll}))`;
 const HOW_MANY = `(?:${either("một|hai|ba|bốn|các|những|mỗi")} )?(?:${either("chiếc|cái|cây|sợi|đoạn|thanh|đầu|ngọn|tấm")} )?`;
 /** "phát sóng", "giữa lều", "thẳng" */
@@ -129,7 +129,7 @@ const placeOf = <Name extends string, Role extends string, Of extends string>(
   role: Role,
   of: Of,
 ) =>
-  `(?:(?:đỉnh|điểm|góc|vị trí|đầu|mép) ){0,2}(?:${named(role, "trung điểm|trọng tâm|tâm")} )?${POINT(name)}${NAME_END}(?: của ${named(of, `(?:(?:cạnh |đoạn )?${PAIR}|(?:mặt )?đáy(?: (?:của )?hình \\p{Ll}+(?: \\p{Ll}+)?)?|mặt đất|(?:mặt |hình \\p{Ll}+(?: nhật| hành)? )?(?:${POINT()}){3,6}${NAME_END})`)})?` as const;
+  `(?:(?:đỉnh|điểm|góc|vị trí|đầu|mép) ){0,2}(?:${named(role, "trung điểm|trọng tâm|tâm")} )?${POINT(name)}${NAME_END}(?: của ${named(of, `(?:(?:cạnh |đoạn )?${PAIR}|(?:mặt )?đáy(?: (?:của )?hình \\p{Ll}+(?: \\p{Ll}+)?)?|mặt đất|(?:mặt |trần |nền |sàn |hình \\p{Ll}+(?: nhật| hành)? )?(?:${POINT()}){3,6}${NAME_END})`)})?` as const;
 const tellPlace = (name: string, role: string, of: string): string =>
   role ? `${name} là ${role} của ${of}. ` : "";
 const TO = "(?:đến|tới|xuống|lên|sang|ra)";
@@ -258,7 +258,7 @@ const LINES: readonly Repair[] = [
   ),
   repair(
     "Từ đỉnh P, bạn căng ba sợi dây đến ba điểm A, B, C trên mặt đất → A, B, C trên mặt đất, vẽ cáp PA, PB, PC",
-    phrase`[Tt]ừ (?:đỉnh |điểm )?${POINT("from")}${NAME_END}[^.;A-Z]{1,40}?${STRETCHED}${LOOKS} ${TO} (?:(?:ba|hai|bốn|các) )?(?:điểm |đỉnh )?${named("to", listOf(`${POINT()}${NAME_END}`, 2))}${named("on", "(?: trên mặt đất)?")}`,
+    phrase`(?:[Tt]ừ (?:đỉnh |điểm )?${POINT("from")}${NAME_END}[^.;A-Z]{1,40}?${STRETCHED}${LOOKS}|(?:${SOMEBODY} )?${either("căng|kéo|giăng|nối|mắc|buộc")} [^.;A-Z]{1,20}${STRETCHED}${LOOKS} từ (?:đỉnh |điểm )?${POINT("from")}${NAME_END}) ${TO} (?:(?:ba|hai|bốn|các) )?(?:điểm |đỉnh )?${named("to", listOf(`${POINT()}${NAME_END}`, 2))}${named("on", "(?: trên mặt đất)?")}`,
     ({ from, to, on }) => {
       const ropes = splitPointLabels(to).map((end) => from + end);
       return `${on && `${to}${on}, `}vẽ cáp ${ropes.join(", ")}`;
@@ -386,7 +386,7 @@ function levelGround(text: string): string {
 
 const MEASURED_THING = phrase`${SIZE}|\d~°|[=⊥∥]|//|(?:vuông góc|song song|trung điểm|tâm|hình chiếu|bán kính|đường kính|đều|cân|nội tiếp|ngoại tiếp|tiếp xúc|nối|vẽ|kẻ|cắt|cưa|quay|gấp|gập)${WORD_END}`;
 const NAMED_THING = phrase`(?<![\p{L}\d])[A-Z]['\d]?(?!\p{Ll})`;
-const OF_WATER = phrase`^~(?:(?:[Ll]úc đầu|[Bb]an đầu|[Hh]iện tại|[Bb]iết)[ ,]+)?(?:(?:[Mm]ực|[Mm]ức|[Ll]ượng|[Mm]ặt) )?[Nn]ước${WORD_END}`;
+const OF_WATER = phrase`^~(?:(?:[Ll]úc đầu|[Bb]an đầu|[Hh]iện tại|[Bb]iết)[ ,]+)?(?:(?:(?:[Mm]ực|[Mm]ức|[Ll]ượng|[Mm]ặt) )?[Nn]ước|(?:${SOMEBODY} )?(?:[Đđ]ổ|[Rr]ót|[Bb]ơm|[Cc]hứa|[Tt]rong \p{L}[^.;A-Z]{2,25} (?:có|chứa))(?: [^.;A-Z]{0,30})? (?:nước|sữa|xăng|dầu|cát))${WORD_END}`;
 /** "Kiến bò từ A đến C", "Người ta rót nước đến một phần ba chiều cao SO": names of points that are known */
 const HAPPENS = phrase`^(?!.*(?:${SIZE}|(?:thẳng|căng|tâm) ))[^.;]*${WORD_START}(?:bò|rót|đổ|bơm)${WORD_END}`;
 /** A sentence that names nothing and measures nothing but water tells nothing of the figure. */
