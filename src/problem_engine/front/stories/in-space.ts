@@ -102,8 +102,8 @@ function nameSolids(text: string): string {
 
 const SEGMENTS = listOf(PAIR, 1);
 const SIZE = "\\d{1,5}(?:[.,]\\d{1,3})?~(?:[cdk]?m|mm|mét)(?![\\p{L}²³/])";
-const STANDING = `(?<!lăng |hình |khối )${either("cột|tháp|trụ|cây|cọc|gậy|sào|ăng-?ten|hải đăng")}`;
-const STRETCHED = `(?<!hình )(?:${either(
+const STANDING = `(?<!lăng |hình |khối |\\p{L})${either("cột|tháp|trụ|cây|cọc|gậy|sào|ăng-?ten|hải đăng")}`;
+const STRETCHED = `(?<!hình |\\p{L})(?:${either(
   "sợi|cáp|lỗ|ống|thanh|thang|đũa|que|xà|băng rôn|tia sáng|tia nắng|mép|gờ|bản lề|nóc|chân|bề rộng",
 )}|[Dd]ây(?= (?!cung|chung)\\p{Ll}))`;
 const HOW_MANY = `(?:${either("một|hai|ba|bốn|các|những|mỗi")} )?(?:${either("chiếc|cái|cây|sợi|đoạn|thanh|đầu|ngọn|tấm")} )?`;
@@ -152,12 +152,25 @@ const [POLES, ROPES] = ["cột", "cáp"].map((noun) => phrase`${noun} ${named("l
 /** "cột PQ dài 2 m xuống mặt đất tại điểm Q" */
 const POLE = phrase`${named("lead", "(?:(?:^|[,:]~)(?:(?:nếu|khi|biết|còn|có) )?)?")}(?:Trên mặt đất,? )?cột ${named("lines", SEGMENTS)}(?:,? (?:cùng )?(?:${ABOUT}|=~)${named("size", SIZE)})?(?:,? (?:được |đang )?(?:dựng|cắm|đứng|chôn|trồng|đặt|xây))?(?: (?:vuông góc|thẳng đứng|thẳng góc))?(?: ${ON} mặt đất)?(?: (?:tại|ở) (?:điểm )?${POINT()}${NAME_END})?${named("ends", "(?:$|~,~(?:còn )?)?")}`;
 
+/** Words between those of geometry that tell nothing: "AB = 4 cm là bề rộng miệng máng", "Để giữ cột, …", "hình hộp không nắp" */
+const IDLE = [
+  String.raw`(?<=điểm )(?:neo|buộc|đặt|cắm|chốt|cố định) (?=trên |ở |tại )`,
+  String.raw`(?<=(?:^|[.;]\s+))Để [^.;,A-Z]{3,80}, `,
+  String.raw`(?<=(?:^|[.;]~))(?!\s)${SOMEBODY} ${WORD}(?: ${WORD})? (?=${PAIR}~=)`,
+  String.raw`,? (?:nằm ngang|(?:các )?cạnh ${SEGMENTS} thẳng đứng|(?:sợi )?dây (?:được )?(?:kéo )?căng)(?=~[,.;)])`,
+  String.raw`(?<=${SIZE}) là (?:bề|chiều) (?:rộng|dài|cao|sâu)(?: (?!và|với)${WORD}){0,4}`,
+  String.raw` bằng (?:một )?(?:nhát|con) dao(?: phẳng)?`,
+  String.raw`(?<=(?:${SIZE}|${PAIR})),? (?:được )?(?:buộc|neo|gắn|móc|treo) (?:vào|ở|tại|trên) [^.;,A-Z]{3,30}(?=~[.,;]|~$)`,
+  String.raw`(?<=điểm ${POINT()}) (?:của|trên) trần(?: nhà)?(?=~[.,;])(?![^]*hộp)`,
+  String.raw`${WORD_START}(?:${either("chiều|bề|độ")} (?:dài|rộng|sâu|dày)(?: (?:của )?(?:hình )?(?:(?! (?:và|với) )[^.;,A-Z]){2,25}?)?|[Nn]hà|[Mm]ái|[Bb]ể|[Hh]ộp)(?: (?:là|dài|rộng|sâu))? (?=${PAIR}~=~\d)`,
+  String.raw`(?<=(?:[A-Z]['\d]?){3,6}) nằm ngang(?=~[:,.;]| (?:có|với)|$)`,
+  String.raw`(?<=(?:hộp|nhật|phương)) (?:không có |không )nắp(?= [A-Z]|~[,.;])`,
+  String.raw`hình (?=tam giác )`,
+].join("|");
+
 const LINES: readonly Repair[] = [
   repair("mặt sân phẳng → mặt đất", phrase`${WORD_START}${LEVEL}${WORD_END}`, "mặt đất"),
-  repair(
-    "hai điểm neo trên mặt đất → hai điểm trên mặt đất",
-    phrase`(?<=điểm )(?:neo|buộc|đặt|cắm|chốt|cố định) (?=trên |ở |tại )`,
-  ),
+  repair("Để giữ cột, người ta căng dây → người ta căng dây", phrase`${IDLE}`),
   repair("SH khoảng 21,6 m → SH = 21,6 m", phrase`(?<=(?<![\p{L}'])${PAIR}) ${ABOUT}(?=${SIZE})`, " = "),
   repair(
     "SA, SB, SC cùng dài 50 cm → SA = SB = SC = 50 cm",
@@ -186,26 +199,10 @@ const LINES: readonly Repair[] = [
     ({ corners, on }) => `${on && `${corners}${on}, `}tam giác ${splitPointLabels(corners).join("")} đều`,
   ),
   repair(
-    "Chiều dài khối gỗ là AA' = 10 m → AA' = 10 m",
-    phrase`${WORD_START}(?:${either("chiều|bề|độ")} (?:dài|rộng|sâu|dày)(?: (?:của )?(?:hình )?(?:(?! (?:và|với) )[^.;,A-Z]){2,25}?)?|[Nn]hà|[Mm]ái|[Bb]ể|[Hh]ộp)(?: (?:là|dài|rộng|sâu))? (?=${PAIR}~=~\d)`,
-  ),
-  repair(
     "Bác thợ lấy hai điểm → Lấy hai điểm",
     phrase`(?:(?<=^|[.;]~)|(?<=,~))(?!\s)${SOMEBODY}(?: (?:muốn|cần|đã|lại|tiếp tục))? ${named("done", "lấy|nối|vẽ|kẻ|chọn|đánh dấu|đo được")} `,
     ({ done, at }, text) =>
       done === "đo được" ? "" : `${OPENS.test(text.slice(0, at)) ? capitalized(done) : done} `,
-  ),
-  repair(
-    "Người ta ước tính SM = 186 m → SM = 186 m",
-    phrase`(?<=(?:^|[.;]~))(?!\s)${SOMEBODY} ${WORD}(?: ${WORD})? (?=${PAIR}~=)`,
-  ),
-  repair(
-    "tam giác đều ABC cạnh 60 cm nằm ngang, SA → tam giác đều ABC cạnh 60 cm, SA",
-    phrase`,? (?:nằm ngang|(?:các )?cạnh ${SEGMENTS} thẳng đứng|(?:sợi )?dây (?:được )?(?:kéo )?căng)(?=~[,.;)])`,
-  ),
-  repair(
-    "BC = 40 cm là bề rộng miệng máng → BC = 40 cm",
-    phrase`(?<=${SIZE}) là (?:bề|chiều) (?:rộng|dài|cao|sâu)(?: (?!và|với)${WORD}){0,4}`,
   ),
   repair(
     "treo một tấm băng rôn dọc đường chéo AN của mặt trước → vẽ AN",
@@ -216,18 +213,6 @@ const LINES: readonly Repair[] = [
     "PQ được gắn vào đỉnh của hai cột PM và QN → vẽ PQ, hai cột PM và QN",
     phrase`(?:${WORD} )?${named("bar", PAIR)} (?:được )?(?:gắn|bắc|nối|đặt) (?:vào|qua|trên) (?:đỉnh|đầu) (?:của )?(?=(?:hai |các )?(?:cột|cọc|${PAIR}))`,
     ({ bar }) => `vẽ ${bar}, `,
-  ),
-  repair(
-    "cắt hình cầu tâm O bằng một nhát dao phẳng → cắt hình cầu tâm O",
-    phrase` bằng (?:một )?(?:nhát|con) dao(?: phẳng)?`,
-  ),
-  repair(
-    "dài 3 m buộc vào bốn góc khung → dài 3 m",
-    phrase`(?<=(?:${SIZE}|${PAIR})),? (?:được )?(?:buộc|neo|gắn|móc|treo) (?:vào|ở|tại|trên) [^.;,A-Z]{3,30}(?=~[.,;]|~$)`,
-  ),
-  repair(
-    "điểm S của trần nhà. → điểm S.",
-    phrase`(?<=điểm ${POINT()}) (?:của|trên) trần(?: nhà)?(?=~[.,;])(?![^]*hộp)`,
   ),
   repair(
     "hình chóp tứ giác đều, đỉnh là S → hình chóp tứ giác đều S.ABCD",
@@ -244,7 +229,6 @@ const LINES: readonly Repair[] = [
     phrase`(?<=hình nón) từ (?:${WORD} ){1,5}hình quạt(?: tròn)? (?:có )?bán kính`,
     " có đường sinh",
   ),
-  repair("Để giữ cột, dây SA → dây SA", phrase`(?<=(?:^|[.;]\s+))Để [^.;,A-Z]{3,80}, `),
   repair(
     "cáp BC, BD xuống mặt đất → C, D trên mặt đất, vẽ cáp BC, BD",
     phrase`cáp ${named("ropes", SEGMENTS)}[^.;,A-Z]{0,20} ${TO} mặt đất`,
@@ -437,14 +421,11 @@ export const SPACE_STORIES: readonly Repair[] = [
       "lăng trụ đứng có đáy là tam giác đều DEF, đáy kia là D'E'F' → lăng trụ đứng DEF.D'E'F' có đáy là tam giác đều DEF",
     apply: nameByBases,
   },
+  repair("bề mặt hình cầu → mặt cầu", phrase`(?:bề )?mặt hình cầu`, "mặt cầu"),
   repair(
     "hai đầu hồi là tam giác ABC và DEF → hai đáy là tam giác ABC và DEF",
     phrase`(?<=(?:hai|các) )đầu hồi(?= )`,
     "đáy",
-  ),
-  repair(
-    "lăng trụ đứng ABC.DEF nằm ngang → lăng trụ đứng ABC.DEF",
-    phrase`(?<=(?:[A-Z]['\d]?){3,6}) nằm ngang(?=~[:,.;]| (?:có|với)|$)`,
   ),
   ...LINES,
   {
