@@ -227,7 +227,7 @@ function drawPlane(plane: SpaceObject<"plane3d">, at: PlaceOf, scene: SceneState
   const shape =
     inside.length >= 3
       ? rectangleAround(inside, center, right, up, polygon?.paddingRatio ?? PLANE_PADDING_RATIO)
-      : rectangle(-half, -half, half, half);
+      : rectangleHolding(pointsOn(p1, normal, at, scene), half, center, right, up);
   const corners = shape.map(([x, y]) => along(along(center, right, x), up, y));
   return { ...strokeOf(plane), corners, center, normal, symbol: plane.attrs.symbol };
 }
@@ -237,6 +237,33 @@ const threePoints = (p1: Vec3 | null, p2: Vec3 | null, p3: Vec3 | null): PlaneWo
 
 const cornersOf = (scene: SceneState, polygonId: string, at: PlaceOf): Vec3[] =>
   placed((findSpaceObject(scene, polygonId, "polygon3d")?.attrs.vertices ?? []).map(at));
+
+const ON_PLANE = 1e-3;
+/** The points that are seen on a plane. */
+const pointsOn = (from: Vec3, normal: Vec3, at: PlaceOf, scene: SceneState): Vec3[] =>
+  spaceObjectsOf(scene, "point3d").flatMap(({ id, visible }) => {
+    const place = visible ? at(id) : null;
+    return place && Math.abs(dot(unit(normal), sub(place, from))) < ON_PLANE ? place : [];
+  });
+
+/** The usual size, and more where a point would lie at the edge. */
+function rectangleHolding(
+  points: readonly Vec3[],
+  half: number,
+  center: Vec3,
+  right: Vec3,
+  up: Vec3,
+): Corners {
+  const range = (way: Vec3): [number, number] => {
+    const places = points.map((point) => dot(sub(point, center), way));
+    return [
+      Math.min(-half, ...places.map((place) => place - MIN_PADDING)),
+      Math.max(half, ...places.map((place) => place + MIN_PADDING)),
+    ];
+  };
+  const [[left, rightmost], [bottom, top]] = [range(right), range(up)];
+  return rectangle(left, bottom, rightmost, top);
+}
 
 function rectangleAround(
   points: readonly Vec3[],

@@ -46,10 +46,11 @@ const TASK = phrase`^(?:${TASKS}|(?:[Gg]óc|[Tt]rên|[Tt]rong|[Cc]ắt|[Mm]ặt 
 const VESSEL = /phễu|cốc|ly|bát|chén|xô|chậu|bình|viên bi|quả bóng/iu;
 /** What is done with a solid */
 const DONE = /^(?:bỏ|cưa|xếp|treo|căng|cắm|dán|lợp|đổ|thả|gắn|xẻ|khoét|nung|chảy|sơn|bọc)$/iu;
-const LEADS = /^(?:của|trong|biết|nếu|khi|tính|là|mà|với|từ|vào|cho|được|để|lên|trên)$/iu;
+const LEADS =
+  /^(?:của|trong|biết|nếu|khi|tính|là|mà|với|từ|vào|cho|được|để|lên|trên|gồm|hai|ba|bốn|có|và|đựng|chứa)$/iu;
 
 /** "Bạn Mai làm một chiếc mũ", "Trên nóc một tòa nhà" */
-const MAKES = phrase`^(?:${SOMEBODY}(?: ${WORD}){1,3}|[Tt]rên(?: nóc| mái)?|[Nn]ếu)$`;
+const MAKES = phrase`^(?:${SOMEBODY}(?: ${WORD}){1,3}|[Tt]rên(?: nóc| mái)?|[Nn]ếu|[Đđ]ể ${WORD})$`;
 /** What these words tell is the thing's kind, and another word its name. */
 const KIND = `(?:${["chiếc", "cái", "con", "ngôi", "tòa", "toà", "quả", "viên", "tấm", "cây", "khối", "căn"].map(cap).join("|")})`;
 const ARTICLE = phrase`^(?:[Mm]ột|${KIND})$`;
@@ -155,7 +156,7 @@ const POLE = phrase`${named("lead", "(?:(?:^|[,:]~)(?:(?:nếu|khi|biết|còn|c
 /** Words between those of geometry that tell nothing: "AB = 4 cm là bề rộng miệng máng", "Để giữ cột, …", "hình hộp không nắp" */
 const IDLE = [
   String.raw`(?<=điểm )(?:neo|buộc|đặt|cắm|chốt|cố định) (?=trên |ở |tại )`,
-  String.raw`(?<=(?:^|[.;]\s+))Để [^.;,A-Z]{3,80}, `,
+  String.raw`(?<=(?:^|[.;]\s+))Để (?:(?!hình |khối )[^.;,A-Z]){3,80}, `,
   String.raw`(?<=(?:^|[.;]~))(?!\s)${SOMEBODY} ${WORD}(?: ${WORD})? (?=${PAIR}~=)`,
   String.raw`,? (?:nằm ngang|(?:các )?cạnh ${SEGMENTS} thẳng đứng|(?:sợi )?dây (?:được )?(?:kéo )?căng)(?=~[,.;)])`,
   String.raw`(?<=${SIZE}) là (?:bề|chiều) (?:rộng|dài|cao|sâu)(?: (?!và|với)${WORD}){0,4}`,
@@ -164,6 +165,7 @@ const IDLE = [
   String.raw`(?<=điểm ${POINT()}) (?:của|trên) trần(?: nhà)?(?=~[.,;])(?![^]*hộp)`,
   String.raw`${WORD_START}(?:${either("chiều|bề|độ")} (?:dài|rộng|sâu|dày)(?: (?:của )?(?:hình )?(?:(?! (?:và|với) )[^.;,A-Z]){2,25}?)?|[Nn]hà|[Mm]ái|[Bb]ể|[Hh]ộp)(?: (?:là|dài|rộng|sâu))? (?=${PAIR}~=~\d)`,
   String.raw`(?<=(?:[A-Z]['\d]?){3,6}) nằm ngang(?=~[:,.;]| (?:có|với)|$)`,
+  String.raw` nằm ngang(?= (?:${POINT()}){3,6}\.)`,
   String.raw`(?<=(?:hộp|nhật|phương)) (?:không có |không )nắp(?= [A-Z]|~[,.;])`,
   String.raw`hình (?=tam giác )`,
 ].join("|");
@@ -239,6 +241,11 @@ const LINES: readonly Repair[] = [
       );
       return `${ends.join(", ")} trên mặt đất, vẽ cáp ${ropes}`;
     },
+  ),
+  repair(
+    "đặt thước nối đỉnh A của hộp với đỉnh xa nhất C' thì đo được 52 cm → vẽ AC', AC' = 52 cm",
+    phrase`(?:(?:${WORD} ){1,6})?${WORD_START}[Nn]ối (?:điểm |đỉnh )?${POINT("from")}(?: của [^.;,A-Z]{2,25})? với (?:một )?(?:điểm |đỉnh )(?:xa nhất |đối diện )?${POINT("to")}${NAME_END}(?: ${named("on", "(?:nằm )?trên mặt đất")}| (?:thì )?${named("size", "(?:đo )?được (?=\\d)")})?`,
+    ({ from, to, on, size }) => `vẽ ${from}${to}${on && `, ${to} ${on}`}${size && `, ${from}${to} = `}`,
   ),
   repair(
     "Từ đỉnh P, bạn căng ba sợi dây đến ba điểm A, B, C trên mặt đất → A, B, C trên mặt đất, vẽ cáp PA, PB, PC",
@@ -355,6 +362,7 @@ const GROUND_FACE = phrase`[Mm]ặt đất (?:(?:là|có dạng|dạng) )?(?:${n
 const BASE = phrase`(?:chóp|lăng trụ|hộp|lập phương)[^.;]{0,30} (?:${POINT()}\.${named("face", FACE)}|${named("face", `(?:${POINT()}){3,6}`)}\.)`;
 
 function levelGround(text: string): string {
+  if (!NAMED_THING.test(text)) return text;
   const own = first(GROUND_FACE, text);
   const face = own?.face ?? first(BASE, text)?.face;
   const told = rewrite(
