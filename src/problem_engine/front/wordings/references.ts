@@ -65,6 +65,12 @@ const MANY = "(?:[Hh]ai|[Bb]a|[Bb]ốn|[Cc]ác|nửa) ";
 const DISTANCE = about`khoảng cách từ ${opt("điểm|đỉnh")}$1 (?:đến|tới) ${named("onto", `${opt("đường thẳng|cạnh|mặt phẳng")}(?:${SIDE}|\\(${LABEL}[^()]{1,8}\\))`)}`;
 
 export const REFERENCES: readonly Repair[] = [
+  // Their roles were told in sentences of their own.
+  repair(
+    "đường thẳng nối M và N → đường thẳng MN",
+    phrase`(?<=(?:đường|đoạn) thẳng )nối ${POINT("from")} (?:và|với) (?=${POINT()}${NAME_END})`,
+    ({ from }) => from,
+  ),
   repair(
     "Cho tam giác ABC. AI cắt đường tròn (O) ngoại tiếp tam giác tại D → Cho tam giác ABC. AI cắt đường tròn (O) ngoại tiếp tam giác ABC tại D",
     phrase`(?<=(?:(?:ngoại|nội) tiếp|(?:đỉnh|cạnh)(?: của)?) )${named("noun", CORNERED)}(?=~(?:[.,;]|$)| (?:tại|lần|và)${WORD_END})`,

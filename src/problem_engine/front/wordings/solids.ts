@@ -121,11 +121,6 @@ export const SYNONYMS: readonly Repair[] = [
     phrase`(?:~[,;.]~| )${opt("và|còn")}${named("line", "(?:[Mm]ột )?[Đđ]ường~thẳng(?: \\p{Ll}'?(?!\\p{L}))?")}(?: khác)? cắt chúng(?= (?:lần lượt )?tại )(?<=${named("count", "hai|ba")} mặt~phẳng [^]{1,230})`,
     ({ count, line }) => `. ${capitalized(line)} cắt ${count} mặt phẳng`,
   ),
-  repair(
-    "đường thẳng nối M và N → đường thẳng MN",
-    phrase`(?<=(?:đường|đoạn) thẳng )nối ${POINT("from")} (?:và|với) (?=${POINT()}${NAME_END})`,
-    ({ from }) => from,
-  ),
   repair("song song với hai đáy → song song với đáy", phrase`(?<=song song với )(?:hai|các) (?=đáy)`),
   repair(
     "Với điểm S bất kì trong không gian, chứng minh → Với điểm S không nằm trong mặt phẳng chứa tam giác đó, chứng minh",
