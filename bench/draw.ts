@@ -14,7 +14,7 @@ import { splitClauses2d, withoutItem } from "../src/problem_engine/front/clauses
 import { splitClauses3d } from "../src/problem_engine/front/clauses/space";
 import { withPlainSigns } from "../src/problem_engine/front/marks/plain-signs";
 import { normalizeProblemText3d } from "../src/problem_engine/front/space";
-import { readMarks, readTyped, readWhole } from "../src/problem_engine/front/typed";
+import { readMarks, readTyped, readWhole, tellInOrder } from "../src/problem_engine/front/typed";
 import { tellPlainly } from "../src/problem_engine/generate";
 import { generateFromProblem } from "../src/problem_engine/index";
 import { readFacts } from "../src/problem_engine/plane_facts/stated-facts";
@@ -142,7 +142,7 @@ function tellGaps(statement: string, code: string, road: string): string[] {
 
 export function tell(problem: string, mode?: string): string {
   const statement = tellPlainly(problem, mode);
-  const typed = readTyped(statement).trim();
+  const typed = tellInOrder(readWhole(statement), false, mode === "3d");
   const road = chooseRoad(typed, mode);
   const result = generateFromProblem(problem, { mode });
   return [

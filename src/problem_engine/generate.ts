@@ -57,7 +57,8 @@ export function generateFromProblem(problem: unknown, options?: GenerateOptions)
   return withinBudgets(() => {
     const typed = tellPlainly(told, options?.mode);
     const whole = readWhole(typed);
-    const text = readTyped(typed);
+    const isInSpace = options?.mode === "3d";
+    const text = isInSpace ? tellInOrder(whole, false, true) : readTyped(typed);
     if (!text) return { ok: false, mode: "2d", reason: "empty", message: EMPTY_STATEMENT };
     if (isEnglish(typed) && isBeyondPlane(text))
       return { ok: false, mode: "2d", reason: "no-match", message: UNRECOGNISED, isFinal: true };
@@ -66,10 +67,10 @@ export function generateFromProblem(problem: unknown, options?: GenerateOptions)
     const links = (result.ok ? result.partial : !result.isFinal) ? endLinks(text) : undefined;
     const again = links ? generate(links, whole, options?.mode) : result;
     const said = again.ok && !again.partial ? again : result;
-    const bare = said.ok ? text : tellInOrder(whole, true);
+    const bare = said.ok ? text : tellInOrder(whole, true, isInSpace);
     const rest = bare === text ? said : generate(bare, whole, options?.mode);
     const best = rest.ok ? rest : said;
-    return quoteTyped(best.ok ? tellStrangeWords(drawSpoken(best, typed), typed) : best, told);
+    return quoteTyped(best.ok ? tellStrangeWords(drawSpoken(best, typed, text), typed) : best, told);
   });
 }
 

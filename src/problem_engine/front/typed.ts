@@ -40,7 +40,6 @@ export const WORDINGS: readonly Repair[] = [
 
 /** For whole statements: a name may stand in an earlier sentence. */
 const statementsWith = (parts: readonly Repair[]): readonly Repair[] => [
-  STORIES,
   SENTENCE_STARTS,
   ...TYPED_OPENINGS,
   ...MORE_TOLD,
@@ -57,8 +56,9 @@ const OF_BARE_STATEMENTS = statementsWith(BARE_PARTS);
 
 export const readTyped = perProblem((text: string): string => tellInOrder(readWhole(text)));
 
-export const tellInOrder = (text: string, isBare = false): string =>
-  applyRepairs(text, isBare ? OF_BARE_STATEMENTS : OF_STATEMENTS).trim();
+/** Stories that were told as geometry of space are no plane ones. */
+export const tellInOrder = (text: string, isBare = false, isInSpace = false): string =>
+  applyRepairs(isInSpace ? text : STORIES.apply(text), isBare ? OF_BARE_STATEMENTS : OF_STATEMENTS).trim();
 
 /** In the words of all readers, with every claim and in the order in which it was typed. */
 export const readWhole = perProblem((text: string): string => {

@@ -14,8 +14,8 @@ import { type Ends, listSpokenLines } from "./lines";
 export function drawSpoken<Figure extends { readonly code: string }>(
   result: Figure,
   problem: string,
+  usual = readTyped(problem),
 ): Figure {
-  const usual = readTyped(problem);
   const drawing = new Drawing(result.code);
   for (const ends of listSpokenLines(`${usual}\n${applyRepairs(readMarks(problem), GOALS)}`, drawing.placeOf))
     drawing.join(ends);

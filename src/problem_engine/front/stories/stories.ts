@@ -13,7 +13,7 @@ import { Scene } from "./scene";
 
 const TALKS = phrase`${WORD_START}(?:người|bạn|bác|em|tàu|thuyền|phà|đảo|sông|hồ|biển|tháp|cột|cây|nhà|núi|tường|(?<!hình )thang|cọc|máy bay|khinh khí cầu|diều|đường (?:đi|hầm)|lối đi|xe|bóng|trạm|vị trí|vườn|công viên|mặt đất|xã|làng|dốc|cầu|trường học|kim (?:phút|giờ)|hải đăng|cầu thủ|quả|cáp|đài|pháo|đồng hồ|cánh cửa|khu|đầm|kênh|mương|vệ tinh|ruộng|sân|hầm|suối|đĩa|bánh xe|ròng rọc)${WORD_END}`;
 /** Those have readers of their own, and so has what this file tells. */
-const OTHERS = phrase`vuông góc với mặt đất [A-Z]{2}|${WORD_START}(?:chóp|lăng trụ|mặt phẳng(?! nằm ngang| thẳng đứng)|quả cầu|hình (?:trụ|nón|cầu|hộp|lập phương)|lập phương|tứ diện|khối|thể tích|Oxy|Oxyz|tọa độ|sườn|xích đu|con lắc|bập bênh|parabol|elip|vectơ|mặt cầu|kim tự tháp)|\([^()]*\d[;,][^()]*\d\)`;
+const OTHERS = phrase`vuông góc với mặt đất [A-Z]{2}|${WORD_START}(?:chóp|lăng trụ|mặt phẳng(?! nằm ngang| thẳng đứng)|quả cầu|hình (?:trụ|nón|cầu|hộp|lập phương)|lập phương|tứ diện|khối|thể tích|Oxy|Oxyz|tọa độ|sườn|xích đu|con lắc|bập bênh|parabol|elip|vectơ|mặt cầu|kim tự tháp|(?:kính|cạnh) đáy)|\([^()]*\d[;,][^()]*\d\)`;
 /** It has its figure already. */
 const HAS_FIGURE = phrase`(?:[Tt]am|[Tt]ứ|[Nn]gũ|[Ll]ục) giác(?: \p{Ll}+){0,2} [A-Z]{3}|[Hh]ình (?:vuông|chữ nhật|thoi|bình hành|thang)(?: \p{Ll}+){0,2} [A-Z]{4}|[Hh]ình (?:tròn|quạt)|[Đđ]ường tròn|cung|(?:góc|tia) (?:[a-z][A-Z][a-z]|[A-Z][a-z](?!\p{L}))`;
 
