@@ -122,7 +122,7 @@ export function generate3d(told: string): GenerationResult {
   return wrong ? draw(ruled.state, { unread: broken }) : draw(worded);
 }
 
-const BODY = /^(?:khoi|non|tru|(?:ban)?cau) /m;
+const BODY = /^(?:khoi|non(?:cut)?|tru|(?:ban)?cau) /m;
 const COLOURS_OF_SPACE = /^to .*\n| (?:xanh|cam)(?: lien)?$/gm;
 
 /**
