@@ -4,7 +4,7 @@ import type { SceneState } from "../plane_model/scene";
 import { heightOver, planeOriginNormal } from "../space_model/constraints";
 import { buildDrawingModel } from "../space_model/drawing";
 import { spaceObjectsOf } from "../space_model/objects";
-import { addSceneObject3d, withView } from "./build";
+import { addSceneObject3d } from "./build";
 import { INK } from "./figure-colors";
 import { createSceneStore } from "./store";
 
@@ -35,7 +35,7 @@ export function addLines(
     const [p1, p2] = ends;
     if (p1 && p2) addSceneObject3d({ store }, "segment3d", "l", undefined, { p1, p2 });
   }
-  return withView(whole());
+  return whole();
 }
 
 /**

@@ -40,7 +40,6 @@ import {
   type SpaceObject,
   spaceObjectsOf,
 } from "../space_model/objects";
-import { chooseView3d } from "../space_model/view";
 import { REFERENCES } from "./kinds";
 import { dropCollinearVertices, largestPolyhedron, orderByAngleInPlane } from "./section";
 import { createSceneStore, nextFreeLabel, type SceneStore } from "./store";
@@ -64,7 +63,6 @@ interface Build3dContext {
   readonly planeNameToId: Map<string, string>;
 }
 
-/** The scene before it is known from where to look at it, which takes far longer to find. */
 export function buildObjects3d(intents: readonly Intent3d[]): SceneState<"3d"> {
   const empty = createEmptyScene("3d");
   const context: Build3dContext = {
@@ -75,21 +73,6 @@ export function buildObjects3d(intents: readonly Intent3d[]): SceneState<"3d"> {
   for (const intent of orderIntents3d(intents.map(parseIntent3d))) buildIntent(context, intent.op, intent);
   const { objects, order, counter } = context.store.getState();
   return { objects, order, counter, meta: empty.meta };
-}
-
-/** Many scenes are built, checked and left; only who draws one asks from where to look at it. */
-export function withView(scene: SceneState<"3d">): SceneState<"3d"> {
-  let view: ReturnType<typeof chooseView3d> | undefined;
-  const { domain, version } = scene.meta;
-  const meta = {
-    domain,
-    version,
-    get view() {
-      view ??= chooseView3d(scene);
-      return view;
-    },
-  };
-  return { ...scene, meta };
 }
 
 type Op = keyof Steps3d;

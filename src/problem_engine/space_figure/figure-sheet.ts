@@ -7,6 +7,7 @@ import { formatFigureNumber, SafeNameRegistry, segmentKey } from "../plane_model
 import type { SceneState } from "../plane_model/scene";
 import { type DrawingModel, type DrawPolyhedron, shown } from "../space_model/drawing-model";
 import { along } from "../space_model/geometry";
+import { chooseView3d, type View3d } from "../space_model/view";
 import { RoundHiding } from "./round-hiding";
 
 export const triple = ({ x, y, z }: Vec3): string => `(${[x, y, z].map(formatFigureNumber).join(", ")})`;
@@ -38,13 +39,15 @@ export class FigureSheet {
   readonly covered = new Set<string>();
   readonly definitions: string[] = [];
   readonly shapes: string[] = [];
+  readonly view: View3d;
   readonly hiding: RoundHiding;
 
   constructor(
     readonly scene: SceneState<"3d">,
     readonly model: DrawingModel,
   ) {
-    this.hiding = new RoundHiding(model, scene.meta.view);
+    this.view = chooseView3d(model);
+    this.hiding = new RoundHiding(model, this.view);
   }
 
   namesOf = (ids: readonly (string | undefined)[]): string[] =>
@@ -107,7 +110,7 @@ export class FigureSheet {
 
   /** A line of a face, prolonged beyond the solid and in plain sight there: the figure would dash it with its face. */
   private leavesFace(from: Vec3, to: Vec3): boolean {
-    const { azimuth, elevation } = this.scene.meta.view;
+    const { azimuth, elevation } = this.view;
     const middle = lerp(from, to, 0.5);
     const eye = along(
       middle,

@@ -8,7 +8,7 @@ import { heightOver, planeOriginNormal, scenePointWorld } from "../space_model/c
 import { centroid3D } from "../space_model/geometry";
 import type { Intent3d } from "../space_model/intents3d";
 import { spaceObjectsOf } from "../space_model/objects";
-import { buildObjects3d, withView } from "./build";
+import { buildObjects3d } from "./build";
 import { findSceneFaults } from "./verify";
 
 /** Where else a free point may go, the clearest places first; never where it would pass for a midpoint. */
@@ -90,5 +90,5 @@ export function buildScene3d(intents: readonly Intent3d[]): SceneState<"3d"> {
       if (tried.badness < best.badness - SLIGHT) best = tried;
     }
   }
-  return withView(best.scene);
+  return best.scene;
 }

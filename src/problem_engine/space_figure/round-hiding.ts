@@ -5,7 +5,6 @@
 
 import { clamp } from "../../common/number";
 import { cross, distance, dot, length, lerp, sub, type Vec3, vec3 } from "../../common/vec3";
-import type { SceneState } from "../plane_model/scene";
 import {
   type DrawCircle,
   type DrawingModel,
@@ -14,6 +13,7 @@ import {
   shown,
 } from "../space_model/drawing-model";
 import { along } from "../space_model/geometry";
+import type { View3d } from "../space_model/view";
 
 /** Whether a point lies within a solid, and not merely on it. */
 type Within = (p: Vec3) => boolean;
@@ -61,7 +61,7 @@ export class RoundHiding {
   private readonly toViewer: Vec3;
   private readonly size: number;
 
-  constructor(model: DrawingModel, { azimuth, elevation }: SceneState<"3d">["meta"]["view"]) {
+  constructor(model: DrawingModel, { azimuth, elevation }: View3d) {
     // Planes and lines with a single point have no extent.
     this.size = Math.max(1, distance(model.boundsMin, model.boundsMax));
     const margin = ON_SURFACE * this.size;

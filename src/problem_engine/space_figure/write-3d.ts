@@ -4,6 +4,7 @@ import { segmentKey } from "../plane_model/figure-names";
 import type { SceneState } from "../plane_model/scene";
 import { buildDrawingModel } from "../space_model/drawing";
 import { type DrawPolyhedron, shown } from "../space_model/drawing-model";
+import type { View3d } from "../space_model/view";
 import { FigureSheet } from "./figure-sheet";
 import { LineWriter } from "./write-lines";
 import { PlaneWriter } from "./write-planes";
@@ -20,16 +21,12 @@ interface SpaceFigureCode {
 }
 
 export function writeFigureCode3d(scene: SceneState<"3d">): SpaceFigureCode {
-  return {
-    code: writeCode(new FigureSheet(scene, buildDrawingModel(scene))),
-    mode3: true,
-    ...figureView(scene),
-  };
+  const sheet = new FigureSheet(scene, buildDrawingModel(scene));
+  return { code: writeCode(sheet), mode3: true, ...figureView(sheet.view) };
 }
 
 /** The figure looks along its y axis at yaw 0, the scene along its x axis at azimuth 0. */
-function figureView({ meta: { view } }: SceneState<"3d">): { th: number; ph: number } {
-  const { azimuth, elevation } = view;
+function figureView({ azimuth, elevation }: View3d): { th: number; ph: number } {
   if (!Number.isFinite(azimuth) || !Number.isFinite(elevation)) return { th: -0.45, ph: 0.32 };
   const rounded = (angle: number) => Math.round(angle * 1000) / 1000;
   return { th: rounded(-Math.PI / 2 - azimuth), ph: rounded(Math.min(1.56, Math.max(-1.5, elevation))) };

@@ -69,7 +69,7 @@ export class PlaneWriter {
 
   /** The corner for the letter of a plane: away from all other planes, else on the left. */
   private cornerForLetter(corners: readonly Vec3[]): Vec3 {
-    const { azimuth } = this.sheet.scene.meta.view;
+    const { azimuth } = this.sheet.view;
     const others = [
       ...shown(this.sheet.model.planes).flatMap((plane) => (plane.corners === corners ? [] : plane.corners)),
       ...shown(this.sheet.model.points).map(({ world }) => world),

@@ -52,7 +52,7 @@ export class RoundWriter {
 
   /** The outline of the lower half of a sphere, for the view that the figure opens with; its rim is a circle apart. */
   private writeBowl(name: string, center: Vec3, radius: number): void {
-    const { azimuth, elevation } = this.sheet.scene.meta.view;
+    const { azimuth, elevation } = this.sheet.view;
     const aside = vec3(-Math.sin(azimuth), Math.cos(azimuth), 0);
     const rise = Math.sin(elevation);
     const down = vec3(rise * Math.cos(azimuth), rise * Math.sin(azimuth), -Math.cos(elevation));

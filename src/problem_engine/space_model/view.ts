@@ -7,11 +7,11 @@
 import { distance, distanceToSegment, length, scale as scale2D, type Vec2, vec2 } from "../../common/vec2";
 import { distance as distance3D, scale, sub, type Vec3, vec3 } from "../../common/vec3";
 import type { SceneState } from "../plane_model/scene";
-import { boxAround, buildDrawingModel, extremes } from "./drawing";
+import { boxAround, extremes } from "./drawing";
 import { type DrawingModel, shown } from "./drawing-model";
 import { ORIGIN } from "./geometry";
 
-type View3d = SceneState<"3d">["meta"]["view"];
+export type View3d = SceneState<"3d">["meta"]["view"];
 
 const DEFAULT_VIEW_3D = { azimuth: 0.88, elevation: 0.44 };
 /** The usual view of a solid on the board; others must earn their difference. */
@@ -58,8 +58,7 @@ const polygonArea2D = (points: readonly Vec2[]): number =>
     }, 0),
   ) / 2;
 
-export function chooseView3d(scene: SceneState<"3d">): View3d {
-  const model = buildDrawingModel(scene);
+export function chooseView3d(model: DrawingModel): View3d {
   const { center, bbox3D } = drawingBounds(model);
   const sight = sightOf(model);
   if (sight.points.length < 3 && sight.outside.length === 0) return { bbox3D, ...DEFAULT_VIEW_3D };

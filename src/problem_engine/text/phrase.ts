@@ -36,6 +36,8 @@ type NamesInAny<Parts extends readonly string[]> = { [I in keyof Parts]: NamesIn
 /** A regular expression that knows the names of its groups, and what a text must hold for it to match. */
 export class Phrase<Names extends string = never> extends RegExp {
   declare readonly names?: Names;
+  /** `expand` numbers the repeats of a name: "M", "M$2", "M$3". The one that took part is the value of "M". */
+  private groups?: readonly (readonly [group: string, name: string])[];
   private need?: Need;
   private asked?: string;
   private mayMatch = false;
@@ -50,25 +52,39 @@ export class Phrase<Names extends string = never> extends RegExp {
   }
 
   override exec(text: string): RegExpExecArray | null {
-    return this.execAt("g", text, 0);
+    return this.mayStandIn(text) ? this.search("g", text, 0) : null;
   }
 
-  execAt(flag: "g" | "y", text: string, from: number): RegExpExecArray | null {
-    return this.mayStandIn(text) ? this.search(flag, text, from) : null;
+  override test(text: string): boolean {
+    return this.exec(text) !== null;
   }
 
-  /** As `all`. */
+  /** The first match at or after a place ("g"), or the one right there ("y"). */
+  find(flag: "g" | "y", text: string, from: number): object | undefined {
+    const match = this.mayStandIn(text) ? this.search(flag, text, from) : null;
+    return match ? this.read(match) : undefined;
+  }
+
+  /** Every match from left to right, without overlap. */
   list(text: string, from: number): readonly object[] {
     if (!this.mayStandIn(text)) return NOTHING;
     if (this.found?.text === text && this.found.from === from) return this.found.matches;
-    const matches: Found<Names>[] = [];
+    const matches: object[] = [];
     for (let match = this.search("g", text, from); match; ) {
-      matches.push(read<Names>(match));
+      matches.push(this.read(match));
       const end = match.index + match[0].length;
       match = this.search("g", text, match[0] === "" ? end + 1 : end);
     }
     this.found = { text, from, matches };
     return matches;
+  }
+
+  private read({ index: at, 0: text, groups }: RegExpExecArray): object {
+    const found: Record<string, string | number> = { at, end: at + text.length, text };
+    if (!groups) return found;
+    this.groups ??= Object.keys(groups).map((group) => [group, group.replace(/\$.*/, "")]);
+    for (const [group, name] of this.groups) found[name] ||= groups[group] ?? "";
+    return found;
   }
 
   private mayStandIn(text: string): boolean {
@@ -228,8 +244,7 @@ export function first<Names extends string>(
   text: string,
   from = 0,
 ): Found<Names> | undefined {
-  const match = pattern.execAt("g", text, from);
-  return match ? read<Names>(match) : undefined;
+  return pattern.find("g", text, from) as Found<Names> | undefined;
 }
 
 /** The match that begins exactly at `position`: how a phrase goes on after another one. */
@@ -238,8 +253,7 @@ export function next<Names extends string>(
   text: string,
   position: number,
 ): Found<Names> | undefined {
-  const match = pattern.execAt("y", text, position);
-  return match ? read<Names>(match) : undefined;
+  return pattern.find("y", text, position) as Found<Names> | undefined;
 }
 
 /** What stands right before a place, for phrases that end with `$`. */
@@ -283,21 +297,6 @@ export async function readyPhrases(): Promise<void> {
     await new Promise((resolve) => setTimeout(resolve));
     end = performance.now() + SLICE_MS;
   }
-}
-
-/** `expand` numbers the repeats of a name: "M", "M$2", "M$3". The one that took part is the value of "M". */
-function read<Names extends string>(match: RegExpExecArray): Found<Names> {
-  const found: Record<string, string | number> = {
-    at: match.index,
-    end: match.index + match[0].length,
-    text: match[0],
-  };
-  const { groups = {} } = match;
-  for (const group in groups) {
-    const name = group.includes("$") ? group.slice(0, group.indexOf("$")) : group;
-    found[name] ||= groups[group] ?? "";
-  }
-  return found as Found<Names>;
 }
 
 const NOTATION = /\\p\{L\}|\\.|[[\] ~]|\(\?<([\p{L}_][\p{L}\d_]*)>/gu;
