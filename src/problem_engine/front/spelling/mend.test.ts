@@ -20,6 +20,11 @@ it.each([
   ],
   ["Cho đt (O; R) và đt d, SA vg (ABC)", "Cho đường tròn (O; R) và đường thẳng d, SA vuông góc (ABC)"],
   ["Cho đường tròn tâm O bk 6cm, bt AB = 5", "Cho đường tròn tâm O bán kính 6cm, biết AB = 5"],
+  ["tg ABCD nt (O)", "tứ giác ABCD nội tiếp (O)"],
+  [
+    "Tg SAD nằm trg mp, M tđ AB, H = hc A/SB, tpg góc A, cho đt (O;R), điểm C thuộc đt (C khác A)",
+    "tam giác SAD nằm trong mặt phẳng, M trung điểm AB, H = hình chiếu A/SB, tia phân giác góc A, cho đường tròn (O;R), điểm C thuộc đường tròn (C khác A)",
+  ],
   ["H là hc của A trên BC, Cho hc S.ABCD", "H là hình chiếu của A trên BC, Cho hình chóp S.ABCD"],
   ["Cho h/thang ABCD, ltrụ ABC.A'B'C', cbên SA", "Cho hình thang ABCD, lăng trụ ABC.A'B'C', cạnh bên SA"],
   [

@@ -11,7 +11,7 @@ const FORMS =
   "lt lăng trụ, lt lần lượt, ltđ lăng trụ đứng, ltr lăng trụ, tđ trung điểm, tđ tứ diện, tđ tiếp điểm, trđ trung điểm, gđ giao điểm, " +
   "gt giao tuyến, mp mặt phẳng, mc mặt cầu, đt đường thẳng, đt đường tròn, đtr đường tròn, đth đường thẳng, đg đường, đk đường kính, đk điều kiện, " +
   "đc đường cao, đc đường chéo, đpg đường phân giác, đtt đường trung tuyến, đtb đường trung bình, đttr đường trung trực, " +
-  "bk bán kính, bk bất kì, pg phân giác, tpg tia phân giác, ttâm trọng tâm, ttâm trực tâm, tt tiếp tuyến, tt trung tuyến, ttuyến tiếp tuyến, ttuyến trung tuyến, ctt cát tuyến, trg trung, trg trong, kc khoảng cách, " +
+  "bk bán kính, bk bất kì, xđ xác định, pg phân giác, tpg tia phân giác, ttâm trọng tâm, ttâm trực tâm, tt tiếp tuyến, tt trung tuyến, ttuyến tiếp tuyến, ttuyến trung tuyến, ctt cát tuyến, trg trung, trg trong, kc khoảng cách, " +
   "dt diện tích, dt đường thẳng, dt đường tròn, cv chu vi, vg vuông, vg vuông góc, vgóc vuông góc, vgoc vuông góc, vgc vuông cân, vs với, nt nội tiếp, ngt ngoại tiếp, tx tiếp xúc, đx đối xứng, " +
   "ss song song, ll lần lượt, sc sao cho, tm thỏa mãn, l là, v và, à là, à và, ko không, k không, kg không, hok không, đ điểm, đ đều, " +
   "kg không gian, pt phương trình, ptđt phương trình đường thẳng, ptđt phương trình đường tròn, ptmp phương trình mặt phẳng, ptmc phương trình mặt cầu, hs hàm số, sxq diện tích xung quanh, stp diện tích toàn phần, xq xung quanh, tp toàn phần, bt biết, bik biết, " +
@@ -43,7 +43,7 @@ export const SURROUNDINGS: ReadonlyMap<string, RegExp> = new Map([
   ["tiếp điểm", phrase`là (?:(?:các|hai|2) )?¦~(?:[.,;)]|$)`],
   ["lần lượt", phrase`¦ (?:là|tại|ở|thuộc|trên|lấy|cắt|vuông|vg|bằng)(?!\p{L})`],
   ["đường chéo", phrase`${FACE} [A-Z]{4}(?!\p{L})[^]*¦`],
-  ["vuông góc", phrase`¦~(?:\(|[A-Z]{2}|đáy|mp|mặt|với|vs|chung|$|[.,;)])`],
+  ["vuông góc", phrase`¦~(?:\(|[A-Z]{2}(?![A-Z])|đáy|mp|mặt|với|vs|chung|$|[.,;)])`],
   ["bất kì", phrase`(?:[A-Z]|điểm|thẳng|tuyến) ¦(?!~=?~[\dRr])`],
   // Without marks, "day" is a base where there is one, else a chord.
   ["đáy", phrase`(?:thang|chop|tru|dien|hop|non|phuong|hc|lt)(?!\p{L})|[A-Z]\.[A-Z]{3}`],

@@ -65,7 +65,9 @@ export function lackMarks(typed: readonly TypedWord[]): boolean {
 
 /** Not English with a "Câu 5" before it. */
 export function haveMarks(typed: readonly TypedWord[]): boolean {
-  const words = typed.filter(({ kind }) => isWord(kind) && !isName(kind) && !SHORT_FORMS.has(kind));
+  const words = typed.filter(
+    ({ kind }) => isWord(kind) && !isName(kind) && !/^[a-z]+$/.test(SHORT_FORMS.has(kind) ? kind : ""),
+  );
   // "tg ABCD nt (O)"
   if (words.length === 0) return typed.some(({ kind }) => SHORT_FORMS.has(kind));
   return words.filter(({ kind }) => /[^a-z]/.test(kind)).length > 0.15 * words.length;
