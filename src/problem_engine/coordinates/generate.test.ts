@@ -71,6 +71,7 @@ it.each([
     "Cho vectơ a = (2; 1; -2), b = (0; -1; 1). Gọi c là vectơ thoả mãn c = a + 2b. Điểm C thoả mãn vectơ OC = c.",
     "C 2 -1 0",
   ],
+  ["(P) đi qua điểm (1; 2; 3), có vectơ pháp tuyến n = (1; 1; 1) và cắt Oz tại C.", "C 0 0 6"],
   // What a thing is to others
   [
     "Mặt cầu (S) tâm I(0; 0; 4) tiếp xúc với (P): z = 1 tại H là hình chiếu vuông góc của I trên (P).",

@@ -431,6 +431,10 @@ it.each([
     "line -2 1 2 4",
   ],
   ["Parabol (P) có đỉnh I(1; -4) và đi qua A(3; 0).", "parabola 1 -4 1"],
+  // Points without names
+  ["Đường thẳng d đi qua điểm (1; 2) và song song với đường thẳng x - y = 0, cắt Oy tại M.", "M 0 1"],
+  ["M trên Ox cách đều hai điểm (1; 2) và (3; 4).", "M 5 0"],
+  ["Tam giác ABC có ba đỉnh (0; 0), (4; 0), (0; 3).", "A 0 0, B 4 0, C 0 3"],
   // A question tells nothing
   ["Cho A(1; 2), B(3; 5). Đường thẳng AB đi qua gốc toạ độ O không? AB cắt trục tung tại M.", "M 0 0.5"],
   ["Cho A(1; 1), B(2; 5), C(6; 3), D(0; 4). Tứ giác ABCD có nội tiếp được đường tròn không?", "D 0 4"],

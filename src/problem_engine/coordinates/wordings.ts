@@ -37,7 +37,7 @@ const HOLDER = named(
   `${words("(?:các |hai )?(?:đường thẳng|đường tròn|mặt phẳng|mặt cầu|parabol|elip|hypebol)")} (?:\\([^()]{1,4}\\)|[a-zΔ]\\d?'?${END})(?: ?:? ?⟨\\d+⟩)?`,
 );
 
-const TOLD_IN_TURN = say`(?<![\p{L}\d'(])${named("names", listOf(`${LABEL}${END}`))}(?: (?:có|tọa độ|lần lượt|tương ứng|theo thứ tự|là)){0,4} ${named("marks", listOf("⟨\\d+⟩"))}`;
+const TOLD_IN_TURN = say`(?<![\p{L}\d'(])${named("names", `(?:${listOf(`${LABEL}${END}`)}|(?:${LABEL}){3,4}${END}(?= (?:có|với)))`)}(?: (?:có|với|ba|bốn|các|đỉnh|tọa độ|lần lượt|tương ứng|theo thứ tự|là)){0,5} ${named("marks", listOf("⟨\\d+⟩"))}`;
 
 export const SPACE_WORDINGS: readonly Repair[] = [
   repair(
@@ -110,9 +110,10 @@ export const SPACE_WORDINGS: readonly Repair[] = [
     apply: (text) =>
       rewrite(text, TOLD_IN_TURN, ({ text, names, marks }) => {
         const [points, places] = [namesIn(names), marks.match(/⟨\d+⟩/g) ?? []];
-        return points.length === places.length
-          ? points.map((point, i) => `${point} ${places[i]}`).join(", ")
-          : text;
+        if (points.length !== places.length) return text;
+        // "tam giác ABC có ba đỉnh ⟨0⟩, ⟨1⟩, ⟨2⟩"
+        const figure = /[,\s]/.test(names) ? "" : `${names} có `;
+        return figure + points.map((point, i) => `${point} ${places[i]}`).join(", ");
       }),
   },
   repair(

@@ -65,7 +65,9 @@ class PlaneWriter extends Writer {
       if (thing.name && thing.name !== "O") this.writePoint(thing);
     const origin = story.find("O", "point");
     if (origin && story.mentions.includes(origin)) this.writePoint(origin as Point);
-    this.writeUnnamed((thing, how) => story.mentions.includes(thing) && ASKED.has(how));
+    this.writeUnnamed(
+      (thing, how) => story.mentions.includes(thing) && (thing.data !== null || ASKED.has(how)),
+    );
     this.writeUsual();
     for (const { corners, isSolid } of story.shapes) if (!isSolid) this.writePolygon(corners);
     for (const item of this.shown) this.writeThing(item);

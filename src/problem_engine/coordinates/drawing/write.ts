@@ -59,7 +59,9 @@ class SpaceWriter extends Writer {
   write(): SpaceCode {
     const { story } = this.solved;
     for (const thing of knownOf(this.solved, "point")) if (thing.name) this.writePoint(thing);
-    this.writeUnnamed((thing, how) => story.asked.includes(thing) || DESCRIBED.has(how));
+    this.writeUnnamed(
+      (thing, how) => story.asked.includes(thing) || story.told.includes(thing) || DESCRIBED.has(how),
+    );
     const vectors = knownOf(this.solved, "vector").filter((vector) => this.isArrow(vector));
     const ends = vectors.map((vector) => this.solved.at(vector));
     const corners = story.shapes.flatMap((shape) =>

@@ -3,7 +3,7 @@ import { about, first, named, rewrite } from "../../text/phrase";
 import { type Repair, repair } from "../../text/repair";
 import { END, LABEL, namesIn, said, say, words } from "../../text/say";
 import { STATION } from "./places";
-import { MOVER, PATH, POLE, STRETCHED, WAY } from "./words";
+import { MOVER, PATH, POLE, SIZE, STRETCHED, WAY } from "./words";
 
 /** With its coordinates */
 const TOLD = `${LABEL}${END}(?: ?⟨\\d+⟩)?`;
@@ -80,6 +80,10 @@ export const EVERYDAY_WORDINGS: readonly Repair[] = [
       const [one = "", other = ""] = namesIn(from + to);
       return own ? `${from}, ${to}. ${own} thuộc ${line}, ${own}${one} + ${own}${other} nhỏ nhất` : text;
     },
+  ),
+  repair(
+    "máy bay đang bay ở độ cao 10 km, lúc đó nó ở A ⟨0⟩ → máy bay đang bay, lúc đó nó ở A ⟨0⟩",
+    say`(?<=bay) (?:ổn định )?ở độ cao (?:không đổi )?${SIZE}(?=[^.;]{0,90} ${LABEL} ?⟨)`,
   ),
   repair(
     "Cột SO được dựng vuông góc với mặt đất → Cột SO vuông góc với mặt đất",

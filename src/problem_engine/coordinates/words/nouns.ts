@@ -201,6 +201,8 @@ export class NounReader extends Mentions {
     if (one) return [one];
     const told = most > 1 && kind !== "point" ? this.dataInTurn() : [];
     if (told.length > 1) return told;
+    const placed = kind === "point" ? this.placed(most) : [];
+    if (placed.length > 0) return placed;
     const thing = base || this.bounded(this.name(kind, before?.kind), word, before);
     if (thing) {
       // "Cạnh AB của tam giác ABC nằm trên d"

@@ -9,6 +9,7 @@ import type { Story } from "../things/story";
 import { areOne, isKind, type Kind, openParts, Thing } from "../things/things";
 import type { Cursor } from "./cursor";
 import { FigureNames, type Point, type Things } from "./figure-names";
+import { AND } from "./words";
 
 export const PLANE_LETTER = "[A-Zα-ω]\\d?'?";
 export const LINE_LETTER = "[a-zΔ]\\d?'?(?!\\p{L})";
@@ -155,6 +156,27 @@ export abstract class ThingNames extends FigureNames {
     story.tell(made);
     story.ask(made);
     return [story.add(made)];
+  }
+
+  /** "điểm ⟨0⟩", "hai điểm ⟨0⟩ và ⟨1⟩" */
+  protected placed(most: number): Things {
+    const { story, cursor } = this;
+    const found: Thing[] = [];
+    while (found.length < most) {
+      const next = this.attempt(() => {
+        if (found.length > 0 && !this.take(AND)) return null;
+        const mark = cursor.take(BARE_DATA)?.mark;
+        const known = mark && (this.byMark.get(mark) ?? this.made(mark));
+        if (!known || !isKind(known, "point")) return null;
+        this.byMark.set(mark, known);
+        story.use(mark);
+        story.tell(known);
+        return story.add(known);
+      });
+      if (!next) break;
+      found.push(next);
+    }
+    return found;
   }
 
   /** What has no name is known by its numbers. */
