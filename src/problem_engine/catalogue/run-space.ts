@@ -36,6 +36,7 @@ function shownPoints(intent: Intent3d): string[] {
     const { baseLabels, apex, topLabels } = intent;
     return [...baseLabels, ...(apex ? [apex] : []), ...(topLabels ?? [])].map(normalizeLabel);
   }
+  if (intent.op === "section-points") return intent.names.map(normalizeLabel);
   const isShown = intent.op === "add-point-3d" && intent.visible !== false && !intent.name.startsWith("aux");
   return isShown ? [normalizeLabel(intent.name)] : [];
 }

@@ -50,7 +50,7 @@ const SOLID = phrase`(?:lập phương|hình hộp|chóp|lăng trụ)(?!\p{L})`;
 /** No figure shows prices, times and weights, and what faces are covered with. */
 const UNDRAWN = phrase`\d (?:(?:nghìn|triệu|tỉ) )?(?:đồng|giờ|phút|giây|kg|tấn|gam|g/cm|người|%)|mỗi (?:giờ|phút|giây)|(?:may|sơn|lợp|ốp|dán|phủ|bọc) [^A-Z\d]{3,60}$`;
 /** What signs tell without them, and what only joins. */
-const IDLE = phrase`^(?:còn|khối|hình|đáy|bị|chia(?: thành)?|phần|mặt|đỉnh|đến|tại|[Nn]gười|[Tt]rên|[Tt]rong|theo|góc|(?:(?:số đo )?góc )?(?:phẳng )?(?:nhị|tam) diện|góc phẳng(?: ở)?|(?:\p{L}+ )?(?:này|đó|ấy)|[Gg]hép|[Tt]hiết diện|[Cc]ắt(?: bởi(?: mặt phẳng)?)?|tỉ (?:lệ|số)|p nguyên tố|nguyên tố|bằng|kể(?: từ)?)$`;
+const IDLE = phrase`^(?:còn|thì|bởi|khối|hình|đáy|bị|chia(?: thành)?|phần|mặt|đỉnh|đến|tại|[Nn]gười|[Tt]rên|[Tt]rong|theo|góc|(?:(?:số đo )?góc )?(?:phẳng )?(?:nhị|tam) diện|góc phẳng(?: ở)?|(?:\p{L}+ )?(?:này|đó|ấy)|[Gg]hép|[Tt]hiết diện|[Cc]ắt(?: bởi(?: mặt phẳng)?)?|tỉ (?:lệ|số)|p nguyên tố|nguyên tố|bằng|kể(?: từ)?)$`;
 
 interface Place {
   readonly at: number;

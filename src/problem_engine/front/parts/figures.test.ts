@@ -64,6 +64,10 @@ it.each([
     "Biết SA vuông góc với (ABC), tam giác ABC có góc B vuông.",
     "Cho tam giác ABC có góc B vuông. Biết SA vuông góc với (ABC).",
   ],
+  [
+    "Tính tỉ số thể tích khối tứ diện ACB'D' và khối hộp ABCD.A'B'C'D'.",
+    "Cho khối hộp ABCD.A'B'C'D'. Tính tỉ số thể tích khối tứ diện ACB'D' và khối hộp ABCD.A'B'C'D'.",
+  ],
   // What is supposed is known, what is claimed isn't
   [
     "Chứng minh rằng nếu tam giác ABC có AB = AC thì góc B bằng góc C.",

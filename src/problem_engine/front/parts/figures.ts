@@ -39,18 +39,18 @@ function isPartOf(one: { readonly name: string }, other: { readonly name: string
 /** Of "tam giác BCD của tứ diện đều ABCD" the tetrahedron. */
 function findFigure(sentence: string) {
   const placed = all(PLACED, sentence).flatMap(({ points }) => splitPointLabels(points));
-  const figures = all(FIGURE, sentence).filter(
-    ({ at, name }) =>
-      !COMES_ABOUT.test(sentence.slice(0, at)) &&
-      !splitPointLabels(name).some((corner) => placed.includes(corner)),
+  const named = all(FIGURE, sentence).filter(
+    ({ name }) => !splitPointLabels(name).some((corner) => placed.includes(corner)),
   );
-  let [figure, ...others] = figures;
-  for (const other of others)
-    if (
-      figure &&
-      (/^,? (?:của|biết) $/u.test(sentence.slice(figure.end, other.at)) || isPartOf(figure, other))
-    )
+  const isThere = ({ at }: { readonly at: number }) => !COMES_ABOUT.test(sentence.slice(0, at));
+  let figure = named.find(isThere);
+  for (const other of named) {
+    if (!figure || other.at <= figure.at) continue;
+    const isItsOwn = isThere(other) && /^,? (?:của|biết) $/u.test(sentence.slice(figure.end, other.at));
+    // "khối tứ diện ACB'D' và khối hộp ABCD.A'B'C'D'"
+    if (isItsOwn || ((isThere(other) || IS_SOLID.test(figure.noun)) && isPartOf(figure, other)))
       figure = other;
+  }
   if (!figure) return undefined;
   const before = sentence.slice(0, figure.at).replace(/một $/u, "");
   const end = figure.end - (OF_FACE.test(before) && IS_SOLID.test(figure.noun) ? figure.traits.length : 0);
@@ -75,7 +75,7 @@ const PART =
 const OPENS_FACTS = phrase`~,?~(?:có|${WITH}|biết|khi biết|mà|nếu)(?: rằng)?:? (?!${opt("các|hai|ba")}cạnh ${listOf("[A-Z]{2}", 1)}~$|tâm |độ dài|số đo|bán kính (?!(?:hai )?đáy|[^.;]{1,20} góc ))|~(?=đáy (?:\(?[A-Z'.]+\)? )?là )|~,~(?=${PART} [^.;,=]{0,40}?${VERB}|${listOf(`[A-Z]'?[A-Z]'?${NAME_END}`, 1)}~(?:=|⊥|vuông góc))`;
 /** "…, đường cao vẽ từ B cắt AH tại K": no longer the figure, but a line of it does something. */
 const LINE_CUTS = "(?=, (?:đường|tia|trung tuyến|phân giác) [^.;,]{2,60} cắt (?!nhau))";
-const ENDS_FACTS = phrase`~,?~(?:(?:bằng|là) bao nhiêu|nằm (?:ở đâu|trên [^.;,]{2,20} nào)|khi (?:bị )?cắt |(?:thì )?(?:bằng|là)~[:?…]*$|thì |là (?:tam giác|tứ giác|hình) gì|(?:ta )?(?:lấy|vẽ(?! từ)) |cắt (?!nhau)|(?:một vòng )?(?<!xung )quanh |(?<=[,;]~)(?:biết|tiếp xúc|(?:hãy )?${ASKED}) )|${LINE_CUTS}|$`;
+const ENDS_FACTS = phrase`~,?~(?:(?:bằng|là) bao nhiêu|nằm (?:ở đâu|trên [^.;,]{2,20} nào)|khi (?:bị )?cắt |(?:bởi|bằng|theo) ${opt("một")}(?:mặt phẳng|mp|\()|(?:thì )?(?:bằng|là)~[:?…]*$|thì |là (?:tam giác|tứ giác|hình) gì|(?:ta )?(?:lấy|vẽ(?! từ)) |cắt (?!nhau)|(?:một vòng )?(?<!xung )quanh |(?<=[,;]~)(?:biết|tiếp xúc|(?:hãy )?${ASKED}) )|${LINE_CUTS}|$`;
 
 const ASKING = phrase`bao nhiêu| (?:nào|gì)${WORD_END}`;
 
@@ -165,7 +165,7 @@ export function openWithFigure(sentence: string): Opening | undefined {
       );
   }
   // "Biết SA ⊥ (ABC), tam giác ABC có góc B vuông"
-  const alone = rest.replace(/(?:,| và) $/u, "");
+  const alone = ASKS.test(before) ? rest : rest.replace(/(?:,| và) $/u, "");
   if (!after.trim() && alone !== before) return say(facts, alone);
   return say(facts, (OWN_PART.test(before) ? before.replace(OWN_PART, "").trim() : before + noun) + after);
 }

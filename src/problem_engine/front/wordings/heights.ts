@@ -163,6 +163,11 @@ const FACES_LEAN = phrase`mặt bên [^.;]{0,30}(?:tạo|hợp) với`;
 
 const FEET: readonly Repair[] = [
   repair(
+    "Cho lăng trụ ABC.A'B'C'. Hình chiếu của A' là tâm → Cho lăng trụ ABC.A'B'C'. Hình chiếu của A' lên (ABC) là tâm",
+    phrase`(?<=[Hh]ình chiếu (?:vuông góc )?của (?:đỉnh |điểm )?${POINT("top")})(?= (?:là|trùng|nằm trên) )`,
+    ({ top }, whole) => ` lên ${faceUnder(top, whole) ?? "mặt đáy"}`,
+  ),
+  repair(
     "đỉnh S nằm ngay phía trên tâm O của đáy → hình chiếu của S lên mặt đáy là tâm O của đáy",
     phrase`(?:đỉnh )?${POINT("top")}${NAME_END} (?:nằm )?(?:ở )?(?:ngay|thẳng)(?: phía)? trên (?=(?:tâm|trung điểm|điểm|đỉnh|${POINT()}${NAME_END}))`,
     ({ top }) => `hình chiếu của ${top} lên mặt đáy là `,

@@ -121,7 +121,6 @@ export const SYNONYMS: readonly Repair[] = [
     phrase`(?:~[,;.]~| )${opt("và|còn")}${named("line", "(?:[Mm]ột )?[Đđ]ường~thẳng(?: \\p{Ll}'?(?!\\p{L}))?")}(?: khác)? cắt chúng(?= (?:lần lượt )?tại )(?<=${named("count", "hai|ba")} mặt~phẳng [^]{1,230})`,
     ({ count, line }) => `. ${capitalized(line)} cắt ${count} mặt phẳng`,
   ),
-  repair("song song với hai đáy → song song với đáy", phrase`(?<=song song với )(?:hai|các) (?=đáy)`),
   repair(
     "Với điểm S bất kì trong không gian, chứng minh → Với điểm S không nằm trong mặt phẳng chứa tam giác đó, chứng minh",
     phrase`(?<=điểm ${POINT()})(?: bất k[iìỳ])? trong không gian(?=~(?:[.,;]|$))`,
@@ -229,6 +228,21 @@ const countSides = (text: string): number => {
 };
 
 export const SPELLED_OUT: readonly Repair[] = [
+  repair(
+    "hình chóp S.ABC có S nằm trên đường thẳng vuông góc với đáy tại A → hình chóp S.ABC có SA vuông góc với đáy",
+    phrase`(?<!(?:[Ll]ấy|[Gg]ọi) (?:điểm )?)(?:(?:[Đđ]iểm|[Đđ]ỉnh) )?${POINT("S")} (?:nằm )?(?:trên|thuộc) đường thẳng vuông góc với ${named("plane", PLANE)} tại ${POINT("A")}${NAME_END}`,
+    ({ S, A, plane, text }, whole) => (whole.includes("chóp") ? `${S}${A} vuông góc với ${plane}` : text),
+  ),
+  repair(
+    "mặt bên SAB vuông góc với đáy và là tam giác đều → mặt bên SAB vuông góc với đáy, tam giác SAB đều",
+    phrase`(?<=[Mm]ặt (?:bên|phẳng) \(?${named("face", `(?:${POINT()}){3}`)}\)? (?:nằm trong mặt phẳng )?vuông góc với ${PLANE})(?:,| và) là (?:một )?tam giác`,
+    ({ face }) => `, tam giác ${face}`,
+  ),
+  repair(
+    "ba đoạn SA, SB, SC lần lượt có trung điểm là M, N, P → ba đoạn SA, SB, SC. Gọi M, N, P lần lượt là trung điểm của SA, SB, SC",
+    phrase`(?<=${named("lines", listOf(SEGMENT))}(?: [^.;]{1,40})?),? (?:lần lượt )?có trung điểm (?:lần lượt )?là (?:các điểm )?${named("middles", listOf(POINT()))}`,
+    ({ lines, middles }) => `. Gọi ${middles} lần lượt là trung điểm của ${lines}`,
+  ),
   repair(
     "OA ⊥ OB ⊥ OC ⊥ OA → OA, OB, OC đôi một vuông góc",
     phrase`(?<![A-Z'])${named("one", SEGMENT)}~⊥~${named("two", SEGMENT)}~⊥~${named("three", SEGMENT)}~⊥~\k<one>${NAME_END}`,

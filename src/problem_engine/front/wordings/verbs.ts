@@ -1,6 +1,6 @@
 /** One word for whatever is drawn, "vẽ", and one for points that are taken, "lấy". Readers meet no other. */
 import { capitalized } from "../../text/first-letter";
-import { NAME_END, PAIR, POINT } from "../../text/labels";
+import { NAME_END, PAIR, POINT, splitPointLabels } from "../../text/labels";
 import { cap, named, opt, phrase, WORD_END, WORD_START } from "../../text/phrase";
 import { type Repair, repair } from "../../text/repair";
 import { CORNERS, FIGURE } from "../parts/words";
@@ -29,6 +29,14 @@ export const VERBS: readonly Repair[] = [
     "đoạn nối trung điểm I, J của AD và BC → đoạn IJ nối trung điểm I, J của AD và BC",
     phrase`(?<=đoạn(?: thẳng)? )(?=nối ${opt("hai|các")}trung điểm ${POINT("I")}(?:,| và) ${POINT("J")} của )`,
     ({ I, J }) => `${I}${J} `,
+  ),
+  repair(
+    "Nối S với các đỉnh của hình vuông ABCD → Nối SA, SB, SC, SD",
+    phrase`(?<=[Nn]ối )(?:điểm )?${POINT("S")} với (?:các|ba|bốn) đỉnh (?:của )?${FIGURE} ${named("corners", CORNERS)}`,
+    ({ S, corners }) =>
+      splitPointLabels(corners)
+        .map((corner) => S + corner)
+        .join(", "),
   ),
   repair(
     "Nối A với B, đoạn thẳng nối hai điểm A và C → Nối AB, đoạn thẳng AC",
