@@ -166,7 +166,7 @@ const ITEM_LEAD = phrase`^(?:\d{1,2}|[a-h])~[.)]~(?=\S)`;
 export const withoutItem = (text: string): string => text.slice(first(ITEM_LEAD, text)?.end ?? 0);
 
 const PROVE_EN = "[Pp]rove|[Ss]how|[Dd]emonstrate|[Ff]ind|[Cc]ompute|[Cc]alculate|[Dd]etermine";
-const PLEASE = "xác định|chỉ ra|chia|tìm|tính|biểu thị|biểu diễn|viết|gọi tên|so sánh|chứng minh";
+const PLEASE = "xác định|chỉ ra|chia|tìm|tính|biểu thị|biểu diễn|viết|gọi tên|so sánh|chứng (?:minh|tỏ)";
 const GOAL_LEAD = phrase`${START}(?:[Cc]hứng~(?:minh|tỏ)|[Ss]o sánh|C/m|CMR|[Tt]ính|[Tt]ìm|[Xx]ác~định|[Kk]ể tên|[Vv]iết|[Hh]ãy (?:${PLEASE})|${PROVE_EN})${WORD_END}`;
 const CONSTRUCTION_LEAD = phrase`${START}(?:[Cc]ho|[Gg]ọi|[Vv]ẽ|[Ll]ấy|[Qq]ua|[Tt]ừ|[Tt]rên|[Nn]ối|[Đđ]ường~thẳng (?:đó|này)|Let|Draw|Mark|Take|Construct|Join)${WORD_END}`;
 

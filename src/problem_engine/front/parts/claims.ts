@@ -2,6 +2,7 @@
  * Claims that are to be judged: "Xét tính đúng sai của các khẳng định sau: a) AB = AC. b) …". Some are false, so they tell nothing of the
  * figure but the points that they bring in.
  */
+import { capitalized } from "../../text/first-letter";
 import { anyCase, cap, first, named, phrase, WORD_END, WORD_START } from "../../text/phrase";
 import { lowered, tellNamed } from "./named-things";
 import { type Sentence, saying, written } from "./sentences";
@@ -9,12 +10,14 @@ import { TASKS } from "./words";
 
 const CLAIM = "(?:mệnh đề|khẳng định|phát biểu|nhận xét|kết luận|câu|ý)";
 /** "Mỗi khẳng định sau đúng hay sai?", "Trong mỗi ý a), b), c), d), thí sinh chọn đúng hoặc sai" */
-const JUDGES = anyCase`xét (?:các|những) ${CLAIM}|đúng~[,/–-]?~(?:(?:hay|hoặc|và)~)?sai${WORD_END}|${CLAIM} nào (?:[^.;]{0,20} )?(?:đúng|sai)${WORD_END}|(?:bao nhiêu|mấy) ${CLAIM}|số ${CLAIM} (?:đúng|sai)`;
+const JUDGES = anyCase`^(?:khi|lúc) (?:đó|ấy)$|xét (?:các|những) ${CLAIM}|đúng~(?:\(Đ\))?~[,/–-]?~(?:(?:hay|hoặc|và)~)?sai${WORD_END}|${CLAIM} nào (?:[^.;]{0,20} )?(?:đúng|sai)${WORD_END}|(?:bao nhiêu|mấy) ${CLAIM}|số ${CLAIM} (?:đúng|sai)`;
 const ASKS = phrase`^${TASKS}|\?$|bao nhiêu|${WORD_START}(?:gì|nào)${WORD_END}`;
 
 const DRAWS = phrase`^(?:${["gọi", "lấy", "vẽ", "kéo dài"].map(cap).join("|")}|(?:${["trên", "từ", "qua"].map(cap).join("|")}) [^]* (?:lấy|vẽ|kéo)(?! được))${WORD_END}`;
 /** "Gọi M là trung điểm của BC thì AM = MB" */
 const THEN = phrase`~,? (?:thì|khi đó|lúc đó|ta có)${WORD_END}[^]*$`;
+/** "Nếu vẽ AH ⊥ BC tại H thì AH = HB" */
+const SUPPOSED = phrase`^Nếu (?=(?:gọi|lấy|vẽ) )`;
 
 const MARKS = [..."abcdefgh"].map((letter, i) => [
   `${letter}) `,
@@ -65,9 +68,9 @@ export function withoutClaims(sentences: readonly Sentence[], isBare: boolean): 
   if (items.length < (isJudged ? 2 : 3) || isList || asks) return sentences;
   const brought: Sentence[] = [];
   for (const { told } of items.flat()) {
-    const given = told.replace(THEN, "");
+    const given = capitalized(told.replace(THEN, "").replace(SUPPOSED, ""));
     const known = written([...situation, ...brought]);
-    for (const one of DRAWS.test(told) ? [given] : isBare ? [] : tellNamed(given, known))
+    for (const one of DRAWS.test(given) ? [given] : isBare ? [] : tellNamed(given, known))
       brought.push(saying(one));
   }
   return [...situation, ...brought];

@@ -29,8 +29,12 @@ const FORMS: readonly [Phrase<Part>, (found: Record<Part, string>) => string][] 
     ({ names, rest }) => `Gọi ${names} ${rest}`,
   ],
   [
-    phrase`^${opt("(?:(?:hai|ba|các) )?điểm")}${LISTED} ${IN_TURN}(?=(?:thuộc|nằm|trên) )${REST}$`,
+    phrase`^${opt("(?:(?:hai|ba|các) )?điểm")}${LISTED} (?=${IN_TURN}(?:thuộc|nằm|trên) )${REST}$`,
     ({ names, rest }) => `Lấy ${names.length > 2 ? "các " : ""}điểm ${names} ${rest}`,
+  ],
+  [
+    phrase`^(?=${PAIR()}~(?:⊥|vuông góc với)~[^.;=]{1,30} tại ${opt("điểm")}${LISTED})${REST}$`,
+    ({ rest }) => `Vẽ ${rest}`,
   ],
   // "giao điểm của AC và BD là O"
   [

@@ -96,6 +96,8 @@ function cutFacts(after: string, before: string): [facts: string, rest: string] 
 const GIVES = phrase`${WORD_START}${cap("cho")}${WORD_END}`;
 /** "Cho điểm D thuộc cạnh huyền BC của" */
 const GIVES_PART = phrase`^Cho (?=${opt("điểm")}[A-Z]{1,2} (?:là|thuộc|nằm|trên) [^.;,]{3,60} của $)`;
+/** "Cho hai đường chéo AC và BD của hình thang ABCD" */
+const GIVES_LINE = phrase`^Cho (?=(?:hai|ba|các|đường|tia|dây|đoạn|cạnh)(?!\p{L})[^;]{3,90} của $)`;
 /** "Một khối gỗ hình lập phương …" is a story of its own. */
 const OBJECT = phrase`^Một (?!đường|mặt phẳng|điểm|tiếp tuyến|tia|cạnh|góc)`;
 /** "Đường tròn (O) ngoại tiếp tứ giác ABCD": introduced alone, such a figure has no circle. */
@@ -119,7 +121,7 @@ const KNOWS = phrase`,? biết $`;
 const OBJECT_NOUN = phrase`^(?!.*(?:[Cc]ạnh|[Đđ]áy|[Đđ]ường|[Gg]óc|[Mm]ặt|[Cc]hiều|[Tt]âm|[Đđ]ỉnh|tích|kính|[Tt]ất cả|[Tt]rong|của) )\p{Lu}\p{Ll}+(?: \p{Ll}+){0,3}(?<!tiếp|tròn) $`;
 
 /** "A(1; 2)", "d: x - y = 0" */
-const COORDINATES = phrase`[A-Z]['′\d]?~\(~[-−\d][^()]{0,20}[;,]|(?<!\p{L})[xyz](?:²|\^2)?~[-+−=]`;
+const COORDINATES = phrase`[A-Z]['′\d]?~\(~[-−\d][^()]{0,20}[;,]|(?<!\p{L})[xyz](?:²|\^2)?~[-+−=](?!~[A-Z]{2}${NAME_END})`;
 
 interface Opening {
   /** "Cho tam giác ABC vuông tại A có AB = 3" */
@@ -132,7 +134,7 @@ interface Opening {
 export function openWithFigure(sentence: string): Opening | undefined {
   // The readers of coordinates take a statement in any order.
   const found = COORDINATES.test(sentence) ? undefined : findFigure(sentence);
-  const before = found?.before.replace(GIVES_PART, "Gọi ") ?? "";
+  const before = found?.before.replace(GIVES_PART, "Gọi ").replace(GIVES_LINE, "") ?? "";
   if (!found || GIVES.test(before) || OBJECT.test(before)) return undefined;
   const { noun, figure } = found;
   if (AROUND.test(before) && !noun.includes("tam giác")) return undefined;
@@ -172,13 +174,14 @@ export function openWithFigure(sentence: string): Opening | undefined {
 
 export const OPENINGS: readonly Repair[] = [
   repair(
+    "Tính các góc của tam giác DEF, biết nó cân tại D → Tính các góc của tam giác DEF, biết tam giác DEF cân tại D",
+    phrase`(?<=${named("figure", `${CORNERED} ${CORNERS}`)}[^.;?]{0,40}(?:biết|nếu|khi)(?: rằng)? )nó(?= )`,
+    ({ figure }) => figure,
+  ),
+  repair(
     "Đường tròn (O) tiếp xúc với hai cạnh của góc xAy → Cho góc xAy. Đường tròn (O) tiếp xúc với hai cạnh của góc xAy",
     phrase`^~(?:Cho )?[Đđ](?=ường tròn [^.;]{3,60} (?:của|trong) ${named("angle", "góc [a-z][A-Z][a-z]")}${NAME_END})`,
     ({ angle }) => `Cho ${angle}. Đ`,
-  ),
-  repair(
-    "Cho đường tròn (I) tiếp xúc với các cạnh của tam giác ABC → đường tròn (I) tiếp xúc với các cạnh của tam giác ABC",
-    phrase`^~Cho (?=đường tròn (?:tâm [A-Z]|\([A-Z][^()]{0,8}\)) (?:đường kính [A-Z]{2} )?(?:tiếp xúc|đi qua|cắt) [^.;]{3,60} của (?:(?:tam|tứ) giác|hình \p{Ll}+(?: \p{Ll}+)?) [A-Z])`,
   ),
   repair(
     "Gọi E là điểm đối xứng với D qua A, trong đó ABCD là hình vuông cạnh 4 → Cho hình vuông ABCD cạnh 4. Gọi E là điểm đối xứng với D qua A",

@@ -32,26 +32,29 @@ const ROLE = named(
   "role",
   "(?:trung|giao|tiếp) điểm|trọng tâm|trực tâm|hình chiếu(?: vuông góc)?|chân đường (?:cao|vuông góc)|(?<!\\p{L})tâm|điểm đối xứng",
 );
-const LINE = "đường (?:cao|trung tuyến|phân giác|kính|trung bình)|trung tuyến|phân giác";
+const LINE =
+  "đường (?:cao|trung tuyến|phân giác(?: (?:trong|ngoài))?|kính|trung bình)|trung tuyến|phân giác(?: (?:trong|ngoài))?";
 /** What is told of the thing, the next fact, a remark in brackets; in "trung điểm của AB, BC" the list goes on. */
-const STOPS = `(?: ${VERB}| (?<=[A-Z]{2} )tại | (?:vẽ|lấy|không|luôn|cũng|cùng|lần lượt|thì|để|sao cho|rồi)${WORD_END}| và (?:điểm|trung điểm|trọng tâm|song song|vuông góc) | và ${PAIR()}~(?:=|⊥|//|∥|vuông|song|cùng|đồng)| và ${ROLE.replace("?<role>", "?:")} ${POINT()}${NAME_END}| (?<! từ [^ ]{1,5} )(?:đến|tới)${WORD_END}| \\(${POINT()}(?:,| là)|[.;?](?:\\s|$)|,(?! ${PAIR()}(?:,| và|\\)|$)))`;
+const STOPS = `(?:(?!(?<=tròn) đi qua)(?: và)? ${VERB}| (?<=[A-Z]{2} )tại | (?:vẽ|lấy|không|luôn|cũng|cùng|lần lượt|thì|để|sao cho|rồi)${WORD_END}| và (?:điểm|trung điểm|trọng tâm|song song|vuông góc) | và ${PAIR()}~(?:=|⊥|//|∥|vuông|song|cùng|đồng)| và ${ROLE.replace("?<role>", "?:")} ${POINT()}${NAME_END}| (?<! từ [^ ]{1,5} )(?:đến|tới)${WORD_END}| \\(${POINT()}(?:,| là)|[.;?](?:\\s|$)|,(?! ${PAIR()}(?:,| và|\\)|$)))`;
 /** "của AB và CD", "trên mặt phẳng (ABC)" */
 const OF = named(
   "what",
-  `(?:của|với|trên|giữa|qua) (?!mỗi|chúng|nó|đường tròn đó)(?:(?!${STOPS})(?:\\([^()]*\\)|[^()])){1,120}`,
+  `(?:(?:của|với|trên|giữa|qua) |(?=(?:hai|ba|các) đường ))(?!mỗi|chúng|nó|đường tròn (?:đó|ấy|này))(?:(?!${STOPS})(?:\\([^()]*\\)|[^()])){1,120}`,
 );
 const PLACE = "\\([^()]*[;,][^()]*\\)";
 
 type Part = "names" | "role" | "what";
 const withRole = ({ names, role, what }: Found<Part>): string =>
-  `Gọi ${names}${splitPointList(names).length > 1 ? " lần lượt" : ""} là ${role} ${what}`;
+  role === "tâm" && /^của (?:một )?đường tròn$/u.test(what)
+    ? `Cho đường tròn (${names})`
+    : `Gọi ${names}${splitPointList(names).length > 1 ? " lần lượt" : ""} là ${role} ${what}`;
 
 /** "đường trung tuyến AM bằng 5", "độ dài phân giác AD", "ba đường cao AD, BE, CF" */
 const NAMED_LINE = phrase`${named("role", LINE)} ${named("names", listOf(`${PAIR()}${NAME_END}`, 1))}${named("what", `(?: ${OF.replace("?<what>", "?:")})?`)}`;
 const ROLE_TOLD = about`$1(?!\p{L})[^.;]{0,80}$2|$2 (?:là|vừa là) [^.;]{0,20}$1`;
 
 /** "Trung điểm I của SC" */
-const WITH_ROLE = phrase`${ROLE} ${NAMES} ${OF}`;
+const WITH_ROLE = phrase`${ROLE} ${NAMES}(?: và bán kính)? ${OF}`;
 const FORMS: readonly [Phrase<Part>, (found: Found<Part>) => string][] = [
   [WITH_ROLE, withRole],
   // "H là hình chiếu của A trên SB", "trung điểm của AB là I(1; 2)", "(C) có tâm I(3; 1)"
@@ -70,13 +73,22 @@ const FORMS: readonly [Phrase<Part>, (found: Found<Part>) => string][] = [
     phrase`(?<=^|[,;] |thì |rằng )${named("what", "(?:(?! cắt )(?:\\([^()]*\\)|[^,;()])){1,120} cắt (?:(?!nhau)|(?<= và [^,;]{1,60}))[^;]{1,120}? tại (?:(?:các |hai )?điểm (?:thứ hai )?(?:là )?)?")}${NAMES}`,
     ({ names, what }) => raised(what) + names,
   ],
+  // "Tính bán kính đường tròn nội tiếp tam giác ABC và tìm tâm I của đường tròn đó", "Chứng minh AEHF nội tiếp một đường tròn tâm I"
+  [
+    phrase`đường tròn ${named("what", "(?:nội|ngoại) tiếp (?:(?:tam|tứ) giác|hình [^A-Z.,;]{3,10}) [A-Z]{3,4}")}${NAME_END}[^.;]{1,80} tâm ${NAMES} của đường tròn (?:đó|ấy|này)`,
+    ({ names, what }) => `Gọi ${names} là tâm của đường tròn ${what}`,
+  ],
+  [
+    phrase`${named("what", "(?:(?:tam|tứ) giác|hình [^A-Z.,;]{3,10}) [A-Z]{3,4}")} nội tiếp ${opt("được")}${opt("trong")}(?:một )?đường tròn[^.;]{0,80} tâm ${NAMES}`,
+    ({ names, what }) => `Gọi ${names} là tâm của đường tròn ngoại tiếp ${what}`,
+  ],
   // "AD, BC và MN đồng quy tại I"
   [
     phrase`${named("what", PAIR())}(?:,| và) ${named("role", PAIR())}${NAME_END}[^.;]{0,30} (?:đồng quy|đi qua một điểm|cắt nhau) tại ${opt("(?:một )?điểm")}${NAMES}`,
     ({ names, role, what }) => `${what} cắt ${role} tại ${names}`,
   ],
   [
-    phrase`đường tròn (?:tâm ${named("names", POINT())}|\(${named("names", POINT())}\))${named("what", ` (?:(?:nội|ngoại) tiếp (?:tam|tứ) giác [A-Z]{3,4}|đường kính ${PAIR()})`)}${NAME_END}`,
+    phrase`đường tròn (?:tâm ${named("names", POINT())}|\(${named("names", POINT())}\))${named("what", ` (?:(?:nội|ngoại) tiếp (?:(?:tam|tứ) giác|hình [^A-Z.,;]{3,10}) [A-Z]{3,4}|đường kính ${PAIR()})`)}${NAME_END}`,
     ({ names, what }) => `Cho đường tròn (${names})${what}`,
   ],
   // "Đường cao AH bằng 4", "Điểm K thuộc cạnh BC sao cho KB = 2KC", "M(7; 2) thuộc (C)"
@@ -135,6 +147,6 @@ export function tellNamed(text: string, known: string): string[] {
         !found.role.endsWith("kính") &&
         !ROLE_TOLD(found.role.replace("đường ", ""), found.names).test(known)
       )
-        told.push(`${found.names} là ${found.role}${found.what}`);
+        told.push(tell(found));
   return told;
 }

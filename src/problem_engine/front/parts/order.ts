@@ -1,6 +1,6 @@
 /** Puts what a statement tells in front of what it asks, and the figure in front of all. */
 import { uncapitalized } from "../../text/first-letter";
-import { splitPointLabels } from "../../text/labels";
+import { NAME_END, splitPointLabels } from "../../text/labels";
 import { phrase } from "../../text/phrase";
 import { tellFact } from "./facts";
 import { openWithFigure } from "./figures";
@@ -13,7 +13,7 @@ import { TASKS } from "./words";
 const MEASURE = /^Biết /u;
 
 /** Their reader takes questions as they are. */
-const IN_COORDINATES = phrase`\((?=[^()]*\d)[^()A-Z]*[;,][^()A-Z]*\)|Oxy|(?<![\p{L}=] ?)[xyz](?:²|\^2)?~[-+−/=]`;
+const IN_COORDINATES = phrase`\((?=[^()]*\d)[^()A-Z]*[;,][^()A-Z]*\)|Oxy|(?<![\p{L}=] ?)[xyz](?:²|\^2)?~[-+−/=](?!~[A-Z]{2}${NAME_END})`;
 
 /** Facts in sentences; those that only measure what is known share one. */
 function tellFacts(facts: readonly string[], known: string): string[] {

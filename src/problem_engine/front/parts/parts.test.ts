@@ -99,6 +99,14 @@ it.each([
     `${TRIANGLE} Các đường cao AD, BE cắt nhau tại H. Đường thẳng qua H song song với AB, AC cắt BC tại I, K.`,
     `${TRIANGLE} Lấy D sao cho AD = 2 và DE ⊥ AB tại E.`,
   ].map((typed) => [typed, typed]),
+  [
+    `${TRIANGLE} Tính bán kính đường tròn nội tiếp tam giác ABC và tìm tâm I của đường tròn đó.`,
+    `${TRIANGLE} Gọi I là tâm của đường tròn nội tiếp tam giác ABC. Tính bán kính đường tròn nội tiếp tam giác ABC và tìm tâm I của đường tròn đó.`,
+  ],
+  [
+    "Hai đường chéo AC và BD của hình thang ABCD (AB // CD) vuông góc với nhau tại I, tính góc AIB.",
+    "Cho hình thang ABCD (AB // CD) có hai đường chéo AC và BD vuông góc với nhau tại I. Tính góc AIB.",
+  ],
   // Two cases have no room in one figure
   [
     "Cho tứ giác ABCD. a) Tính AC. b) Nếu AB = AD thì ABCD là hình gì?",
@@ -128,7 +136,7 @@ it.each([
   // A line that is asked for by what it is, between points that are told
   [
     `${TRIANGLE} M thuộc cạnh BC. Tính độ dài đường trung tuyến AM.`,
-    `${TRIANGLE} M thuộc cạnh BC. AM là đường trung tuyến. Tính độ dài đường trung tuyến AM.`,
+    `${TRIANGLE} M thuộc cạnh BC. Vẽ đường trung tuyến AM. Tính độ dài đường trung tuyến AM.`,
   ],
   // Items that are data, or are drawn
   ...[

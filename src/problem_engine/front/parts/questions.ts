@@ -30,7 +30,7 @@ const STATES = `(?:${opt("(?:(?:hai|ba|các) )?(?:điểm|cạnh(?: bên)?|đo�
 /** What only happens, is sought, or tells of what is asked for: "khi M di động trên AB", "khi diện tích lớn nhất", "biết chúng bằng nhau" */
 const VARIES = phrase`^(?:chúng|nó) |(?:thay đổi|di (?:động|chuyển)|chuyển động|quay|nhất|luôn|bất k[iìỳ]|bao nhiêu|gì|nào)${WORD_END}`;
 /** "biết tứ diện đều ABCD cạnh a", "nếu mặt cầu (S) tâm O bán kính 3" */
-const BEHIND = phrase`~,? (?:${LINK}(?=${STATES})|(?<!(?:cho|hãy) )${opt("khi|nếu")}(?:biết(?: rằng)?|nếu|khi) (?=${FIGURE} ${CORNERS}|${ROUND} ))`;
+const BEHIND = phrase`, (?=${NAMES} là ${opt("một|hai|các")}điểm (?:lần lượt )?(?:nằm )?(?:trên|thuộc) )|~,? (?:${LINK}(?=${STATES})|(?<!(?:cho|hãy) )${opt("khi|nếu")}(?:biết(?: rằng)?|nếu|khi) (?=${FIGURE} ${CORNERS}|${ROUND} ))`;
 const AHEAD = phrase`^(?:${["khi", "nếu", "với", "giả sử", "trong trường hợp"].map(cap).join("|")}) (?=${STATES})`;
 /** "…, tính BC", "… thì BC bằng bao nhiêu" */
 /** "Chứng minh AM ⊥ BC (M là trung điểm của BC)" */
@@ -77,7 +77,7 @@ export function takeFacts(sentence: Sentence): Question | undefined {
 
 /** "đường cao BD và CE cắt nhau" goes on with what it has begun, and so does "trung điểm của AC, AB, BD cắt CE". */
 const PAIR = "(?:[A-Z]['\\d]?){2}(?![\\p{L}\\d'])";
-const GOES_ON = `(?:${NAME} [^.;,=]{0,20} nhau|${listOf(PAIR, 2)} (?![^.;]{0,30}(?:lần lượt|cùng|đều|đôi một|nhau|hai|ba|các)${WORD_END}))`;
+const GOES_ON = `(?:tia đối của tia ${PAIR}(?! lấy)|${NAME} [^.;,=]{0,20} nhau|${listOf(PAIR, 2)} (?![^.;]{0,30}(?:lần lượt|cùng|đều|đôi một|nhau|hai|ba|các)${WORD_END}))`;
 const JOINS = phrase`(?:~[,;]~| )(?:(?:và|còn) )?(?:${LINK})?(?!${GOES_ON})(?=${STATES})(?<=[,;]~(?:và )?(?:${LINK})?|(?:và|còn) (?:${LINK})?| ${LINK})`;
 const IS_FACT = phrase`^${STATES}`;
 

@@ -11,16 +11,18 @@ import { cutFacts, isAsked } from "./questions";
 import { type Sentence, saying, written } from "./sentences";
 import { TASKS } from "./words";
 
-const SUPPOSES = phrase`^(?:Cho b|B)iết |(?:^|[,;] )(?:[Kk]hi|[Nn]ếu|[Vv]ới|[Gg]iả sử|[Tt]rong trường hợp)(?!\p{L})`;
+const ONE = `(?:(?:${POINT()}){1,2}${NAME_END}|\\([A-Z]['\\d]?\\))`;
+const SUPPOSES = phrase`^(?:Cho b|B)iết (?!${ONE} là )|(?:^|[,;] )(?:[Kk]hi|[Nn]ếu|[Vv]ới|[Gg]iả sử|[Tt]rong trường hợp)(?!\p{L})`;
 /** "…, rồi chứng minh", "… và tính", "…; hãy so sánh", "…; gọi I là" */
-const NEXT_STEP = phrase`(?:~[,;]~| )${opt("rồi|và|đồng thời|sau đó|từ đó")}(?<=[,;]~|(?:rồi|và|thời|đó) )${opt("hãy")}(?=${TASKS})|~;~(?=(?:${["gọi", "vẽ", "lấy", "nối", "qua", "từ", "trên"].map(cap).join("|")}) )`;
+const NEXT_STEP = phrase`(?:~[,;]~| )${opt("rồi|và|đồng thời|sau đó|từ đó")}(?<=[,;]~|(?:rồi|và|thời|đó) )${opt("hãy")}(?=${TASKS})|~;~(?=(?:${["gọi", "vẽ", "lấy", "nối", "qua", "từ", "trên"].map(cap).join("|")}) |[Bb]iết [^;]{3,80}, (?:hãy )?${TASKS})`;
 
 /** What is drawn, and what is drawn next or asked of it. */
 function cutSteps(sentence: Sentence): readonly Sentence[] {
   const { told } = sentence;
   for (const { at, end } of all(NEXT_STEP, told)) {
     const drawn = told.slice(0, at);
-    if (isAsked({ ...sentence, told: drawn, stop: "" }) || SUPPOSES.test(drawn)) return [sentence];
+    const isOpen = isAsked({ ...sentence, told: drawn, stop: "" }) || SUPPOSES.test(drawn);
+    if (isOpen && !told.slice(at, end).includes(";")) return [sentence];
     if (drawn.split("(").length !== drawn.split(")").length) continue;
     return [
       { ...saying(drawn), item: sentence.item },
@@ -31,7 +33,6 @@ function cutSteps(sentence: Sentence): readonly Sentence[] {
 }
 
 const LEAD = phrase`^(?:[Gg]ọi|[Cc]ho|[Vv]ẽ|[Ll]ấy) `;
-const ONE = `(?:(?:${POINT()}){1,2}${NAME_END}|\\([A-Z]['\\d]?\\))`;
 /** "các đường cao AD, BE, CF cắt nhau", "có M, N lần lượt là", "A và B, C thuộc (O)": the names belong together. */
 const OPENS_LIST = phrase`(?:có|qua|điểm|[Gg]ọi|[Ll]ấy|cao|tuyến|phân giác|dây|góc|[Hh]ai|[Cc]ác|,) ${ONE}$`;
 const GOES_ON = phrase`^~(?:,|và)~${ONE}`;
@@ -56,6 +57,8 @@ export function tellInTurn(sentence: Sentence, known: string): readonly Sentence
 }
 
 function tellEach(sentence: Sentence, known: string): readonly Sentence[] {
+  if (sentence.told.startsWith("Biết "))
+    return [{ ...sentence, told: tellFact(sentence.told.slice("Biết ".length), known) }];
   const lead = first(LEAD, sentence.told)?.text ?? "";
   const told: string[] = [];
   const facts = cutFacts(lead ? sentence.told.slice(lead.length) : lowered(sentence.told), (head, rest) => {

@@ -222,6 +222,12 @@ const NAMES: readonly Repair[] = [
     },
   ),
   repair(
+    "Đường thẳng d cách tâm O một khoảng OH = 3 cm và cắt đường tròn tại A, B → Đường thẳng d cắt đường tròn tại A, B. Gọi H là hình chiếu của O trên d. Biết OH = 3 cm",
+    phrase`(?:Cho )?${cap("đường")} thẳng ${named("d", "[a-zΔ]")} cách ${opt("tâm|điểm")}${CAPITAL("O")}(?: của đường~tròn ${named("circle", "\\(\\k<O>[^()]{0,10}\\)")})? (?:một )?khoảng ${opt("bằng|là")}(?:\k<O>${CAPITAL("H")}~=~)?${named("size", "\\d[\\d,]{0,5}(?: [cdm]?m)?")}(?:~\([^()]{3,12}\))?(?:,| và|, và)? ${named("cuts", `cắt (?!nhau)[^.;,]{2,30} tại ${listOf(`[A-Z]${NAME_END}`)}`)}`,
+    ({ d, O, circle, H, size, cuts }) =>
+      `${circle && `Cho đường tròn ${circle}. `}Đường thẳng ${d} ${cuts}. ${H ? `Gọi ${H} là hình chiếu của ${O} trên ${d}. Biết ${O}${H} = ${size}` : `Biết ${d} cách ${O} một khoảng ${size}`}`,
+  ),
+  repair(
     "d cách O một khoảng OH = 5 cm → d, OH ⊥ d tại H, OH = 5 cm",
     phrase` cách ${opt("tâm|điểm")}${CAPITAL("O")} một khoảng ${opt("bằng")}\k<O>${CAPITAL("H")}(?=~=)(?<=(?<!\p{L})${named("d", "[a-z]{1,2}")} cách .{6,40})`,
     ({ O, H, d }) => `, ${O}${H} ⊥ ${d} tại ${H}, ${O}${H}`,

@@ -203,6 +203,12 @@ const PHRASES: readonly Repair[] = [
     ({ name }) => `của ${[...name].map((corner, i) => corner + (name[i + 1] ?? name[0])).join(", ")}`,
   ),
   repair(
+    "Nối trung điểm của AB, BC, CA theo thứ tự đó được tam giác MNP → Gọi M, N, P lần lượt là trung điểm của AB, BC, CA. Vẽ tam giác MNP",
+    phrase`[Nn]ối ${opt("liên tiếp")}${opt("các|ba|bốn")}trung điểm của ${named("sides", listOf(PAIR()))}(?: (?:theo thứ tự|lại)(?: đó|(?: [A-Z]{2},?)+)?)?~,?~${opt("ta")}được ${named("figure", "[^.;,A-Z]{3,20}")} ${named("corners", "[A-Z]{3,4}")}${NAME_END}`,
+    ({ sides, figure, corners }) =>
+      `Gọi ${[...corners].join(", ")} lần lượt là trung điểm của ${sides}. Vẽ ${figure} ${corners}`,
+  ),
+  repair(
     "Cho hình thang cân MNPQ có trục đối xứng d → Cho hình thang cân MNPQ. Gọi d là đường trung trực của MN",
     phrase`(?= có trục |trục )(?<=hình thang cân ${named("top", "[A-Z]{2}")}[^]{0,60}?)(?: có trục đối xứng ${opt("là")}${named("d", "[a-z]")}${NAME_END}|trục đối xứng(?: của (?:nó|hình thang(?: cân)?(?: [A-Z]{4})?))?)`,
     ({ top, d }) => `${d && `. Gọi ${d} là `}đường trung trực của ${top}`,

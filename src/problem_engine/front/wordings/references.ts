@@ -119,6 +119,11 @@ export const REFERENCES: readonly Repair[] = [
     ({ face }) => ` của tam giác ${face}`,
   ),
   repair(
+    "Tính khoảng cách từ P đến QR (gọi H là chân đường vuông góc). → Tính khoảng cách từ P đến QR. Gọi H là hình chiếu của P trên QR.",
+    phrase`(?<=[Kk]hoảng cách từ ${opt("điểm|đỉnh|tâm")}${POINT("P")} (?:đến|tới) ${opt("cạnh|đường thẳng")}${named("line", SIDE)}[^.;()?]{0,60})${named("sign", "[.?]?")}~[(,.]?~[Gg]ọi ${POINT("H")} là chân đường vuông góc(?: đó)?~\.?\)?(?=~(?:[.;,]|$))`,
+    ({ P, line, H, sign }) => `${sign || "."} Gọi ${H} là hình chiếu của ${P} trên ${line}`,
+  ),
+  repair(
     "Cho đoạn AB, M là trung điểm. Trên đường trung trực lấy K → Cho đoạn AB, M là trung điểm của AB. Trên đường trung trực của AB lấy K",
     phrase`(?<=^~(?:Cho )?[Đđ]oạn(?: thẳng)? ${named("segment", SIDE)}[^]{1,200}?(?:là trung điểm|đường trung trực))(?=~(?:[.,;]|$)| lấy )`,
     ({ segment }) => ` của ${segment}`,

@@ -107,6 +107,11 @@ export const USAGES: readonly Usage[] = [
   usage("tiếp xúc trong với", "nằm trong và tiếp xúc (?:trong )?với"),
   usage("{cắt}", "(?:đồng thời|cùng lúc|luôn luôn|luôn|cũng|sẽ) {cắt}", "(?<!còn )lại {cắt}"),
   usage("cắt {AB, CD}", "thì cắt {AB, CD}"),
+  usage("{AH} dài", "{AH} của nó dài", "{AH} cũng dài"),
+  usage("{AC} dài {a}, {AC} cắt", "{AC} dài {a} và cắt"),
+  usage("đường vuông góc {AH}", "đoạn vuông góc {AH}"),
+  usage("trung trực của {BC}", "trung trực của (?:cạnh (?:huyền|đáy|bên) ){BC}"),
+  usage(" tâm {O}", " có (?:ba|các) đường chéo (?:chính|lớn) (?:cắt nhau|đồng quy) tại {O}"),
   usage("dây {AB} của {nửa }đường tròn", "dây {AB} không (?:đi )?qua tâm (?:của )?{nửa }đường tròn"),
   usage("{H} là", "{H} (?:đồng thời|cũng|chính) là"),
   usage(
@@ -116,7 +121,12 @@ export const USAGES: readonly Usage[] = [
     "{tam giác} {thay đổi} {ABC}",
   ),
   usage("sao cho", "(?:với|thoả mãn|thỏa mãn) điều kiện"),
-  usage("biết", "giả sử(?: rằng)?(?! [A-Z]{3,4} là)", "(?:với|theo|từ) giả thiết(?: (?:là|rằng))?"),
+  usage(
+    "biết",
+    "cho biết thêm",
+    "giả sử(?: rằng)?(?! [A-Z]{3,4} là)",
+    "(?:với|theo|từ) giả thiết(?: (?:là|rằng))?",
+  ),
   usage("{song song} với", "{song song} đồng thời với"),
   usage("{SA} {cắt}", "còn {SA} (?:thì )?{cắt}"),
   usage("cạnh {BC}", "cạnh chung {BC}"),
@@ -126,6 +136,7 @@ export const USAGES: readonly Usage[] = [
   usage("cùng phía đối với", "(?:về )?cùng một phía (?:của|đối với|với)"),
   // Points
   usage("{M} là điểm {trên}", "{M} là (?:một )?điểm lấy {trên}"),
+  usage("lần lượt tại {I}", "tại (?:các |hai |ba )?điểm (?:lần lượt|theo thứ tự|tương ứng)(?: là)? {I}"),
   usage(
     "tại {I}",
     "tại (?:một |hai |ba |bốn |các )?điểm {I}",
@@ -144,6 +155,7 @@ export const USAGES: readonly Usage[] = [
   usage("{M} di động {trên}", "{M} (?:chạy|chuyển động|di chuyển) {trên}"),
   usage("nằm ngoài", "(?!Ở)ở (?:bên ngoài|ngoài|phía ngoài)"),
   usage("nằm trong", "(?!Ở)ở (?:bên trong|trong|phía trong)"),
+  usage("{A, B} thuộc", "(?:hai|ba|các) đỉnh {A, B} (?:cùng )?thuộc"),
   usage("điểm chính giữa cung", "điểm giữa (?:của )?cung", "trung điểm (?:của )?cung"),
   usage("trung điểm của {cạnh }{AB}", "trung điểm {cạnh }{AB}", "điểm (?:chính )?giữa của {cạnh }{AB}"),
   usage(
@@ -296,7 +308,10 @@ export const USAGES: readonly Usage[] = [
   usage("qua {M} {vẽ} đường thẳng cắt", "{vẽ} đường thẳng (?:đi )?qua {M}(?:,| và) cắt"),
   usage("{đường thẳng} đi qua {M}", "{đường thẳng} quay quanh (?:điểm )?{M}"),
   usage("{CA} cắt", "kéo dài {CA} (?:cho|để) cắt"),
-  usage("{qua} {trung điểm của AB} {vẽ} {đường thẳng}", "{vẽ} {qua} {trung điểm của AB} {đường thẳng}"),
+  usage(
+    "{qua} {trung điểm của AB} {vẽ} {đường thẳng}",
+    "(?<!vuông góc [A-Z]{2} ){vẽ} {qua} {trung điểm của AB} {đường thẳng}",
+  ),
   usage(
     "{(SAB)} cắt nhau theo giao tuyến {d}",
     "{(SAB)} (?:cắt nhau và )?có giao tuyến (?:chung )?(?:là )?(?:đường thẳng )?{d}",

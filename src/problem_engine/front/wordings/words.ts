@@ -5,7 +5,7 @@
 import { capitalized } from "../../text/first-letter";
 import { CAPITAL, isMentioned, NAME_END, PAIR, POINT, splitPointList } from "../../text/labels";
 import { LENGTH_UNIT, NUMBER } from "../../text/lengths";
-import { cap, listOf, named, opt, phrase, WORD_END, WORD_START } from "../../text/phrase";
+import { all, cap, listOf, named, opt, phrase, WORD_END, WORD_START } from "../../text/phrase";
 import { type Repair, repair } from "../../text/repair";
 
 // ---------------------------------------------------------------------------------------------------------------
@@ -182,11 +182,36 @@ const TARGET = named(
   `(?:${opt("mặt phẳng|đường thẳng|cạnh|dây")}(?:\\((?:[A-Z]['′]?){1,4}\\)|[A-Z]{2}|[a-zΔ](?!\\p{L})))`,
 );
 
+/** "từ A xuống cạnh BC" */
+const ONTO = ` (?:(?:vẽ )?từ (?:tâm |(?:đỉnh |điểm |tâm )?[A-Z] ))?(?:xuống|đến|tới) ${opt("cạnh|đường thẳng(?: chứa (?:dây|cạnh))?|đường chéo|dây")}`;
+const FOOT_LINE = phrase`${CAPITAL("A")}${CAPITAL("H")}${NAME_END}(?: (?:(?:vẽ )?từ (?:tâm |(?:đỉnh |điểm |tâm )?[A-Z] ))?(?:xuống|đến|tới) ${named("on", opt("cạnh|đường thẳng|đường chéo|dây"))}(?:chứa (?:dây|cạnh) )?${PAIR("line")})?`;
+
 export const ALIKE: readonly Repair[] = [
   repair(
     "chiều cao A'H của lăng trụ (H thuộc (ABC)) → chiều cao A'H của lăng trụ (H là hình chiếu của A' trên (ABC))",
     phrase`(?<=cao ${POINT("top")}${POINT("foot")}(?: của [^;()]{3,35})?~[(,]~(?:với )?(?:điểm )?)\k<foot> (?:thuộc|nằm trên|nằm trong) (?=(?:mặt(?: phẳng)?|mp) |\(|đáy)`,
     ({ top, foot }) => `${foot} là hình chiếu của ${top} trên `,
+  ),
+  repair(
+    "Cho đường tròn (O) và cung lớn AB có số đo 250°, dây CD căng cung nhỏ có số đo 120° → Cho đường tròn (O). Lấy các điểm A, B thuộc (O) sao cho số đo cung lớn AB bằng 250°, dây CD, số đo cung nhỏ CD bằng 120°",
+    phrase`(?:(?<=[Cc]ho (?:đường tròn )?${named("circle", "\\([A-Z][^()]{0,10}\\)")})(?:,| và) |(?<=[Dd]ây ${PAIR("chord")}(?: của đường tròn \([^()]{1,10}\))?) căng ${opt("một")})cung${named("size", "(?: (?:nhỏ|lớn))?")}${named("arc", "(?: [A-Z]{2})?")} (?:có số đo (?:bằng )?|bằng )(?=\d+~°)`,
+    ({ circle, chord, size, arc, text }) => {
+      const [A = "", B = ""] = arc.trim() || chord;
+      if (!A) return text;
+      const told = `số đo cung${size} ${A}${B} bằng `;
+      return circle ? `. Lấy các điểm ${A}, ${B} thuộc (${circle.charAt(1)}) sao cho ${told}` : `, ${told}`;
+    },
+  ),
+  repair(
+    "đường tròn ngoại tiếp (gọi tâm là O) của tam giác ABC → đường tròn tâm O ngoại tiếp tam giác ABC",
+    phrase`(?<=đường tròn )${named("how", "(?:nội|ngoại) tiếp")},?~\(?(?:gọi |có )?tâm là ${CAPITAL("O")}\)?(?: của)?(?= (?:tam|tứ) giác)`,
+    ({ how, O }) => `tâm ${O} ${how}`,
+  ),
+  repair(
+    "từ đỉnh góc tù A của hình bình hành ABCD, đỉnh góc vuông A của tam giác ABC → từ đỉnh A của hình bình hành ABCD (góc A > 90°), đỉnh A của tam giác ABC vuông tại A",
+    phrase`đỉnh (?:của )?góc ${named("kind", "tù|vuông")} ${opt("tại")}${CAPITAL("A")} của ${named("figure", "(?:tam giác|hình (?:bình hành|thoi)) [A-Z]{3,4}")}${NAME_END}`,
+    ({ kind, A, figure }) =>
+      `đỉnh ${A} của ${figure} ${kind === "tù" ? `(góc ${A} > 90°)` : `vuông tại ${A}`}`,
   ),
   repair(
     "Khối đa diện đều loại {4; 3} → khối lập phương",
@@ -263,13 +288,23 @@ export const ALIKE: readonly Repair[] = [
   ),
   repair(
     "có hai góc B và D vuông, góc M và góc N lần lượt bằng 60° và 50° → có góc B = 90°, góc D = 90°, góc M = 60°, góc N = 50°",
-    phrase`(?<=(?:có|và|với|[Bb]iết|[,;(:])~)${opt("số đo")}${opt("hai|ba|các")}(?:góc |∠~)${named("angles", listOf("(?:góc |∠~)?[A-Z](?:[A-Z]{2})?"))} (?:${opt("cùng|đều")}${opt("là (?:hai |các )?góc")}vuông(?!\p{L}| góc)|(?:(?:cùng|đều|lần lượt|có số đo) ){0,2}(?:là|bằng|=)~${named("sizes", listOf(DEGREES, 1))})`,
+    phrase`(?<=(?:có|và|với|[Bb]iết|[,;(:])~)${opt("số đo")}${opt("hai|ba|các")}(?:góc ${opt("đối(?: diện| nhau)?")}|∠~)${named("angles", listOf("(?:góc |∠~)?[A-Z](?:[A-Z]{2})?"))} (?:${opt("cùng|đều")}${opt("là (?:hai |các )?góc")}vuông(?!\p{L}| góc)|(?:(?:cùng|đều|lần lượt|có số đo) ){0,2}(?:là|bằng|=)~${named("sizes", listOf(DEGREES, 1))})`,
     ({ angles, sizes, text }) => {
       const names = angles.match(/[A-Z]+/g) ?? [];
       const each = sizes ? sizes.split(/,(?!\d)|và/u) : ["90°"];
       return [1, names.length].includes(each.length)
         ? names.map((name, i) => `góc ${name} = ${(each[i] ?? each[0])?.trim()}`).join(", ")
         : text;
+    },
+  ),
+  repair(
+    "Vẽ hai đường vuông góc, AE xuống BC và AF xuống CD. Đường vuông góc OH từ O đến AB dài 3 cm → Vẽ AE vuông góc với BC tại E, AF vuông góc với CD tại F. OH vuông góc với AB tại H, OH dài 3 cm",
+    phrase`(?:(?:các|hai|ba) )?${cap("đường")} vuông góc~[,:]?~${named("lines", listOf(`${PAIR()}(?:${ONTO}${PAIR()})?`, 1))}${NAME_END}(?!~(?:,|và)~${PAIR()}${NAME_END})(?<=${ONTO}${PAIR("last")})${named("size", "(?: (?:dài|bằng) (?=\\d))?")}`,
+    ({ lines, last, size }) => {
+      const feet = all(FOOT_LINE, lines).map(
+        ({ A, H, on, line }) => `${A}${H} vuông góc với ${on}${line || last} tại ${H}`,
+      );
+      return feet.join(", ") + (size && `, ${lines.slice(0, 2)}${size}`);
     },
   ),
   repair(

@@ -26,6 +26,7 @@ const placeTone = (text: string): string => {
 export const CHARACTERS: readonly Repair[] = [
   repair("AƠ ⊥ BD → AC ⊥ BD", lookalike("(?<!VECT)Ơ(?!(?<=HƠ)N)"), "C"),
   repair("EƑ = 3 → EF = 3", phrase`Ƒ`, "F"),
+  repair("tam giác ABC ᔕ tam giác MNP → tam giác ABC ∽ tam giác MNP", phrase`[ᔕ∾]`, "∽"),
   // "ÐABC = 60°" is an angle.
   repair("ABCÐ → ABCD", lookalike("Ð(?!~(?:[A-Z]{3}(?![A-Z])|[A-Z]~=))"), "D"),
   repair("(Ø; R), tâm Ö → (O; R), tâm O", lookalike("[ØÖ]"), "O"),
