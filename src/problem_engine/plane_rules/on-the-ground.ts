@@ -33,9 +33,12 @@ export const onTheGround: PlaneRule = {
     if (!found) return;
     const ground = inOrder(found.ground, problem);
     const [left, right] = [ground[0]!, ground.at(-1)!];
-    const columns = all(SOME_COLUMN, found.columns).map((column) => column.text);
-    const footOf = (name: string): string => columns.find((column) => column.includes(name))!.at(-1)!;
     const levels = new Map(all(LEVEL, problem).map(({ from, to }) => [to, from]));
+    const hasLevel = (column: string) => Number([...column].some((name) => levels.has(name)));
+    const columns = all(SOME_COLUMN, found.columns)
+      .map((column) => column.text)
+      .sort((a, b) => hasLevel(a) - hasLevel(b));
+    const footOf = (name: string): string => columns.find((column) => column.includes(name))!.at(-1)!;
     const raise = (name: string, height: number): PointConstraint => {
       const [foot, other] = [footOf(name), levels.get(name)];
       return other

@@ -8,12 +8,11 @@ const NOUN = "(?!(?:là|của|cách|và|đến|với|từ|tại|cho|thì|sao|có
 const SOME_PAIR = phrase`(?<![\p{L}\d])[A-Z]{2}(?![\p{L}\d])`;
 const WAY =
   "(?:(?:con )?đường(?: (?:đi|nhỏ|mòn))?(?! (?:thẳng|tròn|chéo|kính|cao|trung|phân))|lối đi|(?:sợi )?dây(?! cung| [A-Z]{2} của)(?: (?:cáp|thừng|đèn|kéo))?|thanh(?: (?:tre|gỗ|ngang|thép))?|kim(?: (?:phút|giờ))?|hàng rào)";
-const ROUND = `(?:bánh xe(?: đạp)?|ròng rọc|đu quay|bồn hoa|hồ bơi|đĩa|mặt đồng hồ|bàn|quạt(?: giấy)?|${NOUN})`;
 
 const usage = usageWith(
   new Map([
     ["lối đi", WAY],
-    ["bánh xe", ROUND],
+    ["bờ", "\\p{Ll}+(?: \\p{Ll}+)?"],
     ["từ ", "(?:đi )?(?:thẳng )?từ (?:(?:góc|đỉnh|điểm|vị trí) )?"],
     ["đến ", "(?:thẳng )?đến (?:(?:góc|đỉnh|điểm|vị trí) )?"],
     ["cạnh ", "(?:cạnh )?"],
@@ -30,19 +29,13 @@ const USAGES = [
   ),
   usage("{A}{C}", "(?:một )?{lối đi} (?:thẳng )?{từ }{A} {đến }{C}"),
   usage("cắt nhau tại", "(?:buộc|gặp|nối)(?: vào| với)? nhau tại"),
+  usage("có {AC}", "(?:bằng|bởi) (?:hai|ba|một|các) {lối đi} {AC}"),
   usage("{AC}", "(?:(?:hai|ba|bốn|các) )?{lối đi} {AC}"),
   usage(
-    "đường tròn tâm {O}",
-    "(?:một )?(?:chiếc )?{bánh xe}(?: hình)? tròn(?: có)? tâm {O}",
-    "(?:một )?chiếc {bánh xe} có tâm {O}",
+    "và có {M} là trung điểm của {BC}",
+    "thành hai phần có diện tích bằng nhau (?:bởi|bằng) một {bờ} {từ }{A} {đến }{M} (?:của|thuộc|trên) {cạnh }{BC}",
   ),
 ];
-
-/** "hai lối đi này": the last ones that were named */
-const COUNTS = new Map([
-  ["hai", 2],
-  ["ba", 3],
-]);
 
 const SIZE = "\\d+(?:[.,]\\d+)? (?:km|cm|m)";
 const SOME_SIZE = phrase`${SIZE}`;
@@ -62,6 +55,11 @@ export const LISTS: readonly Repair[] = [
         .map(({ text }, i) => `${text} = ${each[i]?.text}`)
         .join(", ");
     },
+  ),
+  repair(
+    "kéo dài BA thêm đoạn AD = AB → ; D thuộc tia đối của tia AB; AD = AB; ",
+    phrase`kéo dài (?:đoạn )?${named("side", "[A-Z]{2}")} thêm (?:một )?đoạn ${named("more", "[A-Z]{2}")} = ${named("same", "[A-Z]{2}")},?`,
+    ({ side, more, same }) => `; ${more[1]} thuộc tia đối của tia ${side[1]}${side[0]}; ${more} = ${same}; `,
   ),
   repair(
     "bay với vận tốc 320 km/h. Sau 1,5 phút đến B → bay. Sau 1,5 phút đến B",
@@ -87,19 +85,56 @@ export const DRESSES: readonly Repair[] = [
   ),
   repair(
     "AC và BD, hai lối đi này cắt nhau → AC và BD, AC và BD cắt nhau",
-    phrase`${WORD_START}${named("count", "hai|ba")} ${WAY}(?: (?:này|đó|ấy))? (?=(?:vuông góc|cắt nhau|song song|bằng nhau|đồng quy))`,
+    phrase`${WORD_START}${named("count", "[Hh]ai|[Bb]a")} ${WAY}(?: (?:này|đó|ấy))? (?=(?:vuông góc|cắt nhau|song song|bằng nhau|đồng quy))`,
     ({ text, at, count }, whole) => {
-      const pairs = [...new Set(all(SOME_PAIR, whole.slice(0, at)).map((pair) => pair.text))].slice(
-        -COUNTS.get(count)!,
-      );
-      return pairs.length === COUNTS.get(count)
-        ? `${pairs.join(", ")} `.replace(/, (?=\S+ $)/u, " và ")
-        : text;
+      const most = count.toLowerCase() === "ba" ? 3 : 2;
+      const told = whole.slice(0, at).replace(/trung điểm của [^.;]*/gu, "");
+      const pairs = [...new Set(all(SOME_PAIR, told).map((pair) => pair.text))].slice(-most);
+      return pairs.length === most ? `${pairs.slice(0, -1).join(", ")} và ${pairs.at(-1)} ` : text;
     },
   ),
   repair(
     "AB và CD vuông góc với nhau → AB ⊥ CD",
     phrase`(?<![\p{L}\d])${named("one", "[A-Z]{2}")} và ${named("two", "[A-Z]{2}")} vuông góc(?: với nhau)?(?! với)`,
     ({ one, two }) => `${one} ⊥ ${two}`,
+  ),
+  repair(
+    "đường ngắn nhất là đoạn TK vuông góc với UV (K thuộc đoạn UV) → đường ngắn nhất ; TK vuông góc với UV tại K;",
+    phrase`(?:là|bằng) (?:đoạn(?: thẳng)? )?${named("line", "[A-Z]{2}")} vuông góc với ${named("other", "[A-Z]{2}")}(?: \((?:với )?[A-Z] (?:thuộc|nằm trên) (?:đoạn )?[A-Z]{2}\))?`,
+    ({ line, other }) => `; ${line} vuông góc với ${other} tại ${line[1]};`,
+  ),
+  repair(
+    "độ dốc của mái (góc ABC) → góc ABC",
+    phrase`độ dốc của [^.;,()]{0,12}\((?=góc [A-Z]{3}\))${named("angle", "góc [A-Z]{3}")}\)`,
+    ({ angle }) => angle,
+  ),
+  repair(
+    "nối các trung điểm E, F, G, H của bốn cạnh MN, NP, PQ, QM theo thứ tự đó → ; E, F, G, H lần lượt là trung điểm của MN, NP, PQ, QM;",
+    phrase`(?:(?:có|là) )?(?:(?:một )?đường(?: ${NOUN}){0,3} )?nối (?:các )?trung điểm ${named("middles", listOf("[A-Z](?!\\p{L})"))} của (?:(?:ba|bốn|các) )?(?:cạnh )?${named("sides", listOf("[A-Z]{2}(?!\\p{L})"))}(?: theo thứ tự(?: đó)?)?`,
+    ({ middles, sides }) => `; ${middles} lần lượt là trung điểm của ${sides};`,
+  ),
+  repair(
+    "20 m, bác Tư làm AC và BH vuông góc với AC tại H → 20 m, ; BH vuông góc với AC tại H",
+    phrase`(?:(?<=, )[^.;,]{0,20} )?${named("way", "[A-Z]{2}")} và (?=[A-Z]{2} vuông góc với ${named("same", "[A-Z]{2}")} tại)`,
+    ({ way, same, text }) => (way === same ? "; " : text),
+  ),
+  repair(
+    "hai góc MNH và KNI bằng nhau → góc MNH = góc KNI",
+    phrase`(?:hai )?góc ${named("one", "[A-Z]{3}")} và (?:góc )?${named("two", "[A-Z]{3}")} bằng nhau`,
+    ({ one, two }) => `góc ${one} = góc ${two}`,
+  ),
+  repair(
+    "P cách trung điểm M của AB là ¤11 m và → ; M là trung điểm của AB; ",
+    phrase`${NAME} cách trung điểm ${named("middle", NAME)} của ${named("side", "[A-Z]{2}")} (?:là |một khoảng )?¤[\d,]+ \p{Ll}+(?: và)?`,
+    ({ middle, side }) => `; ${middle} là trung điểm của ${side}; `,
+  ),
+  repair(
+    "trạm bơm M ở vị trí nào trên bờ mương HK để đường ống từ trạm đến hai khu A và B bằng nhau → ; lấy điểm M thuộc HK sao cho MA = MB;",
+    phrase`(?:trạm(?: \p{Ll}+)? )?${named("name", NAME)}(?: ở (?:vị trí nào|đâu))? trên (?:\p{Ll}+ ){0,4}${named("line", "[A-Z]{2}")} (?:để|sao cho) [^.;,]{0,40}(?:đến|tới) (?:\p{Ll}+ ){0,4}${named("one", NAME)} và ${named("two", NAME)} (?:dài )?bằng nhau`,
+    ({ name, line, one, two }) => `; lấy điểm ${name} thuộc ${line} sao cho ${name}${one} = ${name}${two};`,
+  ),
+  repair(
+    "cạnh 50 cm để lắp vào ô cửa, → cạnh 50 cm,",
+    phrase`(?<=\d~\p{Ll}{1,2}) để [^.;,\d\p{Lu}]{3,60}(?=[.;,])`,
   ),
 ];

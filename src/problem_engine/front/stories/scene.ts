@@ -1,20 +1,26 @@
 /** What a story tells of its things in numbers, as lengths and angles between their ends: heights, distances, shadows, lines of sight. */
 import { splitPointLabels } from "../../text/labels";
 import { parseDecimal } from "../../text/lengths";
-import { all, first, named, phrase } from "../../text/phrase";
+import { all, first, named, phrase, WORD_END, WORD_START } from "../../text/phrase";
 import { type Mention, type Thing, Things } from "./things";
 import { SHORT, type Word } from "./words";
 
 const CAPITAL = "[A-Z](?!\\p{L})";
 const AT = `(?:tại|ở) (?:điểm |vị trí )?${named("name", CAPITAL)}` as const;
 /** Its place is told in plain words. */
-const DEFINED = phrase`(?<!\p{L})${named("name", CAPITAL)} (?:là|thuộc) |(?:trung|giao) điểm (?:là )?${named("name", CAPITAL)}|(?:cắt|gặp) nhau (?:tại|ở) ${named("name", CAPITAL)}`;
-const ON_BOTH_SIDES = phrase`hai (?:phía|bên)|khác phía|phía trên đoạn|rồi xuống|(?<!cách |góc )giữa hai`;
+const DEFINED = phrase`(?<!\p{L})${named("name", CAPITAL)} (?:là|thuộc|ở vị trí nào) |(?:trung|giao) điểm (?:là )?${named("name", CAPITAL)}|(?:cắt|gặp) nhau (?:tại|ở) ${named("name", CAPITAL)}`;
+const ON_BOTH_SIDES = phrase`hai (?:phía|bên)|khác phía|phía trên đoạn|rồi xuống|(?<!cách |góc )giữa hai|(?:máy bay|diều|khí cầu|tháp|cột|cây)(?: [A-Z])? (?:ở |nằm )?(?:chính )?giữa [A-Z]`;
 const FROM_UPRIGHT = phrase`phương thẳng đứng|(?:tạo|hợp) với (?:\p{Ll}+ )?(?:cột|tường|tháp|cây)`;
 /** "Gọi H là hình chiếu của E trên FG" */
 const LEVEL = phrase`${named("name", CAPITAL)} là hình chiếu (?:vuông góc )?của (?:điểm )?${named("of", CAPITAL)} (?:trên|lên) [A-Z]{2}`;
 /** "đi 30 m đến C" */
 const LEADS_ON = phrase`^ (?:thì )?(?:đến|tới|là đến)(?!\p{L})`;
+/** "đi từ B 3 km đến C" */
+const FROM = phrase`từ (?:\p{Ll}+ ){0,3}${named("name", CAPITAL)}[^.;,\d]{0,40}$`;
+/** Two of them, each on a way of its own */
+const SET_OUT = phrase`${WORD_START}[Hh]ai (?:\p{Ll}+ ){1,3}(?:cùng|xuất phát|rời|khởi hành)|thứ hai${WORD_END}`;
+/** "bơi từ A đến C được 12 m" */
+const FROM_TO = phrase`từ (?:\p{Ll}+ ){0,3}${named("from", CAPITAL)} (?:thẳng )?(?:đến|tới|ra|sang) (?:\p{Ll}+ ){0,3}${named("to", CAPITAL)}[^.;,\d]{0,12}$`;
 const STANDS_AT = phrase`^,? (?:đứng )?(?:thẳng )?(?:đứng )?${AT}`;
 const BREAKS_AT = phrase`gãy[^.;,]{0,20} ${AT}`;
 const TOUCHES_AT = phrase`chạm (?:mặt )?đất ${AT}`;
@@ -45,15 +51,12 @@ export class Scene extends Things {
     this.levels = new Map(all(LEVEL, text).map(({ of, name }) => [of, name]));
     for (const [i, { shadow }] of this.words.entries()) if (shadow) this.shadowAt(i);
     this.readAll("size", (i) => this.readHeight(i));
-    // "Thang cuốn đưa khách từ A lên B"
+    // "Thang cuốn đưa khách từ A lên B", "đầu thang chạm mép tường cao 6 m"
     const slope = things.find(({ leans, noun }) => leans && !noun.startsWith("kim"));
-    if (
-      slope &&
-      !slope.top &&
-      this.isUpright &&
-      things.every(({ leans, noun }) => leans || IS_WALL.test(noun))
-    ) {
-      const [from, to] = this.listLoose();
+    const tops = things.flatMap(({ leans, top }) => (leans ? [] : (top ?? [])));
+    const isAlone = things.every(({ leans, noun }) => leans || IS_WALL.test(noun));
+    if (slope && !slope.top && this.isUpright && (tops.length === 1 || isAlone)) {
+      const [from, to] = tops.length === 1 ? [undefined, tops[0]] : this.listLoose();
       slope.foot ??= (to && from) || this.newName();
       slope.top = to ?? this.newName();
     }
@@ -198,23 +201,28 @@ export class Scene extends Things {
   private readLength(i: number): boolean {
     const before = this.wordsBefore(i);
     const from = i - before.length;
-    const { size, end } = this.words[i]!;
+    const { size, at, end } = this.words[i]!;
     const told = before.findLast(({ long, high, is, plumb }) => !long && !high && !is && !plumb);
     if (told?.names.length === 2 && !/ của $/u.test(this.text.slice(0, told.at)))
       return this.measure(told.names[0]!, told.names[1]!, size);
     const groundOf = (one: Mention) => this.below(this.pointOf(one, "foot"));
     const earlier = this.mentionsIn(0, i);
     const [next] = this.mentionsIn(i, this.words.length);
-    const start = earlier.findLast(({ name }) => name);
+    const named = earlier.filter(({ name }) => name);
+    const origin = first(FROM, this.text.slice(0, at))?.name;
+    const start =
+      named.findLast(({ name }) => name === origin) ?? (SET_OUT.test(this.text) ? named[0] : named.at(-1));
     if (start && next?.name && LEADS_ON.test(this.text.slice(end)))
       return this.measure(groundOf(start), groundOf(next), size);
+    const way = first(FROM_TO, this.text.slice(Math.max(0, at - 90), at));
+    if (way && !this.isUpright) return this.measure(way.from, way.to, size);
     if (before.some(({ apart }) => apart)) {
-      const named = earlier.filter(({ name, end }) => name && !end);
+      const places = named.filter((one) => !one.end);
       const { twin, noun } = earlier.findLast(({ thing }) => thing?.twin)?.thing ?? {};
       const alike = this.all.filter((thing) => thing.noun === noun);
       const [one = "", two = ""] = twin
         ? [...alike, twin].slice(0, 2).map((thing) => this.nameOf(thing, "foot"))
-        : (named.length > 1 ? named : earlier).slice(-2).map(groundOf);
+        : (places.length > 1 ? places : earlier).slice(-2).map(groundOf);
       return this.measure(one, two, size);
     }
     const away = before.findLastIndex(({ away }) => away);

@@ -31,6 +31,15 @@ it.each([
     "Ba xã ở ba vị trí D, E, F, DE = 7 km, EF = 9 km, DF = 8 km. Người ta xây bệnh viện K cách đều ba xã.",
     "Cho tam giác DEF. Biết DE = 7 km, EF = 9 km, DF = 8 km. Gọi K là điểm cách đều ba đỉnh của tam giác DEF.",
   ],
+  [
+    "Một con tàu rời cảng A đi theo hướng N30°E được 20 km đến B, sau đó đi theo hướng chính đông được 15 km đến C.",
+    "Cho tam giác ABC. Biết AB = 20 km, BC = 15 km, góc ABC = 120°.",
+  ],
+  // Round things
+  [
+    "Một bánh xe đạp hình tròn tâm O bán kính 35 cm tiếp xúc với mặt đường tại H. Một điểm P trên mặt đường cách H 84 cm.",
+    "Cho OH vuông góc với mặt đất PH. Vẽ đường tròn tâm O bán kính OH. Biết OH = 35 cm, PH = 84 cm.",
+  ],
   // Nobody knows what else is told: that stays.
   [
     "Một cột cờ cao 8 m, từ A trên mặt đất nhìn thấy đỉnh B dưới góc 40° và thấy lá cờ rộng 2 m.",

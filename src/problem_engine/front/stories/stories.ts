@@ -10,10 +10,11 @@ import { sentencesOf, written } from "../parts/sentences";
 import { TASKS } from "../parts/words";
 import { DRESSES, LISTS } from "./dresses";
 import { Scene } from "./scene";
+import { tellRound } from "./wheels";
 
-const TALKS = phrase`${WORD_START}(?:người|bạn|bác|em|tàu|thuyền|phà|đảo|sông|hồ|biển|tháp|cột|cây|nhà|núi|tường|(?<!hình )thang|cọc|máy bay|khinh khí cầu|diều|đường (?:đi|hầm)|lối đi|xe|bóng|trạm|vị trí|vườn|công viên|mặt đất|xã|làng|dốc|cầu|trường học|kim (?:phút|giờ)|hải đăng|cầu thủ|quả|cáp|đài|pháo|đồng hồ|cánh cửa|khu|đầm|kênh|mương|vệ tinh|ruộng|sân|hầm|suối|đĩa|bánh xe|ròng rọc)${WORD_END}`;
+const TALKS = phrase`${WORD_START}(?:người|bạn|bác|em|tàu|thuyền|phà|đảo|sông|hồ|biển|tháp|cột|cây|nhà|núi|tường|(?<!hình )thang|cọc|máy bay|khinh khí cầu|diều|đường (?:đi|hầm)|lối đi|xe|bóng|trạm|vị trí|vườn|công viên|mặt đất|xã|làng|dốc|cầu|trường học|kim (?:phút|giờ)|hải đăng|cầu thủ|quả|cáp|đài|pháo|đồng hồ|cánh cửa|khu|đầm|kênh|mương|vệ tinh|ruộng|sân|hầm|suối|đĩa|bánh xe|ròng rọc|đu quay)${WORD_END}`;
 /** Those have readers of their own, and so has what this file tells. */
-const OTHERS = phrase`vuông góc với mặt đất [A-Z]{2}|${WORD_START}(?:chóp|lăng trụ|mặt phẳng(?! nằm ngang| thẳng đứng)|quả cầu|hình (?:trụ|nón|cầu|hộp|lập phương)|lập phương|tứ diện|khối|thể tích|Oxy|Oxyz|tọa độ|sườn|xích đu|con lắc|bập bênh|parabol|elip|vectơ|mặt cầu|kim tự tháp|(?:kính|cạnh) đáy)|\([^()]*\d[;,][^()]*\d\)`;
+const OTHERS = phrase`vuông góc với mặt đất [A-Z]{2}|${WORD_START}(?:chóp|lăng trụ|mặt phẳng(?! nằm ngang| thẳng đứng)|quả cầu|hình (?:trụ|nón|cầu|hộp|lập phương)|lập phương|tứ diện|khối|thể tích|Oxy|Oxyz|tọa độ|sườn|xích đu|đáy giếng|con lắc|bập bênh|parabol|elip|vectơ|mặt cầu|kim tự tháp|(?:kính|cạnh) đáy)|\([^()]*\d[;,][^()]*\d\)`;
 /** It has its figure already. */
 const HAS_FIGURE = phrase`(?:[Tt]am|[Tt]ứ|[Nn]gũ|[Ll]ục) giác(?: \p{Ll}+){0,2} [A-Z]{3}|[Hh]ình (?:vuông|chữ nhật|thoi|bình hành|thang)(?: \p{Ll}+){0,2} [A-Z]{4}|[Hh]ình (?:tròn|quạt)|[Đđ]ường tròn|cung|(?:góc|tia) (?:[a-z][A-Z][a-z]|[A-Z][a-z](?!\p{L}))`;
 
@@ -22,13 +23,14 @@ const HAS_FIGURE = phrase`(?:[Tt]am|[Tt]ứ|[Nn]gũ|[Ll]ục) giác(?: \p{Ll}+){
 
 const READ = "¤";
 const NAME = "[A-Z](?!\\p{L})";
-const GEOMETRY = phrase`(?:trung|giao) điểm|vuông góc|song song|cách đều|thẳng hàng|phân giác|trung trực|chia đôi|cắt nhau|tiếp (?:tuyến|xúc)|kéo dài|đối xứng|(?:nằm |ở |chính )giữa [A-Z]|bằng nhau|gấp|cách bờ|hướng (?:chính|đông|tây|nam|bắc|[A-Z])|[=⊥∥]|//`;
+const GEOMETRY = phrase`(?:trung|giao) điểm|hình chiếu|thuộc (?:\p{Ll}+ )?[A-Z]{2}|vuông góc|song song|cách đều|thẳng hàng|phân giác|trung trực|chia đôi|cắt nhau|tiếp (?:tuyến|xúc)|kéo dài|tia đối|đối xứng|(?:nằm |ở |chính )giữa [A-Z]|bằng nhau|gấp|cách bờ|hướng (?:chính|đông|tây|nam|bắc|[A-Z])|[=⊥∥]|//`;
 const UNREAD = phrase`(?<![${READ}\d.,])\d+(?:[.,]\d+)?~(?:m|cm|dm|km|mét|hải l[íý]|km/h|°)(?!\p{L})`;
 /** It tells nothing more where all stands on the ground. */
-const OF_GROUND = phrase`vuông góc với mặt \p{Ll}+|thẳng hàng với`;
+const OF_GROUND = phrase`[A-Z]{2} và [A-Z]{2} cùng vuông góc với [A-Z]{2}|vuông góc với mặt \p{Ll}+|thẳng hàng với|hình chiếu (?:vuông góc )?của [A-Z] (?:trên|lên|xuống) (?:mặt|[A-Z]{2})`;
 const IS_UPRIGHT = phrase`${named("line", "[A-Z]{2}")} (?:cùng )?vuông góc với mặt`;
 const OF_MAP = phrase`hai bờ song song|không thẳng hàng`;
 const MEASURED = phrase`(?<!=~)(?:góc [A-Z]{3}|[A-Z]{2})~(?:=|bằng|dài|là)~${READ}[\d.,]+~(?:°|\p{Ll}+)(?: lí)?`;
+const HEIGHT = phrase`chiều cao ${named("line", "[A-Z]{2}")}`;
 const ASKS = phrase`^(?:${TASKS}|[Vv]ì sao)|bao nhiêu`;
 /** Where a clause begins to speak of names. */
 const OPENS = phrase`(?:(?:trung|giao) điểm |góc |tia |hai điểm )?(?<![\p{L}\d])[A-Z](?:[A-Z]|(?!\p{L}))`;
@@ -37,7 +39,7 @@ const CUT = /[.;?()](?=[\s,.]|$)|,\s+(?!(?:và )?[A-Z](?:,| và| thẳng| không
 const ALIGNED = phrase`${named("names", listOf(NAME))} (?:cùng )?thẳng hàng`;
 
 /** The names whose place a clause tells from others. */
-const DEFINED = phrase`(?<!\p{L})${named("name", NAME)} (?:là (?!gốc|chân|đỉnh|ngọn|vị|đoạn|điểm sao)|(?:\p{Ll}+ ){0,6}cách đều|nằm|thuộc (?!bờ))|(?:trung|giao) điểm (?:là )?${named("name", NAME)}|cắt nhau (?:tại|ở) ${named("name", NAME)}`;
+const DEFINED = phrase`(?<!\p{L})${named("name", NAME)} (?:là (?!\d|gốc|chân|đỉnh|ngọn|vị|đoạn|điểm sao)|(?:\p{Ll}+ ){0,6}cách đều|nằm|thuộc (?!bờ))|(?:trung|giao) điểm (?:là )?${named("name", NAME)}|cắt nhau (?:tại|ở) ${named("name", NAME)}`;
 const SOME_NAMES = phrase`(?<![\p{L}\d])[A-Z]{1,3}(?![\p{L}\d])`;
 
 /** Of the first names that are given */
@@ -48,12 +50,21 @@ function findTriangle(told: string): string | undefined {
   return given.length === 3 ? given.join("") : undefined;
 }
 
-/** What is told of a triangle that nobody has named: "G cách đều ba ngôi nhà", "AB vuông góc với bờ sông", "hai hướng tạo với nhau góc 60°" */
-function inTriangle([start = "", ...others]: string, facts: string): readonly Repair[] {
+/** An angle of the triangle between two known sides */
+function turnAt(triangle: string, facts: string): string | undefined {
   const has = (one: string, two: string) => facts.includes(one + two) || facts.includes(two + one);
-  const corners = [start, ...others];
-  const vertex = corners.find((one) => corners.every((two) => one === two || has(one, two))) ?? start;
-  const ends = corners.filter((name) => name !== vertex);
+  const corners = [...triangle];
+  const vertex = corners.find((one) => corners.every((two) => one === two || has(one, two)));
+  return vertex && corners.filter((name) => name !== vertex).join(vertex);
+}
+
+/** What is told of a triangle that nobody has named: "G cách đều ba ngôi nhà", "AB vuông góc với bờ sông", "hai hướng tạo với nhau góc 60°" */
+function inTriangle(triangle: string, facts: string): readonly Repair[] {
+  const has = (one: string, two: string) => facts.includes(one + two) || facts.includes(two + one);
+  const corners = [...triangle];
+  const [left = "", vertex = "", right = ""] =
+    turnAt(triangle, facts) ?? `${corners[1]}${corners[0]}${corners[2]}`;
+  const ends = [left, right];
   return [
     repair(
       "G cách đều ba ngôi nhà → G là điểm cách đều ba đỉnh của tam giác ABC",
@@ -96,6 +107,35 @@ function inTriangle([start = "", ...others]: string, facts: string): readonly Re
   ];
 }
 
+const QUARTERS = new Map([
+  ["bắc", 0],
+  ["đông bắc", 45],
+  ["đông", 90],
+  ["đông nam", 135],
+  ["nam", 180],
+  ["tây nam", 225],
+  ["tây", 270],
+  ["tây bắc", 315],
+]);
+/** "theo hướng chính đông", "theo hướng N30°E" */
+const DIRECTION = phrase`(?:theo |sang |về )?hướng (?:(?:chính )?${named("quarter", "(?:đông|tây)(?: bắc| nam)?|bắc|nam")}|${named("from", "[NS]")}~${named("turn", "[\\d,]+")}°~${named("to", "[EW]")})(?!\p{L})`;
+const GOES_ON = phrase`${WORD_START}(?:rồi|tiếp|sau đó|từ đó|chuyển)${WORD_END}`;
+
+/** The angle between two ways of which a story tells the directions, and the story without these */
+function readDirections(told: string): { readonly text: string; readonly angle?: number } {
+  const [one, two, ...others] = all(DIRECTION, told).map(({ quarter, from, turn, to }) => {
+    const size = Number.parseFloat(turn.replace(",", "."));
+    const toEast = from === "S" ? 180 - size : size;
+    return QUARTERS.get(quarter) ?? (to === "W" ? 360 - toEast : toEast);
+  });
+  if (one === undefined || two === undefined || others.length > 0) return { text: told };
+  const between = Math.abs(((one - two + 540) % 360) - 180);
+  return {
+    text: rewrite(told, DIRECTION, () => ""),
+    angle: GOES_ON.test(told) ? 180 - between : between,
+  };
+}
+
 function tellAgain(typed: string): string {
   const text = applyRepairs(typed.replace(/(?<=\d) (?=\d{3}(?!\d))/g, ""), LISTS);
   if (!TALKS.test(text) || OTHERS.test(text)) return typed;
@@ -103,12 +143,16 @@ function tellAgain(typed: string): string {
   const item = meant.indexOf(" a) ");
   const told = item < 0 ? meant : meant.slice(0, item);
   const asked = item < 0 ? [] : sentencesOf(meant.slice(item + 1)).filter((one) => SOME_NAMES.test(one.told));
+  const round = tellRound(told);
+  if (round) return `${round}. ${written(asked)}`.trim();
   if (HAS_FIGURE.test(told)) return applyRepairs(text, DRESSES);
-  const small = told.replace(/(?<=^|[.?;:] )\p{Lu}(?=\p{Ll})/gu, (letter) => letter.toLocaleLowerCase("vi"));
+  const { text: small, angle } = readDirections(
+    told.replace(/(?<=^|[.?;:] )\p{Lu}(?=\p{Ll})/gu, (letter) => letter.toLocaleLowerCase("vi")),
+  );
   const scene = new Scene(small);
   const columns = scene.tellColumns();
   const measures = [...scene.facts].join(", ");
-  const triangle = columns ? undefined : findTriangle(`${measures}. ${told}`);
+  const triangle = columns ? undefined : findTriangle(`${measures}. ${small}`);
   if (!columns && !triangle) return typed;
   // Something else stands upright than what was taken for it.
   const runs = columns?.split(" ") ?? [];
@@ -121,6 +165,11 @@ function tellAgain(typed: string): string {
   const rows = triangle ? [...DRESSES, ...inTriangle(triangle, measures)] : DRESSES;
   const opening = columns ?? `Cho tam giác ${triangle}`;
   const facts = [...scene.facts];
+  if (angle !== undefined) {
+    const turn = triangle && turnAt(triangle, measures);
+    if (!turn) return typed;
+    facts.push(`góc ${turn} = ${angle}°`);
+  }
   const others: string[] = [];
   for (const clause of applyRepairs(marked, rows).split(CUT)) {
     const isUnread = UNREAD.test(clause);
@@ -134,6 +183,10 @@ function tellAgain(typed: string): string {
     if (fact.startsWith("Biết ") && !isUnread) facts.push(fact.slice("Biết ".length));
     else others.push(fact);
   }
+  // "Tính chiều cao AH của mái"
+  const [from = "", foot = ""] = first(HEIGHT, small)?.line ?? "";
+  if (triangle?.includes(from) && !triangle.includes(foot) && !others.join().includes(foot))
+    others.push(`Vẽ đường cao ${from}${foot}`);
   const known = facts.length > 0 ? [`Biết ${facts.join(", ")}`] : [];
   return `${[opening, ...known, ...others].join(". ").replaceAll(READ, "")}. ${written(asked)}`.trim();
 }

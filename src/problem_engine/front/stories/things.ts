@@ -71,7 +71,6 @@ export class Things {
         const foot = [...shadow].find((name) => one.pair?.includes(name));
         if (foot && !one.leans) one.foot ??= foot;
       }
-    for (const { twin } of this.all) if (twin?.pair) this.all.push(twin);
     for (const thing of this.all) this.settle(thing);
     // "đỉnh B và chân C của cột"
     const nameless = this.all.find(({ noun, top, foot }) => noun === "" && !top !== !foot);
@@ -103,7 +102,9 @@ export class Things {
 
   /** "tòa nhà" is the one that was spoken of last, unless its end has another name. */
   private thing(noun: string, leans = false, end?: End, name?: string): Thing {
-    const fits = (one: Thing) => one.noun === noun && (!end || !name || !one[end] || one[end] === name);
+    const isFree = (one: Thing) =>
+      !end || !name || (one.pair ? one.pair.includes(name) : !one[end] || one[end] === name);
+    const fits = (one: Thing) => one.noun === noun && isFree(one);
     const known = this.all.findLast(fits);
     if (!known) this.all.push({ noun, leans });
     return known ?? this.all.at(-1)!;
@@ -155,6 +156,7 @@ export class Things {
       second?.names.length === name.length &&
       this.between(this.words[i + count - 1]!, second) === " và ";
     if (thing.twin && isSecond) thing.twin[end ?? "pair"] ??= second.names;
+    if (thing.twin?.pair && !this.all.includes(thing.twin)) this.all.push(thing.twin);
     // "Gọi MN là chiều cao tòa nhà"
     if (isCalled) thing.pair = owner!.names;
     if (end && name) thing[end] = name;

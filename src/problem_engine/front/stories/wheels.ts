@@ -1,0 +1,100 @@
+/** Wheels, ponds, plates and bridges: stories of one circle or of a belt around two. */
+import { splitPointLabels } from "../../text/labels";
+import { all, first, listOf, named, phrase, rewrite } from "../../text/phrase";
+import { Scene } from "./scene";
+
+const NAME = "[A-Z](?!\\p{L})";
+const SIZE = "\\d+(?:[.,]\\d+)?~(?:km|cm|dm|m)(?!\\p{L})";
+const ROUND = phrase`hình tròn|(?:bánh xe|ròng rọc)[^.;]* (?:tâm|tròn)|cung tròn|vành (?:đĩa|bánh)`;
+/** "tâm O", "có tâm I và K", "(I) và (K)", "Gọi I là tâm", "đặt ở vị trí S có vùng phủ sóng là hình tròn" */
+const CENTRE = phrase`tâm (?:là )?${named("names", listOf(NAME, 1))}|${named("names", `\\(${NAME}\\)`)}|(?<!\p{L})${named("names", NAME)} là tâm|${named("names", NAME)} có vùng(?: \p{Ll}+){1,3} là hình tròn`;
+const RADII = phrase`bán kính (?:của (?:\p{Ll}+ ){1,3})?(?:(?:lần lượt )?(?:là|bằng) )?${named("sizes", listOf(SIZE, 1))}`;
+const SOME_SIZE = phrase`${SIZE}`;
+/** "ba điểm P, Q, R trên vành đĩa", "ba chiếc ghế đặt tại A, B, C" */
+const ON_RIM = phrase`(?:${named("points", listOf(NAME, 2))}[^.;,]{0,12} trên (?:vành|mép|rìa|đường tròn)|(?:đặt|gắn) tại ${named("points", listOf(NAME, 2))})`;
+/** The top of an arch is above the middle of its chord: "điểm cao nhất M của cung cách trung điểm K của AB" */
+const ARCH = phrase`cao nhất ${named("top", NAME)}[^.;]{0,30} trung điểm ${named("middle", NAME)} của ${named("chord", "[A-Z]{2}")}`;
+const TOUCHES = phrase`(?:tiếp xúc|chạm)[^.;]{0,60}? tại (?:điểm )?${named("touch", NAME)}(?:[^.;]{0,30} tại (?:điểm )?${named("other", NAME)}| và ${named("other", NAME)})?`;
+/** "Một con đường cắt đường tròn tại A và B. Khoảng cách từ S đến con đường là SH" */
+const CUTS = phrase`cắt[^.;]{0,30} tại ${named("one", NAME)} và ${named("two", NAME)}`;
+const AWAY = phrase`từ ${NAME} đến (?:con )?đường(?: thẳng)? (?:là|bằng) ${named("line", "[A-Z]{2}")}`;
+const ON_ROAD = phrase`${named("point", NAME)} trên mặt`;
+const TWO_LINES = phrase`${named("one", "[A-Z]{2}")} và ${named("two", "[A-Z]{2}")}[^.;]{0,12} (?:tiếp xúc|chạm)`;
+/** "gồm hai đoạn thẳng AB, CD, trong đó A, C nằm trên (O) và B, D nằm trên (I)" */
+const BELT = phrase`đoạn thẳng ${named("lines", "[A-Z]{2}(?:,| và) [A-Z]{2}")}[^.;]{0,60} ${named("ends", `${NAME}(?:,| và) ${NAME}`)} (?:nằm trên|thuộc) \(${NAME}\)(?:,| và) ${named("others", `${NAME}(?:,| và) ${NAME}`)} (?:nằm trên|thuộc) \(${NAME}\)`;
+const SOME_NAMES = phrase`(?<!\p{L})[A-Z]+(?!\p{L})`;
+const PLAIN = phrase`[Vv]ẽ hai tiếp tuyến [^.;()]*|[A-Z]{2} là đường kính|[A-Z]{2}(?: = [A-Z]{2})+`;
+const IN_THREE = phrase`thành ba cung bằng nhau`;
+
+/** The ends of a common tangent, or of one from a point */
+function tellTangents(text: string, [one = "", two]: readonly string[]): string | undefined {
+  const belt = first(BELT, text);
+  if (belt && two)
+    return `Vẽ hai tiếp tuyến chung ngoài ${belt.lines.replace(",", " và")}, ${belt.ends} thuộc (${one}) và ${belt.others} thuộc (${two})`;
+  const { touch = "", other = "" } = first(TOUCHES, text) ?? {};
+  if (!touch) return undefined;
+  if (two && !other) return undefined;
+  if (two)
+    return `Vẽ tiếp tuyến chung ngoài ${touch}${other}, ${touch} thuộc (${one}), ${other} thuộc (${two})`;
+  const lines = first(TWO_LINES, text);
+  if (lines)
+    return `Từ ${lines.one[0]} vẽ hai tiếp tuyến ${lines.one} và ${lines.two} với đường tròn (${one})`;
+  return undefined;
+}
+
+/** Nothing where the story tells more. */
+export function tellRound(story: string): string | undefined {
+  if (!ROUND.test(story)) return undefined;
+  const text = story.replace(/(?<=tâm \p{Lu} và )tâm (?=\p{Lu})/gu, "");
+  const centres = [...new Set(all(CENTRE, text).flatMap(({ names }) => splitPointLabels(names)))];
+  const [centre = ""] = centres;
+  if (centres.length === 0 || centres.length > 2) return undefined;
+  const radii = all(SOME_SIZE, first(RADII, text)?.sizes ?? "").map((size) => `; ${size.text}`);
+  const circles = centres.map((name, i) => `(${name}${radii[i] ?? radii[0] ?? ""})`);
+  const flat = rewrite(text, RADII, () => "")
+    .replace(/ mặt (?:đất|đường|nước)/gu, " ")
+    .replace(/cách tâm(?: \p{Ll}+){0,3} (?=\d)/gu, `cách ${centre} `);
+  const scene = new Scene(flat);
+  const points = first(ON_RIM, text)?.points;
+  const arch = first(ARCH, text);
+  const facts = [
+    ...scene.facts,
+    ...all(PLAIN, text).flatMap((one) => (one.text.includes("=") ? one.text : [])),
+  ];
+  if (points && IN_THREE.test(text))
+    facts.push(
+      splitPointLabels(points)
+        .map((name, i, names) => name + names.at(i - 1))
+        .join(" = "),
+    );
+  const { one = "", two = "" } = first(CUTS, text) ?? {};
+  // A wheel on a level road
+  const touch = first(TOUCHES, text)?.touch;
+  const onRoad = touch && first(ON_ROAD, text)?.point;
+  if (onRoad && radii[0]) facts.unshift(`${centre}${touch} = ${radii[0].slice(2)}`);
+  const away = first(AWAY, text)?.line;
+  const told = [
+    onRoad
+      ? `Cho ${centre}${touch} vuông góc với mặt đất ${onRoad}${touch}. Vẽ đường tròn tâm ${centre} bán kính ${centre}${touch}`
+      : `Cho ${centres.length > 1 ? "hai " : ""}đường tròn ${circles.join(" và ")}`,
+    points && `Lấy các điểm ${points} trên đường tròn (${centre})`,
+    arch &&
+      `Vẽ dây ${arch.chord}. Gọi ${arch.middle} là trung điểm của ${arch.chord}, ${arch.top} là điểm chính giữa cung nhỏ ${arch.chord}`,
+    one && `Vẽ dây ${one}${two}`,
+    one && away && `${away} vuông góc với ${one}${two} tại ${away[1]}`,
+    !onRoad && tellTangents(text, centres),
+    ...all(PLAIN, text).flatMap((one) => (one.text.includes("=") ? [] : one.text)),
+    facts.length > 0 && `Biết ${facts.join(", ")}`,
+  ]
+    .filter(Boolean)
+    .join(". ");
+  const names = all(SOME_NAMES, told)
+    .map((one) => one.text)
+    .join();
+  const isWhole = scene.words.every(
+    (word) =>
+      [...word.names].every((name) => names.includes(name)) &&
+      (!(word.size || word.angle) || scene.read.has(word)),
+  );
+  return isWhole ? told : undefined;
+}
