@@ -72,6 +72,7 @@ it.each([
     "C 2 -1 0",
   ],
   ["(P) đi qua điểm (1; 2; 3), có vectơ pháp tuyến n = (1; 1; 1) và cắt Oz tại C.", "C 0 0 6"],
+  ["Cho A(1; 2; 3), B(-2; 1; 0). Tìm điểm C để O là trọng tâm của tam giác ABC.", "C 1 -3 -3"],
   // What a thing is to others
   [
     "Mặt cầu (S) tâm I(0; 0; 4) tiếp xúc với (P): z = 1 tại H là hình chiếu vuông góc của I trên (P).",
