@@ -10,12 +10,14 @@ import { DOUBLED_LABELS, LABEL_REPAIRS, RATIO_REPAIRS } from "./marks/point-labe
 import { BROKEN_AT_DOT, LOST_BASES, LOST_TOP_PRIMES, SOLID_NAMES } from "./marks/solid-names";
 import { WORD_ORDER_REPAIRS } from "./marks/word-order";
 import { SPACE_REPAIRS } from "./space";
+import { SPACE_STORIES } from "./stories/in-space";
 import { FACE_LINES, FACE_WORDS } from "./wordings/faces";
 import { FOLDED_FIGURES } from "./wordings/folded-figures";
 import { ALTITUDE_WORDS } from "./wordings/heights";
 import { MEETING_WORDS, SITE_WORDS, SPELLED_OUT, SYNONYMS, TOUCH_POINTS } from "./wordings/solids";
 
 const REPAIRS: readonly Repair[] = [
+  SPACE_STORIES,
   MARKUP_REPAIRS,
   LATEX_REPAIRS,
   SPACE_REPAIRS,

@@ -1,11 +1,5 @@
 import { expect, it } from "vitest";
-import { exampleOf } from "../../text/repair";
-import { SPACE_STORIES, tellSpaceStory } from "./in-space";
-
-it.each(SPACE_STORIES.map((row) => [row.example, row] as const))("%s", (_, row) => {
-  const { before, after } = exampleOf(row);
-  expect(row.apply(before)).toBe(after);
-});
+import { tellSpaceStory } from "./in-space";
 
 it.each([
   [
