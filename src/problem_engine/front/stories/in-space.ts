@@ -7,6 +7,7 @@ import { NAME_END, POINT, splitPointLabels } from "../../text/labels";
 import {
   all,
   cap,
+  type Found,
   first,
   listOf,
   named,
@@ -47,7 +48,7 @@ const VESSEL = /phễu|cốc|ly|bát|chén|xô|chậu|bình|viên bi|quả bóng
 /** What is done with a solid */
 const DONE = /^(?:bỏ|cưa|xếp|treo|căng|cắm|dán|lợp|đổ|thả|gắn|xẻ|khoét|nung|chảy|sơn|bọc)$/iu;
 const LEADS =
-  /^(?:của|trong|biết|nếu|khi|tính|là|mà|với|từ|vào|cho|được|để|lên|trên|gồm|hai|ba|bốn|có|và|đựng|chứa)$/iu;
+  /^(?:của|trong|biết|nếu|khi|tính|là|mà|với|từ|vào|cho|được|để|lên|trên|gồm|hai|ba|bốn|có|và)$/iu;
 
 /** "Bạn Mai làm một chiếc mũ", "Trên nóc một tòa nhà" */
 const MAKES = phrase`^(?:${SOMEBODY}(?: ${WORD}){1,3}|[Tt]rên(?: nóc| mái)?|[Nn]ếu|[Đđ]ể ${WORD})$`;
@@ -168,6 +169,7 @@ const IDLE = [
   String.raw` nằm ngang(?= (?:${POINT()}){3,6}\.)`,
   String.raw`(?<=(?:hộp|nhật|phương)) (?:không có |không )nắp(?= [A-Z]|~[,.;])`,
   String.raw`hình (?=tam giác )`,
+  String.raw` nhìn (?:lên|về|thấy|xuống) (?:đỉnh |điểm )?${POINT()}(?=~[.,;])`,
 ].join("|");
 
 const LINES: readonly Repair[] = [
@@ -262,6 +264,11 @@ const LINES: readonly Repair[] = [
       `${solid && `Cho ${solid}. `}${tellPlace(from, fromRole, fromOf)}${tellPlace(to, toRole, toOf)}Vẽ cáp ${from}${to}${size && `, ${from}${to} = `}`,
   ),
   repair(
+    "Một người đứng tại trung điểm M của cạnh BC. → M là trung điểm của cạnh BC.",
+    phrase`(?<=(?:^|[.;]~))(?!\s)(?:${WORD} ){2,8}(?:đứng|ngồi) (?:ở|tại) ${placeOf("point", "role", "of")}(?=~[.;])`,
+    ({ point, role, of, text }) => (role ? `${point} là ${role} của ${of}` : text),
+  ),
+  repair(
     "Một con nhện ở góc A của phòng muốn giăng một sợi tơ đến góc G → Vẽ cáp AG",
     phrase`(?<=(?:^|[.;]~))(?!\s)(?:${WORD} ){2,8}?(?:ở|tại|từ) ${placeOf("from", "fromRole", "fromOf")}[^.;A-Z]{3,50}${STRETCHED}${LOOKS} ${TO} ${placeOf("to", "toRole", "toOf")}`,
     ({ from, to }) => `Vẽ cáp ${from}${to}`,
@@ -285,6 +292,8 @@ const LINES: readonly Repair[] = [
 const ANGLES = listOf("\\d{1,2}(?:[.,]\\d{1,2})?~(?:°|độ)", 1);
 /** "Từ hai điểm C và D trên mặt đất người ta nhìn thấy đỉnh A dưới các góc 45° và 30° so với mặt đất" */
 const SEES = phrase`(?:[Tt]ừ )?(?:(?:hai|ba|các|một) )?(?:(?:điểm|vị trí) )?${named("from", LABELS)}(?: (?:nằm )?(?:ở )?trên mặt đất)?[^.;A-Z]{0,60}?(?:nhìn|ngắm|quan sát|trông)(?: (?:thấy|được))? (?:đỉnh |điểm |ngọn )?${POINT("top")}${NAME_END}[^.;\d]{0,60}?góc[^.;\d]{0,40}${named("angles", ANGLES)}(?: so với mặt đất)?`;
+/** "Từ đỉnh T của ngọn hải đăng người ta quan sát hai chiếc thuyền tại A và B trên mặt đất với các góc hạ 30° và 45°" */
+const SEES_DOWN = phrase`[Tt]ừ (?:đỉnh |điểm )?${POINT("top")}${NAME_END}(?: của (?:${PAIR})?)?[^.;A-Z]{0,40}(?:nhìn|ngắm|quan sát|trông)[^.;A-Z]{0,40} ${named("from", LABELS)}[^.;\d]{0,60}?góc[^.;\d]{0,40}${named("angles", ANGLES)}(?: so với mặt đất)?`;
 /** "Người ta nối hai đỉnh cột bằng một sợi dây" */
 const JOINED_POLES = phrase`${WORD_START}[Nn]ối (?:hai )?${named("end", "đỉnh|ngọn|đầu|chân")} ${STANDING}${WORD_END}(?: bằng ${HOW_MANY}${STRETCHED}${LOOKS})?(?=~[.,;]|~$)`;
 const IS_FOOT = phrase`(?:~[,(]~)?(?:với )?${LABELS} (?:lần lượt )?là (?:các |hai )?chân${WORD_END}(?: ${STANDING})?(?:\))?`;
@@ -305,16 +314,14 @@ function standUpright(text: string): string {
       const isAlone = (at === 0 || lead) && (end === told.length || ends);
       return isAlone ? lead : `${lead}${lines}${ends}`;
     });
-    const seen = rewrite(
-      rewrite(rest, IS_FOOT, () => ""),
-      SEES,
-      ({ from, top, angles, text: found }) => {
-        const [eyes, sizes] = [splitPointLabels(from), angles.split(/,(?!\d)|và/u)];
-        const foot = feet.get(top);
-        if (!foot || ![1, eyes.length].includes(sizes.length)) return found;
-        return `${from} trên mặt đất, ${eyes.map((eye, i) => `góc ${top}${eye}${foot} = ${(sizes[i] ?? sizes[0]!).trim()}`).join(", ")}`;
-      },
-    );
+    const tellSeen = ({ from, top, angles, text: found }: Found<"from" | "top" | "angles">) => {
+      const [eyes, sizes] = [splitPointLabels(from), angles.split(/,(?!\d)|và/u)];
+      const foot = feet.get(top);
+      if (!foot || ![1, eyes.length].includes(sizes.length)) return found;
+      return `${from} trên mặt đất, ${eyes.map((eye, i) => `góc ${top}${eye}${foot} = ${(sizes[i] ?? sizes[0]!).trim()}`).join(", ")}`;
+    };
+    const standing = rewrite(rest, IS_FOOT, () => "");
+    const seen = rewrite(rewrite(standing, SEES_DOWN, tellSeen), SEES, tellSeen);
     const joined = rewrite(seen, JOINED_POLES, ({ end, text: found }) => {
       const ends = end === "chân" ? [...feet.values()] : [...feet.keys()];
       return ends.length === 2 ? `vẽ ${ends.join("")}` : found;
@@ -388,9 +395,11 @@ const isIdle = ({ told, item, stop }: Sentence): boolean =>
   (!NAMED_THING.test(told) || HAPPENS.test(told)) &&
   (OF_WATER.test(told) || (told.split(" ").some(isOfStory) && !MEASURED_THING.test(told)));
 
+const ASKS = phrase`^${TASKS}`;
+
 function dropIdle(text: string): string {
   const [opening, ...others] = sentencesOf(text);
-  return opening ? written([opening, ...others.filter((one) => TASK.test(one.told) || !isIdle(one))]) : text;
+  return opening ? written([opening, ...others.filter((one) => ASKS.test(one.told) || !isIdle(one))]) : text;
 }
 
 /** "lăng trụ đứng có đáy là tam giác đều DEF, đáy kia là D'E'F'", "lăng trụ có đáy DEF và các cạnh bên DD', EE', FF'" */
