@@ -56,11 +56,13 @@ function findUnmet(clause: Clause, own: readonly RuleMatch<Intent2d>[]): Unmet[]
   // A match without steps explains the clause by what is there already.
   if (own.some(({ intents }) => intents.length === 0)) return [];
   const steps = own.flatMap(({ intents }) => intents);
-  // "tứ giác ABCD có AB song song và bằng CD": its corners are moved, too.
+  // "tứ giác ABCD có AB song song và bằng CD", "có AC ⊥ BD": its corners are moved, too.
   const told = spellOutFacts(clause.text).filter((fact) => RELATION.test(fact));
-  if (steps.some(isFreeShape) && told.length >= Math.max(1, all(RELATION, clause.text).length)) return [];
+  const directed = readDirections(clause.text);
+  const known = Math.max(told.length, directed.length);
+  if (steps.some(isFreeShape) && known >= Math.max(1, all(RELATION, clause.text).length)) return [];
   const firm = steps.filter((step) => !isLoose(step));
-  const directions = readDirections(clause.text).map(({ line, to }) => `${line} ${to}`);
+  const directions = directed.map(({ line, to }) => `${line} ${to}`);
   const conditions = [condition, ...directions].join(" ");
   const points = steps
     .filter(isWeakPoint)

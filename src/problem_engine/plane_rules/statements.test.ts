@@ -127,6 +127,7 @@ const STATEMENTS: readonly (readonly [statement: string, facts: string])[] = [
   ["Cho hình thang cân ABCD có hai đường chéo vuông góc với nhau", "AC ⊥ BD, AD = BC"],
   ["Cho hình thang ABCD có AC vuông góc với BD", "AC ⊥ BD, AB // CD"],
   ["Cho tứ giác ABCD có góc A = 90°, AB = AD", "AB ⊥ AD, AB = AD"],
+  ["Cho tứ giác ABCD có AC vuông góc với BD", "AC ⊥ BD"],
   ["Cho hình chữ nhật ABCD có góc ABD = 45°", "AB = BC"],
   ["Cho hình chữ nhật ABCD có AB = 6, AC = 10", "3AC = 5AB"],
   ["Cho hình chữ nhật ABCD có AC = 2AB", "AC = 2AB"],
