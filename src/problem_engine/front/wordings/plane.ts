@@ -494,7 +494,21 @@ export const COMPARED: Repair = repair(
 const RAY_ANGLE = "(?:[A-Z]{2}[t-z]|[t-z][A-Z]{2})";
 const ANGLE_SIZED = phrase`góc ${RAY_ANGLE}~(?:=|bằng)~\d`;
 
+/** "1", "√3", "2√3" */
+const TERM = "(?:\\d{1,3}(?:√\\d{1,3})?|√\\d{1,3})";
+const SIGNED_TERM = phrase`${named("sign", "[-−+]?")}~${named("times", "\\d*")}${named("root", "(?:√\\d+)?")}(?=~[-−+]|~$)`;
+const sumOf = (terms: string): number =>
+  all(SIGNED_TERM, terms).reduce((sum, { sign, times, root }) => {
+    const size = Number(times || (root ? 1 : 0)) * Math.sqrt(Number(root.slice(1) || 1));
+    return sum + (/[-−]/.test(sign) ? -size : size);
+  }, 0);
+
 export const MEASURE_REPAIRS: readonly Repair[] = [
+  repair(
+    "AC = 1 + √3, AB = 2√3 - 2 cm → AC = 2,7321, AB = 1,4641 cm",
+    phrase`(?<=[A-Z]{2}~=~)${named("sum", `${TERM}(?:~[-−+]~${TERM}){1,2}`)}(?=~(?:${LENGTH_UNIT}${WORD_END}|[,.;)]|$|và ))`,
+    ({ sum }) => String(Number(sumOf(sum).toFixed(4))).replace(".", ","),
+  ),
   { example: "AM = x, BN = 2x (0 < x < a) → AM = AM, BN = 2AM ", apply: tellLetters },
   {
     example:
