@@ -27,6 +27,8 @@ it.each([
   ["Cho hình thang cân có hai đáy 4 và 10, cạnh bên 5", "Cho hình thang cân ABCD có AB = 4, CD = 10, AD = 5"],
   ["Cho tam giác có ba cạnh 3, 4, 5", "Cho tam giác ABC có AB = 3, AC = 4, BC = 5"],
   ["Cho tam giác cân có cạnh đáy 6, chiều cao 4", "Cho tam giác ABC cân tại A có BC = 6, đường cao AH = 4"],
+  ["Gọi M; N; P lần lượt là trung điểm", "Gọi M; N; P lần lượt là trung điểm"],
+  ["Xét vị trí tương đối của a và b", "Xét vị trí tương đối của a và b"],
   ["Cho ΔABC vuông tại A", "Cho tam giác ABC vuông tại A"],
   ["Cho tam giác ΔABC", "Cho tam giác ABC"],
   ["Cho $\\widehat{ABC} = 60^\\circ$ , $x_{1}$ và x₁", "Cho góc ABC = 60°, x1 và x1"],

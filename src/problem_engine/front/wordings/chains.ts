@@ -52,7 +52,10 @@ export const MORE_TOLD: readonly Repair[] = [
     phrase`~;~(?=${listOf(`${POINT()}{1,2}${NAME_END}`, 1)} ${IN_TURN}(?:là|thuộc) )|~,~(?=${RAY}~(?:,|và)~${RAY} ${IN_TURN}là )`,
     ({ text, at }, whole) => {
       const earlier = whole.slice(0, at);
-      return /\([^()]*$/.test(earlier) || first(GOAL_BEFORE, earlier) ? text : ". ";
+      // "Gọi M; N; P lần lượt là"
+      return /\([^()]*$|(?:ọi|ấy|iểm|;) [A-Z]['\d]?$/.test(earlier) || first(GOAL_BEFORE, earlier)
+        ? text
+        : ". ";
     },
   ),
   repair(

@@ -374,7 +374,7 @@ export const USAGES: readonly Usage[] = [
   ...["lớn", "nhỏ"].map((size) => usage(`cạnh đáy ${size} {a}`, `đáy ${size} cạnh (?:bằng )?{a}`)),
   usage("góc {ABC} = {60°}", "góc {ABC} {60°}"),
   usage("dạng hình chóp", "dạng chóp"),
-  usage("xác định vị trí tương đối", "(?<!(?:định|xét|tìm|biết|về|nêu|cho) )vị trí tương đối"),
+  usage("xác định vị trí tương đối", "(?<!(?:định|[Xx]ét|[Tt]ìm|biết|về|[Nn]êu|cho) )vị trí tương đối"),
   usage("góc {60°}", "các góc bằng nhau và (?:cùng |đều )?bằng {60°}"),
   usage("đều bằng {60°}", "bằng nhau và (?:cùng |đều )?bằng {60°}"),
   usage("tất cả các cạnh", "(?:mỗi|mọi|cả sáu|sáu|cả tám|tám) cạnh(?! (?:bên|đáy))"),
