@@ -7,7 +7,7 @@
  */
 
 /** All of it must be there: pieces, and of each list of alternatives one. */
-export type Need = readonly (number | readonly Need[])[];
+export type Need = (number | Need[])[];
 
 const PIECES = 1 << 13;
 const BLANK = 32;
@@ -73,17 +73,28 @@ function piecesIn(text: string): Uint32Array {
 
 export const isMet = (need: Need, text: string): boolean => need.length === 0 || holds(piecesIn(text), need);
 
+/** What has decided once will decide often: it comes first the next time. */
 function holds(pieces: Uint32Array, need: Need): boolean {
-  for (const part of need) {
-    if (typeof part === "number") {
-      if ((pieces[part >> 5]! & (1 << (part & 31))) === 0) return false;
-    } else if (!holdsSome(pieces, part)) return false;
+  for (let i = 0; i < need.length; i++) {
+    const part = need[i]!;
+    const isThere =
+      typeof part === "number" ? (pieces[part >> 5]! & (1 << (part & 31))) !== 0 : holdsSome(pieces, part);
+    if (isThere) continue;
+    need[i] = need[0]!;
+    need[0] = part;
+    return false;
   }
   return true;
 }
 
-function holdsSome(pieces: Uint32Array, ways: readonly Need[]): boolean {
-  for (const way of ways) if (holds(pieces, way)) return true;
+function holdsSome(pieces: Uint32Array, ways: Need[]): boolean {
+  for (let i = 0; i < ways.length; i++) {
+    const way = ways[i]!;
+    if (!holds(pieces, way)) continue;
+    ways[i] = ways[0]!;
+    ways[0] = way;
+    return true;
+  }
   return false;
 }
 
@@ -143,7 +154,7 @@ export function needOf(source: string): Need {
   }
 
   function readRow(from: number, to: number): Need {
-    const need: (number | readonly Need[])[] = [];
+    const need: Need = [];
     // The letters that stand side by side so far: how many, and the last two of them.
     let [count, before, last] = [0, 0, 0];
     const endRow = () => {

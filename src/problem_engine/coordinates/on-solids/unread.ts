@@ -93,17 +93,20 @@ export function findUnread(problem: string, scene: SceneState<"3d">, unread: rea
     ANSWER_FORMAT_NOTE_RE,
     () => "",
   );
-  const whole = readingOf(text, scene);
+  let whole: string | undefined;
+  const isRead = (changed: string) => {
+    whole ??= readingOf(text, scene);
+    return readingOf(changed, scene) !== whole;
+  };
   const isUnread = ({ at, end }: Place, other: string) =>
-    !UNDRAWN.test(partAround(text, at, end)) &&
-    readingOf(text.slice(0, at) + other + text.slice(end), scene) === whole;
+    !UNDRAWN.test(partAround(text, at, end)) && !isRead(text.slice(0, at) + other + text.slice(end));
   const numbers = all(SOME_NUMBER, text);
   // "(O; 5 cm) và (O'; 5 cm)": one of them is enough.
   const isUnreadAlike = (number: (typeof numbers)[number]) => {
     const changed = rewrite(text, SOME_NUMBER, (one) =>
       one.text === number.text ? anotherNumber(one) : one.text,
     );
-    return readingOf(changed, scene) === whole;
+    return !isRead(changed);
   };
   const idle = numbers.filter((number) => isUnread(number, anotherNumber(number)) && isUnreadAlike(number));
   // One length tells only how large the figure is.
