@@ -130,26 +130,24 @@ const matchAt = (pattern: RegExp, source: string, at: number) => {
   return pattern.exec(source);
 };
 
+/** One of so many words stands in most texts. */
+const MOST_WAYS = 8;
+
 /** `source` is that of a regular expression. */
 export function needOf(source: string): Need {
-  const ends = endsIn(source);
+  const closes = endsIn(source);
 
   function readWays(from: number, to: number): Need {
-    const ways: Need[] = [];
-    let start = from;
-    let at = from;
-    for (; at < to; at++) {
+    const ends: number[] = [];
+    for (let at = from; at < to; at++) {
       const sign = source.charCodeAt(at);
       if (sign === ESCAPE) at++;
-      else if (sign === OPEN || sign === OPEN_CLASS) at = ends[at]!;
-      else if (sign === OR) {
-        ways.push(readRow(start, at));
-        start = at + 1;
-      }
+      else if (sign === OPEN || sign === OPEN_CLASS) at = closes[at]!;
+      else if (sign === OR) ends.push(at);
     }
-    const last = readRow(start, to);
-    if (ways.length === 0) return last;
-    ways.push(last);
+    if (ends.length === 0) return readRow(from, to);
+    if (ends.length >= MOST_WAYS) return [];
+    const ways = [...ends, to].map((end, i) => readRow(i > 0 ? ends[i - 1]! + 1 : from, end));
     return ways.some((way) => way.length === 0) ? [] : [ways];
   }
 
@@ -164,7 +162,7 @@ export function needOf(source: string): Need {
     for (let at = from; at < to; ) {
       const sign = source.charCodeAt(at);
       let end = at + 1;
-      if (sign === OPEN || sign === OPEN_CLASS) end = ends[at]! + 1;
+      if (sign === OPEN || sign === OPEN_CLASS) end = closes[at]! + 1;
       else if (sign === ESCAPE) end = at + (matchAt(LONG_ESCAPE, source, at)?.[0].length ?? 2);
       const next = source.charCodeAt(end);
       const repeat =
