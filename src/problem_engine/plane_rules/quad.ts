@@ -74,6 +74,8 @@ const RIGHT_TRAPEZOID = phrase`vuông(?!\p{L}| góc)`;
 const ISOSCELES_TRAPEZOID = phrase`(?<!\p{L})cân(?!\p{L})`;
 const ANOTHER_FIGURE = phrase`[Hh]ình |[Tt]ứ giác`;
 
+const EQUAL_SIDES = phrase`${PAIR("side")}~=~${PAIR("other")}`;
+
 interface NamedQuad {
   readonly shape: Shape;
   readonly variant: string;
@@ -95,11 +97,24 @@ function refineVariant(variant: string, after: string): string {
   return RIGHT_TRAPEZOID.test(said) ? "right" : ISOSCELES_TRAPEZOID.test(said) ? "isoceles" : variant;
 }
 
+/** "AB = AD, CB = CD": two equal sides at either end of a diagonal, which stands upright then. */
+function findKite([a, b, c, d]: Quad, text: string): string | undefined {
+  const isEqual = (corner: string, one: string, two: string): boolean =>
+    [...all(EQUAL_SIDES, text)].some(({ side, other }) => {
+      const ends = [side, other].map((pair) => pair.replace(corner, ""));
+      return side.includes(corner) && other.includes(corner) && ends.includes(one) && ends.includes(two);
+    });
+  if (isEqual(a, b, d) && isEqual(c, b, d)) return "kite-from-A";
+  return isEqual(b, a, c) && isEqual(d, a, c) ? "kite-from-B" : undefined;
+}
+
 function* scanQuadrilaterals(text: string): Generator<NamedQuad> {
   for (const { kind, corners, at, end } of all(NAME, text)) {
     const [shape, told] = KINDS.get(kind.toLowerCase().replace(/\s+/g, " ")) ?? ["quadrilateral", "any"];
-    const variant = refineVariant(told, text.slice(end));
-    yield { shape, variant, labels: splitCorners(corners), at, end };
+    const labels = splitCorners(corners);
+    const variant =
+      (shape === "quadrilateral" && findKite(labels, text)) || refineVariant(told, text.slice(end));
+    yield { shape, variant, labels, at, end };
     const second = MANY_BEFORE.test(before(text, at)) ? next(SECOND_NAME, text, end) : undefined;
     if (second) {
       const start = second.end - second.corners.length;
