@@ -234,7 +234,7 @@ const SPELLINGS: readonly Spelling[] = [
   ),
   // "hai tiếp tuyến AB, AC tạo với nhau góc 60°", "dây AC tạo với đường kính AB một góc 30°", "góc giữa AB và AC bằng 60°"
   ...[
-    phrase`${CAPITALS_START}${PAIR("one")}~(?:,|và)~${PAIR("two")}${CAPITALS_END}[^.;A-Z]{0,40}${MAKE} ${opt("với nhau")}${ANGLE_SIZE}`,
+    phrase`${CAPITALS_START}${PAIR("one")}~(?:,|và)~${PAIR("two")}${CAPITALS_END}(?:[^.;A-Z]|(?<=\(|tại )[A-Z]){0,44}${MAKE} ${opt("với nhau")}${ANGLE_SIZE}`,
     phrase`${CAPITALS_START}${PAIR("one")} ${MAKE} với [^.;A-Z]{0,16}${PAIR("two")} ${ANGLE_SIZE}`,
     phrase`góc (?:giữa|(?:tạo|hợp)(?: thành)? bởi) [^.;A-Z]{0,24}${PAIR("one")}~(?:,|và)~${SEGMENT_WORD}${PAIR("two")}${CAPITALS_END}[^.;=A-Z]{0,30}(?:\([A-Z]['\d]?\) )?(?:=|bằng|là) ${named("size", NUMBER)}°`,
   ].map((form) => spell<"one" | "two" | "size">(form, ({ one, two, size }) => sizeBetween(one, two, size))),

@@ -17,7 +17,7 @@ const NOUN =
   "(?:[Hh]ình|[Kk]hối) (?:chóp|lăng trụ|hộp|lập phương|tứ diện|nón|trụ|cầu|vuông|chữ nhật|bình hành|thoi|thang|quạt(?: tròn)?)|[Tt]ứ diện|[Ll]ăng trụ|(?:[Tt]am|[Tt]ứ|[Nn]gũ|[Ll]ục) giác";
 const NAME = `${POINT()}(?:\\.?${POINT()}){2,7}${NAME_END}`;
 const LENGTH = "(?:\\d|[a-z](?!\\p{L}))[^\\s,.;]{0,8}(?: [cdm]?m(?!\\p{L}))?";
-const TRAIT = `(?:${KIND}(?! góc)(?: ${KIND}(?! góc))?(?: (?:tại|ở) ${opt("đỉnh")}[A-Z]${NAME_END})?|cạnh ${opt("bằng")}${LENGTH}|(?:tâm(?: đáy)?|đỉnh) ${opt("là")}[A-Z]${NAME_END}|(?:nội|ngoại) tiếp ${opt("đường tròn")}\\([A-Z][^()]{0,10}\\)|\\((?:[^()]{0,40}(?://|∥|⊥|[=<>])|(?:có )?đáy |[A-Z]{3,4} là hình )[^()]{0,40}\\))`;
+const TRAIT = `(?:${KIND}(?! góc)(?: ${KIND}(?! góc))?(?: (?:tại|ở) ${opt("đỉnh")}[A-Z]${NAME_END})?|cạnh ${opt("bằng")}${LENGTH}|(?:tâm(?: đáy)?|đỉnh) ${opt("là")}[A-Z]${NAME_END}|(?:nội|ngoại) tiếp ${opt("đường tròn")}(?:\\([A-Z][^()]{0,10}\\)|tâm [A-Z]${NAME_END})|\\((?:[^()]{0,40}(?://|∥|⊥|[=<>])|(?:có )?đáy |[A-Z]{3,4} là hình )[^()]{0,40}\\))`;
 /** The name may be missing: "một khối chóp ngũ giác đều có cạnh đáy bằng a". */
 const FIGURE = phrase`${WORD_START}${named("noun", NOUN)}${named("kinds", `(?: ${KIND}){0,4}`)}(?: ${named("name", NAME)}|(?=,? (?:có|cạnh|biết|đỉnh|với) ))${named("traits", `(?:(?: |,? (?:có|với|và) (?=(?:tâm đáy|đỉnh) ${opt("là")}[A-Z]${NAME_END}))(?!tam giác (?:\\p{Ll}+ ){0,2}[A-Z]{3})${TRAIT}){0,3}`)}`;
 
@@ -175,13 +175,14 @@ export function openWithFigure(sentence: string): Opening | undefined {
 export const OPENINGS: readonly Repair[] = [
   repair(
     "Tính các góc của tam giác DEF, biết nó cân tại D → Tính các góc của tam giác DEF, biết tam giác DEF cân tại D",
-    phrase`(?<=${named("figure", `${CORNERED} ${CORNERS}`)}[^.;?]{0,40}(?:biết|nếu|khi)(?: rằng)? )nó(?= )`,
-    ({ figure }) => figure,
+    phrase`(?<=${named("figure", `${CORNERED} ${CORNERS}`)}[^.;?]{0,40}(?:biết|nếu|khi)(?: rằng)? )(?:nó(?= )|${named("side", "(?:\\p{Ll}+ ){1,3}")}của nó )`,
+    ({ figure, side }) => side || figure,
   ),
   repair(
-    "Đường tròn (O) tiếp xúc với hai cạnh của góc xAy → Cho góc xAy. Đường tròn (O) tiếp xúc với hai cạnh của góc xAy",
-    phrase`^~(?:Cho )?[Đđ](?=ường tròn [^.;]{3,60} (?:của|trong) ${named("angle", "góc [a-z][A-Z][a-z]")}${NAME_END})`,
-    ({ angle }) => `Cho ${angle}. Đ`,
+    "Vẽ đường tròn (K) tiếp xúc với hai cạnh của góc xOy = 80° tại E và F → Cho góc xOy = 80°. Vẽ đường tròn (K) tiếp xúc với hai cạnh của góc xOy tại E và F",
+    phrase`^~(?:Cho (?=đường))?${named("rest", "(?!Cho |Hai )[^.;?]{3,90} (?:của|trong|với) ")}(?:${named("figure", `góc [a-z][A-Z][a-z]${NAME_END}`)}${named("size", "(?:~(?:=|bằng)~\\d+~°)?")}|${named("figure", "hai đường tròn")}${named("size", ` \\([^()]{1,12}\\) và \\([^()]{1,12}\\) (?:cắt nhau tại ${POINT()} và ${POINT()}|tiếp xúc (?:ngoài |trong )?(?:(?:với )?nhau )?tại ${POINT()})${NAME_END}`)}${named("comma", ",?")})`,
+    ({ rest, figure, size, comma }) =>
+      `Cho ${figure}${size}. ${capitalized(comma ? rest.replace(/ \p{Ll}+ $/u, "") : rest + figure)}`,
   ),
   repair(
     "Gọi E là điểm đối xứng với D qua A, trong đó ABCD là hình vuông cạnh 4 → Cho hình vuông ABCD cạnh 4. Gọi E là điểm đối xứng với D qua A",

@@ -1,11 +1,11 @@
 /** Chords, angles and sectors that only a question names: "Cho đường tròn (O; 5 cm). Tính độ dài dây AB". */
-import { CAPITALS_END, isMentioned } from "../../text/labels";
+import { CAPITALS_END, isMentioned, NAME_END } from "../../text/labels";
 import { all, first, listOf, named, opt, type Phrase, phrase } from "../../text/phrase";
 
 const SOLID = /(?:hình|khối) (?:nón|trụ|cầu)|mặt cầu|chóp|lăng trụ/iu;
 
-/** "đường tròn (O; 5 cm)", "(O)" */
-const ITS_CIRCLE = phrase`${named("noun", "(?:(?:nửa )?đường tròn )?")}${named("circle", `\\(~${named("O", "[A-Z]['′]?")}~(?:[;,][^()]{1,12})?\\)`)}(?! (?:nội|ngoại|bàng) tiếp)(?: đường kính [A-Z]{2})?`;
+/** "đường tròn (O; 5 cm)", "(O)", "đường tròn tâm O bán kính 5 cm" */
+const ITS_CIRCLE = phrase`(?:${named("noun", "(?:(?:nửa )?đường tròn )?")}\(~${named("O", "[A-Z]['′]?")}~(?:[;,][^()]{1,12})?\)|${named("noun", "(?:nửa )?đường tròn ")}tâm ${named("O", "[A-Z]['′]?")}${NAME_END}(?:,? (?:có )?bán kính (?:bằng )?\d[\d,]* [cd]?m)?)(?! (?:nội|ngoại|bàng) tiếp)(?: đường kính [A-Z]{2})?`;
 const SIZED = "[A-Z]{2}(?![A-Z])(?:~=~\\d+(?:,\\d+)?(?: [cd]?m)?)?";
 const CHORDS = `${opt("các|hai")}dây ${opt("cung")}${opt("song song")}${listOf(SIZED, 1)}`;
 const TRIPLE = `${named("names", "[A-Z]{3}")}${CAPITALS_END}` as const;
@@ -13,7 +13,7 @@ const TRIPLE = `${named("names", "[A-Z]{3}")}${CAPITALS_END}` as const;
 const IN_CIRCLES: readonly [Phrase<"names">, (names: string, O: string) => string][] = [
   [phrase`${named("names", CHORDS)}`, (names, O) => `Vẽ ${names} của (${O})`],
   [
-    phrase`tiếp tuyến ${named("names", listOf("[A-Z]{2}(?![A-Z])", 1))}`,
+    phrase`tiếp tuyến ${named("names", listOf("[A-Z][A-Zx-z](?!\\p{L})", 1))}`,
     (names, O) => `Vẽ tiếp tuyến ${names} với (${O})`,
   ],
   [
@@ -40,7 +40,7 @@ export function tellInCircle(asked: string, known: string): string[] {
   for (const [form, tell] of IN_CIRCLES)
     for (const { names } of all(form, asked)) {
       const placed = [earlier, ...told].join(". ");
-      if (names.match(/[A-Z]/g)?.some((name) => !isMentioned(placed, name))) told.push(tell(names, O));
+      if (names.match(/[A-Z][a-z]?/g)?.some((name) => !isMentioned(placed, name))) told.push(tell(names, O));
     }
   return told;
 }

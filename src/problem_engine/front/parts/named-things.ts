@@ -35,7 +35,7 @@ const ROLE = named(
 const LINE =
   "đường (?:cao|trung tuyến|phân giác(?: (?:trong|ngoài))?|kính|trung bình)|trung tuyến|phân giác(?: (?:trong|ngoài))?";
 /** What is told of the thing, the next fact, a remark in brackets; in "trung điểm của AB, BC" the list goes on. */
-const STOPS = `(?:(?!(?<=tròn) đi qua)(?: và)? ${VERB}| (?<=[A-Z]{2} )tại | (?:vẽ|lấy|không|luôn|cũng|cùng|lần lượt|thì|để|sao cho|rồi)${WORD_END}| và (?:điểm|trung điểm|trọng tâm|song song|vuông góc) | và ${PAIR()}~(?:=|⊥|//|∥|vuông|song|cùng|đồng)| và ${ROLE.replace("?<role>", "?:")} ${POINT()}${NAME_END}| (?<! từ [^ ]{1,5} )(?:đến|tới)${WORD_END}| \\(${POINT()}(?:,| là)|[.;?](?:\\s|$)|,(?! ${PAIR()}(?:,| và|\\)|$)))`;
+const STOPS = `(?:(?!(?<=tròn) đi qua)(?: và)? ${VERB}| (?<=[A-Z]{2} )tại | (?:vẽ|lấy|không|luôn|cũng|cùng|lần lượt|thì|để|sao cho|rồi)${WORD_END}| và (?:điểm|trung điểm|trọng tâm|song song|vuông góc|tính|tìm|chứng) | và ${PAIR()}~(?:=|⊥|//|∥|vuông|song|cùng|đồng)| và ${ROLE.replace("?<role>", "?:")} ${POINT()}${NAME_END}| (?<! từ [^ ]{1,5} )(?:đến|tới)${WORD_END}| \\(${POINT()}(?:,| là)|[.;?](?:\\s|$)|,(?! ${PAIR()}(?:,| và|\\)|$)))`;
 /** "của AB và CD", "trên mặt phẳng (ABC)" */
 const OF = named(
   "what",
@@ -96,6 +96,11 @@ const FORMS: readonly [Phrase<Part>, (found: Found<Part>) => string][] = [
   [
     phrase`${NAME_START}${NAMES} ${opt("lần lượt")}${named("what", "(?:thuộc|(?:nằm )?(?:trên|giữa)) (?:(?! cắt (?:hình|khối|tứ diện))[^;]){1,120}")}`,
     ({ names, what }) => `Lấy ${splitPointList(names).length > 1 ? "các " : ""}điểm ${names} ${what}`,
+  ],
+  // "Tìm các cạnh của tam giác DEF đồng dạng với tam giác ABC có AB = 4"
+  [
+    phrase`${named("role", "tam giác [A-Z]{3} ")}đồng dạng với tam giác ${named("names", "[A-Z]{3}")}${NAME_END}${named("what", "(?: (?:có|biết) [^.;]{3,90}|)")}`,
+    ({ names, role, what }) => `Cho tam giác ${names}${what}. ${raised(role)}đồng dạng với tam giác ${names}`,
   ],
   [phrase`${NAME_START}${NAMES}${named("what", PLACE)}`, ({ names, what }) => `Cho điểm ${names}${what}`],
 ];

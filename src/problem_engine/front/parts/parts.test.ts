@@ -107,6 +107,18 @@ it.each([
     "Hai đường chéo AC và BD của hình thang ABCD (AB // CD) vuông góc với nhau tại I, tính góc AIB.",
     "Cho hình thang ABCD (AB // CD) có hai đường chéo AC và BD vuông góc với nhau tại I. Tính góc AIB.",
   ],
+  [
+    "Tính AD và chu vi tam giác ABC ngoại tiếp đường tròn (I) khi các tiếp điểm trên AB, BC, CA là D, E, F và AF = 3 cm.",
+    "Cho tam giác ABC ngoại tiếp đường tròn (I) có các tiếp điểm trên AB, BC, CA là D, E, F, AF = 3 cm. Tính AD và chu vi tam giác ABC.",
+  ],
+  [
+    `${TRIANGLE} Tính các cạnh của tam giác DEF đồng dạng với tam giác MNP có MN = 4.`,
+    `${TRIANGLE} Cho tam giác MNP có MN = 4. Tam giác DEF đồng dạng với tam giác MNP. Tính các cạnh của tam giác DEF đồng dạng với tam giác MNP có MN = 4.`,
+  ],
+  [
+    "Tính độ dài dây MN của đường tròn tâm O bán kính 10 cm, biết khoảng cách từ O đến dây đó bằng 6 cm.",
+    "Cho đường tròn tâm O bán kính 10 cm. Vẽ dây MN của (O). Biết khoảng cách từ O đến dây MN bằng 6 cm. Tính độ dài dây MN của đường tròn tâm O bán kính 10 cm.",
+  ],
   // Two cases have no room in one figure
   [
     "Cho tứ giác ABCD. a) Tính AC. b) Nếu AB = AD thì ABCD là hình gì?",

@@ -40,6 +40,10 @@ it.each([
     "Một bánh xe đạp hình tròn tâm O bán kính 35 cm tiếp xúc với mặt đường tại H. Một điểm P trên mặt đường cách H 84 cm.",
     "Cho OH vuông góc với mặt đất PH. Vẽ đường tròn tâm O bán kính OH. Biết OH = 35 cm, PH = 84 cm.",
   ],
+  [
+    "Hai bánh xe có tâm A, B, bán kính lần lượt là 9 cm và 4 cm, tiếp xúc ngoài với nhau và cùng nằm trên một thanh ngang, tiếp xúc với thanh tại C và D.",
+    "Cho hai đường tròn (A; 9 cm) và (B; 4 cm) tiếp xúc ngoài. Vẽ tiếp tuyến chung ngoài CD, C thuộc (A), D thuộc (B).",
+  ],
   // Nobody knows what else is told: that stays.
   [
     "Một cột cờ cao 8 m, từ A trên mặt đất nhìn thấy đỉnh B dưới góc 40° và thấy lá cờ rộng 2 m.",

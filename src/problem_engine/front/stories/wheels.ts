@@ -22,6 +22,7 @@ const ON_ROAD = phrase`${named("point", NAME)} trên mặt`;
 const TWO_LINES = phrase`${named("one", "[A-Z]{2}")} và ${named("two", "[A-Z]{2}")}[^.;]{0,12} (?:tiếp xúc|chạm)`;
 /** "gồm hai đoạn thẳng AB, CD, trong đó A, C nằm trên (O) và B, D nằm trên (I)" */
 const BELT = phrase`đoạn thẳng ${named("lines", "[A-Z]{2}(?:,| và) [A-Z]{2}")}[^.;]{0,60} ${named("ends", `${NAME}(?:,| và) ${NAME}`)} (?:nằm trên|thuộc) \(${NAME}\)(?:,| và) ${named("others", `${NAME}(?:,| và) ${NAME}`)} (?:nằm trên|thuộc) \(${NAME}\)`;
+const TOUCH_OUTSIDE = phrase`tiếp xúc (?:ngoài|(?:với )?nhau)`;
 const SOME_NAMES = phrase`(?<!\p{L})[A-Z]+(?!\p{L})`;
 const PLAIN = phrase`[Vv]ẽ hai tiếp tuyến [^.;()]*|[A-Z]{2} là đường kính|[A-Z]{2}(?: = [A-Z]{2})+`;
 const IN_THREE = phrase`thành ba cung bằng nhau`;
@@ -76,7 +77,7 @@ export function tellRound(story: string): string | undefined {
   const told = [
     onRoad
       ? `Cho ${centre}${touch} vuông góc với mặt đất ${onRoad}${touch}. Vẽ đường tròn tâm ${centre} bán kính ${centre}${touch}`
-      : `Cho ${centres.length > 1 ? "hai " : ""}đường tròn ${circles.join(" và ")}`,
+      : `Cho ${centres.length > 1 ? "hai " : ""}đường tròn ${circles.join(" và ")}${TOUCH_OUTSIDE.test(text) ? " tiếp xúc ngoài" : ""}`,
     points && `Lấy các điểm ${points} trên đường tròn (${centre})`,
     arch &&
       `Vẽ dây ${arch.chord}. Gọi ${arch.middle} là trung điểm của ${arch.chord}, ${arch.top} là điểm chính giữa cung nhỏ ${arch.chord}`,

@@ -516,6 +516,18 @@ export const MEASURE_REPAIRS: readonly Repair[] = [
     apply: inOneUnit,
   },
   repair(
+    "khoảng cách từ T đến hai cạnh PQ và QR lần lượt là 3 cm và 4 cm → khoảng cách từ T đến cạnh PQ bằng 3 cm, khoảng cách từ T đến QR bằng 4 cm",
+    phrase`${named("what", "(?:[Kk]hoảng cách từ|(?<![\\p{L}\\d])(?=[A-Z]))")}~${opt("các|hai")}${opt("điểm")}${named("from", listOf(POINT, 1))} ${named("how", "đến|tới|cách")} ${opt("các|hai")}${named("lines", listOf(SIDE_OR_LINE.replace("[A-Z]{2}", "(?:[A-Z]{2}|[a-z])"), 1))} ${IN_ORDER}${opt("là|bằng")}${named("sizes", listOf(`${NUMBER}(?:~${LENGTH_UNIT}(?!\\p{L}))?`))}`,
+    ({ from, lines, sizes, text }) => {
+      const [points, sides, lengths] = [from, lines, sizes].map((list) => list.split(/, | và /u));
+      const count = lengths!.length;
+      if (Math.max(points!.length, sides!.length) !== count) return text;
+      return lengths!
+        .map((size, i) => `khoảng cách từ ${points![i] ?? from} đến ${sides![i] ?? lines} bằng ${size}`)
+        .join(", ");
+    },
+  ),
+  repair(
     "có cạnh AB dài 6 cm, AC bằng 8 → có cạnh AB = 6 cm, AC = 8",
     phrase`${TOLD_SIDE} (?:bằng|(?:có độ )?dài(?: bằng| là)?)(?= ${NUMBER}~(?:${LENGTH_UNIT}${WORD_END}|[√,;.)]|và|$))`,
     ({ side }) => `${side} =`,

@@ -3,7 +3,7 @@
  * stand in an earlier sentence.
  */
 import { capitalized } from "../../text/first-letter";
-import { CAPITAL, NAME_END, POINT, splitPointList } from "../../text/labels";
+import { CAPITAL, NAME_END, POINT, sortedLetters, splitPointList } from "../../text/labels";
 import { about, all, cap, first, listOf, named, opt, phrase, WORD_END, WORD_START } from "../../text/phrase";
 import { countOf } from "../../text/proportions";
 import { type Repair, repair } from "../../text/repair";
@@ -72,6 +72,11 @@ export const REFERENCES: readonly Repair[] = [
     ({ from }) => from,
   ),
   repair(
+    "Vẽ dây MN. Gọi K là trung điểm của dây → Vẽ dây MN. Gọi K là trung điểm của dây đó",
+    phrase`(?<=trung điểm (?:của )?(?:dây|đoạn thẳng))(?=~(?:[.;,]|$))`,
+    " đó",
+  ),
+  repair(
     "Cho tam giác ABC. AI cắt đường tròn (O) ngoại tiếp tam giác tại D → Cho tam giác ABC. AI cắt đường tròn (O) ngoại tiếp tam giác ABC tại D",
     phrase`(?<=(?:(?:ngoại|nội) tiếp|(?:đỉnh|cạnh)(?: của)?) )${named("noun", CORNERED)}(?=~(?:[.,;]|$)| (?:tại|lần|và)${WORD_END})`,
     ({ noun, at }, whole) => {
@@ -88,6 +93,21 @@ export const REFERENCES: readonly Repair[] = [
         all(CALLED, whole.slice(0, at)).map(({ noun, name }) => `${noun.toLowerCase()} ${name}`),
       );
       return figures.size === 1 ? ` ${[...figures].join("")}` : "";
+    },
+  ),
+  repair(
+    "Cho tam giác DEF có DE = 5, EF = 7, cạnh còn lại dài 6 → Cho tam giác DEF có DE = 5, EF = 7, FD dài 6",
+    phrase`cạnh ${opt("bên")}(?:còn lại|thứ ba)(?! của góc|\p{L})`,
+    ({ text, at }, whole) => {
+      const figure = all(CALLED, whole.slice(0, at)).at(-1);
+      const corners = [...(figure?.name ?? "")];
+      const told = all(phrase`(?<![A-Z])${SIDE}`, whole.slice(figure?.end, at)).map((one) =>
+        sortedLetters(one.text),
+      );
+      const [open = text, ...others] = corners
+        .map((corner, i) => corner + (corners[i + 1] ?? corners[0]))
+        .filter((side) => !told.includes(sortedLetters(side)));
+      return others.length === 0 ? open : text;
     },
   ),
   repair(

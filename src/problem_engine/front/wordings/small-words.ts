@@ -87,6 +87,11 @@ const VERBS: readonly Repair[] = [
     " đồng dạng với tam giác ",
   ),
   repair(
+    "Tam giác ABC đồng dạng với tam giác DEF và có chu vi 45 (các đỉnh viết theo thứ tự tương ứng) → Tam giác ABC đồng dạng với tam giác DEF, tam giác ABC có chu vi 45",
+    phrase`(?<=[Tt]am giác ${named("one", NAMES)} đồng dạng với tam giác ${NAMES}) và có |~\((?:các )?đỉnh [^().;]{0,20}theo (?:đúng )?thứ tự[^().;]{0,12}\)`,
+    ({ one }) => (one ? `, tam giác ${one} có ` : ""),
+  ),
+  repair(
     "hai tam giác ABC và DEF đồng dạng với nhau → tam giác ABC đồng dạng với tam giác DEF",
     phrase`(?:[Hh]ai )?${named("first", "[Tt]")}am giác ${named("one", NAMES)}~(?:,|và)~(?:tam giác )?${named("other", NAMES)} đồng dạng(?: với nhau)?(?! với)`,
     ({ first, one, other }) => `${first}am giác ${one} đồng dạng với tam giác ${other}`,

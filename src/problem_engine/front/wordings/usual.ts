@@ -134,6 +134,8 @@ export const USAGES: readonly Usage[] = [
   usage("lần lượt {tại}", "(?:theo thứ tự|thứ tự|tương ứng) {tại}"),
   usage("{với} {DE}{, }{FG}(?! (?:vẽ|lấy))", "{với} {DE}{, }{với} {FG}(?! (?:vẽ|lấy))"),
   usage("cùng phía đối với", "(?:về )?cùng một phía (?:của|đối với|với)"),
+  usage("vẽ đường thẳng {d} đi qua {A} sao cho", "gọi {d} là (?:một )?đường thẳng (?:đi )?qua {A} sao cho"),
+  usage("từ {A} vẽ hai tiếp tuyến {AB, CD}", "(?:cho )?{AB, CD} là hai tiếp tuyến vẽ từ {A}"),
   // Points
   usage("{M} là điểm {trên}", "{M} là (?:một )?điểm lấy {trên}"),
   usage("lần lượt tại {I}", "tại (?:các |hai |ba )?điểm (?:lần lượt|theo thứ tự|tương ứng)(?: là)? {I}"),
@@ -194,6 +196,8 @@ export const USAGES: readonly Usage[] = [
   ),
   usage("cắt {AB, CD} lần lượt tại {A, B}", "cắt {AB, CD}(?:,)? gọi (?:các )?giao điểm lần lượt là {A, B}"),
   usage("lấy điểm {D}{ sao cho}", "(?:tìm|xác định) điểm {D}{ sao cho}"),
+  usage("trên {cạnh AB} lấy điểm {M}", "(?:tìm|xác định) trên {cạnh AB} (?:một )?điểm {M}"),
+  usage("{AB} tại trung điểm {I} của {AB}", "{AB} tại trung điểm {I} của nó"),
   usage("{ABC} có trọng tâm {G}", "{ABC} trọng tâm {G}"),
   usage(
     "{M} là trung điểm của đoạn thẳng {A}{B}",
@@ -297,7 +301,7 @@ export const USAGES: readonly Usage[] = [
   ),
   usage("{đường tròn} đi qua {A}", "{đường tròn} qua {A}"),
   usage("vuông góc với", "(?:thẳng góc|trực giao) với", "vuông góc xuống"),
-  usage("cắt {nhau}", "(?:gặp|giao với|giao) {nhau}"),
+  usage("cắt {nhau}", "(?:gặp lại|gặp|giao với|giao) {nhau}"),
   usage(
     "{AB} và {CD} kéo dài cắt",
     "kéo dài (?:hai cạnh bên |hai cạnh )?{AB} và {CD} (?:cho|để chúng|để) cắt",
