@@ -74,8 +74,8 @@ export const refinedSolid = (problem: string, spec: SolidSpec): SolidIntent =>
 // The clause and the labels
 
 const HEXAGON_BASE = phrase`đáy[^.;]{0,20}?(?<!nửa )${named("sides", "lục|ngũ")} giác`;
-/** "Biết hình chóp đều S.ABCD": its kind is read wherever it stands. */
-const NAMES_SOLID_AGAIN = phrase`^~[Bb]iết (?:rằng )?(?:(?:hình|khối) )?(?:chóp|lăng trụ)(?: (?:đứng|đều|(?:tam|tứ|ngũ|lục) giác)){1,3} [A-Z'.]{4,20}~$`;
+/** "Biết hình chóp đều S.ABCD", "Xét hình chóp S.ABCD": its kind is read wherever it stands. */
+const NAMES_SOLID_AGAIN = phrase`^~(?:[Bb]iết(?: rằng)?|[Cc]ho|[Xx]ét) (?:(?:hình|khối) )?(?:chóp|lăng trụ)(?: (?:đứng|đều|(?:tam|tứ|ngũ|lục) giác)){0,3} [A-Z'.]{4,20}~$`;
 /** "Cho hình chóp", "Hình hộp", ", S không thuộc" */
 const INTRODUCES_SOLID = anyCase`(?:^|,)~(?:(?:cho|một|xét|trong(?: mặt phẳng)?) (?:một )?)?(?:(?:hình|khối) )?(?:chóp|tứ diện|lăng trụ|hộp|lập phương|không thuộc|không nằm|nằm ngoài|∉|\(~${PLANE_LETTER_PATTERN}~\))`;
 

@@ -119,6 +119,15 @@ it.each([
     "Một khối gỗ hình lập phương ABCD.EFGH có cạnh 6 cm.",
     "Một khối gỗ hình lập phương ABCD.EFGH có cạnh 6 cm.",
   ],
+  [
+    "Tính thể tích hình chóp đều đỉnh S có đáy là hình vuông EFGH, biết SE = 5.",
+    "Cho hình chóp đều đỉnh S có đáy là hình vuông EFGH, SE = 5. Tính thể tích hình chóp.",
+  ],
+  [
+    "Cho M là trung điểm cạnh CD của tứ diện đều ABCD thì AM bằng bao nhiêu?",
+    "Cho tứ diện đều ABCD. Gọi M là trung điểm của cạnh CD. AM bằng bao nhiêu?",
+  ],
+  ["Lấy trên cạnh SA của hình chóp S.ABCD một điểm M.", "Cho hình chóp S.ABCD. Trên cạnh SA lấy điểm M."],
   // In later sentences the question alone steps back
   ["Cho hình vuông ABCD. Tính AM, biết AB = 3.", "Cho hình vuông ABCD. Biết AB = 3. Tính AM."],
 ])("%s", (typed, told) => {

@@ -33,7 +33,7 @@ const IS_SOLID = /chóp|trụ|hộp|diện/u;
 /** "khối chóp A.BCC'B' … khối lăng trụ ABC.A'B'C'" */
 function isPartOf(one: { readonly name: string }, other: { readonly name: string }): boolean {
   const [own, all] = [one, other].map(({ name }) => splitPointLabels(name));
-  return own!.length < all!.length && own!.every((corner) => all!.includes(corner));
+  return own!.length > 0 && own!.length < all!.length && own!.every((corner) => all!.includes(corner));
 }
 
 /** Of "tam giác BCD của tứ diện đều ABCD" the tetrahedron. */

@@ -31,7 +31,7 @@ const STATES = `(?:${opt("(?:(?:hai|ba|các) )?(?:điểm|cạnh(?: bên)?|đo�
 const VARIES = phrase`^(?:chúng|nó) |(?:thay đổi|di (?:động|chuyển)|chuyển động|quay|nhất|luôn|bất k[iìỳ]|bao nhiêu|gì|nào)${WORD_END}`;
 /** "biết tứ diện đều ABCD cạnh a", "nếu mặt cầu (S) tâm O bán kính 3" */
 const BEHIND = phrase`, (?=${NAMES} là ${opt("một|hai|các")}điểm (?:lần lượt )?(?:nằm )?(?:trên|thuộc) )|~,? (?:${LINK}(?=${STATES})|(?<!(?:cho|hãy) )${opt("khi|nếu")}(?:biết(?: rằng)?|nếu|khi) (?=${FIGURE} ${CORNERS}|${ROUND} ))`;
-const AHEAD = phrase`^(?:${["khi", "nếu", "với", "giả sử", "trong trường hợp"].map(cap).join("|")}) (?=${STATES})`;
+const AHEAD = phrase`^(?:${["khi", "nếu", "với", "giả sử", "trong trường hợp"].map(cap).join("|")}|(?:[Gg]ọi|[Cc]ho)(?=[^.;]* thì [^.;]* bao nhiêu${WORD_END})) (?=${STATES})`;
 /** "…, tính BC", "… thì BC bằng bao nhiêu" */
 /** "Chứng minh AM ⊥ BC (M là trung điểm của BC)" */
 const REMARK = phrase` \(${opt(LINKS)}${named("facts", `(?=${STATES})(?:\\([^()]*\\)|[^()])+`)}\)$`;

@@ -18,6 +18,15 @@ it.each([
     "Một flycam đứng yên tại điểm K, ngay phía trên tâm O của sân bóng hình chữ nhật ABCD. Flycam cách mặt sân 80 m.",
     "O là tâm của hình chữ nhật ABCD. KO vuông góc với mặt phẳng (ABCD) tại O. K cách mặt phẳng (ABCD) 80 m.",
   ],
+  [
+    "Một bể cá (bể kính) có dạng hình lập phương ABCD.EFGH. Một con ốc bám tại đỉnh A, con khác ở đỉnh G. Sơn lại hai mặt ABFE và BCGF. Tính AG.",
+    "Cho hình lập phương ABCD.EFGH. Tính AG.",
+  ],
+  // What is told of known points stays.
+  [
+    "Một bể cá có dạng hình lập phương ABCD.EFGH. Người ta đặt tấm kính ACGE. Ốc ở điểm K. Con ốc bò theo đoạn thẳng từ A đến trung điểm M của FG, rồi từ M thẳng xuống C.",
+    "Cho hình lập phương ABCD.EFGH. Người ta đặt tấm kính ACGE. Ốc ở điểm K. M là trung điểm của FG. Vẽ AM, Vẽ MC.",
+  ],
   // Chords and solids that are worked on are no ropes and no boxes.
   ["Cho hình trụ, dây AB của đáy dài 3 cm.", "Cho hình trụ, dây AB của đáy dài 3 cm."],
   ["Cắt bỏ khối tứ diện ABDA'.", "Cắt bỏ khối tứ diện ABDA'."],

@@ -3,7 +3,7 @@
  * segment, "mặt sân" a plane. Names, numbers and words of geometry always stay: what nobody understands of them is told to the user.
  */
 import { capitalized } from "../../text/first-letter";
-import { NAME_END, POINT, splitPointLabels } from "../../text/labels";
+import { isMentioned, listPointLabels, NAME_END, POINT, splitPointLabels } from "../../text/labels";
 import {
   all,
   cap,
@@ -106,7 +106,7 @@ const SEGMENTS = listOf(PAIR, 1);
 const SIZE = "\\d{1,5}(?:[.,]\\d{1,3})?~(?:[cdk]?m|mm|mét)(?![\\p{L}²³/])";
 const STANDING = `(?<!lăng |hình |khối |\\p{L})${either("cột|tháp|trụ|cây|cọc|gậy|sào|ăng-?ten|hải đăng")}`;
 const STRETCHED = `(?<!hình |\\p{L})(?:${either(
-  "sợi|cáp|lỗ|ống|thanh|thang|đũa|que|xà|băng rôn|tia sáng|tia nắng|mép|gờ|bản lề|nóc|chân|bề rộng",
+  "sợi|cáp|dải|lỗ|ống|thanh|thang|đũa|que|xà|băng rôn|tia sáng|tia nắng|mép|gờ|bản lề|nóc|chân|bề rộng",
 )}|[Dd]ây(?= (?!cung|chung)\\p{Ll}))`;
 const HOW_MANY = `(?:${either("một|hai|ba|bốn|các|những|mỗi")} )?(?:${either("chiếc|cái|cây|sợi|đoạn|thanh|đầu|ngọn|tấm")} )?`;
 /** "phát sóng", "giữa lều", "thẳng" */
@@ -137,6 +137,9 @@ const tellPlace = (name: string, role: string, of: string): string =>
 const TO = "(?:đến|tới|xuống|lên|sang|ra)";
 const ON = "(?:với|trên|xuống|ở|vào)";
 
+/** "bò theo đoạn thẳng từ A đến F", "…, rồi từ M thẳng xuống N" */
+const STRAIGHT = "theo (?:một )?(?:đoạn|đường) thẳng|(?<=,~)rồi(?= từ )";
+
 /** There "dây" is a chord. */
 const ROUND = /tròn|cầu|trụ|nón/u;
 
@@ -160,7 +163,7 @@ const IDLE = [
   String.raw`(?<=(?:^|[.;]\s+))Để (?:(?!hình |khối )[^.;,A-Z]){3,80}, `,
   String.raw`(?<=(?:^|[.;]~))(?!\s)${SOMEBODY} ${WORD}(?: ${WORD})? (?=${PAIR}~=)`,
   String.raw`,? (?:nằm ngang|(?:các )?cạnh ${SEGMENTS} thẳng đứng|(?:sợi )?dây (?:được )?(?:kéo )?căng)(?=~[,.;)])`,
-  String.raw`(?<=${SIZE}) là (?:bề|chiều) (?:rộng|dài|cao|sâu)(?: (?!và|với)${WORD}){0,4}`,
+  String.raw`(?<=${SIZE}) là (?:bề|chiều|độ|phần) (?:rộng|dài|cao|sâu|dốc|nằm ngang)(?: (?!và|với)${WORD}){0,4}`,
   String.raw` bằng (?:một )?(?:nhát|con) dao(?: phẳng)?`,
   String.raw`(?<=(?:${SIZE}|${PAIR})),? (?:được )?(?:buộc|neo|gắn|móc|treo) (?:vào|ở|tại|trên) [^.;,A-Z]{3,30}(?=~[.,;]|~$)`,
   String.raw`(?<=điểm ${POINT()}) (?:của|trên) trần(?: nhà)?(?=~[.,;])(?![^]*hộp)`,
@@ -175,6 +178,11 @@ const IDLE = [
 const LINES: readonly Repair[] = [
   repair("mặt sân phẳng → mặt đất", phrase`${WORD_START}${LEVEL}${WORD_END}`, "mặt đất"),
   repair("Để giữ cột, người ta căng dây → người ta căng dây", phrase`${IDLE}`),
+  repair(
+    "SO (O là tâm của đáy) cao 1,6 m → SO cao 1,6 m, O là tâm của đáy",
+    phrase`(?<=${PAIR})~\(${named("note", `${POINT()} là [^()]{3,40}`)}\)${named("size", ` ${ABOUT}${SIZE}`)}`,
+    ({ note, size }) => `${size}, ${note}`,
+  ),
   repair("SH khoảng 21,6 m → SH = 21,6 m", phrase`(?<=(?<![\p{L}'])${PAIR}) ${ABOUT}(?=${SIZE})`, " = "),
   repair(
     "SA, SB, SC cùng dài 50 cm → SA = SB = SC = 50 cm",
@@ -220,7 +228,7 @@ const LINES: readonly Repair[] = [
   ),
   repair(
     "hình chóp tứ giác đều, đỉnh là S → hình chóp tứ giác đều S.ABCD",
-    phrase`(?<=chóp ${named("kind", "tam giác|tứ giác")} đều),? (?:có )?đỉnh (?:là )?${POINT("apex")}${NAME_END}(?![^]*${POINT()}\.)`,
+    phrase`(?<=chóp ${named("kind", "tam giác|tứ giác")} đều),? (?:có )?đỉnh (?:là )?${POINT("apex")}${NAME_END}(?![^]*(?:${POINT()}\.|đáy (?:\p{Ll}+ ){0,4}(?:${POINT()}){3}))`,
     ({ kind, apex }) => ` ${apex}.${kind === "tam giác" ? "ABC" : "ABCD"}`,
   ),
   repair(
@@ -259,7 +267,7 @@ const LINES: readonly Repair[] = [
   ),
   repair(
     "Người ta muốn kéo một dây đèn từ đỉnh S xuống trung điểm M của cạnh CD → M là trung điểm của cạnh CD. Vẽ cáp SM",
-    phrase`(?<=(?:^|[.;:?,\n]|[a-h]\))~)(?!\s)(?:[^.;,A-Z]|[A-Z]\p{Ll}){0,70}?(?:${STANDING}|${STRETCHED})${LOOKS}(?: [^.;,A-Z]{1,40})? từ ${placeOf("from", "fromRole", "fromOf")} ${TO} ${placeOf("to", "toRole", "toOf")}(?: ở [^.;,A-Z]{3,30})?(?: trong ${named("solid", "hình (?:[^.;,]|\\.(?=[A-Z])){3,60}")})?${named("size", `(?: ${ABOUT}(?=${SIZE}))?`)}`,
+    phrase`(?<=(?:^|[.;:?,\n]|[a-h]\))~)(?!\s)(?:[^.;,A-Z]|[A-Z]\p{Ll}|(?<=(?:ở|tại|đỉnh|góc) )${POINT()}){0,70}?(?:${STANDING}|${STRETCHED}|${STRAIGHT})${LOOKS}(?: [^.;,A-Z]{1,40})? từ ${placeOf("from", "fromRole", "fromOf")}(?: thẳng)? ${TO} ${placeOf("to", "toRole", "toOf")}(?: ở [^.;,A-Z]{3,30})?(?: trong ${named("solid", "hình (?:[^.;,]|\\.(?=[A-Z])){3,60}")})?${named("size", `(?: ${ABOUT}(?=${SIZE}))?`)}`,
     ({ from, fromRole, fromOf, to, toRole, toOf, solid, size }) =>
       `${solid && `Cho ${solid}. `}${tellPlace(from, fromRole, fromOf)}${tellPlace(to, toRole, toOf)}Vẽ cáp ${from}${to}${size && `, ${from}${to} = `}`,
   ),
@@ -386,20 +394,29 @@ function levelGround(text: string): string {
 const MEASURED_THING = phrase`${SIZE}|\d~°|[=⊥∥]|//|(?:vuông góc|song song|trung điểm|tâm|hình chiếu|bán kính|đường kính|đều|cân|nội tiếp|ngoại tiếp|tiếp xúc|nối|vẽ|kẻ|cắt|cưa|quay|gấp|gập)${WORD_END}`;
 const NAMED_THING = phrase`(?<![\p{L}\d])[A-Z]['\d]?(?!\p{Ll})`;
 const OF_WATER = phrase`^~(?:(?:[Ll]úc đầu|[Bb]an đầu|[Hh]iện tại|[Bb]iết)[ ,]+)?(?:(?:(?:[Mm]ực|[Mm]ức|[Ll]ượng|[Mm]ặt) )?[Nn]ước|(?:${SOMEBODY} )?(?:[Đđ]ổ|[Rr]ót|[Bb]ơm|[Cc]hứa|[Tt]rong \p{L}[^.;A-Z]{2,25} (?:có|chứa))(?: [^.;A-Z]{0,30})? (?:nước|sữa|xăng|dầu|cát))${WORD_END}`;
-/** "Kiến bò từ A đến C", "Người ta rót nước đến một phần ba chiều cao SO": names of points that are known */
+/** "Kiến bò từ A đến C", "Người ta rót nước đến một phần ba chiều cao SO" */
 const HAPPENS = phrase`^(?!.*(?:${SIZE}|(?:thẳng|căng|tâm) ))[^.;]*${WORD_START}(?:bò|rót|đổ|bơm)${WORD_END}`;
+/** Words that may tell something of points though all of them are known. */
+const RELATES = phrase`\d(?!\p{L})(?<![A-Z]\d)|${WORD_START}(?:là|có|bằng|nhau|cách|gấp|nửa|phần|giữa|qua|trùng|vuông|nhật|thoi|thang|bình hành|thẳng|căng|chéo|góc [A-Z]{3}|từ|theo|dọc)${WORD_END}|(?<!(?:hình|khối|mặt) [^.;,A-Z]{0,20}|và |[\p{L}'.])(?:${POINT()}){2}`;
+/** "Một con ốc bám tại đỉnh A, con khác bám tại đỉnh P" */
+const onlyNamesKnown = (told: string, before: string): boolean =>
+  !RELATES.test(told) && listPointLabels(told).every((name) => isMentioned(before, name));
 /** A sentence that names nothing and measures nothing but water tells nothing of the figure. */
-const isIdle = ({ told, item, stop }: Sentence): boolean =>
+const isIdle = ({ told, item, stop }: Sentence, before: string): boolean =>
   !item &&
   !stop.includes("?") &&
-  (!NAMED_THING.test(told) || HAPPENS.test(told)) &&
-  (OF_WATER.test(told) || (told.split(" ").some(isOfStory) && !MEASURED_THING.test(told)));
+  (!NAMED_THING.test(told) || HAPPENS.test(told) || onlyNamesKnown(told, before)) &&
+  (OF_WATER.test(told) ||
+    (told.split(" ").some((word) => isOfStory(word) || DONE.test(word)) && !MEASURED_THING.test(told)));
 
 const ASKS = phrase`^${TASKS}`;
 
 function dropIdle(text: string): string {
   const [opening, ...others] = sentencesOf(text);
-  return opening ? written([opening, ...others.filter((one) => ASKS.test(one.told) || !isIdle(one))]) : text;
+  if (!opening) return text;
+  const isTold = (one: Sentence) =>
+    ASKS.test(one.told) || !isIdle(one, text.slice(0, text.indexOf(one.told)));
+  return written([opening, ...others.filter(isTold)]);
 }
 
 /** "lăng trụ đứng có đáy là tam giác đều DEF, đáy kia là D'E'F'", "lăng trụ có đáy DEF và các cạnh bên DD', EE', FF'" */
@@ -428,6 +445,10 @@ export const SPACE_STORIES: readonly Repair[] = [
     "Coi Trái Đất là một hình cầu → Trái Đất có dạng hình cầu",
     phrase`^(?:[Cc]oi|[Xx]em) ${named("thing", `(?:${WORD} ){1,4}`)}(?:như )?là (?:một )?(?=(?:hình|khối) )`,
     ({ thing }) => `${capitalized(thing)}có dạng `,
+  ),
+  repair(
+    "Kim tự tháp Louvre (Paris) có dạng → Kim tự tháp Louvre có dạng",
+    phrase`~\([\p{L} ,-]{1,30}\p{Ll}\)(?= (?:có |mang )?(?:hình )?dạng${WORD_END})`,
   ),
   {
     example: "Một lều trại có dạng hình chóp S.ABCD. Đỉnh của lều → Cho hình chóp S.ABCD. Đỉnh của hình chóp",

@@ -1,6 +1,6 @@
 /** Points that get their names behind what they are: "AC và BD cắt nhau tại một điểm, gọi là O", "Gọi điểm ấy là I". */
 import { NAME_END, POINT } from "../../text/labels";
-import { all, cap, listOf, named, opt, phrase, WORD_END, WORD_START } from "../../text/phrase";
+import { all, cap, listOf, named, opt, phrase, rewrite, WORD_END, WORD_START } from "../../text/phrase";
 import type { Repair } from "../../text/repair";
 
 const KINDS = [
@@ -10,6 +10,7 @@ const KINDS = [
   "trọng tâm",
   "trực tâm",
   "tâm",
+  "chân đường cao",
   "hình chiếu(?: vuông góc)?",
   "điểm(?: (?:thứ hai|chung|phân biệt))?",
 ];
@@ -20,6 +21,8 @@ const CALLED =
 const NAMING = phrase`~(?:\(${CALLED}~\)|${named("sign", "[,;.?]?")}~${CALLED}(?=~(?:[.,;:?)]|$)))${named("comma", "(?:~,~)?")}`;
 /** What has no name yet */
 const NAMELESS = phrase`${WORD_START}(?:${KINDS.map(cap).join("|")})${WORD_END}(?! (?:${POINT()}${NAME_END}|đó|này|ấy|nào))`;
+/** "chiều cao của hình chóp S.ABC dài bao nhiêu, và chân đường cao đó, gọi là H" */
+const FOOT_OF_IT = phrase`(?<=cao của ${named("solid", "(?:hình|khối) (?:chóp|lăng trụ) [A-Z'.]{4,12}")}${NAME_END}[^.;]{1,60} chân đường cao )(?:đó|này|ấy)${WORD_END}`;
 /** "…, gọi là E, nằm trên BC" */
 const GOES_ON = phrase`^(?:nằm|thuộc|của|với|là|có|bằng|trùng|cách|di động|luôn)${WORD_END}`;
 
@@ -27,8 +30,8 @@ const GOES_ON = phrase`^(?:nằm|thuộc|của|với|là|có|bằng|trùng|cách
 const REACH = 200;
 
 function nameFirst(text: string): string {
-  let said = text;
-  for (const { at, end, names, sign, comma } of all(NAMING, text).toReversed()) {
+  let said = rewrite(text, FOOT_OF_IT, ({ solid }) => `của ${solid}`);
+  for (const { at, end, names, sign, comma } of all(NAMING, said).toReversed()) {
     const from = Math.max(0, at - REACH);
     const nameless = all(NAMELESS, said.slice(from, at)).at(-1);
     if (!nameless) continue;

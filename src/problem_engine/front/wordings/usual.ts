@@ -54,6 +54,8 @@ const SAMPLES: ReadonlyMap<string, string> = new Map([
     `(?:dây(?: cung)?|cạnh|bán kính|đường (?:cao|kính|chéo|trung tuyến|phân giác)|tia|đoạn thẳng|đường thẳng)`,
   ],
   ["cạnh AB", "[^.;,]{2,40}?"],
+  ["tia CB", `(?:[^.;,]|\\.(?=[A-Z])|, (?=${LABEL}${LABEL})){2,40}?`],
+  ["điểm D", `${COUNT}(?:điểm(?!\\p{L})|${LABEL}(?!\\.[A-Z])${NAME_END})`],
   ["cạnh bên", "(?:cạnh|mặt)(?: (?:bên|đáy))?"],
   ["cung AB", LINE],
   ["cung AC", LINE],
@@ -71,7 +73,7 @@ const SAMPLES: ReadonlyMap<string, string> = new Map([
   ["đường tròn", "(?:tròn|tâm [A-Z]|\\([A-Z][^()]{0,10}\\))(?: (?:thay đổi|di động))?"],
   // Small words
   ["vuông", "(?:vuông|cân)"],
-  ["qua", oneOf("qua", "từ")],
+  ["qua", oneOf("qua", "từ", "tại")],
   ["trên", "(?:trên|thuộc)"],
   ["với", "(?:tại|từ|qua|với|trên|lên)(?= )"],
   // "A, B, C, D theo thứ tự nằm trên một đường thẳng" tells of their order there.
@@ -309,6 +311,7 @@ export const USAGES: readonly Usage[] = [
   usage("đường thẳng {AB} {cắt}", "đường thẳng {AB} kéo dài {cắt}"),
   usage("đường xiên {AB}", "đoạn xiên {AB}"),
   usage("{qua} {M} {vẽ} {đường thẳng}", "{vẽ} {qua} {M} {đường thẳng}"),
+  usage("trên {tia CB} lấy {điểm D}", "lấy trên {tia CB} {điểm D}"),
   usage("qua {M} {vẽ} đường thẳng cắt", "{vẽ} đường thẳng (?:đi )?qua {M}(?:,| và) cắt"),
   usage("{đường thẳng} đi qua {M}", "{đường thẳng} quay quanh (?:điểm )?{M}"),
   usage("{CA} cắt", "kéo dài {CA} (?:cho|để) cắt"),
