@@ -9,7 +9,7 @@ import { CONIC_SIZE } from "./things/curves";
 import { somePointsOn } from "./things/formulas";
 import { on } from "./things/relations";
 import type { Story } from "./things/story";
-import { isKind, type Kind, type Thing } from "./things/things";
+import { isKind, isPoint, type Kind, type Thing } from "./things/things";
 import { readAngle } from "./words/angles";
 import { readComparison } from "./words/comparisons";
 import { Cursor } from "./words/cursor";
@@ -18,7 +18,6 @@ import { FigureReader } from "./words/figures";
 import { locusOf } from "./words/loci";
 import { MeasureReader, UNDRAWN_SIZE } from "./words/measures";
 import { NounReader } from "./words/nouns";
-import { isPoint } from "./words/verb";
 import { VERBS } from "./words/verbs";
 import { isEmpty } from "./words/words";
 
@@ -406,7 +405,7 @@ export class StatementReader {
     // "… cách đều A ⟨0⟩ và B ⟨1⟩" also tells where A and B are.
     for (const { point, mark } of all(TOLD_POINT, cursor.see(REST)?.text ?? "")) {
       const made = data[Number(mark.slice(1, -1))]?.(story.letter);
-      if (isPoint(made ?? undefined)) story.equate(story.get("point", point), made!);
+      if (isPoint(made)) story.equate(story.get("point", point), made!);
       story.use(mark);
     }
     if (!end || /[.;?!]\s/.test(told)) return this.findLocus(name);

@@ -21,13 +21,17 @@ export class Extent {
 
   /** The ends of a piece of the line around all points on it. */
   pieceOf({ at, along: way }: Line): readonly [Vec3, Vec3] {
-    const on = this.points
-      .filter((point) => length(cross(sub(point, at), way)) < CLOSE * this.size)
-      .map((point) => dot(sub(point, at), way));
-    const nearest = dot(sub(this.middle, at), way);
-    const [low, high] = on.length > 0 ? [Math.min(...on), Math.max(...on)] : [nearest, nearest];
-    const more = Math.max(0.3 * this.size, 0.8 * this.size - (high - low) / 2);
-    return [along(at, way, low - more), along(at, way, high + more)];
+    const on = this.points.filter((point) => length(cross(sub(point, at), way)) < CLOSE * this.size);
+    const shares = (on.length > 0 ? on : [this.middle]).map((point) => dot(sub(point, at), way));
+    const [from, to] = this.stretch(shares, 0.3, 0.8);
+    return [along(at, way, from), along(at, way, to)];
+  }
+
+  /** From the lowest to the highest, and `beyond` on both sides or up to `half`, which are sizes of the figure. */
+  private stretch(on: readonly number[], beyond: number, half: number): readonly [number, number] {
+    const [low, high] = [Math.min(...on), Math.max(...on)];
+    const more = Math.max(beyond * this.size, half * this.size - (high - low) / 2);
+    return [low - more, high + more];
   }
 
   /** The corners of a piece of the plane about all points in it, the origin among them. */
@@ -37,13 +41,9 @@ export class Extent {
     );
     const [u, v] = axesIn(plane);
     const places = held.length > 0 ? held : [footOnPlane(this.middle, plane)];
-    const sides = [u, v].map((way) => {
-      const on = places.map((point) => dot(point, way));
-      const [low, high] = [Math.min(...on), Math.max(...on)];
-      const more = Math.max(0.2 * this.size, 0.6 * this.size - (high - low) / 2);
-      return [low - more, high + more] as const;
-    });
-    const [[left, right], [near, far]] = sides as [readonly [number, number], readonly [number, number]];
+    const reachAlong = (way: Vec3) => places.map((point) => dot(point, way));
+    const [left, right] = this.stretch(reachAlong(u), 0.2, 0.6);
+    const [near, far] = this.stretch(reachAlong(v), 0.2, 0.6);
     const at = (x: number, y: number) =>
       add(scale(plane.normal, plane.offset), add(scale(u, x), scale(v, y)));
     return [at(left, near), at(right, near), at(right, far), at(left, far)];

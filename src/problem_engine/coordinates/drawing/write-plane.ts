@@ -2,7 +2,7 @@
  * Writes what was found in the coordinate plane as figure code: on axes, with the names of its lines and curves. A point that
  * follows from others is written by what it is, so that it moves with them: "H = hinhchieu(A, B, C)".
  */
-import { add, distance, dot, length, scale, sub, type Vec3, vec3 } from "../../../common/vec3";
+import { add, distance, dot, scale, sub, type Vec3, vec3 } from "../../../common/vec3";
 import { hyperbolaReach } from "../../../figure/view";
 import { formatFigureNumber, segmentKey } from "../../plane_model/figure-names";
 import type { SolvedStory } from "../solve-statement";
@@ -13,25 +13,13 @@ import { footOnLine } from "../things/relations";
 import { isKind, type Line, sourceOf, type Thing } from "../things/things";
 import { usualPoints } from "../words/conics";
 import { knownOf, nameOfPlace, type Shown, subscript } from "./shown";
-import { type Point, Writer } from "./writer";
+import { CALLS, type Point, Writer } from "./writer";
 
 const SHORTEST_AXES = 5;
 const SAME = 1e-4;
 const ORIGIN = vec3(0, 0, 0);
 const [GIVEN, SOUGHT] = ["xanh", "do"];
 
-/** How the figure language says what a point is to others. */
-const CALLS = new Map([
-  ["midpoint", "trungdiem"],
-  ["centroid", "trongtam"],
-  ["orthocentre", "tructam"],
-  ["incentre", "tamnoi"],
-  ["circumcentre", "tamngoai"],
-  ["bisector", "chan_phangiac"],
-  ["foot", "hinhchieu"],
-  ["mirror", "doixung"],
-  ["crossing", "giaodiem"],
-]);
 const ASKED = new Set(["foot", "mirror", "crossing", "centroid", "orthocentre"]);
 
 const across = ({ along }: Line): Vec3 => vec3(-along.y, along.x, 0);
@@ -81,25 +69,17 @@ class PlaneWriter extends Writer {
       const names = corners.map((corner) => this.nameOf(corner));
       if (!names.includes(undefined)) this.commands.push(`vuong ${names.join(" ")}`);
     }
-    const told = this.points.filter(
-      ({ thing, at }) => thing && story.told.includes(thing) && length(at) > SAME,
-    );
     return [
       ...this.definitions,
       ...this.commands,
       `truc2d ${this.reach}`,
-      ...this.list(
-        "toado",
-        told.map(({ name }) => name),
-      ),
+      ...this.list("toado", this.toldNames()),
       ...this.list("khongten", this.unnamed),
       ...this.list("an", [...this.names.hiddenSet]),
     ].join("\n");
   }
 
   // -- Points
-
-  protected place = ({ x, y }: Vec3): string => `(${[x, y].map(formatFigureNumber).join(", ")})`;
 
   /** Where there are several places, the name itself stands for the first. */
   private writePoint(thing: Point): string {

@@ -12,7 +12,7 @@ import { rimOf } from "../things/relations";
 import { isKind, type Thing, type Values } from "../things/things";
 import { cameraOf, chooseView, Extent, type Label, placeLabels, type View } from "./looks";
 import { knownOf, nameOfPlace, reachOf, type Shown } from "./shown";
-import { type Point, Writer } from "./writer";
+import { CALLS, type Point, Writer } from "./writer";
 
 export interface SpaceCode {
   readonly code: string;
@@ -28,22 +28,9 @@ const LINE_COLOR = "do";
 const PLANE_COLORS = ["xanh", "cam", "xanhla", "tim"];
 const MOST_GUIDES = 4;
 /** How points follow from others that a statement describes. */
-const DESCRIBED = new Set([
-  "midpoint",
-  "centroid",
-  "orthocentre",
-  "incentre",
-  "circumcentre",
-  "corner",
-  "foot",
-  "bisector",
-  "mirror",
-  "crossing",
-]);
+const DESCRIBED = new Set([...CALLS.keys(), "corner"]);
 
-export function writeSpace(solved: SolvedStory): SpaceCode {
-  return new SpaceWriter(solved).write();
-}
+export const writeSpace = (solved: SolvedStory): SpaceCode => new SpaceWriter(solved).write();
 
 class SpaceWriter extends Writer {
   protected readonly buildingLook = " xanhla";
@@ -67,9 +54,8 @@ class SpaceWriter extends Writer {
     const corners = story.shapes.flatMap((shape) =>
       shape.corners.filter((corner) => isKnown(corner, this.solved.at)),
     );
-    const reached = reachOf(this.shown, [
-      ...[...this.points.map(({ at }) => at), ...ends, ...corners.map(this.solved.at)],
-    ]);
+    const places = [...this.points.map(({ at }) => at), ...ends, ...corners.map(this.solved.at)];
+    const reached = reachOf(this.shown, places);
     this.extent = new Extent(reached);
     for (const { corners, isSolid } of story.shapes) if (isSolid) this.writeSolid(corners);
     for (const { corners, isSolid } of story.shapes) if (!isSolid) this.writePolygon(corners);
@@ -85,9 +71,7 @@ class SpaceWriter extends Writer {
         this.join(this.nameAt(vec3(0, 0, 0), "_o"), name, " dut");
     const view = this.chooseView();
     const labels = this.writeLabels(view);
-    const told = this.points
-      .filter(({ thing, at }) => thing && story.told.includes(thing) && length(at) > CLOSE)
-      .map(({ name }) => name);
+    const told = this.toldNames();
     const farthest = Math.max(0, ...reached.flatMap(({ x, y, z }) => [x, y, z].map(Math.abs)));
     const code = [
       ...this.definitions,
@@ -122,21 +106,14 @@ class SpaceWriter extends Writer {
 
   // -- Points
 
-  protected place = ({ x, y, z }: Vec3): string => `(${[x, y, z].map(formatFigureNumber).join(", ")})`;
-
   /** Where there are several places, the name itself stands for the first. */
   private writePoint(thing: Point): void {
-    const place = this.solved.at(thing);
-    const more = this.othersOf(thing);
-    const name = this.define(this.names.registerPoint(thing.name), this.place(place));
-    if (more.length === 0) {
-      this.points.push({ name, thing, at: place });
-      return;
-    }
-    for (const [i, one] of [place, ...more].entries()) {
-      const own = this.names.registerPoint(nameOfPlace(thing.name, i));
-      if (own === name) this.points.push({ name, thing, at: one });
-      else this.points.push({ name: this.define(own, this.place(one)), thing, at: one });
+    const places = [this.solved.at(thing), ...this.othersOf(thing)];
+    const name = this.define(this.names.registerPoint(thing.name), this.place(places[0]!));
+    for (const [i, at] of places.entries()) {
+      const own = places.length > 1 ? this.names.registerPoint(nameOfPlace(thing.name, i)) : name;
+      if (own !== name) this.define(own, this.place(at));
+      this.points.push({ name: own, thing, at });
     }
     if (!this.points.some((point) => point.name === name)) this.names.markHidden(name);
   }

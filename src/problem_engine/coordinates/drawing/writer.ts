@@ -1,6 +1,6 @@
 /** What the writers for the plane and for space share: points get names, and every line is drawn once. */
-import { add, distance, dot, scale, sub, type Vec3 } from "../../../common/vec3";
-import { SafeNameRegistry, segmentKey } from "../../plane_model/figure-names";
+import { add, distance, dot, length, scale, sub, type Vec3 } from "../../../common/vec3";
+import { formatFigureNumber, SafeNameRegistry, segmentKey } from "../../plane_model/figure-names";
 import type { SolvedStory } from "../solve-statement";
 import { nearestOn } from "../things/formulas";
 import { isKnown } from "../things/places";
@@ -8,6 +8,19 @@ import { isKind, sourceOf, type Thing } from "../things/things";
 import { knownOf, type Shown, shownIn } from "./shown";
 
 export type Point = Thing<"point">;
+
+/** How the figure language says what a point is to others. */
+export const CALLS = new Map([
+  ["midpoint", "trungdiem"],
+  ["centroid", "trongtam"],
+  ["orthocentre", "tructam"],
+  ["incentre", "tamnoi"],
+  ["circumcentre", "tamngoai"],
+  ["bisector", "chan_phangiac"],
+  ["foot", "hinhchieu"],
+  ["mirror", "doixung"],
+  ["crossing", "giaodiem"],
+]);
 
 export abstract class Writer {
   protected readonly names = new SafeNameRegistry();
@@ -24,8 +37,6 @@ export abstract class Writer {
     this.shown = shownIn(solved);
   }
 
-  /** As figure code. */
-  protected abstract place(at: Vec3): string;
   /** No farther apart, two places are one. */
   protected abstract readonly speck: number;
   protected abstract nameOf(point: Point): string | undefined;
@@ -37,6 +48,16 @@ export abstract class Writer {
   protected expressionOf(_: Thing): string | undefined {
     return undefined;
   }
+
+  /** As figure code. */
+  protected place = ({ x, y, z }: Vec3): string =>
+    `(${(this.solved.story.isFlat ? [x, y] : [x, y, z]).map(formatFigureNumber).join(", ")})`;
+
+  /** Of the points that the statement tells by numbers; O needs none. */
+  protected toldNames = (): string[] =>
+    this.points
+      .filter(({ thing, at }) => thing && this.solved.story.told.includes(thing) && length(at) > this.speck)
+      .map(({ name }) => name);
 
   protected othersOf = (thing: Thing): readonly Vec3[] =>
     (this.solved.others.get(thing) ?? []) as readonly Vec3[];

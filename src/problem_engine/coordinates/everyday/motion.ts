@@ -7,8 +7,8 @@ import { all, first, named, phrase } from "../../text/phrase";
 import { END, LABEL, say, words } from "../../text/say";
 import { between } from "../things/formulas";
 import type { Story } from "../things/story";
-import { isKind, type Lookup, Thing } from "../things/things";
-import { namesOf, type Point, pointsOf, SENTENCE, SPEED } from "./words";
+import { isKind, type Lookup, type Point, Thing } from "../things/things";
+import { namesOf, pointsOf, SENTENCE, SPEED } from "./words";
 
 const SECONDS = new Map([
   ["g", 1],

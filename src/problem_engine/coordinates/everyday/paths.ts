@@ -4,9 +4,9 @@ import { END, LABEL, namesIn, run, said, say, words } from "../../text/say";
 import { type Data, MARK } from "../data";
 import { crossing, lineAlongVector, segmentBetween } from "../things/formulas";
 import type { Story } from "../things/story";
-import { isKind, Thing } from "../things/things";
+import { isKind, type Point, Thing } from "../things/things";
 import { COUNTS } from "../words/words";
-import { few, namesOf, PATH, type Point, pointsOf, SENTENCE, STRETCHED } from "./words";
+import { few, namesOf, PATH, pointsOf, SENTENCE, STRETCHED } from "./words";
 
 /** "ba sợi dây nối S với A, B, C" are no one line. */
 const MANY = words("(?<!(?:hai|ba|bốn|các|những) (?:(?:sợi|chiếc|con|cái|đoạn|dây) ){0,2})");

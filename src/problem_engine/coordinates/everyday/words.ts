@@ -3,9 +3,7 @@ import { all, first, named, phrase } from "../../text/phrase";
 import { END, LABEL, said, say } from "../../text/say";
 import { MARK } from "../data";
 import { metresIn, type Story } from "../things/story";
-import { isKind, openParts, type Thing } from "../things/things";
-
-export type Point = Thing<"point">;
+import { isPoint, openParts, type Point } from "../things/things";
 
 export const MOVER =
   "máy bay(?: không người lái)?|drone|flycam|thiết bị bay|trực thăng|tên lửa|vệ tinh|chim|ong|tàu|thuyền|viên đạn|đạn|viên bi|bi|khinh khí cầu|cabin|cáp treo|xe|robot|kiến|thang máy|vật(?: thể)?|chất điểm|tia (?:laser|laze|sáng|nắng)|chùm (?:sáng|tia)";
@@ -57,7 +55,6 @@ export const toldIn = (text: string): ReadonlySet<string> =>
 const ANY_POINT = phrase`(?<![\p{L}\d'(])${named("name", LABEL)}${END}`;
 export const namesOf = (text: string): string[] => [...new Set(all(ANY_POINT, text).map(({ name }) => name))];
 
-const isPoint = (thing: Thing | undefined): thing is Point => isKind(thing, "point");
 /** What a sentence names: the points that are known by now, and those that are still sought. */
 export function pointsOf(text: string, story: Story): { readonly known: Point[]; readonly sought: Point[] } {
   const points = namesOf(text)

@@ -304,20 +304,18 @@ export const contactOf = (line: Thing<"line">, curve: Thing<"conic">): Point =>
     return move(p, v, -(2 * (xx * p.x * v.x + yy * p.y * v.y) + x * v.x + y * v.y) / (2 * a));
   });
 
-/** The ends of the chord that a line has in a sphere. Where `turn` is below 0, the second comes first. */
+/** The ends of the chord that a line has in a sphere. */
 export const chordOf = (
   line: Thing<"line">,
   sphere: Thing<"sphere" | "circle">,
-  turn?: Thing<"number">,
-  isSought = turn !== undefined,
+  isSought = false,
 ): readonly [Point, Point] => {
-  const end = (first: number) =>
-    Thing.from("point", turn ? [line, sphere, turn] : [line, sphere], (at) => {
-      const side = turn && at(turn) < 0 ? -first : first;
-      const [{ at: from, along }, { centre, radius }] = [at(line), at(sphere)];
-      const foot = footOnLine(centre, { at: from, along });
+  const end = (side: number) =>
+    Thing.from("point", [line, sphere], (at) => {
+      const { centre, radius } = at(sphere);
+      const foot = footOnLine(centre, at(line));
       const square = radius ** 2 - dot(sub(foot, centre), sub(foot, centre));
-      const place = move(foot, along, side * Math.sqrt(Math.abs(square)));
+      const place = move(foot, at(line).along, side * Math.sqrt(Math.abs(square)));
       // A search needs some place to start from.
       return isSought ? place : sure(place, square > 0);
     });

@@ -104,6 +104,8 @@ export const isKind = <K extends Kind>(
   ...kinds: readonly K[]
 ): thing is Thing<K> => !!thing && kinds.some((kind) => kind === thing.kind);
 
+export type Point = Thing<"point">;
+export const isPoint = (thing: Thing | null | undefined): thing is Point => isKind(thing, "point");
 export type Round = Thing<"sphere" | "circle">;
 export const isRound = (thing: Thing | null | undefined): thing is Round => isKind(thing, "sphere", "circle");
 /** It has no bends, and a foot can stand on it. */
@@ -125,8 +127,8 @@ export function areOne(one: Thing, other: Thing): boolean {
 }
 
 /** The open things on which these depend, each once. */
-export function openParts(things: Iterable<Thing>, found = new Set<Thing>()): Set<Thing> {
-  const seen = new Set<Thing>();
+export function openParts(things: Iterable<Thing>): Set<Thing> {
+  const [found, seen] = [new Set<Thing>(), new Set<Thing>()];
   const visit = (thing: Thing) => {
     if (seen.has(thing)) return;
     seen.add(thing);

@@ -16,11 +16,7 @@ const OF = say`(?:của|với|đến|tới|cho|trong)${END}`;
 /** The one named here, or that on which these points are told to lie, or the last one. */
 export function roundHere(nouns: NounReader, points: readonly Point[] = []): Round | null {
   const { mentions, conditions } = nouns.story;
-  const named = nouns.attempt(() => {
-    nouns.take(OF);
-    const one = nouns.one();
-    return isRound(one) && one;
-  });
+  const named = nouns.oneOf(["sphere", "circle"], OF);
   const rounds = mentions.filter(isRound);
   const holds = (round: Round) =>
     points.some((point) =>

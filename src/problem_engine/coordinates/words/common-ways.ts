@@ -2,10 +2,9 @@
 import { END, LABEL, say } from "../../text/say";
 import { commonPerpendicular } from "../things/formulas";
 import { type Condition, nearestOf, same } from "../things/relations";
-import { isKind, type Thing } from "../things/things";
+import { isKind, isPoint, type Thing } from "../things/things";
 import type { Things } from "./figure-names";
 import type { NounReader } from "./nouns";
-import { isPoint } from "./verb";
 
 /** Those that are named here, or else the two lines of the statement. */
 export function twoLines(nouns: NounReader, common?: Thing | null): Things {

@@ -88,18 +88,15 @@ function equate(one: Measure, other: Measure, { story }: NounReader): true {
   const things = [...one.things, ...other.things];
   // The root of an area grows as evenly as a length.
   const root = (measure: Measure, at: Lookup) => sizeOf(measure.at(at)) ** (1 / (dimension ?? 1));
+  // The squares of lengths change evenly with the places of their ends.
+  const square = (measure: Measure, at: Lookup) => sizeOf(measure.at(at)) ** 2;
   if (dimension) story.require({ things, misses: (at) => [root(one, at) - root(other, at)] });
-  else
-    story.require({
-      things,
-      // The squares of lengths change evenly with the places of their ends.
-      ...(areLengths([one, other])
-        ? { dimension: 2, misses: (at) => [sizeOf(one.at(at)) ** 2 - sizeOf(other.at(at)) ** 2] }
-        : {
-            misses: (at) => differences(one, other, at),
-            ...((one.isAngle || other.isAngle) && { dimension: 0 as const }),
-          }),
-    });
+  else if (areLengths([one, other]))
+    story.require({ things, dimension: 2, misses: (at) => [square(one, at) - square(other, at)] });
+  else {
+    const isAngle = one.isAngle || other.isAngle;
+    story.require({ things, dimension: isAngle ? 0 : 1, misses: (at) => differences(one, other, at) });
+  }
   return true;
 }
 

@@ -1,7 +1,7 @@
 /** Parabolas, ellipses and hyperbolas in words: "hai tiêu điểm F1, F2 của (E)", "có độ dài trục lớn bằng 10". */
 import { length, sub, type Vec3 } from "../../../common/vec3";
 import { first, type Phrase } from "../../text/phrase";
-import { END, said, say, words } from "../../text/say";
+import { END, said, say } from "../../text/say";
 import {
   asymptotesOf,
   axisOf,
@@ -17,11 +17,12 @@ import {
 import { lookupIn, NOWHERE } from "../things/places";
 import { parts } from "../things/relations";
 import type { Story } from "../things/story";
-import { type Conic, isKind, type Kind, type Line, type Lookup, openParts, Thing } from "../things/things";
+import { type Conic, isKind, isPoint, type Line, type Lookup, openParts, Thing } from "../things/things";
 import { amidFeet, archIn, feet, openArch, sizeOfArch } from "./arches";
 import type { Point, Things } from "./figure-names";
 import type { NounReader } from "./nouns";
-import { isPoint, type Verb } from "./verb";
+import { type Role, role } from "./role";
+import type { Verb } from "./verb";
 
 type Curve = Thing<"conic">;
 const NO_LINE: Line = { at: NOWHERE, along: NOWHERE };
@@ -132,11 +133,7 @@ const usualPoint = (curve: Curve, name: string): Point =>
 const OF = say`(?:của)${END}`;
 /** The one that is named here, or else the last one. */
 function curveHere(nouns: NounReader): Curve | undefined {
-  const named = nouns.attempt(() => {
-    nouns.take(OF);
-    const one = nouns.one();
-    return isKind(one, "conic") && one;
-  });
+  const named = nouns.oneOf(["conic"], OF);
   const last = nouns.story.things.findLast((thing): thing is Curve => isKind(thing, "conic"));
   return named ?? last ?? nouns.ahead(CURVE_AHEAD, "conic") ?? undefined;
 }
@@ -171,46 +168,25 @@ const lineRole =
     return curve ? Array.from({ length: count }, (_, i) => lineOf(curve, list, i)) : null;
   };
 
-const OF_ARCH = words("(?: (?:(?:của )?(?:cổng|cầu|vòm|hầm)))?");
+const OF_ARCH = "(?: (?:(?:của )?(?:cổng|cầu|vòm|hầm)))?";
+const TWO_FEET = `trung điểm (?:của )?(?:(?:đoạn(?: thẳng)?|khoảng cách) )?(?:nối |giữa )?hai chân${OF_ARCH}`;
+/** "đỉnh A1, A2 của (E)" and not of a triangle */
+const OF_CURVE = `(?= (?:[A-Z]['\\d]?(?:,| và)? ?){0,4}(?:của )?(?:\\([A-Z]\\)|parabol|elip|hypebol|đồ thị|trên trục|là [A-Z]|⟨|(?:và|,) (?:trục|giao|vẽ)))`;
 
-export const CONIC_ROLES: readonly {
-  readonly word: Phrase;
-  readonly kind: Kind;
-  read(nouns: NounReader, own: readonly string[]): Things | null;
-}[] = [
-  {
-    word: say`(?:(?:một|hai|các) )?(?:trong (?:hai|các) )?tiêu điểm${END}`,
-    kind: "point",
-    read: pointRole((nouns, curve, count) => pointsOf(foci(curve), curve, count, nouns.story)),
-  },
-  {
-    word: say`(?:(?:một|hai|các|bốn) )?đỉnh${END}(?= (?:[A-Z]['\d]?(?:,| và)? ?){0,4}(?:của )?(?:\([A-Z]\)|parabol|elip|hypebol|đồ thị|trên trục|là [A-Z]|⟨|(?:và|,) (?:trục|giao|vẽ)))`,
-    kind: "point",
-    read: pointRole(verticesHere),
-  },
-  {
-    word: say`đỉnh${END}`,
-    kind: "point",
-    read: (nouns, own) => (archIn(nouns.story) ? pointRole(verticesHere)(nouns, own) : null),
-  },
-  {
-    word: say`trung điểm (?:của )?(?:(?:đoạn(?: thẳng)?|khoảng cách) )?(?:nối |giữa )?hai chân${OF_ARCH}${END}(?! [A-Z])`,
-    kind: "point",
-    read: amidFeet,
-  },
-  {
-    word: say`(?:(?:hai|một|các) )?chân${OF_ARCH}(?: (?:còn lại|kia|trái|phải))?${END}`,
-    kind: "point",
-    read: feet,
-  },
-  { word: say`đường chuẩn${END}`, kind: "line", read: lineRole(directrixOf) },
-  { word: say`trục đối xứng${END}`, kind: "line", read: lineRole(axisOf) },
-  { word: say`trục (?:lớn|thực)${END}(?! ?(?:là|bằng|=|\d))`, kind: "line", read: lineRole(longAxisOf) },
-  {
-    word: say`(?:(?:một|hai|các) )?(?:đường )?tiệm cận${END}`,
-    kind: "line",
-    read: lineRole(asymptotesOf, 2),
-  },
+export const CONIC_ROLES: readonly Role[] = [
+  role(
+    "point",
+    "(?:trong (?:hai|các) )?tiêu điểm",
+    pointRole((nouns, curve, count) => pointsOf(foci(curve), curve, count, nouns.story)),
+  ),
+  role("point", "đỉnh", pointRole(verticesHere), OF_CURVE),
+  role("point", "đỉnh", (nouns, own) => (archIn(nouns.story) ? pointRole(verticesHere)(nouns, own) : null)),
+  role("point", TWO_FEET, amidFeet, "(?! [A-Z])"),
+  role("point", `chân${OF_ARCH}(?: (?:còn lại|kia|trái|phải))?`, feet),
+  role("line", "đường chuẩn", lineRole(directrixOf)),
+  role("line", "trục đối xứng", lineRole(axisOf)),
+  role("line", "trục (?:lớn|thực)", lineRole(longAxisOf), "(?! ?(?:là|bằng|=|\\d))"),
+  role("line", "(?:đường )?tiệm cận", lineRole(asymptotesOf, 2)),
 ];
 
 // ---------------------------------------------------------------------------------------------------------------

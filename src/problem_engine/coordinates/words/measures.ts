@@ -339,32 +339,23 @@ export class MeasureReader {
     const found = cursor.take(SIZE);
     if (!found) return null;
     const named = namesIn(found.corners).map((name) => story.get("point", name));
-    const isVolume = /^t/i.test(found.what);
+    const [isArea, isVolume] = [/^d/i.test(found.what), /^t/i.test(found.what)];
     const last = story.shapes.findLast(({ isSolid }) => isSolid || !isVolume);
     const corners = named.length > 0 ? named : (last?.corners ?? []);
     if (corners.length < 3) return null;
-    const isPrism =
-      named.length > 0
-        ? named.length > 5
-        : last?.base !== undefined && 2 * last.base.length === corners.length;
+    const isPrism = named.length > 0 ? named.length > 5 : 2 * (last?.base?.length ?? 0) === corners.length;
     if (named.length > 0) story.shape({ corners, isSolid: isVolume });
-    const sizes = new Map<string, (places: readonly Vec3[]) => number>([
-      ["d", ([a, b, c, d]) => length(cross(sub(c!, a!), sub(d ?? a!, b!))) / 2],
-      ["t", (all) => volumeOf(all, isPrism)],
-      ["c", (all) => all.reduce((sum, p, i) => sum + distance(p, all[(i + 1) % all.length]!), 0)],
-    ]);
-    const measure = sizes.get(found.what.charAt(0).toLowerCase());
-    const dimension = /^d/i.test(found.what) ? 2 : /^t/i.test(found.what) ? 3 : undefined;
-    return measure
-      ? {
-          things: corners,
-          at: (at) => measure(corners.map(at)),
-          isLength: true,
-          ...(dimension && { dimension }),
-        }
-      : null;
+    const measured = { things: corners, isLength: true };
+    if (isVolume) return { ...measured, at: (at) => volumeOf(corners.map(at), isPrism), dimension: 3 };
+    return isArea
+      ? { ...measured, at: (at) => areaOf(corners.map(at)), dimension: 2 }
+      : { ...measured, at: (at) => wayAround(corners.map(at)) };
   }
 }
+
+const areaOf = ([a, b, c, d]: readonly Vec3[]): number => length(cross(sub(c!, a!), sub(d ?? a!, b!))) / 2;
+const wayAround = (corners: readonly Vec3[]): number =>
+  corners.reduce((sum, corner, i) => sum + distance(corner, corners[(i + 1) % corners.length]!), 0);
 
 /** Of a pyramid, named from its apex, or of a prism. */
 function volumeOf(corners: readonly Vec3[], isPrism: boolean): number {

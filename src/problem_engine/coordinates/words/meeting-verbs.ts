@@ -4,10 +4,10 @@ import { named } from "../../text/phrase";
 import { END, LABEL, said, say } from "../../text/say";
 import * as make from "../things/formulas";
 import * as lie from "../things/relations";
-import { isKind, isRound, type Thing } from "../things/things";
+import { isKind, isPoint, isRound, type Thing } from "../things/things";
 import type { Point, Things } from "./figure-names";
 import type { NounReader } from "./nouns";
-import { IN_TURN, isPoint, tellEach, type Verb, type VerbContext } from "./verb";
+import { IN_TURN, tellEach, type Verb, type VerbContext } from "./verb";
 import { AND, isGreatest, MOST } from "./words";
 
 const AT = say`(?:tại|ở) (?:(?:các |hai |ba |một )?(?:điểm |tiếp điểm |vị trí )${said("other", "(?:thứ hai |còn lại |khác (?:(?:gốc(?: tọa độ)?(?: O)?|O) )?)?")}(?:phân biệt )?(?:là )?|(?:các |hai )?tâm (?=${LABEL}${END}(?:(?:,| và) (?:tâm )?${LABEL}${END})?(?: (?:của )?(?:chúng|nó|(?:hai |mặt )?đáy)${END}|[.,;]| và tiếp| và chạm|$)))?`;
@@ -58,8 +58,7 @@ export function meetAt(
       things: [line, target],
       holds: (at) => lie.gapBetween(line, target, at) < at(target).radius,
     });
-    for (const [i, end] of make.chordOf(line, target, undefined, true).entries())
-      story.equate(points[i]!, end);
+    for (const [i, end] of make.chordOf(line, target, true).entries()) story.equate(points[i]!, end);
     return points;
   }
   // "cắt BC, CD lần lượt tại M, N", "AM, AN cắt BC lần lượt tại D, E"
@@ -89,10 +88,7 @@ function meetAlong({ nouns, subjects }: VerbContext, objects: Things): Things | 
   const edge = make.commonOf(one, other);
   if (!edge) return null;
   story.add(edge);
-  const named = nouns.attempt(() => {
-    const thing = nouns.one();
-    return thing?.kind === edge.kind && thing;
-  });
+  const named = nouns.oneOf([edge.kind]);
   if (named) story.equate(named, edge);
   return [named ?? edge];
 }

@@ -88,6 +88,15 @@ export class NounReader extends Mentions {
     return found[0]!;
   }
 
+  /** The next thing, if it is one of these; a word such as "của" may lead to it. */
+  oneOf<K extends Kind>(kinds: readonly K[], lead?: Phrase): Thing<K> | null {
+    return this.attempt(() => {
+      if (lead) this.take(lead);
+      const one = this.one();
+      return isKind(one, ...kinds) && one;
+    });
+  }
+
   private depth = 0;
 
   /** `before` is the thing from which a list goes on. */

@@ -6,9 +6,9 @@ import { END, said, say, words } from "../../text/say";
 import * as make from "../things/formulas";
 import * as lie from "../things/relations";
 import { SPECK } from "../things/telling";
-import { isKind, isRound, isStraight, type Lookup, openParts, type Thing } from "../things/things";
+import { isKind, isPoint, isRound, isStraight, type Lookup, openParts, type Thing } from "../things/things";
 import type { Point } from "./figure-names";
-import { directed, isPoint, tellEach, type Verb } from "./verb";
+import { directed, tellEach, type Verb } from "./verb";
 
 /** All on one line. */
 export const straight: Verb = {
@@ -85,7 +85,7 @@ export const avoids: Verb = {
   word: say`không (?:đi )?(?:qua|chứa)${END}`,
   read({ nouns, subjects }) {
     const point = nouns.one();
-    if (!isPoint(point ?? undefined) || subjects.some(isPoint)) return null;
+    if (!isPoint(point) || subjects.some(isPoint)) return null;
     for (const subject of subjects)
       nouns.story.choose({
         things: [subject, point!],
@@ -191,7 +191,7 @@ export const beside: Verb = {
   read({ nouns, subjects }, { side }) {
     const [one] = subjects;
     const other = subjects[1] ?? (nouns.take(WITH_POINT) ? nouns.one() : null);
-    if (!isPoint(one) || !isPoint(other ?? undefined) || !nouns.take(OF_PLANE)) return null;
+    if (!isPoint(one) || !isPoint(other) || !nouns.take(OF_PLANE)) return null;
     const border = nouns.one();
     if (!isKind(border, "line", "plane")) return null;
     const sign = /khác|hai/i.test(side ?? "") ? -1 : 1;
@@ -218,7 +218,7 @@ export const passes: Verb = {
   read({ nouns, subjects: [path, more] }) {
     if (more || !isKind(path, "line") || ![...nouns.story.paths.values()].includes(path)) return null;
     const point = nouns.one();
-    if (!isPoint(point ?? undefined)) return null;
+    if (!isPoint(point)) return null;
     if (openParts([point!]).size > 0) nouns.story.require(lie.on(point!, path));
     return [point!];
   },
@@ -229,7 +229,7 @@ export const isAt: Verb = {
   word: say`(?:(?:được|nằm|đặt|gắn|treo|hàn) ){0,2}(?:vào|ở|tại)(?: đúng)?${END}(?= (?:trung điểm|trọng tâm|tâm|trực tâm|giao điểm))`,
   read({ nouns, subjects: [point, more] }) {
     const place = more || !isPoint(point) ? null : nouns.one();
-    if (!isPoint(point) || !isPoint(place ?? undefined)) return null;
+    if (!isPoint(point) || !isPoint(place)) return null;
     nouns.story.equate(point, place!);
     return [point];
   },
@@ -253,7 +253,7 @@ export const plumb: Verb = {
   read({ nouns, subjects }) {
     const [one] = subjects;
     const other = nouns.one();
-    if (!isPoint(one) || !isPoint(other ?? undefined)) return null;
+    if (!isPoint(one) || !isPoint(other)) return null;
     nouns.story.require(lie.above(one, other as Point));
     return subjects;
   },

@@ -1,10 +1,9 @@
 /** What a thing can be to others: the midpoint of a segment, the line in which two planes meet. */
 import { vec3 } from "../../../common/vec3";
 import { unit } from "../../space_model/geometry";
-import type { Phrase } from "../../text/phrase";
-import { END, LABEL, say, words } from "../../text/say";
+import { END, LABEL, say } from "../../text/say";
 import * as make from "../things/formulas";
-import { isKind, type Kind, Thing } from "../things/things";
+import { isKind, Thing } from "../things/things";
 import { bisector } from "./angles";
 import { altitudeFoot, bisectorFeet, cevian, drops, footAcross } from "./cevians";
 import { chords, excircle, onDiameters, roundAbout, section, touchPoint } from "./circles";
@@ -15,20 +14,11 @@ import type { Point, Things } from "./figure-names";
 import { feet, images } from "./images";
 import { middleLines } from "./middle-lines";
 import type { NounReader } from "./nouns";
+import { type Role, role } from "./role";
 import { lastSolid } from "./solid-parts";
 import { commonTangents, tangents } from "./tangents";
 import { transformed } from "./transformations";
 import { NOTHING_MORE } from "./words";
-
-interface Role {
-  readonly word: Phrase;
-  /** Of its name, which stands right behind the word. */
-  readonly kind: Kind;
-  /** `own` are its names. */
-  read(nouns: NounReader, own: readonly string[]): Things | null;
-  /** Only in the plane. */
-  readonly isFlat?: true;
-}
 
 /** "trung điểm của dây AB" is the first to tell that A and B lie on the circle. */
 const ofSegments = (make: (a: Point, b: Point) => Thing) => (nouns: NounReader) => {
@@ -77,12 +67,7 @@ function middle(nouns: NounReader): Things | null {
   if (rounds) return rounds.map((round) => nouns.story.centre(round as Thing<"circle">));
   const isIt = nouns.take(IT);
   const isBare = isIt || nouns.cursor.see(NOTHING_MORE) !== undefined;
-  const round = isBare
-    ? nouns.lastRound()
-    : nouns.attempt(() => {
-        const one = nouns.one();
-        return isKind(one, "sphere", "circle") && one;
-      });
+  const round = isBare ? nouns.lastRound() : nouns.oneOf(["sphere", "circle"]);
   const solid = nouns.take(BOTH_BASES) && lastSolid(nouns);
   if (solid && solid.top.length > 1) return [make.centroid(...solid.base), make.centroid(...solid.top)];
   if (!round && nouns.take(BASE)) return [make.centroid(...nouns.baseCorners())];
@@ -103,12 +88,13 @@ function middle(nouns: NounReader): Things | null {
 const LONE = say`^(?:xác định|tìm|vẽ) tâm ${LABEL}[.,; ]*$`;
 const IRREGULAR = say`(?:tứ|tam) giác${END}(?! đều)`;
 
-const ROUND_FIGURES: readonly (readonly [string, "circle" | "sphere", boolean])[] = [
-  [words("đường tròn ngoại tiếp"), "circle", false],
-  [words("đường tròn nội tiếp"), "circle", true],
-  [words("mặt cầu ngoại tiếp"), "sphere", false],
-  [words("mặt cầu nội tiếp"), "sphere", true],
-];
+const ROUND_FIGURES = [
+  ["đường tròn ngoại tiếp", "circle", false],
+  ["đường tròn nội tiếp", "circle", true],
+  ["mặt cầu ngoại tiếp", "sphere", false],
+  ["mặt cầu nội tiếp", "sphere", true],
+] as const;
+const ON_DIAMETER = "(?:có )?đường kính(?: (?:theo thứ tự|lần lượt))?(?: là)?";
 
 /** "hai đường chéo" of the last quadrilateral; one alone is that of which nothing is known */
 function diagonals({ story, areSeveral }: NounReader): Things | null {
@@ -126,158 +112,106 @@ const sides = (nouns: NounReader): Things =>
       corners.map((corner, i) => nouns.story.line(corner, corners[(i + 1) % corners.length]!)),
     );
 
+/** The end of the way that is perpendicular to two lines */
+function commonEnds(nouns: NounReader): Things | null {
+  const [one, other] = twoLines(nouns);
+  return isKind(one, "line") && isKind(other, "line") ? make.nearestPoints(one, other) : null;
+}
+
+function oppositeRay(nouns: NounReader): Things | null {
+  const [[a, b] = []] = nouns.segments();
+  const axis = a ? null : nouns.one();
+  if (isKind(axis, "line")) return [make.turnedRound(axis)];
+  return a && b ? [Object.assign(make.lineThrough(a, make.imageOf(b, a)), { reach: "ray" })] : null;
+}
+
+/** "tiếp diện của (S) tại M", "tiếp diện chung tại T" */
+function touchingPlane(nouns: NounReader): Things | null {
+  const sphere = nouns.one() ?? nouns.story.things.findLast((thing) => isKind(thing, "sphere"));
+  const point = nouns.take(AT) ? nouns.one() : null;
+  if (!isKind(sphere, "sphere") || !isKind(point, "point")) return null;
+  return [make.planeAt(point, nouns.story.centre(sphere))];
+}
+
+function planeOfFigure(nouns: NounReader): Things | null {
+  const [a, b, c] = nouns.figures()[0] ?? [];
+  return a && b && c ? [make.planeThrough(a, b, c)] : null;
+}
+
+/** Between the axes */
+const bisectorOfAxes = (quadrants: string, slope: number): Role =>
+  role("line", `(?:đường )?phân giác (?:của )?góc phần tư (?:thứ )?(?:${quadrants})`, () => [
+    Thing.at("line", { at: vec3(0, 0, 0), along: unit(vec3(1, slope, 0)) }) as Thing,
+  ]);
+
+/** Only in the plane. */
+const FLAT_ROLES: readonly Role[] = [
+  role("line", "cạnh", sides, "(?= của (?:tam|tứ|hình)|(?<=(?:các|ba|bốn) cạnh)(?: còn lại)? ?(?:[.,;?]|$))"),
+  role("line", "đường chéo", diagonals, `(?! ${LABEL}${LABEL}| của)`),
+  role("circle", `đường tròn ${ON_DIAMETER}`, onDiameters("circle"), `(?= ${LABEL}${LABEL})`),
+  bisectorOfAxes("nhất|ba|III|I", 1),
+  bisectorOfAxes("hai|tư|II|IV", -1),
+];
+
 /** The first that fits counts. */
 export const ROLES: readonly Role[] = [
-  {
-    word: say`(?:các |ba |bốn )?cạnh${END}(?= của (?:tam|tứ|hình)|(?<=(?:các|ba|bốn) cạnh)(?: còn lại)? ?(?:[.,;?]|$))`,
-    kind: "line",
-    read: sides,
-    isFlat: true,
-  },
-  {
-    word: say`(?:hai |các |một )?đường chéo${END}(?! ${LABEL}${LABEL}| của)`,
-    kind: "line",
-    read: diagonals,
-    isFlat: true,
-  },
-  {
-    word: say`(?:(?:các|hai|ba) )?đường tròn (?:có )?đường kính(?: theo thứ tự| lần lượt)?(?: là)?(?= ${LABEL}${LABEL})`,
-    kind: "circle",
-    read: onDiameters("circle"),
-    isFlat: true,
-  },
+  ...FLAT_ROLES.map((flat) => ({ ...flat, isFlat: true })),
   ...CONIC_ROLES,
-  { word: say`(?:các )?trung điểm${END}`, kind: "point", read: ofSegments(make.midpoint) },
-  { word: say`(?:các )?trọng tâm${END}`, kind: "point", read: ofFigures(make.centroid) },
-  { word: say`trực tâm${END}`, kind: "point", read: ofFigures(make.orthocentre) },
-  ...ROUND_FIGURES.map(([name, ...figure]) => ({
-    word: say`tâm (?:của )?${name}${END}`,
-    kind: "point" as const,
-    read: (nouns: NounReader) =>
-      roundAbout(...figure)(nouns).map((one) => nouns.story.centre(nouns.story.add(one) as Thing<"sphere">)),
-  })),
-  ...ROUND_FIGURES.map(([name, kind, isInside]) => ({
-    word: say`(?:(?:các|hai|ba) )?${name}${END}`,
-    kind,
-    read: roundAbout(kind, isInside),
-  })),
-  {
-    word: say`(?:(?:các|hai) )?mặt cầu (?:có )?đường kính(?: lần lượt)?(?: là)?(?= ${LABEL}${LABEL})`,
-    kind: "sphere",
-    read: onDiameters("sphere"),
-  },
-  { word: say`đường tròn giao tuyến${END}`, kind: "circle", read: section },
-  { word: say`(?:các )?(?:tiếp điểm|điểm tiếp xúc)${END}`, kind: "point", read: touchPoint },
-  {
-    word: say`tâm (?:của )?đường tròn bàng tiếp(?: trong)?${END}`,
-    kind: "point",
-    read: (nouns) => excircle(nouns)?.map((circle) => nouns.story.centre(circle)) ?? null,
-  },
-  { word: say`đường tròn bàng tiếp(?: trong)?${END}`, kind: "circle", read: excircle },
-  { word: say`tâm${END}(?: (?:đó|này|ấy)${END})?(?! đối xứng)`, kind: "point", read: middle },
-  { word: say`giao điểm (?:thứ hai|còn lại)${END}`, kind: "point", read: otherCrossing },
-  { word: say`(?:(?:các|hai) )?giao(?: điểm)?(?: chung)?${END}(?! tuyến)`, kind: "point", read: crossings },
-  { word: say`(?:(?:các|hai|ba) )?hình chiếu(?: vuông góc)?${END}`, kind: "point", read: feet },
-  { word: say`chân đường phân giác ngoài${END}`, kind: "point", read: bisectorFeet(true) },
-  { word: say`chân (?:của )?đường phân giác(?: trong)?${END}`, kind: "point", read: bisectorFeet(false) },
-  {
-    word: say`chân (?:của )?đường vuông góc chung${END}`,
-    kind: "point",
-    read(nouns) {
-      const [one, other] = twoLines(nouns);
-      return isKind(one, "line") && isKind(other, "line") ? make.nearestPoints(one, other) : null;
-    },
-  },
-  {
-    word: say`(?:các )?chân (?:của )?(?:các |hai )?đường (?:cao|vuông góc)${END}`,
-    kind: "point",
-    read: altitudeFoot,
-  },
-  { word: say`ảnh${END}`, kind: "point", read: (nouns) => transformed(nouns, false) },
-  { word: say`(?:các )?(?:điểm )?đối xứng${END}`, kind: "point", read: images },
-  {
-    word: say`gốc(?: tọa độ)?${END}(?: O${END})?`,
-    kind: "point",
-    read: ({ story }) => [story.get("point", "O")],
-  },
-  {
-    word: say`(?:(?:một|hai|các|những) )?tiếp tuyến chung(?: (?:ngoài|trong))?${END}`,
-    kind: "line",
-    read: commonTangents,
-  },
-  { word: say`(?:(?:một|hai|các|những) )?tiếp tuyến${END}`, kind: "line", read: tangents },
-  { word: say`(?:(?:một|hai|ba|các) )?đường kính${END}`, kind: "line", read: chords(true) },
-  { word: say`(?:(?:một|hai|ba|các) )?dây(?: cung)?${END}`, kind: "line", read: chords(false) },
-  { word: say`(?:các )?đường vuông góc${END}`, kind: "line", read: drops },
-  {
-    word: say`(?:(?:hai|ba|các) )?(?:đường|chiều) cao${END}(?! bằng)`,
-    kind: "line",
-    read: cevian(footAcross),
-  },
-  {
-    word: say`(?:(?:hai|ba|các) )?(?:đường )?trung tuyến${END}`,
-    kind: "line",
-    read: cevian((_, [a, b]) => (a && b ? make.midpoint(a, b) : null)),
-  },
-  ...(
-    [
-      ["nhất|ba|III|I", 1],
-      ["hai|tư|II|IV", -1],
-    ] as const
-  ).map(([which, slope]) => ({
-    word: say`(?:đường )?phân giác (?:của )?góc phần tư (?:thứ )?(?:${which})${END}`,
-    kind: "line" as const,
-    read: () => [Thing.at("line", { at: vec3(0, 0, 0), along: unit(vec3(1, slope, 0)) }) as Thing],
-    isFlat: true as const,
-  })),
-  {
-    word: say`(?:(?:hai|ba|các|một) )?(?:đường |tia )?phân giác ngoài${END}`,
-    kind: "line",
-    read: bisector(true),
-  },
-  {
-    word: say`(?:(?:hai|ba|các|một) )?(?:đường |tia )?phân giác(?: trong)?${END}`,
-    kind: "line",
-    read: bisector(false),
-  },
-  { word: say`giao tuyến${END}`, kind: "line", read: edge },
-  { word: say`(?:(?:hai|các|một) )?(?:đường )?trung trực${END}`, kind: "line", read: middleLines },
-  {
-    word: say`tia đối(?: (?:của )?tia)?${END}`,
-    kind: "line",
-    read(nouns) {
-      const [[a, b] = []] = nouns.segments();
-      const axis = a ? null : nouns.one();
-      if (isKind(axis, "line")) return [make.turnedRound(axis)];
-      if (!a || !b) return null;
-      const ray = make.lineThrough(a, make.imageOf(b, a));
-      ray.reach = "ray";
-      return [ray];
-    },
-  },
-  {
-    word: say`(?:đường thẳng|đoạn thẳng|đoạn|đường) vuông góc chung${END}`,
-    kind: "line",
-    read: commonWay,
-  },
-  {
-    word: say`mặt phẳng (?:chứa|của)${END}(?= (?:hình (?:bình|vuông|chữ|thoi|thang)|tam giác|tứ giác))`,
-    kind: "plane",
-    read(nouns) {
-      const [a, b, c] = nouns.figures()[0] ?? [];
-      return a && b && c ? [make.planeThrough(a, b, c)] : null;
-    },
-  },
-  {
-    // "tiếp diện của (S) tại M", "tiếp diện chung tại T"
-    word: say`(?:mặt phẳng )?tiếp diện(?: chung)?${END}`,
-    kind: "plane",
-    read(nouns) {
-      const sphere = nouns.one() ?? nouns.story.things.findLast((thing) => isKind(thing, "sphere"));
-      const point = nouns.take(AT) ? nouns.one() : null;
-      if (!isKind(sphere, "sphere") || !isKind(point, "point")) return null;
-      return [make.planeAt(point, nouns.story.centre(sphere))];
-    },
-  },
-  { word: say`mặt (?:phẳng )?trung trực${END}`, kind: "plane", read: ofSegments(make.middlePlane) },
+  role("point", "trung điểm", ofSegments(make.midpoint)),
+  role("point", "trọng tâm", ofFigures(make.centroid)),
+  role("point", "trực tâm", ofFigures(make.orthocentre)),
+  ...ROUND_FIGURES.map(([name, kind, isInside]) =>
+    role("point", `tâm (?:của )?${name}`, (nouns) =>
+      roundAbout(
+        kind,
+        isInside,
+      )(nouns).map((one) => nouns.story.centre(nouns.story.add(one) as Thing<"sphere">)),
+    ),
+  ),
+  ...ROUND_FIGURES.map(([name, kind, isInside]) => role(kind, name, roundAbout(kind, isInside))),
+  role("sphere", `mặt cầu ${ON_DIAMETER}`, onDiameters("sphere"), `(?= ${LABEL}${LABEL})`),
+  role("circle", "đường tròn giao tuyến", section),
+  role("point", "tiếp điểm|điểm tiếp xúc", touchPoint),
+  role(
+    "point",
+    "tâm (?:của )?đường tròn bàng tiếp(?: trong)?",
+    (nouns) => excircle(nouns)?.map((circle) => nouns.story.centre(circle)) ?? null,
+  ),
+  role("circle", "đường tròn bàng tiếp(?: trong)?", excircle),
+  role("point", `tâm(?: (?:đó|này|ấy)${END})?`, middle, "(?! đối xứng)"),
+  role("point", "giao điểm (?:thứ hai|còn lại)", otherCrossing),
+  role("point", "giao(?: điểm)?(?: chung)?", crossings, "(?! tuyến)"),
+  role("point", "hình chiếu(?: vuông góc)?", feet),
+  role("point", "chân đường phân giác ngoài", bisectorFeet(true)),
+  role("point", "chân (?:của )?đường phân giác(?: trong)?", bisectorFeet(false)),
+  role("point", "chân (?:của )?đường vuông góc chung", commonEnds),
+  role("point", "chân (?:của )?(?:các |hai )?đường (?:cao|vuông góc)", altitudeFoot),
+  role("point", "ảnh", (nouns) => transformed(nouns, false)),
+  role("point", "(?:điểm )?đối xứng", images),
+  role("point", `gốc(?: tọa độ)?(?:${END} O)?`, ({ story }) => [story.get("point", "O")]),
+  role("line", "tiếp tuyến chung(?: (?:ngoài|trong))?", commonTangents),
+  role("line", "tiếp tuyến", tangents),
+  role("line", "đường kính", chords(true)),
+  role("line", "dây(?: cung)?", chords(false)),
+  role("line", "đường vuông góc", drops),
+  role("line", "(?:đường|chiều) cao", cevian(footAcross), "(?! bằng)"),
+  role(
+    "line",
+    "(?:đường )?trung tuyến",
+    cevian((_, [a, b]) => (a && b ? make.midpoint(a, b) : null)),
+  ),
+  role("line", "(?:đường |tia )?phân giác ngoài", bisector(true)),
+  role("line", "(?:đường |tia )?phân giác(?: trong)?", bisector(false)),
+  role("line", "giao tuyến", edge),
+  role("line", "(?:đường )?trung trực", middleLines),
+  role("line", "tia đối(?: (?:của )?tia)?", oppositeRay),
+  role("line", "(?:đường thẳng|đoạn thẳng|đoạn|đường) vuông góc chung", commonWay),
+  role(
+    "plane",
+    "mặt phẳng (?:chứa|của)",
+    planeOfFigure,
+    `(?= (?:hình (?:bình|vuông|chữ|thoi|thang)|tam giác|tứ giác))`,
+  ),
+  role("plane", "(?:mặt phẳng )?tiếp diện(?: chung)?", touchingPlane),
+  role("plane", "mặt (?:phẳng )?trung trực", ofSegments(make.middlePlane)),
 ];

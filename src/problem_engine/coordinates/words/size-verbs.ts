@@ -3,13 +3,13 @@ import { named, type Phrase, phrase } from "../../text/phrase";
 import { END, LABEL, namesIn, run, said, say } from "../../text/say";
 import { footOf, vectorBetween } from "../things/formulas";
 import * as lie from "../things/relations";
-import { areOne, isKind, isRound, type Lookup, openParts, Thing } from "../things/things";
+import { areOne, isKind, isPoint, isRound, type Lookup, openParts, Thing } from "../things/things";
 import { compareSize, readComparison } from "./comparisons";
 import type { Point, Things } from "./figure-names";
 import { differences, gapOf, type Measure } from "./measures";
 import type { NounReader } from "./nouns";
 import { AXIS_WORDS } from "./thing-names";
-import { IN_TURN, isPoint, type Verb, type VerbContext } from "./verb";
+import { IN_TURN, type Verb, type VerbContext } from "./verb";
 import { AND, isGreatest, MOST } from "./words";
 
 const RADIUS_LETTER = say`[rR]\d?'?${END}`;
@@ -299,7 +299,7 @@ export const nearer: Verb = {
     const named = nouns.attempt(() => nouns.one());
     const isOther = (thing: Thing) => isPoint(thing) && thing !== point && thing !== from;
     const other = named ?? nouns.story.mentions.findLast(isOther);
-    if (!isPoint(other ?? undefined)) return null;
+    if (!isPoint(other)) return null;
     const sign = how === "gần" ? 1 : -1;
     nouns.story.choose({
       things: [point, from, other!],

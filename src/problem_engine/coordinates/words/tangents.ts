@@ -3,11 +3,11 @@ import type { Phrase } from "../../text/phrase";
 import { END, say } from "../../text/say";
 import { planeOf } from "../things/formulas";
 import { on, touching, touchingAt } from "../things/relations";
-import { isKind, isRound, type Round, type Thing } from "../things/things";
+import { isKind, isPoint, isRound, type Round, type Thing } from "../things/things";
 import { roundHere } from "./circles";
 import type { Point, Things } from "./figure-names";
 import type { NounReader } from "./nouns";
-import { isPoint, type Verb } from "./verb";
+import type { Verb } from "./verb";
 
 const ANOTHER = say`(?:thứ (?:hai|ba)|còn lại|khác)${END}`;
 const TOUCHES = say`(?:tiếp xúc|chạm)${END}`;
@@ -37,11 +37,7 @@ export function tangents(nouns: NounReader): Things | null {
   let [touched, from]: (readonly Point[])[] = [[], []];
   for (let before = -1; before < cursor.at; ) {
     before = cursor.at;
-    named ??= nouns.attempt(() => {
-      nouns.take(OF);
-      const one = nouns.one();
-      return isRound(one) && one;
-    });
+    named ??= nouns.oneOf(["sphere", "circle"], OF);
     if (touched!.length === 0) touched = pointsBehind(AT, nouns);
     if (from!.length === 0) from = pointsBehind(FROM, nouns);
   }

@@ -2,8 +2,8 @@
 import type { Phrase } from "../../text/phrase";
 import { END, say } from "../../text/say";
 import * as lie from "../things/relations";
-import { isKind, type Thing } from "../things/things";
-import type { Point, Things } from "./figure-names";
+import { isKind, isPoint, type Thing } from "../things/things";
+import type { Things } from "./figure-names";
 import type { MeasureReader } from "./measures";
 import type { NounReader } from "./nouns";
 
@@ -22,8 +22,6 @@ export interface Verb {
 }
 
 export const IN_TURN = say`(?:lần lượt|theo thứ tự|tương ứng)${END}`;
-
-export const isPoint = (thing: Thing | undefined): thing is Point => isKind(thing, "point");
 
 /** Each subject with each object, or with its own. */
 export function tellEach(

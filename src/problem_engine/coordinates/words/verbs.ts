@@ -4,48 +4,17 @@ import { END, LABEL, said, say } from "../../text/say";
 import { MARK } from "../data";
 import * as make from "../things/formulas";
 import * as lie from "../things/relations";
-import { isKind, isRound, type Thing } from "../things/things";
+import { isKind, isPoint, isRound, type Thing } from "../things/things";
 import { roundAbout } from "./circles";
 import { endsAs } from "./common-ways";
 import { CONIC_VERBS } from "./conics";
 import { images } from "./images";
 import { cuts, haveEdge, meetAt, touches } from "./meeting-verbs";
 import type { NounReader } from "./nouns";
-import {
-  aboveLine,
-  amid,
-  avoids,
-  beside,
-  between,
-  divides,
-  flat,
-  inQuadrant,
-  inside,
-  isAt,
-  isBase,
-  isNot,
-  onRound,
-  outside,
-  passes,
-  plumb,
-  sameWay,
-  straight,
-} from "./position-verbs";
-import {
-  angleIs,
-  compared,
-  coordinateIs,
-  coordinateIsShared,
-  coordinatesAre,
-  distanceIs,
-  equidistant,
-  heightIs,
-  lengthIs,
-  nearer,
-  ofRadius,
-} from "./size-verbs";
+import * as place from "./position-verbs";
+import * as size from "./size-verbs";
 import { isTangent } from "./tangents";
-import { directed, IN_TURN, isPoint, mutual, relates, tellEach, type Verb } from "./verb";
+import { directed, IN_TURN, mutual, relates, tellEach, type Verb } from "./verb";
 import { AND } from "./words";
 
 const DATA_AHEAD = phrase`${MARK}`;
@@ -231,7 +200,7 @@ export const VERBS: readonly Verb[] = [
     read: ({ nouns, subjects: [point, more] }) =>
       isPoint(point) && !more && nouns.takeData(point) ? [point] : null,
   },
-  isBase,
+  place.isBase,
   equationsAre,
   ...DIRECTIONS,
   seesUnder,
@@ -263,7 +232,7 @@ export const VERBS: readonly Verb[] = [
     read: ({ subjects }, { point }) => (Boolean(point) === subjects.every(isPoint) ? subjects : null),
   },
   ...CONIC_VERBS,
-  isNot,
+  place.isNot,
   // "d không cắt (P)"
   relates(say`không (?:cắt|giao|có điểm chung với)${END}`, (one, other) => {
     if (isKind(one, "line") && isKind(other, "circle")) return lie.apart(one, other);
@@ -271,7 +240,7 @@ export const VERBS: readonly Verb[] = [
       ? lie.parallel(one, other)
       : null;
   }),
-  avoids,
+  place.avoids,
   relates(say`(?:đi qua|qua|chứa)${END}`, contains),
   {
     word: say`(?:(?:có )?(?:cùng|chung) tâm|đồng tâm)(?: với)?${END}`,
@@ -282,16 +251,16 @@ export const VERBS: readonly Verb[] = [
       return more ? [round, more] : [round];
     },
   },
-  isAt,
-  amid,
-  aboveLine,
-  inQuadrant,
-  passes,
-  plumb,
+  place.isAt,
+  place.amid,
+  place.aboveLine,
+  place.inQuadrant,
+  place.passes,
+  place.plumb,
   liesAlong,
-  inside,
-  outside,
-  onRound,
+  place.inside,
+  place.outside,
+  place.onRound,
   relates(
     say`(?:(?:di chuyển|chuyển động|bay|đi|chạy) (?:(?:thẳng|đều) ){0,2}(?:trên|theo|dọc theo)|(?:nằm |ở |lấy )?(?:trên|thuộc|trong)|(?:được )?(?:gắn|treo|buộc|đặt) (?:vào|lên|trên))${END}(?! vectơ| hướng(?! đi| bay))|∈|⊂`,
     lies,
@@ -330,22 +299,22 @@ export const VERBS: readonly Verb[] = [
       return subjects;
     },
   },
-  straight,
-  flat,
-  between,
-  divides,
-  beside,
-  lengthIs,
-  heightIs,
-  sameWay,
+  place.straight,
+  place.flat,
+  place.between,
+  place.divides,
+  place.beside,
+  size.lengthIs,
+  size.heightIs,
+  place.sameWay,
   throughCorners,
   haveEdge,
   cuts,
   touches,
-  ofRadius(say`(?:(?:có|và|cùng|đều|một) ){0,3}bán kính${END}`, (r) => r),
-  ofRadius(say`(?:có )?chu vi${END}`, (r) => 2 * Math.PI * r),
-  ofRadius(say`(?:có )?diện tích${END}`, (r, isSphere) => (isSphere ? 4 : 1) * Math.PI * r * r),
-  ofRadius(say`(?:có )?thể tích${END}`, (r) => (4 / 3) * Math.PI * r ** 3),
+  size.ofRadius(say`(?:(?:có|và|cùng|đều|một) ){0,3}bán kính${END}`, (r) => r),
+  size.ofRadius(say`(?:có )?chu vi${END}`, (r) => 2 * Math.PI * r),
+  size.ofRadius(say`(?:có )?diện tích${END}`, (r, isSphere) => (isSphere ? 4 : 1) * Math.PI * r * r),
+  size.ofRadius(say`(?:có )?thể tích${END}`, (r) => (4 / 3) * Math.PI * r ** 3),
   {
     word: say`(?:có |nhận )?(?:một )?(?:đoạn(?: thẳng)? )?${said("diameter", "(?:đường kính(?: đáy)?(?: là)?)?")}${END}(?= ?[A-Z]['\d]?[A-Z])`,
     read({ nouns, subjects }, { diameter }) {
@@ -362,7 +331,7 @@ export const VERBS: readonly Verb[] = [
       return subjects;
     },
   },
-  ofRadius(say`(?:có )?đường kính(?: đáy)?${END}(?! ${LABEL}${LABEL}${END} của)`, (r) => 2 * r),
+  size.ofRadius(say`(?:có )?đường kính(?: đáy)?${END}(?! ${LABEL}${LABEL}${END} của)`, (r) => 2 * r),
   {
     word: say`(?:có |nhận |với )?tâm(?: (?:là|tại|ở)(?= (?:điểm )?[A-Z]))?${END}`,
     read({ nouns, subjects }) {
@@ -376,10 +345,7 @@ export const VERBS: readonly Verb[] = [
         for (const [i, point] of points.entries()) nouns.story.equate(point, centres[i]!);
         return points.length === centres.length ? subjects : null;
       }
-      const point = nouns.attempt(() => {
-        const one = nouns.one();
-        return isKind(one, "point") && one;
-      });
+      const point = nouns.oneOf(["point"]);
       // "có tâm thuộc d"
       if (!point) return [centre];
       nouns.story.equate(point, centre);
@@ -411,10 +377,10 @@ export const VERBS: readonly Verb[] = [
       return subjects;
     },
   },
-  equidistant,
-  distanceIs,
-  nearer,
-  angleIs,
+  size.equidistant,
+  size.distanceIs,
+  size.nearer,
+  size.angleIs,
   {
     word: say`(?:khác|không trùng|≠)(?: với)?${END}`,
     read({ nouns, subjects }) {
@@ -423,8 +389,8 @@ export const VERBS: readonly Verb[] = [
       return others.length > 0 ? subjects : null;
     },
   },
-  coordinatesAre,
-  coordinateIs,
-  coordinateIsShared,
-  compared,
+  size.coordinatesAre,
+  size.coordinateIs,
+  size.coordinateIsShared,
+  size.compared,
 ];
