@@ -140,15 +140,7 @@ export const turnedRound = (ray: Thing<"line">): Thing<"line"> =>
   );
 
 /** The same line, told by where it ends: "AD là đường phân giác" tells where D is. */
-export function drawnTo(
-  from: Point,
-  end: Point,
-  told: Pick<NonNullable<Thing<"line">["formula"]>, "square" | "halves"> = {},
-): Thing<"line"> {
-  const line = lineThrough(from, end, "drawn");
-  if (line.formula) line.formula = { ...line.formula, ...told };
-  return line;
-}
+export const drawnTo = (from: Point, end: Point): Thing<"line"> => lineThrough(from, end, "drawn");
 
 export const planeThrough = (a: Point, b: Point, c: Point): Thing<"plane"> =>
   Thing.from("plane", [a, b, c], (at) => planeAcross(at(a), normalOf(at(a), at(b), at(c))), "through");

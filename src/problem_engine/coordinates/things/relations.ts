@@ -249,20 +249,6 @@ export function meeting(one: Thing, other: Thing): Condition | null {
 // ---------------------------------------------------------------------------------------------------------------
 // Measures
 
-/** It halves the angle at a corner. */
-export const halving = (
-  line: Thing<"line">,
-  corner: Thing<"point">,
-  [one, other]: readonly [Thing<"point">, Thing<"point">],
-): Condition => ({
-  things: [line, corner, one, other],
-  dimension: 0,
-  misses(at) {
-    const [u, v] = [one, other].map((end) => unit(sub(at(end), at(corner))));
-    return parts(cross({ x: u!.x + v!.x, y: u!.y + v!.y, z: u!.z + v!.z }, at(line).along));
-  },
-});
-
 /** Some point of it, the middle if there is one. */
 export function placeOf(thing: Thing, at: Lookup): Vec3 {
   if (isKind(thing, "point", "vector")) return at(thing);

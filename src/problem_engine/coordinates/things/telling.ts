@@ -5,7 +5,7 @@
 import type { Vec3 } from "../../../common/vec3";
 import type { Aim, Told } from "../solving/groups";
 import { somewhereOn } from "./formulas";
-import { type Choice, type Condition, halving, on, perpendicular, same } from "./relations";
+import { type Choice, type Condition, on, same } from "./relations";
 import { isKind, type Kind, openParts, Thing } from "./things";
 
 /** A triangle, a quadrilateral, a solid: how its corners are joined. */
@@ -208,14 +208,8 @@ export abstract class Telling implements Told {
 
   /** "đường thẳng BC: x = 1 + t; …": where the line is known, its points are what is sought on it. */
   private hang(line: Thing<"line">, data: Thing<"line">): void {
-    const { parts: points = [], square, halves } = line.formula ?? {};
+    const points = line.formula?.parts ?? [];
     this.follow(line, data);
-    const [corner] = points;
-    if ((square || halves) && isKind(corner, "point")) {
-      this.require(on(corner, data));
-      this.require(square ? perpendicular(data, square) : halving(data, corner, halves!));
-      return;
-    }
     for (const point of points) this.require(on(point, data));
   }
 }

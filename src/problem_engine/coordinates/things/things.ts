@@ -57,9 +57,6 @@ interface Formula<K extends Kind> {
   exists?(at: Lookup): boolean;
   /** For the drawing: "foot", "mirror", "section". */
   readonly how?: string;
-  /** Of a line that ends in a foot: what it is square to, or which ways it halves. When it is known, its foot tells too little. */
-  readonly square?: Thing<"line">;
-  readonly halves?: readonly [Thing<"point">, Thing<"point">];
 }
 
 export class Thing<K extends Kind = Kind> {

@@ -74,7 +74,7 @@ function ofAngles(isOuter: boolean, nouns: NounReader): Things | null {
     const end = ends && !isOuter && nouns.story.isFlat && bisectorFoot(false)(vertex, ...ends);
     const [one, other] = arms;
     const line = end
-      ? drawnTo(vertex, end, { halves: ends })
+      ? drawnTo(vertex, end)
       : Thing.from("line", [vertex, one, other], (at): Line => {
           const [u, v] = [at(one), at(other)];
           return { at: at(vertex), along: unit(isOuter ? sub(u, v) : add(u, v)) };

@@ -97,18 +97,6 @@ export const bisectorFeet = (isOuter: boolean) => (nouns: NounReader) => {
 
 type Foot = (at: Point, others: readonly Point[], nouns: NounReader) => Point | null;
 
-/** The line from a corner of a triangle to its foot on the side across. */
-function drawn(
-  at: Point,
-  end: Point,
-  [a, b, more]: readonly Point[],
-  foot: Foot,
-  { story }: NounReader,
-): Thing<"line"> {
-  if (!a || !b || more || !story.isFlat) return make.drawnTo(at, end);
-  if (foot === footAcross) return make.drawnTo(at, end, { square: story.line(a, b) });
-  return make.drawnTo(at, end, foot === bisectorEnd ? { halves: [a, b] } : {});
-}
 export const bisectorEnd: Foot = (at, [a, b]) => (a && b ? make.bisectorFoot(false)(at, a, b) : null);
 
 /** "đường cao AH", "trung tuyến vẽ từ A": the line through the corner and what the word tells of the other end. */
@@ -125,7 +113,7 @@ export function cevian(foot: Foot) {
     if (!end) return null;
     if (ends[1]) nouns.story.equate(ends[1], end);
     nouns.story.join(at, ends[1] ?? nouns.story.add(end));
-    return [drawn(at, ends[1] ?? end, others ?? [], foot, nouns)];
+    return [make.drawnTo(at, ends[1] ?? end)];
   };
 }
 
@@ -139,7 +127,7 @@ function fromCorners(foot: Foot, nouns: NounReader): Things | null {
     .map((corner) => {
       const others = corners.filter((other) => other !== corner);
       const end = foot(corner, others, nouns);
-      return end && drawn(corner, end, others, foot, nouns);
+      return end && make.drawnTo(corner, end);
     });
   return lines.length > 1 && lines.every((line) => line !== null) ? lines : null;
 }
@@ -168,7 +156,7 @@ function cevians(segments: readonly (readonly Point[])[], foot: Foot, nouns: Nou
     const others = corners?.filter((corner) => corner !== from) ?? [];
     const end = others.length === 2 ? foot(from!, others, nouns) : null;
     if (end) story.equate(to!, end);
-    return end && (story.isFlat ? drawn(from!, to!, others, foot, nouns) : story.line(from!, to!));
+    return end && (story.isFlat ? make.drawnTo(from!, to!) : story.line(from!, to!));
   });
   return lines.every((line) => line !== null) ? lines : null;
 }
