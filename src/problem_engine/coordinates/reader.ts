@@ -223,8 +223,7 @@ export function readStory(told: Data, isFlat = false): Story {
   story.wanted = new Set(all(WANTED, prose).flatMap(({ names }) => namesIn(names)));
   readStage(prose, story, data);
   new StatementReader(prose, story, data).read();
-  if (OWN_FRAME.test(prose)) story.standUpright();
-  else if (ON_GROUND.test(prose)) story.stayAbove();
+  if (OWN_FRAME.test(prose) || ON_GROUND.test(prose)) story.stayAbove();
   story.standAhead();
   readEvents(prose, story);
   for (const { text } of story.unread) if (!story.lacks.some((lack) => lack.includes(text))) story.lack(text);

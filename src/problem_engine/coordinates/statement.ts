@@ -10,7 +10,6 @@ import { somePointsOn } from "./things/formulas";
 import { on } from "./things/relations";
 import type { Story } from "./things/story";
 import { isKind, isPoint, type Kind, type Thing } from "./things/things";
-import { readAngle } from "./words/angles";
 import { readComparison } from "./words/comparisons";
 import { Cursor } from "./words/cursor";
 import type { Things } from "./words/figure-names";
@@ -140,13 +139,7 @@ export class StatementReader {
     this.cursor = new Cursor(text);
     this.asksWhether = WHETHER_ENDS.test(text);
     this.nouns = new NounReader(this.cursor, story, data);
-    this.measures = new MeasureReader(
-      this.cursor,
-      story,
-      () => this.nouns.pairs(),
-      () => this.nouns.attempt(() => this.nouns.one()),
-      () => this.nouns.attempt(() => readAngle(this.nouns)?.arms),
-    );
+    this.measures = new MeasureReader(this.nouns);
     this.figures = new FigureReader(this.nouns, this.measures);
     this.nouns.tellMore = (things, isBrief) => this.tellAll(things, isBrief);
   }

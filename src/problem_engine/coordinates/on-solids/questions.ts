@@ -72,14 +72,9 @@ export function withoutQuestions(clauses: readonly string[]): string[] {
     const isNew = labelsOf(clause).some((name) => !known.has(name));
     for (const name of labelsOf(clause)) known.add(name);
     if (!isQuestion(clause) || tellsCentre(clauses, i)) return [clause];
-    if (PROVES.test(clause) && THEIR_POINT.test(clauses[i + 1] ?? ""))
-      return [rewrite(clause, PROVES, () => "").trim()];
-    if (
-      (MEASURES.test(clause) || NAMES_SIZE.test(clause)) &&
-      !PLACES.test(clause) &&
-      !NAMES_SPHERE.test(clause)
-    )
-      return [];
-    return isNew ? [rewrite(clause, PROVES, () => "").trim()] : [];
+    const isOfThem = PROVES.test(clause) && THEIR_POINT.test(clauses[i + 1] ?? "");
+    const isSize = MEASURES.test(clause) || NAMES_SIZE.test(clause);
+    const isPlaced = isNew && (!isSize || PLACES.test(clause) || NAMES_SPHERE.test(clause));
+    return isOfThem || isPlaced ? [rewrite(clause, PROVES, () => "").trim()] : [];
   });
 }

@@ -50,19 +50,19 @@ export function shapeOf({ xx, yy, x, y, one }: Conic): Shape | undefined {
   return aa > NOTHING && bb > NOTHING ? { kind: "ellipse", centre, a: across, b: up } : undefined;
 }
 
-const away = ({ x, y }: Vec3, right: number, up: number): Vec3 => vec3(x + right, y + up, 0);
+/** So far to the right and up; where a curve is turned, the other way round. */
+const away = ({ x, y }: Vec3, right: number, up: number, isTurned = false): Vec3 =>
+  isTurned ? vec3(x + up, y + right, 0) : vec3(x + right, y + up, 0);
 
 /** The foci, left before right and lower before upper; a parabola has one. */
 export function fociOf(shape: Shape): Vec3[] {
   if (shape.kind === "parabola") {
-    const { vertex, a, lies } = shape;
-    const inside = 1 / (4 * a);
-    return [lies ? away(vertex, inside, 0) : away(vertex, 0, inside)];
+    return [away(shape.vertex, 0, 1 / (4 * shape.a), shape.lies)];
   }
   const { centre, a, b } = shape;
   const isLevel = shape.kind === "ellipse" ? a > b : !shape.stands;
   const c = halfFocal(shape);
-  return [-c, c].map((far) => (isLevel ? away(centre, far, 0) : away(centre, 0, far)));
+  return [-c, c].map((far) => away(centre, far, 0, !isLevel));
 }
 
 export const CONIC_SIZE = "trục (?:lớn|thực|nhỏ|bé|ảo)|tiêu cự|tâm sai";
@@ -83,10 +83,9 @@ const halfFocal = ({ kind, a, b }: Ellipse | Hyperbola): number =>
 export function verticesOf(shape: Shape): Vec3[] {
   if (shape.kind === "parabola") return [shape.vertex];
   const { centre, a, b } = shape;
-  const across = (half: number): Vec3[] => [-half, half].map((far) => away(centre, far, 0));
-  const up = (half: number): Vec3[] => [-half, half].map((far) => away(centre, 0, far));
-  if (shape.kind === "hyperbola") return shape.stands ? up(a) : across(a);
-  return a > b ? [...across(a), ...up(b)] : [...up(b), ...across(a)];
+  const on = (half: number, isUp: boolean): Vec3[] => [-half, half].map((far) => away(centre, far, 0, isUp));
+  if (shape.kind === "hyperbola") return on(a, shape.stands);
+  return a > b ? [...on(a, false), ...on(b, true)] : [...on(b, true), ...on(a, false)];
 }
 
 /** Some places on it, by the turns at which they are seen from its middle */
@@ -97,17 +96,12 @@ export function placesOn(conic: Conic, turns: readonly number[]): Vec3[] {
     if (shape?.kind === "ellipse") return [away(shape.centre, shape.a * right, shape.b * up)];
     if (shape?.kind === "hyperbola") {
       const out = Math.sign(right) * Math.hypot(1, up);
-      return [
-        shape.stands
-          ? away(shape.centre, shape.b * up, shape.a * out)
-          : away(shape.centre, shape.a * out, shape.b * up),
-      ];
+      return [away(shape.centre, shape.a * out, shape.b * up, shape.stands)];
     }
     if (!shape) return [];
     // As far from its axis as it is bent
     const side = ((shape.lies ? up : right) / Math.sqrt(Math.abs(shape.a))) * 1.7;
-    const deep = shape.a * side * side;
-    return [shape.lies ? away(shape.vertex, deep, side) : away(shape.vertex, side, deep)];
+    return [away(shape.vertex, side, shape.a * side * side, shape.lies)];
   });
 }
 
@@ -136,6 +130,5 @@ export function longAxisOf(shape: Shape): Line[] {
 export function directrixOf(shape: Shape): Line[] {
   if (shape.kind !== "parabola") return [];
   const { vertex, a, lies } = shape;
-  const behind = -1 / (4 * a);
-  return [lies ? lineAt(away(vertex, behind, 0), 0, 1) : lineAt(away(vertex, 0, behind), 1, 0)];
+  return [lineAt(away(vertex, 0, -1 / (4 * a), lies), Number(!lies), Number(lies))];
 }

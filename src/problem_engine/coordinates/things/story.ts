@@ -1,5 +1,5 @@
 /** What has been read of a statement so far, and what its names and everyday words stand for. */
-import { dot, length, vec3 } from "../../../common/vec3";
+import { length, vec3 } from "../../../common/vec3";
 import type { Letters } from "../data";
 import { centreOf, circleAbout, lineThrough, somewhereOn, sphereAbout } from "./formulas";
 import { isKnown, lookupIn } from "./places";
@@ -187,28 +187,6 @@ export class Story extends Telling {
     const [own, radius] = parts;
     const isToldByThem = isKind(radius, "number") && (parts.length === 2 || parts[2] === GROUND);
     return isKind(own, "point") && isToldByThem ? own : centreOf(round);
-  }
-
-  /**
-   * Where axes are laid on a solid, it stands on the ground: nobody tells that z is not negative. Its corners on the axes lie on
-   * their positive sides, where there is room for them.
-   */
-  standUpright(): void {
-    const isSolid = this.shapes.some((shape) => shape.isSolid);
-    for (const thing of isSolid ? [] : this.things)
-      if (isKind(thing, "point") && thing.name) this.wishes.push({ things: [thing], holds: isAhead(thing) });
-    for (const thing of this.things) {
-      const axis = isKind(thing, "point") && thing.formula?.parts[0];
-      if (axis && /^O[xyz]$/.test(axis.name))
-        this.wishes.push({ things: [thing], holds: (at) => dot(at(thing), vec3(1, 1, 1)) > 0 });
-    }
-    // Corners with coordinates stand where they stand.
-    for (const { corners, isSolid } of this.shapes)
-      if (isSolid && corners.filter((corner) => this.told.includes(corner)).length < 3)
-        this.choices.push({
-          things: corners,
-          holds: (at) => corners.reduce((sum, corner) => sum + at(corner).z, 0) > -SPECK,
-        });
   }
 
   /** Nothing lies under the ground where it might as well lie above. */

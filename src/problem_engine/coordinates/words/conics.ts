@@ -1,7 +1,7 @@
 /** Parabolas, ellipses and hyperbolas in words: "hai tiêu điểm F1, F2 của (E)", "có độ dài trục lớn bằng 10". */
 import { length, sub, type Vec3 } from "../../../common/vec3";
-import { first, type Phrase } from "../../text/phrase";
-import { END, said, say } from "../../text/say";
+import { first } from "../../text/phrase";
+import { END, said, say, words } from "../../text/say";
 import {
   asymptotesOf,
   axisOf,
@@ -151,8 +151,11 @@ function verticesHere(nouns: NounReader, curve: Curve, count: number): Point[] {
   return pointsOf((at) => (isShort ? all(at).slice(2) : all(at)), curve, count, nouns.story);
 }
 
+type ReadPoints = (nouns: NounReader, curve: Curve, count: number) => Point[];
+const fociHere: ReadPoints = ({ story }, curve, count) => pointsOf(foci(curve), curve, count, story);
+
 const pointRole =
-  (read: (nouns: NounReader, curve: Curve, count: number) => Point[]) =>
+  (read: ReadPoints) =>
   (nouns: NounReader, own: readonly string[]): Things | null => {
     const count = nouns.areSeveral ? Math.max(2, nouns.wanted) : 1;
     const curve = curveHere(nouns);
@@ -174,11 +177,7 @@ const TWO_FEET = `trung điểm (?:của )?(?:(?:đoạn(?: thẳng)?|khoảng c
 const OF_CURVE = `(?= (?:[A-Z]['\\d]?(?:,| và)? ?){0,4}(?:của )?(?:\\([A-Z]\\)|parabol|elip|hypebol|đồ thị|trên trục|là [A-Z]|⟨|(?:và|,) (?:trục|giao|vẽ)))`;
 
 export const CONIC_ROLES: readonly Role[] = [
-  role(
-    "point",
-    "(?:trong (?:hai|các) )?tiêu điểm",
-    pointRole((nouns, curve, count) => pointsOf(foci(curve), curve, count, nouns.story)),
-  ),
+  role("point", "(?:trong (?:hai|các) )?tiêu điểm", pointRole(fociHere)),
   role("point", "đỉnh", pointRole(verticesHere), OF_CURVE),
   role("point", "đỉnh", (nouns, own) => (archIn(nouns.story) ? pointRole(verticesHere)(nouns, own) : null)),
   role("point", TWO_FEET, amidFeet, "(?! [A-Z])"),
@@ -195,11 +194,9 @@ export const CONIC_ROLES: readonly Role[] = [
 const IS = say`(?:lần lượt )?(?:là|bằng|dài|gấp)${END}|=`;
 
 const OTHER_POINT = say`(?:,|và) (?:(?:một|hai|các) )?(?:đỉnh|tiêu điểm|điểm|tâm|chân)${END}`;
-const hasPoints = (
-  word: Phrase,
-  read: (nouns: NounReader, curve: Curve, count: number) => Point[],
-): Verb => ({
-  word,
+const HAS = words("(?:(?:có|nhận|và|với) ){0,2}(?:(?:một|hai|các|bốn) )?");
+const hasPoints = (word: string, read: ReadPoints): Verb => ({
+  word: say`${HAS}${words(word)}${END}`,
   read({ nouns, subjects: [curve] }) {
     if (!isKind(curve, "conic")) return null;
     const from = nouns.cursor.at;
@@ -219,8 +216,8 @@ const hasPoints = (
     return [curve];
   },
 });
-const hasLines = (word: Phrase, list: (shape: Shape) => readonly Line[]): Verb => ({
-  word,
+const hasLines = (word: string, list: (shape: Shape) => readonly Line[]): Verb => ({
+  word: say`${HAS}${words(word)}${END}`,
   read({ nouns, subjects: [curve] }) {
     if (!isKind(curve, "conic")) return null;
     nouns.take(IS);
@@ -252,18 +249,16 @@ const sizeIs: Verb = {
 };
 
 export const CONIC_VERBS: readonly Verb[] = [
-  hasPoints(say`(?:(?:có|nhận|và|với) ){0,2}(?:(?:một|hai|các) )?tiêu điểm${END}`, (nouns, curve, count) =>
-    pointsOf(foci(curve), curve, count, nouns.story),
-  ),
-  hasPoints(say`(?:(?:có|nhận|và|với) ){0,2}(?:(?:một|hai|các|bốn) )?đỉnh${END}`, verticesHere),
-  hasPoints(say`(?:(?:có|nhận|và|với) ){0,2}tâm${END}`, (_, curve) => [
+  hasPoints("tiêu điểm", fociHere),
+  hasPoints("đỉnh", verticesHere),
+  hasPoints("tâm", (_, curve) => [
     Thing.from("point", [curve], (at) => {
       const shape = shapeOf(at(curve));
       return shape && "centre" in shape ? shape.centre : NOWHERE;
     }),
   ]),
-  hasLines(say`(?:(?:có|nhận|và|với) ){0,2}đường chuẩn${END}`, directrixOf),
-  hasLines(say`(?:(?:có|nhận|và|với) ){0,2}trục đối xứng${END}`, axisOf),
-  hasLines(say`(?:(?:có|nhận|và|với) ){0,2}(?:(?:một|hai|các) )?(?:đường )?tiệm cận${END}`, asymptotesOf),
+  hasLines("đường chuẩn", directrixOf),
+  hasLines("trục đối xứng", axisOf),
+  hasLines("(?:đường )?tiệm cận", asymptotesOf),
   sizeIs,
 ];

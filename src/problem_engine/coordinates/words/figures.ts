@@ -436,21 +436,16 @@ export class FigureReader {
     const isPyramid = solid?.top.length === 1 && corners.length > 3 && a === top;
     let ends: readonly (Point | undefined)[] = [];
     const allEdges = solid ? [...sides, ...baseEdges(solid).flat()] : [top, p, p, q];
+    let told: { readonly which?: string; readonly count?: string } | undefined;
     if (nouns.take(ALL_EDGES)) ends = allEdges;
-    else if (cursor.see(BASE_EDGE)) {
-      // Of a truncated pyramid the top is the small base.
-      const isSmall = /nhỏ/i.test(cursor.take(BASE_EDGE)?.which ?? "");
-      ends = isSmall && solid ? solid.top.slice(0, 2) : [p, q];
-    } else {
-      const side = nouns.cursor.take(SIDE_EDGE);
-      if (side) ends = side.count ? sides : [top, p];
-      else if (nouns.take(HEIGHT)) ends = [top, foot];
-      else {
-        const edge = nouns.cursor.take(EDGE);
-        // "Hình chóp đều S.ABC có cạnh bằng 6": that of its base
-        if (edge) ends = edge.count && solid && !isBase ? allEdges : isPyramid ? [p, q] : [a, b];
-      }
-    }
+    // Of a truncated pyramid the top is the small base.
+    else if ((told = cursor.take(BASE_EDGE)))
+      ends = solid && /nhỏ/i.test(told.which ?? "") ? solid.top.slice(0, 2) : [p, q];
+    else if ((told = cursor.take(SIDE_EDGE))) ends = told.count ? sides : [top, p];
+    else if (nouns.take(HEIGHT)) ends = [top, foot];
+    // "Hình chóp đều S.ABC có cạnh bằng 6": that of its base
+    else if ((told = cursor.take(EDGE)))
+      ends = told.count && solid && !isBase ? allEdges : isPyramid ? [p, q] : [a, b];
     if (ends.length < 2) return this.equalEdges(solid);
     // "chiều cao SO = 3"
     const [named] = nouns.segments();
@@ -468,14 +463,14 @@ export class FigureReader {
       nouns.story.equate(named[1]!, footOf(named[0]!, lineThrough(across[0]!, across[1]!)));
     if (named) ends = named;
     if (named && !nouns.take(EQUALS)) return false;
-    const told = this.measures.sum();
-    if (!told || nouns.take(EQUALS)) return false;
+    const size = this.measures.sum();
+    if (!size || nouns.take(EQUALS)) return false;
     for (let i = 0; i < ends.length; i += 2) {
       const [from, to] = [ends[i], ends[i + 1]];
       if (!from || !to) return false;
       nouns.story.require({
-        things: [from, to, ...told.things],
-        misses: (at) => [distance(at(from), at(to)) - Number(told.at(at))],
+        things: [from, to, ...size.things],
+        misses: (at) => [distance(at(from), at(to)) - Number(size.at(at))],
       });
     }
     return true;

@@ -6,14 +6,14 @@ import { add, cross, distance, dot, length, scale, sub, type Vec3, vec3 } from "
 import { normalOf } from "../../space_model/geometry";
 import { named, phrase } from "../../text/phrase";
 import { readTimes, TIMES } from "../../text/proportions";
-import { END, LABEL, namesIn, run, said, say } from "../../text/say";
+import { END, LABEL, run, said, say } from "../../text/say";
 import { CONIC_SIZE, shapeOf, sizeCalled } from "../things/curves";
 import { vectorBetween } from "../things/formulas";
 import { NOWHERE } from "../things/places";
 import { angleBetween, type Directed, gapBetween, isDirected } from "../things/relations";
-import type { Story } from "../things/story";
 import { isKind, isRound, type Lookup, type Thing } from "../things/things";
-import type { Cursor } from "./cursor";
+import { readAngle } from "./angles";
+import type { NounReader } from "./nouns";
 
 export interface Measure {
   readonly things: readonly Thing[];
@@ -83,24 +83,14 @@ const DEEPEST = 8;
 /** Terms of a sum, factors of a product. */
 const MOST = 12;
 
-/** Reads between what something is measured: "A, B và C đến (P)" gives three pairs. */
-type ReadPairs = () => readonly (readonly [Thing, Thing])[];
-
 export class MeasureReader {
   constructor(
-    private readonly cursor: Cursor,
-    private readonly story: Story,
-    private readonly pairs: ReadPairs,
-    private readonly one: () => Thing | null,
-    private readonly angle: () => readonly [Thing<"vector">, Thing<"vector">] | null = () => null,
+    private readonly nouns: NounReader,
+    private readonly cursor = nouns.cursor,
+    private readonly story = nouns.story,
   ) {}
 
-  private attempt(read: () => Measure | null): Measure | null {
-    const from = this.cursor.at;
-    const found = this.story.attempt(read);
-    if (!found) this.cursor.move(from);
-    return found;
-  }
+  private one = (): Thing | null => this.nouns.attempt(() => this.nouns.one());
 
   sum(): Measure | null {
     const before = this.areVectors;
@@ -142,7 +132,7 @@ export class MeasureReader {
       // "MA lớn hơn MB 4 cm" tells no product.
       const isApart = !total.isPlain && cursor.text[from - 1] === " " && cursor.see(NUMBER);
       if (!isOver && !cursor.take(DOT) && isApart) return total;
-      const next = this.attempt(() => this.power());
+      const next = this.nouns.attempt(() => this.power());
       if (!next) cursor.move(from);
       if (!next) return isOver ? null : total;
       const parts = [total, next];
@@ -205,7 +195,7 @@ export class MeasureReader {
     cursor.take(LENGTH_OF);
     const segment = cursor.take(SEGMENT);
     if (segment) {
-      const [a, b] = namesIn(segment.ends).map((name) => story.get("point", name));
+      const [a, b] = this.nouns.points(segment.ends);
       return { things: [a!, b!], at: (at) => distance(at(a!), at(b!)), isLength: true, isWays: true };
     }
     return this.worded() ?? this.coordinate();
@@ -216,7 +206,7 @@ export class MeasureReader {
     if (cursor.take(ZERO)) return { things: [], at: () => vec3(0, 0, 0), isPlain: true };
     const ends = cursor.take(SEGMENT);
     if (ends) {
-      const [a, b] = namesIn(ends.ends).map((name) => story.get("point", name));
+      const [a, b] = this.nouns.points(ends.ends);
       return ofThing(vectorBetween(a!, b!));
     }
     const letter = cursor.take(VECTOR_NAME);
@@ -244,7 +234,7 @@ export class MeasureReader {
     if (!first) return null;
     const all = [...(first.each ?? [first])];
     for (let next: Measure | null = first; next && all.length < MOST; ) {
-      next = this.attempt(() => {
+      next = this.nouns.attempt(() => {
         if (!cursor.take(NEXT)) return null;
         // "khoảng cách từ M đến A và từ M đến B", "… từ M đến A và đến B"
         if (cursor.take(AGAIN)) return this.gaps();
@@ -272,8 +262,8 @@ export class MeasureReader {
     const isGap = what?.endsWith("cách");
     const both =
       isGap &&
-      this.attempt(() => {
-        const [pair] = subject ? this.pairs() : [];
+      this.nouns.attempt(() => {
+        const [pair] = subject ? this.nouns.pairs() : [];
         return pair ? sumOf(...pair.map((one) => gapOf(subject!, one))) : null;
       });
     if (both) return both;
@@ -290,7 +280,7 @@ export class MeasureReader {
 
   /** "M đến A", "A, B đến (P)" */
   private gaps(): Measure | null {
-    const gaps = this.pairs().map(([one, other]) => gapOf(one, other));
+    const gaps = this.nouns.pairs().map(([one, other]) => gapOf(one, other));
     this.cursor.sign(")");
     if (gaps.length < 2) return gaps[0] ?? null;
     return { ...sumOf(...gaps), each: gaps };
@@ -298,20 +288,23 @@ export class MeasureReader {
 
   private worded(): Measure | null {
     const { cursor } = this;
-    const own = this.attempt(() => this.operation()) ?? this.attempt(() => this.ownSize());
+    const own = this.nouns.attempt(() => this.operation()) ?? this.nouns.attempt(() => this.ownSize());
     if (own) return own;
     if (cursor.take(DISTANCE) ?? cursor.take(DISTANCE_SIGN)) return this.gaps();
     const corner = cursor.take(CORNER_ANGLE);
     if (corner) {
-      const [a, b, c] = namesIn(corner.corners).map((name) => this.story.get("point", name));
+      const [a, b, c] = this.nouns.points(corner.corners);
       return angleOf(vectorBetween(b!, a!), vectorBetween(b!, c!));
     }
     const dihedral = cursor.take(DIHEDRAL);
     if (dihedral) return this.dihedral(dihedral.one, dihedral.edge, dihedral.other);
-    const angle = this.story.isFlat || cursor.see(VERTEX_ANGLE) ? this.angle() : null;
+    const angle =
+      this.story.isFlat || cursor.see(VERTEX_ANGLE)
+        ? this.nouns.attempt(() => readAngle(this.nouns)?.arms)
+        : null;
     if (angle) return angleOf(...angle);
     if (cursor.take(ANGLE)) {
-      const [[one, other] = []] = this.pairs();
+      const [[one, other] = []] = this.nouns.pairs();
       return one && other && isDirected(one) && isDirected(other) ? angleOf(one, other) : null;
     }
     const { shapes } = this.story;
@@ -322,7 +315,7 @@ export class MeasureReader {
 
   /** "góc nhị diện [S, BC, A]", between the ways from the edge to S and to A */
   private dihedral(one: string, edge: string, other: string): Measure {
-    const [s, b, c, a] = namesIn(`${one}${edge}${other}`).map((name) => this.story.get("point", name));
+    const [s, b, c, a] = this.nouns.points(`${one}${edge}${other}`);
     return {
       things: [s!, b!, c!, a!],
       at(at) {
@@ -338,7 +331,7 @@ export class MeasureReader {
     const { cursor, story } = this;
     const found = cursor.take(SIZE);
     if (!found) return null;
-    const named = namesIn(found.corners).map((name) => story.get("point", name));
+    const named = this.nouns.points(found.corners);
     const [isArea, isVolume] = [/^d/i.test(found.what), /^t/i.test(found.what)];
     const last = story.shapes.findLast(({ isSolid }) => isSolid || !isVolume);
     const corners = named.length > 0 ? named : (last?.corners ?? []);

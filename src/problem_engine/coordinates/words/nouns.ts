@@ -318,24 +318,20 @@ export class NounReader extends Mentions {
   }
 
   /** "d và (P)", "hai đường thẳng a và b", "(P) với Ox, Oy, Oz": the first, and all others. */
-  pair(accepts: (thing: Thing) => boolean = () => true, most = 16): readonly [Thing, Things] | null {
-    const read = (isShort: boolean) => this.attempt(() => this.readPair(accepts, most, isShort));
+  pair(accepts: (thing: Thing) => boolean = () => true): readonly [Thing, Things] | null {
+    const read = (isShort: boolean) => this.attempt(() => this.readPair(accepts, isShort));
     return read(false) ?? read(true);
   }
 
   /** "đường thẳng vuông góc với (P) và (Q)": both belong to the line, or `isShort`, and (Q) is the second of the pair. */
   private isShort = false;
 
-  private readPair(
-    accepts: (thing: Thing) => boolean,
-    most: number,
-    isShort: boolean,
-  ): readonly [Thing, Things] | null {
+  private readPair(accepts: (thing: Thing) => boolean, isShort: boolean): readonly [Thing, Things] | null {
     this.isShort = isShort;
     const [one, ...rest] = this.them(accepts) ?? this.noun() ?? [];
     this.isShort = false;
     if (!one || !accepts(one)) return null;
-    const others = rest.length > 0 ? rest : this.take(TO) ? this.group(accepts, most) : [];
+    const others = rest.length > 0 ? rest : this.take(TO) ? this.group(accepts) : [];
     return others.length > 0 && others.every(accepts) ? [one, others] : null;
   }
 

@@ -10,123 +10,7 @@ import { isKind, isPoint, isRound, isStraight, type Lookup, openParts, type Thin
 import type { Point } from "./figure-names";
 import { directed, tellEach, type Verb } from "./verb";
 
-/** All on one line. */
-export const straight: Verb = {
-  word: say`(?:cùng )?(?:thẳng hàng|nằm trên một đường thẳng)${END}`,
-  read({ nouns, subjects }) {
-    const [a, b, ...others] = subjects.filter(isPoint);
-    if (!a || !b || others.length === 0) return null;
-    for (const other of others) nouns.story.require(lie.aligned(a, b, other));
-    return subjects;
-  },
-};
-
-/** All on one circle or sphere, of which more is told behind: "cùng thuộc một mặt cầu tâm I". */
-export const onRound: Verb = {
-  word: say`(?:đều |cùng )?(?:nằm trên|thuộc) (?:cùng )?một (?:đường tròn|${said("ball", "mặt cầu")})${END}(?! \()`,
-  read({ nouns, subjects }, { ball }) {
-    const points = subjects.filter(isPoint);
-    const some = points.slice(0, ball ? 4 : 3);
-    if (some.length < (ball ? 4 : 3) || points.length < subjects.length) return null;
-    const round = make.roundOf(ball ? "sphere" : "circle", make.circumcentre(...some), some, false);
-    for (const other of points.slice(some.length)) nouns.story.require(lie.on(other, round));
-    nouns.story.mention(nouns.story.add(round));
-    return [round];
-  },
-};
-
-/** All in one plane. */
-export const flat: Verb = {
-  word: say`(?:cùng )?(?:đồng phẳng|(?:nằm trên|nằm trong|thuộc) (?:cùng )?một mặt phẳng)${END}`,
-  read({ nouns, subjects }) {
-    const [a, b, c, ...others] = subjects.filter(isPoint);
-    if (!a || !b || !c || others.length === 0) return null;
-    for (const other of others) nouns.story.require(lie.on(other, make.planeThrough(a, b, c)));
-    return subjects;
-  },
-};
-
-/** "C nằm giữa A và B" */
-export const between: Verb = {
-  word: say`nằm giữa${END}(?: hai điểm${END})?`,
-  read({ nouns, subjects }) {
-    const [[a, b] = nouns.group(isPoint, 2).filter(isPoint)] = nouns.segments();
-    const [point] = subjects;
-    if (!a || !b || !isPoint(point)) return null;
-    nouns.story.require(lie.on(point, make.segmentBetween(a, b)));
-    return subjects;
-  },
-};
-
-/** "M nằm ngoài đoạn AB", "A nằm ngoài (S)", "S không thuộc (P)", "d nằm ngoài (P)" */
-export const outside: Verb = {
-  word: say`(?:(?:nằm |ở )?(?:bên |phía )?ngoài|không (?:thuộc|nằm (?:trong|trên)))${END}`,
-  read({ nouns, subjects }) {
-    const [[a, b] = []] = nouns.segments();
-    const border = a ? null : nouns.one();
-    if (!(a && b) && !isRound(border) && !isStraight(border)) return null;
-    const isOff = (point: Point, at: Lookup): boolean => {
-      if (a && b)
-        return lie.gapBetween(point, a, at) + lie.gapBetween(point, b, at) > lie.gapBetween(a, b, at) + SPECK;
-      return lie.gapBetween(point, border!, at) > (isRound(border) ? at(border).radius : SPECK);
-    };
-    for (const subject of subjects) {
-      const points = isPoint(subject) ? [subject] : (subject.formula?.parts ?? []).filter(isPoint);
-      if (points.length === 0) return null;
-      const things = [...points, ...(a && b ? [a, b] : [border!])];
-      nouns.story.choose({ things, holds: (at) => points.some((point) => isOff(point, at)) });
-    }
-    return subjects;
-  },
-};
-
-/** "d không đi qua O" */
-export const avoids: Verb = {
-  word: say`không (?:đi )?(?:qua|chứa)${END}`,
-  read({ nouns, subjects }) {
-    const point = nouns.one();
-    if (!isPoint(point) || subjects.some(isPoint)) return null;
-    for (const subject of subjects)
-      nouns.story.choose({
-        things: [subject, point!],
-        holds: (at) => (lie.on(point!, subject)?.misses(at) ?? [1]).some((miss) => Math.abs(miss) > SPECK),
-      });
-    return subjects;
-  },
-};
-
-/** "B nằm phía trên trục hoành", "C nằm bên phải d" in the plane */
-export const aboveLine: Verb = {
-  word: say`(?:(?:nằm|ở) )?(?:về )?(?:(?:phía |bên ){1,2}|(?=dưới))${said("side", "trên|dưới|trái|phải")}${END}(?: (?:của|so với))?`,
-  read({ nouns, subjects }, { side = "" }) {
-    const border = nouns.story.isFlat ? nouns.one() : null;
-    const points = subjects.map((one) => (isRound(one) ? nouns.story.centre(one) : one));
-    if (!isKind(border, "line") || !points.every(isPoint)) return null;
-    const sign = /trên|phải/i.test(side) ? 1 : -1;
-    const way = /trên|dưới/i.test(side) ? vec3(0, 1, 0) : vec3(1, 0, 0);
-    for (const point of points)
-      nouns.story.choose({
-        things: [point, border],
-        holds: (at) => sign * dot(way, sub(at(point), lie.footOnLine(at(point), at(border)))) > 0,
-      });
-    return subjects;
-  },
-};
-
 const QUADRANTS = ["nhất I", "hai II", "ba III", "tư IV"];
-/** "B nằm trong góc phần tư thứ nhất" */
-export const inQuadrant: Verb = {
-  word: say`(?:(?:nằm|ở) )?(?:trong |thuộc )?góc phần tư (?:thứ )?${named("which", "[\\p{L}]{1,4}")}${END}`,
-  read({ nouns, subjects }, { which = "" }) {
-    const quadrant = QUADRANTS.findIndex((names) => names.split(" ").includes(which));
-    const [right, up] = [quadrant % 3 === 0 ? 1 : -1, quadrant < 2 ? 1 : -1];
-    const points = subjects.map((one) => (isRound(one) ? nouns.story.centre(one) : one));
-    if (quadrant < 0 || !points.every(isPoint)) return null;
-    for (const point of points)
-      nouns.story.choose({ things: [point], holds: (at) => right * at(point).x > 0 && up * at(point).y > 0 });
-    return subjects;
-  },
-};
 
 const within = (point: Point, corners: readonly Point[]): lie.Choice => ({
   things: [point, ...corners],
@@ -141,136 +25,11 @@ const within = (point: Point, corners: readonly Point[]): lie.Choice => ({
 });
 
 const FACE = "(?:tam giác|tứ giác|hình (?:tam|tứ|bình|vuông|chữ|thoi|thang))";
-/** "M nằm trong đường tròn", "O nằm trong tam giác ABC", "điểm thuộc miền trong của tam giác SCD" */
-export const inside: Verb = {
-  word: say`(?:(?:nằm |ở |thuộc )?(?:trong )?(?:bên |phía |miền )?trong(?: của)?${END}(?= (?:đường tròn|hình tròn|mặt cầu|\(|${words(FACE)}))|thuộc(?= ${words(FACE)}))`,
-  read({ nouns, subjects }) {
-    const { story } = nouns;
-    const faces = subjects.every(isPoint) && nouns.cursor.see(IN_FACE) ? nouns.figures() : [];
-    const round = faces.length > 0 ? null : nouns.one();
-    for (const [i, subject] of subjects.entries()) {
-      const corners = faces[faces.length === subjects.length ? i : 0];
-      const [a, b, c] = corners ?? [];
-      if (isPoint(subject) && corners && a && b && c) {
-        if (!story.isFlat) story.require(lie.on(subject, make.planeThrough(a, b, c)));
-        story.choose(within(subject, corners));
-      } else if (isRound(round) && (isPoint(subject) || (story.isFlat && isRound(subject)))) {
-        const own = (at: Lookup) => (isRound(subject) ? at(subject).radius - SPECK : 0);
-        const holds = (at: Lookup) => lie.gapBetween(subject, round, at) + own(at) < at(round).radius;
-        story.choose({ things: [subject, round], holds });
-      } else return null;
-    }
-    return subjects;
-  },
-};
 const IN_FACE = say`${words(FACE)}`;
-
-/** "C chia đoạn AB theo tỉ số CA/CB = 1/3", "… theo tỉ số 1 : 2", from A on */
-export const divides: Verb = {
-  word: say`chia(?: trong)? (?:đoạn thẳng|đoạn|cạnh)${END}`,
-  read({ nouns, measures, subjects: [point, more] }) {
-    const [[a, b] = []] = nouns.segments();
-    if (more || !isPoint(point) || !a || !b || !nouns.take(BY_RATIO)) return null;
-    nouns.story.require(lie.on(point, make.segmentBetween(a, b)));
-    if (nouns.cursor.see(NAMED_RATIO)) return [point];
-    const told = measures.sum();
-    if (!told) return null;
-    nouns.story.require({
-      things: [point, a, b],
-      misses: (at) => [lie.gapBetween(point, a, at) - Number(told.at(at)) * lie.gapBetween(point, b, at)],
-    });
-    return [point];
-  },
-};
 const BY_RATIO = say`theo (?:tỉ|tỷ) (?:số|lệ)${END}(?: k ?=)?`;
 const NAMED_RATIO = phrase`[A-Z]`;
-
-/** "S nằm khác phía với O đối với (ABC)" */
-export const beside: Verb = {
-  word: say`(?:nằm |ở )?(?:về )?${said("side", "khác|cùng|hai")} phía(?: khác nhau)?${END}`,
-  read({ nouns, subjects }, { side }) {
-    const [one] = subjects;
-    const other = subjects[1] ?? (nouns.take(WITH_POINT) ? nouns.one() : null);
-    if (!isPoint(one) || !isPoint(other) || !nouns.take(OF_PLANE)) return null;
-    const border = nouns.one();
-    if (!isKind(border, "line", "plane")) return null;
-    const sign = /khác|hai/i.test(side ?? "") ? -1 : 1;
-    const points = [one, other as Point] as const;
-    // In space they lie in one plane with it.
-    if (isKind(border, "line") && !nouns.story.isFlat)
-      nouns.story.require(lie.on(one, make.planeWith(border, points[1])));
-    nouns.story.choose({
-      things: [...points, border],
-      holds(at) {
-        const [u, v] = points.map((point) => sub(at(point), make.nearestOn(at(point), at(border))));
-        return sign * dot(u!, v!) > 0;
-      },
-    });
-    return subjects;
-  },
-};
 const WITH_POINT = say`(?:(?:với|so với|của)${END})?`;
 const OF_PLANE = say`(?:đối với|so với|với|của|qua)${END}`;
-
-/** "Máy bay bay đến vị trí H" */
-export const passes: Verb = {
-  word: say`(?:(?:sẽ|đang|đã|bay|đi|chạy|di chuyển|chuyển động|ở|đến|tới|qua|tại|dừng|hạ cánh|xuất hiện|lên|xuống) ?){1,5}(?=(?:(?:điểm|vị trí) )?[A-Z])`,
-  read({ nouns, subjects: [path, more] }) {
-    if (more || !isKind(path, "line") || ![...nouns.story.paths.values()].includes(path)) return null;
-    const point = nouns.one();
-    if (!isPoint(point)) return null;
-    if (openParts([point!]).size > 0) nouns.story.require(lie.on(point!, path));
-    return [point!];
-  },
-};
-
-/** "M nằm ở trung điểm của AB" */
-export const isAt: Verb = {
-  word: say`(?:(?:được|nằm|đặt|gắn|treo|hàn) ){0,2}(?:vào|ở|tại)(?: đúng)?${END}(?= (?:trung điểm|trọng tâm|tâm|trực tâm|giao điểm))`,
-  read({ nouns, subjects: [point, more] }) {
-    const place = more || !isPoint(point) ? null : nouns.one();
-    if (!isPoint(point) || !isPoint(place)) return null;
-    nouns.story.equate(point, place!);
-    return [point];
-  },
-};
-
-/** "đèn L được treo ở chính giữa trần nhà A'B'C'D'" */
-export const amid: Verb = {
-  word: say`(?:(?:được|gắn|đặt|treo|lắp|nằm|ở|tại|vị trí) ){0,4}(?:(?:chính|đúng|ngay) giữa|trung tâm)(?: của)?${END}`,
-  read({ nouns, subjects: [point, more] }) {
-    const corners =
-      nouns.namedFigure() ?? nouns.levelFace() ?? nouns.segments()[0] ?? nouns.group(isPoint).filter(isPoint);
-    if (more || !isPoint(point) || corners.length < 2) return null;
-    nouns.story.equate(point, make.centroid(...corners));
-    return [point];
-  },
-};
-
-/** "N nằm trên mặt đất, ngay phía dưới M" */
-export const plumb: Verb = {
-  word: say`(?:nằm |ở )?(?:(?:ngay|thẳng đứng|chính|đúng|thẳng)(?: ở)?(?: phía)?(?: bên)? (?:trên|dưới)|(?:phía |bên )?(?:trên|dưới) theo phương thẳng đứng)(?: (?:của|với))?${END}`,
-  read({ nouns, subjects }) {
-    const [one] = subjects;
-    const other = nouns.one();
-    if (!isPoint(one) || !isPoint(other)) return null;
-    nouns.story.require(lie.above(one, other as Point));
-    return subjects;
-  },
-};
-
-/** "tia Oz cùng hướng với vectơ AS" */
-export const sameWay: Verb = {
-  word: say`${said("side", "cùng|ngược")} (?:hướng|chiều)${END}(?: với${END})?`,
-  read(context, { side }) {
-    const sign = /ngược/i.test(side ?? "") ? -1 : 1;
-    const relate = directed((one, other) => ({
-      ...lie.parallel(one, other),
-      holds: (at) => sign * dot(lie.directionOf(one, at), lie.directionOf(other, at)) > 0,
-    }));
-    return tellEach(context, context.nouns.group(lie.isDirected), relate) ? context.subjects : null;
-  },
-};
 
 /** In radians: lines that are nearer to parallel meet off the page. */
 const CLEARLY = 0.15;
@@ -285,22 +44,260 @@ const notUpright = (one: Thing<lie.Directed>, other: Thing<lie.Directed>): lie.C
   holds: (at) => Math.abs(Math.cos(lie.angleBetween(one, other, at))) > SPECK,
 });
 
-/** "AB và CD không song song", "(ABCD) không vuông góc với đáy" */
-export const isNot: Verb = {
-  word: say`không ${said("how", "song song|trùng phương|vuông góc")}(?: với)?(?: nhau)?${END}`,
-  read({ nouns, subjects }, { how = "" }) {
-    const objects = nouns.group(lie.isDirected);
-    const pairs =
-      objects.length > 0
-        ? subjects.flatMap((one) => objects.map((other) => [one, other] as const))
-        : subjects.slice(1).map((other) => [subjects[0]!, other] as const);
-    for (const [one, other] of pairs) {
-      if (!lie.isDirected(one) || !lie.isDirected(other)) return null;
-      nouns.story.choose(/vuông/i.test(how) ? notUpright(one, other) : notAlike(one, other));
-    }
-    return pairs.length > 0 ? subjects : null;
+/** The first that fits counts. */
+export const POSITION_VERBS: readonly Verb[] = [
+  /** All on one line. */
+  {
+    word: say`(?:cùng )?(?:thẳng hàng|nằm trên một đường thẳng)${END}`,
+    read({ nouns, subjects }) {
+      const [a, b, ...others] = subjects.filter(isPoint);
+      if (!a || !b || others.length === 0) return null;
+      for (const other of others) nouns.story.require(lie.aligned(a, b, other));
+      return subjects;
+    },
   },
-};
+  /** All on one circle or sphere, of which more is told behind: "cùng thuộc một mặt cầu tâm I". */
+  {
+    word: say`(?:đều |cùng )?(?:nằm trên|thuộc) (?:cùng )?một (?:đường tròn|${said("ball", "mặt cầu")})${END}(?! \()`,
+    read({ nouns, subjects }, { ball }) {
+      const points = subjects.filter(isPoint);
+      const some = points.slice(0, ball ? 4 : 3);
+      if (some.length < (ball ? 4 : 3) || points.length < subjects.length) return null;
+      const round = make.roundOf(ball ? "sphere" : "circle", make.circumcentre(...some), some, false);
+      for (const other of points.slice(some.length)) nouns.story.require(lie.on(other, round));
+      nouns.story.mention(nouns.story.add(round));
+      return [round];
+    },
+  },
+  /** All in one plane. */
+  {
+    word: say`(?:cùng )?(?:đồng phẳng|(?:nằm trên|nằm trong|thuộc) (?:cùng )?một mặt phẳng)${END}`,
+    read({ nouns, subjects }) {
+      const [a, b, c, ...others] = subjects.filter(isPoint);
+      if (!a || !b || !c || others.length === 0) return null;
+      for (const other of others) nouns.story.require(lie.on(other, make.planeThrough(a, b, c)));
+      return subjects;
+    },
+  },
+  /** "C nằm giữa A và B" */
+  {
+    word: say`nằm giữa${END}(?: hai điểm${END})?`,
+    read({ nouns, subjects }) {
+      const [[a, b] = nouns.group(isPoint, 2).filter(isPoint)] = nouns.segments();
+      const [point] = subjects;
+      if (!a || !b || !isPoint(point)) return null;
+      nouns.story.require(lie.on(point, make.segmentBetween(a, b)));
+      return subjects;
+    },
+  },
+  /** "M nằm ngoài đoạn AB", "A nằm ngoài (S)", "S không thuộc (P)", "d nằm ngoài (P)" */
+  {
+    word: say`(?:(?:nằm |ở )?(?:bên |phía )?ngoài|không (?:thuộc|nằm (?:trong|trên)))${END}`,
+    read({ nouns, subjects }) {
+      const [[a, b] = []] = nouns.segments();
+      const border = a ? null : nouns.one();
+      if (!(a && b) && !isRound(border) && !isStraight(border)) return null;
+      const isOff = (point: Point, at: Lookup): boolean => {
+        if (a && b)
+          return (
+            lie.gapBetween(point, a, at) + lie.gapBetween(point, b, at) > lie.gapBetween(a, b, at) + SPECK
+          );
+        return lie.gapBetween(point, border!, at) > (isRound(border) ? at(border).radius : SPECK);
+      };
+      for (const subject of subjects) {
+        const points = isPoint(subject) ? [subject] : (subject.formula?.parts ?? []).filter(isPoint);
+        if (points.length === 0) return null;
+        const things = [...points, ...(a && b ? [a, b] : [border!])];
+        nouns.story.choose({ things, holds: (at) => points.some((point) => isOff(point, at)) });
+      }
+      return subjects;
+    },
+  },
+  /** "d không đi qua O" */
+  {
+    word: say`không (?:đi )?(?:qua|chứa)${END}`,
+    read({ nouns, subjects }) {
+      const point = nouns.one();
+      if (!isPoint(point) || subjects.some(isPoint)) return null;
+      for (const subject of subjects)
+        nouns.story.choose({
+          things: [subject, point!],
+          holds: (at) => (lie.on(point!, subject)?.misses(at) ?? [1]).some((miss) => Math.abs(miss) > SPECK),
+        });
+      return subjects;
+    },
+  },
+  /** "B nằm phía trên trục hoành", "C nằm bên phải d" in the plane */
+  {
+    word: say`(?:(?:nằm|ở) )?(?:về )?(?:(?:phía |bên ){1,2}|(?=dưới))${said("side", "trên|dưới|trái|phải")}${END}(?: (?:của|so với))?`,
+    read({ nouns, subjects }, { side = "" }) {
+      const border = nouns.story.isFlat ? nouns.one() : null;
+      const points = subjects.map((one) => (isRound(one) ? nouns.story.centre(one) : one));
+      if (!isKind(border, "line") || !points.every(isPoint)) return null;
+      const sign = /trên|phải/i.test(side) ? 1 : -1;
+      const way = /trên|dưới/i.test(side) ? vec3(0, 1, 0) : vec3(1, 0, 0);
+      for (const point of points)
+        nouns.story.choose({
+          things: [point, border],
+          holds: (at) => sign * dot(way, sub(at(point), lie.footOnLine(at(point), at(border)))) > 0,
+        });
+      return subjects;
+    },
+  },
+  /** "B nằm trong góc phần tư thứ nhất" */
+  {
+    word: say`(?:(?:nằm|ở) )?(?:trong |thuộc )?góc phần tư (?:thứ )?${named("which", "[\\p{L}]{1,4}")}${END}`,
+    read({ nouns, subjects }, { which = "" }) {
+      const quadrant = QUADRANTS.findIndex((names) => names.split(" ").includes(which));
+      const [right, up] = [quadrant % 3 === 0 ? 1 : -1, quadrant < 2 ? 1 : -1];
+      const points = subjects.map((one) => (isRound(one) ? nouns.story.centre(one) : one));
+      if (quadrant < 0 || !points.every(isPoint)) return null;
+      for (const point of points)
+        nouns.story.choose({
+          things: [point],
+          holds: (at) => right * at(point).x > 0 && up * at(point).y > 0,
+        });
+      return subjects;
+    },
+  },
+  /** "M nằm trong đường tròn", "O nằm trong tam giác ABC", "điểm thuộc miền trong của tam giác SCD" */
+  {
+    word: say`(?:(?:nằm |ở |thuộc )?(?:trong )?(?:bên |phía |miền )?trong(?: của)?${END}(?= (?:đường tròn|hình tròn|mặt cầu|\(|${words(FACE)}))|thuộc(?= ${words(FACE)}))`,
+    read({ nouns, subjects }) {
+      const { story } = nouns;
+      const faces = subjects.every(isPoint) && nouns.cursor.see(IN_FACE) ? nouns.figures() : [];
+      const round = faces.length > 0 ? null : nouns.one();
+      for (const [i, subject] of subjects.entries()) {
+        const corners = faces[faces.length === subjects.length ? i : 0];
+        const [a, b, c] = corners ?? [];
+        if (isPoint(subject) && corners && a && b && c) {
+          if (!story.isFlat) story.require(lie.on(subject, make.planeThrough(a, b, c)));
+          story.choose(within(subject, corners));
+        } else if (isRound(round) && (isPoint(subject) || (story.isFlat && isRound(subject)))) {
+          const own = (at: Lookup) => (isRound(subject) ? at(subject).radius - SPECK : 0);
+          const holds = (at: Lookup) => lie.gapBetween(subject, round, at) + own(at) < at(round).radius;
+          story.choose({ things: [subject, round], holds });
+        } else return null;
+      }
+      return subjects;
+    },
+  },
+  /** "C chia đoạn AB theo tỉ số CA/CB = 1/3", "… theo tỉ số 1 : 2", from A on */
+  {
+    word: say`chia(?: trong)? (?:đoạn thẳng|đoạn|cạnh)${END}`,
+    read({ nouns, measures, subjects: [point, more] }) {
+      const [[a, b] = []] = nouns.segments();
+      if (more || !isPoint(point) || !a || !b || !nouns.take(BY_RATIO)) return null;
+      nouns.story.require(lie.on(point, make.segmentBetween(a, b)));
+      if (nouns.cursor.see(NAMED_RATIO)) return [point];
+      const told = measures.sum();
+      if (!told) return null;
+      nouns.story.require({
+        things: [point, a, b],
+        misses: (at) => [lie.gapBetween(point, a, at) - Number(told.at(at)) * lie.gapBetween(point, b, at)],
+      });
+      return [point];
+    },
+  },
+  /** "S nằm khác phía với O đối với (ABC)" */
+  {
+    word: say`(?:nằm |ở )?(?:về )?${said("side", "khác|cùng|hai")} phía(?: khác nhau)?${END}`,
+    read({ nouns, subjects }, { side }) {
+      const [one] = subjects;
+      const other = subjects[1] ?? (nouns.take(WITH_POINT) ? nouns.one() : null);
+      if (!isPoint(one) || !isPoint(other) || !nouns.take(OF_PLANE)) return null;
+      const border = nouns.one();
+      if (!isKind(border, "line", "plane")) return null;
+      const sign = /khác|hai/i.test(side ?? "") ? -1 : 1;
+      const points = [one, other as Point] as const;
+      // In space they lie in one plane with it.
+      if (isKind(border, "line") && !nouns.story.isFlat)
+        nouns.story.require(lie.on(one, make.planeWith(border, points[1])));
+      nouns.story.choose({
+        things: [...points, border],
+        holds(at) {
+          const [u, v] = points.map((point) => sub(at(point), make.nearestOn(at(point), at(border))));
+          return sign * dot(u!, v!) > 0;
+        },
+      });
+      return subjects;
+    },
+  },
+  /** "Máy bay bay đến vị trí H" */
+  {
+    word: say`(?:(?:sẽ|đang|đã|bay|đi|chạy|di chuyển|chuyển động|ở|đến|tới|qua|tại|dừng|hạ cánh|xuất hiện|lên|xuống) ?){1,5}(?=(?:(?:điểm|vị trí) )?[A-Z])`,
+    read({ nouns, subjects: [path, more] }) {
+      if (more || !isKind(path, "line") || ![...nouns.story.paths.values()].includes(path)) return null;
+      const point = nouns.one();
+      if (!isPoint(point)) return null;
+      if (openParts([point!]).size > 0) nouns.story.require(lie.on(point!, path));
+      return [point!];
+    },
+  },
+  /** "M nằm ở trung điểm của AB" */
+  {
+    word: say`(?:(?:được|nằm|đặt|gắn|treo|hàn) ){0,2}(?:vào|ở|tại)(?: đúng)?${END}(?= (?:trung điểm|trọng tâm|tâm|trực tâm|giao điểm))`,
+    read({ nouns, subjects: [point, more] }) {
+      const place = more || !isPoint(point) ? null : nouns.one();
+      if (!isPoint(point) || !isPoint(place)) return null;
+      nouns.story.equate(point, place!);
+      return [point];
+    },
+  },
+  /** "đèn L được treo ở chính giữa trần nhà A'B'C'D'" */
+  {
+    word: say`(?:(?:được|gắn|đặt|treo|lắp|nằm|ở|tại|vị trí) ){0,4}(?:(?:chính|đúng|ngay) giữa|trung tâm)(?: của)?${END}`,
+    read({ nouns, subjects: [point, more] }) {
+      const corners =
+        nouns.namedFigure() ??
+        nouns.levelFace() ??
+        nouns.segments()[0] ??
+        nouns.group(isPoint).filter(isPoint);
+      if (more || !isPoint(point) || corners.length < 2) return null;
+      nouns.story.equate(point, make.centroid(...corners));
+      return [point];
+    },
+  },
+  /** "N nằm trên mặt đất, ngay phía dưới M" */
+  {
+    word: say`(?:nằm |ở )?(?:(?:ngay|thẳng đứng|chính|đúng|thẳng)(?: ở)?(?: phía)?(?: bên)? (?:trên|dưới)|(?:phía |bên )?(?:trên|dưới) theo phương thẳng đứng)(?: (?:của|với))?${END}`,
+    read({ nouns, subjects }) {
+      const [one] = subjects;
+      const other = nouns.one();
+      if (!isPoint(one) || !isPoint(other)) return null;
+      nouns.story.require(lie.above(one, other as Point));
+      return subjects;
+    },
+  },
+  /** "tia Oz cùng hướng với vectơ AS" */
+  {
+    word: say`${said("side", "cùng|ngược")} (?:hướng|chiều)${END}(?: với${END})?`,
+    read(context, { side }) {
+      const sign = /ngược/i.test(side ?? "") ? -1 : 1;
+      const relate = directed((one, other) => ({
+        ...lie.parallel(one, other),
+        holds: (at) => sign * dot(lie.directionOf(one, at), lie.directionOf(other, at)) > 0,
+      }));
+      return tellEach(context, context.nouns.group(lie.isDirected), relate) ? context.subjects : null;
+    },
+  },
+  /** "AB và CD không song song", "(ABCD) không vuông góc với đáy" */
+  {
+    word: say`không ${said("how", "song song|trùng phương|vuông góc")}(?: với)?(?: nhau)?${END}`,
+    read({ nouns, subjects }, { how = "" }) {
+      const objects = nouns.group(lie.isDirected);
+      const pairs =
+        objects.length > 0
+          ? subjects.flatMap((one) => objects.map((other) => [one, other] as const))
+          : subjects.slice(1).map((other) => [subjects[0]!, other] as const);
+      for (const [one, other] of pairs) {
+        if (!lie.isDirected(one) || !lie.isDirected(other)) return null;
+        nouns.story.choose(/vuông/i.test(how) ? notUpright(one, other) : notAlike(one, other));
+      }
+      return pairs.length > 0 ? subjects : null;
+    },
+  },
+];
 
 /** "AD là đáy lớn": the other base runs along it. */
 export const isBase: Verb = {

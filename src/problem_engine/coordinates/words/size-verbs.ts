@@ -48,8 +48,10 @@ function tellSize({ nouns, measures }: VerbContext, own: Measure): boolean {
 }
 
 const BOTH_ENDS = say`(?:nhỏ|lớn|ngắn|dài) nhất (?:và|,) (?:nhỏ|lớn|ngắn|dài) nhất${END}`;
+
 /** "A và B có hoành độ -1 và 2" */
 const SEVERAL = phrase`-?~\d+(?:[.,]\d+)?~(?:,|và)~-?~\d`;
+
 /** Of all the same, or "lần lượt" one after the other. */
 function tellSizes(context: VerbContext, sizes: readonly Measure[]): boolean {
   const { nouns } = context;
@@ -68,6 +70,7 @@ function tellSizes(context: VerbContext, sizes: readonly Measure[]): boolean {
 
 /** "bán kính OC vuông góc với AB" */
 const DRAWN_RADIUS = say`${LABEL}${LABEL} ?(?:vuông góc|song song|⊥|//|∥)`;
+
 /** "bán kính OA = 5" of the circle about O tells that A lies on it. */
 function drawnEnd({ nouns }: VerbContext, round: Thing<"sphere" | "circle">): Point | null {
   const [from, to] = nouns.segment() ?? [];
@@ -76,8 +79,10 @@ function drawnEnd({ nouns }: VerbContext, round: Thing<"sphere" | "circle">): Po
   nouns.story.join(from!, to);
   return to;
 }
+
 /** "đường tròn (O), đường kính CD của (O')" */
 const OF_ANOTHER = say`${LABEL}${LABEL} của (?:(?:đường|hình) tròn|mặt cầu|(?:mặt )?đáy|\()`;
+
 /** What follows from the radius of a sphere or circle. */
 export const ofRadius = (word: Phrase, sizeOf: (radius: number, isSphere: boolean) => number): Verb => ({
   word,
@@ -105,69 +110,11 @@ export const ofRadius = (word: Phrase, sizeOf: (radius: number, isSphere: boolea
   },
 });
 
-/** "S cao 2,5 m so với mặt đất", "ở độ cao 6 m" */
-export const heightIs: Verb = {
-  word: say`(?:ở |có |nằm ở )?(?:độ )?cao(?: (?:là|bằng))?${END}(?= ?\d(?!/))`,
-  read(context) {
-    const { nouns, subjects } = context;
-    // "Một người cao 2 m đứng tại B": it isn't B that is high.
-    const points = nouns.cursor.see(STANDS_BEHIND) ? [] : subjects.filter(isPoint);
-    const open = points.filter((point) => openParts([point]).size > 0);
-    if (open.length === 0) return null;
-    const isTold = tellSizes(
-      context,
-      open.map((point) => ({ things: [point], at: (at) => at(point)[nouns.story.isFlat ? "y" : "z"] })),
-    );
-    nouns.take(OVER_GROUND);
-    return isTold ? subjects : null;
-  },
-};
 const STANDS_BEHIND = say`[^.;,⟨]{0,30}? (?:đứng|đặt|vẽ|xây|trồng|cắm)${END}[^.;,⟨]{0,20}? (?:tại|ở)${END}`;
 const OVER_GROUND = say`(?:so với|tính từ|trên) (?:mặt )?(?:đất|sàn|nền|biển)(?: nhà)?${END}`;
 
-/** "đường cao AH bằng 3" */
-export const lengthIs: Verb = {
-  word: say`(?:có )?(?:độ dài|dài)${END}(?: (?:=|bằng${END}))?|=|bằng${END}`,
-  read(context) {
-    const { nouns, subjects } = context;
-    const [subject] = subjects;
-    // "đáy BC nằm trên d và có độ dài 6"
-    const named =
-      isKind(subject, "line") && subject.formula?.how === "same" ? nouns.points(subject.name) : [];
-    const [a, b] = named.length === 2 ? named : (subject?.formula?.parts ?? []);
-    const own: Measure | null = isKind(subject, "vector")
-      ? { things: [subject], at: (at) => at(subject) }
-      : isPoint(a) && isPoint(b)
-        ? gapOf(a, b)
-        : null;
-    return own && tellSize(context, own) ? subjects : null;
-  },
-};
 /** "I cách đều bốn đỉnh của tứ diện ABCD" */
 const ALL_CORNERS = say`(?:(?:tất cả|cả|các) ){0,2}(?:(?:ba|bốn|năm|sáu|tám|[3-8]) )?đỉnh${END}(?: (?:của|trong)${END})?(?! ?(?:${LABEL}(?:,| và)))`;
-
-/** "(R) cách đều (P) và (Q)" */
-export const equidistant: Verb = {
-  word: say`cách đều${END}`,
-  read({ nouns, subjects }) {
-    const corners = nouns.attempt(() => nouns.take(ALL_CORNERS) && nouns.figures()[0]);
-    const [first, ...others] = corners ?? nouns.group();
-    // "cách đều (P) và điểm A"
-    const last = first && others.length === 0 && nouns.take(AND) ? nouns.one() : null;
-    if (last) others.push(last);
-    if (!first || others.length === 0) return null;
-    for (const subject of subjects) nouns.story.require(lie.parallelToBoth(subject, first, others[0]!));
-    for (const subject of subjects)
-      for (const other of others)
-        nouns.story.require({
-          things: [subject, first, other],
-          // Of squares, which change evenly with the place.
-          dimension: 2,
-          misses: (at) => [lie.gapBetween(subject, first, at) ** 2 - lie.gapBetween(subject, other, at) ** 2],
-        });
-    return subjects;
-  },
-};
 
 /** "L cách (Oxz), (Oyz) và sàn nhà lần lượt là 2, 3, 4" */
 function gapsInTurn(context: VerbContext): boolean {
@@ -183,6 +130,7 @@ function gapsInTurn(context: VerbContext): boolean {
     )
   );
 }
+
 const NO_MORE = say`không${END}`;
 const TOWARDS = say`(?:(?:km|m|mét) )?(?:về|theo) (?:phía|hướng)${END}`;
 
@@ -195,32 +143,8 @@ function drawGap({ cursor, story }: NounReader, [subject, more]: Things, from: T
   story.equate(a === from ? b : a, footOf(from, subject));
   story.join(a, b);
 }
-const DRAWN_GAP = phrase`${run("ends", 2)}(?=~=)`;
 
-/** "M cách (P) một khoảng bằng 3" */
-export const distanceIs: Verb = {
-  word: say`(?:(?:cùng|đều) )?(?:(?:có )?khoảng cách (?:đến|tới)|cách)${END}`,
-  read(context) {
-    const { nouns, subjects } = context;
-    if (nouns.attempt(() => gapsInTurn(context))) return subjects;
-    const [one, other] = subjects;
-    const areTwo = other && subjects.length === 2 && nouns.take(EACH_OTHER);
-    if (areTwo) return tellSize(context, gapOf(one!, other)) ? subjects : null;
-    const object = nouns.one();
-    if (!object) return null;
-    nouns.take(GAP);
-    drawGap(nouns, subjects, object);
-    // "phát hiện được mọi vật thể cách trạm không quá 9 km"
-    const areMoving = subjects.some((one) => [...nouns.story.paths.values()].includes(one as Thing<"line">));
-    if (areMoving && nouns.cursor.see(NO_MORE)) return null;
-    const isTold = tellSizes(
-      context,
-      subjects.map((subject) => gapOf(subject, object)),
-    );
-    // "cách O 200 m về phía nam" is one step of several.
-    return isTold && !nouns.cursor.see(TOWARDS) ? subjects : null;
-  },
-};
+const DRAWN_GAP = phrase`${run("ends", 2)}(?=~=)`;
 
 /** "một góc α biết cos α = 1/√6" */
 const RATIO = say`(?:[αβφ] )?(?:(?:biết|sao cho|với|thỏa mãn|mà|có)${END} )?${said("ratio", "cos|sin|tan")}(?: [αβφ])?`;
@@ -231,30 +155,6 @@ const RATIOS = new Map<string, (angle: number) => number>([
 ]);
 
 const EACH_OTHER = say`nhau${END}`;
-
-/** "d tạo với (P) một góc 30°", "(P), (Q) lần lượt tạo với đáy các góc 45° và 60°" */
-export const angleIs: Verb = {
-  word: say`${said("each", "(?:đôi một )?")}(?:(?:cùng|đều) )?(?:tạo|hợp|lập)(?: với)?${END}`,
-  read(context, { each }) {
-    const { nouns, subjects } = context;
-    const [subject] = subjects;
-    if (each && nouns.take(EACH_OTHER)) return eachPair(context);
-    // "SA và SB tạo với nhau một góc 60°"
-    const object = (nouns.take(EACH_OTHER) ? subjects[1] : nouns.one()) ?? undefined;
-    if (!lie.isDirected(subject) || !lie.isDirected(object)) return null;
-    nouns.take(AN_ANGLE);
-    const sizeOf = RATIOS.get(nouns.cursor.take(RATIO)?.ratio.toLowerCase() ?? "") ?? ((angle) => angle);
-    const others = subjects.filter(lie.isDirected).filter((one) => one !== object);
-    const sizes = others.map(
-      (one): Measure => ({
-        things: [one, object],
-        at: (at) => sizeOf(lie.angleBetween(one, object, at)),
-        isAngle: true,
-      }),
-    );
-    return tellSizes(context, sizes) ? subjects : null;
-  },
-};
 
 /** "ba dây SA, SB, SC đôi một tạo với nhau góc 60°": from S on they stand so, and not their other ways. */
 function eachPair(context: VerbContext): Things | null {
@@ -290,84 +190,191 @@ function compare({ nouns, subjects }: VerbContext, axis: "x" | "y" | "z", sign: 
   return subjects;
 }
 
-/** "M, N, trong đó M gần A hơn", than the other point of which the sentence speaks */
-export const nearer: Verb = {
-  word: say`(?:ở |nằm )?${said("how", "gần|xa")}${END}`,
-  read({ nouns, subjects: [point, more] }, { how }) {
-    const from = nouns.one();
-    if (more || !isPoint(point) || !from || !nouns.take(MORE)) return null;
-    const named = nouns.attempt(() => nouns.one());
-    const isOther = (thing: Thing) => isPoint(thing) && thing !== point && thing !== from;
-    const other = named ?? nouns.story.mentions.findLast(isOther);
-    if (!isPoint(other)) return null;
-    const sign = how === "gần" ? 1 : -1;
-    nouns.story.choose({
-      things: [point, from, other!],
-      holds: (at) => sign * (lie.gapBetween(other!, from, at) - lie.gapBetween(point, from, at)) > 0,
-    });
-    return [point];
-  },
-};
 const MORE = say`hơn${END}(?: (?:so với|là)${END})?`;
-
-/** "có tọa độ nguyên" */
-export const coordinatesAre: Verb = {
-  word: say`(?:có )?(?:các |ba )?(?:thành phần )?tọa độ (?:đều |là (?:các |những )?)?(?:số )?${said("what", "nguyên dương|nguyên|không âm|dương|âm")}${END}`,
-  read({ nouns, subjects }, { what = "" }) {
-    const isFit = (value: number) =>
-      (!/nguyên/i.test(what) || Math.abs(value - Math.round(value)) < 1e-4) &&
-      (!/dương/i.test(what) || value > 0) &&
-      (!/không âm/i.test(what) || value > -1e-6) &&
-      (!/^âm/i.test(what) || value < 0);
-    const points = subjects.filter(isPoint);
-    if (points.length === 0) return null;
-    for (const point of points)
-      nouns.story.choose({ things: [point], holds: (at) => Object.values(at(point)).every(isFit) });
-    return subjects;
-  },
-};
-
 const OWN_LETTERS = say`(?:lần lượt )?(?:là )?${named("letters", "[xy]\\d(?:~(?:,|;|và)~[xy]\\d)?")}`;
 
-/** "có tổng hoành độ và tung độ bằng 10" */
-export const compared: Verb = {
-  word: say`(?:(?:có|và|đều) ){0,2}(?=(?:tổng|hiệu|tích|tỉ số)${END})`,
-  read: ({ nouns, measures, subjects }) =>
-    subjects.length === 1 && readComparison(nouns, measures) ? subjects : null,
-};
-
-/** "A và B có cùng tung độ" */
-export const coordinateIsShared: Verb = {
-  word: say`(?:có |ở )?(?:cùng|chung) (?:một )?(?:${named("axis", "[hHtTcC]")}(?:oành|ung|ao) độ|độ cao)${END}`,
-  read({ nouns, subjects }, { axis: letter = "" }) {
-    const [one, ...others] = subjects.filter(isPoint);
-    const axis = AXIS_WORDS.get(letter.toLowerCase()) ?? (nouns.story.isFlat ? "y" : "z");
-    for (const other of others)
-      nouns.story.require({ things: [one!, other], misses: (at) => [at(one!)[axis] - at(other)[axis]] });
-    return others.length > 0 ? subjects : null;
+/** The first that fits counts. */
+export const SIZE_VERBS: readonly Verb[] = [
+  /** "S cao 2,5 m so với mặt đất", "ở độ cao 6 m" */
+  {
+    word: say`(?:ở |có |nằm ở )?(?:độ )?cao(?: (?:là|bằng))?${END}(?= ?\d(?!/))`,
+    read(context) {
+      const { nouns, subjects } = context;
+      // "Một người cao 2 m đứng tại B": it isn't B that is high.
+      const points = nouns.cursor.see(STANDS_BEHIND) ? [] : subjects.filter(isPoint);
+      const open = points.filter((point) => openParts([point]).size > 0);
+      if (open.length === 0) return null;
+      const isTold = tellSizes(
+        context,
+        open.map((point) => ({ things: [point], at: (at) => at(point)[nouns.story.isFlat ? "y" : "z"] })),
+      );
+      nouns.take(OVER_GROUND);
+      return isTold ? subjects : null;
+    },
   },
-};
-
-/** "A có hoành độ dương", "… nhỏ hơn 3" */
-export const coordinateIs: Verb = {
-  word: say`(?:có |với )?${named("axis", "[hHtTcC]")}(?:oành|ung|ao) độ${END}(?: của (?:chúng|nó)${END})?`,
-  read(context, { axis: letter = "" }) {
-    const { nouns, subjects } = context;
-    const points = subjects.filter(isPoint);
-    if (points.length === 0) return null;
-    const axis = AXIS_WORDS.get(letter.toLowerCase()) ?? "x";
-    // "có hoành độ x1, x2"
-    const letters = nouns.cursor.take(OWN_LETTERS)?.letters.match(/[a-z]\d/g) ?? [];
-    for (const [i, letter] of letters.entries()) {
-      const point = points[i];
-      if (!point) return null;
-      const value = Thing.from("number", [point], (at) => at(point)[axis]);
-      nouns.story.equate(nouns.story.get("number", letter), value);
-    }
-    if (letters.length > 0) return subjects;
-    const order = nouns.cursor.take(ORDER)?.order;
-    if (order) return compare(context, axis, /lớn/i.test(order) ? 1 : -1);
-    const sizes = points.map((point): Measure => ({ things: [point], at: (at) => at(point)[axis] }));
-    return tellSizes(context, sizes) ? subjects : null;
+  /** "đường cao AH bằng 3" */
+  {
+    word: say`(?:có )?(?:độ dài|dài)${END}(?: (?:=|bằng${END}))?|=|bằng${END}`,
+    read(context) {
+      const { nouns, subjects } = context;
+      const [subject] = subjects;
+      // "đáy BC nằm trên d và có độ dài 6"
+      const named =
+        isKind(subject, "line") && subject.formula?.how === "same" ? nouns.points(subject.name) : [];
+      const [a, b] = named.length === 2 ? named : (subject?.formula?.parts ?? []);
+      const own: Measure | null = isKind(subject, "vector")
+        ? { things: [subject], at: (at) => at(subject) }
+        : isPoint(a) && isPoint(b)
+          ? gapOf(a, b)
+          : null;
+      return own && tellSize(context, own) ? subjects : null;
+    },
   },
-};
+  /** "(R) cách đều (P) và (Q)" */
+  {
+    word: say`cách đều${END}`,
+    read({ nouns, subjects }) {
+      const corners = nouns.attempt(() => nouns.take(ALL_CORNERS) && nouns.figures()[0]);
+      const [first, ...others] = corners ?? nouns.group();
+      // "cách đều (P) và điểm A"
+      const last = first && others.length === 0 && nouns.take(AND) ? nouns.one() : null;
+      if (last) others.push(last);
+      if (!first || others.length === 0) return null;
+      for (const subject of subjects) nouns.story.require(lie.parallelToBoth(subject, first, others[0]!));
+      for (const subject of subjects)
+        for (const other of others)
+          nouns.story.require({
+            things: [subject, first, other],
+            // Of squares, which change evenly with the place.
+            dimension: 2,
+            misses: (at) => [
+              lie.gapBetween(subject, first, at) ** 2 - lie.gapBetween(subject, other, at) ** 2,
+            ],
+          });
+      return subjects;
+    },
+  },
+  /** "M cách (P) một khoảng bằng 3" */
+  {
+    word: say`(?:(?:cùng|đều) )?(?:(?:có )?khoảng cách (?:đến|tới)|cách)${END}`,
+    read(context) {
+      const { nouns, subjects } = context;
+      if (nouns.attempt(() => gapsInTurn(context))) return subjects;
+      const [one, other] = subjects;
+      const areTwo = other && subjects.length === 2 && nouns.take(EACH_OTHER);
+      if (areTwo) return tellSize(context, gapOf(one!, other)) ? subjects : null;
+      const object = nouns.one();
+      if (!object) return null;
+      nouns.take(GAP);
+      drawGap(nouns, subjects, object);
+      // "phát hiện được mọi vật thể cách trạm không quá 9 km"
+      const areMoving = subjects.some((one) =>
+        [...nouns.story.paths.values()].includes(one as Thing<"line">),
+      );
+      if (areMoving && nouns.cursor.see(NO_MORE)) return null;
+      const isTold = tellSizes(
+        context,
+        subjects.map((subject) => gapOf(subject, object)),
+      );
+      // "cách O 200 m về phía nam" is one step of several.
+      return isTold && !nouns.cursor.see(TOWARDS) ? subjects : null;
+    },
+  },
+  /** "d tạo với (P) một góc 30°", "(P), (Q) lần lượt tạo với đáy các góc 45° và 60°" */
+  {
+    word: say`${said("each", "(?:đôi một )?")}(?:(?:cùng|đều) )?(?:tạo|hợp|lập)(?: với)?${END}`,
+    read(context, { each }) {
+      const { nouns, subjects } = context;
+      const [subject] = subjects;
+      if (each && nouns.take(EACH_OTHER)) return eachPair(context);
+      // "SA và SB tạo với nhau một góc 60°"
+      const object = (nouns.take(EACH_OTHER) ? subjects[1] : nouns.one()) ?? undefined;
+      if (!lie.isDirected(subject) || !lie.isDirected(object)) return null;
+      nouns.take(AN_ANGLE);
+      const sizeOf = RATIOS.get(nouns.cursor.take(RATIO)?.ratio.toLowerCase() ?? "") ?? ((angle) => angle);
+      const others = subjects.filter(lie.isDirected).filter((one) => one !== object);
+      const sizes = others.map(
+        (one): Measure => ({
+          things: [one, object],
+          at: (at) => sizeOf(lie.angleBetween(one, object, at)),
+          isAngle: true,
+        }),
+      );
+      return tellSizes(context, sizes) ? subjects : null;
+    },
+  },
+  /** "M, N, trong đó M gần A hơn", than the other point of which the sentence speaks */
+  {
+    word: say`(?:ở |nằm )?${said("how", "gần|xa")}${END}`,
+    read({ nouns, subjects: [point, more] }, { how }) {
+      const from = nouns.one();
+      if (more || !isPoint(point) || !from || !nouns.take(MORE)) return null;
+      const named = nouns.attempt(() => nouns.one());
+      const isOther = (thing: Thing) => isPoint(thing) && thing !== point && thing !== from;
+      const other = named ?? nouns.story.mentions.findLast(isOther);
+      if (!isPoint(other)) return null;
+      const sign = how === "gần" ? 1 : -1;
+      nouns.story.choose({
+        things: [point, from, other!],
+        holds: (at) => sign * (lie.gapBetween(other!, from, at) - lie.gapBetween(point, from, at)) > 0,
+      });
+      return [point];
+    },
+  },
+  /** "có tọa độ nguyên" */
+  {
+    word: say`(?:có )?(?:các |ba )?(?:thành phần )?tọa độ (?:đều |là (?:các |những )?)?(?:số )?${said("what", "nguyên dương|nguyên|không âm|dương|âm")}${END}`,
+    read({ nouns, subjects }, { what = "" }) {
+      const isFit = (value: number) =>
+        (!/nguyên/i.test(what) || Math.abs(value - Math.round(value)) < 1e-4) &&
+        (!/dương/i.test(what) || value > 0) &&
+        (!/không âm/i.test(what) || value > -1e-6) &&
+        (!/^âm/i.test(what) || value < 0);
+      const points = subjects.filter(isPoint);
+      if (points.length === 0) return null;
+      for (const point of points)
+        nouns.story.choose({ things: [point], holds: (at) => Object.values(at(point)).every(isFit) });
+      return subjects;
+    },
+  },
+  /** "có tổng hoành độ và tung độ bằng 10" */
+  {
+    word: say`(?:(?:có|và|đều) ){0,2}(?=(?:tổng|hiệu|tích|tỉ số)${END})`,
+    read: ({ nouns, measures, subjects }) =>
+      subjects.length === 1 && readComparison(nouns, measures) ? subjects : null,
+  },
+  /** "A và B có cùng tung độ" */
+  {
+    word: say`(?:có |ở )?(?:cùng|chung) (?:một )?(?:${named("axis", "[hHtTcC]")}(?:oành|ung|ao) độ|độ cao)${END}`,
+    read({ nouns, subjects }, { axis: letter = "" }) {
+      const [one, ...others] = subjects.filter(isPoint);
+      const axis = AXIS_WORDS.get(letter.toLowerCase()) ?? (nouns.story.isFlat ? "y" : "z");
+      for (const other of others)
+        nouns.story.require({ things: [one!, other], misses: (at) => [at(one!)[axis] - at(other)[axis]] });
+      return others.length > 0 ? subjects : null;
+    },
+  },
+  /** "A có hoành độ dương", "… nhỏ hơn 3" */
+  {
+    word: say`(?:có |với )?${named("axis", "[hHtTcC]")}(?:oành|ung|ao) độ${END}(?: của (?:chúng|nó)${END})?`,
+    read(context, { axis: letter = "" }) {
+      const { nouns, subjects } = context;
+      const points = subjects.filter(isPoint);
+      if (points.length === 0) return null;
+      const axis = AXIS_WORDS.get(letter.toLowerCase()) ?? "x";
+      // "có hoành độ x1, x2"
+      const letters = nouns.cursor.take(OWN_LETTERS)?.letters.match(/[a-z]\d/g) ?? [];
+      for (const [i, letter] of letters.entries()) {
+        const point = points[i];
+        if (!point) return null;
+        const value = Thing.from("number", [point], (at) => at(point)[axis]);
+        nouns.story.equate(nouns.story.get("number", letter), value);
+      }
+      if (letters.length > 0) return subjects;
+      const order = nouns.cursor.take(ORDER)?.order;
+      if (order) return compare(context, axis, /lớn/i.test(order) ? 1 : -1);
+      const sizes = points.map((point): Measure => ({ things: [point], at: (at) => at(point)[axis] }));
+      return tellSizes(context, sizes) ? subjects : null;
+    },
+  },
+];

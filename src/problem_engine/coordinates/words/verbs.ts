@@ -11,8 +11,8 @@ import { CONIC_VERBS } from "./conics";
 import { images } from "./images";
 import { cuts, haveEdge, meetAt, touches } from "./meeting-verbs";
 import type { NounReader } from "./nouns";
-import * as place from "./position-verbs";
-import * as size from "./size-verbs";
+import { isBase, POSITION_VERBS } from "./position-verbs";
+import { ofRadius, SIZE_VERBS } from "./size-verbs";
 import { isTangent } from "./tangents";
 import { directed, IN_TURN, mutual, relates, tellEach, type Verb } from "./verb";
 import { AND } from "./words";
@@ -200,7 +200,7 @@ export const VERBS: readonly Verb[] = [
     read: ({ nouns, subjects: [point, more] }) =>
       isPoint(point) && !more && nouns.takeData(point) ? [point] : null,
   },
-  place.isBase,
+  isBase,
   equationsAre,
   ...DIRECTIONS,
   seesUnder,
@@ -232,7 +232,6 @@ export const VERBS: readonly Verb[] = [
     read: ({ subjects }, { point }) => (Boolean(point) === subjects.every(isPoint) ? subjects : null),
   },
   ...CONIC_VERBS,
-  place.isNot,
   // "d không cắt (P)"
   relates(say`không (?:cắt|giao|có điểm chung với)${END}`, (one, other) => {
     if (isKind(one, "line") && isKind(other, "circle")) return lie.apart(one, other);
@@ -240,7 +239,6 @@ export const VERBS: readonly Verb[] = [
       ? lie.parallel(one, other)
       : null;
   }),
-  place.avoids,
   relates(say`(?:đi qua|qua|chứa)${END}`, contains),
   {
     word: say`(?:(?:có )?(?:cùng|chung) tâm|đồng tâm)(?: với)?${END}`,
@@ -251,16 +249,8 @@ export const VERBS: readonly Verb[] = [
       return more ? [round, more] : [round];
     },
   },
-  place.isAt,
-  place.amid,
-  place.aboveLine,
-  place.inQuadrant,
-  place.passes,
-  place.plumb,
+  ...POSITION_VERBS,
   liesAlong,
-  place.inside,
-  place.outside,
-  place.onRound,
   relates(
     say`(?:(?:di chuyển|chuyển động|bay|đi|chạy) (?:(?:thẳng|đều) ){0,2}(?:trên|theo|dọc theo)|(?:nằm |ở |lấy )?(?:trên|thuộc|trong)|(?:được )?(?:gắn|treo|buộc|đặt) (?:vào|lên|trên))${END}(?! vectơ| hướng(?! đi| bay))|∈|⊂`,
     lies,
@@ -299,22 +289,14 @@ export const VERBS: readonly Verb[] = [
       return subjects;
     },
   },
-  place.straight,
-  place.flat,
-  place.between,
-  place.divides,
-  place.beside,
-  size.lengthIs,
-  size.heightIs,
-  place.sameWay,
   throughCorners,
   haveEdge,
   cuts,
   touches,
-  size.ofRadius(say`(?:(?:có|và|cùng|đều|một) ){0,3}bán kính${END}`, (r) => r),
-  size.ofRadius(say`(?:có )?chu vi${END}`, (r) => 2 * Math.PI * r),
-  size.ofRadius(say`(?:có )?diện tích${END}`, (r, isSphere) => (isSphere ? 4 : 1) * Math.PI * r * r),
-  size.ofRadius(say`(?:có )?thể tích${END}`, (r) => (4 / 3) * Math.PI * r ** 3),
+  ofRadius(say`(?:(?:có|và|cùng|đều|một) ){0,3}bán kính${END}`, (r) => r),
+  ofRadius(say`(?:có )?chu vi${END}`, (r) => 2 * Math.PI * r),
+  ofRadius(say`(?:có )?diện tích${END}`, (r, isSphere) => (isSphere ? 4 : 1) * Math.PI * r * r),
+  ofRadius(say`(?:có )?thể tích${END}`, (r) => (4 / 3) * Math.PI * r ** 3),
   {
     word: say`(?:có |nhận )?(?:một )?(?:đoạn(?: thẳng)? )?${said("diameter", "(?:đường kính(?: đáy)?(?: là)?)?")}${END}(?= ?[A-Z]['\d]?[A-Z])`,
     read({ nouns, subjects }, { diameter }) {
@@ -331,7 +313,7 @@ export const VERBS: readonly Verb[] = [
       return subjects;
     },
   },
-  size.ofRadius(say`(?:có )?đường kính(?: đáy)?${END}(?! ${LABEL}${LABEL}${END} của)`, (r) => 2 * r),
+  ofRadius(say`(?:có )?đường kính(?: đáy)?${END}(?! ${LABEL}${LABEL}${END} của)`, (r) => 2 * r),
   {
     word: say`(?:có |nhận |với )?tâm(?: (?:là|tại|ở)(?= (?:điểm )?[A-Z]))?${END}`,
     read({ nouns, subjects }) {
@@ -377,10 +359,7 @@ export const VERBS: readonly Verb[] = [
       return subjects;
     },
   },
-  size.equidistant,
-  size.distanceIs,
-  size.nearer,
-  size.angleIs,
+  ...SIZE_VERBS,
   {
     word: say`(?:khác|không trùng|≠)(?: với)?${END}`,
     read({ nouns, subjects }) {
@@ -389,8 +368,4 @@ export const VERBS: readonly Verb[] = [
       return others.length > 0 ? subjects : null;
     },
   },
-  size.coordinatesAre,
-  size.coordinateIs,
-  size.coordinateIsShared,
-  size.compared,
 ];
