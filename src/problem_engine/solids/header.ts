@@ -7,15 +7,7 @@ import { anyCase, first, named, phrase } from "../text/phrase";
 import { solidSpecFromKindWords } from "./kind-words";
 import { parseApexOutsidePlane, parsePolygonWithPerpendicular } from "./outside-point";
 import { LABELLED_SOLID_HEADER_RE, parseNonCoplanarPoints, standOnCircle, TWO_POLYGONS_RE } from "./patterns";
-import { parseStrictSolidHeader, standAsNamed } from "./strict-header";
-
-export {
-  findWholeSolidMatch,
-  hasWholeSolidMatch,
-  isWholeSolidMention,
-  parseStrictSolidHeader,
-  type StrictSolidHeader,
-} from "./strict-header";
+import { standAsNamed } from "./strict-header";
 
 interface SolidHeader {
   readonly apex?: string;
@@ -98,12 +90,6 @@ function labelledHeader(text: string): SolidHeader | null {
   return found.apex ? { apex: found.apex, baseLabels } : { baseLabels };
 }
 
-function strictHeader(text: string): SolidHeader | null {
-  const found = parseStrictSolidHeader(text);
-  if (!found || opensWithRoundSolid(text, found.index)) return null;
-  return found.apex ? { apex: found.apex, baseLabels: found.base } : { baseLabels: found.base };
-}
-
 const OCTAHEDRON = anyCase`(?:(?:hình|khối) bát diện(?: đều)?|bát diện đều)(?: ${named("apex", "[A-Z]['′]?")}\.?${named("base", "(?:[A-Z]['′]?){4}")}\.?[A-Z]['′]?${NAME_END})?`;
 
 function octahedron(text: string): SolidHeader | null {
@@ -127,7 +113,6 @@ function nonCoplanarPoints(text: string): SolidHeader | null {
 /** From the surest to the vaguest; the first that finds a solid counts. */
 const READERS: readonly ((text: string) => SolidHeader | null)[] = [
   labelledHeader,
-  strictHeader,
   octahedron,
   twoPolygons,
   nonCoplanarPoints,

@@ -174,6 +174,9 @@ const plain = (count: number, baseVariant: BaseVariant): BaseDescription => ({
   baseLabels: defaultLabels(count),
   baseVariant,
 });
+const MANY_SIDES = `${named("sides", "lục|ngũ")} giác` as const;
+const manySided = (sides = ""): BaseDescription =>
+  plain(COUNT_BY_WORD.get(sides.toLowerCase()) ?? 6, "parallelogram");
 const SQUARE = plain(4, "square");
 const TRIANGLE = plain(3, "triangle");
 const EQUILATERAL = plain(3, "equilateral-triangle");
@@ -204,14 +207,11 @@ const PERPENDICULAR_EDGES = phrase`${WORD_START}[Tt]ứ diện${WORD_END}[^.;]{0
 
 const CASES: readonly KindCase[] = [
   solidCase(anyCase`tứ diện gần đều`, () => tetrahedron("triangle", "free")),
-  solidCase(anyCase`chóp cụt lục giác đều`, () => frustum(plain(6, "parallelogram"))),
-  solidCase(anyCase`chóp cụt ngũ giác đều`, () => frustum(plain(5, "parallelogram"))),
+  solidCase(anyCase`chóp cụt ${MANY_SIDES} đều`, (_, { sides }) => frustum(manySided(sides))),
   solidCase(anyCase`chóp cụt tam giác đều`, () => frustum(EQUILATERAL)),
   solidCase(anyCase`chóp cụt (?:tứ giác )?đều`, (statement) => frustum(regularBase(statement, SQUARE))),
-  ...[6, 5].map((count) =>
-    solidCase(anyCase`chóp ${count === 6 ? "lục" : "ngũ"} giác`, ({ text }) =>
-      pyramid(plain(count, "parallelogram"), REGULAR.test(text) ? "regular" : "free"),
-    ),
+  solidCase(anyCase`chóp ${MANY_SIDES}`, ({ text }, { sides }) =>
+    pyramid(manySided(sides), REGULAR.test(text) ? "regular" : "free"),
   ),
   solidCase(anyCase`chóp tam giác đều`, ({ base }) =>
     pyramid(base?.baseLabels.length === 3 ? base : EQUILATERAL, "regular"),
@@ -223,8 +223,7 @@ const CASES: readonly KindCase[] = [
   solidCase(anyCase`lập phương(?! trình)`, ({ text }) =>
     ANY_SPHERE.test(text) && SPHERE_IN_CUBE.test(text) ? null : box(SQUARE),
   ),
-  solidCase(anyCase`lăng trụ (?:đứng )?lục giác`, () => prism(plain(6, "parallelogram"))),
-  solidCase(anyCase`lăng trụ (?:đứng )?ngũ giác`, () => prism(plain(5, "parallelogram"))),
+  solidCase(anyCase`lăng trụ (?:đứng )?${MANY_SIDES}`, (_, { sides }) => prism(manySided(sides))),
   solidCase(anyCase`lăng trụ (?:đứng tứ giác đều|tứ giác (?:đứng )?đều)`, ({ base }) =>
     prism(base?.baseLabels.length === 4 ? base : SQUARE),
   ),

@@ -39,15 +39,14 @@ const fixed = (...corners: Corner[]): BaseForm => ({ start: () => [], corners: (
 /** Sizes go by their logarithm, so that they stay above 0. */
 const sizeOf = (parameter = 0): number => Math.exp(clamp(parameter, -3, 3));
 const sigmoid = (x: number): number => 1 / (1 + Math.exp(-clamp(x, -20, 20)));
-const rhombus = (angle: number): readonly Corner[] => {
-  const [x, y] = [Math.cos(angle), Math.sin(angle)];
-  return [
-    [0, 0],
-    [1, 0],
-    [1 + x, y],
-    [x, y],
-  ];
-};
+/** The far side is as long as `width`, and begins at x and y. */
+const trapezoid = (x: number, y: number, width = 1): readonly Corner[] => [
+  [0, 0],
+  [1, 0],
+  [x + width, y],
+  [x, y],
+];
+const rhombus = (angle: number) => trapezoid(Math.cos(angle), Math.sin(angle));
 const R3 = Math.sqrt(3);
 
 const FORMS: Record<Exclude<BaseModel["kind"], "regular" | "right-trap">, BaseForm> = {
@@ -68,15 +67,10 @@ const FORMS: Record<Exclude<BaseModel["kind"], "regular" | "right-trap">, BaseFo
       [x, sizeOf(height)],
     ],
   },
-  square: fixed([0, 0], [1, 0], [1, 1], [0, 1]),
+  square: fixed(...trapezoid(0, 1)),
   rectangle: {
     start: (size) => [Math.log(size)],
-    corners: ([width]) => [
-      [0, 0],
-      [1, 0],
-      [1, sizeOf(width)],
-      [0, sizeOf(width)],
-    ],
+    corners: ([width]) => trapezoid(0, sizeOf(width)),
   },
   rhombus: {
     start: (_, __, turn) => [turn],
@@ -84,23 +78,13 @@ const FORMS: Record<Exclude<BaseModel["kind"], "regular" | "right-trap">, BaseFo
   },
   parallelogram: {
     start: (size, offset) => [offset, Math.log(size)],
-    corners: ([x = 0, height]) => [
-      [0, 0],
-      [1, 0],
-      [1 + x, sizeOf(height)],
-      [x, sizeOf(height)],
-    ],
+    corners: ([x = 0, height]) => trapezoid(x, sizeOf(height)),
   },
   trap: {
     start: (size, offset) => [offset, Math.log(0.6), Math.log(size)],
-    corners: ([x = 0, width, height]) => [
-      [0, 0],
-      [1, 0],
-      [x + sizeOf(width), sizeOf(height)],
-      [x, sizeOf(height)],
-    ],
+    corners: ([x = 0, width, height]) => trapezoid(x, sizeOf(height), sizeOf(width)),
   },
-  "half-hex": fixed([0, 0], [1, 0], [0.75, R3 / 4], [0.25, R3 / 4]),
+  "half-hex": fixed(...trapezoid(0.25, R3 / 4, 0.5)),
   "general-quad": {
     start: (size, offset) => [1 + offset, Math.log(size), offset, Math.log(0.9 * size)],
     corners: ([x = 0, height, x2 = 0, height2]) => [

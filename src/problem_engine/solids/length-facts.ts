@@ -8,6 +8,7 @@ import { PLANE, planeLabels, run } from "./fact-words";
 import { ratioChains } from "./length-ratios";
 import type { FactReader, Line } from "./metric-facts";
 import { sideFacesOf } from "./quantity-owners";
+import { pairsOf } from "./relations";
 
 /** "SA = a√3", "AB = 2CD" */
 export const readLengthChains: FactReader = (work) => {
@@ -79,10 +80,7 @@ const EQUAL_LIST = phrase`(?<![\p{L}\d'])${named("lines", listOf(SEGMENT, 2))} (
 
 export const readEqualLists: FactReader = (work) => {
   for (const { lines: told, text } of all(EQUAL_LIST, work.text)) {
-    const labels = splitPointLabels(told);
-    const lines = Array.from({ length: labels.length / 2 }, (_, i) =>
-      work.line([labels[2 * i]!, labels[2 * i + 1]!]),
-    );
+    const lines = pairsOf(told).map((pair) => work.line(pair));
     if (lines.every((line) => line !== null)) work.addEqual(text, lines);
   }
 };

@@ -1,35 +1,11 @@
 /**
- * Pyramids and prisms that no statement calls so: a polygon and a point outside its plane ("Cho hình vuông ABCD và điểm
- * S không thuộc (ABCD)"), a point on the perpendicular at a vertex, parallel rays from the vertices cut by a plane.
+ * Pyramids that no statement calls so: a polygon and a point outside its plane ("Cho hình vuông ABCD và điểm
+ * S không thuộc (ABCD)"), a point on the perpendicular at a vertex.
  */
-import { hasResidualGeometry } from "../front/clauses/geometry-words";
-import type { RuleContext, RuleMatch } from "../rules/rule";
-import {
-  type Intent3d,
-  makeCrossSectionIntent,
-  makePlaneIntent,
-  makeSolidIntent,
-  type SolidIntent,
-} from "../space_model/intents3d";
-import type { BaseKind } from "../space_model/solid-types";
-import type { Clause } from "../text/clause";
-import { NAME_END, POINT, splitPointLabels } from "../text/labels";
-import {
-  about,
-  anyCase,
-  cap,
-  type Found,
-  first,
-  gap,
-  named,
-  type Phrase,
-  phrase,
-  WORD_END,
-  WORD_START,
-} from "../text/phrase";
+import { POINT, splitPointLabels } from "../text/labels";
+import { about, anyCase, cap, first, gap, named, phrase, WORD_END } from "../text/phrase";
 import {
   NOT_IN_PLANE_PATTERN,
-  PARALLEL_RAYS_CUT_RE,
   PLANE_LETTER_PATTERN,
   PLANE_POLYGON_RE,
   PLANE_WORD_PATTERN,
@@ -38,7 +14,6 @@ import {
   POINT_OUTSIDE_POLYGON_PLANE_RE,
   POLYGON_IN_PLANE_RE,
   POLYGON_NOUN_PATTERN,
-  SIDES_REMARK_PATTERN,
 } from "./patterns";
 
 interface ApexOutsidePlane {
@@ -233,124 +208,4 @@ export function parsePolygonWithPerpendicular(text: string): PolygonWithPerpendi
     if (found) return { ...found, baseLabels: [...labels], baseKind: kindOf(polygon), baseSpan };
   }
   return null;
-}
-
-// ---------------------------------------------------------------------------------------------------------------
-// As solids
-
-type SpansByClause = Record<number, readonly string[]>;
-/** The clauses to report for a solid when none of them names it. */
-type FallbackClauseIds = (context: RuleContext, baseCount: number) => readonly number[];
-/** The shape of a base from the words for it. */
-type ResolveBase = (problem: string, words: string, baseLabels: readonly string[]) => BaseKind;
-
-const PLACES_POLYGON = anyCase`hình (?:bình hành|thang|vuông|chữ nhật|thoi)|(?:tam|tứ) giác|nửa đường thẳng|${WORD_START}tia${WORD_END}|song song|cắt[^.;]*tại`;
-const BOX_BASE = /bình\s+hành|vuông|chữ\s+nhật|thoi/u;
-
-/** Parallel rays from the corners of a polygon, cut by a plane: a prism with a section for its top. */
-export function matchParallelRaysPrism(
-  context: RuleContext,
-  fallbackClauseIds: FallbackClauseIds,
-  resolveBase: ResolveBase,
-): RuleMatch<Intent3d>[] | null {
-  const found = first(PARALLEL_RAYS_CUT_RE, context.problem);
-  if (!found) return null;
-  const baseLabels = splitPointLabels(found.labels);
-  const topLabels = [found.T1, found.T2, found.T3, found.T4].filter(Boolean);
-  const [p1, p2, p3] = topLabels;
-  const areDistinct = new Set([...baseLabels, ...topLabels]).size === 2 * baseLabels.length;
-  if (!p1 || !p2 || !p3 || topLabels.length !== baseLabels.length || !areDistinct) return null;
-
-  const told = context.clauses.filter(({ text }) => PLACES_POLYGON.test(text));
-  const isBox = baseLabels.length === 4 && BOX_BASE.test(found.noun);
-  return [
-    {
-      clauseIds: told.length > 0 ? told.map(({ id }) => id) : fallbackClauseIds(context, baseLabels.length),
-      spansByClause: Object.fromEntries(told.map(({ id, text }) => [id, [text]])),
-      intents: [
-        makeSolidIntent({
-          flavor: isBox ? "box" : "prism",
-          baseLabels,
-          ...resolveBase(context.problem, found.noun, baseLabels),
-          apexVariant: "free",
-          topLabels,
-          slantOffset: [0.55, 0.2],
-        }),
-        makePlaneIntent("mp_four_rays", { kind: "threePoints", p1, p2, p3 }, false),
-        makeCrossSectionIntent({ plane: "mp_four_rays" }),
-      ],
-    },
-  ];
-}
-
-const PLANE_OR_SIDES_ONLY = anyCase`^(?:(?:nằm )?trong ${PLANE_WORD_PATTERN}~\(~${PLANE_LETTER_PATTERN}~\)|(?:có )?${SIDES_REMARK_PATTERN})$`;
-
-/** The clauses with the parts that were read in them; a clause is explained when no other geometry is left in it. */
-function explain(clauses: readonly Clause[], read: (text: string) => readonly string[]) {
-  const spansByClause: SpansByClause = {};
-  const clauseIds: number[] = [];
-  for (const { id, text } of clauses) {
-    const spans = read(text);
-    if (spans.length === 0) continue;
-    spansByClause[id] = spans;
-    if (!hasResidualGeometry(text, spans)) clauseIds.push(id);
-  }
-  return { clauseIds, spansByClause };
-}
-
-/** A polygon and a point outside its plane: a pyramid. */
-export function matchApexOutsidePlanePyramid(
-  context: RuleContext,
-  fallbackClauseIds: FallbackClauseIds,
-  refineIntent: (problem: string, intent: SolidIntent) => SolidIntent,
-  resolveBase: ResolveBase,
-): RuleMatch<Intent3d>[] | null {
-  const { problem, clauses } = context;
-  const found = parseApexOutsidePlane(problem);
-  if (!found) return null;
-  const { apex, baseLabels, baseKind, baseSpan, apexSpan } = found;
-  const { clauseIds, spansByClause } = explain(clauses, (text) => {
-    const spans = [baseSpan, apexSpan].flatMap((span) => {
-      if (!span) return [];
-      if (text.includes(span)) return [span];
-      return span.includes(text) ? [text] : [];
-    });
-    return spans.length === 0 && PLANE_OR_SIDES_ONLY.test(text.trim()) ? [text.trim()] : spans;
-  });
-  const solid = makeSolidIntent({
-    flavor: baseLabels.length === 3 ? "tetrahedron" : "pyramid",
-    baseLabels,
-    ...resolveBase(problem, baseKind, baseLabels),
-    apex,
-    apexVariant: "regular",
-  });
-  return [
-    {
-      clauseIds: clauseIds.length > 0 ? clauseIds : fallbackClauseIds(context, baseLabels.length),
-      spansByClause,
-      intents: [refineIntent(problem, solid)],
-    },
-  ];
-}
-
-const ANY_POLYGON = `(?:[Hh]ình (?:thang(?: (?:vuông|cân))?|bình hành|vuông|chữ nhật|thoi)|[Tt]ứ giác(?: lồi)?|(?:[Tt]am giác|[Δ∆])(?: (?:đều|vuông cân|vuông|cân))?|(?:[Nn]gũ|[Ll]ục) giác(?: (?:đều|lồi))?)`;
-const POLYGON_PHRASE = about`(?:(?:${cap("cho")}|${cap("xét")}|${cap("một")}) )?${ANY_POLYGON} $1${NAME_END}`;
-const APEX_PHRASE = about`(?:(?:${cap("gọi")}|${cap("lấy")}) )?(?:(?:điểm|đỉnh) )?$1 (?:là (?:một )?điểm )?${NOT_IN_PLANE_PATTERN}~(?:(?:mặt(?:~phẳng)?|mp)~)?(?:\(~${PLANE_LETTER_PATTERN}~\)|\(?[A-Z'′\d]{3,6}\)?${NAME_END})`;
-
-const firstTexts = (text: string, forms: readonly Phrase<string>[]): string[] =>
-  forms.flatMap((form) => {
-    const found: Found<string> | undefined = first(form, text);
-    return found ? [found.text] : [];
-  });
-
-/** Where a solid that is known already was told as a polygon and a point outside it. */
-export function collectPolygonApexSpans(
-  { clauses }: RuleContext,
-  apex: string,
-  baseLabels: readonly string[],
-  fallbackIds: readonly number[],
-): { clauseIds: readonly number[]; spansByClause: SpansByClause } {
-  const forms = [POLYGON_PHRASE(baseLabels.join("")), APEX_PHRASE(apex)];
-  const { clauseIds, spansByClause } = explain(clauses, (text) => firstTexts(text, forms));
-  return { clauseIds: [...new Set([...fallbackIds, ...clauseIds])], spansByClause };
 }

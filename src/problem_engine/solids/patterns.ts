@@ -124,13 +124,13 @@ export const LABELLED_SOLID_HEADER_RE = phrase`${either(
   // "hình chóp cụt tam giác đều ABC.A'B'C'"
   `${BODY}[Cc]hóp cụt (?:${SIDE_COUNT_PATTERN}(?: lồi)? )?(?:đều )?${HEADER_QUALIFIER_PATTERN}${BASE_AND_TOP}`,
   // "hình chóp S.ABCD"
-  `${BODY}chóp (?!cụt${WORD_END})(?:(?:${SIDE_COUNT_PATTERN}(?: lồi)?|đều) ){0,2}${HEADER_QUALIFIER_PATTERN}${POINT("apex")}\\.${named("base", "[A-Z'′\\d₀-₉]+")}`,
+  `${BODY}[Cc]hóp (?!cụt${WORD_END})(?:(?:${SIDE_COUNT_PATTERN}(?: lồi)?|đều) ){0,2}${HEADER_QUALIFIER_PATTERN}${POINT("apex")}\\.${named("base", "[A-Z'′\\d₀-₉]+")}`,
   // "tứ diện đều ABCD"
   `[Tt]ứ diện${TETRAHEDRON_KIND} ${HEADER_QUALIFIER_PATTERN}(?:${DOUBLE_PRIMED("apex")}\\.${named("base", THREE_LABELS)}|${named("four", `(?:${POINT_LABEL_PATTERN}){4}`)})`,
   // "lăng trụ tam giác đều ABC.A'B'C'"
   `[Ll]ăng trụ${PRISM_WORDS} ${HEADER_QUALIFIER_PATTERN}${BASE_AND_TOP}`,
   // "hình hộp chữ nhật ABCD.A'B'C'D'"
-  `(?:[HhKk](?:ình|hối) (?:hộp(?: (?:chữ nhật|đứng|xiên|thoi|đều))?|lập phương)|[Ll]ập phương) ${HEADER_QUALIFIER_PATTERN}${BASE_AND_TOP}`,
+  `${BODY}(?:[Hh]ộp(?: (?:chữ nhật|đứng|xiên|thoi|đều))?|[Ll]ập phương) ${HEADER_QUALIFIER_PATTERN}${BASE_AND_TOP}`,
 )}`;
 
 const NOT_A_LABEL_PAIR = "(?<!(?:tại|góc|ở|bằng|là|điểm|đỉnh) )";

@@ -16,14 +16,11 @@ import {
 /** Two different points of a line. */
 export type Pair = readonly [string, string];
 
-const pairsOf = (text: string): Pair[] => {
+export function pairsOf(text: string): Pair[] {
   const labels = splitPointLabels(text);
-  const pairs = Array.from(
-    { length: labels.length / 2 },
-    (_, i) => [labels[2 * i]!, labels[2 * i + 1]!] as const,
-  );
-  return pairs.filter(([a, b]) => a !== b);
-};
+  const pairs = labels.map((a, i) => [a, labels[i + 1] ?? a] as const);
+  return pairs.filter(([a, b], i) => i % 2 === 0 && a !== b);
+}
 
 /** "Mặt phẳng chứa MN song song với AB" tells of the plane. */
 const START =

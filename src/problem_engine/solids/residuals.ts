@@ -118,6 +118,8 @@ export function residualsOf(fact: MetricCondition, layout: SolidLayout): number[
     return found && length(found) > NO_SIZE ? unit(found) : null;
   };
   const one = (value: number | null): number[] => [value ?? UNRESOLVED];
+  const each = (off: Vec3 | null): number[] =>
+    off ? [off.x, off.y, off.z] : [UNRESOLVED, UNRESOLVED, UNRESOLVED];
   const cosineAt = ([u, v, w]: FactPlane): number | null => {
     const [to, other] = [direction([v, u]), direction([v, w])];
     return to && other && dot(to, other);
@@ -157,15 +159,11 @@ export function residualsOf(fact: MetricCondition, layout: SolidLayout): number[
         const place = at(point);
         return place && scale(place, weight);
       });
-      if (!places.every((place) => place !== null)) return [UNRESOLVED, UNRESOLVED, UNRESOLVED];
-      const sum = places.reduce(add);
-      return [sum.x, sum.y, sum.z];
+      return each(places.every((place) => place !== null) ? places.reduce(add) : null);
     }
     case "parallelLines": {
       const [u, v] = [direction(fact.line), direction(fact.other)];
-      if (!u || !v) return [UNRESOLVED, UNRESOLVED, UNRESOLVED];
-      const off = cross(u, v);
-      return [off.x, off.y, off.z];
+      return each(u && v && cross(u, v));
     }
     case "perpLines": {
       const [u, v] = [direction(fact.line), direction(fact.other)];
@@ -179,9 +177,7 @@ export function residualsOf(fact: MetricCondition, layout: SolidLayout): number[
       return one(difference(cosineAt(fact.points), cosineAt(fact.other)));
     case "linePerpPlane": {
       const [line, upright] = [direction(fact.line), normal(fact.plane)];
-      if (!line || !upright) return [UNRESOLVED, UNRESOLVED, UNRESOLVED];
-      const off = cross(line, upright);
-      return [off.x, off.y, off.z];
+      return each(line && upright && cross(line, upright));
     }
     case "linePlaneAngle":
       return one(cosineMiss(direction(fact.line), normal(fact.plane), fact.sine));
@@ -227,9 +223,8 @@ export function residualsOf(fact: MetricCondition, layout: SolidLayout): number[
         normal(fact.plane),
         at(fact.plane[0]),
       ];
-      if (!point || !foot || !upright || !origin) return [UNRESOLVED, UNRESOLVED, UNRESOLVED, UNRESOLVED];
-      const off = cross(sub(point, foot), upright);
-      return [off.x, off.y, off.z, dot(sub(foot, origin), upright)];
+      if (!point || !foot || !upright || !origin) return [...each(null), UNRESOLVED];
+      return [...each(cross(sub(point, foot), upright)), dot(sub(foot, origin), upright)];
     }
   }
 }

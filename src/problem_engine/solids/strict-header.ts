@@ -7,7 +7,7 @@ import type { SolidFlavor } from "../space_model/solid-types";
 import { NAME_END, POINT, splitPointLabels } from "../text/labels";
 import { all, anyCase, type Found, gap, named, type Phrase, phrase } from "../text/phrase";
 
-export interface StrictSolidHeader {
+interface StrictSolidHeader {
   readonly flavor: SolidFlavor;
   readonly apex?: string;
   readonly base: readonly string[];
@@ -138,6 +138,3 @@ export function findWholeSolidMatch<Names extends string>(
   }
   return null;
 }
-
-export const hasWholeSolidMatch = (text: string, form: Phrase): boolean =>
-  findWholeSolidMatch(text, form) !== null;

@@ -4,8 +4,8 @@
  *
  * A figure that is merely drawn would hide such faults: every degenerate point has some place all the same.
  */
-import { cross, distance, dot, length, sub, type Vec3 } from "../../common/vec3";
-import type { SceneObject, SceneState } from "../plane_model/scene";
+import { cross, distance, dot, isFinitePoint3D, length, sub, type Vec3 } from "../../common/vec3";
+import type { SceneState } from "../plane_model/scene";
 import {
   constraintToWorld,
   heightOver,
@@ -17,7 +17,7 @@ import {
 import { normalOf, unit } from "../space_model/geometry";
 import { normalizeLabel } from "../space_model/intent-names";
 import type { PointConstraint3d } from "../space_model/intents3d";
-import { findSpaceObject, spaceObjectsOf } from "../space_model/objects";
+import { findSpaceObject, type SpaceAttrs, type SpaceKindName, spaceObjectsOf } from "../space_model/objects";
 
 type Scene = SceneState<"3d">;
 type Findings = (string | false)[];
@@ -129,50 +129,42 @@ function isPlanar(vertices: readonly string[], scene: Scene): boolean {
 /** The faults of a scene, each with the name of its object. */
 export function findSceneFaults(scene: Scene): string[] {
   const faults: string[] = [];
-  const check = ({ label, id, kind }: SceneObject, find: () => Findings): void => {
-    let findings: Findings;
-    try {
-      findings = find();
-    } catch (fault) {
-      findings = [`${kind} check lỗi — ${fault instanceof Error ? fault.message : fault}`];
+  const check = <K extends SpaceKindName>(kind: K, find: (attrs: SpaceAttrs[K]) => Findings): void => {
+    for (const object of spaceObjectsOf(scene, kind)) {
+      let findings: Findings;
+      try {
+        findings = find(object.attrs);
+      } catch (fault) {
+        findings = [`${kind} check lỗi — ${fault instanceof Error ? fault.message : fault}`];
+      }
+      faults.push(...findings.flatMap((told) => (told ? [`${object.label || object.id}: ${told}`] : [])));
     }
-    faults.push(...findings.flatMap((finding) => (finding ? [`${label || id}: ${finding}`] : [])));
   };
-  const at = (id: string) => scenePointWorld(id, scene);
+  const gap = (from: string, to: string) =>
+    distance(scenePointWorld(from, scene), scenePointWorld(to, scene));
 
-  for (const point of spaceObjectsOf(scene, "point3d"))
-    check(point, () => {
-      const place = constraintToWorld(point.attrs.constraint, scene);
-      const isPlaced = [place.x, place.y, place.z].every(Number.isFinite);
-      return isPlaced ? checkPoint(place, point.attrs.constraint, scene) : ["toạ độ không hữu hạn"];
-    });
-  for (const sphere of spaceObjectsOf(scene, "sphere3d"))
-    check(sphere, () => {
-      const { center, surfacePoint } = sphere.attrs;
-      return [!isPositive(distance(at(center), at(surfacePoint))) && "mặt cầu bán kính ≤ 0"];
-    });
-  for (const cone of spaceObjectsOf(scene, "cone3d"))
-    check(cone, () => {
-      const { baseCenter, apex, radius } = cone.attrs;
-      return [!(radius > 0 && isPositive(distance(at(baseCenter), at(apex)))) && "khối nón suy biến"];
-    });
-  for (const cylinder of spaceObjectsOf(scene, "cylinder3d"))
-    check(cylinder, () => {
-      const { baseCenter, topCenter, radius } = cylinder.attrs;
-      return [!(radius > 0 && isPositive(distance(at(baseCenter), at(topCenter)))) && "khối trụ suy biến"];
-    });
-  for (const polygon of spaceObjectsOf(scene, "polygon3d"))
-    check(polygon, () => {
-      const { vertices } = polygon.attrs;
-      return [vertices.length < 3 ? "đa giác < 3 đỉnh" : !isPlanar(vertices, scene) && "đa giác không phẳng"];
-    });
-  for (const plane of spaceObjectsOf(scene, "plane3d"))
-    check(plane, () => {
-      const { p1, p2, p3 } = planeWorldPoints(plane, scene);
-      const [u, v] = [sub(p2, p1), sub(p3, p1)];
-      const size = length(u) * length(v);
-      return [!(size > NO_SIZE ** 2 && length(cross(u, v)) > 1e-7 * size) && "mặt phẳng suy biến"];
-    });
+  check("point3d", ({ constraint }) => {
+    const place = constraintToWorld(constraint, scene);
+    return isFinitePoint3D(place) ? checkPoint(place, constraint, scene) : ["toạ độ không hữu hạn"];
+  });
+  check("sphere3d", ({ center, surfacePoint }) => [
+    !isPositive(gap(center, surfacePoint)) && "mặt cầu bán kính ≤ 0",
+  ]);
+  check("cone3d", ({ baseCenter, apex, radius }) => [
+    !(radius > 0 && isPositive(gap(baseCenter, apex))) && "khối nón suy biến",
+  ]);
+  check("cylinder3d", ({ baseCenter, topCenter, radius }) => [
+    !(radius > 0 && isPositive(gap(baseCenter, topCenter))) && "khối trụ suy biến",
+  ]);
+  check("polygon3d", ({ vertices }) => [
+    vertices.length < 3 ? "đa giác < 3 đỉnh" : !isPlanar(vertices, scene) && "đa giác không phẳng",
+  ]);
+  check("plane3d", (attrs) => {
+    const { p1, p2, p3 } = planeWorldPoints(attrs, scene);
+    const [u, v] = [sub(p2, p1), sub(p3, p1)];
+    const size = length(u) * length(v);
+    return [!(size > NO_SIZE ** 2 && length(cross(u, v)) > 1e-7 * size) && "mặt phẳng suy biến"];
+  });
 
   const seen = new Set<string>();
   for (const point of spaceObjectsOf(scene, "point3d")) {

@@ -26,6 +26,7 @@ import {
   findSpaceObject,
   type LineConstruction3d,
   type PlaneConstruction3d,
+  type SpaceAttrs,
   type SpaceObject,
 } from "./objects";
 
@@ -157,7 +158,7 @@ function linePlaneMeeting(a: Vec3, b: Vec3, { origin, normal }: PlaneFrame): Vec
 // ---------------------------------------------------------------------------------------------------------------
 // Planes
 
-export function planeWorldPoints({ attrs }: SpaceObject<"plane3d">, scene: SceneState): PlaneWorldPoints {
+export function planeWorldPoints(attrs: SpaceAttrs["plane3d"], scene: SceneState): PlaneWorldPoints {
   if (attrs.construction) return planeConstructionWorld(attrs.construction, scene);
   const { p1 = "", p2 = "", p3 = "" } = attrs;
   return {
@@ -168,7 +169,7 @@ export function planeWorldPoints({ attrs }: SpaceObject<"plane3d">, scene: Scene
 }
 
 function planeOriginAndBasis(plane: SpaceObject<"plane3d">, scene: SceneState): PlaneFrame {
-  const { p1, p2, p3 } = planeWorldPoints(plane, scene);
+  const { p1, p2, p3 } = planeWorldPoints(plane.attrs, scene);
   const basis1 = sub(p2, p1);
   const normal = unit(normalOf(p1, p2, p3));
   return { origin: p1, basis1, basis2: cross(normal, basis1), normal };

@@ -224,10 +224,17 @@ function drawPlane(plane: SpaceObject<"plane3d">, at: PlaceOf, scene: SceneState
   const inside = polygon ? cornersOf(scene, polygon.polygonId, at) : [];
   const center = centroid3D(inside.length >= 3 ? inside : [p1, p2, p3]);
   const half = polygon ? PLANE_HALF_WIDTH : Math.max(PLANE_HALF_WIDTH, 0.75 * side1, 0.75 * side2);
+  const frame = { center, right, up };
+  // A polygon has its frame around it; else it is the usual size, and more where a point would lie at the edge.
   const shape =
     inside.length >= 3
-      ? rectangleAround(inside, center, right, up, polygon?.paddingRatio ?? PLANE_PADDING_RATIO)
-      : rectangleHolding(pointsOn(p1, normal, at, scene), half, center, right, up);
+      ? rectangleHolding(
+          inside,
+          frame,
+          Number.NEGATIVE_INFINITY,
+          polygon?.paddingRatio ?? PLANE_PADDING_RATIO,
+        )
+      : rectangleHolding(pointsOn(p1, normal, at, scene), frame, half, 0);
   const corners = shape.map(([x, y]) => along(along(center, right, x), up, y));
   return { ...strokeOf(plane), corners, center, normal, symbol: plane.attrs.symbol };
 }
@@ -246,37 +253,18 @@ const pointsOn = (from: Vec3, normal: Vec3, at: PlaceOf, scene: SceneState): Vec
     return place && Math.abs(dot(unit(normal), sub(place, from))) < ON_PLANE ? place : [];
   });
 
-/** The usual size, and more where a point would lie at the edge. */
+/** Around all points, at least `half` to each side of the middle, with so much more than the points for each unit of their width. */
 function rectangleHolding(
   points: readonly Vec3[],
+  { center, right, up }: { readonly center: Vec3; readonly right: Vec3; readonly up: Vec3 },
   half: number,
-  center: Vec3,
-  right: Vec3,
-  up: Vec3,
+  padding: number,
 ): Corners {
   const range = (way: Vec3): [number, number] => {
     const places = points.map((point) => dot(sub(point, center), way));
-    return [
-      Math.min(-half, ...places.map((place) => place - MIN_PADDING)),
-      Math.max(half, ...places.map((place) => place + MIN_PADDING)),
-    ];
-  };
-  const [[left, rightmost], [bottom, top]] = [range(right), range(up)];
-  return rectangle(left, bottom, rightmost, top);
-}
-
-function rectangleAround(
-  points: readonly Vec3[],
-  center: Vec3,
-  right: Vec3,
-  up: Vec3,
-  padding: number,
-): Corners {
-  const range = (direction: Vec3): [number, number] => {
-    const places = points.map((p) => dot(sub(p, center), direction));
     const [low, high] = [Math.min(...places), Math.max(...places)];
-    const pad = Math.max(MIN_PADDING, (high - low) * padding);
-    return [low - pad, high + pad];
+    const pad = Math.max(MIN_PADDING, padding && (high - low) * padding);
+    return [Math.min(-half, low - pad), Math.max(half, high + pad)];
   };
   const [[left, rightmost], [bottom, top]] = [range(right), range(up)];
   return rectangle(left, bottom, rightmost, top);

@@ -23,14 +23,7 @@ import {
 import type { Reading } from "./claims";
 import { labelsOf } from "./lines-and-planes";
 import type { Sketch } from "./sketch";
-import {
-  allDiffer,
-  centreStep,
-  LABEL_START,
-  LIST_SEPARATOR_PATTERN,
-  SOLID_PATTERN,
-  TRIANGLE_WORD,
-} from "./words";
+import { allDiffer, centreStep, LABEL_START, SEPARATOR, SOLID_PATTERN, TRIANGLE_WORD } from "./words";
 
 // ---------------------------------------------------------------------------------------------------------------
 // Places
@@ -96,7 +89,7 @@ const LABEL = DOUBLE_PRIMED();
 const MOTION = "t(?:ùy|uỳ) ý|bất k[ìỳ]|di động|chuyển động|thay đổi|lưu động|cố định|phân biệt";
 const COUNT = "một|hai|ba|bốn|các";
 const LEAD = `(?:(?:${["lấy", "gọi", "tìm", "cho", "xét"].map(cap).join("|")}) )?${opt(COUNT)}(?:${cap("điểm")} )?`;
-const NAMES = named("names", `${LABEL}(?:${LIST_SEPARATOR_PATTERN}${LABEL}){0,5}`);
+const NAMES = named("names", `${LABEL}(?:${SEPARATOR}${LABEL}){0,5}`);
 const IN_TURN = "(?: (?:lần lượt|theo thứ tự))?";
 const IS_POINT = `${IN_TURN}(?: là (?:(?:${COUNT}) )?điểm)?${IN_TURN}`;
 const WITHIN = `(?: (?:nằm|thuộc|ở|${MOTION})){0,4} (?:(?:bên|miền) )?trong (?:của )?`;
@@ -104,7 +97,7 @@ const WITHIN = `(?: (?:nằm|thuộc|ở|${MOTION})){0,4} (?:(?:bên|miền) )?t
 const FACE_KIND = `${TRIANGLE_WORD}|[Δ∆]|tứ giác|mặt(?: (?:phẳng|bên|đáy))?|hình (?:bình hành|vuông|chữ nhật|thang|thoi)`;
 const ONE_FACE = `(?:(?:${FACE_KIND})~)?\\(?(?:${LABEL}){3,4}\\)?${NAME_END}`;
 const FACES =
-  `${opt(COUNT)}${named("face", `${ONE_FACE}(?:${LIST_SEPARATOR_PATTERN}${ONE_FACE}(?! (?:là|cắt|song|vuông))){0,5}`)}` as const;
+  `${opt(COUNT)}${named("face", `${ONE_FACE}(?:${SEPARATOR}${ONE_FACE}(?! (?:là|cắt|song|vuông))){0,5}`)}` as const;
 const EACH_FACE = phrase`(?:${LABEL}){3,4}`;
 const FACE = either(FACES, `(?:mặt(?: phẳng)? |mp )?${named("base", "đáy")}(?!\\p{L}| [A-Z])`);
 const PLACE = either(named("solid", SOLID_PATTERN), FACE);

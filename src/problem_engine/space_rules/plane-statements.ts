@@ -9,7 +9,7 @@
 import { edgePointPhrases } from "../solids/edge-points";
 import { ANGLE, parseAngleDegrees } from "../solids/fact-words";
 import { toIdentifierPart } from "../solids/patterns";
-import type { Pair } from "../solids/relations";
+import { type Pair, pairsOf } from "../solids/relations";
 import { type Intent3d, makeAddPoint3dIntent, makePlaneIntent } from "../space_model/intents3d";
 import { DOUBLE_PRIMED, NAME_END } from "../text/labels";
 import {
@@ -44,7 +44,7 @@ import {
 import { readMiddleOf, readPoint } from "./point-phrases";
 import type { Sketch } from "./sketch";
 import {
-  allDiffer,
+  normalizeLabel,
   OF_SOLID_PATTERN,
   PLANE_LETTER_PATTERN,
   PLANE_NOUN_PATTERN,
@@ -128,16 +128,12 @@ const MIDPOINTS = phrase`(?:các )?trung điểm (?:${named("names", `${LABEL}(?
 const readMidpoints: Reader = (text, at) => {
   const found = next(MIDPOINTS, text, at);
   if (!found) return null;
-  const labels = labelsOf(found.sides);
-  const sides = Array.from(
-    { length: labels.length / 2 },
-    (_, i): Pair => [labels[2 * i]!, labels[2 * i + 1]!],
-  );
+  const sides = pairsOf(normalizeLabel(found.sides));
   const isNamed = found.names !== "";
   const names = isNamed
     ? labelsOf(found.names)
     : sides.map((side) => `auxMid_${toIdentifierPart(side.join(""))}`);
-  if (names.length !== sides.length || !sides.every(allDiffer)) return null;
+  if (names.length !== sides.length) return null;
   const steps = sides.map(([p1, p2], i) =>
     makeAddPoint3dIntent(names[i]!, { kind: "midpoint", p1, p2 }, isNamed ? undefined : false),
   );

@@ -9,7 +9,7 @@
 import type { SpaceRule } from "../rules/space-rule";
 import { AT_VERTEX, NO_NEXT_FACT } from "../solids/fact-words";
 import { ONTO_WORD_PATTERN } from "../solids/patterns";
-import type { Pair } from "../solids/relations";
+import { type Pair, pairsOf } from "../solids/relations";
 import { type Intent3d, makeConnect3dIntent } from "../space_model/intents3d";
 import { DOUBLE_PRIMED, listPointLabels, NAME_END } from "../text/labels";
 import {
@@ -242,13 +242,7 @@ const ALTITUDES = [
   phrase`(?:${cap("trong")} )${TRIANGLES}~(?:,~)?(?:ta )?${DRAW} (?:(?:các|hai) )?đường cao ${SEGMENTS}`,
 ];
 
-const pairsIn = (text: string): Pair[] =>
-  all(EACH_SEGMENT, text).flatMap(({ text: run }) => {
-    const [a, b] = labelsOf(run);
-    return a && b && a !== b ? [[a, b] as const] : [];
-  });
 const SEVERAL = phrase`(?:các|hai|ba|lần lượt) `;
-const EACH_SEGMENT = phrase`${SEGMENT}${NAME_END}`;
 
 function* readAltitudes(scope: Scope): Generator<Spot> {
   const { text, sketch } = scope;
@@ -258,7 +252,7 @@ function* readAltitudes(scope: Scope): Generator<Spot> {
     const corners = trianglesIn(triangles ?? "");
     // "trung điểm của BC, AH là đường cao": the side before it belongs to something else.
     const isList = corners.length > 1 || SEVERAL.test(span);
-    const altitudes = pairsIn(drawn)
+    const altitudes = pairsOf(normalizeLabel(drawn))
       .slice(isList ? 0 : -1)
       .map((ends, i) => {
         const figure = solid ? sketch.vertices : (corners[i] ?? corners[0] ?? []);
@@ -311,7 +305,7 @@ function dropDrawn(
   scope: Scope,
   { drawn, targets: told, at, end }: Found<"drawn" | "targets">,
 ): { readonly steps: readonly Intent3d[]; readonly end: number } | null {
-  const segments = pairsIn(drawn);
+  const segments = pairsOf(normalizeLabel(drawn));
   const listed = all(EACH_TARGET, told);
   // Of "Vẽ SH ⊥ (ABC), SK là đường cao" the second line belongs to the next fact.
   const targets = listed.slice(0, segments.length);

@@ -22,7 +22,13 @@ import {
   phrase,
 } from "../text/phrase";
 import { Claims } from "./claims";
-import { apexVariantFromText, baseVariantFromText, refinedSolid, solidClauseFallback } from "./solid-shape";
+import {
+  apexVariantFromText,
+  baseVariantFromText,
+  refinedSolid,
+  solidClauseFallback,
+  solidMatch,
+} from "./solid-shape";
 import { allDiffer, normalizeLabel } from "./words";
 
 type Labels = readonly string[];
@@ -59,19 +65,15 @@ export function matchDoublePyramid(context: SpaceContext): SpaceMatch[] | null {
     ...(isRegular ? { apexVariant: "regular" } : apexVariantFromText(problem, one)),
   });
   const centre = `auxBic_${plain(one)}`;
-  const told = clauses.filter(({ text }) => text.includes(found.text) || SHARED_BASE.test(text));
-  return [
-    {
-      clauseIds: [...new Set([...solidClauseFallback(context, count), ...told.map(({ id }) => id)])],
-      spansByClause: Object.fromEntries(told.map(({ id, text }) => [id, [text]])),
-      intents: [
-        solid,
-        makeAddPoint3dIntent(centre, { kind: "centroid", vertices: base }, false),
-        makeAddPoint3dIntent(other, { kind: "translated", base: centre, dirA: one, dirB: centre, scale: 1 }),
-        makeHullIntent([one, ...base, other]),
-      ],
-    },
-  ];
+  const claims = new Claims();
+  for (const clause of clauses)
+    if (clause.text.includes(found.text) || SHARED_BASE.test(clause.text)) claims.add(clause, clause.text);
+  const beside = claims.toMatch([
+    makeAddPoint3dIntent(centre, { kind: "centroid", vertices: base }, false),
+    makeAddPoint3dIntent(other, { kind: "translated", base: centre, dirA: one, dirB: centre, scale: 1 }),
+    makeHullIntent([one, ...base, other]),
+  ]);
+  return solidMatch(solidClauseFallback(context, count), solid, beside);
 }
 
 // ---------------------------------------------------------------------------------------------------------------

@@ -7,10 +7,11 @@
 
 import type { SpaceContext, SpaceMatch } from "../rules/space-rule";
 import { opensWithRoundSolid } from "../solids/header";
-import { collectPolygonApexSpans } from "../solids/outside-point";
 import {
   BOX_IN_SPHERE_RE,
   HEADER_QUALIFIER_PATTERN,
+  NOT_IN_PLANE_PATTERN,
+  PLANE_LETTER_PATTERN,
   PRISM_HEADER_RE,
   PYRAMID_HEADER_RE,
   standOnCircle,
@@ -25,6 +26,7 @@ import {
 import { type BaseVariant, FRUSTUM_RATIO, SLANT_OFFSETS } from "../space_model/solid-types";
 import { DOUBLE_PRIMED, NAME_END, POINT, splitPointLabels } from "../text/labels";
 import {
+  about,
   all,
   anyCase,
   cap,
@@ -37,6 +39,7 @@ import {
   phrase,
   WORD_END,
 } from "../text/phrase";
+import { Claims } from "./claims";
 import { matchDoublePyramid, prismDecorations } from "./solid-additions";
 import {
   apexVariantFromText,
@@ -44,6 +47,7 @@ import {
   completeTopLabels,
   refinedSolid,
   solidClauseFallback,
+  solidMatch,
 } from "./solid-shape";
 
 type Labels = readonly string[];
@@ -174,26 +178,6 @@ export function matchLabelledHeader(context: SpaceContext): SpaceMatch[] | null 
 // ---------------------------------------------------------------------------------------------------------------
 // Solids
 
-/** One match for the solid and what stands beside it. */
-function solidMatch(
-  clauseIds: readonly number[],
-  solid: SolidIntent,
-  ...others: readonly (Partial<SpaceMatch> | null)[]
-): SpaceMatch[] {
-  const parts = others.filter((part) => part !== null);
-  const spans = new Map<number, string[]>();
-  for (const { spansByClause = {} } of parts)
-    for (const [id, read] of Object.entries(spansByClause))
-      spans.set(Number(id), [...(spans.get(Number(id)) ?? []), ...read]);
-  return [
-    {
-      clauseIds: [...new Set([...clauseIds, ...parts.flatMap((part) => part.clauseIds ?? [])])],
-      ...(spans.size > 0 ? { spansByClause: Object.fromEntries(spans) } : {}),
-      intents: [solid, ...parts.flatMap((part) => part.intents ?? [])],
-    },
-  ];
-}
-
 /** Base and apex as the words around them tell. */
 function pyramidOf(
   problem: string,
@@ -227,12 +211,20 @@ function tetrahedron(context: SpaceContext, apex: string, baseLabels: Labels): S
   return solidMatch(solidClauseFallback(context), solid);
 }
 
+const POLYGON_PHRASE = about`(?:(?:${cap("cho")}|${cap("xét")}|${cap("một")}) )?${POLYGON} $1${NAME_END}`;
+const APEX_PHRASE = about`(?:(?:${cap("gọi")}|${cap("lấy")}) )?(?:(?:điểm|đỉnh) )?$1 (?:là (?:một )?điểm )?${NOT_IN_PLANE_PATTERN}~(?:(?:mặt(?:~phẳng)?|mp)~)?(?:\(~${PLANE_LETTER_PATTERN}~\)|\(?[A-Z'′\d]{3,6}\)?${NAME_END})`;
+
 /** A pyramid told as a polygon and a point outside its plane. */
 function overPolygon(context: SpaceContext, apex: string, baseLabels: Labels): SpaceMatch[] | null {
   if (baseLabels.length < 3 || baseLabels.includes(apex)) return null;
-  const fallback = solidClauseFallback(context, baseLabels.length);
-  const { clauseIds, spansByClause } = collectPolygonApexSpans(context, apex, baseLabels, fallback);
-  return solidMatch(clauseIds, pyramidOf(context.problem, apex, baseLabels), { spansByClause });
+  const claims = new Claims();
+  for (const clause of context.clauses)
+    for (const form of [POLYGON_PHRASE(baseLabels.join("")), APEX_PHRASE(apex)]) {
+      const span = first(form, clause.text)?.text;
+      if (span) claims.add(clause, span);
+    }
+  const solid = pyramidOf(context.problem, apex, baseLabels);
+  return solidMatch(solidClauseFallback(context, baseLabels.length), solid, claims.toMatch([]));
 }
 
 function overRay(context: SpaceContext, apex: string, baseLabels: Labels, foot: string): SpaceMatch[] {

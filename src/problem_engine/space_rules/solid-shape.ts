@@ -1,5 +1,6 @@
 /** What the words around a solid's header say of it: its base, where its apex stands, which clause introduces it. */
 import type { RuleContext } from "../rules/rule";
+import type { SpaceMatch } from "../rules/space-rule";
 import { PLANE_LETTER_PATTERN } from "../solids/patterns";
 import { applySolidRefine } from "../solids/refine";
 import { isWholeSolidMention } from "../solids/strict-header";
@@ -87,6 +88,19 @@ export function solidClauseFallback({ problem, clauses }: RuleContext, baseCount
   const again = clauses.filter((other) => other !== clause && NAMES_SOLID_AGAIN.test(other.text));
   return clause ? [clause, ...again].map(({ id }) => id) : [];
 }
+
+/** One match for the solid and what stands beside it. */
+export const solidMatch = (
+  clauseIds: readonly number[],
+  solid: SolidIntent,
+  beside: Partial<SpaceMatch> | null = null,
+): SpaceMatch[] => [
+  {
+    ...beside,
+    clauseIds: [...new Set([...clauseIds, ...(beside?.clauseIds ?? [])])],
+    intents: [solid, ...(beside?.intents ?? [])],
+  },
+];
 
 /** The labels of a top face, one for each of the base. "ABCD.A'B'C'" has lost its D'. */
 export function completeTopLabels(

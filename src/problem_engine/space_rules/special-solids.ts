@@ -6,34 +6,43 @@ import type { SpaceContext, SpaceMatch } from "../rules/space-rule";
 import { AT_VERTEX } from "../solids/fact-words";
 import { solidSpecFromKindWords } from "../solids/kind-words";
 import {
-  matchApexOutsidePlanePyramid,
-  matchParallelRaysPrism,
   type PolygonWithPerpendicular,
+  parseApexOutsidePlane,
   parsePolygonWithPerpendicular,
 } from "../solids/outside-point";
-import { parseNonCoplanarPoints } from "../solids/patterns";
+import {
+  PARALLEL_RAYS_CUT_RE,
+  PLANE_LETTER_PATTERN,
+  PLANE_WORD_PATTERN,
+  parseNonCoplanarPoints,
+  SIDES_REMARK_PATTERN,
+} from "../solids/patterns";
 import {
   type Intent3d,
   makeAddPoint3dIntent,
   makeConnect3dIntent,
+  makeCrossSectionIntent,
+  makePlaneIntent,
+  makeSolidIntent,
   type SolidIntent,
 } from "../space_model/intents3d";
-import type { BaseKind, SolidLayoutHints } from "../space_model/solid-types";
-import { anyCase, cap, first, named, phrase, WORD_END } from "../text/phrase";
+import { type BaseKind, SLANT_OFFSETS, type SolidLayoutHints } from "../space_model/solid-types";
+import { splitPointLabels } from "../text/labels";
+import { anyCase, cap, first, named, phrase, WORD_END, WORD_START } from "../text/phrase";
 import { Claims } from "./claims";
 import { matchRegularPolyhedron } from "./regular-polyhedra";
-import { refinedSolid, solidClauseFallback } from "./solid-shape";
+import { refinedSolid, solidClauseFallback, solidMatch } from "./solid-shape";
+import { allDiffer } from "./words";
 
 type Labels = readonly string[];
 type Reader = (context: SpaceContext) => SpaceMatch[] | null;
 
 /** The first that finds its solid counts. */
 const READERS: readonly Reader[] = [
-  (context) => matchParallelRaysPrism(context, solidClauseFallback, baseVariantForPolygon),
+  matchParallelRaysPrism,
   matchNonCoplanarPoints,
   matchPolygonWithPerpendicular,
-  (context) =>
-    matchApexOutsidePlanePyramid(context, solidClauseFallback, refinedSolid, baseVariantForPolygon),
+  matchApexOutsidePlane,
   matchRegularPolyhedron,
   matchDiagonalTetrahedron,
 ];
@@ -167,6 +176,30 @@ function standingPyramid(problem: string, told: PolygonWithPerpendicular): Solid
   };
 }
 
+const PLANE_OR_SIDES_ONLY = anyCase`^(?:(?:nằm )?trong ${PLANE_WORD_PATTERN}~\(~${PLANE_LETTER_PATTERN}~\)|(?:có )?${SIDES_REMARK_PATTERN})$`;
+
+/** "Cho hình vuông ABCD và điểm S không thuộc (ABCD)" */
+function matchApexOutsidePlane(context: SpaceContext): SpaceMatch[] | null {
+  const told = parseApexOutsidePlane(context.problem);
+  if (!told) return null;
+  const { apex, baseLabels, baseKind, baseSpan = "", apexSpan } = told;
+  const claims = new Claims();
+  for (const clause of context.clauses) {
+    const { text } = clause;
+    const spans = [baseSpan, apexSpan].filter((span) => span && (text.includes(span) || span.includes(text)));
+    for (const span of spans) claims.add(clause, text.includes(span) ? span : text);
+    if (spans.length === 0 && PLANE_OR_SIDES_ONLY.test(text.trim())) claims.add(clause, text.trim());
+  }
+  const solid = refinedSolid(context.problem, {
+    flavor: baseLabels.length === 3 ? "tetrahedron" : "pyramid",
+    baseLabels,
+    ...baseVariantForPolygon(context.problem, baseKind, baseLabels),
+    apex,
+    apexVariant: "regular",
+  });
+  return matchOf(context, claims, baseLabels.length, [solid]);
+}
+
 const TWO_PLANES = anyCase`nằm trong hai mặt phẳng`;
 const ONLY_LENGTHS = phrase`^(?:~,~[A-Z]{2}~=[^.;]*)*$`;
 
@@ -194,6 +227,44 @@ function claimPerpendicular(
 }
 
 // ---------------------------------------------------------------------------------------------------------------
+// Parallel rays
+
+const PLACES_POLYGON = anyCase`hình (?:bình hành|thang|vuông|chữ nhật|thoi)|(?:tam|tứ) giác|nửa đường thẳng|${WORD_START}tia${WORD_END}|song song|cắt[^.;]*tại`;
+const BOX_BASE = /bình\s+hành|vuông|chữ\s+nhật|thoi/u;
+
+/** From the corners of a polygon, cut by a plane: a prism with a section for its top. */
+function matchParallelRaysPrism(context: SpaceContext): SpaceMatch[] | null {
+  const found = first(PARALLEL_RAYS_CUT_RE, context.problem);
+  if (!found) return null;
+  const baseLabels = splitPointLabels(found.labels);
+  const topLabels = [found.T1, found.T2, found.T3, found.T4].filter(Boolean);
+  const [p1, p2, p3] = topLabels;
+  if (
+    !p1 ||
+    !p2 ||
+    !p3 ||
+    topLabels.length !== baseLabels.length ||
+    !allDiffer([...baseLabels, ...topLabels])
+  )
+    return null;
+  const claims = new Claims();
+  for (const clause of context.clauses) if (PLACES_POLYGON.test(clause.text)) claims.add(clause, clause.text);
+  const solid = makeSolidIntent({
+    flavor: baseLabels.length === 4 && BOX_BASE.test(found.noun) ? "box" : "prism",
+    baseLabels,
+    ...baseVariantForPolygon(context.problem, found.noun, baseLabels),
+    apexVariant: "free",
+    topLabels,
+    slantOffset: SLANT_OFFSETS.box,
+  });
+  return matchOf(context, claims, baseLabels.length, [
+    solid,
+    makePlaneIntent("mp_four_rays", { kind: "threePoints", p1, p2, p3 }, false),
+    makeCrossSectionIntent({ plane: "mp_four_rays" }),
+  ]);
+}
+
+// ---------------------------------------------------------------------------------------------------------------
 // In a box
 
 /** "Gọi T là tứ diện có (?:sáu|tất cả các) cạnh là sáu đường chéo của sáu mặt bên của hình hộp" */
@@ -207,12 +278,8 @@ function matchDiagonalTetrahedron(context: SpaceContext): SpaceMatch[] | null {
   if (spec?.flavor !== "box" || !b1 || !d1) return null;
   const corners = [a, c, b1, d1];
   const edges = corners.flatMap((from, i) => corners.slice(i + 1).map((to) => makeConnect3dIntent(from, to)));
-  const told = clauses.filter(({ text }) => BOX_DIAGONAL_TETRAHEDRON_RE.test(text));
-  return [
-    {
-      clauseIds: [...new Set([...solidClauseFallback(context, 4), ...told.map(({ id }) => id)])],
-      spansByClause: Object.fromEntries(told.map(({ id, text }) => [id, [text]])),
-      intents: [refinedSolid(problem, spec), ...edges],
-    },
-  ];
+  const claims = new Claims();
+  for (const clause of clauses)
+    if (BOX_DIAGONAL_TETRAHEDRON_RE.test(clause.text)) claims.add(clause, clause.text);
+  return solidMatch(solidClauseFallback(context, 4), refinedSolid(problem, spec), claims.toMatch(edges));
 }

@@ -15,11 +15,11 @@ export { normalizeLabel };
 // ---------------------------------------------------------------------------------------------------------------
 // Names
 
-export const LIST_SEPARATOR_PATTERN = "~(?:[,;]|và)~";
+export const SEPARATOR = "~(?:[,;]|và)~";
 
 /** Two or more points: "A, B' và C1". */
 export const labelList = <Name extends string>(name: Name) =>
-  named(name, `${DOUBLE_PRIMED()}(?:${LIST_SEPARATOR_PATTERN}${DOUBLE_PRIMED()})+`);
+  named(name, `${DOUBLE_PRIMED()}(?:${SEPARATOR}${DOUBLE_PRIMED()})+`);
 
 export const PLANE_LETTER_PATTERN = "[PQRαβγδφπ]";
 /** What stands in the brackets of "(P)", "(α)", "(Q')", "(P1)". */
@@ -82,7 +82,6 @@ export const DEFAULT_EDGE_PARAMS: readonly number[] = [0.34, 0.58, 0.41, 0.67, 0
 
 /** No letter or prime touches the name on its left. */
 export const LABEL_START = "(?<![\\p{L}'′])";
-export const SEPARATOR = "~(?:[,;]|và)~";
 
 const LABEL = DOUBLE_PRIMED();
 /** Two points written together. */
