@@ -2,6 +2,7 @@
  * How statements draw a line through a point in a direction, and what it then cuts: "Qua M vẽ đường thẳng d song song với SA
  * cắt AB tại N", "Từ A vẽ đường thẳng vuông góc với SC cắt SB tại M".
  */
+import type { Intent3d } from "../space_model/intents3d";
 import { NAME_END } from "../text/labels";
 import { all, anyCase, before, cap, first, named, next, phrase, WORD_START } from "../text/phrase";
 import { type Cut, readCuts } from "./cuts";
@@ -116,4 +117,24 @@ function readPoints(text: string, at: number, sketch: Sketch): ToldPoint[] {
     from = next(NEXT_ITEM, text, point.end)?.end;
   }
   return points;
+}
+
+/**
+ * The steps of all lines of a statement. Points, targets and cuts go together item by item, or one of them with all others; null when
+ * they don't, or when something that they speak of is unknown.
+ */
+export function drawEach(
+  { points, targets, cuts }: LineStatement,
+  draw: (point: string, target: Target, cut: Cut | undefined) => readonly Intent3d[] | null | undefined,
+): Intent3d[] | null {
+  const count = Math.max(points.length, targets.length, cuts.length);
+  if (![points, targets, cuts].every(({ length }) => length <= 1 || length === count)) return null;
+  const steps = points.flatMap((point) => point.steps);
+  for (let i = 0; i < count; i += 1) {
+    const [point, target] = [points[i] ?? points[0], targets[i] ?? targets[0]];
+    const drawn = point && target && draw(point.label, target, cuts[i] ?? cuts[0]);
+    if (!drawn) return null;
+    steps.push(...drawn);
+  }
+  return steps;
 }

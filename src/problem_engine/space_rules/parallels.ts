@@ -15,7 +15,7 @@ import {
 import { listPointLabels, NAME_END } from "../text/labels";
 import { about, all, cap, named, phrase } from "../text/phrase";
 import type { Cut } from "./cuts";
-import { type LineStatement, lineStatements } from "./line-statements";
+import { drawEach, type LineStatement, lineStatements } from "./line-statements";
 import {
   drawLineTo,
   findLine,
@@ -37,24 +37,15 @@ export const parallelStatements = (text: string, sketch: Sketch): LineStatement[
 // ---------------------------------------------------------------------------------------------------------------
 // Drawing
 
-/** The steps of the line and of its points, or null when something that it speaks of is unknown. */
 export function stepsOfParallel(
-  { name, points, targets, cuts }: LineStatement,
+  statement: LineStatement,
   sketch: Sketch,
   planes?: NamedPlanes,
 ): Intent3d[] | null {
-  const count = Math.max(cuts.length, points.length, 1);
-  const itemOf = <T>(items: readonly T[], i: number) => (items.length === 1 ? items[0] : items[i]);
-  const isPaired = [points, targets, cuts].every(({ length }) => length <= 1 || length === count);
-  if (!isPaired) return null;
-  const steps = points.flatMap((point) => point.steps);
-  for (let i = 0; i < count; i += 1) {
-    const [point, target, cut] = [itemOf(points, i)?.label, itemOf(targets, i), itemOf(cuts, i)];
-    const drawn = point && target && drawParallel(point, target, cut, name, sketch, planes);
-    if (!drawn) return null;
-    steps.push(...drawn);
-  }
-  return steps;
+  const { name, points, targets, cuts } = statement;
+  // One line has one direction.
+  if (targets.length > Math.max(points.length, cuts.length)) return null;
+  return drawEach(statement, (point, target, cut) => drawParallel(point, target, cut, name, sketch, planes));
 }
 
 const timesNamed = (label: string, problem: string): number =>

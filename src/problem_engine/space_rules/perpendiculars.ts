@@ -18,7 +18,7 @@ import { eachSpaceClause, type Reading } from "./claims";
 import type { Cut } from "./cuts";
 import { namedPlaneRegistry } from "./defined-planes";
 import { Feet, findGround, type Ground, isOnGround, makeFoot } from "./feet";
-import { type LineStatement, lineStatements } from "./line-statements";
+import { drawEach, lineStatements } from "./line-statements";
 import { linesMeetAt, type NamedPlanes, nameOfLine, spanLine } from "./lines-and-planes";
 import { type Sketch, sketchOf } from "./sketch";
 import { normalizeLabel } from "./words";
@@ -36,40 +36,22 @@ export function* readPerpendicularLines(
   for (const statement of lineStatements(text, sketch, "perpendicular")) {
     if (!statement.targets.every((target) => (target.plane ? "plane" : "line") === to)) continue;
     const foot = statement.cuts.length === 0 ? next(AT, text, statement.end) : undefined;
-    const steps = drawAll(statement, foot && normalizeLabel(foot.foot), feet, sketch, planes);
-    const { at } = statement;
+    const { at, name } = statement;
+    const steps = drawEach(statement, (from, target, cut) => {
+      const ground = findGround(target, sketch, planes);
+      if (!ground) return null;
+      const drawn = cut
+        ? meet({ from, ground, name }, cut, feet, sketch, planes)
+        : foot
+          ? feet.drop(from, ground, normalizeLabel(foot.foot))
+          : ground.plane && [];
+      const isShown = ground.plane && (name || (!cut && !foot));
+      const line = isShown ? [drawLine(from, ground.plane.name, name)] : [];
+      return drawn && [...ground.steps, ...line, ...drawn];
+    });
     const end = foot?.end ?? statement.end;
     if (steps) yield { at, end, span: text.slice(at, end), steps };
   }
-}
-
-/** Null when something that the phrase speaks of is unknown. */
-function drawAll(
-  { name, points, targets, cuts }: LineStatement,
-  foot: string | undefined,
-  feet: Feet,
-  sketch: Sketch,
-  planes: NamedPlanes,
-): Intent3d[] | null {
-  const count = Math.max(points.length, targets.length, cuts.length);
-  const isPaired = [points, targets, cuts].every(({ length }) => length <= 1 || length === count);
-  if (!isPaired) return null;
-  const steps = points.flatMap((point) => point.steps);
-  for (let i = 0; i < count; i += 1) {
-    const [point, target, cut] = [points[i] ?? points[0], targets[i] ?? targets[0], cuts[i] ?? cuts[0]];
-    const ground = target && findGround(target, sketch, planes);
-    if (!point || !ground) return null;
-    const line =
-      ground.plane && (name || (!cut && !foot)) ? [drawLine(point.label, ground.plane.name, name)] : [];
-    const drawn = cut
-      ? meet({ from: point.label, ground, name }, cut, feet, sketch, planes)
-      : foot
-        ? feet.drop(point.label, ground, foot)
-        : ground.plane && [];
-    if (!drawn) return null;
-    steps.push(...ground.steps, ...line, ...drawn);
-  }
-  return steps;
 }
 
 const drawLine = (point: string, plane: string, name: string | undefined): Intent3d =>
