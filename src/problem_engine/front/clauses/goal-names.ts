@@ -26,8 +26,8 @@ const VERTEX = phrase`góc (?:(?:nhọn|tù|vuông|bẹt) )?[t-z]['′]?${POINT(
 /** "SF/SD", "(AHK)", the S.ABCD of its volume "VS.ABCD", or one that is told alone: "cắt BC tại D", "cắt mặt cầu tại điểm thứ hai là T" */
 const SPOKEN = phrase`(?<![\p{L}\d])(?!(?:SAI|CMR|GT[LN]N|HCN|HBH|ĐPCM|DPCM|THPT|SGK|SBT)${WORD_END})V?${named("run", `${POINT()}(?:\\.?${POINT()}){1,8}`)}(?![\p{L}\d])|${WORD_START}(?:(?:tại|ở)(?: (?:điểm|một điểm))?|điểm thứ hai(?: là)?) ${named("spots", listOf(`${POINT()}${NAME_END}`, 1))}`;
 
-/** "hai hình nón có chung đáy tâm H", "mặt cầu tâm I, với I là trung điểm của BC" */
-const CENTRE = phrase`(?<=\p{L} )tâm (?:là )?(?:điểm )?${POINT("name")}${NAME_END}`;
+/** "hai hình nón có chung đáy tâm H", "khối nón đỉnh O'", "điểm tiếp xúc H của nó", "hai đầu là hai điểm P và Q" */
+const ROLE = phrase`(?<=\p{L} )(?:tâm|đỉnh|(?:tiếp )?điểm(?: tiếp xúc)?) (?:là )?(?:điểm )?${named("names", listOf(`${POINT()}${NAME_END}`, 1))}`;
 
 /** "Bài IV" and "(II)" name no points. */
 const HEADING = phrase`(?<!\p{L})(?:Bài|Câu|Phần|Đề) [IVX]{1,4}(?![\p{L}\d'])|\(~[IVX]{2,4}~\)`;
@@ -38,7 +38,7 @@ export function namesOnSolid(problem: string): string[] {
   return [
     ...new Set([
       ...all(SPOKEN, told).flatMap(({ run, spots }) => listPointLabels(run || spots)),
-      ...all(CENTRE, told).map(({ name }) => normalizePrimeMarks(name)),
+      ...all(ROLE, told).flatMap(({ names }) => splitPointList(names)),
     ]),
   ];
 }

@@ -137,7 +137,7 @@ function readDirections(told: string): { readonly text: string; readonly angle?:
 }
 
 function tellAgain(typed: string): string {
-  const text = applyRepairs(typed.replace(/(?<=\d) (?=\d{3}(?!\d))/g, ""), LISTS);
+  const text = applyRepairs(typed, LISTS);
   if (!TALKS.test(text) || OTHERS.test(text)) return typed;
   const meant = written(withoutClaims(spreadTasks(sentencesOf(text)), false));
   const item = meant.indexOf(" a) ");

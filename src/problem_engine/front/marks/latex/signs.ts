@@ -74,4 +74,5 @@ export const SIGNS: readonly Repair[] = [
     phrase`${WORD_START}[Mm]p\.?~(?=${PLANE_FOLLOWS})`,
     "mặt phẳng ",
   ),
+  repair("12 800 km → 12800 km", phrase`(?<=(?<![\p{L}\d,.])\d{1,3}(?: \d{3})*) (?=\d{3}(?!\d))`),
 ];
