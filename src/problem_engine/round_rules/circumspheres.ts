@@ -6,6 +6,7 @@ import { distance, dot, sub } from "../../common/vec3";
 import type { SpaceContext, SpaceMatch, SpaceRule } from "../rules/space-rule";
 import { toIdentifierPart } from "../solids/patterns";
 import type { Pair } from "../solids/relations";
+import { CONE_RE, CYLINDER_RE } from "../solids/round-words";
 import { centroid3D, faceCircumcenter } from "../space_model/geometry";
 import { normalizeLabel } from "../space_model/intent-names";
 import {
@@ -74,19 +75,23 @@ const DIAMETER = phrase`${LEAD}${NOUN}${SYMBOL}${WITH_CENTRE} (?:có )?đường
 /** The spheres of one statement. */
 class Spheres {
   private readonly centres = new Map<string, string>();
+  /** A cone or cylinder brings its own points: "Tính bán kính mặt cầu ngoại tiếp tứ diện OABO'". */
+  private readonly isOnRound: boolean;
 
   constructor(
     private readonly problem: string,
     private readonly sketch: Sketch,
     /** Of any solid: "ba tia Ox, Oy, Oz đôi một vuông góc" with a point on each is one, too. */
     private readonly drawn: ReadonlySet<string>,
-  ) {}
+  ) {
+    this.isOnRound = CONE_RE.test(problem) || CYLINDER_RE.test(problem);
+  }
 
   /** Null when the points hold no sphere. */
   around(points: readonly string[], told: string): Intent3d[] | null {
     const [from = "", ...others] = points;
     if (others.length < 3 || !allDiffer(points)) return null;
-    const isAlone = this.sketch.vertices.length === 0 && !octahedronCorners(this.problem);
+    const isAlone = this.sketch.vertices.length === 0 && !this.isOnRound && !octahedronCorners(this.problem);
     if (isAlone && (points.length > 4 || !MAKES_SOLID.test(this.problem))) return null;
     const key = points.toSorted().join();
     const known = this.centres.get(key);
@@ -103,7 +108,8 @@ class Spheres {
   /** Four points without a solid are the corners of a tetrahedron. */
   private missingSolid(points: readonly string[]): Intent3d[] {
     const [apex = "", ...baseLabels] = points;
-    const isDrawn = this.sketch.vertices.length > 0 || points.every((label) => this.drawn.has(label));
+    const isDrawn =
+      this.sketch.vertices.length > 0 || this.isOnRound || points.every((label) => this.drawn.has(label));
     if (isDrawn || points.length !== 4) return [];
     return [
       makeSolidIntent({

@@ -1,10 +1,19 @@
 /** A sphere together with a cone or cylinder: inside it, around it, or both; and the cone of tangents from a point. */
 
+import { stripQuestionClauses } from "../front/clauses/questions";
 import type { SpaceRule } from "../rules/space-rule";
 import { parseSolidHeader } from "../solids/header";
 import { distinctPointLabels, pickCenterLabel } from "../solids/patterns";
-import { CONE_RE, CYLINDER_RE, FRUSTUM_RE, SOLID_NAME, SPHERE, SPHERE_RE } from "../solids/round-words";
-import { anyCase, first, gap, named, type Phrase } from "../text/phrase";
+import {
+  CONE_RE,
+  CYLINDER_RE,
+  FRUSTUM_RE,
+  SOLID_NAME,
+  SPHERE,
+  SPHERE_AROUND_POLYHEDRON,
+  SPHERE_RE,
+} from "../solids/round-words";
+import { anyCase, first, gap, named, type Phrase, rewrite } from "../text/phrase";
 import { type FittedSphere, isDroppedInCup, withBallInCup, withSpheres } from "./companions";
 import { matchCone } from "./cone";
 import { containmentRelation } from "./containment";
@@ -12,6 +21,7 @@ import { matchCylinder, matchFrustum } from "./cylinder";
 import { HALF_SPHERE } from "./object-words";
 import { matchSphere } from "./sphere";
 import { centreOf } from "./sphere-names";
+import { SECTION } from "./sphere-words";
 
 const ROUND = "(?:hình|khối|mặt)~(?:nón(?: cụt)?|trụ)(?: tròn xoay)?";
 const letter = named("letter", "[A-Z](?:['′]|_?\\d)?");
@@ -43,15 +53,17 @@ export const roundSolidSphere: SpaceRule = {
     const isDrawn = priorRoundOps.has("cone") || priorRoundOps.has("cylinder");
     // What lies in half a sphere stands on its flat side.
     if (HALF_SPHERE.test(problem) || (SEVERAL.test(problem) && !RELATED_EXACTLY.test(problem))) return [];
-    if (!(isCone || isCylinder) || !SPHERE_RE.test(problem) || isDrawn || parseSolidHeader(problem))
-      return [];
+    const isAboutSphere = SPHERE_RE.test(rewrite(problem, SPHERE_AROUND_POLYHEDRON, () => ""));
+    if (!(isCone || isCylinder) || !isAboutSphere || isDrawn || parseSolidHeader(problem)) return [];
     const relation = containmentRelation(
       problem,
       wordsFor(SPHERE, SPHERE_NAMED, problem),
       wordsFor(ROUND, SOLID_NAMED, problem),
     );
     if (!relation) {
-      if (isCone && OUTSIDE.test(problem) && TANGENT.test(problem)) return matchSphere(context);
+      const isAsked = SECTION.test(problem) && !CONE_RE.test(stripQuestionClauses(problem));
+      if (isCone && (isAsked || (OUTSIDE.test(problem) && TANGENT.test(problem))))
+        return matchSphere(context);
       if (!RELATED.test(problem) || OUTSIDE.test(problem) || TANGENT.test(problem)) return [];
     }
     if (isCone && isDroppedInCup(problem)) return matchCone(context, withBallInCup(problem));

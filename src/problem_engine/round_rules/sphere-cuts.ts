@@ -2,7 +2,8 @@
 import { add, dot, scale, sub, vec3 } from "../../common/vec3";
 import { parseAngleDegrees } from "../solids/fact-words";
 import { normalizeLabel } from "../space_model/intent-names";
-import { makePolygonIntent } from "../space_model/intents3d";
+import { makeConeIntent, makePolygonIntent } from "../space_model/intents3d";
+import { NAME_END, POINT } from "../text/labels";
 import { degToRad } from "../text/lengths";
 import { all, first, gap, named, phrase } from "../text/phrase";
 import { labelsIn } from "./answers";
@@ -162,6 +163,7 @@ export function drawSection(sphere: SphereFigure): boolean {
   const middle = sphere.putNamed(foot?.name || across?.through || "", "auxSecC", onAxis(cut.level));
   if (across) placeAxisEnd(sphere, [across.p, across.q].map(normalizeLabel), onSphere);
   sphere.drawCircle(middle, cut.radius);
+  sphere.sectionCentre = middle;
 
   const circle = new BaseCircle(figure, cut.radius, cut.level, [sphere.centre, middle]);
   const through = first(PLANE_THROUGH, told);
@@ -175,6 +177,8 @@ export function drawSection(sphere: SphereFigure): boolean {
     ].map((found) => ({ ...found, bond: "diameter" as const })),
     ...[
       ...pointsOnSection(told),
+      // "theo đường tròn tâm H, bán kính HM = 4 cm"
+      ...(foot ? endsOfRadii(told, middle) : []),
       { labels: isNamed ? corners : [], text: "" },
       { labels: onBoth, text: onBoth.length > 0 ? (through?.text ?? "") : "" },
     ].map((found) => ({ ...found, bond: "apart" as const })),
@@ -194,6 +198,15 @@ export function drawSection(sphere: SphereFigure): boolean {
   const symbol = plane?.plane ?? "";
   if (pointsOn(told, symbol).length > 0) sphere.drawPlane(symbol, cut.level, []);
   return true;
+}
+
+const CONE_ON_SECTION = phrase`nón (?:có )?đỉnh (?:là )?${POINT("apex")}${NAME_END}`;
+/** "Tính thể tích khối nón đỉnh A, đáy là đường tròn nói trên" */
+export function drawAskedCone({ context, figure, sectionCentre, cut }: SphereFigure): void {
+  const [apex = ""] = labelsIn(first(CONE_ON_SECTION, context.problem)?.apex ?? "");
+  const place = figure.placeOf(apex);
+  if (!sectionCentre || !place || !figure.isOnAxis(place)) return;
+  figure.add((x) => makeConeIntent({ baseCenter: sectionCentre, apex, radius: cut.radius(x) }));
 }
 
 /** The end of the radius that the plane is perpendicular to: "qua trung điểm H của OA và vuông góc với OA". */

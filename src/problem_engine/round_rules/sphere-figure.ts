@@ -72,6 +72,8 @@ export class SphereFigure {
   readonly away: ToldLength | undefined;
   readonly words: string[] = [];
   directions = 0;
+  /** Of the only circle in which a plane cuts the sphere. */
+  sectionCentre: string | undefined;
 
   constructor(readonly context: SpaceContext) {
     this.told = withoutQuestions(context.problem);

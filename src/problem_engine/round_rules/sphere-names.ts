@@ -54,9 +54,11 @@ export function centreOf(
   return name ? { name, isTold: true } : { name: pickCenterLabel(used), isTold: false };
 }
 
-/** The corners that a phrase names, or all of the solid that the statement is about. */
+const NAMED_SOLID = phrase`(?:tứ diện|chóp) ${CORNERS}${NAME_END}`;
+/** The corners that a phrase names, or all of the solid that the statement is about; that may stand in a cone: "tứ diện SOAB … tứ diện đó". */
 export function cornersOf(told: string, sketch: Sketch): readonly string[] {
   const corners = labelsOf(told);
   if (corners.length > 3) return corners;
-  return sketch.vertices.length > 0 ? sketch.vertices : (octahedronCorners(sketch.problem) ?? []);
+  if (sketch.vertices.length > 0) return sketch.vertices;
+  return octahedronCorners(sketch.problem) ?? labelsOf(first(NAMED_SOLID, sketch.problem)?.corners ?? "");
 }

@@ -21,7 +21,7 @@ import { requireFacts } from "./measures";
 import { joinNamedLines } from "./named-lines";
 import { SPHERE_OBJECT } from "./object-words";
 import { circleSizes, measuredSphere, requireSizes } from "./sizes";
-import { drawKeptClear, drawSecant, drawSection, drawTwoSecants } from "./sphere-cuts";
+import { drawAskedCone, drawKeptClear, drawSecant, drawSection, drawTwoSecants } from "./sphere-cuts";
 import { SphereFigure } from "./sphere-figure";
 import {
   drawTangentLine,
@@ -112,6 +112,7 @@ export function matchSphere(context: SpaceContext): SpaceMatch[] {
   for (const found of pointsAtDistance(told, centre))
     sphere.read(found, (label) => sphere.putAround(label, figure.openLength(1.6)));
 
+  drawAskedCone(sphere);
   words.push(...placeLineMeetings(figure, told));
   // "Ba dây cung SA, SB, SC đôi một vuông góc"
   for (const { labels } of pointsOnSphere(told)) {

@@ -27,7 +27,7 @@ const INSCRIBED = anyCase`${POLYHEDRON}${QUALIFIERS} (?:nội|ngoại)~tiếp|(?
 const ASKED_BEFORE = anyCase`(?:thể tích|diện tích|t[ỉỷy] số|khoảng cách|góc|xét|chứng minh)[^.;]*$`;
 const MEASURED_AFTER = anyCase`có (?:thể|diện) tích|(?:lớn|nhỏ) nhất`;
 
-const TETRAHEDRON = phrase`^[^A-Z]{0,15}[Tt]ứ diện (?:đều )?${named("corners", "(?:[A-Z]['′]?){4}")}(?![\p{L}.'′])`;
+const CORNERS = phrase`^[^A-Z]{0,15}(?:[Tt]ứ diện|chóp) (?:đều )?${named("corners", "[A-Z]['′]?\\.?(?:[A-Z]['′]?){3,5}")}(?!\.?[\p{L}'′])`;
 const ON_CIRCLES = phrase`[Tt]ứ diện (?:[A-Z]['′]?){4} có (?:(?:hai|các|bốn) )?(?:đỉnh )?[A-Z]['′]?,? [^.;]{0,25}?(?:thuộc|trên|∈)[^.;]{0,15}?(?:đường tròn|đáy|\(O)`;
 
 /**
@@ -35,13 +35,15 @@ const ON_CIRCLES = phrase`[Tt]ứ diện (?:[A-Z]['′]?){4} có (?:(?:hai|các|
  * belongs to a question: "Cho hình nón … Tính thể tích khối chóp S.ABC".
  */
 export function opensWithRoundSolid(text: string, index?: number): boolean {
-  if (!OPENS_ROUND.test(text) || INSCRIBED.test(text)) return false;
-  if (index === undefined) return true;
-  const corners = splitPointLabels(first(TETRAHEDRON, text.slice(index, index + 30))?.corners ?? "");
+  if (!OPENS_ROUND.test(text)) return false;
+  if (index === undefined) return !INSCRIBED.test(text);
+  const corners = splitPointLabels(first(CORNERS, text.slice(index, index + 30))?.corners ?? "");
   const before = text.slice(0, index);
+  // "AB và CD là đường kính của hai đáy. Tính bán kính mặt cầu ngoại tiếp tứ diện ABCD"
+  if (corners.length > 3 && corners.every((corner) => before.includes(corner))) return true;
+  if (INSCRIBED.test(text)) return false;
   return (
-    // "AB và CD là đường kính của hai đáy. Tính thể tích tứ diện ABCD"
-    (corners.length === 4 && (corners.every((corner) => before.includes(corner)) || ON_CIRCLES.test(text))) ||
+    (corners.length === 4 && ON_CIRCLES.test(text)) ||
     ASKED_BEFORE.test(text.slice(Math.max(0, index - 45), index)) ||
     MEASURED_AFTER.test(text.slice(index, index + 70))
   );

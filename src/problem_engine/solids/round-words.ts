@@ -26,9 +26,12 @@ export const CUT_INTO_FRUSTUM = anyCase`(?:cắt|chia)${gap(140, ".;")} (?:thàn
 export const POLYHEDRON = "(?:chóp|tứ diện|lăng trụ|hộp|lập phương|bát diện|đa diện)";
 const DOTTED_NAME = "[A-Z]\\.[A-Z]{3}";
 
+const IT_IS_AROUND = `${SPHERE}${SOLID_NAME}(?: (?:có )?tâm [A-Z]['′]?)? ngoại~tiếp`;
+/** "Tính bán kính mặt cầu ngoại tiếp tứ diện OABO'": what the sphere is around may stand in any solid. */
+export const SPHERE_AROUND_POLYHEDRON = anyCase`${IT_IS_AROUND} (?:(?:hình|khối) )?${POLYHEDRON}`;
 /** "nội tiếp hình chóp", "lăng trụ có đáy … nội tiếp hình nón": such solids have a rule of their own. */
 export const withPolyhedron = (solid: string): Phrase =>
-  anyCase`(?:nội|ngoại)~tiếp (?:trong )?(?:một )?(?:(?:hình|khối|mặt) )?(?:${POLYHEDRON}|${DOTTED_NAME})|${POLYHEDRON}${gap(50, ".;")}(?:nội|ngoại)~tiếp (?:một )?${solid}`;
+  anyCase`(?:nội|ngoại)~tiếp${solid === SPHERE ? "" : `(?<!${IT_IS_AROUND})`} (?:trong )?(?:một )?(?:(?:hình|khối|mặt) )?(?:${POLYHEDRON}|${DOTTED_NAME})|${POLYHEDRON}${gap(50, ".;")}(?:nội|ngoại)~tiếp (?:một )?${solid}`;
 
 // ---------------------------------------------------------------------------------------------------------------
 // Turning
