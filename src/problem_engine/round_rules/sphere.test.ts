@@ -17,6 +17,26 @@ it.each([
     "Tính bán kính của mặt cầu tâm I đi qua bốn điểm S, A, B, C, biết ba đoạn thẳng SA, SB, SC đôi một vuông góc và SA = 2, SB = SC = 4.",
     "cau I; IS/SA = 1.5, SB/SA = 2, BC/SA = 2.828",
   ],
+  // Sections with a radius that has a name, and with a cone that only the question speaks of
+  [
+    "Mặt phẳng (P) cách tâm O của mặt cầu 3 cm, cắt mặt cầu theo đường tròn tâm H, bán kính HM = 4 cm. Tính OM.",
+    "cau O, tron; HM/OH = 1.333, OM/OH = 1.667",
+  ],
+  [
+    "Cho mặt cầu tâm I, đường kính AB = 2R. Mặt phẳng vuông góc với AB tại H cắt mặt cầu theo một đường tròn (C). Tính thể tích khối nón đỉnh A, đáy là đường tròn (C).",
+    "non A H, cau I, tron; non.r/tron.r = 1",
+  ],
+  // Distances beyond a thousand
+  ["Cho mặt cầu tâm O bán kính 6 400 km. Điểm V cách O một khoảng 12 800 km.", "cau O; OV/cau.r = 2"],
+  // Around a tetrahedron or pyramid that stands in a cone or cylinder
+  [
+    "Cho hình trụ có hai đáy là hai hình tròn (O) và (O'). Lấy A thuộc (O), B thuộc (O'). Tính bán kính mặt cầu ngoại tiếp tứ diện OABO'.",
+    "tru O O', cau I O; IA/IO = 1, IB/IO' = 1",
+  ],
+  [
+    "Cho hình nón đỉnh S, đáy tâm O, A và B thuộc đường tròn đáy. Gọi I là tâm mặt cầu ngoại tiếp hình chóp S.OAB.",
+    "non S O, cau I S; IA/IO = 1, IB/IS = 1",
+  ],
   // Tangents
   [
     "Cho hai mặt cầu đồng tâm O có bán kính 3 và 5. Một tiếp tuyến của mặt cầu nhỏ tại H cắt mặt cầu lớn tại A và B.",

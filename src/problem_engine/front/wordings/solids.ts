@@ -463,9 +463,14 @@ export const MEETING_WORDS: readonly Repair[] = [
 // ---------------------------------------------------------------------------------------------------------------
 // Points in which a sphere touches the solid that it lies in are feet of its centre, and so every reader of feet knows them.
 
-const SPHERE_CENTRE = phrase`cầu(?: \([A-Z]\))? tâm ${POINT("name")}${NAME_END}`;
+const BALL = "(?:(?:mặt|hình|khối) cầu|nó)(?: \\([A-Z]\\)| này| đó)?";
+const SPHERE_CENTRE = phrase`cầu(?: \([A-Z]\))? tâm ${POINT("name")}${NAME_END}|${POINT("name")} là tâm (?:của )?(?:mặt|hình|khối) cầu`;
 
 export const TOUCH_POINTS: readonly Repair[] = [
+  repair(
+    "Mặt cầu nội tiếp hình lập phương (mặt cầu tiếp xúc với cả sáu mặt của hình lập phương) → Mặt cầu nội tiếp hình lập phương",
+    phrase`(?<=(?:nội|ngoại) tiếp [^;()]{3,50}) \((?:[^().;A-Z]{0,30} )?(?:tiếp xúc|đi qua)[^().;A-Z]{0,20} (?:mặt|đỉnh|cạnh)[^().;A-Z]{0,30}\)`,
+  ),
   repair(
     "Mặt cầu tâm I nội tiếp hình chóp, trong đó tiếp xúc với mặt ABCD tại J → Mặt cầu tâm I nội tiếp hình chóp. Gọi J là hình chiếu của I trên (ABCD)",
     phrase`(?<=cầu(?: \([A-Z]\))? tâm ${POINT("centre")} (?:nội tiếp|tiếp xúc (?:với )?(?:tất cả )?các mặt)[^.;]{3,40})~,?~(?:và|trong đó)?~tiếp xúc (?:với )?mặt (?:phẳng |bên |đáy )?\(?${named("face", `(?:${POINT()}){3,4}`)}\)? tại (?:điểm )?${POINT("touch")}${NAME_END}`,
@@ -473,10 +478,10 @@ export const TOUCH_POINTS: readonly Repair[] = [
   ),
   repair(
     "Cho mặt cầu tâm I. Gọi M là tiếp điểm của mặt cầu với cạnh AB → Cho mặt cầu tâm I. Gọi M là hình chiếu của I trên AB",
-    phrase`(?<=${POINT()} là )tiếp điểm (?:của|giữa) (?:mặt|hình|khối) cầu(?: \([A-Z]\))? (?:với|và) (?:cạnh |đường sinh |mặt (?:phẳng |bên )?)?(?=\(?[A-Z])`,
-    ({ text }, whole) => {
+    phrase`(?:(?<=${POINT()} là )(?:tiếp điểm|điểm tiếp xúc)|(?:tiếp điểm|điểm tiếp xúc) ${POINT("touch")}) (?:của|giữa) ${BALL} (?:với|và) (?:cạnh |đường sinh |mặt (?:phẳng |bên |đáy )?)?(?=\(?[A-Z])`,
+    ({ touch, text }, whole) => {
       const centre = first(SPHERE_CENTRE, whole)?.name;
-      return centre ? `hình chiếu của ${centre} trên ` : text;
+      return centre ? `hình chiếu ${touch && `${touch} `}của ${centre} trên ` : text;
     },
   ),
 ];
