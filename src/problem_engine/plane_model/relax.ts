@@ -1,12 +1,11 @@
 /**
- * Moves points as little as possible until relations hold between them.
+ * What points of a figure have to do with one another.
  *
  * A relation is a number that is 0 when it holds: the cosine of a right angle, the logarithm of a ratio of lengths.
- * Newton steps of least length lead there from a first layout; contradictory relations never settle.
  */
 
 import { degToRad } from "../text/lengths";
-import type { Coord, Coords } from "./intents";
+import type { Coord } from "./intents";
 
 export type Relation = (at: (label: string) => Coord) => number;
 
@@ -99,58 +98,3 @@ export const level =
   ([a = "", b = ""]: Labels): Relation =>
   (at) =>
     at(b)[1] - at(a)[1];
-
-const HOLDS = 1e-7;
-const STEPS = 60;
-const NUDGE = 1e-7;
-
-export function relax(start: Coords, relations: readonly Relation[]): Coords | undefined {
-  const labels = Object.keys(start);
-  const toCoords = (values: readonly number[]): Coords =>
-    Object.fromEntries(labels.map((label, i) => [label, [values[2 * i]!, values[2 * i + 1]!]]));
-  const errorsAt = (values: readonly number[]): number[] => {
-    const coords = toCoords(values);
-    return relations.map((relation) => relation((label) => coords[label]!));
-  };
-  let values = labels.flatMap((label) => [...start[label]!]);
-  for (let step = 0; step < STEPS; step += 1) {
-    const errors = errorsAt(values);
-    if (!errors.every(Number.isFinite)) return undefined;
-    if (errors.every((error) => Math.abs(error) <= HOLDS / 10)) return toCoords(values);
-    // How each error changes with each value.
-    const slopes = values.map((_, i) => {
-      const nudged = errorsAt(values.with(i, values[i]! + NUDGE));
-      return nudged.map((error, row) => (error - errors[row]!) / NUDGE);
-    });
-    const normal = errors.map((_, row) =>
-      errors.map((__, column) => {
-        const sum = slopes.reduce((total, slope) => total + slope[row]! * slope[column]!, 0);
-        return row === column ? sum + 1e-10 : sum;
-      }),
-    );
-    const weights = solveLinear(normal, errors);
-    values = values.map(
-      (value, i) => value - weights.reduce((sum, weight, row) => sum + weight * slopes[i]![row]!, 0),
-    );
-  }
-  return undefined;
-}
-
-/** Gauss, with the largest pivot of each column. */
-function solveLinear(matrix: readonly (readonly number[])[], right: readonly number[]): number[] {
-  const rows = matrix.map((row, i) => [...row, right[i]!]);
-  const n = rows.length;
-  for (let column = 0; column < n; column += 1) {
-    const pivot = rows
-      .slice(column)
-      .reduce((best, row) => (Math.abs(row[column]!) > Math.abs(best[column]!) ? row : best));
-    rows.splice(rows.indexOf(pivot), 1);
-    rows.splice(column, 0, pivot);
-    for (const row of rows) {
-      if (row === pivot) continue;
-      const factor = row[column]! / pivot[column]!;
-      for (let i = column; i <= n; i += 1) row[i] = row[i]! - factor * pivot[i]!;
-    }
-  }
-  return rows.map((row, i) => row[n]! / row[i]!);
-}

@@ -23,7 +23,7 @@ import {
   WORD_END,
   WORD_START,
 } from "../text/phrase";
-import { DIRECTION, IN_ORDER, LESS_OR_MORE, SEGMENT_WORD, tellsLess } from "./words";
+import { AT, DIRECTION, IN_ORDER, LESS_OR_MORE, SEGMENT_WORD, tellsLess } from "./words";
 
 interface StatedAngle {
   /** One label, or three with the vertex in the middle. */
@@ -111,8 +111,8 @@ export const readAngleSums = (text: string): (AngleProportion & { readonly size:
 const SIZE_OR_ANGLE = `(?:${NUMBER}~${DEGREE_MARK}|${ANGLE})`;
 /** "góc B > góc C", "góc A < 90°", each link of "60° < góc A < 90°" */
 const ORDER = phrase`${NO_TERM}${named("one", SIZE_OR_ANGLE)}~${named("sign", LESS_OR_MORE)}(?=~${named("other", SIZE_OR_ANGLE)}(?!~[-+−·*:/]))`;
-/** "góc A tù", "góc BAC là góc nhọn", "góc tù A" */
-const KIND = phrase`${named("one", ANGLE)} ${opt("là (?:một )?góc")}${named("kind", "nhọn|tù")}(?!\p{L})|góc ${named("kind", "nhọn|tù")} ${named("one", "[A-Z]{3}|[A-Z]")}(?![\p{L}\d'′])`;
+/** "góc A tù", "góc BAC là góc nhọn", "góc tù A", "tam giác ABC tù tại B" */
+const KIND = phrase`${named("one", ANGLE)} ${opt("là (?:một )?góc")}${named("kind", "nhọn|tù")}(?!\p{L})|(?:góc ${named("kind", "nhọn|tù")}|${named("kind", "tù")} ${AT})${named("one", "[A-Z]{3}|[A-Z]")}(?![\p{L}\d'′])`;
 
 function nameOf(angle: string): string {
   const { name = "", hatted = "" } = first(ONE_ANGLE, angle) ?? {};
@@ -132,8 +132,6 @@ export const readAngleOrders = (text: string) =>
 const OTHER = `(?:đường~thẳng |${SEGMENT_WORD})${PAIR("b")}${CAPITALS_END}` as const;
 /** "AB // CD", "AB song song với cạnh CD" */
 export const PARALLEL = phrase`${CAPITALS_START}${PAIR("a")}~(?://|∥|song~song(?: với)?)~${OTHER}`;
-/** "AC ⊥ BD", "AC vuông góc với BD" */
-export const PERPENDICULAR = phrase`${CAPITALS_START}${PAIR("a")}~(?:⊥|vuông~góc(?: với)?)~${OTHER}`;
 /** "AC và BD vuông góc với nhau", "AB và CD là hai đường kính vuông góc", but not "ME ⊥ AB, MF vuông góc AC" */
 export const PERPENDICULAR_TOGETHER = phrase`${CAPITALS_START}${PAIR("a")}~(?:,|và)~${SEGMENT_WORD}${PAIR("b")} ${opt("là hai (?:dây(?: cung)?|bán~kính|đường~(?:kính|chéo))")}vuông~góc(?! (?:với (?!nhau)|và bằng|[A-Z]|cạnh|đoạn|đường|dây|tia|xuống|đến|tới|lên))`;
 

@@ -1,8 +1,8 @@
 /** Which triangle or quadrilateral a statement means when it doesn't repeat the name. */
 import { perProblem } from "../text/clause";
 import { CAPITAL, oppositeSideOf, PAIR, sortedLetters } from "../text/labels";
-import { about, all, first, named, opt, phrase } from "../text/phrase";
-import { ANGLE_KIND, AT, namedPolygon, namedTriangle, TRIANGLE } from "./words";
+import { about, all, first, opt, phrase } from "../text/phrase";
+import { namedPolygon, namedTriangle } from "./words";
 
 const TRIANGLE_MENTION = phrase`${namedTriangle("name")}`;
 
@@ -35,12 +35,6 @@ export function findNearestTriangle(problem: string, start: number, position: nu
   const named = listTriangleMentions(problem).findLast(({ at }) => at >= start && at < position);
   return named ? [...named.name] : findTriangleOfVertices(problem, [], position);
 }
-
-const FIRST_TRIANGLE = phrase`${TRIANGLE} (?:(?:${ANGLE_KIND}) (?:${AT}[A-Z] )?)*${named("name", "[A-Z]{3}")}(?![A-Z])`;
-
-/** Whether the first triangle that the problem names is this one, letters in this order. */
-export const isFirstNamedTriangle = (problem: string, labels: readonly string[]): boolean =>
-  first(FIRST_TRIANGLE, problem)?.name === labels.join("");
 
 const FIRST_POLYGON = phrase`${namedPolygon("name")}`;
 

@@ -1,20 +1,10 @@
 /**
- * Draws every triangle that a statement names: its kind from the words after the name, its shape from the numbers
- * and inequalities anywhere in the problem.
+ * Draws every triangle that a statement names: its kind from the words after the name. Its sizes it gets
+ * when the figure is placed.
  */
 
+import { findEqualSidesApex, parseSideInequalities } from "../plane_facts/triangle-facts";
 import {
-  type Angles,
-  findEqualSidesApex,
-  lengthsInOrder,
-  parseSideInequalities,
-  readObtuseOrRightAngles,
-  readSideRatio,
-  readTriangleAngles,
-  readTriangleLengths,
-} from "../plane_facts/triangle-facts";
-import {
-  type Coords,
   type Intent2d,
   makeAddPointIntent,
   makeDrawCircleIntent,
@@ -22,7 +12,6 @@ import {
   makeMarkShapeIntent,
 } from "../plane_model/intents";
 import { isInsideEarlierPolygon, placeOf } from "../plane_phrases/named-before";
-import { isFirstNamedTriangle } from "../plane_phrases/which-figure";
 import { AT, TRIANGLE } from "../plane_phrases/words";
 import type { PlaneRule, RuleContext, RuleMatch } from "../rules/rule";
 import { type Clause, perProblem } from "../text/clause";
@@ -30,12 +19,13 @@ import { CAPITAL, CAPITALS_END, CAPITALS_START, PAIR, sortedLetters, TRIPLE } fr
 
 import { all, before, cap, first, gap, named, next, phrase, WORD_END, WORD_START } from "../text/phrase";
 import { collectSideFigureNames } from "./side-figure-layout";
-import {
-  ISOSCELES_VARIANT_BY_APEX,
-  RIGHT_VARIANTS,
-  solveTriangleLayout,
-  type Triple,
-} from "./triangle-layout";
+
+type Triple = readonly [string, string, string];
+
+/** By the place of the right angle: "right-at-B" has it at the second label, whatever its name. */
+const RIGHT_VARIANTS = ["right-at-A", "right-at-B", "right-at-C"];
+/** By the place of the apex; the name tells the base. */
+const ISOSCELES_VARIANT_BY_APEX = ["isoceles-BC", "isoceles-CA", "isoceles-AB"];
 
 // ---------------------------------------------------------------------------------------------------------------
 // Names
@@ -136,28 +126,6 @@ function findRightIsoscelesApex({ labels, kinds, tail }: NamedTriangle, variant:
 }
 
 // ---------------------------------------------------------------------------------------------------------------
-// Shapes
-
-/** The first layout that the problem's facts allow; without one the variant's own shape serves. */
-function layoutTriangle(
-  problem: string,
-  { labels }: NamedTriangle,
-  variant: string,
-  known: Angles,
-): Coords | undefined {
-  const isFirst = isFirstNamedTriangle(problem, labels);
-  const angles = new Map([...(isFirst ? readObtuseOrRightAngles(problem, labels) : []), ...known]);
-  const lengths = readTriangleLengths(problem, labels);
-  const ratio = isFirst && lengths.size < 2 ? readSideRatio(problem, labels) : new Map();
-  const sides = [ratio, lengths, lengthsInOrder(problem, labels)].filter(({ size }) => size > 0);
-  for (const known of [...sides, new Map()]) {
-    const coords = solveTriangleLayout(labels, variant, known, angles);
-    if (coords) return coords;
-  }
-  return undefined;
-}
-
-// ---------------------------------------------------------------------------------------------------------------
 // Triangles in a circle
 
 const RADIUS = "(?:~[;,]~[Rr])?";
@@ -226,14 +194,7 @@ function drawTriangle(
   if (right && centre !== undefined && !labels.includes(centre || "O")) {
     return layoutRightTriangleOnDiameter(labels, right, centre || "O", tail, isRightIsosceles);
   }
-  const halves = isRightIsosceles ? labels.filter((label) => label !== apex) : [];
-  const angles = new Map([
-    ...halves.map((label) => [label, 45] as const),
-    ...readTriangleAngles(problem, labels),
-  ]);
-  return [
-    makeDrawShapeIntent("triangle", labels, variant, layoutTriangle(problem, triangle, variant, angles)),
-  ];
+  return [makeDrawShapeIntent("triangle", labels, variant)];
 }
 
 /** Three sides that close a triangle, where no triangle has a name. */

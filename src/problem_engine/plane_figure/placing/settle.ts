@@ -18,6 +18,7 @@ import type { Told } from "../told";
 import { chooseBranches } from "./branches";
 import { fitPlaces } from "./fit-places";
 import { makeRoom } from "./make-room";
+import { giveOwnSizes } from "./own-sizes";
 import { centreCircles, rearrange, spreadOnLines, turnChords, turnOverQuads } from "./rearrange";
 
 /** No statement tells more; fitting a figure to pasted nonsense would hold up the page. */
@@ -26,6 +27,8 @@ const MOST_TURNS = 3;
 /** What a point counts that only stands elsewhere than usual, beside one that is wrong. */
 const UNUSUAL = 0.1;
 
+const shapesIn = (steps: readonly Intent2d[]): DrawShapeIntent[] =>
+  steps.filter((step) => step.op === "draw-shape");
 const tellsSize = ({ isOrder, isSizeless }: Fact): boolean => !isOrder && !isSizeless;
 
 /** The construction as it is told, if its points can be moved so; `read` are the steps with all forms of shapes. */
@@ -58,7 +61,7 @@ export function settle(
   const passes = (moved: ConstructionSpec): boolean =>
     isInPlace(mayChoose(moved) ? choose(moved) : moved) && hasForms(moved);
 
-  const spec = choose(placeBeside(built, sides));
+  const spec = choose(placeBeside(giveOwnSizes(shapesIn(read), built, facts), sides));
   const bounds = [...places, ...facts.filter(({ isOrder }) => isOrder)];
   const search = (placed: ConstructionSpec, wishes: readonly (readonly Fact[])[]) =>
     (usual.length > 0 ? fitToFacts(placed, read, wishes, isInPlace, [...bounds, ...usual]) : undefined) ??
@@ -91,7 +94,7 @@ function fitToFacts(
   isInPlace: (moved: ConstructionSpec) => boolean,
   usual: readonly Fact[],
 ): ConstructionSpec | undefined {
-  const shapes = read.filter((intent) => intent.op === "draw-shape");
+  const shapes = shapesIn(read);
   const corners = new Set(placed.points.flatMap(({ kind, name }) => (kind === "free" ? name : [])));
   const hasRadii = placed.shapes.some(({ kind }) => kind === "circleCR");
   // A point on a side moves before the figure does, and so does one on which nothing is built.
