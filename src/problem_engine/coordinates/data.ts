@@ -16,7 +16,7 @@ import {
 } from "./equations";
 import { type Polynomial, plus, readPolynomial } from "./polynomial";
 import { edgeOf } from "./things/formulas";
-import { type Kind, type Lookup, Thing, type Values } from "./things/things";
+import { type Kind, type Lookup, type Point, Thing, type Values } from "./things/things";
 
 /** The unknown number behind a letter. */
 export type Letters = (letter: string) => Thing<"number">;
@@ -117,7 +117,7 @@ const pointOf =
       return vec3(x, y, z);
     });
   };
-const pointAt = (sums: readonly Polynomial[], letters: Letters): Thing<"point"> =>
+const pointAt = (sums: readonly Polynomial[], letters: Letters): Point =>
   made("point", sums, letters, ([x = 0, y = 0, z = 0]) => vec3(x, y, z));
 
 // ---------------------------------------------------------------------------------------------------------------

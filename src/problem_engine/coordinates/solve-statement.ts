@@ -12,7 +12,7 @@ import { Search, type Solved } from "./solving/search";
 import { isKnown, lookupIn } from "./things/places";
 import { placeOf } from "./things/relations";
 import type { Story } from "./things/story";
-import { isKind, type Kind, sourceOf, type Thing } from "./things/things";
+import { isKind, type Kind, type Point, sourceOf, type Thing } from "./things/things";
 
 export interface SolvedStory extends Solved {
   readonly story: Story;
@@ -77,13 +77,13 @@ export function solveCoordinates(statement: string, isFlat = false): SolvedStory
 }
 
 /** "Cho điểm M thuộc (E)": nobody asks where it is, and nothing that was told is unread. */
-function freeThings(story: Story): (Thing<"point"> | Thing<"line">)[] {
+function freeThings(story: Story): (Point | Thing<"line">)[] {
   const { things, lacks, unread, paths, wanted, asked, aims, vague } = story;
   const isRead = !story.isDoubtful && lacks.length + unread.length + paths.size === 0;
   // Without any numbers other readers know more.
   if (!isRead || story.used.length === 0) return [];
   return things.filter(
-    (thing): thing is Thing<"point"> | Thing<"line"> =>
+    (thing): thing is Point | Thing<"line"> =>
       isKind(thing, "point", "line") &&
       thing.name !== "" &&
       !FRAME.test(thing.name) &&

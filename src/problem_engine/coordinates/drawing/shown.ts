@@ -4,7 +4,8 @@ import { along } from "../../space_model/geometry";
 import type { SolvedStory } from "../solve-statement";
 import { isKnown } from "../things/places";
 import { heightOver, rimOf } from "../things/relations";
-import { isKind, type Kind, type Lookup, sourceOf, type Thing, type Values } from "../things/things";
+import type { Kind, Lookup, Point, Thing, Values } from "../things/things";
+import { isKind, sourceOf } from "../things/things";
 
 type ShownKind = "line" | "plane" | "sphere" | "circle" | "conic";
 export type Shown = {
@@ -29,7 +30,7 @@ const LETTER = /^(?:[a-zΔα-ω]|[A-Z](?![A-Z]))['\d]*$/;
 export const knownOf = <K extends Kind>({ story, at }: SolvedStory, ...kinds: readonly K[]): Thing<K>[] =>
   story.things.filter((thing): thing is Thing<K> => isKind(thing, ...kinds) && isKnown(thing, at));
 
-const isHeldBy = (base: readonly Thing<"point">[] | undefined, plane: Values["plane"], at: Lookup): boolean =>
+const isHeldBy = (base: readonly Point[] | undefined, plane: Values["plane"], at: Lookup): boolean =>
   base?.every((corner) => Math.abs(heightOver(plane, at(corner))) < 1e-6) ?? false;
 
 export function shownIn(solved: SolvedStory): Shown[] {

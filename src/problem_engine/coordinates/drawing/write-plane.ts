@@ -10,10 +10,10 @@ import { shapeOf } from "../things/curves";
 import { crossing } from "../things/formulas";
 import { isKnown } from "../things/places";
 import { footOnLine } from "../things/relations";
-import { isKind, type Line, sourceOf, type Thing } from "../things/things";
+import { isKind, type Line, type Point, sourceOf, type Thing } from "../things/things";
 import { usualPoints } from "../words/conics";
 import { knownOf, nameOfPlace, type Shown, subscript } from "./shown";
-import { CALLS, type Point, Writer } from "./writer";
+import { CALLS, Writer } from "./writer";
 
 const SHORTEST_AXES = 5;
 const SAME = 1e-4;

@@ -9,10 +9,10 @@ import { normalOf, perpendicularBasis, unit } from "../../space_model/geometry";
 import type { SolvedStory } from "../solve-statement";
 import { isKnown } from "../things/places";
 import { rimOf } from "../things/relations";
-import { isKind, type Thing, type Values } from "../things/things";
+import { isKind, type Point, type Thing, type Values } from "../things/things";
 import { cameraOf, chooseView, Extent, type Label, placeLabels, type View } from "./looks";
 import { knownOf, nameOfPlace, reachOf, type Shown } from "./shown";
-import { CALLS, type Point, Writer } from "./writer";
+import { CALLS, Writer } from "./writer";
 
 export interface SpaceCode {
   readonly code: string;

@@ -4,10 +4,8 @@ import { formatFigureNumber, SafeNameRegistry, segmentKey } from "../../plane_mo
 import type { SolvedStory } from "../solve-statement";
 import { nearestOn } from "../things/formulas";
 import { isKnown } from "../things/places";
-import { isKind, sourceOf, type Thing } from "../things/things";
+import { isKind, type Point, sourceOf, type Thing } from "../things/things";
 import { knownOf, type Shown, shownIn } from "./shown";
-
-export type Point = Thing<"point">;
 
 /** How the figure language says what a point is to others. */
 export const CALLS = new Map([

@@ -8,7 +8,7 @@ import { all, first, named } from "../../text/phrase";
 import { END, said, say } from "../../text/say";
 import { chordOf, circleAbout, sphereAbout } from "../things/formulas";
 import type { Story } from "../things/story";
-import { GROUND, isKind, Thing } from "../things/things";
+import { GROUND, isKind, type Point, type Round, Thing } from "../things/things";
 import { STATION } from "./places";
 import { namesOf, pointsOf, SENTENCE } from "./words";
 
@@ -24,7 +24,7 @@ const ENTERS = say`${said("word", "đầu tiên|sớm nhất|bắt đầu|xuất
 
 /** "đi theo đường ngắn nhất để vào vùng phủ sóng" */
 const INTO_REACH = say`(?:ngắn|nhanh) nhất[^.;]{0,40} (?:vùng|biên|ranh giới|phạm vi|phủ sóng)${END}`;
-const rimTowards = (ball: Thing<"sphere" | "circle">, from: Thing<"point">): Thing<"point"> =>
+const rimTowards = (ball: Round, from: Point): Point =>
   Thing.from("point", [ball, from], (at) => {
     const { centre, radius } = at(ball);
     return along(centre, unit(sub(at(from), centre)), radius);
@@ -32,7 +32,7 @@ const rimTowards = (ball: Thing<"sphere" | "circle">, from: Thing<"point">): Thi
 
 const EACH = say`(?<!\p{L})(?:mỗi|đều|cả hai|cùng)(?!\p{L})`;
 /** The points that a sentence names, or those of its stations: the last one, or all of them. */
-function centresIn(sentence: string, story: Story): Thing<"point">[] {
+function centresIn(sentence: string, story: Story): Point[] {
   const named = namesOf(sentence).map((name) => story.find(name, "point"));
   const stations = all(A_STATION, sentence).flatMap(
     ({ word }) => story.aliases.get(word.toLowerCase()) ?? [],
@@ -46,8 +46,7 @@ function centresIn(sentence: string, story: Story): Thing<"point">[] {
 /** After the statement has been read: a sphere that it tells by numbers is the ball. */
 export function readCoverage(text: string, story: Story): void {
   const kind = story.isFlat ? "circle" : "sphere";
-  const spheres = () =>
-    story.things.filter((thing): thing is Thing<"sphere" | "circle"> => thing.kind === kind);
+  const spheres = () => story.things.filter((thing): thing is Round => thing.kind === kind);
   for (const reach of all(REACH, text)) {
     const from = Math.max(...[...".;?!"].map((stop) => text.lastIndexOf(stop, reach.at))) + 1;
     const centres = centresIn(text.slice(from, reach.at), story);

@@ -8,7 +8,7 @@ import { END, LABEL, namesIn, run, said, say, words } from "../../text/say";
 import { crossing, footOf, imageOf, lineThrough } from "../things/formulas";
 import { above } from "../things/relations";
 import type { Story } from "../things/story";
-import { isKind, openParts, Thing } from "../things/things";
+import { isKind, openParts, type Point, Thing } from "../things/things";
 import { POLE, pointsOf, SENTENCE, SIZE } from "./words";
 
 const TALL = say`${words(`(?:${POLE}|người(?! ta))`)}(?: thẳng đứng)?(?: ${run("pole", 2)})?${END}[^.;]{0,60}? cao (?:là |bằng )?${SIZE}[^.;,\d]{0,60}`;
@@ -44,8 +44,8 @@ function readPoles(text: string, story: Story): void {
 /** After the statement has been read. */
 export function readUpright(text: string, story: Story): void {
   readPoles(text, story);
-  let last: Thing<"point"> | undefined;
-  let pole: { readonly foot: Thing<"point">; readonly height: number } | undefined;
+  let last: Point | undefined;
+  let pole: { readonly foot: Point; readonly height: number } | undefined;
   for (const { text: sentence, at: start } of all(SENTENCE, text)) {
     if (story.isFlat && !MIRRORED.test(sentence)) continue;
     const tall = first(TALL, sentence);
@@ -74,7 +74,7 @@ export function readUpright(text: string, story: Story): void {
       if (light) story.equate(point, crossing(light, story.surface("Oxy")));
       if (isKind(lamp, "point")) story.join(lamp, point);
     } else if (MIRRORED.test(sentence) && known.length === 2) {
-      const [from, to] = known as [Thing<"point">, Thing<"point">];
+      const [from, to] = known as [Point, Point];
       const mirror = story.isFlat ? (story.find("Ox", "line") as Thing<"line">) : story.surface("Oxy");
       if (mirror) story.equate(point, crossing(lineThrough(from, imageOf(to, mirror)), mirror));
       for (const end of known) story.join(end, point);

@@ -7,10 +7,10 @@ import { centroid3D, newellNormal, unit } from "../../space_model/geometry";
 import type { Intent3d } from "../../space_model/intents3d";
 import { somePointsOn } from "../things/formulas";
 import type { Story } from "../things/story";
-import { isKind, type Thing } from "../things/things";
+import { isKind, type Point, type Thing } from "../things/things";
 import { NamedThings, type Stand } from "./named-things";
 import { placeWhole } from "./whole-figure";
-import type { Point, Whole } from "./whole-story";
+import type { Whole } from "./whole-story";
 
 /** Half of the figure's greatest width. */
 const DRAWN = 2.2;

@@ -4,7 +4,7 @@ import { centroid3D } from "../../space_model/geometry";
 import { crossing } from "../things/formulas";
 import { isKnown, lookupIn } from "../things/places";
 import type { Story } from "../things/story";
-import { isKind, type Lookup, type Thing } from "../things/things";
+import { isKind, type Lookup, type Point, type Thing } from "../things/things";
 
 const TRIANGLE = [vec3(0, 0, 0), vec3(1, 0.1, 0), vec3(0.3, 0.85, 0)];
 /** No two sides are parallel unless that is told. */
@@ -25,7 +25,7 @@ function baseOf(count: number): readonly Vec3[] {
 }
 
 /** In sizes of the figure; the base comes first where there is one. */
-function placesOf({ corners, base, isSolid }: Story["shapes"][number]): ReadonlyMap<Thing<"point">, Vec3> {
+function placesOf({ corners, base, isSolid }: Story["shapes"][number]): ReadonlyMap<Point, Vec3> {
   const level = base ?? (isSolid ? corners.slice(-3) : corners);
   const above = corners.filter((corner) => !level.includes(corner));
   const places = baseOf(level.length);

@@ -4,7 +4,7 @@ import { cross, distance, dot, length, sub, type Vec3 } from "../../../common/ve
 import { numbersOf, type Part, partsOf, slopesBy } from "../solving/slopes";
 import { isKnown, lookupIn } from "../things/places";
 import type { Story } from "../things/story";
-import { isKind, type Lookup, openForm, openParts, type Thing } from "../things/things";
+import { isKind, type Lookup, openForm, openParts, type Point, type Thing } from "../things/things";
 
 const MOST_STARTS = 20;
 /** When none of so many starts has met all conditions, they contradict each other. */
@@ -36,7 +36,7 @@ function scattered(count: number, seed: number): number[] {
 }
 
 /** How far apart the nearest points are, or how thin the thinnest solid or face: a share of the whole, small where a figure is hard to read. */
-function clearnessOf(points: readonly Thing<"point">[], { shapes }: Story, at: Lookup): number {
+function clearnessOf(points: readonly Point[], { shapes }: Story, at: Lookup): number {
   const places = points.map(at);
   const gaps = places.flatMap((one, i) => places.slice(i + 1).map((other) => distance(one, other)));
   const rooms = shapes.map(({ corners, isSolid }) => roomOf(corners.map(at), isSolid));
@@ -85,11 +85,7 @@ function numbersFor(open: readonly Thing[], size: number, guesses: Story["guesse
 export type Sought = Pick<Story, "conditions" | "choices" | "guesses">;
 
 /** What a search for everything at once needs. */
-export function searchFor(
-  { conditions, choices, guesses }: Sought,
-  points: readonly Thing<"point">[],
-  size: number,
-) {
+export function searchFor({ conditions, choices, guesses }: Sought, points: readonly Point[], size: number) {
   const told = [...conditions, ...choices].flatMap(({ things }) => things);
   const numbers = numbersFor([...openParts([...points, ...told])], size, guesses);
   const parts = partsOf(numbers.slots, conditions, size);
@@ -111,7 +107,7 @@ export function searchFor(
 }
 
 /** `size` is about how long its lines are. Null when no figure meets all that is told. */
-export function placeWhole(story: Story, points: readonly Thing<"point">[], size: number): Lookup | null {
+export function placeWhole(story: Story, points: readonly Point[], size: number): Lookup | null {
   const { choices } = story;
   const { count, lookup, isSolved, find } = searchFor(story, points, size);
   if (count > MOST_OPEN) return null;

@@ -10,13 +10,11 @@ import { END, LABEL, namesIn, run, say } from "../../text/say";
 import { readOn, type Unknown } from "../reader";
 import { on } from "../things/relations";
 import { Story } from "../things/story";
-import { isKind, openParts, type Thing } from "../things/things";
+import { isKind, openParts, type Point } from "../things/things";
 import { isEmpty } from "../words/words";
 import { isAsked, isQuestion, labelsOf, withoutQuestions } from "./questions";
 import { guessPlaces } from "./usual-places";
 import { sayPlainly, sayStory } from "./wordings";
-
-export type Point = Thing<"point">;
 
 /** In characters: no problem without a solid tells more. */
 const LONGEST = 1500;

@@ -67,14 +67,12 @@ function descend(
     const { ways } = ground;
     if (ways.length === 0 || ways.length > MOST_WAYS) return ways.length === 0 ? x : undefined;
     const { slope, curves } = shapeAt((by) => sizeAt(ground.at(by)), ways.length);
-    const solved = solveLinear(
-      curves,
-      slope.map((value) => -value),
-    );
+    const down = slope.map((value) => -value);
+    const solved = solveLinear(curves, down);
     const bottom = isBowl(curves) && "x" in solved ? solved.x : undefined;
     if (bottom && Math.hypot(...bottom) < NEAR) return ground.at(bottom);
     const isTold = bottom !== undefined && dot(bottom, slope) < 0;
-    const way = isTold ? bottom : slope.map((value) => -value);
+    const way = isTold ? bottom : down;
     const length = Math.hypot(...way);
     if (!(length > 1e-12)) return undefined;
     // Far from a bottom the slope tells only where it goes down.
@@ -144,13 +142,12 @@ class Ground {
     for (let step = 0; step < 6 && slopes.length > 0; step++) {
       const misses = this.residualsAt(place);
       if (misses.every((miss) => Math.abs(miss) < 1e-13)) break;
-      const solved = solveLinear(matrix, [...misses]);
-      if (!("x" in solved)) break;
-      place = moved(
-        place,
-        slopes,
-        solved.x.map((value) => -value),
+      const solved = solveLinear(
+        matrix,
+        misses.map((miss) => -miss),
       );
+      if (!("x" in solved)) break;
+      place = moved(place, slopes, solved.x);
     }
     return place;
   }

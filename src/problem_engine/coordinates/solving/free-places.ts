@@ -8,9 +8,9 @@ import { placesOn } from "../things/curves";
 import { isKnown } from "../things/places";
 import { onRim, placeOf } from "../things/relations";
 import type { Story } from "../things/story";
-import { isKind, type Lookup, type Thing, type Values } from "../things/things";
+import { isKind, type Lookup, type Point, type Thing, type Values } from "../things/things";
 
-type Free = Thing<"point"> | Thing<"line">;
+type Free = Point | Thing<"line">;
 /** In radians, first to the upper right */
 const TURNS = [0.87, 2.2, 0.35, 2.75, 3.9, 5.5];
 const WAYS: readonly Vec3[] = [

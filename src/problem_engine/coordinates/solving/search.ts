@@ -7,7 +7,8 @@
  */
 import { length, sub, type Vec3 } from "../../../common/vec3";
 import { areSame, type Found, isKnown, lookupIn, type Value } from "../things/places";
-import { isKind, type Kind, type Lookup, openParts, sourceOf, type Thing } from "../things/things";
+import type { Kind, Lookup, Point, Thing } from "../things/things";
+import { isKind, openParts, sourceOf } from "../things/things";
 import { GroupSearch } from "./group-search";
 import { groupsOf, type Told } from "./groups";
 
@@ -115,7 +116,7 @@ export class Search {
   private withoutCrowds(solutions: Found[], found: Found): Found[] {
     if (solutions.length < 2) return solutions;
     const named = this.told.things.filter(
-      (thing): thing is Thing<"point"> => isKind(thing, "point") && thing.name !== "" && thing.name !== "O",
+      (thing): thing is Point => isKind(thing, "point") && thing.name !== "" && thing.name !== "O",
     );
     const crowds = solutions.map((solution) => {
       const at = lookupIn(new Map([...found, ...solution]));

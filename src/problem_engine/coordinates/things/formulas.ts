@@ -15,9 +15,9 @@ import {
 } from "../../space_model/geometry";
 import { NOWHERE } from "./places";
 import { footOnLine, footOnPlane, heightOver, onRim, placeOf } from "./relations";
-import { isKind, type Line, type Lookup, type Plane, Thing, type Values } from "./things";
+import type { Line, Lookup, Plane, Point, Round, Values } from "./things";
+import { isKind, Thing } from "./things";
 
-type Point = Thing<"point">;
 /** What a point can be dropped on or mirrored in. */
 export type Mirror = Thing<"point" | "line" | "plane">;
 
@@ -230,10 +230,10 @@ export const circleAbout = (centre: Point, radius: Thing<"number">, plane: Thing
     normal: at(plane).normal,
   }));
 
-export const centreOf = (round: Thing<"sphere" | "circle">): Point =>
+export const centreOf = (round: Round): Point =>
   Thing.from("point", [round], (at) => at(round).centre, "middle");
 
-export const radiusOf = (round: Thing<"sphere" | "circle">): Thing<"number"> =>
+export const radiusOf = (round: Round): Thing<"number"> =>
   Thing.from("number", [round], (at) => at(round).radius);
 
 /** "trục của đường tròn": across its plane */
@@ -281,7 +281,7 @@ export function commonOf(one?: Thing, other?: Thing): Thing<"line" | "circle"> |
 }
 
 /** Where two spheres touch; the smaller may lie inside. */
-export const touchOf = (one: Thing<"sphere" | "circle">, other: Thing<"sphere" | "circle">): Point =>
+export const touchOf = (one: Round, other: Round): Point =>
   Thing.from("point", [one, other], (at) => {
     const [large, small] = [at(one), at(other)].toSorted((p, q) => q.radius - p.radius);
     return move(large!.centre, unit(sub(small!.centre, large!.centre)), large!.radius);
@@ -297,11 +297,7 @@ export const contactOf = (line: Thing<"line">, curve: Thing<"conic">): Point =>
   });
 
 /** The ends of the chord that a line has in a sphere. */
-export const chordOf = (
-  line: Thing<"line">,
-  sphere: Thing<"sphere" | "circle">,
-  isSought = false,
-): readonly [Point, Point] => {
+export const chordOf = (line: Thing<"line">, sphere: Round, isSought = false): readonly [Point, Point] => {
   const end = (side: number) =>
     Thing.from("point", [line, sphere], (at) => {
       const { centre, radius } = at(sphere);

@@ -1,7 +1,7 @@
 /** How things of space lie to each other, as numbers that are 0 when a relation holds. */
 import { cross, distance, dot, length, scale, sub, type Vec3 } from "../../../common/vec3";
 import { along, faceCircumcenter, perpendicularBasis, unit } from "../../space_model/geometry";
-import type { Circle, Conic, Kind, Line, Lookup, Plane, Sphere, Thing, Values } from "./things";
+import type { Circle, Conic, Kind, Line, Lookup, Plane, Point, Round, Sphere, Thing, Values } from "./things";
 import { isKind } from "./things";
 
 /** What must hold of its things. */
@@ -104,7 +104,7 @@ const offCircle = (point: Vec3, circle: Circle): number[] => [
   dot(sub(point, circle.centre), circle.normal),
 ];
 
-function isWithin(point: Thing<"point">, line: Thing<"line">, at: Lookup): boolean {
+function isWithin(point: Point, line: Thing<"line">, at: Lookup): boolean {
   const { at: start, along } = at(line);
   const [from, to] = line.formula?.parts ?? [];
   const isBounded = line.reach === "segment" && isKind(from, "point") && isKind(to, "point");
@@ -208,7 +208,7 @@ export function same<K extends keyof Values>(one: Thing<K>, other: Thing<K>): Co
   };
 }
 
-export const aligned = (a: Thing<"point">, b: Thing<"point">, c: Thing<"point">): Condition => ({
+export const aligned = (a: Point, b: Point, c: Point): Condition => ({
   things: [a, b, c],
   misses(at) {
     const [u, v] = [sub(at(b), at(a)), sub(at(c), at(a))];
@@ -217,12 +217,7 @@ export const aligned = (a: Thing<"point">, b: Thing<"point">, c: Thing<"point">)
 });
 
 /** All on one circle */
-export const concyclic = (
-  a: Thing<"point">,
-  b: Thing<"point">,
-  c: Thing<"point">,
-  d: Thing<"point">,
-): Condition => ({
+export const concyclic = (a: Point, b: Point, c: Point, d: Point): Condition => ({
   things: [a, b, c, d],
   misses(at) {
     const [p, q, r, s] = [at(a), at(b), at(c), at(d)];
@@ -232,7 +227,7 @@ export const concyclic = (
 });
 
 /** One right above the other */
-export const above = (one: Thing<"point">, other: Thing<"point">): Condition => ({
+export const above = (one: Point, other: Point): Condition => ({
   things: [one, other],
   misses: (at) => [at(one).x - at(other).x, at(one).y - at(other).y],
 });
@@ -255,7 +250,7 @@ export function placeOf(thing: Thing, at: Lookup): Vec3 {
   if (isKind(thing, "line")) return at(thing).at;
   if (isKind(thing, "plane")) return scale(at(thing).normal, at(thing).offset);
   if (isKind(thing, "conic")) return { x: 0, y: 0, z: 0 };
-  return at(thing as Thing<"sphere" | "circle">).centre;
+  return at(thing as Round).centre;
 }
 
 function gapFrom(point: Vec3, thing: Thing, at: Lookup): number {
@@ -287,8 +282,8 @@ export function angleBetween(one: Thing<Directed>, other: Thing<Directed>, at: L
 
 /** From the corner the two points are seen at an angle in radians; at a right one where none is told. */
 export const seen = (
-  corner: Thing<"point">,
-  [one, other]: readonly [Thing<"point">, Thing<"point">],
+  corner: Point,
+  [one, other]: readonly [Point, Point],
   angle: { readonly things: readonly Thing[]; at(at: Lookup): unknown } | null,
 ): Condition => ({
   things: [corner, one, other, ...(angle?.things ?? [])],
@@ -300,11 +295,7 @@ export const seen = (
 });
 
 /** Of a line, plane or sphere and a sphere; `isInside` when one sphere holds the other, null when that is open. */
-export function touching(
-  one: Thing,
-  sphere: Thing<"sphere" | "circle">,
-  isInside: boolean | null = null,
-): Condition {
+export function touching(one: Thing, sphere: Round, isInside: boolean | null = null): Condition {
   return {
     things: [one, sphere],
     touched: sphere,
@@ -341,11 +332,7 @@ export const apart = (line: Thing<"line">, circle: Thing<"circle">): Condition =
 });
 
 /** Through a point of the sphere it touches it there. Without this, a search only creeps towards the solution. */
-export function touchingThrough(
-  point: Thing<"point">,
-  one: Thing<"line" | "plane">,
-  sphere: Thing<"sphere" | "circle">,
-): Condition {
+export function touchingThrough(point: Point, one: Thing<"line" | "plane">, sphere: Round): Condition {
   const { things, misses } = touchingAt(point, one, sphere);
   // The places of a finished figure are rounded.
   const isThere = (at: Lookup) =>
@@ -354,7 +341,7 @@ export function touchingThrough(
 }
 
 /** The radius to the place where they touch stands on a line or plane, and goes on to the centre of another sphere. */
-export function touchingAt(point: Thing<"point">, one: Thing, sphere: Thing<"sphere" | "circle">): Condition {
+export function touchingAt(point: Point, one: Thing, sphere: Round): Condition {
   return {
     things: [point, one, sphere],
     misses(at) {

@@ -5,7 +5,7 @@ import { centreOf, circleAbout, lineThrough, somewhereOn, sphereAbout } from "./
 import { isKnown, lookupIn } from "./places";
 import { on, touchingThrough } from "./relations";
 import { SPECK, Telling } from "./telling";
-import { GROUND, isKind, type Kind, type Lookup, Thing, type Values } from "./things";
+import { GROUND, isKind, type Kind, type Lookup, type Point, type Round, Thing, type Values } from "./things";
 
 /** In sizes of the figure. */
 const FREE_SIZES = new Map([
@@ -28,8 +28,7 @@ interface Size {
 export const metresIn = ({ size, unit }: Size): number =>
   Number(size.replace(",", ".") || 1) * (unit.startsWith("k") ? 1000 : 1);
 
-const isAhead = (thing: Thing<"point">) => (at: Lookup) =>
-  Object.values(at(thing)).every((value) => value > -SPECK);
+const isAhead = (thing: Point) => (at: Lookup) => Object.values(at(thing)).every((value) => value > -SPECK);
 
 export class Story extends Telling {
   private readonly names = new Map<string, Thing>();
@@ -97,7 +96,7 @@ export class Story extends Telling {
   }
 
   /** While `read` runs, the name means another point. */
-  stand(name: string, point: Thing<"point">, read: () => void): void {
+  stand(name: string, point: Point, read: () => void): void {
     const key = `point ${name}`;
     const before = this.names.get(key);
     this.names.set(key, point);
@@ -116,7 +115,7 @@ export class Story extends Telling {
   }
 
   /** The line through two points, the same one whenever they name it. */
-  line(a: Thing<"point">, b: Thing<"point">): Thing<"line"> {
+  line(a: Point, b: Point): Thing<"line"> {
     const name = a.name && b.name ? [a.name, b.name].sort().join("") : "";
     const line = name ? this.get("line", name) : this.new("line");
     if (line.isOpen) this.make(line, lineThrough(a, b).formula);
@@ -154,7 +153,7 @@ export class Story extends Telling {
   // -- Spheres
 
   /** It gets a centre and a radius that can be sought, a circle also a plane. */
-  private open(round: Thing<"sphere" | "circle">, own?: Thing<"point">): void {
+  private open(round: Round, own?: Point): void {
     if (!round.isOpen) return;
     const radius = this.new("number");
     this.push(this.choices, { things: [radius], holds: (at) => at(radius) > SPECK });
@@ -180,7 +179,7 @@ export class Story extends Telling {
   }
 
   /** Its centre as a point that may get a name and a place. */
-  centre(round: Thing<"sphere" | "circle">): Thing<"point"> {
+  centre(round: Round): Point {
     if (isKind(round, "sphere") || this.isFlat) this.open(round);
     const source = round.formula?.parts[0];
     const parts = isKind(source, "sphere", "circle") ? (source.formula?.parts ?? []) : [];
@@ -206,7 +205,7 @@ export class Story extends Telling {
   }
 
   /** "Hình lập phương OABC.O'A'B'C' có A(2; 0; 0)": with one edge on Ox, the others from O lie on Oy and Oz. */
-  private layAlongAxes(corners: readonly Thing<"point">[]): void {
+  private layAlongAxes(corners: readonly Point[]): void {
     const [origin, first, , third, top] = corners;
     const at = lookupIn(new Map());
     const known = corners.filter((corner) => isKnown(corner, at));

@@ -6,14 +6,14 @@ import type { Vec3 } from "../../../common/vec3";
 import type { Aim, Told } from "../solving/groups";
 import { somewhereOn } from "./formulas";
 import { type Choice, type Condition, on, same } from "./relations";
-import { isKind, type Kind, openParts, Thing } from "./things";
+import { isKind, type Kind, openParts, type Point, Thing } from "./things";
 
 /** A triangle, a quadrilateral, a solid: how its corners are joined. */
 interface Shape {
-  readonly corners: readonly Thing<"point">[];
+  readonly corners: readonly Point[];
   readonly isSolid: boolean;
   /** Of a solid. */
-  readonly base?: readonly Thing<"point">[];
+  readonly base?: readonly Point[];
 }
 
 /** Smaller sizes are none. */
@@ -31,7 +31,7 @@ export abstract class Telling implements Told {
   readonly aims: Aim[] = [];
   readonly shapes: Shape[] = [];
   /** Lines that are no more than the way between two points. */
-  readonly segments: (readonly [Thing<"point">, Thing<"point">])[] = [];
+  readonly segments: (readonly [Point, Point])[] = [];
   /** Vectors that only tell where a line or plane goes. */
   readonly directions: Thing[] = [];
   /** What the statement tells by numbers, and so may be shown with them. */
@@ -121,14 +121,14 @@ export abstract class Telling implements Told {
   }
   aim = (aim: Aim): void => this.push(this.aims, aim);
   shape = (shape: Shape): void => this.push(this.shapes, shape);
-  join = (a: Thing<"point">, b: Thing<"point">): void => this.push(this.segments, [a, b]);
+  join = (a: Point, b: Point): void => this.push(this.segments, [a, b]);
   /** Distances and angles that are asked for: "Tính khoảng cách từ M đến d". */
   readonly sought: (readonly [what: "gap" | "angle", one: Thing, other: Thing])[] = [];
   seek = (what: "gap" | "angle", one: Thing, other: Thing): void =>
     this.push(this.sought, [what, one, other]);
   /** Angles that are told to be right, with the corner in the middle. */
-  readonly rights: (readonly [Thing<"point">, Thing<"point">, Thing<"point">])[] = [];
-  markRight(corners: readonly Thing<"point">[], at: number): void {
+  readonly rights: (readonly [Point, Point, Point])[] = [];
+  markRight(corners: readonly Point[], at: number): void {
     const [before, after] = [corners.at(at - 1)!, corners[(at + 1) % corners.length]!];
     this.push(this.rights, [before, corners[at]!, after]);
   }

@@ -2,8 +2,8 @@
 import { named, next, phrase } from "../../text/phrase";
 import { END, LABEL, run, say } from "../../text/say";
 import * as make from "../things/formulas";
-import { isKind, isStraight, type Thing } from "../things/things";
-import type { Point, Things } from "./figure-names";
+import { isKind, isStraight, type Point, type Thing } from "../things/things";
+import type { Things } from "./figure-names";
 import type { NounReader } from "./nouns";
 import { lastSolid } from "./solid-parts";
 import { AND, ONTO, pairUp, THIS } from "./words";

@@ -5,9 +5,9 @@ import { END, LABEL, say } from "../../text/say";
 import * as make from "../things/formulas";
 import { heightOver, on, touching } from "../things/relations";
 import type { Story } from "../things/story";
-import { isKind, isRound, isStraight, type Kind, type Round, Thing } from "../things/things";
+import { isKind, isRound, isStraight, type Kind, type Point, type Round, Thing } from "../things/things";
 import { readAngle } from "./angles";
-import type { Point, Things } from "./figure-names";
+import type { Things } from "./figure-names";
 import type { NounReader } from "./nouns";
 import { NOTHING_MORE } from "./words";
 

@@ -17,9 +17,10 @@ import {
 import { lookupIn, NOWHERE } from "../things/places";
 import { parts } from "../things/relations";
 import type { Story } from "../things/story";
-import { type Conic, isKind, isPoint, type Line, type Lookup, openParts, Thing } from "../things/things";
+import type { Conic, Line, Lookup, Point } from "../things/things";
+import { isKind, isPoint, openParts, Thing } from "../things/things";
 import { amidFeet, archIn, feet, openArch, sizeOfArch } from "./arches";
-import type { Point, Things } from "./figure-names";
+import type { Things } from "./figure-names";
 import type { NounReader } from "./nouns";
 import { type Role, role } from "./role";
 import type { Verb } from "./verb";

@@ -3,8 +3,8 @@ import { phrase } from "../../text/phrase";
 import { END, LABEL, say } from "../../text/say";
 import * as make from "../things/formulas";
 import { on } from "../things/relations";
-import { isKind, isStraight, type Thing } from "../things/things";
-import type { Point, Things } from "./figure-names";
+import { isKind, isStraight, type Point, type Thing } from "../things/things";
+import type { Things } from "./figure-names";
 import type { NounReader } from "./nouns";
 import { NOTHING_MORE, pairUp } from "./words";
 

@@ -5,11 +5,10 @@ import { ALIAS } from "../everyday/places";
 import { MOVER, PATH_WORD, STRETCHED, WAY } from "../everyday/words";
 import { SHAPE_WORDS } from "../things/shapes";
 import type { Story } from "../things/story";
-import { isKind, type Thing } from "../things/things";
+import { isKind, type Point, type Thing } from "../things/things";
 import type { Cursor } from "./cursor";
 import { AND } from "./words";
 
-export type Point = Thing<"point">;
 export type Things = readonly Thing[];
 
 const SEGMENT_WORD = `(?:(?:các|hai|ba) )?(?:(?:sợi )?(?:${STRETCHED})(?: thẳng)?|đoạn thẳng|đoạn đường|đoạn|quãng đường|cạnh(?: (?:bên|đáy))?|đường chéo|bán kính|dây(?: cung)?|sườn|đường sinh)?`;

@@ -21,9 +21,8 @@ import {
   squareAt,
   strangersIn,
 } from "../things/shapes";
-import { isKind, type Lookup, type Thing } from "../things/things";
+import { isKind, type Lookup, type Point, type Thing } from "../things/things";
 import { readCornerAngles } from "./angles";
-import type { Point } from "./figure-names";
 import type { MeasureReader } from "./measures";
 import { keepApart } from "./meeting-verbs";
 import type { NounReader } from "./nouns";

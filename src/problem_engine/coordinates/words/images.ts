@@ -2,8 +2,8 @@
 import type { Phrase } from "../../text/phrase";
 import { END, say } from "../../text/say";
 import * as make from "../things/formulas";
-import { isKind, isStraight, type Thing } from "../things/things";
-import type { Point, Things } from "./figure-names";
+import { isKind, isStraight, type Point, type Thing } from "../things/things";
+import type { Things } from "./figure-names";
 import type { NounReader } from "./nouns";
 import { transformed } from "./transformations";
 import { AND, ONTO, pairUp } from "./words";

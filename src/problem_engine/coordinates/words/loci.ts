@@ -3,14 +3,14 @@ import { dot, length, scale, type Vec3, vec3 } from "../../../common/vec3";
 import { commonOf } from "../things/formulas";
 import { lookupIn } from "../things/places";
 import type { Condition } from "../things/relations";
-import { GROUND, Thing } from "../things/things";
+import { GROUND, type Point, Thing } from "../things/things";
 
 const AXES = [vec3(1, 0, 0), vec3(0, 1, 0), vec3(0, 0, 1)];
 const ELSEWHERE = [vec3(2, -3, 1.5), vec3(-1.2, 0.7, 4), vec3(5, 1, -2)];
 const CLOSE = 1e-6;
 
 /** Where all these conditions of the point hold. */
-export function locusOf(point: Thing<"point">, conditions: readonly Condition[]): Thing | null {
+export function locusOf(point: Point, conditions: readonly Condition[]): Thing | null {
   const surfaces = conditions.flatMap((condition) => surfacesOf(point, condition));
   const [one, other, more] = surfaces;
   if (!one || more || surfaces.includes(null)) return null;
@@ -18,10 +18,7 @@ export function locusOf(point: Thing<"point">, conditions: readonly Condition[])
   return other === undefined ? one : commonOf(one, other ?? undefined);
 }
 
-function surfacesOf(
-  point: Thing<"point">,
-  { things, misses }: Condition,
-): (Thing<"plane" | "sphere"> | null)[] {
+function surfacesOf(point: Point, { things, misses }: Condition): (Thing<"plane" | "sphere"> | null)[] {
   const missesAt = (place: Vec3) => misses(lookupIn(new Map([[point, place]])));
   return things.includes(point)
     ? missesAt(vec3(0, 0, 0)).map((_, i) => surfaceWhere((place) => missesAt(place)[i]!))

@@ -3,8 +3,8 @@ import { cross, lerp, sub } from "../../../common/vec3";
 import { unit } from "../../space_model/geometry";
 import { END, say } from "../../text/say";
 import { planeThrough } from "../things/formulas";
-import { GROUND, isKind, Thing } from "../things/things";
-import type { Point, Things } from "./figure-names";
+import { GROUND, isKind, type Point, Thing } from "../things/things";
+import type { Things } from "./figure-names";
 import type { NounReader } from "./nouns";
 
 const WITHIN = say`(?:(?:vẽ |nằm )?trong|của)${END}`;

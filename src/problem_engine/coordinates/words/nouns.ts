@@ -2,9 +2,9 @@
 import { named, type Phrase, phrase } from "../../text/phrase";
 import { END, LABEL, namesIn, said, say } from "../../text/say";
 import { lineThrough, planeThrough, planeWith, somePointsOn } from "../things/formulas";
-import { isKind, type Kind, Thing } from "../things/things";
+import { isKind, type Kind, type Point, Thing } from "../things/things";
 import { openConic } from "./conics";
-import { BASE, type Point, type Things } from "./figure-names";
+import { BASE, type Things } from "./figure-names";
 import { areAlike, Mentions } from "./mentions";
 import { ROLES } from "./roles";
 import { readSides } from "./solid-parts";

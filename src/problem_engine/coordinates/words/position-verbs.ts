@@ -6,8 +6,8 @@ import { END, said, say, words } from "../../text/say";
 import * as make from "../things/formulas";
 import * as lie from "../things/relations";
 import { SPECK } from "../things/telling";
-import { isKind, isPoint, isRound, isStraight, type Lookup, openParts, type Thing } from "../things/things";
-import type { Point } from "./figure-names";
+import type { Lookup, Point, Thing } from "../things/things";
+import { isKind, isPoint, isRound, isStraight, openParts } from "../things/things";
 import { directed, tellEach, type Verb } from "./verb";
 
 const QUADRANTS = ["nhất I", "hai II", "ba III", "tư IV"];

@@ -3,9 +3,10 @@ import { named, type Phrase, phrase } from "../../text/phrase";
 import { END, LABEL, namesIn, run, said, say } from "../../text/say";
 import { footOf, vectorBetween } from "../things/formulas";
 import * as lie from "../things/relations";
-import { areOne, isKind, isPoint, isRound, type Lookup, openParts, Thing } from "../things/things";
+import type { Lookup, Point, Round } from "../things/things";
+import { areOne, isKind, isPoint, isRound, openParts, Thing } from "../things/things";
 import { compareSize, readComparison } from "./comparisons";
-import type { Point, Things } from "./figure-names";
+import type { Things } from "./figure-names";
 import { differences, gapOf, type Measure } from "./measures";
 import type { NounReader } from "./nouns";
 import { AXIS_WORDS } from "./thing-names";
@@ -72,7 +73,9 @@ function tellSizes(context: VerbContext, sizes: readonly Measure[]): boolean {
 const DRAWN_RADIUS = say`${LABEL}${LABEL} ?(?:vuông góc|song song|⊥|//|∥)`;
 
 /** "bán kính OA = 5" of the circle about O tells that A lies on it. */
-function drawnEnd({ nouns }: VerbContext, round: Thing<"sphere" | "circle">): Point | null {
+function drawnEnd({ nouns }: VerbContext, round: Round): Point | null {
+  // "có một bán kính là IC"
+  nouns.take(IS);
   const [from, to] = nouns.segment() ?? [];
   const isOwn = from?.name === round.name || (from && areOne(from, nouns.story.centre(round)));
   if (!to || !isOwn) return null;
@@ -87,26 +90,16 @@ const OF_ANOTHER = say`${LABEL}${LABEL} của (?:(?:đường|hình) tròn|mặt
 export const ofRadius = (word: Phrase, sizeOf: (radius: number, isSphere: boolean) => number): Verb => ({
   word,
   read(context) {
-    const [round] = context.subjects;
-    if (!isRound(round) || (context.nouns.story.isFlat && context.nouns.cursor.see(DRAWN_RADIUS)))
-      return null;
-    if (context.nouns.cursor.see(OF_ANOTHER)) return null;
-    const end = context.nouns.story.isFlat
-      ? null
-      : context.nouns.attempt(() => {
-          // "có một bán kính là IC"
-          context.nouns.take(IS);
-          return drawnEnd(context, round);
-        });
-    if (end) context.nouns.story.require(lie.on(end, round));
+    const { nouns, subjects } = context;
+    const { story, cursor } = nouns;
+    const [round] = subjects;
+    if (!isRound(round) || cursor.see(OF_ANOTHER) || (story.isFlat && cursor.see(DRAWN_RADIUS))) return null;
+    const end = story.isFlat ? null : nouns.attempt(() => drawnEnd(context, round));
+    if (end) story.require(lie.on(end, round));
     const own = (at: Lookup) => sizeOf(at(round).radius, isKind(round, "sphere"));
-    const isTold = context.nouns.attempt(() =>
-      tellSize(context, { things: [round], at: own, isLength: true }),
-    );
+    const isTold = nouns.attempt(() => tellSize(context, { things: [round], at: own, isLength: true }));
     // "có bán kính R", "có bán kính bằng bao nhiêu"
-    return end || isTold || context.nouns.take(IS) || context.nouns.take(RADIUS_LETTER)
-      ? context.subjects
-      : null;
+    return end || isTold || nouns.take(IS) || nouns.take(RADIUS_LETTER) ? subjects : null;
   },
 });
 
@@ -122,13 +115,8 @@ function gapsInTurn(context: VerbContext): boolean {
   const objects = nouns.group();
   nouns.take(GAP);
   const areSeveral = subjects.length === 1 && objects.length > 1 && nouns.cursor.see(IN_TURN);
-  return (
-    Boolean(areSeveral) &&
-    tellSizes(
-      context,
-      objects.map((object) => gapOf(subjects[0]!, object)),
-    )
-  );
+  const gaps = objects.map((object) => gapOf(subjects[0]!, object));
+  return Boolean(areSeveral) && tellSizes(context, gaps);
 }
 
 const NO_MORE = say`không${END}`;

@@ -1,8 +1,8 @@
 /** Edges and faces of a solid that have no names of their own: "các cạnh bên", "mặt bên", "hai đáy". */
 import { END, said, say } from "../../text/say";
 import { planeThrough } from "../things/formulas";
-import { isKind, type Thing } from "../things/things";
-import type { FigureNames, Point, Things } from "./figure-names";
+import { isKind, type Point, type Thing } from "../things/things";
+import type { FigureNames, Things } from "./figure-names";
 
 export interface Solid {
   readonly base: readonly Point[];

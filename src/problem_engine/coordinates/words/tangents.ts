@@ -3,9 +3,9 @@ import type { Phrase } from "../../text/phrase";
 import { END, say } from "../../text/say";
 import { planeOf } from "../things/formulas";
 import { on, touching, touchingAt } from "../things/relations";
-import { isKind, isPoint, isRound, type Round, type Thing } from "../things/things";
+import { isKind, isPoint, isRound, type Point, type Round, type Thing } from "../things/things";
 import { roundHere } from "./circles";
-import type { Point, Things } from "./figure-names";
+import type { Things } from "./figure-names";
 import type { NounReader } from "./nouns";
 import type { Verb } from "./verb";
 

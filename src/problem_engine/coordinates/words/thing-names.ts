@@ -6,9 +6,9 @@ import { type Datum, MARK } from "../data";
 import { planeThrough, vectorBetween } from "../things/formulas";
 import { on } from "../things/relations";
 import type { Story } from "../things/story";
-import { areOne, isKind, type Kind, openParts, Thing } from "../things/things";
+import { areOne, isKind, type Kind, openParts, type Point, Thing } from "../things/things";
 import type { Cursor } from "./cursor";
-import { FigureNames, type Point, type Things } from "./figure-names";
+import { FigureNames, type Things } from "./figure-names";
 import { AND } from "./words";
 
 export const PLANE_LETTER = "[A-Zα-ω]\\d?'?";

@@ -6,13 +6,13 @@ import { named } from "../../text/phrase";
 import { END, said, say, VALUE } from "../../text/say";
 import { readNumber } from "../polynomial";
 import { imageOf, type Mirror, moved, nearestOn } from "../things/formulas";
-import { isKind, type Lookup, Thing } from "../things/things";
+import { isKind, type Lookup, type Point, Thing } from "../things/things";
 import type { NounReader } from "./nouns";
 
 interface Mapping {
   readonly parts: readonly Thing[];
   /** For the drawing and for points, which know how they follow from others. */
-  readonly ofPoint?: (point: Thing<"point">) => Thing<"point">;
+  readonly ofPoint?: (point: Point) => Point;
   place(place: Vec3, at: Lookup): Vec3;
 }
 

@@ -4,7 +4,7 @@ import { END, LABEL, said, say } from "../../text/say";
 import { MARK } from "../data";
 import * as make from "../things/formulas";
 import * as lie from "../things/relations";
-import { isKind, isPoint, isRound, type Thing } from "../things/things";
+import { isKind, isPoint, isRound, type Point, type Thing } from "../things/things";
 import { roundAbout } from "./circles";
 import { endsAs } from "./common-ways";
 import { CONIC_VERBS } from "./conics";
@@ -165,7 +165,7 @@ function identify(nouns: NounReader, subject: Thing, thing: Thing): void {
   // "hai phân giác của góc B và C lần lượt là BD: ⟨1⟩ và CE: ⟨2⟩"
   const named = isKind(thing, "line") && thing.formula?.how === "same" ? nouns.points(thing.name) : [];
   const far = named.find((point) => point !== corner);
-  if (foot && far && named.length === 2 && named.includes(corner as Thing<"point">)) story.equate(far, foot);
+  if (foot && far && named.length === 2 && named.includes(corner as Point)) story.equate(far, foot);
 }
 
 /** "hai dây AB và CD bằng nhau" */
