@@ -1,5 +1,5 @@
 /** The options A to D of a multiple-choice question, which say nothing about the figure. */
-import { all, first, phrase } from "../text/phrase";
+import { all, first, named, phrase } from "../text/phrase";
 import { type RemovedSegment, removedSegment } from "./removed-text";
 
 /** The longest text of one option on a shared line. */
@@ -11,12 +11,8 @@ const LEAD_TO_OPTIONS = phrase`(?:^|[:?.]|(?<!\p{L})(?:bằng|là)(?!\p{L}))(?=~
 const OPTION_MARKS = [phrase`(?<!\p{L})B[.)]`, phrase`(?<!\p{L})C[.)]`];
 const LAST_OPTION = phrase`(?<!\p{L})D[.)]`;
 
-const OPTION_LINES = {
-  A: phrase`^~A[.)]~\S`,
-  B: phrase`^~B[.)]~\S`,
-  C: phrase`^~C[.)]~\S`,
-  D: phrase`^~D[.)]~\S`,
-};
+const OPTION_LINE = phrase`^~${named("letter", "[A-D]")}[.)]~\S`;
+const optionIn = (line = ""): string | undefined => first(OPTION_LINE, line)?.letter;
 const A_AND_B = phrase`^~A[.)].{1,300}? B[.)]`;
 const C_AND_D = phrase`^~C[.)].`;
 /** "A3 B.4 C5 D.6": recognition loses points, but hardly all of them. */
@@ -39,18 +35,14 @@ export function filterAnswerOptions(lines: readonly string[], removed: RemovedSe
       remove(inline.cut);
       break;
     }
-    if (A_AND_B.test(line) && C_AND_D.test(following)) {
-      remove(`${line} | ${following}`);
-      i += 2;
+    const rows = A_AND_B.test(line) && C_AND_D.test(following) ? 2 : Number(areWornOptions(line));
+    if (rows > 0) {
+      remove(lines.slice(i, i + rows).join(" | "));
+      i += rows;
       continue;
     }
-    if (areWornOptions(line)) {
-      remove(line);
-      i += 1;
-      continue;
-    }
-    const lead = OPTION_LINES.A.test(line) ? { end: 0 } : first(LEAD_AND_A, line);
-    if (lead && OPTION_LINES.B.test(following)) {
+    const lead = optionIn(line) === "A" ? { end: 0 } : first(LEAD_AND_A, line);
+    if (lead && optionIn(following) === "B") {
       const end = optionsEnd(lines, i + 2);
       remove([line.slice(lead.end), ...lines.slice(i + 1, end)].join(" "));
       const question = line.slice(0, lead.end).trim();
@@ -73,8 +65,8 @@ export function filterAnswerOptions(lines: readonly string[], removed: RemovedSe
 
 /** Behind the lines of options C and D, which may be missing. */
 function optionsEnd(lines: readonly string[], at: number): number {
-  const afterC = OPTION_LINES.C.test(lines[at] ?? "") ? at + 1 : at;
-  return OPTION_LINES.D.test(lines[afterC] ?? "") ? afterC + 1 : afterC;
+  const afterC = optionIn(lines[at]) === "C" ? at + 1 : at;
+  return optionIn(lines[afterC]) === "D" ? afterC + 1 : afterC;
 }
 
 /** "Tính AB. A. 3 B. 4 C. 5 D. 6" is a question and its options. */

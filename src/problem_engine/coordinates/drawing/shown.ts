@@ -1,11 +1,11 @@
 /** Which lines, planes, spheres and circles of a statement are drawn, each once, and how far the figure reaches. */
-import { add, cross, dot, length, scale, sub, type Vec3, vec3 } from "../../../common/vec3";
+import { add, cross, dot, length, scale, sub, type Vec3 } from "../../../common/vec3";
 import { along } from "../../space_model/geometry";
 import type { SolvedStory } from "../solve-statement";
 import { isKnown } from "../things/places";
 import { heightOver, rimOf } from "../things/relations";
 import type { Kind, Lookup, Point, Thing, Values } from "../things/things";
-import { isKind, sourceOf } from "../things/things";
+import { AXES, isKind, sourceOf } from "../things/things";
 
 type ShownKind = "line" | "plane" | "sphere" | "circle" | "conic";
 export type Shown = {
@@ -63,15 +63,16 @@ export function shownIn(solved: SolvedStory): Shown[] {
     });
 }
 
-const AXES = [vec3(1, 0, 0), vec3(0, 1, 0), vec3(0, 0, 1)];
-
 /** What must have room besides points: spheres, circles, and the places where lines meet planes and each other. */
 export function reachOf(shown: readonly Shown[], points: readonly Vec3[]): Vec3[] {
   const round = shown.flatMap((item) => {
     if (item.kind === "circle") return rimOf(item.value, 8);
     if (item.kind !== "sphere") return [];
     const { centre, radius } = item.value;
-    return AXES.flatMap((way) => [add(centre, scale(way, radius)), sub(centre, scale(way, radius))]);
+    return Object.values(AXES).flatMap((way) => [
+      add(centre, scale(way, radius)),
+      sub(centre, scale(way, radius)),
+    ]);
   });
   const own = [...points, ...round];
   const far = 2.5 * Math.max(3, ...own.map(length));

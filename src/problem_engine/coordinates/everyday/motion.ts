@@ -7,7 +7,7 @@ import { all, first, named, phrase } from "../../text/phrase";
 import { END, LABEL, say, words } from "../../text/say";
 import { between } from "../things/formulas";
 import type { Story } from "../things/story";
-import { isKind, type Lookup, type Point, Thing } from "../things/things";
+import { isKind, isPoint, type Lookup, type Point, Thing } from "../things/things";
 import { namesOf, pointsOf, SENTENCE, SPEED } from "./words";
 
 const SECONDS = new Map([
@@ -71,30 +71,26 @@ function readShares(text: string, story: Story, from: Point, to: Point): void {
 export function readMotion(text: string, story: Story): void {
   readClock(text, story);
   const [from, to] = [...story.paths.values()].at(-1)?.formula?.parts ?? [];
-  if (!isKind(from, "point") || !isKind(to, "point", "vector")) return;
-  if (isKind(to, "point")) readShares(text, story, from, to);
-  const stepAt = (at: Lookup): Vec3 =>
-    isKind(to, "point") ? sub(at(to), at(from)) : at(to as Thing<"vector">);
+  if (!isPoint(from) || !isKind(to, "point", "vector")) return;
+  const end = isPoint(to) ? to : undefined;
+  if (end) readShares(text, story, from, end);
+  const stepAt = (at: Lookup): Vec3 => (end ? sub(at(end), at(from)) : at(to as Thing<"vector">));
   // "Sau 2 giờ tàu đi từ A đến B"
-  const way = all(SENTENCE, text).find(({ text: sentence }) => {
-    const names = namesOf(sentence);
-    return (
-      isKind(to, "point") &&
-      [from, to].every(({ name }) => names.includes(name)) &&
-      pointsOf(sentence, story).sought.length === 0
-    );
-  });
-  const lasts = first(LASTS, text) ?? (way && first(AFTER, way.text));
+  const isWhole = (sentence: string): boolean =>
+    [from, to].every(({ name }) => namesOf(sentence).includes(name)) &&
+    pointsOf(sentence, story).sought.length === 0;
+  const way = end && all(SENTENCE, text).find((sentence) => isWhole(sentence.text));
+  const lasts = end && (first(LASTS, text) ?? (way && first(AFTER, way.text)));
   const speed = first(FAST, text);
+  if (end && !lasts && !speed) return;
   const clock = first(PER, text)?.clock;
+  const lasted = lasts ? inSeconds(lasts) : 0;
   /** How often `way` is gone in a second. */
   const paceAt = (at: Lookup): number => {
-    if (isKind(to, "point") && lasts) return 1 / inSeconds(lasts);
+    if (lasted > 0) return 1 / lasted;
     if (speed) return story.lengthOf(speed) / secondsIn(speed.clock) / length(stepAt(at));
     return 1 / secondsIn(clock ?? first(AFTER, text)?.clock ?? "s");
   };
-  if (isKind(to, "point") && !lasts && !speed) return;
-  const lasted = isKind(to, "point") && lasts ? inSeconds(lasts) : 0;
   let gone = 0;
   for (const { text: sentence } of all(SENTENCE, text)) {
     const after = first(AFTER, sentence);
@@ -102,10 +98,8 @@ export function readMotion(text: string, story: Story): void {
     if (!after || !point || more) continue;
     gone = inSeconds(after) + (after.next ? Math.max(gone, lasted) : 0);
     const time = gone;
+    const placeAt = (at: Lookup): Vec3 => add(at(from), scale(stepAt(at), time * paceAt(at)));
     story.join(from, point);
-    story.equate(
-      point,
-      Thing.from("point", [from, to], (at) => add(at(from), scale(stepAt(at), time * paceAt(at)))),
-    );
+    story.equate(point, Thing.from("point", [from, to], placeAt));
   }
 }

@@ -2,9 +2,9 @@
 import { all, first, named, phrase } from "../../text/phrase";
 import { END, LABEL, namesIn, run, said, say, words } from "../../text/say";
 import { type Data, MARK } from "../data";
-import { crossing, lineAlongVector, segmentBetween } from "../things/formulas";
+import { crossing, lineAlongVector, segmentBetween, vectorTo } from "../things/formulas";
 import type { Story } from "../things/story";
-import { isKind, type Point, Thing } from "../things/things";
+import { isKind, isPoint, type Point, type Thing } from "../things/things";
 import { COUNTS } from "../words/words";
 import { few, namesOf, PATH, pointsOf, SENTENCE, STRETCHED } from "./words";
 
@@ -37,7 +37,7 @@ export function joinSeveral(text: string, story: Story): void {
 
 function vectorAt(mark: string, story: Story, data: Data["data"]): Thing<"vector"> | null {
   const made = data[Number(mark.slice(1, -1))]?.(story.letter);
-  return isKind(made, "point") ? Thing.from("vector", [made], (at) => at(made)) : null;
+  return isPoint(made) ? vectorTo(made) : null;
 }
 
 /** "Một drone bay từ A đến B", "… từ A theo hướng vectơ u" */

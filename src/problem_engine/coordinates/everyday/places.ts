@@ -46,12 +46,11 @@ export function readPlaces(text: string, story: Story): void {
     if (known && known[0] !== things[0]) doubtful.add(key);
     if (!known) aliases.set(key, things);
   };
-  for (const { word, names } of all(STAND, text))
-    if (!story.paths.has(word))
-      tell(
-        word,
-        namesIn(names).map((name) => story.get("point", name)),
-      );
+  for (const { word, names } of all(STAND, text)) {
+    if (story.paths.has(word)) continue;
+    const points = namesIn(names).map((name) => story.get("point", name));
+    tell(word, points);
+  }
   for (const form of [STANDS, IS_PLACE])
     for (const { word, name } of all<"word" | "name" | "mark">(form, text))
       tell(word, [story.get("point", name)]);

@@ -8,7 +8,7 @@ import { END, LABEL, namesIn, run, said, say, words } from "../../text/say";
 import { crossing, footOf, imageOf, lineThrough } from "../things/formulas";
 import { above } from "../things/relations";
 import type { Story } from "../things/story";
-import { isKind, openParts, type Point, Thing } from "../things/things";
+import { isKind, type Lookup, openParts, type Point, Thing } from "../things/things";
 import { POLE, pointsOf, SENTENCE, SIZE } from "./words";
 
 const TALL = say`${words(`(?:${POLE}|người(?! ta))`)}(?: thẳng đứng)?(?: ${run("pole", 2)})?${END}[^.;]{0,60}? cao (?:là |bằng )?${SIZE}[^.;,\d]{0,60}`;
@@ -63,10 +63,8 @@ export function readUpright(text: string, story: Story): void {
     const own = tall ? { foot: foot!, height: story.lengthOf(tall) } : TOP.test(sentence) ? pole : undefined;
     if (tall) story.heed(start + tall.at, start + tall.end);
     if (own) {
-      story.equate(
-        point,
-        Thing.from("point", [own.foot], (at) => add(at(own.foot), vec3(0, 0, own.height))),
-      );
+      const topAt = (at: Lookup) => add(at(own.foot), vec3(0, 0, own.height));
+      story.equate(point, Thing.from("point", [own.foot], topAt));
       story.join(own.foot, point);
     } else if (isKind(shaded, "point")) {
       const [lamp] = story.aliases.get("đèn") ?? [];

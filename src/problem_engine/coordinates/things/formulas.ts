@@ -113,6 +113,9 @@ export const moved = (point: Point, way: Thing<"vector">): Point =>
 // ---------------------------------------------------------------------------------------------------------------
 // Lines and planes
 
+/** As far as the point lies from the origin: "u = (1; 2; 3)" */
+export const vectorTo = (point: Point): Thing<"vector"> => Thing.from("vector", [point], (at) => at(point));
+
 export const vectorBetween = (a: Point, b: Point): Thing<"vector"> =>
   Thing.from("vector", [a, b], (at) => sub(at(b), at(a)));
 

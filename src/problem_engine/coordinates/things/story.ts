@@ -5,7 +5,17 @@ import { centreOf, circleAbout, lineThrough, somewhereOn, sphereAbout } from "./
 import { isKnown, lookupIn } from "./places";
 import { on, touchingThrough } from "./relations";
 import { SPECK, Telling } from "./telling";
-import { GROUND, isKind, type Kind, type Lookup, type Point, type Round, Thing, type Values } from "./things";
+import {
+  AXES,
+  GROUND,
+  isKind,
+  type Kind,
+  type Lookup,
+  type Point,
+  type Round,
+  Thing,
+  type Values,
+} from "./things";
 
 /** In sizes of the figure. */
 const FREE_SIZES = new Map([
@@ -16,9 +26,9 @@ const FREE_SIZES = new Map([
 
 /** "2i + 3j - k" */
 const UNITS = new Map([
-  ["i", { x: 1, y: 0, z: 0 }],
-  ["j", { x: 0, y: 1, z: 0 }],
-  ["k", { x: 0, y: 0, z: 1 }],
+  ["i", AXES.x],
+  ["j", AXES.y],
+  ["k", AXES.z],
 ]);
 
 interface Size {

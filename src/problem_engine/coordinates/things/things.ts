@@ -136,6 +136,8 @@ export function openParts(things: Iterable<Thing>): Set<Thing> {
   return found;
 }
 
+/** Of length 1 */
+export const AXES = { x: vec3(1, 0, 0), y: vec3(0, 1, 0), z: vec3(0, 0, 1) };
 /** Where z is 0. */
 export const GROUND = Thing.at("plane", { normal: vec3(0, 0, 1), offset: 0 });
 

@@ -3,9 +3,8 @@ import { dot, length, scale, type Vec3, vec3 } from "../../../common/vec3";
 import { commonOf } from "../things/formulas";
 import { lookupIn } from "../things/places";
 import type { Condition } from "../things/relations";
-import { GROUND, type Point, Thing } from "../things/things";
+import { AXES, GROUND, type Point, Thing } from "../things/things";
 
-const AXES = [vec3(1, 0, 0), vec3(0, 1, 0), vec3(0, 0, 1)];
 const ELSEWHERE = [vec3(2, -3, 1.5), vec3(-1.2, 0.7, 4), vec3(5, 1, -2)];
 const CLOSE = 1e-6;
 
@@ -28,13 +27,13 @@ function surfacesOf(point: Point, { things, misses }: Condition): (Thing<"plane"
 /** Where a number is 0 that grows like the square of a distance, or evenly: a·p² + b·p + c. */
 function surfaceWhere(valueAt: (place: Vec3) => number): Thing<"plane" | "sphere"> | null {
   const c = valueAt(vec3(0, 0, 0));
-  const sides = AXES.map((way) => [valueAt(way), valueAt(scale(way, -1))] as const);
+  const sides = Object.values(AXES).map((way) => [valueAt(way), valueAt(scale(way, -1))] as const);
   const [a = 0] = sides.map(([up, down]) => (up + down) / 2 - c);
   const [x, y, z] = sides.map(([up, down]) => (up - down) / 2);
   const b = vec3(x!, y!, z!);
   const isMet = (place: Vec3) =>
     Math.abs(a * dot(place, place) + dot(b, place) + c - valueAt(place)) < CLOSE * (1 + Math.abs(c));
-  if (![...AXES, ...ELSEWHERE].every(isMet)) return null;
+  if (![...Object.values(AXES), ...ELSEWHERE].every(isMet)) return null;
   if (Math.abs(a) > CLOSE) {
     const centre = scale(b, -0.5 / a);
     const square = dot(centre, centre) - c / a;

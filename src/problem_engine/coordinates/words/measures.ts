@@ -14,6 +14,7 @@ import { angleBetween, type Directed, gapBetween, isDirected } from "../things/r
 import { isKind, isRound, type Lookup, type Thing } from "../things/things";
 import { readAngle } from "./angles";
 import type { NounReader } from "./nouns";
+import { AXIS_WORDS } from "./thing-names";
 
 export interface Measure {
   readonly things: readonly Thing[];
@@ -49,11 +50,6 @@ const SEGMENT = phrase`${run("ends", 2)}`;
 const LENGTH_OF = say`(?:(?:độ dài|khoảng cách|đoạn thẳng|đoạn|(?:chiều|đường) cao|chiều (?:dài|rộng)|cạnh(?: (?:đáy|bên|huyền|góc vuông))?|đường chéo(?: (?:của )?(?:mặt )?đáy)?|đáy (?:lớn|nhỏ)) (?:của )?){1,2}(?=${LABEL}${LABEL}${END})`;
 /** "bán kính của (C)", "hoành độ của A"; without a name that of what the verb speaks of: "có tung độ gấp đôi hoành độ" */
 const OWN_SIZE = say`${said("what", `(?:hoành|tung|cao)(?= độ)|bán kính|(?:khoảng )?cách|(?:độ dài )?(?:${CONIC_SIZE})`)}(?: độ| đến| tới)?${END}(?: của${END})?`;
-const AXES = new Map([
-  ["hoành", "x"],
-  ["tung", "y"],
-  ["cao", "z"],
-] as const);
 const VECTOR_WORD = say`vectơ `;
 /** "độ dài của vectơ MA + MB" */
 const LENGTH_OF_VECTORS = say`(?:độ dài|độ lớn|môđun) (?:của )?(?:(?:vectơ )?tổng )?(?=vectơ )`;
@@ -181,15 +177,13 @@ export class MeasureReader {
     }
     if (cursor.sign("|")) {
       const inner = this.sum();
-      return inner && cursor.sign("|")
-        ? { ...combine([inner], ([value]) => sizeOf(value!)), isLength: true }
-        : null;
+      return inner && cursor.sign("|") ? lengthOf(inner) : null;
     }
     if (cursor.take(LENGTH_OF_VECTORS)) {
       this.areVectors = true;
       const inner = this.terms();
       this.areVectors = false;
-      return inner && { ...combine([inner], ([value]) => sizeOf(value!)), isLength: true };
+      return inner && lengthOf(inner);
     }
     if (cursor.take(VECTOR_WORD) || (this.areVectors && cursor.see(SEGMENT))) return this.vector();
     cursor.take(LENGTH_OF);
@@ -273,7 +267,7 @@ export class MeasureReader {
     // "trục lớn gấp đôi trục nhỏ"
     if (what && isKind(thing, "conic"))
       return { things: [thing], at: (at) => sizeCalled(what, shapeOf(at(thing))) };
-    const axis = AXES.get(what as "tung");
+    const axis = /^(?:hoành|tung|cao)$/.test(what ?? "") && AXIS_WORDS.get(what!.charAt(0));
     if (axis) return isKind(thing, "point") ? { things: [thing], at: (at) => at(thing)[axis] } : null;
     return what && isRound(thing) ? { things: [thing], at: (at) => at(thing).radius } : null;
   }
@@ -382,6 +376,11 @@ const combine = (
   at: (lookup) => build(parts.map(({ at }) => at(lookup))),
   isPlain: parts.every(({ isPlain }) => isPlain),
   isWays: parts.every(({ isWays, isPlain }) => isWays || isPlain),
+});
+
+const lengthOf = (measure: Measure): Measure => ({
+  ...combine([measure], ([value]) => sizeOf(value!)),
+  isLength: true,
 });
 
 export const multiple = (measure: Measure, factor: number): Measure => ({

@@ -49,10 +49,8 @@ function tellSize({ nouns, measures }: VerbContext, own: Measure): boolean {
 }
 
 const BOTH_ENDS = say`(?:nhỏ|lớn|ngắn|dài) nhất (?:và|,) (?:nhỏ|lớn|ngắn|dài) nhất${END}`;
-
 /** "A và B có hoành độ -1 và 2" */
 const SEVERAL = phrase`-?~\d+(?:[.,]\d+)?~(?:,|và)~-?~\d`;
-
 /** Of all the same, or "lần lượt" one after the other. */
 function tellSizes(context: VerbContext, sizes: readonly Measure[]): boolean {
   const { nouns } = context;
@@ -71,7 +69,6 @@ function tellSizes(context: VerbContext, sizes: readonly Measure[]): boolean {
 
 /** "bán kính OC vuông góc với AB" */
 const DRAWN_RADIUS = say`${LABEL}${LABEL} ?(?:vuông góc|song song|⊥|//|∥)`;
-
 /** "bán kính OA = 5" of the circle about O tells that A lies on it. */
 function drawnEnd({ nouns }: VerbContext, round: Round): Point | null {
   // "có một bán kính là IC"
@@ -82,10 +79,8 @@ function drawnEnd({ nouns }: VerbContext, round: Round): Point | null {
   nouns.story.join(from!, to);
   return to;
 }
-
 /** "đường tròn (O), đường kính CD của (O')" */
 const OF_ANOTHER = say`${LABEL}${LABEL} của (?:(?:đường|hình) tròn|mặt cầu|(?:mặt )?đáy|\()`;
-
 /** What follows from the radius of a sphere or circle. */
 export const ofRadius = (word: Phrase, sizeOf: (radius: number, isSphere: boolean) => number): Verb => ({
   word,
@@ -105,7 +100,6 @@ export const ofRadius = (word: Phrase, sizeOf: (radius: number, isSphere: boolea
 
 const STANDS_BEHIND = say`[^.;,⟨]{0,30}? (?:đứng|đặt|vẽ|xây|trồng|cắm)${END}[^.;,⟨]{0,20}? (?:tại|ở)${END}`;
 const OVER_GROUND = say`(?:so với|tính từ|trên) (?:mặt )?(?:đất|sàn|nền|biển)(?: nhà)?${END}`;
-
 /** "I cách đều bốn đỉnh của tứ diện ABCD" */
 const ALL_CORNERS = say`(?:(?:tất cả|cả|các) ){0,2}(?:(?:ba|bốn|năm|sáu|tám|[3-8]) )?đỉnh${END}(?: (?:của|trong)${END})?(?! ?(?:${LABEL}(?:,| và)))`;
 
@@ -118,7 +112,6 @@ function gapsInTurn(context: VerbContext): boolean {
   const gaps = objects.map((object) => gapOf(subjects[0]!, object));
   return Boolean(areSeveral) && tellSizes(context, gaps);
 }
-
 const NO_MORE = say`không${END}`;
 const TOWARDS = say`(?:(?:km|m|mét) )?(?:về|theo) (?:phía|hướng)${END}`;
 
@@ -131,7 +124,6 @@ function drawGap({ cursor, story }: NounReader, [subject, more]: Things, from: T
   story.equate(a === from ? b : a, footOf(from, subject));
   story.join(a, b);
 }
-
 const DRAWN_GAP = phrase`${run("ends", 2)}(?=~=)`;
 
 /** "một góc α biết cos α = 1/√6" */
@@ -177,7 +169,6 @@ function compare({ nouns, subjects }: VerbContext, axis: "x" | "y" | "z", sign: 
   });
   return subjects;
 }
-
 const MORE = say`hơn${END}(?: (?:so với|là)${END})?`;
 const OWN_LETTERS = say`(?:lần lượt )?(?:là )?${named("letters", "[xy]\\d(?:~(?:,|;|và)~[xy]\\d)?")}`;
 
@@ -192,10 +183,9 @@ export const SIZE_VERBS: readonly Verb[] = [
       const points = nouns.cursor.see(STANDS_BEHIND) ? [] : subjects.filter(isPoint);
       const open = points.filter((point) => openParts([point]).size > 0);
       if (open.length === 0) return null;
-      const isTold = tellSizes(
-        context,
-        open.map((point) => ({ things: [point], at: (at) => at(point)[nouns.story.isFlat ? "y" : "z"] })),
-      );
+      const up = nouns.story.isFlat ? "y" : "z";
+      const heights = open.map((point): Measure => ({ things: [point], at: (at) => at(point)[up] }));
+      const isTold = tellSizes(context, heights);
       nouns.take(OVER_GROUND);
       return isTold ? subjects : null;
     },
@@ -260,10 +250,8 @@ export const SIZE_VERBS: readonly Verb[] = [
         [...nouns.story.paths.values()].includes(one as Thing<"line">),
       );
       if (areMoving && nouns.cursor.see(NO_MORE)) return null;
-      const isTold = tellSizes(
-        context,
-        subjects.map((subject) => gapOf(subject, object)),
-      );
+      const gaps = subjects.map((subject) => gapOf(subject, object));
+      const isTold = tellSizes(context, gaps);
       // "cách O 200 m về phía nam" is one step of several.
       return isTold && !nouns.cursor.see(TOWARDS) ? subjects : null;
     },

@@ -1,12 +1,21 @@
 /** Reads names of things ("d", "(P)", "(ABC)", "AB", "Ox") and the numbers that stand behind them. */
-import { type Vec3, vec3 } from "../../../common/vec3";
+import { vec3 } from "../../../common/vec3";
 import { named, next, phrase } from "../../text/phrase";
 import { END, LABEL, run, say } from "../../text/say";
 import { type Datum, MARK } from "../data";
-import { planeThrough, vectorBetween } from "../things/formulas";
+import { planeThrough, vectorBetween, vectorTo } from "../things/formulas";
 import { on } from "../things/relations";
 import type { Story } from "../things/story";
-import { areOne, isKind, type Kind, openParts, type Point, Thing } from "../things/things";
+import {
+  AXES,
+  areOne,
+  isKind,
+  isPoint,
+  type Kind,
+  openParts,
+  type Point,
+  type Thing,
+} from "../things/things";
 import type { Cursor } from "./cursor";
 import { FigureNames, type Things } from "./figure-names";
 import { AND } from "./words";
@@ -15,11 +24,6 @@ export const PLANE_LETTER = "[A-Zα-ω]\\d?'?";
 export const LINE_LETTER = "[a-zΔ]\\d?'?(?!\\p{L})";
 const PLANE_AXES = "xy|yx|yz|zy|xz|zx";
 
-const AXES = new Map<string, Vec3>([
-  ["x", vec3(1, 0, 0)],
-  ["y", vec3(0, 1, 0)],
-  ["z", vec3(0, 0, 1)],
-]);
 /** By the first letters of "hoành độ", "tung độ", "cao độ" */
 export const AXIS_WORDS = new Map<string, "x" | "y" | "z">([
   ["h", "x"],
@@ -120,7 +124,7 @@ export abstract class ThingNames extends FigureNames {
 
   protected axis(letter: string): Thing<"line"> {
     const line = this.story.get("line", `O${letter}`);
-    line.data ??= { at: vec3(0, 0, 0), along: AXES.get(letter)! };
+    line.data ??= { at: vec3(0, 0, 0), along: AXES[letter as "x"] };
     return line;
   }
 
@@ -201,12 +205,7 @@ export abstract class ThingNames extends FigureNames {
     if (thing.name === "") this.byMark.set(found.mark, thing);
     const made = this.made(found.mark);
     if (!made) story.refuse();
-    else if (isKind(thing, "vector") && isKind(made, "point"))
-      story.equate(
-        thing,
-        Thing.from("vector", [made], (at) => at(made)),
-      );
-    else story.equate(thing, made);
+    else story.equate(thing, isKind(thing, "vector") && isPoint(made) ? vectorTo(made) : made);
     if (made && openParts([made]).size === 0) story.tell(thing);
     return true;
   }

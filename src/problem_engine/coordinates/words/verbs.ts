@@ -85,69 +85,10 @@ const contains = (one: Thing, other: Thing) =>
 const lies = (one: Thing, other: Thing) =>
   isKind(other, "point") || (isKind(one, "plane") && isKind(other, "line")) ? null : lie.on(one, other);
 
-/** "BH và CM lần lượt có phương trình ⟨0⟩ và ⟨1⟩" */
-const equationsAre: Verb = {
-  word: say`(?:lần lượt )?(?:có phương trình(?: lần lượt)?(?: là)?|là)${END}(?= ⟨)`,
-  read({ nouns, subjects }) {
-    if (!subjects.every((subject) => isKind(subject, "line", "plane", "circle", "conic"))) return null;
-    const areTold = subjects.every((subject, i) => {
-      if (i > 0) nouns.take(AND);
-      return nouns.takeData(subject);
-    });
-    return areTold ? subjects : null;
-  },
-};
-
-/** "M nhìn đoạn AB dưới một góc vuông" */
-const seesUnder: Verb = {
-  word: say`(?:luôn )?nhìn${END}(?: đoạn(?: thẳng)?${END})?`,
-  read({ nouns, measures, subjects: [point, more] }) {
-    const [[a, b] = nouns.group(isPoint, 2).filter(isPoint)] = nouns.segments();
-    if (more || !isPoint(point) || !a || !b || !nouns.take(UNDER_ANGLE)) return null;
-    const told = nouns.take(RIGHT) ? null : nouns.attempt(() => measures.sum());
-    nouns.story.require(lie.seen(point, [a, b], told));
-    return [point];
-  },
-};
 const UNDER_ANGLE = say`dưới (?:một )?góc${END}`;
 const RIGHT = say`vuông${END}`;
 
 const SLOPE = phrase`${named("letter", "[a-z]")}${END}`;
-/** "có hệ số góc k = 3" */
-const slopeIs: Verb = {
-  word: say`(?:có )?hệ số góc${END}(?: (?:k ?= ?|bằng |là |=)+)?`,
-  read({ nouns, measures, subjects: [line] }) {
-    if (!isKind(line, "line")) return null;
-    // "có hệ số góc m"
-    const letter = nouns.cursor.see(SLOPE)?.letter;
-    if (letter) nouns.story.letter(letter);
-    const told = nouns.attempt(() => measures.sum());
-    if (!told) return null;
-    nouns.story.require({
-      things: [line, ...told.things],
-      dimension: 0,
-      misses(at) {
-        const { x, y } = at(line).along;
-        const slope = Number(told.at(at));
-        return [(y - slope * x) / Math.hypot(1, slope)];
-      },
-    });
-    return [line];
-  },
-};
-
-/** "AB, AD lần lượt nằm trên Ox, Oy" */
-const liesAlong: Verb = {
-  word: say`(?:(?:nằm )?trên|thuộc|nằm dọc theo|dọc theo|chứa)${END}`,
-  read({ nouns, subjects }) {
-    const isLine = (thing: Thing) => isKind(thing, "line");
-    const lines = subjects.every(isLine) ? nouns.group(isLine, subjects.length) : [];
-    if (lines.length !== subjects.length) return null;
-    for (const [i, line] of lines.entries()) nouns.story.equate(subjects[i]!, line);
-    return subjects;
-  },
-};
-
 function identify(nouns: NounReader, subject: Thing, thing: Thing): void {
   const { story } = nouns;
   const ends = thing.formula?.how === "common" ? endsAs(subject, thing) : null;
@@ -179,18 +120,6 @@ function sameLength(one: Thing, other: Thing): lie.Condition | null {
   };
 }
 
-/** "Mặt cầu tâm I đi qua tất cả các đỉnh của hình hộp" */
-const throughCorners: Verb = {
-  word: say`(?:đi )?qua (?:(?:tất cả|cả|các|bốn|năm|sáu|tám) ){1,3}đỉnh(?: của)?${END}(?! [A-Z])`,
-  read({ nouns, subjects }) {
-    const [ball, more] = subjects;
-    const round = more || !isKind(ball, "sphere") ? undefined : roundAbout("sphere", false)(nouns)[0];
-    if (!round) return null;
-    nouns.story.equate(ball!, round);
-    return subjects;
-  },
-};
-
 /** The first that fits counts. */
 export const VERBS: readonly Verb[] = [
   isTangent,
@@ -201,9 +130,30 @@ export const VERBS: readonly Verb[] = [
       isPoint(point) && !more && nouns.takeData(point) ? [point] : null,
   },
   isBase,
-  equationsAre,
+  {
+    // "BH và CM lần lượt có phương trình ⟨0⟩ và ⟨1⟩"
+    word: say`(?:lần lượt )?(?:có phương trình(?: lần lượt)?(?: là)?|là)${END}(?= ⟨)`,
+    read({ nouns, subjects }) {
+      if (!subjects.every((subject) => isKind(subject, "line", "plane", "circle", "conic"))) return null;
+      const areTold = subjects.every((subject, i) => {
+        if (i > 0) nouns.take(AND);
+        return nouns.takeData(subject);
+      });
+      return areTold ? subjects : null;
+    },
+  },
   ...DIRECTIONS,
-  seesUnder,
+  {
+    // "M nhìn đoạn AB dưới một góc vuông"
+    word: say`(?:luôn )?nhìn${END}(?: đoạn(?: thẳng)?${END})?`,
+    read({ nouns, measures, subjects: [point, more] }) {
+      const [[a, b] = nouns.group(isPoint, 2).filter(isPoint)] = nouns.segments();
+      if (more || !isPoint(point) || !a || !b || !nouns.take(UNDER_ANGLE)) return null;
+      const told = nouns.take(RIGHT) ? null : nouns.attempt(() => measures.sum());
+      nouns.story.require(lie.seen(point, [a, b], told));
+      return [point];
+    },
+  },
   {
     word: say`(?:chính )?(?:là|trùng(?: với)?)${END}|≡`,
     read(context) {
@@ -250,7 +200,17 @@ export const VERBS: readonly Verb[] = [
     },
   },
   ...POSITION_VERBS,
-  liesAlong,
+  {
+    // "AB, AD lần lượt nằm trên Ox, Oy"
+    word: say`(?:(?:nằm )?trên|thuộc|nằm dọc theo|dọc theo|chứa)${END}`,
+    read({ nouns, subjects }) {
+      const isLine = (thing: Thing) => isKind(thing, "line");
+      const lines = subjects.every(isLine) ? nouns.group(isLine, subjects.length) : [];
+      if (lines.length !== subjects.length) return null;
+      for (const [i, line] of lines.entries()) nouns.story.equate(subjects[i]!, line);
+      return subjects;
+    },
+  },
   relates(
     say`(?:(?:di chuyển|chuyển động|bay|đi|chạy) (?:(?:thẳng|đều) ){0,2}(?:trên|theo|dọc theo)|(?:nằm |ở |lấy )?(?:trên|thuộc|trong)|(?:được )?(?:gắn|treo|buộc|đặt) (?:vào|lên|trên))${END}(?! vectơ| hướng(?! đi| bay))|∈|⊂`,
     lies,
@@ -289,7 +249,17 @@ export const VERBS: readonly Verb[] = [
       return subjects;
     },
   },
-  throughCorners,
+  {
+    // "Mặt cầu tâm I đi qua tất cả các đỉnh của hình hộp"
+    word: say`(?:đi )?qua (?:(?:tất cả|cả|các|bốn|năm|sáu|tám) ){1,3}đỉnh(?: của)?${END}(?! [A-Z])`,
+    read({ nouns, subjects }) {
+      const [ball, more] = subjects;
+      const round = more || !isKind(ball, "sphere") ? undefined : roundAbout("sphere", false)(nouns)[0];
+      if (!round) return null;
+      nouns.story.equate(ball!, round);
+      return subjects;
+    },
+  },
   haveEdge,
   cuts,
   touches,
@@ -338,7 +308,28 @@ export const VERBS: readonly Verb[] = [
       return subjects;
     },
   },
-  slopeIs,
+  {
+    // "có hệ số góc k = 3"
+    word: say`(?:có )?hệ số góc${END}(?: (?:k ?= ?|bằng |là |=)+)?`,
+    read({ nouns, measures, subjects: [line] }) {
+      if (!isKind(line, "line")) return null;
+      // "có hệ số góc m"
+      const letter = nouns.cursor.see(SLOPE)?.letter;
+      if (letter) nouns.story.letter(letter);
+      const told = nouns.attempt(() => measures.sum());
+      if (!told) return null;
+      nouns.story.require({
+        things: [line, ...told.things],
+        dimension: 0,
+        misses(at) {
+          const { x, y } = at(line).along;
+          const slope = Number(told.at(at));
+          return [(y - slope * x) / Math.hypot(1, slope)];
+        },
+      });
+      return [line];
+    },
+  },
   {
     // "A và B đối xứng với nhau qua d"
     word: say`đối xứng (?:với )?nhau qua${END}`,
