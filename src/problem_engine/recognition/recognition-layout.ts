@@ -82,17 +82,11 @@ const EDGE_NOISE = /^[\\/_~—–=;:^-]*$/;
 
 /** A dash or slash at either end that was hardly read is the rim of the paper. */
 function lineTextWithoutEdgeNoise({ text, words }: RecognitionLine): string {
-  const isNoise = (
-    { text, confidence }: RecognitionWord,
-    i: number,
-    { length }: readonly RecognitionWord[],
-  ) =>
-    length > 1 &&
-    (i === 0 || i === length - 1) &&
-    (confidence ?? 90) < 22 &&
-    EDGE_NOISE.test((text ?? "").trim());
-  const kept = words?.filter((word, i) => !isNoise(word, i, words));
-  if (!kept || kept.length === words?.length) return (text ?? "").trim();
+  const last = (words?.length ?? 0) - 1;
+  const isNoise = ({ text, confidence }: RecognitionWord): boolean =>
+    (confidence ?? 90) < 22 && EDGE_NOISE.test((text ?? "").trim());
+  const kept = words?.filter((word, i) => last === 0 || (i > 0 && i < last) || !isNoise(word)) ?? [];
+  if (kept.length === last + 1) return (text ?? "").trim();
   return kept
     .map((word) => (word.text ?? "").trim())
     .filter(Boolean)

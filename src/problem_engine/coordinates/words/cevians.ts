@@ -2,7 +2,7 @@
 import { named, next, phrase } from "../../text/phrase";
 import { END, LABEL, run, say } from "../../text/say";
 import * as make from "../things/formulas";
-import { isKind, isStraight, type Point, type Thing } from "../things/things";
+import { isKind, isPoint, isStraight, type Point, type Thing } from "../things/things";
 import type { Things } from "./figure-names";
 import type { NounReader } from "./nouns";
 import { lastSolid } from "./solid-parts";
@@ -16,10 +16,7 @@ const OF = say`(?:(?:của|trong)${END})?`;
 const UNNAMED = say`(?:của |trong )?(?:hình |khối )?(?:tam giác|tứ diện|chóp)${END}(?! [A-Z])`;
 
 /** The corner that the words name, and the others of its triangle or tetrahedron: "vẽ từ A của tam giác ABC" */
-function corner(
-  nouns: NounReader,
-  known?: Point,
-): readonly [Point, readonly Point[], Thing | undefined] | null {
+function corner(nouns: NounReader, known?: Point): readonly [Point, readonly Point[], Thing?] | null {
   let at: Thing | null = known ?? null;
   let corners: readonly Point[] | undefined;
   let target: Thing | null = null;
@@ -45,7 +42,7 @@ function corner(
   const last = nouns.story.isFlat && nouns.story.shapes.findLast((shape) => shape.corners.includes(point));
   if (last && (corners ?? last.corners).length !== 3 && !target) return null;
   const side = target || nouns.story.isFlat ? null : baseAcross(point, nouns, corners);
-  if (side) return [point, side, undefined];
+  if (side) return [point, side];
   if (!corners?.includes(point)) {
     const own = nouns.story.shapes.findLast(
       (shape) => shape.corners.length === count && shape.corners.includes(point),
@@ -60,11 +57,7 @@ const SHARED_CORNER = say` ?và (?:đường )?(?:cao|trung tuyến|phân giác)
 
 const ON_SIDE = say`\(?${LABEL}${END} (?:thuộc|∈|nằm trên|trên) (?:cạnh |đáy |đoạn |đường thẳng )?${run("side", 2)}`;
 /** The base of a trapezoid to which its height from there goes. */
-function baseAcross(
-  point: Point,
-  nouns: NounReader,
-  told?: readonly Point[],
-): readonly [Point, Point] | null {
+function baseAcross(point: Point, nouns: NounReader, told?: readonly Point[]): readonly Point[] | null {
   const shape = nouns.story.shapes.findLast(({ corners }) => corners.includes(point));
   const corners = told ?? (shape?.isSolid ? [] : (shape?.corners ?? []));
   const [a, b, c, d] = corners;
@@ -77,9 +70,9 @@ function baseAcross(
 export function altitudeFoot(nouns: NounReader): Things | null {
   // "E, F là chân đường vuông góc vẽ từ M đến AB, AC"
   const several = nouns.attempt(() => {
-    const from = nouns.wanted > 1 && nouns.take(FROM) ? nouns.group((thing) => isKind(thing, "point")) : [];
-    const onto = from.length > 0 && nouns.take(ONTO) ? nouns.group(isStraight).filter(isStraight) : [];
-    return pairUp(from as Point[], onto, make.footOf);
+    const from = nouns.wanted > 1 && nouns.take(FROM) ? nouns.group(isPoint) : [];
+    const onto = from.length > 0 && nouns.take(ONTO) ? nouns.group(isStraight) : [];
+    return pairUp(from, onto, make.footOf);
   });
   if (several) return several;
   // "Gọi E là chân đường cao đó"
@@ -120,7 +113,7 @@ export function cevian(foot: Foot) {
 /** "hai đường cao vẽ từ B và C"; "Tam giác ABC có A(1; 3), hai đường trung tuyến …": also those from B and C */
 function fromCorners(foot: Foot, nouns: NounReader): Things | null {
   const { shapes } = nouns.story;
-  const told = nouns.attempt(() => nouns.take(FROM) && nouns.group((thing) => isKind(thing, "point")));
+  const told = nouns.attempt(() => nouns.take(FROM) && nouns.group(isPoint));
   const corners = shapes.findLast((shape) => shape.corners.length === 3)?.corners ?? [];
   const lines = corners
     .filter((corner) => (told ? told.includes(corner) : corner.isOpen))
@@ -164,7 +157,7 @@ function cevians(segments: readonly (readonly Point[])[], foot: Foot, nouns: Nou
 /** "Từ M vẽ các đường vuông góc MA, MB xuống (P), (Q)" */
 export function drops(nouns: NounReader): Things | null {
   const drawn = nouns.segments();
-  const onto = drawn.length > 0 && nouns.take(ONTO) ? nouns.group(isStraight).filter(isStraight) : [];
+  const onto = drawn.length > 0 && nouns.take(ONTO) ? nouns.group(isStraight) : [];
   return pairUp(drawn, onto, ([from, foot], target) => {
     nouns.story.equate(foot!, make.footOf(from!, target));
     return nouns.story.line(from!, foot!);

@@ -2,7 +2,7 @@
 import type { Phrase } from "../../text/phrase";
 import { END, say } from "../../text/say";
 import * as make from "../things/formulas";
-import { isKind, isStraight, type Point, type Thing } from "../things/things";
+import { isKind, isPoint, isStraight, type Thing } from "../things/things";
 import type { Things } from "./figure-names";
 import type { NounReader } from "./nouns";
 import { transformed } from "./transformations";
@@ -16,7 +16,7 @@ function behind(word: Phrase, nouns: NounReader): readonly make.Mirror[] {
   const found: make.Mirror[] = [];
   const next = () => {
     if (found.length > 0) nouns.take(AND);
-    const things = nouns.take(word) ? nouns.group(isMirror).filter(isMirror) : [];
+    const things = nouns.take(word) ? nouns.group(isMirror) : [];
     return !(found.length > 0 && nouns.cursor.see(TAKEN)) && things;
   };
   for (let things = nouns.attempt(next); things && things.length > 0; things = nouns.attempt(next))
@@ -37,6 +37,6 @@ export function feet(nouns: NounReader): Things | null {
 /** "A qua I", "A qua (P) và (Q)", "d qua Δ" */
 export const images = (nouns: NounReader): Things | null =>
   nouns.attempt(() => {
-    const from = nouns.group((thing) => isKind(thing, "point"));
-    return pairUp(from as Point[], behind(OVER, nouns), make.imageOf);
+    const from = nouns.group(isPoint);
+    return pairUp(from, behind(OVER, nouns), make.imageOf);
   }) ?? transformed(nouns, true);

@@ -28,7 +28,7 @@ export function meetAt(
   if (nouns.take(WHICH) && isKind(line, "line") && isKind(target, "line", "plane"))
     return [nouns.story.add(make.crossing(line, target))];
   const { story } = nouns;
-  const points = nouns.group(isPoint).filter(isPoint);
+  const points = [...nouns.group(isPoint)];
   if (points.length === 0 && story.isFlat && /hai điểm/i.test(place.text)) {
     // "cắt (P) tại hai điểm phân biệt nằm khác phía đối với trục tung"
     points.push(story.new("point"), story.new("point"));

@@ -1,7 +1,7 @@
 /** What a sentence takes up again: "chúng", "mặt cầu", "hai đường thẳng đó", "mặt sàn". */
 import { END, said, say } from "../../text/say";
 import { lookupIn } from "../things/places";
-import { isKind, type Kind, type Round, type Thing } from "../things/things";
+import { isKind, isRound, type Kind, type Round, type Thing } from "../things/things";
 import type { Things } from "./figure-names";
 import { PLANE, ThingNames } from "./thing-names";
 
@@ -16,12 +16,10 @@ export abstract class Mentions extends ThingNames {
   /** "Mặt cầu (S) ngoại tiếp tứ diện, có tâm I": the tetrahedron has no middle here. */
   lastRound(): Round | null {
     const { mentions, shapes } = this.story;
-    const isRound = (thing: Thing) => isKind(thing, "sphere", "circle");
     const own = mentions.slice(this.earlier).findLast(isRound);
     const { corners = [], isSolid = false } = shapes.at(-1) ?? {};
     const hasMiddle = corners.length > (isSolid ? 5 : 3);
-    const known = own ?? (hasMiddle ? undefined : mentions.findLast(isRound));
-    return (known as Round | undefined) ?? null;
+    return own ?? (hasMiddle ? null : (mentions.findLast(isRound) ?? null));
   }
 
   /** The last of which this sentence speaks. */

@@ -29,6 +29,8 @@ export class NounReader extends Mentions {
   // -- Things
 
   /** "A, B và C": as many as fit. */
+  group<Kept extends Thing>(accepts: (thing: Thing) => thing is Kept, most?: number): readonly Kept[];
+  group(accepts?: (thing: Thing) => boolean, most?: number): Things;
   group(accepts: (thing: Thing) => boolean = () => true, most = 16): Things {
     const found: Thing[] = [];
     if (this.shared) return this.shared.every(accepts) ? this.shared : [];

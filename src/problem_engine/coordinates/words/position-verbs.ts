@@ -8,7 +8,7 @@ import * as lie from "../things/relations";
 import { SPECK } from "../things/telling";
 import type { Lookup, Point, Thing } from "../things/things";
 import { isKind, isPoint, isRound, isStraight, openParts } from "../things/things";
-import { directed, tellEach, type Verb } from "./verb";
+import { directed, relates, tellEach, type Verb } from "./verb";
 
 const QUADRANTS = ["nhất I", "hai II", "ba III", "tư IV"];
 
@@ -83,7 +83,7 @@ export const POSITION_VERBS: readonly Verb[] = [
   {
     word: say`nằm giữa${END}(?: hai điểm${END})?`,
     read({ nouns, subjects }) {
-      const [[a, b] = nouns.group(isPoint, 2).filter(isPoint)] = nouns.segments();
+      const [[a, b] = nouns.group(isPoint, 2)] = nouns.segments();
       const [point] = subjects;
       if (!a || !b || !isPoint(point)) return null;
       nouns.story.require(lie.on(point, make.segmentBetween(a, b)));
@@ -248,27 +248,17 @@ export const POSITION_VERBS: readonly Verb[] = [
   {
     word: say`(?:(?:được|gắn|đặt|treo|lắp|nằm|ở|tại|vị trí) ){0,4}(?:(?:chính|đúng|ngay) giữa|trung tâm)(?: của)?${END}`,
     read({ nouns, subjects: [point, more] }) {
-      const corners =
-        nouns.namedFigure() ??
-        nouns.levelFace() ??
-        nouns.segments()[0] ??
-        nouns.group(isPoint).filter(isPoint);
+      const corners = nouns.namedFigure() ?? nouns.levelFace() ?? nouns.segments()[0] ?? nouns.group(isPoint);
       if (more || !isPoint(point) || corners.length < 2) return null;
       nouns.story.equate(point, make.centroid(...corners));
       return [point];
     },
   },
   /** "N nằm trên mặt đất, ngay phía dưới M" */
-  {
-    word: say`(?:nằm |ở )?(?:(?:ngay|thẳng đứng|chính|đúng|thẳng)(?: ở)?(?: phía)?(?: bên)? (?:trên|dưới)|(?:phía |bên )?(?:trên|dưới) theo phương thẳng đứng)(?: (?:của|với))?${END}`,
-    read({ nouns, subjects }) {
-      const [one] = subjects;
-      const other = nouns.one();
-      if (!isPoint(one) || !isPoint(other)) return null;
-      nouns.story.require(lie.above(one, other as Point));
-      return subjects;
-    },
-  },
+  relates(
+    say`(?:nằm |ở )?(?:(?:ngay|thẳng đứng|chính|đúng|thẳng)(?: ở)?(?: phía)?(?: bên)? (?:trên|dưới)|(?:phía |bên )?(?:trên|dưới) theo phương thẳng đứng)(?: (?:của|với))?${END}`,
+    (one, other) => (isPoint(one) && isPoint(other) ? lie.above(one, other) : null),
+  ),
   /** "tia Oz cùng hướng với vectơ AS" */
   {
     word: say`${said("side", "cùng|ngược")} (?:hướng|chiều)${END}(?: với${END})?`,

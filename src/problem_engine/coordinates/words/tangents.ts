@@ -25,7 +25,7 @@ function touch({ story }: NounReader, line: Thing<"line">, round: Round, at?: Po
 }
 
 const pointsBehind = (word: Phrase, nouns: NounReader): readonly Point[] =>
-  nouns.attempt(() => nouns.take(word) && nouns.group(isPoint).filter(isPoint)) ?? [];
+  nouns.attempt(() => nouns.take(word) && nouns.group(isPoint)) ?? [];
 
 export function tangents(nouns: NounReader): Things | null {
   const { story, cursor } = nouns;

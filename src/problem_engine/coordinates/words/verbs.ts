@@ -147,7 +147,7 @@ export const VERBS: readonly Verb[] = [
     // "M nhìn đoạn AB dưới một góc vuông"
     word: say`(?:luôn )?nhìn${END}(?: đoạn(?: thẳng)?${END})?`,
     read({ nouns, measures, subjects: [point, more] }) {
-      const [[a, b] = nouns.group(isPoint, 2).filter(isPoint)] = nouns.segments();
+      const [[a, b] = nouns.group(isPoint, 2)] = nouns.segments();
       if (more || !isPoint(point) || !a || !b || !nouns.take(UNDER_ANGLE)) return null;
       const told = nouns.take(RIGHT) ? null : nouns.attempt(() => measures.sum());
       nouns.story.require(lie.seen(point, [a, b], told));
@@ -293,7 +293,7 @@ export const VERBS: readonly Verb[] = [
       const isInTurn = nouns.take(IN_TURN_ARE);
       if (isInTurn && more.length > 0 && more.every(isRound)) {
         const centres = [centre, ...more.map((one) => nouns.story.centre(one))];
-        const points = nouns.group(isPoint, centres.length).filter(isPoint);
+        const points = nouns.group(isPoint, centres.length);
         for (const [i, point] of points.entries()) nouns.story.equate(point, centres[i]!);
         return points.length === centres.length ? subjects : null;
       }
