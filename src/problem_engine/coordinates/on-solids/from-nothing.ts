@@ -7,7 +7,7 @@ import { centroid3D, newellNormal, unit } from "../../space_model/geometry";
 import type { Intent3d } from "../../space_model/intents3d";
 import { somePointsOn } from "../things/formulas";
 import type { Story } from "../things/story";
-import { isKind, type Point, type Thing } from "../things/things";
+import { isKind, type Point, type Sphere, type Thing } from "../things/things";
 import { NamedThings, type Stand } from "./named-things";
 import { placeWhole } from "./whole-figure";
 import type { Whole } from "./whole-story";
@@ -60,11 +60,7 @@ function levelOf({ shapes, things }: Story): readonly Point[] | undefined {
 }
 
 /** With its base level and below, in the size of all figures. */
-function turnUpright(
-  places: readonly Vec3[],
-  base: readonly Vec3[],
-  rounds: readonly { readonly centre: Vec3; readonly radius: number }[],
-): Stand {
+function turnUpright(places: readonly Vec3[], base: readonly Vec3[], rounds: readonly Sphere[]): Stand {
   const middle = centroid3D(places);
   const normal = newellNormal(base);
   const height = dot(normal, sub(middle, base[0]!));

@@ -14,7 +14,7 @@ import {
 import { nameOfLine } from "../../space_rules/lines-and-planes";
 import { footOnPlane, rimOf } from "../things/relations";
 import type { Story } from "../things/story";
-import { type Circle, isKind, type Line, type Lookup } from "../things/things";
+import { type Circle, isKind, type Line, type Lookup, type Sphere } from "../things/things";
 
 /** Where the solved places go in the figure. */
 export interface Stand {
@@ -60,8 +60,8 @@ export class NamedThings {
 
   private drawRound(things: Story["things"], at: Lookup): void {
     const { size } = this.stand;
-    const drawn: { readonly centre: Vec3; readonly radius: number }[] = [];
-    const isNew = (round: { readonly centre: Vec3; readonly radius: number }) => {
+    const drawn: Sphere[] = [];
+    const isNew = (round: Sphere) => {
       const isKnown = drawn.some(
         ({ centre, radius }) =>
           distance(centre, round.centre) * size < NEAR && Math.abs(radius - round.radius) * size < NEAR,

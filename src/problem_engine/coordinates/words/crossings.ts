@@ -15,12 +15,7 @@ const DIAGONALS = say`(?:hai )?đường chéo(?: của)?${END}(?! [A-Z]['\d]?[A
 const NAMED_CORNERS = phrase`[^.,;A-Z]{0,25}(?:${LABEL}){4}`;
 
 /** "A, B là giao điểm của d và (S)", of which either may be the first */
-function chordEnds(
-  line: Thing<"line" | "circle" | "conic">,
-  sphere: Thing<"sphere" | "circle" | "conic">,
-  { story }: NounReader,
-  wanted: number,
-): Things {
+function chordEnds(line: Thing, sphere: Thing, { story }: NounReader, wanted: number): readonly Point[] {
   const ends = Array.from({ length: wanted === 1 ? 1 : 2 }, () => story.new("point"));
   for (const end of ends) for (const holder of [line, sphere]) story.require(on(end, holder));
   const [a, b] = ends;
@@ -45,9 +40,8 @@ function eachWith(nouns: NounReader): Things | null {
   // "hai đồ thị với trục tung"
   const count = SEVERAL.test(before) ? all.length - 1 : before.split(/,|\svà\s/u).length;
   if (behind === undefined || count !== wanted) return null;
-  const points = pairUp(all.slice(0, wanted), all.slice(wanted), (one, other) =>
-    meetingPoint(one, other, nouns),
-  );
+  const meet = (one: Thing, other: Thing) => meetingPoint(one, other, nouns);
+  const points = pairUp(all.slice(0, wanted), all.slice(wanted), meet);
   return points?.length === wanted && points.every((point) => point !== null) ? points : null;
 }
 
@@ -64,7 +58,7 @@ function inPairs(nouns: NounReader): Things | null {
 function meetingPoint(one: Thing, other: Thing, nouns: NounReader): Point | null {
   const [line, target] = isKind(one, "line") ? [one, other] : [other, one];
   if (!isKind(line, "line")) return null;
-  if (isKind(target, "sphere", "circle", "conic")) return chordEnds(line, target, nouns, 1)[0] as Point;
+  if (isKind(target, "sphere", "circle", "conic")) return chordEnds(line, target, nouns, 1)[0]!;
   if (!isStraight(target)) return null;
   const point = make.crossing(line, target);
   // "giao điểm của (Q) với tia Oz" lies on the side of the ray.
@@ -101,9 +95,7 @@ export function crossings(nouns: NounReader): Things | null {
     [line, ...others.slice(1)].every((thing) => isKind(thing, "line"))
   ) {
     const lines = third ? others : [line];
-    const ends = lines.flatMap((each) =>
-      chordEnds(each as Thing<"line">, sphere, nouns, third ? 1 : nouns.wanted),
-    );
+    const ends = lines.flatMap((each) => chordEnds(each!, sphere, nouns, third ? 1 : nouns.wanted));
     if (isOther || nouns.take(NOT_AT_ORIGIN))
       for (const end of ends) nouns.story.tellApart(end, nouns.story.get("point", "O"));
     return ends;

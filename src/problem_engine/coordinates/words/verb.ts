@@ -23,11 +23,13 @@ export interface Verb {
 
 export const IN_TURN = say`(?:lần lượt|theo thứ tự|tương ứng)${END}`;
 
+type Relate = (subject: Thing, object: Thing) => lie.Condition | null;
+
 /** Each subject with each object, or with its own. */
 export function tellEach(
   { nouns, subjects, isInTurn }: VerbContext,
   objects: Things,
-  relate: (subject: Thing, object: Thing) => lie.Condition | null,
+  relate: Relate,
 ): boolean {
   // "A, B, C nằm trên ba tia Ox, Oy, Oz": no point lies on all of them. In a plane "MP, MQ vuông góc với AB, AC" is like that.
   const areApart =
@@ -48,11 +50,7 @@ export function tellEach(
 }
 
 /** A verb that takes things and says one relation to each of them. */
-export const relates = (
-  word: Phrase,
-  relate: (subject: Thing, object: Thing) => lie.Condition | null,
-  accepts?: (thing: Thing) => boolean,
-): Verb => ({
+export const relates = (word: Phrase, relate: Relate, accepts?: (thing: Thing) => boolean): Verb => ({
   word,
   read(context) {
     const { nouns, subjects } = context;
@@ -73,7 +71,7 @@ export const directed =
     lie.isDirected(one) && lie.isDirected(other) ? relate(one, other) : null;
 
 /** "… với nhau": among the subjects. */
-export const mutual = (word: Phrase, relate: (one: Thing, other: Thing) => lie.Condition | null): Verb => ({
+export const mutual = (word: Phrase, relate: Relate): Verb => ({
   word,
   read({ nouns, subjects }) {
     const pairs = subjects.flatMap((one, i) => subjects.slice(i + 1).map((other) => relate(one, other)));

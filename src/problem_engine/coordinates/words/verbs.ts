@@ -54,12 +54,7 @@ const DIRECTIONS: readonly Verb[] = [
 ];
 
 /** A line goes along its "vectơ chỉ phương", and a plane across its "vectơ pháp tuyến"; so does a line in the plane. */
-function direct(
-  { story }: NounReader,
-  thing: Thing | null | undefined,
-  vector: Thing | null | undefined,
-  role = "",
-): boolean {
+function direct({ story }: NounReader, thing?: Thing | null, vector?: Thing | null, role = ""): boolean {
   const isAcross = /pháp|pt/i.test(role);
   const isFit = isKind(thing, "plane") ? isAcross : isKind(thing, "line") && (!isAcross || story.isFlat);
   if (!role || !isFit || !isKind(vector, "vector")) return false;
