@@ -33,7 +33,8 @@ const MEASURES = /(?<=^|[.;]\s*)Biết [^.;]*[.;]?/gu;
 export function tellInCircle(asked: string, known: string): string[] {
   if (SOLID.test(known + asked)) return [];
   const earlier = known.replace(MEASURES, "");
-  const opening = earlier.trim() ? undefined : first(ITS_CIRCLE, asked);
+  // On which side a line lies isn't told with it: then nothing is drawn.
+  const opening = earlier.trim() || asked.includes("cùng phía") ? undefined : first(ITS_CIRCLE, asked);
   const O = opening?.O ?? all(ITS_CIRCLE, earlier).at(-1)?.O;
   if (!O) return [];
   const told = opening ? [`Cho ${opening.noun ? "" : "đường tròn "}${opening.text}`] : [];

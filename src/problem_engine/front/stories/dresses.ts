@@ -39,6 +39,8 @@ const USAGES = [
 
 const SIZE = "\\d+(?:[.,]\\d+)? (?:km|cm|m)";
 const SOME_SIZE = phrase`${SIZE}`;
+/** "cảng P" */
+const CALLED = phrase`${WORD_START}${named("noun", "\\p{Ll}+")} ${named("name", NAME)}`;
 /** Before anybody looks for things */
 export const LISTS: readonly Repair[] = [
   repair(
@@ -48,13 +50,22 @@ export const LISTS: readonly Repair[] = [
   ),
   repair(
     "AB, BC, CA dài lần lượt 60 m, 80 m và 100 m → AB = 60 m, BC = 80 m, CA = 100 m",
-    phrase`${named("pairs", listOf("[A-Z]{2}(?!\\p{L})"))} (?:dài|có độ dài)? ?lần lượt (?:là |bằng |dài )?${named("sizes", listOf(SIZE))}`,
-    ({ pairs, sizes }) => {
+    phrase`${named("pairs", listOf("[A-Z]{2}(?!\\p{L})"))}${named("how", "(?: cùng vuông góc với mặt \\p{Ll}+)?")},? (?:dài|cao|có độ dài)? ?lần lượt (?:là |bằng |dài )?${named("sizes", listOf(SIZE))}`,
+    ({ pairs, how, sizes }) => {
       const each = all(SOME_SIZE, sizes);
-      return all(SOME_PAIR, pairs)
-        .map(({ text }, i) => `${text} = ${each[i]?.text}`)
-        .join(", ");
+      const told = all(SOME_PAIR, pairs).map(({ text }, i) => `${text} = ${each[i]?.text}`);
+      return [...(how && [pairs + how]), ...told].join(", ");
     },
+  ),
+  repair(
+    "rời cảng P, tàu đến A cách cảng 50 km → rời cảng P, tàu đến A cách P 50 km",
+    phrase`(?<=cách )${named("noun", "\\p{Ll}+")}(?= \d)`,
+    ({ noun, at }, whole) => all(CALLED, whole.slice(0, at)).find((one) => one.noun === noun)?.name ?? noun,
+  ),
+  repair(
+    "bóng là đoạn BC dài 42 m → bóng BC = 42 m",
+    phrase`(?:(?:là|bằng) )?đoạn(?: thẳng)? ${named("side", "[A-Z]{2}")} dài (?=\d)`,
+    ({ side }) => `${side} = `,
   ),
   repair(
     "kéo dài BA thêm đoạn AD = AB → ; D thuộc tia đối của tia AB; AD = AB; ",
@@ -95,7 +106,7 @@ export const DRESSES: readonly Repair[] = [
   ),
   repair(
     "AB và CD vuông góc với nhau → AB ⊥ CD",
-    phrase`(?<![\p{L}\d])${named("one", "[A-Z]{2}")} và ${named("two", "[A-Z]{2}")} vuông góc(?: với nhau)?(?! với)`,
+    phrase`(?<![\p{L}\d])${named("one", "[A-Z]{2}")}(?: và|,(?= [A-Z]{2} vuông góc với nhau)) ${named("two", "[A-Z]{2}")} vuông góc(?: với nhau)?(?! với)`,
     ({ one, two }) => `${one} ⊥ ${two}`,
   ),
   repair(

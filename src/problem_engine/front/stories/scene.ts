@@ -153,7 +153,9 @@ export class Scene extends Things {
     const end = after.findIndex(({ stop, size }) => stop === "." || size) + 1;
     const told = after.slice(0, end || undefined);
     const before = words[i - 1]?.is ? words[i - 2]?.names : "";
-    const pair = [before, ...told.map(({ names }) => names)].find((names) => names?.length === 2) ?? "";
+    // "Bóng của tháp AB là BC"
+    const isShadow = (names = "") => names.length === 2 && things.every((one) => one.pair !== names);
+    const pair = [before, ...told.map(({ names }) => names)].find(isShadow) ?? "";
     const size = told.find(({ size }) => size);
     const ending = first(SHADOW_ENDS, this.text)?.name ?? "";
     const [next] = this.mentionsIn(i, i + 3).filter(isColumn);
@@ -336,9 +338,16 @@ export class Scene extends Things {
     const level = this.level().toSorted((a, b) => (this.slopes.get(a) ?? 0) - (this.slopes.get(b) ?? 0));
     const [start, ...others] = level;
     const feet = [...texts.keys()].join("");
-    const row = ON_BOTH_SIDES.test(this.text)
-      ? `${start ?? ""}${feet}${others.join("")}`
-      : level.join("") + feet;
+    // "góc KAB = 55°, góc KBA = 40°": K is above AB.
+    const isAbove = [level, level.toReversed()].every((ends) =>
+      [...this.facts].some((fact) =>
+        phrase`^góc ${columns[0]?.top ?? ""}${ends.join("")} = [1-8]?\d(?!\d)`.test(fact),
+      ),
+    );
+    const row =
+      isAbove || ON_BOTH_SIDES.test(this.text)
+        ? `${start ?? ""}${feet}${others.join("")}`
+        : level.join("") + feet;
     return `Cho ${[...texts.values()].join(" và ")} vuông góc với mặt đất ${row}`;
   }
 }

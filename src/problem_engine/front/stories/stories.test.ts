@@ -44,6 +44,22 @@ it.each([
     "Hai bánh xe có tâm A, B, bán kính lần lượt là 9 cm và 4 cm, tiếp xúc ngoài với nhau và cùng nằm trên một thanh ngang, tiếp xúc với thanh tại C và D.",
     "Cho hai đường tròn (A; 9 cm) và (B; 4 cm) tiếp xúc ngoài. Vẽ tiếp tuyến chung ngoài CD, C thuộc (A), D thuộc (B).",
   ],
+  [
+    "Kim giờ và kim phút của một chiếc đồng hồ tròn tâm O lúc 8 giờ đúng nằm trên hai bán kính OA và OB. Bán kính của đồng hồ bằng 15 cm.",
+    "Cho đường tròn (O; 15 cm). Lấy các điểm A, B trên đường tròn (O). Biết góc AOB = 120°.",
+  ],
+  [
+    "Hai cột điện AB và CD cùng vuông góc với mặt đất, cao lần lượt 6 m và 9 m, hai chân cột B và D cách nhau 4 m.",
+    "Cho AB và CD vuông góc với mặt đất BD. Biết AB = 6 m, CD = 9 m, BD = 4 m.",
+  ],
+  [
+    "Từ hai điểm P, Q trên mặt đất cách nhau 100 m, người ta nhìn thấy đỉnh T của tháp, góc TPQ = 30°, góc TQP = 50°. Tính chiều cao TH của tháp.",
+    "Cho TH vuông góc với mặt đất PHQ. Biết PQ = 100 m, góc TPQ = 30°, góc TQP = 50°.",
+  ],
+  [
+    "Bóng của một ngọn tháp AB trên mặt đất là đoạn BC dài 42 m. Tia nắng tạo với mặt đất góc 40°.",
+    "Cho AB vuông góc với mặt đất CB. Biết BC = 42 m, góc ACB = 40°.",
+  ],
   // Nobody knows what else is told: that stays.
   [
     "Một cột cờ cao 8 m, từ A trên mặt đất nhìn thấy đỉnh B dưới góc 40° và thấy lá cờ rộng 2 m.",

@@ -12,9 +12,9 @@ import { DRESSES, LISTS } from "./dresses";
 import { Scene } from "./scene";
 import { tellRound } from "./wheels";
 
-const TALKS = phrase`${WORD_START}(?:người|bạn|bác|em|tàu|thuyền|phà|đảo|sông|hồ|biển|tháp|cột|cây|nhà|núi|tường|(?<!hình )thang|cọc|máy bay|khinh khí cầu|diều|đường (?:đi|hầm)|lối đi|xe|bóng|trạm|vị trí|vườn|công viên|mặt đất|xã|làng|dốc|cầu|trường học|kim (?:phút|giờ)|hải đăng|cầu thủ|quả|cáp|đài|pháo|đồng hồ|cánh cửa|khu|đầm|kênh|mương|vệ tinh|ruộng|sân|hầm|suối|đĩa|bánh xe|ròng rọc|đu quay)${WORD_END}`;
+const TALKS = phrase`${WORD_START}(?:người|bạn|bác|em|tàu|thuyền|phà|đảo|sông|hồ|biển|tháp|cột|cây|nhà|núi|tường|(?<!hình )thang|cọc|máy bay|khinh khí cầu|diều|đường (?:đi|hầm)|lối đi|xe|bóng|trạm|vị trí|vườn|công viên|mặt đất|xã|làng|dốc|cầu|trường học|kim (?:phút|giờ)|hải đăng|cầu thủ|quả|cáp|đài|pháo|đồng hồ|cánh cửa|khu|đầm|kênh|mương|vệ tinh|ruộng|sân|hầm|suối|ao|quạt giấy|đĩa|bánh xe|ròng rọc|đu quay)${WORD_END}`;
 /** Those have readers of their own, and so has what this file tells. */
-const OTHERS = phrase`vuông góc với mặt đất [A-Z]{2}|${WORD_START}(?:chóp|lăng trụ|mặt phẳng(?! nằm ngang| thẳng đứng)|quả cầu|hình (?:trụ|nón|cầu|hộp|lập phương)|lập phương|tứ diện|khối|thể tích|Oxy|Oxyz|tọa độ|sườn|xích đu|đáy giếng|con lắc|bập bênh|parabol|elip|vectơ|mặt cầu|kim tự tháp|(?:kính|cạnh) đáy)|\([^()]*\d[;,][^()]*\d\)`;
+const OTHERS = phrase`vuông góc với mặt đất [A-Z]{2}|${WORD_START}(?:chóp|lăng trụ|mặt phẳng(?! nằm ngang| thẳng đứng)|quả cầu|hình (?:trụ|nón|cầu|hộp|lập phương)|lập phương|tứ diện|khối|thể tích|Oxy|Oxyz|tọa độ|sườn|xích đu|đáy giếng|con lắc|bập bênh|parabol|elip|vectơ|mặt cầu|kim tự tháp|(?:kính|cạnh) đáy)|\([^()≈]*\d[;,][^()]*\d\)`;
 /** It has its figure already. */
 const HAS_FIGURE = phrase`(?:[Tt]am|[Tt]ứ|[Nn]gũ|[Ll]ục) giác(?: \p{Ll}+){0,2} [A-Z]{3}|[Hh]ình (?:vuông|chữ nhật|thoi|bình hành|thang)(?: \p{Ll}+){0,2} [A-Z]{4}|[Hh]ình (?:tròn|quạt)|[Đđ]ường tròn|cung|(?:góc|tia) (?:[a-z][A-Z][a-z]|[A-Z][a-z](?!\p{L}))`;
 
@@ -39,7 +39,7 @@ const CUT = /[.;?()](?=[\s,.]|$)|,\s+(?!(?:và )?[A-Z](?:,| và| thẳng| không
 const ALIGNED = phrase`${named("names", listOf(NAME))} (?:cùng )?thẳng hàng`;
 
 /** The names whose place a clause tells from others. */
-const DEFINED = phrase`(?<!\p{L})${named("name", NAME)} (?:là (?!\d|gốc|chân|đỉnh|ngọn|vị|đoạn|điểm sao)|(?:\p{Ll}+ ){0,6}cách đều|nằm|thuộc (?!bờ))|(?:trung|giao) điểm (?:là )?${named("name", NAME)}|cắt nhau (?:tại|ở) ${named("name", NAME)}`;
+const DEFINED = phrase`(?<!\p{L})${named("name", NAME)} (?:là (?!\d|gốc|chân|đỉnh|ngọn|vị|đoạn|điểm sao)|(?:\p{Ll}+ ){0,6}cách đều|nằm(?! ngoài)|trên (?:đoạn|cạnh|tia)|thuộc (?!bờ))|(?:trung|giao) điểm (?:là )?${named("name", NAME)}|cắt nhau (?:tại|ở) ${named("name", NAME)}`;
 const SOME_NAMES = phrase`(?<![\p{L}\d])[A-Z]{1,3}(?![\p{L}\d])`;
 
 /** Of the first names that are given */

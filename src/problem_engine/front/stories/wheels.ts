@@ -5,10 +5,10 @@ import { Scene } from "./scene";
 
 const NAME = "[A-Z](?!\\p{L})";
 const SIZE = "\\d+(?:[.,]\\d+)?~(?:km|cm|dm|m)(?!\\p{L})";
-const ROUND = phrase`hình tròn|(?:bánh xe|ròng rọc)[^.;]* (?:tâm|tròn)|cung tròn|vành (?:đĩa|bánh)`;
+const ROUND = phrase`hình (?:quạt )?tròn|vòng (?:đu )?quay|đồng hồ tròn|(?:bánh xe|ròng rọc)[^.;]* (?:tâm|tròn)|cung tròn|vành (?:đĩa|bánh)`;
 /** "tâm O", "có tâm I và K", "(I) và (K)", "Gọi I là tâm", "đặt ở vị trí S có vùng phủ sóng là hình tròn" */
 const CENTRE = phrase`tâm (?:là )?${named("names", listOf(NAME, 1))}|${named("names", `\\(${NAME}\\)`)}|(?<!\p{L})${named("names", NAME)} là tâm|${named("names", NAME)} có vùng(?: \p{Ll}+){1,3} là hình tròn`;
-const RADII = phrase`bán kính (?:của (?:\p{Ll}+ ){1,3})?(?:(?:lần lượt )?(?:là|bằng) )?${named("sizes", listOf(SIZE, 1))}`;
+const RADII = phrase`[Bb]án kính (?:của (?:\p{Ll}+ ){1,3})?(?:(?:lần lượt )?(?:là|bằng) |[A-Z]{2} = (?![^.;]{0,9}, [A-Z]{2} =))?${named("sizes", listOf(SIZE, 1))}`;
 const SOME_SIZE = phrase`${SIZE}`;
 /** "ba điểm P, Q, R trên vành đĩa", "ba chiếc ghế đặt tại A, B, C" */
 const ON_RIM = phrase`(?:${named("points", listOf(NAME, 2))}[^.;,]{0,12} trên (?:vành|mép|rìa|đường tròn)|(?:đặt|gắn) tại ${named("points", listOf(NAME, 2))})`;
@@ -22,9 +22,12 @@ const ON_ROAD = phrase`${named("point", NAME)} trên mặt`;
 const TWO_LINES = phrase`${named("one", "[A-Z]{2}")} và ${named("two", "[A-Z]{2}")}[^.;]{0,12} (?:tiếp xúc|chạm)`;
 /** "gồm hai đoạn thẳng AB, CD, trong đó A, C nằm trên (O) và B, D nằm trên (I)" */
 const BELT = phrase`đoạn thẳng ${named("lines", "[A-Z]{2}(?:,| và) [A-Z]{2}")}[^.;]{0,60} ${named("ends", `${NAME}(?:,| và) ${NAME}`)} (?:nằm trên|thuộc) \(${NAME}\)(?:,| và) ${named("others", `${NAME}(?:,| và) ${NAME}`)} (?:nằm trên|thuộc) \(${NAME}\)`;
-const TOUCH_OUTSIDE = phrase`tiếp xúc (?:ngoài|(?:với )?nhau)`;
+/** Those who sit on a wheel, hands of a clock and ribs of a fan end on the circle: "cabin ở vị trí B sao cho góc AOB = 60°" */
+const TURNS = phrase`cabin|đồng hồ|quạt`;
+const HOUR = phrase`đồng hồ[^.;]* lúc ${named("hour", "\\d+")} giờ(?! \\d)`;
+const TOUCH_OUTSIDE = phrase`tiếp xúc (?:ngoài )?(?:với )?nhau`;
 const SOME_NAMES = phrase`(?<!\p{L})[A-Z]+(?!\p{L})`;
-const PLAIN = phrase`[Vv]ẽ hai tiếp tuyến [^.;()]*|[A-Z]{2} là đường kính|[A-Z]{2}(?: = [A-Z]{2})+`;
+const PLAIN = phrase`[Gg]ọi [A-Z] là (?:hình chiếu|trung điểm) của [^.;()]*|[Vv]ẽ hai tiếp tuyến [^.;()]*|[A-Z]{2} là đường kính|[A-Z]{2}(?: = [A-Z]{2})+`;
 const IN_THREE = phrase`thành ba cung bằng nhau`;
 
 /** The ends of a common tangent, or of one from a point */
@@ -56,7 +59,11 @@ export function tellRound(story: string): string | undefined {
     .replace(/ mặt (?:đất|đường|nước)/gu, " ")
     .replace(/cách tâm(?: \p{Ll}+){0,3} (?=\d)/gu, `cách ${centre} `);
   const scene = new Scene(flat);
-  const points = first(ON_RIM, text)?.points;
+  const turns = TURNS.test(text)
+    ? all(phrase`(?<!\p{L})(?:[A-Z]${centre}[A-Z]|${centre}[A-Z])(?!\p{L})`, text)
+    : [];
+  const atEnds = new Set(turns.flatMap((one) => [...one.text.replace(centre, "")]));
+  const points = first(ON_RIM, text)?.points ?? [...atEnds].join(", ");
   const arch = first(ARCH, text);
   const facts = [
     ...scene.facts,
@@ -68,6 +75,9 @@ export function tellRound(story: string): string | undefined {
         .map((name, i, names) => name + names.at(i - 1))
         .join(" = "),
     );
+  const hour = Number(first(HOUR, text)?.hour);
+  if (hour && atEnds.size === 2)
+    facts.push(`góc ${[...atEnds].join(centre)} = ${30 * Math.min(hour % 12, 12 - (hour % 12))}°`);
   const { one = "", two = "" } = first(CUTS, text) ?? {};
   // A wheel on a level road
   const touch = first(TOUCHES, text)?.touch;
