@@ -66,7 +66,7 @@ const EDGE_TO_FACE = phrase`(?<![(\p{L}'′])${POINT("X")}${POINT("Y")}~(?:⊥|v
 function standTetrahedron(run: string, statement: string): SolidHeader {
   const labels = splitPointLabels(run);
   const { apex, base: written } = standAsNamed(labels);
-  const asWritten = { baseLabels: written, ...(apex ? { apex } : {}) };
+  const asWritten = { baseLabels: written, apex };
   if (labels.length !== 4 || !areDistinct(labels)) return asWritten;
   const text = statement.replace(PROOF, "");
   const isFace = (face: readonly string[]): boolean =>
@@ -88,8 +88,7 @@ function labelledHeader(text: string): SolidHeader | null {
   const found = first(LABELLED_SOLID_HEADER_RE, text);
   if (!found || opensWithRoundSolid(text, found.at)) return null;
   if (found.four) return standTetrahedron(found.four, text);
-  const baseLabels = splitPointLabels(found.base);
-  return found.apex ? { apex: found.apex, baseLabels } : { baseLabels };
+  return { apex: found.apex || undefined, baseLabels: splitPointLabels(found.base) };
 }
 
 const OCTAHEDRON = anyCase`(?:(?:hình|khối) bát diện(?: đều)?|bát diện đều)(?: ${named("apex", "[A-Z]['′]?")}\.?${named("base", "(?:[A-Z]['′]?){4}")}\.?[A-Z]['′]?${NAME_END})?`;
@@ -126,10 +125,7 @@ const READERS: readonly ((text: string) => SolidHeader | null)[] = [
 export function parseSolidHeader(text: string): SolidHeader | null {
   for (const read of READERS) {
     const found = read(text);
-    if (found)
-      return found.apex
-        ? { apex: found.apex, baseLabels: found.baseLabels }
-        : { baseLabels: found.baseLabels };
+    if (found) return { apex: found.apex, baseLabels: found.baseLabels };
   }
   return null;
 }

@@ -222,14 +222,8 @@ function objectUnder(work: FactWork, name: string): { line?: Line; plane?: FactP
   const { base, apex, top } = work;
   const labels = planeLabels(name);
   const end = apex ?? top[0];
-  if (name.includes("đáy") || labels.length > 2) {
-    const plane = work.plane(name);
-    return plane ? { plane } : {};
-  }
-  if (labels.length === 2) {
-    const line = work.line([labels[0]!, labels[1]!]);
-    return line ? { line } : {};
-  }
+  if (name.includes("đáy") || labels.length > 2) return { plane: work.plane(name) ?? undefined };
+  if (labels.length === 2) return { line: work.line([labels[0]!, labels[1]!]) ?? undefined };
   if (!end) return {};
   if (name.endsWith("cao")) return work.layout.isRegularPyramid ? { line: [end, { cen: base }] } : {};
   return /cạnh/iu.test(name) ? { line: [end, base[0]!] } : { plane: [end, base[0]!, base[1]!] };

@@ -3,7 +3,7 @@
  * analytic layout shows where things stand, not how long they are.
  */
 import type { Vec3 } from "../../common/vec3";
-import { FRUSTUM_RATIO, SLANT_OFFSETS, type SolidSkeleton, type SolidSpec } from "../space_model/solid-types";
+import { FRUSTUM_RATIO, SLANT_OFFSETS, type SolidSpec } from "../space_model/solid-types";
 import { normalizePrimeMarks } from "../text/labels";
 import { buildSolidCoords } from "./coords";
 import { solveSolidLayout } from "./layout-solver";
@@ -27,7 +27,7 @@ export const verifyOrSolveLayout: LayoutStage = (work) => {
 
 /** Whether a layout was found; the hints then have it. */
 function meetFacts(work: LayoutWork, facts: SolidFacts, slimmest?: number): boolean {
-  const { base, isFrustum } = work;
+  const { base, apex, top, isFrustum } = work;
   if (facts.constraints.length === 0) return true;
   const ratio = isFrustum ? FRUSTUM_RATIO : 1;
   const layout = facts.freeEdges.length === 0 ? analyticLayout(work, facts, ratio) : null;
@@ -35,21 +35,13 @@ function meetFacts(work: LayoutWork, facts: SolidFacts, slimmest?: number): bool
     work.tell({}, ...metSpans(facts, layout));
     return true;
   }
-  const solved = solveSolidLayout(skeletonOf(work), facts, ratio, slimmest);
+  const solved = solveSolidLayout({ flavor: work.skeleton.flavor, base, apex, top }, facts, ratio, slimmest);
   const heights = [...(solved?.places ?? [])].flatMap(([label, { z }]) => (base.includes(label) ? [] : [z]));
   if (!solved || Math.min(...heights) <= LOWEST) return false;
-  const edgeParams =
-    solved.edgeParams.size > 0 ? { solvedEdgeParams: Object.fromEntries(solved.edgeParams) } : {};
-  work.tell({ solvedCoords: Object.fromEntries(solved.places), ...edgeParams }, ...solved.spans);
+  const solvedEdgeParams = solved.edgeParams.size > 0 ? Object.fromEntries(solved.edgeParams) : undefined;
+  work.tell({ solvedCoords: Object.fromEntries(solved.places), solvedEdgeParams }, ...solved.spans);
   return true;
 }
-
-const skeletonOf = ({ skeleton, base, apex, top }: LayoutWork): SolidSkeleton => ({
-  flavor: skeleton.flavor,
-  base,
-  ...(apex ? { apex } : {}),
-  ...(top.length > 0 ? { top } : {}),
-});
 
 /** The solid as it will be drawn by the hints alone. */
 function analyticLayout(work: LayoutWork, facts: SolidFacts, frustumRatio: number): SolidLayout {
@@ -63,7 +55,7 @@ function analyticLayout(work: LayoutWork, facts: SolidFacts, frustumRatio: numbe
     baseLabels: base,
     baseVariant: base.length === 3 ? "triangle" : quadrilateral,
     apexVariant: isPyramidal ? "regular" : "free",
-    ...(apex ? { apex } : {}),
+    apex,
     ...(top.length > 0 ? { topLabels: top } : {}),
     ...(frustumRatio < 1 ? { frustumRatio } : {}),
     ...(isLeaning ? { slantOffset: SLANT_OFFSETS[flavor] } : {}),

@@ -14,8 +14,8 @@ import { LINE_OR_RAY_PATTERN, SEPARATOR } from "./words";
 
 /** One line, or several that go together item by item. */
 export interface LineStatement {
-  /** "d" */
-  readonly name?: string;
+  /** "d"; empty without one. */
+  readonly name: string;
   readonly points: readonly ToldPoint[];
   /** What the line is parallel or perpendicular to. */
   readonly targets: readonly Target[];
@@ -72,16 +72,7 @@ export function lineStatements(
     const add = (at: number, name: string, points: readonly ToldPoint[], direction: Direction): void => {
       const goesOn = next(NAMED_AGAIN, text, direction.end)?.end ?? direction.end;
       const { cuts, end } = readCuts(text, goesOn, sketch, points.length);
-      const { targets } = direction;
-      statements.push({
-        ...(name ? { name } : {}),
-        points,
-        targets,
-        cuts,
-        at,
-        end,
-        text: text.slice(at, end),
-      });
+      statements.push({ name, points, targets: direction.targets, cuts, at, end, text: text.slice(at, end) });
       from = end;
     };
 

@@ -40,10 +40,7 @@ export class Sketch {
     solidIntent: SolidIntent | null,
   ) {
     const { flavor, baseLabels, apex, topLabels, apexAnchor } = solidIntent ?? {};
-    this.skeleton =
-      flavor && baseLabels
-        ? { flavor, base: baseLabels, ...(apex ? { apex } : {}), ...(topLabels ? { top: topLabels } : {}) }
-        : null;
+    this.skeleton = flavor && baseLabels ? { flavor, base: baseLabels, apex, top: topLabels } : null;
     const { coords, vertexOrder, faces } = solidIntent
       ? buildSolidCoords(solidIntent)
       : { coords: new Map<string, Vec3>(), vertexOrder: [], faces: [] };

@@ -29,7 +29,7 @@ function skeletonOf({ problem, solidIntent }: SpaceContext): SolidSkeleton | nul
   const header = flavor === "tetrahedron" ? parseStrictSolidHeader(problem) : null;
   return header?.flavor === "tetrahedron"
     ? { flavor, base: header.base, apex: header.apex! }
-    : { flavor, base, ...(apex ? { apex } : {}), ...(top ? { top } : {}) };
+    : { flavor, base, apex, top };
 }
 
 const onOneLine = (text: string): string => text.replace(/\s+/g, " ");

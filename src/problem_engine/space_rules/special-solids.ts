@@ -153,11 +153,7 @@ function standingPyramid(problem: string, told: PolygonWithPerpendicular): Solid
     ...baseVariantForPolygon(problem, baseKind, baseLabels),
     apex,
     apexVariant: perpEdgeTri ? "over-edge-mid" : baseLabels.includes(footLabel) ? "over-vertex" : "regular",
-    ...(perpEdgeTri
-      ? { apexAnchor: perpEdgeTri.join("") }
-      : baseLabels.includes(footLabel)
-        ? { apexAnchor: footLabel }
-        : {}),
+    apexAnchor: perpEdgeTri?.join("") ?? (baseLabels.includes(footLabel) ? footLabel : undefined),
   });
   if (!perpEdgeTri) return solid;
   const { solvedCoords, ...hints }: SolidLayoutHints = solid.refine ?? {};
