@@ -1,6 +1,6 @@
 /**
- * Clauses about free space that are read as a whole, not word by word: dihedral angles, feet, common perpendiculars, mirrored
- * points and projections. They come with a small first letter.
+ * Clauses about free space that are read as a whole, not word by word: dihedral angles, feet, mirrored points and
+ * projections. They come with a small first letter.
  */
 import { LENGTH_VALUE } from "../../solids/edge-lengths";
 import { ANGLE, parseAngleDegrees } from "../../solids/fact-words";
@@ -32,7 +32,6 @@ export const readWholeClause = (text: string, known: Saying): Saying | null =>
   readSlanted(text) ??
   readFeet(text) ??
   readShadow(text) ??
-  readCommonPerpendicular(text, known) ??
   readMirror(text) ??
   readProjection(text, known);
 
@@ -157,36 +156,6 @@ function readShadow(text: string): Saying | null {
   return {
     things: [plane, other, one],
     relations: [on(one, plane), { kind: "shadow", one, other, of: plane }],
-    polygons: [],
-  };
-}
-
-const COMMON = "(?:đoạn|đường) vuông~góc chung";
-/** "hai đường thẳng a và b", "chúng" */
-const TWO_LINES =
-  `(?:(?:hai đường~thẳng )?${named("one", LINE_NAME_PATTERN)}~(?:,|và)~${named("other", LINE_NAME_PATTERN)}|chúng|hai đường~thẳng (?:đó|này|trên|đã cho))` as const;
-/** " (A ∈ a, B ∈ b)" */
-const ENDS_ON =
-  `(?:~\\(~${named("told", LABEL)}~(?:∈|thuộc)~${named("holder", LINE_NAME_PATTERN)}[^()]{1,15}\\))?` as const;
-/** "Gọi AB là đoạn vuông góc chung của a và b (A ∈ a, B ∈ b)" */
-const COMMON_PERPENDICULAR = phrase`^(?:(?:gọi|biết) |${VERB})?(?:${named("ends", SEGMENT)} là ${COMMON}|${COMMON} ${named("ends", SEGMENT)}) (?:của|giữa) ${TWO_LINES}${ENDS_ON}~\.?$`;
-
-function readCommonPerpendicular(text: string, { things }: Saying): Saying | null {
-  const found = first(COMMON_PERPENDICULAR, text);
-  const lines = found?.one
-    ? [found.one, found.other].map(lineOf)
-    : things.filter((thing) => thing.kind === "line" && !isSegment(thing));
-  if (!found || lines.length !== 2) return null;
-  const segment = lineOf(found.ends);
-  const isTurned =
-    found.told !== "" && found.ends.startsWith(found.told) !== (found.holder === lines[0]!.name);
-  const ends = namesOf(found.ends).map(pointOf);
-  return {
-    things: [...lines, ...ends, segment],
-    relations: (isTurned ? lines.toReversed() : lines).flatMap((line, i): Relation[] => [
-      on(ends[i]!, line),
-      { kind: "perpendicular", one: segment, other: line },
-    ]),
     polygons: [],
   };
 }

@@ -117,6 +117,11 @@ const CENTRE_WORD = "(?:trung điểm|trọng tâm|trực tâm|tâm(?: (?:của 
 const CENTRE_OF =
   `(?:của )?(?:(?:(?:${POLYGON_NOUN_PATTERN}|[Δ∆]|cạnh|đoạn(?: thẳng)?)~)?${named("from", `(?:${LABEL}){2,4}`)}${NAME_END}|(?<!trung điểm (?:[A-Z] )?(?:của )?)${POLYGON_NOUN_PATTERN}${WORD_END}(?! [A-Z]))` as const;
 
+const COMMON = "(?:đoạn|đường) vuông~góc chung";
+/** " của hai đường thẳng a và b", " giữa chúng" */
+const OF_LINES =
+  `(?: (?:của|giữa) (?:(?:hai đường~thẳng )?${named("one", LINE_NAME_PATTERN)}~(?:,|và)~${named("other", LINE_NAME_PATTERN)}|chúng|hai đường~thẳng (?:đó|này|trên|đã cho)))?` as const;
+
 const NAMES: readonly Word[] = [
   // "Đường xiên AB dài 13 cm": down to the plane told last
   word(phrase`đường xiên ${named("ends", SEGMENT)}`, (reader, { ends }) =>
@@ -142,15 +147,13 @@ const NAMES: readonly Word[] = [
   word(phrase`${CENTRE_WORD} ${named("name", LABEL)} ${CENTRE_OF}`, (reader, { name, from }) =>
     definePoint(reader, normalizeLabel(name), namesOf(from)),
   ),
+  // "Gọi AB là đoạn vuông góc chung của a và b (A ∈ a, B ∈ b)"
   word(
-    phrase`(?:(?:có )?(?:đoạn|đường) vuông~góc chung (?:là )?${named("ends", SEGMENT)}|${named("ends", SEGMENT)} là (?:đoạn|đường) vuông~góc chung(?! (?:của|giữa))|nhận ${named("ends", SEGMENT)} làm (?:đoạn|đường) vuông~góc chung)(?:~\(~${named("told", LABEL)}~(?:∈|thuộc)~${named("holder", LINE)}[^()]{1,15}\))?`,
-    (reader, { ends, told, holder }) => {
-      const [first] = reader.allLines();
-      bridge(
-        reader,
-        lineOf(ends),
-        told !== "" && ends.startsWith(told) !== (first?.name === letterOf(holder)),
-      );
+    phrase`(?:(?:có )?${COMMON} (?:là )?${named("ends", SEGMENT)}|${named("ends", SEGMENT)} là ${COMMON}|nhận ${named("ends", SEGMENT)} làm ${COMMON})${OF_LINES}(?:~\(~${named("told", LABEL)}~(?:∈|thuộc)~${named("holder", LINE)}[^()]{1,15}\))?`,
+    (reader, { ends, one, other, told, holder }) => {
+      const lines = one ? [one, other].map(lineOf) : reader.allLines().slice(-2);
+      const isTurned = told !== "" && ends.startsWith(told) !== (lines[0]?.name === letterOf(holder));
+      bridge(reader, lineOf(ends), isTurned ? lines.toReversed() : lines);
     },
   ),
   word(

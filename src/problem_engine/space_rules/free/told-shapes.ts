@@ -127,15 +127,13 @@ export function halveArc(reader: RelationReader, diameter: Thing): void {
 
 const square = (one: Thing, other: Thing): Relation => ({ kind: "perpendicular", one, other });
 
-/** "…, đoạn vuông góc chung là AB": of the two lines told last, each with its end. */
-export function bridge(reader: RelationReader, segment: Thing, isTurned: boolean): void {
+/** "…, đoạn vuông góc chung là AB": each end on its line. */
+export function bridge(reader: RelationReader, segment: Thing, lines: readonly Thing[]): void {
   reader.restart([segment]);
-  const lines = reader.allLines().slice(-2);
-  reader.meet(segment);
+  for (const thing of [...lines, segment]) reader.meet(thing);
+  reader.isLost ||= lines.length !== 2;
   const ends = (segment.points ?? []).map(pointOf);
-  if (lines.length !== 2) reader.isLost = true;
-  for (const [i, line] of (isTurned ? lines.toReversed() : lines).entries())
-    reader.tell([on(ends[i]!, line), square(segment, line)]);
+  for (const [i, line] of lines.entries()) reader.tell([on(ends[i]!, line), square(segment, line)]);
 }
 
 /** "Trong (P) vẽ AC vuông góc với d": C is free when A lies on the line, and otherwise others' business. */
