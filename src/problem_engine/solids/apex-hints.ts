@@ -186,9 +186,9 @@ const circumcentre = (labels: readonly string[]): { apexFoot: PointExpr } => ({
   apexFoot: { circ: labels.slice(0, 3) },
 });
 
-/** The vertices whose edges to the apex are equal by the statement, three at least. */
-function equalSideEdges(work: LayoutWork, apex: string): string[] {
-  const lengths = extractEdgeLengths(work.text, work.vertices);
+/** The corners of the base whose edges to a point above are equal by the statement, three at least. */
+export function equalSideEdges(work: LayoutWork, apex: string): string[] {
+  const lengths = extractEdgeLengths(work.text, [...work.vertices, ...work.top]);
   for (const from of work.base) {
     const equal = work.base.filter((to) => {
       const ratio = edgeRatio(lengths, sortedPairKey(apex, from), sortedPairKey(apex, to));

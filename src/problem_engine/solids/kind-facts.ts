@@ -131,24 +131,13 @@ const SPECIAL_TETRAHEDRON = anyCase`tứ diện (?:trực tâm|${named("equal", 
 /** Opposite edges are perpendicular, or equal. */
 export const readSpecialTetrahedron: FactReader = (work) => {
   const found = first(SPECIAL_TETRAHEDRON, work.text);
-  const [a = "", b = "", c = ""] = work.base;
-  const { apex } = work;
-  if (!found || !apex || work.base.length !== 3) return;
-  const opposite: [Line, Line][] = [
-    [
-      [apex, a],
-      [b, c],
-    ],
-    [
-      [apex, b],
-      [c, a],
-    ],
-    [
-      [apex, c],
-      [a, b],
-    ],
-  ];
-  for (const [line, other] of opposite) {
+  const { apex, base } = work;
+  if (!found || !apex || base.length !== 3) return;
+  for (const [i, corner] of base.entries()) {
+    const [line, other]: [Line, Line] = [
+      [apex, corner],
+      [base[(i + 1) % 3]!, base[(i + 2) % 3]!],
+    ];
     if (found.equal) work.addEqual(found.text, [line, other]);
     else work.add(found.text, { kind: "perpLines", line, other });
   }

@@ -125,17 +125,8 @@ function formOf(model: BaseModel): BaseForm {
 // ---------------------------------------------------------------------------------------------------------------
 // The solid as a row of numbers
 
-interface Start {
-  readonly scale: number;
-  readonly size: number;
-  readonly offset: number;
-  readonly turn: number;
-  /** Where the apex stands, and how far a top is shifted. */
-  readonly apex: Corner;
-  readonly top: Corner;
-  readonly height: number;
-}
-const start = (
+/** `apex` is where the apex stands, `top` how far a top is shifted. */
+type Start = readonly [
   scale: number,
   size: number,
   offset: number,
@@ -143,19 +134,19 @@ const start = (
   apex: Corner,
   top: Corner,
   height: number,
-): Start => ({ scale, size, offset, turn, apex, top, height });
+];
 
 const STARTS: readonly Start[] = [
-  start(1, 0.85, 0.25, 0, [0.5, 0.45], [0, 0], 1.2),
-  start(1, 1.8, 0, -0.8, [0, 0], [-0.35, 0.2], 0.9),
-  start(0.5, 0.45, -0.3, 0.8, [0.5, 0.5], [0.3, -0.2], 1.4),
-  start(2, 1.3, 0.4, -0.4, [1.2, 0.8], [0.4, 0.3], 0.7),
-  start(1, 0.65, 0.15, 0.4, [0, 0.8], [-0.4, -0.3], 1.6),
-  start(1.5, 2.4, 0, -1.2, [0.5, -0.3], [0, 0], 1),
-  start(0.7, 1, -0.2, 1.1, [0.8, 0.2], [0.2, 0.4], 1.8),
-  start(1, 0.5, 0.3, 0, [0.3, 0.3], [-0.2, 0.3], 0.5),
-  start(1, 1, 0, 0, [-0.5, -0.4], [-0.3, -0.2], 1.1),
-  start(1.2, 0.9, -0.2, 0.3, [-0.3, 0.6], [0.3, -0.4], 1),
+  [1, 0.85, 0.25, 0, [0.5, 0.45], [0, 0], 1.2],
+  [1, 1.8, 0, -0.8, [0, 0], [-0.35, 0.2], 0.9],
+  [0.5, 0.45, -0.3, 0.8, [0.5, 0.5], [0.3, -0.2], 1.4],
+  [2, 1.3, 0.4, -0.4, [1.2, 0.8], [0.4, 0.3], 0.7],
+  [1, 0.65, 0.15, 0.4, [0, 0.8], [-0.4, -0.3], 1.6],
+  [1.5, 2.4, 0, -1.2, [0.5, -0.3], [0, 0], 1],
+  [0.7, 1, -0.2, 1.1, [0.8, 0.2], [0.2, 0.4], 1.8],
+  [1, 0.5, 0.3, 0, [0.3, 0.3], [-0.2, 0.3], 0.5],
+  [1, 1, 0, 0, [-0.5, -0.4], [-0.3, -0.2], 1.1],
+  [1.2, 0.9, -0.2, 0.3, [-0.3, 0.6], [0.3, -0.4], 1],
 ];
 /** A point somewhat before the middle of its edge. */
 const EDGE_START = -0.3;
@@ -178,10 +169,10 @@ class SolidModel {
 
   starts(): number[][] {
     const { apex } = this.skeleton;
-    return STARTS.map(({ scale, size, offset, turn, height, ...shift }) => [
+    return STARTS.map(([scale, size, offset, turn, apexAt, topShift, height]) => [
       ...(this.facts.hasScale ? [Math.log(scale)] : []),
       ...this.form.start(size, offset, turn),
-      ...(apex ? shift.apex : shift.top),
+      ...(apex ? apexAt : topShift),
       Math.log(height),
       ...(this.frustumRatio < 1 ? [0] : []),
       ...this.facts.freeEdges.map(() => EDGE_START),

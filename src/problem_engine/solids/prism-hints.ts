@@ -7,9 +7,9 @@ import type { HeightHint, PointExpr } from "../space_model/solid-types";
 import { POINT, splitPointLabels } from "../text/labels";
 import { all, first, listOf, named, opt, phrase } from "../text/phrase";
 import { angleRelations } from "./angle-relations";
+import { equalSideEdges } from "./apex-hints";
 import { substitutePointExpr } from "./base-shape";
-import { edgeRatio, extractEdgeLengths } from "./edge-lengths";
-import { findFaceClaim } from "./face-claims";
+import { findFaceClaim, footFromFaceClaim } from "./face-claims";
 import { isFacePlane, PERPENDICULAR_TO, PLANE, planeLabels, run, statedAngles } from "./fact-words";
 import type { LayoutStage, LayoutWork } from "./layout-work";
 import { linesOnPlanes, perpendicularPlanes, projections } from "./relations";
@@ -51,21 +51,14 @@ const THREE_EQUAL = phrase`(?<![\p{L}\d'])${run("2")}~=~${run("2")}~=~${run("2")
 
 /** "A'A = A'B = A'C": A' stands over the centre of their circle, whatever else was read. */
 const fromEqualEdges: LayoutStage = (work) => {
-  const { text, base, top } = work;
-  const lengths = extractEdgeLengths(text, [...base, ...top]);
-  for (const vertex of top) {
-    const edgeTo = (label: string) => [vertex, label].sort().join("");
-    for (const from of base) {
-      const equal = base.filter(
-        (to) => Math.abs((edgeRatio(lengths, edgeTo(from), edgeTo(to)) ?? 0) - 1) < 1e-6,
-      );
-      if (equal.length < 3) continue;
-      const words = all(THREE_EQUAL, text).filter((found) => found.text.includes(vertex));
-      return work.tell(
-        { topFoot: { vertex, foot: { circ: equal.slice(0, 3) } } },
-        ...words.map((found) => found.text),
-      );
-    }
+  for (const vertex of work.top) {
+    const equal = equalSideEdges(work, vertex);
+    if (equal.length === 0) continue;
+    const words = all(THREE_EQUAL, work.text).filter((found) => found.text.includes(vertex));
+    return work.tell(
+      { topFoot: { vertex, foot: { circ: equal.slice(0, 3) } } },
+      ...words.map((found) => found.text),
+    );
   }
 };
 
@@ -194,10 +187,7 @@ function uprightTriangle(
   if (!vertex || !x || !y || !work.isBase(x, y)) return null;
   const claim = findFaceClaim(work.text, vertex, x, y);
   if (!claim || !(claim.kind === "đều" || (claim.kind !== "vuông" && claim.at === vertex))) return null;
-  const prop = { đều: "equi", "vuông cân": "riso-apex", cân: undefined, vuông: undefined } as const;
-  const kind = prop[claim.kind];
-  const height = kind && ({ kind: "tri", x, y, prop: kind } as const);
-  return { vertex, foot: { mid: [x, y] }, ...(height ? { height } : {}), words: claim.text };
+  return { vertex, ...footFromFaceClaim(claim, vertex, x, y), words: claim.text };
 }
 
 // ---------------------------------------------------------------------------------------------------------------

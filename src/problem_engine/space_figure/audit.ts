@@ -132,22 +132,10 @@ function skeletonOf(
 function baseConditions(base: readonly string[], shape: BaseShape | undefined): MetricCondition[] {
   const sides = sidesOf(base);
   const side = (i: number) => sides[i % sides.length]!;
-  const equal = (i: number, k: number): MetricCondition => ({
-    kind: "lengthEq",
-    line: side(i),
-    other: side(k),
-    ratio: 1,
-  });
-  const right = (i: number): MetricCondition => ({
-    kind: "perpLines",
-    line: side(i),
-    other: side(i + base.length - 1),
-  });
-  const parallel = (i: number): MetricCondition => ({
-    kind: "parallelLines",
-    line: side(i),
-    other: side(i + 2),
-  });
+  const both = (i: number, k: number) => ({ line: side(i), other: side(k) });
+  const equal = (i: number, k: number): MetricCondition => ({ kind: "lengthEq", ...both(i, k), ratio: 1 });
+  const right = (i: number): MetricCondition => ({ kind: "perpLines", ...both(i, i + base.length - 1) });
+  const parallel = (i: number): MetricCondition => ({ kind: "parallelLines", ...both(i, i + 2) });
   switch (shape?.kind) {
     case "equi-tri":
       return [equal(0, 1), equal(1, 2)];

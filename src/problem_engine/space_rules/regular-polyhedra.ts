@@ -9,7 +9,8 @@ import {
 } from "../space_model/intents3d";
 import { NAME_END, POINT, splitPointLabels } from "../text/labels";
 import { anyCase, first, named, phrase, WORD_END, WORD_START } from "../text/phrase";
-import { solidClauseFallback } from "./solid-shape";
+import { Claims } from "./claims";
+import { claimSolid } from "./solid-shape";
 import { allDiffer, normalizeLabel } from "./words";
 
 const BODY = "(?:khối|hình) ";
@@ -36,14 +37,10 @@ export function matchRegularPolyhedron(context: SpaceContext): SpaceMatch[] | nu
   const { problem, clauses } = context;
   const build = STEPS.get(symbolOf(problem) ?? "");
   if (!build) return null;
-  const told = clauses.filter(({ text }) => TELLS_POLYHEDRON.some((form) => form.test(text)));
-  return [
-    {
-      clauseIds: told.length > 0 ? told.map(({ id }) => id) : solidClauseFallback(context, 4),
-      spansByClause: Object.fromEntries(told.map(({ id, text }) => [id, [text]])),
-      intents: build(problem),
-    },
-  ];
+  const claims = new Claims();
+  for (const clause of clauses)
+    if (TELLS_POLYHEDRON.some((form) => form.test(clause.text))) claims.add(clause, clause.text);
+  return claimSolid(context, claims, 4, build(problem));
 }
 
 // ---------------------------------------------------------------------------------------------------------------

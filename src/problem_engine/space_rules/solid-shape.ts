@@ -1,13 +1,14 @@
 /** What the words around a solid's header say of it: its base, where its apex stands, which clause introduces it. */
 import type { RuleContext } from "../rules/rule";
-import type { SpaceMatch } from "../rules/space-rule";
+import type { SpaceContext, SpaceMatch } from "../rules/space-rule";
 import { PLANE_LETTER_PATTERN } from "../solids/patterns";
 import { applySolidRefine } from "../solids/refine";
 import { isWholeSolidMention } from "../solids/strict-header";
-import { makeSolidIntent, type SolidIntent } from "../space_model/intents3d";
+import { type Intent3d, makeSolidIntent, type SolidIntent } from "../space_model/intents3d";
 import type { ApexVariant, BaseVariant, SolidSpec } from "../space_model/solid-types";
 import { sameLabelSet } from "../text/labels";
 import { about, anyCase, first, named, type Phrase, phrase, rewrite } from "../text/phrase";
+import type { Claims } from "./claims";
 
 // ---------------------------------------------------------------------------------------------------------------
 // The base
@@ -87,6 +88,18 @@ export function solidClauseFallback({ problem, clauses }: RuleContext, baseCount
   const clause = clauses.find(({ text }) => INTRODUCES_SOLID.test(text)) ?? clauses[0];
   const again = clauses.filter((other) => other !== clause && NAMES_SOLID_AGAIN.test(other.text));
   return clause ? [clause, ...again].map(({ id }) => id) : [];
+}
+
+/** The claims of the phrase; a solid that no clause tells whole belongs to the one that introduces it. */
+export function claimSolid(
+  context: SpaceContext,
+  claims: Claims,
+  baseCount: number | undefined,
+  intents: readonly Intent3d[],
+): SpaceMatch[] {
+  const match = claims.toMatch(intents);
+  const clauseIds = match.clauseIds.length > 0 ? match.clauseIds : solidClauseFallback(context, baseCount);
+  return [{ ...match, clauseIds }];
 }
 
 /** One match for the solid and what stands beside it. */

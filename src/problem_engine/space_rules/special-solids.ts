@@ -18,7 +18,6 @@ import {
   SIDES_REMARK_PATTERN,
 } from "../solids/patterns";
 import {
-  type Intent3d,
   makeAddPoint3dIntent,
   makeConnect3dIntent,
   makeCrossSectionIntent,
@@ -31,7 +30,7 @@ import { splitPointLabels } from "../text/labels";
 import { anyCase, cap, first, named, phrase, WORD_END, WORD_START } from "../text/phrase";
 import { Claims } from "./claims";
 import { matchRegularPolyhedron } from "./regular-polyhedra";
-import { refinedSolid, solidClauseFallback, solidMatch } from "./solid-shape";
+import { claimSolid, refinedSolid, solidClauseFallback, solidMatch } from "./solid-shape";
 import { allDiffer } from "./words";
 
 type Labels = readonly string[];
@@ -53,19 +52,6 @@ export function matchSpecialSolids(context: SpaceContext): SpaceMatch[] | null {
     if (found) return found;
   }
   return null;
-}
-
-/** The claims of the phrase; a solid that no clause tells whole belongs to the one that introduces it. */
-function matchOf(
-  context: SpaceContext,
-  claims: Claims,
-  baseCount: number,
-  intents: readonly Intent3d[],
-): SpaceMatch[] {
-  const match = claims.toMatch(intents);
-  return [
-    match.clauseIds.length > 0 ? match : { ...match, clauseIds: solidClauseFallback(context, baseCount) },
-  ];
 }
 
 // ---------------------------------------------------------------------------------------------------------------
@@ -130,7 +116,7 @@ function matchNonCoplanarPoints(context: SpaceContext): SpaceMatch[] | null {
     const [x, y, z] = FREE_PLACES[i]!;
     return makeAddPoint3dIntent(name, { kind: "free", x, y, z });
   });
-  return matchOf(context, claims, 3, [solid, ...others]);
+  return claimSolid(context, claims, 3, [solid, ...others]);
 }
 
 /** "Cho hình vuông ABCD. Trên đường thẳng qua A và vuông góc với (ABCD) lấy điểm S" */
@@ -141,7 +127,7 @@ function matchPolygonWithPerpendicular(context: SpaceContext): SpaceMatch[] | nu
   const foot = footLabel && footLabel !== apex && !baseLabels.includes(footLabel) ? footLabel : undefined;
   const height = foot ? [makeConnect3dIntent(apex, foot)] : [];
   const claims = claimPerpendicular(context, told);
-  return matchOf(context, claims, baseLabels.length, [standingPyramid(context.problem, told), ...height]);
+  return claimSolid(context, claims, baseLabels.length, [standingPyramid(context.problem, told), ...height]);
 }
 
 function standingPyramid(problem: string, told: PolygonWithPerpendicular): SolidIntent {
@@ -193,7 +179,7 @@ function matchApexOutsidePlane(context: SpaceContext): SpaceMatch[] | null {
     apex,
     apexVariant: "regular",
   });
-  return matchOf(context, claims, baseLabels.length, [solid]);
+  return claimSolid(context, claims, baseLabels.length, [solid]);
 }
 
 const TWO_PLANES = anyCase`nằm trong hai mặt phẳng`;
@@ -253,7 +239,7 @@ function matchParallelRaysPrism(context: SpaceContext): SpaceMatch[] | null {
     topLabels,
     slantOffset: SLANT_OFFSETS.box,
   });
-  return matchOf(context, claims, baseLabels.length, [
+  return claimSolid(context, claims, baseLabels.length, [
     solid,
     makePlaneIntent("mp_four_rays", { kind: "threePoints", p1, p2, p3 }, false),
     makeCrossSectionIntent({ plane: "mp_four_rays" }),

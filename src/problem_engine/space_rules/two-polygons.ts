@@ -7,7 +7,7 @@ import { DOUBLE_PRIMED, NAME_END, POINT, sameLabelSet, sortedPairKey } from "../
 import { about, all, anyCase, either, first, named, phrase } from "../text/phrase";
 import { Claims } from "./claims";
 import { labelsOf } from "./lines-and-planes";
-import { solidClauseFallback } from "./solid-shape";
+import { claimSolid } from "./solid-shape";
 
 /** The common side lies along the x axis, at this y. */
 const HALF_SIDE = 1.2;
@@ -147,7 +147,6 @@ export const compoundPolygons: SpaceRule = {
       else if (told.text.includes(text)) claims.add(clause, text);
       if (centres && text.includes(centres.text)) claims.add(clause, centres.text);
     }
-    const match = claims.toMatch(steps);
-    return [match.clauseIds.length > 0 ? match : { ...match, clauseIds: solidClauseFallback(context) }];
+    return claimSolid(context, claims, undefined, steps);
   },
 };
