@@ -30,19 +30,18 @@ it.each([
 });
 
 it.each([
-  ["Cho lăng trụ đứng ABC.A'B'C'", "prism ABC.A'B'C'  đứng"],
-  ["Cho hình hộp chữ nhật ABCD.A'B'C'D'", "box ABCD.A'B'C'D' hộp chữ nhật"],
+  ["Cho lăng trụ đứng ABC.A'B'C'", "prism ABC.A'B'C'"],
+  ["Cho hình hộp chữ nhật ABCD.A'B'C'D'", "box ABCD.A'B'C'D'"],
   ["hình hộp ABCD.ABEF", undefined],
-  ["tứ diện đều ABCD", "tetrahedron D.ABC  đều"],
+  ["tứ diện đều ABCD", "tetrahedron D.ABC"],
   ["tứ diện ABCA", undefined],
   ["hình chóp S.ABCDEFG", undefined],
 ])("%s: %s", (text, solid) => {
   const header = parseStrictSolidHeader(text);
   if (!header) return expect(solid).toBeUndefined();
-  const { flavor, apex, base, top, qualifier } = header;
+  const { flavor, apex, base, top } = header;
   const labels = top ? `${base.join("")}.${top.join("")}` : name(apex, base);
-  const kind = flavor === "pyramid" ? [] : [qualifier];
-  return expect([flavor, labels, ...kind].join(" ")).toBe(solid);
+  return expect(`${flavor} ${labels}`).toBe(solid);
 });
 
 it.each([

@@ -77,8 +77,8 @@ export const readVectorEquations: FactReader = (work) => {
 export const readPointOnPerpendicular: FactReader = (work) => {
   const told = parsePolygonWithPerpendicular(work.text);
   const line = told?.footLabel ? work.line([told.apex, told.footLabel]) : null;
-  const [a, b, c] = work.points(told?.baseLabels ?? []) ?? [];
-  if (told && line && a && b && c) work.add(told.perpSpan, { kind: "linePerpPlane", line, plane: [a, b, c] });
+  const plane = work.plane(told?.baseLabels.join("") ?? "");
+  if (told && line && plane) work.add(told.perpSpan, { kind: "linePerpPlane", line, plane });
 };
 
 /** "ba tia Ox, Oy, Oz đôi một vuông góc" with a point on each */
@@ -96,16 +96,9 @@ export const readTrihedralRays: FactReader = (work) => {
 /** "hai hình vuông ABCD và ABEF nằm trong hai mặt phẳng vuông góc" */
 export const readTwoPolygons: FactReader = (work) => {
   const told = parseCompoundPolygons(work.text);
-  const [plane, other] = told?.corners.map((corners) => work.points(corners.slice(0, 3))) ?? [];
-  const [a, b, c] = plane ?? [];
-  const [d, e, f] = other ?? [];
-  if (!told?.angle || !a || !b || !c || !d || !e || !f) return;
-  work.add(told.text, {
-    kind: "planePlaneAngle",
-    plane: [a, b, c],
-    other: [d, e, f],
-    cosine: cosineOf(told.angle),
-  });
+  const [plane, other] = told?.corners.map((corners) => work.plane(corners.join(""))) ?? [];
+  if (told?.angle && plane && other)
+    work.add(told.text, { kind: "planePlaneAngle", plane, other, cosine: cosineOf(told.angle) });
 };
 
 function addCornerAngle(
@@ -137,9 +130,9 @@ export const readCornerAngles: FactReader = (work) => {
   for (const angle of [...statedAngles(text), ...cornerRatios(text)])
     addCornerAngle(work, work.points(angle.labels), angle.degrees, angle.text);
   for (const { angles, text: span } of equalAngles(text)) {
-    const [one, ...others] = angles.flatMap((labels): FactPlane[] => {
-      const [u, v, w] = work.points(labels) ?? [];
-      return u && v && w ? [[u, v, w]] : [];
+    const [one, ...others] = angles.flatMap((labels) => {
+      const points = work.plane(labels.join(""));
+      return points ? [points] : [];
     });
     if (one && others.length === angles.length - 1)
       for (const other of others) work.add(span, { kind: "sameAngle", points: one, other });

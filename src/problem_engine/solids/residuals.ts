@@ -126,6 +126,9 @@ export function residualsOf(fact: MetricCondition, layout: SolidLayout): number[
   };
   const difference = (value: number | null, other: number | null) =>
     value === null || other === null ? null : value - other;
+  /** How far all others are from the first. */
+  const unlike = ([first = null, ...others]: readonly (number | null)[]): number[] =>
+    others.flatMap((other) => one(difference(other, first)));
   /** For lines and planes that are the same turned round. */
   const cosineMiss = (u: Vec3 | null, v: Vec3 | null, cosine: number) =>
     u && v && dot(u, v) ** 2 - cosine ** 2;
@@ -151,8 +154,7 @@ export function residualsOf(fact: MetricCondition, layout: SolidLayout): number[
         const [above, below] = [vector(part), vector(whole)];
         return above && below && length(above) / length(below);
       });
-      const [first = null] = shares;
-      return shares.slice(1).map((share) => (share === null || first === null ? UNRESOLVED : share - first));
+      return unlike(shares);
     }
     case "vectorSum": {
       const places = fact.terms.map(([point, weight]) => {
@@ -203,8 +205,7 @@ export function residualsOf(fact: MetricCondition, layout: SolidLayout): number[
         const face = normal([fact.apex, corner, fact.base[(i + 1) % fact.base.length]!]);
         return face && ground && dot(face, ground) ** 2;
       });
-      const [first = null] = slopes;
-      return slopes.slice(1).map((slope) => (slope === null || first === null ? UNRESOLVED : slope - first));
+      return unlike(slopes);
     }
     case "holdsSphere": {
       const height = sizeOf({ kind: "prismHeight" }, layout);

@@ -3,20 +3,9 @@
  * bằng a" speaks of that whole solid or only of a face or an edge of it.
  */
 import { normalizeProblemText3d } from "../front/space";
-import type { SolidFlavor } from "../space_model/solid-types";
+import type { SolidSkeleton } from "../space_model/solid-types";
 import { NAME_END, POINT, splitPointLabels } from "../text/labels";
 import { all, anyCase, type Found, gap, named, type Phrase, phrase } from "../text/phrase";
-
-interface StrictSolidHeader {
-  readonly flavor: SolidFlavor;
-  readonly apex?: string;
-  readonly base: readonly string[];
-  readonly top?: readonly string[];
-  /** The words that tell its kind: " đứng", "hộp chữ nhật"; of a pyramid the whole header. */
-  readonly qualifier: string;
-  /** In the normalised text. */
-  readonly index: number;
-}
 
 const BODY = "(?:[HhKk](?:ình|hối) )?";
 const SIDES = "(?:tam|tứ|ngũ|lục) giác";
@@ -27,31 +16,26 @@ const BASE_AND_TOP = (count: string) =>
 /** "hình chóp S.ABCD" */
 const PYRAMID = phrase`${BODY}[Cc]hóp(?: (?:${SIDES}(?: lồi)?|đều)){0,2} ${POINT("apex")}\.${named("base", LABELS("3,"))}${NAME_END}`;
 /** "hình hộp chữ nhật ABCD.A'B'C'D'" */
-const BOX = phrase`${BODY}${named("qualifier", "[Hh]ộp(?: (?:chữ nhật|đứng|xiên|thoi))?|[Ll]ập phương")} ${BASE_AND_TOP("4")}`;
+const BOX = phrase`${BODY}(?:[Hh]ộp(?: (?:chữ nhật|đứng|xiên|thoi))?|[Ll]ập phương) ${BASE_AND_TOP("4")}`;
 /** "lăng trụ đứng ABC.A'B'C'" */
-const PRISM = phrase`${BODY}[Ll]ăng trụ${named("qualifier", `(?: (?:đứng|đều|${SIDES}|xiên)){0,6}`)} ${BASE_AND_TOP("3,6")}`;
+const PRISM = phrase`${BODY}[Ll]ăng trụ(?: (?:đứng|đều|${SIDES}|xiên)){0,6} ${BASE_AND_TOP("3,6")}`;
 /** "tứ diện đều ABCD", "tứ diện S.ABC" */
-const TETRAHEDRON = phrase`${BODY}[Tt]ứ diện${named("qualifier", "(?: (?:đều|vuông|gần đều|trực tâm|lồi|thường))?")} (?:${POINT("apex")}\.${named("base", LABELS("3"))}|${named("four", LABELS("4"))})${NAME_END}`;
+const TETRAHEDRON = phrase`${BODY}[Tt]ứ diện(?: (?:đều|vuông|gần đều|trực tâm|lồi|thường))? (?:${POINT("apex")}\.${named("base", LABELS("3"))}|${named("four", LABELS("4"))})${NAME_END}`;
 
-type Header = Omit<StrictSolidHeader, "index">;
 const areDistinct = (labels: readonly string[]): boolean => new Set(labels).size === labels.length;
 
-function readPyramid({ apex, base: run, text }: Found<"apex" | "base">): Header | null {
+function readPyramid({ apex, base: run }: Found<"apex" | "base">): SolidSkeleton | null {
   const base = splitPointLabels(run);
-  const isPyramid = base.length <= 6 && !base.includes(apex);
-  return isPyramid ? { flavor: "pyramid", apex, base, qualifier: text } : null;
+  return base.length <= 6 && !base.includes(apex) ? { flavor: "pyramid", apex, base } : null;
 }
 
-function readPrism(
-  flavor: "box" | "prism",
-  { base: below, top: above, qualifier }: Found<"base" | "top" | "qualifier">,
-): Header | null {
-  const [base, top] = [splitPointLabels(below), splitPointLabels(above)];
-  const isPrism = base.length === top.length && !top.some((label) => base.includes(label));
-  return isPrism
-    ? { flavor, base, top, qualifier: flavor === "box" ? qualifier.toLowerCase() : qualifier }
-    : null;
-}
+const readPrism =
+  (flavor: "box" | "prism") =>
+  ({ base: below, top: above }: Found<"base" | "top">): SolidSkeleton | null => {
+    const [base, top] = [splitPointLabels(below), splitPointLabels(above)];
+    const isPrism = base.length === top.length && !top.some((label) => base.includes(label));
+    return isPrism ? { flavor, base, top } : null;
+  };
 
 /** "tứ diện ABCD" stands on ABC, "tứ diện SABC" as the pyramid S.ABC. */
 export function standAsNamed(corners: readonly string[]): { apex: string | undefined; base: string[] } {
@@ -62,35 +46,27 @@ export function standAsNamed(corners: readonly string[]): { apex: string | undef
   };
 }
 
-function readTetrahedron({
-  apex,
-  base: run,
-  four,
-  qualifier,
-}: Found<"apex" | "base" | "four" | "qualifier">): Header | null {
+function readTetrahedron({ apex, base: run, four }: Found<"apex" | "base" | "four">): SolidSkeleton | null {
   const corners = splitPointLabels(four);
   const { apex: top = "", base } = four ? standAsNamed(corners) : { apex, base: splitPointLabels(run) };
   const isTetrahedron = four ? areDistinct(corners) : !base.includes(top);
-  return isTetrahedron ? { flavor: "tetrahedron", apex: top, base, qualifier } : null;
+  return isTetrahedron ? { flavor: "tetrahedron", apex: top, base } : null;
 }
 
-export function parseStrictSolidHeader(statement: string): StrictSolidHeader | null {
+/** The first one that the statement names. */
+export function parseStrictSolidHeader(statement: string): SolidSkeleton | null {
   const text = normalizeProblemText3d(statement);
-  const read = <Names extends string>(form: Phrase<Names>, make: (found: Found<Names>) => Header | null) =>
-    [...all(form, text)].flatMap((found) => {
-      const header = make(found);
-      return header ? [{ ...header, index: found.at }] : [];
-    });
-  const headers: StrictSolidHeader[] = [
+  const read = <Names extends string>(
+    form: Phrase<Names>,
+    make: (found: Found<Names>) => SolidSkeleton | null,
+  ) => all(form, text).map((found) => ({ at: found.at, solid: make(found) }));
+  const named = [
     ...read(PYRAMID, readPyramid),
-    ...read(BOX, (found) => readPrism("box", found)),
-    ...read(PRISM, (found) => readPrism("prism", found)),
+    ...read(BOX, readPrism("box")),
+    ...read(PRISM, readPrism("prism")),
     ...read(TETRAHEDRON, readTetrahedron),
-  ];
-  return headers.reduce<StrictSolidHeader | null>(
-    (best, header) => (best && best.index <= header.index ? best : header),
-    null,
-  );
+  ].filter(({ solid }) => solid);
+  return named.sort((one, other) => one.at - other.at)[0]?.solid ?? null;
 }
 
 // ---------------------------------------------------------------------------------------------------------------
