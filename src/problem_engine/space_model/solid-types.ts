@@ -10,7 +10,7 @@ import type { Vec3 } from "../../common/vec3";
 
 export const SOLID_FLAVORS = ["pyramid", "prism", "tetrahedron", "box"] as const;
 /** A frustum is a prism with a `frustumRatio`. */
-export type SolidFlavor = (typeof SOLID_FLAVORS)[number];
+type SolidFlavor = (typeof SOLID_FLAVORS)[number];
 
 /** Bases of five or six vertices are always regular and go as "parallelogram". */
 export const BASE_VARIANTS = [
