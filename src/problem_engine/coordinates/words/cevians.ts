@@ -97,8 +97,8 @@ export function cevian(foot: Foot) {
   return (nouns: NounReader): Things | null => {
     const [ends = [], ...more] = nouns.segments();
     if (more.length > 0) return cevians([ends, ...more], foot, nouns);
-    if (ends.length > 0 && nouns.areSeveral && nouns.story.isFlat) return eachWithData(ends, foot, nouns);
-    if (ends.length === 0 && nouns.areSeveral && nouns.story.isFlat) return fromCorners(foot, nouns);
+    if (nouns.areSeveral && nouns.story.isFlat)
+      return ends.length > 0 ? eachWithData(ends, foot, nouns) : fromCorners(foot, nouns);
     // "chiều cao AA' = 3"
     if (nouns.cursor.see(EQUALS)) return null;
     const [at, others, target] = corner(nouns, ends[0]) ?? [];

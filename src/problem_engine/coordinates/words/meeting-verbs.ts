@@ -8,7 +8,7 @@ import { isKind, isPoint, isRound, type Point, type Thing } from "../things/thin
 import type { Things } from "./figure-names";
 import type { NounReader } from "./nouns";
 import { IN_TURN, tellEach, type Verb, type VerbContext } from "./verb";
-import { AND, isGreatest, MOST } from "./words";
+import { AND, isGreatest, MOST, pairsOf } from "./words";
 
 const AT = say`(?:tại|ở) (?:(?:các |hai |ba |một )?(?:điểm |tiếp điểm |vị trí )${said("other", "(?:thứ hai |còn lại |khác (?:(?:gốc(?: tọa độ)?(?: O)?|O) )?)?")}(?:phân biệt )?(?:là )?|(?:các |hai )?tâm (?=${LABEL}${END}(?:(?:,| và) (?:tâm )?${LABEL}${END})?(?: (?:của )?(?:chúng|nó|(?:hai |mặt )?đáy)${END}|[.,;]| và tiếp| và chạm|$)))?`;
 const OF_THEM = say`(?:của )?(?:chúng|nó|(?:hai |các |mặt )?đáy)${END}`;
@@ -74,12 +74,7 @@ export function meetAt(
 }
 
 export function keepApart({ story }: NounReader, points: readonly Point[]): void {
-  for (const [i, one] of points.entries())
-    for (const other of points.slice(i + 1))
-      story.choose({
-        things: [one, other],
-        holds: (at) => lie.gapBetween(one, other, at) > 1e-3,
-      });
+  for (const [one, other] of pairsOf(points)) story.tellApart(one, other);
 }
 
 function meetAlong({ nouns, subjects }: VerbContext, objects: Things): Things | null {
@@ -224,8 +219,7 @@ export const touches: Verb = {
     };
     const own = given.length > 0 ? context : { ...context, subjects: subjects.slice(0, 1) };
     if (given.length === 0 && subjects.length > 2) {
-      for (const [i, one] of subjects.entries())
-        for (const other of subjects.slice(i + 1)) nouns.story.require(touch(one, other));
+      for (const [one, other] of pairsOf(subjects)) nouns.story.require(touch(one, other));
       return subjects;
     }
     if (!tellEach(own, objects, touch)) return null;

@@ -9,7 +9,7 @@ import { areAlike, Mentions } from "./mentions";
 import { ROLES } from "./roles";
 import { readSides } from "./solid-parts";
 import { LINE_LETTER, PLANE_LETTER } from "./thing-names";
-import { AND, COUNTS, KIND_WORDS, THIS } from "./words";
+import { AND, COUNTS, KIND_WORDS, pairsOf, THIS } from "./words";
 
 export class NounReader extends Mentions {
   /** Within "d cắt đường thẳng qua G vuông góc với (P) tại I": I lies on d as well, not on (P). */
@@ -314,8 +314,7 @@ export class NounReader extends Mentions {
       this.takeData(next);
       things.push(next);
     }
-    for (const [i, one] of things.entries())
-      for (const other of things.slice(i + 1)) if (!isKind(one, "point")) this.story.tellApart(one, other);
+    for (const [one, other] of pairsOf(things)) if (!isKind(one, "point")) this.story.tellApart(one, other);
     return things;
   }
 

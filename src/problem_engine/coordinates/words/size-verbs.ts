@@ -11,7 +11,7 @@ import { differences, gapOf, type Measure } from "./measures";
 import type { NounReader } from "./nouns";
 import { AXIS_WORDS } from "./thing-names";
 import { IN_TURN, type Verb, type VerbContext } from "./verb";
-import { AND, isGreatest, MOST } from "./words";
+import { AND, isGreatest, MOST, pairsOf } from "./words";
 
 const RADIUS_LETTER = say`[rR]\d?'?${END}`;
 const GAP = say`(?:một )?(?:khoảng|đoạn|quãng)(?: cách| đường)?${END}`;
@@ -141,15 +141,13 @@ function eachPair(context: VerbContext): Things | null {
   const { nouns, subjects } = context;
   nouns.take(AN_ANGLE);
   const lines = subjects.filter(lie.isDirected);
-  const sizes: Measure[] = [];
-  for (const [i, one] of lines.entries())
-    for (const other of lines.slice(i + 1)) {
-      const [from, to, start, end] = [...(one.formula?.parts ?? []), ...(other.formula?.parts ?? [])];
-      const shared = [from, to].find((point) => point && (point === start || point === end));
-      const ways = [from === shared ? to : from, start === shared ? end : start];
-      const [u, v] = isPoint(shared) ? ways.map((far) => vectorBetween(shared, far as Point)) : [one, other];
-      sizes.push({ things: [u!, v!], at: (at) => lie.angleBetween(u!, v!, at), isAngle: true });
-    }
+  const sizes = pairsOf(lines).map(([one, other]): Measure => {
+    const [from, to, start, end] = [...(one.formula?.parts ?? []), ...(other.formula?.parts ?? [])];
+    const shared = [from, to].find((point) => point && (point === start || point === end));
+    const ways = [from === shared ? to : from, start === shared ? end : start];
+    const [u, v] = isPoint(shared) ? ways.map((far) => vectorBetween(shared, far as Point)) : [one, other];
+    return { things: [u!, v!], at: (at) => lie.angleBetween(u!, v!, at), isAngle: true };
+  });
   return lines.length > 2 && tellSizes(context, sizes) ? subjects : null;
 }
 

@@ -6,6 +6,7 @@ import { isKind, isPoint, type Thing } from "../things/things";
 import type { Things } from "./figure-names";
 import type { MeasureReader } from "./measures";
 import type { NounReader } from "./nouns";
+import { pairsOf } from "./words";
 
 export interface VerbContext {
   readonly nouns: NounReader;
@@ -74,7 +75,7 @@ export const directed =
 export const mutual = (word: Phrase, relate: Relate): Verb => ({
   word,
   read({ nouns, subjects }) {
-    const pairs = subjects.flatMap((one, i) => subjects.slice(i + 1).map((other) => relate(one, other)));
+    const pairs = pairsOf(subjects).map(([one, other]) => relate(one, other));
     if (pairs.length === 0 || pairs.includes(null)) return null;
     for (const condition of pairs) nouns.story.require(condition);
     return subjects;

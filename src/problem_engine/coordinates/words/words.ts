@@ -52,6 +52,10 @@ export const COUNTS: readonly (readonly [RegExp, number])[] = [
   [/^(?:các|cả|những|năm|[56])\s/i, 16],
 ];
 
+/** Each with each that comes after it. */
+export const pairsOf = <Item>(items: readonly Item[]): (readonly [Item, Item])[] =>
+  items.flatMap((one, i) => items.slice(i + 1).map((other) => [one, other] as const));
+
 /** One with each, or each with its own. */
 export function pairUp<A, B, Made>(
   ones: readonly A[],
