@@ -5,17 +5,8 @@ import { centreOf, circleAbout, lineThrough, somewhereOn, sphereAbout } from "./
 import { isKnown, lookupIn } from "./places";
 import { on, touchingThrough } from "./relations";
 import { SPECK, Telling } from "./telling";
-import {
-  AXES,
-  GROUND,
-  isKind,
-  type Kind,
-  type Lookup,
-  type Point,
-  type Round,
-  Thing,
-  type Values,
-} from "./things";
+import type { Kind, Lookup, Point, Round, Values } from "./things";
+import { AXES, GROUND, isKind, isPoint, isRound, Thing } from "./things";
 
 /** In sizes of the figure. */
 const FREE_SIZES = new Map([
@@ -246,21 +237,14 @@ export class Story extends Telling {
       for (const touching of [...this.conditions]) {
         const { holder, things } = held;
         const { touched, things: both } = touching;
+        const point = things.find((thing) => thing !== holder);
+        if (!holder || !isRound(touched) || !both.includes(holder) || !isPoint(point)) continue;
         // "a) d tiếp xúc với (C)" tells nothing of where it cuts (C) in "b) Với m = 1 …".
         if (this.supposed.some(({ told }) => told.has(touching) && !told.has(held))) continue;
-        const point = things.find((thing) => thing !== holder);
-        const isTold = (place: Thing, round: Thing) =>
-          this.conditions.some(
-            (told) => told.things.length === 3 && told.things[0] === place && told.things[2] === round,
-          );
-        if (
-          holder &&
-          isKind(touched, "sphere", "circle") &&
-          both.includes(holder) &&
-          isKind(point, "point") &&
-          !isTold(point, touched)
-        )
-          this.conditions.push(touchingThrough(point, holder, touched));
+        const isTold = this.conditions.some(
+          ({ things: [place, , round, more] }) => place === point && round === touched && !more,
+        );
+        if (!isTold) this.conditions.push(touchingThrough(point, holder, touched));
       }
   }
 }

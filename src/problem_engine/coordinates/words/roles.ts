@@ -3,7 +3,7 @@ import { vec3 } from "../../../common/vec3";
 import { unit } from "../../space_model/geometry";
 import { END, LABEL, say } from "../../text/say";
 import * as make from "../things/formulas";
-import { isKind, type Point, Thing } from "../things/things";
+import { isKind, isRound, type Point, Thing } from "../things/things";
 import { bisector } from "./angles";
 import { altitudeFoot, bisectorFeet, cevian, drops, footAcross } from "./cevians";
 import { chords, excircle, onDiameters, roundAbout, section, touchPoint } from "./circles";
@@ -57,14 +57,12 @@ function middle(nouns: NounReader): Things | null {
   nouns.take(AND_RADIUS);
   // "I, K lần lượt là tâm của hai đường tròn đó"
   const rounds = nouns.attempt(() => {
-    const isRound = (thing: Thing) =>
-      isKind(thing, "circle") || (!nouns.story.isFlat && isKind(thing, "sphere"));
-    const areBalls = nouns.story.things.filter((thing) => isKind(thing, "sphere")).length > 1;
-    const areRead = nouns.story.isFlat || areBalls;
-    const all = areRead && nouns.wanted > 1 ? nouns.group(isRound) : [];
-    return all.length > 0 && all.length === nouns.wanted && all;
+    const { wanted, story } = nouns;
+    const areBalls = story.things.filter((thing) => isKind(thing, "sphere")).length > 1;
+    const all = wanted > 1 && (story.isFlat || areBalls) ? nouns.group(isRound) : [];
+    return all.length > 0 && all.length === wanted && all;
   });
-  if (rounds) return rounds.map((round) => nouns.story.centre(round as Thing<"circle">));
+  if (rounds) return rounds.map((round) => nouns.story.centre(round));
   const isIt = nouns.take(IT);
   const isBare = isIt || nouns.cursor.see(NOTHING_MORE) !== undefined;
   const round = isBare ? nouns.lastRound() : nouns.oneOf(["sphere", "circle"]);

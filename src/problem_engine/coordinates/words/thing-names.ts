@@ -6,16 +6,8 @@ import { type Datum, MARK } from "../data";
 import { planeThrough, vectorBetween, vectorTo } from "../things/formulas";
 import { on } from "../things/relations";
 import type { Story } from "../things/story";
-import {
-  AXES,
-  areOne,
-  isKind,
-  isPoint,
-  type Kind,
-  openParts,
-  type Point,
-  type Thing,
-} from "../things/things";
+import type { Kind, Point, Thing } from "../things/things";
+import { AXES, areOne, isKind, isPoint, openParts } from "../things/things";
 import type { Cursor } from "./cursor";
 import { FigureNames, type Things } from "./figure-names";
 import { AND } from "./words";
