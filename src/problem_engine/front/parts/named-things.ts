@@ -84,7 +84,7 @@ const FORMS: readonly [Phrase<Part>, (found: Found<Part>) => string][] = [
   ],
   // "AD, BC và MN đồng quy tại I"
   [
-    phrase`${named("what", PAIR())}(?:,| và) ${named("role", PAIR())}${NAME_END}[^.;]{0,30} (?:đồng quy|đi qua một điểm|cắt nhau) tại ${opt("(?:một )?điểm")}${NAMES}`,
+    phrase`${named("what", PAIR())}(?:,| và) ${named("role", PAIR())}${NAME_END}[^.;]{0,30} (?:(?:đồng quy|đi qua một điểm|cắt nhau) tại ${opt("(?:một )?điểm")}|cùng đi qua ${opt("điểm")})${NAMES}`,
     ({ names, role, what }) => `${what} cắt ${role} tại ${names}`,
   ],
   [
@@ -94,8 +94,19 @@ const FORMS: readonly [Phrase<Part>, (found: Found<Part>) => string][] = [
   // "Đường cao AH bằng 4", "Điểm K thuộc cạnh BC sao cho KB = 2KC", "M(7; 2) thuộc (C)"
   [NAMED_LINE, ({ names, role, what }) => `Vẽ ${role} ${names}${what}`],
   [
-    phrase`${NAME_START}${NAMES} ${opt("lần lượt")}${named("what", "(?:thuộc|(?:nằm )?(?:trên|giữa)) (?:(?! cắt (?:hình|khối|tứ diện))[^;]){1,120}")}`,
+    phrase`${NAME_START}${NAMES} ${opt("lần lượt")}${named("what", "(?:thuộc|(?:nằm )?(?:trên|giữa)) (?:(?! cắt (?:hình|khối|tứ diện)| đến hai )[^;]){1,120}")}`,
     ({ names, what }) => `Lấy ${splitPointList(names).length > 1 ? "các " : ""}điểm ${names} ${what}`,
+  ],
+  // "Tính khoảng cách OH từ tâm O đến dây AB", "tổng các khoảng cách DH và DK từ D đến AB và AC"
+  [
+    phrase`(?:khoảng cách|vuông góc) ${named("names", listOf(`${PAIR()}${NAME_END}`, 1))} ${opt("vẽ")}từ [^.;,]{1,40}? (?:đến|xuống|tới) (?:(?:các|hai|cạnh|dây|bên|đường thẳng) ){0,3}${named("what", listOf(`${PAIR()}${NAME_END}`, 1))}`,
+    ({ names, what }) => {
+      const sides = what.split(/, | và /u);
+      const drawn = names
+        .split(/, | và /u)
+        .map((line, i) => `${line} vuông góc với ${sides[i]} tại ${line.slice(1)}`);
+      return `Vẽ ${drawn.join(", ")}`;
+    },
   ],
   // "Tìm các cạnh của tam giác DEF đồng dạng với tam giác ABC có AB = 4"
   [

@@ -119,6 +119,10 @@ it.each([
     "Tính độ dài dây MN của đường tròn tâm O bán kính 10 cm, biết khoảng cách từ O đến dây đó bằng 6 cm.",
     "Cho đường tròn tâm O bán kính 10 cm. Vẽ dây MN của (O). Biết khoảng cách từ O đến dây MN bằng 6 cm. Tính độ dài dây MN của đường tròn tâm O bán kính 10 cm.",
   ],
+  [
+    `${TRIANGLE} Tính tổng các khoảng cách DH và DK từ một điểm D trên cạnh BC đến hai cạnh AB và AC.`,
+    `${TRIANGLE} Lấy điểm D trên cạnh BC. Vẽ DH vuông góc với AB tại H, DK vuông góc với AC tại K. Tính tổng các khoảng cách DH và DK từ điểm D trên cạnh BC đến hai cạnh AB và AC.`,
+  ],
   // Two cases have no room in one figure
   [
     "Cho tứ giác ABCD. a) Tính AC. b) Nếu AB = AD thì ABCD là hình gì?",
