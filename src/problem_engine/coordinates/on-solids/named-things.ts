@@ -14,7 +14,7 @@ import {
 import { nameOfLine } from "../../space_rules/lines-and-planes";
 import { footOnPlane, rimOf } from "../things/relations";
 import type { Story } from "../things/story";
-import { type Circle, isKind, type Line, type Lookup, type Sphere } from "../things/things";
+import { AXES, type Circle, isKind, type Line, type Lookup, type Sphere } from "../things/things";
 
 /** Where the solved places go in the figure. */
 export interface Stand {
@@ -72,10 +72,8 @@ export class NamedThings {
     for (const sphere of things) {
       if (!isKind(sphere, "sphere") || !isNew(at(sphere))) continue;
       const { centre, radius } = at(sphere);
-      const [center, surfacePoint] = [
-        this.pointAt(centre),
-        this.hide(along(centre, { x: 1, y: 0, z: 0 }, radius)),
-      ];
+      const center = this.pointAt(centre);
+      const surfacePoint = this.hide(along(centre, AXES.x, radius));
       this.steps.push(makeSphereIntent({ center, surfacePoint }));
     }
     for (const circle of things) if (isKind(circle, "circle") && isNew(at(circle))) this.circle(at(circle));

@@ -8,7 +8,7 @@
 import { length, sub, type Vec3 } from "../../../common/vec3";
 import { areSame, type Found, isKnown, lookupIn, type Value } from "../things/places";
 import type { Kind, Lookup, Point, Thing } from "../things/things";
-import { isKind, openParts, sourceOf } from "../things/things";
+import { isKind, isPoint, openParts, sourceOf } from "../things/things";
 import { GroupSearch } from "./group-search";
 import { groupsOf, type Told } from "./groups";
 
@@ -155,15 +155,13 @@ export class Search {
   /** "Tìm m để d cắt (P) tại A và B sao cho AB = 4": among several lines d nobody would know to which A and B belong. */
   private hasSameLetters(one: Found, other: Found): boolean {
     const { things } = this.told;
-    const hasOpenPoints = things.some(
-      (thing) => isKind(thing, "point") && thing.name !== "" && openParts([thing]).size > 0,
-    );
+    const isOpen = (thing: Thing) => isPoint(thing) && thing.name !== "" && openParts([thing]).size > 0;
+    if (!things.some(isOpen)) return true;
     const letters = things.flatMap((thing) =>
       isKind(thing, "line", "circle", "conic") ? (sourceOf(thing).formula?.parts ?? []) : [],
     );
     return !letters.some(
       (letter) =>
-        hasOpenPoints &&
         isKind(letter, "number") &&
         letter.name !== "" &&
         one.has(letter) &&

@@ -190,7 +190,7 @@ export class MeasureReader {
     const segment = cursor.take(SEGMENT);
     if (segment) {
       const [a, b] = this.nouns.points(segment.ends);
-      return { things: [a!, b!], at: (at) => distance(at(a!), at(b!)), isLength: true, isWays: true };
+      return gapOf(a!, b!);
     }
     return this.worded() ?? this.coordinate();
   }
