@@ -1,11 +1,11 @@
 /** Names and figures without the things that they stand for: "hai thanh tre AC và BD buộc với nhau tại O" → "AC và BD cắt nhau tại O". */
-import { all, listOf, named, phrase, WORD_END, WORD_START } from "../../text/phrase";
+import { splitPairList } from "../../text/labels";
+import { all, listOf, named, phrase, WORD_START } from "../../text/phrase";
 import { type Repair, repair } from "../../text/repair";
 import { usageWith } from "../../text/usage";
+import { NAME } from "./words";
 
-const NAME = "[A-Z](?!\\p{L})";
 const NOUN = "(?!(?:là|của|cách|và|đến|với|từ|tại|cho|thì|sao|có)(?!\\p{L}))\\p{Ll}+";
-const SOME_PAIR = phrase`(?<![\p{L}\d])[A-Z]{2}(?![\p{L}\d])`;
 const WAY =
   "(?:(?:con )?đường(?: (?:đi|nhỏ|mòn))?(?! (?:thẳng|tròn|chéo|kính|cao|trung|phân))|lối đi|(?:sợi )?dây(?! cung| [A-Z]{2} của)(?: (?:cáp|thừng|đèn|kéo))?|thanh(?: (?:tre|gỗ|ngang|thép))?|kim(?: (?:phút|giờ))?|hàng rào)";
 
@@ -53,7 +53,7 @@ export const LISTS: readonly Repair[] = [
     phrase`${named("pairs", listOf("[A-Z]{2}(?!\\p{L})"))}${named("how", "(?: cùng vuông góc với mặt \\p{Ll}+)?")},? (?:dài|cao|có độ dài)? ?lần lượt (?:là |bằng |dài )?${named("sizes", listOf(SIZE))}`,
     ({ pairs, how, sizes }) => {
       const each = all(SOME_SIZE, sizes);
-      const told = all(SOME_PAIR, pairs).map(({ text }, i) => `${text} = ${each[i]?.text}`);
+      const told = splitPairList(pairs).map((pair, i) => `${pair} = ${each[i]?.text}`);
       return [...(how && [pairs + how]), ...told].join(", ");
     },
   ),
@@ -81,10 +81,6 @@ export const LISTS: readonly Repair[] = [
 
 export const DRESSES: readonly Repair[] = [
   repair(
-    "Để đo khoảng cách AB, lấy điểm C → lấy điểm C",
-    phrase`(?<=(?:^|[.;]~))(?:[Đđ]ể|[Mm]uốn) (?:đo|tính|xác định|biết|tìm|kiểm tra)${WORD_END}[^.;,]{0,120}, (?=\p{L})`,
-  ),
-  repair(
     "C, đầu cọc D và ngọn cây A thẳng hàng → C, D và A thẳng hàng",
     phrase`(?<=(?:^|[(,;.]|và|giữa|hàng với) )(?:(?:hai|ba|các) )?(?:điểm|vị trí|đầu|đỉnh|ngọn|chân|gốc|nóc)(?: ${NOUN}){0,2} (?=${NAME})`,
   ),
@@ -100,7 +96,7 @@ export const DRESSES: readonly Repair[] = [
     ({ text, at, count }, whole) => {
       const most = count.toLowerCase() === "ba" ? 3 : 2;
       const told = whole.slice(0, at).replace(/trung điểm của [^.;]*/gu, "");
-      const pairs = [...new Set(all(SOME_PAIR, told).map((pair) => pair.text))].slice(-most);
+      const pairs = [...new Set(splitPairList(told))].slice(-most);
       return pairs.length === most ? `${pairs.slice(0, -1).join(", ")} và ${pairs.at(-1)} ` : text;
     },
   ),
@@ -121,13 +117,8 @@ export const DRESSES: readonly Repair[] = [
   ),
   repair(
     "nối các trung điểm E, F, G, H của bốn cạnh MN, NP, PQ, QM theo thứ tự đó → ; E, F, G, H lần lượt là trung điểm của MN, NP, PQ, QM;",
-    phrase`(?:(?:có|là) )?(?:(?:một )?đường(?: ${NOUN}){0,3} )?nối (?:các )?trung điểm ${named("middles", listOf("[A-Z](?!\\p{L})"))} của (?:(?:ba|bốn|các) )?(?:cạnh )?${named("sides", listOf("[A-Z]{2}(?!\\p{L})"))}(?: theo thứ tự(?: đó)?)?`,
+    phrase`(?:(?:có|là) )?(?:(?:một )?đường(?: ${NOUN}){0,3} )?nối (?:các )?trung điểm ${named("middles", listOf(NAME))} của (?:(?:ba|bốn|các) )?(?:cạnh )?${named("sides", listOf("[A-Z]{2}(?!\\p{L})"))}(?: theo thứ tự(?: đó)?)?`,
     ({ middles, sides }) => `; ${middles} lần lượt là trung điểm của ${sides};`,
-  ),
-  repair(
-    "20 m, bác Tư làm AC và BH vuông góc với AC tại H → 20 m, ; BH vuông góc với AC tại H",
-    phrase`(?:(?<=, )[^.;,]{0,20} )?${named("way", "[A-Z]{2}")} và (?=[A-Z]{2} vuông góc với ${named("same", "[A-Z]{2}")} tại)`,
-    ({ way, same, text }) => (way === same ? "; " : text),
   ),
   repair(
     "hai góc MNH và KNI bằng nhau → góc MNH = góc KNI",

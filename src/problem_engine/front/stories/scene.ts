@@ -3,28 +3,27 @@ import { splitPointLabels } from "../../text/labels";
 import { parseDecimal } from "../../text/lengths";
 import { all, first, named, phrase, WORD_END, WORD_START } from "../../text/phrase";
 import { type Mention, type Thing, Things } from "./things";
-import { SHORT, type Word } from "./words";
+import { NAME, SHORT, type Word } from "./words";
 
-const CAPITAL = "[A-Z](?!\\p{L})";
-const AT = `(?:tại|ở) (?:điểm |vị trí )?${named("name", CAPITAL)}` as const;
+const AT = `(?:tại|ở) (?:điểm |vị trí )?${named("name", NAME)}` as const;
 /** Its place is told in plain words. */
-const DEFINED = phrase`(?<!\p{L})${named("name", CAPITAL)} (?:là|thuộc|ở vị trí nào) |(?:trung|giao) điểm (?:là )?${named("name", CAPITAL)}|(?:cắt|gặp) nhau (?:tại|ở) ${named("name", CAPITAL)}`;
+const DEFINED = phrase`(?<!\p{L})${named("name", NAME)} (?:là|thuộc|ở vị trí nào) |(?:trung|giao) điểm (?:là )?${named("name", NAME)}|(?:cắt|gặp) nhau (?:tại|ở) ${named("name", NAME)}`;
 const ON_BOTH_SIDES = phrase`hai (?:phía|bên)|khác phía|phía trên đoạn|rồi xuống|(?<!cách |góc )giữa hai|(?:máy bay|diều|khí cầu|tháp|cột|cây)(?: [A-Z])? (?:ở |nằm )?(?:chính )?giữa [A-Z]`;
 const FROM_UPRIGHT = phrase`phương thẳng đứng|(?:tạo|hợp) với (?:\p{Ll}+ )?(?:cột|tường|tháp|cây)`;
 /** "Gọi H là hình chiếu của E trên FG" */
-const LEVEL = phrase`${named("name", CAPITAL)} là hình chiếu (?:vuông góc )?của (?:điểm )?${named("of", CAPITAL)} (?:trên|lên) [A-Z]{2}`;
+const LEVEL = phrase`${named("name", NAME)} là hình chiếu (?:vuông góc )?của (?:điểm )?${named("of", NAME)} (?:trên|lên) [A-Z]{2}`;
 /** "đi 30 m đến C" */
 const LEADS_ON = phrase`^ (?:thì )?(?:đến|tới|là đến)(?!\p{L})`;
 /** "đi từ B 3 km đến C" */
-const FROM = phrase`từ (?:\p{Ll}+ ){0,3}${named("name", CAPITAL)}[^.;,\d]{0,40}$`;
+const FROM = phrase`từ (?:\p{Ll}+ ){0,3}${named("name", NAME)}[^.;,\d]{0,40}$`;
 /** Two of them, each on a way of its own */
 const SET_OUT = phrase`${WORD_START}[Hh]ai (?:\p{Ll}+ ){1,3}(?:cùng|xuất phát|rời|khởi hành)|thứ hai${WORD_END}`;
 /** "bơi từ A đến C được 12 m" */
-const FROM_TO = phrase`từ (?:\p{Ll}+ ){0,3}${named("from", CAPITAL)} (?:thẳng )?(?:đến|tới|ra|sang) (?:\p{Ll}+ ){0,3}${named("to", CAPITAL)}[^.;,\d]{0,12}$`;
+const FROM_TO = phrase`từ (?:\p{Ll}+ ){0,3}${named("from", NAME)} (?:thẳng )?(?:đến|tới|ra|sang) (?:\p{Ll}+ ){0,3}${named("to", NAME)}[^.;,\d]{0,12}$`;
 const STANDS_AT = phrase`^,? (?:đứng )?(?:thẳng )?(?:đứng )?${AT}`;
 const BREAKS_AT = phrase`gãy[^.;,]{0,20} ${AT}`;
 const TOUCHES_AT = phrase`chạm (?:mặt )?đất ${AT}`;
-const SHADOW_ENDS = phrase`đầu (?:mút|bóng)(?: \p{Ll}+){0,3} (?:là|tại|ở) (?:điểm )?${named("name", CAPITAL)}`;
+const SHADOW_ENDS = phrase`đầu (?:mút|bóng)(?: \p{Ll}+){0,3} (?:là|tại|ở) (?:điểm )?${named("name", NAME)}`;
 
 const IS_WALL = /^(?:tường|tòa)$/;
 /** Somebody or something else is seen than before, or from elsewhere. */

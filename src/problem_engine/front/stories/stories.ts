@@ -2,6 +2,7 @@
  * Statements that are dressed as stories: "Một chiếc thang dài 5 m dựa vào tường, …". They are told again in the plain sentences that the
  * rules read; whatever nobody could tell so stays as it is, and is named to the user.
  */
+import { parseDecimal } from "../../text/lengths";
 import { all, first, listOf, named, phrase, rewrite, WORD_END, WORD_START } from "../../text/phrase";
 import { applyRepairs, type Repair, repair } from "../../text/repair";
 import { spreadTasks, withoutClaims } from "../parts/claims";
@@ -11,6 +12,7 @@ import { TASKS } from "../parts/words";
 import { DRESSES, LISTS } from "./dresses";
 import { Scene } from "./scene";
 import { tellRound } from "./wheels";
+import { NAME } from "./words";
 
 const TALKS = phrase`${WORD_START}(?:người|bạn|bác|em|tàu|thuyền|phà|đảo|sông|hồ|biển|tháp|cột|cây|nhà|núi|tường|(?<!hình )thang|cọc|máy bay|khinh khí cầu|diều|đường (?:đi|hầm)|lối đi|xe|bóng|trạm|vị trí|vườn|công viên|mặt đất|xã|làng|dốc|cầu|trường học|kim (?:phút|giờ)|hải đăng|cầu thủ|quả|cáp|đài|pháo|đồng hồ|cánh cửa|khu|đầm|kênh|mương|vệ tinh|ruộng|sân|hầm|suối|ao|quạt giấy|đĩa|bánh xe|ròng rọc|đu quay)${WORD_END}`;
 /** Those have readers of their own, and so has what this file tells. */
@@ -22,7 +24,6 @@ const HAS_FIGURE = phrase`(?:[Tt]am|[Tt]ứ|[Nn]gũ|[Ll]ục) giác(?: \p{Ll}+){
 // What a clause tells beside the numbers that are read. Those are marked.
 
 const READ = "¤";
-const NAME = "[A-Z](?!\\p{L})";
 const GEOMETRY = phrase`(?:trung|giao) điểm|hình chiếu|thuộc (?:\p{Ll}+ )?[A-Z]{2}|vuông góc|song song|cách đều|thẳng hàng|phân giác|trung trực|chia đôi|cắt nhau|tiếp (?:tuyến|xúc)|kéo dài|tia đối|đối xứng|(?:nằm |ở |chính )giữa [A-Z]|bằng nhau|gấp|cách bờ|hướng (?:chính|đông|tây|nam|bắc|[A-Z])|[=⊥∥]|//`;
 const UNREAD = phrase`(?<![${READ}\d.,])\d+(?:[.,]\d+)?~(?:m|cm|dm|km|mét|hải l[íý]|km/h|°)(?!\p{L})`;
 /** It tells nothing more where all stands on the ground. */
@@ -50,17 +51,18 @@ function findTriangle(told: string): string | undefined {
   return given.length === 3 ? given.join("") : undefined;
 }
 
+const holds = (facts: string, one: string, two: string): boolean =>
+  facts.includes(one + two) || facts.includes(two + one);
+
 /** An angle of the triangle between two known sides */
 function turnAt(triangle: string, facts: string): string | undefined {
-  const has = (one: string, two: string) => facts.includes(one + two) || facts.includes(two + one);
   const corners = [...triangle];
-  const vertex = corners.find((one) => corners.every((two) => one === two || has(one, two)));
+  const vertex = corners.find((one) => corners.every((two) => one === two || holds(facts, one, two)));
   return vertex && corners.filter((name) => name !== vertex).join(vertex);
 }
 
 /** What is told of a triangle that nobody has named: "G cách đều ba ngôi nhà", "AB vuông góc với bờ sông", "hai hướng tạo với nhau góc 60°" */
 function inTriangle(triangle: string, facts: string): readonly Repair[] {
-  const has = (one: string, two: string) => facts.includes(one + two) || facts.includes(two + one);
   const corners = [...triangle];
   const [left = "", vertex = "", right = ""] =
     turnAt(triangle, facts) ?? `${corners[1]}${corners[0]}${corners[2]}`;
@@ -78,7 +80,7 @@ function inTriangle(triangle: string, facts: string): readonly Repair[] {
       ({ line, text }) => {
         const other = corners.find((name) => !line.includes(name)) ?? "";
         const ways = [...line].filter((name) => !new RegExp(`góc .${name}. `, "u").test(facts));
-        const foot = ways.find((name) => has(name, other)) ?? ways[0];
+        const foot = ways.find((name) => holds(facts, name, other)) ?? ways[0];
         return foot ? `${line} ⊥ ${foot}${other} ; ${line} ` : text;
       },
     ),
@@ -107,16 +109,8 @@ function inTriangle(triangle: string, facts: string): readonly Repair[] {
   ];
 }
 
-const QUARTERS = new Map([
-  ["bắc", 0],
-  ["đông bắc", 45],
-  ["đông", 90],
-  ["đông nam", 135],
-  ["nam", 180],
-  ["tây nam", 225],
-  ["tây", 270],
-  ["tây bắc", 315],
-]);
+/** An eighth of a turn apart */
+const QUARTERS = ["bắc", "đông bắc", "đông", "đông nam", "nam", "tây nam", "tây", "tây bắc"];
 /** "theo hướng chính đông", "theo hướng N30°E" */
 const DIRECTION = phrase`(?:theo |sang |về )?hướng (?:(?:chính )?${named("quarter", "(?:đông|tây)(?: bắc| nam)?|bắc|nam")}|${named("from", "[NS]")}~${named("turn", "[\\d,]+")}°~${named("to", "[EW]")})(?!\p{L})`;
 const GOES_ON = phrase`${WORD_START}(?:rồi|tiếp|sau đó|từ đó|chuyển)${WORD_END}`;
@@ -124,9 +118,9 @@ const GOES_ON = phrase`${WORD_START}(?:rồi|tiếp|sau đó|từ đó|chuyển)
 /** The angle between two ways of which a story tells the directions, and the story without these */
 function readDirections(told: string): { readonly text: string; readonly angle?: number } {
   const [one, two, ...others] = all(DIRECTION, told).map(({ quarter, from, turn, to }) => {
-    const size = Number.parseFloat(turn.replace(",", "."));
-    const toEast = from === "S" ? 180 - size : size;
-    return QUARTERS.get(quarter) ?? (to === "W" ? 360 - toEast : toEast);
+    if (quarter) return 45 * QUARTERS.indexOf(quarter);
+    const toEast = from === "S" ? 180 - parseDecimal(turn) : parseDecimal(turn);
+    return to === "W" ? 360 - toEast : toEast;
   });
   if (one === undefined || two === undefined || others.length > 0) return { text: told };
   const between = Math.abs(((one - two + 540) % 360) - 180);

@@ -4,7 +4,7 @@
  */
 import { splitPairList } from "../../text/labels";
 import { all, named, phrase } from "../../text/phrase";
-import { WORD, type Word } from "./words";
+import { NAME, WORD, type Word } from "./words";
 
 type End = "top" | "foot";
 export interface Thing {
@@ -28,16 +28,15 @@ export interface Mention {
 
 /** Between the words of one thing: "đỉnh S của ngọn | hải đăng" */
 const SAME = phrase`^(?!.*(?<!\p{L})(?:đến|tới|và|từ|với|xuống|lên|thấy|bằng|trên|dưới|cách|đất|bị)(?!\p{L}))[^.,;()]{0,32}$`;
-const CAPITAL = "[A-Z](?!\\p{L})";
 /** "H là hình chiếu của B trên mặt đất" */
-const BELOW = phrase`${named("foot", CAPITAL)} là (?:hình chiếu (?:vuông góc )?của|điểm trên mặt đất ở ngay dưới) (?:điểm )?${named("top", CAPITAL)}(?= (?:trên|lên|xuống) (?:mặt|đường băng)|[^\p{L}]*$)`;
+const BELOW = phrase`${named("foot", NAME)} là (?:hình chiếu (?:vuông góc )?của|điểm trên mặt đất ở ngay dưới) (?:điểm )?${named("top", NAME)}(?= (?:trên|lên|xuống) (?:mặt|đường băng)|[^\p{L}]*$)`;
 /** Whether anything stands upright in a story: else it happens on a map. */
 const STANDS = phrase`góc (?:nâng|hạ)|mặt (?:đất|biển|nước|đường|sân|sàn|hồ)|(?:phương|đường) (?:nằm )?ngang|(?<!cùng một độ )cao (?:thêm )?(?:là |khoảng )?\d|thẳng đứng|bóng|(?:nhìn|thấy)[^.;]{0,60} góc \d|${"[A-Z]{2}"}(?: và|,) [A-Z]{2} cùng vuông góc`;
 /** "AB ⊥ BD", "AH và BC cùng vuông góc với HB" */
 const PERPENDICULAR = phrase`(?<![\p{L}\d])${named("columns", "[A-Z]{2}(?: và [A-Z]{2})?")}~(?:⊥|(?:cùng )?vuông góc với)~${named("ground", "[A-Z]{2}")}(?!\p{L})`;
 
 const SHADOW = phrase`bóng[^.;]{0,40} ${named("shadow", "[A-Z]{2}")}(?!\p{L})`;
-const ROW = phrase`${named("names", `${CAPITAL}(?:(?:,| và) ${CAPITAL}){2,4}`)} thẳng hàng`;
+const ROW = phrase`${named("names", `${NAME}(?:(?:,| và) ${NAME}){2,4}`)} thẳng hàng`;
 
 export class Things {
   readonly isUpright: boolean;

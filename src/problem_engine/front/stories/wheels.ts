@@ -2,8 +2,8 @@
 import { splitPointLabels } from "../../text/labels";
 import { all, first, listOf, named, phrase, rewrite } from "../../text/phrase";
 import { Scene } from "./scene";
+import { NAME } from "./words";
 
-const NAME = "[A-Z](?!\\p{L})";
 const SIZE = "\\d+(?:[.,]\\d+)?~(?:km|cm|dm|m)(?!\\p{L})";
 const ROUND = phrase`hình (?:quạt )?tròn|vòng (?:đu )?quay|đồng hồ tròn|(?:bánh xe|ròng rọc)[^.;]* (?:tâm|tròn)|cung tròn|vành (?:đĩa|bánh)`;
 /** "tâm O", "có tâm I và K", "(I) và (K)", "Gọi I là tâm", "đặt ở vị trí S có vùng phủ sóng là hình tròn" */
@@ -36,14 +36,12 @@ function tellTangents(text: string, [one = "", two]: readonly string[]): string 
   if (belt && two)
     return `Vẽ hai tiếp tuyến chung ngoài ${belt.lines.replace(",", " và")}, ${belt.ends} thuộc (${one}) và ${belt.others} thuộc (${two})`;
   const { touch = "", other = "" } = first(TOUCHES, text) ?? {};
-  if (!touch) return undefined;
-  if (two && !other) return undefined;
   if (two)
-    return `Vẽ tiếp tuyến chung ngoài ${touch}${other}, ${touch} thuộc (${one}), ${other} thuộc (${two})`;
-  const lines = first(TWO_LINES, text);
-  if (lines)
-    return `Từ ${lines.one[0]} vẽ hai tiếp tuyến ${lines.one} và ${lines.two} với đường tròn (${one})`;
-  return undefined;
+    return (
+      other && `Vẽ tiếp tuyến chung ngoài ${touch}${other}, ${touch} thuộc (${one}), ${other} thuộc (${two})`
+    );
+  const lines = touch ? first(TWO_LINES, text) : undefined;
+  return lines && `Từ ${lines.one[0]} vẽ hai tiếp tuyến ${lines.one} và ${lines.two} với đường tròn (${one})`;
 }
 
 /** Nothing where the story tells more. */
@@ -65,10 +63,8 @@ export function tellRound(story: string): string | undefined {
   const atEnds = new Set(turns.flatMap((one) => [...one.text.replace(centre, "")]));
   const points = first(ON_RIM, text)?.points ?? [...atEnds].join(", ");
   const arch = first(ARCH, text);
-  const facts = [
-    ...scene.facts,
-    ...all(PLAIN, text).flatMap((one) => (one.text.includes("=") ? one.text : [])),
-  ];
+  const plain = all(PLAIN, text).map((one) => one.text);
+  const facts = [...scene.facts, ...plain.filter((one) => one.includes("="))];
   if (points && IN_THREE.test(text))
     facts.push(
       splitPointLabels(points)
@@ -94,7 +90,7 @@ export function tellRound(story: string): string | undefined {
     one && `Vẽ dây ${one}${two}`,
     one && away && `${away} vuông góc với ${one}${two} tại ${away[1]}`,
     !onRoad && tellTangents(text, centres),
-    ...all(PLAIN, text).flatMap((one) => (one.text.includes("=") ? [] : one.text)),
+    ...plain.filter((one) => !one.includes("=")),
     facts.length > 0 && `Biết ${facts.join(", ")}`,
   ]
     .filter(Boolean)

@@ -1,6 +1,7 @@
 /** The words by which a story tells its figure. Whatever is not in these tables tells nothing. */
 import { type Found, named, type Phrase, phrase, WORD_END, WORD_START } from "../../text/phrase";
 
+export const NAME = "[A-Z](?!\\p{L})";
 const LABEL = "[A-Z](?:'|\\d)?";
 const WORDS = {
   top: "đỉnh(?: đầu)?|nóc(?! xe)|ngọn(?! (?:hải|tháp|núi|đồi|đèn|đuốc))|đầu trên|đầu(?= (?:cọc|cột|gậy|thang))|bóng đèn|mắt(?! sát)",
