@@ -36,7 +36,6 @@ const STANDS = phrase`góc (?:nâng|hạ)|mặt (?:đất|biển|nước|đườ
 const PERPENDICULAR = phrase`(?<![\p{L}\d])${named("columns", "[A-Z]{2}(?: và [A-Z]{2})?")}~(?:⊥|(?:cùng )?vuông góc với)~${named("ground", "[A-Z]{2}")}(?!\p{L})`;
 
 const SHADOW = phrase`bóng[^.;]{0,40} ${named("shadow", "[A-Z]{2}")}(?!\p{L})`;
-const ROW = phrase`${named("names", `${NAME}(?:(?:,| và) ${NAME}){2,4}`)} thẳng hàng`;
 
 export class Things {
   readonly isUpright: boolean;
@@ -47,13 +46,9 @@ export class Things {
 
   constructor(readonly text: string) {
     this.words = all(WORD, text);
-    const rows = all(ROW, text).map(({ names }) => names);
-    const upright = all(PERPENDICULAR, text).map(({ columns, ground }) => {
-      const row = rows.find((names) => [...ground].every((name) => names.includes(name)));
-      return { columns, ground: ground + (row ?? "") };
-    });
-    const grounds = upright.map(({ ground }) => ground);
-    this.isUpright = STANDS.test(text) || new Set(grounds).size < grounds.length;
+    const upright = all(PERPENDICULAR, text);
+    const grounds = new Set(upright.map(({ ground }) => ground));
+    this.isUpright = STANDS.test(text) || grounds.size < upright.length;
     const names = new Set(this.words.flatMap(({ names }) => [...names]));
     this.free = [..."ABCDEHKMN"].filter((name) => !names.has(name));
     for (let i = 0; i < this.words.length; ) i += this.readThing(i);
