@@ -18,15 +18,13 @@ import {
   STATEMENT_OPENER_RE,
 } from "../front/clauses/classes";
 import { splitDataFacts, stripNonPointLetters } from "../front/clauses/data-facts";
+import { DATA_STATEMENTS, type DataStatement, ROUND_DATA_STATEMENTS } from "../front/clauses/data-statements";
 import {
   ASK_CLAUSE_RE,
   BARE_FIGURE_NAME_RE,
   ITEM_MARKER_PATTERN,
   QUESTION_CLAUSE_RE,
 } from "../front/clauses/kinds";
-import type { DataStatement } from "../front/clauses/measures";
-import { getPolyhedronDataPatterns } from "../front/clauses/polyhedron-data";
-import { getRoundSolidDataPatterns } from "../front/clauses/round-data";
 import type { SpaceContext, SpaceRule } from "../rules/space-rule";
 import { parseStrictSolidHeader } from "../solids/strict-header";
 import { normalizeLabel } from "../space_model/intent-names";
@@ -192,10 +190,7 @@ export const duKienSoDo: SpaceRule = {
     const problem: Problem = {
       points,
       hasSection: SECTION.test(text),
-      statements: [
-        ...getPolyhedronDataPatterns(text),
-        ...(ROUND_SOLID_RE.test(text) ? getRoundSolidDataPatterns() : []),
-      ],
+      statements: ROUND_SOLID_RE.test(text) ? ROUND_DATA_STATEMENTS : DATA_STATEMENTS,
     };
     const claims = new Claims();
     for (const clause of clauses) {

@@ -148,9 +148,6 @@ export const PRACTICAL_DATA_RE = anyCase`^(?:${[
   "chiều (?:dài|rộng|cao) (?:tăng|giảm)",
 ].join("|")})[^.;]{2,150}$`;
 
-/** Statements about a regular figure, in which a length alone says a good deal. */
-export const REGULAR_FIGURE_RE = phrase`hình vuông|hình thoi|hình lập phương|hình bát diện đều|tam giác đều|tứ diện đều|chóp (?:tứ|tam|ngũ|lục) giác đều|lăng trụ (?:đứng )?(?:(?:tứ|tam|ngũ|lục) giác )?đều|bát diện đều|tất cả (?:các )?cạnh`;
-
 // ---------------------------------------------------------------------------------------------------------------
 // Solids
 

@@ -2,7 +2,7 @@
  * Values as facts state them: "2a√3", "12 cm²", "r = 3", "60°". A value runs to the end of its fact, so it takes
  * whatever a formula may hold; a list with commas is one value too.
  */
-import { next, type Phrase, phrase, WORD_END, WORD_START } from "../../text/phrase";
+import { next, phrase, WORD_END, WORD_START } from "../../text/phrase";
 
 const FORMULA = "[\\da-zBVHRS√∛()/.,²³π·×*αβγφθđ^+\\-'_:≈\\s]*[\\da-zBVHR)²³παβγφθ'đ°]";
 const UNIT = [
@@ -24,20 +24,6 @@ const EQUALS = phrase`~(?:=|(?:bằng|gấp)(?!\p{L})|là (?=\d))`;
 /** Where other words have come between an edge and its length the edge is named once more: "SA ⊥ (ABC)" + ", SA" + " = 2a". */
 export const againBeforeLength = (edge: string, text: string, end: number): string =>
   next(EQUALS, text, end) ? `, ${edge}` : "";
-
-/** A form of fact that needs no construction. */
-export interface DataStatement {
-  readonly example: string;
-  test(fact: string): boolean;
-}
-
-/** No fact is longer; a text without stops would take the longer forms very long. */
-const LONGEST_FACT = 300;
-
-export const statement = (example: string, form: Phrase): DataStatement => ({
-  example,
-  test: (fact) => fact.length <= LONGEST_FACT && form.test(fact),
-});
 
 /** "Chiều cao gấp đôi AB", but no "lần lượt" */
 const SIZE_WORD = phrase`=|${WORD_START}(?:bằng|gấp|dài|lần(?! lượt)|nửa|phần)${WORD_END}`;
