@@ -48,6 +48,9 @@ it.each([
   ],
   ["pointOnSegmentNote", "on-segment-point", "Vẽ đường thẳng d song song với BC qua M (M ∈ AB)"],
   ["namedRayLines", "perp-named-line", "Vẽ tia Ax song song với BC cắt trung tuyến BM tại E"],
+  ["pointNamedOnSegment", "on-segment-point", "Cho tam giác ABC, M là một điểm trên cạnh BC"],
+  ["perpFeetFromTwo", "perpFoot", "Từ B và C vẽ BE, CF lần lượt vuông góc với AC, AB"],
+  ["perpBisectorsMeet", "intersection", "Các đường trung trực của AB và AC cắt nhau tại O"],
   ["pointOnNamedSide", "on-segment-point", "Tam giác ABC vuông tại A, điểm M thuộc cạnh huyền"],
   ["lineThroughPointCuts", "lineThroughCutsTwoLines", "Một đường thẳng qua A cắt BC tại D"],
   [

@@ -104,8 +104,8 @@ function* projections(text: string, problem: string, place: number): Generator<I
 
 const SEGMENT = `${POINT()}${POINT()}${NAME_END}`;
 const SEGMENTS = listOf(SEGMENT, 1);
-export const DRAW = `${WORD_START}${cap("vẽ")} `;
-export const IS_PERPENDICULAR = "~(?:⊥|vuông~góc(?: với)?)~";
+const DRAW = `${WORD_START}${cap("vẽ")} `;
+const IS_PERPENDICULAR = "~(?:⊥|vuông~góc(?: với)?)~";
 const AT = `(?: ${opt(IN_ORDER)}tại ${named("places", listOf(LABEL, 1))})?` as const;
 /** "Vẽ AH ⊥ BC", "AH vuông góc với BC tại H", "Vẽ HE, HF lần lượt vuông góc với AB, AC" */
 const PERPENDICULAR = phrase`${named("draw", `(?:${DRAW})?`)}${CAPITALS_START}${named("segments", SEGMENTS)}(?: (?:${IN_ORDER}|cùng))?${named("are", `(?: là ${opt("các|hai")}đường(?: thẳng)?)?`)}${IS_PERPENDICULAR}${opt(`${DRAWN}từ ${listOf(LABEL, 1)}`)}${opt(ON)}${opt("các|hai|ba")}${named("lines", LINES)}${AT}`;
@@ -122,7 +122,7 @@ const LINES_AT = [
 /** "Vẽ dây CD vuông góc với AB", "trung tuyến BM ⊥ CN": the end lies elsewhere than at the foot. */
 const ENDS_ELSEWHERE = phrase`(?:[Dd]ây|[Dd]ây cung|[Đđ]ường~kính|[Bb]án~kính|[Tt]rung~tuyến|[Pp]hân~giác) $`;
 const DRAWS = phrase`${DRAW}`;
-export const SOME_SEGMENT = phrase`${POINT("from")}${POINT("foot")}`;
+const SOME_SEGMENT = phrase`${POINT("from")}${POINT("foot")}`;
 
 const incidences = perProblem((problem) => new Set(readIncidences(problem).map(({ text }) => text)));
 /** "M là trung điểm của AB": the perpendicular at M has no foot elsewhere. */

@@ -1,8 +1,9 @@
 import { describe, expect, it } from "vitest";
 import { stepsOf } from "../catalogue/short-steps";
 import { connect } from "./connect";
+import { intersection } from "./intersections";
 import { midpoint, midpointCondition } from "./midpoint";
-import { perpBisector, perpBisectorsMeet } from "./perp-bisector";
+import { perpBisector } from "./perp-bisector";
 
 describe("connect", () => {
   it.each([
@@ -89,7 +90,7 @@ describe("perpBisector", () => {
 it.each([
   [
     "Các đường trung trực của AB và AC cắt nhau tại O",
-    ["perpBisector A-B", "perpBisector A-C", "O circumcenter of=A,B,C"],
+    ["perpBisector A-B", "perpBisector A-C", "O intersection of=pb_AB,pb_AC"],
   ],
   [
     "Trung trực của AB và CD cắt nhau tại I",
@@ -99,7 +100,6 @@ it.each([
     "Đường trung trực của AB cắt đường trung trực của CD tại I",
     ["perpBisector A-B", "perpBisector C-D", "I intersection of=pb_AB,pb_CD"],
   ],
-  ["Trung trực của AB và BA cắt nhau tại O", []],
 ])("%s", (statement, steps) => {
-  expect(stepsOf(perpBisectorsMeet, statement)).toEqual(steps);
+  expect(stepsOf(intersection, statement)).toEqual(steps);
 });

@@ -22,19 +22,7 @@ import {
   sortedLetters,
   splitPairList,
 } from "../text/labels";
-import {
-  about,
-  all,
-  cap,
-  first,
-  gap,
-  listOf,
-  named,
-  opt,
-  phrase,
-  WORD_END,
-  WORD_START,
-} from "../text/phrase";
+import { about, all, cap, first, listOf, named, opt, phrase, WORD_END, WORD_START } from "../text/phrase";
 
 const BISECTOR = `${WORD_START}${cap("trung")}~trực`;
 const OF_SEGMENT = "(?:(?:của|các|hai|đoạn(?: thẳng)?|cạnh|đường~kính) )*";
@@ -182,36 +170,5 @@ export const perpBisector: PlaneRule = {
     for (const { M, side } of TAKEN.flatMap((form) => all(form, text)))
       if (!side.includes(M)) yield [makeAddPointIntent(M, { kind: "onSegment", of: nameOf(side) })];
     yield* cutsOfTwo(text, problem);
-  }),
-};
-
-// ---------------------------------------------------------------------------------------------------------------
-// Where two bisectors meet
-
-const AT_ONE = `tại ${CAPITAL("O")}${NAME_END}` as const;
-const MEETS = [
-  // "Các đường trung trực của AB và AC cắt nhau tại O"
-  phrase`${TWO}${NAME_END}~,?~${opt("chúng|hai đường (?:này|đó)")}(?:cắt|giao) nhau ${AT_ONE}`,
-  // "Đường trung trực của AB cắt đường trung trực của AC tại O"
-  phrase`${BISECTOR} ${OF_SEGMENT}${PAIR("one")}${NAME_END} cắt ${opt("đường")}trung~trực ${OF_SEGMENT}${PAIR("two")}${NAME_END} ${AT_ONE}`,
-];
-
-/** Of two sides of a triangle they meet in its circumcentre. */
-export const perpBisectorsMeet: PlaneRule = {
-  example: "Cho tam giác ABC. Các đường trung trực của AB và AC cắt nhau tại O",
-  patterns: [phrase`${cap("trung")}~trực${gap(60)}(?:cắt|giao)${WORD_END}`],
-  match: eachClause(function* ({ text }) {
-    for (const { one, two, O } of MEETS.flatMap((form) => all(form, text))) {
-      const ends = [...new Set<string>(one + two)];
-      const [a = "", b = ""] = one;
-      const [c = "", d = ""] = two;
-      if (a === b || c === d || ends.includes(O)) continue;
-      const centre: Partial<Record<number, PointConstraint>> = {
-        3: { kind: "circumcenter", of: ends },
-        4: { kind: "intersection", of: [nameOf(one), nameOf(two)] },
-      };
-      const constraint = centre[ends.length];
-      if (constraint) yield [drawBisector(one), drawBisector(two), makeAddPointIntent(O, constraint)];
-    }
   }),
 };

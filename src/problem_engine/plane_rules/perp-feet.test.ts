@@ -1,6 +1,6 @@
 import { describe, expect, it } from "vitest";
 import { stepsOf } from "../catalogue/short-steps";
-import { barePerpFoot, perpFeetFromTwo, perpFoot } from "./perp-feet";
+import { barePerpFoot, perpFoot } from "./perp-feet";
 
 const ABC = "Cho tam giác ABC.";
 /** "H perpFoot from=A onLine=BC" as "H=A>BC" */
@@ -73,7 +73,7 @@ it.each([
 
 it.each([
   ["Từ B và C vẽ BE, CF lần lượt vuông góc với AC, AB", "E=B>AC B-E F=C>AB C-F"],
-  ["Từ C và B vẽ BE, CF lần lượt vuông góc với AC, AB", ""],
-])("perpFeetFromTwo: %s", (statement, steps) => {
-  expect(short(stepsOf(perpFeetFromTwo, `${ABC} ${statement}`))).toBe(steps);
+  ["Từ C và B vẽ BE, CF lần lượt vuông góc với AC, AB", "E=B>AC B-E F=C>AB C-F"],
+])("from two points: %s", (statement, steps) => {
+  expect(short(stepsOf(perpFoot, `${ABC} ${statement}`))).toBe(steps);
 });

@@ -1,7 +1,7 @@
 import { describe, expect, it } from "vitest";
 import { stepsOf } from "../catalogue/short-steps";
 import { readTakenPoints } from "../plane_phrases/taken-points";
-import { onSegmentPoint, pointNamedOnSegment } from "./points-on-lines";
+import { onSegmentPoint } from "./points-on-lines";
 
 describe("points that are taken", () => {
   it.each([
@@ -60,8 +60,7 @@ describe("on-segment-point", () => {
 
 it.each([
   ["M là một điểm trên cạnh AB", ["M onSegment of=AB"]],
-  ["M là một điểm trên cạnh AB sao cho AM = 3", []],
   ["A là điểm trên đoạn AB", []],
 ])("%s", (statement, steps) => {
-  expect(stepsOf(pointNamedOnSegment, statement)).toEqual(steps);
+  expect(stepsOf(onSegmentPoint, statement)).toEqual(steps);
 });

@@ -16,9 +16,7 @@ import {
   CAPITAL,
   CAPITALS_START,
   NAME_END,
-  NAME_START,
   normalizePrimeMarks,
-  PAIR,
   PRIMED,
   splitPointList,
 } from "../text/labels";
@@ -84,19 +82,6 @@ export const onSegmentPoint: PlaneRule = {
       if (CUTS_AT(M).test(text) || CONDITION.test(text.slice(0, at)) || new Set([M.charAt(0), A, B]).size < 3)
         continue;
       yield [makeAddPointIntent(normalizePrimeMarks(M), { kind: "onSegment", of: A + B })];
-    }
-  }),
-};
-
-/** "M là một điểm trên cạnh AB" */
-const NAMED_ON_SEGMENT = phrase`${NAME_START}${CAPITAL("M")} là (?:một )?điểm ${opt(ANY)}${opt("nằm")}trên (?:cạnh|đoạn(?:~thẳng)?) ${PAIR("side")}${NAME_END}(?!~(?:,~)?sao~cho)`;
-
-export const pointNamedOnSegment: PlaneRule = {
-  example: "Cho tam giác ABC, M là một điểm trên cạnh BC",
-  patterns: [NAMED_ON_SEGMENT],
-  match: eachClause(function* ({ text }) {
-    for (const { M, side } of all(NAMED_ON_SEGMENT, text)) {
-      if (new Set(M + side).size === 3) yield [makeAddPointIntent(M, { kind: "onSegment", of: side })];
     }
   }),
 };
