@@ -15,6 +15,8 @@ it.each([
   ["có AB = 2 AC, góc A = 60°", [5, 2.89], [0, 0], [5, 0]],
   ["có AB < AC", [2, 3], [0, 0], [5, 0]],
   ["tù tại B", [0, 3.14], [0.57, 0], [5, 0]],
+  // What is known behind a question
+  ["cân tại A. Chứng minh góc B = góc C. Biết góc A bằng 50°", [2.33, 5], [0, 0], [4.66, 0]],
 ])("Cho tam giác ABC %s", (told, ...corners) => {
   const result = generateFigure2d(`Cho tam giác ABC ${told}`);
   if (!result.ok) throw new Error(result.reason);
