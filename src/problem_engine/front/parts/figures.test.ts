@@ -128,6 +128,14 @@ it.each([
     "Cho tứ diện đều ABCD. Gọi M là trung điểm của cạnh CD. AM bằng bao nhiêu?",
   ],
   ["Lấy trên cạnh SA của hình chóp S.ABCD một điểm M.", "Cho hình chóp S.ABCD. Trên cạnh SA lấy điểm M."],
+  [
+    "Tìm độ dài đoạn MN, biết hình chóp S.ABCD có AC = 5, AB = CD = 6, gọi M, N là trung điểm của hai cạnh đó.",
+    "Cho hình chóp S.ABCD có AC = 5, AB = CD = 6, gọi M, N là trung điểm của hai cạnh AB và CD. Tìm độ dài đoạn MN.",
+  ],
+  [
+    "Từ điểm S nằm ngoài mặt phẳng chứa hình vuông ABCD, nối S với bốn đỉnh.",
+    "Cho hình vuông ABCD. Từ điểm S nằm ngoài mặt phẳng chứa hình vuông ABCD, vẽ SA, SB, SC, SD.",
+  ],
   // In later sentences the question alone steps back
   ["Cho hình vuông ABCD. Tính AM, biết AB = 3.", "Cho hình vuông ABCD. Biết AB = 3. Tính AM."],
 ])("%s", (typed, told) => {

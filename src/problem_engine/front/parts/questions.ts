@@ -78,7 +78,7 @@ export function takeFacts(sentence: Sentence): Question | undefined {
 /** "đường cao BD và CE cắt nhau" goes on with what it has begun, and so does "trung điểm của AC, AB, BD cắt CE". */
 const PAIR = "(?:[A-Z]['\\d]?){2}(?![\\p{L}\\d'])";
 const GOES_ON = `(?:tia đối của tia ${PAIR}(?! lấy)|${NAME} [^.;,=]{0,20} nhau|${listOf(PAIR, 2)} (?![^.;]{0,30}(?:lần lượt|cùng|đều|đôi một|nhau|hai|ba|các)${WORD_END}))`;
-const JOINS = phrase`(?:~[,;]~| )(?:(?:và|còn) )?(?:${LINK})?(?!${GOES_ON})(?=${STATES})(?<=[,;]~(?:và )?(?:${LINK})?|(?:và|còn) (?:${LINK})?| ${LINK})`;
+const JOINS = phrase`(?<!gọi(?: điểm)?(?: [A-Z]['\d]?,?){1,4})(?:~[,;]~| )(?:(?:và|còn) )?(?:${LINK})?(?!${GOES_ON})(?=${STATES})(?<=[,;]~(?:và )?(?:${LINK})?|(?:và|còn) (?:${LINK})?| ${LINK})`;
 const IS_FACT = phrase`^${STATES}`;
 
 /** "AB = 3 cm và M là trung điểm của BC" tells two. `isApart` tells whether the rest is a fact of its own. */

@@ -39,12 +39,14 @@ function sayNamed(what: string, name: string, sample: string): Repair {
       // "OA = 2a, OB = OC = a và ba cạnh đó": without the noun all names stand in one sentence. What was described last has none.
       const isDescribed = mentions.length > 0 && last.length === 0;
       if (count && !isDescribed)
-        readings.push(
-          said
-            .split(/[.;]\s/u)
-            .map(namesIn)
-            .findLast((names) => names.length > 0) ?? [],
-        );
+        // "AC = 5, AB = CD = 6 và hai cạnh đó"
+        for (const stop of [/[.;]\s/u, /[.;,]\s/u])
+          readings.push(
+            said
+              .split(stop)
+              .map(namesIn)
+              .findLast((names) => names.length > 0) ?? [],
+          );
       const names = readings.find(({ length }) => length === wanted);
       return names ? `${count}${noun} ${names.join(wanted > 2 ? ", " : " và ")}` : text;
     },

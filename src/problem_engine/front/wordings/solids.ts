@@ -34,8 +34,8 @@ function isOwnName(name: string, before: string): boolean {
 }
 
 const BASE = "(?:[A-Z]['′]?){3,6}(?![\\p{L}'])";
-/** "hình chóp đều cạnh đáy 6; đỉnh là S, đáy là ABC", "lăng trụ đứng, hai đáy là các tam giác ABC và DEF" */
-const BY_PARTS = phrase`~[,;.]~[Đđ]ỉnh là ${named("one", "[A-Z]")}(?:,| và) đáy là ${named("other", BASE)}(?=~[.,;])|hai đáy là ${opt("các|hai")}(?:tam giác|hình \p{Ll}{3,5}) ${named("one", BASE)} và ${named("other", BASE)}`;
+/** "hình chóp đều cạnh đáy 6; đỉnh là S, đáy là ABC", "Gọi S là đỉnh và ABC là đáy", "lăng trụ đứng, hai đáy là các tam giác ABC và DEF" */
+const BY_PARTS = phrase`~[,;.]~[Đđ]ỉnh là ${named("one", "[A-Z]")}(?:,| và) đáy là ${named("other", BASE)}(?=~[.,;])|~[,;.]~[Gg]ọi ${named("one", "[A-Z]")} là đỉnh(?:,| và) ${named("other", BASE)} là (?:mặt )?đáy(?=~[.,;])|hai đáy là ${opt("các|hai")}(?:tam giác|hình \p{Ll}{3,5}) ${named("one", BASE)} và ${named("other", BASE)}`;
 
 /** The name stands where the solid is first spoken of. */
 function nameSolidFirst(text: string): string {

@@ -1,13 +1,15 @@
 /** One word for whatever is drawn, "vẽ", and one for points that are taken, "lấy". Readers meet no other. */
 import { capitalized } from "../../text/first-letter";
 import { NAME_END, PAIR, POINT, splitPointLabels } from "../../text/labels";
-import { cap, named, opt, phrase, WORD_END, WORD_START } from "../../text/phrase";
+import { all, cap, named, opt, phrase, WORD_END, WORD_START } from "../../text/phrase";
 import { type Repair, repair } from "../../text/repair";
 import { CORNERS, FIGURE } from "../parts/words";
 
 const like = (typed: string, word: string): string => (/^\p{Lu}/u.test(typed) ? capitalized(word) : word);
 
 const A_POINT = `(?:(?:một |các |hai |ba )?điểm|${POINT()}${NAME_END})${WORD_END}`;
+
+const CORNERED = `${FIGURE} ${named("corners", CORNERS)}` as const;
 
 const MIDPOINT =
   `trung điểm ${POINT("to")} của ${named("of", `${opt("(?:cạnh|đoạn(?: thẳng)?|dây|đường \\p{Ll}+(?: \\p{Ll}+)?)")}${PAIR()}`)}${NAME_END}` as const;
@@ -32,9 +34,9 @@ export const VERBS: readonly Repair[] = [
   ),
   repair(
     "Nối S với các đỉnh của hình vuông ABCD → Nối SA, SB, SC, SD",
-    phrase`(?<=[Nn]ối )(?:điểm )?${POINT("S")} với (?:các|ba|bốn) đỉnh (?:của )?${FIGURE} ${named("corners", CORNERS)}`,
-    ({ S, corners }) =>
-      splitPointLabels(corners)
+    phrase`(?<=[Nn]ối )(?:điểm )?${POINT("S")} với (?:các|ba|bốn) đỉnh(?: (?:của )?${CORNERED})?`,
+    ({ S, corners, at }, whole) =>
+      splitPointLabels(corners || (all(phrase`${CORNERED}`, whole.slice(0, at)).at(-1)?.corners ?? ""))
         .map((corner) => S + corner)
         .join(", "),
   ),
