@@ -53,7 +53,7 @@ const LEADS =
 /** "Bạn Mai làm một chiếc mũ", "Trên nóc một tòa nhà" */
 const MAKES = phrase`^(?:${SOMEBODY}(?: ${WORD}){1,3}|[Tt]rên(?: nóc| mái)?|[Nn]ếu|[Đđ]ể ${WORD})$`;
 /** What these words tell is the thing's kind, and another word its name. */
-const KIND = `(?:${["chiếc", "cái", "con", "ngôi", "tòa", "toà", "quả", "viên", "tấm", "cây", "khối", "căn"].map(cap).join("|")})`;
+const KIND = either("chiếc|cái|con|ngôi|tòa|toà|quả|viên|tấm|cây|khối|căn");
 const ARTICLE = phrase`^(?:[Mm]ột|${KIND})$`;
 
 /** A thing by its words, and the solid that it is. */
@@ -119,7 +119,7 @@ const FOOT = phrase`${named("feet", LABELS)} (?:lần lượt )?là (?:các |hai
 /** The ends of poles that stand on the ground: told somewhere, or those that are named last. */
 function feetOf(lines: string, text: string): string[] {
   const told = all(FOOT, text).flatMap(({ feet, foot }) => splitPointLabels(feet || foot));
-  return lines.match(/(?:[A-Z]['\d]?){2}/gu)!.map((line) => {
+  return pairsOf(lines).map((line) => {
     const [top = "", foot = ""] = splitPointLabels(line);
     return told.includes(top) && !told.includes(foot) ? top : foot;
   });
@@ -183,10 +183,9 @@ const LINES: readonly Repair[] = [
     phrase`(?<=${PAIR})~\(${named("note", `${POINT()} là [^()]{3,40}`)}\)${named("size", ` ${ABOUT}${SIZE}`)}`,
     ({ note, size }) => `${size}, ${note}`,
   ),
-  repair("SH khoảng 21,6 m → SH = 21,6 m", phrase`(?<=(?<![\p{L}'])${PAIR}) ${ABOUT}(?=${SIZE})`, " = "),
   repair(
-    "SA, SB, SC cùng dài 50 cm → SA = SB = SC = 50 cm",
-    phrase`(?<![\p{L}'])${named("lines", listOf(PAIR, 2))} (?:cùng|đều) ${ABOUT}(?=${SIZE})`,
+    "SA, SB, SC cùng dài 50 cm, SH khoảng 21,6 m → SA = SB = SC = 50 cm, SH = 21,6 m",
+    phrase`(?<![\p{L}'])(?:${named("lines", listOf(PAIR, 2))} (?:cùng|đều)|${named("lines", PAIR)}) ${ABOUT}(?=${SIZE})`,
     ({ lines }) => `${pairsOf(lines).join(" = ")} = `,
   ),
   repair(
@@ -244,13 +243,7 @@ const LINES: readonly Repair[] = [
   repair(
     "cáp BC, BD xuống mặt đất → C, D trên mặt đất, vẽ cáp BC, BD",
     phrase`cáp ${named("ropes", SEGMENTS)}[^.;,A-Z]{0,20} ${TO} mặt đất`,
-    ({ ropes }) => {
-      const [[top = ""] = [], ...others] = pairsOf(ropes).map(splitPointLabels);
-      const ends = pairsOf(ropes).map((rope) =>
-        rope.replace(others.every((rope) => rope.includes(top)) ? top : "", ""),
-      );
-      return `${ends.join(", ")} trên mặt đất, vẽ cáp ${ropes}`;
-    },
+    ({ ropes }, whole) => `${feetOf(ropes, whole).join(", ")} trên mặt đất, vẽ cáp ${ropes}`,
   ),
   repair(
     "đặt thước nối đỉnh A của hộp với đỉnh xa nhất C' thì đo được 52 cm → vẽ AC', AC' = 52 cm",

@@ -38,11 +38,6 @@ export const ROUND_STORIES: readonly Repair[] = [
   ),
   repair("trên đường vĩ tuyến đó → trên đường tròn đó", phrase`đường vĩ tuyến (?=đó|này)`, "đường tròn "),
   repair(
-    "cắt mặt cầu theo một đường tròn, M là một điểm trên đường tròn đó → cắt mặt cầu theo một đường tròn. M là một điểm trên đường tròn đó",
-    phrase`(?<=theo (?:một )?(?:đường|hình) tròn[^.;,]{0,25}),? (?:và |với )?(?=${POINT()} là (?:một )?điểm)`,
-    ". ",
-  ),
-  repair(
     "Chứng minh bốn điểm A, B, C, D cùng nằm trên mặt cầu. Gọi O là tâm của mặt cầu đó → Chứng minh bốn điểm A, B, C, D cùng nằm trên mặt cầu. Gọi O là tâm mặt cầu ngoại tiếp tứ diện ABCD",
     phrase`(?:[Gg]ọi )?(?:tâm (?:của )?${SPHERE}(?: (?:đó|này))? (?:kí hiệu |gọi |đặt )?(?:là )?${POINT("centre")}${NAME_END}|${POINT("centre")}${NAME_END} là tâm (?:của )?${SPHERE}(?: (?:đó|này))?(?! (?:ngoại|nội|đi|qua|\()))`,
     ({ centre, text, at }, whole) => {
@@ -84,11 +79,6 @@ export const ROUND_STORIES: readonly Repair[] = [
     "Một chiếc ống hút đặt trong cốc, đầu dưới chạm mép đáy tại A, tựa vào miệng cốc tại B → A thuộc đường tròn đáy dưới, B thuộc đường tròn đáy trên",
     phrase`${WORD_START}(?:Một |một )?(?:chiếc )?(?:ống hút|đũa|que|thanh|thìa)[^.;,A-Z]{0,40}, [^.;,A-Z]{0,20}(?:chạm|đặt)[^.;,A-Z]{0,15}đáy[^.;,A-Z]{0,8}tại (?:điểm )?${POINT("A")}(?:,| và)[^.;,A-Z]{0,20}(?:tựa|chạm)[^.;,A-Z]{0,15}miệng[^.;,A-Z]{0,8}tại (?:điểm )?${POINT("B")}${NAME_END}`,
     ({ A, B }) => `${A} thuộc đường tròn đáy dưới, ${B} thuộc đường tròn đáy trên`,
-  ),
-  repair(
-    "mặt cầu tâm O và điểm A ở ngoài nó → mặt cầu tâm O và điểm A nằm ngoài mặt cầu",
-    phrase`(?<=mặt cầu[^.;]{3,40}điểm ${POINT()}) (?:nằm |ở )(?:bên )?ngoài (?:nó|mặt cầu(?: đó)?)(?!\p{L})`,
-    " nằm ngoài mặt cầu",
   ),
   repair(
     "đường thẳng qua A cắt mặt cầu tại B, C còn H là hình chiếu của O trên đường thẳng này → đường thẳng qua A cắt mặt cầu tại B, C. H là hình chiếu của O trên BC",

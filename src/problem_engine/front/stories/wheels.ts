@@ -1,5 +1,5 @@
 /** Wheels, ponds, plates and bridges: stories of one circle or of a belt around two. */
-import { splitPointLabels } from "../../text/labels";
+import { isMentioned, splitPointLabels } from "../../text/labels";
 import { all, first, listOf, named, phrase, rewrite } from "../../text/phrase";
 import { Scene } from "./scene";
 import { NAME } from "./words";
@@ -26,7 +26,6 @@ const BELT = phrase`đoạn thẳng ${named("lines", "[A-Z]{2}(?:,| và) [A-Z]{2
 const TURNS = phrase`cabin|đồng hồ|quạt`;
 const HOUR = phrase`đồng hồ[^.;]* lúc ${named("hour", "\\d+")} giờ(?! \\d)`;
 const TOUCH_OUTSIDE = phrase`tiếp xúc (?:ngoài )?(?:với )?nhau`;
-const SOME_NAMES = phrase`(?<!\p{L})[A-Z]+(?!\p{L})`;
 const PLAIN = phrase`[Gg]ọi [A-Z] là (?:hình chiếu|trung điểm) của [^.;()]*|[Vv]ẽ hai tiếp tuyến [^.;()]*|[A-Z]{2} là đường kính|[A-Z]{2}(?: = [A-Z]{2})+`;
 const IN_THREE = phrase`thành ba cung bằng nhau`;
 
@@ -95,12 +94,9 @@ export function tellRound(story: string): string | undefined {
   ]
     .filter(Boolean)
     .join(". ");
-  const names = all(SOME_NAMES, told)
-    .map((one) => one.text)
-    .join();
   const isWhole = scene.words.every(
     (word) =>
-      [...word.names].every((name) => names.includes(name)) &&
+      [...word.names].every((name) => isMentioned(told, name)) &&
       (!(word.size || word.angle) || scene.read.has(word)),
   );
   return isWhole ? told : undefined;
