@@ -106,9 +106,7 @@ function asksForQuantity(text: string, _problem: Problem): boolean {
 /** "Chứng minh SA vuông góc với BC", "Mệnh đề nào sau đây đúng?" */
 function asksOtherwise(text: string): boolean {
   if (SOLID_OPENING_CLAUSE_RE.test(text) || constructs(text)) return false;
-  const isAsked = QUESTION_CLAUSE_RE.test(text) || ASK_CLAUSE_RE.test(text);
-  if (STATEMENT_OPENER_RE.test(text) && !ASK_CLAUSE_RE.test(text)) return false;
-  return isAsked;
+  return ASK_CLAUSE_RE.test(text) || (QUESTION_CLAUSE_RE.test(text) && !STATEMENT_OPENER_RE.test(text));
 }
 
 const namesQuantity = (text: string): boolean =>

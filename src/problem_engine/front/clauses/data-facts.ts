@@ -36,7 +36,6 @@ function blankMeasures(text: string): string {
 }
 
 export const NON_POINT_LETTERS: readonly Repair[] = [
-  repair("Câu 2: Cho tứ diện → Cho tứ diện", anyCase`^~câu \d{1,4}~:~`),
   blank("(P) ⊥ (Q1) →   ⊥  ", phrase`\((?:[A-Z]\d?'?|[αβγδφπ])\)`),
   blank(
     "khẳng định II đúng → khẳng định   đúng",
@@ -84,7 +83,6 @@ export const NON_POINT_LETTERS: readonly Repair[] = [
     phrase`R(?= (?:lần lượt )?là (?:tâm và )?bán kính)`,
   ),
   blank("V(S.ABC) →  (S.ABC)", phrase`(?<!\p{L})[VS](?=~\()`),
-  blank("diện tích đáy B →  ", anyCase`diện tích (?:đáy )?B${NAME_OVER}`),
   blank("tính M, N → tính  , N", phrase`${NOT_IN_LIST}[VBHTPM]${FOLLOWS}`),
   blank(
     "R của mặt cầu, 2πR →   của mặt cầu, 2π ",

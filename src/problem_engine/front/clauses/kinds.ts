@@ -35,8 +35,9 @@ const BY_WHAT_METHOD = "(?:nêu|trình bày) cách (?:vẽ|xác định)";
 const ANY_CLAIM = "(?:mệnh đề|khẳng định|phát biểu|công thức|hệ thức|nhận xét) nào";
 const POSITION_OF = `(?:tìm|xác định) vị trí (?:của )?(?:điểm )?(?:[\\p{L}'′\\d] )?(?:(?:trên|thuộc|nằm trên) [^.;]{1,30}?)?(?:để|sao cho)`;
 
-/** Words of either kind of question. */
-const ASKS_EITHER_WAY = [
+/** A clause that asks for something. */
+export const ASK_CLAUSE_RE = anyCase`${[
+  "\\?$",
   `^${ITEM_MARKER_PATTERN} `,
   `^điều kiện (?:cần và đủ )?để${WORD_END}`,
   `giả sử cho trước điểm${BETWEEN}hãy xác định điểm`,
@@ -51,12 +52,6 @@ const ASKS_EITHER_WAY = [
   `${WORD_START}là (?:hình|điểm|đường thẳng|mặt phẳng|góc)~$`,
   "(?:song song|vuông góc) với (?:đường thẳng|mặt phẳng)~$",
   `${WORD_START}(?:đúng|sai)${WORD_END}`,
-];
-
-/** A clause that asks for something. */
-export const ASK_CLAUSE_RE = anyCase`${[
-  "\\?$",
-  ...ASKS_EITHER_WAY,
   "c/m|xét (?:vị trí|tính đúng sai)|tính (?:góc|khoảng cách|t[ỉy] số)|hãy (?:xác định|tìm)",
   `chỉ (?:ra|rõ(?: vị trí)?)${WORD_END}`,
   "đáp án nào",
@@ -64,10 +59,9 @@ export const ASK_CLAUSE_RE = anyCase`${[
   `${WORD_START}(?:nào|hình gì|tam giác gì|bao nhiêu)${WORD_END}`,
 ].join("|")}`;
 
-/** A clause that belongs to a question, even where it reads like a fact: "Bốn điểm A, B, C, D đồng phẳng". */
+/** A clause that may belong to a question, though it reads like a fact: "Bốn điểm A, B, C, D đồng phẳng". */
 export const QUESTION_CLAUSE_RE = anyCase`${[
   "\\?",
-  ...ASKS_EITHER_WAY,
   "chỉ (?:ra|rõ(?: vị trí)?) (?:mặt phẳng|đường thẳng|cặp|vị trí|tính chất)",
   "nào|hình gì|tam giác gì",
   "bao nhiêu (?:mặt|cạnh|đỉnh|đường|trục|giá trị)",
