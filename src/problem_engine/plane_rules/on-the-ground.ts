@@ -10,7 +10,6 @@ import { all, first, listOf, named, phrase } from "../text/phrase";
 const COLUMN = "[A-Z]{2,4}(?![\\p{L}\\d])";
 /** Columns of points from the top down, and the ground from the left to the right */
 const FORM = phrase`^Cho ${named("columns", listOf(COLUMN, 1))} vuông~góc với mặt đất ${named("ground", "[A-Z]{2,9}")}`;
-const SOME_COLUMN = phrase`${COLUMN}`;
 
 /** "EH nằm ngang": H is as high as E. */
 const LEVEL = phrase`(?<![A-Z])${named("from", "[A-Z]")}${named("to", "[A-Z]")} nằm ngang`;
@@ -35,9 +34,7 @@ export const onTheGround: PlaneRule = {
     const [left, right] = [ground[0]!, ground.at(-1)!];
     const levels = new Map(all(LEVEL, problem).map(({ from, to }) => [to, from]));
     const hasLevel = (column: string) => Number([...column].some((name) => levels.has(name)));
-    const columns = all(SOME_COLUMN, found.columns)
-      .map((column) => column.text)
-      .sort((a, b) => hasLevel(a) - hasLevel(b));
+    const columns = found.columns.match(/[A-Z]+/g)!.sort((a, b) => hasLevel(a) - hasLevel(b));
     const footOf = (name: string): string => columns.find((column) => column.includes(name))!.at(-1)!;
     const raise = (name: string, height: number): PointConstraint => {
       const [foot, other] = [footOf(name), levels.get(name)];
