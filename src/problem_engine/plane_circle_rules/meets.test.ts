@@ -43,9 +43,10 @@ it.each([
   [`${IN_CIRCLE}. BC cắt (O) tại D`, ""],
   // Circles told by what they are.
   ["Cho tam giác ABC. Lấy M trên AB. Đường tròn ngoại tiếp tam giác ACM cắt BC tại D", "D=BC,wACM other=C"],
+  // That M is the other one is seen in the figure.
   [
     "Cho tam giác ABC, trung tuyến AM, N thuộc AB. Đường tròn ngoại tiếp tam giác ANM cắt BC tại D",
-    "D=BC,wANM other=M",
+    "D=BC,wANM other=B",
   ],
   [
     "Cho nửa đường tròn (O) đường kính AB, C thuộc OA. Đường thẳng vuông góc với AB tại C cắt nửa đường tròn tại I",

@@ -53,7 +53,8 @@ export const MORE_TOLD: readonly Repair[] = [
     ({ text, at }, whole) => {
       const earlier = whole.slice(0, at);
       // "Gọi M; N; P lần lượt là"
-      return /\([^()]*$|(?:ọi|ấy|iểm|;) [A-Z]['\d]?$/.test(earlier) || first(GOAL_BEFORE, earlier)
+      return /\((?:[^()]|\([^()]*\))*$|(?:ọi|ấy|iểm|;) [A-Z]['\d]?$/.test(earlier) ||
+        first(GOAL_BEFORE, earlier)
         ? text
         : ". ";
     },

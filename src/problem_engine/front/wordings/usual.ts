@@ -314,7 +314,7 @@ export const USAGES: readonly Usage[] = [
   usage("đường thẳng {AB} {cắt}", "đường thẳng {AB} kéo dài {cắt}"),
   usage("đường xiên {AB}", "đoạn xiên {AB}"),
   usage("{qua} {M} {vẽ} {đường thẳng}", "{vẽ} {qua} {M} {đường thẳng}"),
-  usage("trên {tia CB} lấy {điểm D}", "lấy trên {tia CB} {điểm D}"),
+  usage("trên {tia CB} lấy điểm {M}", "lấy trên {tia CB} điểm {M}"),
   usage("qua {M} {vẽ} đường thẳng cắt", "{vẽ} đường thẳng (?:đi )?qua {M}(?:,| và) cắt"),
   usage("{đường thẳng} đi qua {M}", "{đường thẳng} quay quanh (?:điểm )?{M}"),
   usage("{CA} cắt", "kéo dài {CA} (?:cho|để) cắt"),

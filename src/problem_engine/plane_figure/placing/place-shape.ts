@@ -27,6 +27,7 @@ export function placeDrawShape(builder: SpecBuilder, given: DrawShapeIntent): vo
   if (places) for (const { label } of open) addFree(builder, label, places.get(label) ?? vec2(0, 0));
   else if (known.length < 2) placeByOne(builder, open, known[0]);
   else if (known.length === 2 || !placeByThree(builder, open, known)) placeByTwo(builder, open, known);
+  if (intent.variant.startsWith("right")) freeLastCorner(builder, open);
   builder.addPolygon(intent.labels);
 }
 
@@ -158,6 +159,15 @@ function placeByTwo(builder: SpecBuilder, open: readonly Corner[], known: readon
       ...(awayFrom === undefined ? {} : { awayFrom }),
     });
   }
+}
+
+/** Which right triangle it is on a known side, other facts may tell. */
+function freeLastCorner(builder: SpecBuilder, [corner, ...others]: readonly Corner[]): void {
+  const at = corner && others.length === 0 && new Resolver2d(builder).point(corner.label);
+  const i = builder.points.findIndex(
+    (point) => point.name === corner?.label && point.kind === "affine" && point.awayFrom === undefined,
+  );
+  if (at && i >= 0) builder.points[i] = { name: corner.label, kind: "free", x: at.x, y: at.y };
 }
 
 /** A corner of the figure that has the side pq, or one of its ends, and doesn't lie on it. */
