@@ -1,7 +1,4 @@
-/**
- * What lines cut that a statement tells by what they are: "Tiếp tuyến tại A của (O) cắt BC tại D", "Phân giác ngoài của góc
- * A cắt BC tại E", "Đường thẳng qua M song song với AB cắt tiếp tuyến tại C tại D".
- */
+/** What tangents without a name cut, and what cuts them: "Đường thẳng qua M song song với AB cắt tiếp tuyến tại C tại D". */
 import { makeAddPointIntent } from "../plane_model/intents";
 import { pointsInName } from "../plane_phrases/line-names";
 import { type Cut, isCircle, readCuts } from "../plane_phrases/read-cuts";
@@ -24,43 +21,21 @@ function crossOver(cuts: readonly Cut[]): readonly Cut[] {
 }
 
 const isTangent = (line: string): boolean => /^t[A-Z]/.test(line);
-/** The points that lines of a kind cut out of others, with what draws both. */
-const drawCuts = (isOwn: (subject: string, line: string) => boolean): PlaneRule["match"] =>
-  eachClause(function* ({ text: written }, { problem }) {
+
+/** The points that tangents cut out of other lines, or these out of them, with what draws both. */
+export const tangentAtCutsLines: PlaneRule = {
+  example: "Cho tam giác ABC nội tiếp (O). Tiếp tuyến tại A của (O) cắt BC tại D",
+  patterns: [phrase`[Tt]iếp~tuyến${gap(90)}cắt|cắt${gap(30)}tiếp~tuyến`],
+  match: eachClause(function* ({ text: written }, { problem }) {
     const { text, drawn } = nameFigures(written, problem);
     for (const { subjects, at } of findCutters(text, problem)) {
       if (subjects.some(isCircle)) continue;
       for (const { subject, line, point } of crossOver(readCuts(subjects, text, at, problem).cuts)) {
-        const ends = [subject, line].flatMap(pointsInName);
-        if (!isOwn(subject, line) || subject === line || ends.includes(point)) continue;
+        const isOwn = [subject, line].some(isTangent) && subject !== line;
+        if (!isOwn || [subject, line].flatMap(pointsInName).includes(point)) continue;
         const lines = [subject, line].flatMap((name) => drawn.get(name) ?? []);
         yield [...lines, makeAddPointIntent(point, { kind: "intersection", of: [subject, line] })];
       }
     }
-  });
-
-export const tangentAtCutsLines: PlaneRule = {
-  example: "Cho tam giác ABC nội tiếp (O). Tiếp tuyến tại A của (O) cắt BC tại D",
-  patterns: [phrase`[Tt]iếp~tuyến${gap(90)}cắt|cắt${gap(30)}tiếp~tuyến`],
-  match: drawCuts((subject, line) => isTangent(subject) || isTangent(line)),
-};
-
-const DIRECTION = phrase`(?:song~song|vuông~góc)${gap(60)}cắt`;
-
-export const parallelCutsTangentAt: PlaneRule = {
-  example: "Cho tam giác ABC nội tiếp (O). Đường thẳng qua B song song với AC cắt tiếp tuyến tại C tại D",
-  patterns: [DIRECTION],
-  match: drawCuts((subject, line) => /^par/.test(subject) && isTangent(line)),
-};
-
-export const perpLineCutsTangent: PlaneRule = {
-  example: "Cho tam giác ABC nội tiếp (O). Đường thẳng qua B vuông góc với AC cắt tiếp tuyến tại C tại D",
-  patterns: [DIRECTION],
-  match: drawCuts((subject, line) => /^prp/.test(subject) && isTangent(line)),
-};
-
-export const externalBisectorCutsLines: PlaneRule = {
-  example: "Cho tam giác ABC. Đường phân giác ngoài của góc A cắt BC tại D",
-  patterns: [phrase`[Pp]hân~giác (?:góc )?ngoài|[Pp]hân~giác trong và`],
-  match: drawCuts((subject) => /^ex/.test(subject)),
+  }),
 };

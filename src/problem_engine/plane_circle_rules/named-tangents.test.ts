@@ -1,8 +1,9 @@
 import { expect, it } from "vitest";
 import { stepsOf } from "../catalogue/short-steps";
 import { centersDistrib } from "../plane_rules/centres";
+import { intersection } from "../plane_rules/intersections";
 import type { PlaneRule } from "../rules/rule";
-import { externalBisectorCutsLines, tangentAtCutsLines } from "./described-line-cuts";
+import { tangentAtCutsLines } from "./described-line-cuts";
 import { circleExternalPoint } from "./outside-points";
 import { inExCircleTangentBC, tangentCircleAtPoint, tangentTwoSidesCircle } from "./tangent-circles";
 import { tangentNamedFromExt, tangentPointsFromExt, tangentsAtMeet } from "./tangent-points";
@@ -106,9 +107,9 @@ it.each([
   ],
   [
     "Cho tam giác ABC. Phân giác trong và ngoài của góc B cắt AC lần lượt tại D và E",
-    `${outer("ABC")}; E intersection of=exABC,AC`,
+    `line bisABC angleBisector p1=A vertex=B p2=C; D intersection of=bisABC,AC; ${outer("ABC")}; E intersection of=exABC,AC`,
   ],
-])("externalBisectorCutsLines: %s", table(externalBisectorCutsLines));
+])("lines across outer bisectors: %s", table(intersection));
 
 // ---------------------------------------------------------------------------------------------------------------
 
