@@ -87,8 +87,8 @@ const LEFT_OUT_STOPS: readonly Repair[] = [
     ".",
   ),
   repair(
-    "đường cao AH tính BC, AE cắt BD tại F chứng minh FA = FB → đường cao AH. tính BC, AE cắt BD tại F. chứng minh FA = FB",
-    phrase`(?<=${ENDS}|[=\s]\d{1,4}) (?=(?:gọi|chứng minh|cmr|tính|tìm|so sánh) (?:[A-Z(∠]|độ|góc|thể|diện|số|t[ỉỷ] số|khoảng|chu|các|tam|tứ|hai|rằng|giao|bán|chiều))`,
+    "đường cao AH tính BC, SO = 12cm Gọi M là trung điểm của CD Tính SM → đường cao AH. tính BC, SO = 12cm. Gọi M là trung điểm của CD. Tính SM",
+    phrase`(?<=${ENDS}|[=\s]\d{1,4}) (?=(?:[Gg]ọi|[Cc]hứng minh|cmr|[Tt]ính|[Tt]ìm|[Ss]o sánh) (?:[A-Z(∠]|độ|góc|thể|diện|số|t[ỉỷ] số|khoảng|chu|các|tam|tứ|hai|rằng|giao|bán|chiều))`,
     ". ",
   ),
   repair(

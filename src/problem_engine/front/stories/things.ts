@@ -53,13 +53,17 @@ export class Things {
     this.free = [..."ABCDEHKMN"].filter((name) => !names.has(name));
     for (let i = 0; i < this.words.length; ) i += this.readThing(i);
     for (const { top, foot } of all(BELOW, text)) this.stand(top).foot = foot;
-    for (const { columns, ground } of upright)
-      for (const column of splitPairList(columns)) {
-        const foot = [...column].find((name) => ground.includes(name));
+    for (const { columns, ground } of upright) {
+      const pairs = splitPairList(columns);
+      // "BD và CE cùng vuông góc với AC": B is on AC as C is.
+      const side = Math.max(...pairs.map((pair) => [...pair].findIndex((name) => ground.includes(name))));
+      for (const column of pairs) {
+        const foot = [...column].find((name) => ground.includes(name)) ?? column[side];
         const top = [...column].find((name) => name !== foot);
         const areTwo = columns.length > 2 || upright.length > 1;
         if (foot && top && (areTwo || this.isRaised(top))) this.stand(top).foot ??= foot;
       }
+    }
     for (const { shadow } of all(SHADOW, text))
       for (const one of this.all) {
         const foot = [...shadow].find((name) => one.pair?.includes(name));

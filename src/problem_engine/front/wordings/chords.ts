@@ -235,6 +235,11 @@ const centreOf = (O: string, earlier: string): string => O || (all(CENTRE, earli
 
 const DISTANCES: readonly Repair[] = [
   repair(
+    "Từ điểm M cách tâm O của đường tròn (O; 3 cm) một khoảng 6 cm, vẽ → Cho đường tròn (O; 3 cm). Từ điểm M cách tâm O một khoảng 6 cm, vẽ",
+    phrase`${named("point", "(?:Từ|Cho|Lấy|Qua) (?:một )?(?:điểm )?[A-Z]")} cách ${named("centre", "(?:tâm )?[A-Z]")} của ${named("circle", "(?:đường tròn )?\\([A-Z][^()]{0,12}\\)")}`,
+    ({ point, centre, circle }) => `Cho ${circle}. ${point} cách ${centre}`,
+  ),
+  repair(
     "Cho (O; 6 cm), điểm A nằm ngoài (O) và cách tâm 10 cm → Cho (O; 6 cm), điểm A nằm ngoài (O) sao cho OA = 10 cm",
     phrase`(?<!\s)(?<=${NAME_START}${named("A", "[A-Z]")}${NAME_END}(?: (?:nằm|thuộc|trên) [^.;,]{2,40}?)?)(?:,| và|) ${FAR}(?=\d|R|√)`,
     ({ A, O, at, text }, whole) => {

@@ -348,6 +348,17 @@ export const ALIKE: readonly Repair[] = [
     phrase`(?<![A-Z])${PAIR("one")}~(?:,|và)~${PAIR("two")} ${named("of", "(?:của (?:đường tròn )?\\([^()]{1,12}\\) )?")}(?:${named("equal", "bằng nhau")}|vuông góc(?: với nhau)?)(?:,| và|, và) (?:kéo dài )?${named("meet", "cắt nhau (?:tại|ở) (?:điểm )?[A-Z]")}${NAME_END}`,
     ({ one, two, of, equal, meet }) => `${one} và ${two} ${of}${meet}, ${one} ${equal ? "=" : "⊥"} ${two}`,
   ),
+  // The foot of such a line lies on the side anyway.
+  repair(
+    "AD (D ∈ BC) là đường phân giác của tam giác ABC → AD là đường phân giác của tam giác ABC",
+    phrase`(?<=(?<![\p{L}\d'])[A-Z]${CAPITAL("D")})~\(${opt("với")}\k<D> (?:thuộc|∈|nằm trên|trên) (?:cạnh |đoạn )?[A-Z]{2}\)(?= là (?:một )?(?:đường |tia )?(?:phân giác|trung tuyến|cao)${WORD_END})`,
+    "",
+  ),
+  repair(
+    "AC, BD cắt nhau tại O và O là trung điểm của mỗi đoạn → AC, BD cắt nhau tại trung điểm O của mỗi đoạn",
+    phrase`cắt nhau tại ${opt("điểm")}${CAPITAL("O")}(?:,| và|, và|\.) (?:biết )?\k<O> là trung điểm (?:của )?(?:mỗi|cả hai) (?=đ(?:oạn|ường))`,
+    ({ O }) => `cắt nhau tại trung điểm ${O} của mỗi `,
+  ),
   repair(
     "Dây AB cắt OC tại trung điểm M của OC → Dây AB cắt OC tại M. M là trung điểm của OC",
     phrase`(?=trung điểm [A-Z] )(?<=cắt [^.;,]{2,40} (?:tại|ở) )(?<!(?:[Cc]hứng (?:minh|tỏ)|[Cc]mr?|CMR) [^.;]{0,120})trung điểm ${CAPITAL("M")} của ${PAIR("side")}${NAME_END}${named("rest", "[^.;,]{0,60}")}`,
