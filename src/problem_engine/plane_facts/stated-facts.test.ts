@@ -48,6 +48,7 @@ it.each([
   ["trung trực của AB đi qua D", "trung trực của AB đi qua D"],
   ["góc BAC của tam giác ABC bằng 100°", "∠BAC"],
   ["hai dây AB và CD song song, cùng phía đối với O", "AB, CD song song | AB, CD cùng phía O"],
+  ["Đường thẳng d vuông góc với AB tại M", "d ⊥ AB"],
   ["AB song song và bằng CD", "AB // CD | AB : CD"],
   ["Cho tam giác ABC, tia AM chia góc A thành hai góc bằng nhau", "∠BAM : ∠MAC"],
   ["Cho tam giác ABC có góc B và góc C phụ nhau", "∠B ± ∠C"],

@@ -78,7 +78,7 @@ const LETTERED = `(?:[a-z]\\d?|[A-Z][t-z])(?![\\p{L}\\d'′])`;
 /** "BC // d", "AH vuông góc với đường thẳng d" */
 const TO_LETTERED = phrase`${CAPITALS_START}${PAIR("line")}~${RELATION}~${opt("với")}${opt("đường~thẳng")}${named("to", "[a-z]\\d?")}(?![\p{L}\d'′])`;
 /** "đường thẳng d vuông góc với AB", "tia Ax // BC", "a // b", "đường thẳng d đi qua A và song song với BC" */
-const LETTERED_TO = phrase`(?:(?:đường~thẳng|tia) |(?<![\p{L}\d])(?=[a-z]\d?~(?://|∥|⊥)))${named("line", LETTERED)}~,?~${opt(`(?:đi )?qua ${POINT_WORD}[A-Z]${NAME_END}(?: và|,)?`)}${RELATION}~${opt("với")}${opt("đường~thẳng|tia")}${SEGMENT_WORD}${named("to", `(?:[A-Z]{2}|${LETTERED})`)}${NAME_END}`;
+const LETTERED_TO = phrase`(?:(?:${cap("đường~thẳng")}|${cap("tia")}) |(?<![\p{L}\d])(?=[a-z]\d?~(?://|∥|⊥)))${named("line", LETTERED)}~,?~${opt(`(?:đi )?qua ${POINT_WORD}[A-Z]${NAME_END}(?: và|,)?`)}${RELATION}~${opt("với")}${opt("đường~thẳng|tia")}${SEGMENT_WORD}${named("to", `(?:[A-Z]{2}|${LETTERED})`)}${NAME_END}`;
 /** "Qua A vẽ đường thẳng d", "đường thẳng d đi qua A" */
 const LETTERED_THROUGH = phrase`${cap("qua")} ${POINT_WORD}${CAPITAL("P")}${NAME_END}(?: của [A-Z]{2}${NAME_END})?~,?~vẽ ${opt("một")}đường~thẳng ${named("line", LETTERED)}|đường~thẳng ${named("line", LETTERED)} (?:đi )?qua ${POINT_WORD}${CAPITAL("P")}${NAME_END}`;
 

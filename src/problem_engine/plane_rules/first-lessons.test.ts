@@ -33,7 +33,7 @@ describe("gocXOy", () => {
       `${XOY}; A onSegment of=Ox t=0.45; B onSegment of=Oy t=0.75`,
     ],
     ["Cho góc xOy và điểm M nằm bên trong góc xOy", `${XOY}; M free at=3.65,1.63`],
-    ["Cho góc xOy. Trên tia phân giác của góc xOy lấy điểm M", `${XOY}; M free at=3.81,2.2; ray O-M`],
+    ["Cho góc xOy. Trên tia phân giác của góc nhọn xOy lấy điểm M", `${XOY}; M free at=3.81,2.2; ray O-M`],
     [
       "Cho góc xOy. Tia phân giác của góc xOy cắt AB tại M",
       `${XOY}; M angleBisectorFoot from=O onLine=AB; segment O-M; segment A-B`,

@@ -19,7 +19,8 @@ import { drawFreeRays, drawFurtherRays, placeAt, RAY_LENGTH, RayAngle } from "./
 // ---------------------------------------------------------------------------------------------------------------
 // Points
 
-const THIS_ANGLE = "(?:góc(?: (?:[a-z][A-Z][a-z]|đó|này|trên|[A-Z]))?|[a-z][A-Z][a-z])(?![\\p{L}\\d'′’])";
+const THIS_ANGLE =
+  "(?:góc(?: (?:(?:nhọn |tù |vuông )?[a-z][A-Z][a-z]|đó|này|trên|[A-Z]))?|[a-z][A-Z][a-z])(?![\\p{L}\\d'′’])";
 const P = `${CAPITAL("P")}${NAME_END}` as const;
 const BISECTOR = `tia phân~giác ${opt("của")}${THIS_ANGLE}`;
 const ON_BISECTOR = [

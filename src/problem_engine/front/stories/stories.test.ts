@@ -66,6 +66,10 @@ it.each([
     "Cho BC vuông góc với mặt đất AC. Biết BC = 8 m, góc BAC = 40°. Biết từ A trên mặt đất nhìn thấy đỉnh B dưới góc 40° và thấy lá cờ rộng 2 m.",
   ],
   ["Cho hình thang ABCD vuông tại A và D.", "Cho hình thang ABCD vuông tại A và D."],
+  [
+    "Cho đường tròn (O), qua I vẽ dây CD. Xác định vị trí của M để MC lớn nhất.",
+    "Cho đường tròn (O), qua I vẽ dây CD. Xác định vị trí của M để MC lớn nhất.",
+  ],
 ])("tells %s", (story, told) => {
   expect(STORIES.apply(story).trim()).toBe(told);
 });
