@@ -18,6 +18,7 @@ it.each([
   ["AB = 3, cạnh còn lại bằng 6", ["6"]],
   ["AB = 3, diện tích bằng 6, vectơ AP = 1/3 vectơ AB, AP/AC = 2/5", []],
   ["AB = 3 cm. Tính BC biết CD = 7 cm", []],
+  ["Tính BC, biết AB = 3 cm, AC = 7 cm", ["7 cm"]],
 ])("«%s» tells numbers that a triangle lacks: %j", (problem, unseen) => {
   expect(findUnseenSizes(problem, compileFigureCode(TRIANGLE))).toEqual(unseen);
 });

@@ -82,9 +82,12 @@ function listSolidLengths({ pts, cones, cylinders, solids }: CompiledFigure): nu
 /** Up to the first question. */
 export const withoutQuestions = (problem: string): string => problem.slice(0, first(ASKS, problem)?.at);
 
+/** "Tính thể tích của hình trụ, cho AB = 3 cm" */
+const TOLD_LATE = phrase`^[^.?;]*?${WORD_START}(?:cho|biết)${WORD_END}${named("told", "[^]*")}`;
+
 /** The told numbers that the figure shows nowhere, as the statement writes them. */
 export function findUnseenSizes(problem: string, figure: CompiledFigure): string[] {
-  const given = withoutQuestions(problem);
+  const given = withoutQuestions(problem) || withoutQuestions(first(TOLD_LATE, problem)?.told ?? "");
   return [...findUnseenLengths(given, figure), ...findUnseenTriangle(given, figure)];
 }
 

@@ -205,6 +205,7 @@ it.each([
     "Cho hypebol (H): x²/16 - y²/9 = 1 có hai đỉnh A1, A2. Tìm tiêu điểm F có hoành độ dương và viết phương trình các đường tiệm cận của (H).",
     "hyperbola 0 0 4 3, A1 -4 0, A2 4 0, F 5 0, line 0 0 4 3, line 0 0 4 -3",
   ],
+  ["Cho hypebol (H): x²/9 - y²/16 = 1. A là đỉnh có hoành độ âm của (H).", "hyperbola 0 0 3 4, A -3 0"],
   [
     "Cho hypebol (H): x²/9 - y²/4 = 1 và d: y = 2. d cắt hypebol (H) tại A và B (A có hoành độ âm).",
     "A -4.24 2, B 4.24 2",

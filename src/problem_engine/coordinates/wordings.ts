@@ -127,6 +127,11 @@ export const SPACE_WORDINGS: readonly Repair[] = [
     ({ right }) => `có hoành độ ${right ? "dương" : "âm"}`,
   ),
   repair(
+    "A là đỉnh có hoành độ dương của (H) → A là đỉnh của (H) có hoành độ dương",
+    say`(?<=là (?:một )?(?:tiêu điểm|đỉnh) )${named("sign", "có (?:hoành|tung) độ (?:dương|âm)")} ${named("curve", "của (?:\\([A-Z]\\)|(?:hypebol|elip)(?: \\([A-Z]\\))?)")}`,
+    ({ sign, curve }) => `${curve} ${sign}`,
+  ),
+  repair(
     "M trên nhánh phải của (H) → M thuộc (H), có hoành độ dương",
     say`(?:nằm )?(?:trên|thuộc) nhánh (?:bên )?${said("side", "trái|phải|trên|dưới")} của ${named("curve", "(?:hypebol )?(?:\\([A-Z]\\))?(?: ?⟨\\d+⟩)?")}`,
     ({ side, curve }) =>
@@ -160,7 +165,7 @@ export const SPACE_WORDINGS: readonly Repair[] = [
   repair("hoành độ x=2 → hoành độ 2", say`(?<=(?:hoành|tung|cao) độ )(?:(?:là|bằng) )?[xyz] ?= ?(?=-? ?\d)`),
   repair(
     "Điểm nào trên d gần M nhất? Gọi điểm đó là H → điểm H trên d gần M nhất",
-    say`điểm nào${named("told", "(?: [^.;?]{3,80})?")}\? ?(?:gọi|kí hiệu|ký hiệu|đặt) (?:(?:điểm|vị trí) )?(?:đó|ấy|này) là (?:điểm )?${named("name", LABEL)}${END}`,
+    say`điểm nào${named("told", "(?: [^.;?]{3,80})?")}(?:\? ?| ?\()(?:gọi|kí hiệu|ký hiệu|đặt) (?:(?:điểm|vị trí) )?(?:(?:đó|ấy|này) )?là (?:điểm )?${named("name", LABEL)}${END}\)?`,
     ({ told, name }) => `điểm ${name}${told}`,
   ),
   repair(

@@ -10,6 +10,10 @@ it.each([
   ["Cho tam giác đều ABC. Quay tam giác ABC quanh đường cao AH.", "non A H; BH/BC = 0.5"],
   ["Cho tam giác ABC vuông tại A. Gọi AH là đường cao. Quay tam giác ABC quanh BC.", "non B H, non C H"],
   ["Quay tam giác vuông quanh một cạnh góc vuông ta được hình nón.", "non B A"],
+  [
+    "Tính thể tích hình trụ tạo thành khi quay hình chữ nhật PQRT quanh cạnh PT, cho PQ = 3, PT = 6.",
+    "tru P T; PT/PQ = 2",
+  ],
   ["Cho hình chữ nhật ABCD có AB = 2AD. Quay hình chữ nhật quanh cạnh AB.", "tru A B; AB/AD = 2"],
   [
     "Cho hình thang ABCD vuông tại A và B, AB = BC = a, AD = 2a. Quay hình thang quanh cạnh AD.",

@@ -56,10 +56,10 @@ const TURNING = anyCase`${named("lead", "[^]*?")}${TURN}${named("between", "[^]{
 /** What is told of the solid. */
 export const OF_SOLID = anyCase`${SPHERE}|(?:hình|khối|mặt)~(?:nón|trụ)${WORD_END}|tròn xoay|đường sinh|(?:song song|chung|vuông góc)(?: với)? (?:mặt )?đáy`;
 /** Behind the words for the axis and for sizes. */
-const END = "(?:[,:]?~(?:ta|thì|được|thu|tạo|sinh|cố định|biết)(?!\\p{L})|$)";
+const END = "(?:[,:]?~(?:ta|thì|được|thu|tạo|sinh|cố định|biết|cho)(?!\\p{L})|$)";
 /** "quanh đường cao AH" may be the first to speak of H. */
 const DEFINED_LINE = anyCase`^${ABOUT} (?:trục (?:là )?(?!đối))?${named("line", `[^]*?(?:đường (?:cao|kính)|trung tuyến|trung điểm|đối xứng)[^]*?`)}${END}`;
-const SIZES = anyCase`${WORD_START}biết(?: rằng)? ${named("sizes", "[^]*?")}${END}`;
+const SIZES = anyCase`${WORD_START}(?:biết(?: rằng)?|(?:cho|với)(?= [A-Z]{2}~(?:=|bằng))) ${named("sizes", "[^]*?")}${END}`;
 const TELLS_MORE = phrase`=|bằng|(?:vuông|cân) tại|tiếp|cạnh|chiều`;
 /** The rules for the plane know the edge of a disc. */
 const DISC = anyCase`hình~tròn`;

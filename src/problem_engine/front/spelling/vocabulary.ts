@@ -46,7 +46,7 @@ const FOLLOWERS =
   "cùng bên khác, đều cạnh A ABC ABCD bằng và có ba nằm, diện ABCD tích đều qua là của, cao AB 5 của bằng " +
   "kẻ vẽ hạ và, trong mặt không đường tam hai góc với của đó hình tại một, nội tiếp, giao điểm tuyến, tính " +
   "thể độ khoảng diện AB góc tỉ số bán đúng A chiều, dây AB cung của đi không, từ A điểm đỉnh một đó, nhọn " +
-  "ABC và nội, độ dài ABC điểm các dương A tâm bằng, phân giác biệt, thứ hai tự nhất, bình hành, trụ ABC " +
+  "ABC và nội, độ dài ABC điểm các dương âm A tâm bằng, phân giác biệt, thứ hai tự nhất, bình hành, trụ ABC " +
   "có đứng tam, không gian đi song thuộc chứa nằm đồng cắt thẳng trùng có cùng đổi, hành ABCD tâm, giữa A " +
   "AB hai đường cung của mặt cạnh, cầu tâm ngoại nội tại theo đi đó, đoạn thẳng AB vuông, theo thứ phương " +
   "giao d đường A một tỉ hai, ở A đỉnh ngoài điểm vị các, ngoài đường tại tam góc mặt AB của với nhau, " +
@@ -73,7 +73,7 @@ const FOLLOWERS =
   "quả bóng, đơn vị, tiêu điểm, làm tròn, thay đổi, phải là, bát diện, gốc tọa A, rộng 5, ảnh của, chu vi, " +
   "vì sao, lệ với, mệnh đề, người ta, đã cho, hay sai, ngũ giác, năm điểm, phủ sóng, kề bù, kích thước, " +
   "thoả mãn, toàn phần, sđ cung, từng đôi, miền trong, tùy ý, chuyển động, so với, vào một, tấm bìa, bóng " +
-  "đèn, bị đường cắt, phần bằng, chỉ phương, tù ABC, điều kiện";
+  "đèn, bị đường cắt, phần bằng, chỉ phương, tù ABC, điều kiện, âm của";
 
 /** Things of stories, and what is done with them: they tell nothing of a figure. */
 const STORIES =

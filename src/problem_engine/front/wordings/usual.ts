@@ -19,7 +19,7 @@ const SAMPLES: ReadonlyMap<string, string> = new Map([
   ["ABC", `${listOf(`(?:${LABEL}){1,4}`, 1)}${NAME_END}`],
   ["AB, CD", `${COUNT}${opt("cạnh|đoạn(?: thẳng)?")}${listOf(`${LABEL}${LABEL}${NAME_END}`, 1)}`],
   ["(SAB)", "\\([^()]{1,9}\\)"],
-  ["d", `(?:[a-z]|${LABEL}${LABEL})${NAME_END}`],
+  ["d", `(?<!\\p{L})(?:[a-z]|${LABEL}${LABEL})${NAME_END}`],
   ["60°", "\\d{1,3}~(?:°|độ)"],
   // A point or a segment
   ["DE", `${LABEL}(?:${LABEL})?${NAME_END}`],
