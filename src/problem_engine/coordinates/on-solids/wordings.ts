@@ -54,8 +54,8 @@ const WORDINGS: readonly Repair[] = [
     say`^[^.;,]{1,70}? (?:có )?dạng (?:một )?(?=(?:hình|khối) )`,
   ),
   repair(
-    "Cắt hình chóp bởi mặt phẳng → mặt phẳng",
-    say`^(?:người [^.;,]{1,20} )?(?:cắt|cưa)[^.;,]{3,40} (?:bởi|bằng|theo) (?=(?:một )?mặt phẳng)`,
+    "Từ hình lập phương ABCD.EFGH, bác thợ mộc cưa bỏ một góc theo mặt phẳng → mặt phẳng",
+    say`^(?:từ [^;,]{3,40}, )?(?:(?:người|bác|chú|anh|ông|thợ) [^.;,]{1,20} )?(?:cắt|cưa)[^.;,]{3,40} (?:bởi|bằng|theo) (?=(?:một )?mặt phẳng)`,
   ),
   repair(
     "SH vuông góc với đáy có chân H là trung điểm → SH vuông góc với đáy, H là trung điểm",

@@ -20,6 +20,14 @@ it.each([
     "Cho lăng trụ ABC.DEF có đáy ABC vuông tại B. Biết AB = 3, BC = 4. Thể tích bằng bao nhiêu?",
   ],
   [
+    "Tính khoảng cách giữa AM và B'C, với M là trung điểm của BC, ABC.A'B'C' là lăng trụ đứng có đáy vuông tại B, AB = BC = a.",
+    "Cho lăng trụ đứng ABC.A'B'C' có đáy vuông tại B. Gọi M là trung điểm của BC. Biết AB = BC = a. Tính khoảng cách giữa AM và B'C, với M là trung điểm của BC.",
+  ],
+  [
+    "Chứng minh trong hình lập phương ABCD.EFGH đường chéo AG vuông góc với mặt phẳng (BDE) và cắt mặt phẳng đó tại I.",
+    "Cho hình lập phương ABCD.EFGH. Trong hình lập phương ABCD.EFGH đường chéo AG cắt mặt phẳng (BDE) tại I. Chứng minh trong hình lập phương ABCD.EFGH đường chéo AG vuông góc với mặt phẳng (BDE) và cắt mặt phẳng (BDE) tại I.",
+  ],
+  [
     "Hộp sữa hình hộp chữ nhật ABCD.EFGH có AB = 5 cm, AE = 10 cm.",
     "Cho hình hộp chữ nhật ABCD.EFGH có AB = 5 cm, AE = 10 cm.",
   ],

@@ -4,7 +4,7 @@
  * lấy điểm M". Only the first sentence can bring a figure in so; later ones speak of known points.
  */
 import { capitalized, uncapitalized } from "../../text/first-letter";
-import { NAME_END, NAME_START, POINT, splitPointLabels } from "../../text/labels";
+import { NAME_END, NAME_START, PAIR, POINT, splitPointLabels } from "../../text/labels";
 import { all, cap, first, listOf, named, next, opt, phrase, WORD_END, WORD_START } from "../../text/phrase";
 import { type Repair, repair } from "../../text/repair";
 import { FIGURE as CORNERED, CORNERS, VERB, WITH } from "./words";
@@ -191,8 +191,9 @@ export const OPENINGS: readonly Repair[] = [
   ),
   repair(
     "Gọi E là điểm đối xứng với D qua A, trong đó ABCD là hình vuông cạnh 4 → Cho hình vuông ABCD cạnh 4. Gọi E là điểm đối xứng với D qua A",
-    phrase`^~(?=[GTQVLĐ])${named("rest", "[^?]{5,300}?")}~(?:,~(?:trong đó|ở đó|ở đây|với)|\((?:trong đó|với)?)~${named("name", CORNERS)} là ${opt("một")}${named("figure", CORNERED)}${named("traits", "[^.,;()]{0,60}")}\)?(?=~(?:[.,;]|$))`,
-    ({ rest, name, figure, traits }) => `Cho ${figure} ${name}${traits}. ${rest}`,
+    phrase`^~(?=[GTQVLĐ])${named("rest", "[^?]{5,300}?")}~(?:,~(?:trong đó|ở đó|ở đây|với|(?=[A-Z.']{1,9}\.[A-Z]))|\((?:trong đó|với)?)~${named("name", CORNERS)} là ${opt("một")}${named("figure", CORNERED)}${named("traits", "[^.,;()]{0,60}")}\)?(?:${named("more", `~,~(?=${PAIR()}(?:~[=⊥]| vuông góc ))`)}|(?=~(?:[.,;]|$)))`,
+    // "…, AB = BC = a" is told of the figure too.
+    ({ rest, name, figure, traits, more }) => `Cho ${figure} ${name}${traits}. ${rest}${more && ", biết "}`,
   ),
 ];
 

@@ -71,7 +71,10 @@ const FORMS: readonly [Phrase<Part>, (found: Found<Part>) => string][] = [
   ],
   [
     phrase`(?<=^|[,;] |thì |rằng )${named("what", "(?:(?! cắt )(?:\\([^()]*\\)|[^,;()])){1,120} cắt (?:(?!nhau)|(?<= và [^,;]{1,60}))[^;]{1,120}? tại (?:(?:các |hai )?điểm (?:thứ hai )?(?:là )?)?")}${NAMES}`,
-    ({ names, what }) => raised(what) + names,
+    // "AG vuông góc với (BDE) và cắt mặt phẳng đó tại I"
+    ({ names, what }) =>
+      raised(what.replace(/vuông góc với ([^,;]+) và cắt (?:\1|mặt phẳng (?:đó|ấy|này)|nó) /u, "cắt $1 ")) +
+      names,
   ],
   // "Tính bán kính đường tròn nội tiếp tam giác ABC và tìm tâm I của đường tròn đó", "Chứng minh AEHF nội tiếp một đường tròn tâm I"
   [

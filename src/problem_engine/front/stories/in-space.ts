@@ -131,7 +131,7 @@ const placeOf = <Name extends string, Role extends string, Of extends string>(
   role: Role,
   of: Of,
 ) =>
-  `(?:(?:đỉnh|điểm|góc|vị trí|đầu|mép) ){0,2}(?:${named(role, "trung điểm|trọng tâm|tâm")} )?${POINT(name)}${NAME_END}(?: của ${named(of, `(?:(?:cạnh |đoạn )?${PAIR}|(?:mặt )?đáy(?: (?:của )?hình \\p{Ll}+(?: \\p{Ll}+)?)?|mặt đất|(?:mặt |trần |nền |sàn |hình \\p{Ll}+(?: nhật| hành)? )?(?:${POINT()}){3,6}${NAME_END})`)})?` as const;
+  `(?:(?:đỉnh|điểm|góc|vị trí|đầu|mép) ){0,2}(?:${named(role, "trung điểm|trọng tâm|tâm")} )?${POINT(name)}${NAME_END}(?: của ${named(of, `(?:(?:cạnh |đoạn )?${PAIR}|(?:mặt )?đáy(?: (?:của )?hình \\p{Ll}+(?: \\p{Ll}+)?)?|mặt đất|(?:mặt |(?:trần|nền|sàn) (?:nhà |phòng )?|hình \\p{Ll}+(?: nhật| hành)? )?(?:${POINT()}){3,6}${NAME_END})`)})?` as const;
 const tellPlace = (name: string, role: string, of: string): string =>
   role ? `${name} là ${role} của ${of}. ` : "";
 const TO = "(?:đến|tới|xuống|lên|sang|ra)";
@@ -192,6 +192,11 @@ const LINES: readonly Repair[] = [
     "Bạn Lan cắm một cọc thẳng đứng PQ → cột PQ",
     phrase`(?:${SOMEBODY}(?: ${WORD}){1,4}? |(?<=(?:^|[.;]~))(?!\s)(?:${WORD} ){1,9}(?:có|gồm) |(?<=(?:biết|có) )(?:${WORD} ){1,9}bằng )?${HOW_MANY}(?:${named("pole", STANDING)}|${STRETCHED})${LOOKS} (?=${SEGMENTS})|${WORD_START}(?:${either("ba|hai|bốn|các")} )?${named("chord", "dây")} (?=${SEGMENTS})`,
     ({ pole, chord, text }, whole) => (chord && ROUND.test(whole) ? text : pole ? "cột " : "cáp "),
+  ),
+  repair(
+    "cột AH thẳng đứng (H nằm trên BC) để chống cửa lều → vẽ AH vuông góc với BC tại H",
+    phrase`cột ${POINT("top")}${POINT("foot")} thẳng đứng~[(,]~(?:với )?\k<foot> (?:nằm )?(?:trên|thuộc) (?:cạnh )?${named("side", PAIR)}\)?(?: để [^.;,A-Z]{3,40})?(?=~(?:[.;,]|$))`,
+    ({ top, foot, side }) => `vẽ ${top}${foot} vuông góc với ${side} tại ${foot}`,
   ),
   repair(
     "được neo xuống mặt đất tại ba đỉnh của một tam giác đều ABC → , A, B, C trên mặt đất, tam giác đều ABC",
@@ -266,7 +271,7 @@ const LINES: readonly Repair[] = [
   ),
   repair(
     "Một người đứng tại trung điểm M của cạnh BC. → M là trung điểm của cạnh BC.",
-    phrase`(?<=(?:^|[.;]~))(?!\s)(?:${WORD} ){2,8}(?:đứng|ngồi) (?:ở|tại) ${placeOf("point", "role", "of")}(?=~[.;])`,
+    phrase`(?<=(?:^|[.;]~))(?!\s)(?:${WORD} ){2,8}(?:đứng|ngồi|(?:lắp|treo|gắn|đặt|mắc)(?: [^.;,A-Z]{3,30})?) (?:ở|tại) ${placeOf("point", "role", "of")}(?=~[.;])`,
     ({ point, role, of, text }) => (role ? `${point} là ${role} của ${of}` : text),
   ),
   repair(

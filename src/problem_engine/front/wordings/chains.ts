@@ -48,6 +48,10 @@ const NAMED_POINT = phrase`${POINT()}`;
 /** A sentence that tells one more thing behind a comma, in statements of any kind. */
 export const MORE_TOLD: readonly Repair[] = [
   repair(
+    "(gợi ý: xét trung điểm I của BD), (có thể gọi thêm E là trung điểm của BB') → (xét trung điểm I của BD), (E là trung điểm của BB')",
+    phrase`(?<=\()(?:gợi ý~:~|có thể (?:gọi|lấy|vẽ)(?: thêm)? (?:điểm )?(?=${NAME} là ))`,
+  ),
+  repair(
     "Vẽ OH ⊥ d tại H; M thuộc d; MA, MB là hai tiếp tuyến → Vẽ OH ⊥ d tại H. M thuộc d. MA, MB là hai tiếp tuyến",
     phrase`~;~(?=${listOf(`${POINT()}{1,2}${NAME_END}`, 1)} ${IN_TURN}(?:là|thuộc) )|~,~(?=${RAY}~(?:,|và)~${RAY} ${IN_TURN}là )`,
     ({ text, at }, whole) => {

@@ -540,7 +540,7 @@ export const SITE_WORDS: readonly Repair[] = [
   ),
   repair(
     "hình hộp chữ nhật ABCD.A'B'C'D', I ở giữa trần nhà → hình hộp chữ nhật ABCD.A'B'C'D', I ở giữa A'B'C'D'",
-    phrase`${named("part", "trần|nền|sàn")}(?: (?:nhà|phòng)(?! là)|(?= [A-Z]))(?: (?:[A-Z]'?){4})?${NAME_END}`,
+    phrase`${named("part", "trần|nền|sàn")}(?: (?:nhà|phòng|hình hộp)(?! là)|(?= [A-Z]))(?: (?:[A-Z]'?){4})?${NAME_END}`,
     ({ part, text }, whole) => {
       const { low = text, high = text } = first(ROOM, whole) ?? {};
       return part === "trần" ? high : low;

@@ -186,6 +186,7 @@ export const USAGES: readonly Usage[] = [
   usage("đỉnh của hình", "đỉnh hình"),
   usage("lấy {điểm }{A} nằm ngoài đường thẳng {d}", "ngoài (?:đường thẳng )?{d}(?:,)? lấy {điểm }{A}"),
   usage("cho hai điểm {A} và {B}(?=~(?:[.;]|$))", "cho điểm {A} và điểm {B}(?=~(?:[.;]|$))"),
+  usage("{AB, CD} của hình", "{AB, CD} thuộc hình"),
   usage("thuộc {cạnh AB}", "rơi (?:vào|trên|lên) {cạnh AB}"),
   usage("giao điểm của", "điểm chung của", "giao của"),
   usage("là giao điểm của {nhau}", "là giao {nhau}"),
