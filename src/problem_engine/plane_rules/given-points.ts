@@ -47,7 +47,7 @@ const ITS_MIDPOINT = phrase`(?:~=~[\d.,]+~\p{L}{0,2})?~,?~${opt("có|với|và")
 const BETWEEN = phrase`${START}${opt("điểm")}[A-Z] ${opt("là (?:một )?điểm")}(?:nằm giữa ${opt("hai điểm")}${CAPITAL("A")}~(?:,|và)~${CAPITAL("B")}|(?:thuộc|(?:nằm )?trên) đ(?:oạn(?: thẳng)?|ường thẳng) ${CAPITAL("A")}${CAPITAL("B")})${NAME_END}`;
 
 /** "Cho hai đoạn thẳng AB và CD cắt nhau tại trung điểm O của mỗi đoạn" */
-const CROSSING = phrase`(?:(?:${cap("cho")}|${cap("vẽ")}) hai|^Hai) đoạn(?: thẳng)? ${PAIR("one")}~(?:,|và)~${PAIR("two")}${CAPITALS_END} cắt nhau tại ${named("middle", opt("trung~điểm"))}${opt("điểm")}${CAPITAL("O")}${NAME_END}`;
+const CROSSING = phrase`(?:(?:${cap("cho")}|${cap("vẽ")}|${cap("biết")}) hai|^Hai) đoạn(?: thẳng)? ${PAIR("one")}~(?:,|và)~${PAIR("two")}${CAPITALS_END} cắt nhau tại ${named("middle", opt("trung~điểm"))}${opt("điểm")}${CAPITAL("O")}${NAME_END}`;
 /** Of four lengths from the crossing point no two are equal. */
 const CROSS: readonly Coord[] = [
   [-3, 0],

@@ -115,6 +115,8 @@ const STATEMENTS: readonly (readonly [statement: string, facts: string])[] = [
   ["Cho (O) và dây BC. Trên cung lớn BC lấy điểm A. Kẻ các đường cao AH, BK cắt nhau tại I", "AH ⊥ BC, BK ⊥ AC"],
   ["Khoảng cách từ O đến dây CD của đường tròn (O; 13 cm) bằng 5 cm. K là trung điểm của CD", "5OC = 13OK"],
   ["Cho hai đoạn thẳng AB và CD cắt nhau tại O. Biết OA = 2 cm, OB = 4 cm, OC = 3 cm, OD = 6 cm", "OA + OB = AB, OC + OD = CD, AC // BD"],
+  ["Chứng minh AD = BC, biết rằng hai đoạn thẳng AC, BD cắt nhau tại điểm O và O là trung điểm của mỗi đoạn", "OA = OC, OB = OD, AD // BC"],
+  ["Để đo chiều rộng AB của khúc sông, người ta lấy điểm C trên tia đối của tia BA sao cho BC = 20 m, rồi dựng BD và CE cùng vuông góc với AC sao cho ba điểm A, D, E thẳng hàng. Biết BD = 30 m, CE = 45 m", "BD ⊥ AC, CE ⊥ AC, AD + DE = AE, AB = 2BC"],
   ["Hai đường thẳng xy và x'y' cắt nhau tại O. Biết góc xOx' = 50°", "góc xOx' = 50°"],
   ["Cho đường thẳng d. Trên d lấy ba điểm A, B, C sao cho B nằm giữa A và C", "AB + BC = AC"],
   ["Cho hình chữ nhật ABCD có góc giữa hai đường chéo bằng 60°", "góc BAC = 30°"],
