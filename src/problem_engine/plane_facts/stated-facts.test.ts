@@ -49,6 +49,10 @@ it.each([
   ["góc BAC của tam giác ABC bằng 100°", "∠BAC"],
   ["hai dây AB và CD song song, cùng phía đối với O", "AB, CD song song | AB, CD cùng phía O"],
   ["Đường thẳng d vuông góc với AB tại M", "d ⊥ AB"],
+  [
+    "hình vuông ABCD có cạnh dài 5 cm",
+    "AB : BC | AB : CD | AB : DA | ABCD vuông | BC : CD | BC : DA | CD : DA",
+  ],
   ["AB song song và bằng CD", "AB // CD | AB : CD"],
   ["Cho tam giác ABC, tia AM chia góc A thành hai góc bằng nhau", "∠BAM : ∠MAC"],
   ["Cho tam giác ABC có góc B và góc C phụ nhau", "∠B ± ∠C"],

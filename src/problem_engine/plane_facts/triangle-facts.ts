@@ -56,7 +56,7 @@ const listedLengths = perProblem((problem): SideFact[] =>
 );
 
 /** "tam giác đều ABC có cạnh 6 cm", "hình vuông ABCD cạnh a", "hình thoi ABCD có góc A = 60°, cạnh bằng 4 cm" */
-const REGULAR = phrase`(?:(?:${TRIANGLE} đều|[Hh]ình (?:vuông|thoi)|[Ll]ục giác đều) ${named("name", "[A-Z]{3,6}")}${CAPITALS_END}|${TRIANGLE} ${named("name", "[A-Z]{3}")} đều)(?:(?!giác|hình|đáy|bên)[^.;]){0,40}?~,?~(?:(?:có )?(?:độ dài )?(?:mỗi )?cạnh )(?:bằng )?${LENGTH}`;
+const REGULAR = phrase`(?:(?:${TRIANGLE} đều|[Hh]ình (?:vuông|thoi)|[Ll]ục giác đều) ${named("name", "[A-Z]{3,6}")}${CAPITALS_END}|${TRIANGLE} ${named("name", "[A-Z]{3}")} đều)(?:(?!giác|hình|đáy|bên)[^.;]){0,40}?~,?~(?:(?:có )?(?:độ dài )?(?:mỗi )?cạnh )(?:(?:bằng|dài) )?${LENGTH}`;
 
 const sidesOfRegularFigures = (problem: string): SideFact[] =>
   all(REGULAR, problem).flatMap(({ name, ...found }) => {
