@@ -153,6 +153,7 @@ test("pictures, own objects and text are pasted, each in its way", async ({ page
 
   await page.mouse.click(spot.x + 9, spot.y + 9, { button: "right" });
   await page.getByRole("menuitem", { name: "Sao chép" }).first().click();
+  await expect(page.locator("#toastMsg")).toHaveText("Đã sao chép đối tượng");
   await page.keyboard.press("Control+v");
   await expect(page.locator("#toastMsg")).toHaveText("Đã dán đối tượng");
 });
