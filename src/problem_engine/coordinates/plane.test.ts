@@ -78,6 +78,16 @@ it.each([
     "B 0 3, C -1 0, D 2 -1",
   ],
   // Lines and circles in words
+  [
+    "Cho (C): (x + 1)² + y² = 25 và (T): x² + (y - 7)² = 4. Tìm tâm I của (C), tâm J của (T).",
+    "I -1 0, J 0 7",
+  ],
+  [
+    "Đường thẳng x - y = 0 tiếp xúc với đường tròn (C) có tâm I(3; 1) tại H, d: x = 3 cắt đường tròn (T) tâm I, bán kính 2 tại K có tung độ dương.",
+    "H 2 2, K 3 3",
+  ],
+  ["Hai đường chéo của tứ giác ABCD cắt nhau tại E, biết A(0; 0), B(0; 4), C(4; 4), D(2; 0).", "E 1.33 1.33"],
+  ["Lập phương trình elip đi qua M(4; 9/5) và nhận F(4; 0) làm một tiêu điểm.", "ellipse 0 0 5 3"],
   ["Viết phương trình đường thẳng đi qua A(2; 1) và vuông góc với d: x - y = 0.", "line 2 1 3 0"],
   [
     "Cho (C): (x + 1)² + (y - 2)² = 4 và M(1; 4). Viết phương trình tiếp tuyến kẻ từ M đến (C).",

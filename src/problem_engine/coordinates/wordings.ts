@@ -59,6 +59,11 @@ export const SPACE_WORDINGS: readonly Repair[] = [
     say`(?<=^|[.;?!:] )${named("told", `${words("(?:nhận|có(?! (?:bao|những|các|mấy|hai|ba|một (?:đường|điểm)))|đi qua|song song|vuông góc|tiếp xúc|cắt|chứa|nằm|thuộc)")}${END}[^.;?!]{3,120}?`)}, ${HOLDER} (?=\p{Ll})`,
     ({ holder, told }) => `${holder} ${told} và `,
   ),
+  repair(
+    "(E) nhận F ⟨0⟩ làm một tiêu điểm, d nhận n làm vectơ pháp tuyến → (E) có tiêu điểm là F ⟨0⟩, d có vectơ pháp tuyến là n",
+    say`nhận ${named("what", "[^.;]{1,60}?")} làm (?:(?:một|hai|các) )?(?:${said("touches", "tiếp tuyến")}|${named("role", words("tiêu điểm|đỉnh|tâm(?! đường| ngoại| nội)|(?:đường )?tiệm cận|đường chuẩn|trục đối xứng|đường kính|vectơ (?:chỉ phương|pháp tuyến)|vtcp|vtpt"))})${END}`,
+    ({ what, touches, role }) => (touches ? `tiếp xúc với ${what}` : `có ${role} là ${what}`),
+  ),
   {
     example:
       "hình chiếu của A trên Ox là P, trên Oy là Q → hình chiếu của A trên Ox là P, hình chiếu của A trên Oy là Q",

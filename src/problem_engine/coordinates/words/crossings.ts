@@ -1,6 +1,5 @@
 /** Where lines, planes and round things meet: "giao điểm của d và (P)". */
-import { phrase } from "../../text/phrase";
-import { END, LABEL, say } from "../../text/say";
+import { END, say } from "../../text/say";
 import * as make from "../things/formulas";
 import { on } from "../things/relations";
 import { isKind, isStraight, type Point, type Thing } from "../things/things";
@@ -9,10 +8,6 @@ import type { NounReader } from "./nouns";
 import { NOTHING_MORE, pairUp } from "./words";
 
 const canMeet = (thing: Thing) => isKind(thing, "line", "plane", "sphere", "circle", "conic");
-
-/** The two lines through opposite corners. */
-const DIAGONALS = say`(?:hai )?đường chéo(?: của)?${END}(?! [A-Z]['\d]?[A-Z]['\d]?(?![A-Z]))`;
-const NAMED_CORNERS = phrase`[^.,;A-Z]{0,25}(?:${LABEL}){4}`;
 
 /** "A, B là giao điểm của d và (S)", of which either may be the first */
 function chordEnds(line: Thing, sphere: Thing, { story }: NounReader, wanted: number): readonly Point[] {
@@ -69,13 +64,6 @@ function meetingPoint(one: Thing, other: Thing, nouns: NounReader): Point | null
 
 /** "d và (P)", "(P) với các trục Ox, Oy, Oz", "hai đường chéo" */
 export function crossings(nouns: NounReader): Things | null {
-  const areDiagonals = nouns.take(DIAGONALS);
-  // The plane figure of which no more is said here is the one that the statement begins with.
-  const isFirst = areDiagonals && nouns.story.isFlat && !nouns.cursor.see(NAMED_CORNERS);
-  const quad = isFirst ? nouns.story.shapes.find(({ corners }) => corners.length === 4)?.corners : undefined;
-  if (isFirst && !quad) return null;
-  const [a, b, c, d] = quad ?? ((areDiagonals && nouns.figures()[0]) || []);
-  if (a && b && c && d) return [make.crossing(nouns.story.line(a, c), nouns.story.line(b, d))];
   const paired = nouns.wanted > 1 ? nouns.attempt(() => inPairs(nouns)) : null;
   if (paired) return paired;
   const each = nouns.wanted > 1 ? nouns.attempt(() => eachWith(nouns)) : null;

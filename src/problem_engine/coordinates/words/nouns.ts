@@ -2,7 +2,7 @@
 import { named, type Phrase, phrase } from "../../text/phrase";
 import { END, LABEL, namesIn, said, say } from "../../text/say";
 import { lineThrough, planeThrough, planeWith, somePointsOn } from "../things/formulas";
-import { isKind, type Kind, type Point, Thing } from "../things/things";
+import { isKind, isRound, type Kind, type Point, Thing } from "../things/things";
 import { openConic } from "./conics";
 import { BASE, type Things } from "./figure-names";
 import { areAlike, Mentions } from "./mentions";
@@ -45,6 +45,7 @@ export class NounReader extends Mentions {
         // "tại A, điểm O nằm trên …"
         const isWorded = this.cursor.see(A_POINT) !== undefined;
         const things = this.noun(found.at(-1));
+        if (things?.length === 1 && isRound(things[0])) this.tellOwnSize(things);
         // "tại điểm C, điểm C có tọa độ là bao nhiêu?"
         if (things?.some((thing) => found.includes(thing))) return null;
         // "qua A và B là …", "trên trục Oz, d đi qua …": something new begins.
@@ -68,6 +69,12 @@ export class NounReader extends Mentions {
     }
     return found;
   }
+
+  /** "d cắt đường tròn (C) tâm I, bán kính 5 tại A" */
+  private tellOwnSize(things: Things): void {
+    while (this.attempt(() => this.take(OWN_SIZE) && this.tellMore(things, true)));
+  }
+
   /** "Mặt phẳng qua M và song song với AB và CD cắt BC tại N": it is the plane that meets BC. */
   awaitsVerb = false;
   /** By where they begin. */
@@ -394,6 +401,7 @@ export class NounReader extends Mentions {
 /** Things described by things; no statement goes deeper. */
 const DEEPEST = 10;
 const NEXT_NOUN = say`(?:,|và) (?:dây|đường kính|tiếp tuyến|đường cao|trung tuyến|bán kính|phân giác)${END} [A-Z]|, đường thẳng (?:đi )?(?:qua|vuông|song)${END}`;
+const OWN_SIZE = say`(?=(?:có )?tâm${END})|,? ?(?=(?:và )?bán kính${END}(?! lần| của))`;
 const A_POINT = say`điểm${END}`;
 const LARGE_OR_SMALL = say`${said("size", "lớn|nhỏ|to|bé")}${END}(?! (?:hơn|nhất))`;
 const MARKED = say`(?:có )?(?:phương trình )?(?:là )?:?~⟨`;

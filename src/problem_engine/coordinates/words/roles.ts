@@ -1,6 +1,7 @@
 /** What a thing can be to others: the midpoint of a segment, the line in which two planes meet. */
 import { vec3 } from "../../../common/vec3";
 import { unit } from "../../space_model/geometry";
+import { phrase } from "../../text/phrase";
 import { END, LABEL, say } from "../../text/say";
 import * as make from "../things/formulas";
 import { isKind, isRound, type Point, Thing } from "../things/things";
@@ -94,13 +95,18 @@ const ROUND_FIGURES = [
 ] as const;
 const ON_DIAMETER = "(?:có )?đường kính(?: (?:theo thứ tự|lần lượt))?(?: là)?";
 
-/** "hai đường chéo" of the last quadrilateral; one alone is that of which nothing is known */
-function diagonals({ story, areSeveral }: NounReader): Things | null {
-  const [a, b, c, d] = story.shapes.find(({ corners }) => corners.length === 4)?.corners ?? [];
-  if (!a || !b || !c || !d) return null;
+/** "hai đường chéo (của hình bình hành ABCD)"; one alone is that of which nothing is known */
+function diagonals(nouns: NounReader): Things | null {
+  const { story, cursor, areSeveral } = nouns;
+  // The plane figure of which no more is said here is the one that the statement begins with.
+  const isFirst = story.isFlat && !cursor.see(NAMED_CORNERS);
+  const quad = isFirst ? story.shapes.find(({ corners }) => corners.length === 4)?.corners : undefined;
+  const [a, b, c, d, more] = quad ?? (isFirst ? [] : (nouns.figures()[0] ?? []));
+  if (!a || !b || !c || !d || more) return null;
   const both = [story.line(a, c), story.line(b, d)];
   return areSeveral ? both : [both[a.isOpen && c.isOpen ? 0 : 1]!];
 }
+const NAMED_CORNERS = phrase`[^.,;A-Z]{0,25}(?:${LABEL}){4}`;
 
 /** "(Viết phương trình) các cạnh của tam giác" */
 const sides = (nouns: NounReader): Things =>
@@ -145,7 +151,6 @@ const bisectorOfAxes = (quadrants: string, slope: number): Role =>
 /** Only in the plane. */
 const FLAT_ROLES: readonly Role[] = [
   role("line", "cạnh", sides, "(?= của (?:tam|tứ|hình)|(?<=(?:các|ba|bốn) cạnh)(?: còn lại)? ?(?:[.,;?]|$))"),
-  role("line", "đường chéo", diagonals, `(?! ${LABEL}${LABEL}| của)`),
   role("circle", `đường tròn ${ON_DIAMETER}`, onDiameters("circle"), `(?= ${LABEL}${LABEL})`),
   bisectorOfAxes("nhất|ba|III|I", 1),
   bisectorOfAxes("hai|tư|II|IV", -1),
@@ -155,6 +160,7 @@ const FLAT_ROLES: readonly Role[] = [
 export const ROLES: readonly Role[] = [
   ...FLAT_ROLES.map((flat) => ({ ...flat, isFlat: true })),
   ...CONIC_ROLES,
+  role("line", "đường chéo", diagonals, `(?! ${LABEL}${LABEL}${END})`),
   role("point", "trung điểm", ofSegments(make.midpoint)),
   role("point", "trọng tâm", ofFigures(make.centroid)),
   role("point", "trực tâm", ofFigures(make.orthocentre)),

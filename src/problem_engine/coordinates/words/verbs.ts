@@ -22,27 +22,18 @@ const IN_TURN_ARE = say`(?:lần lượt|theo thứ tự)(?: là)?${END}`;
 const EQUALS = phrase`=`;
 const OF = say`của${END}`;
 const OF_IT = say`của nó${END}`;
-const AS_DIAMETER = say`làm đường kính${END}`;
 
 // ---------------------------------------------------------------------------------------------------------------
 // Directions given by vectors
 
 const ROLE = "vectơ chỉ phương|vectơ pháp tuyến|vtcp|vtpt";
-const AS_DIRECTION = say`(?:làm|là) (?:một )?${said("role", ROLE)}${END}`;
 
-/** "(P) có vectơ pháp tuyến n", "d nhận n làm vectơ pháp tuyến", "n là một vectơ pháp tuyến của (P)" */
+/** "(P) có vectơ pháp tuyến n", "n là một vectơ pháp tuyến của (P)" */
 const DIRECTIONS: readonly Verb[] = [
   {
     word: say`(?:có |với )?(?:một )?${said("role", ROLE)}(?: là| bằng)?${END}`,
     read: ({ nouns, subjects }, { role }) =>
       direct(nouns, subjects[0], anyVector(nouns), role) ? subjects : null,
-  },
-  {
-    word: say`nhận${END}`,
-    read({ nouns, subjects }) {
-      const vector = anyVector(nouns);
-      return direct(nouns, subjects[0], vector, nouns.cursor.take(AS_DIRECTION)?.role) ? subjects : null;
-    },
   },
   {
     word: say`là (?:một )?${said("role", ROLE)} của${END}`,
@@ -274,7 +265,6 @@ export const VERBS: readonly Verb[] = [
       nouns.story.require(lie.on(a, sphere));
       // "đường tròn (O) đường kính AB vuông góc với dây MN": only the line can.
       nouns.latest = [nouns.story.line(a, b)];
-      nouns.take(AS_DIAMETER);
       return subjects;
     },
   },
@@ -297,7 +287,10 @@ export const VERBS: readonly Verb[] = [
       if (!point) return [centre];
       nouns.story.equate(point, centre);
       // "tâm J của (T) có tung độ âm"
-      if (nouns.take(OF_IT) || nouns.attempt(() => nouns.take(OF) && nouns.one() === round)) return [point];
+      const owner = nouns.take(OF_IT) ? round : nouns.attempt(() => nouns.take(OF) && nouns.one());
+      if (owner === round) return [point];
+      // "tâm I của (C), tâm J của (T)": J is told of another.
+      if (isRound(owner)) return null;
       // "có tâm I thuộc d"
       nouns.tellMore([point], true);
       return subjects;
