@@ -5,6 +5,7 @@
 
 import { compileFigureCode } from "../figure/compile";
 import { oxyToFigureCode, oxyzToFigureCode } from "./coordinates/generate";
+import { drawWorded } from "./coordinates/in-plane/whole-figure";
 import { findBroken } from "./coordinates/on-solids/agree";
 import { drawAlone, readAlone } from "./coordinates/on-solids/draw-alone";
 import { findUnread } from "./coordinates/on-solids/unread";
@@ -69,11 +70,14 @@ const hideUntoldCentre = (problem: string) => ({
   hidden: new Set(/O|tâm|bán kính/.test(problem) ? [] : ["O"]),
 });
 
-/** A whole plane figure. */
+/** A whole plane figure. What the rules can't draw as a whole may be understood word by word. */
 export const generate2d = (problem: string): GenerationResult => underPlainNames(problem, drawWhole);
 
 function drawWhole(problem: string): GenerationResult {
   const result = generateFigure2d(problem);
+  const worded = result.ok && !result.todo ? undefined : drawWorded(problem);
+  if (worded)
+    return { ok: true, mode: "2d", code: writeFigureCode2d(worded), ...PLANE_VIEW, provider: "worded-2d" };
   if (!result.ok) {
     const { reason } = result;
     return { ok: false, mode: "2d", reason, message: explainFailure2d(result), ...tellsFinal(reason) };

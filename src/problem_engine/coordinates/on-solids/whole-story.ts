@@ -10,7 +10,7 @@ import { END, LABEL, namesIn, run, say } from "../../text/say";
 import { readOn, type Unknown } from "../reader";
 import { on } from "../things/relations";
 import { Story } from "../things/story";
-import { isKind, openParts, type Point } from "../things/things";
+import { isKind, isPoint, openParts, type Point, type Thing } from "../things/things";
 import { isEmpty } from "../words/words";
 import { isAsked, isQuestion, labelsOf, withoutQuestions } from "./questions";
 import { guessPlaces } from "./usual-places";
@@ -61,6 +61,7 @@ function tellAll(clauses: readonly string[], story: Story) {
   const known = new Set<string>();
   const sentences = new Map<unknown, string>();
   const unread: Unread[] = [];
+  const loose = new Set<string>();
   for (const clause of clauses) {
     const fresh = labelsOf(clause).filter((name) => !known.has(name));
     const asks = isQuestion(clause);
@@ -73,10 +74,29 @@ function tellAll(clauses: readonly string[], story: Story) {
     const isKnown = asks ? isAsked : isEmpty;
     const unknown = readOn(`${said}.`, story, isKnown);
     if (unknown.length > 0) unread.push({ clause, unknown: asks ? [] : unknown });
+    for (const name of once) loose.add(name);
     for (const told of [story.conditions, story.choices].flat())
       if (!sentences.has(told)) sentences.set(told, clause);
   }
+  if (story.isFlat) dropFeet(story, loose);
   return { sentences, unread };
+}
+
+/** "Vẽ BD, CE lần lượt vuông góc với AC, AB": what ends a perpendicular and has no other place is its foot. */
+function dropFeet(story: Story, loose: ReadonlySet<string>): void {
+  for (const name of loose) {
+    const point = story.find(name, "point");
+    if (!isPoint(point) || !point.isOpen) continue;
+    const runsThrough = (thing: Thing) =>
+      thing.formula?.how === "through" && thing.formula.parts.includes(point);
+    const placing = story.conditions.filter(
+      ({ things, holder }) => things.includes(point) || (!holder && things.some(runsThrough)),
+    );
+    const [only, more] = placing;
+    const onto = !more && only?.isSquare && only.things.find((thing) => !runsThrough(thing));
+    const start = only?.things.find(runsThrough)?.formula?.parts.find((part) => part !== point);
+    if (onto && !onto.formula?.parts.includes(start!)) story.require(on(point, onto));
+  }
 }
 
 /** All sentences as one story, and what of them was not understood: then it is none. */
@@ -86,10 +106,10 @@ export interface Told {
 }
 const UNTOLD: Told = { whole: null, unread: [] };
 
-export function readWhole(given: readonly string[]): Told {
+export function readWhole(given: readonly string[], isFlat = false): Told {
   const clauses = withoutQuestions(given);
   if (clauses.join().length > LONGEST) return UNTOLD;
-  const story = new Story(false, new Set());
+  const story = new Story(false, new Set(), isFlat);
   story.hasAxes = false;
   story.hasFreeSizes = true;
   const { sentences, unread } = tellAll(sayStory(clauses), story);

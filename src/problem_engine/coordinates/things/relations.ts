@@ -15,6 +15,8 @@ export interface Condition {
   readonly dimension?: 0 | 1 | 2 | 3;
   /** Of a point that it puts on a line or plane. */
   readonly holder?: Thing<"line" | "plane">;
+  /** Of a line that stands square to another, or to a plane. */
+  readonly isSquare?: boolean;
   /** What a line or plane touches. */
   readonly touched?: Thing<"sphere" | "circle" | "conic">;
 }
@@ -61,6 +63,7 @@ function turned(one: Thing<Directed>, other: Thing<Directed>, isSquare: boolean)
   return {
     things: [one, other],
     dimension: 0,
+    isSquare,
     misses(at) {
       const [u, v] = [directionOf(one, at), directionOf(other, at)];
       return isMixed === isSquare ? parts(cross(u, v)) : [dot(u, v)];

@@ -1,0 +1,180 @@
+/** A plane figure that was read word by word, as a construction with a place for each point. */
+import { add, cross, distance, dot, scale, sub, type Vec2 } from "../../../common/vec2";
+import type { ConstructionSpec, PointEntity, ShapeEntity } from "../../plane_model/entities";
+import { segmentKey } from "../../plane_model/figure-names";
+import { unit } from "../../plane_model/geometry";
+import { placeWhole } from "../on-solids/whole-figure";
+import type { Whole } from "../on-solids/whole-story";
+import type { Story } from "../things/story";
+import {
+  type Circle,
+  isKind,
+  type Line,
+  type Lookup,
+  type Point,
+  sourceOf,
+  type Thing,
+} from "../things/things";
+
+/** The greater side of a figure, as everywhere in the plane. */
+const WIDTH = 5;
+/** No farther apart, two places are one. */
+const NEAR = 1e-4;
+/** How far a line goes on beyond its points. */
+const BEYOND = 0.8;
+
+export function buildWorded({ story, points, size }: Whole): ConstructionSpec | undefined {
+  const at = points.length > 1 ? placeWhole(story, points, size) : null;
+  return at ? new Construction(story, at, points).build() : undefined;
+}
+
+class Construction {
+  private readonly points: PointEntity[] = [];
+  private readonly shapes: ShapeEntity[] = [];
+  private readonly drawn = new Set<string>();
+  private readonly places = new Map<string, Vec2>();
+  private readonly place: (at: Vec2) => Vec2;
+  private readonly size: number;
+
+  constructor(
+    private readonly story: Story,
+    private readonly at: Lookup,
+    private readonly named: readonly Point[],
+  ) {
+    const { place, size } = standUsually(story, named.map(at), at);
+    [this.place, this.size] = [place, size];
+  }
+
+  build(): ConstructionSpec | undefined {
+    for (const point of this.named) this.put(point.name, this.place(this.at(point)));
+    if ([...this.places.values()].some(({ x, y }) => !Number.isFinite(x + y))) return undefined;
+    for (const { corners } of this.story.shapes) this.polygon(corners.map(({ name }) => name));
+    const circles: Circle[] = [];
+    for (const thing of this.story.things)
+      if (isKind(thing, "circle") && !circles.some((known) => isSame(known, this.at(thing)))) {
+        circles.push(this.at(thing));
+        this.circle(this.at(thing));
+      }
+    for (const thing of this.story.things) if (isKind(thing, "line")) this.line(thing);
+    for (const [a, b] of this.story.segments) this.join(a.name, b.name);
+    return { version: 1, points: this.points, shapes: this.shapes };
+  }
+
+  private put(name: string, { x, y }: Vec2): string {
+    this.places.set(name, { x, y });
+    this.points.push({ kind: "free", name, x, y });
+    return name;
+  }
+
+  /** What no statement names is hidden. */
+  private pointAt(at: Vec2): string {
+    const place = this.place(at);
+    const known = [...this.places].find(([, other]) => distance(place, other) < NEAR)?.[0];
+    return known ?? this.put(`aux${this.places.size}`, place);
+  }
+
+  private polygon(vertices: string[]): void {
+    if (vertices.includes("") || vertices.length < 3) return;
+    for (const [i, one] of vertices.entries()) this.drawn.add(segmentKey(one, vertices.at(i - 1)!));
+    this.shapes.push({ kind: "polygon", name: `poly${this.shapes.length}`, vertices });
+  }
+
+  private circle({ centre, radius }: Circle): void {
+    const center = this.pointAt(centre);
+    const name = `${center}_c`;
+    const isTaken = this.shapes.some((shape) => shape.name === name);
+    this.shapes.push({
+      kind: "circleCR",
+      name: isTaken ? `${name}${this.shapes.length}` : name,
+      center,
+      radius: radius * this.size,
+    });
+  }
+
+  private join(p1: string, p2: string): void {
+    const key = segmentKey(p1, p2);
+    if (!p1 || !p2 || p1 === p2 || this.drawn.has(key)) return;
+    this.drawn.add(key);
+    this.shapes.push({ kind: "segment", name: `${p1}${p2}`, p1, p2 });
+  }
+
+  /** "d" goes on for ever, what has no name ends at the last of its points. */
+  private line(thing: Thing<"line">): void {
+    const { formula } = sourceOf(thing);
+    const isLetter = /^(?:[a-zΔ]\d?'?|[A-Z][t-z])$/u.test(thing.name);
+    if (formula?.how === "through" && !isLetter) return;
+    const line: Line = this.at(thing);
+    const [from, way] = [line.at, unit(line.along)];
+    const held = this.named
+      .filter(
+        (point) =>
+          Math.abs(cross(way, sub(this.at(point), from))) * this.size < NEAR && this.isToldOn(point, thing),
+      )
+      .map((point) => ({ name: point.name, share: dot(way, sub(this.at(point), from)) }))
+      .sort((one, other) => one.share - other.share);
+    const [first, last] = [held[0], held.at(-1)];
+    if (!isLetter && first && last && first !== last) {
+      this.join(first.name, last.name);
+      return;
+    }
+    if (!isLetter && !first) return;
+    const reach = BEYOND / this.size;
+    const ends = [(first?.share ?? 0) - reach, (last?.share ?? 0) + reach].map((share) =>
+      this.pointAt(add(from, scale(way, share))),
+    );
+    this.shapes.push({
+      kind: "line",
+      name: isLetter ? thing.name : `l${this.shapes.length}`,
+      p1: ends[0]!,
+      p2: ends[1]!,
+    });
+  }
+
+  private isToldOn(point: Point, line: Thing<"line">): boolean {
+    const source = sourceOf(line);
+    return (
+      source.formula?.parts.some((part) => sourceOf(part) === sourceOf(point)) ||
+      sourceOf(point).formula?.parts.some((part) => sourceOf(part) === source) ||
+      this.story.conditions.some(
+        ({ things }) => things.includes(point) && things.some((other) => sourceOf(other) === source),
+      )
+    );
+  }
+}
+
+const isSame = (one: Circle, other: Circle): boolean =>
+  distance(one.centre, other.centre) < NEAR * one.radius &&
+  Math.abs(one.radius - other.radius) < NEAR * one.radius;
+
+/** A triangle stands on its second side with its first corner on top, other figures on their first or third side, whichever is longer. */
+function standUsually(story: Story, places: readonly Vec2[], at: Lookup) {
+  const corners = story.shapes[0]?.corners.map(at) ?? [];
+  const sides: (readonly Vec2[])[] =
+    corners.length === 3 ? [corners.slice(1)] : [corners.slice(0, 2), [corners[3]!, corners[2]!]];
+  const [from, to] =
+    corners.length < 3 ? places : sides.reduce((a, b) => (lengthOf(b) > 1.01 * lengthOf(a) ? b : a));
+  const way = unit(sub(to!, from!));
+  const others = corners.length > 2 ? corners : places;
+  const up = cross(way, sub(middleOf(others), from!)) < 0 ? -1 : 1;
+  const turned = (place: Vec2): Vec2 => {
+    const arm = sub(place, from!);
+    return { x: dot(way, arm), y: up * cross(way, arm) };
+  };
+  const rounds = story.things.flatMap((thing) => (isKind(thing, "circle") ? at(thing) : []));
+  const all = [
+    ...places.map(turned),
+    ...rounds.flatMap(({ centre, radius }) =>
+      [-radius, radius].map((off) => add(turned(centre), { x: off, y: off })),
+    ),
+  ];
+  const [xs, ys] = [all.map(({ x }) => x), all.map(({ y }) => y)];
+  const [left, bottom] = [Math.min(...xs), Math.min(...ys)];
+  const size = WIDTH / Math.max(Math.max(...xs) - left, Math.max(...ys) - bottom);
+  return { size, place: (place: Vec2) => scale(sub(turned(place), { x: left, y: bottom }), size) };
+}
+const lengthOf = ([from, to]: readonly Vec2[]): number => distance(from!, to!);
+const middleOf = (places: readonly Vec2[]): Vec2 =>
+  scale(
+    places.reduce((sum, place) => add(sum, place)),
+    1 / places.length,
+  );
