@@ -77,7 +77,13 @@ function drawWhole(problem: string): GenerationResult {
   const result = generateFigure2d(problem);
   const worded = result.ok && !result.todo ? undefined : drawWorded(problem);
   if (worded)
-    return { ok: true, mode: "2d", code: writeFigureCode2d(worded), ...PLANE_VIEW, provider: "worded-2d" };
+    return {
+      ok: true,
+      mode: "2d",
+      code: writeFigureCode2d(worded.dsl, worded),
+      ...PLANE_VIEW,
+      provider: "worded-2d",
+    };
   if (!result.ok) {
     const { reason } = result;
     return { ok: false, mode: "2d", reason, message: explainFailure2d(result), ...tellsFinal(reason) };

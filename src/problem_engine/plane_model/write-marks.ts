@@ -50,6 +50,7 @@ export function writeRightAngles(
   draft: FigureDraft,
   spec: ConstructionSpec,
   intents: readonly Intent2d[],
+  told?: readonly (readonly string[])[],
 ): string[] {
   const marks: Mark[] = [];
   const statements: string[] = [];
@@ -70,7 +71,9 @@ export function writeRightAngles(
   }
   for (const intent of intents)
     if (intent.op === "draw-shape") for (const corner of rightCorners(draft, intent)) tryMark(corner);
-  if (intents.length === 0) for (const corner of cornersOfSides(draft, spec)) tryMark(corner, 0.001);
+  for (const [p, vertex, q] of told ?? [])
+    tryMark([p, vertex, q].map((name) => draft.nameOf(name)) as unknown as Corner);
+  if (intents.length === 0 && !told) for (const corner of cornersOfSides(draft, spec)) tryMark(corner, 0.001);
   if (marks.length < 2)
     for (const shape of spec.shapes)
       if (shape.kind === "polygon")

@@ -15,6 +15,8 @@ import { writeShape } from "./write-shapes";
 interface WritingOptions {
   /** The steps of the construction, whose right angles get marks. */
   readonly intents?: readonly Intent2d[];
+  /** Or, where no steps tell of them, these: each with its corner in the middle. */
+  readonly rights?: readonly (readonly string[])[];
   /** Points that the statement has no name for, besides the helpers of the construction. */
   readonly hidden?: ReadonlySet<string>;
   /** Whether the letters of lines stand in the figure; who writes more beside them does it himself. */
@@ -24,7 +26,7 @@ interface WritingOptions {
 /** The empty text when nothing of the construction has a place. */
 export function writeFigureCode2d(
   spec: ConstructionSpec,
-  { intents = [], hidden = new Set(), namesLines = true }: WritingOptions = {},
+  { intents = [], rights, hidden = new Set(), namesLines = true }: WritingOptions = {},
 ): string {
   const halves = intents.flatMap((intent) =>
     intent.op === "draw-circle" && intent.isHalf ? intent.name : [],
@@ -42,7 +44,7 @@ export function writeFigureCode2d(
   }
 
   const extensions = writeExtensions(draft, spec);
-  const marks = writeRightAngles(draft, spec, intents);
+  const marks = writeRightAngles(draft, spec, intents, rights);
   const names = namesLines ? writeLineNames(draft) : [];
   const unseen = [...draft.registry.hiddenSet].filter((name) => draft.isDefined(name));
   return [

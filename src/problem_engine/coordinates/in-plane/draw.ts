@@ -1,6 +1,6 @@
 /** A plane figure that was read word by word, as a construction with a place for each point. */
 import { add, cross, distance, dot, scale, sub, type Vec2 } from "../../../common/vec2";
-import type { ConstructionSpec, PointEntity, ShapeEntity } from "../../plane_model/entities";
+import type { ConstructionSpec, EntityOf, ShapeEntity } from "../../plane_model/entities";
 import { segmentKey } from "../../plane_model/figure-names";
 import { unit } from "../../plane_model/geometry";
 import { placeWhole } from "../on-solids/whole-figure";
@@ -15,6 +15,7 @@ import {
   sourceOf,
   type Thing,
 } from "../things/things";
+import { tieTogether } from "./ties";
 
 /** The greater side of a figure, as everywhere in the plane. */
 const WIDTH = 5;
@@ -23,13 +24,19 @@ const NEAR = 1e-4;
 /** How far a line goes on beyond its points. */
 const BEYOND = 0.8;
 
-export function buildWorded({ story, points, size }: Whole): ConstructionSpec | undefined {
+export interface Worded {
+  readonly dsl: ConstructionSpec;
+  /** Angles that are told to be right, each with its corner in the middle. */
+  readonly rights: readonly (readonly string[])[];
+}
+
+export function buildWorded({ story, points, size }: Whole): Worded | undefined {
   const at = points.length > 1 ? placeWhole(story, points, size) : null;
   return at ? new Construction(story, at, points).build() : undefined;
 }
 
 class Construction {
-  private readonly points: PointEntity[] = [];
+  private readonly points: EntityOf<"free">[] = [];
   private readonly shapes: ShapeEntity[] = [];
   private readonly drawn = new Set<string>();
   private readonly places = new Map<string, Vec2>();
@@ -45,7 +52,7 @@ class Construction {
     [this.place, this.size] = [place, size];
   }
 
-  build(): ConstructionSpec | undefined {
+  build(): Worded | undefined {
     for (const point of this.named) this.put(point.name, this.place(this.at(point)));
     if ([...this.places.values()].some(({ x, y }) => !Number.isFinite(x + y))) return undefined;
     for (const { corners } of this.story.shapes) this.polygon(corners.map(({ name }) => name));
@@ -57,7 +64,29 @@ class Construction {
       }
     for (const thing of this.story.things) if (isKind(thing, "line")) this.line(thing);
     for (const [a, b] of this.story.segments) this.join(a.name, b.name);
-    return { version: 1, points: this.points, shapes: this.shapes };
+    const { points, segments } = tieTogether(this.story, this.named, this.points);
+    return {
+      dsl: { version: 1, points, shapes: [...this.shapes, ...segments] },
+      rights: this.listRights(),
+    };
+  }
+
+  /** Where two lines meet that are told to be perpendicular. */
+  private listRights(): (readonly string[])[] {
+    const { rights, conditions } = this.story;
+    const told = rights.map((corners) => corners.map(({ name }) => name));
+    for (const { isSquare, things } of conditions) {
+      const lines = isSquare ? things.filter((thing) => isKind(thing, "line")) : [];
+      const [one, other] = lines.map((line) => this.named.filter((point) => this.isOn(point, this.at(line))));
+      const corner = one?.find((point) => other?.includes(point));
+      const arms = [one, other].map((held) => held?.find((point) => point !== corner)?.name);
+      if (corner && arms[0] && arms[1]) told.push([arms[0], corner.name, arms[1]]);
+    }
+    return told;
+  }
+
+  private isOn(point: Point, line: Line): boolean {
+    return Math.abs(cross(unit(line.along), sub(this.at(point), line.at))) * this.size < NEAR;
   }
 
   private put(name: string, { x, y }: Vec2): string {
@@ -106,10 +135,7 @@ class Construction {
     const line: Line = this.at(thing);
     const [from, way] = [line.at, unit(line.along)];
     const held = this.named
-      .filter(
-        (point) =>
-          Math.abs(cross(way, sub(this.at(point), from))) * this.size < NEAR && this.isToldOn(point, thing),
-      )
+      .filter((point) => this.isOn(point, line) && this.isToldOn(point, thing))
       .map((point) => ({ name: point.name, share: dot(way, sub(this.at(point), from)) }))
       .sort((one, other) => one.share - other.share);
     const [first, last] = [held[0], held.at(-1)];
