@@ -111,6 +111,8 @@ const QUANTITIES = [
   say`${SIZE} (?:(?:lớn|nhỏ) nhất )?(?:của )?(?:biểu thức )?${named("name", LABEL)}${END}`,
   say`(?<![\p{L}\d'])${named("name", LABEL)} (?:lần lượt )?(?:là|=) ${SIZE}`,
 ];
+export const quantitiesIn = (prose: string): ReadonlySet<string> =>
+  new Set(QUANTITIES.flatMap((form) => all(form, prose).map(({ name }) => name)));
 /** "Tìm tọa độ các điểm M, N" */
 const WANTED = say`(?:tìm|xác định|tính)(?: (?:tọa độ|vị trí|tất cả|những|các|hai|ba|của|điểm|đỉnh)){0,5} ${named("names", listOf(`${LABEL}${END}`, 1))}`;
 const IS_ORIGIN = say`O${END} (?:là|trùng(?: với)?) gốc|gốc (?:tọa độ )?(?:(?:là|tại|trùng với|trùng) )?O${END}`;
@@ -217,9 +219,8 @@ const proseOf = ({ prose }: Data, isFlat: boolean): string =>
 
 export function readStory(told: Data, isFlat = false): Story {
   const [prose, { data, texts }] = [proseOf(told, isFlat), told];
-  const quantities = QUANTITIES.flatMap((form) => all(form, prose).map(({ name }) => name));
   const isOrigin = IS_ORIGIN.test(prose) || OWN_FRAME.test(prose) || !NOT_ORIGIN.test(prose);
-  const story = new Story(isOrigin, new Set(quantities), isFlat);
+  const story = new Story(isOrigin, quantitiesIn(prose), isFlat);
   story.wanted = new Set(all(WANTED, prose).flatMap(({ names }) => namesIn(names)));
   readStage(prose, story, data);
   new StatementReader(prose, story, data).read();

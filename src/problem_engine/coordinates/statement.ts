@@ -124,6 +124,9 @@ export class StatementReader {
   private before = 0;
   /** The last thing was told by what it is, not by its name alone. */
   private isDescribed = false;
+  private isEnded = false;
+  /** Something was drawn from the held points. */
+  private isServed = false;
   /** "A, B": a list may go on. */
   private isListed = false;
   /** Where in the text the last thing was told of something. */
@@ -324,7 +327,9 @@ export class StatementReader {
     const isTold = (thing: Thing) => story.told.includes(thing) || thing.data !== null;
     const isAlike = last?.kind === one.kind && isTold(last) === isTold(one);
     // "Lấy trung điểm M của BC và N là điểm …": M is told already.
-    const isSettled = (this.isDescribed && one.isOpen) || this.subjects.includes(one);
+    // "Vẽ tiếp tuyến AB tới đường tròn, OA cắt (O) tại E": more than the name was told.
+    const isSettled = (this.isDescribed && (one.isOpen || this.isEnded)) || this.subjects.includes(one);
+    this.isEnded = story.isFlat && !own.trim().endsWith(one.name) && /\p{Ll}$/u.test(own.trim());
     this.isDescribed = !isBare;
     this.subjects = isAlike && !isSettled ? this.former : found;
     this.isListed = nouns.take(NEXT);
@@ -344,7 +349,15 @@ export class StatementReader {
     // "Từ E và F vẽ EM, FN", "Từ A vẽ tiếp tuyến AB và đường kính BC"
     const isEnded = ({ formula }: Thing) =>
       formula?.parts.some((end) => isPoint(end) && (this.isFrom || held.includes(end)));
-    if (held.every(isPoint) && found.every(isEnded)) return;
+    if (held.every(isPoint) && found.every(isEnded)) {
+      this.isServed = held.length > 0;
+      return;
+    }
+    // "Từ A vẽ hai tiếp tuyến AB, AC, OA và BC cắt nhau tại H"
+    if (this.isServed && found.every(({ formula }) => formula?.how === "through")) {
+      [this.held, this.isServed] = [[], false];
+      return;
+    }
     // "Trong (P) cho tứ giác ABCD và S là một điểm không thuộc (P)"
     if (this.cursor.see(IS_OUTSIDE)) return;
     for (const [i, thing] of found.entries())
@@ -384,7 +397,7 @@ export class StatementReader {
       nouns.standing = isWhere ? things.filter(isPoint) : [];
       return things;
     });
-    if (held) [this.held, this.isFrom, this.isListed] = [held, isFrom, false];
+    if (held) [this.held, this.isFrom, this.isListed, this.isServed] = [held, isFrom, false, false];
     return held !== null;
   }
 

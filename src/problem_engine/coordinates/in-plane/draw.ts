@@ -15,6 +15,7 @@ import {
   sourceOf,
   type Thing,
 } from "../things/things";
+import { placeInPlane } from "./place";
 import { tieTogether } from "./ties";
 
 /** The greater side of a figure, as everywhere in the plane. */
@@ -31,7 +32,8 @@ export interface Worded {
 }
 
 export function buildWorded({ story, points, size }: Whole): Worded | undefined {
-  const at = points.length > 1 ? placeWhole(story, points, size) : null;
+  const at =
+    points.length > 1 ? (placeInPlane(story, points, size) ?? placeWhole(story, points, size)) : null;
   return at ? new Construction(story, at, points).build() : undefined;
 }
 

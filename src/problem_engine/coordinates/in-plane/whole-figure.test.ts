@@ -27,6 +27,24 @@ it.each<[string, string, (at: At) => number, number]>([
     (at) => ratio(at, "ACAB"),
     2,
   ],
+  [
+    "circles with a radius in their brackets, whose letter counts as a length",
+    "Cho hai đường tròn đồng tâm (O; R) và (O; r) với R > r, R = 2r. Dây AB của đường tròn lớn tiếp xúc với đường tròn nhỏ tại H.",
+    (at) => ratio(at, "ABOH"),
+    2 * Math.sqrt(3),
+  ],
+  [
+    "lines from one point, and others that only follow in the list",
+    "Cho (O; R), điểm A sao cho OA = 2R. Từ A kẻ hai tiếp tuyến AB, AC tới đường tròn, OA và BC cắt nhau tại H.",
+    (at) => ratio(at, "OAOH"),
+    4,
+  ],
+  [
+    "a triangle in a circle of which more was told between",
+    "Cho tam giác ABC (AB < AC) có trực tâm H và nội tiếp (O). AH cắt BC tại D, cắt lại đường tròn (O) tại điểm thứ hai E.",
+    (at) => ratio(at, "HDDE"),
+    1,
+  ],
 ])("draws word by word: %s", (_, statement, measure, expected) => {
   expect(measure(placesOf(statement))).toBeCloseTo(expected, 4);
 });

@@ -36,7 +36,7 @@ function scattered(count: number, seed: number): number[] {
 }
 
 /** How far apart the nearest points are, or how thin the thinnest solid or face: a share of the whole, small where a figure is hard to read. */
-function clearnessOf(points: readonly Point[], { shapes }: Story, at: Lookup): number {
+export function clearnessOf(points: readonly Point[], { shapes }: Story, at: Lookup): number {
   const places = points.map(at);
   const gaps = places.flatMap((one, i) => places.slice(i + 1).map((other) => distance(one, other)));
   const rooms = shapes.map(({ corners, isSolid }) => roomOf(corners.map(at), isSolid));

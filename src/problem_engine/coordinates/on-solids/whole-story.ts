@@ -7,10 +7,19 @@ import { dot, sub } from "../../../common/vec3";
 import { centroid3D, newellNormal } from "../../space_model/geometry";
 import { about, all, first, named, phrase } from "../../text/phrase";
 import { END, LABEL, namesIn, run, say } from "../../text/say";
-import { readOn, type Unknown } from "../reader";
+import { quantitiesIn, readOn, type Unknown } from "../reader";
 import { on } from "../things/relations";
 import { Story } from "../things/story";
-import { isKind, isPoint, openParts, type Point, type Thing } from "../things/things";
+import {
+  areOne,
+  isKind,
+  isPoint,
+  isRound,
+  openParts,
+  type Point,
+  type Round,
+  type Thing,
+} from "../things/things";
 import { isEmpty } from "../words/words";
 import { isAsked, isQuestion, labelsOf, withoutQuestions } from "./questions";
 import { guessPlaces } from "./usual-places";
@@ -89,6 +98,8 @@ function dropFeet(story: Story, loose: ReadonlySet<string>): void {
     if (!isPoint(point) || !point.isOpen) continue;
     const runsThrough = (thing: Thing) =>
       thing.formula?.how === "through" && thing.formula.parts.includes(point);
+    // "Đường kính AB vuông góc với CD"
+    if (story.things.some((thing) => isRound(thing) && openParts([story.centre(thing)]).has(point))) continue;
     const placing = story.conditions.filter(
       ({ things, holder }) => things.includes(point) || (!holder && things.some(runsThrough)),
     );
@@ -109,10 +120,11 @@ const UNTOLD: Told = { whole: null, unread: [] };
 export function readWhole(given: readonly string[], isFlat = false): Told {
   const clauses = withoutQuestions(given);
   if (clauses.join().length > LONGEST) return UNTOLD;
-  const story = new Story(false, new Set(), isFlat);
+  const said = sayStory(clauses, isFlat);
+  const story = new Story(false, isFlat ? quantitiesIn(said.join(". ")) : new Set(), isFlat);
   story.hasAxes = false;
   story.hasFreeSizes = true;
-  const { sentences, unread } = tellAll(sayStory(clauses), story);
+  const { sentences, unread } = tellAll(said, story);
   if (unread.length > 0) return { whole: null, unread };
   const unitLength = story.unit("a");
   if (unitLength) unitLength.data = 1;
@@ -177,13 +189,17 @@ function putRoofsOn(story: Story, clauses: readonly string[]): void {
 
 /** "Đường tròn (O)" is the one about O. */
 function tieCentres(story: Story, text: string): void {
-  for (const circle of [...story.things])
-    if (
-      isKind(circle, "circle", "sphere") &&
-      (circle.name === "O" ||
-        (isKind(circle, "circle") && story.find(circle.name, "point")) ||
-        CENTRE(circle.name).test(text))
-    )
-      story.equate(story.get("point", circle.name), story.centre(circle));
+  for (const round of [...story.things]) {
+    if (!isRound(round) || !round.name) continue;
+    const isCircle = isKind(round, "circle");
+    // Only a few letters name no centre: "đường tròn (C)", "(C) tâm I".
+    const isOwn =
+      (isCircle && story.isFlat && !/^[CST]/.test(round.name) && !hasNamedCentre(story, round)) ||
+      (isCircle && story.find(round.name, "point")) ||
+      CENTRE(round.name).test(text);
+    if (isOwn || round.name === "O") story.equate(story.get("point", round.name), story.centre(round));
+  }
 }
+const hasNamedCentre = (story: Story, round: Round): boolean =>
+  story.things.some((point) => isPoint(point) && point.name !== "" && areOne(point, story.centre(round)));
 const CENTRE = about`tâm (?:là )?\(?$1(?![\p{L}\d'])|\(~$1~[;,]`;

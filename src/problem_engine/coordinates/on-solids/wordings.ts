@@ -15,8 +15,12 @@ const NOT_DROPPED = words(
 /** "Vẽ SH ⊥ (ABC)": where nobody has placed H, it is the foot. Of poles either end may stand on the ground. */
 const DROPPED = say`${NOT_DROPPED}(?:đoạn(?: thẳng)? |đường(?: thẳng)? |cạnh(?: bên)? )?${named("from", LABEL)}${named("foot", LABEL)}${END} (?:⊥|vuông góc(?! với mặt đất${END})(?: với)?) ${named("onto", gap(40, ".,;"))}(?: (?:tại|ở) ${FOOT})?(?:(?=[.,;]|$)|${named("and", " và")}${END})`;
 const dropFeet = (text: string, missing: readonly string[], liesOn: LiesOn): string =>
-  rewrite(text, DROPPED, ({ from, foot, onto, and, text: told }) =>
-    missing.includes(foot) && !namesIn(onto).includes(from) && !liesOn(from, onto)
+  rewrite(text, DROPPED, ({ from, foot, onto, and, at, text: told }) =>
+    // "Hai dây AB và CD cắt nhau tại M, AB ⊥ CD" names B before.
+    missing.includes(foot) &&
+    !namesIn(text.slice(0, at)).includes(foot) &&
+    !namesIn(onto).includes(from) &&
+    !liesOn(from, onto)
       ? `${foot} là hình chiếu của ${from} trên ${onto}, nối ${from}${foot}${and && ","}`
       : told,
   );
@@ -61,6 +65,11 @@ const WORDINGS: readonly Repair[] = [
     "SH vuông góc với đáy có chân H là trung điểm → SH vuông góc với đáy, H là trung điểm",
     say` có chân (?=${LABEL}${END})`,
     ", ",
+  ),
+  repair(
+    "AB = R√3 → AB = R·√3",
+    phrase`(?<!\p{L})${named("letter", "[rR]")}(?=√)`,
+    ({ letter }) => `${letter}·`,
   ),
   repair("tam giác có ba góc nhọn → tam giác nhọn", say`có ba góc(?: đều)? (?=nhọn)`),
   repair("ba nửa đường thẳng Ox, Oy → ba tia Ox, Oy", say`nửa đường thẳng`, "tia"),
@@ -181,6 +190,34 @@ const STORY_WORDS: readonly Repair[] = [
   ),
 ];
 
+/** "(O; R)", "(B, BA)", "(O; 3 cm)" */
+const CIRCLE = phrase`\(~${named("centre", LABEL)}~[;,]~${named("radius", "(?:[rR]\\d?'?|[^()]{0,12}(?:\\d|[A-Z]{2})[^()]{0,8})")}~\)`;
+/** "(O; R) và (O'; r) với R > r cắt nhau" */
+const RADII_COMPARED = phrase`(?:~,)?~(?:với |\(|và )${named("order", "[rR]['\\d]?~[<>]~[rR]['\\d]?")}(?:~\)|(?!~\)))`;
+/** Radii are told by themselves. Of circles about one point each gets a name of its own. */
+function nameCircles(sentences: readonly string[]): string[] {
+  const known = new Map<string, string[]>();
+  return sentences.flatMap((sentence) => {
+    const sizes: string[] = [];
+    const said = rewrite(sentence, CIRCLE, ({ centre, radius }) => {
+      const radii = known.get(centre) ?? [];
+      known.set(centre, radii);
+      const count = radii.indexOf(radius) + 1 || radii.push(radius);
+      const name = count > 1 ? `(${centre.charAt(0)}${10 - count})` : `(${centre})`;
+      const size = `Đường tròn ${name}${count > 1 ? ` tâm ${centre}` : ""} bán kính ${radius}`;
+      if (!sizes.includes(size)) sizes.push(size);
+      return name;
+    });
+    const plain = rewrite(said, RADII_COMPARED, ({ order }) => {
+      sizes.push(order);
+      return "";
+    });
+    return [...sizes, plain];
+  });
+}
+
 /** The sentences of a story as sentences of geometry. */
-export const sayStory = (told: readonly string[]): string[] =>
-  applyRepairs(told.join(". "), STORY_WORDS).split(/[.;]\s+/u);
+export const sayStory = (told: readonly string[], isFlat: boolean): string[] => {
+  const text = applyRepairs(told.join(". "), STORY_WORDS);
+  return isFlat ? nameCircles(text.split(/[.;](?![^()]*\))\s+/u)) : text.split(/[.;]\s+/u);
+};

@@ -1,12 +1,12 @@
 /** What has been read of a statement so far, and what its names and everyday words stand for. */
 import { length, vec3 } from "../../../common/vec3";
 import type { Letters } from "../data";
-import { centreOf, circleAbout, lineThrough, somewhereOn, sphereAbout } from "./formulas";
+import { centreOf, circleAbout, lineThrough, radiusOf, somewhereOn, sphereAbout } from "./formulas";
 import { isKnown, lookupIn } from "./places";
 import { on, touchingThrough } from "./relations";
 import { SPECK, Telling } from "./telling";
 import type { Kind, Lookup, Point, Round, Values } from "./things";
-import { AXES, GROUND, isKind, isPoint, isRound, Thing } from "./things";
+import { AXES, GROUND, isKind, isPoint, isRound, sourceOf, Thing } from "./things";
 
 /** In sizes of the figure. */
 const FREE_SIZES = new Map([
@@ -187,6 +187,21 @@ export class Story extends Telling {
     const [own, radius] = parts;
     const isToldByThem = isKind(radius, "number") && (parts.length === 2 || parts[2] === GROUND);
     return isKind(own, "point") && isToldByThem ? own : centreOf(round);
+  }
+
+  /** The number that is sought with it. */
+  radius(round: Round): Thing<"number"> {
+    this.centre(round);
+    const own = sourceOf(round).formula?.parts[1];
+    return isKind(own, "number") ? own : radiusOf(round);
+  }
+
+  /** By the numbers or letters of their radii: "(O; r), (O'; R)" */
+  isSmaller(one: Thing<"circle">, other: Thing<"circle">): boolean {
+    const at = lookupIn(new Map());
+    const radii = [one, other].map((round) => this.radius(round));
+    const [p, q] = radii.map(at);
+    return p! < q! || sourceOf(radii[1]!) === sourceOf(this.find("R", "number") ?? radii[0]!);
   }
 
   /** Nothing lies under the ground where it might as well lie above. */

@@ -6,7 +6,7 @@ import type { Vec3 } from "../../../common/vec3";
 import type { Aim, Told } from "../solving/groups";
 import { somewhereOn } from "./formulas";
 import { type Choice, type Condition, on, same } from "./relations";
-import { isKind, type Kind, openParts, type Point, Thing } from "./things";
+import { isKind, type Kind, openParts, type Point, sourceOf, Thing } from "./things";
 
 /** A triangle, a quadrilateral, a solid: how its corners are joined. */
 interface Shape {
@@ -197,7 +197,7 @@ export abstract class Telling implements Told {
 
   /** Both are one and the same. */
   equate(one: Thing, other: Thing): void {
-    if (one === other) return;
+    if (sourceOf(one) === sourceOf(other)) return;
     if (one.kind !== other.kind) this.refuse();
     else if (one.isOpen && !openParts([other]).has(one)) this.follow(one, other);
     else if (other.isOpen && !openParts([one]).has(other)) this.follow(other, one);

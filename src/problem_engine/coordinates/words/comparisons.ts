@@ -53,7 +53,8 @@ export function readComparison(nouns: NounReader, measures: MeasureReader): bool
   if (!story.isFlat && isHeightOfSolid(nouns)) return false;
   const asked = cursor.take(EXTREME_OF);
   cursor.take(SUM);
-  cursor.take(NAMED_SUM);
+  // "R = 2r" compares radii.
+  if (!story.find(cursor.see(NAMED_SUM)?.text.charAt(0) ?? "", "number")) cursor.take(NAMED_SUM);
   const first = measures.sum();
   if (!first) return false;
   const most = asked ?? cursor.take(MOST);

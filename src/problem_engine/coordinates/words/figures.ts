@@ -75,6 +75,7 @@ const WITHIN = say`(?:(?:,|và) ?)?(?:nội tiếp(?: trong)?|(?:nằm |thuộc 
 
 /** "tứ giác BCEF nội tiếp (đường tròn)" */
 const IN_A_CIRCLE = say`(?:là (?:một )?tứ giác )?nội tiếp${END}(?: (?:được )?(?:trong )?(?:một )?đường tròn${END})?(?! ?(?:\(|đường|trong|tâm|có))`;
+const ROUNDED = say`(?:nội|ngoại) tiếp${END}`;
 const AROUND = say`ngoại tiếp${END}(?= (?:đường tròn|\())`;
 const CENTRE = say`,? ?(?:có )?tâm${END}(?: là${END})? (?:gốc (?:tọa độ )?)?${named("name", LABEL)}${END}`;
 /** "hình vuông ABCD và hình vuông ABEF có tâm lần lượt là O và O'" */
@@ -179,7 +180,7 @@ export class FigureReader {
   readMore(): boolean {
     const { shapes, isFlat } = this.nouns.story;
     const flat = isFlat ? shapes.at(-1)?.corners : undefined;
-    if (flat) return this.turned(flat) ?? this.atCorner(flat) ?? this.size(flat);
+    if (flat) return this.turned(flat) ?? this.atCorner(flat) ?? this.inRound(flat) ?? this.size(flat);
     const solid = shapes.findLast(({ isSolid }) => isSolid);
     // "Đáy ABC là tam giác đều. Cạnh bằng a"
     const last = shapes.at(-1)?.corners;
@@ -345,6 +346,10 @@ export class FigureReader {
     }
     return null;
   }
+
+  /** "tam giác ABC (AB < AC) nội tiếp (O)", "tam giác ABC có trực tâm H và nội tiếp (O)" */
+  private inRound = (corners: readonly Point[]): boolean | null =>
+    this.nouns.cursor.see(ROUNDED) ? this.nouns.attempt(() => this.round(corners)) : null;
 
   /** "nội tiếp đường tròn (O)", "ngoại tiếp đường tròn (I)" */
   private round(corners: readonly Point[]): boolean | null {

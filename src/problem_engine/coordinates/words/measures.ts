@@ -59,7 +59,7 @@ const VECTOR_NAME = phrase`${named("name", "[a-z]['\\d]?")}${END}`;
 /** "x_M" */
 const COORDINATE = phrase`${named("axis", "[xyz]")}~_?~${named("name", LABEL)}${END}`;
 /** "x1x2" is a product. */
-const LETTER = phrase`${named("name", "[xy]\\d|[a-z](?!\\p{L})")}`;
+const LETTER = phrase`${named("name", "[xy]\\d|[a-zR]\\d?'?(?!\\p{L})")}`;
 const DISTANCE = say`(?:khoảng cách|độ dài) (?:ngắn nhất )?(?:từ|giữa)${END}`;
 const DISTANCE_SIGN = phrase`d~\(`;
 const ANGLE = say`góc (?:nhọn )?(?:giữa|tạo bởi|hợp bởi)${END}`;

@@ -74,7 +74,13 @@ export abstract class Mentions extends ThingNames {
     const at = lookupIn(new Map());
     const sizeOf = (circle: Thing) => (isLarge ? 1 : -1) * at(circle as Thing<"circle">).radius;
     const [most, next] = circles.toSorted((one, other) => sizeOf(other) - sizeOf(one));
-    return most && next && sizeOf(most) > sizeOf(next) ? [most] : null;
+    if (most && next && sizeOf(most) > sizeOf(next)) return [most];
+    const [one, other, more] = this.story.hasAxes ? [] : circles;
+    if (!isKind(one, "circle") || !isKind(other, "circle") || more) return null;
+    // "(O; R) và (O; r)": the first that is told is the large one, unless numbers or letters tell it otherwise.
+    const [large, small] = this.story.isSmaller(one, other) ? [other, one] : [one, other];
+    this.story.choose({ things: circles, holds: (at) => at(large).radius > at(small).radius });
+    return [isLarge ? large : small];
   }
 
   /** "mặt sàn", "mặt đất (Oxy)" */

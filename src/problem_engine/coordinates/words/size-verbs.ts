@@ -2,6 +2,7 @@
 import { named, type Phrase, phrase } from "../../text/phrase";
 import { END, LABEL, namesIn, run, said, say } from "../../text/say";
 import { footOf, vectorBetween } from "../things/formulas";
+import { lookupIn } from "../things/places";
 import * as lie from "../things/relations";
 import type { Lookup, Point, Round } from "../things/things";
 import { areOne, isKind, isPoint, isRound, openParts, Thing } from "../things/things";
@@ -81,8 +82,20 @@ function drawnEnd({ nouns }: VerbContext, round: Round): Point | null {
 }
 /** "đường tròn (O), đường kính CD của (O')" */
 const OF_ANOTHER = say`${LABEL}${LABEL} của (?:(?:đường|hình) tròn|mặt cầu|(?:mặt )?đáy|\()`;
+/** A plain number needs no search. */
+function knowRadius({ nouns, measures }: VerbContext, round: Round, sizeOf: SizeOf): boolean {
+  const radius = nouns.story.radius(round);
+  nouns.take(IS);
+  const told = measures.sum();
+  const unit = sizeOf(1, false);
+  if (!told?.isPlain || !radius.isOpen || sizeOf(2, false) !== 2 * unit) return false;
+  nouns.story.equate(radius, Thing.at("number", Number(told.at(lookupIn(new Map()))) / unit));
+  return true;
+}
+
+type SizeOf = (radius: number, isSphere: boolean) => number;
 /** What follows from the radius of a sphere or circle. */
-export const ofRadius = (word: Phrase, sizeOf: (radius: number, isSphere: boolean) => number): Verb => ({
+export const ofRadius = (word: Phrase, sizeOf: SizeOf): Verb => ({
   word,
   read(context) {
     const { nouns, subjects } = context;
@@ -92,9 +105,14 @@ export const ofRadius = (word: Phrase, sizeOf: (radius: number, isSphere: boolea
     const end = story.isFlat ? null : nouns.attempt(() => drawnEnd(context, round));
     if (end) story.require(lie.on(end, round));
     const own = (at: Lookup) => sizeOf(at(round).radius, isKind(round, "sphere"));
+    if (story.isFlat && !story.hasAxes && nouns.attempt(() => knowRadius(context, round, sizeOf)))
+      return subjects;
     const isTold = nouns.attempt(() => tellSize(context, { things: [round], at: own, isLength: true }));
+    if (end || isTold) return subjects;
     // "có bán kính R", "có bán kính bằng bao nhiêu"
-    return end || isTold || nouns.take(IS) || nouns.take(RADIUS_LETTER) ? subjects : null;
+    const letter = cursor.take(RADIUS_LETTER)?.text;
+    if (letter && story.isFlat) story.equate(story.get("number", letter), story.radius(round));
+    return letter || nouns.take(IS) ? subjects : null;
   },
 });
 

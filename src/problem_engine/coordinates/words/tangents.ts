@@ -15,8 +15,20 @@ const OF = say`(?:của|với|đến|tới|cho)${END}`;
 const AT = say`(?:tại|ở)${END}(?: (?:các |hai )?(?:điểm|đỉnh)${END})?`;
 const FROM = say`(?:vẽ |xuất phát )?(?:từ|đi qua|qua)${END}(?: điểm${END})?`;
 
+/** "Từ A vẽ tiếp tuyến AB": it touches where nothing else is told of its end. */
+function touchingEnd({ story }: NounReader, line: Thing, round: Round): Point | undefined {
+  const ends = line.formula?.how === "through" ? line.formula.parts.filter(isPoint) : [];
+  const isOn = (point: Point) =>
+    story.conditions.some(({ things: [one, other, more] }) => one === point && other === round && !more);
+  const isTold = (point: Point) =>
+    [...story.conditions, ...story.choices].some(({ things }) => things.includes(point));
+  return ends.find(isOn) ?? ends.findLast((point) => point.isOpen && !isTold(point));
+}
+
 /** A line that touches it, there if that is told. */
-function touch({ story }: NounReader, line: Thing<"line">, round: Round, at?: Point): void {
+function touch(nouns: NounReader, line: Thing<"line">, round: Round, told?: Point): void {
+  const { story } = nouns;
+  const at = told ?? (story.isFlat ? touchingEnd(nouns, line, round) : undefined);
   story.require(touching(line, round));
   if (isKind(round, "circle") && !story.isFlat) story.require(on(line, planeOf(round)));
   if (!at) return;

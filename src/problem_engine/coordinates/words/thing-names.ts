@@ -3,7 +3,7 @@ import { vec3 } from "../../../common/vec3";
 import { named, next, phrase } from "../../text/phrase";
 import { END, LABEL, run, say } from "../../text/say";
 import { type Datum, MARK } from "../data";
-import { planeThrough, vectorBetween, vectorTo } from "../things/formulas";
+import { circumcentre, planeThrough, roundOf, vectorBetween, vectorTo } from "../things/formulas";
 import { on } from "../things/relations";
 import type { Story } from "../things/story";
 import type { Kind, Point, Thing } from "../things/things";
@@ -67,6 +67,9 @@ export abstract class ThingNames extends FigureNames {
       story.join(a!, b!);
       return story.line(a!, b!);
     }
+    const [p, q, r] =
+      (story.isFlat && is("circle") && this.points(cursor.take(THROUGH_THREE)?.corners ?? "")) || [];
+    if (p && q && r) return story.add(roundOf("circle", circumcentre(p, q, r), [p, q, r], false));
     const plane = is("plane") && (cursor.take(PLANE) ?? (kind && cursor.take(BARE_PLANE)));
     if (plane) return plane.axes ? story.surface(`O${plane.axes}`) : this.planeOf(plane.corners);
     const spanned = kind === "plane" && this.attempt(() => this.spanned());
@@ -209,6 +212,8 @@ const AXIS = phrase`O${named("axis", "[xyz]")}${END}`;
 const AXIS_WORD = say`(?:(?:trục )?(?=hoành|tung)|trục (?=cao))${named("axis", "[hHtTcC]")}(?:oành|ung|ao)${END}(?! độ)`;
 const SEGMENT = phrase`${run("ends", 2)}${NO_SUM}`;
 export const PLANE = phrase`\(~(?:O${named("axes", PLANE_AXES)}|${run("corners", 3, 4)})~\)`;
+/** "đường tròn (ABC)" */
+const THROUGH_THREE = phrase`\(~${run("corners", 3)}~\)`;
 const BARE_PLANE = phrase`(?:O${named("axes", PLANE_AXES)}${END}|${run("corners", 3, 4)})`;
 const BRACKETED = phrase`\(~${named("name", `(?:${PLANE_LETTER}|${LINE_LETTER})`)}~\)`;
 const SMALL = phrase`${named("name", LINE_LETTER)}`;
