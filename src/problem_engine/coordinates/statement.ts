@@ -10,10 +10,12 @@ import { somePointsOn } from "./things/formulas";
 import { on } from "./things/relations";
 import type { Story } from "./things/story";
 import { isKind, isPoint, type Kind, type Thing } from "./things/things";
+import { readAngles } from "./words/angles";
 import { readComparison } from "./words/comparisons";
 import { Cursor } from "./words/cursor";
 import type { Things } from "./words/figure-names";
 import { FigureReader } from "./words/figures";
+import { type Drawn, readSides, type Sides } from "./words/half-planes";
 import { locusOf } from "./words/loci";
 import { MeasureReader, UNDRAWN_SIZE } from "./words/measures";
 import { NounReader } from "./words/nouns";
@@ -120,6 +122,8 @@ export class StatementReader {
   /** Of the sentence: a word was passed over that may tell something. */
   private isVague = false;
   private readonly asksWhether: boolean;
+  private readonly sides: Sides[] = [];
+  private drawn: Drawn = { things: 0, shapes: 0 };
   /** How many things were told before it. */
   private before = 0;
   /** The last thing was told by what it is, not by its name alone. */
@@ -140,6 +144,7 @@ export class StatementReader {
     private readonly data: Data["data"],
   ) {
     this.cursor = new Cursor(text);
+    this.markDrawn();
     this.asksWhether = WHETHER_ENDS.test(text);
     this.nouns = new NounReader(this.cursor, story, data);
     this.measures = new MeasureReader(this.nouns);
@@ -153,7 +158,9 @@ export class StatementReader {
     () => this.suppose(),
     () => this.nouns.attempt(() => this.locus()) !== null,
     () => this.nouns.attempt(() => readComparison(this.nouns, this.measures)) !== null,
+    () => this.nouns.attempt(() => this.story.isFlat && readAngles(this.nouns)) !== null,
     () => this.tell(),
+    () => this.stand(),
     () => this.ask(),
     () => this.frame(),
     () => this.figure(),
@@ -185,6 +192,8 @@ export class StatementReader {
     const { cursor, nouns } = this;
     if (!cursor.take(STOP)) return false;
     this.passIdle();
+    for (const tell of this.sides.splice(0)) tell(this.drawn);
+    this.markDrawn();
     this.toldTo = 0;
     [this.story.isSupposing, this.story.isAsking] = [false, false];
     nouns.openSentence();
@@ -192,6 +201,24 @@ export class StatementReader {
     if (this.isVague) this.story.vague.push(...this.story.things.slice(this.before));
     [this.isVague, this.before] = [false, this.story.things.length];
     [this.subjects, this.former, this.held, this.outer, this.isUnread] = [[], [], [], [], false];
+    return true;
+  }
+
+  private markDrawn(): void {
+    this.drawn = { things: this.story.things.length, shapes: this.story.shapes.length };
+  }
+
+  /** "Về phía ngoài tam giác ABC vẽ …": that of all that the sentence draws. */
+  private stand(): boolean {
+    const { nouns, story } = this;
+    const sides = story.isPlane && nouns.attempt(() => readSides(nouns, this.drawn.shapes));
+    if (!sides) return false;
+    // "Vẽ tam giác đều ABE nằm trong hình vuông và tam giác đều BCF nằm ngoài"
+    if (story.shapes.length === this.drawn.shapes) this.sides.push(sides);
+    else {
+      sides(this.drawn);
+      this.markDrawn();
+    }
     return true;
   }
 

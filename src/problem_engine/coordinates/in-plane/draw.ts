@@ -24,6 +24,8 @@ const WIDTH = 5;
 const NEAR = 1e-4;
 /** How far a line goes on beyond its points. */
 const BEYOND = 0.8;
+/** How long a ray is at least. */
+const RAY = 3;
 
 export interface Worded {
   readonly dsl: ConstructionSpec;
@@ -129,11 +131,13 @@ class Construction {
     this.shapes.push({ kind: "segment", name: `${p1}${p2}`, p1, p2 });
   }
 
-  /** "d" goes on for ever, what has no name ends at the last of its points. */
+  /** "d" goes on for ever, "Ox" one way, what has no name ends at the last of its points. */
   private line(thing: Thing<"line">): void {
     const { formula } = sourceOf(thing);
-    const isLetter = /^(?:[a-zΔ]\d?'?|[A-Z][t-z])$/u.test(thing.name);
+    const isRay = /^[A-Z][a-z]'?$/u.test(thing.name);
+    const isLetter = isRay || /^[a-zΔ]\d?'?/u.test(thing.name);
     if (formula?.how === "through" && !isLetter) return;
+    if (!thing.name && this.named.length > 0 && this.isNamedElsewhere(thing)) return;
     const line: Line = this.at(thing);
     const [from, way] = [line.at, unit(line.along)];
     const held = this.named
@@ -147,8 +151,17 @@ class Construction {
     }
     if (!isLetter && !first) return;
     const reach = BEYOND / this.size;
+    const end = (share: number) => add(from, scale(way, share));
+    if (isRay) {
+      const through = thing.name.slice(1);
+      const far = Math.max((last?.share ?? 0) + reach, RAY / this.size);
+      const isTaken = this.places.has(through);
+      const name = isTaken ? this.pointAt(end(far)) : this.put(through, this.place(end(far)));
+      this.shapes.push({ kind: "ray", name: thing.name, origin: thing.name.charAt(0), through: name });
+      return;
+    }
     const ends = [(first?.share ?? 0) - reach, (last?.share ?? 0) + reach].map((share) =>
-      this.pointAt(add(from, scale(way, share))),
+      this.pointAt(end(share)),
     );
     this.shapes.push({
       kind: "line",
@@ -157,6 +170,12 @@ class Construction {
       p2: ends[1]!,
     });
   }
+
+  /** "tia Ox" is no other line than Ox. */
+  private isNamedElsewhere = (line: Thing<"line">): boolean =>
+    this.story.things.some(
+      (other) => other !== line && other.name !== "" && sourceOf(other) === sourceOf(line),
+    );
 
   private isToldOn(point: Point, line: Thing<"line">): boolean {
     const source = sourceOf(line);

@@ -9,15 +9,17 @@ import { isKind, type Lookup, type Point, type Thing } from "../things/things";
 const TRIANGLE = [vec3(0, 0, 0), vec3(1, 0.1, 0), vec3(0.3, 0.85, 0)];
 /** No two sides are parallel unless that is told. */
 const UNEVEN = [vec3(0, 0, 0), vec3(1, 0, 0), vec3(0.95, 0.55, 0), vec3(0.2, 0.85, 0)];
+/** In the plane the side told last lies below, and the one told first is shorter. */
+const LEVEL = [vec3(0.2, 0.7, 0), vec3(0.7, 0.8, 0), vec3(1, 0, 0), vec3(0, 0, 0)];
 const APEX = vec3(0.55, 0.35, 1);
 /** How far along its edge a free point stands: no two on the same place of theirs. */
 const SHARES = [0.45, 0.62, 0.36, 0.7, 0.54, 0.28];
 const MIDDLE = vec3(0.5, 0.4, 0.3);
 const [NEAR, FAR] = [0.9, 5];
 
-function baseOf(count: number): readonly Vec3[] {
+function baseOf(count: number, isFlat = false): readonly Vec3[] {
   if (count === 3) return TRIANGLE;
-  if (count === 4) return UNEVEN;
+  if (count === 4) return isFlat ? LEVEL : UNEVEN;
   return Array.from({ length: count }, (_, i) => {
     const turn = (2 * Math.PI * i) / count;
     return vec3(0.5 + 0.5 * Math.cos(turn), 0.5 + 0.5 * Math.sin(turn), 0);
@@ -25,10 +27,13 @@ function baseOf(count: number): readonly Vec3[] {
 }
 
 /** In sizes of the figure; the base comes first where there is one. */
-function placesOf({ corners, base, isSolid }: Story["shapes"][number]): ReadonlyMap<Point, Vec3> {
+function placesOf(
+  { corners, base, isSolid }: Story["shapes"][number],
+  isFlat: boolean,
+): ReadonlyMap<Point, Vec3> {
   const level = base ?? (isSolid ? corners.slice(-3) : corners);
   const above = corners.filter((corner) => !level.includes(corner));
-  const places = baseOf(level.length);
+  const places = baseOf(level.length, isFlat);
   // A tip above, and perhaps another below
   const top = above.length < 3 ? [APEX, scale(APEX, -1)] : places.map(({ x, y }) => vec3(x, y, 1));
   return new Map([
@@ -40,7 +45,7 @@ function placesOf({ corners, base, isSolid }: Story["shapes"][number]): Readonly
 /** Corners first, and then what lies on their edges and faces. */
 export function guessPlaces(story: Story): void {
   const first = story.shapes.find(({ isSolid }) => isSolid) ?? story.shapes[0];
-  const corners: ReadonlyMap<Thing, Vec3> = first ? placesOf(first) : new Map();
+  const corners: ReadonlyMap<Thing, Vec3> = first ? placesOf(first, story.isFlat) : new Map();
   for (const [corner, place] of corners) story.guess(corner, place);
   for (const [i, point] of story.things.entries()) {
     if (!isKind(point, "point") || !point.isOpen || story.guesses.has(point)) continue;

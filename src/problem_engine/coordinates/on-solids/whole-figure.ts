@@ -3,6 +3,7 @@ import { minimizeSquares } from "../../../calc/least-squares";
 import { cross, distance, dot, length, sub, type Vec3 } from "../../../common/vec3";
 import { numbersOf, type Part, partsOf, slopesBy } from "../solving/slopes";
 import { isKnown, lookupIn } from "../things/places";
+import type { Choice } from "../things/relations";
 import type { Story } from "../things/story";
 import { isKind, type Lookup, openForm, openParts, type Point, type Thing } from "../things/things";
 
@@ -19,6 +20,9 @@ const APART = 0.02;
 
 /** In sizes of the figure: when they are as far apart as that, no other figure need be tried. */
 const CLEAR = 0.12;
+
+/** So clearly a search tries to meet the choices that lead it. */
+const LED = 0.15;
 
 /** How far from its guess a search begins, time after time; then comes one that knows no guess. */
 const SHAKES = [0.03, 0.1, 0.25, 0.5];
@@ -84,11 +88,23 @@ function numbersFor(open: readonly Thing[], size: number, guesses: Story["guesse
 
 export type Sought = Pick<Story, "conditions" | "choices" | "guesses">;
 
-/** What a search for everything at once needs. */
-export function searchFor({ conditions, choices, guesses }: Sought, points: readonly Point[], size: number) {
+/** What a search for everything at once needs; `leads` are choices that it heeds on its way. */
+export function searchFor(
+  { conditions, choices, guesses }: Sought,
+  points: readonly Point[],
+  size: number,
+  leads: readonly Choice[] = [],
+) {
   const told = [...conditions, ...choices].flatMap(({ things }) => things);
   const numbers = numbersFor([...openParts([...points, ...told])], size, guesses);
   const parts = partsOf(numbers.slots, conditions, size);
+  const led = partsOf(
+    [],
+    leads.flatMap(({ things, clearly }) =>
+      clearly ? { things, dimension: 0, misses: (at) => [Math.max(0, LED - clearly(at, size))] } : [],
+    ),
+    size,
+  );
   const missesOf = (some: readonly Part[]) => (x: readonly number[]) => {
     const at = numbers.lookup(x);
     return some.flatMap(({ misses }) => misses(at, x));
@@ -102,14 +118,17 @@ export function searchFor({ conditions, choices, guesses }: Sought, points: read
   return {
     ...numbers,
     isSolved: (x: readonly number[]) => missesOf(parts)(x).every((miss) => Math.abs(miss) < EXACT),
-    find: (seed: number) => settle(parts, settle(first, numbers.start(seed))),
+    find(seed: number) {
+      const x = settle(first, numbers.start(seed));
+      return settle(parts, led.length > 0 ? settle([...parts, ...led], x) : x);
+    },
   };
 }
 
 /** `size` is about how long its lines are. Null when no figure meets all that is told. */
 export function placeWhole(story: Story, points: readonly Point[], size: number): Lookup | null {
   const { choices } = story;
-  const { count, lookup, isSolved, find } = searchFor(story, points, size);
+  const { count, lookup, isSolved, find } = searchFor(story, points, size, story.isFlat ? choices : []);
   if (count > MOST_OPEN) return null;
   const fitting: { readonly at: Lookup; readonly clearness: number }[] = [];
   let solved = 0;

@@ -33,7 +33,7 @@ const ROUND = say`(?:mặt|hình|khối|quả) cầu${END}|(?:đường|hình) t
 /** "mặt BCFE nằm trên mặt đất" */
 const LIES = say`(?:${LABEL}){3,4}\)? (?:được )?(?:đặt |nằm |áp )(?:sát )?(?:trên|xuống) (?:mặt|nền|sàn)`;
 
-const FIGURE = phrase`(?<![\p{L}\d'])${run("names", 3, 8)}`;
+const FIGURE = phrase`(?<![\p{L}\d']|góc )${run("names", 3, 8)}`;
 
 const LENGTH_TOLD = phrase`(?<![\p{L}\d])\d{1,5}(?:[.,]\d{1,3})?(?=~(?:[cdk]?m|mm|hải lí)(?!\p{L}))|(?<==~)\d{1,5}(?:[.,]\d{1,3})?(?![\p{L}\d°√/]|[.,]\d)`;
 /** Of the lengths that are told the middle one. */

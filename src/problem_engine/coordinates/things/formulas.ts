@@ -186,7 +186,8 @@ export function crossing(line: Thing<"line">, other: Thing<"line" | "plane">): P
   if (point.formula && isKind(other, "line"))
     point.formula.exists = (at) => {
       const [p, q] = [at(line), at(other)];
-      return Math.abs(dot(sub(q.at, p.at), unit(cross(p.along, q.along)))) < 1e-3;
+      const across = cross(p.along, q.along);
+      return length(across) > 1e-3 && Math.abs(dot(sub(q.at, p.at), unit(across))) < 1e-3;
     };
   return point;
 }

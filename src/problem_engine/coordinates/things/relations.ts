@@ -11,6 +11,7 @@ export interface Condition {
   misses(at: Lookup): readonly number[];
   /** What no equation says: a ray has a side, a segment two ends. */
   holds?(at: Lookup): boolean;
+  clearly?: Choice["clearly"];
   /** Of its misses: 0 for sines and cosines, 1 for lengths, which is usual, 2 for areas, 3 for volumes. */
   readonly dimension?: 0 | 1 | 2 | 3;
   /** Of a point that it puts on a line or plane. */
@@ -25,6 +26,8 @@ export interface Condition {
 export interface Choice {
   readonly things: readonly Thing[];
   holds(at: Lookup): boolean;
+  /** How clearly, as a share of `size` or in radians; below 0 where it doesn't hold. It leads a search to the right side. */
+  clearly?(at: Lookup, size: number): number;
 }
 
 export const parts = ({ x, y, z }: Vec3): number[] => [x, y, z];
@@ -107,13 +110,14 @@ const offCircle = (point: Vec3, circle: Circle): number[] => [
   dot(sub(point, circle.centre), circle.normal),
 ];
 
-function isWithin(point: Point, line: Thing<"line">, at: Lookup): boolean {
+/** How far it lies from the nearest end, below 0 beyond it. */
+function wayWithin(point: Point, line: Thing<"line">, at: Lookup): number {
   const { at: start, along } = at(line);
   const [from, to] = line.formula?.parts ?? [];
   const isBounded = line.reach === "segment" && isKind(from, "point") && isKind(to, "point");
   const end = isBounded ? distance(at(from), at(to)) : Number.POSITIVE_INFINITY;
   const way = dot(sub(at(point), start), along);
-  return way > -CLOSE && way < end + CLOSE;
+  return Math.min(way, end - way);
 }
 const CLOSE = 1e-6;
 
@@ -126,7 +130,10 @@ export function on(one: Thing, other: Thing): Condition | null {
         things,
         misses: (at) => offLine(at(one), at(other)),
         holder: other,
-        ...(other.reach && { holds: (at) => isWithin(one, other, at) }),
+        ...(other.reach && {
+          holds: (at) => wayWithin(one, other, at) > -CLOSE,
+          clearly: (at, size) => wayWithin(one, other, at) / size,
+        }),
       };
     if (isKind(other, "plane"))
       return { things, misses: (at) => offPlane(at(one), at(other)), holder: other };
@@ -218,6 +225,23 @@ export const aligned = (a: Point, b: Point, c: Point): Condition => ({
     return parts(scale(cross(u, v), 1 / (length(u) + length(v))));
   },
 });
+
+/** Two places on one side of a line or plane, or on both sides of it where `sign` is -1. */
+export function sideways(
+  things: readonly Thing[],
+  placesOf: (at: Lookup) => readonly Vec3[],
+  border: Thing<"line" | "plane">,
+  sign: number,
+): Choice {
+  const footOn = (place: Vec3, value: Line | Plane) =>
+    "along" in value ? footOnLine(place, value) : footOnPlane(place, value);
+  /** The nearer one counts. */
+  const room = (at: Lookup): number => {
+    const [u, v] = placesOf(at).map((place) => sub(place, footOn(place, at(border))));
+    return (sign * dot(u!, v!)) / (Math.max(length(u!), length(v!)) || 1);
+  };
+  return { things, holds: (at) => room(at) > 0, clearly: (at, size) => room(at) / size };
+}
 
 /** All on one circle */
 export const concyclic = (a: Point, b: Point, c: Point, d: Point): Condition => ({

@@ -53,6 +53,10 @@ export class Story extends Telling {
 
   /** Ox is an axis of coordinates, not a ray from the O of the figure. */
   hasAxes = true;
+  /** A plane figure without coordinates. */
+  get isPlane(): boolean {
+    return this.isFlat && !this.hasAxes;
+  }
 
   // -- Everyday words
 

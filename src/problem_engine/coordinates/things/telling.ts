@@ -16,6 +16,16 @@ interface Shape {
   readonly base?: readonly Point[];
 }
 
+/** Between two ways from its corner. */
+export interface Angle {
+  readonly vertex: Point;
+  readonly arms: readonly [Thing<"vector">, Thing<"vector">];
+  /** The names of its ends. */
+  readonly sides: readonly [string, string];
+  /** Where both are points: "BAC", and A of a triangle. */
+  readonly ends?: readonly [Point, Point];
+}
+
 /** Smaller sizes are none. */
 export const SPECK = 1e-3;
 
@@ -101,8 +111,8 @@ export abstract class Telling implements Told {
 
   require(condition: Condition | null): void {
     if (!condition) return;
-    const { things, holds, holder } = condition;
-    if (holds) this.choose({ things, holds });
+    const { things, holds, clearly, holder } = condition;
+    if (holds) this.choose({ things, holds, ...(clearly && { clearly }) });
     const point = holder && things.find((thing) => thing !== holder);
     if (point?.isOpen && openParts([holder!]).size === 0) this.slide(point, holder!);
     else this.push(this.conditions, condition);
@@ -115,7 +125,8 @@ export abstract class Telling implements Told {
   choose = (choice: Choice): void => this.push(this.choices, choice);
   /** "Hai mặt phẳng (Q), (R)" are two. */
   tellApart(one: Thing, other: Thing): void {
-    if (one.kind !== other.kind || one === other) return;
+    // "hai tia Ox và Oy" may lie on one line.
+    if (one.kind !== other.kind || one === other || (one.reach && other.reach)) return;
     const { misses } = same(one, other);
     this.choose({ things: [one, other], holds: (at) => misses(at).some((miss) => Math.abs(miss) > SPECK) });
   }
@@ -131,6 +142,11 @@ export abstract class Telling implements Told {
   markRight(corners: readonly Point[], at: number): void {
     const [before, after] = [corners.at(at - 1)!, corners[(at + 1) % corners.length]!];
     this.push(this.rights, [before, corners[at]!, after]);
+  }
+  readonly angles: Angle[] = [];
+  turn(angle: Angle): Angle {
+    this.push(this.angles, angle);
+    return angle;
   }
   direct = (vector: Thing): void => this.push(this.directions, vector);
   tell = (thing: Thing): void => this.push(this.told, thing);
@@ -201,9 +217,20 @@ export abstract class Telling implements Told {
     if (one.kind !== other.kind) this.refuse();
     else if (one.isOpen && !openParts([other]).has(one)) this.follow(one, other);
     else if (other.isOpen && !openParts([one]).has(other)) this.follow(other, one);
+    else if (this.lead(one, other) || this.lead(other, one)) return;
     else if (isThrough(one) && openParts([other]).size === 0) this.hang(one, other as Thing<"line">);
     else if (isThrough(other) && openParts([one]).size === 0) this.hang(other, one as Thing<"line">);
     else this.require(same(one, other));
+  }
+
+  /** "Gọi Oz là tia phân giác": so far only its start was known. */
+  private lead(ray: Thing, line: Thing): boolean {
+    const source = sourceOf(ray);
+    const [start, way] = source.formula?.how === "along" ? source.formula.parts : [];
+    if (!start || !way?.isOpen || openParts([line]).has(way)) return false;
+    this.follow(source, line);
+    if (!sourceOf(line).formula?.parts.includes(start)) this.require(on(start, line));
+    return true;
   }
 
   /** "đường thẳng BC: x = 1 + t; …": where the line is known, its points are what is sought on it. */

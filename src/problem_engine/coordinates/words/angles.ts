@@ -2,47 +2,70 @@
 import { add, scale, sub } from "../../../common/vec3";
 import { unit } from "../../space_model/geometry";
 import { named, phrase } from "../../text/phrase";
-import { END, pt, run, say } from "../../text/say";
+import { END, LABEL, pt, run, said, say } from "../../text/say";
 import { bisectorFoot, crossing, drawnTo } from "../things/formulas";
-import { seen } from "../things/relations";
-import { isKind, type Line, type Point, Thing } from "../things/things";
-import { bisectorEnd, cevian } from "./cevians";
+import { angleBetween, on, parts, perpendicular, seen } from "../things/relations";
+import type { Story } from "../things/story";
+import { type Angle, SPECK } from "../things/telling";
+import { isKind, type Line, type Lookup, type Point, Thing } from "../things/things";
+import { bisectorEnd, cevian, type Foot } from "./cevians";
 import type { Things } from "./figure-names";
 import type { MeasureReader } from "./measures";
 import type { NounReader } from "./nouns";
 import { baseEdges, lastSolid, sideEdges } from "./solid-parts";
 import { AND } from "./words";
 
-interface Angle {
-  readonly vertex: Point;
-  readonly arms: readonly [Thing<"vector">, Thing<"vector">];
-  /** Of a corner of a triangle: the other two. */
-  readonly ends?: readonly [Point, Point];
-}
+const END_OF_ARM = `(?:${LABEL}|[a-z]'?)`;
+const NAME = `${named("sides", `${END_OF_ARM}${LABEL}${END_OF_ARM}`)}${END}|${run("vertex", 1)}` as const;
+const HOW = "nhọn|tù|vuông|bẹt";
+const ANGLE = say`(?:(?:các|hai|ba) )?góc (?:ở (?:đỉnh )?)?${said("how", `(?:(?:${HOW}) )?`)}(?:${NAME})`;
+const WITHOUT_WORD = phrase`${said("how", "")}(?:${NAME})`;
+const LAST_ANGLE = say`(?:góc (?:đó|này|ấy|nói trên)|góc(?= ?[.,;]| ?$)|nó)${END}`;
+const LAST_ANGLES = say`(?:hai|các) góc (?:đó|này|ấy|nói trên|trên)${END}`;
 
-const ANGLE = phrase`(?:(?:[Cc]ác|[Hh]ai) )?[Gg]óc~(?:${run("corners", 3)}|${run("vertex", 1)}|${named("rays", "[a-z][A-Z][a-z]")}${END})`;
-const WITHOUT_WORD = phrase`(?:${run("corners", 3)}|${run("vertex", 1)}|${named("rays", "[a-z][A-Z][a-z]")}${END})`;
-
-/** "góc BAC", "góc A" of the last triangle, "góc xOy" */
+/** "góc BAC", "góc A" of the last triangle, "góc xOy", "góc đó" */
 export function readAngle(nouns: NounReader, isNext = false): Angle | null {
   const { cursor, story } = nouns;
-  const found = cursor.take(isNext ? WITHOUT_WORD : ANGLE) ?? (isNext ? cursor.take(ANGLE) : undefined);
+  if (story.angles.length > 0 && cursor.take(LAST_ANGLE)) return story.angles.at(-1)!;
+  const found = (isNext && cursor.take(WITHOUT_WORD)) || cursor.take(ANGLE);
   if (!found) return null;
-  const towards = (from: Point, to: Point) =>
-    Thing.from("vector", [from, to], (at) => unit(sub(at(to), at(from))));
-  if (found.rays) {
-    const [x, vertex, y] = found.rays;
-    const arm = (end: string) => {
-      const line = story.get("line", vertex! + end);
-      return Thing.from("vector", [line], (at) => at(line).along);
-    };
-    return { vertex: story.get("point", vertex!), arms: [arm(x!), arm(y!)] };
-  }
-  if (found.corners) {
-    const [a, b, c] = nouns.points(found.corners);
-    return { vertex: b!, arms: [towards(b!, a!), towards(b!, c!)], ends: [a!, c!] };
-  }
-  const vertex = story.get("point", found.vertex);
+  const angle = found.sides ? between(nouns, found.sides) : atCorner(nouns, found.vertex);
+  const how = found.how.trim().toLowerCase();
+  if (angle && how) tellHow(story, angle, how);
+  return angle && story.turn(angle);
+}
+
+const towards = (from: Point, to: Point): Thing<"vector"> =>
+  Thing.from("vector", [from, to], (at) => unit(sub(at(to), at(from))));
+
+function between(nouns: NounReader, name: string): Angle {
+  const { story } = nouns;
+  const [one, corner, other] = name.match(/\p{L}['\d]?/gu) as [string, string, string];
+  const vertex = story.get("point", corner);
+  const arm = (end: string) => {
+    if (/^[A-Z]/.test(end)) return towards(vertex, story.get("point", end));
+    const line = nouns.lettered(corner + end);
+    return Thing.from("vector", [line], (at) => at(line).along);
+  };
+  const ends = /^[A-Z]/.test(one) && /^[A-Z]/.test(other) ? nouns.points(one + other) : [];
+  const [from, to] = ends;
+  if (story.isPlane) for (const end of ends) story.join(vertex, end);
+  const isOfTriangle =
+    !story.isPlane ||
+    story.shapes.some(
+      ({ corners }) => corners.length === 3 && [vertex, ...ends].every((one) => corners.includes(one)),
+    );
+  return {
+    vertex,
+    arms: [arm(one), arm(other)],
+    sides: [one, other],
+    ...(from && to && isOfTriangle && { ends: [from, to] }),
+  };
+}
+
+function atCorner(nouns: NounReader, name: string): Angle | null {
+  const { story } = nouns;
+  const vertex = story.get("point", name);
   // In space it is that of a face.
   const hasIt = (shape: (typeof story.shapes)[number]) =>
     (story.isFlat || !shape.isSolid) && shape.corners.includes(vertex);
@@ -51,27 +74,92 @@ export function readAngle(nouns: NounReader, isNext = false): Angle | null {
   const place = corners.indexOf(vertex);
   const [before, after] = [corners.at(place - 1), corners[(place + 1) % corners.length]];
   if (!before || !after) return null;
-  const arms = [towards(vertex, before), towards(vertex, after)] as const;
-  return { vertex, arms, ...(corners.length === 3 && { ends: [before, after] }) };
+  return {
+    vertex,
+    arms: [towards(vertex, before), towards(vertex, after)],
+    sides: [before.name, after.name],
+    ...(corners.length === 3 && { ends: [before, after] }),
+  };
+}
+
+/** In radians: acute and obtuse angles are clearly so. */
+const RANGES = new Map([
+  ["nhọn", [0, Math.PI / 2]],
+  ["tù", [Math.PI / 2, Math.PI]],
+  ["", [0, Math.PI]],
+]);
+const LEAST_TURN = 0.3;
+
+/** "góc A là góc tù", "góc xOy khác góc bẹt": that it is one at all is told by no word. */
+function tellHow(story: Story, { arms: [one, other] }: Angle, how: string): void {
+  const things = [one, other];
+  if (how === "vuông") story.require(perpendicular(one, other));
+  if (how === "bẹt") story.require({ things, dimension: 0, misses: (at) => parts(add(at(one), at(other))) });
+  const [least, most] = RANGES.get(how) ?? [];
+  if (least === undefined || most === undefined) return;
+  const slack = (at: Lookup) => {
+    const turn = angleBetween(one, other, at);
+    return Math.min(turn - least, most - turn);
+  };
+  const room = (at: Lookup) => slack(at) - (how === "" ? LEAST_TURN : 0);
+  story.choose({ things, holds: (at) => slack(at) > SPECK, clearly: room });
+}
+
+const ADJACENT = say`hai góc kề ${said("how", "bù|nhau")}${END}`;
+const QUALITY = say`(?:(?:đều )?(?:là )?(?:(?:một|các) )?(?:góc )?${said("how", HOW)}|khác (?:góc bẹt|180°))${END}`;
+
+/** "Cho góc nhọn xOy", "Cho hai góc kề bù AOB và BOC", "góc A và góc B nhọn" */
+export function readAngles(nouns: NounReader): boolean {
+  const { story } = nouns;
+  const adjacent = nouns.cursor.take(ADJACENT)?.how;
+  const angles: Angle[] = [];
+  const next = () =>
+    angles.length > 0 ? nouns.take(AND) && readAngle(nouns, true) : readAngle(nouns, Boolean(adjacent));
+  for (let angle = nouns.attempt(next); angle; angle = nouns.attempt(next)) angles.push(angle);
+  const [one, other] = angles;
+  if (!one || (adjacent && !other)) return false;
+  if (adjacent && other) {
+    const ways = [one, other].map(({ arms, sides }, i) => {
+      const shared = sides.findIndex((side) => [other, one][i]!.sides.includes(side));
+      return arms[1 - shared]!;
+    });
+    const [u, v] = ways as [Thing<"vector">, Thing<"vector">];
+    if (adjacent === "bù") tellHow(story, { ...one, arms: [u, v] }, "bẹt");
+  }
+  const quality = nouns.cursor.take(QUALITY);
+  for (const angle of angles) tellHow(story, angle, quality?.how.toLowerCase() ?? "");
+  return true;
 }
 
 /** "phân giác trong của góc A", "phân giác của góc BAC và góc ABC", "phân giác của góc tạo bởi a và b", "phân giác AD" */
 export const bisector =
   (isOuter: boolean) =>
-  (nouns: NounReader): Things | null =>
+  (nouns: NounReader, own: readonly string[]): Things | null =>
     nouns.attempt(() => bothBetween(nouns)) ??
-    nouns.attempt(() => ofAngles(isOuter, nouns)) ??
-    (isOuter ? null : cevian(bisectorEnd)(nouns));
+    nouns.attempt(() => ofAngles(isOuter, nouns, own)) ??
+    cevian(isOuter ? outerEnd : bisectorEnd)(nouns);
 
-const OF = say`(?:của|tại|ở)${END}`;
-function ofAngles(isOuter: boolean, nouns: NounReader): Things | null {
+const outerEnd: Foot = (at, [a, b]) => (a && b ? bisectorFoot(true)(at, a, b) : null);
+
+const OF = say`(?:(?:của|tại|ở)${END}(?: (?:các |hai )?(?:đỉnh|góc)${END}(?= [A-Z]))?|(?:đỉnh|góc)${END}(?= [A-Z]))`;
+function ofAngles(isOuter: boolean, nouns: NounReader, own: readonly string[]): Things | null {
+  const { story } = nouns;
   const lines: Thing<"line">[] = [];
-  nouns.take(OF);
-  const next = () => (lines.length > 0 ? nouns.take(AND) && readAngle(nouns, true) : readAngle(nouns));
-  for (let angle = nouns.attempt(next); angle; angle = nouns.attempt(next)) {
-    const { vertex, arms, ends } = angle;
+  const drawn = nouns.segments();
+  const isNamed = nouns.take(OF);
+  const next = () =>
+    angles.length > 0 ? nouns.take(AND) && readAngle(nouns, true) : readAngle(nouns, isNamed);
+  const angles = nouns.take(LAST_ANGLES) ? story.angles.slice(-2) : [];
+  for (let angle = nouns.attempt(next); angle; angle = nouns.attempt(next)) angles.push(angle);
+  // "Cho góc xOy có tia phân giác Oz"
+  const last = story.angles.findLast(
+    ({ vertex }) => /^[A-Z][a-z]/.test(own[0] ?? "") && own[0]!.startsWith(vertex.name),
+  );
+  if (angles.length === 0 && last) angles.push(last);
+  if (drawn.length > 0 && drawn.length !== angles.length) return null;
+  for (const [i, { vertex, arms, ends }] of angles.entries()) {
     // "BE là đường phân giác của góc B" tells where E is.
-    const end = ends && !isOuter && nouns.story.isFlat && bisectorFoot(false)(vertex, ...ends);
+    const end = ends && !isOuter && story.isFlat && bisectorFoot(false)(vertex, ...ends);
     const [one, other] = arms;
     const line = end
       ? drawnTo(vertex, end)
@@ -79,6 +167,13 @@ function ofAngles(isOuter: boolean, nouns: NounReader): Things | null {
           const [u, v] = [at(one), at(other)];
           return { at: at(vertex), along: unit(isOuter ? sub(u, v) : add(u, v)) };
         });
+    if (!end && !isOuter) line.reach = "ray";
+    // "tia phân giác OM của góc AOB", "phân giác BD của góc B"
+    const far = drawn[i]?.find((point) => point !== vertex);
+    if (far && isOuter && ends) story.equate(far, bisectorFoot(true)(vertex, ...ends));
+    else if (far && end) story.equate(far, end);
+    else if (far) story.require(on(far, line));
+    if (far) story.join(vertex, far);
     lines.push(line);
   }
   return lines.length > 0 ? lines : null;
@@ -99,13 +194,13 @@ function bothBetween(nouns: NounReader): Things | null {
 }
 
 /** "Các góc phẳng ở đỉnh S đều bằng 60°": all angles between the edges that meet in a corner of a solid. */
-const ANGLES = say`(?:,|và|có)? ?(?:(?:các|ba|cả|bốn|tất cả) ){0,3}góc phẳng (?:ở|tại) (?:đỉnh )?${pt("corner")}(?: (?:đều|cùng))?`;
+const CORNER_ANGLES = say`(?:,|và|có)? ?(?:(?:các|ba|cả|bốn|tất cả) ){0,3}góc phẳng (?:ở|tại) (?:đỉnh )?${pt("corner")}(?: (?:đều|cùng))?`;
 const RIGHT = say`(?:là góc )?vuông${END}`;
 const EQUALS = say`(?:=|bằng${END})`;
 
 export function readCornerAngles(nouns: NounReader, measures: MeasureReader): boolean {
   const { cursor, story } = nouns;
-  const name = cursor.take(ANGLES)?.corner;
+  const name = cursor.take(CORNER_ANGLES)?.corner;
   const solid = name ? lastSolid(nouns) : null;
   if (!name || !solid) return false;
   const corner = story.get("point", name);

@@ -64,14 +64,41 @@ function baseAcross(point: Point, nouns: NounReader, told?: readonly Point[]): r
   if (!a || !b || !c || !d || corners.length > 4 || (told && shape?.isSolid)) return null;
   const [from, to] = nouns.points(nouns.cursor.see(ON_SIDE)?.side ?? "");
   if (from && to) return [from, to];
+  const runsAlong = (thing: Thing, ends: readonly Point[]) =>
+    ends.every((end) => thing.formula?.parts.includes(end));
+  const isTurned = nouns.story.conditions.some(
+    ({ things: [one, other], isSquare }) =>
+      isSquare === false &&
+      other &&
+      [
+        [a, d],
+        [b, c],
+      ].every((ends) => runsAlong(one!, ends) || runsAlong(other, ends)),
+  );
+  if (isTurned) return point === a || point === d ? [b, c] : [a, d];
   return point === a || point === b ? [c, d] : [a, b];
 }
+
+const lastTriangle = ({ story }: NounReader, among: readonly Point[]): readonly Point[] =>
+  story.shapes.findLast(({ corners }) => corners.length === 3 && among.every((one) => corners.includes(one)))
+    ?.corners ?? [];
 
 export function altitudeFoot(nouns: NounReader): Things | null {
   // "E, F là chân đường vuông góc vẽ từ M đến AB, AC"
   const several = nouns.attempt(() => {
     const from = nouns.wanted > 1 && nouns.take(FROM) ? nouns.group(isPoint) : [];
     const onto = from.length > 0 && nouns.take(ONTO) ? nouns.group(isStraight) : [];
+    if (onto.length === 0 && from.length > 1 && from.length === nouns.wanted) {
+      const corners = nouns.attempt(() => nouns.take(OF) && nouns.figures()[0]) ?? lastTriangle(nouns, from);
+      const feet = from.map((at) =>
+        footAcross(
+          at,
+          corners.filter((other) => other !== at),
+          nouns,
+        ),
+      );
+      return feet.every((foot) => foot !== null) ? feet : null;
+    }
     return pairUp(from, onto, make.footOf);
   });
   if (several) return several;
@@ -88,7 +115,7 @@ export const bisectorFeet = (isOuter: boolean) => (nouns: NounReader) => {
   return at && a && b ? [make.bisectorFoot(isOuter)(at, a, b)] : null;
 };
 
-type Foot = (at: Point, others: readonly Point[], nouns: NounReader) => Point | null;
+export type Foot = (at: Point, others: readonly Point[], nouns: NounReader) => Point | null;
 
 export const bisectorEnd: Foot = (at, [a, b]) => (a && b ? make.bisectorFoot(false)(at, a, b) : null);
 
@@ -100,7 +127,7 @@ export function cevian(foot: Foot) {
     if (nouns.areSeveral && nouns.story.isFlat)
       return ends.length > 0 ? eachWithData(ends, foot, nouns) : fromCorners(foot, nouns);
     // "chiều cao AA' = 3"
-    if (nouns.cursor.see(EQUALS)) return null;
+    if (!nouns.story.isPlane && nouns.cursor.see(EQUALS)) return null;
     const [at, others, target] = corner(nouns, ends[0]) ?? [];
     const end = at && (isStraight(target) ? make.footOf(at, target) : foot(at, others ?? [], nouns));
     if (!end) return null;
@@ -146,7 +173,9 @@ function cevians(segments: readonly (readonly Point[])[], foot: Foot, nouns: Nou
     const corners =
       told ??
       story.shapes.findLast((shape) => shape.corners.length === 3 && shape.corners.includes(from!))?.corners;
-    const others = corners?.filter((corner) => corner !== from) ?? [];
+    const isQuad = story.isPlane && (corners?.length ?? 4) === 4;
+    const others =
+      (isQuad && baseAcross(from!, nouns, corners)) || (corners ?? []).filter((corner) => corner !== from);
     const end = others.length === 2 ? foot(from!, others, nouns) : null;
     if (end) story.equate(to!, end);
     return end && (story.isFlat ? make.drawnTo(from!, to!) : story.line(from!, to!));

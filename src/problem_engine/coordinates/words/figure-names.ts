@@ -13,8 +13,11 @@ export type Things = readonly Thing[];
 
 const SEGMENT_WORD = `(?:(?:các|hai|ba) )?(?:(?:sợi )?(?:${STRETCHED})(?: thẳng)?|đoạn thẳng|đoạn đường|đoạn|quãng đường|cạnh(?: (?:bên|đáy))?|đường chéo|bán kính|dây(?: cung)?|sườn|đường sinh)?`;
 const TWO = `(?:${LABEL}){2}${END}`;
-const SEGMENTS = phrase`${said("word", SEGMENT_WORD)}~${named("runs", `${TWO}(?:~(?:,~và|,|và)~(?:${words("đoạn|cạnh")}~)?${TWO}(?!~=)){0,5}`)}`;
-const FIRST_SEGMENT = phrase`${said("word", SEGMENT_WORD)}~${run("run", 2)}`;
+const segments = (more: string) =>
+  phrase`${said("word", SEGMENT_WORD)}~${named("runs", `${TWO}(?:~(?:,~và|,|và)~(?:${words("đoạn|cạnh")}~)?${TWO}(?!~=))${more}`)}`;
+const SEGMENTS = segments("{0,5}");
+const SOME_SEGMENTS = [0, 1, 2, 3, 4, 5].map((more) => segments(`{${more}}`));
+const EACH_OTHER = say`(?:cắt|vuông góc (?:với )?|song song (?:với )?) nhau${END}`;
 const ACTS = say`(?:cắt|là|đi qua|vuông góc|song song|tiếp xúc|thuộc|nằm|tạo|hợp|lập)${END}|[⊥=∥]|//`;
 const ONE_SEGMENT = phrase`${run("ends", 2)}`;
 const SHAPE =
@@ -112,9 +115,12 @@ export class FigureNames {
     const found = this.cursor.take(SEGMENTS);
     let named = found?.runs;
     // "M là trung điểm của AB, CM cắt …": there is but one, and the next begins something new.
-    if (named && namesIn(named).length > 2 && !this.areSeveral && this.cursor.see(ACTS)) {
+    const count = namesIn(named ?? "").length / 2;
+    if (named && count > 1 && !this.areSeveral && this.cursor.see(ACTS)) {
+      // "phân giác BD và CE, BD và CE cắt nhau"
+      const acting = !this.story.isPlane ? count - 1 : this.cursor.see(EACH_OTHER) ? (count > 2 ? 2 : 0) : 1;
       this.cursor.move(from);
-      named = this.cursor.take(FIRST_SEGMENT)?.run;
+      named = this.cursor.take(SOME_SEGMENTS[count - acting - 1]!)?.runs;
     }
     // "trung điểm của dầm"
     const path = named ? undefined : this.attempt(() => this.everyday())?.[0]?.formula?.parts;
@@ -174,7 +180,8 @@ export class FigureNames {
     if (found.length > 0 || !last || this.cursor.see(OTHER_FIGURE) || this.cursor.see(ROUND_SOLID))
       return found;
     // "chân đường cao vẽ từ B của tam giác ABC": it is told later.
-    return this.take(FIGURE_WORD) || this.story.isFlat || !this.cursor.see(FROM) ? [last] : found;
+    const isLast = this.story.isFlat && !this.story.isPlane;
+    return this.take(FIGURE_WORD) || isLast || !this.cursor.see(FROM) ? [last] : found;
   }
 
   /** "tâm của ABCD": not of a tetrahedron, where a prism has these corners. */

@@ -2,13 +2,21 @@
  * Reads what is told of triangles, quadrilaterals and solids: "tam giác ABC vuông cân tại A", "hình chóp S.ABCD có đáy là hình
  * vuông tâm O cạnh 2".
  */
-import { distance, dot, sub, type Vec3 } from "../../../common/vec3";
+import { distance, dot, length, sub, type Vec3 } from "../../../common/vec3";
 import { normalOf } from "../../space_model/geometry";
 import { all, gap, named, phrase } from "../../text/phrase";
 import { END, LABEL, listOf, run, said, say, words } from "../../text/say";
 import { centroid, footOf, lineThrough, planeThrough } from "../things/formulas";
 import { lookupIn } from "../things/places";
-import { concyclic, nearestOf, on, parallel, perpendicular, touching } from "../things/relations";
+import {
+  type Choice,
+  concyclic,
+  nearestOf,
+  on,
+  parallel,
+  perpendicular,
+  touching,
+} from "../things/relations";
 import {
   equalAt,
   isAcute,
@@ -21,6 +29,7 @@ import {
   squareAt,
   strangersIn,
 } from "../things/shapes";
+import { SPECK } from "../things/telling";
 import { isKind, type Lookup, type Point, type Thing } from "../things/things";
 import { readCornerAngles } from "./angles";
 import type { MeasureReader } from "./measures";
@@ -60,7 +69,7 @@ const NOUNS: ReadonlyMap<number, string> = new Map([
 const UNKNOWN_FIGURE = /^(?:hình (?!chóp|tứ|lăng|hộp)|tam (?!giác|diện))\p{Ll}/iu;
 const BASE = say`(?:có )?(?:mặt )?đáy${END}(?! [A-Z(])`;
 /** "vuông cân tại A", "vuông tại A và D" */
-const CORNER = say`\(?(?:là tam giác )?${said("how", "vuông cân|vuông|cân")} (?:tại|ở) (?:đỉnh )?${named("corner", LABEL)}${END}(?:(?: và|,) ${named("other", LABEL)}${END}(?! (?:là|có|thuộc|nằm|⟨)))?`;
+const CORNER = say`\(?(?:là tam giác )?${said("how", "vuông cân|vuông|cân")} (?:tại|ở) (?:đỉnh )?${named("corner", LABEL)}${END}(?:(?: và|,) ${named("other", LABEL)}${END}(?! (?:là|có(?! ${LABEL}${LABEL})|thuộc|nằm|⟨)))?`;
 /** "hình thang ABCD có hai đáy AB và CD" */
 const BASES = say`(?:(?:có|với) )?(?:hai |các )?(?:cạnh )?đáy(?: lần lượt)?(?: là)?${END}(?= ?[A-Z]['\d]?[A-Z]['\d]? ?(?:,|và))`;
 /** "có đáy AD", "có đáy lớn AD" */
@@ -95,6 +104,15 @@ const POLYGON = /^\s*(?:(?:ngũ|lục|thất|bát) giác)/i;
 const AND_ONLY = say`^\s*(?:,|và)\s*$`;
 
 const faceOf = ([a, b, c]: readonly Point[]): Thing<"plane"> => planeThrough(a!, b!, c!);
+
+/** What is called a trapezoid is nothing more. */
+const isNoParallelogram = (corners: readonly Point[]): Choice => {
+  const room = (at: Lookup): number => {
+    const [a, b, c, d] = corners.map(at);
+    return length(sub(sub(b!, a!), sub(c!, d!)));
+  };
+  return { things: corners, holds: (at) => room(at) > SPECK, clearly: (at, size) => room(at) / size };
+};
 
 export class FigureReader {
   constructor(
@@ -216,6 +234,7 @@ export class FigureReader {
         [parallel(lineThrough(a!, d), lineThrough(b!, c!))],
       ];
       story.require({ things: corners, dimension: 0, misses: nearestOf(ways) });
+      if (story.isPlane) story.choose(isNoParallelogram(corners));
     }
     if (corners.length === 4 && /thang|tứ giác/i.test(kind))
       story.choose({ things: corners, holds: (at) => isConvex(corners.map(at)) });

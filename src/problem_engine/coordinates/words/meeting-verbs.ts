@@ -64,9 +64,13 @@ export function meetAt(
   // "cắt BC, CD lần lượt tại M, N", "AM, AN cắt BC lần lượt tại D, E"
   const isEachOther = others.length > 1 && others.length === points.length;
   const isEachSubject = objects.length > 0 && subjects.length > 1 && subjects.length === points.length;
+  // "Ba đường thẳng này cắt nhau tại D, E, F"
+  const arePaired = story.isPlane && objects.length === 0 && subjects.length === 3 && points.length === 3;
   for (const [i, point] of points.entries()) {
-    for (const holder of [isEachSubject ? subjects[i]! : first, ...(isEachOther ? [others[i]!] : others)])
-      story.require(lie.on(point, holder));
+    if (arePaired) for (const holder of subjects.toSpliced(i, 1)) story.require(lie.on(point, holder));
+    else
+      for (const holder of [isEachSubject ? subjects[i]! : first, ...(isEachOther ? [others[i]!] : others)])
+        story.require(lie.on(point, holder));
   }
   // "cắt (S) tại hai điểm A, B"
   if (points.length > 1) keepApart(nouns, points);

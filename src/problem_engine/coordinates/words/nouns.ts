@@ -1,6 +1,6 @@
 /** Reads what a sentence speaks of: things by their names, by what they are of others, and by words alone. */
-import { named, type Phrase, phrase } from "../../text/phrase";
-import { END, LABEL, namesIn, said, say } from "../../text/say";
+import { all, first, named, type Phrase, phrase } from "../../text/phrase";
+import { END, LABEL, listOf, namesIn, said, say } from "../../text/say";
 import { lineThrough, planeThrough, planeWith, somePointsOn } from "../things/formulas";
 import { isKind, isRound, type Kind, type Point, Thing } from "../things/things";
 import { openConic } from "./conics";
@@ -264,7 +264,8 @@ export class NounReader extends Mentions {
     // "các đường thẳng vuông góc với DE tại D và E" are several, and only one would be made here.
     const isPlain = this.story.hasFreeSizes || this.cursor.see(IN_SEVERAL) !== undefined;
     const areTwo = most === 2 && isKind(new Thing(kind), "line", "plane") && !this.story.hasFreeSizes;
-    if (isPlain && kind === "line" && most > 1 && !areTwo) return null;
+    if (isPlain && kind === "line" && most > 1 && !areTwo)
+      return this.story.isPlane ? this.several(most) : null;
     const same = this.dataAgain(kind);
     if (same) return [same];
     const made = this.attempt(() => {
@@ -280,6 +281,22 @@ export class NounReader extends Mentions {
     });
     if (made) return made;
     return isRound && !isAnother && known.length > 0 ? known : null;
+  }
+
+  /** "(Qua D và E vẽ) các đường thẳng song song với BC, cắt AC tại M và N": as many as the longest list that stands here. */
+  private several(most: number): Things | null {
+    const { text, at } = this.cursor;
+    const sentence = text.slice(text.lastIndexOf(".", at) + 1, first(STOP, text, at)?.at);
+    const counts = all(ANY_LIST, sentence).map(({ text }) =>
+      /[A-Z]['\d]?[A-Z]/.test(text) ? text.split(/,|và/u).length : namesIn(text).length,
+    );
+    const count = most < 16 ? most : Math.max(0, ...counts);
+    if (count < 2 || count > 3) return null;
+    return this.attempt(() => {
+      const lines = Array.from({ length: count }, () => this.story.new("line"));
+      for (const [one, other] of pairsOf(lines)) this.story.tellApart(one, other);
+      return this.tellMore(lines) && lines;
+    });
   }
 
   /** "A và B", "A, B đến (P)", "M đến A và B": each with each. */
@@ -352,7 +369,8 @@ export class NounReader extends Mentions {
         : null;
     const reach = own ?? (word ? null : (before?.reach ?? null));
     // Which way "tia Ax" leads is known only where it is drawn.
-    const isEitherWay = this.story.isFlat && thing?.data === null && /^[A-Z][a-z]$/.test(thing.name);
+    const isEitherWay =
+      this.story.isFlat && !this.story.isPlane && thing?.data === null && /^[A-Z][a-z]$/.test(thing.name);
     if (!reach || !isKind(thing, "line") || isEitherWay) return thing;
     const [a, b] = thing.name.length > 1 ? this.ends : [];
     const part =
@@ -400,6 +418,8 @@ export class NounReader extends Mentions {
 
 /** Things described by things; no statement goes deeper. */
 const DEEPEST = 10;
+const STOP = phrase`[.;:?!]`;
+const ANY_LIST = phrase`(?<![\p{L}\d'])${listOf(`(?:${LABEL}){1,2}${END}`)}`;
 const NEXT_NOUN = say`(?:,|và) (?:dây|đường kính|tiếp tuyến|đường cao|trung tuyến|bán kính|phân giác)${END} [A-Z]|, đường thẳng (?:đi )?(?:qua|vuông|song)${END}`;
 const OWN_SIZE = say`(?=(?:có )?tâm${END})|,? ?(?=(?:và )?bán kính${END}(?! lần| của))`;
 const A_POINT = say`điểm${END}`;
@@ -426,7 +446,7 @@ const GOES_ON = say`(?:là|đều|cũng|vuông|cân|đi qua|chứa|cắt|song so
 const OF = say`(?:của|giữa|cho|với)${END}`;
 const OWN_POINTS = phrase`${named("names", `${LABEL}${END}(?:~(?:,~và|,|và)~${LABEL}${END}){0,5}`)}(?!~=)`;
 const OWN_LINE = phrase`\(?${named("name", LINE_LETTER)}\)?(?=~(?:của|là|⟨)${END})`;
-const ANY_LINE = phrase`\(?${named("name", LINE_LETTER)}\)?`;
+const ANY_LINE = phrase`\(?${named("name", `(?:${LINE_LETTER}|[A-Z][m-z]'?${END})`)}\)?`;
 const OWN_PLANE = phrase`\(${named("name", PLANE_LETTER)}\)`;
 const [OPENS, CLOSES] = [phrase`\(`, phrase`\)`];
 const TO = say`(?:,|;|(?:và|với|cùng|đến|tới|lên)${END})`;

@@ -1,6 +1,6 @@
 /** Where things lie to each other: on one line, in one plane, between two points, on one side. */
 import { cross, dot, sub, vec3 } from "../../../common/vec3";
-import { normalOf } from "../../space_model/geometry";
+import { normalOf, unit } from "../../space_model/geometry";
 import { named, phrase } from "../../text/phrase";
 import { END, said, say, words } from "../../text/say";
 import * as make from "../things/formulas";
@@ -12,17 +12,23 @@ import { directed, relates, tellEach, type Verb } from "./verb";
 
 const QUADRANTS = ["nhất I", "hai II", "ba III", "tư IV"];
 
-const within = (point: Point, corners: readonly Point[]): lie.Choice => ({
-  things: [point, ...corners],
-  holds(at) {
+export const within = (point: Point, corners: readonly Point[]): lie.Choice => {
+  /** From the nearest side, below 0 beyond it. */
+  const room = (at: Lookup): number => {
     const places = corners.map(at);
-    const normal = normalOf(places[0]!, places[1]!, places[2]!);
-    return places.every((place, i) => {
-      const side = sub(places[(i + 1) % places.length]!, place);
-      return dot(cross(side, sub(at(point), place)), normal) > 0;
+    const normal = unit(normalOf(places[0]!, places[1]!, places[2]!));
+    const gaps = places.map((place, i) => {
+      const side = unit(sub(places[(i + 1) % places.length]!, place));
+      return dot(cross(side, sub(at(point), place)), normal);
     });
-  },
-});
+    return Math.min(...gaps);
+  };
+  return {
+    things: [point, ...corners],
+    holds: (at) => room(at) > 0,
+    clearly: (at, size) => room(at) / size,
+  };
+};
 
 const FACE = "(?:tam giác|tứ giác|hình (?:tam|tứ|bình|vuông|chữ|thoi|thang))";
 const IN_FACE = say`${words(FACE)}`;
@@ -201,11 +207,11 @@ export const POSITION_VERBS: readonly Verb[] = [
   },
   /** "S nằm khác phía với O đối với (ABC)" */
   {
-    word: say`(?:nằm |ở )?(?:về )?${said("side", "khác|cùng|hai")} phía(?: khác nhau)?${END}`,
-    read({ nouns, subjects }, { side }) {
+    word: say`(?:nằm |ở |thuộc )?(?:về |trên )?${said("side", "khác|cùng|hai")} (?:phía(?: khác nhau)?|(?:một )?nửa mặt phẳng (?:đối nhau |khác nhau )?bờ)${END}`,
+    read({ nouns, subjects }, { side, text = "" }) {
       const [one] = subjects;
       const other = subjects[1] ?? (nouns.take(WITH_POINT) ? nouns.one() : null);
-      if (!isPoint(one) || !isPoint(other) || !nouns.take(OF_PLANE)) return null;
+      if (!isPoint(one) || !isPoint(other) || (!nouns.take(OF_PLANE) && !/bờ/i.test(text))) return null;
       const border = nouns.one();
       if (!isKind(border, "line", "plane")) return null;
       const sign = /khác|hai/i.test(side ?? "") ? -1 : 1;
@@ -213,13 +219,7 @@ export const POSITION_VERBS: readonly Verb[] = [
       // In space they lie in one plane with it.
       if (isKind(border, "line") && !nouns.story.isFlat)
         nouns.story.require(lie.on(one, make.planeWith(border, points[1])));
-      nouns.story.choose({
-        things: [...points, border],
-        holds(at) {
-          const [u, v] = points.map((point) => sub(at(point), make.nearestOn(at(point), at(border))));
-          return sign * dot(u!, v!) > 0;
-        },
-      });
+      nouns.story.choose(lie.sideways([...points, border], (at) => points.map(at), border, sign));
       return subjects;
     },
   },

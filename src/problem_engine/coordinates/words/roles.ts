@@ -204,7 +204,7 @@ export const ROLES: readonly Role[] = [
     "(?:đường )?trung tuyến",
     cevian((_, [a, b]) => (a && b ? make.midpoint(a, b) : null)),
   ),
-  role("line", "(?:đường |tia )?phân giác ngoài", bisector(true)),
+  role("line", "(?:đường |tia )?phân giác(?: (?:của )?(?:(?:các|hai) )?góc)? ngoài", bisector(true)),
   role("line", "(?:đường |tia )?phân giác(?: trong)?", bisector(false)),
   role("line", "giao tuyến", edge),
   role("line", "(?:đường )?trung trực", middleLines),

@@ -3,8 +3,16 @@ import { vec3 } from "../../../common/vec3";
 import { named, next, phrase } from "../../text/phrase";
 import { END, LABEL, run, say } from "../../text/say";
 import { type Datum, MARK } from "../data";
-import { circumcentre, planeThrough, roundOf, vectorBetween, vectorTo } from "../things/formulas";
-import { on } from "../things/relations";
+import {
+  circumcentre,
+  lineAlongVector,
+  planeThrough,
+  roundOf,
+  turnedRound,
+  vectorBetween,
+  vectorTo,
+} from "../things/formulas";
+import { on, parallel } from "../things/relations";
 import type { Story } from "../things/story";
 import type { Kind, Point, Thing } from "../things/things";
 import { AXES, areOne, isKind, isPoint, openParts } from "../things/things";
@@ -108,13 +116,37 @@ export abstract class ThingNames extends FigureNames {
 
   /** "Ax", "xy" in a plane figure */
   ray(): Thing<"line"> | null {
-    const { cursor, story } = this;
-    const name = cursor.take(RAY)?.name;
-    if (!name) return null;
-    const isKnown = story.find(name, "line") !== undefined;
-    const line = story.get("line", name);
-    if (!isKnown && /^[A-Z]/.test(name)) story.require(on(story.get("point", name.charAt(0)), line));
-    return line;
+    const name = this.cursor.take(RAY)?.name;
+    return name ? this.lettered(name) : null;
+  }
+
+  /** "Ox" runs along the line xy, when that is known, and "Oy" the other way. */
+  lettered(name: string): Thing<"line"> {
+    const { story } = this;
+    const known = story.find(name, "line");
+    const line = known ?? story.get("line", name);
+    if (known || !/^[A-Z]/.test(name)) return line as Thing<"line">;
+    const start = story.get("point", name.charAt(0));
+    if (!story.isPlane) {
+      story.require(on(start, line));
+      return line as Thing<"line">;
+    }
+    line.reach = "ray";
+    const end = name.slice(1);
+    const whole = story.things.find((one) => isKind(one, "line") && endsOf(one.name).includes(end));
+    const far = whole && endsOf(whole.name).find((other) => other !== end);
+    const opposite = far && story.find(start.name + far, "line");
+    story.equate(
+      line,
+      isKind(opposite || undefined, "line")
+        ? turnedRound(opposite as Thing<"line">)
+        : lineAlongVector(start, story.new("vector")),
+    );
+    if (isKind(whole, "line") && !opposite) {
+      story.require(parallel(line as Thing<"line">, whole));
+      story.require(on(start, whole));
+    }
+    return line as Thing<"line">;
   }
 
   protected axis(letter: string): Thing<"line"> {
@@ -206,8 +238,12 @@ export abstract class ThingNames extends FigureNames {
   }
 }
 
+/** Of "xy" and "xx'" */
+const endsOf = (name: string): readonly string[] =>
+  /^[a-z]'?[a-z]'?$/.test(name) ? (name.match(/[a-z]'?/g) ?? []) : [];
+
 /** "Bạn An" */
-const RAY = phrase`(?<!(?:[Bb]ạn|[Aa]nh|[Ee]m|[Cc]hú|[Bb]ác) )${named("name", "[A-Z][mntuvxyz]|(?:xy|ab|zt|mn|uv)")}${END}`;
+const RAY = phrase`(?<!(?:[Bb]ạn|[Aa]nh|[Ee]m|[Cc]hú|[Bb]ác) )${named("name", "[A-Z][mntuvxyz]'?|(?:xy|ab|zt|mn|uv)|(?<same>[a-z])\\k<same>'")}${END}`;
 const AXIS = phrase`O${named("axis", "[xyz]")}${END}`;
 const AXIS_WORD = say`(?:(?:trục )?(?=hoành|tung)|trục (?=cao))${named("axis", "[hHtTcC]")}(?:oành|ung|ao)${END}(?! độ)`;
 const SEGMENT = phrase`${run("ends", 2)}${NO_SUM}`;

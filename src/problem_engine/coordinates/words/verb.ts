@@ -36,7 +36,12 @@ export function tellEach(
   const areApart =
     subjects.length > 1 &&
     (subjects.every(isPoint) || (nouns.story.isFlat && subjects.every(({ kind }) => kind === "line"))) &&
-    objects.every(({ kind }) => kind === "line" || (kind === "circle" && !nouns.story.isFlat));
+    objects.every(
+      ({ kind }) =>
+        kind === "line" ||
+        (kind === "circle" && !nouns.story.isFlat) ||
+        (kind === "point" && nouns.story.isPlane),
+    );
   const areInTurn = (isInTurn || areApart) && subjects.length === objects.length;
   const pairs = subjects.flatMap((subject, i) =>
     areInTurn ? [[subject, objects[i]!] as const] : objects.map((object) => [subject, object] as const),
@@ -50,18 +55,26 @@ export function tellEach(
   return true;
 }
 
+/** "Các đường thẳng qua M lần lượt song song với AB và AC cắt …": it isn't AC that cuts. */
+export function objectsOf({ nouns, subjects }: VerbContext, accepts: (thing: Thing) => boolean): Things {
+  const areLines = nouns.story.isPlane && subjects.length > 1;
+  nouns.awaitsVerb = subjects.every(
+    (one) => isKind(one, areLines ? "line" : "plane") && !one.data && (one.isOpen || one.name === ""),
+  );
+  const objects = nouns.group(accepts, nouns.awaitsVerb && areLines ? subjects.length : undefined);
+  nouns.awaitsVerb = false;
+  return objects;
+}
+
 /** A verb that takes things and says one relation to each of them. */
 export const relates = (word: Phrase, relate: Relate, accepts?: (thing: Thing) => boolean): Verb => ({
   word,
   read(context) {
-    const { nouns, subjects } = context;
-    nouns.awaitsVerb = subjects.every(
-      (one) => isKind(one, "plane") && !one.data && (one.isOpen || one.name === ""),
-    );
-    const objects = nouns.group(
+    const { subjects } = context;
+    const objects = objectsOf(
+      context,
       (thing) => (accepts?.(thing) ?? true) && subjects.every((one) => relate(one, thing)),
     );
-    nouns.awaitsVerb = false;
     return tellEach(context, objects, relate) ? subjects : null;
   },
 });

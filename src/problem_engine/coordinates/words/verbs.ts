@@ -14,7 +14,7 @@ import type { NounReader } from "./nouns";
 import { isBase, POSITION_VERBS } from "./position-verbs";
 import { ofRadius, SIZE_VERBS } from "./size-verbs";
 import { isTangent } from "./tangents";
-import { directed, IN_TURN, mutual, relates, tellEach, type Verb } from "./verb";
+import { directed, IN_TURN, mutual, objectsOf, relates, tellEach, type Verb } from "./verb";
 import { AND } from "./words";
 
 const DATA_AHEAD = phrase`${MARK}`;
@@ -164,7 +164,7 @@ export const VERBS: readonly Verb[] = [
   ),
   // "H là điểm thuộc d"
   {
-    word: say`là (?:một |các |những |hai |ba |bốn )?(?:${said("point", "(?:điểm|(?:tiếp|giao) điểm(?! (?:của|giữa|thứ|còn|chung))|vị trí)")}|đường thẳng|mặt phẳng|mặt cầu)${END}`,
+    word: say`là (?:một |các |những |hai |ba |bốn )?(?:${said("point", "(?:điểm|(?:tiếp|giao) điểm(?! (?:của|giữa|thứ|còn|chung))|vị trí)")}|đường thẳng|mặt phẳng|mặt cầu)${END}(?! ${LABEL}${END})`,
     read: ({ subjects }, { point }) => (Boolean(point) === subjects.every(isPoint) ? subjects : null),
   },
   ...CONIC_VERBS,
@@ -228,7 +228,7 @@ export const VERBS: readonly Verb[] = [
     word: say`vuông góc(?: với)?${END}|⊥`,
     read(context) {
       const { nouns, subjects } = context;
-      const objects = nouns.group(lie.isDirected);
+      const objects = nouns.story.isPlane ? objectsOf(context, lie.isDirected) : nouns.group(lie.isDirected);
       if (!tellEach(context, objects, directed(lie.perpendicular))) return null;
       // "OH ⊥ (ABC) tại H"
       if (!nouns.isMet) nouns.attempt(() => meetAt(context, objects));

@@ -1,0 +1,91 @@
+/** On which side of a line stands what a sentence draws: "về phía ngoài tam giác ABC", "trên cùng một nửa mặt phẳng bờ AB". */
+import { add, type Vec3 } from "../../../common/vec3";
+import { END, LABEL, run, said, say, words } from "../../text/say";
+import { centroid } from "../things/formulas";
+import { type Choice, sideways } from "../things/relations";
+import type { Story } from "../things/story";
+import { isKind, isPoint, type Lookup, type Point, sourceOf, type Thing } from "../things/things";
+import type { NounReader } from "./nouns";
+import { within } from "./position-verbs";
+
+const ON = words("(?:(?:trên|ở|vẽ|thuộc|nằm|về|ra) ){0,3}");
+/** "khác phía với B đối với AC" */
+const BESIDE_POINT = say`${ON}${said("how", "cùng|khác")} phía với (?=${LABEL} đối với)`;
+const HALF_PLANE = say`${ON}${said("how", "(?:cùng )?(?:một )?|hai ")}nửa mặt phẳng (?:(?:đối|khác) nhau )?(?:có )?bờ(?: là)?${END}`;
+const SIDES = say`${ON}${said("how", "cùng(?: một)?|khác|hai")} phía${END}`;
+const BORDER = say`(?:đối với|so với|của|với)${END}`;
+const FIGURE = "(?:tam giác|tứ giác|hình (?:vuông|chữ nhật|bình hành|thoi|thang)|nó)";
+const OUTSIDE = say`${ON}(?:phía )?${said("how", "ngoài|trong")}(?: của)?${END}(?: ${words(FIGURE)}(?: (?:này|đó|ấy)${END})?)?(?: ?${run("corners", 3, 4)})?`;
+
+/** How much was there before. */
+export interface Drawn {
+  readonly things: number;
+  readonly shapes: number;
+}
+/** Tells on its side all that has been drawn since. */
+export type Sides = (from: Drawn) => void;
+
+export function readSides(nouns: NounReader, drawn: number): Sides | null {
+  const { cursor, story } = nouns;
+  const outside = cursor.take(OUTSIDE);
+  if (outside) {
+    const named = nouns.points(outside.corners);
+    const isOut = /ngoài/i.test(outside.how);
+    const before = story.shapes.slice(0, Math.max(1, drawn)).map(({ corners }) => corners);
+    const count = /tam giác/i.test(outside.text) ? 3 : 4;
+    const alike =
+      / (?:hình|tứ|tam)/i.test(outside.text) && before.findLast((corners) => corners.length === count);
+    const base = named.length > 0 ? named : alike || before.at(-1);
+    return (from) => base && standOutside(story, base, from, isOut);
+  }
+  const beside = cursor.take(BESIDE_POINT);
+  const from = beside ? nouns.one() : null;
+  const how = beside ?? cursor.take(HALF_PLANE) ?? cursor.take(SIDES);
+  if (!how || (beside && !isPoint(from))) return null;
+  nouns.take(BORDER);
+  const border = nouns.one();
+  if (!isKind(border, "line")) return null;
+  return ({ things }) => standBeside(story, border, from, things, /khác|hai/i.test(how.how) ? -1 : 1);
+}
+
+/** Whatever shares a side with the figure lies across that side from its middle. */
+function standOutside(story: Story, base: readonly Point[], from: Drawn, isOut: boolean): void {
+  for (const { corners } of story.shapes.slice(from.shapes)) {
+    const [a, b, more] = corners.filter((corner) => base.includes(corner));
+    if (!a || !b || more) continue;
+    const middles = [base, corners].map((figure) => centroid(...figure));
+    story.choose(sideways([...base, ...corners], (at) => middles.map(at), story.line(a, b), isOut ? -1 : 1));
+  }
+  // "Trong hình vuông ABCD lấy điểm E"
+  for (const point of isOut ? [] : story.things.slice(from.things))
+    if (isPoint(point) && point.name && point.isOpen && !base.includes(point))
+      story.choose(within(point, base));
+}
+
+function standBeside(
+  story: Story,
+  border: Thing<"line">,
+  from: Thing | null,
+  count: number,
+  sign: number,
+): void {
+  const isOnBorder = (thing: Thing) =>
+    border.formula?.parts.includes(thing) ||
+    story.conditions.some(
+      ({ things, holder }) => holder && sourceOf(holder) === sourceOf(border) && things.includes(thing),
+    );
+  const drawn = story.things.slice(count).flatMap((thing): { thing: Thing; place(at: Lookup): Vec3 }[] => {
+    if (isPoint(thing))
+      return thing.name && thing.isOpen && !isOnBorder(thing) ? [{ thing, place: (at) => at(thing) }] : [];
+    const isRay = isKind(thing, "line") && /^[A-Z][a-z]'?$/.test(thing.name) && thing.reach;
+    return isRay
+      ? [{ thing, place: (at) => add(at(thing as Thing<"line">).at, at(thing as Thing<"line">).along) }]
+      : [];
+  });
+  const first = isPoint(from) ? { thing: from, place: (at: Lookup) => at(from) } : drawn.shift();
+  const choices = drawn.map((other): Choice => {
+    const places = (at: Lookup) => [first!.place(at), other.place(at)];
+    return sideways([first!.thing, other.thing, border], places, border, sign);
+  });
+  for (const choice of choices) story.choose(choice);
+}
