@@ -105,7 +105,7 @@ function tellHow(story: Story, { arms: [one, other] }: Angle, how: string): void
   story.choose({ things, holds: (at) => slack(at) > SPECK, clearly: room });
 }
 
-const ADJACENT = say`hai góc kề ${said("how", "bù|nhau")}${END}`;
+const ADJACENT = say`hai góc ${said("how", "kề bù|kề nhau|đối đỉnh")}${END}`;
 const QUALITY = say`(?:(?:đều )?(?:là )?(?:(?:một|các) )?(?:góc )?${said("how", HOW)}|khác (?:góc bẹt|180°))${END}`;
 
 /** "Cho góc nhọn xOy", "Cho hai góc kề bù AOB và BOC", "góc A và góc B nhọn" */
@@ -124,7 +124,9 @@ export function readAngles(nouns: NounReader): boolean {
       return arms[1 - shared]!;
     });
     const [u, v] = ways as [Thing<"vector">, Thing<"vector">];
-    if (adjacent === "bù") tellHow(story, { ...one, arms: [u, v] }, "bẹt");
+    if (adjacent === "kề bù") tellHow(story, { ...one, arms: [u, v] }, "bẹt");
+    if (adjacent === "đối đỉnh")
+      for (const i of [0, 1] as const) tellHow(story, { ...one, arms: [one.arms[i], other.arms[i]] }, "bẹt");
   }
   const quality = nouns.cursor.take(QUALITY);
   for (const angle of angles) tellHow(story, angle, quality?.how.toLowerCase() ?? "");
