@@ -232,6 +232,10 @@ it.each([
     "B 13 6 8",
   ],
   [
+    "Máy bay bay thẳng đều từ A(2; 1; 3) đến B(6; 9; 4) trong 10 phút. 5 phút sau khi qua B, máy bay ở C(a; b; c).",
+    "C 8 13 4.5",
+  ],
+  [
     `Đơn vị trên mỗi trục là 100 m. Cabin đi từ A(0; 0; 1) theo hướng vectơ u(2; -2; 1) với tốc độ 6 m/s. Sau 5 phút cabin ở M.`,
     "M 12 -12 7",
   ],

@@ -196,6 +196,19 @@ it.each([
     "Quỹ đạo của bóng là parabol y = -x² + 4x. Bóng đạt độ cao lớn nhất tại I và chạm đất tại A.",
     "parabola 2 4 -1, I 2 4, A 4 0",
   ],
+  // Words that stand for places
+  [
+    "Ba trường học của xã là A(1; 1), B(7; 1) và C(5; 5). Tìm vị trí I để xây nhà thi đấu cách đều ba trường học.",
+    "I 4 2",
+  ],
+  [
+    "Hồ nước hình elip có phương trình x²/25 + y²/9 = 1. An đứng tại M trên bờ hồ có hoành độ 3 và tung độ dương.",
+    "M 3 2.4",
+  ],
+  [
+    "Bờ kênh trùng với trục hoành, A(1; 2), B(6; 3). Tìm trạm bơm M trên bờ kênh sao cho tổng độ dài đường ống MA + MB ngắn nhất.",
+    "M 3 0",
+  ],
   ["Trên parabol (P): y = ½x² lấy A và B có hoành độ -2 và 4.", "parabola 0 0 0.5, A -2 2, B 4 8"],
   ["Xác định y = ax² + bx + c, biết đồ thị của nó có đỉnh I(1; -4) và đi qua A(3; 0).", "parabola 1 -4 1"],
   ["Xác định đỉnh I và trục đối xứng của parabol y = x² - 4x + 3.", "I 2 -1, line 2 0 2 1"],

@@ -61,7 +61,7 @@ export const SPACE_WORDINGS: readonly Repair[] = [
   ),
   repair(
     "(E) nhận F ⟨0⟩ làm một tiêu điểm, d nhận n làm vectơ pháp tuyến → (E) có tiêu điểm là F ⟨0⟩, d có vectơ pháp tuyến là n",
-    say`nhận ${named("what", "[^.;]{1,60}?")} làm (?:(?:một|hai|các) )?(?:${said("touches", "tiếp tuyến")}|${named("role", words("tiêu điểm|đỉnh|tâm(?! đường| ngoại| nội)|(?:đường )?tiệm cận|đường chuẩn|trục đối xứng|đường kính|vectơ (?:chỉ phương|pháp tuyến)|vtcp|vtpt"))})${END}`,
+    say`nhận (?:đoạn (?:thẳng )?)?${named("what", "[^.;]{1,60}?")} làm (?:(?:một|hai|các) )?(?:${said("touches", "tiếp tuyến")}|${named("role", words("tiêu điểm|đỉnh|tâm(?! đường| ngoại| nội)|(?:đường )?tiệm cận|đường chuẩn|trục đối xứng|đường kính|vectơ (?:chỉ phương|pháp tuyến)|vtcp|vtpt"))})${END}`,
     ({ what, touches, role }) => (touches ? `tiếp xúc với ${what}` : `có ${role} là ${what}`),
   ),
   {

@@ -19,7 +19,7 @@ const WAY_ASKED = say`^ ?đường thẳng (?:mô tả|biểu diễn|chứa)`;
 
 export function readStage(text: string, story: Story, data: Data["data"]): void {
   readUnit(text, story);
-  readPaths(text, story, data, toldIn(text));
+  readPaths(text, story, data, toldIn(text, data));
   readPlaces(text, story);
   readRoom(text, story);
 }

@@ -21,7 +21,9 @@ const secondsIn = (unit: string): number => SECONDS.get(/giờ|tiếng/i.test(un
 const UNIT = named("clock", "(?:giờ|phút|giây|tiếng|h|s)(?!\\p{L})");
 const TIME = `${named("count", "\\d{1,4}(?:[.,]\\d{1,3})?")}~${UNIT}` as const;
 const LASTS = say`(?:(?:trong|mất|hết)(?: (?:vòng|khoảng|thời gian|đúng)){0,2}|thời gian (?:bay|đi|chạy) (?:là|bằng)) ${TIME}`;
-const AFTER = say`sau(?: (?:khi|khoảng|thời gian|đúng|bay|đi|chạy|được|tiếp|thêm)){0,4} ${TIME}${named("next", "(?:~(?:tiếp theo|nữa|tiếp|sau đó))?")}`;
+/** "Sau 5 phút tiếp theo", "5 phút sau khi qua B" */
+const AFTER = say`(?:${TIME} ${named("next", "(?:tiếp theo|nữa|sau(?: đó)?)")}|sau(?: (?:khi|khoảng|thời gian|đúng|bay|đi|chạy|được|tiếp|thêm|(?:qua|rời|đến|tới) ${LABEL})){0,4} ${TIME}${named("next", "(?:~(?:tiếp theo|nữa|tiếp|sau đó))?")})${END}`;
+const SINCE = say`sau(?: \p{Ll}+){0,5} (?:qua|rời|từ|đến|tới|ở) (?:(?:điểm|vị trí) )?${named("name", LABEL)}${END}`;
 const PER = say`(?:km|m) ?/ ?${UNIT}`;
 const FAST = say`(?:tốc độ|vận tốc)[^.;⟨\d]{0,40}${SPEED}${UNIT}`;
 
@@ -96,7 +98,9 @@ export function readMotion(text: string, story: Story): void {
     const after = first(AFTER, sentence);
     const [point, more]: readonly (Point | undefined)[] = after ? pointsOf(sentence, story).sought : [];
     if (!after || !point || more) continue;
-    gone = inSeconds(after) + (after.next ? Math.max(gone, lasted) : 0);
+    const since = first(SINCE, sentence)?.name;
+    const isLater = since !== from.name && (after.next !== "" || since === end?.name);
+    gone = inSeconds(after) + (isLater ? Math.max(gone, lasted) : 0);
     const time = gone;
     const placeAt = (at: Lookup): Vec3 => add(at(from), scale(stepAt(at), time * paceAt(at)));
     story.join(from, point);

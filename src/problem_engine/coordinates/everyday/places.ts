@@ -22,7 +22,7 @@ const STANDS = phrase`(?<!\p{L})(?<!(?:${COUNT}|[Cc]ột)~)(?<!(?:gặp|cắt|ch
 const IS_PLACE = phrase`(?<![\p{L}\d'])${named("name", `O${END}|${LABEL}(?=~⟨)`)}(?:~${MARK})?~là (?:vị trí|nơi|chỗ) (?:(?:đặt|đứng|của|xây) ){0,2}${ONE}`;
 
 const ITEM = `${LABEL}(?:~${MARK})?` as const;
-const STAND = phrase`(?<!\p{L})${COUNT}\s+(?:${words(CLASSIFIER)}\s+)?(?:${THING}|${named("word", words(MOVER))})(?!\p{L})(?:[^.,;⟨A-Z]{0,40}?\s(?:tại|ở|là)(?!\p{L})${few(5)})?\s+${named("names", `${ITEM}(?:~(?:,~và|,|và)~${ITEM}){1,5}`)}`;
+const STAND = phrase`(?<!\p{L})${COUNT}\s+(?:${words(CLASSIFIER)}\s+)?(?:${named("word", words(MOVER))}|${THING})(?!\p{L})(?:[^.,;⟨A-Z]{0,90}?\s(?:tại|ở|là|có)(?!\p{L})${few(5)})?\s+${named("names", `${ITEM}(?:~(?:,~và|,|và)~${ITEM}){1,5}`)}`;
 
 const PLANE = named("plane", "O[xyz]{2}|[A-RT-Zα-ω]\\d?'?");
 const FLAT =
@@ -32,10 +32,7 @@ const SURFACE = phrase`(?<!\p{L})${FLAT}\s+${THING}(?!\p{L})[^.,;⟨A-Z]{0,50}?\
 /** "Hai bức tường nằm trong các mặt phẳng (Oxz) và (Oyz)" */
 const SURFACES = phrase`(?<!\p{L})${COUNT}\s+${FLAT}\s+${THING}(?!\p{L})[^.,;⟨A-Z]{0,50}?\s${named("planes", `\\(O[xyz]{2}\\)(?:~(?:,~và|,|và)~(?:(?:mặt phẳng|mp)~)?\\(O[xyz]{2}\\)){1,2}`)}`;
 
-/** Behind a word that stands for a point or plane: "trạm kiểm soát không lưu" */
-const KIND =
-  "(?:~(?:quan sát|kiểm soát|không lưu|theo dõi|ra[- ]?đa|khí tượng|phát sóng|thu phát|điều khiển|phẳng|nhà|phòng)(?!\\p{L})){0,3}";
-export const ALIAS = phrase`(?:(?:${words(CLASSIFIER)}|[Cc]ác|[Cc]ả|[Hh]ai|[Bb]a|[Bb]ốn|[Nn]ăm)\s+){0,2}${named("word", `(?:${words(`${STATION}|${MOVER}`)}|\\p{Ll}{2,12})`)}(?!\p{L})${KIND}(?!~[A-Z])`;
+export const ALIAS = phrase`(?:(?:${words(CLASSIFIER)}|[Cc]ác|[Cc]ả|[Hh]ai|[Bb]a|[Bb]ốn|[Nn]ăm)\s+){0,2}${named("word", `(?:${words(`${STATION}|${MOVER}`)}|\\p{Ll}{2,12})`)}(?!\p{L})`;
 
 export function readPlaces(text: string, story: Story): void {
   const aliases = new Map<string, readonly Thing[]>();

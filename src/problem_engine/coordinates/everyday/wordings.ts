@@ -14,10 +14,16 @@ const [A_PATH, MOVES] = [
 
 const ROAD =
   "bờ(?: (?:biển|sông|hồ))?|(?:con )?(?:sông|kênh|suối)|quốc lộ|(?:con )?đường(?: (?:cao tốc|ray|sắt|đi|bộ|mòn))|con đường|hàng rào";
-const IS_LINE = say`(?<!\p{L})${said("road", ROAD)}${END}[^.;,⟨A-ZΔ]{0,50}? (?:đường thẳng|trục) ${named("line", "(?:O[xy]|[a-zΔ]\\d?'?)")}${END}`;
+const IS_LINE = say`(?<!\p{L})${said("road", ROAD)}${END}[^.;,⟨A-ZΔ]{0,50}? (?:đường thẳng|trục) ${named("line", "(?:O[xy]|[a-zΔ]\\d?'?|hoành|tung)")}${END}`;
 
 /** "Con sông là trục Ox. Trên bờ sông …" */
 const ROAD_AGAIN = about`(?:bờ )?(?:con )?$1(?: (?:biển|sông|hồ))?${END}`;
+
+const RING =
+  "đường (?:dạo|đua|chạy|ray|đi|biên|viền|băng)|vành đai|quỹ đạo|hồ|ao|vườn|sân|bồn|bể|cổng|vòm|hầm|(?<!(?:mặt|hình|khối|nửa|quả|hòn) )cầu";
+const IS_CURVE = say`(?<!\p{L})${said("ring", RING)}${END}[^.;⟨A-Z]{0,60}? ${named("curve", words("đường tròn|elip|parabol|hypebol"))}${END}`;
+/** "Hồ có dạng elip … Lan đứng trên bờ hồ" */
+const RING_AGAIN = about`(?<=\s(?:trên|thuộc|theo|dọc|cạnh) )(?:(?:bờ|mép|viền|vành|rìa) )?(?:(?:con|chiếc|cái|khu) )?$1(?: (?:nước|hoa|này|đó))?${END}`;
 
 export const EVERYDAY_WORDINGS: readonly Repair[] = [
   {
@@ -31,6 +37,18 @@ export const EVERYDAY_WORDINGS: readonly Repair[] = [
       return text.slice(0, end) + later;
     },
   },
+  {
+    example: "Hồ nước có dạng elip (E). M nằm trên bờ hồ → Hồ nước có dạng elip (E). M nằm trên elip",
+    apply(text) {
+      const { ring, curve, end } = first(IS_CURVE, text) ?? {};
+      if (!ring || !curve) return text;
+      return text.slice(0, end) + rewrite(text.slice(end), RING_AGAIN(ring.toLowerCase()), () => curve);
+    },
+  },
+  repair(
+    "Tìm vị trí I để xây bệnh viện cách đều ba trường → Tìm vị trí I cách đều ba trường",
+    say`(?<=(?:vị trí|điểm|nơi|chỗ) ${LABEL}) (?:để )?(?:đặt|xây|xây dựng|dựng|lắp|mở)(?: \p{Ll}+){1,4}?(?= (?:cách|sao cho|trên|thuộc|nằm|để)${END})`,
+  ),
   repair(
     "phạm vi theo dõi là mặt cầu bán kính 5 km → phạm vi theo dõi bán kính 5 km",
     say`(?<=(?:phạm vi|vùng|tầm) [^.;,]{0,30}) là (?:một )?(?:mặt cầu|hình cầu|khối cầu|đường tròn|hình tròn)(?: có)?(?= bán kính)`,

@@ -1,9 +1,9 @@
 /** Words of everyday life that stand for points and lines, and forms that all readers of stories share. */
 import { all, first, named, phrase } from "../../text/phrase";
 import { END, LABEL, said, say } from "../../text/say";
-import { MARK } from "../data";
+import { type Data, MARK } from "../data";
 import { metresIn, type Story } from "../things/story";
-import { isPoint, openParts, type Point } from "../things/things";
+import { isPoint, openParts, type Point, Thing } from "../things/things";
 
 export const MOVER =
   "máy bay(?: không người lái)?|drone|flycam|thiết bị bay|trực thăng|tên lửa|vệ tinh|chim|ong|tàu|thuyền|viên đạn|đạn|viên bi|bi|khinh khí cầu|cabin|cáp treo|xe|robot|kiến|thang máy|vật(?: thể)?|chất điểm|tia (?:laser|laze|sáng|nắng)|chùm (?:sáng|tia)";
@@ -48,9 +48,12 @@ export function readUnit(text: string, story: Story): void {
 }
 
 const TOLD = phrase`${named("name", LABEL)}~${MARK}`;
-/** The points with coordinates */
-export const toldIn = (text: string): ReadonlySet<string> =>
-  new Set(["O", ...all(TOLD, text).map(({ name }) => name)]);
+/** The points with coordinates that nobody asks for, as in "C(a; b; c)" */
+export const toldIn = (text: string, data: Data["data"]): ReadonlySet<string> => {
+  const isTold = (mark: string) => data[Number(mark.slice(1, -1))]?.(() => new Thing("number"))?.data;
+  const told = all(TOLD, text).filter(({ mark }) => isTold(mark));
+  return new Set(["O", ...told.map(({ name }) => name)]);
+};
 
 const ANY_POINT = phrase`(?<![\p{L}\d'(])${named("name", LABEL)}${END}`;
 export const namesOf = (text: string): string[] => [...new Set(all(ANY_POINT, text).map(({ name }) => name))];

@@ -21,6 +21,10 @@ it.each([
     "Quả bóng được đá lên từ O theo quỹ đạo là một parabol, đạt độ cao lớn nhất tại I(6; 4) rồi rơi xuống đất tại A.",
     "A 12 0",
   ],
+  [
+    "Cổng có dạng parabol, là một phần của y = -0,5x² + 4x. Hai chân cổng là gốc tọa độ O và điểm B. Băng rôn nằm ngang MN ở độ cao 6 m, hai đầu M, N nằm trên cổng, M nằm bên trái N.",
+    "B 8 0, M 2 6, N 6 6, parabola 4 8 -0.5",
+  ],
 ])("finds the arch of %s", (statement, expected) => {
   const { story, at, missing } = solveCoordinates(statement, true);
   expect(missing).toEqual([]);

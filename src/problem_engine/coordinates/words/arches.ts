@@ -8,7 +8,7 @@ import { END, LABEL, said, say } from "../../text/say";
 import { shapeOf } from "../things/curves";
 import * as lie from "../things/relations";
 import type { Story } from "../things/story";
-import { type Conic, isKind, type Lookup, Thing } from "../things/things";
+import { type Conic, isKind, type Lookup, openParts, Thing } from "../things/things";
 import type { Things } from "./figure-names";
 import type { Measure } from "./measures";
 import type { NounReader } from "./nouns";
@@ -45,8 +45,12 @@ export const archIn = ({ things }: Story): Curve | undefined =>
     (thing): thing is Curve => isKind(thing, "conic") && thing.formula?.parts[0]?.formula?.parts.length === 3,
   );
 
-/** The height on which its feet stand */
-const groundOf = ({ story }: NounReader): Thing<"number"> => story.get("number", "", "chân");
+/** The height on which its feet stand: that of the axis, where an equation tells the curve. */
+function groundOf({ story }: NounReader, curve: Curve): Thing<"number"> {
+  const ground = story.get("number", "", "chân");
+  if (openParts([curve]).size === 0) ground.data = 0;
+  return ground;
+}
 
 const parabolaAt = (curve: Curve, at: Lookup) => {
   const shape = shapeOf(at(curve));
@@ -58,20 +62,25 @@ export function feet(nouns: NounReader, own: readonly string[]): Things | null {
   const { story } = nouns;
   const curve = story.things.findLast((thing) => isKind(thing, "conic"));
   if (!isKind(curve, "conic")) return null;
-  const ground = groundOf(nouns);
-  return Array.from({ length: own.length || (nouns.areSeveral ? 2 : 1) }, () => {
+  const ground = groundOf(nouns, curve);
+  const known = story.conditions.flatMap(({ things: [foot, level] }) => (level === ground ? [foot!] : []));
+  if (own.length === 0 && known.length === 2) return known;
+  const found = [...known];
+  for (let more = own.length || (nouns.areSeveral ? 2 : 1); more > 0; more--) {
     const foot = story.new("point");
     story.require(lie.on(foot, curve));
     story.require({ things: [foot, ground], misses: (at) => [at(foot).y - at(ground)] });
-    return foot;
-  });
+    for (const other of found) story.tellApart(foot, other);
+    found.push(foot);
+  }
+  return found.slice(known.length);
 }
 
 /** "trung điểm của đoạn nối hai chân cổng" */
 export function amidFeet(nouns: NounReader): Things | null {
   const curve = nouns.story.things.findLast((thing) => isKind(thing, "conic"));
   if (!isKind(curve, "conic")) return null;
-  const ground = groundOf(nouns);
+  const ground = groundOf(nouns, curve);
   return [
     Thing.from("point", [curve, ground], (at) => vec3(parabolaAt(curve, at)?.vertex.x ?? 0, at(ground), 0)),
   ];
@@ -85,7 +94,7 @@ export function sizeOfArch(
   told: Measure,
 ): lie.Condition | null {
   if (!/rộng|cao/i.test(what) || curve !== archIn(nouns.story)) return null;
-  const [ground, { aliases }] = [groundOf(nouns), nouns.story];
+  const [ground, { aliases }] = [groundOf(nouns, curve), nouns.story];
   // A cable hangs down between its ends.
   const up = aliases.has("dây") || aliases.has("cáp") ? -1 : 1;
   return {

@@ -98,8 +98,10 @@ function nameCurve(story: Story): void {
   const open = openParts([named]);
   const isTold = story.conditions.some(({ things }) => [...openParts(things)].some((part) => open.has(part)));
   const kindOf = (curve: Curve) =>
-    shapeOf(lookupIn(new Map([...openParts([curve])].map((part, i) => [part, 2 - i])))(curve))?.kind;
-  if (open.size > 0 && !isTold && kindOf(named) === kindOf(plain)) story.follow(named, plain);
+    shapeOf(lookupIn(new Map([...openParts([curve])].map((part, i) => [part, i + 1])))(curve))?.kind;
+  // "Cổng có dạng parabol, là một phần của đồ thị hàm số ⟨0⟩"
+  const isWorded = [...story.aliases.values()].some(([one]) => one === named);
+  if (open.size > 0 && (isWorded || !isTold) && kindOf(named) === kindOf(plain)) story.follow(named, plain);
 }
 
 /** "Đường thẳng qua F1": a focus, even where nobody says so. */

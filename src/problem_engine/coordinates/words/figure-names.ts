@@ -56,6 +56,8 @@ export const BASE = say`(?:mặt )?đáy${END}(?: (?:của )?(?:hình|khối) (?
 const baseAmong = (corners: readonly Point[]): readonly Point[] =>
   corners.length < 6 ? corners.slice(1) : corners.slice(0, corners.length / 2);
 
+const CAPITAL = phrase`[A-Z]`;
+const NEXT_WORD = phrase`(?!(?:tại|ở|là|có|đặt|nằm|và|với|thì|bằng|gần|xa|cách|đến|trên|của|cùng|đều|này|đó)(?!\p{L}))\p{Ll}{1,12}(?!\p{L})`;
 const LEVEL_FACE = say`(?:mặt )?(?:trần|sàn|nền)(?: (?:nhà|phòng))?${END}(?! [A-Z(])`;
 
 export class FigureNames {
@@ -85,14 +87,28 @@ export class FigureNames {
   /** "trên dây", "gần trạm nhất", "cách đều ba camera" */
   protected everyday(): Things | null {
     const { cursor, story } = this;
-    const word = story.aliases.size > 0 ? cursor.see(ALIAS)?.word.toLowerCase() : undefined;
-    const things = word && story.aliases.get(word);
-    if (things && cursor.take(ALIAS)) return things;
+    const things = story.aliases.size > 0 ? this.attempt(() => this.alias()) : null;
+    if (things) return things;
     // "Đường đi của hai tàu cắt nhau tại M"
     if (story.paths.size === 2 && this.take(BOTH_PATHS)) return [...story.paths.values()];
     const path = story.paths.size > 0 ? cursor.see(PATH_WORD) : undefined;
     const found = path && story.path(path.word);
     return found && cursor.take(PATH_WORD) ? [found] : null;
+  }
+
+  /** "Ba trường học của xã là A, B, C … ba trường học": words that stood behind it before belong to it. */
+  private alias(): Things | undefined {
+    const { cursor, story } = this;
+    const word = cursor.see(ALIAS)?.word.toLowerCase() ?? "";
+    const things = story.aliases.get(word);
+    if (!things || !cursor.take(ALIAS)) return undefined;
+    const before = cursor.text.slice(0, cursor.at - 1).toLowerCase();
+    for (let name = word, next = cursor.see(NEXT_WORD); next; next = cursor.see(NEXT_WORD)) {
+      name += ` ${next.text}`;
+      if (!before.includes(name)) break;
+      cursor.take(NEXT_WORD);
+    }
+    return cursor.see(CAPITAL) ? undefined : things;
   }
 
   /** Of the last solid. */

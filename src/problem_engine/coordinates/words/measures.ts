@@ -7,6 +7,7 @@ import { normalOf } from "../../space_model/geometry";
 import { named, phrase } from "../../text/phrase";
 import { readTimes, TIMES } from "../../text/proportions";
 import { END, LABEL, run, said, say } from "../../text/say";
+import { STRETCHED, WAY } from "../everyday/words";
 import { CONIC_SIZE, shapeOf, sizeCalled } from "../things/curves";
 import { vectorBetween } from "../things/formulas";
 import { NOWHERE } from "../things/places";
@@ -46,8 +47,8 @@ const ALSO_TO = say`(?:đến|tới)${END}`;
 const NEXT = say`(?:,|và|với)${END}`;
 const IN_UNITS = say`${named("unit", "(?:km|m|mét)")}${END}(?! ?[/^])`;
 const SEGMENT = phrase`${run("ends", 2)}`;
-/** What two names are called: "đường chéo AC" */
-const LENGTH_OF = say`(?:(?:độ dài|khoảng cách|đoạn thẳng|đoạn|(?:chiều|đường) cao|chiều (?:dài|rộng)|cạnh(?: (?:đáy|bên|huyền|góc vuông))?|đường chéo(?: (?:của )?(?:mặt )?đáy)?|đáy (?:lớn|nhỏ)) (?:của )?){1,2}(?=${LABEL}${LABEL}${END})`;
+/** What two names are called: "đường chéo AC", "đường ống MA" */
+const LENGTH_OF = say`(?:(?:độ dài|khoảng cách|đoạn thẳng|đoạn|(?:chiều|đường) cao|chiều (?:dài|rộng)|cạnh(?: (?:đáy|bên|huyền|góc vuông))?|đường chéo(?: (?:của )?(?:mặt )?đáy)?|đáy (?:lớn|nhỏ)|(?:đoạn )?(?:${STRETCHED}|${WAY})) (?:của )?){1,2}(?=${LABEL}${LABEL}${END})`;
 /** "bán kính của (C)", "hoành độ của A"; without a name that of what the verb speaks of: "có tung độ gấp đôi hoành độ" */
 const OWN_SIZE = say`${said("what", `(?:hoành|tung|cao)(?= độ)|bán kính|(?:khoảng )?cách|(?:độ dài )?(?:${CONIC_SIZE})`)}(?: độ| đến| tới)?${END}(?: của${END})?`;
 const VECTOR_WORD = say`vectơ `;

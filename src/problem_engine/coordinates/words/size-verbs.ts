@@ -190,13 +190,17 @@ const OWN_LETTERS = say`(?:lần lượt )?(?:là )?${named("letters", "[xy]\\d(
 
 /** The first that fits counts. */
 export const SIZE_VERBS: readonly Verb[] = [
-  /** "S cao 2,5 m so với mặt đất", "ở độ cao 6 m" */
+  /** "S cao 2,5 m so với mặt đất", "MN nằm ngang ở độ cao 6 m" */
   {
-    word: say`(?:ở |có |nằm ở )?(?:độ )?cao(?: (?:là|bằng))?${END}(?= ?\d(?!/))`,
-    read(context) {
+    word: say`${said("level", "(?:nằm )?ở ")}?(?:có )?(?:độ )?cao(?: (?:là|bằng))?${END}(?= ?\d(?!/))`,
+    read(context, { level }) {
       const { nouns, subjects } = context;
       // "Một người cao 2 m đứng tại B": it isn't B that is high.
-      const points = nouns.cursor.see(STANDS_BEHIND) ? [] : subjects.filter(isPoint);
+      const isOther = nouns.cursor.see(STANDS_BEHIND) !== undefined;
+      const ends = subjects.flatMap((one) =>
+        level && isKind(one, "line") ? (one.formula?.parts ?? []) : [one],
+      );
+      const points = isOther ? [] : ends.filter(isPoint);
       const open = points.filter((point) => openParts([point]).size > 0);
       if (open.length === 0) return null;
       const up = nouns.story.isFlat ? "y" : "z";

@@ -232,6 +232,8 @@ export abstract class ThingNames extends FigureNames {
     if (thing.name === "") this.byMark.set(found.mark, thing);
     const made = this.made(found.mark);
     if (!made) story.refuse();
+    // "Cổng có dạng parabol … Parabol đó có phương trình ⟨0⟩"
+    else if (isKind(made, "conic") && !thing.data) story.follow(thing, made);
     else story.equate(thing, isKind(thing, "vector") && isPoint(made) ? vectorTo(made) : made);
     if (made && openParts([made]).size === 0) story.tell(thing);
     return true;
@@ -242,8 +244,8 @@ export abstract class ThingNames extends FigureNames {
 const endsOf = (name: string): readonly string[] =>
   /^[a-z]'?[a-z]'?$/.test(name) ? (name.match(/[a-z]'?/g) ?? []) : [];
 
-/** "Bạn An" */
-const RAY = phrase`(?<!(?:[Bb]ạn|[Aa]nh|[Ee]m|[Cc]hú|[Bb]ác) )${named("name", "[A-Z][mntuvxyz]'?|(?:xy|ab|zt|mn|uv)|(?<same>[a-z])\\k<same>'")}${END}`;
+/** Not "bạn An", "An đứng tại M" */
+const RAY = phrase`(?<!(?:[Bb]ạn|[Aa]nh|[Ee]m|[Cc]hú|[Bb]ác) )${named("name", "[A-Z][mntuvxyz]'?|(?:xy|ab|zt|mn|uv)|(?<same>[a-z])\\k<same>'")}${END}(?!~(?:đứng|ngồi|đi|chạy|đang|muốn|nhìn|bơi|đạp)(?!\p{L}))`;
 const AXIS = phrase`O${named("axis", "[xyz]")}${END}`;
 const AXIS_WORD = say`(?:(?:trục )?(?=hoành|tung)|trục (?=cao))${named("axis", "[hHtTcC]")}(?:oành|ung|ao)${END}(?! độ)`;
 const SEGMENT = phrase`${run("ends", 2)}${NO_SUM}`;
