@@ -39,7 +39,8 @@ export class FigureDraft {
   constructor(
     private readonly spec: ConstructionSpec,
     /** Names of circles of which only a half is told. */
-    readonly halfCircles: ReadonlySet<string> = new Set(),
+    /** With the points from and to which they are drawn, where these are known. */
+    readonly halfCircles: ReadonlyMap<string, readonly string[]> = new Map(),
   ) {
     this.resolver = new Resolver2d(spec);
   }

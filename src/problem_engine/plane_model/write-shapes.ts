@@ -254,7 +254,9 @@ function writeCircle(draft: FigureDraft, circle: CircleEntity): void {
 /** Where the half of a circle begins and ends on which its points lie; nothing when they lie on both. */
 function halfEnds(draft: FigureDraft, { name, p1, p2 }: EntityOf<"circleDiameter">): [string, string] | null {
   const [a, b] = spotsOf(draft, [p1, p2]) ?? [];
-  if (!a || !b || !draft.halfCircles.has(name)) return null;
+  const told = draft.halfCircles.get(name);
+  if (!a || !b || !told) return null;
+  if (told.length > 0) return told[0] === p1 ? [a.name, b.name] : [b.name, a.name];
   const way = sub(b.place, a.place);
   const center = midpoint(a.place, b.place);
   /** Whether some of the points lie to the left of the diameter, and some to the right. */

@@ -17,6 +17,8 @@ interface WritingOptions {
   readonly intents?: readonly Intent2d[];
   /** Or, where no steps tell of them, these: each with its corner in the middle. */
   readonly rights?: readonly (readonly string[])[];
+  /** Circles of which no more than half is drawn, counterclockwise from one point to the other. */
+  readonly halves?: readonly (readonly [circle: string, ends: readonly string[]])[];
   /** Points that the statement has no name for, besides the helpers of the construction. */
   readonly hidden?: ReadonlySet<string>;
   /** Whether the letters of lines stand in the figure; who writes more beside them does it himself. */
@@ -26,12 +28,12 @@ interface WritingOptions {
 /** The empty text when nothing of the construction has a place. */
 export function writeFigureCode2d(
   spec: ConstructionSpec,
-  { intents = [], rights, hidden = new Set(), namesLines = true }: WritingOptions = {},
+  { intents = [], rights, halves = [], hidden = new Set(), namesLines = true }: WritingOptions = {},
 ): string {
-  const halves = intents.flatMap((intent) =>
-    intent.op === "draw-circle" && intent.isHalf ? intent.name : [],
+  const marked = intents.flatMap((intent) =>
+    intent.op === "draw-circle" && intent.isHalf ? [[intent.name, []] as const] : [],
   );
-  const draft = new FigureDraft(spec, new Set(halves));
+  const draft = new FigureDraft(spec, new Map([...marked, ...halves]));
   for (const point of spec.points) registerPoint(draft, point, hidden);
 
   const { symbols } = buildSymbolTable(spec);

@@ -5,6 +5,7 @@ import { segmentKey } from "../../plane_model/figure-names";
 import { unit } from "../../plane_model/geometry";
 import { placeWhole } from "../on-solids/whole-figure";
 import type { Whole } from "../on-solids/whole-story";
+import { middleOfArc, wholeOf } from "../things/arcs";
 import type { Story } from "../things/story";
 import {
   type Circle,
@@ -31,6 +32,8 @@ export interface Worded {
   readonly dsl: ConstructionSpec;
   /** Angles that are told to be right, each with its corner in the middle. */
   readonly rights: readonly (readonly string[])[];
+  /** As the writer takes them. */
+  readonly halves: readonly (readonly [string, readonly string[]])[];
 }
 
 export function buildWorded({ story, points, size }: Whole): Worded | undefined {
@@ -42,6 +45,7 @@ export function buildWorded({ story, points, size }: Whole): Worded | undefined 
 class Construction {
   private readonly points: EntityOf<"free">[] = [];
   private readonly shapes: ShapeEntity[] = [];
+  private readonly halves: [string, readonly string[]][] = [];
   private readonly drawn = new Set<string>();
   private readonly places = new Map<string, Vec2>();
   private readonly place: (at: Vec2) => Vec2;
@@ -64,7 +68,7 @@ class Construction {
     for (const thing of this.story.things)
       if (isKind(thing, "circle") && !circles.some((known) => isSame(known, this.at(thing)))) {
         circles.push(this.at(thing));
-        this.circle(this.at(thing));
+        if (!this.half(thing)) this.circle(this.at(thing));
       }
     for (const thing of this.story.things) if (isKind(thing, "line")) this.line(thing);
     for (const [a, b] of this.story.segments) this.join(a.name, b.name);
@@ -72,6 +76,7 @@ class Construction {
     return {
       dsl: { version: 1, points, shapes: [...this.shapes, ...segments] },
       rights: this.listRights(),
+      halves: this.halves,
     };
   }
 
@@ -110,6 +115,20 @@ class Construction {
     if (vertices.includes("") || vertices.length < 3) return;
     for (const [i, one] of vertices.entries()) this.drawn.add(segmentKey(one, vertices.at(i - 1)!));
     this.shapes.push({ kind: "polygon", name: `poly${this.shapes.length}`, vertices });
+  }
+
+  /** "nửa đường tròn đường kính AB" */
+  private half(thing: Thing<"circle">): boolean {
+    const arc = wholeOf(thing) === thing ? thing.arc : null;
+    const [a, b] = arc?.ends ?? [];
+    const [p1, p2] = [a?.name, b?.name];
+    if (!arc || !a || !b || !p1 || !p2) return false;
+    const name = `half${p1}${p2}`;
+    this.shapes.push({ kind: "circleDiameter", name, p1, p2 });
+    const top = this.place(this.at(middleOfArc(thing, arc)));
+    const [from, to] = [this.place(this.at(a)), this.place(this.at(b))];
+    this.halves.push([name, cross(sub(to, from), sub(top, from)) > 0 ? [p2, p1] : [p1, p2]]);
+    return true;
   }
 
   private circle({ centre, radius }: Circle): void {

@@ -32,6 +32,18 @@ it.each<[string, string, (at: At) => number, number]>([
     (at) => ratio(at, "HDDE"),
     1,
   ],
+  [
+    "arcs, and what lies in the middle of them",
+    "Cho tam giác đều ABC nội tiếp đường tròn (O). Lấy M trên cung BC không chứa A sao cho MB = MC. N là điểm chính giữa cung nhỏ AC.",
+    (at) => ratio(at, "MNAM"),
+    Math.sqrt(3) / 2,
+  ],
+  [
+    "half circles on one side, and the order of points on them",
+    "Cho nửa đường tròn (O) đường kính AB. Lấy C, D trên nửa đường tròn sao cho C nằm giữa A và D, số đo cung AC bằng 60°, CD = CA.",
+    (at) => ratio(at, "ADAC"),
+    Math.sqrt(3),
+  ],
 ])("draws word by word: %s", (_, statement, measure, expected) => {
   expect(measure(placesOf(statement))).toBeCloseTo(expected, 4);
 });

@@ -1,6 +1,7 @@
 /** How things of space lie to each other, as numbers that are 0 when a relation holds. */
 import { cross, distance, dot, length, scale, sub, type Vec3 } from "../../../common/vec3";
 import { along, faceCircumcenter, perpendicularBasis, unit } from "../../space_model/geometry";
+import { roomOnArc } from "./arcs";
 import type { Circle, Conic, Kind, Line, Lookup, Plane, Point, Round, Sphere, Thing, Values } from "./things";
 import { isKind } from "./things";
 
@@ -138,7 +139,15 @@ export function on(one: Thing, other: Thing): Condition | null {
     if (isKind(other, "plane"))
       return { things, misses: (at) => offPlane(at(one), at(other)), holder: other };
     if (isKind(other, "sphere")) return { things, misses: (at) => offSphere(at(one), at(other)) };
-    if (isKind(other, "circle")) return { things, misses: (at) => offCircle(at(one), at(other)) };
+    if (isKind(other, "circle")) {
+      const { arc } = other;
+      const room = (at: Lookup) => (arc ? roomOnArc(arc, at(one), at) : 0);
+      return {
+        things,
+        misses: (at) => offCircle(at(one), at(other)),
+        ...(arc && { holds: (at) => room(at) > -CLOSE, clearly: (at, size) => room(at) / size }),
+      };
+    }
     if (isKind(other, "conic")) return { things, misses: (at) => offConic(at(one), at(other)) };
   }
   if (isKind(one, "line") && isKind(other, "plane"))

@@ -186,8 +186,7 @@ export class Story extends Telling {
   /** Its centre as a point that may get a name and a place. */
   centre(round: Round): Point {
     if (isKind(round, "sphere") || this.isFlat) this.open(round);
-    const source = round.formula?.parts[0];
-    const parts = isKind(source, "sphere", "circle") ? (source.formula?.parts ?? []) : [];
+    const { parts = [] } = sourceOf(round).formula ?? {};
     const [own, radius] = parts;
     const isToldByThem = isKind(radius, "number") && (parts.length === 2 || parts[2] === GROUND);
     return isKind(own, "point") && isToldByThem ? own : centreOf(round);

@@ -59,12 +59,21 @@ interface Formula<K extends Kind> {
   readonly how?: string;
 }
 
+export interface Arc {
+  /** None where the diameter of half a circle has not been told. */
+  readonly ends: readonly Point[];
+  /** Above 0 where it lies to the left of the way from its first end to the other. */
+  side(at: Lookup): number;
+}
+
 export class Thing<K extends Kind = Kind> {
   formula: Formula<K> | null = null;
   /** From the statement's own numbers. */
   data: Values[K] | null = null;
   /** Of a line: "tia OA" begins at its point, "đoạn AB" ends at its second part. */
   reach: "ray" | "segment" | null = null;
+  /** Of a circle: no more of it than lies on one side of a chord. */
+  arc: Arc | null = null;
   /** While it is open it is sought only where z is 0. */
   isFlat = false;
 

@@ -1,11 +1,20 @@
 /** What things are to circles and spheres: a chord, a diameter, where they touch, the one about a triangle. */
-import { add, distance, lerp, scale, vec3 } from "../../../common/vec3";
+import { add, distance, scale } from "../../../common/vec3";
 import { named } from "../../text/phrase";
 import { END, LABEL, say } from "../../text/say";
 import * as make from "../things/formulas";
 import { heightOver, on, touching } from "../things/relations";
 import type { Story } from "../things/story";
-import { isKind, isRound, isStraight, type Kind, type Point, type Round, Thing } from "../things/things";
+import {
+  GROUND,
+  isKind,
+  isRound,
+  isStraight,
+  type Kind,
+  type Point,
+  type Round,
+  Thing,
+} from "../things/things";
 import { readAngle } from "./angles";
 import type { Things } from "./figure-names";
 import type { NounReader } from "./nouns";
@@ -130,13 +139,11 @@ function insphere(story: Story, [top, ...base]: readonly Point[]): Thing<"sphere
 export const onDiameters =
   (kind: "circle" | "sphere") =>
   (nouns: NounReader): Things =>
-    nouns.segments().map(([a, b]) =>
-      Thing.from(kind, [a!, b!], (at) => ({
-        centre: lerp(at(a!), at(b!), 0.5),
-        radius: distance(at(a!), at(b!)) / 2,
-        normal: vec3(0, 0, 1),
-      })),
-    );
+    nouns.segments().map(([a, b]) => {
+      const radius = Thing.from("number", [a!, b!], (at) => distance(at(a!), at(b!)) / 2);
+      const middle = make.midpoint(a!, b!);
+      return kind === "circle" ? make.circleAbout(middle, radius, GROUND) : make.sphereAbout(middle, radius);
+    });
 
 const CORNER = say`góc (?:đỉnh )?${named("corner", LABEL)}${END}`;
 /** "đường tròn bàng tiếp góc A của tam giác ABC" */

@@ -14,6 +14,7 @@ import { NOWHERE } from "../things/places";
 import { angleBetween, type Directed, gapBetween, isDirected } from "../things/relations";
 import { isKind, isRound, type Lookup, type Thing } from "../things/things";
 import { readAngle } from "./angles";
+import { arcSize } from "./arcs";
 import type { NounReader } from "./nouns";
 import { AXIS_WORDS } from "./thing-names";
 
@@ -62,6 +63,7 @@ const COORDINATE = phrase`${named("axis", "[xyz]")}~_?~${named("name", LABEL)}${
 /** "x1x2" is a product. */
 const LETTER = phrase`${named("name", "[xy]\\d|[a-zR]\\d?'?(?!\\p{L})")}`;
 const DISTANCE = say`(?:khoảng cách|độ dài) (?:ngắn nhất )?(?:từ|giữa)${END}`;
+const OF_ARC = say`(?:(?:số đo|sđ) (?:của )?)?(?=cung${END})`;
 const DISTANCE_SIGN = phrase`d~\(`;
 const ANGLE = say`góc (?:nhọn )?(?:giữa|tạo bởi|hợp bởi)${END}`;
 const DIHEDRAL = say`(?:số đo (?:của )?)?(?:góc (?:phẳng )?(?:của )?(?:góc )?)?nhị diện ?\[ ?${named("one", LABEL)} ?[,;] ?${run("edge", 2)} ?[,;] ?${named("other", LABEL)} ?\](?: có số đo${END})?`;
@@ -286,6 +288,7 @@ export class MeasureReader {
     const own = this.nouns.attempt(() => this.operation()) ?? this.nouns.attempt(() => this.ownSize());
     if (own) return own;
     if (cursor.take(DISTANCE) ?? cursor.take(DISTANCE_SIGN)) return this.gaps();
+    if (this.story.isPlane && cursor.take(OF_ARC)) return arcSize(this.nouns);
     const corner = cursor.take(CORNER_ANGLE);
     if (corner) {
       const [a, b, c] = this.nouns.points(corner.corners);

@@ -1,8 +1,10 @@
 /** Reads what a sentence speaks of: things by their names, by what they are of others, and by words alone. */
 import { all, first, named, type Phrase, phrase } from "../../text/phrase";
 import { END, LABEL, listOf, namesIn, said, say } from "../../text/say";
+import { wholeOf } from "../things/arcs";
 import { lineThrough, planeThrough, planeWith, somePointsOn } from "../things/formulas";
 import { isKind, isRound, type Kind, type Point, Thing } from "../things/things";
+import { halfOf } from "./arcs";
 import { openConic } from "./conics";
 import { BASE, type Things } from "./figure-names";
 import { areAlike, Mentions } from "./mentions";
@@ -112,13 +114,19 @@ export class NounReader extends Mentions {
   noun(before?: Thing): Things | null {
     if (this.depth > DEEPEST) return null;
     this.depth += 1;
-    const { wanted } = this;
+    const [{ wanted }, from] = [this, this.cursor.at];
     const found = this.attempt(() => this.role()) ?? this.attempt(() => this.named(before));
     this.depth -= 1;
     // "giao điểm A, B của (P) với Ox và giao điểm C …": the names of what stands within count there alone.
     if (this.depth > 0) this.wanted = wanted;
-    for (const thing of found ?? []) this.story.mention(thing);
-    return found;
+    const told = found && HALF.test(this.cursor.text.slice(from)) ? this.halves(found) : found;
+    for (const thing of told ?? []) this.story.mention(isKind(thing, "circle") ? wholeOf(thing) : thing);
+    return told;
+  }
+
+  private halves(things: Things): Things | null {
+    if (!this.story.isPlane) return null;
+    return things.map((thing) => (isKind(thing, "circle") ? this.story.add(halfOf(this, thing)) : thing));
   }
 
   /** What is told behind these words, which stand here; it is read again in its place. */
@@ -416,6 +424,7 @@ export class NounReader extends Mentions {
   }
 }
 
+const HALF = say`^(?:(?:cùng|một|các|hai|ba) ){0,2}nửa đường tròn${END}`;
 /** Things described by things; no statement goes deeper. */
 const DEEPEST = 10;
 const STOP = phrase`[.;:?!]`;

@@ -3,6 +3,7 @@ import { cross, dot, sub, vec3 } from "../../../common/vec3";
 import { normalOf, unit } from "../../space_model/geometry";
 import { named, phrase } from "../../text/phrase";
 import { END, said, say, words } from "../../text/say";
+import { arcBetween, wholeOf } from "../things/arcs";
 import * as make from "../things/formulas";
 import * as lie from "../things/relations";
 import { SPECK } from "../things/telling";
@@ -92,7 +93,12 @@ export const POSITION_VERBS: readonly Verb[] = [
       const [[a, b] = nouns.group(isPoint, 2)] = nouns.segments();
       const [point] = subjects;
       if (!a || !b || !isPoint(point)) return null;
-      nouns.story.require(lie.on(point, make.segmentBetween(a, b)));
+      // Of points on a circle it tells their order.
+      const held = nouns.story.conditions.find(
+        ({ things: [one, circle] }) => one === point && isKind(circle, "circle"),
+      );
+      const arc = held && arcBetween(wholeOf(held.things[1] as Thing<"circle">), [a, b]);
+      nouns.story.require(lie.on(point, arc ?? make.segmentBetween(a, b)));
       return subjects;
     },
   },

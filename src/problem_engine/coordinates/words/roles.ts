@@ -6,6 +6,7 @@ import { END, LABEL, say } from "../../text/say";
 import * as make from "../things/formulas";
 import { isKind, isRound, type Point, Thing } from "../things/things";
 import { bisector } from "./angles";
+import { arcMiddles, arcs } from "./arcs";
 import { altitudeFoot, bisectorFeet, cevian, drops, footAcross } from "./cevians";
 import { chords, excircle, onDiameters, roundAbout, section, touchPoint } from "./circles";
 import { commonWay, twoLines } from "./common-ways";
@@ -151,7 +152,9 @@ const bisectorOfAxes = (quadrants: string, slope: number): Role =>
 /** Only in the plane. */
 const FLAT_ROLES: readonly Role[] = [
   role("line", "cạnh", sides, "(?= của (?:tam|tứ|hình)|(?<=(?:các|ba|bốn) cạnh)(?: còn lại)? ?(?:[.,;?]|$))"),
-  role("circle", `đường tròn ${ON_DIAMETER}`, onDiameters("circle"), `(?= ${LABEL}${LABEL})`),
+  role("circle", `(?:nửa )?đường tròn ${ON_DIAMETER}`, onDiameters("circle"), `(?= ${LABEL}${LABEL})`),
+  role("circle", "cung(?: tròn)?", arcs),
+  role("point", "(?:điểm )?(?:nằm )?chính giữa", arcMiddles, "(?! (?:tam|tứ|hình|[A-Z]))"),
   bisectorOfAxes("nhất|ba|III|I", 1),
   bisectorOfAxes("hai|tư|II|IV", -1),
 ];

@@ -87,7 +87,8 @@ export abstract class ThingNames extends FigureNames {
       const known = story.find(bracketed.name, "plane", "sphere", "circle", "line", "conic");
       if (known && is(known.kind)) return known;
       // "Đường tròn tâm I … Vẽ đường tròn (I)"
-      const middle = story.isFlat && kind === "circle" && story.find(bracketed.name, "point");
+      const isCircle = story.isFlat && (kind === "circle" || (!kind && story.isPlane));
+      const middle = isCircle && story.find(bracketed.name, "point");
       const about =
         middle && story.things.find((one) => isKind(one, "circle") && areOne(story.centre(one), middle));
       if (about) return about;

@@ -1,0 +1,97 @@
+/** Arcs and half circles: "cung nhỏ BC", "cung BC không chứa A", "nửa đường tròn (O) đường kính AB". */
+import { dot, sub } from "../../../common/vec3";
+import { named, phrase } from "../../text/phrase";
+import { END, LABEL, listOf, run, said, say } from "../../text/say";
+import { arcBetween, arcOf, leftOf, middleOfArc, turnOfArc } from "../things/arcs";
+import { type Arc, isKind, type Lookup, type Point, sourceOf, type Thing } from "../things/things";
+import { roundHere } from "./circles";
+import type { Things } from "./figure-names";
+import type { Measure } from "./measures";
+import type { NounReader } from "./nouns";
+
+type Circle = Thing<"circle">;
+
+const SIZE = say`${said("size", "nhỏ|lớn|bé")}${END}`;
+const THROUGH = phrase`${run("names", 3)}`;
+const HOLDS = say`,? ?\(?(?:lần lượt )?${said("not", "(?:không )?")}chứa (?:(?:các )?(?:điểm|đỉnh) )?${named("names", listOf(`${LABEL}${END}`, 1))}\)?`;
+
+/** On the side of a point, or on the other one. */
+const sideOf =
+  (ends: readonly Point[], point: Point, sign: number): Arc["side"] =>
+  (at) =>
+    sign * leftOf(ends, at(point), at);
+
+export function arcs(nouns: NounReader): Things | null {
+  const { cursor, story } = nouns;
+  if (!story.isPlane) return null;
+  const before = cursor.take(SIZE);
+  const three = cursor.take(THROUGH)?.names;
+  const [from, middle, to] = nouns.points(three ?? "");
+  const drawn = from && to ? [[from, to]] : nouns.segments();
+  const size = before ?? cursor.take(SIZE);
+  const held = cursor.take(HOLDS);
+  const points = middle ? [middle] : nouns.points((held?.names ?? "").replace(/,|và/gu, ""));
+  const circle = drawn.length > 0 ? roundHere(nouns, drawn.flat()) : null;
+  if (!isKind(circle, "circle")) return null;
+  return drawn.map((ends, i) => {
+    const point = points[i] ?? points[0];
+    return point
+      ? arcOf(circle, { ends, side: sideOf(ends, point, held?.not ? -1 : 1) }, [point])
+      : arcBetween(circle, ends, /lớn/i.test(size?.size ?? ""));
+  });
+}
+
+const isArc = (thing: Thing): thing is Circle => isKind(thing, "circle") && thing.arc !== null;
+
+/** "điểm chính giữa của cung nhỏ BC"; "Trên cung BC lấy điểm chính giữa M" */
+export function arcMiddles(nouns: NounReader): Things | null {
+  const told = nouns.group(isArc);
+  const last = told.length > 0 ? [] : nouns.story.things.filter(isArc).slice(-1);
+  return [...told, ...last].map((circle) => middleOfArc(circle, circle.arc!));
+}
+
+/** "số đo cung AB" */
+export function arcSize(nouns: NounReader): Measure | null {
+  const circle = nouns.one();
+  if (!circle || !isArc(circle)) return null;
+  return { things: [circle], at: (at) => turnOfArc(circle, circle.arc!, at), isAngle: true };
+}
+
+/** Of a circle whose diameter is told. */
+const diameterOf = (nouns: NounReader, circle: Circle): readonly Point[] => {
+  const { how, parts = [] } = sourceOf(nouns.story.centre(circle)).formula ?? {};
+  return how === "midpoint" ? (parts as readonly Point[]) : [];
+};
+
+const OTHER = say`(?:còn lại|kia|đối diện)${END}`;
+
+/** "nửa đường tròn (O)": no more of it is drawn, unless the whole circle was told before. */
+export function halfOf(nouns: NounReader, circle: Circle): Circle {
+  const { story, cursor } = nouns;
+  if (circle.arc) return circle;
+  const ends = () => diameterOf(nouns, circle);
+  if (!story.mentions.includes(circle)) {
+    const first = story.things.find((thing): thing is Circle => isArc(thing) && thing !== circle)?.arc;
+    circle.arc = {
+      get ends() {
+        return ends();
+      },
+      side: (at) => (first ? likeFirst(first, ends(), at) : 1),
+    };
+    return circle;
+  }
+  const held = cursor.take(HOLDS);
+  const [point] = nouns.points(held?.names ?? "");
+  const sign = nouns.take(OTHER) || held?.not ? -1 : 1;
+  return arcOf(
+    circle,
+    { ends: ends(), side: point ? sideOf(ends(), point, sign) : () => sign },
+    point ? [point] : [],
+  );
+}
+
+/** "Về cùng một phía của AB vẽ các nửa đường tròn đường kính AB, AC, CB" */
+function likeFirst({ ends: [a, b], side }: Arc, [c, d]: readonly Point[], at: Lookup): number {
+  const isTold = a && b && c && d;
+  return isTold ? side(at) * dot(sub(at(b), at(a)), sub(at(d), at(c))) : 1;
+}
