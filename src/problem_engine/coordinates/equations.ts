@@ -14,8 +14,8 @@ const PARAMETERS = "(?:∈~[Rℝ]|là (?:các )?tham số(?: thực)?)";
 
 const PLAIN_FORMULAS: readonly Repair[] = [
   repair(
-    "a) d cắt Ox tại A. b) Với m = 1 → d cắt Ox tại A. Với m = 1",
-    phrase`(?<=^~|[.;:?!\n]~)(?<!\([^()]{1,20})[a-h]\) `,
+    "a) d cắt Ox tại A. b) Với m = 1. 2) Vẽ d → d cắt Ox tại A. Với m = 1. Vẽ d",
+    phrase`(?<=^~|[.;:?!\n]~)(?<!\([^()]{1,20})(?:[a-h]|\d|i{1,3}|iv)\) `,
   ),
   // As recognition reads a photo
   repair(

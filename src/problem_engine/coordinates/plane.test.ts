@@ -87,6 +87,11 @@ it.each([
     "H 2 2, K 3 3",
   ],
   ["Hai đường chéo của tứ giác ABCD cắt nhau tại E, biết A(0; 0), B(0; 4), C(4; 4), D(2; 0).", "E 1.33 1.33"],
+  [
+    "1) Vẽ d: y = x + 1 và e: y = -x + 5. 2) d và e cắt nhau tại A. 3) Tìm trên đồ thị hàm số y = x² hai điểm có tung độ bằng 4, gọi là M và N (M nằm bên trái N).",
+    "A 2 3, M -2 4, N 2 4",
+  ],
+  ["Cho elip (E): x²/100 + y²/36 = 1. Tìm các đỉnh M, N nằm trên trục nhỏ.", "M 0 -6, N 0 6"],
   ["Lập phương trình elip đi qua M(4; 9/5) và nhận F(4; 0) làm một tiêu điểm.", "ellipse 0 0 5 3"],
   ["Viết phương trình đường thẳng đi qua A(2; 1) và vuông góc với d: x - y = 0.", "line 2 1 3 0"],
   [
@@ -197,6 +202,10 @@ it.each([
     "parabola 2 4 -1, I 2 4, A 4 0",
   ],
   // Words that stand for places
+  [
+    "Cổng là một phần của parabol y = -(1/2)x², với O là đỉnh cổng. Hai chân cổng A, B (A nằm bên trái B) ở trên mặt đất nằm ngang và cách nhau 8 m.",
+    "A -4 -8, B 4 -8",
+  ],
   [
     "Ba trường học của xã là A(1; 1), B(7; 1) và C(5; 5). Tìm vị trí I để xây nhà thi đấu cách đều ba trường học.",
     "I 4 2",

@@ -103,6 +103,10 @@ const FILLERS: readonly Repair[] = [
     say`hoành độ và tung độ (?:đều |cùng )?${named("sign", "dương|âm")}`,
     ({ sign }) => `hoành độ ${sign} và tung độ ${sign}`,
   ),
+  repair(
+    "Vẽ d ứng với giá trị m vừa tìm được → Vẽ d",
+    say` (?:(?:ứng )?với )(?:các )?(?:giá trị )?(?:của )?[a-z] (?:đã |vừa )?tìm được(?: ở (?:câu|ý|phần) \p{L}\)?)?${END}`,
+  ),
   repair("trục x'Ox → trục Ox", phrase`${named("axis", "[xyz]")}'~(?=O[xyz])`),
 ];
 /** "bán kính R", "giá trị của T", "V là thể tích" */

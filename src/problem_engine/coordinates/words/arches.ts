@@ -6,6 +6,7 @@ import { vec3 } from "../../../common/vec3";
 import { all, first, named } from "../../text/phrase";
 import { END, LABEL, said, say } from "../../text/say";
 import { shapeOf } from "../things/curves";
+import { lookupIn } from "../things/places";
 import * as lie from "../things/relations";
 import type { Story } from "../things/story";
 import { type Conic, isKind, type Lookup, openParts, Thing } from "../things/things";
@@ -45,10 +46,11 @@ export const archIn = ({ things }: Story): Curve | undefined =>
     (thing): thing is Curve => isKind(thing, "conic") && thing.formula?.parts[0]?.formula?.parts.length === 3,
   );
 
-/** The height on which its feet stand: that of the axis, where an equation tells the curve. */
+/** The height on which its feet stand: that of the axis, where an equation tells the curve and its top isn't there. */
 function groundOf({ story }: NounReader, curve: Curve): Thing<"number"> {
   const ground = story.get("number", "", "chân");
-  if (openParts([curve]).size === 0) ground.data = 0;
+  const isTold = openParts([curve]).size === 0;
+  if (isTold && parabolaAt(curve, lookupIn(new Map()))?.vertex.y) ground.data = 0;
   return ground;
 }
 

@@ -9,7 +9,7 @@ const EMPTY =
 export const isEmpty = (word: string): boolean => EMPTY.test(word);
 
 /** "mặt phẳng này" */
-export const THIS = say`(?:(?:này|đó|ấy|nói trên|vừa tìm được)${END}|trên(?= ?[.,;:)]| (?:là|có|cắt|bằng|đi|và)${END}))`;
+export const THIS = say`(?:(?:này|đó|ấy|nói trên|vừa tìm được)${END}|sau(?= (?:cắt|vuông góc|song song)${END})|trên(?= ?[.,;:)]| (?:là|có|cắt|bằng|đi|và)${END}))`;
 /** Between the things of a list. */
 export const AND = say`(?:, (?:và|cùng)(?!\p{L})|,|(?:và|cùng với|với)(?!\p{L}))`;
 /** "lớn nhất", but also "max" */

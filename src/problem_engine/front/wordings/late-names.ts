@@ -18,7 +18,7 @@ const IT = `(?:${opt("các|hai|ba")}(?:${KINDS.join("|")}|chân|đỉnh) ${opt("
 const NAMES = named("names", listOf(`${POINT()}${NAME_END}`, 1));
 const CALLED =
   `(?:${opt("và|rồi|được")}${opt("ta")}(?:(?:${cap("gọi")}|đặt(?: tên)?|[Kk][íý] hiệu) (?:${opt(IT)}${opt("lần lượt")}là ${opt("(?:các |hai )?điểm")}${NAMES}|${NAMES} là ${IT})|(?:gọi|k[íý] hiệu) ${NAMES}(?=~\\))))` as const;
-const NAMING = phrase`~(?:\(${CALLED}~\)|${named("sign", "[,;.?]?")}~${CALLED}(?=~(?:[.,;:?)]|$)))${named("comma", "(?:~,~)?")}`;
+const NAMING = phrase`~(?:\(${CALLED}~\)|${named("sign", "[,;.?]?")}~${CALLED}(?=~(?:[.,;:?()]|$)))${named("comma", "(?:~,~)?")}`;
 /** What has no name yet */
 const NAMELESS = phrase`${WORD_START}(?:${KINDS.map(cap).join("|")})${WORD_END}(?! (?:${POINT()}${NAME_END}|đó|này|ấy|nào))`;
 /** "chiều cao của hình chóp S.ABC dài bao nhiêu, và chân đường cao đó, gọi là H" */
@@ -26,26 +26,39 @@ const FOOT_OF_IT = phrase`(?<=cao của ${named("solid", "(?:hình|khối) (?:ch
 /** "…, gọi là E, nằm trên BC" */
 const GOES_ON = phrase`^(?:nằm|thuộc|của|với|là|có|bằng|trùng|cách|di động|luôn)${WORD_END}`;
 
+const ONE = /(?<!\p{L})một\s$/u;
+
 /** In characters: the thing stands in the same sentence or in the one before. */
 const REACH = 200;
 
-function nameFirst(text: string): string {
-  let said = rewrite(text, FOOT_OF_IT, ({ solid }) => `của ${solid}`);
-  for (const { at, end, names, sign, comma } of all(NAMING, said).toReversed()) {
+function nameFirst(statement: string): string {
+  let said = rewrite(statement, FOOT_OF_IT, ({ solid }) => `của ${solid}`);
+  for (const { text, at, end, names, sign, comma } of all(NAMING, said).toReversed()) {
     const from = Math.max(0, at - REACH);
-    const nameless = all(NAMELESS, said.slice(from, at)).at(-1);
-    if (!nameless) continue;
+    const nouns = all(NAMELESS, said.slice(from, at));
+    if (nouns.length === 0) continue;
     const rest = said.slice(end);
     const isSentence = /[.;?]/.test(sign);
     const joint = comma ? (isSentence ? `${sign} ` : GOES_ON.test(rest) ? " " : ", ") : "";
-    const noun = from + nameless.end;
-    said = `${said.slice(0, noun)} ${names}${said.slice(noun, at)}${joint}${rest}`;
+    // "cắt d tại một điểm và cắt e tại một điểm khác, gọi lần lượt là A và B"
+    const each = names.match(/[A-Z]['′\d]?/g) ?? [];
+    const own = /lần lượt/.test(text) ? nouns.slice(-each.length) : [];
+    const areApart = own.length === each.length && own.every((one) => ONE.test(said.slice(0, from + one.at)));
+    const [places, labels] = areApart ? [own, each] : [nouns.slice(-1), [names]];
+    const named = labels.reduceRight(
+      (told, label, i) => {
+        const noun = from + places[i]!.end;
+        return `${told.slice(0, noun)} ${label}${told.slice(noun)}`;
+      },
+      said.slice(0, at),
+    );
+    said = named + joint + rest;
   }
   return said;
 }
 
 export const LATE_NAMES: Repair = {
   example:
-    "AC và BD cắt nhau tại một điểm (gọi là O). Giao điểm của MN và (BCD), gọi là E, nằm trên BC. Tìm trung điểm của AB. Gọi điểm ấy là I, tính SI → AC và BD cắt nhau tại một điểm O. Giao điểm E của MN và (BCD) nằm trên BC. Tìm trung điểm I của AB. tính SI",
+    "d cắt e tại một điểm và cắt f tại một điểm khác, gọi lần lượt là A và B. AC và BD cắt nhau tại một điểm (gọi là O). Giao điểm của MN và (BCD), gọi là E, nằm trên BC. Tìm trung điểm của AB. Gọi điểm ấy là I, tính SI → d cắt e tại một điểm A và cắt f tại một điểm B khác. AC và BD cắt nhau tại một điểm O. Giao điểm E của MN và (BCD) nằm trên BC. Tìm trung điểm I của AB. tính SI",
   apply: nameFirst,
 };

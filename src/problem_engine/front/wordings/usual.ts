@@ -66,6 +66,7 @@ const SAMPLES: ReadonlyMap<string, string> = new Map([
   ["cạnh ", opt("cạnh|đoạn(?: thẳng)?|tia|đường thẳng")],
   ["nhau", "(?:nhau|(?:các|hai|tia|cạnh|đường|đoạn|mặt|cung)(?!\\p{L})|[A-Z(])"],
   ["nửa ", opt("nửa")],
+  ["hai ", opt("hai|ba|các")],
   [
     "đáy",
     "(?:nhau|(?:mặt phẳng |mặt |mp)?(?:đáy|\\([^()]{1,6}\\))|(?:(?:đường thẳng|cạnh) )?[A-Z]['′]?[A-Z]['′]?(?![\\p{L}\\d'′]))",
@@ -162,7 +163,7 @@ export const USAGES: readonly Usage[] = [
   usage("{M} di động {trên}", "{M} (?:chạy|chuyển động|di chuyển) {trên}"),
   usage("nằm ngoài", "(?!Ở)ở (?:bên ngoài|ngoài|phía ngoài)"),
   usage("nằm trong", "(?!Ở)ở (?:bên trong|trong|phía trong)"),
-  usage("{A, B} thuộc", "(?:hai|ba|các) đỉnh {A, B} (?:cùng )?thuộc"),
+  usage("{A, B} thuộc", "(?:hai|ba|các) đỉnh {A, B} (?:cùng )?thuộc(?! trục (?:lớn|nhỏ|bé|thực))"),
   usage("điểm chính giữa cung", "điểm giữa (?:của )?cung", "trung điểm (?:của )?cung"),
   usage("trung điểm của {cạnh }{AB}", "trung điểm {cạnh }{AB}", "điểm (?:chính )?giữa của {cạnh }{AB}"),
   usage(
@@ -202,7 +203,7 @@ export const USAGES: readonly Usage[] = [
   ),
   usage("cắt {AB, CD} lần lượt tại {A, B}", "cắt {AB, CD}(?:,)? gọi (?:các )?giao điểm lần lượt là {A, B}"),
   usage("lấy điểm {D}{ sao cho}", "(?:tìm|xác định) điểm {D}{ sao cho}"),
-  usage("trên {cạnh AB} lấy điểm {M}", "(?:tìm|xác định) trên {cạnh AB} (?:một )?điểm {M}"),
+  usage("trên {cạnh AB} lấy {hai }điểm {M}", "(?:tìm|xác định) trên {cạnh AB} (?:một )?{hai }điểm {M}"),
   usage("{AB} tại trung điểm {I} của {AB}", "{AB} tại trung điểm {I} của nó"),
   usage("{ABC} có trọng tâm {G}", "{ABC} trọng tâm {G}"),
   usage(
