@@ -416,8 +416,9 @@ export class StatementReader {
       const isWhere = nouns.take(WHERE);
       const things = isWhere || nouns.take(WITHIN) ? nouns.group() : [];
       const [round, more] = things;
-      // "Tại điểm A trên đường tròn đáy vẽ …"
-      if (isWhere && isPoint(round) && !more) this.tellAll([round], true);
+      // "Tại điểm A trên đường tròn đáy vẽ …", "Qua điểm M thuộc (O) vẽ …"
+      const isTold = isWhere ? isPoint(round) : this.story.isPlane && isKind(round, "point", "circle");
+      if (isTold && !more) this.tellAll([round!], true);
       // "Trên đường thẳng d vuông góc với (ABC) tại A lấy …"
       if (!this.story.isFlat && isKind(round, "line") && !more) this.tellAll([round], true);
       if (things.length === 0 || !nouns.take(TAKE)) return null;

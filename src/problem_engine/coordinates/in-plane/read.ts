@@ -9,6 +9,9 @@ export const readPlane = (statement: string): Told =>
   readWhole(
     splitClauses2d(statement)
       .filter(({ hasGeometry, text }) => hasGeometry || tellsSize(text) || listPointLabels(text).length > 0)
-      .map(({ text }) => text),
+      .map(({ text }) => text.replace(PART, "")),
     true,
   );
+
+/** "b) Gọi M …" */
+const PART = /^\s*(?:[a-h]|\d)[).]\s+/u;

@@ -1,6 +1,7 @@
 /** On which side of a line stands what a sentence draws: "về phía ngoài tam giác ABC", "trên cùng một nửa mặt phẳng bờ AB". */
 import { add, type Vec3 } from "../../../common/vec3";
 import { END, LABEL, run, said, say, words } from "../../text/say";
+import { middleOfArc } from "../things/arcs";
 import { centroid } from "../things/formulas";
 import { type Choice, sideways } from "../things/relations";
 import type { Story } from "../things/story";
@@ -8,11 +9,11 @@ import { isKind, isPoint, type Lookup, type Point, sourceOf, type Thing } from "
 import type { NounReader } from "./nouns";
 import { within } from "./position-verbs";
 
-const ON = words("(?:(?:trên|ở|vẽ|thuộc|nằm|về|ra) ){0,3}");
+const ON = words("(?:(?:trên|ở|vẽ|thuộc|nằm|về|ra|cùng(?! (?:một )?phía)) ){0,4}");
 /** "khác phía với B đối với AC" */
-const BESIDE_POINT = say`${ON}${said("how", "cùng|khác")} phía với (?=${LABEL} đối với)`;
+const BESIDE_POINT = say`${ON}${said("how", "cùng|khác")} phía với (?=${LABEL} đối với|nửa đường tròn)`;
 const HALF_PLANE = say`${ON}${said("how", "(?:cùng )?(?:một )?|hai ")}nửa mặt phẳng (?:(?:đối|khác) nhau )?(?:có )?bờ(?: là)?${END}`;
-const SIDES = say`${ON}${said("how", "cùng(?: một)?|khác|hai")} phía${END}`;
+const SIDES = say`${ON}${said("how", "(?:cùng )?một|cùng|khác|hai")} phía${END}`;
 const BORDER = say`(?:đối với|so với|của|với)${END}`;
 const FIGURE = "(?:tam giác|tứ giác|hình (?:vuông|chữ nhật|bình hành|thoi|thang)|nó)";
 const OUTSIDE = say`${ON}(?:phía )?${said("how", "ngoài|trong")}(?: của)?${END}(?: ${words(FIGURE)}(?: (?:này|đó|ấy)${END})?)?(?: ?${run("corners", 3, 4)})?`;
@@ -39,14 +40,25 @@ export function readSides(nouns: NounReader, drawn: number): Sides | null {
     return (from) => base && standOutside(story, base, from, isOut);
   }
   const beside = cursor.take(BESIDE_POINT);
-  const from = beside ? nouns.one() : null;
+  let from = beside ? nouns.one() : null;
   const how = beside ?? cursor.take(HALF_PLANE) ?? cursor.take(SIDES);
-  if (!how || (beside && !isPoint(from))) return null;
+  if (!how || (beside && !isPoint(from) && !isHalf(from))) return null;
   nouns.take(BORDER);
-  const border = nouns.one();
-  if (!isKind(border, "line")) return null;
-  return ({ things }) => standBeside(story, border, from, things, /khác|hai/i.test(how.how) ? -1 : 1);
+  const border =
+    nouns.attempt(() => nouns.oneOf(["line"])) ?? (isHalf(from) ? diameterLine(story, from) : null);
+  if (!border) return null;
+  // "nửa mặt phẳng bờ BC không chứa A"
+  const held = cursor.take(HOLDS);
+  if (held) from = nouns.one();
+  const sign = /khác|hai/i.test(how.how) || held?.not ? -1 : 1;
+  return ({ things }) => standBeside(story, border, from, things, sign);
 }
+
+const HOLDS = say`${said("not", "(?:không )?")}chứa (?=(?:điểm |đỉnh )?${LABEL}${END}|(?:cả )?nửa đường tròn${END})`;
+const isHalf = (thing: Thing | null): thing is Thing<"circle"> =>
+  isKind(thing, "circle") && thing.arc !== null;
+const diameterLine = (story: Story, { arc }: Thing<"circle">): Thing<"line"> | null =>
+  arc?.ends[0] && arc.ends[1] ? story.line(arc.ends[0], arc.ends[1]) : null;
 
 /** Whatever shares a side with the figure lies across that side from its middle. */
 function standOutside(story: Story, base: readonly Point[], from: Drawn, isOut: boolean): void {
@@ -82,7 +94,16 @@ function standBeside(
       ? [{ thing, place: (at) => add(at(thing as Thing<"line">).at, at(thing as Thing<"line">).along) }]
       : [];
   });
-  const first = isPoint(from) ? { thing: from, place: (at: Lookup) => at(from) } : drawn.shift();
+  // What is told to lie on one side of a diameter lies there with its half circle.
+  const half = isHalf(from)
+    ? from
+    : story.things.findLast(
+        (thing) => isHalf(thing) && sign > 0 && diameterLine(story, thing) === sourceOf(border),
+      );
+  const top =
+    !isPoint(from) && isHalf(half ?? null) ? middleOfArc(half as Thing<"circle">, half!.arc!) : null;
+  const fixed = isPoint(from) ? from : top;
+  const first = fixed ? { thing: fixed, place: (at: Lookup) => at(fixed) } : drawn.shift();
   const choices = drawn.map((other): Choice => {
     const places = (at: Lookup) => [first!.place(at), other.place(at)];
     return sideways([first!.thing, other.thing, border], places, border, sign);
