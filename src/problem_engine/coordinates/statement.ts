@@ -19,6 +19,7 @@ import { type Drawn, readSides, type Sides } from "./words/half-planes";
 import { locusOf } from "./words/loci";
 import { MeasureReader, UNDRAWN_SIZE } from "./words/measures";
 import { NounReader } from "./words/nouns";
+import { IN_TURN } from "./words/verb";
 import { VERBS } from "./words/verbs";
 import { isEmpty } from "./words/words";
 
@@ -29,7 +30,6 @@ const NEXT = say`(?:,|và${END})`;
 const EACH_OTHER = say`(?:cắt|giao|chéo|tiếp xúc|(?:song song|vuông góc)(?: với)?) nhau${END}`;
 /** "tia BD và tia CE cắt (O) lần lượt tại M và N" */
 const EACH_IN_TURN = say`lần lượt cắt [^.;,]{1,20} (?:tại|ở)${END}|(?:cắt|tiếp xúc(?: với)?) (?:(?:đường thẳng|đường tròn|cạnh|đoạn|tia|dây) )?[^\s.,;]{1,5} (?:lần lượt|theo thứ tự) tại${END}|lần lượt (?:có phương trình|là ⟨)`;
-const IN_TURN = say`(?:lần lượt|theo thứ tự)${END}`;
 const OF = say`(?:của|giữa)${END}`;
 const ALIKE = say`(?:cùng|đều|cũng)${END}`;
 const OBJECT = say`(?:đường(?! kính)|trục|hình|mặt|tiếp|giao|đoạn|tia|cạnh|chân|ảnh|bóng|quỹ)${END}`;

@@ -44,6 +44,12 @@ it.each<[string, string, (at: At) => number, number]>([
     (at) => ratio(at, "ADAC"),
     Math.sqrt(3),
   ],
+  [
+    "arcs that are measured, and the order in which points lie on them",
+    "Trên nửa đường tròn (O) đường kính AB lấy hai điểm C, D theo thứ tự A, C, D, B, cung AC có số đo 40°, CD = DB.",
+    (at) => ratio(at, "CDAB"),
+    Math.sin((35 * Math.PI) / 180),
+  ],
 ])("draws word by word: %s", (_, statement, measure, expected) => {
   expect(measure(placesOf(statement))).toBeCloseTo(expected, 4);
 });

@@ -252,6 +252,19 @@ export function sideways(
   return { things, holds: (at) => room(at) > 0, clearly: (at, size) => room(at) / size };
 }
 
+/** One after the other, on a line or around a circle. */
+export const inOrder = (points: readonly Point[]): Choice => ({
+  things: points,
+  holds(at) {
+    const ways = points.slice(1).map((point, i) => sub(at(point), at(points[i]!)));
+    const turns = ways.slice(1).map((way, i) => cross(ways[i]!, way).z / (length(ways[i]!) * length(way)));
+    if (turns.every((turn) => Math.abs(turn) < CLOSE))
+      return ways.slice(1).every((way, i) => dot(ways[i]!, way) > 0);
+    const back = cross(ways.at(-1)!, sub(at(points[0]!), at(points.at(-1)!))).z;
+    return [...turns, back].every((turn) => turn * turns[0]! > 0);
+  },
+});
+
 /** All on one circle */
 export const concyclic = (a: Point, b: Point, c: Point, d: Point): Condition => ({
   things: [a, b, c, d],

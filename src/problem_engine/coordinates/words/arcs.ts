@@ -3,11 +3,22 @@ import { dot, sub } from "../../../common/vec3";
 import { named, phrase } from "../../text/phrase";
 import { END, LABEL, listOf, run, said, say } from "../../text/say";
 import { arcBetween, arcOf, leftOf, middleOfArc, turnOfArc } from "../things/arcs";
-import { type Arc, isKind, type Lookup, type Point, sourceOf, type Thing } from "../things/things";
+import { type Condition, inOrder, on } from "../things/relations";
+import {
+  type Arc,
+  isKind,
+  isPoint,
+  type Lookup,
+  openParts,
+  type Point,
+  sourceOf,
+  type Thing,
+} from "../things/things";
 import { roundHere } from "./circles";
 import type { Things } from "./figure-names";
 import type { Measure } from "./measures";
 import type { NounReader } from "./nouns";
+import type { Verb } from "./verb";
 
 type Circle = Thing<"circle">;
 
@@ -31,8 +42,13 @@ export function arcs(nouns: NounReader): Things | null {
   const size = before ?? cursor.take(SIZE);
   const held = cursor.take(HOLDS);
   const points = middle ? [middle] : nouns.points((held?.names ?? "").replace(/,|và/gu, ""));
-  const circle = drawn.length > 0 ? roundHere(nouns, drawn.flat()) : null;
+  const circle = drawn.length > 0 ? (roundHere(nouns, drawn.flat()) ?? story.new("circle")) : null;
   if (!isKind(circle, "circle")) return null;
+  if (cursor.see(TOLD_OF_IT)) nouns.tellMore([circle], true);
+  for (const end of drawn.flat()) if (!isPlaced(nouns, end)) story.require(on(end, circle));
+  // "Các cung AB, BC, CD" go on around the circle.
+  const row = [...new Set(drawn.flat())];
+  if (drawn.length > 2 && drawn.every(([start], i) => start === row[i])) story.choose(inOrder(row));
   return drawn.map((ends, i) => {
     const point = points[i] ?? points[0];
     return point
@@ -40,6 +56,14 @@ export function arcs(nouns: NounReader): Things | null {
       : arcBetween(circle, ends, /lớn/i.test(size?.size ?? ""));
   });
 }
+
+/** "cung nhỏ BC của đường tròn (O) ngoại tiếp tam giác ABC" */
+const TOLD_OF_IT = say`(?:ngoại tiếp|đường kính|bán kính|tâm)${END}`;
+/** "Trên cung AB của (O) lấy M" is the first to tell that A and B lie there. */
+const isPlaced = ({ story }: NounReader, point: Point): boolean =>
+  !point.isOpen ||
+  [...story.conditions, ...story.choices].some(({ things }) => things.includes(point)) ||
+  story.things.some((thing) => isKind(thing, "circle") && openParts([thing]).has(point));
 
 const isArc = (thing: Thing): thing is Circle => isKind(thing, "circle") && thing.arc !== null;
 
@@ -56,6 +80,42 @@ export function arcSize(nouns: NounReader): Measure | null {
   if (!circle || !isArc(circle)) return null;
   return { things: [circle], at: (at) => turnOfArc(circle, circle.arc!, at), isAngle: true };
 }
+
+export const ARC_VERBS: readonly Verb[] = [
+  {
+    word: say`(?:có )?số đo(?: (?:là|bằng))?${END}`,
+    read({ nouns, measures, subjects }) {
+      const told = subjects.every(isArc) ? measures.sum() : null;
+      for (const arc of told ? subjects.filter(isArc) : [])
+        nouns.story.require({
+          things: [arc, ...told!.things],
+          dimension: 0,
+          misses: (at) => [turnOfArc(arc, arc.arc!, at) - Number(told!.at(at))],
+        });
+      return told && subjects;
+    },
+  },
+  {
+    // "C, D theo thứ tự A, C, D, B"
+    word: phrase`(?=${listOf(`${LABEL}${END}`, 3)})`,
+    read({ nouns, subjects, isInTurn }) {
+      const points = isInTurn && subjects.every(isPoint) ? nouns.group(isPoint) : [];
+      if (!subjects.every((subject) => points.includes(subject as Point))) return null;
+      nouns.story.choose(inOrder(points));
+      return subjects;
+    },
+  },
+];
+
+/** "Các cung AB, BC, CD bằng nhau" */
+export const sameTurn = (one: Thing, other: Thing): Condition | null =>
+  isArc(one) && isArc(other)
+    ? {
+        things: [one, other],
+        dimension: 0,
+        misses: (at) => [turnOfArc(one, one.arc!, at) - turnOfArc(other, other.arc!, at)],
+      }
+    : null;
 
 /** Of a circle whose diameter is told. */
 const diameterOf = (nouns: NounReader, circle: Circle): readonly Point[] => {

@@ -3,7 +3,7 @@ import { named, next, type Phrase, phrase } from "../../text/phrase";
 import { END, LABEL, namesIn, run, said, say, words } from "../../text/say";
 import { ALIAS } from "../everyday/places";
 import { MOVER, PATH_WORD, STRETCHED, WAY } from "../everyday/words";
-import { SHAPE_WORDS } from "../things/shapes";
+import { isAcute, SHAPE_WORDS } from "../things/shapes";
 import type { Story } from "../things/story";
 import { isKind, type Point, type Thing } from "../things/things";
 import type { Cursor } from "./cursor";
@@ -25,7 +25,7 @@ const SHAPE =
 /** What a room or a house has for faces: "trần nhà ABCD" */
 const PART_OF_ROOM = "trần|sàn|bức tường|tường|nền|mái|mặt nước|mặt bàn|mặt kính|cửa|tấm|bể|phòng";
 const FIGURE = words(
-  `(?:(?:các|hai) )?(?:(?:hình|khối|mặt) )?(?:${SHAPE}|${PART_OF_ROOM})(?: (?:nhà|phòng))?(?: (?:đều|vuông|cân|đứng|đáy))?`,
+  `(?:(?:các|hai) )?(?:(?:hình|khối|mặt) )?(?:${SHAPE}|${PART_OF_ROOM})(?: (?:nhà|phòng))?(?: (?:đều|nhọn|vuông|cân|đứng|đáy))?`,
 );
 const CORNERS =
   `\\(?${named("apex", `(?:${LABEL}\\.)?`)}${run("corners", 3, 8)}(?:\\.${run("top", 3, 8)})?\\)?` as const;
@@ -213,6 +213,8 @@ export class FigureNames {
   private promise(words: string, corners: readonly Point[]): void {
     const told = SHAPE_WORDS.find(({ word, counts }) => counts.includes(corners.length) && word.test(words));
     if (told) this.story.require({ things: corners, misses: (at) => told.holds(corners.map(at)) });
+    if (corners.length === 3 && /nhọn/i.test(words))
+      this.story.choose({ things: corners, holds: (at) => isAcute(corners.map(at)) });
   }
 
   /** "hình vuông" is a face with four corners, "tứ diện" a solid with as many. */

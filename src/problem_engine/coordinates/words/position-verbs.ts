@@ -56,9 +56,10 @@ export const POSITION_VERBS: readonly Verb[] = [
   /** All on one line. */
   {
     word: say`(?:cùng )?(?:thẳng hàng|nằm trên một đường thẳng)${END}`,
-    read({ nouns, subjects }) {
+    read({ nouns, subjects, isInTurn }) {
       const [a, b, ...others] = subjects.filter(isPoint);
       if (!a || !b || others.length === 0) return null;
+      if (isInTurn) nouns.story.choose(lie.inOrder([a, b, ...others]));
       for (const other of others) nouns.story.require(lie.aligned(a, b, other));
       return subjects;
     },

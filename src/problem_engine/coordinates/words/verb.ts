@@ -22,7 +22,7 @@ export interface Verb {
   read(context: VerbContext, found: Partial<Record<string, string>>): Things | null;
 }
 
-export const IN_TURN = say`(?:lần lượt|theo thứ tự|tương ứng)${END}`;
+export const IN_TURN = say`(?:lần lượt|theo thứ tự|tương ứng)(?: (?:đó|ấy|như thế))?${END}`;
 
 type Relate = (subject: Thing, object: Thing) => lie.Condition | null;
 
@@ -52,6 +52,9 @@ export function tellEach(
     .map(([subject, object]) => relate(subject, object));
   if (conditions.length === 0 || conditions.some((condition) => condition === null)) return false;
   for (const condition of conditions) nouns.story.require(condition);
+  // "Bốn điểm A, B, C, D theo thứ tự nằm trên (O)"
+  if (isInTurn && objects.length === 1 && subjects.length > 3 && subjects.every(isPoint))
+    nouns.story.choose(lie.inOrder(subjects));
   return true;
 }
 

@@ -5,6 +5,7 @@ import { MARK } from "../data";
 import * as make from "../things/formulas";
 import * as lie from "../things/relations";
 import { isKind, isPoint, isRound, type Point, type Thing } from "../things/things";
+import { ARC_VERBS, sameTurn } from "./arcs";
 import { roundAbout } from "./circles";
 import { endsAs } from "./common-ways";
 import { CONIC_VERBS } from "./conics";
@@ -218,7 +219,12 @@ export const VERBS: readonly Verb[] = [
   }),
   mutual(say`đôi một song song(?: với nhau)?${END}`, directed(lie.parallel)),
   mutual(say`song song (?:(?:với )?nhau${END}|(?=[.,;]|$|và${END}|nằm${END}))`, directed(lie.parallel)),
-  mutual(say`bằng nhau${END}`, sameLength),
+  mutual(say`bằng nhau${END}`, (one, other) => sameTurn(one, other) ?? sameLength(one, other)),
+  // "PA, PB tạo với nhau góc APB = 50°"
+  {
+    word: say`(?:tạo|hợp)(?: với nhau| thành)?${END}(?= góc ${LABEL}${LABEL}${LABEL}${END})`,
+    read: ({ nouns, subjects }) => (nouns.story.isPlane ? subjects : null),
+  },
   mutual(
     say`(?:đôi một vuông góc(?: với nhau)?|vuông góc (?:với nhau )?(?:từng )?đôi một|vuông góc (?:với )?nhau|vuông góc(?=[.,;]|$| và${END}))${END}`,
     directed(lie.perpendicular),
@@ -338,6 +344,7 @@ export const VERBS: readonly Verb[] = [
       return subjects;
     },
   },
+  ...ARC_VERBS,
   ...SIZE_VERBS,
   {
     word: say`(?:khác|không trùng|≠)(?: với)?${END}`,
