@@ -2,7 +2,7 @@
  * Holds the rules' figure against what was read word by word: each named point takes its place from the figure, and all that the
  * statement tells must hold there. What has no place in it, such as a radius or the plane (P), is sought.
  */
-import { scale, sub } from "../../../common/vec3";
+import { scale, sub, type Vec3 } from "../../../common/vec3";
 import type { SceneState } from "../../plane_model/scene";
 import { scenePointWorld } from "../../space_model/constraints";
 import { normalizeLabel } from "../../space_model/intent-names";
@@ -23,16 +23,21 @@ const MOST_NAMED = 3;
 const MOST_SCALED = 8;
 
 /** The sentences that the figure breaks. The points of the story are put where they stand in it. */
-export function findBroken(
-  { clauses, story, points, size, sentences }: Whole,
-  scene: SceneState<"3d">,
-): readonly string[] {
-  const places = new Map(
-    spaceObjectsOf(scene, "point3d").map(({ id, label }) => [
-      normalizeLabel(label),
-      scenePointWorld(id, scene),
-    ]),
+export const findBroken = (whole: Whole, scene: SceneState<"3d">): readonly string[] =>
+  findBrokenAt(
+    whole,
+    new Map(
+      spaceObjectsOf(scene, "point3d").map(({ id, label }) => [
+        normalizeLabel(label),
+        scenePointWorld(id, scene),
+      ]),
+    ),
   );
+
+export function findBrokenAt(
+  { clauses, story, points, size, sentences }: Whole,
+  places: ReadonlyMap<string, Vec3>,
+): readonly string[] {
   const stretch = story.new("number");
   story.guess(stretch, 0);
   const scaleAt = (at: Lookup) => size * MOST_SCALED ** Math.tanh(at(stretch) / size);

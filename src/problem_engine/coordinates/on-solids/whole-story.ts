@@ -70,7 +70,7 @@ function tellAll(clauses: readonly string[], story: Story) {
   const known = new Set<string>();
   const sentences = new Map<unknown, string>();
   const unread: Unread[] = [];
-  const loose = new Set<string>();
+  const loose = new Map<string, string>();
   for (const clause of clauses) {
     const fresh = labelsOf(clause).filter((name) => !known.has(name));
     const asks = isQuestion(clause);
@@ -83,17 +83,21 @@ function tellAll(clauses: readonly string[], story: Story) {
     const isKnown = asks ? isAsked : isEmpty;
     const unknown = readOn(`${said}.`, story, isKnown);
     if (unknown.length > 0) unread.push({ clause, unknown: asks ? [] : unknown });
-    for (const name of once) loose.add(name);
+    for (const name of once) loose.set(name, clause);
     for (const told of [story.conditions, story.choices].flat())
       if (!sentences.has(told)) sentences.set(told, clause);
   }
-  if (story.isFlat) dropFeet(story, loose);
+  if (story.isFlat) dropFeet(story, loose, sentences);
   return { sentences, unread };
 }
 
 /** "Vẽ BD, CE lần lượt vuông góc với AC, AB": what ends a perpendicular and has no other place is its foot. */
-function dropFeet(story: Story, loose: ReadonlySet<string>): void {
-  for (const name of loose) {
+function dropFeet(
+  story: Story,
+  loose: ReadonlyMap<string, string>,
+  sentences: ReadonlyMap<unknown, string>,
+): void {
+  for (const [name, clause] of loose) {
     const point = story.find(name, "point");
     if (!isPoint(point) || !point.isOpen) continue;
     const runsThrough = (thing: Thing) =>
@@ -104,7 +108,11 @@ function dropFeet(story: Story, loose: ReadonlySet<string>): void {
       ({ things, holder }) => things.includes(point) || (!holder && things.some(runsThrough)),
     );
     const [only, more] = placing;
-    const onto = !more && only?.isSquare && only.things.find((thing) => !runsThrough(thing));
+    const onto =
+      !more &&
+      only?.isSquare &&
+      sentences.get(only) === clause &&
+      only.things.find((thing) => !runsThrough(thing));
     const start = only?.things.find(runsThrough)?.formula?.parts.find((part) => part !== point);
     if (onto && !onto.formula?.parts.includes(start!)) story.require(on(point, onto));
   }
