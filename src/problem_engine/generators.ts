@@ -5,7 +5,7 @@
 
 import { compileFigureCode } from "../figure/compile";
 import { oxyToFigureCode, oxyzToFigureCode } from "./coordinates/generate";
-import { drawWorded } from "./coordinates/in-plane/whole-figure";
+import { drawWorded, holdsWords } from "./coordinates/in-plane/whole-figure";
 import { findBroken } from "./coordinates/on-solids/agree";
 import { drawAlone, readAlone } from "./coordinates/on-solids/draw-alone";
 import { findUnread } from "./coordinates/on-solids/unread";
@@ -74,8 +74,8 @@ const hideUntoldCentre = (problem: string) => ({
 export const generate2d = (problem: string): GenerationResult => underPlainNames(problem, drawWhole);
 
 function drawWhole(problem: string): GenerationResult {
-  const result = generateFigure2d(problem);
-  const worded = result.ok && !result.todo ? undefined : drawWorded(problem);
+  const result = generateFigure2d(problem, (figure) => holdsWords(problem, figure));
+  const worded = result.ok && !result.todo && !result.isDisputed ? undefined : drawWorded(problem);
   if (worded)
     return {
       ok: true,

@@ -43,9 +43,13 @@ export interface Failure2d {
   coverage: Coverage;
 }
 /** `todo` is what a figure lacks that is whole but for it. */
-export type Pipeline2dResult = { ok: true; figure: Figure2d; todo?: PartialTodo } | Failure2d;
+export type Pipeline2dResult =
+  { ok: true; figure: Figure2d; todo?: PartialTodo; isDisputed?: boolean } | Failure2d;
 
-export function generateFigure2d(problem: string): Pipeline2dResult {
+/** Whether a figure shows all that its statement tells; undefined where that is not known. */
+export type Judge = (figure: ConstructionSpec) => boolean | undefined;
+
+export function generateFigure2d(problem: string, judge: Judge = () => undefined): Pipeline2dResult {
   const match = matchIntents2d(normalizeStatement(problem));
   if (!match.ok) return match;
   const { coverage, givens, known } = match;
@@ -67,14 +71,16 @@ export function generateFigure2d(problem: string): Pipeline2dResult {
       coverage,
     };
   const missingNamed = checkNamedPoints2d(match.asked.join(". "), dsl);
+  const isRight = judge(dsl);
   const unread = [
-    ...findUnread(match.told, match.intents, told),
+    ...(isRight ? [] : findUnread(match.told, match.intents, told)),
     ...match.asked.filter((goal) => findBrokenFacts(readGoalFacts([goal]), dsl).length > 0),
   ];
   const todo = { missingNamed, unread };
   return {
     ok: true,
     figure: { ...figure, coverage },
+    isDisputed: isRight === false,
     ...(missingNamed.length + unread.length > 0 && { todo }),
   };
 }

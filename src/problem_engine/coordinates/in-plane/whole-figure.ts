@@ -2,8 +2,23 @@
 import { findFaults } from "../../plane_figure/last-checks";
 import { normalizeStatement, recognizeProblemText2d } from "../../plane_figure/recognise";
 import { readTold } from "../../plane_figure/told";
+import type { ConstructionSpec } from "../../plane_model/entities";
+import { Resolver2d } from "../../plane_model/resolver";
+import { findBrokenAt } from "../on-solids/agree";
 import { buildWorded, type Worded } from "./draw";
 import { readPlane } from "./read";
+
+/** Whether all that was read word by word holds in a figure; undefined where not every word was understood. */
+export function holdsWords(problem: string, dsl: ConstructionSpec): boolean | undefined {
+  const { whole } = readPlane(normalizeStatement(problem));
+  if (!whole) return undefined;
+  const resolver = new Resolver2d(dsl);
+  const places = dsl.points.flatMap(({ name }) => {
+    const place = resolver.point(name);
+    return place ? [[name, { ...place, z: 0 }] as const] : [];
+  });
+  return findBrokenAt(whole, new Map(places)).length === 0;
+}
 
 export function drawWorded(problem: string): Worded | undefined {
   const { whole } = readPlane(normalizeStatement(problem));

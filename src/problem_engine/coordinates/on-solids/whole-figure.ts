@@ -109,15 +109,17 @@ export function searchFor(
     const at = numbers.lookup(x);
     return some.flatMap(({ misses }) => misses(at, x));
   };
+  const areMet = (some: readonly Part[], x: readonly number[]) =>
+    missesOf(some)(x).every((miss) => Math.abs(miss) < EXACT);
   const settle = (some: readonly Part[], x: readonly number[]) => {
-    const slopesOf = slopesBy(numbers, lookupIn, some);
-    return some.length > 0 ? minimizeSquares(missesOf(some), x, { steps: 60, slopesOf }) : x;
+    if (areMet(some, x)) return x;
+    return minimizeSquares(missesOf(some), x, { steps: 60, slopesOf: slopesBy(numbers, lookupIn, some) });
   };
   // The solid takes its shape before anything is laid through it.
   const first = parts.filter(({ touched }) => [...touched].every((thing) => guesses.has(thing)));
   return {
     ...numbers,
-    isSolved: (x: readonly number[]) => missesOf(parts)(x).every((miss) => Math.abs(miss) < EXACT),
+    isSolved: (x: readonly number[]) => areMet(parts, x),
     find(seed: number) {
       const x = settle(first, numbers.start(seed));
       return settle(parts, led.length > 0 ? settle([...parts, ...led], x) : x);
