@@ -113,8 +113,8 @@ const WORDINGS: readonly Repair[] = [
   repair("góc nhọn A bằng 60° → góc A bằng 60°", say`(?<=góc )(?:nhọn|tù) (?=${LABEL}${END})`),
   repair(
     "AM ⊥ SB, trên SC lấy N → AM ⊥ SB. Trên SC lấy N",
-    say`(?:,| và|, và) (?:trên|trong) (?=[^.;,]{2,25} (?:lấy|vẽ) )`,
-    ". Trên ",
+    say`(?:,| và|, và) ${named("place", "trên|trong|qua|từ")} (?=[^.;,]{1,25} (?:lấy|vẽ) )`,
+    ({ place }) => `. ${place} `,
   ),
   repair(
     "Qua G vẽ đường thẳng vuông góc với (SAB), qua O vẽ đường thẳng vuông góc với đáy, chúng cắt nhau → Đường thẳng qua G vuông góc với (SAB) và đường thẳng qua O vuông góc với đáy cắt nhau",

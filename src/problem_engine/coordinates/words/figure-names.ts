@@ -196,8 +196,7 @@ export class FigureNames {
     if (found.length > 0 || !last || this.cursor.see(OTHER_FIGURE) || this.cursor.see(ROUND_SOLID))
       return found;
     // "chân đường cao vẽ từ B của tam giác ABC": it is told later.
-    const isLast = this.story.isFlat && !this.story.isPlane;
-    return this.take(FIGURE_WORD) || isLast || !this.cursor.see(FROM) ? [last] : found;
+    return this.take(FIGURE_WORD) || !this.cursor.see(FROM) ? [last] : found;
   }
 
   /** "tâm của ABCD": not of a tetrahedron, where a prism has these corners. */
