@@ -9,7 +9,7 @@ import { readAlone } from "../src/problem_engine/coordinates/on-solids/draw-alon
 import { findUnread } from "../src/problem_engine/coordinates/on-solids/unread";
 import { tellStory } from "../src/problem_engine/coordinates/reader";
 import { detectModeSmart } from "../src/problem_engine/detect-frame";
-import { namesInGoals, namesOnSolid } from "../src/problem_engine/front/clauses/goal-names";
+import { namesInGoals, namesSpokenOf } from "../src/problem_engine/front/clauses/goal-names";
 import { splitClauses2d, withoutItem } from "../src/problem_engine/front/clauses/plane";
 import { splitClauses3d } from "../src/problem_engine/front/clauses/space";
 import { withPlainSigns } from "../src/problem_engine/front/marks/plain-signs";
@@ -128,7 +128,7 @@ function tellGaps(statement: string, code: string, road: string): string[] {
   const isSeen = (name: string): boolean => figure.pts.has(name);
   const gaps = {
     ...(road === "2d" ? findPlaneGaps(typed) : road === "3d" ? findSolidGaps(typed) : {}),
-    "front/clauses/goal-names": [...namesInGoals(whole), ...namesOnSolid(whole)].filter(
+    "front/clauses/goal-names": [...namesInGoals(whole), ...namesSpokenOf(whole)].filter(
       (name) => !isSeen(name),
     ),
     "told-lines": findUnseenLines(typed, figure),

@@ -2,9 +2,10 @@
 import { compileFigureCode } from "../figure/compile";
 import { detectModeSmart, type FrameKind } from "./detect-frame";
 import { isAboutSolid } from "./detect-mode";
-import { namesInGoals, namesOnSolid } from "./front/clauses/goal-names";
+import { namesInGoals, namesSpokenOf } from "./front/clauses/goal-names";
 import { holdsUnknownWord, isBeyondPlane, isEnglish } from "./front/english/translate";
 import { withPlainSigns } from "./front/marks/plain-signs";
+import { normalizeProblemText3d } from "./front/space";
 import { tellSpaceStory } from "./front/stories/in-space";
 import { readMarks, readTyped, readWhole, tellInOrder } from "./front/typed";
 import { endLinks } from "./front/wordings/chains";
@@ -132,7 +133,10 @@ function checkFigure(
     return { ok: false, mode: result.mode, reason: "broken-code", message: TANGLED };
   if (result.partial) return result;
   const isSolid = figure.is3d && !figure.axes;
-  const spoken = [...namesInGoals(whole), ...(figure.axes ? [] : namesOnSolid(whole))];
+  const spoken = [
+    ...namesInGoals(whole),
+    ...(figure.axes ? [] : namesSpokenOf(isSolid ? normalizeProblemText3d(whole) : whole)),
+  ];
   const missingNamed = [...new Set(spoken)].filter((name) => !figure.pts.has(name));
   if (isSolid) missingNamed.push(...findUnseenLines(problem, figure));
   const unseen = isSolid ? findUnseenSizes(problem, figure) : [];

@@ -7,7 +7,7 @@ import { PLANE, ThingNames } from "./thing-names";
 
 export abstract class Mentions extends ThingNames {
   /** How much was told before this sentence. */
-  private earlier = 0;
+  private earlier = this.story.mentions.length;
 
   protected markSentence(): void {
     this.earlier = this.story.mentions.length;
@@ -94,6 +94,12 @@ export abstract class Mentions extends ThingNames {
     return ground;
   }
 
+  /** "Tiếp tuyến tại M cắt hai tiếp tuyến đó": it is none of the two. */
+  protected withoutSubject(things: Things): Things {
+    const own = this.story.mentions.slice(this.earlier).filter((thing) => things.includes(thing));
+    return new Set(own).size === 1 ? things.filter((thing) => thing !== own[0]) : things;
+  }
+
   /** "Mặt phẳng này" may have no name, "hai đường thẳng đó" are not the one that is being described. */
   protected mentioned(kind: Kind, count: number): Things {
     const isCircle = this.story.isFlat && kind === "circle";
@@ -101,7 +107,8 @@ export abstract class Mentions extends ThingNames {
     const alike = told.filter((thing) => thing.kind === kind);
     if (this.story.isFlat && kind === "line") {
       const described = alike.filter((thing) => !thing.name && thing.formula?.how !== "through");
-      if (described.length >= count) return described;
+      const before = count > 1 ? this.withoutSubject(described) : described;
+      if (before.length >= count) return before;
     }
     // "cắt mặt phẳng đó" speaks of none that only holds a circle.
     const cuts = alike.filter(({ formula }) => !isKind(formula?.parts[0], "circle"));

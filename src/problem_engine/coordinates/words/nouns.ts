@@ -155,7 +155,8 @@ export class NounReader extends Mentions {
         const told =
           own.length === 0 && !/^chân/i.test(found.text) && this.take(THIS) ? this.story.mentions : [];
         const same = told.filter((one) => one.kind === kind && (kind === "line" || !one.name));
-        if (same.length > 0) return same.slice(SEVERAL.test(found.text) ? -2 : -1);
+        if (same.length > 0)
+          return SEVERAL.test(found.text) ? this.withoutSubject(same).slice(-2) : same.slice(-1);
         this.wanted = own.length || this.wanted;
         this.areSeveral = this.wanted > 1 || SEVERAL.test(found.text);
         this.areTwo = /^hai\s/i.test(found.text);

@@ -1,5 +1,6 @@
 import { expect, test } from "vitest";
-import { namesOnSolid } from "./goal-names";
+import { normalizeProblemText3d } from "../space";
+import { namesSpokenOf } from "./goal-names";
 
 test("finds the points of a solid that only a question speaks of", () => {
   const cases: readonly (readonly [string, string])[] = [
@@ -15,5 +16,6 @@ test("finds the points of a solid that only a question speaks of", () => {
     // Volumes, solids and shouted words are no points.
     ["Tính VS.ABC theo V. Khẳng định nào SAI với hình nón (N1)?", "S A B C"],
   ];
-  for (const [text, names] of cases) expect(namesOnSolid(text).join(" "), text).toBe(names);
+  for (const [text, names] of cases)
+    expect(namesSpokenOf(normalizeProblemText3d(text)).join(" "), text).toBe(names);
 });

@@ -5,7 +5,6 @@
 
 import { listPointLabels, NAME_END, normalizePrimeMarks, POINT, splitPointList } from "../../text/labels";
 import { all, listOf, named, phrase, rewrite, WORD_END, WORD_START } from "../../text/phrase";
-import { normalizeProblemText3d } from "../space";
 
 const GOAL = phrase`${WORD_START}(?:[Cc]hứng (?:minh|tỏ)|[Cc]mr|[Cc]/m|[Pp]rove|[Ss]how|[Tt](?:ìm|ính)|[Xx]ác định)${WORD_END}[^.;?]{1,300}`;
 const PLACE_WORD = "giao điểm|trung điểm|trọng tâm|trực tâm";
@@ -32,9 +31,9 @@ const ROLE = phrase`(?<=\p{L} )(?:tâm|đỉnh|hình chiếu|(?:tiếp )?điểm
 /** "Bài IV" and "(II)" name no points. */
 const HEADING = phrase`(?<!\p{L})(?:Bài|Câu|Phần|Đề) [IVX]{1,4}(?![\p{L}\d'])|\(~[IVX]{2,4}~\)`;
 
-/** All points that are spoken of with others or met somewhere: a solid is drawn with each of them, whoever asks for it. */
-export function namesOnSolid(problem: string): string[] {
-  const told = rewrite(normalizeProblemText3d(problem), HEADING, () => "");
+/** All points that are spoken of with others or met somewhere: a figure is drawn with each of them, whoever asks for it. */
+export function namesSpokenOf(problem: string): string[] {
+  const told = rewrite(problem, HEADING, () => "");
   return [
     ...new Set([
       ...all(SPOKEN, told).flatMap(({ run, spots }) => listPointLabels(run || spots)),
