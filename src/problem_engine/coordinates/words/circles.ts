@@ -18,7 +18,7 @@ import {
 import { readAngle } from "./angles";
 import type { Things } from "./figure-names";
 import type { NounReader } from "./nouns";
-import { NOTHING_MORE } from "./words";
+import { AND, NOTHING_MORE } from "./words";
 
 const OF = say`(?:của|với|đến|tới|cho|trong)${END}`;
 
@@ -147,17 +147,27 @@ export const onDiameters =
 
 const CORNER = say`góc (?:đỉnh )?${named("corner", LABEL)}${END}`;
 /** "đường tròn bàng tiếp góc A của tam giác ABC" */
-export function excircle(nouns: NounReader): readonly [Thing<"circle">] | null {
+export function excircle(nouns: NounReader): readonly Thing<"circle">[] | null {
   // The triangle may only be named behind it.
-  const corner = nouns.cursor.take(CORNER)?.corner;
-  const vertex = corner ? nouns.story.get("point", corner) : readAngle(nouns)?.vertex;
+  const told = nouns.cursor.take(CORNER)?.corner;
+  const vertices = told ? [nouns.story.get("point", told)] : [readAngle(nouns)?.vertex];
+  // "đường tròn bàng tiếp góc B, góc C"
+  const next = () => nouns.attempt(() => nouns.take(AND) && nouns.cursor.take(CORNER))?.corner;
+  for (let corner = told && next(); corner; corner = next()) vertices.push(nouns.story.get("point", corner));
   nouns.take(OF);
-  const [b, c, more] = nouns.figures()[0]?.filter((corner) => corner !== vertex) ?? [];
-  if (!vertex || !b || !c || more) return null;
+  const corners = nouns.figures()[0] ?? [];
+  const circles = vertices.map((vertex) => {
+    const [b, c, more] = corners.filter((corner) => corner !== vertex);
+    return vertex && b && c && !more ? excircleAt(vertex, b, c) : null;
+  });
+  return circles.every((circle) => circle !== null) ? circles : null;
+}
+
+function excircleAt(vertex: Point, b: Point, c: Point): Thing<"circle"> {
   const centre = Thing.from("point", [vertex, b, c], (at) => {
     const [p, q, r] = [at(vertex), at(b), at(c)];
     const [toP, toQ, toR] = [-distance(q, r), distance(r, p), distance(p, q)];
     return scale(add(add(scale(p, toP), scale(q, toQ)), scale(r, toR)), 1 / (toP + toQ + toR));
   });
-  return [make.roundOf("circle", centre, [vertex, b, c], true) as Thing<"circle">];
+  return make.roundOf("circle", centre, [vertex, b, c], true) as Thing<"circle">;
 }
