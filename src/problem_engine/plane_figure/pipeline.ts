@@ -47,7 +47,7 @@ export type Pipeline2dResult =
   { ok: true; figure: Figure2d; todo?: PartialTodo; isDisputed?: boolean } | Failure2d;
 
 /** Whether a figure shows all that its statement tells; undefined where that is not known. */
-export type Judge = (figure: ConstructionSpec) => boolean | undefined;
+type Judge = (figure: ConstructionSpec) => boolean | undefined;
 
 export function generateFigure2d(problem: string, judge: Judge = () => undefined): Pipeline2dResult {
   const match = matchIntents2d(normalizeStatement(problem));
