@@ -55,7 +55,7 @@ const WORDINGS: readonly Repair[] = [
   repair("Mặt phẳng (AMN) chia khối chóp thành hai phần → Mặt phẳng (AMN)", phrase`${IDLE}`),
   repair(
     "Một căn phòng có dạng hình hộp → hình hộp",
-    say`^[^.;,]{1,70}? (?:có )?dạng (?:một )?(?=(?:hình|khối) )`,
+    say`^[^.;,]{1,70}? (?:có )?dạng (?:một )?(?=(?:hình|khối|(?:nửa )?đường tròn|cung tròn) )`,
   ),
   repair(
     "Từ hình lập phương ABCD.EFGH, bác thợ mộc cưa bỏ một góc theo mặt phẳng → mặt phẳng",

@@ -45,7 +45,8 @@ export function arcs(nouns: NounReader): Things | null {
   const circle = drawn.length > 0 ? (roundHere(nouns, drawn.flat()) ?? story.new("circle")) : null;
   if (!isKind(circle, "circle")) return null;
   if (cursor.see(TOLD_OF_IT)) nouns.tellMore([circle], true);
-  for (const end of drawn.flat()) if (!isPlaced(nouns, end)) story.require(on(end, circle));
+  for (const point of [...drawn.flat(), ...(middle ? [middle] : [])])
+    if (!isPlaced(nouns, point)) story.require(on(point, circle));
   // "Các cung AB, BC, CD" go on around the circle.
   const row = [...new Set(drawn.flat())];
   if (drawn.length > 2 && drawn.every(([start], i) => start === row[i])) story.choose(inOrder(row));

@@ -13,6 +13,7 @@ const FROM_UPRIGHT = phrase`phương thẳng đứng|(?:tạo|hợp) với (?:\p
 /** "Gọi H là hình chiếu của E trên FG" */
 const LEVEL = phrase`${named("name", NAME)} là hình chiếu (?:vuông góc )?của (?:điểm )?${named("of", NAME)} (?:trên|lên) [A-Z]{2}`;
 /** "đi 30 m đến C" */
+const BOTH_APART = phrase`${named("one", NAME)} và ${named("other", NAME)} cách nhau[^.;,]{0,15}$`;
 const LEADS_ON = phrase`^ (?:thì )?(?:đến|tới|là đến)(?!\p{L})`;
 /** "đi từ B 3 km đến C" */
 const FROM = phrase`từ (?:\p{Ll}+ ){0,3}${named("name", NAME)}[^.;,\d]{0,40}$`;
@@ -218,6 +219,8 @@ export class Scene extends Things {
     const way = first(FROM_TO, this.text.slice(Math.max(0, at - 90), at));
     if (way && !this.isUpright) return this.measure(way.from, way.to, size);
     if (before.some(({ apart }) => apart)) {
+      const both = first(BOTH_APART, this.text.slice(Math.max(0, at - 60), at));
+      if (both && !this.isUpright) return this.measure(both.one, both.other, size);
       const places = named.filter((one) => !one.end);
       const { twin, noun } = earlier.findLast(({ thing }) => thing?.twin)?.thing ?? {};
       const alike = this.all.filter((thing) => thing.noun === noun);
