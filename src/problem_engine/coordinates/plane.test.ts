@@ -88,6 +88,11 @@ it.each([
   ],
   ["Hai đường chéo của tứ giác ABCD cắt nhau tại E, biết A(0; 0), B(0; 4), C(4; 4), D(2; 0).", "E 1.33 1.33"],
   [
+    "Cho A(1; 1), B(4; 2), C(3; 5). Phép tịnh tiến theo vectơ v = (2; -1) biến tam giác ABC thành tam giác MNP.",
+    "M 3 0, N 6 1, P 5 4",
+  ],
+  ["Lúc t = 0 vật ở A(1; 2), lúc t = 3 vật ở B(7; 5). Tìm vị trí C của vật lúc t = 5.", "C 11 7"],
+  [
     "1) Vẽ d: y = x + 1 và e: y = -x + 5. 2) d và e cắt nhau tại A. 3) Tìm trên đồ thị hàm số y = x² hai điểm có tung độ bằng 4, gọi là M và N (M nằm bên trái N).",
     "A 2 3, M -2 4, N 2 4",
   ],
@@ -539,6 +544,7 @@ it.each([
   ["Cho A(1; 4), B(4; 5) và d: y = 1. Tìm P, Q thuộc d sao cho ABQP là hình bình hành có PQ = 2.", "• P "],
   ["Cho A(0; 0), B(9; 0). M thuộc đoạn AB, căn bậc hai của MA bằng 2.", "«căn bậc hai của MA bằng 2»"],
   ["Cho A(1; 2), B(4; 6). Một con đường rộng 5 m nối A với B.", "rộng 5 m nối A với B"],
+  ["Đường thẳng d: x = 5 cắt đường tròn (C): x² + y² = 4 tại M và N.", "• M "],
 ])("names what is missing of %s", (statement, missing) => {
   const figure = oxyToFigureCode(statement);
   expect(figure.ok && figure.partial?.message).toContain(missing);

@@ -104,6 +104,10 @@ const FILLERS: readonly Repair[] = [
     ({ sign }) => `hoành độ ${sign} và tung độ ${sign}`,
   ),
   repair(
+    "phương trình mặt phẳng theo đoạn chắn → phương trình mặt phẳng",
+    say` (?:theo|dạng) đoạn chắn${END}`,
+  ),
+  repair(
     "Vẽ d ứng với giá trị m vừa tìm được → Vẽ d",
     say` (?:(?:ứng )?với )(?:các )?(?:giá trị )?(?:của )?[a-z] (?:đã |vừa )?tìm được(?: ở (?:câu|ý|phần) \p{L}\)?)?${END}`,
   ),

@@ -51,7 +51,7 @@ export const SPACE_WORDINGS: readonly Repair[] = [
   ),
   repair(
     "Đường thẳng AB, với A ⟨0⟩ và B ⟨1⟩, cắt Ox → Đường thẳng AB (A ⟨0⟩ và B ⟨1⟩) cắt Ox",
-    say`(?<=[\p{L}\d']),? (?:với|trong đó|biết) ${named("told", `${LABEL}~⟨\\d+⟩(?:~(?:,|và)~${LABEL}~⟨\\d+⟩)*`)}(?!~(?:,|và)~${LABEL}~⟨)(?:,|(?! (?:cùng |đều )?(?:nằm|thuộc)${END}))(?= (?!là${END})\p{Ll})`,
+    say`(?:(?<=[\p{L}\d']),|(?<=[A-Z]['\d]?|\))) (?:với|trong đó|biết) ${named("told", `${LABEL}~⟨\\d+⟩(?:~(?:,|và)~${LABEL}~⟨\\d+⟩)*`)}(?!~(?:,|và)~${LABEL}~⟨)(?:,|(?! (?:cùng |đều )?(?:nằm|thuộc)${END}))(?= (?!là${END})\p{Ll})`,
     ({ told }) => ` (${told})`,
   ),
   repair(
@@ -81,6 +81,14 @@ export const SPACE_WORDINGS: readonly Repair[] = [
     "Phép quay tâm O góc 90° biến d thành e → e là ảnh của d qua Phép quay tâm O góc 90°",
     say`${said("mapping", `phép ${gap(60, ".;")}`)} biến ${named("from", gap(40, ".,;"))} thành ${named("to", gap(40, ".,;"))}(?=[.,;]|$)`,
     ({ mapping, from, to }) => `${to} là ảnh của ${from} qua ${mapping}`,
+  ),
+  repair(
+    "tam giác MNP là ảnh của tam giác ABC qua phép quay → tam giác MNP có M, N, P lần lượt là ảnh của A, B, C qua phép quay",
+    say`${run("to", 3, 4)} (?:là ảnh của|đối xứng với) ${words("(?:tam giác|tứ giác|hình (?:vuông|thoi|chữ nhật|bình hành|thang)) ")}${run("from", 3, 4)}`,
+    ({ to, from, text }) => {
+      const [images, points] = [namesIn(to), namesIn(from)].map((names) => names.join(", "));
+      return `${to} có ${images} lần lượt ${/đối/i.test(text) ? "đối xứng với" : "là ảnh của"} ${points}`;
+    },
   ),
   repair(
     "Quay A quanh O góc 90° được B, lấy đối xứng A qua d ta được C, chiếu A lên d được H → B là ảnh của A qua phép quay quanh O góc 90°, C đối xứng với A qua d, H là hình chiếu của A lên d",

@@ -31,9 +31,9 @@ const inSeconds = ({ count, clock }: { readonly count: string; readonly clock: s
   Number(count.replace(",", ".")) * secondsIn(clock);
 
 const CLOCK =
-  `${words("lúc")} ${named("hour", "\\d{1,2}")}~(?:giờ|h)(?:~${named("minute", "\\d{1,2}")}(?:~phút)?)?(?!\\p{L})` as const;
+  `(?:${words("lúc")} ${named("hour", "\\d{1,2}")}~(?:giờ|h)(?:~${named("minute", "\\d{1,2}")}(?:~phút)?)?|${words("(?:lúc|khi|tại thời điểm|ở thời điểm)")} t~=~${named("hour", "\\d{1,3}")}(?:~(?:giây|phút|giờ|s|h))?)(?!\\p{L})` as const;
 const STOP = `${named("name", LABEL)}${END}` as const;
-const THERE = words("(?:ở|tại|đến|tới) (?:(?:vị trí|điểm) )?");
+const THERE = words("(?:(?:ở|tại|đến|tới) (?:(?:vị trí|điểm) )?|(?:vị trí|điểm) )");
 /** "lúc 8 giờ tàu ở A", "đến B lúc 9 giờ", "C là vị trí của tàu lúc 10 giờ" */
 const AT_TIME = [
   phrase`${CLOCK}[^.;⟨]{0,60}? ${THERE}${STOP}`,
@@ -44,7 +44,8 @@ const AT_TIME = [
 /** "lúc 8 giờ ở A, lúc 8 giờ 10 phút ở B, lúc 8 giờ 20 phút ở C" */
 function readClock(text: string, story: Story): void {
   const stops = AT_TIME.flatMap((form) => all<"hour" | "minute" | "name">(form, text)).flatMap(
-    ({ hour, minute, name }) => {
+    ({ hour, minute, name, at, end }) => {
+      story.heed(at, end);
       const point = story.find(name, "point");
       return isKind(point, "point") ? [{ point, time: 60 * Number(hour) + Number(minute || 0) }] : [];
     },

@@ -6,9 +6,9 @@ import { distance, length, type Vec3, vec3 } from "../../../common/vec3";
 import { along } from "../../space_model/geometry";
 import { placesOn } from "../things/curves";
 import { isKnown } from "../things/places";
-import { onRim, placeOf } from "../things/relations";
+import { gapBetween, onRim, placeOf } from "../things/relations";
 import type { Story } from "../things/story";
-import { isKind, type Lookup, type Point, type Thing, type Values } from "../things/things";
+import { isKind, isStraight, type Lookup, type Point, Thing, type Values } from "../things/things";
 
 type Free = Point | Thing<"line">;
 /** In radians, first to the upper right */
@@ -23,6 +23,8 @@ const WAYS: readonly Vec3[] = [
 const STEPS = [0.45, -0.5, 0.25, -0.3, 0.8, -0.9];
 /** In sizes of the figure: no other point is nearer. */
 const ROOM = 0.12;
+
+const NEAR = 1e-6;
 
 /** On level ground they are counted from the x axis. */
 const around = (circle: Values["circle"]): Vec3[] =>
@@ -54,8 +56,14 @@ export function freePlaces(
         around({ centre: vec3(0, 0, 0), normal: vec3(0, 0, 1), radius }),
       ),
     );
+  // "x = 5 cắt (C) tại M": told to lie on both, it is no free point of either.
+  const own = thing.formula?.parts.find((part) => isStraight(part));
+  const isOff = (place: Vec3) =>
+    own && own !== holder && gapBetween(Thing.at("point", place), own, at) > NEAR;
   const isNarrow = (place: Vec3) => known.some((other) => distance(place, other) < ROOM * size);
-  return places.toSorted((one, other) => Number(isNarrow(one)) - Number(isNarrow(other)));
+  return places
+    .filter((place) => !isOff(place))
+    .toSorted((one, other) => Number(isNarrow(one)) - Number(isNarrow(other)));
 }
 
 function placesIn(holder: Thing | undefined, size: number, at: Lookup): Vec3[] {

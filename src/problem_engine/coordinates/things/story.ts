@@ -175,12 +175,12 @@ export class Story extends Telling {
     this.follow(round, circleAbout(centre, radius, plane));
   }
 
-  /** "Mặt cầu (S) biểu diễn bề mặt quả bóng" */
-  private nameBall(): void {
-    const spheres = this.things.filter((thing) => thing.kind === "sphere");
-    const [ball, more] = spheres.filter((thing) => !thing.isOpen && !thing.name);
-    const told = spheres.filter((thing) => thing.name);
-    if (ball && !more && told.length === 1 && told[0]!.isOpen) this.follow(told[0]!, ball);
+  /** "Mặt cầu (S) biểu diễn bề mặt quả bóng", "cắt (S) theo một đường tròn … đường tròn (H)" */
+  private nameRound(kind: "sphere" | "circle"): void {
+    const alike = this.things.filter((thing) => thing.kind === kind);
+    const [plain, more] = alike.filter((thing) => !thing.isOpen && !thing.name);
+    const told = alike.filter((thing) => thing.name);
+    if (plain && !more && told.length === 1 && told[0]!.isOpen) this.follow(told[0]!, plain);
   }
 
   /** Its centre as a point that may get a name and a place. */
@@ -240,7 +240,8 @@ export class Story extends Telling {
 
   /** No sphere or circle is left open, and the ground is where z is 0. */
   finish(): void {
-    this.nameBall();
+    this.nameRound("sphere");
+    this.nameRound("circle");
     for (const word of ["đất", "sàn", "nền"]) {
       const ground = this.names.get(`plane ${word}`) as Thing<"plane"> | undefined;
       if (ground?.isOpen) ground.data = { normal: vec3(0, 0, 1), offset: 0 };

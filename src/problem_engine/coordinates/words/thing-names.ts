@@ -1,5 +1,5 @@
 /** Reads names of things ("d", "(P)", "(ABC)", "AB", "Ox") and the numbers that stand behind them. */
-import { vec3 } from "../../../common/vec3";
+import { distance, vec3 } from "../../../common/vec3";
 import { named, next, phrase } from "../../text/phrase";
 import { END, LABEL, run, say } from "../../text/say";
 import { type Datum, MARK } from "../data";
@@ -12,10 +12,12 @@ import {
   vectorBetween,
   vectorTo,
 } from "../things/formulas";
+import { lookupIn } from "../things/places";
 import { on, parallel } from "../things/relations";
 import type { Story } from "../things/story";
+import { SPECK } from "../things/telling";
 import type { Kind, Point, Thing } from "../things/things";
-import { AXES, areOne, isKind, isPoint, openParts } from "../things/things";
+import { AXES, areOne, isKind, isPoint, isRound, openParts } from "../things/things";
 import type { Cursor } from "./cursor";
 import { FigureNames, type Things } from "./figure-names";
 import { AND } from "./words";
@@ -87,10 +89,10 @@ export abstract class ThingNames extends FigureNames {
       const known = story.find(bracketed.name, "plane", "sphere", "circle", "line", "conic");
       if (known && is(known.kind)) return known;
       // "Đường tròn tâm I … Vẽ đường tròn (I)"
-      const isCircle = story.isFlat && (kind === "circle" || (!kind && story.isPlane));
-      const middle = isCircle && story.find(bracketed.name, "point");
-      const about =
-        middle && story.things.find((one) => isKind(one, "circle") && areOne(story.centre(one), middle));
+      const round = kind ?? (story.isFlat && story.isPlane ? "circle" : undefined);
+      const isRoundOne = round === "circle" || round === "sphere";
+      const middle = isRoundOne ? story.find(bracketed.name, "point") : undefined;
+      const about = isPoint(middle) && this.roundAbout(middle, round);
       if (about) return about;
       const behind = story.isFlat ? this.kindBehind(bracketed.end) : undefined;
       const sort = behind ?? kind ?? usualKind(bracketed.name, story.isFlat);
@@ -113,6 +115,15 @@ export abstract class ThingNames extends FigureNames {
     if (large) return story.get(kind, large.name);
     const label = is("point") && cursor.take(POINT);
     return label && !story.quantities.has(label.name) ? story.get("point", label.name) : null;
+  }
+
+  /** The one whose centre it is, by what was told or by where both are. */
+  private roundAbout(middle: Point, kind?: Kind): Thing | undefined {
+    const at = lookupIn(new Map());
+    return this.story.things.filter(isRound).find((one) => {
+      const centre = this.story.centre(one);
+      return one.kind === kind && (areOne(centre, middle) || distance(at(centre), at(middle)) < SPECK);
+    });
   }
 
   /** "Ax", "xy" in a plane figure */

@@ -100,6 +100,11 @@ const FORMS: readonly [Phrase<Part>, (found: Found<Part>) => string][] = [
     phrase`${NAME_START}${NAMES} ${opt("lần lượt")}${named("what", "(?:thuộc|(?:nằm )?(?:trên|giữa)) (?:(?! cắt (?:hình|khối|tứ diện)| đến hai )[^;]){1,120}")}`,
     ({ names, what }) => `Lấy ${splitPointList(names).length > 1 ? "các " : ""}điểm ${names} ${what}`,
   ],
+  // "Điểm N đối xứng với M qua I có tọa độ (-1; -3)"
+  [
+    phrase`${NAME_START}${NAMES} ${opt("lần lượt")}${opt("là (?:điểm )?")}${named("what", `đối xứng (?:với|của) [^.,;]{1,30}? qua (?:(?!${STOPS})(?:\\([^()]*\\)|[^()])){1,60}`)}`,
+    ({ names, what }) => `Lấy điểm ${names} ${what}`,
+  ],
   // "Tính khoảng cách OH từ tâm O đến dây AB", "tổng các khoảng cách DH và DK từ D đến AB và AC"
   [
     phrase`(?:khoảng cách|vuông góc) ${named("names", listOf(`${PAIR()}${NAME_END}`, 1))} ${opt("vẽ")}từ [^.;,]{1,40}? (?:đến|xuống|tới) (?:(?:các|hai|cạnh|dây|bên|đường thẳng) ){0,3}${named("what", listOf(`${PAIR()}${NAME_END}`, 1))}`,
