@@ -9,7 +9,7 @@ import { CONIC_SIZE } from "./things/curves";
 import { somePointsOn } from "./things/formulas";
 import { on } from "./things/relations";
 import type { Story } from "./things/story";
-import { isKind, isPoint, type Kind, type Thing } from "./things/things";
+import { isKind, isPoint, type Kind, type Point, type Thing } from "./things/things";
 import { readAngles } from "./words/angles";
 import { readComparison } from "./words/comparisons";
 import { Cursor } from "./words/cursor";
@@ -19,6 +19,7 @@ import { type Drawn, readSides, type Sides } from "./words/half-planes";
 import { locusOf } from "./words/loci";
 import { MeasureReader, UNDRAWN_SIZE } from "./words/measures";
 import { NounReader } from "./words/nouns";
+import { readRow } from "./words/rows";
 import { IN_TURN } from "./words/verb";
 import { VERBS } from "./words/verbs";
 import { isEmpty } from "./words/words";
@@ -71,7 +72,7 @@ const WITHIN = say`(?:trên|qua|từ|trong)${END}`;
 const WHERE = say`tại${END}`;
 /** "Vẽ tia Ax ⊥ (P) và lấy trên đó điểm S": on what was drawn last. */
 const ON_THAT = say`(?:(?:ta )?lấy )?trên (?:đó|nó)${END}(?=,? (?:(?:ta )?lấy${END}|(?:(?:một|hai|các) )?điểm${END}|[A-Z]))`;
-const TAKE = say`,?(?: lần lượt)? ?(?:ta )?(?:lấy|tìm|xác định|gọi|cho|vẽ|xét|viết|đặt)${END}|có${END}(?= (?:(?:các|hai|ba|một) )?(?:điểm${END}|tiếp tuyến${END}|[A-Z]))|,? ?(?=(?:các |hai |ba |một )?điểm${END} [A-Z])`;
+const TAKE = say`,?(?: (?:lần lượt|theo thứ tự))? ?(?:ta )?(?:lấy|tìm|xác định|gọi|cho|vẽ|xét|viết|đặt)${END}|có${END}(?= (?:(?:các|hai|ba|một) )?(?:điểm${END}|tiếp tuyến${END}|[A-Z]))|,? ?(?=(?:các |hai |ba |một )?điểm${END} [A-Z])`;
 /** "Viết phương trình tham số của …" */
 const EQUATION_OF = say`phương trình(?: (?:tham số|chính tắc|tổng quát|của|các)){0,4}${END}(?! (?:nào|sau|dưới|là|trên|có|dạng))(?= [\p{L}(])`;
 const OPENS = phrase`\(`;
@@ -131,6 +132,7 @@ export class StatementReader {
   private isEnded = false;
   /** Something was drawn from the held points. */
   private isServed = false;
+  private pivot: Point | null = null;
   /** "A, B": a list may go on. */
   private isListed = false;
   /** Where in the text the last thing was told of something. */
@@ -157,6 +159,7 @@ export class StatementReader {
     () => this.stop(),
     () => this.suppose(),
     () => this.nouns.attempt(() => this.locus()) !== null,
+    () => this.nouns.attempt(() => this.story.isPlane && readRow(this.nouns)) !== null,
     () => this.nouns.attempt(() => readComparison(this.nouns, this.measures)) !== null,
     () => this.nouns.attempt(() => this.story.isFlat && readAngles(this.nouns)) !== null,
     () => this.tell(),
@@ -201,6 +204,7 @@ export class StatementReader {
     if (this.isVague) this.story.vague.push(...this.story.things.slice(this.before));
     [this.isVague, this.before] = [false, this.story.things.length];
     [this.subjects, this.former, this.held, this.outer, this.isUnread] = [[], [], [], [], false];
+    this.pivot = null;
     return true;
   }
 
@@ -367,7 +371,18 @@ export class StatementReader {
 
   /** "Trên AB, AC lấy M, N": each on its own line. */
   private hold(found: Things): void {
+    const [line, more] = found;
+    const isBare = isKind(line, "line") && !more && line.isOpen && !line.name;
+    // "Qua M vẽ đường thẳng song song với AB cắt AC tại N và đường thẳng song song với AC cắt AB tại P"
+    const known = this.story.things.slice(0, this.drawn.things);
+    const isLoose =
+      isBare &&
+      !this.story.conditions.some(
+        ({ holder, things }) => holder === line && things.some((thing) => known.includes(thing)),
+      );
+    if (this.story.isPlane && this.held.length === 0 && this.pivot && isLoose) this.held = [this.pivot];
     const { held } = this;
+    if (isBare && held.length === 1 && isPoint(held[0])) this.pivot = held[0];
     // "Từ A, B vẽ Ax, By", too
     const areApart = (ones: Things, others: Things) =>
       ones.every(isPoint) && others.every((other) => isKind(other, "line", "circle"));

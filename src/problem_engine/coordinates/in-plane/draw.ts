@@ -145,9 +145,22 @@ class Construction {
 
   private join(p1: string, p2: string): void {
     const key = segmentKey(p1, p2);
+    // "góc AOB", where AC runs through O
+    if (this.isCovered(p1, p2)) return;
     if (!p1 || !p2 || p1 === p2 || this.drawn.has(key)) return;
     this.drawn.add(key);
     this.shapes.push({ kind: "segment", name: `${p1}${p2}`, p1, p2 });
+  }
+
+  private isCovered(p1: string, p2: string): boolean {
+    const places = [p1, p2].map((name) => this.places.get(name));
+    return this.shapes.some((shape) => {
+      if (shape.kind !== "segment") return false;
+      const [from, to] = [shape.p1, shape.p2].map((name) => this.places.get(name)!);
+      const isWithin = (place?: Vec2) =>
+        place && distance(from!, place) + distance(place, to!) < distance(from!, to!) + NEAR * NEAR;
+      return places.every(isWithin);
+    });
   }
 
   /** "d" goes on for ever, "Ox" one way, what has no name ends at the last of its points. */
@@ -184,7 +197,7 @@ class Construction {
     );
     this.shapes.push({
       kind: "line",
-      name: isLetter ? thing.name : `l${this.shapes.length}`,
+      name: isLetter ? thing.name : `line${this.shapes.length}`,
       p1: ends[0]!,
       p2: ends[1]!,
     });

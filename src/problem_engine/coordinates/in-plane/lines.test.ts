@@ -32,6 +32,24 @@ it.each<[string, string, (at: At) => number, number]>([
     (at) => ratio(at, "MFME"),
     2,
   ],
+  [
+    "sides and angles in a row with their numbers",
+    "Cho tam giác ABC có các góc A, B, C tỉ lệ với 1, 2, 3.",
+    (at) => ratio(at, "ABBC"),
+    2,
+  ],
+  [
+    "the sides of a trapezoid that meet when they are made longer",
+    "Cho hình thang ABCD có đáy lớn CD gấp ba đáy nhỏ AB. Hai cạnh bên kéo dài cắt nhau tại E.",
+    (at) => ratio(at, "EDEA"),
+    3,
+  ],
+  [
+    "what stands before a question in one sentence",
+    "Cho tam giác ABC có AP = 6, PB = 3. Đường thẳng d song song với BC cắt hai cạnh AB, AC tại P và Q khi đó QC bằng bao nhiêu?",
+    (at) => ratio(at, "PQBC"),
+    2 / 3,
+  ],
 ])("draws word by word: %s", (_, statement, measure, expected) => {
   expect(measure(placesOf(statement))).toBeCloseTo(expected, 4);
 });

@@ -6,6 +6,7 @@ import { minimizeSquares } from "../../../calc/least-squares";
 import { distance, type Vec3, vec3 } from "../../../common/vec3";
 import { clearnessOf } from "./../on-solids/whole-figure";
 import { isKnown, lookupIn, type Value } from "../things/places";
+import type { Choice } from "../things/relations";
 import type { Story } from "../things/story";
 import {
   type Circle,
@@ -17,6 +18,7 @@ import {
   sourceOf,
   type Thing,
 } from "../things/things";
+import { wishesFor } from "./usual";
 
 /** So many figures are tried. */
 const ATTEMPTS = 6;
@@ -25,6 +27,8 @@ const EXACT = 1e-6;
 const [CLEAR, APART] = [0.2, 0.02];
 /** A figure that is as clear as that is taken at once. */
 const ENOUGH = 0.07;
+/** So clearly a point is drawn to its side. */
+const LED = 0.15;
 const GOLDEN = 2.399963;
 
 /** In sizes of the figure, with the first corner on top; where something speaks against the first, the next may do. */
@@ -153,11 +157,25 @@ class Attempt {
     return values;
   }
 
-  private solve(open: readonly Thing[], start: readonly number[], steps: number) {
+  /** Of those that can be asked now the ones that speak of these things. */
+  private among<Told extends { readonly touched: ReadonlySet<Thing> }>(
+    told: readonly Told[],
+    open: readonly Thing[],
+  ): Told[] {
     const known = (thing: Thing) => open.includes(thing) || this.isPlaced(thing);
-    const conditions = this.plan.conditions.filter(
+    return told.filter(
       ({ touched }) => [...touched].every(known) && open.some((thing) => touched.has(thing)),
     );
+  }
+
+  /** `leads` draw it to the side that is told or usual. */
+  private solve(
+    open: readonly Thing[],
+    start: readonly number[],
+    steps: number,
+    leads: Plan["conditions"] = [],
+  ) {
+    const conditions = [...this.among(this.plan.conditions, open), ...leads];
     const missesAt = (x: readonly number[]) => {
       const at = lookupIn(this.valuesWith(open, x));
       return conditions.flatMap(({ misses }) => misses(at));
@@ -169,21 +187,25 @@ class Attempt {
 
   private place(unit: Unit): boolean {
     const { open } = unit;
-    const known = (thing: Thing) => open.includes(thing) || this.isPlaced(thing);
-    const choices = this.plan.choices.filter(
-      ({ touched }) => [...touched].every(known) && open.some((thing) => touched.has(thing)),
-    );
-    const fresh = this.plan.points.filter(
-      ({ touched }) => [...touched].every(known) && open.some((thing) => touched.has(thing)),
-    );
+    const choices = this.among(this.plan.choices, open);
+    const wishes = this.among(this.plan.wishes, open);
+    const leads = [...choices, ...wishes].flatMap(({ lead }) => lead ?? []);
+    const fresh = this.among(this.plan.points, open);
     let best: { x: readonly number[]; score: number } | undefined;
     let nearest: { x: readonly number[]; miss: number } | undefined;
     for (const [i, start] of this.startsFor(unit).entries()) {
-      const found = this.solve(open, start, unit.kind === "shape" ? 40 : 20);
+      const steps = unit.kind === "shape" ? 40 : 20;
+      let found = this.solve(open, start, steps);
       if (!nearest || found.miss < nearest.miss) nearest = found;
       if (found.miss > EXACT) continue;
-      const at = lookupIn(this.valuesWith(open, found.x));
+      let at = lookupIn(this.valuesWith(open, found.x));
+      if (leads.length > 0 && ![...choices, ...wishes].every(({ isClear }) => isClear(at))) {
+        const led = this.solve(open, this.solve(open, found.x, steps, leads).x, steps);
+        const isBetter = led.miss < EXACT;
+        if (isBetter) [found, at] = [led, lookupIn(this.valuesWith(open, led.x))];
+      }
       if (!choices.every(({ holds }) => holds(at))) continue;
+      const lost = wishes.filter(({ holds }) => !holds(at)).length;
       const score =
         unit.kind === "shape"
           ? -i
@@ -192,8 +214,8 @@ class Attempt {
               fresh.map(({ point }) => at(point)),
               at,
             );
-      if (!best || score > best.score) best = { x: found.x, score };
-      if (unit.kind === "shape") break;
+      if (!best || score - lost > best.score) best = { x: found.x, score: score - lost };
+      if (unit.kind === "shape" && lost === 0) break;
     }
     const chosen = best ?? nearest;
     if (!chosen) return false;
@@ -300,6 +322,7 @@ class Plan {
   readonly units: readonly Unit[];
   readonly conditions;
   readonly choices;
+  readonly wishes;
   readonly points;
   readonly circles;
 
@@ -318,7 +341,14 @@ class Plan {
         .flatMap((thing) => [...openParts([thing])]),
       misses: (at: Lookup) => misses(at).map((miss) => miss / size ** dimension),
     }));
-    this.choices = choices.map(({ things, holds }) => ({ touched: openParts(things), holds }));
+    const heed = ({ things, holds, clearly }: Choice) => {
+      const touched = openParts(things);
+      const misses = (at: Lookup) => [Math.max(0, LED - clearly!(at, size))];
+      const isClear = (at: Lookup) => (clearly ? clearly(at, size) > LED / 3 : holds(at));
+      return { touched, holds, isClear, lead: clearly && { touched, weight: 0, holder: [], misses } };
+    };
+    this.choices = choices.map(heed);
+    this.wishes = wishesFor(story).map(heed);
     this.points = named.map((point) => ({ point, touched: openParts([point]) }));
     this.circles = things.flatMap((circle) =>
       isKind(circle, "circle") ? [{ circle, touched: openParts([circle]) }] : [],

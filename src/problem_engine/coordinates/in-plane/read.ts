@@ -2,16 +2,44 @@
 import { tellsSize } from "../../front/clauses/measures";
 import { splitClauses2d } from "../../front/clauses/plane";
 import { listPointLabels } from "../../text/labels";
+import { named, phrase, rewrite } from "../../text/phrase";
+import { applyRepairs, type Repair, repair } from "../../text/repair";
+import { END, LABEL, listOf, namesIn, run, say, words } from "../../text/say";
 import { readWhole, type Told } from "../on-solids/whole-story";
+
+const WORDINGS: readonly Repair[] = [
+  repair("tỉ lệ với 3; 4; 5 → tỉ lệ với 3 và 4 và 5", phrase`(?<=\d(?:~(?:[cdk]?m|°))?)~;~(?=\d)`, " và "),
+  repair(
+    "Trên một đường thẳng lấy ba điểm A, B, C theo thứ tự đó → Cho ba điểm A, B, C thẳng hàng theo thứ tự đó",
+    say`trên (?:cùng )?một đường thẳng,? (?:ta )?lấy ${named("points", `(?:${words("(?:các|ba|bốn|năm)")}~)?(?:${words("điểm")}~)?${listOf(`${LABEL}${END}`)}`)}`,
+    ({ points }) => `Cho ${points} thẳng hàng`,
+  ),
+  {
+    example: "Cho tam giác ABC có a = 7, b = 5 → Cho tam giác ABC có BC = 7, CA = 5",
+    apply: (text) =>
+      rewrite(text, SIDE_LETTER, ({ corners, side, text: told }) => {
+        const [a, b, c] = namesIn(corners);
+        const ends = { a: `${b}${c}`, b: `${c}${a}`, c: `${a}${b}` }[side];
+        return ends ?? told;
+      }),
+  },
+];
+/** "AB = c" stands in the sentence of its triangle. */
+const SIDE_LETTER = phrase`(?<=tam giác ${run("corners", 3)}[^.;]{0,60}[ ,(])${named("side", "[abc]")}(?=~=~\d)`;
+const OF_SOLIDS = say`(?:tứ diện|lăng trụ|hình (?:hộp|chóp|lập phương)|khối (?:hộp|chóp))${END}|\(P\)`;
 
 /** `statement` is in its normal form. */
 export const readPlane = (statement: string): Told =>
-  readWhole(
-    splitClauses2d(statement)
-      .filter(({ hasGeometry, text }) => hasGeometry || tellsSize(text) || listPointLabels(text).length > 0)
-      .map(({ text }) => text.replace(PART, "")),
-    true,
-  );
+  OF_SOLIDS.test(statement)
+    ? { whole: null, unread: [] }
+    : readWhole(
+        splitClauses2d(applyRepairs(statement, WORDINGS))
+          .filter(
+            ({ hasGeometry, text }) => hasGeometry || tellsSize(text) || listPointLabels(text).length > 0,
+          )
+          .map(({ text }) => text.replace(PART, "")),
+        true,
+      );
 
 /** "b) Gọi M …" */
 const PART = /^\s*(?:[a-h]|\d)[).]\s+/u;

@@ -2,7 +2,7 @@
  * What a statement asks tells nothing of its figure: "Tính thể tích", "Thiết diện là hình gì?". But a question may place points that
  * nothing else tells of: "Chứng minh AA' và BB' cắt nhau tại G".
  */
-import { all, phrase, rewrite } from "../../text/phrase";
+import { all, named, phrase, rewrite } from "../../text/phrase";
 import { END, namesIn, run, say, words } from "../../text/say";
 import { isEmpty } from "../words/words";
 
@@ -13,7 +13,7 @@ const OPENING = `^(?:[a-h1-9]~[).]~)?${LEADS}`;
 const PROVES = say`${OPENING}(?:chứng minh|chứng tỏ|cmr)${END}(?: rằng${END})?:?`;
 /** Of quantities, which may have names: "Tính thể tích V" */
 const MEASURES = say`${OPENING}(?:tính|so sánh|hỏi)${END}`;
-const FINDS = say`${OPENING}(?:suy ra|tìm|xác định|viết|nêu|kể tên|giải thích|nhận xét|phân tích|biểu (?:diễn|thị)|xét vị trí|vẽ (?:các )?(?:đoạn )?(?:thiết diện|giao tuyến|mặt cắt))${END}`;
+const FINDS = say`${OPENING}(?:suy ra|tìm|xác định|viết|nêu|kể tên|giải(?= (?:tam giác|thích))|(?:vì|tại) sao|giải thích|nhận xét|phân tích|biểu (?:diễn|thị)|xét vị trí|vẽ (?:các )?(?:đoạn )?(?:thiết diện|giao tuyến|mặt cắt))${END}`;
 /** "Gọi α là góc giữa SB và đáy" */
 const NAMES_SIZE = say`^(?:[a-h1-9]~[).]~)?(?:gọi |đặt |kí hiệu )?(?:[α-ω]|[a-zVRS]\d?)(?:(?:,| và) (?:[α-ω]|[a-zVRS]\d?'?) lần lượt)? là (?:số đo |độ lớn |độ dài )?(?:của )?(?:góc|khoảng cách|diện tích|thể tích|chu vi|tỉ số|cạnh|bán kính)${END}`;
 /** "Tính: a) Thể tích khối chóp. b) Khoảng cách giữa AB và SC." */
@@ -23,9 +23,16 @@ const OPEN_END = say`(?<!\p{L})(?:bằng|là|gần nhất với)(?: (?=[^ ]{0,8}
 /** "Tính V biết SA = 3", but nothing in "Tính diện tích vải để phủ bốn mặt bên" */
 const TELLS = say`(?<!\p{L})(?:biết|khi|nếu|sao cho|để|thỏa mãn|trong trường hợp)${END}(?! (?:đó|ấy))[^.;]{0,80}(?:[=⊥∥]|//|(?:bằng|là|vuông góc|song song|vuông|cân|đều|nhất)${END}(?! (?:bao nhiêu|hình gì|đường gì)))`;
 
+/** "Tứ giác ABCD cần thêm điều kiện gì để MNPQ là hình thoi?" tells of no rhombus. */
+const CONDITION_ASKED = say`(?:tìm |cần |thêm |có ){0,4}(?:điều kiện|vị trí)${END}[^.;]{0,60} (?:để|sao cho)${END}`;
+
+/** "Tìm vị trí của điểm M trên BC để DE ngắn nhất" */
+const PLACE_ASKED = say`^(?:hãy )?(?:tìm|xác định) (?:vị trí )(?:của )?${named("place", `(?:${words("điểm")}~)?[A-Z]['\\d]? ${words("(?:trên|thuộc|nằm trên)")} [^.;,]{2,30}?`)},? (?:để|sao cho)${END}.*$`;
+
 export const isQuestion = (clause: string): boolean =>
-  [PROVES, MEASURES, FINDS, NAMES_SIZE, OPEN_END, LISTED].some((form) => form.test(clause)) &&
-  !TELLS.test(rewrite(clause, FINDS, () => ""));
+  CONDITION_ASKED.test(clause) ||
+  ([PROVES, MEASURES, FINDS, NAMES_SIZE, OPEN_END, LISTED].some((form) => form.test(clause)) &&
+    !TELLS.test(rewrite(clause, FINDS, () => "")));
 
 const ASKED = new Set(
   [
@@ -37,8 +44,13 @@ const ASKED = new Set(
 export const isAsked = (word: string): boolean => isEmpty(word) || ASKED.has(word.toLowerCase());
 
 const LABELS = phrase`(?<![\p{L}\d'])${run("names", 1, 8)}`;
+/** "xOy", "Ax" */
+const IN_RAYS = phrase`(?<![\p{L}\d'](?=[A-Z]))(?<!\p{L}[a-z]?)${named("name", "[A-Z]")}(?=[a-z]'?(?!\p{L}))`;
 /** The points of which a text speaks. */
-export const labelsOf = (text: string): string[] => all(LABELS, text).flatMap(({ names }) => namesIn(names));
+export const labelsOf = (text: string): string[] => [
+  ...all(LABELS, text).flatMap(({ names }) => namesIn(names)),
+  ...all(IN_RAYS, text).map(({ name }) => name),
+];
 
 /** "Tính khoảng cách từ trọng tâm G của tam giác ABC đến (SBC)" */
 const PLACES = say`(?:trọng tâm|trực tâm|trung điểm|(?<!\p{L})tâm|hình chiếu|giao điểm|vẽ)${END} (?:[A-Z]|của|đáy)`;
@@ -68,7 +80,8 @@ const THEIR_POINT = say`giao điểm(?: [A-Z]['\d]?)? của chúng${END}`;
 /** `given` without what only asks. */
 export function withoutQuestions(clauses: readonly string[]): string[] {
   const known = new Set<string>();
-  return clauses.flatMap((clause, i) => {
+  return clauses.flatMap((told, i) => {
+    const clause = rewrite(told, PLACE_ASKED, ({ place }) => place);
     const isNew = labelsOf(clause).some((name) => !known.has(name));
     for (const name of labelsOf(clause)) known.add(name);
     if (!isQuestion(clause) || tellsCentre(clauses, i)) return [clause];

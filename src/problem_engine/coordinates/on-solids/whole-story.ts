@@ -149,11 +149,20 @@ export function readWhole(given: readonly string[], isFlat = false): Told {
     ...[...story.conditions, ...story.choices].flatMap(({ things }) => things),
     ...story.shapes.flatMap(({ corners }) => corners),
   ]);
-  if (points.some((point) => point.isOpen && !told.has(point))) return UNTOLD;
+  const isPlaced = (point: Point) =>
+    !point.isOpen || told.has(point) || (isFlat && isGivenFreely(story, point, clauses));
+  if (!points.every(isPlaced)) return UNTOLD;
   const isRound = clauses.some((clause) => ROUND.test(clause));
   const whole = { clauses: given, sentences, story, points, isRound, size: sizeIn(clauses) };
   return { whole, unread };
 }
+
+/** "Cho tam giác ABC và điểm P", "Cho đoạn thẳng AB": in the plane nothing more need be told of them. */
+const isGivenFreely = (story: Story, point: Point, clauses: readonly string[]): boolean =>
+  story.segments.some((ends) => ends.includes(point)) ||
+  story.things.some(({ formula }) => formula?.how === "through" && formula.parts.includes(point)) ||
+  clauses.some((clause) => GIVEN(point.name).test(clause));
+const GIVEN = about`(?:[Cc]ho|[Ll]ấy|[Đđ]iểm|đỉnh) (?:(?:hai|ba|bốn|các)~)?(?:điểm~)?(?:[A-Z]['\d]?~(?:,|và)~){0,5}$1(?![\p{L}\d']| là|~=)`;
 
 const LETTER = phrase`(?<![\p{L}\d'])\(?${named("name", "[a-zA-ZΔα-ω]['\\d]?")}\)?$`;
 /** "Trên d lấy A, vẽ AC vuông góc với d" */

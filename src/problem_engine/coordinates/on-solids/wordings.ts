@@ -21,7 +21,7 @@ const dropFeet = (text: string, missing: readonly string[], liesOn: LiesOn): str
     !namesIn(text.slice(0, at)).includes(foot) &&
     !namesIn(onto).includes(from) &&
     !liesOn(from, onto)
-      ? `${foot} là hình chiếu của ${from} trên ${onto}, nối ${from}${foot}${and && ","}`
+      ? `${foot} là hình chiếu của ${from} trên ${onto}, nối ${from}${foot}${and && "."}`
       : told,
   );
 
@@ -193,7 +193,7 @@ const STORY_WORDS: readonly Repair[] = [
 ];
 
 /** "(O; R)", "(B, BA)", "(O; 3 cm)" */
-const CIRCLE = phrase`\(~${named("centre", LABEL)}~[;,]~(?!${LABEL} [\p{Ll}∈])${named("radius", "(?:[rR]\\d?'?|[^()]{0,12}(?:\\d|[A-Z]{2})[^()]{0,8})")}~\)`;
+const CIRCLE = phrase`\(~${named("centre", LABEL)}~[;,](?!~${LABEL} [\p{Ll}∈])~${named("radius", "(?:[rR]\\d?'?|[^()]{0,12}(?:\\d|[A-Z]{2})[^()]{0,8})")}~\)`;
 /** "(O; R) và (O'; r) với R > r cắt nhau" */
 const RADII_COMPARED = phrase`(?:~,)?~(?:với |\(|và )${named("order", "[rR]['\\d]?~[<>]~[rR]['\\d]?")}(?:~\)|(?!~\)))`;
 /** Radii are told by themselves. Of circles about one point each gets a name of its own. */

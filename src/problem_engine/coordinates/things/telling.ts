@@ -22,6 +22,8 @@ export interface Angle {
   readonly arms: readonly [Thing<"vector">, Thing<"vector">];
   /** The names of its ends. */
   readonly sides: readonly [string, string];
+  /** "góc vuông xOy" */
+  readonly isKnown?: boolean;
   /** Where both are points: "BAC", and A of a triangle. */
   readonly ends?: readonly [Point, Point];
 }

@@ -32,7 +32,7 @@ export function readAngle(nouns: NounReader, isNext = false): Angle | null {
   const angle = found.sides ? between(nouns, found.sides) : atCorner(nouns, found.vertex);
   const how = found.how.trim().toLowerCase();
   if (angle && how) tellHow(story, angle, how);
-  return angle && story.turn(angle);
+  return angle && story.turn({ ...angle, isKnown: how !== "" });
 }
 
 const towards = (from: Point, to: Point): Thing<"vector"> =>
@@ -63,7 +63,7 @@ function between(nouns: NounReader, name: string): Angle {
   };
 }
 
-function atCorner(nouns: NounReader, name: string): Angle | null {
+export function atCorner(nouns: NounReader, name: string): Angle | null {
   const { story } = nouns;
   const vertex = story.get("point", name);
   // In space it is that of a face.
@@ -91,7 +91,7 @@ const RANGES = new Map([
 const LEAST_TURN = 0.3;
 
 /** "góc A là góc tù", "góc xOy khác góc bẹt": that it is one at all is told by no word. */
-function tellHow(story: Story, { arms: [one, other] }: Angle, how: string): void {
+export function tellHow(story: Story, { arms: [one, other] }: Angle, how: string): void {
   const things = [one, other];
   if (how === "vuông") story.require(perpendicular(one, other));
   if (how === "bẹt") story.require({ things, dimension: 0, misses: (at) => parts(add(at(one), at(other))) });
@@ -129,7 +129,8 @@ export function readAngles(nouns: NounReader): boolean {
       for (const i of [0, 1] as const) tellHow(story, { ...one, arms: [one.arms[i], other.arms[i]] }, "bẹt");
   }
   const quality = nouns.cursor.take(QUALITY);
-  for (const angle of angles) tellHow(story, angle, quality?.how.toLowerCase() ?? "");
+  for (const angle of angles)
+    if (quality || !angle.isKnown) tellHow(story, angle, quality?.how.toLowerCase() ?? "");
   return true;
 }
 

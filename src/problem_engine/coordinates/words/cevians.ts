@@ -57,7 +57,11 @@ const SHARED_CORNER = say` ?và (?:đường )?(?:cao|trung tuyến|phân giác)
 
 const ON_SIDE = say`\(?${LABEL}${END} (?:thuộc|∈|nằm trên|trên) (?:cạnh |đáy |đoạn |đường thẳng )?${run("side", 2)}`;
 /** The base of a trapezoid to which its height from there goes. */
-function baseAcross(point: Point, nouns: NounReader, told?: readonly Point[]): readonly Point[] | null {
+export function baseAcross(
+  point: Point,
+  nouns: NounReader,
+  told?: readonly Point[],
+): readonly Point[] | null {
   const shape = nouns.story.shapes.findLast(({ corners }) => corners.includes(point));
   const corners = told ?? (shape?.isSolid ? [] : (shape?.corners ?? []));
   const [a, b, c, d] = corners;

@@ -21,6 +21,9 @@ const SUM = say`(?:biểu thức|giá trị)${END}`;
 const NAMED_SUM = phrase`[A-Z]~=(?=~[\d(|√A-Zv])`;
 const EQUALS = say`(?:=|(?:(?:đều|cùng|cũng) )?(?:(?:có độ )?dài )?(?:bằng|gấp)${END}|là(?= ?-? ?[\d√]))`;
 
+/** "chu vi 28 cm" */
+const DIGIT = phrase`\d`;
+
 const ALL_EQUAL = say`(?:bằng|như) nhau${END}`;
 /** "lớn hơn", "không quá", "kém" */
 const ORDER = say`(?:<|>|${said("not", "(?:không )?")}(?:${said("more", "(?:(?:lớn|dài|cao|xa|nhiều) )?hơn|(?:vượt )?quá")}|(?:nhỏ|bé|ngắn|ít|thấp|gần) hơn|kém)${END})`;
@@ -111,7 +114,8 @@ function readEquals(first: Measure, nouns: NounReader, measures: MeasureReader):
     if (one) equate(one, other, nouns);
     isPlain &&= other.isPlain === true;
     before = other;
-    next = nouns.attempt(() => (nouns.take(EQUALS) ? measures.sum() : null));
+    const isBare: boolean = next === first && first.isNamed === true && nouns.cursor.see(DIGIT) !== undefined;
+    next = nouns.attempt(() => (nouns.take(EQUALS) || isBare ? measures.sum() : null));
   }
   return before !== first && !isPlain;
 }
@@ -135,5 +139,7 @@ function readLimit(first: Measure, nouns: NounReader, measures: MeasureReader): 
     things: [...first.things, ...limit.things],
     holds: (at) => sign * (Number(first.at(at)) - Number(limit.at(at))) > (order.not ? -SPECK : 0),
   });
+  // "AB < BC < CA"
+  nouns.attempt(() => readLimit(limit, nouns, measures));
   return true;
 }

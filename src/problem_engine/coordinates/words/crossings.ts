@@ -22,6 +22,7 @@ function chordEnds(line: Thing, sphere: Thing, { story }: NounReader, wanted: nu
 const NOT_AT_ORIGIN = say`\(?(?:khác|không trùng)(?: với)?(?: điểm)? (?:gốc(?: tọa độ)?(?: O)?|O)${END}\)?(?: (?:của|giữa)${END})?`;
 
 const WITH = say`với${END}`;
+const ALSO_OF = say`(?:,|và|, và) của${END}`;
 const SEVERAL = /^(?:hai|ba|các)\s/iu;
 
 /** "E, F lần lượt là giao điểm của BC và CD với MN", "M, N là giao điểm của EA, EB với (I), (K)" */
@@ -43,7 +44,13 @@ function eachWith(nouns: NounReader): Things | null {
 /** "I, J lần lượt là giao điểm của MN và AB, NP và BC" */
 function inPairs(nouns: NounReader): Things | null {
   const { wanted } = nouns;
-  const all = nouns.group(canMeet, 2 * wanted);
+  const all: Thing[] = [...nouns.group(canMeet, 2 * wanted)];
+  // "của AB với CD và của AD với BC"
+  while (all.length > 0 && all.length < 2 * wanted) {
+    const more = nouns.attempt(() => nouns.take(ALSO_OF) && nouns.group(canMeet, 2 * wanted - all.length));
+    if (!more?.length) break;
+    all.push(...more);
+  }
   if (all.length !== 2 * wanted) return null;
   const points = Array.from({ length: wanted }, (_, i) => meetingPoint(all[2 * i]!, all[2 * i + 1]!, nouns));
   return points.every((point) => point !== null) ? points : null;

@@ -1,17 +1,19 @@
 /** Names of segments, triangles and solids, and the words that stand for those told before. */
+import { distance } from "../../../common/vec3";
 import { named, next, type Phrase, phrase } from "../../text/phrase";
 import { END, LABEL, namesIn, run, said, say, words } from "../../text/say";
 import { ALIAS } from "../everyday/places";
 import { MOVER, PATH_WORD, STRETCHED, WAY } from "../everyday/words";
+import { parallel, seen } from "../things/relations";
 import { isAcute, SHAPE_WORDS } from "../things/shapes";
 import type { Story } from "../things/story";
-import { isKind, type Point, type Thing } from "../things/things";
+import { isKind, type Lookup, type Point, type Thing } from "../things/things";
 import type { Cursor } from "./cursor";
 import { AND } from "./words";
 
 export type Things = readonly Thing[];
 
-const SEGMENT_WORD = `(?:(?:các|hai|ba) )?(?:(?:sợi )?(?:${STRETCHED})(?: thẳng)?|đoạn thẳng|đoạn đường|đoạn|quãng đường|cạnh(?: (?:bên|đáy))?|đường chéo|bán kính|dây(?: cung)?|sườn|đường sinh)?`;
+const SEGMENT_WORD = `(?:(?:các|hai|ba) )?(?:(?:sợi )?(?:${STRETCHED})(?: thẳng)?|đoạn thẳng|đoạn đường|đoạn|quãng đường|cạnh(?: (?:bên|đáy|huyền|góc vuông))?|đáy(?: (?:lớn|nhỏ|bé|dài))?|đường chéo|bán kính|dây(?: cung)?|sườn|đường sinh)?`;
 const TWO = `(?:${LABEL}){2}${END}`;
 const segments = (more: string) =>
   phrase`${said("word", SEGMENT_WORD)}~${named("runs", `${TWO}(?:~(?:,~và|,|và)~(?:${words("đoạn|cạnh")}~)?${TWO}(?!~=))${more}`)}`;
@@ -142,7 +144,30 @@ export class FigureNames {
     const path = named ? undefined : this.attempt(() => this.everyday())?.[0]?.formula?.parts;
     if (path?.every((part) => isKind(part, "point"))) return [path as Point[]];
     const points = this.points(named ?? "");
+    this.tellSide(found?.word ?? "", points[0], points[1]);
     return points.flatMap((point, i) => (i % 2 === 0 ? [[point, points[i + 1]!]] : []));
+  }
+
+  /** "đáy lớn CD" and "cạnh huyền BC" tell more than their ends. */
+  tellSide(word: string, a?: Point, b?: Point): void {
+    const { story } = this;
+    if (!story.isPlane || !a || !b || !/đáy|huyền/i.test(word)) return;
+    const corners = story.shapes.findLast((shape) =>
+      [a, b].every((end) => shape.corners.includes(end)),
+    )?.corners;
+    const [c, d, more] = (corners ?? []).filter((corner) => corner !== a && corner !== b);
+    if (!c || more) return;
+    if (!d && /huyền/i.test(word)) story.require(seen(c, [a, b], null));
+    if (!d) return;
+    story.require(parallel(story.line(a, b), story.line(c, d)));
+    const sign = /lớn|dài/i.test(word) ? 1 : /nhỏ|bé/i.test(word) ? -1 : 0;
+    const excess = (at: Lookup) => sign * (distance(at(a), at(b)) - distance(at(c), at(d)));
+    if (sign)
+      story.choose({
+        things: [a, b, c, d],
+        holds: (at) => excess(at) > 0,
+        clearly: (at, size) => excess(at) / size,
+      });
   }
 
   /** "(cung) AB", of which there is but one: in "cung AB, OM cắt AB" something new begins. */

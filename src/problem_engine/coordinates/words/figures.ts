@@ -2,7 +2,7 @@
  * Reads what is told of triangles, quadrilaterals and solids: "tam giác ABC vuông cân tại A", "hình chóp S.ABCD có đáy là hình
  * vuông tâm O cạnh 2".
  */
-import { distance, dot, length, sub, type Vec3 } from "../../../common/vec3";
+import { distance, length, sub, type Vec3 } from "../../../common/vec3";
 import { normalOf } from "../../space_model/geometry";
 import { all, gap, named, phrase } from "../../text/phrase";
 import { END, LABEL, listOf, run, said, say, words } from "../../text/say";
@@ -31,7 +31,7 @@ import {
 } from "../things/shapes";
 import { SPECK } from "../things/telling";
 import { isKind, type Lookup, type Point, type Thing } from "../things/things";
-import { readCornerAngles } from "./angles";
+import { atCorner, readCornerAngles, tellHow } from "./angles";
 import type { MeasureReader } from "./measures";
 import { keepApart } from "./meeting-verbs";
 import type { NounReader } from "./nouns";
@@ -299,13 +299,10 @@ export class FigureReader {
 
   private bent(corners: readonly Point[]): boolean | null {
     const told = this.nouns.cursor.take(BENT);
-    const i = corners.findIndex(({ name }) => name === told?.corner);
-    if (!told || i < 0) return null;
-    const [at, before, after] = [corners[i]!, corners.at(i - 1)!, corners[(i + 1) % corners.length]!];
-    const isObtuse = /tù/i.test(told.how);
-    const holds = (place: Lookup) =>
-      dot(sub(place(before), place(at)), sub(place(after), place(at))) < 0 === isObtuse;
-    this.nouns.story.choose({ things: [before, at, after], holds });
+    const angle =
+      told && corners.some(({ name }) => name === told.corner) && atCorner(this.nouns, told.corner);
+    if (!angle) return null;
+    tellHow(this.nouns.story, angle, told.how.toLowerCase());
     return true;
   }
 

@@ -31,6 +31,8 @@ export interface Measure {
   readonly each?: readonly Measure[];
   /** A sum of segments, whose ends follow each other. */
   readonly isWays?: boolean;
+  /** Its word alone stands before its number: "chu vi 28 cm". */
+  readonly isNamed?: boolean;
   /** Only numbers: nothing is measured. */
   readonly isPlain?: boolean;
 }
@@ -189,10 +191,11 @@ export class MeasureReader {
       return inner && lengthOf(inner);
     }
     if (cursor.take(VECTOR_WORD) || (this.areVectors && cursor.see(SEGMENT))) return this.vector();
-    cursor.take(LENGTH_OF);
+    const word = cursor.take(LENGTH_OF)?.text ?? "";
     const segment = cursor.take(SEGMENT);
     if (segment) {
       const [a, b] = this.nouns.points(segment.ends);
+      this.nouns.tellSide(word, a, b);
       return gapOf(a!, b!);
     }
     return this.worded() ?? this.coordinate();
@@ -336,7 +339,7 @@ export class MeasureReader {
     if (corners.length < 3) return null;
     const isPrism = named.length > 0 ? named.length > 5 : 2 * (last?.base?.length ?? 0) === corners.length;
     if (named.length > 0) story.shape({ corners, isSolid: isVolume });
-    const measured = { things: corners, isLength: true };
+    const measured = { things: corners, isLength: true, isNamed: true };
     if (isVolume) return { ...measured, at: (at) => volumeOf(corners.map(at), isPrism), dimension: 3 };
     return isArea
       ? { ...measured, at: (at) => areaOf(corners.map(at)), dimension: 2 }
@@ -410,7 +413,7 @@ function times(a: number | Vec3, b: number | Vec3): number | Vec3 {
   return typeof b === "number" ? scale(a, b) : dot(a, b);
 }
 
-const angleOf = (one: Thing<Directed>, other: Thing<Directed>): Measure => ({
+export const angleOf = (one: Thing<Directed>, other: Thing<Directed>): Measure => ({
   things: [one, other],
   at: (at) => angleBetween(one, other, at),
   isAngle: true,

@@ -10,7 +10,9 @@ import type { NounReader } from "./nouns";
 import { IN_TURN, tellEach, type Verb, type VerbContext } from "./verb";
 import { AND, isGreatest, MOST, pairsOf } from "./words";
 
-const AT = say`(?:tại|ở) (?:(?:các |hai |ba |một )?(?:điểm |tiếp điểm |vị trí )${said("other", "(?:thứ hai |còn lại |khác (?:(?:gốc(?: tọa độ)?(?: O)?|O) )?)?")}(?:phân biệt )?(?:là )?|(?:các |hai )?tâm (?=${LABEL}${END}(?:(?:,| và) (?:tâm )?${LABEL}${END})?(?: (?:của )?(?:chúng|nó|(?:hai |mặt )?đáy)${END}|[.,;]| và tiếp| và chạm|$)))?`;
+const AT = say`(?:kéo dài )?(?:tại|ở) (?:(?:các |hai |ba |một )?(?:điểm |tiếp điểm |vị trí )${said("other", "(?:thứ hai |còn lại |khác (?:(?:gốc(?: tọa độ)?(?: O)?|O) )?)?")}(?:phân biệt )?(?:là )?|(?:các |hai )?tâm (?=${LABEL}${END}(?:(?:,| và) (?:tâm )?${LABEL}${END})?(?: (?:của )?(?:chúng|nó|(?:hai |mặt )?đáy)${END}|[.,;]| và tiếp| và chạm|$)))?`;
+/** "cắt nhau tại trung điểm O của mỗi đoạn thẳng" */
+const AT_MIDDLE = say`tại trung điểm ${named("name", LABEL)} của (?:mỗi|cả hai) (?:đoạn|đường)(?: thẳng)?${END}`;
 const OF_THEM = say`(?:của )?(?:chúng|nó|(?:hai |các |mặt )?đáy)${END}`;
 const WHICH = say`(?:điểm )?nào${END}`;
 const ALONG = say`theo(?: một)?(?: thiết diện)?(?: giao tuyến)?(?: là)?${END}`;
@@ -21,6 +23,13 @@ export function meetAt(
   objects: Things,
   isAgain = false,
 ): readonly Point[] | null {
+  const middle = nouns.story.isPlane && nouns.cursor.take(AT_MIDDLE)?.name;
+  if (middle) {
+    const point = nouns.story.get("point", middle);
+    for (const { formula } of subjects.length > 1 ? subjects : [subjects[0]!, objects[0]!])
+      nouns.story.equate(point, make.midpoint(...(formula!.parts as [Point, Point])));
+    return [point];
+  }
   const place = nouns.cursor.take(AT);
   if (!place) return null;
   const [line, target] = [subjects[0], objects[0] ?? subjects[1]];
@@ -139,7 +148,8 @@ function madeLonger({ story }: NounReader, sides: Things): Things {
       ["01|23", "23|01", "03|12", "12|03"].includes(places.map((at) => at.join("")).join("|"))
     );
   });
-  return areSides ? ends.map(([a, b]) => story.line(a!, b!)) : sides;
+  const areWays = sides.every(({ formula }) => formula?.how === "through");
+  return areSides && areWays ? ends.map(([a, b]) => story.line(a!, b!)) : sides;
 }
 
 /** "cắt (S) tại hai điểm có khoảng cách nhỏ nhất" */

@@ -3,6 +3,7 @@ import { all, first, named, type Phrase, phrase } from "../../text/phrase";
 import { END, LABEL, listOf, namesIn, said, say } from "../../text/say";
 import { wholeOf } from "../things/arcs";
 import { lineThrough, planeThrough, planeWith, somePointsOn } from "../things/formulas";
+import { parallel } from "../things/relations";
 import { isKind, isRound, type Kind, type Point, Thing } from "../things/things";
 import { halfOf } from "./arcs";
 import { openConic } from "./conics";
@@ -274,7 +275,7 @@ export class NounReader extends Mentions {
     const isPlain = this.story.hasFreeSizes || this.cursor.see(IN_SEVERAL) !== undefined;
     const areTwo = most === 2 && isKind(new Thing(kind), "line", "plane") && !this.story.hasFreeSizes;
     if (isPlain && kind === "line" && most > 1 && !areTwo)
-      return this.story.isPlane ? this.several(most) : null;
+      return this.story.isPlane && /đường/i.test(word) ? this.several(most) : null;
     const same = this.dataAgain(kind);
     if (same) return [same];
     const made = this.attempt(() => {
@@ -347,7 +348,11 @@ export class NounReader extends Mentions {
       this.takeData(next);
       things.push(next);
     }
-    for (const [one, other] of pairsOf(things)) if (!isKind(one, "point")) this.story.tellApart(one, other);
+    for (const [one, other] of pairsOf(things)) {
+      if (!isKind(one, "point")) this.story.tellApart(one, other);
+      if (/song song/i.test(word) && isKind(one, "line") && isKind(other, "line"))
+        this.story.require(parallel(one, other));
+    }
     return things;
   }
 
@@ -373,9 +378,10 @@ export class NounReader extends Mentions {
   private bounded(thing: Thing | null, word: string, before: Thing | undefined): Thing | null {
     const own = /tia/i.test(word)
       ? "ray"
-      : (this.story.isFlat ? /đoạn|cạnh/i : /đoạn|cạnh|chéo/i).test(word)
+      : (this.story.isFlat ? /đoạn|cạnh|đáy/i : /đoạn|cạnh|chéo/i).test(word)
         ? "segment"
         : null;
+    if (isKind(thing, "line") && thing.formula?.how === "through") this.tellSide(word, ...this.ends);
     const reach = own ?? (word ? null : (before?.reach ?? null));
     // Which way "tia Ax" leads is known only where it is drawn.
     const isEitherWay =

@@ -9,6 +9,7 @@ import * as lie from "../things/relations";
 import { SPECK } from "../things/telling";
 import type { Lookup, Point, Thing } from "../things/things";
 import { isKind, isPoint, isRound, isStraight, openParts } from "../things/things";
+import { readAngle } from "./angles";
 import { directed, relates, tellEach, type Verb } from "./verb";
 
 const QUADRANTS = ["nhất I", "hai II", "ba III", "tư IV"];
@@ -51,6 +52,8 @@ const notUpright = (one: Thing<lie.Directed>, other: Thing<lie.Directed>): lie.C
   holds: (at) => Math.abs(Math.cos(lie.angleBetween(one, other, at))) > SPECK,
 });
 
+const IN_THAT_ORDER = say`theo (?:đúng )?thứ tự(?: (?:đó|ấy|này|như trên|đã cho))?${END}`;
+
 /** The first that fits counts. */
 export const POSITION_VERBS: readonly Verb[] = [
   /** All on one line. */
@@ -61,6 +64,9 @@ export const POSITION_VERBS: readonly Verb[] = [
       if (!a || !b || others.length === 0) return null;
       if (isInTurn) nouns.story.choose(lie.inOrder([a, b, ...others]));
       for (const other of others) nouns.story.require(lie.aligned(a, b, other));
+      const row = nouns.take(IN_THAT_ORDER) ? subjects.filter(isPoint) : [];
+      for (const [i, point] of row.slice(1, -1).entries())
+        nouns.story.require(lie.on(point, make.segmentBetween(row[i]!, row[i + 2]!)));
       return subjects;
     },
   },
@@ -101,6 +107,15 @@ export const POSITION_VERBS: readonly Verb[] = [
       const arc = held && arcBetween(wholeOf(held.things[1] as Thing<"circle">), [a, b]);
       nouns.story.require(lie.on(point, arc ?? make.segmentBetween(a, b)));
       return subjects;
+    },
+  },
+  /** "AM kéo dài cắt BC", beyond its ends */
+  {
+    word: say`kéo dài${END}`,
+    read({ nouns, subjects }) {
+      const isLine = (thing: Thing) => isKind(thing, "line") && thing.formula?.parts.every(isPoint);
+      if (!nouns.story.isPlane || !subjects.every(isLine)) return null;
+      return subjects.map(({ formula }) => nouns.story.line(...(formula!.parts as [Point, Point])));
     },
   },
   /** "M nằm ngoài đoạn AB", "A nằm ngoài (S)", "S không thuộc (P)", "d nằm ngoài (P)" */
@@ -171,6 +186,25 @@ export const POSITION_VERBS: readonly Verb[] = [
           holds: (at) => right * at(point).x > 0 && up * at(point).y > 0,
         });
       return subjects;
+    },
+  },
+  /** "M nằm trong góc xOy" */
+  {
+    word: say`(?:nằm |ở |thuộc )?(?:ở )?(?:(?:bên|phía|miền) )?trong(?: của)?${END}(?= góc${END}(?! phần))`,
+    read({ nouns, subjects: [point, more] }) {
+      const { vertex, arms } = (nouns.story.isPlane && readAngle(nouns)) || {};
+      if (!isPoint(point) || more || !vertex || !arms) return null;
+      const room = (at: Lookup): number => {
+        const [u, v] = arms.map(at);
+        const way = sub(at(point), at(vertex));
+        return Math.sign(cross(u!, v!).z) * Math.min(cross(u!, way).z, cross(way, v!).z);
+      };
+      nouns.story.choose({
+        things: [point, vertex, ...arms],
+        holds: (at) => room(at) > 0,
+        clearly: (at, size) => room(at) / size,
+      });
+      return [point];
     },
   },
   /** "M nằm trong đường tròn", "O nằm trong tam giác ABC", "điểm thuộc miền trong của tam giác SCD" */

@@ -7,7 +7,7 @@ import * as make from "../things/formulas";
 import { isKind, isRound, type Point, Thing } from "../things/things";
 import { bisector } from "./angles";
 import { arcMiddles, arcs } from "./arcs";
-import { altitudeFoot, bisectorFeet, cevian, drops, footAcross } from "./cevians";
+import { altitudeFoot, baseAcross, bisectorFeet, cevian, drops, footAcross } from "./cevians";
 import { chords, excircle, onDiameters, roundAbout, section, touchPoint } from "./circles";
 import { commonWay, twoLines } from "./common-ways";
 import { CONIC_ROLES } from "./conics";
@@ -123,11 +123,13 @@ function commonEnds(nouns: NounReader): Things | null {
   return isKind(one, "line") && isKind(other, "line") ? make.nearestPoints(one, other) : null;
 }
 
-function oppositeRay(nouns: NounReader): Things | null {
-  const [[a, b] = []] = nouns.segments();
-  const axis = a ? null : nouns.one();
+/** "tia đối của tia BC", "các tia đối của tia BA, CA", "tia đối của tia BC và CB" */
+function oppositeRays(nouns: NounReader): Things | null {
+  nouns.areSeveral = true;
+  const rays = nouns.segments();
+  const axis = rays.length > 0 ? null : nouns.one();
   if (isKind(axis, "line")) return [make.turnedRound(axis)];
-  return a && b ? [Object.assign(make.lineThrough(a, make.imageOf(b, a)), { reach: "ray" })] : null;
+  return rays.map(([a, b]) => Object.assign(make.lineThrough(a!, make.imageOf(b!, a!)), { reach: "ray" }));
 }
 
 /** "tiếp diện của (S) tại M", "tiếp diện chung tại T" */
@@ -143,6 +145,17 @@ function planeOfFigure(nouns: NounReader): Things | null {
   return a && b && c ? [make.planeThrough(a, b, c)] : null;
 }
 
+/** "hai cạnh bên" of the last trapezoid */
+function legs(nouns: NounReader): Things | null {
+  const { story } = nouns;
+  const corners = story.isPlane ? story.shapes.findLast((shape) => shape.corners.length === 4)?.corners : [];
+  const [a, b, c, d] = corners ?? [];
+  if (!a || !b || !c || !d) return null;
+  return baseAcross(a, nouns)?.includes(b)
+    ? [story.line(a, b), story.line(c, d)]
+    : [story.line(a, d), story.line(b, c)];
+}
+
 /** Between the axes */
 const bisectorOfAxes = (quadrants: string, slope: number): Role =>
   role("line", `(?:đường )?phân giác (?:của )?góc phần tư (?:thứ )?(?:${quadrants})`, () => [
@@ -152,6 +165,7 @@ const bisectorOfAxes = (quadrants: string, slope: number): Role =>
 /** Only in the plane. */
 const FLAT_ROLES: readonly Role[] = [
   role("line", "cạnh", sides, "(?= của (?:tam|tứ|hình)|(?<=(?:các|ba|bốn) cạnh)(?: còn lại)? ?(?:[.,;?]|$))"),
+  role("line", "cạnh bên", legs, `(?! ${LABEL}${LABEL})`),
   role("circle", `(?:nửa )?đường tròn ${ON_DIAMETER}`, onDiameters("circle"), `(?= ${LABEL}${LABEL})`),
   role("circle", "cung(?: tròn)?", arcs),
   role("point", "(?:điểm )?(?:(?:nằm )?chính giữa|cao nhất)", arcMiddles, "(?! (?:tam|tứ|hình|[A-Z]))"),
@@ -211,7 +225,7 @@ export const ROLES: readonly Role[] = [
   role("line", "(?:đường |tia )?phân giác(?: trong)?", bisector(false)),
   role("line", "giao tuyến", edge),
   role("line", "(?:đường )?trung trực", middleLines),
-  role("line", "tia đối(?: (?:của )?tia)?", oppositeRay),
+  role("line", "tia đối(?: (?:của )?(?:(?:các|hai|ba) )?tia)?", oppositeRays),
   role("line", "(?:đường thẳng|đoạn thẳng|đoạn|đường) vuông góc chung", commonWay),
   role(
     "plane",

@@ -81,6 +81,12 @@ function identify(nouns: NounReader, subject: Thing, thing: Thing): void {
   const ends = thing.formula?.how === "common" ? endsAs(subject, thing) : null;
   const [from, end] = thing.formula?.how === "drawn" ? thing.formula.parts : [];
   const parts = subject.formula?.parts ?? [];
+  // "Tia ON là tia đối của tia OM"
+  const onward = thing.reach === "ray" ? parts.filter((part) => !thing.formula?.parts.includes(part)) : [];
+  if (story.isPlane && isPoint(onward[0]) && onward.length === 1 && subject.formula?.how === "through") {
+    story.require(lie.on(onward[0], thing));
+    return;
+  }
   const [corner, foot] = subject.formula?.how === "drawn" ? parts : [];
   const other = parts.find((part) => part !== from);
   // "Đường cao vẽ từ C là CH", "đường vuông góc chung của AB và SC là MN"
@@ -176,7 +182,10 @@ export const VERBS: readonly Verb[] = [
       ? lie.parallel(one, other)
       : null;
   }),
-  relates(say`(?:đi qua|qua|chứa)${END}`, contains),
+  relates(
+    say`(?:(?:đi qua|chứa)${END}|(?:qua|vẽ (?:từ|qua))${END}(?! (?:điểm )?${LABEL},? (?:ta )?(?:vẽ|lấy)${END}))`,
+    contains,
+  ),
   {
     word: say`(?:(?:có )?(?:cùng|chung) tâm|đồng tâm)(?: với)?${END}`,
     read({ nouns, subjects: [round, more] }) {

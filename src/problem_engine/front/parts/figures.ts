@@ -152,7 +152,9 @@ export function openWithFigure(sentence: string): Opening | undefined {
     if (/^ là (?!.*gì)/u.test(found.after)) return undefined;
     if (consequence !== after) return say(facts, consequence);
     if (CUTS.test(after)) return say(facts, after.slice(2));
-    return CONSTRUCTS.test(after) ? say(facts, noun + after) : say(facts + after);
+    // "Trong hình vuông ABCD lấy điểm E": inside of it
+    const inside = /^Trong/u.test(before) && /^ (?:ta )?lấy /u.test(after) ? "trong " : "";
+    return CONSTRUCTS.test(after) ? say(facts, inside + noun + after) : say(facts + after);
   }
   if (SUPPOSES.test(before)) return say(facts, before.replace(SUPPOSES, "") + consequence);
   const rest = ASKS.test(before) ? before.replace(KNOWS, "") : before.replace(OBJECT_NOUN, "");

@@ -119,6 +119,10 @@ const CARRIED_ON: readonly Repair[] = [
 // ---------------------------------------------------------------------------------------------------------------
 // Lines that go on beyond their ends: "Kéo dài BC đến D sao cho CD = CB", "trên tia BM kéo dài".
 
+/** "Kéo dài BC", "Kéo dài CB về phía C" */
+const PRODUCED =
+  `[Kk]éo dài ${opt("cạnh|đoạn(?: thẳng)?|tia|đường (?:cao|trung tuyến|phân giác)|trung tuyến")}(?:${CAPITAL("A")}${CAPITAL("B")}(?: về phía \\k<B>)?|${CAPITAL("B")}${CAPITAL("A")} về phía \\k<B>)` as const;
+
 const PRODUCED_LINES: readonly Repair[] = [
   repair(
     "Trên tia BM kéo dài lấy điểm D → Trên tia đối của tia MB lấy điểm D",
@@ -127,8 +131,13 @@ const PRODUCED_LINES: readonly Repair[] = [
   ),
   repair(
     "Kéo dài BC về phía C đến D sao cho CD = CB → Trên tia đối của tia CB lấy điểm D sao cho CD = CB",
-    phrase`[Kk]éo dài ${opt("cạnh|đoạn(?: thẳng)?|tia|đường (?:cao|trung tuyến|phân giác)|trung tuyến")}(?:${CAPITAL("A")}${CAPITAL("B")}(?: về phía \k<B>)?|${CAPITAL("B")}${CAPITAL("A")} về phía \k<B>) (?:(?:thêm )?(?:đến|tới)|lấy) ${opt("một")}${opt("điểm")}${CAPITAL("D")}${NAME_END}`,
+    phrase`${PRODUCED}~,?~(?:(?:thêm )?(?:đến|tới)|${opt("ta")}lấy) ${opt("một")}${opt("điểm")}${CAPITAL("D")}${NAME_END}`,
     ({ A, B, D }) => `Trên tia đối của tia ${B}${A} lấy điểm ${D}`,
+  ),
+  repair(
+    "Kéo dài CA về phía A một đoạn AD = AB → Trên tia đối của tia AC lấy điểm D sao cho AD = AB",
+    phrase`${PRODUCED} (?:thêm )?(?:một )?đoạn(?:~thẳng)? \k<B>${CAPITAL("D")}(?=~=)`,
+    ({ A, B, D }) => `Trên tia đối của tia ${B}${A} lấy điểm ${D} sao cho ${B}${D}`,
   ),
 ];
 

@@ -1,0 +1,49 @@
+/** Several sides or angles with a number for each: "AB, BC, CA lần lượt bằng 5, 6, 7", "các góc A, B, C tỉ lệ với 2, 3, 4". */
+import { named, phrase } from "../../text/phrase";
+import { END, LABEL, namesIn, said, say, words } from "../../text/say";
+import type { Lookup } from "../things/things";
+import { atCorner } from "./angles";
+import { angleOf, gapOf, type Measure } from "./measures";
+import type { NounReader } from "./nouns";
+
+const NUMBER = "\\d{1,4}(?:[.,]\\d{1,4})?(?:~(?:°|(?:[cdk]?m|mm)(?!\\p{L})))?";
+const SIDE = `(?:${words("cạnh")}~)?${LABEL}${LABEL}${END}`;
+const ANGLE = `(?:[Gg]óc~)?${LABEL}${END}`;
+const listed = (item: string) => `${item}(?:~(?:,~và|,|và|:)~${item})`;
+const ROW = say`(?:(?:(?:độ dài|số đo|tỉ số)(?: của)? )?(?:(?:hai|ba|bốn|các) )?${said("what", "(?:góc|cạnh)?")} ?)${named("names", `(?:${listed(SIDE)}{1,3}|${listed(ANGLE)}{1,3})`)} (?:(?:lần lượt|theo thứ tự|tương ứng) )?(?:${said("share", "tỉ lệ(?: thuận)? với(?: các số)?")}|${named("sign", "=")}|(?:có (?:độ dài|số đo) )?(?:bằng|là|dài)) ?(?:(?:lần lượt|theo thứ tự) )?(?:là )?${named("numbers", `${listed(NUMBER)}{1,3}`)}(?![\p{L}\d/√])`;
+const ONE_NUMBER = phrase`\d{1,4}(?:[.,]\d{1,4})?`;
+
+export function readRow(nouns: NounReader): boolean {
+  const { story, cursor } = nouns;
+  const row = cursor.see(ROW);
+  if (!row) return false;
+  const numbers = [...row.numbers.matchAll(new RegExp(ONE_NUMBER.source, "gu"))].map(([text]) =>
+    Number(text.replace(",", ".")),
+  );
+  const isOfSides = /[A-Z]['\d]?[A-Z]/.test(row.names);
+  const names = namesIn(row.names);
+  const count = isOfSides ? names.length / 2 : names.length;
+  if (count !== numbers.length || (!isOfSides && !/góc/i.test(row.what + row.names))) return false;
+  const measures = Array.from({ length: count }, (_, i): Measure | null => {
+    if (isOfSides) return gapOf(...(nouns.points(names[2 * i]! + names[2 * i + 1]!) as [never, never]));
+    const angle = atCorner(nouns, names[i]!);
+    return angle && angleOf(...angle.arms);
+  });
+  if (measures.includes(null)) return false;
+  cursor.take(ROW);
+  const isShare = row.share !== "" || /:/.test(row.names);
+  const [first, ...others] = measures as Measure[];
+  const unit = isOfSides ? 1 : Math.PI / 180;
+  const tell = (things: Measure["things"], miss: (at: Lookup) => number) =>
+    story.require({ things, dimension: isOfSides ? 1 : 0, misses: (at) => [miss(at)] });
+  for (const [i, measure] of isShare ? others.entries() : measures.entries()) {
+    const { things, at: sizeAt } = measure!;
+    if (isShare)
+      tell(
+        [...first!.things, ...things],
+        (at) => Number(sizeAt(at)) - (numbers[i + 1]! / numbers[0]!) * Number(first!.at(at)),
+      );
+    else tell(things, (at) => Number(sizeAt(at)) - unit * numbers[i]!);
+  }
+  return true;
+}
