@@ -1,5 +1,7 @@
 import { expect, it } from "vitest";
+import { readTyped } from "../../front/typed";
 import { type At, placesOf, ratio } from "./testing";
+import { drawWorded } from "./whole-figure";
 
 it.each<[string, string, (at: At) => number, number]>([
   [
@@ -52,4 +54,15 @@ it.each<[string, string, (at: At) => number, number]>([
   ],
 ])("draws word by word: %s", (_, statement, measure, expected) => {
   expect(measure(placesOf(statement))).toBeCloseTo(expected, 4);
+});
+
+it("draws half circles outside a figure where that is told", () => {
+  const halvesOf = (side: string) =>
+    drawWorded(
+      readTyped(
+        `Cho tam giác ABC vuông tại A. Vẽ về phía ${side} tam giác các nửa đường tròn đường kính AB, AC.`,
+      ),
+    )?.halves.map(([, ends]) => ends.join(""));
+  expect(halvesOf("ngoài")).toEqual(["AB", "CA"]);
+  expect(halvesOf("trong")).toEqual(["BA", "AC"]);
 });

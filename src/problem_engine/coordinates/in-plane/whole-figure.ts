@@ -12,6 +12,8 @@ import { readPlane } from "./read";
 export function holdsWords(problem: string, dsl: ConstructionSpec): boolean | undefined {
   const { whole } = readPlane(normalizeStatement(problem));
   if (!whole) return undefined;
+  // The rules draw half a circle where the other points are.
+  if (whole.story.things.some(({ arc }) => arc?.isToldOutside)) return false;
   const resolver = new Resolver2d(dsl);
   const places = dsl.points.flatMap(({ name }) => {
     const place = resolver.point(name);

@@ -63,7 +63,9 @@ export interface Arc {
   /** None where the diameter of half a circle has not been told. */
   readonly ends: readonly Point[];
   /** Above 0 where it lies to the left of the way from its first end to the other. */
-  side(at: Lookup): number;
+  side: (at: Lookup) => number;
+  /** "về phía ngoài tam giác" */
+  isToldOutside?: boolean;
 }
 
 export class Thing<K extends Kind = Kind> {

@@ -50,6 +50,9 @@ export function arcs(nouns: NounReader): Things | null {
   // "Các cung AB, BC, CD" go on around the circle.
   const row = [...new Set(drawn.flat())];
   if (drawn.length > 2 && drawn.every(([start], i) => start === row[i])) story.choose(inOrder(row));
+  // "Trên hai cung AB lấy C và D"
+  const [both, other] = nouns.areTwo && !size && points.length === 0 ? drawn : [];
+  if (both && !other) return [arcBetween(circle, both), arcBetween(circle, both, true)];
   return drawn.map((ends, i) => {
     const point = points[i] ?? points[0];
     return point

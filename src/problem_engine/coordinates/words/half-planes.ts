@@ -1,7 +1,7 @@
 /** On which side of a line stands what a sentence draws: "về phía ngoài tam giác ABC", "trên cùng một nửa mặt phẳng bờ AB". */
 import { add, type Vec3 } from "../../../common/vec3";
 import { END, LABEL, run, said, say, words } from "../../text/say";
-import { middleOfArc } from "../things/arcs";
+import { leftOf, middleOfArc } from "../things/arcs";
 import { centroid } from "../things/formulas";
 import { type Choice, sideways } from "../things/relations";
 import type { Story } from "../things/story";
@@ -54,7 +54,7 @@ export function readSides(nouns: NounReader, drawn: number): Sides | null {
   return ({ things }) => standBeside(story, border, from, things, sign);
 }
 
-const HOLDS = say`${said("not", "(?:không )?")}chứa (?=(?:điểm |đỉnh )?${LABEL}${END}|(?:cả )?nửa đường tròn${END})`;
+const HOLDS = say`(?:có )?${said("not", "(?:không )?")}chứa (?=(?:điểm |đỉnh )?${LABEL}${END}|(?:cả )?nửa đường tròn${END})`;
 const isHalf = (thing: Thing | null): thing is Thing<"circle"> =>
   isKind(thing, "circle") && thing.arc !== null;
 const diameterLine = (story: Story, { arc }: Thing<"circle">): Thing<"line"> | null =>
@@ -67,6 +67,13 @@ function standOutside(story: Story, base: readonly Point[], from: Drawn, isOut: 
     if (!a || !b || more) continue;
     const middles = [base, corners].map((figure) => centroid(...figure));
     story.choose(sideways([...base, ...corners], (at) => middles.map(at), story.line(a, b), isOut ? -1 : 1));
+  }
+  for (const thing of story.things.slice(from.things)) {
+    const { arc } = isHalf(thing) ? thing : {};
+    if (!arc || arc.ends.length < 2 || !arc.ends.every((end) => base.includes(end))) continue;
+    const middle = centroid(...base);
+    arc.isToldOutside = isOut;
+    arc.side = (at) => (isOut ? -1 : 1) * leftOf(arc.ends, at(middle), at);
   }
   // "Trong hình vuông ABCD lấy điểm E"
   for (const point of isOut ? [] : story.things.slice(from.things))
