@@ -59,7 +59,7 @@ const FILLERS: readonly Repair[] = [
   ),
   repair(
     "mặt phẳng (xOy) → mặt phẳng (Oxy)",
-    phrase`(?<!góc (?:\p{L}{2,4} ){0,2})${named("one", "[xyz]")}O(?=[xyz]${END})`,
+    phrase`(?<!góc [^.;()]{0,24})${named("one", "[xyz]")}O(?=[xyz]${END})`,
     ({ one }) => `O${one}`,
   ),
   {

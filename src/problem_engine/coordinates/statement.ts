@@ -3,7 +3,7 @@
  * none understands ends what is told of the things before it.
  */
 import { all, first, named, type Phrase, phrase, rewrite } from "../text/phrase";
-import { END, LABEL, said, say } from "../text/say";
+import { END, LABEL, namesIn, run, said, say } from "../text/say";
 import { type Data, MARK } from "./data";
 import { CONIC_SIZE } from "./things/curves";
 import { somePointsOn } from "./things/formulas";
@@ -32,6 +32,7 @@ const EACH_OTHER = say`(?:cắt|giao|chéo|tiếp xúc|(?:song song|vuông góc)
 /** "tia BD và tia CE cắt (O) lần lượt tại M và N" */
 const EACH_IN_TURN = say`lần lượt cắt [^.;,]{1,20} (?:tại|ở)${END}|(?:cắt|tiếp xúc(?: với)?) (?:(?:đường thẳng|đường tròn|cạnh|đoạn|tia|dây) )?[^\s.,;]{1,5} (?:lần lượt|theo thứ tự) tại${END}|lần lượt (?:có phương trình|là ⟨)`;
 const OF = say`(?:của|giữa)${END}`;
+const OF_OWN_FIGURE = say`(?:của|trong) (?:tam giác|tứ giác|hình (?:thang|vuông|thoi|bình hành|chữ nhật))(?: (?:này|đó|ấy|đã cho|vuông|cân|đều))?${END}(?: ?${run("corners", 3, 4)})?`;
 const ALIKE = say`(?:cùng|đều|cũng)${END}`;
 const OBJECT = say`(?:đường(?! kính)|trục|hình|mặt|tiếp|giao|đoạn|tia|cạnh|chân|ảnh|bóng|quỹ)${END}`;
 /** "bể cá bằng kính", "dây kim tuyến" */
@@ -235,6 +236,7 @@ export class StatementReader {
   private skip(): boolean {
     this.isListed = false;
     this.passIdle();
+    if (this.story.isPlane && this.ownFigure()) return true;
     if (this.cursor.take(JOINS) || this.cursor.take(PLACE_OF) || this.cursor.take(MADE_OF)) return true;
     // "AA' (A thuộc (O)) tạo với đáy góc 60°": of AA'
     if (this.cursor.see(OPENS)) this.outer = this.subjects;
@@ -260,6 +262,14 @@ export class StatementReader {
     this.nouns.latest = [];
     [this.subjects, this.former] = [[], []];
     return true;
+  }
+
+  /** "(Tia phân giác của góc A) của tam giác ABC (cắt …)": one that is known */
+  private ownFigure(): boolean {
+    const { cursor, story } = this;
+    const names = cursor.see(OF_OWN_FIGURE)?.corners ?? "?";
+    const isKnown = namesIn(names).every((name) => story.find(name, "point"));
+    return isKnown && cursor.take(OF_OWN_FIGURE) !== undefined;
   }
 
   private isAsked(): boolean {
@@ -436,6 +446,7 @@ export class StatementReader {
       if (isTold && !more) this.tellAll([round!], true);
       // "Trên đường thẳng d vuông góc với (ABC) tại A lấy …"
       if (!this.story.isFlat && isKind(round, "line") && !more) this.tellAll([round], true);
+      if (this.story.isPlane) this.ownFigure();
       if (things.length === 0 || !nouns.take(TAKE)) return null;
       nouns.standing = isWhere ? things.filter(isPoint) : [];
       return things;

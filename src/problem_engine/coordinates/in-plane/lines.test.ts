@@ -50,6 +50,24 @@ it.each<[string, string, (at: At) => number, number]>([
     (at) => ratio(at, "PQBC"),
     2 / 3,
   ],
+  [
+    "lines that are told to be medians, and cut each other",
+    "Cho tam giác ABC. BD và CE là hai đường trung tuyến, BD cắt CE tại H.",
+    (at) => ratio(at, "BHHD"),
+    2,
+  ],
+  [
+    "points that share a side out evenly",
+    "Cho tam giác ABC. Hai điểm D và E chia cạnh BC thành ba phần bằng nhau. Đường trung tuyến BM cắt AD tại P.",
+    (at) => ratio(at, "BPPM"),
+    1,
+  ],
+  [
+    "similar triangles",
+    "Cho tam giác ABC đồng dạng với tam giác MNP, biết AB = 4 cm, BC = 5 cm, MN = 6 cm.",
+    (at) => ratio(at, "NPAB"),
+    7.5 / 4,
+  ],
 ])("draws word by word: %s", (_, statement, measure, expected) => {
   expect(measure(placesOf(statement))).toBeCloseTo(expected, 4);
 });

@@ -14,6 +14,16 @@ const WORDINGS: readonly Repair[] = [
     say`trên (?:cùng )?một đường thẳng,? (?:ta )?lấy ${named("points", `(?:${words("(?:các|ba|bốn|năm)")}~)?(?:${words("điểm")}~)?${listOf(`${LABEL}${END}`)}`)}`,
     ({ points }) => `Cho ${points} thẳng hàng`,
   ),
+  repair(
+    "Phép quay tâm O góc 60° biến A, B thành C, D → C, D lần lượt là ảnh của A, B qua phép quay tâm O góc 60°",
+    say`${named("map", `${words("phép (?:quay|vị tự|tịnh tiến|đối xứng)")}[^.;]{3,70}?`)},? biến (?:(?:các|hai|ba) )?(?:điểm )?${named("from", listOf(`${LABEL}${END}`, 1))} (?:lần lượt )?thành (?:(?:các|hai|ba) )?(?:điểm )?${named("to", listOf(`${LABEL}${END}`, 1))}`,
+    ({ map, from, to }) => `${to} lần lượt là ảnh của ${from} qua ${map}`,
+  ),
+  repair(
+    "Một mảnh vườn có dạng hình thang ABCD → hình thang ABCD",
+    say`(?<=^|[.] )(?:(?:trên|trong) )?(?:(?:một|cái|chiếc) ){1,2}(?:\p{Ll}+ ){1,6}?(?:có )?(?:hình )?(?:dạng )?(?:là )?(?:một )?(?=(?:hình|tam giác|tứ giác) )`,
+  ),
+  repair("vuông góc với mặt đất PN → vuông góc với PN", say`(?<=với )mặt đất (?=${LABEL}${LABEL}${END})`),
   {
     example: "Cho tam giác ABC có a = 7, b = 5 → Cho tam giác ABC có BC = 7, CA = 5",
     apply: (text) =>

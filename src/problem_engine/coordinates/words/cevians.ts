@@ -40,8 +40,12 @@ function corner(nouns: NounReader, known?: Point): readonly [Point, readonly Poi
   const point = at as Point;
   // "đường cao AH của hình thang (H thuộc CD)"
   const last = nouns.story.isFlat && nouns.story.shapes.findLast((shape) => shape.corners.includes(point));
-  if (last && (corners ?? last.corners).length !== 3 && !target) return null;
-  const side = target || nouns.story.isFlat ? null : baseAcross(point, nouns, corners);
+  const isOfTriangle = nouns.story.shapes.some(
+    (shape) => shape.corners.length === 3 && shape.corners.includes(point),
+  );
+  const isOfQuad = nouns.story.isPlane && (corners ? corners.length === 4 : !isOfTriangle);
+  if (last && (corners ?? last.corners).length !== 3 && !target && !nouns.story.isPlane) return null;
+  const side = target || (nouns.story.isFlat && !isOfQuad) ? null : baseAcross(point, nouns, corners);
   if (side) return [point, side];
   if (!corners?.includes(point)) {
     const own = nouns.story.shapes.findLast(
@@ -126,7 +130,8 @@ export const bisectorEnd: Foot = (at, [a, b]) => (a && b ? make.bisectorFoot(fal
 /** "đường cao AH", "trung tuyến vẽ từ A": the line through the corner and what the word tells of the other end. */
 export function cevian(foot: Foot) {
   return (nouns: NounReader): Things | null => {
-    const [ends = [], ...more] = nouns.segments();
+    const told = nouns.segments();
+    const [ends = [], ...more] = told.length > 0 ? told : nouns.drawn;
     if (more.length > 0) return cevians([ends, ...more], foot, nouns);
     if (nouns.areSeveral && nouns.story.isFlat)
       return ends.length > 0 ? eachWithData(ends, foot, nouns) : fromCorners(foot, nouns);
@@ -144,6 +149,7 @@ export function cevian(foot: Foot) {
 /** "hai đường cao vẽ từ B và C"; "Tam giác ABC có A(1; 3), hai đường trung tuyến …": also those from B and C */
 function fromCorners(foot: Foot, nouns: NounReader): Things | null {
   const { shapes } = nouns.story;
+  if (nouns.story.isPlane) nouns.take(UNNAMED);
   const told = nouns.attempt(() => nouns.take(FROM) && nouns.group(isPoint));
   const corners = shapes.findLast((shape) => shape.corners.length === 3)?.corners ?? [];
   const lines = corners

@@ -19,7 +19,7 @@ import { isGreatest, MOST } from "./words";
 const EXTREME_OF = say`giá trị (?:nhỏ|lớn) nhất của${END}`;
 const SUM = say`(?:biểu thức|giá trị)${END}`;
 const NAMED_SUM = phrase`[A-Z]~=(?=~[\d(|√A-Zv])`;
-const EQUALS = say`(?:=|(?:(?:đều|cùng|cũng) )?(?:(?:có độ )?dài )?(?:bằng|gấp)${END}|là(?= ?-? ?[\d√]))`;
+const EQUALS = say`(?:=|có (?:số đo|độ lớn)(?: (?:là|bằng))?${END}|(?:(?:đều|cùng|cũng) )?(?:(?:có độ )?dài )?(?:bằng|gấp)${END}|là(?= ?-? ?[\d√]))`;
 
 /** "chu vi 28 cm" */
 const DIGIT = phrase`\d`;

@@ -49,7 +49,7 @@ const FIGURE_COUNTS: readonly (readonly [RegExp, number])[] = [
 ];
 /** "trọng tâm tam giác BCD đều" */
 const EVEN = say`đều(?=~(?:[.,;]|và${END}|$))`;
-const FROM = say`(?:vẽ|xuất phát|từ|ứng)${END}`;
+const FROM = say`(?:(?:vẽ|xuất phát) (?:từ|ở|tại)|từ|ứng)${END}`;
 const FIGURE_AHEAD = say`(?:,|và|của)[^.;⟨]{0,80}?(?:tam giác|tứ diện) ${run("corners", 3, 4)}`;
 /** "đáy ABCD" and "mặt đáy chứa (O)" are told anew. */
 export const BASE = say`(?:mặt )?đáy${END}(?: (?:của )?(?:hình|khối) (?:nón|trụ)${END}(?! (?:đỉnh|có)))?(?! (?:[A-Z(]|chứa|(?:trên|dưới|kia|còn lại) (?:tâm|là|có)))`;
@@ -124,6 +124,9 @@ export class FigureNames {
   /** "hai tiếp tuyến" */
   areTwo = false;
 
+  /** "BD và CE là hai đường cao": what the subjects are told to be has their ends. */
+  drawn: readonly (readonly Point[])[] = [];
+
   /** How many things the sentence has names for. */
   wanted = 0;
 
@@ -134,7 +137,13 @@ export class FigureNames {
     let named = found?.runs;
     // "M là trung điểm của AB, CM cắt …": there is but one, and the next begins something new.
     const count = namesIn(named ?? "").length / 2;
-    if (named && count > 1 && !this.areSeveral && this.cursor.see(ACTS)) {
+    // "D, E lần lượt là trung điểm của AC, AB, BD cắt CE"
+    const isTooMany =
+      this.story.isPlane && this.wanted > 0 && count > this.wanted && this.cursor.see(ACTS) !== undefined;
+    if (named && isTooMany) {
+      this.cursor.move(from);
+      named = this.cursor.take(SOME_SEGMENTS[this.wanted - 1]!)?.runs;
+    } else if (named && count > 1 && !this.areSeveral && this.cursor.see(ACTS)) {
       // "phân giác BD và CE, BD và CE cắt nhau"
       const acting = !this.story.isPlane ? count - 1 : this.cursor.see(EACH_OTHER) ? (count > 2 ? 2 : 0) : 1;
       this.cursor.move(from);

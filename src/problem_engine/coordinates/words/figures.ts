@@ -79,13 +79,15 @@ const MEASURED_BASE = say`,?(?: có| với)? ?(?:(?:cạnh )?đáy (?:lớn|nh�
 /** "hai hình vuông ABCD, ABEF có chung cạnh AB": their names tell it, too. */
 const SHARES = say`,? ?(?:và )?(?:có )?chung (?:mặt )?(?:đáy|cạnh)(?: lớn)?${END}(?: (?:${LABEL}){2,4}${END})?`;
 /** "hình thoi có góc A tù" */
-const BENT = say`(?:(?:có|với) )?góc ${named("corner", LABEL)}${END} ${said("how", "tù|nhọn")}${END}`;
+const BENT = say`(?:(?:có|với) )?góc ${named("corner", LABEL)}${END} ${said("how", "tù|nhọn")}${END}|${said("how", "tù")} (?:tại|ở) (?:đỉnh )?${named("corner", LABEL)}${END}`;
 const WITHIN = say`(?:(?:,|và) ?)?(?:nội tiếp(?: trong)?|(?:nằm |thuộc )?(?:trên|trong)|thuộc)${END}(?= (?:mặt|khối|mp|(?:nửa )?đường tròn|\())`;
 
 /** "tứ giác BCEF nội tiếp (đường tròn)" */
 const IN_A_CIRCLE = say`(?:là (?:một )?tứ giác )?nội tiếp${END}(?: (?:được )?(?:trong )?(?:một )?đường tròn${END})?(?! ?(?:\(|(?:nửa )?đường|trong|tâm|có))`;
 const ROUNDED = say`(?:nội|ngoại) tiếp${END}`;
 const AROUND = say`ngoại tiếp${END}(?= (?:đường tròn|\())`;
+const ALIKE = say`(?:đồng dạng (?:với )?|∽ ?|[~ᔕ] ?|${said("same", "(?:=|bằng) ?(?=tam)")})(?:tam giác )?${run("corners", 3, 4)}`;
+const BY_RATIO = say`theo (?:tỉ|tỷ) số (?:đồng dạng )?(?:(?:k|là|bằng) ?)?=?`;
 const CENTRE = say`,? ?(?:có )?tâm${END}(?: là${END})? (?:gốc (?:tọa độ )?)?${named("name", LABEL)}${END}`;
 /** "hình vuông ABCD và hình vuông ABEF có tâm lần lượt là O và O'" */
 const CENTRES = say`,? ?(?:có )?(?:các )?tâm(?: (?:lần lượt|tương ứng|theo thứ tự))?(?: là)? ${named("one", LABEL)}${END}(?:,| và) ${named("other", LABEL)}${END}(?! (?:là|thuộc|nằm))`;
@@ -287,6 +289,7 @@ export class FigureReader {
       this.atCorner(corners) ??
       this.bent(corners) ??
       (corners.length > 3 && nouns.take(SHARES) ? true : null) ??
+      this.alike(corners) ??
       this.middle(corners) ??
       this.round(corners) ??
       this.parallels(corners) ??
@@ -337,6 +340,28 @@ export class FigureReader {
     if (!story.isFlat && corners.length === 3 && nouns.take(ITS_PLANE))
       return nouns.tellMore([story.add(faceOf(corners))], true);
     return null;
+  }
+
+  /** "tam giác ABC đồng dạng với tam giác MNP theo tỉ số 2/3", "tam giác ABC = tam giác MNP" */
+  private alike(corners: readonly Point[]): boolean | null {
+    const { nouns } = this;
+    const told = nouns.story.isPlane ? nouns.cursor.take(ALIKE) : undefined;
+    if (!told) return null;
+    const others = nouns.points(told.corners);
+    if (others.length !== corners.length) return false;
+    nouns.story.shape({ corners: others, isSolid: false });
+    const ratio = told.same ? null : nouns.attempt(() => nouns.take(BY_RATIO) && this.measures.sum());
+    const sides = (ones: readonly Point[], at: Lookup) =>
+      ones.map((one, i) => distance(at(one), at(ones.at(i - 1)!)));
+    nouns.story.require({
+      things: [...corners, ...others],
+      misses(at) {
+        const [own, theirs] = [sides(corners, at), sides(others, at)];
+        const share = told.same ? 1 : ratio ? Number(ratio.at(at)) : own[0]! / theirs[0]!;
+        return own.map((side, i) => side - share * theirs[i]!);
+      },
+    });
+    return true;
   }
 
   /** "tâm O" */

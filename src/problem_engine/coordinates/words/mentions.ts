@@ -108,7 +108,7 @@ export abstract class Mentions extends ThingNames {
     if (this.story.isFlat && kind === "line") {
       const described = alike.filter((thing) => !thing.name && thing.formula?.how !== "through");
       const before = count > 1 ? this.withoutSubject(described) : described;
-      if (before.length >= count) return before;
+      if (described.length >= count) return before.length >= count ? before : described;
     }
     // "cắt mặt phẳng đó" speaks of none that only holds a circle.
     const cuts = alike.filter(({ formula }) => !isKind(formula?.parts[0], "circle"));

@@ -11,7 +11,16 @@ const WITHIN = say`(?:(?:vẽ |nằm )?trong|của)${END}`;
 
 export function middleLines(nouns: NounReader): Things | null {
   const { story } = nouns;
-  const drawn = nouns.segments();
+  const told = nouns.segments();
+  const [a, b, c] = (story.isPlane && nouns.areSeveral && told.length === 0 && nouns.figures()[0]) || [];
+  const drawn =
+    a && b && c
+      ? [
+          [a, b],
+          [b, c],
+          [c, a],
+        ]
+      : told;
   const plane = story.isFlat ? GROUND : drawn[0] && planeHere(nouns, drawn[0]);
   if (!plane) return null;
   return drawn.map(([a, b]) => {

@@ -2,7 +2,7 @@
 import { cross, dot, sub, vec3 } from "../../../common/vec3";
 import { normalOf, unit } from "../../space_model/geometry";
 import { named, phrase } from "../../text/phrase";
-import { END, said, say, words } from "../../text/say";
+import { END, LABEL, said, say, words } from "../../text/say";
 import { arcBetween, wholeOf } from "../things/arcs";
 import * as make from "../things/formulas";
 import * as lie from "../things/relations";
@@ -52,6 +52,7 @@ const notUpright = (one: Thing<lie.Directed>, other: Thing<lie.Directed>): lie.C
   holds: (at) => Math.abs(Math.cos(lie.angleBetween(one, other, at))) > SPECK,
 });
 
+const IN_PARTS = say`thành ${said("count", "hai|ba|bốn|năm")} (?:đoạn(?: thẳng)?|phần)${said("equal", "(?: bằng nhau)?")}${END}`;
 const IN_THAT_ORDER = say`theo (?:đúng )?thứ tự(?: (?:đó|ấy|này|như trên|đã cho))?${END}`;
 
 /** The first that fits counts. */
@@ -244,6 +245,31 @@ export const POSITION_VERBS: readonly Verb[] = [
         misses: (at) => [lie.gapBetween(point, a, at) - Number(told.at(at)) * lie.gapBetween(point, b, at)],
       });
       return [point];
+    },
+  },
+  /** "D và E chia BC thành ba phần bằng nhau", "AH chia cạnh huyền BC thành hai đoạn BH = 4 cm, CH = 9 cm" */
+  {
+    word: say`(?:(?:bị|được) )?chia${END}`,
+    read({ nouns, subjects }) {
+      const [[a, b] = []] = nouns.story.isPlane ? nouns.segments() : [];
+      const told = nouns.cursor.take(IN_PARTS);
+      if (!a || !b || !told) return null;
+      const count = ["hai", "ba", "bốn", "năm"].indexOf(told.count.toLowerCase()) + 2;
+      if (!told.equal) return subjects;
+      if (!subjects.every(isPoint) || subjects.length !== count - 1) return null;
+      for (const [i, point] of subjects.entries())
+        nouns.story.equate(point, make.between(a, b, (i + 1) / count));
+      return subjects;
+    },
+  },
+  /** "d không cắt cạnh BC": both ends lie on one side */
+  {
+    word: say`không (?:cắt|giao)${END}(?= (?:cạnh |đoạn(?: thẳng)? )?${LABEL}${LABEL}${END})`,
+    read({ nouns, subjects: [line, more] }) {
+      const [[a, b] = []] = nouns.story.isPlane ? nouns.segments() : [];
+      if (!a || !b || more || !isKind(line, "line")) return null;
+      nouns.story.choose(lie.sideways([a, b, line], (at) => [at(a), at(b)], line, 1));
+      return [line];
     },
   },
   /** "S nằm khác phía với O đối với (ABC)" */

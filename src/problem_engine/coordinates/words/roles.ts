@@ -4,6 +4,7 @@ import { unit } from "../../space_model/geometry";
 import { phrase } from "../../text/phrase";
 import { END, LABEL, say } from "../../text/say";
 import * as make from "../things/formulas";
+import { nearestOf, same } from "../things/relations";
 import { isKind, isRound, type Point, Thing } from "../things/things";
 import { bisector } from "./angles";
 import { arcMiddles, arcs } from "./arcs";
@@ -145,6 +146,25 @@ function planeOfFigure(nouns: NounReader): Things | null {
   return a && b && c ? [make.planeThrough(a, b, c)] : null;
 }
 
+/** "đường trung bình MN" ends in the middles of two sides, of a trapezoid those of its legs. */
+function middleWay(nouns: NounReader): Things | null {
+  const { story } = nouns;
+  const told = nouns.segments();
+  const [[m, n] = []] = told.length > 0 ? told : nouns.drawn;
+  const corners = nouns.figures()[0] ?? [];
+  const sides =
+    corners.length === 4
+      ? (legs(nouns) ?? [])
+      : corners.map((corner, i) => story.line(corner, corners.at(i - 1)!));
+  if (!story.isPlane || !m || !n || sides.length < 2) return null;
+  const middles = sides.map(({ formula }) => make.midpoint(...(formula!.parts as [Point, Point])));
+  const ways = middles.flatMap((one) =>
+    middles.filter((other) => other !== one).map((other) => [same(m, one), same(n, other)]),
+  );
+  story.require({ things: [m, n, ...corners], misses: nearestOf(ways) });
+  return [story.line(m, n)];
+}
+
 /** "hai cạnh bên" of the last trapezoid */
 function legs(nouns: NounReader): Things | null {
   const { story } = nouns;
@@ -165,6 +185,7 @@ const bisectorOfAxes = (quadrants: string, slope: number): Role =>
 /** Only in the plane. */
 const FLAT_ROLES: readonly Role[] = [
   role("line", "cạnh", sides, "(?= của (?:tam|tứ|hình)|(?<=(?:các|ba|bốn) cạnh)(?: còn lại)? ?(?:[.,;?]|$))"),
+  role("line", "đường trung bình", middleWay),
   role("line", "cạnh bên", legs, `(?! ${LABEL}${LABEL})`),
   role("circle", `(?:nửa )?đường tròn ${ON_DIAMETER}`, onDiameters("circle"), `(?= ${LABEL}${LABEL})`),
   role("circle", "cung(?: tròn)?", arcs),
@@ -221,6 +242,13 @@ export const ROLES: readonly Role[] = [
     "(?:đường )?trung tuyến",
     cevian((_, [a, b]) => (a && b ? make.midpoint(a, b) : null)),
   ),
+  role("line", "(?:đường |tia )?phân giác trong và (?:đường |tia )?phân giác ngoài", (nouns, own) => {
+    const from = nouns.cursor.at;
+    const inner = bisector(false)(nouns, own);
+    nouns.cursor.move(from);
+    const outer = bisector(true)(nouns, own);
+    return inner && outer && [...inner, ...outer];
+  }),
   role("line", "(?:đường |tia )?phân giác(?: (?:của )?(?:(?:các|hai) )?góc)? ngoài", bisector(true)),
   role("line", "(?:đường |tia )?phân giác(?: trong)?", bisector(false)),
   role("line", "giao tuyến", edge),

@@ -153,9 +153,11 @@ export const VERBS: readonly Verb[] = [
       const { nouns, subjects } = context;
       nouns.take(IN_TURN);
       nouns.wanted = subjects.length;
+      const ends = subjects.map((subject) => subject.formula?.parts.filter(isPoint) ?? []);
+      nouns.drawn = nouns.story.isPlane && ends.every(({ length }) => length === 2) ? ends : [];
       // "A, B là các tiếp điểm, A có …" tells more of A.
       const things = nouns.group((thing) => !isPoint(thing) || !subjects.includes(thing), subjects.length);
-      nouns.wanted = 0;
+      [nouns.wanted, nouns.drawn] = [0, []];
       // "A(1; 2; 3), M(3; 2; 1) là trung điểm của AB" speaks of M alone.
       const named = things.length === 1 ? subjects.slice(-1) : subjects;
       if (things.length !== named.length) return null;
@@ -260,6 +262,16 @@ export const VERBS: readonly Verb[] = [
       nouns.story.equate(ball!, round);
       return subjects;
     },
+  },
+  {
+    // "AC và BD vuông góc với nhau tại O"
+    word: say`(?=(?:tại|ở) (?:điểm )?${LABEL}${END})`,
+    read: (context) =>
+      context.nouns.story.isPlane &&
+      context.subjects.length > 1 &&
+      context.subjects.every((one) => isKind(one, "line"))
+        ? meetAt(context, []) && context.subjects
+        : null,
   },
   haveEdge,
   cuts,
