@@ -119,7 +119,11 @@ export function generate3d(told: string): GenerationResult {
   const ruled = buildScene3dFromProblem({ problem });
   const { whole, unread } = readAlone(problem);
   const broken = ruled.ok && whole ? findBroken(whole, ruled.state) : [];
-  if (ruled.ok && whole && broken.length === 0) return draw(ruled.state);
+  if (ruled.ok && whole && broken.length === 0) {
+    // "Kiến bò từ A qua M đến C'" speaks of two lines.
+    const ways = whole.story.segments.map((ends) => ends.map(({ name }) => name).join("")).join(", ");
+    return figure3d(joinSpoken(ruled.state, `${problem}. Vẽ ${ways}.`));
+  }
   const worded = whole ? drawAlone(problem) : undefined;
   const wrong = worded && findContradictionInWords(normalizeProblemText3d(problem), worded);
   if (!ruled.ok) {

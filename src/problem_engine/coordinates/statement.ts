@@ -65,6 +65,7 @@ const OWNERS: readonly { readonly size: Phrase; readonly kinds: readonly Kind[] 
   { size: say`(?:có )?(?:bán kính|đường kính)${END}`, kinds: ["sphere", "circle"] },
   { size: say`(?:có )?(?:độ dài )?(?:${CONIC_SIZE})${END}`, kinds: ["conic"] },
 ];
+const SEGMENT = phrase`(?<![\p{L}\d'])${run("ends", 2)}`;
 const SEVERAL_LINES = say`(?:các|hai|ba) (?=đường thẳng${END})`;
 /** No word of a sentence: a sign that something is lacking. */
 const UNTOLD = "≡";
@@ -138,6 +139,8 @@ export class StatementReader {
   private isListed = false;
   /** Where in the text the last thing was told of something. */
   private toldTo = 0;
+  /** "SA = SB = SC = 2, đôi một vuông góc" goes on to speak of them. */
+  private measured = "";
   /** "K là hình chiếu của G trên (ACD) theo phương AB": nothing is told of AB, so it belongs to those words. */
   private idle = "";
 
@@ -161,7 +164,7 @@ export class StatementReader {
     () => this.suppose(),
     () => this.nouns.attempt(() => this.locus()) !== null,
     () => this.nouns.attempt(() => this.story.isPlane && readRow(this.nouns)) !== null,
-    () => this.nouns.attempt(() => readComparison(this.nouns, this.measures)) !== null,
+    () => this.compare(),
     () => this.nouns.attempt(() => this.story.isFlat && readAngles(this.nouns)) !== null,
     () => this.tell(),
     () => this.stand(),
@@ -205,7 +208,16 @@ export class StatementReader {
     if (this.isVague) this.story.vague.push(...this.story.things.slice(this.before));
     [this.isVague, this.before] = [false, this.story.things.length];
     [this.subjects, this.former, this.held, this.outer, this.isUnread] = [[], [], [], [], false];
+    this.measured = "";
     this.pivot = null;
+    return true;
+  }
+
+  private compare(): boolean {
+    const { cursor, nouns, story } = this;
+    const from = cursor.at;
+    if (!nouns.attempt(() => readComparison(nouns, this.measures))) return false;
+    this.measured = story.isFlat ? "" : cursor.text.slice(from, cursor.at);
     return true;
   }
 
@@ -237,6 +249,7 @@ export class StatementReader {
     this.isListed = false;
     this.passIdle();
     if (this.story.isPlane && this.ownFigure()) return true;
+    if (this.nouns.passIdle()) return true;
     if (this.cursor.take(JOINS) || this.cursor.take(PLACE_OF) || this.cursor.take(MADE_OF)) return true;
     // "AA' (A thuộc (O)) tạo với đáy góc 60°": of AA'
     if (this.cursor.see(OPENS)) this.outer = this.subjects;
@@ -519,7 +532,12 @@ export class StatementReader {
     // "Tâm của (C) là I, bán kính bằng 5", "tiêu điểm của (E) là F, trục lớn bằng 10": points and lines have none.
     const owner = OWNERS.find(({ size }) => this.cursor.see(size))?.kinds;
     const curve = owner && this.nouns.toldHere(...owner);
-    return Boolean(curve && this.verb([curve]));
+    if (curve && this.verb([curve])) return true;
+    const lines = () => all(SEGMENT, this.measured).map(({ ends }) => this.nouns.points(ends));
+    return (
+      this.measured !== "" &&
+      this.nouns.attempt(() => this.verb(lines().map(([a, b]) => this.story.line(a!, b!)))) !== null
+    );
   }
 
   /** "d đi qua hai điểm A, B thuộc (P) có hoành độ 1 và 2": more is told of A and B. */

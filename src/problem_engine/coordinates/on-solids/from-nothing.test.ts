@@ -45,6 +45,24 @@ it.each<[string, string, (at: (name: string) => Vec3) => number, number]>([
     (at) => distance(at("S"), at("O")) / distance(at("A"), at("B")),
     1 + Math.sqrt(7) / 2,
   ],
+  [
+    "a lamp that hangs on three ropes",
+    "Một chiếc đèn chùm D được treo bởi ba sợi dây DA, DB, DC dài bằng nhau gắn vào trần nhà tại ba điểm A, B, C. Tam giác ABC đều cạnh 60 cm, mỗi dây dài 50 cm.",
+    (at) => distance(at("D"), at("A")) / distance(at("A"), at("B")),
+    5 / 6,
+  ],
+  [
+    "who sees a balloon, and from where",
+    "Một khinh khí cầu ở vị trí K cách mặt đất 100 m, ngay phía trên điểm H. Hai người quan sát ở A và B trên mặt đất nhìn thấy khinh khí cầu dưới góc 30° và 60°, góc AHB bằng 120°.",
+    (at) => distance(at("H"), at("A")) / distance(at("H"), at("B")),
+    3,
+  ],
+  [
+    "a bucket by its rim and its bottom",
+    "Một thùng rác có dạng hình chóp cụt tứ giác đều MNPQ.EFGH, miệng thùng MNPQ là hình vuông cạnh 40 cm, đáy thùng EFGH là hình vuông cạnh 20 cm, chiều cao của thùng là 60 cm.",
+    (at) => distance(at("M"), at("E")) / distance(at("M"), at("N")),
+    Math.sqrt(3800) / 40,
+  ],
 ])("draws %s", (_, problem, size, told) => {
   const points = draw(problem);
   expect(

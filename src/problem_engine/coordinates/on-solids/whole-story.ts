@@ -20,6 +20,7 @@ import {
   type Round,
   type Thing,
 } from "../things/things";
+import { isStory } from "../words/story-words";
 import { isEmpty } from "../words/words";
 import { isAsked, isQuestion, labelsOf, withoutQuestions } from "./questions";
 import { guessPlaces } from "./usual-places";
@@ -132,6 +133,7 @@ export function readWhole(given: readonly string[], isFlat = false): Told {
   const story = new Story(false, isFlat ? quantitiesIn(said.join(". ")) : new Set(), isFlat);
   story.hasAxes = false;
   story.hasFreeSizes = true;
+  story.isOfLife = !isFlat && isStory(clauses.join(" "));
   const { sentences, unread } = tellAll(said, story);
   if (unread.length > 0) return { whole: null, unread };
   const unitLength = story.unit("a");

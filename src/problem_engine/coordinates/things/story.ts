@@ -60,6 +60,9 @@ export class Story extends Telling {
 
   // -- Everyday words
 
+  /** It speaks of people and everyday things: most words tell nothing, and what it speaks of stays the same across them. */
+  isOfLife = false;
+
   /** Of the axes, in metres; 0 where the statement tells all lengths in that unit. */
   unitLength = 0;
   /** In units of the axes, which are also meant where no unit is told. */
@@ -70,6 +73,12 @@ export class Story extends Telling {
   readonly paths = new Map<string, Thing<"line">>();
   /** What "trạm", "ba camera" and "tấm kính" stand for. */
   readonly aliases = new Map<string, readonly Thing[]>();
+  /** From now on the word stands for these. */
+  call(word: string, things: readonly Thing[]): void {
+    const before = this.aliases.get(word);
+    this.aliases.set(word, things);
+    this.undo.push(() => (before ? this.aliases.set(word, before) : this.aliases.delete(word)));
+  }
 
   /** "dây" is the "dây cáp" told before, "đường bay" what flew last. */
   path(word: string): Thing<"line"> | undefined {
@@ -242,7 +251,8 @@ export class Story extends Telling {
   finish(): void {
     this.nameRound("sphere");
     this.nameRound("circle");
-    for (const word of ["đất", "sàn", "nền"]) {
+    // The ground of a story on solids is called (α).
+    for (const word of ["đất", "sàn", "nền", ...(this.isOfLife ? ["α"] : [])]) {
       const ground = this.names.get(`plane ${word}`) as Thing<"plane"> | undefined;
       if (ground?.isOpen) ground.data = { normal: vec3(0, 0, 1), offset: 0 };
     }

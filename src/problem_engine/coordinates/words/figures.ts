@@ -2,8 +2,8 @@
  * Reads what is told of triangles, quadrilaterals and solids: "tam giác ABC vuông cân tại A", "hình chóp S.ABCD có đáy là hình
  * vuông tâm O cạnh 2".
  */
-import { distance, length, sub, type Vec3 } from "../../../common/vec3";
-import { normalOf } from "../../space_model/geometry";
+import { distance, dot, length, sub, type Vec3 } from "../../../common/vec3";
+import { normalOf, unit } from "../../space_model/geometry";
 import { all, gap, named, phrase } from "../../text/phrase";
 import { END, LABEL, listOf, run, said, say, words } from "../../text/say";
 import { centroid, footOf, lineThrough, planeThrough } from "../things/formulas";
@@ -38,25 +38,31 @@ import type { NounReader } from "./nouns";
 import { notAlike } from "./position-verbs";
 import { baseEdges, lastSolid, type Solid, sideEdges, sideFaces } from "./solid-parts";
 import { CLOCKWISE } from "./transformations";
+import { AND } from "./words";
 
 const KIND = "(?:hình|khối|tam|tứ|bát|ngũ|lục|lập|lăng)";
 const NAMED = phrase`${said("kind", `(?:${KIND}[^.;,:⟨⟩A-Z]{0,30} )?`)}~\(?${named("apex", "(?:[A-Z]['\\d]?\\.)?")}${run("corners", 3, 8)}(?:\.${run("top", 1, 8)})?\)?`;
 /** "đáy ABC là tam giác vuông", "mặt phẳng (SAB) là tam giác đều" */
 const FACE = say`(?:(?:có |với )?(?:hai )?(?:mặt )?đáy(?: là)?${END}(?= (?:${KIND}[^.;,:⟨⟩A-Z\d]{0,30} )?(?:${LABEL}){3,8}${END})|mặt phẳng(?= ?\((?:${LABEL}){3,4}\) (?:là (?:một )?${KIND}|(?:đều|vuông|cân)(?! góc))))`;
-const IS = say`(?:(?:đều|cùng|lập|tạo) )?(?:là|thành)(?: (?:một|hai|ba|các|những))? ${said("kind", `(?:nửa )?${KIND}${gap(30, ".;,:⟨⟩A-Z\\d")}`)}(?=~(?:[.;,:\d⟨]|cạnh|đáy|đường kính|tâm|có|chung|nằm|nội tiếp|ngoại tiếp|và|với|$|[A-Z]|(?:vuông|cân|vuông cân) (?:tại|ở)))`;
+const KIND_TOLD =
+  `${said("kind", `(?:nửa )?${KIND}${gap(30, ".;,:⟨⟩A-Z\\d")}`)}${words("(?=~(?:[.;,:\\d⟨]|cạnh|đáy|đường kính|tâm|có|chung|nằm|nội tiếp|ngoại tiếp|và|với|$|[A-Z]|(?:vuông|cân|vuông cân) (?:tại|ở)))")}` as const;
+const IS = say`(?:(?:đều|cùng|lập|tạo) )?(?:là|thành)(?: (?:một|hai|ba|các|những))? ${KIND_TOLD}`;
+/** "đáy hình vuông" */
+const OF_KIND = say`${KIND_TOLD}`;
 /** "(SAB) là tam giác đều", "ABC và DBC là hai tam giác cân", "các mặt bên là tam giác vuông" */
 const ARE_FIGURES =
   "(?=~(?:(?:đều|cùng|lần lượt)~)?là (?:(?:một|hai|ba|các|những)~)?(?:tam giác|tứ giác|hình))";
 const ONE_FACE = `(?:${words("(?:mặt phẳng|tam giác|tứ giác)")}~)?\\(?(?:${LABEL}){3,4}(?![\\p{L}\\d'])\\)?`;
-const FACES = phrase`(?:${words("hai|ba|các")}~)?${named("names", listOf(ONE_FACE, 1))}${words(ARE_FIGURES)}`;
+const FACES = phrase`(?:${words("(?:hai|ba|các)(?: đáy)?")}~)?${named("names", listOf(ONE_FACE, 1))}${words(ARE_FIGURES)}`;
 const SIDE_FACES = say`(?:(?:tất cả|cả|các|ba|bốn|sáu) ){0,2}mặt${said("which", "(?: bên)?")}(?: của (?:nó|(?:hình|khối) chóp))?${ARE_FIGURES}`;
 const RUNS = phrase`${run("corners", 3, 4)}`;
 const SHARED_BASE = say`,? ?(?:có )?chung (?:cạnh )?(?:đáy|cạnh) ${run("base", 2)}`;
 /** "tam giác SAB đều và nằm trong mặt phẳng vuông góc với đáy" */
 const ITS_PLANE = say`(?:,|và)? ?(?:(?:cùng )?(?:nằm|thuộc)(?: (?:trong|trên))? (?:một )?(?:mặt phẳng|mp) )?(?=(?:vuông góc|tạo|hợp|song song)${END})`;
+const EDGES_IN_TURN = say`,? ?(?:có )?(?:độ dài )?(?:các )?cạnh (?:lần lượt|theo thứ tự) (?:là|bằng)${END}`;
 const ACROSS = say`(?:và )?(?:lần lượt )?nằm (?:trong|trên) hai mặt phẳng vuông góc(?: với)? nhau${END}`;
 /** "các cặp cạnh đối không song song" */
-const NO_PARALLELS = say`,?(?: có| với)?(?: (?:các|hai))?(?: cặp)? cạnh đối(?: ${run("one", 2)} và ${run("other", 2)})? không song song${END}(?: (?:với )?nhau${END})?`;
+const NO_PARALLELS = say`,?(?: có| với)?(?: (?:các|hai))?(?: cặp)? cạnh đối(?: của (?:mặt )?đáy)?(?: ${run("one", 2)} và ${run("other", 2)})? không song song${END}(?: (?:với )?nhau${END})?`;
 /** "hình vuông ABCD và hình vuông ABEF nằm trong hai mặt phẳng khác nhau" */
 const TWO_PLANES = say`,?(?: (?:lần lượt|cùng|không))*(?: (?:nằm|ở|thuộc))?(?: (?:trong|trên))? ${said("how", "hai mặt phẳng(?: (?:phân biệt|khác nhau|không trùng nhau|vuông góc(?: với)? nhau)|(?= ?[.,;]))|(?<=không (?:cùng )?(?:nằm |thuộc |ở )?(?:trong |trên )?)(?:cùng )?(?:một )?mặt phẳng|(?<=không )đồng phẳng")}${END}`;
 const ADJECTIVE = say`${said("word", "đều|nhọn|vuông cân(?! (?:tại|ở))|cân(?! (?:tại|ở|chung|có chung))|vuông(?! (?:cân|tại|ở|góc))")}${END}(?! là)`;
@@ -91,15 +97,16 @@ const BY_RATIO = say`theo (?:tỉ|tỷ) số (?:đồng dạng )?(?:(?:k|là|b�
 const CENTRE = say`,? ?(?:có )?tâm${END}(?: là${END})? (?:gốc (?:tọa độ )?)?${named("name", LABEL)}${END}`;
 /** "hình vuông ABCD và hình vuông ABEF có tâm lần lượt là O và O'" */
 const CENTRES = say`,? ?(?:có )?(?:các )?tâm(?: (?:lần lượt|tương ứng|theo thứ tự))?(?: là)? ${named("one", LABEL)}${END}(?:,| và) ${named("other", LABEL)}${END}(?! (?:là|thuộc|nằm))`;
-const BASE_EDGE = say`(?:,|và|có|với)? ?(?:độ dài )?(?:các )?cạnh đáy${said("which", "(?: (?:lớn|nhỏ))?")}(?: đều)?(?: (?:bằng|dài))?${END}`;
-const SIDE_EDGE = say`(?:,|và|có|với)? ?(?:độ dài )?${said("count", "(?:(?:tất cả|các|mỗi|mọi|ba|bốn) ){0,2}")}cạnh bên(?: (?:đều|cùng))?(?: bằng nhau(?:,| và)?)?(?: (?:cùng )?(?:bằng|dài))?${END}(?! nhau)`;
-const HEIGHT = say`(?:,|và|có|với)? ?(?:chiều|đường) cao(?: của (?:\p{Ll}{2,8} ?){1,3}(?= bằng))?(?: (?:bằng|dài))?${END}`;
+const IS_SIZE = words("(?: (?:bằng|dài|là(?= ?[\\da√])))?");
+const BASE_EDGE = say`(?:,|và|có|với)? ?(?:độ dài )?(?:(?:các )?cạnh đáy${said("which", "(?: (?:lớn|nhỏ|trên|dưới))?")}|đáy ${said("which", "lớn|nhỏ|trên|dưới")} (?:có )?cạnh)(?: đều)?${IS_SIZE}${END}`;
+const SIDE_EDGE = say`(?:,|và|có|với)? ?(?:độ dài )?${said("count", "(?:(?:tất cả|các|mỗi|mọi|ba|bốn) ){0,2}")}cạnh bên(?: (?:đều|cùng))?(?: bằng nhau(?:,| và)?)?(?: cùng)?${IS_SIZE}${END}(?! nhau)`;
+const HEIGHT = say`(?:,|và|có|với)? ?(?:(?:chiều|đường) cao(?: của (?:\p{Ll}{2,8} ?){1,3}(?= (?:bằng|là|\d)))?|khoảng cách giữa hai (?:mặt )?đáy)${IS_SIZE}${END}`;
 const BOX_SIZE = say`(?:,|và|có|với)? ?(?:chiều )?${said("what", "dài|rộng|cao")}(?: (?:là|bằng))?(?= ?\d)`;
 const EQUALS = say`(?:=|bằng${END})`;
 /** Of a pyramid also those of its base. */
 const ALL_EDGES = say`(?:,|và|có|với)? ?(?:độ dài )?(?:tất cả|mọi) (?:các )?cạnh(?: (?:bên và (?:các )?cạnh đáy|đáy và (?:các )?cạnh bên))?(?: (?:đều|cùng))?(?: bằng nhau(?:,| và))?(?: (?:cùng )?bằng)?${END}(?! (?:nhau|bên|đáy|bằng nhau))`;
 const ARE_EQUAL = say`(?:,|và|có)? ?(?:tất cả|mọi) (?:các )?cạnh(?: đều)? bằng nhau${END}`;
-const EDGE = say`(?:,|và|có|với)? ?(?:độ dài )?${said("count", "(?:các )?")}cạnh(?: đều)?(?: (?:bằng|dài))?${END}`;
+const EDGE = say`(?:,|và|có|với)? ?(?:độ dài )?${said("count", "(?:các )?")}cạnh(?: đều)?${IS_SIZE}${END}`;
 
 /** "ABCDEF là lục giác đều": a base, and no solid with six corners. */
 const POLYGON = /^\s*(?:(?:ngũ|lục|thất|bát) giác)/i;
@@ -143,9 +150,22 @@ export class FigureReader {
       this.promiseKind(corners, kind);
       while (nouns.attempt(() => this.detail(corners)));
     }
+    if (faces.length > 1 && nouns.take(EDGES_IN_TURN)) faces.every((corners) => this.edgeInTurn(corners));
     const [one, other] = faces;
     if (one && other && nouns.take(ACROSS)) story.require(perpendicular(faceOf(one), faceOf(other)));
     return faces.length > 0;
+  }
+
+  /** One of "có cạnh lần lượt là 2 m và 1 m" */
+  private edgeInTurn([from, to]: readonly Point[]): boolean {
+    const size = this.measures.sum();
+    this.nouns.take(AND);
+    if (size)
+      this.nouns.story.require({
+        things: [from!, to!, ...size.things],
+        misses: (at) => [distance(at(from!), at(to!)) - Number(size.at(at))],
+      });
+    return size !== null;
   }
 
   private last: { readonly kind: string; readonly count: number; readonly end: number } | null = null;
@@ -172,7 +192,7 @@ export class FigureReader {
     // "tam giác ABC đều", "đáy ABC đều"
     const quality = cursor.take(ADJECTIVE)?.word ?? "";
     const noun = named || (quality && (NOUNS.get(corners.length) ?? ""));
-    const kind = `${noun} ${quality} ${cursor.take(IS)?.kind ?? ""}`;
+    const kind = `${noun} ${quality} ${(cursor.take(IS) ?? (found ? undefined : cursor.take(OF_KIND)))?.kind ?? ""}`;
     // "đáy vuông tại B"
     const isTold = found || kind.trim() !== "" || cursor.see(CORNER);
     if (corners.length < 3 || !isTold) return false;
@@ -443,7 +463,8 @@ export class FigureReader {
     if (!what || !told?.isPlain) return null;
     this.promise([a!, b!, c!, top!], ([p, q, r, over]) => {
       const [one, other] = [distance(p!, q!), distance(q!, r!)];
-      const own = what === "cao" ? distance(p!, over!) : Math[what === "dài" ? "max" : "min"](one, other);
+      const rise = Math.abs(dot(sub(over!, p!), unit(normalOf(p!, q!, r!))));
+      const own = what === "cao" ? rise : Math[what === "dài" ? "max" : "min"](one, other);
       return [own - Number(told.at(lookupIn(new Map())))];
     });
     return true;
@@ -485,7 +506,7 @@ export class FigureReader {
     if (nouns.take(ALL_EDGES)) ends = allEdges;
     // Of a truncated pyramid the top is the small base.
     else if ((told = cursor.take(BASE_EDGE)))
-      ends = solid && /nhỏ/i.test(told.which ?? "") ? solid.top.slice(0, 2) : [p, q];
+      ends = solid && /nhỏ|trên/i.test(told.which ?? "") ? solid.top.slice(0, 2) : [p, q];
     else if ((told = cursor.take(SIDE_EDGE))) ends = told.count ? sides : [top, p];
     else if (nouns.take(HEIGHT)) ends = [top, foot];
     // "Hình chóp đều S.ABC có cạnh bằng 6": that of its base

@@ -11,6 +11,7 @@ import { BASE, type Things } from "./figure-names";
 import { areAlike, Mentions } from "./mentions";
 import { ROLES } from "./roles";
 import { readSides } from "./solid-parts";
+import { WEIGHTY } from "./story-words";
 import { LINE_LETTER, PLANE_LETTER } from "./thing-names";
 import { AND, COUNTS, KIND_WORDS, pairsOf, THIS } from "./words";
 
@@ -116,7 +117,10 @@ export class NounReader extends Mentions {
     if (this.depth > DEEPEST) return null;
     this.depth += 1;
     const [{ wanted }, from] = [this, this.cursor.at];
-    const found = this.attempt(() => this.role()) ?? this.attempt(() => this.named(before));
+    const found =
+      this.attempt(() => this.role()) ??
+      this.attempt(() => this.named(before)) ??
+      this.attempt(() => this.passThing() && this.named(before));
     this.depth -= 1;
     // "giao điểm A, B của (P) với Ox và giao điểm C …": the names of what stands within count there alone.
     if (this.depth > 0) this.wanted = wanted;
@@ -128,6 +132,18 @@ export class NounReader extends Mentions {
   private halves(things: Things): Things | null {
     if (!this.story.isPlane) return null;
     return things.map((thing) => (isKind(thing, "circle") ? this.story.add(halfOf(this, thing)) : thing));
+  }
+
+  /** A word that tells nothing in a story. */
+  passIdle(): boolean {
+    return this.story.isOfLife && !this.cursor.see(WEIGHTY) && this.take(IDLE);
+  }
+
+  /** "ba cọc A, B, C", "gốc cây H" */
+  private passThing(): boolean {
+    if (!this.story.isOfLife || !this.cursor.see(THING_NAMED)) return false;
+    while (this.take(PLACE) || this.passIdle());
+    return true;
   }
 
   /** What is told behind these words, which stand here; it is read again in its place. */
@@ -432,6 +448,9 @@ export class NounReader extends Mentions {
 }
 
 const HALF = say`^(?:(?:cùng|một|các|hai|ba) ){0,2}nửa đường tròn${END}`;
+const THING_NAMED = phrase`(?:\p{L}{2,9} ){1,5}${LABEL}${END}`;
+const PLACE = say`(?:đỉnh|chân|gốc|ngọn|nóc|đầu|mép|vị trí|điểm|một|hai|ba|bốn|các|những)${END}`;
+const IDLE = phrase`\p{L}{1,30}`;
 /** Things described by things; no statement goes deeper. */
 const DEEPEST = 10;
 const STOP = phrase`[.;:?!]`;

@@ -10,7 +10,7 @@ import { SPECK } from "../things/telling";
 import type { Lookup, Point, Thing } from "../things/things";
 import { isKind, isPoint, isRound, isStraight, openParts } from "../things/things";
 import { readAngle } from "./angles";
-import { directed, relates, tellEach, type Verb } from "./verb";
+import { directed, tellEach, type Verb } from "./verb";
 
 const QUADRANTS = ["nhất I", "hai II", "ba III", "tư IV"];
 
@@ -322,10 +322,20 @@ export const POSITION_VERBS: readonly Verb[] = [
     },
   },
   /** "N nằm trên mặt đất, ngay phía dưới M" */
-  relates(
-    say`(?:nằm |ở )?(?:(?:ngay|thẳng đứng|chính|đúng|thẳng)(?: ở)?(?: phía)?(?: bên)? (?:trên|dưới)|(?:phía |bên )?(?:trên|dưới) theo phương thẳng đứng)(?: (?:của|với))?${END}`,
-    (one, other) => (isPoint(one) && isPoint(other) ? lie.above(one, other) : null),
-  ),
+  {
+    word: say`(?:nằm |ở )?(?:(?:ngay|thẳng đứng|chính|đúng|thẳng)(?: ở)?(?: phía)?(?: bên)? ${said("side", "trên|dưới")}|(?:phía |bên )?${said("side", "trên|dưới")} theo phương thẳng đứng)(?: (?:của|với))?${END}`,
+    read({ nouns, subjects: [one, more] }, { side = "" }) {
+      const other = nouns.one();
+      if (more || !isPoint(one) || !isPoint(other)) return null;
+      nouns.story.require(lie.above(one, other));
+      const low = /trên/i.test(side) ? other : one;
+      const ground = nouns.story.isOfLife && low.isOpen ? nouns.story.find("α", "plane") : undefined;
+      // "Khinh khí cầu ở K, ngay phía trên H"
+      if (isKind(ground, "plane")) nouns.story.require(lie.on(low, ground));
+      if (ground) nouns.story.join(one, other);
+      return [one];
+    },
+  },
   /** "tia Oz cùng hướng với vectơ AS" */
   {
     word: say`${said("side", "cùng|ngược")} (?:hướng|chiều)${END}(?: với${END})?`,

@@ -51,9 +51,9 @@ function tellSize({ nouns, measures }: VerbContext, own: Measure): boolean {
 
 const BOTH_ENDS = say`(?:nhỏ|lớn|ngắn|dài) nhất (?:và|,) (?:nhỏ|lớn|ngắn|dài) nhất${END}`;
 /** "A và B có hoành độ -1 và 2" */
-const SEVERAL = phrase`-?~\d+(?:[.,]\d+)?~(?:,|và)~-?~\d`;
+const SEVERAL = phrase`-?~\d+(?:[.,]\d+)?~(?:°~)?(?:,|và)~-?~\d`;
 /** Of all the same, or "lần lượt" one after the other. */
-function tellSizes(context: VerbContext, sizes: readonly Measure[]): boolean {
+export function tellSizes(context: VerbContext, sizes: readonly Measure[]): boolean {
   const { nouns } = context;
   const areApart =
     nouns.take(IN_TURN) || context.isInTurn || nouns.cursor.see(BOTH_ENDS) || nouns.cursor.see(SEVERAL);

@@ -14,6 +14,7 @@ import { cuts, haveEdge, meetAt, touches } from "./meeting-verbs";
 import type { NounReader } from "./nouns";
 import { isBase, POSITION_VERBS } from "./position-verbs";
 import { ofRadius, SIZE_VERBS } from "./size-verbs";
+import { storyVerbs } from "./story-verbs";
 import { isTangent } from "./tangents";
 import { directed, IN_TURN, mutual, objectsOf, relates, tellEach, type Verb } from "./verb";
 import { AND } from "./words";
@@ -115,6 +116,7 @@ function sameLength(one: Thing, other: Thing): lie.Condition | null {
 
 /** The first that fits counts. */
 export const VERBS: readonly Verb[] = [
+  ...storyVerbs,
   isTangent,
   {
     // "đầu B trên tường có tọa độ (0; 2; 4)"

@@ -5,6 +5,7 @@
 import { capitalized } from "../../text/first-letter";
 import { isMentioned, listPointLabels, NAME_END, POINT, splitPointLabels } from "../../text/labels";
 import {
+  about,
   all,
   cap,
   type Found,
@@ -140,6 +141,7 @@ const ON = "(?:với|trên|xuống|ở|vào)";
 /** "bò theo đoạn thẳng từ A đến F", "…, rồi từ M thẳng xuống N" */
 const STRAIGHT = "theo (?:một )?(?:đoạn|đường) thẳng|(?<=,~)rồi(?= từ )";
 
+const MEET = /([A-Z])(?!').*\1(?!')/u;
 /** There "dây" is a chord. */
 const ROUND = /tròn|cầu|trụ|nón/u;
 
@@ -155,7 +157,7 @@ const [POLES, ROPES] = ["cột", "cáp"].map((noun) => phrase`${noun} ${named("l
 ];
 
 /** "cột PQ dài 2 m xuống mặt đất tại điểm Q" */
-const POLE = phrase`${named("lead", "(?:(?:^|[,:]~)(?:(?:nếu|khi|biết|còn|có) )?)?")}(?:Trên mặt đất,? )?cột ${named("lines", SEGMENTS)}(?:,? (?:cùng )?(?:${ABOUT}|=~)${named("size", SIZE)})?(?:,? (?:được |đang )?(?:dựng|cắm|đứng|chôn|trồng|đặt|xây))?(?: (?:vuông góc|thẳng đứng|thẳng góc))?(?: ${ON} mặt đất)?(?: (?:tại|ở) (?:điểm )?${POINT()}${NAME_END})?${named("ends", "(?:$|~,~(?:còn )?)?")}`;
+const POLE = phrase`${named("lead", "(?:(?:^|[,:]~)(?:(?:nếu|khi|biết|còn|có) )?)?")}(?:Trên mặt đất,? )?cột ${named("lines", SEGMENTS)}(?:,? (?:cùng )?(?:${ABOUT}|=~)${named("size", SIZE)})?(?:,? (?:được |đang )?(?:dựng|cắm|đứng|chôn|trồng|đặt|xây))?(?: (?:vuông góc|thẳng đứng|thẳng góc))?(?: ${ON} mặt đất)?(?: (?:tại|ở) (?:điểm )?${POINT()}${NAME_END})?${named("ends", "(?:$|~,~(?:còn )?(?!(?:và|được|đang|vuông|thẳng|dựng|cắm|đặt|đóng) ))?")}`;
 
 /** Words between those of geometry that tell nothing: "AB = 4 cm là bề rộng miệng máng", "Để giữ cột, …", "hình hộp không nắp" */
 const IDLE = [
@@ -189,9 +191,16 @@ const LINES: readonly Repair[] = [
     ({ lines }) => `${pairsOf(lines).join(" = ")} = `,
   ),
   repair(
+    "treo đèn bằng ba sợi dây dài bằng nhau SA, SB → treo đèn, ba sợi dây SA, SB bằng nhau",
+    phrase`${named("means", "(?: (?:bằng|bởi|nhờ))?")} ${named("rope", `${HOW_MANY}${STRETCHED}${LOOKS}`)}${named("alike", "(?: (?:dài |có độ dài )?bằng nhau)?")} ${named("lines", listOf(PAIR, 2))}`,
+    ({ means, rope, alike, lines }) => `${means && ","} ${rope} ${lines}${alike}`,
+  ),
+  repair(
     "Bạn Lan cắm một cọc thẳng đứng PQ → cột PQ",
-    phrase`(?:${SOMEBODY}(?: ${WORD}){1,4}? |(?<=(?:^|[.;]~))(?!\s)(?:${WORD} ){1,9}(?:có|gồm) |(?<=(?:biết|có) )(?:${WORD} ){1,9}bằng )?${HOW_MANY}(?:${named("pole", STANDING)}|${STRETCHED})${LOOKS} (?=${SEGMENTS})|${WORD_START}(?:${either("ba|hai|bốn|các")} )?${named("chord", "dây")} (?=${SEGMENTS})`,
-    ({ pole, chord, text }, whole) => (chord && ROUND.test(whole) ? text : pole ? "cột " : "cáp "),
+    phrase`(?:${SOMEBODY}(?: ${WORD}){1,4}? |(?<=(?:^|[.;]~))(?!\s)(?:${WORD} ){1,9}(?:có|gồm) |(?<=(?:biết|có) )(?:${WORD} ){1,9}bằng )?${HOW_MANY}(?:${named("pole", STANDING)}|${STRETCHED})${LOOKS} (?=${named("lines", SEGMENTS)})|${WORD_START}(?:${either("ba|hai|bốn|các")} )?${named("chord", "dây")} (?=${SEGMENTS})`,
+    // "ba cây sào OA, OB, OC" lean against each other.
+    ({ pole, chord, lines, text }, whole) =>
+      chord && ROUND.test(whole) ? text : pole && !MEET.test(lines) ? "cột " : "cáp ",
   ),
   repair(
     "cột AH thẳng đứng (H nằm trên BC) để chống cửa lều → vẽ AH vuông góc với BC tại H",
@@ -205,14 +214,19 @@ const LINES: readonly Repair[] = [
       `, ${text.includes("mặt đất") ? `${splitPointLabels(face).join(", ")} trên mặt đất, ` : ""}${figure}${face}`,
   ),
   repair(
+    "ba cọc A, B, C → ba điểm A, B, C",
+    phrase`${WORD_START}${named("count", either("hai|ba|bốn|các|những"))} (?:cọc|cột|chân|đầu|móc|vị trí|mốc|người|xe|thuyền|chốt|góc)(?: (?!điểm|là|có)${WORD}){0,2} (?=${listOf(`${POINT()}${NAME_END}`, 2)})`,
+    ({ count }) => `${count} điểm `,
+  ),
+  repair(
     "tam giác đều ABC cạnh 12 m nhận O làm tâm → tam giác đều ABC cạnh 12 m tâm O",
     phrase`nhận (?:điểm )?${POINT("O")} làm tâm`,
     ({ O }) => `tâm ${O}`,
   ),
   repair(
-    "các điểm A, B, C nằm trên mặt đất và tạo thành tam giác đều cạnh 3 m → A, B, C nằm trên mặt đất, tam giác ABC đều cạnh 3 m",
-    phrase`(?:(?:các|ba) điểm )?${named("corners", listOf(`${POINT()}${NAME_END}`, 3))}${named("on", "(?: (?:nằm )?trên mặt đất)?")}(?: và)? (?:tạo thành|là (?:ba|các) đỉnh của) (?:một )?tam giác đều(?! ${POINT()})`,
-    ({ corners, on }) => `${on && `${corners}${on}, `}tam giác ${splitPointLabels(corners).join("")} đều`,
+    "ba cọc A, B, C trên mặt đất tạo thành một tam giác đều cạnh 3 m → A, B, C trên mặt đất, tam giác ABC đều cạnh 3 m",
+    phrase`(?:${either("các|ba|bốn|hai")} (?:${WORD} ){1,3})?${named("corners", listOf(`${POINT()}${NAME_END}`, 3))}${named("on", "(?: [^.;,A-Z]{3,40}?)?")}(?:,| và)? (?:tạo|lập|là)(?: (?:thành|nên|ra|(?:ba|bốn|các) (?:đỉnh|góc)(?: của)?))? (?:một )?${named("shape", "(?:tam giác|hình (?:vuông|chữ nhật|thoi))")}(?! [A-Z]|\p{L})`,
+    ({ corners, on, shape }) => `${on && `${corners}${on}, `}${shape} ${splitPointLabels(corners).join("")}`,
   ),
   repair(
     "Bác thợ lấy hai điểm → Lấy hai điểm",
@@ -354,6 +368,9 @@ function placeThings(text: string): string {
     names.set(thing.toLowerCase(), name);
     return `điểm ${name}`;
   });
+  const [own, more] = names.values();
+  // "Một con kiến ở đỉnh A. Nó bò đến M"
+  const all = own && !more ? placed.replace(/(?<=[.;,]\s+)[Nn]ó(?= \p{Ll})/gu, own) : placed;
   return [...names].reduce(
     (told, [thing, name]) =>
       rewrite(
@@ -361,7 +378,7 @@ function placeThings(text: string): string {
         phrase`${WORD_START}(?:(?:con|chiếc|cái) )?${cap(thing)}${WORD_END}(?! (?:hình|có dạng))(?: (?:này|đó))?`,
         () => name,
       ),
-    placed,
+    all,
   );
 }
 
@@ -417,11 +434,14 @@ function dropIdle(text: string): string {
   return written([opening, ...others.filter(isTold)]);
 }
 
+/** "miệng hình chóp là hình vuông ABCD" */
+const FACE_CALLED = about`$1 [^.;,A-Z]{3,40} ${named("face", `(?:${POINT()}){3,6}`)}${NAME_END}`;
+
 /** "lăng trụ đứng có đáy là tam giác đều DEF, đáy kia là D'E'F'", "lăng trụ có đáy DEF và các cạnh bên DD', EE', FF'" */
-const TWO_BASES = phrase`lăng trụ(?: (?:đứng|xiên|đều|tam giác|tứ giác|nằm ngang)){0,3}(?! [A-Z])${named("between", `[^.;A-Z]{3,60}${POINT()}?[^.;A-Z]{0,40}?`)}(?<=[ (])${named("one", `(?:${POINT()}){3,6}`)}${NAME_END}[^.;]{1,70}? ${named("other", `(?:(?:${POINT()}){3,6}|${listOf(PAIR, 3)})`)}${NAME_END}`;
+const TWO_BASES = phrase`${named("body", "lăng trụ|chóp cụt")}(?: (?:đứng|xiên|đều|tam giác|tứ giác|nằm ngang)){0,3}(?! [A-Z])${named("between", `(?:[^;A-Z]|[A-Z](?=\\p{Ll})){3,60}${POINT()}?[^.;A-Z]{0,40}?`)}(?<=[ (])${named("one", `(?:${POINT()}){3,6}`)}${NAME_END}[^.;]{1,70}? ${named("other", `(?:(?:${POINT()}){3,6}|${listOf(PAIR, 3)})`)}${NAME_END}`;
 
 function nameByBases(text: string): string {
-  const { at = 0, one, other } = first(TWO_BASES, text) ?? {};
+  const { at = 0, body = "", one, other } = first(TWO_BASES, text) ?? {};
   if (!one || !other) return text;
   const low = splitPointLabels(one);
   const sides = pairsOf(other);
@@ -430,7 +450,7 @@ function nameByBases(text: string): string {
       ? low.map((corner) => sides.find((side) => side.startsWith(corner))?.slice(corner.length))
       : splitPointLabels(other);
   if (top.length !== low.length || top.some((corner) => !corner || low.includes(corner))) return text;
-  const end = at + "lăng trụ".length;
+  const end = at + body.length;
   const kind = /^(?: (?:đứng|xiên|đều|tam giác|tứ giác)){0,3}/u.exec(text.slice(end))![0];
   const rest = text
     .slice(end + kind.length)
@@ -457,6 +477,14 @@ export const SPACE_STORIES: readonly Repair[] = [
       "lăng trụ đứng có đáy là tam giác đều DEF, đáy kia là D'E'F' → lăng trụ đứng DEF.D'E'F' có đáy là tam giác đều DEF",
     apply: nameByBases,
   },
+  repair(
+    "miệng hình chóp là hình vuông ABCD, tâm của miệng hình chóp → đáy là hình vuông ABCD, tâm của đáy ABCD",
+    phrase`(?<!\p{L})${named("part", "[Mm]iệng|[Đđ]áy|[Nn]ền|[Nn]ắp")} (?:của )?(?:hình|khối) (?:chóp|hộp|lăng trụ|lập phương)${WORD_END}(?!(?: \p{Ll}+){0,4} (?:${POINT()})+\.${POINT()})${named("face", `(?:(?: là)?(?: hình \\p{Ll}+(?: nhật| hành)?)? (?:${POINT()}){3,6}${NAME_END})?`)}`,
+    ({ part, face }, whole) => {
+      const own = face || ` ${first(FACE_CALLED(part), whole)?.face ?? ""}`.trimEnd();
+      return `${/^[MĐN]/u.test(part) ? "Đáy" : "đáy"}${own}`;
+    },
+  ),
   repair("bề mặt hình cầu → mặt cầu", phrase`(?:bề )?mặt hình cầu`, "mặt cầu"),
   repair(
     "hai đầu hồi là tam giác ABC và DEF → hai đáy là tam giác ABC và DEF",

@@ -1,0 +1,106 @@
+/** What stories on solids tell: who ties, throws or watches what doesn't matter, only from where to where. */
+import { named } from "../../text/phrase";
+import { END, LABEL, said, say } from "../../text/say";
+import { lineThrough, planeThrough } from "../things/formulas";
+import { angleBetween, gapBetween, parallel, perpendicular } from "../things/relations";
+import { isKind, isPoint, type Point, type Thing } from "../things/things";
+import type { Measure } from "./measures";
+import { meetAt } from "./meeting-verbs";
+import type { NounReader } from "./nouns";
+import { tellSizes } from "./size-verbs";
+import type { Verb } from "./verb";
+
+/** What "mỗi sợi" stands for after "kéo ba sợi dây từ S đến A, B, C" */
+const ROPES = ["sợi", "dây", "cáp", "thanh", "đoạn", "chân"];
+
+/** The front calls it (α); else a solid stands on it. */
+function groundOf(nouns: NounReader): Thing<"plane"> | null {
+  const { story } = nouns;
+  const ground = story.find("α", "plane");
+  const [a, b, c] = nouns.baseCorners();
+  if (isKind(ground, "plane")) return ground;
+  return a && b && c ? story.add(planeThrough(a, b, c)) : null;
+}
+
+const ONTO = say`(?:(?:với|so với|trên|xuống|lên) )?(?=(?:mặt phẳng|mặt (?:đất|sàn)|\())`;
+const TO_GROUND = say`(?:(?:so )?với (?:mặt phẳng \(α\)|(?:mặt )?(?:phẳng )?(?:đáy|đất|sàn|nằm ngang)) )?(?=là|bằng|\d)`;
+const THING = say`[^.;,A-Z\d]{0,40}(?=${LABEL}${END})`;
+const UNDER_ANGLE = say`[^.;A-Z\d]{0,40}góc${END}(?: (?:nâng|hạ|nghiêng|nhìn|lần lượt|là|bằng|có số đo|tương ứng)${END}){0,3}`;
+
+/** Only in stories on solids. */
+const STORY_VERBS: readonly Verb[] = [
+  /** "ba sợi dây SA, SB, SC gắn vào trần nhà tại A, B, C": only their ends lie there. */
+  {
+    word: say`(?:được )?(?:gắn|treo|buộc|neo|cột|móc|mắc|cố định)(?: (?:chặt|thẳng))?(?: (?:vào|lên|trên|xuống|ở|với))?${END}`,
+    read(context) {
+      const { nouns, subjects } = context;
+      const place = subjects.some(isPoint) ? null : nouns.one();
+      return isKind(place, "plane") && meetAt({ ...context, subjects: [] }, [place]) ? subjects : null;
+    },
+  },
+  /** "từ S kéo ba sợi dây xuống A, B, C", "kiến bò từ A qua M đến B", "bay thẳng đứng lên A rồi theo phương ngang 30 m đến B" */
+  {
+    word: say`(?:rồi )?(?:bay |đi )?${said("way", "(?:(?:theo phương )?(?:(?:nằm )?ngang|thẳng đứng) )?")}(?:(?:một đoạn |dài ){0,2}${named("size", "\\d+(?:[.,]\\d+)?")} c?m )?(?:rồi )?(?:thẳng )?(?:đến|tới|xuống|lên|sang|ra|với|vào|qua)${END}`,
+    read({ nouns, subjects }, { way = "", size = "" }) {
+      const { story } = nouns;
+      const ends = subjects.every(isPoint) ? nouns.group(isPoint) : [];
+      const ropes = ends.flatMap((end) =>
+        subjects.filter(isPoint).map((from) => {
+          story.join(from, end);
+          return story.line(from, end);
+        }),
+      );
+      const [rope] = ropes;
+      const ground = way && groundOf(nouns);
+      if (way && (!ground || !rope)) return null;
+      if (rope && ground) story.require((/ngang/i.test(way) ? parallel : perpendicular)(rope, ground));
+      if (size && rope) {
+        const [from, to] = [subjects[0] as Point, ends[0]!];
+        const length = Number(size.replace(",", "."));
+        story.require({ things: [from, to], misses: (at) => [gapBetween(from, to, at) - length] });
+      }
+      for (const word of ROPES) story.call(word, ropes);
+      return ends.length > 0 ? ends : null;
+    },
+  },
+  /** "Từ A và B nhìn thấy đỉnh S dưới các góc 45° và 30°" */
+  {
+    word: say`${said("angle", "(?:góc )?")}(?:nhìn|nâng|hạ|ngắm|quan sát|trông|thấy)(?: (?:thấy|được|rõ|lên|xuống|về phía|phía))*${END}`,
+    read(context, { angle }) {
+      const { nouns, subjects } = context;
+      nouns.take(THING);
+      const seen = nouns.group(isPoint);
+      const ground = groundOf(nouns);
+      if (!ground || seen.length === 0 || !subjects.every(isPoint)) return null;
+      if (!nouns.take(UNDER_ANGLE) && !(angle && nouns.take(TO_GROUND))) return null;
+      const sizes = subjects.flatMap((eye) =>
+        seen.map((point): Measure => {
+          const sight = lineThrough(eye as Point, point);
+          nouns.story.join(eye as Point, point);
+          return { things: [sight, ground], at: (at) => angleBetween(sight, ground, at), isAngle: true };
+        }),
+      );
+      return tellSizes(context, sizes) ? subjects : null;
+    },
+  },
+  /** "cột AB dựng thẳng đứng trên mặt đất tại B" */
+  {
+    word: say`thẳng đứng${END}`,
+    read(context) {
+      const { nouns, subjects } = context;
+      const told = nouns.attempt(() => nouns.take(ONTO) && nouns.one());
+      const ground = isKind(told, "plane") ? told : groundOf(nouns);
+      if (!ground || !subjects.every((one) => isKind(one, "line"))) return null;
+      for (const line of subjects) nouns.story.require(perpendicular(line as Thing<"line">, ground));
+      nouns.attempt(() => meetAt(context, [ground]));
+      return subjects;
+    },
+  },
+];
+
+export const storyVerbs = STORY_VERBS.map(
+  ({ word, read }): Verb => ({
+    word,
+    read: (context, found) => (context.nouns.story.isOfLife ? read(context, found) : null),
+  }),
+);

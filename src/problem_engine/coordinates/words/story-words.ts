@@ -1,0 +1,15 @@
+/** Who did what in a story, and what a thing is made of or used for, tells nothing of its figure. */
+import { isOfStory } from "../../front/spelling/vocabulary";
+import { END, say } from "../../text/say";
+
+const PEOPLE = /^(?:người|ông|bà|bác|chú|anh|chị|nhóm|đội|ngồi|ngắm|bay|buộc)$/u;
+/** "Em hãy tính", "Hỏi S.ABC là hình gì?", "lăng trụ" */
+const OF_BOOKS = /^(?:em|bạn|học|hỏi|trụ)$/u;
+/** Everyday things and people, of whom problems of geometry don't speak. */
+export const isStory = (text: string): boolean =>
+  text.split(/[^\p{L}]+/u).some((word) => (isOfStory(word) && !OF_BOOKS.test(word)) || PEOPLE.test(word));
+
+/** A name or a number comes soon. */
+const MEASURED = "(?=[^.;,\\d]{0,30}(?:\\d|[A-Z(]))";
+/** What still counts in a story: names, numbers, figures, and how they lie. */
+export const WEIGHTY = say`[^\p{L}]|[A-Z](?!\p{Ll})|(?:vuông|song|cắt|xúc|xứng|đều|cân|nội|ngoại|gấp|hơn|kém|nhau|nửa|lần|nghiêng|lệch|ngang|thẳng(?= đứng)|phía|quay|gập|gấp|chiếu|trọng|trực|tâm|trùng|quy|hàng|không(?! (?:có )?(?:nắp|tính|kể))|hình(?! ảnh)|khối|tam|tứ|ngũ|lục|bát|lăng|chóp|lập)${END}|(?:cạnh|mặt|đáy|đường|đoạn|tia|trên|trong|dưới|ngoài|giữa|qua|theo|từ|đến|tới|thuộc|cao|dài|rộng|sâu|dày|cách|khoảng|bán|kính|chu|diện|thể|bằng|góc|đỉnh|điểm|cùng|mỗi|tổng|hiệu|tích|tỉ|số|tạo|hợp|trung|nhất|phần)${END}${MEASURED}`;
