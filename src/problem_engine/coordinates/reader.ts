@@ -119,8 +119,13 @@ const QUANTITIES = [
   say`${SIZE} (?:(?:lớn|nhỏ) nhất )?(?:của )?(?:biểu thức )?${named("name", LABEL)}${END}`,
   say`(?<![\p{L}\d'])${named("name", LABEL)} (?:lần lượt )?(?:là|=) ${SIZE}`,
 ];
-export const quantitiesIn = (prose: string): ReadonlySet<string> =>
-  new Set(QUANTITIES.flatMap((form) => all(form, prose).map(({ name }) => name)));
+const NAMED_POINTS = say`(?:tại|điểm|điểm thứ hai|là) ${named("name", "R")}${END}(?! ?=)`;
+export function quantitiesIn(prose: string): ReadonlySet<string> {
+  const found = new Set(QUANTITIES.flatMap((form) => all(form, prose).map(({ name }) => name)));
+  // "(O; R) …, cắt (O) tại điểm thứ hai R"
+  for (const { name } of all(NAMED_POINTS, prose)) found.delete(name);
+  return found;
+}
 /** "Tìm tọa độ các điểm M, N" */
 const WANTED = say`(?:tìm|xác định|tính)(?: (?:tọa độ|vị trí|tất cả|những|các|hai|ba|của|điểm|đỉnh)){0,5} ${named("names", listOf(`${LABEL}${END}`, 1))}`;
 const IS_ORIGIN = say`O${END} (?:là|trùng(?: với)?) gốc|gốc (?:tọa độ )?(?:(?:là|tại|trùng với|trùng) )?O${END}`;

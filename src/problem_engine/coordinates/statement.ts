@@ -179,6 +179,8 @@ export class StatementReader {
   read(subjects: Things = []): readonly Passed[] {
     const { cursor, story } = this;
     this.subjects = subjects;
+    // Each sentence of a plane story has a reader of its own.
+    if (story.isFlat && !story.hasAxes) this.nouns.openSentence();
     const passed: Passed[] = [];
     while (!cursor.isDone) {
       const known = story.skipped.length;
@@ -424,7 +426,7 @@ export class StatementReader {
       return;
     }
     // "Trong (P) cho tứ giác ABCD và S là một điểm không thuộc (P)"
-    if (this.cursor.see(IS_OUTSIDE)) return;
+    if (!this.story.isPlane && this.cursor.see(IS_OUTSIDE)) return;
     for (const [i, thing] of found.entries())
       for (const holder of areInTurn ? held.slice(i, i + 1) : held) {
         this.story.require(on(thing, holder));
@@ -456,12 +458,13 @@ export class StatementReader {
       const [round, more] = things;
       // "Tại điểm A trên đường tròn đáy vẽ …", "Qua điểm M thuộc (O) vẽ …"
       const isTold = isWhere ? isPoint(round) : this.story.isPlane && isKind(round, "point", "circle");
-      if (isTold && !more) this.tellAll([round!], true);
+      if (isTold && !more) this.tellAll([round!], !this.story.isPlane || !isPoint(round));
       // "Trên đường thẳng d vuông góc với (ABC) tại A lấy …"
       if (!this.story.isFlat && isKind(round, "line") && !more) this.tellAll([round], true);
       if (this.story.isPlane) this.ownFigure();
       if (things.length === 0 || !nouns.take(TAKE)) return null;
       nouns.standing = isWhere ? things.filter(isPoint) : [];
+      nouns.starts = this.story.isPlane ? things.filter(isPoint).length : 0;
       return things;
     });
     if (held) [this.held, this.isFrom, this.isListed, this.isServed] = [held, isFrom, false, false];

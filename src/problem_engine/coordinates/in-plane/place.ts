@@ -6,11 +6,12 @@ import { minimizeSquares } from "../../../calc/least-squares";
 import { distance, type Vec3, vec3 } from "../../../common/vec3";
 import { clearnessOf } from "./../on-solids/whole-figure";
 import { isKnown, lookupIn, type Value } from "../things/places";
-import type { Choice } from "../things/relations";
+import { type Choice, footOnLine } from "../things/relations";
 import type { Story } from "../things/story";
 import {
   type Circle,
   isKind,
+  isPoint,
   type Lookup,
   openForm,
   openParts,
@@ -21,25 +22,31 @@ import {
 import { wishesFor } from "./usual";
 
 /** So many figures are tried. */
-const ATTEMPTS = 6;
+const ATTEMPTS = 8;
 const EXACT = 1e-6;
 /** In sizes of the figure: no nearer need a point be to others, and no nearer may it be. */
-const [CLEAR, APART] = [0.2, 0.02];
-/** A figure that is as clear as that is taken at once. */
-const ENOUGH = 0.07;
+const [CLEAR, APART] = [0.3, 0.02];
+/** After so many it may as well be an unusual one. */
+const PATIENCE = 3;
+/** In sizes of the figure: so far from a line a point is clearly off it. */
+const BESIDE = 0.06;
+/** A figure that is as clear as that is taken at once: the more points, the nearer they may be. */
+const enoughFor = (count: number): number => Math.min(0.15, 0.7 / count);
+const CHANGE = 0.2;
+/** Between one start and the next; no usual angle. */
+const TURN = 2;
 /** So clearly a point is drawn to its side. */
 const LED = 0.15;
-const GOLDEN = 2.399963;
 
 /** In sizes of the figure, with the first corner on top; where something speaks against the first, the next may do. */
 const CORNERS: readonly (readonly (readonly [number, number])[])[] = [
   [
-    [0.32, 0.8],
+    [0.26, 0.72],
     [0, 0],
     [1, 0],
   ],
   [
-    [0.68, 0.8],
+    [0.74, 0.72],
     [0, 0],
     [1, 0],
   ],
@@ -94,9 +101,13 @@ function unitsOf(story: Story, open: ReadonlySet<Thing>): Unit[] {
         )
       : [],
   );
-  const others = story.things.flatMap((thing) =>
-    left.has(thing) ? take(isKind(thing, "point", "line") ? thing.kind : "number", [thing]) : [],
-  );
+  const others = story.things.flatMap((thing) => {
+    // "Ox" is told by its direction.
+    const isLine = isKind(thing, "line", "vector");
+    return left.has(thing)
+      ? take(isLine ? "line" : isKind(thing, "point") ? "point" : "number", [thing])
+      : [];
+  });
   return [...shapes, ...circles, ...others, ...take("number", [...left])];
 }
 
@@ -128,11 +139,12 @@ class Attempt {
   /** What is settled comes first, what others hang on before these, and else the order in which it is told. */
   private rankOf({ open, size, kind }: Unit): number {
     let [settled, pending] = [0, 0];
-    for (const { touched, weight, holder } of this.plan.conditions) {
+    for (const { touched, weight, held, holder } of this.plan.conditions) {
       if (!open.some((thing) => touched.has(thing))) continue;
       const others = [...touched].filter((thing) => !open.includes(thing) && !this.isPlaced(thing));
       if (others.length === 0) settled += weight;
-      else if (holder.some((thing) => others.includes(thing))) pending += 1;
+      else if (held.some((thing) => open.includes(thing)) && holder.some((thing) => others.includes(thing)))
+        pending += 1;
     }
     if (settled >= size) return 100;
     if (kind === "shape") return 60;
@@ -213,15 +225,20 @@ class Attempt {
               unit,
               fresh.map(({ point }) => at(point)),
               at,
-            );
-      if (!best || score - lost > best.score) best = { x: found.x, score: score - lost };
+            ) + this.changeAt(i);
+      if (score - lost > (best?.score ?? Number.NEGATIVE_INFINITY))
+        best = { x: found.x, score: score - lost };
       if (unit.kind === "shape" && lost === 0) break;
     }
     const chosen = best ?? nearest;
     if (!chosen) return false;
     this.keep(open, chosen.x);
-    return best !== undefined || this.settleAll();
+    return best !== undefined || this.turnRays(choices) || this.settleAll();
   }
+
+  /** Each attempt prefers other places. */
+  private changeAt = (i: number): number =>
+    this.count === 0 ? 0 : (CHANGE * ((i * 37 + this.count * 101 + this.numbers.size * 53) % 97)) / 97;
 
   private keep(open: readonly Thing[], x: readonly number[]): void {
     let from = 0;
@@ -234,6 +251,23 @@ class Attempt {
     this.at = lookupIn(this.values);
     this.measure();
   }
+
+  /** Which way a tangent ray leads is open until something lies on it. */
+  private turnRays(
+    choices: readonly { readonly touched: ReadonlySet<Thing>; holds(at: Lookup): boolean }[],
+  ): boolean {
+    const failing = () => choices.filter(({ holds }) => !holds(this.at));
+    for (const ray of new Set(failing().flatMap(({ touched }) => [...touched]))) {
+      if (!isKind(ray, "vector")) continue;
+      const [before, [x = 0, y = 0] = []] = [failing().length, this.numbers.get(ray)];
+      this.keep([ray], [-x, -y]);
+      if (failing().length >= before || !this.isSettled()) this.keep([ray], [x, y]);
+    }
+    return failing().length === 0 && this.isSettled();
+  }
+
+  private isSettled = (): boolean =>
+    this.solve([...this.numbers.keys()], [...this.numbers.values()].flat(), 0).miss < EXACT;
 
   /** Where the last step doesn't fit to those before it, they give way. */
   private settleAll(): boolean {
@@ -279,6 +313,7 @@ class Attempt {
     const gaps = fresh.flatMap((one, i) =>
       [...old, ...fresh.slice(i + 1)].map((other) => distance(one, other)),
     );
+    if (gaps.some((gap) => gap < APART * wide)) return Number.NEGATIVE_INFINITY;
     const offRims = [...fresh, ...(kind === "circle" ? old : [])].flatMap((point) =>
       rounds
         .map(({ centre, radius }) => Math.abs(distance(point, centre) - radius))
@@ -289,29 +324,52 @@ class Attempt {
       ...fresh.map((point) => distance(point, middle)),
       ...(kind === "circle" ? rounds.map(({ centre, radius }) => distance(centre, middle) + radius) : []),
     ];
+    // Nobody takes a point for one of a line that it is only near to. Where it lies on it this counts alike for all.
+    const lines = this.plan.lines
+      .filter(({ touched }) => [...touched].every((thing) => open.includes(thing) || this.isPlaced(thing)))
+      .map(({ line, touched }) => ({ line: at(line), isNew: open.some((thing) => touched.has(thing)) }));
+    const near = lines.flatMap(({ line, isNew }) =>
+      [...fresh, ...(isNew ? old : [])].map((point) =>
+        Math.max(0, BESIDE - distance(point, footOnLine(point, line)) / wide),
+      ),
+    );
     const growth = Math.max(0, Math.max(0, ...ends) / (this.reach * size) - 1.5);
     const small =
       kind === "circle" ? Math.max(0, 0.25 - Math.min(...rounds.map(({ radius }) => radius)) / wide) : 0;
     return (
       Math.min(CLEAR, ...gaps.map((gap) => gap / wide), ...offRims.map((gap) => (1.5 * gap) / wide)) -
       0.2 * growth -
+      4 * near.reduce((sum, gap) => sum + gap, 0) -
       small
     );
+  }
+
+  /** Through a point that is told to lie on it, and the inside of the figure. */
+  private lineAcross(line: Thing<"line">, turn: number): readonly number[] {
+    const { size, conditions } = this.plan;
+    const held = conditions.flatMap(({ held }) => (held.includes(line) ? held.filter(isPoint) : []));
+    const point = held.find((one) => [...openParts([one])].every(this.isPlaced));
+    const { x, y } = this.middle;
+    const [side, off] = [1.7 * turn + 1, 0.35 * this.reach];
+    const inner = [x + off * Math.cos(side), y + off * Math.sin(side)] as const;
+    const from = point ? this.at(point) : null;
+    const way = from ? Math.atan2(inner[1] - from.y / size, inner[0] - from.x / size) : turn;
+    return [way, inner[1] * Math.cos(way) - inner[0] * Math.sin(way)];
   }
 
   private startsFor({ kind, open, size }: Unit): readonly (readonly number[])[] {
     if (kind === "shape") return [0, 1, 2].map((i) => cornersOf(open.length, this.count + i).flat());
     const { middle, reach } = this;
     return Array.from({ length: kind === "point" ? 10 : 8 }, (_, i) => {
-      const turn = GOLDEN * i + 0.7 * this.count + 0.4;
+      const turn = TURN * i + 0.7 * this.count + 0.4;
       const far = reach * (0.4 + 1.3 * ((0.618 * (i + this.count)) % 1));
       const place = [middle.x + far * Math.cos(turn), middle.y + far * Math.sin(turn)];
       return open
         .flatMap((thing) => {
           if (isKind(thing, "point")) return this.numbers.size === 0 ? [0, 0] : place;
-          if (isKind(thing, "line")) return [turn, place[1]! * Math.cos(turn) - place[0]! * Math.sin(turn)];
+          if (isKind(thing, "line")) return this.lineAcross(thing, turn);
           if (isKind(thing, "vector")) return [Math.cos(turn), Math.sin(turn)];
-          return [(this.plan.story.guesses.get(thing) as number) ?? reach * (1 - 0.12 * (i % 4))];
+          return [(this.plan.story.guesses.get(thing) as number) ?? reach * (1 - 0.22 * (i % 4))];
         })
         .slice(0, size);
     });
@@ -325,50 +383,78 @@ class Plan {
   readonly wishes;
   readonly points;
   readonly circles;
+  readonly lines;
 
   constructor(
     readonly story: Story,
     named: readonly Point[],
     readonly size: number,
   ) {
-    const { conditions, choices, things } = story;
+    const { conditions, choices, things: all } = story;
+    const isLater = (one: Thing, other: Thing) => all.indexOf(one) > all.indexOf(sourceOf(other));
     this.conditions = conditions.map(({ things, misses, dimension = 1 }) => ({
       touched: openParts(things),
       // Two points that are one need two numbers for it.
       weight: things.length === 2 && things.every((thing) => isKind(thing, "point")) ? 2 : 1,
-      holder: things
-        .filter((thing) => isKind(thing, "line", "circle"))
-        .flatMap((thing) => [...openParts([thing])]),
+      held: things.map(sourceOf),
+      // "Gọi M là điểm trên AB" waits for A and B, but "dây AB đi qua M" for M.
+      holder: things.flatMap((thing) =>
+        (isKind(thing, "line") ? [...openParts([thing])] : [thing, ...(sourceOf(thing).formula?.parts ?? [])])
+          .filter((part) => !isLater(isKind(part, "point") && part.name ? part : thing, things[0]!))
+          .map(sourceOf)
+          .filter((part) => part.isOpen),
+      ),
       misses: (at: Lookup) => misses(at).map((miss) => miss / size ** dimension),
     }));
     const heed = ({ things, holds, clearly }: Choice) => {
       const touched = openParts(things);
       const misses = (at: Lookup) => [Math.max(0, LED - clearly!(at, size))];
       const isClear = (at: Lookup) => (clearly ? clearly(at, size) > LED / 3 : holds(at));
-      return { touched, holds, isClear, lead: clearly && { touched, weight: 0, holder: [], misses } };
+      return {
+        touched,
+        holds,
+        isClear,
+        lead: clearly && { touched, weight: 0, held: [], holder: [], misses },
+      };
     };
     this.choices = choices.map(heed);
     this.wishes = wishesFor(story).map(heed);
     this.points = named.map((point) => ({ point, touched: openParts([point]) }));
-    this.circles = things.flatMap((circle) =>
+    this.lines = all.flatMap((line) => (isKind(line, "line") ? [{ line, touched: openParts([line]) }] : []));
+    this.circles = all.flatMap((circle) =>
       isKind(circle, "circle") ? [{ circle, touched: openParts([circle]) }] : [],
     );
     const told = [...conditions, ...choices].flatMap(({ things }) => things);
     this.units = unitsOf(story, openParts([...named, ...told]));
+  }
+
+  /** Points that lie beside a line, but so near that a reader takes them for one of it. */
+  countMisses(at: Lookup): number {
+    const places = this.points.map(({ point }) => at(point));
+    const reach = Math.max(...places.map((place) => distance(place, places[0]!)));
+    return this.lines.filter(({ line }) =>
+      places.some((place) => {
+        const gap = distance(place, footOnLine(place, at(line))) / reach;
+        return gap > 1e-4 && gap < BESIDE / 2;
+      }),
+    ).length;
   }
 }
 
 /** `size` is about how long its lines are. */
 export function placeInPlane(story: Story, points: readonly Point[], size: number): Lookup | null {
   const plan = new Plan(story, points, size);
-  let best: { readonly at: Lookup; readonly clearness: number } | undefined;
+  let best: { readonly at: Lookup; readonly rank: number } | undefined;
   for (let count = 0; count < ATTEMPTS; count += 1) {
     const at = new Attempt(plan, count).run();
     if (!at || !points.every((point) => isKnown(point, at)) || !story.choices.every(({ holds }) => holds(at)))
       continue;
     const clearness = clearnessOf(points, story, at);
-    if (clearness > ENOUGH) return at;
-    if (clearness > APART && clearness > (best?.clearness ?? 0)) best = { at, clearness };
+    const unusual = plan.wishes.filter(({ holds }) => !holds(at)).length + plan.countMisses(at);
+    if (clearness > enoughFor(points.length) && (unusual === 0 || count > PATIENCE))
+      return best && best.rank > clearness - unusual ? best.at : at;
+    if (clearness > APART && clearness - unusual > (best?.rank ?? Number.NEGATIVE_INFINITY))
+      best = { at, rank: clearness - unusual };
   }
   return best?.at ?? null;
 }

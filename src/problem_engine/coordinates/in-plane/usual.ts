@@ -1,10 +1,62 @@
 /** What everybody expects of a plane figure where nothing speaks against it: points "on AB" stand between A and B. */
-import { segmentBetween } from "../things/formulas";
+import { cross, dot, sub } from "../../../common/vec3";
+import { crossing, segmentBetween } from "../things/formulas";
 import { type Choice, on } from "../things/relations";
 import type { Story } from "../things/story";
-import { isPoint, type Point, sourceOf, type Thing } from "../things/things";
+import { isKind, isPoint, type Lookup, type Point, sourceOf, type Thing } from "../things/things";
+import { pairsOf } from "../words/words";
 
-export function wishesFor(story: Story): readonly Choice[] {
+export const wishesFor = (story: Story): readonly Choice[] => [
+  ...betweenEnds(story),
+  ...aroundCircles(story),
+];
+
+/** Chords meet inside their circle, and circles that cross lie on both sides of the chord that they share. */
+function aroundCircles({ conditions, shapes, things }: Story): Choice[] {
+  const points = things.filter(isPoint);
+  const holdersOf = (point: Thing): Thing[] => {
+    const { how, parts = [] } = sourceOf(point).formula ?? {};
+    const told = conditions.flatMap(({ things: [one, other, more] }) =>
+      one === point && other && !more ? [sourceOf(other)] : [],
+    );
+    return how === "crossing" ? [...parts.map(sourceOf), ...told] : told;
+  };
+  const holders = new Map(points.map((point) => [point, holdersOf(point)]));
+  const rimsOf = (point: Point) =>
+    (holders.get(point) ?? []).filter((holder): holder is Thing<"circle"> => isKind(holder, "circle"));
+  const isChord = ([a, b]: readonly Point[]) => rimsOf(a!).some((rim) => rimsOf(b!).includes(rim));
+  const isSide = (ends: readonly Point[]) =>
+    shapes.some(({ corners }) =>
+      corners.some((corner, i) => [corner, corners.at(i - 1)!].every((end) => ends.includes(end))),
+    );
+  const crossings = points.flatMap((point) => {
+    const lines = (holders.get(point) ?? []).filter(
+      (line): line is Thing<"line"> => isKind(line, "line") && line.formula?.how === "through",
+    );
+    const ends = lines.map(({ formula }) => formula!.parts as readonly Point[]);
+    const [one, other] = lines;
+    // Opposite sides meet beyond their ends.
+    if (ends.length > 1 && ends.every(isSide)) return [];
+    // Where two lines meet is known before the point has its place.
+    const place = one && other ? crossing(one, other) : point;
+    return ends.flatMap(([a, b]): Choice[] => {
+      if (!a || !b || a === point || b === point || !isChord([a, b])) return [];
+      return [
+        { things: [place, a, b], holds: (at) => dot(sub(at(a), at(place)), sub(at(b), at(place))) < 0 },
+      ];
+    });
+  });
+  const shared = pairsOf(points).flatMap(([a, b]): Choice[] => {
+    const [one, other] = rimsOf(a).filter((rim) => rimsOf(b).includes(rim));
+    if (!one || !other) return [];
+    const sideOf = (at: Lookup, round: Thing<"circle">) =>
+      cross(sub(at(b), at(a)), sub(at(round).centre, at(a))).z;
+    return [{ things: [a, b, one, other], holds: (at) => sideOf(at, one) * sideOf(at, other) < 0 }];
+  });
+  return [...crossings, ...shared];
+}
+
+function betweenEnds(story: Story): readonly Choice[] {
   const corners = story.shapes.flatMap((shape) => shape.corners);
   /** "Hai đường thẳng AC và BD cắt nhau tại O": nothing else tells where these stand. */
   const held = new Set<Thing>(

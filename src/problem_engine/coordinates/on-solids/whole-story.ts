@@ -8,7 +8,7 @@ import { centroid3D, newellNormal } from "../../space_model/geometry";
 import { about, all, first, named, phrase } from "../../text/phrase";
 import { END, LABEL, namesIn, run, say } from "../../text/say";
 import { quantitiesIn, readOn, type Unknown } from "../reader";
-import { on } from "../things/relations";
+import { on, touchingAt } from "../things/relations";
 import { Story } from "../things/story";
 import {
   areOne,
@@ -18,6 +18,7 @@ import {
   openParts,
   type Point,
   type Round,
+  sourceOf,
   type Thing,
 } from "../things/things";
 import { isStory } from "../words/story-words";
@@ -79,7 +80,7 @@ function tellAll(clauses: readonly string[], story: Story) {
     // "Đường kính AB vuông góc với CD" tells of no foot, and neither does "tứ diện ABCD có AB ⊥ CD".
     const corners = all(FIGURE, clause).flatMap(({ names }) => namesIn(names));
     const once = fresh.filter((name) => !corners.includes(name));
-    const said = sayPlainly(clause, once, (point, onto) => liesOn(story, point, onto));
+    const said = sayPlainly(clause, once, (point, onto) => liesOn(story, point, onto), story.isFlat);
     for (const name of fresh) known.add(name);
     const isKnown = asks ? isAsked : isEmpty;
     const unknown = readOn(`${said}.`, story, isKnown);
@@ -100,13 +101,13 @@ function dropFeet(
 ): void {
   for (const [name, clause] of loose) {
     const point = story.find(name, "point");
-    if (!isPoint(point) || !point.isOpen) continue;
+    if (!isPoint(point) || !point.isOpen || story.find(name, "circle")) continue;
     const runsThrough = (thing: Thing) =>
       thing.formula?.how === "through" && thing.formula.parts.includes(point);
-    // "Đường kính AB vuông góc với CD"
-    if (story.things.some((thing) => isRound(thing) && openParts([story.centre(thing)]).has(point))) continue;
+    // "Đường kính AB vuông góc với CD": A is on the circle, and so is B.
+    const hangsOn = (thing: Thing) => thing.kind !== "line" && openParts([thing]).has(point);
     const placing = story.conditions.filter(
-      ({ things, holder }) => things.includes(point) || (!holder && things.some(runsThrough)),
+      ({ things, holder }) => things.some(hangsOn) || (!holder && things.some(runsThrough)),
     );
     const [only, more] = placing;
     const onto =
@@ -140,6 +141,7 @@ export function readWhole(given: readonly string[], isFlat = false): Told {
   if (unitLength) unitLength.data = 1;
   if (story.isUnreadable || story.isDoubtful || story.aims.length > 0) return UNTOLD;
   tieCentres(story, clauses.join(" "));
+  if (isFlat) placeContacts(story);
   standOnGround(story, clauses);
   putRoofsOn(story, clauses);
   if (story.isUnreadable) return UNTOLD;
@@ -150,6 +152,7 @@ export function readWhole(given: readonly string[], isFlat = false): Told {
   const told = openParts([
     ...[...story.conditions, ...story.choices].flatMap(({ things }) => things),
     ...story.shapes.flatMap(({ corners }) => corners),
+    ...(isFlat ? story.segments.flat() : []),
   ]);
   const isPlaced = (point: Point) =>
     !point.isOpen || told.has(point) || (isFlat && isGivenFreely(story, point, clauses));
@@ -165,6 +168,33 @@ const isGivenFreely = (story: Story, point: Point, clauses: readonly string[]): 
   story.things.some(({ formula }) => formula?.how === "through" && formula.parts.includes(point)) ||
   clauses.some((clause) => GIVEN(point.name).test(clause));
 const GIVEN = about`(?:[Cc]ho|[Ll]ấy|[Đđ]iểm|đỉnh) (?:(?:hai|ba|bốn|các)~)?(?:điểm~)?(?:[A-Z]['\d]?~(?:,|và)~){0,5}$1(?![\p{L}\d']| là|~=)`;
+
+/** "Từ A vẽ tiếp tuyến AB": it touches at the end of which nothing else is told; "tiếp tuyến chung BC" at B first. */
+function placeContacts(story: Story): void {
+  const isOn = (point: Point, round: Thing) =>
+    story.conditions.some(({ things: [one, other, more] }) => one === point && other === round && !more);
+  // "C khác A" and lengths place nothing, and "Từ A vẽ đường thẳng song song với PB" places that line.
+  const places = ({ things }: { readonly things: readonly Thing[] }) =>
+    !things.every(isPoint) && !things.some((thing) => thing.kind === "line" && sourceOf(thing).isOpen);
+  const isTold = (point: Point) =>
+    story.shapes.some(({ corners }) => corners.includes(point)) ||
+    [...story.conditions, ...story.choices].some((told) => told.things.includes(point) && places(told));
+  for (const { touched, things } of [...story.conditions]) {
+    const line = things
+      .map(sourceOf)
+      .find(({ kind, formula }) => kind === "line" && formula?.how === "through");
+    const ends = (line?.formula?.parts.filter(isPoint) ?? []) as Point[];
+    if (!line || !isRound(touched) || ends.some((end) => isOn(end, touched))) continue;
+    const free = ends.filter((end) => end.isOpen && !isTold(end));
+    const contact = free.length === 2 && isCommon(story, line) ? free[0] : free.at(-1);
+    if (!contact) continue;
+    story.require(on(contact, touched));
+    story.require(touchingAt(contact, line, touched));
+  }
+}
+const isCommon = ({ conditions }: Story, line: Thing): boolean =>
+  conditions.filter(({ touched, things }) => touched && things.some((thing) => sourceOf(thing) === line))
+    .length > 1;
 
 const LETTER = phrase`(?<![\p{L}\d'])\(?${named("name", "[a-zA-ZΔα-ω]['\\d]?")}\)?$`;
 /** "Trên d lấy A, vẽ AC vuông góc với d" */

@@ -127,24 +127,27 @@ const WORDINGS: readonly Repair[] = [
     say`(?<=(?:đường chéo|cạnh) ${LABEL}${LABEL}${END} )của (?:mặt(?: bên| đáy)?|hình (?:vuông|chữ nhật|bình hành|thoi)) \(?(?:${LABEL}){4}(?:\)|${END}) (?=(?:tạo|hợp|vuông góc|song song|cắt)${END})`,
   ),
   repair(
-    "mặt bên SAB → mặt phẳng (SAB)",
-    say`(?<!tâm [^.;,]{0,20})mặt(?: bên| đáy| chéo| phẳng chéo)? \(?${named("corners", `(?:${LABEL}){3,4}`)}(?:\)|${END})`,
-    ({ corners }) => `mặt phẳng (${corners})`,
-  ),
-  repair(
     "AE, AF lần lượt là đường cao của tam giác SAB và tam giác SAD → AE là đường cao của tam giác SAB, AF là đường cao của tam giác SAD",
     say`${run("one", 2)}(?:,| và) ${run("other", 2)} (?:lần lượt )?là (?:các )?${said("what", "đường (?:cao|trung tuyến|phân giác)")} (?:của )?(?:(?:các|hai) )?(?:tam giác )?${run("first", 3)}(?:,| và) (?:tam giác )?${run("second", 3)}`,
     ({ one, other, what, first, second }) =>
       `${one} là ${what} của tam giác ${first}, ${other} là ${what} của tam giác ${second}`,
   ),
   repair(
+    "E là đỉnh thứ tư của hình bình hành ABCE → ABCE là hình bình hành",
+    say`${LABEL} là đỉnh (?:thứ tư|còn lại) của (?=hình)`,
+  ),
+];
+/** In a plane figure "(ABC)" is a circle. */
+const FACES: readonly Repair[] = [
+  repair(
+    "mặt bên SAB → mặt phẳng (SAB)",
+    say`(?<!tâm [^.;,]{0,20})mặt(?: bên| đáy| chéo| phẳng chéo)? \(?${named("corners", `(?:${LABEL}){3,4}`)}(?:\)|${END})`,
+    ({ corners }) => `mặt phẳng (${corners})`,
+  ),
+  repair(
     "(ABM) cắt SD → mặt phẳng (ABM) cắt SD",
     say`(?<!phẳng |mp |diện |[\p{L}\d(]|phẳng \((?:${LABEL}){3,4}\)(?: và|,|, và) )(?=\((?:${LABEL}){3,4}\))`,
     "mặt phẳng ",
-  ),
-  repair(
-    "E là đỉnh thứ tư của hình bình hành ABCE → ABCE là hình bình hành",
-    say`${LABEL} là đỉnh (?:thứ tư|còn lại) của (?=hình)`,
   ),
 ];
 /** "a√3/2", "3√5": the grammar of coordinates knows plain numbers. */
@@ -155,8 +158,13 @@ const sayRoots = (text: string): string =>
     return length ? `${length.value.toFixed(6)}${length.unit}` : found.text;
   });
 
-export const sayPlainly = (text: string, missing: readonly string[], liesOn: LiesOn): string =>
-  dropFeet(sayRoots(applyRepairs(text, WORDINGS)), missing, liesOn);
+export const sayPlainly = (
+  text: string,
+  missing: readonly string[],
+  liesOn: LiesOn,
+  isFlat: boolean,
+): string =>
+  dropFeet(sayRoots(applyRepairs(text, [...WORDINGS, ...(isFlat ? IN_PLANE : FACES)])), missing, liesOn);
 
 const PYRAMID = phrase`chóp[^.;]{0,30} (?:${named("apex", LABEL)}\.${run("base", 3, 6)})`;
 
@@ -188,6 +196,61 @@ const STORY_WORDS: readonly Repair[] = [
       return apex && rest && corners.includes(one!) && corners.includes(other!)
         ? `góc nhị diện [${apex}, ${edge}, ${rest}]`
         : text;
+    },
+  ),
+];
+
+const CHORDS = "(?:dây|bán kính|đường kính|tiếp tuyến|đoạn thẳng|đường thẳng)";
+const IN_PLANE: readonly Repair[] = [
+  repair(
+    "Trong đường tròn (O), hai dây → Cho đường tròn (O), hai dây",
+    say`^trong (?=(?:một |hai )?(?:đường tròn|\([A-Z]))`,
+    "Cho ",
+  ),
+  repair(
+    "AB và CD là hai đường kính → hai đường kính AB và CD",
+    say`(?<!(?:kính|dây|tuyến|cung) )(?:có )?${named("lines", listOf(`${LABEL}${LABEL}${END}`, 1))} (?:lần lượt )?là ${said("what", "(?:(?:các|hai|một) )?(?:dây(?: cung)?|đường kính|bán kính)")}${END}`,
+    ({ lines, what }) => `${what} ${lines}`,
+  ),
+  repair(
+    "K là giao điểm khác A của (I) và (O) → K là giao điểm thứ hai của (I) và (O)",
+    say`(?<=giao điểm) \(?khác ${LABEL}${END}\)?(?= (?:của|giữa))`,
+    " thứ hai",
+  ),
+  repair(
+    "Lấy điểm A (khác B và C) trên (O) → Lấy điểm A trên (O)",
+    // No two points of a figure are one.
+    say` ?\((?:${LABEL} )?(?:khác|không trùng(?: với)?|≠) (?:(?:các |hai )?điểm )?${listOf(`${LABEL}${END}`, 1)}\)`,
+  ),
+  repair("d không đi qua tâm O → d không đi qua O", say`(?<=qua) tâm(?= ${LABEL}${END})`),
+  repair("BC vuông góc với mặt đất AC → BC vuông góc với AC", say`mặt đất (?=${LABEL}${LABEL}${END})`),
+  repair(
+    "hai cạnh AB và CD kéo dài cắt nhau → hai cạnh AB và CD cắt nhau",
+    say` kéo dài${END}(?= (?:lần lượt |theo thứ tự )?(?:cắt|tại))`,
+  ),
+  repair("tam giác ABC không cân → tam giác ABC", say`,? không cân${END},?`),
+  repair("đường nối tâm OO' → đường thẳng OO'", say`(?:đường|đoạn) nối tâm`, "đường thẳng"),
+  repair(
+    "Các cạnh AB, BC của tam giác tiếp xúc với → Các cạnh AB, BC tiếp xúc với",
+    say`(?<=cạnh [^.;]{2,20}) của (?:tam|tứ) giác${END}(?! [A-Z]| (?:đều|vuông|cân|nhọn))`,
+  ),
+  repair(
+    "Lấy A làm tâm vẽ đường tròn → vẽ đường tròn tâm A",
+    say`lấy (?:điểm )?${named("centre", LABEL)} làm tâm,? (?:ta )?vẽ (?:một )?đường tròn`,
+    ({ centre }) => `vẽ đường tròn tâm ${centre}`,
+  ),
+  repair("Dây CD quay quanh M → Dây CD đi qua M", say`(?:luôn )?(?:quay|xoay) quanh${END}`, "đi qua"),
+  repair(
+    "một đường thẳng khác qua M → một đường thẳng qua M",
+    say`(?<=đường thẳng|dây|cát tuyến) khác${END}(?= (?:đi )?(?:qua|cắt)${END})`,
+  ),
+  repair(
+    "hai dây song song AB = 8 cm và CD = 6 cm → hai dây AB và CD song song với nhau, AB = 8 cm và CD = 6 cm",
+    say`(?<=${CHORDS}) ${said("how", "song song|vuông góc|bằng nhau")}(?: với nhau)? ${named("lines", "(?=[A-Z])[^.;()]{2,40}?")}(?=[.;]|$| của| sao cho|, [a-z])`,
+    ({ how, lines }) => {
+      const names = lines.replace(/\s*=[^,=]+?(?=,|\svà\s|$)/gu, "");
+      const sizes = names === lines ? "" : `, ${lines}`;
+      return ` ${names} ${how === "bằng nhau" ? how : `${how} với nhau`}${sizes}`;
     },
   ),
 ];

@@ -380,6 +380,13 @@ export const apart = (line: Thing<"line">, circle: Thing<"circle">): Condition =
   holds: (at) => gapFrom(at(circle).centre, line, at) > at(circle).radius,
 });
 
+/** "(O) và (O') nằm ngoài nhau" */
+export const outside = (one: Round, other: Round): Condition => ({
+  things: [one, other],
+  misses: () => [],
+  holds: (at) => distance(at(one).centre, at(other).centre) > 1.1 * (at(one).radius + at(other).radius),
+});
+
 /** Through a point of the sphere it touches it there. Without this, a search only creeps towards the solution. */
 export function touchingThrough(point: Point, one: Thing<"line" | "plane">, sphere: Round): Condition {
   const { things, misses } = touchingAt(point, one, sphere);

@@ -13,6 +13,8 @@ const FREE_SIZES = new Map([
   ["b", 1.25],
   ["c", 1.5],
   ["h", 1.2],
+  ["R", 1],
+  ["r", 0.6],
 ]);
 
 /** "2i + 3j - k" */
@@ -154,6 +156,11 @@ export class Story extends Telling {
   }
 
   private freeSize(letter: string): Thing<"number"> | null {
+    // "Cho đường tròn (O). Lấy A sao cho OA = 2R"
+    const [round, more] =
+      this.isPlane && letter === "R" ? this.things.filter((thing) => isKind(thing, "circle")) : [];
+    if (isKind(round, "circle") && !more) this.equate(this.get("number", letter), this.radius(round));
+    if (isKind(round, "circle") && !more) return this.get("number", letter);
     const share = FREE_SIZES.get(letter);
     if (share === undefined) return null;
     const size = this.get("number", letter);
@@ -267,9 +274,13 @@ export class Story extends Telling {
         const { holder, things } = held;
         const { touched, things: both } = touching;
         const point = things.find((thing) => thing !== holder);
-        if (!holder || !isRound(touched) || !both.includes(holder) || !isPoint(point)) continue;
+        const isBoth = holder && both.some((thing) => sourceOf(thing) === sourceOf(holder));
+        if (!isBoth || !isRound(touched) || !isPoint(point)) continue;
         // "a) d tiếp xúc với (C)" tells nothing of where it cuts (C) in "b) Với m = 1 …".
         if (this.supposed.some(({ told }) => told.has(touching) && !told.has(held))) continue;
+        // Where nobody places a point on the circle, it is no place where they touch.
+        const isOnIt = this.conditions.some(({ things: [one, other] }) => one === point && other === touched);
+        if (!this.hasAxes && !isOnIt) continue;
         const isTold = this.conditions.some(
           ({ things: [place, , round, more] }) => place === point && round === touched && !more,
         );

@@ -180,9 +180,13 @@ function cevians(segments: readonly (readonly Point[])[], foot: Foot, nouns: Nou
   const { story } = nouns;
   const told = nouns.attempt(() => nouns.take(OF) && nouns.figures()[0]);
   const lines = segments.map(([from, to]) => {
+    const triangles = story.shapes.filter((shape) => shape.corners.length === 3);
+    const hasAll = (corners: readonly Point[]) => segments.every(([start]) => corners.includes(start!));
     const corners =
       told ??
-      story.shapes.findLast((shape) => shape.corners.length === 3 && shape.corners.includes(from!))?.corners;
+      // "Đường tròn (OBC) …, các đường cao BE, CF" of the triangle that the statement begins with
+      triangles[story.isFlat ? "find" : "findLast"]((shape) => hasAll(shape.corners))?.corners ??
+      triangles.findLast((shape) => shape.corners.includes(from!))?.corners;
     const isQuad = story.isPlane && (corners?.length ?? 4) === 4;
     const others =
       (isQuad && baseAcross(from!, nouns, corners)) || (corners ?? []).filter((corner) => corner !== from);

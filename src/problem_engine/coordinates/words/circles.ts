@@ -1,11 +1,12 @@
 /** What things are to circles and spheres: a chord, a diameter, where they touch, the one about a triangle. */
 import { add, distance, scale } from "../../../common/vec3";
-import { named } from "../../text/phrase";
-import { END, LABEL, say } from "../../text/say";
+import { named, phrase } from "../../text/phrase";
+import { END, LABEL, listOf, run, say } from "../../text/say";
 import * as make from "../things/formulas";
 import { heightOver, on, touching } from "../things/relations";
 import type { Story } from "../things/story";
 import {
+  areOne,
   GROUND,
   isKind,
   isRound,
@@ -34,12 +35,28 @@ export function roundHere(nouns: NounReader, points: readonly Point[] = []): Rou
   return named ?? rounds.findLast(holds) ?? rounds.at(-1) ?? null;
 }
 
+/** "Đường kính đi qua A cắt BC tại D" */
+const IS_DRAWN = say`(?:(?:đi )?qua|vuông góc|song song)${END}`;
+const THREE = phrase`${run("names", 3)}`;
+/** "đường kính AOD" */
+function throughMiddle(nouns: NounReader): Point[][] | null {
+  const names = nouns.cursor.take(THREE)?.names;
+  const [from, , to] = names ? nouns.points(names) : [];
+  return from && to ? [[from, to]] : null;
+}
+
 /** "dây CD của (O)", "hai đường kính AB, MN của (S)" */
 export const chords =
   (areDiameters: boolean) =>
   (nouns: NounReader): Things | null => {
     const { story } = nouns;
-    const drawn = nouns.segments();
+    const drawn = throughMiddle(nouns) ?? nouns.segments();
+    const line = drawn.length === 0 && areDiameters && nouns.cursor.see(IS_DRAWN) ? story.new("line") : null;
+    const middle = line && roundHere(nouns);
+    if (line && middle) story.require(on(story.centre(middle), line));
+    if (line) return middle ? [line] : null;
+    const isHalf = (ends: readonly Point[]) => ends.some((end) => story.find(end.name, "circle"));
+    if (areDiameters && story.isPlane && drawn.some(isHalf)) return drawRadii(drawn, nouns);
     const conic = areDiameters ? undefined : story.mentions.findLast((thing) => isKind(thing, "conic"));
     const round = drawn.length > 0 ? (roundHere(nouns, drawn.flat()) ?? conic) : null;
     if (!round) return null;
@@ -47,9 +64,69 @@ export const chords =
       if (areDiameters) story.equate(story.centre(round as Round), make.midpoint(a!, b!));
       else story.require(on(b!, round));
       story.require(on(a!, round));
+      if (!story.hasAxes) story.join(a!, b!);
     }
     return drawn.map(([a, b]) => story.line(a!, b!));
   };
+
+/** "bán kính OA", "các bán kính OA, OB của (O)": the other end lies on the circle. */
+export const radii = (nouns: NounReader): Things | null => drawRadii(nouns.segments(), nouns);
+function drawRadii(drawn: readonly (readonly Point[])[], nouns: NounReader): Things | null {
+  const { story } = nouns;
+  const named = nouns.oneOf(["circle"], OF);
+  const circles = named ? [named] : story.things.filter((thing) => isKind(thing, "circle"));
+  for (const [a, b] of drawn) {
+    const isCentre = (end: Point, circle: Round) =>
+      circle.name === end.name || areOne(story.centre(circle), end);
+    const own = circles.findLast((circle) => isCentre(a!, circle) || isCentre(b!, circle));
+    if (!own) return null;
+    story.require(on(isCentre(a!, own) ? b! : a!, own));
+    story.join(a!, b!);
+  }
+  return drawn.map(([a, b]) => story.line(a!, b!));
+}
+
+const CENTRE = phrase`${named("name", LABEL)}${END}`;
+/** "hai đường tròn đồng tâm O": the large one and the small one */
+export function ringed({ cursor, story }: NounReader): Things | null {
+  const name = cursor.take(CENTRE)?.name;
+  if (!name) return null;
+  const [large, small] = [story.new("circle"), story.new("circle")];
+  for (const circle of [large, small]) story.equate(story.get("point", name), story.centre(circle));
+  story.choose({ things: [large, small], holds: (at) => at(large).radius > 1.3 * at(small).radius });
+  return [large, small];
+}
+
+const SECANTS = phrase`${named("runs", listOf(`(?:${LABEL}){2,3}${END}`, 1))}`;
+/** "cát tuyến MAB của (O)": new names lie on the circle, in their order; of two circles it is told which holds which. */
+export function secants(nouns: NounReader): Things | null {
+  const { story, cursor } = nouns;
+  const runs = cursor.take(SECANTS)?.runs.split(/,|và/u) ?? [];
+  const told = nouns.oneOf(["circle"], OF);
+  const circles = [...new Set(story.mentions.filter((thing) => isKind(thing, "circle")))];
+  const round = told ?? (circles.length === 1 ? circles[0] : null);
+  const isFresh = (point: Point) =>
+    ![...story.conditions, ...story.choices].some(({ things }) => things.includes(point));
+  return runs.map((names) => {
+    const points = nouns.points(names);
+    const [from, middle, to = middle] = points;
+    const line = story.line(from!, to!);
+    story.join(from!, to!);
+    const fresh = points.filter(isFresh);
+    if (round) for (const point of fresh) story.require(on(point, round));
+    // The first is the near one, which a search ought to know before it has the other.
+    if (round && fresh.length === 2 && to !== middle && !fresh.includes(from!))
+      story.choose({
+        things: [from!, middle!, round],
+        holds(at) {
+          const { centre, radius } = at(round);
+          return distance(at(from!), at(middle!)) ** 2 < distance(at(from!), centre) ** 2 - radius ** 2;
+        },
+      });
+    if (to !== middle) story.require(on(middle!, make.segmentBetween(from!, to!)));
+    return line;
+  });
+}
 
 /** "tiếp điểm của (S) và (P)", or of those told before; "tiếp điểm với AB" leaves out what touches it. */
 export function touchPoint(nouns: NounReader): Things | null {
@@ -68,6 +145,8 @@ export function touchPoint(nouns: NounReader): Things | null {
   });
   if (contacts.length > 1 && contacts.length === nouns.wanted) return contacts;
   // "A, B, C lần lượt là điểm tiếp xúc của (S) với (Oxy), (Oyz), (Oxz)"
+  if (isRound(one) && !nouns.story.hasAxes)
+    for (const side of others) if (isKind(side, "line")) nouns.story.require(touching(side, one));
   if (isRound(one) && others.length > 1 && others.every(isStraight))
     return others.map((flat) => make.footOf(nouns.story.centre(one), flat as Thing<"plane">));
   if (isKind(one, "line") && isKind(other, "conic")) return [make.contactOf(one, other)];
@@ -108,7 +187,11 @@ export const roundAbout =
           : corners.length > 4
             ? [...corners.slice(0, 3), last]
             : corners;
-        return [make.roundOf(kind, centre(...some), some, isInside)];
+        const round = make.roundOf(kind, centre(...some), some, isInside);
+        // "đường tròn ngoại tiếp tứ giác ABCD"
+        if (isRing && nouns.story.isPlane)
+          for (const other of corners.slice(3)) nouns.story.require(on(other, round));
+        return [round];
       }
       if (corners.length === 8) return [make.roundOf(kind, make.centroid(...corners), corners, isInside)];
       return corners.length % 2 === 0 ? [] : [insphere(nouns.story, corners)];
@@ -139,12 +222,14 @@ function insphere(story: Story, [top, ...base]: readonly Point[]): Thing<"sphere
 export const onDiameters =
   (kind: "circle" | "sphere") =>
   (nouns: NounReader): Things =>
-    nouns.segments().map(([a, b]) => {
+    // "nội tiếp đường tròn đường kính BC, AB < AC"
+    (nouns.story.isPlane && !nouns.areSeveral ? [nouns.segment() ?? []] : nouns.segments()).map(([a, b]) => {
       const radius = Thing.from("number", [a!, b!], (at) => distance(at(a!), at(b!)) / 2);
       const middle = make.midpoint(a!, b!);
       return kind === "circle" ? make.circleAbout(middle, radius, GROUND) : make.sphereAbout(middle, radius);
     });
 
+const INSIDE = say`(?:của|trong)${END}`;
 const CORNER = say`góc (?:đỉnh )?${named("corner", LABEL)}${END}`;
 /** "đường tròn bàng tiếp góc A của tam giác ABC" */
 export function excircle(nouns: NounReader): readonly Thing<"circle">[] | null {
@@ -154,7 +239,7 @@ export function excircle(nouns: NounReader): readonly Thing<"circle">[] | null {
   // "đường tròn bàng tiếp góc B, góc C"
   const next = () => nouns.attempt(() => nouns.take(AND) && nouns.cursor.take(CORNER))?.corner;
   for (let corner = told && next(); corner; corner = next()) vertices.push(nouns.story.get("point", corner));
-  nouns.take(OF);
+  nouns.take(INSIDE);
   const corners = nouns.figures()[0] ?? [];
   const circles = vertices.map((vertex) => {
     const [b, c, more] = corners.filter((corner) => corner !== vertex);
@@ -169,5 +254,6 @@ function excircleAt(vertex: Point, b: Point, c: Point): Thing<"circle"> {
     const [toP, toQ, toR] = [-distance(q, r), distance(r, p), distance(p, q)];
     return scale(add(add(scale(p, toP), scale(q, toQ)), scale(r, toR)), 1 / (toP + toQ + toR));
   });
-  return make.roundOf("circle", centre, [vertex, b, c], true) as Thing<"circle">;
+  const circle = make.roundOf("circle", centre, [vertex, b, c], true) as Thing<"circle">;
+  return Thing.from("circle", [circle], (at) => at(circle), "escribed");
 }

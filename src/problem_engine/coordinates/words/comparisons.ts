@@ -1,6 +1,6 @@
 /** What is told of lengths, vectors and other measures: "MA = 2MB", "MA + MB nhỏ nhất", "a > 0". */
 import { named, phrase } from "../../text/phrase";
-import { END, namesIn, run, said, say } from "../../text/say";
+import { END, LABEL, namesIn, run, said, say } from "../../text/say";
 import { SPECK } from "../things/telling";
 import { isKind, type Lookup } from "../things/things";
 import {
@@ -16,6 +16,7 @@ import type { NounReader } from "./nouns";
 import { lastSolid } from "./solid-parts";
 import { isGreatest, MOST } from "./words";
 
+const CHORD = say`(?:dây(?: cung)?|đường kính|bán kính) ${LABEL}${LABEL}${END}`;
 const EXTREME_OF = say`giá trị (?:nhỏ|lớn) nhất của${END}`;
 const SUM = say`(?:biểu thức|giá trị)${END}`;
 const NAMED_SUM = phrase`[A-Z]~=(?=~[\d(|√A-Zv])`;
@@ -54,6 +55,8 @@ export function readComparison(nouns: NounReader, measures: MeasureReader): bool
   const { cursor, story } = nouns;
   if (nouns.attempt(() => readSigns(nouns))) return true;
   if (!story.isFlat && isHeightOfSolid(nouns)) return false;
+  // "dây AB = 8 cm" tells of A and B, too.
+  if (story.isPlane && cursor.see(CHORD)) return false;
   const asked = cursor.take(EXTREME_OF);
   cursor.take(SUM);
   // "R = 2r" compares radii.
@@ -139,7 +142,7 @@ function readLimit(first: Measure, nouns: NounReader, measures: MeasureReader): 
     things: [...first.things, ...limit.things],
     holds: (at) => sign * (Number(first.at(at)) - Number(limit.at(at))) > (order.not ? -SPECK : 0),
   });
-  // "AB < BC < CA"
-  nouns.attempt(() => readLimit(limit, nouns, measures));
+  // "AB < BC < AC"
+  if (/^[<>]/.test(order.text)) nouns.attempt(() => readLimit(limit, nouns, measures));
   return true;
 }

@@ -144,8 +144,10 @@ export class FigureNames {
       this.cursor.move(from);
       named = this.cursor.take(SOME_SEGMENTS[this.wanted - 1]!)?.runs;
     } else if (named && count > 1 && !this.areSeveral && this.cursor.see(ACTS)) {
-      // "phân giác BD và CE, BD và CE cắt nhau"
-      const acting = !this.story.isPlane ? count - 1 : this.cursor.see(EACH_OTHER) ? (count > 2 ? 2 : 0) : 1;
+      // "phân giác BD và CE, BD và CE cắt nhau", but "đường cao AD, BE, CF cắt nhau" speaks of all of them.
+      const runs = named.match(/(?:[A-Z]['\d]?){2}/g) ?? [];
+      const isAgain = new Set(runs).size < runs.length;
+      const acting = !this.story.isPlane ? count - 1 : this.cursor.see(EACH_OTHER) ? (isAgain ? 2 : 0) : 1;
       this.cursor.move(from);
       named = this.cursor.take(SOME_SEGMENTS[count - acting - 1]!)?.runs;
     }

@@ -35,7 +35,7 @@ import { atCorner, readCornerAngles, tellHow } from "./angles";
 import type { MeasureReader } from "./measures";
 import { keepApart } from "./meeting-verbs";
 import type { NounReader } from "./nouns";
-import { notAlike } from "./position-verbs";
+import { notAlike, within } from "./position-verbs";
 import { baseEdges, lastSolid, type Solid, sideEdges, sideFaces } from "./solid-parts";
 import { CLOCKWISE } from "./transformations";
 import { AND } from "./words";
@@ -90,6 +90,8 @@ const WITHIN = say`(?:(?:,|và) ?)?(?:nội tiếp(?: trong)?|(?:nằm |thuộc 
 
 /** "tứ giác BCEF nội tiếp (đường tròn)" */
 const IN_A_CIRCLE = say`(?:là (?:một )?tứ giác )?nội tiếp${END}(?: (?:được )?(?:trong )?(?:một )?đường tròn${END})?(?! ?(?:\(|(?:nửa )?đường|trong|tâm|có))`;
+/** "(ABC)" is a circle. */
+const ROUND_NAME = phrase`\(~(?:${LABEL}){3}~\)`;
 const ROUNDED = say`(?:nội|ngoại) tiếp${END}`;
 const AROUND = say`ngoại tiếp${END}(?= (?:đường tròn|\())`;
 const ALIKE = say`(?:đồng dạng (?:với )?|∽ ?|[~ᔕ] ?|${said("same", "(?:=|bằng) ?(?=tam)")})(?:tam giác )?${run("corners", 3, 4)}`;
@@ -174,6 +176,7 @@ export class FigureReader {
     const { nouns } = this;
     const { cursor, story } = nouns;
     const from = cursor.at;
+    if (story.isPlane && cursor.see(ROUND_NAME)) return false;
     nouns.take(FACE);
     const found = cursor.take(NAMED);
     const corners = found
@@ -422,12 +425,16 @@ export class FigureReader {
       return true;
     }
     const holder = nouns.take(WITHIN) ? nouns.one() : null;
+    // "nội tiếp đường tròn (O) đường kính AD"
+    if (story.isPlane && isKind(holder, "circle")) nouns.tellMore([holder], true);
     if (isKind(holder, "sphere", "plane", "circle")) {
       for (const point of corners) story.require(on(point, holder));
       return true;
     }
     const inner = story.isFlat && nouns.take(AROUND) ? nouns.one() : null;
     if (isKind(inner, "circle")) {
+      // All other circles that touch its sides lie outside.
+      if (!story.hasAxes) story.choose(within(story.centre(inner), corners));
       for (const [i, corner] of corners.entries())
         story.require(touching(lineThrough(corner, corners[(i + 1) % corners.length]!), inner));
       return true;

@@ -4,13 +4,13 @@ import { named } from "../../text/phrase";
 import { END, LABEL, said, say } from "../../text/say";
 import * as make from "../things/formulas";
 import * as lie from "../things/relations";
-import { isKind, isPoint, isRound, type Point, type Thing } from "../things/things";
+import { isKind, isPoint, isRound, type Point, sourceOf, type Thing } from "../things/things";
 import type { Things } from "./figure-names";
 import type { NounReader } from "./nouns";
 import { IN_TURN, tellEach, type Verb, type VerbContext } from "./verb";
 import { AND, isGreatest, MOST, pairsOf } from "./words";
 
-const AT = say`(?:kéo dài )?(?:tại|ở) (?:(?:các |hai |ba |một )?(?:điểm |tiếp điểm |vị trí )${said("other", "(?:thứ hai |còn lại |khác (?:(?:gốc(?: tọa độ)?(?: O)?|O) )?)?")}(?:phân biệt )?(?:là )?|(?:các |hai )?tâm (?=${LABEL}${END}(?:(?:,| và) (?:tâm )?${LABEL}${END})?(?: (?:của )?(?:chúng|nó|(?:hai |mặt )?đáy)${END}|[.,;]| và tiếp| và chạm|$)))?`;
+const AT = say`(?:kéo dài )?(?:tại|ở) (?:(?:các |hai |ba |một )?(?:điểm |tiếp điểm |vị trí )${said("other", "(?:thứ hai |còn lại |khác (?:(?:gốc(?: tọa độ)?(?: O)?|O) )?)?")}(?:phân biệt )?(?:(?:lần lượt |theo thứ tự )?là )?|(?:các |hai )?tâm (?=${LABEL}${END}(?:(?:,| và) (?:tâm )?${LABEL}${END})?(?: (?:của )?(?:chúng|nó|(?:hai |mặt )?đáy)${END}|[.,;]| và tiếp| và chạm|$)))?`;
 /** "cắt nhau tại trung điểm O của mỗi đoạn thẳng" */
 const AT_MIDDLE = say`tại trung điểm ${named("name", LABEL)} của (?:mỗi|cả hai) (?:đoạn|đường)(?: thẳng)?${END}`;
 const OF_THEM = say`(?:của )?(?:chúng|nó|(?:hai |các |mặt )?đáy)${END}`;
@@ -138,6 +138,12 @@ function leaveEachOther({ story }: NounReader, one: Thing, other: Thing): void {
 }
 const SLANT = 1e-3;
 
+/** "cạnh AB" made longer */
+function wholeOf({ story }: NounReader, side: Thing): Thing {
+  const [a, b] = (side.formula?.parts ?? []).filter(isPoint) as Point[];
+  return a && b ? story.line(a, b) : side;
+}
+
 /** Opposite sides of a quadrilateral meet only when they are made longer: "cạnh AB và CD cắt nhau tại E". */
 function madeLonger({ story }: NounReader, sides: Things): Things {
   const ends = sides.map(({ formula }) => (formula?.parts ?? []).filter(isPoint) as Point[]);
@@ -192,7 +198,12 @@ export const cuts: Verb = {
     nouns.isMet = false;
     // "(S) có tâm I và (P) cắt nhau": the other one was told before.
     const isMutual = objects.length === 0 && subjects.length === 1 && /nhau/i.test(text ?? "");
-    const both = isMutual ? nouns.lastTwo((thing) => isKind(thing, "line", "plane", "sphere")) : null;
+    const both = isMutual
+      ? nouns.lastTwo(
+          (thing) =>
+            isKind(thing, "line", "plane", "sphere") || (nouns.story.isPlane && thing.kind === "circle"),
+        )
+      : null;
     if (both?.includes(subjects[0]!)) return cuts.read({ ...context, subjects: both }, {});
     if (subjects.some(isPoint) || (objects.length === 0 && subjects.length < 2)) return null;
     if (!nouns.story.isFlat) for (const object of objects) leaveEachOther(nouns, subjects[0]!, object);
@@ -217,14 +228,23 @@ export const cuts: Verb = {
   },
 };
 
+const ALSO_WITH = say`(?:,|và|, và) (?:với${END}|(?=[^.,;]{2,20} (?:tại|ở)${END}))`;
 export const touches: Verb = {
   word: say`(?:đôi một )?(?:chạm(?: vào| tới)?(?: cả)?|tiếp xúc(?: ${named("side", "ngoài|trong")})?(?: nhau)?|có (?:đúng |duy nhất )?(?:một|1) điểm chung(?: duy nhất)?)(?: với)?(?: nhau)?${END}`,
   read(context, { side }) {
     const { nouns, subjects } = context;
+    // "(O) đường kính AB và (O') đường kính AC tiếp xúc ngoài tại A"
+    const isAlone =
+      nouns.story.isPlane && subjects.length === 1 && isRound(subjects[0]) && nouns.cursor.see(AT);
+    const both = isAlone ? nouns.lastTwo((thing) => isKind(thing, "circle")) : null;
+    if (both?.includes(subjects[0]!)) return touches.read({ ...context, subjects: both }, { side });
     // "(C) tâm I tiếp xúc với d": it isn't I.
     if (subjects.every(isPoint)) return null;
     const isInside = side ? side === "trong" : null;
-    const given = nouns.group((thing) => isKind(thing, "line", "plane", "sphere", "circle", "conic"));
+    const told = nouns.group((thing) => isKind(thing, "line", "plane", "sphere", "circle", "conic"));
+    // An escribed circle touches two of the sides where they are made longer.
+    const isOuter = sourceOf(subjects[0]!).formula?.how === "escribed";
+    const given = isOuter ? told.map((side) => (side.reach ? wholeOf(nouns, side) : side)) : told;
     const objects = given.length > 0 ? given : subjects.slice(1);
     const touch = (one: Thing, other: Thing) => {
       if (isRound(other)) return lie.touching(one, other, isInside);
@@ -238,12 +258,18 @@ export const touches: Verb = {
     }
     if (!tellEach(own, objects, touch)) return null;
     nouns.take(IN_TURN);
+    // "(O') tiếp xúc trong với (O)": it is the small one.
+    const [inner, outer] = [subjects[0], given[0]];
+    if (isInside && !nouns.story.hasAxes && isKind(inner, "circle") && isKind(outer, "circle"))
+      nouns.story.choose({ things: [inner, outer], holds: (at) => at(inner).radius < at(outer).radius });
     const points = nouns.attempt(() => meetAt(context, given)) ?? [];
     for (const [i, point] of points.entries()) {
       const [one, other] = [subjects[i] ?? subjects[0]!, objects[i] ?? objects[0]!];
       const [sphere, flat] = isRound(other) ? [other, one] : [one, other];
       if (isRound(sphere)) nouns.story.require(lie.touchingAt(point, flat, sphere));
     }
+    // "tiếp xúc với BC tại D, với CA tại E"
+    if (points.length > 0) nouns.attempt(() => nouns.take(ALSO_WITH) && touches.read(context, {}));
     return subjects;
   },
 };

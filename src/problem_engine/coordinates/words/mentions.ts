@@ -40,6 +40,13 @@ export abstract class Mentions extends ThingNames {
     return it ? [it] : null;
   }
 
+  /** "Tiếp tuyến tại M cắt các tiếp tuyến đó" speaks of those in earlier sentences, if there are any. */
+  protected toldBefore(kind: Kind): Things {
+    const { mentions, isFlat } = this.story;
+    const before = isFlat ? mentions.slice(0, this.earlier).filter((thing) => thing.kind === kind) : [];
+    return before.length > 0 ? before : mentions;
+  }
+
   /** What the sentence began to speak of, or what was told before it. No point is "nó". */
   private topic(): Thing | undefined {
     const { mentions } = this.story;

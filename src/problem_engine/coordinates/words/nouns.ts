@@ -22,8 +22,11 @@ export class NounReader extends Mentions {
   /** "Tại A vẽ …": where the next things are drawn. */
   standing: readonly Point[] = [];
 
+  /** "Từ A và B vẽ các tiếp tuyến": from so many points. */
+  starts = 0;
+
   openSentence(): void {
-    this.standing = [];
+    [this.standing, this.starts] = [[], 0];
     this.isOpening = true;
     this.latest = [];
     this.wanted = 0;
@@ -60,7 +63,8 @@ export class NounReader extends Mentions {
         // "qua A và đường thẳng d." ends with another kind of thing, "qua A, đường thẳng d …" goes on with it.
         const isLast = isTogether && this.cursor.see(ENDS) !== undefined;
         const isAlike = things?.every(
-          (thing) => accepts(thing) && (isLast || areAlike(found[0] ?? thing, thing)),
+          (thing) =>
+            accepts(thing) && (isLast || areAlike(found[0] ?? thing, thing) || this.areCut(found[0], thing)),
         );
         return !isOther && isAlike && things;
       });
@@ -73,6 +77,10 @@ export class NounReader extends Mentions {
     }
     return found;
   }
+
+  /** "AI cắt BC, (O) lần lượt tại D, E" */
+  private areCut = (one: Thing | undefined, other: Thing): boolean =>
+    this.isMet && !this.story.hasAxes && isKind(one, "line", "circle") && isKind(other, "line", "circle");
 
   /** "d cắt đường tròn (C) tâm I, bán kính 5 tại A" */
   private tellOwnSize(things: Things): void {
@@ -170,15 +178,20 @@ export class NounReader extends Mentions {
         const own = this.ownNames(kind);
         // "tiếp tuyến đó", "hai hình chiếu ấy"
         const told =
-          own.length === 0 && !/^chân/i.test(found.text) && this.take(THIS) ? this.story.mentions : [];
+          own.length === 0 && !/^chân/i.test(found.text) && this.take(THIS) ? this.toldBefore(kind) : [];
         const same = told.filter((one) => one.kind === kind && (kind === "line" || !one.name));
         if (same.length > 0)
           return SEVERAL.test(found.text) ? this.withoutSubject(same).slice(-2) : same.slice(-1);
         this.wanted = own.length || this.wanted;
         this.areSeveral = this.wanted > 1 || SEVERAL.test(found.text);
         this.areTwo = /^hai\s/i.test(found.text);
-        this.take(OF);
-        return this.called(own, read(this, own));
+        // "tiếp điểm của đường tròn nội tiếp với các cạnh BC, CA, AB"
+        if (!(this.story.isPlane && kind === "circle" && this.cursor.see(WITH))) this.take(OF);
+        const things = [...(read(this, own) ?? [])];
+        // "đường kính AC của (O) và AD của (O')"
+        while (this.story.isFlat && things.length > 0 && this.cursor.see(ALIKE_OF_ANOTHER) && this.take(AND))
+          things.push(...(read(this, own) ?? []));
+        return this.called(own, things);
       });
       if (things) return things;
     }
@@ -192,7 +205,13 @@ export class NounReader extends Mentions {
     // "hình chiếu d' của d"
     const isLine = kind === "point" || kind === "line";
     const letter = cursor.take(isLine ? (this.story.isFlat ? ANY_LINE : OWN_LINE) : OWN_PLANE);
-    return letter ? [letter.name] : [];
+    const names = letter ? [letter.name] : [];
+    // "hai tiếp tuyến Ax và By"
+    for (let next = letter; next && this.story.isPlane && /^[A-Z]/.test(next.name); ) {
+      next = this.attempt(() => this.take(AND) && cursor.take(RAY_NAME)) ?? undefined;
+      if (next) names.push(next.name);
+    }
+    return names;
   }
 
   private called(own: readonly string[], things: Things | null): Things | null {
@@ -203,7 +222,8 @@ export class NounReader extends Mentions {
     if (own.length === 0 && things.length === 1 && isKind(things[0], "line")) this.takeData(things[0]);
     if (own.length === 0) return things;
     return things.map((thing, i) => {
-      const known = story.get(thing.kind, own[i]!);
+      const isRay = story.isPlane && isKind(thing, "line") && /^[A-Z]/.test(own[i]!);
+      const known: Thing = isRay ? this.lettered(own[i]!) : story.get(thing.kind, own[i]!);
       story.equate(known, thing);
       this.takeData(known);
       return known;
@@ -284,8 +304,16 @@ export class NounReader extends Mentions {
     const isOld = kind === "conic" && !/^một\s/i.test(word) && !this.cursor.see(MARKED);
     const curves = isOld ? this.story.things.filter((one) => isGraph(one) && !/^O[xy]$/.test(one.name)) : [];
     if (curves.length > 0) return curves.slice(-most);
+    // "Hình thang ABCD ngoại tiếp (O). Đường tròn tiếp xúc với BC tại E"
+    const isInner = (one: Thing) => this.story.conditions.some(({ touched }) => touched === one);
+    const isSame =
+      this.story.isPlane && earlier.trim() === "" && this.cursor.see(TOUCHES) && known.some(isInner);
     const isToldBefore =
-      known.length > 0 && this.story.isFlat && isRound && !isAnother && !this.cursor.see(TELLS_ROUND);
+      known.length > 0 &&
+      this.story.isFlat &&
+      isRound &&
+      !isAnother &&
+      (isSame || !this.cursor.see(TELLS_ROUND));
     if (isToldBefore) return known;
     // "các đường thẳng vuông góc với DE tại D và E" are several, and only one would be made here.
     const isPlain = this.story.hasFreeSizes || this.cursor.see(IN_SEVERAL) !== undefined;
@@ -394,7 +422,12 @@ export class NounReader extends Mentions {
   private bounded(thing: Thing | null, word: string, before: Thing | undefined): Thing | null {
     const own = /tia/i.test(word)
       ? "ray"
-      : (this.story.isFlat ? /đoạn|cạnh|đáy/i : /đoạn|cạnh|chéo/i).test(word)
+      : (this.story.isPlane
+            ? /đoạn|cạnh|đáy|chéo/i
+            : this.story.isFlat
+              ? /đoạn|cạnh/i
+              : /đoạn|cạnh|chéo/i
+          ).test(word)
         ? "segment"
         : null;
     if (isKind(thing, "line") && thing.formula?.how === "through") this.tellSide(word, ...this.ends);
@@ -457,12 +490,15 @@ const STOP = phrase`[.;:?!]`;
 const ANY_LIST = phrase`(?<![\p{L}\d'])${listOf(`(?:${LABEL}){1,2}${END}`)}`;
 const NEXT_NOUN = say`(?:,|và) (?:dây|đường kính|tiếp tuyến|đường cao|trung tuyến|bán kính|phân giác)${END} [A-Z]|, đường thẳng (?:đi )?(?:qua|vuông|song)${END}`;
 const OWN_SIZE = say`(?=(?:có )?tâm${END})|,? ?(?=(?:và )?bán kính${END}(?! lần| của))`;
+const WITH = say`với${END}`;
+const ALIKE_OF_ANOTHER = say`(?:,|và|, và) ${LABEL}${LABEL} (?:của|với|đến|tới) (?:đường tròn )?\(`;
 const A_POINT = say`điểm${END}`;
 const LARGE_OR_SMALL = say`${said("size", "lớn|nhỏ|to|bé")}${END}(?! (?:hơn|nhất))`;
 const MARKED = say`(?:có )?(?:phương trình )?(?:là )?:?~⟨`;
 
 const CUTS = say`(?:cắt|tại|chạm)${END}`;
 
+const TOUCHES = say`tiếp xúc với${END}`;
 const TELLS_ROUND = say`(?:đi qua|qua|có|tâm|đường kính|bán kính|ngoại tiếp|nội tiếp|tiếp xúc|bàng tiếp|\()`;
 const IN_SEVERAL = say`[^.;]{0,60}? tại ${LABEL}(?:,| và) ${LABEL}${END}`;
 const SEVERAL = /^(?:các|hai|ba|bốn|những)(?!\p{L})/iu;
@@ -482,6 +518,7 @@ const OF = say`(?:của|giữa|cho|với)${END}`;
 const OWN_POINTS = phrase`${named("names", `${LABEL}${END}(?:~(?:,~và|,|và)~${LABEL}${END}){0,5}`)}(?!~=)`;
 const OWN_LINE = phrase`\(?${named("name", LINE_LETTER)}\)?(?=~(?:của|là|⟨)${END})`;
 const ANY_LINE = phrase`\(?${named("name", `(?:${LINE_LETTER}|[A-Z][m-z]'?${END})`)}\)?`;
+const RAY_NAME = phrase`${named("name", `[A-Z][m-z]'?${END}`)}`;
 const OWN_PLANE = phrase`\(${named("name", PLANE_LETTER)}\)`;
 const [OPENS, CLOSES] = [phrase`\(`, phrase`\)`];
 const TO = say`(?:,|;|(?:và|với|cùng|đến|tới|lên)${END})`;

@@ -1,5 +1,5 @@
 /** Where things lie to each other: on one line, in one plane, between two points, on one side. */
-import { cross, dot, sub, vec3 } from "../../../common/vec3";
+import { cross, dot, sub, type Vec3, vec3 } from "../../../common/vec3";
 import { normalOf, unit } from "../../space_model/geometry";
 import { named, phrase } from "../../text/phrase";
 import { END, LABEL, said, say, words } from "../../text/say";
@@ -10,6 +10,7 @@ import { SPECK } from "../things/telling";
 import type { Lookup, Point, Thing } from "../things/things";
 import { isKind, isPoint, isRound, isStraight, openParts } from "../things/things";
 import { readAngle } from "./angles";
+import type { NounReader } from "./nouns";
 import { directed, tellEach, type Verb } from "./verb";
 
 const QUADRANTS = ["nhất I", "hai II", "ba III", "tư IV"];
@@ -31,6 +32,28 @@ export const within = (point: Point, corners: readonly Point[]): lie.Choice => {
     clearly: (at, size) => room(at) / size,
   };
 };
+
+/** "tia MC nằm giữa hai tia MA và MO" */
+function liesBetween({ story }: NounReader, rays: readonly Thing[]): boolean {
+  const ends = rays.map(({ formula }) => (formula?.parts ?? []).filter(isPoint) as Point[]);
+  const start = ends[0]!.find((point) => ends.every((pair) => pair.includes(point)));
+  const [own, one, other] = ends.map((pair) => pair.find((point) => point !== start));
+  if (!start || !own || !one || !other) return false;
+  const holds = (at: Lookup) => {
+    const [u, v, w] = [own, one, other].map((point) => sub(at(point), at(start)));
+    return cross(v!, u!).z * cross(u!, w!).z > 0 && cross(v!, u!).z * cross(v!, w!).z > 0;
+  };
+  story.choose({ things: [start, own, one, other], holds });
+  return true;
+}
+
+/** Along a line, or around a circle. */
+function areInOrder(places: readonly Vec3[]): boolean {
+  const ways = places.map((place, i) => sub(places[(i + 1) % places.length]!, place));
+  const turns = ways.map((way, i) => cross(way, ways[(i + 1) % ways.length]!).z);
+  if (turns.some((turn) => Math.abs(turn) > SPECK)) return turns.every((turn) => turn * turns[0]! > 0);
+  return ways.slice(0, -2).every((way, i) => dot(way, ways[i + 1]!) > 0);
+}
 
 const FACE = "(?:tam giác|tứ giác|hình (?:tam|tứ|bình|vuông|chữ|thoi|thang))";
 const IN_FACE = say`${words(FACE)}`;
@@ -57,6 +80,16 @@ const IN_THAT_ORDER = say`theo (?:đúng )?thứ tự(?: (?:đó|ấy|này|như 
 
 /** The first that fits counts. */
 export const POSITION_VERBS: readonly Verb[] = [
+  /** "A, B, C nằm trên d theo thứ tự đó", "A, B, C, D, E thuộc (O) theo thứ tự" */
+  {
+    word: say`(?:(?:đó|ấy|này|trên|như vậy)${END})?(?= ?(?:[.,;)]|$))`,
+    read({ nouns, subjects, isInTurn }) {
+      const points = subjects.filter(isPoint);
+      if (!isInTurn || points.length < 3 || points.length < subjects.length) return null;
+      nouns.story.choose({ things: points, holds: (at) => areInOrder(points.map(at)) });
+      return subjects;
+    },
+  },
   /** All on one line. */
   {
     word: say`(?:cùng )?(?:thẳng hàng|nằm trên một đường thẳng)${END}`,
@@ -98,6 +131,9 @@ export const POSITION_VERBS: readonly Verb[] = [
   {
     word: say`nằm giữa${END}(?: hai điểm${END})?`,
     read({ nouns, subjects }) {
+      const rays =
+        subjects.length === 1 && isKind(subjects[0], "line") ? nouns.group((one) => isKind(one, "line")) : [];
+      if (rays.length === 2) return liesBetween(nouns, [subjects[0]!, ...rays]) ? subjects : null;
       const [[a, b] = nouns.group(isPoint, 2)] = nouns.segments();
       const [point] = subjects;
       if (!a || !b || !isPoint(point)) return null;
@@ -198,7 +234,8 @@ export const POSITION_VERBS: readonly Verb[] = [
       const room = (at: Lookup): number => {
         const [u, v] = arms.map(at);
         const way = sub(at(point), at(vertex));
-        return Math.sign(cross(u!, v!).z) * Math.min(cross(u!, way).z, cross(way, v!).z);
+        const turn = Math.sign(cross(u!, v!).z);
+        return Math.min(turn * cross(u!, way).z, turn * cross(way, v!).z);
       };
       nouns.story.choose({
         things: [point, vertex, ...arms],

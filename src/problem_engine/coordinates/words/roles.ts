@@ -9,7 +9,17 @@ import { isKind, isRound, type Point, Thing } from "../things/things";
 import { bisector } from "./angles";
 import { arcMiddles, arcs } from "./arcs";
 import { altitudeFoot, baseAcross, bisectorFeet, cevian, drops, footAcross } from "./cevians";
-import { chords, excircle, onDiameters, roundAbout, section, touchPoint } from "./circles";
+import {
+  chords,
+  excircle,
+  onDiameters,
+  radii,
+  ringed,
+  roundAbout,
+  secants,
+  section,
+  touchPoint,
+} from "./circles";
 import { commonWay, twoLines } from "./common-ways";
 import { CONIC_ROLES } from "./conics";
 import { crossings, otherCrossing } from "./crossings";
@@ -56,7 +66,10 @@ function edge(nouns: NounReader): Things | null {
 }
 
 /** Of a sphere or circle, or of a figure with a middle: "tâm I và bán kính R của (S)" */
-function middle(nouns: NounReader): Things | null {
+function middle(nouns: NounReader, own: readonly string[]): Things | null {
+  // "không đi qua tâm O"
+  const known = nouns.story.hasAxes || own.length !== 1 ? undefined : nouns.story.find(own[0]!, "circle");
+  if (isRound(known)) return [nouns.story.centre(known)];
   nouns.take(AND_RADIUS);
   // "I, K lần lượt là tâm của hai đường tròn đó"
   const rounds = nouns.attempt(() => {
@@ -67,7 +80,8 @@ function middle(nouns: NounReader): Things | null {
   });
   if (rounds) return rounds.map((round) => nouns.story.centre(round));
   const isIt = nouns.take(IT);
-  const isBare = isIt || nouns.cursor.see(NOTHING_MORE) !== undefined;
+  const isEnded = nouns.cursor.see(NOTHING_MORE) ?? (nouns.story.isPlane && nouns.cursor.see(ASIDE));
+  const isBare = isIt || Boolean(isEnded);
   const round = isBare ? nouns.lastRound() : nouns.oneOf(["sphere", "circle"]);
   const solid = nouns.take(BOTH_BASES) && lastSolid(nouns);
   if (solid && solid.top.length > 1) return [make.centroid(...solid.base), make.centroid(...solid.top)];
@@ -86,6 +100,7 @@ function middle(nouns: NounReader): Things | null {
   if (LONE.test(nouns.cursor.text) || nouns.speaksOfRound) return null;
   return nouns.figures().map((corners) => make.centroid(...corners));
 }
+const ASIDE = phrase`\(${LABEL}~(?:,|\p{L})|cắt${END}`;
 const LONE = say`^(?:xác định|tìm|vẽ) tâm ${LABEL}[.,; ]*$`;
 const IRREGULAR = say`(?:tứ|tam) giác${END}(?! đều)`;
 
@@ -190,6 +205,9 @@ const FLAT_ROLES: readonly Role[] = [
   role("circle", `(?:nửa )?đường tròn ${ON_DIAMETER}`, onDiameters("circle"), `(?= ${LABEL}${LABEL})`),
   role("circle", "cung(?: tròn)?", arcs),
   role("point", "(?:điểm )?(?:(?:nằm )?chính giữa|cao nhất)", arcMiddles, "(?! (?:tam|tứ|hình|[A-Z]))"),
+  role("circle", "đường tròn (?:đồng tâm|(?:có )?(?:cùng|chung) tâm)", ringed, `(?= ${LABEL}${END})`),
+  role("line", "cát tuyến", secants),
+  role("line", "bán kính", radii, `(?= ${LABEL}${LABEL}${END})`),
   bisectorOfAxes("nhất|ba|III|I", 1),
   bisectorOfAxes("hai|tư|II|IV", -1),
 ];
@@ -231,10 +249,12 @@ export const ROLES: readonly Role[] = [
   role("point", "ảnh", (nouns) => transformed(nouns, false)),
   role("point", "(?:điểm )?đối xứng", images),
   role("point", `gốc(?: tọa độ)?(?:${END} O)?`, ({ story }) => [story.get("point", "O")]),
-  role("line", "tiếp tuyến chung(?: (?:ngoài|trong))?", commonTangents),
+  role("line", "tiếp tuyến chung ngoài", commonTangents("ngoài")),
+  role("line", "tiếp tuyến chung trong", commonTangents("trong")),
+  role("line", "tiếp tuyến chung", commonTangents()),
   role("line", "tiếp tuyến", tangents),
   role("line", "đường kính", chords(true)),
-  role("line", "dây(?: cung)?", chords(false)),
+  role("line", "dây(?: (?:cung|chung))?", chords(false)),
   role("line", "đường vuông góc", drops),
   role("line", "(?:đường|chiều) cao", cevian(footAcross), "(?! bằng)"),
   role(

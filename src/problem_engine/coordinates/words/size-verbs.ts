@@ -69,7 +69,7 @@ export function tellSizes(context: VerbContext, sizes: readonly Measure[]): bool
 }
 
 /** "bán kính OC vuông góc với AB" */
-const DRAWN_RADIUS = say`${LABEL}${LABEL} ?(?:vuông góc|song song|⊥|//|∥)`;
+const DRAWN_RADIUS = say`${LABEL}${LABEL} ?(?:vuông góc|song song|⊥|//|∥|=)`;
 /** "bán kính OA = 5" of the circle about O tells that A lies on it. */
 function drawnEnd({ nouns }: VerbContext, round: Round): Point | null {
   // "có một bán kính là IC"

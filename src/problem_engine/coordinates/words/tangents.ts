@@ -1,34 +1,25 @@
 /** Lines that touch a circle or sphere: "tiếp tuyến MA, MB của (O)", "tiếp tuyến của (S) tại A". */
+import { cross, sub } from "../../../common/vec3";
 import type { Phrase } from "../../text/phrase";
 import { END, say } from "../../text/say";
 import { planeOf } from "../things/formulas";
-import { on, touching, touchingAt } from "../things/relations";
+import { type Choice, on, touching, touchingAt } from "../things/relations";
 import { isKind, isPoint, isRound, type Point, type Round, type Thing } from "../things/things";
 import { roundHere } from "./circles";
 import type { Things } from "./figure-names";
 import type { NounReader } from "./nouns";
 import type { Verb } from "./verb";
+import { AND } from "./words";
 
+const COMMON = say`chung${END}`;
 const ANOTHER = say`(?:thứ (?:hai|ba)|còn lại|khác)${END}`;
 const TOUCHES = say`(?:tiếp xúc|chạm)${END}`;
 const OF = say`(?:của|với|đến|tới|cho)${END}`;
 const AT = say`(?:tại|ở)${END}(?: (?:các |hai )?(?:điểm|đỉnh)${END})?`;
 const FROM = say`(?:vẽ |xuất phát )?(?:từ|đi qua|qua)${END}(?: điểm${END})?`;
 
-/** "Từ A vẽ tiếp tuyến AB": it touches where nothing else is told of its end. */
-function touchingEnd({ story }: NounReader, line: Thing, round: Round): Point | undefined {
-  const ends = line.formula?.how === "through" ? line.formula.parts.filter(isPoint) : [];
-  const isOn = (point: Point) =>
-    story.conditions.some(({ things: [one, other, more] }) => one === point && other === round && !more);
-  const isTold = (point: Point) =>
-    [...story.conditions, ...story.choices].some(({ things }) => things.includes(point));
-  return ends.find(isOn) ?? ends.findLast((point) => point.isOpen && !isTold(point));
-}
-
 /** A line that touches it, there if that is told. */
-function touch(nouns: NounReader, line: Thing<"line">, round: Round, told?: Point): void {
-  const { story } = nouns;
-  const at = told ?? (story.isFlat ? touchingEnd(nouns, line, round) : undefined);
+function touch({ story }: NounReader, line: Thing<"line">, round: Round, at?: Point): void {
   story.require(touching(line, round));
   if (isKind(round, "circle") && !story.isFlat) story.require(on(line, planeOf(round)));
   if (!at) return;
@@ -39,12 +30,21 @@ function touch(nouns: NounReader, line: Thing<"line">, round: Round, told?: Poin
 const pointsBehind = (word: Phrase, nouns: NounReader): readonly Point[] =>
   nouns.attempt(() => nouns.take(word) && nouns.group(isPoint)) ?? [];
 
-export function tangents(nouns: NounReader): Things | null {
+/** "(hai tiếp tuyến) Ax, By" */
+function raysHere(nouns: NounReader): Thing<"line">[] {
+  const found: Thing<"line">[] = [];
+  for (let next = nouns.ray(); next; next = nouns.attempt(() => nouns.take(AND) && nouns.ray()))
+    found.push(next);
+  return found;
+}
+
+export function tangents(nouns: NounReader, own: readonly string[] = []): Things | null {
   const { story, cursor } = nouns;
   nouns.take(ANOTHER);
   // "một tiếp tuyến tiếp xúc với (S) tại B": all is told behind.
   if (cursor.see(TOUCHES)) return [story.new("line")];
   const drawn = nouns.segments();
+  const rays = drawn.length > 0 ? [] : raysHere(nouns);
   let named: Round | null = null;
   let [touched, from]: (readonly Point[])[] = [[], []];
   for (let before = -1; before < cursor.at; ) {
@@ -53,7 +53,10 @@ export function tangents(nouns: NounReader): Things | null {
     if (touched!.length === 0) touched = pointsBehind(AT, nouns);
     if (from!.length === 0) from = pointsBehind(FROM, nouns);
   }
-  const at = touched!.length > 0 || drawn.length > 0 ? touched! : nouns.standing;
+  // "tiếp tuyến Ax"
+  const starts = own.filter((name) => /^[A-Z]/.test(name)).map((name) => story.get("point", name.charAt(0)));
+  const standing = starts.length > 0 ? starts : nouns.standing;
+  const at = touched!.length > 0 || drawn.length > 0 ? touched! : standing;
   // "Viết phương trình tiếp tuyến của (C) biết tiếp tuyến song song với d"
   const known = story.conditions.findLast(({ touched, things: [one] }) => touched && isKind(one, "line"));
   if (!named && drawn.length + at.length + from!.length === 0 && known) return [known.things[0]!];
@@ -67,43 +70,91 @@ export function tangents(nouns: NounReader): Things | null {
         story.conditions.some(({ things }) => things[0] === point && things[1] === own && !things[2]);
       const line = story.line(a!, b!);
       story.join(a!, b!);
-      touch(nouns, line, own, isOn(a!) && !isOn(b!) ? a : b);
+      touch(nouns, line, own, isOn(a!) && !isOn(b!) ? a : story.hasAxes || isOn(b!) ? b : undefined);
       return [line];
+    });
+  if (rays.length > 0)
+    return rays.flatMap((line, i) => {
+      const start = /^[A-Z]/.test(line.name) ? story.get("point", line.name.charAt(0)) : undefined;
+      const point = at[i] ?? start;
+      const own = round(point ? [point] : []);
+      if (own) touch(nouns, line, own, point);
+      if (own && point && point !== start) story.require(on(point, line));
+      return own ? [line] : [];
     });
   // In space there are too many others.
   if (at.length === 0 && !story.isFlat) return null;
-  const lines = (at.length > 0 ? at : nouns.areTwo ? [undefined, undefined] : [undefined]).flatMap(
-    (point) => {
-      const own = round(point ? [point] : []);
-      if (!own) return [];
-      const line = story.new("line");
-      for (const through of point ? [point] : from!) story.require(on(through, line));
-      touch(nouns, line, own, point);
-      return [line];
-    },
-  );
+  const count = nouns.areTwo ? 2 : nouns.areSeveral ? Math.max(1, nouns.starts) : 1;
+  const lines = (at.length > 0 ? at : Array.from({ length: count }, () => undefined)).flatMap((point, i) => {
+    const own = round(point ? [point] : []);
+    if (!own) return [];
+    const line = story.new("line");
+    // "hai tiếp tuyến vẽ từ A và B"
+    const starts = from!.length === count ? from!.slice(i, i + 1) : from!;
+    for (const through of point ? [point] : starts) story.require(on(through, line));
+    touch(nouns, line, own, point);
+    return [line];
+  });
   const [one, other] = lines;
   if (one && other && at.length === 0) story.tellApart(one, other);
   return lines;
 }
 
 /** "tiếp tuyến chung ngoài BC (B thuộc (O), C thuộc (O'))", "tiếp tuyến chung của (C1) và (C2)" */
-export function commonTangents(nouns: NounReader): Things | null {
-  const { story } = nouns;
-  const drawn = nouns.segments();
-  nouns.attempt(() => nouns.take(OF) && nouns.group(isRound).length > 1);
-  const at = pointsBehind(AT, nouns);
-  const rounds = [...new Set(story.mentions.filter(isRound))].slice(-2);
-  if (rounds.length < 2) return null;
-  const lines = drawn.length > 0 ? drawn.map(([a, b]) => story.line(a!, b!)) : [story.new("line")];
-  for (const line of lines) for (const round of rounds) touch(nouns, line, round, at[0]);
-  return lines;
-}
+export const commonTangents =
+  (side?: "ngoài" | "trong") =>
+  (nouns: NounReader): Things | null => {
+    const { story } = nouns;
+    const drawn = nouns.segments();
+    nouns.attempt(() => (nouns.take(OF) || story.isPlane) && nouns.group(isRound).length > 1);
+    const at = pointsBehind(AT, nouns);
+    const rounds = [...new Set(story.mentions.filter(isRound))].slice(-2);
+    const [one, other] = rounds;
+    if (!one || !other) return null;
+    const lines = drawn.length > 0 ? drawn.map(([a, b]) => story.line(a!, b!)) : [story.new("line")];
+    for (const line of lines) {
+      for (const round of rounds) touch(nouns, line, round, at[0]);
+      if (side && story.isPlane) story.choose(besideBoth(line, one, other, side === "ngoài"));
+    }
+    return lines;
+  };
+
+/** Whether both circles lie on one side of their tangent. */
+const besideBoth = (line: Thing<"line">, one: Round, other: Round, isOuter: boolean): Choice => ({
+  things: [line, one, other],
+  holds(at) {
+    const { at: from, along } = at(line);
+    const [p, q] = [one, other].map((round) => cross(along, sub(at(round).centre, from)).z);
+    return p! * q! > 0 === isOuter;
+  },
+});
+
+/** "Vẽ hai tiếp tuyến AB, AC (B, C là các tiếp điểm)" */
+export const isContact: Verb = {
+  word: say`là (?:các |hai |một )?(?:tiếp điểm|điểm tiếp xúc)${END}(?= ?(?:[.,;)]|$|và${END}))`,
+  read({ nouns, subjects }) {
+    const { conditions, isPlane } = nouns.story;
+    const found = subjects.map((point) =>
+      conditions.findLast(
+        ({ touched, things }) => touched && things.some(({ formula }) => formula?.parts.includes(point)),
+      ),
+    );
+    if (!isPlane || found.length === 0 || found.includes(undefined)) return null;
+    for (const [i, point] of subjects.entries()) {
+      const { touched, things } = found[i]!;
+      if (!isPoint(point) || !isRound(touched)) return null;
+      nouns.story.require(on(point, touched));
+      nouns.story.require(touchingAt(point, things.find((thing) => thing !== touched)!, touched));
+    }
+    return subjects;
+  },
+};
 
 /** "BD là tiếp tuyến của (O) tại D", "MA, MB là hai tiếp tuyến của (O) tại A và B" */
 export const isTangent: Verb = {
   word: say`(?:cũng )?là (?:các |hai |một )?tiếp tuyến${END}(?= (?:của|với|đến|tại|chung))`,
   read({ nouns, subjects }) {
+    if (nouns.story.isPlane && nouns.cursor.see(COMMON)) return null;
     const before = pointsBehind(AT, nouns);
     const round = roundHere(nouns, before);
     const points = before.length > 0 ? before : pointsBehind(AT, nouns);

@@ -88,12 +88,17 @@ export const directed =
     lie.isDirected(one) && lie.isDirected(other) ? relate(one, other) : null;
 
 /** "… với nhau": among the subjects. */
-export const mutual = (word: Phrase, relate: Relate): Verb => ({
+export const mutual = (
+  word: Phrase,
+  relate: Relate,
+  then?: (context: VerbContext) => Things | null,
+): Verb => ({
   word,
-  read({ nouns, subjects }) {
+  read(context) {
+    const { nouns, subjects } = context;
     const pairs = pairsOf(subjects).map(([one, other]) => relate(one, other));
     if (pairs.length === 0 || pairs.includes(null)) return null;
     for (const condition of pairs) nouns.story.require(condition);
-    return subjects;
+    return then?.(context) ?? subjects;
   },
 });

@@ -1,12 +1,13 @@
 /** What is told of things: that a plane goes through a point, that a line touches a sphere. */
+import { cross, sub } from "../../../common/vec3";
 import { named, phrase } from "../../text/phrase";
 import { END, LABEL, said, say } from "../../text/say";
 import { MARK } from "../data";
 import * as make from "../things/formulas";
 import * as lie from "../things/relations";
-import { isKind, isPoint, isRound, type Point, type Thing } from "../things/things";
+import { isKind, isPoint, isRound, type Lookup, type Point, type Thing } from "../things/things";
 import { ARC_VERBS, sameTurn } from "./arcs";
-import { roundAbout } from "./circles";
+import { excircle, roundAbout } from "./circles";
 import { endsAs } from "./common-ways";
 import { CONIC_VERBS } from "./conics";
 import { images } from "./images";
@@ -15,7 +16,7 @@ import type { NounReader } from "./nouns";
 import { isBase, POSITION_VERBS } from "./position-verbs";
 import { ofRadius, SIZE_VERBS } from "./size-verbs";
 import { storyVerbs } from "./story-verbs";
-import { isTangent } from "./tangents";
+import { isContact, isTangent } from "./tangents";
 import { directed, IN_TURN, mutual, objectsOf, relates, tellEach, type Verb } from "./verb";
 import { AND } from "./words";
 
@@ -103,8 +104,21 @@ function identify(nouns: NounReader, subject: Thing, thing: Thing): void {
   if (foot && far && named.length === 2 && named.includes(corner as Point)) story.equate(far, foot);
 }
 
+/** So far from the centre, in radii, a chord is clearly no diameter. */
+const SHORT = 0.15;
+
+/** "dây CD không cắt AB": no more than their ends count. */
+function missing(one: Thing<"line">, other: Thing<"line">): lie.Condition | null {
+  const [a, b] = (one.formula?.parts ?? []).filter(isPoint) as Point[];
+  if (!a || !b) return null;
+  const sideOf = (at: Lookup, end: Point) => cross(at(other).along, sub(at(end), at(other).at)).z;
+  return { things: [one, other], misses: () => [], holds: (at) => sideOf(at, a) * sideOf(at, b) > 0 };
+}
+
 /** "hai dây AB và CD bằng nhau" */
 function sameLength(one: Thing, other: Thing): lie.Condition | null {
+  if (isRound(one) && isRound(other))
+    return { things: [one, other], misses: (at) => [at(one).radius - at(other).radius] };
   const ends = [...(one.formula?.parts ?? []), ...(other.formula?.parts ?? [])];
   const [a, b, c, d] = ends.filter(isPoint);
   if (ends.length !== 4 || !a || !b || !c || !d) return null;
@@ -118,6 +132,7 @@ function sameLength(one: Thing, other: Thing): lie.Condition | null {
 export const VERBS: readonly Verb[] = [
   ...storyVerbs,
   isTangent,
+  isContact,
   {
     // "đầu B trên tường có tọa độ (0; 2; 4)"
     word: phrase`(?=⟨)`,
@@ -182,6 +197,7 @@ export const VERBS: readonly Verb[] = [
   // "d không cắt (P)"
   relates(say`không (?:cắt|giao|có điểm chung với)${END}`, (one, other) => {
     if (isKind(one, "line") && isKind(other, "circle")) return lie.apart(one, other);
+    if (isKind(one, "line") && isKind(other, "line")) return missing(one, other);
     return isKind(one, "line", "plane") && isKind(other, "line", "plane") && one.kind !== other.kind
       ? lie.parallel(one, other)
       : null;
@@ -217,7 +233,7 @@ export const VERBS: readonly Verb[] = [
   ),
   {
     // "(S) ngoại tiếp tứ diện ABCD"
-    word: say`${said("side", "ngoại|nội")} tiếp${END}`,
+    word: say`${said("side", "ngoại|nội")} tiếp${END}(?! (?:đường tròn|\([A-Z]['\d]?\)))`,
     read({ nouns, subjects }, { side }) {
       const [round] = subjects;
       const figure = isRound(round) && roundAbout(round.kind, /nội/i.test(side ?? ""))(nouns)[0];
@@ -226,6 +242,33 @@ export const VERBS: readonly Verb[] = [
       return subjects;
     },
   },
+  {
+    // "(J) bàng tiếp góc A của tam giác ABC"
+    word: say`bàng tiếp(?: trong)?${END}`,
+    read({ nouns, subjects }) {
+      const circle = subjects.length === 1 && isKind(subjects[0], "circle") ? excircle(nouns)?.[0] : null;
+      if (!circle) return null;
+      nouns.story.equate(subjects[0]!, circle);
+      return subjects;
+    },
+  },
+  {
+    // "dây AB khác đường kính"
+    word: say`(?:khác|không (?:phải )?là) (?:một )?đường kính${END}`,
+    read({ nouns, subjects }) {
+      const round = nouns.lastRound();
+      const isShort = (line: Thing) => ({
+        things: [line, round!],
+        holds: (at: Lookup) => lie.gapBetween(line, round!, at) > SHORT * at(round!).radius,
+      });
+      if (!round || !subjects.every((one) => isKind(one, "line"))) return null;
+      for (const line of subjects) nouns.story.choose(isShort(line));
+      return subjects;
+    },
+  },
+  mutual(say`(?:(?:nằm|ở) )?ngoài nhau${END}`, (one, other) =>
+    isRound(one) && isRound(other) ? lie.outside(one, other) : null,
+  ),
   mutual(say`không (?:cắt|giao) nhau${END}`, (one, other) => {
     const [line, circle] = isKind(one, "line") ? [one, other] : [other, one];
     return isKind(line, "line") && isKind(circle, "circle") ? lie.apart(line, circle) : null;
@@ -241,6 +284,8 @@ export const VERBS: readonly Verb[] = [
   mutual(
     say`(?:đôi một vuông góc(?: với nhau)?|vuông góc (?:với nhau )?(?:từng )?đôi một|vuông góc (?:với )?nhau|vuông góc(?=[.,;]|$| và${END}))${END}`,
     directed(lie.perpendicular),
+    // "AB và CD vuông góc với nhau tại I"
+    (context) => context.nouns.attempt(() => meetAt(context, [])) && context.subjects,
   ),
   relates(say`song song(?: với)?${END}|//|∥`, directed(lie.parallel)),
   {
@@ -286,10 +331,14 @@ export const VERBS: readonly Verb[] = [
     word: say`(?:có |nhận )?(?:một )?(?:đoạn(?: thẳng)? )?${said("diameter", "(?:đường kính(?: đáy)?(?: là)?)?")}${END}(?= ?[A-Z]['\d]?[A-Z])`,
     read({ nouns, subjects }, { diameter }) {
       const [sphere] = subjects;
-      const [[a, b] = []] = nouns.segments();
+      // "đường tròn đường kính BC, AB < AC"
+      const [a, b] = (nouns.story.isPlane ? nouns.segment() : nouns.segments()[0]) ?? [];
       const isMeant = isKind(sphere, "sphere") || (nouns.story.isFlat && Boolean(diameter));
       // "có AB = 6" tells a length.
-      if (!isRound(sphere) || !isMeant || !a || !b || nouns.cursor.see(EQUALS)) return null;
+      // "đường kính MP của (O) và đường kính MQ của (I)" speaks of another circle.
+      const isOther = nouns.story.isFlat && nouns.cursor.see(OF);
+      if (!isRound(sphere) || !isMeant || !a || !b || isOther) return null;
+      if (nouns.cursor.see(EQUALS) && (nouns.story.hasAxes || !diameter)) return null;
       nouns.story.equate(nouns.story.centre(sphere), make.midpoint(a, b));
       nouns.story.require(lie.on(a, sphere));
       // "đường tròn (O) đường kính AB vuông góc với dây MN": only the line can.
