@@ -20,6 +20,7 @@ import { locusOf } from "./words/loci";
 import { MeasureReader, UNDRAWN_SIZE } from "./words/measures";
 import { NounReader } from "./words/nouns";
 import { readRow } from "./words/rows";
+import { tellBody } from "./words/told-bodies";
 import { IN_TURN } from "./words/verb";
 import { VERBS } from "./words/verbs";
 import { isEmpty } from "./words/words";
@@ -164,6 +165,7 @@ export class StatementReader {
     () => this.suppose(),
     () => this.nouns.attempt(() => this.locus()) !== null,
     () => this.nouns.attempt(() => this.story.isPlane && readRow(this.nouns)) !== null,
+    () => this.body(),
     () => this.compare(),
     () => this.nouns.attempt(() => this.story.isFlat && readAngles(this.nouns)) !== null,
     () => this.tell(),
@@ -335,7 +337,7 @@ export class StatementReader {
       for (const subject of this.subjects) story.ask(subject);
       return true;
     }
-    const solid = cursor.take(UNDRAWN);
+    const solid = story.hasAxes ? cursor.take(UNDRAWN) : undefined;
     if (solid) story.ask(solid.text);
     if (!cursor.take(EQUATION_OF)) return solid !== undefined;
     if (cursor.take(OF_THEM)) return true;
@@ -514,6 +516,12 @@ export class StatementReader {
   }
 
   // -- What is told of them
+
+  private body(): boolean {
+    const told = tellBody(this.nouns, this.measures);
+    if (told) [this.former, this.subjects, this.idle] = [this.subjects, told, ""];
+    return told !== null;
+  }
 
   private tell(): boolean {
     // "Đường thẳng qua A … và đường thẳng qua B … cắt nhau": the second is described, but both of them meet.

@@ -7,8 +7,11 @@ import type { SceneState } from "../../plane_model/scene";
 import { scenePointWorld } from "../../space_model/constraints";
 import { normalizeLabel } from "../../space_model/intent-names";
 import { spaceObjectsOf } from "../../space_model/objects";
-import { type Choice, type Condition, parts } from "../things/relations";
-import { type Lookup, openParts } from "../things/things";
+import { rimsOf, sortOf } from "../things/bodies";
+import { type Choice, type Condition, on, parts } from "../things/relations";
+import type { Story } from "../things/story";
+import { isKind, type Lookup, openParts, type Point, type Thing } from "../things/things";
+import { nameAt } from "../words/round-solids";
 import { labelsOf } from "./questions";
 import { type Sought, searchFor } from "./whole-figure";
 import type { Whole } from "./whole-story";
@@ -32,25 +35,30 @@ export const findBroken = (whole: Whole, scene: SceneState<"3d">): readonly stri
         scenePointWorld(id, scene),
       ]),
     ),
+    roundSolidsOf(scene),
   );
 
 export function findBrokenAt(
   { clauses, story, points, size, sentences }: Whole,
   places: ReadonlyMap<string, Vec3>,
+  solids: readonly RoundSolid[] = [],
 ): readonly string[] {
   const stretch = story.new("number");
   story.guess(stretch, 0);
-  const scaleAt = (at: Lookup) => size * MOST_SCALED ** Math.tanh(at(stretch) / size);
+  const scaleAt = (at: Lookup) => size * MOST_SCALED ** Math.sin(at(stretch) / size);
+  if (solids.length === 1) pinBody(story, solids[0]!, scaleAt, stretch);
   for (const point of points) {
     const place = places.get(normalizeLabel(point.name));
     const told = point.formula;
     if (!place) continue;
     point.formula = { parts: [stretch], build: (at) => scale(place, scaleAt(at)) };
     if (!told) continue;
-    const isThere: Condition = {
-      things: [point, ...told.parts],
-      misses: (at) => parts(sub(at(point), told.build(at))),
-    };
+    const [rim] = told.parts;
+    // Where on its circle a point stands need not be sought.
+    const isThere: Condition =
+      told.how === "on rim" && isKind(rim, "circle")
+        ? on(point, rim)!
+        : { things: [point, ...told.parts], misses: (at) => parts(sub(at(point), told.build(at))) };
     story.conditions.push(isThere);
     sentences.set(isThere, clauses.find((clause) => labelsOf(clause).includes(point.name)) ?? "");
   }
@@ -66,6 +74,47 @@ export function findBrokenAt(
     conditions = conditions.filter((told) => told !== worst);
   }
   return [...new Set(broken.map((told) => sentences.get(told) ?? ""))];
+}
+
+/** A cone, cylinder or truncated cone of a figure, from its base to its top. */
+type RoundSolid = readonly { readonly name: string; readonly place: Vec3; readonly radius: number }[];
+
+function roundSolidsOf(scene: SceneState<"3d">): RoundSolid[] {
+  const end = (id: string, radius: number) => ({
+    name: normalizeLabel(scene.objects.get(id)?.label ?? ""),
+    place: scenePointWorld(id, scene),
+    radius,
+  });
+  return [
+    ...spaceObjectsOf(scene, "cone3d").map(({ attrs }) => [
+      end(attrs.baseCenter, attrs.radius),
+      end(attrs.apex, 0),
+    ]),
+    ...spaceObjectsOf(scene, "cylinder3d").map(({ attrs }) => [
+      end(attrs.baseCenter, attrs.radius),
+      end(attrs.topCenter, attrs.topRadius ?? attrs.radius),
+    ]),
+  ];
+}
+
+/** The only round solid of a story is that of the figure, with its size: its parts need not have names. */
+function pinBody(
+  story: Story,
+  solid: RoundSolid,
+  scaleAt: (at: Lookup) => number,
+  stretch: Thing<"number">,
+): void {
+  const [body, more] = new Set(story.bodies.map(([told]) => told));
+  if (!body || more || sortOf(body) === "dome") return;
+  const rims = rimsOf(body);
+  const names = rims.map((rim) => nameAt(story, story.centre(rim)));
+  const isTurned = solid.some(({ name }, end) => name === names[1 - end]);
+  for (const [i, rim] of rims.entries()) {
+    const { place, radius: size } = solid[isTurned ? 1 - i : i]!;
+    const [centre, radius] = rim.formula!.parts as [Point, Thing<"number">];
+    if (centre.isOpen) centre.formula = { parts: [stretch], build: (at) => scale(place, scaleAt(at)) };
+    if (radius.isOpen) radius.formula = { parts: [stretch], build: (at) => size * scaleAt(at) };
+  }
 }
 
 /** The condition that is missed most where not all hold, at the places where the least is missed. */

@@ -40,6 +40,30 @@ it.each<[string, string, (at: (name: string) => Vec3) => number, number]>([
     1,
   ],
   [
+    "a chord whose circle stands before its length",
+    "Cho hình nón đỉnh S, tâm đáy O, bán kính đáy bằng 5. Dây cung AB của đường tròn đáy bằng 6.",
+    (at) => distance(at("A"), at("B")) / distance(at("O"), at("A")),
+    6 / 5,
+  ],
+  [
+    "a cone whose generator tells its shape",
+    "Một hình nón có đường sinh SA = 8 cm, đường sinh này hợp với đáy một góc 45°, tâm đáy là O.",
+    (at) => distance(at("S"), at("O")) / distance(at("O"), at("A")),
+    1,
+  ],
+  [
+    "a cylinder in a sphere",
+    "Cho mặt cầu tâm O bán kính 3a. Một hình trụ nội tiếp mặt cầu có hai tâm đáy là E và F, EF = 2a. Gọi M là một điểm trên đường tròn đáy tâm E.",
+    (at) => distance(at("E"), at("M")) / distance(at("E"), at("F")),
+    Math.sqrt(2),
+  ],
+  [
+    "a prism in a cylinder",
+    "Cho hình lăng trụ tam giác đều ABC.A'B'C' nội tiếp một hình trụ có trục là OO', AB = 3 cm, AA' = 5 cm.",
+    (at) => distance(at("O"), at("A")) / distance(at("O"), at("O'")),
+    Math.sqrt(3) / 5,
+  ],
+  [
     "a pyramid that stands on a cube",
     "Cho hình lập phương ABCD.A'B'C'D' cạnh 4 cm. Đặt lên mặt A'B'C'D' một hình chóp đều S.A'B'C'D' có cạnh bên 6 cm. Gọi O là tâm của ABCD. Tính SO.",
     (at) => distance(at("S"), at("O")) / distance(at("A"), at("B")),
@@ -76,6 +100,8 @@ it.each<[string, string, (at: (name: string) => Vec3) => number, number]>([
 it.each([
   "Hai cột AB và CD vuông góc với mặt đất, AB = 9 m, BD = 12 m. Dây AC nghiêng một phần tư về phía đông. Tính CD.",
   "Cho tứ diện ABCD có AB = 5, AC = 1, BC = 1, CD = 3. Tính BD.",
+  // How the ball lies there is not read.
+  "Cho mặt cầu tâm I bán kính 5 cm bên một hình trụ có đáy là đường tròn tâm O đường kính AB = 8 cm.",
 ])("refuses what it can't read or place: %s", (problem) => {
   expect(draw(problem).size).toBe(0);
 });

@@ -5,9 +5,10 @@
 import { cross, distance, dot, scale, sub, type Vec3, vec3 } from "../../../common/vec3";
 import { centroid3D, newellNormal, unit } from "../../space_model/geometry";
 import type { Intent3d } from "../../space_model/intents3d";
-import { somePointsOn } from "../things/formulas";
+import { rimsOf } from "../things/bodies";
+import { centreOf, somePointsOn } from "../things/formulas";
 import type { Story } from "../things/story";
-import { isKind, type Point, type Sphere, type Thing } from "../things/things";
+import { isKind, openParts, type Point, type Sphere, type Thing } from "../things/things";
 import { NamedThings, type Stand } from "./named-things";
 import { placeWhole } from "./whole-figure";
 import type { Whole } from "./whole-story";
@@ -25,7 +26,9 @@ interface Drawn {
 }
 
 export function drawWhole({ story, points, size, isRound }: Whole): Drawn | null {
-  const at = points.length >= (isRound ? 3 : 4) ? placeWhole(story, points, size) : null;
+  const bodies = story.things.filter((thing) => isKind(thing, "body"));
+  const fewest = bodies.length > 0 ? 2 : isRound ? 3 : 4;
+  const at = points.length >= fewest && hangsTogether(story) ? placeWhole(story, points, size) : null;
   if (!at) return null;
   const names = (corners: readonly Point[]) => corners.map(({ name }) => name);
   const isNamed = (corners: readonly Point[]) => corners.every(({ name }) => name !== "");
@@ -33,24 +36,53 @@ export function drawWhole({ story, points, size, isRound }: Whole): Drawn | null
   const solids = shapes.filter(({ isSolid }) => isSolid);
   const [first] = [...solids, ...shapes];
   const stand = turnUpright(
-    points.map(at),
+    [...points, ...bodies.flatMap((body) => rimsOf(body).flatMap((rim) => somePointsOn(rim)))].map(at),
     (levelOf(story) ?? first?.base ?? first?.corners.slice(0, 3) ?? points.slice(0, 3)).map(at),
     story.things.flatMap((thing) => (isKind(thing, "sphere", "circle") ? [at(thing)] : [])),
   );
   const places = new Map(points.map((point) => [point.name, stand.place(at(point))]));
   // What lies level may be a plane of which nothing was told.
   if ([...places.values()].some(({ x, y, z }) => !Number.isFinite(x + y + z))) return null;
-  const bodies = solids.map(({ corners }) => names(corners));
-  return {
-    places,
-    steps: new NamedThings(places, stand, bodies).draw(story, at, isRound),
-    lines: story.segments.filter(isNamed).map(([a, b]) => [a.name, b.name] as const),
-    solids: bodies,
-  };
+  const hulls = solids.map(({ corners }) => names(corners));
+  const steps = new NamedThings(places, stand, hulls).draw(story, at, isRound);
+  return (
+    steps && {
+      places,
+      steps,
+      lines: story.segments.filter(isNamed).map(([a, b]) => [a.name, b.name] as const),
+      solids: hulls,
+    }
+  );
+}
+
+/**
+ * A ball that floats anywhere beside a cylinder: nobody has read how it lies there. Round solids and spheres must share points or
+ * conditions with all the rest; a common radius ties nothing.
+ */
+function hangsTogether({ things, conditions, choices, shapes }: Story): boolean {
+  const solids = things.filter((thing) => isKind(thing, "body", "sphere"));
+  const groups = [
+    ...[...conditions, ...choices].map((told) => told.things),
+    ...shapes.map(({ corners }) => corners),
+    ...things.map((thing) => [thing]),
+  ].map((tied) => [...openParts(tied)].filter(({ kind }) => kind !== "number"));
+  const reached = new Set(openParts(solids.slice(0, 1)));
+  for (let count = -1; count < reached.size; ) {
+    count = reached.size;
+    for (const group of groups)
+      if (group.some((part) => reached.has(part))) for (const part of group) reached.add(part);
+  }
+  return solids.every((solid) => {
+    const parts = [...openParts([solid])].filter(({ kind }) => kind !== "number");
+    return parts.length === 0 || parts.some((part) => reached.has(part));
+  });
 }
 
 /** What lies level: the base of the first solid, or else a plane or a circle. */
 function levelOf({ shapes, things }: Story): readonly Point[] | undefined {
+  const body = things.find((thing) => isKind(thing, "body"));
+  // From the middle of its base, so that the first point that was put on it stands in front.
+  if (body) return [centreOf(rimsOf(body)[0]), ...somePointsOn(rimsOf(body)[0]).slice(0, 2)];
   const solid = shapes.find(({ isSolid }) => isSolid);
   if (solid) return solid.base ?? solid.corners.slice(-3);
   const flat =

@@ -1,20 +1,23 @@
 /** Draws the spheres, circles, planes and lines of a story that has been solved. */
-import { distance, dot, sub, type Vec3 } from "../../../common/vec3";
+import { distance, dot, length, sub, type Vec3 } from "../../../common/vec3";
 import { planeThrough } from "../../round_rules/sphere-figure";
 import { along, centroid3D, perpendicularBasis } from "../../space_model/geometry";
 import {
   type Intent3d,
   makeAddPoint3dIntent,
   makeCircleIntent,
+  makeConeIntent,
   makeCrossSectionIntent,
+  makeCylinderIntent,
   makeLineIntent,
   makePolygonIntent,
   makeSphereIntent,
 } from "../../space_model/intents3d";
 import { nameOfLine } from "../../space_rules/lines-and-planes";
+import { type Sort, sortOf } from "../things/bodies";
 import { footOnPlane, rimOf } from "../things/relations";
 import type { Story } from "../things/story";
-import { AXES, type Circle, isKind, type Line, type Lookup, type Sphere } from "../things/things";
+import { AXES, type Body, type Circle, isKind, type Line, type Lookup, type Sphere } from "../things/things";
 
 /** Where the solved places go in the figure. */
 export interface Stand {
@@ -48,8 +51,9 @@ export class NamedThings {
     private readonly solids: readonly (readonly string[])[],
   ) {}
 
-  /** All but the named points, which stand already. */
-  draw({ things }: Story, at: Lookup, isRound: boolean): readonly Intent3d[] {
+  /** All but the named points, which stand already; null where a cone would not stand upright. */
+  draw({ things }: Story, at: Lookup, isRound: boolean): readonly Intent3d[] | null {
+    for (const body of things) if (isKind(body, "body") && !this.body(sortOf(body), at(body))) return null;
     if (isRound) this.drawRound(things, at);
     for (const line of things)
       if (isKind(line, "line") && LINE_LETTER.test(line.name)) this.line(line.name, at(line));
@@ -60,7 +64,7 @@ export class NamedThings {
 
   private drawRound(things: Story["things"], at: Lookup): void {
     const { size } = this.stand;
-    const drawn: Sphere[] = [];
+    const drawn: Sphere[] = [...this.rims];
     const isNew = (round: Sphere) => {
       const isKnown = drawn.some(
         ({ centre, radius }) =>
@@ -77,6 +81,33 @@ export class NamedThings {
       this.steps.push(makeSphereIntent({ center, surfacePoint }));
     }
     for (const circle of things) if (isKind(circle, "circle") && isNew(at(circle))) this.circle(at(circle));
+  }
+
+  /** Their circles belong to them. */
+  private readonly rims: Sphere[] = [];
+
+  private body(sort: Sort, { low, high, radius, top }: Body): boolean {
+    const { size, turn } = this.stand;
+    const axis = turn(sub(high, low));
+    if (Math.hypot(axis.x, axis.y) > NEAR * length(axis)) return false;
+    this.rims.push({ centre: low, radius }, { centre: high, radius: top });
+    const [center, other] = [this.pointAt(low), this.pointAt(high)];
+    if (sort === "dome")
+      this.steps.push(
+        makeSphereIntent({ center, surfacePoint: other, half: axis.z > 0 ? "upper" : "lower" }),
+      );
+    else if (sort === "cone")
+      this.steps.push(makeConeIntent({ baseCenter: center, apex: other, radius: radius * size }));
+    else
+      this.steps.push(
+        makeCylinderIntent({
+          baseCenter: center,
+          topCenter: other,
+          radius: radius * size,
+          ...(sort === "frustum" && { topRadius: top * size }),
+        }),
+      );
+    return true;
   }
 
   private hide(at: Vec3): string {

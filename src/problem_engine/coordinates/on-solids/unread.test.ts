@@ -24,8 +24,8 @@ it.each([
     ["Cho hình chóp tứ giác đều S.ABCD có mặt chéo là tam giác gụng"],
   ],
   [
-    "Cho hình nón đỉnh S, bán kính đáy bằng 5. Dây cung AB của đường tròn đáy bằng 6.",
-    ["Dây cung AB của đường tròn đáy bằng 6"],
+    "Cho hình nón đỉnh S, bán kính đáy bằng 5. Dây cung AB của đường tròn đáy gụng bằng 6.",
+    ["Dây cung AB của đường tròn đáy gụng bằng 6"],
   ],
   ["Cho hình lập phương nằm trong hình nón lạ.", ["Cho hình lập phương nằm trong hình nón lạ"]],
   // What is read, and what tells no size

@@ -1,6 +1,7 @@
 /** Where points of a solid usually stand: a search that begins there ends in a figure like those in books. */
 import { distance, lerp, scale, type Vec3, vec3 } from "../../../common/vec3";
 import { centroid3D } from "../../space_model/geometry";
+import { USUAL } from "../things/bodies";
 import { crossing } from "../things/formulas";
 import { isKnown, lookupIn } from "../things/places";
 import type { Story } from "../things/story";
@@ -42,8 +43,21 @@ function placesOf(
   ]);
 }
 
+/** In radians: no two points of a cone's base lie one behind the other. */
+const TURNS = [0.4, 2.2, -1, 3.7, 1.5, 4.6];
+function guessTurns(story: Story): void {
+  let count = 0;
+  for (const { formula } of story.things) {
+    const [rim, arc] = formula?.how === "on rim" ? formula.parts : [];
+    if (!rim || !arc || story.guesses.has(arc)) continue;
+    story.guess(arc, TURNS[count % TURNS.length]! * USUAL.radius);
+    count += 1;
+  }
+}
+
 /** Corners first, and then what lies on their edges and faces. */
 export function guessPlaces(story: Story): void {
+  guessTurns(story);
   const first = story.shapes.find(({ isSolid }) => isSolid) ?? story.shapes[0];
   const corners: ReadonlyMap<Thing, Vec3> = first ? placesOf(first, story.isFlat) : new Map();
   for (const [corner, place] of corners) story.guess(corner, place);

@@ -23,6 +23,8 @@ const CLEAR = 0.12;
 
 /** So clearly a search tries to meet the choices that lead it. */
 const LED = 0.15;
+/** Of a cone as high as wide; one that is twice as high, or half, may stay. */
+const SLIM = 0.25;
 
 /** How far from its guess a search begins, time after time; then comes one that knows no guess. */
 const SHAKES = [0.03, 0.1, 0.25, 0.5];
@@ -40,10 +42,15 @@ function scattered(count: number, seed: number): number[] {
 }
 
 /** How far apart the nearest points are, or how thin the thinnest solid or face: a share of the whole, small where a figure is hard to read. */
-export function clearnessOf(points: readonly Point[], { shapes }: Story, at: Lookup): number {
+export function clearnessOf(points: readonly Point[], { shapes, bodies }: Story, at: Lookup): number {
   const places = points.map(at);
   const gaps = places.flatMap((one, i) => places.slice(i + 1).map((other) => distance(one, other)));
   const rooms = shapes.map(({ corners, isSolid }) => roomOf(corners.map(at), isSolid));
+  for (const [body] of bodies) {
+    const { low, high, radius } = at(body);
+    const slimness = Math.abs(Math.log(distance(low, high) / (2 * radius)));
+    rooms.push(SLIM * Math.exp(-slimness));
+  }
   return Math.min(Math.min(...gaps) / Math.max(...gaps), ...rooms);
 }
 

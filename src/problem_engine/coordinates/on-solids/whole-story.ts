@@ -6,7 +6,7 @@
 import { dot, sub } from "../../../common/vec3";
 import { centroid3D, newellNormal } from "../../space_model/geometry";
 import { about, all, first, named, phrase } from "../../text/phrase";
-import { END, LABEL, namesIn, run, say } from "../../text/say";
+import { END, LABEL, listOf, namesIn, run, say } from "../../text/say";
 import { quantitiesIn, readOn, type Unknown } from "../reader";
 import { on, touchingAt } from "../things/relations";
 import { Story } from "../things/story";
@@ -37,7 +37,11 @@ const LIES = say`(?:${LABEL}){3,4}\)? (?:được )?(?:đặt |nằm |áp )(?:s�
 
 const FIGURE = phrase`(?<![\p{L}\d']|góc )${run("names", 3, 8)}`;
 
-const LENGTH_TOLD = phrase`(?<![\p{L}\d])\d{1,5}(?:[.,]\d{1,3})?(?=~(?:[cdk]?m|mm|hải lí)(?!\p{L}))|(?<==~)\d{1,5}(?:[.,]\d{1,3})?(?![\p{L}\d°√/]|[.,]\d)`;
+const TAKEN = say`(?:lấy|gọi)(?: (?:các|hai|một))?(?: điểm)? ${named("names", listOf(`${LABEL}${END}`, 1))}`;
+/** "MN, PQ là hai đường kính" */
+const CHORD = say`${named("names", listOf(`${LABEL}${LABEL}${END}`, 1))} là (?:một |các |hai )?(?:đường (?:kính|sinh)|dây)${END}`;
+
+const LENGTH_TOLD = phrase`(?<![\p{L}\d])\d{1,5}(?:[.,]\d{1,3})?(?=~(?:[cdk]?m|mm|hải lí)(?!\p{L}))|(?<=(?:=|(?:kính|cao|sinh|cạnh|dây|đáy)[^.;,=\d]{0,30} bằng)~)\d{1,5}(?:[.,]\d{1,3})?(?![\p{L}\d°√/]|[.,]\d)`;
 /** Of the lengths that are told the middle one. */
 function sizeIn(told: readonly string[]): number {
   const lengths = told
@@ -79,7 +83,9 @@ function tellAll(clauses: readonly string[], story: Story) {
     if (fresh.length === 0 && asks) continue;
     // "Đường kính AB vuông góc với CD" tells of no foot, and neither does "tứ diện ABCD có AB ⊥ CD".
     const corners = all(FIGURE, clause).flatMap(({ names }) => namesIn(names));
-    const once = fresh.filter((name) => !corners.includes(name));
+    // "Lấy điểm M sao cho OM vuông góc với O'N": M is no foot either.
+    const taken = [...all(TAKEN, clause), ...all(CHORD, clause)].flatMap(({ names }) => namesIn(names));
+    const once = fresh.filter((name) => !corners.includes(name) && !taken.includes(name));
     const said = sayPlainly(clause, once, (point, onto) => liesOn(story, point, onto), story.isFlat);
     for (const name of fresh) known.add(name);
     const isKnown = asks ? isAsked : isEmpty;

@@ -25,7 +25,7 @@ const dropFeet = (text: string, missing: readonly string[], liesOn: LiesOn): str
       : told,
   );
 
-const SOLID = "(?:khối|hình|tứ diện)[^;,]{0,40}?";
+const SOLID = "(?:(?:khối|hình)(?! (?:nón|trụ))|tứ diện)[^;,]{0,40}?";
 const LETTERED = "[VSR]['\\d₁₂]?";
 /** What tells neither a size nor a place. */
 const IDLE = words(
@@ -55,7 +55,17 @@ const WORDINGS: readonly Repair[] = [
   repair("Mặt phẳng (AMN) chia khối chóp thành hai phần → Mặt phẳng (AMN)", phrase`${IDLE}`),
   repair(
     "Một căn phòng có dạng hình hộp → hình hộp",
-    say`^[^.;,]{1,70}? (?:có )?dạng (?:một )?(?=(?:hình|khối|(?:nửa )?đường tròn|cung tròn) )`,
+    say`^[^.;,]{1,70}? (?:có )?dạng (?:một )?(?=(?:(?:nửa )?(?:hình|khối|đường tròn)|cung tròn) )`,
+  ),
+  repair(
+    "đường tròn (O, 3 cm) → đường tròn (O) bán kính 3 cm",
+    phrase`(?<=(?:tròn|đáy|cầu|và|,)~)S?\(~${named("name", LABEL)}~[,;]~${named("radius", "[^(),;]{1,12}")}\)`,
+    ({ name, radius }) => `(${name}) bán kính ${radius}`,
+  ),
+  repair(
+    "khoảng cách từ O đến PQ = 1 → khoảng cách từ O đến PQ bằng 1",
+    say`(?<=khoảng cách (?:từ|giữa) [^.;,=]{1,40}?)~=`,
+    " bằng",
   ),
   repair(
     "Từ hình lập phương ABCD.EFGH, bác thợ mộc cưa bỏ một góc theo mặt phẳng → mặt phẳng",

@@ -79,6 +79,10 @@ export const somewhereOn = (holder: Thing<"line" | "plane">, ways: readonly Thin
     return move(move(scale(normal, offset), basis1, s), basis2, t);
   });
 
+/** The point of a circle to which so long an arc leads. */
+export const alongRim = (circle: Thing<"circle">, arc: Thing<"number">): Point =>
+  Thing.from("point", [circle, arc], (at) => onRim(at(circle), at(arc) / at(circle).radius), "on rim");
+
 const exactly = (value: number): Thing<"number"> => Thing.at("number", value);
 /** Directions of which no four lie in one plane. */
 const AROUND: readonly Vec3[] = [

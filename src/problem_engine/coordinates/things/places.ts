@@ -15,6 +15,7 @@ const LOST: { readonly [K in Kind]: Values[K] } = {
   sphere: { centre: NOWHERE, radius: Number.NaN },
   circle: { centre: NOWHERE, radius: Number.NaN, normal: NOWHERE },
   conic: { xx: Number.NaN, yy: Number.NaN, x: Number.NaN, y: Number.NaN, one: Number.NaN },
+  body: { low: NOWHERE, high: NOWHERE, radius: Number.NaN, top: Number.NaN },
 };
 
 /** What has no value yet is made of numbers that are not finite. `before` knows all that doesn't depend on what is found. */

@@ -3,7 +3,7 @@ import { cross, distance, dot, length, scale, sub, type Vec3 } from "../../../co
 import { along, faceCircumcenter, perpendicularBasis, unit } from "../../space_model/geometry";
 import { roomOnArc } from "./arcs";
 import type { Circle, Conic, Kind, Line, Lookup, Plane, Point, Round, Sphere, Thing, Values } from "./things";
-import { isKind } from "./things";
+import { isKind, sourceOf } from "./things";
 
 /** What must hold of its things. */
 export interface Condition {
@@ -19,6 +19,8 @@ export interface Condition {
   readonly holder?: Thing<"line" | "plane">;
   /** Of a line that stands square to another, or to a plane. */
   readonly isSquare?: boolean;
+  /** The circle of a round solid on which it puts a point. */
+  readonly rim?: Thing<"circle">;
   /** What a line or plane touches. */
   readonly touched?: Thing<"sphere" | "circle" | "conic">;
 }
@@ -146,6 +148,7 @@ export function on(one: Thing, other: Thing): Condition | null {
         things,
         misses: (at) => offCircle(at(one), at(other)),
         ...(arc && { holds: (at) => room(at) > -CLOSE, clearly: (at, size) => room(at) / size }),
+        ...(sourceOf(other).formula?.how === "rim" && { rim: other }),
       };
     }
     if (isKind(other, "conic")) return { things, misses: (at) => offConic(at(one), at(other)) };
@@ -216,6 +219,19 @@ export function same<K extends keyof Values>(one: Thing<K>, other: Thing<K>): Co
         // The same equation may be written larger.
         const size = dotOf(p!, q!) / dotOf(q!, q!);
         return p!.map((factor, i) => (factor - size * q![i]!) / Math.hypot(...p!));
+      },
+    };
+  if (isKind(one, "body") && isKind(other, "body"))
+    return {
+      things,
+      misses(at) {
+        const [p, q] = [at(one), at(other)];
+        return [
+          ...parts(sub(p.low, q.low)),
+          ...parts(sub(p.high, q.high)),
+          p.radius - q.radius,
+          p.top - q.top,
+        ];
       },
     };
   const [p, q] = [one as Thing<"sphere">, other as Thing<"sphere">];
@@ -299,6 +315,7 @@ export function placeOf(thing: Thing, at: Lookup): Vec3 {
   if (isKind(thing, "line")) return at(thing).at;
   if (isKind(thing, "plane")) return scale(at(thing).normal, at(thing).offset);
   if (isKind(thing, "conic")) return { x: 0, y: 0, z: 0 };
+  if (isKind(thing, "body")) return at(thing).low;
   return at(thing as Round).centre;
 }
 

@@ -1,12 +1,13 @@
 /** What has been read of a statement so far, and what its names and everyday words stand for. */
 import { length, vec3 } from "../../../common/vec3";
 import type { Letters } from "../data";
+import { rimsOf } from "./bodies";
 import { centreOf, circleAbout, lineThrough, radiusOf, somewhereOn, sphereAbout } from "./formulas";
 import { isKnown, lookupIn } from "./places";
 import { on, touchingThrough } from "./relations";
 import { SPECK, Telling } from "./telling";
 import type { Kind, Lookup, Point, Round, Values } from "./things";
-import { AXES, GROUND, isKind, isPoint, isRound, sourceOf, Thing } from "./things";
+import { AXES, areOne, GROUND, isKind, isPoint, isRound, sourceOf, Thing } from "./things";
 
 /** In sizes of the figure. */
 const FREE_SIZES = new Map([
@@ -55,6 +56,10 @@ export class Story extends Telling {
 
   /** Ox is an axis of coordinates, not a ray from the O of the figure. */
   hasAxes = true;
+  /** Solids without coordinates. */
+  get isSpace(): boolean {
+    return !this.isFlat && !this.hasAxes;
+  }
   /** A plane figure without coordinates. */
   get isPlane(): boolean {
     return this.isFlat && !this.hasAxes;
@@ -171,6 +176,27 @@ export class Story extends Telling {
 
   readonly letter: Letters = (letter) => this.get("number", letter);
 
+  // -- Round solids
+
+  /** In the order in which the statement speaks of them, with the number of shapes that it had told before. */
+  readonly bodies: (readonly [Thing<"body">, number])[] = [];
+  speakOf = (body: Thing<"body">): void => this.push(this.bodies, [body, this.solids.length]);
+  private get solids(): readonly unknown[] {
+    return this.shapes.filter(({ isSolid }) => isSolid);
+  }
+  /** The last solid, if that is a round one. */
+  get body(): Thing<"body"> | undefined {
+    const [body, before] = this.bodies.at(-1) ?? [];
+    return before === this.solids.length ? body : undefined;
+  }
+
+  /** "đường tròn (O')" */
+  rimAbout(name: string): Thing<"circle"> | undefined {
+    const centre = this.find(name, "point");
+    const rims = centre ? this.bodies.flatMap(([body]) => rimsOf(body)) : [];
+    return rims.find((rim) => areOne(this.centre(rim), centre!));
+  }
+
   // -- Spheres
 
   /** It gets a centre and a radius that can be sought, a circle also a plane. */
@@ -200,13 +226,15 @@ export class Story extends Telling {
   }
 
   /** Its centre as a point that may get a name and a place. */
-  centre(round: Round): Point {
+  centre = (round: Round): Point => {
+    const { how, parts: own } = sourceOf(round).formula ?? {};
+    if (how === "rim") return own![0] as Point;
     if (isKind(round, "sphere") || this.isFlat) this.open(round);
     const { parts = [] } = sourceOf(round).formula ?? {};
-    const [own, radius] = parts;
+    const [middle, radius] = parts;
     const isToldByThem = isKind(radius, "number") && (parts.length === 2 || parts[2] === GROUND);
-    return isKind(own, "point") && isToldByThem ? own : centreOf(round);
-  }
+    return isKind(middle, "point") && isToldByThem ? middle : centreOf(round);
+  };
 
   /** The number that is sought with it. */
   radius(round: Round): Thing<"number"> {

@@ -4,7 +4,7 @@
  */
 import type { Vec3 } from "../../../common/vec3";
 import type { Aim, Told } from "../solving/groups";
-import { somewhereOn } from "./formulas";
+import { alongRim, somewhereOn } from "./formulas";
 import { type Choice, type Condition, on, same } from "./relations";
 import { isKind, type Kind, openParts, type Point, sourceOf, Thing } from "./things";
 
@@ -113,10 +113,12 @@ export abstract class Telling implements Told {
 
   require(condition: Condition | null): void {
     if (!condition) return;
-    const { things, holds, clearly, holder } = condition;
+    const { things, holds, clearly, holder, rim } = condition;
     if (holds) this.choose({ things, holds, ...(clearly && { clearly }) });
-    const point = holder && things.find((thing) => thing !== holder);
-    if (point?.isOpen && openParts([holder!]).size === 0) this.slide(point, holder!);
+    const point = (holder ?? rim) && things.find((thing) => thing !== holder && thing !== rim);
+    if (point?.isOpen && holder && openParts([holder]).size === 0) this.slide(point, holder);
+    else if (point?.isOpen && rim && !openParts([rim]).has(point))
+      this.make(point, alongRim(rim, this.new("number")).formula);
     else this.push(this.conditions, condition);
   }
   /** A point on a known line has one number left to find. */

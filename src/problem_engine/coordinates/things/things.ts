@@ -26,6 +26,18 @@ export interface Circle extends Sphere {
   readonly normal: Vec3;
 }
 
+/**
+ * A cone, a cylinder, a truncated cone or half a sphere, which lie between two circles on one axis. The upper one of a cone is its
+ * apex, that of half a sphere the place farthest from its base.
+ */
+export interface Body {
+  readonly low: Vec3;
+  readonly high: Vec3;
+  readonly radius: number;
+  /** Of the upper circle. */
+  readonly top: number;
+}
+
 /** xx·x² + yy·y² + x·x + y·y + one = 0, in the plane where z is 0. */
 export interface Conic {
   readonly xx: number;
@@ -44,6 +56,7 @@ export interface Values {
   readonly sphere: Sphere;
   readonly circle: Circle;
   readonly conic: Conic;
+  readonly body: Body;
 }
 export type Kind = keyof Values;
 

@@ -1,7 +1,8 @@
 /** What things are to circles and spheres: a chord, a diameter, where they touch, the one about a triangle. */
 import { add, distance, scale } from "../../../common/vec3";
 import { named, phrase } from "../../text/phrase";
-import { END, LABEL, listOf, run, say } from "../../text/say";
+import { END, LABEL, listOf, run, said, say } from "../../text/say";
+import { isRim, rimsOf } from "../things/bodies";
 import * as make from "../things/formulas";
 import { heightOver, on, touching } from "../things/relations";
 import type { Story } from "../things/story";
@@ -9,6 +10,7 @@ import {
   areOne,
   GROUND,
   isKind,
+  isPoint,
   isRound,
   isStraight,
   type Kind,
@@ -18,7 +20,10 @@ import {
 } from "../things/things";
 import { readAngle } from "./angles";
 import type { Things } from "./figure-names";
+import { ballAbout } from "./fitted-solids";
 import type { NounReader } from "./nouns";
+import { generators, isOn, readRims, tieDiameter } from "./round-solids";
+import type { Verb } from "./verb";
 import { AND, NOTHING_MORE } from "./words";
 
 const OF = say`(?:của|với|đến|tới|cho|trong)${END}`;
@@ -26,11 +31,16 @@ const OF = say`(?:của|với|đến|tới|cho|trong)${END}`;
 /** The one named here, or that on which these points are told to lie, or the last one. */
 export function roundHere(nouns: NounReader, points: readonly Point[] = []): Round | null {
   const { mentions, conditions } = nouns.story;
-  const named = nouns.oneOf(["sphere", "circle"], OF);
-  const rounds = mentions.filter(isRound);
+  const base = nouns.story.body && nouns.attempt(() => nouns.take(OF) && readRims(nouns));
+  const named = base?.rims[0] ?? nouns.oneOf(["sphere", "circle"], OF);
+  const rounds = mentions.flatMap((thing) =>
+    isRound(thing) ? thing : isKind(thing, "body") ? rimsOf(thing).toReversed() : [],
+  );
   const holds = (round: Round) =>
-    points.some((point) =>
-      conditions.some(({ things }) => things.length === 2 && things[0] === point && things[1] === round),
+    points.some(
+      (point) =>
+        (isKind(round, "circle") && isOn(point, round)) ||
+        conditions.some(({ things }) => things.length === 2 && things[0] === point && things[1] === round),
     );
   return named ?? rounds.findLast(holds) ?? rounds.at(-1) ?? null;
 }
@@ -51,6 +61,7 @@ export const chords =
   (nouns: NounReader): Things | null => {
     const { story } = nouns;
     const drawn = throughMiddle(nouns) ?? nouns.segments();
+    if (story.isSpace && drawn.length > 0) return drawChords(nouns, drawn, areDiameters);
     const line = drawn.length === 0 && areDiameters && nouns.cursor.see(IS_DRAWN) ? story.new("line") : null;
     const middle = line && roundHere(nouns);
     if (line && middle) story.require(on(story.centre(middle), line));
@@ -173,6 +184,8 @@ export function section(nouns: NounReader): Things | null {
 export const roundAbout =
   (kind: "circle" | "sphere", isInside: boolean) =>
   (nouns: NounReader): Things => {
+    const ball = kind === "sphere" && nouns.story.isSpace ? ballAbout(nouns, isInside) : null;
+    if (ball) return [ball];
     const centre = isInside ? make.incentre : make.circumcentre;
     const isBare = kind === "sphere" && nouns.cursor.see(NOTHING_MORE) !== undefined;
     const solid = isBare ? nouns.story.shapes.findLast(({ isSolid }) => isSolid) : undefined;
@@ -180,6 +193,8 @@ export const roundAbout =
     return figures.flatMap((corners) => {
       const last = corners.at(-1)!;
       // Any four corners that don't lie in one face tell the sphere about a solid.
+      if (kind === "circle" && isInside && corners.length > 3)
+        return [make.roundOf(kind, make.centroid(...corners), corners, true)];
       if (kind === "circle" || corners.length < 5 || !isInside) {
         const isRing = kind === "circle" && !isInside;
         const some = isRing
@@ -257,3 +272,54 @@ function excircleAt(vertex: Point, b: Point, c: Point): Thing<"circle"> {
   const circle = make.roundOf("circle", centre, [vertex, b, c], true) as Thing<"circle">;
   return Thing.from("circle", [circle], (at) => at(circle), "escribed");
 }
+
+// ---------------------------------------------------------------------------------------------------------------
+// On spheres and the bases of cones and cylinders
+
+/** "AB và CD lần lượt là đường kính của hai đáy (O) và (O')": as many as there are lines, or one for all. */
+function roundsHere(nouns: NounReader, drawn: readonly Point[][]): readonly Round[] {
+  const all = nouns.attempt(() => {
+    const next = () => readRims(nouns)?.rims ?? nouns.group(isRound, 1);
+    const found = nouns.story.body && drawn.length > 1 && nouns.take(OF) ? [...next()] : [];
+    while (found.length > 0 && found.length < drawn.length) {
+      const more = nouns.attempt(() => nouns.take(AND) && next());
+      if (!more?.length) break;
+      found.push(...more);
+    }
+    return found.length === drawn.length && found;
+  });
+  const one = all ? null : roundHere(nouns, drawn.flat());
+  return all ?? (one ? [one] : []);
+}
+
+function drawChords(nouns: NounReader, drawn: readonly Point[][], areDiameters: boolean): Things | null {
+  const { story } = nouns;
+  const rounds = roundsHere(nouns, drawn);
+  for (const [i, [a, b]] of drawn.entries()) {
+    const round = rounds[i] ?? rounds[0];
+    if (!round) return null;
+    if (areDiameters && isRim(round)) tieDiameter(story, round, [a!, b!]);
+    else {
+      if (areDiameters) story.equate(story.centre(round), make.midpoint(a!, b!));
+      else story.require(on(b!, round));
+      story.require(on(a!, round));
+    }
+    story.join(a!, b!);
+  }
+  return drawn.map(([a, b]) => story.line(a!, b!));
+}
+
+/** "AB là một đường kính của đáy", "AA' và BB' là hai đường sinh" */
+export const arePartsOfRound: Verb = {
+  word: say`là (?:(?:một|các|hai|ba|những) )?${said("what", "đường sinh|đường kính|dây(?: cung)?")}${END}`,
+  read({ nouns, subjects }, { what = "" }) {
+    const drawn = subjects.map(({ formula }) => (formula?.parts ?? []).filter(isPoint));
+    if (!nouns.story.isSpace || drawn.some((ends) => ends.length !== 2)) return null;
+    // "AB là một dây dài 6 cm của đường tròn đáy"
+    nouns.tellMore(subjects, true);
+    const lines = /sinh/i.test(what)
+      ? generators(nouns, drawn)
+      : drawChords(nouns, drawn, /kính/i.test(what));
+    return lines && subjects;
+  },
+};

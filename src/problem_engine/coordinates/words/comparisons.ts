@@ -90,7 +90,8 @@ export function readComparison(nouns: NounReader, measures: MeasureReader): bool
 export const compareSize = (first: Measure, nouns: NounReader, measures: MeasureReader): boolean =>
   readEquals(first, nouns, measures) || readLimit(first, nouns, measures);
 
-function equate(one: Measure, other: Measure, { story }: NounReader): true {
+/** "chiều cao bằng bán kính đáy" */
+export function equate(one: Measure, other: Measure, { story }: NounReader): true {
   const dimension = one.dimension ?? other.dimension;
   const things = [...one.things, ...other.things];
   // The root of an area grows as evenly as a length.

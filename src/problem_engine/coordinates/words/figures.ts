@@ -32,10 +32,12 @@ import {
 import { SPECK } from "../things/telling";
 import { isKind, type Lookup, type Point, type Thing } from "../things/things";
 import { atCorner, readCornerAngles, tellHow } from "./angles";
+import { fitCorners } from "./fitted-solids";
 import type { MeasureReader } from "./measures";
 import { keepApart } from "./meeting-verbs";
 import type { NounReader } from "./nouns";
 import { notAlike, within } from "./position-verbs";
+import { readBody, readOwner, readSection } from "./round-solids";
 import { baseEdges, lastSolid, type Solid, sideEdges, sideFaces } from "./solid-parts";
 import { CLOCKWISE } from "./transformations";
 import { AND } from "./words";
@@ -55,6 +57,7 @@ const ARE_FIGURES =
 const ONE_FACE = `(?:${words("(?:mặt phẳng|tam giác|tứ giác)")}~)?\\(?(?:${LABEL}){3,4}(?![\\p{L}\\d'])\\)?`;
 const FACES = phrase`(?:${words("(?:hai|ba|các)(?: đáy)?")}~)?${named("names", listOf(ONE_FACE, 1))}${words(ARE_FIGURES)}`;
 const SIDE_FACES = say`(?:(?:tất cả|cả|các|ba|bốn|sáu) ){0,2}mặt${said("which", "(?: bên)?")}(?: của (?:nó|(?:hình|khối) chóp))?${ARE_FIGURES}`;
+const SECTION = say`(?:(?:,|và|có|theo|ta được|thu được|được) ?){0,2}(?:thiết diện|mặt cắt)(?: (?:đi )?qua ${said("axis", "trục")}(?: (?:${LABEL}){2})?| (?:đi )?qua (?:đỉnh|${LABEL}))?${END}`;
 const RUNS = phrase`${run("corners", 3, 4)}`;
 const SHARED_BASE = say`,? ?(?:có )?chung (?:cạnh )?(?:đáy|cạnh) ${run("base", 2)}`;
 /** "tam giác SAB đều và nằm trong mặt phẳng vuông góc với đáy" */
@@ -93,6 +96,7 @@ const IN_A_CIRCLE = say`(?:là (?:một )?tứ giác )?nội tiếp${END}(?: (?:
 /** "(ABC)" is a circle. */
 const ROUND_NAME = phrase`\(~(?:${LABEL}){3}~\)`;
 const ROUNDED = say`(?:nội|ngoại) tiếp${END}`;
+const FITS = say`(?:(?:,|và) ?)?${said("side", "nội|ngoại")} tiếp(?: trong)?${END}(?= (?:một )?(?:hình|khối) (?:nón|trụ))`;
 const AROUND = say`ngoại tiếp${END}(?= (?:đường tròn|\())`;
 const ALIKE = say`(?:đồng dạng (?:với )?|∽ ?|[~ᔕ] ?|${said("same", "(?:=|bằng) ?(?=tam)")})(?:tam giác )?${run("corners", 3, 4)}`;
 const BY_RATIO = say`theo (?:tỉ|tỷ) số (?:đồng dạng )?(?:(?:k|là|bằng) ?)?=?`;
@@ -103,6 +107,7 @@ const IS_SIZE = words("(?: (?:bằng|dài|là(?= ?[\\da√])))?");
 const BASE_EDGE = say`(?:,|và|có|với)? ?(?:độ dài )?(?:(?:các )?cạnh đáy${said("which", "(?: (?:lớn|nhỏ|trên|dưới))?")}|đáy ${said("which", "lớn|nhỏ|trên|dưới")} (?:có )?cạnh)(?: đều)?${IS_SIZE}${END}`;
 const SIDE_EDGE = say`(?:,|và|có|với)? ?(?:độ dài )?${said("count", "(?:(?:tất cả|các|mỗi|mọi|ba|bốn) ){0,2}")}cạnh bên(?: (?:đều|cùng))?(?: bằng nhau(?:,| và)?)?(?: cùng)?${IS_SIZE}${END}(?! nhau)`;
 const HEIGHT = say`(?:,|và|có|với)? ?(?:(?:chiều|đường) cao(?: của (?:\p{Ll}{2,8} ?){1,3}(?= (?:bằng|là|\d)))?|khoảng cách giữa hai (?:mặt )?đáy)${IS_SIZE}${END}`;
+const LONGEST = say`(?:,|và|có|với)? ?(?:độ dài )?cạnh huyền(?: (?:bằng|dài))?${END}`;
 const BOX_SIZE = say`(?:,|và|có|với)? ?(?:chiều )?${said("what", "dài|rộng|cao")}(?: (?:là|bằng))?(?= ?\d)`;
 const EQUALS = say`(?:=|bằng${END})`;
 /** Of a pyramid also those of its base. */
@@ -132,7 +137,13 @@ export class FigureReader {
   ) {}
 
   read(): boolean {
-    return this.nouns.attempt(() => !this.nouns.story.isFlat && this.faces()) ?? this.figure();
+    const { nouns } = this;
+    const { story } = nouns;
+    return (
+      (story.isSpace ? nouns.attempt(() => this.section()) : null) ??
+      nouns.attempt(() => !story.isFlat && this.faces()) ??
+      this.figure()
+    );
   }
 
   /** What is told of several triangles holds for each. */
@@ -168,6 +179,23 @@ export class FigureReader {
         misses: (at) => [distance(at(from!), at(to!)) - Number(size.at(at))],
       });
     return size !== null;
+  }
+
+  /** "Thiết diện qua trục là tam giác đều cạnh 2a", "ta được thiết diện là hình chữ nhật ABCD" */
+  private section(): boolean {
+    const { nouns } = this;
+    const { cursor, story } = nouns;
+    const found = cursor.take(SECTION);
+    const body = found && readOwner(nouns);
+    const kind = body && cursor.take(IS)?.kind;
+    if (!kind) return false;
+    const names = nouns.points(cursor.take(RUNS)?.corners ?? "");
+    const corners = readSection(nouns, body, names, Boolean(found.axis));
+    if (!corners) return false;
+    story.shape({ corners, isSolid: false });
+    this.promiseKind(corners, `${kind} ${cursor.take(ADJECTIVE)?.word ?? ""}`);
+    while (nouns.attempt(() => this.detail(corners)));
+    return true;
   }
 
   private last: { readonly kind: string; readonly count: number; readonly end: number } | null = null;
@@ -418,12 +446,16 @@ export class FigureReader {
   /** "nội tiếp đường tròn (O)", "ngoại tiếp đường tròn (I)" */
   private round(corners: readonly Point[]): boolean | null {
     const { nouns } = this;
-    const { story } = nouns;
+    const { cursor, story } = nouns;
     const [a, b, c, ...others] = corners;
     if (story.isFlat && a && b && c && others.length > 0 && nouns.take(IN_A_CIRCLE)) {
       for (const other of others) story.require(concyclic(a, b, c, other));
       return true;
     }
+    const side = cursor.see(FITS)?.side;
+    const body = side && cursor.take(FITS) ? readBody(nouns)?.[0] : null;
+    if (body) fitCorners(story, body, corners, /ngoại/i.test(side!));
+    if (side) return body ? true : null;
     const holder = nouns.take(WITHIN) ? nouns.one() : null;
     // "nội tiếp đường tròn (O) đường kính AD"
     if (story.isPlane && isKind(holder, "circle")) nouns.tellMore([holder], true);
@@ -450,7 +482,7 @@ export class FigureReader {
     if (single) {
       const [p, q] = nouns.points(single.base);
       const [r, s] = corners.filter((corner) => corner !== p && corner !== q);
-      if (!p || !q || !r || !s) return false;
+      if (!p || !q || !r || !s || !corners.includes(p)) return false;
       story.require(parallel(story.line(p, q), story.line(r, s)));
       return true;
     }
@@ -489,6 +521,18 @@ export class FigureReader {
     return true;
   }
 
+  private longestSide(corners: readonly Point[]): boolean {
+    const [named] = this.nouns.segments();
+    if (named && !this.nouns.take(EQUALS)) return false;
+    const size = this.measures.sum();
+    const things = [...corners, ...(size?.things ?? [])];
+    const longest = ([a, b, c]: readonly Vec3[]) =>
+      Math.max(distance(a!, b!), distance(b!, c!), distance(c!, a!));
+    if (size)
+      this.nouns.story.require({ things, misses: (at) => [longest(corners.map(at)) - Number(size.at(at))] });
+    return size !== null;
+  }
+
   /** "cạnh 2", "cạnh đáy bằng 2", "chiều cao bằng 3" */
   private size(corners: readonly Point[]): boolean {
     const { nouns } = this;
@@ -516,6 +560,8 @@ export class FigureReader {
       ends = solid && /nhỏ|trên/i.test(told.which ?? "") ? solid.top.slice(0, 2) : [p, q];
     else if ((told = cursor.take(SIDE_EDGE))) ends = told.count ? sides : [top, p];
     else if (nouns.take(HEIGHT)) ends = [top, foot];
+    // "tam giác SAB vuông cân tại S có cạnh huyền bằng 4"
+    else if (corners.length === 3 && nouns.take(LONGEST)) return this.longestSide(corners);
     // "Hình chóp đều S.ABC có cạnh bằng 6": that of its base
     else if ((told = cursor.take(EDGE)))
       ends = told.count && solid && !isBase ? allEdges : isPyramid ? [p, q] : [a, b];

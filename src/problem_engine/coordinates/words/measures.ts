@@ -16,6 +16,7 @@ import { isKind, isRound, type Lookup, type Thing } from "../things/things";
 import { readAngle } from "./angles";
 import { arcSize } from "./arcs";
 import type { NounReader } from "./nouns";
+import { readBodySize } from "./round-solids";
 import { AXIS_WORDS } from "./thing-names";
 
 export interface Measure {
@@ -288,6 +289,8 @@ export class MeasureReader {
 
   private worded(): Measure | null {
     const { cursor } = this;
+    const body = this.story.bodies.length > 0 ? this.nouns.attempt(() => readBodySize(this.nouns)) : null;
+    if (body) return body;
     const own = this.nouns.attempt(() => this.operation()) ?? this.nouns.attempt(() => this.ownSize());
     if (own) return own;
     if (cursor.take(DISTANCE) ?? cursor.take(DISTANCE_SIGN)) return this.gaps();

@@ -15,6 +15,8 @@ const AT = say`(?:kéo dài )?(?:tại|ở) (?:(?:các |hai |ba |một )?(?:đi�
 const AT_MIDDLE = say`tại trung điểm ${named("name", LABEL)} của (?:mỗi|cả hai) (?:đoạn|đường)(?: thẳng)?${END}`;
 const OF_THEM = say`(?:của )?(?:chúng|nó|(?:hai |các |mặt )?đáy)${END}`;
 const WHICH = say`(?:điểm )?nào${END}`;
+const A_CIRCLE = say`(?:một )?đường tròn${END}`;
+const CHORDS = say`(?:hai )?(?:dây(?: cung)?|đoạn(?: thẳng)?)${END}`;
 const ALONG = say`theo(?: một)?(?: thiết diện)?(?: giao tuyến)?(?: là)?${END}`;
 
 /** `isAgain`: "cắt lại (O) tại E" */
@@ -98,6 +100,7 @@ function meetAlong({ nouns, subjects }: VerbContext, objects: Things): Things | 
   story.add(edge);
   const named = nouns.oneOf([edge.kind]);
   if (named) story.equate(named, edge);
+  else nouns.take(A_CIRCLE);
   return [named ?? edge];
 }
 
@@ -114,10 +117,16 @@ export const haveEdge: Verb = {
 /** "(P) cắt hai đáy theo hai dây AB, CD": which lies in which is told by what they are called. */
 function meetInEach({ nouns, subjects: [plane] }: VerbContext, objects: Things): Things | null {
   if (!isKind(plane, "plane") || objects.length < 2 || !nouns.take(ALONG)) return null;
-  const isCut = objects.every((one) => isKind(one, "circle") || isKind(one.formula?.parts[0], "circle"));
-  const lines = isCut ? nouns.group((thing) => isKind(thing, "line")) : [];
-  for (const line of lines) nouns.story.require(lie.on(line, plane));
-  return lines.length === objects.length ? lines : null;
+  const rims = objects.map((one) => (isKind(one, "circle") ? one : one.formula?.parts[0]));
+  if (!rims.every((rim) => isKind(rim, "circle"))) return null;
+  nouns.take(CHORDS);
+  const chords = rims.map((rim, i) => {
+    const ends = i === 0 || nouns.take(AND) ? nouns.segment() : null;
+    for (const end of ends ?? [])
+      for (const holder of [rim!, plane]) nouns.story.require(lie.on(end, holder));
+    return ends && nouns.story.line(...ends);
+  });
+  return chords.every((chord) => chord !== null) ? chords : null;
 }
 
 /** "cắt tia Ox": on its side of the origin. */

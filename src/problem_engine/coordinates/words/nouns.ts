@@ -10,6 +10,7 @@ import { openConic } from "./conics";
 import { BASE, type Things } from "./figure-names";
 import { areAlike, Mentions } from "./mentions";
 import { ROLES } from "./roles";
+import { readBases, readBody } from "./round-solids";
 import { readSides } from "./solid-parts";
 import { WEIGHTY } from "./story-words";
 import { LINE_LETTER, PLANE_LETTER } from "./thing-names";
@@ -243,8 +244,12 @@ export class NounReader extends Mentions {
     if (things) return things;
     const ground = this.ground();
     if (ground) return [ground];
-    const sides = this.story.isFlat ? null : this.attempt(() => readSides(this));
-    if (sides) return sides;
+    const parts = this.story.isFlat
+      ? null
+      : (this.attempt(() => readSides(this)) ??
+        this.attempt(() => readBody(this)) ??
+        this.attempt(() => readBases(this)));
+    if (parts) return parts;
     const from = cursor.at;
     const kind = KIND_WORDS.find(({ word }) => this.take(word))?.kind;
     const word = cursor.text.slice(from, cursor.at);

@@ -28,6 +28,7 @@ import { feet, images } from "./images";
 import { middleLines } from "./middle-lines";
 import type { NounReader } from "./nouns";
 import { type Role, role } from "./role";
+import { axisLine, generators, readRims, tip } from "./round-solids";
 import { lastSolid } from "./solid-parts";
 import { commonTangents, tangents } from "./tangents";
 import { transformed } from "./transformations";
@@ -83,6 +84,8 @@ function middle(nouns: NounReader, own: readonly string[]): Things | null {
   const isEnded = nouns.cursor.see(NOTHING_MORE) ?? (nouns.story.isPlane && nouns.cursor.see(ASIDE));
   const isBare = isIt || Boolean(isEnded);
   const round = isBare ? nouns.lastRound() : nouns.oneOf(["sphere", "circle"]);
+  const bases = nouns.story.body && nouns.attempt(() => readRims(nouns));
+  if (bases) return bases.rims.map(nouns.story.centre);
   const solid = nouns.take(BOTH_BASES) && lastSolid(nouns);
   if (solid && solid.top.length > 1) return [make.centroid(...solid.base), make.centroid(...solid.top)];
   if (!round && nouns.take(BASE)) return [make.centroid(...nouns.baseCorners())];
@@ -253,6 +256,9 @@ export const ROLES: readonly Role[] = [
   role("line", "tiếp tuyến chung trong", commonTangents("trong")),
   role("line", "tiếp tuyến chung", commonTangents()),
   role("line", "tiếp tuyến", tangents),
+  role("line", "trục|(?:chiều|đường) cao", axisLine, "(?! O[xyz]| bằng)"),
+  role("line", "đường sinh", (nouns) => generators(nouns)),
+  role("point", "đỉnh", tip, `(?! ?${LABEL}| (?:còn|thứ))`),
   role("line", "đường kính", chords(true)),
   role("line", "dây(?: (?:cung|chung))?", chords(false)),
   role("line", "đường vuông góc", drops),

@@ -2,6 +2,7 @@
 import { cross, sub } from "../../../common/vec3";
 import type { Phrase } from "../../text/phrase";
 import { END, say } from "../../text/say";
+import { isRim, tangentAt } from "../things/bodies";
 import { planeOf } from "../things/formulas";
 import { type Choice, on, touching, touchingAt } from "../things/relations";
 import { isKind, isPoint, isRound, type Point, type Round, type Thing } from "../things/things";
@@ -20,6 +21,11 @@ const FROM = say`(?:vẽ |xuất phát )?(?:từ|đi qua|qua)${END}(?: điểm${
 
 /** A line that touches it, there if that is told. */
 function touch({ story }: NounReader, line: Thing<"line">, round: Round, at?: Point): void {
+  if (at && isRim(round) && line.isOpen) {
+    story.require(on(at, round));
+    story.equate(line, tangentAt(round, at));
+    return;
+  }
   story.require(touching(line, round));
   if (isKind(round, "circle") && !story.isFlat) story.require(on(line, planeOf(round)));
   if (!at) return;

@@ -94,6 +94,8 @@ export abstract class ThingNames extends FigureNames {
       const middle = isRoundOne ? story.find(bracketed.name, "point") : undefined;
       const about = isPoint(middle) && this.roundAbout(middle, round);
       if (about) return about;
+      const rim = is("circle") && story.rimAbout(bracketed.name);
+      if (rim) return rim;
       const behind = story.isFlat ? this.kindBehind(bracketed.end) : undefined;
       const sort = behind ?? kind ?? usualKind(bracketed.name, story.isFlat);
       return story.get(sort, bracketed.name);

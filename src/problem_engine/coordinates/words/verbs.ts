@@ -3,17 +3,20 @@ import { cross, sub } from "../../../common/vec3";
 import { named, phrase } from "../../text/phrase";
 import { END, LABEL, said, say } from "../../text/say";
 import { MARK } from "../data";
+import { isRim } from "../things/bodies";
 import * as make from "../things/formulas";
 import * as lie from "../things/relations";
 import { isKind, isPoint, isRound, type Lookup, type Point, type Thing } from "../things/things";
 import { ARC_VERBS, sameTurn } from "./arcs";
-import { excircle, roundAbout } from "./circles";
+import { arePartsOfRound, excircle, roundAbout } from "./circles";
 import { endsAs } from "./common-ways";
 import { CONIC_VERBS } from "./conics";
+import { fits } from "./fitted-solids";
 import { images } from "./images";
 import { cuts, haveEdge, meetAt, touches } from "./meeting-verbs";
 import type { NounReader } from "./nouns";
 import { isBase, POSITION_VERBS } from "./position-verbs";
+import { tieDiameter } from "./round-solids";
 import { ofRadius, SIZE_VERBS } from "./size-verbs";
 import { storyVerbs } from "./story-verbs";
 import { isContact, isTangent } from "./tangents";
@@ -140,6 +143,7 @@ export const VERBS: readonly Verb[] = [
       isPoint(point) && !more && nouns.takeData(point) ? [point] : null,
   },
   isBase,
+  arePartsOfRound,
   {
     // "BH và CM lần lượt có phương trình ⟨0⟩ và ⟨1⟩"
     word: say`(?:lần lượt )?(?:có phương trình(?: lần lượt)?(?: là)?|là)${END}(?= ⟨)`,
@@ -231,6 +235,7 @@ export const VERBS: readonly Verb[] = [
     say`(?:(?:di chuyển|chuyển động|bay|đi|chạy) (?:(?:thẳng|đều) ){0,2}(?:trên|theo|dọc theo)|(?:nằm |ở |lấy )?(?:trên|thuộc|trong)|(?:được )?(?:gắn|treo|buộc|đặt) (?:vào|lên|trên))${END}(?! vectơ| hướng(?! đi| bay))|∈|⊂`,
     lies,
   ),
+  fits,
   {
     // "(S) ngoại tiếp tứ diện ABCD"
     word: say`${said("side", "ngoại|nội")} tiếp${END}(?! (?:đường tròn|\([A-Z]['\d]?\)))`,
@@ -333,12 +338,17 @@ export const VERBS: readonly Verb[] = [
       const [sphere] = subjects;
       // "đường tròn đường kính BC, AB < AC"
       const [a, b] = (nouns.story.isPlane ? nouns.segment() : nouns.segments()[0]) ?? [];
-      const isMeant = isKind(sphere, "sphere") || (nouns.story.isFlat && Boolean(diameter));
+      const isMeant = isKind(sphere, "sphere") || Boolean(diameter);
       // "có AB = 6" tells a length.
       // "đường kính MP của (O) và đường kính MQ của (I)" speaks of another circle.
-      const isOther = nouns.story.isFlat && nouns.cursor.see(OF);
+      const isOther = nouns.cursor.see(OF);
       if (!isRound(sphere) || !isMeant || !a || !b || isOther) return null;
       if (nouns.cursor.see(EQUALS) && (nouns.story.hasAxes || !diameter)) return null;
+      if (isRim(sphere)) {
+        tieDiameter(nouns.story, sphere, [a, b]);
+        nouns.latest = [nouns.story.line(a, b)];
+        return subjects;
+      }
       nouns.story.equate(nouns.story.centre(sphere), make.midpoint(a, b));
       nouns.story.require(lie.on(a, sphere));
       // "đường tròn (O) đường kính AB vuông góc với dây MN": only the line can.

@@ -1,0 +1,153 @@
+/**
+ * Cones, cylinders, truncated cones and half spheres. Each is made of its two circles, and these of their centres and radii: a
+ * point on one of them has but one open number, and no condition is needed for the axis.
+ */
+import { add, cross, distance, lerp, scale, sub } from "../../../common/vec3";
+import { unit } from "../../space_model/geometry";
+import type { Story } from "./story";
+import { type Body, isKind, type Point, Thing } from "./things";
+
+export type Sort = "cone" | "cylinder" | "frustum" | "dome";
+type Rim = Thing<"circle">;
+
+const nothing = Thing.at("number", 0);
+
+/** In sizes of the figure, as solids usually stand in it. */
+export const USUAL = {
+  low: { x: 0.5, y: 0.4, z: 0 },
+  high: { x: 0.5, y: 0.4, z: 1 },
+  radius: 0.6,
+  top: 0.35,
+};
+
+export function newBody(story: Story, sort: Sort): Thing<"body"> {
+  const open = (usual: number) => {
+    const size = story.new("number");
+    story.guess(size, usual);
+    story.choose({ things: [size], holds: (at) => at(size) > 1e-3 });
+    return size;
+  };
+  const [low, high] = [story.new("point"), story.new("point")];
+  story.guess(low, USUAL.low);
+  story.guess(high, USUAL.high);
+  const radius =
+    sort === "dome"
+      ? Thing.from("number", [low, high], (at) => distance(at(low), at(high)))
+      : open(USUAL.radius);
+  const top = sort === "cylinder" ? radius : sort === "frustum" ? open(USUAL.top) : nothing;
+  const rims = [
+    [low, radius, high],
+    [high, top, low],
+  ].map((parts) =>
+    Thing.from(
+      "circle",
+      parts,
+      (at) => ({
+        centre: at(parts[0] as Point),
+        radius: at(parts[1] as Thing<"number">),
+        normal: unit(sub(at(high), at(low))),
+      }),
+      "rim",
+    ),
+  );
+  return Thing.from(
+    "body",
+    rims,
+    (at) => ({ low: at(low), high: at(high), radius: at(radius), top: at(top) }),
+    sort,
+  );
+}
+
+/** The lower circle and the upper one, which may be no more than a tip. */
+export const rimsOf = (body: Thing<"body">): readonly [Rim, Rim] =>
+  body.formula!.parts as unknown as readonly [Rim, Rim];
+export const sortOf = (body: Thing<"body">): Sort => body.formula!.how as Sort;
+export const hasTip = (body: Thing<"body">): boolean => /^(?:cone|dome)$/.test(sortOf(body));
+
+/** The other end of the generator from a point of one circle. */
+export const acrossFrom = (body: Thing<"body">, point: Point, isLow: boolean): Point =>
+  Thing.from("point", [body, point], (at) => {
+    const { low, high, radius, top } = at(body);
+    const [from, to, share] = isLow ? [low, high, top / radius] : [high, low, radius / top];
+    return add(to, scale(sub(at(point), from), share));
+  });
+
+export const tangentAt = (rim: Rim, point: Point): Thing<"line"> =>
+  Thing.from("line", [rim, point], (at) => {
+    const { centre, normal } = at(rim);
+    return { at: at(point), along: unit(cross(normal, sub(at(point), centre))) };
+  });
+
+// -- Sizes
+
+const heightOf = ({ low, high }: Body) => distance(low, high);
+const slantOf = (body: Body) => Math.hypot(heightOf(body), body.radius - body.top);
+const areaOf = (radius: number) => Math.PI * radius ** 2;
+const sideOf = (body: Body) => Math.PI * (body.radius + body.top) * slantOf(body);
+const roomOf = ({ radius, top, ...ends }: Body) =>
+  (Math.PI * heightOf({ radius, top, ...ends }) * (radius ** 2 + radius * top + top ** 2)) / 3;
+
+interface Size {
+  readonly word: string;
+  readonly of: (body: Body) => number;
+  readonly dimension?: 2 | 3;
+  readonly isAngle?: true;
+}
+/** By the words for them, the longer ones first. */
+export const BODY_SIZES: readonly Size[] = [
+  { word: "diện tích xung quanh", of: sideOf, dimension: 2 },
+  {
+    word: "diện tích toàn phần",
+    of: (body) => sideOf(body) + areaOf(body.radius) + areaOf(body.top),
+    dimension: 2,
+  },
+  { word: "diện tích (?:mặt )?đáy", of: ({ radius }) => areaOf(radius), dimension: 2 },
+  { word: "thể tích", of: roomOf, dimension: 3 },
+  { word: "chu vi (?:đường tròn )?(?:mặt )?đáy", of: ({ radius }) => 2 * Math.PI * radius },
+  { word: "bán kính", of: ({ radius }) => radius },
+  { word: "đường kính", of: ({ radius }) => 2 * radius },
+  { word: "(?:chiều|đường) cao|trục", of: heightOf },
+  { word: "đường sinh", of: slantOf },
+  { word: "góc ở đỉnh", of: (body) => 2 * Math.atan(body.radius / heightOf(body)), isAngle: true },
+];
+
+/** Half a sphere has another side and another room than the cone on the same circle. */
+export const sizeOfBody = (body: Thing<"body">, { of, word }: Size) => {
+  const isDome = sortOf(body) === "dome";
+  if (isDome && /quanh/.test(word)) return ({ radius }: Body) => 2 * areaOf(radius);
+  return isDome && /thể/.test(word) ? (own: Body) => 2 * roomOf(own) : of;
+};
+
+export const isRim = (thing: Thing | null | undefined): thing is Rim =>
+  isKind(thing, "circle") && thing.formula?.how === "rim";
+
+/** A circle between the two, at a share of the height. */
+export const levelIn = (body: Body, share: number) => ({
+  centre: lerp(body.low, body.high, share),
+  radius: body.radius + share * (body.top - body.radius),
+});
+
+const onAxis = (
+  body: Thing<"body">,
+  ballIn: (body: Body, height: number) => { readonly rise: number; readonly radius: number },
+): Thing<"sphere"> =>
+  Thing.from("sphere", [body], (at) => {
+    const own = at(body);
+    const height = heightOf(own);
+    const { rise, radius } = ballIn(own, height);
+    return { centre: lerp(own.low, own.high, rise / height), radius };
+  });
+
+/** The sphere through both circles. */
+export const ballAround = (body: Thing<"body">): Thing<"sphere"> =>
+  onAxis(body, ({ radius, top }, height) => {
+    const rise = (height ** 2 + top ** 2 - radius ** 2) / (2 * height);
+    return { rise, radius: Math.hypot(rise, radius) };
+  });
+
+/** The sphere that stands on the base and touches the side all round. */
+export const ballWithin = (body: Thing<"body">): Thing<"sphere"> =>
+  onAxis(body, (own, height) => {
+    const radius = (own.radius * height) / (own.radius - own.top + slantOf(own));
+    return { rise: radius, radius };
+  });

@@ -1,0 +1,98 @@
+/** Solids that hold each other: "hình nón ngoại tiếp hình chóp S.ABC", "mặt cầu nội tiếp hình trụ", "hình trụ nội tiếp mặt cầu (S)". */
+import { distance } from "../../../common/vec3";
+import { END, said, say } from "../../text/say";
+import { ballAround, ballWithin, hasTip, levelIn, rimsOf, sortOf } from "../things/bodies";
+import * as make from "../things/formulas";
+import type { Story } from "../things/story";
+import { isKind, type Point, Thing } from "../things/things";
+import type { NounReader } from "./nouns";
+import { readBody } from "./round-solids";
+import type { Verb } from "./verb";
+
+type Body = Thing<"body">;
+
+/** The circle about corners of one face, or the one that touches its sides. */
+function circleOf(corners: readonly Point[], isInside: boolean): Thing {
+  const some = corners.slice(0, 3);
+  const centre = !isInside
+    ? make.circumcentre(...some)
+    : corners.length > 3
+      ? make.centroid(...corners)
+      : make.incentre(...some);
+  return make.roundOf("circle", centre, some, isInside);
+}
+
+/** A pyramid or prism in a round solid, or around it when `isInside`. */
+export function fitCorners(story: Story, body: Body, corners: readonly Point[], isInside: boolean): void {
+  const told = story.shapes.findLast((shape) => shape.corners.every((corner) => corners.includes(corner)));
+  const base = told?.base ?? (corners.length > 5 ? corners.slice(0, corners.length / 2) : corners.slice(1));
+  const top = corners.filter((corner) => !base.includes(corner));
+  const [low, high] = rimsOf(body);
+  story.equate(low, circleOf(base, isInside));
+  if (hasTip(body)) story.equate(story.centre(high), make.centroid(...top));
+  else if (top.length > 2) story.equate(high, circleOf(top, isInside));
+}
+
+/** A cylinder in a cone, a cone in a cylinder */
+function fitBody(story: Story, inner: Body, outer: Body): boolean {
+  const [low, high] = rimsOf(inner);
+  const [floor, top] = rimsOf(outer);
+  if (hasTip(inner)) {
+    story.equate(low, floor);
+    story.equate(story.centre(high), story.centre(top));
+    return true;
+  }
+  if (sortOf(inner) !== "cylinder" || sortOf(outer) !== "cone") return false;
+  const share = story.new("number");
+  story.guess(share, 0.5);
+  story.choose({ things: [share], holds: (at) => at(share) > 0.1 && at(share) < 0.9 });
+  story.equate(story.centre(low), story.centre(floor));
+  const levelAt = Thing.from("circle", [outer, share], (at) => ({
+    ...levelIn(at(outer), at(share)),
+    normal: at(floor).normal,
+  }));
+  story.equate(story.centre(high), make.centreOf(levelAt));
+  story.equate(low.formula!.parts[1]!, make.radiusOf(levelAt));
+  return true;
+}
+
+function ballOf(story: Story, body: Body, isInside: boolean): Thing<"sphere"> {
+  // Only a cylinder as high as wide has a ball that touches both its bases.
+  if (isInside && !hasTip(body))
+    story.require({
+      things: [body],
+      misses(at) {
+        const ball = at(within);
+        return [distance(ball.centre, at(body).high) - ball.radius];
+      },
+    });
+  const within = ballWithin(body);
+  return isInside ? within : ballAround(body);
+}
+
+const SOLID = say`(?:hình |khối )?(?:chóp|tứ diện|lăng trụ|hộp|lập phương|bát diện)`;
+
+export const fits: Verb = {
+  word: say`${said("side", "ngoại|nội")} tiếp(?: trong)?${END}`,
+  read({ nouns, subjects }, { side = "" }) {
+    const { story } = nouns;
+    const [subject, more] = subjects;
+    const isInside = /nội/i.test(side);
+    const ball = isKind(subject, "sphere") && !more ? ballAbout(nouns, isInside) : null;
+    if (ball) story.equate(subject!, ball);
+    if (ball || more || !isKind(subject, "body")) return ball && subjects;
+    const corners = nouns.cursor.see(SOLID) ? nouns.figures()[0] : undefined;
+    if (corners) fitCorners(story, subject, corners, isInside);
+    const other = corners ? null : nouns.one();
+    if (isKind(other, "sphere")) story.equate(other, ballOf(story, subject, !isInside));
+    const isFit =
+      isKind(other, "body") && (isInside ? fitBody(story, subject, other) : fitBody(story, other, subject));
+    return corners || isKind(other, "sphere") || isFit ? subjects : null;
+  },
+};
+
+/** "mặt cầu ngoại tiếp hình nón" */
+export function ballAbout(nouns: NounReader, isInside: boolean): Thing<"sphere"> | null {
+  const body = nouns.attempt(() => readBody(nouns))?.[0];
+  return body ? ballOf(nouns.story, body, isInside) : null;
+}

@@ -1,0 +1,302 @@
+/**
+ * Cones, cylinders, truncated cones and half spheres by their words, and their parts: the bases, the axis, the apex, generators.
+ * Whoever names a part tells where its points lie: "đường sinh SA" puts A on the base of the cone with the apex S.
+ */
+import { distance } from "../../../common/vec3";
+import { named, phrase } from "../../text/phrase";
+import { END, LABEL, run, said, say, words } from "../../text/say";
+import {
+  acrossFrom,
+  BODY_SIZES,
+  hasTip,
+  newBody,
+  rimsOf,
+  type Sort,
+  sizeOfBody,
+  sortOf,
+  USUAL,
+} from "../things/bodies";
+import { imageOf, planeOf, somePointsOn } from "../things/formulas";
+import { on } from "../things/relations";
+import type { Story } from "../things/story";
+import { areOne, isKind, isPoint, type Point, sourceOf, type Thing } from "../things/things";
+import type { FigureNames, Things } from "./figure-names";
+import type { Measure } from "./measures";
+import type { NounReader } from "./nouns";
+import { AND, THIS } from "./words";
+
+type Body = Thing<"body">;
+type Rim = Thing<"circle">;
+
+const BODY = say`(?:(?:một|các|hai|cả) )?${said("what", "(?:hình|khối|mặt) (?:nón|trụ)(?: cụt)?(?: tròn xoay)?|(?:nửa|bán) (?:(?:hình|khối|mặt|quả) )?cầu")}${END}`;
+const NAME = phrase`\(~${named("name", "[A-Z]\\d?'?")}~\)`;
+const APEX_AHEAD = say`(?:có )?đỉnh (?:là )?${named("name", LABEL)}${END}`;
+
+function sortFor(what: string): Sort {
+  if (/cầu/i.test(what)) return "dome";
+  if (/trụ/i.test(what)) return "cylinder";
+  return /cụt/i.test(what) ? "frustum" : "cone";
+}
+
+/** By what name the statement calls this place. */
+export const nameAt = (story: Story, place: Point): string | undefined =>
+  story.things.find((thing) => isPoint(thing) && thing.name !== "" && areOne(thing, place))?.name;
+
+export const endsOf = ({ centre }: Story, body: Body) => rimsOf(body).map(centre) as [Point, Point];
+
+/** "hình nón (N)", the one told before or a new one */
+export function readBody(nouns: FigureNames): readonly [Body] | null {
+  const { cursor, story } = nouns;
+  const what = story.isSpace ? cursor.take(BODY)?.what : undefined;
+  if (!what) return null;
+  const sort = sortFor(what);
+  const name = cursor.take(NAME)?.name ?? "";
+  const apex = cursor.see(APEX_AHEAD)?.name;
+  nouns.take(THIS);
+  const isSame = (body: Body) =>
+    sortOf(body) === sort &&
+    (!name || !body.name || body.name === name) &&
+    (!apex || [undefined, apex].includes(nameAt(story, endsOf(story, body)[1])));
+  const known = story.bodies.map(([body]) => body).findLast(isSame);
+  const body = known ?? story.add(newBody(story, sort));
+  if (name) body.name = name;
+  story.speakOf(body);
+  if (apex && hasTip(body) && cursor.take(APEX_AHEAD))
+    story.equate(story.get("point", apex), endsOf(story, body)[1]);
+  return [body];
+}
+
+const OF = say`(?:của|trong)${END}`;
+const OF_IT = say`của nó${END}`;
+const bodyBehind = (nouns: FigureNames): Body | undefined =>
+  (nouns.attempt(() => nouns.take(OF) && readBody(nouns)) ?? readBody(nouns))?.[0] ??
+  (nouns.take(OF_IT) ? nouns.story.body : undefined);
+
+/** "(thiết diện) của hình trụ", or of the last one */
+export const readOwner = (nouns: FigureNames): Body | undefined =>
+  bodyBehind(nouns) ?? nouns.story.bodies.at(-1)?.[0];
+
+// ---------------------------------------------------------------------------------------------------------------
+// Bases
+
+const RIM = say`${said("both", "(?:(?:hai|các|mỗi|cả hai) )?")}${said("what", "(?:đường tròn |mặt phẳng (?:chứa )?|mặt )?đáy")}(?: đường tròn)?${said("which", "(?: (?:dưới|trên(?! lấy)|lớn|nhỏ|bé|kia|còn lại|thứ hai|chung))?")}${END}(?! ?(?:${LABEL}){2})`;
+export const CENTRED = say`(?:\(?(?:có )?tâm (?:là )?\(?|\()${named("name", LABEL)}${END}\)?\)?`;
+export const ALSO_CENTRED = say`(?:(?:đường|hình) tròn )?(?:tâm )?\(?${named("name", LABEL)}${END}\)?`;
+
+/** "đáy", "hai đáy", "đường tròn đáy tâm O'", "đáy trên của hình trụ" */
+export function readRims(
+  nouns: FigureNames,
+): { readonly rims: readonly Rim[]; readonly isPlane: boolean } | null {
+  const { cursor, story } = nouns;
+  const found = cursor.take(RIM);
+  if (!found) return null;
+  const name = cursor.take(CENTRED)?.name;
+  const other =
+    found.both && name ? nouns.attempt(() => nouns.take(AND) && cursor.take(ALSO_CENTRED))?.name : undefined;
+  const own = bodyBehind(nouns);
+  const isUpper = /trên|nhỏ|bé|kia|lại|hai/i.test(found.which);
+  const isSure = story.body || /tròn/i.test(found.what);
+  const bodies = own ? [own] : isSure ? story.bodies.map(([body]) => body).reverse() : [];
+  if (bodies.length === 0) return null;
+  const rimsIn = (body: Body) => rimsOf(body).slice(0, hasTip(body) ? 1 : 2);
+  const isCalled = (rim: Rim) => nameAt(story, story.centre(rim)) === name;
+  const [low, high] = rimsIn(
+    bodies.find((body) => rimsIn(body).some(name ? isCalled : () => !isUpper || !hasTip(body))) ?? bodies[0]!,
+  );
+  if (!low) return null;
+  const isPlane = !/tròn/i.test(found.what) && !name;
+  // "hai đáy tâm O" lacks a name.
+  if (/^hai/i.test(found.both) && name && !other) return null;
+  if (found.both && high) {
+    for (const [i, centre] of [name, other].entries())
+      if (centre) story.equate(story.get("point", centre), story.centre([low, high][i]!));
+    return { rims: [low, high], isPlane };
+  }
+  const all = high ? [low, high] : [low];
+  const isFree = (rim: Rim) => nameAt(story, story.centre(rim)) === undefined;
+  const told = found.which ? (isUpper ? high : low) : undefined;
+  const rim = (name && all.find(isCalled)) || told || (name ? all.find(isFree) : low);
+  if (!rim) return null;
+  if (name) story.equate(story.get("point", name), story.centre(rim));
+  return { rims: [rim], isPlane };
+}
+
+/** As a thing to lie on or to cut: the circle only where it is called so. */
+export function readBases(nouns: FigureNames): Things | null {
+  const found = readRims(nouns);
+  return found?.rims.map((rim) => nouns.story.add(found.isPlane ? planeOf(rim) : rim)) ?? null;
+}
+
+// ---------------------------------------------------------------------------------------------------------------
+// The axis, the apex, generators, radii
+
+/** "chiều cao SO", "trục OO'": false where its ends have other names. */
+function tieAxis(story: Story, body: Body, [p, q]: readonly Point[]): boolean {
+  const [low, high] = endsOf(story, body);
+  const names = [low, high].map((end) => nameAt(story, end));
+  const isTurned = names[0] === q!.name || names[1] === p!.name || (!names[0] && !names[1] && hasTip(body));
+  const ends = isTurned ? [q!, p!] : [p!, q!];
+  if (ends.some((end, i) => names[i] !== undefined && names[i] !== end.name)) return false;
+  for (const [i, end] of ends.entries()) story.equate(end, [low, high][i]!);
+  story.join(p!, q!);
+  return true;
+}
+
+export const isOn = (point: Point, rim: Rim): boolean => {
+  const { how, parts } = sourceOf(point).formula ?? {};
+  return how === "on rim" && sourceOf(parts![0]!) === rim;
+};
+
+/** "đường sinh SA", "đường sinh AA'" */
+function tieGenerator(story: Story, body: Body, [p, q]: readonly Point[]): void {
+  const [low, high] = rimsOf(body);
+  const tip = story.centre(high);
+  const isTurned = hasTip(body) ? !areOne(q!, tip) : isOn(q!, low) || isOn(p!, high);
+  const [from, to] = isTurned ? [q!, p!] : [p!, q!];
+  if (!hasTip(body) && isOn(to, high)) story.equate(from, acrossFrom(body, to, false));
+  else {
+    story.require(on(from, low));
+    story.equate(to, hasTip(body) ? tip : acrossFrom(body, from, true));
+  }
+  story.join(p!, q!);
+}
+
+/** "bán kính đáy OA" */
+function tieRadius(story: Story, body: Body, [p, q]: readonly Point[]): boolean {
+  const rims = rimsOf(body).slice(0, hasTip(body) ? 1 : 2);
+  const isCentre = (point: Point) => (rim: Rim) => areOne(point, story.centre(rim));
+  const [centre, end] = rims.some(isCentre(q!)) ? [q!, p!] : [p!, q!];
+  const rim = rims.find(isCentre(centre)) ?? rims.find((one) => !nameAt(story, story.centre(one)));
+  if (!rim) return false;
+  story.equate(centre, story.centre(rim));
+  story.require(on(end, rim));
+  story.join(p!, q!);
+  return true;
+}
+
+/** "đường kính AB của đáy": B lies across from A. */
+export function tieDiameter(story: Story, rim: Rim, [p, q]: readonly Point[]): void {
+  story.require(on(p!, rim));
+  // Seen from the front its ends lie to the left and right.
+  const [, arc] = p!.formula?.parts ?? [];
+  if (arc) story.guess(arc, -0.26 * USUAL.radius);
+  story.equate(q!, imageOf(p!, story.centre(rim)));
+  story.join(p!, q!);
+}
+
+const SEGMENT = say`(?:là )?${run("ends", 2)}`;
+const segmentHere = (nouns: FigureNames): Point[] => nouns.points(nouns.cursor.take(SEGMENT)?.ends ?? "");
+
+/** "trục của hình trụ", "trục OO'" */
+export function axisLine(nouns: FigureNames): Things | null {
+  const { story } = nouns;
+  const ends = segmentHere(nouns);
+  const body = bodyBehind(nouns) ?? story.body;
+  if (!body || (ends.length > 0 && !tieAxis(story, body, ends))) return null;
+  const [p, q] = ends.length > 0 ? ends : endsOf(story, body);
+  return [story.line(p!, q!)];
+}
+
+/** "đường sinh SA", "hai đường sinh AA', BB' của hình trụ"; without names it is any of them. */
+export function generators(nouns: FigureNames, told?: readonly Point[][]): Things | null {
+  const { story } = nouns;
+  const drawn = told ?? nouns.segments();
+  const body = readOwner(nouns);
+  if (!body) return null;
+  for (const ends of drawn) tieGenerator(story, body, ends);
+  if (drawn.length > 0) return drawn.map(([p, q]) => story.line(p!, q!));
+  const [from] = somePointsOn(rimsOf(body)[0]);
+  return [story.line(from!, acrossFrom(body, from!, true))];
+}
+
+/** "S là đỉnh của hình nón" */
+export function tip(nouns: FigureNames): Things | null {
+  const body = bodyBehind(nouns) ?? nouns.story.body;
+  return body && hasTip(body) ? [endsOf(nouns.story, body)[1]] : null;
+}
+
+// ---------------------------------------------------------------------------------------------------------------
+// Sizes
+
+const SIZES = BODY_SIZES.map((size) => ({
+  size,
+  word: say`(?:độ dài )?${words(size.word)}(?: (?:của )?(?:hai )?(?:đường tròn |mặt )?đáy)?${END}`,
+}));
+const OF_CIRCLE = say`của (?:(?:đường|hình) tròn|(?:mặt )?đáy|\()`;
+const OF_OTHERS = say`(?:${LABEL}${LABEL} )?(?:của|trong) (?:tam giác|hình (?:chóp|thang|lăng|hộp|lập)|mặt cầu|\()`;
+
+/** "bán kính đáy", "chiều cao SO", "độ dài đường sinh" of the round solid named behind, or of the last one */
+export function readBodySize(nouns: FigureNames): Measure | null {
+  const { cursor, story } = nouns;
+  const last = story.bodies.at(-1)?.[0];
+  const found = last && SIZES.find(({ word }) => nouns.take(word));
+  if (!found || cursor.see(OF_OTHERS)) return null;
+  const { word } = found.size;
+  const text = cursor.text.slice(0, cursor.at);
+  // A sphere has a radius, too, and a pyramid a height.
+  const isShared = /bán|đường kính/.test(word) ? !/đáy\s*$/.test(text) : /cao|thể|diện/.test(word);
+  const ends = segmentHere(nouns);
+  // "đường kính CD của đường tròn (O')"
+  if (ends.length > 0 && /kính/.test(word) && cursor.see(OF_CIRCLE)) return null;
+  const own = bodyBehind(nouns);
+  const isMeant = /kính/.test(word)
+    ? isKind(
+        story.mentions.findLast((thing) => isKind(thing, "body", "sphere")),
+        "body",
+      )
+    : story.body === last;
+  const body = own ?? last;
+  if (!own && isShared && !isMeant) return null;
+  if (ends.length > 0) {
+    if (/bán/.test(word) && !tieRadius(story, body, ends)) return null;
+    if (/^đường kính/.test(word)) tieDiameter(story, rimsOf(body)[0], ends);
+    if (/sinh/.test(word)) tieGenerator(story, body, ends);
+    if (/cao/.test(word) && !tieAxis(story, body, ends)) return null;
+    const [p, q] = ends as [Point, Point];
+    return { things: [p, q], at: (at) => distance(at(p), at(q)), isLength: true };
+  }
+  const { dimension, isAngle } = found.size;
+  const sizeOf = sizeOfBody(body, found.size);
+  return {
+    things: [body],
+    at: (at) => sizeOf(at(body)),
+    isLength: !isAngle,
+    ...(dimension && { dimension }),
+    ...(isAngle && { isAngle }),
+  };
+}
+
+// ---------------------------------------------------------------------------------------------------------------
+// Sections
+
+/**
+ * The corners in which a plane cuts a cone or a cylinder, in their order: the apex and two points of the base, or two of each base.
+ * Without names they are new points.
+ */
+export function readSection(
+  nouns: NounReader,
+  body: Body,
+  named: readonly Point[],
+  isAxial: boolean,
+): readonly Point[] | null {
+  const { story } = nouns;
+  const count = hasTip(body) ? 3 : 4;
+  if (named.length > 0 && named.length !== count) return null;
+  const corners = named.length > 0 ? named : Array.from({ length: count }, () => story.new("point"));
+  const [low, high] = rimsOf(body);
+  const peak = story.centre(high);
+  const apex = hasTip(body) ? (corners.find((corner) => areOne(corner, peak)) ?? corners[0]!) : undefined;
+  const [a, b, c, d] = corners.filter((corner) => corner !== apex);
+  const isTurned = isOn(a!, high) || isOn(b!, high);
+  const [from, to] = isTurned ? [high, low] : [low, high];
+  if (apex) story.equate(apex, peak);
+  if (isAxial) tieDiameter(story, from, [a!, b!]);
+  else for (const end of [a!, b!]) story.require(on(end, from));
+  if (c && d) {
+    story.equate(c, acrossFrom(body, b!, to === high));
+    story.equate(d, acrossFrom(body, a!, to === high));
+  }
+  const plane = isAxial ? undefined : nouns.toldHere("plane");
+  if (isKind(plane, "plane")) for (const end of [a!, b!]) story.require(on(end, plane));
+  return corners;
+}

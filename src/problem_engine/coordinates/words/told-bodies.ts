@@ -1,0 +1,91 @@
+/** What is told of cones, cylinders and their parts, whatever the sentence speaks of: "đáy là hình tròn tâm O", "bán kính đáy 5 cm". */
+import { END, say } from "../../text/say";
+import { hasTip } from "../things/bodies";
+import { isPoint } from "../things/things";
+import { equate } from "./comparisons";
+import type { Things } from "./figure-names";
+import type { Measure, MeasureReader } from "./measures";
+import type { NounReader } from "./nouns";
+import { ALSO_CENTRED, CENTRED, endsOf, nameAt, readBodySize, readRims } from "./round-solids";
+import { AND } from "./words";
+
+/** The first that understands something tells of what the next words speak. */
+export const tellBody = (nouns: NounReader, measures: MeasureReader): Things | null =>
+  nouns.story.bodies.length === 0
+    ? null
+    : (nouns.attempt(() => tellTip(nouns)) ??
+      nouns.attempt(() => tellBases(nouns)) ??
+      nouns.attempt(() => tellSizes(nouns, measures)));
+
+const ARE = say`(?:(?:lần lượt |đều )?(?:là|có|trùng(?: với)?)${END})?(?: (?:hai|các|một|những))?(?: (?:đường|hình) tròn${END})?`;
+const HAS = say`(?:,|và|có|với)${END}`;
+const IN_TURN = say`(?:lần lượt |theo thứ tự )?(?:là )?`;
+
+/** "(có) đáy là hình tròn tâm O bán kính 6", "hai đáy là hình tròn (O) và (O')" */
+function tellBases(nouns: NounReader): Things | null {
+  const { cursor, story } = nouns;
+  nouns.take(HAS);
+  const found = readRims(nouns);
+  const are = found && cursor.take(ARE)?.text;
+  if (!found || !are) return null;
+  const { rims } = found;
+  let count = 0;
+  for (const [i, rim] of rims.entries()) {
+    const told = nouns.attempt(() => {
+      if (i > 0 && !nouns.take(AND)) return null;
+      nouns.take(IN_TURN);
+      const name = cursor.take(i > 0 ? ALSO_CENTRED : CENTRED)?.name;
+      if (name) story.equate(story.get("point", name), story.centre(rim));
+      return nouns.tellMore([rim], true) || name;
+    });
+    if (told) count += 1;
+  }
+  return count > 0 || /tròn/i.test(are) ? rims : null;
+}
+
+const HAS_TIP = say`(?:(?:và|có|với) |, ?)?đỉnh(?: (?:là|chung))?${END}`;
+/** "(hình nón) có đỉnh S" */
+function tellTip(nouns: NounReader): Things | null {
+  const { story } = nouns;
+  const { body } = story;
+  const point = body && hasTip(body) && nouns.take(HAS_TIP) ? nouns.one() : null;
+  if (!body || !isPoint(point)) return null;
+  const place = endsOf(story, body)[1];
+  const known = nameAt(story, place);
+  if (known && known !== point.name) return null;
+  story.equate(point, place);
+  return [body];
+}
+
+const EQUALS = say`(?:(?:đều |cùng )?(?:bằng|là|dài)${END}|=|:)`;
+const AGAIN = say`(?:(?:và )?(?:cùng )?bằng${END}|=)`;
+
+/** "bán kính đáy 10 cm", "bán kính đáy và chiều cao đều bằng a", "chiều cao SO" */
+function tellSizes(nouns: NounReader, measures: MeasureReader): Things | null {
+  const { story } = nouns;
+  nouns.take(HAS);
+  const sizes: Measure[] = [];
+  const next = () => nouns.attempt(() => (sizes.length === 0 || nouns.take(AND)) && readBodySize(nouns));
+  for (let size = next(); size; size = next()) sizes.push(size);
+  const [first] = sizes;
+  if (!first) return null;
+  const areInTurn = sizes.length > 1 && nouns.take(ONE_BY_ONE);
+  let told: Measure | null = null;
+  for (const size of areInTurn ? sizes : [first]) {
+    told = nouns.attempt(() => {
+      if (areInTurn && size !== first) nouns.take(AND);
+      else nouns.take(EQUALS);
+      return measures.sum();
+    });
+    if (told) equate(size, told, nouns);
+  }
+  if (told && !areInTurn) for (const size of sizes.slice(1)) equate(size, told, nouns);
+  for (let more = told; more; ) {
+    more = nouns.attempt(() => nouns.take(AGAIN) && measures.sum());
+    if (more) equate(first, more, nouns);
+  }
+  // "bán kính đáy OA" tells where A is.
+  const isDrawn = sizes.every(({ things }) => things.every(isPoint));
+  return told || isDrawn ? [story.bodies.at(-1)![0]] : null;
+}
+const ONE_BY_ONE = say`(?:lần lượt|theo thứ tự)${END}(?: (?:là|bằng)${END})?`;
