@@ -1,12 +1,17 @@
 /** Plane figures of which the rules know too little are drawn from what was read word by word, where nothing of the statement breaks. */
+import { sub } from "../../../common/vec2";
 import { findFaults } from "../../plane_figure/last-checks";
 import { normalizeStatement, recognizeProblemText2d } from "../../plane_figure/recognise";
 import { readTold } from "../../plane_figure/told";
 import type { ConstructionSpec } from "../../plane_model/entities";
+import { unit } from "../../plane_model/geometry";
 import { Resolver2d } from "../../plane_model/resolver";
 import { findBrokenAt } from "../on-solids/agree";
 import { buildWorded, type Worded } from "./draw";
 import { readPlane } from "./read";
+
+/** "Ax" */
+const RAY = /^[A-Z][a-z]'?$/;
 
 /** Whether all that was read word by word holds in a figure; undefined where not every word was understood. */
 export function holdsWords(problem: string, dsl: ConstructionSpec): boolean | undefined {
@@ -19,7 +24,11 @@ export function holdsWords(problem: string, dsl: ConstructionSpec): boolean | un
     const place = resolver.point(name);
     return place ? [[name, { ...place, z: 0 }] as const] : [];
   });
-  return findBrokenAt(whole, new Map(places)).length === 0;
+  const ways = dsl.shapes.flatMap(({ name }) => {
+    const [from, to] = (RAY.test(name) && resolver.line(name)) || [];
+    return from && to ? [[name, { ...unit(sub(to, from)), z: 0 }] as const] : [];
+  });
+  return findBrokenAt(whole, new Map(places), [], new Map(ways)).length === 0;
 }
 
 export function drawWorded(problem: string): Worded | undefined {

@@ -10,7 +10,7 @@ import { spaceObjectsOf } from "../../space_model/objects";
 import { rimsOf, sortOf } from "../things/bodies";
 import { type Choice, type Condition, on, parts } from "../things/relations";
 import type { Story } from "../things/story";
-import { isKind, type Lookup, openParts, type Point, type Thing } from "../things/things";
+import { isKind, type Lookup, openParts, type Point, sourceOf, type Thing } from "../things/things";
 import { nameAt } from "../words/round-solids";
 import { labelsOf } from "./questions";
 import { type Sought, searchFor } from "./whole-figure";
@@ -42,6 +42,8 @@ export function findBrokenAt(
   { clauses, story, points, size, sentences }: Whole,
   places: ReadonlyMap<string, Vec3>,
   solids: readonly RoundSolid[] = [],
+  /** Of rays that are called by a letter. */
+  ways: ReadonlyMap<string, Vec3> = new Map(),
 ): readonly string[] {
   const stretch = story.new("number");
   story.guess(stretch, 0);
@@ -61,6 +63,11 @@ export function findBrokenAt(
         : { things: [point, ...told.parts], misses: (at) => parts(sub(at(point), told.build(at))) };
     story.conditions.push(isThere);
     sentences.set(isThere, clauses.find((clause) => labelsOf(clause).includes(point.name)) ?? "");
+  }
+  for (const thing of story.things) {
+    const along = isKind(thing, "line") && ways.get(thing.name);
+    const way = along ? sourceOf(thing).formula?.parts.find((part) => isKind(part, "vector")) : undefined;
+    if (along && way?.isOpen) way.formula = { parts: [stretch], build: () => along };
   }
   const { choices, guesses } = story;
   const broken: (Condition | Choice)[] = [];
