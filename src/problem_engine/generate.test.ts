@@ -97,6 +97,14 @@ it("names rays and lines at their ends, and hides a centre that nobody told", ()
   expect(codeOf(`${circle} Tính bán kính đường tròn đó.`)).not.toMatch(/^an .*\bO\b/m);
 });
 
+it.each([
+  "Trên nửa mặt phẳng bờ BC không chứa A vẽ tia Cx sao cho góc DCx = 60°.",
+  "Vẽ về phía ngoài tam giác ABC nửa đường tròn đường kính AB.",
+])("leaves to the words what the rules would draw on the wrong side: %s", (side) => {
+  const problem = `Cho tam giác ABC cân tại A. Trên tia đối của tia CB lấy điểm D sao cho CD = AB. ${side}`;
+  expect(generateFromProblem(problem)).toMatchObject({ ok: true, provider: "worded-2d" });
+});
+
 it("draws things in coordinate space that have no names", () => {
   const problem = "Khoảng cách từ điểm (1; 2; 3) đến mặt phẳng x + 2y + 2z - 5 = 0 bằng bao nhiêu?";
   expect(generateFromProblem(problem)).toMatchObject({ ok: true, mode: "oxyz", provider: "oxyz-parser" });

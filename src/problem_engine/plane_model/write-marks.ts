@@ -169,7 +169,14 @@ export function writeLineNames(draft: FigureDraft): string[] {
     const places = draft.endPlaces(ends);
     if (!places || !isDrawn(ends)) return [];
     const shares = endsOf(places, seen, width);
-    return lettersOf(name, places).flatMap((letter, i) => {
+    const letters = lettersOf(name, places);
+    // Where the x of xx' is a point already, x' stands on the other side.
+    const known = letters.map((letter) => draft.nameOf(letter) && draft.resolver.point(letter));
+    const [from, to] = places;
+    const isTurned = known.some(
+      (place, i) => place && distance(place, i === 0 ? from : to) > distance(place, i === 0 ? to : from),
+    );
+    return (isTurned ? letters.toReversed() : letters).flatMap((letter, i) => {
       if (!letter || draft.nameOf(letter)) return [];
       const anchor = draft.defineHelper("_n", null, call("chia", ...ends, shares[i]!));
       draft.registry.markHidden(anchor);

@@ -37,8 +37,8 @@ export interface Worded {
 }
 
 export function buildWorded({ story, points, size }: Whole): Worded | undefined {
-  const at =
-    points.length > 1 ? (placeInPlane(story, points, size) ?? placeWhole(story, points, size)) : null;
+  const isDrawn = points.length > 1 || (points.length > 0 && raysOf(story).length > 0);
+  const at = isDrawn ? (placeInPlane(story, points, size) ?? placeWhole(story, points, size)) : null;
   return at ? new Construction(story, at, points).build() : undefined;
 }
 
@@ -166,9 +166,11 @@ class Construction {
   /** "d" goes on for ever, "Ox" one way, what has no name ends at the last of its points. */
   private line(thing: Thing<"line">): void {
     const { formula } = sourceOf(thing);
-    const isRay = /^[A-Z][a-z]'?$/u.test(thing.name);
+    const isRay = RAY_NAME.test(thing.name);
     const isLetter = isRay || /^[a-zΔ]\d?'?/u.test(thing.name);
     if (formula?.how === "through" && !isLetter) return;
+    // Of xy its rays Ox and Oy are drawn.
+    if (!isRay && thing.formula?.how === "same" && thing.formula.parts[0]?.reach === "ray") return;
     if (!thing.name && this.named.length > 0 && this.isNamedElsewhere(thing)) return;
     const line: Line = this.at(thing);
     const [from, way] = [line.at, unit(line.along)];
@@ -221,6 +223,11 @@ class Construction {
   }
 }
 
+/** "Ox" */
+const RAY_NAME = /^[A-Z][a-z]'?$/u;
+const raysOf = ({ things }: Story): Thing<"line">[] =>
+  things.filter((thing): thing is Thing<"line"> => isKind(thing, "line") && RAY_NAME.test(thing.name));
+
 const isSame = (one: Circle, other: Circle): boolean =>
   distance(one.centre, other.centre) < NEAR * one.radius &&
   Math.abs(one.radius - other.radius) < NEAR * one.radius;
@@ -230,10 +237,17 @@ function standUsually(story: Story, places: readonly Vec2[], at: Lookup) {
   const corners = story.shapes[0]?.corners.map(at) ?? [];
   const sides: (readonly Vec2[])[] =
     corners.length === 3 ? [corners.slice(1)] : [corners.slice(0, 2), [corners[3]!, corners[2]!]];
-  const [from, to] =
-    corners.length < 3 ? places : sides.reduce((a, b) => (lengthOf(b) > 1.01 * lengthOf(a) ? b : a));
+  const tips = raysOf(story).map((ray) => add(at(ray).at, at(ray).along));
+  // "Cho góc xOy": Ox leads to the right.
+  const isLed = corners.length === 0 && !story.things.some(({ formula }) => formula?.how === "through");
+  const ray = isLed ? (raysOf(story).find(({ name }) => name.endsWith("x")) ?? raysOf(story)[0]) : undefined;
+  const [from, to] = ray
+    ? [at(ray).at, add(at(ray).at, at(ray).along)]
+    : corners.length < 3
+      ? places
+      : sides.reduce((a, b) => (lengthOf(b) > 1.01 * lengthOf(a) ? b : a));
   const way = unit(sub(to!, from!));
-  const others = corners.length > 2 ? corners : places;
+  const others = corners.length > 2 ? corners : ray ? [...places, ...tips] : places;
   const up = cross(way, sub(middleOf(others), from!)) < 0 ? -1 : 1;
   const turned = (place: Vec2): Vec2 => {
     const arm = sub(place, from!);
@@ -241,7 +255,7 @@ function standUsually(story: Story, places: readonly Vec2[], at: Lookup) {
   };
   const rounds = story.things.flatMap((thing) => (isKind(thing, "circle") ? at(thing) : []));
   const all = [
-    ...places.map(turned),
+    ...(places.length > 1 ? places : [...places, ...tips]).map(turned),
     ...rounds.flatMap(({ centre, radius }) =>
       [-radius, radius].map((off) => add(turned(centre), { x: off, y: off })),
     ),

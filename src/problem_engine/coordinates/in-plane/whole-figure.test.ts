@@ -52,6 +52,18 @@ it.each<[string, string, (at: At) => number, number]>([
     (at) => ratio(at, "CDAB"),
     Math.sin((35 * Math.PI) / 180),
   ],
+  [
+    "rays on both sides of a straight angle",
+    "Cho góc bẹt xOy. Trên hai nửa mặt phẳng đối nhau bờ xy vẽ tia Om, On sao cho góc xOm = góc yOn = 35°.",
+    (at) => ratio(at, "mnOm"),
+    2,
+  ],
+  [
+    "a ray between others, and the one opposite",
+    "Cho tia Oz nằm giữa hai tia Ox và Oy. Biết góc xOz = 45°, góc zOy = 75°. Vẽ tia Om là tia đối của tia Oy.",
+    (at) => ratio(at, "xmOx"),
+    1,
+  ],
 ])("draws word by word: %s", (_, statement, measure, expected) => {
   expect(measure(placesOf(statement))).toBeCloseTo(expected, 4);
 });

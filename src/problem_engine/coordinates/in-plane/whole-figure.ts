@@ -1,5 +1,6 @@
 /** Plane figures of which the rules know too little are drawn from what was read word by word, where nothing of the statement breaks. */
 import { sub } from "../../../common/vec2";
+import type { Vec3 } from "../../../common/vec3";
 import { findFaults } from "../../plane_figure/last-checks";
 import { normalizeStatement, recognizeProblemText2d } from "../../plane_figure/recognise";
 import { readTold } from "../../plane_figure/told";
@@ -24,11 +25,16 @@ export function holdsWords(problem: string, dsl: ConstructionSpec): boolean | un
     const place = resolver.point(name);
     return place ? [[name, { ...place, z: 0 }] as const] : [];
   });
-  const ways = dsl.shapes.flatMap(({ name }) => {
-    const [from, to] = (RAY.test(name) && resolver.line(name)) || [];
-    return from && to ? [[name, { ...unit(sub(to, from)), z: 0 }] as const] : [];
-  });
-  return findBrokenAt(whole, new Map(places), [], new Map(ways)).length === 0;
+  const wayOf = (ray: string) => {
+    const [from, to] = resolver.line(ray) ?? [resolver.point(ray.charAt(0)), resolver.point(ray.slice(1))];
+    return from && to ? { ...unit(sub(to, from)), z: 0 } : undefined;
+  };
+  const rays = whole.story.things.flatMap(({ kind, name }) =>
+    kind === "line" && RAY.test(name) ? name : [],
+  );
+  const ways = rays.map((ray) => [ray, wayOf(ray)] as const);
+  if (ways.some(([, way]) => !way)) return false;
+  return findBrokenAt(whole, new Map(places), [], new Map(ways as [string, Vec3][])).length === 0;
 }
 
 export function drawWorded(problem: string): Worded | undefined {

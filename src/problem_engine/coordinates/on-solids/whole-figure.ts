@@ -45,6 +45,7 @@ function scattered(count: number, seed: number): number[] {
 export function clearnessOf(points: readonly Point[], { shapes, bodies }: Story, at: Lookup): number {
   const places = points.map(at);
   const gaps = places.flatMap((one, i) => places.slice(i + 1).map((other) => distance(one, other)));
+  if (gaps.length === 0) return 1;
   const rooms = shapes.map(({ corners, isSolid }) => roomOf(corners.map(at), isSolid));
   for (const [body] of bodies) {
     const { low, high, radius } = at(body);

@@ -87,19 +87,6 @@ export function arcSize(nouns: NounReader): Measure | null {
 
 export const ARC_VERBS: readonly Verb[] = [
   {
-    word: say`(?:có )?số đo(?: (?:là|bằng))?${END}`,
-    read({ nouns, measures, subjects }) {
-      const told = subjects.every(isArc) ? measures.sum() : null;
-      for (const arc of told ? subjects.filter(isArc) : [])
-        nouns.story.require({
-          things: [arc, ...told!.things],
-          dimension: 0,
-          misses: (at) => [turnOfArc(arc, arc.arc!, at) - Number(told!.at(at))],
-        });
-      return told && subjects;
-    },
-  },
-  {
     // "C, D theo thứ tự A, C, D, B"
     word: phrase`(?=${listOf(`${LABEL}${END}`, 3)})`,
     read({ nouns, subjects, isInTurn }) {

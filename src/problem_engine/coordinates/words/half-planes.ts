@@ -12,7 +12,7 @@ import { within } from "./position-verbs";
 const ON = words("(?:(?:trên|ở|vẽ|thuộc|nằm|về|ra|cùng(?! (?:một )?phía)) ){0,4}");
 /** "khác phía với B đối với AC" */
 const BESIDE_POINT = say`${ON}${said("how", "cùng|khác")} phía với (?=${LABEL} đối với|nửa đường tròn)`;
-const HALF_PLANE = say`${ON}${said("how", "(?:cùng )?(?:một )?|hai ")}nửa mặt phẳng (?:(?:đối|khác) nhau )?(?:có )?bờ(?: là)?${END}`;
+const HALF_PLANE = say`${ON}${said("how", "(?:cùng )?(?:một )?|hai ")}nửa mặt phẳng (?:(?:đối|khác) nhau )?(?:có )?bờ(?: (?:là|chứa))?${END}`;
 const SIDES = say`${ON}${said("how", "(?:cùng )?một|cùng|khác|hai")} phía${END}`;
 const BORDER = say`(?:đối với|so với|của|với)${END}`;
 const FIGURE = "(?:tam giác|tứ giác|hình (?:vuông|chữ nhật|bình hành|thoi|thang)|nó)";

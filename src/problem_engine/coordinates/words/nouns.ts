@@ -226,6 +226,8 @@ export class NounReader extends Mentions {
       const isRay = story.isPlane && isKind(thing, "line") && /^[A-Z]/.test(own[i]!);
       const known: Thing = isRay ? this.lettered(own[i]!) : story.get(thing.kind, own[i]!);
       story.equate(known, thing);
+      // "tia phân giác Oz"
+      if (story.isPlane) known.reach ??= thing.reach;
       this.takeData(known);
       return known;
     });

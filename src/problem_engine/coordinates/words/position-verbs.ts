@@ -1,5 +1,5 @@
 /** Where things lie to each other: on one line, in one plane, between two points, on one side. */
-import { cross, dot, sub, type Vec3, vec3 } from "../../../common/vec3";
+import { cross, dot, sub, vec3 } from "../../../common/vec3";
 import { normalOf, unit } from "../../space_model/geometry";
 import { named, phrase } from "../../text/phrase";
 import { END, LABEL, said, say, words } from "../../text/say";
@@ -33,26 +33,21 @@ export const within = (point: Point, corners: readonly Point[]): lie.Choice => {
   };
 };
 
-/** "tia MC nằm giữa hai tia MA và MO" */
-function liesBetween({ story }: NounReader, rays: readonly Thing[]): boolean {
+/** "Tia Oz nằm giữa hai tia Ox và Oy", "OB nằm giữa OA và OC" */
+function liesBetween({ story }: NounReader, rays: readonly Thing<"line">[]): boolean {
   const ends = rays.map(({ formula }) => (formula?.parts ?? []).filter(isPoint) as Point[]);
   const start = ends[0]!.find((point) => ends.every((pair) => pair.includes(point)));
-  const [own, one, other] = ends.map((pair) => pair.find((point) => point !== start));
-  if (!start || !own || !one || !other) return false;
+  if (!start && rays.some(({ reach }) => reach !== "ray")) return false;
   const holds = (at: Lookup) => {
-    const [u, v, w] = [own, one, other].map((point) => sub(at(point), at(start)));
-    return cross(v!, u!).z * cross(u!, w!).z > 0 && cross(v!, u!).z * cross(v!, w!).z > 0;
+    const [way, one, other] = rays.map((ray, i) => {
+      const end = ends[i]!.find((point) => point !== start);
+      return start && end ? sub(at(end), at(start)) : at(ray).along;
+    });
+    const [before, behind, all] = [cross(one!, way!).z, cross(way!, other!).z, cross(one!, other!).z];
+    return before * behind > 0 && (Math.abs(all) < SPECK || before * all > 0);
   };
-  story.choose({ things: [start, own, one, other], holds });
+  story.choose({ things: rays, holds });
   return true;
-}
-
-/** Along a line, or around a circle. */
-function areInOrder(places: readonly Vec3[]): boolean {
-  const ways = places.map((place, i) => sub(places[(i + 1) % places.length]!, place));
-  const turns = ways.map((way, i) => cross(way, ways[(i + 1) % ways.length]!).z);
-  if (turns.some((turn) => Math.abs(turn) > SPECK)) return turns.every((turn) => turn * turns[0]! > 0);
-  return ways.slice(0, -2).every((way, i) => dot(way, ways[i + 1]!) > 0);
 }
 
 const FACE = "(?:tam giác|tứ giác|hình (?:tam|tứ|bình|vuông|chữ|thoi|thang))";
@@ -86,7 +81,7 @@ export const POSITION_VERBS: readonly Verb[] = [
     read({ nouns, subjects, isInTurn }) {
       const points = subjects.filter(isPoint);
       if (!isInTurn || points.length < 3 || points.length < subjects.length) return null;
-      nouns.story.choose({ things: points, holds: (at) => areInOrder(points.map(at)) });
+      nouns.story.choose(lie.inOrder(points));
       return subjects;
     },
   },
@@ -133,7 +128,8 @@ export const POSITION_VERBS: readonly Verb[] = [
     read({ nouns, subjects }) {
       const rays =
         subjects.length === 1 && isKind(subjects[0], "line") ? nouns.group((one) => isKind(one, "line")) : [];
-      if (rays.length === 2) return liesBetween(nouns, [subjects[0]!, ...rays]) ? subjects : null;
+      if (rays.length === 2)
+        return liesBetween(nouns, [subjects[0], ...rays] as Thing<"line">[]) ? subjects : null;
       const [[a, b] = nouns.group(isPoint, 2)] = nouns.segments();
       const [point] = subjects;
       if (!a || !b || !isPoint(point)) return null;

@@ -143,8 +143,10 @@ function commonEnds(nouns: NounReader): Things | null {
 }
 
 /** "tia đối của tia BC", "các tia đối của tia BA, CA", "tia đối của tia BC và CB" */
+const OF_RAYS = say`(?:(?:các|hai|ba) )?tia${END}(?= ${LABEL}${LABEL}${END})`;
 function oppositeRays(nouns: NounReader): Things | null {
   nouns.areSeveral = true;
+  nouns.take(OF_RAYS);
   const rays = nouns.segments();
   const axis = rays.length > 0 ? null : nouns.one();
   if (isKind(axis, "line")) return [make.turnedRound(axis)];
@@ -279,7 +281,7 @@ export const ROLES: readonly Role[] = [
   role("line", "(?:đường |tia )?phân giác(?: trong)?", bisector(false)),
   role("line", "giao tuyến", edge),
   role("line", "(?:đường )?trung trực", middleLines),
-  role("line", "tia đối(?: (?:của )?(?:(?:các|hai|ba) )?tia)?", oppositeRays),
+  role("line", "tia đối", oppositeRays),
   role("line", "(?:đường thẳng|đoạn thẳng|đoạn|đường) vuông góc chung", commonWay),
   role(
     "plane",

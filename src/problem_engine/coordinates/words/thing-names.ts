@@ -139,6 +139,11 @@ export abstract class ThingNames extends FigureNames {
     const { story } = this;
     const known = story.find(name, "line");
     const line = known ?? story.get("line", name);
+    // "Cho góc bẹt xOy. Trên nửa mặt phẳng bờ xy …"
+    const part = endsOf(name).map((end) =>
+      story.things.find((one) => one.reach === "ray" && one.name.slice(1) === end),
+    );
+    if (!known && part[0] && part[1]) story.equate(line, part[0]);
     if (known || !/^[A-Z]/.test(name)) return line as Thing<"line">;
     const start = story.get("point", name.charAt(0));
     if (!story.isPlane) {

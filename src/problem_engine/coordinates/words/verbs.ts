@@ -1,5 +1,5 @@
 /** What is told of things: that a plane goes through a point, that a line touches a sphere. */
-import { cross, sub } from "../../../common/vec3";
+import { add, cross, sub } from "../../../common/vec3";
 import { named, phrase } from "../../text/phrase";
 import { END, LABEL, said, say } from "../../text/say";
 import { MARK } from "../data";
@@ -406,6 +406,12 @@ export const VERBS: readonly Verb[] = [
       return [line];
     },
   },
+  // "Hai tia Ox và Oy đối nhau"
+  mutual(say`(?:là hai tia )?đối nhau${END}`, (one, other) =>
+    isKind(one, "line") && isKind(other, "line")
+      ? { things: [one, other], dimension: 0, misses: (at) => lie.parts(add(at(one).along, at(other).along)) }
+      : null,
+  ),
   {
     // "A và B đối xứng với nhau qua d"
     word: say`đối xứng (?:với )?nhau qua${END}`,
