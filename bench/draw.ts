@@ -1,7 +1,7 @@
 /** What each step of the problem engine makes of a statement, for whoever mends a wording. */
 import { compileFigureCode } from "../src/figure/compile";
 import { runRules2d } from "../src/problem_engine/catalogue/run-plane";
-import { collectCoveredClauseIds, runRules3d } from "../src/problem_engine/catalogue/run-space";
+import { runRules3d } from "../src/problem_engine/catalogue/run-space";
 import { shortSpaceStep } from "../src/problem_engine/catalogue/short-space-steps";
 import { shortStep } from "../src/problem_engine/catalogue/short-steps";
 import { findBroken } from "../src/problem_engine/coordinates/on-solids/agree";
@@ -21,7 +21,6 @@ import { readFacts } from "../src/problem_engine/plane_facts/stated-facts";
 import { generatePartialFigure2d } from "../src/problem_engine/plane_figure/partial";
 import { generateFigure2d } from "../src/problem_engine/plane_figure/pipeline";
 import { normalizeStatement } from "../src/problem_engine/plane_figure/recognise";
-import { computeCoverage } from "../src/problem_engine/rules/rule";
 import { runPipeline3d } from "../src/problem_engine/space_figure/pipeline";
 import { drawPlane } from "../src/problem_engine/space_figure/recognise";
 import { findStrangeWords } from "../src/problem_engine/strange-words";
@@ -32,17 +31,14 @@ import { findUnseenSizes } from "../src/problem_engine/told-sizes";
 interface Read {
   readonly ruleId: string;
   readonly clauseIds: readonly number[];
-  readonly spansByClause?: Readonly<Record<number, readonly string[]>>;
   readonly steps: readonly string[];
 }
 
 function tellClauses(clauses: readonly Clause[], matches: readonly Read[]): string[] {
-  const isAbout = ({ clauseIds, spansByClause }: Read, id: number) =>
-    clauseIds.includes(id) || spansByClause?.[id] !== undefined;
   return clauses.flatMap(({ id, text, hasGeometry }) => [
     `${hasGeometry ? "•" : "◦"} ${text}`,
     ...matches.flatMap((match) =>
-      isAbout(match, id) ? `    ${match.ruleId}: ${match.steps.join("; ") || "(no step)"}` : [],
+      match.clauseIds.includes(id) ? `    ${match.ruleId}: ${match.steps.join("; ") || "(no step)"}` : [],
     ),
   ]);
 }
@@ -76,10 +72,8 @@ function tellSpace(statement: string): string[] {
   });
   const told = matches.map((match) => ({ ...match, steps: match.intents.map(shortSpaceStep) }));
   const result = runPipeline3d(statement);
-  const { uncovered } = computeCoverage(clauses, collectCoveredClauseIds(geometry, matches));
   return [
     ...tellClauses(clauses, told),
-    `not understood: ${uncovered.map(({ text }) => text).join("; ") || "nothing"}`,
     `checks: ${result.ok ? "passed" : `${result.reason} ${result.detail ?? ""}`}`,
   ];
 }

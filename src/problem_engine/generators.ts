@@ -118,7 +118,8 @@ export function generate3d(told: string): GenerationResult {
   const draw = (scene: SceneState<"3d">, todo?: PartialTodo) => figure3d(joinSpoken(scene, problem), todo);
   const ruled = buildScene3dFromProblem({ problem });
   const { whole, unread } = readAlone(problem);
-  const broken = ruled.ok && whole ? findBroken(whole, ruled.state) : [];
+  const broken =
+    ruled.ok && whole ? [...findBroken(whole, ruled.state), ...findUnread(problem, ruled.state, [])] : [];
   if (ruled.ok && whole && broken.length === 0) {
     // "Kiến bò từ A qua M đến C'" speaks of two lines.
     const ways = whole.story.segments.map((ends) => ends.map(({ name }) => name).join("")).join(", ");

@@ -2,6 +2,8 @@
  * The part of a statement that the problem engine understands, where it refuses the whole: what it names as unread is left out,
  * and so is what builds on that, until there is a figure.
  */
+import { readAlone } from "../../problem_engine/coordinates/on-solids/draw-alone";
+import { findUnread as findUnreadOnSolid } from "../../problem_engine/coordinates/on-solids/unread";
 import { normalizeProblemText3d } from "../../problem_engine/front/space";
 import { readTyped } from "../../problem_engine/front/typed";
 import { generateFromProblem } from "../../problem_engine/generate";
@@ -36,12 +38,19 @@ export function drawUnderstood(
 /** As it stands in the text. `lost`: points of what was left out. */
 function findUnread(text: string, mode: "2d" | "3d", lost: readonly string[]): string[] {
   const result = mode === "3d" ? runPipeline3d(text) : generateFigure2d(text);
-  if (result.ok) return [];
-  const sentences = result.coverage.uncovered.map((clause) => clause.text);
+  if (result.ok)
+    return "state" in result ? findUnreadOnSolid(text, result.state, readAlone(text).unread) : [];
+  const sentences = "coverage" in result ? result.coverage.uncovered.map((clause) => clause.text) : [];
   if (sentences.length > 0) return sentences;
   const [opening = "", ...parts] = partsOf(text);
+  // "thiếu mặt cầu"
+  const solid = result.reason === "incomplete-coverage" && result.detail?.replace("thiếu ", "");
+  if (solid) return parts.filter((part) => part.includes(solid));
   const known = pointNamesIn(opening);
-  const homeless = result.reason === "named-missing" ? (result.detail?.split(",") ?? []) : lost;
+  const missing = /^(?:named-missing|build-throw)$/.test(result.reason)
+    ? pointNamesIn(result.detail ?? "")
+    : [];
+  const homeless = missing.length > 0 ? missing : lost;
   const isOpen = (name: string): boolean => homeless.includes(name) && !known.includes(name);
   return parts.filter((part) => pointNamesIn(part).some(isOpen));
 }

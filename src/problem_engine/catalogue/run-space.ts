@@ -1,9 +1,7 @@
 /** Offers a statement to the space rules, in the order of the catalogue; each sees what those before it have found. */
-import { hasResidualGeometry } from "../front/clauses/geometry-words";
 import type { SpaceContext, SpaceMatch } from "../rules/space-rule";
 import { normalizeLabel } from "../space_model/intent-names";
 import type { Intent3d } from "../space_model/intents3d";
-import type { Clause } from "../text/clause";
 import { RULES_3D_BY_PRIORITY } from "./space";
 
 type NamedSpaceMatch = SpaceMatch & { readonly ruleId: string };
@@ -39,21 +37,4 @@ function shownPoints(intent: Intent3d): string[] {
   if (intent.op === "section-points") return intent.names.map(normalizeLabel);
   const isShown = intent.op === "add-point-3d" && intent.visible !== false && !intent.name.startsWith("aux");
   return isShown ? [normalizeLabel(intent.name)] : [];
-}
-
-/**
- * The clauses that the matches explain: those that one of them claims, and those in which the words that all of them
- * have read leave no geometry.
- */
-export function collectCoveredClauseIds(
-  clauses: readonly Clause[],
-  matches: readonly SpaceMatch[],
-): number[] {
-  const claimed = new Set(matches.flatMap(({ clauseIds }) => clauseIds));
-  const spansOf = ({ id }: Clause) => matches.flatMap(({ spansByClause }) => spansByClause?.[id] ?? []);
-  const read = clauses.filter((clause) => {
-    const spans = claimed.has(clause.id) ? [] : spansOf(clause);
-    return spans.length > 0 && !hasResidualGeometry(clause.text, spans);
-  });
-  return [...claimed, ...read.map(({ id }) => id)];
 }

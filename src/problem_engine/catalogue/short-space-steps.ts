@@ -8,7 +8,7 @@ import { normalizeProblemText3d } from "../front/space";
 import type { SpaceMatch, SpaceRule } from "../rules/space-rule";
 import type { Intent3d } from "../space_model/intents3d";
 
-export function matchSpaceRule(rule: SpaceRule, statement: string): SpaceMatch[] {
+function matchSpaceRule(rule: SpaceRule, statement: string): SpaceMatch[] {
   const problem = normalizeProblemText3d(statement);
   if (!rule.patterns.some((pattern) => pattern.test(problem))) return [];
   const clauses = splitClauses3d(problem).filter(({ hasGeometry }) => hasGeometry);

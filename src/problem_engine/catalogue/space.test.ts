@@ -4,7 +4,6 @@ import { splitClauses3d } from "../front/clauses/space";
 import { normalizeProblemText3d } from "../front/space";
 import { drawPlane } from "../space_figure/recognise";
 import { behindNonsense } from "../text/nonsense";
-import { collectCoveredClauseIds } from "./run-space";
 import { RULES_3D_BY_PRIORITY } from "./space";
 
 const contextOf = (problem: string) => ({
@@ -13,19 +12,6 @@ const contextOf = (problem: string) => ({
   priorRoundOps: new Set<string>(),
   emittedPoints: new Set<string>(),
   drawPlane,
-});
-
-it("takes a clause for explained when the words read by all rules leave no geometry in it", () => {
-  const clauses = [
-    { id: 0, text: "Cho hình chóp S.ABCD", hasGeometry: true },
-    { id: 2, text: "M là trung điểm của SC, G là trọng tâm tam giác ABC", hasGeometry: true },
-    { id: 3, text: "N là trung điểm của SD", hasGeometry: true },
-  ];
-  const reads = (span: string) => ({ clauseIds: [], intents: [], spansByClause: { 2: [span] } });
-  const solid = { clauseIds: [0], intents: [] };
-  const [midpoint, centroid] = [reads("M là trung điểm của SC"), reads("G là trọng tâm tam giác ABC")];
-  expect(collectCoveredClauseIds(clauses, [solid, midpoint, centroid])).toEqual([0, 2]);
-  expect(collectCoveredClauseIds(clauses, [solid, midpoint])).toEqual([0]);
 });
 
 const RULES = RULES_3D_BY_PRIORITY.map((rule) => [rule.id, rule] as const);

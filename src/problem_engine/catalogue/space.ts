@@ -14,8 +14,7 @@ import { roundSolidSphere } from "../round_rules/sphere-and-solid";
 import { insphereCube } from "../round_rules/sphere-in-cube";
 import { byPriority } from "../rules/rule";
 import type { SpaceRule } from "../rules/space-rule";
-import { angle3dExtra, angleLinePlane } from "../space_rules/angles";
-import { duKienSoDo } from "../space_rules/data-clauses";
+import { angleLinePlane } from "../space_rules/angles";
 import { planeNamed } from "../space_rules/defined-planes";
 import { pointDerived3d } from "../space_rules/derived-points";
 import { basicSpace3d } from "../space_rules/free/free-space";
@@ -29,14 +28,12 @@ import { pointOnEdge } from "../space_rules/points-on-edges";
 import { projectionFoot } from "../space_rules/projections";
 import { crossSection, crossSectionParallel, perpPlaneToLine } from "../space_rules/sections";
 import { solid } from "../space_rules/solid";
-import { solidFacts3d } from "../space_rules/solid-facts";
 import { orthogonalRays3d } from "../space_rules/trihedral-rays";
 import { compoundPolygons } from "../space_rules/two-polygons";
 
 /** The rules in the order in which they run. */
 export const RULES_3D_BY_PRIORITY = byPriority<SpaceRule>([
   ["solid", solid, 90],
-  ["solidFacts3d", solidFacts3d, 89],
   ["orthogonalRays3d", orthogonalRays3d, 88],
   ["compoundPolygons", compoundPolygons, 88],
   ["midpoint3d", midpoint3d, 62],
@@ -54,7 +51,6 @@ export const RULES_3D_BY_PRIORITY = byPriority<SpaceRule>([
   ["skewDistance3d", skewDistance3d, 53],
   ["perpPlaneToLine", perpPlaneToLine, 52],
   ["angleLinePlane", angleLinePlane, 51],
-  ["angle3dExtra", angle3dExtra, 51],
   ["circumsphere", circumsphere, 50],
   ["insphereOfPyramid", insphereOfPyramid, 50],
   ["revolutionOfPlane", revolutionOfPlane, 50],
@@ -67,5 +63,4 @@ export const RULES_3D_BY_PRIORITY = byPriority<SpaceRule>([
   ["inscribedRoundSolid", inscribedRoundSolid, 50],
   ["sphereSection", sphereSection, 45],
   ["basicSpace3d", basicSpace3d, 44],
-  ["duKienSoDo", duKienSoDo, 20],
 ]);

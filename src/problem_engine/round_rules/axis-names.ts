@@ -28,7 +28,7 @@ const BASE = `(?:(?:đường|hình) tròn )?(?:mặt )?đáy(?: (?:đường tr
 const OF_SOLID =
   "(?: (?:của )?(?:(?:hình|khối) (?:trụ|nón cụt)|xô|cốc|ly|chậu|thùng|bình)(?:~\\([A-Z]\\))?)?";
 /** "đáy trên là hình tròn tâm O'", "O' là tâm đáy trên", "tâm của đáy trên là O'" */
-export const BASE_CENTRE = phrase`${either(
+const BASE_CENTRE = phrase`${either(
   `${BASE}${OF_SOLID}(?:,? (?:là|có))?(?: (?:một )?(?:đường|hình) tròn)?(?: (?:có )?tâm (?:là )?|~\\()${POINT("name")}${NAME_END}`,
   `(?<![\\p{L}'′])${POINT("name")} là tâm (?:của )?${BASE}`,
   `[Tt]âm (?:của )?${BASE}${OF_SOLID} là (?:điểm )?${POINT("name")}${NAME_END}`,

@@ -3,7 +3,8 @@
  * them. "Gọi I là tâm mặt cầu ngoại tiếp hình chóp S.ABCD", "Mặt cầu đường kính BC cắt AB, AC tại E, F".
  */
 import { distance, dot, sub } from "../../common/vec3";
-import type { SpaceContext, SpaceMatch, SpaceRule } from "../rules/space-rule";
+import type { SpaceRule } from "../rules/space-rule";
+import { eachSpaceClause, type Reading } from "../rules/space-rule";
 import { toIdentifierPart } from "../solids/patterns";
 import type { Pair } from "../solids/relations";
 import { CONE_RE, CYLINDER_RE } from "../solids/round-words";
@@ -17,14 +18,13 @@ import {
   makeSolidIntent,
   makeSphereIntent,
 } from "../space_model/intents3d";
-import { eachSpaceClause, type Reading } from "../space_rules/claims";
 import { readCuts } from "../space_rules/cuts";
 import { findLine, labelsOf } from "../space_rules/lines-and-planes";
 import { octahedronCorners } from "../space_rules/regular-polyhedra";
 import { type Sketch, sketchOf } from "../space_rules/sketch";
 import { allDiffer, LABEL_START } from "../space_rules/words";
 import { DOUBLE_PRIMED, listPointLabels, NAME_END } from "../text/labels";
-import { all, anyCase, cap, either, first, gap, named, phrase } from "../text/phrase";
+import { all, anyCase, cap, first, gap, named, phrase } from "../text/phrase";
 import {
   centreOf,
   cornersOf,
@@ -239,17 +239,6 @@ function shareOfRadius(vertices: readonly string[], sum: number, sketch: Sketch)
 
 // ---------------------------------------------------------------------------------------------------------------
 
-/** "Cho mặt cầu (S) tâm O, bán kính R", "Gọi I là tâm hình cầu": nothing but the names of the sphere that another clause tells of. */
-const ONLY_SPHERE = anyCase`^~(?:${either(
-  `(?:(?:cho|xét|gọi) )?(?:một )?${NOUN}${SYMBOL}(?: (?:có )?tâm [A-Z]['′]?)?${RADIUS}`,
-  `(?:gọi )?(?:điểm )?[A-Z]['′]? là tâm (?:của )?(?:${NOUN}${SYMBOL}(?: (?:đó|này|nói trên))?|\\(S\\))`,
-)})~\.?$`;
-
-export const onlySphere = ({ clauses }: Pick<SpaceContext, "clauses">): SpaceMatch[] =>
-  clauses
-    .filter(({ text }) => ONLY_SPHERE.test(text))
-    .map(({ id, text }) => ({ clauseIds: [id], intents: [], spansByClause: { [id]: [text] } }));
-
 export const circumsphere: SpaceRule = {
   example: "Cho hình chóp S.ABCD có đáy là hình vuông. Gọi I là tâm mặt cầu ngoại tiếp hình chóp S.ABCD",
   patterns: [anyCase`ngoại~tiếp|(?:mặt|khối|hình|quả)~cầu|cách đều`, SQUARED_DISTANCES],
@@ -275,7 +264,7 @@ export const circumsphere: SpaceRule = {
       if (sketch.vertices.length > 0) yield* readDiameters(text, sketch);
       yield* readSquaredDistances(text, sketch);
     })(context);
-    if (matches.length > 0) return [...matches, ...onlySphere(context)];
+    if (matches.length > 0) return matches;
     if (!PROVED.test(context.problem)) return [];
     const proved = AROUND.flatMap((form) => all(form, context.problem));
     const intents = [

@@ -13,7 +13,7 @@ import { INDEXED, NAME_END, normalizePrimeMarks, POINT, sameLabelSet } from "../
 import { all, anyCase, either, first, gap, listOf, named, phrase } from "../text/phrase";
 import { labelsIn } from "./answers";
 import { type Numbers, onCircle, type RoundFigure, type Size } from "./figure";
-import { HALF_SPHERE, isAboutObject, SPHERE_OBJECT } from "./object-words";
+import { HALF_SPHERE } from "./object-words";
 import { type Measured, measuredSphere, turnedSizes } from "./sizes";
 
 // ---------------------------------------------------------------------------------------------------------------
@@ -38,8 +38,6 @@ export interface Companion {
   readonly middle?: string;
   /** A cone may stand on its apex, as ice cream does. */
   readonly mayTurn?: boolean;
-  /** Whether a clause is about it, and read with it. */
-  readonly isAbout: (text: string) => boolean;
   /** What else shapes the figure; gives back the words for it. */
   shape?(figure: RoundFigure, profile: Profile, told: string): string[];
   /** Gives back what of it may be told a size. */
@@ -52,7 +50,6 @@ export interface Companion {
 
 export const withSpheres = (spheres: readonly FittedSphere[]): Companion => ({
   names: spheres.map(({ name }) => name),
-  isAbout: (text) => SPHERE_OBJECT.test(text),
   add(figure, profile) {
     return spheres.map((sphere) => addSphere(figure, profile, sphere));
   },
@@ -118,14 +115,9 @@ const BALL_CENTRE = phrase`(?:cầu|bi|bóng)(?: [^.;,A-Z]{0,20}?)? tâm (?:là 
 export const HOLDS_SOLID = anyCase`(?:(?:đỉnh|đáy)[^.;,]{0,30}? (?:nằm trên|thuộc)|nội~tiếp|nằm trong)(?: trong)?(?: (?:mặt|một))* (?:${HALF_SPHERE.source})|(?:${HALF_SPHERE.source})[^.;,]{0,30}? ngoại~tiếp`;
 const ROOF = anyCase`nón|mái`;
 
-const CONSISTS = anyCase`gồm`;
-const isAboutStack = (text: string): boolean =>
-  isAboutObject(text) || [CONSISTS, HIGHEST, LOWEST, APEX].some((form) => form.test(text));
-
 /** An everyday thing that is one solid, or holds another one. */
 export const objectWith = (add: Companion["add"] = () => []): Companion => ({
   names: [],
-  isAbout: isAboutStack,
   mayTurn: true,
   add,
 });
@@ -165,7 +157,6 @@ function putAxisEnds(figure: RoundFigure, problem: string, ends: readonly string
 /** "Hình trụ nội tiếp nửa hình cầu": it stands on the flat side. */
 export const underDome = (problem: string): Companion => ({
   names: [],
-  isAbout: isAboutStack,
   lower: nameBy(BALL_CENTRE, problem),
   add(figure, { low, height }, { bottom }) {
     const radius: Size = (x) => Math.hypot(low(x), height(x));
@@ -177,7 +168,6 @@ export const underDome = (problem: string): Companion => ({
 /** Half a sphere on the upper base of a cylinder or the base of a cone; `isHollow`: it is cut out of the solid. */
 export const withDomes = (problem: string, { isOnBoth = false, isHollow = false } = {}): Companion => ({
   names: [],
-  isAbout: isAboutStack,
   upper: isOnBoth ? "" : nameBy(BALL_CENTRE, problem),
   mayTurn: true,
   add(figure, { low, high, height }, { bottom, top }) {
@@ -226,7 +216,6 @@ export const withRoof = (problem: string): Companion => {
   const apex = nameBy(APEX, problem) || (["S", "P", "K", "M"].find((name) => !used.includes(name)) ?? "S");
   return {
     names: [apex],
-    isAbout: isAboutStack,
     upper: nameBy(ROOF_BASE, problem),
     add(figure, { high, height }, { bottom, top }) {
       const [way, end] = FUNNEL.test(problem) ? [-1, bottom] : [1, top];
@@ -261,7 +250,6 @@ export const withPipe = (problem: string): Companion => {
   const end = told || pickCenterLabel([...distinctPointLabels(problem), "O", "O'", "I"]);
   return {
     names: [end],
-    isAbout: isAboutStack,
     add(figure, { low, high, height }, { bottom, top }) {
       const [wide, narrow] = [low(figure.usual), high(figure.usual)];
       const way = wide < narrow ? -1 : 1;
@@ -299,7 +287,6 @@ export const withBalls = (problem: string, count: number, isLoose = count === 1)
   const away = isLoose && count > 1 ? 1 / Math.sin(Math.PI / count) : 0;
   return {
     names: told,
-    isAbout: (text) => isAboutStack(text) || BALL_CENTRES.test(text),
     add(figure, { low, height }, { bottom }) {
       const [share, base] = [isFull ? () => 1 : figure.openShare(away ? 0.3 : 0.5), figure.placeOf(bottom)!];
       const radius: Size = (x) => share(x) * low(x);
@@ -327,7 +314,6 @@ export const withBallInCup = (problem: string): Companion => {
   const centre = told || "auxBall";
   return {
     names: told ? [told] : [],
-    isAbout: isAboutStack,
     mayTurn: true,
     add(figure, { low, height }, { top }) {
       const [share, apex] = [figure.openShare(0.4), figure.placeOf(top)!];

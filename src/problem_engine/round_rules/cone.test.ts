@@ -174,8 +174,6 @@ it.each([
     "Cho hình nón đỉnh S, đáy tâm O. Lấy M thuộc đường sinh SB. Mặt phẳng qua M và song song với đáy cắt SO tại I.",
     "non S O, tron; SM/SB = 0.4, SI/SO = 0.4",
   ],
-  // Nobody draws this line
-  ["Cho hình nón đỉnh S có đáy là đường tròn (O). Một mặt phẳng cắt hình nón theo một elip.", ""],
   [
     "Cho hình nón đỉnh S, tâm đáy O, SO = 4 cm. Dây AB của đường tròn đáy có độ dài 8 cm và cách tâm O một khoảng 3 cm.",
     "non S O; AB/OA = 1.6",

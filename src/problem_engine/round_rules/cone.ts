@@ -16,14 +16,14 @@ import {
 import { makeConeIntent, makePolygonIntent } from "../space_model/intents3d";
 import { NAME_END, POINT } from "../text/labels";
 import { about, all, anyCase, first, named, phrase } from "../text/phrase";
-import { answersFor, matchOfFigure, withoutQuestions } from "./answers";
+import { matchOfFigure, withoutQuestions } from "./answers";
 import { APEX, CENTRE, nameBy } from "./axis-names";
 import { BaseCircle } from "./base-circle";
 import { placeFeetOnBase } from "./base-projections";
 import { placeBaseTangents } from "./base-tangents";
 import { generatorsIn, type OnCircles, sectionsIn, untoldEnds } from "./circle-points";
 import type { Companion } from "./companions";
-import { drawAcrossAxis, groupsOnBases, isAcrossAxis } from "./cross-circles";
+import { drawAcrossAxis, groupsOnBases } from "./cross-circles";
 import { matchFrustum } from "./cylinder";
 import { type Numbers, onAxis, RoundFigure, type Size } from "./figure";
 import { placeBallDiameters, placeLineMeetings } from "./line-meetings";
@@ -179,11 +179,5 @@ export function matchCone(context: SpaceContext, companion?: Companion): SpaceMa
   ]);
   joinNamedLines(figure, told, context.emittedPoints);
 
-  const isRead = (text: string) =>
-    answersFor(
-      text,
-      words,
-      CONE_RE.test(text) || companion?.isAbout(text) === true || isAcrossAxis(text, ends),
-    );
-  return matchOfFigure(context, figure, words, isRead);
+  return matchOfFigure(figure);
 }

@@ -48,7 +48,6 @@ type Ends = readonly [top: string, bottom: string];
 /** Where the words for such a plane end; a line that it is perpendicular to has to be the axis. */
 const findAcross = (text: string, ends: Ends) =>
   all(ACROSS, text).find(({ line }) => labelsIn(line).every((label) => ends.includes(label)));
-export const isAcrossAxis = (text: string, ends: Ends): boolean => findAcross(text, ends) !== undefined;
 
 interface Axis {
   readonly ends: Ends;

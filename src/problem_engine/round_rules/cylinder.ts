@@ -4,25 +4,18 @@ import { stripQuestionClauses } from "../front/clauses/questions";
 import type { SpaceContext, SpaceMatch, SpaceRule } from "../rules/space-rule";
 import { parseSolidHeader } from "../solids/header";
 import { distinctPointLabels, pickFreshLabels } from "../solids/patterns";
-import {
-  AXIAL_RE,
-  CONE_RE,
-  CYLINDER,
-  CYLINDER_RE,
-  REVOLUTION_RE,
-  withPolyhedron,
-} from "../solids/round-words";
+import { AXIAL_RE, CYLINDER, CYLINDER_RE, REVOLUTION_RE, withPolyhedron } from "../solids/round-words";
 import { makeCylinderIntent, makePolygonIntent } from "../space_model/intents3d";
 import { NAME_END, normalizePrimeMarks, POINT } from "../text/labels";
 import { about, all, anyCase, first, gap, named, phrase } from "../text/phrase";
-import { answersFor, labelsIn, matchOfFigure, withoutQuestions } from "./answers";
-import { BASE_CENTRE, baseCentresIn, centresOfBases, TWO_CENTRES } from "./axis-names";
+import { labelsIn, matchOfFigure, withoutQuestions } from "./answers";
+import { baseCentresIn, centresOfBases, TWO_CENTRES } from "./axis-names";
 import { BaseCircle } from "./base-circle";
 import { feetOnBases, placeFeetOnBase } from "./base-projections";
 import { placeBaseTangents } from "./base-tangents";
 import { generatorsIn, type OnCircles, sectionsIn } from "./circle-points";
 import type { Companion } from "./companions";
-import { drawAcrossAxis, groupsOnBases, isAcrossAxis } from "./cross-circles";
+import { drawAcrossAxis, groupsOnBases } from "./cross-circles";
 import { between, onAxis, RoundFigure, type Size } from "./figure";
 import { placeLineMeetings } from "./line-meetings";
 import {
@@ -36,7 +29,7 @@ import {
 } from "./measures";
 import { joinNamedLines } from "./named-lines";
 import { circleAbout, measuredAxialSection, requireSizes, turnedSizes } from "./sizes";
-import { drawTiltedSection, TILTED } from "./tilted-sections";
+import { drawTiltedSection } from "./tilted-sections";
 
 const RADIUS = 1.4;
 /** Of a truncated cone. */
@@ -88,8 +81,6 @@ const NOUN = anyCase`(?<!lăng )trụ|ống`;
 const FRUSTUM_NOUN = anyCase`nón|phễu`;
 export const VESSEL = anyCase`(?<!\p{L})(?:bát|chén|tô|cốc|ly|xô|chậu|phễu|miệng)(?!\p{L})`;
 const TUBE = anyCase`(?:ống|trụ)(?: (?:nước|nhựa|bê tông|kim loại))? rỗng|(?:bán kính|đường kính) (?:bên )?trong|(?:lòng trong|thành (?:ống|cốc|ly|bình|thùng))${gap(30, ".;")} dày`;
-/** A sheet that is rolled up draws nothing itself. */
-const ROLLED = anyCase`(?<!\p{L})(?:cuộn|uốn|gò) ${gap(90, ".;")}(?:hình|khối|mặt)~trụ|trải (?:phẳng|ra)|(?:tấm|miếng|tờ) [^.;]{0,20}?hình chữ nhật`;
 
 class Cylinder {
   private readonly told: string;
@@ -227,26 +218,7 @@ class Cylinder {
     ]);
     joinNamedLines(figure, told, context.emittedPoints);
 
-    const forms = [
-      this.isFrustum ? CONE_RE : CYLINDER_RE,
-      BASE_CENTRE,
-      AXIS_NAME,
-      TWO_CENTRES,
-      WITHOUT_NAMES,
-      AXIAL_RE,
-      TILTED,
-      TUBE,
-      ROLLED,
-    ];
-    const isRead = (text: string) =>
-      answersFor(
-        text,
-        words,
-        forms.some((form) => form.test(text)) ||
-          isAcrossAxis(text, ends) ||
-          this.companion?.isAbout(text) === true,
-      );
-    return matchOfFigure(context, figure, words, isRead);
+    return matchOfFigure(figure);
   }
 
   private get bothRadii() {

@@ -25,7 +25,7 @@ import { octahedronCorners } from "../space_rules/regular-polyhedra";
 import { type Sketch, sketchOf, type Triple } from "../space_rules/sketch";
 import { NAME_END, normalizePrimeMarks, POINT } from "../text/labels";
 import { anyCase, first, named, phrase } from "../text/phrase";
-import { labelsIn, matchOfClauses } from "./answers";
+import { labelsIn, laidOut } from "./answers";
 import { TWO_CENTRES } from "./axis-names";
 import { containmentRelation } from "./containment";
 import { matchRoundInRound } from "./round-in-round";
@@ -54,8 +54,6 @@ const BASE_CIRCLE = phrase`(?:đường|hình) tròn(?: (?:đáy|tâm ${POINT("c
 const IN_CIRCLE = phrase`(?:${FACE}|đáy ${named("face", `(?:${POINT()}){3,4}`)}) nội~tiếp (?:trong )?(?:đường|hình) tròn(?: đáy)?(?: tâm |~\()${POINT("centre")}${NAME_END}`;
 const APEX = phrase`đỉnh (?:là )?(?:(?:trùng với )?(?:đỉnh |tâm )?)${POINT("apex")}${NAME_END}`;
 const CYLINDER_AXIS = phrase`trục ${POINT("one")}${POINT("other")}${NAME_END}`;
-/** "tam giác ABC nằm trên đáy tâm O" */
-const ON_BASE = phrase`(?:tam giác|tứ giác|hình (?:vuông|chữ nhật)) (?:${POINT()}){3,4}${NAME_END} (?:nằm )?(?:trên|trong|thuộc) (?:mặt )?đáy tâm`;
 /** "Hình nón ngoại tiếp hình chóp có đỉnh S và tâm đáy O" */
 const BASE_CENTRE = phrase`tâm (?:của )?(?:(?:đường|hình) tròn )?đáy (?:là )?${POINT("centre")}${NAME_END}`;
 /** "đáy là đường tròn ngoại tiếp tam giác BCD, tâm H" */
@@ -113,7 +111,7 @@ function matchWithPolyhedron(context: SpaceContext, sketch: Sketch): SpaceMatch[
     const topCenter = high || pickCenterLabel([...used, baseCenter]);
     const above = { kind: "pointAboveFace", base: baseCenter, apex: top.name, vertices: face } as const;
     const cylinder = makeCylinderIntent({ baseCenter, topCenter, radiusTo });
-    return [answer(context, [...base.steps, makeAddPoint3dIntent(topCenter, above), cylinder])];
+    return [laidOut([...base.steps, makeAddPoint3dIntent(topCenter, above), cylinder])];
   }
   if (isFrustum && !end?.radius) return [];
   const solid = isFrustum
@@ -122,7 +120,7 @@ function matchWithPolyhedron(context: SpaceContext, sketch: Sketch): SpaceMatch[
       ? makeConeIntent({ baseCenter, apex: top.name, radiusTo })
       : makeCylinderIntent({ baseCenter, topCenter: top.name, radiusTo });
   const axis = makeConnect3dIntent(top.name, baseCenter);
-  return [answer(context, [...base.steps, ...top.steps, solid, axis])];
+  return [laidOut([...base.steps, ...top.steps, solid, axis])];
 }
 
 /** The name that the statement gives the middle of a face: "Gọi O là tâm của ABCD". */
@@ -137,13 +135,6 @@ function centreIn(sketch: Sketch, face: readonly string[]): string | undefined {
 }
 
 const isRound = (text: string): boolean => CONE_RE.test(text) || CYLINDER_RE.test(text);
-const answer = (context: SpaceContext, steps: readonly Intent3d[]): SpaceMatch => ({
-  ...matchOfClauses(
-    context,
-    (text) => [CONE_RE, CYLINDER_RE, BASE_CIRCLE, IN_CIRCLE, ON_BASE].some((form) => form.test(text)),
-    steps,
-  ),
-});
 
 const TWO_CONES = anyCase`hai (?:hình|khối)~nón`;
 
@@ -156,7 +147,7 @@ function matchWithOctahedron(context: SpaceContext): SpaceMatch[] | null {
   const [top = "", a = "", b = "", c = "", d = "", bottom = ""] = corners;
   if (CYLINDER_RE.test(problem)) {
     const cylinder = makeCylinderIntent({ baseCenter: bottom, topCenter: top, radiusTo: a });
-    return CONE_RE.test(problem) ? [] : [answer(context, [cylinder])];
+    return CONE_RE.test(problem) ? [] : [laidOut([cylinder])];
   }
   const circle = first(BASE_CIRCLE, problem);
   const told = normalizePrimeMarks(first(APEX, problem)?.apex ?? "");
@@ -164,7 +155,7 @@ function matchWithOctahedron(context: SpaceContext): SpaceMatch[] | null {
   const baseCenter = circle?.centre || pickCenterLabel([...distinctPointLabels(problem), ...corners]);
   const radiusTo = circle?.way.startsWith("nội") ? "auxRim" : a;
   return [
-    answer(context, [
+    laidOut([
       makeAddPoint3dIntent(baseCenter, { kind: "centroid", vertices: [a, b, c, d] }),
       ...(radiusTo === a ? [] : [makeAddPoint3dIntent(radiusTo, { kind: "midpoint", p1: a, p2: b }, false)]),
       ...apexes.map((apex) => makeConeIntent({ baseCenter, apex, radiusTo })),
@@ -182,7 +173,7 @@ const HEIGHT = phrase`chiều cao${MEASURES}${named("size", LENGTH_VALUE)}`;
 const USUAL_RATIO = 1.6;
 
 /** A prism stands in it on its base and touches its side with the corners of its top. */
-function coneThroughTop(context: SpaceContext, sketch: Sketch): SpaceMatch[] {
+function coneThroughTop(_context: SpaceContext, sketch: Sketch): SpaceMatch[] {
   const { problem, base, top, vertices } = sketch;
   const [corner = "", next = ""] = base;
   const low = circleOf(sketch, base, true, "O", "auxRim");
@@ -213,7 +204,7 @@ function coneThroughTop(context: SpaceContext, sketch: Sketch): SpaceMatch[] {
     at("auxRim", corner, ratio, false),
     makeConeIntent({ baseCenter: centre, apex, radiusTo: "auxRim" }),
   ];
-  return [answer(context, steps)];
+  return [laidOut(steps)];
 }
 
 // ---------------------------------------------------------------------------------------------------------------

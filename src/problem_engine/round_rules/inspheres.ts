@@ -4,6 +4,7 @@
  */
 import { distance } from "../../common/vec3";
 import type { SpaceRule } from "../rules/space-rule";
+import { eachSpaceClause } from "../rules/space-rule";
 import { residualsOf } from "../solids/residuals";
 import {
   type Intent3d,
@@ -11,11 +12,9 @@ import {
   makePlaneIntent,
   makeSphereIntent,
 } from "../space_model/intents3d";
-import { eachSpaceClause } from "../space_rules/claims";
 import { octahedronCorners } from "../space_rules/regular-polyhedra";
 import { type Sketch, sketchOf } from "../space_rules/sketch";
 import { all, anyCase, phrase } from "../text/phrase";
-import { onlySphere } from "./circumspheres";
 import { centreOf, LEAD, SOLID, SPHERE, WITH_CENTRE } from "./sphere-names";
 
 const ALL = "(?:(?:tất cả|cả) (?:các )?|các )?(?:(?:bốn|năm|sáu|tám|\\d{1,2}) )?";
@@ -113,6 +112,6 @@ export const insphereOfPyramid: SpaceRule = {
         if (isDrawn) yield { span, steps };
       }
     })(context);
-    return isDrawn ? [...matches, ...onlySphere(context)] : matches;
+    return matches;
   },
 };

@@ -4,9 +4,8 @@ import { ANGLE, parseAngleDegrees } from "../solids/fact-words";
 import { makePolygonIntent } from "../space_model/intents3d";
 import { degToRad } from "../text/lengths";
 import { all, anyCase, phrase } from "../text/phrase";
-import { fulfilledWords, matchOfClauses } from "./answers";
+import { laidOut } from "./answers";
 import { fixed, RoundFigure } from "./figure";
-import { isAboutObject } from "./object-words";
 
 /** Plates and frames by their corners, in polygons and single edges. */
 export interface Frame {
@@ -94,8 +93,7 @@ export function drawLeaning(context: SpaceContext, frameAt: Leaning): SpaceMatch
   const told = (others.length === 0 && angle && parseAngleDegrees(angle.text)) || 0;
   const degrees =
     told > 0 && (told < 90 || frameAt === hingedPlate) ? (TO_WALL.test(problem) ? 90 - told : told) : 0;
-  const words = degrees ? context.clauses.map(({ text }) => text).filter((text) => ANGLES.test(text)) : [];
-  return [...drawFrame(context, frameAt(degToRad(degrees || USUAL_LEAN))), ...fulfilledWords(context, words)];
+  return drawFrame(context, frameAt(degToRad(degrees || USUAL_LEAN)));
 }
 
 export function drawFrame(context: SpaceContext, { corners, polygons, edges = [] }: Frame): SpaceMatch[] {
@@ -106,5 +104,5 @@ export function drawFrame(context: SpaceContext, { corners, polygons, edges = []
     const [from = "", to = ""] = edge.split(" ");
     figure.join(from, to);
   }
-  return [matchOfClauses(context, isAboutObject, figure.steps())];
+  return [laidOut(figure.steps())];
 }

@@ -1,5 +1,3 @@
-/** Everyday things by the solid that they are: "một cái lon", "chiếc xô", "viên bi". */
-import { POINT_CONSTRUCTION_RE, POINT_TASK_RE } from "../front/clauses/classes";
 import { REAL_WORLD_OBJECT_RE } from "../front/clauses/real-objects";
 import { all, anyCase, gap, named, rewrite, WORD_END, WORD_START } from "../text/phrase";
 
@@ -53,8 +51,3 @@ export const OBJECTS = [
   REAL_WORLD_OBJECT_RE,
   anyCase`quạt tròn`,
 ];
-/** Whether a clause only tells what an object is and how large. */
-export const isAboutObject = (text: string): boolean =>
-  (OBJECTS.some((form) => form.test(text)) || MEASURED.test(text)) &&
-  !POINT_CONSTRUCTION_RE.test(text) &&
-  !POINT_TASK_RE.test(text);

@@ -10,7 +10,7 @@ import { solidSpecFromKindWords } from "../solids/kind-words";
 import { makeSolidIntent } from "../space_model/intents3d";
 import type { SolidSpec } from "../space_model/solid-types";
 import { anyCase, gap, type Phrase } from "../text/phrase";
-import { matchOfClauses } from "./answers";
+import { laidOut } from "./answers";
 import { objectWith, withRoof } from "./companions";
 import { matchCone } from "./cone";
 import { matchCylinder, matchFrustum } from "./cylinder";
@@ -32,7 +32,6 @@ import {
   CYLINDER_OBJECT,
   FRUSTUM_OBJECT,
   HALF_SPHERE,
-  isAboutObject,
   MEASURED,
   NAMED_SOLID,
   OBJECTS,
@@ -119,8 +118,7 @@ function drawObject(context: SpaceContext): SpaceMatch[] | null {
   if (NAMED_SOLID.test(problem) || solidSpecFromKindWords(problem) || !MEASURED.test(problem)) return null;
   const [, shape] = SHAPES.find(([form]) => form.test(problem)) ?? [];
   if (!shape) return null;
-  if (typeof shape === "object" && "flavor" in shape)
-    return [matchOfClauses(context, isAboutObject, [makeSolidIntent(shape)])];
+  if (typeof shape === "object" && "flavor" in shape) return [laidOut([makeSolidIntent(shape)])];
   if (typeof shape === "object") return drawFrame(context, shape);
   if (typeof shape === "function") return drawLeaning(context, shape);
   if (shape === "cone") return matchCone(context, objectWith());

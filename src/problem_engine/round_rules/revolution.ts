@@ -5,7 +5,7 @@ import type { CompiledFigure } from "../../figure/types";
 import type { Point3 } from "../../figure/vector";
 import type { SpaceRule } from "../rules/space-rule";
 import { parseSolidHeader } from "../solids/header";
-import { ABOUT, POLYHEDRON, REVOLUTION_RE, SPHERE, SPHERE_RE } from "../solids/round-words";
+import { ABOUT, POLYHEDRON, REVOLUTION_RE, SPHERE } from "../solids/round-words";
 import {
   type Intent3d,
   makeAddPoint3dIntent,
@@ -17,13 +17,13 @@ import {
 import { nameOfLine } from "../space_rules/lines-and-planes";
 import { isMentioned } from "../text/labels";
 import { anyCase, first, gap } from "../text/phrase";
-import { fulfilledWords, matchOfClauses } from "./answers";
+import { laidOut } from "./answers";
 import { CENTRE, nameBy } from "./axis-names";
 import { gapAroundSphere, type Ring, sphereLevel } from "./companions";
 import { centreOf } from "./sphere-names";
 import { drawSurface, EXACT, type Profile, profileOf, type Surface, sweep } from "./swept-surfaces";
 import { type Axis, findAxis } from "./turned-axis";
-import { drawTurnedFigure, flatPolygon, OF_SOLID } from "./turned-figures";
+import { drawTurnedFigure, flatPolygon } from "./turned-figures";
 
 type Placed = Profile & { readonly name: string };
 
@@ -36,7 +36,7 @@ export const revolutionOfPlane: SpaceRule = {
     if (SPHERE_RELATION.test(problem) && WITH_POLYHEDRON.test(problem)) return [];
     const turned = drawTurnedFigure(context);
     if (!turned) return [];
-    const { figure, polygons, hasCircles, hasSphere } = turned;
+    const { figure, polygons, hasCircles } = turned;
     const rims = rimsOf(figure);
     const axis =
       findAxis(flatPolygon(figure, polygons[0] ?? [], problem), turned.axis) ??
@@ -91,10 +91,7 @@ export const revolutionOfPlane: SpaceRule = {
       ...sphere,
       ...(axis.line ? drawAxis(axis.line, placed) : []),
     ];
-    const isRead = (text: string) =>
-      RESULT.test(text) || ((hasSphere || sphere.length > 0) && SPHERE_RE.test(text)) || !OF_SOLID.test(text);
-    const told = context.clauses.flatMap(({ text }) => (OF_SOLID.test(text) ? [] : [text]));
-    return [matchOfClauses(context, isRead, intents), ...fulfilledWords(context, [axis.text, ...told])];
+    return [laidOut(intents)];
   },
 };
 
@@ -130,8 +127,6 @@ const BEYOND = 0.6;
 
 const WITH_POLYHEDRON = anyCase`${POLYHEDRON}`;
 const SPHERE_RELATION = anyCase`${SPHERE}${gap(50, ".;")}(?:nội|ngoại)~tiếp|(?:nội|ngoại)~tiếp${gap(50, ".;")}${SPHERE}`;
-/** What is only told of the result, or turned on. */
-const RESULT = anyCase`(?<!\p{L})(?:quay|xoay) |${ABOUT}|tròn xoay|giác [A-Z]{3} (?:tạo|sinh|quét)|^~(?:(?:cho|một|xét) )?(?:hình|khối|mặt)~(?:nón|trụ|cầu)(?:~\([A-Z]\d?\))?~\.?$`;
 
 // ---------------------------------------------------------------------------------------------------------------
 // Circles

@@ -20,7 +20,6 @@ const CYLINDERS = `${CYLINDER}${SOLID_NAME}`;
 const SHARED_APEX = anyCase`(?:cùng|chung) đỉnh`;
 /** "Một khối nón khác có đỉnh là tâm của đáy khối nón đã cho và có đáy là một thiết diện song song với đáy" */
 const UPSIDE_DOWN = anyCase`nón(?: (?:khác|thứ hai))?${SOLID_NAME} (?:có )?đỉnh[^.;]{0,60}? đáy là (?:một )?(?:(?:hình|đường) tròn )?(?:giao tuyến|thiết diện|[^.;]{0,20}?nằm trên mặt xung quanh)`;
-const RELATION = anyCase`(?:nội|ngoại)~tiếp|(?:hình|khối)~nón|nằm trên (?:mặt )?đáy|mặt xung quanh|tâm (?:của )?(?:(?:đường|hình) tròn )?(?:mặt )?đáy (?:còn lại|kia|thứ hai|trên)`;
 const ROUND_PAIR = "(?:hình|khối)~(?:nón|trụ)";
 const SHARED_BASE = anyCase`${ROUND_PAIR}${gap(45, ".;")} ${ROUND_PAIR}${gap(25, ".;")} (?:chung|cùng) (?:(?:đường tròn )?đáy|một đáy)`;
 /** "khối nón có đỉnh O' và đáy là hình tròn tâm O", between the bases of a cylinder */
@@ -44,7 +43,6 @@ export function matchRoundInRound(context: SpaceContext): SpaceMatch[] {
   const inCone = (inner: AddInner) => matchCone(context, companionOf(problem, inner));
   const inCylinder = (inner: AddInner) =>
     matchCylinder(context, {
-      isAbout: (text) => RELATION.test(text),
       names: [],
       add: inner(""),
       ...(inner === thinnerCylinder ? {} : CONE_SHAPE),
@@ -84,8 +82,7 @@ const INNER_CENTRE = phrase`${either(
 function companionOf(problem: string, inner: AddInner): Companion {
   const told = first(INNER_CENTRE, problem)?.name ?? "";
   const middle = normalizePrimeMarks(told) || pickCenterLabel([...distinctPointLabels(problem), "O", "S"]);
-  const isAbout = (text: string) => [RELATION, INNER_CENTRE].some((form) => form.test(text));
-  return { names: [middle], middle, isAbout, add: inner(middle) };
+  return { names: [middle], middle, add: inner(middle) };
 }
 
 /** "Góc giữa đường sinh của hình nón và đáy bằng 60°" */

@@ -9,8 +9,7 @@ import {
 } from "../space_model/intents3d";
 import { sketchOf } from "../space_rules/sketch";
 import { anyCase, gap } from "../text/phrase";
-import { matchOfClauses } from "./answers";
-import { onlySphere } from "./circumspheres";
+import { laidOut } from "./answers";
 import { containmentRelation } from "./containment";
 import { SPHERE_OBJECT } from "./object-words";
 import { centreOf } from "./sphere-names";
@@ -68,8 +67,5 @@ function drawSphere(context: SpaceContext): SpaceMatch[] {
     makeSphereIntent({ center, surfacePoint }),
     ...(!isDrawn && AROUND_TOO.test(problem) ? [makeSphereIntent({ center, surfacePoint: p1 })] : []),
   ];
-  return [
-    ...onlySphere(context),
-    matchOfClauses(context, (text) => SPHERE_OBJECT.test(text) || (!isDrawn && CUBE_RE.test(text)), intents),
-  ];
+  return [laidOut(intents)];
 }

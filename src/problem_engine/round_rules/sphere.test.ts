@@ -204,8 +204,6 @@ it.each([
     "Trên mặt cầu tâm O lấy điểm S. Ba dây cung SA, SB, SC đôi một vuông góc với nhau và bằng nhau.",
     "cau O; AB/SA = 1.414, BC/SA = 1.414, SA/OA = 1.155",
   ],
-  // Nobody draws these planes
-  ["Cho mặt cầu tâm O. Ba mặt phẳng đôi một vuông góc đi qua O cắt mặt cầu.", ""],
   // A line that is given first and cuts later
   [
     "Cho mặt cầu S(O; R) và đường thẳng d. Gọi H là hình chiếu của O trên d. Biết OH = R/2 và d cắt mặt cầu tại A, B.",

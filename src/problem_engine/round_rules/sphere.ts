@@ -13,13 +13,12 @@ import {
 } from "../solids/round-words";
 import { unit } from "../space_model/geometry";
 import { all, anyCase, named, phrase } from "../text/phrase";
-import { labelsIn, matchOfFigure, readIn } from "./answers";
+import { labelsIn, matchOfFigure } from "./answers";
 import { RIGHT_TRIANGLE } from "./base-circle";
 import { fixed } from "./figure";
 import { placeLineMeetings } from "./line-meetings";
 import { requireFacts } from "./measures";
 import { joinNamedLines } from "./named-lines";
-import { SPHERE_OBJECT } from "./object-words";
 import { circleSizes, measuredSphere, requireSizes } from "./sizes";
 import { drawAskedCone, drawKeptClear, drawSecant, drawSection, drawTwoSecants } from "./sphere-cuts";
 import { SphereFigure } from "./sphere-figure";
@@ -71,10 +70,6 @@ export const sphereSection: SpaceRule = {
 const CIRCLE = anyCase`(?<=(?:đường|hình) )(?<!${BOWL_MOUTH})tròn(?! lớn)|giao tuyến|thiết diện|mặt cắt`;
 const GREAT_CIRCLE = anyCase`tròn lớn(?: nhất)?|(?<=${BOWL_MOUTH})tròn`;
 const TOUCHES = phrase`${named("name", "[A-Z]['′]?")} là (?:các |hai |ba )?tiếp điểm`;
-/** "Cho mặt cầu (S) và đường thẳng d" */
-const INTRODUCED = anyCase`(?:đường~thẳng|mặt~phẳng|mp)~\(?~${named("name", "[a-zΔα-ω]")}~\)?(?!\p{L})`;
-/** Planes and lines are there only if their words were read. */
-const DRAWS_MORE = anyCase`mặt~phẳng|tiếp~diện|đường~thẳng|tiếp~tuyến|thiết~diện|dây~cung|chóp|lăng trụ|hộp|lập phương|tứ diện|bát diện`;
 
 export function matchSphere(context: SpaceContext): SpaceMatch[] {
   const sphere = new SphereFigure(context);
@@ -128,14 +123,7 @@ export function matchSphere(context: SpaceContext): SpaceMatch[] {
   words.push(...requireFacts(figure, told), ...all(GREAT_CIRCLE, told).map(({ text }) => text));
   joinNamedLines(figure, stripQuestionClauses(context.problem), context.emittedPoints);
   words.push(...all(TOUCHES, told).flatMap((touch) => (figure.has(touch.name) ? [touch.text] : [])));
-  const isDrawn = ({ name }: { readonly name: string }) =>
-    words.some((read) => read.split(/[^\p{L}]+/u).includes(name));
-  const isRead = (text: string) =>
-    (SPHERE_RE.test(text) && INTRODUCED.test(text) && all(INTRODUCED, text).every(isDrawn)) ||
-    readIn(text, words).length > 0 ||
-    words.some((read) => read.includes(text)) ||
-    (!DRAWS_MORE.test(text) && [SPHERE_RE, SPHERE_OBJECT, LOCUS, CONE_RE].some((form) => form.test(text)));
-  return matchOfFigure(context, figure, words, isRead);
+  return matchOfFigure(figure);
 }
 
 /** "tam giác OAB vuông" with the centre O: its two radii are equal. */

@@ -12,7 +12,7 @@ import type { Sizes } from "./measures";
 const VESSEL = "(?:cốc|ly|bình|ca|ống|thùng|bể)";
 const TILTED_VESSEL = `(?:nghiêng (?:(?:cái|chiếc) )?${VESSEL}|(?<!\\p{L})${VESSEL}${gap(90, ".;")} nghiêng)`;
 const ASLANT = anyCase`(?:(?:mặt~phẳng|mp)(?!~\((?:[A-Z]['′]?){3,4}\))${gap(90, ".;")} (?:tạo|hợp) với (?:${named("axis", "trục|đường thẳng|[A-Z]['′]?[A-Z]['′]?")}|(?:mặt (?:phẳng )?)?đáy)|${TILTED_VESSEL})[^.;]{0,40}? góc`;
-export const TILTED = anyCase`${ASLANT.source}|(?:mặt~phẳng|mp)${gap(40, ".;")} không (?:song song(?: với)? (?:mặt )?đáy|vuông góc(?: với)? trục)|(?:thiết~diện|cắt (?:hình|khối)~trụ)${gap(35, ".;")} elip|cắt tất cả (?:các )?đường sinh|${TILTED_VESSEL}|(?<!\p{L})${VESSEL}${gap(90, ".;")} mực nước ban đầu`;
+const TILTED = anyCase`${ASLANT.source}|(?:mặt~phẳng|mp)${gap(40, ".;")} không (?:song song(?: với)? (?:mặt )?đáy|vuông góc(?: với)? trục)|(?:thiết~diện|cắt (?:hình|khối)~trụ)${gap(35, ".;")} elip|cắt tất cả (?:các )?đường sinh|${TILTED_VESSEL}|(?<!\p{L})${VESSEL}${gap(90, ".;")} mực nước ban đầu`;
 /** No base cuts such a section off. */
 const WHOLE = anyCase`elip|cắt tất cả (?:các )?đường sinh`;
 /** Of the height, at most, that such a section takes. */

@@ -64,7 +64,5 @@ export function matchTouchingBalls(context: SpaceContext): SpaceMatch[] | null {
   if (plane) addPlane(figure, plane.plane, (u, v) => fixed(u, v, 0));
   requireSizes(figure, told, balls.map(({ own }) => measuredSphere(own)).slice(0, areEqual ? 1 : count));
   joinNamedLines(figure, told, context.emittedPoints);
-  const isRead = (text: string) => [BALLS, TOUCHING, ON_PLANE, BALL_CENTRES].some((form) => form.test(text));
-  const words = [...planes, ...all(TOUCHING, told)].map(({ text }) => text);
-  return matchOfFigure(context, figure, words, isRead);
+  return matchOfFigure(figure);
 }

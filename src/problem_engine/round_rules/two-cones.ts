@@ -2,11 +2,11 @@
 
 import { stripQuestionClauses } from "../front/clauses/questions";
 import type { SpaceContext, SpaceMatch } from "../rules/space-rule";
-import { CONE_RE, CYLINDER_RE } from "../solids/round-words";
+import { CYLINDER_RE } from "../solids/round-words";
 import { makeConeIntent, makeCylinderIntent } from "../space_model/intents3d";
 import { NAME_END, normalizePrimeMarks, POINT } from "../text/labels";
 import { anyCase, first, gap, named, phrase } from "../text/phrase";
-import { answersFor, matchOfFigure, withoutQuestions } from "./answers";
+import { matchOfFigure, withoutQuestions } from "./answers";
 import { CENTRE, centresOfBases, nameBy, TWO_CENTRES } from "./axis-names";
 import { BaseCircle, placeOnBases } from "./base-circle";
 import { generatorsIn } from "./circle-points";
@@ -75,28 +75,18 @@ export function matchTwoCones(context: SpaceContext): SpaceMatch[] | null {
   }
   const said = withoutQuestions(problem);
   const generators = generatorsIn(said);
-  const placed = placeOnBases(figure, said, bases);
+  placeOnBases(figure, said, bases);
   for (const { ends } of generators) {
     bases[0]?.circle.place({ bond: "apart", labels: ends.filter((label) => !figure.has(label)) });
     figure.join(...ends);
   }
-  const words = [
-    ...placed,
-    ...generators.map(({ text }) => text),
-    ...placeLineMeetings(figure, said),
-    ...requireFacts(figure, told),
-  ];
+  placeLineMeetings(figure, said);
+  requireFacts(figure, told);
   const length: Size = (x) => cones.reduce((sum, { height }) => sum + height(x), 0);
   requireSizes(figure, told, [
     ...cones.map(({ height }, i) => ({ noun: NOUN, sizes: turnedSizes(radii[i]!, () => 0, height) })),
     ...(isInCylinder ? [{ noun: AROUND, sizes: turnedSizes(lower, lower, length) }] : []),
   ]);
   joinNamedLines(figure, told, emittedPoints);
-  const isRead = (text: string) =>
-    answersFor(
-      text,
-      words,
-      [CONE_RE, CYLINDER_RE, SHARED_APEX, TWO_CENTRES, APEX_NAME, APEXES].some((form) => form.test(text)),
-    );
-  return matchOfFigure(context, figure, words, isRead);
+  return matchOfFigure(figure);
 }

@@ -2,12 +2,12 @@
 import { vec3 } from "../../common/vec3";
 import { stripQuestionClauses } from "../front/clauses/questions";
 import type { SpaceContext, SpaceMatch } from "../rules/space-rule";
-import { SPHERE, SPHERE_RE } from "../solids/round-words";
+import { SPHERE } from "../solids/round-words";
 import { normalizeLabel } from "../space_model/intent-names";
 import { makeCircleIntent } from "../space_model/intents3d";
 import { NAME_END, POINT } from "../text/labels";
 import { all, anyCase, either, first, gap, named, type Phrase, phrase } from "../text/phrase";
-import { matchOfFigure, readIn } from "./answers";
+import { matchOfFigure } from "./answers";
 import { BaseCircle } from "./base-circle";
 import { RoundFigure, type Size } from "./figure";
 import { joinNamedLines } from "./named-lines";
@@ -151,11 +151,5 @@ export function matchTwoSpheres(context: SpaceContext): SpaceMatch[] | null {
       );
   }
   joinNamedLines(figure, told, context.emittedPoints);
-  const isRead = (text: string) =>
-    (isCutting || isConcentric || !PLANE.test(text)) &&
-    ([SPHERE_RE, layout.says, BOTH_CENTRES, PLANE, ...(isCutting ? [MIDDLE] : [])].some((form) =>
-      form.test(text),
-    ) ||
-      readIn(text, words).length > 0);
-  return matchOfFigure(context, figure, words, isRead);
+  return matchOfFigure(figure);
 }

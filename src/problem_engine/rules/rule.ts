@@ -48,8 +48,6 @@ export interface RuleMatch<Step> {
   /** The clauses that this explains; may be none. */
   readonly clauseIds: readonly number[];
   readonly intents: readonly Step[];
-  /** Space only: the parts of each clause that the rule has read. */
-  readonly spansByClause?: Readonly<Record<number, readonly string[]>>;
   /** Space only: the points are places of one layout. Another rule may define them too, but not elsewhere. */
   readonly isLaidOut?: boolean;
 }

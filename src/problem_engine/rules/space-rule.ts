@@ -1,7 +1,6 @@
 /**
- * What a recognition rule for space is. It is written as one for the plane (see `rule.ts`), with one thing more: it
- * tells which words of a clause it has read. A clause counts as explained when the rules together leave no geometry
- * in it, so one sentence may be read by several of them.
+ * What a recognition rule for space is. It is written as one for the plane (see `rule.ts`). One sentence may be read by several
+ * rules; what none of them has read is found in the finished figure (`coordinates/on-solids/unread.ts`).
  *
  *     // "G là trọng tâm của tam giác SBC"
  *     const CENTROID = phrase`${POINT("G")} là trọng tâm (?:của )?(?:tam giác )?${named("triangle", TRIPLE)}`;
@@ -18,18 +17,17 @@
  *     };
  *
  * To write one:
- * 1. `yield` for each phrase that was understood its words and its steps; without steps it only explains the words.
- *    A span must stand in the clause letter by letter.
- * 2. A rule that reads across clauses collects its spans in `Claims`.
- * 3. Other rules may place the same point: the merge keeps the stronger definition. Define every helper that a step
+ * 1. `yield` for each phrase that was understood its words and its steps.
+ * 2. Other rules may place the same point: the merge keeps the stronger definition. Define every helper that a step
  *    refers to; steps may stand in any order.
- * 4. What a sentence says of lines, planes and points on its way is read already: `lines-and-planes.ts` has the pieces for
+ * 3. What a sentence says of lines, planes and points on its way is read already: `lines-and-planes.ts` has the pieces for
  *    their names and tells which they mean, `point-phrases.ts` reads "trung điểm M của SA", `cuts.ts` "cắt SB, SC lần lượt
  *    tại E, F". `namedPlaneRegistry` knows the planes (P), (α), and a `Sketch` shows how the figure will look.
- * 5. Add the rule to `catalogue/space.ts`, with an id and a priority.
+ * 4. Add the rule to `catalogue/space.ts`, with an id and a priority.
  */
 import type { Intent3d } from "../space_model/intents3d";
-import type { Rule, RuleContext, RuleMatch } from "./rule";
+import type { Clause } from "../text/clause";
+import { eachClause, type Rule, type RuleContext, type RuleMatch } from "./rule";
 
 /** What a rule sees. It grows while the rules run: each sees what those before it have found. */
 export interface SpaceContext extends RuleContext {
@@ -47,3 +45,15 @@ export interface SpaceContext extends RuleContext {
 
 export type SpaceRule = Rule<Intent3d, SpaceContext>;
 export type SpaceMatch = RuleMatch<Intent3d>;
+
+/** A phrase that a rule understands: its words as they stand in the clause, and the steps that they give. */
+export interface Reading {
+  readonly span: string;
+  readonly steps: readonly Intent3d[];
+}
+
+/** A `match` that reads clause by clause. */
+export const eachSpaceClause = (read: (clause: Clause, context: SpaceContext) => Iterable<Reading>) =>
+  eachClause<Intent3d, SpaceContext>((clause, context) =>
+    [...read(clause, context)].map(({ steps }) => steps),
+  );

@@ -43,17 +43,17 @@ const DRAWN = about`${either(
 
 /** "SA vuông góc với mặt phẳng đáy" */
 const fromPerpendicularEdge: FootReader = (work, apex) => {
-  const edges = linesOnPlanes(work.text).flatMap(({ line, plane, text }) => {
+  const edges = linesOnPlanes(work.text).flatMap(({ line, plane }) => {
     const foot = endAcross(line, apex);
-    return foot && isBasePlane(work, plane) ? [{ foot, text }] : [];
+    return foot && isBasePlane(work, plane) ? [foot] : [];
   });
   const drawn = [TAKEN_ON_RAY(apex), DRAWN(apex)].flatMap((form) => {
     const found = first(form, work.text);
-    return found && isBasePlane(work, found.plane) ? [{ foot: found.foot, text: found.text }] : [];
+    return found && isBasePlane(work, found.plane) ? [found.foot] : [];
   });
-  for (const { foot, text } of [...edges, ...drawn]) {
+  for (const foot of [...edges, ...drawn]) {
     const apexFoot = work.pointOf(foot);
-    if (apexFoot) return work.tell({ apexFoot }, text);
+    if (apexFoot) return work.tell({ apexFoot });
   }
 };
 
@@ -61,16 +61,14 @@ const fromPerpendicularEdge: FootReader = (work, apex) => {
 const fromPerpendicularLines: FootReader = (work, apex) => {
   const { base } = work;
   for (const foot of base) {
-    const found = perpendicularLines(work.text).flatMap(({ lines: [one, other], text }) => {
+    const found = perpendicularLines(work.text).flatMap(({ lines: [one, other] }) => {
       const [edge, line] = one.includes(apex) ? [one, other] : [other, one];
-      return endAcross(edge, apex) === foot && work.isBase(...line) ? [{ line, text }] : [];
+      return endAcross(edge, apex) === foot && work.isBase(...line) ? [line] : [];
     });
     const isSpanned = found.some((one) =>
-      found.some(
-        (other) => !isSameLine(one.line, other.line) && !areOppositeSides(base, one.line, other.line),
-      ),
+      found.some((other) => !isSameLine(one, other) && !areOppositeSides(base, one, other)),
     );
-    if (isSpanned) return work.tell({ apexFoot: foot }, ...found.map(({ text }) => text));
+    if (isSpanned) return work.tell({ apexFoot: foot });
   }
 };
 
@@ -98,14 +96,14 @@ const ONE_SIDE_EDGE = phrase`(?:có (?:một )?|một )cạnh bên(?:~=~[^.;]{1,
 const fromSomeEdge: FootReader = (work) => {
   const found = first(ONE_SIDE_EDGE, work.text);
   if (found && !work.text.includes("các cạnh bên") && isBasePlane(work, found.plane))
-    work.tell({ apexFoot: work.base[0]! }, found.text);
+    work.tell({ apexFoot: work.base[0]! });
 };
 
 /** "Hình chiếu của S lên (ABC) là trung điểm H của AB" */
 const fromProjection: FootReader = (work, apex) => {
-  for (const { of, plane, foot, text } of projections(work.text)) {
+  for (const { of, plane, foot } of projections(work.text)) {
     const apexFoot = of === apex && isBasePlane(work, plane) ? work.pointFrom(foot) : null;
-    if (apexFoot) return work.tell({ apexFoot }, text);
+    if (apexFoot) return work.tell({ apexFoot });
   }
 };
 
@@ -141,11 +139,7 @@ const fromTwoFaces: FootReader = (work, apex) => {
       const common = one.line.find((label) => other.line.includes(label));
       const known = common && work.pointOf(common);
       if (!known && areParallelSides(work, one.line, other.line)) continue;
-      return work.tell(
-        { apexFoot: known ?? { meet: [...one.points, ...other.points] } },
-        one.text,
-        other.text,
-      );
+      return work.tell({ apexFoot: known ?? { meet: [...one.points, ...other.points] } });
     }
   }
 };
@@ -158,8 +152,8 @@ const fromOneFace: FootReader = (work, apex) => {
   const [x, y] = face.line;
   const claim = findFaceClaim(text, apex, x, y);
   const { foot, height } = footFromFaceClaim(claim, apex, x, y);
-  work.tell({ apexFoot: foot, ...(height && !hints.height ? { height } : {}) }, face.text);
-  if (claim) return void work.consumed.push(claim.text);
+  work.tell({ apexFoot: foot, ...(height && !hints.height ? { height } : {}) });
+  if (claim) return;
 
   // Another face that has two equal sides at the apex: the base has a right angle across.
   const z = base.length === 3 ? base.find((label) => label !== x && label !== y) : undefined;
@@ -168,14 +162,11 @@ const fromOneFace: FootReader = (work, apex) => {
   const other = findFaceClaim(text, apex, side, z);
   const isRegular = other?.kind === "đều";
   if (!other || !(isRegular || (other.kind === "vuông cân" && other.at === apex))) return;
-  work.tell(
-    {
-      baseShape: hints.baseShape ?? { kind: "right-tri", at: z, iso: true },
-      apexFoot: { mid: [x, y] },
-      height: { kind: "tri", x: side, y: z, prop: isRegular ? "equi" : "riso-apex" },
-    },
-    other.text,
-  );
+  work.tell({
+    baseShape: hints.baseShape ?? { kind: "right-tri", at: z, iso: true },
+    apexFoot: { mid: [x, y] },
+    height: { kind: "tri", x: side, y: z, prop: isRegular ? "equi" : "riso-apex" },
+  });
 };
 
 // ---------------------------------------------------------------------------------------------------------------
@@ -199,13 +190,10 @@ export function equalSideEdges(work: LayoutWork, apex: string): string[] {
   return [];
 }
 
-/** "SA = SB = SC = a" */
-const EQUAL_EDGES = about`(?<![\p{L}\d'])(?:$1[A-Z]|[A-Z]$1)(?:~=~(?:$1[A-Z]|[A-Z]$1)){1,3}${NAME_END}`;
-
 const fromEqualEdges: FootReader = (work, apex) => {
   const equal = equalSideEdges(work, apex);
   if (equal.length === 0) return;
-  work.tell(circumcentre(equal), ...all(EQUAL_EDGES(apex), work.text).map(({ text }) => text));
+  work.tell(circumcentre(equal));
   readApexAngles(work, apex);
 };
 
@@ -226,13 +214,10 @@ function readApexAngles(work: LayoutWork, apex: string): void {
   if (degrees.some((angle) => angle <= 0 || angle >= total - angle) || total >= 358) return;
   const side = (angle = 0) => 2 * SIDE_EDGE * Math.sin((angle * Math.PI) / 360);
   const [ab, bc, ca] = degrees;
-  work.tell(
-    {
-      baseShape: { kind: "sides-tri", sides: [side(ab), side(bc), side(ca)] },
-      height: { kind: "sphere-cap", radius: SIDE_EDGE },
-    },
-    ...new Set(between.flatMap((angle) => angle?.text ?? [])),
-  );
+  work.tell({
+    baseShape: { kind: "sides-tri", sides: [side(ab), side(bc), side(ca)] },
+    height: { kind: "sphere-cap", radius: SIDE_EDGE },
+  });
 }
 
 const CORNERS = "(?:(?:tất cả )?(?:các|ba|3|bốn|4) )?đỉnh (?:của )?";
@@ -257,14 +242,13 @@ const fromEqualDistances: FootReader = (work, apex) => {
   if (equidistant) {
     const labels = [...new Set(splitPointLabels(equidistant.labels))];
     const corners = equidistant.labels ? labels : base;
-    if (corners.length >= 3 && work.isBase(...corners))
-      return work.tell(circumcentre(corners), equidistant.text);
+    if (corners.length >= 3 && work.isBase(...corners)) return work.tell(circumcentre(corners));
   }
-  for (const { edges, plane, text: told } of all(EQUAL_SIDE_EDGES(apex), text)) {
+  for (const { edges, plane } of all(EQUAL_SIDE_EDGES(apex), text)) {
     const ends = [...new Set(splitPointLabels(edges).filter((label) => label !== apex))];
     const corners = edges ? ends : base;
     if (corners.length >= 3 && work.isBase(...corners) && (!plane || isBasePlane(work, plane)))
-      return work.tell(circumcentre(corners), told);
+      return work.tell(circumcentre(corners));
   }
 };
 
@@ -275,7 +259,7 @@ const fromEqualFaces: FootReader = (work, apex) => {
   const kind = work.hints.baseShape?.kind;
   const hasIncircle = work.base.length === 3 || kind === "square" || kind === "rhombus";
   if (found && hasIncircle && isBasePlane(work, found.plane))
-    work.tell({ apexFoot: { incenter: work.base } }, found.text);
+    work.tell({ apexFoot: { incenter: work.base } });
 };
 
 /** "SA = SC, SB = SD" on a parallelogram */
@@ -286,8 +270,7 @@ const fromEqualDiagonalEdges: FootReader = (work, apex) => {
   const lengths = extractEdgeLengths(text, work.vertices);
   const areEqual = (p: string, q: string): boolean =>
     Math.abs((edgeRatio(lengths, sortedPairKey(apex, p), sortedPairKey(apex, q)) ?? 0) - 1) < 1e-6;
-  if (hasCentre && areEqual(a, c) && areEqual(b, d))
-    work.tell({ apexFoot: { cen: base } }, ...all(EQUAL_EDGES(apex), text).map((found) => found.text));
+  if (hasCentre && areEqual(a, c) && areEqual(b, d)) work.tell({ apexFoot: { cen: base } });
 };
 
 // ---------------------------------------------------------------------------------------------------------------

@@ -3,7 +3,7 @@
 import type { BaseShape } from "../space_model/solid-types";
 import { NAME_END, POINT, sortedPairKey, splitPointLabels } from "../text/labels";
 import { all, anyCase, first, named, phrase } from "../text/phrase";
-import { findBaseDescription, findRhombusAngle } from "./base-description";
+import { findBaseDescription } from "./base-description";
 import { detectBaseShape } from "./base-detection";
 import { edgeStart } from "./base-shape";
 import { edgeRatio, extractEdgeLengths } from "./edge-lengths";
@@ -24,9 +24,6 @@ export const readBaseShape: LayoutStage = (work) => {
     triangleFromAngle(work);
   if (!shape) return;
   work.tell({ baseShape: withEquilateralHalf(work, shape) });
-  const described = findBaseDescription(text, base)?.full;
-  const angle = shape.kind === "rhombus" && findRhombusAngle(text, base)?.text;
-  for (const words of [described, angle]) if (words) work.consumed.push(words);
 };
 
 /** "ABC và SBC là hai tam giác đều" */
@@ -120,7 +117,7 @@ function triangleFromAngle(work: LayoutWork): BaseShape | undefined {
   if (base.length !== 3) return undefined;
   const lengths = extractEdgeLengths(text, base);
   const angles = statedAngles(text).filter(({ labels }) => work.isBase(...labels));
-  for (const { labels, degrees, text: told } of angles) {
+  for (const { labels, degrees } of angles) {
     if (degrees <= 0 || degrees >= 180 || degrees === 90) continue;
     const [p, v, q] = labels;
     const angle = (degrees * Math.PI) / 180;
@@ -132,7 +129,6 @@ function triangleFromAngle(work: LayoutWork): BaseShape | undefined {
       [sortedPairKey(v, q), 1],
       [sortedPairKey(p, q), across],
     ]);
-    work.consumed.push(told);
     const size = LONGEST_SIDE / Math.max(...sides.values());
     const side = (i: number) => (sides.get(sortedPairKey(base[i]!, base[(i + 1) % 3]!)) ?? 0) * size;
     return { kind: "sides-tri", sides: [side(0), side(1), side(2)] };

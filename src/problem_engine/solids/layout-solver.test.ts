@@ -4,7 +4,7 @@ import { refineSolidLayout } from "./refine";
 import { parseStrictSolidHeader } from "./strict-header";
 
 function solve(problem: string) {
-  const hints = refineSolidLayout(problem, parseStrictSolidHeader(problem)!).refine ?? {};
+  const hints = refineSolidLayout(problem, parseStrictSolidHeader(problem)!);
   const places = new Map(Object.entries(hints.solvedCoords ?? {}));
   const at = (label: string): Vec3 => places.get(label)!;
   const ratio = ([a, b]: string, [c, d]: string) => distance(at(a!), at(b!)) / distance(at(c!), at(d!));

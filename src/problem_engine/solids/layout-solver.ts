@@ -13,13 +13,12 @@ import { centroid3D, normalOf } from "../space_model/geometry";
 import type { BaseModel, SolidSkeleton } from "../space_model/solid-types";
 import { onCircle } from "./base-shape";
 import { dimensionOf, type FreeEdgePoint, isSize, type SolidFacts } from "./metric-facts";
-import { allResiduals, metSpans, type SolidLayout, worstResidual } from "./residuals";
+import { allResiduals, type SolidLayout, worstResidual } from "./residuals";
 
 interface SolvedLayout {
   /** Centred, and of a size to be drawn. */
   readonly places: ReadonlyMap<string, Vec3>;
   readonly edgeParams: ReadonlyMap<string, number>;
-  readonly spans: readonly string[];
 }
 
 // ---------------------------------------------------------------------------------------------------------------
@@ -276,7 +275,7 @@ function judge(
     facts.freeEdges.every((edge) => isInPlace(edge, layout)) &&
     isWellFormed(skeleton, layout, slimmest);
   const places = isSolid ? toDrawing(skeleton, layout) : null;
-  return places ? { places, edgeParams: layout.edgeParams, spans: metSpans(facts, layout) } : { miss };
+  return places ? { places, edgeParams: layout.edgeParams } : { miss };
 }
 
 /** Clear of the ends of its edge, and not at the limit of what may be reached. */

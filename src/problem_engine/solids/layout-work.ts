@@ -27,8 +27,6 @@ export class LayoutWork {
   apex: string | undefined;
   readonly top: readonly string[];
   hints: SolidLayoutHints = {};
-  /** The words that the layout answers to. */
-  readonly consumed: string[] = [];
   /** The shape of the base as far as the metric facts may rely on it. */
   toldShape: BaseShape | undefined;
   readonly isPyramidal: boolean;
@@ -77,10 +75,8 @@ export class LayoutWork {
     return labels.every((label) => this.base.includes(label));
   }
 
-  /** Adds hints, and the words that they were read from. */
-  tell(hints: SolidLayoutHints, ...words: readonly string[]): void {
+  tell(hints: SolidLayoutHints): void {
     this.hints = { ...this.hints, ...hints };
-    this.consumed.push(...words.filter((told) => !this.consumed.includes(told)));
   }
 
   /** A tetrahedron on another of its faces. */

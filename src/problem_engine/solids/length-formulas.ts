@@ -37,7 +37,7 @@ const IS_ASKED = /(?:[Tt]ìm|[Tt]ính)\s+[bxR](?!\p{L})|(?<!\p{L})[bxR]\s*[<>≥
 
 /** "cạnh bằng 4, đặt BM = x": among numbers a bare letter is a length that stays open. */
 const NUMBER_TOLD =
-  /(?<=(?:[A-Z]'?\s*(?:=|bằng|là)|(?:cạnh|đáy|bên|cao)\s*(?:=|bằng|là)?)\s*)\d+(?:[.,]\d+)?(?=\s*(?:[,;)]|\.(?!\d)|$|và(?!\p{L})))/u;
+  /(?<=(?:[A-Z]'?\s{0,3}(?:=|bằng|là)|(?:cạnh|đáy|bên|cao)\s{0,3}(?:=|bằng|là)?)\s{0,3})\d{1,9}(?:[.,]\d{1,9})?(?=\s{0,3}(?:[,;)]|\.(?!\d)|$|và(?!\p{L})))/u;
 const COUNTED_LETTER = /[\d√)/]\s?[bxR](?!\p{L})/u;
 const isOpenLetter = (plain: string): boolean => NUMBER_TOLD.test(plain) && !COUNTED_LETTER.test(plain);
 

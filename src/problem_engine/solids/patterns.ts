@@ -193,7 +193,7 @@ export const POINT_INTRO_PATTERN =
 
 const OPPOSITE_SIDES = "(?:các )?cặp cạnh đối (?:không song song|cắt nhau)";
 /** Unparallel sides, which say that the polygon is no trapezoid. */
-export const SIDES_REMARK_PATTERN = `(?:${OPPOSITE_SIDES}|(?:hai cạnh )?[A-Z]{2} (?:và [A-Z]{2} )?không song song(?: (?:với )?[A-Z]{2})?)`;
+const SIDES_REMARK_PATTERN = `(?:${OPPOSITE_SIDES}|(?:hai cạnh )?[A-Z]{2} (?:và [A-Z]{2} )?không song song(?: (?:với )?[A-Z]{2})?)`;
 const RUN_END = "(?![A-Z'′])";
 
 /** "Trong mặt phẳng (P), cho " */

@@ -34,56 +34,49 @@ const SIDE_EDGES_STAND = phrase`cạnh bên(?:~=~[^.;,]{1,22}(?:,| và))?${PERPE
 
 /** "AA' ⊥ (ABC)", "A'H vuông góc với đáy" */
 const fromPerpendicular: LayoutStage = (work) => {
-  for (const { line, plane, text } of linesOnPlanes(work.text)) {
+  for (const { line, plane } of linesOnPlanes(work.text)) {
     const edge = sideEdgeOf(work, line);
-    if (edge && isFace(work, plane)) return work.tell({ topFoot: edge }, text);
+    if (edge && isFace(work, plane)) return work.tell({ topFoot: edge });
     const vertex = line.find((label) => work.top.includes(label));
     const below = line.find((label) => label !== vertex);
     const foot = vertex && below && isFacePlane(plane, work.base) ? work.pointOf(below) : null;
-    if (vertex && foot) return work.tell({ topFoot: { vertex, foot } }, text);
+    if (vertex && foot) return work.tell({ topFoot: { vertex, foot } });
   }
   const all = first(SIDE_EDGES_STAND, work.text);
-  if (all && isFace(work, all.plane))
-    work.tell({ topFoot: { vertex: work.top[0]!, foot: work.base[0]! } }, all.text);
+  if (all && isFace(work, all.plane)) work.tell({ topFoot: { vertex: work.top[0]!, foot: work.base[0]! } });
 };
-
-const THREE_EQUAL = phrase`(?<![\p{L}\d'])${run("2")}~=~${run("2")}~=~${run("2")}(?![\p{L}\d'])`;
 
 /** "A'A = A'B = A'C": A' stands over the centre of their circle, whatever else was read. */
 const fromEqualEdges: LayoutStage = (work) => {
   for (const vertex of work.top) {
     const equal = equalSideEdges(work, vertex);
     if (equal.length === 0) continue;
-    const words = all(THREE_EQUAL, work.text).filter((found) => found.text.includes(vertex));
-    return work.tell(
-      { topFoot: { vertex, foot: { circ: equal.slice(0, 3) } } },
-      ...words.map((found) => found.text),
-    );
+    return work.tell({ topFoot: { vertex, foot: { circ: equal.slice(0, 3) } } });
   }
 };
 
 /** "A' cách đều các điểm A, B, C" */
 const EQUIDISTANT = phrase`${POINT("vertex")} cách đều(?: (?:(?:tất cả )?(?:các|ba|3|bốn|4) (?:đỉnh|điểm) (?:của )?)?${opt("tam giác|tứ giác|(?:mặt )?đáy")}${named("labels", `(?:${listOf("[A-Z]", 3)}|[A-Z]{3,4})(?![\\p{L}'])`)}| (?:tất cả )?(?:các|ba|3|bốn|4) đỉnh)`;
 const fromEqualDistances: LayoutStage = (work) => {
-  for (const { vertex, labels, text } of all(EQUIDISTANT, work.text)) {
+  for (const { vertex, labels } of all(EQUIDISTANT, work.text)) {
     const corners = labels ? [...new Set(splitPointLabels(labels))] : work.base;
     if (work.top.includes(vertex) && corners.length >= 3 && work.isBase(...corners))
-      return work.tell({ topFoot: { vertex, foot: { circ: corners.slice(0, 3) } } }, text);
+      return work.tell({ topFoot: { vertex, foot: { circ: corners.slice(0, 3) } } });
   }
 };
 
 /** "Hình chiếu của A' lên (ABC) là trung điểm của BC", or of a base vertex onto the top */
 const fromProjection: LayoutStage = (work) => {
   const { base, top, text } = work;
-  for (const { of, plane, foot, text: words } of projections(text)) {
+  for (const { of, plane, foot } of projections(text)) {
     const isTop = top.includes(of);
     const onto = isTop ? base : top;
     const isKnown = isFacePlane(plane, onto) && (isTop || base.includes(of));
     const point = isKnown ? work.pointFrom(foot, onto) : null;
     if (!point) continue;
-    if (isTop) return work.tell({ topFoot: { vertex: of, foot: point } }, words);
+    if (isTop) return work.tell({ topFoot: { vertex: of, foot: point } });
     const below = new Map(top.map((label, i) => [label, base[i]!]));
-    return work.tell({ bottomFoot: { vertex: of, footOnTop: substitutePointExpr(point, below) } }, words);
+    return work.tell({ bottomFoot: { vertex: of, footOnTop: substitutePointExpr(point, below) } });
   }
 };
 
@@ -112,7 +105,7 @@ const fromTwoFaces: LayoutStage = (work) => {
     for (const other of faces.slice(i + 1)) {
       const vertex = one.top.find((label) => other.top.includes(label));
       const foot = vertex && meetingOf(work, one, other, vertex);
-      if (foot) return work.tell({ topFoot: { vertex, foot } }, ...new Set([one.text, other.text]));
+      if (foot) return work.tell({ topFoot: { vertex, foot } });
     }
   }
 };
@@ -132,11 +125,11 @@ const FACE_IS = phrase`(?:[Mm]ặt (?:bên|phẳng) )?\(?${named("face", run("4"
 
 /** One upright face, whose own shape tells where its top side stands. */
 const fromOneFace: LayoutStage = (work) => {
-  for (const { bottom, top, text } of standingFaces(work)) {
+  for (const { bottom, top } of standingFaces(work)) {
     const found = top.length === 2 ? uprightSideFace(work, bottom) : uprightTriangle(work, top, bottom);
     if (!found) continue;
-    const { vertex, foot, height, words } = found;
-    return work.tell({ topFoot: { vertex, foot }, ...(height ? { height } : {}) }, text, words);
+    const { vertex, foot, height } = found;
+    return work.tell({ topFoot: { vertex, foot }, ...(height ? { height } : {}) });
   }
 };
 
@@ -195,9 +188,9 @@ function uprightTriangle(
 
 /** "cạnh bên tạo với đáy một góc 60°", "góc giữa AA' và (ABC) bằng 60°" */
 const fromSlant: LayoutStage = (work) => {
-  for (const { between, degrees, text } of angleRelations(work.text)) {
+  for (const { between, degrees } of angleRelations(work.text)) {
     const isLeaning = between.some((edge, i) => isSideEdge(work, edge) && isFace(work, between[1 - i]!));
-    if (isLeaning && degrees < 90) return work.tell({ slantAngleDeg: degrees }, text);
+    if (isLeaning && degrees < 90) return work.tell({ slantAngleDeg: degrees });
   }
 };
 

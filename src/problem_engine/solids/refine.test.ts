@@ -102,7 +102,6 @@ it.each<[string, object]>([
   ],
 ])("reads the layout of: %s", (problem, hints) => {
   const skeleton = parseStrictSolidHeader(problem);
-  const { solvedCoords: _, ...told } = (refineSolidLayout(problem, skeleton!).refine ??
-    {}) as SolidLayoutHints;
+  const { solvedCoords: _, ...told } = (refineSolidLayout(problem, skeleton!) ?? {}) as SolidLayoutHints;
   expect(told).toEqual(hints);
 });

@@ -7,7 +7,7 @@
  */
 import { LruMap } from "../../common/lru-map";
 import type { SolidIntent } from "../space_model/intents3d";
-import type { SolidRefineResult, SolidSkeleton } from "../space_model/solid-types";
+import type { SolidLayoutHints, SolidSkeleton } from "../space_model/solid-types";
 import { readApexFoot } from "./apex-hints";
 import { readBaseShape, readRegularSolid } from "./base-hints";
 import { type LayoutStage, LayoutWork } from "./layout-work";
@@ -27,32 +27,23 @@ const STAGES: readonly LayoutStage[] = [
   verifyOrSolveLayout,
 ];
 
-const REFINE_CACHE = new LruMap<string, SolidRefineResult>(32);
+const REFINE_CACHE = new LruMap<string, SolidLayoutHints>(32);
 
 const keyOf = (problem: string, { flavor, base, apex = "", top = [] }: SolidSkeleton): string =>
   [problem, flavor, base.join(), apex, top.join()].join("\0");
 
-export function refineSolidLayout(problem: string, skeleton: SolidSkeleton): SolidRefineResult {
-  const key = keyOf(problem, skeleton);
-  const known = REFINE_CACHE.get(key);
-  if (known) return known;
-  const result = Object.freeze(computeLayoutHints(problem, skeleton));
-  REFINE_CACHE.set(key, result);
-  return result;
-}
-
-function computeLayoutHints(problem: string, skeleton: SolidSkeleton): SolidRefineResult {
-  const work = new LayoutWork(problem, skeleton);
-  for (const read of STAGES) read(work);
-  const { hints, consumed } = work;
-  return Object.keys(hints).length > 0 ? { refine: hints, consumed } : { consumed };
-}
+export const refineSolidLayout = (problem: string, skeleton: SolidSkeleton): SolidLayoutHints =>
+  REFINE_CACHE.getOr(keyOf(problem, skeleton), () => {
+    const work = new LayoutWork(problem, skeleton);
+    for (const read of STAGES) read(work);
+    return Object.freeze(work.hints);
+  });
 
 /** The solid with its layout hints; a tetrahedron may then stand on another face. */
 export function applySolidRefine(problem: string, intent: SolidIntent): SolidIntent {
   const { flavor, baseLabels: base, apex, topLabels: top } = intent;
-  const { refine } = refineSolidLayout(problem, { flavor, base, apex, top });
-  if (!refine) return intent;
+  const refine = refineSolidLayout(problem, { flavor, base, apex, top });
+  if (Object.keys(refine).length === 0) return intent;
   const { reorder } = refine;
   return { ...intent, refine, ...(reorder ? { apex: reorder.apex, baseLabels: reorder.base } : {}) };
 }

@@ -240,15 +240,6 @@ export const worstResidual = (facts: readonly MetricCondition[], layout: SolidLa
     return Math.max(worst, ...misses);
   }, 0);
 
-const HOLDS = 1e-6;
-/** The words of the facts that the layout meets, each once. */
-export const metSpans = (facts: SolidFacts, layout: SolidLayout): string[] => {
-  const met = facts.constraints.filter((fact) =>
-    residualsOf(fact, layout).every((miss) => Math.abs(miss) < HOLDS),
-  );
-  return [...new Set(met.map(({ span }) => span).filter((span) => span !== ""))];
-};
-
 // ---------------------------------------------------------------------------------------------------------------
 // Sizes
 

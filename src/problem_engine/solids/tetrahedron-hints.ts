@@ -15,7 +15,7 @@ const isThreeSided = ({ isPyramidal, apex, base }: LayoutWork): boolean =>
 /** "ABC và BCD là hai tam giác đều nằm trong hai mặt phẳng vuông góc" */
 export const readRegularFaces: LayoutStage = (work) => {
   if (!isThreeSided(work)) return;
-  for (const { planes, text } of perpendicularPlanes(work.text)) {
+  for (const { planes } of perpendicularPlanes(work.text)) {
     const faces = planes.map(planeLabels);
     const claims = faces.flatMap((face) => readTriangle(work, face) ?? []);
     const [one = [], other = []] = faces;
@@ -32,7 +32,7 @@ export const readRegularFaces: LayoutStage = (work) => {
       apexFoot: { mid: [x, y] },
       height: { kind: "tri", x, y, prop: "equi" },
     };
-    work.tell(hints, text, ...claims.map((claim) => claim.text));
+    work.tell(hints);
     return;
   }
 };

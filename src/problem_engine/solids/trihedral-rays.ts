@@ -32,7 +32,7 @@ const THREE = `(?:${cap("các")}|${cap("ba")}|3|${cap("hệ")} ba)`;
 const RAYS =
   `${named("x", "[A-Z][A-Za-z]")},~${named("y", "[A-Z][A-Za-z]")}~(?:,|và)~${named("z", "[A-Z][A-Za-z]")}${WORD_END}` as const;
 
-export const TRIHEDRAL_RAYS_RE = phrase`${either(
+const TRIHEDRAL_RAYS_RE = phrase`${either(
   `(?:${THREE} )?${RAY_WORD_PATTERN} (?:chung gốc (?:[A-Z] )?(?:là )?)?${RAYS} (?:là (?:ba|các) ${RAY_WORD_PATTERN} )?(?:(?:có )?chung gốc(?: [A-Z])? (?:và )?)?${RAY_ANGLE_CONDITION_PATTERN}`,
   `${THREE} ${RAY_WORD_PATTERN} ${RAY_ANGLE_CONDITION_PATTERN} (?:là )?${RAYS}`,
   `góc tam diện ${named("upright", "(?:vuông )?")}${named("name", "[A-Z][a-z]{3}")}${WORD_END}`,
@@ -94,7 +94,7 @@ const listOfRays = (origin: string, letters: string): string => {
 };
 
 /** How points are put on such rays, one phrase for each order of words. */
-export const RAY_POINT_FORMS = [
+const RAY_POINT_FORMS = [
   // "A, B, C lần lượt thuộc các tia Ox, Oy, Oz"
   about`${named("names", LABELS)}${MANNER}(?: (?:thuộc|trên)|~∈)~(?:(?:các|ba|hai) )?(?:${RAY_WORD_PATTERN} )?${listOfRays("$1", "$2")}`,
   // "Trên Ox, Oy, Oz lần lượt lấy các điểm A, B, C"

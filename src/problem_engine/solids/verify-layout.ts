@@ -9,7 +9,7 @@ import { buildSolidCoords } from "./coords";
 import { solveSolidLayout } from "./layout-solver";
 import type { LayoutStage, LayoutWork } from "./layout-work";
 import { isBulk, isSize, type SolidFacts } from "./metric-facts";
-import { estimateScale, metSpans, type SolidLayout, worstResidual } from "./residuals";
+import { estimateScale, type SolidLayout, worstResidual } from "./residuals";
 import { extractSolidFacts } from "./solid-facts";
 
 /** A solved solid that is lower is no help to the eye. */
@@ -31,15 +31,12 @@ function meetFacts(work: LayoutWork, facts: SolidFacts, slimmest?: number): bool
   if (facts.constraints.length === 0) return true;
   const ratio = isFrustum ? FRUSTUM_RATIO : 1;
   const layout = facts.freeEdges.length === 0 ? analyticLayout(work, facts, ratio) : null;
-  if (layout && isMet(facts, layout)) {
-    work.tell({}, ...metSpans(facts, layout));
-    return true;
-  }
+  if (layout && isMet(facts, layout)) return true;
   const solved = solveSolidLayout({ flavor: work.skeleton.flavor, base, apex, top }, facts, ratio, slimmest);
   const heights = [...(solved?.places ?? [])].flatMap(([label, { z }]) => (base.includes(label) ? [] : [z]));
   if (!solved || Math.min(...heights) <= LOWEST) return false;
   const solvedEdgeParams = solved.edgeParams.size > 0 ? Object.fromEntries(solved.edgeParams) : undefined;
-  work.tell({ solvedCoords: Object.fromEntries(solved.places), solvedEdgeParams }, ...solved.spans);
+  work.tell({ solvedCoords: Object.fromEntries(solved.places), solvedEdgeParams });
   return true;
 }
 

@@ -141,7 +141,7 @@ describe("from a statement", () => {
 
   it.each([
     ["  ", "no-match"],
-    ["Cho hình chóp S.ABCD. Gọi E là một điểm cách đều mọi mặt bên.", "incomplete-coverage"],
+    ["Cho hình chóp S.ABCD. Gọi E là một điểm cách đều mọi mặt bên.", "named-missing"],
     ["Cho hình chóp S.ABCD. Gọi E là giao điểm của AM với mặt phẳng (SBD).", "build-throw"],
     ["Cho hình chóp S.ABC có SA = SB = a, AB = 3a. Gọi M là trung điểm của SC.", "verify-fail"],
   ])("refuses %j: %s", (problem, reason) => {

@@ -5,7 +5,6 @@
 import { distance, type Vec3 } from "../../common/vec3";
 import { normalizeProblemText3d } from "../front/space";
 import type { SceneState } from "../plane_model/scene";
-import type { Coverage } from "../rules/rule";
 import { scenePointWorld } from "../space_model/constraints";
 import { normalizeLabel } from "../space_model/intent-names";
 import type { AddPoint3dIntent, Intent3d } from "../space_model/intents3d";
@@ -33,10 +32,7 @@ interface Figure {
   /** Sentences that the figure may not honour. */
   readonly unheeded: readonly string[];
 }
-type Pipeline3dResult = { readonly coverage: Coverage } & (
-  | ({ readonly ok: true } & Figure)
-  | ({ readonly ok: false } & Failure)
-);
+type Pipeline3dResult = ({ readonly ok: true } & Figure) | ({ readonly ok: false } & Failure);
 
 /** Holds a finished figure against its statement; the first that finds a fault ends the attempt. */
 type Check = (problem: string, scene: SceneState<"3d">) => Failure | null;
@@ -127,24 +123,23 @@ function sentenceOf({ name, constraint }: AddPoint3dIntent, text: string): strin
 export function runPipeline3d(problem: string): Pipeline3dResult {
   const text = normalizeProblemText3d(problem);
   const match = matchIntents3d(text, problem);
-  if (!match.ok) return match;
-  const { intents, coverage } = match;
+  if (!match) return { ok: false, reason: "no-match" };
+  const { intents } = match;
   let state: SceneState<"3d">;
   try {
     state = buildScene3d(intents);
   } catch (fault) {
     const detail = fault instanceof Error ? fault.message : String(fault);
-    return { ok: false, reason: "build-throw", detail, coverage };
+    return { ok: false, reason: "build-throw", detail };
   }
   const moved = findMovedPoint(match.places, state);
-  if (moved) return { ok: false, reason: "verify-fail", detail: `${moved} bị dời chỗ`, coverage };
+  if (moved) return { ok: false, reason: "verify-fail", detail: `${moved} bị dời chỗ` };
   const disputed = findDisputed(match.rivals.filter(isFirm), state);
-  if (disputed)
-    return { ok: false, reason: "verify-fail", detail: `${disputed.name} có hai định nghĩa`, coverage };
+  if (disputed) return { ok: false, reason: "verify-fail", detail: `${disputed.name} có hai định nghĩa` };
   for (const check of CHECKS) {
     const failure = check(text, state);
-    if (failure) return { ok: false, ...failure, coverage };
+    if (failure) return { ok: false, ...failure };
   }
   const astray = match.rivals.filter((rival) => !isFirm(rival) && findDisputed([rival], state));
-  return { ok: true, state, intents, unheeded: astray.flatMap((step) => sentenceOf(step, text)), coverage };
+  return { ok: true, state, intents, unheeded: astray.flatMap((step) => sentenceOf(step, text)) };
 }

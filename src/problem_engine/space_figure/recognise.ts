@@ -1,49 +1,35 @@
-/** From a space statement to the steps of its construction, when the rules understand all of its geometry. */
+/** From a space statement to the steps of its construction. */
 import type { Vec3 } from "../../common/vec3";
-import { collectCoveredClauseIds, runRules3d } from "../catalogue/run-space";
+import { runRules3d } from "../catalogue/run-space";
 import { splitClauses3d } from "../front/clauses/space";
 import { readTyped } from "../front/typed";
 import { generateFigure2d } from "../plane_figure/pipeline";
 import { writeFigureCode2d } from "../plane_model/writer";
-import { type Coverage, computeCoverage } from "../rules/rule";
 import type { SpaceMatch } from "../rules/space-rule";
 import { normalizeLabel } from "../space_model/intent-names";
 import type { AddPoint3dIntent, Intent3d } from "../space_model/intents3d";
 import { findRivals, mergeIntents3d } from "./merge";
 
-type Match3dResult =
-  | {
-      readonly ok: true;
-      readonly intents: Intent3d[];
-      /** Where points must stand that belong to a layout. */
-      readonly places: ReadonlyMap<string, Vec3>;
-      /** Second definitions of points, which must agree with the first. */
-      readonly rivals: readonly AddPoint3dIntent[];
-      readonly coverage: Coverage;
-    }
-  | {
-      readonly ok: false;
-      readonly reason: "no-match" | "incomplete-coverage";
-      readonly coverage: Coverage;
-    };
+interface Match3d {
+  readonly intents: readonly Intent3d[];
+  /** Where points must stand that belong to a layout. */
+  readonly places: ReadonlyMap<string, Vec3>;
+  /** Second definitions of points, which must agree with the first. */
+  readonly rivals: readonly AddPoint3dIntent[];
+}
 
 export function drawPlane(statement: string): string | undefined {
   const result = generateFigure2d(readTyped(statement));
   return result.ok ? writeFigureCode2d(result.figure.dsl, { intents: result.figure.intents }) : undefined;
 }
 
-/** `typed` is the statement before `problem` was made of it for the space rules. */
-export function matchIntents3d(problem: string, typed: string): Match3dResult {
-  const clauses = splitClauses3d(problem);
-  const geometry = clauses.filter(({ hasGeometry }) => hasGeometry);
-  const matches = runRules3d({ problem, typed, clauses: geometry, drawPlane });
-  const isRead = matches.some(({ intents }) => intents.length > 0);
-  const coverage = computeCoverage(clauses, isRead ? collectCoveredClauseIds(geometry, matches) : []);
-  if (!isRead) return { ok: false, reason: "no-match", coverage };
-  if (!coverage.complete) return { ok: false, reason: "incomplete-coverage", coverage };
+/** Nothing where no rule finds a step. `typed` is the statement before `problem` was made of it for the space rules. */
+export function matchIntents3d(problem: string, typed: string): Match3d | undefined {
+  const clauses = splitClauses3d(problem).filter(({ hasGeometry }) => hasGeometry);
+  const matches = runRules3d({ problem, typed, clauses, drawPlane });
+  if (matches.every(({ intents }) => intents.length === 0)) return undefined;
   const intents = mergeIntents3d(matches);
-  const rivals = findRivals(matches, intents);
-  return { ok: true, intents, places: placesIn(matches), rivals, coverage };
+  return { intents, places: placesIn(matches), rivals: findRivals(matches, intents) };
 }
 
 const placesIn = (matches: readonly SpaceMatch[]): ReadonlyMap<string, Vec3> =>

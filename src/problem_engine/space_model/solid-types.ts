@@ -169,13 +169,6 @@ export interface SolidSkeleton {
   readonly top?: readonly string[];
 }
 
-export interface SolidRefineResult {
-  /** Absent when the statement says nothing more about the shape. */
-  readonly refine?: SolidLayoutHints;
-  /** The parts of the statement that the layout answers to. */
-  readonly consumed: readonly string[];
-}
-
 // ---------------------------------------------------------------------------------------------------------------
 // Layouts
 

@@ -1,7 +1,7 @@
 import { expect, it } from "vitest";
-import { matchSpaceRule, spaceStepsOf } from "../catalogue/short-space-steps";
+import { spaceStepsOf } from "../catalogue/short-space-steps";
 import type { SpaceRule } from "../rules/space-rule";
-import { angle3dExtra, angleLinePlane } from "./angles";
+import { angleLinePlane } from "./angles";
 
 const plane = (labels: string) =>
   `plane name=mp_${labels} spec={kind=threePoints p1=${labels[0]} p2=${labels[1]} p3=${labels[2]}} visible=false`;
@@ -31,15 +31,3 @@ it.each<[string, string[]]>([
   "finds what is known: %s",
   reads(angleLinePlane, "Cho hình chóp S.ABCD có đáy là hình vuông, SA ⊥ (ABCD)"),
 );
-
-it.each([
-  ["Góc nhị diện [S, BC, A] bằng 60°", true],
-  ["Gọi φ là góc giữa hai mặt phẳng (SBC) và (ABC)", true],
-  ["Gọi φ là góc giữa SA và BC", true],
-  ["Gọi φ là góc giữa (SBC) và (Q)", false],
-  ["Góc giữa SA và BC bằng 60°", false],
-  ["Gọi φ là góc giữa SA và (ABC)", false],
-])("tells whether it answers for: %s", (statement, isRead) => {
-  const matches = matchSpaceRule(angle3dExtra, `Cho hình chóp S.ABC. ${statement}`);
-  expect(matches.flatMap(({ clauseIds }) => clauseIds)).toEqual(isRead ? [1] : []);
-});

@@ -1,24 +1,21 @@
 /**
- * Angles of lines and planes: "góc giữa SC và (ABCD) bằng 60°", "SA tạo với đáy một góc 45°", "góc nhị diện [S, BC, A]".
- *
- * The angle of a line with a plane is shown by the triangle under it: the line, its upper end over the plane, and the
- * projection. The other angles only name lines and planes, which are drawn. How large an angle is, the layout of the solid
+ * Angles of lines and planes: "góc giữa SC và (ABCD) bằng 60°", "SA tạo với đáy một góc 45°". They are shown by the triangle
+ * under the line: the line, its upper end over the plane, and the projection. How large an angle is, the layout of the solid
  * answers to.
  */
 import type { SpaceRule } from "../rules/space-rule";
+import { eachSpaceClause, type Reading } from "../rules/space-rule";
 import { ANGLE, ANGLE_IS } from "../solids/fact-words";
 import { toIdentifierPart } from "../solids/patterns";
 import type { Pair } from "../solids/relations";
 import { type Intent3d, makeConnect3dIntent } from "../space_model/intents3d";
 import type { Clause } from "../text/clause";
-import { DOUBLE_PRIMED } from "../text/labels";
-import { all, anyCase, cap, either, first, named, next, phrase } from "../text/phrase";
-import { eachSpaceClause, type Reading } from "./claims";
+import { all, anyCase, cap, first, named, next, phrase } from "../text/phrase";
 import { namedPlaneRegistry } from "./defined-planes";
 import { drawAsked, Feet, findGround, type Ground, isOnGround, makeFoot } from "./feet";
-import { EACH_TARGET, findLine, findPlane, TARGET } from "./lines-and-planes";
+import { EACH_TARGET, findLine, TARGET } from "./lines-and-planes";
 import { type Sketch, sketchOf } from "./sketch";
-import { PLANE_SYMBOL_PATTERN, SEGMENT } from "./words";
+import { SEGMENT } from "./words";
 
 // ---------------------------------------------------------------------------------------------------------------
 // Forms
@@ -38,14 +35,6 @@ const MENTIONS = [
 ];
 /** "bằng 60°" */
 const SIZE = phrase`(?:${ANGLE_IS}|~(?:(?:bằng|là) )?)${ANGLE}`;
-
-const SIDE = `(?:${DOUBLE_PRIMED()}|\\(~(?:(?:${DOUBLE_PRIMED()}){2,4}|${PLANE_SYMBOL_PATTERN})~\\))`;
-const EDGE = `${named("one", SIDE)}~[,;]~${named("edge", SEGMENT)}~[,;]~${named("other", SIDE)}` as const;
-/** "góc nhị diện [S, BC, A]" */
-const DIHEDRAL = phrase`${ASK}(?:(?:số đo )?(?:của )?(?:${cap("góc")} )?(?:phẳng )?nhị diện~)?${either(
-  `\\[~${EDGE}~\\]`,
-  `(?<=nhị diện\\s{0,2})\\(~${EDGE}~\\)`,
-)}`;
 
 // ---------------------------------------------------------------------------------------------------------------
 // A line and a plane
@@ -95,29 +84,3 @@ function showAngle(ends: Pair, ground: Ground, feet: Feet, sketch: Sketch): Inte
   const along = foot && foot !== inside ? [makeConnect3dIntent(foot, inside)] : [];
   return [...drop, makeConnect3dIntent(above, inside), ...along];
 }
-
-// ---------------------------------------------------------------------------------------------------------------
-// Other angles
-
-export const angle3dExtra: SpaceRule = {
-  example: "Cho hình chóp S.ABC. Gọi φ là góc nhị diện [S, BC, A]",
-  patterns: [anyCase`góc|nhị diện|(?:tạo|hợp) với`, phrase`[[(]~\(?(?:${DOUBLE_PRIMED()}){1,4}\)?~[,;]`],
-  match: eachSpaceClause(function* ({ text }, context) {
-    const sketch = sketchOf(context);
-    const planes = namedPlaneRegistry(context);
-    const isPlane = (told: string) => findPlane(told.replace(/[()\s]/g, ""), sketch, planes) !== null;
-    const isLine = (told: string) => findLine(told, sketch.problem)?.direction !== undefined;
-    const take = (at: number, end: number): Reading => ({
-      span: text.slice(at, next(SIZE, text, end)?.end ?? end),
-      steps: [],
-    });
-    for (const { one, other, edge, at, end } of all(DIHEDRAL, text))
-      if ([one, other].some((side) => isPlane(side) || isPlane(side + edge))) yield take(at, end);
-    for (const { one, other, at, end } of MENTIONS.flatMap((form) => all(form, text))) {
-      const targets = [one, other].map((told) => first(EACH_TARGET, told)!);
-      // An angle of given size between lines is the layout's affair.
-      const areLines = targets.every(({ line }) => line && isLine(line)) && !next(SIZE, text, end);
-      if (areLines || targets.every(({ plane }) => plane && isPlane(plane))) yield take(at, end);
-    }
-  }),
-};

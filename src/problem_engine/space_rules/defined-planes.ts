@@ -23,7 +23,6 @@ import {
 import type { Clause } from "../text/clause";
 import { DOUBLE_PRIMED, NAME_END, normalizePrimeMarks } from "../text/labels";
 import { all, anyCase, named, phrase, WORD_END, WORD_START } from "../text/phrase";
-import { Claims } from "./claims";
 import { readCuts } from "./cuts";
 import { freeObjects } from "./free/free-space";
 import {
@@ -49,11 +48,8 @@ export interface PlaneDefinition extends SpacePlane {
   readonly isFace: boolean;
   /** It is told to be perpendicular to something. */
   readonly isUpright: boolean;
-  readonly readings: readonly Reading[];
-}
-interface Reading {
-  readonly clause: Clause;
-  readonly span: string;
+  /** Where it is told. */
+  readonly clauseIds: readonly number[];
 }
 
 // ---------------------------------------------------------------------------------------------------------------
@@ -64,7 +60,7 @@ interface ToldPlane {
   readonly isFace: boolean;
   readonly statements: (Pick<PlaneStatement, "conditions" | "cuts" | "onSideEdges"> &
     Partial<PlaneStatement>)[];
-  readonly readings: Reading[];
+  readonly clauseIds: number[];
 }
 
 const IS_SYMBOL = phrase`^${PLANE_SYMBOL_PATTERN}$`;
@@ -84,7 +80,7 @@ function toldPlanes(context: SpaceContext, sketch: Sketch): ToldPlane[] {
   const known = new Map<string, ToldPlane>();
   let last: ToldPlane | undefined;
   const add = (key: string, symbol = "", isFace = false): ToldPlane => {
-    const plane: ToldPlane = { ...(symbol ? { symbol } : {}), isFace, statements: [], readings: [] };
+    const plane: ToldPlane = { ...(symbol ? { symbol } : {}), isFace, statements: [], clauseIds: [] };
     planes.push(plane);
     if (key) known.set(key, plane);
     return plane;
@@ -92,24 +88,24 @@ function toldPlanes(context: SpaceContext, sketch: Sketch): ToldPlane[] {
   for (const [i, clause] of clauses.entries()) {
     const statements = planeStatements(clause.text, sketch);
     // "cắt SA tại M; cắt SC tại K": the second clause goes on with the plane of the first.
-    const goesOn = statements.length === 0 && last?.readings.at(-1)?.clause === clauses[i - 1];
+    const goesOn = statements.length === 0 && last?.clauseIds.at(-1) === clauses[i - 1]?.id;
     const more = goesOn ? readCuts(clause.text, 0, sketch) : undefined;
     if (last && more && more.end > 0) {
       last.statements.push({ ...more, conditions: joinConditions([]) });
-      last.readings.push({ clause, span: clause.text.slice(0, more.end) });
+      last.clauseIds.push(clause.id);
     }
     for (const statement of statements) {
-      const { symbol, isFace, isSameAsBefore, conditions, text } = statement;
+      const { symbol, isFace, isSameAsBefore, conditions } = statement;
       const key = symbol ?? (isFace ? conditions.through.toSorted().join() : "");
       const plane = isSameAsBefore ? last : (known.get(key) ?? add(key, symbol, isFace));
       if (!plane) continue;
       plane.statements.push(statement);
-      plane.readings.push({ clause, span: text });
+      plane.clauseIds.push(clause.id);
       last = plane;
     }
     // "E, F là giao điểm của (P) với SC, SD" may hold a plane as well as "(P) cắt SC, SD tại E, F".
     const read = statements.map(({ at, end }) => [at, end] as const);
-    for (const { meetings, text: span } of readMeetings(clause.text, sketch, read)) {
+    for (const { meetings } of readMeetings(clause.text, sketch, read)) {
       for (const { name, of } of meetings) {
         const [{ line }, { plane = "" }] = of[0].plane ? [of[1], of[0]] : of;
         if (!name || !line) continue;
@@ -120,7 +116,7 @@ function toldPlanes(context: SpaceContext, sketch: Sketch): ToldPlane[] {
           : (known.get(plane) ?? (isNew ? add(plane, plane) : null));
         const cuts = [{ line, point: { label: name, steps: [], end: 0 }, isInside: false }];
         met?.statements.push({ cuts, onSideEdges: [], conditions: joinConditions([]) });
-        if (isNew) met?.readings.push({ clause, span });
+        if (isNew) met?.clauseIds.push(clause.id);
       }
     }
   }
@@ -194,7 +190,7 @@ const hideHelper = (step: Intent3d): Intent3d =>
   step.op === "add-point-3d" && step.name.startsWith("aux") ? { ...step, visible: false } : step;
 
 function buildPlane(told: ToldPlane, i: number, sketch: Sketch, planes: NamedPlanes): PlaneDefinition | null {
-  const { symbol, isFace, readings } = told;
+  const { symbol, isFace, clauseIds } = told;
   const conditions = joinConditions(told.statements.map((statement) => statement.conditions));
   const cuts = edgeCuts(told, conditions.through, sketch);
   const stand = standOf(conditions, sketch, planes);
@@ -228,7 +224,7 @@ function buildPlane(told: ToldPlane, i: number, sketch: Sketch, planes: NamedPla
     ...(names.length > 2 ? [makeSectionPointsIntent({ plane: name, names })] : []),
   ].map(hideHelper);
   const isUpright = conditions.across.length + conditions.uprightOn.length > 0;
-  return { name, steps, ...(symbol ? { symbol } : {}), isFace, isUpright, readings };
+  return { name, steps, ...(symbol ? { symbol } : {}), isFace, isUpright, clauseIds };
 }
 
 const DEFINED = new WeakMap<SpaceContext, readonly PlaneDefinition[]>();
@@ -285,18 +281,15 @@ export const planeNamed: SpaceRule = {
     if (isRoundSolidOnly(problem)) return [];
     const isVisible = parseSolidHeader(problem) === null;
     const steps = new Map<string, Intent3d>();
-    const claims = new Claims();
-    for (const clause of clauses) {
-      for (const { labels, text } of MENTIONS.flatMap((form) => all(form, clause.text))) {
+    for (const clause of clauses)
+      for (const { labels } of MENTIONS.flatMap((form) => all(form, clause.text))) {
         const points = labelsOf(labels).slice(0, 3);
         const [p1, p2, p3] = points;
         if (isAbbreviation(normalizePrimeMarks(labels), problem) || !p1 || !p2 || !p3 || !allDiffer(points))
           continue;
         const name = `mp_${toIdentifierPart(points.join(""))}`;
         steps.set(name, makePlaneIntent(name, { kind: "threePoints", p1, p2, p3 }, isVisible));
-        claims.add(clause, text);
       }
-    }
-    return steps.size > 0 ? [claims.toMatch([...steps.values()])] : [];
+    return steps.size > 0 ? [{ clauseIds: [], intents: [...steps.values()] }] : [];
   },
 };

@@ -4,6 +4,7 @@
  */
 
 import type { SpaceContext, SpaceRule } from "../rules/space-rule";
+import { eachSpaceClause, type Reading } from "../rules/space-rule";
 import { toIdentifierPart } from "../solids/patterns";
 import {
   type Intent3d,
@@ -27,7 +28,6 @@ import {
   phrase,
   WORD_END,
 } from "../text/phrase";
-import { eachSpaceClause, type Reading } from "./claims";
 import { namedPlaneRegistry } from "./defined-planes";
 import { innerPoints } from "./inner-points";
 import { labelsOf, spanLine } from "./lines-and-planes";

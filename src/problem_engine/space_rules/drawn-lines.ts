@@ -3,6 +3,8 @@
  * "Vẽ đường thẳng d qua M nằm trong (ABC)". Two points hold such a line: those that it is led through, then those in which it
  * cuts an edge, then a hidden one on a side of its plane. In all others it meets what it cuts.
  */
+
+import type { Reading } from "../rules/space-rule";
 import { toIdentifierPart } from "../solids/patterns";
 import type { Pair } from "../solids/relations";
 import {
@@ -26,7 +28,6 @@ import {
   WORD_END,
 } from "../text/phrase";
 import { makeLinesIntersectionSteps } from "./centres";
-import type { Reading } from "./claims";
 import { readCuts } from "./cuts";
 import { NAMED_AGAIN } from "./line-statements";
 import {

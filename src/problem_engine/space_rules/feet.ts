@@ -6,7 +6,7 @@
  */
 import { dot, length, sub } from "../../common/vec3";
 import { splitClauses3d } from "../front/clauses/space";
-import type { SpaceContext, SpaceMatch } from "../rules/space-rule";
+import type { Reading, SpaceContext, SpaceMatch } from "../rules/space-rule";
 import { toIdentifierPart } from "../solids/patterns";
 import type { Pair } from "../solids/relations";
 import { unit } from "../space_model/geometry";
@@ -14,7 +14,6 @@ import { type Intent3d, makeAddPoint3dIntent, makeConnect3dIntent } from "../spa
 import type { Clause } from "../text/clause";
 import { listPointLabels } from "../text/labels";
 import { anyCase, WORD_END } from "../text/phrase";
-import type { Reading } from "./claims";
 import { findPlane, type NamedPlanes, type SpacePlane, spanLine } from "./lines-and-planes";
 import type { Target } from "./meetings";
 import { type Sketch, sketchOf } from "./sketch";

@@ -4,6 +4,8 @@
  *
  * Each goes over a helper on a side of the face, to places that look like no centre.
  */
+
+import type { Reading } from "../rules/space-rule";
 import { toIdentifierPart } from "../solids/patterns";
 import { type Intent3d, makeAddPoint3dIntent } from "../space_model/intents3d";
 import { DOUBLE_PRIMED, NAME_END } from "../text/labels";
@@ -20,7 +22,6 @@ import {
   phrase,
   WORD_END,
 } from "../text/phrase";
-import type { Reading } from "./claims";
 import { labelsOf } from "./lines-and-planes";
 import type { Sketch } from "./sketch";
 import { allDiffer, centreStep, LABEL_START, SEPARATOR, SOLID_PATTERN, TRIANGLE_WORD } from "./words";

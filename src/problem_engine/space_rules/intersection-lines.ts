@@ -3,6 +3,7 @@
  * (SAC) và (SBD)".
  */
 import type { SpaceRule } from "../rules/space-rule";
+import { eachSpaceClause } from "../rules/space-rule";
 import { edgePointPhrases } from "../solids/edge-points";
 import type { Pair } from "../solids/relations";
 import {
@@ -13,7 +14,6 @@ import {
 } from "../space_model/intents3d";
 import { NAME_END } from "../text/labels";
 import { all, anyCase, cap, named, overlapsAnySpan, type Phrase, phrase, WORD_END } from "../text/phrase";
-import { eachSpaceClause } from "./claims";
 import { type Cut, readCuts } from "./cuts";
 import { namedPlaneRegistry } from "./defined-planes";
 import { freeObjects } from "./free/free-space";

@@ -6,13 +6,13 @@
  */
 import { cross, dot, length, sub } from "../../common/vec3";
 import type { SpaceRule } from "../rules/space-rule";
+import { eachSpaceClause, type Reading } from "../rules/space-rule";
 import type { Pair } from "../solids/relations";
 import { unit } from "../space_model/geometry";
 import { type Intent3d, makeAddPoint3dIntent, makeConnect3dIntent } from "../space_model/intents3d";
 import { type Clause, perName } from "../text/clause";
 import { DOUBLE_PRIMED, NAME_END } from "../text/labels";
 import { about, all, anyCase, cap, either, first, named, overlapsAnySpan, phrase } from "../text/phrase";
-import { eachSpaceClause, type Reading } from "./claims";
 import { drawAsked } from "./feet";
 import { findLine, LINE_WORD, labelsOf } from "./lines-and-planes";
 import { type Sketch, sketchOf } from "./sketch";

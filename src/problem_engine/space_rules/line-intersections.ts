@@ -1,11 +1,11 @@
 /** Points in which lines meet, centres, and lines that are drawn through points of the figure. */
 import { cross, length, sub } from "../../common/vec3";
 import type { SpaceRule } from "../rules/space-rule";
+import { eachSpaceClause } from "../rules/space-rule";
 import type { Pair } from "../solids/relations";
 import { DOUBLE_PRIMED, NAME_END } from "../text/labels";
 import { all, anyCase, cap, phrase } from "../text/phrase";
 import { makeLinesIntersectionSteps, readCentres } from "./centres";
-import { eachSpaceClause } from "./claims";
 import { readFreeLines, readJoinedPoints } from "./drawn-lines";
 import { linesMeetAt, spanLine } from "./lines-and-planes";
 import { readMeetings } from "./meetings";

@@ -1,10 +1,10 @@
 /** Points in which lines meet planes: "E là giao điểm của SD và (BCF)", "(MNP) cắt SA tại Q", and parallels up to a plane. */
 import type { SpaceRule } from "../rules/space-rule";
+import { eachSpaceClause } from "../rules/space-rule";
 import { toIdentifierPart } from "../solids/patterns";
 import { UNNAMED_POINT } from "../space_model/intent-names";
 import { type Intent3d, makeAddPoint3dIntent } from "../space_model/intents3d";
 import { anyCase } from "../text/phrase";
-import { eachSpaceClause } from "./claims";
 import { collectPlaneDefinitions, namedPlaneRegistry } from "./defined-planes";
 import { drawLineTo, findPlane, type NamedPlanes, spanLine } from "./lines-and-planes";
 import { type Meeting, readMeetings } from "./meetings";
@@ -36,8 +36,8 @@ export const linePlanePoint: SpaceRule = {
     const { text } = clause;
     const sketch = sketchOf(context);
     const planes = namedPlaneRegistry(context);
-    for (const { isFace, readings, steps } of collectPlaneDefinitions(context))
-      for (const { span, clause: teller } of readings) if (isFace && teller === clause) yield { span, steps };
+    for (const { isFace, clauseIds, steps } of collectPlaneDefinitions(context))
+      if (isFace && clauseIds.includes(clause.id)) yield { span: text, steps };
     const parallels = parallelStatements(text, sketch);
     for (const statement of parallels) {
       const cutsPlane = statement.cuts.some(({ plane }) => plane);

@@ -1,5 +1,5 @@
 import { expect, it } from "vitest";
-import { matchSpaceRule, spaceStepsOf } from "../catalogue/short-space-steps";
+import { spaceStepsOf } from "../catalogue/short-space-steps";
 import { centroid3d, midpoint3d, pointList3d } from "./middles";
 
 it.each<[string, string[]]>([
@@ -80,11 +80,4 @@ it.each<[string, string[]]>([
   ],
 ])("reads lists of several kinds: %s", (statement, steps) => {
   expect(spaceStepsOf(pointList3d, statement)).toEqual(steps);
-});
-
-it("explains a clause only when all of its geometry is read", () => {
-  const explained = (clause: string) =>
-    matchSpaceRule(midpoint3d, clause).flatMap((match) => match.clauseIds);
-  expect(explained("Gọi M là trung điểm của cạnh SC")).toEqual([0]);
-  expect(explained("Gọi M là trung điểm của cạnh SC và N là giao điểm của AM với (SBD)")).toEqual([]);
 });

@@ -4,6 +4,7 @@
  * trọng tâm của tam giác SBC".
  */
 import type { SpaceRule } from "../rules/space-rule";
+import { eachSpaceClause, type Reading } from "../rules/space-rule";
 import { NO_NEXT_FACT } from "../solids/fact-words";
 import { type Intent3d, makeAddPoint3dIntent, makeConnect3dIntent } from "../space_model/intents3d";
 import { DOUBLE_PRIMED, NAME_END, sameLabelSet } from "../text/labels";
@@ -21,7 +22,6 @@ import {
   phrase,
 } from "../text/phrase";
 import { centreOf } from "./centres";
-import { eachSpaceClause, type Reading } from "./claims";
 import { labelsOf } from "./lines-and-planes";
 import { type Sketch, sketchOf } from "./sketch";
 import {

@@ -5,6 +5,8 @@
  * Where the points go may stand anywhere in the sentence, or in another one. So these words are found first and taken out;
  * what is left always reads the same way.
  */
+
+import type { Reading } from "../rules/space-rule";
 import { toIdentifierPart } from "../solids/patterns";
 import type { Pair } from "../solids/relations";
 import {
@@ -15,7 +17,6 @@ import {
 } from "../space_model/intents3d";
 import { NAME_END } from "../text/labels";
 import { all, anyCase, cap, either, type Found, named, opt, phrase, WORD_END } from "../text/phrase";
-import type { Reading } from "./claims";
 import { freeObjects } from "./free/free-space";
 import {
   findLine,
@@ -103,8 +104,7 @@ export function parallelProjectionStatements(text: string, sketch: Sketch, plane
       const steps = project(found.sources, found.images, settingOf(found), sketch);
       return steps ? [{ span: spanOf(found), steps }] : [];
     });
-    if (readings.length > 0)
-      return [...readings, ...own.map((setting) => ({ span: setting.text, steps: [] }))];
+    if (readings.length > 0) return readings;
   }
   return all(ONLY_SETTING, told).map((found) => ({ span: spanOf(found), steps: elsewhere.plane.steps }));
 }

@@ -3,6 +3,7 @@
  * đường thẳng d vuông góc với (ABCD) cắt SC tại I", "Từ A vẽ đường thẳng vuông góc với SC cắt SB tại M".
  */
 import type { SpaceContext, SpaceRule } from "../rules/space-rule";
+import { eachSpaceClause, type Reading } from "../rules/space-rule";
 import { toIdentifierPart } from "../solids/patterns";
 import type { Pair } from "../solids/relations";
 import {
@@ -14,7 +15,6 @@ import {
 } from "../space_model/intents3d";
 import { DOUBLE_PRIMED, NAME_END } from "../text/labels";
 import { anyCase, next, phrase } from "../text/phrase";
-import { eachSpaceClause, type Reading } from "./claims";
 import type { Cut } from "./cuts";
 import { namedPlaneRegistry } from "./defined-planes";
 import { Feet, findGround, type Ground, isOnGround, makeFoot } from "./feet";

@@ -1,11 +1,11 @@
-import { describe, expect, it } from "vitest";
-import { matchSpaceRule, spaceStepsOf } from "../catalogue/short-space-steps";
+import { expect, it } from "vitest";
+import { spaceStepsOf } from "../catalogue/short-space-steps";
 import type { SpaceRule } from "../rules/space-rule";
 import { lengthsIn } from "../space_figure/testing";
 import { planeNamed } from "./defined-planes";
 import { intersectionLine } from "./intersection-lines";
 import { linePlanePoint } from "./line-plane-points";
-import { crossSection, crossSectionParallel, perpPlaneToLine } from "./sections";
+import { crossSectionParallel, perpPlaneToLine } from "./sections";
 
 const PYRAMID = "Cho hình chóp S.ABCD.";
 const face = (labels: string) => {
@@ -271,22 +271,6 @@ it.each<[string, string[]]>([
     /^plane name=mp_(?:P|sec0) /.test(step),
   );
   expect(planes.map((plane) => plane.replace(/^.* spec=/, ""))).toEqual(specs);
-});
-
-describe("clauses that ask", () => {
-  const explained = (rule: SpaceRule, told: string): number[] =>
-    matchSpaceRule(rule, `${PYRAMID} ${told}`).flatMap(({ clauseIds }) => clauseIds);
-
-  it.each<[SpaceRule, string, number[]]>([
-    [intersectionLine, "Tìm giao tuyến của (SAC) và (SBD)", [1]],
-    [linePlanePoint, "Tìm giao điểm của SD với (AMN)", [1]],
-    [crossSection, "Xác định thiết diện của hình chóp cắt bởi mặt phẳng (AMN)", [1]],
-    [crossSection, "Cắt hình chóp bởi (AMN). Thiết diện là hình gì?", [1, 2]],
-    [crossSection, "Cắt hình chóp bởi mặt phẳng qua điểm lạ M và song song với SA", []],
-    [planeNamed, "SA tạo với (ABCD) một góc lạ", []],
-  ])("$id explains %s: %j", (rule, told, clauses) => {
-    expect(explained(rule, told)).toEqual(clauses);
-  });
 });
 
 it.each<[string, string[]]>([

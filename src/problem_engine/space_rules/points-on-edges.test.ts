@@ -1,5 +1,5 @@
 import { expect, it } from "vitest";
-import { matchSpaceRule, spaceStepsOf } from "../catalogue/short-space-steps";
+import { spaceStepsOf } from "../catalogue/short-space-steps";
 import { pointOnEdge } from "./points-on-edges";
 
 const PYRAMID = "Cho hình chóp S.ABCD. ";
@@ -64,13 +64,4 @@ it.each<[string, string[]]>([
     step.replace(/\d\.\d{3,}/g, (number) => String(Number(Number(number).toFixed(2)))),
   );
   expect(rounded).toEqual(steps);
-});
-
-it("explains the conditions of a point, wherever they stand", () => {
-  const [match] = matchSpaceRule(
-    pointOnEdge,
-    `${PYRAMID}Trên cạnh SA lấy điểm M. Biết SM = 3MA, cạnh SB tạo với SC góc 60°`,
-  );
-  expect(match?.clauseIds).toEqual([1]);
-  expect(match?.spansByClause?.[2]).toEqual(["SM = 3MA"]);
 });

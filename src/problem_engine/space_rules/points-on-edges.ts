@@ -8,15 +8,13 @@
 import { stripQuestionClauses } from "../front/clauses/questions";
 import type { SpaceContext, SpaceRule } from "../rules/space-rule";
 import { lengthChains } from "../solids/edge-lengths";
-import { middlesIn, placeOfEdgePoint } from "../solids/edge-places";
+import { placeOfEdgePoint } from "../solids/edge-places";
 import { type EdgePoint, edgePointPhrases } from "../solids/edge-points";
-import { ratioChains } from "../solids/length-ratios";
 import { parallelLines, perpendicularLines } from "../solids/relations";
 import { type Intent3d, makeAddPoint3dIntent, makeConnect3dIntent } from "../space_model/intents3d";
 import type { Clause } from "../text/clause";
 import { NAME_END, NAME_START, normalizePrimeMarks, POINT, splitPointLabels } from "../text/labels";
-import { all, anyCase, cap, either, listOf, named, opt, phrase, WORD_END } from "../text/phrase";
-import { Claims } from "./claims";
+import { all, anyCase, cap, named, opt, phrase } from "../text/phrase";
 import { labelsOf } from "./lines-and-planes";
 import { type Sketch, sketchOf } from "./sketch";
 import { middlingPoint, tiedPoint } from "./tied-points";
@@ -29,7 +27,6 @@ import { DEFAULT_EDGE_PARAMS, labelList, RESPECTIVELY_PATTERN, SEGMENT } from ".
 /** The points of one phrase. */
 interface Taken {
   readonly clause: Clause;
-  readonly span: string;
   readonly points: readonly EdgePoint[];
 }
 
@@ -42,12 +39,12 @@ const FLAT_SHARE = 0.44;
 
 /** One point on each side edge. */
 function onSideEdges(clause: Clause, { sideEdges, problem }: Sketch): Taken[] {
-  return all(ON_SIDE_EDGES, clause.text).flatMap(({ names, text }) => {
+  return all(ON_SIDE_EDGES, clause.text).flatMap(({ names }) => {
     const labels = splitPointLabels(names).map(normalizePrimeMarks);
     if (labels.length !== sideEdges.length) return [];
     const share = labels.length === 4 && LINES_MEET.test(problem) ? { share: FLAT_SHARE } : {};
     const points = labels.map((name, i) => ({ name, ends: sideEdges[i]!, on: "edge", ...share }) as const);
-    return [{ clause, span: text, points }];
+    return [{ clause, points }];
   });
 }
 
@@ -55,7 +52,7 @@ const NAMED_BY_LENGTH = phrase`${NAME_START}(?:(?:${["gọi", "lấy", "cho"].ma
 
 /** "Gọi điểm M thỏa mãn AM = 2/3 AB": the length names the edge. */
 function byLengthAlone(clause: Clause): Taken[] {
-  return all(NAMED_BY_LENGTH, clause.text).flatMap(({ name: written, text, end }) => {
+  return all(NAMED_BY_LENGTH, clause.text).flatMap(({ name: written, end }) => {
     const name = normalizePrimeMarks(written);
     const chain = lengthChains(clause.text).find((told) => clause.text.startsWith(told.text, end));
     const [a, b, ...more] = new Set(
@@ -63,7 +60,7 @@ function byLengthAlone(clause: Clause): Taken[] {
     );
     const isOnEdge = chain?.terms.some(({ labels }) => labels.includes(name));
     return a && b && more.length === 0 && isOnEdge
-      ? [{ clause, span: text, points: [{ name, ends: [a, b], on: "edge" }] }]
+      ? [{ clause, points: [{ name, ends: [a, b], on: "edge" }] }]
       : [];
   });
 }
@@ -74,13 +71,13 @@ function takenPoints({ clauses }: SpaceContext, sketch: Sketch): Taken[] {
   const taken: Taken[] = [];
   for (const clause of clauses) {
     const phrases = [
-      ...edgePointPhrases(clause.text).map(({ text, points }) => ({ clause, span: text, points })),
+      ...edgePointPhrases(clause.text).map(({ points }) => ({ clause, points })),
       ...onSideEdges(clause, sketch),
       ...byLengthAlone(clause),
     ];
-    for (const { points, span } of phrases) {
+    for (const { points } of phrases) {
       const fresh = points.filter(({ name }) => !known.has(name));
-      if (fresh.length > 0) taken.push({ clause, span, points: fresh });
+      if (fresh.length > 0) taken.push({ clause, points: fresh });
       for (const { name } of fresh) known.add(name);
     }
   }
@@ -233,39 +230,6 @@ function stepsOf(point: EdgePoint, share: number, isFree: boolean, from: string 
   return [makeAddPoint3dIntent(name, constraint), makeConnect3dIntent(a, name)];
 }
 
-const OF_EDGE = "(?: (?:của )?(?:(?:cạnh|đoạn(?: thẳng)?) )?(?:[A-Z]['′\\d]?){2})?";
-const LINE = `${POINT()}${POINT()}`;
-const LINE_TOLD = `(?:(?:đường thẳng|cạnh) )?${LINE}${NAME_END}`;
-/** What is said beside a point and needs no drawing */
-const NOTES = phrase`${either(
-  // "sao cho MN cắt BC"
-  `(?<=sao cho )${LINE} (?:cắt ${LINE}|và ${LINE} cắt nhau)(?=~$)`,
-  // "M không trùng với các đỉnh"
-  `(?:${listOf(`${POINT()}${NAME_END}`, 1)} )?(?:không (?:là|phải(?: là)?|trùng(?: với)?)|khác) (?:trung điểm${WORD_END}${OF_EDGE}|(?:các )?(?:đỉnh|đầu mút)${WORD_END})`,
-  // "MN không song song với BC"
-  `${LINE_TOLD} (?:và ${LINE} )?không (?:song song(?: với)?|//|∥)(?: ${LINE_TOLD})?`,
-)}`;
-
-const IS_CONDITION = phrase`(?:sao cho|thỏa(?: mãn)?) $`;
-
-/** What the clause tells of lengths and directions, with the points that it speaks of. */
-const factsIn = (text: string): { labels: readonly string[]; text: string }[] => [
-  ...lengthChains(text).map((chain) => ({
-    labels: chain.terms.flatMap((term) => term.labels),
-    text: chain.text,
-  })),
-  ...edgePointPhrases(text).flatMap(({ points: [point], text: told }) =>
-    point?.share === undefined ? [] : [{ labels: [point.name], text: told }],
-  ),
-  // "sao cho B là trung điểm của AM"
-  ...middlesIn(text).filter((middle) => IS_CONDITION.test(text.slice(0, text.indexOf(middle.text)))),
-  ...ratioChains(text).map((chain) => ({ labels: chain.ratios.flat(2), text: chain.text })),
-  ...[...parallelLines(text), ...perpendicularLines(text)].map(({ lines, text: told }) => ({
-    labels: lines.flat(),
-    text: told,
-  })),
-];
-
 export const pointOnEdge: SpaceRule = {
   example: "Cho hình chóp S.ABCD. Trên cạnh SA lấy điểm M sao cho SM = 2MA",
   patterns: [anyCase`∈|thuộc|trên|trong|giữa|kéo dài|vectơ|chia|th(?:ỏa|oả)|sao cho`],
@@ -276,10 +240,8 @@ export const pointOnEdge: SpaceRule = {
     const names = new Set(taken.flatMap(({ points }) => points.map(({ name }) => name)));
     const placing = new Placing(told, taken, context);
     const ties = { all: names, open: [...names].filter(placing.isOpen) };
-    const claims = new Claims();
     const steps: Intent3d[] = [];
-    for (const { clause, span, points } of taken) {
-      claims.add(clause, span);
+    for (const { points } of taken)
       for (const point of points) {
         const share = placing.shareOf(point, points);
         const tied =
@@ -289,21 +251,9 @@ export const pointOnEdge: SpaceRule = {
           ...(tied?.steps ??
             stepsOf(point, share, placing.isChosen(point.name), perpendicularFrom(told, point))),
         );
-        const tells = tied && context.clauses.find(({ text }) => text.includes(tied.span));
-        if (tells) claims.add(tells, tied.span);
       }
-    }
-    for (const clause of context.clauses) {
-      const isKnown = (name: string) => names.has(name) || context.emittedPoints.has(name);
-      for (const reading of vectorDefinedPoints(clause.text, isKnown)) {
-        claims.add(clause, reading.span);
-        steps.push(...reading.steps);
-      }
-      const about = factsIn(clause.text).filter(({ labels }) => labels.some((label) => names.has(label)));
-      for (const { text } of about) claims.add(clause, text);
-      if (about.length > 0 || taken.some((phrase) => phrase.clause === clause))
-        for (const { text } of all(NOTES, clause.text)) claims.add(clause, text);
-    }
-    return steps.length > 0 ? [claims.toMatch(steps)] : [];
+    const isKnown = (name: string) => names.has(name) || context.emittedPoints.has(name);
+    steps.push(...context.clauses.flatMap(({ text }) => vectorDefinedPoints(text, isKnown)));
+    return steps.length > 0 ? [{ clauseIds: taken.map(({ clause }) => clause.id), intents: steps }] : [];
   },
 };

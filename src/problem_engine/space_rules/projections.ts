@@ -7,6 +7,7 @@
  */
 
 import type { SpaceRule } from "../rules/space-rule";
+import { eachSpaceClause, type Reading } from "../rules/space-rule";
 import { AT_VERTEX, NO_NEXT_FACT } from "../solids/fact-words";
 import { ONTO_WORD_PATTERN } from "../solids/patterns";
 import { type Pair, pairsOf } from "../solids/relations";
@@ -27,7 +28,6 @@ import {
   phrase,
   WORD_END,
 } from "../text/phrase";
-import { eachSpaceClause, type Reading } from "./claims";
 import { namedPlaneRegistry } from "./defined-planes";
 import { drawAsked, Feet, findGround, isOnGround } from "./feet";
 import { EACH_TARGET, LINE, labelsOf, type NamedPlanes, PLANE, TARGET } from "./lines-and-planes";

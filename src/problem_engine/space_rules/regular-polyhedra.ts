@@ -1,6 +1,5 @@
 /** The regular polyhedra by their names: "bát diện đều", "khối đa diện đều loại {5; 3}", "khối hai mươi mặt đều". */
 import { distance, type Vec3, vec3 } from "../../common/vec3";
-import type { SpaceContext, SpaceMatch } from "../rules/space-rule";
 import {
   type Intent3d,
   makeAddPoint3dIntent,
@@ -9,8 +8,6 @@ import {
 } from "../space_model/intents3d";
 import { NAME_END, POINT, splitPointLabels } from "../text/labels";
 import { anyCase, first, named, phrase, WORD_END, WORD_START } from "../text/phrase";
-import { Claims } from "./claims";
-import { claimSolid } from "./solid-shape";
 import { allDiffer, normalizeLabel } from "./words";
 
 const BODY = "(?:khối|hình) ";
@@ -22,8 +19,6 @@ const OCTAHEDRON_CORNERS = phrase`bát diện(?: đều)? ${named("corners", `(?
 const OCTAHEDRON_SQUARE = phrase`(?<!\p{L})(?:hình vuông ${named("before", `(?:${POINT()}){4}`)}|${named("after", `(?:${POINT()}){4}`)} là hình vuông)${NAME_END}`;
 const OCTAHEDRON_ENDS = phrase`(?<!\p{L})${POINT("top")} và ${POINT("bottom")} là hai đỉnh (?:còn lại|đối diện)`;
 
-const TELLS_POLYHEDRON = [POLYHEDRON, OCTAHEDRON, OCTAHEDRON_ENDS];
-
 /** "3;5": five triangles meet at each corner. */
 function symbolOf(problem: string): string | undefined {
   const found = first(POLYHEDRON, problem);
@@ -33,15 +28,8 @@ function symbolOf(problem: string): string | undefined {
   return found.icosahedron ? "3;5" : "3;4";
 }
 
-export function matchRegularPolyhedron(context: SpaceContext): SpaceMatch[] | null {
-  const { problem, clauses } = context;
-  const build = STEPS.get(symbolOf(problem) ?? "");
-  if (!build) return null;
-  const claims = new Claims();
-  for (const clause of clauses)
-    if (TELLS_POLYHEDRON.some((form) => form.test(clause.text))) claims.add(clause, clause.text);
-  return claimSolid(context, claims, 4, build(problem));
-}
+export const matchRegularPolyhedron = (problem: string): Intent3d[] | null =>
+  STEPS.get(symbolOf(problem) ?? "")?.(problem) ?? null;
 
 // ---------------------------------------------------------------------------------------------------------------
 

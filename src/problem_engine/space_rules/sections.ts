@@ -4,11 +4,11 @@
  */
 
 import type { SpaceContext, SpaceMatch, SpaceRule } from "../rules/space-rule";
+import { eachSpaceClause } from "../rules/space-rule";
 import { isRoundSolidOnly } from "../solids/header";
 import { type Intent3d, makeCrossSectionIntent } from "../space_model/intents3d";
-import { listPointLabels, NAME_END } from "../text/labels";
+import { listPointLabels } from "../text/labels";
 import { all, anyCase, cap, phrase, WORD_END } from "../text/phrase";
-import { Claims, eachSpaceClause } from "./claims";
 import { collectPlaneDefinitions, namedPlaneRegistry, type PlaneDefinition } from "./defined-planes";
 import { findPlane, NOT_REFERRED_TO, PLANE, plane } from "./lines-and-planes";
 import { sketchOf } from "./sketch";
@@ -17,13 +17,11 @@ import { SOLID_PATTERN } from "./words";
 /** One match with all planes of a kind. */
 function matchPlanes(context: SpaceContext, isWanted: (plane: PlaneDefinition) => boolean): SpaceMatch[] {
   const planes = isRoundSolidOnly(context.problem) ? [] : collectPlaneDefinitions(context).filter(isWanted);
-  const claims = new Claims();
-  for (const { clause, span } of planes.flatMap(({ readings }) => readings)) claims.add(clause, span);
   // A centre that the plane is led through may have been drawn already, with its diagonals.
   const isDrawn = (step: Intent3d) =>
     step.op === "add-point-3d" && step.constraint.kind === "centroid" && context.emittedPoints.has(step.name);
-  const steps = planes.flatMap((one) => one.steps).filter((step) => !isDrawn(step));
-  return planes.length > 0 ? [claims.toMatch(steps)] : [];
+  const intents = planes.flatMap((one) => one.steps).filter((step) => !isDrawn(step));
+  return planes.length > 0 ? [{ clauseIds: planes.flatMap(({ clauseIds }) => clauseIds), intents }] : [];
 }
 
 const PLANE_WORD = anyCase`mặt~phẳng|mp|\([PQRαβγδφπ]['′\d]?\)`;
@@ -53,15 +51,11 @@ const ABOUT = `(?: (?:của|với|và|khi|bị|cắt|bởi|bằng|do|tạo|thàn
  * phần"
  */
 const ASKS_SECTION = phrase`(?:${cap("hãy")} )?(?:(?:${["xác định", "tìm", "vẽ"].map(cap).join("|")}) )?(?:${SECTION}|${cap("cắt")} ${SOLID_PATTERN} (?:bởi|bằng|theo)|(?:${NOT_REFERRED_TO}${PLANE} )?(?:cắt|chia) ${SOLID_PATTERN})${ABOUT}{0,12}`;
-/** "Tứ giác MNPQ là hình gì" */
-const ASKS_KIND = phrase`^~(?:(?:Khi đó|Hỏi) )?(?:${["tứ giác", "tam giác", "đa giác"].map(cap).join("|")}) (?:[A-Z]['′\d]?){3,6} là (?:hình|tam giác|tứ giác) gì`;
-/** "khối đa diện chứa đỉnh A": one of the parts into which the solid is cut. */
-const PART_OF_SOLID = phrase`(?:${cap("khối")}(?: đa diện)?|${cap("phần")}|đa diện) (?:không )?(?:chứa|có) (?:đỉnh|điểm) [A-Z]['′\d]?${NAME_END}`;
 const EACH_PLANE = phrase`${plane("plane")}`;
 
 export const crossSection: SpaceRule = {
   example: "Cho tứ diện ABCD. Xác định thiết diện của tứ diện cắt bởi mặt phẳng (ABC)",
-  patterns: [ASKS_SECTION, ASKS_KIND, PART_OF_SOLID],
+  patterns: [ASKS_SECTION],
   match(context) {
     if (isRoundSolidOnly(context.problem)) return [];
     const sketch = sketchOf(context);
@@ -75,12 +69,9 @@ export const crossSection: SpaceRule = {
     const measured = all(ASKS_SECTION, context.problem)
       .filter(({ text }) => listPointLabels(text).every((label) => context.emittedPoints.has(label)))
       .flatMap(({ text }) => sectionsIn(text));
-    const matches = eachSpaceClause(({ text }) => [
-      ...all(ASKS_SECTION, text).map((asked) => ({ span: asked.text, steps: sectionsIn(asked.text) })),
-      ...[ASKS_KIND, PART_OF_SOLID]
-        .flatMap((form) => all(form, text))
-        .map((told) => ({ span: told.text, steps: [] })),
-    ])(context);
+    const matches = eachSpaceClause(({ text }) =>
+      all(ASKS_SECTION, text).map((asked) => ({ span: asked.text, steps: sectionsIn(asked.text) })),
+    )(context);
     return measured.length > 0 ? [...matches, { clauseIds: [], intents: measured }] : matches;
   },
 };

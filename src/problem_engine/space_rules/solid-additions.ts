@@ -1,5 +1,4 @@
 /** What a statement adds to a labelled solid: a second pyramid on its base, the centres of its faces, parts cut off or put on. */
-import type { SpaceContext, SpaceMatch } from "../rules/space-rule";
 import {
   type Intent3d,
   makeAddPoint3dIntent,
@@ -8,27 +7,8 @@ import {
 } from "../space_model/intents3d";
 import { DOUBLE_PRIMED, NAME_END, POINT, splitPointLabels } from "../text/labels";
 import { LENGTH, parseLength } from "../text/lengths";
-import {
-  about,
-  anyCase,
-  cap,
-  either,
-  first,
-  gap,
-  named,
-  next,
-  opt,
-  type Phrase,
-  phrase,
-} from "../text/phrase";
-import { Claims } from "./claims";
-import {
-  apexVariantFromText,
-  baseVariantFromText,
-  refinedSolid,
-  solidClauseFallback,
-  solidMatch,
-} from "./solid-shape";
+import { about, anyCase, cap, either, first, gap, named, next, opt, phrase } from "../text/phrase";
+import { apexVariantFromText, baseVariantFromText, refinedSolid } from "./solid-shape";
 import { allDiffer, normalizeLabel } from "./words";
 
 type Labels = readonly string[];
@@ -44,11 +24,9 @@ const plain = (label: string): string => label.replace(/[^A-Za-z\d]/g, "");
 /** "hai hình chóp tứ giác đều S.ABCD và S'.ABCD" */
 const TWO_PYRAMIDS = phrase`(?:hai )?(?:hình|khối) chóp(?: (?:(?:tam|tứ|ngũ|lục) giác|đều)){0,2} ${POINT("one")}\.${named("base", `(?:${POINT()}){3,6}`)} và ${POINT("other")}\.${named("same", `(?:${POINT()}){3,6}`)}${NAME_END}`;
 const REGULAR = anyCase`đều`;
-const SHARED_BASE = anyCase`chung (?:mặt )?đáy`;
 
 /** The second apex is the first one mirrored in the middle of the base. */
-export function matchDoublePyramid(context: SpaceContext): SpaceMatch[] | null {
-  const { problem, clauses } = context;
+export function matchDoublePyramid(problem: string): Intent3d[] | null {
   const found = first(TWO_PYRAMIDS, problem);
   if (!found || found.base !== found.same) return null;
   const [one, other] = [normalizeLabel(found.one), normalizeLabel(found.other)];
@@ -65,15 +43,12 @@ export function matchDoublePyramid(context: SpaceContext): SpaceMatch[] | null {
     ...(isRegular ? { apexVariant: "regular" } : apexVariantFromText(problem, one)),
   });
   const centre = `auxBic_${plain(one)}`;
-  const claims = new Claims();
-  for (const clause of clauses)
-    if (clause.text.includes(found.text) || SHARED_BASE.test(clause.text)) claims.add(clause, clause.text);
-  const beside = claims.toMatch([
+  return [
+    solid,
     makeAddPoint3dIntent(centre, { kind: "centroid", vertices: base }, false),
     makeAddPoint3dIntent(other, { kind: "translated", base: centre, dirA: one, dirB: centre, scale: 1 }),
     makeHullIntent([one, ...base, other]),
-  ]);
-  return solidMatch(solidClauseFallback(context, count), solid, beside);
+  ];
 }
 
 // ---------------------------------------------------------------------------------------------------------------
@@ -87,17 +62,11 @@ interface Prism {
   readonly faces: readonly Labels[];
 }
 
-interface Addition {
-  /** The words that tell it. */
-  readonly forms: readonly Phrase<string>[];
-  build(problem: string, prism: Prism): Intent3d[];
-}
+type Addition = (problem: string, prism: Prism) => Intent3d[];
 
 const MIDDLES = "tâm (?:của )?(?:các|6|sáu) mặt";
-const FACE_CENTRES = anyCase`${MIDDLES}`;
 /** "tâm các mặt của hình lập phương là các đỉnh của một hình bát diện đều" */
 const FACE_CENTRE_OCTAHEDRON_RE = anyCase`${MIDDLES} (?:của )?(?:hình|khối) lập phương${gap(70, ".;")}bát diện đều|bát diện đều${gap(70, ".;")}${MIDDLES}`;
-const OCTAHEDRON = anyCase`bát diện đều`;
 /** Neighbouring faces: all but opposite ones. */
 const NEIGHBOURS: readonly (readonly [number, number])[] = [
   ...[0, 1].flatMap((end) => [2, 3, 4, 5].map((side) => [end, side] as const)),
@@ -126,59 +95,50 @@ const TOLD_HEIGHT = phrase` (?:(?:có|với) )?(?:chiều|đường) cao (?:bằ
 const TOLD_EDGE = about`(?<!\p{L})$1$2~=~${LENGTH}`;
 
 const ADDITIONS: readonly Addition[] = [
-  {
-    forms: [FACE_CENTRE_OCTAHEDRON_RE, OCTAHEDRON, FACE_CENTRES],
-    build: (problem, { faces }) =>
-      FACE_CENTRE_OCTAHEDRON_RE.test(problem)
-        ? [
-            ...faces.map((vertices, i) =>
-              makeAddPoint3dIntent(`auxOct${i}`, { kind: "centroid", vertices }, false),
-            ),
-            ...NEIGHBOURS.map(([i, k]) => makeConnect3dIntent(`auxOct${i}`, `auxOct${k}`)),
-          ]
-        : [],
+  (problem, { faces }) =>
+    FACE_CENTRE_OCTAHEDRON_RE.test(problem)
+      ? [
+          ...faces.map((vertices, i) =>
+            makeAddPoint3dIntent(`auxOct${i}`, { kind: "centroid", vertices }, false),
+          ),
+          ...NEIGHBOURS.map(([i, k]) => makeConnect3dIntent(`auxOct${i}`, `auxOct${k}`)),
+        ]
+      : [],
+  (problem, { base, top, faces }) => {
+    const corners = labelsOf(first(CUT_TETRAHEDRON_RE, problem)?.corners ?? "");
+    const isInside = corners.every((corner) => base.includes(corner) || top.includes(corner));
+    if (corners.length !== 4 || !allDiffer(corners) || !isInside) return [];
+    const edges = faces.flatMap((face) => face.map((corner, i): Edge => [corner, face[(i + 1) % 4]!]));
+    const isEdge = (a: string, b: string) => edges.some((edge) => edge.includes(a) && edge.includes(b));
+    return corners.flatMap((a, i) =>
+      corners.slice(i + 1).flatMap((b) => (isEdge(a, b) ? [] : [makeConnect3dIntent(a, b)])),
+    );
   },
-  {
-    forms: [CUT_TETRAHEDRON_RE],
-    build(problem, { base, top, faces }) {
-      const corners = labelsOf(first(CUT_TETRAHEDRON_RE, problem)?.corners ?? "");
-      const isInside = corners.every((corner) => base.includes(corner) || top.includes(corner));
-      if (corners.length !== 4 || !allDiffer(corners) || !isInside) return [];
-      const edges = faces.flatMap((face) => face.map((corner, i): Edge => [corner, face[(i + 1) % 4]!]));
-      const isEdge = (a: string, b: string) => edges.some((edge) => edge.includes(a) && edge.includes(b));
-      return corners.flatMap((a, i) =>
-        corners.slice(i + 1).flatMap((b) => (isEdge(a, b) ? [] : [makeConnect3dIntent(a, b)])),
-      );
-    },
-  },
-  {
-    forms: [GLUED_PYRAMID_RE],
-    build(problem, { base, top, faces }) {
-      const found = first(GLUED_PYRAMID_RE, problem);
-      const apex = normalizeLabel(found?.apex ?? "");
-      const face = labelsOf(found?.face ?? "");
-      const corners = [...base, ...top];
-      if (
-        !apex ||
-        corners.includes(apex) ||
-        !allDiffer(face) ||
-        !face.every((label) => corners.includes(label))
-      )
-        return [];
-      const [dirA, dirB] = awayFrom(face, { base, top, faces });
-      const [height, edge] = [
-        next(TOLD_HEIGHT, problem, found?.end ?? 0),
-        first(TOLD_EDGE(dirA, dirB), problem),
-      ].map((told) => told && parseLength(told));
-      const scale = height && edge?.unit === height.unit ? height.value / edge.value : GLUED_HEIGHT;
-      const [centre, above] = [`auxPyrG_${plain(apex)}`, `auxPyrR_${plain(apex)}`];
-      return [
-        makeAddPoint3dIntent(centre, { kind: "centroid", vertices: face }, false),
-        makeAddPoint3dIntent(above, { kind: "translated", base: centre, dirA, dirB, scale }, false),
-        makeAddPoint3dIntent(apex, { kind: "pointAboveFace", base: centre, vertices: face, apex: above }),
-        ...face.map((corner) => makeConnect3dIntent(apex, corner)),
-      ];
-    },
+  (problem, { base, top, faces }) => {
+    const found = first(GLUED_PYRAMID_RE, problem);
+    const apex = normalizeLabel(found?.apex ?? "");
+    const face = labelsOf(found?.face ?? "");
+    const corners = [...base, ...top];
+    if (
+      !apex ||
+      corners.includes(apex) ||
+      !allDiffer(face) ||
+      !face.every((label) => corners.includes(label))
+    )
+      return [];
+    const [dirA, dirB] = awayFrom(face, { base, top, faces });
+    const [height, edge] = [
+      next(TOLD_HEIGHT, problem, found?.end ?? 0),
+      first(TOLD_EDGE(dirA, dirB), problem),
+    ].map((told) => told && parseLength(told));
+    const scale = height && edge?.unit === height.unit ? height.value / edge.value : GLUED_HEIGHT;
+    const [centre, above] = [`auxPyrG_${plain(apex)}`, `auxPyrR_${plain(apex)}`];
+    return [
+      makeAddPoint3dIntent(centre, { kind: "centroid", vertices: face }, false),
+      makeAddPoint3dIntent(above, { kind: "translated", base: centre, dirA, dirB, scale }, false),
+      makeAddPoint3dIntent(apex, { kind: "pointAboveFace", base: centre, vertices: face, apex: above }),
+      ...face.map((corner) => makeConnect3dIntent(apex, corner)),
+    ];
   },
 ];
 
@@ -191,28 +151,13 @@ function awayFrom(face: Labels, { base, top, faces }: Prism): Edge {
   return side < 0 ? [base[0]!, face[0]!] : [base[(side + 2) % 4]!, base[side]!];
 }
 
-const INTRODUCES_PRISM = anyCase`lập phương|hộp|lăng trụ`;
-
-export function prismDecorations(
-  { problem, clauses }: SpaceContext,
-  baseLabels: Labels,
-  topLabels: Labels,
-): SpaceMatch | null {
+export function prismDecorations(problem: string, baseLabels: Labels, topLabels: Labels): Intent3d[] {
   const [base, top] = [baseLabels, topLabels].map((labels) => labels.map(normalizeLabel)) as [
     string[],
     string[],
   ];
-  if (base.length !== 4 || top.length !== 4) return null;
+  if (base.length !== 4 || top.length !== 4) return [];
   const sides = base.map((label, i) => [label, base[(i + 1) % 4]!, top[(i + 1) % 4]!, top[i]!]);
   const prism = { base, top, faces: [base, top, ...sides] };
-  const claims = new Claims();
-  const intents = ADDITIONS.flatMap(({ forms, build }) => {
-    const steps = build(problem, prism);
-    for (const clause of steps.length > 0 ? clauses : []) {
-      const span = forms.map((form) => first(form, clause.text)?.text).find(Boolean);
-      if (span) claims.add(clause, INTRODUCES_PRISM.test(clause.text) ? clause.text : span);
-    }
-    return steps;
-  });
-  return intents.length > 0 ? claims.toMatch(intents) : null;
+  return ADDITIONS.flatMap((add) => add(problem, prism));
 }

@@ -5,13 +5,10 @@
  * A statement may name several. The first one counts that no question asks about ("Tính thể tích khối chóp …").
  */
 
-import type { SpaceContext, SpaceMatch } from "../rules/space-rule";
 import { opensWithRoundSolid } from "../solids/header";
 import {
   BOX_IN_SPHERE_RE,
   HEADER_QUALIFIER_PATTERN,
-  NOT_IN_PLANE_PATTERN,
-  PLANE_LETTER_PATTERN,
   PRISM_HEADER_RE,
   PYRAMID_HEADER_RE,
   standOnCircle,
@@ -26,7 +23,6 @@ import {
 import { type BaseVariant, FRUSTUM_RATIO, SLANT_OFFSETS } from "../space_model/solid-types";
 import { DOUBLE_PRIMED, NAME_END, POINT, splitPointLabels } from "../text/labels";
 import {
-  about,
   all,
   anyCase,
   cap,
@@ -39,16 +35,8 @@ import {
   phrase,
   WORD_END,
 } from "../text/phrase";
-import { Claims } from "./claims";
 import { matchDoublePyramid, prismDecorations } from "./solid-additions";
-import {
-  apexVariantFromText,
-  baseVariantFromText,
-  completeTopLabels,
-  refinedSolid,
-  solidClauseFallback,
-  solidMatch,
-} from "./solid-shape";
+import { apexVariantFromText, baseVariantFromText, completeTopLabels, refinedSolid } from "./solid-shape";
 
 type Labels = readonly string[];
 
@@ -90,8 +78,6 @@ const TAKEN = "(?:lấy|gọi) (?:điểm )?";
 
 /** "Cho tam giác ABC. Trên tia Ax vuông góc với mặt phẳng (ABC) lấy điểm S" */
 const POLYGON_PERPENDICULAR_RAY_RE = phrase`${SMALL_POLYGON} ${named("base", RUN("3,4"))}[^]{0,140}?${RAY_START}${named("foot", "[A-Z]")}\p{Ll}${WORD_END}${gap(50, ".;")}(?:vuông~góc(?: với)?|⊥)~${PLANE_WORD}(?:\(?${RUN("3,4")}\)?|(?:mặt(?: phẳng)? )?đáy)${gap(40, ".;")}${TAKEN}${POINT("apex")}${NAME_END}`;
-/** The part of a clause that takes such a point. */
-const POINT_ON_RAY = phrase`${RAY_START}[A-Z]\p{Ll}${WORD_END}${gap(75, ".;")}${TAKEN}[A-Z](?![\p{L}'′])`;
 
 const PYRAMID_WORDS = `(?:(?:hình|khối) )?chóp(?: (?:${SIDES}|đều)){0,2}`;
 const BASE_IS = "(?:có )?(?:mặt )?đáy (?:là )?";
@@ -108,7 +94,7 @@ const PYRAMID_BASE_THEN_APEX_RE = phrase`${PYRAMID_WORDS} ${BASE_IS}${BASE_KIND}
 // Which header counts
 
 /** Null where the header says too little, so that other readers may try. */
-type Build = (context: SpaceContext) => SpaceMatch[] | null;
+type Build = (problem: string) => Intent3d[] | null;
 
 interface HeaderForm {
   find(text: string): { readonly at: number; readonly build: Build }[];
@@ -116,13 +102,13 @@ interface HeaderForm {
 
 const form = <Names extends string>(
   header: Phrase<Names>,
-  build: (context: SpaceContext, found: Found<Names>) => SpaceMatch[] | null,
+  build: (problem: string, found: Found<Names>) => Intent3d[] | null,
   accepts: (found: Found<Names>, text: string) => boolean = () => true,
 ): HeaderForm => ({
   find: (text) =>
     [...all(header, text)]
       .filter((found) => !opensWithRoundSolid(text, found.at) && accepts(found, text))
-      .map((found) => ({ at: found.at, build: (context) => build(context, found) })),
+      .map((found) => ({ at: found.at, build: (problem) => build(problem, found) })),
 });
 
 /** "chóp SABC là hình vuông" names a base, not a solid. */
@@ -132,47 +118,46 @@ const isOutside = (apex: string, base: string): boolean => !splitPointLabels(bas
 
 /** At one place in the text the earlier form counts. */
 const HEADER_FORMS: readonly HeaderForm[] = [
-  form(FRUSTUM_HEADER_RE, (context, { base, top }) => frustum(context, split(base), split(top))),
+  form(FRUSTUM_HEADER_RE, (problem, { base, top }) => frustum(problem, split(base), split(top))),
   form(
     PYRAMID_HEADER_RE,
-    (context, { apex, base }) => pyramid(context, apex, split(base)),
+    (problem, { apex, base }) => pyramid(problem, apex, split(base)),
     ({ apex, base, text, end }, problem) =>
       isOutside(apex, base) && (text.includes(".") || !IS_QUADRILATERAL.test(problem.slice(end, end + 60))),
   ),
   form(
     DOTTED_TETRAHEDRON_HEADER_RE,
-    (context, { apex, base }) => tetrahedron(context, apex, split(base)),
+    (problem, { apex, base }) => tetrahedron(problem, apex, split(base)),
     ({ apex, base }) => isOutside(apex, base) && new Set(split(base)).size === split(base).length,
   ),
-  form(TETRAHEDRON_RUN_HEADER_RE, (context, { four }) => {
+  form(TETRAHEDRON_RUN_HEADER_RE, (problem, { four }) => {
     const corners = split(four);
-    const { apex = "", base } = standOnCircle(context.problem, corners) ?? standAsNamed(corners);
-    return tetrahedron(context, apex, base);
+    const { apex = "", base } = standOnCircle(problem, corners) ?? standAsNamed(corners);
+    return tetrahedron(problem, apex, base);
   }),
   form(
     POLYGON_OUTSIDE_POINT_RE,
-    (context, { apex, base }) => overPolygon(context, apex, split(base)),
+    (problem, { apex, base }) => overPolygon(problem, apex, split(base)),
     ({ base, face }) => split(face).every((label) => split(base).includes(label)),
   ),
   form(
     POLYGON_PERPENDICULAR_RAY_RE,
-    (context, { apex, base, foot }) => overRay(context, apex, split(base), foot),
+    (problem, { apex, base, foot }) => overRay(problem, apex, split(base), foot),
     ({ apex, base, foot }) => split(base).includes(foot) && isOutside(apex, base),
   ),
-  form(PYRAMID_APEX_THEN_BASE_RE, (context, { apex, base }) => overPolygon(context, apex, split(base))),
-  form(PYRAMID_BASE_THEN_APEX_RE, (context, { apex, base }) => overPolygon(context, apex, split(base))),
-  form(PRISM_HEADER_RE, (context, { base, top }) => prism(context, split(base), split(top))),
-  form(BOX_HEADER_RE, (context, { base, top }) => box(context, split(base), split(top))),
+  form(PYRAMID_APEX_THEN_BASE_RE, (problem, { apex, base }) => overPolygon(problem, apex, split(base))),
+  form(PYRAMID_BASE_THEN_APEX_RE, (problem, { apex, base }) => overPolygon(problem, apex, split(base))),
+  form(PRISM_HEADER_RE, (problem, { base, top }) => prism(problem, split(base), split(top))),
+  form(BOX_HEADER_RE, (problem, { base, top }) => box(problem, split(base), split(top))),
 ];
 
 const split = splitPointLabels;
 
 /** The solid of the header that counts; null without one. */
-export function matchLabelledHeader(context: SpaceContext): SpaceMatch[] | null {
-  const { problem } = context;
+export function matchLabelledHeader(problem: string): Intent3d[] | null {
   const headers = HEADER_FORMS.flatMap(({ find }) => find(problem));
   const [best] = headers.sort((a, b) => a.at - b.at);
-  return best?.build(context) ?? null;
+  return best?.build(problem) ?? null;
 }
 
 // ---------------------------------------------------------------------------------------------------------------
@@ -189,56 +174,29 @@ function pyramidOf(
   return refinedSolid(problem, { flavor: "pyramid", baseLabels, baseVariant, apex, ...place });
 }
 
-const pyramid = (context: SpaceContext, apex: string, baseLabels: Labels): SpaceMatch[] =>
-  matchDoublePyramid(context) ??
-  solidMatch(solidClauseFallback(context, baseLabels.length), pyramidOf(context.problem, apex, baseLabels));
+const pyramid = (problem: string, apex: string, baseLabels: Labels): Intent3d[] =>
+  matchDoublePyramid(problem) ?? [pyramidOf(problem, apex, baseLabels)];
 
 const REGULAR_TETRAHEDRON = phrase`tứ diện đều`;
 
 /** A tetrahedron, or what is written as one and has four corners in its base. */
-function tetrahedron(context: SpaceContext, apex: string, baseLabels: Labels): SpaceMatch[] {
-  const { problem } = context;
+function tetrahedron(problem: string, apex: string, baseLabels: Labels): Intent3d[] {
   const isRegular = isWholeSolidMention(problem, first(REGULAR_TETRAHEDRON, problem));
   const spec = { baseLabels, apex, apexVariant: "regular" } as const;
-  if (baseLabels.length === 4) {
-    const solid = isRegular
-      ? refinedSolid(problem, { ...spec, flavor: "pyramid", baseVariant: "square" })
-      : pyramidOf(problem, apex, baseLabels);
-    return solidMatch(solidClauseFallback(context, 4), solid);
-  }
+  if (baseLabels.length === 4 && !isRegular) return [pyramidOf(problem, apex, baseLabels)];
+  if (baseLabels.length === 4)
+    return [refinedSolid(problem, { ...spec, flavor: "pyramid", baseVariant: "square" })];
   const baseVariant = isRegular ? "equilateral-triangle" : "triangle";
-  const solid = refinedSolid(problem, { ...spec, flavor: "tetrahedron", baseVariant });
-  return solidMatch(solidClauseFallback(context), solid);
+  return [refinedSolid(problem, { ...spec, flavor: "tetrahedron", baseVariant })];
 }
-
-const POLYGON_PHRASE = about`(?:(?:${cap("cho")}|${cap("xét")}|${cap("một")}) )?${POLYGON} $1${NAME_END}`;
-const APEX_PHRASE = about`(?:(?:${cap("gọi")}|${cap("lấy")}) )?(?:(?:điểm|đỉnh) )?$1 (?:là (?:một )?điểm )?${NOT_IN_PLANE_PATTERN}~(?:(?:mặt(?:~phẳng)?|mp)~)?(?:\(~${PLANE_LETTER_PATTERN}~\)|\(?[A-Z'′\d]{3,6}\)?${NAME_END})`;
 
 /** A pyramid told as a polygon and a point outside its plane. */
-function overPolygon(context: SpaceContext, apex: string, baseLabels: Labels): SpaceMatch[] | null {
-  if (baseLabels.length < 3 || baseLabels.includes(apex)) return null;
-  const claims = new Claims();
-  for (const clause of context.clauses)
-    for (const form of [POLYGON_PHRASE(baseLabels.join("")), APEX_PHRASE(apex)]) {
-      const span = first(form, clause.text)?.text;
-      if (span) claims.add(clause, span);
-    }
-  const solid = pyramidOf(context.problem, apex, baseLabels);
-  return solidMatch(solidClauseFallback(context, baseLabels.length), solid, claims.toMatch([]));
-}
+const overPolygon = (problem: string, apex: string, baseLabels: Labels): Intent3d[] | null =>
+  baseLabels.length < 3 || baseLabels.includes(apex) ? null : [pyramidOf(problem, apex, baseLabels)];
 
-function overRay(context: SpaceContext, apex: string, baseLabels: Labels, foot: string): SpaceMatch[] {
-  const { problem, clauses } = context;
-  const spans = clauses.flatMap(({ id, text }) => {
-    const span = first(POINT_ON_RAY, text)?.text;
-    return span ? [{ id, span }] : [];
-  });
-  const solid = pyramidOf(problem, apex, baseLabels, { apexVariant: "over-vertex", apexAnchor: foot });
-  return solidMatch(solidClauseFallback(context, baseLabels.length), solid, {
-    clauseIds: spans.map(({ id }) => id),
-    spansByClause: Object.fromEntries(spans.map(({ id, span }) => [id, [span]])),
-  });
-}
+const overRay = (problem: string, apex: string, baseLabels: Labels, foot: string): Intent3d[] => [
+  pyramidOf(problem, apex, baseLabels, { apexVariant: "over-vertex", apexAnchor: foot }),
+];
 
 // ---------------------------------------------------------------------------------------------------------------
 // Solids with a top face
@@ -252,8 +210,7 @@ function topOf(base: Labels, written: Labels): Labels | undefined {
 const REGULAR_FRUSTUM = phrase`chóp cụt[^.]{0,25} đều`;
 const IRREGULAR_FRUSTUM = phrase`chóp cụt[^.]{0,25} không đều`;
 
-function frustum(context: SpaceContext, baseLabels: Labels, written: Labels): SpaceMatch[] {
-  const { problem } = context;
+function frustum(problem: string, baseLabels: Labels, written: Labels): Intent3d[] {
   const topLabels = topOf(baseLabels, written);
   if (!topLabels) return [];
   const count = baseLabels.length;
@@ -265,8 +222,7 @@ function frustum(context: SpaceContext, baseLabels: Labels, written: Labels): Sp
   const baseVariant = (isRegular && regularBases.get(count)) || baseVariantFromText(problem, count);
   const shape = { baseLabels, baseVariant, topLabels, frustumRatio: FRUSTUM_RATIO };
   const spec = { flavor: "prism", apexVariant: "free", ...shape } as const;
-  const solid = refinedSolid(problem, spec);
-  return solidMatch(solidClauseFallback(context, count), solid, frustumAxis(context, baseLabels, topLabels));
+  return [refinedSolid(problem, spec), ...frustumAxis(problem, baseLabels, topLabels)];
 }
 
 const TWO_LABELS = `(?<!\\p{L})${DOUBLE_PRIMED("one")}~(?:,|và)~${DOUBLE_PRIMED("other")}` as const;
@@ -279,50 +235,42 @@ const CENTRES = phrase`${either(
 )}`;
 
 /** The line through the centres of both faces, when the statement names them. */
-function frustumAxis({ problem, clauses }: SpaceContext, base: Labels, top: Labels): Partial<SpaceMatch> {
+function frustumAxis(problem: string, base: Labels, top: Labels): Intent3d[] {
   const { one, other } = first(HEIGHT, problem) ?? first(CENTRES, problem) ?? {};
   if (!one || !other || one === other || [...base, ...top].some((label) => label === one || label === other))
-    return {};
-  const clause = clauses.find(({ text }) => CENTRES.test(text));
-  const span = clause && first(CENTRES, clause.text)?.text;
-  const steps: Intent3d[] = [
+    return [];
+  return [
     makeAddPoint3dIntent(one, { kind: "centroid", vertices: base }),
     makeAddPoint3dIntent(other, { kind: "centroid", vertices: top }),
     makeConnect3dIntent(one, other),
   ];
-  return {
-    intents: steps,
-    ...(clause && span ? { clauseIds: [clause.id], spansByClause: { [clause.id]: [span] } } : {}),
-  };
 }
 
 /** One that is not upright leans, unless the statement says how. */
 function withTop(
-  context: SpaceContext,
+  problem: string,
   flavor: "prism" | "box",
   [baseLabels, written]: readonly [Labels, Labels],
   baseVariant: BaseVariant,
   isUpright: boolean,
-): SpaceMatch[] {
+): Intent3d[] {
   const topLabels = topOf(baseLabels, written);
   if (!topLabels) return [];
   const spec = { flavor, baseLabels, baseVariant, apexVariant: "free", topLabels } as const;
-  const solid = refinedSolid(context.problem, spec);
+  const solid = refinedSolid(problem, spec);
   const { topFoot, bottomFoot, slantAngleDeg } = solid.refine ?? {};
   const isPlaced = topFoot || bottomFoot || slantAngleDeg !== undefined;
-  return solidMatch(
-    solidClauseFallback(context, baseLabels.length),
+  return [
     isUpright || isPlaced ? solid : { ...solid, slantOffset: SLANT_OFFSETS[flavor] },
-    prismDecorations(context, baseLabels, topLabels),
-  );
+    ...prismDecorations(problem, baseLabels, topLabels),
+  ];
 }
 
 const UPRIGHT_PRISM = anyCase`lăng trụ(?: ${SIDES})? (?:đứng|đều)${WORD_END}|lăng trụ (?:đứng|đều) ${SIDES}`;
 
-function prism(context: SpaceContext, base: Labels, top: Labels): SpaceMatch[] {
-  const { problem } = context;
+function prism(problem: string, base: Labels, top: Labels): Intent3d[] {
   const isUpright = isWholeSolidMention(problem, first(UPRIGHT_PRISM, problem));
-  return withTop(context, "prism", [base, top], baseVariantFromText(problem, base.length, base), isUpright);
+  return withTop(problem, "prism", [base, top], baseVariantFromText(problem, base.length, base), isUpright);
 }
 
 const UPRIGHT_BOX = anyCase`hộp (?:chữ nhật|đứng)|lập phương`;
@@ -337,8 +285,7 @@ function boxBase(problem: string): BaseVariant {
   return RHOMBIC_BOX.test(problem) ? "rhombus" : "parallelogram";
 }
 
-function box(context: SpaceContext, base: Labels, top: Labels): SpaceMatch[] {
-  const { problem } = context;
+function box(problem: string, base: Labels, top: Labels): Intent3d[] {
   const isUpright = UPRIGHT_BOX.test(problem) || BOX_IN_SPHERE_RE.test(problem);
-  return withTop(context, "box", [base, top], boxBase(problem), isUpright);
+  return withTop(problem, "box", [base, top], boxBase(problem), isUpright);
 }

@@ -1,14 +1,10 @@
-/** What the words around a solid's header say of it: its base, where its apex stands, which clause introduces it. */
-import type { RuleContext } from "../rules/rule";
-import type { SpaceContext, SpaceMatch } from "../rules/space-rule";
-import { PLANE_LETTER_PATTERN } from "../solids/patterns";
+/** What the words around a solid's header say of it: its base, and where its apex stands. */
 import { applySolidRefine } from "../solids/refine";
 import { isWholeSolidMention } from "../solids/strict-header";
-import { type Intent3d, makeSolidIntent, type SolidIntent } from "../space_model/intents3d";
+import { makeSolidIntent, type SolidIntent } from "../space_model/intents3d";
 import type { ApexVariant, BaseVariant, SolidSpec } from "../space_model/solid-types";
 import { sameLabelSet } from "../text/labels";
 import { about, anyCase, first, named, type Phrase, phrase, rewrite } from "../text/phrase";
-import type { Claims } from "./claims";
 
 // ---------------------------------------------------------------------------------------------------------------
 // The base
@@ -73,47 +69,7 @@ export const refinedSolid = (problem: string, spec: SolidSpec): SolidIntent =>
   applySolidRefine(problem, makeSolidIntent(spec));
 
 // ---------------------------------------------------------------------------------------------------------------
-// The clause and the labels
-
-const HEXAGON_BASE = phrase`đáy[^.;]{0,20}?(?<!nửa )${named("sides", "lục|ngũ")} giác`;
-/** "Biết hình chóp đều S.ABCD", "Xét hình chóp S.ABCD": its kind is read wherever it stands. */
-const NAMES_SOLID_AGAIN = phrase`^~(?:[Bb]iết(?: rằng)?|[Cc]ho|[Xx]ét) (?:(?:hình|khối) )?(?:chóp|lăng trụ)(?: (?:đứng|đều|(?:tam|tứ|ngũ|lục) giác)){0,3} [A-Z'.]{4,20}~$`;
-/** "Cho hình chóp", "Hình hộp", ", S không thuộc" */
-const INTRODUCES_SOLID = anyCase`(?:^|,)~(?:(?:cho|một|xét|trong(?: mặt phẳng)?) (?:một )?)?(?:(?:hình|khối) )?(?:chóp|tứ diện|lăng trụ|hộp|lập phương|không thuộc|không nằm|nằm ngoài|∉|\(~${PLANE_LETTER_PATTERN}~\))`;
-
-/** The clause that a solid is read from when no words are reported: one at most. */
-export function solidClauseFallback({ problem, clauses }: RuleContext, baseCount?: number): number[] {
-  const sides = first(HEXAGON_BASE, problem)?.sides;
-  if (sides && baseCount !== undefined && baseCount !== (sides === "lục" ? 6 : 5)) return [];
-  const clause = clauses.find(({ text }) => INTRODUCES_SOLID.test(text)) ?? clauses[0];
-  const again = clauses.filter((other) => other !== clause && NAMES_SOLID_AGAIN.test(other.text));
-  return clause ? [clause, ...again].map(({ id }) => id) : [];
-}
-
-/** The claims of the phrase; a solid that no clause tells whole belongs to the one that introduces it. */
-export function claimSolid(
-  context: SpaceContext,
-  claims: Claims,
-  baseCount: number | undefined,
-  intents: readonly Intent3d[],
-): SpaceMatch[] {
-  const match = claims.toMatch(intents);
-  const clauseIds = match.clauseIds.length > 0 ? match.clauseIds : solidClauseFallback(context, baseCount);
-  return [{ ...match, clauseIds }];
-}
-
-/** One match for the solid and what stands beside it. */
-export const solidMatch = (
-  clauseIds: readonly number[],
-  solid: SolidIntent,
-  beside: Partial<SpaceMatch> | null = null,
-): SpaceMatch[] => [
-  {
-    ...beside,
-    clauseIds: [...new Set([...clauseIds, ...(beside?.clauseIds ?? [])])],
-    intents: [solid, ...(beside?.intents ?? [])],
-  },
-];
+// The labels
 
 /** The labels of a top face, one for each of the base. "ABCD.A'B'C'" has lost its D'. */
 export function completeTopLabels(

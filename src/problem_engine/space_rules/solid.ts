@@ -1,12 +1,13 @@
 /** The solid that a statement is about: its header, with what the words around it say of its form. */
-import type { SpaceContext, SpaceMatch, SpaceRule } from "../rules/space-rule";
+import type { SpaceRule } from "../rules/space-rule";
 import { solidSpecFromKindWords } from "../solids/kind-words";
 import { IN_NO_PLANE } from "../solids/patterns";
 import { parseTrihedralRays } from "../solids/trihedral-rays";
 import { parseCompoundPolygons } from "../solids/two-polygons";
+import type { Intent3d } from "../space_model/intents3d";
 import { anyCase, phrase, WORD_START } from "../text/phrase";
 import { matchLabelledHeader } from "./solid-headers";
-import { refinedSolid, solidClauseFallback } from "./solid-shape";
+import { refinedSolid } from "./solid-shape";
 import { matchSpecialSolids } from "./special-solids";
 
 const SCHLAFLI = "[{(]~[345]~[;,]~[345]~[})]";
@@ -24,18 +25,16 @@ export const solid: SpaceRule = {
     anyCase`vuông góc`,
     phrase`⊥|∉|[Nn]ửa đường thẳng|${WORD_START}[Tt]ia [A-Z]\p{Ll}`,
   ],
-  match(context) {
-    const { problem } = context;
+  match({ problem, clauses }) {
     if (parseTrihedralRays(problem) || parseCompoundPolygons(problem)) return [];
-    return matchLabelledHeader(context) ?? matchSpecialSolids(context) ?? matchKindWords(context);
+    const intents =
+      matchLabelledHeader(problem) ?? matchSpecialSolids(problem) ?? solidFromKindWords(problem);
+    return intents.length > 0 ? [{ clauseIds: clauses.slice(0, 1).map(({ id }) => id), intents }] : [];
   },
 };
 
 /** "Cho khối lập phương cạnh a": a solid without labels gets the usual ones. */
-function matchKindWords(context: SpaceContext): SpaceMatch[] {
-  const { problem } = context;
+function solidFromKindWords(problem: string): Intent3d[] {
   const spec = solidSpecFromKindWords(problem);
-  if (!spec) return [];
-  const clauseIds = solidClauseFallback(context, spec.baseLabels.length);
-  return [{ clauseIds, intents: [refinedSolid(problem, spec)] }];
+  return spec ? [refinedSolid(problem, spec)] : [];
 }

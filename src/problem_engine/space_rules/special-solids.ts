@@ -2,7 +2,6 @@
  * Solids that no labelled header tells: points that share no plane, a polygon with a perpendicular, a point outside the plane
  * of a polygon, regular polyhedra, and the tetrahedron of the diagonals of a box.
  */
-import type { SpaceContext, SpaceMatch } from "../rules/space-rule";
 import { AT_VERTEX } from "../solids/fact-words";
 import { solidSpecFromKindWords } from "../solids/kind-words";
 import {
@@ -10,14 +9,9 @@ import {
   parseApexOutsidePlane,
   parsePolygonWithPerpendicular,
 } from "../solids/outside-point";
+import { PARALLEL_RAYS_CUT_RE, parseNonCoplanarPoints } from "../solids/patterns";
 import {
-  PARALLEL_RAYS_CUT_RE,
-  PLANE_LETTER_PATTERN,
-  PLANE_WORD_PATTERN,
-  parseNonCoplanarPoints,
-  SIDES_REMARK_PATTERN,
-} from "../solids/patterns";
-import {
+  type Intent3d,
   makeAddPoint3dIntent,
   makeConnect3dIntent,
   makeCrossSectionIntent,
@@ -27,14 +21,13 @@ import {
 } from "../space_model/intents3d";
 import { type BaseKind, SLANT_OFFSETS, type SolidLayoutHints } from "../space_model/solid-types";
 import { splitPointLabels } from "../text/labels";
-import { anyCase, cap, first, named, phrase, WORD_END, WORD_START } from "../text/phrase";
-import { Claims } from "./claims";
+import { cap, first, named, phrase, WORD_END } from "../text/phrase";
 import { matchRegularPolyhedron } from "./regular-polyhedra";
-import { claimSolid, refinedSolid, solidClauseFallback, solidMatch } from "./solid-shape";
+import { refinedSolid } from "./solid-shape";
 import { allDiffer } from "./words";
 
 type Labels = readonly string[];
-type Reader = (context: SpaceContext) => SpaceMatch[] | null;
+type Reader = (problem: string) => Intent3d[] | null;
 
 /** The first that finds its solid counts. */
 const READERS: readonly Reader[] = [
@@ -46,9 +39,9 @@ const READERS: readonly Reader[] = [
   matchDiagonalTetrahedron,
 ];
 
-export function matchSpecialSolids(context: SpaceContext): SpaceMatch[] | null {
+export function matchSpecialSolids(problem: string): Intent3d[] | null {
   for (const read of READERS) {
-    const found = read(context);
+    const found = read(problem);
     if (found) return found;
   }
   return null;
@@ -97,15 +90,10 @@ const FREE_PLACES = [
 ] as const;
 
 /** "Cho bốn điểm A, B, C, D không đồng phẳng" */
-function matchNonCoplanarPoints(context: SpaceContext): SpaceMatch[] | null {
-  const [a, b, c, apex, ...more] = parseNonCoplanarPoints(context.problem)?.pts ?? [];
+function matchNonCoplanarPoints(problem: string): Intent3d[] | null {
+  const [a, b, c, apex, ...more] = parseNonCoplanarPoints(problem)?.pts ?? [];
   if (!a || !b || !c || !apex) return null;
-  const claims = new Claims();
-  for (const clause of context.clauses) {
-    const span = parseNonCoplanarPoints(clause.text)?.span;
-    if (span) claims.add(clause, span);
-  }
-  const solid = refinedSolid(context.problem, {
+  const solid = refinedSolid(problem, {
     flavor: "tetrahedron",
     baseLabels: [a, b, c],
     baseVariant: "triangle",
@@ -116,18 +104,17 @@ function matchNonCoplanarPoints(context: SpaceContext): SpaceMatch[] | null {
     const [x, y, z] = FREE_PLACES[i]!;
     return makeAddPoint3dIntent(name, { kind: "free", x, y, z });
   });
-  return claimSolid(context, claims, 3, [solid, ...others]);
+  return [solid, ...others];
 }
 
 /** "Cho hình vuông ABCD. Trên đường thẳng qua A và vuông góc với (ABCD) lấy điểm S" */
-function matchPolygonWithPerpendicular(context: SpaceContext): SpaceMatch[] | null {
-  const told = parsePolygonWithPerpendicular(context.problem);
+function matchPolygonWithPerpendicular(problem: string): Intent3d[] | null {
+  const told = parsePolygonWithPerpendicular(problem);
   if (!told) return null;
   const { apex, baseLabels, footLabel } = told;
   const foot = footLabel && footLabel !== apex && !baseLabels.includes(footLabel) ? footLabel : undefined;
   const height = foot ? [makeConnect3dIntent(apex, foot)] : [];
-  const claims = claimPerpendicular(context, told);
-  return claimSolid(context, claims, baseLabels.length, [standingPyramid(context.problem, told), ...height]);
+  return [standingPyramid(problem, told), ...height];
 }
 
 function standingPyramid(problem: string, told: PolygonWithPerpendicular): SolidIntent {
@@ -158,65 +145,29 @@ function standingPyramid(problem: string, told: PolygonWithPerpendicular): Solid
   };
 }
 
-const PLANE_OR_SIDES_ONLY = anyCase`^(?:(?:nằm )?trong ${PLANE_WORD_PATTERN}~\(~${PLANE_LETTER_PATTERN}~\)|(?:có )?${SIDES_REMARK_PATTERN})$`;
-
 /** "Cho hình vuông ABCD và điểm S không thuộc (ABCD)" */
-function matchApexOutsidePlane(context: SpaceContext): SpaceMatch[] | null {
-  const told = parseApexOutsidePlane(context.problem);
+function matchApexOutsidePlane(problem: string): Intent3d[] | null {
+  const told = parseApexOutsidePlane(problem);
   if (!told) return null;
-  const { apex, baseLabels, baseKind, baseSpan = "", apexSpan } = told;
-  const claims = new Claims();
-  for (const clause of context.clauses) {
-    const { text } = clause;
-    const spans = [baseSpan, apexSpan].filter((span) => span && (text.includes(span) || span.includes(text)));
-    for (const span of spans) claims.add(clause, text.includes(span) ? span : text);
-    if (spans.length === 0 && PLANE_OR_SIDES_ONLY.test(text.trim())) claims.add(clause, text.trim());
-  }
-  const solid = refinedSolid(context.problem, {
+  const { apex, baseLabels, baseKind } = told;
+  const solid = refinedSolid(problem, {
     flavor: baseLabels.length === 3 ? "tetrahedron" : "pyramid",
     baseLabels,
-    ...baseVariantForPolygon(context.problem, baseKind, baseLabels),
+    ...baseVariantForPolygon(problem, baseKind, baseLabels),
     apex,
     apexVariant: "regular",
   });
-  return claimSolid(context, claims, baseLabels.length, [solid]);
-}
-
-const TWO_PLANES = anyCase`nằm trong hai mặt phẳng`;
-const ONLY_LENGTHS = phrase`^(?:~,~[A-Z]{2}~=[^.;]*)*$`;
-
-function claimPerpendicular(
-  { clauses }: SpaceContext,
-  { perpEdgeTri, perpSpan, baseSpan }: PolygonWithPerpendicular,
-): Claims {
-  const claims = new Claims();
-  const parts = perpSpan.split(".").map((part) => part.trim());
-  for (const clause of clauses) {
-    const { text } = clause;
-    if (perpEdgeTri && (text.includes(perpSpan) || TWO_PLANES.test(text))) {
-      claims.add(clause, text);
-      continue;
-    }
-    const at = text.indexOf(baseSpan);
-    if (at >= 0) claims.add(clause, ONLY_LENGTHS.test(text.slice(at + baseSpan.length)) ? text : baseSpan);
-    if (text.includes(perpSpan)) claims.add(clause, perpSpan);
-    else if (parts.length > 1)
-      for (const part of parts)
-        if (part && (text.includes(part) || part.includes(text)))
-          claims.add(clause, text.includes(part) ? part : text);
-  }
-  return claims;
+  return [solid];
 }
 
 // ---------------------------------------------------------------------------------------------------------------
 // Parallel rays
 
-const PLACES_POLYGON = anyCase`hình (?:bình hành|thang|vuông|chữ nhật|thoi)|(?:tam|tứ) giác|nửa đường thẳng|${WORD_START}tia${WORD_END}|song song|cắt[^.;]*tại`;
 const BOX_BASE = /bình\s+hành|vuông|chữ\s+nhật|thoi/u;
 
 /** From the corners of a polygon, cut by a plane: a prism with a section for its top. */
-function matchParallelRaysPrism(context: SpaceContext): SpaceMatch[] | null {
-  const found = first(PARALLEL_RAYS_CUT_RE, context.problem);
+function matchParallelRaysPrism(problem: string): Intent3d[] | null {
+  const found = first(PARALLEL_RAYS_CUT_RE, problem);
   if (!found) return null;
   const baseLabels = splitPointLabels(found.labels);
   const topLabels = [found.T1, found.T2, found.T3, found.T4].filter(Boolean);
@@ -229,21 +180,19 @@ function matchParallelRaysPrism(context: SpaceContext): SpaceMatch[] | null {
     !allDiffer([...baseLabels, ...topLabels])
   )
     return null;
-  const claims = new Claims();
-  for (const clause of context.clauses) if (PLACES_POLYGON.test(clause.text)) claims.add(clause, clause.text);
   const solid = makeSolidIntent({
     flavor: baseLabels.length === 4 && BOX_BASE.test(found.noun) ? "box" : "prism",
     baseLabels,
-    ...baseVariantForPolygon(context.problem, found.noun, baseLabels),
+    ...baseVariantForPolygon(problem, found.noun, baseLabels),
     apexVariant: "free",
     topLabels,
     slantOffset: SLANT_OFFSETS.box,
   });
-  return claimSolid(context, claims, baseLabels.length, [
+  return [
     solid,
     makePlaneIntent("mp_four_rays", { kind: "threePoints", p1, p2, p3 }, false),
     makeCrossSectionIntent({ plane: "mp_four_rays" }),
-  ]);
+  ];
 }
 
 // ---------------------------------------------------------------------------------------------------------------
@@ -252,16 +201,12 @@ function matchParallelRaysPrism(context: SpaceContext): SpaceMatch[] | null {
 /** "Gọi T là tứ diện có (?:sáu|tất cả các) cạnh là sáu đường chéo của sáu mặt bên của hình hộp" */
 const BOX_DIAGONAL_TETRAHEDRON_RE = phrase`${cap("gọi")} [A-Z] là (?:một )?tứ diện có (?:sáu|tất cả các) cạnh là sáu đường chéo của sáu mặt(?: bên)? của hình hộp`;
 
-function matchDiagonalTetrahedron(context: SpaceContext): SpaceMatch[] | null {
-  const { problem, clauses } = context;
+function matchDiagonalTetrahedron(problem: string): Intent3d[] | null {
   const spec = BOX_DIAGONAL_TETRAHEDRON_RE.test(problem) ? solidSpecFromKindWords(problem) : null;
   const [a = "", , c = ""] = spec?.baseLabels ?? [];
   const [, b1, , d1] = spec?.topLabels ?? [];
   if (spec?.flavor !== "box" || !b1 || !d1) return null;
   const corners = [a, c, b1, d1];
   const edges = corners.flatMap((from, i) => corners.slice(i + 1).map((to) => makeConnect3dIntent(from, to)));
-  const claims = new Claims();
-  for (const clause of clauses)
-    if (BOX_DIAGONAL_TETRAHEDRON_RE.test(clause.text)) claims.add(clause, clause.text);
-  return solidMatch(solidClauseFallback(context, 4), refinedSolid(problem, spec), claims.toMatch(edges));
+  return [refinedSolid(problem, spec), ...edges];
 }

@@ -4,6 +4,7 @@
  * Of the open points that such words speak of, the first ones stay where they were put. The others are constructed from them.
  */
 import { distance, type Vec3 } from "../../common/vec3";
+import type { Reading } from "../rules/space-rule";
 import type { EdgePoint } from "../solids/edge-points";
 import { toIdentifierPart } from "../solids/patterns";
 import {
@@ -15,7 +16,6 @@ import {
 import { NAME_END, NAME_START, POINT } from "../text/labels";
 import { about, all, either, named, phrase } from "../text/phrase";
 import { makeLinesIntersectionSteps } from "./centres";
-import type { Reading } from "./claims";
 import { EACH_TARGET, labelsOf, PARALLEL_TO, planeThrough, TARGET } from "./lines-and-planes";
 import { drawParallel } from "./parallels";
 import type { Sketch } from "./sketch";

@@ -3,17 +3,17 @@
 import { clamp } from "../../common/number";
 import { vec3 } from "../../common/vec3";
 import type { SpaceRule } from "../rules/space-rule";
-import { edgeRatio, extractEdgeLengths, lengthChains } from "../solids/edge-lengths";
-import { parseTrihedralRays, RAY_POINT_FORMS, TRIHEDRAL_RAYS_RE } from "../solids/trihedral-rays";
+import { edgeRatio, extractEdgeLengths } from "../solids/edge-lengths";
+import { parseTrihedralRays } from "../solids/trihedral-rays";
 import { makeAddPoint3dIntent, makeLineIntent, makeSolidIntent } from "../space_model/intents3d";
 import { sortedPairKey } from "../text/labels";
-import { all, anyCase, first } from "../text/phrase";
-import { Claims } from "./claims";
+import { anyCase, phrase } from "../text/phrase";
 
 const DEFAULT_LENGTHS = [2.2, 2.4, 2.1] as const;
 const MEAN_LENGTH = 2.2;
 /** Between rays that only share no plane. */
 const FREE_ANGLE = 72;
+const CUTTING_PLANE = phrase`\([PQRαβγ]\) cắt `;
 /** Where the drawn ray is led through, beyond its point. */
 const RAY_END = 1.45;
 
@@ -30,9 +30,10 @@ function trihedralRayLengths(text: string, origin: string, points: readonly stri
 export const orthogonalRays3d: SpaceRule = {
   example: "Cho ba tia Ox, Oy, Oz đôi một vuông góc. Trên Ox, Oy, Oz lần lượt lấy các điểm A, B, C",
   patterns: [anyCase`(?:tia|đường thẳng)[^.;]{0,40}?,|góc tam diện`],
-  match({ problem, clauses }) {
+  match({ problem }) {
     const told = parseTrihedralRays(problem);
-    if (!told) return [];
+    // With a plane through their points the rays are drawn word by word.
+    if (!told || CUTTING_PLANE.test(problem)) return [];
     const { origin, points, rays, angle } = told;
     const [a, b, c] = points;
     const [toA = 0, toB = 0, toC = 0] = trihedralRayLengths(problem, origin, points);
@@ -79,22 +80,6 @@ export const orthogonalRays3d: SpaceRule = {
         }),
       ];
     });
-
-    const claims = new Claims();
-    for (const clause of clauses) {
-      const { text } = clause;
-      const spans = [
-        text.includes(told.text) ? told.text : first(TRIHEDRAL_RAYS_RE, text)?.text,
-        ...RAY_POINT_FORMS.flatMap((form) =>
-          all(form(origin, rays.join("")), text).map((found) => found.text),
-        ),
-      ].filter((span) => span !== undefined);
-      const lengths = lengthChains(text).filter(({ terms }) =>
-        terms.every(({ labels }) => labels.includes(origin)),
-      );
-      for (const span of [...spans, ...(spans.length > 0 ? lengths.map((chain) => chain.text) : [])])
-        claims.add(clause, span);
-    }
-    return [claims.toMatch([solid, ...lines])];
+    return [{ clauseIds: [], intents: [solid, ...lines] }];
   },
 };

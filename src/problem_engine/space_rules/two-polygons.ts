@@ -5,9 +5,7 @@ import { type CompoundPolygons, parseCompoundPolygons } from "../solids/two-poly
 import { makeAddPoint3dIntent, makeConnect3dIntent, makePolygonIntent } from "../space_model/intents3d";
 import { DOUBLE_PRIMED, NAME_END, POINT, sameLabelSet, sortedPairKey } from "../text/labels";
 import { about, all, anyCase, either, first, named, phrase } from "../text/phrase";
-import { Claims } from "./claims";
 import { labelsOf } from "./lines-and-planes";
-import { claimSolid } from "./solid-shape";
 
 /** The common side lies along the x axis, at this y. */
 const HALF_SIDE = 1.2;
@@ -104,8 +102,7 @@ const CENTRES = phrase`${either(
 export const compoundPolygons: SpaceRule = {
   example: "Cho hai hình vuông ABCD và ABEF nằm trong hai mặt phẳng khác nhau",
   patterns: [anyCase`đồng phẳng|mặt phẳng|vuông góc với nhau|(?:tạo|hợp) với nhau`],
-  match(context) {
-    const { problem, clauses } = context;
+  match({ problem }) {
     const told = parseCompoundPolygons(problem);
     if (!told) return [];
     const angle = ((told.angle ?? DEFAULT_ANGLE) * Math.PI) / 180;
@@ -131,7 +128,7 @@ export const compoundPolygons: SpaceRule = {
         ? [makeAddPoint3dIntent(name, { kind: "centroid", vertices })]
         : [];
     });
-    const steps = [
+    const intents = [
       ...points,
       ...middles,
       makePolygonIntent({ name: "poly1", vertices: one }),
@@ -139,14 +136,6 @@ export const compoundPolygons: SpaceRule = {
       // The second polygon has the common side, too.
       ...sides.filter((_, i) => i !== one.length),
     ];
-
-    const claims = new Claims();
-    for (const clause of clauses) {
-      const { text } = clause;
-      if (text.includes(told.text)) claims.add(clause, told.text);
-      else if (told.text.includes(text)) claims.add(clause, text);
-      if (centres && text.includes(centres.text)) claims.add(clause, centres.text);
-    }
-    return claimSolid(context, claims, undefined, steps);
+    return [{ clauseIds: [], intents }];
   },
 };

@@ -8,7 +8,6 @@ import { toIdentifierPart } from "../solids/patterns";
 import { type Intent3d, makeAddPoint3dIntent, makeConnect3dIntent } from "../space_model/intents3d";
 import { NAME_END, NAME_START, normalizePrimeMarks, POINT, splitPointLabels } from "../text/labels";
 import { all, cap, named, opt, phrase } from "../text/phrase";
-import type { Reading } from "./claims";
 
 const VERB = ["gọi", "lấy", "cho", "vẽ", "xác định"].map(cap).join("|");
 const LABEL = `${POINT()}${NAME_END}`;
@@ -17,16 +16,15 @@ const INTRODUCED = phrase`${NAME_START}(?:(?:${VERB}) )?${opt("các|hai|ba")}(?:
 const BETWEEN = phrase`~(?:[,;]|và)~`;
 
 /** The steps of each point that the clause introduces by a vector equation. */
-export function* vectorDefinedPoints(text: string, isKnown: (name: string) => boolean): Generator<Reading> {
-  for (const { names, text: lead, end } of all(INTRODUCED, text)) {
+export function vectorDefinedPoints(text: string, isKnown: (name: string) => boolean): Intent3d[] {
+  const steps: Intent3d[] = [];
+  for (const { names, end } of all(INTRODUCED, text)) {
     const open = new Set(
       splitPointLabels(names)
         .map(normalizePrimeMarks)
         .filter((name) => !isKnown(name)),
     );
     let at = end;
-    let span = lead;
-    const steps: Intent3d[] = [];
     for (const equation of vectorEquations(text.slice(end))) {
       const gap = text.slice(at, text.indexOf(equation.text, at));
       const [name, another] = [...equation.weights.keys()].filter((label) => open.has(label));
@@ -34,11 +32,10 @@ export function* vectorDefinedPoints(text: string, isKnown: (name: string) => bo
       if (!weights || (gap && !BETWEEN.test(gap))) break;
       steps.push(...placeByWeights(name, weights));
       open.delete(name);
-      span += gap + equation.text;
       at += gap.length + equation.text.length;
     }
-    if (steps.length > 0) yield { span, steps };
   }
+  return steps;
 }
 
 const onLine = (name: string, a: string, b: string, t: number, visible?: boolean): Intent3d =>

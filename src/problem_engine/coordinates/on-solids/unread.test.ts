@@ -28,6 +28,15 @@ it.each([
     ["Dây cung AB của đường tròn đáy gụng bằng 6"],
   ],
   ["Cho hình lập phương nằm trong hình nón lạ.", ["Cho hình lập phương nằm trong hình nón lạ"]],
+  // Planes without a name
+  [
+    "Cho hình nón đỉnh S có đáy là đường tròn (O). Một mặt phẳng cắt hình nón theo một elip.",
+    ["Một mặt phẳng cắt hình nón theo một elip"],
+  ],
+  [
+    "Cho mặt cầu tâm O. Ba mặt phẳng đôi một vuông góc đi qua O cắt mặt cầu.",
+    ["Ba mặt phẳng đôi một vuông góc đi qua O cắt mặt cầu"],
+  ],
   // What is read, and what tells no size
   [`${PYRAMID}, SA = 3, AB = 2. Thể tích khối chóp bằng 4.`, []],
   [`${PYRAMID}. Biết SA = 2a, AB = a√3.`, []],

@@ -13,9 +13,8 @@ import { extractFigureFacts } from "../../solids/solid-facts";
 import { readFigure } from "../../space_figure/audit";
 import { matchIntents3d } from "../../space_figure/recognise";
 import { spaceObjectsOf } from "../../space_model/objects";
-import { ANSWER_FORMAT_NOTE_RE } from "../../space_rules/data-clauses";
 import { freeObjects } from "../../space_rules/free/free-space";
-import { all, phrase, rewrite } from "../../text/phrase";
+import { all, anyCase, listOf, phrase, rewrite } from "../../text/phrase";
 import type { Unread } from "./whole-story";
 
 /** All that is read of a text, as one text. */
@@ -27,16 +26,7 @@ function readingOf(text: string, scene: SceneState<"3d">): string {
   const { toldShape, isRegular, isCube, isUpright } = work;
   const free = freeObjects(text);
   const loose = free && [...free.planes, ...free.lines];
-  return JSON.stringify([
-    match.ok && match.intents,
-    facts,
-    baseModel,
-    toldShape,
-    isRegular,
-    isCube,
-    isUpright,
-    loose,
-  ]);
+  return JSON.stringify([match?.intents, facts, baseModel, toldShape, isRegular, isCube, isUpright, loose]);
 }
 
 /** No word of any sentence. */
@@ -47,10 +37,16 @@ const NAMES = phrase`(?<!\p{L})[A-Z]['\d]?(?:[A-Z]['\d]?)*(?!\p{L})`;
 const WORD = phrase`(?<!\p{L})\p{Ll}{2,}`;
 /** A cube in a cone */
 const SOLID = phrase`(?:lập phương|hình hộp|chóp|lăng trụ)(?!\p{L})`;
-/** No figure shows prices, times and weights, and what faces are covered with. */
-const UNDRAWN = phrase`\d (?:(?:nghìn|triệu|tỉ) )?(?:đồng|giờ|phút|giây|kg|tấn|gam|g/cm|người|%)|mỗi (?:giờ|phút|giây)|(?:may|sơn|lợp|ốp|dán|phủ|bọc) [^A-Z\d]{3,60}$`;
+/** What has no name shows only in what is told of it: "Một mặt phẳng cắt hình nón theo một elip". */
+const UNNAMED = phrase`(?:[Mm]ột|[Hh]ai|[Bb]a|[Cc]ác|[Vv]ẽ) (?:đường (?:thẳng|cao)|mặt phẳng|tia)(?![^.;,]{0,25} (?:\([A-Z]|[a-zα-ω](?!\p{L}))| \(?[A-Z]) [^.;]{3,120}`;
+/** Tells how to write the answer: "(lấy π ≈ 3,14)", "với a, b là các số nguyên dương" */
+const NOTE = anyCase`~\([^()]*(?:làm tròn|π|số|tối giản)[^()]*\)|,?~(?:với|trong đó) ${listOf("[a-z]", 1)} (?:là (?:các )?số|∈)[^.;]*`;
+/** "của mặt cầu đó" */
+const AGAIN = phrase`^ (?:này|đó|ấy)(?!\p{L})`;
+/** No figure shows prices, times and weights, what faces are covered with, and how large k is. */
+const UNDRAWN = phrase`(?<!\p{L})[b-z]a(?:\^[23]|[²³])|\d (?:(?:nghìn|triệu|tỉ) )?(?:đồng|giờ|phút|giây|kg|tấn|gam|g/cm|người|%)|mỗi (?:giờ|phút|giây)|(?:may|sơn|lợp|ốp|dán|phủ|bọc) [^A-Z\d]{3,60}$`;
 /** What signs tell without them, and what only joins. */
-const IDLE = phrase`^(?:còn|thì|bởi|khối|hình|đáy|bị|chia(?: thành)?|phần|mặt|đỉnh|đến|tại|[Nn]gười|[Tt]rên|[Tt]rong|theo|góc|(?:(?:số đo )?góc )?(?:phẳng )?(?:nhị|tam) diện|góc phẳng(?: ở)?|(?:\p{L}+ )?(?:này|đó|ấy)|[Gg]hép|[Tt]hiết diện|[Cc]ắt(?: bởi(?: mặt phẳng)?)?|tỉ (?:lệ|số)|p nguyên tố|nguyên tố|bằng|kể(?: từ)?)$`;
+const IDLE = phrase`^(?:còn|thì|bởi|khối|hình|đáy|bị|chia(?: thành)?|phần|mặt|đỉnh|đến|tại|[Nn]gười|[Tt]rên|[Tt]rong|theo|góc|(?:(?:số đo )?góc )?(?:phẳng )?(?:nhị|tam) diện|góc phẳng(?: ở)?|(?:\p{L}+ )?(?:này|đó|ấy)|[Gg]hép|[Tt]hiết diện|[Cc]ắt(?: bởi(?: mặt phẳng)?)?|tỉ (?:lệ|số)|p nguyên tố|nguyên tố|bằng|kể(?: từ)?|tâm|ảnh|(?:[Qq]ua )?phép chiếu|song|(?:song )?theo phương(?: chiếu)?)$`;
 
 interface Place {
   readonly at: number;
@@ -67,8 +63,12 @@ function placesOf({ clause, unknown }: Unread, text: string): Place[] {
     return pieces.flatMap((piece) => {
       const before = told.split(piece).slice(0, Math.min(earlier + 1, Math.max(own, 1)));
       const at = from + before.join(piece).length;
-      return /\p{L}{2}/u.test(piece) && !IDLE.test(piece) && !piece.split(" ").some(isOfStory)
-        ? [{ at, end: at + piece.length }]
+      const end = at + piece.length;
+      return /\p{L}{2}/u.test(piece) &&
+        !IDLE.test(piece) &&
+        !AGAIN.test(text.slice(end)) &&
+        !piece.split(" ").some(isOfStory)
+        ? [{ at, end }]
         : [];
     });
   });
@@ -87,12 +87,9 @@ const strangersIn = (text: string): Place[] =>
   );
 
 export function findUnread(problem: string, scene: SceneState<"3d">, unread: readonly Unread[]): string[] {
-  if (unread.length === 0) return [];
-  const text = rewrite(
-    stripQuestionClauses(normalizeProblemText3d(problem)),
-    ANSWER_FORMAT_NOTE_RE,
-    () => "",
-  );
+  const text = rewrite(stripQuestionClauses(normalizeProblemText3d(problem)), NOTE, () => "");
+  const unnamed = all(UNNAMED, text);
+  if (unread.length + unnamed.length === 0) return [];
   let whole: string | undefined;
   const isRead = (changed: string) => {
     whole ??= readingOf(text, scene);
@@ -122,6 +119,7 @@ export function findUnread(problem: string, scene: SceneState<"3d">, unread: rea
       ? unread.flatMap((told) => placesOf(told, text))
       : [...strangersIn(text), ...(hasPolyhedron ? [] : all(SOLID, text))]
     ).filter((place) => isUnread(place, NONSENSE)),
+    ...unnamed.filter((place) => isUnread(place, "")),
   ];
   return [...new Set(places.toSorted((a, b) => a.at - b.at).map(({ at, end }) => partAround(text, at, end)))];
 }

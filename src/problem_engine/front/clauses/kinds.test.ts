@@ -1,21 +1,8 @@
 import { expect, it } from "vitest";
-import { hasResidualGeometry, scoreGeometryKeywords } from "./geometry-words";
-import {
-  ASK_CLAUSE_RE,
-  BARE_FIGURE_NAME_RE,
-  PRACTICAL_DATA_RE,
-  PROOF_REQUEST_RE,
-  QUANTITY_REQUEST_RE,
-  QUESTION_CLAUSE_RE,
-  REQUEST_CLAUSE_RE,
-  SOLID_PHRASE_RE,
-} from "./kinds";
+import { scoreGeometryKeywords } from "./geometry-words";
+import { PROOF_REQUEST_RE, QUANTITY_REQUEST_RE, REQUEST_CLAUSE_RE, SOLID_PHRASE_RE } from "./kinds";
 
 const KINDS = new Map([
-  ["ask", ASK_CLAUSE_RE],
-  ["question", QUESTION_CLAUSE_RE],
-  ["name", BARE_FIGURE_NAME_RE],
-  ["data", PRACTICAL_DATA_RE],
   ["solid", SOLID_PHRASE_RE],
   ["proof", PROOF_REQUEST_RE],
   ["quantity", QUANTITY_REQUEST_RE],
@@ -23,16 +10,10 @@ const KINDS = new Map([
 ]);
 
 it.each([
-  ["Tính khoảng cách từ A đến (SBC).", "ask quantity request"],
-  ["Bốn điểm A, B, C, D đồng phẳng", "question"],
-  ["Có bao nhiêu mặt phẳng đối xứng?", "ask question"],
-  ["a) SA ⊥ BC", "ask"],
-  ["Từ đó, hãy chứng minh SA ⊥ BC", "ask proof request"],
-  ["tam giác ABC", "name"],
-  ["đáy", "name"],
+  ["Tính khoảng cách từ A đến (SBC).", "quantity request"],
+  ["Từ đó, hãy chứng minh SA ⊥ BC", "proof request"],
   ["tam giác ABC vuông", ""],
   ["hình chóp đỉnh S", "solid"],
-  ["chi phí làm mỗi m² đáy là 100 nghìn đồng", "data"],
   ["công suất", ""],
   ["Cho hình chóp S.ABCD có đáy là hình thoi", "solid"],
   ["Cho hình chóp S.ABCD", ""],
@@ -55,16 +36,4 @@ it.each([
   ["(1,5 điểm) với x ∈ ℝ và y ∈ (0; 1)", 0],
 ])("%s speaks of %i things", (text, count) => {
   expect(scoreGeometryKeywords(text)).toBe(count);
-});
-
-it.each<[string, string[], boolean]>([
-  ["Cho hình chóp S.ABCD có đáy là hình vuông", ["hình chóp S.ABCD", "đáy là hình vuông"], false],
-  ["Gọi M là trung điểm SA", [], true],
-  ["Tính thể tích V của khối chóp S.ABCD", [], false],
-  ["các cạnh bên", [], false],
-  ["các cạnh bên SA", [], true],
-  ["N thuộc SB", [], false],
-  ["", [], false],
-])("%s without %j leaves geometry: %s", (clause, spans, left) => {
-  expect(hasResidualGeometry(clause, spans)).toBe(left);
 });

@@ -5,7 +5,7 @@
  * The _PATTERN constants are pieces for phrases. The _RE phrases ignore case where nothing else is said, so that labels
  * in them match small letters too.
  */
-import { DOUBLE_PRIMED, POINT } from "../../text/labels";
+import { POINT } from "../../text/labels";
 import { anyCase, first, gap, phrase, WORD_END, WORD_START } from "../../text/phrase";
 import { REAL_WORLD_OBJECT_PATTERN } from "./real-objects";
 
@@ -18,8 +18,6 @@ export const BRACKET_STASH_OPEN_MARKER = "\ue000";
 /** "a)", "(2)", "III.", "Câu 1:", "- " before an item. */
 const itemMarker = (item: string, afterDash: string): string =>
   `(?:\\(${item}\\)|${item}\\*?[).:/]|\\((?:I{1,3}|IV)\\)|(?:I{1,3}|IV)[).:]|(?:Ý|Câu) [a-f1-5][).:]|[-•+–—](?= ${afterDash}))`;
-
-export const ITEM_MARKER_PATTERN = itemMarker("[a-f1-5]", "(?:\\p{L}|\\()");
 export const CLAUSE_ITEM_MARKER_PATTERN = itemMarker(
   "[a-fA-F1-6]",
   `(?:\\p{L}|[(${BRACKET_STASH_OPEN_MARKER}])`,
@@ -32,45 +30,6 @@ export const ITEM_MARKER_LEAD_PATTERN = `${itemMarker("[a-f1-4]", "(?:\\p{L}|\\(
 
 const BETWEEN = gap(120, ".;");
 const BY_WHAT_METHOD = "(?:nêu|trình bày) cách (?:vẽ|xác định)";
-const ANY_CLAIM = "(?:mệnh đề|khẳng định|phát biểu|công thức|hệ thức|nhận xét) nào";
-const POSITION_OF = `(?:tìm|xác định) vị trí (?:của )?(?:điểm )?(?:[\\p{L}'′\\d] )?(?:(?:trên|thuộc|nằm trên) [^.;]{1,30}?)?(?:để|sao cho)`;
-
-/** A clause that asks for something. */
-export const ASK_CLAUSE_RE = anyCase`${[
-  "\\?$",
-  `^${ITEM_MARKER_PATTERN} `,
-  `^điều kiện (?:cần và đủ )?để${WORD_END}`,
-  `giả sử cho trước điểm${BETWEEN}hãy xác định điểm`,
-  "chứng minh|chứng tỏ|cmr|kiểm tra xem|kể tên|liệt kê",
-  BY_WHAT_METHOD,
-  "vẽ hình biểu diễn|quỹ tích|tìm điều kiện",
-  POSITION_OF,
-  `tìm (?:các )?đường thẳng${BETWEEN}(?:trong các|không song song|lần lượt)`,
-  `độ dài đoạn thẳng${BETWEEN}để góc`,
-  "giữa hai đường thẳng|cặp vectơ",
-  ANY_CLAIM,
-  `${WORD_START}là (?:hình|điểm|đường thẳng|mặt phẳng|góc)~$`,
-  "(?:song song|vuông góc) với (?:đường thẳng|mặt phẳng)~$",
-  `${WORD_START}(?:đúng|sai)${WORD_END}`,
-  "c/m|xét (?:vị trí|tính đúng sai)|tính (?:góc|khoảng cách|t[ỉy] số)|hãy (?:xác định|tìm)",
-  `chỉ (?:ra|rõ(?: vị trí)?)${WORD_END}`,
-  "đáp án nào",
-  "trong các (?:câu|mặt phẳng|đường thẳng|cặp đường thẳng|mệnh đề|khẳng định) sau",
-  `${WORD_START}(?:nào|hình gì|tam giác gì|bao nhiêu)${WORD_END}`,
-].join("|")}`;
-
-/** A clause that may belong to a question, though it reads like a fact: "Bốn điểm A, B, C, D đồng phẳng". */
-export const QUESTION_CLAUSE_RE = anyCase`${[
-  "\\?",
-  "chỉ (?:ra|rõ(?: vị trí)?) (?:mặt phẳng|đường thẳng|cặp|vị trí|tính chất)",
-  "nào|hình gì|tam giác gì",
-  "bao nhiêu (?:mặt|cạnh|đỉnh|đường|trục|giá trị)",
-  "đạt (?:giá trị (?:lớn|nhỏ) nhất|gtln|gtnn)",
-  `(?:để|sao cho)${BETWEEN}(?:lớn|nhỏ|ít|nhiều|thấp|cao) nhất`,
-  `hai mặt phẳng${BETWEEN}song song`,
-  "cùng đi qua|đồng phẳng|thẳng hàng|đồng quy|mặt đối xứng|nằm trên mặt phẳng|vị trí tương đối",
-  "tổng số (?:mặt|cạnh|đỉnh)",
-].join("|")}`;
 
 // ---------------------------------------------------------------------------------------------------------------
 // Requests
@@ -116,31 +75,6 @@ export const REQUEST_CLAUSE_RE = request(
 
 // ---------------------------------------------------------------------------------------------------------------
 // Figures and data
-
-const QUADRILATERALS = "hình (?:vuông|chữ nhật|thoi|bình hành|thang(?: (?:vuông|cân))?)|tứ giác";
-const FIGURE_WORDS = `(?:${QUADRILATERALS}|tam giác(?: (?:đều|vuông cân|vuông|cân))?|mặt (?:đáy|bên|phẳng)|(?:hình|khối) (?:chóp|lăng trụ|hộp|lập phương)|tứ diện)`;
-
-/** The whole text is a name: "hình chóp S.ABCD", "mặt phẳng (SAB)", "đáy". */
-export const BARE_FIGURE_NAME_RE = anyCase`^(?:${FIGURE_WORDS} (?:(?:đỉnh|tâm) )?(?:(?:${DOUBLE_PRIMED()}\.?){3,8}|\((?:${DOUBLE_PRIMED()}){3,5}\))?|đáy(?: (?:${DOUBLE_PRIMED()}){3,5})?)$`;
-
-const AREA_UNIT = "(?:m²|m2|mét vuông|dm²|cm²)";
-const SOME = gap(50, ".;");
-
-/** Prices, water levels and the like, which no figure shows. */
-export const PRACTICAL_DATA_RE = anyCase`^(?:${[
-  `(?:mỗi ${AREA_UNIT}${SOME})?(?:giá (?:tiền|thành|vật liệu|tôn|nhựa|kính|gỗ|sơn|làm)|chi phí|tiền (?:mua|làm|sơn))`,
-  `mỗi ${AREA_UNIT}${SOME}(?:giá|tốn|hết)`,
-  "đổ (?:vào|thêm)?",
-  "lượng nước|mực nước|thể tích nước|nước (?:dâng|tràn|trong)|tốc độ (?:bơm|chảy)|công suất",
-  "(?:để|khi)[^.;]{1,65}?(?:(?:đạt (?:giá trị )?)?(?:lớn|nhỏ) nhất|gtln|gtnn)",
-  "(?:bỏ qua|coi) (?:bề|độ) dày|cần dùng",
-  // What is left of a solid is drawn with it.
-  `(?:(?:người|ta|hãy|rồi|đem|bạn|thợ) ){0,3}(?:cắt|cưa|gọt|lấy|loại|xẻ|tách)(?: (?:bỏ|đi|rời|ra|tách|lấy|khỏi)){1,2}(?: (?:nó|phần|một|góc|khối|hình|vật)){0,3} (?:tứ diện|chóp|lăng trụ)(?= (?:[A-Z]'?\\.)?(?:[A-Z]'?){3,6}(?: (?:đi|ra|đó))?$)|(?:cắt bỏ|gấp|gập) ${gap(55, ".;")}(?:góc|hộp không nắp|khay)`,
-  "thả (?:chìm|vào)",
-  `(?:trải phẳng|cắt đường sinh)(?:${gap(40, ".;")}hình chữ nhật)?`,
-  `hình (?:chữ nhật|thang)${gap(35, ".;")}(?:tạo thành|thu được)`,
-  "chiều (?:dài|rộng|cao) (?:tăng|giảm)",
-].join("|")})[^.;]{2,150}$`;
 
 // ---------------------------------------------------------------------------------------------------------------
 // Solids

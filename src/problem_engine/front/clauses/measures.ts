@@ -3,18 +3,6 @@
  * whatever a formula may hold; a list with commas is one value too.
  */
 import { next, phrase, WORD_END, WORD_START } from "../../text/phrase";
-
-const FORMULA = "[\\da-zBVHRS√∛()/.,²³π·×*αβγφθđ^+\\-'_:≈\\s]*[\\da-zBVHR)²³παβγφθ'đ°]";
-const UNIT = [
-  "(?:(?:nghìn|triệu) )?(?:đồng|đ)~/~(?:dm|cm|m)[²2]?",
-  "lít~/~(?:phút|giây|giờ)|m[³3]~/~(?:s|phút|giờ)|k?g~/~c?m[³3]",
-  "(?:[cdmk]?m|lít|ml|L|VNĐ|VND|kg|tấn|gam|g|ha)(?!\\p{L})|(?:(?:nghìn|triệu) )?đồng",
-  "mét(?: (?:vuông|khối))?|đơn vị|%|giây|phút|giờ|đvtt|đvdt",
-].join("|");
-
-export const MEASURE_VALUE_PATTERN = `[+-]?\\(?${FORMULA}\\)?(?:~\\(?~(?:${UNIT})[²³23]?~\\)?)?`;
-/** "Sxq = 12π" or the value alone. */
-export const NAMED_MEASURE_PATTERN = `(?:(?:[rRhBlHDSVxkL]|S(?:xq|tp|đáy|đ))\\d?'?~=~)?${MEASURE_VALUE_PATTERN}`;
 /** "60°", "45 độ", "2π/3" */
 export const ANGLE_VALUE_PATTERN =
   "(?:\\d{1,3}(?:[.,]\\d{1,9})?~(?:[°◦]|độ|o(?![\\p{L}\\d]))|[1-57]?~π~/~(?:12|[2346])(?![\\p{L}\\d]))";

@@ -37,7 +37,7 @@ const OTHER_MEASURES = words(
 );
 
 const BOX = `${BOX_OBJECTS}${gap(75, ".;")}${BOX_MEASURES}`;
-export const ROUND_REAL_OBJECT_PATTERN = `${ROUND_OBJECTS}${gap(75, ".;")}${ROUND_MEASURES}`;
+const ROUND_REAL_OBJECT_PATTERN = `${ROUND_OBJECTS}${gap(75, ".;")}${ROUND_MEASURES}`;
 const OTHER = `${OTHER_OBJECTS}${gap(110, ";?!")}${OTHER_MEASURES}`;
 
 export const REAL_WORLD_BOX_RE = anyCase`${BOX}`;

@@ -35,7 +35,7 @@ const ROLE = named(
 const LINE =
   "đường (?:cao|trung tuyến|phân giác(?: (?:trong|ngoài))?|kính|trung bình)|trung tuyến|phân giác(?: (?:trong|ngoài))?";
 /** What is told of the thing, the next fact, a remark in brackets; in "trung điểm của AB, BC" the list goes on. */
-const STOPS = `(?:(?!(?<=tròn) đi qua)(?: và)? ${VERB}| (?<=[A-Z]{2} )tại | (?:vẽ|lấy|không|luôn|cũng|cùng|lần lượt|thì|để|sao cho|rồi)${WORD_END}| và (?:điểm|trung điểm|trọng tâm|song song|vuông góc|tính|tìm|chứng) | và ${PAIR()}~(?:=|⊥|//|∥|vuông|song|cùng|đồng)| và ${ROLE.replace("?<role>", "?:")} ${POINT()}${NAME_END}| (?<! từ [^ ]{1,5} )(?:đến|tới)${WORD_END}| \\(${POINT()}(?:,| là)|[.;?](?:\\s|$)|,(?! ${PAIR()}(?:,| và|\\)|$)))`;
+const STOPS = `(?:(?!(?<=tròn) đi qua)(?: và)? ${VERB}| (?<=[A-Z]{2} )tại | (?:vẽ|lấy|không|luôn|cũng|cùng|lần lượt|thì|để|sao cho|rồi)${WORD_END}| và (?:điểm|trung điểm|trọng tâm|song song|vuông góc|tính|tìm|chứng) | và ${PAIR()}~(?:=|⊥|//|∥|vuông|song|cùng|đồng)| và ${ROLE.replace("?<role>", "?:")} ${POINT()}${NAME_END}| (?<! từ [^ ]{1,5} )(?:đến|tới)${WORD_END}| \\(${POINT()}(?:,| là)|[.;?](?:\\s|$)|,(?! ${PAIR()}(?:,| và| với|\\)|$)))`;
 /** "của AB và CD", "trên mặt phẳng (ABC)" */
 const OF = named(
   "what",
@@ -159,13 +159,18 @@ export function tellOnTheWay(text: string, known: string): { told: string[]; res
   return { told, rest };
 }
 
+/** "Giao điểm Q của SB và giao điểm R của SD với (P)": two things meet, and the other is told later. */
+const isHalf = ({ role, what }: Found<Part>): boolean =>
+  role === "giao điểm" && !/,| và | với |hai|ba|các/u.test(what);
+
 /** Sentences that tell of the points of `text` that nobody knows yet, and what its lines are. */
 export function tellNamed(text: string, known: string): string[] {
   const said = lowered(text);
   const told: string[] = [];
   for (const [form, tell] of FORMS)
     for (const found of all(form, said))
-      if (isNew(found.names, [known, ...told].join(". "))) told.push(tell(found));
+      if (isHalf(found)) continue;
+      else if (isNew(found.names, [known, ...told].join(". "))) told.push(tell(found));
       else if (
         form === NAMED_LINE &&
         !found.role.endsWith("kính") &&

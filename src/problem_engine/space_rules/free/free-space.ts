@@ -11,14 +11,12 @@ import { splitClauses3d } from "../../front/clauses/space";
 import type { SpaceRule } from "../../rules/space-rule";
 import { edgeRatio, extractEdgeLengths } from "../../solids/edge-lengths";
 import { evalLengthExprInVar, unitLetterOf } from "../../solids/length-formulas";
-import { POLYGON_IN_PLANE_RE } from "../../solids/patterns";
 import { isTurnedInSpace } from "../../solids/round-words";
 import { parseTrihedralRays } from "../../solids/trihedral-rays";
 import { parseCompoundPolygons } from "../../solids/two-polygons";
 import { perProblem } from "../../text/clause";
 import { sortedPairKey } from "../../text/labels";
-import { anyCase, first, named, phrase, WORD_END } from "../../text/phrase";
-import { Claims } from "../claims";
+import { anyCase, phrase, WORD_END } from "../../text/phrase";
 import { solid } from "../solid";
 import { STEEP } from "./candidates";
 import { type FreeObjects, objectsOf } from "./objects";
@@ -238,34 +236,16 @@ export const freeObjects = perProblem((problem: string): FreeObjects | null => {
 // ---------------------------------------------------------------------------------------------------------------
 // Planes, lines and points in free space: "Cho mặt phẳng (P) và đường thẳng d cắt (P) tại O".
 
-const BARE_PLANE = anyCase`^(?:cho|xét) (?:một )?mặt~phẳng~\(~${named("plane", "[^()]{1,3}")}~\)$`;
-
-/** "Có bao nhiêu mặt phẳng chứa a và song song với b?" asks about what is not drawn. */
-const COUNTS = anyCase`^(?:hỏi )?có (?:tất cả )?bao nhiêu (?:mặt|đường|điểm|vị trí)`;
-
 export const basicSpace3d: SpaceRule = {
   example: "Cho mặt phẳng (P) và đường thẳng d cắt (P) tại O",
   patterns: [
     anyCase`mặt~phẳng|đường~(?:thẳng|tròn)|chéo nhau|nhị diện|tia|chiếu|không gian`,
     phrase`\(~[A-Zαβγδφπ]`,
   ],
-  match({ problem, clauses }) {
+  match({ problem }) {
     const found = freeObjects(problem);
-    const claims = new Claims();
-    if (!found) {
-      // "Cho mặt phẳng (P). Trong (P) lấy tam giác ABC": the solid on it shows where it is.
-      const plane = first(POLYGON_IN_PLANE_RE, problem)?.plane;
-      const bare = clauses.filter(
-        ({ text }) => plane !== undefined && first(BARE_PLANE, text)?.plane === plane,
-      );
-      for (const clause of bare) claims.add(clause, clause.text);
-      return bare.length > 0 ? [claims.toMatch([])] : [];
-    }
-    for (const clause of clauses) {
-      for (const span of found.spans.filter((part) => clause.text.includes(part))) claims.add(clause, span);
-      if (COUNTS.test(clause.text)) claims.add(clause, clause.text);
-    }
+    if (!found) return [];
     // Other rules may define a point anew; whether all still holds is asked of the finished figure.
-    return [{ clauseIds: [], intents: found.steps, isLaidOut: true }, claims.toMatch([])];
+    return [{ clauseIds: [], intents: found.steps, isLaidOut: true }];
   },
 };
