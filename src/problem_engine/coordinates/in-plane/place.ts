@@ -203,32 +203,30 @@ class Attempt {
     const wishes = this.among(this.plan.wishes, open);
     const leads = [...choices, ...wishes].flatMap(({ lead }) => lead ?? []);
     const fresh = this.among(this.plan.points, open);
-    let best: { x: readonly number[]; score: number } | undefined;
+    let best = undefined as { x: readonly number[]; score: number } | undefined;
     let nearest: { x: readonly number[]; miss: number } | undefined;
+    const isShape = unit.kind === "shape";
+    const steps = isShape ? 40 : 20;
+    const consider = (x: readonly number[], i: number): void => {
+      const at = lookupIn(this.valuesWith(open, x));
+      if (!choices.every(({ holds }) => holds(at))) return;
+      const places = fresh.map(({ point }) => at(point));
+      const own = isShape ? -i : this.scoreOf(unit, places, at) + this.changeAt(i);
+      const score = own - wishes.filter(({ holds }) => !holds(at)).length;
+      if (score > (best?.score ?? Number.NEGATIVE_INFINITY)) best = { x, score };
+    };
     for (const [i, start] of this.startsFor(unit).entries()) {
-      const steps = unit.kind === "shape" ? 40 : 20;
-      let found = this.solve(open, start, steps);
+      const found = this.solve(open, start, steps);
       if (!nearest || found.miss < nearest.miss) nearest = found;
       if (found.miss > EXACT) continue;
-      let at = lookupIn(this.valuesWith(open, found.x));
+      consider(found.x, i);
+      const at = lookupIn(this.valuesWith(open, found.x));
       if (leads.length > 0 && ![...choices, ...wishes].every(({ isClear }) => isClear(at))) {
         const led = this.solve(open, this.solve(open, found.x, steps, leads).x, steps);
-        const isBetter = led.miss < EXACT;
-        if (isBetter) [found, at] = [led, lookupIn(this.valuesWith(open, led.x))];
+        if (led.miss < EXACT) consider(led.x, i);
       }
-      if (!choices.every(({ holds }) => holds(at))) continue;
-      const lost = wishes.filter(({ holds }) => !holds(at)).length;
-      const score =
-        unit.kind === "shape"
-          ? -i
-          : this.scoreOf(
-              unit,
-              fresh.map(({ point }) => at(point)),
-              at,
-            ) + this.changeAt(i);
-      if (score - lost > (best?.score ?? Number.NEGATIVE_INFINITY))
-        best = { x: found.x, score: score - lost };
-      if (unit.kind === "shape" && lost === 0) break;
+      // The first of the usual triangles that fits
+      if (isShape && best?.score === -i) break;
     }
     const chosen = best ?? nearest;
     if (!chosen) return false;
@@ -369,7 +367,7 @@ class Attempt {
           if (isKind(thing, "point")) return this.numbers.size === 0 ? [0, 0] : place;
           if (isKind(thing, "line")) return this.lineAcross(thing, turn);
           if (isKind(thing, "vector")) return [Math.cos(turn), Math.sin(turn)];
-          return [(this.plan.story.guesses.get(thing) as number) ?? reach * (1 - 0.22 * (i % 4))];
+          return [(this.plan.story.guesses.get(thing) as number) ?? reach * 0.9 * 0.65 ** (i % 4)];
         })
         .slice(0, size);
     });

@@ -64,6 +64,24 @@ it.each<[string, string, (at: At) => number, number]>([
     (at) => ratio(at, "xmOx"),
     1,
   ],
+  [
+    "what circles have in common, also where it stands in a question",
+    "Cho (O; 5) và (I; 5) cắt nhau tại A và B, OI = 8. Tính độ dài dây chung AB.",
+    (at) => ratio(at, "ABOI"),
+    6 / 8,
+  ],
+  [
+    "heights onto the chord that was told, where no triangle was",
+    "Cho đường tròn (O) đường kính AB, điểm C trên đường tròn sao cho AC = 2CB. Kẻ đường cao CH.",
+    (at) => ratio(at, "ABCH"),
+    2.5,
+  ],
+  [
+    "circles each with its own diameter",
+    "Cho hai đường tròn (O; R) và (O'; r) tiếp xúc ngoài tại A, R = 2r. Vẽ các đường kính AB, AC của (O), (O').",
+    (at) => ratio(at, "ABAC"),
+    2,
+  ],
 ])("draws word by word: %s", (_, statement, measure, expected) => {
   expect(measure(placesOf(statement))).toBeCloseTo(expected, 4);
 });

@@ -2,7 +2,7 @@
  * What a statement asks tells nothing of its figure: "Tính thể tích", "Thiết diện là hình gì?". But a question may place points that
  * nothing else tells of: "Chứng minh AA' và BB' cắt nhau tại G".
  */
-import { all, named, phrase, rewrite } from "../../text/phrase";
+import { all, first, named, phrase, rewrite } from "../../text/phrase";
 import { END, namesIn, run, say, words } from "../../text/say";
 import { isEmpty } from "../words/words";
 
@@ -77,8 +77,11 @@ const tellsCentre = (clauses: readonly string[], i: number): boolean =>
 /** "Chứng minh MN cắt (ABCD). Xác định giao điểm I của chúng" */
 const THEIR_POINT = say`giao điểm(?: [A-Z]['\d]?)? của chúng${END}`;
 
+/** "Tính độ dài dây chung AB của (O) và (O')": in the plane such a line is told in passing. */
+const NAMES_LINE = say`(?:dây chung|tiếp tuyến chung(?: (?:ngoài|trong))?|dây(?= [^.;]{2,6} (?:ngắn|dài) nhất)) [A-Z]['\d]?[A-Z]['\d]?${END}[^.;]*`;
+
 /** `given` without what only asks. */
-export function withoutQuestions(clauses: readonly string[]): string[] {
+export function withoutQuestions(clauses: readonly string[], isFlat = false): string[] {
   const known = new Set<string>();
   return clauses.flatMap((told, i) => {
     const clause = rewrite(told, PLACE_ASKED, ({ place }) => place);
@@ -87,6 +90,8 @@ export function withoutQuestions(clauses: readonly string[]): string[] {
     if (!isQuestion(clause) || tellsCentre(clauses, i)) return [clause];
     const isOfThem = PROVES.test(clause) && THEIR_POINT.test(clauses[i + 1] ?? "");
     const isSize = MEASURES.test(clause) || NAMES_SIZE.test(clause);
+    const line = isFlat && MEASURES.test(clause) ? first(NAMES_LINE, clause) : undefined;
+    if (line) return [`Vẽ ${line.text}`];
     const isPlaced = isNew && (!isSize || PLACES.test(clause) || NAMES_SPHERE.test(clause));
     return isOfThem || isPlaced ? [rewrite(clause, PROVES, () => "").trim()] : [];
   });

@@ -134,7 +134,7 @@ export interface Told {
 const UNTOLD: Told = { whole: null, unread: [] };
 
 export function readWhole(given: readonly string[], isFlat = false): Told {
-  const clauses = withoutQuestions(given);
+  const clauses = withoutQuestions(given, isFlat);
   if (clauses.join().length > LONGEST) return UNTOLD;
   const said = sayStory(clauses, isFlat);
   const story = new Story(false, isFlat ? quantitiesIn(said.join(". ")) : new Set(), isFlat);
@@ -190,7 +190,9 @@ function placeContacts(story: Story): void {
       .map(sourceOf)
       .find(({ kind, formula }) => kind === "line" && formula?.how === "through");
     const ends = (line?.formula?.parts.filter(isPoint) ?? []) as Point[];
-    if (!line || !isRound(touched) || ends.some((end) => isOn(end, touched))) continue;
+    const told = isRound(touched) && ends.find((end) => isOn(end, touched));
+    if (told && line) story.require(touchingAt(told, line, touched));
+    if (!line || !isRound(touched) || told) continue;
     const free = ends.filter((end) => end.isOpen && !isTold(end));
     const contact = free.length === 2 && isCommon(story, line) ? free[0] : free.at(-1);
     if (!contact) continue;

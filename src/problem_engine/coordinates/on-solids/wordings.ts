@@ -232,6 +232,16 @@ const IN_PLANE: readonly Repair[] = [
     // No two points of a figure are one.
     say` ?\((?:${LABEL} )?(?:khác|không trùng(?: với)?|≠) (?:(?:các |hai )?điểm )?${listOf(`${LABEL}${END}`, 1)}\)`,
   ),
+  repair(
+    "A, B, C không thẳng hàng → A, B, C tạo thành tam giác",
+    say`(?<=${LABEL}) không thẳng hàng${END}`,
+    " tạo thành tam giác",
+  ),
+  repair(
+    "hai tam giác vuông cân tại A là ABD và ACE → hai tam giác ABD và ACE vuông cân tại A",
+    say`(?<=hai tam giác) ${said("what", "(?:vuông cân|vuông|cân|đều)")}${said("corner", `(?: (?:tại|ở) ${LABEL})?`)} là ${said("names", `(?:${LABEL}){3} và (?:${LABEL}){3}`)}${END}`,
+    ({ what, corner, names }) => ` ${names} ${what}${corner}`,
+  ),
   repair("d không đi qua tâm O → d không đi qua O", say`(?<=qua) tâm(?= ${LABEL}${END})`),
   repair("BC vuông góc với mặt đất AC → BC vuông góc với AC", say`mặt đất (?=${LABEL}${LABEL}${END})`),
   repair(

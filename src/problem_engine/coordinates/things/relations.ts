@@ -398,11 +398,16 @@ export const apart = (line: Thing<"line">, circle: Thing<"circle">): Condition =
 });
 
 /** "(O) và (O') nằm ngoài nhau" */
-export const outside = (one: Round, other: Round): Condition => ({
-  things: [one, other],
-  misses: () => [],
-  holds: (at) => distance(at(one).centre, at(other).centre) > 1.1 * (at(one).radius + at(other).radius),
-});
+export function outside(one: Round, other: Round): Condition {
+  const room = (at: Lookup) =>
+    distance(at(one).centre, at(other).centre) - 1.1 * (at(one).radius + at(other).radius);
+  return {
+    things: [one, other],
+    misses: () => [],
+    holds: (at) => room(at) > 0,
+    clearly: (at, size) => room(at) / size,
+  };
+}
 
 /** Through a point of the sphere it touches it there. Without this, a search only creeps towards the solution. */
 export function touchingThrough(point: Point, one: Thing<"line" | "plane">, sphere: Round): Condition {

@@ -7,7 +7,7 @@ import { isKnown, lookupIn } from "./places";
 import { on, touchingThrough } from "./relations";
 import { SPECK, Telling } from "./telling";
 import type { Kind, Lookup, Point, Round, Values } from "./things";
-import { AXES, areOne, GROUND, isKind, isPoint, isRound, sourceOf, Thing } from "./things";
+import { AXES, areOne, GROUND, isKind, isPoint, isRound, openParts, sourceOf, Thing } from "./things";
 
 /** In sizes of the figure. */
 const FREE_SIZES = new Map([
@@ -307,7 +307,9 @@ export class Story extends Telling {
         // "a) d tiếp xúc với (C)" tells nothing of where it cuts (C) in "b) Với m = 1 …".
         if (this.supposed.some(({ told }) => told.has(touching) && !told.has(held))) continue;
         // Where nobody places a point on the circle, it is no place where they touch.
-        const isOnIt = this.conditions.some(({ things: [one, other] }) => one === point && other === touched);
+        const isOnIt =
+          this.conditions.some(({ things: [one, other] }) => one === point && other === touched) ||
+          (this.isPlane && openParts([this.centre(touched)]).has(point));
         if (!this.hasAxes && !isOnIt) continue;
         const isTold = this.conditions.some(
           ({ things: [place, , round, more] }) => place === point && round === touched && !more,

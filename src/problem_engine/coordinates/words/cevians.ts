@@ -52,10 +52,19 @@ function corner(nouns: NounReader, known?: Point): readonly [Point, readonly Poi
       (shape) => shape.corners.length === count && shape.corners.includes(point),
     );
     // The face across from it
-    corners = own?.corners ?? (corners?.length === 3 ? corners : nouns.onlyThree());
+    corners =
+      own?.corners ?? (corners?.length === 3 ? corners : (nouns.onlyThree() ?? firstChord(nouns, point)));
   }
   return [point, (corners ?? []).filter((one) => one !== point), target ?? undefined];
 }
+
+/** "Cho đường tròn (O) đường kính AB, C thuộc (O). Vẽ đường cao CH." */
+const firstChord = ({ story }: NounReader, from: Point): readonly Point[] | undefined =>
+  story.isPlane
+    ? story.things
+        .map((thing) => (isKind(thing, "line") ? (thing.formula?.parts ?? []).filter(isPoint) : []))
+        .find((ends) => ends.length === 2 && !ends.includes(from))
+    : undefined;
 
 const SHARED_CORNER = say` ?và (?:đường )?(?:cao|trung tuyến|phân giác)[^.;⟨]{0,20} (?:từ|qua|đỉnh) ${named("name", LABEL)}${END}`;
 
@@ -183,7 +192,7 @@ function cevians(segments: readonly (readonly Point[])[], foot: Foot, nouns: Nou
     const triangles = story.shapes.filter((shape) => shape.corners.length === 3);
     const hasAll = (corners: readonly Point[]) => segments.every(([start]) => corners.includes(start!));
     const corners =
-      told ??
+      (told && (!story.isPlane || hasAll(told)) ? told : undefined) ??
       // "Đường tròn (OBC) …, các đường cao BE, CF" of the triangle that the statement begins with
       triangles[story.isFlat ? "find" : "findLast"]((shape) => hasAll(shape.corners))?.corners ??
       triangles.findLast((shape) => shape.corners.includes(from!))?.corners;

@@ -45,6 +45,19 @@ export function roundHere(nouns: NounReader, points: readonly Point[] = []): Rou
   return named ?? rounds.findLast(holds) ?? rounds.at(-1) ?? null;
 }
 
+/** "dây chung AB của (O) và (O')" */
+export function commonChord(nouns: NounReader): Things | null {
+  const { story } = nouns;
+  const [[a, b] = []] = nouns.segments();
+  nouns.take(OF);
+  nouns.attempt(() => nouns.pair(isRound));
+  const rounds = [...new Set(story.mentions.filter(isRound))].slice(-2);
+  if (!a || !b || rounds.length < 2) return null;
+  for (const end of [a, b]) for (const round of rounds) story.require(on(end, round));
+  story.join(a, b);
+  return [story.line(a, b)];
+}
+
 /** "Đường kính đi qua A cắt BC tại D" */
 const IS_DRAWN = say`(?:(?:đi )?qua|vuông góc|song song)${END}`;
 const THREE = phrase`${run("names", 3)}`;
@@ -69,9 +82,19 @@ export const chords =
     const isHalf = (ends: readonly Point[]) => ends.some((end) => story.find(end.name, "circle"));
     if (areDiameters && story.isPlane && drawn.some(isHalf)) return drawRadii(drawn, nouns);
     const conic = areDiameters ? undefined : story.mentions.findLast((thing) => isKind(thing, "conic"));
-    const round = drawn.length > 0 ? (roundHere(nouns, drawn.flat()) ?? conic) : null;
-    if (!round) return null;
-    for (const [a, b] of drawn) {
+    // "các đường kính AM, AN của (O1), (O2)"
+    const each =
+      drawn.length > 1 && story.isPlane
+        ? nouns.attempt(() => {
+            nouns.take(OF);
+            const rounds = nouns.group(isRound);
+            return rounds.length === drawn.length && rounds;
+          })
+        : null;
+    const own = drawn.length > 0 && !each ? (roundHere(nouns, drawn.flat()) ?? conic) : null;
+    if (!own && !each) return null;
+    for (const [i, [a, b]] of drawn.entries()) {
+      const round = each?.[i] ?? own!;
       if (areDiameters) story.equate(story.centre(round as Round), make.midpoint(a!, b!));
       else story.require(on(b!, round));
       story.require(on(a!, round));
@@ -140,7 +163,14 @@ export function secants(nouns: NounReader): Things | null {
 }
 
 /** "tiếp điểm của (S) và (P)", or of those told before; "tiếp điểm với AB" leaves out what touches it. */
-export function touchPoint(nouns: NounReader): Things | null {
+export function touchPoint(nouns: NounReader, own: readonly string[] = []): Things | null {
+  // "Tiếp tuyến chung CD có các tiếp điểm C thuộc (O), D thuộc (O')"
+  const ends = nouns.story.isPlane ? own.map((name) => nouns.story.find(name, "point")) : [];
+  const touches = (point: Thing | undefined) =>
+    nouns.story.conditions.some(
+      ({ touched, things }) => touched && things.some(({ formula }) => formula?.parts.includes(point!)),
+    );
+  if (ends.length > 0 && ends.every(touches) && !nouns.cursor.see(OF)) return ends as Things;
   const told = nouns.story.conditions.findLast(({ touched }) => touched)?.things ?? [];
   const [one, others = []] = nouns.attempt(() => nouns.pair()) ??
     touchedByLast(nouns) ?? [told[0], told.slice(1)];
@@ -238,12 +268,16 @@ export const onDiameters =
   (kind: "circle" | "sphere") =>
   (nouns: NounReader): Things =>
     // "nội tiếp đường tròn đường kính BC, AB < AC"
-    (nouns.story.isPlane && !nouns.areSeveral ? [nouns.segment() ?? []] : nouns.segments()).map(([a, b]) => {
+    (nouns.story.isPlane && !nouns.areSeveral && !nouns.cursor.see(LIST_IN_TURN)
+      ? [nouns.segment() ?? []]
+      : nouns.segments()
+    ).map(([a, b]) => {
       const radius = Thing.from("number", [a!, b!], (at) => distance(at(a!), at(b!)) / 2);
       const middle = make.midpoint(a!, b!);
       return kind === "circle" ? make.circleAbout(middle, radius, GROUND) : make.sphereAbout(middle, radius);
     });
 
+const LIST_IN_TURN = say`(?:${LABEL}${LABEL}(?:, | và )?){2,4},? (?:lần lượt|theo thứ tự)${END}`;
 const INSIDE = say`(?:của|trong)${END}`;
 const CORNER = say`góc (?:đỉnh )?${named("corner", LABEL)}${END}`;
 /** "đường tròn bàng tiếp góc A của tam giác ABC" */

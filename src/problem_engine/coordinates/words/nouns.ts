@@ -276,6 +276,8 @@ export class NounReader extends Mentions {
     if (placed.length > 0) return placed;
     const thing = base || this.bounded(this.name(kind, before?.kind), word, before);
     if (thing) {
+      // A height that goes to nothing known
+      if (this.story.isPlane && /cao/.test(word) && !this.isSideOrDrawn(thing)) return null;
       // "Cạnh AB của tam giác ABC nằm trên d"
       if (isKind(thing, "line") && this.story.isFlat && this.take(OF_FIGURE))
         this.attempt(() => this.take(OF) && this.figures());
@@ -285,6 +287,18 @@ export class NounReader extends Mentions {
     }
     if (!kind) return this.anyPoints() ?? this.unnamedData();
     return this.nameless(kind, word, most, cursor.text.slice(0, from));
+  }
+
+  private isSideOrDrawn({ formula }: Thing): boolean {
+    const ends = formula?.parts ?? [];
+    const isSide = this.story.shapes.some(({ corners }) =>
+      ends.every((end) => corners.includes(end as Point)),
+    );
+    return (
+      isSide ||
+      ends.some((end) => !end.isOpen) ||
+      this.story.conditions.some(({ things }) => ends.every((end) => things.includes(end)))
+    );
   }
 
   /** "Hai mặt cầu tiếp xúc với nhau", "cắt mặt cầu theo …": those told before, or new ones of which more is told here. */

@@ -6,6 +6,7 @@ import { END, LABEL, said, say, words } from "../../text/say";
 import { arcBetween, wholeOf } from "../things/arcs";
 import * as make from "../things/formulas";
 import * as lie from "../things/relations";
+import { isTriangle } from "../things/shapes";
 import { SPECK } from "../things/telling";
 import type { Lookup, Point, Thing } from "../things/things";
 import { isKind, isPoint, isRound, isStraight, openParts } from "../things/things";
@@ -85,6 +86,16 @@ export const POSITION_VERBS: readonly Verb[] = [
       return subjects;
     },
   },
+  /** "A, B, C không thẳng hàng" */
+  {
+    word: say`tạo thành tam giác${END}(?! [A-Z])`,
+    read({ nouns, subjects }) {
+      const corners = subjects.filter(isPoint);
+      if (corners.length !== 3 || subjects.length > 3) return null;
+      nouns.story.choose({ things: corners, holds: (at) => isTriangle(corners.map(at)) });
+      return subjects;
+    },
+  },
   /** All on one line. */
   {
     word: say`(?:cùng )?(?:thẳng hàng|nằm trên một đường thẳng)${END}`,
@@ -134,10 +145,12 @@ export const POSITION_VERBS: readonly Verb[] = [
       const [point] = subjects;
       if (!a || !b || !isPoint(point)) return null;
       // Of points on a circle it tells their order.
-      const held = nouns.story.conditions.find(
-        ({ things: [one, circle] }) => one === point && isKind(circle, "circle"),
-      );
-      const arc = held && arcBetween(wholeOf(held.things[1] as Thing<"circle">), [a, b]);
+      const rimsOf = (end: Point) =>
+        nouns.story.conditions.flatMap(({ things: [one, circle] }) =>
+          one === end && isKind(circle, "circle") ? [wholeOf(circle)] : [],
+        );
+      const rim = rimsOf(point).find((circle) => [a, b].every((end) => rimsOf(end).includes(circle)));
+      const arc = rim && arcBetween(rim, [a, b]);
       nouns.story.require(lie.on(point, arc ?? make.segmentBetween(a, b)));
       return subjects;
     },

@@ -11,6 +11,7 @@ import { arcMiddles, arcs } from "./arcs";
 import { altitudeFoot, baseAcross, bisectorFeet, cevian, drops, footAcross } from "./cevians";
 import {
   chords,
+  commonChord,
   excircle,
   onDiameters,
   radii,
@@ -262,7 +263,8 @@ export const ROLES: readonly Role[] = [
   role("line", "đường sinh", (nouns) => generators(nouns)),
   role("point", "đỉnh", tip, `(?! ?${LABEL}| (?:còn|thứ))`),
   role("line", "đường kính", chords(true)),
-  role("line", "dây(?: (?:cung|chung))?", chords(false)),
+  role("line", "dây chung", commonChord),
+  role("line", "dây(?: cung)?", chords(false)),
   role("line", "đường vuông góc", drops),
   role("line", "(?:đường|chiều) cao", cevian(footAcross), "(?! bằng)"),
   role(

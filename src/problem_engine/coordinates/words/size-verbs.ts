@@ -14,6 +14,7 @@ import { AXIS_WORDS } from "./thing-names";
 import { IN_TURN, type Verb, type VerbContext } from "./verb";
 import { AND, isGreatest, MOST, pairsOf } from "./words";
 
+const TIMES_R = say`(?:(?:là|bằng) )?\d+(?:[.,]\d+)? ?R${END}`;
 const RADIUS_LETTER = say`[rR]\d?'?${END}`;
 const GAP = say`(?:một )?(?:khoảng|đoạn|quãng)(?: cách| đường)?${END}`;
 const AN_ANGLE = say`(?:(?:một|các|những) )?góc${END}(?: (?:bằng nhau|bằng nhau và bằng)${END})?`;
@@ -105,6 +106,8 @@ export const ofRadius = (word: Phrase, sizeOf: SizeOf): Verb => ({
     const end = story.isFlat ? null : nouns.attempt(() => drawnEnd(context, round));
     if (end) story.require(lie.on(end, round));
     const own = (at: Lookup) => sizeOf(at(round).radius, isKind(round, "sphere"));
+    // "(O; 2R)": R is that of another one, or of none.
+    if (story.isPlane && cursor.see(TIMES_R)) story.get("number", "R");
     if (story.isFlat && !story.hasAxes && nouns.attempt(() => knowRadius(context, round, sizeOf)))
       return subjects;
     const isTold = nouns.attempt(() => tellSize(context, { things: [round], at: own, isLength: true }));

@@ -112,7 +112,10 @@ export const commonTangents =
   (nouns: NounReader): Things | null => {
     const { story } = nouns;
     const drawn = nouns.segments();
-    nouns.attempt(() => (nouns.take(OF) || story.isPlane) && nouns.group(isRound).length > 1);
+    // "… của (O) và (O') tiếp xúc với (O) tại C" speaks of the tangent.
+    if (story.isPlane) nouns.take(OF);
+    if (story.isPlane) nouns.attempt(() => nouns.pair(isRound));
+    else nouns.attempt(() => nouns.take(OF) && nouns.group(isRound).length > 1);
     const at = pointsBehind(AT, nouns);
     const rounds = [...new Set(story.mentions.filter(isRound))].slice(-2);
     const [one, other] = rounds;
