@@ -17,6 +17,10 @@ const PLAIN_FORMULAS: readonly Repair[] = [
     "a) d cắt Ox tại A. b) Với m = 1. 2) Vẽ d → d cắt Ox tại A. Với m = 1. Vẽ d",
     phrase`(?<=^~|[.;:?!\n]~)(?<!\([^()]{1,20})(?:[a-h]|\d|i{1,3}|iv)\) `,
   ),
+  repair(
+    "elip (E) có phương trình chính tắc x^2/a^2 + y^2/b^2 = 1 (a > b > 0) đi qua M → elip (E) đi qua M",
+    phrase`(?:~(?:có )?(?:phương trình )?(?:chính tắc )?(?:dạng )?:?)~x\^2/a\^2~[-+]~y\^2/b\^2~=~1(?:~,?~(?:với~)?\(?~(?:với~)?a~>~(?:b~>~)?0(?:~,~b~>~0)?~\)?)?`,
+  ),
   // As recognition reads a photo
   repair(
     "(x - 12 + (y - 12 = 4 → (x - 1)^2 + (y - 1)^2 = 4",

@@ -232,6 +232,10 @@ it.each([
     "B 13 6 8",
   ],
   [
+    "Tìm điểm M sao cho tổng các vectơ MA, MB và hai lần vectơ MC bằng vectơ-không, với A(1; 1; 2), B(3; -1; 0), C(2; 2; 5).",
+    "M 2 1 3",
+  ],
+  [
     "Máy bay bay thẳng đều từ A(2; 1; 3) đến B(6; 9; 4) trong 10 phút. 5 phút sau khi qua B, máy bay ở C(a; b; c).",
     "C 8 13 4.5",
   ],

@@ -92,6 +92,25 @@ it.each([
     "M 3 0, N 6 1, P 5 4",
   ],
   ["Lúc t = 0 vật ở A(1; 2), lúc t = 3 vật ở B(7; 5). Tìm vị trí C của vật lúc t = 5.", "C 11 7"],
+  // Remarks in brackets
+  [
+    "Đường thẳng d: y = x cắt (C): x² + y² = 8 tại A (có hoành độ dương) và B, đường tròn (T): x² + y² - 2x - 4y = 0 cắt các trục tọa độ tại M, N (khác O).",
+    "A 2 2, B -2 -2, M 2 0, N 0 4",
+  ],
+  [
+    "Đường thẳng vuông góc với Ox tại tiêu điểm F (có hoành độ dương) của elip x²/25 + y²/16 = 1.",
+    "F 3 0, line 3 0 3 1",
+  ],
+  [
+    "Đường tròn đường kính MN, với M và N là các giao điểm của 3x + 4y – 24 = 0 lần lượt với Ox và Oy.",
+    "circle 4 3 5",
+  ],
+  [
+    "Elip (E) có phương trình chính tắc x²/a² + y²/b² = 1 (a > b > 0) đi qua M(0; 3), N(3; –12/5).",
+    "ellipse 0 0 5 3",
+  ],
+  ["Tìm hàm số bậc nhất có đồ thị đi qua A(-2; -3) và B(1; 3). Đồ thị ở câu a cắt trục tung tại D.", "D 0 1"],
+  ["Nửa trên của elip x²/100 + y²/36 = 1. Dựng cột thẳng đứng MN với M(6; 0), N thuộc elip.", "N 6 4.8"],
   [
     "1) Vẽ d: y = x + 1 và e: y = -x + 5. 2) d và e cắt nhau tại A. 3) Tìm trên đồ thị hàm số y = x² hai điểm có tung độ bằng 4, gọi là M và N (M nằm bên trái N).",
     "A 2 3, M -2 4, N 2 4",

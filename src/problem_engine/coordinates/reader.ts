@@ -107,6 +107,12 @@ const FILLERS: readonly Repair[] = [
     "phương trình mặt phẳng theo đoạn chắn → phương trình mặt phẳng",
     say` (?:theo|dạng) đoạn chắn${END}`,
   ),
+  repair("một rô-bốt → một robot", say`rô[- ]?bốt${END}`, "robot"),
+  repair("vectơ MA bằng vectơ-không → vectơ MA bằng 0", say`vectơ[- ]không${END}`, "0"),
+  repair(
+    "Đồ thị ở câu 1 cắt Oy → Đồ thị cắt Oy",
+    say` (?:(?:đã )?(?:tìm được|vẽ) )?(?:ở|trong|của) (?:câu|ý|phần) (?:[a-h]|\d)${END}\)?`,
+  ),
   repair(
     "Vẽ d ứng với giá trị m vừa tìm được → Vẽ d",
     say` (?:(?:ứng )?với )(?:các )?(?:giá trị )?(?:của )?[a-z] (?:đã |vừa )?tìm được(?: ở (?:câu|ý|phần) \p{L}\)?)?${END}`,
@@ -133,6 +139,8 @@ const IS_ORIGIN = say`O${END} (?:là|trùng(?: với)?) gốc|gốc (?:tọa đ�
 const OWN_FRAME = say`(?:chọn|gắn|đặt|vẽ|lập|xét|xây dựng) (?:\p{L}+ ){0,4}hệ (?:trục|tọa độ)${END}`;
 /** What stands on it or flies over it is nowhere told to be above. */
 const ON_GROUND = say`(?:mặt|trên) (?:đất|sàn|nền)${END}|máy bay|drone|flycam`;
+/** Of the upper half of a figure, whose ground is the axis. */
+const STANDS_ON_AXIS = say`nửa trên${END}|(?:Ox|trục hoành)${END}[^.;]{0,30} mặt (?:đất|nước)${END}|mặt (?:đất|nước)${END}[^.;]{0,30} (?:Ox|trục hoành)${END}`;
 /** "hình vuông ABCD tâm O" */
 const NOT_ORIGIN = phrase`(?:[Gg]iao điểm|[Gg]ọi) O(?! là gốc)${END}|(?:hình|tam giác|(?<!tròn )đáy)(?! cầu| nón| trụ)[^.;]{0,30} tâm O${END}|(?<!\p{L})(?<!(?:sao cho|để) )O là (?!gốc)`;
 
@@ -140,6 +148,11 @@ const ANY_DATA = phrase`${MARK}`;
 
 /** Of the coordinate plane. */
 export const FLAT_WORDINGS: readonly Repair[] = [
+  repair(
+    "Tìm hàm số bậc nhất có đồ thị đi qua A → Tìm đường thẳng đi qua A",
+    say`hàm số bậc (?:nhất|${said("square", "hai")})(?: (?:có|mà) đồ thị(?: (?:là|của nó))?)?(?= (?:đi qua|qua|song song|vuông góc|cắt|tiếp xúc|có đỉnh|có trục))`,
+    ({ square }) => (square ? "parabol" : "đường thẳng"),
+  ),
   repair(
     "Trong mặt phẳng với hệ tọa độ Oxy, cho A → , cho A",
     say`(?:(?:trong|trên)(?: cùng)? )?(?:một )?(?:mặt phẳng|hệ trục|hệ(?= tọa))(?: với)?(?: hệ)?(?: trục)?(?: tọa độ)?(?: vuông góc)?(?: \(?Oxy\)?|(?<=độ)${END})`,
@@ -237,7 +250,7 @@ export function readStory(told: Data, isFlat = false): Story {
   story.wanted = new Set(all(WANTED, prose).flatMap(({ names }) => namesIn(names)));
   readStage(prose, story, data);
   new StatementReader(prose, story, data).read();
-  if (OWN_FRAME.test(prose) || ON_GROUND.test(prose)) story.stayAbove();
+  if (isFlat ? STANDS_ON_AXIS.test(prose) : OWN_FRAME.test(prose) || ON_GROUND.test(prose)) story.stayAbove();
   story.standAhead();
   readEvents(prose, story);
   for (const { text } of story.unread) if (!story.lacks.some((lack) => lack.includes(text))) story.lack(text);

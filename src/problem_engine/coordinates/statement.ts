@@ -34,7 +34,7 @@ const EACH_OTHER = say`(?:cắt|giao|chéo|tiếp xúc|(?:song song|vuông góc)
 const EACH_IN_TURN = say`lần lượt cắt [^.;]{1,20} (?:tại|ở)${END}|(?:cắt|tiếp xúc(?: với)?) (?:(?:đường thẳng|đường tròn|cạnh|đoạn|tia|dây) )?[^\s.,;]{1,5} (?:lần lượt|theo thứ tự) tại${END}|lần lượt (?:có phương trình|là ⟨)`;
 const OF = say`(?:của|giữa)${END}`;
 const OF_OWN_FIGURE = say`(?:của|trong) (?:tam giác|tứ giác|hình (?:thang|vuông|thoi|bình hành|chữ nhật))(?: (?:này|đó|ấy|đã cho|vuông|cân|đều))?${END}(?: ?${run("corners", 3, 4)})?`;
-const ALIKE = say`(?:cùng|đều|cũng)${END}`;
+const ALIKE = say`(?:cùng|đều|cũng|còn|vẫn|sẽ|phải)${END}`;
 const OBJECT = say`(?:đường(?! kính)|trục|hình|mặt|tiếp|giao|đoạn|tia|cạnh|chân|ảnh|bóng|quỹ)${END}`;
 /** "bể cá bằng kính", "dây kim tuyến" */
 const MADE_OF = say`kim tuyến${END}|(?:(?:được )?làm )?bằng (?:(?:kim loại|bê tông|thủy tinh|thuỷ tinh|pha lê|thạch cao|kính|nhựa|gỗ|tôn|thép|đồng|giấy|bìa|inox|nhôm|sắt|đá|vải|gốm|sứ|tre|nứa|lá|da|cao su|đất sét|sáp)${END})`;
@@ -142,6 +142,8 @@ export class StatementReader {
   private toldTo = 0;
   /** "SA = SB = SC = 2, đôi một vuông góc" goes on to speak of them. */
   private measured = "";
+  /** Where in the text the last thing was named. */
+  private namedTo = 0;
   /** "K là hình chiếu của G trên (ACD) theo phương AB": nothing is told of AB, so it belongs to those words. */
   private idle = "";
 
@@ -169,6 +171,7 @@ export class StatementReader {
     () => this.compare(),
     () => this.nouns.attempt(() => this.story.isFlat && readAngles(this.nouns)) !== null,
     () => this.tell(),
+    () => this.remark(),
     () => this.stand(),
     () => this.ask(),
     () => this.frame(),
@@ -390,6 +393,7 @@ export class StatementReader {
     this.isEnded = story.isFlat && !own.trim().endsWith(one.name) && /\p{Ll}$/u.test(own.trim());
     this.isDescribed = !isBare;
     this.subjects = isAlike && !isSettled ? this.former : found;
+    this.namedTo = cursor.at;
     this.isListed = nouns.take(NEXT);
     if (this.isOwner && !this.isListed)
       [this.subjects, this.former, nouns.latest, this.isOwner] = [[], [], [], false];
@@ -548,6 +552,15 @@ export class StatementReader {
     return (
       this.measured !== "" &&
       this.nouns.attempt(() => this.verb(lines().map(([a, b]) => this.story.line(a!, b!)))) !== null
+    );
+  }
+
+  /** "cắt Ox tại A (khác O)", "điểm M (thuộc d)" */
+  private remark(): boolean {
+    const { nouns, cursor } = this;
+    const things = this.namedTo === cursor.at ? this.subjects : nouns.latest;
+    return (
+      nouns.attempt(() => cursor.take(OPENS) && this.tellAll(things, true) && cursor.take(CLOSES)) !== null
     );
   }
 

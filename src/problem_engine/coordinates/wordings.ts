@@ -92,7 +92,7 @@ export const SPACE_WORDINGS: readonly Repair[] = [
   ),
   repair(
     "Quay A quanh O góc 90° được B, lấy đối xứng A qua d ta được C, chiếu A lên d được H → B là ảnh của A qua phép quay quanh O góc 90°, C đối xứng với A qua d, H là hình chiếu của A lên d",
-    say`(?<!phép |được )${said("what", "quay|tịnh tiến|(?:lấy )?đối xứng|chiếu(?: vuông góc)?")} (?:điểm )?${named("from", `(?:${TOLD}|${A_NAME})`)} ${named("how", `(?=quanh|theo|qua|lên|xuống|trên|tâm)${gap(60, ".,;")}`)},? (?:ta )?(?:thu )?được (?:điểm )?${named("to", A_NAME)}(?=[.,;]|$| và| rồi)`,
+    say`(?<!phép |được )${said("what", "quay|tịnh tiến|(?:lấy )?đối xứng|chiếu(?: vuông góc)?")} (?:điểm )?${named("from", `(?:${TOLD}|${A_NAME})`)} ${named("how", `(?=quanh|theo|qua|lên|xuống|trên|tâm)${gap(60, ".,;")}`)},? (?:thì )?(?:ta )?(?:thu )?được (?:điểm )?${named("to", A_NAME)}(?: nào)?(?=[.,;?]|$| và| rồi)`,
     ({ what, from, how, to }) => {
       if (/xứng/i.test(what)) return `${to} đối xứng với ${from} ${how}`;
       const image = /chiếu/i.test(what) ? "hình chiếu" : "ảnh";

@@ -68,6 +68,10 @@ export function readPaths(text: string, story: Story, data: Data["data"], told: 
     if (known) story.paths.set(word, story.get("line", known.line));
     else if (start && way) {
       const vector = vectorAt(way.mark, story, data);
+      // "với vectơ vận tốc (3; 4)"
+      const at = text.indexOf(way.mark);
+      if (!way.name) story.heed(at, at + way.mark.length);
+      if (!way.name) story.use(way.mark);
       const path = vector && lineAlongVector(start, vector);
       const line = first(NAMED_LINE, sentence)?.line;
       if (path && line) story.equate(story.get("line", line), path);

@@ -13,11 +13,11 @@ const [A_PATH, MOVES] = [
 ];
 
 const ROAD =
-  "bờ(?: (?:biển|sông|hồ))?|(?:con )?(?:sông|kênh|suối)|quốc lộ|(?:con )?đường(?: (?:cao tốc|ray|sắt|đi|bộ|mòn))|con đường|hàng rào";
+  "tuyến đường|bờ(?: (?:biển|sông|hồ))?|(?:con )?(?:sông|kênh|suối)|quốc lộ|(?:con )?đường(?: (?:cao tốc|ray|sắt|đi|bộ|mòn))|con đường|hàng rào";
 const IS_LINE = say`(?<!\p{L})${said("road", ROAD)}${END}[^.;,⟨A-ZΔ]{0,50}? (?:đường thẳng|trục) ${named("line", "(?:O[xy]|[a-zΔ]\\d?'?|hoành|tung)")}${END}`;
 
 /** "Con sông là trục Ox. Trên bờ sông …" */
-const ROAD_AGAIN = about`(?:bờ )?(?:con )?$1(?: (?:biển|sông|hồ))?${END}`;
+const ROAD_AGAIN = about`(?:bờ )?(?:con |tuyến )?$1(?: (?:biển|sông|hồ|này|đó|ấy))?${END}(?! (?:ống|dây|thẳng|tròn|đi|kính|cao|chéo|trung)(?!\p{L}))`;
 
 const RING =
   "đường (?:dạo|đua|chạy|ray|đi|biên|viền|băng)|vành đai|quỹ đạo|hồ|ao|vườn|sân|bồn|bể|cổng|vòm|hầm|(?<!(?:mặt|hình|khối|nửa|quả|hòn) )cầu";

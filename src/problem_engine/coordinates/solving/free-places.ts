@@ -59,7 +59,7 @@ export function freePlaces(
   // "x = 5 cắt (C) tại M": told to lie on both, it is no free point of either.
   const own = thing.formula?.parts.find((part) => isStraight(part));
   const isOff = (place: Vec3) =>
-    own && own !== holder && gapBetween(Thing.at("point", place), own, at) > NEAR;
+    own && own !== holder && !(gapBetween(Thing.at("point", place), own, at) < NEAR);
   const isNarrow = (place: Vec3) => known.some((other) => distance(place, other) < ROOM * size);
   return places
     .filter((place) => !isOff(place))

@@ -2,8 +2,8 @@
 import { cross, distance, dot, length, scale, sub, type Vec3 } from "../../../common/vec3";
 import { along, faceCircumcenter, perpendicularBasis, unit } from "../../space_model/geometry";
 import { roomOnArc } from "./arcs";
-import type { Circle, Conic, Kind, Line, Lookup, Plane, Point, Round, Sphere, Thing, Values } from "./things";
-import { isKind, sourceOf } from "./things";
+import type { Circle, Conic, Kind, Line, Lookup, Plane, Point, Round, Sphere, Values } from "./things";
+import { AXES, isKind, sourceOf, Thing } from "./things";
 
 /** What must hold of its things. */
 export interface Condition {
@@ -296,6 +296,12 @@ export const above = (one: Point, other: Point): Condition => ({
   things: [one, other],
   misses: (at) => [at(one).x - at(other).x, at(one).y - at(other).y],
 });
+
+/** Straight up, which is where y grows in the plane, or else level. */
+export function standing(line: Thing<"line">, isUpright: boolean, isFlat: boolean): Condition {
+  const up = Thing.at("vector", isFlat ? AXES.y : AXES.z);
+  return (isUpright ? parallel : perpendicular)(line, up);
+}
 
 /** Two lines that meet lie in one plane; a line and a plane need nothing for it. */
 export function meeting(one: Thing, other: Thing): Condition | null {

@@ -29,8 +29,13 @@ interface Size {
   readonly size: string;
   readonly unit: string;
 }
+const METRES = new Map([
+  ["km", 1000],
+  ["dm", 0.1],
+  ["cm", 0.01],
+]);
 export const metresIn = ({ size, unit }: Size): number =>
-  Number(size.replace(",", ".") || 1) * (unit.startsWith("k") ? 1000 : 1);
+  Number(size.replace(",", ".") || 1) * (METRES.get(unit) ?? 1);
 
 const isAhead = (thing: Point) => (at: Lookup) => Object.values(at(thing)).every((value) => value > -SPECK);
 
@@ -255,7 +260,7 @@ export class Story extends Telling {
   stayAbove(): void {
     for (const thing of this.things)
       if (isKind(thing, "point") && thing.name)
-        this.wishes.push({ things: [thing], holds: (at) => at(thing).z > -SPECK });
+        this.wishes.push({ things: [thing], holds: (at) => at(thing)[this.isFlat ? "y" : "z"] > -SPECK });
   }
 
   /** "Hình lập phương có B thuộc Ox": where both will do, it is on the positive side. */
@@ -287,7 +292,7 @@ export class Story extends Telling {
     this.nameRound("sphere");
     this.nameRound("circle");
     // The ground of a story on solids is called (α).
-    for (const word of ["đất", "sàn", "nền", ...(this.isOfLife ? ["α"] : [])]) {
+    for (const word of ["đất", "sàn", "nền", "nước", "biển", "hồ", ...(this.isOfLife ? ["α"] : [])]) {
       const ground = this.names.get(`plane ${word}`) as Thing<"plane"> | undefined;
       if (ground?.isOpen) ground.data = { normal: vec3(0, 0, 1), offset: 0 };
     }

@@ -21,8 +21,8 @@ function chordEnds(line: Thing, sphere: Thing, { story }: NounReader, wanted: nu
 /** "giao điểm (khác gốc tọa độ O) của …" */
 const NOT_AT_ORIGIN = say`\(?(?:khác|không trùng)(?: với)?(?: điểm)? (?:gốc(?: tọa độ)?(?: O)?|O)${END}\)?(?: (?:của|giữa)${END})?`;
 
-const WITH = say`với${END}`;
 const ALSO_OF = say`(?:,|và|, và) của${END}`;
+const WITH = say`(?:(?:lần lượt|theo thứ tự) )?với${END}`;
 const SEVERAL = /^(?:hai|ba|các)\s/iu;
 
 /** "E, F lần lượt là giao điểm của BC và CD với MN", "M, N là giao điểm của EA, EB với (I), (K)" */

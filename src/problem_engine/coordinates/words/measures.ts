@@ -4,7 +4,7 @@
  */
 import { add, cross, distance, dot, length, scale, sub, type Vec3, vec3 } from "../../../common/vec3";
 import { normalOf } from "../../space_model/geometry";
-import { named, phrase } from "../../text/phrase";
+import { type Found, named, phrase } from "../../text/phrase";
 import { readTimes, TIMES } from "../../text/proportions";
 import { END, LABEL, run, said, say } from "../../text/say";
 import { STRETCHED, WAY } from "../everyday/words";
@@ -45,7 +45,7 @@ const NUMBER = phrase`${named("value", "\\d+(?:[.,]\\d+)?")}(?:~(?:°|(?:km|m)~\
 /** "hai lần MA", "một nửa AB", "ba phần tư AB", "(gấp) đôi MB" */
 const MULTIPLE = phrase`${named("times", TIMES)}(?<=lần|nửa|đôi|rưỡi|phần \p{L}{2,4})${END}(?: của)?`;
 /** "tổng của MA và MB", "hiệu các khoảng cách từ M đến A và B", "bình phương của MA" */
-const OPERATION = say`(?:(?:tổng|${said("minus", "hiệu")}|${said("times", "tích")}|${said("over", "tỉ số|tỷ số|thương")})(?:(?: số)? đo| độ dài| quãng đường| các| hai| của| giữa){0,3}(?:${said("square", " bình phương")}(?: của| các| độ dài){0,3})?|${said("square", "bình phương")}(?: của| độ dài){0,2})${END}`;
+const OPERATION = say`(?:(?:tổng|${said("minus", "hiệu")}|${said("times", "tích")}|${said("over", "tỉ số|tỷ số|thương")})(?:(?: số)? đo| độ dài| quãng đường| các| hai| ba| bốn| của| giữa){0,3}(?:${said("square", " bình phương")}(?: của| các| độ dài){0,3})?|${said("square", "bình phương")}(?: của| độ dài){0,2})${END}`;
 const AGAIN = say`từ${END}`;
 const ALSO_TO = say`(?:đến|tới)${END}`;
 const NEXT = say`(?:,|và|với)${END}`;
@@ -231,7 +231,17 @@ export class MeasureReader {
   private operation(): Measure | null {
     const { cursor } = this;
     const told = cursor.take(OPERATION);
-    const first = told && this.terms();
+    const before = this.areVectors;
+    // "tổng các vectơ MA, MB và MC"
+    this.areVectors ||= told !== undefined && cursor.see(VECTOR_WORD) !== undefined;
+    const total = told && this.listed(told);
+    this.areVectors = before;
+    return total ?? null;
+  }
+
+  private listed(told: Found<"minus" | "times" | "over" | "square">): Measure | null {
+    const { cursor } = this;
+    const first = this.terms();
     if (!first) return null;
     const all = [...(first.each ?? [first])];
     for (let next: Measure | null = first; next && all.length < MOST; ) {

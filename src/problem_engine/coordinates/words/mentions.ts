@@ -104,7 +104,9 @@ export abstract class Mentions extends ThingNames {
   /** "Tiếp tuyến tại M cắt hai tiếp tuyến đó": it is none of the two. */
   protected withoutSubject(things: Things): Things {
     const own = this.story.mentions.slice(this.earlier).filter((thing) => things.includes(thing));
-    return new Set(own).size === 1 ? things.filter((thing) => thing !== own[0]) : things;
+    const others = things.filter((thing) => thing !== own[0]);
+    // "Các tiếp tuyến của (C), biết các tiếp tuyến đó …" are one thing with several places.
+    return new Set(own).size === 1 && new Set(others).size > 1 ? others : things;
   }
 
   /** "Mặt phẳng này" may have no name, "hai đường thẳng đó" are not the one that is being described. */

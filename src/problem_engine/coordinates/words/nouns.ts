@@ -1,5 +1,5 @@
 /** Reads what a sentence speaks of: things by their names, by what they are of others, and by words alone. */
-import { all, first, named, type Phrase, phrase } from "../../text/phrase";
+import { all, type Found, first, named, type Phrase, phrase } from "../../text/phrase";
 import { END, LABEL, listOf, namesIn, said, say } from "../../text/say";
 import { wholeOf } from "../things/arcs";
 import { lineThrough, planeThrough, planeWith, somePointsOn } from "../things/formulas";
@@ -54,6 +54,9 @@ export class NounReader extends Mentions {
         const isWorded = this.cursor.see(A_POINT) !== undefined;
         const things = this.noun(found.at(-1));
         if (things?.length === 1 && isRound(things[0])) this.tellOwnSize(things);
+        // "cắt (C) tại A (có hoành độ dương) và B"
+        const remark = things?.length === 1 && this.cursor.take(REMARK_WITHIN);
+        if (remark && !this.attempt(() => this.tellBack(things, remark))) this.cursor.move(remark.at);
         // "tại điểm C, điểm C có tọa độ là bao nhiêu?"
         if (things?.some((thing) => found.includes(thing))) return null;
         // "qua A và B là …", "trên trục Oz, d đi qua …": something new begins.
@@ -186,17 +189,29 @@ export class NounReader extends Mentions {
         this.wanted = own.length || this.wanted;
         this.areSeveral = this.wanted > 1 || SEVERAL.test(found.text);
         this.areTwo = /^hai\s/i.test(found.text);
+        const remark = this.cursor.take(REMARK);
         // "tiếp điểm của đường tròn nội tiếp với các cạnh BC, CA, AB"
         if (!(this.story.isPlane && kind === "circle" && this.cursor.see(WITH))) this.take(OF);
         const things = [...(read(this, own) ?? [])];
         // "đường kính AC của (O) và AD của (O')"
         while (this.story.isFlat && things.length > 0 && this.cursor.see(ALIKE_OF_ANOTHER) && this.take(AND))
           things.push(...(read(this, own) ?? []));
-        return this.called(own, things);
+        const all = this.called(own, things);
+        return all && (!remark || this.tellBack(all, remark)) && all;
       });
       if (things) return things;
     }
     return null;
+  }
+
+  /** "tiêu điểm F (có hoành độ dương) của (E)": what stood in the brackets is told now. */
+  private tellBack(things: Things, { at, end }: Found): boolean {
+    const { cursor } = this;
+    const from = cursor.at;
+    cursor.move(at + 1);
+    const isTold = this.tellMore(things, true) && cursor.at === end - 1;
+    cursor.move(from);
+    return isTold;
   }
 
   private ownNames(kind: Kind): readonly string[] {
@@ -352,7 +367,9 @@ export class NounReader extends Mentions {
       if (isKind(thing, "conic") && thing.isOpen) openConic(thing, word, this.story, this.cursor.text);
       if (kind === "point" || kind === "conic") this.story.ask(thing);
       // "mặt phẳng" alone says nothing.
-      return (this.tellMore(things) || isTold || kind === "conic") && things;
+      // "Đường thẳng qua tiêu điểm F của elip ⟨0⟩ cắt elip đó": it isn't the ellipse that does.
+      const isWithin = isTold && this.depth > 1;
+      return (isWithin || this.tellMore(things) || isTold || kind === "conic") && things;
     });
     if (made) return made;
     return isRound && !isAnother && known.length > 0 ? known : null;
@@ -536,13 +553,15 @@ const IS = say`(?:là|đối xứng(?! (?:với )?nhau))${END}`;
 const GOES_ON = say`(?:là|kéo dài|đều|cũng|vuông|cân|đi qua|chứa|cắt|song song|tiếp xúc|tạo|hợp|cách|bằng|có(?! (?:tâm|bán kính|đường kính))|cùng|ngược|trùng|nằm|thuộc|nhận|đối xứng|gấp|dài|kém|(?:lớn|nhỏ|dài|ngắn) hơn)${END}|[⊥=∥∈≡]|//`;
 
 const OF = say`(?:của|giữa|cho|với)${END}`;
+const REMARK_WITHIN = phrase`\((?=\p{Ll}{2})[^()⟨]{4,60}\)(?=~(?:,|và)(?!\p{L}))`;
+const REMARK = phrase`\([^()⟨]{4,60}\)(?=~(?:của|giữa|với)(?!\p{L}))`;
 const OWN_POINTS = phrase`${named("names", `${LABEL}${END}(?:~(?:,~và|,|và)~${LABEL}${END}){0,5}`)}(?!~=)`;
 const OWN_LINE = phrase`\(?${named("name", LINE_LETTER)}\)?(?=~(?:của|là|⟨)${END})`;
 const ANY_LINE = phrase`\(?${named("name", `(?:${LINE_LETTER}|[A-Z][m-z]'?${END})`)}\)?`;
 const RAY_NAME = phrase`${named("name", `[A-Z][m-z]'?${END}`)}`;
 const OWN_PLANE = phrase`\(${named("name", PLANE_LETTER)}\)`;
 const [OPENS, CLOSES] = [phrase`\(`, phrase`\)`];
-const TO = say`(?:,|;|(?:và|với|cùng|đến|tới|lên)${END})`;
+const TO = say`(?:,|;|(?:(?:lần lượt|theo thứ tự) )?(?:và|với|cùng|đến|tới|lên)${END})`;
 const ASKED = say`(?:nào|sau)${END}`;
 /** "Tìm các điểm trên trục Oz cách đều (P) và (Q)" */
 const SOUGHT = /(?:tìm|xác định)(?: (?:tọa độ|tất cả|những|các|một|của)){0,4}\s*$/iu;

@@ -382,6 +382,16 @@ export const POSITION_VERBS: readonly Verb[] = [
       return [one];
     },
   },
+  /** "Cột AB đứng thẳng", "MN nằm ngang" */
+  {
+    word: say`(?:${said("upright", "(?:vẽ |đứng )?thẳng đứng|đứng thẳng")}|nằm ngang)${END}`,
+    read({ nouns, subjects }, { upright }) {
+      // "Hai cột thẳng đứng" have no names, and may stand for anything that was told.
+      const lines = subjects.filter((one) => isKind(one, "line")).filter(({ name }) => name !== "");
+      for (const line of lines) nouns.story.require(lie.standing(line, Boolean(upright), nouns.story.isFlat));
+      return lines.length > 0 && lines.length === subjects.length ? subjects : null;
+    },
+  },
   /** "tia Oz cùng hướng với vectơ AS" */
   {
     word: say`${said("side", "cùng|ngược")} (?:hướng|chiều)${END}(?: với${END})?`,

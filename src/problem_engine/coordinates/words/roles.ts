@@ -4,7 +4,7 @@ import { unit } from "../../space_model/geometry";
 import { phrase } from "../../text/phrase";
 import { END, LABEL, say } from "../../text/say";
 import * as make from "../things/formulas";
-import { nearestOf, same } from "../things/relations";
+import { nearestOf, same, standing } from "../things/relations";
 import { isKind, isRound, type Point, Thing } from "../things/things";
 import { bisector } from "./angles";
 import { arcMiddles, arcs } from "./arcs";
@@ -197,6 +197,22 @@ function legs(nouns: NounReader): Things | null {
     : [story.line(a, d), story.line(b, c)];
 }
 
+/** "cột thẳng đứng MN", "băng rôn nằm ngang MN" */
+const standingAs = (word: string, isUpright: boolean): Role =>
+  role(
+    "line",
+    word,
+    (nouns) =>
+      nouns.segments().map(([a, b]) => {
+        const { story } = nouns;
+        story.join(a!, b!);
+        const line = story.line(a!, b!);
+        story.require(standing(line, isUpright, story.isFlat));
+        return line;
+      }),
+    `(?= ${LABEL}${LABEL}${END})`,
+  );
+
 /** Between the axes */
 const bisectorOfAxes = (quadrants: string, slope: number): Role =>
   role("line", `(?:đường )?phân giác (?:của )?góc phần tư (?:thứ )?(?:${quadrants})`, () => [
@@ -222,6 +238,8 @@ const FLAT_ROLES: readonly Role[] = [
 export const ROLES: readonly Role[] = [
   ...FLAT_ROLES.map((flat) => ({ ...flat, isFlat: true })),
   ...CONIC_ROLES,
+  standingAs("thẳng đứng", true),
+  standingAs("nằm ngang", false),
   role("line", "đường chéo", diagonals, `(?! ${LABEL}${LABEL}${END})`),
   role("point", "trung điểm", ofSegments(make.midpoint)),
   role("point", "trọng tâm", ofFigures(make.centroid)),

@@ -143,12 +143,15 @@ export const isNew = (names: string, known: string): boolean =>
 /** "qua trung điểm M của AB": a point that is named on the way to something else. */
 const ON_THE_WAY = phrase`(?:${cap("qua")}|${cap("từ")}|${cap("nối")}|với|và|đến|tới|trên|tại|giữa) ${opt("điểm")}$`;
 
+const EQUALS = /^\s*=/;
 const OPENS = phrase`^(?:Qua|Từ) $`;
 
 /** Such points in sentences of their own, and the rest with their names alone. */
 export function tellOnTheWay(text: string, known: string): { told: string[]; rest: string } {
   const told: string[] = [];
   const rest = rewrite(text, WITH_ROLE, (found) => {
+    // "Qua giao điểm K của hai đường thẳng x + y = 5 và y = 2" isn't told to its end.
+    if (EQUALS.test(text.slice(found.end))) return found.text;
     const isOnTheWay = ON_THE_WAY.test(before(text, found.at)) && isNew(found.names, known);
     // "Cho (O), dây AB vuông góc với OC tại trung điểm I của OC": the same sentence brings the line in.
     const isReady = OPENS.test(text.slice(0, found.at)) || !isNew(splitPointLabels(found.what).join(), known);
@@ -169,7 +172,7 @@ export function tellNamed(text: string, known: string): string[] {
   const told: string[] = [];
   for (const [form, tell] of FORMS)
     for (const found of all(form, said))
-      if (isHalf(found)) continue;
+      if (isHalf(found) || EQUALS.test(said.slice(found.end))) continue;
       else if (isNew(found.names, [known, ...told].join(". "))) told.push(tell(found));
       else if (
         form === NAMED_LINE &&

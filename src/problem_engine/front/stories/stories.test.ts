@@ -9,6 +9,11 @@ it.each([...LISTS, ...DRESSES])("undresses $example", (row) => {
 });
 
 it.each([
+  // A sphere is no bridge
+  [
+    "Mặt cầu (S): x² + y² + z² – 2x = 0 cắt các trục Ox, Oy, Oz tại A, B, C.",
+    "Mặt cầu (S): x² + y² + z² – 2x = 0 cắt các trục Ox, Oy, Oz tại A, B, C.",
+  ],
   // What stands upright
   [
     "Từ đỉnh S của ngọn hải đăng cao 45 m, người ta nhìn thấy con tàu T dưới góc hạ 20°. Tính khoảng cách từ tàu đến chân H của hải đăng.",
