@@ -225,7 +225,13 @@ export class StatementReader {
     const from = cursor.at;
     if (!nouns.attempt(() => readComparison(nouns, this.measures))) return false;
     this.measured = story.isFlat ? "" : cursor.text.slice(from, cursor.at);
+    if (story.isOfLife) story.callRopes(this.linesMeasured());
     return true;
+  }
+
+  private linesMeasured(): readonly Thing<"line">[] {
+    const ends = all(SEGMENT, this.measured).map(({ ends }) => this.nouns.points(ends));
+    return ends.map(([a, b]) => this.story.line(a!, b!));
   }
 
   private markDrawn(): void {
@@ -394,6 +400,7 @@ export class StatementReader {
     this.isDescribed = !isBare;
     this.subjects = isAlike && !isSettled ? this.former : found;
     this.namedTo = cursor.at;
+    if (story.isOfLife && this.subjects.every((one) => isKind(one, "line"))) story.callRopes(this.subjects);
     this.isListed = nouns.take(NEXT);
     if (this.isOwner && !this.isListed)
       [this.subjects, this.former, nouns.latest, this.isOwner] = [[], [], [], false];
@@ -471,6 +478,9 @@ export class StatementReader {
       if (things.length === 0 || !nouns.take(TAKE)) return null;
       nouns.standing = isWhere ? things.filter(isPoint) : [];
       nouns.starts = this.story.isPlane ? things.filter(isPoint).length : 0;
+      nouns.drawnOn = things
+        .map(({ formula }) => formula?.parts.filter(isPoint) ?? [])
+        .filter(({ length }) => length === 2);
       return things;
     });
     if (held) [this.held, this.isFrom, this.isListed, this.isServed] = [held, isFrom, false, false];
@@ -548,11 +558,7 @@ export class StatementReader {
     const owner = OWNERS.find(({ size }) => this.cursor.see(size))?.kinds;
     const curve = owner && this.nouns.toldHere(...owner);
     if (curve && this.verb([curve])) return true;
-    const lines = () => all(SEGMENT, this.measured).map(({ ends }) => this.nouns.points(ends));
-    return (
-      this.measured !== "" &&
-      this.nouns.attempt(() => this.verb(lines().map(([a, b]) => this.story.line(a!, b!)))) !== null
-    );
+    return this.measured !== "" && this.nouns.attempt(() => this.verb(this.linesMeasured())) !== null;
   }
 
   /** "cắt Ox tại A (khác O)", "điểm M (thuộc d)" */

@@ -25,6 +25,8 @@ const UNITS = new Map([
   ["k", AXES.z],
 ]);
 
+const ROPES = ["sợi", "dây", "cáp", "thanh", "đoạn", "chân"];
+
 interface Size {
   readonly size: string;
   readonly unit: string;
@@ -85,11 +87,14 @@ export class Story extends Telling {
   readonly paths = new Map<string, Thing<"line">>();
   /** What "trạm", "ba camera" and "tấm kính" stand for. */
   readonly aliases = new Map<string, readonly Thing[]>();
-  /** From now on the word stands for these. */
-  call(word: string, things: readonly Thing[]): void {
-    const before = this.aliases.get(word);
-    this.aliases.set(word, things);
-    this.undo.push(() => (before ? this.aliases.set(word, before) : this.aliases.delete(word)));
+  /** From now on "mỗi sợi" stands for these. */
+  callRopes(ropes: readonly Thing[]): void {
+    if (ropes.length < 2) return;
+    for (const word of ROPES) {
+      const before = this.aliases.get(word);
+      this.aliases.set(word, ropes);
+      this.undo.push(() => (before ? this.aliases.set(word, before) : this.aliases.delete(word)));
+    }
   }
 
   /** "dây" is the "dây cáp" told before, "đường bay" what flew last. */

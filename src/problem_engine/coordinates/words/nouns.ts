@@ -26,8 +26,11 @@ export class NounReader extends Mentions {
   /** "Từ A và B vẽ các tiếp tuyến": from so many points. */
   starts = 0;
 
+  /** "Trên AB lấy …": the ends of that line. */
+  drawnOn: readonly (readonly Point[])[] = [];
+
   openSentence(): void {
-    [this.standing, this.starts] = [[], 0];
+    [this.standing, this.starts, this.drawnOn] = [[], 0, []];
     this.isOpening = true;
     this.latest = [];
     this.wanted = 0;
@@ -520,7 +523,7 @@ export class NounReader extends Mentions {
 
 const HALF = say`^(?:(?:cùng|một|các|hai|ba) ){0,2}nửa đường tròn${END}`;
 const THING_NAMED = phrase`(?:\p{L}{2,9} ){1,5}${LABEL}${END}`;
-const PLACE = say`(?:đỉnh|chân|gốc|ngọn|nóc|đầu|mép|vị trí|điểm|một|hai|ba|bốn|các|những)${END}`;
+const PLACE = say`(?:góc(?! [A-Z]['\d]? ?(?:=|bằng|là))|đỉnh|chân|gốc|ngọn|nóc|đầu|mép|vị trí|điểm|một|hai|ba|bốn|các|những)${END}`;
 const IDLE = phrase`\p{L}{1,30}`;
 /** Things described by things; no statement goes deeper. */
 const DEEPEST = 10;

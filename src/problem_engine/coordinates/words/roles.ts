@@ -38,7 +38,9 @@ import { NOTHING_MORE } from "./words";
 /** "trung điểm của dây AB" is the first to tell that A and B lie on the circle. */
 const ofSegments = (make: (a: Point, b: Point) => Thing) => (nouns: NounReader) => {
   const drawn = nouns.attempt(() => nouns.story.isFlat && nouns.take(OF_CHORDS) && chords(false)(nouns));
-  const ends = drawn?.map((line) => line.formula?.parts as Point[]) ?? nouns.segments();
+  const told = drawn?.map((line) => line.formula?.parts as Point[]) ?? nouns.segments();
+  // "Trên cạnh BB' lấy trung điểm M"
+  const ends = told.length > 0 ? told : nouns.drawnOn;
   return ends.map(([a, b]) => make(a!, b!));
 };
 const OF_CHORDS = say`(?:của )?(?:(?:hai|các) )?dây(?: cung)?${END}`;

@@ -1,17 +1,14 @@
 /** What stories on solids tell: who ties, throws or watches what doesn't matter, only from where to where. */
 import { named } from "../../text/phrase";
-import { END, LABEL, said, say } from "../../text/say";
+import { END, LABEL, namesIn, said, say } from "../../text/say";
 import { lineThrough, planeThrough } from "../things/formulas";
-import { angleBetween, gapBetween, parallel, perpendicular } from "../things/relations";
+import { angleBetween, gapBetween, on, parallel, perpendicular } from "../things/relations";
 import { isKind, isPoint, type Point, type Thing } from "../things/things";
 import type { Measure } from "./measures";
 import { meetAt } from "./meeting-verbs";
 import type { NounReader } from "./nouns";
 import { tellSizes } from "./size-verbs";
 import type { Verb } from "./verb";
-
-/** What "mỗi sợi" stands for after "kéo ba sợi dây từ S đến A, B, C" */
-const ROPES = ["sợi", "dây", "cáp", "thanh", "đoạn", "chân"];
 
 /** The front calls it (α); else a solid stands on it. */
 function groundOf(nouns: NounReader): Thing<"plane"> | null {
@@ -27,6 +24,8 @@ const TO_GROUND = say`(?:(?:so )?với (?:mặt phẳng \(α\)|(?:mặt )?(?:ph�
 const THING = say`[^.;,A-Z\d]{0,40}(?=${LABEL}${END})`;
 const UNDER_ANGLE = say`[^.;A-Z\d]{0,40}góc${END}(?: (?:nâng|hạ|nghiêng|nhìn|lần lượt|là|bằng|có số đo|tương ứng)${END}){0,3}`;
 
+/** "dưới mặt phẳng (ABCD)" is where the floor is. */
+const ON = say`(?:nằm |ở |đặt )?(?:dưới|trên)${END}`;
 /** Only in stories on solids. */
 const STORY_VERBS: readonly Verb[] = [
   /** "ba sợi dây SA, SB, SC gắn vào trần nhà tại A, B, C": only their ends lie there. */
@@ -59,8 +58,18 @@ const STORY_VERBS: readonly Verb[] = [
         const length = Number(size.replace(",", "."));
         story.require({ things: [from, to], misses: (at) => [gapBetween(from, to, at) - length] });
       }
-      for (const word of ROPES) story.call(word, ropes);
+      story.callRopes(ropes);
       return ends.length > 0 ? ends : null;
+    },
+  },
+  {
+    word: ON,
+    read({ nouns, subjects }) {
+      const place = subjects.every(isPoint) ? nouns.one() : null;
+      if (!isKind(place, "plane")) return null;
+      for (const point of subjects)
+        if (!namesIn(place.name).includes(point.name)) nouns.story.require(on(point, place));
+      return subjects;
     },
   },
   /** "Từ A và B nhìn thấy đỉnh S dưới các góc 45° và 30°" */

@@ -2,7 +2,7 @@
 import { isOfStory } from "../../front/spelling/vocabulary";
 import { END, say } from "../../text/say";
 
-const PEOPLE = /^(?:người|ông|bà|bác|chú|anh|chị|nhóm|đội|ngồi|ngắm|bay|buộc)$/u;
+const PEOPLE = /^(?:người|ông|bà|bác|chú|anh|chị|nhóm|đội|ngồi|ngắm|bay|buộc|chụm|giữ|đỡ)$/iu;
 /** "Em hãy tính", "Hỏi S.ABC là hình gì?", "lăng trụ" */
 const OF_BOOKS = /^(?:em|bạn|học|hỏi|trụ)$/u;
 /** Everyday things and people, of whom problems of geometry don't speak. */

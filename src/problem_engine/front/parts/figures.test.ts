@@ -2,6 +2,14 @@ import { expect, it } from "vitest";
 import { readTyped } from "../typed";
 
 it.each([
+  [
+    "Mặt phẳng (α) đi qua trung điểm M của cạnh AC trong tứ diện ABCD, song song với AB.",
+    "Cho tứ diện ABCD. Gọi M là trung điểm của cạnh AC. Mặt phẳng (α) đi qua M, song song với AB.",
+  ],
+  [
+    "Tính khoảng cách giữa SB và AD, ở đó S.ABCD là hình chóp có đáy là hình vuông cạnh a, cạnh SA = a và vuông góc với đáy.",
+    "Cho hình chóp S.ABCD có đáy là hình vuông cạnh a. Biết cạnh SA = a và vuông góc với đáy. Tính khoảng cách giữa SB và AD.",
+  ],
   // The question first
   [
     "Tính thể tích khối chóp tứ giác đều S.ABCD, biết AB = a, SA = 2a.",

@@ -45,7 +45,7 @@ function findFigure(sentence: string) {
   const isThere = ({ at }: { readonly at: number }) => !COMES_ABOUT.test(sentence.slice(0, at));
   let figure = named.find(isThere);
   for (const other of named) {
-    if (!figure || other.at <= figure.at) continue;
+    if (!figure || other.at <= figure.at || !other.name) continue;
     const isItsOwn = isThere(other) && /^,? (?:của|biết) $/u.test(sentence.slice(figure.end, other.at));
     // "khối tứ diện ACB'D' và khối hộp ABCD.A'B'C'D'"
     if (isItsOwn || ((isThere(other) || IS_SOLID.test(figure.noun)) && isPartOf(figure, other)))
@@ -72,7 +72,7 @@ const PART =
   "(?:(?:mặt )?đáy|(?:các |hai |ba |bốn |tất cả các )?(?:mặt bên|cạnh(?: bên| đáy)?)|(?:chiều|đường) cao)";
 
 /** "có tâm K" is told of a sphere or circle around the figure, "có độ dài" of its side; "tiếp điểm của (I) … với các cạnh AB, BC" tells nothing. */
-const OPENS_FACTS = phrase`~,?~(?:có|${WITH}|biết|khi biết|mà|nếu)(?: rằng)?:? (?!${opt("các|hai|ba")}cạnh ${listOf("[A-Z]{2}", 1)}~$|tâm |độ dài|số đo|bán kính (?!(?:hai )?đáy|[^.;]{1,20} góc ))|~(?=đáy (?:\(?[A-Z'.]+\)? )?là )|~,~(?=${PART} [^.;,=]{0,40}?${VERB}|${listOf(`[A-Z]'?[A-Z]'?${NAME_END}`, 1)}~(?:=|⊥|vuông góc))`;
+const OPENS_FACTS = phrase`~,?~(?:có|${WITH}|biết|khi biết|mà|nếu)(?: rằng)?:?(?: (?:nó|(?:(?:hình|khối) )?(?:chóp|hộp|lăng trụ|tứ diện))(?: (?:này|đó))? có)? (?!${opt("các|hai|ba")}cạnh ${listOf("[A-Z]{2}", 1)}~$|tâm |độ dài|số đo|bán kính (?!(?:hai )?đáy|[^.;]{1,20} góc ))|~(?=đáy (?:\(?[A-Z'.]+\)? )?là )|~,~(?=${PART} [^.;,=]{0,40}?${VERB}|${listOf(`[A-Z]'?[A-Z]'?${NAME_END}`, 1)}~(?:=|⊥|vuông góc))`;
 /** "…, đường cao vẽ từ B cắt AH tại K": no longer the figure, but a line of it does something. */
 const LINE_CUTS = "(?=, (?:đường|tia|trung tuyến|phân giác) [^.;,]{2,60} cắt (?!nhau))";
 const ENDS_FACTS = phrase`~,?~(?:(?:bằng|là) bao nhiêu|nằm (?:ở đâu|trên [^.;,]{2,20} nào)|khi (?:bị )?cắt |(?:bởi|bằng|theo) ${opt("một")}(?:mặt phẳng|mp|\()|(?:thì )?(?:bằng|là)~[:?…]*$|thì |là (?:tam giác|tứ giác|hình) gì|(?:ta )?(?:lấy|vẽ(?! từ)) |cắt (?!nhau)|(?:một vòng )?(?<!xung )quanh |(?<=[,;]~)(?:biết|tiếp xúc|điểm|(?:hãy )?${ASKED}) )|${LINE_CUTS}|$`;
@@ -109,7 +109,7 @@ const CLAIMED = phrase`~,?~(?:thì|là (?:tam giác|tứ giác|hình)|(?:nội|n
 const FOLLOWS = phrase`^~[,;]?~(?:thì |(?=(?:hãy )?${ASKED}${WORD_END}))`;
 const SUPPOSES = phrase`nếu $`;
 /** What has a name or a place of its own: "cạnh BC của", "mặt phẳng (SBC) của" */
-const OWN_PART = phrase`(?<=(?:[A-Z]{2,4}['′]?\)?|đáy|đỉnh [A-Z]['′]?|cạnh huyền) )của $`;
+const OWN_PART = phrase`(?<=(?:[A-Z]{2,4}['′]?\)?|đáy|đỉnh [A-Z]['′]?|cạnh huyền) )(?:của|trong) $`;
 const ASKS = phrase`^(?:Tính|Tìm|Chứng|So sánh|Giải|Xác|Hỏi|Gọi|Trên|Từ|Qua|Vẽ|Lấy|Về|Trong|Nối|Một|CMR)${WORD_END}`;
 const TELLS = phrase`^,? ${opt("cùng|đều|đôi một")}(?:vuông|cân|đều|song song|bằng|dài|là|tạo|hợp|nằm|có)${WORD_END}|^~(?:=|⊥|//)`;
 const CUTS = phrase`^${LINE_CUTS}`;
@@ -158,7 +158,7 @@ export function openWithFigure(sentence: string): Opening | undefined {
   }
   if (SUPPOSES.test(before)) return say(facts, before.replace(SUPPOSES, "") + consequence);
   const rest = ASKS.test(before) ? before.replace(KNOWS, "") : before.replace(OBJECT_NOUN, "");
-  if (!facts && !ASKS.test(before) && TELLS.test(after)) {
+  if (!facts && !ASKS.test(before) && !before.endsWith("trong ") && TELLS.test(after)) {
     // "Đáy của hình chóp S.ABCD là hình thoi, AC và BD cắt nhau tại O": what only measures is told of the figure.
     const does = first(CONSTRUCTS, after);
     const end = does ? after.lastIndexOf(", ", does.at) : after.length;
@@ -193,7 +193,7 @@ export const OPENINGS: readonly Repair[] = [
   ),
   repair(
     "Gọi E là điểm đối xứng với D qua A, trong đó ABCD là hình vuông cạnh 4 → Cho hình vuông ABCD cạnh 4. Gọi E là điểm đối xứng với D qua A",
-    phrase`^~(?=[GTQVLĐ])${named("rest", "[^?]{5,300}?")}~(?:,~(?:trong đó|ở đó|ở đây|với|(?=[A-Z.']{1,9}\.[A-Z]))|\((?:trong đó|với)?)~${named("name", CORNERS)} là ${opt("một")}${named("figure", CORNERED)}${named("traits", "[^.,;()]{0,60}")}\)?(?:${named("more", `~,~(?=${PAIR()}(?:~[=⊥]| vuông góc ))`)}|(?=~(?:[.,;]|$)))`,
+    phrase`^~(?=[GTQVLĐ])${named("rest", "[^?]{5,300}?")}~(?:,~(?:trong đó|ở đó|ở đây|với|(?=[A-Z.']{1,9}\.[A-Z]))|\((?:trong đó|với)?)~${named("name", CORNERS)} là ${opt("một")}${named("figure", CORNERED)}${named("traits", "[^.,;()]{0,60}")}\)?(?:${named("more", `~,~(?=${opt("cạnh(?: bên)?")}${PAIR()}(?:~[=⊥]| vuông góc ))`)}|(?=~(?:[.,;]|$)))`,
     // "…, AB = BC = a" is told of the figure too.
     ({ rest, name, figure, traits, more }) => `Cho ${figure} ${name}${traits}. ${rest}${more && ", biết "}`,
   ),

@@ -102,7 +102,7 @@ const OTHERS =
   "giây phạm khúc lực loại đựng đọc mình liệu khớp hôm đỏ ít thừa chi hơi lắm chấm chắn đáp mực lượng cuốn que " +
   "dịch vụ vô khảo coi xích đạo tục chất soát lưu nhưng trắc nghiệm thuận xăng quyển trội ghi vài tồn đệ mãi hiểu " +
   "nét xong chắc họa chủ phí nghìn uốn đóng dm mm km m² rad vecto trúng tầm sẽ vẫn rất hễ dày vỏ ruột hết cứng " +
-  "chống nặng chặn riêng muốn đổ vậy dâng ốc đất đương ki lô thu";
+  "lẫn chống nặng chặn riêng muốn đổ vậy dâng ốc đất đương ki lô thu";
 
 // ---------------------------------------------------------------------------------------------------------------
 

@@ -113,7 +113,7 @@ const HOW_MANY = `(?:${either("một|hai|ba|bốn|các|những|mỗi")} )?(?:${e
 /** "phát sóng", "giữa lều", "thẳng" */
 const LOOKS = `(?: (?!(?:và|với|đến|tới|từ|là|có|ở|tại|của|song|vuông|cắt|cao|dài|cùng|đều|được|dựng|xuống|lên|trên)${WORD_END})${WORD}){0,3}?`;
 const LEVEL =
-  "(?:[Mm]ặt (?:đất|sân|sàn|nền|bàn(?! phím)|hồ|biển)|[Ss]àn|[Ss]ân|nền nhà|(?<=(?:xuống|trên|chạm|với|cách) )đất)(?: (?:nhà|phòng|khấu|bóng|trường))?(?: (?:bằng phẳng|phẳng|nằm ngang))?";
+  "(?:[Mm]ặt (?:đất|sân|sàn|nền|bàn(?! phím)|hồ|biển)|[Ss]àn|[Ss]ân|(?:sân )?thượng|nền nhà|(?<=(?:xuống|trên|chạm|với|cách) )đất)(?: (?:nhà|phòng|khấu|bóng|trường|thượng))?(?: (?:bằng phẳng|phẳng|nằm ngang))?";
 const LABELS = listOf(`${POINT()}${NAME_END}`, 1);
 
 const FOOT = phrase`${named("feet", LABELS)} (?:lần lượt )?là (?:các |hai )?chân|(?:chân|gốc)(?: ${STANDING})? (?:là )?${POINT("foot")}${NAME_END}|mặt đất tại (?:điểm )?${named("feet", LABELS)}`;
@@ -191,7 +191,7 @@ const LINES: readonly Repair[] = [
     ({ lines }) => `${pairsOf(lines).join(" = ")} = `,
   ),
   repair(
-    "treo đèn bằng ba sợi dây dài bằng nhau SA, SB → treo đèn, ba sợi dây SA, SB bằng nhau",
+    "treo đèn bằng ba sợi dây dài bằng nhau SA, SB → treo đèn, ba sợi dây SA, SB dài bằng nhau",
     phrase`${named("means", "(?: (?:bằng|bởi|nhờ))?")} ${named("rope", `${HOW_MANY}${STRETCHED}${LOOKS}`)}${named("alike", "(?: (?:dài |có độ dài )?bằng nhau)?")} ${named("lines", listOf(PAIR, 2))}`,
     ({ means, rope, alike, lines }) => `${means && ","} ${rope} ${lines}${alike}`,
   ),

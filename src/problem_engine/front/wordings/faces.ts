@@ -283,6 +283,11 @@ const ALTITUDE = "(?:đường|chiều) cao";
 const OF_QUADRILATERAL =
   "(?: (?:của|trong) (?:(?:mặt )?đáy|hình (?:chữ nhật|thoi|bình hành|thang))(?: (?:[A-Z]'?){4})?)?";
 
+/** "chiều cao AA' của lăng trụ ABC.A'B'C'" joins two corners. */
+const TOP = phrase`\.${named("corners", `(?:${POINT()}){3,6}`)}${NAME_END}`;
+const isOfTop = (label: string, text: string): boolean =>
+  all(TOP, text).some(({ corners }) => splitPointLabels(corners).includes(label));
+
 const OWNERS: readonly Repair[] = [
   repair(
     "Cho hình chóp S.ABCD có AB // CD, đường cao AH = 3 → Cho hình chóp S.ABCD có AB // CD, H là hình chiếu của A lên CD, AH = 3",
@@ -290,7 +295,8 @@ const OWNERS: readonly Repair[] = [
     ({ draw, from, to, side, text, at, end }, whole) => {
       const below = splitPointLabels(side).length === 2 ? side : sideBelow(from, whole);
       const isOfTriangle = HAS_ALTITUDE.test(`${before(whole, at)}${draw && `${draw} `}`);
-      if (!below || isOfTriangle || !sideBelow(from, whole) || sideBelow(to, whole)) return text;
+      if (!below || isOfTriangle || !sideBelow(from, whole) || sideBelow(to, whole) || isOfTop(to, whole))
+        return text;
       const told = `${to} là hình chiếu của ${from} lên ${below}`;
       return (
         (draw ? `${/^\p{Lu}/u.test(draw) ? "G" : "g"}ọi ${told}` : told) +

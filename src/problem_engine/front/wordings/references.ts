@@ -156,6 +156,11 @@ export const REFERENCES: readonly Repair[] = [
     ({ one, other }) => ` (${one}) và (${other})`,
   ),
   repair(
+    "Lấy trung điểm của các cạnh BC, AC rồi gọi chúng theo thứ tự là M, N → Gọi M, N lần lượt là trung điểm của các cạnh BC, AC",
+    phrase`(?:${cap("lấy")}|${cap("vẽ")}) ${named("what", "(?:các )?(?:trung điểm|trọng tâm|hình chiếu|giao điểm|tâm) [^.;]{4,70}?")}(?:[,.;]~| )(?:rồi |và |sau đó )?${cap("gọi")} (?:chúng|các điểm (?:đó|này|ấy)) (?:lần lượt |theo thứ tự )?(?:là )?${named("names", listOf(`${POINT()}${NAME_END}`))}`,
+    ({ what, names }) => `Gọi ${names} lần lượt là ${what}`,
+  ),
+  repair(
     "A, B, C là ba đỉnh của một tam giác → A, B, C là ba đỉnh của tam giác ABC",
     phrase`(?<=${POINT("A")}~(?:,|và)~${POINT("B")}~(?:,|và)~${POINT("C")}${NAME_END} (?:là|tạo thành|lập thành) (?:(?:ba|3) đỉnh (?:của )?)?)(?:một |1 )?tam giác(?! [A-Z])`,
     ({ A, B, C }) => `tam giác ${A}${B}${C}`,

@@ -139,7 +139,7 @@ export const SYNONYMS: readonly Repair[] = [
   ),
   repair(
     "Điểm S cách đều ba đỉnh A, B, C → Điểm S sao cho SA = SB = SC",
-    phrase`(?<=(?:^|[.;]\s|[Gg]ọi )${opt("[Đđ]iểm")}${POINT("S")}${opt("là điểm")}) cách đều (?:(?:ba|bốn|các) )?(?:điểm|đỉnh) ${named("corners", listOf(POINT()))}${NAME_END}`,
+    phrase`(?<=(?:^|[.;]\s|[Gg]ọi )${opt("[Đđ]iểm|[Đđ]ỉnh")}${POINT("S")}${opt("là điểm")})(?: của (?:hình |khối )?(?:chóp|lăng trụ|hộp|tứ diện)(?: [A-Z'.]+)?)? cách đều (?:(?:ba|bốn|các) )?(?:điểm|đỉnh) ${named("corners", listOf(POINT()))}${NAME_END}`,
     ({ S, corners }) =>
       ` sao cho ${splitPointLabels(corners)
         .map((corner) => S + corner)
