@@ -6,7 +6,7 @@
 import { compileFigureCode } from "../figure/compile";
 import { oxyToFigureCode, oxyzToFigureCode } from "./coordinates/generate";
 import { drawWorded, holdsWords } from "./coordinates/in-plane/whole-figure";
-import { findBroken } from "./coordinates/on-solids/agree";
+import { findBroken, lacksPoints } from "./coordinates/on-solids/agree";
 import { drawAlone, readAlone } from "./coordinates/on-solids/draw-alone";
 import { findUnread } from "./coordinates/on-solids/unread";
 import { withPlainNames } from "./front/marks/marked-names";
@@ -118,19 +118,21 @@ export function generate3d(told: string): GenerationResult {
   const draw = (scene: SceneState<"3d">, todo?: PartialTodo) => figure3d(joinSpoken(scene, problem), todo);
   const ruled = buildScene3dFromProblem({ problem });
   const { whole, unread } = readAlone(problem);
+  const isShort = ruled.ok && whole !== null && lacksPoints(whole, ruled.state);
   const broken =
-    ruled.ok && whole ? [...findBroken(whole, ruled.state), ...findUnread(problem, ruled.state, [])] : [];
-  if (ruled.ok && whole && broken.length === 0) {
+    ruled.ok && whole && !isShort
+      ? [...findBroken(whole, ruled.state), ...findUnread(problem, ruled.state, [])]
+      : [];
+  if (ruled.ok && whole && !isShort && broken.length === 0) {
     // "Kiến bò từ A qua M đến C'" speaks of two lines.
     const ways = whole.story.segments.map((ends) => ends.map(({ name }) => name).join("")).join(", ");
     return figure3d(joinSpoken(ruled.state, `${problem}. Vẽ ${ways}.`));
   }
   const worded = whole ? drawAlone(problem) : undefined;
   const wrong = worded && findContradictionInWords(normalizeProblemText3d(problem), worded);
-  if (!ruled.ok) {
-    if (worded) return draw(worded, tellUnread(wrong ? [wrong.words] : []));
+  if (worded && (!ruled.ok || isShort)) return draw(worded, tellUnread(wrong ? [wrong.words] : []));
+  if (!ruled.ok)
     return { ok: false, mode: "3d", reason: "3d-miss", message: ruled.message, ...tellsFinal(ruled.reason) };
-  }
   const isMisread = !worded || wrong?.isOfBulk || findDisputed(ruled.intents.filter(isFirm), worded);
   if (isMisread)
     return draw(ruled.state, tellUnread([...ruled.unheeded, ...findUnread(problem, ruled.state, unread)]));

@@ -35,7 +35,7 @@ type Scene = SceneState<"3d">;
 const OTHER_NAMES = anyCase`(?<!\p{L})(?:anh|chị|ông|bà|bạn|thầy|cô|bác|chú|em|công ty|xưởng|nhà máy|cửa hàng|mặt~phẳng|mp|loại|câu|phương án|đáp án) [A-Z](?![\p{L}\d'])`;
 
 /** A letter that may stand for a quantity elsewhere: "M là trung điểm của AB". */
-const DEFINED = phrase`tại (?:(?:trung )?điểm )?${POINT("label")}${NAME_END}|(?<![\p{L}'′])${POINT("label")} là (?:(?:một|hai|các) )?(?:điểm|đỉnh|trung điểm|tiếp điểm|hình chiếu|chân|giao điểm|(?:trọng |trực )?tâm)${WORD_END}|(?:hình chiếu|trung điểm|giao điểm|tiếp điểm) [^.;,]{1,50}? là (?:điểm )?${POINT("label")}${NAME_END}`;
+const DEFINED = phrase`(?:tại (?:(?:trung )?điểm )?|hình chiếu (?:vuông góc )?)${POINT("label")}${NAME_END}|(?<![\p{L}'′])${POINT("label")} là (?:(?:một|hai|các) )?(?:điểm|đỉnh|trung điểm|tiếp điểm|hình chiếu|chân|giao điểm|(?:trọng |trực )?tâm)${WORD_END}|(?:hình chiếu|trung điểm|giao điểm|tiếp điểm) [^.;,]{1,50}? là (?:điểm )?${POINT("label")}${NAME_END}`;
 
 /** The points that the statement speaks of and the figure lacks. */
 export function findMissingPoints(text: string, scene: Scene): string[] {

@@ -25,32 +25,31 @@ const MOST_NAMED = 3;
 /** So many times as large or as small as it looks may a figure be told. */
 const MOST_SCALED = 8;
 
-const sentenceOf = ({ clauses }: Whole, { name }: Point): string =>
-  clauses.find((clause) => labelsOf(clause).includes(name)) ?? "";
-
-/** The sentences that the figure breaks, or whose points it lacks. */
-export function findBroken(whole: Whole, scene: SceneState<"3d">): readonly string[] {
-  const places = new Map(
+const placesIn = (scene: SceneState<"3d">): ReadonlyMap<string, Vec3> =>
+  new Map(
     spaceObjectsOf(scene, "point3d").map(({ id, label }) => [
       normalizeLabel(label),
       scenePointWorld(id, scene),
     ]),
   );
-  const unseen = whole.points.filter(({ name }) => !places.has(normalizeLabel(name)));
-  return unseen.length > 0
-    ? [...new Set(unseen.map((point) => sentenceOf(whole, point)))]
-    : findBrokenAt(whole, places, roundSolidsOf(scene));
-}
+
+export const lacksPoints = ({ points }: Whole, scene: SceneState<"3d">): boolean => {
+  const places = placesIn(scene);
+  return points.some(({ name }) => !places.has(normalizeLabel(name)));
+};
+
+/** The sentences that the figure breaks. */
+export const findBroken = (whole: Whole, scene: SceneState<"3d">): readonly string[] =>
+  findBrokenAt(whole, placesIn(scene), roundSolidsOf(scene));
 
 /** The points of the story are put where they stand in the figure. */
 export function findBrokenAt(
-  whole: Whole,
+  { clauses, story, points, size, sentences }: Whole,
   places: ReadonlyMap<string, Vec3>,
   solids: readonly RoundSolid[] = [],
   /** Of rays that are called by a letter. */
   ways: ReadonlyMap<string, Vec3> = new Map(),
 ): readonly string[] {
-  const { story, points, size, sentences } = whole;
   const stretch = story.new("number");
   story.guess(stretch, 0);
   const scaleAt = (at: Lookup) => size * MOST_SCALED ** Math.sin(at(stretch) / size);
@@ -68,7 +67,7 @@ export function findBrokenAt(
         ? on(point, rim)!
         : { things: [point, ...told.parts], misses: (at) => parts(sub(at(point), told.build(at))) };
     story.conditions.push(isThere);
-    sentences.set(isThere, sentenceOf(whole, point));
+    sentences.set(isThere, clauses.find((clause) => labelsOf(clause).includes(point.name)) ?? "");
   }
   for (const thing of story.things) {
     const along = isKind(thing, "line") && ways.get(thing.name);

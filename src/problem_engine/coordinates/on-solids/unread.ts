@@ -41,10 +41,10 @@ const SOLID = phrase`(?:lập phương|hình hộp|chóp|lăng trụ)(?!\p{L})`;
 const UNNAMED = phrase`(?:[Mm]ột|[Hh]ai|[Bb]a|[Cc]ác|[Vv]ẽ) (?:đường (?:thẳng|cao)|mặt phẳng|tia)(?![^.;,]{0,25} (?:\([A-Z]|[a-zα-ω](?!\p{L}))| \(?[A-Z]) [^.;]{3,120}`;
 /** Tells how to write the answer: "(lấy π ≈ 3,14)", "với a, b là các số nguyên dương" */
 const NOTE = anyCase`~\([^()]*(?:làm tròn|π|số|tối giản)[^()]*\)|,?~(?:với|trong đó) ${listOf("[a-z]", 1)} (?:là (?:các )?số|∈)[^.;]*`;
-/** "của mặt cầu đó" */
-const AGAIN = phrase`^ (?:này|đó|ấy)(?!\p{L})`;
-/** No figure shows prices, times and weights, what faces are covered with, and how large k is. */
-const UNDRAWN = phrase`(?<!\p{L})[b-z]a(?:\^[23]|[²³])|\d (?:(?:nghìn|triệu|tỉ) )?(?:đồng|giờ|phút|giây|kg|tấn|gam|g/cm|người|%)|mỗi (?:giờ|phút|giây)|(?:may|sơn|lợp|ốp|dán|phủ|bọc) [^A-Z\d]{3,60}$`;
+/** "Gọi I là tâm của mặt cầu đó": another sentence tells of it, and I is looked for in the figure. */
+const AGAIN = phrase`^[Gg]ọi [^]* (?:này|đó|ấy)(?!\p{L})`;
+/** No figure shows prices, times and weights, what faces are covered with, how large k is, and what an answer goes on with. */
+const UNDRAWN = phrase`(?:song song|vuông góc) với (?:đường thẳng|mặt phẳng)$|(?<!\p{L})[b-z]a(?:\^[23]|[²³])|\d (?:(?:nghìn|triệu|tỉ) )?(?:đồng|giờ|phút|giây|kg|tấn|gam|g/cm|người|%)|mỗi (?:giờ|phút|giây)|(?:may|sơn|lợp|ốp|dán|phủ|bọc) [^A-Z\d]{3,60}$`;
 /** What signs tell without them, and what only joins. */
 const IDLE = phrase`^(?:còn|thì|bởi|khối|hình|đáy|bị|chia(?: thành)?|phần|mặt|đỉnh|đến|tại|[Nn]gười|[Tt]rên|[Tt]rong|theo|góc|(?:(?:số đo )?góc )?(?:phẳng )?(?:nhị|tam) diện|góc phẳng(?: ở)?|(?:\p{L}+ )?(?:này|đó|ấy)|[Gg]hép|[Tt]hiết diện|[Cc]ắt(?: bởi(?: mặt phẳng)?)?|tỉ (?:lệ|số)|p nguyên tố|nguyên tố|bằng|kể(?: từ)?|tâm|ảnh|(?:[Qq]ua )?phép chiếu|song|(?:song )?theo phương(?: chiếu)?)$`;
 
@@ -66,7 +66,7 @@ function placesOf({ clause, unknown }: Unread, text: string): Place[] {
       const end = at + piece.length;
       return /\p{L}{2}/u.test(piece) &&
         !IDLE.test(piece) &&
-        !AGAIN.test(text.slice(end)) &&
+        !AGAIN.test(clause) &&
         !piece.split(" ").some(isOfStory)
         ? [{ at, end }]
         : [];
