@@ -28,7 +28,7 @@ import { findUnseenLines } from "./told-lines";
 import { findUnseenSizes } from "./told-sizes";
 
 /** A figure, a failure, or nothing from a generator that has no failure of its own to tell. */
-type Generate = (problem: string) => GenerationResult | undefined;
+type Generate = (problem: string, typed: string) => GenerationResult | undefined;
 
 /**
  * Who draws a statement, in this order. The first figure is shown; where there is none, the user is told why the first one failed. Part of a
@@ -101,7 +101,7 @@ function generate(text: string, whole: string, mode: string | undefined): Genera
     // Where a figure contradicts the statement, a part of it may be right. Coordinates that no figure has leave no part.
     const mayHelp = attempt === generatePartial2d && generators[0] !== generateOxy;
     if (failure && !failure.ok && failure.isFinal && !mayHelp) continue;
-    const result = checkFigure(attempt(text), text, whole);
+    const result = checkFigure(attempt(text, whole), text, whole);
     if (result?.ok) return result;
     failure ??= result;
   }

@@ -10,6 +10,7 @@ import { findBroken, lacksPoints } from "./coordinates/on-solids/agree";
 import { drawAlone, readAlone } from "./coordinates/on-solids/draw-alone";
 import { findUnread } from "./coordinates/on-solids/unread";
 import { withPlainNames } from "./front/marks/marked-names";
+import { tellInPieces } from "./front/parts/pieces";
 import { normalizeProblemText3d } from "./front/space";
 import { inOneUnit } from "./front/wordings/plane";
 import { explainFailure2d, formatPartialTodo, type PartialTodo, UNRECOGNISED } from "./plane_figure/messages";
@@ -71,11 +72,15 @@ const hideUntoldCentre = (problem: string) => ({
 });
 
 /** A whole plane figure. What the rules can't draw as a whole may be understood word by word. */
-export const generate2d = (problem: string): GenerationResult => underPlainNames(problem, drawWhole);
+export const generate2d = (problem: string, typed: string): GenerationResult =>
+  underPlainNames(problem, (statement) =>
+    drawWhole(statement, statement === problem ? [...new Set([tellInPieces(typed), problem])] : [statement]),
+  );
 
-function drawWhole(problem: string): GenerationResult {
-  const result = generateFigure2d(problem, (figure) => holdsWords(problem, figure));
-  const worded = result.ok && !result.todo && !result.isDisputed ? undefined : drawWorded(problem);
+/** The rules take the statement with its figure first; who goes word by word needs no order. */
+function drawWhole(problem: string, tellings: readonly string[]): GenerationResult {
+  const result = generateFigure2d(problem, (figure) => holdsWords(tellings, figure));
+  const worded = result.ok && !result.todo && !result.isDisputed ? undefined : drawWorded(tellings);
   if (worded)
     return {
       ok: true,

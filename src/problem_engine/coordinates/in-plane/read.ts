@@ -4,10 +4,16 @@ import { splitClauses2d } from "../../front/clauses/plane";
 import { listPointLabels } from "../../text/labels";
 import { named, phrase, rewrite } from "../../text/phrase";
 import { applyRepairs, type Repair, repair } from "../../text/repair";
-import { END, LABEL, listOf, namesIn, run, say, words } from "../../text/say";
+import { END, LABEL, listOf, namesIn, run, said, say, words } from "../../text/say";
 import { readWhole, type Told } from "../on-solids/whole-story";
 
+const LINE = `${LABEL}${LABEL}${END}`;
 const WORDINGS: readonly Repair[] = [
+  repair(
+    "BE và CF là hai đường cao của tam giác ABC → hai đường cao BE và CF của tam giác ABC",
+    say`(?<=^|[.;,:(] ?|(?:và|có|biết|đó|nếu) )${named("lines", listOf(LINE, 1))} (?:lần lượt )?là (?:một )?${said("what", "(?:(?:hai|ba|các) )?(?:đường (?:cao|trung tuyến|phân giác|trung bình)|trung tuyến|(?:tia )?phân giác)(?: trong)?")}${END}(?! (?:của góc|của nó|góc|vẽ|xuất phát|ứng|từ|ngoài|[a-z]?[A-Z]))`,
+    ({ lines, what }) => `${what} ${lines}`,
+  ),
   repair("tỉ lệ với 3; 4; 5 → tỉ lệ với 3 và 4 và 5", phrase`(?<=\d(?:~(?:[cdk]?m|°))?)~;~(?=\d)`, " và "),
   repair(
     "Trên một đường thẳng lấy ba điểm A, B, C theo thứ tự đó → Cho ba điểm A, B, C thẳng hàng theo thứ tự đó",

@@ -8,15 +8,22 @@ import type { ConstructionSpec } from "../../plane_model/entities";
 import { unit } from "../../plane_model/geometry";
 import { Resolver2d } from "../../plane_model/resolver";
 import { findBrokenAt } from "../on-solids/agree";
+import type { Whole } from "../on-solids/whole-story";
 import { buildWorded, type Worded } from "./draw";
 import { readPlane } from "./read";
+
+/** The statement in each order in which it may be understood, the one that was typed first. */
+type Tellings = readonly string[];
 
 /** "Ax" */
 const RAY = /^[A-Z][a-z]'?$/;
 
 /** Whether all that was read word by word holds in a figure; undefined where not every word was understood. */
-export function holdsWords(problem: string, dsl: ConstructionSpec): boolean | undefined {
-  const { whole } = readPlane(normalizeStatement(problem));
+export function holdsWords(tellings: Tellings, dsl: ConstructionSpec): boolean | undefined {
+  const whole = tellings.reduce<Whole | null>(
+    (known, told) => known ?? readPlane(normalizeStatement(told)).whole,
+    null,
+  );
   if (!whole) return undefined;
   // The rules draw half a circle where the other points are.
   if (whole.story.things.some(({ arc }) => arc?.isToldOutside)) return false;
@@ -37,12 +44,17 @@ export function holdsWords(problem: string, dsl: ConstructionSpec): boolean | un
   return findBrokenAt(whole, new Map(places), [], new Map(ways as [string, Vec3][])).length === 0;
 }
 
-export function drawWorded(problem: string): Worded | undefined {
-  const { whole } = readPlane(normalizeStatement(problem));
-  const worded = whole && buildWorded(whole);
-  if (!worded) return undefined;
-  const { dsl } = worded;
+export function drawWorded(tellings: Tellings): Worded | undefined {
+  for (const told of tellings) {
+    const { whole } = readPlane(normalizeStatement(told));
+    const worded = whole && buildWorded(whole);
+    if (worded && isSound(told, worded.dsl)) return worded;
+  }
+  return undefined;
+}
+
+function isSound(problem: string, dsl: ConstructionSpec): boolean {
   const { givens, known } = recognizeProblemText2d(problem);
   const told = readTold(`${givens}. ${known}`, "", dsl);
-  return findFaults({ read: [], intents: [], dsl, told, givens, known }).length === 0 ? worded : undefined;
+  return findFaults({ read: [], intents: [], dsl, told, givens, known }).length === 0;
 }

@@ -80,6 +80,16 @@ const THEIR_POINT = say`giao điểm(?: [A-Z]['\d]?)? của chúng${END}`;
 /** "Tính độ dài dây chung AB của (O) và (O')": in the plane such a line is told in passing. */
 const NAMES_LINE = say`(?:dây chung|tiếp tuyến chung(?: (?:ngoài|trong))?|dây(?= [^.;]{2,6} (?:ngắn|dài) nhất)) [A-Z]['\d]?[A-Z]['\d]?${END}[^.;]*`;
 
+/** What only asks: "Tính độ dài …", "… bằng bao nhiêu?", "… là hình gì, vì sao?" */
+const ASKING = say`^(?:[a-h1-9]~[).]~)?${LEADS}(?:(?:tính|tìm|so sánh|hỏi|hãy|kể tên|nêu|chỉ ra|xác định|giải|vì sao|tại sao|chứng minh|chứng tỏ)${END}(?: rằng${END})? ?)?(?:(?:tổng|độ dài|số đo|diện tích|chu vi|bán kính|độ lớn|khoảng cách|theo [a-zR])${END} (?:của |và )?)*|(?:,? (?:thì |khi đó )?(?:(?:có )?(?:độ dài|số đo|diện tích) )?(?:bằng|là|dài|rộng|cao|có phải là|là hình|thành)${END}[^.;,A-Z]{0,20}(?:bao nhiêu|gì|nào|không)${END}[^.;A-Z]*)(?=$|[?.])|,? (?:và giải thích |và )?vì sao ?\??$`;
+export const withoutAsking = (clause: string): string => rewrite(clause, ASKING, () => "").trim();
+
+/** "Tìm chu vi hình thoi MNPQ", "Tính góc của tam giác ABC cân tại A" */
+const DESCRIBES = say`(?:hình (?:thoi|vuông|chữ nhật|bình hành|thang)|tam giác) (?:\p{Ll}+ ){0,3}${run("corners", 3, 6)}(?! là| có phải)`;
+/** In the plane a question that describes its figure tells of it, whatever it asks. */
+export const isTelling = (clause: string): boolean =>
+  !PROVES.test(clause) && !CONDITION_ASKED.test(clause) && DESCRIBES.test(clause);
+
 /** `given` without what only asks. */
 export function withoutQuestions(clauses: readonly string[], isFlat = false): string[] {
   const known = new Set<string>();
@@ -87,12 +97,12 @@ export function withoutQuestions(clauses: readonly string[], isFlat = false): st
     const clause = rewrite(told, PLACE_ASKED, ({ place }) => place);
     const isNew = labelsOf(clause).some((name) => !known.has(name));
     for (const name of labelsOf(clause)) known.add(name);
-    if (!isQuestion(clause) || tellsCentre(clauses, i)) return [clause];
+    if (!isQuestion(clause) || tellsCentre(clauses, i) || (isFlat && isTelling(clause))) return [clause];
     const isOfThem = PROVES.test(clause) && THEIR_POINT.test(clauses[i + 1] ?? "");
     const isSize = MEASURES.test(clause) || NAMES_SIZE.test(clause);
     const line = isFlat && MEASURES.test(clause) ? first(NAMES_LINE, clause) : undefined;
     if (line) return [`Vẽ ${line.text}`];
-    const isPlaced = isNew && (!isSize || PLACES.test(clause) || NAMES_SPHERE.test(clause));
+    const isPlaced = isNew && (isFlat || !isSize || PLACES.test(clause) || NAMES_SPHERE.test(clause));
     return isOfThem || isPlaced ? [rewrite(clause, PROVES, () => "").trim()] : [];
   });
 }

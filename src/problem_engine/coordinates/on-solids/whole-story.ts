@@ -23,7 +23,7 @@ import {
 } from "../things/things";
 import { isStory } from "../words/story-words";
 import { isEmpty } from "../words/words";
-import { isAsked, isQuestion, labelsOf, withoutQuestions } from "./questions";
+import { isAsked, isQuestion, isTelling, labelsOf, withoutAsking, withoutQuestions } from "./questions";
 import { guessPlaces } from "./usual-places";
 import { sayPlainly, sayStory } from "./wordings";
 
@@ -80,17 +80,20 @@ function tellAll(clauses: readonly string[], story: Story) {
   for (const clause of clauses) {
     const fresh = labelsOf(clause).filter((name) => !known.has(name));
     const asks = isQuestion(clause);
-    if (fresh.length === 0 && asks) continue;
+    if (fresh.length === 0 && asks && !(story.isFlat && isTelling(clause))) continue;
     // "Đường kính AB vuông góc với CD" tells of no foot, and neither does "tứ diện ABCD có AB ⊥ CD".
     const corners = all(FIGURE, clause).flatMap(({ names }) => namesIn(names));
     // "Lấy điểm M sao cho OM vuông góc với O'N": M is no foot either.
     const taken = [...all(TAKEN, clause), ...all(CHORD, clause)].flatMap(({ names }) => namesIn(names));
     const once = fresh.filter((name) => !corners.includes(name) && !taken.includes(name));
-    const said = sayPlainly(clause, once, (point, onto) => liesOn(story, point, onto), story.isFlat);
+    const told = asks && story.isFlat ? withoutAsking(clause) : clause;
+    const said = sayPlainly(told, once, (point, onto) => liesOn(story, point, onto), story.isFlat);
     for (const name of fresh) known.add(name);
     const isKnown = asks ? isAsked : isEmpty;
     const unknown = readOn(`${said}.`, story, isKnown);
-    if (unknown.length > 0) unread.push({ clause, unknown: asks ? [] : unknown });
+    // What is only asked of known points needs no place.
+    const isIdle = asks && story.isFlat && fresh.length === 0;
+    if (unknown.length > 0 && !isIdle) unread.push({ clause, unknown: asks && !story.isFlat ? [] : unknown });
     for (const name of once) loose.set(name, clause);
     for (const told of [story.conditions, story.choices].flat())
       if (!sentences.has(told)) sentences.set(told, clause);

@@ -48,6 +48,8 @@ interface Question {
   readonly asked: string;
   /** "khi SA = a" may hold for this question alone. */
   readonly isCase: boolean;
+  /** "Nếu SA = a thì …" */
+  readonly isAhead: boolean;
 }
 
 /** What a question tells; undefined where it only asks, and of other sentences. */
@@ -67,6 +69,7 @@ export function takeFacts(sentence: Sentence): Question | undefined {
       .trim();
     return {
       isCase: !told.slice(at, end).includes("biết"),
+      isAhead: ahead !== undefined,
       before: told.slice(0, from).replace(/[\s,;]+$/u, ""),
       facts: cutFacts(facts),
       asked: capitalized(asked),

@@ -1,0 +1,18 @@
+/**
+ * A statement in pieces that each tell or ask one thing, in the order in which they were typed: for readers that need neither the figure first
+ * nor whole sentences.
+ */
+import { spreadTasks, withoutClaims } from "./claims";
+import { takeFacts } from "./questions";
+import { saying, sentencesOf, written } from "./sentences";
+
+export const tellInPieces = (text: string): string =>
+  written(
+    withoutClaims(spreadTasks(sentencesOf(text)), false).flatMap((one) => {
+      const question = takeFacts(one);
+      if (!question) return one;
+      const { before, facts, asked, isAhead } = question;
+      const told = [before, ...(isAhead ? [...facts, asked] : [asked, ...facts])].filter((part) => part);
+      return told.map(saying);
+    }),
+  );
