@@ -13,6 +13,7 @@ import { repairOcrSymbols } from "./marks/misread";
 import { endSentences, SENTENCE_STARTS } from "./marks/sentence-ends";
 import { withoutAnswers } from "./parts/answers";
 import { BARE_PARTS, PARTS } from "./parts/parts";
+import { PIECES } from "./parts/pieces";
 import { STORIES } from "./stories/stories";
 import { MORE_TOLD } from "./wordings/chains";
 import { LATE_NAMES } from "./wordings/late-names";
@@ -53,12 +54,16 @@ const statementsWith = (parts: readonly Repair[]): readonly Repair[] => [
 ];
 export const OF_STATEMENTS = statementsWith(PARTS);
 const OF_BARE_STATEMENTS = statementsWith(BARE_PARTS);
+const IN_PIECES = statementsWith(PIECES);
 
 export const readTyped = perProblem((text: string): string => tellInOrder(readWhole(text)));
 
 /** Stories that were told as geometry of space are no plane ones. */
 export const tellInOrder = (text: string, isBare = false, isInSpace = false): string =>
   applyRepairs(isInSpace ? text : STORIES.apply(text), isBare ? OF_BARE_STATEMENTS : OF_STATEMENTS).trim();
+
+/** For readers that go word by word. */
+export const tellInPieces = (text: string): string => applyRepairs(text, IN_PIECES).trim();
 
 /** In the words of all readers, with every claim and in the order in which it was typed. */
 export const readWhole = perProblem((text: string): string => {

@@ -88,11 +88,11 @@ it.each<[string, string, (at: At) => number, number]>([
 
 it("draws half circles outside a figure where that is told", () => {
   const halvesOf = (side: string) =>
-    drawWorded(
+    drawWorded([
       readTyped(
         `Cho tam giác ABC vuông tại A. Vẽ về phía ${side} tam giác các nửa đường tròn đường kính AB, AC.`,
       ),
-    )?.halves.map(([, ends]) => ends.join(""));
+    ])?.halves.map(([, ends]) => ends.join(""));
   expect(halvesOf("ngoài")).toEqual(["AB", "CA"]);
   expect(halvesOf("trong")).toEqual(["BA", "AC"]);
 });

@@ -2,11 +2,12 @@
  * A statement in pieces that each tell or ask one thing, in the order in which they were typed: for readers that need neither the figure first
  * nor whole sentences.
  */
+import type { Repair } from "../../text/repair";
 import { spreadTasks, withoutClaims } from "./claims";
 import { takeFacts } from "./questions";
 import { saying, sentencesOf, written } from "./sentences";
 
-export const tellInPieces = (text: string): string =>
+const tellInPieces = (text: string): string =>
   written(
     withoutClaims(spreadTasks(sentencesOf(text)), false).flatMap((one) => {
       const question = takeFacts(one);
@@ -16,3 +17,10 @@ export const tellInPieces = (text: string): string =>
       return told.map(saying);
     }),
   );
+
+export const PIECES: readonly Repair[] = [
+  {
+    example: "Tính BC, biết tam giác ABC có AB = 3 → Tính BC. Tam giác ABC có AB = 3",
+    apply: tellInPieces,
+  },
+];
