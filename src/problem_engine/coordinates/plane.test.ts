@@ -92,6 +92,12 @@ it.each([
     "M 3 0, N 6 1, P 5 4",
   ],
   ["Lúc t = 0 vật ở A(1; 2), lúc t = 3 vật ở B(7; 5). Tìm vị trí C của vật lúc t = 5.", "C 11 7"],
+  ["Trung điểm của đoạn thẳng nối hai điểm (1; 2) và (5; 8) là điểm M.", "M 3 5"],
+  ["Cho A(2; 1), B(-1; 2), C(3; -4). Tìm D sao cho vectơ AD = 2AB - 3AC.", "D -7 18"],
+  [
+    "Tàu đi theo đường thẳng 3x + 4y - 25 = 0. Hải đăng đặt tại O. Tìm điểm H trên đường đi của tàu gần hải đăng nhất.",
+    "H 3 4",
+  ],
   // Remarks in brackets
   [
     "Đường thẳng d: y = x cắt (C): x² + y² = 8 tại A (có hoành độ dương) và B, đường tròn (T): x² + y² - 2x - 4y = 0 cắt các trục tọa độ tại M, N (khác O).",
@@ -563,6 +569,7 @@ it.each([
   ["Cho A(1; 4), B(4; 5) và d: y = 1. Tìm P, Q thuộc d sao cho ABQP là hình bình hành có PQ = 2.", "• P "],
   ["Cho A(0; 0), B(9; 0). M thuộc đoạn AB, căn bậc hai của MA bằng 2.", "«căn bậc hai của MA bằng 2»"],
   ["Cho A(1; 2), B(4; 6). Một con đường rộng 5 m nối A với B.", "rộng 5 m nối A với B"],
+  ["Trọng tâm của tam giác có các đỉnh (0; 0), (6; 0), (0; 6) là điểm G.", "• G "],
   ["Đường thẳng d: x = 5 cắt đường tròn (C): x² + y² = 4 tại M và N.", "• M "],
 ])("names what is missing of %s", (statement, missing) => {
   const figure = oxyToFigureCode(statement);

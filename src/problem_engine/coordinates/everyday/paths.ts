@@ -14,6 +14,8 @@ const PATH_START = say`(?<!\p{L})${MANY}${said("word", PATH)}${END}(?! ?[A-Z])`;
 const IS_STRETCHED = say`^(?:${STRETCHED})$`;
 const VIA = phrase`(?:(?<!\p{L})(?:[Tt]ừ|rời|tại|ở|nối|giữa|đến|tới|về|xuống|lên|qua|với|và|hai)(?!\p{L})${few(5)}\s+|⟩~,~)${named("name", LABEL)}${END}`;
 const ALONG_LINE = say`(?:theo|trên|dọc|(?<!(?:phương|tốc|vectơ) )là)(?: đường thẳng)? \(?${named("line", "[a-zΔ]\\d?'?")}\)?${END}(?= ?(?::|⟨|có phương trình))`;
+/** "đi theo đường thẳng ⟨0⟩" */
+const ALONG_EQUATION = say`(?:theo|trên|dọc) (?:một )?đường thẳng(?: có phương trình)? ${MARK}`;
 const NAMED_LINE = say`đường thẳng ${named("line", "[a-zΔ]\\d?'?")}${END}`;
 const ALONG_VECTOR = say`(?:theo|hướng|phương|chiều|có|với)${END}[^.;⟨A-Z]{0,60}?(?:vectơ|hướng|phương|vận tốc)(?: chỉ phương| đơn vị| vận tốc)?(?: là)? ${named("name", "(?:[a-z]\\d?'?)?")}~=?~${MARK}`;
 
@@ -58,6 +60,9 @@ export function readPaths(text: string, story: Story, data: Data["data"], told: 
     if (edge || (!found && !start && !isIt)) continue;
     word = found?.word.toLowerCase() ?? word;
     const known = found && first(ALONG_LINE, sentence);
+    const mark = found && !known ? first(ALONG_EQUATION, sentence)?.mark : undefined;
+    const made = mark && data[Number(mark.slice(1, -1))]?.(story.letter);
+    const plain = isKind(made || null, "line") ? (made as Thing<"line">) : undefined;
     const toldBehind = (text: string) =>
       [...new Set(all(VIA, text).map(({ name }) => name))].filter((name) => told.has(name));
     // "Trạm đặt tại O, một con tàu đi từ A đến B"
@@ -66,6 +71,7 @@ export function readPaths(text: string, story: Story, data: Data["data"], told: 
     start = from ? story.get("point", from) : start;
     const way = first(ALONG_VECTOR, sentence);
     if (known) story.paths.set(word, story.get("line", known.line));
+    else if (plain) story.paths.set(word, story.add(plain));
     else if (start && way) {
       const vector = vectorAt(way.mark, story, data);
       // "với vectơ vận tốc (3; 4)"

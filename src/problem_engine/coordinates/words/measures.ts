@@ -76,6 +76,8 @@ const VERTEX_ANGLE = phrase`[Gg]óc~${LABEL}${END}`;
 /** "MA + 2MB = 0" and "|MA + MB|" make sense for vectors only, "|MA - MB|" for lengths, too. */
 const TERM = `~[-+]?~(?:\\d[\\d/.,]{0,4}~)?(?:vectơ~)?(?:${LABEL}){2}`;
 const NO_LENGTHS = phrase`(?:(?:${TERM}){2,8}~=~(?:vectơ~)?0${END}|\|(?=[^|]{0,80}?(?:\+|-[^|]{1,40}-))(?:${TERM}){2,8}~\|)`;
+/** "vectơ AD = 2AB - 3AC" */
+const OF_VECTOR = /vectơ\s+(?:[A-Z]['\d]?){2}\s*=\s*$/iu;
 /** "diện tích tam giác ABC", "thể tích khối tứ diện ABCD" */
 const SIZE = say`${said("what", "diện tích|thể tích|chu vi")} (?:của )?(?:khối |hình )?(?:chóp|tam giác|tứ diện|tứ giác|bình hành|thang|chữ nhật|thoi|vuông|lăng trụ|hộp|lập phương|Δ)?(?: ${named("corners", `(?:${LABEL}\\.)?(?:${LABEL}){3,4}(?:\\.(?:${LABEL}){3,4})?`)})?${END}`;
 /** "(chiều cao bằng) cạnh hình vuông", "cạnh của hình lập phương" */
@@ -96,7 +98,8 @@ export class MeasureReader {
 
   sum(): Measure | null {
     const before = this.areVectors;
-    this.areVectors ||= this.cursor.see(NO_LENGTHS) !== undefined;
+    const { text, at } = this.cursor;
+    this.areVectors ||= this.cursor.see(NO_LENGTHS) !== undefined || OF_VECTOR.test(text.slice(0, at));
     const total = this.terms();
     this.areVectors = before;
     return total;

@@ -4,7 +4,7 @@ import { END, LABEL, listOf, namesIn, said, say } from "../../text/say";
 import { wholeOf } from "../things/arcs";
 import { lineThrough, planeThrough, planeWith, somePointsOn } from "../things/formulas";
 import { parallel } from "../things/relations";
-import { isKind, isRound, type Kind, type Point, Thing } from "../things/things";
+import { isKind, isPoint, isRound, type Kind, type Point, Thing } from "../things/things";
 import { halfOf } from "./arcs";
 import { openConic } from "./conics";
 import { BASE, type Things } from "./figure-names";
@@ -116,6 +116,15 @@ export class NounReader extends Mentions {
     return found[0]!;
   }
 
+  /** Also "đoạn thẳng nối hai điểm ⟨0⟩ và ⟨1⟩" */
+  override segments(): Point[][] {
+    const joined = this.attempt(() => {
+      const ends = this.take(JOINS) ? this.group(isPoint, 2) : [];
+      return ends.length === 2 && [...ends];
+    });
+    return joined ? [joined] : super.segments();
+  }
+
   /** The next thing, if it is one of these; a word such as "của" may lead to it. */
   oneOf<K extends Kind>(kinds: readonly K[], lead?: Phrase): Thing<K> | null {
     return this.attempt(() => {
@@ -212,7 +221,9 @@ export class NounReader extends Mentions {
     const { cursor } = this;
     const from = cursor.at;
     cursor.move(at + 1);
-    const isTold = this.tellMore(things, true) && cursor.at === end - 1;
+    // "(F1 nằm bên trái F2)"
+    const own = cursor.see(OWN_POINTS) ? this.noun() : null;
+    const isTold = this.tellMore(own ?? things, true) && cursor.at === end - 1;
     cursor.move(from);
     return isTold;
   }
@@ -533,6 +544,7 @@ const NEXT_NOUN = say`(?:,|và) (?:dây|đường kính|tiếp tuyến|đường
 const OWN_SIZE = say`(?=(?:có )?tâm${END})|,? ?(?=(?:và )?bán kính${END}(?! lần| của))`;
 const WITH = say`với${END}`;
 const ALIKE_OF_ANOTHER = say`(?:,|và|, và) ${LABEL}${LABEL} (?:của|với|đến|tới) (?:đường tròn )?\(`;
+const JOINS = say`(?:đoạn(?: thẳng)?|đường) (?:nối|có hai (?:đầu(?: mút)?|mút)(?: là)?)${END}`;
 const A_POINT = say`điểm${END}`;
 const LARGE_OR_SMALL = say`${said("size", "lớn|nhỏ|to|bé")}${END}(?! (?:hơn|nhất))`;
 const MARKED = say`(?:có )?(?:phương trình )?(?:là )?:?~⟨`;
@@ -556,7 +568,7 @@ const IS = say`(?:là|đối xứng(?! (?:với )?nhau))${END}`;
 const GOES_ON = say`(?:là|kéo dài|đều|cũng|vuông|cân|đi qua|chứa|cắt|song song|tiếp xúc|tạo|hợp|cách|bằng|có(?! (?:tâm|bán kính|đường kính))|cùng|ngược|trùng|nằm|thuộc|nhận|đối xứng|gấp|dài|kém|(?:lớn|nhỏ|dài|ngắn) hơn)${END}|[⊥=∥∈≡]|//`;
 
 const OF = say`(?:của|giữa|cho|với)${END}`;
-const REMARK_WITHIN = phrase`\((?=\p{Ll}{2})[^()⟨]{4,60}\)(?=~(?:,|và)(?!\p{L}))`;
+const REMARK_WITHIN = phrase`\([^()⟨]{4,60}\)(?=~(?:,|và)(?!\p{L}))`;
 const REMARK = phrase`\([^()⟨]{4,60}\)(?=~(?:của|giữa|với)(?!\p{L}))`;
 const OWN_POINTS = phrase`${named("names", `${LABEL}${END}(?:~(?:,~và|,|và)~${LABEL}${END}){0,5}`)}(?!~=)`;
 const OWN_LINE = phrase`\(?${named("name", LINE_LETTER)}\)?(?=~(?:của|là|⟨)${END})`;

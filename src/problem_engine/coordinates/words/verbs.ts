@@ -181,7 +181,9 @@ export const VERBS: readonly Verb[] = [
       [nouns.wanted, nouns.drawn] = [0, []];
       // "A(1; 2; 3), M(3; 2; 1) là trung điểm của AB" speaks of M alone.
       const named = things.length === 1 ? subjects.slice(-1) : subjects;
-      if (things.length !== named.length) return null;
+      // "Trọng tâm của tam giác có các đỉnh ⟨0⟩, ⟨1⟩, ⟨2⟩ là G": no corner is.
+      const isOther = subjects.length > named.length && named.some((one) => isPoint(one) && !one.name);
+      if (things.length !== named.length || isOther) return null;
       if (things.some(({ kind }, i) => kind !== named[i]!.kind)) return null;
       for (const [i, thing] of things.entries()) identify(nouns, named[i]!, thing);
       return named;
