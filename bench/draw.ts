@@ -35,12 +35,15 @@ interface Read {
 }
 
 function tellClauses(clauses: readonly Clause[], matches: readonly Read[]): string[] {
-  return clauses.flatMap(({ id, text, hasGeometry }) => [
-    `${hasGeometry ? "•" : "◦"} ${text}`,
-    ...matches.flatMap((match) =>
-      match.clauseIds.includes(id) ? `    ${match.ruleId}: ${match.steps.join("; ") || "(no step)"}` : [],
-    ),
-  ]);
+  const tell = ({ ruleId, steps }: Read) => `    ${ruleId}: ${steps.join("; ") || "(no step)"}`;
+  const ofAll = matches.filter(({ clauseIds }) => clauseIds.length === 0);
+  return [
+    ...clauses.flatMap(({ id, text, hasGeometry }) => [
+      `${hasGeometry ? "•" : "◦"} ${text}`,
+      ...matches.filter(({ clauseIds }) => clauseIds.includes(id)).map(tell),
+    ]),
+    ...(ofAll.length > 0 ? ["• of the whole statement", ...ofAll.map(tell)] : []),
+  ];
 }
 
 function tellPlane(statement: string): string[] {
