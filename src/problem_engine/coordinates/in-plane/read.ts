@@ -8,6 +8,11 @@ import { END, LABEL, listOf, namesIn, run, said, say, words } from "../../text/s
 import { readWhole, type Told } from "../on-solids/whole-story";
 
 const LINE = `${LABEL}${LABEL}${END}`;
+/** "cột đèn AB", "thanh chống AH", "bức tường AB": where they stand is told of their ends. */
+const OBJECT = say`(?:(?:một|hai|các|mỗi|cái|chiếc|sợi|con|bức|tấm) ){0,2}(?:thanh|cột|cọc|cây|thang|sợi dây|dây (?:cáp|diều|neo|đèn|trang trí)|xà|cần|gậy|mép|con đường|tường|bóng|mái|kèo|tháp|nhà|tòa nhà)(?: (?!(?:cắt|vuông|song|đi|qua|là|có|nối|tạo|nằm|trên|của|và|với)${END})\p{Ll}{2,6}){0,2}(?= ${LABEL}${LABEL}${END})(?<! (?:cao|tuyến|giác|trực|kính|chéo|cung|thẳng|sinh|tròn|bình|xiên))`;
+/** "hai khu dân cư A, B", "gốc cây B" */
+const PLACE = say`(?:(?:một|hai|ba|các|cái|chiếc|con|ngôi) ){0,2}(?:khu dân cư|làng|xã|thành phố|thị trấn|trường|trạm|nhà máy|nhà|cây|cột|cọc|bến|cảng|đảo|tàu|thuyền|gốc|ngọn|người|vật|đèn|phao|địa điểm)(?: \p{Ll}{2,6}){0,2} (?=${LABEL}${END})`;
+
 const WORDINGS: readonly Repair[] = [
   repair(
     "BE và CF là hai đường cao của tam giác ABC → hai đường cao BE và CF của tam giác ABC",
@@ -27,9 +32,28 @@ const WORDINGS: readonly Repair[] = [
   ),
   repair(
     "Một mảnh vườn có dạng hình thang ABCD → hình thang ABCD",
-    say`(?<=^|[.] )(?:(?:trên|trong) )?(?:(?:một|cái|chiếc) ){1,2}(?:\p{Ll}+ ){1,6}?(?:có )?(?:hình )?(?:dạng )?(?:là )?(?:một )?(?=(?:hình|tam giác|tứ giác) )`,
+    say`(?<=^|[.] )(?:(?:(?:trên|trong) )?(?:(?:một|cái|chiếc) ){1,2}(?:\p{Ll}+ ){1,6}?(?:có )?(?:hình )?(?:dạng )?|(?:trên |trong )?\p{L}\p{Ll}+ (?:\p{Ll}+ ){1,8}?(?:có )?(?:dạng|hình dạng|mặt (?:cắt|trước|bên)) )(?:là )?(?:một )?(?=(?:hình|tam giác|tứ giác) )`,
   ),
-  repair("vuông góc với mặt đất PN → vuông góc với PN", say`(?<=với )mặt đất (?=${LABEL}${LABEL}${END})`),
+  repair(
+    "Người ta muốn xây một trường học tại M → Lấy điểm M",
+    say`(?:người ta|nhà trường|(?:bạn|bác|chú|cô|ông|anh|các bạn|cầu)(?: \p{Lu}\p{Ll}+)?|\p{Lu}\p{Ll}+) (?:(?:muốn|cần|dự định|định|sẽ) )?(?:xây|đặt|dựng|trồng|cắm|lắp|treo|đào|vẽ)(?: thêm)? (?:một )?(?:\p{Ll}+ ){1,5}?(?:tại|ở) (?:vị trí |điểm )?(?=${LABEL}${END})`,
+    "Lấy điểm ",
+  ),
+  repair(
+    "Thanh chống AH vuông góc với BC, hai khu dân cư A, B → AH vuông góc với BC, A, B",
+    phrase`(?:${OBJECT.source}|${PLACE.source})`,
+  ),
+  repair("AB cao 6 m → AB dài 6 m", say`(?<=${LABEL}${LABEL} )cao (?=\d)`, "dài "),
+  repair(
+    "vuông góc với mặt đất PN → vuông góc với PN, PN nằm ngang",
+    say`(?<=với )mặt đất ${run("ground", 2)}`,
+    ({ ground }) => `${ground}. ${ground} nằm ngang`,
+  ),
+  repair(
+    "Đoạn thẳng MN nối trung điểm của AD và BC → M, N lần lượt là trung điểm của AD và BC",
+    say`(?:(?:cho|vẽ) )?(?:đoạn thẳng |đoạn )?${named("one", LABEL)}${named("other", LABEL)}${END} (?:là đoạn thẳng )?nối (?:các |hai )?trung điểm `,
+    ({ one, other }) => `${one}, ${other} lần lượt là trung điểm `,
+  ),
   {
     example: "Cho tam giác ABC có a = 7, b = 5 → Cho tam giác ABC có BC = 7, CA = 5",
     apply: (text) =>
@@ -42,11 +66,12 @@ const WORDINGS: readonly Repair[] = [
 ];
 /** "AB = c" stands in the sentence of its triangle. */
 const SIDE_LETTER = phrase`(?<=tam giác ${run("corners", 3)}[^.;]{0,60}[ ,(])${named("side", "[abc]")}(?=~=~\d)`;
-const OF_SOLIDS = say`(?:tứ diện|lăng trụ|hình (?:hộp|chóp|lập phương)|khối (?:hộp|chóp))${END}|\(P\)`;
+/** Solids, and what is told for the rules alone: "vuông góc với mặt đất SHTK". */
+const OF_OTHERS = say`(?:tứ diện|lăng trụ|hình (?:hộp|chóp|lập phương)|khối (?:hộp|chóp))${END}|\(P\)|mặt đất (?:${LABEL}){3}`;
 
 /** `statement` is in its normal form. */
 export const readPlane = (statement: string): Told =>
-  OF_SOLIDS.test(statement)
+  OF_OTHERS.test(statement)
     ? { whole: null, unread: [] }
     : readWhole(
         splitClauses2d(applyRepairs(statement, WORDINGS))

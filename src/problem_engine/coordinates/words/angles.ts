@@ -19,6 +19,8 @@ const END_OF_ARM = `(?:${LABEL}|[a-z]'?)`;
 const NAME = `${named("sides", `${END_OF_ARM}${LABEL}${END_OF_ARM}`)}${END}|${run("vertex", 1)}` as const;
 const HOW = "nhọn|tù|vuông|bẹt";
 const ANGLE = say`(?:(?:các|hai|ba) )?góc (?:ở (?:đỉnh )?)?${said("how", `(?:(?:${HOW}) )?`)}(?:${NAME})`;
+/** "góc A tù bằng 120°" */
+const SIZED = say`${said("how", HOW)}${END}(?= (?:bằng|=))`;
 const WITHOUT_WORD = phrase`${said("how", "")}(?:${NAME})`;
 const LAST_ANGLE = say`(?:góc (?:đó|này|ấy|nói trên)|góc(?= ?[.,;]| ?$)|nó)${END}`;
 const LAST_ANGLES = say`(?:hai|các) góc (?:đó|này|ấy|nói trên|trên)${END}`;
@@ -30,7 +32,7 @@ export function readAngle(nouns: NounReader, isNext = false): Angle | null {
   const found = (isNext && cursor.take(WITHOUT_WORD)) || cursor.take(ANGLE);
   if (!found) return null;
   const angle = found.sides ? between(nouns, found.sides) : atCorner(nouns, found.vertex);
-  const how = found.how.trim().toLowerCase();
+  const how = (found.how || nouns.cursor.take(SIZED)?.how || "").trim().toLowerCase();
   if (angle && how) tellHow(story, angle, how);
   return angle && story.turn({ ...angle, isKnown: how !== "" });
 }

@@ -11,6 +11,7 @@ import { AND, ONTO, pairUp, THIS } from "./words";
 const EQUALS = phrase`=`;
 const LIES = say`nằm${END}`;
 const FROM = say`(?:(?:cùng )?(?:vẽ |xuất phát )?(?:từ|của|ứng với|đi qua|qua)${END}(?: (?:đỉnh|góc|điểm)${END})?|(?:đỉnh|góc)${END})`;
+const OF_SIDE = say`(?:tương )?ứng với${END}(?= (?:cạnh |đáy )?(?:\p{Ll}+ )?${LABEL}${LABEL}${END})`;
 const OF = say`(?:(?:của|trong)${END})?`;
 /** The triangle or tetrahedron told before. */
 const UNNAMED = say`(?:của |trong )?(?:hình |khối )?(?:tam giác|tứ diện|chóp)${END}(?! [A-Z])`;
@@ -21,6 +22,10 @@ function corner(nouns: NounReader, known?: Point): readonly [Point, readonly Poi
   let corners: readonly Point[] | undefined;
   let target: Thing | null = null;
   let count = 3;
+  // "đường cao ứng với cạnh huyền QR"
+  const [a, b] =
+    (nouns.story.isPlane && !at && nouns.attempt(() => nouns.take(OF_SIDE) && nouns.segments()[0])) || [];
+  if (a && b) at = lastTriangle(nouns, [a, b]).find((corner) => corner !== a && corner !== b) ?? null;
   for (let i = 0; i < 3; i++) {
     corners ??= nouns.attempt(() => nouns.take(OF) && nouns.figures()[0]) ?? undefined;
     const figure = corners ? undefined : nouns.cursor.take(UNNAMED);

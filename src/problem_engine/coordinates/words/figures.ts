@@ -58,6 +58,8 @@ const ONE_FACE = `(?:${words("(?:mặt phẳng|tam giác|tứ giác)")}~)?\\(?(?
 const FACES = phrase`(?:${words("(?:hai|ba|các)(?: đáy)?")}~)?${named("names", listOf(ONE_FACE, 1))}${words(ARE_FIGURES)}`;
 const SIDE_FACES = say`(?:(?:tất cả|cả|các|ba|bốn|sáu) ){0,2}mặt${said("which", "(?: bên)?")}(?: của (?:nó|(?:hình|khối) chóp))?${ARE_FIGURES}`;
 const SECTION = say`(?:(?:,|và|có|theo|ta được|thu được|được) ?){0,2}(?:thiết diện|mặt cắt)(?: (?:đi )?qua ${said("axis", "trục")}(?: (?:${LABEL}){2})?| (?:đi )?qua (?:đỉnh|${LABEL}))?${END}`;
+/** "ABD và ACE là hai tam giác đều" */
+const SEVERAL_FIGURES = say`(?:${LABEL}){3,4}${END}(?:,| và) (?:${LABEL}){3,4}${END}[^.;]{0,14} là (?:(?:hai|các|ba) )?(?:tam giác|hình) `;
 const RUNS = phrase`${run("corners", 3, 4)}`;
 const SHARED_BASE = say`,? ?(?:có )?chung (?:cạnh )?(?:đáy|cạnh) ${run("base", 2)}`;
 /** "tam giác SAB đều và nằm trong mặt phẳng vuông góc với đáy" */
@@ -66,6 +68,7 @@ const EDGES_IN_TURN = say`,? ?(?:có )?(?:độ dài )?(?:các )?cạnh (?:lần
 const ACROSS = say`(?:và )?(?:lần lượt )?nằm (?:trong|trên) hai mặt phẳng vuông góc(?: với)? nhau${END}`;
 /** "các cặp cạnh đối không song song" */
 const NO_PARALLELS = say`,?(?: có| với)?(?: (?:các|hai))?(?: cặp)? cạnh đối(?: của (?:mặt )?đáy)?(?: ${run("one", 2)} và ${run("other", 2)})? không song song${END}(?: (?:với )?nhau${END})?`;
+const SEVERAL = say`(?:các|hai|ba) $`;
 /** "hình vuông ABCD và hình vuông ABEF nằm trong hai mặt phẳng khác nhau" */
 const TWO_PLANES = say`,?(?: (?:lần lượt|cùng|không))*(?: (?:nằm|ở|thuộc))?(?: (?:trong|trên))? ${said("how", "hai mặt phẳng(?: (?:phân biệt|khác nhau|không trùng nhau|vuông góc(?: với)? nhau)|(?= ?[.,;]))|(?<=không (?:cùng )?(?:nằm |thuộc |ở )?(?:trong |trên )?)(?:cùng )?(?:một )?mặt phẳng|(?<=không )đồng phẳng")}${END}`;
 const ADJECTIVE = say`${said("word", "đều|nhọn|vuông cân(?! (?:tại|ở))|cân(?! (?:tại|ở|chung|có chung))|vuông(?! (?:cân|tại|ở|góc))")}${END}(?! là)`;
@@ -88,7 +91,7 @@ const MEASURED_BASE = say`,?(?: có| với)? ?(?:(?:cạnh )?đáy (?:lớn|nh�
 /** "hai hình vuông ABCD, ABEF có chung cạnh AB": their names tell it, too. */
 const SHARES = say`,? ?(?:và )?(?:có )?chung (?:mặt )?(?:đáy|cạnh)(?: lớn)?${END}(?: (?:${LABEL}){2,4}${END})?`;
 /** "hình thoi có góc A tù" */
-const BENT = say`(?:(?:có|với) )?góc ${named("corner", LABEL)}${END} ${said("how", "tù|nhọn")}${END}|${said("how", "tù")} (?:tại|ở) (?:đỉnh )?${named("corner", LABEL)}${END}`;
+const BENT = say`(?:(?:có|với) )?góc ${named("corner", LABEL)}${END} ${said("how", "tù|nhọn")}${END}(?! (?:bằng|=))|${said("how", "tù")} (?:tại|ở) (?:đỉnh )?${named("corner", LABEL)}${END}`;
 const WITHIN = say`(?:(?:,|và) ?)?(?:nội tiếp(?: trong)?|(?:nằm |thuộc )?(?:trên|trong)|thuộc)${END}(?= (?:mặt|khối|mp|(?:nửa )?đường tròn|\())`;
 
 /** "tứ giác BCEF nội tiếp (đường tròn)" */
@@ -138,10 +141,11 @@ export class FigureReader {
 
   read(): boolean {
     const { nouns } = this;
-    const { story } = nouns;
+    const { story, cursor } = nouns;
+    const areFaces = !story.isFlat || (story.isPlane && cursor.see(SEVERAL_FIGURES) !== undefined);
     return (
       (story.isSpace ? nouns.attempt(() => this.section()) : null) ??
-      nouns.attempt(() => !story.isFlat && this.faces()) ??
+      nouns.attempt(() => areFaces && this.faces()) ??
       this.figure()
     );
   }
@@ -243,9 +247,24 @@ export class FigureReader {
       story.shape({ corners, isSolid, ...(base && { base }) });
       if (!story.isFlat) this.flatten(base ?? (isSolid ? [] : corners));
     }
+    const start = cursor.at;
     while (nouns.attempt(() => this.detail(corners)));
+    // "các tam giác ABE và ACF vuông cân tại A": each of them
+    const end = cursor.at;
+    if (story.isPlane && isSecond && end > start && this.plain)
+      for (const other of this.plain) {
+        cursor.move(start);
+        while (cursor.at < end && nouns.attempt(() => this.detail(other)));
+      }
+    cursor.move(end);
+    const isPlural = SEVERAL.test(cursor.text.slice(0, from));
+    this.plain =
+      end > start ? null : isSecond ? [...(this.plain ?? []), corners] : isPlural ? [corners] : null;
     return true;
   }
+
+  /** Of several figures those that nothing was told of yet. */
+  private plain: (readonly Point[])[] | null = null;
 
   /** "Hình chóp S.ABCD có A(1; 0; 0), chiều cao bằng 2": its sizes may follow later. */
   readMore(): boolean {

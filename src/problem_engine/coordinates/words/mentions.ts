@@ -1,7 +1,8 @@
 /** What a sentence takes up again: "chúng", "mặt cầu", "hai đường thẳng đó", "mặt sàn". */
+import { vec3 } from "../../../common/vec3";
 import { END, said, say } from "../../text/say";
 import { lookupIn } from "../things/places";
-import { isKind, isRound, type Kind, type Round, type Thing } from "../things/things";
+import { AXES, isKind, isRound, type Kind, type Round, type Thing } from "../things/things";
 import type { Things } from "./figure-names";
 import { PLANE, ThingNames } from "./thing-names";
 
@@ -91,10 +92,16 @@ export abstract class Mentions extends ThingNames {
   }
 
   /** "mặt sàn", "mặt đất (Oxy)" */
-  protected ground(): Thing<"plane"> | null {
+  protected ground(): Thing<"plane" | "line"> | null {
     const { cursor, story } = this;
     const word = cursor.take(GROUND)?.word.toLowerCase();
     if (!word) return null;
+    // A story in the plane is seen from the side.
+    if (story.isPlane) {
+      const edge = story.get("line", "", word);
+      edge.data ??= { at: vec3(0, 0, 0), along: word === "tường" ? AXES.y : AXES.x };
+      return edge;
+    }
     const ground = story.get("plane", "", word);
     const named = cursor.see(PLANE) && this.name("plane", undefined);
     if (isKind(named || undefined, "plane")) story.equate(ground, named as Thing<"plane">);

@@ -2,7 +2,7 @@
 import { cross, dot, sub, vec3 } from "../../../common/vec3";
 import { normalOf, unit } from "../../space_model/geometry";
 import { named, phrase } from "../../text/phrase";
-import { END, LABEL, said, say, words } from "../../text/say";
+import { END, LABEL, namesIn, said, say, words } from "../../text/say";
 import { arcBetween, wholeOf } from "../things/arcs";
 import * as make from "../things/formulas";
 import * as lie from "../things/relations";
@@ -72,6 +72,7 @@ const notUpright = (one: Thing<lie.Directed>, other: Thing<lie.Directed>): lie.C
 });
 
 const IN_PARTS = say`thành ${said("count", "hai|ba|bốn|năm")} (?:đoạn(?: thẳng)?|phần)${said("equal", "(?: bằng nhau)?")}${END}`;
+const NAMED_PARTS = say`${LABEL}${LABEL}(?: ?= ?[^.;,A-Z]{1,12})?(?:,| và) ?${LABEL}${LABEL}`;
 const IN_THAT_ORDER = say`theo (?:đúng )?thứ tự(?: (?:đó|ấy|này|như trên|đã cho))?${END}`;
 
 /** The first that fits counts. */
@@ -301,10 +302,31 @@ export const POSITION_VERBS: readonly Verb[] = [
       const told = nouns.cursor.take(IN_PARTS);
       if (!a || !b || !told) return null;
       const count = ["hai", "ba", "bốn", "năm"].indexOf(told.count.toLowerCase()) + 2;
+      // "đường cao ứng với QR chia QR thành hai đoạn QK = 3 cm và KR = 12 cm"
+      const named = namesIn(nouns.cursor.see(NAMED_PARTS)?.text ?? "");
+      const [name, more] = new Set(named.filter((one) => one !== a.name && one !== b.name));
+      const [line] = subjects;
+      if (!told.equal && name && !more && isKind(line, "line")) {
+        const point = nouns.story.get("point", name);
+        nouns.story.require(lie.on(point, make.segmentBetween(a, b)));
+        if (!line.formula?.parts.includes(point)) nouns.story.require(lie.on(point, line));
+      }
       if (!told.equal) return subjects;
       if (!subjects.every(isPoint) || subjects.length !== count - 1) return null;
       for (const [i, point] of subjects.entries())
         nouns.story.equate(point, make.between(a, b, (i + 1) / count));
+      return subjects;
+    },
+  },
+  /** "AE nằm ngang", "cột AB thẳng đứng": a story in the plane has a ground. */
+  {
+    word: say`(?:được )?(?:(?:dựng|đặt|cắm|đứng|mọc|nằm) )?${said("way", "ngang|thẳng đứng")}${END}`,
+    read({ nouns, subjects }, { way }) {
+      const axis = /ngang/i.test(way ?? "") ? "y" : "x";
+      if (!nouns.story.isPlane || !subjects.every((one): one is Thing<"line"> => isKind(one, "line")))
+        return null;
+      for (const line of subjects)
+        nouns.story.require({ things: [line], dimension: 0, misses: (at) => [at(line).along[axis]] });
       return subjects;
     },
   },
@@ -326,6 +348,11 @@ export const POSITION_VERBS: readonly Verb[] = [
       const other = subjects[1] ?? (nouns.take(WITH_POINT) ? nouns.one() : null);
       if (!isPoint(one) || !isPoint(other) || (!nouns.take(OF_PLANE) && !/bờ/i.test(text))) return null;
       const border = nouns.one();
+      // "Trên d lấy hai điểm B và C nằm khác phía đối với H"
+      if (nouns.story.isPlane && isPoint(border) && !/cùng/i.test(side ?? "")) {
+        nouns.story.require(lie.on(border, make.segmentBetween(one, other as Point)));
+        return subjects;
+      }
       if (!isKind(border, "line", "plane")) return null;
       const sign = /khác|hai/i.test(side ?? "") ? -1 : 1;
       const points = [one, other as Point] as const;

@@ -5,7 +5,7 @@ import { phrase } from "../../text/phrase";
 import { END, LABEL, say } from "../../text/say";
 import * as make from "../things/formulas";
 import { nearestOf, same, standing } from "../things/relations";
-import { isKind, isRound, type Point, Thing } from "../things/things";
+import { isKind, isPoint, isRound, type Point, Thing } from "../things/things";
 import { bisector } from "./angles";
 import { arcMiddles, arcs } from "./arcs";
 import { altitudeFoot, baseAcross, bisectorFeet, cevian, drops, footAcross } from "./cevians";
@@ -39,8 +39,11 @@ import { NOTHING_MORE } from "./words";
 const ofSegments = (make: (a: Point, b: Point) => Thing) => (nouns: NounReader) => {
   const drawn = nouns.attempt(() => nouns.story.isFlat && nouns.take(OF_CHORDS) && chords(false)(nouns));
   const told = drawn?.map((line) => line.formula?.parts as Point[]) ?? nouns.segments();
+  // "trung điểm của trung tuyến AM"
+  const line = nouns.story.isPlane && told.length === 0 ? nouns.one() : null;
+  const [from, to, more] = isKind(line, "line") ? (line.formula?.parts ?? []) : [];
   // "Trên cạnh BB' lấy trung điểm M"
-  const ends = told.length > 0 ? told : nouns.drawnOn;
+  const ends = isPoint(from) && isPoint(to) && !more ? [[from, to]] : told.length > 0 ? told : nouns.drawnOn;
   return ends.map(([a, b]) => make(a!, b!));
 };
 const OF_CHORDS = say`(?:của )?(?:(?:hai|các) )?dây(?: cung)?${END}`;
@@ -271,7 +274,7 @@ export const ROLES: readonly Role[] = [
   role("point", "chân đường phân giác ngoài", bisectorFeet(true)),
   role("point", "chân (?:của )?đường phân giác(?: trong)?", bisectorFeet(false)),
   role("point", "chân (?:của )?đường vuông góc chung", commonEnds),
-  role("point", "chân (?:của )?(?:các |hai )?đường (?:cao|vuông góc)", altitudeFoot),
+  role("point", "chân (?:của )?(?:(?:các|hai|ba) )?đường (?:cao|vuông góc)", altitudeFoot),
   role("point", "ảnh", (nouns) => transformed(nouns, false)),
   role("point", "(?:điểm )?đối xứng", images),
   role("point", `gốc(?: tọa độ)?(?:${END} O)?`, ({ story }) => [story.get("point", "O")]),

@@ -67,7 +67,7 @@ const FOLLOWERS =
   "kì kỳ, ứng là bằng, vị trí trên, xuống AB mặt, thành A hai, cát tuyến, sinh AB, hạ từ AB, cụt tam tứ, " +
   "tương ứng, bờ AB, kì trên, chúng cắt lần, khi đó, bởi mặt, đặt tại, gấp đôi, mãn vectơ AB, xác định, " +
   "lục giác, đúng sai hay, hoành độ để, mỗi trục, sau đúng, câu 5, nó cắt, bay ở theo từ lên thẳng với, bài 5, ta được, bàng tiếp, " +
-  "trùng với, bắt buộc, cả các hai ba bốn, thỏa mãn, quy tại, sai của, đề sau, huyền AB, hệ trục tọa, ra phía, tất " +
+  "trùng với, bắt buộc, cả các hai ba bốn, thỏa mãn, quy tại, sai của, đề sau, huyền AB, hệ trục tọa, hệ thức, ra phía, tất " +
   "cả, phép quay chiếu, dạng hình với, xung quanh, còn lại, tan bằng d, bao nhiêu, máy bay, trí A, hợp " +
   "với, chia khối, tung độ, nối AB tâm, hơn AB, khẳng định, biến A, xét tính, biệt A, tới đường, nhị diện, " +
   "quả bóng, đơn vị, tiêu điểm, làm tròn, thay đổi, phải là, bát diện, gốc tọa A, rộng 5, ảnh của, chu vi, " +
