@@ -98,6 +98,10 @@ it.each([
     "Tàu đi theo đường thẳng 3x + 4y - 25 = 0. Hải đăng đặt tại O. Tìm điểm H trên đường đi của tàu gần hải đăng nhất.",
     "H 3 4",
   ],
+  [
+    "Tính độ dài đoạn tiếp tuyến PT kẻ từ P(9; 6) đến (x + 1)² + (y – 1)² = 25 (T là tiếp điểm).",
+    "T -1 6, line 9 6 -1 6",
+  ],
   // Remarks in brackets
   [
     "Đường thẳng d: y = x cắt (C): x² + y² = 8 tại A (có hoành độ dương) và B, đường tròn (T): x² + y² - 2x - 4y = 0 cắt các trục tọa độ tại M, N (khác O).",

@@ -127,6 +127,8 @@ export abstract class Telling implements Told {
     this.make(point, somewhereOn(holder, ways).formula);
   }
   choose = (choice: Choice): void => this.push(this.choices, choice);
+  /** What holds where several places would do. */
+  wish = (choice: Choice): void => this.push(this.wishes, choice);
   /** "Hai mặt phẳng (Q), (R)" are two. */
   tellApart(one: Thing, other: Thing): void {
     // "hai tia Ox và Oy" may lie on one line.

@@ -130,6 +130,12 @@ function diagonals(nouns: NounReader): Things | null {
   const [a, b, c, d, more] = quad ?? (isFirst ? [] : (nouns.figures()[0] ?? []));
   if (!a || !b || !c || !d || more) return null;
   const both = [story.line(a, c), story.line(b, d)];
+  if (areSeveral)
+    for (const [one, other] of [
+      [a, c],
+      [b, d],
+    ] as const)
+      story.join(one, other);
   return areSeveral ? both : [both[a.isOpen && c.isOpen ? 0 : 1]!];
 }
 const NAMED_CORNERS = phrase`[^.,;A-Z]{0,25}(?:${LABEL}){4}`;

@@ -44,6 +44,11 @@ function raysHere(nouns: NounReader): Thing<"line">[] {
   return found;
 }
 
+const onOneSide = (from: Point, touched: Point, centre: Point): Choice => ({
+  things: [from, touched, centre],
+  holds: (at) => cross(sub(at(centre), at(from)), sub(at(touched), at(from))).z < 0,
+});
+
 export function tangents(nouns: NounReader, own: readonly string[] = []): Things | null {
   const { story, cursor } = nouns;
   nouns.take(ANOTHER);
@@ -76,6 +81,9 @@ export function tangents(nouns: NounReader, own: readonly string[] = []): Things
         story.conditions.some(({ things }) => things[0] === point && things[1] === own && !things[2]);
       const line = story.line(a!, b!);
       story.join(a!, b!);
+      // "Tính độ dài tiếp tuyến PT": of the two there is one on paper.
+      const isOne = story.isFlat && story.hasAxes && drawn.length === 1 && !story.wanted.has(b!.name);
+      if (isOne) story.wish(onOneSide(a!, b!, story.centre(own)));
       touch(nouns, line, own, isOn(a!) && !isOn(b!) ? a : story.hasAxes || isOn(b!) ? b : undefined);
       return [line];
     });
