@@ -95,13 +95,25 @@ export const chords =
     if (!own && !each) return null;
     for (const [i, [a, b]] of drawn.entries()) {
       const round = each?.[i] ?? own!;
-      if (areDiameters) story.equate(story.centre(round as Round), make.midpoint(a!, b!));
+      if (areDiameters) tellDiameter(story, round as Round, [a!, b!]);
       else story.require(on(b!, round));
       story.require(on(a!, round));
       if (!story.hasAxes) story.join(a!, b!);
     }
     return drawn.map(([a, b]) => story.line(a!, b!));
   };
+
+/** Of a circle that has points already, the second end is opposite to the first. */
+export function tellDiameter(story: Story, round: Round, ends: readonly [Point, Point]): void {
+  const isTold = (point: Point) => story.conditions.some(({ things }) => things.includes(point));
+  const isDrawn = story.conditions.some(
+    ({ things: [point, other, more] }) => isPoint(point) && other === round && !more,
+  );
+  const end = story.isPlane && isDrawn ? ends.findLast((point) => point.isOpen && !isTold(point)) : undefined;
+  const start = ends.find((point) => point !== end);
+  if (end && start) story.equate(end, make.imageOf(start, story.centre(round)));
+  else story.equate(story.centre(round), make.midpoint(...ends));
+}
 
 /** "bán kính OA", "các bán kính OA, OB của (O)": the other end lies on the circle. */
 export const radii = (nouns: NounReader): Things | null => drawRadii(nouns.segments(), nouns);
@@ -266,16 +278,23 @@ function insphere(story: Story, [top, ...base]: readonly Point[]): Thing<"sphere
 /** "các đường tròn đường kính AB, AC", "mặt cầu đường kính SA" */
 export const onDiameters =
   (kind: "circle" | "sphere") =>
-  (nouns: NounReader): Things =>
+  (nouns: NounReader): Things => {
+    const { cursor, story } = nouns;
+    const from = cursor.at;
     // "nội tiếp đường tròn đường kính BC, AB < AC"
-    (nouns.story.isPlane && !nouns.areSeveral && !nouns.cursor.see(LIST_IN_TURN)
-      ? [nouns.segment() ?? []]
-      : nouns.segments()
-    ).map(([a, b]) => {
+    const drawn =
+      story.isPlane && !nouns.areSeveral && !cursor.see(LIST_IN_TURN)
+        ? [nouns.segment() ?? []]
+        : nouns.segments();
+    // "đường kính AB = 6 cm" also tells how long it is.
+    if (story.isPlane && drawn.length === 1 && cursor.see(EQUALS)) cursor.move(from);
+    return drawn.map(([a, b]) => {
       const radius = Thing.from("number", [a!, b!], (at) => distance(at(a!), at(b!)) / 2);
       const middle = make.midpoint(a!, b!);
       return kind === "circle" ? make.circleAbout(middle, radius, GROUND) : make.sphereAbout(middle, radius);
     });
+  };
+const EQUALS = phrase`=`;
 
 const LIST_IN_TURN = say`(?:${LABEL}${LABEL}(?:, | và )?){2,4},? (?:lần lượt|theo thứ tự)${END}`;
 const INSIDE = say`(?:của|trong)${END}`;

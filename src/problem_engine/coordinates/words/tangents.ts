@@ -51,7 +51,7 @@ const onOneSide = (from: Point, touched: Point, centre: Point): Choice => ({
 
 export function tangents(nouns: NounReader, own: readonly string[] = []): Things | null {
   const { story, cursor } = nouns;
-  nouns.take(ANOTHER);
+  const isAnother = nouns.take(ANOTHER);
   // "một tiếp tuyến tiếp xúc với (S) tại B": all is told behind.
   if (cursor.see(TOUCHES)) return [story.new("line")];
   const drawn = nouns.segments();
@@ -70,7 +70,8 @@ export function tangents(nouns: NounReader, own: readonly string[] = []): Things
   const at = touched!.length > 0 || drawn.length > 0 ? touched! : standing;
   // "Viết phương trình tiếp tuyến của (C) biết tiếp tuyến song song với d"
   const known = story.conditions.findLast(({ touched, things: [one] }) => touched && isKind(one, "line"));
-  if (!named && drawn.length + at.length + from!.length === 0 && known) return [known.things[0]!];
+  if (!named && drawn.length + at.length + from!.length === 0 && known && !isAnother)
+    return [known.things[0]!];
   const round = (points: readonly Point[]) => named ?? roundHere(nouns, points);
   if (drawn.length > 0)
     return drawn.flatMap(([a, b]) => {

@@ -196,7 +196,7 @@ export const VERBS: readonly Verb[] = [
   ),
   // "H là điểm thuộc d"
   {
-    word: say`là (?:một |các |những |hai |ba |bốn )?(?:${said("point", "(?:điểm|(?:tiếp|giao) điểm(?! (?:của|giữa|thứ|còn|chung))|vị trí)")}|đường thẳng|mặt phẳng|mặt cầu)${END}(?! ${LABEL}${END})`,
+    word: say`là (?:một |các |những |hai |ba |bốn )?(?:${said("point", "(?:điểm|(?:tiếp|giao) điểm(?! (?:của|giữa|thứ|còn|chung))|vị trí)")}|đường thẳng|tia|mặt phẳng|mặt cầu)${END}(?! ${LABEL}${END})`,
     read: ({ subjects }, { point }) => (Boolean(point) === subjects.every(isPoint) ? subjects : null),
   },
   ...CONIC_VERBS,
