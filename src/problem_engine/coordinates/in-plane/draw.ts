@@ -238,6 +238,9 @@ function standUsually(story: Story, places: readonly Vec2[], at: Lookup) {
   const sides: (readonly Vec2[])[] =
     corners.length === 3 ? [corners.slice(1)] : [corners.slice(0, 2), [corners[3]!, corners[2]!]];
   const tips = raysOf(story).map((ray) => add(at(ray).at, at(ray).along));
+  const tops = story.things.flatMap((thing) =>
+    isKind(thing, "circle") && thing.arc && wholeOf(thing) === thing ? at(middleOfArc(thing, thing.arc)) : [],
+  );
   // "Cho góc xOy": Ox leads to the right.
   const isLed = corners.length === 0 && !story.things.some(({ formula }) => formula?.how === "through");
   const ray = isLed ? (raysOf(story).find(({ name }) => name.endsWith("x")) ?? raysOf(story)[0]) : undefined;
@@ -247,7 +250,7 @@ function standUsually(story: Story, places: readonly Vec2[], at: Lookup) {
       ? places
       : sides.reduce((a, b) => (lengthOf(b) > 1.01 * lengthOf(a) ? b : a));
   const way = unit(sub(to!, from!));
-  const others = corners.length > 2 ? corners : ray ? [...places, ...tips] : places;
+  const others = corners.length > 2 ? corners : [...places, ...tips, ...tops];
   const up = cross(way, sub(middleOf(others), from!)) < 0 ? -1 : 1;
   const turned = (place: Vec2): Vec2 => {
     const arm = sub(place, from!);

@@ -21,6 +21,7 @@ import {
   sourceOf,
   type Thing,
 } from "../things/things";
+import { raiseRays } from "../words/half-planes";
 import { isStory } from "../words/story-words";
 import { isEmpty } from "../words/words";
 import { isAsked, isQuestion, isTelling, labelsOf, withoutAsking, withoutQuestions } from "./questions";
@@ -129,6 +130,8 @@ function dropFeet(
   }
 }
 
+const OTHER_SIDE = say`(?:khác|hai) phía|không chứa|đối nhau|tia đối`;
+
 /** All sentences as one story, and what of them was not understood: then it is none. */
 export interface Told {
   readonly whole: Whole | null;
@@ -151,6 +154,7 @@ export function readWhole(given: readonly string[], isFlat = false): Told {
   if (story.isUnreadable || story.isDoubtful || story.aims.length > 0) return UNTOLD;
   tieCentres(story, clauses.join(" "));
   if (isFlat) placeContacts(story);
+  if (isFlat && !clauses.some((clause) => OTHER_SIDE.test(clause))) raiseRays(story);
   standOnGround(story, clauses);
   putRoofsOn(story, clauses);
   if (story.isUnreadable) return UNTOLD;

@@ -81,6 +81,22 @@ function standOutside(story: Story, base: readonly Point[], from: Drawn, isOut: 
       story.choose(within(point, base));
 }
 
+const isRay = (thing: Thing): thing is Thing<"line"> =>
+  isKind(thing, "line") && /^[A-Z][a-z]'?$/.test(thing.name) && thing.reach !== null;
+const tipOf = (ray: Thing<"line">) => (at: Lookup) => add(at(ray).at, at(ray).along);
+
+/** "Nửa đường tròn đường kính AB, hai tia Ax, By vuông góc với AB": they rise on its side, as in all books. */
+export function raiseRays(story: Story): void {
+  for (const half of story.things.filter(isHalf)) {
+    const border = diameterLine(story, half);
+    const top = middleOfArc(half, half.arc!);
+    const ends = half.arc!.ends.map(({ name }) => name);
+    for (const ray of story.things.filter(isRay))
+      if (border && ends.includes(ray.name.charAt(0)))
+        story.choose(sideways([top, ray, border], (at) => [at(top), tipOf(ray)(at)], border, 1));
+  }
+}
+
 function standBeside(
   story: Story,
   border: Thing<"line">,
@@ -96,10 +112,7 @@ function standBeside(
   const drawn = story.things.slice(count).flatMap((thing): { thing: Thing; place(at: Lookup): Vec3 }[] => {
     if (isPoint(thing))
       return thing.name && thing.isOpen && !isOnBorder(thing) ? [{ thing, place: (at) => at(thing) }] : [];
-    const isRay = isKind(thing, "line") && /^[A-Z][a-z]'?$/.test(thing.name) && thing.reach;
-    return isRay
-      ? [{ thing, place: (at) => add(at(thing as Thing<"line">).at, at(thing as Thing<"line">).along) }]
-      : [];
+    return isRay(thing) ? [{ thing, place: tipOf(thing) }] : [];
   });
   // What is told to lie on one side of a diameter lies there with its half circle.
   const half = isHalf(from)
