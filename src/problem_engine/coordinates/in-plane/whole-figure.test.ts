@@ -82,6 +82,18 @@ it.each<[string, string, (at: At) => number, number]>([
     (at) => ratio(at, "ABAC"),
     2,
   ],
+  [
+    "a third tangent of half a circle",
+    "Cho nửa đường tròn (O) đường kính AB = 4 cm, các tiếp tuyến Ax, By. Qua điểm M thuộc nửa đường tròn vẽ tiếp tuyến thứ ba cắt Ax, By tại C, D.",
+    (at) => ratio(at, "ACCD") + ratio(at, "BDCD"),
+    1,
+  ],
+  [
+    "altitudes of the triangle that the statement is about, and a diameter of its circle",
+    "Cho tam giác ABC nội tiếp đường tròn (O), góc A bằng 60°. Đường tròn ngoại tiếp tam giác OBC cắt AB tại X. Hai đường cao BE, CF cắt nhau tại H. Vẽ đường kính AM.",
+    (at) => ratio(at, "EFBC") * ratio(at, "AMBC"),
+    1 / Math.sqrt(3),
+  ],
 ])("draws word by word: %s", (_, statement, measure, expected) => {
   expect(measure(placesOf(statement))).toBeCloseTo(expected, 4);
 });

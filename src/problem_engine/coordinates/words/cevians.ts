@@ -191,8 +191,12 @@ function eachWithData(first: readonly Point[], foot: Foot, nouns: NounReader): T
 
 /** "các đường cao AD, BE, CF" */
 function cevians(segments: readonly (readonly Point[])[], foot: Foot, nouns: NounReader): Things | null {
-  const { story } = nouns;
-  const told = nouns.attempt(() => nouns.take(OF) && nouns.figures()[0]);
+  const { story, cursor } = nouns;
+  const start = cursor.at;
+  const told = nouns.attempt(() => {
+    const [figure] = nouns.take(OF) ? nouns.figures() : [];
+    return cursor.at > start && figure;
+  });
   const lines = segments.map(([from, to]) => {
     const triangles = story.shapes.filter((shape) => shape.corners.length === 3);
     const hasAll = (corners: readonly Point[]) => segments.every(([start]) => corners.includes(start!));

@@ -104,7 +104,7 @@ export const chords =
   };
 
 /** Of a circle that has points already, the second end is opposite to the first. */
-export function tellDiameter(story: Story, round: Round, ends: readonly [Point, Point]): void {
+function tellDiameter(story: Story, round: Round, ends: readonly [Point, Point]): void {
   const isTold = (point: Point) => story.conditions.some(({ things }) => things.includes(point));
   const isDrawn = story.conditions.some(
     ({ things: [point, other, more] }) => isPoint(point) && other === round && !more,
