@@ -35,6 +35,7 @@ const EACH_IN_TURN = say`lần lượt cắt [^.;]{1,20} (?:tại|ở)${END}|(?:
 const OF = say`(?:của|giữa)${END}`;
 const OF_OWN_FIGURE = say`(?:của|trong) (?:tam giác|tứ giác|hình (?:thang|vuông|thoi|bình hành|chữ nhật))(?: (?:này|đó|ấy|đã cho|vuông|cân|đều))?${END}(?: ?${run("corners", 3, 4)})?`;
 const ALIKE = say`(?:cùng|đều|cũng|còn|vẫn|sẽ|phải)${END}`;
+const ALL_LIE = say`(?:cùng|đều) (?:nằm trên|thuộc)${END}`;
 const OBJECT = say`(?:đường(?! kính)|trục|hình|mặt|tiếp|giao|đoạn|tia|cạnh|chân|ảnh|bóng|quỹ|trung|trọng|trực|tâm)${END}`;
 /** "bể cá bằng kính", "dây kim tuyến" */
 const MADE_OF = say`kim tuyến${END}|(?:(?:được )?làm )?bằng (?:(?:kim loại|bê tông|thủy tinh|thuỷ tinh|pha lê|thạch cao|kính|nhựa|gỗ|tôn|thép|đồng|giấy|bìa|inox|nhôm|sắt|đá|vải|gốm|sứ|tre|nứa|lá|da|cao su|đất sét|sáp)${END})`;
@@ -398,7 +399,9 @@ export class StatementReader {
     const isSettled = (this.isDescribed && (one.isOpen || this.isEnded)) || this.subjects.includes(one);
     this.isEnded = story.isFlat && !own.trim().endsWith(one.name) && /\p{Ll}$/u.test(own.trim());
     this.isDescribed = !isBare;
-    this.subjects = isAlike && !isSettled ? this.former : found;
+    // "đỉnh S và đường tròn đáy cùng nằm trên một mặt cầu"
+    const areTogether = this.isListed && story.isSpace && cursor.see(ALL_LIE) !== undefined;
+    this.subjects = (isAlike && !isSettled) || areTogether ? this.former : found;
     this.namedTo = cursor.at;
     if (story.isOfLife && this.subjects.every((one) => isKind(one, "line"))) story.callRopes(this.subjects);
     this.isListed = nouns.take(NEXT);

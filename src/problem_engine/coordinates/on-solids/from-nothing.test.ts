@@ -58,6 +58,24 @@ it.each<[string, string, (at: (name: string) => Vec3) => number, number]>([
     Math.sqrt(2),
   ],
   [
+    "a cone that is told only where something is asked of it",
+    "Thể tích khối nón là bao nhiêu khi đỉnh S và đường tròn đáy tâm H của nó cùng nằm trên một mặt cầu tâm O bán kính 5, O nằm giữa S và H, OH = 3, còn E là một điểm của đường tròn đáy?",
+    (at) => distance(at("H"), at("E")) / distance(at("S"), at("H")),
+    1 / 2,
+  ],
+  [
+    "a ball in a funnel",
+    "Thả một viên bi sắt hình cầu tâm I vào một cái phễu hình nón đỉnh S, đỉnh quay xuống dưới, miệng phễu là đường tròn tâm O đường kính AB, tam giác SAB đều. Viên bi tiếp xúc với các đường sinh của phễu và tiếp xúc với mặt phẳng chứa miệng phễu tại O.",
+    (at) => distance(at("S"), at("I")) / distance(at("I"), at("O")),
+    2,
+  ],
+  [
+    "diameters that lie each on its base",
+    "Cho hình trụ có trục OO', bán kính đáy r. Hai đường kính AB và CD lần lượt thuộc hai đáy tâm O và O' của hình trụ và vuông góc với nhau. Biết OO' = 2r.",
+    (at) => distance(at("O'"), at("C")) / distance(at("O"), at("O'")),
+    1 / 2,
+  ],
+  [
     "a prism in a cylinder",
     "Cho hình lăng trụ tam giác đều ABC.A'B'C' nội tiếp một hình trụ có trục là OO', AB = 3 cm, AA' = 5 cm.",
     (at) => distance(at("O"), at("A")) / distance(at("O"), at("O'")),

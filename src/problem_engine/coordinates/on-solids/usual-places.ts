@@ -5,7 +5,7 @@ import { USUAL } from "../things/bodies";
 import { crossing } from "../things/formulas";
 import { isKnown, lookupIn } from "../things/places";
 import type { Story } from "../things/story";
-import { isKind, type Lookup, type Point, type Thing } from "../things/things";
+import { isKind, type Lookup, type Point, sourceOf, type Thing } from "../things/things";
 
 const TRIANGLE = [vec3(0, 0, 0), vec3(1, 0.1, 0), vec3(0.3, 0.85, 0)];
 /** No two sides are parallel unless that is told. */
@@ -55,9 +55,19 @@ function guessTurns(story: Story): void {
   }
 }
 
+/** Beside a cone or cylinder a sphere is mostly in it. */
+function guessBalls(story: Story): void {
+  for (const sphere of story.bodies.length > 0 ? story.things : []) {
+    const { parts = [] } = (isKind(sphere, "sphere") && sourceOf(sphere).formula) || {};
+    for (const part of parts)
+      if (!story.guesses.has(part)) story.guess(part, isKind(part, "point") ? MIDDLE : 0.4);
+  }
+}
+
 /** Corners first, and then what lies on their edges and faces. */
 export function guessPlaces(story: Story): void {
   guessTurns(story);
+  guessBalls(story);
   const first = story.shapes.find(({ isSolid }) => isSolid) ?? story.shapes[0];
   const corners: ReadonlyMap<Thing, Vec3> = first ? placesOf(first, story.isFlat) : new Map();
   for (const [corner, place] of corners) story.guess(corner, place);

@@ -139,10 +139,21 @@ export interface Told {
 }
 const UNTOLD: Told = { whole: null, unread: [] };
 
+const BODY = say`(?:hình|khối|mặt) (?:nón cụt|nón|trụ)${END}`;
+const OF_BODY = say`(?:đường tròn|tâm|bán kính|đường kính) (?:của )?(?:mặt )?đáy${END}|đường sinh${END}|thiết diện qua trục${END}`;
+/** "A thuộc đường tròn đáy. Tính thể tích khối nón": the solid may be told last, and only where something is asked of it. */
+function announceBody(said: readonly string[], given: readonly string[]): string[] {
+  const needed = said.findIndex((clause) => OF_BODY.test(clause));
+  const isTold = said.slice(0, needed + 1).some((clause) => BODY.test(clause));
+  const told = needed < 0 || isTold ? undefined : first(BODY, given.join(". "));
+  return told ? [`Cho ${told.text}`] : [];
+}
+
 export function readWhole(given: readonly string[], isFlat = false): Told {
   const clauses = withoutQuestions(given, isFlat);
   if (clauses.join().length > LONGEST) return UNTOLD;
   const said = sayStory(clauses, isFlat);
+  if (!isFlat) said.unshift(...announceBody(said, given));
   const story = new Story(false, isFlat ? quantitiesIn(said.join(". ")) : new Set(), isFlat);
   story.hasAxes = false;
   story.hasFreeSizes = true;

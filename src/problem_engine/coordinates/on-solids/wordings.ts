@@ -51,7 +51,75 @@ const DRAWN = "(?:(?:ta )?vẽ )(?:đường thẳng )(?:[a-zΔ]'? )?";
 const DIRECTED = "(?:vuông góc|song song)[^.;,]{3,40}";
 const LINES_DRAWN = "(?:(?:hai|các) )?(?:đường cao|chiều cao|(?:đường )?trung tuyến|(?:đường )?phân giác)";
 const SIDES = listOf(`${LABEL}${LABEL}${END}`);
+/** Parts of a tent, a silo, a tower: a cone on a cylinder. */
+const ROOFED: readonly Repair[] = [
+  repair(
+    "phần mái là hình nón → hình nón",
+    say`(?:phần )?(?:mái|nóc) (?:là |có dạng )?(?=(?:một )?hình nón)`,
+  ),
+  repair("phần thân hình trụ → hình trụ", say`(?:phần )?thân (?:là |có dạng )?(?=(?:một )?hình trụ)`),
+  repair("S là đỉnh mái → S là đỉnh của hình nón", say`đỉnh (?:của )?(?:mái|nóc)${END}`, "đỉnh của hình nón"),
+  repair(
+    "tâm của nền kho → tâm của đáy dưới của hình trụ",
+    say`nền (?:kho|lều|nhà kho|nhà|tháp)${END}`,
+    "đáy dưới của hình trụ",
+  ),
+  repair(
+    "trên mép mái → trên đường tròn đáy của hình nón",
+    say`mép (?:của )?mái${END}`,
+    "đường tròn đáy của hình nón",
+  ),
+  repair("tâm đáy của mái → tâm đáy của hình nón", say`(?<=đáy )(?:của )?mái${END}`, "của hình nón"),
+  repair(
+    "đáy trên của thân → đáy trên của hình trụ",
+    say`(?<=đáy(?: trên| dưới)? )(?:của )?thân${END}`,
+    "của hình trụ",
+  ),
+];
+
 const WORDINGS: readonly Repair[] = [
+  ...ROOFED,
+  repair(
+    "Cắt hình trụ bởi một mặt phẳng → hình trụ, một mặt phẳng",
+    say`^(?:khi )?cắt ${named("body", "(?:một )?(?:hình|khối) (?:nón|trụ)(?: [^.;,]{1,20}?)?")} (?:bởi|bằng) (?=(?:một )?mặt phẳng)`,
+    ({ body }) => `${body}, `,
+  ),
+  repair(
+    "hai đường tròn đáy (O, R) và (O', R) của hình trụ → hai đường tròn đáy (O) và (O') của hình trụ, bán kính đáy R",
+    phrase`\(~${named("one", LABEL)}~[,;]~${named("radius", "[^(),;]{1,12}")}\) và \(~${named("other", LABEL)}~[,;]~\k<radius>\)${named("rest", gap(160, ";"))}$`,
+    ({ one, other, radius, rest }) => `(${one}) và (${other})${rest}, bán kính đáy ${radius}`,
+  ),
+  repair("A, B nằm lần lượt trên → A, B lần lượt nằm trên", say`nằm lần lượt trên`, "lần lượt nằm trên"),
+  repair(
+    "Một thiết diện đi qua đỉnh S cắt đường tròn đáy → Một mặt phẳng đi qua đỉnh S cắt đường tròn đáy",
+    say`thiết diện (?=(?:đi )?qua [^.;,]{1,20} cắt)`,
+    "mặt phẳng ",
+  ),
+  repair("viên bi sắt hình cầu tâm I → hình cầu tâm I", say`(?:viên|quả)(?: \p{Ll}{2,5}){0,3} (?=hình cầu)`),
+  repair(
+    "mặt phẳng chứa miệng phễu → mặt phẳng chứa đáy trên",
+    say`miệng (?:phễu|ly|cốc|bình|bát|chậu|xô|bể)${END}`,
+    "đáy trên",
+  ),
+  repair(
+    "vành hình nón là đường tròn → đáy là đường tròn",
+    say`vành (?:của )?(?:hình |chiếc )?nón${END}`,
+    "đáy",
+  ),
+  repair("tâm O (dưới) và I (trên), đặt đứng → tâm O và I", say` ?\((?:dưới|trên)\)|,? đặt đứng${END}`),
+  repair(
+    "chiều cao của trụ → chiều cao của hình trụ",
+    say`(?<=(?:của|trong|ngoài) )(?=(?:trụ|nón)${END})`,
+    "hình ",
+  ),
+  repair(
+    "đỉnh S quay xuống dưới → đỉnh S",
+    say`,? ?\(?(?:có )?(?:đỉnh )?(?:quay|hướng|chúc|úp|lộn|ở|nằm) (?:xuống )?(?:phía |bên )?dưới\)?(?=[.,;]|$| và)`,
+  ),
+  repair(
+    "Người ta rót nước vào ly sao cho → ",
+    say`^(?:người ta |ta )?(?:rót|đổ) [^.;,]{2,40}(?: sao cho|,)`,
+  ),
   repair("Mặt phẳng (AMN) chia khối chóp thành hai phần → Mặt phẳng (AMN)", phrase`${IDLE}`),
   repair(
     "Một căn phòng có dạng hình hộp → hình hộp",
@@ -178,7 +246,15 @@ export const sayPlainly = (
 
 const PYRAMID = phrase`chóp[^.;]{0,30} (?:${named("apex", LABEL)}\.${run("base", 3, 6)})`;
 
+const MULTIPLE_OF_R = phrase`\dR(?!\p{L})|(?<!\p{L})R~[√/]`;
+const RADIUS_R = phrase`kính(?: đáy)?(?: bằng| là)?~=?~R(?![\p{L}'\d])`;
+
 const STORY_WORDS: readonly Repair[] = [
+  repair(
+    "bán kính đáy r, chiều cao 2R → bán kính đáy R, chiều cao 2R",
+    phrase`(?<=kính(?: đáy)?(?: bằng| là)?~=?~)r(?!\p{L})`,
+    ({ text }, whole) => (MULTIPLE_OF_R.test(whole) && !RADIUS_R.test(whole) ? "R" : text),
+  ),
   repair(
     "hình thang ABCD nhận AB làm đáy lớn và CD làm đáy nhỏ → hình thang ABCD có đáy lớn AB",
     say`nhận ${run("base", 2)} làm đáy(?: lớn)?(?: và ${LABEL}${LABEL} làm đáy nhỏ)?`,

@@ -103,7 +103,7 @@ export const BODY_SIZES: readonly Size[] = [
   },
   { word: "diện tích (?:mặt )?đáy", of: ({ radius }) => areaOf(radius), dimension: 2 },
   { word: "thể tích", of: roomOf, dimension: 3 },
-  { word: "chu vi (?:đường tròn )?(?:mặt )?đáy", of: ({ radius }) => 2 * Math.PI * radius },
+  { word: "chu vi", of: ({ radius }) => 2 * Math.PI * radius },
   { word: "bán kính", of: ({ radius }) => radius },
   { word: "đường kính", of: ({ radius }) => 2 * radius },
   { word: "(?:chiều|đường) cao|trục", of: heightOf },

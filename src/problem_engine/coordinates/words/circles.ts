@@ -31,7 +31,7 @@ const OF = say`(?:của|với|đến|tới|cho|trong)${END}`;
 /** The one named here, or that on which these points are told to lie, or the last one. */
 export function roundHere(nouns: NounReader, points: readonly Point[] = []): Round | null {
   const { mentions, conditions } = nouns.story;
-  const base = nouns.story.body && nouns.attempt(() => nouns.take(OF) && readRims(nouns));
+  const base = nouns.attempt(() => nouns.story.isSpace && nouns.take(OF) && readRims(nouns));
   const named = base?.rims[0] ?? nouns.oneOf(["sphere", "circle"], OF);
   const rounds = mentions.flatMap((thing) =>
     isRound(thing) ? thing : isKind(thing, "body") ? rimsOf(thing).toReversed() : [],
@@ -329,11 +329,12 @@ function excircleAt(vertex: Point, b: Point, c: Point): Thing<"circle"> {
 // ---------------------------------------------------------------------------------------------------------------
 // On spheres and the bases of cones and cylinders
 
+const OF_EACH = say`(?:lần lượt )?(?:của|thuộc|nằm trên|trong)${END}`;
 /** "AB và CD lần lượt là đường kính của hai đáy (O) và (O')": as many as there are lines, or one for all. */
 function roundsHere(nouns: NounReader, drawn: readonly Point[][]): readonly Round[] {
   const all = nouns.attempt(() => {
     const next = () => readRims(nouns)?.rims ?? nouns.group(isRound, 1);
-    const found = nouns.story.body && drawn.length > 1 && nouns.take(OF) ? [...next()] : [];
+    const found = nouns.story.body && drawn.length > 1 && nouns.take(OF_EACH) ? [...next()] : [];
     while (found.length > 0 && found.length < drawn.length) {
       const more = nouns.attempt(() => nouns.take(AND) && next());
       if (!more?.length) break;
@@ -361,6 +362,15 @@ function drawChords(nouns: NounReader, drawn: readonly Point[][], areDiameters: 
   }
   return drawn.map(([a, b]) => story.line(a!, b!));
 }
+
+/** "A và B nằm trên cùng một đường sinh" */
+export const onOneGenerator: Verb = {
+  word: say`(?:cùng )?(?:nằm trên|thuộc) (?:cùng )?một đường sinh${END}`,
+  read({ nouns, subjects }) {
+    const ends = subjects.filter(isPoint);
+    return ends.length === 2 && generators(nouns, [ends]) ? subjects : null;
+  },
+};
 
 /** "AB là một đường kính của đáy", "AA' và BB' là hai đường sinh" */
 export const arePartsOfRound: Verb = {

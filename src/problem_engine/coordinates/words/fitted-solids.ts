@@ -12,7 +12,7 @@ import type { Verb } from "./verb";
 type Body = Thing<"body">;
 
 /** The circle about corners of one face, or the one that touches its sides. */
-function circleOf(corners: readonly Point[], isInside: boolean): Thing {
+export function circleOf(corners: readonly Point[], isInside: boolean): Thing {
   const some = corners.slice(0, 3);
   const centre = !isInside
     ? make.circumcentre(...some)
@@ -91,8 +91,11 @@ export const fits: Verb = {
   },
 };
 
+const GOES_ON = say`(?=[.,;(]|$|(?:và|có|tâm|là)${END})`;
 /** "mặt cầu ngoại tiếp hình nón" */
 export function ballAbout(nouns: NounReader, isInside: boolean): Thing<"sphere"> | null {
-  const body = nouns.attempt(() => readBody(nouns))?.[0];
+  // "hình nón có mặt cầu nội tiếp tâm J"
+  const body =
+    nouns.attempt(() => readBody(nouns))?.[0] ?? (nouns.take(GOES_ON) ? nouns.story.body : undefined);
   return body ? ballOf(nouns.story, body, isInside) : null;
 }

@@ -1,5 +1,5 @@
 /** How things cut and touch each other, and where. */
-import { dot } from "../../../common/vec3";
+import { dot, sub } from "../../../common/vec3";
 import { named } from "../../text/phrase";
 import { END, LABEL, said, say } from "../../text/say";
 import * as make from "../things/formulas";
@@ -90,6 +90,16 @@ export function meetAt(
 
 export function keepApart({ story }: NounReader, points: readonly Point[]): void {
   for (const [one, other] of pairsOf(points)) story.tellApart(one, other);
+}
+
+const CIRCLES = say`theo (?:giao tuyến là )?(?:hai|các) đường tròn(?: giao tuyến)?${END}(?: (?:lần lượt )?(?:có )?(?=tâm))?`;
+/** "Hai mặt phẳng (P), (Q) cắt mặt cầu theo hai đường tròn tâm H, K" */
+function meetInCircles({ nouns, subjects }: VerbContext, [sphere]: Things): Things | null {
+  const circles = nouns.take(CIRCLES) ? subjects.map((plane) => make.commonOf(plane, sphere)) : [];
+  const known = circles.flatMap((circle) => circle ?? []);
+  return known.length > 1 && known.length === subjects.length
+    ? known.map((circle) => nouns.story.add(circle))
+    : null;
 }
 
 function meetAlong({ nouns, subjects }: VerbContext, objects: Things): Things | null {
@@ -226,6 +236,7 @@ export const cuts: Verb = {
     const edge =
       nouns.attempt(() => meetInChord(context, objects)) ??
       nouns.attempt(() => meetInEach(context, objects)) ??
+      nouns.attempt(() => meetInCircles(context, objects)) ??
       nouns.attempt(() => nouns.take(ALONG) && meetAlong(context, objects));
     if (edge) return edge;
     const [one, other, ...more] = objects.length > 0 ? [] : subjects;
@@ -238,6 +249,17 @@ export const cuts: Verb = {
 };
 
 const ALSO_WITH = say`(?:,|và|, và) (?:với${END}|(?=[^.,;]{2,20} (?:tại|ở)${END}))`;
+/** A ball that touches a cone is in it, although it could also touch its generators made longer. */
+const isWithin = (ball: Thing<"sphere">, body: Thing<"body">): lie.Choice => ({
+  things: [ball, body],
+  holds(at) {
+    const { low, high } = at(body);
+    const [axis, way] = [sub(high, low), sub(at(ball).centre, low)];
+    const share = dot(way, axis) / dot(axis, axis);
+    return share > 0 && share < 1;
+  },
+});
+
 export const touches: Verb = {
   word: say`(?:đôi một )?(?:chạm(?: vào| tới)?(?: cả)?|tiếp xúc(?: ${named("side", "ngoài|trong")})?(?: nhau)?|có (?:đúng |duy nhất )?(?:một|1) điểm chung(?: duy nhất)?)(?: với)?(?: nhau)?${END}`,
   read(context, { side }) {
@@ -266,6 +288,9 @@ export const touches: Verb = {
       return subjects;
     }
     if (!tellEach(own, objects, touch)) return null;
+    const { body } = nouns.story;
+    const ball = [...subjects, ...objects].find((thing) => isKind(thing, "sphere"));
+    if (body && ball) nouns.story.choose(isWithin(ball, body));
     nouns.take(IN_TURN);
     // "(O') tiếp xúc trong với (O)": it is the small one.
     const [inner, outer] = [subjects[0], given[0]];

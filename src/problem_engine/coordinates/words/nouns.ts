@@ -364,7 +364,9 @@ export class NounReader extends Mentions {
       isRound &&
       !isAnother &&
       (isSame || !this.cursor.see(TELLS_ROUND));
-    if (isToldBefore) return known;
+    // "Viên bi tiếp xúc với mọi đường sinh"
+    const isOnlyBall = kind === "sphere" && this.story.bodies.length > 0 && known.length === 1;
+    if (isToldBefore || (isOnlyBall && !/^(?:một|hai|ba|các)\s/i.test(word))) return known;
     // "các đường thẳng vuông góc với DE tại D và E" are several, and only one would be made here.
     const isPlain = this.story.hasFreeSizes || this.cursor.see(IN_SEVERAL) !== undefined;
     const areTwo = most === 2 && isKind(new Thing(kind), "line", "plane") && !this.story.hasFreeSizes;

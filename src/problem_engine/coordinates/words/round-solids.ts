@@ -198,22 +198,33 @@ export function axisLine(nouns: FigureNames): Things | null {
 }
 
 /** "đường sinh SA", "hai đường sinh AA', BB' của hình trụ"; without names it is any of them. */
-export function generators(nouns: FigureNames, told?: readonly Point[][]): Things | null {
+export function generators(
+  nouns: FigureNames,
+  told?: readonly Point[][],
+  areAll = nouns.areSeveral,
+): Things | null {
   const { story } = nouns;
   const drawn = told ?? nouns.segments();
   const body = readOwner(nouns);
   if (!body) return null;
   for (const ends of drawn) tieGenerator(story, body, ends);
   if (drawn.length > 0) return drawn.map(([p, q]) => story.line(p!, q!));
-  const [from] = somePointsOn(rimsOf(body)[0]);
-  return [story.line(from!, acrossFrom(body, from!, true))];
+  // What touches three of them touches all.
+  const from = somePointsOn(rimsOf(body)[0]).slice(0, areAll ? 3 : 1);
+  return from.map((end) => story.line(end, acrossFrom(body, end, true)));
 }
 
 /** "S là đỉnh của hình nón" */
-export function tip(nouns: FigureNames): Things | null {
+export function tip(nouns: FigureNames, [name]: readonly string[]): Things | null {
   const body = bodyBehind(nouns) ?? nouns.story.body;
-  return body && hasTip(body) ? [endsOf(nouns.story, body)[1]] : null;
+  nouns.take(OF_OBJECT);
+  if (!body || !hasTip(body)) return null;
+  const place = endsOf(nouns.story, body)[1];
+  const known = nameAt(nouns.story, place);
+  return !name || !known || known === name ? [place] : null;
 }
+/** "điểm thấp nhất của bể" */
+const OF_OBJECT = say`của (?:bể|vòm|bát|chảo|mái vòm|mái)${END}`;
 
 // ---------------------------------------------------------------------------------------------------------------
 // Sizes
@@ -234,7 +245,7 @@ export function readBodySize(nouns: FigureNames): Measure | null {
   const { word } = found.size;
   const text = cursor.text.slice(0, cursor.at);
   // A sphere has a radius, too, and a pyramid a height.
-  const isShared = /bán|đường kính/.test(word) ? !/đáy\s*$/.test(text) : /cao|thể|diện/.test(word);
+  const isShared = /bán|đường kính/.test(word) ? !/đáy\s*$/.test(text) : /cao|thể|diện|chu/.test(word);
   const ends = segmentHere(nouns);
   // "đường kính CD của đường tròn (O')"
   if (ends.length > 0 && /kính/.test(word) && cursor.see(OF_CIRCLE)) return null;

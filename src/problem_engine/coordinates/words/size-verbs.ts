@@ -105,12 +105,20 @@ export const ofRadius = (word: Phrase, sizeOf: SizeOf): Verb => ({
     if (!isRound(round) || cursor.see(OF_ANOTHER) || (story.isFlat && cursor.see(DRAWN_RADIUS))) return null;
     const end = story.isFlat ? null : nouns.attempt(() => drawnEnd(context, round));
     if (end) story.require(lie.on(end, round));
-    const own = (at: Lookup) => sizeOf(at(round).radius, isKind(round, "sphere"));
     // "(O; 2R)": R is that of another one, or of none.
     if (story.isPlane && cursor.see(TIMES_R)) story.get("number", "R");
+    const measure = (one: Round): Measure => ({
+      things: [one],
+      at: (at) => sizeOf(at(one).radius, isKind(one, "sphere")),
+      isLength: true,
+    });
     if (story.isFlat && !story.hasAxes && nouns.attempt(() => knowRadius(context, round, sizeOf)))
       return subjects;
-    const isTold = nouns.attempt(() => tellSize(context, { things: [round], at: own, isLength: true }));
+    const isTold = nouns.attempt(() =>
+      story.isSpace
+        ? tellSizes(context, subjects.filter(isRound).map(measure))
+        : tellSize(context, measure(round)),
+    );
     if (end || isTold) return subjects;
     // "có bán kính R", "có bán kính bằng bao nhiêu"
     const letter = cursor.take(RADIUS_LETTER)?.text;

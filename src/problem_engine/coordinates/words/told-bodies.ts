@@ -1,9 +1,11 @@
 /** What is told of cones, cylinders and their parts, whatever the sentence speaks of: "đáy là hình tròn tâm O", "bán kính đáy 5 cm". */
-import { END, say } from "../../text/say";
+import { named } from "../../text/phrase";
+import { END, LABEL, said, say } from "../../text/say";
 import { hasTip } from "../things/bodies";
-import { isPoint } from "../things/things";
+import { isPoint, type Point } from "../things/things";
 import { equate } from "./comparisons";
 import type { Things } from "./figure-names";
+import { circleOf } from "./fitted-solids";
 import type { Measure, MeasureReader } from "./measures";
 import type { NounReader } from "./nouns";
 import { ALSO_CENTRED, CENTRED, endsOf, nameAt, readBodySize, readRims } from "./round-solids";
@@ -13,11 +15,14 @@ import { AND } from "./words";
 export const tellBody = (nouns: NounReader, measures: MeasureReader): Things | null =>
   nouns.story.bodies.length === 0
     ? null
-    : (nouns.attempt(() => tellTip(nouns)) ??
+    : (nouns.attempt(() => tellCentre(nouns)) ??
+      nouns.attempt(() => tellTip(nouns)) ??
       nouns.attempt(() => tellBases(nouns)) ??
       nouns.attempt(() => tellSizes(nouns, measures)));
 
 const ARE = say`(?:(?:lần lượt |đều )?(?:là|có|trùng(?: với)?)${END})?(?: (?:hai|các|một|những))?(?: (?:đường|hình) tròn${END})?`;
+const ALL_OF_THEM = say`(?:cùng|đều)${END}`;
+const FITTED = say`(?:lần lượt )?${said("side", "ngoại|nội")} tiếp${END}(?: (?:các|hai)${END})?`;
 const HAS = say`(?:,|và|có|với)${END}`;
 const IN_TURN = say`(?:lần lượt |theo thứ tự )?(?:là )?`;
 
@@ -29,6 +34,12 @@ function tellBases(nouns: NounReader): Things | null {
   const are = found && cursor.take(ARE)?.text;
   if (!found || !are) return null;
   const { rims } = found;
+  // "hai đáy là hai đường tròn ngoại tiếp các hình vuông ABCD và MNPQ"
+  const side = cursor.take(FITTED)?.side;
+  const figures = side ? nouns.figures() : [];
+  for (const [i, corners] of figures.entries())
+    if (rims[i]) story.equate(rims[i]!, circleOf(corners, /nội/i.test(side!)));
+  if (side) return figures.length === rims.length ? rims : null;
   let count = 0;
   for (const [i, rim] of rims.entries()) {
     const told = nouns.attempt(() => {
@@ -36,14 +47,27 @@ function tellBases(nouns: NounReader): Things | null {
       nouns.take(IN_TURN);
       const name = cursor.take(i > 0 ? ALSO_CENTRED : CENTRED)?.name;
       if (name) story.equate(story.get("point", name), story.centre(rim));
-      return nouns.tellMore([rim], true) || name;
+      // "(O) và (O') cùng nằm trên mặt cầu"
+      return (!cursor.see(ALL_OF_THEM) && nouns.tellMore([rim], true)) || name;
     });
     if (told) count += 1;
   }
   return count > 0 || /tròn/i.test(are) ? rims : null;
 }
 
-const HAS_TIP = say`(?:(?:và|có|với) |, ?)?đỉnh(?: (?:là|chung))?${END}`;
+const OWN_CENTRE = say`(?:(?:có|với) |, ?)?tâm (?:là )?${named("name", LABEL)}${END}(?! (?:của|là|và))`;
+/** "nửa hình cầu tâm O", "hình nón đỉnh S, tâm O": that of its only base */
+function tellCentre({ cursor, story }: NounReader): Things | null {
+  const { body } = story;
+  const name = body && hasTip(body) && story.mentions.at(-1) === body && cursor.take(OWN_CENTRE)?.name;
+  if (!body || !name) return null;
+  const place = endsOf(story, body)[0];
+  if (![undefined, name].includes(nameAt(story, place))) return null;
+  story.equate(story.get("point", name), place);
+  return [body];
+}
+
+const HAS_TIP = say`(?:(?:và |, ?)?(?:có|với) |, ?)đỉnh(?: (?:là|chung))?${END}`;
 /** "(hình nón) có đỉnh S" */
 function tellTip(nouns: NounReader): Things | null {
   const { story } = nouns;
@@ -65,7 +89,12 @@ function tellSizes(nouns: NounReader, measures: MeasureReader): Things | null {
   const { story } = nouns;
   nouns.take(HAS);
   const sizes: Measure[] = [];
-  const next = () => nouns.attempt(() => (sizes.length === 0 || nouns.take(AND)) && readBodySize(nouns));
+  // "trục OO', bán kính đáy bằng 3": the first has been told.
+  const isDrawnUp = ({ things }: Measure) => things.every(isPoint);
+  const next = () =>
+    nouns.attempt(
+      () => (sizes.length === 0 || (!sizes.some(isDrawnUp) && nouns.take(AND))) && readBodySize(nouns),
+    );
   for (let size = next(); size; size = next()) sizes.push(size);
   const [first] = sizes;
   if (!first) return null;
@@ -85,7 +114,8 @@ function tellSizes(nouns: NounReader, measures: MeasureReader): Things | null {
     if (more) equate(first, more, nouns);
   }
   // "bán kính đáy OA" tells where A is.
-  const isDrawn = sizes.every(({ things }) => things.every(isPoint));
-  return told || isDrawn ? [story.bodies.at(-1)![0]] : null;
+  const isDrawn = sizes.every(isDrawnUp);
+  if (isDrawn && !told) return sizes.map(({ things }) => story.line(...(things as [Point, Point])));
+  return told ? [story.bodies.at(-1)![0]] : null;
 }
 const ONE_BY_ONE = say`(?:lần lượt|theo thứ tự)${END}(?: (?:là|bằng)${END})?`;

@@ -8,7 +8,7 @@ import * as make from "../things/formulas";
 import * as lie from "../things/relations";
 import { isKind, isPoint, isRound, type Lookup, type Point, type Thing } from "../things/things";
 import { ARC_VERBS, sameTurn } from "./arcs";
-import { arePartsOfRound, excircle, roundAbout } from "./circles";
+import { arePartsOfRound, excircle, onOneGenerator, roundAbout } from "./circles";
 import { endsAs } from "./common-ways";
 import { CONIC_VERBS } from "./conics";
 import { fits } from "./fitted-solids";
@@ -131,6 +131,12 @@ function sameLength(one: Thing, other: Thing): lie.Condition | null {
   };
 }
 
+/** "ba đỉnh của tam giác ABC": a sphere through them may still have any size. */
+function faceOnly(nouns: NounReader): readonly Point[] | null {
+  const [corners = []] = nouns.figures();
+  return corners.length === 3 ? corners : null;
+}
+
 /** The first that fits counts. */
 export const VERBS: readonly Verb[] = [
   ...storyVerbs,
@@ -144,6 +150,7 @@ export const VERBS: readonly Verb[] = [
   },
   isBase,
   arePartsOfRound,
+  onOneGenerator,
   {
     // "BH và CM lần lượt có phương trình ⟨0⟩ và ⟨1⟩"
     word: say`(?:lần lượt )?(?:có phương trình(?: lần lượt)?(?: là)?|là)${END}(?= ⟨)`,
@@ -208,6 +215,20 @@ export const VERBS: readonly Verb[] = [
       ? lie.parallel(one, other)
       : null;
   }),
+  {
+    // "Mặt cầu tâm I đi qua tất cả các đỉnh của hình hộp"
+    word: say`(?:đi )?qua (?:(?:tất cả|cả|các|bốn|năm|sáu|tám) ){1,3}đỉnh(?: của)?${END}(?! [A-Z](?:[ ,]|$))`,
+    read({ nouns, subjects }) {
+      const [ball, more] = subjects;
+      const face = nouns.story.isSpace && !more ? nouns.attempt(() => faceOnly(nouns)) : null;
+      for (const corner of face ?? []) nouns.story.require(lie.on(corner, ball!));
+      if (face) return subjects;
+      const round = more || !isKind(ball, "sphere") ? undefined : roundAbout("sphere", false)(nouns)[0];
+      if (!round) return null;
+      nouns.story.equate(ball!, round);
+      return subjects;
+    },
+  },
   relates(
     say`(?:(?:đi qua|chứa)${END}|(?:qua|vẽ (?:từ|qua))${END}(?! (?:điểm )?${LABEL},? (?:ta )?(?:vẽ|lấy)${END}))`,
     contains,
@@ -307,17 +328,6 @@ export const VERBS: readonly Verb[] = [
     },
   },
   {
-    // "Mặt cầu tâm I đi qua tất cả các đỉnh của hình hộp"
-    word: say`(?:đi )?qua (?:(?:tất cả|cả|các|bốn|năm|sáu|tám) ){1,3}đỉnh(?: của)?${END}(?! [A-Z])`,
-    read({ nouns, subjects }) {
-      const [ball, more] = subjects;
-      const round = more || !isKind(ball, "sphere") ? undefined : roundAbout("sphere", false)(nouns)[0];
-      if (!round) return null;
-      nouns.story.equate(ball!, round);
-      return subjects;
-    },
-  },
-  {
     // "AC và BD vuông góc với nhau tại O"
     word: say`(?=(?:tại|ở) (?:điểm )?${LABEL}${END})`,
     read: (context) =>
@@ -365,7 +375,7 @@ export const VERBS: readonly Verb[] = [
       const [round, ...more] = subjects;
       if (!isRound(round)) return null;
       const centre = nouns.story.centre(round);
-      const isInTurn = nouns.take(IN_TURN_ARE);
+      const isInTurn = nouns.take(IN_TURN_ARE) || nouns.story.isSpace;
       if (isInTurn && more.length > 0 && more.every(isRound)) {
         const centres = [centre, ...more.map((one) => nouns.story.centre(one))];
         const points = nouns.group(isPoint, centres.length);
