@@ -244,13 +244,14 @@ function standUsually(story: Story, places: readonly Vec2[], at: Lookup) {
   // "Cho góc xOy": Ox leads to the right.
   const isLed = corners.length === 0 && !story.things.some(({ formula }) => formula?.how === "through");
   const ray = isLed ? (raysOf(story).find(({ name }) => name.endsWith("x")) ?? raysOf(story)[0]) : undefined;
-  const [from, to] = ray
-    ? [at(ray).at, add(at(ray).at, at(ray).along)]
+  const base = story.ground ?? ray;
+  const [from, to] = base
+    ? [at(base).at, add(at(base).at, at(base).along)]
     : corners.length < 3
       ? places
       : sides.reduce((a, b) => (lengthOf(b) > 1.01 * lengthOf(a) ? b : a));
-  const way = unit(sub(to!, from!));
-  const others = corners.length > 2 ? corners : [...places, ...tips, ...tops];
+  const way = story.isUpright ? { x: 1, y: 0 } : unit(sub(to!, from!));
+  const others = corners.length > 2 && !story.ground ? corners : [...places, ...tips, ...tops];
   const up = cross(way, sub(middleOf(others), from!)) < 0 ? -1 : 1;
   const turned = (place: Vec2): Vec2 => {
     const arm = sub(place, from!);

@@ -16,7 +16,7 @@ const PLACE = say`(?:(?:một|hai|ba|các|cái|chiếc|con|ngôi) ){0,2}(?:khu d
 const WORDINGS: readonly Repair[] = [
   repair(
     "BE và CF là hai đường cao của tam giác ABC → hai đường cao BE và CF của tam giác ABC",
-    say`(?<=^|[.;,:(] ?|(?:và|có|biết|đó|nếu) )${named("lines", listOf(LINE, 1))} (?:lần lượt )?là (?:một )?${said("what", "(?:(?:hai|ba|các) )?(?:đường (?:cao|trung tuyến|phân giác|trung bình)|trung tuyến|(?:tia )?phân giác)(?: trong)?")}${END}(?! (?:của góc|của nó|góc|vẽ|xuất phát|ứng|từ|ngoài|[a-z]?[A-Z]))`,
+    say`(?<=^|[.;,:(] ?|(?:và|có|biết|đó|nếu|gọi|vẽ|cho) )${named("lines", listOf(LINE, 1))} (?:lần lượt )?là (?:một )?${said("what", "(?:(?:hai|ba|các) )?(?:đường (?:cao|trung tuyến|phân giác|trung bình)|trung tuyến|(?:tia )?phân giác)(?: trong)?")}${END}(?! (?:của góc|của nó|góc|vẽ|xuất phát|ứng|từ|ngoài|[a-z]?[A-Z]))`,
     ({ lines, what }) => `${what} ${lines}`,
   ),
   repair("tỉ lệ với 3; 4; 5 → tỉ lệ với 3 và 4 và 5", phrase`(?<=\d(?:~(?:[cdk]?m|°))?)~;~(?=\d)`, " và "),
@@ -66,8 +66,8 @@ const WORDINGS: readonly Repair[] = [
 ];
 /** "AB = c" stands in the sentence of its triangle. */
 const SIDE_LETTER = phrase`(?<=tam giác ${run("corners", 3)}[^.;]{0,60}[ ,(])${named("side", "[abc]")}(?=~=~\d)`;
-/** Solids, and what is told for the rules alone: "vuông góc với mặt đất SHTK". */
-const OF_OTHERS = say`(?:tứ diện|lăng trụ|hình (?:hộp|chóp|lập phương)|khối (?:hộp|chóp))${END}|\(P\)|mặt đất (?:${LABEL}){3}`;
+/** Solids, and what is told for the rules alone: "vuông góc với mặt đất SHTK", "FHG vuông góc với mặt đất AG". */
+const OF_OTHERS = say`(?:tứ diện|lăng trụ|hình (?:hộp|chóp|lập phương)|khối (?:hộp|chóp))${END}|\(P\)|mặt đất (?:${LABEL}){3}|(?:${LABEL}){3}${END}[^.]{0,20} vuông góc với mặt đất`;
 
 /** `statement` is in its normal form. */
 export const readPlane = (statement: string): Told =>

@@ -71,6 +71,12 @@ it.each<[string, string, (at: At) => number, number]>([
     6 / 8,
   ],
   [
+    "two triangles of one kind, told behind their names",
+    "Cho tam giác ABC. Vẽ ra phía ngoài các tam giác ABD và ACE vuông cân tại A.",
+    (at) => ratio(at, "ABAD"),
+    1,
+  ],
+  [
     "heights onto the chord that was told, where no triangle was",
     "Cho đường tròn (O) đường kính AB, điểm C trên đường tròn sao cho AC = 2CB. Kẻ đường cao CH.",
     (at) => ratio(at, "ABCH"),
@@ -96,6 +102,12 @@ it.each<[string, string, (at: At) => number, number]>([
   ],
 ])("draws word by word: %s", (_, statement, measure, expected) => {
   expect(measure(placesOf(statement))).toBeCloseTo(expected, 4);
+});
+
+it("stands what is level on the ground of its figure", () => {
+  const at = placesOf("Cho BC vuông góc với mặt đất AC. Biết BC = 6, AC = 8.");
+  expect(at("A").y).toBeCloseTo(at("C").y);
+  expect(at("B").y).toBeGreaterThan(at("C").y);
 });
 
 it("draws half circles outside a figure where that is told", () => {

@@ -319,7 +319,6 @@ const IN_PLANE: readonly Repair[] = [
     ({ what, corner, names }) => ` ${names} ${what}${corner}`,
   ),
   repair("d không đi qua tâm O → d không đi qua O", say`(?<=qua) tâm(?= ${LABEL}${END})`),
-  repair("BC vuông góc với mặt đất AC → BC vuông góc với AC", say`mặt đất (?=${LABEL}${LABEL}${END})`),
   repair(
     "hai cạnh AB và CD kéo dài cắt nhau → hai cạnh AB và CD cắt nhau",
     say` kéo dài${END}(?= (?:lần lượt |theo thứ tự )?(?:cắt|tại))`,

@@ -61,6 +61,10 @@ export class Story extends Telling {
   /** Of what the last sentence spoke at its end. */
   spoken: readonly Thing[] = [];
 
+  /** What is told to be level or upright in a plane figure stays so, and the first that is level is its ground. */
+  isUpright = false;
+  ground?: Thing<"line">;
+
   /** Ox is an axis of coordinates, not a ray from the O of the figure. */
   hasAxes = true;
   /** Solids without coordinates. */

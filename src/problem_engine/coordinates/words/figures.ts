@@ -68,7 +68,6 @@ const EDGES_IN_TURN = say`,? ?(?:có )?(?:độ dài )?(?:các )?cạnh (?:lần
 const ACROSS = say`(?:và )?(?:lần lượt )?nằm (?:trong|trên) hai mặt phẳng vuông góc(?: với)? nhau${END}`;
 /** "các cặp cạnh đối không song song" */
 const NO_PARALLELS = say`,?(?: có| với)?(?: (?:các|hai))?(?: cặp)? cạnh đối(?: của (?:mặt )?đáy)?(?: ${run("one", 2)} và ${run("other", 2)})? không song song${END}(?: (?:với )?nhau${END})?`;
-const SEVERAL = say`(?:các|hai|ba) $`;
 /** "hình vuông ABCD và hình vuông ABEF nằm trong hai mặt phẳng khác nhau" */
 const TWO_PLANES = say`,?(?: (?:lần lượt|cùng|không))*(?: (?:nằm|ở|thuộc))?(?: (?:trong|trên))? ${said("how", "hai mặt phẳng(?: (?:phân biệt|khác nhau|không trùng nhau|vuông góc(?: với)? nhau)|(?= ?[.,;]))|(?<=không (?:cùng )?(?:nằm |thuộc |ở )?(?:trong |trên )?)(?:cùng )?(?:một )?mặt phẳng|(?<=không )đồng phẳng")}${END}`;
 const ADJECTIVE = say`${said("word", "đều|nhọn|vuông cân(?! (?:tại|ở))|cân(?! (?:tại|ở|chung|có chung))|vuông(?! (?:cân|tại|ở|góc))")}${END}(?! là)`;
@@ -95,7 +94,7 @@ const BENT = say`(?:(?:có|với) )?góc ${named("corner", LABEL)}${END} ${said(
 const WITHIN = say`(?:(?:,|và) ?)?(?:nội tiếp(?: trong)?|(?:nằm |thuộc )?(?:trên|trong)|thuộc)${END}(?= (?:mặt|khối|mp|(?:nửa )?đường tròn|\())`;
 
 /** "tứ giác BCEF nội tiếp (đường tròn)" */
-const IN_A_CIRCLE = say`(?:là (?:một )?tứ giác )?nội tiếp${END}(?: (?:được )?(?:trong )?(?:một )?đường tròn${END})?(?! ?(?:\(|(?:nửa )?đường|trong|tâm|có))`;
+const IN_A_CIRCLE = say`(?:là (?:một )?tứ giác )?nội tiếp${END}(?: (?:được )?(?:trong )?(?:một )?đường tròn${END})?(?! ?(?:\(|(?:nửa )?đường|trong|tâm|có|đó|này|ấy))`;
 /** "(ABC)" is a circle. */
 const ROUND_NAME = phrase`\(~(?:${LABEL}){3}~\)`;
 const ROUNDED = say`(?:nội|ngoại) tiếp${END}`;
@@ -202,7 +201,13 @@ export class FigureReader {
     return true;
   }
 
-  private last: { readonly kind: string; readonly count: number; readonly end: number } | null = null;
+  private last: {
+    readonly kind: string;
+    readonly count: number;
+    readonly end: number;
+    /** All that one word tells: "hai tam giác ABD và ACE" */
+    readonly figures: readonly (readonly Point[])[];
+  } | null = null;
 
   private figure(): boolean {
     const { nouns } = this;
@@ -223,7 +228,9 @@ export class FigureReader {
       this.last?.count === corners.length &&
       AND_ONLY.test(cursor.text.slice(this.last.end, from));
     const named = isSecond ? this.last!.kind : own;
-    if (found) this.last = { kind: named, count: corners.length, end: cursor.at };
+    const earlier = isSecond ? this.last!.figures : [];
+    const told = cursor.at;
+    if (found) this.last = { kind: named, count: corners.length, end: told, figures: [...earlier, corners] };
     // "tam giác ABC đều", "đáy ABC đều"
     const quality = cursor.take(ADJECTIVE)?.word ?? "";
     const noun = named || (quality && (NOUNS.get(corners.length) ?? ""));
@@ -247,24 +254,22 @@ export class FigureReader {
       story.shape({ corners, isSolid, ...(base && { base }) });
       if (!story.isFlat) this.flatten(base ?? (isSolid ? [] : corners));
     }
-    const start = cursor.at;
     while (nouns.attempt(() => this.detail(corners)));
-    // "các tam giác ABE và ACF vuông cân tại A": each of them
-    const end = cursor.at;
-    if (story.isPlane && isSecond && end > start && this.plain)
-      for (const other of this.plain) {
-        cursor.move(start);
-        while (cursor.at < end && nouns.attempt(() => this.detail(other)));
-      }
-    cursor.move(end);
-    const isPlural = SEVERAL.test(cursor.text.slice(0, from));
-    this.plain =
-      end > start ? null : isSecond ? [...(this.plain ?? []), corners] : isPlural ? [corners] : null;
+    if (story.isPlane) this.tellAlike(earlier, `${noun} ${quality}`, told);
     return true;
   }
 
-  /** Of several figures those that nothing was told of yet. */
-  private plain: (readonly Point[])[] | null = null;
+  /** "hai tam giác ABD và ACE vuông cân tại A": both are. */
+  private tellAlike(figures: readonly (readonly Point[])[], kind: string, from: number): void {
+    const { cursor } = this.nouns;
+    const end = cursor.at;
+    for (const corners of figures) {
+      cursor.move(from);
+      if (!cursor.take(ADJECTIVE)) this.nouns.attempt(() => cursor.see(CORNER) && this.atCorner(corners));
+      else this.promiseKind(corners, kind);
+    }
+    cursor.move(end);
+  }
 
   /** "Hình chóp S.ABCD có A(1; 0; 0), chiều cao bằng 2": its sizes may follow later. */
   readMore(): boolean {

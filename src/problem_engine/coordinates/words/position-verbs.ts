@@ -327,6 +327,8 @@ export const POSITION_VERBS: readonly Verb[] = [
         return null;
       for (const line of subjects)
         nouns.story.require({ things: [line], dimension: 0, misses: (at) => [at(line).along[axis]] });
+      nouns.story.isUpright = true;
+      if (axis === "y") nouns.story.ground ??= subjects[0];
       return subjects;
     },
   },
