@@ -232,6 +232,10 @@ it.each([
     "B 13 6 8",
   ],
   [
+    "Hình chóp S.ABCD có đáy là hình thoi, AC cắt BD tại gốc O, A(2; 0; 0), B(0; 1; 0), S(0; 0; 3).",
+    "C -2 0 0, D 0 -1 0",
+  ],
+  [
     "Tìm điểm M sao cho tổng các vectơ MA, MB và hai lần vectơ MC bằng vectơ-không, với A(1; 1; 2), B(3; -1; 0), C(2; 2; 5).",
     "M 2 1 3",
   ],

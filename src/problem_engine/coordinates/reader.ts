@@ -107,6 +107,10 @@ const FILLERS: readonly Repair[] = [
     "phương trình mặt phẳng theo đoạn chắn → phương trình mặt phẳng",
     say` (?:theo|dạng) đoạn chắn${END}`,
   ),
+  repair(
+    "Nếu cắt nhau. Gọi M là giao điểm → Gọi M là giao điểm",
+    say`nếu (?:có|(?:chúng )?cắt nhau|được)(?: thì)?[,.] (?=gọi|tìm|hãy)`,
+  ),
   repair("một rô-bốt → một robot", say`rô[- ]?bốt${END}`, "robot"),
   repair("vectơ MA bằng vectơ-không → vectơ MA bằng 0", say`vectơ[- ]không${END}`, "0"),
   repair(

@@ -20,7 +20,7 @@ const IS_LINE = say`(?<!\p{L})${said("road", ROAD)}${END}[^.;,⟨A-ZΔ]{0,50}? (
 const ROAD_AGAIN = about`(?:bờ )?(?:con |tuyến )?$1(?: (?:biển|sông|hồ|này|đó|ấy))?${END}(?! (?:ống|dây|thẳng|tròn|đi|kính|cao|chéo|trung)(?!\p{L}))`;
 
 const RING =
-  "đường (?:dạo|đua|chạy|ray|đi|biên|viền|băng)|vành đai|quỹ đạo|hồ|ao|vườn|sân|bồn|bể|cổng|vòm|hầm|(?<!(?:mặt|hình|khối|nửa|quả|hòn) )cầu";
+  "đường (?:dạo|đua|chạy|ray|đi|biên|viền|băng)|vành đai|quỹ đạo|đu quay|vòng quay|hồ|ao|vườn|sân|bồn|bể|cổng|vòm|hầm|(?<!(?:mặt|hình|khối|nửa|quả|hòn) )cầu";
 const IS_CURVE = say`(?<!\p{L})${said("ring", RING)}${END}[^.;⟨A-Z]{0,60}? ${named("curve", words("đường tròn|elip|parabol|hypebol"))}${END}`;
 /** "Hồ có dạng elip … Lan đứng trên bờ hồ" */
 const RING_AGAIN = about`(?<=\s(?:trên|thuộc|theo|dọc|cạnh) )(?:(?:bờ|mép|viền|vành|rìa) )?(?:(?:con|chiếc|cái|khu) )?$1(?: (?:nước|hoa|này|đó))?${END}`;

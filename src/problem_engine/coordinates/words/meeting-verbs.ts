@@ -4,7 +4,7 @@ import { named } from "../../text/phrase";
 import { END, LABEL, said, say } from "../../text/say";
 import * as make from "../things/formulas";
 import * as lie from "../things/relations";
-import { isKind, isPoint, isRound, type Point, sourceOf, type Thing } from "../things/things";
+import { isKind, isPoint, isRound, isStraight, type Point, sourceOf, type Thing } from "../things/things";
 import type { Things } from "./figure-names";
 import type { NounReader } from "./nouns";
 import { IN_TURN, tellEach, type Verb, type VerbContext } from "./verb";
@@ -39,7 +39,10 @@ export function meetAt(
   if (nouns.take(WHICH) && isKind(line, "line") && isKind(target, "line", "plane"))
     return [nouns.story.add(make.crossing(line, target))];
   const { story } = nouns;
-  const points = [...nouns.group(isPoint)];
+  // "AC cắt BD tại O, A ⟨0⟩, B ⟨1⟩": two lines have one point in common, and then something new begins.
+  const both = [...subjects, ...objects];
+  const most = both.length === 2 && both.every((one) => isStraight(one)) ? 1 : undefined;
+  const points = [...nouns.group(isPoint, most)];
   if (points.length === 0 && story.isFlat && /hai điểm/i.test(place.text)) {
     // "cắt (P) tại hai điểm phân biệt nằm khác phía đối với trục tung"
     points.push(story.new("point"), story.new("point"));
