@@ -77,9 +77,13 @@ export const generate2d = (problem: string, typed: string): GenerationResult =>
     drawWhole(statement, statement === problem ? [...new Set([tellInPieces(typed), problem])] : [statement]),
   );
 
-/** The rules take the statement with its figure first; who goes word by word needs no order. */
+/**
+ * The rules take the statement with its figure first, while who goes word by word needs no order: where it was typed in another, both must
+ * agree.
+ */
 function drawWhole(problem: string, tellings: readonly string[]): GenerationResult {
-  const result = generateFigure2d(problem, (figure) => holdsWords(tellings, figure));
+  const isTurned = tellings.length > 1;
+  const result = generateFigure2d(problem, (figure) => (isTurned ? holdsWords(tellings, figure) : undefined));
   const worded = result.ok && !result.todo && !result.isDisputed ? undefined : drawWorded(tellings);
   if (worded)
     return {
