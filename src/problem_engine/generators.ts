@@ -77,13 +77,16 @@ export const generate2d = (problem: string, typed: string): GenerationResult =>
     drawWhole(statement, statement === problem ? [...new Set([tellInPieces(typed), problem])] : [statement]),
   );
 
+/** On which side of a line something lies, the rules know in a few wordings only. */
+const TELLS_SIDE = /nửa (?:đường tròn|mặt phẳng)|phía ngoài|tia [A-Z][a-z]/u;
+
 /**
  * The rules take the statement with its figure first, while who goes word by word needs no order: where it was typed in another, both must
  * agree.
  */
 function drawWhole(problem: string, tellings: readonly string[]): GenerationResult {
-  const isTurned = tellings.length > 1;
-  const result = generateFigure2d(problem, (figure) => (isTurned ? holdsWords(tellings, figure) : undefined));
+  const isAsked = tellings.length > 1 || TELLS_SIDE.test(problem);
+  const result = generateFigure2d(problem, (figure) => (isAsked ? holdsWords(tellings, figure) : undefined));
   const worded = result.ok && !result.todo && !result.isDisputed ? undefined : drawWorded(tellings);
   if (worded)
     return {
