@@ -100,6 +100,7 @@ it("names rays and lines at their ends, and hides a centre that nobody told", ()
 it.each([
   "Trên nửa mặt phẳng bờ BC không chứa A vẽ tia Cx sao cho góc DCx = 60°.",
   "Vẽ về phía ngoài tam giác ABC nửa đường tròn đường kính AB.",
+  "Vẽ nửa đường tròn đường kính BC khác phía với A đối với BC.",
 ])("leaves to the words what the rules would draw on the wrong side: %s", (side) => {
   const problem = `Cho tam giác ABC cân tại A. Trên tia đối của tia CB lấy điểm D sao cho CD = AB. ${side}`;
   expect(generateFromProblem(problem)).toMatchObject({ ok: true, provider: "worded-2d" });

@@ -114,6 +114,12 @@ function standBeside(
       return thing.name && thing.isOpen && !isOnBorder(thing) ? [{ thing, place: (at) => at(thing) }] : [];
     return isRay(thing) ? [{ thing, place: tipOf(thing) }] : [];
   });
+  // "nửa đường tròn đường kính BC khác phía với A đối với BC"
+  for (const { arc } of isPoint(from) ? story.things.slice(count).filter(isHalf) : []) {
+    if (!arc) continue;
+    arc.isToldOutside = sign < 0;
+    arc.side = (at) => sign * leftOf(arc.ends, at(from as Point), at);
+  }
   // What is told to lie on one side of a diameter lies there with its half circle.
   const half = isHalf(from)
     ? from

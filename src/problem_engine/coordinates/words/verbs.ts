@@ -6,7 +6,7 @@ import { MARK } from "../data";
 import { isRim } from "../things/bodies";
 import * as make from "../things/formulas";
 import * as lie from "../things/relations";
-import { isKind, isPoint, isRound, type Lookup, type Point, type Thing } from "../things/things";
+import { isKind, isPoint, isRound, type Lookup, type Point, Thing } from "../things/things";
 import { ARC_VERBS, sameTurn } from "./arcs";
 import { arePartsOfRound, excircle, onOneGenerator, roundAbout } from "./circles";
 import { endsAs } from "./common-ways";
@@ -362,6 +362,8 @@ export const VERBS: readonly Verb[] = [
         return subjects;
       }
       nouns.story.equate(nouns.story.centre(sphere), make.midpoint(a, b));
+      const half = Thing.from("number", [a, b], (at) => lie.gapBetween(a, b, at) / 2);
+      if (nouns.story.isPlane) nouns.story.equate(nouns.story.radius(sphere), half);
       nouns.story.require(lie.on(a, sphere));
       // "đường tròn (O) đường kính AB vuông góc với dây MN": only the line can.
       nouns.latest = [nouns.story.line(a, b)];
