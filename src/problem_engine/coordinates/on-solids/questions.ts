@@ -7,7 +7,7 @@ import { END, namesIn, run, say, words } from "../../text/say";
 import { isEmpty } from "../words/words";
 
 const LEADS = words(
-  "(?:(?:từ đó|qua đó|từ đây|khi đó|khi ấy|lúc đó|rồi|sau đó|tiếp theo|và|hãy|em hãy|theo a),? ){0,3}",
+  "(?:(?:trước hết|từ đó|qua đó|từ đây|khi đó|khi ấy|lúc đó|rồi|sau đó|tiếp theo|và|hãy|em hãy|theo a),? ){0,3}",
 );
 const OPENING = `^(?:[a-h1-9]~[).]~)?${LEADS}`;
 const PROVES = say`${OPENING}(?:chứng minh|chứng tỏ|chỉ ra|cmr)${END}(?: rằng${END})?:?`;
@@ -19,7 +19,7 @@ const NAMES_SIZE = say`^(?:[a-h1-9]~[).]~)?(?:gọi |đặt |kí hiệu )?(?:[α
 /** "Tính: a) Thể tích khối chóp. b) Khoảng cách giữa AB và SC." */
 const LISTED = say`${OPENING}(?:(?:số đo |cosin |côsin )?(?:của )?góc|khoảng cách|thể tích|diện tích|giữa|từ(?= [A-Z]['\d]? (?:đến|tới)))${END}(?:(?!(?:là|bằng|có|tạo|vuông|song|bởi|cho|khi|biết|nếu|lần|đều|nhau)${END})[^=⊥∥≡<>\d°])*$`;
 /** "Góc giữa SB và đáy bằng", "Tứ giác MNPQ là hình gì?" */
-const OPEN_END = say`(?<!\p{L})(?:bằng|là|gần nhất với)(?: (?=[^ ]{0,8}[b-ln-z])(?:[a-z](?!\p{L})|[\d√/·π]){2,9}[³²]?(?: với [a-z][^.;]*)?)?[ :.?]*$|(?<!\p{L})(?:nào|bao nhiêu|mấy|không\?|(?:hình|giác|đường) gì)${END}`;
+const OPEN_END = say`(?:song song|vuông góc) với (?:mặt phẳng|đường thẳng)[ :.?]*$|(?<!\p{L})(?:bằng|là|gần nhất với)(?: (?=[^ ]{0,8}[b-ln-z])(?:[a-z](?!\p{L})|[\d√/·π]){2,9}[³²]?(?: với [a-z][^.;]*)?)?[ :.?]*$|(?<!\p{L})(?:nào|bao nhiêu|mấy|không\?|(?:hình|giác|đường) gì)${END}`;
 /** "Tính V biết SA = 3", but nothing in "Tính diện tích vải để phủ bốn mặt bên" */
 const TELLS = say`(?<!\p{L})(?:biết|khi|nếu|sao cho|để|thỏa mãn|trong trường hợp)${END}(?! (?:đó|ấy))[^.;]{0,80}(?:[=⊥∥]|//|(?:bằng|là|vuông góc|song song|vuông|cân|đều|nhất)${END}(?! (?:bao nhiêu|hình gì|đường gì)))`;
 
@@ -29,7 +29,10 @@ const CONDITION_ASKED = say`(?:tìm |cần |thêm |có ){0,4}(?:điều kiện|v
 /** "Tìm vị trí của điểm M trên BC để DE ngắn nhất" */
 const PLACE_ASKED = say`^(?:hãy )?(?:tìm|xác định) (?:vị trí )(?:của )?${named("place", `(?:${words("điểm")}~)?[A-Z]['\\d]? ${words("(?:trên|thuộc|nằm trên)")} [^.;,]{2,30}?`)},? (?:để|sao cho)${END}.*$`;
 
+/** "Khi nào thì thiết diện là hình thoi, nếu …?" */
+const WHEN = say`${OPENING}khi nào${END}`;
 export const isQuestion = (clause: string): boolean =>
+  WHEN.test(clause) ||
   CONDITION_ASKED.test(clause) ||
   ([PROVES, MEASURES, FINDS, NAMES_SIZE, OPEN_END, LISTED].some((form) => form.test(clause)) &&
     !TELLS.test(rewrite(clause, FINDS, () => "")));

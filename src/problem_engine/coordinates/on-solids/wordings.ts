@@ -30,6 +30,8 @@ const LETTERED = "[VSR]['\\d₁₂]?";
 /** What tells neither a size nor a place. */
 const IDLE = words(
   [
+    // "các cạnh OA, OB, OC của tứ diện OABC đôi một vuông góc"
+    `(?<=${LABEL}${LABEL}${END}) của (?:tứ diện|(?:hình|khối) (?:chóp|lăng trụ|hộp)) [A-Z.'\\d]{3,14}(?= (?:đôi một|cùng|đều|vuông góc|bằng|tạo) )`,
     // "Mặt phẳng (AMN) chia khối chóp thành hai phần có thể tích V1, V2"
     ` chia ${SOLID} thành [^.;]{3,80}`,
     ` cắt ${SOLID} theo (?:một )?thiết diện(?: là [^.;,]{2,30})?`,
@@ -137,7 +139,7 @@ const WORDINGS: readonly Repair[] = [
   ),
   repair(
     "Từ hình lập phương ABCD.EFGH, bác thợ mộc cưa bỏ một góc theo mặt phẳng → mặt phẳng",
-    say`^(?:từ [^;,]{3,40}, )?(?:(?:người|bác|chú|anh|ông|thợ) [^.;,]{1,20} )?(?:cắt|cưa)[^.;,]{3,40} (?:bởi|bằng|theo) (?=(?:một )?mặt phẳng)`,
+    say`^(?:từ [^;,]{3,40}, |nếu |khi )?(?:(?:người|bác|chú|anh|ông|thợ) [^.;,]{1,20} )?(?:cắt|cưa)[^.;,]{3,40} (?:bởi|bằng|theo) (?=(?:một )?mặt phẳng)`,
   ),
   repair(
     "SH vuông góc với đáy có chân H là trung điểm → SH vuông góc với đáy, H là trung điểm",

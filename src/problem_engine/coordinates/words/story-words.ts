@@ -5,8 +5,10 @@ import { END, say } from "../../text/say";
 const PEOPLE = /^(?:người|ông|bà|bác|chú|anh|chị|nhóm|đội|ngồi|ngắm|bay|buộc|chụm|giữ|đỡ)$/iu;
 /** "Em hãy tính", "Hỏi S.ABC là hình gì?", "lăng trụ" */
 const OF_BOOKS = /^(?:em|bạn|học|hỏi|trụ)$/u;
+const BY_NAME = /(?:[Bb]ạn|[Ee]m) \p{Lu}\p{Ll}/u;
 /** Everyday things and people, of whom problems of geometry don't speak. */
 export const isStory = (text: string): boolean =>
+  BY_NAME.test(text) ||
   text.split(/[^\p{L}]+/u).some((word) => (isOfStory(word) && !OF_BOOKS.test(word)) || PEOPLE.test(word));
 
 /** A name or a number comes soon. */

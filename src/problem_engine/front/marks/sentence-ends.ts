@@ -13,7 +13,7 @@ const ended = (sign: string): string => (sign === "," ? "." : ".;:!?".includes(s
 const OPENS = "(?=[\\p{Lu}∠△∆$\\\\])";
 /** "(O; a)" and "câu a)" are no items. */
 const ITEM =
-  `(?:(?:Câu|Ý) )?(?:\\(${named("bracketed", "[a-h]|\\d")}|(?<!câu\\s)${named("item", "[a-hA-H]|\\d{1,2}")}(?<!\\([^()\\n]{0,40}))[ \\t]?\\)` as const;
+  `(?:(?:Câu|Ý) )?(?:\\(${named("bracketed", "[a-h]|\\d")}|(?<!câu\\s)${named("item", "[a-hA-H]|\\d{1,2}")}(?<!\\([^()\\n]{0,40}))°?[ \\t]?\\)` as const;
 
 /** Inside a sentence only names begin with a capital, such as those of the rays Ax and Oy. */
 const WORD = "(?=\\p{Lu}\\p{Ll})(?![A-Z][mntuvxyz]['′\\d]?(?!\\p{L}))";

@@ -7,7 +7,7 @@ const marker = (letter: string) =>
 const MARKERS = new Map([..."ABCD"].map((letter) => [letter, phrase`(?<=\s)${marker(letter)}`]));
 const FIRST_MARKER = phrase`(?<![^\s?:.])${marker("A")}`;
 /** "… không chứa A. Gọi H là …" goes on with the figure. */
-const CHOICE_START = phrase`^~(?!(?:${["gọi", "kẻ", "vẽ", "lấy", "dựng", "hạ", "nối", "trên", "từ", "qua", "chứng minh", "tính"].map(cap).join("|")}) )[\p{L}\d(√∛π\-Δα[|∠−–{+≤≥⊥∥∀∃≈≠∞"]`;
+const CHOICE_START = phrase`^~(?!(?:${["gọi", "kẻ", "vẽ", "lấy", "dựng", "hạ", "nối", "chứng minh", "tính"].map(cap).join("|")}|Trên|Từ|Qua) )[\p{L}\d(√∛π\-Δα[|∠−–{+≤≥⊥∥∀∃≈≠∞"]`;
 
 /** The next choice, within 600 characters. */
 function findChoice(text: string, letter: string, from: number, isLast = false): number | undefined {

@@ -74,7 +74,7 @@ const PART =
 /** "có tâm K" is told of a sphere or circle around the figure, "có độ dài" of its side; "tiếp điểm của (I) … với các cạnh AB, BC" tells nothing. */
 const OPENS_FACTS = phrase`~,?~(?:có|${WITH}|biết|khi biết|mà|nếu)(?: rằng)?:?(?: (?:nó|(?:(?:hình|khối) )?(?:chóp|hộp|lăng trụ|tứ diện))(?: (?:này|đó))? có)? (?!${opt("các|hai|ba")}cạnh ${listOf("[A-Z]{2}", 1)}~$|tâm |độ dài|số đo|bán kính (?!(?:hai )?đáy|[^.;]{1,20} góc ))|~(?=đáy (?:\(?[A-Z'.]+\)? )?là )|~,~(?=${PART} [^.;,=]{0,40}?${VERB}|${listOf(`[A-Z]'?[A-Z]'?${NAME_END}`, 1)}~(?:=|⊥|vuông góc))`;
 /** "…, đường cao vẽ từ B cắt AH tại K": no longer the figure, but a line of it does something. */
-const LINE_CUTS = "(?=, (?:đường|tia|trung tuyến|phân giác) [^.;,]{2,60} cắt (?!nhau))";
+const LINE_CUTS = "(?=, (?:đường|tia|trung tuyến|phân giác|mặt phẳng) [^.;,]{2,60} cắt (?!nhau))";
 const ENDS_FACTS = phrase`~,?~(?:(?:bằng|là) bao nhiêu|nằm (?:ở đâu|trên [^.;,]{2,20} nào)|khi (?:bị )?cắt |(?:bởi|bằng|theo) ${opt("một")}(?:mặt phẳng|mp|\()|(?:thì )?(?:bằng|là)~[:?…]*$|thì |là (?:tam giác|tứ giác|hình) gì|(?:ta )?(?:lấy|vẽ(?! từ)) |cắt (?!nhau)|(?:một vòng )?(?<!xung )quanh |(?<=[,;]~)(?:biết|tiếp xúc|điểm|(?:hãy )?${ASKED}) )|${LINE_CUTS}|$`;
 
 const ASKING = phrase`bao nhiêu| (?:nào|gì)${WORD_END}`;
@@ -110,7 +110,7 @@ const FOLLOWS = phrase`^~[,;]?~(?:thì |(?=(?:hãy )?${ASKED}${WORD_END}))`;
 const SUPPOSES = phrase`nếu $`;
 /** What has a name or a place of its own: "cạnh BC của", "mặt phẳng (SBC) của" */
 const OWN_PART = phrase`(?<=(?:[A-Z]{2,4}['′]?\)?|đáy|đỉnh [A-Z]['′]?|cạnh huyền) )(?:của|trong) $`;
-const ASKS = phrase`^(?:Tính|Tìm|Chứng|So sánh|Giải|Xác|Hỏi|Gọi|Trên|Từ|Qua|Vẽ|Lấy|Về|Trong|Nối|Một|CMR)${WORD_END}`;
+const ASKS = phrase`^(?:Tính|Tìm|Chứng|So sánh|Giải|Xác|Hỏi|Gọi|Trên|Từ|Qua|Vẽ|Lấy|Về|Trong|Nối|Cắt|Một|CMR)${WORD_END}`;
 const TELLS = phrase`^,? ${opt("cùng|đều|đôi một")}(?:vuông|cân|đều|song song|bằng|dài|là|tạo|hợp|nằm|có)${WORD_END}|^~(?:=|⊥|//)`;
 const CUTS = phrase`^${LINE_CUTS}`;
 const CONSTRUCTS = phrase`${WORD_START}(?:cắt|lấy|vẽ|bao nhiêu|gì|nào)${WORD_END}|(?:bằng|là)~$`;
@@ -175,6 +175,11 @@ export function openWithFigure(sentence: string): Opening | undefined {
 }
 
 export const OPENINGS: readonly Repair[] = [
+  repair(
+    "Tính khoảng cách từ A đến (SBC), cho hình chóp S.ABC có SA = a → Cho hình chóp S.ABC có SA = a. Tính khoảng cách từ A đến (SBC)",
+    phrase`^~${named("rest", "(?:Tính|Tìm|Chứng|So|Vẽ|Xác|Hỏi|Kẻ|Dựng) (?:[^.;?]|\\.(?=[A-Z])){5,250}?")}~,~cho (?:biết )?${named("told", `${CORNERED} ${CORNERS} (?:[^.;?]|\\.(?=[A-Z])){3,250}`)}`,
+    ({ rest, told }) => `Cho ${told}. ${rest}`,
+  ),
   repair(
     "Tính các góc của tam giác DEF, biết nó cân tại D → Tính các góc của tam giác DEF, biết tam giác DEF cân tại D",
     phrase`(?<=${named("figure", `${CORNERED} ${CORNERS}`)}[^.;?]{0,40}(?:biết|nếu|khi)(?: rằng)? )(?:nó(?= )|${named("side", "(?:\\p{Ll}+ ){1,3}")}của nó )`,

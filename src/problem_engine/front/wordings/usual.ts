@@ -109,6 +109,7 @@ export const USAGES: readonly Usage[] = [
   usage("{thay đổi} đi qua", "{thay đổi}(?:,)? (?:nhưng |và )?luôn đi qua"),
   usage("tiếp xúc trong với", "nằm trong và tiếp xúc (?:trong )?với"),
   usage("đáy nhỏ", "đáy bé"),
+  usage("tạo với đáy một góc", "nghiêng (?:trên|với|so với) đáy (?:một )?góc"),
   usage("{DE} và {FG}", "cả {DE} lẫn {FG}"),
   usage("trùng với", "lại trùng với"),
   usage("lần lượt thuộc {AB, CD}{ sao cho}", "lần lượt chia {AB, CD}{ sao cho}"),
