@@ -102,6 +102,8 @@ it.each([
     "Tính độ dài đoạn tiếp tuyến PT kẻ từ P(9; 6) đến (x + 1)² + (y – 1)² = 25 (T là tiếp điểm).",
     "T -1 6, line 9 6 -1 6",
   ],
+  ["Hình bình hành ABCD có A(1; 2), B(3; 4) và giao điểm của hai đường chéo I(0; 1).", "C -1 0, D -3 -2"],
+  ["Hình bình hành ABCD có A(1; 2), B(3; 4), hai đường chéo cắt nhau tại I(0; 1).", "C -1 0, D -3 -2"],
   // Remarks in brackets
   [
     "Đường thẳng d: y = x cắt (C): x² + y² = 8 tại A (có hoành độ dương) và B, đường tròn (T): x² + y² - 2x - 4y = 0 cắt các trục tọa độ tại M, N (khác O).",
