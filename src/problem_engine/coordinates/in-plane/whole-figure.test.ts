@@ -77,6 +77,12 @@ it.each<[string, string, (at: At) => number, number]>([
     1,
   ],
   [
+    "equal chords of a circle that is named behind them, and where they meet outside",
+    "Hai dây bằng nhau AB và CD của đường tròn (O) kéo dài cắt nhau tại điểm S nằm ngoài đường tròn.",
+    (at) => ratio(at, "OAOC"),
+    1,
+  ],
+  [
     "heights onto the chord that was told, where no triangle was",
     "Cho đường tròn (O) đường kính AB, điểm C trên đường tròn sao cho AC = 2CB. Kẻ đường cao CH.",
     (at) => ratio(at, "ABCH"),

@@ -350,6 +350,16 @@ const IN_PLANE: readonly Repair[] = [
       return ` ${names} ${how === "bằng nhau" ? how : `${how} với nhau`}${sizes}`;
     },
   ),
+  repair(
+    "hai dây AB và CD bằng nhau của đường tròn (O) → hai dây AB và CD của đường tròn (O) bằng nhau",
+    say`(?<=[A-Z]['\d]?) ${said("how", "(?:bằng|(?:song song|vuông góc) với) nhau")}${said("of", `(?: của| trong) (?:đường tròn )?\\(?${LABEL}\\)?`)}(?=[ .,;]|$)`,
+    ({ how, of }) => `${of} ${how}`,
+  ),
+  repair(
+    "cắt nhau tại E nằm ngoài (O) → cắt nhau tại E, E nằm ngoài (O)",
+    say`(?<=nhau (?:tại|ở) (?:điểm )?)${named("point", LABEL)}${END}(?= (?:nằm|ở) (?:bên |phía )?(?:ngoài|trong) )`,
+    ({ point }) => `${point}, ${point}`,
+  ),
 ];
 
 /** "(O; R)", "(B, BA)", "(O; 3 cm)" */
