@@ -43,6 +43,12 @@ const WORDINGS: readonly Repair[] = [
     "Thanh chống AH vuông góc với BC, hai khu dân cư A, B → AH vuông góc với BC, A, B",
     phrase`(?:${OBJECT.source}|${PLACE.source})`,
   ),
+  repair(
+    "Người ta làm một con đường thẳng từ A tới D → Nối AD",
+    say`(?:người ta|\p{Lu}\p{Ll}+(?: \p{Lu}\p{Ll}+)?) (?:muốn |cần )?(?:làm|vẽ|mở|căng|mắc|nối)(?: \p{Ll}+){0,5} từ ${named("from", LABEL)} (?:đến|tới) ${named("to", LABEL)}${END}`,
+    ({ from, to }) => `Nối ${from}${to}`,
+  ),
+  repair("đường chéo chính AD → đường chéo AD", say`(?<=đường chéo )chính `),
   repair("AB cao 6 m → AB dài 6 m", say`(?<=${LABEL}${LABEL} )cao (?=\d)`, "dài "),
   repair(
     "vuông góc với mặt đất PN → vuông góc với PN, PN nằm ngang",
@@ -66,8 +72,8 @@ const WORDINGS: readonly Repair[] = [
 ];
 /** "AB = c" stands in the sentence of its triangle. */
 const SIDE_LETTER = phrase`(?<=tam giác ${run("corners", 3)}[^.;]{0,60}[ ,(])${named("side", "[abc]")}(?=~=~\d)`;
-/** Solids, and what is told for the rules alone: "vuông góc với mặt đất SHTK", "FHG vuông góc với mặt đất AG". */
-const OF_OTHERS = say`(?:tứ diện|lăng trụ|hình (?:hộp|chóp|lập phương)|khối (?:hộp|chóp))${END}|\(P\)|mặt đất (?:${LABEL}){3}|(?:${LABEL}){3}${END}[^.]{0,20} vuông góc với mặt đất`;
+/** Solids, and what is told for the rules alone: "vuông góc với mặt đất SHTK", "CD và AB vuông góc với mặt đất DB" with their shadows. */
+const OF_OTHERS = say`(?:tứ diện|lăng trụ|hình (?:hộp|chóp|lập phương)|khối (?:hộp|chóp))${END}|\(P\)|mặt đất (?:${LABEL}){3}|(?:${LABEL}){3}${END}[^.]{0,20} vuông góc với mặt đất|(?:,| và) ${LABEL}${LABEL} vuông góc với mặt đất`;
 
 /** `statement` is in its normal form. */
 export const readPlane = (statement: string): Told =>

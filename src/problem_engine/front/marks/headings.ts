@@ -3,7 +3,7 @@ import { anyCase, named, phrase, WORD_END } from "../../text/phrase";
 import { applyRepairs, type Repair, repair } from "../../text/repair";
 
 const HEADING =
-  "(?:câu(?: hỏi)?|bài(?: (?:tập|toán))?|luyện tập|vận dụng|hoạt động|hđ|thực hành|khám phá|phần|(?:ví|thí) dụ|vd|đề bài|problem|exercise|question)";
+  "(?:câu(?: hỏi)?|btvn|bài(?: (?:tập|toán)(?: về nhà)?)?|luyện tập|vận dụng|hoạt động|hđ|thực hành|khám phá|phần|(?:ví|thí) dụ|vd|đề bài|problem|exercise|question)";
 const TAG = "\\[[^\\]\\n]{1,25}\\]";
 const SOURCE =
   "đề|hsg|trích|sgd|thpt|chuyên|sở|mh|kscl|lần|mức|vdc?|nb|th|tln|đs|bgd|bộ gd|qg|mã đề|hk|gk|ck|20\\d\\d";

@@ -17,6 +17,7 @@ import { stripMarkup } from "./markup";
 
 export const LATEX_REPAIRS: readonly Repair[] = [
   ...LAYOUT,
+  repair("3\\cdot\\widehat{BOC} → 3· \\widehat{BOC}", phrase`\\cdot(?=\\)`, "· "),
   ...WORDS,
   ...times(2, BRACES),
   ...SPACED_RUNS,

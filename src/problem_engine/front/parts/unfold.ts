@@ -18,7 +18,7 @@ const SIZE_ASKED = `(?:(?:độ dài|số đo|diện tích|chu vi|tỉ số|kho�
 const LAST_ASKED = `~,~(?=${SIZE_ASKED})|~,?~khi (?:đó|ấy)~,?~(?=${SIZE_ASKED})`;
 
 /** "…, rồi chứng minh", "… và tính", "…; hãy so sánh", "…; gọi I là" */
-const NEXT_STEP = phrase`(?:~[,;]~| )${opt("rồi|và|đồng thời|sau đó|từ đó")}(?<=[,;]~|(?:rồi|và|thời|đó) )${opt("hãy")}(?=${TASKS})|${LAST_ASKED}|~;~(?=(?:${["gọi", "vẽ", "lấy", "nối", "qua", "từ", "trên"].map(cap).join("|")}) |[Bb]iết [^;]{3,80}, (?:hãy )?${TASKS})`;
+const NEXT_STEP = phrase`(?:~[,;]~| )${opt("rồi|và|đồng thời|sau đó|từ đó")}(?<=[,;]~|(?:rồi|và|thời|đó) )${opt("em|các em")}${opt("hãy")}(?=${TASKS})|${LAST_ASKED}|~;~(?=(?:${["gọi", "vẽ", "lấy", "nối", "qua", "từ", "trên"].map(cap).join("|")}) |[Bb]iết [^;]{3,80}, (?:hãy )?${TASKS})`;
 
 /** What is drawn, and what is drawn next or asked of it. */
 function cutSteps(sentence: Sentence): readonly Sentence[] {

@@ -34,7 +34,7 @@ const MEASURED = phrase`(?<!=~)(?:góc [A-Z]{3}|[A-Z]{2})~(?:=|bằng|dài|là)~
 const HEIGHT = phrase`chiều cao ${named("line", "[A-Z]{2}")}`;
 const ASKS = phrase`^(?:${TASKS}|[Vv]ì sao)|bao nhiêu`;
 /** Where a clause begins to speak of names. */
-const OPENS = phrase`(?:(?:trung|giao) điểm |góc |tia |hai điểm )?(?<![\p{L}\d])[A-Z](?:[A-Z]|(?!\p{L}))`;
+const OPENS = phrase`(?:(?:trung|giao) điểm |góc |(?:(?:[Tt]rên )?tia đối của )?tia |hai điểm )?(?<![\p{L}\d])[A-Z](?:[A-Z]|(?!\p{L}))`;
 /** Not between names. */
 const CUT = /[.;?()](?=[\s,.]|$)|,\s+(?!(?:và )?[A-Z](?:,| và| thẳng| không|\s*$))|\s(?=\()| (?=sao cho )/u;
 const ALIGNED = phrase`${named("names", listOf(NAME))} (?:cùng )?thẳng hàng`;

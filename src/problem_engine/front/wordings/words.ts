@@ -218,6 +218,16 @@ export const ALIKE: readonly Repair[] = [
       `Gọi ${points} lần lượt là trung điểm của ${sides}. Tứ giác ${points.replace(/[\s,]|và/gu, "")} là `,
   ),
   repair(
+    "khoảng cách từ đỉnh B đến đường chéo AC là BH → BH vuông góc với đường chéo AC tại H",
+    phrase`khoảng cách từ (?:(?:đỉnh|điểm) )?${named("from", LABEL)} đến ${named("line", `(?:\\p{Ll}+ ){0,2}${LABEL}${LABEL}`)} là (?=\k<from>${named("foot", LABEL)}${NAME_END})\k<from>\k<foot>`,
+    ({ from, line, foot }) => `${from}${foot} vuông góc với ${line} tại ${foot}`,
+  ),
+  repair(
+    "Để chứng minh AB // CD, em hãy tính góc BAC → Tính góc BAC",
+    phrase`(?<=(?:^|[.;])~)Để chứng minh [^.;?]{3,60}?, ${opt("em|các em")}${opt("hãy")}${named("task", "tính|tìm|chứng minh")}(?= )`,
+    ({ task }) => capitalized(task),
+  ),
+  repair(
     "Khẳng định nào sau đây SAI? → Khẳng định nào sau đây sai?",
     phrase`(?<=(?:nào|đây|là|hoặc|chọn|hay|câu|câu~trả~lời) )(?:SAI|ĐÚNG|KHÔNG)(?!\p{L})`,
     ({ text }) => text.toLowerCase(),
