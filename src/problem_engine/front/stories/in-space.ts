@@ -208,41 +208,14 @@ const LINES: readonly Repair[] = [
     ({ top, foot, side }) => `vẽ ${top}${foot} vuông góc với ${side} tại ${foot}`,
   ),
   repair(
-    "được neo xuống mặt đất tại ba đỉnh của một tam giác đều ABC → , A, B, C trên mặt đất, tam giác đều ABC",
-    phrase`~(?:được )?(?:neo|buộc|gắn|cột|nối|móc)(?: [^.;,A-Z]{2,30})?(?: (?:tại|vào|ở))? (?:(?:ba|bốn|các) )?(?:đỉnh|góc) (?:của )?(?:một )?${named("figure", "(?:tam giác|hình (?:vuông|chữ nhật))(?: đều)? ")}${named("face", `(?:${POINT()}){3,4}`)}${NAME_END}`,
-    ({ text, figure, face }) =>
-      `, ${text.includes("mặt đất") ? `${splitPointLabels(face).join(", ")} trên mặt đất, ` : ""}${figure}${face}`,
-  ),
-  repair(
     "ba cọc A, B, C → ba điểm A, B, C",
     phrase`${WORD_START}${named("count", either("hai|ba|bốn|các|những"))} (?:cọc|cột|chân|đầu|móc|vị trí|mốc|người|xe|thuyền|chốt|góc)(?: (?!điểm|là|có)${WORD}){0,2} (?=${listOf(`${POINT()}${NAME_END}`, 2)})`,
     ({ count }) => `${count} điểm `,
   ),
   repair(
-    "tam giác đều ABC cạnh 12 m nhận O làm tâm → tam giác đều ABC cạnh 12 m tâm O",
-    phrase`nhận (?:điểm )?${POINT("O")} làm tâm`,
-    ({ O }) => `tâm ${O}`,
-  ),
-  repair(
     "ba cọc A, B, C trên mặt đất tạo thành một tam giác đều cạnh 3 m → A, B, C trên mặt đất, tam giác ABC đều cạnh 3 m",
     phrase`(?:${either("các|ba|bốn|hai")} (?:${WORD} ){1,3})?${named("corners", listOf(`${POINT()}${NAME_END}`, 3))}${named("on", "(?: [^.;,A-Z]{3,40}?)?")}(?:,| và)? (?:tạo|lập|là)(?: (?:thành|nên|ra|(?:ba|bốn|các) (?:đỉnh|góc)(?: của)?))? (?:một )?${named("shape", "(?:tam giác|hình (?:vuông|chữ nhật|thoi))")}(?! [A-Z]|\p{L})`,
     ({ corners, on, shape }) => `${on && `${corners}${on}, `}${shape} ${splitPointLabels(corners).join("")}`,
-  ),
-  repair(
-    "Bác thợ lấy hai điểm → Lấy hai điểm",
-    phrase`(?:(?<=^|[.;]~)|(?<=,~))(?!\s)${SOMEBODY}(?: (?:muốn|cần|đã|lại|tiếp tục))? ${named("done", "lấy|nối|vẽ|kẻ|chọn|đánh dấu|đo được")} `,
-    ({ done, at }, text) =>
-      done === "đo được" ? "" : `${OPENS.test(text.slice(0, at)) ? capitalized(done) : done} `,
-  ),
-  repair(
-    "treo một tấm băng rôn dọc đường chéo AN của mặt trước → vẽ AN",
-    phrase`(?:${SOMEBODY} )?(?:treo|căng|kéo|dán|giăng|sơn)[^.;,A-Z]{3,30} (?:dọc|theo) (?:theo )?(?:(?:đường chéo|cạnh) )?${named("line", PAIR)}(?: của mặt \p{Ll}+)?`,
-    ({ line }) => `vẽ ${line}`,
-  ),
-  repair(
-    "PQ được gắn vào đỉnh của hai cột PM và QN → vẽ PQ, hai cột PM và QN",
-    phrase`(?:${WORD} )?${named("bar", PAIR)} (?:được )?(?:gắn|bắc|nối|đặt) (?:vào|qua|trên) (?:đỉnh|đầu) (?:của )?(?=(?:hai |các )?(?:cột|cọc|${PAIR}))`,
-    ({ bar }) => `vẽ ${bar}, `,
   ),
   repair(
     "hình chóp tứ giác đều, đỉnh là S → hình chóp tứ giác đều S.ABCD",
@@ -258,11 +231,6 @@ const LINES: readonly Repair[] = [
     "hình nón từ miếng bìa hình quạt có bán kính 25 cm → hình nón có đường sinh 25 cm",
     phrase`(?<=hình nón) từ (?:${WORD} ){1,5}hình quạt(?: tròn)? (?:có )?bán kính`,
     " có đường sinh",
-  ),
-  repair(
-    "cáp BC, BD xuống mặt đất → C, D trên mặt đất, vẽ cáp BC, BD",
-    phrase`cáp ${named("ropes", SEGMENTS)}[^.;,A-Z]{0,20} ${TO} mặt đất`,
-    ({ ropes }, whole) => `${feetOf(ropes, whole).join(", ")} trên mặt đất, vẽ cáp ${ropes}`,
   ),
   repair(
     "đặt thước nối đỉnh A của hộp với đỉnh xa nhất C' thì đo được 52 cm → vẽ AC', AC' = 52 cm",
@@ -282,16 +250,6 @@ const LINES: readonly Repair[] = [
     phrase`(?<=(?:^|[.;:?,\n]|[a-h]\))~)(?!\s)(?:[^.;,A-Z]|[A-Z]\p{Ll}|(?<=(?:ở|tại|đỉnh|góc) )${POINT()}){0,70}?(?:${STANDING}|${STRETCHED}|${STRAIGHT})${LOOKS}(?: [^.;,A-Z]{1,40})? từ ${placeOf("from", "fromRole", "fromOf")}(?: thẳng)? ${TO} ${placeOf("to", "toRole", "toOf")}(?: ở [^.;,A-Z]{3,30})?(?: trong ${named("solid", "hình (?:[^.;,]|\\.(?=[A-Z])){3,60}")})?${named("size", `(?: ${ABOUT}(?=${SIZE}))?`)}`,
     ({ from, fromRole, fromOf, to, toRole, toOf, solid, size }) =>
       `${solid && `Cho ${solid}. `}${tellPlace(from, fromRole, fromOf)}${tellPlace(to, toRole, toOf)}Vẽ cáp ${from}${to}${size && `, ${from}${to} = `}`,
-  ),
-  repair(
-    "Một người đứng tại trung điểm M của cạnh BC. → M là trung điểm của cạnh BC.",
-    phrase`(?<=(?:^|[.;]~))(?!\s)(?:${WORD} ){2,8}(?:đứng|ngồi|(?:lắp|treo|gắn|đặt|mắc)(?: [^.;,A-Z]{3,30})?) (?:ở|tại) ${placeOf("point", "role", "of")}(?=~[.;])`,
-    ({ point, role, of, text }) => (role ? `${point} là ${role} của ${of}` : text),
-  ),
-  repair(
-    "Một con nhện ở góc A của phòng muốn giăng một sợi tơ đến góc G → Vẽ cáp AG",
-    phrase`(?<=(?:^|[.;]~))(?!\s)(?:${WORD} ){2,8}?(?:ở|tại|từ) ${placeOf("from", "fromRole", "fromOf")}[^.;A-Z]{3,50}${STRETCHED}${LOOKS} ${TO} ${placeOf("to", "toRole", "toOf")}`,
-    ({ from, to }) => `Vẽ cáp ${from}${to}`,
   ),
   repair(
     "cáp PA, PB, PC, mỗi sợi dài 2,5 m → cáp PA, PB, PC, PA = PB = PC = 2,5 m",
