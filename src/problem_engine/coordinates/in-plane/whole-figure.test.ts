@@ -95,6 +95,12 @@ it.each<[string, string, (at: At) => number, number]>([
     2,
   ],
   [
+    "both arcs of a chord",
+    "Cho tam giác ABC nội tiếp (O), AB = 2AC, góc A bằng 60°. M, N lần lượt là điểm chính giữa của cung BC không chứa A và chứa A. MN cắt BC tại I.",
+    (at) => ratio(at, "NIIM"),
+    3,
+  ],
+  [
     "a third tangent of half a circle",
     "Cho nửa đường tròn (O) đường kính AB = 4 cm, các tiếp tuyến Ax, By. Qua điểm M thuộc nửa đường tròn vẽ tiếp tuyến thứ ba cắt Ax, By tại C, D.",
     (at) => ratio(at, "ACCD") + ratio(at, "BDCD"),

@@ -3,7 +3,7 @@ import { dot, sub } from "../../../common/vec3";
 import { named, phrase } from "../../text/phrase";
 import { END, LABEL, listOf, run, said, say } from "../../text/say";
 import { arcBetween, arcOf, leftOf, middleOfArc, turnOfArc } from "../things/arcs";
-import { type Condition, inOrder, on } from "../things/relations";
+import { type Condition, footOnLine, inOrder, on } from "../things/relations";
 import {
   type Arc,
   isKind,
@@ -25,6 +25,8 @@ type Circle = Thing<"circle">;
 const SIZE = say`${said("size", "nhỏ|lớn|bé")}${END}`;
 const THROUGH = phrase`${run("names", 3)}`;
 const HOLDS = say`,? ?\(?(?:lần lượt )?${said("not", "(?:không )?")}chứa (?:(?:các )?(?:điểm|đỉnh) )?${named("names", listOf(`${LABEL}${END}`, 1))}\)?`;
+
+const ALSO_HOLDS = say`và ${said("not", "(?:không )?")}chứa (?:điểm )?${LABEL}${END}`;
 
 /** On the side of a point, or on the other one. */
 const sideOf =
@@ -50,6 +52,13 @@ export function arcs(nouns: NounReader): Things | null {
   // "Các cung AB, BC, CD" go on around the circle.
   const row = [...new Set(drawn.flat())];
   if (drawn.length > 2 && drawn.every(([start], i) => start === row[i])) story.choose(inOrder(row));
+  // "cung BC không chứa A và chứa A"
+  const also = held && drawn.length === 1 && nouns.wanted === 2 ? cursor.take(ALSO_HOLDS) : undefined;
+  const [ends, point] = [drawn[0]!, points[0]!];
+  if (held && also)
+    return [held.not, also.not].map((not) =>
+      arcOf(circle, { ends, side: sideOf(ends, point, not ? -1 : 1) }, [point]),
+    );
   // "Trên hai cung AB lấy C và D"
   const [both, other] = nouns.areTwo && !size && points.length === 0 ? drawn : [];
   if (both && !other) return [arcBetween(circle, both), arcBetween(circle, both, true)];
@@ -86,6 +95,22 @@ export function arcSize(nouns: NounReader): Measure | null {
 }
 
 export const ARC_VERBS: readonly Verb[] = [
+  {
+    // "Hai dây AB, CD song song và nằm về hai phía của tâm"
+    word: say`(?:nằm )?(?:về |ở )?${said("how", "hai|khác|cùng")} phía (?:của|với|đối với|so với) tâm(?: O)?${END}`,
+    read({ nouns, subjects }, { how }) {
+      const [one, other, more] = subjects.filter((subject) => isKind(subject, "line"));
+      const circle = nouns.story.mentions.findLast((thing) => isKind(thing, "circle"));
+      if (!one || !other || more || !circle) return null;
+      const holds = (at: Lookup) => {
+        const { centre } = at(circle);
+        const [u, v] = [one, other].map((line) => sub(footOnLine(centre, at(line)), centre));
+        return dot(u!, v!) > 0 === (how === "cùng");
+      };
+      nouns.story.choose({ things: [one, other, circle], holds });
+      return subjects;
+    },
+  },
   {
     // "C, D theo thứ tự A, C, D, B"
     word: phrase`(?=${listOf(`${LABEL}${END}`, 3)})`,

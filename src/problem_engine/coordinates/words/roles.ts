@@ -237,7 +237,12 @@ const FLAT_ROLES: readonly Role[] = [
   role("line", "cạnh bên", legs, `(?! ${LABEL}${LABEL})`),
   role("circle", `(?:nửa )?đường tròn ${ON_DIAMETER}`, onDiameters("circle"), `(?= ${LABEL}${LABEL})`),
   role("circle", "cung(?: tròn)?", arcs),
-  role("point", "(?:điểm )?(?:(?:nằm )?chính giữa|cao nhất)", arcMiddles, "(?! (?:tam|tứ|hình|[A-Z]))"),
+  role(
+    "point",
+    "(?:điểm )?(?:(?:nằm )?chính giữa|cao nhất)",
+    arcMiddles,
+    "(?! (?:tam|tứ|hình|[A-Z]['\\d]?[A-Z]))",
+  ),
   role("circle", "đường tròn (?:đồng tâm|(?:có )?(?:cùng|chung) tâm)", ringed, `(?= ${LABEL}${END})`),
   role("line", "cát tuyến", secants),
   role("line", "bán kính", radii, `(?= ${LABEL}${LABEL}${END})`),
