@@ -76,6 +76,18 @@ it.each<[string, string, (at: (name: string) => Vec3) => number, number]>([
     1 / 2,
   ],
   [
+    "the level of water in a cup",
+    "Một cốc nước hình nón có đỉnh S, miệng cốc là đường tròn tâm O bán kính OA = 4 cm, chiều cao SO = 12 cm. Người ta rót nước vào cốc, mặt nước là hình tròn tâm I bán kính IB, với I thuộc SO, B thuộc SA và SI = 6 cm.",
+    (at) => distance(at("I"), at("B")) / distance(at("O"), at("A")),
+    1 / 2,
+  ],
+  [
+    "a heap on the ground",
+    "Một đống cát có dạng hình nón đỉnh S, chu vi đáy 12,56 m, góc giữa đường sinh SA và mặt đất là 45°. Gọi O là tâm của đáy.",
+    (at) => distance(at("S"), at("O")) / distance(at("O"), at("A")),
+    1,
+  ],
+  [
     "a prism in a cylinder",
     "Cho hình lăng trụ tam giác đều ABC.A'B'C' nội tiếp một hình trụ có trục là OO', AB = 3 cm, AA' = 5 cm.",
     (at) => distance(at("O"), at("A")) / distance(at("O"), at("O'")),

@@ -8,6 +8,8 @@ import { centroid3D, newellNormal } from "../../space_model/geometry";
 import { about, all, first, named, phrase } from "../../text/phrase";
 import { END, LABEL, listOf, namesIn, run, say } from "../../text/say";
 import { quantitiesIn, readOn, type Unknown } from "../reader";
+import { rimsOf } from "../things/bodies";
+import { planeOf } from "../things/formulas";
 import { on, touchingAt } from "../things/relations";
 import { Story } from "../things/story";
 import {
@@ -234,6 +236,16 @@ function liesOn(story: Story, point: string, onto: string): boolean {
 /** "Hình chiếu của O trên sàn xe": a solid stands on its base, unless another face is told to lie below. */
 function standOnGround(story: Story, clauses: readonly string[]): void {
   const ground = ["đất", "sàn", "nền", "bàn"].map((word) => story.find(word, "plane")).find(Boolean);
+  const floor = story.body && planeOf(rimsOf(story.body)[0]);
+  // "góc giữa SA và mặt đất": of a plane that is only measured against, nothing else may be told.
+  const loose = ground ?? story.find("α", "plane");
+  const isMeasured = story.conditions.every(
+    ({ things, dimension }) => !things.includes(loose!) || dimension === 0,
+  );
+  if (floor && loose?.isOpen && isMeasured) {
+    story.equate(loose, floor);
+    return;
+  }
   const base = story.shapes.find(({ isSolid }) => isSolid)?.base;
   if (!isKind(ground, "plane") || !base || clauses.some((clause) => LIES.test(clause))) return;
   for (const corner of base) story.require(on(corner, ground));

@@ -82,6 +82,30 @@ const ROOFED: readonly Repair[] = [
 const WORDINGS: readonly Repair[] = [
   ...ROOFED,
   repair(
+    "mặt phẳng song song với đáy đi qua I bán kính IB → mặt phẳng song song với đáy cắt hình nón theo đường tròn tâm I bán kính IB",
+    say`(?<=mặt phẳng song song với đáy )đi qua ${named("centre", LABEL)}(?= bán kính)`,
+    ({ centre }) => `cắt hình nón theo đường tròn tâm ${centre}`,
+  ),
+  repair(
+    "hình cầu nội tiếp hình trụ (chạm hai đáy) → hình cầu nội tiếp hình trụ, chạm hai đáy)",
+    say` ?\((?=(?:chạm|tiếp xúc) )`,
+    ", ",
+  ),
+  repair(
+    "hình cầu nằm khít trong hình trụ → hình cầu nội tiếp hình trụ",
+    say`(?:(?:được|nằm|đặt|bỏ|vừa) ){0,3}khít (?:trong|vào)(?: trong)?${END}`,
+    "nội tiếp",
+  ),
+  repair(
+    "hai điểm khác nhau trên đường tròn → hai điểm trên đường tròn",
+    say` (?:khác nhau|phân biệt)(?= (?:trên|thuộc|nằm))`,
+  ),
+  repair(
+    "M và N là hai đầu mút của một đường kính → MN là một đường kính",
+    say`${named("one", LABEL)}(?:,| và) ${named("other", LABEL)} là hai đầu(?: mút)? của (?=(?:một )?(?:đường kính|dây))`,
+    ({ one, other }) => `${one}${other} là `,
+  ),
+  repair(
     "Cắt hình trụ bởi một mặt phẳng → hình trụ, một mặt phẳng",
     say`^(?:khi )?cắt ${named("body", "(?:một )?(?:hình|khối) (?:nón|trụ)(?: [^.;,]{1,20}?)?")} (?:bởi|bằng) (?=(?:một )?mặt phẳng)`,
     ({ body }) => `${body}, `,

@@ -2,7 +2,7 @@
  * Cones, cylinders, truncated cones and half spheres. Each is made of its two circles, and these of their centres and radii: a
  * point on one of them has but one open number, and no condition is needed for the axis.
  */
-import { add, cross, distance, lerp, scale, sub } from "../../../common/vec3";
+import { add, cross, distance, dot, lerp, scale, sub } from "../../../common/vec3";
 import { unit } from "../../space_model/geometry";
 import type { Story } from "./story";
 import { type Body, isKind, type Point, Thing } from "./things";
@@ -126,6 +126,14 @@ export const levelIn = (body: Body, share: number) => ({
   centre: lerp(body.low, body.high, share),
   radius: body.radius + share * (body.top - body.radius),
 });
+
+/** Where a plane across the axis cuts it. */
+export const levelAt = (body: Thing<"body">, plane: Thing<"plane">): Rim =>
+  Thing.from("circle", [body, plane], (at) => {
+    const [own, { normal, offset }] = [at(body), at(plane)];
+    const share = (offset - dot(normal, own.low)) / dot(normal, sub(own.high, own.low));
+    return { ...levelIn(own, share), normal };
+  });
 
 const onAxis = (
   body: Thing<"body">,

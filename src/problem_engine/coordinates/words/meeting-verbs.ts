@@ -2,6 +2,7 @@
 import { dot, sub } from "../../../common/vec3";
 import { named } from "../../text/phrase";
 import { END, LABEL, said, say } from "../../text/say";
+import { levelAt } from "../things/bodies";
 import * as make from "../things/formulas";
 import * as lie from "../things/relations";
 import { isKind, isPoint, isRound, isStraight, type Point, sourceOf, type Thing } from "../things/things";
@@ -108,7 +109,8 @@ function meetInCircles({ nouns, subjects }: VerbContext, [sphere]: Things): Thin
 function meetAlong({ nouns, subjects }: VerbContext, objects: Things): Things | null {
   const { story } = nouns;
   const [one, other] = objects.length > 0 ? [subjects[0], objects[0]] : subjects;
-  const edge = make.commonOf(one, other);
+  const edge =
+    isKind(one, "plane") && isKind(other, "body") ? levelAt(other, one) : make.commonOf(one, other);
   if (!edge) return null;
   story.add(edge);
   const named = nouns.oneOf([edge.kind]);

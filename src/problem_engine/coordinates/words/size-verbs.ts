@@ -95,6 +95,20 @@ function knowRadius({ nouns, measures }: VerbContext, round: Round, sizeOf: Size
 }
 
 type SizeOf = (radius: number, isSphere: boolean) => number;
+/** "(O) và (O') với bán kính lần lượt là OA = 8, O'B = 5" */
+function radiiInTurn(context: VerbContext, sizeOf: SizeOf): boolean {
+  const { nouns, subjects } = context;
+  if (subjects.length < 2 || !subjects.every(isRound) || !nouns.take(IN_TURN)) return false;
+  nouns.take(IS);
+  return subjects.every((round, i) => {
+    if (i > 0) nouns.take(AND);
+    const end = nouns.attempt(() => drawnEnd(context, round));
+    if (end) nouns.story.require(lie.on(end, round));
+    const own = (at: Lookup) => sizeOf(at(round).radius, isKind(round, "sphere"));
+    return tellSize(context, { things: [round], at: own, isLength: true });
+  });
+}
+
 /** What follows from the radius of a sphere or circle. */
 export const ofRadius = (word: Phrase, sizeOf: SizeOf): Verb => ({
   word,
@@ -103,6 +117,7 @@ export const ofRadius = (word: Phrase, sizeOf: SizeOf): Verb => ({
     const { story, cursor } = nouns;
     const [round] = subjects;
     if (!isRound(round) || cursor.see(OF_ANOTHER) || (story.isFlat && cursor.see(DRAWN_RADIUS))) return null;
+    if (story.isSpace && nouns.attempt(() => radiiInTurn(context, sizeOf))) return subjects;
     const end = story.isFlat ? null : nouns.attempt(() => drawnEnd(context, round));
     if (end) story.require(lie.on(end, round));
     // "(O; 2R)": R is that of another one, or of none.

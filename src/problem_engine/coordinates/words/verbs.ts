@@ -340,7 +340,7 @@ export const VERBS: readonly Verb[] = [
   haveEdge,
   cuts,
   touches,
-  ofRadius(say`(?:(?:có|và|cùng|đều|một) ){0,3}bán kính${END}`, (r) => r),
+  ofRadius(say`(?:(?:có|với|và|cùng|đều|một) ){0,3}bán kính${END}`, (r) => r),
   ofRadius(say`(?:có )?chu vi${END}`, (r) => 2 * Math.PI * r),
   ofRadius(say`(?:có )?diện tích${END}`, (r, isSphere) => (isSphere ? 4 : 1) * Math.PI * r * r),
   ofRadius(say`(?:có )?thể tích${END}`, (r) => (4 / 3) * Math.PI * r ** 3),
