@@ -89,6 +89,12 @@ it.each<[string, string, (at: At) => number, number]>([
     2.5,
   ],
   [
+    "angles that a sentence of their own compares",
+    "Cho hình thang cân ABCD (AB // CD), AB = AD. Góc A gấp đôi góc D.",
+    (at) => ratio(at, "CDAB"),
+    2,
+  ],
+  [
     "circles each with its own diameter",
     "Cho hai đường tròn (O; R) và (O'; r) tiếp xúc ngoài tại A, R = 2r. Vẽ các đường kính AB, AC của (O), (O').",
     (at) => ratio(at, "ABAC"),

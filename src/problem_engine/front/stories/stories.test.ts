@@ -24,6 +24,10 @@ it.each([
     "Cho MA và NCB vuông góc với mặt đất AB. Biết MA = 1,5 m, AB = 15 m, MC nằm ngang, góc NMC = 36°.",
   ],
   [
+    "Bạn An thả diều ở vị trí A trên mặt đất, dây diều AD dài 50 m và tạo với mặt đất góc 50°. Gọi H là hình chiếu của D trên mặt đất.",
+    "Cho DH vuông góc với mặt đất AH. Biết AD = 50 m, góc DAH = 50°.",
+  ],
+  [
     "Một cây tre cao 9 m bị gãy ngang thân tại C, ngọn tre chạm đất tại điểm B cách gốc A một khoảng 3 m.",
     "Cho CA vuông góc với mặt đất BA. Biết CA + CB = 9 m, BA = 3 m.",
   ],
@@ -39,6 +43,14 @@ it.each([
   [
     "Một con tàu rời cảng A đi theo hướng N30°E được 20 km đến B, sau đó đi theo hướng chính đông được 15 km đến C.",
     "Cho tam giác ABC. Biết AB = 20 km, BC = 15 km, góc ABC = 120°.",
+  ],
+  [
+    "Hai tàu cùng rời cảng C theo hai hướng tạo với nhau góc 60°. Tàu thứ nhất đi đến A với tốc độ 20 hải lí/giờ, tàu thứ hai đi đến B với tốc độ 30 hải lí/giờ.",
+    "Cho tam giác CAB. Biết góc ACB = 60°. Biết CA = 20 km. Biết CB = 30 km.",
+  ],
+  [
+    "Ba cọc A, B, C trên sân có AB = 6 m, góc BAC là góc vuông.",
+    "Cho tam giác ABC. Biết AB = 6 m, góc BAC là góc vuông.",
   ],
   // Round things
   [

@@ -24,7 +24,7 @@ const HAS_FIGURE = phrase`(?:[Tt]am|[Tt]ứ|[Nn]gũ|[Ll]ục) giác(?: \p{Ll}+){
 // What a clause tells beside the numbers that are read. Those are marked.
 
 const READ = "¤";
-const GEOMETRY = phrase`(?:trung|giao) điểm|hình chiếu|thuộc (?:\p{Ll}+ )?[A-Z]{2}|vuông góc|song song|cách đều|thẳng hàng|phân giác|trung trực|chia đôi|cắt nhau|tiếp (?:tuyến|xúc)|kéo dài|tia đối|đối xứng|(?:nằm |ở |chính )giữa [A-Z]|bằng nhau|gấp|cách bờ|hướng (?:chính|đông|tây|nam|bắc|[A-Z])|[=⊥∥]|//`;
+const GEOMETRY = phrase`(?:trung|giao) điểm|hình chiếu|thuộc (?:\p{Ll}+ )?[A-Z]{2}|vuông góc|góc vuông|song song|cách đều|thẳng hàng|phân giác|trung trực|chia đôi|cắt nhau|tiếp (?:tuyến|xúc)|kéo dài|tia đối|đối xứng|(?:nằm |ở |chính )giữa [A-Z]|bằng nhau|gấp|cách bờ|hướng (?:chính|đông|tây|nam|bắc|[A-Z])|[=⊥∥]|//`;
 const UNREAD = phrase`(?<![${READ}\d.,])\d+(?:[.,]\d+)?~(?:m|cm|dm|km|mét|hải l[íý]|km/h|°)(?!\p{L})`;
 /** It tells nothing more where all stands on the ground. */
 const OF_GROUND = phrase`[A-Z]{2} và [A-Z]{2} cùng vuông góc với [A-Z]{2}|vuông góc với mặt \p{Ll}+|thẳng hàng với|hình chiếu (?:vuông góc )?của [A-Z] (?:trên|lên|xuống) (?:mặt|[A-Z]{2})`;
@@ -100,9 +100,9 @@ function inTriangle(triangle: string, facts: string): readonly Repair[] {
     // After the same time
     repair(
       "Tàu thứ nhất chạy với vận tốc 30 km/h, tàu thứ hai chạy với vận tốc 40 km/h → AB = 30 km, AC = 40 km",
-      phrase`[^.;,]{0,40} (?:vận )?tốc (?:độ )?(?:là )?${named("speed", "\\d+")} (?:km/h|hải l[íý](?: (?:một|mỗi))? giờ)`,
+      phrase`[^.;,]{0,40} (?:vận )?tốc (?:độ )?(?:là )?${named("speed", "\\d+")} (?:km/h|hải l[íý](?:/| (?:(?:một|mỗi) )?)giờ)`,
       ({ speed, at, text }, whole) => {
-        const end = ends[(whole.slice(0, at).match(/km\/h|l[íý][^.;]{0,5} giờ/gu) ?? []).length];
+        const end = ends[(whole.slice(0, at).match(/km\/h|l[íý][^.;]{0,5}[ /]giờ/gu) ?? []).length];
         return end && !facts.includes("km") ? ` ; ${vertex}${end} = ${speed} km ; ` : text;
       },
     ),

@@ -10,7 +10,7 @@ const WORDS = {
   upright:
     "hải đăng|tháp|cột(?! mốc)|trụ(?! sở)|cây(?! (?:cầu|số|xăng))|tòa(?! tháp)|ngôi nhà|chung cư|núi(?! [A-Z])|vách đá|tường|ống khói|tượng|cọc|gậy|sào|ăng-?ten|đài|thanh(?= (?:\\p{Ll}+ ){1,2}cao)",
   person: "người(?! (?:ta|lái|dân))|bạn|em(?! hãy)|anh|chị|cô|chú",
-  air: "máy bay|trực thăng|khinh khí cầu|(?<!dây )diều|drone|flycam|chim",
+  air: "máy bay|trực thăng|khinh khí cầu|(?<!dây |thả )diều|drone|flycam|chim",
   /** They lead from one height to another. */
   leaning:
     "thang(?! máy)|khúc gỗ|tấm ván|dây(?! cung| cua)|cáp(?! treo)|cầu trượt|mặt trượt|dốc|tay vịn|cần(?! cẩu| đ)|máng|băng chuyền|mái|kim (?:phút|giờ)|ống trượt|lối (?:đi|lên)|tấm",
