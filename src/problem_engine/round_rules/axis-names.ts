@@ -98,16 +98,12 @@ export const CENTRE = [
   phrase`bán kính (?:đáy )?${POINT("name")}${POINT()}${NAME_END}`,
 ];
 
-/** The first name that a form gives, with all words that give it. */
-export function nameBy(
+/** The first name that a form gives. */
+export const nameBy = (
   forms: readonly Phrase<"name">[],
   text: string,
   ...taken: string[]
-): { readonly name: string | undefined; readonly words: readonly string[] } {
-  const found = forms.flatMap((form) => first(form, text) ?? []);
-  const [name] = found.map((one) => normalizePrimeMarks(one.name)).filter((one) => !taken.includes(one));
-  return {
-    name,
-    words: found.filter((one) => normalizePrimeMarks(one.name) === name).map(({ text }) => text),
-  };
-}
+): string | undefined =>
+  forms
+    .map((form) => normalizePrimeMarks(first(form, text)?.name ?? ""))
+    .find((name) => name && !taken.includes(name));

@@ -65,12 +65,12 @@ export class BaseCircle {
     this.figure.require((x) => Math.sin((known(x) - angle(x)) / 2));
   }
 
-  /** From a point outside to one or two of this circle. Says whether the point got its place here. */
-  leadTangents(outer: string, [one = "", other]: readonly string[]): boolean {
-    if (this.figure.has(outer)) return false;
+  /** From a point outside to one or two of this circle. */
+  leadTangents(outer: string, [one = "", other]: readonly string[]): void {
+    if (this.figure.has(outer)) return;
     if (!this.angles.has(one)) this.place({ bond: "apart", labels: [one] });
     const [angle, length] = [this.angles.get(one), this.figure.openLength(USUAL_TANGENT)];
-    if (!angle) return false;
+    if (!angle) return;
     // Half of what the second tangent is turned.
     const turn: Size = (x) => Math.atan2(length(x), this.radius(x));
     const away: Size = (x) => Math.hypot(length(x), this.radius(x));
@@ -80,7 +80,6 @@ export class BaseCircle {
     );
     if (other) this.tie(other, (x) => angle(x) - 2 * turn(x));
     for (const end of [one, other]) if (end) this.figure.join(outer, end);
-    return true;
   }
 
   /** Gives back the labels of the group that lie on this circle now. */
@@ -142,15 +141,13 @@ export class BaseCircle {
   }
 
   /** "tam giác OAB vuông": it is isosceles, so the right angle can only be at the tip on the axis. */
-  requireRightAngles(tips: readonly string[], told: string): string[] {
-    return all(RIGHT_TRIANGLE, told).flatMap(({ labels: run, text }) => {
+  requireRightAngles(tips: readonly string[], told: string): void {
+    for (const { labels: run } of all(RIGHT_TRIANGLE, told)) {
       const labels = labelsIn(run);
       const tip = tips.find((label) => labels.includes(label));
       const ends = labels.filter((label) => this.angles.has(label));
-      if (!tip || ends.length !== 2) return [];
-      this.requireTriangle(tip, ends, "vuông");
-      return [text];
-    });
+      if (tip && ends.length === 2) this.requireTriangle(tip, ends, "vuông");
+    }
   }
 
   /** "tam giác đều", "tam giác vuông" with the tip on the axis */
@@ -169,19 +166,18 @@ interface Base {
   readonly circle: BaseCircle;
 }
 
-/** Every point that is told to lie on a base, on the one whose centre its words name, or else on `usual`. Gives back the words. */
-export const placeOnBases = (
+/** Every point that is told to lie on a base, on the one whose centre its words name, or else on `usual`. */
+export function placeOnBases(
   figure: RoundFigure,
   said: string,
   bases: readonly Base[],
   usual: Base | null | undefined = bases[0],
-): string[] =>
-  groupsOnCircles(said).flatMap((group) => {
+): void {
+  for (const group of groupsOnCircles(said)) {
     const named = labelsIn(group.circle || group.labels.join(""));
     const own = bases.find(({ centre }) => named.includes(centre)) ?? usual;
     const labels = own?.circle.place(group) ?? [];
-    if (!own || labels.length === 0) return [];
-    const [one, other = own.centre] = labels;
-    if (one && labels.length < 3) figure.join(one, other);
-    return [group.text];
-  });
+    const [one, other = own?.centre] = labels;
+    if (one && other && labels.length < 3) figure.join(one, other);
+  }
+}

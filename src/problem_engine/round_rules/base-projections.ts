@@ -24,20 +24,18 @@ interface BaseFoot {
   readonly to: string;
   /** The words for the base. */
   readonly base: string;
-  readonly text: string;
 }
 export const feetOnBases = (text: string): BaseFoot[] =>
-  FORMS.flatMap((form) => all(form, text)).flatMap(({ from, to, base, text: words }) =>
-    to ? [{ from: normalizePrimeMarks(from), to: normalizePrimeMarks(to), base, text: words }] : [],
+  FORMS.flatMap((form) => all(form, text)).flatMap(({ from, to, base }) =>
+    to ? [{ from: normalizePrimeMarks(from), to: normalizePrimeMarks(to), base }] : [],
   );
 
-/** Straight below or above points that have their places. Gives back the words. */
-export function placeFeetOnBase(figure: RoundFigure, text: string): string[] {
-  return feetOnBases(text).flatMap(({ from, to, base, text: words }) => {
+/** Straight below or above points that have their places. */
+export function placeFeetOnBase(figure: RoundFigure, text: string): void {
+  for (const { from, to, base } of feetOnBases(text)) {
     const [place, round] = [figure.findPlace(from), figure.findRound(base)];
-    if (!place || !round || figure.has(to)) return [];
+    if (!place || !round || figure.has(to)) continue;
     figure.put(to, (x) => vec3(place(x).x, place(x).y, round.centre(x).z));
     figure.join(from, to);
-    return [words];
-  });
+  }
 }

@@ -15,9 +15,8 @@ const TANGENTS = phrase`${either(
   `(?:[Tt]ại|[Qq]ua) ${TOUCHES}${gap(45, ".;")} ${TANGENT}${WITH_POINT}`,
 )}`;
 
-/** Gives back the words. */
-export const placeBaseTangents = (circles: readonly BaseCircle[], text: string): string[] =>
-  all(TANGENTS, text).flatMap(({ lines, touch, outer, text: words }) => {
+export function placeBaseTangents(circles: readonly BaseCircle[], text: string): void {
+  for (const { lines, touch, outer } of all(TANGENTS, text)) {
     const labels = lines ? labelsIn(lines) : labelsIn(`${touch}${outer}`);
     const ends = [...new Set(labels)];
     const isOn = (label: string) => circles.some(({ angleOf }) => angleOf(label));
@@ -30,5 +29,6 @@ export const placeBaseTangents = (circles: readonly BaseCircle[], text: string):
     const circle =
       circles.find(({ angleOf }) => touching.some(angleOf)) ??
       (circles.length === 1 ? circles[0] : undefined);
-    return from && circle?.leadTangents(from, touching) ? [words] : [];
-  });
+    if (from) circle?.leadTangents(from, touching);
+  }
+}

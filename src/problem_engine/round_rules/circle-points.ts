@@ -176,15 +176,10 @@ const GENERATORS = phrase`${either(
   // "Đường sinh qua A cắt (O') tại B"
   `(?:[Đđ]ường sinh (?:đi )?qua (?:điểm )?|[Qq]ua (?:điểm )?)${named("pairs", `${LABEL}(?:(?<=sinh [^.;]{3,25})(?: thuộc [^.;]{2,18}?)?|[^.;]{0,45}? đường sinh)[^.;A-Z]{0,10}? cắt [^.;]{2,45}? tại (?:điểm )?${LABEL}`)}`,
 )}`;
-export const generatorsIn = (
-  text: string,
-): { readonly ends: readonly [string, string]; readonly text: string }[] =>
+export const generatorsIn = (text: string): (readonly [string, string])[] =>
   all(GENERATORS, text).flatMap((found) => {
     const labels = labelsIn(found.pairs.replace(/\([^()]*\)/g, ""));
-    return Array.from({ length: labels.length / 2 }, (_, i) => ({
-      ends: [labels[2 * i]!, labels[2 * i + 1]!] as const,
-      text: found.text,
-    }));
+    return Array.from({ length: labels.length / 2 }, (_, i) => [labels[2 * i]!, labels[2 * i + 1]!] as const);
   });
 
 const SINGLE = phrase`${named("label", LABEL)}`;
@@ -222,5 +217,4 @@ export const sectionsIn = (text: string) =>
   all(SECTIONS, text).map((found) => ({
     corners: labelsIn(found.corners),
     isAxial: found.axial !== "",
-    text: found.text,
   }));

@@ -38,8 +38,8 @@ export interface Companion {
   readonly middle?: string;
   /** A cone may stand on its apex, as ice cream does. */
   readonly mayTurn?: boolean;
-  /** What else shapes the figure; gives back the words for it. */
-  shape?(figure: RoundFigure, profile: Profile, told: string): string[];
+  /** What else is told of its shape. */
+  shape?(figure: RoundFigure, profile: Profile, told: string): void;
   /** Gives back what of it may be told a size. */
   add(
     figure: RoundFigure,

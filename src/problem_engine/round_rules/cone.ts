@@ -77,10 +77,10 @@ export function matchCone(context: SpaceContext, companion?: Companion): SpaceMa
   const said = withoutQuestions(problem);
   const others = companion?.names ?? [];
   const sections = sectionsIn(said).filter(({ corners }) => corners.length === 3);
-  const ofTop = nameBy(APEX, told, ...others);
-  const apex = ofTop.name ?? sections[0]?.corners[0] ?? "S";
-  const ofBase = nameBy(CENTRE, told, apex, ...others);
-  const centre = ofBase.name ?? ["O", "I", "H"].find((name) => name !== apex && !others.includes(name))!;
+  const apex = nameBy(APEX, told, ...others) ?? sections[0]?.corners[0] ?? "S";
+  const centre =
+    nameBy(CENTRE, told, apex, ...others) ??
+    ["O", "I", "H"].find((name) => name !== apex && !others.includes(name))!;
 
   const figure = new RoundFigure(problem);
   const [radius, height] = [figure.openLength(RADIUS), figure.openLength(HEIGHT)];
@@ -94,7 +94,6 @@ export function matchCone(context: SpaceContext, companion?: Companion): SpaceMa
   figure.keepInProportion(height, radius);
   const inner = companion?.add(figure, { low: radius, high: () => 0, height }, { bottom: centre, top: apex });
 
-  const words = [...ofBase.words, ...ofTop.words];
   let chord: readonly string[] = [];
   const drawTriangle = (ends: readonly string[]): void => {
     if (chord.length === 0) chord = ends;
@@ -103,7 +102,6 @@ export function matchCone(context: SpaceContext, companion?: Companion): SpaceMa
   const placeGroup = (group: OnCircles): void => {
     const labels = base.place(group);
     if (labels.length === 0) return;
-    words.push(group.text);
     if (group.isCut && labels.length === 2) drawTriangle(labels);
     else {
       for (const label of labels) figure.join(apex, label);
@@ -112,25 +110,23 @@ export function matchCone(context: SpaceContext, companion?: Companion): SpaceMa
       else if (group.bond === "joined") figure.add(makePolygonIntent({ vertices: labels }));
     }
   };
-  if (companion) words.push(...placeBallDiameters(figure, said));
+  if (companion) placeBallDiameters(figure, said);
   const groups = groupsOnBases(said, [apex, centre]);
   groups.filter(({ between }) => !between).forEach(placeGroup);
-  for (const { corners, isAxial, text } of sections) {
+  for (const { corners, isAxial } of sections) {
     const ends = corners.filter((label) => label !== apex);
     if (ends.length !== 2) continue;
     base.place({ bond: isAxial ? "diameter" : "joined", labels: ends });
-    words.push(text);
     drawTriangle(ends);
   }
-  for (const { ends, text } of generatorsIn(said)) {
+  for (const ends of generatorsIn(said)) {
     const [end, ...others] = ends.filter((label) => label !== apex);
     if (!end || others.length > 0) continue;
     base.place({ bond: "apart", labels: [end] });
-    words.push(text);
     figure.join(apex, end);
   }
   groups.filter(({ between }) => between).forEach(placeGroup);
-  words.push(...placeBaseTangents([base], said));
+  placeBaseTangents([base], said);
   for (const { from, end } of untoldEnds(said, [apex, centre])) {
     if (figure.has(end)) continue;
     base.place({ bond: "apart", labels: [end] });
@@ -145,35 +141,35 @@ export function matchCone(context: SpaceContext, companion?: Companion): SpaceMa
     isTurned: way < 0,
     middle: companion?.middle,
   });
-  words.push(...across.words, ...placeLineMeetings(figure, said), ...placeFeetOnBase(figure, said));
+  placeLineMeetings(figure, said);
+  placeFeetOnBase(figure, said);
   // A question may be the first to speak of the section.
   const isAxial = AXIAL_RE.test(problem);
-  const through = first(THROUGH_APEX(apex), problem);
+  const through = THROUGH_APEX(apex).test(problem);
   if (base.isEmpty && (isAxial || through)) {
-    words.push(through?.text ?? "");
     const ends = pickFreshLabels(2, [...distinctPointLabels(problem), apex, centre]);
     base.place({ bond: through ? "joined" : "diameter", labels: ends });
     drawTriangle(ends);
     const kind = isAxial ? undefined : first(SECTION_TRIANGLE, told)?.kind;
     if (kind) base.requireTriangle(apex, ends, kind);
   }
-  const largest = first(LARGEST_SECTION, told);
-  if (largest) base.requireLargestSection(height);
-  words.push(largest?.text ?? "", ...base.requireRightAngles([apex, centre], told));
+  if (LARGEST_SECTION.test(told)) base.requireLargestSection(height);
+  base.requireRightAngles([apex, centre], told);
   const section = [...(chord.length > 0 ? chord : base.labels.slice(0, 2)), apex];
-  words.push(...requireFacts(figure, told, section), ...requireConeShape(figure, { radius, height }, told));
+  requireFacts(figure, told, section);
+  requireConeShape(figure, { radius, height }, told);
   requireSectionDistance(figure, said, centre, section);
   const toBase = [...all(BASE_DISTANCE, told), ...(companion ? all(PLANE_DISTANCE, told) : [])];
-  for (const { from, size, text } of toBase) {
+  for (const { from, size } of toBase) {
     const place = from === centre ? undefined : figure.placeOf(from);
-    if (place && requireLength(figure, told, (x) => Math.abs(place(x).z - bottom(x)), size)) words.push(text);
+    if (place) requireLength(figure, told, (x) => Math.abs(place(x).z - bottom(x)), size);
   }
   const sizes = turnedSizes(radius, () => 0, height);
   requireSizes(figure, told, [
     { noun: NOUN, sizes: { ...sizes, topRadius: radius } },
     { noun: ROLLED_SHEET, sizes: { radius: sizes.generator } },
     ...(inner ?? []),
-    ...across.things,
+    ...across,
     ...(isAxial ? [measuredAxialSection(radius, () => 0, height)] : []),
     ...measuredSection(figure, section),
   ]);

@@ -78,20 +78,20 @@ export function groupsOnBases(text: string, ends: Ends): OnCircles[] {
   return groupsOnCircles(text).filter((group) => !isOnRing(group));
 }
 
-/** Gives back the words that the figure then answers to, and the circle as a thing with sizes. */
+/** Gives back the circle as a thing with sizes. */
 export function drawAcrossAxis(
   figure: RoundFigure,
   told: string,
   { ends, top, radiusAt, isTurned = false, middle = "" }: Axis,
-): { readonly words: string[]; readonly things: Measured[] } {
+): Measured[] {
   const cut = findAcross(told, ends);
-  if (!cut) return { words: [], things: [] };
+  if (!cut) return [];
   if (TWO.test(told)) {
     for (const part of [1, 2]) {
       figure.put(`auxCut${part}`, (x) => vec3(0, 0, top(x) * (1 - (2 * part) / 3)), false);
       figure.add((x) => makeCircleIntent({ center: `auxCut${part}`, radius: radiusAt(() => part / 3)(x) }));
     }
-    return { words: [cut.text], things: [] };
+    return [];
   }
   const crossings = crossingsIn(told, cut.at);
   const isOnAxis = (line: readonly string[]) => line.every((label) => ends.includes(label));
@@ -101,10 +101,9 @@ export function drawAcrossAxis(
   const place = ends.includes(through) ? undefined : (figure.findPlace(through) ?? figure.putOnLine(through));
   const aside = place && !figure.isOnAxis(place) ? place : undefined;
   const known = aside ?? figure.placeOf(middle);
-  const circle = first(CIRCLE_CENTRE, after);
   const names = [
     crossings.find(({ line }) => isOnAxis(line))?.point,
-    normalizePrimeMarks(circle?.name ?? ""),
+    normalizePrimeMarks(first(CIRCLE_CENTRE, after)?.name ?? ""),
     aside ? "" : through,
   ];
   const name = names.find((label) => label && !ends.includes(label) && !figure.has(label));
@@ -122,13 +121,7 @@ export function drawAcrossAxis(
   );
   for (const group of onRing) for (const label of ring.place(group)) figure.join(centre, label);
   figure.add((x) => makeCircleIntent({ center: centre, radius: radius(x) }));
-  const words = [
-    cut.text,
-    circle && normalizePrimeMarks(circle.name) === centre ? circle.text : "",
-    first(CURVE, after)?.text ?? "",
-  ];
-  words.push(...onRing.map(({ text }) => text));
-  words.push(...placeCrossings(figure, crossings, { ends, level }));
+  placeCrossings(figure, crossings, { ends, level });
   if (EQUAL_VOLUMES.test(told))
     figure.require((x) => share(x) * (radius(x) / radiusAt(() => 1)(x)) ** 2 - 0.5);
   const height: Size = (x) => 2 * Math.abs(top(x));
@@ -142,38 +135,37 @@ export function drawAcrossAxis(
     const length = lengthBy(form, told);
     if (length) figure.measure({ size, value: length.value, isFirm: true });
   }
-  return { words, things: [{ noun: CIRCLE, sizes: circleSizes(radius) }] };
+  return [{ noun: CIRCLE, sizes: circleSizes(radius) }];
 }
 
 interface Crossing {
   readonly line: readonly string[];
   readonly point: string;
-  readonly text: string;
 }
 
 /** The lines that a plane meets, each with its point, from a place of the text on. */
 const crossingsIn = (told: string, from: number): Crossing[] =>
   all(CROSSED, told)
     .filter(({ at }) => at >= from)
-    .flatMap(({ lines, points, text }) => {
+    .flatMap(({ lines, points }) => {
       const [ends, labels] = [labelsIn(lines), labelsIn(points)];
       return ends.length === 2 * labels.length
-        ? labels.map((point, i) => ({ line: ends.slice(2 * i, 2 * i + 2), point, text }))
+        ? labels.map((point, i) => ({ line: ends.slice(2 * i, 2 * i + 2), point }))
         : [];
     });
 
-/** Puts the points where lines come to a level. Gives back the words. */
-const placeCrossings = (
+/** Puts the points where lines come to a level. */
+function placeCrossings(
   figure: RoundFigure,
   crossings: readonly Crossing[],
   { ends, level }: { readonly ends: readonly string[]; readonly level: Size },
-): string[] =>
-  crossings.flatMap(({ line, point, text }) => {
+): void {
+  for (const { line, point } of crossings) {
     const [from, to] = line.map((label) => figure.findPlace(label));
-    if (!from || !to || line.every((label) => ends.includes(label))) return [];
-    figure.put(point, crossAt(from, to, level));
-    return [text];
-  });
+    if (from && to && !line.every((label) => ends.includes(label)))
+      figure.put(point, crossAt(from, to, level));
+  }
+}
 
 /** Where a line comes to a level. */
 const crossAt =

@@ -70,7 +70,6 @@ const FOUR = named("corners", `(?:${POINT()}){4}`);
 const QUADRILATERAL = phrase`(?:[Hh]ình vuông|[Hh]ình chữ nhật|tứ giác|thiết diện|mặt phẳng) \(?${FOUR}\)?${NAME_END}|${FOUR} là (?:một )?(?:hình vuông|hình chữ nhật)`;
 /** A rectangle that leans from a chord of one base to a chord of the other. */
 const LEANS = anyCase`(?:hai|2) (?:đỉnh|điểm) còn lại|mặt~phẳng(?:~\([A-Z]\))? không (?:song song|vuông góc)|không (?:phải )?là (?:các )?đường sinh`;
-const NOT_UPRIGHT = anyCase`không (?:song song|vuông góc)(?: và không (?:song song|vuông góc))?`;
 const WITHOUT_NAMES = anyCase`hình (?:vuông|chữ nhật) có (?:(?:các|bốn|4|cả bốn) )?đỉnh${gap(15, ".;")} (?:thuộc|trên) (?:cả )?hai`;
 const SQUARE = anyCase`hình vuông`;
 const OTHER_BASE = phrase`còn lại|kia|thứ hai|thứ 2|đáy trên`;
@@ -90,7 +89,6 @@ class Cylinder {
   private readonly height: Size;
   private readonly centres: readonly [string, string];
   private readonly circles: readonly [BaseCircle, BaseCircle];
-  private readonly words: string[] = [];
   private readonly said: string;
   /** The words of the chord or diameter that was placed last; they may tell of another one. */
   private lastLine = "";
@@ -150,7 +148,7 @@ class Cylinder {
   }
 
   match(): SpaceMatch[] {
-    const { figure, told, context, words, centres } = this;
+    const { figure, told, context, centres } = this;
     const [baseCenter, topCenter] = centres;
     const [low, high] = this.radii;
     figure.add((x) => {
@@ -160,50 +158,42 @@ class Cylinder {
     const profile = { low, high, height: this.height };
     figure.keepInProportion(this.height, this.isVessel ? high : low);
     const inner = this.companion?.add(figure, profile, { bottom: baseCenter, top: topCenter });
-    words.push(...(this.companion?.shape?.(figure, profile, told) ?? []));
+    this.companion?.shape?.(figure, profile, told);
     const groups = groupsOnBases(this.said, [topCenter, baseCenter]);
     const tellsCentre = ({ circle }: OnCircles) => labelsIn(circle).some((label) => centres.includes(label));
     const apart = groups.filter(({ between }) => !between);
     for (const group of apart.toSorted((a, b) => Number(tellsCentre(b)) - Number(tellsCentre(a))))
       this.placeGroup(group);
     const generators = generatorsIn(this.said);
-    for (const { ends, text } of generators) {
-      this.placeGenerator(ends);
-      words.push(text);
-    }
+    for (const ends of generators) this.placeGenerator(ends);
     this.placeFeet();
-    this.drawSections(
-      groups,
-      generators.map(({ ends }) => ends),
-    );
+    this.drawSections(groups, generators);
     for (const group of groups) if (group.between) this.placeGroup(group);
-    words.push(...placeBaseTangents(this.circles, this.said));
+    placeBaseTangents(this.circles, this.said);
     const ends = [topCenter, baseCenter] as const;
     const top: Size = (x) => this.height(x) / 2;
-    const across = drawAcrossAxis(figure, told, {
+    drawAcrossAxis(figure, told, {
       ends,
       top,
       radiusAt: (share) => (x) => high(x) + share(x) * (low(x) - high(x)),
     });
-    words.push(...across.words, ...placeLineMeetings(figure, this.said));
+    placeLineMeetings(figure, this.said);
     this.placeFeet();
     const sizes = { radius: low, height: this.height };
-    words.push(...this.circles.flatMap((circle) => circle.requireRightAngles(centres, told)));
-    words.push(...requireFacts(figure, told, this.section));
+    for (const circle of this.circles) circle.requireRightAngles(centres, told);
+    requireFacts(figure, told, this.section);
     requireSectionDistance(figure, this.said, baseCenter, this.section);
     if (this.isFrustum) {
       // As steep as the cone that it was cut from.
       const radius: Size = (x) => Math.abs(low(x) - high(x));
-      words.push(...requireConeShape(figure, { radius, height: this.height }, told));
+      requireConeShape(figure, { radius, height: this.height }, told);
     } else requireCylinderShape(figure, sizes, told);
     const through = this.ledThrough;
     const isLed = through.length === 2 && this.circleOf(through[0]!) === this.circleOf(through[1]!);
     const cut = groups.find(({ isCut, labels }) => isCut && labels.length === 2);
     const chord = isLed ? through : (cut?.labels ?? []);
     if (!this.isFrustum && this.section.length === 0 && (this.areCirclesEmpty || chord.length > 0))
-      words.push(
-        ...drawTiltedSection(figure, told, { centres, circles: this.circles, chord, isLed, ...sizes }),
-      );
+      drawTiltedSection(figure, told, { centres, circles: this.circles, chord, isLed, ...sizes });
     const own = {
       ...turnedSizes(low, high, this.height),
       length: this.height,
@@ -259,7 +249,6 @@ class Cylinder {
     const [one = 0, other = one === 0 ? 1 : 0] = sides;
     const isOnBoth = sides.length > 1 || /^(?:hai|các) /.test(words);
     const labels = group.labels.filter((label) => !this.centres.includes(label));
-    this.words.push(group.text);
     // "Hình vuông ABCD có các đỉnh nằm trên hai đường tròn đáy"
     if (isOnBoth && (bond === "apart" ? labels.length > 1 : labels.length === 4)) {
       const half = Math.ceil(labels.length / 2);
@@ -292,12 +281,10 @@ class Cylinder {
 
   /** Of points on one circle; their feet lie on the other. */
   private placeFeet(): void {
-    for (const { from, to, text } of feetOnBases(this.told)) {
-      if (this.circleOf(from) === undefined || this.circleOf(to) !== undefined) continue;
-      this.placeGenerator([from, to]);
-      this.words.push(text);
-    }
-    this.words.push(...placeFeetOnBase(this.figure, this.told));
+    for (const { from, to } of feetOnBases(this.told))
+      if (this.circleOf(from) !== undefined && this.circleOf(to) === undefined)
+        this.placeGenerator([from, to]);
+    placeFeetOnBase(this.figure, this.told);
   }
 
   /** Its ends stand one above the other. */
@@ -338,14 +325,13 @@ class Cylinder {
     const sections = sectionsIn(this.said).filter(({ corners }) => corners.length === 4);
     const named = sections.find(({ isAxial }) => isAxial) ?? sections[0];
     const corners = named?.corners ?? labelsIn(first(QUADRILATERAL, told)?.corners ?? "");
-    const along = first(ALONG_AXIS(centres.join("")), this.said);
-    const way = along ? "along" : AXIAL_RE.test(told) ? "axial" : undefined;
+    const isAlong = ALONG_AXIS(centres.join("")).test(this.said);
+    const way = isAlong ? "along" : AXIAL_RE.test(told) ? "axial" : undefined;
     const joined = groups.filter(({ bond, labels }) => bond === "joined" && labels.length === 2);
     // Several forms may read one chord.
     const chords = [...new Map(joined.map(({ labels }) => [labels.join(), labels])).values()];
     const used = [...distinctPointLabels(context.problem), ...centres];
     const [[a = "", d = ""] = [], [b = "", c = ""] = []] = generators;
-    this.words.push(along?.text ?? "", first(SIDE_OF_AXIS, told)?.text ?? "");
     if (corners.length === 4) this.drawQuadrilateral(corners, way);
     else if (b && this.circleOf(a) === this.circleOf(b)) this.drawQuadrilateral([a, b, c, d], "along");
     else if (chords.length === 2 && (way === "along" || PARALLEL_CHORDS.test(told)))
@@ -353,7 +339,7 @@ class Cylinder {
     else if (WITHOUT_NAMES.test(told) || way) {
       const free = pickFreshLabels(4, used);
       const [near, far] = this.ledThrough;
-      if (along && near && this.circleOf(near) !== this.circleOf(far ?? "")) {
+      if (isAlong && near && this.circleOf(near) !== this.circleOf(far ?? "")) {
         const [x = "", y = "", z = ""] = free;
         this.drawQuadrilateral(far ? [near, x, far, y] : [near, x, y, z], way);
         return;
@@ -364,7 +350,7 @@ class Cylinder {
       const above = primed.some((label) => label.length > 2 || told.includes(label))
         ? free.slice(0, 2)
         : primed;
-      this.drawQuadrilateral(chord.length === 2 && along ? [...chord, ...above] : free, way);
+      this.drawQuadrilateral(chord.length === 2 && isAlong ? [...chord, ...above] : free, way);
       const [p, q, r] = this.figure.placesOf(this.section) ?? [];
       if (SQUARE.test(told) && !SQUARE_SECTION.test(told) && p && q && r)
         this.figure.require((x) => between(p, q)(x) / between(q, r)(x) - 1);
@@ -395,7 +381,6 @@ class Cylinder {
       far.tie(d, from);
       return;
     }
-    this.words.push(...all(NOT_UPRIGHT, told).map(({ text }) => text));
     // The other chord is parallel to this one and as long, unless its length is told.
     const wider = WITHOUT_NAMES.test(told) ? () => 0 : figure.open(0);
     if (first(SIDE_OF_AXIS, told)?.way === "cùng") {

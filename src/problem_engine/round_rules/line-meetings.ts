@@ -100,34 +100,27 @@ const BALL_WORDS = "(?:[Mm]ặt|[Kk]hối|[Hh]ình|[Qq]uả)~cầu(?:~\\([A-Z]\\
 /** "hình cầu tâm O, đường kính SD", "SD là đường kính của mặt cầu" */
 const BALL_DIAMETER = phrase`${BALL_WORDS}(?: tâm ${POINT()})?,? (?:(?:có|và) )?đường kính ${named("line", PAIR)}|${NAME_START}${named("line", PAIR)} là (?:một )?đường kính (?:của )?(?:${BALL_WORDS}|\(S\))`;
 
-/** The other end of a diameter of the ball that goes with a cone or cylinder. Gives back the words. */
-export function placeBallDiameters(figure: RoundFigure, text: string): string[] {
-  return all(BALL_DIAMETER, text).flatMap(({ line, text: words }) => {
+/** The other end of a diameter of the ball that goes with a cone or cylinder. */
+export function placeBallDiameters(figure: RoundFigure, text: string): void {
+  for (const { line } of all(BALL_DIAMETER, text)) {
     const ball = figure.findRound("mặt cầu");
     const [known = "", other = ""] = labelsIn(line).toSorted(
       (a, b) => Number(figure.has(b)) - Number(figure.has(a)),
     );
     const place = figure.placeOf(known);
-    if (!ball?.isBall || !place || figure.has(other)) return [];
+    if (!ball?.isBall || !place || figure.has(other)) continue;
     figure.put(other, (x) => lerp(place(x), ball.centre(x), 2));
     figure.join(known, other);
-    return [words];
-  });
+  }
 }
 
-/** Puts the points where lines meet circles and spheres, as soon as their lines have places. Gives back the words. */
-export function placeLineMeetings(figure: RoundFigure, text: string): string[] {
-  const words: string[] = [];
+/** Puts the points where lines meet circles and spheres, as soon as their lines have places. */
+export function placeLineMeetings(figure: RoundFigure, text: string): void {
   let open = lineMeetingsIn(text);
   for (let count = -1; count !== open.length; ) {
     count = open.length;
-    open = open.filter((meeting) => {
-      if (!placeMeeting(figure, meeting)) return true;
-      words.push(meeting.text);
-      return false;
-    });
+    open = open.filter((meeting) => !placeMeeting(figure, meeting));
   }
-  return words;
 }
 
 const IS_ARC = phrase`^[Cc]ung`;

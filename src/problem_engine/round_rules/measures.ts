@@ -1,7 +1,6 @@
 /**
  * What a statement tells of the shape of a round solid and of the lines and planes in it: "góc ở đỉnh bằng 60°", "thiết diện qua
- * trục là hình vuông", "AB tạo với trục góc 30°". It becomes conditions on the layout; every reader gives back the words that the
- * figure then answers to.
+ * trục là hình vuông", "AB tạo với trục góc 30°". It becomes conditions on the layout.
  */
 import { add, cross, distance, dot, length, scale, sub, type Vec3, vec3 } from "../../common/vec3";
 import { ANGLE, parseAngleDegrees } from "../solids/fact-words";
@@ -35,22 +34,18 @@ export interface Sizes {
 const angleIn = (text: string): number => degToRad(parseAngleDegrees(text) ?? 0);
 
 /** Of the points of a figure, whatever they lie on. `section` has the corners of the plane that needs no name. */
-export const requireFacts = (
-  figure: RoundFigure,
-  told: string,
-  section: readonly string[] = [],
-): string[] => [
-  ...requireRelations(figure, told),
-  ...requireMeetings(figure, told),
-  ...requirePolygons(figure, `${told}. ${askedPolygons(figure.problem)}`),
-  ...requireArcs(figure, told, section),
-  ...requireLengths(figure, told),
-  ...requireChordDistances(figure, told),
-  ...requireAxisDistances(figure, told),
-  ...requireAreas(figure, told),
-  ...requireVolumes(figure, told),
-  ...requireInclinations(figure, told, section),
-];
+export function requireFacts(figure: RoundFigure, told: string, section: readonly string[] = []): void {
+  requireRelations(figure, told);
+  requireMeetings(figure, told);
+  requirePolygons(figure, `${told}. ${askedPolygons(figure.problem)}`);
+  requireArcs(figure, told, section);
+  requireLengths(figure, told);
+  requireChordDistances(figure, told);
+  requireAxisDistances(figure, told);
+  requireAreas(figure, told);
+  requireVolumes(figure, told);
+  requireInclinations(figure, told, section);
+}
 
 // ---------------------------------------------------------------------------------------------------------------
 // Angles and sections of a cone
@@ -100,14 +95,14 @@ const CONE_SHAPES: readonly (readonly [Phrase, (degrees: number) => number])[] =
 ];
 
 /** The shape of the axial section. */
-export const requireConeShape = (figure: RoundFigure, { radius, height }: Sizes, text: string): string[] =>
-  CONE_SHAPES.flatMap(([form, slopeOf]) => {
-    const [found] = all(form, text);
+export function requireConeShape(figure: RoundFigure, { radius, height }: Sizes, text: string): void {
+  for (const [form, slopeOf] of CONE_SHAPES) {
+    const found = first(form, text);
     const slope = found ? slopeOf(parseAngleDegrees(found.text) ?? 0) : 0;
-    if (!found || !(slope > 0.05 && slope < 20)) return [];
-    figure.require((x) => Math.atan2(height(x), radius(x)) - Math.atan(slope));
-    return [found.text];
-  });
+    if (slope > 0.05 && slope < 20)
+      figure.require((x) => Math.atan2(height(x), radius(x)) - Math.atan(slope));
+  }
+}
 
 /** "thiết diện qua trục là hình vuông": the plane along the axis may be another one. */
 export const SQUARE_SECTION = anyCase`${AXIAL} (?:một )?hình vuông`;
@@ -144,35 +139,29 @@ const relation = (word: string, sign: string) => [
 const RELATIONS = [
   { forms: relation("vuông góc", "⊥"), miss: (u: Vec3, v: Vec3) => [dot(u, v)] },
   { forms: relation("song song", "(?://|∥)"), miss: (u: Vec3, v: Vec3) => Object.values(cross(u, v)) },
+  {
+    forms: BETWEEN_LINES,
+    miss: (u: Vec3, v: Vec3, angle: number) => [Math.abs(dot(u, v)) - Math.cos(angle)],
+  },
 ];
 
 /** Lines of the figure that are perpendicular or parallel, or meet at an angle. */
-function requireRelations(figure: RoundFigure, text: string): string[] {
-  const relate = (forms: typeof BETWEEN_LINES, misses: (u: Vec3, v: Vec3, angle: number) => number[]) =>
-    forms
-      .flatMap((form) => all(form, text))
-      .flatMap(({ p, q, r, s, text: told }) => {
-        const [a, b, c, d] = figure.placesOf([p, q, r, s]) ?? [];
-        const angle = angleIn(told);
-        if (!a || !b || !c || !d) return [];
-        figure.require((x) => misses(unit(sub(b(x), a(x))), unit(sub(d(x), c(x))), angle));
-        return [told];
-      });
-  const pairwise = pairwisePerpendicular(text).flatMap(({ lines, text: told }) => {
+function requireRelations(figure: RoundFigure, text: string): void {
+  for (const { lines } of pairwisePerpendicular(text)) {
     const ways = lines.flatMap((line) => {
       const [a, b] = figure.placesOf(line) ?? [];
       return a && b ? [(x: Parameters<Size>[0]) => unit(sub(b(x), a(x)))] : [];
     });
-    if (ways.length < 3 || ways.length < lines.length) return [];
+    if (ways.length < 3 || ways.length < lines.length) continue;
     for (const [i, one] of ways.entries())
       for (const other of ways.slice(i + 1)) figure.require((x) => dot(one(x), other(x)));
-    return [told];
-  });
-  return [
-    ...pairwise,
-    ...RELATIONS.flatMap(({ forms, miss }) => relate(forms, miss)),
-    ...relate(BETWEEN_LINES, (u, v, angle) => [Math.abs(dot(u, v)) - Math.cos(angle)]),
-  ];
+  }
+  for (const { forms, miss } of RELATIONS)
+    for (const { p, q, r, s, text: told } of forms.flatMap((form) => all(form, text))) {
+      const [a, b, c, d] = figure.placesOf([p, q, r, s]) ?? [];
+      const angle = angleIn(told);
+      if (a && b && c && d) figure.require((x) => miss(unit(sub(b(x), a(x))), unit(sub(d(x), c(x))), angle));
+    }
 }
 
 const POINT_ON = `(?:(?:trung )?điểm )?${POINT("on")}${NAME_END}` as const;
@@ -191,25 +180,24 @@ const THROUGH = [
 ];
 
 /** Lines through points that have their places, or through one of another line: "AB cắt trục OO' tại I". */
-function requireMeetings(figure: RoundFigure, text: string): string[] {
+function requireMeetings(figure: RoundFigure, text: string): void {
   const somewhereOn = (line: readonly string[], usual: number): Place | undefined => {
     const [low, high] = figure.placesOf(line) ?? [];
     const share = low && high && figure.openShare(usual);
     return share && ((x) => add(low(x), scale(sub(high(x), low(x)), share(x))));
   };
-  return THROUGH.flatMap((form) => all(form, text)).flatMap(({ p, q, r, s, on, text: told }) => {
+  for (const { p, q, r, s, on } of THROUGH.flatMap((form) => all(form, text))) {
     const [from, to] = [figure.placeOf(p), figure.placeOf(q)];
     const place =
       (on ? figure.findPlace(on) : undefined) ??
       (from && to && r && s ? somewhereOn([r, s], on ? 0.3 : 0.5) : undefined);
-    if (!from || !to || !place || [p, q].includes(on)) return [];
+    if (!from || !to || !place || [p, q].includes(on)) continue;
     if (on) figure.put(on, place);
     for (const ends of [[p, q], r ? [r, s] : []]) {
       const [a, b] = figure.placesOf(ends) ?? [];
       if (a && b) figure.require((x) => Object.values(cross(unit(sub(b(x), a(x))), sub(place(x), a(x)))));
     }
-    return [told];
-  });
+  }
 }
 
 const KIND = named("kind", `${cap("hình")} (?:vuông|chữ nhật|thang cân)|${cap("tứ")} diện đều`);
@@ -224,11 +212,11 @@ const askedPolygons = (problem: string): string =>
     .join(". ");
 
 /** What the name of a figure on four points promises. */
-function requirePolygons(figure: RoundFigure, text: string): string[] {
-  return all(POLYGON, text).flatMap(({ kind, corners, text: told }) => {
+function requirePolygons(figure: RoundFigure, text: string): void {
+  for (const { kind, corners } of all(POLYGON, text)) {
     const labels = labelsIn(corners);
     const places = figure.placesOf(labels);
-    if (!places) return [];
+    if (!places) continue;
     // The parallel sides of a trapezoid are its first and third, unless another is called its base.
     const isTurned = text.includes(`đáy lớn ${labels[0]}${labels[3]}`);
     figure.require((x) => {
@@ -244,8 +232,7 @@ function requirePolygons(figure: RoundFigure, text: string): string[] {
         kind.endsWith("vuông") ? longer(a, d) : 0,
       ];
     });
-    return [told];
-  });
+  }
 }
 
 const ENDS = `${NAME_START}${POINT("p")}${POINT("q")}${NAME_END}` as const;
@@ -254,14 +241,13 @@ const ARC_IS = `(?: có)?(?: số đo)?${IS}${ANGLE}`;
 const ARC = phrase`cung (?:(?:nhỏ|lớn) )?${ENDS}${ARC_IS}|(?:${ENDS}|dây)[^.;,A-Z]{0,40}? (?:căng|chắn)[^.;,]{0,30}? cung(?: nhỏ)?${ARC_IS}`;
 
 /** Arcs of level circles about the axis. A chord without a name is that of the section. */
-function requireArcs(figure: RoundFigure, text: string, section: readonly string[]): string[] {
-  return all(ARC, text).flatMap(({ p, q, text: told }) => {
+function requireArcs(figure: RoundFigure, text: string, section: readonly string[]): void {
+  for (const { p, q, text: told } of all(ARC, text)) {
     const [from, to] = figure.placesOf(p ? [p, q] : section) ?? [];
     const cosine = Math.cos(angleIn(told));
-    if (!from || !to) return [];
+    if (!from || !to) continue;
     figure.require((x) => dot(unit({ ...from(x), z: 0 }), unit({ ...to(x), z: 0 })) - cosine);
-    return [told];
-  });
+  }
 }
 
 /** "tam giác đều ABC cạnh a" */
@@ -276,36 +262,34 @@ const AREA = phrase`${either(
 
 const areaOf = (a: Vec3, b: Vec3, c: Vec3, d: Vec3): number => length(cross(sub(c, a), sub(d, b))) / 2;
 
-function requireAreas(figure: RoundFigure, text: string): string[] {
-  return all(AREA, text).flatMap(({ corners, size, text: told }) => {
+function requireAreas(figure: RoundFigure, text: string): void {
+  for (const { corners, size } of all(AREA, text)) {
     const [a, b, c, d = a] = figure.placesOf(labelsIn(corners)) ?? [];
     const value = amountIn(text, size);
-    if (!a || !b || !c || !d || !value) return [];
+    if (!a || !b || !c || !d || !value) continue;
     const area: Size = (x) => areaOf(a(x), b(x), c(x), d(x));
     figure.measure({ size: area, value, dimension: 2, isFirm: true });
-    return [told];
-  });
+  }
 }
 
 /** "thể tích khối tứ diện ABCD bằng 30" */
 const VOLUME = phrase`thể tích (?:của )?(?:(?:khối|hình) )?(?:(?:tứ diện|chóp) )?${CORNERS}${IS}${named("size", AMOUNT)}`;
 
-function requireVolumes(figure: RoundFigure, text: string): string[] {
-  return all(VOLUME, text).flatMap(({ corners, size, text: told }) => {
+function requireVolumes(figure: RoundFigure, text: string): void {
+  for (const { corners, size } of all(VOLUME, text)) {
     const [a, b, c, d] = figure.placesOf(labelsIn(corners)) ?? [];
     const value = amountIn(text, size);
-    if (!a || !b || !c || !d || !value) return [];
+    if (!a || !b || !c || !d || !value) continue;
     const volume: Size = (x) => Math.abs(dot(normalOf(a(x), b(x), c(x)), sub(d(x), a(x)))) / 6;
     figure.measure({ size: volume, value, dimension: 3, isFirm: true });
-    return [told];
-  });
+  }
 }
 
-function requireLengths(figure: RoundFigure, text: string): string[] {
-  return [...all(NAMED_LENGTH, text), ...all(SIDE, text)].flatMap(({ p, q, size, text: told }) => {
+function requireLengths(figure: RoundFigure, text: string): void {
+  for (const { p, q, size } of [...all(NAMED_LENGTH, text), ...all(SIDE, text)]) {
     const [from, to] = figure.placesOf([p, q]) ?? [];
-    return from && to && requireLength(figure, text, between(from, to), size) ? [told] : [];
-  });
+    if (from && to) requireLength(figure, text, between(from, to), size);
+  }
 }
 
 const AXIS = "(?:trục|đường cao)(?: [A-Z]['′]?[A-Z]['′]?)?(?: (?:của )?(?:hình|khối) (?:nón|trụ))?";
@@ -328,8 +312,7 @@ const LINE_TO_PLANE = [
 const PLANE_INCLINED = anyCase`(?<!(?:nón|trụ|tròn|đáy) )${PLANE}[^.;]{0,60}?(?<!sinh) ${MAKES} ${AGAINST}[^.;]{0,20}?${VALUE}|góc giữa ${PLANE}[^.;]{0,20}? (?:và|với) ${AGAINST}[^.;]{0,20}?${VALUE}`;
 
 /** "AB tạo với trục góc 30°", "mặt phẳng (SAB) tạo với đáy góc 60°" */
-function requireInclinations(figure: RoundFigure, text: string, section: readonly string[]): string[] {
-  const words: string[] = [];
+function requireInclinations(figure: RoundFigure, text: string, section: readonly string[]): void {
   for (const { p, q, axis, text: told } of INCLINED.flatMap((form) => all(form, text))) {
     const [from, to] = [figure.placeOf(p), figure.placeOf(q)];
     const angle = angleIn(told);
@@ -339,7 +322,6 @@ function requireInclinations(figure: RoundFigure, text: string, section: readonl
       const way = sub(to(x), from(x));
       return Math.atan2(Math.abs(way.z), Math.hypot(way.x, way.y)) - wanted;
     });
-    words.push(told);
   }
   for (const { p, q, corners, text: told } of LINE_TO_PLANE.flatMap((form) => all(form, text))) {
     const [from, to, a, b, c] = figure.placesOf([p, q, ...labelsIn(corners)]) ?? [];
@@ -349,7 +331,6 @@ function requireInclinations(figure: RoundFigure, text: string, section: readonl
       const [way, normal] = [sub(to(x), from(x)), normalOf(a(x), b(x), c(x))];
       return Math.abs(dot(way, normal)) / (length(way) * length(normal)) - sine;
     });
-    words.push(told);
   }
   for (const { corners, axis, text: told } of all(PLANE_INCLINED, text)) {
     const labels = corners ? labelsIn(corners) : section;
@@ -360,9 +341,7 @@ function requireInclinations(figure: RoundFigure, text: string, section: readonl
       const { x: nx, y: ny, z } = normalOf(p(x), q(x), r(x));
       return Math.atan2(Math.hypot(nx, ny), Math.abs(z)) - (axis ? Math.PI / 2 - angle : angle);
     });
-    words.push(told);
   }
-  return words;
 }
 
 const FROM_MIDDLE =
@@ -382,13 +361,13 @@ const CHORD_DISTANCE = phrase`(?<!(?:theo|là|được|chứa|qua|cắt) (?:mộ
 const gapToLine = (place: Vec3, from: Vec3, to: Vec3): number =>
   length(cross(unit(sub(to, from)), sub(place, from)));
 
-function requireChordDistances(figure: RoundFigure, text: string): string[] {
-  return all(CHORD_DISTANCE, text).flatMap(({ p, q, from, size, text: told }) => {
+function requireChordDistances(figure: RoundFigure, text: string): void {
+  for (const { p, q, from, size } of all(CHORD_DISTANCE, text)) {
     const [a, b, middle] = figure.placesOf([p, q, from]) ?? [];
-    if (!a || !b || !middle) return [];
+    if (!a || !b || !middle) continue;
     const away: Size = (x) => gapToLine(middle(x), a(x), b(x));
-    return requireLength(figure, text, away, size) ? [told] : [];
-  });
+    requireLength(figure, text, away, size);
+  }
 }
 
 const THE_AXIS = "trục(?: [A-Z]['′]?[A-Z]['′]?)?(?: (?:của )?(?:hình|khối) trụ)?";
@@ -399,14 +378,14 @@ const AXIS_DISTANCE = phrase`${either(
   `${segment("p", "q")} cách ${THE_AXIS}(?: (?:một )?(?:khoảng|đoạn))?${IS}${named("size", LENGTH)}`,
 )}`;
 
-function requireAxisDistances(figure: RoundFigure, text: string): string[] {
-  return all(AXIS_DISTANCE, text).flatMap(({ p, q, size, text: told }) => {
+function requireAxisDistances(figure: RoundFigure, text: string): void {
+  for (const { p, q, size } of all(AXIS_DISTANCE, text)) {
     const [from, to] = figure.placesOf([p, q]) ?? [];
-    if (!from || !to) return [];
+    if (!from || !to) continue;
     // Seen from above the axis is a point.
     const away: Size = (x) => gapToLine(vec3(0, 0, 0), { ...from(x), z: 0 }, { ...to(x), z: 0 });
-    return requireLength(figure, text, away, size) ? [told] : [];
-  });
+    requireLength(figure, text, away, size);
+  }
 }
 
 /** "Khoảng cách từ O đến đáy của hình nón bằng 3" */

@@ -97,7 +97,7 @@ export const revolutionOfPlane: SpaceRule = {
 
 /** "ta được một hình cầu tâm O", "hai hình nón có chung đáy tâm H" */
 function toldCentre(problem: string, taken: readonly string[], z: number): Placed[] {
-  const { name } = nameBy(CENTRE, problem, ...taken);
+  const name = nameBy(CENTRE, problem, ...taken);
   return name ? [{ name, away: 0, z }] : [];
 }
 const widestOf = (rings: readonly Ring[]): Ring =>

@@ -191,8 +191,8 @@ export function amountIn(statement: string, amount: string, letter = unitLetterO
   return evalLengthExprInVar(balanced, letter);
 }
 
-/** Makes a size as long as it is told to be, in the unit of the statement or by the radius. False for words that tell no length. */
-export function requireLength(figure: RoundFigure, told: string, size: Size, length: string): boolean {
+/** Makes a size as long as it is told to be, in the unit of the statement or by the radius. */
+export function requireLength(figure: RoundFigure, told: string, size: Size, length: string): void {
   const value = amountIn(told, length);
   const [times = "", ofRadius] = length.split("bán kính");
   const radii =
@@ -200,7 +200,6 @@ export function requireLength(figure: RoundFigure, told: string, size: Size, len
   if (value) figure.measure({ size, value, isFirm: true });
   else if (radii)
     figure.measure({ size: (x) => size(x) / figure.radius(x), value: radii, dimension: 0, isFirm: true });
-  return Boolean(value ?? radii);
 }
 
 /** Beside "AB = 6" the R of "bán kính R" is a size that is not known, and no unit. */

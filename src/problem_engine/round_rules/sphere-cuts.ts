@@ -5,7 +5,7 @@ import { normalizeLabel } from "../space_model/intent-names";
 import { makeConeIntent, makePolygonIntent } from "../space_model/intents3d";
 import { NAME_END, POINT } from "../text/labels";
 import { degToRad } from "../text/lengths";
-import { all, first, gap, named, phrase } from "../text/phrase";
+import { first, gap, named, phrase } from "../text/phrase";
 import { labelsIn } from "./answers";
 import { BaseCircle, placeOnBases } from "./base-circle";
 import { onAxis, onCircle, type Place, type Size } from "./figure";
@@ -30,7 +30,6 @@ import {
   SECTION_CENTRE,
   SHARED_CHORD,
   TANGENT_PLANE,
-  THROUGH_CENTRE,
   TWO_SECANTS,
   TWO_SECTION_CENTRES,
   TWO_SECTIONS,
@@ -47,7 +46,6 @@ function requireDistance(sphere: SphereFigure): void {
     value: sphere.away.value,
     isFirm: true,
   });
-  sphere.words.push(sphere.away.text);
 }
 
 /** From the centre, in radii, when nobody tells how far. */
@@ -55,14 +53,13 @@ const CLEAR_AT = 1.4;
 
 /** "Mặt phẳng (P) không cắt (S)": whether a plane or a line is told to keep away, or only to touch. */
 export function drawKeptClear(sphere: SphereFigure, radius: number | undefined): boolean {
-  const { told, figure, centre, away, words } = sphere;
+  const { told, figure, centre, away } = sphere;
   const isFar = away && radius && away.value >= radius && !SECTION.test(told);
   const found = first(isFar ? PLANE_OR_LINE : KEPT_CLEAR, told);
   if (!found) return false;
   const radii = away && radius ? away.value / radius : CLEAR_AT;
   const level: Size = (x) => radii * sphere.bottom(x);
   const foot = first(SECTION_CENTRE, told);
-  words.push(found.text, away?.text ?? "", foot?.text ?? "");
   const middle = sphere.putNamed(foot?.name ?? "", "auxSecC", onAxis(level));
   if (found.plane) sphere.drawPlane(found.plane, level, []);
   else {
@@ -82,14 +79,11 @@ const CORNERS = 40;
 
 /** A level plane and an upright one, each with its circle. */
 function drawCrossedSections(sphere: SphereFigure): boolean {
-  const { figure, told, cut, upperCut, words } = sphere;
+  const { figure, told, cut, upperCut } = sphere;
   const found = first(CROSSED_SECTIONS, told);
   if (!found) return false;
   const centres = first(TWO_SECTION_CENTRES, told);
   const chord = first(SHARED_CHORD, told);
-  words.push(
-    ...[found, centres, chord, first(THROUGH_CENTRE(sphere.centre), told)].map((one) => one?.text ?? ""),
-  );
   const aside = upperCut.level;
   const inUpright =
     (y: Size, z: Size): Place =>
@@ -127,23 +121,18 @@ const EQUAL_SECTIONS = phrase`cách đều|tròn${gap(35, ".;")} (?:cùng bán k
 
 /** Whether there is a plane. */
 export function drawSection(sphere: SphereFigure): boolean {
-  const { figure, told, away, cut, words } = sphere;
+  const { figure, told, away, cut } = sphere;
   if (drawCrossedSections(sphere)) return true;
   const onSphere = pointsOnSphere(told).flatMap(({ labels }) => labels);
   const corners = labelsIn(first(NAMED_PLANE, sphere.context.problem)?.corners ?? "");
   const isNamed = corners.length > 0 && corners.every((label) => onSphere.includes(label));
-  const two = first(TWO_SECTIONS, told);
-  const [section, across, slant] = [
-    two ?? first(SECTION, told),
-    first(ACROSS_RADIUS, told),
-    first(RADIUS_TO_PLANE, told),
-  ];
+  const areTwo = TWO_SECTIONS.test(told);
+  const [across, slant] = [first(ACROSS_RADIUS, told), first(RADIUS_TO_PLANE, told)];
   const plane = first(A_PLANE, told);
   const foot = first(SECTION_CENTRE, told);
   const isAway = (away ?? foot) !== undefined && plane !== undefined && !TANGENT_PLANE.test(told);
-  if (!section && !across && !isNamed && !isAway && !(slant && plane)) return false;
-  words.push(...[section, across, plane].map((found) => found?.text ?? ""));
-  if (two) {
+  if (!areTwo && !SECTION.test(told) && !across && !isNamed && !isAway && !(slant && plane)) return false;
+  if (areTwo) {
     const centres = first(TWO_SECTION_CENTRES, told);
     const circles = [cut, sphere.upperCut].map((ring, i) => {
       const level: Size = (x) => (i === 1 && ON_ONE_SIDE.test(told) ? -ring.level(x) : ring.level(x));
@@ -155,10 +144,9 @@ export function drawSection(sphere: SphereFigure): boolean {
       return { centre, circle: new BaseCircle(figure, ring.radius, level, [sphere.centre, centre]) };
     });
     if (EQUAL_SECTIONS.test(told)) figure.require((x) => cut.radius(x) - sphere.upperCut.radius(x));
-    words.push(away?.text ?? "", centres?.text ?? "", ...placeOnBases(figure, told, circles, null));
+    placeOnBases(figure, told, circles, null);
     return true;
   }
-  words.push(...all(SECTION_CENTRE, told).map(({ text }) => text));
   requireDistance(sphere);
   const middle = sphere.putNamed(foot?.name || across?.through || "", "auxSecC", onAxis(cut.level));
   if (across) placeAxisEnd(sphere, [across.p, across.q].map(normalizeLabel), onSphere);
@@ -179,13 +167,12 @@ export function drawSection(sphere: SphereFigure): boolean {
       ...pointsOnSection(told),
       // "theo đường tròn tâm H, bán kính HM = 4 cm"
       ...(foot ? endsOfRadii(told, middle) : []),
-      { labels: isNamed ? corners : [], text: "" },
-      { labels: onBoth, text: onBoth.length > 0 ? (through?.text ?? "") : "" },
+      { labels: isNamed ? corners : [] },
+      { labels: onBoth },
     ].map((found) => ({ ...found, bond: "apart" as const })),
   ];
   for (const group of groups) {
     const labels = circle.place(group);
-    words.push(group.text);
     if (labels.length === 3) figure.add(makePolygonIntent({ vertices: labels }));
     else for (const label of labels) if (middle !== "auxSecC") figure.join(middle, label);
     if (labels[0]) figure.join(sphere.centre, labels[0]);
@@ -193,7 +180,6 @@ export function drawSection(sphere: SphereFigure): boolean {
   if (slant && labelsIn(slant.radius).every((label) => label === sphere.centre || circle.angleOf(label))) {
     const sine = Math.sin(degToRad(parseAngleDegrees(slant.text) ?? 0));
     figure.require((x) => Math.abs(cut.level(x)) / sphere.radius(x) - sine);
-    words.push(slant.text);
   }
   const symbol = plane?.plane ?? "";
   if (pointsOn(told, symbol).length > 0) sphere.drawPlane(symbol, cut.level, []);
@@ -239,15 +225,13 @@ export function drawSecant(sphere: SphereFigure, isCut: boolean): void {
   const [through = ""] = labelsIn(found.through);
   if (named.some(figure.has)) return;
   if (through !== centre && figure.has(through)) {
-    drawSecantFrom(sphere, through, named, found.text);
+    drawSecantFrom(sphere, through, named);
     return;
   }
   // A plane and a line that both cut the sphere would have to be told together.
   if (isCut) return;
-  sphere.words.push(found.text);
   requireDistance(sphere);
   const foot = first(SECTION_CENTRE, told);
-  if (foot) sphere.words.push(foot.text);
   sphere.putNamed(foot?.name ?? "", "auxSecC", onAxis(cut.level));
   const angle = figure.open(degToRad(-15));
   const at = (halves: Size): Place => onCircle((x) => halves(x) * cut.radius(x), angle, cut.level);
@@ -269,7 +253,7 @@ export function drawSecant(sphere: SphereFigure, isCut: boolean): void {
   );
   const isWithin = pointsWithin(told).some(({ labels }) => labels.includes(through));
   let count = 0;
-  for (const points of [{ labels: labelsIn(through), text: "" }, ...pointsOn(told, found.line)])
+  for (const points of [{ labels: labelsIn(through) }, ...pointsOn(told, found.line)])
     sphere.read(points, (label) =>
       figure.put(label, at(figure.open(isWithin ? 0.4 : 1.75 * (-1) ** count++))),
     );
@@ -283,8 +267,8 @@ export function drawTwoSecants(sphere: SphereFigure): boolean {
   const ends = labelsIn(found?.labels || `${found?.one} ${found?.other}`);
   if (!found || ends.length !== 4 || new Set([from, ...ends]).size < 5 || ends.some(figure.has)) return false;
   if (!figure.has(from)) sphere.putAround(from, sphere.beyond());
-  drawSecantFrom(sphere, from, ends.slice(0, 2), found.text);
-  drawSecantFrom(sphere, from, ends.slice(2), found.text, [235, -25]);
+  drawSecantFrom(sphere, from, ends.slice(0, 2));
+  drawSecantFrom(sphere, from, ends.slice(2), [235, -25]);
   return true;
 }
 
@@ -293,7 +277,6 @@ function drawSecantFrom(
   sphere: SphereFigure,
   from: string,
   named: readonly string[],
-  text: string,
   direction: readonly [number, number] = [200, 10],
 ): void {
   const { figure } = sphere;
@@ -306,5 +289,4 @@ function drawSecantFrom(
     return add(p, scale(way, (dot(p, p) - sphere.radius(x) ** 2) / dot(way, way)));
   });
   figure.join(from, far);
-  sphere.words.push(text);
 }

@@ -70,18 +70,16 @@ export class SphereFigure {
   readonly upperCut: Ring;
   /** Of the first plane or line from the centre. */
   readonly away: ToldLength | undefined;
-  readonly words: string[] = [];
   directions = 0;
   /** Of the only circle in which a plane cuts the sphere. */
   sectionCentre: string | undefined;
 
   constructor(readonly context: SpaceContext) {
-    this.told = withoutQuestions(context.problem);
+    const said = withoutQuestions(context.problem);
     this.figure = new RoundFigure(context.problem);
-    this.centre = this.findCentre();
-    const { text: told, words } = sayTouching(this.told, this.centre);
+    this.centre = this.findCentre(said);
+    const told = sayTouching(said, this.centre);
     this.told = told;
-    this.words.push(...words);
     const isHalf = HALF_SPHERE.test(told) && !SPHERE_RE.test(rewrite(told, HALF_SPHERE, () => " "));
     this.half = isHalf ? (VESSEL.test(told) ? "lower" : "upper") : undefined;
     this.radius = this.figure.openLength(RADIUS);
@@ -90,19 +88,18 @@ export class SphereFigure {
     const isGreat = !this.away && THROUGH_CENTRE(this.centre).test(told);
     // "Vuông góc với AB tại H": which end of a diameter is nearer shows only when all is told.
     const wide = this.figure.openShare(0.8);
-    const halfWay = first(HALF_WAY(this.centre), told);
-    if (halfWay) this.words.push(halfWay.text);
+    const isHalfWay = HALF_WAY(this.centre).test(told);
     const share: Size = this.half ? this.figure.openShare(0.6) : (x) => 2 * wide(x) - 1;
-    this.cut = this.ring(isGreat ? () => 0 : halfWay ? () => 0.5 : share, this.half === "upper" ? 1 : -1);
+    this.cut = this.ring(isGreat ? () => 0 : isHalfWay ? () => 0.5 : share, this.half === "upper" ? 1 : -1);
     this.upperCut = this.ring(isGreat ? () => 0 : this.figure.openShare(0.4), 1);
   }
 
-  private findCentre(): string {
+  private findCentre(said: string): string {
     const { name, isTold } = centreOf(this.context.problem, [], "");
     if (isTold) return name;
     const labels = distinctPointLabels(this.context.problem);
     // "OA = 2R" speaks of the centre without calling it so.
-    return first(WRITTEN_CENTRE, this.told)?.name ?? pickCenterLabel(labels.filter((label) => label !== "O"));
+    return first(WRITTEN_CENTRE, said)?.name ?? pickCenterLabel(labels.filter((label) => label !== "O"));
   }
 
   /** At a part of the radius above the centre, or below it. */
@@ -113,8 +110,7 @@ export class SphereFigure {
     };
   }
 
-  read({ labels, text }: Told, put: (label: string) => void): void {
-    this.words.push(text);
+  read({ labels }: Told, put: (label: string) => void): void {
     for (const label of labels) if (!this.figure.has(label)) put(label);
   }
 

@@ -3,7 +3,7 @@ import { add, cross, dot, scale, sub, vec3 } from "../../common/vec3";
 import { unit } from "../space_model/geometry";
 import { normalizeLabel } from "../space_model/intent-names";
 import { makeConeIntent, makeLineIntent, makePolygonIntent } from "../space_model/intents3d";
-import { about, all, anyCase, either, first, phrase } from "../text/phrase";
+import { about, anyCase, either, first } from "../text/phrase";
 import { labelsIn } from "./answers";
 import { BaseCircle } from "./base-circle";
 import { onAxis, type Place, type Size } from "./figure";
@@ -28,14 +28,13 @@ const AXIS_MEETS = about`${either(
   "(?:$1$2|$2$1) (?:và|cắt|với) (?:$3$4|$4$3)",
   "(?:$3$4|$4$3) (?:và|cắt|với) (?:$1$2|$2$1)",
 )}(?![\p{L}'′])`;
-const ALL_TANGENTS = phrase`tiếp tuyến[^.;]{0,20}? tạo (?:thành|nên)|(?:[Cc]ác )?tiếp điểm[^.;]{0,25}? đường tròn`;
 
 export function drawTangentPlane(sphere: SphereFigure): void {
   const found = first(TANGENT_PLANE, sphere.told);
   if (!found) return;
   const touch = sphere.putNamed(found.touch, "auxTouch", onAxis(sphere.bottom));
   sphere.figure.join(sphere.centre, touch);
-  const through = { labels: labelsIn(found.through), text: found.text };
+  const through = { labels: labelsIn(found.through) };
   sphere.drawPlane(found.plane, sphere.bottom, [through]);
   for (const { labels } of [through, ...pointsOn(sphere.told, found.plane)])
     for (const label of labels) sphere.figure.join(touch, label);
@@ -47,7 +46,7 @@ export function drawTangentLine(sphere: SphereFigure): void {
   if (!found || figure.has(found.touch)) return;
   const touch = sphere.putNamed(found.touch, "", onAxis(bottom));
   const aways: Size[] = [];
-  for (const points of [{ labels: labelsIn(found.through), text: found.text }, ...pointsOn(told, found.line)])
+  for (const points of [{ labels: labelsIn(found.through) }, ...pointsOn(told, found.line)])
     sphere.read(points, (label) => {
       const away = figure.open((aways.length % 2 ? -1 : 1) * (1.7 + 0.3 * aways.length));
       aways.push(away);
@@ -63,10 +62,9 @@ export function drawTangentLine(sphere: SphereFigure): void {
 
 /** Rays that touch the sphere at the points where they begin. */
 export function drawTangentRays(sphere: SphereFigure): void {
-  const { figure, told, words } = sphere;
+  const { figure, told } = sphere;
   const found = first(TANGENT_RAYS, told);
   if (!found) return;
-  words.push(found.text);
   const names = found.rays.split(LIST_SIGNS);
   // "M, N lần lượt trên Ax, By"
   const inTurn = [", ", " và "].flatMap((sign) => (names[1] ? pointsOn(told, names.join(sign)) : []));
@@ -80,7 +78,7 @@ export function drawTangentRays(sphere: SphereFigure): void {
       return add(scale(aside, Math.cos(turn(x))), scale(up, Math.sin(turn(x))));
     };
     const aways: Size[] = [sphere.radius];
-    const own = inTurn.map(({ labels, text }) => ({ labels: labels.slice(i, i + 1), text }));
+    const own = inTurn.map(({ labels }) => ({ labels: labels.slice(i, i + 1) }));
     for (const points of own.length > 0 ? own : pointsOn(told, name))
       sphere.read(points, (label) => {
         const away = figure.openLength(1.3 + 0.6 * aways.length);
@@ -96,11 +94,8 @@ export function drawTangentRays(sphere: SphereFigure): void {
     figure.add(makeLineIntent({ name, kind: "ray", p1: from, p2: end }));
     return way;
   });
-  const upright = first(UPRIGHT_RAYS, told);
   const [one, other] = ways;
-  if (!upright || !one || !other) return;
-  figure.require((x) => dot(one(x), other(x)));
-  words.push(upright.text);
+  if (one && other && UPRIGHT_RAYS.test(told)) figure.require((x) => dot(one(x), other(x)));
 }
 const LIST_SIGNS = /\s*(?:,|và)\s*/u;
 
@@ -113,7 +108,6 @@ export function drawTangentsFromPoint(sphere: SphereFigure): void {
   const from = normalizeLabel(found.through) || shared || pointsOutside(told)[0]?.labels[0] || labels[0];
   const notOutside = [...pointsOnSphere(told), ...pointsWithin(told)].flatMap(({ labels }) => labels);
   if (!from || figure.has(from) || notOutside.includes(from)) return;
-  sphere.words.push(found.text);
   const { radius, level } = sphere.ring(figure.openShare(0.55), 1);
   figure.putOnAxis(from, (x) => sphere.radius(x) ** 2 / level(x));
   figure.join(centre, from);
@@ -129,19 +123,15 @@ export function drawTangentsFromPoint(sphere: SphereFigure): void {
     return;
   }
   // All tangents together: a cone with the circle in which it touches the sphere.
-  const middle = first(SECTION_CENTRE, told);
-  const baseCenter = sphere.putNamed(middle?.name ?? "", "auxTouch", onAxis(level));
+  const baseCenter = sphere.putNamed(first(SECTION_CENTRE, told)?.name ?? "", "auxTouch", onAxis(level));
   figure.add((x) => makeConeIntent({ baseCenter, apex: from, radius: radius(x) }));
-  sphere.words.push(middle?.text ?? "", ...all(ALL_TANGENTS, told).map(({ text }) => text));
 }
 
 /** "đôi một vuông góc" */
 export function requireRightAngles(sphere: SphereFigure, from: string, touches: readonly string[]): void {
   const [place, ...rays] = sphere.figure.placesOf([from, ...touches]) ?? [];
-  const pairwise = first(PAIRWISE, sphere.told);
-  if (!place || !pairwise) return;
+  if (!place || !PAIRWISE.test(sphere.told)) return;
   for (const [i, ray] of rays.entries())
     for (const other of rays.slice(i + 1))
       sphere.figure.require((x) => dot(unit(sub(ray(x), place(x))), unit(sub(other(x), place(x)))));
-  sphere.words.push(pairwise.text);
 }

@@ -33,14 +33,16 @@ const PAIR = `${POINT()}${POINT()}${NAME_END}`;
 const PAIRS = `${PAIR}(?:~(?:,|và)~${PAIR}){0,3}`;
 const TAKE = `(?:${["lấy", "cho", "gọi"].map(cap).join("|")})`;
 
-/** The labels of every phrase that one of the forms reads, with its words. */
 export interface Told {
   readonly labels: readonly string[];
+}
+interface Read extends Told {
   readonly text: string;
 }
+/** The labels of every phrase that one of the forms reads, with its words. */
 const readAll =
   (...forms: readonly Phrase<"labels">[]) =>
-  (text: string): Told[] =>
+  (text: string): Read[] =>
     forms
       .flatMap((form) => all(form, text))
       .map((found) => ({ labels: labelsIn(found.labels), text: found.text }));
@@ -52,7 +54,7 @@ const pairs = named("labels", PAIRS);
 const SYMBOL = phrase`(?:${ON}|[Tt]r(?:ên|ong) )\(~${named("letter", "[A-Z]['′]?")}~\)`;
 const NOUN_OF = about`${named("noun", "cầu|tròn|tuyến|diện|phẳng|mp")}~\(~$1~\)`;
 const onlyOn =
-  (nouns: string, read: (text: string) => Told[]) =>
+  (nouns: string, read: (text: string) => Read[]) =>
   (text: string): Told[] =>
     read(text).filter((found) => {
       const letter = first(SYMBOL, found.text)?.letter;
@@ -131,20 +133,14 @@ export const diameters = readAll(
 
 const AT_END = phrase`(?<=\)~|(?<!\p{L})[dΔ] )(?:(?:đi )?qua (?:điểm )?${POINT("touch")}~(?:và|,)~)?vuông góc với (?:(?:bán|đường) kính |đường thẳng |đoạn (?:thẳng )?)?${named("line", PAIR)}(?: tại (?:điểm )?${POINT("touch")}${NAME_END})?`;
 /** What is perpendicular to a radius at its end touches the sphere: "mặt phẳng (P) vuông góc với OA tại A". */
-export function sayTouching(
-  text: string,
-  centre: string,
-): { readonly text: string; readonly words: string[] } {
+export function sayTouching(text: string, centre: string): string {
   const known = [...pointsOnSphere(text), ...endsOfRadii(text, centre), ...diameters(text)];
-  const words: string[] = [];
-  const said = rewrite(text, AT_END, (found) => {
+  return rewrite(text, AT_END, (found) => {
     const [touch = ""] = labelsIn(found.touch);
     if (!labelsIn(found.line).includes(touch) || !known.some(({ labels }) => labels.includes(touch)))
       return found.text;
-    words.push(found.text);
     return `tiếp xúc với mặt cầu tại ${touch}`;
   });
-  return { text: said, words };
 }
 
 const PLANE = `(?:${cap("mặt")}~phẳng|mp)~\\(~${named("plane", "[A-Zα-ω]['′]?")}~\\)` as const;
@@ -296,5 +292,5 @@ const RIGHT_ANGLE = phrase`(?:[Tt]ập hợp|[Qq]uỹ tích|[Đđ]iểm)(?: (?:c
 export function rightAngleLocus(text: string): Told | undefined {
   const found = first(RIGHT_ANGLE, text);
   const labels = [...new Set(labelsIn(`${found?.moving ?? ""} ${found?.corners ?? ""}`))];
-  return found && labels.length === 3 ? { labels, text: found.text } : undefined;
+  return labels.length === 3 ? { labels } : undefined;
 }

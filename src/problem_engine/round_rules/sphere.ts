@@ -12,7 +12,7 @@ import {
   withPolyhedron,
 } from "../solids/round-words";
 import { unit } from "../space_model/geometry";
-import { all, anyCase, named, phrase } from "../text/phrase";
+import { all, anyCase, phrase } from "../text/phrase";
 import { labelsIn, matchOfFigure } from "./answers";
 import { RIGHT_TRIANGLE } from "./base-circle";
 import { fixed } from "./figure";
@@ -69,11 +69,10 @@ export const sphereSection: SpaceRule = {
 
 const CIRCLE = anyCase`(?<=(?:đường|hình) )(?<!${BOWL_MOUTH})tròn(?! lớn)|giao tuyến|thiết diện|mặt cắt`;
 const GREAT_CIRCLE = anyCase`tròn lớn(?: nhất)?|(?<=${BOWL_MOUTH})tròn`;
-const TOUCHES = phrase`${named("name", "[A-Z]['′]?")} là (?:các |hai |ba )?tiếp điểm`;
 
 export function matchSphere(context: SpaceContext): SpaceMatch[] {
   const sphere = new SphereFigure(context);
-  const { figure, centre, told, words, half } = sphere;
+  const { figure, centre, told, half } = sphere;
   figure.put(centre, fixed(0, 0, 0));
   figure.addBall(centre, sphere.radius, half);
   if (half === "lower") sphere.drawCircle(centre, sphere.radius);
@@ -108,7 +107,7 @@ export function matchSphere(context: SpaceContext): SpaceMatch[] {
     sphere.read(found, (label) => sphere.putAround(label, figure.openLength(1.6)));
 
   drawAskedCone(sphere);
-  words.push(...placeLineMeetings(figure, told));
+  placeLineMeetings(figure, told);
   // "Ba dây cung SA, SB, SC đôi một vuông góc"
   for (const { labels } of pointsOnSphere(told)) {
     const shared = labels.find((label, i) => labels.lastIndexOf(label) > i);
@@ -120,26 +119,23 @@ export function matchSphere(context: SpaceContext): SpaceMatch[] {
       );
   }
   requireRightAtCentre(sphere);
-  words.push(...requireFacts(figure, told), ...all(GREAT_CIRCLE, told).map(({ text }) => text));
+  requireFacts(figure, told);
   joinNamedLines(figure, stripQuestionClauses(context.problem), context.emittedPoints);
-  words.push(...all(TOUCHES, told).flatMap((touch) => (figure.has(touch.name) ? [touch.text] : [])));
   return matchOfFigure(figure);
 }
 
 /** "tam giác OAB vuông" with the centre O: its two radii are equal. */
-function requireRightAtCentre({ figure, told, centre, words }: SphereFigure): void {
-  for (const { labels: corners, text } of all(RIGHT_TRIANGLE, told)) {
+function requireRightAtCentre({ figure, told, centre }: SphereFigure): void {
+  for (const { labels: corners } of all(RIGHT_TRIANGLE, told)) {
     const labels = labelsIn(corners);
     const [a, b] = figure.placesOf(labels.filter((label) => label !== centre)) ?? [];
     if (!labels.includes(centre) || !a || !b) continue;
     figure.require((x) => dot(unit(a(x)), unit(b(x))));
-    words.push(text);
   }
 }
 
-function placeDiameters(sphere: SphereFigure, { labels, text }: Told): void {
+function placeDiameters(sphere: SphereFigure, { labels }: Told): void {
   const { figure } = sphere;
-  sphere.words.push(text);
   for (let i = 0; i < labels.length; i += 2) {
     const ends = labels.slice(i, i + 2);
     if (ends.includes(sphere.centre)) continue;
@@ -158,7 +154,7 @@ function placeLocus(sphere: SphereFigure): void {
     ({ labels }) => labels,
   );
   if (!locus || ends.some((end) => end === sphere.centre || placed.includes(end))) return;
-  placeDiameters(sphere, { labels: ends, text: locus.text });
+  placeDiameters(sphere, { labels: ends });
   if (!sphere.figure.has(moving)) sphere.putAround(moving, () => 1, [30, 50]);
   for (const end of ends) sphere.figure.join(moving, end);
 }

@@ -4,7 +4,7 @@ import { parseAngleDegrees } from "../solids/fact-words";
 import { makePolygonIntent } from "../space_model/intents3d";
 import { NAME_END, normalizePrimeMarks, POINT } from "../text/labels";
 import { degToRad } from "../text/lengths";
-import { all, anyCase, first, gap, named, phrase } from "../text/phrase";
+import { anyCase, first, gap, named, phrase } from "../text/phrase";
 import type { BaseCircle } from "./base-circle";
 import type { RoundFigure, Size } from "./figure";
 import type { Sizes } from "./measures";
@@ -38,13 +38,12 @@ interface Cut extends Sizes {
   readonly isLed: boolean;
 }
 
-/** Gives back the words that the figure then answers to. */
 export function drawTiltedSection(
   figure: RoundFigure,
   told: string,
   { centres, circles, chord, isLed, radius, height }: Cut,
-): string[] {
-  if (!TILTED.test(told)) return [];
+): void {
+  if (!TILTED.test(told)) return;
   const aslant = first(ASLANT, told);
   const [value = ""] = aslant ? told.slice(aslant.end, aslant.end + 15).split(/[.,;] /) : [];
   const clause = aslant ? `${aslant.text}${value}` : "";
@@ -91,5 +90,4 @@ export function drawTiltedSection(
       false,
     );
   figure.add(makePolygonIntent({ vertices: names }));
-  return [clause, ...all(TILTED, told).map(({ text }) => text)];
 }

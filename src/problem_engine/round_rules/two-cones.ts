@@ -55,7 +55,7 @@ export function matchTwoCones(context: SpaceContext): SpaceMatch[] | null {
   if (isOnBase) {
     const named = first(APEXES, problem);
     const apexes = [named?.one || "S", named?.other || "S'"].map(normalizePrimeMarks);
-    const centre = nameBy(CENTRE, told, ...apexes).name ?? "O";
+    const centre = nameBy(CENTRE, told, ...apexes) ?? "O";
     put(centre, apexes);
     for (const [i, apex] of apexes.entries()) addCone(i, centre, apex);
     bases.push({ centre, circle: new BaseCircle(figure, lower, () => 0, [centre, ...apexes]) });
@@ -76,7 +76,7 @@ export function matchTwoCones(context: SpaceContext): SpaceMatch[] | null {
   const said = withoutQuestions(problem);
   const generators = generatorsIn(said);
   placeOnBases(figure, said, bases);
-  for (const { ends } of generators) {
+  for (const ends of generators) {
     bases[0]?.circle.place({ bond: "apart", labels: ends.filter((label) => !figure.has(label)) });
     figure.join(...ends);
   }

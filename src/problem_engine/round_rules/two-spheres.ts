@@ -102,7 +102,6 @@ export function matchTwoSpheres(context: SpaceContext): SpaceMatch[] | null {
   }
   figure.join(centres[0]!, centres[1]!);
 
-  const words: string[] = [];
   const isCutting = layout === CUTTING;
   const name = normalizeLabel(first(isCutting ? MIDDLE : TOUCH, told)?.name ?? "");
   const isNamed = name !== "" && !centres.includes(name);
@@ -120,11 +119,8 @@ export function matchTwoSpheres(context: SpaceContext): SpaceMatch[] | null {
         ...diametersOfSection(told).map((found) => ({ ...found, bond: "diameter" as const })),
         ...pointsOnSection(told).map((found) => ({ ...found, bond: "apart" as const })),
       ];
-      for (const group of groups) {
-        words.push(group.text);
-        for (const label of circle.place(group))
-          for (const end of [...centres, ...(isNamed ? [shared] : [])]) figure.join(end, label);
-      }
+      for (const label of groups.flatMap((group) => circle.place(group)))
+        for (const end of [...centres, ...(isNamed ? [shared] : [])]) figure.join(end, label);
     } else if (isNamed) figure.join(centres[0]!, shared);
   }
   requireSizes(figure, told, things);
