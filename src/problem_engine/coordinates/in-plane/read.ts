@@ -48,6 +48,16 @@ const WORDINGS: readonly Repair[] = [
     say`(?:người ta|\p{Lu}\p{Ll}+(?: \p{Lu}\p{Ll}+)?) (?:muốn |cần )?(?:làm|vẽ|mở|căng|mắc|nối)(?: \p{Ll}+){0,5} từ ${named("from", LABEL)} (?:đến|tới) ${named("to", LABEL)}${END}`,
     ({ from, to }) => `Nối ${from}${to}`,
   ),
+  repair(
+    "Ba khu dân cư được biểu diễn bởi ba đỉnh của tam giác ABC → Cho tam giác ABC",
+    say`(?<=^|[.] )(?:ba|các) [^.;,A-Z\d]{3,50} ba đỉnh (?:của )?(?:một )?(?=tam giác )`,
+    "Cho ",
+  ),
+  repair(
+    "I trong vườn, cách đều ba cạnh của khu vườn → I là tâm đường tròn nội tiếp",
+    say`(?:(?:nằm )?(?:bên )?trong (?:khu |mảnh |công )?\p{Ll}+(?:,| và|, và) )?cách đều (?:cả )?ba cạnh(?: của (?:khu|mảnh|thửa|sân|công) \p{Ll}+)?`,
+    "là tâm đường tròn nội tiếp",
+  ),
   repair("đường chéo chính AD → đường chéo AD", say`(?<=đường chéo )chính `),
   repair("AB cao 6 m → AB dài 6 m", say`(?<=${LABEL}${LABEL} )cao (?=\d)`, "dài "),
   repair(

@@ -89,6 +89,12 @@ it.each<[string, string, (at: At) => number, number]>([
     2.5,
   ],
   [
+    "a place in a garden that is as far from all its sides",
+    "Một khu vườn hình tam giác ABC vuông tại A có AB = 3 m, AC = 4 m. Bác Tâm đặt một vòi phun nước ở vị trí I trong vườn, cách đều ba cạnh của khu vườn.",
+    (at) => ratio(at, "AIBC"),
+    Math.SQRT2 / 5,
+  ],
+  [
     "angles that a sentence of their own compares",
     "Cho hình thang cân ABCD (AB // CD), AB = AD. Góc A gấp đôi góc D.",
     (at) => ratio(at, "CDAB"),

@@ -176,6 +176,11 @@ export function openWithFigure(sentence: string): Opening | undefined {
 
 export const OPENINGS: readonly Repair[] = [
   repair(
+    "Tính dây chung AB của hai đường tròn (O; 5) và (I; 4) → Cho hai đường tròn (O; 5) và (I; 4) cắt nhau tại A và B. Tính dây chung AB",
+    phrase`^~${named("rest", "(?!Cho )[^.;?]{3,50} dây (?:cung )?chung ")}${named("A", "[A-Z]")}${named("B", "[A-Z]")} của ${named("circles", "hai đường tròn \\([^()]{1,12}\\) và \\([^()]{1,12}\\)")}`,
+    ({ rest, A, B, circles }) => `Cho ${circles} cắt nhau tại ${A} và ${B}. ${rest}${A}${B}`,
+  ),
+  repair(
     "Tính khoảng cách từ A đến (SBC), cho hình chóp S.ABC có SA = a → Cho hình chóp S.ABC có SA = a. Tính khoảng cách từ A đến (SBC)",
     phrase`^~${named("rest", "(?:Tính|Tìm|Chứng|So|Vẽ|Xác|Hỏi|Kẻ|Dựng) (?:[^.;?]|\\.(?=[A-Z])){5,250}?")}~,~cho (?:biết )?${named("told", `${CORNERED} ${CORNERS} (?:[^.;?]|\\.(?=[A-Z])){3,250}`)}`,
     ({ rest, told }) => `Cho ${told}. ${rest}`,

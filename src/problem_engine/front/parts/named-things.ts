@@ -85,6 +85,15 @@ const FORMS: readonly [Phrase<Part>, (found: Found<Part>) => string][] = [
     phrase`${named("what", "(?:(?:tam|tứ) giác|hình [^A-Z.,;]{3,10}) [A-Z]{3,4}")} nội tiếp ${opt("được")}${opt("trong")}(?:một )?đường tròn[^.;]{0,80} tâm ${NAMES}`,
     ({ names, what }) => `Gọi ${names} là tâm của đường tròn ngoại tiếp ${what}`,
   ],
+  [
+    phrase`đường tròn ${named("what", "(?:nội|ngoại) tiếp(?: (?:(?:tam|tứ) giác|hình [^A-Z.,;]{3,10}) [A-Z]{3,4})?")},? (?:có )?tâm ${opt("là")}${NAMES}`,
+    ({ names, what }) => `Gọi ${names} là tâm của đường tròn ${what}`,
+  ],
+  // "Đoạn thẳng MN nối trung điểm hai cạnh bên AD và BC"
+  [
+    phrase`${named("names", "[A-Z]{2}")} nối ${opt("các|hai")}trung điểm ${opt("của")}${opt("hai")}${opt("cạnh(?: bên)?|đường chéo|đáy")}${named("what", `${PAIR()} và ${PAIR()}`)}${NAME_END}`,
+    ({ names, what }) => `Gọi ${[...names].join(", ")} lần lượt là trung điểm của ${what}`,
+  ],
   // "AD, BC và MN đồng quy tại I"
   [
     phrase`${named("what", PAIR())}(?:,| và) ${named("role", PAIR())}${NAME_END}[^.;]{0,30} (?:(?:đồng quy|đi qua một điểm|cắt nhau) tại ${opt("(?:một )?điểm")}|cùng đi qua ${opt("điểm")})${NAMES}`,

@@ -31,6 +31,18 @@ it.each([
   ],
   // What a question tells stands in front of it, whatever leads there
   [
+    "Cho hình thang cân có đáy nhỏ AB = 4 cm, đáy lớn CD = 10 cm.",
+    "Cho hình thang cân ABCD (AB // CD) có đáy nhỏ AB = 4 cm, đáy lớn CD = 10 cm.",
+  ],
+  [
+    "Chứng minh BE = CD, biết rằng ABD và ACE là hai tam giác đều được vẽ ra phía ngoài tam giác ABC.",
+    "Cho tam giác ABC. Vẽ ra phía ngoài tam giác ABC các tam giác đều ABD và ACE. Chứng minh BE = CD.",
+  ],
+  [
+    "Chứng minh đoạn thẳng MN nối trung điểm hai cạnh bên AD và BC của hình thang ABCD song song với AB.",
+    "Cho hình thang ABCD. Gọi M, N lần lượt là trung điểm của AD và BC. Chứng minh đoạn thẳng MN nối trung điểm hai cạnh bên AD và BC song song với AB.",
+  ],
+  [
     "Tính bán kính mặt cầu đi qua S, A, B, C, biết ba đoạn thẳng SA, SB, SC đôi một vuông góc và SA = 2.",
     "Biết ba đoạn thẳng SA, SB, SC đôi một vuông góc, SA = 2. Tính bán kính mặt cầu đi qua S, A, B, C.",
   ],

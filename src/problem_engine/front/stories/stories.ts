@@ -40,7 +40,7 @@ const CUT = /[.;?()](?=[\s,.]|$)|,\s+(?!(?:và )?[A-Z](?:,| và| thẳng| không
 const ALIGNED = phrase`${named("names", listOf(NAME))} (?:cùng )?thẳng hàng`;
 
 /** The names whose place a clause tells from others. */
-const DEFINED = phrase`(?<!\p{L})${named("name", NAME)} (?:là (?!\d|một (?!điểm)|gốc|chân|đỉnh|ngọn|vị|đoạn|điểm sao)|(?:\p{Ll}+ ){0,6}cách đều|nằm(?! ngoài)|trên (?:đoạn|cạnh|tia)|thuộc (?!bờ))|(?:trung|giao) điểm (?:là )?${named("name", NAME)}|cắt nhau (?:tại|ở) ${named("name", NAME)}`;
+const DEFINED = phrase`(?<!\p{L})${named("name", NAME)} (?:là (?!\d|bao nhiêu|một (?!điểm)|gốc|chân|đỉnh|ngọn|vị|đoạn|điểm sao)|(?:\p{Ll}+ ){0,6}cách đều|nằm(?! ngoài)|trên (?:đoạn|cạnh|tia)|thuộc (?!bờ))|(?:trung|giao) điểm (?:là )?${named("name", NAME)}|cắt nhau (?:tại|ở) ${named("name", NAME)}`;
 const SOME_NAMES = phrase`(?<![\p{L}\d])[A-Z]{1,3}(?![\p{L}\d])`;
 
 /** Of the first names that are given */

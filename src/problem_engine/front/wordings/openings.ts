@@ -152,11 +152,17 @@ const ONE_SIZE = phrase`${SIZE}`;
 const SIDES_OF_APEX = phrase`${PAIR("one")}~=~${PAIR("two")}${NAME_END}|(?:đáy|huyền) ${PAIR("across")}${NAME_END}`;
 const SOME_SIDE = phrase`(?<![\p{L}\d])${PAIR("side")}${NAME_END}`;
 
+/** "hình thang cân có đáy nhỏ AB = 4 cm, đáy lớn CD = 10 cm" */
+const BASES = phrase`đáy(?: nhỏ| lớn)? ${PAIR("one")}${NAME_END}[^A-Z]{1,30} đáy (?:nhỏ|lớn) ${PAIR("two")}${NAME_END}`;
+
 /** "Một tam giác cân có cạnh bên AB = AC = 10": its sides are named, and so are its corners. */
 function nameBySides(text: string): string {
   const figure = first(UNNAMED, text);
   const [sentence = ""] = text.split(/\.(?!\d)/, 1);
   const corners = [...new Set(all(SOME_SIDE, sentence).flatMap(({ side }) => [...side]))].sort().join("");
+  const bases = figure?.noun.endsWith("thang") ? first(BASES, sentence) : undefined;
+  if (figure && bases)
+    return `Cho hình thang${figure.kind} ${bases.one}${bases.two} (${bases.one} // ${bases.two})${text.slice(figure.end)}`;
   if (!figure?.noun.endsWith("giác") || corners.length !== 3) return text;
   const { one = "", two = "", across = "" } = first(SIDES_OF_APEX, sentence) ?? {};
   const apex = across ? oppositeCorner(across, corners) : [...one].find((corner) => two.includes(corner));

@@ -122,6 +122,11 @@ export const USAGES: readonly Usage[] = [
   usage(" tâm {O}", " có (?:ba|các) đường chéo (?:chính|lớn) (?:cắt nhau|đồng quy) tại {O}"),
   usage("dây {AB} của {nửa }đường tròn", "dây {AB} không (?:đi )?qua tâm (?:của )?{nửa }đường tròn"),
   usage("{H} là", "{H} (?:đồng thời|cũng|chính) là"),
+  usage("{BD}{, }{CE} là hai", "{BD}{, }{CE} (?:được )?(?:căng|kéo|mắc|làm) (?:dọc )?theo hai"),
+  usage(
+    "{H} là trung điểm",
+    "{H} (?:được )?(?:thả|đặt|xây|vẽ|cắm|treo|trồng|gắn|nằm) (?:tại|ở) (?:đúng )?trung điểm",
+  ),
   usage(
     "(?<!\\d ){tam giác} {ABC}",
     "một {tam giác} {ABC}",
