@@ -12,6 +12,14 @@ it.each([
   ],
   // The question first
   [
+    "Tính AC của tam giác ABC nội tiếp đường tròn (O) đường kính BC = 10 cm, biết AB = 6 cm.",
+    "Cho tam giác ABC nội tiếp đường tròn (O) đường kính BC = 10 cm có AB = 6 cm. Tính AC.",
+  ],
+  [
+    "Tính diện tích tam giác ABC có AB = AC = 6, góc A bằng 120°, và cho biết tứ giác ABIC là hình gì.",
+    "Cho tam giác ABC có AB = AC = 6, góc A bằng 120°. Tính diện tích tam giác ABC, và cho biết tứ giác ABIC là hình gì.",
+  ],
+  [
     "Tính thể tích khối chóp tứ giác đều S.ABCD, biết AB = a, SA = 2a.",
     "Cho khối chóp tứ giác đều S.ABCD có AB = a, SA = 2a. Tính thể tích khối chóp S.ABCD.",
   ],

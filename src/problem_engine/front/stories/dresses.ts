@@ -49,6 +49,11 @@ export const LISTS: readonly Repair[] = [
     ({ one, other, thing }) => `${one} ${thing} và ${other} ${thing}`,
   ),
   repair(
+    "A và C là chân cột đèn và chân người → A là chân cột đèn và C là chân người",
+    phrase`(?<!\p{L})${named("one", NAME)}(?:,| và) ${named("two", NAME)} (?:lần lượt )?là ${named("what", "(?:chân|gốc|đỉnh|ngọn|nóc)(?: \\p{Ll}+){1,3}")} và (?=chân|gốc|đỉnh|ngọn|nóc)`,
+    ({ one, two, what }) => `${one} là ${what} và ${two} là `,
+  ),
+  repair(
     "AB, BC, CA dài lần lượt 60 m, 80 m và 100 m → AB = 60 m, BC = 80 m, CA = 100 m",
     phrase`${named("pairs", listOf("[A-Z]{2}(?!\\p{L})"))}${named("how", "(?: cùng vuông góc với mặt \\p{Ll}+)?")},? (?:dài|cao|có độ dài)? ?lần lượt (?:là |bằng |dài )?${named("sizes", listOf(SIZE))}`,
     ({ pairs, how, sizes }) => {
@@ -83,6 +88,11 @@ export const DRESSES: readonly Repair[] = [
   repair(
     "C, đầu cọc D và ngọn cây A thẳng hàng → C, D và A thẳng hàng",
     phrase`(?<=(?:^|[(,;.]|và|giữa|hàng với) )(?:(?:hai|ba|các) )?(?:điểm|vị trí|đầu|đỉnh|ngọn|chân|gốc|nóc)(?: ${NOUN}){0,2} (?=${NAME})`,
+  ),
+  repair(
+    "E trên mặt đất thẳng hàng với D và B → E, D và B thẳng hàng",
+    phrase`(?<!\p{L})${named("one", NAME)}(?: (?:nằm )?(?:trên|ở) mặt \p{Ll}+)?(?: sao cho [A-Z])? thẳng hàng với ${named("others", `${NAME}(?:,| và) ${NAME}`)}`,
+    ({ one, others }) => `${one}, ${others} thẳng hàng`,
   ),
   ...USAGES.flatMap(({ repairs }) => repairs),
   repair(

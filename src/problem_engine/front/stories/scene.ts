@@ -24,7 +24,10 @@ const FROM_TO = phrase`từ (?:\p{Ll}+ ){0,3}${named("from", NAME)} (?:thẳng )
 const STANDS_AT = phrase`^,? (?:đứng )?(?:thẳng )?(?:đứng )?${AT}`;
 const BREAKS_AT = phrase`gãy[^.;,]{0,20} ${AT}`;
 const TOUCHES_AT = phrase`chạm (?:mặt )?đất ${AT}`;
-const SHADOW_ENDS = phrase`đầu (?:mút|bóng)(?: \p{Ll}+){0,3} (?:là|tại|ở) (?:điểm )?${named("name", NAME)}`;
+const SHADOW_ENDS = phrase`(?:đầu (?:mút|bóng)(?: \p{Ll}+){0,3} (?:là|tại|ở)|bóng[^.;]{0,60} trùng [^.;]{0,40}?(?:tại|ở)) (?:điểm )?${named("name", NAME)}`;
+/** "bóng của AB 3 m", "cách chân cột đèn PQ 4 m" */
+const OF_OWNER = phrase` của \||cách (?:chân|gốc) (?:\p{Ll}+ ){1,3}\|~$`;
+const SHADOWS_MEET = phrase`bóng[^.;]{0,60} trùng (?:nhau|với)`;
 
 const IS_WALL = /^(?:tường|tòa)$/;
 /** Somebody or something else is seen than before, or from elsewhere. */
@@ -179,7 +182,9 @@ export class Scene extends Things {
     }
     const shadows = [...found.values()];
     // With the shorter one somebody only measures how high the sun is.
-    const staff = shadows.length === 2 ? shadows.find(({ thing }) => this.heights.has(thing)) : undefined;
+    const areMet = SHADOWS_MEET.test(this.text);
+    const staff =
+      shadows.length === 2 && !areMet ? shadows.find(({ thing }) => this.heights.has(thing)) : undefined;
     const [shadow] = shadows.filter((one) => one !== staff);
     if (!shadow) return;
     const { thing, size } = shadow;
@@ -187,7 +192,10 @@ export class Scene extends Things {
     const tip = shadow.tip || this.newGround();
     if (!this.ground.includes(tip)) this.ground.push(tip);
     if (size && this.measure(foot, tip, size.size)) this.read.add(size);
-    const lamp = this.text.includes("đèn") && things.find((one) => one !== thing && one.noun === "cột");
+    // The sun behind two things throws their shadows to one place.
+    const isBehind = ({ noun, leans, top }: Thing) => (areMet ? !leans && !!top : noun === "cột");
+    const lamp =
+      (areMet || this.text.includes("đèn")) && things.find((one) => one !== thing && isBehind(one));
     const top = this.nameOf(thing, "top");
     if (lamp) this.facts.add(`${tip}, ${top}, ${this.nameOf(lamp, "top")} thẳng hàng`);
     if (!staff?.size) return;
@@ -205,7 +213,10 @@ export class Scene extends Things {
     const from = i - before.length;
     const { size, at, end } = this.words[i]!;
     const told = before.findLast(({ long, high, is, plumb }) => !long && !high && !is && !plumb);
-    if (told?.names.length === 2 && !/ của $/u.test(this.text.slice(0, told.at)))
+    if (
+      told?.names.length === 2 &&
+      !OF_OWNER.test(`${this.text.slice(0, told.at)}|${this.text.slice(told.end, at)}`)
+    )
       return this.measure(told.names[0]!, told.names[1]!, size);
     const groundOf = (one: Mention) => this.below(this.pointOf(one, "foot"));
     const earlier = this.mentionsIn(0, i);

@@ -35,7 +35,23 @@ it.each([
     "Em bé cao 1,2 m đứng cách chân cột đèn 8 m, bóng của em trên mặt đường có đầu mút là E. Đèn ở đỉnh D của cột cao 6 m.",
     "Cho AB và DC vuông góc với mặt đất EBC. Biết AB = 1,2 m, DC = 6 m, E, A, D thẳng hàng, BC = 8 m.",
   ],
+  [
+    "Một người MN cao 1,7 m đứng cách chân cột đèn PQ 4 m, cột đèn cao 5 m (N và Q lần lượt là chân người và chân cột đèn). Bóng của người đó là đoạn NR.",
+    "Cho MN và PQ vuông góc với mặt đất RNQ. Biết MN = 1,7 m, PQ = 5 m, R, M, P thẳng hàng, NQ = 4 m.",
+  ],
+  [
+    "Một người ở vị trí C trên đài quan sát của ngọn hải đăng cao 60 m nhìn thấy hai thuyền A và B với các góc hạ lần lượt là 30° và 45°. Gọi H là chân hải đăng.",
+    "Cho CH vuông góc với mặt đất ABH. Biết CH = 60 m, góc CAH = 30°, góc CBH = 45°.",
+  ],
+  [
+    "Bạn An cắm cọc DE cao 2 m sao cho bóng của cọc và bóng của cây BC trùng nhau tại A. Biết AE = 3 m, AC = 15 m, E và C là chân cọc và gốc cây.",
+    "Cho DE và BC vuông góc với mặt đất AEC. Biết DE = 2 m, EA = 3 m, A, D, B thẳng hàng, AC = 15 m.",
+  ],
   // On a map
+  [
+    "Bạn Nam đo khoảng cách giữa hai điểm A và B ở hai bên hồ: bạn lấy điểm C. Trên tia đối của tia CA lấy điểm D sao cho CD = CA rồi đo được BD = 45 m.",
+    "Cho tam giác BAC. Biết BD = 45 m, D thuộc tia đối của tia CA, CD = CA.",
+  ],
   [
     "Ba xã ở ba vị trí D, E, F, DE = 7 km, EF = 9 km, DF = 8 km. Người ta xây bệnh viện K cách đều ba xã.",
     "Cho tam giác DEF. Biết DE = 7 km, EF = 9 km, DF = 8 km. Gọi K là điểm cách đều ba đỉnh của tam giác DEF.",
@@ -76,6 +92,14 @@ it.each([
   [
     "Bóng của một ngọn tháp AB trên mặt đất là đoạn BC dài 42 m. Tia nắng tạo với mặt đất góc 40°.",
     "Cho AB vuông góc với mặt đất CB. Biết BC = 42 m, góc ACB = 40°.",
+  ],
+  [
+    "Trên mặt đồng hồ tâm O, gọi A là điểm ứng với số 12 và B là điểm ứng với số 4.",
+    "Cho đường tròn (O). Lấy các điểm A, B trên đường tròn (O). Biết góc AOB = 120°.",
+  ],
+  [
+    "Một bồn hoa hình tròn tâm O có hai lối đi AB và CD cùng đi qua tâm, góc AOC = 60°. Biết A, B, C, D nằm trên mép bồn hoa.",
+    "Cho đường tròn (O). Vẽ đường kính AB và CD. Biết góc AOC = 60°.",
   ],
   // Nobody knows what else is told: that stays.
   [

@@ -36,11 +36,12 @@ const ASKS = phrase`^(?:${TASKS}|[Vv]ì sao)|bao nhiêu`;
 /** Where a clause begins to speak of names. */
 const OPENS = phrase`(?:(?:trung|giao) điểm |góc |(?:(?:[Tt]rên )?tia đối của )?tia |hai điểm )?(?<![\p{L}\d])[A-Z](?:[A-Z]|(?!\p{L}))`;
 /** Not between names. */
-const CUT = /[.;?()](?=[\s,.]|$)|,\s+(?!(?:và )?[A-Z](?:,| và| thẳng| không|\s*$))|\s(?=\()| (?=sao cho )/u;
-const ALIGNED = phrase`${named("names", listOf(NAME))} (?:cùng )?thẳng hàng`;
+const CUT =
+  /[.;?()](?=[\s,.]|$)|,\s+(?!(?:và )?[A-Z](?:,| và| cùng| thẳng| không|\s*$))|\s(?=\()| (?=sao cho )/u;
+const ALIGNED = phrase`${named("names", listOf(NAME))} (?:cùng )?(?:nằm trên mặt \p{Ll}+ và )?thẳng hàng`;
 
 /** The names whose place a clause tells from others. */
-const DEFINED = phrase`(?<!\p{L})${named("name", NAME)} (?:là (?!\d|bao nhiêu|một (?!điểm)|gốc|chân|đỉnh|ngọn|vị|đoạn|điểm sao)|(?:\p{Ll}+ ){0,6}cách đều|nằm(?! ngoài)|trên (?:đoạn|cạnh|tia)|thuộc (?!bờ))|(?:trung|giao) điểm (?:là )?${named("name", NAME)}|cắt nhau (?:tại|ở) ${named("name", NAME)}`;
+const DEFINED = phrase`(?<!\p{L})${named("name", NAME)} (?:là (?!\d|bao nhiêu|một (?!điểm)|gốc|chân|đỉnh|ngọn|vị|đoạn|điểm sao)|(?:\p{Ll}+ ){0,6}cách đều|nằm(?! ngoài)|trên (?:đoạn|cạnh|tia)|thuộc (?!bờ))|(?:trung|giao) điểm (?:là )?${named("name", NAME)}|cắt nhau (?:tại|ở) ${named("name", NAME)}|[Tt]rên [^.;]{3,30} lấy (?:điểm )?${named("name", NAME)}`;
 const SOME_NAMES = phrase`(?<![\p{L}\d])[A-Z]{1,3}(?![\p{L}\d])`;
 
 /** Of the first names that are given */
@@ -73,6 +74,11 @@ function inTriangle(triangle: string, facts: string): readonly Repair[] {
       phrase`${named("name", NAME)} ${named("inside", "(?:nằm (?:bên )?trong tam giác (?:và )?)?")}cách đều (?:cả )?(?:(?:ba|các) ${named("what", "(?:\\p{Ll}+~){1,4}")}(?:[A-Z], [A-Z](?:,| và) [A-Z])?|[A-Z], [A-Z](?:,| và) [A-Z])`,
       ({ name, inside, what }) =>
         `${name} là điểm ${inside}cách đều ba ${/đường|lối|cạnh/.test(what) ? "cạnh" : "đỉnh"} của tam giác ${corners.join("")}`,
+    ),
+    repair(
+      "trên tia đối của tia OL lấy điểm E sao cho → ; E thuộc tia đối của tia OL; ",
+      phrase`[Tt]rên ${named("line", "(?:tia|đoạn|cạnh) [^.;,]{2,25}?")} lấy (?:điểm )?${named("name", NAME)} sao cho `,
+      ({ line, name }) => `; ${name} thuộc ${line}; `,
     ),
     repair(
       "AB vuông góc với bờ sông, cách bờ một khoảng AB → AB ⊥ AC",
@@ -167,7 +173,10 @@ function tellAgain(typed: string): string {
   const others: string[] = [];
   for (const clause of applyRepairs(marked, rows).split(CUT)) {
     const isUnread = UNREAD.test(clause);
-    const rest = rewrite(clause, MEASURED, () => "").replace(/^\s*(?:và|sao cho)\s|(?:\s|,|và)+$/gu, "");
+    const rest = rewrite(clause, MEASURED, () => "").replace(
+      /^\s*(?:và|sao cho)\s|(?:\s|,|và|rồi|đo được)+$/gu,
+      "",
+    );
     const untold = rewrite(rest, columns ? OF_GROUND : OF_MAP, () => "");
     const row = first(ALIGNED, untold)?.names;
     const isTold = ASKS.test(untold) || !GEOMETRY.test(untold) || (columns && row && scene.areOnGround(row));

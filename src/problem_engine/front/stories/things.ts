@@ -27,7 +27,7 @@ export interface Mention {
 }
 
 /** Between the words of one thing: "đỉnh S của ngọn | hải đăng" */
-const SAME = phrase`^(?!.*(?<!\p{L})(?:đến|tới|và|từ|với|xuống|lên|thấy|bằng|trên|dưới|cách|đất|bị)(?!\p{L}))[^.,;()]{0,32}$`;
+const SAME = phrase`^(?!.*(?<!\p{L})(?:đến|tới|và|từ|với|xuống|lên|thấy|bằng|trên|dưới|cách|đất|bị|trùng)(?!\p{L}))[^.,;()]{0,32}$`;
 /** "H là hình chiếu của B trên mặt đất" */
 const BELOW = phrase`${named("foot", NAME)} là (?:hình chiếu (?:vuông góc )?của|điểm trên mặt đất ở ngay dưới) (?:điểm )?${named("top", NAME)}(?= (?:trên|lên|xuống) (?:mặt|đường băng)|[^\p{L}]*$)`;
 /** Whether anything stands upright in a story: else it happens on a map. */

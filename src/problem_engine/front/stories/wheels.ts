@@ -5,7 +5,7 @@ import { Scene } from "./scene";
 import { NAME } from "./words";
 
 const SIZE = "\\d+(?:[.,]\\d+)?~(?:km|cm|dm|m)(?!\\p{L})";
-const ROUND = phrase`hình (?:quạt )?tròn|vòng (?:đu )?quay|đồng hồ tròn|(?:bánh xe|ròng rọc)[^.;]* (?:tâm|tròn)|cung tròn|vành (?:đĩa|bánh)`;
+const ROUND = phrase`hình (?:quạt )?tròn|vòng (?:đu )?quay|đồng hồ tròn|mặt đồng hồ|(?:bánh xe|ròng rọc)[^.;]* (?:tâm|tròn)|cung tròn|vành (?:đĩa|bánh)`;
 /** "tâm O", "có tâm I và K", "(I) và (K)", "Gọi I là tâm", "đặt ở vị trí S có vùng phủ sóng là hình tròn" */
 const CENTRE = phrase`tâm (?:là )?${named("names", listOf(NAME, 1))}|${named("names", `\\(${NAME}\\)`)}|(?<!\p{L})${named("names", NAME)} là tâm|${named("names", NAME)} có vùng(?: \p{Ll}+){1,3} là hình tròn`;
 const RADII = phrase`[Bb]án kính (?:của (?:\p{Ll}+ ){1,3})?(?:(?:lần lượt )?(?:là|bằng) |[A-Z]{2} = (?![^.;]{0,9}, [A-Z]{2} =))?${named("sizes", listOf(SIZE, 1))}`;
@@ -25,9 +25,15 @@ const BELT = phrase`đoạn thẳng ${named("lines", "[A-Z]{2}(?:,| và) [A-Z]{2
 /** Those who sit on a wheel, hands of a clock and ribs of a fan end on the circle: "cabin ở vị trí B sao cho góc AOB = 60°" */
 const TURNS = phrase`cabin|đồng hồ|quạt`;
 const HOUR = phrase`đồng hồ[^.;]* lúc ${named("hour", "\\d+")} giờ(?! \\d)`;
+/** "A là điểm ứng với số 12" */
+const AT_HOUR = phrase`${named("point", NAME)}(?: \p{Ll}+){1,5} số ${named("hour", "\\d{1,2}")}(?!\d)`;
+/** "hai lối đi AB và CD cùng đi qua tâm" */
+const THROUGH = phrase`${named("lines", listOf("[A-Z]{2}(?!\\p{L})", 1))} (?:cùng |đều )?(?:đi )?qua tâm`;
 const TOUCH_OUTSIDE = phrase`tiếp xúc (?:ngoài )?(?:với )?nhau`;
 const PLAIN = phrase`[Gg]ọi [A-Z] là (?:hình chiếu|trung điểm) của [^.;()]*|[Vv]ẽ hai tiếp tuyến [^.;()]*|[A-Z]{2} là đường kính|[A-Z]{2}(?: = [A-Z]{2})+`;
 const IN_THREE = phrase`thành ba cung bằng nhau`;
+
+const turnOf = (hours: number): number => 30 * Math.min(Math.abs(hours) % 12, 12 - (Math.abs(hours) % 12));
 
 /** The ends of a common tangent, or of one from a point */
 function tellTangents(text: string, [one = "", two]: readonly string[]): string | undefined {
@@ -60,7 +66,10 @@ export function tellRound(story: string): string | undefined {
     ? all(phrase`(?<!\p{L})(?:[A-Z]${centre}[A-Z]|${centre}[A-Z])(?!\p{L})`, text)
     : [];
   const atEnds = new Set(turns.flatMap((one) => [...one.text.replace(centre, "")]));
-  const points = first(ON_RIM, text)?.points ?? [...atEnds].join(", ");
+  const across = first(THROUGH, text)?.lines ?? "";
+  const hours = text.includes("mặt đồng hồ") ? all(AT_HOUR, text) : [];
+  const onRim = first(ON_RIM, text)?.points ?? [...atEnds, ...hours.map(({ point }) => point)].join(", ");
+  const points = [...new Set(splitPointLabels(onRim))].filter((name) => !across.includes(name)).join(", ");
   const arch = first(ARCH, text);
   const plain = all(PLAIN, text).map((one) => one.text);
   const facts = [...scene.facts, ...plain.filter((one) => one.includes("="))];
@@ -71,8 +80,12 @@ export function tellRound(story: string): string | undefined {
         .join(" = "),
     );
   const hour = Number(first(HOUR, text)?.hour);
-  if (hour && atEnds.size === 2)
-    facts.push(`góc ${[...atEnds].join(centre)} = ${30 * Math.min(hour % 12, 12 - (hour % 12))}°`);
+  if (hour && atEnds.size === 2) facts.push(`góc ${[...atEnds].join(centre)} = ${turnOf(hour)}°`);
+  for (const [i, one] of hours.entries())
+    for (const other of hours.slice(i + 1))
+      facts.push(
+        `góc ${one.point}${centre}${other.point} = ${turnOf(Number(other.hour) - Number(one.hour))}°`,
+      );
   const { one = "", two = "" } = first(CUTS, text) ?? {};
   // A wheel on a level road
   const touch = first(TOUCHES, text)?.touch;
@@ -83,6 +96,7 @@ export function tellRound(story: string): string | undefined {
     onRoad
       ? `Cho ${centre}${touch} vuông góc với mặt đất ${onRoad}${touch}. Vẽ đường tròn tâm ${centre} bán kính ${centre}${touch}`
       : `Cho ${centres.length > 1 ? "hai " : ""}đường tròn ${circles.join(" và ")}${TOUCH_OUTSIDE.test(text) ? " tiếp xúc ngoài" : ""}`,
+    across && `Vẽ đường kính ${across}`,
     points && `Lấy các điểm ${points} trên đường tròn (${centre})`,
     arch &&
       `Vẽ dây ${arch.chord}. Gọi ${arch.middle} là trung điểm của ${arch.chord}, ${arch.top} là điểm chính giữa cung nhỏ ${arch.chord}`,

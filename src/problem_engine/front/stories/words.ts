@@ -4,7 +4,7 @@ import { type Found, named, type Phrase, phrase, WORD_END, WORD_START } from "..
 export const NAME = "[A-Z](?!\\p{L})";
 const LABEL = "[A-Z](?:'|\\d)?";
 const WORDS = {
-  top: "đỉnh(?: đầu)?|nóc(?! xe)|ngọn(?! (?:hải|tháp|núi|đồi|đèn|đuốc))|đầu trên|đầu(?= (?:cọc|cột|gậy|thang))|bóng đèn|mắt(?! sát)",
+  top: "đài quan sát(?= (?:của|trên) )|(?:sân|tầng) thượng|đỉnh(?: đầu)?|nóc(?! xe)|ngọn(?! (?:hải|tháp|núi|đồi|đèn|đuốc))|đầu trên|đầu(?= (?:cọc|cột|gậy|thang))|bóng đèn|mắt(?! sát)",
   foot: "chân|gốc(?! tọa)|đầu dưới",
   /** They stand on the ground, each known by the word that is left of it later on: "cột đèn" is "cột" then. */
   upright:
