@@ -123,7 +123,7 @@ const EQUAL_SECTIONS = phrase`cách đều|tròn${gap(35, ".;")} (?:cùng bán k
 export function drawSection(sphere: SphereFigure): boolean {
   const { figure, told, away, cut } = sphere;
   if (drawCrossedSections(sphere)) return true;
-  const onSphere = pointsOnSphere(told).flatMap(({ labels }) => labels);
+  const onSphere = pointsOnSphere(told).flat();
   const corners = labelsIn(first(NAMED_PLANE, sphere.context.problem)?.corners ?? "");
   const isNamed = corners.length > 0 && corners.every((label) => onSphere.includes(label));
   const areTwo = TWO_SECTIONS.test(told);
@@ -156,20 +156,20 @@ export function drawSection(sphere: SphereFigure): boolean {
   const circle = new BaseCircle(figure, cut.radius, cut.level, [sphere.centre, middle]);
   const through = first(PLANE_THROUGH, told);
   const onBoth = labelsIn(through?.labels ?? "").filter((label) => onSphere.includes(label));
-  const onSection = pointsOnSection(told).flatMap(({ labels }) => labels);
+  const onSection = pointsOnSection(told).flat();
   const groups = [
     ...[
       // "Lấy A, B trên đường tròn giao tuyến sao cho AB là đường kính"
-      ...diameters(told).filter(({ labels }) => labels.every((label) => onSection.includes(label))),
+      ...diameters(told).filter((labels) => labels.every((label) => onSection.includes(label))),
       ...diametersOfSection(told),
-    ].map((found) => ({ ...found, bond: "diameter" as const })),
+    ].map((labels) => ({ labels, bond: "diameter" as const })),
     ...[
       ...pointsOnSection(told),
       // "theo đường tròn tâm H, bán kính HM = 4 cm"
       ...(foot ? endsOfRadii(told, middle) : []),
-      { labels: isNamed ? corners : [] },
-      { labels: onBoth },
-    ].map((found) => ({ ...found, bond: "apart" as const })),
+      isNamed ? corners : [],
+      onBoth,
+    ].map((labels) => ({ labels, bond: "apart" as const })),
   ];
   for (const group of groups) {
     const labels = circle.place(group);
@@ -207,7 +207,7 @@ function placeAxisEnd(sphere: SphereFigure, line: readonly string[], onSphere: r
     ) ?? open.at(-1);
   if (!end) return;
   const others = [...diameters(sphere.told), ...endsOfRadii(sphere.told, sphere.centre)];
-  const isOnSphere = [...onSphere, ...others.flatMap(({ labels }) => labels)].includes(end);
+  const isOnSphere = [...onSphere, ...others.flat()].includes(end);
   const radii = isOnSphere ? () => 1 : figure.openLength(1.5);
   sphere.putNamed(
     end,
@@ -251,9 +251,9 @@ export function drawSecant(sphere: SphereFigure, isCut: boolean): void {
     at(() => LINE_REACH),
     at(() => -LINE_REACH),
   );
-  const isWithin = pointsWithin(told).some(({ labels }) => labels.includes(through));
+  const isWithin = pointsWithin(told).some((labels) => labels.includes(through));
   let count = 0;
-  for (const points of [{ labels: labelsIn(through) }, ...pointsOn(told, found.line)])
+  for (const points of [labelsIn(through), ...pointsOn(told, found.line)])
     sphere.read(points, (label) =>
       figure.put(label, at(figure.open(isWithin ? 0.4 : 1.75 * (-1) ** count++))),
     );

@@ -22,7 +22,7 @@ import { fixed, onCircle, type Place, RoundFigure, type Size } from "./figure";
 import { HALF_SPHERE } from "./object-words";
 import { lengthBy, type ToldLength } from "./sizes";
 import { centreOf } from "./sphere-names";
-import { DISTANCE, HALF_WAY, pointsOn, sayTouching, THROUGH_CENTRE, type Told } from "./sphere-words";
+import { DISTANCE, HALF_WAY, pointsOn, sayTouching, THROUGH_CENTRE } from "./sphere-words";
 
 /** With its letter, when the statement gives it one. */
 export function planeThrough(symbol: string, p1: string, p2: string, p3: string): PlaneIntent {
@@ -110,7 +110,7 @@ export class SphereFigure {
     };
   }
 
-  read({ labels }: Told, put: (label: string) => void): void {
+  read(labels: readonly string[], put: (label: string) => void): void {
     for (const label of labels) if (!this.figure.has(label)) put(label);
   }
 
@@ -140,7 +140,7 @@ export class SphereFigure {
   }
 
   /** A level plane with the points that are told to lie in it, outside the circle in which it cuts the sphere. */
-  drawPlane(symbol: string, level: Size, through: readonly Told[]): void {
+  drawPlane(symbol: string, level: Size, through: readonly (readonly string[])[]): void {
     const { figure } = this;
     addPlane(figure, symbol, (u, v) => (x) => vec3(u, v, level(x)));
     for (const points of [...through, ...pointsOn(this.told, symbol)])

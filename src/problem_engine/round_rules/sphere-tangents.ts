@@ -34,9 +34,9 @@ export function drawTangentPlane(sphere: SphereFigure): void {
   if (!found) return;
   const touch = sphere.putNamed(found.touch, "auxTouch", onAxis(sphere.bottom));
   sphere.figure.join(sphere.centre, touch);
-  const through = { labels: labelsIn(found.through) };
+  const through = labelsIn(found.through);
   sphere.drawPlane(found.plane, sphere.bottom, [through]);
-  for (const { labels } of [through, ...pointsOn(sphere.told, found.plane)])
+  for (const labels of [through, ...pointsOn(sphere.told, found.plane)])
     for (const label of labels) sphere.figure.join(touch, label);
 }
 
@@ -46,7 +46,7 @@ export function drawTangentLine(sphere: SphereFigure): void {
   if (!found || figure.has(found.touch)) return;
   const touch = sphere.putNamed(found.touch, "", onAxis(bottom));
   const aways: Size[] = [];
-  for (const points of [{ labels: labelsIn(found.through) }, ...pointsOn(told, found.line)])
+  for (const points of [labelsIn(found.through), ...pointsOn(told, found.line)])
     sphere.read(points, (label) => {
       const away = figure.open((aways.length % 2 ? -1 : 1) * (1.7 + 0.3 * aways.length));
       aways.push(away);
@@ -78,7 +78,7 @@ export function drawTangentRays(sphere: SphereFigure): void {
       return add(scale(aside, Math.cos(turn(x))), scale(up, Math.sin(turn(x))));
     };
     const aways: Size[] = [sphere.radius];
-    const own = inTurn.map(({ labels }) => ({ labels: labels.slice(i, i + 1) }));
+    const own = inTurn.map((labels) => labels.slice(i, i + 1));
     for (const points of own.length > 0 ? own : pointsOn(told, name))
       sphere.read(points, (label) => {
         const away = figure.openLength(1.3 + 0.6 * aways.length);
@@ -105,8 +105,8 @@ export function drawTangentsFromPoint(sphere: SphereFigure): void {
   if (!found) return;
   const labels = labelsIn(found.pairs);
   const shared = labels.find((label, i) => labels.lastIndexOf(label) > i);
-  const from = normalizeLabel(found.through) || shared || pointsOutside(told)[0]?.labels[0] || labels[0];
-  const notOutside = [...pointsOnSphere(told), ...pointsWithin(told)].flatMap(({ labels }) => labels);
+  const from = normalizeLabel(found.through) || shared || pointsOutside(told)[0]?.[0] || labels[0];
+  const notOutside = [...pointsOnSphere(told), ...pointsWithin(told)].flat();
   if (!from || figure.has(from) || notOutside.includes(from)) return;
   const { radius, level } = sphere.ring(figure.openShare(0.55), 1);
   figure.putOnAxis(from, (x) => sphere.radius(x) ** 2 / level(x));

@@ -33,19 +33,12 @@ const PAIR = `${POINT()}${POINT()}${NAME_END}`;
 const PAIRS = `${PAIR}(?:~(?:,|và)~${PAIR}){0,3}`;
 const TAKE = `(?:${["lấy", "cho", "gọi"].map(cap).join("|")})`;
 
-export interface Told {
-  readonly labels: readonly string[];
-}
-interface Read extends Told {
-  readonly text: string;
-}
-/** The labels of every phrase that one of the forms reads, with its words. */
+type Labels = readonly string[];
+/** The labels of every phrase that one of the forms reads. */
 const readAll =
   (...forms: readonly Phrase<"labels">[]) =>
-  (text: string): Read[] =>
-    forms
-      .flatMap((form) => all(form, text))
-      .map((found) => ({ labels: labelsIn(found.labels), text: found.text }));
+  (text: string): Labels[] =>
+    forms.flatMap((form) => all(form, text)).map(({ labels }) => labelsIn(labels));
 
 const list = named("labels", LIST);
 const pairs = named("labels", PAIRS);
@@ -54,26 +47,27 @@ const pairs = named("labels", PAIRS);
 const SYMBOL = phrase`(?:${ON}|[Tt]r(?:ên|ong) )\(~${named("letter", "[A-Z]['′]?")}~\)`;
 const NOUN_OF = about`${named("noun", "cầu|tròn|tuyến|diện|phẳng|mp")}~\(~$1~\)`;
 const onlyOn =
-  (nouns: string, read: (text: string) => Read[]) =>
-  (text: string): Told[] =>
-    read(text).filter((found) => {
-      const letter = first(SYMBOL, found.text)?.letter;
-      return (
-        !letter || nouns.includes(first(NOUN_OF(letter), text)?.noun ?? (letter === "S" ? "cầu" : "tròn"))
-      );
-    });
+  (nouns: string, ...forms: readonly Phrase<"labels">[]) =>
+  (text: string): Labels[] =>
+    forms
+      .flatMap((form) => all(form, text))
+      .filter((found) => {
+        const letter = first(SYMBOL, found.text)?.letter;
+        return (
+          !letter || nouns.includes(first(NOUN_OF(letter), text)?.noun ?? (letter === "S" ? "cầu" : "tròn"))
+        );
+      })
+      .map(({ labels }) => labelsIn(labels));
 
 /** "A, B, C nằm trên mặt cầu (S)", "Trên mặt cầu lấy điểm M" */
 export const pointsOnSphere = onlyOn(
   "cầu",
-  readAll(
-    phrase`(?:[Tt]am giác|[Tt]ứ giác|[Hh]ình (?:vuông|chữ nhật))(?: (?:đều|vuông cân|vuông|cân))? ${named("labels", `(?:${POINT()}){3,4}${NAME_END}`)}[^.;]{0,40}? (?:nội~tiếp (?:trong )?|có (?:ba|bốn|các) đỉnh${TURN}${ON})${THIS_SPHERE}`,
-    // "hai đường tròn đáy tâm O và O' nằm trên mặt cầu" says nothing of the centres
-    phrase`(?<!tâm (?:[A-Z]['′]? (?:và )?)?)${list}${TURN}${ON}${THIS_SPHERE}`,
-    phrase`(?:[Hh]ai|[Bb]a|[Bb]ốn|[Cc]ác) dây(?: cung)? ${pairs}`,
-    phrase`${cap("trên")} ${THIS_SPHERE}(?:,? (?:có )?bán kính(?: bằng|~=)?~[\d√aR]{1,6}(?: cm)?)?~,?~(?:ta )?${TAKE} ${COUNT}${list}`,
-    phrase`${SPHERE}(?:(?!phẳng|thẳng|tròn|tuyến)[^.;]){0,35}? (?:đi qua|chứa) (?:${COUNT}${list}|(?:(?:cả|ba|bốn|các) )*đỉnh (?:của )?(?:${POLYGON} )?${named("labels", `(?:${POINT()}){3,4}${NAME_END}`)})`,
-  ),
+  phrase`(?:[Tt]am giác|[Tt]ứ giác|[Hh]ình (?:vuông|chữ nhật))(?: (?:đều|vuông cân|vuông|cân))? ${named("labels", `(?:${POINT()}){3,4}${NAME_END}`)}[^.;]{0,40}? (?:nội~tiếp (?:trong )?|có (?:ba|bốn|các) đỉnh${TURN}${ON})${THIS_SPHERE}`,
+  // "hai đường tròn đáy tâm O và O' nằm trên mặt cầu" says nothing of the centres
+  phrase`(?<!tâm (?:[A-Z]['′]? (?:và )?)?)${list}${TURN}${ON}${THIS_SPHERE}`,
+  phrase`(?:[Hh]ai|[Bb]a|[Bb]ốn|[Cc]ác) dây(?: cung)? ${pairs}`,
+  phrase`${cap("trên")} ${THIS_SPHERE}(?:,? (?:có )?bán kính(?: bằng|~=)?~[\d√aR]{1,6}(?: cm)?)?~,?~(?:ta )?${TAKE} ${COUNT}${list}`,
+  phrase`${SPHERE}(?:(?!phẳng|thẳng|tròn|tuyến)[^.;]){0,35}? (?:đi qua|chứa) (?:${COUNT}${list}|(?:(?:cả|ba|bốn|các) )*đỉnh (?:của )?(?:${POLYGON} )?${named("labels", `(?:${POINT()}){3,4}${NAME_END}`)})`,
 );
 
 const CORNERS = `${NAME_START}${named("labels", `(?:${POINT()}){3,4}`)}${NAME_END}` as const;
@@ -82,17 +76,15 @@ const CIRCLE = `(?:(?:(?:[Đđ]ường|hình) tròn|${CUT_OUT})(?: (?:${CUT_OUT}
 /** "hai điểm A, B trên đường tròn giao tuyến" */
 export const pointsOnSection = onlyOn(
   "tròn tuyến diện",
-  readAll(
-    phrase`${list}${TURN}(?:${ON}|~của~)${CIRCLE}`,
-    // "Gọi ABC là tam giác đều nội tiếp đường tròn đó"
-    phrase`(?:${POLYGON} ${CORNERS}|${CORNERS} là (?:một )?${POLYGON})${gap(25, ".;")} ${HOLDS_CORNERS} ${CIRCLE}`,
-    phrase`${cap("trên")} ${CIRCLE}~,?~(?:ta )?${TAKE} ${COUNT}${list}`,
-    // "M là một điểm chung của (P) và (S)"
-    phrase`${list} là ${COUNT}(?:giao điểm|(?:điểm )?chung) (?:bất kì )?(?:của|giữa) [^.;,]{0,15}?\([^()]{1,3}\) và ${THIS_SPHERE}`,
-    phrase`(?<!phẳng |cầu |mp ?)${CIRCLE}(?: của ${THIS_SPHERE})? (?:(?:đi )?qua|ngoại tiếp)(?: (?:hai |ba )?điểm| tam giác(?: (?:đều|vuông cân|vuông|cân))?)? ${named("labels", `(?:${POINT()}){3}${NAME_END}|${LIST}`)}`,
-    phrase`(?<!(?:[Bb]a|[Bb]ốn|[Cc]ác) )[Dd]ây(?: cung)? ${named("labels", PAIR)}(?! của ${SPHERE})`,
-    phrase`${named("labels", PAIR)} là (?:một )?dây(?: cung)?(?: (?:của|thuộc) ${CIRCLE}|(?! của))`,
-  ),
+  phrase`${list}${TURN}(?:${ON}|~của~)${CIRCLE}`,
+  // "Gọi ABC là tam giác đều nội tiếp đường tròn đó"
+  phrase`(?:${POLYGON} ${CORNERS}|${CORNERS} là (?:một )?${POLYGON})${gap(25, ".;")} ${HOLDS_CORNERS} ${CIRCLE}`,
+  phrase`${cap("trên")} ${CIRCLE}~,?~(?:ta )?${TAKE} ${COUNT}${list}`,
+  // "M là một điểm chung của (P) và (S)"
+  phrase`${list} là ${COUNT}(?:giao điểm|(?:điểm )?chung) (?:bất kì )?(?:của|giữa) [^.;,]{0,15}?\([^()]{1,3}\) và ${THIS_SPHERE}`,
+  phrase`(?<!phẳng |cầu |mp ?)${CIRCLE}(?: của ${THIS_SPHERE})? (?:(?:đi )?qua|ngoại tiếp)(?: (?:hai |ba )?điểm| tam giác(?: (?:đều|vuông cân|vuông|cân))?)? ${named("labels", `(?:${POINT()}){3}${NAME_END}|${LIST}`)}`,
+  phrase`(?<!(?:[Bb]a|[Bb]ốn|[Cc]ác) )[Dd]ây(?: cung)? ${named("labels", PAIR)}(?! của ${SPHERE})`,
+  phrase`${named("labels", PAIR)} là (?:một )?dây(?: cung)?(?: (?:của|thuộc) ${CIRCLE}|(?! của))`,
 );
 /** "nửa hình cầu, miệng chén là đường tròn": no section */
 export const BOWL_MOUTH = "nửa [^]{0,60}(?:miệng \\p{L}+|đáy(?: trên)?) là (?:một )?(?:đường|hình) ";
@@ -109,18 +101,17 @@ export const pointsOutside = readAll(
 );
 export const pointsWithin = onlyOn(
   "cầu",
-  readAll(
-    phrase`${list}${FIXED} (?:(?:nằm|ở) (?:bên |ở )?)?(?:trong|bên trong) ${THIS_SPHERE}`,
-    phrase`${cap("trong")} ${THIS_SPHERE}~,?~${TAKE} ${COUNT}${list}`,
-  ),
+  phrase`${list}${FIXED} (?:(?:nằm|ở) (?:bên |ở )?)?(?:trong|bên trong) ${THIS_SPHERE}`,
+  phrase`${cap("trong")} ${THIS_SPHERE}~,?~${TAKE} ${COUNT}${list}`,
 );
 const AT_DISTANCE = about`${named("labels", LABEL)}${FIXED}(?:,? (?:với|sao cho|thỏa mãn|có|biết) (?:$1${POINT()}|${POINT()}$1)~=|(?: là (?:một )?điểm| nằm)? cách (?:tâm )?$1${NAME_END})`;
 /** "điểm M với OM = 3" */
-export const pointsAtDistance = (text: string, centre: string): Told[] => readAll(AT_DISTANCE(centre))(text);
+export const pointsAtDistance = (text: string, centre: string): Labels[] =>
+  readAll(AT_DISTANCE(centre))(text);
 
 const RADIUS_END = about`bán kính (?:của ${THIS_SPHERE} )?(?:là )?(?:$1${named("labels", POINT())}|${named("labels", POINT())}$1)${NAME_END}`;
 /** "bán kính OA" */
-export const endsOfRadii = (text: string, centre: string): Told[] => readAll(RADIUS_END(centre))(text);
+export const endsOfRadii = (text: string, centre: string): Labels[] => readAll(RADIUS_END(centre))(text);
 
 /** "mặt cầu tâm O đường kính EF", "AB là một đường kính của (S)" */
 export const diameters = readAll(
@@ -137,7 +128,7 @@ export function sayTouching(text: string, centre: string): string {
   const known = [...pointsOnSphere(text), ...endsOfRadii(text, centre), ...diameters(text)];
   return rewrite(text, AT_END, (found) => {
     const [touch = ""] = labelsIn(found.touch);
-    if (!labelsIn(found.line).includes(touch) || !known.some(({ labels }) => labels.includes(touch)))
+    if (!labelsIn(found.line).includes(touch) || !known.some((labels) => labels.includes(touch)))
       return found.text;
     return `tiếp xúc với mặt cầu tại ${touch}`;
   });
@@ -277,7 +268,7 @@ const PLACE = (name: string) =>
 const LIES_ON = about`${list}${TURN}${ON}${PLACE("$1")}`;
 const TAKEN_ON = about`[Tt]r(?:ên|ong) ${PLACE("$1")}~,?~(?:ta )?${TAKE} ${COUNT}${list}`;
 /** "Lấy điểm M thuộc mặt phẳng (Q)", "trên d lấy điểm M" */
-export const pointsOn = (text: string, name: string): Told[] =>
+export const pointsOn = (text: string, name: string): Labels[] =>
   name ? readAll(LIES_ON(name), TAKEN_ON(name))(text) : [];
 
 /** The points from which two others are seen at a right angle: "tập hợp các điểm M sao cho góc AMB = 90°" */
@@ -289,8 +280,8 @@ const RIGHT_ANGLE = phrase`(?:[Tt]ập hợp|[Qq]uỹ tích|[Đđ]iểm)(?: (?:c
 )}`;
 
 /** The labels are the point that moves and the two others. */
-export function rightAngleLocus(text: string): Told | undefined {
+export function rightAngleLocus(text: string): Labels | undefined {
   const found = first(RIGHT_ANGLE, text);
   const labels = [...new Set(labelsIn(`${found?.moving ?? ""} ${found?.corners ?? ""}`))];
-  return labels.length === 3 ? { labels } : undefined;
+  return labels.length === 3 ? labels : undefined;
 }

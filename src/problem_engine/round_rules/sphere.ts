@@ -41,7 +41,6 @@ import {
   pointsWithin,
   rightAngleLocus,
   TANGENT_RAYS,
-  type Told,
   TWO_SECTIONS,
 } from "./sphere-words";
 import { matchTouchingBalls } from "./touching-balls";
@@ -96,8 +95,8 @@ export function matchSphere(context: SpaceContext): SpaceMatch[] {
   for (const found of [...pointsOnSphere(told), ...endsOfRadii(told, centre)])
     sphere.read(found, (label) => sphere.putAround(label, () => 1));
   // A point of the sphere sees its only diameter at a right angle.
-  const ends = diameters(told).flatMap(({ labels }) => labels);
-  const [seeing, ...others] = pointsOnSphere(told).flatMap(({ labels }) => labels);
+  const ends = diameters(told).flat();
+  const [seeing, ...others] = pointsOnSphere(told).flat();
   if (seeing && others.length === 0 && ends.length === 2) for (const end of ends) figure.join(seeing, end);
   for (const found of pointsWithin(told))
     sphere.read(found, (label) => sphere.putAround(label, figure.openShare(0.55)));
@@ -109,7 +108,7 @@ export function matchSphere(context: SpaceContext): SpaceMatch[] {
   drawAskedCone(sphere);
   placeLineMeetings(figure, told);
   // "Ba dây cung SA, SB, SC đôi một vuông góc"
-  for (const { labels } of pointsOnSphere(told)) {
+  for (const labels of pointsOnSphere(told)) {
     const shared = labels.find((label, i) => labels.lastIndexOf(label) > i);
     if (shared)
       requireRightAngles(
@@ -134,7 +133,7 @@ function requireRightAtCentre({ figure, told, centre }: SphereFigure): void {
   }
 }
 
-function placeDiameters(sphere: SphereFigure, { labels }: Told): void {
+function placeDiameters(sphere: SphereFigure, labels: readonly string[]): void {
   const { figure } = sphere;
   for (let i = 0; i < labels.length; i += 2) {
     const ends = labels.slice(i, i + 2);
@@ -148,13 +147,11 @@ function placeDiameters(sphere: SphereFigure, { labels }: Told): void {
 
 function placeLocus(sphere: SphereFigure): void {
   const locus = rightAngleLocus(sphere.context.problem);
-  const [moving = "", ...ends] = locus?.labels ?? [];
+  const [moving = "", ...ends] = locus ?? [];
   // Of points that have their places the right angle is a fact like any other.
-  const placed = [...pointsOnSphere(sphere.told), ...pointsOnSection(sphere.told)].flatMap(
-    ({ labels }) => labels,
-  );
+  const placed = [...pointsOnSphere(sphere.told), ...pointsOnSection(sphere.told)].flat();
   if (!locus || ends.some((end) => end === sphere.centre || placed.includes(end))) return;
-  placeDiameters(sphere, { labels: ends });
+  placeDiameters(sphere, ends);
   if (!sphere.figure.has(moving)) sphere.putAround(moving, () => 1, [30, 50]);
   for (const end of ends) sphere.figure.join(moving, end);
 }

@@ -116,8 +116,8 @@ export function matchTwoSpheres(context: SpaceContext): SpaceMatch[] | null {
       things.push({ noun: SHARED_CIRCLE, sizes: circleSizes(radius) });
       const circle = new BaseCircle(figure, radius, (x) => rise(x) - apart(x) / 2, [...centres, shared]);
       const groups = [
-        ...diametersOfSection(told).map((found) => ({ ...found, bond: "diameter" as const })),
-        ...pointsOnSection(told).map((found) => ({ ...found, bond: "apart" as const })),
+        ...diametersOfSection(told).map((labels) => ({ labels, bond: "diameter" as const })),
+        ...pointsOnSection(told).map((labels) => ({ labels, bond: "apart" as const })),
       ];
       for (const label of groups.flatMap((group) => circle.place(group)))
         for (const end of [...centres, ...(isNamed ? [shared] : [])]) figure.join(end, label);
