@@ -16,7 +16,7 @@ import {
 } from "../space_model/intents3d";
 import { nameOfLine } from "../space_rules/lines-and-planes";
 import { isMentioned } from "../text/labels";
-import { anyCase, first, gap } from "../text/phrase";
+import { anyCase, gap } from "../text/phrase";
 import { laidOut } from "./answers";
 import { CENTRE, nameBy } from "./axis-names";
 import { gapAroundSphere, type Ring, sphereLevel } from "./companions";
@@ -159,10 +159,8 @@ function rimsOf({ circles, arcs, pts }: CompiledFigure): Rim<Vec3>[] {
 const ABOUT_DIAMETER = anyCase`${ABOUT} (?:(?:một|đường thẳng|đi) ){0,2}(?:đường kính|trục đối xứng|qua tâm)`;
 
 /** "quanh một đường kính của nó" */
-function diameterOf(rim: Rim<Vec3> | undefined, turning: string): Axis | undefined {
-  const text = first(ABOUT_DIAMETER, turning)?.text;
-  return rim && text ? { from: rim.centre, to: rim.points[0]!, text } : undefined;
-}
+const diameterOf = (rim: Rim<Vec3> | undefined, turning: string): Axis | undefined =>
+  rim && ABOUT_DIAMETER.test(turning) ? { from: rim.centre, to: rim.points[0]! } : undefined;
 
 interface Ball {
   readonly level: number;

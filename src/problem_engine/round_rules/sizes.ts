@@ -303,13 +303,12 @@ export interface ToldLength {
   readonly value: number;
   /** "lần lượt bằng 3 và 4" */
   readonly next?: number;
-  readonly text: string;
 }
 
-/** The first length that a form tells, with its words. */
+/** The first length that a form tells. */
 export function lengthBy(form: Phrase<"size" | "next">, told: string): ToldLength | undefined {
   const found = first(form, told);
   const value = found && amountIn(told, found.size);
   const next = found?.next && amountIn(told, found.next);
-  return found && value ? { value, ...(next ? { next } : {}), text: found.text } : undefined;
+  return value ? { value, ...(next ? { next } : {}) } : undefined;
 }

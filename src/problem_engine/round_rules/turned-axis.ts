@@ -27,8 +27,6 @@ export interface Axis {
   readonly named?: readonly { readonly name: string; readonly place: Vec3 }[];
   /** "d" */
   readonly line?: string | undefined;
-  /** The words that tell it. */
-  readonly text: string;
 }
 type Ends = readonly [Vec3, Vec3];
 
@@ -63,7 +61,7 @@ function directedAxis(polygon: FlatPolygon, turning: string): Axis | null {
   const isAlong = /^(?:song|\/|∥)/.test(found.way);
   const named =
     found.x && !polygon.place(found.x) ? [{ name: normalizePrimeMarks(found.x), place: from }] : [];
-  return { from, to: along(from, isAlong ? way : aside(way), 1), named, line, text: found.text };
+  return { from, to: along(from, isAlong ? way : aside(way), 1), named, line };
 }
 
 const LABELLED = phrase`${ABOUT}${named("role", "(?:(?! (?:tạo|ta|thu|được)(?!\\p{L}))[^.;,A-Z]){0,60}?")} ${POINT("p")}${POINT("q")}${NAME_END}`;
@@ -76,19 +74,19 @@ function footOn([a, b]: Ends, p: Vec3): Vec3 {
 function labelledAxis(polygon: FlatPolygon, turning: string): Axis | null {
   const found = first(LABELLED, turning);
   if (!found) return null;
-  const { text, role } = found;
+  const { role } = found;
   // "đường thẳng d song song với AB và cách AB 2 cm" is another line.
   if (/trung điểm|song song|vuông góc|cách/.test(role)) return null;
   const [from, to] = [polygon.place(found.p), polygon.place(found.q)];
   if (from && to && role.includes("trung trực")) {
     const middle = lerp(from, to, 0.5);
-    return { from: middle, to: along(middle, aside(sub(to, from)), 1), text };
+    return { from: middle, to: along(middle, aside(sub(to, from)), 1) };
   }
-  if (from && to && distance(from, to) > 1e-6) return { from, to, text };
+  if (from && to && distance(from, to) > 1e-6) return { from, to };
   if (role.includes("trung bình") && !from && !to) {
     const [ends] = midlineOf(polygon);
     const named = ends?.map((place, i) => ({ name: normalizePrimeMarks(i ? found.q : found.p), place }));
-    return ends && named ? { from: ends[0], to: ends[1], named, text } : null;
+    return ends && named ? { from: ends[0], to: ends[1], named } : null;
   }
   return null;
 }
@@ -102,12 +100,11 @@ const FROM_CORNER = phrase`${ABOUT}[^.;]{0,15}? ${named("role", "đường cao|t
 function describedAxis(polygon: FlatPolygon, turning: string): Axis | null {
   const middles = first(THROUGH_MIDPOINTS, turning);
   const [p, q, r, s] = middles ? [middles.p, middles.q, middles.r, middles.s].map(polygon.place) : [];
-  if (middles && p && q && r && s)
-    return { from: midpoint([p, q]), to: midpoint([r, s]), text: middles.text };
+  if (p && q && r && s) return { from: midpoint([p, q]), to: midpoint([r, s]) };
   const line = first(FROM_CORNER, turning);
   const from = line && polygon.place(line.p);
   const to = line && from && acrossTo(polygon, from, line.role);
-  return line && from && to ? { from, to, text: line.text } : null;
+  return from && to ? { from, to } : null;
 }
 
 /** Where the altitude or the median from a corner of a triangle ends. */
@@ -191,11 +188,10 @@ const isSymmetricAt = ({ places }: FlatPolygon, p: Vec3): boolean => {
 const ROLE = phrase`${ABOUT}${named("role", "[^.;,]{0,70}")}`;
 
 function axisByRole(polygon: FlatPolygon, turning: string): Axis | null {
-  const found = first(ROLE, turning);
-  if (!found) return null;
-  const [, linesOf] = ROLES.find(([words]) => words.test(found.role)) ?? [];
+  const role = first(ROLE, turning)?.role ?? "";
+  const [, linesOf] = ROLES.find(([words]) => words.test(role)) ?? [];
   const [line] = linesOf?.(polygon) ?? [];
-  return line?.[0] && line[1] ? { from: line[0], to: line[1], text: found.text } : null;
+  return line?.[0] && line[1] ? { from: line[0], to: line[1] } : null;
 }
 
 export const findAxis = (polygon: FlatPolygon, turning: string): Axis | null =>
