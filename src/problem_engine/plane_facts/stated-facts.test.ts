@@ -45,6 +45,7 @@ it.each([
   ["(O; 5 cm), O cách d 3 cm", "R(O) : O, d"],
   ["Tiếp tuyến tại A của (O) song song với BC", "Tiếp tuyến tại A của (O) song song với BC"],
   ["phân giác góc BAC vuông góc với BC", "phân giác góc BAC vuông góc với BC"],
+  ["Qua C vẽ đường thẳng vuông góc với phân giác góc BAC cắt AB tại M", "M ∈ AB"],
   ["trung trực của AB đi qua D", "trung trực của AB đi qua D"],
   ["góc BAC của tam giác ABC bằng 100°", "∠BAC"],
   ["hai dây AB và CD song song, cùng phía đối với O", "AB, CD song song | AB, CD cùng phía O"],

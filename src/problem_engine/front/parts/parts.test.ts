@@ -31,6 +31,10 @@ it.each([
   ],
   // What a question tells stands in front of it, whatever leads there
   [
+    "Đường thẳng qua C vuông góc với tia phân giác góc A của tam giác ABC cắt AB tại K.",
+    "Cho tam giác ABC. Đường thẳng qua C vuông góc với tia phân giác góc A cắt AB tại K.",
+  ],
+  [
     "Cho hình thang cân có đáy nhỏ AB = 4 cm, đáy lớn CD = 10 cm.",
     "Cho hình thang cân ABCD (AB // CD) có đáy nhỏ AB = 4 cm, đáy lớn CD = 10 cm.",
   ],

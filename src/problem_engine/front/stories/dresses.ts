@@ -44,6 +44,11 @@ const CALLED = phrase`${WORD_START}${named("noun", "\\p{Ll}+")} ${named("name", 
 /** Before anybody looks for things */
 export const LISTS: readonly Repair[] = [
   repair(
+    "Khoảng cách từ một chiếc đèn đường S đến mặt đất là SH = 6 m → Đèn ở đỉnh S của cột SH cao 6 m",
+    phrase`Khoảng cách từ (?:(?:một|chiếc|ngọn|bóng) ){0,2}đèn (?:đường )?${named("top", NAME)} (?:đến|tới) mặt (?:đất|đường) (?:là|bằng) (?:${named("post", "[A-Z]{2}")}~=~)?(?=\d)`,
+    ({ top, post }) => `Đèn ở đỉnh ${top} của cột ${post && `${post} `}cao `,
+  ),
+  repair(
     "nhìn thấy chân và đỉnh một cột cờ → nhìn thấy chân một cột và đỉnh một cột cờ",
     phrase`${named("one", "đỉnh|ngọn|nóc|chân|gốc")} và ${named("other", "đỉnh|ngọn|nóc|chân|gốc")} ${named("thing", "(?:của )?(?:một )?(?:ngọn )?\\p{Ll}+")}`,
     ({ one, other, thing }) => `${one} ${thing} và ${other} ${thing}`,

@@ -28,6 +28,10 @@ it.each([
     "Cho DH vuông góc với mặt đất AH. Biết AD = 50 m, góc DAH = 50°.",
   ],
   [
+    "Khoảng cách từ đèn đường S đến mặt đất là SH = 6 m. Bạn Lan cao 1,5 m đứng tại K, đỉnh đầu là điểm L. Bóng của Lan trên mặt đất là đoạn KT dài 2 m; H, K, T cũng thẳng hàng.",
+    "Cho LK và SH vuông góc với mặt đất TKH. Biết SH = 6 m, LK = 1,5 m, KT = 2 m, T, L, S thẳng hàng.",
+  ],
+  [
     "Một cây tre cao 9 m bị gãy ngang thân tại C, ngọn tre chạm đất tại điểm B cách gốc A một khoảng 3 m.",
     "Cho CA vuông góc với mặt đất BA. Biết CA + CB = 9 m, BA = 3 m.",
   ],

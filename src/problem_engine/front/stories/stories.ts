@@ -37,8 +37,8 @@ const ASKS = phrase`^(?:${TASKS}|[Vv]ì sao)|bao nhiêu`;
 const OPENS = phrase`(?:(?:trung|giao) điểm |góc |(?:(?:[Tt]rên )?tia đối của )?tia |hai điểm )?(?<![\p{L}\d])[A-Z](?:[A-Z]|(?!\p{L}))`;
 /** Not between names. */
 const CUT =
-  /[.;?()](?=[\s,.]|$)|,\s+(?!(?:và )?[A-Z](?:,| và| cùng| thẳng| không|\s*$))|\s(?=\()| (?=sao cho )/u;
-const ALIGNED = phrase`${named("names", listOf(NAME))} (?:cùng )?(?:nằm trên mặt \p{Ll}+ và )?thẳng hàng`;
+  /[.;?()](?=[\s,.]|$)|,\s+(?!(?:và )?[A-Z](?:,| và| cùng| cũng| thẳng| không|\s*$))|\s(?=\()| (?=sao cho )/u;
+const ALIGNED = phrase`${named("names", listOf(NAME))} (?:cùng |cũng )?(?:nằm trên mặt \p{Ll}+ và )?thẳng hàng`;
 
 /** The names whose place a clause tells from others. */
 const DEFINED = phrase`(?<!\p{L})${named("name", NAME)} (?:là (?!\d|bao nhiêu|một (?!điểm)|gốc|chân|đỉnh|ngọn|vị|đoạn|điểm sao)|(?:\p{Ll}+ ){0,6}cách đều|nằm(?! ngoài)|trên (?:đoạn|cạnh|tia)|thuộc (?!bờ))|(?:trung|giao) điểm (?:là )?${named("name", NAME)}|cắt nhau (?:tại|ở) ${named("name", NAME)}|[Tt]rên [^.;]{3,30} lấy (?:điểm )?${named("name", NAME)}`;

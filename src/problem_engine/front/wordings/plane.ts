@@ -554,8 +554,13 @@ export const MEASURE_REPAIRS: readonly Repair[] = [
     ({ one, two, sum, less }) => `${one}${sum ? " + " : less ? " - " : "/"}${two} = `,
   ),
   repair(
+    "Đường cao vẽ từ A chia cạnh huyền BC thành hai đoạn BH = 4, HC = 9 → AH vuông góc với BC tại H, BH = 4, HC = 9",
+    phrase`${cap("đường")} (?:cao|vuông góc) ${opt("vẽ|ứng")}từ ${opt("đỉnh")}${named("A", "[A-Z]")}(?: (?:xuống|đến|tới) [^.;,]{2,20}?)? chia [^.;,]{2,25} thành hai đoạn(?: thẳng)? ${opt("là|dài")}(?=${named("B", "[A-Z]")}${named("H", "[A-Z]")}[^A-Z]{1,20}(?:\k<H>${named("C", "[A-Z]")}|${named("C", "[A-Z]")}\k<H>)(?!\p{L}))`,
+    ({ A, B, C, H }) => `${A}${H} vuông góc với ${B}${C} tại ${H}, `,
+  ),
+  repair(
     "có BC² = AB² + AC² → có góc BAC = 90°",
-    phrase`${PAIR("across")}²~=~${PAIR("one")}²~[+]~${PAIR("two")}²|${PAIR("one")}²~[+]~${PAIR("two")}²~=~${PAIR("across")}²`,
+    phrase`${PAIR("across")}²~=~${PAIR("one")}²~[+]~${PAIR("two")}²(?!~[-+−])|${PAIR("one")}²~[+]~${PAIR("two")}²~=~${PAIR("across")}²`,
     ({ across, one, two, text }) => {
       const corner = [...one].find((end) => two.includes(end)) ?? "";
       const isTriangle = sortedLetters(one + two) === sortedLetters(across + corner + corner);

@@ -180,6 +180,11 @@ export const REFERENCES: readonly Repair[] = [
     " ",
   ),
   repair(
+    "Vẽ CK vuông góc với phân giác của góc A, CK cắt phân giác đó → Vẽ CK vuông góc với phân giác của góc A, CK cắt phân giác của góc A",
+    phrase`phân giác (?:đó|này|ấy)(?!\p{L})(?<=${named("line", `phân giác ${opt("của")}góc [A-Z]{1,3}`)}(?!\p{L})[^]{1,160}?)`,
+    ({ line }) => line,
+  ),
+  repair(
     "Vẽ tiếp tuyến Ax và lấy trên đó điểm M → Vẽ tiếp tuyến Ax. Trên Ax lấy điểm M",
     phrase`(?<=(?:tuyến|tia|thẳng) ${named("line", `[A-Z]?[a-z]${NAME_END}`)})(?:[,.]| và) (?:lấy trên đó|[Tt]rên đó lấy)`,
     ({ line }) => `. Trên ${line} lấy`,

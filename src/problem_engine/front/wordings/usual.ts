@@ -122,6 +122,11 @@ export const USAGES: readonly Usage[] = [
   usage(" tâm {O}", " có (?:ba|các) đường chéo (?:chính|lớn) (?:cắt nhau|đồng quy) tại {O}"),
   usage("dây {AB} của {nửa }đường tròn", "dây {AB} không (?:đi )?qua tâm (?:của )?{nửa }đường tròn"),
   usage("{H} là", "{H} (?:đồng thời|cũng|chính) là"),
+  usage("{ABC} + {60°}", "{ABC} cộng (?:thêm|với) {60°}"),
+  usage(
+    "{O} nằm ngoài tam giác",
+    "{O} không (?:nằm trên|thuộc) (?:đường thẳng chứa )?cạnh nào (?:của )?tam giác",
+  ),
   usage("{BD}{, }{CE} là hai", "{BD}{, }{CE} (?:được )?(?:căng|kéo|mắc|làm) (?:dọc )?theo hai"),
   usage(
     "{H} là trung điểm",
