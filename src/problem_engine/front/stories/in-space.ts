@@ -192,7 +192,7 @@ const LINES: readonly Repair[] = [
   ),
   repair(
     "treo đèn bằng ba sợi dây dài bằng nhau SA, SB → treo đèn, ba sợi dây SA, SB dài bằng nhau",
-    phrase`${named("means", "(?: (?:bằng|bởi|nhờ))?")} ${named("rope", `${HOW_MANY}${STRETCHED}${LOOKS}`)}${named("alike", "(?: (?:dài |có độ dài )?bằng nhau)?")} ${named("lines", listOf(PAIR, 2))}`,
+    phrase`(?<=[\p{L},]) ${named("means", "(?:(?:bằng|bởi|nhờ) )?")}${named("rope", `${HOW_MANY}${STRETCHED}${LOOKS}`)}${named("alike", "(?: (?:dài |có độ dài )?bằng nhau)?")} ${named("lines", listOf(PAIR, 2))}`,
     ({ means, rope, alike, lines }) => `${means && ","} ${rope} ${lines}${alike}`,
   ),
   repair(
