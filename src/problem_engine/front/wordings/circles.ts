@@ -359,10 +359,15 @@ const POINTS: readonly Repair[] = [
     phrase`(?<=điểm [A-Z])~,?~khác ${opt("với")}${opt("(?:các |hai )?điểm")}${listOf(POINT, 1)}~,?(?= (?:nằm )?(?:trên|thuộc) )`,
   ),
   repair(
-    "Cho hình quạt OAB có bán kính 6 cm → Cho đường tròn (O) có bán kính 6 cm. Lấy các điểm A, B thuộc (O)",
-    phrase`(?<=Cho )hình quạt ${opt("tròn")}${CAPITAL("O")}${CAPITAL("A")}${CAPITAL("B")}${CAPITALS_END}${named("size", `(?:,? ${opt("có")}bán~kính ${opt("là|bằng")}${SIZE})?`)}(?:~(?:,|và)~(?:có )?)?`,
-    ({ O, A, B, size, end }, whole) =>
-      `đường tròn (${O})${size}. Lấy các điểm ${A}, ${B} thuộc (${O})${end < whole.length && !/^[.;]/.test(whole.slice(end)) ? ". Biết " : ""}`,
+    "Một miếng bánh có dạng hình quạt tròn AOB có bán kính 6 cm và góc ở tâm bằng 45° → Cho đường tròn (O) có bán kính 6 cm. Lấy các điểm A, B thuộc (O). Biết góc AOB bằng 45°",
+    phrase`(?:(?<=Cho )|(?<=^|[.] )Một(?: \p{Ll}+){1,8}? )hình quạt ${opt("tròn")}${named("names", "[A-Z]{3}")}${CAPITALS_END}(?:,? ${opt("có|với")}tâm ${CAPITAL("told")})?${named("size", `(?:,? ${opt("có")}bán~kính ${opt("là|bằng")}${SIZE})?`)}(?:~(?:,|và)~(?:có )?)?${named("angle", "(?:góc ở tâm )?")}`,
+    ({ names, told, size, angle, text, end }, whole) => {
+      const O = told || (names.includes("O") ? "O" : names.charAt(0));
+      const ends = [...names.replace(O, "")];
+      const goesOn = end < whole.length && !/^[.;]/.test(whole.slice(end));
+      const rest = goesOn ? `. Biết ${angle && `góc ${ends.join(O)} `}` : "";
+      return `${text.startsWith("Một") ? "Cho " : ""}đường tròn (${O})${size}. Lấy các điểm ${ends.join(", ")} thuộc (${O})${rest}`;
+    },
   ),
   repair(
     "Kéo dài BC về hai phía, lấy D, E → Trên tia đối của tia BC lấy điểm D, trên tia đối của tia CB lấy điểm E",
