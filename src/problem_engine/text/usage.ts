@@ -61,6 +61,8 @@ function read(form: string, samples: ReadonlyMap<string, string>): Phrase<string
   const seen = new Set<string>();
   const source = form
     .replace(OPENING, eitherCase)
+    // "góc D + 30°"
+    .replace(" + ", String.raw` \+ `)
     .replace(SAMPLE, (_, sample: string, at: number, whole: string) => {
       const name = nameOf(sample);
       if (seen.has(name)) return `\\k<${name}>`;

@@ -110,7 +110,6 @@ export const USAGES: readonly Usage[] = [
   usage("tiếp xúc trong với", "nằm trong và tiếp xúc (?:trong )?với"),
   usage("đáy nhỏ", "đáy bé"),
   usage("tạo với đáy một góc", "nghiêng (?:trên|với|so với) đáy (?:một )?góc"),
-  usage("{DE} và {FG}", "cả {DE} lẫn {FG}"),
   usage("trùng với", "lại trùng với"),
   usage("lần lượt thuộc {AB, CD}{ sao cho}", "lần lượt chia {AB, CD}{ sao cho}"),
   usage("{cắt}", "(?:đồng thời|cùng lúc|luôn luôn|luôn|cũng|sẽ) {cắt}", "(?<!còn )lại {cắt}"),
@@ -128,10 +127,6 @@ export const USAGES: readonly Usage[] = [
     "{O} không (?:nằm trên|thuộc) (?:đường thẳng chứa )?cạnh nào (?:của )?tam giác",
   ),
   usage("{BD}{, }{CE} là hai", "{BD}{, }{CE} (?:được )?(?:căng|kéo|mắc|làm) (?:dọc )?theo hai"),
-  usage(
-    "{H} là trung điểm",
-    "{H} (?:được )?(?:thả|đặt|xây|vẽ|cắm|treo|trồng|gắn|nằm) (?:tại|ở) (?:đúng )?trung điểm",
-  ),
   usage(
     "(?<!\\d ){tam giác} {ABC}",
     "một {tam giác} {ABC}",

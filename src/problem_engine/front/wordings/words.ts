@@ -197,6 +197,16 @@ const FOOT_LINE = phrase`${CAPITAL("A")}${CAPITAL("H")}${NAME_END}(?: (?:(?:vẽ
 
 export const ALIKE: readonly Repair[] = [
   repair(
+    "vuông góc với cả AC lẫn BD → vuông góc với AC và BD",
+    phrase`${WORD_START}cả ${named("one", `${LABEL}${LABEL}`)} lẫn (?=${LABEL}${LABEL}${NAME_END})`,
+    ({ one }) => `${one} và `,
+  ),
+  repair(
+    "D được thả tại trung điểm của BC → D là trung điểm của BC",
+    phrase`(?<=${LABEL} )(?:được )?(?:thả|đặt|xây|vẽ|cắm|treo|trồng|gắn|nằm) (?:tại|ở) (?:đúng )?(?=trung điểm${WORD_END})`,
+    "là ",
+  ),
+  repair(
     "Trên các cạnh BC và CD của hình vuông ABCD có hai điểm lần lượt là E và F → Trên các cạnh BC và CD của hình vuông ABCD lần lượt lấy hai điểm E và F",
     phrase`(?<=Trên [^.;,]{2,70}) có ${named("points", "(?:(?:một|hai|ba|các) )?điểm")}${named("turn", "(?: lần lượt)?")}(?: là)? (?=${LABEL}${NAME_END})`,
     ({ points, turn }) => `${turn} lấy ${points} `,
