@@ -178,6 +178,11 @@ export function openWithFigure(sentence: string): Opening | undefined {
 
 export const OPENINGS: readonly Repair[] = [
   repair(
+    "Gọi M là trung điểm của BC thì AM ⊥ BC, hãy chứng minh điều đó → Gọi M là trung điểm của BC. Chứng minh AM ⊥ BC",
+    phrase`(?<=(?:^|[.;?])~)${named("told", "(?:Gọi|Cho|Vẽ|Lấy) [^.;?]{5,200}?")} thì ${named("claim", "[^.;?]{5,200}?")}~,~(?:\p{Ll}+ ){0,3}chứng minh (?:(?:hai|ba|các|những) )?(?:điều|nhận xét|khẳng định)(?: (?:này|đó|ấy|trên))?`,
+    ({ told, claim }) => `${told}. Chứng minh ${claim}`,
+  ),
+  repair(
     "Tính dây chung AB của hai đường tròn (O; 5) và (I; 4) → Cho hai đường tròn (O; 5) và (I; 4) cắt nhau tại A và B. Tính dây chung AB",
     phrase`^~${named("rest", "(?!Cho )[^.;?]{3,50} dây (?:cung )?chung ")}${named("A", "[A-Z]")}${named("B", "[A-Z]")} của ${named("circles", "hai đường tròn \\([^()]{1,12}\\) và \\([^()]{1,12}\\)")}`,
     ({ rest, A, B, circles }) => `Cho ${circles} cắt nhau tại ${A} và ${B}. ${rest}${A}${B}`,

@@ -41,7 +41,9 @@ const CUT =
 const ALIGNED = phrase`${named("names", listOf(NAME))} (?:cùng |cũng )?(?:nằm trên mặt \p{Ll}+ và )?thẳng hàng`;
 
 /** The names whose place a clause tells from others. */
-const DEFINED = phrase`(?<!\p{L})${named("name", NAME)} (?:là (?!\d|bao nhiêu|một (?!điểm)|gốc|chân|đỉnh|ngọn|vị|đoạn|điểm sao)|(?:\p{Ll}+ ){0,6}cách đều|nằm(?! ngoài)|trên (?:đoạn|cạnh|tia)|thuộc (?!bờ))|(?:trung|giao) điểm (?:là )?${named("name", NAME)}|cắt nhau (?:tại|ở) ${named("name", NAME)}|[Tt]rên [^.;]{3,30} lấy (?:điểm )?${named("name", NAME)}`;
+const DEFINED = phrase`(?<!\p{L})${named("name", NAME)} (?:là (?!\d|ba đỉnh|bao nhiêu|một (?!điểm)|gốc|chân|đỉnh|ngọn|vị|đoạn|điểm sao)|(?:\p{Ll}+ ){0,6}cách đều|nằm(?! ngoài| ở ba đỉnh)|trên (?:đoạn|cạnh|tia)|thuộc (?!bờ))|(?:trung|giao) điểm (?:là )?${named("name", NAME)}|cắt nhau (?:tại|ở) ${named("name", NAME)}|[Tt]rên [^.;]{3,30} lấy (?:điểm )?${named("name", NAME)}`;
+/** "nằm ở ba đỉnh của một tam giác vuông tại A" */
+const KIND = phrase`(?:ba đỉnh của|(?:tạo|lập) thành) (?:một )?tam giác${named("kind", " (?:nhọn|tù|đều|(?:vuông cân|vuông|cân) (?:tại|ở) [A-Z])(?!\\p{L})")}`;
 const SOME_NAMES = phrase`(?<![\p{L}\d])[A-Z]{1,3}(?![\p{L}\d])`;
 
 /** Of the first names that are given */
@@ -163,7 +165,7 @@ function tellAgain(typed: string): string {
     .sort((a, b) => b.at - a.at)
     .reduce((rest, { at }) => rest.slice(0, at) + READ + rest.slice(at), small);
   const rows = triangle ? [...DRESSES, ...inTriangle(triangle, measures)] : DRESSES;
-  const opening = columns ?? `Cho tam giác ${triangle}`;
+  const opening = columns ?? `Cho tam giác ${triangle}${first(KIND, small)?.kind ?? ""}`;
   const facts = [...scene.facts];
   if (angle !== undefined) {
     const turn = triangle && turnAt(triangle, measures);

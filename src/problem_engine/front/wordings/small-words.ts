@@ -138,7 +138,7 @@ const GOAL =
 export const GOALS: readonly Repair[] = [
   repair(
     "a) CM: AB = AC, cm H là trực tâm → a) Chứng minh: AB = AC. Chứng minh H là trực tâm",
-    phrase`(?:${named("sign", "(?<=[^\\s\\d.;:])~[,;]~|(?<=[\\p{L})°])(?<!(?:^|\\s)[a-h\\d]\\)) (?=cm)")}(?:(?:và|rồi) )?|(?<=(?:^|[.;:?!\n])\s{0,3}(?:[a-h\d]\s?[.)]\s{0,3})?))(?:(?:CM|Cm)(?<=(?:^|[.;:?!\n)]\s{0,3})..)|cm|c/m|CMR|Cmr|cmr|c\.m)(?:(?=~:|\.\s{1,3}[a-h]\))| (?=${GOAL}))`,
+    phrase`(?:${named("sign", "(?<=[^\\s\\d.;:])~[,;]~|(?<=[\\p{L})°])(?<!π|(?<!\\p{L})[a-z]|(?:^|\\s)[a-h\\d]\\)) (?=cm)")}(?:(?:và|rồi) )?|(?<=(?:^|[.;:?!\n])\s{0,3}(?:[a-h\d]\s?[.)]\s{0,3})?))(?:(?:CM|Cm)(?<=(?:^|[.;:?!\n)]\s{0,3})..)|cm|c/m|CMR|Cmr|cmr|c\.m)(?:(?=~:|\.\s{1,3}[a-h]\))| (?=${GOAL}))`,
     ({ sign, text }) => `${sign && ". "}Chứng minh${text.endsWith(" ") ? " " : ""}`,
   ),
 ];

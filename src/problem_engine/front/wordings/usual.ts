@@ -143,6 +143,12 @@ export const USAGES: readonly Usage[] = [
   usage("{song song} với", "{song song} đồng thời với"),
   usage("{SA} {cắt}", "còn {SA} (?:thì )?{cắt}"),
   usage("cạnh {BC}", "cạnh chung {BC}"),
+  usage("góc {A} bằng", "góc {A} (?:tù|nhọn) bằng"),
+  usage("{AB} =", "(?:hai )?cạnh kề (?:với )?(?:nó|góc (?:này|đó|ấy)) (?:là )?{AB} ="),
+  usage(
+    "{O} nằm giữa {P} và {Q}",
+    "(?:hai điểm )?{P}(?:,| và) {Q} (?:là hai điểm )?(?:lần lượt )?(?:nằm trên|thuộc) hai tia đối nhau (?:chung )?gốc {O}",
+  ),
   usage("song song với hai đáy", "song song hai đáy"),
   usage("lần lượt {tại}", "(?:theo thứ tự|thứ tự|tương ứng) {tại}"),
   usage("{với} {DE}{, }{FG}(?! (?:vẽ|lấy))", "{với} {DE}{, }{với} {FG}(?! (?:vẽ|lấy))"),
