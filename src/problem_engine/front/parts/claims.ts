@@ -19,6 +19,9 @@ const THEN = phrase`~,? (?:thì|khi đó|lúc đó|ta có)${WORD_END}[^]*$`;
 /** "Nếu vẽ AH ⊥ BC tại H thì AH = HB" */
 const SUPPOSED = phrase`^Nếu (?=(?:gọi|lấy|vẽ) )`;
 
+/** "Với C là điểm nằm trên cung lớn AB thì góc ACB = 45°" */
+const PLACED = /^Với (\p{Lu}) là (?:một )?điểm (?=nằm |thuộc )/u;
+
 const MARKS = [..."abcdefgh"].map((letter, i) => [
   `${letter}) `,
   `${i + 1}) `,
@@ -68,7 +71,7 @@ export function withoutClaims(sentences: readonly Sentence[], isBare: boolean): 
   if (items.length < (isJudged ? 2 : 3) || isList || asks) return sentences;
   const brought: Sentence[] = [];
   for (const { told } of items.flat()) {
-    const given = capitalized(told.replace(THEN, "").replace(SUPPOSED, ""));
+    const given = capitalized(told.replace(THEN, "").replace(SUPPOSED, "").replace(PLACED, "Lấy điểm $1 "));
     const known = written([...situation, ...brought]);
     for (const one of DRAWS.test(given) ? [given] : isBare ? [] : tellNamed(given, known))
       brought.push(saying(one));

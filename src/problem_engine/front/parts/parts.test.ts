@@ -6,6 +6,10 @@ const TRIANGLE = "Cho tam giác ABC có AB = 3, AC = 4.";
 it.each([
   // Claims go, and the points they bring in stay
   [
+    `${TRIANGLE} Xét các khẳng định: a) AB = AC. b) Với D là điểm thuộc cạnh BC thì AD = 2. Khẳng định nào đúng?`,
+    `${TRIANGLE} Lấy điểm D thuộc cạnh BC.`,
+  ],
+  [
     `${TRIANGLE} a) Tam giác ABC đều. b) AB = AC. c) Góc A bằng 90°. d) Gọi M là trung điểm của BC. Khi đó AM = 2.`,
     `${TRIANGLE} Gọi M là trung điểm của BC.`,
   ],
