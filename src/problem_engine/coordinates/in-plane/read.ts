@@ -15,6 +15,10 @@ const PLACE = say`(?:(?:một|hai|ba|các|cái|chiếc|con|ngôi) ){0,2}(?:khu d
 
 const WORDINGS: readonly Repair[] = [
   repair(
+    "bờ BC không chứa điểm A của tam giác ABC → bờ BC không chứa điểm A",
+    say`(?<=chứa (?:điểm |đỉnh )?${LABEL}${END}) của tam giác ${run("corners", 3)}`,
+  ),
+  repair(
     "BE và CF là hai đường cao của tam giác ABC → hai đường cao BE và CF của tam giác ABC",
     say`(?<=^|[.;,:(] ?|(?:và|có|biết|đó|nếu|gọi|vẽ|cho) )${named("lines", listOf(LINE, 1))} (?:lần lượt )?là (?:một )?${said("what", "(?:(?:hai|ba|các) )?(?:đường (?:cao|trung tuyến|phân giác|trung bình)|trung tuyến|(?:tia )?phân giác)(?: trong)?")}${END}(?! (?:của góc|của nó|góc|vẽ|xuất phát|ứng|từ|ngoài|[a-z]?[A-Z]))`,
     ({ lines, what }) => `${what} ${lines}`,

@@ -216,15 +216,15 @@ const WORDINGS: readonly Repair[] = [
   ),
   repair("góc nhọn A bằng 60° → góc A bằng 60°", say`(?<=góc )(?:nhọn|tù) (?=${LABEL}${END})`),
   repair(
-    "AM ⊥ SB, trên SC lấy N → AM ⊥ SB. Trên SC lấy N",
-    say`(?:,| và|, và) ${named("place", "trên|trong|qua|từ")} (?=[^.;,]{1,25} (?:lấy|vẽ) )`,
-    ({ place }) => `. ${place} `,
-  ),
-  repair(
     "Qua G vẽ đường thẳng vuông góc với (SAB), qua O vẽ đường thẳng vuông góc với đáy, chúng cắt nhau → Đường thẳng qua G vuông góc với (SAB) và đường thẳng qua O vuông góc với đáy cắt nhau",
     say`(?:qua|từ) (?:điểm )?${named("one", LABEL)}${END} ${DRAWN} ${named("first", DIRECTED)}(?:,|;| và|, và) (?:qua|từ) (?:điểm )?${named("other", LABEL)}${END} ${DRAWN} ${named("second", DIRECTED)}(?:[,;.]| và) ?(?:chúng |hai đường thẳng (?:này|đó|ấy) |hai đường (?:này|đó|ấy) )?(?=cắt nhau)`,
     ({ one, first, other, second }) =>
       `Đường thẳng qua ${one} ${first} và đường thẳng qua ${other} ${second} `,
+  ),
+  repair(
+    "AM ⊥ SB, trên SC lấy N → AM ⊥ SB. Trên SC lấy N",
+    say`(?:,| và|, và) ${named("place", "trên|trong|qua|từ")} (?=[^.;,]{1,25} (?:lấy|vẽ) )`,
+    ({ place }) => `. ${place} `,
   ),
   repair(
     "Đường chéo BC' của mặt bên (BB'C'C) tạo với → Đường chéo BC' tạo với",
