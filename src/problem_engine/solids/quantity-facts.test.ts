@@ -18,6 +18,7 @@ it.each<[statement: string, lengths: Record<string, number>]>([
   ["Cho hình chóp S.ABCD có SA ⊥ (ABCD), đáy là hình vuông cạnh a có chiều cao 2a", { AB: 1, SA: 2 }],
   // Quantities that are compared
   [`${REGULAR} cạnh bên gấp đôi cạnh đáy`, { AB: 1, SA: 2 }],
+  [`${REGULAR} cạnh bên gấp √2 lần cạnh đáy`, { AB: 1, SA: Math.SQRT2 }],
   [`${REGULAR} cạnh đáy và cạnh bên đều bằng a`, { AB: 1, SA: 1 }],
   [`${REGULAR} diện tích xung quanh gấp đôi diện tích đáy`, { AB: 2, SA: Math.sqrt(5) }],
   [`${SQUARE} SA bằng nửa đường chéo của đáy`, { AB: 1, SA: Math.SQRT1_2 }],

@@ -19,8 +19,8 @@ const NUMBER_WORD = [...NUMBERS.keys()].join("|");
 export const countOf = (word: string): number | undefined =>
   NUMBERS.get(word.trim().toLowerCase()) ?? (Number(word) || undefined);
 
-/** "đôi", "ba lần", "nửa", "hai phần ba", "2/3", "½" */
-export const TIMES = `(?:(?:một )?nửa|½|(?:${NUMBER_WORD})(?: phần (?:${NUMBER_WORD}))?|${NUMBER}(?:~/~\\d+)?)(?: lần)?`;
+/** "đôi", "ba lần", "√3 lần", "nửa", "hai phần ba", "2/3", "½" */
+export const TIMES = `(?:(?:một )?nửa|½|(?:${NUMBER_WORD})(?: phần (?:${NUMBER_WORD}))?|(?:√~)?${NUMBER}(?:~/~\\d+)?)(?: lần)?`;
 const FRACTION = phrase`${named("over", NUMBER_WORD)} phần ${named("under", NUMBER_WORD)}|${named("over", NUMBER)}~/~${named("under", "\\d+")}`;
 
 /** "ba phần tư" as "3/4", "đôi" as "2" */
@@ -33,7 +33,8 @@ export function sayTimes(written: string): string {
 
 export function readTimes(written: string): number {
   const [over = "", under = "1"] = sayTimes(written).split("/");
-  return parseDecimal(over) / parseDecimal(under);
+  const value = parseDecimal(over.replace("√", ""));
+  return (over.startsWith("√") ? Math.sqrt(value) : value) / parseDecimal(under);
 }
 
 export const sayDecimal = (value: number): string => String(Number(value.toFixed(4))).replace(".", ",");

@@ -120,7 +120,7 @@ export const USAGES: readonly Usage[] = [
   usage("trung trực của {BC}", "trung trực của (?:cạnh (?:huyền|đáy|bên) ){BC}"),
   usage(" tâm {O}", " có (?:ba|các) đường chéo (?:chính|lớn) (?:cắt nhau|đồng quy) tại {O}"),
   usage("dây {AB} của {nửa }đường tròn", "dây {AB} không (?:đi )?qua tâm (?:của )?{nửa }đường tròn"),
-  usage("{H} là", "{H} (?:đồng thời|cũng|chính) là"),
+  usage(" là", " (?:đồng thời|cũng|chính) là"),
   usage("{ABC} + {60°}", "{ABC} cộng (?:thêm|với) {60°}"),
   usage(
     "{O} nằm ngoài tam giác",
