@@ -10,8 +10,16 @@ const NAMES = `${POINT()}{3,4}${NAME_END}`;
 const SIDE = `${POINT()}${POINT()}${NAME_END}`;
 const SIZE = "(?:[\\d√a](?:[\\d√a/]|[.,]\\d){0,8}(?:~(?:cm|dm|m|°))?)";
 
-/** Lists typed with blanks alone. */
+/** "bán kính đáy", "dây AB của đường tròn (O)" */
+const ROUND_SIZE = `(?:[Cc]hiều cao|[Bb]án kính(?: đáy)?|[Đđ]ường (?:sinh|kính đáy)|[Dd]ây(?: cung)?)(?: ${SIDE})?(?: của (?:đường tròn )?(?:\\([A-Z]'?\\)|đáy))?`;
+
+/** Lists with one size for all, and those typed with blanks alone. */
 const LISTS: readonly Repair[] = [
+  repair(
+    "còn bán kính đáy và dây AB đều bằng a → bán kính đáy bằng a, dây AB bằng a",
+    phrase`(?:còn )?${named("sizes", `${ROUND_SIZE}(?:(?:,| và|, và) ${ROUND_SIZE}){1,3}`)}(?<=[Dd]ây [^.;]{2,60}) đều bằng ${named("value", SIZE)}`,
+    ({ sizes, value }) => `${sizes.split(/, và |, | và /u).join(` bằng ${value}, `)} bằng ${value}`,
+  ),
   repair(
     "quanh AB, AB=4 → quanh AB, biết AB=4",
     phrase`(?<=quanh (?:cạnh )?${SIDE}), (?=${SIDE}~=)`,
