@@ -23,7 +23,7 @@ const OTHER_ORIGIN = phrase`(?<!\p{L})${named("name", "[A-NP-Z]")}xyz${END}`;
 const FILLERS: readonly Repair[] = [
   repair(
     "Trong không gian với hệ tọa độ Oxyz, cho A → cho A",
-    say`\(?(?:trong|trên|của) không gian(?: với)?(?: hệ)?(?: trục)?(?: tọa độ)? Oxyz${END}[,)]?`,
+    say`\(?(?:trong|trên|của) (?:không gian(?: với)?(?: hệ)?|hệ)(?: trục)?(?: tọa độ)? Oxyz${END}[,)]?`,
   ),
   repair(
     "Trong tam giác ABC, A ⟨0⟩ → Cho tam giác ABC, A ⟨0⟩",

@@ -178,7 +178,7 @@ export const SPACE_WORDINGS: readonly Repair[] = [
   repair("hoành độ x=2 → hoành độ 2", say`(?<=(?:hoành|tung|cao) độ )(?:(?:là|bằng) )?[xyz] ?= ?(?=-? ?\d)`),
   repair(
     "Điểm nào trên d gần M nhất? Gọi điểm đó là H → điểm H trên d gần M nhất",
-    say`điểm nào${named("told", "(?: [^.;?]{3,80})?")}(?:\? ?| ?\()(?:gọi|kí hiệu|ký hiệu|đặt) (?:(?:điểm|vị trí) )?(?:(?:đó|ấy|này) )?là (?:điểm )?${named("name", LABEL)}${END}\)?`,
+    say`điểm nào${named("told", "(?: [^.;?]{3,80})?")}(?:[?.,] ?| ?\()(?:gọi|kí hiệu|ký hiệu|đặt) (?:(?:điểm|vị trí) )?(?:(?:đó|ấy|này) )?là (?:điểm )?${named("name", LABEL)}${END}\)?`,
     ({ told, name }) => `điểm ${name}${told}`,
   ),
   repair(
@@ -195,6 +195,11 @@ export const SPACE_WORDINGS: readonly Repair[] = [
     "tam giác có ba đỉnh A, B, C → tam giác ABC có A, B, C",
     say`(?<=(?:tam giác|tứ giác|tứ diện|hình (?:bình hành|chữ nhật|thoi|vuông|thang))(?: (?:đều|vuông|cân))? )(?:có |với )?(?:(?:ba|bốn|các) )(?:đỉnh|góc) (?:(?:lần lượt )?là )?${named("corners", `${TOLD}(?:(?:,| và|, và) ?${TOLD}){2,3}`)}`,
     ({ corners }) => `${namesIn(corners).join("")} có ${corners}`,
+  ),
+  repair(
+    "Tìm tọa độ điểm M, trung điểm của BC → Tìm tọa độ điểm M là trung điểm của BC",
+    say`(?<=tọa độ (?:của )?(?:điểm )?${LABEL}),(?= (?:${words(MIDDLE)}|chân|giao điểm|hình chiếu|điểm đối xứng)${END}(?![^.;]{0,60} là ))`,
+    " là",
   ),
   repair(
     "chân H của đường cao → H là chân đường cao",
