@@ -53,6 +53,10 @@ it.each([
   ],
   // On a map
   [
+    "Hai điểm A và B ở hai bên hồ. Người ta chọn điểm C trên bờ, xác định trung điểm M của CA rồi đo được BM = 45 m.",
+    "Cho tam giác BAC. Biết BM = 45 m, trung điểm M của CA.",
+  ],
+  [
     "Bạn Nam đo khoảng cách giữa hai điểm A và B ở hai bên hồ: bạn lấy điểm C. Trên tia đối của tia CA lấy điểm D sao cho CD = CA rồi đo được BD = 45 m.",
     "Cho tam giác BAC. Biết BD = 45 m, D thuộc tia đối của tia CA, CD = CA.",
   ],
