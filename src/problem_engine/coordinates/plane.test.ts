@@ -214,6 +214,10 @@ it.each([
     "A, B là các tiếp điểm của hai tiếp tuyến kẻ từ M(7; 1) đến đường tròn tâm I(2; 1), bán kính 3.",
     "A 3.8 3.4, B 3.8 -1.4",
   ],
+  [
+    "Cho (C): (x - 2)² + (y - 1)² = 9 và M(7; 1). Viết phương trình các tiếp tuyến của (C) đi qua M. Gọi A, B là hai tiếp điểm.",
+    "A 3.8 3.4, B 3.8 -1.4",
+  ],
   // Where nothing more is told, at a place like any other
   [
     "Cho (E): x²/25 + y²/9 = 1 và điểm M thuộc (E). Gọi N đối xứng với M qua O.",

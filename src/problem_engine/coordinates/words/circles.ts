@@ -184,8 +184,10 @@ export function touchPoint(nouns: NounReader, own: readonly string[] = []): Thin
     );
   if (ends.length > 0 && ends.every(touches) && !nouns.cursor.see(OF)) return ends as Things;
   const told = nouns.story.conditions.findLast(({ touched }) => touched)?.things ?? [];
-  const [one, others = []] = nouns.attempt(() => nouns.pair()) ??
-    touchedByLast(nouns) ?? [told[0], told.slice(1)];
+  const behind = nouns.attempt(() => nouns.pair()) ?? touchedByLast(nouns);
+  const both = !behind && nouns.story.hasAxes && nouns.wanted === 2 ? bothTangents(told, nouns) : [];
+  const [one, others = []] =
+    behind ?? (both.length > 0 ? [both[0], both.slice(1)] : [told[0], told.slice(1)]);
   const [other] = others;
   // "A, B là các tiếp điểm của hai tiếp tuyến vẽ từ M đến (O)"
   const contacts = [one, ...others].flatMap((line) => {
@@ -206,6 +208,21 @@ export function touchPoint(nouns: NounReader, own: readonly string[] = []): Thin
   const [round, flat] = isRound(one) ? [one, other] : [other, one];
   if (isRound(round) && isRound(flat)) return [make.touchOf(round, flat)];
   return isRound(round) && isStraight(flat) ? [make.footOf(nouns.story.centre(round), flat)] : null;
+}
+
+/** "Viết phương trình các tiếp tuyến của (C) đi qua M. Gọi E, F là hai tiếp điểm.": the last one told, and the other one from there */
+function bothTangents([line, round]: Things, { story }: NounReader): Things {
+  if (!isKind(line, "line") || !isRound(round)) return [];
+  const lines = story.conditions.flatMap(({ touched, things }) => (touched === round ? [things[0]!] : []));
+  if (lines.length > 1) return lines.slice(-2);
+  const from = story.conditions.find(({ things }) => things.includes(line) && things.some(isPoint));
+  const start = from?.things.find(isPoint);
+  if (!start) return [];
+  const other = story.new("line");
+  story.require(on(start, other));
+  story.require(touching(other, round));
+  story.tellApart(line, other);
+  return [line, other];
 }
 
 function touchedByLast(nouns: NounReader): readonly [Thing, Things] | null {
