@@ -10,6 +10,10 @@ it.each([
     "Tính khoảng cách giữa SB và AD, ở đó S.ABCD là hình chóp có đáy là hình vuông cạnh a, cạnh SA = a và vuông góc với đáy.",
     "Cho hình chóp S.ABCD có đáy là hình vuông cạnh a. Biết cạnh SA = a và vuông góc với đáy. Tính khoảng cách giữa SB và AD.",
   ],
+  [
+    "Đỉnh S của hình chóp S.ABCD có hình chiếu trên đáy là trung điểm H của AD, đáy là hình vuông.",
+    "Cho hình chóp S.ABCD có đỉnh S có hình chiếu trên đáy là trung điểm H của AD, đáy là hình vuông.",
+  ],
   // The question first
   [
     "Tính AC của tam giác ABC nội tiếp đường tròn (O) đường kính BC = 10 cm, biết AB = 6 cm.",

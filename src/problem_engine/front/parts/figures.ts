@@ -73,8 +73,8 @@ const ASKED = `(?:${["tính", "tìm", "chứng minh", "so sánh", "giải"].map(
 const PART =
   "(?:(?:mặt )?đáy|(?:các |hai |ba |bốn |tất cả các )?(?:mặt bên|cạnh(?: bên| đáy)?)|(?:chiều|đường) cao)";
 
-/** "có tâm K" is told of a sphere or circle around the figure, "có độ dài" of its side; "tiếp điểm của (I) … với các cạnh AB, BC" tells nothing. */
-const OPENS_FACTS = phrase`~,?~(?:có|${WITH}|biết|khi biết|mà|nếu)(?: rằng)?:?(?: (?:nó|(?:(?:hình|khối) )?(?:chóp|hộp|lăng trụ|tứ diện))(?: (?:này|đó))? có)? (?!${opt("các|hai|ba")}cạnh ${listOf("[A-Z]{2}", 1)}~$|tâm |độ dài|số đo|bán kính (?!(?:hai )?đáy|[^.;]{1,20} góc ))|~(?=đáy (?:\(?[A-Z'.]+\)? )?là )|~,~(?=${PART} [^.;,=]{0,40}?${VERB}|${listOf(`[A-Z]'?[A-Z]'?${NAME_END}`, 1)}~(?:=|⊥|vuông góc))`;
+/** "có tâm K" is told of a sphere or circle around the figure, "có độ dài" of its side, "có hình chiếu lên đáy" of its apex; "tiếp điểm của (I) … với các cạnh AB, BC" tells nothing. */
+const OPENS_FACTS = phrase`~,?~(?:có|${WITH}|biết|khi biết|mà|nếu)(?: rằng)?:?(?: (?:nó|(?:(?:hình|khối) )?(?:chóp|hộp|lăng trụ|tứ diện))(?: (?:này|đó))? có)? (?!${opt("các|hai|ba")}cạnh ${listOf("[A-Z]{2}", 1)}~$|tâm |hình chiếu (?:vuông góc )?(?:lên|trên|xuống)|độ dài|số đo|bán kính (?!(?:hai )?đáy|[^.;]{1,20} góc ))|~(?=đáy (?:\(?[A-Z'.]+\)? )?là )|~,~(?=${PART} [^.;,=]{0,40}?${VERB}|${listOf(`[A-Z]'?[A-Z]'?${NAME_END}`, 1)}~(?:=|⊥|vuông góc))`;
 /** "…, đường cao vẽ từ B cắt AH tại K": no longer the figure, but a line of it does something. */
 const LINE_CUTS = "(?=, (?:đường|tia|trung tuyến|phân giác|mặt phẳng) [^.;,]{2,60} cắt (?!nhau))";
 const ENDS_FACTS = phrase`~,?~(?:(?:bằng|là) bao nhiêu|nằm (?:ở đâu|trên [^.;,]{2,20} nào)|khi (?:bị )?cắt |(?:bởi|bằng|theo) ${opt("một")}(?:mặt phẳng|mp|\()|(?:thì )?(?:bằng|là)~[:?…]*$|thì |là (?:tam giác|tứ giác|hình) gì|(?:ta )?(?:lấy|vẽ(?! từ)) |cắt (?!nhau)|(?:một vòng )?(?<!xung )quanh |(?<=[,;]~)(?:biết|tiếp xúc|điểm|(?:hãy )?${ASKED}) |(?:và )?(?:hãy )?cho biết (?=[^.;]* (?:gì|nào|bao nhiêu)(?!\p{L})))|${LINE_CUTS}|$`;

@@ -22,6 +22,10 @@ it.each([
     "Một bể cá (bể kính) có dạng hình lập phương ABCD.EFGH. Một con ốc bám tại đỉnh A, con khác ở đỉnh G. Sơn lại hai mặt ABFE và BCGF. Tính AG.",
     "Cho hình lập phương ABCD.EFGH. Tính AG.",
   ],
+  [
+    "Phòng có dạng hình hộp chữ nhật ABCD.EFGH, chiều cao của phòng là AE = 3 m.",
+    "Cho hình hộp chữ nhật ABCD.EFGH, chiều cao của hình hộp là AE = 3 m.",
+  ],
   // What is told of known points stays.
   [
     "Một bể cá có dạng hình lập phương ABCD.EFGH. Người ta đặt tấm kính ACGE. Ốc ở điểm K. Con ốc bò theo đoạn thẳng từ A đến trung điểm M của FG, rồi từ M thẳng xuống C.",
