@@ -477,6 +477,11 @@ export const TOUCH_POINTS: readonly Repair[] = [
     ({ centre, face, touch }) => `. Gọi ${touch} là hình chiếu của ${centre} trên (${face})`,
   ),
   repair(
+    "Vẽ một tiếp tuyến của mặt cầu, tiếp điểm là T → Vẽ một tiếp tuyến của mặt cầu tại T",
+    phrase`(?<=[Vv]ẽ (?:một )?tiếp tuyến (?:bất k[iìỳ] )?(?:của|với|đến|tới) ${BALL})(?:~[.,(]~| và )(?:(?:[Gg]ọi )?${POINT("T")} là tiếp điểm|(?:(?:[Gg]ọi|có) )?tiếp điểm (?:(?:gọi )?là )?${POINT("T")})(?=~(?:[.,;)]|$))\)?`,
+    ({ T }) => ` tại ${T}`,
+  ),
+  repair(
     "Cho mặt cầu tâm I. Gọi M là tiếp điểm của mặt cầu với cạnh AB → Cho mặt cầu tâm I. Gọi M là hình chiếu của I trên AB",
     phrase`(?:(?<=${POINT()} là )(?:tiếp điểm|điểm tiếp xúc)|(?:tiếp điểm|điểm tiếp xúc) ${POINT("touch")}) (?:của|giữa) ${BALL} (?:với|và) (?:cạnh |đường sinh |mặt (?:phẳng |bên |đáy )?)?(?=\(?[A-Z])`,
     ({ touch, text }, whole) => {
