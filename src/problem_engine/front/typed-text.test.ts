@@ -55,6 +55,10 @@ it.each([
     "1 hình thang có đáy lớn 10cm đáy nhỏ 6cm cao 5cm",
     "Cho hình thang ABCD có AB = 10cm, CD = 6cm, đường cao AH = 5cm",
   ],
+  [
+    "Cho hình chóp S.ABC. Mặt bên SAB cũng là tam giác đều, chiều cao của nó là SH",
+    "Cho hình chóp S.ABC. Mặt bên SAB là tam giác đều, chiều cao là SH",
+  ],
   ["Cho góc giữa SC và đáy bằng 1500", "Cho góc giữa SC và đáy bằng 150°"],
   ["Cho góc giữa SC và đáy bằng 150", "Cho góc giữa SC và đáy bằng 150"],
 ])("reads %j", (text, told) => {
