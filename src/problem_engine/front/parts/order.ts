@@ -1,7 +1,7 @@
 /** Puts what a statement tells in front of what it asks, and the figure in front of all. */
 import { uncapitalized } from "../../text/first-letter";
 import { NAME_END, splitPointLabels } from "../../text/labels";
-import { phrase } from "../../text/phrase";
+import { first, named, phrase } from "../../text/phrase";
 import { tellFact } from "./facts";
 import { openWithFigure } from "./figures";
 import { tellInCircle } from "./in-circles";
@@ -53,6 +53,9 @@ function tellFigure(facts: readonly string[], asked: string) {
   return { told: [figure, given?.rest ?? "", ...others], asked: given ? asked : main.rest };
 }
 
+/** "không đổi khi điểm D di động trên BC, trong đó E là hình chiếu của D trên AB": E needs D. */
+const MOVED = phrase`(?<= khi (?:điểm )?)${named("name", "[A-Z]")} (?:di động|chạy)${named("place", " trên [^;,(]*[^;,( ]")}`;
+
 /** A sentence with all that it tells in front of what it asks. `hasCase`: what it supposes holds for itself alone. */
 export function tellInOrder(sentence: Sentence, known: string, hasCase: boolean): readonly Sentence[] {
   const question = IN_COORDINATES.test(known + sentence.told) ? undefined : takeFacts(sentence);
@@ -62,6 +65,8 @@ export function tellInOrder(sentence: Sentence, known: string, hasCase: boolean)
   const told = (figure?.told ?? tellFacts(facts, known)).filter(
     (one) => one && !(hasCase && MEASURE.test(one)),
   );
+  const moved = first(MOVED, asked);
+  if (moved && told.length > 0) told.splice(figure ? 1 : 0, 0, ...tellNamed(moved.name + moved.place, known));
   if (/^Tr[oê]n/u.test(before) && told[0]) told[0] = `${before}, ${uncapitalized(told[0])}`;
   else if (before) told.unshift(before);
   const sentences = told.map(saying);

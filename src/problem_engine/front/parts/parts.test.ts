@@ -4,6 +4,11 @@ import { readTyped } from "../typed";
 const TRIANGLE = "Cho tam giác ABC có AB = 3, AC = 4.";
 
 it.each([
+  // A point that moves comes before those that need it
+  [
+    `${TRIANGLE} Chứng minh DE < AC khi D di động trên BC (D khác B), biết E là hình chiếu của D trên AB.`,
+    `${TRIANGLE} Lấy điểm D trên BC. Gọi E là hình chiếu của D trên AB. Chứng minh DE < AC khi D di động trên BC (D khác B).`,
+  ],
   // Claims go, and the points they bring in stay
   [
     `${TRIANGLE} Xét các khẳng định: a) AB = AC. b) Với D là điểm thuộc cạnh BC thì AD = 2. Khẳng định nào đúng?`,
