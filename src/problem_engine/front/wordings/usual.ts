@@ -119,6 +119,7 @@ export const USAGES: readonly Usage[] = [
   usage("{đỉnh} là", "{đỉnh} của nó là"),
   usage("{AC} dài {a}, {AC} cắt", "{AC} dài {a} và cắt"),
   usage("đường vuông góc {AH}", "đoạn vuông góc {AH}"),
+  usage("là đường vuông góc vẽ từ", "là đoạn (?:thẳng )?vuông góc vẽ từ"),
   usage("trung trực của {BC}", "trung trực của (?:cạnh (?:huyền|đáy|bên) ){BC}"),
   usage(" tâm {O}", " có (?:ba|các) đường chéo (?:chính|lớn) (?:cắt nhau|đồng quy) tại {O}"),
   usage("dây {AB} của {nửa }đường tròn", "dây {AB} không (?:đi )?qua tâm (?:của )?{nửa }đường tròn"),
