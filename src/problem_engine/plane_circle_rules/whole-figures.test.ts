@@ -1,8 +1,7 @@
 import { expect, it } from "vitest";
 import { cross, distance, sub, type Vec2 } from "../../common/vec2";
-import { readTyped } from "../front/typed";
 import { generateFigure2d } from "../plane_figure/pipeline";
-import { resolveAllPoints2d } from "../plane_model/resolver";
+import { drawPlaces } from "../testing/places";
 
 const height = (p: Vec2, a: Vec2, b: Vec2) => cross(sub(b, a), sub(p, a));
 const isNear = (x: number, y: number) => Math.abs(x - y) < 1e-3 * y;
@@ -264,11 +263,9 @@ it.each([
     "equal AB BC, between D AB, equal AD AF",
   ],
 ])("%s", (statement, facts) => {
-  const result = generateFigure2d(readTyped(statement));
-  if (!result.ok) throw new Error(`${result.reason} ${result.detail}`);
-  const { coords } = resolveAllPoints2d(result.figure.dsl);
+  const at = drawPlaces(statement);
   for (const fact of facts.split(", ")) {
-    const points = (fact.match(/[A-Z]/g) ?? []).map((name) => coords.get(name)!);
+    const points = (fact.match(/[A-Z]/g) ?? []).map(at);
     expect(FACTS[fact.split(" ")[0]!]?.(...points), fact).toBe(true);
   }
 });

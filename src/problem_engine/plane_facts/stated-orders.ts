@@ -40,8 +40,8 @@ const TERM = `(?:${RADIUS}|[A-Z]{2})`;
 const LENGTHS = phrase`(?<![A-Z\d'′]|(?:[-+−·*:/\d]|cung)\s?)${named("one", TERM)}~${named("sign", LESS_OR_MORE)}(?=~${opt("cạnh")}${named("other", TERM)}${NAME_END}(?!~[-+−·*:/√]))`;
 const IS_RADIUS = phrase`^${RADIUS}$`;
 
-/** "A gần MN hơn B" */
-const NEARER = phrase`(?<![A-Z])${CAPITAL("one")} ${named("how", "gần|xa")} ${SEGMENT_WORD}${PAIR("line")} hơn ${opt("điểm")}${CAPITAL("other")}${NAME_END}`;
+/** "A gần MN hơn B", "MN (M thuộc (O)) gần A hơn B" */
+const NEARER = phrase`(?<![A-Z])(?:${CAPITAL("one")} ${named("how", "gần|xa")} ${SEGMENT_WORD}${PAIR("line")}|${PAIR("line$2")} (?:\((?:[^()]|\([^()]*\)){1,40}\) )?${named("how$2", "gần|xa")} ${opt("điểm")}${CAPITAL("one$2")}) hơn ${opt("điểm")}${CAPITAL("other")}${NAME_END}`;
 
 /** "điểm M nằm trong đường tròn (O)", "A ở ngoài đường tròn" */
 const BESIDE = phrase`(?<![A-Z])${CAPITAL("P")} ${opt(CHANGING)}(?:nằm|ở) ${opt("(?:ở )?(?:bên|phía)")}${named("where", "trong|ngoài")} ${someCircle("O")}`;

@@ -1,9 +1,7 @@
 /** Whole statements about lines and points, each with facts that follow from it by mathematics alone. */
 import { expect, it } from "vitest";
-import { readTyped } from "../front/typed";
 import { readFacts } from "../plane_facts/stated-facts";
-import { generateFigure2d } from "../plane_figure/pipeline";
-import { Resolver2d } from "../plane_model/resolver";
+import { drawPlaces } from "../testing/places";
 
 const T = "Cho tam giác nhọn ABC (AB < AC).";
 const M = `${T} Gọi M là trung điểm của BC.`;
@@ -110,7 +108,7 @@ const STATEMENTS: readonly (readonly [statement: string, facts: string])[] = [
   [`${H} Gọi M, N lần lượt là trung điểm của hai đường chéo`, "MN // AB, MA = MC"],
   [`${T} Trung tuyến BE, CF. Qua A kẻ đường thẳng song song với CF và qua F kẻ đường thẳng song song với BE, chúng cắt nhau tại P`, "AP // CF, FP // BE"],
   ["Cho góc AOB = 80°. Vẽ góc BOC kề bù với góc AOB", "góc BOC = 100°"],
-  ["Cho Ax // By, góc xAB = 60°", "góc xAB = 60°"],
+  ["Cho Ax // By, góc xAB = 60°. Lấy C trên Ax", "góc CAB = 60°"],
   [`${T} Vẽ trung điểm M của BC và vẽ MD vuông góc với BC (D thuộc AC)`, "MD ⊥ BC, DB = DC"],
   ["Cho (O) và dây BC. Trên cung lớn BC lấy điểm A. Kẻ các đường cao AH, BK cắt nhau tại I", "AH ⊥ BC, BK ⊥ AC"],
   ["Khoảng cách từ O đến dây CD của đường tròn (O; 13 cm) bằng 5 cm. K là trung điểm của CD", "5OC = 13OK"],
@@ -146,9 +144,8 @@ const STATEMENTS: readonly (readonly [statement: string, facts: string])[] = [
 ];
 
 it.each(STATEMENTS)("%s", (statement, told) => {
-  const result = generateFigure2d(readTyped(statement));
-  if (!result.ok) throw new Error(`${result.reason}: ${result.detail}`);
-  const { coord } = new Resolver2d(result.figure.dsl);
+  const at = drawPlaces(statement);
+  const coord = (name: string): [number, number] => [at(name).x, at(name).y];
   const facts = readFacts(told);
   expect(facts.length).toBeGreaterThanOrEqual(told.split(",").length);
   expect(facts.filter(({ off, tolerance }) => !(Math.abs(off(coord)) <= tolerance))).toEqual([]);
