@@ -33,16 +33,16 @@ const EMPTY_CODE =
 const tellsFinal = (reason: string) => (reason === "verify-fail" ? { isFinal: true } : {});
 
 /** The coordinate plane. */
-export function generateOxy(problem: string): GenerationResult {
-  const figure = oxyToFigureCode(problem);
+export function generateOxy(problem: string, typed: string): GenerationResult {
+  const figure = oxyToFigureCode(problem, typed);
   // "tiếp xúc parabol" alone gives no coordinates; beside true ones any other figure would be a wrong one.
   if (!figure.ok) return { ...figure, mode: "2d", isFinal: figure.reason !== "no-match" };
   return { ...figure, mode: "2d", ...PLANE_VIEW, provider: "coordinate-plane" };
 }
 
 /** Coordinate space. */
-export function generateOxyz(problem: string): GenerationResult {
-  const figure = oxyzToFigureCode(problem);
+export function generateOxyz(problem: string, typed: string): GenerationResult {
+  const figure = oxyzToFigureCode(problem, typed);
   if (!figure.ok)
     return {
       ...figure,

@@ -1,4 +1,6 @@
 /** A statement in the coordinate plane or in coordinate space as figure code, with the names of what could not be placed. */
+import { sentencesOf, written } from "../front/parts/sentences";
+import { tellInPieces } from "../front/typed";
 import { formatPartialTodo } from "../plane_figure/messages";
 import { type SpaceCode, writeSpace } from "./drawing/write";
 import { writePlane } from "./drawing/write-plane";
@@ -24,11 +26,34 @@ const MESSAGES: Record<Failure, readonly [inSpace: string, inPlane?: string]> = 
   ],
 };
 
-export const oxyzToFigureCode = (problem: string): Written<SpaceCode> => generate(problem, false, writeSpace);
+export const oxyzToFigureCode = (problem: string, typed = ""): Written<SpaceCode> =>
+  firstWhole(problem, typed, (telling) => generate(telling, false, writeSpace));
 
 /** The same where z is 0. */
-export const oxyToFigureCode = (problem: string): Written<{ readonly code: string }> =>
-  generate(problem, true, (solved) => ({ code: writePlane(solved) }));
+export const oxyToFigureCode = (problem: string, typed = ""): Written<{ readonly code: string }> =>
+  firstWhole(problem, typed, (telling) =>
+    generate(telling, true, (solved) => ({ code: writePlane(solved) })),
+  );
+
+/** What is lacking may be understood in the order in which it was typed, or when the numbers are told before all that is asked. */
+function firstWhole<Code>(
+  problem: string,
+  typed: string,
+  draw: (telling: string) => Written<Code>,
+): Written<Code> {
+  const isWhole = (figure: Written<Code>) => figure.ok && !figure.partial;
+  const first = draw(problem);
+  if (isWhole(first) || !typed) return first;
+  const pieces = sentencesOf(tellInPieces(typed));
+  const [told, others] = [true, false].map((has) => pieces.filter((one) => TELLS_DATA.test(one.told) === has));
+  const tellings = new Set([written(pieces), written([...told!, ...others!])]);
+  for (const telling of tellings) {
+    const figure = draw(telling);
+    if (isWhole(figure)) return figure;
+  }
+  return first;
+}
+const TELLS_DATA = /\(\s*[-−]?\d|[xyz²]\s*=|=\s*-?\d/u;
 
 function generate<Code extends object>(
   problem: string,

@@ -41,7 +41,7 @@ const FILLERS: readonly Repair[] = [
   ),
   repair(
     "luôn đi qua cả hai điểm cố định A, B → đi qua hai điểm A, B",
-    say`(?<=\s)(?:(?<!tất )cả|luôn luôn|luôn|phân biệt|cố định|cho trước|đã cho|nói trên|bất k[ìỳ]|tùy ý|di động|thay đổi|không thẳng hàng|không đồng phẳng|có bao nhiêu|cung (?:nhỏ )?(?:parabol )?${LABEL}${LABEL}(?: của)?(?= (?:parabol )?\(P\)[^.;]* (?:lớn|xa)[^.;]* nhất))${END} `,
+    say`(?<=\s)(?:(?<!tất )cả|luôn luôn|luôn|phân biệt|cố định|cho trước|đã cho|nói trên|bất k[ìỳ]|tùy ý|di động|thay đổi|hoàn toàn|không thẳng hàng|không đồng phẳng|có bao nhiêu|cung (?:nhỏ )?(?:parabol )?${LABEL}${LABEL}(?: của)?(?= (?:parabol )?\(P\)[^.;]* (?:lớn|xa)[^.;]* nhất))${END} `,
   ),
   repair(
     "chiều dương các trục Ox, Oy → các tia Ox, Oy",
@@ -159,12 +159,7 @@ export const FLAT_WORDINGS: readonly Repair[] = [
   ),
   repair(
     "Trong mặt phẳng với hệ tọa độ Oxy, cho A → , cho A",
-    say`(?:(?:trong|trên)(?: cùng)? )?(?:một )?(?:mặt phẳng|hệ trục|hệ(?= tọa))(?: với)?(?: hệ)?(?: trục)?(?: tọa độ)?(?: vuông góc)?(?: \(?Oxy\)?|(?<=độ)${END})`,
-  ),
-  repair(
-    "A nằm phía trên B → A có tung độ lớn hơn B",
-    say`(?:nằm |ở )?(?:về )?(?:bên|phía) (?:dưới|${said("up", "trên")})(?: (?:của|so với|điểm)){0,2} (?=${LABEL}${END})`,
-    ({ up }) => `có tung độ ${up ? "lớn" : "nhỏ"} hơn `,
+    say`(?:(?:(?:nằm|đặt|vẽ) )?(?:trong|trên)(?: cùng)? )?(?:một )?(?:mặt phẳng|hệ trục|hệ(?= tọa))(?: với)?(?: hệ)?(?: trục)?(?: tọa độ)?(?: vuông góc)?(?: \(?Oxy\)?|(?<=độ)${END})`,
   ),
   repair(
     "đồ thị (P) của hàm số ⟨0⟩ → (P)  ⟨0⟩",

@@ -60,7 +60,7 @@ const ENDS_IN_QUESTION = say`^(?![^.;?]* thì${END})[^.;!]*\?`;
 const BREAK = phrase`[.;:?!](?!\d)|,(?!\d)`;
 /** A thing that begins with its name, not with what it is; "mặt phẳng" is only another way to write the brackets of "(SAB)". */
 const BARE = /^(?:⟨|(?:mặt phẳng (?=\([A-Z]['\d]?[A-Z]))?\(?(?:[A-ZΔα-ω]|[a-z]\d?'?(?!\p{L})))/u;
-const AMONG = say`trong (?:số )?(?:tất cả )?(?:các )?(?=đường thẳng|mặt phẳng|mặt cầu)`;
+const AMONG = say`trong (?:số )?(?:tất cả )?(?:các )?(?=đường thẳng|mặt phẳng|mặt cầu|điểm)`;
 const IS = say`là${END}(?! sao cho${END})`;
 const NAMED = say`(?:tại|ở) (?:điểm )?${LABEL} ?$`;
 const OWNERS: readonly { readonly size: Phrase; readonly kinds: readonly Kind[] }[] = [
@@ -76,7 +76,7 @@ const WITHIN = say`(?:trên|qua|từ|trong)${END}`;
 const WHERE = say`tại${END}`;
 /** "Vẽ tia Ax ⊥ (P) và lấy trên đó điểm S": on what was drawn last. */
 const ON_THAT = say`(?:(?:ta )?lấy )?trên (?:đó|nó)${END}(?=,? (?:(?:ta )?lấy${END}|(?:(?:một|hai|các) )?điểm${END}|[A-Z]))`;
-const TAKE = say`,?(?: (?:lần lượt|theo thứ tự))? ?(?:ta )?(?:lấy|tìm|xác định|gọi|cho|vẽ|xét|viết|đặt)${END}|có${END}(?= (?:(?:các|hai|ba|một) )?(?:điểm${END}|tiếp tuyến${END}|[A-Z]))|,? ?(?=(?:các |hai |ba |một )?điểm${END} [A-Z])`;
+const TAKE = say`,?(?: (?:lần lượt|theo thứ tự))? ?(?:ta )?(?:lấy|tìm|xác định|gọi|cho|vẽ|xét|viết|đặt)(?: (?:được|thêm|ra|tiếp)){0,2}${END}|có${END}(?= (?:(?:các|hai|ba|một) )?(?:điểm${END}|tiếp tuyến${END}|[A-Z]))|,? ?(?=(?:các |hai |ba |một )?điểm${END} [A-Z])`;
 /** "Viết phương trình tham số của …" */
 const EQUATION_OF = say`phương trình(?: (?:tham số|chính tắc|tổng quát|của|các)){0,4}${END}(?! (?:nào|sau|dưới|là|trên|có|dạng))(?= [\p{L}(])`;
 const OPENS = phrase`\(`;
@@ -462,7 +462,7 @@ export class StatementReader {
       return true;
     }
     const [drawn, other] = this.subjects.length > 0 ? this.subjects : this.story.spoken;
-    if (isKind(drawn, "line", "circle", "sphere", "plane") && !other && nouns.take(ON_THAT)) {
+    if (isKind(drawn, "line", "circle", "sphere", "plane", "conic") && !other && nouns.take(ON_THAT)) {
       nouns.take(TAKE);
       [this.held, this.isFrom, this.subjects] = [[drawn], false, []];
       return true;
@@ -552,11 +552,15 @@ export class StatementReader {
       return true;
     }
     // "Chân tháp tại O, đỉnh tháp là T" says nothing of O, but "tiếp xúc với (P) tại H là hình chiếu của A" does of H.
-    if (this.cursor.see(IS))
-      return NAMED.test(this.cursor.text.slice(0, this.cursor.at)) && this.tellLatest();
+    if (this.cursor.see(IS)) {
+      const { latest } = this.nouns;
+      const isGoal = !this.subjects.some(isPoint) && this.nouns.endingHere().includes(latest.at(-1)!);
+      return (isGoal || NAMED.test(this.cursor.text.slice(0, this.cursor.at))) && this.tellLatest();
+    }
     // "A thuộc đường thẳng d có vectơ chỉ phương u"
     if (this.verb(this.former)) return true;
-    if (this.tellLatest()) return true;
+    if (this.tellLatest(this.nouns.latest) || this.nouns.endingHere().some((one) => this.tellLatest([one])))
+      return true;
     // "Tâm của (C) là I, bán kính bằng 5", "tiêu điểm của (E) là F, trục lớn bằng 10": points and lines have none.
     const owner = OWNERS.find(({ size }) => this.cursor.see(size))?.kinds;
     const curve = owner && this.nouns.toldHere(...owner);
@@ -574,8 +578,7 @@ export class StatementReader {
   }
 
   /** "d đi qua hai điểm A, B thuộc (P) có hoành độ 1 và 2": more is told of A and B. */
-  private tellLatest(): boolean {
-    const { latest } = this.nouns;
+  private tellLatest(latest = this.nouns.latest): boolean {
     if (!this.verb(latest)) return false;
     this.former = latest;
     return true;

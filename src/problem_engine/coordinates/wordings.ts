@@ -105,11 +105,6 @@ export const SPACE_WORDINGS: readonly Repair[] = [
     ({ mirror, not, point }) => `nằm ${not ? "khác" : "cùng"} phía với ${point} đối với ${mirror}`,
   ),
   repair(
-    "A nằm bên trái B → A có hoành độ nhỏ hơn B",
-    say`(?:nằm |ở )?(?:về )?(?:bên|phía) (?:trái|${said("right", "phải")})(?: (?:của|so với|điểm)){0,2} (?=${LABEL}${END})`,
-    ({ right }) => `có hoành độ ${right ? "lớn" : "nhỏ"} hơn `,
-  ),
-  repair(
     "điểm M nào thuộc (S), đường thẳng nào đi qua A → điểm M thuộc (S), đường thẳng đi qua A",
     say`(?<=(?:điểm|vị trí) ${LABEL} )nào (?=\p{Ll})|(?<=(?:đường thẳng|mặt phẳng|đường tròn|mặt cầu) )nào (?=đi qua|chứa|song song|vuông góc|tiếp xúc|cắt|có (?:tâm|vectơ))`,
   ),
@@ -131,7 +126,7 @@ export const SPACE_WORDINGS: readonly Repair[] = [
   },
   repair(
     "điểm N của (S) → điểm N thuộc (S)",
-    say`(?<=(?:(?<!(?:giao|tiếp|chung|tiêu|trung) )điểm|(?:^|[.;] )(?:tại|qua|từ)) ${TOLD} )của(?= (?:mặt cầu|mặt phẳng|đường thẳng|đường tròn|parabol|elip|\())`,
+    say`(?<=(?:(?<!(?:giao|tiếp|chung|tiêu|trung) )điểm|(?:^|[.;] )(?:tại|qua|từ)) ${TOLD} |(?:số|các|tất cả) điểm )của(?= (?:mặt cầu|mặt phẳng|đường thẳng|đường tròn|parabol|elip|\())`,
     "thuộc",
   ),
   repair(
@@ -159,6 +154,12 @@ export const SPACE_WORDINGS: readonly Repair[] = [
         .map((name, i) => `${namesIn(names)[i]}${name}`)
         .join(" + "),
   ),
+  repair(
+    "A, B là hai điểm mà (P) cắt Ox, K là chỗ d và e gặp nhau → A, B là giao điểm của (P) với Ox, K là giao điểm của d và e",
+    say`(?:(?:một|hai|các) )?(?:(?:vị trí|điểm) ${said("name", `(?:${LABEL} )?`)}mà|chỗ|nơi)(?: (?:mà|tại đó|ở đó))? ${named("one", "[^.;,]{1,50}?")} (?:cắt|gặp|giao)(?: nhau${END}| (?:với )?${named("other", "(?!tại|ở|nhau)[^.;,]{1,50}")})(?! tại)`,
+    ({ name, one, other }) => `giao điểm ${name}của ${one}${other && ` với ${other}`}`,
+  ),
+  repair("cắt (P) tại A và tại B → cắt (P) tại A và B", say`(?<=(?:tại|ở) (?:(?:điểm|gốc) )?${TOLD} và )(?:tại|ở) (?=(?:điểm )?${LABEL}${END})`),
   repair("điểm chung K của → giao điểm K của", say`điểm chung (?=${LABEL} (?:của|giữa))`, "giao điểm "),
   repair(
     "có những tiếp tuyến nào, những đường thẳng nào → có các tiếp tuyến, các đường thẳng",

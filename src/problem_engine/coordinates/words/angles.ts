@@ -72,6 +72,8 @@ export function atCorner(nouns: NounReader, name: string): Angle | null {
   const hasIt = (shape: (typeof story.shapes)[number]) =>
     (story.isFlat || !shape.isSolid) && shape.corners.includes(vertex);
   const base = nouns.baseCorners();
+  // "góc A của tam giác ABC" may be the first to speak of it.
+  if (story.isFlat) nouns.attempt(() => nouns.take(OF_FIGURE) && nouns.figures()[0]?.includes(vertex));
   const corners = story.shapes.findLast(hasIt)?.corners ?? (base.includes(vertex) ? base : []);
   const place = corners.indexOf(vertex);
   const [before, after] = [corners.at(place - 1), corners[(place + 1) % corners.length]];
@@ -83,6 +85,8 @@ export function atCorner(nouns: NounReader, name: string): Angle | null {
     ...(corners.length === 3 && { ends: [before, after] }),
   };
 }
+
+const OF_FIGURE = say`(?:của|trong)${END}(?= (?:tam|tứ) giác (?:${LABEL}){3,4}${END})`;
 
 /** In radians: acute and obtuse angles are clearly so. */
 const RANGES = new Map([

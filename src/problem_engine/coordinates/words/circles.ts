@@ -185,7 +185,7 @@ export function touchPoint(nouns: NounReader, own: readonly string[] = []): Thin
   if (ends.length > 0 && ends.every(touches) && !nouns.cursor.see(OF)) return ends as Things;
   const told = nouns.story.conditions.findLast(({ touched }) => touched)?.things ?? [];
   const behind = nouns.attempt(() => nouns.pair()) ?? touchedByLast(nouns);
-  const both = !behind && nouns.story.hasAxes && nouns.wanted === 2 ? bothTangents(told, nouns) : [];
+  const both = !behind && nouns.story.hasAxes && (nouns.wanted === 2 || nouns.areSeveral) ? bothTangents(told, nouns) : [];
   const [one, others = []] =
     behind ?? (both.length > 0 ? [both[0], both.slice(1)] : [told[0], told.slice(1)]);
   const [other] = others;
@@ -198,7 +198,7 @@ export function touchPoint(nouns: NounReader, own: readonly string[] = []): Thin
       ? [make.footOf(nouns.story.centre(round), line)]
       : [];
   });
-  if (contacts.length > 1 && contacts.length === nouns.wanted) return contacts;
+  if (contacts.length > 1 && contacts.length === (nouns.wanted || 2)) return contacts;
   // "A, B, C lần lượt là điểm tiếp xúc của (S) với (Oxy), (Oyz), (Oxz)"
   if (isRound(one) && !nouns.story.hasAxes)
     for (const side of others) if (isKind(side, "line")) nouns.story.require(touching(side, one));

@@ -150,8 +150,16 @@ export class NounReader extends Mentions {
     if (this.depth > 0) this.wanted = wanted;
     const told = found && HALF.test(this.cursor.text.slice(from)) ? this.halves(found) : found;
     for (const thing of told ?? []) this.story.mention(isKind(thing, "circle") ? wholeOf(thing) : thing);
+    if (told) this.endings.set(this.cursor.at, [...this.endingHere(), ...told]);
     return told;
   }
+
+  /** "M là giao điểm của (P) và đường thẳng d": both M and d end there, and more may be told of either. */
+  private readonly endings = new Map<number, Things>();
+  endingHere = (): Things =>
+    this.latest.length > 0
+      ? (this.endings.get(this.cursor.at) ?? []).filter((one) => this.story.things.includes(one))
+      : [];
 
   private halves(things: Things): Things | null {
     if (!this.story.isPlane) return null;
@@ -307,15 +315,19 @@ export class NounReader extends Mentions {
     if (thing) {
       // A height that goes to nothing known
       if (this.story.isPlane && /cao/.test(word) && !this.isSideOrDrawn(thing)) return null;
-      // "Cạnh AB của tam giác ABC nằm trên d"
-      if (isKind(thing, "line") && this.story.isFlat && this.take(OF_FIGURE))
-        this.attempt(() => this.take(OF) && this.figures());
+      this.passOwner(thing);
       this.takeData(thing);
       if (isKind(thing, "conic") && thing.isOpen) openConic(thing, word, this.story, this.cursor.text);
       return this.listed(thing, kind, word);
     }
     if (!kind) return this.anyPoints() ?? this.unnamedData();
     return this.nameless(kind, word, most, cursor.text.slice(0, from));
+  }
+
+  /** "Cạnh AB của tam giác ABC nằm trên d" */
+  private passOwner(thing: Thing): void {
+    if (isKind(thing, "line") && this.story.isFlat && this.take(OF_FIGURE))
+      this.attempt(() => this.take(OF) && this.figures());
   }
 
   private isSideOrDrawn({ formula }: Thing): boolean {
@@ -440,9 +452,12 @@ export class NounReader extends Mentions {
         const thing = isNext && this.bounded(this.name(kind, kind), "", first);
         // "có các đỉnh A(1; 0), B(0; 2), C có tung độ dương": C is told by itself.
         const isOther = this.story.told.includes(first) && this.cursor.see(GOES_ON);
-        return thing && !isOther && !this.cursor.see(IS) && thing;
+        // "ba điểm A, B, C là …"
+        const isDue = things.length + 1 === most;
+        return thing && (isDue || !(isOther || this.cursor.see(IS))) && thing;
       });
       if (!next) break;
+      this.passOwner(next);
       this.takeData(next);
       things.push(next);
     }
@@ -581,7 +596,7 @@ const [OPENS, CLOSES] = [phrase`\(`, phrase`\)`];
 const TO = say`(?:,|;|(?:(?:lần lượt|theo thứ tự) )?(?:và|với|cùng|đến|tới|lên)${END})`;
 const ASKED = say`(?:nào|sau)${END}`;
 /** "Tìm các điểm trên trục Oz cách đều (P) và (Q)" */
-const SOUGHT = /(?:tìm|xác định)(?: (?:tọa độ|tất cả|những|các|một|của)){0,4}\s*$/iu;
+const SOUGHT = /(?:tìm|xác định|trong)(?: (?:tọa độ|tất cả|những|các|một|của|số)){0,4}\s*$/iu;
 const PREDICATE = /(?:^|\s)là\s*$/iu;
 const ALL_PLANES = say`(?:(?:ba|các|cả ba) )?mặt phẳng tọa độ${END}(?! ?[(O])`;
 const ALL_AXES = say`(?:(?:hai|ba|các) )?trục tọa độ${END}(?! O)`;

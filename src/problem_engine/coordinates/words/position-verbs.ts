@@ -206,15 +206,23 @@ export const POSITION_VERBS: readonly Verb[] = [
   {
     word: say`(?:(?:nằm|ở) )?(?:về )?(?:(?:phía |bên ){1,2}|(?=dưới))${said("side", "trên|dưới|trái|phải")}${END}(?: (?:của|so với))?`,
     read({ nouns, subjects }, { side = "" }) {
-      const border = nouns.story.isFlat ? nouns.one() : null;
-      const points = subjects.map((one) => (isRound(one) ? nouns.story.centre(one) : one));
-      if (!isKind(border, "line") || !points.every(isPoint)) return null;
+      const { isFlat, mentions } = nouns.story;
+      // "hai giao điểm A, B (A nằm bên trái)": of the other one
+      const border = isFlat
+        ? (nouns.one() ?? mentions.findLast((one) => isPoint(one) && !subjects.includes(one)))
+        : null;
+      const points = subjects
+        .map((one) => (isRound(one) ? nouns.story.centre(one) : one))
+        .filter((one) => !border?.formula?.parts.includes(one));
+      if (!isKind(border, "line", "point") || !points.every(isPoint)) return null;
       const sign = /trên|phải/i.test(side) ? 1 : -1;
       const way = /trên|dưới/i.test(side) ? vec3(0, 1, 0) : vec3(1, 0, 0);
+      const near = (point: Point, at: Lookup) =>
+        isPoint(border) ? at(border) : lie.footOnLine(at(point), at(border as Thing<"line">));
       for (const point of points)
         nouns.story.choose({
           things: [point, border],
-          holds: (at) => sign * dot(way, sub(at(point), lie.footOnLine(at(point), at(border)))) > 0,
+          holds: (at) => sign * dot(way, sub(at(point), near(point, at))) > 0,
         });
       return subjects;
     },

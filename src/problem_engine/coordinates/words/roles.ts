@@ -24,7 +24,7 @@ import {
 import { commonWay, twoLines } from "./common-ways";
 import { CONIC_ROLES } from "./conics";
 import { crossings, otherCrossing } from "./crossings";
-import type { Things } from "./figure-names";
+import { FIGURE_WORD, type Things } from "./figure-names";
 import { feet, images } from "./images";
 import { middleLines } from "./middle-lines";
 import type { NounReader } from "./nouns";
@@ -128,6 +128,7 @@ function diagonals(nouns: NounReader): Things | null {
   const isFirst = story.isFlat && !cursor.see(NAMED_CORNERS);
   const quad = isFirst ? story.shapes.find(({ corners }) => corners.length === 4)?.corners : undefined;
   const [a, b, c, d, more] = quad ?? (isFirst ? [] : (nouns.figures()[0] ?? []));
+  if (quad) nouns.take(FIGURE_WORD);
   if (!a || !b || !c || !d || more) return null;
   const both = [story.line(a, c), story.line(b, d)];
   if (areSeveral)
@@ -232,6 +233,13 @@ const bisectorOfAxes = (quadrants: string, slope: number): Role =>
 
 /** Only in the plane. */
 const FLAT_ROLES: readonly Role[] = [
+  // "Hình vuông nằm phía trên AB": all its corners
+  role(
+    "point",
+    "(?:tam giác|hình (?:vuông|thoi|bình hành|chữ nhật|thang))(?: (?:này|đó|ấy))?",
+    ({ story }) => story.shapes.at(-1)?.corners ?? null,
+    "(?= (?:(?:nằm|ở|thuộc|về|phía|bên) ){1,3}(?:trên|dưới|trái|phải|góc phần))",
+  ),
   role("line", "cạnh", sides, "(?= của (?:tam|tứ|hình)|(?<=(?:các|ba|bốn) cạnh)(?: còn lại)? ?(?:[.,;?]|$))"),
   role("line", "đường trung bình", middleWay),
   role("line", "cạnh bên", legs, `(?! ${LABEL}${LABEL})`),
