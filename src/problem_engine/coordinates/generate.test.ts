@@ -1,10 +1,18 @@
 import { expect, it } from "vitest";
 import { compileFigureCode } from "../../figure/compile";
+import { readTyped, readWhole } from "../front/typed";
 import { exampleOf } from "../text/repair";
 import { EVERYDAY_WORDINGS } from "./everyday/wordings";
-import { oxyzToFigureCode } from "./generate";
+import { oxyToFigureCode, oxyzToFigureCode } from "./generate";
 import { OXYZ_REPAIRS } from "./plain-signs";
 import { SPACE_WORDINGS } from "./wordings";
+
+it("finds facts behind the question that needs them", () => {
+  const typed =
+    "Phân giác trong của góc A cắt cạnh BC tại D, hỏi D có tọa độ bao nhiêu nếu ba đỉnh của tam giác là A(1; 5), B(-2; 1), C(1; -5)?";
+  expect(oxyToFigureCode(readTyped(typed))).toHaveProperty("partial");
+  expect(oxyToFigureCode(readTyped(typed), readWhole(typed))).not.toHaveProperty("partial");
+});
 
 it.each([...OXYZ_REPAIRS, ...EVERYDAY_WORDINGS, ...SPACE_WORDINGS].map((row) => [row.example, row] as const))(
   "%s",

@@ -45,7 +45,9 @@ function firstWhole<Code>(
   const first = draw(problem);
   if (isWhole(first) || !typed) return first;
   const pieces = sentencesOf(tellInPieces(typed));
-  const [told, others] = [true, false].map((has) => pieces.filter((one) => TELLS_DATA.test(one.told) === has));
+  const [told, others] = [true, false].map((has) =>
+    pieces.filter((one) => TELLS_DATA.test(one.told) === has),
+  );
   const tellings = new Set([written(pieces), written([...told!, ...others!])]);
   for (const telling of tellings) {
     const figure = draw(telling);

@@ -550,6 +550,17 @@ it.each([
     "Tam giác ABC có A(-1; 2), đường cao BH và đường trung tuyến CM lần lượt có phương trình x - y - 1 = 0 và 5x + y - 13 = 0.",
     "B 5 4, C 3 -2",
   ],
+  // What was told last belongs to the thing that ends there
+  ["Gọi M là giao điểm của Ox và đường thẳng Δ đi qua A(1; 2), có vectơ chỉ phương u = (1; -1).", "M 3 0"],
+  ["Trong các điểm thuộc d: 2x + y - 5 = 0, điểm M nào gần O nhất?", "M 2 1"],
+  ["Vẽ hai tiếp tuyến từ M(0; 5) đến (C): x² + y² = 5, tiếp điểm của chúng là A và B.", "A -2 1, B 2 1"],
+  ["Cho A(1; 1), B(4; 5), C(7; -7). Phân giác của góc A trong tam giác ABC cắt BC tại D.", "D 5 1"],
+  ["A, B là hai điểm mà parabol y = x² - 4 cắt trục hoành, A nằm bên trái.", "A -2 0, B 2 0"],
+  [
+    "Elip có hai tiêu điểm F(-4; 0), F'(4; 0) và tổng khoảng cách từ mỗi điểm của nó đến F và F' bằng 10.",
+    "ellipse 0 0 5 3",
+  ],
+  ["Đường tròn có đường kính là đoạn thẳng nối A(0; 6) và B(8; 0).", "circle 4 3 5"],
   [
     "Cho tam giác PQR với P(2; 5), Q(-3; 1), R(6; -2). Lấy điểm E trên cạnh QR sao cho diện tích tam giác PQE gấp đôi diện tích tam giác PER.",
     "E 3 -1",

@@ -30,6 +30,10 @@ const FILLERS: readonly Repair[] = [
     say`(?<=^|[.;] )trong (?=(?:tam|tứ|hình) [^.;,A-Z]{0,20}(?:${LABEL}){3,4},)`,
     "Cho ",
   ),
+  repair(
+    "đồ thị ⟨0⟩ (một parabol) cắt Ox → đồ thị ⟨0⟩ cắt Ox",
+    say`(?<=[⟩)]) ?\((?:là )?(?:một |các )?(?:parabol|elip|hypebol|đường (?:thẳng|tròn)|mặt (?:phẳng|cầu))\)`,
+  ),
   repair("trạm 5G đặt tại I → trạm đặt tại I", phrase` (?:\dG|GPS|UAV|LED|BTS)(?![\p{L}\d'])(?= \p{Ll})`),
   repair("3 ki-lô-mét → 3 km", say`ki-?l[ôo]-?m[ée]t${END}`, "km"),
   repair("trục ox → trục Ox", phrase`(?<![\p{L}\d])o(?=[xyz]{1,3}(?!\p{L}))`, "O"),

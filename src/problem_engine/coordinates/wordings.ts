@@ -159,7 +159,10 @@ export const SPACE_WORDINGS: readonly Repair[] = [
     say`(?:(?:một|hai|các) )?(?:(?:vị trí|điểm) ${said("name", `(?:${LABEL} )?`)}mà|chỗ|nơi)(?: (?:mà|tại đó|ở đó))? ${named("one", "[^.;,]{1,50}?")} (?:cắt|gặp|giao)(?: nhau${END}| (?:với )?${named("other", "(?!tại|ở|nhau)[^.;,]{1,50}")})(?! tại)`,
     ({ name, one, other }) => `giao điểm ${name}của ${one}${other && ` với ${other}`}`,
   ),
-  repair("cắt (P) tại A và tại B → cắt (P) tại A và B", say`(?<=(?:tại|ở) (?:(?:điểm|gốc) )?${TOLD} và )(?:tại|ở) (?=(?:điểm )?${LABEL}${END})`),
+  repair(
+    "cắt (P) tại A và tại B → cắt (P) tại A và B",
+    say`(?<=(?:tại|ở) (?:(?:điểm|gốc) )?${TOLD} và )(?:tại|ở) (?=(?:điểm )?${LABEL}${END})`,
+  ),
   repair("điểm chung K của → giao điểm K của", say`điểm chung (?=${LABEL} (?:của|giữa))`, "giao điểm "),
   repair(
     "có những tiếp tuyến nào, những đường thẳng nào → có các tiếp tuyến, các đường thẳng",
@@ -179,7 +182,7 @@ export const SPACE_WORDINGS: readonly Repair[] = [
   repair("hoành độ x=2 → hoành độ 2", say`(?<=(?:hoành|tung|cao) độ )(?:(?:là|bằng) )?[xyz] ?= ?(?=-? ?\d)`),
   repair(
     "Điểm nào trên d gần M nhất? Gọi điểm đó là H → điểm H trên d gần M nhất",
-    say`điểm nào${named("told", "(?: [^.;?]{3,80})?")}(?:[?.,] ?| ?\()(?:gọi|kí hiệu|ký hiệu|đặt) (?:(?:điểm|vị trí) )?(?:(?:đó|ấy|này) )?là (?:điểm )?${named("name", LABEL)}${END}\)?`,
+    say`điểm nào${named("told", "(?: [^.;?]{3,80})?")}(?:[?.,] ?| ?\()(?:gọi|kí hiệu|ký hiệu|đặt) (?:(?:điểm|vị trí) )?(?:(?:đó|ấy|này|nó) )?là (?:điểm )?${named("name", LABEL)}${END}\)?`,
     ({ told, name }) => `điểm ${name}${told}`,
   ),
   repair(

@@ -185,7 +185,10 @@ export function touchPoint(nouns: NounReader, own: readonly string[] = []): Thin
   if (ends.length > 0 && ends.every(touches) && !nouns.cursor.see(OF)) return ends as Things;
   const told = nouns.story.conditions.findLast(({ touched }) => touched)?.things ?? [];
   const behind = nouns.attempt(() => nouns.pair()) ?? touchedByLast(nouns);
-  const both = !behind && nouns.story.hasAxes && (nouns.wanted === 2 || nouns.areSeveral) ? bothTangents(told, nouns) : [];
+  const both =
+    !behind && nouns.story.hasAxes && (nouns.wanted === 2 || nouns.areSeveral)
+      ? bothTangents(told, nouns)
+      : [];
   const [one, others = []] =
     behind ?? (both.length > 0 ? [both[0], both.slice(1)] : [told[0], told.slice(1)]);
   const [other] = others;

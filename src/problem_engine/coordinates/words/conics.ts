@@ -234,7 +234,7 @@ const hasLines = (word: string, list: (shape: Shape) => readonly Line[]): Verb =
 const HALF = say`nửa (?:hình |đường )?elip`;
 /** "có độ dài trục lớn bằng 10", "tiêu cự 6" */
 const sizeIs: Verb = {
-  word: say`(?:(?:có|và|với|độ dài|chiều|bề) ){0,3}${said("what", `${CONIC_SIZE}|rộng|cao`)}${END}`,
+  word: say`(?:(?:có|và|với|độ dài|chiều|bề) ){0,3}${said("what", `${CONIC_SIZE}|rộng|cao|(?:tổng|hiệu)[^.;=⟨]{0,24} khoảng cách từ [^.;=⟨]{5,60}?(?= (?:luôn )?(?:bằng|là))`)}${END}`,
   read({ nouns, measures, subjects: [curve] }, { what = "" }) {
     if (!isKind(curve, "conic")) return null;
     nouns.take(IS);

@@ -36,7 +36,7 @@ const NEXT_FIGURE = phrase`(?:${FIGURE}~)?${CORNERS}(?!~=)`;
 /** A figure that is named, but not understood, is not the last one. */
 const OTHER_FIGURE = phrase`(?:\p{L}{1,10}~){0,3}(?:${LABEL}){3}`;
 
-export const FIGURE_WORD = say`(?:hình |khối )?(?:tam giác|tứ diện|tứ giác|bình hành|chữ nhật|thoi|vuông|thang|lập phương|lăng trụ|chóp cụt|chóp|hộp chữ nhật|hộp|này|đó|trên|nó)(?: (?:đó|này|trên|đã cho))?${END}`;
+const FIGURE_WORD = say`(?:hình |khối )?(?:tam giác|tứ diện|tứ giác|bình hành|chữ nhật|thoi|vuông|thang|lập phương|lăng trụ|chóp cụt|chóp|hộp chữ nhật|hộp|này|đó|trên|nó)(?: (?:đó|này|trên|đã cho))?${END}`;
 /** Not "tứ diện vuông". */
 const BOTH_PATHS = say`(?:(?:hai )?(?:${WAY}) của )?hai (?:${MOVER})${END}`;
 const FOUR_SIDES =
@@ -130,6 +130,9 @@ export class FigureNames {
   /** How many things the sentence has names for. */
   wanted = 0;
 
+  /** Of the last segment. "tia AS": the line may be known as that from S to A. */
+  protected ends: readonly Point[] = [];
+
   /** "AB, CD" gives the ends of each. */
   segments(): Point[][] {
     const from = this.cursor.at;
@@ -156,6 +159,7 @@ export class FigureNames {
     if (path?.every((part) => isKind(part, "point"))) return [path as Point[]];
     const points = this.points(named ?? "");
     this.tellSide(found?.word ?? "", points[0], points[1]);
+    if (points.length > 0) this.ends = points.slice(-2);
     return points.flatMap((point, i) => (i % 2 === 0 ? [[point, points[i + 1]!]] : []));
   }
 

@@ -119,7 +119,7 @@ export class NounReader extends Mentions {
   /** Also "đoạn thẳng nối hai điểm ⟨0⟩ và ⟨1⟩" */
   override segments(): Point[][] {
     const joined = this.attempt(() => {
-      const ends = this.take(JOINS) ? this.group(isPoint, 2) : [];
+      const ends = this.take(THAT_SEGMENT) ? this.ends : this.take(JOINS) ? this.group(isPoint, 2) : [];
       return ends.length === 2 && [...ends];
     });
     return joined ? [joined] : super.segments();
@@ -142,6 +142,9 @@ export class NounReader extends Mentions {
     this.depth += 1;
     const [{ wanted }, from] = [this, this.cursor.at];
     const found =
+      this.attempt(
+        () => this.cursor.see(JOINS) && this.segments().map(([a, b]) => this.story.line(a!, b!)),
+      ) ??
       this.attempt(() => this.role()) ??
       this.attempt(() => this.named(before)) ??
       this.attempt(() => this.passThing() && this.named(before));
@@ -561,6 +564,7 @@ const NEXT_NOUN = say`(?:,|và) (?:dây|đường kính|tiếp tuyến|đường
 const OWN_SIZE = say`(?=(?:có )?tâm${END})|,? ?(?=(?:và )?bán kính${END}(?! lần| của))`;
 const WITH = say`với${END}`;
 const ALIKE_OF_ANOTHER = say`(?:,|và|, và) ${LABEL}${LABEL} (?:của|với|đến|tới) (?:đường tròn )?\(`;
+const THAT_SEGMENT = say`(?:(?:(?:đoạn(?: thẳng)?|cạnh(?: bên)?|dây(?: cung)?) )?(?:này|đó|ấy|nói trên)|nó)${END}`;
 const JOINS = say`(?:đoạn(?: thẳng)?|đường) (?:nối|có hai (?:đầu(?: mút)?|mút)(?: là)?)${END}`;
 const A_POINT = say`điểm${END}`;
 const LARGE_OR_SMALL = say`${said("size", "lớn|nhỏ|to|bé")}${END}(?! (?:hơn|nhất))`;

@@ -24,7 +24,7 @@ import {
 import { commonWay, twoLines } from "./common-ways";
 import { CONIC_ROLES } from "./conics";
 import { crossings, otherCrossing } from "./crossings";
-import { FIGURE_WORD, type Things } from "./figure-names";
+import type { Things } from "./figure-names";
 import { feet, images } from "./images";
 import { middleLines } from "./middle-lines";
 import type { NounReader } from "./nouns";
@@ -128,7 +128,7 @@ function diagonals(nouns: NounReader): Things | null {
   const isFirst = story.isFlat && !cursor.see(NAMED_CORNERS);
   const quad = isFirst ? story.shapes.find(({ corners }) => corners.length === 4)?.corners : undefined;
   const [a, b, c, d, more] = quad ?? (isFirst ? [] : (nouns.figures()[0] ?? []));
-  if (quad) nouns.take(FIGURE_WORD);
+  if (quad) nouns.take(OF_IT);
   if (!a || !b || !c || !d || more) return null;
   const both = [story.line(a, c), story.line(b, d)];
   if (areSeveral)
@@ -139,6 +139,7 @@ function diagonals(nouns: NounReader): Things | null {
       story.join(one, other);
   return areSeveral ? both : [both[a.isOpen && c.isOpen ? 0 : 1]!];
 }
+const OF_IT = say`(?:nó|hình [^.;,A-Z]{0,12}(?:này|đó|ấy))${END}`;
 const NAMED_CORNERS = phrase`[^.,;A-Z]{0,25}(?:${LABEL}){4}`;
 
 /** "(Viết phương trình) các cạnh của tam giác" */

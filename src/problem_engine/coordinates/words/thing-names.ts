@@ -59,9 +59,6 @@ export abstract class ThingNames extends FigureNames {
   /** Nothing has been read of the sentence. */
   isOpening = true;
 
-  /** "tia AS": the line may be known as that from S to A. */
-  protected ends: readonly Point[] = [];
-
   protected name(kind: Kind | undefined, before: Kind | undefined): Thing | null {
     const { cursor, story } = this;
     const is = (...kinds: readonly Kind[]) => kind === undefined || kinds.includes(kind);

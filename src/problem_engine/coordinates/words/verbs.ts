@@ -345,7 +345,7 @@ export const VERBS: readonly Verb[] = [
   ofRadius(say`(?:có )?diện tích${END}`, (r, isSphere) => (isSphere ? 4 : 1) * Math.PI * r * r),
   ofRadius(say`(?:có )?thể tích${END}`, (r) => (4 / 3) * Math.PI * r ** 3),
   {
-    word: say`(?:có |nhận )?(?:một )?(?:đoạn(?: thẳng)? )?${said("diameter", "(?:đường kính(?: đáy)?(?: là)?)?")}${END}(?= ?[A-Z]['\d]?[A-Z])`,
+    word: say`(?:có |nhận )?(?:một )?(?:đoạn(?: thẳng)? )?${said("diameter", "(?:đường kính(?: đáy)?(?: là)?)?")}${END}(?= ?(?:[A-Z]['\d]?[A-Z]|đoạn (?:thẳng )?(?:nối|[A-Z])))`,
     read({ nouns, subjects }, { diameter }) {
       const [sphere] = subjects;
       // "đường tròn đường kính BC, AB < AC"
