@@ -125,11 +125,15 @@ function drawPart(problem: string): GenerationResult | undefined {
  * Solids. The rules draw them, and what was read word by word is held against their figure; where that breaks it, the words draw a
  * figure of their own, which the rules' facts and points are held against. What both agree on is whole, whatever else was read.
  */
-export function generate3d(told: string): GenerationResult {
+export function generate3d(told: string, typed = told): GenerationResult {
   const problem = inOneUnit(told);
   const draw = (scene: SceneState<"3d">, todo?: PartialTodo) => figure3d(joinSpoken(scene, problem), todo);
   const ruled = buildScene3dFromProblem({ problem });
-  const { whole, unread } = readAlone(problem);
+  const first = readAlone(problem);
+  // Who goes word by word may know the order in which it was typed.
+  const pieces = first.whole ? problem : inOneUnit(tellInPieces(typed));
+  const { whole } = first.whole || pieces === problem ? first : readAlone(pieces);
+  const { unread } = first;
   const isShort = ruled.ok && whole !== null && lacksPoints(whole, ruled.state);
   const broken =
     ruled.ok && whole && !isShort
@@ -140,7 +144,7 @@ export function generate3d(told: string): GenerationResult {
     const ways = whole.story.segments.map((ends) => ends.map(({ name }) => name).join("")).join(", ");
     return figure3d(joinSpoken(ruled.state, `${problem}. Vẽ ${ways}.`));
   }
-  const worded = whole ? drawAlone(problem) : undefined;
+  const worded = whole ? drawAlone(pieces) : undefined;
   const wrong = worded && findContradictionInWords(normalizeProblemText3d(problem), worded);
   if (worded && (!ruled.ok || isShort)) return draw(worded, tellUnread(wrong ? [wrong.words] : []));
   if (!ruled.ok)
@@ -158,8 +162,8 @@ const COLOURS_OF_SPACE = /^to .*\n| (?:xanh|cam)(?: lien)?$/gm;
  * Solids that are told without a word of space ("một lon sữa"), and plane figures that only the grammar of solids understands. Those lie
  * in the plane, as in print: without the colours and the tinted faces of space.
  */
-export function generateUnsaid3d(problem: string): GenerationResult {
-  const result = generate3d(problem);
+export function generateUnsaid3d(problem: string, typed: string): GenerationResult {
+  const result = generate3d(problem, typed);
   if (!result.ok) return result;
   if (compileFigureCode(result.code).is3d)
     return BODY.test(result.code)

@@ -399,7 +399,8 @@ export class StatementReader {
     // "Lấy trung điểm M của BC và N là điểm …": M is told already.
     // "Vẽ tiếp tuyến AB tới đường tròn, OA cắt (O) tại E": more than the name was told.
     const isSettled = (this.isDescribed && (one.isOpen || this.isEnded)) || this.subjects.includes(one);
-    this.isEnded = story.isFlat && !own.trim().endsWith(one.name) && /\p{Ll}$/u.test(own.trim());
+    const goesOn = story.isFlat ? /\p{Ll}$/u : / (?:của|trong) /u;
+    this.isEnded = !own.trim().endsWith(one.name) && goesOn.test(own.trim());
     this.isDescribed = !isBare;
     // "đỉnh S và đường tròn đáy cùng nằm trên một mặt cầu"
     const areTogether = this.isListed && story.isSpace && cursor.see(ALL_LIE) !== undefined;
@@ -475,11 +476,13 @@ export class StatementReader {
       const things = isWhere || nouns.take(WITHIN) ? nouns.group() : [];
       const [round, more] = things;
       // "Tại điểm A trên đường tròn đáy vẽ …", "Qua điểm M thuộc (O) vẽ …"
-      const isTold = isWhere ? isPoint(round) : this.story.isPlane && isKind(round, "point", "circle");
+      const isTold = isWhere ? isPoint(round) : !this.story.hasAxes && isKind(round, "point", "circle");
       if (isTold && !more) this.tellAll([round!], !this.story.isPlane || !isPoint(round));
       // "Trên đường thẳng d vuông góc với (ABC) tại A lấy …"
       if (!this.story.isFlat && isKind(round, "line") && !more) this.tellAll([round], true);
       if (this.story.isPlane) this.ownFigure();
+      // "Trên hai đáy (O) và (O') của hình trụ có chiều cao 5 lấy A và B"
+      while (this.story.isSpace && nouns.attempt(() => tellBody(nouns, this.measures)));
       if (things.length === 0 || !nouns.take(TAKE)) return null;
       nouns.standing = isWhere ? things.filter(isPoint) : [];
       nouns.starts = this.story.isPlane ? things.filter(isPoint).length : 0;

@@ -17,7 +17,7 @@ import { PIECES } from "./parts/pieces";
 import { STORIES } from "./stories/stories";
 import { MORE_TOLD } from "./wordings/chains";
 import { LATE_NAMES } from "./wordings/late-names";
-import { LEFT_OUT_WORDS, TYPED_OPENINGS, UNNAMED_FIGURES } from "./wordings/openings";
+import { LEFT_OUT_WORDS, TURNED, TYPED_OPENINGS, UNNAMED_FIGURES } from "./wordings/openings";
 import { REFERENCES } from "./wordings/references";
 import { CORNERS, ROLE_ANGLES, ROLE_LENGTHS } from "./wordings/roles";
 import { TERSE } from "./wordings/small-words";
@@ -30,6 +30,7 @@ import { ALIKE, SHORT_WORDS } from "./wordings/words";
 /** For any part of a statement. */
 export const WORDINGS: readonly Repair[] = [
   ...SHORT_WORDS,
+  ...TURNED,
   ...TELEGRAMS,
   ...VERBS,
   ...USUAL,

@@ -117,6 +117,36 @@ it.each<[string, string, (at: (name: string) => Vec3) => number, number]>([
     (at) => distance(at("M"), at("E")) / distance(at("M"), at("N")),
     Math.sqrt(3800) / 40,
   ],
+  [
+    "a cylinder that is told after its parts",
+    "Trên đường tròn đáy tâm O đường kính AB của một hình trụ lấy điểm C sao cho góc BAC = 30°; đường sinh qua C là CD. Biết AB = CD = 10 cm.",
+    (at) => distance(at("B"), at("C")) / distance(at("C"), at("D")),
+    1 / 2,
+  ],
+  [
+    "a sphere that is told within a distance",
+    "Mặt phẳng (α) cách tâm I của một mặt cầu 3 cm, cắt mặt cầu đó theo một đường tròn tâm H bán kính HM = 4 cm.",
+    (at) => distance(at("I"), at("H")) / distance(at("I"), at("M")),
+    3 / 5,
+  ],
+  [
+    "two cones on one base",
+    "Hai hình nón có chung đáy là hình tròn tâm O, bán kính OA = 3 cm, và có hai đỉnh S, T nằm về hai phía của đáy. SO = 4 cm, OT = 6 cm.",
+    (at) => distance(at("S"), at("T")) / distance(at("O"), at("A")),
+    10 / 3,
+  ],
+  [
+    "a rectangle in which a plane cuts a cylinder",
+    "Cắt hình trụ có trục OO' bởi mặt phẳng song song với trục, cách trục 3 cm, ta được hình chữ nhật ABCD với A, B thuộc đường tròn (O). Bán kính đáy 5 cm, OO' = 7 cm.",
+    (at) => distance(at("A"), at("B")) / distance(at("O"), at("A")),
+    8 / 5,
+  ],
+  [
+    "two radii on two bases",
+    "Hai bán kính OA và O'B nằm trên hai đáy khác nhau của một hình trụ và vuông góc với nhau. Hình trụ có trục OO' = 2a và bán kính đáy bằng a.",
+    (at) => distance(at("A"), at("B")) / distance(at("O"), at("A")),
+    Math.sqrt(6),
+  ],
 ])("draws %s", (_, problem, size, told) => {
   const points = draw(problem);
   expect(

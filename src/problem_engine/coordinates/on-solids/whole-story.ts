@@ -142,13 +142,16 @@ export interface Told {
 const UNTOLD: Told = { whole: null, unread: [] };
 
 const BODY = say`(?:hình|khối|mặt) (?:nón cụt|nón|trụ)${END}`;
-const OF_BODY = say`(?:đường tròn|tâm|bán kính|đường kính) (?:của )?(?:mặt )?đáy${END}|đường sinh${END}|thiết diện qua trục${END}`;
-/** "A thuộc đường tròn đáy. Tính thể tích khối nón": the solid may be told last, and only where something is asked of it. */
+const OF_ROUND = say`đường tròn đáy|đường sinh|thiết diện qua trục`;
+const OF_BODY = say`(?<!\p{L})(?:đáy|trục|thiết diện|góc ở đỉnh|(?:chiều|đường) cao)${END}`;
+const SOLID = say`(?:chóp|lăng trụ|hộp|lập phương|tứ diện)${END}`;
+/** "Trên đường tròn đáy của một hình trụ lấy A", "A thuộc đường tròn đáy. Tính thể tích khối nón": the solid may be told after its parts. */
 function announceBody(said: readonly string[], given: readonly string[]): string[] {
-  const needed = said.findIndex((clause) => OF_BODY.test(clause));
-  const isTold = said.slice(0, needed + 1).some((clause) => BODY.test(clause));
-  const told = needed < 0 || isTold ? undefined : first(BODY, given.join(". "));
-  return told ? [`Cho ${told.text}`] : [];
+  const text = [...said, ...given].join(". ");
+  const body = first(BODY, text);
+  const before = text.slice(0, body?.at ?? 0);
+  const isPart = OF_ROUND.test(before) || (OF_BODY.test(before) && !SOLID.test(before));
+  return body && isPart ? [`Cho ${body.text}`] : [];
 }
 
 export function readWhole(given: readonly string[], isFlat = false): Told {

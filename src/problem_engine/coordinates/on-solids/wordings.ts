@@ -107,8 +107,8 @@ const WORDINGS: readonly Repair[] = [
   ),
   repair(
     "Cắt hình trụ bởi một mặt phẳng → hình trụ, một mặt phẳng",
-    say`^(?:khi )?cắt ${named("body", "(?:một )?(?:hình|khối) (?:nón|trụ)(?: [^.;,]{1,20}?)?")} (?:bởi|bằng) (?=(?:một )?mặt phẳng)`,
-    ({ body }) => `${body}, `,
+    say`^(?:khi )?(?:qua ${named("from", "[^.;,]{1,20}?")},? )?(?:ta )?cắt ${named("body", "(?:một )?(?:hình|khối|mặt) (?:nón|trụ|cầu)(?:,? [^.;]{1,40}?)?")},? (?:bởi|bằng) ${named("plane", "(?:một )?mặt phẳng")}`,
+    ({ from, body, plane }) => `${body}, ${plane}${from && ` đi qua ${from},`}`,
   ),
   repair(
     "hai đường tròn đáy (O, R) và (O', R) của hình trụ → hai đường tròn đáy (O) và (O') của hình trụ, bán kính đáy R",

@@ -22,7 +22,7 @@ import { readAngle } from "./angles";
 import type { Things } from "./figure-names";
 import { ballAbout } from "./fitted-solids";
 import type { NounReader } from "./nouns";
-import { generators, isOn, readRims, tieDiameter } from "./round-solids";
+import { generators, isOn, readRims, tieDiameter, tieRadius } from "./round-solids";
 import type { Verb } from "./verb";
 import { AND, NOTHING_MORE } from "./words";
 
@@ -119,8 +119,13 @@ function tellDiameter(story: Story, round: Round, ends: readonly [Point, Point])
 export const radii = (nouns: NounReader): Things | null => drawRadii(nouns.segments(), nouns);
 function drawRadii(drawn: readonly (readonly Point[])[], nouns: NounReader): Things | null {
   const { story } = nouns;
+  const { body } = story;
   const named = nouns.oneOf(["circle"], OF);
-  const circles = named ? [named] : story.things.filter((thing) => isKind(thing, "circle"));
+  if (story.isSpace && body && drawn.every((ends) => tieRadius(story, body, ends)))
+    return drawn.map(([a, b]) => story.line(a!, b!));
+  const circles = named
+    ? [named]
+    : story.things.filter(story.isFlat ? (one) => isKind(one, "circle") : isRound);
   for (const [a, b] of drawn) {
     const isCentre = (end: Point, circle: Round) =>
       circle.name === end.name || areOne(story.centre(circle), end);
@@ -394,7 +399,7 @@ export const onOneGenerator: Verb = {
 
 /** "AB là một đường kính của đáy", "AA' và BB' là hai đường sinh" */
 export const arePartsOfRound: Verb = {
-  word: say`là (?:(?:một|các|hai|ba|những) )?${said("what", "đường sinh|đường kính|dây(?: cung)?")}${END}`,
+  word: say`là (?:(?:một|các|hai|ba|những) )?${said("what", "đường sinh|đường kính|bán kính(?: đáy)?|dây(?: cung)?")}${END}`,
   read({ nouns, subjects }, { what = "" }) {
     const drawn = subjects.map(({ formula }) => (formula?.parts ?? []).filter(isPoint));
     if (!nouns.story.isSpace || drawn.some((ends) => ends.length !== 2)) return null;
@@ -402,7 +407,9 @@ export const arePartsOfRound: Verb = {
     nouns.tellMore(subjects, true);
     const lines = /sinh/i.test(what)
       ? generators(nouns, drawn)
-      : drawChords(nouns, drawn, /kính/i.test(what));
+      : /bán/i.test(what)
+        ? drawRadii(drawn, nouns)
+        : drawChords(nouns, drawn, /kính/i.test(what));
     return lines && subjects;
   },
 };

@@ -69,8 +69,10 @@ function meetingPoint(one: Thing, other: Thing, nouns: NounReader): Point | null
   return point;
 }
 
+const OF_POINT = /điểm(?: chung)?(?: của)?\s*$/iu;
 /** "d và (P)", "(P) với các trục Ox, Oy, Oz", "hai đường chéo" */
 export function crossings(nouns: NounReader): Things | null {
+  const isOfPoint = OF_POINT.test(nouns.cursor.text.slice(0, nouns.cursor.at));
   const paired = nouns.wanted > 1 ? nouns.attempt(() => inPairs(nouns)) : null;
   if (paired) return paired;
   const each = nouns.wanted > 1 ? nouns.attempt(() => eachWith(nouns)) : null;
@@ -81,6 +83,8 @@ export function crossings(nouns: NounReader): Things | null {
   const [second, third] = others;
   // "(C) là giao của (P) và (S)"
   const common = third ? null : make.commonOf(one, second);
+  // "M là một giao điểm của mặt phẳng với mặt cầu"
+  if (isKind(common, "circle") && isOfPoint) return chordEnds(common, common, nouns, nouns.wanted);
   if (common) return [common];
   const areCurves = isKind(one, "circle", "conic") && isKind(second, "circle", "conic") && !third;
   if (nouns.story.isFlat && areCurves) return chordEnds(one, second, nouns, nouns.wanted);

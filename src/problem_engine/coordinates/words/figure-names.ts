@@ -48,7 +48,7 @@ const FIGURE_COUNTS: readonly (readonly [RegExp, number])[] = [
   [/tứ diện|tứ giác|bình hành|chữ nhật|thoi|vuông|thang/, 4],
 ];
 /** "trọng tâm tam giác BCD đều" */
-const EVEN = say`đều(?=~(?:[.,;]|và${END}|$))`;
+const EVEN = say`đều(?=~(?:[.,;]|(?:và|cạnh|có)${END}|$))`;
 const FROM = say`(?:(?:vẽ|xuất phát) (?:từ|ở|tại)|từ|ứng)${END}`;
 const FIGURE_AHEAD = say`(?:,|và|của)[^.;⟨]{0,80}?(?:tam giác|tứ diện) ${run("corners", 3, 4)}`;
 /** "đáy ABCD" and "mặt đáy chứa (O)" are told anew. */

@@ -57,7 +57,10 @@ const ARE_FIGURES =
 const ONE_FACE = `(?:${words("(?:mặt phẳng|tam giác|tứ giác)")}~)?\\(?(?:${LABEL}){3,4}(?![\\p{L}\\d'])\\)?`;
 const FACES = phrase`(?:${words("(?:hai|ba|các)(?: đáy)?")}~)?${named("names", listOf(ONE_FACE, 1))}${words(ARE_FIGURES)}`;
 const SIDE_FACES = say`(?:(?:tất cả|cả|các|ba|bốn|sáu) ){0,2}mặt${said("which", "(?: bên)?")}(?: của (?:nó|(?:hình|khối) chóp))?${ARE_FIGURES}`;
-const SECTION = say`(?:(?:,|và|có|theo|ta được|thu được|được) ?){0,2}(?:thiết diện|mặt cắt)(?: (?:đi )?qua ${said("axis", "trục")}(?: (?:${LABEL}){2})?| (?:đi )?qua (?:đỉnh|${LABEL}))?${END}`;
+/** "thiết diện qua trục", "(cắt hình trụ) theo hình chữ nhật ABCD" */
+const SECTION = say`(?:(?:,|và|có|theo|thì|ta|thu|được) ?){0,4}(?:${said("named", "thiết diện|mặt cắt")}(?: (?:đi )?(?:qua|chứa) ${said("axis", "trục")}(?: (?:${LABEL}){2})?| (?:đi )?qua (?:đỉnh|${LABEL}))?${END}|(?<=(?:theo|được) )(?=(?:một )?(?:hình|tam giác)${END}))`;
+const IS_SECTION = say`,? ?là (?:một )?(?:thiết diện|mặt cắt)(?: (?:đi )?(?:qua|chứa) ${said("axis", "trục")}(?: (?:${LABEL}){2})?| (?:đi )?qua (?:đỉnh|${LABEL}))?${END}`;
+const AXIAL = /(?:qua|chứa)(?: đường thẳng)? trục(?!\p{L})[^.;]*$/iu;
 /** "ABD và ACE là hai tam giác đều" */
 const SEVERAL_FIGURES = say`(?:${LABEL}){3,4}${END}(?:,| và) (?:${LABEL}){3,4}${END}[^.;]{0,14} là (?:(?:hai|các|ba) )?(?:tam giác|hình) `;
 const RUNS = phrase`${run("corners", 3, 4)}`;
@@ -189,16 +192,39 @@ export class FigureReader {
     const { nouns } = this;
     const { cursor, story } = nouns;
     const found = cursor.take(SECTION);
-    const body = found && readOwner(nouns);
-    const kind = body && cursor.take(IS)?.kind;
+    if (found?.named) this.cutting();
+    const body = found && (found.named ? readOwner(nouns) : story.body);
+    const kind = body && (cursor.take(IS) ?? (found.named ? undefined : cursor.take(OF_KIND)))?.kind;
     if (!kind) return false;
     const names = nouns.points(cursor.take(RUNS)?.corners ?? "");
-    const corners = readSection(nouns, body, names, Boolean(found.axis));
+    const isAxial = found.axis || AXIAL.test(cursor.text.slice(0, cursor.at));
+    const corners = readSection(nouns, body, names, Boolean(isAxial));
     if (!corners) return false;
+    keepApart(nouns, corners);
     story.shape({ corners, isSolid: false });
     this.promiseKind(corners, `${kind} ${cursor.take(ADJECTIVE)?.word ?? ""}`);
     while (nouns.attempt(() => this.detail(corners)));
     return true;
+  }
+
+  /** "(thiết diện) song song với trục và cách trục 3 cm": that of its plane */
+  private cutting(): void {
+    const { nouns } = this;
+    const plane = nouns.attempt(() => {
+      const made = nouns.story.new("plane");
+      return nouns.tellMore([made]) && made;
+    });
+    if (plane) nouns.story.mention(plane);
+  }
+
+  /** "Tam giác SAB là thiết diện qua trục của hình nón" */
+  private isSection(corners: readonly Point[]): boolean | null {
+    const { nouns } = this;
+    const found = nouns.story.isSpace ? nouns.cursor.take(IS_SECTION) : undefined;
+    if (!found) return null;
+    this.cutting();
+    const body = readOwner(nouns);
+    return Boolean(body && readSection(nouns, body, corners, Boolean(found.axis)));
   }
 
   private last: {
@@ -277,11 +303,14 @@ export class FigureReader {
     const flat = isFlat ? shapes.at(-1)?.corners : undefined;
     if (flat) return this.turned(flat) ?? this.atCorner(flat) ?? this.inRound(flat) ?? this.size(flat);
     const solid = shapes.findLast(({ isSolid }) => isSolid);
+    const cut = shapes.at(-1)?.corners;
+    if (cut && this.isSection(cut)) return true;
     // "Đáy ABC là tam giác đều. Cạnh bằng a"
     const last = shapes.at(-1)?.corners;
     if (last?.length === 4 && this.parallels(last)) return true;
     const isBase = last?.every((corner, i) => corner === solid?.base?.[i]);
-    return solid !== undefined && this.size((isBase && last) || solid.corners);
+    const sized = isBase || !solid ? last : solid.corners;
+    return sized !== undefined && this.size(sized);
   }
 
   /** "các đỉnh A, B, C theo thứ tự ngược chiều kim đồng hồ" */
@@ -361,6 +390,7 @@ export class FigureReader {
     if (!isFlat && nouns.attempt(() => this.keepApart(corners))) return true;
     if (!isFlat && nouns.attempt(() => readCornerAngles(nouns, this.measures))) return true;
     return (
+      this.isSection(corners) ??
       this.atCorner(corners) ??
       this.bent(corners) ??
       (corners.length > 3 && nouns.take(SHARES) ? true : null) ??

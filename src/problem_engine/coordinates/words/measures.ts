@@ -173,7 +173,7 @@ export class MeasureReader {
       const isAngle = /°|độ/.test(number.text);
       const unit = story.find("m", "number") ? undefined : cursor.take(IN_UNITS)?.unit;
       const value = story.lengthOf({ size: number.value, unit: unit ?? "" }) * (isAngle ? Math.PI / 180 : 1);
-      return { things: [], at: () => value, isPlain: true };
+      return { things: [], at: () => value, isPlain: true, ...(isAngle && { isAngle }) };
     }
     if (cursor.sign("π")) return { things: [], at: () => Math.PI, isPlain: true };
     if (cursor.sign("√")) {

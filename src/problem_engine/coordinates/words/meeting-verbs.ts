@@ -18,7 +18,7 @@ const OF_THEM = say`(?:của )?(?:chúng|nó|(?:hai |các |mặt )?đáy)${END}`
 const WHICH = say`(?:điểm )?nào${END}`;
 const A_CIRCLE = say`(?:một )?đường tròn${END}`;
 const CHORDS = say`(?:hai )?(?:dây(?: cung)?|đoạn(?: thẳng)?)${END}`;
-const ALONG = say`theo(?: một)?(?: thiết diện)?(?: giao tuyến)?(?: là)?${END}`;
+const ALONG = say`theo(?! (?:(?:một|thiết diện|là) ){0,3}(?:hình(?! tròn)|tam giác)${END})(?: một)?(?: thiết diện)?(?: giao tuyến)?(?: là)?${END}`;
 
 /** `isAgain`: "cắt lại (O) tại E" */
 export function meetAt(
@@ -270,9 +270,9 @@ export const touches: Verb = {
   read(context, { side }) {
     const { nouns, subjects } = context;
     // "(O) đường kính AB và (O') đường kính AC tiếp xúc ngoài tại A"
-    const isAlone =
-      nouns.story.isPlane && subjects.length === 1 && isRound(subjects[0]) && nouns.cursor.see(AT);
-    const both = isAlone ? nouns.lastTwo((thing) => isKind(thing, "circle")) : null;
+    const [alone, more] = subjects;
+    const isAlone = !nouns.story.hasAxes && isRound(alone) && !more && nouns.cursor.see(AT);
+    const both = isAlone ? nouns.lastTwo((thing) => thing.kind === alone.kind) : null;
     if (both?.includes(subjects[0]!)) return touches.read({ ...context, subjects: both }, { side });
     // "(C) tâm I tiếp xúc với d": it isn't I.
     if (subjects.every(isPoint)) return null;

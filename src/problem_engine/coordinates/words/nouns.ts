@@ -2,6 +2,7 @@
 import { all, type Found, first, named, type Phrase, phrase } from "../../text/phrase";
 import { END, LABEL, listOf, namesIn, said, say } from "../../text/say";
 import { wholeOf } from "../things/arcs";
+import { isRim } from "../things/bodies";
 import { lineThrough, planeThrough, planeWith, somePointsOn } from "../things/formulas";
 import { parallel } from "../things/relations";
 import { isKind, isPoint, isRound, type Kind, type Point, Thing } from "../things/things";
@@ -384,7 +385,11 @@ export class NounReader extends Mentions {
     if (isToldBefore || (isOnlyBall && !/^(?:một|hai|ba|các)\s/i.test(word))) return known;
     // "các đường thẳng vuông góc với DE tại D và E" are several, and only one would be made here.
     const isPlain = this.story.hasFreeSizes || this.cursor.see(IN_SEVERAL) !== undefined;
-    const areTwo = most === 2 && isKind(new Thing(kind), "line", "plane") && !this.story.hasFreeSizes;
+    const areTwo =
+      most === 2 &&
+      (this.story.hasFreeSizes
+        ? this.story.isSpace && (kind === "sphere" || kind === "plane") && known.length === 0
+        : kind === "line" || kind === "plane");
     if (isPlain && kind === "line" && most > 1 && !areTwo)
       return this.story.isPlane && /đường/i.test(word) ? this.several(most) : null;
     const same = this.dataAgain(kind);
@@ -400,9 +405,14 @@ export class NounReader extends Mentions {
       // "mặt phẳng" alone says nothing.
       // "Đường thẳng qua tiêu điểm F của elip ⟨0⟩ cắt elip đó": it isn't the ellipse that does.
       const isWithin = isTold && this.depth > 1;
-      return (isWithin || this.tellMore(things) || isTold || kind === "conic") && things;
+      // "tâm O của một mặt cầu": one that is told here for the first time
+      const isNew = this.story.isSpace && kind === "sphere" && known.length === 0 && /^một\s/i.test(word);
+      return (isWithin || this.tellMore(things) || isTold || kind === "conic" || isNew) && things;
     });
     if (made) return made;
+    // "giao điểm của mặt phẳng với mặt cầu": the one that was told
+    const planes = this.story.isSpace && word === "mặt phẳng " ? this.mentioned(kind, 1).slice(-1) : [];
+    if (planes.length > 0) return planes;
     return isRound && !isAnother && known.length > 0 ? known : null;
   }
 
@@ -548,6 +558,7 @@ export class NounReader extends Mentions {
   /** "mọi điểm của d": what holds of some holds of all. */
   private anyPoints(): Things | null {
     const line = this.take(ANY_POINT) ? this.one() : null;
+    if (isRim(line)) return somePointsOn(line).slice(0, 1);
     return isKind(line, "line") ? somePointsOn(line) : null;
   }
 }

@@ -354,7 +354,21 @@ export const POSITION_VERBS: readonly Verb[] = [
   {
     word: say`(?:nằm |ở |thuộc )?(?:về |trên )?${said("side", "khác|cùng|hai")} (?:phía(?: khác nhau)?|(?:một )?nửa mặt phẳng (?:đối nhau |khác nhau )?bờ)${END}`,
     read({ nouns, subjects }, { side, text = "" }) {
-      const [one] = subjects;
+      const [one, two] = subjects;
+      // "Hai mặt phẳng song song nằm về hai phía của O"
+      if (isKind(one, "plane") && isKind(two, "plane")) {
+        const middle = nouns.take(OF_PLANE) ? nouns.one() : null;
+        if (!isPoint(middle)) return null;
+        const wayTo = (plane: Thing<"plane">, at: Lookup) =>
+          sub(lie.footOnPlane(at(middle), at(plane)), at(middle));
+        nouns.story.choose({
+          things: [one, two, middle],
+          holds: (at) => dot(wayTo(one, at), wayTo(two, at)) < 0,
+        });
+        return subjects;
+      }
+      if (subjects.every((cone) => isKind(cone, "body")))
+        return nouns.take(OF_PLANE) && nouns.one() ? subjects : null;
       const other = subjects[1] ?? (nouns.take(WITH_POINT) ? nouns.one() : null);
       if (!isPoint(one) || !isPoint(other) || (!nouns.take(OF_PLANE) && !/bờ/i.test(text))) return null;
       const border = nouns.one();

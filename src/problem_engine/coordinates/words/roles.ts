@@ -40,7 +40,7 @@ const ofSegments = (make: (a: Point, b: Point) => Thing) => (nouns: NounReader) 
   const drawn = nouns.attempt(() => nouns.story.isFlat && nouns.take(OF_CHORDS) && chords(false)(nouns));
   const told = drawn?.map((line) => line.formula?.parts as Point[]) ?? nouns.segments();
   // "trung điểm của trung tuyến AM"
-  const line = nouns.story.isPlane && told.length === 0 ? nouns.one() : null;
+  const line = !nouns.story.hasAxes && told.length === 0 ? nouns.attempt(() => nouns.one()) : null;
   const [from, to, more] = isKind(line, "line") ? (line.formula?.parts ?? []) : [];
   // "Trên cạnh BB' lấy trung điểm M"
   const ends = isPoint(from) && isPoint(to) && !more ? [[from, to]] : told.length > 0 ? told : nouns.drawnOn;
@@ -94,7 +94,8 @@ function middle(nouns: NounReader, own: readonly string[]): Things | null {
   if (bases) return bases.rims.map(nouns.story.centre);
   const solid = nouns.take(BOTH_BASES) && lastSolid(nouns);
   if (solid && solid.top.length > 1) return [make.centroid(...solid.base), make.centroid(...solid.top)];
-  if (!round && nouns.take(BASE)) return [make.centroid(...nouns.baseCorners())];
+  const base = !round && nouns.take(BASE) ? nouns.baseCorners() : null;
+  if (base) return base.length > 0 ? [make.centroid(...base)] : null;
   const last = !round && nouns.take(ROUND) && nouns.story.things.findLast((thing) => isKind(thing, "sphere"));
   if (round || last) return [nouns.story.centre((round || last) as Thing<"sphere">)];
   // Of a plane figure that isn't regular it may be that of its circle.
@@ -254,7 +255,6 @@ const FLAT_ROLES: readonly Role[] = [
   ),
   role("circle", "đường tròn (?:đồng tâm|(?:có )?(?:cùng|chung) tâm)", ringed, `(?= ${LABEL}${END})`),
   role("line", "cát tuyến", secants),
-  role("line", "bán kính", radii, `(?= ${LABEL}${LABEL}${END})`),
   bisectorOfAxes("nhất|ba|III|I", 1),
   bisectorOfAxes("hai|tư|II|IV", -1),
 ];
@@ -279,7 +279,7 @@ export const ROLES: readonly Role[] = [
   ),
   ...ROUND_FIGURES.map(([name, kind, isInside]) => role(kind, name, roundAbout(kind, isInside))),
   role("sphere", `mặt cầu ${ON_DIAMETER}`, onDiameters("sphere"), `(?= ${LABEL}${LABEL})`),
-  role("circle", "đường tròn giao tuyến", section),
+  role("circle", "đường tròn (?:giao tuyến|thiết diện)", section),
   role("point", "tiếp điểm|điểm tiếp xúc", touchPoint),
   role(
     "point",
@@ -302,11 +302,12 @@ export const ROLES: readonly Role[] = [
   role("line", "tiếp tuyến chung trong", commonTangents("trong")),
   role("line", "tiếp tuyến chung", commonTangents()),
   role("line", "tiếp tuyến", tangents),
-  role("line", "trục|(?:chiều|đường) cao", axisLine, "(?! O[xyz]| bằng)"),
+  role("line", "trục|(?:chiều|đường) cao", axisLine, "(?! O[xyz]| bằng(?! \\d+ ?°))"),
   role("line", "mọi đường sinh|mặt xung quanh", (nouns) => generators(nouns, [], true)),
   role("line", "đường sinh", (nouns) => generators(nouns)),
   role("point", "đỉnh|điểm (?:thấp|cao) nhất", tip, "(?! (?:còn|thứ))"),
   role("line", "đường kính", chords(true)),
+  role("line", "bán kính(?: đáy)?", radii, `(?= ${LABEL}${LABEL}${END})`),
   role("line", "dây chung", commonChord),
   role("line", "dây(?: cung)?", chords(false)),
   role("line", "đường vuông góc", drops),

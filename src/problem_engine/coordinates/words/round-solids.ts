@@ -2,7 +2,7 @@
  * Cones, cylinders, truncated cones and half spheres by their words, and their parts: the bases, the axis, the apex, generators.
  * Whoever names a part tells where its points lie: "đường sinh SA" puts A on the base of the cone with the apex S.
  */
-import { distance } from "../../../common/vec3";
+import { distance, dot, sub } from "../../../common/vec3";
 import { named, phrase } from "../../text/phrase";
 import { END, LABEL, run, said, say, words } from "../../text/say";
 import {
@@ -16,19 +16,20 @@ import {
   sortOf,
   USUAL,
 } from "../things/bodies";
-import { imageOf, planeOf, somePointsOn } from "../things/formulas";
+import { drawnTo, imageOf, planeOf, somePointsOn } from "../things/formulas";
 import { on } from "../things/relations";
 import type { Story } from "../things/story";
 import { areOne, isKind, isPoint, type Point, sourceOf, type Thing } from "../things/things";
 import type { FigureNames, Things } from "./figure-names";
 import type { Measure } from "./measures";
 import type { NounReader } from "./nouns";
+import type { Verb } from "./verb";
 import { AND, THIS } from "./words";
 
 type Body = Thing<"body">;
 type Rim = Thing<"circle">;
 
-const BODY = say`(?:(?:một|các|hai|cả) )?${said("what", "(?:hình|khối|mặt) (?:nón|trụ)(?: cụt)?(?: tròn xoay)?|(?:nửa|bán) (?:(?:hình|khối|mặt|quả) )?cầu")}${END}`;
+const BODY = say`(?:(?:một|các|${said("two", "hai")}|cả) )?${said("what", "(?:hình|khối|mặt) (?:nón|trụ)(?: cụt)?(?: tròn xoay)?|(?:nửa|bán) (?:(?:hình|khối|mặt|quả) )?cầu")}${END}`;
 const NAME = phrase`\(~${named("name", "[A-Z]\\d?'?")}~\)`;
 const APEX_AHEAD = say`(?:có )?đỉnh (?:là )?${named("name", LABEL)}${END}`;
 
@@ -45,10 +46,11 @@ export const nameAt = (story: Story, place: Point): string | undefined =>
 export const endsOf = ({ centre }: Story, body: Body) => rimsOf(body).map(centre) as [Point, Point];
 
 /** "hình nón (N)", the one told before or a new one */
-export function readBody(nouns: FigureNames): readonly [Body] | null {
+export function readBody(nouns: FigureNames): readonly [Body, ...Body[]] | null {
   const { cursor, story } = nouns;
-  const what = story.isSpace ? cursor.take(BODY)?.what : undefined;
-  if (!what) return null;
+  const found = story.isSpace ? cursor.take(BODY) : undefined;
+  if (!found) return null;
+  const { what, two } = found;
   const sort = sortFor(what);
   const name = cursor.take(NAME)?.name ?? "";
   const apex = cursor.see(APEX_AHEAD)?.name;
@@ -61,10 +63,40 @@ export function readBody(nouns: FigureNames): readonly [Body] | null {
   const body = known ?? story.add(newBody(story, sort));
   if (name) body.name = name;
   story.speakOf(body);
-  if (apex && hasTip(body) && cursor.take(APEX_AHEAD))
+  const other = two && /nón/i.test(what) ? secondCone(story, body) : null;
+  if (apex && hasTip(body) && cursor.take(APEX_AHEAD)) {
     story.equate(story.get("point", apex), endsOf(story, body)[1]);
-  return [body];
+    const next = other && nouns.attempt(() => nouns.take(AND) && cursor.take(OTHER_APEX))?.name;
+    if (next) story.equate(story.get("point", next), endsOf(story, other)[1]);
+  }
+  return other ? [body, other] : [body];
 }
+
+const OTHER_APEX = say`(?:đỉnh )?${named("name", LABEL)}${END}`;
+/** "Hai hình nón": the other one mostly stands below. */
+function secondCone(story: Story, first: Body): Body {
+  const known = story.bodies.map(([body]) => body).find((body) => body !== first && sortOf(body) === "cone");
+  if (known) return known;
+  const other = story.add(newBody(story, "cone"));
+  story.guess(endsOf(story, other)[1], { ...USUAL.high, z: -USUAL.high.z });
+  story.speakOf(other);
+  return other;
+}
+
+/** "(hai hình nón) có chung đáy (là hình tròn tâm O)" */
+export const shareBase: Verb = {
+  word: say`(?:có )?chung${END}(?= (?:một )?(?:(?:mặt|hình tròn|đường tròn) )?đáy${END})`,
+  read({ nouns: { story }, subjects: [one, other] }) {
+    if (!isKind(one, "body") || !isKind(other, "body")) return null;
+    const [[low, top], [floor, tip]] = [endsOf(story, one), endsOf(story, other)];
+    story.equate(rimsOf(other)[0], rimsOf(one)[0]);
+    story.choose({
+      things: [one, other],
+      holds: (at) => dot(sub(at(top), at(low)), sub(at(tip), at(floor))) < 0,
+    });
+    return [one, other];
+  },
+};
 
 const OF = say`(?:của|trong)${END}`;
 const OF_IT = say`của nó${END}`;
@@ -79,7 +111,7 @@ export const readOwner = (nouns: FigureNames): Body | undefined =>
 // ---------------------------------------------------------------------------------------------------------------
 // Bases
 
-const RIM = say`${said("both", "(?:(?:hai|các|mỗi|cả hai) )?")}${said("what", "(?:đường tròn |mặt phẳng (?:chứa )?|mặt )?đáy")}(?: đường tròn)?${said("which", "(?: (?:dưới|trên(?! lấy)|lớn|nhỏ|bé|kia|còn lại|thứ hai|chung))?")}${END}(?! ?(?:${LABEL}){2})`;
+const RIM = say`${said("both", "(?:(?:hai|các|mỗi|cả hai) )?")}${said("what", "(?:đường tròn |mặt phẳng (?:chứa )?|mặt )?đáy")}(?: đường tròn)?${said("which", "(?: (?:dưới|trên(?! lấy)|lớn|nhỏ|bé|kia|còn lại|thứ hai|chung|khác nhau))?")}${END}(?! ?(?:${LABEL}){2})`;
 export const CENTRED = say`(?:\(?(?:có )?tâm (?:là )?\(?|\()${named("name", LABEL)}${END}\)?\)?`;
 export const ALSO_CENTRED = say`(?:(?:đường|hình) tròn )?(?:tâm )?\(?${named("name", LABEL)}${END}\)?`;
 
@@ -162,7 +194,7 @@ function tieGenerator(story: Story, body: Body, [p, q]: readonly Point[]): void 
 }
 
 /** "bán kính đáy OA" */
-function tieRadius(story: Story, body: Body, [p, q]: readonly Point[]): boolean {
+export function tieRadius(story: Story, body: Body, [p, q]: readonly Point[]): boolean {
   const rims = rimsOf(body).slice(0, hasTip(body) ? 1 : 2);
   const isCentre = (point: Point) => (rim: Rim) => areOne(point, story.centre(rim));
   const [centre, end] = rims.some(isCentre(q!)) ? [q!, p!] : [p!, q!];
@@ -197,21 +229,33 @@ export function axisLine(nouns: FigureNames): Things | null {
   return [story.line(p!, q!)];
 }
 
+/** "một đường sinh là SB" */
+const CALLED = say`là ${LABEL}${LABEL}${END}`;
+const IS = say`là${END}`;
+const THROUGH = say`(?:(?:đi )?qua|vẽ từ)${END}`;
 /** "đường sinh SA", "hai đường sinh AA', BB' của hình trụ"; without names it is any of them. */
 export function generators(
-  nouns: FigureNames,
+  nouns: NounReader,
   told?: readonly Point[][],
   areAll = nouns.areSeveral,
 ): Things | null {
   const { story } = nouns;
+  if (!told && nouns.cursor.see(CALLED)) nouns.take(IS);
   const drawn = told ?? nouns.segments();
+  const from = drawn.length > 0 || !nouns.take(THROUGH) ? null : nouns.one();
   const body = readOwner(nouns);
   if (!body) return null;
+  // "đường sinh qua C là CD"
+  if (isPoint(from)) {
+    const isHigh = isOn(from, rimsOf(body)[1]);
+    if (!isHigh) story.require(on(from, rimsOf(body)[0]));
+    return [drawnTo(from, acrossFrom(body, from, !isHigh))];
+  }
   for (const ends of drawn) tieGenerator(story, body, ends);
   if (drawn.length > 0) return drawn.map(([p, q]) => story.line(p!, q!));
   // What touches three of them touches all.
-  const from = somePointsOn(rimsOf(body)[0]).slice(0, areAll ? 3 : 1);
-  return from.map((end) => story.line(end, acrossFrom(body, end, true)));
+  const starts = somePointsOn(rimsOf(body)[0]).slice(0, areAll ? 3 : 1);
+  return starts.map((end) => story.line(end, acrossFrom(body, end, true)));
 }
 
 /** "S là đỉnh của hình nón" */
@@ -231,8 +275,10 @@ const OF_OBJECT = say`của (?:bể|vòm|bát|chảo|mái vòm|mái)${END}`;
 
 const SIZES = BODY_SIZES.map((size) => ({
   size,
-  word: say`(?:độ dài )?${words(size.word)}(?: (?:của )?(?:hai )?(?:đường tròn |mặt )?đáy)?${END}`,
+  word: say`(?:(?:các|mỗi|mọi) )?(?:độ dài )?${words(size.word)}(?: (?:của )?(?:hai )?(?:đường tròn |mặt )?đáy)?${END}`,
 }));
+/** "góc ở đỉnh S" */
+const TIP_NAME = phrase`${named("name", LABEL)}${END}`;
 const OF_CIRCLE = say`của (?:(?:đường|hình) tròn|(?:mặt )?đáy|\()`;
 const OF_OTHERS = say`(?:${LABEL}${LABEL} )?(?:của|trong) (?:tam giác|hình (?:chóp|thang|lăng|hộp|lập)|mặt cầu|\()`;
 
@@ -246,10 +292,13 @@ export function readBodySize(nouns: FigureNames): Measure | null {
   const text = cursor.text.slice(0, cursor.at);
   // A sphere has a radius, too, and a pyramid a height.
   const isShared = /bán|đường kính/.test(word) ? !/đáy\s*$/.test(text) : /cao|thể|diện|chu/.test(word);
-  const ends = segmentHere(nouns);
+  const tipped = /đỉnh/.test(word) && cursor.take(TIP_NAME)?.name;
+  const before = segmentHere(nouns);
   // "đường kính CD của đường tròn (O')"
-  if (ends.length > 0 && /kính/.test(word) && cursor.see(OF_CIRCLE)) return null;
+  if (before.length > 0 && /kính/.test(word) && cursor.see(OF_CIRCLE)) return null;
   const own = bodyBehind(nouns);
+  // "bán kính đáy của hình trụ là OA"
+  const ends = before.length > 0 ? before : segmentHere(nouns);
   const isMeant = /kính/.test(word)
     ? isKind(
         story.mentions.findLast((thing) => isKind(thing, "body", "sphere")),
@@ -258,6 +307,7 @@ export function readBodySize(nouns: FigureNames): Measure | null {
     : story.body === last;
   const body = own ?? last;
   if (!own && isShared && !isMeant) return null;
+  if (tipped) story.equate(story.get("point", tipped), endsOf(story, body)[1]);
   if (ends.length > 0) {
     if (/bán/.test(word) && !tieRadius(story, body, ends)) return null;
     if (/^đường kính/.test(word)) tieDiameter(story, rimsOf(body)[0], ends);
@@ -293,8 +343,13 @@ export function readSection(
   const { story } = nouns;
   const count = hasTip(body) ? 3 : 4;
   if (named.length > 0 && named.length !== count) return null;
-  const corners = named.length > 0 ? named : Array.from({ length: count }, () => story.new("point"));
   const [low, high] = rimsOf(body);
+  const told = named.length > 0 ? named : Array.from({ length: count }, () => story.new("point"));
+  // "hình chữ nhật AA'B'B": A and B lie on one base
+  const isAcross = (one: Point, other: Point) =>
+    one.name !== "" && (`${one.name}'` === other.name || (isOn(one, low) && isOn(other, high)));
+  const isLong = count === 4 && (isAcross(told[0]!, told[1]!) || isAcross(told[1]!, told[0]!));
+  const corners = isLong ? [...told.slice(-1), ...told.slice(0, -1)] : told;
   const peak = story.centre(high);
   const apex = hasTip(body) ? (corners.find((corner) => areOne(corner, peak)) ?? corners[0]!) : undefined;
   const [a, b, c, d] = corners.filter((corner) => corner !== apex);

@@ -41,6 +41,8 @@ function tellSize({ nouns, measures }: VerbContext, own: Measure): boolean {
     nouns.take(IS);
     return measures.sum();
   });
+  // "SA ⊥ (ABC), (SB, (ABC)) = 30°": no length
+  if (own.isLength && told?.isAngle) return false;
   if (told)
     story.require({
       things: [...things, ...told.things],

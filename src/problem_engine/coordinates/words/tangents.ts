@@ -151,13 +151,13 @@ const besideBoth = (line: Thing<"line">, one: Round, other: Round, isOuter: bool
 export const isContact: Verb = {
   word: say`là (?:các |hai |một )?(?:tiếp điểm|điểm tiếp xúc)${END}(?= ?(?:[.,;)]|$|và${END}))`,
   read({ nouns, subjects }) {
-    const { conditions, isPlane } = nouns.story;
+    const { conditions, hasAxes } = nouns.story;
     const found = subjects.map((point) =>
       conditions.findLast(
         ({ touched, things }) => touched && things.some(({ formula }) => formula?.parts.includes(point)),
       ),
     );
-    if (!isPlane || found.length === 0 || found.includes(undefined)) return null;
+    if (hasAxes || found.length === 0 || found.includes(undefined)) return null;
     for (const [i, point] of subjects.entries()) {
       const { touched, things } = found[i]!;
       if (!isPoint(point) || !isRound(touched)) return null;

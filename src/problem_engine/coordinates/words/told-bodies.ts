@@ -67,7 +67,7 @@ function tellCentre({ cursor, story }: NounReader): Things | null {
   return [body];
 }
 
-const HAS_TIP = say`(?:(?:và |, ?)?(?:có|với) |, ?)đỉnh(?: (?:là|chung))?${END}`;
+const HAS_TIP = say`(?:(?:và |, ?)?(?:có|với) |, ?)(?:hai )?đỉnh(?: (?:lần lượt|là|chung)){0,2}${END}`;
 /** "(hình nón) có đỉnh S" */
 function tellTip(nouns: NounReader): Things | null {
   const { story } = nouns;
@@ -78,6 +78,11 @@ function tellTip(nouns: NounReader): Things | null {
   const known = nameAt(story, place);
   if (known && known !== point.name) return null;
   story.equate(point, place);
+  // "hai hình nón có hai đỉnh S, T": the second was told first
+  const before = story.bodies.at(-2)?.[0];
+  const other =
+    before && hasTip(before) && before !== body && nouns.attempt(() => nouns.take(AND) && nouns.one());
+  if (isPoint(other || null)) story.equate(other as Point, endsOf(story, before!)[1]);
   return [body];
 }
 

@@ -42,7 +42,13 @@ export function tellEach(
         (kind === "circle" && !nouns.story.isFlat) ||
         (kind === "point" && nouns.story.isPlane),
     );
-  const areInTurn = (isInTurn || areApart) && subjects.length === objects.length;
+  // "Hai bán kính OA và O'B nằm trên hai đáy"
+  const areLaid =
+    nouns.story.isSpace &&
+    subjects.length > 1 &&
+    subjects.every(({ kind }) => kind === "line") &&
+    objects.every(({ kind }) => kind === "plane");
+  const areInTurn = (isInTurn || areApart || areLaid) && subjects.length === objects.length;
   const pairs = subjects.flatMap((subject, i) =>
     areInTurn ? [[subject, objects[i]!] as const] : objects.map((object) => [subject, object] as const),
   );

@@ -16,7 +16,7 @@ import { images } from "./images";
 import { cuts, haveEdge, meetAt, touches } from "./meeting-verbs";
 import type { NounReader } from "./nouns";
 import { isBase, POSITION_VERBS } from "./position-verbs";
-import { tieDiameter } from "./round-solids";
+import { readBody, shareBase, tieDiameter } from "./round-solids";
 import { ofRadius, SIZE_VERBS } from "./size-verbs";
 import { storyVerbs } from "./story-verbs";
 import { isContact, isTangent } from "./tangents";
@@ -26,6 +26,7 @@ import { AND } from "./words";
 const DATA_AHEAD = phrase`${MARK}`;
 const IN_TURN_ARE = say`(?:lần lượt|theo thứ tự)(?: là)?${END}`;
 const EQUALS = phrase`=`;
+const MEASURED = say`=|(?:bằng|dài)${END}`;
 const OF = say`của${END}`;
 const OF_IT = say`của nó${END}`;
 
@@ -149,6 +150,7 @@ export const VERBS: readonly Verb[] = [
       isPoint(point) && !more && nouns.takeData(point) ? [point] : null,
   },
   isBase,
+  shareBase,
   arePartsOfRound,
   onOneGenerator,
   {
@@ -217,10 +219,11 @@ export const VERBS: readonly Verb[] = [
   }),
   {
     // "Mặt cầu tâm I đi qua tất cả các đỉnh của hình hộp"
-    word: say`(?:đi )?qua (?:(?:tất cả|cả|các|bốn|năm|sáu|tám) ){1,3}đỉnh(?: của)?${END}(?! [A-Z](?:[ ,]|$))`,
+    word: say`(?:đi )?qua (?:(?:tất cả|cả|các|mọi|ba|bốn|năm|sáu|tám) ){1,3}đỉnh(?: của)?${END}(?! [A-Z](?:[ ,]|$))`,
     read({ nouns, subjects }) {
       const [ball, more] = subjects;
-      const face = nouns.story.isSpace && !more ? nouns.attempt(() => faceOnly(nouns)) : null;
+      const isBall = nouns.story.isSpace && isKind(ball, "sphere") && !more;
+      const face = isBall ? nouns.attempt(() => faceOnly(nouns)) : null;
       for (const corner of face ?? []) nouns.story.require(lie.on(corner, ball!));
       if (face) return subjects;
       const round = more || !isKind(ball, "sphere") ? undefined : roundAbout("sphere", false)(nouns)[0];
@@ -260,13 +263,19 @@ export const VERBS: readonly Verb[] = [
   ),
   fits,
   {
+    // "đường tròn đáy tâm O đường kính AB của một hình trụ"
+    word: say`của${END}(?= (?:một )?(?:hình|khối) (?:nón|trụ)${END})`,
+    read: ({ nouns, subjects }) => (subjects.every(isRim) && readBody(nouns) ? subjects : null),
+  },
+  {
     // "(S) ngoại tiếp tứ diện ABCD"
     word: say`${said("side", "ngoại|nội")} tiếp${END}(?! (?:đường tròn|\([A-Z]['\d]?\)))`,
     read({ nouns, subjects }, { side }) {
       const [round] = subjects;
-      const figure = isRound(round) && roundAbout(round.kind, /nội/i.test(side ?? ""))(nouns)[0];
-      if (!isRound(round) || !figure) return null;
-      nouns.story.equate(round, figure);
+      const figures = isRound(round) ? roundAbout(round.kind, /nội/i.test(side ?? ""))(nouns) : [];
+      if (figures.length === 0 || (nouns.story.isSpace && figures.length !== subjects.length)) return null;
+      // "hai đường tròn đáy ngoại tiếp hai tam giác ABC và A'B'C'"
+      for (const [i, figure] of figures.entries()) if (subjects[i]) nouns.story.equate(subjects[i], figure);
       return subjects;
     },
   },
@@ -359,6 +368,7 @@ export const VERBS: readonly Verb[] = [
       if (isRim(sphere)) {
         tieDiameter(nouns.story, sphere, [a, b]);
         nouns.latest = [nouns.story.line(a, b)];
+        if (nouns.cursor.see(MEASURED)) nouns.tellMore(nouns.latest, true);
         return subjects;
       }
       nouns.story.equate(nouns.story.centre(sphere), make.midpoint(a, b));
@@ -367,6 +377,7 @@ export const VERBS: readonly Verb[] = [
       nouns.story.require(lie.on(a, sphere));
       // "đường tròn (O) đường kính AB vuông góc với dây MN": only the line can.
       nouns.latest = [nouns.story.line(a, b)];
+      if (nouns.story.isSpace && nouns.cursor.see(MEASURED)) nouns.tellMore(nouns.latest, true);
       return subjects;
     },
   },

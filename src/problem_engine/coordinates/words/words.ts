@@ -17,7 +17,7 @@ export const isGreatest = (most: string): boolean => /lớn nhất|dài nhất|m
 export const MOST = say`(?:(?:là|có độ dài|có|đạt)(?!\p{L}) )?(?:giá trị )?(?:nhỏ nhất|bé nhất|ngắn nhất|lớn nhất|dài nhất|min|max|gtnn|gtln)${END}`;
 export const ONTO = say`(?:(?:lần lượt|theo thứ tự) )?(?:(?:in|đổ|hắt|rọi|chiếu|nằm)(?: bóng)? )?(?:lên|trên|xuống|tới|đến|trong)${END}`;
 /** "d cắt (P). Tìm giao điểm A." */
-export const NOTHING_MORE = say`[.,;?!⟨]|$|(?:và|rồi|là|biết)${END}`;
+export const NOTHING_MORE = say`[.,;?!⟨)]|$|(?:và|rồi|là|biết)${END}`;
 
 const COUNT = words("(?:(?:các|cả|những|hai|ba|bốn|năm|một|[2-6])(?!\\p{L}) ){0,2}");
 export const KIND_WORDS: readonly { readonly kind: Kind; readonly word: Phrase }[] = [

@@ -1,4 +1,5 @@
 /** How whole statements open: "Góc xOy = 60°", "GT: …", "Tam giác vuông có hai cạnh 6 và 8". Parts of a statement are never read here. */
+import { capitalized, uncapitalized } from "../../text/first-letter";
 import { NAME_END, PAIR, POINT } from "../../text/labels";
 import { all, cap, first, listOf, named, phrase, rewrite, WORD_END } from "../../text/phrase";
 import { type Repair, repair } from "../../text/repair";
@@ -50,6 +51,23 @@ const CIRCLE = "\\((?:[A-Z]['′\\d]?~;[^();]{1,8}|[IKO]['′\\d]?)\\)";
 
 /** "A(1; 2; 3)", "2x + y - z = 0" */
 const IN_COORDINATES = phrase`\([^()]*[;,][^()]*[;,][^()]*\)|(?<!\p{L})[xyz]~[-+=]`;
+
+/** What a verb without a subject tells stands behind it: "Nằm trên (O) là A và B". */
+const THING = `(?:(?:một|hai|ba|bốn|các) )?(?:điểm|mặt phẳng|(?:mặt|hình|khối) cầu|(?:hình|khối) (?:nón|trụ)|đường (?:thẳng|tròn)|tam giác|tứ giác)(?!\\p{L})(?: \\(?[A-Z][A-Z'′\\d]*\\)?(?:(?:, | và )[A-Z]['′\\d]?${NAME_END})*)?(?: (?:có )?tâm [A-Z]${NAME_END})?`;
+const VERB = `(?:${["nằm trên", "thuộc", "đi qua", "ngoại tiếp", "nội tiếp", "tiếp xúc với", "vuông góc với", "song song với"].map(cap).join("|")}) `;
+
+export const TURNED: readonly Repair[] = [
+  repair(
+    "Nằm trên mặt cầu (S) là ba điểm A, B, C → Ba điểm A, B, C nằm trên mặt cầu (S)",
+    phrase`(?<=(?:^|[.;])~)${named("told", `${VERB}[^.;]{2,90}?`)}~,? là ${named("thing", THING)}`,
+    ({ told, thing }) => `${capitalized(thing)} ${uncapitalized(told)}`,
+  ),
+  repair(
+    "Đường sinh SA bị mặt phẳng này cắt tại B → Mặt phẳng này cắt đường sinh SA tại B",
+    phrase`(?<=(?:^|[.;])~)${named("cut", "[^.;,]{2,40}?")} bị ${named("by", "[^.;,]{2,40}?")} cắt (?=tại|ở|theo|lần lượt)`,
+    ({ cut, by }) => `${capitalized(by)} cắt ${uncapitalized(cut)} `,
+  ),
+];
 
 export const TYPED_OPENINGS: readonly Repair[] = [
   repair(

@@ -47,6 +47,11 @@ export const VERBS: readonly Repair[] = [
     ({ from }) => from,
   ),
   repair(
+    "kí hiệu đỉnh là S → gọi đỉnh là S",
+    phrase`${WORD_START}${named("typed", "[Kk][íý] hiệu|[Đđ]ặt tên(?: cho)?")}(?= [^.;,()]{1,30} là [A-Z])`,
+    ({ typed }) => like(typed, "gọi"),
+  ),
+  repair(
     "kẻ thêm AE vuông góc với BD → kẻ AE vuông góc với BD",
     phrase`(?<=${WORD_START}(?:kẻ|hạ|vẽ|dựng|nối|lấy|gọi)) thêm(?= )`,
   ),
