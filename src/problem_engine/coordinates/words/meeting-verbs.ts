@@ -13,7 +13,7 @@ import { AND, isGreatest, MOST, pairsOf } from "./words";
 
 const AT = say`(?:kéo dài )?(?:tại|ở) (?:(?:các |hai |ba |một )?(?:điểm |tiếp điểm |vị trí )${said("other", "(?:thứ hai |còn lại |khác (?:(?:gốc(?: tọa độ)?(?: O)?|O) )?)?")}(?:phân biệt )?(?:(?:lần lượt |theo thứ tự )?là )?|(?:các |hai )?tâm (?=${LABEL}${END}(?:(?:,| và) (?:tâm )?${LABEL}${END})?(?: (?:của )?(?:chúng|nó|(?:hai |mặt )?đáy)${END}|[.,;]| và tiếp| và chạm|$)))?`;
 /** "cắt nhau tại trung điểm O của mỗi đoạn thẳng" */
-const AT_MIDDLE = say`tại trung điểm ${named("name", LABEL)} của (?:mỗi|cả hai) (?:đoạn|đường)(?: thẳng)?${END}`;
+const AT_MIDDLE = say`tại trung điểm ${named("name", LABEL)} của (?:mỗi|cả hai|các) (?:đoạn|đường)(?: thẳng)?${END}`;
 const OF_THEM = say`(?:của )?(?:chúng|nó|(?:hai |các |mặt )?đáy)${END}`;
 const WHICH = say`(?:điểm )?nào${END}`;
 const A_CIRCLE = say`(?:một )?đường tròn${END}`;
@@ -26,7 +26,7 @@ export function meetAt(
   objects: Things,
   isAgain = false,
 ): readonly Point[] | null {
-  const middle = nouns.story.isPlane && nouns.cursor.take(AT_MIDDLE)?.name;
+  const middle = nouns.cursor.take(AT_MIDDLE)?.name;
   if (middle) {
     const point = nouns.story.get("point", middle);
     for (const { formula } of subjects.length > 1 ? subjects : [subjects[0]!, objects[0]!])

@@ -104,7 +104,7 @@ const GIVES_LINE = phrase`^Cho (?=(?:hai|ba|các|đường|tia|dây|đoạn|cạ
 const OBJECT = phrase`^Một (?!đường|mặt phẳng|điểm|tiếp tuyến|tia|cạnh|góc)`;
 /** "Đường tròn (O) ngoại tiếp tứ giác ABCD": introduced alone, such a figure has no circle. */
 const AROUND = phrase`ường tròn (?:[^.;,]{1,12} )?(?:nội|ngoại) tiếp $`;
-const OPENS_WITH_FIGURE = phrase`^(?:Biết|Xét|Giả sử|Với|Nếu|Trong)?~$`;
+const OPENS_WITH_FIGURE = phrase`^(?:Biết|Xét|Giả sử|Với|Nếu|Trong|Ở)?~$`;
 const CLAIMS = phrase`^Chứng (?:minh|tỏ)(?: rằng)?:?~(?:(?:ba|bốn|các) (?:đỉnh|điểm) (?:của )?)?$`;
 const CLAIMED = phrase`~,?~(?:thì|là (?:tam giác|tứ giác|hình)|(?:nội|ngoại) tiếp|cùng (?:nằm|thuộc))${WORD_END}`;
 /** "…, thì BC bằng bao nhiêu?", "…, tính BC" */
