@@ -266,7 +266,13 @@ export class StatementReader {
     this.passIdle();
     if (this.story.isPlane && this.ownFigure()) return true;
     if (this.nouns.passIdle()) return true;
-    if (this.cursor.take(JOINS) || this.cursor.take(LEADS_ON) || this.cursor.take(PLACE_OF) || this.cursor.take(MADE_OF)) return true;
+    if (
+      this.cursor.take(JOINS) ||
+      this.cursor.take(LEADS_ON) ||
+      this.cursor.take(PLACE_OF) ||
+      this.cursor.take(MADE_OF)
+    )
+      return true;
     // "AA' (A thuộc (O)) tạo với đáy góc 60°": of AA'
     if (this.cursor.see(OPENS)) this.outer = this.subjects;
     if (this.outer.length > 0 && this.cursor.take(CLOSES)) {

@@ -245,7 +245,7 @@ const WORDINGS: readonly Repair[] = [
 const FACES: readonly Repair[] = [
   repair(
     "mặt bên SAB → mặt phẳng (SAB)",
-    say`(?<!tâm [^.;,]{0,20})mặt(?: bên| đáy| chéo| phẳng chéo)? \(?${named("corners", `(?:${LABEL}){3,4}`)}(?:\)|${END})`,
+    say`(?<!tâm [^.;,]{0,20})mặt(?: (?:bên|đáy|chéo|phẳng chéo|trước|sau|trên|dưới|nghiêng|đứng))? \(?${named("corners", `(?:${LABEL}){3,4}`)}(?:\)|${END})`,
     ({ corners }) => `mặt phẳng (${corners})`,
   ),
   repair(

@@ -166,10 +166,16 @@ export class FigureNames {
   /** "đáy lớn CD" and "cạnh huyền BC" tell more than their ends. */
   tellSide(word: string, a?: Point, b?: Point): void {
     const { story } = this;
-    if (!story.isPlane || !a || !b || !/đáy|huyền/i.test(word)) return;
-    const corners = story.shapes.findLast((shape) =>
-      [a, b].every((end) => shape.corners.includes(end)),
-    )?.corners;
+    if (
+      story.hasAxes ||
+      !a ||
+      !b ||
+      !(story.isFlat ? /đáy|huyền/i : /đáy (?:lớn|nhỏ|dài|bé)|huyền/i).test(word)
+    )
+      return;
+    const corners = story.shapes
+      .map(({ corners, base }) => base ?? corners)
+      .findLast((face) => [a, b].every((end) => face.includes(end)));
     const [c, d, more] = (corners ?? []).filter((corner) => corner !== a && corner !== b);
     if (!c || more) return;
     if (!d && /huyền/i.test(word)) story.require(seen(c, [a, b], null));

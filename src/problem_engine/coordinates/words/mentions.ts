@@ -68,7 +68,10 @@ export abstract class Mentions extends ThingNames {
       .slice(this.earlier)
       .filter((thing) => isKind(thing, "line", "plane") && !thing.name);
     if (this.story.isFlat && !accepts && own.length === 1) return own;
-    const told = this.story.mentions.filter(accepts ?? (() => true));
+    // "(P) song song với (Q). AC' cắt chúng": the subject is none of them.
+    const { mentions, isFlat } = this.story;
+    const isOne = !isFlat && new Set(mentions.slice(this.earlier)).size === 1 && this.earlier > 1;
+    const told = (isOne ? mentions.slice(0, this.earlier) : mentions).filter(accepts ?? (() => true));
     const last = told.at(-1);
     const other = last && told.findLast((thing) => thing !== last && (accepts || areAlike(last, thing)));
     return last && other ? [other, last] : null;

@@ -244,6 +244,15 @@ export const SIZE_VERBS: readonly Verb[] = [
     read(context) {
       const { nouns, subjects } = context;
       const [subject] = subjects;
+      // "ba cạnh AB, AC, AD đều bằng 6"
+      const sides = subjects.map(({ formula }) => formula?.parts.filter(isPoint) ?? []);
+      if (sides.length > 1 && sides.every(({ length }) => length === 2))
+        return tellSizes(
+          context,
+          sides.map(([a, b]) => gapOf(a!, b!)),
+        )
+          ? subjects
+          : null;
       // "đáy BC nằm trên d và có độ dài 6"
       const named =
         isKind(subject, "line") && subject.formula?.how === "same" ? nouns.points(subject.name) : [];

@@ -73,7 +73,7 @@ const FOLLOWERS =
   "quả bóng, đơn vị, tiêu điểm, làm tròn, thay đổi, phải là, bát diện, gốc tọa A, rộng 5, ảnh của, chu vi, " +
   "vì sao, lệ với, mệnh đề, người ta, đã cho, hay sai, ngũ giác, năm điểm, phủ sóng, kề bù, kích thước, " +
   "thoả mãn, toàn phần, sđ cung, từng đôi, miền trong, tùy ý, chuyển động, so với, vào một, tấm bìa, bóng " +
-  "đèn, bị đường cắt, phần bằng, chỉ phương, tù ABC, điều kiện, âm của";
+  "đèn, tổng độ các hai ba diện số khoảng, miễn là, bị đường cắt, phần bằng, chỉ phương, tù ABC, điều kiện, âm của";
 
 /** Things of stories, and what is done with them: they tell nothing of a figure. */
 const STORIES =

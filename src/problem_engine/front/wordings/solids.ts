@@ -166,7 +166,7 @@ export const SYNONYMS: readonly Repair[] = [
   ),
   repair(
     "Cho hình thoi ABCD và điểm S không nằm trong mặt phẳng chứa hình thoi → Cho hình thoi ABCD và điểm S không nằm trong mặt phẳng (ABCD)",
-    phrase`(?<=mặt phẳng )(?:chứa|của) ${FACE_WORD}(?:${named("own", ` ${FACE}`)}|(?: (?:đó|này|đã cho))?(?! [A-Z]))`,
+    phrase`(?<=mặt phẳng )(?:chứa|của) (?:nó|${FACE_WORD})(?:${named("own", ` ${FACE}`)}|(?: (?:đó|này|đã cho))?(?! [A-Z]))`,
     ({ own, text, at }, whole) => {
       const face = own.trim() || all(FLAT_FACE, whole.slice(0, at)).at(-1)?.face;
       return face ? `(${face})` : text;

@@ -27,7 +27,11 @@ export const VECTORS: readonly Repair[] = [
     phrase`${VECTOR_COMMAND}~\{${X}\}`,
     ({ x }) => `vectơ ${squeeze(x)}`,
   ),
-  repair("\\vec AB → vectơ AB", phrase`${VECTOR_COMMAND} ${named("x", "[A-Z]{2}")}`, ({ x }) => `vectơ ${x}`),
+  repair(
+    "\\vec AB → vectơ AB",
+    phrase`${VECTOR_COMMAND} ${named("x", "(?:[A-Z]{2}|[a-z](?!\\p{L}))")}`,
+    ({ x }) => `vectơ ${x}`,
+  ),
   repair(`A${ARROW}B${ARROW} → vectơ AB`, phrase`${POINT("a")}${ARROW}~${POINT("b")}${ARROW}?`, asVector),
   repair(`AB${ARROW} → vectơ AB`, phrase`${POINT("a")}~${POINT("b")}${ARROW}`, asVector),
   repair(
