@@ -83,6 +83,13 @@ const THEIR_POINT = say`giao điểm(?: [A-Z]['\d]?)? của chúng${END}`;
 /** "Tính độ dài dây chung AB của (O) và (O')": in the plane such a line is told in passing. */
 const NAMES_LINE = say`(?:dây chung|tiếp tuyến chung(?: (?:ngoài|trong))?|dây(?= [^.;]{2,6} (?:ngắn|dài) nhất)) [A-Z]['\d]?[A-Z]['\d]?${END}[^.;]*`;
 
+/** "Tìm giao tuyến SH của hai mặt phẳng (SCD) và (SAE)" */
+const NAMES_EDGE = say`(?:giao tuyến|(?:đoạn|đường) vuông góc chung) [A-Z]['\d]?[A-Z]['\d]?${END}[^.;]*`;
+
+/** "Cắt tứ diện bởi mặt phẳng qua M và song song với AB thì được hình gì? Mặt phẳng ấy cắt …" */
+const DESCRIBES_PLANE = say`${named("told", "(?:[^.;]{0,50} )?mặt phẳng (?:đi )?(?:qua|chứa|song|vuông)[^.;?]{3,120}?")},? (?:(?:thì|ta|thu) ){0,2}(?:được|là|cắt)${END}[^.;]{0,60}(?:gì|nào|bao nhiêu)${END}[^.;]*$`;
+const THAT_PLANE = say`mặt phẳng (?:ấy|đó|này|nói trên)${END}`;
+
 /** What only asks: "Tính độ dài …", "… bằng bao nhiêu?", "… là hình gì, vì sao?" */
 const ASKING = say`^(?:[a-h1-9]~[).]~)?${LEADS}(?:(?:tính|tìm|so sánh|hỏi|hãy|kể tên|nêu|chỉ ra|xác định|giải|vì sao|tại sao|chứng minh|chứng tỏ)${END}(?: rằng${END})? ?)?(?:(?:tổng|độ dài|số đo|diện tích|chu vi|bán kính|độ lớn|khoảng cách|theo [a-zR])${END} (?:của |và )?)*|(?:,? (?:thì |khi đó )?(?:(?:có )?(?:độ dài|số đo|diện tích) )?(?:bằng|là|dài|rộng|cao|có phải là|là hình|thành)${END}[^.;,A-Z]{0,20}(?:bao nhiêu|gì|nào|không)${END}[^.;A-Z]*)(?=$|[?.])|,? (?:và giải thích |và )?vì sao ?\??$`;
 export const withoutAsking = (clause: string): string => rewrite(clause, ASKING, () => "").trim();
@@ -103,7 +110,9 @@ export function withoutQuestions(clauses: readonly string[], isFlat = false): st
     if (!isQuestion(clause) || tellsCentre(clauses, i) || (isFlat && isTelling(clause))) return [clause];
     const isOfThem = PROVES.test(clause) && THEIR_POINT.test(clauses[i + 1] ?? "");
     const isSize = MEASURES.test(clause) || NAMES_SIZE.test(clause);
-    const line = isFlat && MEASURES.test(clause) ? first(NAMES_LINE, clause) : undefined;
+    const plane = !isFlat && THAT_PLANE.test(clauses[i + 1] ?? "") && first(DESCRIBES_PLANE, clause)?.told;
+    if (plane) return [plane];
+    const line = isFlat ? MEASURES.test(clause) && first(NAMES_LINE, clause) : first(NAMES_EDGE, clause);
     if (line) return [`Vẽ ${line.text}`];
     const isPlaced = isNew && (isFlat || !isSize || PLACES.test(clause) || NAMES_SPHERE.test(clause));
     return isOfThem || isPlaced ? [rewrite(clause, PROVES, () => "").trim()] : [];

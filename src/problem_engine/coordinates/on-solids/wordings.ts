@@ -175,6 +175,12 @@ const WORDINGS: readonly Repair[] = [
     phrase`(?<!\p{L})${named("letter", "[rR]")}(?=√)`,
     ({ letter }) => `${letter}·`,
   ),
+  repair(
+    "ABC là đáy của lăng trụ đứng, vuông tại B → đáy ABC vuông tại B",
+    say`${named("base", `(?:${LABEL}){3,4}`)} là (?:mặt )?đáy(?: của [^.;,]{3,40})?,? (?=vuông|cân|đều|là)`,
+    ({ base }) => `đáy ${base} `,
+  ),
+  repair("còn cắt SQ, tại F → còn cắt SQ tại F", say`,(?= (?:tại|ở) ${LABEL}$)`),
   repair("tam giác có ba góc nhọn → tam giác nhọn", say`có ba góc(?: đều)? (?=nhọn)`),
   repair("ba nửa đường thẳng Ox, Oy → ba tia Ox, Oy", say`nửa đường thẳng`, "tia"),
   repair(

@@ -106,9 +106,12 @@ function meetInCircles({ nouns, subjects }: VerbContext, [sphere]: Things): Thin
     : null;
 }
 
+const CORNERED = say`(?:một )?(?:tứ giác|hình (?:chữ nhật|vuông))${END}`;
 function meetAlong({ nouns, subjects }: VerbContext, objects: Things): Things | null {
   const { story } = nouns;
   const [one, other] = objects.length > 0 ? [subjects[0], objects[0]] : subjects;
+  // "cắt hình trụ theo tứ giác MNPQ": no circle
+  if (isKind(other, "body") && nouns.cursor.see(CORNERED)) return null;
   const edge =
     isKind(one, "plane") && isKind(other, "body") ? levelAt(other, one) : make.commonOf(one, other);
   if (!edge) return null;

@@ -4,7 +4,7 @@ import { unit } from "../../space_model/geometry";
 import { phrase } from "../../text/phrase";
 import { END, LABEL, say } from "../../text/say";
 import * as make from "../things/formulas";
-import { nearestOf, same, standing } from "../things/relations";
+import { nearestOf, on, same, standing } from "../things/relations";
 import { isKind, isPoint, isRound, type Point, Thing } from "../things/things";
 import { bisector } from "./angles";
 import { arcMiddles, arcs } from "./arcs";
@@ -61,14 +61,20 @@ const IT = say`(?:nó|mặt cầu (?:này|đó|trên|ấy))${END}`;
 const AND_RADIUS = say`(?:và|,) (?:tính )?bán kính(?: [rR])?${END}(?: của${END})?`;
 const OF_THEM = say`(?:hai mặt (?:phẳng|cầu)(?: (?:này|đó|trên|nói trên|đã cho))?)${END}(?! ?[(A-Z])`;
 
+const OF = say`của${END}`;
+
 /** Where planes and spheres meet. */
 function edge(nouns: NounReader): Things | null {
+  // "giao tuyến SH của (SCD) và (SAE)"
+  const ends = (nouns.story.isFlat ? null : nouns.segment()) ?? [];
+  if (ends.length > 0) nouns.take(OF);
   const isSurface = (thing: Thing) => isKind(thing, "plane", "sphere");
   const last = nouns.take(OF_THEM)
     ? nouns.story.things.filter((thing) => thing.name && isSurface(thing))
     : [];
   const [one, other] = last.length > 1 ? last.slice(-2) : (nouns.pair(isSurface)?.flat() ?? []);
   const common = make.commonOf(one, other);
+  for (const end of common ? ends : []) nouns.story.require(on(end, common!));
   return common && [common];
 }
 

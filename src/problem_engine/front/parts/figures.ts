@@ -179,8 +179,13 @@ export function openWithFigure(sentence: string): Opening | undefined {
 export const OPENINGS: readonly Repair[] = [
   repair(
     "Gọi M là trung điểm của BC thì AM ⊥ BC, hãy chứng minh điều đó → Gọi M là trung điểm của BC. Chứng minh AM ⊥ BC",
-    phrase`(?<=(?:^|[.;?])~)${named("told", "(?:Gọi|Cho|Vẽ|Lấy) [^.;?]{5,200}?")} thì ${named("claim", "[^.;?]{5,200}?")}~,~(?:\p{Ll}+ ){0,3}chứng minh (?:(?:hai|ba|các|những) )?(?:điều|nhận xét|khẳng định)(?: (?:này|đó|ấy|trên))?`,
-    ({ told, claim }) => `${told}. Chứng minh ${claim}`,
+    phrase`(?<=(?:^|[.;?])~)${named("told", "(?:Gọi|Cho|Vẽ|Lấy|Nếu) [^.;?]{5,200}?")} thì ${named("claim", "[^.;?]{5,200}?")}~[,.]~(?:\p{L}+ ){0,3}(?:chứng minh|giải thích) (?:(?:hai|ba|các|những) )?(?:điều|nhận xét|khẳng định)(?: (?:này|đó|ấy|trên))?`,
+    ({ told, claim }) => `${told.replace(/^Nếu /u, "Biết ")}. Chứng minh ${claim}`,
+  ),
+  repair(
+    "Cao 4 cm và có cạnh bên 5 cm, một hình chóp đều A.BCD có cạnh đáy dài bao nhiêu → Cho hình chóp đều A.BCD có chiều cao 4 cm và có cạnh bên 5 cm. Hình chóp đều A.BCD có cạnh đáy dài bao nhiêu",
+    phrase`^~(?:Có|Với|${named("high", "Cao")}) ${named("told", "[^.;?]{3,90}?")}, ${opt("một")}${named("figure", `${CORNERED} ${CORNERS}`)}(?= )`,
+    ({ high, told, figure }) => `Cho ${figure} có ${high && "chiều cao "}${told}. ${capitalized(figure)}`,
   ),
   repair(
     "Tính dây chung AB của hai đường tròn (O; 5) và (I; 4) → Cho hai đường tròn (O; 5) và (I; 4) cắt nhau tại A và B. Tính dây chung AB",

@@ -17,10 +17,10 @@ const KINDS = [
 const IT = `(?:${opt("các|hai|ba")}(?:${KINDS.join("|")}|chân|đỉnh) ${opt("chung")}(?:đó|này|ấy|nói trên|của chúng)|nó|chúng)`;
 const NAMES = named("names", listOf(`${POINT()}${NAME_END}`, 1));
 const CALLED =
-  `(?:${opt("và|rồi|được")}${opt("ta")}(?:(?:${cap("gọi")}|đặt(?: tên)?|[Kk][íý] hiệu) (?:${opt(IT)}${opt("lần lượt")}là ${opt("(?:các |hai )?điểm")}${NAMES}|${NAMES} là ${IT})|(?:gọi|k[íý] hiệu) ${NAMES}(?=~\\))))` as const;
-const NAMING = phrase`~(?:\(${CALLED}~\)|${named("sign", "[,;.?]?")}~${CALLED}(?=~(?:[.,;:?()]|$)))${named("comma", "(?:~,~)?")}`;
+  `(?:${opt("và|rồi|được")}${opt("ta")}(?:(?:${cap("gọi")}|${cap("đặt")}(?: tên)?|[Kk][íý] hiệu) (?:${opt(IT)}${opt("lần lượt|theo thứ tự")}là ${opt("(?:các |hai )?điểm")}${NAMES}|${NAMES} là ${IT})|(?:gọi|k[íý] hiệu) ${NAMES}(?=~\\))))` as const;
+const NAMING = phrase`~(?:\(${CALLED}~\.?~\)|[–—-]~${CALLED}~[–—-]|${named("sign", "[,;.?]?")}~${CALLED}(?=~(?:[.,;:?()]|$)))${named("comma", "(?:~,~)?")}`;
 /** What has no name yet */
-const NAMELESS = phrase`${WORD_START}(?:${KINDS.map(cap).join("|")})${WORD_END}(?! (?:${POINT()}${NAME_END}|đó|này|ấy|nào))`;
+const NAMELESS = phrase`${WORD_START}(?:${KINDS.map(cap).join("|")})${WORD_END}(?! (?:${POINT()}${NAME_END}|đó|này|ấy))`;
 /** "chiều cao của hình chóp S.ABC dài bao nhiêu, và chân đường cao đó, gọi là H" */
 const FOOT_OF_IT = phrase`(?<=cao của ${named("solid", "(?:hình|khối) (?:chóp|lăng trụ) [A-Z'.]{4,12}")}${NAME_END}[^.;]{1,60} chân đường cao )(?:đó|này|ấy)${WORD_END}`;
 /** "…, gọi là E, nằm trên BC" */
@@ -48,7 +48,7 @@ function nameFirst(statement: string): string {
     const named = labels.reduceRight(
       (told, label, i) => {
         const noun = from + places[i]!.end;
-        return `${told.slice(0, noun)} ${label}${told.slice(noun)}`;
+        return `${told.slice(0, noun)} ${label}${told.slice(noun).replace(/^ nào(?!\p{L})/u, "")}`;
       },
       said.slice(0, at),
     );
