@@ -71,8 +71,55 @@ export function chooseView3d(model: DrawingModel): View3d {
       if (score > best.score) best = { azimuth, elevation, score };
     }
   }
+  const onOutline = sight.isRound ? best.azimuth + turnToOutline(model, best) : best.azimuth;
+  const isAsClear = scoreView(sight, center, { ...best, azimuth: onOutline }) > best.score - CLEAR_ENOUGH;
   const rounded = (angle: number) => Math.round(angle * 1000) / 1000;
-  return { bbox3D, azimuth: rounded(best.azimuth), elevation: rounded(best.elevation) };
+  const azimuth = rounded(isAsClear ? onOutline : best.azimuth);
+  return { bbox3D, azimuth, elevation: rounded(best.elevation) };
+}
+const CLEAR_ENOUGH = 2.5;
+
+/** Farther from it a line on the side of a solid is told apart from the outline. */
+const BESIDE_OUTLINE = 0.45;
+/** Just before the outline: a line right on it may count as hidden. */
+const BEFORE_OUTLINE = 0.012;
+
+/**
+ * How far to turn a cone or cylinder until the line that is drawn on its side is its outline, as books have it. Of two lines that can't both
+ * be, each comes equally near.
+ */
+function turnToOutline({ lines, cones, cylinders }: DrawingModel, { azimuth, elevation }: Direction): number {
+  const sides = [
+    ...shown(cones).map(({ baseCenter, apex, radius }) => ({
+      foot: baseCenter,
+      head: apex,
+      shrinks: radius,
+    })),
+    ...shown(cylinders).map(({ baseCenter, topCenter, radius, topRadius }) => ({
+      foot: baseCenter,
+      head: topCenter,
+      shrinks: radius - topRadius,
+    })),
+  ];
+  const turns = shown(lines).flatMap(({ a, b }) =>
+    sides.flatMap(({ foot, head, shrinks }) => {
+      const [low, high] = Math.abs(a.z - foot.z) < 1e-6 ? [a, b] : [b, a];
+      const reach = Math.hypot(low.x - foot.x, low.y - foot.y);
+      const narrows = reach - Math.hypot(high.x - head.x, high.y - head.y);
+      const isOnSide =
+        Math.hypot(low.z - foot.z, high.z - head.z, narrows - shrinks) < 1e-3 &&
+        reach > 1e-3 &&
+        low.z !== high.z;
+      if (!isOnSide) return [];
+      const tilt = (shrinks / (head.z - foot.z)) * Math.tan(elevation);
+      const outline = Math.acos(Math.max(-1, Math.min(1, -tilt))) - BEFORE_OUTLINE;
+      const at = Math.atan2(low.y - foot.y, low.x - foot.x) - azimuth;
+      const away = Math.atan2(Math.sin(at), Math.cos(at));
+      return away - Math.sign(away) * outline;
+    }),
+  );
+  if (turns.length === 0 || turns.some((turn) => Math.abs(turn) > BESIDE_OUTLINE)) return 0;
+  return turns.reduce((sum, turn) => sum + turn, 0) / turns.length;
 }
 
 /** What must be told apart by the eye. */

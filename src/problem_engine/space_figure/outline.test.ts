@@ -1,0 +1,21 @@
+import { expect, it } from "vitest";
+import { compileFigureCode } from "../../figure/compile";
+import { cross, dot, sub, unit } from "../../figure/vector";
+import { getViewDirection } from "../../figure/view";
+import { generateFromProblem } from "../generate";
+
+it.each([
+  ["Cho hình nón đỉnh S, tâm đáy O, chiều cao SO = 4 cm, bán kính đáy OA = 3 cm.", "SAO"],
+  ["Cho hình trụ có hai đáy là hình tròn tâm O và O', bán kính OA = 3, đường sinh AB = 5.", "BAO"],
+  ["Cho hình nón cụt có hai đáy tâm O và I, OA = 6, IB = 3, đường sinh AB = 5.", "BAO"],
+])("turns a round solid until the line on its side is its outline: %s", (statement, names) => {
+  const result = generateFromProblem(statement, { mode: "3d" });
+  if (!result.ok || !("th" in result)) throw new Error("not drawn in space");
+  const { pts } = compileFigureCode(result.code);
+  const [top, rim, centre] = [...names].map((name) => pts.get(name)!);
+  const side = sub(top!, rim!);
+  const along = cross([0, 0, 1], sub(rim!, centre!));
+  expect(Math.abs(dot(unit(cross(side, along)), getViewDirection(result.th!, result.ph!)))).toBeLessThan(
+    0.03,
+  );
+});
