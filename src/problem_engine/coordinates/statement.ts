@@ -3,7 +3,7 @@
  * none understands ends what is told of the things before it.
  */
 import { all, first, named, type Phrase, phrase, rewrite } from "../text/phrase";
-import { END, LABEL, namesIn, run, said, say } from "../text/say";
+import { END, LABEL, run, said, say } from "../text/say";
 import { type Data, MARK } from "./data";
 import { CONIC_SIZE } from "./things/curves";
 import { somePointsOn } from "./things/formulas";
@@ -35,7 +35,6 @@ const EACH_OTHER = say`(?:cắt|giao|chéo|tiếp xúc|(?:song song|vuông góc)
 /** "tia BD và tia CE cắt (O) lần lượt tại M và N" */
 const EACH_IN_TURN = say`lần lượt cắt [^.;]{1,20} (?:tại|ở)${END}|(?:cắt|tiếp xúc(?: với)?) (?:(?:đường thẳng|đường tròn|cạnh|đoạn|tia|dây) )?[^\s.,;]{1,5} (?:lần lượt|theo thứ tự) tại${END}|lần lượt (?:có phương trình|là ⟨)`;
 const OF = say`(?:của|giữa)${END}`;
-const OF_OWN_FIGURE = say`(?:của|trong|ở) (?:tam giác|tứ giác|hình (?:thang|vuông|thoi|bình hành|chữ nhật))(?: (?:này|đó|ấy|đã cho|vuông|cân|đều))?${END}(?: ?${run("corners", 3, 4)})?`;
 const ALIKE = say`(?:cùng|đều|cũng|còn|vẫn|sẽ|phải)${END}`;
 const ALL_LIE = say`(?:cùng|đều) (?:nằm trên|thuộc)${END}`;
 const OBJECT = say`(?:đường(?! kính)|trục|hình|mặt|tiếp|giao|đoạn|tia|cạnh|chân|ảnh|bóng|quỹ|trung|trọng|trực|tâm)${END}`;
@@ -264,7 +263,7 @@ export class StatementReader {
   private skip(): boolean {
     this.isListed = false;
     this.passIdle();
-    if (this.ownFigure()) return true;
+    if (this.nouns.passOwnFigure()) return true;
     if (this.nouns.passIdle()) return true;
     if (
       this.cursor.take(JOINS) ||
@@ -297,14 +296,6 @@ export class StatementReader {
     this.nouns.latest = [];
     [this.subjects, this.former] = [[], []];
     return true;
-  }
-
-  /** "(Tia phân giác của góc A) của tam giác ABC (cắt …)": one that is known */
-  private ownFigure(): boolean {
-    const { cursor, story } = this;
-    const names = cursor.see(OF_OWN_FIGURE)?.corners ?? "?";
-    const isKnown = namesIn(names).every((name) => story.find(name, "point"));
-    return isKnown && cursor.take(OF_OWN_FIGURE) !== undefined;
   }
 
   private isAsked(): boolean {
@@ -488,7 +479,7 @@ export class StatementReader {
       if (isTold && !more) this.tellAll([round!], !this.story.isPlane || !isPoint(round));
       // "Trên đường thẳng d vuông góc với (ABC) tại A lấy …"
       if (!this.story.isFlat && isKind(round, "line") && !more) this.tellAll([round], true);
-      if (this.story.isPlane) this.ownFigure();
+      if (this.story.isPlane) nouns.passOwnFigure();
       // "Trên hai đáy (O) và (O') của hình trụ có chiều cao 5 lấy A và B"
       while (this.story.isSpace && nouns.attempt(() => tellBody(nouns, this.measures)));
       if (things.length === 0 || !nouns.take(TAKE)) return null;

@@ -5,6 +5,30 @@ import { drawWorded } from "./whole-figure";
 
 it.each<[string, string, (at: At) => number, number]>([
   [
+    "chords that are told before their circle, and the angle between chord and tangent",
+    "Dây AB tạo với tiếp tuyến tại A của đường tròn (O) một góc 30°.",
+    (at) => ratio(at, "ABAO"),
+    1,
+  ],
+  [
+    "a centre between chords that belong to a circle without a name",
+    "Hai dây AB = 6 và CD = 8 của một đường tròn tâm O song song với nhau, khoảng cách giữa chúng bằng 7, O nằm giữa hai dây.",
+    (at) => ratio(at, "OAAB"),
+    5 / 6,
+  ],
+  [
+    "angles by their place in a circle",
+    "Góc nội tiếp BAC của đường tròn (O) bằng 30°.",
+    (at) => ratio(at, "BCOA"),
+    1,
+  ],
+  [
+    "what two points join, and what it is compared with",
+    "Cho hình thang ABCD có đáy nhỏ AB của hình thang này bằng một phần ba đáy lớn CD. Đoạn nối trung điểm M của AD với trung điểm N của BC cắt AC tại E.",
+    (at) => ratio(at, "MNAB"),
+    2,
+  ],
+  [
     "lines that are named in a list",
     "Cho tam giác đều ABC. Vẽ BD, CE lần lượt vuông góc với AC, AB, BD cắt CE tại H. Tia AH cắt BC tại K.",
     (at) => ratio(at, "AHHK"),

@@ -18,10 +18,10 @@ import { AND } from "./words";
 const END_OF_ARM = `(?:${LABEL}|[a-z]'?)`;
 const NAME = `${named("sides", `${END_OF_ARM}${LABEL}${END_OF_ARM}`)}${END}|${run("vertex", 1)}` as const;
 const HOW = "nhọn|tù|vuông|bẹt";
-const ANGLE = say`(?:(?:các|hai|ba) )?góc (?:ở (?:đỉnh )?)?${said("how", `(?:(?:${HOW}) )?`)}(?:${NAME})`;
+const ANGLE = say`(?:(?:các|hai|ba) )?góc (?:${said("round", "nội tiếp|ở tâm")} |ở (?:đỉnh )?)?${said("how", `(?:(?:${HOW}) )?`)}(?:${NAME})`;
 /** "góc A tù bằng 120°" */
 const SIZED = say`${said("how", HOW)}${END}(?= (?:bằng|=))`;
-const WITHOUT_WORD = phrase`${said("how", "")}(?:${NAME})`;
+const WITHOUT_WORD = phrase`${said("how", "")}${said("round", "")}(?:${NAME})`;
 const LAST_ANGLE = say`(?:góc (?:đó|này|ấy|nói trên)|góc(?= ?[.,;]| ?$)|nó)${END}`;
 const LAST_ANGLES = say`(?:hai|các) góc (?:đó|này|ấy|nói trên|trên)${END}`;
 
@@ -32,9 +32,18 @@ export function readAngle(nouns: NounReader, isNext = false): Angle | null {
   const found = (isNext && cursor.take(WITHOUT_WORD)) || cursor.take(ANGLE);
   if (!found) return null;
   const angle = found.sides ? between(nouns, found.sides) : atCorner(nouns, found.vertex);
+  if (found.round && !isInRound(nouns, nouns.points(found.sides), /tâm/i.test(found.round))) return null;
   const how = (found.how || nouns.cursor.take(SIZED)?.how || "").trim().toLowerCase();
   if (angle && how) tellHow(story, angle, how);
   return angle && story.turn({ ...angle, isKnown: how !== "" });
+}
+
+/** "góc nội tiếp BAC của đường tròn (O)", "góc ở tâm AOB": where its points lie is told by these words alone. */
+function isInRound(nouns: NounReader, points: readonly Point[], isCentral: boolean): boolean {
+  const round = nouns.oneOf(["circle"], OF) ?? nouns.lastRound();
+  for (const [i, point] of points.entries())
+    if (round && !(isCentral && i === 1)) nouns.story.require(on(point, round));
+  return round !== null && points.length === 3;
 }
 
 const towards = (from: Point, to: Point): Thing<"vector"> =>
@@ -134,6 +143,7 @@ export function readAngles(nouns: NounReader): boolean {
     if (adjacent === "đối đỉnh")
       for (const i of [0, 1] as const) tellHow(story, { ...one, arms: [one.arms[i], other.arms[i]] }, "bẹt");
   }
+  if (story.isPlane) nouns.passOwnFigure();
   const quality = nouns.cursor.take(QUALITY);
   for (const angle of angles)
     if (quality || !angle.isKnown) tellHow(story, angle, quality?.how.toLowerCase() ?? "");

@@ -42,8 +42,15 @@ export function roundHere(nouns: NounReader, points: readonly Point[] = []): Rou
         (isKind(round, "circle") && isOn(point, round)) ||
         conditions.some(({ things }) => things.length === 2 && things[0] === point && things[1] === round),
     );
-  return named ?? rounds.findLast(holds) ?? rounds.at(-1) ?? null;
+  return named ?? rounds.findLast(holds) ?? rounds.at(-1) ?? roundAhead(nouns);
 }
+
+/** "Dây AB tạo với tiếp tuyến tại A của đường tròn (O) …" */
+function roundAhead({ cursor, story }: NounReader): Round | null {
+  const name = story.isPlane ? cursor.see(CIRCLE_AHEAD)?.name : undefined;
+  return name ? story.get("circle", name) : null;
+}
+const CIRCLE_AHEAD = phrase`[^.;]{0,90}?\(~${named("name", LABEL)}~\)`;
 
 /** "dây chung AB của (O) và (O')" */
 export function commonChord(nouns: NounReader): Things | null {
@@ -79,6 +86,14 @@ export const chords =
     const middle = line && roundHere(nouns);
     if (line && middle) story.require(on(story.centre(middle), line));
     if (line) return middle ? [line] : null;
+    // "O nằm giữa hai dây (đó)"
+    if (drawn.length === 0 && nouns.areSeveral && story.isPlane) {
+      const known = [...new Set(story.mentions)].filter(
+        ({ formula }) =>
+          formula?.how === "through" && formula.parts.every((end) => isPoint(end) && isOnRound(end, story)),
+      );
+      return known.length > 1 ? known.slice(-2) : null;
+    }
     const isHalf = (ends: readonly Point[]) => ends.some((end) => story.find(end.name, "circle"));
     if (areDiameters && story.isPlane && drawn.some(isHalf)) return drawRadii(drawn, nouns);
     const conic = areDiameters ? undefined : story.mentions.findLast((thing) => isKind(thing, "conic"));
@@ -102,6 +117,9 @@ export const chords =
     }
     return drawn.map(([a, b]) => story.line(a!, b!));
   };
+
+const isOnRound = (end: Point, { conditions }: Story): boolean =>
+  conditions.some(({ things: [point, round, more] }) => point === end && isRound(round) && !more);
 
 /** Of a circle that has points already, the second end is opposite to the first. */
 function tellDiameter(story: Story, round: Round, ends: readonly [Point, Point]): void {

@@ -86,10 +86,12 @@ const BASE = say`(?:có )?(?:(?:mặt|(?:tam|tứ) giác) )?đáy${END}(?: (?:n�
 const CORNER = say`\(?(?:là tam giác )?${said("how", "vuông cân|vuông|cân")} (?:tại|ở) (?:đỉnh )?${named("corner", LABEL)}${END}(?:(?: và|,) ${named("other", LABEL)}${END}(?! (?:là|có(?! ${LABEL}${LABEL})|thuộc|nằm|⟨)))?`;
 /** "hình thang ABCD có hai đáy AB và CD" */
 const BASES = say`(?:(?:có|với) )?(?:hai |các )?(?:cạnh )?đáy(?: lần lượt)?(?: là)?${END}(?= ?[A-Z]['\d]?[A-Z]['\d]? ?(?:,|và))`;
+/** "có đáy nhỏ AB của hình thang này bằng một phần ba CD" */
+const MEASURED = words("(?:=|(?:của [^.;,=A-Z]{5,20} )?(?:dài|bằng|gấp)(?!\\p{L}))");
 /** "có đáy AD", "có đáy lớn AD" */
-const ONE_BASE = say`,?(?: có| với)? ?(?:(?:cạnh )?đáy(?: lớn| nhỏ| dài)?(?: là)?|đường kính)${END} ?${run("base", 2)}(?! ?=)(?! ?(?:,|và) ?[A-Z]['\d]?[A-Z]['\d]?${END}(?! ?=))`;
+const ONE_BASE = say`,?(?: có| với)? ?(?:(?:cạnh )?đáy(?: lớn| nhỏ| dài)?(?: là)?|đường kính)${END} ?${run("base", 2)}(?! ?${MEASURED})(?! ?(?:,|và) ?[A-Z]['\d]?[A-Z]['\d]?${END}(?! ?=))`;
 /** "có đáy nhỏ AB = 4 cm" */
-const MEASURED_BASE = say`,?(?: có| với)? ?(?:(?:cạnh )?đáy (?:lớn|nhỏ|dài|bé)|hai (?:cạnh )?đáy|đường kính) (?=${run("base", 2)} ?=)`;
+const MEASURED_BASE = say`,?(?: có| với)? ?(?:(?:cạnh )?đáy (?:lớn|nhỏ|dài|bé)|hai (?:cạnh )?đáy|đường kính) (?=${run("base", 2)} ?${MEASURED})`;
 /** "hai hình vuông ABCD, ABEF có chung cạnh AB": their names tell it, too. */
 const SHARES = say`,? ?(?:và )?(?:có )?chung (?:mặt )?(?:đáy|cạnh)(?: lớn)?${END}(?: (?:${LABEL}){2,4}${END})?`;
 /** "hình thoi có góc A tù" */

@@ -54,7 +54,7 @@ const SEGMENT = phrase`${run("ends", 2)}`;
 /** What two names are called: "đường chéo AC", "đường ống MA" */
 const LENGTH_OF = say`(?:(?:độ dài|khoảng cách|đoạn thẳng|đoạn|(?:chiều|đường) cao|chiều (?:dài|rộng)|cạnh(?: (?:đáy|bên|huyền|góc vuông))?|đường chéo(?: (?:của )?(?:mặt )?đáy)?|đáy (?:lớn|nhỏ)|(?:đoạn )?(?:${STRETCHED}|${WAY})) (?:của )?){1,2}(?=${LABEL}${LABEL}${END})`;
 /** "bán kính của (C)", "hoành độ của A"; without a name that of what the verb speaks of: "có tung độ gấp đôi hoành độ" */
-const OWN_SIZE = say`${said("what", `(?:hoành|tung|cao)(?= độ)|bán kính|(?:khoảng )?cách|(?:độ dài )?(?:${CONIC_SIZE})`)}(?: độ| đến| tới)?${END}(?: của${END})?`;
+const OWN_SIZE = say`${said("what", `(?:hoành|tung|cao)(?= độ)|bán kính|(?:khoảng |(?<!\\d (?:[cdk]?m )?))cách|(?:độ dài )?(?:${CONIC_SIZE})`)}(?: độ| đến| tới)?${END}(?: của${END})?`;
 const VECTOR_WORD = say`vectơ `;
 /** "độ dài của vectơ MA + MB" */
 const LENGTH_OF_VECTORS = say`(?:độ dài|độ lớn|môđun) (?:của )?(?:(?:vectơ )?tổng )?(?=vectơ )`;
@@ -70,7 +70,7 @@ const OF_ARC = say`(?:(?:số đo|sđ) (?:của )?)?(?=cung${END})`;
 const DISTANCE_SIGN = phrase`d~\(`;
 const ANGLE = say`góc (?:nhọn )?(?:giữa|tạo bởi|hợp bởi)${END}`;
 const DIHEDRAL = say`(?:số đo (?:của )?)?(?:góc (?:phẳng )?(?:của )?(?:góc )?)?nhị diện ?\[ ?${named("one", LABEL)} ?[,;] ?${run("edge", 2)} ?[,;] ?${named("other", LABEL)} ?\](?: có số đo${END})?`;
-const CORNER_ANGLE = phrase`[Gg]óc~${run("corners", 3)}`;
+const CORNER_ANGLE = phrase`[Gg]óc~${run("corners", 3)}(?: của (?:đường tròn )?\(~${LABEL}~\))?`;
 /** "góc A" of a triangle */
 const VERTEX_ANGLE = phrase`[Gg]óc~${LABEL}${END}`;
 /** "MA + 2MB = 0" and "|MA + MB|" make sense for vectors only, "|MA - MB|" for lengths, too. */
@@ -200,6 +200,7 @@ export class MeasureReader {
     if (segment) {
       const [a, b] = this.nouns.points(segment.ends);
       this.nouns.tellSide(word, a, b);
+      if (this.story.isPlane) this.nouns.passOwnFigure();
       return gapOf(a!, b!);
     }
     return this.worded() ?? this.coordinate();

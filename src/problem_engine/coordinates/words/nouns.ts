@@ -1,6 +1,6 @@
 /** Reads what a sentence speaks of: things by their names, by what they are of others, and by words alone. */
 import { all, type Found, first, named, type Phrase, phrase } from "../../text/phrase";
-import { END, LABEL, listOf, namesIn, said, say } from "../../text/say";
+import { END, LABEL, listOf, namesIn, run, said, say } from "../../text/say";
 import { wholeOf } from "../things/arcs";
 import { isRim } from "../things/bodies";
 import { lineThrough, planeThrough, planeWith, somePointsOn } from "../things/formulas";
@@ -168,6 +168,13 @@ export class NounReader extends Mentions {
   private halves(things: Things): Things | null {
     if (!this.story.isPlane) return null;
     return things.map((thing) => (isKind(thing, "circle") ? this.story.add(halfOf(this, thing)) : thing));
+  }
+
+  /** "(Tia phân giác của góc A) của tam giác ABC (cắt …)": one that is known */
+  passOwnFigure(): boolean {
+    const told = this.cursor.see(OF_OWN_FIGURE);
+    const isKnown = told && namesIn(told.corners).every((name) => this.story.find(name, "point"));
+    return isKnown === true && this.cursor.take(OF_OWN_FIGURE) !== undefined;
   }
 
   /** A word that tells nothing in a story. */
@@ -413,6 +420,9 @@ export class NounReader extends Mentions {
     // "giao điểm của mặt phẳng với mặt cầu": the one that was told
     const planes = this.story.isSpace && word === "mặt phẳng " ? this.mentioned(kind, 1).slice(-1) : [];
     if (planes.length > 0) return planes;
+    // "Hai dây AC và BD của một đường tròn", "tâm O của đường tròn": which nobody has told before
+    if (this.story.isPlane && kind === "circle" && known.length === 0 && BELONGS.test(earlier))
+      return [this.story.new(kind)];
     return isRound && !isAnother && known.length > 0 ? known : null;
   }
 
@@ -434,6 +444,8 @@ export class NounReader extends Mentions {
 
   /** "A và B", "A, B đến (P)", "M đến A và B": each with each. */
   pairs(): (readonly [Thing, Thing])[] {
+    const [one, other] = (this.story.isPlane && this.them()) || [];
+    if (one && other) return [[one, other]];
     const ones = this.group();
     // "khoảng cách từ điểm M trên (P) đến F"
     if (ones.length === 1 && isKind(ones[0], "point") && this.cursor.see(LIES)) this.tellMore(ones, true);
@@ -563,6 +575,7 @@ export class NounReader extends Mentions {
   }
 }
 
+const OF_OWN_FIGURE = say`(?:của|trong|ở) (?:tam giác|tứ giác|hình (?:thang|vuông|thoi|bình hành|chữ nhật))(?: (?:này|đó|ấy|đã cho|vuông|cân|đều))?${END}(?: ?${run("corners", 3, 4)})?`;
 const HALF = say`^(?:(?:cùng|một|các|hai|ba) ){0,2}nửa đường tròn${END}`;
 const THING_NAMED = phrase`(?:\p{L}{2,9} ){1,5}${LABEL}${END}`;
 const PLACE = say`(?:góc(?! [A-Z]['\d]? ?(?:=|bằng|là))|đỉnh|chân|gốc|ngọn|nóc|đầu|mép|vị trí|điểm|một|hai|ba|bốn|các|những)${END}`;
@@ -612,6 +625,7 @@ const TO = say`(?:,|;|(?:(?:lần lượt|theo thứ tự) )?(?:và|với|cùng|
 const ASKED = say`(?:nào|sau)${END}`;
 /** "Tìm các điểm trên trục Oz cách đều (P) và (Q)" */
 const SOUGHT = /(?:tìm|xác định|trong)(?: (?:tọa độ|tất cả|những|các|một|của|số)){0,4}\s*$/iu;
+const BELONGS = /(?:của|trong)\s*$/iu;
 const PREDICATE = /(?:^|\s)là\s*$/iu;
 const ALL_PLANES = say`(?:(?:ba|các|cả ba) )?mặt phẳng tọa độ${END}(?! ?[(O])`;
 const ALL_AXES = say`(?:(?:hai|ba|các) )?trục tọa độ${END}(?! O)`;

@@ -1,5 +1,5 @@
 /** Where things lie to each other: on one line, in one plane, between two points, on one side. */
-import { cross, dot, sub, vec3 } from "../../../common/vec3";
+import { cross, dot, sub, type Vec3, vec3 } from "../../../common/vec3";
 import { normalOf, unit } from "../../space_model/geometry";
 import { named, phrase } from "../../text/phrase";
 import { END, LABEL, namesIn, said, say, words } from "../../text/say";
@@ -142,8 +142,22 @@ export const POSITION_VERBS: readonly Verb[] = [
         subjects.length === 1 && isKind(subjects[0], "line") ? nouns.group((one) => isKind(one, "line")) : [];
       if (rays.length === 2)
         return liesBetween(nouns, [subjects[0], ...rays] as Thing<"line">[]) ? subjects : null;
-      const [[a, b] = nouns.group(isPoint, 2)] = nouns.segments();
       const [point] = subjects;
+      const lines = isPoint(point) ? nouns.attempt(() => nouns.group((one) => isKind(one, "line"))) : null;
+      // "O nằm giữa hai dây AB và CD"
+      if (isPoint(point) && lines?.length === 2) {
+        const [one, other] = lines as [Thing<"line">, Thing<"line">];
+        const room = (at: Lookup) =>
+          -dot(
+            ...([one, other].map((line) => sub(at(point), lie.footOnLine(at(point), at(line)))) as [
+              Vec3,
+              Vec3,
+            ]),
+          );
+        nouns.story.choose({ things: [point, one, other], holds: (at) => room(at) > 0 });
+        return subjects;
+      }
+      const [[a, b] = nouns.group(isPoint, 2)] = nouns.segments();
       if (!a || !b || !isPoint(point)) return null;
       // Of points on a circle it tells their order.
       const rimsOf = (end: Point) =>

@@ -116,7 +116,7 @@ function middle(nouns: NounReader, own: readonly string[]): Things | null {
   if (LONE.test(nouns.cursor.text) || nouns.speaksOfRound) return null;
   return nouns.figures().map((corners) => make.centroid(...corners));
 }
-const ASIDE = phrase`\(${LABEL}~(?:,|\p{L})|cắt${END}`;
+const ASIDE = phrase`\(${LABEL}~(?:,|\p{L})|cắt${END}|(?:(?:một )?(?:khoảng|đoạn) )?(?:(?:bằng|là) )?\d`;
 const LONE = say`^(?:xác định|tìm|vẽ) tâm ${LABEL}[.,; ]*$`;
 const IRREGULAR = say`(?:tứ|tam) giác${END}(?! đều)`;
 
@@ -148,6 +148,16 @@ function diagonals(nouns: NounReader): Things | null {
 }
 const OF_IT = say`(?:nó|hình [^.;,A-Z]{0,12}(?:này|đó|ấy))${END}`;
 const NAMED_CORNERS = phrase`[^.,;A-Z]{0,25}(?:${LABEL}){4}`;
+
+/** "Đoạn nối trung điểm M của AB với trung điểm N của AC", "đoạn nối tâm OI" */
+function joining(nouns: NounReader): Things | null {
+  nouns.take(CENTRES);
+  const [[a, b] = nouns.group(isPoint, 2)] = nouns.segments();
+  if (!a || !b) return null;
+  nouns.story.join(a, b);
+  return [nouns.story.line(a, b)];
+}
+const CENTRES = say`(?:hai )?tâm${END}(?= ${LABEL}${LABEL}${END})`;
 
 /** "(Viết phương trình) các cạnh của tam giác" */
 const sides = (nouns: NounReader): Things =>
@@ -261,6 +271,7 @@ const FLAT_ROLES: readonly Role[] = [
   ),
   role("circle", "đường tròn (?:đồng tâm|(?:có )?(?:cùng|chung) tâm)", ringed, `(?= ${LABEL}${END})`),
   role("line", "cát tuyến", secants),
+  role("line", "(?:đoạn(?: thẳng)?|đường(?: thẳng)?) nối", joining),
   bisectorOfAxes("nhất|ba|III|I", 1),
   bisectorOfAxes("hai|tư|II|IV", -1),
 ];
@@ -307,7 +318,7 @@ export const ROLES: readonly Role[] = [
   role("line", "tiếp tuyến chung ngoài", commonTangents("ngoài")),
   role("line", "tiếp tuyến chung trong", commonTangents("trong")),
   role("line", "tiếp tuyến chung", commonTangents()),
-  role("line", "tiếp tuyến", tangents),
+  role("line", "(?:tia )?tiếp tuyến", tangents),
   role("line", "trục|(?:chiều|đường) cao", axisLine, "(?! O[xyz]| bằng(?! \\d+ ?°))"),
   role("line", "mọi đường sinh|mặt xung quanh", (nouns) => generators(nouns, [], true)),
   role("line", "đường sinh", (nouns) => generators(nouns)),

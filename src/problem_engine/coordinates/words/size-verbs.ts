@@ -17,7 +17,7 @@ import { AND, isGreatest, MOST, pairsOf } from "./words";
 const TIMES_R = say`(?:(?:là|bằng) )?\d+(?:[.,]\d+)? ?R${END}`;
 const RADIUS_LETTER = say`[rR]\d?'?${END}`;
 const GAP = say`(?:một )?(?:khoảng|đoạn|quãng)(?: cách| đường)?${END}`;
-const AN_ANGLE = say`(?:(?:một|các|những) )?góc${END}(?: (?:bằng nhau|bằng nhau và bằng)${END})?`;
+const AN_ANGLE = say`(?:(?:một|các|những) )?góc${END}(?: (?:nhọn|tù|bằng nhau|bằng nhau và bằng)${END})?`;
 const IS = say`(?:[rRdh]\d?'? )?(?:=|bằng|là)(?!\p{L})`;
 
 /** "= 5", "5", "dương", "nhỏ nhất", "gấp đôi MB" */

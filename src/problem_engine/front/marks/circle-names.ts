@@ -69,7 +69,7 @@ const LISTS: readonly Repair[] = [
 const bracket = (name: string, radius: string) => (radius ? `(${name}; ${radius})` : `(${name})`);
 const radius = <Name extends string>(name: Name) => `(?:~;~${named(name, RADIUS)})?` as const;
 
-const OWN_NAME = phrase`ường~tròn~\(~${named("own", "[A-Zα-ωw]\\d?")}~\)~,?~(?:có )?tâm (?:là )?${named("O", NAME)}${NAME_END}`;
+const OWN_NAME = phrase`ường~tròn~\(~${named("own", "[A-Zα-ωw]\\d?")}~\)~,?~(?:có )?tâm (?:là )?${named("O", NAME)}${NAME_END}(?! (?:nằm|cách|ở|thuộc|không))`;
 
 const NAMED_CIRCLES: readonly Repair[] = [
   {

@@ -45,8 +45,16 @@ export const GOAL_BEFORE = phrase`(?:[Cc]hứng|[Tt]ính|[Tt]ìm|[Xx]ác|[Kk]hi|
 
 const NAMED_POINT = phrase`${POINT()}`;
 
+const SIZED = `${SIDE}~=~\\d+(?:[.,]\\d+)?(?:~[cdk]?m)?${NAME_END}`;
+
 /** A sentence that tells one more thing behind a comma, in statements of any kind. */
 export const MORE_TOLD: readonly Repair[] = [
+  repair(
+    "Hai trung tuyến BM = 4,5 cm và CN = 6 cm cắt nhau tại G → Hai trung tuyến BM và CN cắt nhau tại G. Biết BM = 4,5 cm và CN = 6 cm",
+    phrase`(?<=\p{Ll} )(?<!khoảng )${named("sizes", `${SIZED}(?:~(?:,|và)~${SIZED})?`)}${named("rest", "(?: của [^.;,=]{2,40}?)? (?:(?:và |cùng )?(?:vuông góc|song song|cắt|đi qua|tiếp xúc|tạo với|có(?! (?:độ|chiều|cạnh|góc|diện|chu|đường)))(?!\\p{L})(?! =)(?:[^.;?]|\\.(?=\\d))*)")}`,
+    ({ sizes, rest }) =>
+      `${sizes.replace(/\s*=\s*[\d.,]*\d(?:\s*[cdk]?m(?!\p{L}))?/gu, "")}${rest}. Biết ${sizes}`,
+  ),
   repair(
     "(gợi ý: xét trung điểm I của BD), (có thể gọi thêm E là trung điểm của BB') → (xét trung điểm I của BD), (E là trung điểm của BB')",
     phrase`(?<=\()(?:gợi ý~:~|có thể (?:gọi|lấy|vẽ)(?: thêm)? (?:điểm )?(?=${NAME} là ))`,
