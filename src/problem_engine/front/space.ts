@@ -71,16 +71,6 @@ const PHRASES: readonly Repair[] = [
     ({ pair }) => `${pair} = `,
   ),
   repair(
-    "SM : MA = 1 : 2 → SM : MA = 1/2",
-    phrase`(?<=[A-Z]'?~=~)${named("over", "\\d{1,2}")}~:~${named("under", "\\d{1,2}")}(?!~[:\d]|[.,]\d)`,
-    ({ over, under }) => `${over}/${under}`,
-  ),
-  repair(
-    "BN : NM = 2 → BN/NM = 2",
-    phrase`(?<=(?<![\p{L}'])${POINT()}${POINT()})~:~(?=${POINT()}${POINT()}~=~(?:\d{1,2}(?!~[:\d]|[.,]\d)|${POINT()}${POINT()}~[:/]))`,
-    "/",
-  ),
-  repair(
     "mặt phẳng (A, B, C) → mặt phẳng (ABC)",
     phrase`(?<=(?:^|[.;\n]|${LABELS_PLANE})\s?)\(~${POINT("a")}~[,;]~${POINT("b")}~[,;]~${POINT("c")}(?:~[,;]~${POINT("d")})?~\)`,
     ({ a, b, c, d }) => `(${a}${b}${c}${d})`,

@@ -6,7 +6,6 @@ const NAME_OVER = "(?![\\p{L}\\d'])";
 const NOT_IN_LIST = "(?<![\\p{L}(,;]|điểm )";
 const LATER_WORD = "(?:là|bằng|của|để|đạt|tính|lớn|nhỏ|thỏa mãn|tương ứng|không đổi|tăng|giảm|gấp)(?!\\p{L})";
 const FOLLOWS = `(?=~(?:[/=,;?).:+\\-*·×<>≤≥≈∈]|và${WORD_END}|$)| ${LATER_WORD})`;
-const VALUE_STARTS = "(?:[-+\\dπ√∛(]|[a-z]~[-+*/·×²³]|max|min)";
 
 const MEASURE_NAMED = phrase`(?<![\p{L}'])${named("letter", "[A-Z]")} là (?:thể tích|diện tích|chu vi|khoảng cách|độ dài|góc|bán kính)`;
 const LONE_LETTER = phrase`(?<![\p{L}'])[A-Z](?![\p{L}\d'])`;
@@ -55,7 +54,6 @@ export const NON_POINT_LETTERS: readonly Repair[] = [
     example: "V là thể tích khối chóp. Tính V biết a = 2 →   là thể tích khối chóp. Tính   biết a = 2",
     apply: blankMeasures,
   },
-  blank("V' = 3a →   = 3a", phrase`(?<!\p{L})[A-Z](?:['′]|_?\d)?(?=~=~${VALUE_STARTS})`),
   blank(
     "Sxq và V1 →   và  ",
     phrase`(?<!\p{L})(?:V[0-3']|S(?:[0-3]|xq|tp|mb|td|đáy|đ)|R[0-3']|B(?:[12]|đáy)|H[12])${NAME_OVER}`,

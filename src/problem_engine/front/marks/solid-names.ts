@@ -45,16 +45,7 @@ export const BROKEN_AT_DOT: readonly Repair[] = [
       return isName && countLabels(a) === countLabels(b) ? `${a}.${b}` : text;
     },
   ),
-  repair(
-    "hình chóp tứ giác S . ABCD → hình chóp tứ giác S.ABCD",
-    phrase`${named("before", "(?:[Cc]hóp|[Tt]ứ diện)[^.;]{0,25}?")}(?<!\p{L})${PRIMED("apex")}~\.~${named("base", `(?:${POINT()}){3,6}`)}(?![\p{L}'])`,
-    ({ before, apex, base }) => `${before}${apex}.${base}`,
-  ),
 ];
-
-/** "đáy là tam giác đều" and the like, when a prism is told by its two bases. */
-const BASE_SHAPE =
-  "(?:tam giác(?: (?:đều|vuông cân|vuông|cân))?|hình (?:vuông|chữ nhật|thoi|bình hành|thang(?: (?:vuông|cân))?))";
 
 const NOT_A_PYRAMID =
   /^\s*(?:\.\s*[A-Za-z]['′\d]|\.[A-Za-z](?!\p{L})|là\s+hình\s+(?:vuông|chữ\s+nhật|thoi|thang|bình\s+hành)|cùng\s+nằm|không\s+đồng)/iu;
@@ -98,11 +89,6 @@ function splitInHalf({ noun, run, text }: { noun: string; run: string; text: str
 
 export const SOLID_NAMES: readonly Repair[] = [
   repair(
-    "hình chóp (S.ABCD) → hình chóp S.ABCD",
-    phrase`${named("noun", `chóp(?: ${POLYGON_WORD})?(?: đều)?|tứ diện|${PRISM}|hình hộp(?: (?:chữ nhật|đứng))?|lập phương`)} \(${named("name", "[A-Z']{1,4}\\.[A-Z']{3,8}")}\)`,
-    ({ noun, name }) => `${noun} ${name}`,
-  ),
-  repair(
     "lăng trụ ABC.A'B'C → lăng trụ ABC.A'B'C'",
     phrase`${PRISM} ${named("A", "[A-Z]")}${named("B", "[A-Z]")}${named("C", "[A-Z]")}\.\k<A>'\k<B>'\k<C>(?![A-Z'])`,
     ({ text }) => `${text}'`,
@@ -141,15 +127,6 @@ export const SOLID_NAMES: readonly Repair[] = [
     "lăng trụ ABCDEF → lăng trụ ABC.DEF",
     phrase`${prism} ${named("run", "[A-Z]{6}")}${NAME_OVER}(?!\.[A-Z'′\d])`,
     splitInHalf,
-  ),
-  repair(
-    "Cho lăng trụ có hai đáy là tam giác đều ABC và A'B'C' → Cho lăng trụ ABC.A'B'C' có đáy là tam giác đều",
-    phrase`${named("lead", "(?:^|[.;\\n])~(?:(?:[Cc]ho|[Xx]ét|[Mm]ột) )?(?:[Hh]ình )?")}${prism} (?:(?:có|với) )?(?:(?:hai )?(?:mặt )?đáy (?:lần lượt )?(?:là )?|đáy (?:dưới|lớn) (?:là )?)(?:${named("shape", BASE_SHAPE)} )?${named("a", "[A-Z]{3,6}")}~(?:và|,|;?~đáy (?:trên|nhỏ)(?: là)?)~(?:${BASE_SHAPE} )?${named("b", `(?:${POINT()}){3,6}`)}${NAME_OVER}`,
-    ({ lead, noun, shape, a, b, text }) => {
-      const name = pairUp({ noun, a, b, text: "" });
-      if (!name) return text;
-      return lead + name + (shape && ` có đáy là ${shape}`);
-    },
   ),
   repair(
     "Cho lăng trụ có đáy ABC và các cạnh bên AA', BB', CC' → Cho lăng trụ ABC.A'B'C'",

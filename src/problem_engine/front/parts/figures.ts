@@ -203,11 +203,6 @@ export const OPENINGS: readonly Repair[] = [
     ({ figure, side }) => side || figure,
   ),
   repair(
-    "Tính góc giữa hai đường cao PE và QF, biết chúng cắt nhau tại H → Tính góc giữa hai đường cao PE và QF, biết PE và QF cắt nhau tại H",
-    phrase`(?<=${named("lines", listOf(`[A-Z]{2}${NAME_END}`))}[^.;?=]{0,40}(?:biết|nếu|khi)(?: rằng)? )chúng(?= )`,
-    ({ lines }) => lines,
-  ),
-  repair(
     "Vẽ đường tròn (K) tiếp xúc với hai cạnh của góc xOy = 80° tại E và F → Cho góc xOy = 80°. Vẽ đường tròn (K) tiếp xúc với hai cạnh của góc xOy tại E và F",
     phrase`^~(?:Cho (?=đường))?${named("rest", "(?!Cho |Hai )[^.;?]{3,90} (?:của|trong|với) ")}(?:${named("figure", `góc [a-z][A-Z][a-z]${NAME_END}`)}${named("size", "(?:~(?:=|bằng)~\\d+~°)?")}|${named("figure", "hai đường tròn")}${named("size", ` \\([^()]{1,12}\\) và \\([^()]{1,12}\\) (?:cắt nhau tại ${POINT()} và ${POINT()}|tiếp xúc (?:ngoài |trong )?(?:(?:với )?nhau )?tại ${POINT()})${NAME_END}`)}${named("comma", ",?")})`,
     ({ rest, figure, size, comma }) =>

@@ -101,11 +101,6 @@ export const DRESSES: readonly Repair[] = [
   ),
   ...USAGES.flatMap(({ repairs }) => repairs),
   repair(
-    "OA và OB của một chiếc đồng hồ vuông góc với nhau → OA và OB vuông góc với nhau",
-    phrase`(?<=[A-Z]{2}) của(?: ${NOUN}){1,6} (?=vuông góc|song song|cắt)`,
-    " ",
-  ),
-  repair(
     "AC và BD, hai lối đi này cắt nhau → AC và BD, AC và BD cắt nhau",
     phrase`${WORD_START}${named("count", "[Hh]ai|[Bb]a")} ${WAY}(?: (?:này|đó|ấy))? (?=(?:vuông góc|cắt nhau|song song|bằng nhau|đồng quy))`,
     ({ text, at, count }, whole) => {

@@ -48,11 +48,6 @@ export const ROUND_STORIES: readonly Repair[] = [
     },
   ),
   repair(
-    "A và B lần lượt thuộc đường tròn đáy tâm O và đường tròn đáy tâm O' → A thuộc đường tròn (O), B thuộc đường tròn (O')",
-    phrase`${POINT("A")}~(?:,|và)~${POINT("B")}(?: là hai điểm)? lần lượt (?:thuộc|nằm trên|trên) (?:hai )?đường tròn(?: đáy)? (?:tâm |\()${POINT("O")}(?:\))?(?:,| và) (?:đường tròn )?(?:đáy )?(?:tâm |\()?${POINT("P")}(?:\))?${NAME_END}`,
-    ({ A, B, O, P }) => `${A} thuộc đường tròn (${O}), ${B} thuộc đường tròn (${P})`,
-  ),
-  repair(
     "quanh cạnh AB cố định → quanh cạnh AB",
     phrase`(?<=quanh (?:cạnh |trục |đường thẳng )?${POINT()}${POINT()}) cố định`,
   ),
@@ -60,11 +55,6 @@ export const ROUND_STORIES: readonly Repair[] = [
     "Quay tam giác quanh AH, đường tròn nội tiếp tâm I của tam giác tạo thành một mặt cầu nội tiếp hình nón → Quay tam giác quanh AH tạo thành hình nón. Mặt cầu tâm I nội tiếp hình nón",
     phrase`,? đường tròn (?:nội tiếp tâm ${POINT("I")}|tâm ${POINT("I")} nội tiếp)(?: (?:của )?tam giác(?: (?:${POINT()}){3})?)? (?:tạo thành|sinh ra|quét nên) (?:một )?${SPHERE}(?: nội tiếp ${ROUND_BODY})?`,
     ({ I }) => ` tạo thành hình nón. Mặt cầu tâm ${I} nội tiếp hình nón`,
-  ),
-  repair(
-    "Người ta đặt một quả cầu tâm O vào trong một chiếc phễu hình nón đỉnh S. Biết → Cho hình nón đỉnh S và quả cầu tâm O. Biết",
-    phrase`(?:(?:Người ta |Ta )?[Đđ]ặt|(?:Người ta |Ta )?[Tt]hả) (?:một )?${named("ball", `(?:quả|viên|khối) (?:cầu|bi)(?: hình cầu)? tâm ${POINT()}`)}(?: khít)? vào (?:trong )?(?:một )?(?:chiếc |cái )?phễu hình nón đỉnh ${POINT("S")}${NAME_END}(?: \(đỉnh (?:ở )?phía dưới\))?(?=[.;])`,
-    ({ ball, S }) => `Cho hình nón đỉnh ${S} và ${ball}`,
   ),
   repair(
     "đường sinh SA của phễu tại T → đường sinh SA tại T",

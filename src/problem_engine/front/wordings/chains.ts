@@ -14,18 +14,8 @@ const SIDE = `${PAIR()}${NAME_END}`;
 
 export const LINKS: readonly Repair[] = [
   repair(
-    "tam giác ABC, vẽ AH ⊥ BC, vẽ HK // AB → tam giác ABC. Vẽ AH ⊥ BC. Vẽ HK // AB",
-    phrase`~[,;]~(?:rồi )?${named("verb", "vẽ|gọi|lấy|nối|qua|từ|trên")}(?= )`,
-    ({ verb }) => `. ${verb.charAt(0).toUpperCase()}${verb.slice(1)}`,
-  ),
-  repair(
     "tam giác ABC, M thuộc BC, N nằm trên AC → tam giác ABC. Lấy điểm M thuộc BC. Lấy điểm N nằm trên AC",
     phrase`~[,;]~(?:điểm )?(?=${NAME}(?:~∈| (?:thuộc|trên|nằm|ngoài|trong|không thuộc)${WORD_END}))`,
-    ". Lấy điểm ",
-  ),
-  repair(
-    "(O), A và B nằm trên (O) → (O). Lấy điểm A và B nằm trên (O)",
-    phrase`~[,;]~(?:(?:hai )?điểm )?(?=${NAME} và ${NAME}(?:~∈| (?:cùng )?(?:thuộc|trên|nằm)${WORD_END}))`,
     ". Lấy điểm ",
   ),
   repair(

@@ -247,12 +247,6 @@ const DISTANCES: readonly Repair[] = [
       return centre ? ` sao cho ${centre}${A} = ` : text;
     },
   ),
-  repair(
-    "(O; 5 cm) và đường thẳng a cách tâm O một khoảng 3 cm cắt nhau tại A và B → (O; 5 cm) và đường thẳng a cắt đường tròn tại A và B. Khoảng cách từ O đến AB bằng 3 cm",
-    phrase`(?<=đường thẳng [a-z]{1,2}) ${FAR}${named("size", SIZE)}~,?~${opt("và")}cắt (?:nhau|${CIRCLE}) tại ${opt("hai điểm")}${named("A", "[A-Z]")}~(?:,|và)~${named("B", "[A-Z]")}${NAME_END}`,
-    ({ O, size, A, B, at }, whole) =>
-      ` cắt đường tròn tại ${A} và ${B}. Khoảng cách từ ${centreOf(O, whole.slice(0, at))} đến ${A}${B} bằng ${size}`,
-  ),
 ];
 
 // ---------------------------------------------------------------------------------------------------------------
@@ -308,11 +302,6 @@ const TANGENTS: readonly Repair[] = [
     phrase`(?:${["lấy", "đoạn thẳng", "đường thẳng"].map(cap).join("|")})?~${named("D", "[A-Z]")}${named("E", "[A-Z]")} tiếp xúc với ${named("circle", CIRCLE)} tại ${named("M", "[A-Z]")}~\(~\k<D> (?:thuộc|∈|trên) ${opt("cạnh|đoạn|tia")}${named("one", PAIR)}~(?:,|và)~\k<E> (?:thuộc|∈|trên) ${opt("cạnh|đoạn|tia")}${named("two", PAIR)}~\)`,
     ({ D, E, circle, M, one, two }) =>
       `Tiếp tuyến tại ${M} của ${circle} cắt ${one}, ${two} lần lượt tại ${D}, ${E}`,
-  ),
-  repair(
-    "từ C vẽ tiếp tuyến thứ hai với (O) (M là tiếp điểm) cắt By tại D → từ C vẽ tiếp tuyến CM với (O). CM cắt By tại D",
-    phrase`(?<=${cap("từ")} ${named("C", "[A-Z]")} vẽ )${opt("một")}tiếp tuyến ${opt("thứ hai|khác")}${named("to", `(?:với|đến|tới) ${CIRCLE}`)}~[,(]~${named("M", "[A-Z]")} là tiếp điểm~[,)]?(?= cắt)`,
-    ({ C, M, to }) => `tiếp tuyến ${C}${M} ${to}. ${C}${M}`,
   ),
 ];
 

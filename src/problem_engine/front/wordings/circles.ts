@@ -97,11 +97,6 @@ const PLAIN: readonly Repair[] = [
     phrase`(?<=ường~tròn )tâm ${named("O", NAME)}${NAME_END}(?!,? (?:(?:có|và) )?bán~kính| (?:là|thuộc|nằm) |;)`,
     ({ O }) => `(${O})`,
   ),
-  repair(
-    "đường tròn đường kính AB = 2R, tâm O → đường tròn (O) đường kính AB = 2R",
-    phrase`(?<=ường~tròn )${named("diameter", `đường~kính [A-Z]{2}(?:~=~${SIZE})?`)}~(?:,|và)?~${opt("có|với")}tâm (?:là )?${CAPITAL("O")}${NAME_END}`,
-    ({ diameter, O }) => `(${O}) ${diameter}`,
-  ),
 ];
 
 /** Of two circles the one that its radius or a remark tells to be the larger; else the first. */
@@ -111,18 +106,10 @@ const SMALLER_FIRST = phrase`R~<~R'|R'~>~R(?!')|r~>~R|R~<~r`;
 /** "(O), bán kính OA và đường tròn đường kính OA": the second is the smaller one. */
 const ON_RADIUS = phrase`(?:\(|tâm )${CAPITAL("O")}${NAME_END}[^]{0,80}đường~tròn ${named("I", "(?:\\([A-Z]['′]?\\) )?")}${opt("có")}đường~kính ${named("ends", "(?:\\k<O>[A-Z]|[A-Z]\\k<O>)")}${NAME_END}`;
 
-/** "hai đường tròn đường kính BH, HC" */
-const DIAMETERS = phrase`(?:các|hai) đường~tròn đường~kính ${named("diameters", listOf("[A-Z]{2}"))}${CAPITALS_END}`;
-
 /** "có tâm là trung điểm của BC", "tâm O thuộc AB" */
 const CENTRE_LIES =
   `(?:có )?(?:tâm (?:\\k<O> )?|(?=là ))${named("place", "(?:là (?:trung~điểm|giao~điểm|trọng~tâm|trực~tâm)|thuộc|nằm trên) [^.;,]{1,40}?")}` as const;
 const NAMES: readonly Repair[] = [
-  repair(
-    "(O) và (O') cắt nhau tại A, B sao cho góc OAO' vuông → (O) và (O') cắt nhau tại A, B sao cho OA ⊥ O'A",
-    phrase`góc ${CAPITAL("O")}${CAPITAL("A")}\k<O>['′]~(?:là góc vuông|vuông|(?:=|bằng)~90~°)`,
-    ({ O, A }) => `${O}${A} ⊥ ${O}'${A}`,
-  ),
   repair(
     "ba đường tròn cùng bán kính R, tâm lần lượt là A, B, C → ba đường tròn (A; R), (B; R), (C; R)",
     phrase`(?<=ba đường~tròn )(?:(?:có )?(?:cùng )?bán~kính (?:bằng )?${named("R", SIZE)}~,?~)?${opt("có|và")}tâm ${IN_ORDER}${opt("là")}${CAPITAL("A")}${AND}${CAPITAL("B")}${AND}${CAPITAL("C")}${NAME_END}`,
@@ -148,11 +135,6 @@ const NAMES: readonly Repair[] = [
       const isSwapped = SMALLER_FIRST.test(whole) || (R !== undefined && r !== undefined && R < r);
       return `(${(size === "lớn") === isSwapped ? two.I : two.O})`;
     },
-  ),
-  repair(
-    "Đường tròn ngoại tiếp các tam giác ABD và ACD có tâm lần lượt là E và F → Gọi E và F lần lượt là tâm đường tròn ngoại tiếp các tam giác ABD và ACD",
-    phrase`${cap("đường")}~tròn ${named("about", `(?:ngoại|nội)~tiếp (?:các|hai) tam~giác ${listOf("[A-Z]{3}")}`)} ${opt("có")}tâm ${IN_ORDER}là ${named("names", listOf(POINT))}`,
-    ({ about, names }) => `Gọi ${names} lần lượt là tâm đường tròn ${about}`,
   ),
   repair(
     "đường tròn (O) bán kính 3 cm và (I) có bán kính 2 cm → đường tròn (O; 3 cm) và (I; 2 cm)",
@@ -189,14 +171,6 @@ const NAMES: readonly Repair[] = [
     ({ text }, whole) => {
       const two = first(TWO_CIRCLES, whole);
       return two ? `${two.I} thuộc (${two.O}) và ${two.O} thuộc (${two.I})` : text;
-    },
-  ),
-  repair(
-    "Gọi I, K lần lượt là tâm của các đường tròn đường kính BH, HC → Gọi I, K lần lượt là trung điểm của BH, HC",
-    phrase`là tâm (?:của )?(?:các|hai) đường~tròn (?:đường~kính ${named("diameters", listOf("[A-Z]{2}"))}${CAPITALS_END}|đó|này|ấy|trên|nói trên)`,
-    ({ diameters, text, at }, whole) => {
-      const told = diameters || all(DIAMETERS, whole.slice(0, at)).at(-1)?.diameters;
-      return told ? `là trung điểm của ${told}` : text;
     },
   ),
   repair(
@@ -313,11 +287,6 @@ const POLYGONS: readonly Repair[] = [
     ({ kind, O }) => `${O} ${kind} `,
   ),
   repair(
-    "tam giác ABC có đường tròn nội tiếp là (I) → tam giác ABC ngoại tiếp (I)",
-    phrase`(?= (?:có )?đường~tròn )(?<=${POLYGON_NAMED}[^.;]{0,60}) (?:có )?đường~tròn ${named("kind", "nội|ngoại")}~tiếp (?:là )?(?=\()`,
-    ({ kind }) => ` ${kind === "nội" ? "ngoại" : "nội"} tiếp `,
-  ),
-  repair(
     "(O) ngoại tiếp hình vuông ABCD → hình vuông ABCD nội tiếp (O)",
     phrase`${named("circle", CIRCLE)} ${named("kind", "nội|ngoại")}~tiếp (?!tam)${named("polygon", POLYGON_NAMED)}(?=~(?:[.,;]|$| và ))`,
     ({ circle, kind, polygon }) => `${polygon} ${kind === "nội" ? "ngoại" : "nội"} tiếp ${circle}`,
@@ -404,10 +373,6 @@ const POINTS: readonly Repair[] = [
 // ---------------------------------------------------------------------------------------------------------------
 // Tangents
 
-const TOUCHING_AT = phrase`\(${named("O", NAME)}[^()]{0,12}\)${AND}[^.;]{0,40}tiếp~xúc ngoài ${opt("(?:với )?nhau")}tại ${opt("điểm")}${CAPITAL("T")}`;
-/** "đường thẳng xy là tiếp tuyến của (O) tại A", "tiếp tuyến xy tại A" */
-const TANGENT_THROUGH = about`(?:(?:$2[t-z]|[t-z]$2) là tiếp~tuyến|tiếp~tuyến (?:$2[t-z]|[t-z]$2))${WORD_END}[^.;A-Z]{0,24}(?:\([^()]*\) )?tại ${opt("điểm")}$1${NAME_END}`;
-
 const TOUCHING = phrase`(?<![A-Z])${PAIR("line")} (?:(?:luôn|cũng) )?(?:tiếp~xúc với|là (?:một )?tiếp~tuyến của) ${named("circle", CIRCLE)}`;
 
 const TANGENTS: readonly Repair[] = [
@@ -423,10 +388,6 @@ const TANGENTS: readonly Repair[] = [
       ` ${more}. Đường thẳng ${d} tiếp xúc với (${A}) tại ${M} và tiếp xúc với (${B}) tại ${N}`,
   ),
   repair(
-    "tiếp tuyến Ax, By cùng phía với nửa đường tròn đối với AB → tiếp tuyến Ax, By cùng phía với nửa đường tròn",
-    phrase`(?<=cùng phía với nửa đường~tròn|nửa đường~tròn (?:nằm )?cùng phía) đối với ${opt("đường~thẳng")}[A-Z]{2}${CAPITALS_END}`,
-  ),
-  repair(
     "Vẽ tiếp tuyến của (O) song song với AB, tiếp xúc với (O) tại C → Vẽ tiếp tuyến tại C của (O) song song với AB",
     phrase`(?<=iếp~tuyến )${named("line", `của ${CIRCLE} (?:song~song|vuông~góc) với ${SIDE_WORD}${PAIR()}`)}(?:,| và) tiếp~xúc (?:với )?(?:${CIRCLE} )?tại ${CAPITAL("C")}${NAME_END}`,
     ({ line, C }) => `tại ${C} ${line}`,
@@ -437,22 +398,6 @@ const TANGENTS: readonly Repair[] = [
     (found, whole) => {
       const told = all(TOUCHING, whole.slice(0, found.at)).at(-1);
       return told ? ` của ${told.line} với ${told.circle}` : "";
-    },
-  ),
-  repair(
-    "(O) và (I) tiếp xúc ngoài tại A. Gọi d là tiếp tuyến chung trong của hai đường tròn → (O) và (I) tiếp xúc ngoài tại A. Gọi d là tiếp tuyến tại A của (O)",
-    phrase`là tiếp~tuyến chung trong(?: của (?:hai đường~tròn|${CIRCLE}${AND}${CIRCLE}))?`,
-    ({ text }, whole) => {
-      const touching = first(TOUCHING_AT, whole);
-      return touching ? `là tiếp tuyến tại ${touching.T} của (${touching.O})` : text;
-    },
-  ),
-  repair(
-    "xy là tiếp tuyến của (O) tại A, M thuộc tia Ax → xy là tiếp tuyến của (O) tại A, M thuộc đường thẳng xy",
-    phrase`(?<=(?:thuộc|[Tt]rên) )tia ${CAPITAL("A")}${named("x", "[t-z]")}${NAME_END}`,
-    ({ A, x, text }, whole) => {
-      const line = first(TANGENT_THROUGH(A, x), whole)?.text.match(/(?<!\p{L})[t-z]{2}(?!\p{L})/u)?.[0];
-      return line ? `đường thẳng ${line}` : text;
     },
   ),
   repair(

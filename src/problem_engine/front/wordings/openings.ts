@@ -81,11 +81,6 @@ export const TYPED_OPENINGS: readonly Repair[] = [
     ({ text }, whole) => (IN_COORDINATES.test(whole) ? text : ""),
   ),
   repair(
-    "dây AB = 8cm của (O; 5cm) → Cho (O; 5cm), dây AB = 8cm",
-    phrase`^~(?:Cho )?${cap("dây")}${named("chord", "(?: cung)? [A-Z]{2}(?:~=~\\d[^.;,()]{0,8})?")} của (?:đường tròn )?${named("circle", "\\([A-Z]['′]?(?:~[;,][^()]{1,8})?\\)")}`,
-    ({ chord, circle }) => `Cho ${circle}, dây${chord}`,
-  ),
-  repair(
     "Góc xOy = 60°, hai đường tròn (O) và (O') → Cho góc xOy = 60°, hai đường tròn (O) và (O')",
     phrase`^~${named("first", "[GgTtHhNnĐđBb]")}${named("noun", `(?:óc|ia|am giác|ứ giác|ình \\p{L}{3,5}(?: (?:hành|nhật))?|ửa đường tròn|ường (?:tròn|thẳng)|iểm|oạn thẳng|ai (?!mặt [^.;]{4,9}\\(S)\\p{Ll}{2,8}(?: \\p{Ll}{2,6}){0,2}|a (?:điểm|đường thẳng|tia))(?: (?:vuông|cân|đều|nhọn|tù|bẹt))*`)} (?=${FIGURE_NAME}[^?]*$)(?!${FIGURE_NAME} cách đều [^.;,]{0,20}của )`,
     ({ first, noun }) => `Cho ${first.toLocaleLowerCase("vi")}${noun} `,

@@ -43,7 +43,6 @@ const WORDS: readonly Repair[] = [
   ),
 ];
 
-const ANY = "(?:,? (?:bất k[iìyỳ]|tùy ý|tuỳ ý|cho trước))?";
 const HOST =
   "(?:(?:cạnh(?: (?:huyền|đáy|bên))?|đáy|đoạn(?: thẳng)?|đường (?:chéo|cao|trung tuyến|phân giác)|tia) )?[A-Z]{2}";
 const DRAWS = "vẽ";
@@ -117,11 +116,6 @@ const LINES: readonly Repair[] = [
 
 const FIGURES: readonly Repair[] = [
   repair(
-    "Trên đường thẳng d lấy ba điểm A, B, C → Cho đường thẳng d. Trên đường thẳng d lấy ba điểm A, B, C",
-    phrase`^~(?=(?:Trên|(?:Lấy|Gọi|Cho) [^.;a-z]{1,30}(?:trên|thuộc)) đường thẳng ${named("line", "[a-z]")}${NAME_END})`,
-    ({ line }) => `Cho đường thẳng ${line}. `,
-  ),
-  repair(
     "Điểm C nằm giữa hai điểm A và B → Cho đoạn thẳng AB. Điểm C nằm giữa hai điểm A và B",
     phrase`^~(?=${named("lead", "[^.;]{0,60}?(?:(?:trung (?:trực|điểm) (?:[A-Za-z] )?(?:của )?|(?:[Tt]rên|thuộc) )đoạn(?: thẳng)? |(?:^~Trên|[^.;,]{3,20} trên|thuộc) cạnh |nửa mặt phẳng (?:có )?bờ (?:là )?(?:(?:đường|đoạn) thẳng )?|nằm giữa (?:hai điểm )?)")}${CAPITAL("A")}(?: và )?${CAPITAL("B")}${NAME_END})`,
     ({ lead, A, B }) => ([A, B].some((end) => isMentioned(lead, end)) ? "" : `Cho đoạn thẳng ${A}${B}. `),
@@ -135,8 +129,6 @@ const FIGURES: readonly Repair[] = [
 
 const CIRCLE = "\\([^()]{1,12}\\)";
 
-const FIGURE_TOLD =
-  "(?:tam giác|tứ giác|hình (?:vuông|chữ nhật|bình hành|thoi|thang(?: (?:cân|vuông))?)) (?:(?:vuông|cân|đều|nhọn|tù) ){0,2}[A-Z]{3,4}(?: (?:đều|(?:vuông|cân|vuông cân) (?:tại|ở) [A-Z]))?(?![\\p{L}\\d'])";
 const AXIS = "(?:[A-Z][a-z]|[A-Z]{2}|[a-z]\\d?)";
 const SOME_LINE = `(?:(?:cạnh|tia|đường thẳng) )?(?:[A-Z]{2}|[A-Z]?[a-z])${NAME_END}`;
 /** The sides of the angle xOy: "tia Ox cắt AB tại M, tia Oy cắt AC tại N" */
@@ -254,11 +246,6 @@ const PHRASES: readonly Repair[] = [
       `${host && !isMentioned(whole.slice(0, at), B) ? `Lấy điểm ${B} ${host}. ` : ""}Gọi ${M} là ${what} ${of}. ${ask} điểm ${M} ${when}${B}${place}`,
   ),
   repair(
-    "BM + BN bằng độ dài cạnh hình thoi ABCD → BM + BN = AB",
-    phrase`(?:bằng|=)~(?:độ dài )?cạnh (?:của )?(?:hình (?:vuông|thoi)|tam~giác đều) ${named("side", "[A-Z]{2}")}[A-Z]{1,2}${NAME_END}`,
-    ({ side }) => `= ${side}`,
-  ),
-  repair(
     "Đường trung trực của AB cắt AC tại D. Lấy M trên đường trung trực đó → Đường trung trực của AB cắt AC tại D. Lấy M trên đường trung trực của AB",
     phrase`(?<=trung trực (?:[a-z] )?của (?:đoạn(?: thẳng)? |cạnh )?${PAIR("line")}${NAME_END}[^]{0,120})(?<!(?:[Hh]ai|[Cc]ác|[Bb]a) )đường trung trực (?:đó|này|ấy)${WORD_END}`,
     ({ line }) => `đường trung trực của ${line}`,
@@ -270,14 +257,6 @@ const PHRASES: readonly Repair[] = [
       M
         ? `Gọi ${M} là trung điểm của ${line}. Đường thẳng vuông góc với ${line} tại ${M}`
         : `${first}ường trung trực của ${line}`,
-  ),
-  repair(
-    "Từ điểm D bất kì trên cạnh BC của tam giác ABC, vẽ DE // AB → Lấy điểm D trên cạnh BC của tam giác ABC. Từ D vẽ DE // AB",
-    phrase`(?:${cap("từ")}|${cap("qua")}) (?:một )?điểm ${CAPITAL("D")}${ANY} ${opt("là một điểm|là điểm")}(?:nằm )?(?:trên|thuộc) ${named("host", `${HOST}(?![\\p{L}\\d'])(?: của ${FIGURE_TOLD})?`)}~,?~${opt("ta")}(?=${DRAWS} )`,
-    ({ D, host, text, at }, whole) =>
-      isMentioned(whole.slice(0, at), D) || !/^[TQ]/.test(text)
-        ? text
-        : `Lấy điểm ${D} trên ${host}. ${text.slice(0, 3).trim()} ${D} `,
   ),
   repair(
     "Vẽ điểm N và P sao cho Ox là đường trung trực của MN, Oy là đường trung trực của MP → Vẽ điểm N đối xứng với M qua Ox, P đối xứng với M qua Oy",
@@ -528,11 +507,6 @@ export const MEASURE_REPAIRS: readonly Repair[] = [
     },
   ),
   repair(
-    "có cạnh AB dài 6 cm, AC bằng 8 → có cạnh AB = 6 cm, AC = 8",
-    phrase`${TOLD_SIDE} (?:bằng|(?:có độ )?dài(?: bằng| là)?)(?= ${NUMBER}~(?:${LENGTH_UNIT}${WORD_END}|[√,;.)]|và|$))`,
-    ({ side }) => `${side} =`,
-  ),
-  repair(
     "góc ngoài tại đỉnh C bằng 120°, góc ngoài ở A là 80° → góc C = 60°, góc A = 100°",
     phrase`góc ngoài (?:(?:tại|ở|của) )?${opt("đỉnh|góc")}${CAPITAL("C")}~(?:=|bằng|là)~${named("size", "\\d{1,3}")}~°`,
     ({ C, size }) => `góc ${C} = ${180 - Number(size)}°`,
@@ -571,12 +545,6 @@ export const MEASURE_REPAIRS: readonly Repair[] = [
     "M thuộc BC và cách đều hai điểm A và B → M thuộc BC sao cho MA = MB",
     phrase`${TAKEN}cách đều ${opt("hai (?:điểm|đỉnh)")}${CAPITAL("A")}~(?:,|và)~${CAPITAL("B")}${NAME_END}(?!~,~[A-Z])`,
     ({ taken, M, A, B }) => `${taken} sao cho ${M}${A} = ${M}${B}`,
-  ),
-  repair(
-    "M thuộc BC và cách đều hai cạnh AB, AC → M thuộc BC sao cho AM là phân giác của góc BAC",
-    phrase`(?:${TAKEN}|(?<=sao cho )${CAPITAL("M")} )cách đều ${opt("hai (?:cạnh|tia)")}${CAPITAL("A")}${CAPITAL("B")}~(?:,|và)~\k<A>${CAPITAL("C")}${NAME_END}`,
-    ({ taken, M, A, B, C }) =>
-      `${taken ? `${taken} sao cho ` : ""}${A}${M} là phân giác của góc ${B}${A}${C}`,
   ),
   repair(
     "cắt nhau tạo thành tứ giác EFGH → cắt nhau tại E, F, G, H",

@@ -67,12 +67,6 @@ const MANY = "(?:[Hh]ai|[Bb]a|[Bb]ốn|[Cc]ác|nửa) ";
 const DISTANCE = about`khoảng cách từ ${opt("điểm|đỉnh")}$1 (?:đến|tới) ${named("onto", `${opt("đường thẳng|cạnh|mặt phẳng")}(?:${SIDE}|\\(${LABEL}[^()]{1,8}\\))`)}`;
 
 export const REFERENCES: readonly Repair[] = [
-  // Their roles were told in sentences of their own.
-  repair(
-    "đường thẳng nối M và N → đường thẳng MN",
-    phrase`(?<=(?:đường|đoạn) thẳng )nối ${POINT("from")} (?:và|với) (?=${POINT()}${NAME_END})`,
-    ({ from }) => from,
-  ),
   repair(
     "Vẽ dây MN. Gọi K là trung điểm của dây → Vẽ dây MN. Gọi K là trung điểm của dây đó",
     phrase`(?<=trung điểm (?:của )?(?:dây|đoạn thẳng))(?=~(?:[.;,]|$))`,
@@ -183,11 +177,6 @@ export const REFERENCES: readonly Repair[] = [
     "Vẽ CK vuông góc với phân giác của góc A, CK cắt phân giác đó → Vẽ CK vuông góc với phân giác của góc A, CK cắt phân giác của góc A",
     phrase`phân giác (?:đó|này|ấy)(?!\p{L})(?<=${named("line", `phân giác ${opt("của")}góc [A-Z]{1,3}`)}(?!\p{L})[^]{1,160}?)`,
     ({ line }) => line,
-  ),
-  repair(
-    "Vẽ tiếp tuyến Ax và lấy trên đó điểm M → Vẽ tiếp tuyến Ax. Trên Ax lấy điểm M",
-    phrase`(?<=(?:tuyến|tia|thẳng) ${named("line", `[A-Z]?[a-z]${NAME_END}`)})(?:[,.]| và) (?:lấy trên đó|[Tt]rên đó lấy)`,
-    ({ line }) => `. Trên ${line} lấy`,
   ),
   repair(
     "Vẽ đường tròn (O) và lấy trên đó hai điểm A, B → Vẽ đường tròn (O) và lấy trên đường tròn (O) hai điểm A, B",

@@ -81,8 +81,6 @@ const FLAT_FACE = phrase`${FACE_WORD} ${named("face", FACE)}`;
 /** Words after which a length or an angle is told. */
 const MEASURED_WORDS = "và|cạnh|đáy|bên|đều|cao|nhau|huyền|chéo|phẳng|lại|đoạn|khoảng|kính|sinh|dài|rộng";
 
-const NAMED_FIGURE = phrase`(?:[Tt]ứ diện|[Tt]am giác|(?:[Hh]ình|[Kk]hối) (?:chóp|hộp|lăng trụ|lập phương|vuông|thoi|bình hành|chữ nhật))(?: \p{Ll}{2,5}){0,3} (?:${POINT()}){1,6}(?:\.(?:${POINT()}){3,6})?${NAME_END}`;
-
 const FIGURE_OF_PLANE = `${named("figure", `${FACE_WORD}(?: (?:đều|vuông|cân|vuông cân))?`)}` as const;
 
 const PRISM_ENDS = phrase`(?<![\p{L}'.])${POINT("from")}(?:${POINT()}){3}\.(?:${POINT()}){2}${POINT("to")}${POINT()}${NAME_END}`;
@@ -160,11 +158,6 @@ export const SYNONYMS: readonly Repair[] = [
     phrase`(?<=${PAIR} và ${PAIR}) của (?:mặt(?: \p{Ll}{3,4})?|đáy|hình \p{Ll}{3,4}(?: \p{Ll}{4})?)(?: (?:${POINT()}){4})?(?= cắt nhau)`,
   ),
   repair(
-    "Cho tứ diện ABCD và G là trọng tâm của nó → Cho tứ diện ABCD và G là trọng tâm của tứ diện ABCD",
-    phrase`(?<=tâm (?:${POINT()} )?của )nó(?!\p{L})`,
-    ({ text, at }, whole) => uncapitalized(all(NAMED_FIGURE, whole.slice(0, at)).at(-1)?.text ?? text),
-  ),
-  repair(
     "Cho hình thoi ABCD và điểm S không nằm trong mặt phẳng chứa hình thoi → Cho hình thoi ABCD và điểm S không nằm trong mặt phẳng (ABCD)",
     phrase`(?<=mặt phẳng )(?:chứa|của) (?:nó|${FACE_WORD})(?:${named("own", ` ${FACE}`)}|(?: (?:đó|này|đã cho))?(?! [A-Z]))`,
     ({ own, text, at }, whole) => {
@@ -176,10 +169,6 @@ export const SYNONYMS: readonly Repair[] = [
     "giao điểm O của AC, BD → giao điểm O của AC và BD",
     phrase`${named("words", `(?:giao điểm (?:${POINT()} )?(?:của )?|khoảng cách giữa )${opt("hai đường (?:thẳng|chéo)")}${PAIR}`)}~,~(?=${PAIR}${NAME_END}(?!~(?:,|và|với)~${PAIR}))`,
     ({ words }) => `${words} và `,
-  ),
-  repair(
-    "Cho tam giác ABC vuông tại A. Trên cạnh huyền BC lấy H → Cho tam giác ABC vuông tại A. Trên cạnh BC lấy H",
-    phrase`(?<=vuông(?: cân)? tại [^]{1,200}(?:[Tt]rên|thuộc|của) cạnh) huyền(?= ${PAIR}${NAME_END})`,
   ),
   repair(
     "tất cả các cạnh = a → tất cả các cạnh bằng a",
@@ -205,19 +194,10 @@ const GOES_ON = `(?=(?:(?:cùng|đều|lần lượt) )?(?:${PAIRWISE}|(?:tạo|
 /** What a ratio compares. */
 const MEASURED = `(?:${SEGMENT}${NAME_END}|cạnh (?:bên|đáy)|(?:chiều|đường) cao|đường chéo)`;
 
-const PARALLELOGRAM = "hình (?:bình hành|chữ nhật|thoi|vuông)";
-const FOUR = `(?:${POINT()}){4}${NAME_END}`;
-const NAMED = about`$1(?!['′\d])`;
-/** "với H là trung điểm của AB" */
-const COMES_LATER = about`(?:với|trong đó|,) $1 là (?:trung điểm|(?:trọng |trực )?tâm|giao điểm|hình chiếu|chân)`;
-
 const DEFINES = about`(?<!minh (?:rằng )?)(?<![\p{L}'])$1(?![\p{L}'])`;
 
 const FRUSTUM = phrase`chóp cụt[^.;]{0,30} ${named("a", POINT())}${named("b", POINT())}(?:${POINT()}){1,4}\.${named("c", POINT())}${named("d", POINT())}(?:${POINT()}){1,4}`;
 const leadingNumber = (size: string): number => Number.parseFloat(size.replace(",", ".")) || 1;
-
-/** "trọng tâm G của tam giác SAB" */
-const CENTRE_CALLED = phrase`${named("kind", "trung điểm|trọng tâm")} ${POINT("G")} ${named("of", `của (?:(?:tam giác|cạnh|đoạn) )?(?:${POINT()}){2,3}`)}${NAME_END}`;
 
 const ALL =
   `(?:(?:[Tt]ất cả|[Cc]ả) )?(?:[Cc]ác|[Mm]ọi|[Mm]ỗi|${named("count", ["ba", "bốn", "năm", "sáu"].map(cap).join("|"))})` as const;
@@ -228,11 +208,6 @@ const countSides = (text: string): number => {
 };
 
 export const SPELLED_OUT: readonly Repair[] = [
-  repair(
-    "hình chóp S.ABC có S nằm trên đường thẳng vuông góc với đáy tại A → hình chóp S.ABC có SA vuông góc với đáy",
-    phrase`(?<!(?:[Ll]ấy|[Gg]ọi) (?:điểm )?)(?:(?:[Đđ]iểm|[Đđ]ỉnh) )?${POINT("S")} (?:nằm )?(?:trên|thuộc) đường thẳng vuông góc với ${named("plane", PLANE)} tại ${POINT("A")}${NAME_END}`,
-    ({ S, A, plane, text }, whole) => (whole.includes("chóp") ? `${S}${A} vuông góc với ${plane}` : text),
-  ),
   repair(
     "mặt bên SAB vuông góc với đáy và là tam giác đều → mặt bên SAB vuông góc với đáy, tam giác SAB đều",
     phrase`(?<=[Mm]ặt (?:bên|phẳng) \(?${named("face", `(?:${POINT()}){3}`)}\)? (?:nằm trong mặt phẳng )?vuông góc với ${PLANE})(?:,| và) là (?:một )?tam giác`,
@@ -295,28 +270,10 @@ export const SPELLED_OUT: readonly Repair[] = [
       count && countOf(count) !== countSides(whole) ? text : /^\p{Lu}/u.test(text) ? "Các " : "các ",
   ),
   repair(
-    "Cho hình chóp S.ABC. Vẽ hình bình hành ABCD → Cho hình chóp S.ABC. Vẽ điểm D sao cho ABCD là hình bình hành",
-    phrase`${named("draw", "[Vv]ẽ")} ${named("kind", PARALLELOGRAM)} ${named("corners", FOUR)}`,
-    ({ draw, kind, corners, text, at }, whole) => {
-      const isKnown = (label: string) =>
-        NAMED(label).test(whole.slice(0, at)) || COMES_LATER(label).test(whole);
-      const added = splitPointLabels(corners).filter((label) => !isKnown(label));
-      return added.length === 1 ? `${draw} điểm ${added[0]} sao cho ${corners} là ${kind}` : text;
-    },
-  ),
-  repair(
     "Chứng minh MN, PQ đồng quy tại trung điểm G của mỗi đoạn → Gọi G là trung điểm của MN. Chứng minh MN, PQ đồng quy tại G",
     phrase`${named("told", `[Cc]hứng minh (?:rằng )?[^.;]{0,40}?${named("one", SEGMENT)}~(?:,|và)~${SEGMENT}(?:~(?:,|và)~${SEGMENT}){0,4} ${opt("cùng")}(?:cắt nhau|đồng quy) tại `)}trung điểm ${POINT("meet")} của (?:mỗi|các|chúng)(?: (?:đoạn|đường)(?: thẳng)?)?(?: đó)?`,
     ({ told, one, meet, at, text }, whole) =>
       DEFINES(meet).test(whole.slice(0, at)) ? text : `Gọi ${meet} là trung điểm của ${one}. ${told}${meet}`,
-  ),
-  repair(
-    "Gọi G là trung điểm của đoạn nối trung điểm M của AB với N → Gọi M là trung điểm của AB. Gọi G là trung điểm của đoạn nối M với N",
-    phrase`Gọi ${POINT()} là trung điểm của đoạn(?: thẳng)? nối [^.;]{3,100}`,
-    ({ text }) =>
-      all(CENTRE_CALLED, text)
-        .map(({ kind, G, of }) => `Gọi ${G} là ${kind} ${of}. `)
-        .join("") + rewrite(text, CENTRE_CALLED, ({ G }) => G),
   ),
   repair(
     "chóp cụt đều ABC.A'B'C' có cạnh đáy 4 và 2 → chóp cụt đều ABC.A'B'C' có AB = 4, A'B' = 2",

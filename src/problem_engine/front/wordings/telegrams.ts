@@ -31,11 +31,6 @@ export const TELEGRAMS: readonly Repair[] = [
     " là ",
   ),
   repair(
-    "(O; R), d không cắt (O), d' qua A → (O; R), đường thẳng d không cắt (O), đường thẳng d' qua A",
-    phrase`(?<=[.;,]~)(?=[a-dm-p]['′]? (?:không cắt|cắt|(?:đi )?qua) )`,
-    "đường thẳng ",
-  ),
-  repair(
     "dây AB = 8, dây CD = 6, AB // CD → hai dây AB và CD song song với nhau, AB = 8, CD = 6",
     phrase`dây ${PAIR("one")}${named("long", SIZE)}~(?:,|và)~(?:dây )?${PAIR("other")}${named("short", SIZE)}~(?:,|và)~\k<one>~//~\k<other>`,
     ({ one, long, other, short }) =>
@@ -45,11 +40,6 @@ export const TELEGRAMS: readonly Repair[] = [
     "hai dây AB = CD → hai dây AB và CD bằng nhau",
     phrase`(?<=(?:hai|các) (?:dây(?: cung)?|cạnh|đoạn(?: thẳng)?|đường \p{Ll}+) )${PAIR("one")}~=~${PAIR("other")}${NAME_END}(?!~=)`,
     ({ one, other }) => `${one} và ${other} bằng nhau`,
-  ),
-  repair(
-    "D thuộc AB; E thuộc AC; DE // BC → D thuộc AB, E thuộc AC sao cho DE // BC",
-    phrase`(?<=${POINT("D")} thuộc ${PAIR()})~[;,]~${named("other", `${POINT("E")} thuộc ${PAIR()}`)}~[;,]~(?=(?:\k<D>\k<E>|\k<E>\k<D>)~(?:[=⊥]|//))`,
-    ({ other }) => `, ${other} sao cho `,
   ),
   repair(
     "hình chiếu A / SB, hình chiếu A lên BC → hình chiếu của A trên SB, hình chiếu của A lên BC",

@@ -20,11 +20,6 @@ const COUNTED =
 const FOUR_POINTS = `${POINT()}(?:\\.?${POINT()}){3,7}${NAME_END}`;
 export const SHORT_WORDS: readonly Repair[] = [
   repair(
-    "M, N ∈ BC → M, N thuộc BC",
-    phrase`(?<=(?<![\p{L}\d'])${POINT()})~∈~(?=(?:(?:cạnh|đoạn|tia|cung|đường thẳng|nửa) )?(?:\(|${POINT()}|[a-z]['′]?${NAME_END}))`,
-    " thuộc ",
-  ),
-  repair(
     "VABCM = 1/3 VABCD → thể tích ABCM = 1/3 thể tích ABCD",
     phrase`(?<!\p{L})V(?=${FOUR_POINTS}~[=/]|S\.[A-Z]{3})|(?<=[=/]~(?:\d[\d/.,]{0,6}~)?)V(?=${FOUR_POINTS})`,
     "thể tích ",
@@ -108,11 +103,6 @@ const CARRIED_ON: readonly Repair[] = [
     "Trên cạnh BC lấy điểm M sao cho BM = 2 cm và điểm N sao cho CN = 1 cm → Trên cạnh BC lấy điểm M sao cho BM = 2 cm. Trên cạnh BC lấy điểm N sao cho CN = 1 cm",
     phrase`(?<=${named("where", `Trên [^.;,]{2,30} ${opt("lần lượt")}lấy`)} (?:một )?điểm [A-Z] sao cho [^.;]{4,60}?)(?:,| và|, và) (?:lấy )?(?=điểm [A-Z] sao cho )`,
     ({ where }) => `. ${where} `,
-  ),
-  repair(
-    "b) Cho bán kính của (O) bằng 15cm → b) Biết bán kính của (O) bằng 15cm",
-    phrase`(?<=(?:[.;]|[a-h]~\))~)Cho(?= (?:bán|đường)~kính (?:của )?[^.;]{0,30}(?:bằng|=|là)~\d)`,
-    "Biết",
   ),
 ];
 
@@ -367,14 +357,6 @@ export const ALIKE: readonly Repair[] = [
     },
   ),
   repair(
-    "Vẽ AH, BK vuông góc với CD → Vẽ AH vuông góc với CD tại H. Vẽ BK vuông góc với CD tại K",
-    phrase`[Vv]ẽ (?:các đường )?${CAPITAL("A")}${CAPITAL("H")}~(?:,|và)~${CAPITAL("B")}${CAPITAL("K")} (?:cùng )?(?:vuông góc (?:với |xuống )?|⊥~)${named("on", "(?:(?:cạnh|đường thẳng|đáy|đường chéo) )?")}${PAIR("line")}${NAME_END}(?!~(?:,|và)~[A-Z]{2})`,
-    ({ A, H, B, K, on, line, text, at }, whole) =>
-      [H, K].some((foot) => isMentioned(whole.slice(0, at), foot)) || [A, B].some((end) => line.includes(end))
-        ? text
-        : `Vẽ ${A}${H} vuông góc với ${on}${line} tại ${H}. Vẽ ${B}${K} vuông góc với ${on}${line} tại ${K}`,
-  ),
-  repair(
     "Chọn điểm M trên AB → Lấy điểm M trên AB",
     phrase`(?<!\p{L})(?!(?:Xác|(?<=(?:[Hh]ãy|cách)\s)xác) định điểm [A-Z]~(?:[.;?]|$))${named("first", "[Cc]họn|[Xx]ác định")} (?=(?:(?:một|các|hai) )?điểm [A-Z]${NAME_END}(?![^.;?]{0,120} (?:để|nhất)(?!\p{L})))`,
     ({ first }) => (/^\p{Lu}/u.test(first) ? "Lấy " : "lấy "),
@@ -401,11 +383,6 @@ export const ALIKE: readonly Repair[] = [
     "Vẽ đoạn AB và đường trung trực d của nó → Vẽ đoạn AB và đường trung trực d của AB",
     phrase`(?<=(?:đoạn(?: thẳng)?|cạnh|dây) ${PAIR("line")}${NAME_END}[^.;]{0,40}trung~(?:trực|điểm) (?:[a-z]\d? )?của )(?:nó|đoạn(?: thẳng)? (?:đó|này|ấy)|dây (?:đó|này|ấy))(?!\p{L})`,
     ({ line }) => line,
-  ),
-  repair(
-    "hai đường chéo AC và BD bằng nhau và cắt nhau tại O → hai đường chéo AC và BD cắt nhau tại O, AC = BD",
-    phrase`(?<![A-Z])${PAIR("one")}~(?:,|và)~${PAIR("two")} ${named("of", "(?:của (?:đường tròn )?\\([^()]{1,12}\\) )?")}(?:${named("equal", "bằng nhau")}|vuông góc(?: với nhau)?)(?:,| và|, và) (?:kéo dài )?${named("meet", "cắt nhau (?:tại|ở) (?:điểm )?[A-Z]")}${NAME_END}`,
-    ({ one, two, of, equal, meet }) => `${one} và ${two} ${of}${meet}, ${one} ${equal ? "=" : "⊥"} ${two}`,
   ),
   // The foot of such a line lies on the side anyway.
   repair(
