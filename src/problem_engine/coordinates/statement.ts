@@ -9,7 +9,7 @@ import { CONIC_SIZE } from "./things/curves";
 import { somePointsOn } from "./things/formulas";
 import { on } from "./things/relations";
 import type { Story } from "./things/story";
-import { isKind, isPoint, type Kind, type Point, type Thing } from "./things/things";
+import { isKind, isPoint, isRound, type Kind, type Point, type Thing } from "./things/things";
 import { readAngles } from "./words/angles";
 import { readComparison } from "./words/comparisons";
 import { Cursor } from "./words/cursor";
@@ -68,6 +68,7 @@ const OWNERS: readonly { readonly size: Phrase; readonly kinds: readonly Kind[] 
   { size: say`(?:có )?(?:bán kính|đường kính)${END}`, kinds: ["sphere", "circle"] },
   { size: say`(?:có )?(?:độ dài )?(?:${CONIC_SIZE})${END}`, kinds: ["conic"] },
 ];
+const BOTH_RADII = say`(?:hai|các) bán kính${END}|bán kính (?:của )?(?:chúng|hai đường tròn)${END}`;
 const SEGMENT = phrase`(?<![\p{L}\d'])${run("ends", 2)}`;
 const SEVERAL_LINES = say`(?:các|hai|ba) (?=đường thẳng${END})`;
 /** No word of a sentence: a sign that something is lacking. */
@@ -568,6 +569,11 @@ export class StatementReader {
     // "Tâm của (C) là I, bán kính bằng 5", "tiêu điểm của (E) là F, trục lớn bằng 10": points and lines have none.
     const owner = OWNERS.find(({ size }) => this.cursor.see(size))?.kinds;
     const curve = owner && this.nouns.toldHere(...owner);
+    const both =
+      this.story.isPlane && this.cursor.see(BOTH_RADII)
+        ? [...new Set(this.story.mentions.filter(isRound))]
+        : [];
+    if (both.length > 1 && this.verb(both.slice(-2))) return true;
     if (curve && this.verb([curve])) return true;
     return this.measured !== "" && this.nouns.attempt(() => this.verb(this.linesMeasured())) !== null;
   }

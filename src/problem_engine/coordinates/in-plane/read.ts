@@ -9,7 +9,7 @@ import { readWhole, type Told } from "../on-solids/whole-story";
 
 const LINE = `${LABEL}${LABEL}${END}`;
 /** "cột đèn AB", "thanh chống AH", "bức tường AB": where they stand is told of their ends. */
-const OBJECT = say`(?:(?:một|hai|các|mỗi|cái|chiếc|sợi|con|bức|tấm) ){0,2}(?:thanh|cột|cọc|cây|thang|sợi dây|dây (?:cáp|diều|neo|đèn|trang trí)|xà|cần|gậy|mép|con đường|tường|bóng|mái|kèo|tháp|nhà|tòa nhà)(?: (?!(?:cắt|vuông|song|đi|qua|là|có|nối|tạo|nằm|trên|của|và|với)${END})\p{Ll}{2,6}){0,2}(?= ${LABEL}${LABEL}${END})(?<! (?:cao|tuyến|giác|trực|kính|chéo|cung|thẳng|sinh|tròn|bình|xiên))`;
+const OBJECT = say`(?:(?:một|hai|các|mỗi|cái|chiếc|sợi|con|bức|tấm) ){0,2}(?:thanh|cột|cọc|trụ|cây|thang|sợi dây|dây (?:cáp|diều|neo|đèn|trang trí)|xà|cần|gậy|mép|con đường|tường|bóng|mái|kèo|tháp|nhà|tòa nhà)(?: (?!(?:cắt|vuông|song|đi|qua|là|có|nối|tạo|nằm|trên|của|và|với)${END})\p{Ll}{2,6}){0,2}(?= ${LABEL}${LABEL}${END})(?<! (?:cao|tuyến|giác|trực|kính|chéo|cung|thẳng|sinh|tròn|bình|xiên))`;
 /** "hai khu dân cư A, B", "gốc cây B" */
 const PLACE = say`(?:(?:một|hai|ba|các|cái|chiếc|con|ngôi) ){0,2}(?:khu dân cư|làng|xã|thành phố|thị trấn|trường|trạm|nhà máy|nhà|cây|cột|cọc|bến|cảng|đảo|tàu|thuyền|gốc|ngọn|người|vật|đèn|phao|địa điểm)(?: \p{Ll}{2,6}){0,2} (?=${LABEL}${END})`;
 
@@ -22,6 +22,11 @@ const WORDINGS: readonly Repair[] = [
     "BE và CF là hai đường cao của tam giác ABC → hai đường cao BE và CF của tam giác ABC",
     say`(?<=^|[.;,:(] ?|(?:và|có|biết|đó|nếu|gọi|vẽ|cho) )${named("lines", listOf(LINE, 1))} (?:lần lượt )?là (?:một )?${said("what", "(?:(?:hai|ba|các) )?(?:đường (?:cao|trung tuyến|phân giác|trung bình)|trung tuyến|(?:tia )?phân giác)(?: trong)?")}${END}(?! (?:của góc|của nó|góc|vẽ|xuất phát|ứng|từ|ngoài|[a-z]?[A-Z]))`,
     ({ lines, what }) => `${what} ${lines}`,
+  ),
+  repair(
+    "Hai tam giác cân ABC và ADE có chung đỉnh cân A → Hai tam giác cân ABC và ADE cân tại A",
+    say`(?:có )?chung đỉnh ${said("how", "(?:cân )?")}(?:tại )?(?=${LABEL}${END})${named("corner", LABEL)}`,
+    ({ how, corner }) => how && `cân tại ${corner}`,
   ),
   repair("tỉ lệ với 3; 4; 5 → tỉ lệ với 3 và 4 và 5", phrase`(?<=\d(?:~(?:[cdk]?m|°))?)~;~(?=\d)`, " và "),
   repair(
@@ -36,7 +41,7 @@ const WORDINGS: readonly Repair[] = [
   ),
   repair(
     "Một mảnh vườn có dạng hình thang ABCD → hình thang ABCD",
-    say`(?<=^|[.] )(?:(?:(?:trên|trong) )?(?:(?:một|cái|chiếc) ){1,2}(?:\p{Ll}+ ){1,6}?(?:có )?(?:hình )?(?:dạng )?|(?:trên |trong )?\p{L}\p{Ll}+ (?:\p{Ll}+ ){1,8}?(?:có )?(?:dạng|hình dạng|mặt (?:cắt|trước|bên)) )(?:là )?(?:một )?(?=(?:hình|tam giác|tứ giác) )`,
+    say`(?<=^|[.] )(?:(?:(?:trên|trong) )?(?:(?:một|cái|chiếc) ){1,2}(?:\p{Ll}+ ){1,6}?(?:có )?(?:hình )?(?:dạng )?|(?:trên |trong )?\p{L}\p{Ll}+ (?:\p{Ll}+ ){1,8}?(?:có )?(?:dạng|hình dạng|mặt (?:cắt|trước|bên)) )(?:là )?(?:một )?(?=(?:hình|tam giác|tứ giác|cung(?: tròn)?|nửa đường tròn) )`,
   ),
   repair(
     "Người ta muốn xây một trường học tại M → Lấy điểm M",
@@ -61,6 +66,20 @@ const WORDINGS: readonly Repair[] = [
     "I trong vườn, cách đều ba cạnh của khu vườn → I là tâm đường tròn nội tiếp",
     say`(?:(?:nằm )?(?:bên )?trong (?:khu |mảnh |công )?\p{Ll}+(?:,| và|, và) )?cách đều (?:cả )?ba cạnh(?: của (?:khu|mảnh|thửa|sân|công) \p{Ll}+)?`,
     "là tâm đường tròn nội tiếp",
+  ),
+  repair(
+    "điểm cao nhất của vòm cầu → điểm cao nhất",
+    say`(?<=cao nhất) (?:của|trên) (?:cái |chiếc )?(?:vòm|cổng|cầu|hầm)(?: \p{Ll}+)?(?= ?[.,;)]|$)`,
+  ),
+  repair(
+    "tiếp điểm của nó trên BC là D → tiếp xúc với BC tại D",
+    say`(?:có )?tiếp điểm (?:của (?:nó|đường tròn(?: \(${LABEL}\))?) )?(?:trên|với) (?:cạnh )?${named("side", `${LABEL}${LABEL}`)} là (?=${LABEL}${END})`,
+    ({ side }) => `tiếp xúc với ${side} tại `,
+  ),
+  repair(
+    "tiếp điểm là P và Q → P và Q là các tiếp điểm",
+    say`(?:(?:các|hai) )?tiếp điểm (?:lần lượt )?là ${named("points", listOf(`${LABEL}${END}`, 2))}(?= ?(?:[.,;)]|$))`,
+    ({ points }) => `${points} là các tiếp điểm`,
   ),
   repair("đường chéo chính AD → đường chéo AD", say`(?<=đường chéo )chính `),
   repair("AB cao 6 m → AB dài 6 m", say`(?<=${LABEL}${LABEL} )cao (?=\d)`, "dài "),

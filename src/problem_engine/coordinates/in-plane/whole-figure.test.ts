@@ -17,6 +17,12 @@ it.each<[string, string, (at: At) => number, number]>([
     5 / 6,
   ],
   [
+    "the radii of two circles at once, and chords as long as one",
+    "Hai đường tròn (O) và (I) cắt nhau tại A và B, đoạn nối tâm OI dài 14, bán kính của chúng là 13 và 15. Lấy C thuộc (O) sao cho AC bằng bán kính.",
+    (at) => ratio(at, "ABOI"),
+    24 / 14,
+  ],
+  [
     "angles by their place in a circle",
     "Góc nội tiếp BAC của đường tròn (O) bằng 30°.",
     (at) => ratio(at, "BCOA"),

@@ -91,7 +91,7 @@ const DESCRIBES_PLANE = say`${named("told", "(?:[^.;]{0,50} )?mặt phẳng (?:�
 const THAT_PLANE = say`mặt phẳng (?:ấy|đó|này|nói trên)${END}`;
 
 /** What only asks: "Tính độ dài …", "… bằng bao nhiêu?", "… là hình gì, vì sao?" */
-const ASKING = say`^(?:[a-h1-9]~[).]~)?${LEADS}(?:(?:tính|tìm|so sánh|hỏi|hãy|kể tên|nêu|chỉ ra|xác định|giải|vì sao|tại sao|chứng minh|chứng tỏ)${END}(?: rằng${END})? )?(?:(?:tổng|độ dài|số đo|diện tích|chu vi|bán kính|độ lớn|khoảng cách|theo [a-zR])${END} (?:của |và )?)*|(?:,? (?:thì |khi đó )?(?:(?:có )?(?:độ dài|số đo|diện tích) )?(?:bằng|là|dài|rộng|cao|có phải là|là hình|thành)${END}[^.;,A-Z]{0,20}(?:bao nhiêu|gì|nào|không)${END}[^.;A-Z]*)(?=$|[?.])|,? (?:và giải thích |và )?vì sao ?\??$`;
+const ASKING = say`^(?:[a-h1-9]~[).]~)?${LEADS}(?:(?:tính|tìm|so sánh|hỏi|hãy|kể tên|nêu|chỉ ra|xác định|giải|vì sao|tại sao|chứng minh|chứng tỏ)${END}(?: rằng${END})? )?(?:(?:tổng|tỉ số|độ dài|số đo|diện tích|chu vi|bán kính|độ lớn|khoảng cách|góc [A-Z]|theo [a-zR])${END} (?:của |và |giữa )?)*|(?:,? (?:thì |khi đó )?(?:(?:có )?(?:độ dài|số đo|diện tích) )?(?:bằng|là|dài|rộng|cao|có phải là|là hình|thành)${END}[^.;,A-Z]{0,20}(?:bao nhiêu|gì|nào|không)${END}[^.;A-Z]*)(?=$|[?.])|,? (?:và giải thích |và )?vì sao ?\??$`;
 export const withoutAsking = (clause: string): string => rewrite(clause, ASKING, () => "").trim();
 
 /** "Tìm chu vi hình thoi MNPQ", "Tính góc của tam giác ABC cân tại A" */

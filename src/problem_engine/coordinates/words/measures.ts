@@ -284,7 +284,9 @@ export class MeasureReader {
     if (both) return both;
     const named = what ? this.one() : null;
     if (isGap) return subject && named ? gapOf(subject, named) : null;
-    const thing = named ?? subject;
+    // "ME bằng bán kính"
+    const isOfRound = what === "bán kính" && !isRound(named ?? subject);
+    const thing = isOfRound && this.story.isPlane ? this.nouns.lastRound() : (named ?? subject);
     // "trục lớn gấp đôi trục nhỏ"
     if (what && isKind(thing, "conic"))
       return { things: [thing], at: (at) => sizeCalled(what, shapeOf(at(thing))) };

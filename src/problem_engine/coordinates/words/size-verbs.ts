@@ -54,7 +54,7 @@ function tellSize({ nouns, measures }: VerbContext, own: Measure): boolean {
 
 const BOTH_ENDS = say`(?:nhỏ|lớn|ngắn|dài) nhất (?:và|,) (?:nhỏ|lớn|ngắn|dài) nhất${END}`;
 /** "A và B có hoành độ -1 và 2" */
-const SEVERAL = phrase`-?~\d+(?:[.,]\d+)?~(?:°~)?(?:,|và)~-?~\d`;
+const SEVERAL = phrase`(?:là~|bằng~)?-?~\d+(?:[.,]\d+)?~(?:(?:°|[cdk]?m(?!\p{L}))~)?(?:,|và)~-?~\d`;
 /** Of all the same, or "lần lượt" one after the other. */
 export function tellSizes(context: VerbContext, sizes: readonly Measure[]): boolean {
   const { nouns } = context;
@@ -129,6 +129,9 @@ export const ofRadius = (word: Phrase, sizeOf: SizeOf): Verb => ({
       at: (at) => sizeOf(at(one).radius, isKind(one, "sphere")),
       isLength: true,
     });
+    // "hai bán kính là 10 cm và 6 cm"
+    const areAll = story.isPlane && subjects.length > 1 && subjects.every(isRound);
+    if (areAll && nouns.attempt(() => tellSizes(context, subjects.map(measure)))) return subjects;
     if (story.isFlat && !story.hasAxes && nouns.attempt(() => knowRadius(context, round, sizeOf)))
       return subjects;
     const isTold = nouns.attempt(() =>

@@ -1,7 +1,7 @@
 /** What is told of things: that a plane goes through a point, that a line touches a sphere. */
 import { add, cross, sub } from "../../../common/vec3";
 import { named, phrase } from "../../text/phrase";
-import { END, LABEL, said, say } from "../../text/say";
+import { END, LABEL, said, say, words } from "../../text/say";
 import { MARK } from "../data";
 import { isRim } from "../things/bodies";
 import * as make from "../things/formulas";
@@ -80,6 +80,7 @@ const lies = (one: Thing, other: Thing) =>
 
 const UNDER_ANGLE = say`dưới (?:một )?góc${END}`;
 const RIGHT = say`vuông${END}`;
+const BOTH = words("(?:chúng|hai đường tròn(?: (?:này|đó|ấy))?)");
 
 const SLOPE = phrase`${named("letter", "[a-z]")}${END}`;
 function identify(nouns: NounReader, subject: Thing, thing: Thing): void {
@@ -349,7 +350,7 @@ export const VERBS: readonly Verb[] = [
   haveEdge,
   cuts,
   touches,
-  ofRadius(say`(?:(?:có|với|và|cùng|đều|một) ){0,3}bán kính${END}`, (r) => r),
+  ofRadius(say`(?:(?:có|với|và|cùng|đều|một|hai|các) ){0,3}bán kính(?: của ${BOTH})?${END}`, (r) => r),
   ofRadius(say`(?:có )?chu vi${END}`, (r) => 2 * Math.PI * r),
   ofRadius(say`(?:có )?diện tích${END}`, (r, isSphere) => (isSphere ? 4 : 1) * Math.PI * r * r),
   ofRadius(say`(?:có )?thể tích${END}`, (r) => (4 / 3) * Math.PI * r ** 3),

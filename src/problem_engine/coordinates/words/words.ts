@@ -5,7 +5,7 @@ import type { Kind } from "../things/things";
 
 /** Words without which a sentence tells the same. */
 const EMPTY =
-  /^(?:gọi|lấy|vẽ|cho|nối|xác|định|tìm|tính|chứng|minh|rằng|hãy|khi|đó|biết|điểm|là|và|ta|được|có|thêm|một|giả|sử|kéo|dài|của|với|từ|rồi|xét|đặt|lên|hai|ba|bốn|các|suy|ra|nhau|độ|số|đo|tất|cả|cũng|tức|đơn|vị|cột|cọc|km|cm|dm|mm|m|[,.;:()“”"–-])$/i;
+  /^(?:gọi|lấy|vẽ|cho|vì|nên|do|nối|xác|định|tìm|tính|chứng|minh|rằng|hãy|khi|đó|biết|điểm|là|và|ta|được|có|thêm|một|giả|sử|kéo|dài|của|với|từ|rồi|xét|đặt|lên|hai|ba|bốn|các|suy|ra|nhau|độ|số|đo|tất|cả|cũng|tức|đơn|vị|cột|cọc|km|cm|dm|mm|m|[,.;:()“”"–-])$/i;
 export const isEmpty = (word: string): boolean => EMPTY.test(word);
 
 /** "mặt phẳng này" */

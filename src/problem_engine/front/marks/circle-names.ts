@@ -81,6 +81,10 @@ const NAMED_CIRCLES: readonly Repair[] = [
         text,
       ),
   },
+  repair(
+    "đường tròn ngoại tiếp (tâm O) → đường tròn ngoại tiếp (O)",
+    phrase`(?<=(?:tiếp|tròn)~\(~)(?:có )?tâm (?:là )?(?=${NAME}~\))`,
+  ),
   repair("đường tròn có tâm O → đường tròn tâm O", phrase`(?<=ường~tròn )có (?=tâm ${NAME}${NAME_END})`),
   repair(
     "hai đường tròn O1; R1 và O2 → hai đường tròn (O1; R1) và (O2)",

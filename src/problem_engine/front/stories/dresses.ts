@@ -1,6 +1,6 @@
 /** Names and figures without the things that they stand for: "hai thanh tre AC và BD buộc với nhau tại O" → "AC và BD cắt nhau tại O". */
 import { splitPairList } from "../../text/labels";
-import { all, listOf, named, phrase, WORD_START } from "../../text/phrase";
+import { all, listOf, named, phrase, WORD_END, WORD_START } from "../../text/phrase";
 import { type Repair, repair } from "../../text/repair";
 import { usageWith } from "../../text/usage";
 import { NAME } from "./words";
@@ -41,8 +41,36 @@ const SIZE = "\\d+(?:[.,]\\d+)? (?:km|cm|m)";
 const SOME_SIZE = phrase`${SIZE}`;
 /** "cảng P" */
 const CALLED = phrase`${WORD_START}${named("noun", "\\p{Ll}+")} ${named("name", NAME)}`;
+const FROM_TO = phrase`từ (?:\p{Ll}+ )?${named("from", NAME)} (?:thẳng )?(?:đến|tới) (?:\p{Ll}+ )?${named("to", NAME)}`;
 /** Before anybody looks for things */
 export const LISTS: readonly Repair[] = [
+  repair(
+    "CB = 80 m và ba điểm A, B, C coi như nằm trên một mặt phẳng → CB = 80 m",
+    phrase`(?:,| và|, và) (?:(?:ba|các) )?(?:điểm |vị trí )?${listOf(NAME)} (?:được )?(?:coi như|xem như|coi là|xem là)?~(?:cùng )?(?:nằm )?(?:trên|trong) (?:cùng )?một mặt phẳng`,
+  ),
+  repair(
+    "Nhà bác Thuận có mảnh vườn hình chữ nhật ABCD → Cho hình chữ nhật ABCD",
+    phrase`(?<=^|[.;]~)(?:Nhà|Gia đình|Bác|Ông|Bà|Chú|Cô|Anh|Chị|Bạn|Lớp|Trường)(?: \p{L}[\p{Ll}\d]+){1,4} (?:có|vẽ|cắt|làm|trồng|rào)(?: \p{Ll}+){1,6} (?=(?:hình|tam giác)(?: \p{Ll}+){0,3} [A-Z]{3,4}${WORD_END})`,
+    "Cho ",
+  ),
+  repair(
+    "dài 24 m (cạnh AB), rộng 10 m (cạnh BC) → , AB = 24 m, BC = 10 m",
+    phrase`~,?~(?:dài|rộng|cao) ${named("size", SIZE)} \((?:cạnh |đoạn )?${named("side", "[A-Z]{2}")}\)`,
+    ({ size, side }) => `, ${side} = ${size}`,
+  ),
+  repair(
+    "lối đi từ B đến D và một vòi nước tại trung điểm M của lối đi đó → lối đi từ B đến D và một vòi nước tại trung điểm M của BD",
+    phrase`(?:${named("middle", "(?:ở )?(?:đúng |chính |ngay )?giữa ")}${WAY}(?: (?:này|đó|ấy))?,? (?:tại|ở) (?:điểm |vị trí )?${named("name", NAME)}|${WAY} (?:này|đó|ấy)${WORD_END})`,
+    ({ text, at, middle, name }, whole) => {
+      const way = all(FROM_TO, whole.slice(0, at)).at(-1);
+      return way ? `${middle && `tại trung điểm ${name} của `}${way.from}${way.to}` : text;
+    },
+  ),
+  repair(
+    "đi từ B theo hướng vuông góc với AB đến điểm C → đi từ B đến C, BC vuông góc với AB, C",
+    phrase`từ (?:điểm |vị trí )?${named("from", NAME)}(?: \p{Ll}+){0,6} theo (?:hướng|đường|phương) vuông góc với ${named("side", "[A-Z]{2}")} (?:đến|tới) (?:điểm |vị trí )?${named("to", NAME)}`,
+    ({ from, side, to }) => `từ ${from} đến ${to}, ${from}${to} vuông góc với ${side}, ${to}`,
+  ),
   repair(
     "Khoảng cách từ một chiếc đèn đường S đến mặt đất là SH = 6 m → Đèn ở đỉnh S của cột SH cao 6 m",
     phrase`Khoảng cách từ (?:(?:một|chiếc|ngọn|bóng) ){0,2}đèn (?:đường )?${named("top", NAME)} (?:đến|tới) mặt (?:đất|đường) (?:là|bằng) (?:${named("post", "[A-Z]{2}")}~=~)?(?=\d)`,

@@ -18,7 +18,7 @@ const LEADS_ON = phrase`^ (?:thì )?(?:đến|tới|là đến)(?!\p{L})`;
 /** "đi từ B 3 km đến C" */
 const FROM = phrase`từ (?:\p{Ll}+ ){0,3}${named("name", NAME)}[^.;,\d]{0,40}$`;
 /** Two of them, each on a way of its own */
-const SET_OUT = phrase`${WORD_START}[Hh]ai (?:\p{Ll}+ ){1,3}(?:cùng|xuất phát|rời|khởi hành)|thứ hai${WORD_END}`;
+const SET_OUT = phrase`${WORD_START}[Hh]ai (?:\p{L}\p{Ll}+ ){1,6}(?:cùng|xuất phát|rời|khởi hành)|thứ hai${WORD_END}`;
 /** "bơi từ A đến C được 12 m" */
 const FROM_TO = phrase`từ (?:\p{Ll}+ ){0,3}${named("from", NAME)} (?:thẳng )?(?:đến|tới|ra|sang) (?:\p{Ll}+ ){0,3}${named("to", NAME)}[^.;,\d]{0,12}$`;
 const STANDS_AT = phrase`^,? (?:đứng )?(?:thẳng )?(?:đứng )?${AT}`;

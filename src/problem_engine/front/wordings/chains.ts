@@ -40,6 +40,16 @@ const SIZED = `${SIDE}~=~\\d+(?:[.,]\\d+)?(?:~[cdk]?m)?${NAME_END}`;
 /** A sentence that tells one more thing behind a comma, in statements of any kind. */
 export const MORE_TOLD: readonly Repair[] = [
   repair(
+    "Gấp tờ giấy hình chữ nhật ABCD theo nếp gấp AF (F thuộc CD) sao cho đỉnh D trùng với điểm E trên BC → Cho hình chữ nhật ABCD. Vẽ AF. F thuộc CD. Gọi E là điểm đối xứng với D qua AF. E trên BC",
+    phrase`(?<=(?:^|[.;?] )~)[^.;?]{0,30}?[Gg]ấp (?:[^.;,A-Z]{0,25} )?${named("figure", "(?:hình|tam giác) (?:[^.;]|\\.(?=\\d)){3,80}?")},? theo (?:nếp gấp |nếp |đường thẳng |cạnh )?${named("line", `(?:(?:đường|đoạn) \\p{Ll}+ (?:\\p{Ll}+ )?)?${SIDE}`)}${named("more", "(?:~\\([^()]{3,40}\\))?")},? (?:sao cho|để|thì)(?: thấy)? (?:đỉnh |điểm )?${named("from", NAME)} (?:trùng|rơi|chạm)(?: (?:đúng|với|vào|tới|đến|xuống))* (?:một )?(?:điểm |vị trí )?${named("to", NAME)}${named("of", "(?: của(?= (?:cạnh|đoạn)))?")}`,
+    ({ figure, line, more, from, to, of }) =>
+      `Cho ${figure}. Vẽ ${line}. ${more && `${more.trim().slice(1, -1)}. `}Gọi ${to} là điểm đối xứng với ${from} qua ${line.slice(-2)}. ${to}${of && " thuộc"}`,
+  ),
+  repair(
+    "Khoảng cách giữa hai chân cầu là AB = 40 m → AB = 40 m",
+    phrase`(?:[Kk]hoảng cách|[Cc]hiều (?:dài|rộng|cao)|[Bb]ề rộng|[Đđ]ộ dài)(?! từ [A-Z]) [^.;,=A-Z\d]{3,40} (?:là|bằng) (?=${SIDE}~=)`,
+  ),
+  repair(
     "Hai trung tuyến BM = 4,5 cm và CN = 6 cm cắt nhau tại G → Hai trung tuyến BM và CN cắt nhau tại G. Biết BM = 4,5 cm và CN = 6 cm",
     phrase`(?<=\p{Ll} )(?<!khoảng )${named("sizes", `${SIZED}(?:~(?:,|và)~${SIZED})?`)}${named("rest", "(?: của [^.;,=]{2,40}?)? (?:(?:và |cùng )?(?:vuông góc|song song|cắt|đi qua|tiếp xúc|tạo với|có(?! (?:độ|chiều|cạnh|góc|diện|chu|đường)))(?!\\p{L})(?! =)(?:[^.;?]|\\.(?=\\d))*)")}`,
     ({ sizes, rest }) =>

@@ -236,7 +236,7 @@ const centreOf = (O: string, earlier: string): string => O || (all(CENTRE, earli
 const DISTANCES: readonly Repair[] = [
   repair(
     "Từ điểm M cách tâm O của đường tròn (O; 3 cm) một khoảng 6 cm, vẽ → Cho đường tròn (O; 3 cm). Từ điểm M cách tâm O một khoảng 6 cm, vẽ",
-    phrase`${named("point", "(?:Từ|Cho|Lấy|Qua) (?:một )?(?:điểm )?[A-Z]")} cách ${named("centre", "(?:tâm )?[A-Z]")} của ${named("circle", "(?:đường tròn )?\\([A-Z][^()]{0,12}\\)")}`,
+    phrase`${named("point", "(?:Từ|Cho|Lấy|Qua) (?:một )?(?:điểm )?[A-Z]")} cách ${named("centre", "(?:(?:tâm )?[A-Z]|tâm)")} của ${named("circle", "(?:đường tròn )?\\([A-Z][^()]{0,12}\\)")}`,
     ({ point, centre, circle }) => `Cho ${circle}. ${point} cách ${centre}`,
   ),
   repair(

@@ -44,7 +44,7 @@ const ROLES = [...new Set([...LINES.keys(), ...FOUR_SIDED.keys()])]
   .filter((role) => role !== "cạnh")
   .join("|");
 const SIZE = "\\d{1,4}(?:[.,]\\d{1,3})?(?:~(?:cm|dm|mm|m))?(?!\\p{L}| lần|~[:/]\\d|\\d|~(?:°|độ))";
-const ROLE = phrase`${WORD_START}(?:độ dài )?(?:(?:một|hai|các|2|1) )?${named("role", ROLES)}${WORD_END}(?:~(?:có độ dài |dài )?(?:(?:lần lượt )?(?:bằng|là|dài)|=))?~${named("sizes", listOf(SIZE, 1))}`;
+const ROLE = phrase`${WORD_START}(?:độ dài )?(?:(?:một|mỗi|hai|các|2|1) )?${named("role", ROLES)}${WORD_END}(?:~(?:có độ dài |dài )?(?:(?:lần lượt )?(?:bằng|là|dài)|=))?~${named("sizes", listOf(SIZE, 1))}`;
 const ONE_SIZE = phrase`${SIZE}`;
 /** "cạnh bên gấp đôi cạnh đáy", "chiều rộng bằng 2/3 chiều dài" */
 const HOW = `(?:dài )?(?:gấp|bằng|chiếm) (?:${TIMES} )?|(?:(?:dài|lớn|ngắn) )?hơn `;
