@@ -560,6 +560,10 @@ it.each([
     "Elip có hai tiêu điểm F(-4; 0), F'(4; 0) và tổng khoảng cách từ mỗi điểm của nó đến F và F' bằng 10.",
     "ellipse 0 0 5 3",
   ],
+  ["d cắt trục hoành tại điểm A có hoành độ 3, cắt trục tung tại điểm B có tung độ -2.", "A 3 0, B 0 -2"],
+  ["Tam giác ABC có A(2; 4), B(-1; 0), C(5; -2). Gọi M là trung điểm của cạnh đối diện với A.", "M 2 -1"],
+  ["A(1; 1), B(4; 2), C(2; 5) là ba đỉnh của hình bình hành, đỉnh còn lại là D.", "D -1 4"],
+  ["M thuộc đường thẳng y = x, khoảng cách từ nó tới A(0; 2) và B(6; 2) bằng nhau.", "M 3 3"],
   ["Đường tròn có đường kính là đoạn thẳng nối A(0; 6) và B(8; 0).", "circle 4 3 5"],
   [
     "Cho tam giác PQR với P(2; 5), Q(-3; 1), R(6; -2). Lấy điểm E trên cạnh QR sao cho diện tích tam giác PQE gấp đôi diện tích tam giác PER.",

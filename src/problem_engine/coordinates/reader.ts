@@ -34,6 +34,10 @@ const FILLERS: readonly Repair[] = [
     "đồ thị ⟨0⟩ (một parabol) cắt Ox → đồ thị ⟨0⟩ cắt Ox",
     say`(?<=[⟩)]) ?\((?:là )?(?:một |các )?(?:parabol|elip|hypebol|đường (?:thẳng|tròn)|mặt (?:phẳng|cầu))\)`,
   ),
+  repair(
+    "đỉnh góc vuông tại A nằm trên d → đỉnh A nằm trên d",
+    say`(?<=đỉnh )góc vuông(?: tại)? (?=${LABEL}${END})`,
+  ),
   repair("trạm 5G đặt tại I → trạm đặt tại I", phrase` (?:\dG|GPS|UAV|LED|BTS)(?![\p{L}\d'])(?= \p{Ll})`),
   repair("3 ki-lô-mét → 3 km", say`ki-?l[ôo]-?m[ée]t${END}`, "km"),
   repair("trục ox → trục Ox", phrase`(?<![\p{L}\d])o(?=[xyz]{1,3}(?!\p{L}))`, "O"),
@@ -150,7 +154,7 @@ const ON_GROUND = say`(?:mặt|trên) (?:đất|sàn|nền)${END}|máy bay|drone
 /** Of the upper half of a figure, whose ground is the axis. */
 const STANDS_ON_AXIS = say`nửa trên${END}|(?:Ox|trục hoành)${END}[^.;]{0,30} mặt (?:đất|nước)${END}|mặt (?:đất|nước)${END}[^.;]{0,30} (?:Ox|trục hoành)${END}`;
 /** "hình vuông ABCD tâm O" */
-const NOT_ORIGIN = phrase`(?:[Gg]iao điểm|[Gg]ọi) O(?! là gốc)${END}|(?:hình|tam giác|(?<!tròn )đáy)(?! cầu| nón| trụ)[^.;]{0,30} tâm O${END}|(?<!\p{L})(?<!(?:sao cho|để) )O là (?!gốc)`;
+const NOT_ORIGIN = phrase`(?:[Gg]iao điểm|[Gg]ọi) O(?! là gốc)${END}|(?:hình|tam giác|(?<!tròn )đáy)(?! cầu| nón| trụ)[^.;]{0,30} tâm O${END}|(?<!\p{L})(?<!(?:sao cho|để|tâm|qua) )O là (?!gốc)`;
 
 const ANY_DATA = phrase`${MARK}`;
 

@@ -50,7 +50,7 @@ const ANGLE_BETWEEN = say`góc (?:nhọn )?(?:giữa|tạo bởi|hợp bởi)${E
 /** Whatever tells one of these is no small thing to pass over. */
 const RELATION = say`(?:vuông góc|song song|đối xứng|tiếp xúc|(?<!mặt )cắt|cách đều|đồng quy|thẳng hàng|nội tiếp|ngoại tiếp|(?:tạo|hợp) với|gấp|tập hợp|quỹ tích|phép|(?:đi qua|chứa|thuộc|nằm trên)(?= (?:\p{Ll}+ ){0,2}[A-Z(]))${END}(?! (?:tính|toán|chiếu))`;
 /** Words that tell which of several places is meant. */
-const PLACING = say`(?:nằm|(?<!phụ )thuộc|khác|không trùng|(?:hoành|tung|cao) độ|ngoài|phía|dương|âm|lớn hơn|nhỏ hơn|gần|xa|cùng|ngược)${END}(?! (?:của|bằng|nhau|bao nhiêu))`;
+const PLACING = say`(?:nằm|(?<!phụ )thuộc|khác|không trùng|(?:hoành|tung|cao) độ|ngoài|phía|dương|âm|lớn hơn|nhỏ hơn|gần|xa|cùng|ngược)${END}(?! (?:của|bằng|nhau|bao nhiêu|(?:ở )?(?:đâu|chỗ nào|vị trí nào)))`;
 const WORD = phrase`\d{1,9}(?:[.,]\d{1,9})?(?!\p{L})|[\p{L}\d]{1,30}|[^]`;
 /** Numbers, names and comparisons are no small things either. */
 const WEIGHTY = say`(?:\d|${LABEL}${END}|[A-Z]''(?!\p{L})|${said("compares", "(?:(?:lớn|nhỏ|bé|dài|ngắn|cao|thấp|xa|gần|nhiều|ít) )?hơn|kém|gấp|bằng(?! ?(?:[.:;?]|$|bao nhiêu|ph(?:ép|ương)|đồ thị|\\p{Ll}+ (?:sợi|dây|cáp)))|tổng(?! quát)|(?<!(?:kí|ký|tín) )hiệu|(?<!(?:diện|thể|phân) )tích|tỉ số|bình phương|căn bậc|một nửa|(?:\\d+|hai|ba) lần")}${END})`;
@@ -476,7 +476,7 @@ export class StatementReader {
       const things = isWhere || nouns.take(WITHIN) ? nouns.group() : [];
       const [round, more] = things;
       // "Tại điểm A trên đường tròn đáy vẽ …", "Qua điểm M thuộc (O) vẽ …"
-      const isTold = isWhere ? isPoint(round) : !this.story.hasAxes && isKind(round, "point", "circle");
+      const isTold = isPoint(round) || (!isWhere && !this.story.hasAxes && isKind(round, "circle"));
       if (isTold && !more) this.tellAll([round!], !this.story.isPlane || !isPoint(round));
       // "Trên đường thẳng d vuông góc với (ABC) tại A lấy …"
       if (!this.story.isFlat && isKind(round, "line") && !more) this.tellAll([round], true);
@@ -562,10 +562,12 @@ export class StatementReader {
       const isGoal = !this.subjects.some(isPoint) && this.nouns.endingHere().includes(latest.at(-1)!);
       return (isGoal || NAMED.test(this.cursor.text.slice(0, this.cursor.at))) && this.tellLatest();
     }
+    const endings = this.nouns.endingHere();
+    // "d cắt Ox tại A có hoành độ 3, cắt Oy tại B có tung độ 2"
+    if (endings.includes(this.nouns.latest.at(-1)!) && this.tellLatest()) return true;
     // "A thuộc đường thẳng d có vectơ chỉ phương u"
     if (this.verb(this.former)) return true;
-    if (this.tellLatest(this.nouns.latest) || this.nouns.endingHere().some((one) => this.tellLatest([one])))
-      return true;
+    if (this.tellLatest() || endings.some((one) => this.tellLatest([one]))) return true;
     // "Tâm của (C) là I, bán kính bằng 5", "tiêu điểm của (E) là F, trục lớn bằng 10": points and lines have none.
     const owner = OWNERS.find(({ size }) => this.cursor.see(size))?.kinds;
     const curve = owner && this.nouns.toldHere(...owner);

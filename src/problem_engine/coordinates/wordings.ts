@@ -17,6 +17,8 @@ const SEGMENT =
 /** "A", "d'", "(C)" */
 const A_NAME = "(?:[A-Z]['\\d]?|[a-zΔ]['\\d]?|\\((?:[α-ω]|(?:[A-Z]['\\d]?){1,4})\\))(?![\\p{L}\\d'])";
 const MARKED = "(?:~:?~⟨\\d+⟩)?";
+/** Of a parallelogram of which three are told before */
+const LAST_CORNER = say`đỉnh (?:thứ (?:tư|4)|còn lại)(?: là)? ${named("name", LABEL)}${END}`;
 const FOOT = "\\k<foot>";
 
 /** Where three lines of a triangle meet. */
@@ -28,7 +30,7 @@ const MEETINGS = new Map([
 ]);
 
 /** "hình chiếu của A trên Ox là P, trên Oy là Q" */
-const SHARED = phrase`${said("role", "(?:hình chiếu(?: vuông góc)?|điểm đối xứng|ảnh|bóng) (?:của|với) (?:điểm )?")}${named("point", `${LABEL}${END}(?: ⟨\\d+⟩)?`)}~${said("how", "trên|lên|xuống|qua")}(?=[^.;]{1,40}~là~${LABEL}~(?:,|và))`;
+const SHARED = phrase`${said("role", "(?:hình chiếu(?: vuông góc)?|điểm đối xứng|ảnh|bóng) (?:của|với) (?:điểm )?")}${named("point", `${LABEL}${END}(?: ⟨\\d+⟩)?`)}~${said("how", "trên|lên|xuống|qua")}(?=[^.;]{1,40}~là~(?:điểm~)?${LABEL}~(?:,|và))`;
 const NEXT_SHARE = say`(?<=là (?:điểm )?${LABEL}),?(?: và| còn)? (?=(?:trên|lên|xuống|qua) [^.,;]{1,30} là)`;
 
 /** "đường thẳng d", "mặt cầu (S) ⟨0⟩" */
@@ -106,7 +108,7 @@ export const SPACE_WORDINGS: readonly Repair[] = [
   ),
   repair(
     "điểm M nào thuộc (S), đường thẳng nào đi qua A → điểm M thuộc (S), đường thẳng đi qua A",
-    say`(?<=(?:điểm|vị trí) ${LABEL} )nào (?=\p{Ll})|(?<=(?:đường thẳng|mặt phẳng|đường tròn|mặt cầu) )nào (?=đi qua|chứa|song song|vuông góc|tiếp xúc|cắt|có (?:tâm|vectơ))`,
+    say`(?<=(?:điểm|vị trí) ${LABEL} )nào (?=\p{Ll})|(?<=(?:đường thẳng|mặt phẳng|đường tròn|mặt cầu) )nào (?!sau|trong|dưới|ở|là)(?=\p{Ll})`,
   ),
   repair(
     "M nằm ở vị trí nào trên d → M thuộc d",
@@ -163,10 +165,20 @@ export const SPACE_WORDINGS: readonly Repair[] = [
     "cắt (P) tại A và tại B → cắt (P) tại A và B",
     say`(?<=(?:tại|ở) (?:(?:điểm|gốc) )?${TOLD} và )(?:tại|ở) (?=(?:điểm )?${LABEL}${END})`,
   ),
+  repair(
+    "(S) bị (P) cắt theo → (S) cắt (P) theo",
+    say`bị ${named("other", "[^.;,]{1,40}?")} (?:cắt|chắn)${END}`,
+    ({ other }) => `cắt ${other}`,
+  ),
+  repair(
+    "hoành độ của A nhỏ hơn, ba tọa độ của I đều dương → A có hoành độ nhỏ hơn, I có tọa độ đều dương",
+    say`${named("what", "(?:hoành|tung|cao) độ|(?:(?:cả|các|hai|ba) ){0,2}tọa độ")} của (?:điểm )?${named("point", LABEL)} (?=(?:nhỏ|bé|lớn) hơn ?[.,;)]|(?:đều|cùng|là số) )`,
+    ({ what, point }) => `${point} có ${what.replace(/^.* (?=tọa)/iu, "").toLowerCase()} `,
+  ),
   repair("điểm chung K của → giao điểm K của", say`điểm chung (?=${LABEL} (?:của|giữa))`, "giao điểm "),
   repair(
-    "có những tiếp tuyến nào, những đường thẳng nào → có các tiếp tuyến, các đường thẳng",
-    say`(?:những|các|mấy) ${named("what", words("tiếp tuyến|đường thẳng|mặt phẳng|đường tròn|mặt cầu|điểm"))} nào${END}`,
+    "có những tiếp tuyến nào, mấy đường thẳng → có các tiếp tuyến, các đường thẳng",
+    say`(?:(?:những|các)(?= [^.;,?]{4,10} nào)|mấy|bao nhiêu) ${named("what", words("tiếp tuyến|đường thẳng|mặt phẳng|đường tròn|mặt cầu|điểm"))}${END}(?: nào${END})?`,
     ({ what }) => `các ${what}`,
   ),
   repair(
@@ -181,11 +193,6 @@ export const SPACE_WORDINGS: readonly Repair[] = [
   ),
   repair("hoành độ x=2 → hoành độ 2", say`(?<=(?:hoành|tung|cao) độ )(?:(?:là|bằng) )?[xyz] ?= ?(?=-? ?\d)`),
   repair(
-    "Điểm nào trên d gần M nhất? Gọi điểm đó là H → điểm H trên d gần M nhất",
-    say`điểm nào${named("told", "(?: [^.;?]{3,80})?")}(?:[?.,] ?| ?\()(?:gọi|kí hiệu|ký hiệu|đặt) (?:(?:điểm|vị trí) )?(?:(?:đó|ấy|này|nó) )?là (?:điểm )?${named("name", LABEL)}${END}\)?`,
-    ({ told, name }) => `điểm ${name}${told}`,
-  ),
-  repair(
     "đoạn AB mà (S) chắn trên Oz, dây AB mà d tạo ra khi cắt (C) → đoạn AB, (S) cắt Oz tại A và B, dây AB, d cắt (C) tại A và B",
     say`(?<=${named("one", LABEL)}${named("other", LABEL)}) (?:mà|do) ${named("cuts", "[^.;,]{0,30}[^.;,\\s]")} (?:chắn trên|cắt (?:được )?trên|(?:tạo|định|cắt) (?:ra|thành|nên) (?:khi cắt|trên)|cắt ra (?:từ|trên))${END} ${named("cut", `(?:\\p{Ll}+ ){0,3}(?:O[xyz]{1,2}|${A_NAME})${MARKED}`)}`,
     ({ one, other, cuts, cut }) => `, ${cuts} cắt ${cut} tại ${one} và ${other}`,
@@ -193,7 +200,8 @@ export const SPACE_WORDINGS: readonly Repair[] = [
   repair(
     "A, B, C, D là bốn đỉnh của một hình vuông → A, B, C, D, ABCD là hình vuông",
     say`${named("corners", `${TOLD}(?:(?:,| và|, và) ?${TOLD}){2,7}`)} là (?:(?:ba|bốn|các) )?đỉnh (?:liên tiếp )?của (?:một )?${named("kind", "(?=hình|tam|tứ)")}(?![^.;]{0,20} [A-Z]{3})`,
-    ({ corners }) => `${corners}, ${namesIn(corners).join("")} là `,
+    ({ corners, end }, whole) =>
+      `${corners}, ${namesIn(corners).join("")}${first(LAST_CORNER, whole, end)?.name ?? ""} là `,
   ),
   repair(
     "tam giác có ba đỉnh A, B, C → tam giác ABC có A, B, C",
@@ -255,7 +263,7 @@ export const SPACE_WORDINGS: readonly Repair[] = [
   ),
   repair(
     "Vẽ AH ⊥ (P). → H là hình chiếu của A lên (P).",
-    say`vẽ ${named("from", LABEL)}${named("foot", LABEL)}${END} ?(?:⊥|vuông góc(?: với)?) ${named("mirror", gap(24, ".,;"))}(?: (?:tại|ở) ${FOOT})?(?=[.,;]| và${END}|$)`,
+    say`(?:vẽ|(?<=vẽ [^.;,]{4,50}(?:,| và))) ${named("from", LABEL)}${named("foot", LABEL)}${END} ?(?:⊥|vuông góc(?: với)?) ${named("mirror", gap(24, ".,;"))}(?: (?:tại|ở) ${FOOT})?(?=[.,;]| và${END}|$)`,
     // "Vẽ AM vuông góc với AB" drops nothing.
     ({ text, from, foot, mirror }) =>
       mirror.includes(from) ? text : `${foot} là hình chiếu của ${from} lên ${mirror}`,

@@ -46,6 +46,10 @@ export const EVERYDAY_WORDINGS: readonly Repair[] = [
     },
   },
   repair(
+    "M trên bờ sông là trục Ox → M trên trục Ox",
+    say`(?<=(?:trên|thuộc|dọc|đến|tới|ra) )(?:${ROAD})(?: thẳng)? (?:là|trùng với|có dạng) (?=(?:đường thẳng|trục)${END})`,
+  ),
+  repair(
     "Tìm vị trí I để xây bệnh viện cách đều ba trường → Tìm vị trí I cách đều ba trường",
     say`(?<=(?:vị trí|điểm|nơi|chỗ) ${LABEL}) (?:để )?(?:đặt|xây|xây dựng|dựng|lắp|mở)(?: \p{Ll}+){1,4}?(?= (?:cách|sao cho|trên|thuộc|nằm|để)${END})`,
   ),

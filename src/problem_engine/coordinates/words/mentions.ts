@@ -51,7 +51,9 @@ export abstract class Mentions extends ThingNames {
   /** What the sentence began to speak of, or what was told before it. No point is "nó". */
   private topic(): Thing | undefined {
     const { mentions } = this.story;
-    const isMeant = (thing: Thing) => thing.kind !== "point";
+    // "M có khoảng cách từ nó đến d"
+    const isPlace = this.story.hasAxes && FROM_IT.test(this.cursor.text.slice(0, this.cursor.at));
+    const isMeant = (thing: Thing) => (thing.kind === "point") === isPlace;
     return mentions.slice(this.earlier).find(isMeant) ?? mentions.findLast(isMeant);
   }
 
@@ -154,6 +156,7 @@ export const areAlike = (one: Thing, other: Thing): boolean =>
   (isKind(one, "circle") && isKind(other, "point"));
 const ROUND_TOLD = say`(?:đường tròn|(?:mặt|hình|khối) cầu)${END}[^.;?!]*$`;
 const THEM = say`(?:chúng|cả hai)${END}`;
+const FROM_IT = say`khoảng cách từ (?:điểm )?nó $`;
 const IT = say`(?:đồ thị (?:của )?)?nó${END}`;
 /** "mặt sàn là mặt phẳng (Oxy)" */
 const GROUND = say`(?:(?:hai|ba|các) )?(?:(?:mặt|bức|nền) )?${said("word", "sàn|đất|tường|(?<=(?:mặt|bức) )(?:bàn|sân|nước|biển|hồ)|nền(?= nhà)|trần(?= nhà)")}${END}(?: (?:nhà|phòng|nằm ngang|bằng phẳng)${END})?`;

@@ -120,10 +120,21 @@ export class NounReader extends Mentions {
   /** Also "đoạn thẳng nối hai điểm ⟨0⟩ và ⟨1⟩" */
   override segments(): Point[][] {
     const joined = this.attempt(() => {
+      const across = this.take(ACROSS) && this.sideAcross();
+      if (across) return across;
       const ends = this.take(THAT_SEGMENT) ? this.ends : this.take(JOINS) ? this.group(isPoint, 2) : [];
       return ends.length === 2 && [...ends];
     });
     return joined ? [joined] : super.segments();
+  }
+
+  /** "cạnh đối diện (với đỉnh A)": of the corner named here, or else the last one */
+  private sideAcross(): Point[] | null {
+    const corners = this.story.shapes.findLast((shape) => shape.corners.length === 3)?.corners ?? [];
+    const told = this.attempt(() => this.take(WITH_CORNER) && this.one());
+    const from = told ?? this.story.mentions.findLast((one) => corners.includes(one as Point));
+    const others = corners.filter((corner) => corner !== from);
+    return others.length === 2 ? others : null;
   }
 
   /** The next thing, if it is one of these; a word such as "của" may lead to it. */
@@ -588,8 +599,10 @@ const NEXT_NOUN = say`(?:,|và) (?:dây|đường kính|tiếp tuyến|đường
 const OWN_SIZE = say`(?=(?:có )?tâm${END})|,? ?(?=(?:và )?bán kính${END}(?! lần| của))`;
 const WITH = say`với${END}`;
 const ALIKE_OF_ANOTHER = say`(?:,|và|, và) ${LABEL}${LABEL} (?:của|với|đến|tới) (?:đường tròn )?\(`;
+const ACROSS = say`(?:cạnh )?đối diện${END}`;
+const WITH_CORNER = say`(?:(?:với|của) )?(?:(?:đỉnh|góc) )?(?=${LABEL}${END})`;
 const THAT_SEGMENT = say`(?:(?:(?:đoạn(?: thẳng)?|cạnh(?: bên)?|dây(?: cung)?) )?(?:này|đó|ấy|nói trên)|nó)${END}`;
-const JOINS = say`(?:đoạn(?: thẳng)?|đường) (?:nối|có hai (?:đầu(?: mút)?|mút)(?: là)?)${END}`;
+const JOINS = say`(?:đoạn )?(?:(?:đường )?thẳng|đoạn|đường) (?:nối|có hai (?:đầu(?: mút)?|mút)(?: là)?)${END}`;
 const A_POINT = say`điểm${END}`;
 const LARGE_OR_SMALL = say`${said("size", "lớn|nhỏ|to|bé")}${END}(?! (?:hơn|nhất))`;
 const MARKED = say`(?:có )?(?:phương trình )?(?:là )?:?~⟨`;
