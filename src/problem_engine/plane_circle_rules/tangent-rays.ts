@@ -89,7 +89,7 @@ const takeOnTangents = (isOwn: (host: string, problem: string) => boolean) =>
     const { text, drawn } = nameFigures(clause.text, problem);
     for (const { name, host } of readTakenPoints(text))
       if (isOwn(host, problem))
-        yield [...(drawn.get(host) ?? []), makeAddPointIntent(name, placeOnLine(name, host, text, problem))];
+        yield [...(drawn.get(host) ?? []), makeAddPointIntent(name, placeOnLine(host, text, problem))];
   });
 
 export const pointOnTangentAt: PlaneRule = {

@@ -45,47 +45,45 @@ interface Arm {
 }
 const USUAL_ANGLE = degToRad(40);
 
-export const findBend = perProblem(
-  (problem): { clause: string; point: string; arms: [Arm, Arm] } | undefined => {
-    const found = FIGURE.test(problem) ? undefined : first(PARALLELS, problem);
-    if (!found || !SAYS_PARALLEL.test(problem.slice(found.at, found.end + 30))) return undefined;
-    const { one, two, text: clause } = found;
-    const angles = readSizedAngles(problem);
-    const isOn = (line: string, point: string): boolean => line.includes(point);
-    const armOf = (line: string) => {
-      const angle = angles.find(
-        ({ vertex, ends }) => isOn(line, vertex) && ends.some((end) => isOn(line, end)),
-      );
-      const end = angle?.ends.find((name) => isOn(line, name));
-      const point = angle?.ends.find((name) => !isOn(line, name));
-      return angle && end && point ? { from: angle.vertex, end, point, angle: angle.size } : undefined;
-    };
-    const [upper, lower] = [armOf(one), armOf(two)];
-    const point = upper?.point ?? lower?.point;
-    if (
-      !point ||
-      !/[A-Z]/.test(point) ||
-      (upper && lower && upper.point !== lower.point) ||
-      isOn(one + two, point)
-    )
-      return undefined;
-    const between = angles.find(
-      ({ vertex, ends }) => vertex === point && ends.every((end) => isOn(one + two, end)),
+const findBend = perProblem((problem): { clause: string; point: string; arms: [Arm, Arm] } | undefined => {
+  const found = FIGURE.test(problem) ? undefined : first(PARALLELS, problem);
+  if (!found || !SAYS_PARALLEL.test(problem.slice(found.at, found.end + 30))) return undefined;
+  const { one, two, text: clause } = found;
+  const angles = readSizedAngles(problem);
+  const isOn = (line: string, point: string): boolean => line.includes(point);
+  const armOf = (line: string) => {
+    const angle = angles.find(
+      ({ vertex, ends }) => isOn(line, vertex) && ends.some((end) => isOn(line, end)),
     );
-    const complete = (line: string, other: Arm): Arm => {
-      const from = between?.ends.find((end) => isOn(line, end)) ?? line.charAt(0);
-      const rest = between ? between.size - other.angle : USUAL_ANGLE;
-      return {
-        from,
-        end: line.replace(from, ""),
-        angle: rest > 0 ? rest : 2 * Math.PI - between!.size - other.angle,
-      };
+    const end = angle?.ends.find((name) => isOn(line, name));
+    const point = angle?.ends.find((name) => !isOn(line, name));
+    return angle && end && point ? { from: angle.vertex, end, point, angle: angle.size } : undefined;
+  };
+  const [upper, lower] = [armOf(one), armOf(two)];
+  const point = upper?.point ?? lower?.point;
+  if (
+    !point ||
+    !/[A-Z]/.test(point) ||
+    (upper && lower && upper.point !== lower.point) ||
+    isOn(one + two, point)
+  )
+    return undefined;
+  const between = angles.find(
+    ({ vertex, ends }) => vertex === point && ends.every((end) => isOn(one + two, end)),
+  );
+  const complete = (line: string, other: Arm): Arm => {
+    const from = between?.ends.find((end) => isOn(line, end)) ?? line.charAt(0);
+    const rest = between ? between.size - other.angle : USUAL_ANGLE;
+    return {
+      from,
+      end: line.replace(from, ""),
+      angle: rest > 0 ? rest : 2 * Math.PI - between!.size - other.angle,
     };
-    if (upper && lower) return { clause, point, arms: [upper, lower] };
-    if (upper) return { clause, point, arms: [upper, complete(two, upper)] };
-    return lower && { clause, point, arms: [complete(one, lower), lower] };
-  },
-);
+  };
+  if (upper && lower) return { clause, point, arms: [upper, lower] };
+  if (upper) return { clause, point, arms: [upper, complete(two, upper)] };
+  return lower && { clause, point, arms: [complete(one, lower), lower] };
+});
 
 /** Where no point stands between them, the way leads from one parallel straight to the other. */
 const findCrossing = perProblem((problem): Crossing | undefined => {

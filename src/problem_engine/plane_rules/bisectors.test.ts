@@ -23,11 +23,6 @@ it.each([
 
 it.each([
   ["Vẽ tia phân giác của góc B", ["line bisABC angleBisector p1=A vertex=B p2=C"]],
-  ["Vẽ tia phân giác Bx của góc B", ["line Bx angleBisector p1=A vertex=B p2=C"]],
-  [
-    "Gọi Bx là tia phân giác ngoài của góc B",
-    ["line inABC angleBisector p1=A vertex=B p2=C visible=false", "line Bx perpThrough through=B to=inABC"],
-  ],
   ["D là chân đường phân giác của góc A", []],
 ])("%s", (statement, steps) => {
   expect(stepsOf(angleBisectorAngle, `${PROBLEM}. ${statement}`)).toEqual(steps);

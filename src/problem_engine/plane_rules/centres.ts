@@ -50,8 +50,6 @@ const KIND_FIRST: readonly Phrase<"kind" | "X" | "triangle" | "fourth">[] = [
   phrase`(?<!\p{L})tâm ${POINT("X")} (?:của )?${named("kind", "đường~tròn (?:ngoại|nội)~tiếp")}${OF}?`,
   // "điểm I nằm trong tam giác và cách đều ba cạnh"
   phrase`${NAME_START}${POINT("X")} ${opt("là (?:một )?điểm")}(?:nằm trong tam~giác ${opt("[A-Z]{3}")}${opt("và")})?cách đều ${named("kind", "ba (?:đỉnh|cạnh)")}${OF}?`,
-  // "đường tròn ngoại tiếp tam giác ABC có tâm là O"
-  phrase`${named("kind", "đường~tròn (?:ngoại|nội)~tiếp")}${OF}? có tâm ${opt("là")}${POINT("X")}${NAME_END}`,
 ];
 
 interface NamedCentre {

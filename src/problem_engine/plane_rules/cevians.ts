@@ -8,7 +8,7 @@ import {
 import { isInsideEarlierPolygon, isNamedBefore, placeOf } from "../plane_phrases/named-before";
 import { readTakenPoints } from "../plane_phrases/taken-points";
 import { findNearestTriangle, findTriangleOfVertices, triangleOnChord } from "../plane_phrases/which-figure";
-import { ANGLE_KIND, IN_ORDER, SEGMENT_WORD } from "../plane_phrases/words";
+import { ANGLE_KIND, IN_ORDER } from "../plane_phrases/words";
 import { eachClause, type PlaneRule, type RuleContext, type RuleMatch } from "../rules/rule";
 import type { Clause } from "../text/clause";
 import {
@@ -95,19 +95,11 @@ interface Told {
   readonly start?: number;
 }
 
-/** "trung tuyến vẽ từ B cắt AC tại M" */
-const FROM_CORNER = phrase`${named("kind", KIND)} ${opt("vẽ|xuất phát")}từ ${opt("đỉnh")}${CAPITAL("apex")} cắt ${SEGMENT_WORD}${PAIR("side")} tại ${POINT("foot")}${WORD_END}`;
-
 const readSingle = (text: string): Told[] =>
-  [
-    ...SINGLE.flatMap((form) => all(form, text)),
-    ...all(FROM_CORNER, text).map(({ apex, foot, side, kind, at }) => ({
-      kind,
-      at,
-      names: apex + foot,
-      owners: apex + side,
-    })),
-  ].map((found) => ({ ...found, kinds: [kindFromWord(found.kind)] }));
+  SINGLE.flatMap((form) => all(form, text)).map((found) => ({
+    ...found,
+    kinds: [kindFromWord(found.kind)],
+  }));
 
 const readLists = (text: string): Told[] =>
   all(LIST, text).map((found) => ({

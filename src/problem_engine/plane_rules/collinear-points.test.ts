@@ -18,7 +18,6 @@ it.each([
       "line d lineThrough points=A,D",
     ],
   ],
-  ["Trên đường thẳng d lấy ba điểm phân biệt A, B, C", [...ABC, "line d lineThrough points=A,C"]],
   ["Cho ba điểm A, B, C không thẳng hàng", []],
   ["Cho tam giác ABC. Cho ba điểm A, M, N thẳng hàng", []],
 ])("%s", (statement, steps) => {

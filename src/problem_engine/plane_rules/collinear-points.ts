@@ -6,7 +6,7 @@ import { isNamedBefore, placeOf } from "../plane_phrases/named-before";
 import { LINE_WORD } from "../plane_phrases/words";
 import { eachClause, type PlaneRule } from "../rules/rule";
 import { CAPITALS_END, PRIMED, splitPointList } from "../text/labels";
-import { before, cap, first, listOf, named, opt, phrase } from "../text/phrase";
+import { before, first, listOf, named, opt, phrase } from "../text/phrase";
 
 const NAMES = named("names", listOf(`${PRIMED()}${CAPITALS_END}`, 3));
 const COUNT = opt("\\d|ba|bốn|năm|sáu");
@@ -19,8 +19,6 @@ const FORMS = [
   phrase`điểm ${listOf(`${PRIMED()}${CAPITALS_END}`, 4)} trong đó ${opt("có")}${COUNT}${opt("điểm")}${NAMES} thẳng~hàng`,
   // "Các điểm A, B, C, D theo thứ tự thuộc đường thẳng d"
   phrase`điểm ${NAMES}${QUALIFIERS}(?:thuộc|trên) ${LINE}`,
-  // "Trên đường thẳng d lấy bốn điểm A, B, C, D", "Trên d lấy …"
-  phrase`^~${cap("trên")} ${LINE} (?:lấy|cho) ${COUNT}điểm ${opt("phân biệt")}${NAMES}`,
   // "Cho ba điểm A, B, C thẳng hàng", "A, B, C, thẳng hàng", "A, B, C là ba điểm thẳng hàng"
   phrase`${NAMES}(?: là ${COUNT}điểm)?${QUALIFIERS}thẳng~hàng`,
   // "Cho ba điểm phân biệt thẳng hàng A, B, C"

@@ -34,15 +34,6 @@ describe("gocXOy", () => {
     ],
     ["Cho góc xOy và điểm M nằm bên trong góc xOy", `${XOY}; M free at=3.65,1.63`],
     ["Cho góc xOy. Trên tia phân giác của góc nhọn xOy lấy điểm M", `${XOY}; M free at=3.81,2.2; ray O-M`],
-    [
-      "Cho góc xOy. Tia phân giác của góc xOy cắt AB tại M",
-      `${XOY}; M angleBisectorFoot from=O onLine=AB; segment O-M; segment A-B`,
-    ],
-    [
-      "Cho góc xOy. Đường tròn tâm I tiếp xúc với Ox tại A và cắt Oy tại B, C",
-      `${XOY}; I affine points=O,A weights=0,1 rot=-0.93,0.93; circle I centerThrough center=I through=A; ` +
-        "B intersection of=Oy,I branch=0; C intersection of=Oy,I branch=1",
-    ],
   ])("%s", (statement, steps) => {
     expect(stepsOf(gocXOy, statement).join("; ")).toBe(steps);
   });

@@ -10,7 +10,6 @@ it.each([
     "Cho tam giác ABC. Qua A vẽ đường thẳng d sao cho B và C nằm cùng phía đối với d",
     "d_p1 affine points=A,B,C weights=1.3,-1.15,0.85; line d lineThrough points=A,d_p1",
   ],
-  ["Qua A vẽ đường thẳng d cắt cạnh BC", "d_p1 onSegment of=BC; line d lineThrough points=A,d_p1"],
   [
     "Đường thẳng d cắt các cạnh AB, AC lần lượt tại M, N",
     "d_p1 onSegment of=AB; d_p2 onSegment of=AC; line d lineThrough points=d_p1,d_p2",
@@ -23,11 +22,8 @@ it.each([
     "Qua M vẽ đường thẳng d cắt đường tròn (O) tại P, Q",
     "d_p1 onCircle circle=O theta=-0.5 from=M; line d lineThrough points=M,d_p1",
   ],
-  ["Cho đường thẳng d song song với AB", "d_p1 free at=2.5,4.5; line d parallelThrough through=d_p1 to=AB"],
-  ["Vẽ tia Ax đi qua trung điểm M của BC", "line Ax lineThrough points=A,M"],
   ["Trên tia Ox lấy hai điểm A và B", "O free at=0,0; x free at=8,0; ray O-x"],
   ["Cho đoạn thẳng AB. Trên tia Ax không trùng với tia AB lấy điểm D", "x free at=7,5.2; ray A-x"],
-  ["Vẽ tia Ax cắt cạnh BC tại D", "Ax_p1 onSegment of=BC; line Ax lineThrough points=A,Ax_p1"],
   // Other rules define these.
   ["Cho đoạn thẳng AB. Vẽ các tia Ax, By cùng vuông góc với AB và lấy điểm C trên tia Ax", ""],
   ["Vẽ tia Ax sao cho góc xAB = 30°", ""],

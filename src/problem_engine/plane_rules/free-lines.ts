@@ -10,25 +10,16 @@ import {
   type Intent2d,
   makeAddPointIntent,
   makeConnectIntent,
-  makeDirectedLineIntent,
   makeDrawLineIntent,
   type PointConstraint,
 } from "../plane_model/intents";
 import { nameToldCircles } from "../plane_phrases/described-circles";
-import { nameToldLines, placeCuts } from "../plane_phrases/described-lines";
-import {
-  BARE_LINE,
-  isDefinedLine,
-  LINE,
-  LINES,
-  pointDrawnThrough,
-  readLines,
-} from "../plane_phrases/line-names";
+import { BARE_LINE, isDefinedLine, pointDrawnThrough } from "../plane_phrases/line-names";
 import { isNamedBefore, placeOf } from "../plane_phrases/named-before";
 import { type Cut, readCuts } from "../plane_phrases/read-cuts";
 import { placeOnSecant } from "../plane_phrases/secant-places";
 import { findTriangleOfVertices } from "../plane_phrases/which-figure";
-import { ANY, CHANGING, POINT_WORD, RELATION, tellsParallel } from "../plane_phrases/words";
+import { ANY, CHANGING, POINT_WORD } from "../plane_phrases/words";
 import { eachClause, type PlaneRule } from "../rules/rule";
 import type { Clause } from "../text/clause";
 import {
@@ -42,7 +33,7 @@ import {
 } from "../text/labels";
 import { about, all, cap, first, named, next, opt, phrase } from "../text/phrase";
 import { findLineFamily } from "./line-families";
-import { isLineOfRays, parseAngleXOy, parseLinesAtPoint } from "./ray-openings";
+import { parseAngleXOy, parseLinesAtPoint } from "./ray-openings";
 
 const NAME = `${named("name", "[a-z]{1,2}\\d?['′]?")}${NAME_END}` as const;
 const VERBS = ["cho", "vẽ", "xét", "lấy", "một", "các"].map(cap).join("|");
@@ -53,25 +44,13 @@ const NEW_LINE = phrase`(?:^~|(?:${VERBS}) |[,)]~|và |(?:ngoài|trên|thuộc|v
 const CUTS_LATER = about`[.,;] (?:${cap("đường")}~thẳng )?$1(?= cắt )`;
 const LINE_CALLED = about`${NAME_START}$1${NAME_END}`;
 
-/** "Vẽ tia Ax" */
-const NEW_RAY = phrase`(?:^~|(?:${VERBS}) |[,)]~|và )(?:một )?(?:${cap("tia")}|${cap("đường")}~thẳng) ${named("name", "[A-Z][xyzt]")}${NAME_END}`;
 /** "Vẽ tia Ax bất kì", "Trên tia Ax không trùng với tia AB lấy …": nothing tells where it goes. */
 const FREE_RAY = phrase`(?:${["cho", "vẽ", "trên"].map(cap).join("|")}) ${opt("một")}tia ${CAPITAL("O")}${named("x", "[t-z]")}${NAME_END}(?!~,~[A-Z][t-z])(?:~,?~(?:${ANY}|không trùng(?: với)? (?:tia )?[A-Z]{2}))?(?=~(?:$|[,.;])| (?:lấy|vẽ|đặt|xác~định|lần~lượt|có) )`;
 /** "góc BAx": the ray turns from AB. */
 const IN_ANGLE = about`[A-Z]$1${NAME_END}|$2[A-Z]${NAME_END}`;
-/** " đi qua M", " đi qua trung điểm M của BC" */
-const RAY_THROUGH = phrase` ${opt("đi")}qua ${POINT_WORD}${CAPITAL("P")}${NAME_END}`;
 
 const POINT = `${PRIMED("P")}(?![\\p{L}\\d])` as const;
-/** "… đi qua A", "… qua hai điểm A và B", "… quay quanh A" */
-const NOT_THROUGH = phrase`(?: (?:${CHANGING}),?)? không (?:đi )?qua (?:tâm(?! [A-Z])|(?:tâm )?[A-Z]${NAME_END})`;
 const THROUGH_AFTER = phrase` ${opt(CHANGING)}(?:(?:đi )?qua|quay quanh) ${POINT_WORD}${POINT}(?:~(?:,|và)~${POINT_WORD}${CAPITAL("Q")}${NAME_END})?`;
-/** "… cắt cạnh BC", at a point without a name */
-const CUTS_SIDE = phrase`~,?~${opt("và")}cắt ${opt("các|hai")}${named("line", LINES)}(?!~(?:,|và)| (?:lần~lượt )?tại)`;
-
-/** "… song song với AB", through no point that is told */
-const DIRECTED = phrase`~${RELATION}~${opt("với")}${named("to", LINE)}(?! (?:(?:đi )?qua|tại|ở)|~(?:,|và)~${opt("đi")}qua)`;
-const ACROSS = phrase`khác phía`;
 
 /** Beside a circle. */
 const APART: readonly PointConstraint[] = [
@@ -130,15 +109,6 @@ const onCut = ({ line, on }: Cut, points: readonly string[]): PointConstraint[] 
     : onLine(line, points);
 };
 
-/** Across a corner the line starts far from it, so that it leaves by the other side that the corner has. */
-function onSides(sides: readonly string[], points: readonly string[]): PointConstraint[] {
-  const [one = "", two = ""] = sides;
-  const corner = [...one].findIndex((end) => two.includes(end));
-  return points.length > 0 && corner >= 0
-    ? [{ kind: "onSegment", of: one, t: corner === 0 ? 0.8 : 0.2 }]
-    : sides.flatMap((side) => onLine(side, points));
-}
-
 const onCircle = (circle: string, from: string | undefined, problem: string): PointConstraint[] =>
   [0, 1].map((turn) => placeOnSecant(from, circle, problem, turn));
 
@@ -160,24 +130,6 @@ function* drawFreeRays(clause: Clause, problem: string): Generator<Intent2d[]> {
   }
 }
 
-/** A ray that goes on to a point, a side or a circle; others are told by angles. */
-function* drawRays(text: string, problem: string): Generator<Intent2d[]> {
-  for (const { name, end } of all(NEW_RAY, text)) {
-    const start = name.charAt(0);
-    const through = next(RAY_THROUGH, text, end);
-    const { cuts, circles } = readCuts([name], text, through?.end ?? end, problem);
-    const places = through
-      ? []
-      : [
-          ...cuts.flatMap(({ line }) => onLine(line, [start])),
-          ...circles.flatMap(({ circle }) => onCircle(circle, start, problem)),
-        ];
-    const points = [start, ...(through ? [through.P] : [])];
-    if (points.length + places.length < 2 || through?.P === start || isDefinedLine(name, problem)) continue;
-    yield drawThrough(name, { points, places });
-  }
-}
-
 export const namedLine: PlaneRule = {
   example: "Cho tam giác ABC. Qua A vẽ đường thẳng d cắt BC tại M",
   patterns: [
@@ -188,38 +140,20 @@ export const namedLine: PlaneRule = {
   match: eachClause(function* (clause, { problem }) {
     const { text } = nameToldCircles(clause.text, problem, placeOf(clause, problem));
     yield* drawFreeRays(clause, problem);
-    yield* drawRays(text, problem);
-    for (const { name: written, kind, at, end: nameEnd } of all(NEW_LINE, text)) {
+    for (const { name: written, kind, at, end } of all(NEW_LINE, text)) {
       // "Lấy M trên đường thẳng d" speaks of a line that is there, unless nobody has named it before.
       const earlier = problem.slice(0, placeOf(clause, problem) + at);
       if (LINE_CALLED(written).test(earlier)) continue;
-      const end = next(NOT_THROUGH, text, nameEnd)?.end ?? nameEnd;
       const name = normalizePrimeMarks(written);
-      if (isLineOfRays(name, problem) || findLineFamily(problem).steps.has(name)) continue;
+      if (findLineFamily(problem).steps.has(name)) continue;
       const after = next(THROUGH_AFTER, text, end);
       const from = pointDrawnThrough(text, text.indexOf(kind, at));
-      const directed = from ? undefined : next(DIRECTED, text, end);
-      const [to] = readLines(directed?.to ?? "", problem);
-      if (directed && to) {
-        const isParallel = tellsParallel(directed.relation);
-        const through = `${name}_p1`;
-        const told = nameToldLines(text, problem, placeOf(clause, problem));
-        const { cuts } = readCuts([name], text, directed.end, problem);
-        const anywhere = { kind: "free", at: [2.5, ACROSS.test(text) ? -2.2 : 4.5] } as const;
-        yield [
-          makeAddPointIntent(through, cuts[0] ? { kind: "onSegment", of: cuts[0].line } : anywhere),
-          makeDirectedLineIntent(name, isParallel, { through, to }),
-          ...placeCuts(cuts, told),
-        ];
-      }
       if (isDefinedLine(written, problem)) continue;
       const points = [from, after?.P, after?.Q].flatMap((point) => (point ? normalizePrimeMarks(point) : []));
       const later = first(CUTS_LATER(written), problem, earlier.length);
       const { cuts, circles } = later
         ? readCuts([name], problem, later.end, problem)
         : readCuts([name], text, after?.end ?? end, problem);
-      const side = next(CUTS_SIDE, text, after?.end ?? end)?.line ?? "";
-      const sides = readLines(side, problem);
       const [corner] = points;
       const rest = corner
         ? [...passBy(corner, text, problem), ONWARDS]
@@ -230,7 +164,6 @@ export const namedLine: PlaneRule = {
           : [ANYWHERE, ANYWHERE];
       const places = [
         ...cuts.flatMap((cut) => onCut(cut, points)),
-        ...onSides(sides, points),
         ...circles.flatMap(({ circle }) => onCircle(circle, corner, problem)),
         ...rest,
       ];

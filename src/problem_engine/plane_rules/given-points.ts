@@ -20,7 +20,6 @@ import {
 import { NUMBER } from "../text/lengths";
 import { all, cap, first, listOf, named, next, opt, phrase, WORD_END } from "../text/phrase";
 import { countOf } from "../text/proportions";
-import { findBend } from "./bent-lines";
 
 /** By their number. */
 // biome-ignore format: one line each
@@ -43,9 +42,6 @@ const SEGMENT = phrase`(?:${START}|${named("draws", `^~${cap("vẽ")} `)})${opt(
 /** "… có M là trung điểm", "… = 6 cm và M là trung điểm" */
 const ITS_MIDPOINT = phrase`(?:~=~[\d.,]+~\p{L}{0,2})?~,?~${opt("có|với|và")}(?:${opt("điểm")}${CAPITAL("M")}${NAME_END} là trung~điểm|trung~điểm ${opt("là")}${CAPITAL("M")}${NAME_END})(?! ${opt("của")}${opt("đoạn|cạnh")}[A-Z]{2})`;
 
-/** "Cho điểm C nằm giữa hai điểm A và B", "… thuộc đoạn thẳng AB": the ends are given, C is for the rule of points on lines. */
-const BETWEEN = phrase`${START}${opt("điểm")}[A-Z] ${opt("là (?:một )?điểm")}(?:nằm giữa ${opt("hai điểm")}${CAPITAL("A")}~(?:,|và)~${CAPITAL("B")}|(?:thuộc|(?:nằm )?trên) đ(?:oạn(?: thẳng)?|ường thẳng) ${CAPITAL("A")}${CAPITAL("B")})${NAME_END}`;
-
 /** "Cho hai đoạn thẳng AB và CD cắt nhau tại trung điểm O của mỗi đoạn" */
 const CROSSING = phrase`(?:(?:${cap("cho")}|${cap("vẽ")}|${cap("biết")}) hai|^Hai) đoạn(?: thẳng)? ${PAIR("one")}~(?:,|và)~${PAIR("two")}${CAPITALS_END} cắt nhau tại ${named("middle", opt("trung~điểm"))}${opt("điểm")}${CAPITAL("O")}${NAME_END}`;
 /** Of four lengths from the crossing point no two are equal. */
@@ -54,17 +50,6 @@ const CROSS: readonly Coord[] = [
   [4, 0],
   [-1.6, -2.2],
   [2.4, 3.3],
-];
-
-/** "Cho hai đoạn thẳng AB và CD", of which no more is told */
-const SEGMENTS = phrase`${START}hai đoạn(?: thẳng)? ${PAIR("one")}~(?:,|và)~${PAIR("two")}(?=~(?:$|\.))`;
-
-/** "Cho hai đường thẳng song song AB và CD", "Cho AB // CD" */
-const LINES = opt("(?:hai )?(?:đường~thẳng|đoạn(?: thẳng)?|tia)");
-const PARALLEL = phrase`${START}${LINES}(?:song~song ${PAIR("one")} và ${PAIR("two")}|${PAIR("one")}~(?://|∥|song~song với) ${LINES}${PAIR("two")}|${PAIR("one")}~(?:và|,) ${PAIR("two")} song~song)${NAME_END}`;
-const LEVEL: readonly Coord[] = [
-  [0, 3],
-  [6.5, 3],
 ];
 
 /** "Cho các điểm A, B, C", "đóng cọc tại các vị trí A, B, C" */
@@ -86,33 +71,6 @@ const readSegment: Reading = (text, _problem, isNew) => {
   const M = next(ITS_MIDPOINT, text, end ?? 0)?.M;
   const middle = M && M !== A && M !== B ? [makeAddPointIntent(M, { kind: "midpoint", of: A + B })] : [];
   return [...placeAll([A, B]), makeConnectIntent(A, B, line ? "line" : "segment"), ...middle];
-};
-
-const readEnds: Reading = (text, _problem, isNew) => {
-  const { A, B } = first(BETWEEN, text) ?? {};
-  return A && B && isNew(A) && isNew(B) ? [...placeAll([A, B]), makeConnectIntent(A, B)] : undefined;
-};
-
-const readParallels: Reading = (text, problem, isNew) => {
-  const lines = findBend(problem) ? undefined : first(PARALLEL, text);
-  if (!lines) return undefined;
-  const [A = "", B = "", C = "", D = ""] = lines.one + lines.two;
-  if (new Set([A, B, C, D]).size < 4 || ![A, B, C, D].every(isNew)) return [];
-  return [
-    ...[A, B].map((name, i) => makeAddPointIntent(name, { kind: "free", at: LEVEL[i] })),
-    makeAddPointIntent(C, { kind: "free" }),
-    makeAddPointIntent(D, { kind: "affine", points: [C, B, A], weights: [1, 1, -1] }),
-    makeConnectIntent(A, B, "line"),
-    makeConnectIntent(C, D, "line"),
-  ];
-};
-
-const readSegments: Reading = (text) => {
-  const { one = "", two = "" } = first(SEGMENTS, text) ?? {};
-  const [A = "", B = "", C = "", D = ""] = one + two;
-  return new Set(one + two).size === 4
-    ? [...placeAll([A, B, C, D]), makeConnectIntent(A, B), makeConnectIntent(C, D)]
-    : undefined;
 };
 
 const readCrossing: Reading = (text) => {
@@ -146,7 +104,7 @@ const readPoints: Reading = (text, _problem, isNew) => {
     : undefined;
 };
 
-const READINGS = [readSegment, readEnds, readParallels, readSegments, readCrossing, readPoints];
+const READINGS = [readSegment, readCrossing, readPoints];
 
 export const givenPoints: PlaneRule = {
   example: "Cho ba điểm A, B, C không thẳng hàng",
@@ -154,9 +112,6 @@ export const givenPoints: PlaneRule = {
     phrase`(?:${cap("cho")}|${cap("vẽ")}) ${opt("một")}đ(?:oạn|ường thẳng [A-Z]{2} và)`,
     phrase`${cap("cho")} (?:\S+ )?điểm`,
     phrase`tại \S+ vị~trí`,
-    BETWEEN,
-    SEGMENTS,
-    PARALLEL,
     CROSSING,
   ],
   match: eachClause(function* (clause, { problem }) {
@@ -176,8 +131,6 @@ const ARBITRARY = phrase`(?<!\p{L})(?:${cap("điểm")} |(?:${cap("cho")}|${cap(
 const OFF_LINE = phrase`(?<!\p{L})(?:${cap("điểm")}|${cap("lấy")}) ${opt("điểm")}${named("names", listOf(`[A-Z]${CAPITALS_END}`, 1))} (?:không (?:thuộc|nằm trên)|${opt("nằm|ở")}ngoài|cách) ${opt("đường~thẳng")}(?:[a-z]{1,2}\d?|[A-Z]{2}|(?:tam|tứ)~giác|đó|này|ấy)${NAME_END}`;
 /** "Lấy hai điểm C và D nằm cùng phía đối với AB", "Lấy điểm D khác phía với C đối với AB" */
 const BESIDE_LINE = phrase`(?<!sao )(?:${["lấy", "cho", "vẽ", "và"].map(cap).join("|")}) ${opt("hai|2")}${opt("điểm")}${named("names", listOf(`[A-Z]${NAME_END}`, 1))} ${opt("nằm|ở")}${opt("về")}(?:cùng|khác|hai) phía`;
-/** "hai tam giác cân ABC và ABD" */
-const TRIANGLES = phrase`[Tt]am~giác ${opt("(?:vuông )?cân|đều|vuông")}${named("corners", listOf("[A-Z]{3}", 1))}${CAPITALS_END}`;
 /** "Lấy điểm O", "Lấy điểm D sao cho AD // BC và AD = BC" */
 const TAKEN = phrase`^(?:${["lấy", "vẽ", "gọi"].map(cap).join("|")}) ${opt("một")}${opt("điểm")}${CAPITAL("M")}${NAME_END}(?: là ${opt("một")}điểm)?(?=$| ${SUCH_THAT})`;
 
@@ -200,26 +153,20 @@ const drawSegmentsTo = (name: string, text: string): Intent2d[] =>
     .filter((segment) => segment.includes(name))
     .map((segment) => makeConnectIntent(segment.replace(name, ""), name));
 
-const ASKS = phrase`[Cc]hứng~minh|CMR|C/m|\?`;
-
 /** The last to be asked: a point that nothing else places stands beside the figure. */
 export const arbitraryPoint: PlaneRule = {
   example: "Cho đoạn thẳng AB, điểm M bất kì và điểm N cố định",
   patterns: [phrase`${ANY}|cố định|không|ngoài|phía|nửa mặt|điểm [A-Z]|sao~cho`],
   match: eachClause(function* (clause, { problem }) {
     const { text } = clause;
-    if (ASKS.test(text)) return;
     const taken = readTakenPoints(text).map(({ name }) => name);
-    const corners = all(TRIANGLES, problem)
-      .map(({ corners }) => corners)
-      .join("");
     const names = [
       ...all(ARBITRARY, text).map(({ M }) => M),
       ...all(OFF_LINE, text).flatMap((found) => splitPointList(found.names)),
       // "Trên d lấy hai điểm M và N nằm khác phía đối với AB": they have their places on d.
       ...all(BESIDE_LINE, text)
         .flatMap((found) => splitPointList(found.names))
-        .filter((name) => !taken.includes(name) && !corners.includes(name)),
+        .filter((name) => !taken.includes(name)),
     ];
     // They have to move until the lengths and angles hold that are told of them.
     const movable = [

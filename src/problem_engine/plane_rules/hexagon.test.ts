@@ -13,10 +13,6 @@ it.each([
   ["Cho lục giác đều ABCDEF có tâm O", `${CORNERS}; ${O}; mark ABCDEF`],
   ["Cho lục giác đều ABCDEF có tâm A", `${CORNERS}; mark ABCDEF`],
   [
-    "Cho lục giác đều ABCDEF, ngoại tiếp đường tròn (O)",
-    `${CORNERS}; ${O}; O_t midpoint of=AB; circle O centerThrough center=O through=O_t; mark ABCDEF`,
-  ],
-  [
     "Cho lục giác đều ABCDEF nội tiếp đường tròn (O; R)",
     `${CORNERS}; ${O}; circle O centerThrough center=O through=A; mark ABCDEF`,
   ],

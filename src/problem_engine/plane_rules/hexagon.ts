@@ -34,16 +34,12 @@ const POLYGON = phrase`${named("count", COUNT)} giác ${opt("lồi")}${named("re
 
 const CIRCLE = `(?:đường~tròn )?(?:\\(~${CAPITAL("O")}~(?:[;,][^()]{0,20})?\\)|tâm ${CAPITAL("O")})` as const;
 const SIDE = "(?:~,?~(?:có )?cạnh (?:bằng )?[\\da√/,]{1,8}(?:~cm)?)?";
-/** ", ngoại tiếp đường tròn (O)" */
-const AROUND_CIRCLE = phrase`${SIDE}[\s,]*ngoại~tiếp ${CIRCLE}`;
 /** " nội tiếp đường tròn (O; R)" */
 const IN_CIRCLE = phrase`${SIDE}[\s,]*nội~tiếp ${opt("trong")}${CIRCLE}`;
 /** "đường tròn (O) nội tiếp lục giác …" */
 const CIRCLE_INSIDE = phrase`${CIRCLE} nội~tiếp $`;
 /** " có tâm O" */
 const ITS_CENTRE = phrase`${SIDE}~,?~${opt("có")}tâm ${opt("là")}${CAPITAL("O")}${NAME_END}`;
-/** "O là tâm của lục giác …" */
-const CENTRE_ALONE = phrase`^[Gg]ọi ${CAPITAL("O")} là tâm~$`;
 const CENTRE_OF = phrase`${CAPITALS_START}${CAPITAL("O")} là tâm ${opt("của")}${opt("hình")}$`;
 
 const centreOf = (labels: readonly string[], name: string): Intent2d =>
@@ -55,15 +51,12 @@ const centreOf = (labels: readonly string[], name: string): Intent2d =>
 export const hexagon: PlaneRule = {
   example: "Cho lục giác đều ABCDEF có tâm O",
   patterns: [phrase`(?:${COUNT}) giác`],
-  match: eachClause(function* ({ text }, { problem }) {
-    const alone = first(CENTRE_ALONE, text)?.O;
-    const polygon = alone && first(POLYGON, problem)?.corners;
-    if (polygon && !polygon.includes(alone)) yield [centreOf([...polygon], alone)];
+  match: eachClause(function* ({ text }) {
     for (const { count, regular, corners, at, end } of all(POLYGON, text)) {
       const labels = [...corners];
       if (COUNTS.get(count.toLowerCase()) !== labels.length) continue;
       const lead = before(text, at);
-      const circle = (next(AROUND_CIRCLE, text, end) ?? first(CIRCLE_INSIDE, lead))?.O;
+      const circle = first(CIRCLE_INSIDE, lead)?.O;
       const about = next(IN_CIRCLE, text, end)?.O;
       // A hexagon is always drawn regular, and so is whatever has a circle.
       const isRegular = regular !== "" || labels.length === 6 || !!(circle ?? about);

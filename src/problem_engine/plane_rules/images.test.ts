@@ -33,10 +33,6 @@ it.each([
 });
 
 it.each([
-  [
-    "Cho tam giác ABC. Trên các tia AB, AC lần lượt lấy các điểm B', C' sao cho AB'/AB = AC'/AC = 3/2",
-    [image("B'", "A,B", "-0.5,1.5"), image("C'", "A,C", "-0.5,1.5")],
-  ],
   ["Cho tam giác ABC. Trên các tia AB, AC lấy các điểm M, N sao cho AM/AB = AN/AC = 3/2", []],
   [
     "Vẽ hình đồng dạng phối cảnh tâm O của đoạn thẳng AB theo tỉ số 2",

@@ -146,26 +146,6 @@ export const findLineFamily = perProblem((problem): Family => {
   return { steps, ties };
 });
 
-/** "góc xAB", "tia Ax", where A lies on xx' */
-const PART = phrase`(?<![\p{L}\d])${named("x", "[t-z]['′]?")}${CAPITAL("A")}[A-Z]${NAME_END}|(?<![\p{L}\d])${opt("tia")}[A-Z]?${CAPITAL("A")}${named("x", "[t-z]['′]?")}${NAME_END}`;
-
-/** The two rays of a line of the family that begin in a point of it. */
-function* drawParts(text: string, problem: string, steps: Family["steps"]): Generator<Intent2d[]> {
-  const points = [...readTakenPoints(problem), ...readCutPoints(problem, problem)];
-  for (const { A, x: written } of all(PART, text)) {
-    const x = normalizePrimeMarks(written);
-    const host = points.find(({ name, host: on }) => name === A && steps.has(on) && on.includes(x))?.host;
-    if (!host) continue;
-    const isFirst = host.startsWith(x) && !x.endsWith("'");
-    yield [
-      makeDrawLineIntent(A + x, "lineThrough", {
-        points: [A, `${host}_p${isFirst ? 1 : 2}`],
-        visible: false,
-      }),
-    ];
-  }
-}
-
 /** "Hai tia phân giác của một cặp góc trong cùng phía", "… của hai góc so le trong" */
 const PAIR_OF_ANGLES = phrase`phân~giác (?:${named("ray", "[A-Z][a-z]")}~(?:,|và)~${named("another", "[A-Z][a-z]")} )?${opt("của")}${opt("một|hai|các")}${opt("cặp")}${opt("hai")}góc ${named("kind", "trong cùng phía|so le trong")}(?! [A-Z]{3})`;
 /** "… tại A và B cắt nhau tại K" */
@@ -222,7 +202,6 @@ function* bisectCrossing(text: string, problem: string, { steps }: Family): Gene
 export const drawLineFamily = eachClause<Intent2d>(function* ({ text }, { problem }) {
   const family = findLineFamily(problem);
   const { steps, ties } = family;
-  yield* drawParts(text, problem, steps);
   yield* bisectPair(text, problem, family);
   yield* bisectCrossing(text, problem, family);
   for (const { one, other, foot } of readTies(text)) {

@@ -30,10 +30,6 @@ it.each([
   ["Một đường thẳng qua A cắt cạnh BC tại D", ["D onSegment of=BC", "segment A-D"]],
   ["Một đường thẳng cắt cạnh BC tại D", []],
   ["Qua giao điểm hai đường cao vẽ đường thẳng cắt AB, AC lần lượt tại D, E", []],
-  [
-    "Đường thẳng cắt AB, AC lần lượt tại M, N và cắt BC tại P",
-    ["M onSegment of=AB t=0.35", "N onSegment of=AC t=0.68", "P intersection of=MN,BC", "line M-N"],
-  ],
   ["Đường thẳng qua M song song với BC cắt AB, AC lần lượt tại D, E", []],
   ["Đường thẳng qua M và trung điểm N của BC cắt AB, AC lần lượt tại D, E", []],
   ["Đường thẳng DM cắt AB, AC lần lượt tại P, Q", []],

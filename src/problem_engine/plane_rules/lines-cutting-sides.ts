@@ -19,10 +19,6 @@ const THROUGH =
 const ON_THE_WAY = "(?:(?!vuông~góc|song~song|tiếp~tuyến|đường~tròn|cắt)[^.A-Z(⊥∥/]){0,30}?";
 /** "Một đường thẳng bất kì đi qua M cắt …", "Từ M vẽ đường thẳng cắt …" */
 const THROUGH_POINT = phrase`(?:${ANY_LINE}(?: đi)? qua ${THROUGH}|(?:${cap("từ")}|${cap("qua")}) ${THROUGH}~,?~vẽ ${opt("một")}${ANY_LINE})${ON_THE_WAY}(?= ${opt("lần~lượt")}cắt )`;
-/** "Một đường thẳng cắt …" */
-const THROUGH_NOTHING = phrase`${cap("đường")}~thẳng(?: ${ANY})?(?= ${opt("lần~lượt")}cắt )`;
-
-const GOES_THROUGH = phrase`(?:${cap("qua")}|${cap("từ")}) `;
 
 /** How far beyond its side a point stands. */
 const BEYOND = { kind: "literal", value: 2 } as const;
@@ -81,9 +77,7 @@ export const lineThroughCutsTwoLines: PlaneRule = {
     "Cho tam giác ABC có trọng tâm G. Một đường thẳng đi qua G cắt các cạnh AB, AC lần lượt tại M và N",
   patterns: [phrase`${cap("đường")}~thẳng${gap(60)} cắt `],
   match: eachClause(function* ({ text }, { problem }) {
-    const told = all(THROUGH_POINT, text);
-    const free = all(THROUGH_NOTHING, text).map((line) => ({ ...line, through: "" }));
-    for (const { through, end } of GOES_THROUGH.test(text) ? told : free) {
+    for (const { through, end } of all(THROUGH_POINT, text)) {
       const steps = drawCuts(readCuts([""], text, end, problem).cuts, through);
       if (steps.length > 0) yield steps;
     }

@@ -1,24 +1,20 @@
 /** Midpoints of segments, and points placed so that a given one becomes the midpoint. */
 import { makeAddPointIntent, makeConnectIntent } from "../plane_model/intents";
-import { readTakenPoints } from "../plane_phrases/taken-points";
 import { findFirstPolygon } from "../plane_phrases/which-figure";
 import { IN_ORDER, SEGMENT_WORD } from "../plane_phrases/words";
 import { eachClause, type PlaneRule } from "../rules/rule";
 import {
   CAPITAL,
-  CAPITALS_END,
   CAPITALS_START,
   MARKED_PAIR,
   NAME_END,
   normalizePrimeMarks,
   PAIR,
   POINT,
-  sortedLetters,
   splitPointLabels,
   splitPointList,
 } from "../text/labels";
 import { all, cap, first, gap, listOf, named, next, opt, phrase } from "../text/phrase";
-import { findLegs } from "./trapezoid-layout";
 
 const OF_SEGMENT = `(?:đường~cao |${opt("đường")}(?:trung~tuyến|phân~giác) |${SEGMENT_WORD})`;
 const NAMES = named("names", listOf(POINT()));
@@ -30,8 +26,6 @@ const OF = `${opt("của")}${opt("các|hai|ba|bốn")}`;
 
 /** "M, N lần lượt là trung điểm của các cạnh AB, AC" */
 const LIST = phrase`${CAPITALS_START}${NAMES} ${named("order", opt(IN_ORDER))}${opt("là")}${opt("các|điểm")}trung~điểm ${OF}${named("sides", listOf(SEGMENT, 1))}${NAME_END}`;
-/** "Gọi trung điểm của AB, AC lần lượt là M, N" */
-const LIST_BEFORE_NAMES = phrase`${cap("trung")}~điểm ${OF}${named("sides", listOf(SEGMENT))}${CAPITALS_END} ${named("order", opt(IN_ORDER))}là ${opt("(?:các|hai) điểm")}${NAMES}${NAME_END}`;
 /** "d đi qua A và M là trung điểm của BC, CD cắt …": the last pair begins something else. */
 const GOES_ON = phrase` (?:${named("together", "(?:cắt|song~song với|vuông~góc với) nhau")}|cắt|vuông~góc|⊥|song~song|//|đi qua|tạo|là|nằm|thuộc|gặp|tiếp~xúc)`;
 
@@ -63,10 +57,6 @@ const SINGLE = [
   phrase`${CAPITALS_START}${POINT("name")} ${opt("là|=")}trung~điểm ${opt("của")}${OF_SEGMENT}${MARKED_PAIR("side")}${END}`,
   // "trung điểm M của BC"
   phrase`trung~điểm ${POINT("name")} của ${OF_SEGMENT}${MARKED_PAIR("side")}${END}`,
-  // "Trung điểm của BC là M"
-  phrase`${cap("trung")}~điểm ${opt("của")}${OF_SEGMENT}${MARKED_PAIR("side")} là ${opt("điểm")}${POINT("name")}${END}`,
-  // "BC có trung điểm là M"
-  phrase`${CAPITALS_START}${MARKED_PAIR("side")} có trung~điểm ${opt("là")}${POINT("name")}${END}`,
 ];
 
 /** Where the word that a phrase was read for begins: each "trung điểm" is read once. */
@@ -74,16 +64,14 @@ const wordOf = (text: string, { end }: { end: number }): number => text.lastInde
 
 function* findMidpoints(text: string): Generator<Midpoint> {
   const read = new Set(findMidpointConditions(text).map((condition) => wordOf(text, condition)));
-  for (const form of [LIST, LIST_BEFORE_NAMES]) {
-    for (const list of all(form, text)) {
-      const more = form === LIST ? next(GOES_ON, text, list.end) : undefined;
-      // "E là trung điểm của AB, CE và BD cắt nhau": two lines begin something else.
-      const goesOn = more ? (more.together ? 2 : 1) : 0;
-      const midpoints = pairUp(list.names, list.sides, goesOn, list.order !== "");
-      if (midpoints.length === 0 || read.has(wordOf(text, list))) continue;
-      read.add(wordOf(text, list));
-      yield* midpoints;
-    }
+  for (const list of all(LIST, text)) {
+    const more = next(GOES_ON, text, list.end);
+    // "E là trung điểm của AB, CE và BD cắt nhau": two lines begin something else.
+    const goesOn = more ? (more.together ? 2 : 1) : 0;
+    const midpoints = pairUp(list.names, list.sides, goesOn, list.order !== "");
+    if (midpoints.length === 0 || read.has(wordOf(text, list))) continue;
+    read.add(wordOf(text, list));
+    yield* midpoints;
   }
   for (const form of SINGLE) {
     for (const found of all(form, text)) {
@@ -95,46 +83,25 @@ function* findMidpoints(text: string): Generator<Midpoint> {
   }
 }
 
-/** "đường trung bình EF", "EF là đường trung bình" */
-const MIDLINE = phrase`${cap("đường")} trung~bình ${PAIR("line")}${NAME_END}|${CAPITALS_START}${PAIR("line")} là đường trung~bình`;
-const TRAPEZOID = phrase`[Hh]ình thang ${opt("cân|vuông")}${named("corners", "[A-Z]{4}")}${CAPITALS_END}`;
-
-/** A trapezoid has one midline. Ends that are taken on a side are moved to its middle with the other facts. */
-function* findMidlineEnds(text: string, problem: string): Generator<Midpoint> {
-  const [a = "", b = "", c = "", d = ""] = first(TRAPEZOID, problem)?.corners ?? "";
-  const line = a ? first(MIDLINE, text)?.line : undefined;
-  if (!line) return;
-  const taken = readTakenPoints(problem).filter(({ name }) => line.includes(name));
-  const isTaken = (side: string): boolean =>
-    taken.some(({ host }) => sortedLetters(host) === sortedLetters(side));
-  const ends = [...line].filter((end) => taken.every(({ name }) => name !== end));
-  const legs = findLegs(problem, [a, b, c, d]).filter((side) => !isTaken(side));
-  yield* legs.flatMap((side, i) => (ends[i] ? { name: ends[i], side } : []));
-}
-
-/** "M, N lần lượt là trung điểm của hai đáy" */
-const OF_UNNAMED = phrase`${CAPITALS_START}${CAPITAL("M")}~(?:,|và)~${CAPITAL("N")} ${opt(IN_ORDER)}là trung~điểm ${opt("của")}(?:hai|các) ${named("kind", "đường~chéo|cạnh bên|(?:cạnh )?đáy")}(?! [A-Z]{2})`;
+/** "M, N lần lượt là trung điểm của hai đường chéo" */
+const OF_UNNAMED = phrase`${CAPITALS_START}${CAPITAL("M")}~(?:,|và)~${CAPITAL("N")} ${opt(IN_ORDER)}là trung~điểm ${opt("của")}(?:hai|các) đường~chéo(?! [A-Z]{2})`;
 
 function findMidpointsOfQuad(text: string, problem: string): Midpoint[] {
   const told = first(OF_UNNAMED, text);
   const [a = "", b = "", c = "", d = ""] = findFirstPolygon(problem)?.labels ?? [];
-  const isDiagonal = told?.kind.includes("chéo");
-  if (!told || !d || !(isDiagonal || TRAPEZOID.test(problem))) return [];
-  const legs = findLegs(problem, [a, b, c, d]);
-  const bases = legs.some((leg) => leg.includes(a) && leg.includes(b)) ? [a + d, b + c] : [a + b, c + d];
-  const sides = isDiagonal ? [a + c, b + d] : told.kind.includes("bên") ? legs : bases;
-  return sides.map((side, i) => ({ name: i === 0 ? told.M : told.N, side }));
+  if (!told || !d) return [];
+  return [
+    { name: told.M, side: a + c },
+    { name: told.N, side: b + d },
+  ];
 }
 
 export const midpoint: PlaneRule = {
   example: "Cho tam giác ABC. Gọi M, N lần lượt là trung điểm của AB, AC",
-  patterns: [phrase`${cap("trung")}~điểm`, MIDLINE],
+  patterns: [phrase`${cap("trung")}~điểm`],
   match: eachClause(function* ({ text }, { problem }) {
-    const place = ({ name, side }: Midpoint) => makeAddPointIntent(name, { kind: "midpoint", of: side });
-    for (const told of [...findMidpoints(text), ...findMidpointsOfQuad(text, problem)]) yield [place(told)];
-    const [one, two] = findMidlineEnds(text, problem);
-    if (one && two) yield [place(one), place(two), makeConnectIntent(one.name, two.name)];
-    else if (one) yield [place(one)];
+    for (const { name, side } of [...findMidpoints(text), ...findMidpointsOfQuad(text, problem)])
+      yield [makeAddPointIntent(name, { kind: "midpoint", of: side })];
   }),
 };
 

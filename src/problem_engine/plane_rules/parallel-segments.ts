@@ -18,8 +18,8 @@ import { readSources, readTakenPoints } from "../plane_phrases/taken-points";
 import { DIRECTION, RELATION, SEGMENT_WORD, tellsParallel } from "../plane_phrases/words";
 import { eachClause, type PlaneRule } from "../rules/rule";
 import type { Clause } from "../text/clause";
-import { CAPITAL, CAPITALS_END, NAME_END, PAIR, sortedLetters, splitPointList } from "../text/labels";
-import { about, all, cap, first, listOf, named, opt, phrase, rewrite } from "../text/phrase";
+import { CAPITAL, CAPITALS_END, NAME_END, PAIR, sortedLetters } from "../text/labels";
+import { about, all, cap, first, named, opt, phrase, rewrite } from "../text/phrase";
 import { fixOnSides } from "./side-positions";
 
 /** "Vẽ ME // AC E AB": text recognition loses the sign of "E ∈ AB". */
@@ -30,24 +30,9 @@ const DROPPED = phrase`[A-Z]{2}~(?:vuông~góc với|⊥)~[A-Z][A-Za-z] tại `;
 
 const DRAWS_SEGMENT = about`(?:${cap("vẽ")}|,|và)~${opt("đoạn(?: thẳng)?|đường~thẳng")}[A-Z]$1~(?://|∥|⊥|song~song|vuông~góc)`;
 
-/** "Qua I và K vẽ các đường EF // BC, MN // BC" */
-const SEGMENTS_THROUGH = phrase`${cap("qua")} ${opt("điểm")}${named("points", listOf(`[A-Z]${NAME_END}`, 1))}~,?~vẽ ${opt("các|hai")}${opt("đường(?: thẳng)?|đoạn(?: thẳng)?")}${named("told", "[A-Z]{2}[^().;]{1,60}")}`;
-
-/** A segment through a point as its two halves from there: "IE // BC, IF // BC". */
-const partAtPoints = (text: string): string =>
-  rewrite(text, SEGMENTS_THROUGH, ({ points, told, text: written }) => {
-    const [names, directions] = [splitPointList(points), readDirections(told)];
-    const through = (i: number): string => names[i] ?? names[0] ?? "";
-    const halves = directions.flatMap(({ line, to, isParallel }, i) =>
-      [...line].map((end) => `${through(i)}${end} ${isParallel ? "//" : "⊥"} ${to}`),
-    );
-    const passBy = directions.every(({ line }, i) => !line.includes(through(i)));
-    return passBy && halves.length > 0 && !told.includes("cắt") ? `Vẽ ${halves.join(", ")} ` : written;
-  });
-
 /** "Vẽ ME // AC, MF // AB (E thuộc AB, F thuộc AC)" */
 function* pointsOfSides(written: string, problem: string): Generator<readonly Intent2d[]> {
-  const told = rewrite(partAtPoints(written), DROPPED, () => "");
+  const told = rewrite(written, DROPPED, () => "");
   const text = rewrite(told, LOST_SIGN, ({ point, line }) => ` (${point} ∈ ${line})`);
   const sources = readSources(text);
   // "Vẽ MN // BC cắt AC tại N": where a segment is cut in its own end, that end lies on the other line.

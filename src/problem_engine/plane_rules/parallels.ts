@@ -172,7 +172,7 @@ export const perpLineTakePoint: PlaneRule = {
       const taken = next(TAKE, problem, line.end);
       const isHere = taken && taken.end > start && taken.end <= start + clause.text.length;
       if (!isHere || (line.through + line.to).includes(taken.M)) continue;
-      const place = placeOnLine(taken.M, nameThroughLine(line, problem), clause.text, problem);
+      const place = placeOnLine(nameThroughLine(line, problem), clause.text, problem);
       yield [drawThroughLine(line, problem), makeAddPointIntent(taken.M, place)];
     }
   }),

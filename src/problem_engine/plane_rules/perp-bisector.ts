@@ -10,12 +10,11 @@ import {
 import { LINE_NAME, pointsInName } from "../plane_phrases/line-names";
 import { isNamedBefore, placeOf } from "../plane_phrases/named-before";
 import { type CircleCut, type Cut, readCuts } from "../plane_phrases/read-cuts";
-import { ANY, IN_ORDER, LINE_NOUN } from "../plane_phrases/words";
+import { IN_ORDER } from "../plane_phrases/words";
 import { eachClause, type PlaneRule } from "../rules/rule";
 import {
   CAPITAL,
   CAPITALS_END,
-  NAME_END,
   normalizePrimeMarks,
   PAIR,
   PRIMED,
@@ -50,14 +49,6 @@ const readToldBisectors = (text: string): { line: string; side: string; at: numb
     const meant = lines.length === sides.length ? lines : lines.slice(-1);
     return meant.map((line, i) => ({ line, side: sides[i] ?? "", at: found.at }));
   });
-
-const SIDE = `trung~trực ${OF_SEGMENT}${PAIR("side")}${CAPITALS_END}` as const;
-const TAKEN = [
-  // "Trên đường trung trực của AB lấy điểm M"
-  phrase`${cap("trên")} ${opt("đường")}${SIDE}~,?~lấy ${opt("một")}${opt("điểm")}${PRIMED("M")}${NAME_END}`,
-  // "Lấy M thuộc đường trung trực của AB"
-  phrase`(?<![\p{L}\d])${PRIMED("M")} ${opt("là (?:một )?điểm")}${opt(ANY)}(?:thuộc|nằm trên|trên) ${opt("đường")}${SIDE}`,
-];
 
 /** A line of small letters is thereby drawn. Of a line that is there, one end of the segment is the image of the other. */
 function drawAsTold(line: string, side: string, earlier: string): Intent2d[] {
@@ -112,8 +103,6 @@ const AT_TWO = `${opt(IN_ORDER)}tại ${CAPITAL("P")}~(?:,|và)~${CAPITAL("Q")}$
 const ARC = opt("cung(?: (?:nhỏ|lớn))?");
 /** "Trung trực của AB và AC lần lượt cắt các cung nhỏ AB, AC tại P và Q" */
 const CUT_ARCS = phrase`${TWO} ${opt(IN_ORDER)}cắt ${opt("lại")}${opt("các|hai")}cung ${named("size", opt("nhỏ|lớn"))}${PAIR("arcP")}~(?:,|và)~${ARC}${PAIR("arcQ")}${WORD_END} ${AT_TWO}`;
-/** "Trung trực của AB và AC cắt BC lần lượt tại P và Q" */
-const CUT_LINE = phrase`${TWO} ${opt(IN_ORDER)}cắt ${LINE_NOUN}${PAIR("line")}${WORD_END} ${AT_TWO}`;
 const SOME_CIRCLE = phrase`\(~${PRIMED("circle")}~\)`;
 
 /** The bisector of a chord halves its arcs. */
@@ -161,14 +150,12 @@ export const perpBisector: PlaneRule = {
       named.add(sortedLetters(side));
       yield [makeDrawLineIntent(line, "perpBisector", { p1, p2 }), ...cutsOf(line, side, end)];
     }
-    const pairs = [CUT_ARCS, CUT_LINE].flatMap((form) => all<string>(form, text));
+    const pairs = all(CUT_ARCS, text);
     for (const { side, at, end } of all(UNNAMED, text)) {
       if (named.has(sortedLetters(side))) continue;
       const isOneOfTwo = pairs.some((pair) => pair.at <= at && end <= pair.end);
       yield [drawBisector(side), ...(isOneOfTwo ? [] : cutsOf(nameOf(side), side, end))];
     }
-    for (const { M, side } of TAKEN.flatMap((form) => all(form, text)))
-      if (!side.includes(M)) yield [makeAddPointIntent(M, { kind: "onSegment", of: nameOf(side) })];
     yield* cutsOfTwo(text, problem);
   }),
 };

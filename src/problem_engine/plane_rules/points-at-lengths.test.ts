@@ -32,7 +32,6 @@ describe("pointRatio on sides", () => {
       "Cho BC = 6. Trên cạnh BC lấy M, N sao cho BN = 2BM, CM = 4",
       [share("M", "BC", 0.33), share("N", "BC", 0.67)],
     ],
-    ["Trên cạnh AB lấy điểm M. Biết AM = 2 cm, MB = 3 cm", [share("M", "AB", 0.4)]],
     ["Trên tia AB lấy điểm M sao cho AM = 3AB", [share("M", "AB", 3), "segment B-M"]],
     ["Trên cạnh AB lấy điểm M sao cho AM = 2AB", []],
     // So many points can't be tried in every order.

@@ -36,8 +36,6 @@ function withTakenBefore(clause: Clause, { clauses, problem }: RuleContext): Cla
 }
 
 const EQUATION = phrase`=|[A-Z] bằng [A-Z\d]`;
-/** "Biết AD = 2 cm, DB = 3 cm": what is told of points that a sentence before has taken */
-const KNOWN = phrase`(?:[Bb]iết(?: rằng)?|Cho) (?=[A-Z]{2}~[=/:])[^.;]*`;
 
 /** The points of each clause with its equations, and those of all other clauses with what is told of them later. */
 function* fixAll(context: RuleContext): Generator<{ ids: number[]; fixed: FixedPoints | undefined }> {
@@ -59,8 +57,6 @@ function* fixAll(context: RuleContext): Generator<{ ids: number[]; fixed: FixedP
       };
     }
   }
-  const told = all(KNOWN, problem).map(({ text }) => text);
-  if (told.length > 0) yield { ids: [], fixed: fixOnSides(open, told.join(", "), problem) };
 }
 
 /** A `match` for the points that equations of lengths fix, as far as they are of the rule's kind. */

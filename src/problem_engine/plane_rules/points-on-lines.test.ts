@@ -44,10 +44,6 @@ describe("on-segment-point", () => {
       ["M onSegment of=AB t=0.68", "N onSegment of=AB t=0.36"],
     ],
     ["Lấy điểm D thuộc cạnh BC sao cho BD > DC", ["D onSegment of=BC t=0.68"]],
-    [
-      "Cho đường thẳng d. Trên d lấy điểm M sao cho B nằm giữa A và M",
-      ["M affine points=B,A weights=1.65,-0.65"],
-    ],
     ["Cho đường thẳng d và (O). Lấy điểm M trên d nằm ngoài (O)", ["M onSegment of=d outsideCircle=O"]],
     ["Kẻ tiếp tuyến Ax. Trên tia Ax lấy hai điểm P, Q", ["P onSegment of=Ax", "Q onSegment of=Ax"]],
     ["Vẽ tia Ax. Trên đó lấy điểm M", ["M onSegment of=Ax"]],

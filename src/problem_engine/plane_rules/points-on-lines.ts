@@ -26,11 +26,6 @@ import { placeOnLine } from "./place-on-line";
 // ---------------------------------------------------------------------------------------------------------------
 // Lines and rays with a name of their own
 
-/** "tiếp tuyến Ax", "đường trung trực Mx" */
-const DESCRIBED_RAY = phrase`(?:tiếp~tuyến|trung~trực) ${named("name", "[A-Z][xyzt]")}(?![A-Za-z])`;
-const collectDescribedRayNames = (problem: string): string[] =>
-  all(DESCRIBED_RAY, problem).map(({ name }) => name);
-
 /** "Trên đó lấy điểm M", "trên đường thẳng này lấy điểm M" */
 const ON_THAT = phrase`${cap("trên")} (?:đó|đường~thẳng (?:đó|này|ấy)) lấy ${opt("một|hai|các")}${opt("điểm")}${named("names", listOf(`${PRIMED()}${NAME_END}`, 1))}`;
 
@@ -60,17 +55,16 @@ export const onSegmentPoint: PlaneRule = {
     const lines = new Set([
       ...collectLetterLineNames(problem),
       ...collectNamedLines(problem),
-      ...collectDescribedRayNames(problem),
       ...collectDirectedRays(problem),
     ]);
     for (const { name, host } of taken) {
-      if (lines.has(host)) yield [makeAddPointIntent(name, placeOnLine(name, host, text, problem))];
+      if (lines.has(host)) yield [makeAddPointIntent(name, placeOnLine(host, text, problem))];
     }
     for (const { names, at } of all(ON_THAT, text)) {
       const line = findLastLine(problem, placeOf(clause, problem) + at);
       for (const M of splitPointList(names))
         if (line && line.name.charAt(0) !== M.charAt(0))
-          yield [...line.steps, makeAddPointIntent(M, placeOnLine(M, line.name, text, problem))];
+          yield [...line.steps, makeAddPointIntent(M, placeOnLine(line.name, text, problem))];
     }
     const place = placeOf(clause, problem);
     for (const { M, A, B, at } of all(LIES_BETWEEN, text)) {

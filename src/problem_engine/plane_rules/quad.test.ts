@@ -18,9 +18,6 @@ it.each([
   ["Cho hình thang ABCD cân", ["trapezoid ABCD isoceles"]],
   ["Cho isosceles trapezoid ABCD", ["trapezoid ABCD isoceles"]],
   ["Cho hình bình hành A'B'C'D' có A'B' = 3", ["parallelogram A'B'C'D' standard"]],
-  // Kites stand on a corner
-  ["Cho tứ giác ABCD có AB = AD = 4, CB = CD", ["quadrilateral ABCD kite-from-A"]],
-  ["Cho tứ giác MNPQ có MN = NP, MQ = PQ", ["quadrilateral MNPQ kite-from-B"]],
   // With sizes that no figure of the kind can have
   ["Cho hình chữ nhật ABCD có góc A = 60°", ["rectangle ABCD wide"]],
   ["Cho hình bình hành ABCD có góc A = 60°, góc B = 60°", ["parallelogram ABCD standard"]],

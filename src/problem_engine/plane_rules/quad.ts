@@ -74,8 +74,6 @@ const RIGHT_TRAPEZOID = phrase`vuông(?!\p{L}| góc)`;
 const ISOSCELES_TRAPEZOID = phrase`(?<!\p{L})cân(?!\p{L})`;
 const ANOTHER_FIGURE = phrase`[Hh]ình |[Tt]ứ giác`;
 
-const EQUAL_SIDES = phrase`${PAIR("side")}~=~${PAIR("other")}`;
-
 interface NamedQuad {
   readonly shape: Shape;
   readonly variant: string;
@@ -97,23 +95,11 @@ function refineVariant(variant: string, after: string): string {
   return RIGHT_TRAPEZOID.test(said) ? "right" : ISOSCELES_TRAPEZOID.test(said) ? "isoceles" : variant;
 }
 
-/** "AB = AD, CB = CD": two equal sides at either end of a diagonal, which stands upright then. */
-function findKite([a, b, c, d]: Quad, text: string): string | undefined {
-  const isEqual = (corner: string, one: string, two: string): boolean =>
-    [...all(EQUAL_SIDES, text)].some(({ side, other }) => {
-      const ends = [side, other].map((pair) => pair.replace(corner, ""));
-      return side.includes(corner) && other.includes(corner) && ends.includes(one) && ends.includes(two);
-    });
-  if (isEqual(a, b, d) && isEqual(c, b, d)) return "kite-from-A";
-  return isEqual(b, a, c) && isEqual(d, a, c) ? "kite-from-B" : undefined;
-}
-
 function* scanQuadrilaterals(text: string): Generator<NamedQuad> {
   for (const { kind, corners, at, end } of all(NAME, text)) {
     const [shape, told] = KINDS.get(kind.toLowerCase().replace(/\s+/g, " ")) ?? ["quadrilateral", "any"];
     const labels = splitCorners(corners);
-    const variant =
-      (shape === "quadrilateral" && findKite(labels, text)) || refineVariant(told, text.slice(end));
+    const variant = refineVariant(told, text.slice(end));
     yield { shape, variant, labels, at, end };
     const second = MANY_BEFORE.test(before(text, at)) ? next(SECOND_NAME, text, end) : undefined;
     if (second) {
@@ -133,22 +119,17 @@ const INSCRIBED =
   `nội~tiếp(?:(?: trong)?(?: một)?(?:(?: nửa)? đường~tròn${CIRCLE}?|${CIRCLE})|(?=~(?:$|[.,;(]|có |và )))` as const;
 /** "ABCD nội tiếp đường tròn (O)" */
 const INSCRIBED_NEXT = phrase`[\s,]*${INSCRIBED}`;
-const INSCRIBED_LATER = phrase`(?<![^\s,;])${INSCRIBED}`;
 /** "đường tròn (O) ngoại tiếp tứ giác ABCD" */
 const CIRCLE_ABOUT = phrase`[Đđ]ường~tròn${CIRCLE}? ngoại~tiếp $`;
 const ABOUT_KNOWN = phrase`(?<!\([A-Z]\)\s)đường tròn ngoại tiếp $`;
-const TRIANGLE_WORD = phrase`${TRIANGLE}`;
 
 /** Shapes that can stand in a circle; a trapezoid there is isosceles. */
 const CYCLIC = new Set<Shape>(["quadrilateral", "square", "rectangle", "trapezoid"]);
 
 /** The circle that the quadrilateral is said to stand in: its name, or "" for one without a name. */
-function findQuadCircleName(clauseText: string, { at, end }: NamedQuad, after: string): string | undefined {
+function findQuadCircleName(clauseText: string, { at, end }: NamedQuad): string | undefined {
   const behind = next(INSCRIBED_NEXT, clauseText, end);
   if (behind) return behind.O;
-  const said = upToNextFigure(after).slice(0, 90);
-  const later = first(INSCRIBED_LATER, said);
-  if (later && !TRIANGLE_WORD.test(said.slice(0, later.at))) return later.O;
   return first(CIRCLE_ABOUT, before(clauseText, at))?.O;
 }
 
@@ -263,7 +244,7 @@ function drawQuad(context: RuleContext, clause: Clause, quad: NamedQuad): Intent
 
   const end = placeOf(clause, problem) + quad.end;
   const after = problem.slice(end, end + 130).split(".", 1)[0] ?? "";
-  const circle = CYCLIC.has(shape) ? findQuadCircleName(clause.text, quad, after) : undefined;
+  const circle = CYCLIC.has(shape) ? findQuadCircleName(clause.text, quad) : undefined;
   const circleName = normalizePrimeMarks(circle ?? "") || centreWithoutName(labels.join(""), problem);
   if (shape === "quadrilateral" && circle !== undefined) {
     const earlier = problem.slice(0, placeOf(clause, problem) + quad.at);

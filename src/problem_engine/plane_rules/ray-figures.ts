@@ -1,19 +1,14 @@
-/** What stands on an angle between rays: points on its sides, inside it and on its bisector, and circles that touch a side. */
+/** What stands on an angle between rays: points on its sides, inside it and on its bisector. */
 
 import { placeInOrder } from "../plane_facts/side-order";
 import { readStatedLengths } from "../plane_facts/triangle-facts";
-import {
-  type Intent2d,
-  makeAddPointIntent,
-  makeConnectIntent,
-  makeDrawCircleIntent,
-} from "../plane_model/intents";
+import { type Intent2d, makeAddPointIntent } from "../plane_model/intents";
 import { readTakenPoints } from "../plane_phrases/taken-points";
-import { ANY, SEGMENT_WORD } from "../plane_phrases/words";
+import { ANY } from "../plane_phrases/words";
 import { eachClause, type RuleContext, type RuleMatch } from "../rules/rule";
 import type { Clause } from "../text/clause";
-import { CAPITAL, CAPITALS_START, NAME_END, PAIR } from "../text/labels";
-import { all, cap, named, opt, phrase } from "../text/phrase";
+import { CAPITAL, CAPITALS_START, NAME_END } from "../text/labels";
+import { all, cap, opt, phrase } from "../text/phrase";
 import { drawFreeRays, drawFurtherRays, placeAt, RAY_LENGTH, RayAngle } from "./rays";
 
 // ---------------------------------------------------------------------------------------------------------------
@@ -28,24 +23,13 @@ const ON_BISECTOR = [
   phrase`${CAPITALS_START}${P} (?:là (?:một )?điểm )?${opt(ANY)}(?:thuộc|(?:nằm )?trên) ${BISECTOR}`,
 ];
 const INSIDE = phrase`${CAPITALS_START}${P} ${opt("là (?:một )?điểm")}${opt(`${ANY}|cố định|cho trước`)}${opt("nằm|ở|thuộc")}${opt("ở")}${opt("bên|miền")}trong ${opt("của")}${THIS_ANGLE}`;
-/** "Tia phân giác của góc xOy cắt AB tại M" */
-const BISECTOR_CUTS = phrase`phân~giác ${opt("của")}${THIS_ANGLE} cắt ${SEGMENT_WORD}${PAIR("line")}${NAME_END} tại ${P}`;
 
 function* placePoints(text: string, angle: RayAngle): Generator<Intent2d[]> {
-  const { size, vertex } = angle;
+  const { size } = angle;
   for (const { P } of ON_BISECTOR.flatMap((form) => all(form, text)))
     yield angle.drawEnd(P, size / 2, 0.55 * RAY_LENGTH);
   for (const { P } of all(INSIDE, text))
     yield [makeAddPointIntent(P, { kind: "free", at: placeAt(0.4 * size, 0.5 * RAY_LENGTH) })];
-  for (const { line, P } of all(BISECTOR_CUTS, text)) {
-    const [a = "", b = ""] = line;
-    if ([a, b, P].includes(vertex) || line.includes(P)) continue;
-    yield [
-      makeAddPointIntent(P, { kind: "angleBisectorFoot", from: vertex, onLine: line }),
-      makeConnectIntent(vertex, P),
-      makeConnectIntent(a, b),
-    ];
-  }
 }
 
 /** The longest stated length on a ray, as a part of the ray. */
@@ -64,33 +48,6 @@ function findSharesOfRays(
   const longest = Math.max(...lengths.map(([, value]) => value));
   if (lengths.length > 0) return new Map(lengths.map(([name, value]) => [name, (LONGEST * value) / longest]));
   return placeInOrder(names, angle.vertex, problem) ?? new Map();
-}
-
-// ---------------------------------------------------------------------------------------------------------------
-// A circle on the rays
-
-/** "Đường tròn tâm I tiếp xúc với Ox tại A và cắt Oy tại B, C" */
-const TANGENT_CIRCLE = phrase`tròn ${opt("tâm")}\(?~${CAPITAL("I")}~\)? ${opt("di~động|thay đổi|cố định")}tiếp~xúc ${opt("với")}${opt("tia")}[A-Z]${named("ray", "[a-z]")} tại ${CAPITAL("T")} ${opt("và")}cắt ${opt("tia")}[A-Z]${named("other", "[a-z]")} tại ${CAPITAL("B")}~(?:,|và)~${CAPITAL("C")}${NAME_END}`;
-/** How much larger than the circle that touches both rays. */
-const LARGER = 0.35;
-
-function* drawTangentCircle(text: string, { vertex, rays }: RayAngle): Generator<Intent2d[]> {
-  for (const { I, T, B, C, ray, other } of all(TANGENT_CIRCLE, text)) {
-    const [touched, cut] = [rays.get(ray), rays.get(other)];
-    if (touched === undefined || cut === undefined || touched === cut) continue;
-    const turn = Math.sign(Math.sin(cut - touched)) * (Math.tan(Math.abs(cut - touched) / 2) + LARGER);
-    yield [
-      makeAddPointIntent(I, { kind: "affine", points: [vertex, T], weights: [0, 1], rot: [-turn, turn] }),
-      makeDrawCircleIntent(I, "centerThrough", { center: I, through: T }),
-      ...[B, C].map((name, branch) =>
-        makeAddPointIntent(name, {
-          kind: "intersection",
-          of: [vertex + other, I],
-          branch: branch === 0 ? 0 : 1,
-        }),
-      ),
-    ];
-  }
 }
 
 // ---------------------------------------------------------------------------------------------------------------
@@ -120,7 +77,6 @@ export function drawRayFigure(
       ...drawFurtherRays(angle, { text, problem, rayOf }),
       drawFreeRays(angle, text, told.rays),
       ...placePoints(text, angle),
-      ...drawTangentCircle(text, angle),
       ...readTakenPoints(text).flatMap(({ name, host }) => {
         const t = shares.get(name);
         const place = { kind: "onSegment", of: host, ...(t ? { t } : {}) } as const;

@@ -10,12 +10,11 @@ import {
   makeAddPointIntent,
   makeMarkShapeIntent,
 } from "../plane_model/intents";
-import { readStatedAngles } from "../plane_phrases/angle-facts";
 import { findFirstPolygon } from "../plane_phrases/which-figure";
-import { AT, SEGMENT_WORD, TRIANGLE } from "../plane_phrases/words";
+import { TRIANGLE } from "../plane_phrases/words";
 import { perProblem } from "../text/clause";
-import { CAPITAL, CAPITALS_END, NAME_START, sortedLetters } from "../text/labels";
-import { all, cap, first, gap, listOf, named, next, opt, phrase } from "../text/phrase";
+import { CAPITAL, CAPITALS_END, NAME_START } from "../text/labels";
+import { all, cap, listOf, named, opt, phrase } from "../text/phrase";
 
 interface SideFigure {
   readonly name: string;
@@ -67,78 +66,25 @@ function turnInward({ name, intents }: SideFigure): SideFigure {
   };
 }
 
-/** "khác phía đối với AB": one figure stands on the other side of the line. */
-const APART = phrase`(?:khác|hai) (?:phía|nửa mặt~phẳng)`;
-
-const turnAcross = ({ name, intents }: SideFigure): SideFigure => ({
-  name,
-  intents: intents.map((intent) => {
-    if (intent.op !== "add-point" || intent.constraint.kind !== "affine") return intent;
-    const { rot: [a = 0, b = 0] = [] } = intent.constraint;
-    return makeAddPointIntent(intent.name, { ...intent.constraint, rot: [-a, -b] });
-  }),
-});
-
-/** What the figures stand on, and where the text about them begins. */
-interface Base {
-  readonly labels: readonly string[];
-  readonly isLine: boolean;
-  readonly end: number;
-}
-
-const SOME_LINE = phrase`${BESIDE_LINE}`;
-const COLLINEAR = phrase`(?:(?:${cap("các")}|${cap("cho")}) )?(?:(?:\d{1,3}|hai|ba|bốn|năm|sáu) )?điểm ${named("points", listOf("[A-Z]", 3))}${CAPITALS_END}${gap(30, ".;")}(?:thẳng~hàng|trên ${opt("cùng")}một đường~thẳng)(?: và ${CAPITAL("middle")} nằm giữa (?:hai điểm )?${CAPITAL("left")}~(?:,|và)~${CAPITAL("right")})?`;
-
-/** "Cho ba điểm A, B, C thẳng hàng và B nằm giữa A và C": the points in their order on the line. */
-function parseCollinearPoints(problem: string): { idx: number; pts: string[] } | undefined {
-  const found = first(COLLINEAR, problem);
-  if (!found) return undefined;
-  const points = found.points.match(/[A-Z]/g) ?? [];
-  if (new Set(points).size !== points.length) return undefined;
-  const ordered = [found.left, found.middle, found.right];
-  const tellsOrder = points.length === 3 && ordered.every((point) => points.includes(point));
-  return { idx: found.at, pts: tellsOrder ? ordered : points };
-}
-
-/** "Cho điểm C nằm giữa hai điểm A và B", "M là trung điểm của AB" */
-const BETWEEN = phrase`${CAPITAL("middle")} (?:là (?:một )?điểm )?nằm giữa (?:hai điểm )?${CAPITAL("left")}~(?:,|và)~${CAPITAL("right")}${CAPITALS_END}|${CAPITAL("middle")} là trung~điểm ${opt("của")}${SEGMENT_WORD}${CAPITAL("left")}${CAPITAL("right")}${CAPITALS_END}`;
-
-/** "điểm M thuộc đoạn AB", "Trên đoạn AB lấy điểm M" */
-const SEGMENT = `${SEGMENT_WORD}${CAPITAL("left")}${CAPITAL("right")}${CAPITALS_END}` as const;
-const ON_SEGMENT = phrase`(?:điểm|,) ${CAPITAL("middle")} [^.A-Z]{0,16}(?:thuộc|trên) (?:${SEGMENT}|${CAPITAL("left")}${CAPITAL("right")}${CAPITALS_END})|${cap("trên")} ${SEGMENT} lấy ${opt("một")}${opt("điểm")}${CAPITAL("middle")}${CAPITALS_END}`;
-
-function findLineOfPoints(problem: string): { idx: number; pts: string[] } | undefined {
-  const between = first(BETWEEN, problem) ?? first(ON_SEGMENT, problem);
-  return (
-    parseCollinearPoints(problem) ??
-    (between && { idx: between.at, pts: [between.left, between.middle, between.right] })
-  );
-}
-
-function findBase(problem: string): Base | undefined {
-  const polygon = findFirstPolygon(problem);
-  const line = findLineOfPoints(problem);
-  if (line && SOME_LINE.test(problem) && (!polygon || line.idx < polygon.at))
-    return { labels: line.pts, isLine: true, end: line.idx };
-  return polygon && { labels: polygon.labels, isLine: false, end: polygon.end };
-}
+/** Of the polygon that the figures stand on. */
+type Corners = readonly string[];
 
 /** Two corners that a figure can stand on: of a quadrilateral, neighbours only. */
-function isSide({ labels, isLine }: Base, p: string, q: string): boolean {
+function isSide(labels: Corners, p: string, q: string): boolean {
   const [i, j] = [labels.indexOf(p), labels.indexOf(q)];
   if (i < 0 || j < 0 || i === j) return false;
-  return isLine || labels.length === 3 || Math.abs(i - j) !== 2;
+  return labels.length === 3 || Math.abs(i - j) !== 2;
 }
 
 /** The corner over the side p q that `weights` and a quarter turn of the side give. */
 function corner(
-  { labels, isLine }: Base,
+  labels: Corners,
   points: readonly [string, string],
   weights: readonly [number, number],
   rot: readonly [number, number],
 ): ConstraintOf<"affine"> {
   const constraint = { kind: "affine", points, weights, rot } as const;
-  const away = isLine ? undefined : labels.find((label) => !points.includes(label));
+  const away = labels.find((label) => !points.includes(label));
   return away ? { ...constraint, awayFrom: away } : constraint;
 }
 
@@ -147,16 +93,14 @@ function corner(
 /** "các hình vuông ABDE và ACFG" */
 const SQUARES = phrase`${cap("hình")} vuông ${named("names", listOf("[A-Z]{4}", 1))}${CAPITALS_END}`;
 
-function squareOnSide(base: Base, name: string): SideFigure | undefined {
+function squareOnSide(base: Corners, name: string): SideFigure | undefined {
   const [p = "", q = "", r = "", s = ""] = name;
-  if (!isSide(base, p, q) || base.labels.includes(r) || base.labels.includes(s) || r === s) return undefined;
-  // A name that runs against the line must not put its square on the other side of it.
-  const turn = base.isLine && base.labels.indexOf(p) > base.labels.indexOf(q) ? 1 : -1;
+  if (!isSide(base, p, q) || base.includes(r) || base.includes(s) || r === s) return undefined;
   return {
     name,
     intents: [
-      makeAddPointIntent(r, corner(base, [p, q], [0, 1], [turn, -turn])),
-      makeAddPointIntent(s, corner(base, [p, q], [1, 0], [turn, -turn])),
+      makeAddPointIntent(r, corner(base, [p, q], [0, 1], [-1, 1])),
+      makeAddPointIntent(s, corner(base, [p, q], [1, 0], [-1, 1])),
       makeMarkShapeIntent("quadrilateral", [p, q, r, s]),
     ],
   };
@@ -173,10 +117,6 @@ const NAMES = named("names", `[A-Z]{3}(?:~(?:,|và)~(?:${TRIANGLE} )?[A-Z]{3})*`
 const TRIANGLES = phrase`${TRIANGLE} (?:${RIGHT_AT} ${opt("là")})?${named("before", opt("đều"))}${NAMES}${CAPITALS_END}(?: (?:lần~lượt )?(?:${named("after", "đều")}|${RIGHT_AT}))?`;
 /** "các tam giác vuông cân ABM và ACN tại A" */
 const APEXES_BEHIND = phrase`${TRIANGLE} vuông cân ${NAMES} ${opt("vuông(?: cân)?")}${AT_APEXES}`;
-/** "các tam giác vuông cân ABD và ACE với góc BAD = góc CAE = 90°" */
-const APEXES_TOLD = phrase`${TRIANGLE} vuông cân ${NAMES}${CAPITALS_END}(?! (?:vuông|${AT}))`;
-/** "…, BCN đều", "… và tam giác BCN vuông cân tại B" */
-const NEXT_TRIANGLE = phrase`~(?:,|và)~(?:${TRIANGLE} )?${named("names", "[A-Z]{3}")} (?:${named("after", "đều")}|${RIGHT_AT})`;
 
 interface SideTriangle {
   readonly name: string;
@@ -193,31 +133,19 @@ function findSideTriangles(text: string): SideTriangle[] {
       triangles.push({ name, apex: tops.length === each.length ? tops[i] : tops[0] });
     }
   };
-  for (const { names, before, after, apexes, end } of all(TRIANGLES, text)) {
+  for (const { names, before, after, apexes } of all(TRIANGLES, text)) {
     if (!before && !after && !apexes) continue;
     add(names, apexes);
-    let more = next(NEXT_TRIANGLE, text, end);
-    while (more) {
-      add(more.names, more.apexes);
-      more = next(NEXT_TRIANGLE, text, more.end);
-    }
   }
   for (const { names, apexes } of all(APEXES_BEHIND, text)) add(names, apexes);
-  const rightAngles = readStatedAngles(text).filter(({ size }) => size === 90);
-  for (const { names } of all(APEXES_TOLD, text))
-    for (const name of names.match(/[A-Z]{3}/g) ?? []) {
-      const angle = rightAngles.find((other) => sortedLetters(other.name) === sortedLetters(name));
-      if (angle) triangles.push({ name, apex: angle.name.charAt(1) });
-    }
   return triangles.filter(({ name }, i) => triangles.findIndex((other) => other.name === name) === i);
 }
 
 const HALF_SQRT3 = Math.sqrt(3) / 2;
 
-function triangleOnSide(base: Base, { name, apex }: SideTriangle): SideFigure | undefined {
-  const [top = "", another] = [...name].filter((letter) => !base.labels.includes(letter));
-  const ends = base.isLine ? base.labels.filter((label) => name.includes(label)) : [...name.replace(top, "")];
-  const [u = "", v = ""] = ends;
+function triangleOnSide(base: Corners, { name, apex }: SideTriangle): SideFigure | undefined {
+  const [top = "", another] = [...name].filter((letter) => !base.includes(letter));
+  const [u = "", v = ""] = name.replace(top, "");
   if (!top || another || !isSide(base, u, v)) return undefined;
   const places = new Map<string | undefined, ConstraintOf<"affine">>([
     [undefined, corner(base, [u, v], [0.5, 0.5], [-HALF_SQRT3, HALF_SQRT3])],
@@ -232,19 +160,15 @@ function triangleOnSide(base: Base, { name, apex }: SideTriangle): SideFigure | 
 }
 
 export const buildFiguresOnSides = perProblem((problem): SideFigure[] => {
-  const base = SIDE_PHRASES.some((form) => form.test(problem)) ? findBase(problem) : undefined;
+  const base = SIDE_PHRASES.some((form) => form.test(problem)) ? findFirstPolygon(problem) : undefined;
   if (!base) return [];
   const text = problem.slice(base.end);
   const squares = new Set(all(SQUARES, text).flatMap(({ names }) => names.match(/[A-Z]{4}/g) ?? []));
   const figures = [
-    ...[...squares].map((name) => squareOnSide(base, name)),
-    ...findSideTriangles(text).map((triangle) => triangleOnSide(base, triangle)),
+    ...[...squares].map((name) => squareOnSide(base.labels, name)),
+    ...findSideTriangles(text).map((triangle) => triangleOnSide(base.labels, triangle)),
   ].filter((figure) => figure !== undefined);
   const names = figures.map(({ name }) => name);
-  if (base.isLine && figures.length === 2 && APART.test(text)) {
-    const [one, other] = figures.toSorted((a, b) => text.indexOf(a.name) - text.indexOf(b.name));
-    return [one!, turnAcross(other!)];
-  }
   return figures.flatMap((figure) => {
     if (isTurnedInward(figure.name, names, problem)) return turnInward(figure);
     return OUTWARD.test(problem) ? figure : [];

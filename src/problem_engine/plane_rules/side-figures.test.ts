@@ -35,28 +35,8 @@ it.each([
     ],
   ],
   [
-    "Cho điểm M nằm giữa A và B. Trên cùng một nửa mặt phẳng bờ AB vẽ các hình vuông AMCD, BMEF",
-    [
-      "C affine points=A,M weights=0,1 rot=-1,1",
-      "D affine points=A,M weights=1,0 rot=-1,1",
-      "mark AMCD",
-      "E affine points=B,M weights=0,1 rot=1,-1",
-      "F affine points=B,M weights=1,0 rot=1,-1",
-      "mark BMEF",
-    ],
-  ],
-  [
     outward("tam giác ABM vuông cân tại M"),
     ["M affine points=A,B weights=0.5,0.5 rot=-0.5,0.5 awayFrom=C", "mark ABM"],
-  ],
-  [
-    "Cho ba điểm A, B, C thẳng hàng và B nằm giữa A và C. Trên cùng một nửa mặt phẳng bờ AC vẽ các tam giác đều ABM, BCN",
-    [
-      "M affine points=A,B weights=0.5,0.5 rot=-0.87,0.87",
-      "mark ABM",
-      "N affine points=B,C weights=0.5,0.5 rot=-0.87,0.87",
-      "mark BCN",
-    ],
   ],
 ])("%s", (statement, steps) => {
   expect(stepsOf(figuresOnSides, statement)).toEqual(steps);

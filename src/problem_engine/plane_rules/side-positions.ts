@@ -17,7 +17,6 @@ import {
 } from "../plane_model/intents";
 import { type Direction, readDirections } from "../plane_phrases/angle-facts";
 import { tangentCircleName } from "../plane_phrases/circle-names";
-import { readRadius } from "../plane_phrases/circle-sizes";
 import {
   isPart,
   type LengthEquation,
@@ -28,9 +27,9 @@ import {
 import { isNamedBefore } from "../plane_phrases/named-before";
 import { readTakenPoints, type TakenPoint } from "../plane_phrases/taken-points";
 import { perProblem } from "../text/clause";
-import { NAME_END, PAIR, PRIMED, sortedLetters } from "../text/labels";
+import { NAME_END, sortedLetters } from "../text/labels";
 import type { Length } from "../text/lengths";
-import { about, all, phrase } from "../text/phrase";
+import { about } from "../text/phrase";
 
 /** What fixes the points: their own side alone, lengths of other segments, or directions. */
 type FixedBy = "ratio" | "length" | "direction";
@@ -75,18 +74,8 @@ const isDrawnRay = (host: string): boolean => /[a-z]$/.test(host);
 /** The stated lengths but those between taken points: of two such, neither can be drawn by the other. */
 const readFixedLengths = perProblem((problem): SideFact[] => {
   const taken = readTakenPoints(problem).map(({ name }) => name);
-  const stated = readStatedLengths(problem).filter(({ side }) => !taken.some((name) => side.includes(name)));
-  return stated.length > 0 ? stated : readDiameters(problem);
+  return readStatedLengths(problem).filter(({ side }) => !taken.some((name) => side.includes(name)));
 });
-
-const DIAMETER = phrase`\(${PRIMED("O")}~;[^()]{1,12}\) (?:có )?đường kính ${PAIR("side")}${NAME_END}`;
-/** "(O; 4 cm) đường kính AB": AB = 8 cm */
-function readDiameters(problem: string): SideFact[] {
-  return all(DIAMETER, problem).flatMap(({ O, side }) => {
-    const radius = readRadius(O, problem);
-    return radius ? [{ side, length: { value: 2 * radius, unit: "" } }] : [];
-  });
-}
 
 class Fixing {
   readonly steps: Intent2d[] = [];

@@ -7,7 +7,7 @@ import { parseSideInequalities } from "../plane_facts/triangle-facts";
 import type { Coords } from "../plane_model/intents";
 import { PARALLEL, readStatedAngles } from "../plane_phrases/angle-facts";
 import { PAIR, sortedPairKey } from "../text/labels";
-import { all, first, gap, named, opt, phrase } from "../text/phrase";
+import { all, named, phrase } from "../text/phrase";
 
 export type Quad = readonly [string, string, string, string];
 
@@ -21,16 +21,10 @@ const BOTH_BASES = phrase`đáy (?:là )?${PAIR("a")}~(?:,|và)~${PAIR("b")}(?![
 /** "đáy lớn AB", "đáy AD" */
 const ONE_BASE = phrase`đáy (?:${named("size", "lớn|nhỏ|bé")} )?(?:là )?${PAIR("side")}(?![A-Z])`;
 
-const ANGLE = "(?:(?:góc|∠)~)?";
-const NAME = "[A-Z]{3}|[A-Z]";
-/** "Phân giác của góc A và góc B cắt nhau tại điểm I thuộc đáy CD" */
-const BISECTORS_MEET = phrase`[Pp]hân~giác (?:(?:của|hai|các|trong) )*(?:góc|∠)~${named("one", NAME)}~(?:,|và)~(?:(?:tia |đường )?phân~giác (?:của )?)?${ANGLE}${named("two", NAME)}(?![A-Z])${gap(45, ".;")}(?:cắt|giao) nhau tại [A-Z](?![A-Z'′]) (?:(?:nằm|trên|thuộc) )*${opt("đáy|cạnh(?: đáy)?|đoạn(?: thẳng)?")}${PAIR("base")}(?![A-Z])`;
-
 interface Bases {
   /** The parallel sides, as far as the statement tells them. */
   readonly pair?: readonly [string, string];
   readonly long?: string;
-  readonly hasMeetingBisectors: boolean;
 }
 
 /** Collects what names the bases; contradictions give nothing. */
@@ -58,11 +52,6 @@ function readBases(problem: string, labels: Quad, rightAngles: readonly string[]
   for (const [shorter, longer] of parseSideInequalities(problem, labels)) {
     if (areOpposite(shorter, longer)) addLong(longer);
   }
-  const meeting = first(BISECTORS_MEET, problem);
-  const vertex = (name: string) => name[name.length === 3 ? 1 : 0]!;
-  const between = meeting && sortedPairKey(vertex(meeting.one), vertex(meeting.two));
-  const hasMeetingBisectors = !!meeting && areOpposite(between!, keyOf(meeting.base));
-  if (hasMeetingBisectors) addLong(keyOf(meeting.base));
 
   // Two right angles share a leg; the sides next to it are the bases.
   if (rightAngles.length === 2) {
@@ -72,7 +61,7 @@ function readBases(problem: string, labels: Quad, rightAngles: readonly string[]
   }
   if (pairs.size > 1 || longs.size > 1) return undefined;
   const [pair] = [...pairs].map((joined) => joined.split(" ") as [string, string]);
-  return { pair, long: [...longs][0], hasMeetingBisectors };
+  return { pair, long: [...longs][0] };
 }
 
 /** The sides that are not parallel: the second and the fourth, unless the statement tells other bases. */

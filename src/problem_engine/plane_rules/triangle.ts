@@ -84,16 +84,8 @@ const EQUAL_ANGLES = phrase`(?:ba|3|các) góc đều`;
 const CORNERS = named("X", `[A-Z]${WORD_END}(?:~(?:,|và)~[A-Z]${WORD_END})*`);
 const RIGHT_AT = phrase`vuông (?:lần~lượt )?${AT}${CORNERS}`;
 const RIGHT_SIZE = phrase`${CAPITALS_START}${CAPITAL("X")}~=~90~°`;
-/** "nội tiếp đường tròn đường kính BC", "nội tiếp (O), BC là đường kính" */
-const ON_DIAMETER = phrase`nội~tiếp${gap(65)}(?:đường~kính ${PAIR("diameter")}${CAPITALS_END}|(?<![A-Z])${PAIR("diameter")} là đường~kính)`;
 const ISOSCELES_AT = phrase`cân (?:lần~lượt )?${AT}${CORNERS}`;
 const RIGHT_ISOSCELES_AT = phrase`vuông cân (?:lần~lượt )?${AT}${CORNERS}`;
-
-/** The corner across from a side. */
-function findFacing(labels: Triple, side = ""): number {
-  const ends = labels.filter((label) => side.includes(label));
-  return ends.length === 2 ? labels.findIndex((label) => !ends.includes(label)) : -1;
-}
 
 const cornerIn = (labels: Triple, corners = ""): string | undefined =>
   corners.match(/[A-Z]/g)?.find((corner) => labels.includes(corner));
@@ -105,7 +97,6 @@ function readTriangleVariant({ lead, labels, tail }: NamedTriangle): string {
   return (
     RIGHT_VARIANTS[placeNamedBy(RIGHT_AT)] ??
     RIGHT_VARIANTS[placeNamedBy(RIGHT_SIZE)] ??
-    RIGHT_VARIANTS[findFacing(labels, first(ON_DIAMETER, tail)?.diameter)] ??
     ISOSCELES_VARIANT_BY_APEX[placeNamedBy(ISOSCELES_AT)] ??
     ISOSCELES_VARIANT_BY_APEX[findEqualSidesApex(labels, tail)] ??
     "any"
