@@ -24,7 +24,6 @@ it.each([
     ["A onCircle circle=O theta=2.6", "B onCircle circle=O theta=0.5", "M O AB containing=O"],
   ],
   ["Cho đường tròn (O) đường kính AB, M là điểm chính giữa cung AB", ["M O_c AB"]],
-  ["Cho nửa đường tròn (O) đường kính AB, C là điểm chính giữa", ["C O_c AB"]],
   [
     "Cho tam giác ABC. Gọi M, N là điểm chính giữa các cung BC, CA",
     ["circle O", "M O BC notContaining=A", "circle O", "N O CA notContaining=B"],

@@ -4,23 +4,21 @@ import { type Intent2d, makeAddPointIntent, makeDrawCircleIntent } from "../plan
 import { ARC_WORDS, type Arc, CONTAINS, readArcs } from "../plane_phrases/arcs";
 import { circleNameOf, onCircleNameFor } from "../plane_phrases/circle-names";
 import { circlesNamedThrough } from "../plane_phrases/circle-points";
-import { centreOf, isHalfCircleProblem, theCircle } from "../plane_phrases/circle-text";
+import { centreOf, theCircle } from "../plane_phrases/circle-text";
 import { readDiameters } from "../plane_phrases/diameter-circles";
 import { isNamedBefore, placeOf } from "../plane_phrases/named-before";
 import { findTriangleOfVertices } from "../plane_phrases/which-figure";
 import { IN_ORDER } from "../plane_phrases/words";
 import { eachClause, type PlaneRule, type RuleContext } from "../rules/rule";
 import {
-  CAPITAL,
   CAPITALS_END,
   NAME_END,
   NAME_START,
   normalizePrimeMarks,
-  PAIR,
   PRIMED,
   splitPointList,
 } from "../text/labels";
-import { about, all, first, gap, listOf, named, next, opt, phrase, rewrite, WORD_END } from "../text/phrase";
+import { about, all, gap, listOf, named, next, opt, phrase, rewrite, WORD_END } from "../text/phrase";
 
 // ---------------------------------------------------------------------------------------------------------------
 // Phrases
@@ -38,8 +36,6 @@ const FORMS = [
   phrase`${MIDDLE} ${ARCS} là ${opt("điểm")}${POINTS}`,
 ];
 const OF_CIRCLE = phrase`~của ${theCircle("O")}`;
-/** "nửa đường tròn (O) đường kính AB, C là điểm chính giữa" */
-const OF_HALF_CIRCLE = phrase`${NAME_START}${CAPITAL("M")}${NAME_END} là ${opt("điểm")}${opt("nằm")}chính giữa(?! (?:(?:của|các) )*cung)`;
 
 // ---------------------------------------------------------------------------------------------------------------
 // Which of the two arcs
@@ -118,17 +114,6 @@ function* readMidpoints(text: string, { problem }: RuleContext, place: number): 
   }
 }
 
-const DIAMETER = phrase`đường~kính ${PAIR("ends")}${CAPITALS_END}`;
-
-/** "Cho nửa đường tròn (O) đường kính AB, C là điểm chính giữa" */
-function* halveHalfCircle(text: string, problem: string): Generator<Intent2d[]> {
-  const circle = onCircleNameFor(problem);
-  const [a = "", b = ""] = first(DIAMETER, problem)?.ends ?? "";
-  if (!circle || !isHalfCircleProblem(problem)) return;
-  for (const { M } of all(OF_HALF_CIRCLE, text))
-    if (new Set([M, a, b]).size === 3) yield [makeAddPointIntent(M, { kind: "arcMidpoint", circle, a, b })];
-}
-
 /** "các cung bị chắn BC, CA" */
 const INTERCEPTED = phrase`(?<=cung )bị chắn `;
 const THAT_ARC = phrase`cung (?:đó|này|ấy)${WORD_END}`;
@@ -150,6 +135,5 @@ export const arcMidpoint: PlaneRule = {
     const place = placeOf(clause, context.problem);
     const text = nameArcs(clause.text, context.problem.slice(0, place));
     yield* readMidpoints(text, context, place);
-    yield* halveHalfCircle(clause.text, context.problem);
   }),
 };

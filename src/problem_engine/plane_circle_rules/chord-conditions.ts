@@ -16,9 +16,9 @@ import { endsOfDiameter } from "../plane_phrases/diameter-circles";
 import { isPart, readLengthConditions } from "../plane_phrases/length-equations";
 import { isNamedBefore } from "../plane_phrases/named-before";
 import { lengthInRadii } from "../plane_phrases/radii";
-import { CAPITALS_END, PAIR } from "../text/labels";
+import { CAPITALS_END } from "../text/labels";
 import { degToRad, NUMBER, parseDecimal } from "../text/lengths";
-import { about, all, first, named, opt, phrase } from "../text/phrase";
+import { about, first, named, opt } from "../text/phrase";
 
 /** What is known of a circle where a new point is taken. */
 export interface CircleSoFar {
@@ -159,33 +159,11 @@ function placeByMirror(
   return undefined;
 }
 
-const UNEQUAL = phrase`(?<![A-Z])${PAIR("one")}~${named("sign", "[<>]")}~${PAIR("two")}(?![A-Z])`;
-
-/** "AC < CB": C stands nearer to A on the arc AB. */
-function placeByUnequalChords(
-  point: string,
-  text: string,
-  { circle, problem, points }: CircleSoFar,
-): AddPointIntent | undefined {
-  for (const { one, sign, two } of all(UNEQUAL, text)) {
-    const [a, b] = [one, two].map((chord) => otherEnd(chord, point));
-    if (!a || !b || a === b || !points.has(a) || !points.has(b)) continue;
-    const isDiameter = [a, b].every((end) => endsOfDiameter(circle, problem)?.includes(end));
-    const arc = readArcChoice(text, point, problem) ?? { a, b, mode: isDiameter ? "minor" : "major" };
-    const near = sign === "<" ? a : b;
-    return makeAddPointIntent(point, { kind: "onArc", circle, ...arc, t: near === arc.a ? 0.35 : 0.65 });
-  }
-  return undefined;
-}
-
 /** The steps that meet what the text demands of the point, when it ties the point to others. */
 export function tieToOthers(point: string, text: string, so: CircleSoFar): Intent2d[] | undefined {
   const directed = chordByDirectionIntents(point, text, so);
   if (directed) return directed;
   const placed =
-    placeByEqualChords(point, text, so) ??
-    placeByMirror(point, text, so) ??
-    placeByUnequalChords(point, text, so) ??
-    placeBySize(point, so);
+    placeByEqualChords(point, text, so) ?? placeByMirror(point, text, so) ?? placeBySize(point, so);
   return placed && [placed];
 }

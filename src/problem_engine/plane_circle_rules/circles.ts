@@ -5,16 +5,14 @@ import { theCircle } from "../plane_phrases/circle-text";
 import { isNamedBefore } from "../plane_phrases/named-before";
 import {
   drawTriangleCircle,
-  NAMED,
   scanTriangleCircles,
   type TriangleCircle,
 } from "../plane_phrases/triangle-circles";
-import { findOnlyNamedTriangle } from "../plane_phrases/which-figure";
 import { CIRCLE_WORD } from "../plane_phrases/words";
 import { eachClause, type PlaneRule, type RuleContext, type RuleMatch } from "../rules/rule";
 import type { Clause } from "../text/clause";
 import { CAPITAL, NAME_END, normalizePrimeMarks, splitPointList } from "../text/labels";
-import { all, cap, first, listOf, named, phrase, WORD_END } from "../text/phrase";
+import { all, cap, first, listOf, named, phrase } from "../text/phrase";
 
 const makeFree = (name: string): Intent2d => makeAddPointIntent(name, { kind: "free" });
 
@@ -50,9 +48,6 @@ export const circleRadius: PlaneRule = {
 // ---------------------------------------------------------------------------------------------------------------
 // Circles about and in triangles
 
-/** With a single triangle around: "đường tròn nội tiếp (I)", "Vẽ tam giác … và nội tiếp (O)" */
-const CIRCLE_OF_IT = phrase`(?:${CIRCLE_WORD}~)?${NAMED} ${named("kind", "nội|ngoại")}~tiếp tam~giác(?! (?:\p{L}+ )?[A-Z])|${CIRCLE_WORD} ${named("kind", "nội|ngoại")}~tiếp (?:${NAMED}|${CAPITAL("O")}${WORD_END})`;
-
 /** Collects the circles of a problem, each of them once. */
 class TriangleCircles {
   readonly matches: RuleMatch<Intent2d>[] = [];
@@ -84,14 +79,6 @@ class TriangleCircles {
     }
   }
 
-  /** Circles that leave out the name of the problem's only triangle. */
-  readUnnamed(clause: Clause, triangle: string): void {
-    for (const { kind, O, at } of all(CIRCLE_OF_IT, clause.text)) {
-      const spec = kind === "nội" ? "inscribedIn" : "through3";
-      this.draw([clause.id], { spec, triangle, centre: O }, this.textBefore(clause, at));
-    }
-  }
-
   /** Circles whose words are spread over several clauses. */
   readAcrossClauses(): void {
     const { problem, clauses } = this.context;
@@ -108,9 +95,7 @@ export const circleTriangle: PlaneRule = {
   patterns: [phrase`(?:nội|ngoại)~tiếp`],
   match(context) {
     const circles = new TriangleCircles(context);
-    const triangle = findOnlyNamedTriangle(context.problem)?.join("");
     for (const clause of context.clauses) circles.readNamed(clause);
-    if (triangle) for (const clause of context.clauses) circles.readUnnamed(clause, triangle);
     circles.readAcrossClauses();
     return circles.matches;
   },

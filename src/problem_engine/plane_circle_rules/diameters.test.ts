@@ -40,16 +40,6 @@ it.each([
     "Cho hai đường tròn (O; R) đường kính AB và (I; r) đường kính AC tiếp xúc trong tại A",
     [...LEVEL, ...circleOn("O", "AB"), "C affine points=A,B weights=0.35,0.65", ...circleOn("I", "AC")],
   ],
-  [
-    "Cho (O; R) đường kính AB cố định và đường kính CD thay đổi",
-    [
-      ...LEVEL,
-      ...circleOn("O", "AB"),
-      "C onCircle circle=O_c theta=1.15",
-      "D reflectPoint of=C through=O",
-      "segment C-D",
-    ],
-  ],
   // The centre is named as a point, or in a list of its own.
   ["Cho nửa đường tròn đường kính AB. Gọi O là trung điểm của AB", [...LEVEL, ...circleOn("O", "AB")]],
   [

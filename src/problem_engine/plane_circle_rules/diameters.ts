@@ -9,18 +9,17 @@ import {
   makeConnectIntent,
   makeDrawCircleIntent,
 } from "../plane_model/intents";
-import { circleNameOf } from "../plane_phrases/circle-names";
 import { readRadius } from "../plane_phrases/circle-sizes";
 import { DEFAULT_CIRCLE_RADIUS, theCircle } from "../plane_phrases/circle-text";
 import { readDescribedCircles } from "../plane_phrases/described-circles";
 import { CROSSING_DIAMETERS, type DiameterCircle, readDiameters } from "../plane_phrases/diameter-circles";
 import { isNamedBefore, placeOf } from "../plane_phrases/named-before";
 import { drawDiameterAt } from "../plane_phrases/point-on-circle";
-import { ANY, DIAMETER_WORD, SEGMENT_WORD } from "../plane_phrases/words";
+import { DIAMETER_WORD, SEGMENT_WORD } from "../plane_phrases/words";
 import { eachClause, type PlaneRule } from "../rules/rule";
 import type { Clause } from "../text/clause";
 import { CAPITAL, CAPITALS_END, normalizePrimeMarks, PAIR } from "../text/labels";
-import { all, first, gap, named, opt, phrase, rewrite } from "../text/phrase";
+import { first, gap, named, opt, phrase, rewrite } from "../text/phrase";
 
 /** The first diameter of a figure lies level, its first end on the left. Its size is the told one, as other lengths are. */
 const levelEnd = (i: number, radius = DEFAULT_CIRCLE_RADIUS): Coord => [i === 0 ? -radius : radius, 0];
@@ -85,9 +84,6 @@ function drawDiameter(diameter: DiameterCircle, problem: string): Intent2d[] {
 const TWO = phrase`${theCircle("O")}${gap(40, ".;")}hai ${DIAMETER_WORD} ${opt("là")}${PAIR("one")}~(?:,|và)~${PAIR("two")}${CAPITALS_END}`;
 const SECOND_THETA = 1.15;
 
-/** "và đường kính CD thay đổi" */
-const MOVING = phrase`${DIAMETER_WORD} ${CAPITAL("a")}${CAPITAL("b")}${CAPITALS_END} (?:quay quanh|thay đổi|di~động|${ANY})`;
-
 export const circleDiameter: PlaneRule = {
   example: "Cho đường tròn (O; R) đường kính AB",
   patterns: [phrase`${DIAMETER_WORD}`],
@@ -105,11 +101,6 @@ export const circleDiameter: PlaneRule = {
     const start = placeOf(clause, problem);
     const isHere = ({ at }: DiameterCircle) => at >= start && at < start + clause.text.length;
     for (const diameter of readDiameters(problem).filter(isHere)) yield drawDiameter(diameter, problem);
-    const centre = readDiameters(problem)[0]?.centre;
-    for (const { a, b } of centre ? all(MOVING, clause.text) : []) {
-      if (!centre || new Set([centre, a, b]).size < 3) continue;
-      yield drawDiameterAt(a + b, circleNameOf(problem, centre), SECOND_THETA);
-    }
   }),
 };
 

@@ -147,31 +147,12 @@ function drawChord(chord: DirectedChord, clause: Clause, problem: string): Inten
   ];
 }
 
-/** "Bán kính OA vuông góc với BC tại H" */
-const RADIUS = phrase`${cap("bán")}~kính ${PAIR("radius")}${CAPITALS_END}~(?:vuông~góc(?: với)?|⊥)~${TO}${AT}`;
-
-function* drawRadii(text: string, problem: string): Generator<Intent2d[]> {
-  const circle = onCircleNameFor(problem);
-  const O = circle?.replace(/_c$/, "") ?? "";
-  for (const { radius, to, H } of all(RADIUS, text)) {
-    const end = radius.replace(O, "");
-    if (!circle || end.length !== 1) continue;
-    const [a = "", b = ""] = to;
-    yield [
-      makeAddPointIntent(end, { kind: "arcMidpoint", circle, a, b, notContaining: O }),
-      makeConnectIntent(O, end),
-      ...(H ? [makeAddPointIntent(H, { kind: "perpFoot", from: O, onLine: to })] : []),
-    ];
-  }
-}
-
 const drawChords = (isParallel: boolean): PlaneRule["match"] =>
   eachClause(function* (clause, { problem }) {
     for (const chord of readChords(clause.text, problem)) {
       const steps = chord.isParallel === isParallel ? drawChord(chord, clause, problem) : [];
       if (steps.length > 0) yield steps;
     }
-    if (!isParallel) yield* drawRadii(clause.text, problem);
   });
 
 export const perpChordThroughPoint: PlaneRule = {

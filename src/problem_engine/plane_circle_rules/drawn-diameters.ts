@@ -54,8 +54,6 @@ const DIAMETERS = [
   phrase`${NO_CIRCLE}${DIAMETER_WORD} ${opt(`là|phân biệt|${CHANGING}`)}${named("ends", listOf(ENDS, 1))}${OF}`,
   phrase`(?<!\p{L}|kính )${named("ends", listOf(ENDS, 1))} ${opt(IN_ORDER)}là ${opt("một|hai|các")}${DIAMETER_WORD}(?: (?:đi )?qua ${opt("điểm")}[A-Z])?(?: của ${opt("hai")}${theCircle("O")})?`,
 ];
-/** "Vẽ các đường kính AC của (O) và AD của (O')" */
-const MORE = phrase`~(?:,|và)~${named("ends", ENDS)} của ${theCircle("O")}`;
 /** "các đường kính AM, AN của (O) và (O')": one in each */
 const NEXT_CIRCLE = phrase`~(?:,|và)~${theCircle("O")}`;
 /** "các đường kính AC, AD của hai đường tròn" */
@@ -83,10 +81,7 @@ interface Diameter {
 
 function readDrawn(text: string, problem: string, start: number): (Diameter & { end: number })[] {
   const given = readDiameters(problem);
-  const told = DIAMETERS.flatMap((form) => all(form, text)).flatMap((found) => [
-    found,
-    ...(found.O ? [next(MORE, text, found.end) ?? []].flat() : []),
-  ]);
+  const told = DIAMETERS.flatMap((form) => all(form, text));
   const isGiven = (at: number, end: number): boolean =>
     given.some((circle) => circle.at < start + end && start + at < circle.end);
   const withCentre = all(WITH_CENTRE, text).flatMap(({ names, at, end }) =>

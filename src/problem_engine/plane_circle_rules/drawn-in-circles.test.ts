@@ -19,10 +19,6 @@ it.each([
     `${opposite("D", "A")}; segment A-D; ${opposite("E", "B")}; segment B-E`,
   ],
   [
-    "Cho (O), A thuộc (O) và (I), A thuộc (I). Vẽ các đường kính AC của (O) và AD của (I)",
-    `${opposite("C", "A")}; segment A-C; D reflectPoint of=A through=I; segment A-D`,
-  ],
-  [
     "Cho (O) và (I) cắt nhau tại A và B. Vẽ các đường kính AC, AD của hai đường tròn",
     `${opposite("C", "A")}; segment A-C; D reflectPoint of=A through=I; segment A-D`,
   ],
@@ -80,10 +76,6 @@ it.each([
   [
     "Cho tam giác ABC nội tiếp (O). Vẽ dây AD vuông góc với BC tại H",
     `${across("A", "BC")}; D secondIntersection line=prpA circle=O other=A; segment A-D; H intersection of=prpA,BC`,
-  ],
-  [
-    "Cho (O) và dây BC. Bán kính OA vuông góc với BC tại H",
-    "A arcMidpoint circle=O a=B b=C notContaining=O; segment O-A; H perpFoot from=O onLine=BC",
   ],
 ])("perp-chord-through-point: %s", table(perpChordThroughPoint));
 

@@ -27,10 +27,6 @@ it.each([
     [...both("J", "A"), ...touch("J", "DEF", ["BC", "AB", "AC"])],
   ],
   [
-    "Cho tam giác ABC. D, E, F là các điểm tiếp xúc của đường tròn bàng tiếp góc A với ba cạnh",
-    [...both("Ia", "A"), ...touch("Ia", "DEF", ["BC", "AC", "AB"])],
-  ],
-  [
     "(I), (J) lần lượt là đường tròn bàng tiếp góc A, góc B của tam giác ABC",
     [...both("I", "A"), ...both("J", "B")],
   ],

@@ -7,12 +7,12 @@ import {
 } from "../plane_model/intents";
 import { SOME_CIRCLE } from "../plane_phrases/circle-text";
 import { placeOf } from "../plane_phrases/named-before";
-import { pairTouches, readTouchLists, SIDES, type Touch } from "../plane_phrases/touch-lists";
+import { readTouchLists, type Touch } from "../plane_phrases/touch-lists";
 import { findTriangleOfVertices } from "../plane_phrases/which-figure";
 import { CIRCLE_WORD, IN_ORDER, namedTriangle } from "../plane_phrases/words";
 import { ITS_CIRCLES } from "../plane_rules/centres";
 import { eachClause, type PlaneRule } from "../rules/rule";
-import { CAPITALS_END, NAME_END, normalizePrimeMarks, splitPointList } from "../text/labels";
+import { CAPITALS_END, NAME_END, normalizePrimeMarks } from "../text/labels";
 import { all, before, first, listOf, named, next, opt, phrase } from "../text/phrase";
 
 /** One letter, or three with the vertex in the middle */
@@ -28,10 +28,6 @@ const NAMES = phrase`(?<![\p{L}\d])${named("names", listOf(`\\(?~${NAME}(?![\\p{
 const NAMED_AFTER = phrase` (?:${opt("có")}tâm|là)~(?:là )?\(?${named("names", "[A-Z]['′]?")}${NAME_END}`;
 const NAMED_CIRCLE = phrase`${CIRCLE_WORD} (?:tâm )?\(?~${named("names", NAME)}~\)? $`;
 
-/** "D, E, F là các điểm tiếp xúc của đường tròn bàng tiếp góc A với ba cạnh", "… với BC, CA, AB" */
-const TOUCH_POINTS = phrase`${named("points", listOf(`[A-Z]${NAME_END}`, 1))} ${opt(IN_ORDER)}là ${opt("các")}${opt("điểm")}tiếp~(?:xúc|điểm) ${opt("của")}${CIRCLE_WORD} $`;
-const WITH_SIDES = phrase` (?:với|trên) (?:${SIDES}|(?:ba|3|các) cạnh)`;
-
 const EXCENTRE_DEFAULT_NAMES = ["Ia", "Ja", "Ea", "Ka"];
 /** The name that the statement gives to the circle or its centre anywhere else. */
 function nameElsewhere(vertex: string, problem: string): string | undefined {
@@ -39,7 +35,7 @@ function nameElsewhere(vertex: string, problem: string): string | undefined {
     const lead = before(problem, at, 90);
     const told = first(NAMED_CIRCLE, lead) ?? first(NAMES, lead) ?? next(NAMED_AFTER, problem, end);
     const place = all(SOME_ANGLE, angles).findIndex(({ angle }) => vertexOf(angle) === vertex);
-    const name = told && !first(TOUCH_POINTS, lead) ? readNames(told.names)[place] : undefined;
+    const name = told ? readNames(told.names)[place] : undefined;
     if (name) return name;
   }
   return undefined;
@@ -50,13 +46,6 @@ const freeName = (problem: string): string =>
 /** A of "A" and of "BAC" */
 const vertexOf = (angle: string): string => (angle.length === 3 ? angle.charAt(1) : angle);
 const readNames = (list: string): string[] => normalizePrimeMarks(list.replace(/[()\s]/g, "")).split(/,|và/u);
-
-/** The sides that the points of "tiếp điểm với ba cạnh" lie on: first the one across the vertex. */
-function touchAllSides(points: readonly string[], vertex: string, triangle: readonly string[]): Touch[] {
-  const [b = "", c = ""] = triangle.filter((corner) => corner !== vertex);
-  const sides = [b + c, vertex + c, vertex + b];
-  return points.length === 3 ? points.map((point, i) => ({ point, side: sides[i]! })) : [];
-}
 
 /** What a clause says the circle touches, from the words that tell the circle on to the next one. */
 const readOwnTouches = (text: string, from: number): Touch[] =>
@@ -85,20 +74,14 @@ export const excenter: PlaneRule = {
       const triangle = written ? [...written] : findTriangleOfVertices(problem, vertices, place);
       if (!triangle || !vertices.every((vertex) => triangle.includes(vertex))) continue;
       const lead = before(text, at, 90);
-      const sides = next(WITH_SIDES, text, end);
-      const touching = sides && first(TOUCH_POINTS, lead);
       const after = next(NAMED_AFTER, text, end);
-      const told = touching ? undefined : (first(NAMED_CIRCLE, lead) ?? first(NAMES, lead) ?? after);
+      const told = first(NAMED_CIRCLE, lead) ?? first(NAMES, lead) ?? after;
       const names = told
         ? readNames(told.names)
         : [nameElsewhere(vertices[0] ?? "", problem) ?? freeName(problem)];
       if (names.length !== vertices.length || names.some((name) => triangle.includes(name))) continue;
       const isCentre = told && "centre" in told && told.centre !== "";
-      const touches = !touching
-        ? readOwnTouches(text, after?.end ?? end)
-        : sides.sides
-          ? pairTouches({ sides: sides.sides, points: touching.points })
-          : touchAllSides(splitPointList(touching.points), vertices[0]!, triangle);
+      const touches = readOwnTouches(text, after?.end ?? end);
       yield [
         ...names.flatMap((name, i): Intent2d[] => [
           makeAddPointIntent(name, { kind: "excenter", of: triangle, opposite: vertices[i]! }),

@@ -38,7 +38,6 @@ it.each([
   ],
   ["Cho (O). Đường thẳng d cắt (O) tại A và B", "A=d,O branch=0; B=d,O branch=1"],
   [`${IN_CIRCLE}. Qua A vẽ đường thẳng d cắt (O) tại D`, "D=d,O other=A"],
-  [`${IN_CIRCLE}. Đường thẳng d đi qua A và song song với BC cắt (O) tại D`, "D=d,O other=A"],
   ["Cho (O). AB cắt (O) tại A và C", "C=AB,O other=A"],
   [`${IN_CIRCLE}. BC cắt (O) tại D`, ""],
   // Circles told by what they are.

@@ -10,13 +10,11 @@ import { drawThroughLine, findThroughLines, nameThroughLine } from "../plane_phr
 import type { NamedText } from "../plane_phrases/line-names";
 import { IN_ORDER } from "../plane_phrases/words";
 import { perName } from "../text/clause";
-import { CAPITALS_END, NAME_END, PRIMED } from "../text/labels";
-import { named, next, phrase, rewrite } from "../text/phrase";
+import { NAME_END, PRIMED } from "../text/labels";
+import { next, phrase } from "../text/phrase";
 
 /** "… vuông góc với BC tại H, đường thẳng này cắt …" */
 const UP_TO_VERB = phrase`(?: tại ${PRIMED()}${NAME_END})?(?:~,?~và(?= cắt ))?(?=~,?~(?:(?:${IN_ORDER}|kéo dài) )?(?:cắt|giao) )`;
-/** "đường thẳng d đi qua A và vuông góc với BC cắt …": d */
-const DIRECTED = phrase`(?:đường~thẳng )?(?<!\p{L})${named("name", "[a-z]\\d?['′]?|[A-Z][xyzt]|(?<=thẳng )[A-Z]{2}")}(?: (?:đi )?qua (?:điểm )?${PRIMED()}(?: và)?)? (?:song~song|vuông~góc|//|⊥) (?:với )?[A-Z]{2}${CAPITALS_END}(?: tại ${PRIMED()}${NAME_END})?(?=~,?~cắt )`;
 
 /** "Qua A vẽ đường thẳng song song với BC cắt (O)" as "parA cắt (O)" */
 function nameThroughLines(clause: string, problem: string, drawn: Map<string, readonly Intent2d[]>): string {
@@ -35,7 +33,7 @@ function nameThroughLines(clause: string, problem: string, drawn: Map<string, re
     done = names.join(" và ") + clause.slice(end, open) + done;
     open = at;
   }
-  return rewrite(clause.slice(0, open) + done, DIRECTED, ({ name }) => name);
+  return clause.slice(0, open) + done;
 }
 
 export const nameFigures = perName((clause, problem): NamedText => {

@@ -8,14 +8,6 @@ it.each([
   ["Cho nửa đường tròn (O). Trên nửa đường tròn (O) lấy hai điểm C, D", ["C theta=0.7", "D theta=1.9"]],
   ["Trên đường tròn (O) lấy các điểm A, B, C", ["A theta=0.35", "B theta=1.75", "C theta=3.05"]],
   ["Trên nửa đường tròn (O) lấy các điểm A, B, C", ["A theta=0.45", "B theta=1.15", "C theta=1.95"]],
-  [
-    "Trên đường tròn (O) lấy ba điểm A, B, C sao cho AB = AC",
-    ["A theta=1.57", "B theta=3.75", "C theta=5.67"],
-  ],
-  [
-    "Trên đường tròn (O) lấy ba điểm A, B, C sao cho tam giác ABC đều",
-    ["A theta=1.57", "B theta=3.67", "C theta=5.76"],
-  ],
   // From the left end A of the diameter on
   [
     "Cho nửa đường tròn (O) đường kính AB. Trên nửa đường tròn lấy hai điểm C, D",
@@ -53,10 +45,6 @@ it.each([
   [
     `${INSCRIBED} Lấy điểm M trên cung nhỏ BC sao cho MB = MC`,
     ["M arcMidpoint circle=O a=B b=C notContaining=O"],
-  ],
-  [
-    "Cho đường tròn (O) đường kính AB. Lấy điểm C trên đường tròn sao cho AC < CB",
-    ["C onArc circle=O_c a=A b=B mode=minor t=0.35"],
   ],
   [
     "Cho đường tròn (O) đường kính AB. Lấy điểm C trên đường tròn sao cho AC = R√3",

@@ -20,16 +20,8 @@ import { diameterCircleName, onArcOrCirclePoint } from "../plane_phrases/point-o
 import { ANOTHER_MATTER, hostFirst, namesTaken, pointsFirst } from "../plane_phrases/taken-points";
 import { CIRCLE_WORD } from "../plane_phrases/words";
 import { eachClause, type PlaneRule } from "../rules/rule";
-import {
-  CAPITAL,
-  CAPITALS_END,
-  NAME_END,
-  normalizePrimeMarks,
-  PAIR,
-  sortedLetters,
-  TRIPLE,
-} from "../text/labels";
-import { about, all, before, first, gap, named, opt, phrase, rewrite } from "../text/phrase";
+import { CAPITAL, CAPITALS_END, NAME_END, normalizePrimeMarks, PAIR, TRIPLE } from "../text/labels";
+import { about, all, before, first, gap, opt, phrase, rewrite } from "../text/phrase";
 import { type CircleSoFar, centralAngle, tieToOthers } from "./chord-conditions";
 
 // ---------------------------------------------------------------------------------------------------------------
@@ -115,39 +107,6 @@ function orderOnArc(names: readonly string[], [a = "", b = ""]: string, text: st
 
 const ON_ARC = phrase`cung ${opt("nhỏ|lớn")}${PAIR("ends")}${CAPITALS_END}`;
 
-const TRIANGLE = phrase`tam~giác ${named("form", opt("vuông cân|vuông|cân|đều"))}${TRIPLE("corners")}${CAPITALS_END}(?: ${named("after", "vuông cân|vuông|cân|đều")}(?: tại (?:đỉnh )?${CAPITAL("apex")})?)?`;
-/** Radians: the apex on top, then the two others. */
-const FORMS = new Map<string, readonly [number, number, number]>([
-  ["đều", [Math.PI / 2, (7 * Math.PI) / 6, (11 * Math.PI) / 6]],
-  ["cân", [Math.PI / 2, 3.75, 5.67]],
-  ["vuông", [1.2, Math.PI, 0]],
-  ["vuông cân", [Math.PI / 2, Math.PI, 0]],
-]);
-
-const EQUAL_CHORDS = phrase`(?<![A-Z])${PAIR("one")}~=~${PAIR("two")}${named("all", "(?:~=~[A-Z]{2})?")}(?![A-Z])`;
-
-/** "sao cho tam giác ABC cân tại A", "sao cho AB = AC": the corners, the apex first, and the form of their triangle */
-function readForm(text: string): { corners: string; form: string } | undefined {
-  const told = first(TRIANGLE, text);
-  if (told) {
-    const apex = told.apex || told.corners.charAt(0);
-    return { corners: apex + told.corners.replace(apex, ""), form: told.after || told.form.trim() };
-  }
-  const equal = first(EQUAL_CHORDS, text);
-  const apex = [...(equal?.one ?? "")].find((end) => equal?.all || equal?.two.includes(end));
-  if (!equal || !apex) return undefined;
-  const corners = apex + [...new Set(equal.one + equal.two)].join("").replace(apex, "");
-  return { corners, form: equal.all ? "đều" : "cân" };
-}
-
-/** Where the corners of a triangle stand on the circle that the text gives a form. */
-function formTriangle(names: readonly string[], text: string): number[] | undefined {
-  const { corners = "", form = "" } = readForm(text) ?? {};
-  const angles = FORMS.get(form);
-  const fits = angles && sortedLetters(corners) === sortedLetters(names.join(""));
-  return fits ? names.map((name) => angles[corners.indexOf(name)] ?? 0) : undefined;
-}
-
 /** Hands out the places on the circles of one problem. */
 class Places {
   private readonly start = 1.2;
@@ -206,7 +165,7 @@ class Places {
       );
     }
     this.theta += 2.2;
-    const angles = formTriangle(fromRight, text) ?? spread(names.length, this.isHalf);
+    const angles = spread(names.length, this.isHalf);
     return fromRight.map((name, i) =>
       makeAddPointIntent(name, { kind: "onCircle", circle, theta: angles[i]! }),
     );
@@ -257,9 +216,8 @@ export const onCirclePoint: PlaneRule = {
         }
         const so: CircleSoFar = { circle, problem, position, points: new Set([...there, ...placed]) };
         for (const name of fresh) placed.add(name);
-        // "sao cho góc COD = 90°" ties D to C, unless the points are the corners of a triangle with a form.
-        const isFormed = formTriangle(fresh, text) !== undefined;
-        const pair = isFormed || corners ? undefined : places.placePair(fresh, text, so);
+        // "sao cho góc COD = 90°" ties D to C.
+        const pair = corners ? undefined : places.placePair(fresh, text, so);
         if (pair) {
           yield pair;
           continue;
@@ -267,7 +225,7 @@ export const onCirclePoint: PlaneRule = {
         const tied = fresh.map((name, i) =>
           tieToOthers(name, text, {
             ...so,
-            points: new Set([...so.points, ...(isFormed ? [] : fresh.slice(0, i))]),
+            points: new Set([...so.points, ...fresh.slice(0, i)]),
           }),
         );
         const free = fresh.filter((_, i) => !tied[i]);

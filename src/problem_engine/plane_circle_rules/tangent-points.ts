@@ -51,8 +51,6 @@ const SOME_PAIR = phrase`${CAPITAL("from")}${PRIMED("touch")}`;
 const TANGENTS = [
   // "các tiếp tuyến AB, AC", "tiếp tuyến thứ hai với (O) PE"
   phrase`${TANGENT} ${ORDINAL}(?:${CIRCLE})?${PAIRS}`,
-  // "các tiếp tuyến AB với (O), AC với (I)": the second one
-  phrase`(?<=iếp~tuyến [A-Z]{2} (?:với|đến|tới|của) [^.;,A-Z]{0,12}\([^()]*\)~(?:,|và)~)${PAIRS}(?= (?:với|đến|tới|của) )`,
   // "AB, AC là các tiếp tuyến"
   phrase`(?<!\p{L})${PAIRS} là ${opt("các|hai|một|2")}${TANGENT}(?! chung)`,
 ];

@@ -26,7 +26,6 @@ const SOME_CIRCLE = phrase`${CIRCLE}`;
 const FORMS: readonly Phrase<"sides" | "points" | "O" | "triangle">[] = [
   // "D, E, F lần lượt là tiếp điểm của đường tròn nội tiếp với các cạnh BC, CA, AB"
   phrase`${NAME_START}${POINTS} ${opt(IN_ORDER)}là ${COUNT}${opt("điểm")}tiếp~điểm ${opt("của")}${CIRCLE} (?:với|trên) ${SIDES}`,
-  phrase`${NAME_START}${POINTS} ${opt(IN_ORDER)}là ${COUNT}${opt("điểm")}tiếp~điểm (?:của|trên) ${SIDES} (?:với|của) ${CIRCLE}`,
   // "D, E là các tiếp điểm trên AB, AC"
   phrase`${NAME_START}${POINTS} ${opt(IN_ORDER)}là ${COUNT}tiếp~điểm trên ${SIDES}(?! (?:với|của) (?:đường|\())`,
   // "tiếp điểm của (I) với BC, CA, AB lần lượt là D, E, F", "Các tiếp điểm trên BC, CA, AB lần lượt là D, E, F"

@@ -262,6 +262,28 @@ it.each([
     "Ba đường tròn (A), (B), (C) có cùng bán kính, đôi một tiếp xúc ngoài tại D, E, F.",
     "equal AB BC, between D AB, equal AD AF",
   ],
+  // Wordings of which no rule knows
+  ["Cho nửa đường tròn (O) đường kính AB, C là điểm chính giữa.", "equal CA CB, right A C B"],
+  ["Cho tam giác ABC. Vẽ đường tròn nội tiếp (I).", "beside I A BC, beside I B AC"],
+  ["Cho (O; R) đường kính AB cố định và đường kính CD thay đổi.", "equal OC OD, between O CD"],
+  [
+    "Cho (O), A thuộc (O) và (I), A thuộc (I). Vẽ các đường kính AC của (O) và AD của (I).",
+    "between O AC, between I AD",
+  ],
+  ["Cho (O) và dây BC. Bán kính OA vuông góc với BC tại H.", "right O H B, equal HB HC"],
+  [
+    "Cho tam giác ABC. D, E, F là tiếp điểm của đường tròn bàng tiếp góc A với BC, CA, AB.",
+    "between D BC, equal AE AF",
+  ],
+  [
+    "Cho tam giác ABC nội tiếp đường tròn (O). Đường thẳng d đi qua A và song song với BC cắt (O) tại D.",
+    "equal AB CD, equal OA OD",
+  ],
+  ["Trên đường tròn (O) lấy ba điểm A, B, C sao cho AB = AC.", "equal AB AC, equal OA OB"],
+  [
+    "Trên đường tròn (O) lấy ba điểm A, B, C sao cho tam giác ABC đều.",
+    "equal AB AC, equal OA OB, equal AB BC",
+  ],
 ])("%s", (statement, facts) => {
   const at = drawPlaces(statement);
   for (const fact of facts.split(", ")) {

@@ -166,6 +166,7 @@ const STATEMENTS: readonly (readonly [statement: string, facts: string])[] = [
   ["Cho tứ giác ABCD có AB = AD = 4, CB = CD", "AB = AD, CB = CD"],
   ["Cho ba điểm A, B, C thẳng hàng và B nằm giữa A và C. Trên cùng một nửa mặt phẳng bờ AC vẽ các tam giác đều ABM, BCN", "AM = AB, BN = BC, AN = CM"],
   ["Cho điểm M nằm giữa A và B. Trên cùng một nửa mặt phẳng bờ AB vẽ các hình vuông AMCD, BMEF", "MC = MA, MC ⊥ MA, ME = MB, ME // MC"],
+  ["Cho đường tròn (O) đường kính AB. Lấy điểm C trên đường tròn sao cho AC < CB", "AC < CB, AC ⊥ CB"],
 ];
 
 it.each(STATEMENTS)("%s", (statement, told) => {
