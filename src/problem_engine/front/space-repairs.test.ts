@@ -2,7 +2,7 @@ import { expect, it } from "vitest";
 import { behindNonsense } from "../text/nonsense";
 import type { Repair } from "../text/repair";
 import { NON_POINT_LETTERS } from "./clauses/data-facts";
-import { GEOMETRY_WORD_REPAIRS } from "./clauses/geometry-words";
+import { NOT_GEOMETRY } from "./clauses/geometry-words";
 import { JOINED_LINES, NAME_BRACKETS, TAIL_REPAIRS } from "./marks/answer-tails";
 import { convertLatexToText, LATEX_REPAIRS } from "./marks/latex";
 import { MARKUP_REPAIRS } from "./marks/markup";
@@ -41,7 +41,7 @@ const REPAIRS: readonly Repair[] = [
   TAIL_REPAIRS,
   JOINED_LINES,
   NAME_BRACKETS,
-  GEOMETRY_WORD_REPAIRS,
+  NOT_GEOMETRY,
   NON_POINT_LETTERS,
 ].flat();
 const EVERY_REPAIR = [...new Set(REPAIRS)];

@@ -1,4 +1,4 @@
-import { anyCase, gap, type Phrase, phrase, WORD_END, WORD_START } from "../../text/phrase";
+import { anyCase, type Phrase, phrase, WORD_END, WORD_START } from "../../text/phrase";
 import { applyRepairs, type Repair, repair } from "../../text/repair";
 
 const GEOMETRY_KEYWORDS_3D =
@@ -15,47 +15,28 @@ const WORDS = GEOMETRY_KEYWORDS_3D.split(",");
 const SYMBOL_KEYWORDS_3D = ["⊥", "∩", "∥", "//", "∈"];
 
 const blank = (example: string, find: Phrase): Repair => repair(example, find, " ");
-const word = (body: string) => anyCase`${WORD_START}(?:${body})${WORD_END}`;
 
 const NUMBER_SET =
   "(?:[ℕℤℝℚNZRQ]~\\^?~[*+0]?|ℝ~\\\\~\\{0\\}|\\([^()]{1,40}\\)|\\[[^[\\]]{1,40}\\]|\\{[^{}]{1,40}\\})";
-const NOT_GEOMETRY: readonly Repair[] = [
+
+/** Everyday phrases that hold a word of geometry. */
+const EVERYDAY = [
+  "(?:thùng|bể|bình|bồn|ly|cốc|chai|lọ|phễu|hộp|túi|sức|dung tích) chứa",
+  "chứa (?:(?:đầy|tối đa|khoảng) )?(?:nước|dầu|xăng|sữa|rượu|cát|gạo|đất|khí|chất lỏng|hàng|đồ|bên trong)",
+  "(?:thời|đặc|địa|quan|khuyết|ưu|nhược|mốc|thang|tổng) điểm|điểm (?:số|rơi|chuẩn)|trung tâm",
+  "(?:giai|công|phân) đoạn|đoạn đường|bên cạnh(?: đó)?|cắt (?:bỏ|giảm|xén|tỉa|may)",
+  "tia (?:nắng|sáng|lửa|laser|x|cực tím|hồng ngoại)|góc (?:tường|nhìn|phần tư)",
+  "đỉnh núi|đáy (?:sông|biển|ao|hồ)|mặt (?:ngoài|trong)",
+].join("|");
+
+/** Blanked before words are counted; exported for the tests. */
+export const NOT_GEOMETRY: readonly Repair[] = [
   blank("xem https://a.vn/b nhé → xem   nhé", anyCase`https?://\S+`),
-  blank("trung tâm →  ", word("trung tâm")),
+  blank("thời điểm →  ", anyCase`${WORD_START}(?:${EVERYDAY})${WORD_END}`),
   blank("với x ∈ ℝ → với  ", phrase`(?<!\p{L})[a-z](?:~,~[a-z]){0,5}~∈~${NUMBER_SET}`),
   blank(
     "Câu a (1,5 điểm) → Câu a  ",
     anyCase`\(~\d{1,3}(?:[.,]\d{1,3})?~điểm~\)|(?<=(?:^|[.?:\n])\s{0,3})\d{1,3}(?:[.,]\d{1,3})?~điểm~$`,
-  ),
-];
-
-const PRICE =
-  "(?:chi phí|giá(?: (?:tiền|thành|tôn|nhựa|kính|gỗ|sơn|vật liệu|làm))?|tiền (?:sơn|làm|mua|vật liệu)|mỗi (?:m²|m2|mét vuông|dm²|cm²))";
-
-/** Everyday phrases that hold a word of geometry. */
-const REAL_WORLD_FALSE_POSITIVES: readonly Repair[] = [
-  blank("bể chứa →  ", word("(?:thùng|bể|bình|bồn|ly|cốc|chai|lọ|phễu|hộp|túi|sức|dung tích) chứa")),
-  blank(
-    "chứa đầy nước →  ",
-    word(
-      "chứa (?:(?:đầy|tối đa|khoảng) )?(?:nước|dầu|xăng|sữa|rượu|cát|gạo|đất|khí|chất lỏng|hàng|đồ|bên trong)",
-    ),
-  ),
-  blank("thời điểm →  ", word("(?:thời|đặc|địa|quan|khuyết|ưu|nhược|mốc|thang|tổng) điểm")),
-  blank("giai đoạn →  ", word("(?:giai|công|phân) đoạn")),
-  blank("bên cạnh đó →  ", word("bên cạnh(?: đó)?")),
-  blank("cắt bỏ →  ", word("cắt (?:bỏ|giảm|xén|tỉa|may)")),
-  blank("tia nắng →  ", word("tia (?:nắng|sáng|lửa|laser|x|cực tím|hồng ngoại)")),
-  blank(
-    "mỗi m² làm đáy →  ",
-    word(`${PRICE} ${gap(55, ".;,")}(?:làm )?(?:đáy|nắp|thành|mặt bên|xung quanh)`),
-  ),
-  blank("bỏ qua bề dày của đáy →  ", anyCase`${WORD_START}(?:bỏ qua|coi) (?:bề|độ) dày[^.;,]{0,60}`),
-  blank(
-    "góc tường →  ",
-    word(
-      "góc (?:tường|nhìn|phần tư)|đỉnh núi|điểm (?:số|rơi|chuẩn)|đoạn đường|đáy (?:sông|biển|ao|hồ)|mặt (?:ngoài|trong)",
-    ),
   ),
 ];
 
@@ -71,7 +52,7 @@ function positionsOf(part: string, text: string): readonly number[] {
 
 /** How many words and signs of space geometry the text holds; "hình chóp" counts as "chóp" too. */
 export function scoreGeometryKeywords(text: string): number {
-  const plain = applyRepairs(applyRepairs(text, NOT_GEOMETRY), REAL_WORLD_FALSE_POSITIVES);
+  const plain = applyRepairs(text, NOT_GEOMETRY);
   const lower = plain.toLowerCase();
   // A label may follow a word: "gócABC".
   const standsAlone = (at: number, word: string): boolean =>
@@ -80,6 +61,3 @@ export function scoreGeometryKeywords(text: string): number {
   const signs = SYMBOL_KEYWORDS_3D.flatMap((sign) => positionsOf(sign, lower));
   return words.length + signs.length + (TRIANGLE_SIGN.test(plain) ? 1 : 0);
 }
-
-/** All repairs of this file, for the tests. */
-export const GEOMETRY_WORD_REPAIRS: readonly Repair[] = [...NOT_GEOMETRY, ...REAL_WORLD_FALSE_POSITIVES];

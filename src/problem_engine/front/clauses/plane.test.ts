@@ -37,14 +37,14 @@ it.each([
   ],
   [
     "Cho đường tròn (O) và điểm M. Điểm M di động trên đường tròn (O).",
-    ["Cho đường tròn (O) và điểm M", "[Điểm M di động trên đường tròn (O)]"],
+    ["Cho đường tròn (O) và điểm M", "Điểm M di động trên đường tròn (O)"],
   ],
   [
     "Cho tứ giác ABCD. AB giao CD tại E. Điểm E ở đâu",
     ["Cho tứ giác ABCD", "AB giao CD tại E", "[Điểm E ở đâu]"],
   ],
   ["Nối MB, MC. Nối tiếp AB", ["Nối MB, MC", "[Nối tiếp AB]"]],
-  ["Trên Ax lấy M. M trên d. AB là dây", ["Trên Ax lấy M", "M trên d", "AB là dây"]],
+  ["M thuộc Ax. M trên d. AB là dây", ["M thuộc Ax", "M trên d", "AB là dây"]],
 ])("%s", (statement, clauses) => {
   expect(clausesOf(statement)).toEqual(clauses);
 });

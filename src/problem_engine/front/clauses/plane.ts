@@ -86,10 +86,8 @@ const MOVES = "(?:di~chuyển|di~động|chuyển~động)";
 const ANY = "(?:bất~k[iìyỳ]|(?:tùy|tuỳ|tuy)~ý)";
 const SMALL_LINE = `(?:đường~thẳng )?[a-z]{1,2}\\d?${WORD_END}`;
 const RAY_NAME = `[A-Z][a-z]${WORD_END}`;
-const SEGMENT = "(?:(?:cạnh|đáy|đoạn|tia) )?[A-Z]{2}";
 const CIRCLE_NAME = `\\(~[A-Z](?:[A-Z]{2}|\\d|['′])?~(?:[;,][^()]*)?\\)`;
 const TAKE = cap("lấy");
-const ON = "(?:trên|thuộc)";
 
 /** Angles, and points on lines, rays and segments, that are told without any geometry word. */
 const PLACED_POINT = [
@@ -101,14 +99,9 @@ const PLACED_POINT = [
   phrase`${cap("cho")} (?:một )?điểm ${LABEL} (?:nằm |ở )?(?:bên |miền )?trong (?:của )?góc [a-z][A-Z][a-z]${WORD_END}`,
   // "Vẽ góc x'Oy' đối đỉnh với góc xOy"
   phrase`${cap("vẽ")} góc [A-Za-z'′]{3,5} (?:đối đỉnh|kề bù)`,
-  // "Trên d lấy M", "Lấy điểm M trên d", "M di động trên d", "Trên đó lấy điểm M"
-  phrase`(?:${cap("trên")}|${cap("thuộc")}) ${SMALL_LINE}(?:~,)? (?:${TAKE}|có)`,
-  phrase`${TAKE} điểm ${LABEL}\d? ${ON} ${SMALL_LINE}`,
+  // "M di động trên d"
   phrase`${CAPITALS_START}${LABEL}\d? (?:là (?:một )?điểm )?(?:(?:${MOVES}|thay đổi|nằm) )?trên ${SMALL_LINE}`,
-  phrase`${cap("trên")} đó ${TAKE} (?:một )?(?:điểm )?[A-Z]${CAPITALS_END}`,
-  // "Trên Ax lấy M", "M thuộc Ax"
-  phrase`(?:${cap("trên")}|${cap("thuộc")}) ${RAY_NAME}${gap(30, ".;")}${TAKE}`,
-  phrase`${TAKE} (?:điểm )?${LABEL} ${ON} ${RAY_NAME}`,
+  // "M thuộc Ax"
   phrase`${CAPITALS_START}${LABEL} (?:thuộc|nằm trên) ${RAY_NAME}`,
   // "Lines AB and CD meet at E"
   phrase`(?:meets?|intersects?|cross(?:es)?|cuts) (?:[^.;]{0,20} )?(?:at|in) (?:point )?[A-Z]${CAPITALS_END}|intersection of`,
@@ -117,18 +110,7 @@ const PLACED_POINT = [
   // "Dây AB", "AB là một dây", "minor arc AB"
   phrase`${cap("dây")} (?:(?:cung|bằng nhau|song~song|vuông~góc) ){0,2}[A-Z]{2}${CAPITALS_END}|${CAPITALS_START}[A-Z]{2} là (?:một )?dây${WORD_END}`,
   phrase`(?:minor|major) arc [A-Z]{2}${CAPITALS_END}`,
-  // "Lấy điểm M bất kì trên (O)", "M nằm trong (O; R)", "Trên (O) lấy M"
-  phrase`${CAPITALS_START}[A-Z]${NAME_END}${gap(35, ".;")}(?:${ON}|trong|ngoài|∈)~${CIRCLE_NAME}`,
-  phrase`${cap("trên")} ${CIRCLE_NAME},? ${TAKE}`,
 ];
-
-/** "Lấy M trên AB", "Trên AB, AC lần lượt lấy M, N", "M là điểm di động trên AB" */
-const POINT_ON_SEGMENT = [
-  phrase`${TAKE} (?:điểm )?${LABEL}(?:~,~${LABEL})? (?:${ANY} )?${ON} ${SEGMENT}${CAPITALS_END}`,
-  phrase`${cap("trên")} ${SEGMENT}(?:~,~[A-Z]{2})*(?:~,)? (?:(?:(?:theo )?thứ tự|lần~lượt) )?lấy (?:các )?(?:điểm )?[A-Z]`,
-  phrase`${CAPITALS_START}${LABEL} là (?:một )?điểm (?:(?:${ANY}|cố định|di động) )?trên ${SEGMENT}${CAPITALS_END}`,
-];
-const OPPOSITE_RAY = phrase`tia đối`;
 
 /** "Nối A với B", "Vẽ MB, MC", "Connect A and B" */
 const JOINED_POINTS = phrase`${WORD_START}(?:${cap("nối")}|${cap("vẽ")}|[Cc]onnect|[Jj]oin|[Dd]raw) ${LABEL}(?: (?:với|và|and|to|with) )?${LABEL}${NAME_END}`;
@@ -151,7 +133,6 @@ const statesGeometry = (text: string): boolean =>
   namesGeometry(text) ||
   holdsUnknownWord(text) ||
   PLACED_POINT.some((form) => form.test(text)) ||
-  (!OPPOSITE_RAY.test(text) && POINT_ON_SEGMENT.some((form) => form.test(text))) ||
   isVectorPoint(text) ||
   JOINED_POINTS.test(text) ||
   GIVEN_POINTS.test(text);
@@ -167,56 +148,29 @@ export const withoutItem = (text: string): string => text.slice(first(ITEM_LEAD,
 
 const PROVE_EN = "[Pp]rove|[Ss]how|[Dd]emonstrate|[Ff]ind|[Cc]ompute|[Cc]alculate|[Dd]etermine";
 const PLEASE = "xác định|chỉ ra|chia|tìm|tính|biểu thị|biểu diễn|viết|gọi tên|so sánh|chứng (?:minh|tỏ)";
-const GOAL_LEAD = phrase`${START}(?:[Cc]hứng~(?:minh|tỏ)|[Ss]o sánh|C/m|CMR|[Tt]ính|[Tt]ìm|[Xx]ác~định|[Kk]ể tên|[Vv]iết|[Hh]ãy (?:${PLEASE})|${PROVE_EN})${WORD_END}`;
+const GOAL_LEAD = phrase`${START}(?:[Cc]hứng~(?:minh|tỏ)|[Ss]o sánh|C/m|CMR|[Tt]ính|[Tt]ìm|[Xx]ác~định|[Kk]ể tên|[Vv]iết|[Hh]ãy (?:${PLEASE})|${PROVE_EN}|(?:[Dd]ùng|[Áá]p dụng|[Ss]ử dụng) [^.;]{1,80}?chứng~minh)${WORD_END}`;
 const CONSTRUCTION_LEAD = phrase`${START}(?:[Cc]ho|[Gg]ọi|[Vv]ẽ|[Ll]ấy|[Qq]ua|[Tt]ừ|[Tt]rên|[Nn]ối|[Đđ]ường~thẳng (?:đó|này)|Let|Draw|Mark|Take|Construct|Join)${WORD_END}`;
 
 const AT_POINT = `(?:tại|ở) (?:điểm )?[A-Z]${NAME_END}`;
-const LINE_WORD = "(?:[Tt]ia|[Đđ]ường~thẳng)";
-/** "AB cắt CD tại E", "Tia phân giác góc A cắt BC ở D" */
-const INTERSECTION_LEAD = phrase`${START}(?:(?:${LINE_WORD} )?[A-Z]{2} cắt (?:(?:tia|đường~thẳng|(?:cạnh|đoạn)(?: thẳng)?) )?[A-Z]{2}|${LINE_WORD} ${gap(50, ".;")}cắt${gap(30, ".;")}) (?:lần~lượt )?${AT_POINT}`;
-/** "Các đường cao BD, CE cắt nhau tại H", "AB là đường kính" */
-const CUT_LEAD = phrase`${START}(?:(?:(?:[Mm]ột )?[Đđ]ường|[Tt]ia|[Tt]iếp~tuyến|[Hh]ai|[Cc]ác|[Đđ]oạn|[Dd]ây|[Cc]át~tuyến|[Nn]ửa|[Kk]éo~dài|\([A-Z]{1,3}'?\)|[A-Z]{2})${WORD_END}.{0,200}?cắt.{0,200}?(?:tại|ở) (?:(?:hai|các) )?(?:điểm (?:thứ hai )?)?(?:là )?[A-Z]${WORD_END}|[A-Z]{2} là (?:một )?đường~kính)`;
 
-const ASKS = phrase`[Cc]hứng~(?:minh|tỏ)|CMR|C/m|(?:[Tt]ính|[Tt]ìm|${PROVE_EN})${WORD_END}|\?`;
 const QUESTION = phrase`\?~$|${WORD_START}bao~nhiêu${WORD_END}|${WORD_START}(?:[Vv]ì|[Tt]ại) sao${WORD_END}|là hình gì|có ${gap(60, "?")}không~\?`;
 const CONDITION_LEAD = phrase`${START}(?:[Kk]hi(?! đó)|[Nn]ếu|[Tt]rong trường hợp)${WORD_END}`;
-const CONCLUSION_LEAD = phrase`${START}(?:(?:[Tt]ừ đó )?(?:[Ss]uy ra|[Dd]o đó)|[Tt]ừ đó)${WORD_END}`;
-const SUPPOSE_LEAD = phrase`${START}[Gg]iả sử${WORD_END}`;
-const USING_LEAD = phrase`${START}(?:[Dd]ùng|[Áá]p dụng|[Ss]ử dụng)${WORD_END}`;
 
 const OBJECTS =
   "trung~điểm|hình~chiếu|giao~điểm|tâm|vuông~góc|song~song|phân~giác|tiếp~tuyến|đường~tròn|trên|thuộc|đối~xứng";
 /** "khi vẽ AH vuông góc với BC": a condition that still constructs something. */
 const CONSTRUCTS = phrase`(?:gọi|vẽ|lấy) [^.;]{1,60}?(?:${OBJECTS})|cắt [^.;]{1,40}?(?:tại|ở) (?:điểm )?[A-Z]${CAPITALS_END}`;
-const CUTS_AT_POINT = phrase`cắt.{0,200}?${AT_POINT}`;
-const INTRODUCES = phrase`là (?:(?:(?:một|hai|ba|các) )?điểm|đường~tròn)${WORD_END}`;
 
 /** Whether a clause asks or concludes. After the first goal, only what opens like a construction is one. */
 function isGoalClause(text: string, afterFirstGoal: boolean): boolean {
-  const constructs = CONSTRUCTION_LEAD.test(text);
-  if (CONCLUSION_LEAD.test(text)) return true;
-  if (SUPPOSE_LEAD.test(text) && !CUTS_AT_POINT.test(text) && !INTRODUCES.test(text)) return true;
-  if (!constructs) {
-    if (USING_LEAD.test(text) && ASKS.test(text) && !CUTS_AT_POINT.test(text)) return true;
-    if (GOAL_LEAD.test(text) || QUESTION.test(text)) return true;
-    if (CONDITION_LEAD.test(text)) return ASKS.test(text) || !CONSTRUCTS.test(text);
-  }
-  return (
-    afterFirstGoal &&
-    !constructs &&
-    !INTERSECTION_LEAD.test(text) &&
-    !(CUT_LEAD.test(text) && !ASKS.test(text))
-  );
+  if (CONSTRUCTION_LEAD.test(text)) return false;
+  if (GOAL_LEAD.test(text) || QUESTION.test(text)) return true;
+  return CONDITION_LEAD.test(text) ? !CONSTRUCTS.test(text) : afterFirstGoal;
 }
 
 // ---------------------------------------------------------------------------------------------------------------
 // Remarks about what is drawn already
 
-const CIRCLE_PLACE = "(?:\\(|đường~tròn|đương~tròn|cung|nửa)";
-/** "M di chuyển trên (O)" */
-const MOVING_REMARK = phrase`${MOVES} trên ${CIRCLE_PLACE}`;
-const MOVING_POINT = phrase`^(?:${cap("một")} )?(?:${cap("điểm")} )?${named("X", "[A-Z]")}${WORD_END} (?:là (?:một )?điểm )?${MOVES} trên ${CIRCLE_PLACE}`;
-const MOVING_CHORD = phrase`dây (?:cung )?${MOVES} trên`;
 const DRAWING_VERB = phrase`(?:vẽ|cắt)${WORD_END}`;
 
 /** "tam giác ABC có ba góc nhọn" */
@@ -244,12 +198,9 @@ const bringsNewPoint = (text: string, earlier: string): boolean =>
   earlier !== "" && all(PLACES_POINT, text).some(({ X }) => !isMentioned(earlier, X));
 
 const NAMES = phrase`(?<![\p{L}\d])${named("names", "[A-Z]{1,4}")}(?![\p{L}\d])`;
-/** "Diện tích S", "AD, BE, CF đồng quy", "M luôn thuộc một đường tròn cố định" */
-const PROPOSES = phrase`${cap("diện")}~tích|${cap("chu")}~vi|luôn|cố định|đồng quy(?! tại)|thẳng hàng`;
 
 /** Between two questions, a clause that names a new point is no goal: the figure would lack that point. */
 const goesOnDrawing = (text: string, earlier: string): boolean =>
-  !PROPOSES.test(text) &&
   all(NAMES, text).some(({ names }) => [...names].some((X) => !isMentioned(earlier, X)));
 
 const TELLS_EXTENT = phrase`chu~vi|diện~tích`;
@@ -260,14 +211,6 @@ function restatesFact(text: string, earlier: string): boolean {
   return (
     (names.length > 0 || TELLS_EXTENT.test(text)) && names.every((name) => isMentioned(earlier, name.text))
   );
-}
-
-/** Whether the clause only tells how a known point moves. */
-function isMovingRemark(text: string, earlier: string): boolean {
-  if (!MOVING_REMARK.test(text) || CONSTRUCTION_LEAD.test(text)) return false;
-  if (DRAWING_VERB.test(text) || MOVING_CHORD.test(text)) return false;
-  const moving = first(MOVING_POINT, text);
-  return !moving || isMentioned(earlier, moving.X);
 }
 
 /** "Xác định tâm O của đường tròn ngoại tiếp tam giác ABC" */
@@ -293,7 +236,6 @@ export const splitClauses2d = perProblem((statement: string): Clause[] => {
       isGoalClause(text, afterFirstGoal && !goesOnDrawing(text, earlier));
     const continuesVector = afterVector && !isGoal && VECTOR_EQUATION_TAIL.test(text);
     const isRemark =
-      isMovingRemark(text, earlier) ||
       ANGLE_KIND_REMARK.test(text) ||
       restatesFact(text, earlier) ||
       (TANGENCY_REMARK.test(text) && !DRAWING_VERB.test(text));

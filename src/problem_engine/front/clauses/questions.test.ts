@@ -20,9 +20,3 @@ it.each([
 ])("%s", (problem, told) => {
   expect(stripQuestionClauses(problem)).toBe(told);
 });
-
-it("leaves out suppositions when asked", () => {
-  const problem = "Cho tứ diện ABCD. Khi M di chuyển trên cạnh AB.";
-  expect(stripQuestionClauses(problem)).toBe("Cho tứ diện ABCD. Khi M di chuyển trên cạnh AB");
-  expect(stripQuestionClauses(problem, { strictForAudit: true })).toBe("Cho tứ diện ABCD");
-});

@@ -30,9 +30,7 @@ const DROPPED = [
   asks(`(?:suy ra|hỏi) ${ANY_WORD}(?:đúng|sai|không|bao nhiêu|khi nào|${WORD_START}(?:nào|gì)${WORD_END})`),
   asks(`(?:nếu|khi|để|muốn) ${ANY_WORD}${WORD_START}thì${WORD_END}`),
   asks(`(?:hãy )?(?:tìm|xác định)${WORD_END}${ANY_WORD}${WORD_START}(?:để|sao cho|khi nào)${WORD_END}`),
-  anyCase`^(?:mệnh đề|khẳng định|phát biểu) nào${WORD_END}`,
 ];
-const SUPPOSES = asks(`(?:nếu|giả sử|khi|trường hợp)${WORD_END}`);
 
 const ENDS_AS_QUESTION = phrase`[?:]~$`;
 const OPENS_AS_DATA = anyCase`^(?:cho|biết|với|giả sử)${WORD_END}`;
@@ -62,29 +60,13 @@ function dropProofs(texts: readonly string[]): string[] {
   });
 }
 
-interface StripQuestionOptions {
-  /** Leaves out what is only supposed, too. */
-  readonly strictForAudit?: boolean;
-}
-
 /** Every reader of a solid asks for the same statement and its clauses. */
 const RESULTS = new LruMap<string, string>(64);
 
-export const stripQuestionClauses = (
-  problem: string,
-  { strictForAudit = false }: StripQuestionOptions = {},
-): string =>
-  strictForAudit
-    ? stripQuestions(problem, true)
-    : RESULTS.getOr(problem, () => stripQuestions(problem, false));
-
-function stripQuestions(problem: string, strictForAudit: boolean): string {
-  const text = normalizeProblemText3d(problem);
-  const clauses = cutClauses3d(text).map((clause) => clause.trim());
-  const [opening] = clauses;
-  return dropProofs(clauses.filter(Boolean))
-    .filter((clause) => !isAsked(clause))
-    .filter((clause) => !(strictForAudit && clause !== opening && SUPPOSES.test(clause)))
-    .join(". ")
-    .replace(/\s+/g, " ");
-}
+export const stripQuestionClauses = (problem: string): string =>
+  RESULTS.getOr(problem, () =>
+    dropProofs(cutClauses3d(normalizeProblemText3d(problem)))
+      .filter((clause) => !isAsked(clause))
+      .join(". ")
+      .replace(/\s+/g, " "),
+  );

@@ -1,12 +1,7 @@
 import { expect, it } from "vitest";
 import { behindNonsense } from "../../text/nonsense";
 import { normalizeProblemText3d } from "../space";
-import {
-  CONSTRUCTION_STATEMENT_RE,
-  HEADING_ONLY_CLAUSE_RE,
-  POINT_PLACEMENT_RE,
-  splitClauses3d,
-} from "./space";
+import { HEADING_ONLY_CLAUSE_RE, POINT_PLACEMENT_RE, splitClauses3d } from "./space";
 
 /** Geometry clauses bare, others in brackets. */
 const clausesOf = (statement: string) =>
@@ -44,8 +39,6 @@ it.each([
 });
 
 it.each([
-  [CONSTRUCTION_STATEMENT_RE, "Gọi M là trung điểm của AB", "Gọi là trung điểm"],
-  [CONSTRUCTION_STATEMENT_RE, "Vẽ d song song", "Vẽ thêm"],
   [POINT_PLACEMENT_RE, "Trên SA, SB lần lượt lấy M, N", "Trên cạnh SA, SB lấy thêm"],
   [POINT_PLACEMENT_RE, "(P) là mặt phẳng (ABC)", "(P) là mặt phẳng qua A"],
   [HEADING_ONLY_CLAUSE_RE, "Tìm giao tuyến của hai mặt phẳng:", "Tìm giao tuyến của (SAB) và (SCD)"],

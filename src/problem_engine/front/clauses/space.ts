@@ -5,18 +5,7 @@
 import { LruMap } from "../../../common/lru-map";
 import type { Clause } from "../../text/clause";
 import { listPointLabels } from "../../text/labels";
-import {
-  all,
-  anyCase,
-  cap,
-  either,
-  first,
-  gap,
-  named,
-  phrase,
-  WORD_END,
-  WORD_START,
-} from "../../text/phrase";
+import { all, anyCase, cap, either, first, gap, named, phrase } from "../../text/phrase";
 import { scoreGeometryKeywords } from "./geometry-words";
 import {
   CONSTRUCTION_REQUEST_RE,
@@ -27,25 +16,15 @@ import {
 } from "./kinds";
 import { cutClauses3d, ITEM, LABEL, PAIR, RELATION } from "./space-cuts";
 
-const NAMED_POLYHEDRON_RE = phrase`(?:[Tt]ứ diện|[Bb]át diện|[Cc]hóp|[Ll]ăng trụ|[Hh]ộp|[Ll]ập phương)(?: (?:cụt|đứng|đều|xiên|thoi|chữ nhật|(?:tam|tứ|ngũ|lục) giác)){0,6} (?:[A-Z]['′]?\.)?[A-Z'′\d]{3,}(?:\.[A-Z'′\d]{3,})?`;
-
 const CLAIM = "(?:khẳng định|mệnh đề|phát biểu)";
-const LATER = "[^.;?!]{0,160}?";
-
-const OPTIMISATION_REQUEST_RE = anyCase`^(?:[a-f1-9]\) )?(?:tìm|xác định) (?:\p{L}|(?:các )?kích thước.{0,25}|giá trị.{0,20}) (?:để|sao cho)${LATER}(?:lớn nhất|nhỏ nhất|gtln|gtnn)`;
 
 const GIVEN_MEASURE_RE = anyCase`(?:=|bán kính|đường sinh|chiều cao|đường kính|góc|cạnh)~(?:=|bằng|là)~[\da-z√∛π]`;
 
 const REVOLUTION_SOLID = anyCase`(?:hình|khối|mặt)~${named("body", "nón|trụ|cầu")}`;
 const ANY_FIRST_SOLID = anyCase`(?:hình|khối|mặt)~(?:nón|trụ|cầu)|tứ diện|bát diện|hình quạt`;
-const CONSTRUCTED = anyCase`trung điểm|trọng tâm|trực tâm|hình chiếu|giao điểm|giao tuyến|đối xứng|nội tiếp|ngoại tiếp|thiết diện|quay`;
-const NEW_FIGURE_ANY_CASE = anyCase`^(?:cho|một|xét)${WORD_END}`;
 
 const SEVERAL_LABELS = `${LABEL}(?:~(?:[,;]|và)~${LABEL}){0,8}`;
 const HOW_MANY = "(?:các|\\d+|hai|ba|bốn)";
-
-/** "Gọi M là", "Vẽ d song song": a step of a construction, anywhere in the clause. */
-export const CONSTRUCTION_STATEMENT_RE = phrase`${WORD_START}(?:${cap("gọi")}(?! là${WORD_END})|${["lấy", "vẽ", "đặt"].map(cap).join("|")}) (?:điểm|đường|mặt|hình|khối|\(|[A-Z](?!\p{Ll})|[a-zΔ]${WORD_END})`;
 
 export const POINT_PLACEMENT_RE = phrase`${either(
   // "M, N lần lượt thuộc SA, SB"
@@ -75,35 +54,13 @@ export const HEADING_ONLY_CLAUSE_RE = anyCase`^(?:${[
   `(?:khi đó(?:~,?~(?:ta có|(?:mệnh đề|khẳng định) nào${REST}))?|${ALL_CLAIMS} nào${REST}|trong các (?:câu|${ALL_CLAIMS}) sau${REST})~[.?]?`,
 ].join("|")})$`;
 
-/** "Gọi M thỏa mãn vectơ MA = 2vectơ MB", "Lấy M nằm giữa A và B": no word of geometry, but a point to draw. */
-const POINT_BY_CONDITION_RE = phrase`${WORD_START}(?:${["gọi", "lấy", "vẽ"].map(cap).join("|")}) (?:điểm )?[A-Z](?!\p{Ll})[^.;]{0,40}?(?:th(?:ỏa|oả)|sao cho|giữa)|(?<!\p{L})${LABEL} (?:thuộc|nằm trong) (?:mặt|miền)${WORD_END}|có tâm (?:là )?[A-Z](?!\p{Ll})`;
-
-const introducesSolid = (text: string): boolean =>
-  NAMED_POLYHEDRON_RE.test(text) || SOLID_PHRASE_RE.test(text);
-const constructs = (text: string): boolean =>
-  CONSTRUCTION_STATEMENT_RE.test(text) || POINT_PLACEMENT_RE.test(text);
-
-/** "Cho hình nón (N)" */
-const SOLID_LETTER = phrase`\([NTCS]\d?\)`;
-
-/** Which clauses open a problem of their own, so that what they name is given though they may also ask. */
-function findSetup(texts: readonly string[]): (text: string, i: number) => boolean {
-  const [opening = "", ...others] = texts;
-  const sharedName = first(SOLID_LETTER, opening)?.text;
-  const goesOnWithName = sharedName !== undefined && others.some((text) => text.includes(sharedName));
-  const hasNewProblem = others.some((text) => NEW_FIGURE_ANY_CASE.test(text) && introducesSolid(text));
-  return (text, i) => {
-    if (texts.length === 1 && introducesSolid(text)) return true;
-    if (i > 0) return false;
-    const names = introducesSolid(text) || ANY_FIRST_SOLID.test(text);
-    return goesOnWithName || (names && !hasNewProblem && !PROOF_REQUEST_RE.test(text));
-  };
-}
+/** The first clause opens the problem, so that what it names is given though it may also ask. */
+const isSetup = (text: string, i: number): boolean =>
+  i === 0 && (SOLID_PHRASE_RE.test(text) || ANY_FIRST_SOLID.test(text)) && !PROOF_REQUEST_RE.test(text);
 
 /** "Tính thể tích khối nón": asks for a measure of what is drawn already. */
 function asksOnlyQuantity(text: string, earlier: readonly string[]): boolean {
-  const asks = QUANTITY_REQUEST_RE.test(text) || OPTIMISATION_REQUEST_RE.test(text);
-  if (earlier.length === 0 || !asks || constructs(text) || CONSTRUCTED.test(text)) return false;
+  if (earlier.length === 0 || !QUANTITY_REQUEST_RE.test(text) || POINT_PLACEMENT_RE.test(text)) return false;
   const solid = first(REVOLUTION_SOLID, text);
   if (!solid) return true;
   const before = [...all(REVOLUTION_SOLID, earlier.join(" "))];
@@ -121,17 +78,12 @@ const JOINS_POINTS = phrase`^(?:${ITEM} )?${cap("nối")} (?:từ )?(?:(?:điể
 function requestDraws(text: string, earlier: readonly string[]): boolean {
   if (PROOF_REQUEST_RE.test(text) || CONSTRUCTION_REQUEST_RE.test(text)) return false;
   if (NAMES_MEETING.test(text)) return true;
-  return (
-    (!asksOnlyQuantity(text, earlier) && SOLID_PHRASE_RE.test(text)) || CONSTRUCTION_STATEMENT_RE.test(text)
-  );
+  return !asksOnlyQuantity(text, earlier) && SOLID_PHRASE_RE.test(text);
 }
 
 const OBJECT = `(?:${PAIR}|\\([A-Z'′\\d]{3,9}\\))`;
 /** "Chứng minh MN // (SBC); SB // (MNP)": what follows is to be proved as well. */
 const BARE_RELATIONS = phrase`^${OBJECT}~${RELATION}[^.;]{0,12}${OBJECT}(?:~(?:,|và)~${OBJECT}~${RELATION}[^.;]{0,12}${OBJECT}){0,4}~$`;
-
-/** "Mặt phẳng (ACC'A') chứa điểm I không?" */
-const YES_OR_NO = phrase` không~\?~$`;
 
 /** "Xác định điểm Q", which is told elsewhere */
 const ASKS_FOR_POINT = phrase`^(?:${ITEM} )?(?:(?:[Ee]m )?[Hh]ãy )?(?:(?:[Nn]êu|[Tt]rình bày|[Cc]hỉ ra) cách )?(?:[Tt]ìm|[Xx]ác định|[Vv]ẽ)(?: vị trí(?: của)?)? (?:các |hai )?điểm ${SEVERAL_LABELS}(?: trên hình(?: vẽ)?)?$`;
@@ -147,18 +99,16 @@ export const splitClauses3d = (statement: string): readonly Clause[] =>
 
 function judgeClauses(statement: string): Clause[] {
   const texts = cutClauses3d(statement);
-  const isSetup = findSetup(texts);
   const isProved = texts.map((text) => PROOF_REQUEST_RE.test(text));
   texts.forEach((text, i) => {
     if (isProved[i - 1] && BARE_RELATIONS.test(text)) isProved[i] = true;
   });
 
   const isDrawn = (text: string, i: number): boolean => {
-    if ((isProved[i] && BARE_RELATIONS.test(text)) || (i > 0 && YES_OR_NO.test(text))) return false;
+    if (isProved[i] && BARE_RELATIONS.test(text)) return false;
     const speaksOfFigure =
       scoreGeometryKeywords(text) > 0 ||
       POINT_PLACEMENT_RE.test(text) ||
-      POINT_BY_CONDITION_RE.test(text) ||
       SOLID_PHRASE_RE.test(text) ||
       JOINS_POINTS.test(text);
     if (i > 0 && ASKS_FOR_POINT.test(text)) return false;
