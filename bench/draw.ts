@@ -10,7 +10,7 @@ import { findUnread } from "../src/problem_engine/coordinates/on-solids/unread";
 import { tellStory } from "../src/problem_engine/coordinates/reader";
 import { detectModeSmart } from "../src/problem_engine/detect-frame";
 import { namesInGoals, namesSpokenOf } from "../src/problem_engine/front/clauses/goal-names";
-import { splitClauses2d, withoutItem } from "../src/problem_engine/front/clauses/plane";
+import { splitClauses2d } from "../src/problem_engine/front/clauses/plane";
 import { splitClauses3d } from "../src/problem_engine/front/clauses/space";
 import { withPlainSigns } from "../src/problem_engine/front/marks/plain-signs";
 import { normalizeProblemText3d } from "../src/problem_engine/front/space";
@@ -49,9 +49,7 @@ function tellClauses(clauses: readonly Clause[], matches: readonly Read[]): stri
 function tellPlane(statement: string): string[] {
   const problem = normalizeStatement(statement);
   const clauses = splitClauses2d(problem);
-  const geometry = clauses.flatMap((clause) =>
-    clause.hasGeometry ? { ...clause, text: withoutItem(clause.text) } : [],
-  );
+  const geometry = clauses.filter(({ hasGeometry }) => hasGeometry);
   const matches = runRules2d({ problem, clauses: geometry });
   const told = matches.map((match) => ({ ...match, steps: match.intents.map(shortStep) }));
   const result = generateFigure2d(statement);

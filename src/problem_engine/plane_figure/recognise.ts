@@ -5,7 +5,7 @@
  */
 
 import { runRules2d } from "../catalogue/run-plane";
-import { hasGeometryKeyword, splitClauses2d, tellsFact, withoutItem } from "../front/clauses/plane";
+import { hasGeometryKeyword, splitClauses2d, tellsFact } from "../front/clauses/plane";
 import { holdsUnknownWord } from "../front/english/translate";
 import { normalizeProblemText2d } from "../front/plane";
 import { CIRCLE_WORDINGS } from "../front/wordings/circles";
@@ -86,7 +86,7 @@ export const recognizeIntents2d = perProblem((text): Recognition => {
   const inner = findInnerCircle(text);
   const toRules = (part: string): string => inner?.rename(part) ?? part;
   const problem = blankGoals(text, clauses);
-  const toRead = geometry.map((clause) => ({ ...clause, text: toRules(withoutItem(clause.text)) }));
+  const toRead = geometry.map((clause) => ({ ...clause, text: toRules(clause.text) }));
   const matches = dropLooseReadings(runRules2d({ problem: toRules(problem), clauses: toRead }), geometry);
   const read = dropAskedCircles(
     matches.flatMap((match) => match.intents),
@@ -102,7 +102,7 @@ export const recognizeIntents2d = perProblem((text): Recognition => {
       [...explained].filter((id) => !holdsUnknownWord(clauses[id]?.text ?? "")),
     ),
     matchCount: matches.length,
-    givens: geometry.map((clause) => withoutItem(clause.text)).join(". "),
+    givens: geometry.map((clause) => clause.text).join(". "),
     known: clauses
       .slice(0, asked < 0 ? clauses.length : asked)
       .concat(clauses.slice(asked).filter(({ text }) => asked >= 0 && tellsFact(text)))

@@ -142,9 +142,6 @@ const statesGeometry = (text: string): boolean =>
 
 /** A clause begins after its number: "2 a) Chứng minh". */
 const START = "^(?:\\d{1,3} )?(?:(?:\\d{1,3}|[A-Za-z])~[.)]~)*";
-const ITEM_LEAD = phrase`^(?:\d{1,2}|[a-h])~[.)]~(?=\S)`;
-/** "c) AD cắt BC tại N": rules read what stands after the marker. */
-export const withoutItem = (text: string): string => text.slice(first(ITEM_LEAD, text)?.end ?? 0);
 
 const PROVE_EN = "[Pp]rove|[Ss]how|[Dd]emonstrate|[Ff]ind|[Cc]ompute|[Cc]alculate|[Dd]etermine";
 const PLEASE = "xác định|chỉ ra|chia|tìm|tính|biểu thị|biểu diễn|viết|gọi tên|so sánh|chứng (?:minh|tỏ)";
