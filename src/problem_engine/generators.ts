@@ -7,7 +7,8 @@ import { compileFigureCode } from "../figure/compile";
 import { oxyToFigureCode, oxyzToFigureCode } from "./coordinates/generate";
 import { drawWorded, holdsWords } from "./coordinates/in-plane/whole-figure";
 import { findBroken, lacksPoints } from "./coordinates/on-solids/agree";
-import { drawAlone, readAlone } from "./coordinates/on-solids/draw-alone";
+import { drawAlone, readAlone, stepsOf } from "./coordinates/on-solids/draw-alone";
+import { isFree } from "./coordinates/on-solids/free-places";
 import { findUnread } from "./coordinates/on-solids/unread";
 import { withPlainNames } from "./front/marks/marked-names";
 import { normalizeProblemText3d } from "./front/space";
@@ -128,8 +129,11 @@ function drawPart(problem: string): GenerationResult | undefined {
 export function generate3d(told: string, typed = told): GenerationResult {
   const problem = inOneUnit(told);
   const draw = (scene: SceneState<"3d">, todo?: PartialTodo) => figure3d(joinSpoken(scene, problem), todo);
-  const ruled = buildScene3dFromProblem({ problem });
   const first = readAlone(problem);
+  let free: ReturnType<typeof stepsOf> = null;
+  const drawFree = () => (free = first.whole && isFree(first.whole.story) ? stepsOf(first.whole) : null);
+  const ruled = buildScene3dFromProblem({ problem, drawFree });
+  if (free && ruled.ok) return draw(ruled.state);
   // Who goes word by word may know the order in which it was typed.
   const pieces = first.whole ? problem : inOneUnit(tellInPieces(typed));
   const { whole } = first.whole || pieces === problem ? first : readAlone(pieces);

@@ -17,7 +17,7 @@ import type { SpaceRule } from "../rules/space-rule";
 import { angleLinePlane } from "../space_rules/angles";
 import { planeNamed } from "../space_rules/defined-planes";
 import { pointDerived3d } from "../space_rules/derived-points";
-import { basicSpace3d } from "../space_rules/free/free-space";
+import { basicSpace3d } from "../space_rules/free-space";
 import { intersectionLine } from "../space_rules/intersection-lines";
 import { skewDistance3d } from "../space_rules/line-distances";
 import { lineIntersection3d } from "../space_rules/line-intersections";

@@ -62,6 +62,7 @@ const BREAK = phrase`[.;:?!](?!\d)|,(?!\d)`;
 /** A thing that begins with its name, not with what it is; "mặt phẳng" is only another way to write the brackets of "(SAB)". */
 const BARE = /^(?:⟨|(?:mặt phẳng (?=\([A-Z]['\d]?[A-Z]))?\(?(?:[A-ZΔα-ω]|[a-z]\d?'?(?!\p{L})))/u;
 const AMONG = say`trong (?:số )?(?:tất cả )?(?:các )?(?=đường thẳng|mặt phẳng|mặt cầu|điểm)`;
+const AMONG_ALL = say`trong (?:số )?(?:tất cả )?các (?=đường thẳng|mặt phẳng|mặt cầu|điểm)`;
 const IS = say`là${END}(?! sao cho${END})`;
 const NAMED = say`(?:tại|ở) (?:điểm )?${LABEL} ?$`;
 const OWNERS: readonly { readonly size: Phrase; readonly kinds: readonly Kind[] }[] = [
@@ -77,7 +78,7 @@ const FROM = /^từ/i;
 const WITHIN = say`(?:trên|qua|từ|trong)${END}`;
 const WHERE = say`tại${END}`;
 /** "Vẽ tia Ax ⊥ (P) và lấy trên đó điểm S": on what was drawn last. */
-const ON_THAT = say`(?:(?:ta )?lấy )?trên (?:đó|nó)${END}(?=,? (?:(?:ta )?lấy${END}|(?:(?:một|hai|các) )?điểm${END}|[A-Z]))`;
+const ON_THAT = say`(?:(?:ta )?lấy )?trên (?:đó|nó)${END}(?=,? (?:(?:lần lượt |ta )?lấy${END}|(?:(?:một|hai|các) )?điểm${END}|[A-Z]))`;
 const TAKE = say`,?(?: (?:lần lượt|theo thứ tự))? ?(?:ta )?(?:lấy|tìm|xác định|gọi|cho|vẽ|xét|viết|đặt)(?: (?:được|thêm|ra)){0,2}${END}|có${END}(?= (?:(?:các|hai|ba|một) )?(?:điểm${END}|tiếp tuyến${END}|[A-Z]))|,? ?(?=(?:các |hai |ba |một )?điểm${END} [A-Z])`;
 /** "Viết phương trình tham số của …" */
 const EQUATION_OF = say`phương trình(?: (?:tham số|chính tắc|tổng quát|của|các)){0,4}${END}(?! (?:nào|sau|dưới|là|trên|có|dạng))(?= [\p{L}(])`;
@@ -404,7 +405,10 @@ export class StatementReader {
     this.isDescribed = !isBare;
     // "đỉnh S và đường tròn đáy cùng nằm trên một mặt cầu"
     const areTogether = this.isListed && story.isSpace && cursor.see(ALL_LIE) !== undefined;
-    this.subjects = (isAlike && !isSettled) || areTogether ? this.former : found;
+    // "AB có A thuộc (P) và tạo với (P) góc 30°": AB does.
+    const isEnd = story.isSpace && !this.isListed && this.subjects[0]?.formula?.parts.includes(one);
+    if (isEnd) this.former = this.subjects;
+    this.subjects = ((isAlike && !isSettled) || areTogether) && !isEnd ? this.former : found;
     this.namedTo = cursor.at;
     if (story.isOfLife && this.subjects.every((one) => isKind(one, "line"))) story.callRopes(this.subjects);
     this.isListed = nouns.take(NEXT);
@@ -424,9 +428,12 @@ export class StatementReader {
       !this.story.conditions.some(
         ({ holder, things }) => holder === line && things.some((thing) => known.includes(thing)),
       );
-    if (this.story.isPlane && this.held.length === 0 && this.pivot && isLoose) this.held = [this.pivot];
+    // "Từ O vẽ a' // a và b' // b"
+    const isNew = this.story.isSpace && isKind(line, "line") && !more && line.isOpen && !known.includes(line);
+    if (this.held.length === 0 && this.pivot && (this.story.isPlane ? isLoose : isNew))
+      this.held = [this.pivot];
     const { held } = this;
-    if (isBare && held.length === 1 && isPoint(held[0])) this.pivot = held[0];
+    if ((isBare || isNew) && held.length === 1 && isPoint(held[0])) this.pivot = held[0];
     // "Từ A, B vẽ Ax, By", too
     const areApart = (ones: Things, others: Things) =>
       ones.every(isPoint) && others.every((other) => isKind(other, "line", "circle"));
@@ -457,17 +464,19 @@ export class StatementReader {
   private frame(): boolean {
     const { nouns } = this;
     const among = nouns.attempt(() => {
-      const one = nouns.take(AMONG) ? nouns.one() : null;
+      const one = nouns.take(this.story.isSpace ? AMONG_ALL : AMONG) ? nouns.one() : null;
       return one?.name ? null : one;
     });
     if (among) {
       this.chosen = among;
       return true;
     }
-    const [drawn, other] = this.subjects.length > 0 ? this.subjects : this.story.spoken;
-    if (isKind(drawn, "line", "circle", "sphere", "plane", "conic") && !other && nouns.take(ON_THAT)) {
+    const drawn = this.subjects.length > 0 ? this.subjects : this.story.spoken;
+    const isPlace = (thing: Thing) => isKind(thing, "line", "circle", "sphere", "plane", "conic");
+    const areLines = this.story.isSpace && drawn.every((thing) => isKind(thing, "line"));
+    if (drawn.length > 0 && drawn.every(isPlace) && (drawn.length === 1 || areLines) && nouns.take(ON_THAT)) {
       nouns.take(TAKE);
-      [this.held, this.isFrom, this.subjects] = [[drawn], false, []];
+      [this.held, this.isFrom, this.subjects] = [drawn, false, []];
       return true;
     }
     const isFrom = FROM.test(this.cursor.text.slice(this.cursor.at, this.cursor.at + 3));
@@ -479,7 +488,10 @@ export class StatementReader {
       const isTold = isPoint(round) || (!isWhere && !this.story.hasAxes && isKind(round, "circle"));
       if (isTold && !more) this.tellAll([round!], !this.story.isPlane || !isPoint(round));
       // "Trên đường thẳng d vuông góc với (ABC) tại A lấy …"
-      if (!this.story.isFlat && isKind(round, "line") && !more) this.tellAll([round], true);
+      if (!this.story.isFlat && things.length > 0 && things.every((one) => isKind(one, "line")))
+        this.tellAll(things, true);
+      // "Trong mặt phẳng vuông góc với (ABC) và chứa AB vẽ …"
+      if (this.story.isSpace && isKind(round, "plane") && !round.name && !more) this.tellAll([round]);
       if (this.story.isPlane) nouns.passOwnFigure();
       // "Trên hai đáy (O) và (O') của hình trụ có chiều cao 5 lấy A và B"
       while (this.story.isSpace && nouns.attempt(() => tellBody(nouns, this.measures)));

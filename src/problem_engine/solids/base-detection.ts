@@ -44,16 +44,7 @@ export function detectBaseShape(
 ): BaseShape | undefined {
   if (isRegular && [3, 4].includes(labels.length))
     return { kind: labels.length === 3 ? "equi-tri" : "square" };
-  return shapeByDescription(text, labels, findBaseDescription(text, labels)?.inner ?? "");
-}
-
-/** The shape that these words tell, with whatever else the text says of its vertices and sides. */
-export function shapeByDescription(
-  text: string,
-  labels: readonly string[],
-  described: string,
-): BaseShape | undefined {
-  const base = readBase(text, labels, described);
+  const base = readBase(text, labels, findBaseDescription(text, labels)?.inner ?? "");
   if (labels.length === 3) return detectTriangle(base);
   return labels.length === 4 ? detectQuadrilateral(base) : undefined;
 }

@@ -38,7 +38,7 @@ const BY = "(?:[·×*]|\\.(?!\\s))";
 const SUFFIX = `(?:~${BY}?~${ROOT}${OVER}|~/~(?:${DIGITS}|${ROOT})|~${BY}~${DIGITS}${OVER})`;
 
 /** "2BC", "√2·AB", "AB√3", "AB/2" */
-export const SEGMENT_TERM = `(?:${COEFFICIENT}~${BY}?~)?${POINT()}${POINT()}(?:${SUFFIX})?`;
+const SEGMENT_TERM = `(?:${COEFFICIENT}~${BY}?~)?${POINT()}${POINT()}(?:${SUFFIX})?`;
 const DECIMAL_MARK = "[.,](?=\\d)";
 const BRACKETS = `\\((?:[\\dabxR√∛*·×/+\\-²³ ]|${DECIMAL_MARK}|\\(${DIGITS}\\)){1,20}\\)`;
 /** It never ends in a blank: each "=" of a chain would double the ways to read it. */

@@ -81,7 +81,7 @@ const SMALL_POLYGON_PATTERN = `(?:${QUADRILATERAL_PATTERN}|tam giác${TRIANGLE_K
 export const POLYGON_NOUN_PATTERN = `(?:${QUADRILATERAL_PATTERN}|(?:tam giác|[Δ∆])${TRIANGLE_KIND}|(?:ngũ|lục) giác(?: đều)?)`;
 
 /** What may stand after the labels of a triangle: "tam giác ABC vuông cân tại A". */
-export const TRIANGLE_QUALIFIER_PATTERN =
+const TRIANGLE_QUALIFIER_PATTERN =
   `(?: ${named("qualifier", `(?:là (?:tam giác )?)?(?:đều|vuông(?: cân)?${AT_CORNER}|cân${AT_CORNER})`)})?` as const;
 
 /** "tam", "tứ", "ngũ" and "lục giác" as words that say which pyramid or prism is meant. */

@@ -22,7 +22,6 @@ import { scenePointWorld } from "../space_model/constraints";
 import { normalizeLabel } from "../space_model/intent-names";
 import { HULL_FLAVOR, type SpaceObject, spaceObjectsOf } from "../space_model/objects";
 import { type BaseShape, SOLID_FLAVORS, type SolidSkeleton } from "../space_model/solid-types";
-import { freeObjects } from "../space_rules/free/free-space";
 import { listPointLabels, NAME_END, NAME_START, POINT, sameLabelSet, splitPointLabels } from "../text/labels";
 import { all, anyCase, either, first, listOf, named, phrase, rewrite, WORD_END } from "../text/phrase";
 
@@ -45,10 +44,8 @@ export function findMissingPoints(text: string, scene: Scene): string[] {
     ...listPointLabels(stripNonPointLetters(told)),
     ...all(DEFINED, told).map(({ label }) => label),
   ].map(normalizeLabel);
-  const free = freeObjects(text);
-  return [...new Set(named)].filter(
-    (label) => ![drawn, free?.planes, free?.lines].some((names) => names?.has(label)),
-  );
+  const planes = spaceObjectsOf(scene, "plane3d").map(({ attrs }) => attrs.symbol);
+  return [...new Set(named)].filter((label) => !drawn.has(label) && !planes.includes(label));
 }
 
 const MEASURE_OF = anyCase`(?:thể tích|diện tích|bán kính|đường kính)(?: (?:(?!và một)[^.;,]){0,25}?)?(?= (?:hình|khối|mặt|quả)~(?:nón|trụ|cầu))[^.;,]*`;
@@ -182,10 +179,7 @@ interface Contradiction {
 
 /** The first thing in the statement that the figure contradicts. */
 export function findContradiction(text: string, scene: Scene): Contradiction | undefined {
-  const figure = readFigure(text, scene);
-  const { places } = figure.layout;
-  const isMoved = freeObjects(text)?.agreesWith((label) => places.get(label)) === false;
-  return isMoved ? { words: "", detail: "mặt phẳng, đường thẳng" } : findFalse(figure, false);
+  return findFalse(readFigure(text, scene), false);
 }
 
 /** The same of a figure that wasn't made by the rules. It has been solved for areas and volumes, too. */

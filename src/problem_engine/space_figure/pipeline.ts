@@ -5,6 +5,7 @@
 import { distance, type Vec3 } from "../../common/vec3";
 import { normalizeProblemText3d } from "../front/space";
 import type { SceneState } from "../plane_model/scene";
+import type { SpaceContext } from "../rules/space-rule";
 import { scenePointWorld } from "../space_model/constraints";
 import { normalizeLabel } from "../space_model/intent-names";
 import type { AddPoint3dIntent, Intent3d } from "../space_model/intents3d";
@@ -62,12 +63,14 @@ export function findUnsound(problem: string, scene: SceneState<"3d">): Failure |
 
 export function buildScene3dFromProblem({
   problem,
+  drawFree,
 }: {
   readonly problem: string;
+  readonly drawFree?: SpaceContext["drawFree"];
 }):
   | { ok: true; state: SceneState<"3d">; intents: readonly Intent3d[]; unheeded: readonly string[] }
   | { ok: false; reason: FailureReason; message: string; broken?: string } {
-  const result = runPipeline3d(problem);
+  const result = runPipeline3d(problem, drawFree);
   return result.ok ? result : { ...result, message: FAILURE_MESSAGES_3D[result.reason] };
 }
 
@@ -120,9 +123,9 @@ function sentenceOf({ name, constraint }: AddPoint3dIntent, text: string): strin
   });
 }
 
-export function runPipeline3d(problem: string): Pipeline3dResult {
+export function runPipeline3d(problem: string, drawFree?: SpaceContext["drawFree"]): Pipeline3dResult {
   const text = normalizeProblemText3d(problem);
-  const match = matchIntents3d(text, problem);
+  const match = matchIntents3d(text, problem, drawFree);
   if (!match) return { ok: false, reason: "no-match" };
   const { intents } = match;
   let state: SceneState<"3d">;

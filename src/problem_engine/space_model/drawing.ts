@@ -195,7 +195,7 @@ export function uniqueFaceEdges(faces: readonly (readonly number[])[]): [number,
 // ---------------------------------------------------------------------------------------------------------------
 // Planes, as rectangles
 
-export const PLANE_HALF_WIDTH = 2.1;
+const PLANE_HALF_WIDTH = 2.1;
 const PLANE_PADDING_RATIO = 0.35;
 const MIN_PADDING = 0.45;
 

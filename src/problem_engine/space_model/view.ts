@@ -47,9 +47,6 @@ function projectView(center: Vec3, azimuth: number, elevation: number): (p: Vec3
   };
 }
 
-/** Where a point of a figure about the origin is seen as a rule. */
-export const usualSight = projectView(ORIGIN, PREFERRED.azimuth, PREFERRED.elevation);
-
 const polygonArea2D = (points: readonly Vec2[]): number =>
   Math.abs(
     points.reduce((sum, p, i) => {

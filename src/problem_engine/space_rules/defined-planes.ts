@@ -24,7 +24,6 @@ import type { Clause } from "../text/clause";
 import { DOUBLE_PRIMED, NAME_END, normalizePrimeMarks } from "../text/labels";
 import { all, anyCase, named, phrase, WORD_END, WORD_START } from "../text/phrase";
 import { readCuts } from "./cuts";
-import { freeObjects } from "./free/free-space";
 import {
   drawLineTo,
   IS_LAST_PLANE,
@@ -233,7 +232,6 @@ const DEFINED = new WeakMap<SpaceContext, readonly PlaneDefinition[]>();
 export function collectPlaneDefinitions(context: SpaceContext): readonly PlaneDefinition[] {
   const known = DEFINED.get(context);
   if (known) return known;
-  if (freeObjects(context.problem)) return [];
   const sketch = sketchOf(context);
   const told = toldPlanes(context, sketch);
   const built = new Map<ToldPlane, PlaneDefinition>();
@@ -258,13 +256,7 @@ export function namedPlaneRegistry(context: SpaceContext): NamedPlanes {
   const byName = defined.flatMap((plane) =>
     [plane.symbol ?? LAST_PLANE, LAST_PLANE].map((name) => [name, plane] as const),
   );
-  return freePlanes(context) ?? new Map(byName);
-}
-
-/** In free space another rule builds them. */
-function freePlanes({ problem }: SpaceContext): NamedPlanes | null {
-  const free = freeObjects(problem);
-  return free ? new Map([...free.planes].map(([symbol, plane]) => [symbol, { ...plane, steps: [] }])) : null;
+  return new Map(byName);
 }
 
 // ---------------------------------------------------------------------------------------------------------------

@@ -16,7 +16,6 @@ import { NAME_END } from "../text/labels";
 import { all, anyCase, cap, named, overlapsAnySpan, type Phrase, phrase, WORD_END } from "../text/phrase";
 import { type Cut, readCuts } from "./cuts";
 import { namedPlaneRegistry } from "./defined-planes";
-import { freeObjects } from "./free/free-space";
 import {
   findPlane,
   labelsOf,
@@ -123,8 +122,6 @@ function drawLine(name: string, one: SpacePlane, other: SpacePlane, sketch: Sket
     const ends = [placeEnd(from, to, [one, other], sketch), placeEnd(to, from, [one, other], sketch)];
     return [...ends.flat(), makeConnect3dIntent(from, to)];
   }
-  // In free space it stands already.
-  if (freeObjects(sketch.problem)?.lines.has(name)) return [];
   const line = { ...(name ? { name: nameOfLine(name) } : {}), kind: "planePlaneIntersection" } as const;
   return [...one.steps, ...other.steps, makeLineIntent({ ...line, plane1: one.name, plane2: other.name })];
 }

@@ -15,7 +15,6 @@ import {
 } from "../space_model/intents3d";
 import { DOUBLE_PRIMED, NAME_END, splitPointLabels } from "../text/labels";
 import { about, either, first, gap, named, opt, type Phrase, phrase, WORD_END } from "../text/phrase";
-import { freeObjects } from "./free/free-space";
 import type { Sketch, Triple } from "./sketch";
 import {
   isAbbreviation,
@@ -87,8 +86,6 @@ export function findLine(told: string, problem: string): SpaceLine | null {
   const pair = pairOf(told);
   if (pair) return { through: pair[0], direction: pair };
   if (!LINE_LETTER.test(told)) return null;
-  const free = freeObjects(problem)?.lines.get(told);
-  if (free) return { through: free[0], direction: free };
   for (const form of NAMED_LINES) {
     const found = first(form(told), problem);
     const direction = found && pairOf(found.along);

@@ -17,7 +17,6 @@ import {
 } from "../space_model/intents3d";
 import { NAME_END } from "../text/labels";
 import { all, anyCase, cap, either, type Found, named, opt, phrase, WORD_END } from "../text/phrase";
-import { freeObjects } from "./free/free-space";
 import {
   findLine,
   findPlane,
@@ -87,8 +86,6 @@ const IS_UPRIGHT = anyCase`vuông~góc|⊥`;
 
 export function parallelProjectionStatements(text: string, sketch: Sketch, planes: NamedPlanes): Reading[] {
   if (!SPEAKS_OF_IT.test(sketch.problem) || IS_UPRIGHT.test(text)) return [];
-  // In free space the images are placed with all other things.
-  if (freeObjects(sketch.problem)?.spans.includes(text)) return [];
   const own = findSettings(text, sketch, planes);
   // "H là hình chiếu của S trên (ABC)" goes straight down, whatever another sentence projects along a line.
   const isOwn = own.length > 0 || HAS_TARGET.test(text);

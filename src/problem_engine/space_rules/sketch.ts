@@ -15,7 +15,6 @@ import { normalOf, unit } from "../space_model/geometry";
 import { normalizeLabel } from "../space_model/intent-names";
 import type { SolidIntent } from "../space_model/intents3d";
 import type { SolidSkeleton } from "../space_model/solid-types";
-import { freeObjects } from "./free/free-space";
 import { solid } from "./solid";
 
 export type Triple = readonly [string, string, string];
@@ -51,11 +50,7 @@ export class Sketch {
       above.length > 1 ? [label, above[i]!] : [above[0]!, label],
     );
 
-    // Without a solid there may be planes and lines in free space.
-    const free = solidIntent ? null : freeObjects(problem);
-    const places = new Map(
-      [...(free?.places ?? coords)].map(([label, place]) => [normalizeLabel(label), place]),
-    );
+    const places = new Map([...coords].map(([label, place]) => [normalizeLabel(label), place]));
     this.layout = {
       places,
       base: this.base,

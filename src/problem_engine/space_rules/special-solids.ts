@@ -54,7 +54,7 @@ const HYPOTENUSE = phrase`cạnh huyền ${named("p", "[A-Z]")}${named("q", "[A-
 const AT = phrase`${AT_VERTEX} ${named("vertex", "[A-Z]")}${WORD_END}`;
 
 /** "tam giác vuông cân tại B" and "hình thoi" as bases of a solid. */
-export function baseVariantForPolygon(problem: string, words: string, labels: Labels): BaseKind {
+function baseVariantForPolygon(problem: string, words: string, labels: Labels): BaseKind {
   if (labels.length !== 3) {
     if (words.includes("thang")) return { baseVariant: "trapezoid" };
     if (words.includes("vuông")) return { baseVariant: "square" };

@@ -9,15 +9,10 @@ import type { SceneState } from "../../plane_model/scene";
 import { findMissingSolid } from "../../space_figure/audit";
 import { buildScene3d } from "../../space_figure/free-points";
 import { findUnsound } from "../../space_figure/pipeline";
-import {
-  type Intent3d,
-  makeAddPoint3dIntent,
-  makeConnect3dIntent,
-  makeHullIntent,
-} from "../../space_model/intents3d";
+import { type Intent3d, makeConnect3dIntent, makeHullIntent } from "../../space_model/intents3d";
 import { listPointLabels } from "../../text/labels";
 import { drawWhole } from "./from-nothing";
-import { readWhole, type Told } from "./whole-story";
+import { readWhole, type Told, type Whole } from "./whole-story";
 
 /** Word by word. */
 export const readAlone = (problem: string): Told =>
@@ -27,17 +22,21 @@ export const readAlone = (problem: string): Told =>
       .map(({ text }) => text),
   );
 
+export function stepsOf(whole: Whole): readonly Intent3d[] | null {
+  const drawn = drawWhole(whole);
+  return (
+    drawn && [
+      ...drawn.steps,
+      ...drawn.solids.map(makeHullIntent),
+      ...drawn.lines.map(([from, to]) => makeConnect3dIntent(from, to)),
+    ]
+  );
+}
+
 export function drawAlone(problem: string): SceneState<"3d"> | undefined {
   const { whole } = readAlone(problem);
-  const drawn = whole && drawWhole(whole);
-  const scene =
-    drawn &&
-    tryToBuild([
-      ...[...drawn.places].map(([name, at]) => makeAddPoint3dIntent(name, { kind: "free", ...at })),
-      ...drawn.solids.map(makeHullIntent),
-      ...drawn.steps,
-      ...drawn.lines.map(([from, to]) => makeConnect3dIntent(from, to)),
-    ]);
+  const steps = whole && stepsOf(whole);
+  const scene = steps && tryToBuild(steps);
   return scene && !findUnsound(problem, scene) && !findMissingSolid(problem, scene) ? scene : undefined;
 }
 

@@ -2,13 +2,23 @@
  * Draws statements of which no rule knows the solid: two poles on a field, a roof on three columns. Each sentence is read word by
  * word, and the figure is shown only when all of them were understood.
  */
-import { cross, distance, dot, scale, sub, type Vec3, vec3 } from "../../../common/vec3";
+import { cross, distance, dot, length, scale, sub, type Vec3, vec3 } from "../../../common/vec3";
 import { centroid3D, newellNormal, unit } from "../../space_model/geometry";
-import type { Intent3d } from "../../space_model/intents3d";
+import { type Intent3d, makeAddPoint3dIntent } from "../../space_model/intents3d";
 import { rimsOf } from "../things/bodies";
 import { centreOf, somePointsOn } from "../things/formulas";
 import type { Story } from "../things/story";
-import { isKind, openParts, type Point, type Sphere, type Thing } from "../things/things";
+import {
+  isKind,
+  isPoint,
+  type Lookup,
+  openParts,
+  type Point,
+  type Sphere,
+  sourceOf,
+  type Thing,
+} from "../things/things";
+import { isFree, layOut } from "./free-places";
 import { NamedThings, type Stand } from "./named-things";
 import { placeWhole } from "./whole-figure";
 import type { Whole } from "./whole-story";
@@ -16,40 +26,55 @@ import type { Whole } from "./whole-story";
 /** Half of the figure's greatest width. */
 const DRAWN = 2.2;
 
+/** So long are the usual lines of a figure without a solid, and so far from its middle its points may lie. */
+const FREE_SIZE = 2;
+const [LEAST_REACH, FREE_REACH] = [1.2, 3.2];
+
 interface Drawn {
   readonly places: ReadonlyMap<string, Vec3>;
   readonly lines: readonly (readonly [string, string])[];
   /** By their corners. */
   readonly solids: readonly (readonly string[])[];
-  /** For round solids, planes and lines, after its points. */
+  /** For its points, round solids, planes and lines. */
   readonly steps: readonly Intent3d[];
 }
 
 export function drawWhole({ story, points, size, isRound }: Whole): Drawn | null {
   const bodies = story.things.filter((thing) => isKind(thing, "body"));
-  const fewest = bodies.length > 0 ? 2 : isRound ? 3 : 4;
-  const at = points.length >= fewest && hangsTogether(story) ? placeWhole(story, points, size) : null;
+  const areFree = isFree(story);
+  const fewest = areFree ? 0 : bodies.length > 0 ? 2 : isRound ? 3 : 4;
+  if (points.length < fewest || !hangsTogether(story)) return null;
+  const unit = areFree ? size / FREE_SIZE : size;
+  if (areFree) layOut(story, unit);
+  const at = placeWhole(story, points, unit);
   if (!at) return null;
   const names = (corners: readonly Point[]) => corners.map(({ name }) => name);
   const isNamed = (corners: readonly Point[]) => corners.every(({ name }) => name !== "");
   const shapes = story.shapes.filter(({ corners }) => isNamed(corners));
   const solids = shapes.filter(({ isSolid }) => isSolid);
   const [first] = [...solids, ...shapes];
-  const stand = turnUpright(
-    [...points, ...bodies.flatMap((body) => rimsOf(body).flatMap((rim) => somePointsOn(rim)))].map(at),
-    (levelOf(story) ?? first?.base ?? first?.corners.slice(0, 3) ?? points.slice(0, 3)).map(at),
-    story.things.flatMap((thing) => (isKind(thing, "sphere", "circle") ? [at(thing)] : [])),
-  );
+  const stand = areFree
+    ? standAsLaid(points.map(at), unit)
+    : turnUpright(
+        [...points, ...bodies.flatMap((body) => rimsOf(body).flatMap((rim) => somePointsOn(rim)))].map(at),
+        (levelOf(story) ?? first?.base ?? first?.corners.slice(0, 3) ?? points.slice(0, 3)).map(at),
+        story.things.flatMap((thing) => (isKind(thing, "sphere", "circle") ? [at(thing)] : [])),
+      );
   const places = new Map(points.map((point) => [point.name, stand.place(at(point))]));
   // What lies level may be a plane of which nothing was told.
   if ([...places.values()].some(({ x, y, z }) => !Number.isFinite(x + y + z))) return null;
   const hulls = solids.map(({ corners }) => names(corners));
-  const steps = new NamedThings(places, stand, hulls).draw(story, at, isRound);
+  const named = new NamedThings(places, stand, hulls);
+  const steps = named.draw(story, at, isRound);
+  const footOf = (point: Point) =>
+    (areFree && named.footOf(point, story, at)) || ({ kind: "free", ...places.get(point.name)! } as const);
   return (
     steps && {
       places,
-      steps,
-      lines: story.segments.filter(isNamed).map(([a, b]) => [a.name, b.name] as const),
+      steps: [...points.map((point) => makeAddPoint3dIntent(point.name, footOf(point))), ...steps],
+      lines: [...story.segments, ...(areFree ? droppedIn(story, at) : [])]
+        .filter(isNamed)
+        .map(([a, b]) => [a.name, b.name] as const),
       solids: hulls,
     }
   );
@@ -89,6 +114,33 @@ function levelOf({ shapes, things }: Story): readonly Point[] | undefined {
     things.find((thing): thing is Thing<"plane"> => isKind(thing, "plane") && thing.name.length === 1) ??
     things.find((thing): thing is Thing<"circle"> => isKind(thing, "circle"));
   return flat && somePointsOn(flat).slice(0, 3);
+}
+
+/** "Gọi H là hình chiếu của A trên (P)", "Trên đường thẳng qua O và vuông góc với (P) lấy S": nobody names the line, and it is seen. */
+function droppedIn({ things, conditions }: Story, at: Lookup): (readonly [Point, Point])[] {
+  const feet = things.flatMap((foot) => {
+    const { how, parts: [from] = [] } = sourceOf(foot).formula ?? {};
+    return how === "foot" && isPoint(foot) && isPoint(from) ? [[from, foot] as const] : [];
+  });
+  const ways = things.flatMap((line) => {
+    const held = conditions.flatMap(({ things: [point], holder }) =>
+      holder === line && isPoint(point) && point.name ? point : [],
+    );
+    const [from, ...others] = held.toSorted(
+      (one, other) => at(one).z - at(other).z || at(one).x - at(other).x,
+    );
+    return isKind(line, "line") && !line.name && from && others.length > 0
+      ? [[from, others.at(-1)!] as const]
+      : [];
+  });
+  return [...feet, ...ways];
+}
+
+/** Planes are so wide that no more than this lies well in them. */
+function standAsLaid(places: readonly Vec3[], unit: number): Stand {
+  const reach = Math.max(...places.map((place) => length(place)), 0) / unit;
+  const size = (reach > 0 ? Math.min(Math.max(1, LEAST_REACH / reach), FREE_REACH / reach) : 1) / unit;
+  return { size, turn: (way) => way, place: (at) => scale(at, size) };
 }
 
 /** With its base level and below, in the size of all figures. */

@@ -1,7 +1,7 @@
 /** Draws the spheres, circles, planes and lines of a story that has been solved. */
-import { distance, dot, length, sub, type Vec3 } from "../../../common/vec3";
+import { cross, distance, dot, length, scale, sub, type Vec3, vec3 } from "../../../common/vec3";
 import { planeThrough } from "../../round_rules/sphere-figure";
-import { along, centroid3D, perpendicularBasis } from "../../space_model/geometry";
+import { along, unit } from "../../space_model/geometry";
 import {
   type Intent3d,
   makeAddPoint3dIntent,
@@ -12,12 +12,25 @@ import {
   makeLineIntent,
   makePolygonIntent,
   makeSphereIntent,
+  type PointConstraint3d,
 } from "../../space_model/intents3d";
 import { nameOfLine } from "../../space_rules/lines-and-planes";
 import { type Sort, sortOf } from "../things/bodies";
-import { footOnPlane, rimOf } from "../things/relations";
+import { footOnPlane, heightOver, on, rimOf } from "../things/relations";
 import type { Story } from "../things/story";
-import { AXES, type Body, type Circle, isKind, type Line, type Lookup, type Sphere } from "../things/things";
+import {
+  AXES,
+  type Body,
+  type Circle,
+  isKind,
+  type Line,
+  type Lookup,
+  type Point,
+  type Sphere,
+  sourceOf,
+  type Thing,
+} from "../things/things";
+import { FREE_LINE } from "./free-places";
 
 /** Where the solved places go in the figure. */
 export interface Stand {
@@ -30,13 +43,14 @@ export interface Stand {
 /** No farther apart, two places are one. */
 const NEAR = 1e-4;
 const POINTS = 40;
-/** Half the width of a plane around what lies in it. */
-const MARGIN = 1.4;
+const ORIGIN = vec3(0, 0, 0);
 /** The last letters are those of planes that the statement doesn't name. */
 const PLANE_LETTER = /^[A-Zα-φ]['\d]?$/u;
-const LINE_LETTER = /^[a-zΔ]['\d]?$/u;
-/** How far a line goes on beyond its points. */
+/** How far a line goes on beyond its points, and how far it reaches at least to both sides; the edge of two planes reaches out of them. */
 const BEYOND = 0.7;
+const [LONG, EDGE] = [1.8, 2.5];
+/** How far from the edge that it has with another the middle of a plane is. */
+const TO_EDGE = 1.5;
 
 export class NamedThings {
   private readonly steps: Intent3d[] = [];
@@ -55,11 +69,53 @@ export class NamedThings {
   draw({ things }: Story, at: Lookup, isRound: boolean): readonly Intent3d[] | null {
     for (const body of things) if (isKind(body, "body") && !this.body(sortOf(body), at(body))) return null;
     if (isRound) this.drawRound(things, at);
+    const planes = things.filter(
+      (thing): thing is Thing<"plane"> => isKind(thing, "plane") && PLANE_LETTER.test(thing.name),
+    );
     for (const line of things)
-      if (isKind(line, "line") && LINE_LETTER.test(line.name)) this.line(line.name, at(line));
-    for (const plane of things)
-      if (isKind(plane, "plane") && PLANE_LETTER.test(plane.name)) this.plane(plane.name, at(plane));
+      if (isKind(line, "line") && FREE_LINE.test(line.name)) {
+        const holders = planes.filter((plane) =>
+          on(line, plane)!
+            .misses(at)
+            .every((miss) => Math.abs(miss) < NEAR),
+        );
+        this.drawn.set(sourceOf(line), this.line(line, at(line), holders.length > 1));
+      }
+    for (const plane of planes) this.drawn.set(sourceOf(plane), this.plane(plane.name, at(plane)));
     return this.steps;
+  }
+
+  /** The planes, and the ends of the lines. */
+  private readonly drawn = new Map<Thing, string | readonly [string, string]>();
+
+  /** A foot is built as one, and gets the mark of its right angle. */
+  footOf(point: Point, { shapes, conditions }: Story, at: Lookup): PointConstraint3d | undefined {
+    const { how, parts: [from, on] = [] } = sourceOf(point).formula ?? {};
+    // "d vuông góc với (P) tại O"
+    const holders = conditions.flatMap(({ things, holder }) =>
+      holder && things.includes(point) ? holder : [],
+    );
+    const upright = conditions.find(
+      ({ isSquare, things }) => isSquare && things.every((one) => holders.includes(one as Thing<"line">)),
+    );
+    const [plane, line] = (upright?.things ?? [])
+      .map((one) => this.drawn.get(sourceOf(one)))
+      .toSorted((one) => (typeof one === "string" ? -1 : 1));
+    if (typeof plane === "string" && line) return { kind: "perpFootPlane", from: line[1]!, plane };
+    if (how !== "foot" || !from?.name || !on) return undefined;
+    const ends = on.formula?.how === "through" ? on.formula.parts.map(({ name }) => name) : [];
+    const target = this.drawn.get(sourceOf(on)) ?? ends;
+    // Within a polygon such a mark would lean on nothing that is drawn.
+    const isWithin = shapes.some(
+      ({ corners }) =>
+        isKind(on, "plane") &&
+        !corners.includes(point) &&
+        corners.every((corner) => Math.abs(heightOver(at(on), at(corner))) < NEAR),
+    );
+    if (isWithin) return undefined;
+    if (typeof target === "string") return { kind: "perpFootPlane", from: from.name, plane: target };
+    const [a, b] = target;
+    return a && b && isKind(on, "line") ? { kind: "perpFootLine", from: from.name, a, b } : undefined;
   }
 
   private drawRound(things: Story["things"], at: Lookup): void {
@@ -137,41 +193,56 @@ export class NamedThings {
     );
   }
 
-  private line(name: string, line: Line): void {
+  private line({ name }: Thing<"line">, line: Line, isEdge: boolean): readonly [string, string] {
     const { place, turn } = this.stand;
     const [from, way] = [place(line.at), turn(line.along)];
     const shareOf = (at: Vec3) => dot(sub(at, from), way);
+    const start = this.places.get(name.slice(0, -1).replace(/[a-z]$/, ""));
     const all = [...this.places.values()];
     const held = all.filter((at) => distance(at, along(from, way, shareOf(at))) < NEAR).map(shareOf);
-    const shares = held.length > 0 ? held : [shareOf(centroid3D(all))];
-    const reach = held.length > 1 ? BEYOND : MARGIN;
-    const ends = [Math.min(...shares) - reach, Math.max(...shares) + reach].map((share) =>
-      along(from, way, share),
-    );
+    const middle = held.length > 0 ? (Math.min(...held) + Math.max(...held)) / 2 : shareOf(ORIGIN);
+    const half = isEdge ? EDGE : this.solids.length > 0 ? 0 : LONG;
+    const shares = [
+      Math.min(middle - half, ...held.map((share) => share - BEYOND)),
+      Math.max(middle + half, ...held.map((share) => share + BEYOND)),
+    ];
+    if (start) {
+      const [own, sum] = [shareOf(start), held.reduce((total, share) => total + share - shareOf(start), 0)];
+      shares[sum < 0 ? 1 : 0] = own;
+      if (sum < 0) shares.reverse();
+    }
+    const ends = shares.map((share) => along(from, way, share));
     this.ends.push(...ends);
     const [p1, p2] = ends.map((end) => this.hidePlaced(end));
-    this.steps.push(makeLineIntent({ name: nameOfLine(name), kind: "line", p1: p1!, p2: p2! }));
+    this.steps.push(
+      makeLineIntent({ name: nameOfLine(start ? name.slice(1) : name), kind: "line", p1: p1!, p2: p2! }),
+    );
+    return [p1!, p2!];
   }
 
   /** A solid shows where it is cut, and nothing of a plane that holds one of its faces. */
-  private plane(symbol: string, plane: { normal: Vec3; offset: number }): void {
+  private plane(symbol: string, plane: { normal: Vec3; offset: number }): string {
     const { place, turn } = this.stand;
     const normal = turn(plane.normal);
     const level = dot(normal, place(footOnPlane({ x: 0, y: 0, z: 0 }, plane)));
-    const all = [...this.places.values()];
-    const within = [...all, ...this.ends].filter((at) => Math.abs(dot(normal, at) - level) < NEAR);
-    const middle = footOnPlane(centroid3D(within.length > 0 ? within : all), { normal, offset: level });
-    const { basis1, basis2 } = perpendicularBasis(normal);
-    const [a, b, c] = [middle, along(middle, basis1, MARGIN), along(middle, basis2, MARGIN)].map((at) =>
-      this.hidePlaced(at),
-    );
+    const up = Math.abs(normal.z) > 1 - NEAR ? AXES.y : unit(sub(AXES.z, scale(normal, normal.z)));
+    const right = cross(up, normal);
+    const foot = footOnPlane(ORIGIN, { normal, offset: level });
+    // A steep one rises from the ground.
+    const middle = up.z > 0.4 ? along(foot, up, TO_EDGE - foot.z / up.z) : foot;
+    const [a, b, c] = [
+      along(along(middle, right, -1), up, -0.8),
+      along(along(middle, right, 1), up, -0.8),
+      along(middle, up, 1.6),
+    ].map((at) => this.hidePlaced(at));
     const drawn = planeThrough(symbol, a!, b!, c!);
     if (this.solids.length === 0) {
       this.steps.push(drawn);
-      return;
+      return drawn.name;
     }
     const sides = this.solids.flat().map((corner) => dot(normal, this.places.get(corner)!) - level);
     if (Math.min(...sides) < -NEAR && Math.max(...sides) > NEAR)
       this.steps.push({ ...drawn, visible: false }, makeCrossSectionIntent({ plane: drawn.name }));
+    return drawn.name;
   }
 }

@@ -13,7 +13,6 @@ import { extractFigureFacts } from "../../solids/solid-facts";
 import { readFigure } from "../../space_figure/audit";
 import { matchIntents3d } from "../../space_figure/recognise";
 import { spaceObjectsOf } from "../../space_model/objects";
-import { freeObjects } from "../../space_rules/free/free-space";
 import { all, anyCase, listOf, phrase, rewrite } from "../../text/phrase";
 import type { Unread } from "./whole-story";
 
@@ -24,9 +23,7 @@ function readingOf(text: string, scene: SceneState<"3d">): string {
   const { constraints, baseModel } = extractFigureFacts(work, [...layout.places.keys()]);
   const facts = constraints.map((fact) => ({ ...fact, span: "" }));
   const { toldShape, isRegular, isCube, isUpright } = work;
-  const free = freeObjects(text);
-  const loose = free && [...free.planes, ...free.lines];
-  return JSON.stringify([match?.intents, facts, baseModel, toldShape, isRegular, isCube, isUpright, loose]);
+  return JSON.stringify([match?.intents, facts, baseModel, toldShape, isRegular, isCube, isUpright]);
 }
 
 /** No word of any sentence. */

@@ -2,10 +2,18 @@
 import { minimizeSquares } from "../../../calc/least-squares";
 import { cross, distance, dot, length, sub, type Vec3 } from "../../../common/vec3";
 import { numbersOf, type Part, partsOf, slopesBy } from "../solving/slopes";
-import { isKnown, lookupIn } from "../things/places";
+import { isKnown, lookupIn, numbersIn } from "../things/places";
 import type { Choice } from "../things/relations";
 import type { Story } from "../things/story";
-import { isKind, type Lookup, openForm, openParts, type Point, type Thing } from "../things/things";
+import {
+  isKind,
+  isStraight,
+  type Lookup,
+  openForm,
+  openParts,
+  type Point,
+  type Thing,
+} from "../things/things";
 
 const MOST_STARTS = 20;
 /** When none of so many starts has met all conditions, they contradict each other. */
@@ -29,7 +37,7 @@ const SLIM = 0.25;
 /** How far from its guess a search begins, time after time; then comes one that knows no guess. */
 const SHAKES = [0.03, 0.1, 0.25, 0.5];
 
-/** What has a guess moves so much less than the lines and planes that are laid around it. */
+/** What has a guess moves so much less than the lines and planes that are laid around it, unless those have one, too. */
 const HEAVY = 20;
 
 /** Numbers between -1 and 1 in no particular order, the same ones every time. */
@@ -66,9 +74,10 @@ function roomOf([from, ...others]: readonly Vec3[], isSolid: boolean): number {
 
 /** Lengths in units of `size`, directions as they are. */
 function numbersFor(open: readonly Thing[], size: number, guesses: Story["guesses"]) {
+  const heavy = [...guesses.keys()].some(isStraight) ? 1 : HEAVY;
   const numbers = numbersOf(open, (thing, own) => {
     const { lengths, read } = openForm(thing);
-    const unit = guesses.has(thing) ? size / HEAVY : size;
+    const unit = guesses.has(thing) ? size / heavy : size;
     return read(own.map((value, i) => (lengths.includes(i) ? unit * value : value)));
   });
   const { count, slots, valuesAt } = numbers;
@@ -84,10 +93,9 @@ function numbersFor(open: readonly Thing[], size: number, guesses: Story["guesse
       const begin = x.map((value, i) => (upward.has(i) ? Math.abs(value) : value));
       const shake = SHAKES[seed % (SHAKES.length + 1)];
       if (shake === undefined) return begin;
-      for (const { thing, from } of slots) {
-        const guess = guesses.get(thing);
-        const values = typeof guess === "number" ? [guess] : guess ? [guess.x, guess.y, guess.z] : [];
-        for (const [i, value] of values.entries()) begin[from + i] = HEAVY * (value + shake * x[from + i]!);
+      for (const { thing, from, to } of slots) {
+        const values = numbersIn(guesses.get(thing) ?? {}).slice(0, to - from);
+        for (const [i, value] of values.entries()) begin[from + i] = heavy * (value + shake * x[from + i]!);
       }
       return begin;
     },
@@ -104,7 +112,9 @@ export function searchFor(
   leads: readonly Choice[] = [],
 ) {
   const told = [...conditions, ...choices].flatMap(({ things }) => things);
-  const numbers = numbersFor([...openParts([...points, ...told])], size, guesses);
+  // Nothing may be told of a plane but that it has an edge with another.
+  const laid = [...guesses.keys()].filter(isStraight);
+  const numbers = numbersFor([...openParts([...points, ...told, ...laid])], size, guesses);
   const parts = partsOf(numbers.slots, conditions, size);
   const led = partsOf(
     [],
@@ -145,6 +155,17 @@ export function placeWhole(story: Story, points: readonly Point[], size: number)
   for (let seed = 0; seed < MOST_STARTS && fitting.length < ENOUGH; seed += 1) {
     if (seed === HOPELESS && solved === 0) return null;
     const x = find(seed);
+    console.log(
+      "seed",
+      seed,
+      isSolved(x),
+      choices
+        .filter((c) => !c.holds(lookup(x)))
+        .map((c) => c.things.map((t) => t.kind + t.name).join())
+        .join("; "),
+      clearnessOf(points, story, lookup(x)),
+      points.map((p) => p.name + Object.values(lookup(x)(p)).map((v) => v.toFixed(2))).join(" "),
+    );
     if (!isSolved(x)) continue;
     solved += 1;
     const at = lookup(x);

@@ -236,7 +236,9 @@ function liesOn(story: Story, point: string, onto: string): boolean {
   const name = first(LETTER, onto)?.name;
   const own = story.find(point, "point");
   const place = name && story.find(name, "line", "plane");
-  return story.conditions.some(({ things, holder }) => holder === place && place && things.includes(own!));
+  return story.conditions.some(
+    ({ things, holder }) => holder && place && sourceOf(holder) === sourceOf(place) && things.includes(own!),
+  );
 }
 
 /** "Hình chiếu của O trên sàn xe": a solid stands on its base, unless another face is told to lie below. */

@@ -30,6 +30,7 @@ const LETTERED = "[VSR]['\\d₁₂]?";
 /** What tells neither a size nor a place. */
 const IDLE = words(
   [
+    `(?<=${LABEL}${LABEL}) (?:được )?(?:gắn|đặt|bắc) (?:vào|lên|trên) (?:hai )?đỉnh của ${LABEL}${LABEL} và ${LABEL}${LABEL}`,
     // "các cạnh OA, OB, OC của tứ diện OABC đôi một vuông góc"
     `(?<=${LABEL}${LABEL}${END}) của (?:tứ diện|(?:hình|khối) (?:chóp|lăng trụ|hộp)) [A-Z.'\\d]{3,14}(?= (?:đôi một|cùng|đều|vuông góc|bằng|tạo) )`,
     // "Mặt phẳng (AMN) chia khối chóp thành hai phần có thể tích V1, V2"
@@ -260,6 +261,55 @@ const FACES: readonly Repair[] = [
     "mặt phẳng ",
   ),
 ];
+
+const OBJECT = "(?:\\([A-Zα-φ]['\\d]?\\)|[a-zΔ]['\\d]?(?!\\p{L})|[A-Z][a-z](?!\\p{L}))";
+const OBJECTS = listOf(OBJECT);
+const SHAPE = "(?:tam giác|tứ giác|hình \\p{Ll}+(?: \\p{Ll}+)?|đoạn thẳng|đoạn)";
+const inTurn = (names: string) => namesIn(names).join(", ");
+/** Planes and lines that no solid holds. */
+const FREE: readonly Repair[] = [
+  repair(
+    "hai đường thẳng chéo nhau a và b → hai đường thẳng a và b chéo nhau",
+    say`(?<=(?:đường thẳng|mặt phẳng|tia) )${said("how", "(?:đôi một )?(?:song song|vuông góc|chéo nhau|cắt nhau)")}(?: với nhau)? ${named("names", OBJECTS)}`,
+    ({ how, names }) => `${names} ${how}${how.endsWith("nhau") ? "" : " với nhau"}`,
+  ),
+  repair(
+    "M nằm trong góc nhị diện tạo bởi (P) và (Q) → M không thuộc (P) và (Q)",
+    say`nằm trong góc nhị diện (?:tạo bởi|của)${END}`,
+    "không thuộc",
+  ),
+  repair(
+    "tam giác DEF là hình chiếu của tam giác ABC → tam giác DEF. Tam giác ABC. D, E, F lần lượt là hình chiếu của A, B, C",
+    say`${named("image", `${words(SHAPE)}~${run("to", 2, 6)}`)} là ${said("what", "hình chiếu(?: vuông góc| song song)?")} của ${named("figure", `${words(SHAPE)}~${run("from", 2, 6)}`)}`,
+    ({ image, to, what, figure, from }) =>
+      `${image}. ${figure}. ${inTurn(to)} lần lượt là ${what} của ${inTurn(from)}`,
+  ),
+  repair(
+    "hình chiếu của tam giác ABC lên (P) là tam giác DEF → tam giác DEF. Tam giác ABC. D, E, F lần lượt là hình chiếu của A, B, C lên (P)",
+    say`${said("what", "hình chiếu(?: vuông góc| song song)?")} của ${named("figure", `${words(SHAPE)}~${run("from", 2, 6)}`)}${named("where", gap(40, ".;"))} là ${named("image", `${words(SHAPE)}~${run("to", 2, 6)}`)}`,
+    ({ image, to, what, figure, from, where }) =>
+      `${image}. ${figure}. ${inTurn(to)} lần lượt là ${what} của ${inTurn(from)}${where}`,
+  ),
+  repair(
+    "S nằm ngoài (P), có hình chiếu trên (P) là H → S nằm ngoài (P), H là hình chiếu của S trên (P)",
+    say`${named("from", LABEL)}${END}${named("told", gap(50, ".;"))} có hình chiếu(?: vuông góc)? ${named("where", "[^.;,]{4,25}?")} là (?:điểm )?${named("foot", LABEL)}${END}`,
+    ({ from, told, where, foot }) => `${from}${told} ${foot} là hình chiếu của ${from} ${where}`,
+  ),
+  repair(
+    "Cho góc xOy nằm trong (P) → Cho hai tia Ox, Oy nằm trong (P)",
+    say`góc ${named("one", "[a-z]")}${named("corner", LABEL)}${named("other", "[a-z]")} (?=(?:nằm )?(?:trong|trên)|thuộc)`,
+    ({ one, corner, other }) => `hai tia ${corner}${one}, ${corner}${other} `,
+  ),
+  repair(
+    "a và b nhận AB làm đoạn vuông góc chung → a và b, AB là đoạn vuông góc chung",
+    say`,? nhận ${run("ends", 2)} làm (?=(?:đường|đoạn) vuông góc chung)`,
+    ({ ends }) => `, ${ends} là `,
+  ),
+  repair(
+    "hai tia nằm trên hai đường thẳng chéo nhau → hai tia chéo nhau",
+    say`nằm trên hai đường thẳng (?=chéo nhau)`,
+  ),
+];
 /** "a√3/2", "3√5": the grammar of coordinates knows plain numbers. */
 const ROOTED = phrase`(?<![\p{L}\d√])(?=[\da]{0,4}√)${LENGTH}(?![²³])`;
 const sayRoots = (text: string): string =>
@@ -274,7 +324,11 @@ export const sayPlainly = (
   liesOn: LiesOn,
   isFlat: boolean,
 ): string =>
-  dropFeet(sayRoots(applyRepairs(text, [...WORDINGS, ...(isFlat ? IN_PLANE : FACES)])), missing, liesOn);
+  dropFeet(
+    sayRoots(applyRepairs(text, [...WORDINGS, ...(isFlat ? IN_PLANE : [...FREE, ...FACES])])),
+    missing,
+    liesOn,
+  );
 
 const PYRAMID = phrase`chóp[^.;]{0,30} (?:${named("apex", LABEL)}\.${run("base", 3, 6)})`;
 
@@ -282,6 +336,14 @@ const MULTIPLE_OF_R = phrase`\dR(?!\p{L})|(?<!\p{L})R~[√/]`;
 const RADIUS_R = phrase`kính(?: đáy)?(?: bằng| là)?~=?~R(?![\p{L}'\d])`;
 
 const STORY_WORDS: readonly Repair[] = [
+  repair(
+    "góc nhị diện [P, d, Q] bằng 120° → hai mặt phẳng (P) và (Q) cắt nhau theo giao tuyến d và tạo với nhau góc 60°",
+    say`góc nhị diện (?:\[${named("one", LABEL)}, ${named("edge", "(?:[a-zΔ]'?|[A-Z]{2})")}, ${named("other", LABEL)}\]|cạnh ${named("side", "(?:[a-zΔ]'?|[A-Z]{2})")} có hai mặt (?:là )?\(${named("first", LABEL)}\) và \(${named("second", LABEL)}\)),?(?: có)?(?: số đo)?(?: bằng| là)? ${named("size", "\\d+")}~(?:°|độ)`,
+    ({ one, edge, other, side, first, second, size, text }, whole) =>
+      edge.length < 2 || whole.includes(`(${one})`)
+        ? `hai mặt phẳng (${one || first}) và (${other || second}) cắt nhau theo giao tuyến ${edge || side} và tạo với nhau góc ${Math.min(Number(size), 180 - Number(size))}°`
+        : text,
+  ),
   repair(
     "bán kính đáy r, chiều cao 2R → bán kính đáy R, chiều cao 2R",
     phrase`(?<=kính(?: đáy)?(?: bằng| là)?~=?~)r(?!\p{L})`,

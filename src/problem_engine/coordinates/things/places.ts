@@ -31,7 +31,7 @@ export function lookupIn(found: Found, before?: { at: Lookup; holds(thing: Thing
   return at;
 }
 
-const numbersIn = (value: Value): number[] =>
+export const numbersIn = (value: Value | Record<string, never>): number[] =>
   typeof value === "number"
     ? [value]
     : Object.values(value).flatMap((part: Vec3 | number) => numbersIn(part));

@@ -303,6 +303,16 @@ export function standing(line: Thing<"line">, isUpright: boolean, isFlat: boolea
   return (isUpright ? parallel : perpendicular)(line, up);
 }
 
+/** Lines in no common plane. */
+export const skew = (one: Thing<"line">, other: Thing<"line">): Condition => ({
+  things: [one, other],
+  dimension: 0,
+  misses: () => [],
+  holds: (at) => angleBetween(one, other, at) > SKEW && gapBetween(one, other, at) > SPECK,
+});
+/** In radians: at less they look parallel. */
+const SKEW = 0.3;
+
 /** Two lines that meet lie in one plane; a line and a plane need nothing for it. */
 export function meeting(one: Thing, other: Thing): Condition | null {
   if (!isKind(one, "line") || !isKind(other, "line")) return null;

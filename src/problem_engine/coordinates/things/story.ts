@@ -177,7 +177,9 @@ export class Story extends Telling {
   private freeSize(letter: string): Thing<"number"> | null {
     // "Cho đường tròn (O). Lấy A sao cho OA = 2R"
     const [round, more] =
-      this.isPlane && letter === "R" ? this.things.filter((thing) => isKind(thing, "circle")) : [];
+      !this.hasAxes && this.bodies.length === 0 && letter === "R"
+        ? this.things.filter((thing) => isKind(thing, "circle"))
+        : [];
     if (isKind(round, "circle") && !more) this.equate(this.get("number", letter), this.radius(round));
     if (isKind(round, "circle") && !more) return this.get("number", letter);
     const share = FREE_SIZES.get(letter);

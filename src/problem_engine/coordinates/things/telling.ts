@@ -5,6 +5,7 @@
 import type { Vec3 } from "../../../common/vec3";
 import type { Aim, Told } from "../solving/groups";
 import { alongRim, somewhereOn } from "./formulas";
+import type { Value } from "./places";
 import { type Choice, type Condition, on, same } from "./relations";
 import { isKind, type Kind, openParts, type Point, sourceOf, Thing } from "./things";
 
@@ -74,7 +75,7 @@ export abstract class Telling implements Told {
   }
 
   /** Where the search begins, in sizes of the figure. */
-  readonly guesses = new Map<Thing, Vec3 | number>();
+  readonly guesses = new Map<Thing, Value>();
   guess(thing: Thing, value: Vec3 | number): void {
     if (thing.isOpen) this.guesses.set(thing, value);
   }

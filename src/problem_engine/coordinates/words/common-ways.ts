@@ -2,17 +2,23 @@
 import { END, LABEL, say } from "../../text/say";
 import { commonPerpendicular } from "../things/formulas";
 import { type Condition, nearestOf, same } from "../things/relations";
-import { isKind, isPoint, type Thing } from "../things/things";
+import { isKind, isPoint, type Point, type Thing } from "../things/things";
 import type { Things } from "./figure-names";
 import type { NounReader } from "./nouns";
 
 /** Those that are named here, or else the two lines of the statement. */
 export function twoLines(nouns: NounReader, common?: Thing | null): Things {
-  const [one, others = []] = nouns.attempt(() => nouns.pair((thing) => isKind(thing, "line"))) ?? [];
+  // "AB là đoạn vuông góc chung": of others than AB
+  const own = nouns.drawn.flat();
+  const isOther = (thing: Thing) =>
+    isKind(thing, "line") &&
+    thing.name !== "" &&
+    thing !== common &&
+    !(own.length > 0 && thing.formula?.parts.every((end) => own.includes(end as Point)));
+  const [one, others = []] = nouns.attempt(() => nouns.pair(isOther)) ?? [];
   if (one) return [one, ...others];
   // "đoạn vuông góc chung MN …": something is told of it that isn't understood.
   if (nouns.cursor.see(NAME)) return [];
-  const isOther = (thing: Thing) => isKind(thing, "line") && thing.name !== "" && thing !== common;
   return nouns.story.things.filter(isOther).slice(-2);
 }
 

@@ -18,7 +18,7 @@ const OF_THEM = say`(?:của )?(?:chúng|nó|(?:hai |các |mặt )?đáy)${END}`
 const WHICH = say`(?:điểm )?nào${END}`;
 const A_CIRCLE = say`(?:một )?đường tròn${END}`;
 const CHORDS = say`(?:hai )?(?:dây(?: cung)?|đoạn(?: thẳng)?)${END}`;
-const ALONG = say`theo(?! (?:(?:một|thiết diện|là) ){0,3}(?:hình(?! tròn)|tam giác)${END})(?: một)?(?: thiết diện)?(?: giao tuyến)?(?: là)?${END}`;
+const ALONG = say`theo(?! (?:(?:một|thiết diện|là) ){0,3}(?:hình(?! tròn)|tam giác)${END})(?: (?:các|hai|ba|một))?(?: thiết diện)?(?: giao tuyến)?(?: phân biệt)?(?: là)?${END}`;
 
 /** `isAgain`: "cắt lại (O) tại E" */
 export function meetAt(
@@ -76,6 +76,13 @@ export function meetAt(
     for (const [i, end] of make.chordOf(line, target, true).entries()) story.equate(points[i]!, end);
     return points;
   }
+  // "a và b cắt (P), (Q), (R) lần lượt tại A, B, C và D, E, F"
+  if (objects.length > 1 && subjects.length > 1 && points.length === subjects.length * objects.length) {
+    for (const [i, point] of points.entries())
+      for (const holder of [subjects[Math.floor(i / objects.length)]!, objects[i % objects.length]!])
+        story.require(lie.on(point, holder));
+    return points;
+  }
   // "cắt BC, CD lần lượt tại M, N", "AM, AN cắt BC lần lượt tại D, E"
   const isEachOther = others.length > 1 && others.length === points.length;
   const isEachSubject = objects.length > 0 && subjects.length > 1 && subjects.length === points.length;
@@ -109,14 +116,25 @@ function meetInCircles({ nouns, subjects }: VerbContext, [sphere]: Things): Thin
 const CORNERED = say`(?:một )?(?:tứ giác|hình (?:chữ nhật|vuông))${END}`;
 function meetAlong({ nouns, subjects }: VerbContext, objects: Things): Things | null {
   const { story } = nouns;
-  const [one, other] = objects.length > 0 ? [subjects[0], objects[0]] : subjects;
+  // "(P), (Q), (R) đôi một cắt nhau theo ba giao tuyến a, b, c", "(R) cắt (P), (Q) theo giao tuyến a, b"
+  const [first, ...rest] = subjects;
+  const pairs = objects.length > 1 ? objects.map((each) => [first, each]) : pairsOf(subjects);
+  const edges = pairs.length > 1 ? pairs.map(([one, other]) => make.commonOf(one, other)) : [];
+  if (edges.length > 1 && edges.every((edge) => isKind(edge, "line")))
+    return edges.map((edge, i) => {
+      if (i > 0) nouns.take(AND);
+      const named = nouns.lineHere();
+      if (named) story.equate(named, edge!);
+      return story.add(named ?? edge!);
+    });
+  const [one, other] = objects.length > 0 ? [first, objects[0]] : [first, ...rest];
   // "cắt hình trụ theo tứ giác MNPQ": no circle
   if (isKind(other, "body") && nouns.cursor.see(CORNERED)) return null;
   const edge =
     isKind(one, "plane") && isKind(other, "body") ? levelAt(other, one) : make.commonOf(one, other);
   if (!edge) return null;
   story.add(edge);
-  const named = nouns.oneOf([edge.kind]);
+  const named = edge.kind === "line" ? nouns.lineHere() : nouns.oneOf([edge.kind]);
   if (named) story.equate(named, edge);
   else nouns.take(A_CIRCLE);
   return [named ?? edge];
@@ -215,7 +233,7 @@ function meetNext(context: VerbContext): readonly Point[] | null {
 }
 
 export const cuts: Verb = {
-  word: say`(?:(?:cùng )?(?:cắt|giao)(?: lại)?(?: nhau| với)?|(?:cùng )?đồng quy|gặp(?: nhau)?|xuyên qua)${END}(?! điểm| tuyến)`,
+  word: say`(?:(?:cùng |đôi một )?(?:cắt|giao)(?: lại)?(?: nhau| với)?|(?:cùng )?đồng quy|gặp(?: nhau)?|xuyên qua)${END}(?! điểm| tuyến)`,
   read(given, { text }) {
     const { nouns } = given;
     const subjects = given.subjects.length === 2 ? madeLonger(nouns, given.subjects) : given.subjects;

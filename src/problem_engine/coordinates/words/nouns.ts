@@ -409,7 +409,7 @@ export class NounReader extends Mentions {
         ? this.story.isSpace && (kind === "sphere" || kind === "plane") && known.length === 0
         : kind === "line" || kind === "plane");
     if (isPlain && kind === "line" && most > 1 && !areTwo)
-      return this.story.isPlane && /đường/i.test(word) ? this.several(most) : null;
+      return !this.story.hasAxes && /đường|tia/i.test(word) ? this.several(most) : null;
     const same = this.dataAgain(kind);
     if (same) return [same];
     const made = this.attempt(() => {

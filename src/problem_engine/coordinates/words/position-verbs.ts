@@ -113,13 +113,16 @@ export const POSITION_VERBS: readonly Verb[] = [
   },
   /** All on one circle or sphere, of which more is told behind: "cùng thuộc một mặt cầu tâm I". */
   {
-    word: say`(?:đều |cùng )?(?:nằm trên|thuộc) (?:cùng )?một (?:đường tròn|${said("ball", "mặt cầu")})${END}(?! \()`,
+    word: say`(?:đều |cùng )?(?:(?:nằm )?trên|thuộc) (?:cùng )?một (?:đường tròn|${said("ball", "mặt cầu")})${END}(?! \()`,
     read({ nouns, subjects }, { ball }) {
       const points = subjects.filter(isPoint);
       const some = points.slice(0, ball ? 4 : 3);
       if (some.length < (ball ? 4 : 3) || points.length < subjects.length) return null;
-      const round = make.roundOf(ball ? "sphere" : "circle", make.circumcentre(...some), some, false);
-      for (const other of points.slice(some.length)) nouns.story.require(lie.on(other, round));
+      const isAny = nouns.story.isPlane && points.length === 3;
+      const round = isAny
+        ? nouns.story.new("circle")
+        : make.roundOf(ball ? "sphere" : "circle", make.circumcentre(...some), some, false);
+      for (const other of isAny ? some : points.slice(some.length)) nouns.story.require(lie.on(other, round));
       nouns.story.mention(nouns.story.add(round));
       return [round];
     },
@@ -192,19 +195,24 @@ export const POSITION_VERBS: readonly Verb[] = [
     word: say`(?:(?:nằm |ở )?(?:bên |phía )?ngoài|không (?:thuộc|nằm (?:trong|trên)))${END}`,
     read({ nouns, subjects }) {
       const [[a, b] = []] = nouns.segments();
-      const border = a ? null : nouns.one();
-      if (!(a && b) && !isRound(border) && !isStraight(border)) return null;
+      // "O nằm ngoài hai mặt phẳng"
+      const borders = a ? [] : (nouns.noun() ?? []);
+      nouns.latest = borders;
+      if (!(a && b) && (borders.length === 0 || !borders.every((one) => isRound(one) || isStraight(one))))
+        return null;
       const isOff = (point: Point, at: Lookup): boolean => {
         if (a && b)
           return (
             lie.gapBetween(point, a, at) + lie.gapBetween(point, b, at) > lie.gapBetween(a, b, at) + SPECK
           );
-        return lie.gapBetween(point, border!, at) > (isRound(border) ? at(border).radius : SPECK);
+        return borders.every(
+          (border) => lie.gapBetween(point, border, at) > (isRound(border) ? at(border).radius : SPECK),
+        );
       };
       for (const subject of subjects) {
         const points = isPoint(subject) ? [subject] : (subject.formula?.parts ?? []).filter(isPoint);
         if (points.length === 0) return null;
-        const things = [...points, ...(a && b ? [a, b] : [border!])];
+        const things = [...points, ...(a && b ? [a, b] : borders)];
         nouns.story.choose({ things, holds: (at) => points.some((point) => isOff(point, at)) });
       }
       return subjects;
@@ -376,22 +384,25 @@ export const POSITION_VERBS: readonly Verb[] = [
   {
     word: say`(?:nằm |ở |thuộc )?(?:về |trên )?${said("side", "khác|cùng|hai")} (?:phía(?: khác nhau)?|(?:một )?nửa mặt phẳng (?:đối nhau |khác nhau )?bờ)${END}`,
     read({ nouns, subjects }, { side, text = "" }) {
-      const [one, two] = subjects;
+      const [first, two] = subjects;
       // "Hai mặt phẳng song song nằm về hai phía của O"
-      if (isKind(one, "plane") && isKind(two, "plane")) {
+      if (isKind(first, "plane") && isKind(two, "plane")) {
         const middle = nouns.take(OF_PLANE) ? nouns.one() : null;
         if (!isPoint(middle)) return null;
         const wayTo = (plane: Thing<"plane">, at: Lookup) =>
           sub(lie.footOnPlane(at(middle), at(plane)), at(middle));
         nouns.story.choose({
-          things: [one, two, middle],
-          holds: (at) => dot(wayTo(one, at), wayTo(two, at)) < 0,
+          things: [first, two, middle],
+          holds: (at) => dot(wayTo(first, at), wayTo(two, at)) < 0,
         });
         return subjects;
       }
       if (subjects.every((cone) => isKind(cone, "body")))
         return nouns.take(OF_PLANE) && nouns.one() ? subjects : null;
-      const other = subjects[1] ?? (nouns.take(WITH_POINT) ? nouns.one() : null);
+      // "các đoạn BD, CE nằm cùng phía với (ABC)"
+      const ends = subjects.map((each) => (isKind(each, "line") ? (each.formula?.parts[1] ?? each) : each));
+      const [one] = ends;
+      const other = ends[1] ?? (nouns.take(WITH_POINT) ? nouns.one() : null);
       if (!isPoint(one) || !isPoint(other) || (!nouns.take(OF_PLANE) && !/bờ/i.test(text))) return null;
       const border = nouns.one();
       // "Trên d lấy hai điểm B và C nằm khác phía đối với H"

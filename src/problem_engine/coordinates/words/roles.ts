@@ -28,6 +28,7 @@ import type { Things } from "./figure-names";
 import { feet, images } from "./images";
 import { middleLines } from "./middle-lines";
 import type { NounReader } from "./nouns";
+import { axisOfCircle, middleOfRim, projected, waysToPlane } from "./projections";
 import { type Role, role } from "./role";
 import { axisLine, generators, readRims, tip } from "./round-solids";
 import { lastSolid } from "./solid-parts";
@@ -307,7 +308,9 @@ export const ROLES: readonly Role[] = [
   role("point", `tâm(?: (?:đó|này|ấy)${END})?`, middle, "(?! đối xứng)"),
   role("point", "giao điểm (?:thứ hai|còn lại)", otherCrossing),
   role("point", "giao(?: điểm)?(?: chung)?", crossings, "(?! tuyến)"),
+  role("point", "hình chiếu song song", projected),
   role("point", "hình chiếu(?: vuông góc)?", feet),
+  role("point", "(?:điểm )?(?:nằm )?chính giữa (?:của )?cung(?: tròn)?", middleOfRim),
   role("point", "chân đường phân giác ngoài", bisectorFeet(true)),
   role("point", "chân (?:của )?đường phân giác(?: trong)?", bisectorFeet(false)),
   role("point", "chân (?:của )?đường vuông góc chung", commonEnds),
@@ -319,6 +322,7 @@ export const ROLES: readonly Role[] = [
   role("line", "tiếp tuyến chung trong", commonTangents("trong")),
   role("line", "tiếp tuyến chung", commonTangents()),
   role("line", "(?:tia )?tiếp tuyến", tangents),
+  role("line", "trục(?: của)?", axisOfCircle, `(?= (?:đường tròn|\\(${LABEL}\\)))`),
   role("line", "trục|(?:chiều|đường) cao", axisLine, "(?! O[xyz]| bằng(?! \\d+ ?°))"),
   role("line", "mọi đường sinh|mặt xung quanh", (nouns) => generators(nouns, [], true)),
   role("line", "đường sinh", (nouns) => generators(nouns)),
@@ -328,6 +332,8 @@ export const ROLES: readonly Role[] = [
   role("line", "dây chung", commonChord),
   role("line", "dây(?: cung)?", chords(false)),
   role("line", "đường vuông góc", drops),
+  role("line", "(?:đường|đoạn)(?: thẳng)? vuông góc", waysToPlane(true), "(?! chung)"),
+  role("line", "(?:đường|đoạn)(?: thẳng)? xiên", waysToPlane(false)),
   role("line", "(?:đường|chiều) cao", cevian(footAcross), "(?! bằng)"),
   role(
     "line",

@@ -164,8 +164,9 @@ function gapsInTurn(context: VerbContext): boolean {
 const NO_MORE = say`không${END}`;
 const TOWARDS = say`(?:(?:km|m|mét) )?(?:về|theo) (?:phía|hướng)${END}`;
 
-/** "(P) cách O một khoảng OH = 6 cm" */
-function drawGap({ cursor, story }: NounReader, [subject, more]: Things, from: Thing): void {
+/** "(P) cách O một khoảng OH = 6 cm", "A cách (P) một khoảng AH = 3" */
+function drawGap({ cursor, story }: NounReader, [one, more]: Things, other: Thing): void {
+  const [subject, from] = isPoint(one) ? [other, one] : [one, other];
   const [a, b] = namesIn(cursor.see(DRAWN_GAP)?.ends ?? "").map((name) => story.get("point", name));
   if (more || !a || !b || !isKind(subject, "line", "plane") || !isKind(from, "point")) return;
   if (a !== from && b !== from) return;

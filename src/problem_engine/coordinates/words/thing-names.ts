@@ -104,7 +104,14 @@ export abstract class ThingNames extends FigureNames {
       const told = story.find(small.name, "line", "vector")?.kind;
       const behind = this.kindBehind(small.end);
       const sort = kind ?? behind ?? told ?? before ?? "line";
-      const isSure = kind || behind || sort !== "line" || before || told || /^[dΔ]/.test(small.name);
+      const isSure =
+        kind ||
+        behind ||
+        sort !== "line" ||
+        before ||
+        told ||
+        /^[dΔ]/.test(small.name) ||
+        next(RELATES, cursor.text, small.end);
       if (isSure && (sort === "line" || sort === "vector")) {
         cursor.take(SMALL);
         return story.get(sort, small.name);
@@ -125,6 +132,13 @@ export abstract class ThingNames extends FigureNames {
     });
   }
 
+  /** Where nothing but a line can stand: "theo giao tuyến a" */
+  lineHere(): Thing<"line"> | null {
+    const letter = this.cursor.take(SMALL)?.name;
+    return letter ? this.story.get("line", letter) : this.oneOf(["line"]);
+  }
+  abstract oneOf<K extends Kind>(kinds: readonly K[]): Thing<K> | null;
+
   /** "Ax", "xy" in a plane figure */
   ray(): Thing<"line"> | null {
     const name = this.cursor.take(RAY)?.name;
@@ -143,11 +157,15 @@ export abstract class ThingNames extends FigureNames {
     if (!known && part[0] && part[1]) story.equate(line, part[0]);
     if (known || !/^[A-Z]/.test(name)) return line as Thing<"line">;
     const start = story.get("point", name.charAt(0));
-    if (!story.isPlane) {
+    if (story.hasAxes) {
       story.require(on(start, line));
       return line as Thing<"line">;
     }
     line.reach = "ray";
+    if (story.isSpace) {
+      story.equate(line, lineAlongVector(start, story.new("vector")));
+      return line as Thing<"line">;
+    }
     const end = name.slice(1);
     const whole = story.things.find((one) => isKind(one, "line") && endsOf(one.name).includes(end));
     const far = whole && endsOf(whole.name).find((other) => other !== end);
@@ -271,6 +289,8 @@ const THROUGH_THREE = phrase`\(~${run("corners", 3)}~\)`;
 const BARE_PLANE = phrase`(?:O${named("axes", PLANE_AXES)}${END}|${run("corners", 3, 4)})`;
 const BRACKETED = phrase`\(~${named("name", `(?:${PLANE_LETTER}|${LINE_LETTER})`)}~\)`;
 const SMALL = phrase`${named("name", LINE_LETTER)}`;
+/** "Từ O vẽ a' // a": no number stands so. */
+const RELATES = phrase`~(?://|∥|⊥|⊂)`;
 const LARGE = phrase`${named("name", PLANE_LETTER)}${END}`;
 const POINT = phrase`${named("name", LABEL)}${END}${NO_SUM}`;
 const DATA = say`(?:(?:có |với |là )?(?:phương trình|tọa độ)(?: (?:chính tắc|tham số|tổng quát|là)){0,3} :?|:|=)?~${MARK}`;

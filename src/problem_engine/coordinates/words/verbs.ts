@@ -6,7 +6,7 @@ import { MARK } from "../data";
 import { isRim } from "../things/bodies";
 import * as make from "../things/formulas";
 import * as lie from "../things/relations";
-import { isKind, isPoint, isRound, type Lookup, type Point, Thing } from "../things/things";
+import { areOne, isKind, isPoint, isRound, type Lookup, type Point, Thing } from "../things/things";
 import { ARC_VERBS, sameTurn } from "./arcs";
 import { arePartsOfRound, excircle, onOneGenerator, roundAbout } from "./circles";
 import { endsAs } from "./common-ways";
@@ -24,6 +24,8 @@ import { directed, IN_TURN, mutual, objectsOf, relates, tellEach, type Verb } fr
 import { AND } from "./words";
 
 const DATA_AHEAD = phrase`${MARK}`;
+const IN_PLANE = say`(?:nằm )?(?:trong|trên|thuộc) (?:mặt phẳng )?\([A-Zα-φ]\)`;
+const IN_TURN_AT = say`(?:lần lượt|theo thứ tự)${END}(?= (?:tại|ở) )`;
 const IN_TURN_ARE = say`(?:lần lượt|theo thứ tự)(?: là)?${END}`;
 const EQUALS = phrase`=`;
 const MEASURED = say`=|(?:bằng|dài)${END}`;
@@ -185,7 +187,7 @@ export const VERBS: readonly Verb[] = [
       nouns.take(IN_TURN);
       nouns.wanted = subjects.length;
       const ends = subjects.map((subject) => subject.formula?.parts.filter(isPoint) ?? []);
-      nouns.drawn = nouns.story.isPlane && ends.every(({ length }) => length === 2) ? ends : [];
+      nouns.drawn = !nouns.story.hasAxes && ends.every(({ length }) => length === 2) ? ends : [];
       // "A, B là các tiếp điểm, A có …" tells more of A.
       const things = nouns.group((thing) => !isPoint(thing) || !subjects.includes(thing), subjects.length);
       [nouns.wanted, nouns.drawn] = [0, []];
@@ -231,6 +233,17 @@ export const VERBS: readonly Verb[] = [
       if (!round) return null;
       nouns.story.equate(ball!, round);
       return subjects;
+    },
+  },
+  // "(P) chứa đường thẳng a song song với (Q)": the line is.
+  {
+    word: say`chứa${END}(?= (?:đường thẳng )?[a-zΔ]'? (?:song song|vuông góc|cắt)${END})`,
+    read({ nouns, subjects: [plane, more] }) {
+      const line = more ? null : nouns.lineHere();
+      if (!isKind(plane, "plane") || !line) return null;
+      nouns.story.require(lie.on(line, plane));
+      nouns.tellMore([line], true);
+      return [plane];
     },
   },
   relates(
@@ -311,6 +324,9 @@ export const VERBS: readonly Verb[] = [
     const [line, circle] = isKind(one, "line") ? [one, other] : [other, one];
     return isKind(line, "line") && isKind(circle, "circle") ? lie.apart(line, circle) : null;
   }),
+  mutual(say`(?:đôi một )?chéo nhau${END}`, (one, other) =>
+    isKind(one, "line") && isKind(other, "line") ? lie.skew(one, other) : null,
+  ),
   mutual(say`đôi một song song(?: với nhau)?${END}`, directed(lie.parallel)),
   mutual(say`song song (?:(?:với )?nhau${END}|(?=[.,;]|$|và${END}|nằm${END}))`, directed(lie.parallel)),
   mutual(say`bằng nhau${END}`, (one, other) => sameTurn(one, other) ?? sameLength(one, other)),
@@ -320,7 +336,7 @@ export const VERBS: readonly Verb[] = [
     read: ({ nouns, subjects }) => (nouns.story.isPlane ? subjects : null),
   },
   mutual(
-    say`(?:đôi một vuông góc(?: với nhau)?|vuông góc (?:với nhau )?(?:từng )?đôi một|vuông góc (?:với )?nhau|vuông góc(?=[.,;]|$| và${END}))${END}`,
+    say`(?:đôi một vuông góc(?: với nhau)?|vuông góc (?:với nhau )?(?:từng )?đôi một|vuông góc (?:với )?nhau|vuông góc(?=[.,;]|$| (?:và|theo)${END}))${END}`,
     directed(lie.perpendicular),
     // "AB và CD vuông góc với nhau tại I"
     (context) => context.nouns.attempt(() => meetAt(context, [])) && context.subjects,
@@ -333,6 +349,7 @@ export const VERBS: readonly Verb[] = [
       const objects = nouns.story.isPlane ? objectsOf(context, lie.isDirected) : nouns.group(lie.isDirected);
       if (!tellEach(context, objects, directed(lie.perpendicular))) return null;
       // "OH ⊥ (ABC) tại H"
+      nouns.take(IN_TURN_AT);
       if (!nouns.isMet) nouns.attempt(() => meetAt(context, objects));
       return subjects;
     },
@@ -376,6 +393,7 @@ export const VERBS: readonly Verb[] = [
       const half = Thing.from("number", [a, b], (at) => lie.gapBetween(a, b, at) / 2);
       if (nouns.story.isPlane) nouns.story.equate(nouns.story.radius(sphere), half);
       nouns.story.require(lie.on(a, sphere));
+      if (nouns.story.isSpace) nouns.story.require(lie.on(b, sphere));
       // "đường tròn (O) đường kính AB vuông góc với dây MN": only the line can.
       nouns.latest = [nouns.story.line(a, b)];
       if (nouns.story.isSpace && nouns.cursor.see(MEASURED)) nouns.tellMore(nouns.latest, true);
@@ -399,14 +417,22 @@ export const VERBS: readonly Verb[] = [
       const point = nouns.oneOf(["point"]);
       // "có tâm thuộc d"
       if (!point) return [centre];
-      nouns.story.equate(point, centre);
+      // "Lấy M thuộc đường tròn tâm O": in space it is the one that was told before.
+      const before =
+        nouns.story.isSpace && isKind(round, "circle") && round.isOpen
+          ? nouns.story.things.find(
+              (one) => isKind(one, "circle") && one !== round && areOne(nouns.story.centre(one), point),
+            )
+          : undefined;
+      if (before) nouns.story.equate(round, before);
+      else nouns.story.equate(point, centre);
       // "tâm J của (T) có tung độ âm"
       const owner = nouns.take(OF_IT) ? round : nouns.attempt(() => nouns.take(OF) && nouns.one());
       if (owner === round) return [point];
       // "tâm I của (C), tâm J của (T)": J is told of another.
       if (isRound(owner)) return null;
-      // "có tâm I thuộc d"
-      nouns.tellMore([point], true);
+      // "có tâm I thuộc d", but "đường tròn tâm O nằm trong (P)"
+      if (!(isKind(round, "circle") && nouns.cursor.see(IN_PLANE))) nouns.tellMore([point], true);
       return subjects;
     },
   },

@@ -1,0 +1,84 @@
+/** What stands between points and planes without a solid: slanted ways, parallel projections, the axis of a circle. */
+import { cross, length, lerp, sub } from "../../../common/vec3";
+import { along, unit } from "../../space_model/geometry";
+import { END, LABEL, say } from "../../text/say";
+import * as make from "../things/formulas";
+import { on } from "../things/relations";
+import { isKind, isPoint, type Point, Thing } from "../things/things";
+import type { Things } from "./figure-names";
+import type { NounReader } from "./nouns";
+import { ONTO } from "./words";
+
+const FROM = say`(?:(?:vẽ|xuất phát) )?từ (?:điểm )?${LABEL}${END}`;
+const OF_PLANE = say`(?:của|với)${END}`;
+
+/** "(vẽ từ S) đến (P)": without a word it is the last plane. */
+function planeBelow(nouns: NounReader): Thing<"plane"> | null {
+  nouns.take(FROM);
+  const told =
+    nouns.oneOf(["plane"], ONTO) ?? nouns.attempt(() => nouns.take(OF_PLANE) && nouns.oneOf(["plane"]));
+  const last = nouns.story.mentions.findLast((thing) => isKind(thing, "plane"));
+  return told ?? (isKind(last, "plane") ? last : null);
+}
+
+/** "đường xiên AB", and `isUpright` "đường vuông góc AH": the second point lies on the plane. */
+export const waysToPlane =
+  (isUpright: boolean) =>
+  (nouns: NounReader): Things | null => {
+    const { story } = nouns;
+    const own = nouns.segments();
+    const ways = own.length > 0 ? own : nouns.drawn;
+    const plane = ways.length > 0 && story.isSpace ? planeBelow(nouns) : null;
+    if (!plane) return null;
+    return ways.map(([from, end]) => {
+      if (isUpright) story.equate(end!, make.footOf(from!, plane));
+      else story.require(on(end!, plane));
+      story.join(from!, end!);
+      return story.line(from!, end!);
+    });
+  };
+
+const DIRECTION = say`theo (?:phương|hướng)(?: chiếu)?(?: (?:của|là))?${END}`;
+
+/** "hình chiếu song song của A, B trên (P) theo phương d"; the next ones may follow the same way. */
+export function projected(nouns: NounReader): Things | null {
+  const { story } = nouns;
+  const from = nouns.group(isPoint);
+  const before = story.things.findLast(({ formula }) => formula?.how === "projected")?.formula?.parts;
+  let [, line, plane] = before ?? [];
+  for (let i = 0; i < 2; i += 1) {
+    plane = nouns.attempt(() => nouns.take(ONTO) && nouns.oneOf(["plane"])) ?? plane;
+    line = nouns.attempt(() => nouns.take(DIRECTION) && nouns.lineHere()) ?? line;
+  }
+  if (!isKind(line, "line") || !isKind(plane, "plane")) return null;
+  const [way, target] = [line, plane];
+  return from.map((point) => {
+    const ray = Thing.from("line", [point, way], (at) => ({ at: at(point), along: at(way).along }));
+    const { build } = make.crossing(ray, target).formula!;
+    return Thing.from("point", [point, way, target], build, "projected");
+  });
+}
+
+/** "trục của đường tròn (O)" */
+export function axisOfCircle(nouns: NounReader): Things | null {
+  const circle = nouns.oneOf(["circle"]);
+  return (
+    circle && [Thing.from("line", [circle], (at) => ({ at: at(circle).centre, along: at(circle).normal }))]
+  );
+}
+
+/** "điểm chính giữa cung AB" of the last circle */
+export function middleOfRim(nouns: NounReader): Things | null {
+  const [ends] = nouns.segments();
+  const circle = nouns.story.mentions.findLast((thing) => isKind(thing, "circle"));
+  const [a, b] = (ends ?? []) as Point[];
+  if (!a || !b || !isKind(circle, "circle")) return null;
+  return [
+    Thing.from("point", [circle, a, b], (at) => {
+      const { centre, normal, radius } = at(circle);
+      const way = sub(lerp(at(a), at(b), 0.5), centre);
+      const isDiameter = length(way) < 1e-3 * radius;
+      return along(centre, unit(isDiameter ? cross(normal, sub(at(b), at(a))) : way), radius);
+    }),
+  ];
+}
