@@ -96,12 +96,12 @@ export class NamedThings {
       holder && things.includes(point) ? holder : [],
     );
     const upright = conditions.find(
-      ({ isSquare, things }) => isSquare && things.every((one) => holders.includes(one as Thing<"line">)),
+      ({ isSquare, things }) => isSquare && things.every((one) => holders.some((holder) => holder === one)),
     );
-    const [plane, line] = (upright?.things ?? [])
-      .map((one) => this.drawn.get(sourceOf(one)))
-      .toSorted((one) => (typeof one === "string" ? -1 : 1));
-    if (typeof plane === "string" && line) return { kind: "perpFootPlane", from: line[1]!, plane };
+    const pair = (upright?.things ?? []).map((one) => this.drawn.get(sourceOf(one)));
+    const plane = pair.find((one) => typeof one === "string");
+    const line = pair.find((one) => typeof one === "object");
+    if (plane && line) return { kind: "perpFootPlane", from: line[1], plane };
     if (how !== "foot" || !from?.name || !on) return undefined;
     const ends = on.formula?.how === "through" ? on.formula.parts.map(({ name }) => name) : [];
     const target = this.drawn.get(sourceOf(on)) ?? ends;

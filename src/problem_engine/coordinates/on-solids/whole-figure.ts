@@ -155,17 +155,6 @@ export function placeWhole(story: Story, points: readonly Point[], size: number)
   for (let seed = 0; seed < MOST_STARTS && fitting.length < ENOUGH; seed += 1) {
     if (seed === HOPELESS && solved === 0) return null;
     const x = find(seed);
-    console.log(
-      "seed",
-      seed,
-      isSolved(x),
-      choices
-        .filter((c) => !c.holds(lookup(x)))
-        .map((c) => c.things.map((t) => t.kind + t.name).join())
-        .join("; "),
-      clearnessOf(points, story, lookup(x)),
-      points.map((p) => p.name + Object.values(lookup(x)(p)).map((v) => v.toFixed(2))).join(" "),
-    );
     if (!isSolved(x)) continue;
     solved += 1;
     const at = lookup(x);

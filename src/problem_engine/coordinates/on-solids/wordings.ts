@@ -15,21 +15,21 @@ const NOT_DROPPED = words(
 /** "Vẽ SH ⊥ (ABC)": where nobody has placed H, it is the foot. Of poles either end may stand on the ground. */
 const DROPPED = say`${NOT_DROPPED}(?:đoạn(?: thẳng)? |đường(?: thẳng)? |cạnh(?: bên)? )?${named("from", LABEL)}${named("foot", LABEL)}${END} (?:⊥|vuông góc(?! với mặt đất${END})(?: với)?) ${named("onto", gap(40, ".,;"))}(?: (?:tại|ở) ${FOOT})?(?:(?=[.,;]|$| ?\((?:${LABEL}(?:,| và)? ?)+(?:lần lượt )?(?:thuộc|∈|nằm))|${named("and", " và")}${END})`;
 const dropFeet = (text: string, missing: readonly string[], liesOn: LiesOn): string =>
-  rewrite(text, DROPPED, ({ from, foot, onto, and, at, text: told }) =>
+  rewrite(text, DROPPED, ({ from, foot, onto, and, at, text: told }) => {
+    // "Lấy A thuộc d, vẽ AC vuông góc với d": "đoạn AC" is dropped by no other reader.
+    if (liesOn(from, onto)) return told.startsWith(from) ? `đoạn ${told}` : told;
     // "Hai dây AB và CD cắt nhau tại M, AB ⊥ CD" names B before.
-    missing.includes(foot) &&
-    !namesIn(text.slice(0, at)).includes(foot) &&
-    !namesIn(onto).includes(from) &&
-    !liesOn(from, onto)
-      ? `${foot} là hình chiếu của ${from} trên ${onto}, nối ${from}${foot}${and && "."}`
-      : told,
-  );
+    const isFoot =
+      missing.includes(foot) && !namesIn(text.slice(0, at)).includes(foot) && !namesIn(onto).includes(from);
+    return isFoot ? `${foot} là hình chiếu của ${from} trên ${onto}, nối ${from}${foot}${and && "."}` : told;
+  });
 
 const SOLID = "(?:(?:khối|hình)(?! (?:nón|trụ))|tứ diện)[^;,]{0,40}?";
 const LETTERED = "[VSR]['\\d₁₂]?";
 /** What tells neither a size nor a place. */
 const IDLE = words(
   [
+    // "Thanh PQ được gắn vào đỉnh của PM và QN"
     `(?<=${LABEL}${LABEL}) (?:được )?(?:gắn|đặt|bắc) (?:vào|lên|trên) (?:hai )?đỉnh của ${LABEL}${LABEL} và ${LABEL}${LABEL}`,
     // "các cạnh OA, OB, OC của tứ diện OABC đôi một vuông góc"
     `(?<=${LABEL}${LABEL}${END}) của (?:tứ diện|(?:hình|khối) (?:chóp|lăng trụ|hộp)) [A-Z.'\\d]{3,14}(?= (?:đôi một|cùng|đều|vuông góc|bằng|tạo) )`,
@@ -336,6 +336,16 @@ const MULTIPLE_OF_R = phrase`\dR(?!\p{L})|(?<!\p{L})R~[√/]`;
 const RADIUS_R = phrase`kính(?: đáy)?(?: bằng| là)?~=?~R(?![\p{L}'\d])`;
 
 const STORY_WORDS: readonly Repair[] = [
+  repair(
+    "Đoạn thẳng AB tạo với (P) góc 30° → Đoạn thẳng AB, A thuộc (P), H là hình chiếu của B trên (P), AB tạo với (P) góc 30°",
+    say`(?<=đoạn(?: thẳng)? )${named("from", LABEL)}${named("to", LABEL)}${END} (?=(?:tạo|hợp) với (?:mặt phẳng )?${named("plane", "\\([A-Zα-φ]\\)")})`,
+    ({ from, to, plane, text }, whole) => {
+      const isTold = /hình chiếu|H/u.test(whole) || whole.includes(`${to} thuộc ${plane}`);
+      return isTold
+        ? text
+        : `${from}${to}, ${from} thuộc ${plane}, H là hình chiếu của ${to} trên ${plane}, ${from}${to} `;
+    },
+  ),
   repair(
     "góc nhị diện [P, d, Q] bằng 120° → hai mặt phẳng (P) và (Q) cắt nhau theo giao tuyến d và tạo với nhau góc 60°",
     say`góc nhị diện (?:\[${named("one", LABEL)}, ${named("edge", "(?:[a-zΔ]'?|[A-Z]{2})")}, ${named("other", LABEL)}\]|cạnh ${named("side", "(?:[a-zΔ]'?|[A-Z]{2})")} có hai mặt (?:là )?\(${named("first", LABEL)}\) và \(${named("second", LABEL)}\)),?(?: có)?(?: số đo)?(?: bằng| là)? ${named("size", "\\d+")}~(?:°|độ)`,
