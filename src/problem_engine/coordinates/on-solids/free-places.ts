@@ -66,6 +66,8 @@ const OVER = planeAt(vec3(0, 0, 1.6), vec3(0.2, 0.3, 1));
 const SLANTED = [vec3(-0.5, 0.3, 1), vec3(0.5, 0.3, 1), vec3(0.35, -0.25, 1), vec3(-0.8, 0.5, 1)];
 const SPOTS = [
   [0, 0, 0],
+  [0.9, -0.5, 0],
+  [-0.9, 0.5, 0],
   [0.45, 0.75, 0],
   [-0.45, -0.75, 0],
   [0, 0, 1.4],
@@ -78,6 +80,8 @@ const STEEP = [-0.9, 0.9].map((side) =>
 );
 /** In no plane: one over the other, and both nearly level. */
 const SKEW = [lineAt(vec3(0, 0, 0), vec3(0.95, 0.35, 0.1)), lineAt(vec3(0, 0, 1.5), vec3(0.7, -0.7, 0.1))];
+/** Of a line between two points */
+const USUAL = 1.7;
 const ON_LINE = [0.95, -1, 1.5, -1.5, 0.4, -0.4, 2.2];
 const ON_CIRCLE = [180, 0, 62, -116, 131, -50, 30];
 const ON_PLANE = [
@@ -131,7 +135,8 @@ class Layout {
         open: openParts(things),
         missAt(at: Lookup) {
           const miss = Math.hypot(...misses(at).map((one) => one / size ** dimension));
-          return Number.isFinite(miss) ? Math.min(2, miss) : 2;
+          // A search mends lengths more easily than directions.
+          return Number.isFinite(miss) ? Math.min(2, miss) / Math.max(1, 2 * dimension - 1) : 2;
         },
       })),
       ...choices.map(({ things, holds }) => ({
@@ -225,14 +230,17 @@ class Layout {
 
   /** How much two things look as if they were told to touch, or to be parallel. */
   private crowdAt(one: Thing, other: Thing, at: Lookup): number {
+    const isPart = (part: Thing, whole: Thing) => sourceOf(whole).formula?.parts.includes(part) ?? false;
+    // "Trong (P) vẽ đoạn AC": C lies there, too.
+    const isMeant = (each: Thing, told: Thing) =>
+      sourceOf(told) === sourceOf(each) || (isPoint(each) && isPart(each, told));
     const areTold = (isMeeting: boolean) =>
       this.story.conditions.some(
         ({ things, dimension }) =>
           (dimension !== 0) === isMeeting &&
-          [one, other].every((each) => things.some((told) => sourceOf(told) === sourceOf(each))),
+          [one, other].every((each) => things.some((told) => isMeant(each, told))),
       );
     const arePoints = isPoint(one) && isPoint(other);
-    const isPart = (part: Thing, whole: Thing) => sourceOf(whole).formula?.parts.includes(part) ?? false;
     if (!arePoints && (isPart(one, other) || isPart(other, one) || areTold(true))) return 0;
     const areDirected = isDirected(one) && isDirected(other);
     const areParallel = areDirected && angleBetween(one, other, at) < SLANT;
@@ -290,13 +298,27 @@ class Layout {
     ];
   }
 
-  /** "AB là đoạn vuông góc chung của a và b": where that ends */
-  private readonly ends = (point: Point): readonly Vec3[] =>
-    this.story.conditions
-      .flatMap(({ things }) => (things.includes(point) ? things : []))
-      .flatMap((other) =>
+  /** "AB là đoạn vuông góc chung của a và b": where that ends. "AA', BB' song song": along the ways that are known. */
+  private ends(point: Point): readonly Vec3[] {
+    const told = this.story.conditions.flatMap(({ things, dimension }) =>
+      dimension === 0 ? things.map(sourceOf) : things,
+    );
+    const others = this.story.conditions.flatMap(({ things }) => (things.includes(point) ? things : []));
+    const starts = told.flatMap((line) => {
+      const ends = line.formula?.how === "through" ? line.formula.parts : [];
+      return ends.includes(point)
+        ? ends.filter(isPoint).filter((end) => end !== point && isKnown(end, this.at))
+        : [];
+    });
+    return [
+      ...others.flatMap((other) =>
         isPoint(other) && !other.name && isKnown(other, this.at) ? this.unitAt(other) : [],
-      );
+      ),
+      ...[...new Set(starts)].flatMap((start) =>
+        [...SLANTED, ...this.knownWays].map((way) => along(this.unitAt(start), unit(way), USUAL)),
+      ),
+    ];
+  }
 
   private unitAt = (point: Point): Vec3 => scaled(this.at(point), 1 / this.size);
 

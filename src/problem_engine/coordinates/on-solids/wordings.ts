@@ -262,7 +262,8 @@ const FACES: readonly Repair[] = [
   ),
 ];
 
-const OBJECT = "(?:\\([A-Zα-φ]['\\d]?\\)|[a-zΔ]['\\d]?(?!\\p{L})|[A-Z][a-z](?!\\p{L}))";
+const OBJECT =
+  "(?:\\([A-Zα-φ]['\\d]?\\)|[a-zΔ]['\\d]?(?!\\p{L})|[A-Z][a-z](?!\\p{L})|(?:[A-Z]['\\d]?){2}(?![\\p{L}\\d']))";
 const OBJECTS = listOf(OBJECT);
 const SHAPE = "(?:tam giác|tứ giác|hình \\p{Ll}+(?: \\p{Ll}+)?|đoạn thẳng|đoạn)";
 const inTurn = (names: string) => namesIn(names).join(", ");
@@ -270,7 +271,7 @@ const inTurn = (names: string) => namesIn(names).join(", ");
 const FREE: readonly Repair[] = [
   repair(
     "hai đường thẳng chéo nhau a và b → hai đường thẳng a và b chéo nhau",
-    say`(?<=(?:đường thẳng|mặt phẳng|tia) )${said("how", "(?:đôi một )?(?:song song|vuông góc|chéo nhau|cắt nhau)")}(?: với nhau)? ${named("names", OBJECTS)}`,
+    say`(?<=(?:đường thẳng|mặt phẳng|tia|đoạn(?: thẳng)?) )${said("how", "(?:đôi một )?(?:song song|vuông góc|chéo nhau|cắt nhau)")}(?: với nhau)? ${named("names", OBJECTS)}`,
     ({ how, names }) => `${names} ${how}${how.endsWith("nhau") ? "" : " với nhau"}`,
   ),
   repair(
@@ -299,6 +300,14 @@ const FREE: readonly Repair[] = [
     "Cho góc xOy nằm trong (P) → Cho hai tia Ox, Oy nằm trong (P)",
     say`góc ${named("one", "[a-z]")}${named("corner", LABEL)}${named("other", "[a-z]")} (?=(?:nằm )?(?:trong|trên)|thuộc)`,
     ({ one, corner, other }) => `hai tia ${corner}${one}, ${corner}${other} `,
+  ),
+  repair(
+    "Từ A, B, C vẽ cùng phía đối với (P) ba đoạn thẳng AA', BB', CC' → A', B', C' nằm cùng phía đối với (P). Từ A, B, C vẽ ba đoạn thẳng AA', BB', CC'",
+    say`^${named("before", `[^.;]{0,40}${words("vẽ")} `)}(?:về )?${named("side", `${words("cùng (?:một )?phía (?:đối với|của|với)")} (?:${words("mặt phẳng")} )?\\([^()]{1,8}\\)`)} ${named("what", "[\\p{Ll} ]{0,30}")}${named("lines", listOf(`${LABEL}${LABEL}${END}`))}`,
+    ({ before, side, what, lines }) => {
+      const ends = namesIn(lines).filter((_, i) => i % 2 === 1);
+      return `${ends.join(", ")} nằm ${side}. ${before}${what}${lines}`;
+    },
   ),
   repair(
     "a và b nhận AB làm đoạn vuông góc chung → a và b, AB là đoạn vuông góc chung",

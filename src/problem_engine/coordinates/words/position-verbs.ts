@@ -417,6 +417,8 @@ export const POSITION_VERBS: readonly Verb[] = [
       if (isKind(border, "line") && !nouns.story.isFlat)
         nouns.story.require(lie.on(one, make.planeWith(border, points[1])));
       nouns.story.choose(lie.sideways([...points, border], (at) => points.map(at), border, sign));
+      for (const more of ends.slice(2).filter(isPoint))
+        nouns.story.choose(lie.sideways([one, more, border], (at) => [at(one), at(more)], border, sign));
       return subjects;
     },
   },
