@@ -305,7 +305,7 @@ class Layout {
     );
     const others = this.story.conditions.flatMap(({ things }) => (things.includes(point) ? things : []));
     const starts = told.flatMap((line) => {
-      const ends = line.formula?.how === "through" ? line.formula.parts : [];
+      const ends = isKind(line, "line") && line.formula?.how === "through" ? line.formula.parts : [];
       return ends.includes(point)
         ? ends.filter(isPoint).filter((end) => end !== point && isKnown(end, this.at))
         : [];
