@@ -563,6 +563,18 @@ it.each([
   ["d cắt trục hoành tại điểm A có hoành độ 3, cắt trục tung tại điểm B có tung độ -2.", "A 3 0, B 0 -2"],
   ["Tam giác ABC có A(2; 4), B(-1; 0), C(5; -2). Gọi M là trung điểm của cạnh đối diện với A.", "M 2 -1"],
   ["A(1; 1), B(4; 2), C(2; 5) là ba đỉnh của hình bình hành, đỉnh còn lại là D.", "D -1 4"],
+  ["Biết A(1; 2), B(4; 3), trên tia Ox lấy điểm P để tam giác PAB cân tại P.", "P 3.33 0"],
+  ["B và C của tam giác ABC là hình chiếu của A(3; 4) trên Ox và Oy.", "B 3 0, C 0 4"],
+  ["Tam giác ABC có trọng tâm O, hai đỉnh A(1; 3), B(-3; 1), đỉnh thứ ba C.", "C 2 -4"],
+  [
+    "Siêu thị ở S(1; 2), trường học ở B(5; 6). Quán C nằm trên trục Ox, cách đều siêu thị và trường học.",
+    "C 7 0",
+  ],
+  ["Nhà An ở A(-2; 1), nhà Bình ở B(4; 3). M thuộc d: x + y - 5 = 0 và cách đều hai nhà.", "M 0 5"],
+  [
+    "Cổng có dạng parabol, hai chân cổng là A(-4; 0) và B(4; 0), đỉnh cổng là I(0; 8). Tại H(2; 0) vẽ một cột thẳng đứng chạm cổng tại K.",
+    "K 2 6",
+  ],
   ["M thuộc đường thẳng y = x, khoảng cách từ nó tới A(0; 2) và B(6; 2) bằng nhau.", "M 3 3"],
   ["Đường tròn có đường kính là đoạn thẳng nối A(0; 6) và B(8; 0).", "circle 4 3 5"],
   [

@@ -86,7 +86,7 @@ const OPENS = phrase`\(`;
 const CLOSES = phrase`\)`;
 const OF_THEM = say`(?:của )?(?:chúng|nó)${END}`;
 /** "Mặt phẳng đi qua … có phương trình là" */
-const HAS_EQUATION = say`có phương trình${END}`;
+const HAS_EQUATION = say`có (?:phương trình(?: (?:gì|nào|thế nào))?|tọa độ (?:gì|nào|thế nào|như thế nào|bao nhiêu|là (?:gì|bao nhiêu)))${END}`;
 const UNDRAWN = say`(?:hình|khối|mặt) (?:nón|trụ)(?: tròn xoay)?${END}`;
 const WORDS = phrase`[^.,;:?!⟨]{1,60}(?![\p{L}\d])`;
 const LOCUS = say`(?:tập hợp|quỹ tích)(?: tất cả)?(?: của)?(?: (?:các|những))? điểm ${named("name", LABEL)}${END}`;

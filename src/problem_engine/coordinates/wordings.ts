@@ -1,5 +1,5 @@
 /** Many ways of saying one thing, in the one way that the grammar knows. */
-import { first, gap, named, phrase, rewrite } from "../text/phrase";
+import { all, first, gap, named, phrase, rewrite } from "../text/phrase";
 import { type Repair, repair } from "../text/repair";
 import { END, LABEL, listOf, namesIn, run, said, say, words } from "../text/say";
 
@@ -17,8 +17,9 @@ const SEGMENT =
 /** "A", "d'", "(C)" */
 const A_NAME = "(?:[A-Z]['\\d]?|[a-zΔ]['\\d]?|\\((?:[α-ω]|(?:[A-Z]['\\d]?){1,4})\\))(?![\\p{L}\\d'])";
 const MARKED = "(?:~:?~⟨\\d+⟩)?";
-/** Of a parallelogram of which three are told before */
-const LAST_CORNER = say`đỉnh (?:thứ (?:tư|4)|còn lại)(?: là)? ${named("name", LABEL)}${END}`;
+/** Of a figure of which the others are told before */
+const LAST_CORNER = say`đỉnh (?:thứ (?:ba|tư|\d)|còn lại)(?: là)? ${named("name", LABEL)}${END}`;
+const CORNERS = phrase`(?<![\p{L}\d'])${named("names", `(?:${LABEL}){3,4}${END}`)}`;
 const FOOT = "\\k<foot>";
 
 /** Where three lines of a triangle meet. */
@@ -53,7 +54,7 @@ export const SPACE_WORDINGS: readonly Repair[] = [
   ),
   repair(
     "Đường thẳng AB, với A ⟨0⟩ và B ⟨1⟩, cắt Ox → Đường thẳng AB (A ⟨0⟩ và B ⟨1⟩) cắt Ox",
-    say`(?:(?<=[\p{L}\d']),|(?<=[A-Z]['\d]?|\))) (?:với|trong đó|biết) ${named("told", `${LABEL}~⟨\\d+⟩(?:~(?:,|và)~${LABEL}~⟨\\d+⟩)*`)}(?!~(?:,|và)~${LABEL}~⟨)(?:,|(?! (?:cùng |đều )?(?:nằm|thuộc)${END}))(?= (?!là${END})\p{Ll})`,
+    say`(?:(?<=[\p{L}\d')]),|(?<=[A-Z]['\d]?|\))) (?:với|trong đó|biết) ${named("told", `${LABEL}~⟨\\d+⟩(?:~(?:,|và)~${LABEL}~⟨\\d+⟩)*`)}(?!~(?:,|và)~${LABEL}~⟨)(?:,|(?! (?:cùng |đều )?(?:nằm|thuộc)${END}))(?= (?!là${END})\p{Ll})`,
     ({ told }) => ` (${told})`,
   ),
   repair(
@@ -127,6 +128,16 @@ export const SPACE_WORDINGS: readonly Repair[] = [
       }),
   },
   repair(
+    "Tam giác ABC có tọa độ các đỉnh là ⟨0⟩, ⟨1⟩, ⟨2⟩ → Tam giác ABC có A ⟨0⟩, B ⟨1⟩, C ⟨2⟩",
+    say`(?:tọa độ )?(?:của )?(?:các|ba|bốn) đỉnh (?:có tọa độ )?(?:lần lượt |theo thứ tự )?là ${named("marks", listOf("⟨\\d+⟩"))}`,
+    ({ text, marks, at }, whole) => {
+      const places = marks.match(/⟨\d+⟩/g) ?? [];
+      const corners = all(CORNERS, whole.slice(0, at)).map(({ names }) => namesIn(names));
+      const own = corners.findLast(({ length }) => length === places.length);
+      return own?.map((name, i) => `${name} ${places[i]}`).join(", ") ?? text;
+    },
+  ),
+  repair(
     "điểm N của (S) → điểm N thuộc (S)",
     say`(?<=(?:(?<!(?:giao|tiếp|chung|tiêu|trung) )điểm|(?:^|[.;] )(?:tại|qua|từ)) ${TOLD} |(?:số|các|tất cả) điểm )của(?= (?:mặt cầu|mặt phẳng|đường thẳng|đường tròn|parabol|elip|\())`,
     "thuộc",
@@ -188,7 +199,7 @@ export const SPACE_WORDINGS: readonly Repair[] = [
   ),
   repair(
     "điểm có hoành độ 2 của (P) → điểm có hoành độ 2 và thuộc (P)",
-    say`(?<=điểm (?:${LABEL} )?có (?:hoành|tung) độ [^.,;⟨]{1,20} )(?:của|trên|thuộc)(?= (?:parabol|elip|đồ thị|đường|\())`,
+    say`(?<=điểm (?:${LABEL} )?có (?:hoành|tung) độ [^.,;⟨]{1,20} )(?<!(?:nằm|và) )(?:của|trên|thuộc)(?= (?:parabol|elip|đồ thị|đường|\())`,
     "và thuộc",
   ),
   repair("hoành độ x=2 → hoành độ 2", say`(?<=(?:hoành|tung|cao) độ )(?:(?:là|bằng) )?[xyz] ?= ?(?=-? ?\d)`),
@@ -207,6 +218,14 @@ export const SPACE_WORDINGS: readonly Repair[] = [
     "tam giác có ba đỉnh A, B, C → tam giác ABC có A, B, C",
     say`(?<=(?:tam giác|tứ giác|tứ diện|hình (?:bình hành|chữ nhật|thoi|vuông|thang))(?: (?:đều|vuông|cân))? )(?:có |với )?(?:(?:ba|bốn|các) )(?:đỉnh|góc) (?:(?:lần lượt )?là )?${named("corners", `${TOLD}(?:(?:,| và|, và) ?${TOLD}){2,3}`)}`,
     ({ corners }) => `${namesIn(corners).join("")} có ${corners}`,
+  ),
+  repair(
+    "Tam giác có trực tâm O, hai đỉnh A ⟨0⟩, B ⟨1⟩, đỉnh thứ ba C → Tam giác ABC có trực tâm O, hai đỉnh A ⟨0⟩, B ⟨1⟩, đỉnh thứ ba C",
+    say`(?<=tam giác(?: (?:đều|vuông|cân))? )(?=(?:có|biết|với) [^.;]{0,60}hai đỉnh (?:là )?(?:lần lượt là )?${named("corners", `${TOLD}(?:,| và) ${TOLD}`)})`,
+    ({ corners, at }, whole) => {
+      const last = first(LAST_CORNER, whole, at)?.name;
+      return last ? `${namesIn(corners).join("")}${last} ` : "";
+    },
   ),
   repair(
     "Tìm tọa độ điểm M, trung điểm của BC → Tìm tọa độ điểm M là trung điểm của BC",

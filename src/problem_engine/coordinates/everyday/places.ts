@@ -10,19 +10,19 @@ import type { Thing } from "../things/things";
 import { CLASSIFIER, few, MOVER, THING } from "./words";
 
 export const STATION =
-  "hải đăng|trạm|đài|ra[- ]?đa|camera|đèn|người|quạt|loa|vòi|micro|cảm biến|mục tiêu|tổ|phao|giếng|nhà máy|sân bay|bến|vật";
+  "hải đăng|trạm|đài|ra[- ]?đa|camera|cột đèn|đèn|người|quạt|loa|vòi|micro|cảm biến|mục tiêu|tổ|phao|giếng|nhà máy|sân bay|bến|vật|trường|thư viện|siêu thị|bệnh viện|bưu điện|khách sạn|cửa hàng|quán|chợ|công viên|ga|cảng|làng|thành phố|thị trấn|đảo|kho|tủ điện|nhà(?! (?:kho|xe))";
 /** "Một con nhện", "Trạm" */
 const ONE =
   `(?:(?:${words(CLASSIFIER)}\\s+){0,3}${named("word", words(STATION))}|(?:${words(CLASSIFIER)}\\s+){1,3}${THING}|${named("word", words(MOVER))}(?=\\s+(?:đang\\s+)?(?:neo|đậu|đỗ|dừng)))(?!\\p{L})` as const;
 const COUNT = "(?:[Hh]ai|[Bb]a|[Bb]ốn|[Nn]ăm|[Cc]ác)";
 /** In "màn hình ra đa của đài đặt tại O" it is the last word that stands there. */
-const STANDS = phrase`(?<!\p{L})(?<!(?:${COUNT}|[Cc]ột)~)(?<!(?:gặp|cắt|chạm|trúng|vào|qua|đến|tới)~)${ONE}(?! của )[^.,;⟨A-Z]{0,40}?\s(?:tại|ở)(?!\p{L})${few(5)}\s+${named("name", LABEL)}${END}`;
+const STANDS = phrase`(?<!\p{L})(?<!(?:${COUNT}|[Cc]ột)~)(?<!(?:gặp|cắt|chạm|trúng|vào|qua|đến|tới)~)${ONE}(?! của )(?:[^.,;⟨A-Z]|[A-Z]\p{Ll}){0,40}?\s(?:tại|ở)(?!\p{L})${few(5)}\s+${named("name", LABEL)}${END}`;
 
 /** "Gốc O là vị trí đặt trạm", "K ⟨0⟩ là vị trí của đài" */
 const IS_PLACE = phrase`(?<![\p{L}\d'])${named("name", `O${END}|${LABEL}(?=~⟨)`)}(?:~${MARK})?~là (?:vị trí|nơi|chỗ) (?:(?:đặt|đứng|của|xây) ){0,2}${ONE}`;
 
 const ITEM = `${LABEL}(?:~${MARK})?` as const;
-const STAND = phrase`(?<!\p{L})${COUNT}\s+(?:${words(CLASSIFIER)}\s+)?(?:${named("word", words(MOVER))}|${THING})(?!\p{L})(?:[^.,;⟨A-Z]{0,90}?\s(?:tại|ở|là|có)(?!\p{L})${few(5)})?\s+${named("names", `${ITEM}(?:~(?:,~và|,|và)~${ITEM}){1,5}`)}`;
+const STAND = phrase`(?<!\p{L})${COUNT}\s+(?:${words(CLASSIFIER)}\s+)?(?:${named("word", words(`${STATION}|${MOVER}`))}|${THING})(?!\p{L})(?:[^.,;⟨A-Z]{0,90}?\s(?:tại|ở|là|có)(?!\p{L})${few(5)})?\s+${named("names", `${ITEM}(?:~(?:,~và|,|và)~${ITEM}){1,5}`)}`;
 
 const PLANE = named("plane", "O[xyz]{2}|[A-RT-Zα-ω]\\d?'?");
 const FLAT =
@@ -36,12 +36,10 @@ export const ALIAS = phrase`(?:(?:${words(CLASSIFIER)}|[Cc]ác|[Cc]ả|[Hh]ai|[B
 
 export function readPlaces(text: string, story: Story): void {
   const aliases = new Map<string, readonly Thing[]>();
-  const doubtful = new Set<string>();
+  // "Nhà An ở A, nhà Bình ở B": "hai nhà" are both, and "nhà" is none of them.
   const tell = (word: string, things: readonly Thing[]) => {
     const key = word.toLowerCase();
-    const known = aliases.get(key);
-    if (known && known[0] !== things[0]) doubtful.add(key);
-    if (!known) aliases.set(key, things);
+    aliases.set(key, [...new Set([...(aliases.get(key) ?? []), ...things])]);
   };
   for (const { word, names } of all(STAND, text)) {
     if (story.paths.has(word)) continue;
@@ -56,12 +54,10 @@ export function readPlaces(text: string, story: Story): void {
     story.heed(at, end);
   }
   for (const { word, planes } of all(SURFACES, text)) {
-    doubtful.delete(word);
     aliases.set(
       word,
       (planes.match(/O[xyz]{2}/g) ?? []).map((name) => story.surface(name)),
     );
   }
-  // "Máy bay ở A, … máy bay ở B" stands nowhere.
-  for (const [word, things] of aliases) if (!doubtful.has(word)) story.aliases.set(word, things);
+  for (const [word, things] of aliases) story.aliases.set(word, things);
 }

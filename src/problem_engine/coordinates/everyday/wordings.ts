@@ -54,6 +54,11 @@ export const EVERYDAY_WORDINGS: readonly Repair[] = [
     say`(?<=(?:vị trí|điểm|nơi|chỗ) ${LABEL}) (?:để )?(?:đặt|xây|xây dựng|dựng|lắp|mở)(?: \p{Ll}+){1,4}?(?= (?:cách|sao cho|trên|thuộc|nằm|để)${END})`,
   ),
   repair(
+    "một cột thẳng đứng chạm cổng tại K → một cột thẳng đứng cắt cổng tại K",
+    say`(?<=thẳng đứng )(?:chạm|gặp|tới|đến)(?: vào| tới)?(?= \p{Ll})`,
+    "cắt",
+  ),
+  repair(
     "phạm vi theo dõi là mặt cầu bán kính 5 km → phạm vi theo dõi bán kính 5 km",
     say`(?<=(?:phạm vi|vùng|tầm) [^.;,]{0,30}) là (?:một )?(?:mặt cầu|hình cầu|khối cầu|đường tròn|hình tròn)(?: có)?(?= bán kính)`,
   ),
@@ -78,7 +83,7 @@ export const EVERYDAY_WORDINGS: readonly Repair[] = [
   ),
   repair(
     "quỹ đạo là parabol ⟨0⟩. Bóng chạm đất tại A → quỹ đạo là parabol ⟨0⟩. Bóng, A là giao điểm khác O của parabol với Ox",
-    say`(?<=parabol[^]{1,200}?) (?:và )?(?:chạm|rơi xuống|rơi chạm) (?:mặt )?đất (?:tại|ở) (?:điểm )?${named("foot", LABEL)}${END}`,
+    say`(?<=parabol[^]{1,200}?) (?:(?:và )?(?:chạm|rơi xuống|rơi chạm) (?:mặt )?đất (?:tại|ở)|(?:điểm|vị trí) (?:(?:bóng|nó) )?(?:chạm|rơi xuống) (?:mặt )?đất(?: của [^.;,A-Z]{2,14})? là) (?:điểm )?${named("foot", LABEL)}${END}`,
     ({ foot }) => `, ${foot} là giao điểm khác O của parabol với Ox`,
   ),
   repair(

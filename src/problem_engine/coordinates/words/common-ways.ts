@@ -24,7 +24,7 @@ export function twoLines(nouns: NounReader, common?: Thing | null): Things {
 
 const NAME = say`${LABEL}`;
 /** "Tính độ dài đoạn vuông góc chung AB." */
-const ALONE = say`[.,;]|$`;
+const ALONE = say`[.,;(]|$`;
 const OF = say`(?:của|giữa)${END}`;
 
 /** "đoạn vuông góc chung MN của AB và SC" */

@@ -58,6 +58,7 @@ export const BASE = say`(?:(?:mặt|(?:tam|tứ) giác) )?đáy${END}(?: (?:này
 const baseAmong = (corners: readonly Point[]): readonly Point[] =>
   corners.length < 6 ? corners.slice(1) : corners.slice(0, corners.length / 2);
 
+const SEVERAL = /^(?:các|cả|hai|ba|bốn|năm|mỗi)\s/iu;
 const CAPITAL = phrase`[A-Z]`;
 const NEXT_WORD = phrase`(?!(?:tại|ở|là|có|đặt|nằm|và|với|thì|bằng|gần|xa|cách|đến|trên|của|cùng|đều|này|đó)(?!\p{L}))\p{Ll}{1,12}(?!\p{L})`;
 const LEVEL_FACE = say`(?:mặt )?(?:trần|sàn|nền)(?: (?:nhà|phòng))?${END}(?! [A-Z(])`;
@@ -103,7 +104,8 @@ export class FigureNames {
     const { cursor, story } = this;
     const word = cursor.see(ALIAS)?.word.toLowerCase() ?? "";
     const things = story.aliases.get(word);
-    if (!things || !cursor.take(ALIAS)) return undefined;
+    const found = things && cursor.take(ALIAS);
+    if (!found || (things.length > 1 && !SEVERAL.test(found.text))) return undefined;
     const before = cursor.text.slice(0, cursor.at - 1).toLowerCase();
     for (let name = word, next = cursor.see(NEXT_WORD); next; next = cursor.see(NEXT_WORD)) {
       name += ` ${next.text}`;

@@ -348,8 +348,8 @@ export class NounReader extends Mentions {
 
   /** "Cạnh AB của tam giác ABC nằm trên d" */
   private passOwner(thing: Thing): void {
-    if (isKind(thing, "line") && this.story.isFlat && this.take(OF_FIGURE))
-      this.attempt(() => this.take(OF) && this.figures());
+    const isOfFigure = isKind(thing, "line") ? this.story.isFlat : isPoint(thing) && this.story.hasAxes;
+    if (isOfFigure && this.take(OF_FIGURE)) this.attempt(() => this.take(OF) && this.figures());
   }
 
   private isSideOrDrawn({ formula }: Thing): boolean {
@@ -602,7 +602,7 @@ const ALIKE_OF_ANOTHER = say`(?:,|và|, và) ${LABEL}${LABEL} (?:của|với|đ�
 const ACROSS = say`(?:cạnh )?đối diện${END}`;
 const WITH_CORNER = say`(?:(?:với|của) )?(?:(?:đỉnh|góc) )?(?=${LABEL}${END})`;
 const THAT_SEGMENT = say`(?:(?:(?:đoạn(?: thẳng)?|cạnh(?: bên)?|dây(?: cung)?) )?(?:này|đó|ấy|nói trên)|nó)${END}`;
-const JOINS = say`(?:đoạn )?(?:(?:đường )?thẳng|đoạn|đường) (?:nối|có hai (?:đầu(?: mút)?|mút)(?: là)?)${END}`;
+const JOINS = say`(?:(?:đoạn|con) )?(?:(?:đường )?thẳng|đoạn|đường) (?:nối|có hai (?:đầu(?: mút)?|mút)(?: là)?)${END}`;
 const A_POINT = say`điểm${END}`;
 const LARGE_OR_SMALL = say`${said("size", "lớn|nhỏ|to|bé")}${END}(?! (?:hơn|nhất))`;
 const MARKED = say`(?:có )?(?:phương trình )?(?:là )?:?~⟨`;

@@ -244,6 +244,18 @@ const standingAs = (word: string, isUpright: boolean): Role =>
     `(?= ${LABEL}${LABEL}${END})`,
   );
 
+/** "Tại H dựng một cột thẳng đứng" */
+const upright = role(
+  "line",
+  "(?:cột|cọc|trụ|thanh|dây|sào|đường) thẳng đứng",
+  ({ story }) => {
+    const line = story.new("line");
+    story.require(standing(line, true, story.isFlat));
+    return [line];
+  },
+  `(?! ${LABEL}${LABEL}${END})`,
+);
+
 /** Between the axes */
 const bisectorOfAxes = (quadrants: string, slope: number): Role =>
   role("line", `(?:đường )?phân giác (?:của )?góc phần tư (?:thứ )?(?:${quadrants})`, () => [
@@ -271,6 +283,7 @@ const FLAT_ROLES: readonly Role[] = [
     "(?! (?:tam|tứ|hình|[A-Z]['\\d]?[A-Z]))",
   ),
   role("circle", "đường tròn (?:đồng tâm|(?:có )?(?:cùng|chung) tâm)", ringed, `(?= ${LABEL}${END})`),
+  upright,
   role("line", "cát tuyến", secants),
   role("line", "(?:đoạn(?: thẳng)?|đường(?: thẳng)?) nối", joining),
   bisectorOfAxes("nhất|ba|III|I", 1),

@@ -272,7 +272,7 @@ export const VERBS: readonly Verb[] = [
     },
   },
   relates(
-    say`(?:(?:di chuyển|chuyển động|bay|đi|chạy) (?:(?:thẳng|đều) ){0,2}(?:trên|theo|dọc theo)|(?:nằm |ở |lấy )?(?:trên|thuộc|trong)|(?:được )?(?:gắn|treo|buộc|đặt) (?:vào|lên|trên))${END}(?! vectơ| hướng(?! đi| bay))|∈|⊂`,
+    say`(?:(?:di chuyển|chuyển động|bay|đi|chạy) (?:(?:thẳng|đều) ){0,2}(?:trên|theo|dọc theo)|(?:nằm |ở |lấy )?(?:trên|thuộc|trong)|(?:được )?(?:gắn|treo|buộc|đặt) (?:vào|lên|trên))${END}(?! vectơ| hướng(?! đi| bay)| [^.;,]{2,30} lấy (?:(?:một|hai|các) )?điểm)|∈|⊂`,
     lies,
   ),
   fits,

@@ -49,7 +49,9 @@ const BRACKETED_ROUNDING = anyCase`(?:${NOTE_START}|(?<!\s) )\(~(?:kết quả )
 const LEFTOVER = "(?:\\d{1,6}[a-z]{0,3}|a\\d{0,3}|√|/|[A-D]\\.?)";
 const LAST_LEFTOVER = "(?:\\d{1,6}[a-z]{0,3}|a\\d{0,3}|[A-D]\\.?)";
 
-const CONSTRUCTS = ["kẻ", "dựng", "vẽ", "gọi", "lấy", "hạ", "nối", "trên", "từ", "qua"].map(cap).join("|");
+const CONSTRUCTS = ["kẻ", "dựng", "vẽ", "gọi", "lấy", "hạ", "nối", "trên", "từ", "qua", "xét", "dùng"]
+  .map(cap)
+  .join("|");
 const ARGUES = "(?:ta có|suy ra|khi đó|do đó|vì|nên|chứng minh|tính|áp dụng|sử dụng)(?!\\p{L})|[=⇒]";
 
 /** Typed with or without marks: "mọi người ơi giúp mình bài này với ạ" */

@@ -63,7 +63,7 @@ export const VERBS: readonly Repair[] = [
   ),
   repair(
     "chọn điểm M, xét các điểm A, B, vẽ điểm D → lấy điểm M, lấy các điểm A, B, lấy điểm D",
-    phrase`${WORD_START}${named("typed", `${cap("chọn")}|${cap("xét")}|${cap("vẽ")}|${cap("đánh")} dấu`)}(?= ${A_POINT})`,
+    phrase`${WORD_START}${named("typed", `${cap("chọn")}|${cap("xét")}|${cap("vẽ")}|${cap("đánh")} dấu`)}(?= (?:trên (?:đó|nó|đồ thị) )?${A_POINT})`,
     ({ typed }) => like(typed, "lấy"),
   ),
 ];
