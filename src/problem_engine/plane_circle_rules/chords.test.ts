@@ -83,15 +83,6 @@ it.each([
     "Cho tam giác ABC nội tiếp (O). Vẽ dây AD cắt BC tại I",
     ["D onArc circle=O a=B b=C mode=notContaining ref=A t=0.35", "segment A-D"],
   ],
-  [
-    "Cho (O) và điểm A. Dây CD là đường trung trực của OA",
-    [
-      "perpBisector O-A",
-      "C intersection of=pb_OA,O branch=0",
-      "D intersection of=pb_OA,O branch=1",
-      "segment C-D",
-    ],
-  ],
   ["Cho (O) và trung điểm M của dây AB", [...AB]],
   // Others draw these.
   ["Cho (O). Dây AB song song với CD", []],

@@ -40,11 +40,7 @@ const onCircle = (point: string, circle: string, theta: number | undefined): Add
   makeAddPointIntent(point, { kind: "onCircle", circle, theta });
 
 /** The line that a chord lies on, when the text tells one. */
-function drawOwnLine({ halves, through, across }: Chord): { line: string; step: Intent2d } | undefined {
-  if (halves) {
-    const [p1 = "", p2 = ""] = halves;
-    return { line: `pb_${halves}`, step: makeConnectIntent(p1, p2, "perpBisector") };
-  }
+function drawOwnLine({ through, across }: Chord): { line: string; step: Intent2d } | undefined {
   if (!through || !across) return undefined;
   const line = `prp${through}_${across}`;
   return { line, step: makeDrawLineIntent(line, "perpThrough", { through, to: across, visible: false }) };

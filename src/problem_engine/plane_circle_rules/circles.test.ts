@@ -20,7 +20,6 @@ it.each([
   ["Cho tam giác ABC ngoại tiếp đường tròn (I)", [inside("I")]],
   ["Cho tam giác ABC. Gọi O là tâm đường tròn ngoại tiếp tam giác ABC", []],
   ["Cho tam giác ABC và tứ giác AEHF nội tiếp đường tròn (K)", []],
-  ["Cho tam giác ABC. Vẽ đường tròn ngoại tiếp tứ giác BCDE", ["circle wBCD through3 points=B,C,D"]],
 ])("circleTriangle: %s", (statement, steps) => {
   expect(stepsOf(circleTriangle, statement)).toEqual(steps);
 });

@@ -27,11 +27,6 @@ it.each([
     [at("M"), at("A"), at("B")],
     ["C=tM,tA", "D=tM,tB"],
   ],
-  [
-    "Cho (O). Tiếp tuyến vẽ từ M cắt các tiếp tuyến tại A và B lần lượt tại C và D. Gọi E là tiếp điểm của tiếp tuyến vẽ từ M",
-    [at("A"), at("B"), TOUCH, "line tM lineThrough points=M,E", TOUCH],
-    ["C=tM,tA", "D=tM,tB"],
-  ],
   // Each of two circles has its own tangent at their common point.
   [
     "Cho hai đường tròn (O) và (I) cắt nhau tại A và B. Tiếp tuyến tại A của (O) cắt OI tại C, tiếp tuyến tại A của (I) cắt OI tại D",
@@ -42,16 +37,6 @@ it.each([
     "Cho hai đường tròn (O) và (I). Lấy điểm G trên đường tròn (I). Tiếp tuyến tại G cắt OI tại K",
     [at("G", "I")],
     ["K=tG,OI"],
-  ],
-  [
-    "Cho đường tròn (O) và dây AB. Qua A và B vẽ hai tiếp tuyến với (O), chúng cắt nhau tại M",
-    [at("A"), at("B")],
-    ["M=tA,tB"],
-  ],
-  [
-    "Cho đường tròn (O), đường kính AB. Qua A và B vẽ hai tiếp tuyến của đường tròn. Tiếp tuyến tại M cắt hai tiếp tuyến trên tại C và D",
-    [at("A", "O_c"), at("B", "O_c"), at("M", "O_c"), at("A", "O_c"), at("B", "O_c")],
-    ["C=tM,tA", "D=tM,tB"],
   ],
   [
     "Cho tam giác ABC. Tiếp tuyến tại B và C của đường tròn ngoại tiếp tam giác ABC cắt nhau tại T",
@@ -108,7 +93,6 @@ it.each([
     "Cho (O) đường kính AB. Qua A và B vẽ hai tiếp tuyến d và d'",
     [named("d", "A", "O_c"), named("d'", "B", "O_c")],
   ],
-  ["Cho (O) và dây AB. Tiếp tuyến của (O) tại B là Bx", [named("Bx", "B")]],
   ["Cho (O) và dây AB. Tiếp tuyến thứ ba tiếp xúc với (O) tại B", []],
   // From outside the tangent goes on to where it touches.
   [

@@ -263,6 +263,28 @@ it.each([
     "equal AB BC, between D AB, equal AD AF",
   ],
   // Wordings of which no rule knows
+  ["Cho (O) và điểm A. Dây CD là đường trung trực của OA.", "equal CO CA, equal DO DA, equal OC OD"],
+  [
+    "Cho (O) và M nằm ngoài (O). Lấy A, B trên (O). Tiếp tuyến vẽ từ M cắt các tiếp tuyến tại A và B lần lượt tại C và D. Gọi E là tiếp điểm của tiếp tuyến vẽ từ M.",
+    "right O E M, right O A C, right O B D",
+  ],
+  [
+    "Cho đường tròn (O) và dây AB. Qua A và B vẽ hai tiếp tuyến với (O), chúng cắt nhau tại M.",
+    "right O A M, right O B M",
+  ],
+  [
+    "Cho đường tròn (O), đường kính AB. Qua A và B vẽ hai tiếp tuyến của đường tròn. Tiếp tuyến tại M cắt hai tiếp tuyến trên tại C và D.",
+    "right O A C, right O B D, between M CD",
+  ],
+  ["Cho (O) và dây AB. Tiếp tuyến của (O) tại B là Bx. Lấy C thuộc Bx.", "right O B C"],
+  [
+    "Cho (O) và điểm A thuộc (O). Tiếp tuyến tại B và tại C của (O) cắt nhau tại M. Gọi P, Q lần lượt là hình chiếu của A trên hai tiếp tuyến đó.",
+    "right A P B, right A Q C, right O B M",
+  ],
+  [
+    "Cho đoạn thẳng AB. Trên hai nửa mặt phẳng đối nhau bờ AB vẽ hai tia Ax và By song song với nhau. Lấy C trên Ax, D trên By.",
+    "apart C D AB",
+  ],
   ["Cho nửa đường tròn (O) đường kính AB, C là điểm chính giữa.", "equal CA CB, right A C B"],
   ["Cho tam giác ABC. Vẽ đường tròn nội tiếp (I).", "beside I A BC, beside I B AC"],
   ["Cho (O; R) đường kính AB cố định và đường kính CD thay đổi.", "equal OC OD, between O CD"],

@@ -22,7 +22,6 @@ import {
   dropWeakerPointDefinitions,
 } from "../plane_model/intent-cleanup";
 import type { Intent2d } from "../plane_model/intents";
-import { placesMovingPoint } from "../plane_phrases/circle-points";
 import { findInnerCircle } from "../plane_phrases/inner-circle";
 import { isNamedBefore } from "../plane_phrases/named-before";
 import { type Coverage, computeCoverage } from "../rules/rule";
@@ -78,9 +77,7 @@ const CLEANUPS: readonly ((steps: readonly Intent2d[]) => readonly Intent2d[])[]
 
 /** A statement that makes no whole figure is asked for again, for a part of one. */
 export const recognizeIntents2d = perProblem((text): Recognition => {
-  const clauses = splitClauses2d(text).map((clause) =>
-    placesMovingPoint(clause.text, text) ? { ...clause, hasGeometry: true } : clause,
-  );
+  const clauses = splitClauses2d(text);
   const geometry = clauses.filter((clause) => clause.hasGeometry);
   const asked = clauses.findIndex((clause) => !clause.hasGeometry && ASKS.test(clause.text));
   const inner = findInnerCircle(text);

@@ -1,15 +1,7 @@
 /** Under which name the circle is drawn that a statement speaks of, also when it doesn't repeat that name. */
 
 import { perProblem } from "../text/clause";
-import {
-  CAPITAL,
-  CAPITALS_END,
-  NAME_END,
-  normalizePrimeMarks,
-  PAIR,
-  PRIMED,
-  QUADRUPLE,
-} from "../text/labels";
+import { CAPITAL, CAPITALS_END, NAME_END, normalizePrimeMarks, PAIR } from "../text/labels";
 import { about, cap, first, named, phrase } from "../text/phrase";
 import { circlesNamedThrough, pointsKnownOnCircleBefore } from "./circle-points";
 import { bracketed, CIRCLE_NAME, centreOf } from "./circle-text";
@@ -26,20 +18,16 @@ const ON_DIAMETER = phrase`${CIRCLE_WORD} đường~kính ${PAIR("ends")}${CAPIT
 const GIVEN_ON_DIAMETER = phrase`^${cap("cho")} (?:nửa )?${CIRCLE_WORD} đường~kính ${PAIR("ends")}${CAPITALS_END}`;
 const CENTRE_WITH_DIAMETER = phrase`(?<![\p{L}\d(])${CAPITAL("O")} đường~kính`;
 const CIRCUMCIRCLE = phrase`ường~tròn ngoại~tiếp tam~giác [A-Z]{3}${CAPITALS_END}|tam~giác [^.;]{0,40}nội~tiếp (?:trong )?(?:một )?đường~tròn`;
-const QUAD_IN_CIRCLE = phrase`tứ~giác (?:nội~tiếp )?${QUADRUPLE("corners")}${CAPITALS_END}`;
 
 /** A circle that a diameter gives has its centre for a point of the figure, so it is called "O_c". */
 export const circleNameOf = (problem: string, O: string): string =>
   isCircleGivenByDiameter(problem, O) ? `${normalizePrimeMarks(O)}_c` : normalizePrimeMarks(O);
 
-const ITS_CENTRE = phrase`(?<!\p{L})${PRIMED("O")}${NAME_END} là tâm (?:của )?đường~tròn ngoại~tiếp tứ~giác`;
 const O_IS_ELSEWHERE = phrase`(?:tại|ở|điểm) (?:điểm )?O${NAME_END}|(?<!\p{L})O là (?!tâm)`;
 
 /** The centre of a circle about a quadrilateral that tells no name: "O", unless O is another point. */
 export const centreWithoutName = (corners: string, problem: string): string =>
-  normalizePrimeMarks(
-    first(ITS_CENTRE, problem)?.O ?? (O_IS_ELSEWHERE.test(problem) ? `w${corners}_o` : "O"),
-  );
+  normalizePrimeMarks(O_IS_ELSEWHERE.test(problem) ? `w${corners}_o` : "O");
 
 /** The circle that tangents are drawn to. */
 export function tangentCircleName(problem: string): string | undefined {
@@ -63,8 +51,6 @@ export const onCircleNameFor = perProblem((problem): string | undefined => {
   if (other) return `${other.centre}_c`;
   const centre = first(CENTRE_WITH_DIAMETER, problem);
   if (centre) return `${centre.O}_c`;
-  const corners = /nội tiếp/u.test(problem) ? first(QUAD_IN_CIRCLE, problem)?.corners : undefined;
-  if (corners) return centreWithoutName(corners, problem);
   return CIRCUMCIRCLE.test(problem) ? "O" : undefined;
 });
 

@@ -56,8 +56,6 @@ const MEMBERS: readonly Phrase<"points" | "O">[] = [
   phrase`(?<!tuyến (?:của|với) (?:đường~tròn )?)${theCircle("O")} (?:(?:${CHANGING}),? ){0,2}(?:đi )?qua ${opt("(?:hai |các |2 )?điểm")}${POINTS}`,
   // "(I) tiếp xúc với AC tại C", "(I) tiếp xúc với AB, AC lần lượt tại D, E"
   phrase`${theCircle("O")} (?:(?:đi )?qua [A-Z] và )?tiếp~xúc ${opt("với")}[^.;()]{1,40} ${opt(IN_ORDER)}${AT}${POINTS}`,
-  // "(I) tiếp xúc trong với (O) tại A và đi qua O"
-  phrase`${theCircle("O")} tiếp~xúc [^.;]{3,40}? và (?:đi )?qua ${opt("(?:hai |các )?điểm|tâm")}${POINTS}`,
   // "dây CD"
   phrase`${cap("dây")}(?:~cung)? ${PAIR("points")}${CAPITALS_END}${OF}`,
   // "tiếp tuyến của (O) tại B và C", "A, B là các tiếp điểm"
@@ -66,8 +64,6 @@ const MEMBERS: readonly Phrase<"points" | "O">[] = [
   // "tam giác ABC nội tiếp (O)", "đường tròn (O) ngoại tiếp tứ giác ABCD"
   phrase`${namedPolygon("points")}(?:(?!đường~tròn|\([A-Z]~[;)])[^.;]){0,50}?nội~tiếp ${opt("trong")}(?:${theCircle("O")})?`,
   phrase`${theCircle("O")} ngoại~tiếp ${namedPolygon("points")}`,
-  // "GEF là tam giác đều nội tiếp đường tròn đó"
-  phrase`${CAPITALS_START}${named("points", "[A-Z]{3,4}")}${CAPITALS_END} là (?:một )?(?:[Tt]am giác|[Tt]ứ giác|[Hh]ình)[^.;,()A-Z]{0,15} nội~tiếp ${opt("trong")}(?:${theCircle("O")})?`,
 ];
 
 /** "(O) đường kính AB", "hai đường kính AB và CD của (O)", and "đường tròn đường kính AB", which is a circle of its own */
@@ -87,11 +83,6 @@ const BY_RADIUS = phrase`(?:tâm ${named("O", "[A-Z]")}~,?~${opt("có|và")}bán
 const AND = "~(?:,|và)~";
 /** "(O) và (O') cắt nhau tại A, B", "hai đường tròn (O), (O') tiếp xúc ngoài tại A" */
 const TWO_CIRCLES = phrase`${bracketed("O")}${AND}${theCircle("I")}${COMPARED}(?:,? chúng)? (?:cắt nhau|tiếp~xúc) ${opt("ngoài|trong")}${opt("(?:với )?nhau")}${AT}${POINTS}`;
-/** "tiếp xúc với (O), (O') lần lượt tại M, N", "M, N là giao điểm của AC, AB với (O), (O')": the first point lies on the first circle. */
-const ON_EACH = [
-  phrase`${POINTS} ${opt(IN_ORDER)}là ${opt("các")}giao~điểm (?:(?!là )[^.;()]){0,40}?với ${opt("(?:các|hai) đường~tròn")}${bracketed("O")}${AND}${theCircle("I")}`,
-  phrase`(?:tiếp~xúc ${opt("ngoài|trong")}${opt("với")}|cắt ${opt("lại")})${opt("hai đường~tròn")}${bracketed("O")}${AND}${theCircle("I")} ${opt(IN_ORDER)}${AT}${POINTS}`,
-];
 
 interface OnCircle {
   /** Without "_c"; "" when the phrase has no name for it. */
@@ -143,11 +134,6 @@ const readPointsOnCircles = perProblem((problem): OnCircle[] => {
       // In "cắt nhau tại A và B, O và O' nằm khác phía" two of them meet, and no more.
       [O, I].map((circle) => on(circle, labelsOf(points).slice(0, 2), end)),
     ),
-    ...ON_EACH.flatMap((form) => all(form, problem)).flatMap(({ O, I, points, end }) =>
-      [O, I].map((circle, i) =>
-        on(circle, labelsOf(points).length > 2 ? [] : labelsOf(points).slice(i, i + 1), end),
-      ),
-    ),
   ];
 });
 
@@ -174,24 +160,6 @@ export const pointsKnownOnCircleBefore = (problem: string, position: number, cir
       found.end <= position && isMeant(found, baseName(circle), problem) ? found.points : [],
     ),
   );
-
-/** "Điểm A di động trên cung lớn BC", where nothing has put A on that circle before */
-const MOVING = phrase`(?:di~động|di~chuyển|chuyển~động) trên `;
-export function placesMovingPoint(clause: string, problem: string): boolean {
-  if (!MOVING.test(clause)) return false;
-  const start = problem.indexOf(clause);
-  const isOwn = ({ end }: OnCircle): boolean => end > start && end <= start + clause.length;
-  return readPointsOnCircles(problem)
-    .filter(isOwn)
-    .some(({ circle, points }) => {
-      const known = pointsKnownOnCircleBefore(
-        problem,
-        start,
-        circle || [...listCircles(problem).keys()][0] || "",
-      );
-      return points.some((point) => !known.has(point));
-    });
-}
 
 export interface CircleWithPoints {
   readonly centre: string;

@@ -1,20 +1,7 @@
 /** Which chords a text tells of, and what it says of them: "hai dây AB, CD vuông góc tại I", "Qua M vẽ dây AB". */
 
-import { CAPITAL, CAPITALS_END, NAME_END, PAIR, sortedLetters, splitPairList } from "../text/labels";
-import {
-  about,
-  all,
-  before,
-  cap,
-  either,
-  first,
-  listOf,
-  named,
-  next,
-  opt,
-  phrase,
-  WORD_END,
-} from "../text/phrase";
+import { CAPITAL, CAPITALS_END, NAME_END, PAIR, sortedLetters } from "../text/labels";
+import { about, all, before, cap, either, first, named, next, opt, phrase, WORD_END } from "../text/phrase";
 import {
   CONVERGING_CHORD_ANGLES,
   equalChordAngles,
@@ -53,9 +40,6 @@ const ONE_CHORD = phrase`${CHORD_WORD} ${PAIR("ends")}${CAPITALS_END}|(?<![A-Z])
 /** "cung AB có số đo 120°": its ends are those of a chord, too. */
 export const SIZED_ARC = phrase`cung ${opt("nhỏ")}${PAIR("ends")}(?=~=~\d| (?:có số đo|bằng) )`;
 
-/** "ba dây MA, MB, MC" */
-const MANY_CHORDS = phrase`${CHORD_WORD} ${named("chords", listOf(`[A-Z]{2}${CAPITALS_END}`, 3))}`;
-
 /** "cắt dây AB", "vuông góc với dây AB": the chord is there already. */
 const IS_OBJECT = phrase`(?:cắt|vuông~góc(?: với)?|⊥|song~song(?: với)?|//|của|trên|thuộc|chứa|trung~điểm) ?$`;
 const OF = `(?:~(?:của )?${theCircle("O")})?` as const;
@@ -67,7 +51,6 @@ const GOES_THROUGH = phrase`~${MANNER}${OF}~,?~${opt("sao cho")}(?:${CHORD_WORD}
 const DRAWN_THROUGH = phrase`(?:${cap("qua")}|${cap("từ")}) ${opt("điểm")}${CAPITAL("P")}${CAPITALS_END}[^.;]{0,50}? vẽ (?:${opt("một")}dây [^.;]{0,40} và )?${opt("một|hai|các")}$`;
 /** "Qua I vẽ dây AB sao cho I là trung điểm của AB", "dây CD qua trung điểm I của AB": any chord AB does, and I is its middle. */
 const IS_MIDDLE = about`(?:(?<![A-Z])$1 là trung~điểm|trung~điểm $1) (?:của )?(?:dây |đoạn )?(?:$2$3|$3$2)(?![A-Z])`;
-const BISECTS = phrase`${OF}~là ${opt("đường")}trung~trực ${opt("của")}${opt("đoạn(?: thẳng)?|bán~kính")}${PAIR("other")}${CAPITALS_END}`;
 /** "dây MC cắt AB tại D": C is beyond AB. */
 const CUTS = phrase`~${opt(IN_ORDER)}cắt ${opt("cạnh|đoạn(?: thẳng)?|dây(?: cung)?|đường~kính|bán~kính")}${PAIR("line")}${CAPITALS_END}`;
 const MEET = phrase`~${MANNER}${OF}~(?:bằng nhau~(?:và )?)?${named("how", "vuông~góc|⊥|cắt nhau")}~${opt("với nhau")}(?:tại ${CAPITAL("P")}${NAME_END})?`;
@@ -96,8 +79,6 @@ export interface Chord {
   readonly across?: string;
   /** A chord that is as long and has the same direction. */
   readonly facing?: string;
-  /** A segment whose perpendicular bisector it is. */
-  readonly halves?: string;
   /** A line that it cuts. */
   readonly cuts?: string;
 }
@@ -119,13 +100,11 @@ function layOut(one: string, two: string, relations: string, meeting: string | u
 }
 
 /** What stands right behind a chord, or behind two that are told together. */
-function readRest(text: string, end: number): Pick<Chord, "O" | "conditions" | "halves" | "cuts"> {
-  const halves = next(BISECTS, text, end)?.other;
+function readRest(text: string, end: number): Pick<Chord, "O" | "conditions" | "cuts"> {
   const cuts = next(CUTS, text, end)?.line;
   return {
     O: next(OF_CIRCLE, text, end)?.O ?? "",
     conditions: text.slice(end),
-    ...(halves ? { halves } : {}),
     ...(cuts ? { cuts } : {}),
   };
 }
@@ -172,11 +151,8 @@ export function readChords(text: string, problem: string, place: number): Chord[
       },
     ];
   });
-  const many = all(MANY_CHORDS, text).flatMap((found) =>
-    splitPairList(found.chords).map((ends) => ({ ...found, ends })),
-  );
   const arcs = all(SIZED_ARC, text).filter(({ ends, at }) => !isKnown(ends.charAt(0), at));
-  const singles = [...many, ...all(ONE_CHORD, text), ...arcs].flatMap(({ ends, at, end }): Chord[] => {
+  const singles = [...all(ONE_CHORD, text), ...arcs].flatMap(({ ends, at, end }): Chord[] => {
     const isThere = IS_OBJECT.test(before(text, at)) && isKnown(ends.charAt(0), at);
     if (isThere || next(HAS_DIRECTION, text, end) || next(TOUCHES_CIRCLE, text, end)) return [];
     return [{ ...readRest(text, end), ends, at, ...goThrough(findThrough(ends, at, end), ends) }];

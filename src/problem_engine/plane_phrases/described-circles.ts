@@ -234,10 +234,6 @@ const AND_ARC = `~(?:,|và)~(?=cung |(?<=(?:các|hai) cung [^.;]{2,16}))${ARC_WO
 /** "cắt cung nhỏ BC của (O) tại D" */
 const ITS_ARC = phrase`(?<=cắt (?:lại )?)${opt("các|hai")}(?=cung )${ARC_WORDS}(?:${AND_ARC})*(?: của ${bracketed("O")})?`;
 
-const PHRASES_END = `(?=~,?~(?:và )?${opt(IN_ORDER)}cắt )`;
-/** What may stand between a circle and "cắt": " có tâm O1, O2", " đi qua B", " nằm cùng phía với A đối với BC", " với H là chân đường cao vẽ từ A" */
-const BEFORE_VERB = phrase`(?<=\(${CIRCLE_NAME}\)|\([kw][A-Z]{2,4}\))~,?~(?:${opt(IN_ORDER)}có tâm ${opt(IN_ORDER)}${opt("là")}${listOf(CIRCLE_NAME, 1)}|${opt("luôn")}(?:đi )?qua ${opt("(?:các |hai )?điểm")}${listOf("[A-Z]", 1)}|(?:nằm |ở |về )*(?:cùng|khác) phía [^.,;]{1,30}?|với [A-Z] là [^.,;]{1,50}?)${PHRASES_END}(?:~,?~và(?= ))?`;
-
 /** In characters: so long a new circle stays the one that the text is about. */
 const IN_MIND = 100;
 
@@ -276,7 +272,6 @@ export const nameToldCircles = perClause((clause: string, problem: string, place
     const last = [...new Set(names.reverse())].slice(0, count).reverse();
     return last.length === count ? last.map((name) => `(${name})`).join(" và ") : written;
   });
-  text = rewrite(text, BEFORE_VERB, () => "");
   text = rewrite(text, BY_SIZE, ({ size, text: written }) => {
     const told = new Set(readMentions(problem).flatMap(({ circles }) => circles.map(({ name }) => name)));
     const [outer, ...inner] = orderBySize([...told], problem);

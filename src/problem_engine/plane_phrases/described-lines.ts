@@ -5,20 +5,17 @@
  * bisector at B. A rule then reads them like any other line.
  */
 
-import { type Intent2d, makeAddPointIntent, makeDrawLineIntent } from "../plane_model/intents";
+import { type Intent2d, makeAddPointIntent } from "../plane_model/intents";
 import { perClause } from "../text/clause";
 import {
   CAPITAL,
-  CAPITALS_END,
   NAME_END,
   normalizePrimeMarks,
   oppositeSideOf,
-  PAIR,
   splitPairList,
   splitPointList,
 } from "../text/labels";
 import { all, before, cap, first, listOf, named, next, opt, phrase, rewrite, WORD_END } from "../text/phrase";
-import { onCircleNameFor } from "./circle-names";
 import { findTwoCentres } from "./circle-pairs";
 import { nameBisectors } from "./described-bisectors";
 import { drawThroughLine, findThroughLines, nameThroughLine } from "./directed-lines";
@@ -26,7 +23,7 @@ import { type NamedText, readLines } from "./line-names";
 import type { Cut } from "./read-cuts";
 import { nameTangents } from "./tangent-lines";
 import { findTriangleOfVertices } from "./which-figure";
-import { IN_ORDER, POINT_WORD } from "./words";
+import { IN_ORDER } from "./words";
 
 const CIRCLE =
   `(?:(?:nửa )?đường~tròn~)?(?:tâm )?(?:\\(~${CAPITAL("O")}['\\d]?~(?:[;,][^()]*)?\\)|${CAPITAL("O")}${NAME_END})` as const;
@@ -47,22 +44,6 @@ function nameThatTangent(text: string, problem: string, place: number): string {
     return meant.touch ? `t${meant.touch}` : normalizePrimeMarks(meant.name);
   });
 }
-
-const COUNT = "(?:(?:các|hai|2) )?";
-/** "hai tiếp tuyến đó", "các tiếp tuyến vừa vẽ" */
-const THOSE_TANGENTS = phrase`(?:${cap("các")}|${cap("hai")}|2) tiếp~tuyến (?:đó|này|trên|vừa vẽ)${WORD_END}`;
-/** "Vẽ hai tiếp tuyến MB, MC" */
-const TANGENTS_DRAWN = phrase`${cap("vẽ")} ${COUNT}tiếp~tuyến ${opt("chung")}${PAIR("one")}~(?:,|và)~${PAIR("two")}${CAPITALS_END}`;
-
-/** "AM, AN" of "Từ A vẽ hai tiếp tuyến AM, AN. Các tiếp tuyến này …", "tB, tC" of "Tiếp tuyến tại B và tiếp tuyến tại C …" */
-const nameThoseTangents = (text: string, problem: string, place: number): string =>
-  rewrite(text, THOSE_TANGENTS, (those) => {
-    const earlier = problem.slice(0, place) + text.slice(0, those.at);
-    const drawn = all(TANGENTS_DRAWN, earlier).at(-1);
-    if (drawn) return `${drawn.one}, ${drawn.two}`;
-    const [one, two] = all(TANGENT, problem.slice(0, place)).slice(-2);
-    return one?.touch && two?.touch ? `t${one.touch}, t${two.touch}` : those.text;
-  });
 
 // ---------------------------------------------------------------------------------------------------------------
 // One line told by what it is
@@ -109,15 +90,10 @@ function nameThoseLines(clause: string, problem: string, place: number): string 
 
 /** "Đường nối tâm cắt …", of two circles */
 const LINE_OF_CENTRES = phrase`${cap("đường")} ${opt("thẳng")}nối ${opt("hai")}tâm(?! [A-Z])`;
-/** "Đường kính qua A cắt …", "Bán kính đi qua M cắt …" */
-const DIAMETER_THROUGH = phrase`${named("kind", `${cap("đường")}|${cap("bán")}`)}~kính (?:đi )?qua ${POINT_WORD}${CAPITAL("A")}${NAME_END}(?: của \([^()]{1,12}\))?(?=~,?~cắt )`;
 /** "AO, BO, CO cắt các cạnh đối diện" */
 const OPPOSITE_SIDES = phrase`${named("lines", listOf("[A-Z]{2}", 1))} ${opt("kéo dài")}${opt(IN_ORDER)}cắt ${opt("các|ba")}cạnh đối(?: diện)?(?: của tam~giác(?: [A-Z]{3})?)?${WORD_END}`;
 /** "các đường cao vẽ từ B và C", "đường cao vẽ từ A của tam giác ABC" */
 const ALTITUDES = phrase`(?:(?:các|hai|2) )?${cap("đường")}~cao ${opt("vẽ|xuất phát")}từ ${opt("(?:các |hai )?đỉnh")}${named("corners", listOf(`[A-Z]${NAME_END}`, 1))}(?: của tam~giác ${named("triangle", "[A-Z]{3}")}${NAME_END})?`;
-
-/** "các đường trung tuyến vẽ từ B và C" */
-const MEDIANS = phrase`(?:(?:các|hai|2) )?(?:${cap("đường")} )?${cap("trung")}~tuyến ${opt("vẽ|xuất phát")}từ ${opt("(?:các |hai )?đỉnh")}${named("corners", listOf(`[A-Z]${NAME_END}`, 1))}`;
 
 /**
  * "AC cắt đường thẳng vẽ từ B song song với DE tại F", "giao điểm của AC với đường thẳng qua B …": what leads to the point of
@@ -143,7 +119,7 @@ function nameCutLines(clause: string, problem: string, put: Put): string {
   return text;
 }
 
-/** The altitudes and medians from corners of a triangle, each by the side across. */
+/** The altitudes from corners of a triangle, each by the side across. */
 function nameCevians(clause: string, problem: string, place: number, put: Put): string {
   const nameAll = (
     { corners: written, triangle, text }: { corners: string; triangle?: string; text: string },
@@ -156,20 +132,10 @@ function nameCevians(clause: string, problem: string, place: number, put: Put): 
       ? corners.map((corner, i) => nameOne(corner, sides[i]!)).join(" và ")
       : text;
   };
-  const altitudes = rewrite(clause, ALTITUDES, (told) =>
+  return rewrite(clause, ALTITUDES, (told) =>
     nameAll(told, (through, to) => {
       const line = { through, to, isParallel: false, told: "through", at: 0, end: 0 } as const;
       return put(nameThroughLine(line, problem), drawThroughLine(line, problem));
-    }),
-  );
-  return rewrite(altitudes, MEDIANS, (told) =>
-    nameAll(told, (corner, side) => {
-      const [name, middle] = [`med${corner}`, `med${corner}_m`];
-      return put(
-        name,
-        makeAddPointIntent(middle, { kind: "midpoint", of: side }),
-        makeDrawLineIntent(name, "lineThrough", { points: [corner, middle] }),
-      );
     }),
   );
 }
@@ -182,12 +148,7 @@ function nameKnownLines(clause: string, problem: string, place: number): string 
     const across = corners.flatMap((corner) => oppositeSideOf(corner, triangle) ?? []);
     return across.length === corners.length ? `${lines} cắt các cạnh ${across.join(", ")}` : text;
   });
-  const centres = rewrite(sides, LINE_OF_CENTRES, ({ text }) => findTwoCentres(problem)?.join("") ?? text);
-  const centre = onCircleNameFor(problem)?.replace(/_c$/, "") ?? "";
-  return rewrite(centres, DIAMETER_THROUGH, ({ kind, A, text }) => {
-    if (!/^[A-Z]/.test(centre) || A === centre) return text;
-    return kind.length === "bán".length ? centre + A : A + centre;
-  });
+  return rewrite(sides, LINE_OF_CENTRES, ({ text }) => findTwoCentres(problem)?.join("") ?? text);
 }
 
 /** "cắt tia phân giác của góc BAC tại N" as "cắt bisBAC tại N"; `place` is where the clause stands in the problem. */
@@ -197,7 +158,7 @@ export const nameToldLines = perClause((clause: string, problem: string, place: 
     drawn.set(name, steps);
     return name;
   };
-  const those = nameThoseTangents(nameThoseLines(clause, problem, place), problem, place);
+  const those = nameThoseLines(clause, problem, place);
   const that = rewrite(nameThatTangent(those, problem, place), THAT_LINE, ({ at, text }) => {
     const meant = findLastLine(problem, place + at);
     return meant ? put(meant.name, ...meant.steps) : text;
@@ -224,8 +185,7 @@ export const placeCuts = (cuts: readonly Cut[], { drawn }: NamedText): Intent2d[
 
 /** The lines on which a clause drops perpendiculars. */
 export function nameFootLines(clause: string, problem: string, place: number): NamedText {
-  const those = nameThoseTangents(nameThatTangent(clause, problem, place), problem, place);
-  const tangents = nameTangents(those, problem);
+  const tangents = nameTangents(nameThatTangent(clause, problem, place), problem);
   const bisectors = nameBisectors(tangents.text, problem);
   return { text: bisectors.text, drawn: new Map([...tangents.drawn, ...bisectors.drawn]) };
 }

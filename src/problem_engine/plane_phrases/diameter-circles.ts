@@ -35,8 +35,6 @@ const FORMS: readonly Phrase<"O" | "ends">[] = [
   phrase`(?:${theCircle("O")}|${cap("cho")} ${CAPITAL("O")} )~,?~${opt("có|với|và")}(?:bán~kính [A-Z]{2}~(?:vuông~góc với|⊥)~)?(?:tâm [A-Z]~(?:,|và)?~)?${DIAMETER}${STAYS}`,
   // "Cho đường tròn (O) bán kính R và đường kính AB", but not "đường kính AC của (O) và đường kính AD của (I)"
   phrase`(?<!của\s(?:đường\s?tròn\s?)?)${theCircle("O")}${NEAR}${DIAMETER}${STAYS}`,
-  // "đường tròn đường kính AB, tâm O"
-  phrase`${CIRCLE_WORD} ${DIAMETER}~,?~${opt("có|với")}tâm \(?~${named("O", CIRCLE_NAME)}${NAME_END}`,
   // "AB là đường kính của (O)"
   phrase`(?<![A-Z])${PAIR("ends")} (?:là )?${opt("một")}${DIAMETER_WORD} ${opt("của")}${theCircle("O")}`,
 ];

@@ -22,7 +22,7 @@ import {
   sortedLetters,
   splitPointLabels,
 } from "../text/labels";
-import { all, before, first, named, opt, phrase, rewrite, WORD_END } from "../text/phrase";
+import { all, before, named, opt, phrase, rewrite, WORD_END } from "../text/phrase";
 import { isPart, readLengthConditions } from "./length-equations";
 import { isNamedBefore, placeOf } from "./named-before";
 import { findFirstPolygon } from "./which-figure";
@@ -188,12 +188,6 @@ export function placeBeside(
 
 /** "Trên hai nửa mặt phẳng đối nhau bờ AB", "về hai phía của AB" */
 export const BOTH_HALVES = phrase`(?:hai|2) nửa mặt~phẳng (?:đối nhau|khác nhau) ${BORDER}|(?:hai|khác) phía ${opt("đối với|của")}${LINE_NOUN}${PAIR("border")}${NAME_END}`;
-/** "… vẽ hai tia Ax và By song song với nhau" */
-const PARALLEL_RAYS = phrase`${named("one", "[A-Z][xyzt]")}~(?:(?:,|và)~${opt("tia")}${named("two", "[A-Z][xyzt]")}~(?:song~song|//)|(?://|song~song với)~${opt("tia")}${named("two", "[A-Z][xyzt]")})`;
-/** "Vẽ các tia Ax, By song song với nhau" */
-const RAYS_SIDE_BY_SIDE = phrase`(?:các|hai) tia ${named("one", "[A-Z][xyzt]")}~(?:,|và)~${opt("tia")}${named("two", "[A-Z][xyzt]")} song~song(?: với nhau)?~(?:$|[,.;(])`;
-/** How a slanting ray leaves the border, in parts of it. */
-const SLANT = 0.4;
 
 /**
  * The tip of a ray from one end of the border. Seen along the border from either end, the rays go to the same hand, so they lie on
@@ -213,17 +207,6 @@ const leaveBorder = (ray: string, border: string, ahead: number): Intent2d[] => 
     makeDrawLineIntent(ray, "lineThrough", { points: [from, tip] }),
   ];
 };
-
-/** Both on one side of the segment between their starts. */
-function drawSideBySide(one: string, two: string): Intent2d[] {
-  const [A, B] = [one.charAt(0), two.charAt(0)];
-  const tip = `${two}_d`;
-  return [
-    ...leaveBorder(one, A + B, SLANT),
-    makeAddPointIntent(tip, { kind: "affine", points: [B, `${one}_d`, A], weights: [1, 1, -1] }),
-    makeDrawLineIntent(two, "lineThrough", { points: [B, tip] }),
-  ];
-}
 
 /** "Ax" as a line that runs from A to the side that the text tells; nothing when it tells none. */
 export function drawSidedRay(
@@ -249,13 +232,8 @@ const BETWEEN_RAYS = phrase`nằm giữa (?:hai |2 )?tia`;
 /** Segments and rays to new points, upright on a line of the figure: the point is as far as the text tells. */
 export const drawUprights = eachClause<Intent2d>(function* (clause: Clause, { problem }) {
   const { text } = clause;
-  const halves = first(BOTH_HALVES, text);
-  const pair = halves ? undefined : first(RAYS_SIDE_BY_SIDE, text);
-  if (pair && pair.one.charAt(0) !== pair.two.charAt(0)) yield drawSideBySide(pair.one, pair.two);
   const polygon = findFirstPolygon(problem);
   const isSided = !polygon || TELLS_SIDE.test(text);
-  const rays = halves && first(PARALLEL_RAYS, text, halves.end);
-  if (rays) yield [rays.one, rays.two].flatMap((ray) => leaveBorder(ray, halves.border, SLANT));
   const earlier = problem.slice(0, placeOf(clause, problem));
   const { equations } = readLengthConditions(text);
   for (const { line, to, equal, at } of all(UPRIGHT, text)) {

@@ -34,8 +34,6 @@ const AT_POINTS = [
   phrase`${NAMES} ${opt(IN_ORDER)}(?:là ${COUNT}tiếp~tuyến|tiếp~xúc)${AT}`,
   // "Qua A và B vẽ hai tiếp tuyến d và d' của (O)"
   phrase`(?:${cap("qua")}|${cap("tại")}) ${opt("(?:các |hai )?điểm")}${named("points", `${POINT}~(?:,|và)~${POINT}`)} ${opt(IN_ORDER)}vẽ ${opt(IN_ORDER)}${COUNT}tiếp~tuyến ${NAMES}${OF}`,
-  // "Tiếp tuyến tại A của (O) là d"
-  phrase`${cap("tiếp")}~tuyến${AT} là ${opt("đường~thẳng|tia")}${named("names", `(?<!\\p{L})[A-Z]?[a-z]{1,2}\\d?${NAME_END}`)}`,
 ];
 /** "Qua A vẽ tiếp tuyến d với (O)" */
 const THROUGH = phrase`(?:${cap("qua")}|${cap("từ")}|${cap("tại")}) ${opt("một")}${opt("điểm")}${named("points", POINT)}[^.;]{0,40}?~vẽ ${opt("một")}tiếp~tuyến ${named("names", NAME)}${OF}`;

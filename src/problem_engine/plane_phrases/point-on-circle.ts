@@ -41,8 +41,6 @@ const isNamedOutsideArcs = (problem: string, point: string): boolean =>
   IN_A_NAME(point.charAt(0)).test(rewrite(problem, ARC_NAME, () => " "));
 
 /** The point on the arc that the clause tells, or at the angle `theta` of the circle when it tells none. */
-const NAMES_MIDDLE = phrase`chính giữa`;
-
 export function onArcOrCirclePoint(
   point: string,
   circle: string,
@@ -56,8 +54,7 @@ export function onArcOrCirclePoint(
   if (!arc || !names.every((name) => isNamedOutsideArcs(problem, name)))
     return makeAddPointIntent(point, { kind: "onCircle", circle, theta });
   // A little off the middle of the large arc the triangle over its chord has sharp angles only.
-  const offMiddle = NAMES_MIDDLE.test(problem) ? 0.35 : 0.42;
-  const usual = arc.mode === "major" ? offMiddle : undefined;
+  const usual = arc.mode === "major" ? 0.42 : undefined;
   const place = t ?? arcParamFromChordInequality(clauseText, point, arc.a, arc.b) ?? usual;
   return makeAddPointIntent(point, {
     kind: "onArc",

@@ -11,9 +11,6 @@ import { pointsOnCircle } from "./described-circles";
 const TURNS = [0.5, 0.25, 0.75];
 /** The same from a point of the circle itself. Through a common point of two circles the first ones run from one to the other. */
 const ACROSS = [2.2, 1.6, 2.7];
-/** Through the corner between two half circles outside a triangle, whose angle there may be sharp or blunt. */
-const BETWEEN_HALVES = 1.2;
-const HALVES = phrase`ngoài tam~giác [^.;]{0,30}hai nửa đường~tròn`;
 /** Both ends of a line that goes through no known point. */
 const ENDS = [0.35, 2.85];
 
@@ -56,7 +53,7 @@ export function placeOnSecant(
   const pair = first(MEETING_CIRCLES, problem);
   const isMirrored = !!pair && (P === pair.B) !== (circle === pair.I);
   const theta = pointsOnCircle(circle, problem).has(P)
-    ? (isMirrored ? -1 : 1) * (HALVES.test(problem) ? BETWEEN_HALVES : (ACROSS[turn % ACROSS.length] ?? 0))
+    ? (isMirrored ? -1 : 1) * (ACROSS[turn % ACROSS.length] ?? 0)
     : (turn % 2 === 1 && CENTRE_BETWEEN.test(problem) ? -1 : 1) *
       readSide(problem) *
       (TURNS[turn % TURNS.length] ?? 0);

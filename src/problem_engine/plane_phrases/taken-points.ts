@@ -94,10 +94,6 @@ const OUTSIDE = phrase`~[(,]?~(?:(?:${POINT}|và|nhưng|sao cho|nằm|ở|phía|
 
 /** "Kéo dài AB về phía B, lấy điểm D", "Kéo dài AB một đoạn BD = AB" */
 const EXTENDED = phrase`${cap("kéo")}~dài ${opt("của")}${HOST_WORD}${CAPITAL("from")}${CAPITAL("to")}${CAPITALS_END}(?: về phía ${CAPITAL("towards")}${CAPITALS_END})?[^.;=]{0,30}?(?:lấy ${opt("một")}${opt("điểm")}|(?:đoạn(?: thẳng)?|lấy) [A-Z])${named("name", POINT)}`;
-/** "Điểm M chia đoạn BC theo tỉ số …" */
-const DIVIDES = phrase`(?<!tại )${CAPITALS_START}${named("names", listOf(POINT, 1))} chia ${opt("trong")}${HOSTS}`;
-/** "Tia IE là tia đối của tia IK" */
-const OPPOSITE_RAY = phrase`(?<![A-Z])${CAPITAL("to")}${named("name", "[A-Z]")} là tia đối ${opt("của")}${opt("tia")}[A-Z]${CAPITAL("from")}${CAPITALS_END}`;
 /** "M nằm giữa A và B" */
 export const BETWEEN = phrase`${CAPITALS_START}${CAPITAL("M")} (?:nằm )?(?:ở )?giữa ${opt("hai điểm")}${CAPITAL("A")}~(?:,|và)~${CAPITAL("B")}${CAPITALS_END}`;
 
@@ -201,11 +197,7 @@ export function readTakenPoints(text: string): TakenPoint[] {
     if (ANOTHER_MATTER.test(before(text, found.at))) continue;
     taken.push(...pairUp(namesTaken(found, text), found, text));
   }
-  for (const found of all(DIVIDES, text)) taken.push(...pairUp(splitPointList(found.names), found, text));
-  const extended = [EXTENDED, OPPOSITE_RAY].flatMap((form) =>
-    all<"from" | "to" | "towards" | "name">(form, text),
-  );
-  for (const { from, to, towards, name, at } of extended) {
+  for (const { from, to, towards, name, at } of all(EXTENDED, text)) {
     const host = towards === from ? to + from : from + to;
     if (!host.includes(name)) taken.push({ name, host, on: "beyond", at });
   }

@@ -47,18 +47,13 @@ const TOLD_CIRCLE = phrase`(?<=iếp~(?:tuyến|xúc) (?:[^.;]{0,24} )?(?:của|
 /** "tại A, B là …": B begins something else. */
 const MORE = `~(?:,|và)~(?:(?:(?:tiếp~tuyến )?tại|điểm) )?${PRIMED()}${NAME_END}(?! (?:là|thuộc|nằm) )`;
 const POINTS = named("points", `${PRIMED()}${NAME_END}(?:${MORE})*`);
-const POINT = `(?:(?:tại|điểm) )?${PRIMED()}${NAME_END}(?! (?:là|thuộc|nằm) )`;
 /** "tiếp tuyến chung tại T của (O) và (I)" */
 const AND_OTHER = `(?:(?<=chung [^.;]{0,50})~và ${theCircle("other")})?` as const;
 /** "tiếp tuyến của (O) tại B", "hai tiếp tuyến tại B và C của (O)" */
 const AT_POINTS = phrase`(?<!là )${TANGENT}(?: chung(?: trong)?| thứ (?:hai|ba|2|3)| khác)?(?: tiếp~xúc)?${OF}${AND_OTHER} (?:tại|(?:đi )?qua) ${opt("(?:các |hai |một )?điểm")}${POINTS}(?: (?:${ANY}|thay đổi|di~động))?(?: (?:thuộc|trên|của) (?:${theCircle("O")}|nửa đường~tròn(?!~\()|(?=cung )${ARC_WORDS}))?${OF}${AND_OTHER}`;
 
-/** "Qua A và B vẽ hai tiếp tuyến của (O)", "hai tiếp tuyến vẽ từ A và B", where both are points of the circle */
-const THROUGH_EACH = phrase`(?:${cap("qua")}|${cap("từ")}|${cap("tại")}) ${opt("(?:các |hai )?điểm")}${named("points", listOf(POINT, 2))} ${opt(IN_ORDER)}${opt("ta")}vẽ ${opt(IN_ORDER)}(?:các|hai|2) tiếp~tuyến${OF}(?! (?:[a-z]{1,2}|[A-Z][A-Za-z])(?!\p{L}))|${TANGENT}${OF} vẽ từ ${opt("(?:các |hai )?điểm")}${named("points", listOf(POINT, 2))}${OF}`;
 /** "hai tiếp tuyến tại A và B, chúng cắt nhau tại M" */
 const THEY = phrase`~,?~chúng(?= cắt nhau)`;
-/** "cắt hai tiếp tuyến trên lần lượt tại C và D" */
-const THOSE_TWO = phrase`(?:hai|2|các) tiếp~tuyến ${opt("nói|vừa")}(?:trên|đó|này|ấy|vẽ)(?!\p{L})(?! từ )`;
 
 /** "Qua điểm M thuộc (O) vẽ tiếp tuyến thứ ba cắt …", "Từ A vẽ tiếp tuyến với (O) cắt …" */
 const THROUGH = phrase`(?:${cap("qua")}|${cap("từ")}|Tại) ${opt("một")}${opt("điểm")}${PRIMED("A")}${NAME_END}[^.;]{0,70}?~vẽ ${opt("thêm")}${opt("một")}tiếp~tuyến(?: thứ (?:nhất|ba|3|hai|2)| khác)?${OF}(?! (?:[a-z]{1,2}|[A-Z][A-Za-z])(?!\p{L}))(?:~,~tiếp~tuyến (?:này|đó)(?= cắt ))?`;
@@ -69,8 +64,6 @@ const ANY_TANGENT = phrase`Một tiếp~tuyến (?:của|với) ${theCircle("O")
 const ANY_TOUCH = 1.5;
 
 const FROM = `${TANGENT} vẽ từ ${opt("điểm")}${PRIMED("A")}${NAME_END}` as const;
-/** "Tiếp tuyến vẽ từ M cắt …" */
-const FROM_POINT = phrase`${FROM}${OF}(?= (?:cắt|lấy) )|(?<=cắt )${FROM}${OF}(?= ${opt(IN_ORDER)}tại )`;
 /** "T là tiếp điểm của tiếp tuyến vẽ từ M" */
 const TOUCH = phrase`(?<![A-Z])${named("T", "[A-Z]")}${NAME_END} là tiếp~điểm ${opt("của")}${FROM}`;
 
@@ -110,21 +103,6 @@ export const readTouchPoints = (text: string, problem: string): Intent2d[] =>
     return circle ? placeTold(A, circle, problem) : [];
   });
 
-const arePointsOf = (told: Told, problem: string): boolean =>
-  pointsOf(told).every((point) => {
-    const circle = tangentCircleAt(point, told, problem);
-    return !!circle && pointsOnCircle(circle, problem).has(point);
-  });
-
-/** Two tangents told together, "tiếp tuyến tại A và B", that "hai tiếp tuyến trên" means later on. */
-const findTwo = perProblem((problem) => {
-  const through = all(THROUGH_EACH, problem).filter((told) => arePointsOf(told, problem));
-  const pair = [...through, ...all(AT_POINTS, problem)].find((told) => pointsOf(told).length === 2);
-  return pair && atEach(pair);
-});
-const atEach = (told: Told): string =>
-  `tiếp tuyến tại ${pointsOf(told).join(" và ")}${told.O ? ` của (${told.O})` : ""}`;
-
 const MENTION = about`(?<!\p{Ll})$1(?![\p{Ll}'′])`;
 const TANGENT_AT = phrase`(?:${cap("tiếp")}~tuyến|tiếp~xúc(?! (?:ngoài|trong|với nhau|nhau) )) [^.,;A-Z]{0,20}(?:\([^()]*\) )?(?:tại|qua) ${opt("(?:một|hai|các) điểm|điểm")}(?:${PRIMED()}~(?:,|và)~${opt("tại")})*$`;
 /** Points that the statement only names with their tangents: "Cho đường tròn (O) và tiếp tuyến tại A của (O)" */
@@ -162,12 +140,8 @@ export const nameTangents = perName((clause: string, problem: string): NamedText
     drawn.set(name, steps);
     return name;
   };
-  const those = rewrite(text, THOSE_TWO, ({ text: written }) => findTwo(problem) ?? written);
-  const each = rewrite(those, THROUGH_EACH, (told) =>
-    arePointsOf(told, problem) ? atEach(told) : told.text,
-  );
-  const atPoints = rewrite(each, AT_POINTS, (told) => {
-    if (areLinesTo(pointsOf(told), before(each, told.at))) return told.text;
+  const atPoints = rewrite(text, AT_POINTS, (told) => {
+    if (areLinesTo(pointsOf(told), before(text, told.at))) return told.text;
     const names = pointsOf(told).flatMap((through) => {
       const circle = tangentCircleAt(through, told, problem);
       if (!circle || circle === through) return [];
@@ -204,5 +178,5 @@ export const nameTangents = perName((clause: string, problem: string): NamedText
     return put(name, touch, makeDrawLineIntent(name, "lineThrough", { points: [A, touch.name] }));
   };
   const through = rewrite(any, THROUGH, (told) => drawFrom(told, !!next(CUTS, any, told.end)));
-  return { text: rewrite(through, FROM_POINT, (told) => drawFrom(told, true)), drawn };
+  return { text: through, drawn };
 });

@@ -2,7 +2,7 @@
 import { type DrawCircleIntent, makeDrawCircleIntent } from "../plane_model/intents";
 import { perProblem } from "../text/clause";
 import { CAPITALS_END, NAME_END, normalizePrimeMarks, QUADRUPLE, sortedLetters } from "../text/labels";
-import { all, cap, first, named, next, type Phrase, phrase, WORD_END } from "../text/phrase";
+import { all, first, named, next, type Phrase, phrase, WORD_END } from "../text/phrase";
 import { bracketed, CIRCLE_NAME, theCircle } from "./circle-text";
 import { CIRCLE_WORD, namedTriangle, QUAD, QUADRILATERAL } from "./words";
 
@@ -42,9 +42,6 @@ const TRIANGLE_CIRCLES: readonly Phrase<"kind" | "within" | "name" | "O">[] = [
   phrase`${TRIANGLE}${SAME_TRIANGLE}${named("within", "nội|ngoại")}~tiếp (?:trong )?(?:nửa )?(?:${CIRCLE_WORD}(?: ${NAMED})?|${BRACKET})`,
 ];
 
-/** "Xác định tâm O của đường tròn ngoại tiếp tứ giác ABCD", "Vẽ đường tròn ngoại tiếp tứ giác ABCD": three of its corners fix the circle. */
-const CIRCLE_OF_QUAD = phrase`(?:${cap("xác")}~định tâm ${named("O", "[A-Z]['′]?")}|${cap("gọi")} ${named("O", "[A-Z]['′]?")} là tâm|${cap("vẽ")}) (?:của )?${CIRCLE_WORD} ngoại~tiếp tứ giác (?:nội~tiếp )?${QUADRUPLE("corners")}${CAPITALS_END}`;
-
 /** "tam giác ABC ngoại tiếp (I) và nội tiếp đường tròn (O)" */
 const AND_OTHER = phrase`~(?:,|và)~${named("kind", "nội|ngoại")}~tiếp (?:trong )?(?:${CIRCLE_WORD} ${NAMED}|${BRACKET})`;
 
@@ -60,11 +57,6 @@ export const scanTriangleCircles = perProblem((text): readonly TriangleCircle[] 
         : [circle];
     }),
   );
-  for (const { corners, O, at, text: whole } of all(CIRCLE_OF_QUAD, text)) {
-    if (new Set([...corners, O]).size === 5) {
-      found.push({ spec: "through3", triangle: corners.slice(0, 3), centre: O, at, text: whole });
-    }
-  }
   return found.sort((a, b) => a.at - b.at);
 });
 

@@ -83,14 +83,7 @@ it.each([
   expect(ends(stepsOf(basicLinesAngles, statement))).toBe(places);
 });
 
-it("draws two rays that stand on each other or on both sides of a segment", () => {
+it("draws two rays that stand on each other", () => {
   const right = "O free at=0,0; x free at=8,0; ray O-x; y free at=0,8; ray O-y";
   expect(stepsOf(basicLinesAngles, "Cho hai tia Ox, Oy vuông góc với nhau").join("; ")).toBe(right);
-  const halves = "Trên hai nửa mặt phẳng đối nhau bờ AB vẽ hai tia Ax và By song song với nhau";
-  expect(stepsOf(basicLinesAngles, `Cho đoạn thẳng AB. ${halves}`)).toEqual([
-    "Ax_d affine points=A,B weights=0.6,0.4 rot=-1,1",
-    "line Ax lineThrough points=A,Ax_d",
-    "By_d affine points=B,A weights=0.6,0.4 rot=-1,1",
-    "line By lineThrough points=B,By_d",
-  ]);
 });

@@ -53,10 +53,6 @@ describe("perpFoot", () => {
       "Cho đường tròn (O). Gọi D, E lần lượt là hình chiếu của A trên các tiếp tuyến tại B và C",
       "line tB tangentAt through=B circle=O line tC tangentAt through=C circle=O D=A>tB A-D E=A>tC A-E",
     ],
-    [
-      "Cho (O). Tiếp tuyến tại B và tại C cắt nhau tại M. Gọi P, Q lần lượt là hình chiếu của A trên hai tiếp tuyến đó",
-      "line tB tangentAt through=B circle=O line tC tangentAt through=C circle=O P=A>tB A-P Q=A>tC A-Q",
-    ],
   ])("%s", (statement, steps) => {
     expect(short(stepsOf(perpFoot, `${ABC} ${statement}`))).toBe(steps);
   });
