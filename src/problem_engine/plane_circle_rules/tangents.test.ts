@@ -17,8 +17,6 @@ it.each([
 
 const at = (X: string, circle = "O") => `line t${X} tangentAt through=${X} circle=${circle}`;
 
-const TOUCH = "E tangentPoint from=M circle=O which=0";
-
 it.each([
   ["Cho đường tròn (O). Tiếp tuyến tại B và C của (O) cắt nhau tại M", [at("B"), at("C")], ["M=tB,tC"]],
   ["Cho đường tròn (O) đường kính AB. Vẽ tiếp tuyến tại A của đường tròn", [at("A", "O_c")], []],

@@ -44,10 +44,15 @@ const NEW_LINE = phrase`(?:^~|(?:${VERBS}) |[,)]~|và |(?:ngoài|trên|thuộc|v
 const CUTS_LATER = about`[.,;] (?:${cap("đường")}~thẳng )?$1(?= cắt )`;
 const LINE_CALLED = about`${NAME_START}$1${NAME_END}`;
 
+/** "Vẽ tia Ax" */
+const NEW_RAY = phrase`(?:^~|(?:${VERBS}) |[,)]~|và )(?:một )?(?:${cap("tia")}|${cap("đường")}~thẳng) ${named("name", "[A-Z][xyzt]")}${NAME_END}`;
 /** "Vẽ tia Ax bất kì", "Trên tia Ax không trùng với tia AB lấy …": nothing tells where it goes. */
 const FREE_RAY = phrase`(?:${["cho", "vẽ", "trên"].map(cap).join("|")}) ${opt("một")}tia ${CAPITAL("O")}${named("x", "[t-z]")}${NAME_END}(?!~,~[A-Z][t-z])(?:~,?~(?:${ANY}|không trùng(?: với)? (?:tia )?[A-Z]{2}))?(?=~(?:$|[,.;])| (?:lấy|vẽ|đặt|xác~định|lần~lượt|có) )`;
 /** "góc BAx": the ray turns from AB. */
 const IN_ANGLE = about`[A-Z]$1${NAME_END}|$2[A-Z]${NAME_END}`;
+
+/** " đi qua M", " đi qua trung điểm M của BC" */
+const RAY_THROUGH = phrase` ${opt("đi")}qua ${POINT_WORD}${CAPITAL("P")}${NAME_END}`;
 
 const POINT = `${PRIMED("P")}(?![\\p{L}\\d])` as const;
 const THROUGH_AFTER = phrase` ${opt(CHANGING)}(?:(?:đi )?qua|quay quanh) ${POINT_WORD}${POINT}(?:~(?:,|và)~${POINT_WORD}${CAPITAL("Q")}${NAME_END})?`;
@@ -130,6 +135,24 @@ function* drawFreeRays(clause: Clause, problem: string): Generator<Intent2d[]> {
   }
 }
 
+/** A ray that goes on to a point, a side or a circle; others are told by angles. */
+function* drawRays(text: string, problem: string): Generator<Intent2d[]> {
+  for (const { name, end } of all(NEW_RAY, text)) {
+    const start = name.charAt(0);
+    const through = next(RAY_THROUGH, text, end);
+    const { cuts, circles } = readCuts([name], text, through?.end ?? end, problem);
+    const places = through
+      ? []
+      : [
+          ...cuts.flatMap(({ line }) => onLine(line, [start])),
+          ...circles.flatMap(({ circle }) => onCircle(circle, start, problem)),
+        ];
+    const points = [start, ...(through ? [through.P] : [])];
+    if (points.length + places.length < 2 || through?.P === start || isDefinedLine(name, problem)) continue;
+    yield drawThrough(name, { points, places });
+  }
+}
+
 export const namedLine: PlaneRule = {
   example: "Cho tam giác ABC. Qua A vẽ đường thẳng d cắt BC tại M",
   patterns: [
@@ -140,6 +163,7 @@ export const namedLine: PlaneRule = {
   match: eachClause(function* (clause, { problem }) {
     const { text } = nameToldCircles(clause.text, problem, placeOf(clause, problem));
     yield* drawFreeRays(clause, problem);
+    yield* drawRays(text, problem);
     for (const { name: written, kind, at, end } of all(NEW_LINE, text)) {
       // "Lấy M trên đường thẳng d" speaks of a line that is there, unless nobody has named it before.
       const earlier = problem.slice(0, placeOf(clause, problem) + at);
