@@ -69,6 +69,8 @@ const OWNERS: readonly { readonly size: Phrase; readonly kinds: readonly Kind[] 
   { size: say`(?:có )?(?:bán kính|đường kính)${END}`, kinds: ["sphere", "circle"] },
   { size: say`(?:có )?(?:độ dài )?(?:${CONIC_SIZE})${END}`, kinds: ["conic"] },
 ];
+/** "Lấy điểm A và B trên (O)": both lie there. */
+const A_POINT = say`^điểm ${LABEL} ?$`;
 const BOTH_RADII = say`(?:hai|các) bán kính${END}|bán kính (?:của )?(?:chúng|hai đường tròn)${END}`;
 const SEGMENT = phrase`(?<![\p{L}\d'])${run("ends", 2)}`;
 const SEVERAL_LINES = say`(?:các|hai|ba) (?=đường thẳng${END})`;
@@ -402,7 +404,7 @@ export class StatementReader {
     const isSettled = (this.isDescribed && (one.isOpen || this.isEnded)) || this.subjects.includes(one);
     const goesOn = story.isFlat ? /\p{Ll}$/u : / (?:của|trong) /u;
     this.isEnded = !own.trim().endsWith(one.name) && goesOn.test(own.trim());
-    this.isDescribed = !isBare;
+    this.isDescribed = !isBare && !A_POINT.test(own);
     // "đỉnh S và đường tròn đáy cùng nằm trên một mặt cầu"
     const areTogether = this.isListed && story.isSpace && cursor.see(ALL_LIE) !== undefined;
     // "AB có A thuộc (P) và tạo với (P) góc 30°": AB does.

@@ -72,6 +72,16 @@ const WORDINGS: readonly Repair[] = [
     say`(?<=cao nhất) (?:của|trên) (?:cái |chiếc )?(?:vòm|cổng|cầu|hầm)(?: \p{Ll}+)?(?= ?[.,;)]|$)`,
   ),
   repair(
+    "Một hồ nước hình tròn tâm O → đường tròn tâm O",
+    say`(?:(?:một|chiếc|cái|mảnh) ){0,3}(?:\p{Ll}+ ){1,3}(?:hình )?tròn (?=(?:có )?(?:tâm|bán kính|\())(?<!đường tròn )`,
+    "đường tròn ",
+  ),
+  repair(
+    "trên mép bàn → trên đường tròn",
+    say`(?<=(?:trên|thuộc) )(?:mép|bờ|rìa|vành|viền) (?:của )?(?!sông)\p{Ll}+`,
+    "đường tròn",
+  ),
+  repair(
     "tiếp điểm của nó trên BC là D → tiếp xúc với BC tại D",
     say`(?:có )?tiếp điểm (?:của (?:nó|đường tròn(?: \(${LABEL}\))?) )?(?:trên|với) (?:cạnh )?${named("side", `${LABEL}${LABEL}`)} là (?=${LABEL}${END})`,
     ({ side }) => `tiếp xúc với ${side} tại `,

@@ -23,6 +23,18 @@ it.each<[string, string, (at: At) => number, number]>([
     24 / 14,
   ],
   [
+    "chords that meet inside of their circle",
+    "Hai dây AC và BD của một đường tròn cắt nhau tại E, biết EA = 3, EC = 8, EB = 4.",
+    (at) => ratio(at, "ACEA"),
+    11 / 3,
+  ],
+  [
+    "how far each of two chords is from the middle",
+    "Khoảng cách từ tâm đến hai dây AB và AC của đường tròn (O) lần lượt là 3 cm và 4 cm, dây AB = 8 cm.",
+    (at) => ratio(at, "ACAB"),
+    6 / 8,
+  ],
+  [
     "angles by their place in a circle",
     "Góc nội tiếp BAC của đường tròn (O) bằng 30°.",
     (at) => ratio(at, "BCOA"),

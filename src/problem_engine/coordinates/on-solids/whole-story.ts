@@ -155,7 +155,7 @@ function announceBody(said: readonly string[], given: readonly string[]): string
 }
 
 /** In a plane figure what stands on the ground is told by words that are idle on a map. */
-const UPRIGHT = say`(?:thẳng đứng|tường|đất|cột|cọc|cây|tháp|thang|bóng|cao|nóc|ngọn|diều|dốc|mái|trụ|đứng)${END}`;
+const UPRIGHT = say`(?:thẳng đứng|tường|đất|cột|cọc|cây|tháp|thang|bóng|cao|nóc|ngọn|diều|dốc|mái|trụ|đứng(?! (?:ở|tại|trên)))${END}`;
 
 export function readWhole(given: readonly string[], isFlat = false): Told {
   const clauses = withoutQuestions(given, isFlat);

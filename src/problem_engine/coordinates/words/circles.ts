@@ -46,7 +46,7 @@ export function roundHere(nouns: NounReader, points: readonly Point[] = []): Rou
 }
 
 /** "Dây AB tạo với tiếp tuyến tại A của đường tròn (O) …" */
-function roundAhead({ cursor, story }: NounReader): Round | null {
+export function roundAhead({ cursor, story }: NounReader): Round | null {
   const name = story.isPlane ? cursor.see(CIRCLE_AHEAD)?.name : undefined;
   return name ? story.get("circle", name) : null;
 }
@@ -115,8 +115,15 @@ export const chords =
       story.require(on(a!, round));
       if (!story.hasAxes) story.join(a!, b!);
     }
+    // "Hai dây AC và BD cắt nhau tại E": inside of the circle
+    if (!areDiameters && story.isPlane && drawn.length > 1 && !OUTSIDE.test(nouns.cursor.text))
+      return drawn.map(([a, b]) =>
+        story.add(Object.assign(make.lineThrough(a!, b!), { reach: "segment" as const })),
+      );
     return drawn.map(([a, b]) => story.line(a!, b!));
   };
+
+const OUTSIDE = say`(?:ngoài|kéo dài)${END}`;
 
 const isOnRound = (end: Point, { conditions }: Story): boolean =>
   conditions.some(({ things: [point, round, more] }) => point === end && isRound(round) && !more);

@@ -25,6 +25,8 @@ const EQUALS = say`(?:=|có (?:số đo|độ lớn)(?: (?:là|bằng))?${END}|(
 /** "chu vi 28 cm" */
 const DIGIT = phrase`\d`;
 
+const EACH_OWN = say`(?:lần lượt|theo thứ tự) (?:(?:là|bằng|dài)${END} )?`;
+const NEXT = say`(?:,|và${END})`;
 const ALL_EQUAL = say`(?:bằng|như) nhau${END}`;
 /** "lớn hơn", "không quá", "kém" */
 const ORDER = say`(?:<|>|${said("not", "(?:không )?")}(?:${said("more", "(?:(?:lớn|dài|cao|xa|nhiều) )?hơn|(?:vượt )?quá")}|(?:nhỏ|bé|ngắn|ít|thấp|gần) hơn|kém)${END})`;
@@ -81,6 +83,13 @@ export function readComparison(nouns: NounReader, measures: MeasureReader): bool
     const [one, ...others] = first.each;
     return others.every((other) => equate(one!, other, nouns));
   }
+  // "khoảng cách từ O đến AB và CD lần lượt là 3 cm và 4 cm"
+  const isEachTold = (one: Measure, i: number) => {
+    if (i > 0) cursor.take(NEXT);
+    const size = measures.sum();
+    return size !== null && equate(one, size, nouns);
+  };
+  if (first.each && nouns.attempt(() => nouns.take(EACH_OWN) && first.each!.every(isEachTold))) return true;
   const told = first.each && nouns.attempt(() => nouns.take(EQUALS) && measures.sum());
   if (told) return first.each!.every((one) => equate(one, told, nouns));
   return compareSize(first, nouns, measures);

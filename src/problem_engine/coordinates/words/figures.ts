@@ -552,11 +552,12 @@ export class FigureReader {
 
   /** "dài 6 m, rộng 4 m, cao 3 m": which sides of the base are the long ones is open. */
   private boxSize(corners: readonly Point[]): boolean | null {
-    const what = corners.length === 8 && this.nouns.cursor.take(BOX_SIZE)?.what.toLowerCase();
+    const isFlat = corners.length === 4 && this.nouns.story.isPlane;
+    const what = (corners.length === 8 || isFlat) && this.nouns.cursor.take(BOX_SIZE)?.what.toLowerCase();
     const told = what ? this.measures.sum() : null;
     const [a, b, c, , top] = corners;
     if (!what || !told?.isPlain) return null;
-    this.promise([a!, b!, c!, top!], ([p, q, r, over]) => {
+    this.promise([a!, b!, c!, top ?? a!], ([p, q, r, over]) => {
       const [one, other] = [distance(p!, q!), distance(q!, r!)];
       const rise = Math.abs(dot(sub(over!, p!), unit(normalOf(p!, q!, r!))));
       const own = what === "cao" ? rise : Math[what === "dài" ? "max" : "min"](one, other);

@@ -17,6 +17,7 @@ import {
   radii,
   ringed,
   roundAbout,
+  roundAhead,
   secants,
   section,
   touchPoint,
@@ -96,7 +97,7 @@ function middle(nouns: NounReader, own: readonly string[]): Things | null {
   const isIt = nouns.take(IT);
   const isEnded = nouns.cursor.see(NOTHING_MORE) ?? (nouns.story.isPlane && nouns.cursor.see(ASIDE));
   const isBare = isIt || Boolean(isEnded);
-  const round = isBare ? nouns.lastRound() : nouns.oneOf(["sphere", "circle"]);
+  const round = isBare ? (nouns.lastRound() ?? roundAhead(nouns)) : nouns.oneOf(["sphere", "circle"]);
   const bases = nouns.story.body && nouns.attempt(() => readRims(nouns));
   if (bases) return bases.rims.map(nouns.story.centre);
   const solid = nouns.take(BOTH_BASES) && lastSolid(nouns);
@@ -117,7 +118,7 @@ function middle(nouns: NounReader, own: readonly string[]): Things | null {
   if (LONE.test(nouns.cursor.text) || nouns.speaksOfRound) return null;
   return nouns.figures().map((corners) => make.centroid(...corners));
 }
-const ASIDE = phrase`\(${LABEL}~(?:,|\p{L})|cắt${END}|(?:(?:một )?(?:khoảng|đoạn) )?(?:(?:bằng|là) )?\d`;
+const ASIDE = phrase`\(${LABEL}~(?:,|\p{L})|(?:cắt|đến|tới)${END}|(?:(?:một )?(?:khoảng|đoạn) )?(?:(?:bằng|là) )?\d`;
 const LONE = say`^(?:xác định|tìm|vẽ) tâm ${LABEL}[.,; ]*$`;
 const IRREGULAR = say`(?:tứ|tam) giác${END}(?! đều)`;
 

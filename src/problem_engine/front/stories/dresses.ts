@@ -88,7 +88,7 @@ export const LISTS: readonly Repair[] = [
   ),
   repair(
     "AB, BC, CA dài lần lượt 60 m, 80 m và 100 m → AB = 60 m, BC = 80 m, CA = 100 m",
-    phrase`${named("pairs", listOf("[A-Z]{2}(?!\\p{L})"))}${named("how", "(?: cùng vuông góc với mặt \\p{Ll}+)?")},? (?:dài|cao|có độ dài)? ?lần lượt (?:là |bằng |dài )?${named("sizes", listOf(SIZE))}`,
+    phrase`${named("pairs", listOf("[A-Z]{2}(?!\\p{L})"))}${named("how", "(?: cùng vuông góc với mặt \\p{Ll}+)?")},? (?:dài|có độ dài)? ?lần lượt (?:là |bằng |dài )?${named("sizes", listOf(SIZE))}`,
     ({ pairs, how, sizes }) => {
       const each = all(SOME_SIZE, sizes);
       const told = splitPairList(pairs).map((pair, i) => `${pair} = ${each[i]?.text}`);
@@ -119,8 +119,13 @@ export const LISTS: readonly Repair[] = [
 
 export const DRESSES: readonly Repair[] = [
   repair(
+    "đứng ở trung điểm M của BD nhìn lên hai đỉnh cột A và C → ; M là trung điểm của BD; ",
+    phrase`(?:đứng|đặt|dừng)(?: \p{Ll}+){0,3} trung điểm ${named("name", NAME)} của ${named("side", "[A-Z]{2}")}(?: (?:nhìn|ngắm|quan sát) [^.;,\d¤]{3,60}(?=[.;,]|$))?`,
+    ({ name, side }) => `; ${name} là trung điểm của ${side}; `,
+  ),
+  repair(
     "C, đầu cọc D và ngọn cây A thẳng hàng → C, D và A thẳng hàng",
-    phrase`(?<=(?:^|[(,;.]|và|giữa|hàng với) )(?:(?:hai|ba|các) )?(?:điểm|vị trí|đầu|đỉnh|ngọn|chân|gốc|nóc)(?: ${NOUN}){0,2} (?=${NAME})`,
+    phrase`(?<=(?:^|[(,;.]|và|giữa|hàng với) )(?:(?:hai|ba|các) )?(?:điểm|vị trí|đầu|đỉnh|ngọn|chân|gốc|nóc)(?: ${NOUN}){0,2} (?=${NAME})|(?<= ${NAME}) của(?: ${NOUN}){1,3}(?= thẳng hàng)`,
   ),
   repair(
     "E trên mặt đất thẳng hàng với D và B → E, D và B thẳng hàng",

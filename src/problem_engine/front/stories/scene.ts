@@ -1,13 +1,14 @@
 /** What a story tells of its things in numbers, as lengths and angles between their ends: heights, distances, shadows, lines of sight. */
 import { splitPointLabels } from "../../text/labels";
 import { parseDecimal } from "../../text/lengths";
-import { all, first, named, phrase, WORD_END, WORD_START } from "../../text/phrase";
+import { about, all, first, named, phrase, WORD_END, WORD_START } from "../../text/phrase";
 import { type Mention, type Thing, Things } from "./things";
 import { NAME, SHORT, type Word } from "./words";
 
 const AT = `(?:tại|ở) (?:điểm |vị trí )?${named("name", NAME)}` as const;
 /** Its place is told in plain words. */
 const DEFINED = phrase`(?<!\p{L})${named("name", NAME)} (?:là|thuộc|ở vị trí nào) |(?:trung|giao) điểm (?:là )?${named("name", NAME)}|(?:cắt|gặp) nhau (?:tại|ở) ${named("name", NAME)}`;
+const MIDDLE = about`trung điểm $1(?!\p{L})|$1 là trung điểm`;
 const ON_BOTH_SIDES = phrase`hai (?:phía|bên)|khác phía|phía trên đoạn|rồi xuống|(?<!cách |góc )giữa hai|(?:máy bay|diều|khí cầu|tháp|cột|cây)(?: [A-Z])? (?:ở |nằm )?(?:chính )?giữa [A-Z]`;
 const FROM_UPRIGHT = phrase`phương thẳng đứng|(?:tạo|hợp) với (?:\p{Ll}+ )?(?:cột|tường|tháp|cây)`;
 /** "Gọi H là hình chiếu của E trên FG" */
@@ -130,6 +131,7 @@ export class Scene extends Things {
     this.heights.set(thing, size);
     const broken = this.breakOff(thing);
     if (broken) this.facts.add(`${broken} = ${size}`);
+    if (thing.twin && last && /cùng $/u.test(this.text.slice(0, last.at))) this.span(thing.twin, size);
     return !!broken || this.span(thing, size);
   }
 
@@ -330,7 +332,9 @@ export class Scene extends Things {
   private level(): readonly string[] {
     const known = new Set([...this.ground, ...this.all.flatMap(({ foot }) => foot ?? [])]);
     const told = this.mentions.flatMap(({ name }) => name ?? []);
-    return [...new Set([...told, ...known])].filter((name) => known.has(name) && !this.columnOf(name)?.top);
+    return [...new Set([...told, ...known])].filter(
+      (name) => known.has(name) && !this.columnOf(name)?.top && !MIDDLE(name).test(this.text),
+    );
   }
 
   areOnGround = (names: string): boolean =>

@@ -109,6 +109,10 @@ it.each([
     "Một bồn hoa hình tròn tâm O có hai lối đi AB và CD cùng đi qua tâm, góc AOC = 60°. Biết A, B, C, D nằm trên mép bồn hoa.",
     "Cho đường tròn (O). Vẽ đường kính AB và CD. Biết góc AOC = 60°.",
   ],
+  [
+    "Hai cột đèn AB và CD cùng cao 6 m, BD = 16 m. Một người đứng ở trung điểm M của BD nhìn lên hai đỉnh cột A và C.",
+    "Cho AB và CD vuông góc với mặt đất BD. Biết CD = 6 m, AB = 6 m, BD = 16 m. Gọi M là trung điểm của BD.",
+  ],
   // Nobody knows what else is told: that stays.
   [
     "Một cột cờ cao 8 m, từ A trên mặt đất nhìn thấy đỉnh B dưới góc 40° và thấy lá cờ rộng 2 m.",

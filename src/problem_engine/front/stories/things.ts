@@ -31,7 +31,7 @@ const SAME = phrase`^(?!.*(?<!\p{L})(?:đến|tới|và|từ|với|xuống|lên|
 /** "H là hình chiếu của B trên mặt đất" */
 const BELOW = phrase`${named("foot", NAME)} là (?:hình chiếu (?:vuông góc )?của|điểm trên mặt đất ở ngay dưới) (?:điểm )?${named("top", NAME)}(?= (?:trên|lên|xuống) (?:mặt|đường băng)|[^\p{L}]*$)`;
 /** Whether anything stands upright in a story: else it happens on a map. */
-const STANDS = phrase`góc (?:nâng|hạ)|mặt (?:đất|biển|nước|đường|sân|sàn|hồ)|(?:phương|đường) (?:nằm )?ngang|(?<!cùng một độ )cao (?:thêm )?(?:là |khoảng )?\d|thẳng đứng|bóng|(?:nhìn|thấy)[^.;]{0,60} góc \d|${"[A-Z]{2}"}(?: và|,) [A-Z]{2} cùng vuông góc`;
+const STANDS = phrase`góc (?:nâng|hạ)|mặt (?:đất|biển|nước|đường|sân|sàn|hồ)|(?:phương|đường) (?:nằm )?ngang|(?<!cùng một độ )cao (?:thêm |lần lượt )?(?:là |khoảng )?\d|thẳng đứng|(?:chân|gốc|nóc|ngọn) (?:nhà|cột|tháp|cây|tường|tòa)|(?:dựa|tựa)[^.;,]{0,20} (?:tường|cột|cây)|bóng|(?:nhìn|thấy)[^.;]{0,60} góc \d|${"[A-Z]{2}"}(?: và|,) [A-Z]{2} cùng vuông góc`;
 /** "AB ⊥ BD", "AH và BC cùng vuông góc với HB" */
 const PERPENDICULAR = phrase`(?<![\p{L}\d])${named("columns", "[A-Z]{2}(?: và [A-Z]{2})?")}~(?:⊥|(?:cùng )?vuông góc với)~${named("ground", "[A-Z]{2}")}(?!\p{L})`;
 
@@ -130,7 +130,8 @@ export class Things {
     let [count, name, pair] = [1, "", ""];
     for (; count < 4 && this.joins(i + count - 1); count += 1) {
       const next = this.words[i + count]!;
-      if (nounOf(next) && !noun) [noun, leans] = [nounOf(next), !!next.leaning];
+      if (nounOf(next) && (!noun || this.between(this.words[i + count - 1]!, next) === " "))
+        [noun, leans] = [nounOf(next), !!next.leaning];
       else if (next.names && !name && next.names.length <= (end ? 1 : 2)) name = next.names;
       else if (name && next.names.length === 2 && next.names.includes(name)) pair = next.names;
       else if (!(next.is && end && !name && this.words[i + count + 1]?.names.length === 1)) break;
@@ -162,7 +163,8 @@ export class Things {
     if (pair || (!end && name.length === 2)) thing.pair = pair || name;
     if (!end && name.length === 1) thing[word.air ? "top" : "foot"] ??= name;
     this.mentions.push({ i, thing, ...(end && { end }), ...(name.length === 1 && { name }) });
-    return count;
+    // "hai cột AB và CD cao 6 m": D alone is no place on the ground.
+    return isSecond && thing.twin?.pair === second.names ? count + 1 : count;
   }
 
   /** Of "cột cờ AB" one end is told elsewhere, or B is below; a ladder AB begins in A. */

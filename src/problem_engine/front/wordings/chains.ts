@@ -46,6 +46,17 @@ export const MORE_TOLD: readonly Repair[] = [
       `Cho ${figure}. Vẽ ${line}. ${more && `${more.trim().slice(1, -1)}. `}Gọi ${to} là điểm đối xứng với ${from} qua ${line.slice(-2)}. ${to}${of && " thuộc"}`,
   ),
   repair(
+    "tờ giấy được gấp sao cho A trùng với trung điểm M của CD, nếp gấp là EF với E thuộc AD, F thuộc BC → tờ giấy. Lấy trung điểm M của CD. Lấy điểm E thuộc AD sao cho EA = EM. Lấy điểm F thuộc BC sao cho FA = FM",
+    phrase`,? (?:được |rồi )?gấp(?: \p{Ll}+){0,4} (?:sao cho|để) (?:đỉnh |điểm )?${named("from", NAME)} (?:trùng|rơi) (?:với|vào|xuống) ${named("place", `[^.;,A-Z]{0,20}${POINT("to")}${NAME_END}[^.;,]{0,30}`)}, (?:khi đó )?(?:nếp|đường) gấp là (?:đoạn )?${SIDE}~[,(]?~(?:với )?${named("one", NAME)} (?:thuộc|nằm trên) ${named("side", `(?:cạnh )?${SIDE}`)}(?:,| và) ${named("two", NAME)} (?:thuộc|nằm trên) ${named("other", `(?:cạnh )?${SIDE}`)}\)?`,
+    ({ from, place, to, one, side, two, other }) =>
+      `. Lấy ${place}. Lấy điểm ${one} thuộc ${side} sao cho ${one}${from} = ${one}${to}. Lấy điểm ${two} thuộc ${other} sao cho ${two}${from} = ${two}${to}`,
+  ),
+  repair(
+    "con đường ngắn nhất từ A đến BC, gặp BC tại H → AH vuông góc với BC tại H",
+    phrase`(?:(?:một|con) )*(?:đường|lối)(?: (?:đi|thẳng))* ngắn nhất từ (?:\p{Ll}+ )?${named("from", NAME)} (?:đến|tới|ra) (?:\p{Ll}+ )?${named("to", SIDE)},? (?:gặp|cắt|nối) (?:\p{Ll}+ )?(?:\k<to> )?(?:tại|ở) (?:điểm )?${named("foot", NAME)}`,
+    ({ from, to, foot }) => `${from}${foot} vuông góc với ${to} tại ${foot}`,
+  ),
+  repair(
     "Khoảng cách giữa hai chân cầu là AB = 40 m → AB = 40 m",
     phrase`(?:[Kk]hoảng cách|[Cc]hiều (?:dài|rộng|cao)|[Bb]ề rộng|[Đđ]ộ dài)(?! từ [A-Z]) [^.;,=A-Z\d]{3,40} (?:là|bằng) (?=${SIDE}~=)`,
   ),

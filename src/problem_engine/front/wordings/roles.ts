@@ -136,7 +136,7 @@ function apexOf(triangle: string, text: string): string | undefined {
 /** "tam giác vuông ABC", "tam giác ABC cân, đỉnh A" */
 const SOME_KIND = named("kind", "vuông cân|vuông|cân");
 const CORNER =
-  `(?:~,?~(?:tại |ở |có )?đỉnh ${CAPITAL("told")}${NAME_END}| (?:tại|ở) ${CAPITAL("told")}${NAME_END})?` as const;
+  `(?:~,?~(?:tại |ở |có )?đỉnh ${CAPITAL("told")}${NAME_END}| (?:tại|ở) ${CAPITAL("told")}${NAME_END}|~\\((?:vuông|cân|vuông cân) (?:tại|ở) ${CAPITAL("told")}~\\))?` as const;
 const WITHOUT_CORNER = phrase`(?<!(?:ai|ác) )${named("noun", `${cap("tam")} giác`)} (?:${SOME_KIND} ${TRIPLE("name")}${NAME_END}|${TRIPLE("name")} ${SOME_KIND}${WORD_END}(?! góc))${CORNER}`;
 type Group = "noun" | "name" | "kind" | "told";
 /** What tells the corner: the side across from it, its right angle, a line that leaves it. */

@@ -404,7 +404,7 @@ export const USAGES: readonly Usage[] = [
   usage("góc giữa {AB} và {đáy}", "(?<!vuông )góc {AB}(?: và| với|,) {đáy}"),
   usage("góc giữa {(SAB)} và {đáy}", "(?<!vuông )góc {(SAB)}(?: và| với|,) {đáy}"),
   ...["lớn", "nhỏ"].map((size) => usage(`cạnh đáy ${size} {a}`, `đáy ${size} cạnh (?:bằng )?{a}`)),
-  usage("góc {ABC} = {60°}", "góc {ABC} {60°}"),
+  usage("góc {ABC} = {60°}", "(?<!(?:hơn|kém) )góc {ABC} {60°}"),
   usage("dạng hình chóp", "dạng chóp"),
   usage("xác định vị trí tương đối", "(?<!(?:định|[Xx]ét|[Tt]ìm|biết|về|[Nn]êu|cho) )vị trí tương đối"),
   usage("góc {60°}", "các góc bằng nhau và (?:cùng |đều )?bằng {60°}"),
