@@ -107,6 +107,12 @@ it.each<[string, string, string, number]>([
     "b",
     0,
   ],
+  // The same in other words
+  ["Chiếu vuông góc tam giác ABC lên mặt phẳng (Q) được tam giác DEF.", "AD", "Q", 0],
+  ["Hai điểm A, B cùng phía với mặt phẳng (P), H và K là hình chiếu của chúng lên (P).", "AH", "BK", 0],
+  ["Cho tam giác ABC. Gọi D, E, F là hình chiếu của A, B, C lên (P) theo phương d.", "AD", "d", 0],
+  ["Đường thẳng d song song với mặt phẳng (P). Mặt phẳng (Q) chứa d cắt (P) theo giao tuyến b.", "b", "d", 0],
+  ["Từ các điểm A, B của (P) vẽ về cùng một phía của (P) hai đoạn thẳng song song AC, BD.", "AC", "BD", 0],
 ])("places: %s", (statement, one, other, degrees) => {
   const figure = draw(statement);
   const [u, v] = [axisOf(one, figure), axisOf(other, figure)];

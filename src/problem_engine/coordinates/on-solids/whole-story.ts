@@ -26,6 +26,7 @@ import {
 import { raiseRays } from "../words/half-planes";
 import { isStory } from "../words/story-words";
 import { isEmpty } from "../words/words";
+import { isFree } from "./free-places";
 import { isAsked, isQuestion, isTelling, labelsOf, withoutAsking, withoutQuestions } from "./questions";
 import { guessPlaces } from "./usual-places";
 import { sayPlainly, sayStory } from "./wordings";
@@ -187,7 +188,7 @@ export function readWhole(given: readonly string[], isFlat = false): Told {
     ...(isFlat ? story.segments.flat() : []),
   ]);
   const isPlaced = (point: Point) =>
-    !point.isOpen || told.has(point) || (isFlat && isGivenFreely(story, point, clauses));
+    !point.isOpen || told.has(point) || ((isFlat || isFree(story)) && isGivenFreely(story, point, clauses));
   if (!points.every(isPlaced)) return UNTOLD;
   const isRound = clauses.some((clause) => ROUND.test(clause));
   const whole = { clauses: given, sentences, story, points, isRound, size: sizeIn(clauses) };

@@ -287,9 +287,14 @@ const FREE: readonly Repair[] = [
   ),
   repair(
     "hình chiếu của tam giác ABC lên (P) là tam giác DEF → tam giác DEF. Tam giác ABC. D, E, F lần lượt là hình chiếu của A, B, C lên (P)",
-    say`${said("what", "hình chiếu(?: vuông góc| song song)?")} của ${named("figure", `${words(SHAPE)}~${run("from", 2, 6)}`)}${named("where", gap(40, ".;"))} là ${named("image", `${words(SHAPE)}~${run("to", 2, 6)}`)}`,
+    say`(?:hình )?${said("what", "chiếu(?: vuông góc| song song)?")} (?:của )?${named("figure", `${words(SHAPE)}~${run("from", 2, 6)}`)}${named("where", gap(40, ".;"))} (?:là|(?:ta )?được) ${named("image", `${words(SHAPE)}~${run("to", 2, 6)}`)}`,
     ({ image, to, what, figure, from, where }) =>
-      `${image}. ${figure}. ${inTurn(to)} lần lượt là ${what} của ${inTurn(from)}${where}`,
+      `${image}. ${figure}. ${inTurn(to)} lần lượt là hình ${what.toLowerCase()} của ${inTurn(from)}${where}`,
+  ),
+  repair(
+    "hình chiếu của A lên (P) theo phương d → hình chiếu song song của A lên (P) theo phương d",
+    say`(?<=hình chiếu)(?= của [^.;]{1,60} theo phương)`,
+    " song song",
   ),
   repair(
     "S nằm ngoài (P), có hình chiếu trên (P) là H → S nằm ngoài (P), H là hình chiếu của S trên (P)",

@@ -233,7 +233,7 @@ function meetNext(context: VerbContext): readonly Point[] | null {
 }
 
 export const cuts: Verb = {
-  word: say`(?:(?:cùng |đôi một )?(?:cắt|giao)(?: lại)?(?: nhau| với)?|(?:cùng )?đồng quy|gặp(?: nhau)?|xuyên qua)${END}(?! điểm| tuyến)`,
+  word: say`(?:(?:cùng |đôi một )?(?:cắt|giao)(?: lại)?(?: nhau(?: (?:từng )?đôi một)?| với)?|(?:cùng )?đồng quy|gặp(?: nhau)?|xuyên qua)${END}(?! điểm| tuyến)`,
   read(given, { text }) {
     const { nouns } = given;
     const subjects = given.subjects.length === 2 ? madeLonger(nouns, given.subjects) : given.subjects;

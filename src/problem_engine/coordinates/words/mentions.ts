@@ -57,6 +57,9 @@ export abstract class Mentions extends ThingNames {
     return mentions.slice(this.earlier).find(isMeant) ?? mentions.findLast(isMeant);
   }
 
+  /** "H và K là hình chiếu của chúng": not their own. */
+  defined: Things = [];
+
   /** What was told last and fits together, in its order. */
   lastTwo(accepts?: (thing: Thing) => boolean): Things | null {
     // "Vẽ hai đường tròn …, chúng cắt nhau"
@@ -73,9 +76,14 @@ export abstract class Mentions extends ThingNames {
     // "(P) song song với (Q). AC' cắt chúng": the subject is none of them.
     const { mentions, isFlat } = this.story;
     const isOne = !isFlat && new Set(mentions.slice(this.earlier)).size === 1 && this.earlier > 1;
-    const told = (isOne ? mentions.slice(0, this.earlier) : mentions).filter(accepts ?? (() => true));
-    const last = told.at(-1);
-    const other = last && told.findLast((thing) => thing !== last && (accepts || areAlike(last, thing)));
+    const told = (isOne ? mentions.slice(0, this.earlier) : mentions).filter(
+      (thing) => !this.defined.includes(thing) && (accepts?.(thing) ?? true),
+    );
+    const otherThan = (one: Thing) =>
+      told.findLast((thing) => thing !== one && (accepts || areAlike(one, thing)));
+    // "Hai điểm A, B cùng phía với (P), H và K là hình chiếu của chúng": (P) has no partner.
+    const last = told.findLast(otherThan);
+    const other = last && otherThan(last);
     return last && other ? [other, last] : null;
   }
 

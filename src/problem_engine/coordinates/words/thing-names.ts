@@ -290,7 +290,7 @@ const BARE_PLANE = phrase`(?:O${named("axes", PLANE_AXES)}${END}|${run("corners"
 const BRACKETED = phrase`\(~${named("name", `(?:${PLANE_LETTER}|${LINE_LETTER})`)}~\)`;
 const SMALL = phrase`${named("name", LINE_LETTER)}`;
 /** "Từ O vẽ a' // a": no number stands so. */
-const RELATES = phrase`~(?://|∥|⊥|⊂)`;
+const RELATES = phrase`~(?://|∥|⊥|⊂|là giao tuyến)`;
 const LARGE = phrase`${named("name", PLANE_LETTER)}${END}`;
 const POINT = phrase`${named("name", LABEL)}${END}${NO_SUM}`;
 const DATA = say`(?:(?:có |với |là )?(?:phương trình|tọa độ)(?: (?:chính tắc|tham số|tổng quát|là)){0,3} :?|:|=)?~${MARK}`;

@@ -185,12 +185,12 @@ export const VERBS: readonly Verb[] = [
     read(context) {
       const { nouns, subjects } = context;
       nouns.take(IN_TURN);
-      nouns.wanted = subjects.length;
+      [nouns.wanted, nouns.defined] = [subjects.length, subjects];
       const ends = subjects.map((subject) => subject.formula?.parts.filter(isPoint) ?? []);
       nouns.drawn = !nouns.story.hasAxes && ends.every(({ length }) => length === 2) ? ends : [];
       // "A, B là các tiếp điểm, A có …" tells more of A.
       const things = nouns.group((thing) => !isPoint(thing) || !subjects.includes(thing), subjects.length);
-      [nouns.wanted, nouns.drawn] = [0, []];
+      [nouns.wanted, nouns.drawn, nouns.defined] = [0, [], []];
       // "A(1; 2; 3), M(3; 2; 1) là trung điểm của AB" speaks of M alone.
       const named = things.length === 1 ? subjects.slice(-1) : subjects;
       // "Trọng tâm của tam giác có các đỉnh ⟨0⟩, ⟨1⟩, ⟨2⟩ là G": no corner is.
@@ -237,7 +237,7 @@ export const VERBS: readonly Verb[] = [
   },
   // "(P) chứa đường thẳng a song song với (Q)": the line is.
   {
-    word: say`chứa${END}(?= (?:đường thẳng )?[a-zΔ]'? (?:song song|vuông góc|cắt)${END})`,
+    word: say`chứa${END}(?= (?:đường thẳng )?[a-zΔ]'? (?:song song|vuông góc)${END})`,
     read({ nouns, subjects: [plane, more] }) {
       const line = more ? null : nouns.lineHere();
       if (!isKind(plane, "plane") || !line) return null;
