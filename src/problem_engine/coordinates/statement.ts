@@ -35,9 +35,16 @@ const EACH_OTHER = say`(?:cắt|giao|chéo|tiếp xúc|(?:song song|vuông góc)
 /** "tia BD và tia CE cắt (O) lần lượt tại M và N" */
 const EACH_IN_TURN = say`lần lượt cắt [^.;]{1,20} (?:tại|ở)${END}|(?:cắt|tiếp xúc(?: với)?) (?:(?:đường thẳng|đường tròn|cạnh|đoạn|tia|dây) )?[^\s.,;]{1,5} (?:lần lượt|theo thứ tự) tại${END}|lần lượt (?:có phương trình|là ⟨)`;
 const OF = say`(?:của|giữa)${END}`;
+const OF_FIGURE = say`(?:của|trong)${END}(?= (?:tam giác|tứ giác|hình (?:thang|vuông|thoi|bình hành|chữ nhật)) (?:\p{Ll}+ )?(?:${LABEL}){3,4}${END})`;
+const IS_SIZED = say`(?:lần lượt |đều |cùng )?(?:=|bằng|là) ?[\d√]`;
 const ALIKE = say`(?:cùng|đều|cũng|còn|vẫn|sẽ|phải)${END}`;
+const ONLY = say`(?:thì|chỉ|lại)${END}`;
 const ALL_LIE = say`(?:cùng|đều) (?:nằm trên|thuộc)${END}`;
 const OBJECT = say`(?:đường(?! kính)|trục|hình|mặt|tiếp|giao|đoạn|tia|cạnh|chân|ảnh|bóng|quỹ|trung|trọng|trực|tâm)${END}`;
+/** "Tính chu vi và diện tích (tam giác ABC, biết …)" */
+const TASK = say`(?:hãy )?(?:tính|tìm|so sánh|hỏi|cho biết)${END}(?: (?:tổng|hiệu|tích|tỉ số|chu vi|diện tích|(?:độ|chiều) dài|số đo|bán kính|giá trị|các|hai|của|và|theo)${END}){1,6}(?! =)`;
+/** "… dài bao nhiêu", "… có gì đặc biệt", "… là hình gì": what stands before it tells of the figure all the same. */
+const ASKS_SIZE_OR_KIND = say`(?:(?:có|thì|là|bằng|dài|rộng|cao|được|thành|nằm|ở|phải|điểm|hình|tam giác|tứ giác|đường|đoạn|vị trí|đặc điểm|tính chất|số đo|độ dài|quan hệ)${END} ){0,4}(?:gì|bao nhiêu|mấy|đâu|(?:như )?thế nào|ra sao|nào(?= ?(?:[.,;?]|$|đặc biệt|của|với)))${END}(?: (?:đặc biệt|độ|[cdk]?m|mm|mét|đơn vị)${END}){0,2}`;
 /** "bể cá bằng kính", "dây kim tuyến" */
 const MADE_OF = say`kim tuyến${END}|(?:(?:được )?làm )?bằng (?:(?:kim loại|bê tông|thủy tinh|thuỷ tinh|pha lê|thạch cao|kính|nhựa|gỗ|tôn|thép|đồng|giấy|bìa|inox|nhôm|sắt|đá|vải|gốm|sứ|tre|nứa|lá|da|cao su|đất sét|sáp)${END})`;
 /** What is asked for must be drawn, too. */
@@ -267,8 +274,9 @@ export class StatementReader {
   private skip(): boolean {
     this.isListed = false;
     this.passIdle();
-    if (this.nouns.passOwnFigure()) return true;
+    if (this.nouns.passOwnFigure() || (this.story.isPlane && this.tellOwnFigure())) return true;
     if (this.nouns.passIdle()) return true;
+    if (this.story.isPlane && (this.cursor.take(ASKS_SIZE_OR_KIND) ?? this.cursor.take(TASK))) return true;
     if (
       this.cursor.take(JOINS) ||
       this.cursor.take(LEADS_ON) ||
@@ -301,6 +309,10 @@ export class StatementReader {
     [this.subjects, this.former] = [[], []];
     return true;
   }
+
+  /** "Tia phân giác của góc A (của tam giác ABC vuông tại B) cắt …": of the line more is told behind its figure. */
+  private tellOwnFigure = (): boolean =>
+    this.nouns.attempt(() => this.nouns.take(OF_FIGURE) && this.figures.read()) !== null;
 
   private isAsked(): boolean {
     const { text, at } = this.cursor;
@@ -337,7 +349,8 @@ export class StatementReader {
         const what = cursor.take(GAP_BETWEEN) ? "gap" : cursor.take(ANGLE_BETWEEN) ? "angle" : null;
         const [[one, other] = []] = what ? nouns.pairs() : [];
         if (what && one && other) story.seek(what, one, other);
-        return other !== undefined;
+        // "khoảng cách từ O đến AB và CD lần lượt là 3 và 4" asks nothing.
+        return other !== undefined && !(story.isPlane && cursor.see(IS_SIZED));
       }) !== null
     );
   }
@@ -411,6 +424,7 @@ export class StatementReader {
     const isEnd = story.isSpace && !this.isListed && this.subjects[0]?.formula?.parts.includes(one);
     if (isEnd) this.former = this.subjects;
     this.subjects = ((isAlike && !isSettled) || areTogether) && !isEnd ? this.former : found;
+    if (this.subjects.length === 2 && !this.subjects.some(isPoint)) nouns.both = this.subjects;
     this.namedTo = cursor.at;
     if (story.isOfLife && this.subjects.every((one) => isKind(one, "line"))) story.callRopes(this.subjects);
     this.isListed = nouns.take(NEXT);
@@ -648,7 +662,7 @@ export class StatementReader {
         if (next) return next;
       }
       // "cùng đi qua K", "đều tiếp xúc với (S)"
-      return nouns.take(ALIKE) ? this.verb(subjects) : null;
+      return nouns.take(ALIKE) || (this.story.isPlane && nouns.take(ONLY)) ? this.verb(subjects) : null;
     });
     measures.subject = before;
     return told;

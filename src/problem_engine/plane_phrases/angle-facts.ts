@@ -145,7 +145,7 @@ const SEGMENTS = listOf(`[A-Z]{2}${CAPITALS_END}`, 1);
 const TARGET = `${opt("tia|đường")}(?:${SEGMENT_WORD}|${opt("trung~tuyến|phân~giác|cao")})${LINE_PAIR()}`;
 const MORE = `(?:~(?:,|và)~${TARGET}(?!~(?:${DIRECTION}|[=:/])))*`;
 /** "ME // AC", "ME, MF lần lượt song song với AC, AB", "MD // NE // BC" */
-const DIRECTIONS = phrase`(?<![A-Z]|[=<>]\s?\d{0,2}|qua trung~điểm (?:[A-Z] )?của (?:cạnh |đoạn )?)${named("lines", SEGMENTS)}~${named("order", opt(IN_ORDER))}${named("relation", DIRECTION)}~${opt("với")}${named("targets", `${TARGET}${MORE}`)}(?:~(?://|∥)~${PAIR("last")}${CAPITALS_END})?`;
+const DIRECTIONS = phrase`(?<![A-Z]|[=<>]\s?\d{0,2}|trung~điểm (?:[A-Z] )?của (?:cạnh |đoạn )?)${named("lines", SEGMENTS)}~${named("order", opt(IN_ORDER))}${named("relation", DIRECTION)}~${opt("với")}${named("targets", `${TARGET}${MORE}`)}(?:~(?://|∥)~${PAIR("last")}${CAPITALS_END})?`;
 
 /** Which segments run in the direction of which others. */
 export const readDirections = (text: string): Direction[] =>

@@ -2,7 +2,7 @@
 import { tellsSize } from "../../front/clauses/measures";
 import { splitClauses2d } from "../../front/clauses/plane";
 import { listPointLabels } from "../../text/labels";
-import { named, phrase, rewrite } from "../../text/phrase";
+import { all, named, phrase, rewrite } from "../../text/phrase";
 import { applyRepairs, type Repair, repair } from "../../text/repair";
 import { END, LABEL, listOf, namesIn, run, said, say, words } from "../../text/say";
 import { readWhole, type Told } from "../on-solids/whole-story";
@@ -104,6 +104,11 @@ const WORDINGS: readonly Repair[] = [
     ({ one, other }) => `${one}, ${other} lần lượt là trung điểm `,
   ),
   {
+    example: "hai cạnh góc vuông AB, AC → hai cạnh góc vuông AB, AC. AB vuông góc với AC",
+    apply: (text) =>
+      [text, ...all(LEGS, text).map(({ one, other }) => `${one} vuông góc với ${other}`)].join(". "),
+  },
+  {
     example: "Cho tam giác ABC có a = 7, b = 5 → Cho tam giác ABC có BC = 7, CA = 5",
     apply: (text) =>
       rewrite(text, SIDE_LETTER, ({ corners, side, text: told }) => {
@@ -113,6 +118,7 @@ const WORDINGS: readonly Repair[] = [
       }),
   },
 ];
+const LEGS = say`cạnh góc vuông ${named("one", `${LABEL}${LABEL}`)}(?:,| và) (?:cạnh )?${named("other", `${LABEL}${LABEL}`)}${END}`;
 /** "AB = c" stands in the sentence of its triangle. */
 const SIDE_LETTER = phrase`(?<=tam giác ${run("corners", 3)}[^.;]{0,60}[ ,(])${named("side", "[abc]")}(?=~=~\d)`;
 /** Solids, and what is told for the rules alone: "vuông góc với mặt đất SHTK", "CD và AB vuông góc với mặt đất DB" with their shadows. */

@@ -166,6 +166,30 @@ it.each<[string, string, (at: At) => number, number]>([
     (at) => ratio(at, "EFBC") * ratio(at, "AMBC"),
     1 / Math.sqrt(3),
   ],
+  [
+    "lines that are taken up again, and a figure that is told in passing",
+    "Kéo dài hai cạnh bên PM và QN của hình thang MNQP (MN // PQ, MN = 3 cm, PQ = 9 cm) thì chúng gặp nhau tại T.",
+    (at) => ratio(at, "TMMP"),
+    1 / 2,
+  ],
+  [
+    "distances with the place from which they go, and a side that is divided by others",
+    "Cạnh EF của tam giác DEF được hai điểm U và V chia thành ba phần bằng nhau (U gần E hơn), khoảng cách UK từ điểm U trên EF đến DE là 2 cm, EF = 9 cm.",
+    (at) => ratio(at, "UKEU"),
+    2 / 3,
+  ],
+  [
+    "what comes of a step",
+    "Lấy đối xứng đỉnh R của tam giác đều PQR qua cạnh PQ, ta được điểm S. Nối S với trung điểm N của QR, ta được đoạn thẳng cắt PQ ở L.",
+    (at) => ratio(at, "SLLN"),
+    2,
+  ],
+  [
+    "sizes within what is asked",
+    "Cho tam giác MNP có trung tuyến MK chỉ dài 5 cm. Tính MP theo hai cạnh MN = 6 cm, NP = 10 cm.",
+    (at) => ratio(at, "MPMN"),
+    8 / 6,
+  ],
 ])("draws word by word: %s", (_, statement, measure, expected) => {
   expect(measure(placesOf(statement))).toBeCloseTo(expected, 4);
 });

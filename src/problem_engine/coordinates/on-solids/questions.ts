@@ -3,8 +3,8 @@
  * nothing else tells of: "Chứng minh AA' và BB' cắt nhau tại G".
  */
 import { all, first, named, phrase, rewrite } from "../../text/phrase";
-import { END, namesIn, run, say, words } from "../../text/say";
-import { isEmpty } from "../words/words";
+import { END, LABEL, namesIn, run, say, words } from "../../text/say";
+import { joinsParts } from "../words/words";
 
 const LEADS = words(
   "(?:(?:trước hết|từ đó|qua đó|từ đây|khi đó|khi ấy|lúc đó|rồi|sau đó|tiếp theo|và|hãy|em hãy|theo a),? ){0,3}",
@@ -44,7 +44,7 @@ const ASKED = new Set(
   ].flatMap((line) => line.split(" ")),
 );
 /** Whether a word only tells what is asked of a thing. */
-export const isAsked = (word: string): boolean => isEmpty(word) || ASKED.has(word.toLowerCase());
+export const isAsked = (word: string): boolean => joinsParts(word) || ASKED.has(word.toLowerCase());
 
 const LABELS = phrase`(?<![\p{L}\d'])${run("names", 1, 8)}`;
 /** "xOy", "Ax" */
@@ -81,7 +81,7 @@ const tellsCentre = (clauses: readonly string[], i: number): boolean =>
 const THEIR_POINT = say`giao điểm(?: [A-Z]['\d]?)? của chúng${END}`;
 
 /** "Tính độ dài dây chung AB của (O) và (O')": in the plane such a line is told in passing. */
-const NAMES_LINE = say`(?:dây chung|tiếp tuyến chung(?: (?:ngoài|trong))?|dây(?= [^.;]{2,6} (?:ngắn|dài) nhất)) [A-Z]['\d]?[A-Z]['\d]?${END}[^.;]*`;
+const NAMES_LINE = say`(?:dây chung|tiếp tuyến chung(?: (?:ngoài|trong))?|dây(?= [^.;]{2,6} (?:ngắn|dài) nhất)) [A-Z]['\d]?[A-Z]['\d]?${END}(?:[^.;]|;(?=[^()]{1,12}\)))*`;
 
 /** "Tìm giao tuyến SH của hai mặt phẳng (SCD) và (SAE)" */
 const NAMES_EDGE = say`(?:giao tuyến|(?:đoạn|đường) vuông góc chung) [A-Z]['\d]?[A-Z]['\d]?${END}[^.;]*`;
@@ -98,7 +98,12 @@ export const withoutAsking = (clause: string): string => rewrite(clause, ASKING,
 const DESCRIBES = say`(?:hình (?:thoi|vuông|chữ nhật|bình hành|thang)|tam giác) (?:\p{Ll}+ ){0,3}${run("corners", 3, 6)}(?! là| có phải)`;
 /** In the plane a question that describes its figure tells of it, whatever it asks. */
 export const isTelling = (clause: string): boolean =>
-  !PROVES.test(clause) && !CONDITION_ASKED.test(clause) && DESCRIBES.test(clause);
+  !PROVES.test(clause) && !CONDITION_ASKED.test(clause) && (DESCRIBES.test(clause) || tellsSize(clause));
+
+/** "Tính ND theo ba cạnh MN = 8 cm, NP = 9 cm" */
+const SIZED = say`${LABEL}${LABEL}${END} ?(?:=|(?:chỉ )?(?:dài|bằng|là)) ?(?:[\d√]|R√)`;
+export const tellsSize = (clause: string): boolean =>
+  SIZED.test(clause) && !/(?:không|sai)[\s?]*$/u.test(clause);
 
 /** `given` without what only asks. */
 export function withoutQuestions(clauses: readonly string[], isFlat = false): string[] {

@@ -25,9 +25,17 @@ import {
 } from "../things/things";
 import { raiseRays } from "../words/half-planes";
 import { isStory } from "../words/story-words";
-import { isEmpty } from "../words/words";
+import { isEmpty, joinsParts } from "../words/words";
 import { isFree } from "./free-places";
-import { isAsked, isQuestion, isTelling, labelsOf, withoutAsking, withoutQuestions } from "./questions";
+import {
+  isAsked,
+  isQuestion,
+  isTelling,
+  labelsOf,
+  tellsSize,
+  withoutAsking,
+  withoutQuestions,
+} from "./questions";
 import { guessPlaces } from "./usual-places";
 import { sayPlainly, sayStory } from "./wordings";
 
@@ -81,10 +89,9 @@ function tellAll(clauses: readonly string[], story: Story) {
   const sentences = new Map<unknown, string>();
   const unread: Unread[] = [];
   const loose = new Map<string, string>();
-  for (const clause of clauses) {
-    const fresh = labelsOf(clause).filter((name) => !known.has(name));
+  const tell = (clause: string, fresh: readonly string[]) => {
     const asks = isQuestion(clause);
-    if (fresh.length === 0 && asks && !(story.isFlat && isTelling(clause))) continue;
+    if (fresh.length === 0 && asks && !(story.isFlat && isTelling(clause))) return;
     // "Đường kính AB vuông góc với CD" tells of no foot, and neither does "tứ diện ABCD có AB ⊥ CD".
     const corners = all(FIGURE, clause).flatMap(({ names }) => namesIn(names));
     // "Lấy điểm M sao cho OM vuông góc với O'N": M is no foot either.
@@ -92,16 +99,27 @@ function tellAll(clauses: readonly string[], story: Story) {
     const once = fresh.filter((name) => !corners.includes(name) && !taken.includes(name));
     const told = asks && story.isFlat ? withoutAsking(clause) : clause;
     const said = sayPlainly(told, once, (point, onto) => liesOn(story, point, onto), story.isFlat);
-    for (const name of fresh) known.add(name);
-    const isKnown = asks ? isAsked : isEmpty;
+    const isKnown = asks ? isAsked : story.isFlat ? joinsParts : isEmpty;
     const unknown = readOn(`${said}.`, story, isKnown);
     // What is only asked of known points needs no place.
-    const isIdle = asks && story.isFlat && fresh.length === 0;
+    const isIdle = asks && story.isFlat && fresh.length === 0 && !tellsSize(clause);
     if (unknown.length > 0 && !isIdle) unread.push({ clause, unknown: asks && !story.isFlat ? [] : unknown });
     for (const name of once) loose.set(name, clause);
     for (const told of [story.conditions, story.choices].flat())
       if (!sentences.has(told)) sentences.set(told, clause);
-  }
+  };
+  const news = clauses.map((clause) => {
+    const fresh = labelsOf(clause).filter((name) => !known.has(name));
+    for (const name of fresh) known.add(name);
+    return [clause, fresh] as const;
+  });
+  // "Tính số đo cung AB. Biết dây AB của (O) …": such a question only names what is told behind it.
+  const opening = story.isFlat && ONLY_MEASURES.test(clauses[0] ?? "") ? 1 : 0;
+  for (const [clause, fresh] of [...news.slice(opening), ...news.slice(0, opening)]) tell(clause, fresh);
+  // "Gọi O là giao điểm của hai đường chéo. Cho hình thang ABCD": what a clause speaks of may be told behind it.
+  const isLate = story.isFlat && unread.length > 0 && unread.length < clauses.length;
+  for (const { clause } of isLate ? unread.splice(0) : [])
+    tell(clause, news.find(([told]) => told === clause)![1]);
   if (story.isFlat) dropFeet(story, loose, sentences);
   return { sentences, unread };
 }
@@ -133,6 +151,7 @@ function dropFeet(
   }
 }
 
+const ONLY_MEASURES = /^(?:Hãy )?(?:[Tt]ính|[Hh]ỏi|[Ss]o sánh) (?!.*(?:\(|tròn|giác|hình|vectơ))/u;
 const OTHER_SIDE = say`(?:khác|hai) phía|không chứa|đối nhau|tia đối`;
 
 /** All sentences as one story, and what of them was not understood: then it is none. */
@@ -173,6 +192,7 @@ export function readWhole(given: readonly string[], isFlat = false): Told {
   if (unitLength) unitLength.data = 1;
   if (story.isUnreadable || story.isDoubtful || story.aims.length > 0) return UNTOLD;
   tieCentres(story, clauses.join(" "));
+  if (isFlat) tieRadius(story);
   if (isFlat) placeContacts(story);
   if (isFlat && !clauses.some((clause) => OTHER_SIDE.test(clause))) raiseRays(story);
   standOnGround(story, clauses);
@@ -295,6 +315,14 @@ function tieCentres(story: Story, text: string): void {
       CENTRE(round.name).test(text);
     if (isOwn || round.name === "O") story.equate(story.get("point", round.name), story.centre(round));
   }
+}
+/** "Dây AB bằng bán kính" may be told before the circle. */
+function tieRadius(story: Story): void {
+  const [circle, more] = story.things.filter((thing) => isKind(thing, "circle") && !thing.arc);
+  const letter = story.find("R", "number");
+  if (!isRound(circle) || more || !isKind(letter, "number")) return;
+  const radius = story.radius(circle);
+  if (radius.isOpen && !areOne(radius, letter)) story.equate(radius, letter);
 }
 const hasNamedCentre = (story: Story, round: Round): boolean =>
   story.things.some((point) => isPoint(point) && point.name !== "" && areOne(point, story.centre(round)));

@@ -108,7 +108,7 @@ const lastTriangle = ({ story }: NounReader, among: readonly Point[]): readonly 
 export function altitudeFoot(nouns: NounReader): Things | null {
   // "E, F là chân đường vuông góc vẽ từ M đến AB, AC"
   const several = nouns.attempt(() => {
-    const from = nouns.wanted > 1 && nouns.take(FROM) ? nouns.group(isPoint) : [];
+    const from = nouns.wanted > 1 && nouns.take(FROM) ? nouns.starting(isPoint).filter(isPoint) : [];
     const onto = from.length > 0 && nouns.take(ONTO) ? nouns.group(isStraight) : [];
     if (onto.length === 0 && from.length > 1 && from.length === nouns.wanted) {
       const corners = nouns.attempt(() => nouns.take(OF) && nouns.figures()[0]) ?? lastTriangle(nouns, from);
@@ -215,9 +215,12 @@ function cevians(segments: readonly (readonly Point[])[], foot: Foot, nouns: Nou
   return lines.every((line) => line !== null) ? lines : null;
 }
 
-/** "Từ M vẽ các đường vuông góc MA, MB xuống (P), (Q)" */
+/** "Từ M vẽ các đường vuông góc MA, MB xuống (P), (Q)", "khoảng cách OH từ tâm O đến AB", "BH, CK là hai đoạn vuông góc vẽ từ B, C đến d" */
 export function drops(nouns: NounReader): Things | null {
-  const drawn = nouns.segments();
+  const named = nouns.segments();
+  const drawn = named.length > 0 ? named : nouns.drawn;
+  const from = nouns.attempt(() => nouns.take(FROM) && nouns.starting(isPoint));
+  if (from && !drawn.every(([start], i) => start === (from[i] ?? from[0]))) return null;
   const onto = drawn.length > 0 && nouns.take(ONTO) ? nouns.group(isStraight) : [];
   return pairUp(drawn, onto, ([from, foot], target) => {
     nouns.story.equate(foot!, make.footOf(from!, target));

@@ -27,6 +27,7 @@ const DIGIT = phrase`\d`;
 
 const EACH_OWN = say`(?:lần lượt|theo thứ tự) (?:(?:là|bằng|dài)${END} )?`;
 const NEXT = say`(?:,|và${END})`;
+const UNCHANGED = say`(?:luôn |có giá trị |là )?không (?:(?:thay )?đổi|phụ thuộc(?: vào)?(?: (?:cách chọn|vị trí)(?: của)?)?(?: (?:điểm )?${LABEL})?)${END}(?: (?:trên|thuộc) ${LABEL}${LABEL}${END})?(?: và${END})?`;
 const ALL_EQUAL = say`(?:bằng|như) nhau${END}`;
 /** "lớn hơn", "không quá", "kém" */
 const ORDER = say`(?:<|>|${said("not", "(?:không )?")}(?:${said("more", "(?:(?:lớn|dài|cao|xa|nhiều) )?hơn|(?:vượt )?quá")}|(?:nhỏ|bé|ngắn|ít|thấp|gần) hơn|kém)${END})`;
@@ -65,6 +66,9 @@ export function readComparison(nouns: NounReader, measures: MeasureReader): bool
   if (!story.find(cursor.see(NAMED_SUM)?.text.charAt(0) ?? "", "number")) cursor.take(NAMED_SUM);
   const first = measures.sum();
   if (!first) return false;
+  // "Tổng ME + MF không đổi và bằng BK"
+  const isSame = story.isPlane && nouns.take(UNCHANGED);
+  if (isSame && !cursor.see(EQUALS)) return first.things.length > 0;
   const most = asked ?? cursor.take(MOST);
   if (most) {
     // "MA + MB nhỏ nhất"

@@ -27,7 +27,7 @@ function behind(word: Phrase, nouns: NounReader): readonly make.Mirror[] {
 const TAKEN = say`(?:ta )?(?:lấy|cho|tìm|vẽ)${END}`;
 
 export function feet(nouns: NounReader): Things | null {
-  const from = nouns.group((thing) => isKind(thing, "point", "line"));
+  const from = nouns.starting((thing) => isKind(thing, "point", "line"));
   return pairUp(from, behind(ONTO, nouns).filter(isStraight), (one, target) => {
     if (isKind(one, "point")) return make.footOf(one, target);
     return isKind(one, "line") && isKind(target, "plane") ? make.shadowOf(one, target) : one;

@@ -55,6 +55,8 @@ const SEGMENT = phrase`${run("ends", 2)}`;
 const LENGTH_OF = say`(?:(?:độ dài|khoảng cách|đoạn thẳng|đoạn|(?:chiều|đường) cao|chiều (?:dài|rộng)|cạnh(?: (?:đáy|bên|huyền|góc vuông))?|đường chéo(?: (?:của )?(?:mặt )?đáy)?|đáy (?:lớn|nhỏ)|(?:đoạn )?(?:${STRETCHED}|${WAY})) (?:của )?){1,2}(?=${LABEL}${LABEL}${END})`;
 /** "bán kính của (C)", "hoành độ của A"; without a name that of what the verb speaks of: "có tung độ gấp đôi hoành độ" */
 const OWN_SIZE = say`${said("what", `(?:hoành|tung|cao)(?= độ)|bán kính|(?:khoảng |(?<!\\d (?:[cdk]?m )?))cách|(?:độ dài )?(?:${CONIC_SIZE})`)}(?: độ| đến| tới)?${END}(?: của${END})?`;
+/** "(tổng) khoảng cách ME, MF từ M đến AB, AC", "(bằng) đường cao BK" */
+const DRAWN = say`(?:các |hai )?khoảng cách ${LABEL}${LABEL}(?:(?:,| và) ${LABEL}${LABEL}){0,2} (?:vẽ )?từ${END}|(?:đường (?:cao|kính)|(?:đường )?(?:trung tuyến|phân giác)|bán kính) ${LABEL}${LABEL}${END}`;
 const VECTOR_WORD = say`vectơ `;
 /** "độ dài của vectơ MA + MB" */
 const LENGTH_OF_VECTORS = say`(?:độ dài|độ lớn|môđun) (?:của )?(?:(?:vectơ )?tổng )?(?=vectơ )`;
@@ -195,6 +197,9 @@ export class MeasureReader {
       return inner && lengthOf(inner);
     }
     if (cursor.take(VECTOR_WORD) || (this.areVectors && cursor.see(SEGMENT))) return this.vector();
+    const drawn = story.isPlane && cursor.see(DRAWN) ? this.nouns.attempt(() => this.nouns.noun()) : null;
+    const gaps = drawn?.map(({ formula }) => gapOf(...(formula!.parts as [Thing, Thing]))) ?? [];
+    if (gaps.length > 0) return gaps.length > 1 ? { ...sumOf(...gaps), each: gaps } : gaps[0]!;
     const word = cursor.take(LENGTH_OF)?.text ?? "";
     const segment = cursor.take(SEGMENT);
     if (segment) {

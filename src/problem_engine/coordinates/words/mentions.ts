@@ -34,9 +34,14 @@ export abstract class Mentions extends ThingNames {
     return ROUND_TOLD.test(text.slice(0, at));
   }
 
+  /** Lines or circles that were told together: "hai đường chéo AC, BD". */
+  both: Things = [];
+
   /** "Khoảng cách giữa chúng", "tâm I của nó" */
   protected them(accepts?: (thing: Thing) => boolean): Things | null {
-    if (this.take(THEM)) return this.lastTwo(accepts);
+    const { both } = this;
+    const areMeant = this.story.isPlane && both.length === 2 && both.every(accepts ?? (() => true));
+    if (this.take(THEM)) return areMeant ? both : this.lastTwo(accepts);
     const it = this.story.paths.size === 0 && this.take(IT) ? this.topic() : undefined;
     return it ? [it] : null;
   }

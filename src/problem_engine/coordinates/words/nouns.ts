@@ -4,7 +4,7 @@ import { END, LABEL, listOf, namesIn, run, said, say } from "../../text/say";
 import { wholeOf } from "../things/arcs";
 import { isRim } from "../things/bodies";
 import { lineThrough, planeThrough, planeWith, somePointsOn } from "../things/formulas";
-import { parallel } from "../things/relations";
+import { on, parallel } from "../things/relations";
 import { isKind, isPoint, isRound, type Kind, type Point, Thing } from "../things/things";
 import { halfOf } from "./arcs";
 import { openConic } from "./conics";
@@ -164,6 +164,7 @@ export class NounReader extends Mentions {
     // "giao điểm A, B của (P) với Ox và giao điểm C …": the names of what stands within count there alone.
     if (this.depth > 0) this.wanted = wanted;
     const told = found && HALF.test(this.cursor.text.slice(from)) ? this.halves(found) : found;
+    if (told?.length === 2 && !told.some(isPoint)) this.both = told;
     for (const thing of told ?? []) this.story.mention(isKind(thing, "circle") ? wholeOf(thing) : thing);
     if (told) this.endings.set(this.cursor.at, [...this.endingHere(), ...told]);
     return told;
@@ -184,7 +185,15 @@ export class NounReader extends Mentions {
   /** "(Tia phân giác của góc A) của tam giác ABC (cắt …)": one that is known */
   passOwnFigure(): boolean {
     const told = this.cursor.see(OF_OWN_FIGURE);
-    const isKnown = told && namesIn(told.corners).every((name) => this.story.find(name, "point"));
+    const { isPlane, shapes } = this.story;
+    const names = namesIn(told?.corners ?? "");
+    const isOf = (corners: readonly Point[]) =>
+      names.every((name) => corners.some((one) => one.name === name));
+    const isKnown =
+      told &&
+      (isPlane && names.length > 0
+        ? shapes.some(({ corners }) => isOf(corners))
+        : names.every((name) => this.story.find(name, "point")));
     return isKnown === true && this.cursor.take(OF_OWN_FIGURE) !== undefined;
   }
 
@@ -321,8 +330,11 @@ export class NounReader extends Mentions {
       kind === "point" &&
       this.cursor.see(NAMES_IT) &&
       this.story.mentions.findLast((one) => one.kind === kind)?.name;
-    const same = kind && !isNaming && this.take(THIS) ? this.mentioned(kind, most) : [];
+    const isAgain = Boolean(kind) && !isNaming && this.take(THIS);
+    const same = isAgain ? this.mentioned(kind!, most) : [];
     if (same.length >= most && most < 16) return same.slice(-most);
+    // "đường tròn đó", where nobody has understood which
+    if (isAgain && same.length === 0 && kind === "circle" && this.story.isPlane) return null;
     const nth = kind && kind !== "point" ? this.cursor.take(ORDINAL)?.which.toLowerCase() : undefined;
     const all = this.story.things.filter(
       (one) => one.kind === kind || (kind === "conic" && isKind(one, "line") && !one.name),
@@ -453,13 +465,20 @@ export class NounReader extends Mentions {
     });
   }
 
+  /** "(từ) điểm M trên cạnh BC (đến AB)": where they lie may be told before what they are taken to. */
+  starting(accepts?: (thing: Thing) => boolean): Things {
+    const ones = this.group(accepts);
+    const isPlaced = ones.length === 1 && isPoint(ones[0]) && this.cursor.take(LIES_BEFORE);
+    const place = isPlaced ? this.one() : null;
+    if (place) this.story.require(on(ones[0] as Point, place));
+    return ones;
+  }
+
   /** "A và B", "A, B đến (P)", "M đến A và B": each with each. */
   pairs(): (readonly [Thing, Thing])[] {
     const [one, other] = (this.story.isPlane && this.them()) || [];
     if (one && other) return [[one, other]];
-    const ones = this.group();
-    // "khoảng cách từ điểm M trên (P) đến F"
-    if (ones.length === 1 && isKind(ones[0], "point") && this.cursor.see(LIES)) this.tellMore(ones, true);
+    const ones = this.starting();
     const others = this.take(TO) ? this.group() : [];
     if (others.length > 0) return ones.flatMap((one) => others.map((other) => [one, other] as const));
     return ones.length === 2 ? [[ones[0]!, ones[1]!]] : [];
@@ -619,14 +638,14 @@ const ANY_VECTOR = new Thing("vector");
 const ORDINAL = say`thứ ${said("which", "nhất|hai|ba")}${END}`;
 const OF_FIGURE = say`(?=của (?:tam|tứ|hình) [^.;,A-Z]{0,20}(?:${LABEL}){3,4}${END})`;
 const NAMES_IT = say`(?:này|đó|ấy) là (?:điểm )?${LABEL}${END}`;
-const LIES = say`(?:nằm )?(?:trên|thuộc)${END}`;
+const LIES_BEFORE = say`(?:bất k[ìỳ] )?(?:(?:nằm trên|thuộc|của)${END}(?=[^.;=]{2,70}? (?:trên|xuống|lên|đến|tới)${END})|trên${END}(?=[^.;=]{2,70}? (?:xuống|đến|tới)${END}))`;
 const PLANE_WORD = say`mặt phẳng${END}(?= \((?:[A-Z]['\d]?){3})`;
 /** "C đối xứng với A qua I và D đối xứng với B" */
 const IS = say`(?:là|đối xứng(?! (?:với )?nhau))${END}`;
 const GOES_ON = say`(?:là|kéo dài|đều|cũng|lại|thì|vừa|vuông|cân|đi qua|chứa|cắt|song song|tiếp xúc|tạo|hợp|cách|bằng|có(?! (?:tâm|bán kính|đường kính))|cùng|ngược|trùng|nằm|thuộc|nhận|đối xứng|gấp|dài|kém|(?:lớn|nhỏ|dài|ngắn) hơn)${END}|[⊥=∥∈≡]|//`;
 
 const OF = say`(?:của|giữa|cho|với)${END}`;
-const REMARK_WITHIN = phrase`\([^()⟨]{4,60}\)(?=~(?:,|và)(?!\p{L}))`;
+const REMARK_WITHIN = phrase`\((?:\([^()]{1,12}\)|[^()⟨]){4,120}\)(?=~(?:,|và|trên|xuống|lên|đến|tới)(?!\p{L}))`;
 const REMARK = phrase`\([^()⟨]{4,60}\)(?=~(?:của|giữa|với)(?!\p{L}))`;
 const OWN_POINTS = phrase`${named("names", `${LABEL}${END}(?:~(?:,~và|,|và)~${LABEL}${END}){0,5}`)}(?!~=)`;
 const OWN_LINE = phrase`\(?${named("name", LINE_LETTER)}\)?(?=~(?:của|là|⟨)${END})`;

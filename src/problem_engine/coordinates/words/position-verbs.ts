@@ -12,7 +12,7 @@ import type { Lookup, Point, Thing } from "../things/things";
 import { isKind, isPoint, isRound, isStraight, openParts } from "../things/things";
 import { readAngle } from "./angles";
 import type { NounReader } from "./nouns";
-import { directed, tellEach, type Verb } from "./verb";
+import { directed, tellEach, type Verb, type VerbContext } from "./verb";
 
 const QUADRANTS = ["nhất I", "hai II", "ba III", "tư IV"];
 
@@ -71,8 +71,28 @@ const notUpright = (one: Thing<lie.Directed>, other: Thing<lie.Directed>): lie.C
   holds: (at) => Math.abs(Math.cos(lie.angleBetween(one, other, at))) > SPECK,
 });
 
-const IN_PARTS = say`thành ${said("count", "hai|ba|bốn|năm")} (?:đoạn(?: thẳng)?|phần)${said("equal", "(?: bằng nhau)?")}${END}`;
+const IN_PARTS = say`(?:thành|ra|làm) ${said("count", "hai|ba|bốn|năm")} (?:đoạn(?: thẳng)?|phần)${said("equal", "(?: bằng nhau)?")}${END}`;
 const NAMED_PARTS = say`${LABEL}${LABEL}(?: ?= ?[^.;,A-Z]{1,12})?(?:,| và) ?${LABEL}${LABEL}`;
+const DIVIDES = say`chia${END}`;
+function divide({ nouns, subjects }: VerbContext, [a, b]: readonly Point[]): readonly Thing[] | null {
+  const told = nouns.cursor.take(IN_PARTS);
+  if (!a || !b || !told) return null;
+  const count = ["hai", "ba", "bốn", "năm"].indexOf(told.count.toLowerCase()) + 2;
+  // "đường cao ứng với QR chia QR thành hai đoạn QK = 3 cm và KR = 12 cm"
+  const named = namesIn(nouns.cursor.see(NAMED_PARTS)?.text ?? "");
+  const [name, more] = new Set(named.filter((one) => one !== a.name && one !== b.name));
+  const [line] = subjects;
+  if (!told.equal && name && !more && isKind(line, "line")) {
+    const point = nouns.story.get("point", name);
+    nouns.story.require(lie.on(point, make.segmentBetween(a, b)));
+    if (!line.formula?.parts.includes(point)) nouns.story.require(lie.on(point, line));
+  }
+  if (!told.equal) return subjects;
+  if (!subjects.every(isPoint) || subjects.length !== count - 1) return null;
+  for (const [i, point] of subjects.entries()) nouns.story.equate(point, make.between(a, b, (i + 1) / count));
+  return subjects;
+}
+
 const IN_THAT_ORDER = say`theo (?:đúng )?thứ tự(?: (?:đó|ấy|này|như trên|đã cho))?${END}`;
 
 /** The first that fits counts. */
@@ -171,6 +191,21 @@ export const POSITION_VERBS: readonly Verb[] = [
       const arc = rim && arcBetween(rim, [a, b]);
       nouns.story.require(lie.on(point, arc ?? make.segmentBetween(a, b)));
       return subjects;
+    },
+  },
+  /** "Đoạn thẳng MN nối trung điểm của AB và CD", "đường thẳng nối A với trung điểm của BC" */
+  {
+    word: say`(?:là (?:đoạn(?: thẳng)?|đường(?: thẳng)?) )?nối(?: từ)?${END}`,
+    read({ nouns, subjects: [line, more] }) {
+      if (!nouns.story.isPlane || !isKind(line, "line") || more) return null;
+      const ends = nouns.group(isPoint, 2);
+      const own = (line.formula?.parts ?? []).filter(isPoint);
+      if (ends.length !== 2) return null;
+      for (const [i, end] of ends.entries()) {
+        if (own[i]) nouns.story.equate(own[i], end);
+        else nouns.story.require(lie.on(end, line));
+      }
+      return [line];
     },
   },
   /** "AM kéo dài cắt BC", beyond its ends */
@@ -332,29 +367,21 @@ export const POSITION_VERBS: readonly Verb[] = [
       return [point];
     },
   },
+  /** "BC bị AH chia thành hai đoạn BH = 4 cm, CH = 9 cm", "Cạnh AB được D và E chia thành ba phần bằng nhau" */
+  {
+    word: say`(?:bị|được)${END}(?! chia)`,
+    read(context) {
+      const { nouns, subjects } = context;
+      const ends = subjects[0]?.formula?.parts.filter(isPoint) ?? [];
+      const by = nouns.story.isPlane && subjects.length === 1 && ends.length === 2 ? nouns.group() : [];
+      return by.length > 0 && nouns.take(DIVIDES) ? divide({ ...context, subjects: by }, ends) : null;
+    },
+  },
   /** "D và E chia BC thành ba phần bằng nhau", "AH chia cạnh huyền BC thành hai đoạn BH = 4 cm, CH = 9 cm" */
   {
     word: say`(?:(?:bị|được) )?chia${END}`,
-    read({ nouns, subjects }) {
-      const [[a, b] = []] = nouns.story.isPlane ? nouns.segments() : [];
-      const told = nouns.cursor.take(IN_PARTS);
-      if (!a || !b || !told) return null;
-      const count = ["hai", "ba", "bốn", "năm"].indexOf(told.count.toLowerCase()) + 2;
-      // "đường cao ứng với QR chia QR thành hai đoạn QK = 3 cm và KR = 12 cm"
-      const named = namesIn(nouns.cursor.see(NAMED_PARTS)?.text ?? "");
-      const [name, more] = new Set(named.filter((one) => one !== a.name && one !== b.name));
-      const [line] = subjects;
-      if (!told.equal && name && !more && isKind(line, "line")) {
-        const point = nouns.story.get("point", name);
-        nouns.story.require(lie.on(point, make.segmentBetween(a, b)));
-        if (!line.formula?.parts.includes(point)) nouns.story.require(lie.on(point, line));
-      }
-      if (!told.equal) return subjects;
-      if (!subjects.every(isPoint) || subjects.length !== count - 1) return null;
-      for (const [i, point] of subjects.entries())
-        nouns.story.equate(point, make.between(a, b, (i + 1) / count));
-      return subjects;
-    },
+    read: (context) =>
+      divide(context, context.nouns.story.isPlane ? (context.nouns.segments()[0] ?? []) : []),
   },
   /** "AE nằm ngang", "cột AB thẳng đứng": a story in the plane has a ground. */
   {

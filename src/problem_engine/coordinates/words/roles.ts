@@ -43,11 +43,14 @@ const ofSegments = (make: (a: Point, b: Point) => Thing) => (nouns: NounReader) 
   const told = drawn?.map((line) => line.formula?.parts as Point[]) ?? nouns.segments();
   // "trung điểm của trung tuyến AM"
   const line = !nouns.story.hasAxes && told.length === 0 ? nouns.attempt(() => nouns.one()) : null;
-  const [from, to, more] = isKind(line, "line") ? (line.formula?.parts ?? []) : [];
+  const isLast = nouns.story.isPlane && !line && told.length === 0 && nouns.take(THE_CHORD);
+  const last = isLast ? nouns.story.mentions.findLast((one) => one.formula?.how === "through") : line;
+  const [from, to, more] = isKind(last ?? undefined, "line") ? (last!.formula?.parts ?? []) : [];
   // "Trên cạnh BB' lấy trung điểm M"
   const ends = isPoint(from) && isPoint(to) && !more ? [[from, to]] : told.length > 0 ? told : nouns.drawnOn;
   return ends.map(([a, b]) => make(a!, b!));
 };
+const THE_CHORD = say`(?:của )?(?:dây(?: cung)?|đoạn(?: thẳng)?)(?: (?:đó|ấy|này))?${END}(?! [A-Z])`;
 const OF_CHORDS = say`(?:của )?(?:(?:hai|các) )?dây(?: cung)?${END}`;
 
 const ofFigures = (make: (...corners: Point[]) => Point) => (nouns: NounReader) =>
@@ -345,7 +348,7 @@ export const ROLES: readonly Role[] = [
   role("line", "bán kính(?: đáy)?", radii, `(?= ${LABEL}${LABEL}${END})`),
   role("line", "dây chung", commonChord),
   role("line", "dây(?: cung)?", chords(false)),
-  role("line", "đường vuông góc", drops),
+  role("line", "(?:đường|đoạn)(?: thẳng)? vuông góc|(?:tổng )?(?:các |hai )?khoảng cách", drops),
   role("line", "(?:đường|đoạn)(?: thẳng)? vuông góc", waysToPlane(true), "(?! chung)"),
   role("line", "(?:đường|đoạn)(?: thẳng)? xiên", waysToPlane(false)),
   role("line", "(?:đường|chiều) cao", cevian(footAcross), "(?! bằng)"),

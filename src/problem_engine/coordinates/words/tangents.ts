@@ -5,13 +5,14 @@ import { END, say } from "../../text/say";
 import { isRim, tangentAt } from "../things/bodies";
 import { planeOf } from "../things/formulas";
 import { type Choice, on, touching, touchingAt } from "../things/relations";
-import { isKind, isPoint, isRound, type Point, type Round, type Thing } from "../things/things";
+import { isKind, isPoint, isRound, openParts, type Point, type Round, type Thing } from "../things/things";
 import { roundHere } from "./circles";
 import type { Things } from "./figure-names";
 import type { NounReader } from "./nouns";
 import type { Verb } from "./verb";
 import { AND } from "./words";
 
+const TOUCH_EACH_OTHER = say`(?:tiếp xúc|cắt|nằm)(?: (?:ngoài|trong))?(?: với)? (?:nhau|tại)${END}`;
 const COMMON = say`chung${END}`;
 const ANOTHER = say`(?:thứ (?:hai|ba)|còn lại|khác)${END}`;
 const TOUCHES = say`(?:tiếp xúc|chạm)${END}`;
@@ -61,9 +62,14 @@ export function tangents(nouns: NounReader, own: readonly string[] = []): Things
   for (let before = -1; before < cursor.at; ) {
     before = cursor.at;
     named ??= nouns.oneOf(["sphere", "circle"], OF);
-    if (touched!.length === 0) touched = pointsBehind(AT, nouns);
+    // "cắt hai tiếp tuyến vẽ từ A và B tại D và E"
+    if (touched!.length === 0 && !(story.isPlane && nouns.isMet && from!.length > 0))
+      touched = pointsBehind(AT, nouns);
     if (from!.length === 0) from = pointsBehind(FROM, nouns);
   }
+  // "nửa đường tròn đường kính AB, tiếp tuyến vẽ từ A"
+  const rim = story.isPlane && touched!.length === 0 ? (named ?? roundHere(nouns)) : null;
+  if (rim && from!.length > 0 && from!.every((end) => openParts([rim]).has(end))) touched = from;
   // "tiếp tuyến Ax"
   const starts = own.filter((name) => /^[A-Z]/.test(name)).map((name) => story.get("point", name.charAt(0)));
   const standing = starts.length > 0 ? starts : nouns.standing;
@@ -123,8 +129,9 @@ export const commonTangents =
     const drawn = nouns.segments();
     // "… của (O) và (O') tiếp xúc với (O) tại C" speaks of the tangent.
     if (story.isPlane) nouns.take(OF);
-    if (story.isPlane) nouns.attempt(() => nouns.pair(isRound));
-    else nouns.attempt(() => nouns.take(OF) && nouns.group(isRound).length > 1);
+    const [round, others = []] = (story.isPlane && nouns.attempt(() => nouns.pair(isRound))) || [];
+    if (round && nouns.cursor.see(TOUCH_EACH_OTHER)) nouns.tellMore([round, ...others], true);
+    if (!story.isPlane) nouns.attempt(() => nouns.take(OF) && nouns.group(isRound).length > 1);
     const at = pointsBehind(AT, nouns);
     const rounds = [...new Set(story.mentions.filter(isRound))].slice(-2);
     const [one, other] = rounds;

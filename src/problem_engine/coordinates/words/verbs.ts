@@ -84,6 +84,7 @@ const UNDER_ANGLE = say`dưới (?:một )?góc${END}`;
 const RIGHT = say`vuông${END}`;
 const BOTH = words("(?:chúng|hai đường tròn(?: (?:này|đó|ấy))?)");
 
+const A_LINE = say`(?:một )?(?:đoạn|đường|tia)(?: thẳng)?${END}(?= (?:cắt|song song|vuông góc|tiếp xúc|đi qua)${END})`;
 const SLOPE = phrase`${named("letter", "[a-z]")}${END}`;
 function identify(nouns: NounReader, subject: Thing, thing: Thing): void {
   const { story } = nouns;
@@ -181,9 +182,12 @@ export const VERBS: readonly Verb[] = [
     },
   },
   {
-    word: say`(?:chính )?(?:là|trùng(?: với)?)${END}|≡`,
+    word: say`(?:chính )?(?:là|trùng(?: với)?)${END}|≡|(?:ta )?(?:thu )?được${END}(?= (?:một )?(?:(?:điểm )?[A-Z]|đoạn|đường|tia))`,
     read(context) {
       const { nouns, subjects } = context;
+      // "Nối A với E, ta được đoạn thẳng cắt BD tại F"
+      if (nouns.story.isPlane && subjects.every((one) => isKind(one, "line")) && nouns.take(A_LINE))
+        return subjects;
       nouns.take(IN_TURN);
       [nouns.wanted, nouns.defined] = [subjects.length, subjects];
       const ends = subjects.map((subject) => subject.formula?.parts.filter(isPoint) ?? []);

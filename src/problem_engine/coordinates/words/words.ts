@@ -7,9 +7,11 @@ import type { Kind } from "../things/things";
 const EMPTY =
   /^(?:gọi|lấy|vẽ|cho|vì|nên|do|nối|xác|định|tìm|tính|chứng|minh|rằng|hãy|khi|đó|biết|điểm|là|và|ta|được|có|thêm|một|giả|sử|kéo|dài|của|với|từ|rồi|xét|đặt|lên|hai|ba|bốn|các|suy|ra|nhau|độ|số|đo|tất|cả|cũng|tức|đơn|vị|cột|cọc|km|cm|dm|mm|m|[,.;:()“”"–-])$/i;
 export const isEmpty = (word: string): boolean => EMPTY.test(word);
+/** What joins the parts of a plane statement: "…, còn N thuộc AC", "nếu … thì …" */
+export const joinsParts = (word: string): boolean => isEmpty(word) || /^(?:vậy|hỏi|em|theo)$/i.test(word);
 
 /** "mặt phẳng này" */
-export const THIS = say`(?:(?:này|đó|ấy|nói trên|vừa tìm được)${END}|sau(?= (?:cắt|vuông góc|song song)${END})|trên(?= ?[.,;:)]| (?:là|có|cắt|bằng|đi|và|tại|ở|lần lượt|theo thứ tự)${END}))`;
+export const THIS = say`(?:(?:này|đó|ấy|nói trên|kể trên|(?:vừa|đã) (?:nói|nêu|kể|cho|vẽ|nối|tìm được)(?: (?:trên|ra))?)${END}|sau(?= (?:cắt|vuông góc|song song)${END})|trên(?= ?[.,;:)]| (?:là|có|cắt|bằng|đi|và|tại|ở|lần lượt|theo thứ tự)${END}))`;
 /** Between the things of a list. */
 export const AND = say`(?:, (?:và|cùng)(?!\p{L})|,|(?:và|cùng với|với)(?!\p{L}))`;
 /** "lớn nhất", but also "max" */

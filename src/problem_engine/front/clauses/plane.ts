@@ -175,7 +175,7 @@ const ANGLE_KIND_REMARK = phrase`^(?:[Cc]ác góc [A-Z]{3}(?:~,~[A-Z]{3})* đề
 /** "(B, C là các tiếp điểm)" */
 const TANGENCY_REMARK = phrase`^\((?:(?:với|trong đó) )?${listOf(LABEL, 1)} là (?:(?:các|hai|2) )?tiếp~điểm(?: của [^()]{1,30})?\)$`;
 
-const KNOWN_FACT_LEAD = phrase`${START}[Bb]iết(?: rằng)?${WORD_END}`;
+const KNOWN_FACT_LEAD = phrase`${START}(?:[Bb]iết(?: rằng)?|Cho(?= (?:góc )?[A-Z]{2,3}~=~\d))${WORD_END}`;
 const MEASURE_OR_RELATION = phrase`\d~(?:(?:cm|mm|dm|m)${WORD_END}|°)|[=<>]|vuông~góc|song~song|⊥|//|∥`;
 const CONSTRUCTION_WORD = phrase`${WORD_START}(?:lấy|gọi|vẽ)${WORD_END}|cắt${gap(40, ".;")}${AT_POINT}`;
 
