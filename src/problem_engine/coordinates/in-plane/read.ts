@@ -122,7 +122,7 @@ const LEGS = say`cạnh góc vuông ${named("one", `${LABEL}${LABEL}`)}(?:,| và
 /** "AB = c" stands in the sentence of its triangle. */
 const SIDE_LETTER = phrase`(?<=tam giác ${run("corners", 3)}[^.;]{0,60}[ ,(])${named("side", "[abc]")}(?=~=~\d)`;
 /** Solids, and what is told for the rules alone: "vuông góc với mặt đất SHTK", "CD và AB vuông góc với mặt đất DB" with their shadows. */
-const OF_OTHERS = say`(?:tứ diện|lăng trụ|hình (?:hộp|chóp|lập phương)|khối (?:hộp|chóp))${END}|\(P\)|mặt đất (?:${LABEL}){3}|(?:${LABEL}){3}${END}[^.]{0,20} vuông góc với mặt đất|(?:,| và) ${LABEL}${LABEL} vuông góc với mặt đất`;
+const OF_OTHERS = say`(?:tứ diện|lăng trụ|hình (?:hộp|chóp|lập phương)|khối (?:hộp|chóp))${END}|\(P\)|(?:tạo|hợp)[^.;,A-Z]{0,12} với (?:mặt )?(?:đất|nước|sàn)${END}|mặt đất (?:${LABEL}){3}|(?:${LABEL}){3}${END}[^.]{0,20} vuông góc với mặt đất|(?:,| và) ${LABEL}${LABEL} vuông góc với mặt đất`;
 
 /** `statement` is in its normal form. */
 export const readPlane = (statement: string): Told =>

@@ -180,8 +180,8 @@ export const REFERENCES: readonly Repair[] = [
   ),
   repair(
     "Vẽ đường tròn (O) và lấy trên đó hai điểm A, B → Vẽ đường tròn (O) và lấy trên đường tròn (O) hai điểm A, B",
-    phrase`(?<=(?<!(?:với|của|tới|đến) [Đđ])ường~tròn (?:\(|tâm )${CAPITAL("O")}(?:(?!tuyến|tia|thẳng|dây|cung|đoạn|cạnh|kính|đường)[^]){0,60}${WORD_START}[Tt]rên )đó${WORD_END}`,
-    ({ O }) => `đường tròn (${O})`,
+    phrase`(?<=${named("half", "(?:[Nn]ửa )?")}(?<!(?:với|của|tới|đến) )[Đđ]ường~tròn (?:\(|tâm )${CAPITAL("O")}(?: đường kính [A-Z]{2}|(?!tuyến|tia|thẳng|dây|cung|đoạn|cạnh|kính|đường)[^]){0,60}${WORD_START}[Tt]rên )đó${WORD_END}`,
+    ({ half, O }) => `${half.toLowerCase()}đường tròn (${O})`,
   ),
   repair(
     "Tính khoảng cách từ C đến SB. Gọi E là chân đường vuông góc vẽ từ C → Tính khoảng cách từ C đến SB. Gọi E là hình chiếu của C trên SB",

@@ -310,11 +310,11 @@ export const ALIKE: readonly Repair[] = [
   ),
   repair(
     "Ba điểm A, B, C chia đường tròn (O) thành ba cung bằng nhau → Ba điểm A, B, C thuộc đường tròn (O) sao cho AB = BC = CA",
-    phrase`${named("points", listOf(CAPITAL()))} ${opt("lần lượt|theo thứ tự")}chia ${named("circle", "(?:đường tròn|\\()[^.;,]{0,20}?")} thành (?:ba|bốn|sáu|[346]) (?:cung|phần) bằng nhau`,
-    ({ points, circle }) => {
+    phrase`${named("points", listOf(CAPITAL()))} (?:thuộc ${named("own", "(?:đường tròn )?\\([A-Z]\\)")} )?${opt("lần lượt|theo thứ tự")}chia ${named("circle", "(?:đường tròn|\\()[^.;,]{0,20}?")} thành (?:ba|bốn|sáu|[346]) (?:cung|phần) bằng nhau`,
+    ({ points, own, circle }) => {
       const corners = splitPointList(points);
       const sides = corners.map((corner, i) => corner + (corners[i + 1] ?? corners[0]));
-      return `${points} thuộc ${circle} sao cho ${corners.length === 4 ? `${corners.join("")} là hình vuông` : sides.join(" = ")}`;
+      return `${points} thuộc ${own || circle} sao cho ${corners.length === 4 ? `${corners.join("")} là hình vuông` : sides.join(" = ")}`;
     },
   ),
   repair(
