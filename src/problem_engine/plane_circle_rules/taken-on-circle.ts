@@ -22,7 +22,7 @@ import { CIRCLE_WORD } from "../plane_phrases/words";
 import { eachClause, type PlaneRule } from "../rules/rule";
 import { CAPITAL, CAPITALS_END, NAME_END, normalizePrimeMarks, PAIR, TRIPLE } from "../text/labels";
 import { about, all, before, first, gap, opt, phrase, rewrite } from "../text/phrase";
-import { type CircleSoFar, centralAngle, tieToOthers } from "./chord-conditions";
+import { type CircleSoFar, tieToOthers } from "./chord-conditions";
 
 // ---------------------------------------------------------------------------------------------------------------
 // Who is taken where
@@ -119,27 +119,6 @@ class Places {
     if (TANGENTS.test(problem) && OUTSIDE.test(problem)) this.theta = 2.35;
   }
 
-  /**
-   * Of "C, D thuộc nửa đường tròn sao cho góc COD = 90°" the second point turns with the first, a little off the middle, so that
-   * their chord isn't parallel to the diameter.
-   */
-  placePair(names: readonly string[], text: string, so: CircleSoFar): Intent2d[] | undefined {
-    const { circle, points } = so;
-    const diameter = endsOfDiameter(circle, this.problem);
-    const [left, right] = orderOnArc(names, diameter ?? "", text);
-    if (!diameter || !left || !right || names.length > 2) return undefined;
-    const isTied = names.some((name) => tieToOthers(name, text, so));
-    const angle = isTied
-      ? undefined
-      : centralAngle(left, right, { ...so, points: new Set([...points, ...names]) });
-    if (!angle || angle >= Math.PI) return undefined;
-    const start = (Math.PI + angle) / 2 + 0.15 * (Math.PI - angle);
-    return [
-      makeAddPointIntent(left, { kind: "onCircle", circle, theta: start }),
-      makeAddPointIntent(right, { kind: "onCircle", circle, theta: -angle, from: left }),
-    ];
-  }
-
   /** One point after another takes its turn; several at once are spread. */
   place(names: readonly string[], circle: string, text: string): Intent2d[] {
     const { theta, problem } = this;
@@ -216,12 +195,6 @@ export const onCirclePoint: PlaneRule = {
         }
         const so: CircleSoFar = { circle, problem, position, points: new Set([...there, ...placed]) };
         for (const name of fresh) placed.add(name);
-        // "sao cho góc COD = 90°" ties D to C.
-        const pair = corners ? undefined : places.placePair(fresh, text, so);
-        if (pair) {
-          yield pair;
-          continue;
-        }
         const tied = fresh.map((name, i) =>
           tieToOthers(name, text, {
             ...so,

@@ -36,8 +36,6 @@ const CIRCLE = `(?:đường~tròn )?(?:\\(~${CAPITAL("O")}~(?:[;,][^()]{0,20})?
 const SIDE = "(?:~,?~(?:có )?cạnh (?:bằng )?[\\da√/,]{1,8}(?:~cm)?)?";
 /** " nội tiếp đường tròn (O; R)" */
 const IN_CIRCLE = phrase`${SIDE}[\s,]*nội~tiếp ${opt("trong")}${CIRCLE}`;
-/** "đường tròn (O) nội tiếp lục giác …" */
-const CIRCLE_INSIDE = phrase`${CIRCLE} nội~tiếp $`;
 /** " có tâm O" */
 const ITS_CENTRE = phrase`${SIDE}~,?~${opt("có")}tâm ${opt("là")}${CAPITAL("O")}${NAME_END}`;
 const CENTRE_OF = phrase`${CAPITALS_START}${CAPITAL("O")} là tâm ${opt("của")}${opt("hình")}$`;
@@ -56,11 +54,10 @@ export const hexagon: PlaneRule = {
       const labels = [...corners];
       if (COUNTS.get(count.toLowerCase()) !== labels.length) continue;
       const lead = before(text, at);
-      const circle = first(CIRCLE_INSIDE, lead)?.O;
       const about = next(IN_CIRCLE, text, end)?.O;
       // A hexagon is always drawn regular, and so is whatever has a circle.
-      const isRegular = regular !== "" || labels.length === 6 || !!(circle ?? about);
-      const centre = circle ?? about ?? (next(ITS_CENTRE, text, end) ?? first(CENTRE_OF, lead))?.O;
+      const isRegular = regular !== "" || labels.length === 6 || !!about;
+      const centre = about ?? (next(ITS_CENTRE, text, end) ?? first(CENTRE_OF, lead))?.O;
       const steps: Intent2d[] = labels.map((label, corner) =>
         makeAddPointIntent(label, { kind: "free", at: placeOfCorner(corner, labels.length, isRegular) }),
       );
@@ -70,10 +67,6 @@ export const hexagon: PlaneRule = {
       if (about) {
         const through = labels[0] ?? "";
         steps.push(makeDrawCircleIntent(about, "centerThrough", { center: about, through }));
-      } else if (circle) {
-        const through = `${circle}_t`;
-        steps.push(makeAddPointIntent(through, { kind: "midpoint", of: labels.slice(0, 2).join("") }));
-        steps.push(makeDrawCircleIntent(circle, "centerThrough", { center: circle, through }));
       }
       yield [...steps, makeMarkShapeIntent("polygon", labels)];
     }

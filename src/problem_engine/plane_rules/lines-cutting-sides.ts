@@ -32,17 +32,6 @@ function placeFirst({ line, on }: Cut, next: Cut | undefined, through: string): 
     : { kind: "onSegment", of: line };
 }
 
-/** Where on two lines a line stands that goes through no known point. */
-const PLACES = [0.35, 0.68];
-
-/** A line that cuts the ray CB beyond B meets the side that ends in B nearer to it than the other side. */
-function placeOnSides(cuts: readonly Cut[]): number[] {
-  const [one, , third] = cuts;
-  const [from = "", far = ""] = third && (third.on === "ray" || third.on === "beyond") ? third.line : "";
-  const isNearFirst = one?.line.includes(far) && !one.line.includes(from);
-  return isNearFirst ? PLACES.toReversed() : PLACES;
-}
-
 /** "AB", "Ax", "d'", but no line that other rules draw on the way */
 const TOLD_LINE = /^(?:[A-Z][A-Zxyzt]|[a-z]\d?'?)$/;
 
@@ -51,25 +40,16 @@ function drawCuts(cuts: readonly Cut[], through: string): Intent2d[] {
   const points = cuts.map(({ point }) => point);
   const isNew = cuts.every(({ line, point }) => TOLD_LINE.test(line) && !line.includes(point));
   if (!one || !isNew || new Set([through, ...points]).size <= points.length) return [];
-  if (two ? sortedLetters(one.line) === sortedLetters(two.line) : !through || one.line.includes(through))
-    return [];
-  const [start, end] = two && !through ? [one.point, two.point] : [through, one.point];
-  const places = placeOnSides(cuts);
-  const chosen = through
-    ? [makeAddPointIntent(one.point, placeFirst(one, two, through))]
-    : cuts
-        .slice(0, 2)
-        .map(({ line, point }, i) =>
-          makeAddPointIntent(point, { kind: "onSegment", of: line, t: places[i] }),
-        );
+  if (two ? sortedLetters(one.line) === sortedLetters(two.line) : one.line.includes(through)) return [];
   const others = cuts
-    .slice(chosen.length)
-    .map(({ line, point }) => makeAddPointIntent(point, { kind: "intersection", of: [start + end, line] }));
-  const drawn =
-    through && two
-      ? points.slice(1).map((point, i) => makeConnectIntent(points[i] ?? "", point))
-      : [makeConnectIntent(start, end, through ? "segment" : "line")];
-  return [...chosen, ...others, ...drawn];
+    .slice(1)
+    .map(({ line, point }) =>
+      makeAddPointIntent(point, { kind: "intersection", of: [through + one.point, line] }),
+    );
+  const drawn = two
+    ? points.slice(1).map((point, i) => makeConnectIntent(points[i] ?? "", point))
+    : [makeConnectIntent(through, one.point)];
+  return [makeAddPointIntent(one.point, placeFirst(one, two, through)), ...others, ...drawn];
 }
 
 export const lineThroughCutsTwoLines: PlaneRule = {

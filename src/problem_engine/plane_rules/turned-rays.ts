@@ -1,6 +1,6 @@
 /**
- * Rays that leave a corner of a figure at a told angle: "vẽ tia Bx sao cho góc CBx = 30°", "… góc CAx = góc ACB", and the points
- * that such a ray cuts out of a line beside the figure.
+ * Rays that leave a corner of a figure at a told angle: "vẽ tia Bx sao cho góc CBx = 30°", and the points that such a ray
+ * cuts out of a line beside the figure.
  */
 
 import { readBetween } from "../plane_facts/side-order";
@@ -17,7 +17,7 @@ import { isNamedBefore, placeOf } from "../plane_phrases/named-before";
 import { readTakenPoints } from "../plane_phrases/taken-points";
 import { findFirstPolygon } from "../plane_phrases/which-figure";
 import type { Clause } from "../text/clause";
-import { NAME_END, NAME_START, PAIR, sortedLetters, TRIPLE } from "../text/labels";
+import { NAME_END, NAME_START, PAIR, sortedLetters } from "../text/labels";
 import { degToRad } from "../text/lengths";
 import { about, all, first, named, opt, phrase } from "../text/phrase";
 import { parseAngleXOy, parseLinesAtPoint } from "./ray-openings";
@@ -32,25 +32,6 @@ const drawRay = (ray: string, visible = true): Intent2d =>
 
 const turn = (ray: string, arm: string, size: number, side?: Side): Intent2d[] =>
   placeBeside(tipOf(ray), [ray.charAt(0), arm], [Math.cos(size), Math.sin(size)], side);
-
-/** "góc CAx = góc ACB" */
-const LIKE_ANGLE = phrase`góc ${named("own", "[A-Z]{2}[t-z]|[t-z][A-Z]{2}")}~(?:=|bằng)~góc ${TRIPLE("like")}${NAME_END}`;
-
-/** Like an angle on the same side of the figure: that one mirrored in the side, or turned about its middle. */
-function copyAngle(ray: string, arm: string, like: string, side: Side | undefined): Intent2d[] {
-  const vertex = ray.charAt(0);
-  const [third, another] = [...like].filter((corner) => corner !== vertex && corner !== arm);
-  if (!third || another || like.charAt(1) === third || (side && side.point !== third)) return [];
-  const mirror = (of: string): Intent2d =>
-    makeAddPointIntent(tipOf(ray), { kind: "reflectLine", of, through: vertex + arm });
-  const turned = { kind: "affine", points: [vertex, arm, third], weights: [1, 1, -1] } as const;
-  const isAway = side?.isAway ?? true;
-  if (like.charAt(1) === vertex) return isAway ? [mirror(third)] : [];
-  const across = `${ray}_s`;
-  return isAway
-    ? [makeAddPointIntent(tipOf(ray), turned)]
-    : [makeAddPointIntent(across, turned), mirror(across)];
-}
 
 /** "Gọi Ax là tia đối của tia AB" */
 const OPPOSITE = phrase`${NAME_START}${named("ray", "[A-Z][t-z]")} là tia đối của ${opt("tia")}${PAIR("of")}${NAME_END}`;
@@ -78,12 +59,6 @@ export function* drawTurnedRays(text: string, problem: string): Generator<Intent
         makeAddPointIntent(tipOf(ray), { kind: "affine", points: [...of], weights: [1.5, -0.5] }),
         drawRay(ray),
       ];
-  for (const { own, like } of all(LIKE_ANGLE, text)) {
-    const [arm = "", letter = ""] = sortedLetters(own.charAt(0) + own.charAt(2));
-    const ray = own.charAt(1) + letter;
-    const steps = copyAngle(ray, arm, like, readSide(text, own.charAt(1) + arm, ray, problem));
-    if (steps.length > 0) yield [...steps, drawRay(ray)];
-  }
 }
 
 const RAY_TO = about`tia (?:[A-Z]{2}~(?:,|và)~${opt("tia")}){0,3}$1$2${NAME_END}`;
