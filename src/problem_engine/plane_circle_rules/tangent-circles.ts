@@ -137,13 +137,6 @@ function drawOnChord({ centre, touches, inner }: TangentCircle, clause: Clause, 
   const [a = "", b = ""] = touch.side;
   const [middle, up] = [`${centre}_m`, `${centre}_up`];
   const O = centreOf(inner.circle);
-  // On a diameter, touched in its middle
-  if (touch.point === O)
-    return [
-      makeAddPointIntent(K, { kind: "onArc", circle: inner.circle, a, b, mode: "minor", t: 0.5 }),
-      makeAddPointIntent(centre, { kind: "midpoint", of: O + K }),
-      makeCircleAbout(centre, K),
-    ];
   // Of the two arcs on a diameter the upper one counts as the small one.
   const mode = centreOfDiameter(problem, touch.side) ? "minor" : "major";
   const place = isNamedBefore(earlier, K)

@@ -58,7 +58,7 @@ const FIGURE = `(?:(?:tam~giác|tứ~giác) )?${opt(ANGLE_KIND)}[A-Z]{3,4}${CAPI
 /** "đường tròn (I) ngoại tiếp tam giác ABC", "hai đường tròn ngoại tiếp các tam giác ABM và ACN" */
 const ABOUT = phrase`${named("several", `(?:(?:${cap("các")}|${cap("hai")}) )?`)}${A_CIRCLE} ngoại~tiếp ${named("several", opt("các|hai"))}${named("figures", listOf(`(?:${CIRCLE_WORD} ngoại~tiếp )?${FIGURE}`, 1))}`;
 /** "(O1), (O2) lần lượt là đường tròn ngoại tiếp các tam giác ABD và ACD" */
-const EACH_ABOUT = phrase`${named("names", listOf(`\\(~${CIRCLE_NAME}~\\)`))} ${opt(IN_ORDER)}là ${opt("các")}(?:${CIRCLE_WORD} )?${named("kind", "ngoại|nội")}~tiếp ${opt("các|hai|ba")}${named("figures", listOf(FIGURE))}`;
+const EACH_ABOUT = phrase`${named("names", listOf(`\\(~${CIRCLE_NAME}~\\)`))} ${opt(IN_ORDER)}là ${opt("các")}(?:${CIRCLE_WORD} )?ngoại~tiếp ${opt("các|hai|ba")}${named("figures", listOf(FIGURE))}`;
 /** "đường tròn ngoại tiếp tam giác ABI và CDI cắt nhau" */
 const EACH_OTHER = phrase`~(?:cắt|tiếp~xúc) nhau`;
 const SOME_NAME = phrase`${CIRCLE_NAME}`;
@@ -109,11 +109,6 @@ const circleThrough = (O: string, corners: string, problem: string): Circle =>
       }
     : findCircleAbout(corners, problem);
 
-const circleInside = (centre: string, triangle: string): Circle => ({
-  name: ownName(centre),
-  steps: [drawTriangleCircle({ spec: "inscribedIn", triangle, centre }, "")],
-});
-
 /** A radius from the centre ends on the circle, where it may be new; another one is carried there. */
 function circleByRadius(O: string, [a = "", b = ""]: string, earlier: string): Circle {
   const end = a === O ? b : b === O ? a : undefined;
@@ -155,11 +150,10 @@ function* findAll(text: string, problem: string): Generator<Mention> {
         end,
         circles: [circleByRadius(ownName(O), radius, problem.slice(0, problem.indexOf(written)))],
       };
-  for (const { names, kind, figures, at, end } of all(EACH_ABOUT, text)) {
+  for (const { names, figures, at, end } of all(EACH_ABOUT, text)) {
     const triangles = all(CORNERS, figures);
-    const draw = kind === "nội" ? circleInside : circleThrough;
     const circles = all(SOME_NAME, names).flatMap(({ text: O }, i) =>
-      triangles[i] ? draw(O, triangles[i].text, problem) : [],
+      triangles[i] ? circleThrough(O, triangles[i].text, problem) : [],
     );
     if (circles.length === triangles.length) yield { at, end, circles };
   }

@@ -45,23 +45,12 @@ function isNew({ point, one, two }: Meeting): boolean {
 const COUNT = opt("các|hai|ba|2");
 const TOGETHER = phrase` ${opt("kéo dài")}(?:(?:cắt|giao|gặp) nhau|vuông~góc với nhau) tại ${named("points", listOf(`${POINT()}${NAME_END}`, 1))}`;
 
-/** Two lines in one point, or three and more round about: each with the next. */
-function meetTogether(lines: readonly string[], points: readonly string[]): Meeting[] {
-  if (lines.length > 2 && lines.length === points.length)
-    return points.map((point, i) => ({
-      point,
-      one: lines[i] ?? "",
-      two: lines[(i + 1) % lines.length] ?? "",
-    }));
-  const [one = "", two = ""] = lines.slice(-2);
-  return [{ point: points[0] ?? "", one, two }];
-}
-
 function* cutLines(text: string, problem: string): Generator<Meeting> {
   for (const { subjects, at } of findCutters(text, problem)) {
     if (subjects.some(isCircle)) continue;
     const together = next(TOGETHER, text, at);
-    if (together && subjects.length > 1) yield* meetTogether(subjects, splitPointList(together.points));
+    const [one, two] = subjects.slice(-2);
+    if (together && one && two) yield { point: splitPointList(together.points)[0] ?? "", one, two };
     else
       for (const { subject, line, point } of readCuts(subjects, text, at, problem).cuts)
         yield { point, one: subject, two: line };

@@ -7,8 +7,7 @@ import {
   makeDrawLineIntent,
   type PointConstraint,
 } from "../plane_model/intents";
-import { LINE_NAME, pointsInName } from "../plane_phrases/line-names";
-import { isNamedBefore, placeOf } from "../plane_phrases/named-before";
+import { LINE_NAME } from "../plane_phrases/line-names";
 import { type CircleCut, type Cut, readCuts } from "../plane_phrases/read-cuts";
 import { IN_ORDER } from "../plane_phrases/words";
 import { eachClause, type PlaneRule } from "../rules/rule";
@@ -39,30 +38,16 @@ const NAMED = phrase`${BISECTOR} ${named("line", "[A-Z]?[a-z]\\d?'?")}(?![\p{L}\
 /** "đường trung trực của AB" */
 const UNNAMED = phrase`${BISECTOR} ${OF_SEGMENT}${PAIR("side")}${WORD_END}`;
 
-/** "d là đường trung trực của AB", "Vẽ điểm A sao cho Ox là đường trung trực của MA" */
+/** "d là đường trung trực của AB" */
 const IS_BISECTOR = phrase`(?<![\p{L}\d])${named("lines", listOf(LINE_NAME, 1))} ${opt(IN_ORDER)}là ${opt("các")}${opt("đường")}trung~trực ${OF_SEGMENT}${named("sides", listOf(`[A-Z]{2}${CAPITALS_END}`, 1))}`;
 
 /** Several lines go with as many segments; else only the two next to the words are meant. */
-const readToldBisectors = (text: string): { line: string; side: string; at: number }[] =>
+const readToldBisectors = (text: string): { line: string; side: string }[] =>
   all(IS_BISECTOR, text).flatMap((found) => {
     const [lines, sides] = [found.lines.split(/,|và/).map((line) => line.trim()), splitPairList(found.sides)];
     const meant = lines.length === sides.length ? lines : lines.slice(-1);
-    return meant.map((line, i) => ({ line, side: sides[i] ?? "", at: found.at }));
+    return meant.map((line, i) => ({ line, side: sides[i] ?? "" }));
   });
-
-/** A line of small letters is thereby drawn. Of a line that is there, one end of the segment is the image of the other. */
-function drawAsTold(line: string, side: string, earlier: string): Intent2d[] {
-  const [p1 = "", p2 = ""] = side;
-  if (/^[a-z]/.test(line)) return [makeDrawLineIntent(line, "perpBisector", { p1, p2 })];
-  const isKnown = isNamedBefore(earlier, p2) && !isNamedBefore(earlier, p1);
-  const [of, image] = isKnown ? [p2, p1] : [p1, p2];
-  const isThere = pointsInName(line).every((point) => earlier.includes(point));
-  if (!isThere || line.includes(image) || isNamedBefore(earlier, image)) return [];
-  return [
-    makeAddPointIntent(image, { kind: "reflectLine", of, through: line }),
-    makeConnectIntent(of, image),
-  ];
-}
 
 /** Its own segment is met in the middle. */
 function placeLineCuts(cuts: readonly Cut[], bisector: string, side: string): AddPointIntent[] {
@@ -139,11 +124,11 @@ export const perpBisector: PlaneRule = {
         ...placeLineCuts(cuts, line, side),
       ];
     };
-    for (const { line, side, at } of readToldBisectors(text)) {
-      const steps = drawAsTold(line, side, problem.slice(0, placeOf(clause, problem) + at));
-      if (steps.length === 0) continue;
+    for (const { line, side } of readToldBisectors(text)) {
+      const [p1 = "", p2 = ""] = side;
+      if (!/^[a-z]/.test(line)) continue;
       named.add(sortedLetters(side));
-      yield steps;
+      yield [makeDrawLineIntent(line, "perpBisector", { p1, p2 })];
     }
     for (const { line, side, end } of all(NAMED, text)) {
       const [p1 = "", p2 = ""] = side;

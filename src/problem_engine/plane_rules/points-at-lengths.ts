@@ -1,6 +1,5 @@
 /** Points that a vector equation, a ratio or a length fixes: "vectơ AM = 2vectơ MB", "trên AB lấy M sao cho AM = 2MB". */
 
-import { readStatedLengths } from "../plane_facts/triangle-facts";
 import { type Intent2d, makeAddPointIntent, makeConnectIntent } from "../plane_model/intents";
 import { areFacts, readCondition } from "../plane_phrases/conditions";
 import { readLengthConditions, segmentsOf } from "../plane_phrases/length-equations";
@@ -16,9 +15,8 @@ import {
 import { IN_ORDER, SUCH_THAT } from "../plane_phrases/words";
 import { eachClause, type PlaneRule, type RuleContext, type RuleMatch } from "../rules/rule";
 import type { Clause } from "../text/clause";
-import { CAPITALS_START, NAME_END, PAIR, PRIMED, sortedLetters, splitPointList } from "../text/labels";
-import { LENGTH, parseLength } from "../text/lengths";
-import { all, cap, first, listOf, named, opt, phrase } from "../text/phrase";
+import { CAPITALS_START, NAME_END, PRIMED, sortedLetters, splitPointList } from "../text/labels";
+import { all, cap, listOf, named, opt, phrase } from "../text/phrase";
 import { slideOnLine } from "./place-on-line";
 import { type FixedPoints, fixOnSides } from "./side-positions";
 
@@ -84,32 +82,7 @@ export const twoPointsOneSide: PlaneRule = {
   match: fixedPoints((fixed) => isPairOnSide(fixed) && !reachBeyond(fixed)),
 };
 
-/** "sao cho BD = AB + 1" */
-const LONGER = phrase`${PAIR("own")}~=~${PAIR("like")}~${named("sign", "[-+−]")}~${LENGTH}~$`;
-
-/** A number beside a length counts in the scale of that length, where it is stated. */
-const pointsFurtherOn = eachClause<Intent2d>(function* ({ text }, { problem }) {
-  const told = first(LONGER, text);
-  const more = told && parseLength(told);
-  const point = readTakenPoints(text).find(({ name, host }) => told?.own === host.charAt(1) + name);
-  if (!told || !more || point?.on !== "beyond") return;
-  const [[from = "", through = ""], [p1 = "", p2 = ""]] = [point.host, told.like];
-  const offset = told.sign === "+" ? more.value : -more.value;
-  const stated = readStatedLengths(problem).find(
-    ({ side }) => sortedLetters(side) === sortedLetters(told.like),
-  );
-  const size = stated ? { scale: 1 + offset / stated.length.value } : { offset };
-  const distance = { kind: "segmentLength", p1, p2, ...size } as const;
-  yield [
-    makeAddPointIntent(point.name, { kind: "pointAtDistance", from, through, distance }),
-    makeConnectIntent(through, point.name),
-  ];
-});
-
-const pointsBeyond = (context: RuleContext) => [
-  ...fixedPoints(reachBeyond)(context),
-  ...pointsFurtherOn(context),
-];
+const pointsBeyond = fixedPoints(reachBeyond);
 
 export const pointAtDistance: PlaneRule = {
   example: "Cho tam giác ABC. Kéo dài AB, lấy điểm D sao cho BD = AB",

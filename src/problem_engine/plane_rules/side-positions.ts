@@ -6,7 +6,7 @@
  * after the points of that line. When nothing more follows, a free point takes any place, and the others go on from there.
  */
 
-import { shareInOrder, shareSide } from "../plane_facts/side-shares";
+import { shareSide } from "../plane_facts/side-shares";
 import { readStatedLengths, type SideFact } from "../plane_facts/triangle-facts";
 import {
   type DistanceSpec,
@@ -105,7 +105,6 @@ class Fixing {
     while (this.open.size > 0) {
       const goesOn =
         this.shareSides(false) ||
-        this.shareBeyond() ||
         this.measureOff() ||
         this.followDirection() ||
         this.shareSides(true) ||
@@ -172,30 +171,6 @@ class Fixing {
       for (const point of points) this.placeAt({ ...point, host }, places.get(point.name)!);
       this.equations = this.equations.filter((equation) => !own.includes(equation));
       return true;
-    }
-    return false;
-  }
-
-  /** "MB = 3MC" beyond the side BC */
-  private shareBeyond(): boolean {
-    for (const point of this.open.values()) {
-      const { name, host, on, isAtEitherEnd } = point;
-      const own = this.equations.find(
-        ({ left, right }) =>
-          isPart(right) &&
-          [left, right].every(
-            ({ segment }) => segment.includes(name) && host.includes(segment.replace(name, "")),
-          ),
-      );
-      if (on !== "beyond" || !own) continue;
-      const [start = "", end = ""] = host;
-      for (const side of isAtEitherEnd ? [host, end + start] : [host]) {
-        const share = shareInOrder({ host: side }, [name], [own], [...side, name], false)?.get(name);
-        if (share === undefined) continue;
-        this.placeAt({ ...point, host: side, on: "ray" }, share);
-        this.equations = this.equations.filter((equation) => equation !== own);
-        return true;
-      }
     }
     return false;
   }
