@@ -19,7 +19,7 @@ import { IN_ORDER, SEGMENT_WORD } from "../plane_phrases/words";
 import { eachClause, type PlaneRule } from "../rules/rule";
 import type { Clause } from "../text/clause";
 import { CAPITAL, CAPITALS_END, NAME_END, normalizePrimeMarks, PAIR } from "../text/labels";
-import { about, all, cap, first, opt, phrase } from "../text/phrase";
+import { about, all, cap, first, next, opt, phrase } from "../text/phrase";
 import { TOUCHING_CHORDS, TouchingChords } from "./touching-chords";
 
 // ---------------------------------------------------------------------------------------------------------------
@@ -110,6 +110,8 @@ function* drawOneInside(clause: Clause, problem: string): Generator<Intent2d[]> 
 // Tangents along a side or a chord
 
 const ALONG = phrase`${cap("tiếp")}~tuyến (?:(?:của|với) ${someCircle("I")}(?: nội~tiếp [^.;,]{3,26}?)?~,?~(?:và )?)?(?:song~song(?: với)?|//|∥)~${SEGMENT_WORD}${PAIR("side")}${CAPITALS_END}`;
+/** " bị các cạnh AB, AC cắt thành đoạn thẳng MN" */
+const CUT_INTO = phrase` bị ${opt("các|hai")}${SEGMENT_WORD}${PAIR("one")}${AND}${SEGMENT_WORD}${PAIR("two")} cắt thành ${SEGMENT_WORD}${CAPITAL("M")}${CAPITAL("N")}${CAPITALS_END}`;
 
 /** Along a chord a tangent touches the circle in the middle of the arc; along a side that is one itself, it lies across. */
 function placeAlong(point: string, circle: string, [a = "", b = ""]: string, problem: string): Intent2d[] {
@@ -128,7 +130,13 @@ function* drawAlong(text: string, problem: string): Generator<Intent2d[]> {
     const circle = I ? circleNameOf(problem, I) : onCircleNameFor(problem);
     if (!circle) continue;
     const [across, line] = [`qt${side}`, `tan_${side}`];
-    const { cuts } = readCuts([line], text, end, problem);
+    const into = next(CUT_INTO, text, end);
+    const cuts = into
+      ? [
+          { point: into.M, line: into.one },
+          { point: into.N, line: into.two },
+        ]
+      : readCuts([line], text, end, problem).cuts;
     const [M, N] = cuts.map(({ point }) => point);
     if (cuts.some((cut) => (cut.line + side).includes(cut.point)) || (M && M === N)) continue;
     yield [

@@ -24,6 +24,9 @@ import { all, first, gap, named, opt, phrase } from "../text/phrase";
 
 const MEETS = phrase`tiếp~xúc`;
 
+/** "Đường tròn đường kính BC tiếp xúc với AD tại M" */
+const ON_DIAMETER = phrase`${CIRCLE_WORD} đường~kính ${PAIR("ends")}${CAPITALS_END}~(?=${named("touches", "tiếp~xúc [^.;]{3,80}")})`;
+
 export const tangentCircleAtPoint: PlaneRule = {
   example: "Cho tam giác ABC. Vẽ đường tròn (I) đi qua A và tiếp xúc với BC tại B",
   patterns: [MEETS],
@@ -32,6 +35,15 @@ export const tangentCircleAtPoint: PlaneRule = {
     const touching = findTouchingCircles(clause.text);
     for (const { steps, touched, take } of touching)
       yield isNamedBefore(earlier, touched) ? steps : [take, ...steps];
+    for (const { ends, touches } of all(ON_DIAMETER, clause.text)) {
+      const middle = `k${ends}_o`;
+      const feet = readTouchLists(touches).flatMap((list) => list.touches);
+      if (feet.length > 0)
+        yield [
+          makeAddPointIntent(middle, { kind: "midpoint", of: ends }),
+          ...feet.map((touch) => footOf(middle, touch)),
+        ];
+    }
     const circle = touching.length > 0 ? undefined : readTangentCircle(clause, problem);
     if (circle && !circle.inner) yield drawByTouches(circle, clause, problem);
   }),
@@ -83,12 +95,18 @@ function cornerOf(one: string, two: string): [string, string, string] | undefine
   return corner && !another ? [corner, one.replace(corner, ""), two.replace(corner, "")] : undefined;
 }
 
+/** "tiếp xúc với hai cạnh Ox, Oy" */
+const TWO_RAYS = phrase`tiếp~xúc ${opt("với")}${opt("hai|các")}${opt("cạnh|tia")}${named("one", "[A-Z][a-z]")}~(?:,|và)~${named("two", "[A-Z][a-z]")}${NAME_END}`;
+
 function drawByTouches({ centre, touches, at }: TangentCircle, clause: Clause, problem: string): Intent2d[] {
   const earlier = problem.slice(0, placeOf(clause, problem) + at);
   const isKnown = (point: string): boolean => isNamedBefore(earlier, point);
   const [one] = touches;
-  const bare = first(BARE_TOUCH, clause.text)?.line;
-  const [ray = "", other = ""] = touches.flatMap(({ side }) => (/[a-z]$/.test(side) ? side : []));
+  const rays = first(TWO_RAYS, clause.text);
+  const bare = rays?.one ?? first(BARE_TOUCH, clause.text)?.line;
+  const [ray = "", other = ""] = rays
+    ? [rays.one, rays.two]
+    : touches.flatMap(({ side }) => (/[a-z]$/.test(side) ? side : []));
   const corner = isKnown(centre) ? undefined : cornerOf(ray, other);
   // Between the rays, which begin equally long
   const inside = corner
@@ -137,6 +155,13 @@ function drawOnChord({ centre, touches, inner }: TangentCircle, clause: Clause, 
   const [a = "", b = ""] = touch.side;
   const [middle, up] = [`${centre}_m`, `${centre}_up`];
   const O = centreOf(inner.circle);
+  // On a diameter, touched in its middle
+  if (touch.point === O)
+    return [
+      makeAddPointIntent(K, { kind: "onArc", circle: inner.circle, a, b, mode: "minor", t: 0.5 }),
+      makeAddPointIntent(centre, { kind: "midpoint", of: O + K }),
+      makeCircleAbout(centre, K),
+    ];
   // Of the two arcs on a diameter the upper one counts as the small one.
   const mode = centreOfDiameter(problem, touch.side) ? "minor" : "major";
   const place = isNamedBefore(earlier, K)

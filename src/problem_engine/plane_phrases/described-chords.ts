@@ -1,7 +1,20 @@
 /** Which chords a text tells of, and what it says of them: "hai dây AB, CD vuông góc tại I", "Qua M vẽ dây AB". */
 
-import { CAPITAL, CAPITALS_END, NAME_END, PAIR, sortedLetters } from "../text/labels";
-import { about, all, before, cap, either, first, named, next, opt, phrase, WORD_END } from "../text/phrase";
+import { CAPITAL, CAPITALS_END, NAME_END, PAIR, sortedLetters, splitPairList } from "../text/labels";
+import {
+  about,
+  all,
+  before,
+  cap,
+  either,
+  first,
+  listOf,
+  named,
+  next,
+  opt,
+  phrase,
+  WORD_END,
+} from "../text/phrase";
 import {
   CONVERGING_CHORD_ANGLES,
   equalChordAngles,
@@ -39,6 +52,9 @@ const TWO_CHORDS = phrase`${either(
 const ONE_CHORD = phrase`${CHORD_WORD} ${PAIR("ends")}${CAPITALS_END}|(?<![A-Z])${PAIR("ends")} là ${opt("một")}dây${WORD_END}`;
 /** "cung AB có số đo 120°": its ends are those of a chord, too. */
 export const SIZED_ARC = phrase`cung ${opt("nhỏ")}${PAIR("ends")}(?=~=~\d| (?:có số đo|bằng) )`;
+
+/** "ba dây MA, MB, MC" */
+const MANY_CHORDS = phrase`${CHORD_WORD} ${named("chords", listOf(`[A-Z]{2}${CAPITALS_END}`, 3))}`;
 
 /** "cắt dây AB", "vuông góc với dây AB": the chord is there already. */
 const IS_OBJECT = phrase`(?:cắt|vuông~góc(?: với)?|⊥|song~song(?: với)?|//|của|trên|thuộc|chứa|trung~điểm) ?$`;
@@ -152,7 +168,10 @@ export function readChords(text: string, problem: string, place: number): Chord[
     ];
   });
   const arcs = all(SIZED_ARC, text).filter(({ ends, at }) => !isKnown(ends.charAt(0), at));
-  const singles = [...all(ONE_CHORD, text), ...arcs].flatMap(({ ends, at, end }): Chord[] => {
+  const many = all(MANY_CHORDS, text).flatMap((found) =>
+    splitPairList(found.chords).map((ends) => ({ ...found, ends })),
+  );
+  const singles = [...many, ...all(ONE_CHORD, text), ...arcs].flatMap(({ ends, at, end }): Chord[] => {
     const isThere = IS_OBJECT.test(before(text, at)) && isKnown(ends.charAt(0), at);
     if (isThere || next(HAS_DIRECTION, text, end) || next(TOUCHES_CIRCLE, text, end)) return [];
     return [{ ...readRest(text, end), ends, at, ...goThrough(findThrough(ends, at, end), ends) }];

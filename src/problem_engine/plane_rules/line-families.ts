@@ -6,12 +6,13 @@
  */
 import { type Coord, type Intent2d, makeAddPointIntent, makeDrawLineIntent } from "../plane_model/intents";
 import { readCutPoints, readCuts } from "../plane_phrases/read-cuts";
+import { readTakenPoints } from "../plane_phrases/taken-points";
 import { POINT_WORD, RELATION } from "../plane_phrases/words";
 import { eachClause } from "../rules/rule";
 import { perProblem } from "../text/clause";
 import { CAPITAL, NAME_END, NAME_START, normalizePrimeMarks } from "../text/labels";
 import { DEGREE_MARK, degToRad, parseDecimal } from "../text/lengths";
-import { about, all, cap, first, named, opt, phrase } from "../text/phrase";
+import { about, all, cap, first, named, next, opt, phrase } from "../text/phrase";
 import { parseLinesAtPoint } from "./ray-openings";
 
 /** "a", "d1", "d'", "xx'", "xy" */
@@ -145,6 +146,34 @@ export const findLineFamily = perProblem((problem): Family => {
   return { steps, ties };
 });
 
+/** "Hai tia phân giác của một cặp góc trong cùng phía", "… của hai góc so le trong" */
+const PAIR_OF_ANGLES = phrase`phân~giác (?:${named("ray", "[A-Z][a-z]")}~(?:,|và)~${named("another", "[A-Z][a-z]")} )?${opt("của")}${opt("một|hai|các")}${opt("cặp")}${opt("hai")}góc ${named("kind", "trong cùng phía|so le trong")}(?! [A-Z]{3})`;
+/** "… tại A và B cắt nhau tại K" */
+const THEY_MEET = phrase`(?: (?:tại|ở|đỉnh) [A-Z]~(?:,|và)~[A-Z])?~,?~${opt("đó|này|chúng")}cắt nhau tại ${CAPITAL("K")}${NAME_END}`;
+
+function* bisectPair(text: string, problem: string, { steps, ties }: Family): Generator<Intent2d[]> {
+  const found = first(PAIR_OF_ANGLES, text);
+  const pair = found && ties.find(({ angle }) => angle === 0);
+  if (!pair) return;
+  const points = [...readTakenPoints(problem), ...readCutPoints(problem, problem)];
+  const [A, B] = [pair.one, pair.other].map((host) => points.find((point) => point.host === host)?.name);
+  if (!A || !B || !steps.has(pair.one) || !steps.has(pair.other)) return;
+  const isAcross = found.kind.startsWith("so");
+  const names = [found.ray, found.another];
+  const [one, other] = [A, B].map((start) => names.find((name) => name.startsWith(start)) ?? `bis${start}`);
+  if (!one || !other) return;
+  const K = next(THEY_MEET, text, found.end)?.K;
+  yield [
+    makeDrawLineIntent(one, "angleBisector", { p1: `${pair.one}_p2`, vertex: A, p2: B }),
+    makeDrawLineIntent(other, "angleBisector", {
+      p1: `${pair.other}_p${isAcross ? 1 : 2}`,
+      vertex: B,
+      p2: A,
+    }),
+    ...(K && !isAcross ? [makeAddPointIntent(K, { kind: "intersection", of: [one, other] })] : []),
+  ];
+}
+
 /** "Tia phân giác của một góc tạo bởi c và a" */
 const ANGLE_OF_LINES = phrase`phân~giác (?:của )?${opt("một(?: trong (?:các|những|bốn|hai))?")}góc (?:(?:được )?(?:tạo (?:bởi|thành bởi)|hợp bởi|tạo thành (?:bởi|giữa))|giữa) ${opt("hai")}${opt("đường~thẳng")}${named("one", "[a-z]")} và ${opt("đường~thẳng")}${named("other", "[a-z]")}${NAME_END}`;
 
@@ -173,6 +202,7 @@ function* bisectCrossing(text: string, problem: string, { steps }: Family): Gene
 export const drawLineFamily = eachClause<Intent2d>(function* ({ text }, { problem }) {
   const family = findLineFamily(problem);
   const { steps, ties } = family;
+  yield* bisectPair(text, problem, family);
   yield* bisectCrossing(text, problem, family);
   for (const { one, other, foot } of readTies(text)) {
     if (!ties.some((tie) => tie.one === one && tie.other === other)) continue;

@@ -5,6 +5,7 @@ import { IN_ORDER, SEGMENT_WORD } from "../plane_phrases/words";
 import { eachClause, type PlaneRule } from "../rules/rule";
 import {
   CAPITAL,
+  CAPITALS_END,
   CAPITALS_START,
   MARKED_PAIR,
   NAME_END,
@@ -15,6 +16,7 @@ import {
   splitPointList,
 } from "../text/labels";
 import { all, cap, first, gap, listOf, named, next, opt, phrase } from "../text/phrase";
+import { findLegs } from "./trapezoid-layout";
 
 const OF_SEGMENT = `(?:đường~cao |${opt("đường")}(?:trung~tuyến|phân~giác) |${SEGMENT_WORD})`;
 const NAMES = named("names", listOf(POINT()));
@@ -83,17 +85,19 @@ function* findMidpoints(text: string): Generator<Midpoint> {
   }
 }
 
-/** "M, N lần lượt là trung điểm của hai đường chéo" */
-const OF_UNNAMED = phrase`${CAPITALS_START}${CAPITAL("M")}~(?:,|và)~${CAPITAL("N")} ${opt(IN_ORDER)}là trung~điểm ${opt("của")}(?:hai|các) đường~chéo(?! [A-Z]{2})`;
+const TRAPEZOID = phrase`[Hh]ình thang ${opt("cân|vuông")}${named("corners", "[A-Z]{4}")}${CAPITALS_END}`;
+/** "M, N lần lượt là trung điểm của hai đáy" */
+const OF_UNNAMED = phrase`${CAPITALS_START}${CAPITAL("M")}~(?:,|và)~${CAPITAL("N")} ${opt(IN_ORDER)}là trung~điểm ${opt("của")}(?:hai|các) ${named("kind", "đường~chéo|cạnh bên|(?:cạnh )?đáy")}(?! [A-Z]{2})`;
 
 function findMidpointsOfQuad(text: string, problem: string): Midpoint[] {
   const told = first(OF_UNNAMED, text);
   const [a = "", b = "", c = "", d = ""] = findFirstPolygon(problem)?.labels ?? [];
-  if (!told || !d) return [];
-  return [
-    { name: told.M, side: a + c },
-    { name: told.N, side: b + d },
-  ];
+  const isDiagonal = told?.kind.includes("chéo");
+  if (!told || !d || !(isDiagonal || TRAPEZOID.test(problem))) return [];
+  const legs = findLegs(problem, [a, b, c, d]);
+  const bases = legs.some((leg) => leg.includes(a) && leg.includes(b)) ? [a + d, b + c] : [a + b, c + d];
+  const sides = isDiagonal ? [a + c, b + d] : told.kind.includes("bên") ? legs : bases;
+  return sides.map((side, i) => ({ name: i === 0 ? told.M : told.N, side }));
 }
 
 export const midpoint: PlaneRule = {
