@@ -9,11 +9,12 @@ import {
 } from "../plane_model/intents";
 import { LINE_NAME } from "../plane_phrases/line-names";
 import { type CircleCut, type Cut, readCuts } from "../plane_phrases/read-cuts";
-import { IN_ORDER } from "../plane_phrases/words";
+import { ANY, IN_ORDER } from "../plane_phrases/words";
 import { eachClause, type PlaneRule } from "../rules/rule";
 import {
   CAPITAL,
   CAPITALS_END,
+  NAME_END,
   normalizePrimeMarks,
   PAIR,
   PRIMED,
@@ -48,6 +49,14 @@ const readToldBisectors = (text: string): { line: string; side: string }[] =>
     const meant = lines.length === sides.length ? lines : lines.slice(-1);
     return meant.map((line, i) => ({ line, side: sides[i] ?? "" }));
   });
+
+const SIDE = `trung~trực ${OF_SEGMENT}${PAIR("side")}${CAPITALS_END}` as const;
+const TAKEN = [
+  // "Trên đường trung trực của AB lấy điểm M"
+  phrase`${cap("trên")} ${opt("đường")}${SIDE}~,?~lấy ${opt("một")}${opt("điểm")}${PRIMED("M")}${NAME_END}`,
+  // "Lấy M thuộc đường trung trực của AB"
+  phrase`(?<![\p{L}\d])${PRIMED("M")} ${opt("là (?:một )?điểm")}${opt(ANY)}(?:thuộc|nằm trên|trên) ${opt("đường")}${SIDE}`,
+];
 
 /** Its own segment is met in the middle. */
 function placeLineCuts(cuts: readonly Cut[], bisector: string, side: string): AddPointIntent[] {
@@ -141,6 +150,8 @@ export const perpBisector: PlaneRule = {
       const isOneOfTwo = pairs.some((pair) => pair.at <= at && end <= pair.end);
       yield [drawBisector(side), ...(isOneOfTwo ? [] : cutsOf(nameOf(side), side, end))];
     }
+    for (const { M, side } of TAKEN.flatMap((form) => all(form, text)))
+      if (!side.includes(M)) yield [makeAddPointIntent(M, { kind: "onSegment", of: nameOf(side) })];
     yield* cutsOfTwo(text, problem);
   }),
 };
