@@ -140,7 +140,7 @@ it.each([
 });
 
 it.each([
-  "Cho đường tròn (O) và điểm A ở đâu đó",
+  "Cho đường tròn (O) và điểm A bấp bênh",
   "Cho hình chữ nhật ABCD có AB = 2BC ngoại tiếp đường tròn (O)",
   "Let ABC be a triangle. AB is thrice AC.",
   "Cho tam giác đều ABC vuông tại A",

@@ -33,7 +33,7 @@ import {
 } from "../text/labels";
 import { about, all, cap, first, named, next, opt, phrase } from "../text/phrase";
 import { findLineFamily } from "./line-families";
-import { parseAngleXOy, parseLinesAtPoint } from "./ray-openings";
+import { isLineOfRays, parseAngleXOy, parseLinesAtPoint } from "./ray-openings";
 
 const NAME = `${named("name", "[a-z]{1,2}\\d?['′]?")}${NAME_END}` as const;
 const VERBS = ["cho", "vẽ", "xét", "lấy", "một", "các"].map(cap).join("|");
@@ -169,7 +169,7 @@ export const namedLine: PlaneRule = {
       const earlier = problem.slice(0, placeOf(clause, problem) + at);
       if (LINE_CALLED(written).test(earlier)) continue;
       const name = normalizePrimeMarks(written);
-      if (findLineFamily(problem).steps.has(name)) continue;
+      if (isLineOfRays(name, problem) || findLineFamily(problem).steps.has(name)) continue;
       const after = next(THROUGH_AFTER, text, end);
       const from = pointDrawnThrough(text, text.indexOf(kind, at));
       if (isDefinedLine(written, problem)) continue;

@@ -193,6 +193,14 @@ export const parseLinesAtPoint = (problem: string): RayAngle | undefined =>
   parseOneLine(problem) ??
   parseTwoRays(problem);
 
+const ENDS = phrase`^${named("p", "[a-z]")}${named("q", "[a-z]'?")}$`;
+/** "xy" through O, whose two rays are drawn from there. */
+export function isLineOfRays(name: string, problem: string): boolean {
+  const ends = first(ENDS, name);
+  const rays = ends && parseLinesAtPoint(problem)?.rays;
+  return !!rays && rays.has(ends.p) && rays.has(ends.q);
+}
+
 /** The vertex of the statement's rays, where no figure has corners: its bisectors are rays among the others, not cevians. */
 export const findRayVertex = (problem: string): string | undefined =>
   findFirstPolygon(problem) ? undefined : (parseLinesAtPoint(problem) ?? parseAngleXOy(problem))?.vertex;

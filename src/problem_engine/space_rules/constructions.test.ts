@@ -23,6 +23,11 @@ it.each<[statement: string, pointAndEnds: string, share: number]>([
   [`${PYRAMID} Lấy E thuộc SA sao cho SE > EA`, "E S A", 0.63],
   [`${WITH_M} Lấy N thuộc SC sao cho MN // (ABCD)`, "N S C", 0.5],
   [`${WITH_M} Lấy N thuộc SD sao cho M, B, C, N đồng phẳng`, "N S D", 0.5],
+  [
+    "Cho hình chóp S.ABC có đáy ABC vuông tại B. Vẽ hình chữ nhật ABCD. Gọi O là trung điểm của BD",
+    "O A C",
+    0.5,
+  ],
   // Centres and mirrors
   [`${BOX} Gọi M, N và P lần lượt là tâm của các mặt ABB'A', BCC'B' và CDD'C'`, "P C D'", 0.5],
   [`${BOX} Gọi O là tâm của đáy trên`, "O A' C'", 0.5],

@@ -31,7 +31,6 @@ it.each<[string, string[]]>([
     "Dựng điểm D sao cho ABCD là hình bình hành",
     ["D translated base=A dirA=B dirB=C scale=1", "segment C-D", "segment A-D"],
   ],
-  ["Vẽ hình chữ nhật ABCD", ["D translated base=A dirA=B dirB=C scale=1", "segment C-D", "segment A-D"]],
   ["Lấy E sao cho B là trung điểm của AE", ["E translated base=B dirA=A dirB=B scale=1", "segment A-E"]],
   // Inside
   [

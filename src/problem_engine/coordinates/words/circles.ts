@@ -332,10 +332,8 @@ export const onDiameters =
     const { cursor, story } = nouns;
     const from = cursor.at;
     // "nội tiếp đường tròn đường kính BC, AB < AC"
-    const drawn =
-      story.isPlane && !nouns.areSeveral && !cursor.see(LIST_IN_TURN)
-        ? [nouns.segment() ?? []]
-        : nouns.segments();
+    const isOne = story.isPlane && !nouns.areSeveral && !cursor.see(LIST_IN_TURN);
+    const drawn = isOne ? [nouns.segment()].flatMap((ends) => (ends ? [ends] : [])) : nouns.segments();
     // "đường kính AB = 6 cm" also tells how long it is.
     if (story.isPlane && drawn.length === 1 && cursor.see(EQUALS)) cursor.move(from);
     return drawn.map(([a, b]) => {

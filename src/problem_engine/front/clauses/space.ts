@@ -5,7 +5,18 @@
 import { LruMap } from "../../../common/lru-map";
 import type { Clause } from "../../text/clause";
 import { listPointLabels } from "../../text/labels";
-import { all, anyCase, cap, either, first, gap, named, phrase } from "../../text/phrase";
+import {
+  all,
+  anyCase,
+  cap,
+  either,
+  first,
+  gap,
+  named,
+  phrase,
+  WORD_END,
+  WORD_START,
+} from "../../text/phrase";
 import { scoreGeometryKeywords } from "./geometry-words";
 import {
   CONSTRUCTION_REQUEST_RE,
@@ -54,6 +65,9 @@ export const HEADING_ONLY_CLAUSE_RE = anyCase`^(?:${[
   `(?:khi đó(?:~,?~(?:ta có|(?:mệnh đề|khẳng định) nào${REST}))?|${ALL_CLAIMS} nào${REST}|trong các (?:câu|${ALL_CLAIMS}) sau${REST})~[.?]?`,
 ].join("|")})$`;
 
+/** "Gọi M là", "Vẽ d song song": a step of a construction, anywhere in the clause. */
+const CONSTRUCTION_STATEMENT_RE = phrase`${WORD_START}(?:${cap("gọi")}(?! là${WORD_END})|${["lấy", "vẽ", "đặt"].map(cap).join("|")}) (?:điểm|đường|mặt|hình|khối|\(|[A-Z](?!\p{Ll})|[a-zΔ]${WORD_END})`;
+
 /** The first clause opens the problem, so that what it names is given though it may also ask. */
 const isSetup = (text: string, i: number): boolean =>
   i === 0 && (SOLID_PHRASE_RE.test(text) || ANY_FIRST_SOLID.test(text)) && !PROOF_REQUEST_RE.test(text);
@@ -78,7 +92,9 @@ const JOINS_POINTS = phrase`^(?:${ITEM} )?${cap("nối")} (?:từ )?(?:(?:điể
 function requestDraws(text: string, earlier: readonly string[]): boolean {
   if (PROOF_REQUEST_RE.test(text) || CONSTRUCTION_REQUEST_RE.test(text)) return false;
   if (NAMES_MEETING.test(text)) return true;
-  return !asksOnlyQuantity(text, earlier) && SOLID_PHRASE_RE.test(text);
+  return (
+    (!asksOnlyQuantity(text, earlier) && SOLID_PHRASE_RE.test(text)) || CONSTRUCTION_STATEMENT_RE.test(text)
+  );
 }
 
 const OBJECT = `(?:${PAIR}|\\([A-Z'′\\d]{3,9}\\))`;
@@ -109,6 +125,7 @@ function judgeClauses(statement: string): Clause[] {
     const speaksOfFigure =
       scoreGeometryKeywords(text) > 0 ||
       POINT_PLACEMENT_RE.test(text) ||
+      CONSTRUCTION_STATEMENT_RE.test(text) ||
       SOLID_PHRASE_RE.test(text) ||
       JOINS_POINTS.test(text);
     if (i > 0 && ASKS_FOR_POINT.test(text)) return false;
