@@ -272,9 +272,6 @@ const ANGLES = listOf("\\d{1,2}(?:[.,]\\d{1,2})?~(?:°|độ)", 1);
 const SEES = phrase`(?:[Tt]ừ )?(?:(?:hai|ba|các|một) )?(?:(?:điểm|vị trí) )?${named("from", LABELS)}(?: (?:nằm )?(?:ở )?trên mặt đất)?[^.;A-Z]{0,60}?(?:nhìn|ngắm|quan sát|trông)(?: (?:thấy|được))? (?:đỉnh |điểm |ngọn )?${POINT("top")}${NAME_END}[^.;\d]{0,60}?góc[^.;\d]{0,40}${named("angles", ANGLES)}(?: so với mặt đất)?`;
 /** "Từ đỉnh T của ngọn hải đăng người ta quan sát hai chiếc thuyền tại A và B trên mặt đất với các góc hạ 30° và 45°" */
 const SEES_DOWN = phrase`[Tt]ừ (?:đỉnh |điểm )?${POINT("top")}${NAME_END}(?: của (?:${PAIR})?)?[^.;A-Z]{0,40}(?:nhìn|ngắm|quan sát|trông)[^.;A-Z]{0,40} ${named("from", LABELS)}[^.;\d]{0,60}?góc[^.;\d]{0,40}${named("angles", ANGLES)}(?: so với mặt đất)?`;
-/** "Người ta nối hai đỉnh cột bằng một sợi dây" */
-const JOINED_POLES = phrase`${WORD_START}[Nn]ối (?:hai )?${named("end", "đỉnh|ngọn|đầu|chân")} ${STANDING}${WORD_END}(?: bằng ${HOW_MANY}${STRETCHED}${LOOKS})?(?=~[.,;]|~$)`;
-const IS_FOOT = phrase`(?:~[,(]~)?(?:với )?${LABELS} (?:lần lượt )?là (?:các |hai )?chân${WORD_END}(?: ${STANDING})?(?:\))?`;
 
 /** What stands upright is told in a sentence of its own, before the one that speaks of it. */
 function standUpright(text: string): string {
@@ -298,13 +295,8 @@ function standUpright(text: string): string {
       if (!foot || ![1, eyes.length].includes(sizes.length)) return found;
       return `${from} trên mặt đất, ${eyes.map((eye, i) => `góc ${top}${eye}${foot} = ${(sizes[i] ?? sizes[0]!).trim()}`).join(", ")}`;
     };
-    const standing = rewrite(rest, IS_FOOT, () => "");
-    const seen = rewrite(rewrite(standing, SEES_DOWN, tellSeen), SEES, tellSeen);
-    const joined = rewrite(seen, JOINED_POLES, ({ end, text: found }) => {
-      const ends = end === "chân" ? [...feet.values()] : [...feet.keys()];
-      return ends.length === 2 ? `vẽ ${ends.join("")}` : found;
-    });
-    const left = joined.replace(/^[\s,]+/u, "");
+    const seen = rewrite(rewrite(rest, SEES_DOWN, tellSeen), SEES, tellSeen);
+    const left = seen.replace(/^[\s,]+/u, "");
     const sentences = [...facts.map(saying), ...(left ? [{ ...sentence, told: left }] : [])];
     return sentences.map((one, i) => (i === sentences.length - 1 ? { ...one, stop: sentence.stop } : one));
   };

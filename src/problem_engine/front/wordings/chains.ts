@@ -1,8 +1,3 @@
-/**
- * Statements typed as one chain of short ones: "(O), M ngoài (O), vẽ tiếp tuyến MA, MO cắt AB tại H". Said in sentences of their own, with the
- * figures first that they take for granted, their links are read by every rule.
- */
-import { uncapitalized } from "../../text/first-letter";
 import { isMentioned, NAME_END, NAME_START, PAIR, POINT } from "../../text/labels";
 import { all, first, listOf, named, phrase, WORD_END } from "../../text/phrase";
 import { applyRepairs, type Repair, repair } from "../../text/repair";
@@ -93,34 +88,16 @@ export const MORE_TOLD: readonly Repair[] = [
   ),
 ];
 
-/** "(O)" */
-const CIRCLE = phrase`\(${POINT("O")}(?:~[;,]~[^()]{1,9})?\)`;
-/** "M ngoài (O)", "tiếp tuyến của (O)": after other words it may be anything, a graph (C) or a class (A). */
-const SPEAKS_OF_CIRCLE = phrase`(?:ngoài|trong|trên|thuộc|với|của|đến|tới|cắt|∈)~$`;
-
 /** "AB" of which nothing has been told. */
 const BARE_SIDE = phrase`${NAME_START}${PAIR("side")}${NAME_END}`;
 const FIGURE = phrase`giác|hình|tròn|cung|đoạn|tiếp tuyến|\(|góc`;
-
-/** What the statement takes for granted: a circle that it only speaks of, a segment that something cuts. */
-function findTaken(links: string): string | undefined {
-  const circle = first(CIRCLE, links);
-  if (circle) {
-    const earlier = links.slice(0, circle.at);
-    return SPEAKS_OF_CIRCLE.test(earlier) && !/tròn/u.test(earlier)
-      ? `đường tròn (${circle.O}), ${uncapitalized(links.replace(` của ${circle.text}`, ""))}`
-      : undefined;
-  }
-  const side = FIGURE.test(links) ? undefined : first(BARE_SIDE, links)?.side;
-  return side && `đoạn thẳng ${side}. ${links}`;
-}
 
 /** Another way to say the statement, when it is such a chain. */
 export function endLinks(statement: string): string | undefined {
   if (statement.length > LONGEST || ASKS.test(statement)) return undefined;
   const links = applyRepairs(statement, LINKS);
-  const taken = findTaken(links);
-  const told = taken ? `Cho ${taken}` : links;
+  const side = FIGURE.test(links) ? undefined : first(BARE_SIDE, links)?.side;
+  const told = side ? `Cho đoạn thẳng ${side}. ${links}` : links;
   return told === statement ? undefined : told;
 }
 const LONGEST = 300;

@@ -25,14 +25,6 @@ const NAMED_LATER = phrase`(?:${named("call", "[Gg]ọi|[Kk]í hiệu|[Đđ]ặt
 const NAMELESS = phrase`(?:${opt("hình|khối")}(?:chóp|lăng trụ|lập phương)|(?:hình|khối) hộp|hộp(?= (?:chữ nhật|đứng)))(?: (?:cụt|đứng|đều|chữ nhật|(?:tam|tứ|ngũ|lục) giác)){0,3}${NAME_END}(?! (?:${POINT()}|\.){4}| (?:cụt|đứng|đều|chữ nhật|(?:tam|tứ|ngũ|lục) giác))`;
 
 const DOTTED_NAME = phrase`(?<![\p{L}'.])(?:${POINT()}){1,6}\.(?:${POINT()}){3,6}${NAME_END}`;
-const CORNERS = phrase`(?<![\p{L}'.])(?:${POINT()}){3,6}${NAME_END}`;
-/** Not that of a part: the polygon before it is one of its faces. */
-function isOwnName(name: string, before: string): boolean {
-  const labels = splitPointLabels(name);
-  const face = splitPointLabels(first(CORNERS, before)?.text ?? "");
-  return face.length > 0 && face.every((label) => labels.includes(label));
-}
-
 const BASE = "(?:[A-Z]['′]?){3,6}(?![\\p{L}'])";
 /** "hình chóp đều cạnh đáy 6; đỉnh là S, đáy là ABC", "Gọi S là đỉnh và ABC là đáy", "lăng trụ đứng, hai đáy là các tam giác ABC và DEF" */
 const BY_PARTS = phrase`~[,;.]~[Đđ]ỉnh là ${named("one", "[A-Z]")}(?:,| và) đáy là ${named("other", BASE)}(?=~[.,;])|~[,;.]~[Gg]ọi ${named("one", "[A-Z]")} là đỉnh(?:,| và) ${named("other", BASE)} là (?:mặt )?đáy(?=~[.,;])|hai đáy là ${opt("các|hai")}(?:tam giác|hình \p{Ll}{3,5}) ${named("one", BASE)} và ${named("other", BASE)}`;
@@ -45,13 +37,6 @@ function nameSolidFirst(text: string): string {
   if (parts && !first(DOTTED_NAME, text)) {
     const rest = text.slice(solid.end, parts.at) + (parts.one.length > 1 ? parts.text : "");
     return `${text.slice(0, solid.end)} ${parts.one}.${parts.other}${rest}${text.slice(parts.end)}`;
-  }
-  if (!naming && solid) {
-    // "Một bể hình lăng trụ đứng … Tính thể tích bể ABC.A'B'C'"
-    const named = first(DOTTED_NAME, text);
-    return named && named.at > solid.end && isOwnName(named.text, text.slice(0, named.at))
-      ? `${text.slice(0, solid.end)} ${named.text}${text.slice(solid.end)}`
-      : text;
   }
   if (!naming || !solid || solid.end > naming.at) return text;
   const rest = text.slice(naming.end);
