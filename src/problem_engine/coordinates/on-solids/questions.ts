@@ -118,7 +118,7 @@ export function withoutQuestions(clauses: readonly string[], isFlat = false): st
     const plane = !isFlat && THAT_PLANE.test(clauses[i + 1] ?? "") && first(DESCRIBES_PLANE, clause)?.told;
     if (plane) return [plane];
     const line = isFlat ? MEASURES.test(clause) && first(NAMES_LINE, clause) : first(NAMES_EDGE, clause);
-    if (line) return [`Vẽ ${line.text}`];
+    if (line) return [`${isFlat ? "Vẽ" : "Cho"} ${line.text}`];
     const isPlaced = isNew && (isFlat || !isSize || PLACES.test(clause) || NAMES_SPHERE.test(clause));
     return isOfThem || isPlaced ? [rewrite(clause, PROVES, () => "").trim()] : [];
   });

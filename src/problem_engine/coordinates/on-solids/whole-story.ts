@@ -177,11 +177,20 @@ function announceBody(said: readonly string[], given: readonly string[]): string
 /** In a plane figure what stands on the ground is told by words that are idle on a map. */
 const UPRIGHT = say`(?:thẳng đứng|tường|đất|cột|cọc|cây|tháp|thang|bóng|cao|nóc|ngọn|diều|dốc|mái|trụ|đứng(?! (?:ở|tại|trên)))${END}`;
 
+const NAMED_SOLID = say`(?:(?:hình|khối) )?(?:chóp|lăng trụ|hộp|lập phương|tứ diện)(?: (?:đều|đứng|cụt|chữ nhật|(?:tam|tứ|ngũ|lục) giác)){0,3} (?:${LABEL}\.?){4,12}${END}`;
+const OF_SOLID = say`(?:đáy|(?:cạnh|mặt) bên)${END}`;
+/** "SA vuông góc với đáy. Tính thể tích khối chóp S.ABC" */
+function announceSolid(said: readonly string[], given: readonly string[]): string[] {
+  const text = [...said, ...given].join(". ");
+  const solid = first(NAMED_SOLID, text);
+  return solid && OF_SOLID.test(text.slice(0, solid.at)) ? [`Cho ${solid.text}`] : [];
+}
+
 export function readWhole(given: readonly string[], isFlat = false): Told {
   const clauses = withoutQuestions(given, isFlat);
   if (clauses.join().length > LONGEST) return UNTOLD;
   const said = sayStory(clauses, isFlat);
-  if (!isFlat) said.unshift(...announceBody(said, given));
+  if (!isFlat) said.unshift(...announceBody(said, given), ...announceSolid(said, given));
   const story = new Story(false, isFlat ? quantitiesIn(said.join(". ")) : new Set(), isFlat);
   story.hasAxes = false;
   story.hasFreeSizes = true;
@@ -256,6 +265,9 @@ const LETTER = phrase`(?<![\p{L}\d'])\(?${named("name", "[a-zA-ZΔα-ω]['\\d]?"
 function liesOn(story: Story, point: string, onto: string): boolean {
   const name = first(LETTER, onto)?.name;
   const own = story.find(point, "point");
+  // "Từ trung điểm H của AB vẽ HS vuông góc với (ABCD)"
+  const known = own ? [...openParts([own])].filter((corner) => corner !== own) : [];
+  if (known.length > 1 && known.every((corner) => namesIn(onto).includes(corner.name))) return true;
   const place = name && story.find(name, "line", "plane");
   return story.conditions.some(
     ({ things, holder }) => holder && place && sourceOf(holder) === sourceOf(place) && things.includes(own!),

@@ -46,7 +46,11 @@ const IDLE = words(
     ",? (?:và )?không song song với (?:các )?cạnh[^.;,]{0,30}",
     "(?<=đường thẳng )chéo nhau (?=[A-Z])",
     "(?:các )?đường thẳng chứa (?:các )?(?=cạnh)",
-    `(?<=mặt(?: (?:${LABEL}){3,4})?|đường chéo|cạnh(?: bên)?) của (?:một )?hình (?:lập phương|hộp(?: chữ nhật)?|chóp|lăng trụ|thang)(?! [A-Z])`,
+    `(?<=mặt(?: (?:${LABEL}){3,4})?|đường chéo|cạnh(?: bên)?) của (?:(?:một )?hình (?:lập phương|hộp(?: chữ nhật)?|chóp|lăng trụ|thang)|khối (?:gỗ|đá|chóp|lăng trụ|hộp|lập phương)|(?:chiếc |cái )?hộp|nó)(?! [A-Z])`,
+    "(?:bề|chiều) (?:ngang|rộng|dài|dày|sâu) (?=[A-Z]'?[A-Z]'? ?=)",
+    "theo cùng (?:một )?(?:cách|tỉ số|tỉ lệ)~:?",
+    `^${LABEL}${LABEL} là (?:một )?(?:đường chéo|cạnh(?: bên)?) của (?:hình|tứ|lăng|khối)[^.;,]{3,40}$`,
+    "^độ dài (?:các|ba|bốn|sáu) cạnh(?: của [^.;:,]{3,30})? (?:như sau|lần lượt là|là)~:?",
   ].join("|"),
 );
 
@@ -177,9 +181,38 @@ const WORDINGS: readonly Repair[] = [
     ({ letter }) => `${letter}·`,
   ),
   repair(
+    "hình chóp đỉnh S có đáy là tam giác ABC → hình chóp S.ABC có đáy là tam giác ABC",
+    say`(?<=chóp(?: đều| (?:tam|tứ|ngũ|lục) giác){0,2})(?: có)? đỉnh (?:là )?${named("apex", LABEL)}(?=,?(?: (?:và|có|mặt))* đáy [^.;=A-Z]{0,30}${run("base", 3, 6)})`,
+    ({ apex, base }) => ` ${apex}.${base}`,
+  ),
+  repair(
+    "tam giác BCD là đáy của tứ diện ABCD → tứ diện ABCD",
+    say`(?:tam giác |tứ giác |hình \p{Ll}+ )?(?:${LABEL}){3,4} là (?:mặt )?đáy của (?=[^.;,]{3,30}$)`,
+  ),
+  repair(
+    "chân H của AH vuông góc với (BCD) là trực tâm → AH vuông góc với (BCD) tại H, H là trực tâm",
+    say`chân ${named("foot", LABEL)} của ${named("line", `${LABEL}${LABEL}`)} vuông góc với ${named("onto", "(?:mặt phẳng )?\\([^()]+\\)|mặt đáy")}`,
+    ({ foot, line, onto }) => `${line} vuông góc với ${onto} tại ${foot}, ${foot}`,
+  ),
+  repair(
     "ABC là đáy của lăng trụ đứng, vuông tại B → đáy ABC vuông tại B",
     say`${named("base", `(?:${LABEL}){3,4}`)} là (?:mặt )?đáy(?: của [^.;,]{3,40})?,? (?=vuông|cân|đều|là)`,
     ({ base }) => `đáy ${base} `,
+  ),
+  repair(
+    "M, N lần lượt chia trong các đoạn SA, SB → M, N lần lượt thuộc các đoạn SA, SB",
+    say`(?<=lần lượt )chia(?: trong)?(?= các đoạn)`,
+    "thuộc",
+  ),
+  repair(
+    "nối đỉnh A với G → nối AG",
+    say`(?<=(?:nối|vẽ) )(?:điểm |đỉnh )?${named("from", LABEL)} (?:với|và) (?:điểm |đỉnh )?(?=${LABEL}${END})`,
+    ({ from }) => from,
+  ),
+  repair(
+    "nối AG, nối BK, ta được hai đoạn thẳng cắt nhau → AG và BK cắt nhau",
+    say`(?:nối|vẽ) ${run("one", 2)},? (?:và )?(?:nối |vẽ )?${run("other", 2)},? (?:thì )?(?:ta )?được hai (?:đoạn|đường)(?: thẳng)? (?=cắt)`,
+    ({ one, other }) => `${one} và ${other} `,
   ),
   repair("còn cắt SQ, tại F → còn cắt SQ tại F", say`,(?= (?:tại|ở) ${LABEL}$)`),
   repair("tam giác có ba góc nhọn → tam giác nhọn", say`có ba góc(?: đều)? (?=nhọn)`),
@@ -252,7 +285,7 @@ const WORDINGS: readonly Repair[] = [
 const FACES: readonly Repair[] = [
   repair(
     "mặt bên SAB → mặt phẳng (SAB)",
-    say`(?<!tâm [^.;,]{0,20})mặt(?: (?:bên|đáy|chéo|phẳng chéo|trước|sau|trên|dưới|nghiêng|đứng))? \(?${named("corners", `(?:${LABEL}){3,4}`)}(?:\)|${END})`,
+    say`(?<!tâm [^.;,]{0,20}|chéo (?:của )?)mặt(?: (?:bên|đáy|chéo|phẳng chéo|trước|sau|trên|dưới|nghiêng|đứng))? \(?${named("corners", `(?:${LABEL}){3,4}`)}(?:\)|${END})`,
     ({ corners }) => `mặt phẳng (${corners})`,
   ),
   repair(

@@ -6,7 +6,7 @@ import { distance, dot, length, sub, type Vec3 } from "../../../common/vec3";
 import { normalOf, unit } from "../../space_model/geometry";
 import { all, gap, named, phrase } from "../../text/phrase";
 import { END, LABEL, listOf, run, said, say, words } from "../../text/say";
-import { centroid, footOf, lineThrough, planeThrough } from "../things/formulas";
+import { centroid, footOf, lineThrough, midpoint, planeThrough } from "../things/formulas";
 import { lookupIn } from "../things/places";
 import {
   type Choice,
@@ -83,7 +83,7 @@ const NOUNS: ReadonlyMap<number, string> = new Map([
 const UNKNOWN_FIGURE = /^(?:hình (?!chóp|tứ|lăng|hộp)|tam (?!giác|diện))\p{Ll}/iu;
 const BASE = say`(?:có )?(?:(?:mặt|(?:tam|tứ) giác) )?đáy${END}(?: (?:này|đó|ấy)${END})?(?! [A-Z(])`;
 /** "vuông cân tại A", "vuông tại A và D" */
-const CORNER = say`\(?(?:là tam giác )?${said("how", "vuông cân|vuông|cân")} (?:tại|ở) (?:đỉnh )?${named("corner", LABEL)}${END}(?:(?: và|,) ${named("other", LABEL)}${END}(?! (?:là|có(?! ${LABEL}${LABEL})|thuộc|nằm|⟨)))?`;
+const CORNER = say`\(?(?:(?:cùng|đều) |là tam giác )?${said("how", "vuông cân|vuông|cân")} (?:tại|ở) (?:đỉnh )?${named("corner", LABEL)}${END}(?:(?: và|,) ${named("other", LABEL)}${END}(?! (?:là|có(?! ${LABEL}${LABEL})|thuộc|nằm|⟨)))?`;
 /** "hình thang ABCD có hai đáy AB và CD" */
 const BASES = say`(?:(?:có|với) )?(?:hai |các )?(?:cạnh )?đáy(?: lần lượt)?(?: là)?${END}(?= ?[A-Z]['\d]?[A-Z]['\d]? ?(?:,|và))`;
 /** "có đáy nhỏ AB của hình thang này bằng một phần ba CD" */
@@ -112,16 +112,18 @@ const BY_RATIO = say`(?:theo|với) (?:tỉ|tỷ) số (?:đồng dạng )?(?:(?
 const CENTRE = say`,? ?(?:có )?tâm${END}(?: là${END})? (?:gốc (?:tọa độ )?)?${named("name", LABEL)}${END}`;
 /** "hình vuông ABCD và hình vuông ABEF có tâm lần lượt là O và O'" */
 const CENTRES = say`,? ?(?:có )?(?:các )?tâm(?: (?:lần lượt|tương ứng|theo thứ tự))?(?: là)? ${named("one", LABEL)}${END}(?:,| và) ${named("other", LABEL)}${END}(?! (?:là|thuộc|nằm))`;
-const IS_SIZE = words("(?: (?:bằng|dài|là(?= ?[\\da√])))?");
+const IS_SIZE = words("(?: (?:bằng|dài|là(?= ?(?:[\\da√]|[A-Z]'?[A-Z]'? ?=))))?");
 const BASE_EDGE = say`(?:,|và|có|với)? ?(?:độ dài )?(?:(?:các )?cạnh đáy${said("which", "(?: (?:lớn|nhỏ|trên|dưới))?")}|đáy ${said("which", "lớn|nhỏ|trên|dưới")} (?:có )?cạnh)(?: đều)?${IS_SIZE}${END}`;
 const SIDE_EDGE = say`(?:,|và|có|với)? ?(?:độ dài )?${said("count", "(?:(?:tất cả|các|mỗi|mọi|ba|bốn) ){0,2}")}cạnh bên(?: (?:đều|cùng))?(?: bằng nhau(?:,| và)?)?(?: cùng)?${IS_SIZE}${END}(?! nhau)`;
 const HEIGHT = say`(?:,|và|có|với)? ?(?:(?:chiều|đường) cao(?: của (?:\p{Ll}{2,8} ?){1,3}(?= (?:bằng|là|\d)))?|khoảng cách giữa hai (?:mặt )?đáy)${IS_SIZE}${END}`;
 const LONGEST = say`(?:(?:,|và|có|với) ?){0,2}(?:độ dài )?cạnh huyền(?: (?:bằng|dài))?${END}`;
 const BOX_SIZE = say`(?:,|và|có|với)? ?(?:chiều )?${said("what", "dài|rộng|cao")}(?: (?:là|bằng))?(?= ?\d)`;
+/** "trung đoạn": the height of a side face */
+const SLANT = say`(?:,|và|có|với)? ?(?:độ dài )?trung đoạn(?: của nó)?${IS_SIZE}${END}`;
 const EQUALS = say`(?:=|bằng${END})`;
 /** Of a pyramid also those of its base. */
 const ALL_EDGES = say`(?:,|và|có|với)? ?(?:độ dài )?(?:tất cả|mọi) (?:các )?cạnh(?: (?:bên và (?:các )?cạnh đáy|đáy và (?:các )?cạnh bên))?(?: (?:đều|cùng))?(?: bằng nhau(?:,| và))?(?: (?:cùng )?bằng)?${END}(?! (?:nhau|bên|đáy|bằng nhau))`;
-const ARE_EQUAL = say`(?:,|và|có)? ?(?:tất cả|mọi) (?:các )?cạnh(?: đều)? bằng nhau${END}`;
+const ARE_EQUAL = say`(?:,|và|có)? ?(?:tất cả|mọi) (?:(?:các|cả|sáu|tám|chín) )?cạnh(?: đều)? bằng nhau${END}`;
 const EDGE = say`(?:,|và|có|với)? ?(?:độ dài )?${said("count", "(?:các )?")}cạnh(?: đều)?${IS_SIZE}${END}`;
 
 /** "ABCDEF là lục giác đều": a base, and no solid with six corners. */
@@ -620,6 +622,7 @@ export class FigureReader {
       ends = solid && /nhỏ|trên/i.test(told.which ?? "") ? solid.top.slice(0, 2) : [p, q];
     else if ((told = cursor.take(SIDE_EDGE))) ends = told.count ? sides : [top, p];
     else if (nouns.take(HEIGHT)) ends = [top, foot];
+    else if (isPyramid && p && q && nouns.take(SLANT)) ends = [top, midpoint(p, q)];
     // "tam giác SAB vuông cân tại S có cạnh huyền bằng 4"
     else if (corners.length === 3 && nouns.take(LONGEST)) return this.longestSide(corners);
     // "Hình chóp đều S.ABC có cạnh bằng 6": that of its base
@@ -637,7 +640,11 @@ export class FigureReader {
     if (isHeight && solid && solid.top.length > 1 && high && low && p && q && r)
       nouns.story.equate(low, footOf(high, planeThrough(p, q, r)));
     // "tam giác ABC có đường cao AH = 3"
-    const across = isHeight && named && corners.length === 3 ? corners.filter((one) => one !== named[0]) : [];
+    const isUpright = named?.some((point) => solid?.top.includes(point));
+    const across =
+      isHeight && named && !isUpright && corners.length === 3
+        ? corners.filter((one) => one !== named[0])
+        : [];
     if (across.length === 2 && named)
       nouns.story.equate(named[1]!, footOf(named[0]!, lineThrough(across[0]!, across[1]!)));
     if (named) ends = named;

@@ -184,8 +184,10 @@ export class NounReader extends Mentions {
 
   /** "(Tia phân giác của góc A) của tam giác ABC (cắt …)": one that is known */
   passOwnFigure(): boolean {
-    const told = this.cursor.see(OF_OWN_FIGURE);
-    const { isPlane, shapes } = this.story;
+    const { isFlat, isPlane, shapes } = this.story;
+    const isSolid = !isFlat && shapes.some((shape) => shape.isSolid);
+    const form = isSolid && this.cursor.see(OWN_SOLID) ? OWN_SOLID : OF_OWN_FIGURE;
+    const told = this.cursor.see(form);
     const names = namesIn(told?.corners ?? "");
     const isOf = (corners: readonly Point[]) =>
       names.every((name) => corners.some((one) => one.name === name));
@@ -194,7 +196,7 @@ export class NounReader extends Mentions {
       (isPlane && names.length > 0
         ? shapes.some(({ corners }) => isOf(corners))
         : names.every((name) => this.story.find(name, "point")));
-    return isKnown === true && this.cursor.take(OF_OWN_FIGURE) !== undefined;
+    return isKnown === true && this.cursor.take(form) !== undefined;
   }
 
   /** A word that tells nothing in a story. */
@@ -605,6 +607,8 @@ export class NounReader extends Mentions {
   }
 }
 
+/** "cạnh SA của hình chóp S.ABC", "Hình hộp này có AB = 6" */
+const OWN_SOLID = say`(?:(?:của|trong|ở) )?(?:(?:hình|khối) (?:chóp|lăng trụ|hộp|lập phương)|tứ diện|lăng trụ)(?: chữ nhật)?(?:(?: (?:này|đó|ấy|đã cho|nói trên))?(?=,? (?:có|với|thì|là \d)${END})|${END} ?${named("corners", `(?:${LABEL}\\.?){4,8}`)}${END})`;
 const OF_OWN_FIGURE = say`(?:của|trong|ở) (?:tam giác|tứ giác|hình (?:thang|vuông|thoi|bình hành|chữ nhật))(?: (?:này|đó|ấy|đã cho|vuông|cân|đều))?${END}(?: ?${run("corners", 3, 4)})?`;
 const HALF = say`^(?:(?:cùng|một|các|hai|ba) ){0,2}nửa đường tròn${END}`;
 const THING_NAMED = phrase`(?:\p{L}{2,9} ){1,5}${LABEL}${END}`;

@@ -119,7 +119,10 @@ function middle(nouns: NounReader, own: readonly string[]): Things | null {
   if (isIt && shape?.isSolid && shape.corners.length < 6) return null;
   // "Xác định tâm I": whatever it is the centre of was not told here.
   if (LONE.test(nouns.cursor.text) || nouns.speaksOfRound) return null;
-  return nouns.figures().map((corners) => make.centroid(...corners));
+  // That of a pyramid is the middle of its base.
+  const baseOf = (corners: readonly Point[]) =>
+    (corners.length === 5 && nouns.story.shapes.find((one) => one.corners === corners)?.base) || corners;
+  return nouns.figures().map((corners) => make.centroid(...baseOf(corners)));
 }
 const ASIDE = phrase`\(${LABEL}~(?:,|\p{L})|(?:cắt|đến|tới)${END}|(?:(?:một )?(?:khoảng|đoạn) )?(?:(?:bằng|là) )?\d`;
 const LONE = say`^(?:xác định|tìm|vẽ) tâm ${LABEL}[.,; ]*$`;

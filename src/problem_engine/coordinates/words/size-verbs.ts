@@ -272,13 +272,20 @@ export const SIZE_VERBS: readonly Verb[] = [
   /** "(R) cách đều (P) và (Q)" */
   {
     word: say`cách đều${END}`,
-    read({ nouns, subjects }) {
+    read({ nouns, measures, subjects }) {
       const corners = nouns.attempt(() => nouns.take(ALL_CORNERS) && nouns.figures()[0]);
       const [first, ...others] = corners ?? nouns.group();
       // "cách đều (P) và điểm A"
       const last = first && others.length === 0 && nouns.take(AND) ? nouns.one() : null;
       if (last) others.push(last);
       if (!first || others.length === 0) return null;
+      // "cách đều bốn đỉnh của đáy một khoảng 13 cm"
+      const size = nouns.attempt(() => nouns.take(GAP) && (nouns.take(IS), measures.sum()));
+      for (const subject of size ? subjects : [])
+        nouns.story.require({
+          things: [subject, first, ...size!.things],
+          misses: (at) => differences(gapOf(subject, first), size!, at),
+        });
       for (const subject of subjects) nouns.story.require(lie.parallelToBoth(subject, first, others[0]!));
       for (const subject of subjects)
         for (const other of others)

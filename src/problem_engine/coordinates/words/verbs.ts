@@ -340,7 +340,7 @@ export const VERBS: readonly Verb[] = [
     read: ({ nouns, subjects }) => (nouns.story.isPlane ? subjects : null),
   },
   mutual(
-    say`(?:đôi một vuông góc(?: với nhau)?|vuông góc (?:với nhau )?(?:từng )?đôi một|vuông góc (?:với )?nhau|vuông góc(?=[.,;]|$| (?:và|theo)${END}))${END}`,
+    say`(?:đôi một vuông góc(?: với nhau)?|vuông góc (?:với nhau )?(?:từng )?đôi(?: một)?|vuông góc (?:với )?nhau (?:từng )?đôi(?: một)?|từng đôi(?: một)? vuông góc(?: với nhau)?|vuông góc (?:với )?nhau|vuông góc(?=[.,;]|$| (?:và|theo)${END}))${END}`,
     directed(lie.perpendicular),
     // "AB và CD vuông góc với nhau tại I"
     (context) => context.nouns.attempt(() => meetAt(context, [])) && context.subjects,

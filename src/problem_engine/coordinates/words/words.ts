@@ -26,7 +26,7 @@ export const KIND_WORDS: readonly { readonly kind: Kind; readonly word: Phrase }
   { kind: "point", word: say`${COUNT}(?:điểm|đỉnh|vị trí|gốc(?= O))(?: còn lại)?${END}` },
   {
     kind: "line",
-    word: say`${COUNT}(?:đường thẳng(?: song song(?= (?:[A-Z]['\d]?[A-Z]|[a-z]\d?'?${END})))?|đường(?= (?:vuông góc|song song) (?:với|vẽ|từ|qua)${END})|đoạn thẳng|đoạn|cạnh(?: (?:bên|đáy|huyền|góc vuông|đối diện|xiên))?|(?:cạnh )?đáy(?: (?:lớn|nhỏ|bé|dài))?(?= ?[A-Z]['\d]?[A-Z]['\d]?${END})|tia(?: chung gốc)?|trục(?: tọa độ)?|đường chéo|cát tuyến(?! ${LABEL}${LABEL})|(?:bán kính|(?:bề|chiều|đường) (?:cao|dài|rộng|ngang|dày|sâu)|dây(?: cung)?|sườn|đường sinh)(?= [A-Z]['\d]?[A-Z]))${END}`,
+    word: say`${COUNT}(?:đường thẳng(?: song song(?= (?:[A-Z]['\d]?[A-Z]|[a-z]\d?'?${END})))?|đường(?= (?:vuông góc|song song) (?:với|vẽ|từ|qua)${END})|đoạn thẳng|đoạn|cạnh(?: (?:bên|đáy|huyền|góc vuông|đối diện|xiên))?|(?:cạnh )?đáy(?: (?:lớn|nhỏ|bé|dài))?(?= ?[A-Z]['\d]?[A-Z]['\d]?${END})|tia(?: chung gốc)?|trục(?: tọa độ)?|đường chéo|cát tuyến(?! ${LABEL}${LABEL})|(?:bán kính|(?:chiều|đường) cao|dây(?: cung)?|sườn|đường sinh)(?= [A-Z]['\d]?[A-Z]))${END}`,
   },
   {
     kind: "plane",

@@ -57,8 +57,14 @@ export function spreadTasks(sentences: readonly Sentence[]): readonly Sentence[]
   return [...sentences.slice(0, from - 1), ...items];
 }
 
+/** "Chọn đúng hoặc sai cho mỗi ý, biết hình chóp S.ABC có …" */
+const JUDGED_WITH = phrase`^[^,;=]*(?:đúng|sai)[^,;=]*, (?:khi |nếu )?(?:biết|cho|với)(?: rằng)? ${named("told", "[^]+")}$`;
+
 /** The text with the points of its claims in place of the claims. */
-export function withoutClaims(sentences: readonly Sentence[], isBare: boolean): readonly Sentence[] {
+export function withoutClaims(given: readonly Sentence[], isBare: boolean): readonly Sentence[] {
+  const [opening, ...others] = given;
+  const known = opening && JUDGES.test(opening.told) && first(JUDGED_WITH, opening.told)?.told;
+  const sentences = known ? [saying(`Cho ${lowered(known)}`), ...others] : given;
   const from = sentences.findIndex(({ item }) => MARKS[0]!.includes(item));
   if (from < 1) return sentences;
   const situation = sentences.slice(0, from).filter(({ told }) => !JUDGES.test(told));

@@ -178,6 +178,21 @@ export function openWithFigure(sentence: string): Opening | undefined {
 
 export const OPENINGS: readonly Repair[] = [
   repair(
+    "Hình vẽ cần có cả tâm H của tam giác ABC → Vẽ tâm H của tam giác ABC",
+    phrase`[Hh]ình vẽ (?:cần|phải) (?:có|thể hiện)(?: cả| thêm| đủ)?`,
+    "Vẽ",
+  ),
+  repair(
+    "SA = SB = SC = 13, đáy ABC vuông tại A: SO dài bao nhiêu? → SA = SB = SC = 13, đáy ABC vuông tại A. SO dài bao nhiêu?",
+    phrase`:(?<=(?:^|[.;?])~(?!${ASKED})[^.;?:]{3,200}(?:=|⊥|vuông|đều|cạnh)[^.;?:]{3,200}:)~(?=\p{L}[^.;?:]{3,150}(?:bao nhiêu|ở đâu|gì|nào)[^.;:]{0,20}\?)`,
+    ". ",
+  ),
+  repair(
+    "SB bằng bao nhiêu? (Gợi ý: vẽ hình bình hành ACBD.) → SB bằng bao nhiêu? Vẽ hình bình hành ACBD.",
+    phrase`(?<=[.?!])~\(~(?:[Gg]ợi ý~:~)?${named("told", "(?:Vẽ|vẽ|Gọi|gọi|Lấy|lấy) [^()]{3,90}[^().]")}\.?~\)\.?`,
+    ({ told }) => ` ${capitalized(told)}.`,
+  ),
+  repair(
     "Gọi M là trung điểm của BC thì AM ⊥ BC, hãy chứng minh điều đó → Gọi M là trung điểm của BC. Chứng minh AM ⊥ BC",
     phrase`(?<=(?:^|[.;?])~)${named("told", "(?:Gọi|Cho|Vẽ|Lấy|Nếu) [^.;?]{5,200}?")} thì ${named("claim", "[^.;?]{5,200}?")}~[,.]~(?:\p{L}+ ){0,3}(?:chứng minh|giải thích) (?:(?:hai|ba|các|những) )?(?:điều|nhận xét|khẳng định)(?: (?:này|đó|ấy|trên))?`,
     ({ told, claim }) => `${told.replace(/^Nếu /u, "Biết ")}. Chứng minh ${claim}`,

@@ -35,7 +35,7 @@ const ROLE = named(
 const LINE =
   "đường (?:cao|trung tuyến|phân giác(?: (?:trong|ngoài))?|kính|trung bình)|trung tuyến|phân giác(?: (?:trong|ngoài))?";
 /** What is told of the thing, the next fact, a remark in brackets; in "trung điểm của AB, BC" the list goes on. */
-const STOPS = `(?:(?!(?<=tròn) đi qua)(?: và)? ${VERB}| (?<=[A-Z]{2} )tại | (?:vẽ|lấy|không|luôn|cũng|cùng|lần lượt|thì|để|sao cho|rồi)${WORD_END}| và (?:điểm|trung điểm|trọng tâm|song song|vuông góc|tính|tìm|chứng) | và ${PAIR()}~(?:=|⊥|//|∥|vuông|song|cùng|đồng)| và ${ROLE.replace("?<role>", "?:")} ${POINT()}${NAME_END}| (?<! từ [^ ]{1,5} )(?:đến|tới)${WORD_END}| \\(${POINT()}(?:,| là)|[.;?](?:\\s|$)|,(?! ${PAIR()}(?:,| và| với|\\)|$)))`;
+const STOPS = `(?:(?!(?<=tròn) đi qua)(?: và)? ${VERB}| (?<=[A-Z]{2} )tại | (?:vẽ|lấy|không|luôn|còn|cũng|cùng|lần lượt|thì|để|sao cho|rồi)${WORD_END}| và (?:điểm|trung điểm|trọng tâm|song song|vuông góc|tính|tìm|chứng) | và ${PAIR()}~(?:=|⊥|//|∥|vuông|song|cùng|đồng)| và ${ROLE.replace("?<role>", "?:")} ${POINT()}${NAME_END}| (?<! từ [^ ]{1,5} )(?:đến|tới)${WORD_END}| \\(${POINT()}(?:,| là)|[.;?](?:\\s|$)|,(?! ${PAIR()}(?:,| và| với|\\)|$)))`;
 /** "của AB và CD", "trên mặt phẳng (ABC)" */
 const OF = named(
   "what",
@@ -163,7 +163,9 @@ export function tellOnTheWay(text: string, known: string): { told: string[]; res
     if (EQUALS.test(text.slice(found.end))) return found.text;
     const isOnTheWay = ON_THE_WAY.test(before(text, found.at)) && isNew(found.names, known);
     // "Cho (O), dây AB vuông góc với OC tại trung điểm I của OC": the same sentence brings the line in.
-    const isReady = OPENS.test(text.slice(0, found.at)) || !isNew(splitPointLabels(found.what).join(), known);
+    const isReady =
+      OPENS.test(text.slice(0, found.at)) ||
+      (!(known === "" && found.what.endsWith("đáy")) && !isNew(splitPointLabels(found.what).join(), known));
     if (!isOnTheWay || !isReady) return found.text;
     told.push(withRole(found));
     return found.names;

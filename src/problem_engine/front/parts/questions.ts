@@ -23,7 +23,7 @@ const NOUN =
 /** Not in "góc giữa SA với đáy", "đối xứng với A" */
 const AMONG_FACTS = `(?<!(?:góc|song|xúc|xứng|dạng|so|hợp|tạo|trùng|đối|phía|nhau|(?:gi(?:ữa|ao)|nối|tiếp điểm) [^.;]{1,40}) )${WITH}`;
 const LINKS = `(?:biết|khi(?! (?:đó|ấy))|nếu|${AMONG_FACTS}|trong đó|ở đó|ở đây|trong trường hợp|giả sử|(?<=, )cho)`;
-const LINK = `${opt("khi|nếu|cho")}${LINKS}(?: rằng)?:? `;
+const LINK = `${opt("khi|nếu|cho")}${LINKS}(?: thêm)?(?: rằng)?:? `;
 /** "AB = 3", "M, N lần lượt là", "góc giữa SC và đáy bằng" */
 const STATES = `(?:${opt("(?:(?:hai|ba|bốn|năm|các) )?(?:điểm|cạnh(?: bên)?|đoạn(?: thẳng)?|đường thẳng|tia)")}${NAMES}(?:~[:=<>⊥∥∈]|~//| ${opt("lần lượt|theo thứ tự|tương ứng|cùng|đều|đôi một")}${VERB})|${NOUN}${WORD_END}(?:(?! ${LINKS}${WORD_END}| để | (?:và|còn|rồi) ${NAME}²?~[=⊥:])(?:[^.;?,=]|\\.(?=[A-Z])|,(?= [A-Z]{2}(?:,| (?![=⊥<>]))))){0,90}?~${VERB})`;
 

@@ -333,7 +333,7 @@ function placeThings(text: string): string {
 }
 
 /** "điểm S ở độ cao 12 m, ngay phía trên tâm O của mặt đất" */
-const ABOVE = phrase`(?:điểm )?${POINT("top")}${NAME_END}(?:,? (?:ở |có )?độ cao ${named("size", SIZE)})?(?:,| và)?(?: (?:ở|nằm|đang))*(?: (?:ngay|thẳng))? phía trên ${placeOf("foot", "role", "of")}${named("rest", "[^.;]*")}`;
+const ABOVE = phrase`(?:(?:điểm|đỉnh) )?${POINT("top")}${NAME_END}(?:,? (?:ở |có )?độ cao ${named("size", SIZE)})?(?:,| và)?(?: (?:ở|nằm|đang))*(?: (?:ngay|thẳng))? phía trên ${placeOf("foot", "role", "of")}(?:,? (?:và )?cách (?:mặt )?(?:đáy|đất|sàn) (?:một khoảng )?(?:bằng )?${named("gap", "[\\da][^\\s.;,]{0,6}(?: [cd]?m(?!\\p{L}))?")})?${named("rest", "[^.;]*")}`;
 
 const FLAT = "(?:hình (?:chữ nhật|vuông|thang|bình hành)|tam giác(?: đều)?)";
 const FACE = `(?:${POINT()}){3,6}${NAME_END}`;
@@ -449,8 +449,8 @@ export const SPACE_STORIES: readonly Repair[] = [
   repair(
     "điểm S ở độ cao 12 m, ngay phía trên tâm O của ABCD → O là tâm của ABCD. SO vuông góc với mặt đất tại O, SO = 12 m",
     ABOVE,
-    ({ top, size, foot, role, of, rest }) =>
-      `${tellPlace(foot, role, of).replace(". ", "")}${rest}. ${top}${foot} vuông góc với mặt đất tại ${foot}${size && `, ${top}${foot} = ${size}`}`,
+    ({ top, size, gap, foot, role, of, rest }) =>
+      `${tellPlace(foot, role, of).replace(". ", "")}${rest}. ${top}${foot} vuông góc với mặt đất tại ${foot}${(size || gap) && `, ${top}${foot} = ${size || gap}`}`,
   ),
   ...ROUND_STORIES,
   { example: "AB vuông góc với mặt đất → AB vuông góc với mặt phẳng (α)", apply: levelGround },

@@ -21,7 +21,7 @@ import { type Repair, repair } from "../../text/repair";
 // ---------------------------------------------------------------------------------------------------------------
 // Solids that get their name after their description: "Một lều có dạng hình chóp tứ giác đều. Gọi S là đỉnh, ABCD là đáy".
 
-const NAMED_LATER = phrase`(?:${named("call", "[Gg]ọi|[Kk]í hiệu|[Đđ]ặt(?: tên)?|[Xx]ét")} ${opt("tên")}(?:(?!là )\p{Ll}{2,7} ){1,5}là|(?:~,)?~(?:được )?(?:đặt tên|kí hiệu)(?: là)?) ${named("name", `(?:${POINT()}){1,6}.(?:${POINT()}){3,6}`)}${NAME_END}~[.,;]?~`;
+const NAMED_LATER = phrase`(?:${named("call", "[Gg]ọi|[Kk]í hiệu|[Đđ]ặt(?: tên)?|[Xx]ét")} ${opt("tên")}(?:(?!là )\p{Ll}{2,7} ){1,5}là|(?:~,)?~(?:được )?(?:đặt tên|kí hiệu|gọi)(?: là)?) ${named("name", `(?:${POINT()}){1,6}.(?:${POINT()}){3,6}`)}${NAME_END}~[.,;]?~`;
 const NAMELESS = phrase`(?:${opt("hình|khối")}(?:chóp|lăng trụ|lập phương)|(?:hình|khối) hộp|hộp(?= (?:chữ nhật|đứng)))(?: (?:cụt|đứng|đều|chữ nhật|(?:tam|tứ|ngũ|lục) giác)){0,3}${NAME_END}(?! (?:${POINT()}|\.){4}| (?:cụt|đứng|đều|chữ nhật|(?:tam|tứ|ngũ|lục) giác))`;
 
 const DOTTED_NAME = phrase`(?<![\p{L}'.])(?:${POINT()}){1,6}\.(?:${POINT()}){3,6}${NAME_END}`;

@@ -141,6 +141,8 @@ export const USAGES: readonly Usage[] = [
     "{tam giác} {thay đổi} {ABC}",
   ),
   usage("sao cho", "(?:với|thoả mãn|thỏa mãn) điều kiện"),
+  usage("trong đó", "ở đây(?:,)?"),
+  usage("tìm {điểm D} trên", "hỏi (?:phải )?(?:đặt|lấy|chọn) {điểm D} ở đâu trên"),
   usage(
     "biết",
     "cho biết thêm",
