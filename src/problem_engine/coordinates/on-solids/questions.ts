@@ -31,7 +31,10 @@ const PLACE_ASKED = say`^(?:hãy )?(?:tìm|xác định) (?:vị trí )(?:của 
 
 /** "Khi nào thì thiết diện là hình thoi, nếu …?" */
 const WHEN = say`${OPENING}khi nào${END}`;
+/** "Vì hai đáy song song nên MN // B'C'" */
+const REASONS = say`^vì [^;]{5,150} nên${END}`;
 export const isQuestion = (clause: string): boolean =>
+  REASONS.test(clause) ||
   WHEN.test(clause) ||
   CONDITION_ASKED.test(clause) ||
   ([PROVES, MEASURES, FINDS, NAMES_SIZE, OPEN_END, LISTED].some((form) => form.test(clause)) &&

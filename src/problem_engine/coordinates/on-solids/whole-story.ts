@@ -177,13 +177,15 @@ function announceBody(said: readonly string[], given: readonly string[]): string
 /** In a plane figure what stands on the ground is told by words that are idle on a map. */
 const UPRIGHT = say`(?:thẳng đứng|tường|đất|cột|cọc|cây|tháp|thang|bóng|cao|nóc|ngọn|diều|dốc|mái|trụ|đứng(?! (?:ở|tại|trên)))${END}`;
 
-const NAMED_SOLID = say`(?:(?:hình|khối) )?(?:chóp|lăng trụ|hộp|lập phương|tứ diện)(?: (?:đều|đứng|cụt|chữ nhật|(?:tam|tứ|ngũ|lục) giác)){0,3} (?:${LABEL}\.?){4,12}${END}`;
+const NAMED_SOLID = say`(?:(?:hình|khối) )?(?:chóp|lăng trụ|hộp|lập phương|tứ diện)(?: (?:đều|đứng|cụt|chữ nhật|(?:tam|tứ|ngũ|lục) giác)){0,3} (?:${LABEL}\.?){4,12}${END}|(?:${LABEL}){1,6}\.(?:${LABEL}){3,6} là (?:một )?(?=hình)`;
 const OF_SOLID = say`(?:đáy|(?:cạnh|mặt) bên)${END}`;
 /** "SA vuông góc với đáy. Tính thể tích khối chóp S.ABC" */
 function announceSolid(said: readonly string[], given: readonly string[]): string[] {
   const text = [...said, ...given].join(". ");
   const solid = first(NAMED_SOLID, text);
-  return solid && OF_SOLID.test(text.slice(0, solid.at)) ? [`Cho ${solid.text}`] : [];
+  return solid && OF_SOLID.test(text.slice(0, solid.at))
+    ? [`Cho ${solid.text.replace(/^([^ ]+) là.*/u, "hình chóp $1")}`]
+    : [];
 }
 
 export function readWhole(given: readonly string[], isFlat = false): Told {

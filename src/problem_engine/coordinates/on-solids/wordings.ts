@@ -49,8 +49,12 @@ const IDLE = words(
     `(?<=mặt(?: (?:${LABEL}){3,4})?|đường chéo|cạnh(?: bên)?) của (?:(?:một )?hình (?:lập phương|hộp(?: chữ nhật)?|chóp|lăng trụ|thang)|khối (?:gỗ|đá|chóp|lăng trụ|hộp|lập phương)|(?:chiếc |cái )?hộp|nó)(?! [A-Z])`,
     "(?:bề|chiều) (?:ngang|rộng|dài|dày|sâu) (?=[A-Z]'?[A-Z]'? ?=)",
     "theo cùng (?:một )?(?:cách|tỉ số|tỉ lệ)~:?",
-    `^${LABEL}${LABEL} là (?:một )?(?:đường chéo|cạnh(?: bên)?) của (?:hình|tứ|lăng|khối)[^.;,]{3,40}$`,
-    "^độ dài (?:các|ba|bốn|sáu) cạnh(?: của [^.;:,]{3,30})? (?:như sau|lần lượt là|là)~:?",
+    `(?<=^|biết )${LABEL}${LABEL} là (?:một )?(?:đường chéo|cạnh(?: bên)?) của (?:hình|tứ|lăng|khối)[^;,]{3,40}$`,
+    "(?:ở )?bên trong (?:mô hình|lều|phòng|hộp|nhà)$",
+    "theo (?:mái|mặt|hình \\p{Ll}+|cạnh)(?= (?:xuống|lên|đến|tới) )",
+    ",? (?:ta )?(?:thu )?được (?:một )?(?:hình|khối) (?:chóp|lăng trụ|hộp)(?: [A-Z.']+)?$",
+    ` ?\\((?:với )?(?:(?:mặt )?đáy (?:${LABEL}){3,4}, )?(?:các )?(?:cạnh bên )?${LABEL}${LABEL}(?:(?:,| và) ${LABEL}${LABEL}){2,5}(?: là các cạnh bên)?\\)`,
+    "^độ dài (?:các|ba|bốn|sáu) cạnh(?: của [^;:,]{3,30})? (?:như sau|lần lượt là|là)~:?",
   ].join("|"),
 );
 
@@ -154,7 +158,7 @@ const WORDINGS: readonly Repair[] = [
   repair("Mặt phẳng (AMN) chia khối chóp thành hai phần → Mặt phẳng (AMN)", phrase`${IDLE}`),
   repair(
     "Một căn phòng có dạng hình hộp → hình hộp",
-    say`^[^.;,]{1,70}? (?:có )?dạng (?:một )?(?=(?:(?:nửa )?(?:hình|khối|đường tròn)|cung tròn) )`,
+    say`^[^.;,]{1,70}? (?:(?:có )?dạng|là(?= một hình [^.;,]{0,30}[A-Z]\.)) (?:một )?(?=(?:(?:nửa )?(?:hình|khối|đường tròn)|cung tròn) )`,
   ),
   repair(
     "đường tròn (O, 3 cm) → đường tròn (O) bán kính 3 cm",
@@ -168,7 +172,7 @@ const WORDINGS: readonly Repair[] = [
   ),
   repair(
     "Từ hình lập phương ABCD.EFGH, bác thợ mộc cưa bỏ một góc theo mặt phẳng → mặt phẳng",
-    say`^(?:từ [^;,]{3,40}, |nếu |khi )?(?:(?:người|bác|chú|anh|ông|thợ) [^.;,]{1,20} )?(?:cắt|cưa)[^.;,]{3,40} (?:bởi|bằng|theo) (?=(?:một )?mặt phẳng)`,
+    say`^(?:từ [^;,]{3,40}, |nếu |khi )?(?:(?:người|bác|chú|anh|ông|thợ) [^.;,]{1,20} )?(?:cắt|cưa)(?:[^.;,]|\.(?=[A-Z])){3,60} (?:bởi|bằng|theo) (?=(?:một )?mặt phẳng)`,
   ),
   repair(
     "SH vuông góc với đáy có chân H là trung điểm → SH vuông góc với đáy, H là trung điểm",
@@ -213,6 +217,25 @@ const WORDINGS: readonly Repair[] = [
     "nối AG, nối BK, ta được hai đoạn thẳng cắt nhau → AG và BK cắt nhau",
     say`(?:nối|vẽ) ${run("one", 2)},? (?:và )?(?:nối |vẽ )?${run("other", 2)},? (?:thì )?(?:ta )?được hai (?:đoạn|đường)(?: thẳng)? (?=cắt)`,
     ({ one, other }) => `${one} và ${other} `,
+  ),
+  repair(
+    "cạnh bên bằng cạnh đáy → tất cả các cạnh bằng nhau",
+    say`cạnh bên (?:bằng|dài bằng) cạnh đáy(?:${said("size", "(?:,| và)(?: cùng| đều)? bằng")}|${END})`,
+    ({ size }) => `tất cả các cạnh bằng${size ? "" : " nhau"}`,
+  ),
+  repair(
+    "đường gấp khúc A – M – G → vẽ AM, MG",
+    say`(?:theo )?đường gấp khúc ${named("a", LABEL)} ?[–-]? ?${named("b", LABEL)} ?[–-]? ?${named("c", LABEL)}${END}`,
+    ({ a, b, c }) => `, vẽ ${a}${b}, ${b}${c}`,
+  ),
+  repair(
+    "chiều cao lăng trụ bằng → chiều cao bằng",
+    say`(?<=(?:chiều|đường) cao )(?:của )?(?:hình |khối )?(?:lăng trụ|chóp|hộp) (?=bằng|là|dài)`,
+  ),
+  repair(
+    "SO từ tâm O của đáy cao 3 m → SO dài 3 m",
+    say`(?<=^${LABEL}${LABEL}) từ [^.;,\d]{0,25}(?:cao|dài) (?=\d)`,
+    " dài ",
   ),
   repair("còn cắt SQ, tại F → còn cắt SQ tại F", say`,(?= (?:tại|ở) ${LABEL}$)`),
   repair("tam giác có ba góc nhọn → tam giác nhọn", say`có ba góc(?: đều)? (?=nhọn)`),

@@ -142,7 +142,10 @@ function diagonals(nouns: NounReader): Things | null {
   // The plane figure of which no more is said here is the one that the statement begins with.
   const isFirst = story.isFlat && !cursor.see(NAMED_CORNERS);
   const quad = isFirst ? story.shapes.find(({ corners }) => corners.length === 4)?.corners : undefined;
-  const [a, b, c, d, more] = quad ?? (isFirst ? [] : (nouns.figures()[0] ?? []));
+  const box = isFirst ? [] : (nouns.figures()[0] ?? []);
+  if (areSeveral && box.length === 8)
+    return [0, 1, 2, 3].map((i) => story.line(box[i]!, box[4 + ((i + 2) % 4)]!));
+  const [a, b, c, d, more] = quad ?? box;
   if (quad) nouns.take(OF_IT);
   if (!a || !b || !c || !d || more) return null;
   const both = [story.line(a, c), story.line(b, d)];

@@ -17,6 +17,7 @@ import { AND, isGreatest, MOST, pairsOf } from "./words";
 const TIMES_R = say`(?:(?:là|bằng) )?\d+(?:[.,]\d+)? ?R${END}`;
 const RADIUS_LETTER = say`[rR]\d?'?${END}`;
 const GAP = say`(?:một )?(?:khoảng|đoạn|quãng)(?: cách| đường)?${END}`;
+const GAP_IS = say`(?:một )?khoảng(?: bằng| là)?${END}`;
 const AN_ANGLE = say`(?:(?:một|các|những) )?góc${END}(?: (?:nhọn|tù|bằng nhau|bằng nhau và bằng)${END})?`;
 const IS = say`(?:[rRdh]\d?'? )?(?:=|bằng|là)(?!\p{L})`;
 
@@ -244,7 +245,7 @@ export const SIZE_VERBS: readonly Verb[] = [
   },
   /** "đường cao AH bằng 3" */
   {
-    word: say`(?:có )?(?:độ dài|dài)${END}(?: (?:=|bằng${END}))?|=|bằng${END}|là(?= ?[\d√])`,
+    word: say`(?:có )?(?:độ dài|dài|cao(?= ?\d))${END}(?: (?:=|bằng${END}))?|=|bằng${END}|là(?= ?[\d√])`,
     read(context) {
       const { nouns, subjects } = context;
       const [subject] = subjects;
@@ -280,7 +281,7 @@ export const SIZE_VERBS: readonly Verb[] = [
       if (last) others.push(last);
       if (!first || others.length === 0) return null;
       // "cách đều bốn đỉnh của đáy một khoảng 13 cm"
-      const size = nouns.attempt(() => nouns.take(GAP) && (nouns.take(IS), measures.sum()));
+      const size = nouns.take(GAP_IS) ? measures.sum() : null;
       for (const subject of size ? subjects : [])
         nouns.story.require({
           things: [subject, first, ...size!.things],

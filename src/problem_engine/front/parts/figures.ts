@@ -184,7 +184,7 @@ export const OPENINGS: readonly Repair[] = [
   ),
   repair(
     "SA = SB = SC = 13, đáy ABC vuông tại A: SO dài bao nhiêu? → SA = SB = SC = 13, đáy ABC vuông tại A. SO dài bao nhiêu?",
-    phrase`:(?<=(?:^|[.;?])~(?!${ASKED})[^.;?:]{3,200}(?:=|⊥|vuông|đều|cạnh)[^.;?:]{3,200}:)~(?=\p{L}[^.;?:]{3,150}(?:bao nhiêu|ở đâu|gì|nào)[^.;:]{0,20}\?)`,
+    phrase`:(?<=(?:^|[.;?])~(?!${ASKED})[^.;?:]{3,200}(?:=|⊥|vuông|đều|cạnh)[^.;?:]{3,200}:)~(?=\p{L}(?:[^.;?:]|\.(?=[A-Z])){3,150}(?:bao nhiêu|ở đâu|gì|nào)[^.;:]{0,20}\?)`,
     ". ",
   ),
   repair(

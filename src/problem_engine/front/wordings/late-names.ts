@@ -10,7 +10,7 @@ const KINDS = [
   "trọng tâm",
   "trực tâm",
   "tâm",
-  "chân đường cao(?= của (?:hình|khối)|~[–—-])",
+  "chân đường cao(?= của (?:hình|khối)|$)",
   "hình chiếu(?: vuông góc)?",
   "điểm(?: (?:thứ hai|chung|phân biệt))?",
 ];

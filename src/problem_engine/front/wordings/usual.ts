@@ -142,7 +142,7 @@ export const USAGES: readonly Usage[] = [
   ),
   usage("sao cho", "(?:với|thoả mãn|thỏa mãn) điều kiện"),
   usage("trong đó", "ở đây(?:,)?"),
-  usage("tìm {điểm D} trên", "hỏi (?:phải )?(?:đặt|lấy|chọn) {điểm D} ở đâu trên"),
+  usage("tìm điểm {M} trên", "hỏi (?:phải )?(?:đặt|lấy|chọn) điểm {M} ở đâu trên"),
   usage(
     "biết",
     "cho biết thêm",

@@ -35,10 +35,16 @@ export const VERBS: readonly Repair[] = [
   repair(
     "Nối S với các đỉnh của hình vuông ABCD → Nối SA, SB, SC, SD",
     phrase`(?<=[Nn]ối )(?:điểm )?${POINT("S")} với (?:các|ba|bốn) đỉnh(?: (?:của )?${CORNERED})?`,
-    ({ S, corners, at }, whole) =>
-      splitPointLabels(corners || (all(phrase`${CORNERED}`, whole.slice(0, at)).at(-1)?.corners ?? ""))
+    ({ S, corners, text, at }, whole) => {
+      const before = whole.slice(0, at);
+      const lines = splitPointLabels(corners || (all(phrase`${CORNERED}`, before).at(-1)?.corners ?? ""))
         .map((corner) => S + corner)
-        .join(", "),
+        .join(", ");
+      // What nobody has told before: "hình vuông ABCD"
+      return corners && !before.includes(corners)
+        ? `${lines} với ${corners} là ${text.replace(/^.* đỉnh (?:của )?/u, "").replace(` ${corners}`, "")}`
+        : lines;
+    },
   ),
   repair(
     "Nối A với B, đoạn thẳng nối hai điểm A và C → Nối AB, đoạn thẳng AC",
