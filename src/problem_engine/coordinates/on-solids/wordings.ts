@@ -233,9 +233,9 @@ const WORDINGS: readonly Repair[] = [
     say`(?<=(?:chiều|đường) cao )(?:của )?(?:hình |khối )?(?:lăng trụ|chóp|hộp) (?=bằng|là|dài)`,
   ),
   repair(
-    "SO từ tâm O của đáy cao 3 m → SO dài 3 m",
-    say`(?<=^${LABEL}${LABEL}) từ [^.;,\d]{0,25}(?:cao|dài) (?=\d)`,
-    " dài ",
+    "SO từ tâm O của đáy cao 3 m → SO dài 3 m, tâm O của đáy",
+    say`(?<=^${LABEL}${LABEL} )từ ${named("place", "[^.;,\\d]{1,25}")} (?:cao|dài) ${named("size", "\\d[^;]*")}$`,
+    ({ place, size }) => `dài ${size}, ${place}`,
   ),
   repair("còn cắt SQ, tại F → còn cắt SQ tại F", say`,(?= (?:tại|ở) ${LABEL}$)`),
   repair("tam giác có ba góc nhọn → tam giác nhọn", say`có ba góc(?: đều)? (?=nhọn)`),

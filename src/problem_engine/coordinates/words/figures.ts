@@ -630,7 +630,13 @@ export class FigureReader {
       ends = told.count && solid && !isBase ? allEdges : isPyramid ? [p, q] : [a, b];
     if (ends.length < 2) return this.equalEdges(solid);
     // "chiều cao SO = 3"
-    const [named] = nouns.segments();
+    const from = cursor.at;
+    let [named] = nouns.segments();
+    // "chiều cao bằng cạnh BC"
+    if (named && !cursor.see(EQUALS) && /bằng\s*$/iu.test(cursor.text.slice(0, from))) {
+      cursor.move(from);
+      named = undefined;
+    }
     const end = named?.find((point) => point !== top);
     const isOver = named?.some((point) => point === top) && !(solid && solid.top.length > 1);
     if (end && foot && isOver && ends.includes(foot)) nouns.story.equate(end, foot);

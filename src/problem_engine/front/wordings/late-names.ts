@@ -26,16 +26,23 @@ const FOOT_OF_IT = phrase`(?<=cao của ${named("solid", "(?:hình|khối) (?:ch
 /** "…, gọi là E, nằm trên BC" */
 const GOES_ON = phrase`^(?:nằm|thuộc|của|với|là|có|bằng|trùng|cách|di động|luôn)${WORD_END}`;
 
+/** "MN cắt (SBD) ở đâu? Gọi điểm đó là I" */
+const WHERE = /(?<=cắt [^.;?]{2,40}) (?:ở|tại) đâu(?=[\s?.]*[Gg]ọi )/u;
+
 const ONE = /(?<!\p{L})một\s$/u;
 
 /** In characters: the thing stands in the same sentence or in the one before. */
 const REACH = 200;
 
 function nameFirst(statement: string): string {
-  let said = rewrite(statement, FOOT_OF_IT, ({ solid }) => `của ${solid}`);
+  let said = rewrite(statement, FOOT_OF_IT, ({ solid }) => `của ${solid}`).replace(WHERE, " tại điểm");
   for (const { text, at, end, names, sign, comma } of all(NAMING, said).toReversed()) {
     const from = Math.max(0, at - REACH);
-    const nouns = all(NAMELESS, said.slice(from, at));
+    const told = all(NAMELESS, said.slice(from, at));
+    // "gọi giao điểm ấy là I"
+    const kind = /(?:trung|giao|tiếp) điểm|tr(?:ọng|ực) tâm/u.exec(text)?.[0];
+    const alike = told.filter((one) => one.text.toLowerCase() === kind);
+    const nouns = alike.length > 0 ? alike : told;
     if (nouns.length === 0) continue;
     const rest = said.slice(end);
     const isSentence = /[.;?]/.test(sign);

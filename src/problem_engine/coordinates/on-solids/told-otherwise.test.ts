@@ -1,0 +1,63 @@
+import { expect, it } from "vitest";
+import { distance, vec3 } from "../../../common/vec3";
+import { compileFigureCode } from "../../../figure/compile";
+import { generateFromProblem } from "../..";
+
+/** Solids whose statements open with the question, or tell names, sizes and owners late. */
+it.each([
+  [
+    "Tính AG với G là trọng tâm tam giác BCD, biết ba cạnh AB, AC, AD của tứ diện ABCD đôi một vuông góc và cùng dài 6 cm.",
+    "AGAB",
+    1 / Math.sqrt(3),
+  ],
+  [
+    "Cao 4 cm và có cạnh bên dài 5 cm, một hình chóp tam giác đều A.BCD với đường cao AG có cạnh đáy dài bao nhiêu?",
+    "ABAG",
+    1.25,
+  ],
+  [
+    "Cắt tứ diện ABCD bởi mặt phẳng đi qua trung điểm M của AB và song song với cả AC lẫn BD thì được hình gì? Biết mặt phẳng ấy cắt BC, CD, DA lần lượt tại N, P, Q.",
+    "NPBD",
+    0.5,
+  ],
+  [
+    "Cho tứ diện SABC. Gọi D, E là trung điểm của AB, BC. Tìm giao tuyến SH của hai mặt phẳng (SCD) và (SAE), với H thuộc mặt phẳng (ABC).",
+    "CHCD",
+    2 / 3,
+  ],
+  [
+    "Ở hình hộp ABCD.A'B'C'D', hai mặt phẳng (A'BD) và (CB'D') song song với nhau; đường chéo AC' cắt chúng lần lượt tại E và F.",
+    "AEEF",
+    1,
+  ],
+  [
+    "Đỉnh S của hình chóp S.ABCD cách đều bốn đỉnh của đáy một khoảng 13 cm. Đáy là hình chữ nhật có AB = 6 cm, BC = 8 cm, tâm O. Tính SO.",
+    "SOAB",
+    2,
+  ],
+  [
+    "Cạnh đáy của một hình chóp tứ giác đều S.MNPQ là 10 cm, trung đoạn của nó là 13 cm. Gọi O là tâm của đáy.",
+    "SOMN",
+    1.2,
+  ],
+  [
+    "Trong tứ diện ABCD, nối đỉnh A với trọng tâm G của tam giác BCD, nối đỉnh B với trọng tâm K của tam giác ACD, ta được hai đoạn thẳng cắt nhau ở I.",
+    "IAIG",
+    3,
+  ],
+  [
+    "Đáy của lăng trụ đứng ABC.DEF là tam giác vuông tại A có AB = 3, AC = 4, chiều cao lăng trụ bằng cạnh BC.",
+    "ADAB",
+    5 / 3,
+  ],
+  [
+    "Mặt phẳng (SBC) tạo với đáy góc 45°, S.ABC là hình chóp có SA vuông góc với đáy và đáy là tam giác vuông cân tại B.",
+    "SAAB",
+    1,
+  ],
+])("draws %s", (problem, ends, ratio) => {
+  const result = generateFromProblem(problem, { mode: "3d" });
+  const { pts } = compileFigureCode(result.ok && !result.partial ? result.code : "");
+  const [a, b, c, d] = [...ends].map((name) => vec3(...(pts.get(name) as [number, number, number])));
+  expect(distance(a!, b!) / distance(c!, d!)).toBeCloseTo(ratio, 2);
+});
