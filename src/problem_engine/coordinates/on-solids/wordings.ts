@@ -58,9 +58,6 @@ const IDLE = words(
   ].join("|"),
 );
 
-const DRAWN = "(?:(?:ta )?vẽ )(?:đường thẳng )(?:[a-zΔ]'? )?";
-const DIRECTED = "(?:vuông góc|song song)[^.;,]{3,40}";
-const LINES_DRAWN = "(?:(?:hai|các) )?(?:đường cao|chiều cao|(?:đường )?trung tuyến|(?:đường )?phân giác)";
 const SIDES = listOf(`${LABEL}${LABEL}${END}`);
 /** Parts of a tent, a silo, a tower: a cone on a cylinder. */
 const ROOFED: readonly Repair[] = [
@@ -119,27 +116,12 @@ const WORDINGS: readonly Repair[] = [
     say`^(?:khi )?(?:qua ${named("from", "[^.;,]{1,20}?")},? )?(?:ta )?cắt ${named("body", "(?:một )?(?:hình|khối|mặt) (?:nón|trụ|cầu)(?:,? [^.;]{1,40}?)?")},? (?:bởi|bằng) ${named("plane", "(?:một )?mặt phẳng")}`,
     ({ from, body, plane }) => `${body}, ${plane}${from && ` đi qua ${from},`}`,
   ),
-  repair(
-    "hai đường tròn đáy (O, R) và (O', R) của hình trụ → hai đường tròn đáy (O) và (O') của hình trụ, bán kính đáy R",
-    phrase`\(~${named("one", LABEL)}~[,;]~${named("radius", "[^(),;]{1,12}")}\) và \(~${named("other", LABEL)}~[,;]~\k<radius>\)${named("rest", gap(160, ";"))}$`,
-    ({ one, other, radius, rest }) => `(${one}) và (${other})${rest}, bán kính đáy ${radius}`,
-  ),
   repair("A, B nằm lần lượt trên → A, B lần lượt nằm trên", say`nằm lần lượt trên`, "lần lượt nằm trên"),
-  repair(
-    "Một thiết diện đi qua đỉnh S cắt đường tròn đáy → Một mặt phẳng đi qua đỉnh S cắt đường tròn đáy",
-    say`thiết diện (?=(?:đi )?qua [^.;,]{1,20} cắt)`,
-    "mặt phẳng ",
-  ),
   repair("viên bi sắt hình cầu tâm I → hình cầu tâm I", say`(?:viên|quả)(?: \p{Ll}{2,5}){0,3} (?=hình cầu)`),
   repair(
     "mặt phẳng chứa miệng phễu → mặt phẳng chứa đáy trên",
     say`miệng (?:phễu|ly|cốc|bình|bát|chậu|xô|bể)${END}`,
     "đáy trên",
-  ),
-  repair(
-    "vành hình nón là đường tròn → đáy là đường tròn",
-    say`vành (?:của )?(?:hình |chiếc )?nón${END}`,
-    "đáy",
   ),
   repair("tâm O (dưới) và I (trên), đặt đứng → tâm O và I", say` ?\((?:dưới|trên)\)|,? đặt đứng${END}`),
   repair(
@@ -150,10 +132,6 @@ const WORDINGS: readonly Repair[] = [
   repair(
     "đỉnh S quay xuống dưới → đỉnh S",
     say`,? ?\(?(?:có )?(?:đỉnh )?(?:quay|hướng|chúc|úp|lộn|ở|nằm) (?:xuống )?(?:phía |bên )?dưới\)?(?=[.,;]|$| và)`,
-  ),
-  repair(
-    "Người ta rót nước vào ly sao cho → ",
-    say`^(?:người ta |ta )?(?:rót|đổ) [^.;,]{2,40}(?: sao cho|,)`,
   ),
   repair("Mặt phẳng (AMN) chia khối chóp thành hai phần → Mặt phẳng (AMN)", phrase`${IDLE}`),
   repair(
@@ -214,11 +192,6 @@ const WORDINGS: readonly Repair[] = [
     ({ from }) => from,
   ),
   repair(
-    "nối AG, nối BK, ta được hai đoạn thẳng cắt nhau → AG và BK cắt nhau",
-    say`(?:nối|vẽ) ${run("one", 2)},? (?:và )?(?:nối |vẽ )?${run("other", 2)},? (?:thì )?(?:ta )?được hai (?:đoạn|đường)(?: thẳng)? (?=cắt)`,
-    ({ one, other }) => `${one} và ${other} `,
-  ),
-  repair(
     "cạnh bên bằng cạnh đáy → tất cả các cạnh bằng nhau",
     say`cạnh bên (?:bằng|dài bằng) cạnh đáy(?:${said("size", "(?:,| và)(?: cùng| đều)? bằng")}|${END})`,
     ({ size }) => `tất cả các cạnh bằng${size ? "" : " nhau"}`,
@@ -238,7 +211,6 @@ const WORDINGS: readonly Repair[] = [
     ({ place, size }) => `dài ${size}, ${place}`,
   ),
   repair("còn cắt SQ, tại F → còn cắt SQ tại F", say`,(?= (?:tại|ở) ${LABEL}$)`),
-  repair("tam giác có ba góc nhọn → tam giác nhọn", say`có ba góc(?: đều)? (?=nhọn)`),
   repair("ba nửa đường thẳng Ox, Oy → ba tia Ox, Oy", say`nửa đường thẳng`, "tia"),
   repair(
     "đáy lớn ABCD, đường chéo lớn AD' → đáy ABCD, đường chéo AD'",
@@ -263,27 +235,12 @@ const WORDINGS: readonly Repair[] = [
     },
   ),
   repair(
-    "mặt đáy của lăng trụ bằng 60° → mặt đáy bằng 60°",
-    say`(?<=(?:mặt )?đáy) của (?:hình |khối )?(?:chóp|lăng trụ|hộp)(?: (?:này|đó|đã cho))?${END}(?! ?[A-Z])`,
-  ),
-  repair(
-    "tam giác BCD có BE, DF là hai đường cao → tam giác BCD có hai đường cao BE, DF",
-    say`(?<= có )${named("lines", listOf(`${LABEL}${LABEL}${END}`, 1))} (?:lần lượt )?là (?:các )?${said("what", LINES_DRAWN)}${END}(?! (?:của|trong|vẽ|xuất))`,
-    ({ lines, what }) => `${what} ${lines}`,
-  ),
-  repair(
     "Trên hai tia Bx và Cy cùng vuông góc với (P) và nằm cùng phía đối với (P), lấy D và E → Hai tia Bx và Cy cùng vuông góc với (P). Trên Bx, Cy lần lượt lấy D và E, D và E nằm cùng phía đối với (P)",
     say`trên (?:(?:hai|các) )?tia ${named("one", "[A-Z][a-z]")}(?:,| và) ${named("other", "[A-Z][a-z]")} (?=cùng|vuông|song)${named("told", gap(60, ".;"))}${named("side", "(?:(?:,| và) (?:nằm |ở )?(?:về )?(?:cùng|khác) (?:một )?phía[^.;,]{5,40})?")}, ?(?:lần lượt )?(?:ta )?lấy (?:lần lượt )?(?:(?:các|hai) điểm )?${named("points", listOf(`${LABEL}${END}`, 2))}`,
     ({ one, other, told, side, points }) =>
       `Hai tia ${one} và ${other} ${told}. Trên ${one}, ${other} lần lượt lấy ${points}${side && `, ${points} ${side.replace(/^(?:,| và) /u, "")}`}`,
   ),
   repair("góc nhọn A bằng 60° → góc A bằng 60°", say`(?<=góc )(?:nhọn|tù) (?=${LABEL}${END})`),
-  repair(
-    "Qua G vẽ đường thẳng vuông góc với (SAB), qua O vẽ đường thẳng vuông góc với đáy, chúng cắt nhau → Đường thẳng qua G vuông góc với (SAB) và đường thẳng qua O vuông góc với đáy cắt nhau",
-    say`(?:qua|từ) (?:điểm )?${named("one", LABEL)}${END} ${DRAWN} ${named("first", DIRECTED)}(?:,|;| và|, và) (?:qua|từ) (?:điểm )?${named("other", LABEL)}${END} ${DRAWN} ${named("second", DIRECTED)}(?:[,;.]| và) ?(?:chúng |hai đường thẳng (?:này|đó|ấy) |hai đường (?:này|đó|ấy) )?(?=cắt nhau)`,
-    ({ one, first, other, second }) =>
-      `Đường thẳng qua ${one} ${first} và đường thẳng qua ${other} ${second} `,
-  ),
   repair(
     "AM ⊥ SB, trên SC lấy N → AM ⊥ SB. Trên SC lấy N",
     say`(?:,| và|, và) ${named("place", "trên|trong|qua|từ")} (?=[^.;,]{1,25} (?:lấy|vẽ) )`,
@@ -292,16 +249,6 @@ const WORDINGS: readonly Repair[] = [
   repair(
     "Đường chéo BC' của mặt bên (BB'C'C) tạo với → Đường chéo BC' tạo với",
     say`(?<=(?:đường chéo|cạnh) ${LABEL}${LABEL}${END} )của (?:mặt(?: bên| đáy)?|hình (?:vuông|chữ nhật|bình hành|thoi)) \(?(?:${LABEL}){4}(?:\)|${END}) (?=(?:tạo|hợp|vuông góc|song song|cắt)${END})`,
-  ),
-  repair(
-    "AE, AF lần lượt là đường cao của tam giác SAB và tam giác SAD → AE là đường cao của tam giác SAB, AF là đường cao của tam giác SAD",
-    say`${run("one", 2)}(?:,| và) ${run("other", 2)} (?:lần lượt )?là (?:các )?${said("what", "đường (?:cao|trung tuyến|phân giác)")} (?:của )?(?:(?:các|hai) )?(?:tam giác )?${run("first", 3)}(?:,| và) (?:tam giác )?${run("second", 3)}`,
-    ({ one, other, what, first, second }) =>
-      `${one} là ${what} của tam giác ${first}, ${other} là ${what} của tam giác ${second}`,
-  ),
-  repair(
-    "E là đỉnh thứ tư của hình bình hành ABCE → ABCE là hình bình hành",
-    say`${LABEL} là đỉnh (?:thứ tư|còn lại) của (?=hình)`,
   ),
 ];
 /** In a plane figure "(ABC)" is a circle. */

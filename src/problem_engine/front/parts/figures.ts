@@ -178,18 +178,13 @@ export function openWithFigure(sentence: string): Opening | undefined {
 
 export const OPENINGS: readonly Repair[] = [
   repair(
-    "Hình vẽ cần có cả tâm H của tam giác ABC → Vẽ tâm H của tam giác ABC",
-    phrase`[Hh]ình vẽ (?:cần|phải) (?:có|thể hiện)(?: cả| thêm| đủ)?`,
-    "Vẽ",
-  ),
-  repair(
     "SA = SB = SC = 13, đáy ABC vuông tại A: SO dài bao nhiêu? → SA = SB = SC = 13, đáy ABC vuông tại A. SO dài bao nhiêu?",
     phrase`:(?<=(?:^|[.;?])~(?!${ASKED})[^.;?:]{3,200}(?:=|⊥|vuông|đều|cạnh)[^.;?:]{3,200}:)~(?=\p{L}(?:[^.;?:]|\.(?=[A-Z])){3,150}(?:bao nhiêu|ở đâu|gì|nào)[^.;:]{0,20}\?)`,
     ". ",
   ),
   repair(
     "SB bằng bao nhiêu? (Gợi ý: vẽ hình bình hành ACBD.) → SB bằng bao nhiêu? Vẽ hình bình hành ACBD.",
-    phrase`(?<=[.?!])~\(~(?:[Gg]ợi ý~:~)?${named("told", "(?:Vẽ|vẽ|Gọi|gọi|Lấy|lấy) [^()]{3,90}[^().]")}\.?~\)\.?`,
+    phrase`(?<=[.?!])~\(~(?:[Gg]ợi ý~:~)?${named("told", "(?:Vẽ|vẽ|Lấy|lấy|[Gg]ọi(?= [A-Z])) [^()]{3,90}[^().]")}\.?~\)\.?`,
     ({ told }) => ` ${capitalized(told)}.`,
   ),
   repair(

@@ -33,7 +33,7 @@ export const VERBS: readonly Repair[] = [
     ({ I, J }) => `${I}${J} `,
   ),
   repair(
-    "Nối S với các đỉnh của hình vuông ABCD → Nối SA, SB, SC, SD",
+    "Nối S với các đỉnh của hình vuông ABCD. Nối E với các đỉnh của hình vuông ABCD → Nối SA, SB, SC, SD với ABCD là hình vuông. Nối EA, EB, EC, ED",
     phrase`(?<=[Nn]ối )(?:điểm )?${POINT("S")} với (?:các|ba|bốn) đỉnh(?: (?:của )?${CORNERED})?`,
     ({ S, corners, text, at }, whole) => {
       const before = whole.slice(0, at);
