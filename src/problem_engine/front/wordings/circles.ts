@@ -29,9 +29,6 @@ const IN_ORDER = opt(ORDER);
 const POINT = `[A-Z]${NAME_END}`;
 const DRAW = "[Vv]ẽ";
 
-/** "hình vuông ABCD có cạnh a", "tam giác đều ABC cạnh a" */
-const SIDE_A = phrase`(?:vuông|thoi|đều) ${named("side", "[A-Z]{2}")}[A-Z]{1,4}~,?~${opt("có")}(?:độ dài )?cạnh ${opt("là|bằng")}a(?![\p{L}\d²√/])`;
-
 const FIRST_CENTRE = phrase`(?:\(|đường~tròn tâm )${CAPITAL("O")}[;,) ]`;
 
 /** What may stand before the name of a segment. */
@@ -137,25 +134,10 @@ const NAMES: readonly Repair[] = [
     },
   ),
   repair(
-    "đường tròn (O) bán kính 3 cm và (I) có bán kính 2 cm → đường tròn (O; 3 cm) và (I; 2 cm)",
-    phrase`(?:\(${named("O", NAME)}\)|(?<=ường~tròn |ường~tròn tâm [^.;]{5,30} và )tâm ${named("O", NAME)})~,?~${opt("có|với|và")}${opt("độ dài")}bán~kính ${opt("là|bằng|R~=")}${named("size", SIZE)}(?![\p{L}\d√])`,
-    ({ O, size }) => `(${O}; ${size})`,
-  ),
-  repair(
     "tam giác ABC nội tiếp đường tròn bán kính 5 cm → tam giác ABC nội tiếp đường tròn (O; 5 cm)",
     phrase`(?<=tiếp (?:trong )?(?:một )?)đường~tròn ${opt("có")}bán~kính ${opt("là|bằng")}${named("size", "\\d[^;()]{0,6}[cdm]?m")}(?!\p{L})|(?<=đường~tròn (?:nội|ngoại)~tiếp) ${named("triangle", opt("tam~giác [A-Z]{3}"))}có bán~kính ${opt("là|bằng")}${named("size", "\\d[^;()]{0,6}[cdm]?m")}(?!\p{L})`,
     ({ size, text, triangle }, whole) =>
       isMentioned(whole, "O") ? text : `${/^ /.test(text) ? ` ${triangle}` : "đường tròn "}(O; ${size})`,
-  ),
-  repair(
-    "hình vuông ABCD có cạnh a, đường tròn (A; a) → hình vuông ABCD có cạnh a, đường tròn (A; AB)",
-    phrase`(?<=\(${NAME}~[;,]~|bán~kính ${opt("là|bằng")})a(?![\p{L}\d²√/])`,
-    ({ text }, whole) => first(SIDE_A, whole)?.side ?? text,
-  ),
-  repair(
-    "(O) và (I) có bán kính lần lượt là 4 cm và 3 cm → (O; 4 cm) và (I; 3 cm)",
-    phrase`\(${named("O", NAME)}\)${AND}\(${named("I", NAME)}\)~,?~${opt("có|với")}bán~kính ${IN_ORDER}${opt("là|bằng")}${named("one", SIZE)}${AND}${named("two", SIZE)}(?![\p{L}\d√])`,
-    ({ O, I, one, two }) => `(${O}; ${one}) và (${I}; ${two})`,
   ),
   repair(
     "(O) và (I), khoảng cách giữa hai tâm bằng 10 cm → (O) và (I), OI = 10 cm",
@@ -232,17 +214,6 @@ const NAMES: readonly Repair[] = [
     ({ lead, O, told, place, more }) =>
       `${O} ${place}. ${lead}${lead ? "đ" : "Đ"}ường tròn (${O})${told}${more && (told ? " và " : " ")}`,
   ),
-  repair(
-    "hai đường tròn có cùng tâm O, bán kính 4 cm và 2 cm → hai đường tròn đồng tâm (O; 4 cm) và (O; 2 cm)",
-    phrase`(?:${opt("có")}(?:cùng|chung)|đồng) tâm \(?${CAPITAL("O")}\)?,? ${opt("có|và")}bán~kính ${IN_ORDER}${opt("là|bằng")}${named("one", SIZE)}${AND}${named("two", SIZE)}(?!\p{L})`,
-    ({ O, one, two }) => `đồng tâm (${O}; ${one}) và (${O}; ${two})`,
-  ),
-
-  repair(
-    "(O; 4 cm) và (I; 3 cm) có OI = 5 cm, cắt nhau tại A và B → (O; 4 cm) và (I; 3 cm) cắt nhau tại A và B, OI = 5 cm",
-    phrase`(?<=${CIRCLE}${AND}${CIRCLE})~[,(]?~${opt("có|biết|với|mà|sao cho")}${opt("đoạn nối tâm")}${named("told", `${NAME}${NAME}~=~${SIZE}`)}~[,)]?~${opt("và|thì|chúng|hai đường~tròn(?: này| đó)?")}${named("meet", "(?:cắt nhau|tiếp~xúc(?: (?:ngoài|trong))?(?: (?:với )?nhau)?)(?: (?:tại|ở) [^.;,A-Z]{0,30}[A-Z](?:~(?:,|và)~[A-Z])?(?!\\p{L}))?")}`,
-    ({ told, meet }) => ` ${meet}, ${told}`,
-  ),
 ];
 
 // ---------------------------------------------------------------------------------------------------------------
@@ -300,11 +271,6 @@ const POLYGONS: readonly Repair[] = [
     },
   ),
   repair(
-    "(O) tiếp xúc với AB, BC, CD, DA → Tứ giác ABCD ngoại tiếp (O). (O) tiếp xúc với AB, BC, CD, DA",
-    phrase`${opt(`${DRAW}|Cho`)}${named("circle", CIRCLE)} tiếp~xúc ${opt("với")}${opt("các|bốn")}${opt("cạnh")}${CAPITAL("A")}${CAPITAL("B")}~,~\k<B>${CAPITAL("C")}~,~\k<C>${CAPITAL("D")}${AND}(?:\k<D>\k<A>|\k<A>\k<D>)${CAPITALS_END}`,
-    ({ circle, A, B, C, D, text }) => `Tứ giác ${A}${B}${C}${D} ngoại tiếp ${circle}. ${text}`,
-  ),
-  repair(
     "Cho (O). Vẽ lục giác đều ABCDEF nội tiếp đường tròn đó → Cho (O). Vẽ lục giác đều ABCDEF nội tiếp (O)",
     phrase`(?<=(?:nội|ngoại)~tiếp (?:trong )?|tiếp~xúc trong với )(?:nửa )?đường~tròn(?: (?:đó|này|ấy|đã cho|trên))?(?=~(?:[.,;]|$| và | tại | (?:có|biết) (?:góc|[A-Z]{2})))`,
     ({ text, at }, whole) => {
@@ -324,10 +290,6 @@ const POLYGONS: readonly Repair[] = [
 
 const POINTS: readonly Repair[] = [
   repair(
-    "Lấy điểm P khác A và B trên đường tròn → Lấy điểm P trên đường tròn",
-    phrase`(?<=điểm [A-Z])~,?~khác ${opt("với")}${opt("(?:các |hai )?điểm")}${listOf(POINT, 1)}~,?(?= (?:nằm )?(?:trên|thuộc) )`,
-  ),
-  repair(
     "Một miếng bánh có dạng hình quạt tròn AOB có bán kính 6 cm và góc ở tâm bằng 45° → Cho đường tròn (O) có bán kính 6 cm. Lấy các điểm A, B thuộc (O). Biết góc AOB bằng 45°",
     phrase`(?:(?<=Cho )|(?<=^|[.] )Một(?: \p{Ll}+){1,8}? )hình quạt ${opt("tròn")}${named("names", "[A-Z]{3}")}${CAPITALS_END}(?:,? ${opt("có|với")}tâm ${CAPITAL("told")})?${named("size", `(?:,? ${opt("có")}bán~kính ${opt("là|bằng")}${SIZE})?`)}(?:~(?:,|và)~(?:có )?)?${named("angle", "(?:góc ở tâm )?")}`,
     ({ names, told, size, angle, text, end }, whole) => {
@@ -343,19 +305,6 @@ const POINTS: readonly Repair[] = [
     phrase`${cap("kéo")}~dài ${SIDE_WORD}${CAPITAL("B")}${CAPITAL("C")} về (?:hai|cả hai) phía~,?~lấy ${opt("hai điểm|các điểm")}${CAPITAL("D")}${AND}${CAPITAL("E")}${NAME_END}`,
     ({ B, C, D, E }) =>
       `Trên tia đối của tia ${B}${C} lấy điểm ${D}, trên tia đối của tia ${C}${B} lấy điểm ${E}`,
-  ),
-  repair(
-    "bốn điểm A, B, C, D nằm trên (O) đường kính AD → (O) đường kính AD và các điểm B, C thuộc (O)",
-    phrase`(?:ba|bốn|năm|[3-5]) điểm ${named("names", listOf(POINT, 3))} ${opt(`${ORDER}(?: đó)?`)}${opt("cùng")}(?:nằm trên|thuộc|trên) ${named("circle", SOME_CIRCLE)} đường~kính ${PAIR("ends")}${CAPITALS_END}`,
-    ({ names, circle, ends, text }) => {
-      const listed = splitPointList(names);
-      const others = listed.filter((name) => !ends.includes(name));
-      if (listed[0] !== ends.charAt(0)) others.reverse();
-      const isWithEnds = others.length === listed.length - 2;
-      return isWithEnds
-        ? `${circle} đường kính ${ends} và các điểm ${others.join(", ")} thuộc ${circle}`
-        : text;
-    },
   ),
   repair(
     "Bán kính OA ⊥ OB → Hai bán kính OA và OB vuông góc với nhau",
@@ -434,19 +383,9 @@ const CUTS: readonly Repair[] = [
       `${comma && ". "}Qua ${H} ${draw.toLowerCase()} đường thẳng ${/⊥|vuông/.test(relation) ? "vuông góc" : "song song"} với ${to} cắt ${host} tại ${C}`,
   ),
   repair(
-    "AD, BE, CF (D ∈ BC, E ∈ CA) đồng quy tại O → AD, BE, CF đồng quy tại O (D ∈ BC, E ∈ CA)",
-    phrase`(?<=[A-Z]{2})${named("remark", "~\\([^()]{1,60}\\)")}${named("rest", " (?:đồng~quy|cắt nhau) (?:tại|ở) (?:điểm )?[A-Z](?!\\p{L})(?: (?:nằm|ở) [^.;,()]{1,40})?")}`,
-    ({ remark, rest }) => rest + remark,
-  ),
-  repair(
     "Vẽ phân giác AM của góc BAC (M thuộc (O)) → Phân giác của góc BAC cắt (O) tại M",
     phrase`(?:${DRAW}) ${opt("tia|đường")}phân~giác ${CAPITAL("A")}${CAPITAL("M")} ${named("angle", "(?:của góc [A-Z]{1,3})?")}~[,(]~\k<M>~(?:thuộc|nằm trên|trên|∈)~${named("circle", SOME_CIRCLE)}~(?:\)|(?=$|[.,]))`,
     ({ A, M, angle, circle }) => `Phân giác ${angle || `của góc ${A}`} cắt ${circle} tại ${M}`,
-  ),
-  repair(
-    "OI vuông góc với AB (I là trung điểm của AB) cắt d tại M. → OI vuông góc với AB cắt d tại M. I là trung điểm của AB.",
-    phrase`~\(~${named("told", "[A-Z] là (?:trung~điểm|giao~điểm|hình~chiếu|chân|trọng~tâm|trực~tâm) [^()]{1,40}")}\)${named("rest", " cắt [^.;]{1,90}")}(?=[.;]|$)`,
-    ({ told, rest }) => `${rest}. ${told}`,
   ),
   repair(
     "Hai đường thẳng qua M cắt (O) lần lượt tại A, B và C, D → Qua M vẽ đường thẳng cắt (O) tại A, B. Qua M vẽ đường thẳng cắt (O) tại C, D",
