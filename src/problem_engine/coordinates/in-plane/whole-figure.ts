@@ -45,10 +45,15 @@ export function holdsWords(tellings: Tellings, dsl: ConstructionSpec): boolean |
 }
 
 export function drawWorded(tellings: Tellings): Worded | undefined {
+  let most = 0;
   for (const told of tellings) {
     const { whole } = readPlane(normalizeStatement(told));
-    const worded = whole && buildWorded(whole);
+    const count = whole?.story.conditions.length ?? 0;
+    // Where all was understood and no figure has it, a telling that leaves something out would give a wrong one.
+    if (!whole || count < most) continue;
+    const worded = buildWorded(whole);
     if (worded && isSound(told, worded.dsl)) return worded;
+    most = worded ? most : count;
   }
   return undefined;
 }

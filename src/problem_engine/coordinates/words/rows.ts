@@ -1,6 +1,6 @@
 /** Several sides or angles with a number for each: "AB, BC, CA lần lượt bằng 5, 6, 7", "các góc A, B, C tỉ lệ với 2, 3, 4". */
 import { named, phrase } from "../../text/phrase";
-import { END, LABEL, namesIn, said, say, words } from "../../text/say";
+import { END, LABEL, namesIn, run, said, say, words } from "../../text/say";
 import type { Lookup } from "../things/things";
 import { atCorner } from "./angles";
 import { angleOf, gapOf, type Measure } from "./measures";
@@ -10,13 +10,14 @@ const NUMBER = "\\d{1,4}(?:[.,]\\d{1,4})?(?:~(?:°|(?:[cdk]?m|mm)(?!\\p{L})))?";
 const SIDE = `(?:${words("cạnh")}~)?${LABEL}${LABEL}${END}`;
 const ANGLE = `(?:[Gg]óc~)?${LABEL}${END}`;
 const listed = (item: string) => `${item}(?:~(?:,~và|,|và|:)~${item})`;
-const ROW = say`(?:(?:(?:độ dài|số đo|tỉ số)(?: của)? )?(?:(?:hai|ba|bốn|các) )?${said("what", "(?:góc|cạnh)?")} ?)${named("names", `(?:${listed(SIDE)}{1,3}|${listed(ANGLE)}{1,3})`)} (?:của (?:tam|tứ) giác (?:${LABEL}){3,4} )?(?:(?:lần lượt|theo thứ tự|tương ứng) )?(?:${said("share", "tỉ lệ(?: thuận)? với(?: các số)?")}|${named("sign", "=")}|(?:có (?:độ dài|số đo) )?(?:bằng|là|dài)) ?(?:(?:lần lượt|theo thứ tự) )?(?:là )?${named("numbers", `${listed(NUMBER)}{1,3}`)}(?![\p{L}\d/√])`;
+const ROW = say`(?:(?:(?:độ dài|số đo|tỉ số)(?: của)? )?(?:(?:hai|ba|bốn|các) )?${said("what", "(?:góc|cạnh)?")} ?)${named("names", `(?:${listed(SIDE)}{1,3}|${listed(ANGLE)}{1,3})`)} (?:của (?:tam|tứ) giác ${run("corners", 3, 4)} )?(?:của (?:tam|tứ) giác (?:${LABEL}){3,4} )?(?:(?:lần lượt|theo thứ tự|tương ứng) )?(?:${said("share", "tỉ lệ(?: thuận)? với(?: các số)?")}|${named("sign", "=")}|(?:có (?:độ dài|số đo) )?(?:bằng|là|dài)) ?(?:(?:lần lượt|theo thứ tự) )?(?:là )?${named("numbers", `${listed(NUMBER)}{1,3}`)}(?![\p{L}\d/√])`;
 const ONE_NUMBER = phrase`\d{1,4}(?:[.,]\d{1,4})?`;
 
 export function readRow(nouns: NounReader): boolean {
   const { story, cursor } = nouns;
   const row = cursor.see(ROW);
   if (!row) return false;
+  if (row.corners) story.shape({ corners: nouns.points(row.corners), isSolid: false });
   const numbers = [...row.numbers.matchAll(new RegExp(ONE_NUMBER.source, "gu"))].map(([text]) =>
     Number(text.replace(",", ".")),
   );

@@ -90,6 +90,8 @@ export function cutFacts(facts: string, isApart = (_head: string, _rest: string)
   let from = 0;
   for (const { at, end } of all(JOINS, facts)) {
     const head = facts.slice(from, at);
+    // "(B, C là các tiếp điểm)"
+    if (head.split("(").length !== head.split(")").length) continue;
     if (!IS_FACT.test(head) || !isApart(head, facts.slice(at))) continue;
     cut.push(head);
     from = end;

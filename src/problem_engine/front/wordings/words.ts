@@ -192,6 +192,11 @@ export const ALIKE: readonly Repair[] = [
     ({ one }) => `${one} và `,
   ),
   repair(
+    "Ba góc A, B, C tỉ lệ với 3; 4; 5 → Ba góc A, B, C tỉ lệ với 3, 4, 5",
+    phrase`(?<=tỉ lệ (?:thuận )?với (?:các số )?\d[\d; ]{0,12})~;~(?=\d)`,
+    ", ",
+  ),
+  repair(
     "D được thả tại trung điểm của BC → D là trung điểm của BC",
     phrase`(?<=${LABEL} )(?:được )?(?:thả|đặt|xây|vẽ|cắm|treo|trồng|gắn|nằm) (?:tại|ở) (?:đúng )?(?=trung điểm${WORD_END})`,
     "là ",
