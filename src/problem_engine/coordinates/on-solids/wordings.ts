@@ -250,6 +250,16 @@ const WORDINGS: readonly Repair[] = [
     "Đường chéo BC' của mặt bên (BB'C'C) tạo với → Đường chéo BC' tạo với",
     say`(?<=(?:đường chéo|cạnh) ${LABEL}${LABEL}${END} )của (?:mặt(?: bên| đáy)?|hình (?:vuông|chữ nhật|bình hành|thoi)) \(?(?:${LABEL}){4}(?:\)|${END}) (?=(?:tạo|hợp|vuông góc|song song|cắt)${END})`,
   ),
+  repair(
+    "AE, AF lần lượt là đường cao của tam giác SAB và tam giác SAD → AE là đường cao của tam giác SAB, AF là đường cao của tam giác SAD",
+    say`${run("one", 2)}(?:,| và) ${run("other", 2)} (?:lần lượt )?là (?:các )?${said("what", "đường (?:cao|trung tuyến|phân giác)")} (?:của )?(?:(?:các|hai) )?(?:tam giác )?${run("first", 3)}(?:,| và) (?:tam giác )?${run("second", 3)}`,
+    ({ one, other, what, first, second }) =>
+      `${one} là ${what} của tam giác ${first}, ${other} là ${what} của tam giác ${second}`,
+  ),
+  repair(
+    "E là đỉnh thứ tư của hình bình hành ABCE → ABCE là hình bình hành",
+    say`${LABEL} là đỉnh (?:thứ tư|còn lại) của (?=hình)`,
+  ),
 ];
 /** In a plane figure "(ABC)" is a circle. */
 const FACES: readonly Repair[] = [
