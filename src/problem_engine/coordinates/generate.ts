@@ -2,7 +2,8 @@
 import { sentencesOf, written } from "../front/parts/sentences";
 import { tellInPieces } from "../front/typed";
 import { formatPartialTodo } from "../plane_figure/messages";
-import { type SpaceCode, writeSpace } from "./drawing/write";
+import { perProblem } from "../text/clause";
+import { writeSpace } from "./drawing/write";
 import { writePlane } from "./drawing/write-plane";
 import { FRAME, type SolvedStory, solveCoordinates } from "./solve-statement";
 import { isKnown } from "./things/places";
@@ -26,36 +27,35 @@ const MESSAGES: Record<Failure, readonly [inSpace: string, inPlane?: string]> = 
   ],
 };
 
-export const oxyzToFigureCode = (problem: string, typed = ""): Written<SpaceCode> =>
-  firstWhole(problem, typed, (telling) => generate(telling, false, writeSpace));
+type Draw<Code> = (problem: string) => Written<Code>;
 
-/** The same where z is 0. */
-export const oxyToFigureCode = (problem: string, typed = ""): Written<{ readonly code: string }> =>
-  firstWhole(problem, typed, (telling) =>
-    generate(telling, true, (solved) => ({ code: writePlane(solved) })),
-  );
-
-/** What is lacking may be understood in the order in which it was typed, or when the numbers are told before all that is asked. */
-function firstWhole<Code>(
-  problem: string,
-  typed: string,
-  draw: (telling: string) => Written<Code>,
-): Written<Code> {
+/**
+ * What is lacking may be understood in the order in which it was typed, or when the numbers are told before all that is asked. `typed` is the
+ * statement in the words of all readers.
+ */
+function inAnyOrder<Code>(draw: Draw<Code>): (problem: string, typed?: string) => Written<Code> {
   const isWhole = (figure: Written<Code>) => figure.ok && !figure.partial;
-  const first = draw(problem);
-  if (isWhole(first) || !typed) return first;
-  const pieces = sentencesOf(tellInPieces(typed));
-  const [told, others] = [true, false].map((has) =>
-    pieces.filter((one) => TELLS_DATA.test(one.told) === has),
-  );
-  const tellings = new Set([written(pieces), written([...told!, ...others!])]);
-  for (const telling of tellings) {
-    const figure = draw(telling);
-    if (isWhole(figure)) return figure;
-  }
-  return first;
+  const drawTyped = perProblem((typed) => {
+    const pieces = sentencesOf(tellInPieces(typed));
+    const hasData = ({ told }: (typeof pieces)[number]) => TELLS_DATA.test(told);
+    const dataFirst = pieces.toSorted((one, other) => Number(hasData(other)) - Number(hasData(one)));
+    const asTyped = draw(written(pieces));
+    return isWhole(asTyped) ? asTyped : draw(written(dataFirst));
+  });
+  return (problem, typed) => {
+    const figure = draw(problem);
+    const other = isWhole(figure) || !typed ? figure : drawTyped(typed);
+    return isWhole(other) ? other : figure;
+  };
 }
 const TELLS_DATA = /\(\s*[-−]?\d|[xyz²]\s*=|=\s*-?\d/u;
+
+export const oxyzToFigureCode = inAnyOrder((problem) => generate(problem, false, writeSpace));
+
+/** The same where z is 0. */
+export const oxyToFigureCode = inAnyOrder((problem) =>
+  generate(problem, true, (solved) => ({ code: writePlane(solved) })),
+);
 
 function generate<Code extends object>(
   problem: string,

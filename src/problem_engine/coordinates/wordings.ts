@@ -45,11 +45,11 @@ const TOLD_IN_TURN = say`(?<![\p{L}\d'(])${named("names", `(?:${listOf(`${LABEL}
 export const SPACE_WORDINGS: readonly Repair[] = [
   repair(
     "mặt cầu đi qua A, biết tâm của nó là I → mặt cầu đi qua A, biết tâm là I",
-    say`(?<=(?:biết|với|có) (?:tâm|bán kính)) của nó(?= (?:là|bằng) )`,
+    say`(?<=(?:biết|với|có|và|,) (?:tâm|bán kính|đường kính)) của nó(?= (?:là|bằng) )`,
   ),
   repair(
     "hai tiếp tuyến MA, MB (A, B là các tiếp điểm) đến đường tròn (C) → hai tiếp tuyến MA, MB đến đường tròn (C) (A, B là các tiếp điểm)",
-    say`(?<=tiếp tuyến [^.;()]{2,20})${named("aside", " \\([^()]{3,30} tiếp điểm[^()]{0,60}\\)")}${named("round", "\\s+(?:đến|tới|với|của)\\s+(?:đường tròn|mặt cầu)(?:~\\([^()]{1,4}\\))?(?:~⟨\\d+⟩)?")}`,
+    say`(?<=tiếp tuyến [^.;()]{2,20})${named("aside", " \\([^()]{3,30} tiếp điểm[^()]{0,60}\\)")}${named("round", "\\s+(?:đến|tới|với|của)\\s+(?:đường tròn|mặt cầu)(?:~\\([^()]{1,4}\\))?(?:~:?~⟨\\d+⟩)?")}`,
     ({ aside, round }) => `${round}${aside}`,
   ),
   repair(
