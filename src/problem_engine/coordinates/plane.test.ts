@@ -563,6 +563,7 @@ it.each([
   ["d cắt trục hoành tại điểm A có hoành độ 3, cắt trục tung tại điểm B có tung độ -2.", "A 3 0, B 0 -2"],
   ["Tam giác ABC có A(2; 4), B(-1; 0), C(5; -2). Gọi M là trung điểm của cạnh đối diện với A.", "M 2 -1"],
   ["A(1; 1), B(4; 2), C(2; 5) là ba đỉnh của hình bình hành, đỉnh còn lại là D.", "D -1 4"],
+  ["Gọi (P) là parabol y = x² - 2x. Tìm đỉnh I của (P).", "I 1 -1"],
   ["Biết A(1; 2), B(4; 3), trên tia Ox lấy điểm P để tam giác PAB cân tại P.", "P 3.33 0"],
   ["B và C của tam giác ABC là hình chiếu của A(3; 4) trên Ox và Oy.", "B 3 0, C 0 4"],
   ["Tam giác ABC có trọng tâm O, hai đỉnh A(1; 3), B(-3; 1), đỉnh thứ ba C.", "C 2 -4"],

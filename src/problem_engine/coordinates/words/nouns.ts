@@ -353,7 +353,9 @@ export class NounReader extends Mentions {
       if (this.story.isPlane && /cao/.test(word) && !this.isSideOrDrawn(thing)) return null;
       this.passOwner(thing);
       this.takeData(thing);
-      if (isKind(thing, "conic") && thing.isOpen) openConic(thing, word, this.story, this.cursor.text);
+      // "Gọi (P) là parabol ⟨0⟩": of its kind nothing is told yet.
+      if (kind && isKind(thing, "conic") && thing.isOpen)
+        openConic(thing, word, this.story, this.cursor.text);
       return this.listed(thing, kind, word);
     }
     if (!kind) return this.anyPoints() ?? this.unnamedData();

@@ -34,7 +34,8 @@ export const AXIS_WORDS = new Map<string, "x" | "y" | "z">([
 ]);
 
 /** What a letter in brackets names when no word tells it. */
-const usualKind = (letter: string, isFlat: boolean): Kind => {
+const usualKind = (letter: string, isFlat: boolean, hasAxes: boolean): Kind => {
+  if (isFlat && hasAxes && /^[PEH]/.test(letter)) return "conic";
   if (isFlat) return /^[a-zΔ]/.test(letter) ? "line" : "circle";
   if (/^S/.test(letter)) return "sphere";
   if (/^C/.test(letter)) return "circle";
@@ -94,7 +95,7 @@ export abstract class ThingNames extends FigureNames {
       const rim = is("circle") && story.rimAbout(bracketed.name);
       if (rim) return rim;
       const behind = story.isFlat ? this.kindBehind(bracketed.end) : undefined;
-      const sort = behind ?? kind ?? usualKind(bracketed.name, story.isFlat);
+      const sort = behind ?? kind ?? usualKind(bracketed.name, story.isFlat, story.hasAxes);
       return story.get(sort, bracketed.name);
     }
     const small = is("line", "vector") && cursor.see(SMALL);
@@ -257,8 +258,9 @@ export abstract class ThingNames extends FigureNames {
   takeData(thing: Thing): boolean {
     const { story, cursor } = this;
     // "Đường cao vẽ từ B có phương trình ⟨2⟩": the equation isn't that of B.
-    const ahead = isKind(thing, "point") ? cursor.see(DATA) : undefined;
-    if (ahead && !isKind(this.made(ahead.mark) ?? thing, "point")) return false;
+    const ahead = cursor.see(DATA);
+    const { kind } = (ahead && this.made(ahead.mark)) ?? thing;
+    if (kind !== thing.kind && !(kind === "point" && isKind(thing, "vector"))) return false;
     const found = cursor.take(DATA);
     if (!found && !isKind(thing, "point") && this.take(UNREAD)) story.refuse();
     if (!found) return false;
