@@ -14,7 +14,7 @@ import { cameraOf, chooseView, Extent, type Label, placeLabels, type View } from
 import { knownOf, nameOfPlace, reachOf, type Shown } from "./shown";
 import { CALLS, Writer } from "./writer";
 
-export interface SpaceCode {
+interface SpaceCode {
   readonly code: string;
   readonly mode3: true;
   readonly th: number;
