@@ -135,7 +135,7 @@ export function generate3d(told: string, typed = told): GenerationResult {
   const ruled = buildScene3dFromProblem({ problem, drawFree });
   if (free && ruled.ok) return draw(ruled.state);
   // Who goes word by word may know the order in which it was typed.
-  const pieces = first.whole ? problem : inOneUnit(tellInPieces(typed));
+  const pieces = inOneUnit(tellInPieces(typed));
   const { whole } = first.whole || pieces === problem ? first : readAlone(pieces);
   const { unread } = first;
   const isShort = ruled.ok && whole !== null && lacksPoints(whole, ruled.state);
@@ -148,7 +148,7 @@ export function generate3d(told: string, typed = told): GenerationResult {
     const ways = whole.story.segments.map((ends) => ends.map(({ name }) => name).join("")).join(", ");
     return figure3d(joinSpoken(ruled.state, `${problem}. Vẽ ${ways}.`));
   }
-  const worded = whole ? drawAlone(pieces) : undefined;
+  const worded = whole ? ((first.whole && drawAlone(problem)) ?? drawAlone(pieces)) : undefined;
   const wrong = worded && findContradictionInWords(normalizeProblemText3d(problem), worded);
   if (worded && (!ruled.ok || isShort)) return draw(worded, tellUnread(wrong ? [wrong.words] : []));
   if (!ruled.ok)

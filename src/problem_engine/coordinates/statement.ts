@@ -88,7 +88,7 @@ const WITHIN = say`(?:trên|qua|từ|trong)${END}`;
 const WHERE = say`tại${END}`;
 /** "Vẽ tia Ax ⊥ (P) và lấy trên đó điểm S": on what was drawn last. */
 const ON_THAT = say`(?:(?:ta )?lấy )?trên (?:đó|nó)${END}(?=,? (?:(?:lần lượt |ta )?lấy${END}|(?:(?:một|hai|các) )?điểm${END}|[A-Z]))`;
-const TAKE = say`,?(?: (?:lần lượt|theo thứ tự))? ?(?:ta )?(?:lấy|tìm|xác định|gọi|cho|vẽ|xét|viết|đặt)(?: (?:được|thêm|ra)){0,2}${END}|có${END}(?= (?:(?:các|hai|ba|một) )?(?:điểm${END}|tiếp tuyến${END}|[A-Z]))|,? ?(?=(?:các |hai |ba |một )?điểm${END} [A-Z])`;
+const TAKE = say`,?(?: (?:lần lượt|theo thứ tự))? ?(?:ta )?(?:lấy|tìm|xác định|gọi|cho|vẽ|xét|viết|đặt)(?: (?:được|thêm|ra)){0,2}${END}|có${END}(?= (?:(?:các|hai|ba|một) )?(?:điểm${END}|tiếp tuyến${END}|[A-Z]|(?:\p{Ll}{2,6} ){1,2}${LABEL}${END}))|,? ?(?=(?:các |hai |ba |một )?điểm${END} [A-Z])`;
 /** "Viết phương trình tham số của …" */
 const EQUATION_OF = say`phương trình(?: (?:tham số|chính tắc|tổng quát|của|các)){0,4}${END}(?! (?:nào|sau|dưới|là|trên|có|dạng))(?= [\p{L}(])`;
 const OPENS = phrase`\(`;
@@ -584,6 +584,8 @@ export class StatementReader {
       this.subjects = next;
       return true;
     }
+    // "OA = 4 cm là bán kính đáy"
+    if (this.measured && this.nouns.attempt(() => this.verb(this.linesMeasured()))) return true;
     // "Chân tháp tại O, đỉnh tháp là T" says nothing of O, but "tiếp xúc với (P) tại H là hình chiếu của A" does of H.
     if (this.cursor.see(IS)) {
       const { latest } = this.nouns;
@@ -604,8 +606,7 @@ export class StatementReader {
         ? [...new Set(this.story.mentions.filter(isRound))]
         : [];
     if (both.length > 1 && this.verb(both.slice(-2))) return true;
-    if (curve && this.verb([curve])) return true;
-    return this.measured !== "" && this.nouns.attempt(() => this.verb(this.linesMeasured())) !== null;
+    return curve !== undefined && curve !== null && this.verb([curve]) !== null;
   }
 
   /** "cắt Ox tại A (khác O)", "điểm M (thuộc d)" */

@@ -33,9 +33,14 @@ const placesIn = (scene: SceneState<"3d">): ReadonlyMap<string, Vec3> =>
     ]),
   );
 
-export const lacksPoints = ({ points }: Whole, scene: SceneState<"3d">): boolean => {
+export const lacksPoints = ({ points, story }: Whole, scene: SceneState<"3d">): boolean => {
   const places = placesIn(scene);
-  return points.some(({ name }) => !places.has(normalizeLabel(name)));
+  const [body] = story.bodies.flatMap(([told]) => (sortOf(told) === "dome" ? [] : told));
+  // "Trên đường tròn đáy của hình trụ lấy C … tứ diện ABCD": the tetrahedron alone is no figure.
+  return (
+    points.some(({ name }) => !places.has(normalizeLabel(name))) ||
+    (body !== undefined && roundSolidsOf(scene).length === 0)
+  );
 };
 
 /** The sentences that the figure breaks. */

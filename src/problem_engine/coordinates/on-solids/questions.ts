@@ -43,7 +43,7 @@ export const isQuestion = (clause: string): boolean =>
 const ASKED = new Set(
   [
     "khoảng cách góc giữa từ đến tới độ dài diện tích thể khối hình chóp lăng trụ tứ diện số đo phẳng nhị mặt bên đáy đường thẳng",
-    "bằng là côsin tang sin cos tan tỉ tỷ chu vi xung quanh toàn phần chiều cao cạnh đoạn nhau đi qua / : =",
+    "chiếm bao nhiêu mấy phần bằng là côsin tang sin cos tan tỉ tỷ chu vi xung quanh toàn phần chiều cao cạnh đoạn nhau đi qua / : =",
   ].flatMap((line) => line.split(" ")),
 );
 /** Whether a word only tells what is asked of a thing. */
@@ -93,8 +93,11 @@ const NAMES_EDGE = say`(?:giao tuyến|(?:đoạn|đường) vuông góc chung) 
 const DESCRIBES_PLANE = say`${named("told", "(?:[^.;]{0,50} )?mặt phẳng (?:đi )?(?:qua|chứa|song|vuông)[^.;?]{3,120}?")},? (?:(?:thì|ta|thu) ){0,2}(?:được|là|cắt)${END}[^.;]{0,60}(?:gì|nào|bao nhiêu)${END}[^.;]*$`;
 const THAT_PLANE = say`mặt phẳng (?:ấy|đó|này|nói trên)${END}`;
 
+/** "Tính độ dài đường sinh O'A của hình nón" */
+const NAMES_PART = say`(?:đường sinh|bán kính đáy|đường kính|tiếp tuyến|dây(?: cung)?) [A-Z]['\d]?[A-Z]['\d]?${END}(?: (?:của|với|đến|tới) (?=(?:một )?(?:(?:mặt |đường tròn )?đáy|hình|khối|mặt cầu|đường tròn|\())[^.;,?]*?(?=[.;,?]| và | bằng |$))?`;
+
 /** What only asks: "Tính độ dài …", "… bằng bao nhiêu?", "… là hình gì, vì sao?" */
-const ASKING = say`^(?:[a-h1-9]~[).]~)?${LEADS}(?:(?:tính|tìm|so sánh|hỏi|hãy|kể tên|nêu|chỉ ra|xác định|giải|vì sao|tại sao|chứng minh|chứng tỏ)${END}(?: rằng${END})? )?(?:(?:tổng|tỉ số|độ dài|số đo|diện tích|chu vi|bán kính|độ lớn|khoảng cách|góc [A-Z]|theo [a-zR])${END} (?:của |và |giữa )?)*|(?:,? (?:thì |khi đó )?(?:(?:có )?(?:độ dài|số đo|diện tích) )?(?:bằng|là|dài|rộng|cao|có phải là|là hình|thành)${END}[^.;,A-Z]{0,20}(?:bao nhiêu|gì|nào|không)${END}[^.;A-Z]*)(?=$|[?.])|,? (?:và giải thích |và )?vì sao ?\??$`;
+const ASKING = say`^(?:[a-h1-9]~[).]~)?${LEADS}(?:(?:tính|tìm|so sánh|hỏi|hãy|kể tên|nêu|chỉ ra|xác định|giải|vì sao|tại sao|chứng minh|chứng tỏ)${END}(?: rằng${END})? )?(?:(?:tổng|tỉ số|độ dài|số đo|diện tích|chu vi|bán kính|độ lớn|khoảng cách|góc [A-Z]|theo [a-zR])${END} (?:của |và |giữa )?)*|(?:,? (?:thì |khi đó )?(?:(?:có )?(?:độ dài|số đo|diện tích|thể tích|chu vi|bán kính|đường kính|chiều cao) )?(?:bằng|là|dài|rộng|cao|có phải là|là hình|thành)${END}[^.;,A-Z]{0,20}(?:bao nhiêu|gì|nào|không)${END}[^.;A-Z]*)(?=$|[?.])|,? (?:và giải thích |và )?vì sao ?\??$`;
 export const withoutAsking = (clause: string): string => rewrite(clause, ASKING, () => "").trim();
 
 /** "Tìm chu vi hình thoi MNPQ", "Tính góc của tam giác ABC cân tại A" */
@@ -120,8 +123,10 @@ export function withoutQuestions(clauses: readonly string[], isFlat = false): st
     const isSize = MEASURES.test(clause) || NAMES_SIZE.test(clause);
     const plane = !isFlat && THAT_PLANE.test(clauses[i + 1] ?? "") && first(DESCRIBES_PLANE, clause)?.told;
     if (plane) return [plane];
-    const line = isFlat ? MEASURES.test(clause) && first(NAMES_LINE, clause) : first(NAMES_EDGE, clause);
-    if (line) return [`${isFlat ? "Vẽ" : "Cho"} ${line.text}`];
+    const line = isFlat
+      ? MEASURES.test(clause) && first(NAMES_LINE, clause)
+      : (first(NAMES_EDGE, clause) ?? ((isSize || FINDS.test(clause)) && first(NAMES_PART, clause)));
+    if (line) return [`${isFlat || !NAMES_EDGE.test(clause) ? "Vẽ" : "Cho"} ${line.text}`];
     const isPlaced = isNew && (isFlat || !isSize || PLACES.test(clause) || NAMES_SPHERE.test(clause));
     return isOfThem || isPlaced ? [rewrite(clause, PROVES, () => "").trim()] : [];
   });

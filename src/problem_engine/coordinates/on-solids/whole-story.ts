@@ -8,7 +8,7 @@ import { centroid3D, newellNormal } from "../../space_model/geometry";
 import { about, all, first, named, phrase } from "../../text/phrase";
 import { END, LABEL, listOf, namesIn, run, say } from "../../text/say";
 import { quantitiesIn, readOn, type Unknown } from "../reader";
-import { rimsOf } from "../things/bodies";
+import { hasTip, rimsOf } from "../things/bodies";
 import { planeOf } from "../things/formulas";
 import { on, touchingAt } from "../things/relations";
 import { Story } from "../things/story";
@@ -24,6 +24,7 @@ import {
   type Thing,
 } from "../things/things";
 import { raiseRays } from "../words/half-planes";
+import { shareRim } from "../words/round-solids";
 import { isStory } from "../words/story-words";
 import { isEmpty, joinsParts } from "../words/words";
 import { isFree } from "./free-places";
@@ -83,6 +84,7 @@ export interface Unread {
   readonly unknown: readonly Unknown[];
 }
 
+const LOCUS = /tập hợp|quỹ tích/iu;
 /** Who told what, and what was not understood. */
 function tellAll(clauses: readonly string[], story: Story) {
   const known = new Set<string>();
@@ -97,7 +99,7 @@ function tellAll(clauses: readonly string[], story: Story) {
     // "Lấy điểm M sao cho OM vuông góc với O'N": M is no foot either.
     const taken = [...all(TAKEN, clause), ...all(CHORD, clause)].flatMap(({ names }) => namesIn(names));
     const once = fresh.filter((name) => !corners.includes(name) && !taken.includes(name));
-    const told = asks && story.isFlat ? withoutAsking(clause) : clause;
+    const told = asks && (story.isFlat || !LOCUS.test(clause)) ? withoutAsking(clause) : clause;
     const said = sayPlainly(told, once, (point, onto) => liesOn(story, point, onto), story.isFlat);
     const isKnown = asks ? isAsked : story.isFlat ? joinsParts : isEmpty;
     const unknown = readOn(`${said}.`, story, isKnown);
@@ -204,10 +206,11 @@ export function readWhole(given: readonly string[], isFlat = false): Told {
   if (story.isUnreadable || story.isDoubtful || story.aims.length > 0) return UNTOLD;
   tieCentres(story, clauses.join(" "));
   if (isFlat) tieRadius(story);
-  if (isFlat) placeContacts(story);
+  placeContacts(story);
   if (isFlat && !clauses.some((clause) => OTHER_SIDE.test(clause))) raiseRays(story);
   standOnGround(story, clauses);
   putRoofsOn(story, clauses);
+  if (!isFlat) joinBodies(story, clauses);
   if (story.isUnreadable) return UNTOLD;
   story.finish();
   guessPlaces(story);
@@ -240,9 +243,13 @@ function placeContacts(story: Story): void {
   // "C khác A" and lengths place nothing, and "Từ A vẽ đường thẳng song song với PB" places that line.
   const places = ({ things }: { readonly things: readonly Thing[] }) =>
     !things.every(isPoint) && !things.some((thing) => thing.kind === "line" && sourceOf(thing).isOpen);
-  const isTold = (point: Point) =>
+  const isTold = (point: Point, ends: readonly Point[]) =>
     story.shapes.some(({ corners }) => corners.includes(point)) ||
-    [...story.conditions, ...story.choices].some((told) => told.things.includes(point) && places(told));
+    [...story.conditions, ...story.choices].some(
+      // "Tiếp tuyến AT vẽ từ A nằm ngoài mặt cầu" tells of both ends.
+      (told) =>
+        told.things.includes(point) && places(told) && !ends.every((end) => told.things.includes(end)),
+    );
   for (const { touched, things } of [...story.conditions]) {
     const line = things
       .map(sourceOf)
@@ -251,7 +258,7 @@ function placeContacts(story: Story): void {
     const told = isRound(touched) && ends.find((end) => isOn(end, touched));
     if (told && line) story.require(touchingAt(told, line, touched));
     if (!line || !isRound(touched) || told) continue;
-    const free = ends.filter((end) => end.isOpen && !isTold(end));
+    const free = ends.filter((end) => end.isOpen && !isTold(end, ends));
     const contact = free.length === 2 && isCommon(story, line) ? free[0] : free.at(-1);
     if (!contact) continue;
     story.require(on(contact, touched));
@@ -315,6 +322,21 @@ function putRoofsOn(story: Story, clauses: readonly string[]): void {
         },
       });
     }
+}
+
+/** "Kho gồm phần thân hình trụ và phần mái hình nón", "hình nón có đáy (O), hình trụ có hai đáy (O) và (O')": they share a circle. */
+function joinBodies(story: Story, clauses: readonly string[]): void {
+  const [one, other, more] = new Set(story.bodies.map(([body]) => body));
+  if (!one || !other || more) return;
+  const rims = [one, other].map((body) => rimsOf(body).slice(0, hasTip(body) ? 1 : 2));
+  const pairs = rims[0]!.flatMap((rim) => rims[1]!.map((round) => [rim, round] as const));
+  const common = pairs.filter((pair) => areOne(...(pair.map(story.centre) as [Point, Point])));
+  const arePut = clauses.some((clause) => PUT_TOGETHER.test(clause));
+  const [rim, round] = common[0] ?? [rims[0]!.at(-1)!, rims[1]!.at(-1)!];
+  // Of a cylinder in a cone the radius follows.
+  const isFitted = [rim, round].some((each) => sourceOf(story.radius(each)) !== story.radius(each));
+  if (!isFitted && (common.length > 0 || (arePut && hasTip(one) !== hasTip(other))))
+    shareRim(story, rim, round, arePut);
 }
 
 /** "Đường tròn (O)" is the one about O. */

@@ -62,10 +62,9 @@ const SIDES = listOf(`${LABEL}${LABEL}${END}`);
 /** Parts of a tent, a silo, a tower: a cone on a cylinder. */
 const ROOFED: readonly Repair[] = [
   repair(
-    "phần mái là hình nón → hình nón",
-    say`(?:phần )?(?:mái|nóc) (?:là |có dạng )?(?=(?:một )?hình nón)`,
+    "phần mái là hình nón, phần kem phía trên là nửa hình cầu → hình nón, nửa hình cầu",
+    say`(?:phần (?:\p{Ll}{1,6} ){0,4}?|(?:mái|nóc|thân) )(?:là |có dạng )?(?=(?:một )?(?:nửa )?(?:hình|khối) (?:nón|trụ|cầu)${END})`,
   ),
-  repair("phần thân hình trụ → hình trụ", say`(?:phần )?thân (?:là |có dạng )?(?=(?:một )?hình trụ)`),
   repair("S là đỉnh mái → S là đỉnh của hình nón", say`đỉnh (?:của )?(?:mái|nóc)${END}`, "đỉnh của hình nón"),
   repair(
     "tâm của nền kho → tâm của đáy dưới của hình trụ",
@@ -116,12 +115,47 @@ const WORDINGS: readonly Repair[] = [
     say`^(?:khi )?(?:qua ${named("from", "[^.;,]{1,20}?")},? )?(?:ta )?cắt ${named("body", "(?:một )?(?:hình|khối|mặt) (?:nón|trụ|cầu)(?:,? [^.;]{1,40}?)?")},? (?:bởi|bằng) ${named("plane", "(?:một )?mặt phẳng")}`,
     ({ from, body, plane }) => `${body}, ${plane}${from && ` đi qua ${from},`}`,
   ),
+  repair(
+    "mặt cầu (tâm I) đi qua → mặt cầu tâm I đi qua",
+    say` ?\((?:có )?tâm (?:là )?${named("centre", LABEL)}\)`,
+    ({ centre }) => ` tâm ${centre}`,
+  ),
+  repair(
+    "Người thợ cuốn tấm tôn hình quạt thành mặt xung quanh của hình nón → hình nón",
+    say`^\p{L}[^.;,A-Z\d]{0,60}hình quạt[^.;,A-Z\d]{0,30}? (?:thành|được|làm) (?:mặt xung quanh (?:của )?)?(?=(?:một )?hình nón${END})`,
+  ),
+  repair(
+    "tiếp xúc với sáu mặt của hình lập phương → nội tiếp hình lập phương",
+    say`(?:nằm )?(?:(?:bên )?trong (?:[^.;,]|\.(?=[A-Z])){3,50} )?tiếp xúc với (?:(?:tất cả|cả|các|bốn|năm|sáu|mọi) ){1,3}mặt (?:của )?(?=(?:hình |khối )?(?:lập phương|hộp|chóp|tứ diện)${END})`,
+    "nội tiếp ",
+  ),
+  repair(
+    "giọt mật tại B là → B là",
+    say`(?:giọt|hạt|mẩu|con|viên) \p{Ll}+(?: \p{Ll}+)? (?:tại|ở) (?:điểm |vị trí )?(?=${LABEL}${END})`,
+  ),
+  repair(
+    "tiếp xúc với thành cốc → tiếp xúc với mặt xung quanh",
+    say`(?<=(?:tiếp xúc|chạm) [^.;]{0,30})thành (?:cốc|ly|bình|lọ|hộp|bể|thùng|chậu)${END}`,
+    "mặt xung quanh",
+  ),
+  repair("góc ở S bằng 120° → góc S bằng 120°", say`(?<=góc )(?:tại|ở) (?=${LABEL}${END} (?:bằng|là) ?\d)`),
+  repair(
+    "mặt cầu tâm O bán kính 5 và tâm O' bán kính 4 → mặt cầu tâm O và O' có bán kính lần lượt là 5 và 4",
+    say`tâm ${named("one", LABEL)},? bán kính ${named("first", "\\d[\\d,]{0,5}(?: [cd]?m)?")} và (?:mặt cầu )?tâm ${named("other", LABEL)},? bán kính ${named("second", "\\d[\\d,]{0,5}(?: [cd]?m)?")}(?!\p{L})`,
+    ({ one, other, first, second }) => `tâm ${one} và ${other} có bán kính lần lượt là ${first} và ${second}`,
+  ),
+  repair("tâm I nằm ở đâu, bán kính → tâm I, bán kính", say` (?:nằm )?ở đâu${END}`),
   repair("A, B nằm lần lượt trên → A, B lần lượt nằm trên", say`nằm lần lượt trên`, "lần lượt nằm trên"),
   repair("viên bi sắt hình cầu tâm I → hình cầu tâm I", say`(?:viên|quả)(?: \p{Ll}{2,5}){0,3} (?=hình cầu)`),
   repair(
     "mặt phẳng chứa miệng phễu → mặt phẳng chứa đáy trên",
-    say`miệng (?:phễu|ly|cốc|bình|bát|chậu|xô|bể)${END}`,
+    say`(?:miệng|vành|mép|viền) (?:của )?(?:cái |chiếc )?(?:phễu|ly|cốc|chén|bình|bát|tô|chậu|xô|thùng|lon|hộp|lọ|bể|chao đèn|đèn)${END}`,
     "đáy trên",
+  ),
+  repair(
+    "vành hình nón là đường tròn → đáy là đường tròn",
+    say`(?:vành|miệng|mép|viền)(?: (?:của )?(?:hình |cái |chiếc )?(?:nón|mũ|ốc quế)${END}|(?= là (?:một )?(?:đường|hình) tròn))`,
+    "đáy",
   ),
   repair("tâm O (dưới) và I (trên), đặt đứng → tâm O và I", say` ?\((?:dưới|trên)\)|,? đặt đứng${END}`),
   repair(

@@ -424,7 +424,9 @@ export const onOneGenerator: Verb = {
 export const arePartsOfRound: Verb = {
   word: say`là (?:(?:một|các|hai|ba|những) )?${said("what", "đường sinh|đường kính|bán kính(?: đáy)?|dây(?: cung)?")}${END}`,
   read({ nouns, subjects }, { what = "" }) {
-    const drawn = subjects.map(({ formula }) => (formula?.parts ?? []).filter(isPoint));
+    const drawn = subjects.map(({ kind, formula }) =>
+      kind === "line" ? (formula?.parts ?? []).filter(isPoint) : [],
+    );
     if (!nouns.story.isSpace || drawn.some((ends) => ends.length !== 2)) return null;
     // "AB là một dây dài 6 cm của đường tròn đáy"
     nouns.tellMore(subjects, true);

@@ -23,7 +23,7 @@ const EACH_OTHER = say`(?:cắt|vuông góc (?:với )?|song song (?:với )?) n
 const ACTS = say`(?:cắt|là(?! (?:(?:lần lượt|hai|các) )?(?:điểm )?${LABEL}(?:,| và) ${LABEL}${END})|đi qua|vuông góc|song song|tiếp xúc|thuộc|nằm|tạo|hợp|lập)${END}|[⊥=∥]|//`;
 const ONE_SEGMENT = phrase`${run("ends", 2)}`;
 const SHAPE =
-  "đáy|bên|mặt|tam giác|tứ diện|tứ giác|ngũ giác|lục giác|bình hành|chữ nhật|vuông|thoi|thang|hộp chữ nhật|hộp|lập phương|chóp|lăng trụ|Δ";
+  "đáy|bên|mặt|tam giác|tứ diện|tứ giác|ngũ giác|lục giác|bình hành|chữ nhật|vuông|thoi|thang|hộp chữ nhật|hộp|lập phương|(?:chóp|lăng trụ)(?: (?:tam|tứ|ngũ|lục) giác)?|Δ";
 /** What a room or a house has for faces: "trần nhà ABCD" */
 const PART_OF_ROOM = "trần|sàn|bức tường|tường|nền|mái|mặt nước|mặt bàn|mặt kính|cửa|tấm|bể|phòng";
 const FIGURE = words(
@@ -260,6 +260,8 @@ export class FigureNames {
   private promise(words: string, corners: readonly Point[]): void {
     const told = SHAPE_WORDS.find(({ word, counts }) => counts.includes(corners.length) && word.test(words));
     if (told) this.story.require({ things: corners, misses: (at) => told.holds(corners.map(at)) });
+    const base = corners.slice(1);
+    if (told?.base) this.story.require({ things: base, misses: (at) => told.base!(base.map(at)) });
     if (corners.length === 3 && /nhọn/i.test(words))
       this.story.choose({ things: corners, holds: (at) => isAcute(corners.map(at)) });
   }

@@ -2,7 +2,7 @@
 import { dot, sub } from "../../../common/vec3";
 import { named } from "../../text/phrase";
 import { END, LABEL, said, say } from "../../text/say";
-import { levelAt } from "../things/bodies";
+import { isRim, levelAt } from "../things/bodies";
 import * as make from "../things/formulas";
 import * as lie from "../things/relations";
 import { isKind, isPoint, isRound, isStraight, type Point, sourceOf, type Thing } from "../things/things";
@@ -58,7 +58,7 @@ export function meetAt(
     nouns.take(OF_THEM);
     for (const [i, point] of points.entries()) {
       const base = objects[i]?.formula?.parts[0];
-      if (isKind(base, "circle")) story.equate(point, make.centreOf(base));
+      if (isKind(base, "circle")) story.equate(point, story.centre(base));
     }
   }
   if (place.other || isAgain) for (const known of story.mentions) story.tellApart(points[0]!, known);
@@ -137,6 +137,8 @@ function meetAlong({ nouns, subjects }: VerbContext, objects: Things): Things | 
   const named = edge.kind === "line" ? nouns.lineHere() : nouns.oneOf([edge.kind]);
   if (named) story.equate(named, edge);
   else nouns.take(A_CIRCLE);
+  // "theo một đường tròn mà H là tâm"
+  if (edge.kind === "circle") story.mention(named ?? edge);
   return [named ?? edge];
 }
 
@@ -301,7 +303,10 @@ export const touches: Verb = {
     const told = nouns.group((thing) => isKind(thing, "line", "plane", "sphere", "circle", "conic"));
     // An escribed circle touches two of the sides where they are made longer.
     const isOuter = sourceOf(subjects[0]!).formula?.how === "escribed";
-    const given = isOuter ? told.map((side) => (side.reach ? wholeOf(nouns, side) : side)) : told;
+    // "Viên bi tiếp xúc với đáy (O)"
+    const given = told.map((side) =>
+      isRim(side) ? make.planeOf(side) : isOuter && side.reach ? wholeOf(nouns, side) : side,
+    );
     const objects = given.length > 0 ? given : subjects.slice(1);
     const touch = (one: Thing, other: Thing) => {
       if (isRound(other)) return lie.touching(one, other, isInside);

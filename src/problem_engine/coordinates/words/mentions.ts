@@ -59,7 +59,8 @@ export abstract class Mentions extends ThingNames {
     // "M có khoảng cách từ nó đến d"
     const isPlace = this.story.hasAxes && FROM_IT.test(this.cursor.text.slice(0, this.cursor.at));
     const isMeant = (thing: Thing) => (thing.kind === "point") === isPlace;
-    return mentions.slice(this.earlier).find(isMeant) ?? mentions.findLast(isMeant);
+    const before = this.story.isSpace ? this.story.spoken.find(isMeant) : undefined;
+    return mentions.slice(this.earlier).find(isMeant) ?? before ?? mentions.findLast(isMeant);
   }
 
   /** "H và K là hình chiếu của chúng": not their own. */

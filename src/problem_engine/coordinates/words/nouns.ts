@@ -3,7 +3,7 @@ import { all, type Found, first, named, type Phrase, phrase } from "../../text/p
 import { END, LABEL, listOf, namesIn, run, said, say } from "../../text/say";
 import { wholeOf } from "../things/arcs";
 import { isRim } from "../things/bodies";
-import { lineThrough, planeThrough, planeWith, somePointsOn } from "../things/formulas";
+import { commonOf, lineThrough, planeThrough, planeWith, somePointsOn } from "../things/formulas";
 import { on, parallel } from "../things/relations";
 import { isKind, isPoint, isRound, type Kind, type Point, Thing } from "../things/things";
 import { halfOf } from "./arcs";
@@ -11,7 +11,7 @@ import { openConic } from "./conics";
 import { BASE, type Things } from "./figure-names";
 import { areAlike, Mentions } from "./mentions";
 import { ROLES } from "./roles";
-import { readBases, readBody } from "./round-solids";
+import { CENTRED, nameAt, readBases, readBody } from "./round-solids";
 import { readSides } from "./solid-parts";
 import { WEIGHTY } from "./story-words";
 import { LINE_LETTER, PLANE_LETTER } from "./thing-names";
@@ -207,7 +207,7 @@ export class NounReader extends Mentions {
   /** "ba cọc A, B, C", "gốc cây H" */
   private passThing(): boolean {
     if (!this.story.isOfLife || !this.cursor.see(THING_NAMED)) return false;
-    while (this.take(PLACE) || this.passIdle());
+    while (!this.cursor.see(BASES_AHEAD) && (this.take(PLACE) || this.passIdle()));
     return true;
   }
 
@@ -382,6 +382,13 @@ export class NounReader extends Mentions {
 
   /** "Hai mặt cầu tiếp xúc với nhau", "cắt mặt cầu theo …": those told before, or new ones of which more is told here. */
   private nameless(kind: Kind, word: string, most: number, earlier: string): Things | null {
+    // "đường tròn tâm O" of a cylinder whose base has that centre
+    const about = this.story.isSpace && kind !== "point" ? this.cursor.see(CENTRED)?.name : undefined;
+    const rim = about && kind === "circle" ? this.story.rimAbout(about) : undefined;
+    if (rim && this.cursor.take(CENTRED)) return [rim];
+    const cut = this.story.isSpace && kind === "circle" ? this.cutHere(earlier) : null;
+    if (cut) this.attempt(() => this.tellMore([cut], true));
+    if (cut) return [cut];
     const isRound = kind === "sphere" || kind === "circle";
     const all = this.story.isFlat ? this.story.mentions : this.story.things;
     const known = [...new Set(all)]
@@ -415,12 +422,15 @@ export class NounReader extends Mentions {
       !isAnother &&
       (isSame || !this.cursor.see(TELLS_ROUND));
     // "Viên bi tiếp xúc với mọi đường sinh"
-    const isOnlyBall = kind === "sphere" && this.story.bodies.length > 0 && known.length === 1;
+    const [ball] = this.story.isSpace && kind === "sphere" && known.length === 1 ? known : [];
+    const centre = isKind(ball, "sphere") ? nameAt(this.story, this.story.centre(ball)) : undefined;
+    const isOnlyBall =
+      ball !== undefined && (!about || !centre || about === centre) && !this.cursor.see(ANOTHER_BALL);
     if (isToldBefore || (isOnlyBall && !/^(?:một|hai|ba|các)\s/i.test(word))) return known;
     // "các đường thẳng vuông góc với DE tại D và E" are several, and only one would be made here.
     const isPlain = this.story.hasFreeSizes || this.cursor.see(IN_SEVERAL) !== undefined;
     const areTwo =
-      most === 2 &&
+      (most === 2 || (kind === "sphere" && most > 2 && most < 16)) &&
       (this.story.hasFreeSizes
         ? this.story.isSpace && (kind === "sphere" || kind === "plane") && known.length === 0
         : kind === "line" || kind === "plane");
@@ -431,7 +441,7 @@ export class NounReader extends Mentions {
     const made = this.attempt(() => {
       const thing = this.story.new(kind);
       // "hai mặt phẳng song song với (P) và tiếp xúc với (S) tại H và K"
-      const things = areTwo ? [thing, this.story.new(kind)] : [thing];
+      const things = [thing, ...Array.from({ length: areTwo ? most - 1 : 0 }, () => this.story.new(kind))];
       if (areTwo) this.story.tellApart(thing, things[1]!);
       const isTold = this.takeData(thing);
       if (isKind(thing, "conic") && thing.isOpen) openConic(thing, word, this.story, this.cursor.text);
@@ -451,6 +461,14 @@ export class NounReader extends Mentions {
     if (this.story.isPlane && kind === "circle" && known.length === 0 && BELONGS.test(earlier))
       return [this.story.new(kind)];
     return isRound && !isAnother && known.length > 0 ? known : null;
+  }
+
+  /** "Cắt mặt cầu bằng (P), ta được đường tròn tâm I" */
+  private cutHere(earlier: string): Thing<"circle"> | null {
+    const { story } = this;
+    const [ball, plane] = [this.toldHere("sphere"), this.toldHere("plane")];
+    const circle = ball && plane && GIVES.test(earlier) ? commonOf(ball, plane) : null;
+    return isKind(circle, "circle") ? story.add(circle) : null;
   }
 
   /** "(Qua D và E vẽ) các đường thẳng song song với BC, cắt AC tại M và N": as many as the longest list that stands here. */
@@ -612,9 +630,12 @@ export class NounReader extends Mentions {
 /** "cạnh SA của hình chóp S.ABC", "Hình hộp này có AB = 6" */
 const OWN_SOLID = say`(?:(?:của|trong|ở) )?(?:(?:hình|khối) (?:chóp|lăng trụ|hộp|lập phương)|tứ diện|lăng trụ)(?: chữ nhật)?(?:(?: (?:này|đó|ấy|đã cho|nói trên))?(?=,? (?:có|với|thì|là \d)${END})|${END} ?${named("corners", `(?:${LABEL}\\.?){4,8}`)}${END})`;
 const OF_OWN_FIGURE = say`(?:của|trong|ở) (?:tam giác|tứ giác|hình (?:thang|vuông|thoi|bình hành|chữ nhật))(?: (?:này|đó|ấy|đã cho|vuông|cân|đều))?${END}(?: ?${run("corners", 3, 4)})?`;
+const ANOTHER_BALL = say`(?:có )?(?:ngoại tiếp|nội tiếp|(?:đi )?qua|đường kính [A-Z])`;
+const GIVES = /(?:được|thiết diện là|giao tuyến là)(?: một)?\s*$/iu;
 const HALF = say`^(?:(?:cùng|một|các|hai|ba) ){0,2}nửa đường tròn${END}`;
 const THING_NAMED = phrase`(?:\p{L}{2,9} ){1,5}${LABEL}${END}`;
 const PLACE = say`(?:góc(?! [A-Z]['\d]? ?(?:=|bằng|là))|đỉnh|chân|gốc|ngọn|nóc|đầu|mép|vị trí|điểm|một|hai|ba|bốn|các|những)${END}`;
+const BASES_AHEAD = say`(?:hai|các) (?:mặt |đường tròn )?đáy${END}`;
 const IDLE = phrase`\p{L}{1,30}`;
 /** Things described by things; no statement goes deeper. */
 const DEEPEST = 10;
@@ -637,7 +658,7 @@ const CUTS = say`(?:cắt|tại|chạm)${END}`;
 const TOUCHES = say`tiếp xúc với${END}`;
 const TELLS_ROUND = say`(?:đi qua|qua|có|tâm|đường kính|bán kính|ngoại tiếp|nội tiếp|tiếp xúc|bàng tiếp|\()`;
 const IN_SEVERAL = say`[^.;]{0,60}? tại ${LABEL}(?:,| và) ${LABEL}${END}`;
-const SEVERAL = /^(?:các|hai|ba|bốn|những)(?!\p{L})/iu;
+const SEVERAL = /^(?:các|hai|ba|bốn|năm|sáu|tám|những)(?!\p{L})/iu;
 const TOGETHER = say`và${END}`;
 const ENDS = say`[.;?!]|$|(?:,|và${END}) (?:đồng thời )?(?:phương trình|đi qua|chứa|cắt|vuông góc|song song|tiếp xúc|tạo|hợp|cách)${END}`;
 const ANY_VECTOR = new Thing("vector");

@@ -347,7 +347,7 @@ export const ROLES: readonly Role[] = [
   role("line", "(?:tia )?tiếp tuyến", tangents),
   role("line", "trục(?: của)?", axisOfCircle, `(?= (?:đường tròn|\\(${LABEL}\\)))`),
   role("line", "trục|(?:chiều|đường) cao", axisLine, "(?! O[xyz]| bằng(?! \\d+ ?°))"),
-  role("line", "mọi đường sinh|mặt xung quanh", (nouns) => generators(nouns, [], true)),
+  role("line", "(?:mọi|tất cả(?: các)?) đường sinh|mặt xung quanh", (nouns) => generators(nouns, [], true)),
   role("line", "đường sinh", (nouns) => generators(nouns)),
   role("point", "đỉnh|điểm (?:thấp|cao) nhất", tip, "(?! (?:còn|thứ))"),
   role("line", "đường kính", chords(true)),

@@ -2,7 +2,7 @@
  * Cones, cylinders, truncated cones and half spheres by their words, and their parts: the bases, the axis, the apex, generators.
  * Whoever names a part tells where its points lie: "đường sinh SA" puts A on the base of the cone with the apex S.
  */
-import { distance, dot, sub } from "../../../common/vec3";
+import { distance, dot, scale, sub } from "../../../common/vec3";
 import { named, phrase } from "../../text/phrase";
 import { END, LABEL, run, said, say, words } from "../../text/say";
 import {
@@ -17,6 +17,7 @@ import {
   USUAL,
 } from "../things/bodies";
 import { drawnTo, imageOf, planeOf, somePointsOn } from "../things/formulas";
+import { lookupIn } from "../things/places";
 import { on } from "../things/relations";
 import type { Story } from "../things/story";
 import { areOne, isKind, isPoint, type Point, sourceOf, type Thing } from "../things/things";
@@ -78,23 +79,33 @@ function secondCone(story: Story, first: Body): Body {
   const known = story.bodies.map(([body]) => body).find((body) => body !== first && sortOf(body) === "cone");
   if (known) return known;
   const other = story.add(newBody(story, "cone"));
-  story.guess(endsOf(story, other)[1], { ...USUAL.high, z: -USUAL.high.z });
   story.speakOf(other);
   return other;
 }
 
-/** "(hai hình nón) có chung đáy (là hình tròn tâm O)" */
+/** The other end of its axis */
+const acrossRim = (rim: Rim): Point => rim.formula!.parts[2] as Point;
+
+/** One circle of two solids, which lie on both sides of it where `areApart`. */
+export function shareRim(story: Story, rim: Rim, round: Rim, areApart: boolean): void {
+  const [middle, far, other] = [story.centre(rim), acrossRim(rim), acrossRim(round)];
+  story.equate(round, rim);
+  if (!areApart) return;
+  const at = lookupIn(story.guesses);
+  story.guess(other, sub(scale(at(middle), 2), at(far)));
+  story.choose({
+    things: [middle, far, other],
+    holds: (at) => dot(sub(at(far), at(middle)), sub(at(other), at(middle))) < 0,
+  });
+}
+
+/** "(hai hình nón) có chung đáy (là hình tròn tâm O)", "(cả hai) có chung hình tròn tâm O" */
 export const shareBase: Verb = {
-  word: say`(?:có )?chung${END}(?= (?:một )?(?:(?:mặt|hình tròn|đường tròn) )?đáy${END})`,
-  read({ nouns: { story }, subjects: [one, other] }) {
+  word: say`(?:có )?chung(?: ${said("round", "(?:hình|đường) tròn(?! đáy)")})?${END}(?= (?:một )?(?:(?:mặt|hình tròn|đường tròn) )?(?:đáy|tâm)${END})`,
+  read({ nouns: { story }, subjects: [one, other] }, { round }) {
     if (!isKind(one, "body") || !isKind(other, "body")) return null;
-    const [[low, top], [floor, tip]] = [endsOf(story, one), endsOf(story, other)];
-    story.equate(rimsOf(other)[0], rimsOf(one)[0]);
-    story.choose({
-      things: [one, other],
-      holds: (at) => dot(sub(at(top), at(low)), sub(at(tip), at(floor))) < 0,
-    });
-    return [one, other];
+    shareRim(story, rimsOf(one)[0], rimsOf(other)[0], true);
+    return round ? [rimsOf(one)[0]] : [one, other];
   },
 };
 
@@ -111,10 +122,11 @@ export const readOwner = (nouns: FigureNames): Body | undefined =>
 // ---------------------------------------------------------------------------------------------------------------
 // Bases
 
-const RIM = say`${said("both", "(?:(?:hai|các|mỗi|cả hai) )?")}${said("what", "(?:đường tròn |mặt phẳng (?:chứa )?|mặt )?đáy")}(?: đường tròn)?${said("which", "(?: (?:dưới|trên(?! lấy)|lớn|nhỏ|bé|kia|còn lại|thứ hai|chung|khác nhau))?")}${END}(?! ?(?:${LABEL}){2})`;
+const RIM = say`${said("both", "(?:(?:hai|các|mỗi|cả hai) )?")}${said("one", "(?:một )?")}${said("what", "(?:đường tròn |mặt phẳng (?:chứa )?|mặt )?đáy")}(?: đường tròn)?${said("which", "(?: (?:dưới|trên(?! lấy)|lớn|nhỏ|bé|kia|còn lại|thứ hai|chung|khác nhau))?")}${END}(?! ?(?:${LABEL}){2})`;
 export const CENTRED = say`(?:\(?(?:có )?tâm (?:là )?\(?|\()${named("name", LABEL)}${END}\)?\)?`;
 export const ALSO_CENTRED = say`(?:(?:đường|hình) tròn )?(?:tâm )?\(?${named("name", LABEL)}${END}\)?`;
 
+const AND_CENTRE = say`và ${LABEL}${END}(?=~(?:[,.;]|$|bán kính|chiều cao))`;
 /** "đáy", "hai đáy", "đường tròn đáy tâm O'", "đáy trên của hình trụ" */
 export function readRims(
   nouns: FigureNames,
@@ -123,8 +135,10 @@ export function readRims(
   const found = cursor.take(RIM);
   if (!found) return null;
   const name = cursor.take(CENTRED)?.name;
+  // "hình trụ có đáy tâm O và O'"
+  const areBoth = found.both || (!found.one && cursor.see(AND_CENTRE));
   const other =
-    found.both && name ? nouns.attempt(() => nouns.take(AND) && cursor.take(ALSO_CENTRED))?.name : undefined;
+    areBoth && name ? nouns.attempt(() => nouns.take(AND) && cursor.take(ALSO_CENTRED))?.name : undefined;
   const own = bodyBehind(nouns);
   const isUpper = /trên|nhỏ|bé|kia|lại|hai/i.test(found.which);
   const isSure = story.body || /tròn/i.test(found.what);
@@ -132,24 +146,30 @@ export function readRims(
   if (bodies.length === 0) return null;
   const rimsIn = (body: Body) => rimsOf(body).slice(0, hasTip(body) ? 1 : 2);
   const isCalled = (rim: Rim) => nameAt(story, story.centre(rim)) === name;
+  const isFree = (rim: Rim) => nameAt(story, story.centre(rim)) === undefined;
   const [low, high] = rimsIn(
-    bodies.find((body) => rimsIn(body).some(name ? isCalled : () => !isUpper || !hasTip(body))) ?? bodies[0]!,
+    bodies.find((body) => rimsIn(body).some(name ? isCalled : () => !isUpper || !hasTip(body))) ??
+      bodies.find((body) => rimsIn(body).some(isFree)) ??
+      bodies[0]!,
   );
   if (!low) return null;
-  const isPlane = !/tròn/i.test(found.what) && !name;
+  const isPlane = !/tròn/i.test(found.what) && !name && !found.one;
   // "hai đáy tâm O" lacks a name.
   if (/^hai/i.test(found.both) && name && !other) return null;
-  if (found.both && high) {
+  if ((found.both || other) && high) {
     for (const [i, centre] of [name, other].entries())
       if (centre) story.equate(story.get("point", centre), story.centre([low, high][i]!));
     return { rims: [low, high], isPlane };
   }
   const all = high ? [low, high] : [low];
-  const isFree = (rim: Rim) => nameAt(story, story.centre(rim)) === undefined;
   const told = found.which ? (isUpper ? high : low) : undefined;
   const rim = (name && all.find(isCalled)) || told || (name ? all.find(isFree) : low);
   if (!rim) return null;
-  if (name) story.equate(story.get("point", name), story.centre(rim));
+  if (name) {
+    // "đường tròn đáy có tâm I thuộc SO"
+    nouns.latest = [story.get("point", name)];
+    story.equate(story.get("point", name), story.centre(rim));
+  }
   return { rims: [rim], isPlane };
 }
 
@@ -262,6 +282,8 @@ export function generators(
 export function tip(nouns: FigureNames, [name]: readonly string[]): Things | null {
   const body = bodyBehind(nouns) ?? nouns.story.body;
   nouns.take(OF_OBJECT);
+  // "Năm đỉnh của hình chóp cùng nằm trên một mặt cầu"
+  if (!body && nouns.areSeveral) return nouns.figures()[0] ?? null;
   if (!body || !hasTip(body)) return null;
   const place = endsOf(nouns.story, body)[1];
   const known = nameAt(nouns.story, place);
@@ -275,7 +297,7 @@ const OF_OBJECT = say`của (?:bể|vòm|bát|chảo|mái vòm|mái)${END}`;
 
 const SIZES = BODY_SIZES.map((size) => ({
   size,
-  word: say`(?:(?:các|mỗi|mọi) )?(?:độ dài )?${words(size.word)}(?: (?:của )?(?:hai )?(?:đường tròn |mặt )?đáy)?${END}`,
+  word: say`(?:(?:các|mỗi|mọi) )?(?:độ dài )?${words(size.word)}(?: (?:của )?(?:hai )?(?:đường tròn |mặt )?đáy(?: chung)?)?${END}`,
 }));
 /** "góc ở đỉnh S" */
 const TIP_NAME = phrase`${named("name", LABEL)}${END}`;

@@ -1,7 +1,7 @@
 /** What is told of cones, cylinders and their parts, whatever the sentence speaks of: "đáy là hình tròn tâm O", "bán kính đáy 5 cm". */
 import { named } from "../../text/phrase";
 import { END, LABEL, said, say } from "../../text/say";
-import { hasTip } from "../things/bodies";
+import { hasTip, rimsOf } from "../things/bodies";
 import { isPoint, type Point } from "../things/things";
 import { equate } from "./comparisons";
 import type { Things } from "./figure-names";
@@ -11,6 +11,17 @@ import type { NounReader } from "./nouns";
 import { ALSO_CENTRED, CENTRED, endsOf, nameAt, readBodySize, readRims } from "./round-solids";
 import { AND } from "./words";
 
+const AS_BASE = say`làm (?:(?:một|mặt|đường tròn) )*đáy${END}`;
+/** "hình nón nhận đường tròn (O) làm đáy" */
+function takeBase(nouns: NounReader): Things | null {
+  const { body } = nouns.story;
+  const rim = body && nouns.take(TAKES) && nouns.oneOf(["circle"]);
+  if (!rim || !nouns.take(AS_BASE)) return null;
+  nouns.story.equate(rimsOf(body)[0], rim);
+  return [body];
+}
+const TAKES = say`(?:và |, ?)?(?:nhận|lấy)${END}(?= [^.;,]{2,30} làm )`;
+
 /** The first that understands something tells of what the next words speak. */
 export const tellBody = (nouns: NounReader, measures: MeasureReader): Things | null =>
   nouns.story.bodies.length === 0
@@ -18,6 +29,7 @@ export const tellBody = (nouns: NounReader, measures: MeasureReader): Things | n
     : (nouns.attempt(() => tellCentre(nouns)) ??
       nouns.attempt(() => tellTip(nouns)) ??
       nouns.attempt(() => tellBases(nouns)) ??
+      nouns.attempt(() => takeBase(nouns)) ??
       nouns.attempt(() => tellSizes(nouns, measures)));
 
 const ARE = say`(?:(?:lần lượt |đều )?(?:là|có|trùng(?: với)?)${END})?(?: (?:hai|các|một|những))?(?: (?:đường|hình) tròn${END})?`;
@@ -31,9 +43,13 @@ function tellBases(nouns: NounReader): Things | null {
   const { cursor, story } = nouns;
   nouns.take(HAS);
   const found = readRims(nouns);
-  const are = found && cursor.take(ARE)?.text;
-  if (!found || !are) return null;
+  const are = (found && cursor.take(ARE)?.text) ?? "";
+  if (!found || !(are || cursor.see(FITTED))) return null;
   const { rims } = found;
+  // "hình nón có đáy là đáy (O) của hình trụ"
+  const same = nouns.attempt(() => readRims(nouns))?.rims ?? [];
+  for (const [i, rim] of same.entries()) if (rims[i] && rims[i] !== rim) story.equate(rims[i], rim);
+  if (same.length > 0) return rims;
   // "hai đáy là hai đường tròn ngoại tiếp các hình vuông ABCD và MNPQ"
   const side = cursor.take(FITTED)?.side;
   const figures = side ? nouns.figures() : [];
@@ -67,7 +83,7 @@ function tellCentre({ cursor, story }: NounReader): Things | null {
   return [body];
 }
 
-const HAS_TIP = say`(?:(?:và |, ?)?(?:có|với) |, ?)(?:hai )?đỉnh(?: (?:lần lượt|là|chung)){0,2}${END}`;
+const HAS_TIP = say`(?:(?:và |, ?)?(?:có|với) |, ?|^)(?:hai )?đỉnh(?: (?:lần lượt|là|chung)){0,2}${END}`;
 /** "(hình nón) có đỉnh S" */
 function tellTip(nouns: NounReader): Things | null {
   const { story } = nouns;

@@ -77,8 +77,13 @@ function unnamedVector(nouns: NounReader): Thing<"vector"> | null {
 /** "Mặt cầu tâm K chứa đường tròn (O)": K itself holds nothing. */
 const contains = (one: Thing, other: Thing) =>
   isKind(one, "point") || isKind(other, "plane") ? null : lie.on(other, one);
+/** A ball that lies on a table touches it. */
 const lies = (one: Thing, other: Thing) =>
-  isKind(other, "point") || (isKind(one, "plane") && isKind(other, "line")) ? null : lie.on(one, other);
+  isKind(one, "sphere") && isKind(other, "plane")
+    ? lie.touching(other, one)
+    : isKind(other, "point") || (isKind(one, "plane") && isKind(other, "line"))
+      ? null
+      : lie.on(one, other);
 
 const UNDER_ANGLE = say`dưới (?:một )?góc${END}`;
 const RIGHT = say`vuông${END}`;
@@ -205,6 +210,16 @@ export const VERBS: readonly Verb[] = [
       return named;
     },
   },
+  // "đầu A chạm đường tròn đáy (O)"
+  relates(say`(?:chạm|tựa|tì)(?: vào| tới| lên)?${END}`, (one, other) =>
+    isPoint(one) ? lies(one, other) : null,
+  ),
+  // "AB đặt chéo trong hình trụ"
+  {
+    word: say`(?:(?:được )?(?:đặt|nằm|để|gác) )?(?:chéo |nghiêng )?(?:ở )?(?:bên )?trong${END}(?= (?:hình|khối) (?:nón|trụ)${END})`,
+    read: ({ nouns, subjects }) =>
+      subjects.every((one) => isKind(one, "line")) && readBody(nouns) ? subjects : null,
+  },
   // "M là một điểm của đường tròn"
   relates(
     say`là (?:(?:một|các|hai|ba|bốn) )?điểm (?:(?:bất kì|bất kỳ|tùy ý|nào đó) )?của${END}(?= (?:mặt cầu|đường tròn|\())`,
@@ -276,7 +291,7 @@ export const VERBS: readonly Verb[] = [
     },
   },
   relates(
-    say`(?:(?:di chuyển|chuyển động|bay|đi|chạy) (?:(?:thẳng|đều) ){0,2}(?:trên|theo|dọc theo)|(?:nằm |ở |lấy )?(?:trên|thuộc|trong)|(?:được )?(?:gắn|treo|buộc|đặt) (?:vào|lên|trên))${END}(?! vectơ| hướng(?! đi| bay)| [^.;,]{2,30} lấy (?:(?:một|hai|các) )?điểm)|∈|⊂`,
+    say`(?:(?:di chuyển|chuyển động|bay|đi|chạy) (?:(?:thẳng|đều) ){0,2}(?:trên|theo|dọc theo)|(?:nằm |ở |lấy )?(?:trên|thuộc|trong)|(?:được )?(?:gắn|treo|buộc|đặt|đóng|cắm|ghim|dán|đậu|đứng|khoan|chấm) (?:vào|lên|trên|ở))${END}(?! vectơ| hướng(?! đi| bay)| [^.;,]{2,30} lấy (?:(?:một|hai|các) )?điểm)|∈|⊂`,
     lies,
   ),
   fits,

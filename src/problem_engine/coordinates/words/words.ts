@@ -19,11 +19,14 @@ export const isGreatest = (most: string): boolean => /lớn nhất|dài nhất|m
 export const MOST = say`(?:(?:là|có độ dài|có|đạt)(?!\p{L}) )?(?:giá trị )?(?:nhỏ nhất|bé nhất|ngắn nhất|lớn nhất|dài nhất|min|max|gtnn|gtln)${END}`;
 export const ONTO = say`(?:(?:lần lượt|theo thứ tự) )?(?:(?:in|đổ|hắt|rọi|chiếu|nằm)(?: bóng)? )?(?:lên|trên|xuống|tới|đến|trong)${END}`;
 /** "d cắt (P). Tìm giao điểm A." */
-export const NOTHING_MORE = say`[.,;?!⟨)]|$|(?:và|rồi|là|biết)${END}`;
+export const NOTHING_MORE = say`[.,;?!⟨)\d]|$|(?:và|rồi|là|biết)${END}`;
 
 const COUNT = words("(?:(?:các|cả|những|hai|ba|bốn|năm|một|[2-6])(?!\\p{L}) ){0,2}");
 export const KIND_WORDS: readonly { readonly kind: Kind; readonly word: Phrase }[] = [
-  { kind: "point", word: say`${COUNT}(?:điểm|đỉnh|vị trí|gốc(?= O))(?: còn lại)?${END}` },
+  {
+    kind: "point",
+    word: say`${COUNT}(?:điểm|đỉnh|vị trí|đầu(?: mút)?(?= [A-Z])|gốc(?= O))(?: còn lại)?${END}`,
+  },
   {
     kind: "line",
     word: say`${COUNT}(?:đường thẳng(?: song song(?= (?:[A-Z]['\d]?[A-Z]|[a-z]\d?'?${END})))?|đường(?= (?:vuông góc|song song) (?:với|vẽ|từ|qua)${END})|đoạn thẳng|đoạn|cạnh(?: (?:bên|đáy|huyền|góc vuông|đối diện|xiên))?|(?:cạnh )?đáy(?: (?:lớn|nhỏ|bé|dài))?(?= ?[A-Z]['\d]?[A-Z]['\d]?${END})|tia(?: chung gốc)?|trục(?: tọa độ)?|đường chéo|cát tuyến(?! ${LABEL}${LABEL})|(?:bán kính|(?:chiều|đường) cao|dây(?: cung)?|sườn|đường sinh)(?= [A-Z]['\d]?[A-Z]))${END}`,
@@ -34,7 +37,7 @@ export const KIND_WORDS: readonly { readonly kind: Kind; readonly word: Phrase }
   },
   {
     kind: "sphere",
-    word: say`${COUNT}(?:(?<=một )phần (?:của )?(?:một )?)?(?:(?:nửa )?(?:mặt|khối|quả bóng hình|hình|quả) cầu|bán cầu|quả địa cầu|quả bóng(?: (?:rổ|đá|bay|nhựa|tròn|golf))?|viên bi)${END}`,
+    word: say`${COUNT}(?:(?<=một )phần (?:của )?(?:một )?)?(?:(?:nửa )?(?:mặt|khối|quả bóng hình|hình|quả) cầu|bán cầu|quả địa cầu|quả bóng(?: (?:rổ|đá|bay|nhựa|tròn|golf|bàn|tennis|chuyền|da))?|(?:viên|hòn) bi)${END}`,
   },
   {
     kind: "circle",

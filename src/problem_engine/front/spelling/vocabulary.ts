@@ -42,7 +42,7 @@ const FOLLOWERS =
   "trung cát, tuyến AB tại của chung d ABC với thứ đó này kẻ qua, kẻ đường AB tiếp từ hai các dây phân " +
   "cát, nhau tại ở và theo d qua, tia AB phân đối, thuộc AB cạnh đường cung d đoạn một mặt tia nửa các, " +
   "bằng 5 d nhau bao A AB nửa, một đường điểm góc vuông hình mặt khoảng nửa khối tiếp cát chiếc đoạn vòng " +
-  "căn, chứng minh, minh AB A rằng tứ tam ABCD ba góc mặt, tứ diện giác, cm và, nằm trong ngoài giữa trên " +
+  "căn, chứng minh, minh AB A rằng tứ tam ABCD ba góc mặt, tứ diện giác, cm và là, nằm trong ngoài giữa trên " +
   "cùng bên khác, đều cạnh A ABC ABCD bằng và có ba nằm, diện ABCD tích đều qua là của, cao AB 5 của bằng " +
   "kẻ vẽ hạ và, trong mặt không đường tam hai góc với của đó hình tại một, nội tiếp, giao điểm tuyến, tính " +
   "thể độ khoảng diện AB góc tỉ số bán đúng A chiều, dây AB cung của đi không, từ A điểm đỉnh một đó, nhọn " +

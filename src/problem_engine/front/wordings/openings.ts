@@ -53,19 +53,19 @@ const CIRCLE = "\\((?:[A-Z]['′\\d]?~;[^();]{1,8}|[IKO]['′\\d]?)\\)";
 const IN_COORDINATES = phrase`\([^()]*[;,][^()]*[;,][^()]*\)|(?<!\p{L})[xyz]~[-+=]`;
 
 /** What a verb without a subject tells stands behind it: "Nằm trên (O) là A và B". */
-const THING = `(?:(?:một|hai|ba|bốn|các) )?(?:điểm|mặt phẳng|(?:mặt|hình|khối) cầu|(?:hình|khối) (?:nón|trụ)|đường (?:thẳng|tròn)|tam giác|tứ giác)(?!\\p{L})(?: \\(?[A-Z][A-Z'′\\d]*\\)?(?:(?:, | và )[A-Z]['′\\d]?${NAME_END})*)?(?: (?:có )?tâm [A-Z]${NAME_END})?`;
-const VERB = `(?:${["nằm trên", "thuộc", "đi qua", "ngoại tiếp", "nội tiếp", "tiếp xúc với", "vuông góc với", "song song với"].map(cap).join("|")}) `;
+const THING = `(?:(?:một|hai|ba|bốn|các) )?(?:điểm|mặt phẳng|(?:mặt|hình|khối|quả) cầu|(?:hình|khối) (?:nón|trụ)|đường (?:thẳng|tròn)|tam giác|tứ giác)(?!\\p{L})(?: \\(?[A-Z][A-Z'′\\d]*\\)?(?:(?:, | và )[A-Z]['′\\d]?${NAME_END})*)?(?: (?:có )?tâm [A-Z]${NAME_END})?`;
+const VERB = `(?:${["nằm trên", "thuộc", "đi qua", "ngoại tiếp", "nội tiếp", "tiếp xúc với", "vuông góc với", "song song với", "bên trong"].map(cap).join("|")}) `;
 
 export const TURNED: readonly Repair[] = [
   repair(
     "Nằm trên mặt cầu (S) là ba điểm A, B, C → Ba điểm A, B, C nằm trên mặt cầu (S)",
-    phrase`(?<=(?:^|[.;])~)${named("told", `${VERB}[^.;]{2,90}?`)}~,? là ${named("thing", THING)}`,
+    phrase`(?<=(?:^|[.;])~)${named("told", `${VERB}(?:[^.;]|\\.(?=[A-Z])){2,90}?`)}~,? là ${named("thing", THING)}`,
     ({ told, thing }) => `${capitalized(thing)} ${uncapitalized(told)}`,
   ),
   repair(
     "Đường sinh SA bị mặt phẳng này cắt tại B → Mặt phẳng này cắt đường sinh SA tại B",
-    phrase`(?<=(?:^|[.;])~)${named("cut", "[^.;,]{2,40}?")} bị ${named("by", "[^.;,]{2,40}?")} cắt (?=tại|ở|theo|lần lượt)`,
-    ({ cut, by }) => `${capitalized(by)} cắt ${uncapitalized(cut)} `,
+    phrase`(?<=(?:^|[.;])~)${named("cut", "(?:[^.;,()]|\\([^()]*\\)){2,40}?")} bị (?:${named("by", "[^.;,]{2,40}?")} cắt (?=tại|ở|theo|lần lượt)|cắt (?:bởi|bằng) ${named("plane", "(?:một )?mặt phẳng [^.;,]{2,40}")})`,
+    ({ cut, by, plane }) => `${capitalized(by || plane)} cắt ${uncapitalized(cut)}${by && " "}`,
   ),
 ];
 

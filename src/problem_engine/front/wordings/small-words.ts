@@ -21,6 +21,10 @@ const LISTS: readonly Repair[] = [
     ({ sizes, value }) => `${sizes.split(/, và |, | và /u).join(` bằng ${value}, `)} bằng ${value}`,
   ),
   repair(
+    "AB lại là đường kính → AB là đường kính",
+    phrase`(?<=[A-Z]['′\d]?\)? )lại (?=(?:là|bằng|có|song song|vuông góc|đi qua) )`,
+  ),
+  repair(
     "quanh AB, AB=4 → quanh AB, biết AB=4",
     phrase`(?<=quanh (?:cạnh )?${SIDE}), (?=${SIDE}~=)`,
     ", biết ",
