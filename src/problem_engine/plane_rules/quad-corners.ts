@@ -19,7 +19,7 @@ import {
   QUADRUPLE,
   sortedLetters,
 } from "../text/labels";
-import { all, cap, first, gap, named, opt, phrase } from "../text/phrase";
+import { all, cap, first, gap, named, opt, phrase, WORD_END } from "../text/phrase";
 import { placeFourthCorner } from "./fourth-corner";
 import { findLegs, type Quad } from "./trapezoid-layout";
 
@@ -70,6 +70,10 @@ const WITH_CENTRE = "[Hh]ình (?:bình hành|chữ nhật|thoi|vuông)";
 const CENTRE = [
   // "hình bình hành ABCD có tâm O", "hình vuông ABCD có cạnh a, tâm O"
   phrase`${WITH_CENTRE} ${QUADRUPLE("corners")}${CAPITALS_END}(?:~,?~${opt("có")}cạnh [^.;,A-Z]{1,16})?~,?~${opt("có")}tâm ${opt("đối xứng")}${opt("là")}${CAPITAL("O")}${NAME_END}`,
+  // "hình bình hành ABCD, O là tâm", "hình bình hành ABCD có O là tâm"
+  phrase`${WITH_CENTRE} ${QUADRUPLE("corners")}${CAPITALS_END}(?:~,~| có )${CAPITAL("O")} là tâm${WORD_END}(?! (?:của|đường|đối xứng của))`,
+  // "Gọi O là tâm"
+  phrase`^${cap("gọi")} ${CAPITAL("O")} là tâm~$${named("corners", "")}`,
   // "O là tâm của hình vuông ABCD", "tâm O của hình vuông ABCD"
   phrase`(?:${CAPITALS_START}${CAPITAL("O")} là tâm|tâm ${CAPITAL("O")}${CAPITALS_END}) ${opt("đối xứng")}${opt("của")}${WITH_CENTRE}(?: ${QUADRUPLE("corners")}${CAPITALS_END}|(?! [A-Z]))`,
 ];

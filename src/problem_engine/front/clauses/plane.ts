@@ -99,6 +99,10 @@ const PLACED_POINT = [
   phrase`${cap("cho")} (?:một )?điểm ${LABEL} (?:nằm |ở )?(?:bên |miền )?trong (?:của )?góc [a-z][A-Z][a-z]${WORD_END}`,
   // "Vẽ góc x'Oy' đối đỉnh với góc xOy"
   phrase`${cap("vẽ")} góc [A-Za-z'′]{3,5} (?:đối đỉnh|kề bù)`,
+  // "Trên Ax lấy M", "Lấy M trên AB", "M nằm ngoài (O; R)"
+  phrase`${cap("trên")} ${gap(40, ".;")}${TAKE}`,
+  phrase`${TAKE} (?:điểm )?${LABEL}${gap(35, ".;")}(?:trên|thuộc|trong|ngoài) `,
+  phrase`${CAPITALS_START}[A-Z]${NAME_END}${gap(35, ".;")}(?:trên|thuộc|trong|ngoài|∈)~${CIRCLE_NAME}`,
   // "M di động trên d"
   phrase`${CAPITALS_START}${LABEL}\d? (?:là (?:một )?điểm )?(?:(?:${MOVES}|thay đổi|nằm) )?trên ${SMALL_LINE}`,
   // "M thuộc Ax"

@@ -547,6 +547,12 @@ export const MEASURE_REPAIRS: readonly Repair[] = [
     ({ taken, M, A, B }) => `${taken} sao cho ${M}${A} = ${M}${B}`,
   ),
   repair(
+    "M thuộc BC và cách đều hai cạnh AB, AC → M thuộc BC sao cho AM là phân giác của góc BAC",
+    phrase`(?:${TAKEN}|(?<=sao cho )${CAPITAL("M")} )cách đều ${opt("hai (?:cạnh|tia)")}${CAPITAL("A")}${CAPITAL("B")}~(?:,|và)~\k<A>${CAPITAL("C")}${NAME_END}`,
+    ({ taken, M, A, B, C }) =>
+      `${taken ? `${taken} sao cho ` : ""}${A}${M} là phân giác của góc ${B}${A}${C}`,
+  ),
+  repair(
     "cắt nhau tạo thành tứ giác EFGH → cắt nhau tại E, F, G, H",
     phrase`cắt nhau~,?~${opt("và")}tạo thành ${opt("một")}(?:tam|tứ) giác ${named("corners", "[A-Z]{3,4}")}${NAME_END}`,
     ({ corners }) => `cắt nhau tại ${[...corners].join(", ")}`,
