@@ -400,7 +400,15 @@ const CUTS: readonly Repair[] = [
   ),
 ];
 
+/** "hình vuông ABCD có cạnh a", "tam giác đều ABC cạnh a" */
+const SIDE_A = phrase`(?:vuông|thoi|đều) ${named("side", "[A-Z]{2}")}[A-Z]{1,4}~,?~${opt("có")}(?:độ dài )?cạnh ${opt("là|bằng")}a(?![\p{L}\d²√/])`;
+
 export const CIRCLE_WORDINGS = [
+  repair(
+    "hình vuông ABCD có cạnh a, đường tròn (A; a) → hình vuông ABCD có cạnh a, đường tròn (A; AB)",
+    phrase`(?<=\(${NAME}~[;,]~|bán~kính ${opt("là|bằng")})a(?![\p{L}\d²√/])`,
+    ({ text }, whole) => first(SIDE_A, whole)?.side ?? text,
+  ),
   ...PROVED_CENTRES,
   ...PLAIN,
   ...NAMES,
