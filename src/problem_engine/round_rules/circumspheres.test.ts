@@ -49,17 +49,6 @@ it.each<[string, string[]]>([
   ],
   // Around the only solid
   [`${PYRAMID} Gọi I là tâm mặt cầu ngoại tiếp`, around("I", "A,B,C,D,S")],
-  // Through a circle, and touching a plane
-  [
-    "Cho hình lập phương ABCD.A'B'C'D'. Mặt cầu tâm I đi qua bốn điểm A, B, C, D và tiếp xúc với (A'B'C'D')",
-    [
-      "auxTouchC faceCircumcenter vertices=A,B,C,D hidden",
-      "plane name=mp_touched spec={kind=threePoints p1=A' p2=B' p3=C'} visible=false",
-      "auxTouchF perpFootPlane from=auxTouchC plane=mp_touched hidden",
-      "I translated base=auxTouchC dirA=auxTouchC dirB=auxTouchF scale=0.25",
-      "sphere center=I surfacePoint=A",
-    ],
-  ],
   // By squared distances: a third of the squared radius from the middle
   [
     "Cho tứ diện đều ABCD cạnh bằng 1. Xét điểm M sao cho MA² + MB² + MC² + MD² = 2",

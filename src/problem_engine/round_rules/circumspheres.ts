@@ -2,19 +2,18 @@
  * Spheres through given points: around a solid, on a diameter, through four points; and the points that are as far from all of
  * them. "Gọi I là tâm mặt cầu ngoại tiếp hình chóp S.ABCD", "Mặt cầu đường kính BC cắt AB, AC tại E, F".
  */
-import { distance, dot, sub } from "../../common/vec3";
+import { distance } from "../../common/vec3";
 import type { SpaceRule } from "../rules/space-rule";
 import { eachSpaceClause, type Reading } from "../rules/space-rule";
 import { toIdentifierPart } from "../solids/patterns";
 import type { Pair } from "../solids/relations";
 import { CONE_RE, CYLINDER_RE } from "../solids/round-words";
-import { centroid3D, faceCircumcenter } from "../space_model/geometry";
+import { centroid3D } from "../space_model/geometry";
 import { normalizeLabel } from "../space_model/intent-names";
 import {
   type Intent3d,
   makeAddPoint3dIntent,
   makeConnect3dIntent,
-  makePlaneIntent,
   makeSolidIntent,
   makeSphereIntent,
 } from "../space_model/intents3d";
@@ -123,45 +122,6 @@ class Spheres {
   }
 }
 
-const TOUCHING = phrase`${SPHERE} (?:đi )?qua ${POINTS} và tiếp~xúc (?:với )?(?:mặt~phẳng |mp~)?\(~${named("plane", `(?:${DOUBLE_PRIMED()}){3,4}`)}~\)`;
-
-/** "Mặt cầu tâm I đi qua A, B, C, D và tiếp xúc với (A'B'C'D')": its centre stands over that of the circle through the points. */
-function* readTouching(text: string, sketch: Sketch): Generator<Reading> {
-  for (const { corners, centre, plane, text: span } of all(TOUCHING, text)) {
-    const vertices = cornersOf(corners, sketch);
-    const [p1 = "", p2 = "", p3 = ""] = labelsOf(plane);
-    const circle = vertices.flatMap((label) => sketch.place(label) ?? []);
-    const normal = sketch.normalTo([p1, p2, p3]);
-    const ground = sketch.place(p1);
-    if (circle.length < vertices.length || circle.length < 3 || !normal || !ground) continue;
-    const middle = faceCircumcenter(circle);
-    const radius = distance(middle, circle[0]!);
-    const height = Math.abs(dot(sub(ground, middle), normal));
-    const isLevel = circle.every((p) => Math.abs(dot(sub(p, middle), normal)) < EXACT);
-    const isRound = circle.every((p) => Math.abs(distance(p, middle) - radius) < EXACT);
-    if (!isLevel || !isRound || height < EXACT) continue;
-    const { name } = centreOf(sketch.problem, vertices, centre);
-    const [below, foot, touched] = ["auxTouchC", "auxTouchF", "mp_touched"];
-    yield {
-      span,
-      steps: [
-        makeAddPoint3dIntent(below, { kind: "faceCircumcenter", vertices }, false),
-        makePlaneIntent(touched, { kind: "threePoints", p1, p2, p3 }, false),
-        makeAddPoint3dIntent(foot, { kind: "perpFootPlane", from: below, plane: touched }, false),
-        makeAddPoint3dIntent(name, {
-          kind: "translated",
-          base: below,
-          dirA: below,
-          dirB: foot,
-          scale: (height ** 2 - radius ** 2) / (2 * height ** 2),
-        }),
-        makeSphereIntent({ center: name, surfacePoint: vertices[0]! }),
-      ],
-    };
-  }
-}
-const EXACT = 1e-6;
-
 /** The sphere on a diameter meets a line through one end where the other end falls on it. */
 function* readDiameters(text: string, sketch: Sketch): Generator<Reading> {
   for (const { diameter, centre, at, end: until } of all(DIAMETER, text)) {
@@ -246,10 +206,7 @@ export const circumsphere: SpaceRule = {
     const sketch = sketchOf(context);
     const spheres = new Spheres(context.problem, sketch, context.emittedPoints);
     const matches = eachSpaceClause(function* ({ text }) {
-      const touching = [...readTouching(text, sketch)];
-      yield* touching;
       for (const { corners, centre, text: span } of AROUND.flatMap((form) => all(form, text))) {
-        if (touching.some((reading) => reading.span.includes(span))) continue;
         const steps = spheres.around(cornersOf(corners, sketch), centre);
         if (steps) yield { span, steps };
       }

@@ -8,7 +8,7 @@ import { NAME_END, POINT, sortedPairKey, splitPointLabels } from "../text/labels
 import { about, all, cap, either, first, gap, listOf, named, opt, phrase } from "../text/phrase";
 import { edgeRatio, extractEdgeLengths } from "./edge-lengths";
 import { findFaceClaim, footFromFaceClaim } from "./face-claims";
-import { isFacePlane, PERPENDICULAR_TO, PLANE, planeLabels, statedAngles } from "./fact-words";
+import { isFacePlane, PERPENDICULAR_TO, PLANE, planeLabels } from "./fact-words";
 import type { LayoutStage, LayoutWork } from "./layout-work";
 import { linesOnPlanes, type Pair, perpendicularLines, perpendicularPlanes, projections } from "./relations";
 
@@ -194,31 +194,7 @@ const fromEqualEdges: FootReader = (work, apex) => {
   const equal = equalSideEdges(work, apex);
   if (equal.length === 0) return;
   work.tell(circumcentre(equal));
-  readApexAngles(work, apex);
 };
-
-/** Of the edges in the drawing of a pyramid that is told by the angles at its apex. */
-const SIDE_EDGE = 2.6;
-
-/** Three equal edges and the angles between them tell the sides of the base. */
-function readApexAngles(work: LayoutWork, apex: string): void {
-  const { base, text, hints } = work;
-  if (base.length !== 3 || hints.baseShape || hints.height) return;
-  const angles = statedAngles(text).filter(({ labels }) => labels[1] === apex);
-  const between = base.map((from, i) => {
-    const to = base[(i + 1) % 3]!;
-    return angles.find(({ labels }) => labels.includes(from) && labels.includes(to));
-  });
-  const degrees = between.map((angle) => angle?.degrees ?? 0);
-  const total = degrees.reduce((sum, angle) => sum + angle, 0);
-  if (degrees.some((angle) => angle <= 0 || angle >= total - angle) || total >= 358) return;
-  const side = (angle = 0) => 2 * SIDE_EDGE * Math.sin((angle * Math.PI) / 360);
-  const [ab, bc, ca] = degrees;
-  work.tell({
-    baseShape: { kind: "sides-tri", sides: [side(ab), side(bc), side(ca)] },
-    height: { kind: "sphere-cap", radius: SIDE_EDGE },
-  });
-}
 
 const CORNERS = "(?:(?:tất cả )?(?:các|ba|3|bốn|4) )?đỉnh (?:của )?";
 const FIGURE = opt("tam giác|tứ giác|(?:mặt )?đáy|hình (?:vuông|chữ nhật|thoi|bình hành|thang)");

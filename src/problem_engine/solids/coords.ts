@@ -232,10 +232,7 @@ export function apexHeightFromHint(
   if (!hint) return null;
   if (hint.kind === "cube") return 2;
   if (hint.kind === "tri") return faceHeightFromHint(hint, foot, base);
-  if (!a) return null;
-  const away = distance(foot, a);
-  if (hint.kind === "sphere-cap") return rootAbove(0.05, hint.radius * hint.radius - away * away);
-  return b ? distance(a, b) * Math.sqrt(2 / 3) : null;
+  return a && b ? distance(a, b) * Math.sqrt(2 / 3) : null;
 }
 
 function faceHeightFromHint(

@@ -181,21 +181,3 @@ export const readSymbols: FactReader = (work) => {
     if (value) work.add(text, { kind: "volume", value });
   }
 };
-
-const UNIT = "~(?:cm|dm|m)?²?~";
-const NUMBER = "\\d{1,6}(?:[.,]\\d{1,6})?";
-const DIAGONAL_FACES = phrase`Hai mặt này có diện tích lần lượt bằng ${named("one", NUMBER)}${UNIT},~${named("other", NUMBER)}${UNIT}(?:,~)?và cắt nhau theo một đoạn thẳng có độ dài ${named("height", NUMBER)}`;
-
-/** The diagonal sections of an upright solid meet along its height. */
-export const readDiagonalFaces: FactReader = (work) => {
-  const found = work.hasTop && work.base.length === 4 ? first(DIAGONAL_FACES, work.text) : undefined;
-  if (!found) return;
-  const [a = "", b = "", c = "", d = ""] = work.base;
-  const sizeOf = (text: string) => Number(text.replace(",", "."));
-  work.add(
-    found.text,
-    { kind: "faceArea", face: [a, c, work.top[0]!], value: sizeOf(found.one) / 2 },
-    { kind: "faceArea", face: [b, d, work.top[1]!], value: sizeOf(found.other) / 2 },
-    { kind: "prismHeight", value: sizeOf(found.height) },
-  );
-};

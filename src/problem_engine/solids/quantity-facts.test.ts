@@ -51,6 +51,15 @@ it.each<[statement: string, lengths: Record<string, number>]>([
   // Faces
   [`${SQUARE} tam giác SAC cân`, { AB: 1, SA: Math.SQRT2 }],
   ["Cho lăng trụ ABC.A'B'C' có các mặt bên đều là hình vuông", { AB: 1, BC: 1, "AC'": Math.SQRT2 }],
+  [
+    "Cho tứ diện ABCD có ABD và BCD là hai tam giác đều nằm trong hai mặt phẳng vuông góc",
+    { AB: 1, CD: 1, AC: Math.sqrt(3 / 2) },
+  ],
+  // Angles at the apex
+  [
+    "Cho hình chóp S.ABC có SA = SB = SC, góc ASB = 60°, góc BSC = 90°, góc CSA = 60°",
+    { SA: 1, AB: 1, BC: Math.SQRT2 },
+  ],
   // Angles that are equal, whatever they measure
   [
     "Cho hình chóp S.ABC có SA = SB = SC = a, AB = a√2 và góc ASB = góc BSC = góc CSA",

@@ -53,28 +53,11 @@ it.each<[string, object]>([
     },
   ],
   [
-    "Cho hình chóp S.ABC có SA = SB = SC, góc ASB = 60°, góc BSC = 90°, góc CSA = 60°",
-    {
-      apexFoot: { circ: ["A", "B", "C"] },
-      baseShape: { kind: "sides-tri", sides: [near(2.6), near(3.677), near(2.6)] },
-      height: { kind: "sphere-cap", radius: 2.6 },
-    },
-  ],
-  [
     "Cho hình chóp S.ABC có đáy là tam giác vuông tại A, các mặt bên cùng tạo với đáy một góc 60°",
     { baseShape: { kind: "right-tri", at: "A" }, apexFoot: { incenter: ["A", "B", "C"] } },
   ],
   // On which face a tetrahedron stands
   ["Cho tứ diện ABCD có AD ⊥ (BCD)", { reorder: { apex: "A", base: ["B", "C", "D"] }, apexFoot: "D" }],
-  [
-    "Cho tứ diện ABCD có ABD và BCD là hai tam giác đều nằm trong hai mặt phẳng vuông góc",
-    {
-      reorder: { apex: "A", base: ["B", "C", "D"] },
-      baseShape: { kind: "equi-tri" },
-      apexFoot: { mid: ["B", "D"] },
-      height: { kind: "tri", x: "B", y: "D", prop: "equi" },
-    },
-  ],
   [
     "Cho tứ diện ABCD có góc BAC = góc BAD = 90°",
     { reorder: { apex: "B", base: ["A", "C", "D"] }, apexFoot: "A" },

@@ -12,12 +12,11 @@ import { readApexFoot } from "./apex-hints";
 import { readBaseShape, readRegularSolid } from "./base-hints";
 import { type LayoutStage, LayoutWork } from "./layout-work";
 import { readPrismTop } from "./prism-hints";
-import { readRegularFaces, readRightAngles, readStandingFace } from "./tetrahedron-hints";
+import { readRightAngles, readStandingFace } from "./tetrahedron-hints";
 import { verifyOrSolveLayout } from "./verify-layout";
 
 /** Their order decides between readings: most set only what no earlier one has set. */
 const STAGES: readonly LayoutStage[] = [
-  readRegularFaces,
   readRightAngles,
   readStandingFace,
   readBaseShape,

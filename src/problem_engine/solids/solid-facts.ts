@@ -16,7 +16,6 @@ import {
 import type { LayoutWork } from "./layout-work";
 import {
   readAxis,
-  readDiagonalFaces,
   readDimensions,
   readDistances,
   readEqualLists,
@@ -111,7 +110,6 @@ const OF_SOLID: readonly FactReader[] = [
   readOpenBase,
   readSideFaces,
   readCompletedFaces,
-  readDiagonalFaces,
   readAxis,
   readSpecialTetrahedron,
   readCornerTetrahedron,

@@ -1,48 +1,11 @@
 /** On which of its faces a tetrahedron stands: on the one over which its last vertex is known best. */
 
-import type { SolidLayoutHints } from "../space_model/solid-types";
 import { normalizePrimeMarks, sameLabelSet, splitPointLabels } from "../text/labels";
 import { all, first, named, opt, phrase } from "../text/phrase";
 import { findBaseDescription } from "./base-description";
-import { findFaceClaim } from "./face-claims";
 import { planeLabels, run, statedAngles } from "./fact-words";
-import type { LayoutStage, LayoutWork } from "./layout-work";
+import type { LayoutStage } from "./layout-work";
 import { linesOnPlanes, perpendicularPlanes } from "./relations";
-
-const isThreeSided = ({ isPyramidal, apex, base }: LayoutWork): boolean =>
-  isPyramidal && apex !== undefined && base.length === 3;
-
-/** "ABC và BCD là hai tam giác đều nằm trong hai mặt phẳng vuông góc" */
-export const readRegularFaces: LayoutStage = (work) => {
-  if (!isThreeSided(work)) return;
-  for (const { planes } of perpendicularPlanes(work.text)) {
-    const faces = planes.map(planeLabels);
-    const claims = faces.flatMap((face) => readTriangle(work, face) ?? []);
-    const [one = [], other = []] = faces;
-    const edge = one.filter((label) => other.includes(label));
-    const [apex] = one.filter((label) => !other.includes(label));
-    const [x, y] = edge;
-    if (claims.length < 2 || !apex || !x || !y || claims.some(({ kind }) => kind !== "đều")) continue;
-    if (!faces.some((face) => work.isBase(...face))) {
-      if (work.skeleton.flavor !== "tetrahedron") continue;
-      work.reorder(apex, other);
-    }
-    const hints: SolidLayoutHints = {
-      baseShape: { kind: "equi-tri" },
-      apexFoot: { mid: [x, y] },
-      height: { kind: "tri", x, y, prop: "equi" },
-    };
-    work.tell(hints);
-    return;
-  }
-};
-
-function readTriangle(work: LayoutWork, face: readonly string[]) {
-  const [a, b, c, ...more] = face;
-  return a && b && c && more.length === 0 && work.isVertex(a, b, c)
-    ? findFaceClaim(work.text, a, b, c)
-    : null;
-}
 
 /** "góc BAC = góc BAD = 90°": BA stands on the face ACD. */
 export const readRightAngles: LayoutStage = (work) => {

@@ -138,8 +138,6 @@ export type HeightHint =
       readonly y: string;
       readonly prop: "equi" | "riso-apex" | "riso-x" | "right-apex";
     }
-  /** Every side edge has this length. */
-  | { readonly kind: "sphere-cap"; readonly radius: number }
   | { readonly kind: "reg-tetra" | "cube" };
 
 export interface SolidLayoutHints {

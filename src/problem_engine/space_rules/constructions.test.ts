@@ -28,6 +28,12 @@ it.each<[statement: string, pointAndEnds: string, share: number]>([
     "O A C",
     0.5,
   ],
+  ["Cho hình chóp S.ABC. Lấy E sao cho B là trung điểm của AE", "E A B", 2],
+  [
+    "Cho hình chóp S.ABC. Dựng điểm D sao cho ABCD là hình bình hành. Gọi O là trung điểm của BD",
+    "O A C",
+    0.5,
+  ],
   // Centres and mirrors
   [`${BOX} Gọi M, N và P lần lượt là tâm của các mặt ABB'A', BCC'B' và CDD'C'`, "P C D'", 0.5],
   [`${BOX} Gọi O là tâm của đáy trên`, "O A' C'", 0.5],
@@ -39,6 +45,12 @@ it.each<[statement: string, pointAndEnds: string, share: number]>([
   [`${WITH_M} Qua M kẻ đường thẳng Mx song song với SC và Mx cắt (ABCD) tại K`, "K A C", 0.5],
   [`${WITH_M} (MBC) cắt (SAD) theo giao tuyến MN (N thuộc SD)`, "N S D", 0.5],
   [`${WITH_M} Giao tuyến của (MBC) và (SAD) cắt SD tại N`, "N S D", 0.5],
+  // A sphere through a circle that touches a face
+  [
+    `${BOX} Gọi M, N là tâm của ABCD, A'B'C'D'. Mặt cầu tâm I đi qua bốn điểm A, B, C, D và tiếp xúc với (A'B'C'D')`,
+    "I M N",
+    0.25,
+  ],
   // Planes
   [`${WITH_M} Gọi (P) = (M, BC). (P) cắt SD tại N`, "N S D", 0.5],
   [`${WITH_M} Gọi N là giao điểm của SC với mặt phẳng qua M và song song với đáy`, "N S C", 0.5],
@@ -85,6 +97,16 @@ it("draws a line dashed in a hidden face and solid beyond it", () => {
   expect(code.split("\n")).toEqual(
     expect.arrayContaining(["doan A M xanh", "doan M E xanh lien", "doan C E xanh lien"]),
   );
+});
+
+it.each([
+  ["Gọi O là tâm của đáy. Qua O vẽ đường thẳng vuông góc với (ABCD) cắt SB tại I", "O I", "A C"],
+  ["Từ A vẽ đường thẳng vuông góc với SC cắt SB tại M", "A M", "S C"],
+])("draws the line without a name in: %s", (told, line, across) => {
+  const { at, code } = draw(`${PYRAMID} ${told}`);
+  const [from, to, one, other] = `${line} ${across}`.split(" ").map(at) as [Vec3, Vec3, Vec3, Vec3];
+  expect(code).toContain(`doan ${line}`);
+  expect(dot(sub(to, from), sub(other, one))).toBeCloseTo(0, 2);
 });
 
 it("keeps the bases of a trapezoid parallel that shares a leg with another polygon", () => {

@@ -26,12 +26,6 @@ it.each<[string, string[]]>([
     ],
   ],
   ["Hai điểm X và Y đối xứng nhau qua A", []],
-  // Completed figures
-  [
-    "Dựng điểm D sao cho ABCD là hình bình hành",
-    ["D translated base=A dirA=B dirB=C scale=1", "segment C-D", "segment A-D"],
-  ],
-  ["Lấy E sao cho B là trung điểm của AE", ["E translated base=B dirA=A dirB=B scale=1", "segment A-E"]],
   // Inside
   [
     "Gọi M là một điểm nằm trong tam giác SAB",

@@ -1,6 +1,5 @@
 /**
- * Points that follow from the solid without lying on an edge: mirrored points, fourth corners of parallelograms, feet of
- * bisectors, and points inside faces and inside the solid.
+ * Points that follow from the solid without lying on an edge: mirrored points, feet of bisectors, and points inside faces and inside the solid.
  */
 
 import type { SpaceContext, SpaceRule } from "../rules/space-rule";
@@ -34,7 +33,6 @@ import { labelsOf, spanLine } from "./lines-and-planes";
 import { type Sketch, sketchOf } from "./sketch";
 import {
   allDiffer,
-  fourthCorner,
   LABEL_START,
   LINE_NAME_PATTERN,
   normalizeLabel,
@@ -202,36 +200,6 @@ const throughPoint = (name: string, from: string, at: string): Intent3d =>
 // ---------------------------------------------------------------------------------------------------------------
 // Fourth corners and other ends
 
-const TAKES =
-  `(?:(?:${["gọi", "lấy", "vẽ"].map(cap).join("|")}) (?:điểm )?${DOUBLE_PRIMED("name")}(?: là (?:một )?điểm)?~)?` as const;
-/** "Vẽ điểm H sao cho EFGH là hình bình hành"; where it is more than that, the solid has the shape for it. */
-const PARALLELOGRAM = phrase`${TAKES}(?:sao cho|để) (?:tứ giác )?${named("corners", `(?:${LABEL}){4}`)}${NAME_END} là (?:một )?hình (?:bình hành|chữ nhật|thoi|vuông)`;
-/** "Lấy điểm E sao cho B là trung điểm của AE" */
-const OTHER_END = phrase`${TAKES}(?:sao cho|th(?:ỏa|oả)(?: mãn)?) ${DOUBLE_PRIMED("middle")} là trung điểm (?:của )?${SEGMENT_WORD}${named("side", SEGMENT)}${NAME_END}`;
-/** The point lies on a line already: another rule places it there. */
-const ON_EDGE = anyCase`trên (?:cạnh|đoạn|đường thẳng|tia) `;
-
-function* completedFigures(text: string, points: ClausePoints): Generator<Reading> {
-  const newOf = (written: string, labels: readonly string[]): string | undefined => {
-    const name = normalizeLabel(written);
-    return labels.includes(name) && points.isNew(name) ? name : points.newOf(labels);
-  };
-  for (const { name: written, corners, text: span } of all(PARALLELOGRAM, text)) {
-    const labels = labelsOf(corners);
-    const name = newOf(written, labels);
-    if (!name || !allDiffer(labels)) continue;
-    yield { span, steps: fourthCorner(name, labels) };
-  }
-  for (const { name: written, middle, side, text: span } of ON_EDGE.test(text) ? [] : all(OTHER_END, text)) {
-    const ends = labelsOf(side);
-    const at = normalizeLabel(middle);
-    const name = newOf(written, ends);
-    const from = ends.find((end) => end !== name);
-    if (!name || !from || !allDiffer([...ends, at])) continue;
-    yield { span, steps: [throughPoint(name, from, at), makeConnect3dIntent(from, name)] };
-  }
-}
-
 // ---------------------------------------------------------------------------------------------------------------
 // Bisectors of angles in a face: "Phân giác của góc SMO cắt SO tại I", "AE là đường phân giác của tam giác ABC"
 
@@ -305,7 +273,6 @@ export const pointDerived3d: SpaceRule = {
       const { text } = clause;
       const readers = [
         () => mirroredPoints(text, points, context.emittedPoints),
-        () => completedFigures(text, points),
         () => bisectorFeet(text, points.isNew),
         () => innerPoints(text, points.sketch, points.isNew, inside),
       ];

@@ -17,7 +17,7 @@ import { NAME_END, NAME_START, normalizePrimeMarks, POINT, splitPointLabels } fr
 import { all, anyCase, cap, named, opt, phrase } from "../text/phrase";
 import { labelsOf } from "./lines-and-planes";
 import { type Sketch, sketchOf } from "./sketch";
-import { middlingPoint, tiedPoint } from "./tied-points";
+import { tiedPoint } from "./tied-points";
 import { vectorDefinedPoints } from "./vector-points";
 import { DEFAULT_EDGE_PARAMS, labelList, RESPECTIVELY_PATTERN, SEGMENT } from "./words";
 
@@ -244,9 +244,7 @@ export const pointOnEdge: SpaceRule = {
     for (const { points } of taken)
       for (const point of points) {
         const share = placing.shareOf(point, points);
-        const tied =
-          middlingPoint(point, told, sketch) ??
-          (placing.isOpen(point.name) ? tiedPoint(point, told, ties, sketch) : null);
+        const tied = placing.isOpen(point.name) ? tiedPoint(point, told, ties, sketch) : null;
         steps.push(
           ...(tied?.steps ??
             stepsOf(point, share, placing.isChosen(point.name), perpendicularFrom(told, point))),

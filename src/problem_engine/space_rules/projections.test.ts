@@ -47,17 +47,6 @@ it.each<[string, string[]]>([
   ["Biết AH ⊥ SB tại H", H],
   ["Qua A vẽ đoạn thẳng vuông góc với SB tại H", H],
   ["Vẽ SA ⊥ (ABCD)", ["segment S-A"]],
-  // Lines that go on to others
-  [
-    "Từ A vẽ đường thẳng vuông góc với SC cắt SB tại M",
-    [
-      "plane name=auxPerpPl_A_M spec={kind=perpToLine point=A lineA=S lineB=C} visible=false",
-      "M intersectionLinePlane a=S b=B plane=auxPerpPl_A_M",
-      "segment S-M",
-      "segment B-M",
-      "segment A-M",
-    ],
-  ],
   // Distances
   [
     "Biết khoảng cách từ A đến (SBC) bằng a và khoảng cách từ A đến (SCD) bằng b",
@@ -77,18 +66,6 @@ it.each<[string, string[]]>([
   [
     "Qua B vẽ đường thẳng d vuông góc với (ABCD)",
     [BASE, "line name=d kind=perpToPlane refs={point=B plane=mp_ABC}"],
-  ],
-  [
-    "Gọi O là tâm của đáy. Qua O vẽ đường thẳng vuông góc với (ABCD) cắt SB tại I",
-    [
-      BASE,
-      "auxLPF_S_O_I perpFootPlane from=S plane=mp_ABC hidden",
-      "auxLP_O_I translated base=O dirA=auxLPF_S_O_I dirB=S scale=1 hidden",
-      "I intersectionLines a1=O b1=auxLP_O_I a2=S b2=B",
-      "segment O-I",
-      "segment S-I",
-      "segment B-I",
-    ],
   ],
   ["Mặt phẳng (P) qua A vuông góc với (SBC)", []],
 ])("draws: %s", reads(perpLineToPlane));

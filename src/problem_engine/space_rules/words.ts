@@ -5,7 +5,7 @@
  * Planes are named by one letter in brackets, "(P)", or by three or four of their points, "(SBD)".
  */
 import { normalizeLabel } from "../space_model/intent-names";
-import { type Intent3d, makeAddPoint3dIntent, makeConnect3dIntent } from "../space_model/intents3d";
+import { type Intent3d, makeAddPoint3dIntent } from "../space_model/intents3d";
 import { DOUBLE_PRIMED, listPointLabels, NAME_END, splitPointLabels } from "../text/labels";
 import { cap, named, opt } from "../text/phrase";
 
@@ -109,14 +109,5 @@ export const centreStep = (
   name: string,
   vertices: readonly string[],
 ): Intent3d => makeAddPoint3dIntent(name, { kind, vertices });
-
-/** The corner that makes a parallelogram of the three others, with its two sides. */
-export function fourthCorner(name: string, corners: readonly string[]): Intent3d[] {
-  const [base = "", dirA = "", dirB = ""] = [1, 2, 3].map(
-    (step) => corners[(corners.indexOf(name) + step) % 4],
-  );
-  const point = makeAddPoint3dIntent(name, { kind: "translated", base, dirA, dirB, scale: 1 });
-  return [point, makeConnect3dIntent(dirB, name), makeConnect3dIntent(base, name)];
-}
 
 export const allDiffer = (labels: readonly string[]): boolean => new Set(labels).size === labels.length;

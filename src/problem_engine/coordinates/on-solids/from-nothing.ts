@@ -72,7 +72,7 @@ export function drawWhole({ story, points, size, isRound }: Whole): Drawn | null
     steps && {
       places,
       steps: [...points.map((point) => makeAddPoint3dIntent(point.name, footOf(point))), ...steps],
-      lines: [...story.segments, ...(areFree ? droppedIn(story, at) : [])]
+      lines: [...story.segments, ...linesLed(story, at), ...(areFree ? droppedIn(story) : [])]
         .filter(isNamed)
         .map(([a, b]) => [a.name, b.name] as const),
       solids: hulls,
@@ -116,13 +116,16 @@ function levelOf({ shapes, things }: Story): readonly Point[] | undefined {
   return flat && somePointsOn(flat).slice(0, 3);
 }
 
-/** "Gọi H là hình chiếu của A trên (P)", "Trên đường thẳng qua O và vuông góc với (P) lấy S": nobody names the line, and it is seen. */
-function droppedIn({ things, conditions }: Story, at: Lookup): (readonly [Point, Point])[] {
-  const feet = things.flatMap((foot) => {
+/** "Gọi H là hình chiếu của A trên (P)" */
+const droppedIn = ({ things }: Story) =>
+  things.flatMap((foot) => {
     const { how, parts: [from] = [] } = sourceOf(foot).formula ?? {};
     return how === "foot" && isPoint(foot) && isPoint(from) ? [[from, foot] as const] : [];
   });
-  const ways = things.flatMap((line) => {
+
+/** "Qua A kẻ đường thẳng vuông góc với SC cắt SB tại M": nobody names the line, and it is seen. */
+const linesLed = ({ things, conditions }: Story, at: Lookup) =>
+  things.flatMap((line) => {
     const held = conditions.flatMap(({ things: [point], holder }) =>
       holder === line && isPoint(point) && point.name ? point : [],
     );
@@ -133,8 +136,6 @@ function droppedIn({ things, conditions }: Story, at: Lookup): (readonly [Point,
       ? [[from, others.at(-1)!] as const]
       : [];
   });
-  return [...feet, ...ways];
-}
 
 /** Planes are so wide that no more than this lies well in them. */
 function standAsLaid(places: readonly Vec3[], unit: number): Stand {
