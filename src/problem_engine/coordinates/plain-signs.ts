@@ -2,7 +2,6 @@
 import { convertLatexToText } from "../front/marks/latex";
 import { either, named, phrase } from "../text/phrase";
 import { applyRepairs, type Repair, repair } from "../text/repair";
-import { LABEL } from "../text/say";
 
 const ROOT = "\\d{0,4}√\\d{1,6}";
 const DECIMAL = "\\d{1,6}(?:\\.\\d{1,6})?";
@@ -34,10 +33,6 @@ export const OXYZ_REPAIRS: readonly Repair[] = [
   ),
   repair("x³ → x^3", phrase`³`, "^3"),
   repair("2·x → 2x", phrase`(?<=\d)~[·*]~(?=[a-z])`),
-  repair(
-    "A có tọa độ là (1; 2; 3) → A(1; 2; 3)",
-    phrase`(?<=[\p{L}\d']) (?:có t(?:ọa|oạ) độ(?: là)?|(?<=${LABEL} )(?:(?:đang|nằm|đặt|đứng|được) ){0,2}(?:ở|tại) (?:vị trí|điểm|t(?:ọa|oạ) độ))~(?=\()`,
-  ),
 ];
 
 /** The statement on one line, with plain signs for its LaTeX. */

@@ -146,7 +146,6 @@ const WORDINGS: readonly Repair[] = [
   ),
   repair("tâm I nằm ở đâu, bán kính → tâm I, bán kính", say` (?:nằm )?ở đâu${END}`),
   repair("A, B nằm lần lượt trên → A, B lần lượt nằm trên", say`nằm lần lượt trên`, "lần lượt nằm trên"),
-  repair("viên bi sắt hình cầu tâm I → hình cầu tâm I", say`(?:viên|quả)(?: \p{Ll}{2,5}){0,3} (?=hình cầu)`),
   repair(
     "mặt phẳng chứa miệng phễu → mặt phẳng chứa đáy trên",
     say`(?:miệng|vành|mép|viền) (?:của )?(?:cái |chiếc )?(?:phễu|ly|cốc|chén|bình|bát|tô|chậu|xô|thùng|lon|hộp|lọ|bể|chao đèn|đèn)${END}`,
@@ -366,10 +365,6 @@ const FREE: readonly Repair[] = [
     say`,? nhận ${run("ends", 2)} làm (?=(?:đường|đoạn) vuông góc chung)`,
     ({ ends }) => `, ${ends} là `,
   ),
-  repair(
-    "hai tia nằm trên hai đường thẳng chéo nhau → hai tia chéo nhau",
-    say`nằm trên hai đường thẳng (?=chéo nhau)`,
-  ),
 ];
 /** "a√3/2", "3√5": the grammar of coordinates knows plain numbers. */
 const ROOTED = phrase`(?<![\p{L}\d√])(?=[\da]{0,4}√)${LENGTH}(?![²³])`;
@@ -453,11 +448,6 @@ const STORY_WORDS: readonly Repair[] = [
 
 const CHORDS = "(?:dây|bán kính|đường kính|tiếp tuyến|đoạn thẳng|đường thẳng)";
 const IN_PLANE: readonly Repair[] = [
-  repair(
-    "Trong đường tròn (O), hai dây → Cho đường tròn (O), hai dây",
-    say`^trong (?=(?:một |hai )?(?:đường tròn|\([A-Z]))`,
-    "Cho ",
-  ),
   repair(
     "AB và CD là hai đường kính → hai đường kính AB và CD",
     say`(?<!(?:kính|dây|tuyến|cung) )(?:có )?${named("lines", listOf(`${LABEL}${LABEL}${END}`, 1))} (?:lần lượt )?là ${said("what", "(?:(?:các|hai|một) )?(?:dây(?: cung)?|đường kính|bán kính)")}${END}`,

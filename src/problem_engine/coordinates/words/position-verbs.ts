@@ -217,14 +217,6 @@ export const POSITION_VERBS: readonly Verb[] = [
       return subjects.map(({ formula }) => nouns.story.line(...(formula!.parts as [Point, Point])));
     },
   },
-  /** "AH nối A với trung điểm H của BC" */
-  {
-    word: say`nối(?: từ)?${END}`,
-    read: ({ nouns, subjects }) =>
-      nouns.story.isPlane && subjects.every((one) => isKind(one, "line")) && nouns.group(isPoint).length === 2
-        ? subjects
-        : null,
-  },
   /** "M nằm ngoài đoạn AB", "A nằm ngoài (S)", "S không thuộc (P)", "d nằm ngoài (P)" */
   {
     word: say`(?:(?:nằm |ở )?(?:bên |phía )?ngoài|không (?:thuộc|nằm (?:trong|trên)))${END}`,
