@@ -167,34 +167,32 @@ const BODY = say`(?:hình|khối|mặt) (?:nón cụt|nón|trụ)${END}`;
 const OF_ROUND = say`đường tròn đáy|đường sinh|thiết diện qua trục`;
 const OF_BODY = say`(?<!\p{L})(?:đáy|trục|thiết diện|góc ở đỉnh|(?:chiều|đường) cao)${END}`;
 const SOLID = say`(?:chóp|lăng trụ|hộp|lập phương|tứ diện)${END}`;
-/** "Trên đường tròn đáy của một hình trụ lấy A", "A thuộc đường tròn đáy. Tính thể tích khối nón": the solid may be told after its parts. */
-function announceBody(said: readonly string[], given: readonly string[]): string[] {
-  const text = [...said, ...given].join(". ");
-  const body = first(BODY, text);
+const NAMED_SOLID = say`(?:(?:hình|khối) )?(?:chóp|lăng trụ|hộp|lập phương|tứ diện)(?: (?:đều|đứng|cụt|chữ nhật|(?:tam|tứ|ngũ|lục) giác)){0,3} (?:${LABEL}\.?){4,12}${END}|(?:${LABEL}){1,6}\.(?:${LABEL}){3,6} là (?:một )?(?=hình)`;
+const OF_SOLID = say`(?:đáy|(?:cạnh|mặt) bên)${END}`;
+/**
+ * "Trên đường tròn đáy của một hình trụ lấy A", "SA vuông góc với đáy. Tính thể tích khối chóp S.ABC": a solid may be told after
+ * its parts.
+ */
+function announceSolids(told: readonly string[]): string[] {
+  const text = told.join(". ");
+  const [body, solid] = [first(BODY, text), first(NAMED_SOLID, text)];
   const before = text.slice(0, body?.at ?? 0);
   const isPart = OF_ROUND.test(before) || (OF_BODY.test(before) && !SOLID.test(before));
-  return body && isPart ? [`Cho ${body.text}`] : [];
+  const hasPart = solid && OF_SOLID.test(text.slice(0, solid.at));
+  return [
+    ...(body && isPart ? [`Cho ${body.text}`] : []),
+    ...(hasPart ? [`Cho ${solid.text.replace(/^([^ ]+) là.*/u, "hình chóp $1")}`] : []),
+  ];
 }
 
 /** In a plane figure what stands on the ground is told by words that are idle on a map. */
 const UPRIGHT = say`(?:thẳng đứng|tường|đất|cột|cọc|cây|tháp|thang|bóng|cao|nóc|ngọn|diều|dốc|mái|trụ|đứng(?! (?:ở|tại|trên)))${END}`;
 
-const NAMED_SOLID = say`(?:(?:hình|khối) )?(?:chóp|lăng trụ|hộp|lập phương|tứ diện)(?: (?:đều|đứng|cụt|chữ nhật|(?:tam|tứ|ngũ|lục) giác)){0,3} (?:${LABEL}\.?){4,12}${END}|(?:${LABEL}){1,6}\.(?:${LABEL}){3,6} là (?:một )?(?=hình)`;
-const OF_SOLID = say`(?:đáy|(?:cạnh|mặt) bên)${END}`;
-/** "SA vuông góc với đáy. Tính thể tích khối chóp S.ABC" */
-function announceSolid(said: readonly string[], given: readonly string[]): string[] {
-  const text = [...said, ...given].join(". ");
-  const solid = first(NAMED_SOLID, text);
-  return solid && OF_SOLID.test(text.slice(0, solid.at))
-    ? [`Cho ${solid.text.replace(/^([^ ]+) là.*/u, "hình chóp $1")}`]
-    : [];
-}
-
 export function readWhole(given: readonly string[], isFlat = false): Told {
   const clauses = withoutQuestions(given, isFlat);
   if (clauses.join().length > LONGEST) return UNTOLD;
   const said = sayStory(clauses, isFlat);
-  if (!isFlat) said.unshift(...announceBody(said, given), ...announceSolid(said, given));
+  if (!isFlat) said.unshift(...announceSolids([...said, ...given]));
   const story = new Story(false, isFlat ? quantitiesIn(said.join(". ")) : new Set(), isFlat);
   story.hasAxes = false;
   story.hasFreeSizes = true;

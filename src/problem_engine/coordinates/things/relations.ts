@@ -33,6 +33,13 @@ export interface Choice {
   clearly?(at: Lookup, size: number): number;
 }
 
+/** It holds where there is more room than `least`, a length, and the more clearly the more there is. */
+export const withRoom = (things: readonly Thing[], room: (at: Lookup) => number, least = 0): Choice => ({
+  things,
+  holds: (at) => room(at) > least,
+  clearly: (at, size) => room(at) / size,
+});
+
 export const parts = ({ x, y, z }: Vec3): number[] => [x, y, z];
 export const heightOver = ({ normal, offset }: Plane, point: Vec3): number => dot(normal, point) - offset;
 export const footOnPlane = (point: Vec3, plane: Plane): Vec3 =>
@@ -265,7 +272,7 @@ export function sideways(
     const [u, v] = placesOf(at).map((place) => sub(place, footOn(place, at(border))));
     return (sign * dot(u!, v!)) / (Math.max(length(u!), length(v!)) || 1);
   };
-  return { things, holds: (at) => room(at) > 0, clearly: (at, size) => room(at) / size };
+  return withRoom(things, room);
 }
 
 /** One after the other, on a line or around a circle. */
@@ -417,12 +424,7 @@ export const apart = (line: Thing<"line">, circle: Thing<"circle">): Condition =
 export function outside(one: Round, other: Round): Condition {
   const room = (at: Lookup) =>
     distance(at(one).centre, at(other).centre) - 1.1 * (at(one).radius + at(other).radius);
-  return {
-    things: [one, other],
-    misses: () => [],
-    holds: (at) => room(at) > 0,
-    clearly: (at, size) => room(at) / size,
-  };
+  return { ...withRoom([one, other], room), misses: () => [] };
 }
 
 /** Through a point of the sphere it touches it there. Without this, a search only creeps towards the solution. */

@@ -4,7 +4,7 @@ import { named, next, type Phrase, phrase } from "../../text/phrase";
 import { END, LABEL, namesIn, run, said, say, words } from "../../text/say";
 import { ALIAS } from "../everyday/places";
 import { MOVER, PATH_WORD, STRETCHED, WAY } from "../everyday/words";
-import { parallel, seen } from "../things/relations";
+import { parallel, seen, withRoom } from "../things/relations";
 import { isAcute, SHAPE_WORDS } from "../things/shapes";
 import type { Story } from "../things/story";
 import { isKind, type Lookup, type Point, type Thing } from "../things/things";
@@ -185,12 +185,7 @@ export class FigureNames {
     story.require(parallel(story.line(a, b), story.line(c, d)));
     const sign = /lớn|dài/i.test(word) ? 1 : /nhỏ|bé/i.test(word) ? -1 : 0;
     const excess = (at: Lookup) => sign * (distance(at(a), at(b)) - distance(at(c), at(d)));
-    if (sign)
-      story.choose({
-        things: [a, b, c, d],
-        holds: (at) => excess(at) > 0,
-        clearly: (at, size) => excess(at) / size,
-      });
+    if (sign) story.choose(withRoom([a, b, c, d], excess));
   }
 
   /** "(cung) AB", of which there is but one: in "cung AB, OM cắt AB" something new begins. */

@@ -16,6 +16,7 @@ import {
   parallel,
   perpendicular,
   touching,
+  withRoom,
 } from "../things/relations";
 import {
   equalAt,
@@ -138,7 +139,7 @@ const isNoParallelogram = (corners: readonly Point[]): Choice => {
     const [a, b, c, d] = corners.map(at);
     return length(sub(sub(b!, a!), sub(c!, d!)));
   };
-  return { things: corners, holds: (at) => room(at) > SPECK, clearly: (at, size) => room(at) / size };
+  return withRoom(corners, room, SPECK);
 };
 
 export class FigureReader {

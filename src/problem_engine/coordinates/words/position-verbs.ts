@@ -27,11 +27,7 @@ export const within = (point: Point, corners: readonly Point[]): lie.Choice => {
     });
     return Math.min(...gaps);
   };
-  return {
-    things: [point, ...corners],
-    holds: (at) => room(at) > 0,
-    clearly: (at, size) => room(at) / size,
-  };
+  return lie.withRoom([point, ...corners], room);
 };
 
 /** "Tia Oz nằm giữa hai tia Ox và Oy", "OB nằm giữa OA và OC" */
@@ -312,11 +308,7 @@ export const POSITION_VERBS: readonly Verb[] = [
         const turn = Math.sign(cross(u!, v!).z);
         return Math.min(turn * cross(u!, way).z, turn * cross(way, v!).z);
       };
-      nouns.story.choose({
-        things: [point, vertex, ...arms],
-        holds: (at) => room(at) > 0,
-        clearly: (at, size) => room(at) / size,
-      });
+      nouns.story.choose(lie.withRoom([point, vertex, ...arms], room));
       return [point];
     },
   },
