@@ -276,22 +276,21 @@ class Attempt {
     return true;
   }
 
-  private measure(): void {
-    const { size, points, circles } = this.plan;
-    const marks = points
+  private placedPoints = (): readonly Vec3[] =>
+    this.plan.points
       .filter(({ touched }) => [...touched].every(this.isPlaced))
       .map(({ point }) => this.at(point));
+
+  private measure(): void {
+    const { size, circles } = this.plan;
+    const marks = this.placedPoints();
     const rounds = circles
       .filter(({ touched }) => [...touched].every(this.isPlaced))
       .map(({ circle }) => this.at(circle));
-    const xs = [
-      ...marks.map(({ x }) => x),
-      ...rounds.flatMap(({ centre, radius }) => [centre.x - radius, centre.x + radius]),
-    ];
-    const ys = [
-      ...marks.map(({ y }) => y),
-      ...rounds.flatMap(({ centre, radius }) => [centre.y - radius, centre.y + radius]),
-    ];
+    const [xs, ys] = (["x", "y"] as const).map((axis) => [
+      ...marks.map((mark) => mark[axis]),
+      ...rounds.flatMap(({ centre, radius }) => [centre[axis] - radius, centre[axis] + radius]),
+    ]) as [number[], number[]];
     if (xs.length === 0) return;
     const [left, right, low, high] = [Math.min(...xs), Math.max(...xs), Math.min(...ys), Math.max(...ys)];
     this.middle = vec3((left + right) / 2 / size, (low + high) / 2 / size, 0);
@@ -300,10 +299,8 @@ class Attempt {
 
   /** How clear it stands, and how much it makes the figure grow. */
   private scoreOf({ kind, open }: Unit, fresh: readonly Vec3[], at: Lookup): number {
-    const { points, circles, size } = this.plan;
-    const old = points
-      .filter(({ touched }) => [...touched].every(this.isPlaced))
-      .map(({ point }) => this.at(point));
+    const { circles, size } = this.plan;
+    const old = this.placedPoints();
     const rounds: Circle[] = circles
       .filter(({ touched }) => [...touched].every((thing) => open.includes(thing) || this.isPlaced(thing)))
       .map(({ circle }) => at(circle));
