@@ -474,10 +474,6 @@ const IN_PLANE: readonly Repair[] = [
     ({ what, corner, names }) => ` ${names} ${what}${corner}`,
   ),
   repair("d không đi qua tâm O → d không đi qua O", say`(?<=qua) tâm(?= ${LABEL}${END})`),
-  repair(
-    "hai cạnh AB và CD kéo dài cắt nhau → hai cạnh AB và CD cắt nhau",
-    say` kéo dài${END}(?= (?:lần lượt |theo thứ tự )?(?:cắt|tại))`,
-  ),
   repair("tam giác ABC không cân → tam giác ABC", say`,? không cân${END},?`),
   repair("đường nối tâm OO' → đường thẳng OO'", say`(?:đường|đoạn) nối tâm`, "đường thẳng"),
   repair(
