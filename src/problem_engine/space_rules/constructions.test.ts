@@ -39,6 +39,12 @@ it.each<[statement: string, pointAndEnds: string, share: number]>([
   [`${BOX} Gọi O là tâm của đáy trên`, "O A' C'", 0.5],
   ["Cho lăng trụ đứng ABC.A'B'C' có mặt bên BCC'B' là hình vuông tâm I", "I B C'", 0.5],
   [`${PYRAMID} Gọi E, F lần lượt là các điểm đối xứng của S qua A, B`, "F S B", 2],
+  ["Cho hình chóp S.ABC. Gọi M là điểm đối xứng với A qua trung điểm I của BC", "M A I", 2],
+  [
+    "Cho hình chóp S.ABC. Gọi M là điểm đối xứng với A qua trung điểm của BC. Lấy I là trung điểm của BC",
+    "M A I",
+    2,
+  ],
   // Lines
   [`${WITH_M} Qua S kẻ đường thẳng d song song với AB. BM cắt d tại K`, "K B M", 2],
   [`${WITH_M} Gọi d là giao tuyến của (SAB) và (SCD). BM cắt d tại K`, "K B M", 2],
@@ -102,10 +108,12 @@ it("draws a line dashed in a hidden face and solid beyond it", () => {
 it.each([
   ["Gọi O là tâm của đáy. Qua O vẽ đường thẳng vuông góc với (ABCD) cắt SB tại I", "O I", "A C"],
   ["Từ A vẽ đường thẳng vuông góc với SC cắt SB tại M", "A M", "S C"],
+  ["A và A' đối xứng nhau qua (SBC)", "A' A", "S B"],
 ])("draws the line without a name in: %s", (told, line, across) => {
   const { at, code } = draw(`${PYRAMID} ${told}`);
   const [from, to, one, other] = `${line} ${across}`.split(" ").map(at) as [Vec3, Vec3, Vec3, Vec3];
-  expect(code).toContain(`doan ${line}`);
+  // It may go through a face.
+  expect(code).toMatch(new RegExp(`doan ${line.replace(" ", " (?:_ln1 xanh\\ndoan _ln1 )?")}`));
   expect(dot(sub(to, from), sub(other, one))).toBeCloseTo(0, 2);
 });
 

@@ -3,29 +3,6 @@ import { spaceStepsOf } from "../catalogue/short-space-steps";
 import { pointDerived3d } from "./derived-points";
 
 it.each<[string, string[]]>([
-  // Mirrored points
-  [
-    "Gọi M là điểm đối xứng với A qua trung điểm I của BC",
-    ["I midpoint p1=B p2=C", "M translated base=I dirA=A dirB=I scale=1", "segment A-M"],
-  ],
-  [
-    "Gọi M là điểm đối xứng với A qua trung điểm của BC",
-    [
-      "auxMid_M midpoint p1=B p2=C hidden",
-      "M translated base=auxMid_M dirA=A dirB=auxMid_M scale=1",
-      "segment A-M",
-    ],
-  ],
-  [
-    "A và A' đối xứng nhau qua (SBC)",
-    [
-      "plane name=auxPl_Ap spec={kind=threePoints p1=S p2=B p3=C} visible=false",
-      "auxFt_Ap perpFootPlane from=A plane=auxPl_Ap hidden",
-      "A' translated base=auxFt_Ap dirA=A dirB=auxFt_Ap scale=1",
-      "segment A-A'",
-    ],
-  ],
-  ["Hai điểm X và Y đối xứng nhau qua A", []],
   // Inside
   [
     "Gọi M là một điểm nằm trong tam giác SAB",

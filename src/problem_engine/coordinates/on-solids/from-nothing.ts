@@ -59,6 +59,7 @@ export function drawWhole({ story, points, size, isRound }: Whole): Drawn | null
         [...points, ...bodies.flatMap((body) => rimsOf(body).flatMap((rim) => somePointsOn(rim)))].map(at),
         (levelOf(story) ?? first?.base ?? first?.corners.slice(0, 3) ?? points.slice(0, 3)).map(at),
         story.things.flatMap((thing) => (isKind(thing, "sphere", "circle") ? [at(thing)] : [])),
+        solids[0]?.corners.map(at),
       );
   const places = new Map(points.map((point) => [point.name, stand.place(at(point))]));
   // What lies level may be a plane of which nothing was told.
@@ -72,7 +73,12 @@ export function drawWhole({ story, points, size, isRound }: Whole): Drawn | null
     steps && {
       places,
       steps: [...points.map((point) => makeAddPoint3dIntent(point.name, footOf(point))), ...steps],
-      lines: [...story.segments, ...linesLed(story, at), ...(areFree ? droppedIn(story) : [])]
+      lines: [
+        ...story.segments,
+        ...linesLed(story, at),
+        ...linesTo("mirror", story),
+        ...(areFree ? linesTo("foot", story) : []),
+      ]
         .filter(isNamed)
         .map(([a, b]) => [a.name, b.name] as const),
       solids: hulls,
@@ -116,11 +122,11 @@ function levelOf({ shapes, things }: Story): readonly Point[] | undefined {
   return flat && somePointsOn(flat).slice(0, 3);
 }
 
-/** "Gọi H là hình chiếu của A trên (P)" */
-const droppedIn = ({ things }: Story) =>
-  things.flatMap((foot) => {
-    const { how, parts: [from] = [] } = sourceOf(foot).formula ?? {};
-    return how === "foot" && isPoint(foot) && isPoint(from) ? [[from, foot] as const] : [];
+/** "Gọi H là hình chiếu của A trên (P)", "Gọi M là điểm đối xứng với A qua I": from A to what it becomes. */
+const linesTo = (kind: "foot" | "mirror", { things }: Story) =>
+  things.flatMap((image) => {
+    const { how, parts: [from] = [] } = sourceOf(image).formula ?? {};
+    return how === kind && isPoint(image) && isPoint(from) ? [[from, image] as const] : [];
   });
 
 /** "Qua A kẻ đường thẳng vuông góc với SC cắt SB tại M": nobody names the line, and it is seen. */
@@ -145,10 +151,16 @@ function standAsLaid(places: readonly Vec3[], unit: number): Stand {
 }
 
 /** With its base level and below, in the size of all figures. */
-function turnUpright(places: readonly Vec3[], base: readonly Vec3[], rounds: readonly Sphere[]): Stand {
+function turnUpright(
+  places: readonly Vec3[],
+  base: readonly Vec3[],
+  rounds: readonly Sphere[],
+  /** These stand on the base, wherever all the others are. */
+  solid: readonly Vec3[] = places,
+): Stand {
   const middle = centroid3D(places);
   const normal = newellNormal(base);
-  const height = dot(normal, sub(middle, base[0]!));
+  const height = dot(normal, sub(centroid3D(solid), base[0]!));
   const up = height < 0 ? scale(normal, -1) : normal;
   const [from, to] = base;
   const flat = sub(sub(to!, from!), scale(up, dot(up, sub(to!, from!))));

@@ -35,8 +35,9 @@ function placesOf(
   const level = base ?? (isSolid ? corners.slice(-3) : corners);
   const above = corners.filter((corner) => !level.includes(corner));
   const places = baseOf(level.length, isFlat);
-  // A tip above, and perhaps another below
-  const top = above.length < 3 ? [APEX, scale(APEX, -1)] : places.map(({ x, y }) => vec3(x, y, 1));
+  // A tip above, and perhaps another below; a prism leans unless it is told to be upright.
+  const top =
+    above.length < 3 ? [APEX, scale(APEX, -1)] : places.map(({ x, y }) => vec3(x + 0.18, y + 0.07, 1));
   return new Map([
     ...level.map((corner, i) => [corner, places[i]!] as const),
     ...above.flatMap((corner, i) => (top[i] ? [[corner, top[i]] as const] : [])),
