@@ -274,6 +274,24 @@ it.each([
   ["Cho hình vuông ABCD, điểm M nằm trong hình vuông, vẽ tam giác đều ABE ra phía ngoài", "DE AB 1.9319"],
   ["Cho hình thang cân ABCD (AB // CD). Phân giác của góc A và góc B cắt nhau tại I thuộc đáy CD", "CD DI 2"],
   ["Hai dây AB và CD của (O) cắt nhau tại P nằm trong (O). Biết PA = 4, PB = 6, PC = 3.", "PD PA 2"],
+  // In the middle of a sentence
+  ["Cho đường tròn (O; 5 cm) và (I; 3 cm) có OI = 7 cm cắt nhau tại A và B", "OA IA 1.6667, OI OB 1.4"],
+  [
+    "Tiếp tuyến tại A của đường tròn tâm O cắt đường thẳng chứa bán kính OB tại T; cho góc AOB bằng 60°, tính AT",
+    "OT OA 2, OB OA 1",
+  ],
+  [
+    "Bốn đỉnh của tứ giác ABCD nằm trên cùng một đường tròn tâm O, góc A bằng 80° và góc B bằng 110°, vậy hai góc còn lại bằng bao nhiêu?",
+    "BD OA 1.9696, AC OA 1.8794",
+  ],
+  [
+    "Hình chữ nhật MNPQ có M thuộc cạnh AB, N thuộc cạnh AC, còn P và Q thuộc cạnh BC của tam giác ABC. Biết BC = 12 cm, đường cao AH = 6 cm, MN = 2MQ",
+    "BC AH 2, BC MN 2",
+  ],
+  [
+    "Hình vuông MNPQ có M thuộc cạnh AB, N thuộc cạnh AC, còn P và Q thuộc cạnh BC của tam giác ABC. Tính cạnh của hình vuông này khi BC = 12 cm và đường cao AH = 6 cm.",
+    "BC MN 3, AH MN 1.5",
+  ],
 ])("%s", (problem, ratios) => {
   const distance = measure(problem);
   for (const line of ratios.split(", ")) {

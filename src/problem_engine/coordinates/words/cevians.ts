@@ -83,7 +83,8 @@ export function baseAcross(
   const shape = nouns.story.shapes.findLast(({ corners }) => corners.includes(point));
   const corners = told ?? (shape?.isSolid ? [] : (shape?.corners ?? []));
   const [a, b, c, d] = corners;
-  if (!a || !b || !c || !d || corners.length > 4 || (told && shape?.isSolid)) return null;
+  if (!a || !b || !c || !d || corners.length > 4 || !corners.includes(point) || (told && shape?.isSolid))
+    return null;
   const [from, to] = nouns.points(nouns.cursor.see(ON_SIDE)?.side ?? "");
   if (from && to) return [from, to];
   const runsAlong = (thing: Thing, ends: readonly Point[]) =>

@@ -14,7 +14,7 @@ import { TASKS } from "./words";
 const ONE = `(?:(?:${POINT()}){1,2}${NAME_END}|\\([A-Z]['\\d]?\\))`;
 const SUPPOSES = phrase`^(?:Cho b|B)iết (?!${ONE} là )|(?:^|[,;] )(?:[Kk]hi|[Nn]ếu|[Vv]ới|[Gg]iả sử|[Tt]rong trường hợp)(?!\p{L})`;
 /** "…, độ dài AM bằng bao nhiêu?", "… khi đó QC bằng bao nhiêu?" */
-const SIZE_ASKED = `(?:(?:độ dài|số đo|diện tích|chu vi|tỉ số|khoảng cách|đoạn|cạnh|đường|góc|trung tuyến) (?:(?! khi đó|cắt )[^.;,=]){0,60}|(?:${POINT()}){2}${NAME_END} (?:bằng|dài|là) )(?:bao nhiêu|mấy)(?!\\p{L})[^.;,]{0,20}$`;
+const SIZE_ASKED = `(?:(?:(?:hai|các) )?(?:độ dài|số đo|diện tích|chu vi|tỉ số|khoảng cách|đoạn|cạnh|đường|góc|trung tuyến) (?:(?! khi đó|cắt )[^.;,=]){0,60}|(?:${POINT()}){2}${NAME_END} (?:bằng|dài|là) )(?:bao nhiêu|mấy)(?!\\p{L})[^.;,]{0,20}$`;
 const LAST_ASKED = `~[,:]~(?:vậy )?(?=${SIZE_ASKED})|~,?~khi (?:đó|ấy)~,?~(?=${SIZE_ASKED})`;
 
 /** "…, rồi chứng minh", "… và tính", "…; hãy so sánh", "…; gọi I là" */

@@ -56,8 +56,13 @@ export const MORE_TOLD: readonly Repair[] = [
     phrase`(?:[Kk]hoảng cách|[Cc]hiều (?:dài|rộng|cao)|[Bb]ề rộng|[Đđ]ộ dài)(?! từ [A-Z]) [^.;,=A-Z\d]{3,40} (?:là|bằng) (?=${SIDE}~=)`,
   ),
   repair(
+    "Đường cao vẽ từ đỉnh A của hình thang ABCD cắt đáy lớn tại H → Vẽ đường cao AH của hình thang ABCD",
+    phrase`(?<=^|[.;:]~)Đường ${named("line", "cao|trung tuyến")} (?:vẽ )?(?:từ|qua) (?:đỉnh |điểm )?${named("A", "[A-Z]")}${named("of", "(?: của [^.;()]{3,30}(?:\\([^()]{1,60}\\))?)?")} cắt (?:cạnh )?(?:đáy(?: lớn| nhỏ)?|đối diện) tại (?:điểm )?${named("H", "[A-Z]")}(?![\p{L}\d'])`,
+    ({ line, A, of, H }) => `Vẽ đường ${line} ${A}${H}${of.trimEnd()}`,
+  ),
+  repair(
     "Hai trung tuyến BM = 4,5 cm và CN = 6 cm cắt nhau tại G → Hai trung tuyến BM và CN cắt nhau tại G. Biết BM = 4,5 cm và CN = 6 cm",
-    phrase`(?<=\p{Ll} )(?<!khoảng )${named("sizes", `${SIZED}(?:~(?:,|và)~${SIZED})?`)}${named("rest", "(?: của [^.;,=]{2,40}?)? (?:(?:và |cùng )?(?:vuông góc|song song|cắt|đi qua|tiếp xúc|tạo với|có(?! (?:độ|chiều|cạnh|góc|diện|chu|đường)))(?!\\p{L})(?! =)(?:[^.;?]|\\.(?=\\d))*)")}`,
+    phrase`(?<=\p{Ll} )(?<!khoảng |\) có )${named("sizes", `${SIZED}(?:~(?:,|và)~${SIZED})?`)}${named("rest", "(?: của [^.;,=]{2,40}?)? (?:(?:và |cùng )?(?:vuông góc|song song|cắt|đi qua|tiếp xúc|tạo với|có(?! (?:độ|chiều|cạnh|góc|diện|chu|đường)))(?!\\p{L})(?! =)(?:[^.;?]|\\.(?=\\d))*)")}`,
     ({ sizes, rest }) =>
       `${sizes.replace(/\s*=\s*[\d.,]*\d(?:\s*[cdk]?m(?!\p{L}))?/gu, "")}${rest}. Biết ${sizes}`,
   ),

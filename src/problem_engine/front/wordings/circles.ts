@@ -134,6 +134,11 @@ const NAMES: readonly Repair[] = [
     },
   ),
   repair(
+    "đường tròn (O) bán kính 3 cm và (I) có bán kính 2 cm → đường tròn (O; 3 cm) và (I; 2 cm)",
+    phrase`(?:\(${named("O", NAME)}\)|(?<=ường~tròn |ường~tròn tâm [^.;]{5,30} và )tâm ${named("O", NAME)})~,?~${opt("có|với|và")}${opt("độ dài")}bán~kính ${opt("là|bằng|R~=")}${named("size", SIZE)}(?![\p{L}\d√])`,
+    ({ O, size }) => `(${O}; ${size})`,
+  ),
+  repair(
     "tam giác ABC nội tiếp đường tròn bán kính 5 cm → tam giác ABC nội tiếp đường tròn (O; 5 cm)",
     phrase`(?<=tiếp (?:trong )?(?:một )?)đường~tròn ${opt("có")}bán~kính ${opt("là|bằng")}${named("size", "\\d[^;()]{0,6}[cdm]?m")}(?!\p{L})|(?<=đường~tròn (?:nội|ngoại)~tiếp) ${named("triangle", opt("tam~giác [A-Z]{3}"))}có bán~kính ${opt("là|bằng")}${named("size", "\\d[^;()]{0,6}[cdm]?m")}(?!\p{L})`,
     ({ size, text, triangle }, whole) =>
@@ -214,6 +219,11 @@ const NAMES: readonly Repair[] = [
     ({ lead, O, told, place, more }) =>
       `${O} ${place}. ${lead}${lead ? "đ" : "Đ"}ường tròn (${O})${told}${more && (told ? " và " : " ")}`,
   ),
+  repair(
+    "(O; 4 cm) và (I; 3 cm) có OI = 5 cm, cắt nhau tại A và B → (O; 4 cm) và (I; 3 cm) cắt nhau tại A và B, OI = 5 cm",
+    phrase`(?<=${CIRCLE}${AND}${CIRCLE})~[,(]?~${opt("có|biết|với|mà|sao cho")}${opt("đoạn nối tâm")}${named("told", `${NAME}${NAME}~=~${SIZE}`)}~[,)]?~${opt("và|thì|chúng|hai đường~tròn(?: này| đó)?")}${named("meet", "(?:cắt nhau|tiếp~xúc(?: (?:ngoài|trong))?(?: (?:với )?nhau)?)(?: (?:tại|ở) [^.;,A-Z]{0,30}[A-Z](?:~(?:,|và)~[A-Z])?(?!\\p{L}))?")}`,
+    ({ told, meet }) => ` ${meet}, ${told}`,
+  ),
 ];
 
 // ---------------------------------------------------------------------------------------------------------------
@@ -234,7 +244,7 @@ const POLYGONS: readonly Repair[] = [
   ),
   repair(
     "tứ giác ABCD có bốn đỉnh cùng thuộc (O) → tứ giác ABCD nội tiếp (O)",
-    phrase`(?<=${POLYGON_NAMED}[^.;]{0,30})~,?~${opt("có")}${ALL} đỉnh ${opt("đều|cùng")}(?:nằm trên|thuộc|ở trên|trên) ${opt("một")}(?=đường~tròn|\()`,
+    phrase`(?<=${POLYGON_NAMED}[^.;]{0,30})~,?~${opt("có")}${ALL} đỉnh ${opt("đều|cùng")}(?:nằm trên|thuộc|ở trên|trên) ${opt("cùng")}${opt("một")}(?=đường~tròn|\()`,
     " nội tiếp ",
   ),
   repair(

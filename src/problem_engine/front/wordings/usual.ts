@@ -151,6 +151,11 @@ export const USAGES: readonly Usage[] = [
   ),
   usage("{song song} với", "{song song} đồng thời với"),
   usage("{SA} {cắt}", "còn {SA} (?:thì )?{cắt}"),
+  usage("{A, B} {cắt}", "còn {A, B} (?:thì |cùng )?{cắt}"),
+  usage(
+    "cắt nhau tại {I}",
+    "cắt nhau(?:,| và) (?:có )?giao điểm (?:(?:được )?gọi )?(?:là )?{I}(?! (?:của|với|và))",
+  ),
   usage("cạnh {BC}", "cạnh chung {BC}"),
   usage("góc {A} bằng", "góc {A} (?:tù|nhọn) bằng"),
   usage("{AB} =", "(?:hai )?cạnh kề (?:với )?(?:nó|góc (?:này|đó|ấy)) (?:là )?{AB} ="),

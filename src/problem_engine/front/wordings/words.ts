@@ -397,7 +397,7 @@ export const ALIKE: readonly Repair[] = [
   ),
   repair(
     "AC, BD cắt nhau tại O và O là trung điểm của mỗi đoạn → AC, BD cắt nhau tại trung điểm O của mỗi đoạn",
-    phrase`cắt nhau tại ${opt("điểm")}${CAPITAL("O")}(?:,| và|, và|\.) (?:biết )?\k<O> là trung điểm (?:của )?(?:mỗi|cả hai) (?=đ(?:oạn|ường))`,
+    phrase`cắt nhau tại ${opt("điểm")}${CAPITAL("O")}(?:,| và|, và|\.|,? mà|,? sao cho) (?:biết )?\k<O> (?:lại |cũng )?là trung điểm (?:của )?(?:mỗi|cả hai) (?=đ(?:oạn|ường))`,
     ({ O }) => `cắt nhau tại trung điểm ${O} của mỗi `,
   ),
   repair(
