@@ -566,6 +566,10 @@ it.each([
   ["Gọi (P) là parabol y = x² - 2x. Tìm đỉnh I của (P).", "I 1 -1"],
   ["Biết A(1; 2), B(4; 3), trên tia Ox lấy điểm P để tam giác PAB cân tại P.", "P 3.33 0"],
   ["B và C của tam giác ABC là hình chiếu của A(3; 4) trên Ox và Oy.", "B 3 0, C 0 4"],
+  [
+    "Tìm B và C của tam giác ABC, biết A(1; 6), hai đường cao BE và CF lần lượt nằm trên các đường thẳng 2x - 3y = 0 và x + 2y - 5 = 0.",
+    "B -3 -2, C 5 0",
+  ],
   ["Tam giác ABC có trọng tâm O, hai đỉnh A(1; 3), B(-3; 1), đỉnh thứ ba C.", "C 2 -4"],
   [
     "Siêu thị ở S(1; 2), trường học ở B(5; 6). Quán C nằm trên trục Ox, cách đều siêu thị và trường học.",

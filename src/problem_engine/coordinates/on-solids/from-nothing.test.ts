@@ -76,6 +76,12 @@ it.each<[string, string, (at: (name: string) => Vec3) => number, number]>([
     1 / 2,
   ],
   [
+    "a tetrahedron that is asked for in a cylinder",
+    "Hai bán kính OA và O'B nằm trên hai đáy khác nhau của một hình trụ và vuông góc với nhau. Tính thể tích tứ diện OO'AB.",
+    (at) => distance(at("O'"), at("B")) / distance(at("O"), at("A")),
+    1,
+  ],
+  [
     "the level of water in a cup",
     "Một cốc nước hình nón có đỉnh S, miệng cốc là đường tròn tâm O bán kính OA = 4 cm, chiều cao SO = 12 cm. Người ta rót nước vào cốc, mặt nước là hình tròn tâm I bán kính IB, với I thuộc SO, B thuộc SA và SI = 6 cm.",
     (at) => distance(at("I"), at("B")) / distance(at("O"), at("A")),

@@ -76,8 +76,10 @@ export function drawWhole({ story, points, size, isRound }: Whole): Drawn | null
       lines: [
         ...story.segments,
         ...linesLed(story, at),
-        ...linesTo("mirror", story),
-        ...(areFree ? linesTo("foot", story) : []),
+        ...linesTo(/mirror/, story),
+        ...(areFree
+          ? [...linesTo(/foot|projected/, story), ...shadowsIn(story), ...crossedAt(story, points, at)]
+          : []),
       ]
         .filter(isNamed)
         .map(([a, b]) => [a.name, b.name] as const),
@@ -123,10 +125,30 @@ function levelOf({ shapes, things }: Story): readonly Point[] | undefined {
 }
 
 /** "Gọi H là hình chiếu của A trên (P)", "Gọi M là điểm đối xứng với A qua I": from A to what it becomes. */
-const linesTo = (kind: "foot" | "mirror", { things }: Story) =>
+const linesTo = (kind: RegExp, { things }: Story) =>
   things.flatMap((image) => {
-    const { how, parts: [from] = [] } = sourceOf(image).formula ?? {};
-    return how === kind && isPoint(image) && isPoint(from) ? [[from, image] as const] : [];
+    const { how = "", parts: [from] = [] } = sourceOf(image).formula ?? {};
+    return kind.test(how) && isPoint(image) && isPoint(from) ? [[from, image] as const] : [];
+  });
+
+/** Where a triangle is projected, its shadow is a triangle, too. */
+function shadowsIn(story: Story) {
+  const drops = linesTo(/foot|projected/, story);
+  return story.shapes.flatMap(({ corners }) => {
+    const shadow = corners.flatMap((corner) => drops.find(([from]) => from === corner)?.[1] ?? []);
+    const isWhole = shadow.length > 2 && shadow.length === corners.length;
+    return isWhole ? shadow.map((from, i) => [from, shadow.at(i - 1)!] as const) : [];
+  });
+}
+
+/** "Hình vuông ABCD tâm O": where its diagonals meet. */
+const crossedAt = ({ shapes }: Story, points: readonly Point[], at: Lookup) =>
+  shapes.flatMap(({ corners: [a, b, c, d, more] }) => {
+    if (!a || !b || !c || !d || more) return [];
+    const diagonals = [[a, c] as const, [b, d] as const];
+    const isMiddle = (point: Point) =>
+      diagonals.every((ends) => distance(at(point), centroid3D(ends.map(at))) < 1e-6);
+    return points.some(isMiddle) ? diagonals : [];
   });
 
 /** "Qua A kẻ đường thẳng vuông góc với SC cắt SB tại M": nobody names the line, and it is seen. */

@@ -11,6 +11,11 @@ it.each([
     1 / Math.sqrt(3),
   ],
   [
+    "Cho hình chóp S.ABC. Qua A kẻ đường thẳng song song với BC, qua C kẻ đường thẳng song song với AB, hai đường thẳng này cắt nhau tại E.",
+    "AEBC",
+    1,
+  ],
+  [
     "Cao 4 cm và có cạnh bên dài 5 cm, một hình chóp tam giác đều A.BCD với đường cao AG có cạnh đáy dài bao nhiêu?",
     "ABAG",
     1.25,

@@ -58,6 +58,8 @@ it.each([
   ],
   ["Một thanh kẹo hình lăng trụ tam giác đều có cạnh đáy 3 cm và dài 20 cm.", []],
   ["Cho hình nón có Sxq = 20π, bán kính đáy R = 4.", []],
+  ["Cho hình bát diện đều SABCDS'. Gọi I là tâm mặt cầu nội tiếp hình bát diện.", []],
+  ["Cho tứ diện ABCD có AB ⊥ (BCD), tam giác BCD có ba góc nhọn. Gọi H là trực tâm của tam giác BCD.", []],
   // A single size tells only the scale.
   ["Cho khối lập phương có tổng diện tích các mặt bằng 54.", []],
 ])("tells which parts of a statement nobody has read: %s", (statement, unread) => {

@@ -179,10 +179,9 @@ function announceSolids(told: readonly string[]): string[] {
   const before = text.slice(0, body?.at ?? 0);
   const isPart = OF_ROUND.test(before) || (OF_BODY.test(before) && !SOLID.test(before));
   const hasPart = solid && OF_SOLID.test(text.slice(0, solid.at));
-  return [
-    ...(body && isPart ? [`Cho ${body.text}`] : []),
-    ...(hasPart ? [`Cho ${solid.text.replace(/^([^ ]+) là.*/u, "hình chóp $1")}`] : []),
-  ];
+  // "Hai bán kính nằm trên hai đáy của hình trụ. Tính thể tích tứ diện OO'AB": the bases are the cylinder's.
+  if (body && isPart) return [`Cho ${body.text}`];
+  return hasPart ? [`Cho ${solid.text.replace(/^([^ ]+) là.*/u, "hình chóp $1")}`] : [];
 }
 
 /** In a plane figure what stands on the ground is told by words that are idle on a map. */

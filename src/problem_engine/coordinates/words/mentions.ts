@@ -140,7 +140,7 @@ export abstract class Mentions extends ThingNames {
     const isCircle = this.story.isFlat && kind === "circle";
     const told = isCircle ? [...new Set(this.story.mentions)] : this.story.things;
     const alike = told.filter((thing) => thing.kind === kind);
-    if (this.story.isFlat && kind === "line") {
+    if (!this.story.hasAxes && kind === "line") {
       const described = alike.filter((thing) => !thing.name && thing.formula?.how !== "through");
       const before = count > 1 ? this.withoutSubject(described) : described;
       if (described.length >= count) return before.length >= count ? before : described;

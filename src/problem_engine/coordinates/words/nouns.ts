@@ -364,8 +364,9 @@ export class NounReader extends Mentions {
 
   /** "Cạnh AB của tam giác ABC nằm trên d" */
   private passOwner(thing: Thing): void {
-    const isOfFigure = isKind(thing, "line") ? this.story.isFlat : isPoint(thing) && this.story.hasAxes;
-    if (isOfFigure && this.take(OF_FIGURE)) this.attempt(() => this.take(OF) && this.figures());
+    const { isFlat, hasAxes } = this.story;
+    const owner = isKind(thing, "line") ? isFlat && OF_FIGURE : isPoint(thing) && hasAxes && OF_TRIANGLE_IS;
+    if (owner && this.take(owner)) this.attempt(() => this.take(OF) && this.figures());
   }
 
   private isSideOrDrawn({ formula }: Thing): boolean {
@@ -663,7 +664,10 @@ const TOGETHER = say`và${END}`;
 const ENDS = say`[.;?!]|$|(?:,|và${END}) (?:đồng thời )?(?:phương trình|đi qua|chứa|cắt|vuông góc|song song|tiếp xúc|tạo|hợp|cách)${END}`;
 const ANY_VECTOR = new Thing("vector");
 const ORDINAL = say`thứ ${said("which", "nhất|hai|ba")}${END}`;
-const OF_FIGURE = say`(?=của (?:tam|tứ|hình) [^.;,A-Z]{0,20}(?:${LABEL}){3,4}${END})`;
+const OWNER = `của (?:tam|tứ|hình) [^.;,A-Z]{0,20}(?:${LABEL}){3,4}${END}` as const;
+const OF_FIGURE = say`(?=${OWNER})`;
+/** "Tìm B và C của tam giác ABC, biết …" asks for them, and the triangle is told with what follows. */
+const OF_TRIANGLE_IS = say`(?=${OWNER} (?:(?:lần lượt|cùng|đều) )?(?:là|thuộc|nằm|ở|trên)${END})`;
 const NAMES_IT = say`(?:này|đó|ấy) là (?:điểm )?${LABEL}${END}`;
 const LIES_BEFORE = say`(?:bất k[ìỳ] )?(?:(?:nằm trên|thuộc|của)${END}(?=[^.;=]{2,70}? (?:trên|xuống|lên|đến|tới)${END})|trên${END}(?=[^.;=]{2,70}? (?:xuống|đến|tới)${END}))`;
 const PLANE_WORD = say`mặt phẳng${END}(?= \((?:[A-Z]['\d]?){3})`;

@@ -360,7 +360,7 @@ const MEASURED_THING = phrase`${SIZE}|\d~°|[=⊥∥]|//|(?:vuông góc|song son
 const NAMED_THING = phrase`(?<![\p{L}\d])[A-Z]['\d]?(?!\p{Ll})`;
 const OF_WATER = phrase`^~(?:(?:[Ll]úc đầu|[Bb]an đầu|[Hh]iện tại|[Bb]iết)[ ,]+)?(?:(?:(?:[Mm]ực|[Mm]ức|[Ll]ượng|[Mm]ặt) )?[Nn]ước|(?:${SOMEBODY} )?(?:[Đđ]ổ|[Rr]ót|[Bb]ơm|[Cc]hứa|[Tt]rong \p{L}[^.;A-Z]{2,25} (?:có|chứa))(?: [^.;A-Z]{0,30})? (?:nước|sữa|xăng|dầu|cát))${WORD_END}`;
 /** "Kiến bò từ A đến C", "Người ta rót nước đến một phần ba chiều cao SO" */
-const HAPPENS = phrase`^(?!.*(?:${SIZE}|(?:thẳng|căng|tâm) ))[^.;]*${WORD_START}(?:bò|rót|đổ|bơm)${WORD_END}`;
+const HAPPENS = phrase`^(?!.*(?:${SIZE}|(?:thẳng|căng|tâm|trung điểm) ))[^.;]*${WORD_START}(?:bò|rót|đổ|bơm)${WORD_END}`;
 /** Words that may tell something of points though all of them are known. */
 const RELATES = phrase`\d(?!\p{L})(?<![A-Z]\d)|${WORD_START}(?:là|có|bằng|nhau|cách|gấp|nửa|phần|giữa|qua|trùng|vuông|nhật|thoi|thang|bình hành|thẳng|căng|chéo|góc [A-Z]{3}|từ|theo|dọc)${WORD_END}|(?<!(?:hình|khối|mặt) [^.;,A-Z]{0,20}|và |[\p{L}'.])(?:${POINT()}){2}`;
 /** "Một con ốc bám tại đỉnh A, con khác bám tại đỉnh P" */
