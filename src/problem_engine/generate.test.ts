@@ -275,6 +275,7 @@ it.each([
   ["Cho hình thang cân ABCD (AB // CD). Phân giác của góc A và góc B cắt nhau tại I thuộc đáy CD", "CD DI 2"],
   ["Hai dây AB và CD của (O) cắt nhau tại P nằm trong (O). Biết PA = 4, PB = 6, PC = 3.", "PD PA 2"],
   // In the middle of a sentence
+  ["Hai đoạn thẳng MN và PQ cắt nhau tại O, trong đó O là trung điểm chung của cả hai", "OM ON 1, OP OQ 1"],
   ["Cho đường tròn (O; 5 cm) và (I; 3 cm) có OI = 7 cm cắt nhau tại A và B", "OA IA 1.6667, OI OB 1.4"],
   [
     "Tiếp tuyến tại A của đường tròn tâm O cắt đường thẳng chứa bán kính OB tại T; cho góc AOB bằng 60°, tính AT",

@@ -216,6 +216,7 @@ export const USAGES: readonly Usage[] = [
   usage("cho hai điểm {A} và {B}(?=~(?:[.;]|$))", "cho điểm {A} và điểm {B}(?=~(?:[.;]|$))"),
   usage("{AB, CD} của hình", "{AB, CD} thuộc hình"),
   usage("thuộc {cạnh AB}", "rơi (?:vào|trên|lên) {cạnh AB}"),
+  usage("trung điểm của", "trung điểm chung của"),
   usage("giao điểm của", "điểm chung của", "giao của"),
   usage("là giao điểm của {nhau}", "là giao {nhau}"),
   usage("trọng tâm(?! là)", "giao điểm (?:của )?(?:ba|các) (?:đường )?trung tuyến(?! là)"),

@@ -397,8 +397,8 @@ export const ALIKE: readonly Repair[] = [
   ),
   repair(
     "AC, BD cắt nhau tại O và O là trung điểm của mỗi đoạn → AC, BD cắt nhau tại trung điểm O của mỗi đoạn",
-    phrase`cắt nhau tại ${opt("điểm")}${CAPITAL("O")}(?:,| và|, và|\.|,? mà|,? sao cho) (?:biết )?\k<O> (?:lại |cũng )?là trung điểm (?:của )?(?:mỗi|cả hai) (?=đ(?:oạn|ường))`,
-    ({ O }) => `cắt nhau tại trung điểm ${O} của mỗi `,
+    phrase`cắt nhau tại ${opt("điểm")}${CAPITAL("O")}(?:[,.]|,? (?:và|mà|sao cho|trong đó|với)) (?:biết )?\k<O> (?:lại |cũng |vừa )?là trung điểm (?:chung )?(?:của )?(?:(?:mỗi|cả hai|hai) (?=đ(?:oạn|ường))|${named("both", "cả hai(?=[.;,]|$)")})`,
+    ({ O, both }) => `cắt nhau tại trung điểm ${O} của mỗi ${both && "đoạn"}`,
   ),
   repair(
     "Dây AB cắt OC tại trung điểm M của OC → Dây AB cắt OC tại M. M là trung điểm của OC",
