@@ -38,6 +38,10 @@ it.each([
     "non S O, tron; SI/SO = 0.4, SC/SA = 0.4",
     "Một cái phễu có dạng hình nón đỉnh S, miệng phễu là đường tròn tâm O đường kính AB = 20 cm, SO = 15 cm. Đổ nước vào phễu sao cho mực nước cao 6 cm; mặt nước là hình tròn tâm I, cắt SA tại C.",
   ],
+  [
+    "non S O, tron; SI/SO = 0.5",
+    "Phần chứa nước của một chiếc ly có dạng hình nón đỉnh S ở phía dưới, miệng ly là đường tròn tâm O đường kính AB = 8 cm, chiều sâu SO = 10 cm. Người ta rót nước vào ly sao cho mặt nước đi qua trung điểm I của SO.",
+  ],
   // Which base a centre is of
   [
     "noncut I O; AB/CD = 1.667, AD/OA = 0.667",
