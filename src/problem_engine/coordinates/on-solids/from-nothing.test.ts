@@ -76,6 +76,12 @@ it.each<[string, string, (at: (name: string) => Vec3) => number, number]>([
     1 / 2,
   ],
   [
+    "a line that is upright on an edge, not on the base",
+    "Cho hình chóp S.ABC có SA vuông góc với đáy, SA = AB. Qua A kẻ đường thẳng vuông góc với SB cắt SB tại H.",
+    (at) => distance(at("S"), at("H")) / distance(at("S"), at("B")),
+    1 / 2,
+  ],
+  [
     "a tetrahedron that is asked for in a cylinder",
     "Hai bán kính OA và O'B nằm trên hai đáy khác nhau của một hình trụ và vuông góc với nhau. Tính thể tích tứ diện OO'AB.",
     (at) => distance(at("O'"), at("B")) / distance(at("O"), at("A")),

@@ -355,7 +355,7 @@ export const ROLES: readonly Role[] = [
   role("line", "dây chung", commonChord),
   role("line", "dây(?: cung)?", chords(false)),
   role("line", "(?:đường|đoạn)(?: thẳng)? vuông góc|(?:tổng )?(?:các |hai )?khoảng cách", drops),
-  role("line", "(?:đường|đoạn)(?: thẳng)? vuông góc", waysToPlane(true), "(?! chung)"),
+  role("line", "(?:đường|đoạn)(?: thẳng)? vuông góc", waysToPlane(true), "(?! (?:chung|với))"),
   role("line", "(?:đường|đoạn)(?: thẳng)? xiên", waysToPlane(false)),
   role("line", "(?:đường|chiều) cao", cevian(footAcross), "(?! bằng)"),
   role(
