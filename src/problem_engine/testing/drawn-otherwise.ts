@@ -1,7 +1,8 @@
 /** Whether two wordings of a plane statement give the same figure: not the same places, but the same relations. */
 
 import { LruMap } from "../../common/lru-map";
-import { readTyped } from "../front/typed";
+import { drawWorded } from "../coordinates/in-plane/whole-figure";
+import { readTyped, readWhole, tellInPieces } from "../front/typed";
 import { type Figure2d, generateFigure2d } from "../plane_figure/pipeline";
 import { normalizeStatement, recognizeIntents2d } from "../plane_figure/recognise";
 import { readTold } from "../plane_figure/told";
@@ -61,8 +62,9 @@ export function findLost(plain: string, other: string): string | undefined {
   if (one === two || readingOf(one) === readingOf(two)) return undefined;
   const [before, after] = [generateFigure2d(one), generateFigure2d(two)];
   if (!before.ok) return undefined;
-  if (!after.ok) return `${after.reason} ${after.detail ?? ""}`;
-  const [shaken, kept] = [relationsOf(shake(before.figure)), relationsOf(after.figure.dsl)];
+  const otherwise = after.ok ? after.figure.dsl : drawWorded([tellInPieces(readWhole(other)), two])?.dsl;
+  if (!otherwise) return after.ok ? undefined : `${after.reason} ${after.detail ?? ""}`;
+  const [shaken, kept] = [relationsOf(shake(before.figure)), relationsOf(otherwise)];
   const lost = [...relationsOf(before.figure.dsl)].filter((told) => shaken.has(told) && !kept.has(told));
   return lost.length > 0 ? `without ${lost.slice(0, 6).join(", ")}` : undefined;
 }
