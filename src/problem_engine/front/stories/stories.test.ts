@@ -14,6 +14,10 @@ it.each([
     "Mặt cầu (S): x² + y² + z² – 2x = 0 cắt các trục Ox, Oy, Oz tại A, B, C.",
     "Mặt cầu (S): x² + y² + z² – 2x = 0 cắt các trục Ox, Oy, Oz tại A, B, C.",
   ],
+  [
+    "Một cây cau cao 8 m bị bão quật gãy ngang thân tại điểm B. Đỉnh ngọn chạm mặt đất tại điểm C cách gốc cây A một khoảng 4 m.",
+    "Cho đoạn thẳng AC. Vẽ AB vuông góc với AC tại A. Biết AC = 4 m, AB + BC = 8 m. Vẽ BC.",
+  ],
   // What stands upright
   [
     "Từ đỉnh S của ngọn hải đăng cao 45 m, người ta nhìn thấy con tàu T dưới góc hạ 20°. Tính khoảng cách từ tàu đến chân H của hải đăng.",
@@ -33,7 +37,7 @@ it.each([
   ],
   [
     "Một cây tre cao 9 m bị gãy ngang thân tại C, ngọn tre chạm đất tại điểm B cách gốc A một khoảng 3 m.",
-    "Cho CA vuông góc với mặt đất BA. Biết CA + CB = 9 m, BA = 3 m.",
+    "Cho đoạn thẳng AB. Vẽ AC vuông góc với AB tại A. Biết AB = 3 m, AC + CB = 9 m. Vẽ CB.",
   ],
   [
     "Em bé cao 1,2 m đứng cách chân cột đèn 8 m, bóng của em trên mặt đường có đầu mút là E. Đèn ở đỉnh D của cột cao 6 m.",

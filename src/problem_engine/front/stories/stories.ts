@@ -9,6 +9,7 @@ import { spreadTasks, withoutClaims } from "../parts/claims";
 import { tellFact } from "../parts/facts";
 import { sentencesOf, written } from "../parts/sentences";
 import { TASKS } from "../parts/words";
+import { tellBroken } from "./broken";
 import { DRESSES, LISTS } from "./dresses";
 import { Scene } from "./scene";
 import { tellRound } from "./wheels";
@@ -145,7 +146,7 @@ function tellAgain(typed: string): string {
   const item = meant.indexOf(" a) ");
   const told = item < 0 ? meant : meant.slice(0, item);
   const asked = item < 0 ? [] : sentencesOf(meant.slice(item + 1)).filter((one) => SOME_NAMES.test(one.told));
-  const round = tellRound(told);
+  const round = tellRound(told) ?? tellBroken(told);
   if (round) return `${round}. ${written(asked)}`.trim();
   if (HAS_FIGURE.test(told)) return applyRepairs(text, DRESSES);
   const { text: small, angle } = readDirections(
