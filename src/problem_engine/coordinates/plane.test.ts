@@ -409,6 +409,10 @@ it.each([
   // Meetings
   ["Parabol y = x² - 4x + 3 có đỉnh S, cắt trục hoành tại M, N.", "S 2 -1, M 1 0, N 3 0"],
   [
+    "Tính diện tích tam giác ABC biết phương trình ba cạnh AB, BC, CA của nó theo thứ tự là x - y + 1 = 0, 3x + y - 17 = 0 và x + 3y - 3 = 0.",
+    "A 0 1, B 4 5, C 6 -1",
+  ],
+  [
     "(P): y = x² và (d): y = x + 2 cắt nhau tại A và B (A có hoành độ dương). H, K lần lượt là hình chiếu của A, B trên Ox.",
     "A 2 4, B -1 1, H 2 0, K -1 0",
   ],

@@ -45,7 +45,7 @@ const TOLD_IN_TURN = say`(?<![\p{L}\d'(])${named("names", `(?:${listOf(`${LABEL}
 export const SPACE_WORDINGS: readonly Repair[] = [
   repair(
     "mặt cầu đi qua A, biết tâm của nó là I → mặt cầu đi qua A, biết tâm là I",
-    say`(?<=(?:biết|với|có|và|,) (?:tâm|bán kính|đường kính)) của nó(?= (?:là|bằng) )`,
+    say`(?<=(?:biết|với|có|và|,) (?:tâm|bán kính|đường kính)) của nó(?= (?:là|bằng) )|(?<=[A-Z]{2}) của (?:nó|tam giác (?:đó|này|ấy))(?= (?:lần lượt|theo thứ tự) )`,
   ),
   repair(
     "hai tiếp tuyến MA, MB (A, B là các tiếp điểm) đến đường tròn (C) → hai tiếp tuyến MA, MB đến đường tròn (C) (A, B là các tiếp điểm)",
