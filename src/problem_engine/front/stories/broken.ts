@@ -2,29 +2,38 @@
 import { first, named, type Phrase, phrase } from "../../text/phrase";
 import { NAME } from "./words";
 
+const POINT = named("name", NAME);
 const SIZE = named("size", "\\d+(?:,\\d+)?~\\p{Ll}+");
-const BROKEN = phrase`g[ãẫ]y[^.;]{0,30}? (?:tại|ở) (?:điểm )?${named("name", NAME)}`;
-const TOP: readonly Phrase<"name">[] = [
-  phrase`chạm (?:xuống )?(?:mặt )?(?:đất|sân)[^.;,]{0,12}? (?:tại|ở) (?:điểm )?${named("name", NAME)}`,
-  phrase`ngọn(?: (?:cây|tre|cau))? ${named("name", NAME)}`,
+const BREAKS = phrase`g[ãẫ]y(?!\p{L})`;
+const ROOT = [phrase`gốc(?: cây| tre| cau)? ${POINT}`, phrase`${POINT} là gốc`];
+const BROKEN = [phrase`g[ãẫ]y[^.;]{0,30}? (?:tại|ở) (?:điểm )?${POINT}`];
+const TOP = [
+  phrase`chạm (?:xuống )?(?:mặt )?(?:đất|sân)[^.;,]{0,12}? (?:tại|ở) (?:điểm )?${POINT}`,
+  phrase`ngọn(?: (?:cây|tre|cau))? ${POINT}`,
 ];
-const ROOT = phrase`gốc(?: cây| tre| cau)? ${named("name", NAME)}`;
+const TREE = phrase`cây(?: \p{Ll}+)? ${named("ends", "[A-Z]{2}")}(?!\p{L})`;
 const HEIGHT = phrase`(?<!\p{L})cao (?:(?:là|bằng|khoảng) )?${SIZE}`;
 const STUMP = phrase`g[ãẫ]y[^.;,]{0,30}? cách (?:gốc|mặt đất)[^.;,\d]{0,15}${SIZE}`;
 const FALLEN = phrase`chạm[^.;\d]{0,60}? cách (?:gốc|chân|${NAME})[^.;,\d]{0,30}${SIZE}`;
 
 export function tellBroken(story: string): string | undefined {
-  const broken = first(BROKEN, story)?.name;
-  const top = TOP.map((form) => first(form, story)?.name).find((name) => name);
-  const root = first(ROOT, story)?.name;
-  if (!broken || !top || !root || new Set([broken, top, root]).size < 3) return undefined;
+  if (!BREAKS.test(story)) return undefined;
+  const free = [..."ABCDEF"].filter((name) => !story.includes(name));
+  const nameBy = (forms: readonly Phrase<"name">[]): string =>
+    forms.map((form) => first(form, story)?.name).find((name) => name) ?? free.shift()!;
+  const [root, broken, top] = [ROOT, BROKEN, TOP].map(nameBy) as [string, string, string];
+  const tip = first(TREE, story)?.ends.replace(root, "");
+  const [ground, stump] = [root + top, root + broken];
   const sizes = [
-    [root + top, first(FALLEN, story)],
-    [root + broken, first(STUMP, story)],
-    [`${root}${broken} + ${broken}${top}`, first(HEIGHT, story)],
+    [ground, first(FALLEN, story)],
+    [stump, first(STUMP, story)],
+    [tip ? root + tip : `${stump} + ${broken}${top}`, first(HEIGHT, story)],
   ] as const;
   const told = sizes.flatMap(([line, found]) => (found ? `${line} = ${found.size}` : []));
-  if (told.length !== 2) return undefined;
-  const [ground, stump] = [root + top, root + broken];
-  return `Cho đoạn thẳng ${ground}. Vẽ ${stump} vuông góc với ${ground} tại ${root}. Biết ${told.join(", ")}. Vẽ ${broken}${top}`;
+  if (told.length !== 2 || new Set([root, broken, top]).size < 3) return undefined;
+  const upright = `Cho đoạn thẳng ${ground}. Vẽ ${root}${tip ?? broken} vuông góc với ${ground} tại ${root}`;
+  const split = tip
+    ? `. Trên đoạn ${root}${tip} lấy điểm ${broken} sao cho ${broken}${top} = ${broken}${tip}`
+    : "";
+  return `${upright}${split}. Biết ${told.join(", ")}. Vẽ ${broken}${top}`;
 }

@@ -23,8 +23,6 @@ const SET_OUT = phrase`${WORD_START}[Hh]ai (?:\p{L}\p{Ll}+ ){1,6}(?:cùng|xuất
 /** "bơi từ A đến C được 12 m" */
 const FROM_TO = phrase`từ (?:\p{Ll}+ ){0,3}${named("from", NAME)} (?:thẳng )?(?:đến|tới|ra|sang) (?:\p{Ll}+ ){0,3}${named("to", NAME)}[^.;,\d]{0,12}$`;
 const STANDS_AT = phrase`^,? (?:đứng )?(?:thẳng )?(?:đứng )?${AT}`;
-const BREAKS_AT = phrase`gãy[^.;,]{0,20} ${AT}`;
-const TOUCHES_AT = phrase`chạm (?:mặt )?đất ${AT}`;
 const SHADOW_ENDS = phrase`(?:đầu (?:mút|bóng)(?: \p{Ll}+){0,3} (?:là|tại|ở)|bóng[^.;]{0,60} trùng [^.;]{0,40}?(?:tại|ở)) (?:điểm )?${named("name", NAME)}`;
 /** "bóng của AB 3 m", "cách chân cột đèn PQ 4 m" */
 const OF_OWNER = phrase` của \||cách (?:chân|gốc) (?:\p{Ll}+ ){1,3}\|~$`;
@@ -129,25 +127,8 @@ export class Scene extends Things {
     const thing = top ? this.stand(top) : owner!.thing!;
     if (!floats) thing.foot ??= at;
     this.heights.set(thing, size);
-    const broken = this.breakOff(thing);
-    if (broken) this.facts.add(`${broken} = ${size}`);
     if (thing.twin && last && /cùng $/u.test(this.text.slice(0, last.at))) this.span(thing.twin, size);
-    return !!broken || this.span(thing, size);
-  }
-
-  /** What was as high as the whole tree before the storm: "CA + CB" */
-  private breakOff(tree: Thing): string | undefined {
-    if (!this.text.includes("gãy")) return undefined;
-    const at = first(BREAKS_AT, this.text)?.name ?? this.newName();
-    const tip = first(TOUCHES_AT, this.text)?.name ?? this.newGround();
-    const foot = this.nameOf(tree, "foot");
-    if (tree.top) {
-      tree.inner = at;
-      this.facts.add(`${at}${tip} = ${at}${tree.top}`);
-      return tree.top + foot;
-    }
-    tree.top = at;
-    return `${at}${foot} + ${at}${tip}`;
+    return this.span(thing, size);
   }
 
   /** "có bóng trên mặt đất là đoạn AC dài 6,5 m", "bóng của cây dài 8 m" */
