@@ -154,6 +154,8 @@ test("pictures, own objects and text are pasted, each in its way", async ({ page
   await page.mouse.click(spot.x + 9, spot.y + 9, { button: "right" });
   await page.getByRole("menuitem", { name: "Sao chép" }).first().click();
   await expect(page.locator("#toastMsg")).toHaveText("Đã sao chép đối tượng");
+  // The browser's own clipboard is written a moment later.
+  await expect.poll(() => page.evaluate(() => navigator.clipboard.readText())).not.toBe("Bài 1");
   await page.keyboard.press("Control+v");
   await expect(page.locator("#toastMsg")).toHaveText("Đã dán đối tượng");
 });
