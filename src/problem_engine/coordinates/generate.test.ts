@@ -54,6 +54,11 @@ it.each([
     `Trục Ox hướng về phía nam, trục Oy hướng về phía đông, đơn vị trên mỗi trục là 100 m. Drone ở điểm M cách O 200 m về phía bắc, 100 m về phía Đông và cách mặt đất 50 m.`,
     "M -2 1 0.5",
   ],
+  [
+    "Mặt đất là (Oxy). Khinh khí cầu bay từ A(0; 0; 0) đến B(3; 4; 1) rồi hạ cánh thẳng đứng xuống mặt đất tại C.",
+    "C 3 4 0",
+  ],
+  ["Tìm hình chiếu vuông góc V của điểm K(3; 2; 4) trên mặt phẳng (Oxy).", "V 3 2 0"],
   // Rooms and poles
   [
     "Một căn phòng dạng hình hộp chữ nhật dài 8 m, rộng 6 m, cao 4 m. Gốc O trùng với một góc của nền nhà, các tia Ox, Oy, Oz dọc theo chiều rộng, chiều dài và chiều cao. Bóng đèn được gắn tại M ở chính giữa trần nhà, I là tâm của sàn nhà.",

@@ -444,6 +444,12 @@ it.each([
   ["Phép quay tâm O góc 90° biến đường thẳng d: x - 2y + 2 = 0 thành đường thẳng e.", "line -1 0 0 -2"],
   ["Tìm ảnh của (C): (x-1)² + (y-2)² = 4 qua phép vị tự tâm O tỉ số -2.", "circle 1 2 2, circle -2 -4 4"],
   ["Đường thẳng a đối xứng với d: x - 2y + 2 = 0 qua Δ: x - y = 0.", "line 1 0 2 2"],
+  [
+    "Phép tịnh tiến theo vectơ v = (2; -1) biến A(1; 3) thành B, biến d: x = 1 thành e.",
+    "B 3 2, line 3 0 3 1",
+  ],
+  ["Dây AB của (P): y² = 4x đi qua tiêu điểm F và vuông góc với Ox.", "A 1 2, B 1 -2"],
+  ["Cho M(-4; -4). Đường thẳng qua M và điểm A(2; -1) cắt trục tung tại B.", "B 0 -2"],
   // What tells two solutions apart
   ["Cho A(2; 1). B thuộc tia Ox, C thuộc tia Oy, tam giác ABC vuông tại A và OB=OC.", "B 1.67 0, C 0 1.67"],
   ["Cho A(3; 1). Tìm B, C sao cho OABC là hình vuông và B nằm trong góc phần tư thứ nhất.", "B 2 4, C -1 3"],
@@ -617,6 +623,8 @@ it.each([
   ["Cho A(1; 2), B(4; 6). Một con đường rộng 5 m nối A với B.", "rộng 5 m nối A với B"],
   ["Trọng tâm của tam giác có các đỉnh (0; 0), (6; 0), (0; 6) là điểm G.", "• G "],
   ["Đường thẳng d: x = 5 cắt đường tròn (C): x² + y² = 4 tại M và N.", "• M "],
+  // A point that is to be nearest stands nowhere else
+  ["Cho A(1; 3) và d: x - 2y - 5 = 0. Đi từ A theo đường ngắn nhất tới điểm H thuộc d.", "• H "],
 ])("names what is missing of %s", (statement, missing) => {
   const figure = oxyToFigureCode(statement);
   expect(figure.ok && figure.partial?.message).toContain(missing);
@@ -624,6 +632,7 @@ it.each([
 
 it.each([
   ["Vẽ đồ thị hàm số y = x³ - 3x.", "unreadable"],
+  ["Cho hàm số y = 2/x có đồ thị (H). Tìm điểm M thuộc (H), gần gốc tọa độ O nhất.", "unreadable"],
   // No triangle has its centroid on a vertex
   ["Tam giác ABC có A(0; 0), B(1; 0), C(0; 1) và trọng tâm G(0; 0).", "contradiction"],
 ])("refuses %s", (statement, reason) => {

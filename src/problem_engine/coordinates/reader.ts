@@ -58,7 +58,7 @@ const FILLERS: readonly Repair[] = [
   ),
   repair(
     "Tính khoảng cách d từ A đến (P) → Tính khoảng cách từ A đến (P)",
-    say`(?<=(?:khoảng cách|thể tích|diện tích|góc) )[a-zV]${END} (?=từ|giữa|của)`,
+    say`(?<=(?:khoảng cách|thể tích|diện tích|(?<!vuông )góc) )[a-zV]${END} (?=từ|giữa|của)`,
   ),
   repair(
     "d(A, (P)) → khoảng cách từ A đến (P)",

@@ -42,6 +42,9 @@ const HOLDER = named(
 
 const TOLD_IN_TURN = say`(?<![\p{L}\d'(])${named("names", `(?:${listOf(`${LABEL}${END}`)}|(?:${LABEL}){3,4}${END}(?= (?:có|với)))`)}(?: (?:có|với|ba|bốn|các|đỉnh|tọa độ|lần lượt|tương ứng|theo thứ tự|là)){0,5} ${named("marks", listOf("⟨\\d+⟩"))}`;
 
+const MAPPED = `biến ${gap(40, ".,;")} thành ${gap(40, ".,;")}`;
+const ONE_MAPPED = /biến (.+?) thành (.+?)(?=,| và biến|$)/gu;
+
 export const SPACE_WORDINGS: readonly Repair[] = [
   repair(
     "mặt cầu đi qua A, biết tâm của nó là I → mặt cầu đi qua A, biết tâm là I",
@@ -81,9 +84,10 @@ export const SPACE_WORDINGS: readonly Repair[] = [
     },
   },
   repair(
-    "Phép quay tâm O góc 90° biến d thành e → e là ảnh của d qua Phép quay tâm O góc 90°",
-    say`${said("mapping", `phép ${gap(60, ".;")}`)} biến ${named("from", gap(40, ".,;"))} thành ${named("to", gap(40, ".,;"))}(?=[.,;]|$)`,
-    ({ mapping, from, to }) => `${to} là ảnh của ${from} qua ${mapping}`,
+    "Phép quay tâm O góc 90° biến d thành e, biến A thành B → e là ảnh của d qua Phép quay tâm O góc 90°, B là ảnh của A qua Phép quay tâm O góc 90°",
+    say`${said("mapping", `phép ${gap(60, ".;")}`)} (?=biến)${named("pairs", `${MAPPED}(?:(?:,| và|, và) ${MAPPED}){0,3}`)}(?=[.,;]|$)`,
+    ({ mapping, pairs }) =>
+      pairs.replace(ONE_MAPPED, (_, from, to) => `${to} là ảnh của ${from} qua ${mapping}`),
   ),
   repair(
     "tam giác MNP là ảnh của tam giác ABC qua phép quay → tam giác MNP có M, N, P lần lượt là ảnh của A, B, C qua phép quay",
@@ -294,7 +298,7 @@ export const SPACE_WORDINGS: readonly Repair[] = [
   ),
   repair(
     "Tìm tâm I và viết phương trình đường tròn đường kính AB. → viết phương trình đường tròn đường kính AB có tâm I.",
-    say`tìm (?:tọa độ )?tâm ${named("centre", LABEL)}${END}(?:, bán kính(?: R)?)? và (?=(?:viết|lập) )${named("told", "[^.;]{10,120}")}`,
+    say`(?:tìm|xác định) (?:tọa độ )?tâm ${named("centre", LABEL)}${END}(?:, bán kính(?: R)?)? và (?=(?:viết|lập) )${named("told", "[^.;]{10,120}")}`,
     ({ centre, told }) => `${told} có tâm ${centre}`,
   ),
   repair(

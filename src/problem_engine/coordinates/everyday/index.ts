@@ -29,7 +29,8 @@ export function readEvents(text: string, story: Story): void {
   readCompass(text, story);
   readCoverage(text, story);
   readMotion(text, story);
-  readHits(text, story);
+  // What comes straight down doesn't go on as it flew.
   readUpright(text, story);
+  readHits(text, story);
   joinSeveral(text, story);
 }

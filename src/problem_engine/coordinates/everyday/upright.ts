@@ -15,7 +15,7 @@ const TALL = say`${words(`(?:${POLE}|người(?! ta))`)}(?: thẳng đứng)?(?:
 /** "Một tháp cao 60 m dựng tại O. Gọi T là đỉnh tháp." */
 const TOP = say`(?:đỉnh|ngọn) (?:${POLE})${END}`;
 const UPRIGHT = say`(?:lên|chống|cột)${END}[^.;]{0,20} thẳng đứng|thẳng (?:lên|xuống)${END}`;
-const DOWN = say`(?:hạ cánh|đáp|rơi|thả|chiếu|rọi|vẽ)${END}[^.;]{0,20} thẳng đứng|hình chiếu (?:vuông góc )?của (?:nó|(?:(?:con|chiếc) )?\p{Ll}{2,8}(?: \p{Ll}{2,8})?(?: (?:này|đó))?)${END}`;
+const DOWN = say`(?:hạ(?: cánh| xuống)?|đáp|rơi|thả|chiếu|rọi|vẽ)${END}[^.;]{0,20} thẳng đứng|hình chiếu (?:vuông góc )?của (?:nó|(?:(?:con|chiếc) )?\p{Ll}{2,8}(?: \p{Ll}{2,8})?(?: (?:này|đó))?)${END}`;
 const SHADOW = say`bóng (?:nắng )?(?:${LABEL} )?của (?:(?:đỉnh|điểm|đầu|vật|${POLE}|người) ){0,2}${named("of", LABEL)}${END}`;
 const MIRRORED = say`phản xạ${END}`;
 
@@ -48,7 +48,7 @@ export function readUpright(text: string, story: Story): void {
   let pole: { readonly foot: Point; readonly height: number } | undefined;
   for (const { text: sentence, at: start } of all(SENTENCE, text)) {
     if (story.isFlat && !MIRRORED.test(sentence)) continue;
-    const tall = first(TALL, sentence);
+    const [tall, down] = [first(TALL, sentence), first(DOWN, sentence)];
     const ends = namesIn(tall?.pole ?? "");
     const { known, sought } = pointsOf(`${sentence} ${ends.join(" ")}`, story);
     last = known.at(-1) ?? last;
@@ -78,6 +78,9 @@ export function readUpright(text: string, story: Story): void {
       for (const end of known) story.join(end, point);
       story.heed(start, start + sentence.length);
     } else if (UPRIGHT.test(sentence)) story.require(above(point, last));
-    else if (DOWN.test(sentence)) story.equate(point, footOf(last, story.surface("Oxy")));
+    else if (down) {
+      story.equate(point, footOf(last, story.surface("Oxy")));
+      story.heed(start + down.at, start + sentence.length);
+    }
   }
 }

@@ -1,6 +1,6 @@
 /** Which open things are sought together: those that conditions join, the fewest first. */
 import type { Choice, Condition } from "../things/relations";
-import { type Lookup, openParts, type Thing } from "../things/things";
+import { canBeSought, type Lookup, openParts, type Thing } from "../things/things";
 
 /** What is to be least or greatest. */
 export interface Aim {
@@ -46,7 +46,7 @@ export function groupsOf({ conditions, choices, aims }: Told, isFound: (thing: T
     const isKnown = groups.some(
       (group) => group.open.length === open.length && group.open.every((thing) => open.includes(thing)),
     );
-    if (open.length === 0 || open.length > MOST_TOGETHER || isKnown) return;
+    if (open.length === 0 || open.length > MOST_TOGETHER || isKnown || !open.every(canBeSought)) return;
     const isWithin = (each: { readonly open: Open }) => each.open.every((thing) => open.includes(thing));
     groups.push({
       open,

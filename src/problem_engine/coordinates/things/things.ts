@@ -213,8 +213,8 @@ const FLAT: typeof OPEN = {
   },
 };
 
-export const openForm = <K extends Kind>({ kind, isFlat }: Thing<K>): OpenForm<K> => {
-  const form = (isFlat ? FLAT[kind] : undefined) ?? OPEN[kind];
-  if (!form) throw new Error(`a ${kind} is always made of other things`);
-  return form;
-};
+/** Nothing for a kind that is always made of other things: an open curve was told by words that nobody has read. */
+const formOf = <K extends Kind>({ kind, isFlat }: Thing<K>): OpenForm<K> | undefined =>
+  (isFlat ? FLAT[kind] : undefined) ?? OPEN[kind];
+export const canBeSought = (thing: Thing): boolean => formOf(thing) !== undefined;
+export const openForm = <K extends Kind>(thing: Thing<K>): OpenForm<K> => formOf(thing)!;

@@ -96,6 +96,7 @@ export const chords =
     }
     const isHalf = (ends: readonly Point[]) => ends.some((end) => story.find(end.name, "circle"));
     if (areDiameters && story.isPlane && drawn.some(isHalf)) return drawRadii(drawn, nouns);
+    const named = areDiameters ? null : nouns.oneOf(["conic"], OF);
     const conic = areDiameters ? undefined : story.mentions.findLast((thing) => isKind(thing, "conic"));
     // "các đường kính AM, AN của (O1), (O2)"
     const each =
@@ -106,7 +107,7 @@ export const chords =
             return rounds.length === drawn.length && rounds;
           })
         : null;
-    const own = drawn.length > 0 && !each ? (roundHere(nouns, drawn.flat()) ?? conic) : null;
+    const own = drawn.length > 0 && !each ? (named ?? roundHere(nouns, drawn.flat()) ?? conic) : null;
     if (!own && !each) return null;
     for (const [i, [a, b]] of drawn.entries()) {
       const round = each?.[i] ?? own!;

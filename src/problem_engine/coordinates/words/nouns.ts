@@ -64,9 +64,10 @@ export class NounReader extends Mentions {
         // "tại điểm C, điểm C có tọa độ là bao nhiêu?"
         if (things?.some((thing) => found.includes(thing))) return null;
         // "qua A và B là …", "trên trục Oz, d đi qua …": something new begins.
+        // "(đường thẳng) qua M và điểm A cắt …" has both of them.
         const isOther =
           found.length > 0 &&
-          !(this.awaitsVerb && this.cursor.see(CUTS)) &&
+          !((this.awaitsVerb || (isWorded && isTogether)) && this.cursor.see(CUTS)) &&
           this.cursor.see(things?.some(({ kind }) => kind === "point") ? (isWorded ? GOES_ON : IS) : GOES_ON);
         // "qua A và đường thẳng d." ends with another kind of thing, "qua A, đường thẳng d …" goes on with it.
         const isLast = isTogether && this.cursor.see(ENDS) !== undefined;

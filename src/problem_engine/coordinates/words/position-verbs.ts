@@ -257,7 +257,7 @@ export const POSITION_VERBS: readonly Verb[] = [
   },
   /** "B nằm phía trên trục hoành", "C nằm bên phải d" in the plane */
   {
-    word: say`(?:(?:nằm|ở) )?(?:về )?(?:(?:phía |bên ){1,2}|(?=dưới))${said("side", "trên|dưới|trái|phải")}${END}(?: (?:của|so với))?`,
+    word: say`(?:(?:nằm|ở) ){0,2}(?:về )?(?:(?:phía |bên ){1,2}|(?=dưới))${said("side", "trên|dưới|trái|phải")}${END}(?: (?:của|so với))?`,
     read({ nouns, subjects }, { side = "" }) {
       const { isFlat, mentions } = nouns.story;
       // "hai giao điểm A, B (A nằm bên trái)": of the other one

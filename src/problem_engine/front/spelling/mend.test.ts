@@ -45,6 +45,7 @@ it.each([
   "Trung điểm của A(xA; yA) và B(xB; yB), tỉnh B cách mỏ C 5 ki-lô-mét.",
   "Một cột ăng-ten cao 12 dm đặt trên nóc nhà, bị gió thổi nghiêng, tỉ số k = 1/2.",
   "Let ABC be a triangle. Câu 5. The circle with centre O meets AB at D.",
+  "Điểm M xa mp (Oxy) nhất, A đối xứng với B qua mp (P)",
 ])("leaves %j as it is", (text) => {
   expect(mendWords(text)).toBe(text);
 });
@@ -110,6 +111,10 @@ it.each([
   ["Cho tam giac ABC, duong cao AH. Chung minh", "Cho tam giác ABC, đường cao AH. Chứng minh"],
   ["Let ABC be a triangle, can you find D?", "Let ABC be a triangle, can you find D?"],
   ["Cho tam giác ABC, tam O", "Cho tam giác ABC, tâm O"],
+  [
+    "Cho elip (E) co do thi cat truc hoanh tai A, do dai truc lon bang 10, goc toa do O",
+    "Cho elip (E) có đồ thị cắt trục hoành tại A, độ dài trục lớn bằng 10, gốc tọa độ O",
+  ],
 ])("restores the marks of %j", (typed, restored) => {
   expect(mendWords(typed)).toBe(restored);
 });

@@ -45,6 +45,7 @@ export const SURROUNDINGS: ReadonlyMap<string, RegExp> = new Map([
   ["đường chéo", phrase`${FACE} [A-Z]{4}(?!\p{L})[^]*¦`],
   ["vuông góc", phrase`¦~(?:\(|[A-Z]{2}(?![A-Z])|đáy|mp|mặt|với|vs|chung|$|[.,;)])`],
   ["bất kì", phrase`(?:[A-Z]|điểm|thẳng|tuyến) ¦(?!~=?~[\dRr])`],
+  ["gốc", phrase`(?:Oxy|truc|chon)[^]*¦ O(?!\p{L})`],
   // Without marks, "day" is a base where there is one, else a chord.
   ["đáy", phrase`(?:thang|chop|tru|dien|hop|non|phuong|hc|lt)(?!\p{L})|[A-Z]\.[A-Z]{3}`],
 ]);

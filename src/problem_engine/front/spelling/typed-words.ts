@@ -30,6 +30,12 @@ export function kindOf(text: string): string {
   return /^[A-Za-zÀ-ưẠ-ỹ./]+$/.test(text) ? text.toLowerCase() : "";
 }
 
+/** "qua mp (P)" goes together like "qua mặt". */
+const spelled = (kind: string, end: 0 | -1): string => {
+  const [full, more] = SHORT_FORMS.get(kind) ?? [];
+  return full && !more ? full.split(" ").at(end)! : kind;
+};
+
 export function takeApart(text: string): TypedWord[] {
   const words: TypedWord[] = [];
   for (const { 0: word, index: at } of text.matchAll(WORD)) {
@@ -37,8 +43,15 @@ export function takeApart(text: string): TypedWord[] {
     const isBeside = last !== undefined && /^\s+$/.test(text.slice(last.end, at));
     // "\\cdot"
     const kind = text[at - 1] === "\\" ? "" : kindOf(word);
-    if (isBeside) last.after = kind;
-    words.push({ text: word, at, end: at + word.length, kind, before: isBeside ? last.kind : "", after: "" });
+    if (isBeside) last.after = spelled(kind, 0);
+    words.push({
+      text: word,
+      at,
+      end: at + word.length,
+      kind,
+      before: isBeside ? spelled(last.kind, -1) : "",
+      after: "",
+    });
   }
   return words;
 }

@@ -9,71 +9,80 @@ import { stripAccents } from "../../text/accents";
  * "5" for a number.
  */
 const FOLLOWERS =
-  "A là và thuộc sao lần trên của nằm cắt kẻ vẽ có đến khác qua bán lên song theo đường không thẳng lấy " +
-  "cách đối dựng xuống với bằng cùng vuông tiếp một ở di bất tù thành nội ngoài cố đi góc tại để thỏa tương đều " +
-  "chia đồng trung, AB tại và cắt vuông lần lấy là sao của với theo song ở bằng có không đôi tạo cố kẻ cùng về " +
-  "vẽ đi kéo đồng tương nằm ta dài đến gấp tiếp khác tới nhỏ cách, cho hình tam AB đường tứ hai góc A mặt " +
-  "nửa ba lăng đoạn điểm khối ABCD bốn ABC lục các, ABC có vuông là và nội cắt cân nhọn bằng đều với tại " +
-  "tiếp quanh ngoại lấy đồng nằm sao của cạnh lần khác các, đường tròn thẳng kính cao trung chéo phân " +
-  "vuông sinh xiên, 5 cm và điểm km cắt độ phút có vectơ giờ, là trung hình giao tam điểm tâm đường A " +
-  "trọng 5 hai các tiếp chân một mặt tia trực tứ AB góc đoạn thể d đáy nửa phân dây, điểm A của thứ AB đối " +
-  "trên chính thuộc di nằm hai bất phân thỏa sao chung các không nào, nào trên thuộc sau, và AB A điểm cắt đường dây ABC mặt d " +
-  "song tiếp 5 vuông góc ABCD đáy tính nằm tam hai bằng cạnh chiều có đi một cách hình thể bán trung cát " +
-  "không độ tia ba tạo tâm đỉnh diện khối, giác ABC đều nhọn ABCD của vuông AB góc ngoài trong cân lồi có " +
-  "A nội các gì, hình chóp vuông bình chiếu thang nón chữ trụ hộp thoi lập lăng tròn cầu gì bát vẽ, tại A " +
-  "điểm hai các trung đỉnh, của AB A tam góc hình đường tia hai đáy các cạnh mặt đoạn khối d ABCD tứ cung " +
-  "nó điểm lăng một nửa ba dây, ABCD có là và nội cạnh đáy vuông nằm tâm bằng không với, d và cắt là tại " +
-  "lấy song đi vuông không sao của bắt nằm có với lần tiếp qua để bằng, tam giác, với AB đáy mặt nhau " +
-  "A đường d cạnh các hai dây trục hệ 5 tam nửa trung ABC tia góc mp, góc với ABC A giữa 5 của nhọn và " +
-  "chung AB ở kẻ vuông hạ nhị bẹt vẽ bằng tạo đó d phẳng ngoài kề tù tam, cắt AB nhau đường các cạnh mặt " +
-  "tia d hai hình tiếp trục bởi cung lại nửa đoạn, vuông góc tại ABCD cạnh cân ABC tâm đáy, tròn tâm ngoại " +
-  "đường nội tại đáy bàng này sao đó cắt lớn đồng đi lấy có nhỏ bán qua giao, có đáy AB hai cạnh tâm A góc " +
-  "ba độ đường bán các chiều hoành đỉnh chung trọng phương tất trục số diện tan tọa một trung tung dạng " +
-  "trực cùng, đáy là ABCD ABC bằng một tâm góc và lớn AB cắt của 5 nhỏ A tại d có lần theo, tiếp tuyến diện xúc " +
-  "đường tam điểm hình góc tứ các mặt và là trong, gọi A AB d, thẳng AB song d vuông qua hàng này đi cắt " +
-  "ABC chéo đó đứng, tường thẳng, hai đường điểm A tiếp mặt đáy dây hình cạnh tia tam là đoạn của góc nửa đỉnh phần tiêu " +
-  "phía lần AB, mặt phẳng cầu bên đáy đất của ABCD, cạnh AB d bên đáy bằng huyền 5 của đối góc, trung điểm " +
-  "trực tuyến bình, song song với AB của d, trên cạnh AB tia đường cung d mặt các nửa đoạn hai cùng đó một " +
-  "đáy trục mỗi ba tiếp, chóp A tứ cụt tam đều có lục, lần lượt, lượt là tại lấy vuông cắt bằng ở thuộc " +
-  "song trên nằm, các cạnh đường điểm tiếp tam tia mặt đỉnh đoạn góc hình khẳng cung trung nửa cặp mệnh " +
-  "trục, tâm A của đường tam đáy mặt hai lần hình các với, phẳng qua đáy vuông bờ song chứa đi ABC tọa toạ " +
-  "đó khác trung cắt, qua A điểm trung tâm AB trục đỉnh hai trọng phép các ba, lấy điểm A hai các lần một " +
-  "ba, kính AB đáy 5 của A mặt, sao cho, vẽ đường các hai AB dây tia tiếp từ hình tam ra góc đoạn điểm " +
-  "trung cát, tuyến AB tại của chung d ABC với thứ đó này kẻ qua, kẻ đường AB tiếp từ hai các dây phân " +
-  "cát, nhau tại ở và theo d qua, tia AB phân đối, thuộc AB cạnh đường cung d đoạn một mặt tia nửa các, " +
+  "A là và thuộc sao lần trên của nằm cắt kẻ vẽ có đến khác qua bán lên song theo đường không thẳng lấy cách " +
+  "đối dựng xuống với bằng cùng vuông tiếp một ở di bất tù thành nội ngoài cố đi góc tại để thỏa tương đều " +
+  "chia đồng trung trùng, AB tại và cắt vuông lần lấy là sao của với theo song ở bằng có không đôi tạo cố kẻ " +
+  "cùng về vẽ đi kéo đồng tương nằm ta dài đến gấp tiếp khác tới nhỏ cách, cho hình tam AB đường tứ hai góc " +
+  "A mặt nửa ba lăng đoạn điểm khối ABCD bốn ABC lục các biết gốc mỗi, ABC có vuông là và nội cắt cân nhọn " +
+  "bằng đều với tại tiếp quanh ngoại lấy đồng nằm sao của cạnh lần khác các, đường tròn thẳng kính cao trung " +
+  "chéo phân vuông sinh xiên ống dạo, 5 cm và điểm km cắt độ phút có vectơ giờ, là trung hình giao tam điểm " +
+  "tâm đường A trọng 5 hai các tiếp chân một mặt tia trực tứ AB góc đoạn thể d đáy nửa phân dây gốc, điểm A " +
+  "của thứ AB đối trên chính thuộc di nằm hai bất phân thỏa sao chung các không nào, nào trên thuộc sau " +
+  "đúng, và AB A điểm cắt đường dây ABC mặt d song tiếp 5 vuông góc ABCD đáy tính nằm tam hai bằng cạnh " +
+  "chiều có đi một cách hình thể bán trung cát không độ tia ba tạo tâm đỉnh diện khối, giác ABC đều nhọn " +
+  "ABCD của vuông AB góc ngoài trong cân lồi có A nội các gì đó, hình chóp vuông bình chiếu thang nón chữ " +
+  "trụ hộp thoi lập lăng tròn cầu gì bát vẽ, tại A điểm hai các trung đỉnh, của AB A tam góc hình đường tia " +
+  "hai đáy các cạnh mặt đoạn khối d ABCD tứ cung nó điểm lăng một nửa ba dây cổng chúng đài không trạm elip " +
+  "gốc hướng, ABCD có là và nội cạnh đáy vuông nằm tâm bằng không với, d và cắt là tại lấy song đi vuông " +
+  "không sao của bắt nằm có với lần tiếp qua để bằng, tam giác, với AB đáy mặt nhau A đường d cạnh các hai " +
+  "dây trục hệ 5 tam nửa trung ABC tia góc mp mọi gốc, góc với ABC A giữa 5 của nhọn và chung AB ở kẻ vuông " +
+  "hạ nhị bẹt vẽ bằng tạo đó d phẳng ngoài kề tù tam, cắt AB nhau đường các cạnh mặt tia d hai hình tiếp " +
+  "trục bởi cung lại nửa đoạn, vuông góc tại ABCD cạnh cân ABC tâm đáy đó, tròn tâm ngoại đường nội tại đáy " +
+  "bàng này sao đó cắt lớn đồng đi lấy có nhỏ bán qua giao, có đáy AB hai cạnh tâm A góc ba độ đường bán các " +
+  "chiều hoành đỉnh chung trọng phương tất trục số diện tan tọa một trung tung dạng trực cùng gốc đồ, đáy là " +
+  "ABCD ABC bằng một tâm góc và lớn AB cắt của 5 nhỏ A tại d có lần theo, tiếp tuyến diện xúc đường tam điểm " +
+  "hình góc tứ các mặt và là trong, gọi A AB d, thẳng AB song d vuông qua hàng này đi cắt ABC chéo đó đứng " +
+  "từ với, tường thẳng, hai đường điểm A tiếp mặt đáy dây hình cạnh tia tam là đoạn của góc nửa đỉnh phần " +
+  "tiêu phía lần AB vòi, mặt phẳng cầu bên đáy đất của ABCD, cạnh AB d bên đáy bằng huyền 5 của đối góc, " +
+  "trung điểm trực tuyến bình, song song với AB của d, trên cạnh AB tia đường cung d mặt các nửa đoạn hai " +
+  "cùng đó một đáy trục mỗi ba tiếp bản, chóp A tứ cụt tam đều có lục, lần lượt, lượt là tại lấy vuông cắt " +
+  "bằng ở thuộc song trên nằm, các cạnh đường điểm tiếp tam tia mặt đỉnh đoạn góc hình khẳng cung trung nửa " +
+  "cặp mệnh trục, tâm A của đường tam đáy mặt hai lần hình các với xã, phẳng qua đáy vuông bờ song chứa đi " +
+  "ABC tọa toạ đó khác trung cắt, qua A điểm trung tâm AB trục đỉnh hai trọng phép các ba, lấy điểm A hai " +
+  "các lần một ba, kính AB đáy 5 của A mặt, sao cho, vẽ đường các hai AB dây tia tiếp từ hình tam ra góc " +
+  "đoạn điểm trung cát, tuyến AB tại của chung d ABC với thứ đó này kẻ qua, kẻ đường AB tiếp từ hai các dây " +
+  "phân cát, nhau tại ở và theo d qua, tia AB phân đối, thuộc AB cạnh đường cung d đoạn một mặt tia nửa các, " +
   "bằng 5 d nhau bao A AB nửa, một đường điểm góc vuông hình mặt khoảng nửa khối tiếp cát chiếc đoạn vòng " +
-  "căn, chứng minh, minh AB A rằng tứ tam ABCD ba góc mặt, tứ diện giác, cm và là, nằm trong ngoài giữa trên " +
-  "cùng bên khác, đều cạnh A ABC ABCD bằng và có ba nằm, diện ABCD tích đều qua là của, cao AB 5 của bằng " +
-  "kẻ vẽ hạ và, trong mặt không đường tam hai góc với của đó hình tại một, nội tiếp, giao điểm tuyến, tính " +
-  "thể độ khoảng diện AB góc tỉ số bán đúng A chiều, dây AB cung của đi không, từ A điểm đỉnh một đó, nhọn " +
-  "ABC và nội, độ dài ABC điểm các dương âm A tâm bằng, phân giác biệt, thứ hai tự nhất, bình hành, trụ ABC " +
-  "có đứng tam, không gian đi song thuộc chứa nằm đồng cắt thẳng trùng có cùng đổi, hành ABCD tâm, giữa A " +
-  "AB hai đường cung của mặt cạnh, cầu tâm ngoại nội tại theo đi đó, đoạn thẳng AB vuông, theo thứ phương " +
-  "giao d đường A một tỉ hai, ở A đỉnh ngoài điểm vị các, ngoài đường tại tam góc mặt AB của với nhau, " +
-  "chiếu của vuông song A, đi qua, đối của xứng với diện nhau, ba điểm góc cạnh đường tia mặt phần, đỉnh A " +
-  "của bằng là còn, dài AB lần 5 đoạn các cạnh tương cắt đường bằng, bên AB bằng của và tạo ABC trong cùng " +
-  "ABCD, xúc với ngoài trong, cân tại ABCD ABC có, tích khối của tam xung bằng hình A toàn tứ, bán kính, " +
-  "nửa đường mặt hình lục, cung nhỏ AB lớn tròn, ngoại tiếp, phương trình ABCD AB, nón đỉnh có cụt theo " +
-  "bằng, cách từ giữa đều A tâm trạm tàu đèn đài trụ, chữ nhật, thang ABCD cân vuông với, nhật ABCD có, khối chóp nón lăng tứ " +
-  "trụ cầu hộp, lăng trụ, cùng vuông thuộc phía một nằm tạo tâm, biết AB góc A, tìm giao toạ tọa d A, trực " +
-  "của tâm, thể tích, tự là tại ở bằng cắt vuông đó, khác A phía nhau đường góc, trục AB là của hoành tung " +
-  "tọa, đó A lấy AB suy, chéo AB nhau của cắt, khoảng cách bằng AB, hộp chữ ABCD, chiều cao dài rộng, đến " +
-  "mặt đường A AB, trọng tâm, nhỏ AB nhất tại, tạo với bởi thành, số đo AB thể d, lớn AB hơn nhất, phía " +
-  "đối A ngoài của, định sau tâm, gian ABC với, đôi một AB, lập phương, xứng với của, chung của ngoài đáy " +
-  "trong cạnh AB, này cắt, lên mặt AB, thoi ABCD cạnh, chứa A AB đường, tọa độ, đồng quy phẳng dạng tâm hồ " +
-  "thời, chân đường các, vectơ AB 5 d chỉ, quanh cạnh AB đường của, trình đường mặt d, toạ độ, quay tam " +
-  "hình quanh tâm, dựng đường, kéo dài, hàng và, rằng AB A, thiết diện, tỉ số lệ, cố định, di động, động " +
-  "trên theo, đứng ABC, bốn điểm đỉnh, đo góc 5 các, về phía hai, viết phương, chính giữa, được một, bất " +
-  "kì kỳ, ứng là bằng, vị trí trên, xuống AB mặt, thành A hai, cát tuyến, sinh AB, hạ từ AB, cụt tam tứ, " +
-  "tương ứng, bờ AB, kì trên, chúng cắt lần, khi đó, bởi mặt, đặt tại, gấp đôi, mãn vectơ AB, xác định, " +
-  "lục giác, đúng sai hay, hoành độ để, mỗi trục, sau đúng, câu 5, nó cắt, bay ở theo từ lên thẳng với, bài 5, ta được, bàng tiếp, " +
-  "trùng với, bắt buộc, cả các hai ba bốn, thỏa mãn, quy tại, sai của, đề sau, huyền AB, hệ trục tọa, hệ thức, ra phía, tất " +
-  "cả, phép quay chiếu, dạng hình với, xung quanh, còn lại, tan bằng d, bao nhiêu, máy bay, trí A, hợp " +
-  "với, chia khối, tung độ, nối AB tâm, hơn AB, khẳng định, biến A, xét tính, biệt A, tới đường, nhị diện, " +
-  "quả bóng, đơn vị, tiêu điểm, làm tròn, thay đổi, phải là, bát diện, gốc tọa A, rộng 5, ảnh của, chu vi, " +
-  "vì sao, lệ với, mệnh đề, người ta, đã cho, hay sai, ngũ giác, năm điểm, phủ sóng, kề bù, kích thước, " +
-  "thoả mãn, toàn phần, sđ cung, từng đôi, miền trong, tùy ý, chuyển động, so với, vào một, tấm bìa, bóng " +
-  "đèn, tổng độ các hai ba diện số khoảng, miễn là, bị đường cắt, phần bằng, chỉ phương, tù ABC, điều kiện, âm của";
+  "căn, chứng minh tỏ, minh AB A rằng tứ tam ABCD ba góc mặt, tứ diện giác, cm và là, nằm trong ngoài giữa " +
+  "trên cùng bên khác ngang dọc, đều cạnh A ABC ABCD bằng và có ba nằm dương, diện ABCD tích đều qua là của, " +
+  "cao AB 5 của bằng kẻ vẽ hạ và, trong mặt không đường tam hai góc với của đó hình tại một mỗi, nội tiếp, " +
+  "giao điểm tuyến, tính thể độ khoảng diện AB góc tỉ số bán đúng A chiều côsin, dây AB cung của đi không, " +
+  "từ A điểm đỉnh một đó, nhọn ABC và nội, độ dài ABC điểm các dương âm A tâm bằng của lớn, phân giác biệt, " +
+  "thứ hai tự nhất, bình hành, trụ ABC có đứng tam, không gian đi song thuộc chứa nằm đồng cắt thẳng trùng " +
+  "có cùng đổi quá, hành ABCD tâm, giữa A AB hai đường cung của mặt cạnh cổng, cầu tâm ngoại nội tại theo đi " +
+  "đó, đoạn thẳng AB vuông, theo thứ phương giao d đường A một tỉ hai dõi, ở A đỉnh ngoài điểm vị các độ " +
+  "gần, ngoài đường tại tam góc mặt AB của với nhau, chiếu của vuông song A, đi qua theo được, đối của xứng " +
+  "với diện nhau, ba điểm góc cạnh đường tia mặt phần xã, đỉnh A của bằng là còn, dài AB lần 5 đoạn các cạnh " +
+  "tương cắt đường bằng, bên AB bằng của và tạo ABC trong cùng ABCD, xúc với ngoài trong, cân tại ABCD ABC " +
+  "có, tích khối của tam xung bằng hình A toàn tứ, bán kính, nửa đường mặt hình lục, cung nhỏ AB lớn tròn, " +
+  "ngoại tiếp, phương trình ABCD AB, nón đỉnh có cụt theo bằng, cách từ giữa đều A tâm trạm tàu đèn đài trụ, " +
+  "chữ nhật, thang ABCD cân vuông với, nhật ABCD có, khối chóp nón lăng tứ trụ cầu hộp, lăng trụ, cùng vuông " +
+  "thuộc phía một nằm tạo tâm, biết AB góc A rằng đỉnh d trong đường, tìm giao toạ tọa d A, trực của tâm, " +
+  "thể tích, tự là tại ở bằng cắt vuông đó, khác A phía nhau đường góc, trục AB là của hoành tung tọa lớn " +
+  "đối, đó A lấy AB suy, chéo AB nhau của cắt, khoảng cách bằng AB, hộp chữ ABCD, chiều cao dài rộng, đến " +
+  "mặt đường A AB hàng, trọng tâm, nhỏ AB nhất tại, tạo với bởi thành, số đo AB thể d bậc, lớn AB hơn nhất, " +
+  "phía đối A ngoài của đông bắc, định sau tâm, gian ABC với, đôi một AB, lập phương, xứng với của, chung " +
+  "của ngoài đáy trong cạnh AB, này cắt, lên mặt AB, thoi ABCD cạnh, chứa A AB đường, tọa độ, đồng quy phẳng " +
+  "dạng tâm hồ thời, chân đường các cổng, vectơ AB 5 d chỉ, quanh cạnh AB đường của, trình đường mặt d của, " +
+  "toạ độ, quay tam hình quanh tâm, dựng đường, kéo dài, hàng và phần, rằng AB A, thiết diện bị kế, tỉ số " +
+  "lệ, cố định, di động, động trên theo, đứng ABC tại, bốn điểm đỉnh, đo góc 5 các, về phía hai, viết " +
+  "phương, chính giữa tắc, được một gắn sóng mọi đặt, bất kì kỳ, ứng là bằng, vị trí trên, xuống AB mặt, " +
+  "thành A hai, cát tuyến, sinh AB, hạ từ AB, cụt tam tứ, tương ứng, bờ AB, kì trên, chúng cắt lần, khi đó, " +
+  "bởi mặt, đặt tại ở, gấp đôi, mãn vectơ AB, xác định, lục giác, đúng sai hay, hoành độ để, mỗi trục ý " +
+  "khẳng đơn xã mệnh, sau đúng, câu 5, nó cắt, bay ở theo từ lên thẳng với, bài 5, ta được đặt, bàng tiếp, " +
+  "trùng với, bắt buộc đầu, cả các hai ba bốn, thỏa mãn, quy tại, sai của, đề sau, huyền AB, hệ trục tọa, hệ " +
+  "thức, ra phía đa, tất cả, phép quay chiếu, dạng hình với, xung quanh, còn lại, tan bằng d, bao nhiêu, máy " +
+  "bay, trí A của, hợp với lực, chia khối, tung độ, nối AB tâm, hơn AB, khẳng định, biến A, xét tính, biệt " +
+  "A, tới đường, nhị diện, quả bóng, đơn vị, tiêu điểm, làm tròn trọng, thay đổi, phải là, bát diện, gốc tọa " +
+  "A, rộng 5, ảnh của, chu vi, vì sao, lệ với, mệnh đề, người ta lái đó, đã cho, hay sai, ngũ giác, năm " +
+  "điểm, phủ sóng, kề bù, kích thước, thoả mãn, toàn phần, sđ cung, từng đôi, miền trong, tùy ý, chuyển " +
+  "động, so với, vào một cổng, tấm bìa pin, bóng đèn, tổng độ các hai ba diện số khoảng, miễn là, bị đường " +
+  "cắt, phần bằng trăm tư của, chỉ phương, tù ABC, điều kiện, âm của, đồ thị, tắc của, trả lời, bản đồ, giá " +
+  "trị, hải đăng lí, cổng chào là có, kết quả, phát sóng, hãy tìm viết, đang ở, gắn hệ, khinh khí, điện " +
+  "thoại, công tắc, đài kiểm có đặt, chọn đúng, đạt giá, đánh dấu, cất cánh, ô tô, kể từ, nhất có, sợi dây, " +
+  "tham số, mô tả, xây một, giới của, nền nhà, ổ điện, xe tải, cự của, cận của, hòn đảo, phản xạ, màn hình, " +
+  "cột thẳng thứ, parabol đó, dương của, biểu diễn, nhiêu độ, đất tại, tốc độ, lực A, sóng đặt của, thị là, " +
+  "ý d trên, trị của, đa đặt, tác dụng, phút kể, mọi d, hỏi diện";
 
 /** Things of stories, and what is done with them: they tell nothing of a figure. */
 const STORIES =
