@@ -181,15 +181,18 @@ const MEETS = new Set<string>(["intersectionLinePlane", "intersectionLines", "on
 const NAME = /^[A-Z](?:'{1,2}|\d)?$/;
 
 /**
- * Two points on one spot that were put there or should cut something: one has gone to the place of another. Feet and centres may
- * coincide with others by mathematics.
+ * Two points on one spot that were put there or should cut something: one has gone to the place of another. Feet, centres and points to
+ * which a parallel leads may coincide with others by mathematics.
  */
 export function findCoinciding(scene: Scene): string | undefined {
-  const points = spaceObjectsOf(scene, "point3d")
+  const all = spaceObjectsOf(scene, "point3d");
+  const isLed = (constraint: PointConstraint3d) =>
+    all.some(({ id, visible }) => !visible && Object.values(constraint).includes(id));
+  const points = all
     .filter(({ visible, label }) => visible && NAME.test(normalizeLabel(label)))
     .map(({ id, label, attrs: { constraint } }) => ({
       label,
-      isCut: MEETS.has(constraint.kind),
+      isCut: MEETS.has(constraint.kind) && !isLed(constraint),
       isFixed: constraint.kind === "free",
       place: scenePointWorld(id, scene),
     }));

@@ -51,6 +51,15 @@ it.each<[statement: string, pointAndEnds: string, share: number]>([
   [`${WITH_M} Qua M kẻ đường thẳng Mx song song với SC và Mx cắt (ABCD) tại K`, "K A C", 0.5],
   [`${WITH_M} (MBC) cắt (SAD) theo giao tuyến MN (N thuộc SD)`, "N S D", 0.5],
   [`${WITH_M} Giao tuyến của (MBC) và (SAD) cắt SD tại N`, "N S D", 0.5],
+  // Two names of one point
+  [
+    `${PYRAMID} Gọi O là tâm của đáy, M là trung điểm SC, E là hình chiếu song song của M trên đáy theo phương SA`,
+    "E A C",
+    0.5,
+  ],
+  // All side edges
+  [`${PYRAMID} Gọi E, F, G, H lần lượt là trung điểm của các cạnh bên`, "H S D", 0.5],
+  [`${WITH_M} Mặt phẳng qua M song song với đáy cắt các cạnh bên còn lại tại E, F, G`, "G S D", 0.5],
   // A sphere through a circle that touches a face
   [
     `${BOX} Gọi M, N là tâm của ABCD, A'B'C'D'. Mặt cầu tâm I đi qua bốn điểm A, B, C, D và tiếp xúc với (A'B'C'D')`,

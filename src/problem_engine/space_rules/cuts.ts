@@ -1,12 +1,11 @@
 /**
- * What a line or plane cuts and where: "cắt SB, SC lần lượt tại E, F", "cắt các cạnh bên tại M, N, P, Q", "cắt mặt phẳng
- * (SAD) tại K". Who cuts stands before it.
+ * What a line or plane cuts and where: "cắt SB, SC lần lượt tại E, F", "cắt mặt phẳng (SAD) tại K". Who cuts stands before it.
  */
-import { all, named, next, phrase, WORD_END } from "../text/phrase";
+import { all, named, next, phrase } from "../text/phrase";
 import { EACH_TARGET, labelsOf, TARGET } from "./lines-and-planes";
 import { readMiddleOf, readPoint, type ToldPoint } from "./point-phrases";
 import type { Sketch } from "./sketch";
-import { LATERAL_EDGES_PATTERN, OF_SOLID_PATTERN, SEPARATOR } from "./words";
+import { OF_SOLID_PATTERN, SEPARATOR } from "./words";
 
 export interface Cut {
   /** As `findLine` takes it; absent when a plane is cut. */
@@ -21,8 +20,6 @@ export interface Cut {
 
 export interface Cuts {
   readonly cuts: readonly Cut[];
-  /** The points on the side edges of the solid, in the order of the base; one edge may have none. */
-  readonly onSideEdges: readonly ToldPoint[];
   readonly end: number;
 }
 
@@ -36,7 +33,6 @@ const AT =
 const FIRST = phrase`${ALSO}${CUTS}${TARGETS}`;
 /** "cắt SB tại E, SD tại F": the word stands once for both. */
 const ANOTHER = phrase`${ALSO}(?:${CUTS})?${TARGETS}(?=${AT})`;
-const SIDE_EDGES = phrase`${ALSO}${CUTS}${LATERAL_EDGES_PATTERN}${WORD_END}(?=${AT})`;
 const PLACES = phrase`${AT}`;
 const NEXT_NAME = phrase`${SEPARATOR}`;
 /** "(AM = 2MB)", "sao cho AM = 2MD": more cuts may follow. */
@@ -48,20 +44,15 @@ const EDGE_WORD = phrase`[Cc]ạnh|[Đđ]oạn`;
 export function readCuts(text: string, at: number, sketch: Sketch, cutters = 1): Cuts {
   const cuts: Cut[] = [];
   for (let end = at; ; ) {
-    const sideEdges = next(SIDE_EDGES, text, end);
-    if (sideEdges) {
-      const named = readPoints(text, sideEdges.end, sketch.sideEdges, sketch);
-      return { cuts, onSideEdges: named.points, end: named.points.length > 0 ? named.end : end };
-    }
     const found = next(cuts.length > 0 ? ANOTHER : FIRST, text, end);
-    if (!found) return { cuts, onSideEdges: [], end };
+    if (!found) return { cuts, end };
     const told = all(EACH_TARGET, found.targets);
     const targets = told.length === 1 ? Array.from({ length: cutters }, () => told[0]!) : told;
     const lines = targets.map(({ line }) => labelsOf(line));
     const { points, end: after } = readPoints(text, found.end, lines, sketch);
     // Lists that go together have one length; a single thing may be cut at a point without a name.
     const isUnnamed = told.length === 1 && (told[0]!.plane !== "" || next(NO_MORE, text, found.end));
-    if (points.length !== targets.length && !isUnnamed) return { cuts, onSideEdges: [], end };
+    if (points.length !== targets.length && !isUnnamed) return { cuts, end };
     const isInside = EDGE_WORD.test(found.targets);
     for (const [i, target] of targets.entries()) {
       const point = points[i];

@@ -57,8 +57,7 @@ export interface PlaneDefinition extends SpacePlane {
 interface ToldPlane {
   readonly symbol?: string;
   readonly isFace: boolean;
-  readonly statements: (Pick<PlaneStatement, "conditions" | "cuts" | "onSideEdges"> &
-    Partial<PlaneStatement>)[];
+  readonly statements: (Pick<PlaneStatement, "conditions" | "cuts"> & Partial<PlaneStatement>)[];
   readonly clauseIds: number[];
 }
 
@@ -114,7 +113,7 @@ function toldPlanes(context: SpaceContext, sketch: Sketch): ToldPlane[] {
           ? last
           : (known.get(plane) ?? (isNew ? add(plane, plane) : null));
         const cuts = [{ line, point: { label: name, steps: [], end: 0 }, isInside: false }];
-        met?.statements.push({ cuts, onSideEdges: [], conditions: joinConditions([]) });
+        met?.statements.push({ cuts, conditions: joinConditions([]) });
         if (isNew) met?.clauseIds.push(clause.id);
       }
     }
@@ -147,11 +146,6 @@ function edgeCuts({ statements }: ToldPlane, known: readonly string[], sketch: S
       if (!spanned) return null;
       cuts.push({ ...spanned, point: point ?? unnamedOn(spanned.ends), isInside });
     }
-    const points = statement.onSideEdges;
-    // "các cạnh bên còn lại": one of them holds a point of the plane already.
-    const edges = points.length > 0 ? sketch.sideEdgesFor(points.length, known) : [];
-    if (!edges) return null;
-    cuts.push(...edges.map((ends, i) => ({ ends, steps: [], point: points[i]!, isInside: true })));
   }
   const byPoint = new Map(cuts.toReversed().map((cut) => [cut.point.label, cut]));
   return [...byPoint.values()].reverse().filter(({ point }) => !known.includes(point.label));

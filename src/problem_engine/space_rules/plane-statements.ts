@@ -321,8 +321,7 @@ function readOn(text: string, at: number, isFace: boolean, sketch: Sketch): Cuts
     if (condition) told.push(condition);
     else if (cut && cut.end > end) cuts.push(cut);
     else {
-      const onSideEdges = cuts.flatMap((one) => one.onSideEdges);
-      return { told, cuts: [...told, ...cuts].flatMap((one) => one.cuts ?? []), onSideEdges, end };
+      return { told, cuts: [...told, ...cuts].flatMap((one) => one.cuts ?? []), end };
     }
     end = condition?.end ?? cut?.end ?? end;
   }
@@ -369,11 +368,7 @@ const MET_BEFORE = phrase`(?:${cap("gọi")} )?(?<![\p{L}'′])${named("names", 
 const MET_BEHIND = phrase` (?:với|và) ${LINES}`;
 
 /** What the plane cuts when the words before it name the points, and where those words stand. */
-function readMeetingAround(
-  text: string,
-  at: number,
-  end: number,
-): (Omit<Cuts, "onSideEdges"> & { at: number }) | null {
+function readMeetingAround(text: string, at: number, end: number): (Cuts & { at: number }) | null {
   const lead = first(MET_BEFORE, before(text, at, 90));
   const behind = lead?.lines === "" ? next(MET_BEHIND, text, end) : undefined;
   const names = labelsOf(lead?.names ?? "");
@@ -417,8 +412,7 @@ function readStatement(text: string, at: number, sketch: Sketch): PlaneStatement
   if (!met && NO_SUBJECT.test(before(text, at))) return null;
   const [start, end] = [met?.at ?? at, met?.end ?? cuts.end];
   const conditions = joinConditions([...(lead?.told ?? []), ...pointsIn(name || is, sketch), ...told]);
-  const cutsAny =
-    cuts.cuts.length + cuts.onSideEdges.length > 0 || told.some(({ corners }) => corners?.length);
+  const cutsAny = cuts.cuts.length > 0 || told.some(({ corners }) => corners?.length);
   const saysAny = any !== "" || Object.values(conditions).some((list) => list.length > 0);
   if (!cutsAny && (name || !saysAny)) return null;
   return {
@@ -461,7 +455,6 @@ function readTwo(text: string, at: number, sketch: Sketch): PlaneStatement[] | n
     },
     cuts: [],
     corners: [],
-    onSideEdges: [],
     at,
     end,
     text: text.slice(at, end),

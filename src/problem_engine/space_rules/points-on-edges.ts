@@ -13,13 +13,13 @@ import { type EdgePoint, edgePointPhrases } from "../solids/edge-points";
 import { parallelLines, perpendicularLines } from "../solids/relations";
 import { type Intent3d, makeAddPoint3dIntent, makeConnect3dIntent } from "../space_model/intents3d";
 import type { Clause } from "../text/clause";
-import { NAME_END, NAME_START, normalizePrimeMarks, POINT, splitPointLabels } from "../text/labels";
-import { all, anyCase, cap, named, opt, phrase } from "../text/phrase";
+import { NAME_END, NAME_START, normalizePrimeMarks, POINT } from "../text/labels";
+import { all, anyCase, cap, named, phrase } from "../text/phrase";
 import { labelsOf } from "./lines-and-planes";
 import { type Sketch, sketchOf } from "./sketch";
 import { tiedPoint } from "./tied-points";
 import { vectorDefinedPoints } from "./vector-points";
-import { DEFAULT_EDGE_PARAMS, labelList, RESPECTIVELY_PATTERN, SEGMENT } from "./words";
+import { DEFAULT_EDGE_PARAMS, SEGMENT } from "./words";
 
 // ---------------------------------------------------------------------------------------------------------------
 // Who lies on what
@@ -28,24 +28,6 @@ import { DEFAULT_EDGE_PARAMS, labelList, RESPECTIVELY_PATTERN, SEGMENT } from ".
 interface Taken {
   readonly clause: Clause;
   readonly points: readonly EdgePoint[];
-}
-
-/** "Trên các cạnh bên của hình chóp S.ABCD lần lượt lấy các điểm M, N, P, Q" */
-const ON_SIDE_EDGES = phrase`${cap("trên")} (?:các )?cạnh bên(?: của (?:[^.;,]|\.(?=[A-Z])){1,50}?)?(?:~,)? ${RESPECTIVELY_PATTERN}${opt("ta")}(?:lấy|gọi)(?: (?:lần lượt|theo thứ tự|các|ba|bốn|năm|sáu|\d|điểm)){0,4} ${labelList("names")}${NAME_END}`;
-/** "MP cắt NQ" */
-const LINES_MEET = phrase`${POINT()}${POINT()}~(?:cắt|giao|∩)~${POINT()}${POINT()}${NAME_END}`;
-/** For four points whose diagonals meet: they must lie in one plane. */
-const FLAT_SHARE = 0.44;
-
-/** One point on each side edge. */
-function onSideEdges(clause: Clause, { sideEdges, problem }: Sketch): Taken[] {
-  return all(ON_SIDE_EDGES, clause.text).flatMap(({ names }) => {
-    const labels = splitPointLabels(names).map(normalizePrimeMarks);
-    if (labels.length !== sideEdges.length) return [];
-    const share = labels.length === 4 && LINES_MEET.test(problem) ? { share: FLAT_SHARE } : {};
-    const points = labels.map((name, i) => ({ name, ends: sideEdges[i]!, on: "edge", ...share }) as const);
-    return [{ clause, points }];
-  });
 }
 
 const NAMED_BY_LENGTH = phrase`${NAME_START}(?:(?:${["gọi", "lấy", "cho"].map(cap).join("|")}) )?(?:${cap("điểm")} ${POINT("name")}${NAME_END}|${POINT("name")}(?= là (?:một )?điểm))(?: là)?(?: (?:một )?điểm)? (?:thỏa(?: mãn)?|sao cho)~:?~`;
@@ -72,7 +54,6 @@ function takenPoints({ clauses }: SpaceContext, sketch: Sketch): Taken[] {
   for (const clause of clauses) {
     const phrases = [
       ...edgePointPhrases(clause.text).map(({ points }) => ({ clause, points })),
-      ...onSideEdges(clause, sketch),
       ...byLengthAlone(clause),
     ];
     for (const { points } of phrases) {

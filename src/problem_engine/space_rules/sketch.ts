@@ -99,13 +99,6 @@ export class Sketch {
     return label === a || label === b || (p && q && r ? length(normalOf(p, q, r)) < EXACT : false);
   }
 
-  /** The side edges for so many points: all of them, or those that hold none of the known points. */
-  sideEdgesFor(count: number, known: readonly string[]): readonly Pair[] | null {
-    const isFree = (edge: Pair) => !known.some((label) => this.isOnLine(label, edge));
-    const edges = count < this.sideEdges.length ? this.sideEdges.filter(isFree) : this.sideEdges;
-    return edges.length === count ? edges : null;
-  }
-
   /** The first three of the points that span a plane. */
   spanning(labels: readonly string[]): Triple | null {
     const points = [...new Set(labels)];

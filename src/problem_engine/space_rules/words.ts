@@ -17,10 +17,6 @@ export { normalizeLabel };
 
 export const SEPARATOR = "~(?:[,;]|và)~";
 
-/** Two or more points: "A, B' và C1". */
-export const labelList = <Name extends string>(name: Name) =>
-  named(name, `${DOUBLE_PRIMED()}(?:${SEPARATOR}${DOUBLE_PRIMED()})+`);
-
 export const PLANE_LETTER_PATTERN = "[PQRαβγδφπ]";
 /** What stands in the brackets of "(P)", "(α)", "(Q')", "(P1)". */
 export const PLANE_SYMBOL_PATTERN = "[αβγδφπωΩE-IK-RT-V](?:['′]|\\d)?";
@@ -70,9 +66,6 @@ export const ON_CARRIER_SUFFIX_PATTERN = `(?:~(?:,~)?(?:\\(~(?:${DOUBLE_PRIMED()
 /** "hình chóp tứ giác đều S.ABCD", "khối hộp đó" */
 export const SOLID_PATTERN = `(?:(?:${cap("hình")}|${cap("khối")}) )?(?:chóp|${cap("tứ")} diện|${cap("lăng")} trụ|hộp|lập phương)(?: (?:cụt|gần đều|đều|vuông|đứng|xiên|chữ nhật|thoi|(?:tam|tứ|ngũ|lục) giác)){0,3}(?: [A-Z'′\\d.]{3,20}${NAME_END})?(?: (?:đó|này|đã cho)(?!\\p{L}))?`;
 export const OF_SOLID_PATTERN = `(?: của ${SOLID_PATTERN})?`;
-
-/** "tất cả các cạnh bên của hình chóp S.ABCD" */
-export const LATERAL_EDGES_PATTERN = `(?:tất cả )?(?:các )?cạnh bên(?: còn lại)?${OF_SOLID_PATTERN}`;
 
 /** Where points on edges go that the statement gives no ratio, in turn: fractions from the first end. */
 export const DEFAULT_EDGE_PARAMS: readonly number[] = [0.34, 0.58, 0.41, 0.67, 0.27];

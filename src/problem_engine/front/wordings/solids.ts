@@ -186,11 +186,28 @@ const leadingNumber = (size: string): number => Number.parseFloat(size.replace("
 
 const ALL =
   `(?:(?:[Tt]ất cả|[Cc]ả) )?(?:[Cc]ác|[Mm]ọi|[Mm]ỗi|${named("count", ["ba", "bốn", "năm", "sáu"].map(cap).join("|"))})` as const;
-/** "S.ABCD" has four side faces, "tứ diện ABCD" three. */
-const countSides = (text: string): number => {
-  const [one = "", other = ""] = (first(DOTTED_NAME, text)?.text ?? "S.ABC").split(".").map(splitPointLabels);
-  return Math.max(one.length, other.length);
-};
+/** "SA, SB, SC, SD" of "S.ABCD". */
+function sideEdgesIn(text: string): string[] {
+  const [one = [], other = []] = (first(DOTTED_NAME, text)?.text ?? "").split(".").map(splitPointLabels);
+  return other.map((label, i) => `${one[one.length > 1 ? i : 0]}${label}`);
+}
+/** A tetrahedron has three of them. */
+const countSides = (text: string): number => sideEdgesIn(text).length || 3;
+
+const POINTS = listOf(`${POINT()}${NAME_END}`);
+const ALL_SIDE_EDGES = phrase`${named("lead", `(?:${named("sources", POINTS)}[^.;,]{3,60} )?`)}${named("first", "[Cc]")}ác cạnh bên(?: còn lại)?(?: của (?:(?:hình|khối) )?(?:chóp|lăng trụ|hộp|lập phương)(?: [A-Z][A-Z'.\d]{3,16}| (?:đó|này|đã cho)(?!\p{L}))?)?(?! [A-Z])${named("places", `(?:~(?:,~)?(?:(?:lần lượt|theo thứ tự|tương ứng|tại|ở|ta|lấy|các|ba|bốn|năm|sáu|điểm) ){1,6}${named("points", POINTS)})?`)}`;
+/** One of them for each of the points that are told in turn; those of which the text spoke last hold the others already. */
+const nameSideEdges = (text: string): string =>
+  rewrite(text, ALL_SIDE_EDGES, ({ lead, first, sources, places, points, at, text: told }) => {
+    const edges = sideEdgesIn(text);
+    const count = splitPointLabels(points || sources).length;
+    const spokenOf = (edge: string) => text.lastIndexOf(edge, at);
+    const known = edges
+      .toSorted((one, other) => spokenOf(other) - spokenOf(one))
+      .slice(0, edges.length - count);
+    const named = edges.filter((edge) => !known.includes(edge));
+    return count > 1 && named.length === count ? `${lead}${first}ác cạnh ${named.join(", ")}${places}` : told;
+  });
 
 export const SPELLED_OUT: readonly Repair[] = [
   repair(
@@ -254,6 +271,11 @@ export const SPELLED_OUT: readonly Repair[] = [
     ({ count, text }, whole) =>
       count && countOf(count) !== countSides(whole) ? text : /^\p{Lu}/u.test(text) ? "Các " : "các ",
   ),
+  {
+    example:
+      "Cho hình chóp S.ABC. Gọi M, N, P lần lượt là trung điểm của các cạnh bên → Cho hình chóp S.ABC. Gọi M, N, P lần lượt là trung điểm của các cạnh SA, SB, SC",
+    apply: nameSideEdges,
+  },
   repair(
     "Chứng minh MN, PQ đồng quy tại trung điểm G của mỗi đoạn → Gọi G là trung điểm của MN. Chứng minh MN, PQ đồng quy tại G",
     phrase`${named("told", `[Cc]hứng minh (?:rằng )?[^.;]{0,40}?${named("one", SEGMENT)}~(?:,|và)~${SEGMENT}(?:~(?:,|và)~${SEGMENT}){0,4} ${opt("cùng")}(?:cắt nhau|đồng quy) tại `)}trung điểm ${POINT("meet")} của (?:mỗi|các|chúng)(?: (?:đoạn|đường)(?: thẳng)?)?(?: đó)?`,
@@ -331,11 +353,6 @@ export const MEETING_WORDS: readonly Repair[] = [
     "hình chóp cụt ABC.A'B'C' được tạo thành khi cắt hình chóp S.ABC bởi mặt phẳng qua A'. → Cắt hình chóp S.ABC bởi mặt phẳng qua A' ta được hình chóp cụt ABC.A'B'C'.",
     phrase`(?:[Mm]ột )?${named("part", "hình chóp cụt [^.;,]{0,20}[A-Z][^.;, ]{2,8}\\.[^.;, ]{3,12}")} (?:được )?(?:tạo thành|có được|tạo ra) (?:khi|bằng cách|từ việc) (?:ta )?cắt ${named("what", "hình chóp (?:[^.;]|\\.(?=[A-Z])){10,150}")}(?=[.;]|$)`,
     ({ part, what }) => `Cắt ${what} ta được ${part}`,
-  ),
-  repair(
-    "Gọi M, N, P lần lượt là giao điểm của (α) với các cạnh bên → (α) cắt các cạnh bên lần lượt tại M, N, P",
-    phrase`(?:[Gg]ọi )?${named("points", listOf(POINT()))} (?:lần lượt )?là (?:các )?giao điểm của (?:mặt phẳng |mp~)?${named("plane", "\\([^()]{1,3}\\)")} (?:và|với) ${named("edges", "(?:các )?cạnh bên(?: còn lại)?")}(?: của hình chóp)?(?! [A-Z])`,
-    ({ points, plane, edges }) => `${plane} cắt ${edges} lần lượt tại ${points}`,
   ),
   repair(
     "Vẽ ba tia song song cùng chiều Ax, By, Cz → Vẽ ba tia Ax, By, Cz song song cùng chiều",
