@@ -76,6 +76,8 @@ export const readVectorEquations: FactReader = (work) => {
 /** "Trên đường thẳng vuông góc với (ABC) tại A lấy điểm S" */
 export const readPointOnPerpendicular: FactReader = (work) => {
   const told = parsePolygonWithPerpendicular(work.text);
+  // "SA vuông góc với đáy. Gọi G là trọng tâm tam giác SBC" doesn't speak of that triangle first.
+  if (told && !sameLabelSet(told.baseLabels, work.base)) return;
   const line = told?.footLabel ? work.line([told.apex, told.footLabel]) : null;
   const plane = work.plane(told?.baseLabels.join("") ?? "");
   if (told && line && plane) work.add(told.perpSpan, { kind: "linePerpPlane", line, plane });

@@ -47,6 +47,7 @@ it.each<[string, string[]]>([
   // Perpendiculars and triangles
   ["SA ⊥ BC", ["perpLines SA BC"]],
   ["SA = a và vuông góc với đáy", ["length SA 1", "linePerpPlane SA ABC"]],
+  ["SA vuông góc với đáy. Gọi G là trọng tâm tam giác SBC", ["linePerpPlane SA ABC"]],
   ["Tam giác SAB vuông cân tại S", ["perpLines SA SB", "lengthEq SB SA 1"]],
   ["SA, SB, SC đôi một vuông góc", ["perpLines SA SB", "perpLines SA SC", "perpLines SB SC"]],
   ["Mặt phẳng qua AB vuông góc với (SCD)", []],

@@ -34,6 +34,10 @@ it.each([
   // Chords and solids that are worked on are no ropes and no boxes.
   ["Cho hình trụ, dây AB của đáy dài 3 cm.", "Cho hình trụ, dây AB của đáy dài 3 cm."],
   ["Cắt bỏ khối tứ diện ABDA'.", "Cắt bỏ khối tứ diện ABDA'."],
+  [
+    "Cho hình lập phương ABCD.EFGH. Cắt bỏ tứ diện A.BDE.",
+    "Cho hình lập phương ABCD.EFGH. Cắt bỏ tứ diện A.BDE.",
+  ],
 ])("%s", (story, plain) => {
   expect(tellSpaceStory(story)).toBe(plain);
 });

@@ -47,7 +47,7 @@ const TASK = phrase`^(?:${TASKS}|(?:[Gg]óc|[Tt]rên|[Tt]rong|[Cc]ắt|[Mm]ặt 
 /** Their rules know which way they open, and what is filled into them or tilted. */
 const VESSEL = /phễu|cốc|ly|bát|chén|xô|chậu|bình|viên bi|quả bóng/iu;
 /** What is done with a solid */
-const DONE = /^(?:bỏ|cưa|xếp|treo|căng|cắm|dán|lợp|đổ|thả|gắn|xẻ|khoét|nung|chảy|sơn|bọc)$/iu;
+const DONE = /^(?:bỏ|khỏi|cưa|xếp|treo|căng|cắm|dán|lợp|đổ|thả|gắn|xẻ|khoét|nung|chảy|sơn|bọc)$/iu;
 const LEADS =
   /^(?:của|trong|biết|nếu|khi|tính|là|mà|với|từ|vào|cho|được|để|lên|trên|gồm|hai|ba|bốn|có|và)$/iu;
 
@@ -362,7 +362,7 @@ const OF_WATER = phrase`^~(?:(?:[Ll]úc đầu|[Bb]an đầu|[Hh]iện tại|[Bb
 /** "Kiến bò từ A đến C", "Người ta rót nước đến một phần ba chiều cao SO" */
 const HAPPENS = phrase`^(?!.*(?:${SIZE}|(?:thẳng|căng|tâm|trung điểm) ))[^.;]*${WORD_START}(?:bò|rót|đổ|bơm)${WORD_END}`;
 /** Words that may tell something of points though all of them are known. */
-const RELATES = phrase`\d(?!\p{L})(?<![A-Z]\d)|${WORD_START}(?:là|có|bằng|nhau|cách|gấp|nửa|phần|giữa|qua|trùng|vuông|nhật|thoi|thang|bình hành|thẳng|căng|chéo|góc [A-Z]{3}|từ|theo|dọc)${WORD_END}|(?<!(?:hình|khối|mặt) [^.;,A-Z]{0,20}|và |[\p{L}'.])(?:${POINT()}){2}`;
+const RELATES = phrase`\d(?!\p{L})(?<![A-Z]\d)|${WORD_START}(?:là|có|bằng|nhau|cách|gấp|nửa|phần|giữa|qua|trùng|vuông|nhật|thoi|thang|bình hành|thẳng|căng|chéo|tứ diện|góc [A-Z]{3}|từ|theo|dọc)${WORD_END}|(?<!(?:hình|khối|mặt) [^.;,A-Z]{0,20}|và |[\p{L}'.])(?:${POINT()}){2}`;
 /** "Một con ốc bám tại đỉnh A, con khác bám tại đỉnh P" */
 const onlyNamesKnown = (told: string, before: string): boolean =>
   !RELATES.test(told) && listPointLabels(told).every((name) => isMentioned(before, name));

@@ -155,8 +155,8 @@ const OUTSIDE_TANGENTS: readonly Repair[] = [
 // none needs a pattern of its own for each.
 
 const SIZE = `${NUMBER}(?:~${LENGTH_UNIT})?`;
-/** "2a√3" */
-const IN_LETTERS = "\\d{0,2}a(?:√\\d{1,2})?(?:/\\d)?(?!\\p{L})";
+/** "2a√3", "2√3a" */
+const IN_LETTERS = "\\d{0,2}(?:√\\d{1,2})?a(?:√\\d{1,2})?(?:/\\d)?(?!\\p{L})";
 const DEGREES = "\\d{1,3}(?:,\\d{1,2})?~(?:°|độ(?!\\p{L}))";
 
 /** What stands before a comma is a sentence of its own: "vẽ AH ⊥ BC, …", "lấy D (D khác A, C), …", and not "Trên cạnh AB, …". */
@@ -186,11 +186,6 @@ const ONTO = ` (?:(?:vẽ )?từ (?:tâm |(?:đỉnh |điểm |tâm )?[A-Z] ))?(
 const FOOT_LINE = phrase`${CAPITAL("A")}${CAPITAL("H")}${NAME_END}(?: (?:(?:vẽ )?từ (?:tâm |(?:đỉnh |điểm |tâm )?[A-Z] ))?(?:xuống|đến|tới) ${named("on", opt("cạnh|đường thẳng|đường chéo|dây"))}(?:chứa (?:dây|cạnh) )?${PAIR("line")})?`;
 
 export const ALIKE: readonly Repair[] = [
-  repair(
-    "vuông góc với cả AC lẫn BD → vuông góc với AC và BD",
-    phrase`${WORD_START}cả ${named("one", `${LABEL}${LABEL}`)} lẫn (?=${LABEL}${LABEL}${NAME_END})`,
-    ({ one }) => `${one} và `,
-  ),
   repair(
     "Ba góc A, B, C tỉ lệ với 3; 4; 5 → Ba góc A, B, C tỉ lệ với 3, 4, 5",
     phrase`(?<=tỉ lệ (?:thuận )?với (?:các số )?\d[\d; ]{0,12})~;~(?=\d)`,
