@@ -9,7 +9,7 @@ import { CONIC_SIZE } from "./things/curves";
 import { somePointsOn } from "./things/formulas";
 import { on } from "./things/relations";
 import type { Story } from "./things/story";
-import { isKind, isPoint, isRound, type Kind, type Point, type Thing } from "./things/things";
+import { isKind, isPoint, isRound, type Kind, type Point, pointsIn, type Thing } from "./things/things";
 import { readAngles } from "./words/angles";
 import { readComparison } from "./words/comparisons";
 import { Cursor } from "./words/cursor";
@@ -514,9 +514,7 @@ export class StatementReader {
       if (things.length === 0 || !nouns.take(TAKE)) return null;
       nouns.standing = isWhere ? things.filter(isPoint) : [];
       nouns.starts = this.story.isPlane ? things.filter(isPoint).length : 0;
-      nouns.drawnOn = things
-        .map(({ formula }) => formula?.parts.filter(isPoint) ?? [])
-        .filter(({ length }) => length === 2);
+      nouns.drawnOn = things.map(pointsIn).filter(({ length }) => length === 2);
       return things;
     });
     if (held) [this.held, this.isFrom, this.isListed, this.isServed] = [held, isFrom, false, false];

@@ -27,8 +27,6 @@ const RIM = 36;
 const LINE_COLOR = "do";
 const PLANE_COLORS = ["xanh", "cam", "xanhla", "tim"];
 const MOST_GUIDES = 4;
-/** How points follow from others that a statement describes. */
-const DESCRIBED = new Set([...CALLS.keys(), "corner"]);
 
 export const writeSpace = (solved: SolvedStory): SpaceCode => new SpaceWriter(solved).write();
 
@@ -47,7 +45,7 @@ class SpaceWriter extends Writer {
     const { story } = this.solved;
     for (const thing of knownOf(this.solved, "point")) if (thing.name) this.writePoint(thing);
     this.writeUnnamed(
-      (thing, how) => story.asked.includes(thing) || story.told.includes(thing) || DESCRIBED.has(how),
+      (thing, how) => story.asked.includes(thing) || story.told.includes(thing) || CALLS.has(how),
     );
     const vectors = knownOf(this.solved, "vector").filter((vector) => this.isArrow(vector));
     const ends = vectors.map((vector) => this.solved.at(vector));

@@ -5,17 +5,18 @@
 import { minimizeSquares } from "../../../calc/least-squares";
 import { distance, type Vec3, vec3 } from "../../../common/vec3";
 import { clearnessOf } from "./../on-solids/whole-figure";
+import { slotsOf } from "../solving/slopes";
 import { isKnown, lookupIn, type Value } from "../things/places";
 import { type Choice, footOnLine } from "../things/relations";
 import type { Story } from "../things/story";
 import {
-  type Circle,
   isKind,
   isPoint,
   type Lookup,
   openForm,
   openParts,
   type Point,
+  readOpen,
   sourceOf,
   type Thing,
 } from "../things/things";
@@ -38,43 +39,21 @@ const TURN = 2;
 /** So clearly a point is drawn to its side. */
 const LED = 0.15;
 
-/** In sizes of the figure, with the first corner on top; where something speaks against the first, the next may do. */
-const CORNERS: readonly (readonly (readonly [number, number])[])[] = [
-  [
-    [0.26, 0.72],
-    [0, 0],
-    [1, 0],
-  ],
-  [
-    [0.74, 0.72],
-    [0, 0],
-    [1, 0],
-  ],
-  [
-    [0.25, 0.6],
-    [0.85, 0.68],
-    [1.1, 0],
-    [0, 0],
-  ],
-  [
-    [0, 0.9],
-    [0.8, 0.9],
-    [1, 0],
-    [0, 0],
-  ],
-  [
-    [-0.15, 0.5],
-    [0, 0],
-    [1, 0],
-  ],
+/** Across and up, in sizes of the figure, with the first corner on top; where something speaks against the first, the next may do. */
+const CORNERS: readonly (readonly number[])[] = [
+  [0.26, 0.72, 0, 0, 1, 0],
+  [0.74, 0.72, 0, 0, 1, 0],
+  [0.25, 0.6, 0.85, 0.68, 1.1, 0, 0, 0],
+  [0, 0.9, 0.8, 0.9, 1, 0, 0, 0],
+  [-0.15, 0.5, 0, 0, 1, 0],
 ];
-const cornersOf = (count: number, attempt: number): readonly (readonly [number, number])[] => {
-  const fitting = CORNERS.filter(({ length }) => length === count);
+const cornersOf = (count: number, attempt: number): readonly number[] => {
+  const fitting = CORNERS.filter(({ length }) => length === 2 * count);
   const round = Array.from({ length: count }, (_, i) => {
     const turn = 2 - (2 * Math.PI * i) / count;
-    return [0.5 + 0.5 * Math.cos(turn), 0.5 + 0.5 * Math.sin(turn)] as const;
+    return [0.5 + 0.5 * Math.cos(turn), 0.5 + 0.5 * Math.sin(turn)];
   });
-  return fitting[attempt % fitting.length] ?? round;
+  return fitting[attempt % fitting.length] ?? round.flat();
 };
 
 /** What is placed at once: the corners of a triangle, a circle with its centre. */
@@ -109,6 +88,10 @@ function unitsOf(story: Story, open: ReadonlySet<Thing>): Unit[] {
       : [];
   });
   return [...shapes, ...circles, ...others, ...take("number", [...left])];
+}
+
+interface Touching {
+  readonly touched: ReadonlySet<Thing>;
 }
 
 class Attempt {
@@ -157,28 +140,20 @@ class Attempt {
 
   private valuesWith(open: readonly Thing[], x: readonly number[]): Map<Thing, Value> {
     const values = new Map(this.values);
-    let from = 0;
-    for (const thing of open) {
-      const { size, lengths, read } = openForm(thing);
-      const own = x
-        .slice(from, from + size)
-        .map((value, i) => (lengths.includes(i) ? value * this.plan.size : value));
-      values.set(thing, read(own));
-      from += size;
-    }
+    for (const { thing, from, to } of slotsOf(open))
+      values.set(thing, readOpen(thing, x.slice(from, to), this.plan.size));
     return values;
   }
 
-  /** Of those that can be asked now the ones that speak of these things. */
-  private among<Told extends { readonly touched: ReadonlySet<Thing> }>(
-    told: readonly Told[],
-    open: readonly Thing[],
-  ): Told[] {
-    const known = (thing: Thing) => open.includes(thing) || this.isPlaced(thing);
-    return told.filter(
-      ({ touched }) => [...touched].every(known) && open.some((thing) => touched.has(thing)),
-    );
+  /** Those that can be asked when these things are placed, too. */
+  private known<Told extends Touching>(told: readonly Told[], open: readonly Thing[] = []): Told[] {
+    const isKnown = (thing: Thing) => open.includes(thing) || this.isPlaced(thing);
+    return told.filter(({ touched }) => [...touched].every(isKnown));
   }
+
+  /** Of these the ones that speak of the things. */
+  private among = <Told extends Touching>(told: readonly Told[], open: readonly Thing[]): Told[] =>
+    this.known(told, open).filter(({ touched }) => open.some((thing) => touched.has(thing)));
 
   /** `leads` draw it to the side that is told or usual. */
   private solve(
@@ -239,21 +214,14 @@ class Attempt {
     this.count === 0 ? 0 : (CHANGE * ((i * 37 + this.count * 101 + this.numbers.size * 53) % 97)) / 97;
 
   private keep(open: readonly Thing[], x: readonly number[]): void {
-    let from = 0;
-    for (const thing of open) {
-      const { size } = openForm(thing);
-      this.numbers.set(thing, x.slice(from, from + size));
-      from += size;
-    }
+    for (const { thing, from, to } of slotsOf(open)) this.numbers.set(thing, x.slice(from, to));
     this.values = this.valuesWith(open, x);
     this.at = lookupIn(this.values);
     this.measure();
   }
 
   /** Which way a tangent ray leads is open until something lies on it. */
-  private turnRays(
-    choices: readonly { readonly touched: ReadonlySet<Thing>; holds(at: Lookup): boolean }[],
-  ): boolean {
+  private turnRays(choices: Plan["choices"]): boolean {
     const failing = () => choices.filter(({ holds }) => !holds(this.at));
     for (const ray of new Set(failing().flatMap(({ touched }) => [...touched]))) {
       if (!isKind(ray, "vector")) continue;
@@ -277,16 +245,12 @@ class Attempt {
   }
 
   private placedPoints = (): readonly Vec3[] =>
-    this.plan.points
-      .filter(({ touched }) => [...touched].every(this.isPlaced))
-      .map(({ point }) => this.at(point));
+    this.known(this.plan.points).map(({ point }) => this.at(point));
 
   private measure(): void {
     const { size, circles } = this.plan;
     const marks = this.placedPoints();
-    const rounds = circles
-      .filter(({ touched }) => [...touched].every(this.isPlaced))
-      .map(({ circle }) => this.at(circle));
+    const rounds = this.known(circles).map(({ circle }) => this.at(circle));
     const [xs, ys] = (["x", "y"] as const).map((axis) => [
       ...marks.map((mark) => mark[axis]),
       ...rounds.flatMap(({ centre, radius }) => [centre[axis] - radius, centre[axis] + radius]),
@@ -301,9 +265,7 @@ class Attempt {
   private scoreOf({ kind, open }: Unit, fresh: readonly Vec3[], at: Lookup): number {
     const { circles, size } = this.plan;
     const old = this.placedPoints();
-    const rounds: Circle[] = circles
-      .filter(({ touched }) => [...touched].every((thing) => open.includes(thing) || this.isPlaced(thing)))
-      .map(({ circle }) => at(circle));
+    const rounds = this.known(circles, open).map(({ circle }) => at(circle));
     const wide = 2 * this.reach * size;
     const gaps = fresh.flatMap((one, i) =>
       [...old, ...fresh.slice(i + 1)].map((other) => distance(one, other)),
@@ -320,12 +282,9 @@ class Attempt {
       ...(kind === "circle" ? rounds.map(({ centre, radius }) => distance(centre, middle) + radius) : []),
     ];
     // Nobody takes a point for one of a line that it is only near to. Where it lies on it this counts alike for all.
-    const lines = this.plan.lines
-      .filter(({ touched }) => [...touched].every((thing) => open.includes(thing) || this.isPlaced(thing)))
-      .map(({ line, touched }) => ({ line: at(line), isNew: open.some((thing) => touched.has(thing)) }));
-    const near = lines.flatMap(({ line, isNew }) =>
-      [...fresh, ...(isNew ? old : [])].map((point) =>
-        Math.max(0, BESIDE - distance(point, footOnLine(point, line)) / wide),
+    const near = this.known(this.plan.lines, open).flatMap(({ line, touched }) =>
+      [...fresh, ...(open.some((thing) => touched.has(thing)) ? old : [])].map((point) =>
+        Math.max(0, BESIDE - distance(point, footOnLine(point, at(line))) / wide),
       ),
     );
     const growth = Math.max(0, Math.max(0, ...ends) / (this.reach * size) - 1.5);
@@ -353,7 +312,7 @@ class Attempt {
   }
 
   private startsFor({ kind, open, size }: Unit): readonly (readonly number[])[] {
-    if (kind === "shape") return [0, 1, 2].map((i) => cornersOf(open.length, this.count + i).flat());
+    if (kind === "shape") return [0, 1, 2].map((i) => cornersOf(open.length, this.count + i));
     const { middle, reach } = this;
     return Array.from({ length: kind === "point" ? 10 : 8 }, (_, i) => {
       const turn = TURN * i + 0.7 * this.count + 0.4;

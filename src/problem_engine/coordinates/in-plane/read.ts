@@ -1,10 +1,9 @@
 /** Plane figures without coordinates, read word by word: what the rules know in one order of words is known here in all of them. */
-import { tellsSize } from "../../front/clauses/measures";
 import { splitClauses2d } from "../../front/clauses/plane";
-import { listPointLabels } from "../../text/labels";
 import { all, named, phrase, rewrite } from "../../text/phrase";
 import { applyRepairs, type Repair, repair } from "../../text/repair";
 import { END, LABEL, listOf, namesIn, run, said, say, words } from "../../text/say";
+import { tellingIn } from "../on-solids/questions";
 import { readWhole, type Told } from "../on-solids/whole-story";
 
 const LINE = `${LABEL}${LABEL}${END}`;
@@ -129,11 +128,7 @@ export const readPlane = (statement: string): Told =>
   OF_OTHERS.test(statement)
     ? { whole: null, unread: [] }
     : readWhole(
-        splitClauses2d(applyRepairs(statement, WORDINGS))
-          .filter(
-            ({ hasGeometry, text }) => hasGeometry || tellsSize(text) || listPointLabels(text).length > 0,
-          )
-          .map(({ text }) => text.replace(PART, "")),
+        tellingIn(splitClauses2d(applyRepairs(statement, WORDINGS))).map((text) => text.replace(PART, "")),
         true,
       );
 

@@ -2,7 +2,6 @@
  * Solids of which the rules know too little: each sentence of the statement is read word by word, and the figure counts only when
  * all of them were understood.
  */
-import { tellsSize } from "../../front/clauses/measures";
 import { splitClauses3d } from "../../front/clauses/space";
 import { normalizeProblemText3d } from "../../front/space";
 import type { SceneState } from "../../plane_model/scene";
@@ -10,17 +9,13 @@ import { findMissingSolid } from "../../space_figure/audit";
 import { buildScene3d } from "../../space_figure/free-points";
 import { findUnsound } from "../../space_figure/pipeline";
 import { type Intent3d, makeConnect3dIntent, makeHullIntent } from "../../space_model/intents3d";
-import { listPointLabels } from "../../text/labels";
 import { drawWhole } from "./from-nothing";
+import { tellingIn } from "./questions";
 import { readWhole, type Told, type Whole } from "./whole-story";
 
 /** Word by word. */
 export const readAlone = (problem: string): Told =>
-  readWhole(
-    splitClauses3d(normalizeProblemText3d(problem))
-      .filter(({ hasGeometry, text }) => hasGeometry || tellsSize(text) || listPointLabels(text).length > 0)
-      .map(({ text }) => text),
-  );
+  readWhole(tellingIn(splitClauses3d(normalizeProblemText3d(problem))));
 
 export function stepsOf(whole: Whole): readonly Intent3d[] | null {
   const drawn = drawWhole(whole);

@@ -2,6 +2,9 @@
  * What a statement asks tells nothing of its figure: "Tính thể tích", "Thiết diện là hình gì?". But a question may place points that
  * nothing else tells of: "Chứng minh AA' và BB' cắt nhau tại G".
  */
+import { tellsSize as hasMeasure } from "../../front/clauses/measures";
+import type { Clause } from "../../text/clause";
+import { listPointLabels } from "../../text/labels";
 import { all, first, named, phrase, rewrite } from "../../text/phrase";
 import { END, LABEL, namesIn, run, say, words } from "../../text/say";
 import { joinsParts } from "../words/words";
@@ -110,6 +113,12 @@ export const isTelling = (clause: string): boolean =>
 const SIZED = say`${LABEL}${LABEL}${END} ?(?:=|(?:chỉ )?(?:dài|bằng|là)) ?(?:[\d√]|R√)`;
 export const tellsSize = (clause: string): boolean =>
   SIZED.test(clause) && !/(?:không|sai)[\s?]*$/u.test(clause);
+
+/** Clauses that tell of a figure, or at least name something of it. */
+export const tellingIn = (clauses: readonly Clause[]): string[] =>
+  clauses
+    .filter(({ hasGeometry, text }) => hasGeometry || hasMeasure(text) || listPointLabels(text).length > 0)
+    .map(({ text }) => text);
 
 /** `given` without what only asks. */
 export function withoutQuestions(clauses: readonly string[], isFlat = false): string[] {

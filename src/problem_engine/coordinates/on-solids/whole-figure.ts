@@ -2,6 +2,7 @@
 import { minimizeSquares } from "../../../calc/least-squares";
 import { cross, distance, dot, length, sub, type Vec3 } from "../../../common/vec3";
 import { numbersOf, type Part, partsOf, slopesBy } from "../solving/slopes";
+import { scatter } from "../solving/solve";
 import { isKnown, lookupIn, numbersIn } from "../things/places";
 import type { Choice } from "../things/relations";
 import type { Story } from "../things/story";
@@ -9,9 +10,9 @@ import {
   isKind,
   isStraight,
   type Lookup,
-  openForm,
   openParts,
   type Point,
+  readOpen,
   type Thing,
 } from "../things/things";
 
@@ -40,15 +41,6 @@ const SHAKES = [0.03, 0.1, 0.25, 0.5];
 /** What has a guess moves so much less than the lines and planes that are laid around it, unless those have one, too. */
 const HEAVY = 20;
 
-/** Numbers between -1 and 1 in no particular order, the same ones every time. */
-function scattered(count: number, seed: number): number[] {
-  let state = 7919 * (seed + 1);
-  return Array.from({ length: count }, () => {
-    state = (state * 48271) % 2147483647;
-    return (2 * state) / 2147483647 - 1;
-  });
-}
-
 /** How far apart the nearest points are, or how thin the thinnest solid or face: a share of the whole, small where a figure is hard to read. */
 export function clearnessOf(points: readonly Point[], { shapes, bodies }: Story, at: Lookup): number {
   const places = points.map(at);
@@ -75,18 +67,16 @@ function roomOf([from, ...others]: readonly Vec3[], isSolid: boolean): number {
 /** Lengths in units of `size`, directions as they are. */
 function numbersFor(open: readonly Thing[], size: number, guesses: Story["guesses"]) {
   const heavy = [...guesses.keys()].some(isStraight) ? 1 : HEAVY;
-  const numbers = numbersOf(open, (thing, own) => {
-    const { lengths, read } = openForm(thing);
-    const unit = guesses.has(thing) ? size / heavy : size;
-    return read(own.map((value, i) => (lengths.includes(i) ? unit * value : value)));
-  });
+  const numbers = numbersOf(open, (thing, own) =>
+    readOpen(thing, own, guesses.has(thing) ? size / heavy : size),
+  );
   const { count, slots, valuesAt } = numbers;
   return {
     ...numbers,
     lookup: (x: readonly number[]): Lookup => lookupIn(valuesAt(x)),
     /** Points begin above the ground, and lengths are no less than nothing. */
     start(seed: number): number[] {
-      const x = scattered(count, seed);
+      const x = Array.from({ length: count }, scatter(7919 * (seed + 1), 48_271));
       const upward = new Set(
         slots.flatMap(({ thing, to }) => (isKind(thing, "point", "number") ? [to - 1] : [])),
       );

@@ -19,6 +19,7 @@ import {
   isRound,
   openParts,
   type Point,
+  pointsIn,
   type Round,
   sourceOf,
   type Thing,
@@ -235,8 +236,6 @@ const GIVEN = about`(?:[Cc]ho|[Ll]ấy|[Đđ]iểm|đỉnh) (?:(?:hai|ba|bốn|c
 
 /** "Từ A vẽ tiếp tuyến AB": it touches at the end of which nothing else is told; "tiếp tuyến chung BC" at B first. */
 function placeContacts(story: Story): void {
-  const isOn = (point: Point, round: Thing) =>
-    story.conditions.some(({ things: [one, other, more] }) => one === point && other === round && !more);
   // "C khác A" and lengths place nothing, and "Từ A vẽ đường thẳng song song với PB" places that line.
   const places = ({ things }: { readonly things: readonly Thing[] }) =>
     !things.every(isPoint) && !things.some((thing) => thing.kind === "line" && sourceOf(thing).isOpen);
@@ -251,8 +250,8 @@ function placeContacts(story: Story): void {
     const line = things
       .map(sourceOf)
       .find(({ kind, formula }) => kind === "line" && formula?.how === "through");
-    const ends = (line?.formula?.parts.filter(isPoint) ?? []) as Point[];
-    const told = isRound(touched) && ends.find((end) => isOn(end, touched));
+    const ends = pointsIn(line);
+    const told = isRound(touched) && ends.find((end) => story.isOn(end, touched));
     if (told && line) story.require(touchingAt(told, line, touched));
     if (!line || !isRound(touched) || told) continue;
     const free = ends.filter((end) => end.isOpen && !isTold(end, ends));

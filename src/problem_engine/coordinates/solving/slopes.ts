@@ -22,14 +22,20 @@ interface Slot {
   readonly to: number;
 }
 
-/** The open things as one row of numbers; `read` gives the value of one by its own. */
-export function numbersOf(open: readonly Thing[], read: (thing: Thing, own: Numbers) => Value) {
-  let count = 0;
-  const slots = open.map((thing): Slot => {
-    const from = count;
-    count += openForm(thing).size;
-    return { thing, from, to: count };
+/** The open things as one row of numbers. */
+export function slotsOf(open: readonly Thing[]): Slot[] {
+  let to = 0;
+  return open.map((thing) => {
+    const from = to;
+    to += openForm(thing).size;
+    return { thing, from, to };
   });
+}
+
+/** `read` gives the value of one by its own. */
+export function numbersOf(open: readonly Thing[], read: (thing: Thing, own: Numbers) => Value) {
+  const slots = slotsOf(open);
+  const count = slots.at(-1)?.to ?? 0;
   const placeOf = ({ thing, from, to }: Slot, x: Numbers): Value => read(thing, x.slice(from, to));
   const valuesAt = (x: Numbers): Found => new Map(slots.map((slot) => [slot.thing, placeOf(slot, x)]));
   return { count, slots, placeOf, valuesAt };

@@ -78,10 +78,9 @@ const areSame = (one: readonly number[], other: readonly number[]): boolean =>
   one.every((value, i) => Math.abs(value - other[i]!) < SAME * Math.max(1, Math.abs(value)));
 
 /** The same numbers in every run, so that a statement always gives the same figure. */
-export function scatter(): () => number {
-  let state = 20_011;
+export function scatter(state = 20_011, factor = 16_807): () => number {
   return () => {
-    state = (state * 16_807) % 2_147_483_647;
+    state = (state * factor) % 2_147_483_647;
     return (2 * state) / 2_147_483_647 - 1;
   };
 }

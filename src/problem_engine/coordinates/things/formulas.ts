@@ -14,7 +14,7 @@ import {
   unit,
 } from "../../space_model/geometry";
 import { NOWHERE } from "./places";
-import { footOnLine, footOnPlane, heightOver, onRim, placeOf } from "./relations";
+import { footOnLine, footOnPlane, heightOver, meetingsOf, onRim, placeOf } from "./relations";
 import type { Line, Lookup, Plane, Point, Round, Values } from "./things";
 import { isKind, Thing } from "./things";
 
@@ -40,7 +40,6 @@ export const incentre = ofPoints("incentre", ([a, b, c, d]) =>
 export const circumcentre = ofPoints("circumcentre", (points) =>
   points.length > 3 ? circumsphereCenter(points) : faceCircumcenter(points),
 );
-export const fourthCorner = ofPoints("corner", ([a, b, c]) => add(a!, sub(c!, b!)));
 /** The foot on BC of the bisector at A. */
 export const bisectorFoot = (isOuter: boolean) =>
   ofPoints(isOuter ? "outer bisector" : "bisector", ([a, b, c]) => {
@@ -298,10 +297,8 @@ export const touchOf = (one: Round, other: Round): Point =>
 /** Where a line touches a curve. */
 export const contactOf = (line: Thing<"line">, curve: Thing<"conic">): Point =>
   Thing.from("point", [line, curve], (at) => {
-    const { at: p, along: v } = at(line);
-    const { xx, yy, x, y } = at(curve);
-    const a = xx * v.x ** 2 + yy * v.y ** 2;
-    return move(p, v, -(2 * (xx * p.x * v.x + yy * p.y * v.y) + x * v.x + y * v.y) / (2 * a));
+    const { a, b } = meetingsOf(at(line), at(curve));
+    return move(at(line).at, at(line).along, -b / (2 * a));
   });
 
 /** The ends of the chord that a line has in a sphere. */

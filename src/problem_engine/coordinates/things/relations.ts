@@ -131,57 +131,47 @@ function wayWithin(point: Point, line: Thing<"line">, at: Lookup): number {
 }
 const CLOSE = 1e-6;
 
+/** What one misses of the other, told by their values. */
+const between = <A extends Kind, B extends Kind>(
+  one: Thing<A>,
+  other: Thing<B>,
+  miss: (p: Values[A], q: Values[B]) => readonly number[],
+): Condition => ({ things: [one, other], misses: (at) => miss(at(one), at(other)) });
+
 /** The first lies in the second, whichever way round the two are given; null when neither can. */
 export function on(one: Thing, other: Thing): Condition | null {
-  const things = [one, other];
   if (isKind(one, "point")) {
     if (isKind(other, "line"))
       return {
-        things,
-        misses: (at) => offLine(at(one), at(other)),
+        ...between(one, other, offLine),
         holder: other,
         ...(other.reach && {
           holds: (at) => wayWithin(one, other, at) > -CLOSE,
           clearly: (at, size) => wayWithin(one, other, at) / size,
         }),
       };
-    if (isKind(other, "plane"))
-      return { things, misses: (at) => offPlane(at(one), at(other)), holder: other };
-    if (isKind(other, "sphere")) return { things, misses: (at) => offSphere(at(one), at(other)) };
+    if (isKind(other, "plane")) return { ...between(one, other, offPlane), holder: other };
+    if (isKind(other, "sphere")) return between(one, other, offSphere);
     if (isKind(other, "circle")) {
       const { arc } = other;
       const room = (at: Lookup) => (arc ? roomOnArc(arc, at(one), at) : 0);
       return {
-        things,
-        misses: (at) => offCircle(at(one), at(other)),
+        ...between(one, other, offCircle),
         ...(arc && { holds: (at) => room(at) > -CLOSE, clearly: (at, size) => room(at) / size }),
         ...(sourceOf(other).formula?.how === "rim" && { rim: other }),
       };
     }
-    if (isKind(other, "conic")) return { things, misses: (at) => offConic(at(one), at(other)) };
+    if (isKind(other, "conic")) return between(one, other, offConic);
   }
   if (isKind(one, "line") && isKind(other, "plane"))
-    return {
-      things,
-      misses: (at) => [dot(at(one).along, at(other).normal), ...offPlane(at(one).at, at(other))],
-    };
+    return between(one, other, (p, q) => [dot(p.along, q.normal), ...offPlane(p.at, q)]);
   if (isKind(one, "circle") && isKind(other, "plane"))
-    return {
-      things,
-      misses: (at) => [
-        ...parts(cross(at(one).normal, at(other).normal)),
-        ...offPlane(at(one).centre, at(other)),
-      ],
-    };
+    return between(one, other, (p, q) => [...parts(cross(p.normal, q.normal)), ...offPlane(p.centre, q)]);
   if (isKind(one, "circle") && isKind(other, "sphere"))
-    return {
-      things,
-      misses(at) {
-        const [circle, sphere] = [at(one), at(other)];
-        const way = sub(circle.centre, sphere.centre);
-        return [...parts(cross(way, circle.normal)), dot(way, way) + circle.radius ** 2 - sphere.radius ** 2];
-      },
-    };
+    return between(one, other, (circle, sphere) => {
+      const way = sub(circle.centre, sphere.centre);
+      return [...parts(cross(way, circle.normal)), dot(way, way) + circle.radius ** 2 - sphere.radius ** 2];
+    });
   const isTurned =
     isKind(other, "point") || (isKind(other, "line", "circle") && isKind(one, "plane", "sphere"));
   return isTurned && !isKind(one, "point") ? on(other, one) : null;
@@ -199,27 +189,19 @@ const dotOf = (one: readonly number[], other: readonly number[]): number =>
   one.reduce((sum, value, i) => sum + value * other[i]!, 0);
 
 export function same<K extends keyof Values>(one: Thing<K>, other: Thing<K>): Condition {
-  const things = [one, other];
-  if (isKind(one, "number") && isKind(other, "number"))
-    return { things, misses: (at) => [at(one) - at(other)] };
+  if (isKind(one, "number") && isKind(other, "number")) return between(one, other, (p, q) => [p - q]);
   if (isKind(one, "point", "vector") && isKind(other, "point", "vector"))
-    return { things, misses: (at) => parts(sub(at(one), at(other))) };
+    return between(one, other, (p, q) => parts(sub(p, q)));
   if (isKind(one, "line") && isKind(other, "line"))
-    return {
-      things,
-      misses: (at) => [...parts(cross(at(one).along, at(other).along)), ...offLine(at(one).at, at(other))],
-    };
+    return between(one, other, (p, q) => [...parts(cross(p.along, q.along)), ...offLine(p.at, q)]);
   if (isKind(one, "plane") && isKind(other, "plane"))
-    return {
-      things,
-      misses(at) {
-        const [p, q] = [at(one), at(other)];
-        return [...parts(cross(p.normal, q.normal)), p.offset * dot(p.normal, q.normal) - q.offset];
-      },
-    };
+    return between(one, other, (p, q) => [
+      ...parts(cross(p.normal, q.normal)),
+      p.offset * dot(p.normal, q.normal) - q.offset,
+    ]);
   if (isKind(one, "conic") && isKind(other, "conic"))
     return {
-      things,
+      things: [one, other],
       dimension: 0,
       misses(at) {
         const [p, q] = [one, other].map((curve) => Object.values(at(curve)) as number[]);
@@ -229,25 +211,17 @@ export function same<K extends keyof Values>(one: Thing<K>, other: Thing<K>): Co
       },
     };
   if (isKind(one, "body") && isKind(other, "body"))
-    return {
-      things,
-      misses(at) {
-        const [p, q] = [at(one), at(other)];
-        return [
-          ...parts(sub(p.low, q.low)),
-          ...parts(sub(p.high, q.high)),
-          p.radius - q.radius,
-          p.top - q.top,
-        ];
-      },
-    };
-  const [p, q] = [one as Thing<"sphere">, other as Thing<"sphere">];
-  const turns = (at: Lookup) =>
-    isKind(one, "circle") && isKind(other, "circle") ? parts(cross(at(one).normal, at(other).normal)) : [];
-  return {
-    things,
-    misses: (at) => [...parts(sub(at(p).centre, at(q).centre)), at(p).radius - at(q).radius, ...turns(at)],
-  };
+    return between(one, other, (p, q) => [
+      ...parts(sub(p.low, q.low)),
+      ...parts(sub(p.high, q.high)),
+      p.radius - q.radius,
+      p.top - q.top,
+    ]);
+  return between(one as Round, other as Round, (p, q) => [
+    ...parts(sub(p.centre, q.centre)),
+    p.radius - q.radius,
+    ...("normal" in p && "normal" in q ? parts(cross(p.normal, q.normal)) : []),
+  ]);
 }
 
 export const aligned = (a: Point, b: Point, c: Point): Condition => ({
@@ -288,6 +262,16 @@ export const inOrder = (points: readonly Point[]): Choice => ({
   },
 });
 
+/** As far apart as this length, or as two others. */
+export const asLong = (
+  a: Point,
+  b: Point,
+  size: { readonly things: readonly Thing[]; at(at: Lookup): unknown },
+): Condition => ({
+  things: [a, b, ...size.things],
+  misses: (at) => [distance(at(a), at(b)) - Number(size.at(at))],
+});
+
 /** All on one circle */
 export const concyclic = (a: Point, b: Point, c: Point, d: Point): Condition => ({
   things: [a, b, c, d],
@@ -299,10 +283,8 @@ export const concyclic = (a: Point, b: Point, c: Point, d: Point): Condition => 
 });
 
 /** One right above the other */
-export const above = (one: Point, other: Point): Condition => ({
-  things: [one, other],
-  misses: (at) => [at(one).x - at(other).x, at(one).y - at(other).y],
-});
+export const above = (one: Point, other: Point): Condition =>
+  between(one, other, (p, q) => [p.x - q.x, p.y - q.y]);
 
 /** Straight up, which is where y grows in the plane, or else level. */
 export function standing(line: Thing<"line">, isUpright: boolean, isFlat: boolean): Condition {
@@ -323,10 +305,7 @@ const SKEW = 0.3;
 /** Two lines that meet lie in one plane; a line and a plane need nothing for it. */
 export function meeting(one: Thing, other: Thing): Condition | null {
   if (!isKind(one, "line") || !isKind(other, "line")) return null;
-  return {
-    things: [one, other],
-    misses: (at) => [dot(sub(at(other).at, at(one).at), cross(at(one).along, at(other).along))],
-  };
+  return between(one, other, (p, q) => [dot(sub(q.at, p.at), cross(p.along, q.along))]);
 }
 
 // ---------------------------------------------------------------------------------------------------------------
@@ -399,18 +378,22 @@ export function touching(one: Thing, sphere: Round, isInside: boolean | null = n
   };
 }
 
+/** The factors of at² + bt + c, which is 0 where the line meets the curve at t. */
+export function meetingsOf({ at: p, along: v }: Line, { xx, yy, x, y, one }: Conic) {
+  return {
+    a: xx * v.x ** 2 + yy * v.y ** 2,
+    b: 2 * (xx * p.x * v.x + yy * p.y * v.y) + x * v.x + y * v.y,
+    c: xx * p.x ** 2 + yy * p.y ** 2 + x * p.x + y * p.y + one,
+  };
+}
+
 /** Its two common points are one. */
 export const touchingConic = (line: Thing<"line">, curve: Thing<"conic">): Condition => ({
-  things: [line, curve],
+  ...between(line, curve, (way, conic) => {
+    const { a, b, c } = meetingsOf(way, conic);
+    return [(b * b - 4 * a * c) / (conic.xx ** 2 + conic.yy ** 2)];
+  }),
   touched: curve,
-  misses(at) {
-    const { at: p, along: v } = at(line);
-    const { xx, yy, x, y, one } = at(curve);
-    const a = xx * v.x ** 2 + yy * v.y ** 2;
-    const b = 2 * (xx * p.x * v.x + yy * p.y * v.y) + x * v.x + y * v.y;
-    const c = xx * p.x ** 2 + yy * p.y ** 2 + x * p.x + y * p.y + one;
-    return [(b * b - 4 * a * c) / (xx * xx + yy * yy)];
-  },
 });
 
 /** "d không cắt (O)" */

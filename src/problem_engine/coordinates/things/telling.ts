@@ -127,6 +127,12 @@ export abstract class Telling implements Told {
     const ways = Array.from({ length: isKind(holder, "line") ? 1 : 2 }, () => this.new("number"));
     this.make(point, somewhereOn(holder, ways).formula);
   }
+  /** "A thuộc (O)" has been told. */
+  isOn = (point: Thing, round: Thing): boolean =>
+    this.conditions.some(({ things: [one, other, more] }) => one === point && other === round && !more);
+  /** Something has been told of it, whatever that is. */
+  isTold = (thing: Thing): boolean =>
+    [...this.conditions, ...this.choices].some(({ things }) => things.includes(thing));
   choose = (choice: Choice): void => this.push(this.choices, choice);
   /** What holds where several places would do. */
   wish = (choice: Choice): void => this.push(this.wishes, choice);

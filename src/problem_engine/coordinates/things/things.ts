@@ -127,6 +127,9 @@ export const isKind = <K extends Kind>(
 
 export type Point = Thing<"point">;
 export const isPoint = (thing: Thing | null | undefined): thing is Point => isKind(thing, "point");
+/** "AB" and "(ABC)": the points of which they are told. */
+export const pointsIn = (thing: Thing | null | undefined): readonly Point[] =>
+  (thing?.formula?.parts ?? []).filter(isPoint);
 export type Round = Thing<"sphere" | "circle">;
 export const isRound = (thing: Thing | null | undefined): thing is Round => isKind(thing, "sphere", "circle");
 /** It has no bends, and a foot can stand on it. */
@@ -218,3 +221,9 @@ const formOf = <K extends Kind>({ kind, isFlat }: Thing<K>): OpenForm<K> | undef
   (isFlat ? FLAT[kind] : undefined) ?? OPEN[kind];
 export const canBeSought = (thing: Thing): boolean => formOf(thing) !== undefined;
 export const openForm = <K extends Kind>(thing: Thing<K>): OpenForm<K> => formOf(thing)!;
+
+/** The value of an open thing by its numbers, lengths in units of `unit`. */
+export function readOpen<K extends Kind>(thing: Thing<K>, own: readonly number[], unit = 1): Values[K] {
+  const { lengths, read } = openForm(thing);
+  return read(own.map((value, i) => (lengths.includes(i) ? unit * value : value)));
+}

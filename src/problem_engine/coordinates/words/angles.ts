@@ -13,7 +13,6 @@ import type { Things } from "./figure-names";
 import type { MeasureReader } from "./measures";
 import type { NounReader } from "./nouns";
 import { baseEdges, lastSolid, sideEdges } from "./solid-parts";
-import { AND } from "./words";
 
 const END_OF_ARM = `(?:${LABEL}|[a-z]'?)`;
 const NAME = `${named("sides", `${END_OF_ARM}${LABEL}${END_OF_ARM}`)}${END}|${run("vertex", 1)}` as const;
@@ -127,10 +126,7 @@ const QUALITY = say`(?:(?:đều )?(?:là )?(?:(?:một|các) )?(?:góc )?${said
 export function readAngles(nouns: NounReader): boolean {
   const { story } = nouns;
   const adjacent = nouns.cursor.take(ADJACENT)?.how;
-  const angles: Angle[] = [];
-  const next = () =>
-    angles.length > 0 ? nouns.take(AND) && readAngle(nouns, true) : readAngle(nouns, Boolean(adjacent));
-  for (let angle = nouns.attempt(next); angle; angle = nouns.attempt(next)) angles.push(angle);
+  const angles = nouns.readList((isFirst) => readAngle(nouns, !isFirst || Boolean(adjacent)));
   const [one, other] = angles;
   if (!one || (adjacent && !other)) return false;
   if (adjacent && other) {
@@ -166,10 +162,9 @@ function ofAngles(isOuter: boolean, nouns: NounReader, own: readonly string[]): 
   const lines: Thing<"line">[] = [];
   const drawn = nouns.segments();
   const isNamed = nouns.take(OF);
-  const next = () =>
-    angles.length > 0 ? nouns.take(AND) && readAngle(nouns, true) : readAngle(nouns, isNamed);
-  const angles = nouns.take(LAST_ANGLES) ? story.angles.slice(-2) : [];
-  for (let angle = nouns.attempt(next); angle; angle = nouns.attempt(next)) angles.push(angle);
+  const angles = nouns.take(LAST_ANGLES)
+    ? story.angles.slice(-2)
+    : nouns.readList((isFirst) => readAngle(nouns, !isFirst || isNamed));
   // "Cho góc xOy có tia phân giác Oz"
   const last = story.angles.findLast(
     ({ vertex }) => /^[A-Z][a-z]/.test(own[0] ?? "") && own[0]!.startsWith(vertex.name),

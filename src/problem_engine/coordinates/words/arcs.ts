@@ -75,7 +75,7 @@ const TOLD_OF_IT = say`(?:ngoại tiếp|đường kính|bán kính|tâm)${END}`
 /** "Trên cung AB của (O) lấy M" is the first to tell that A and B lie there. */
 const isPlaced = ({ story }: NounReader, point: Point): boolean =>
   !point.isOpen ||
-  [...story.conditions, ...story.choices].some(({ things }) => things.includes(point)) ||
+  story.isTold(point) ||
   story.things.some((thing) => isKind(thing, "circle") && openParts([thing]).has(point));
 
 const isArc = (thing: Thing): thing is Circle => isKind(thing, "circle") && thing.arc !== null;

@@ -2,11 +2,11 @@
 import { named, next, phrase } from "../../text/phrase";
 import { END, LABEL, run, say } from "../../text/say";
 import * as make from "../things/formulas";
-import { isKind, isPoint, isStraight, type Point, type Thing } from "../things/things";
+import { isKind, isPoint, isStraight, type Point, pointsIn, type Thing } from "../things/things";
 import type { Things } from "./figure-names";
 import type { NounReader } from "./nouns";
 import { lastSolid } from "./solid-parts";
-import { AND, ONTO, pairUp, THIS } from "./words";
+import { ONTO, pairUp, THIS } from "./words";
 
 const EQUALS = phrase`=`;
 const LIES = say`nằm${END}`;
@@ -67,7 +67,7 @@ function corner(nouns: NounReader, known?: Point): readonly [Point, readonly Poi
 const firstChord = ({ story }: NounReader, from: Point): readonly Point[] | undefined =>
   story.isPlane
     ? story.things
-        .map((thing) => (isKind(thing, "line") ? (thing.formula?.parts ?? []).filter(isPoint) : []))
+        .map((thing) => (isKind(thing, "line") ? pointsIn(thing) : []))
         .find((ends) => ends.length === 2 && !ends.includes(from))
     : undefined;
 
@@ -178,17 +178,13 @@ function fromCorners(foot: Foot, nouns: NounReader): Things | null {
 }
 
 /** "hai đường cao BH: 3x + 4y = 10 và CK: 2x + y = 4" */
-function eachWithData(first: readonly Point[], foot: Foot, nouns: NounReader): Things | null {
-  const lines: Thing[] = [];
-  const next = () => nouns.attempt(() => nouns.take(AND) && nouns.segment());
-  for (let ends: readonly Point[] | null = first; ends; ends = next()) {
-    const [line] = cevians([ends], foot, nouns) ?? [];
-    if (!line) return null;
-    nouns.takeData(line);
-    lines.push(line);
-  }
-  return lines;
-}
+const eachWithData = (first: readonly Point[], foot: Foot, nouns: NounReader): Things =>
+  nouns.readList((isFirst) => {
+    const ends = isFirst ? first : nouns.segment();
+    const [line] = (ends && cevians([ends], foot, nouns)) ?? [];
+    if (line) nouns.takeData(line);
+    return line;
+  });
 
 /** "các đường cao AD, BE, CF" */
 function cevians(segments: readonly (readonly Point[])[], foot: Foot, nouns: NounReader): Things | null {

@@ -15,6 +15,7 @@ import {
   isStraight,
   type Kind,
   type Point,
+  pointsIn,
   type Round,
   Thing,
 } from "../things/things";
@@ -24,24 +25,20 @@ import { ballAbout } from "./fitted-solids";
 import type { NounReader } from "./nouns";
 import { generators, isOn, readRims, tieDiameter, tieRadius } from "./round-solids";
 import type { Verb } from "./verb";
-import { AND, NOTHING_MORE } from "./words";
+import { NOTHING_MORE } from "./words";
 
 const OF = say`(?:của|với|đến|tới|cho|trong)${END}`;
 
 /** The one named here, or that on which these points are told to lie, or the last one. */
 export function roundHere(nouns: NounReader, points: readonly Point[] = []): Round | null {
-  const { mentions, conditions } = nouns.story;
+  const { mentions, isOn: isToldOn } = nouns.story;
   const base = nouns.attempt(() => nouns.story.isSpace && nouns.take(OF) && readRims(nouns));
   const named = base?.rims[0] ?? nouns.oneOf(["sphere", "circle"], OF);
   const rounds = mentions.flatMap((thing) =>
     isRound(thing) ? thing : isKind(thing, "body") ? rimsOf(thing).toReversed() : [],
   );
   const holds = (round: Round) =>
-    points.some(
-      (point) =>
-        (isKind(round, "circle") && isOn(point, round)) ||
-        conditions.some(({ things }) => things.length === 2 && things[0] === point && things[1] === round),
-    );
+    points.some((point) => (isKind(round, "circle") && isOn(point, round)) || isToldOn(point, round));
   return named ?? rounds.findLast(holds) ?? rounds.at(-1) ?? roundAhead(nouns);
 }
 
@@ -81,7 +78,6 @@ export const chords =
   (nouns: NounReader): Things | null => {
     const { story } = nouns;
     const drawn = throughMiddle(nouns) ?? nouns.segments();
-    if (story.isSpace && drawn.length > 0) return drawChords(nouns, drawn, areDiameters);
     const line = drawn.length === 0 && areDiameters && nouns.cursor.see(IS_DRAWN) ? story.new("line") : null;
     const middle = line && roundHere(nouns);
     if (line && middle) story.require(on(story.centre(middle), line));
@@ -96,32 +92,10 @@ export const chords =
     }
     const isHalf = (ends: readonly Point[]) => ends.some((end) => story.find(end.name, "circle"));
     if (areDiameters && story.isPlane && drawn.some(isHalf)) return drawRadii(drawn, nouns);
-    const named = areDiameters ? null : nouns.oneOf(["conic"], OF);
-    const conic = areDiameters ? undefined : story.mentions.findLast((thing) => isKind(thing, "conic"));
-    // "các đường kính AM, AN của (O1), (O2)"
-    const each =
-      drawn.length > 1 && story.isPlane
-        ? nouns.attempt(() => {
-            nouns.take(OF);
-            const rounds = nouns.group(isRound);
-            return rounds.length === drawn.length && rounds;
-          })
-        : null;
-    const own = drawn.length > 0 && !each ? (named ?? roundHere(nouns, drawn.flat()) ?? conic) : null;
-    if (!own && !each) return null;
-    for (const [i, [a, b]] of drawn.entries()) {
-      const round = each?.[i] ?? own!;
-      if (areDiameters) tellDiameter(story, round as Round, [a!, b!]);
-      else story.require(on(b!, round));
-      story.require(on(a!, round));
-      if (!story.hasAxes) story.join(a!, b!);
-    }
+    if (drawn.length === 0 || !tellChords(nouns, drawn, areDiameters)) return null;
     // "Hai dây AC và BD cắt nhau tại E": inside of the circle
-    if (!areDiameters && story.isPlane && drawn.length > 1 && !OUTSIDE.test(nouns.cursor.text))
-      return drawn.map(([a, b]) =>
-        story.add(Object.assign(make.lineThrough(a!, b!), { reach: "segment" as const })),
-      );
-    return drawn.map(([a, b]) => story.line(a!, b!));
+    const areInside = !areDiameters && story.isPlane && drawn.length > 1 && !OUTSIDE.test(nouns.cursor.text);
+    return drawn.map(([a, b]) => (areInside ? story.add(make.segmentBetween(a!, b!)) : story.line(a!, b!)));
   };
 
 const OUTSIDE = say`(?:ngoài|kéo dài)${END}`;
@@ -182,14 +156,12 @@ export function secants(nouns: NounReader): Things | null {
   const told = nouns.oneOf(["circle"], OF);
   const circles = [...new Set(story.mentions.filter((thing) => isKind(thing, "circle")))];
   const round = told ?? (circles.length === 1 ? circles[0] : null);
-  const isFresh = (point: Point) =>
-    ![...story.conditions, ...story.choices].some(({ things }) => things.includes(point));
   return runs.map((names) => {
     const points = nouns.points(names);
     const [from, middle, to = middle] = points;
     const line = story.line(from!, to!);
     story.join(from!, to!);
-    const fresh = points.filter(isFresh);
+    const fresh = points.filter((point) => !story.isTold(point));
     if (round) for (const point of fresh) story.require(on(point, round));
     // The first is the near one, which a search ought to know before it has the other.
     if (round && fresh.length === 2 && to !== middle && !fresh.includes(from!))
@@ -351,11 +323,8 @@ const CORNER = say`góc (?:đỉnh )?${named("corner", LABEL)}${END}`;
 /** "đường tròn bàng tiếp góc A của tam giác ABC" */
 export function excircle(nouns: NounReader): readonly Thing<"circle">[] | null {
   // The triangle may only be named behind it.
-  const told = nouns.cursor.take(CORNER)?.corner;
-  const vertices = told ? [nouns.story.get("point", told)] : [readAngle(nouns)?.vertex];
-  // "đường tròn bàng tiếp góc B, góc C"
-  const next = () => nouns.attempt(() => nouns.take(AND) && nouns.cursor.take(CORNER))?.corner;
-  for (let corner = told && next(); corner; corner = next()) vertices.push(nouns.story.get("point", corner));
+  const told = nouns.readList(() => nouns.cursor.take(CORNER)?.corner);
+  const vertices = told.length > 0 ? nouns.points(told.join("")) : [readAngle(nouns)?.vertex];
   nouns.take(INSIDE);
   const corners = nouns.figures()[0] ?? [];
   const circles = vertices.map((vertex) => {
@@ -380,36 +349,36 @@ function excircleAt(vertex: Point, b: Point, c: Point): Thing<"circle"> {
 
 const OF_EACH = say`(?:lần lượt )?(?:của|thuộc|nằm trên|trong)${END}`;
 /** "AB và CD lần lượt là đường kính của hai đáy (O) và (O')": as many as there are lines, or one for all. */
-function roundsHere(nouns: NounReader, drawn: readonly Point[][]): readonly Round[] {
+function roundsHere(nouns: NounReader, drawn: readonly (readonly Point[])[]): readonly Round[] {
+  const next = () => {
+    const found = readRims(nouns)?.rims ?? nouns.group(isRound, 1);
+    return found.length > 0 && found;
+  };
   const all = nouns.attempt(() => {
-    const next = () => readRims(nouns)?.rims ?? nouns.group(isRound, 1);
-    const found = nouns.story.body && drawn.length > 1 && nouns.take(OF_EACH) ? [...next()] : [];
-    while (found.length > 0 && found.length < drawn.length) {
-      const more = nouns.attempt(() => nouns.take(AND) && next());
-      if (!more?.length) break;
-      found.push(...more);
-    }
+    const found = drawn.length > 1 && nouns.take(OF_EACH) ? nouns.readList(next).flat() : [];
     return found.length === drawn.length && found;
   });
   const one = all ? null : roundHere(nouns, drawn.flat());
   return all ?? (one ? [one] : []);
 }
 
-function drawChords(nouns: NounReader, drawn: readonly Point[][], areDiameters: boolean): Things | null {
+function tellChords(nouns: NounReader, drawn: readonly (readonly Point[])[], areDiameters: boolean): boolean {
   const { story } = nouns;
-  const rounds = roundsHere(nouns, drawn);
+  const named = story.isFlat && !areDiameters ? nouns.oneOf(["conic"], OF) : null;
+  const rounds = named ? [named] : roundsHere(nouns, drawn);
+  const conic = areDiameters ? undefined : story.mentions.findLast((thing) => isKind(thing, "conic"));
   for (const [i, [a, b]] of drawn.entries()) {
-    const round = rounds[i] ?? rounds[0];
-    if (!round) return null;
+    const round = rounds[i] ?? rounds[0] ?? conic;
+    if (!round) return false;
     if (areDiameters && isRim(round)) tieDiameter(story, round, [a!, b!]);
     else {
-      if (areDiameters) story.equate(story.centre(round), make.midpoint(a!, b!));
+      if (areDiameters) tellDiameter(story, round as Round, [a!, b!]);
       else story.require(on(b!, round));
       story.require(on(a!, round));
     }
-    story.join(a!, b!);
+    if (!story.hasAxes) story.join(a!, b!);
   }
-  return drawn.map(([a, b]) => story.line(a!, b!));
+  return true;
 }
 
 /** "A và B nằm trên cùng một đường sinh" */
@@ -425,17 +394,12 @@ export const onOneGenerator: Verb = {
 export const arePartsOfRound: Verb = {
   word: say`là (?:(?:một|các|hai|ba|những) )?${said("what", "đường sinh|đường kính|bán kính(?: đáy)?|dây(?: cung)?")}${END}`,
   read({ nouns, subjects }, { what = "" }) {
-    const drawn = subjects.map(({ kind, formula }) =>
-      kind === "line" ? (formula?.parts ?? []).filter(isPoint) : [],
-    );
+    const drawn = subjects.map((one) => (isKind(one, "line") ? pointsIn(one) : []));
     if (!nouns.story.isSpace || drawn.some((ends) => ends.length !== 2)) return null;
     // "AB là một dây dài 6 cm của đường tròn đáy"
     nouns.tellMore(subjects, true);
-    const lines = /sinh/i.test(what)
-      ? generators(nouns, drawn)
-      : /bán/i.test(what)
-        ? drawRadii(drawn, nouns)
-        : drawChords(nouns, drawn, /kính/i.test(what));
-    return lines && subjects;
+    if (/sinh/i.test(what)) return generators(nouns, drawn) && subjects;
+    if (/bán/i.test(what)) return drawRadii(drawn, nouns) && subjects;
+    return tellChords(nouns, drawn, /kính/i.test(what)) ? subjects : null;
   },
 };

@@ -85,6 +85,21 @@ export class FigureNames {
     return result;
   }
 
+  /** One after the other, as in a list. */
+  readList<Item>(
+    read: (isFirst: boolean) => Item | null | undefined | false,
+    most = 16,
+    found: Item[] = [],
+  ): Item[] {
+    const next = () => (found.length === 0 || this.take(AND)) && read(found.length === 0);
+    while (found.length < most) {
+      const item = this.attempt(next);
+      if (!item) break;
+      found.push(item);
+    }
+    return found;
+  }
+
   points = (names: string): Point[] => namesIn(names).map((name) => this.story.get("point", name));
 
   /** "trên dây", "gần trạm nhất", "cách đều ba camera" */

@@ -9,6 +9,7 @@ import { END, LABEL, listOf, run, said, say, words } from "../../text/say";
 import { centroid, footOf, lineThrough, midpoint, planeThrough } from "../things/formulas";
 import { lookupIn } from "../things/places";
 import {
+  asLong,
   type Choice,
   concyclic,
   nearestOf,
@@ -34,7 +35,7 @@ import { SPECK } from "../things/telling";
 import { isKind, type Lookup, type Point, type Thing } from "../things/things";
 import { atCorner, readCornerAngles, tellHow } from "./angles";
 import { fitCorners } from "./fitted-solids";
-import type { MeasureReader } from "./measures";
+import { gapOf, type MeasureReader } from "./measures";
 import { keepApart } from "./meeting-verbs";
 import type { NounReader } from "./nouns";
 import { notAlike, within } from "./position-verbs";
@@ -146,11 +147,12 @@ export class FigureReader {
   constructor(
     private readonly nouns: NounReader,
     private readonly measures: MeasureReader,
+    private readonly cursor = nouns.cursor,
+    private readonly story = nouns.story,
   ) {}
 
   read(): boolean {
-    const { nouns } = this;
-    const { story, cursor } = nouns;
+    const { nouns, cursor, story } = this;
     const areFaces = !story.isFlat || (story.isPlane && cursor.see(SEVERAL_FIGURES) !== undefined);
     return (
       (story.isSpace ? nouns.attempt(() => this.section()) : null) ??
@@ -161,8 +163,7 @@ export class FigureReader {
 
   /** What is told of several triangles holds for each. */
   private faces(): boolean {
-    const { nouns } = this;
-    const { cursor, story } = nouns;
+    const { nouns, cursor, story } = this;
     const names = cursor.take(FACES)?.names;
     const sides = names ? undefined : cursor.take(SIDE_FACES);
     const solid = sides && lastSolid(nouns);
@@ -186,18 +187,13 @@ export class FigureReader {
   private edgeInTurn([from, to]: readonly Point[]): boolean {
     const size = this.measures.sum();
     this.nouns.take(AND);
-    if (size)
-      this.nouns.story.require({
-        things: [from!, to!, ...size.things],
-        misses: (at) => [distance(at(from!), at(to!)) - Number(size.at(at))],
-      });
+    if (size) this.story.require(asLong(from!, to!, size));
     return size !== null;
   }
 
   /** "Thiết diện qua trục là tam giác đều cạnh 2a", "ta được thiết diện là hình chữ nhật ABCD" */
   private section(): boolean {
-    const { nouns } = this;
-    const { cursor, story } = nouns;
+    const { nouns, cursor, story } = this;
     const found = cursor.take(SECTION);
     if (found?.named) this.cutting();
     const body = found && (found.named ? readOwner(nouns) : story.body);
@@ -243,8 +239,7 @@ export class FigureReader {
   } | null = null;
 
   private figure(): boolean {
-    const { nouns } = this;
-    const { cursor, story } = nouns;
+    const { nouns, cursor, story } = this;
     const from = cursor.at;
     if (story.isPlane && cursor.see(ROUND_NAME)) return false;
     nouns.take(FACE);
@@ -294,7 +289,7 @@ export class FigureReader {
 
   /** "hai tam giác ABD và ACE vuông cân tại A": both are. */
   private tellAlike(figures: readonly (readonly Point[])[], kind: string, from: number): void {
-    const { cursor } = this.nouns;
+    const { cursor } = this;
     const end = cursor.at;
     for (const corners of figures) {
       cursor.move(from);
@@ -322,16 +317,15 @@ export class FigureReader {
 
   /** "các đỉnh A, B, C theo thứ tự ngược chiều kim đồng hồ" */
   private turned(corners: readonly Point[]): boolean | null {
-    const told = this.nouns.cursor.take(CLOCKWISE);
+    const told = this.cursor.take(CLOCKWISE);
     const holds = (at: Lookup) => normalOf(...(corners.slice(0, 3).map(at) as [Vec3, Vec3, Vec3])).z > 0;
-    if (told)
-      this.nouns.story.choose({ things: corners, holds: (at) => holds(at) === Boolean(told.against) });
+    if (told) this.story.choose({ things: corners, holds: (at) => holds(at) === Boolean(told.against) });
     return told ? true : null;
   }
 
   /** Whether the kind is one that holds the corners to something. */
   private promiseKind(corners: readonly Point[], kind: string): boolean {
-    const { story } = this.nouns;
+    const { story } = this;
     const told = SHAPE_WORDS.find(
       ({ word, counts }) => counts.includes(corners.length) && kind.search(word) >= 0,
     );
@@ -359,7 +353,7 @@ export class FigureReader {
   }
 
   private promise(corners: readonly Point[], holds: Promised): void {
-    this.nouns.story.require({ things: corners, misses: (at) => holds(corners.map(at)) });
+    this.story.require({ things: corners, misses: (at) => holds(corners.map(at)) });
   }
 
   /** The base of a solid lies in one plane, and four corners go round it. */
@@ -367,12 +361,12 @@ export class FigureReader {
     const [, , , fourth] = base;
     if (!fourth) return;
     this.promise(base, isFlat);
-    if (base.length === 4) this.nouns.story.choose({ things: base, holds: (at) => isConvex(base.map(at)) });
+    if (base.length === 4) this.story.choose({ things: base, holds: (at) => isConvex(base.map(at)) });
   }
 
   /** Of the sides of a quadrilateral, or of the planes of two figures. */
   private keepApart(corners: readonly Point[]): boolean {
-    const { cursor, story } = this.nouns;
+    const { cursor, story } = this;
     const level = corners.length === 5 ? corners.slice(1) : corners;
     const [a, b, c, d] = level;
     if (level.length === 4 && cursor.take(NO_PARALLELS)) {
@@ -414,7 +408,7 @@ export class FigureReader {
   // Each is null where nothing of its kind is told.
 
   private bent(corners: readonly Point[]): boolean | null {
-    const told = this.nouns.cursor.take(BENT);
+    const told = this.cursor.take(BENT);
     const angle =
       told && corners.some(({ name }) => name === told.corner) && atCorner(this.nouns, told.corner);
     if (!angle) return null;
@@ -424,8 +418,7 @@ export class FigureReader {
 
   /** "vuông tại A", "có chung cạnh đáy BC" */
   private atCorner(corners: readonly Point[]): boolean | null {
-    const { nouns } = this;
-    const { cursor, story } = nouns;
+    const { nouns, cursor, story } = this;
     const corner = cursor.take(CORNER);
     if (corner) {
       const isSolid = story.shapes.some((shape) => shape.corners === corners && shape.isSolid);
@@ -479,8 +472,7 @@ export class FigureReader {
 
   /** "tâm O" */
   private middle(corners: readonly Point[]): boolean | null {
-    const { nouns } = this;
-    const { cursor, story } = nouns;
+    const { nouns, cursor, story } = this;
     const before = story.shapes.findLast((shape) => shape.corners !== corners && !shape.isSolid)?.corners;
     const both = !story.isFlat && before && corners.length > 3 ? cursor.take(CENTRES) : undefined;
     if (both) {
@@ -503,12 +495,11 @@ export class FigureReader {
 
   /** "tam giác ABC (AB < AC) nội tiếp (O)", "tam giác ABC có trực tâm H và nội tiếp (O)" */
   private inRound = (corners: readonly Point[]): boolean | null =>
-    this.nouns.cursor.see(ROUNDED) ? this.nouns.attempt(() => this.round(corners)) : null;
+    this.cursor.see(ROUNDED) ? this.nouns.attempt(() => this.round(corners)) : null;
 
   /** "nội tiếp đường tròn (O)", "ngoại tiếp đường tròn (I)" */
   private round(corners: readonly Point[]): boolean | null {
-    const { nouns } = this;
-    const { cursor, story } = nouns;
+    const { nouns, cursor, story } = this;
     const [a, b, c, ...others] = corners;
     if (story.isFlat && a && b && c && others.length > 0 && nouns.take(IN_A_CIRCLE)) {
       for (const other of others) story.require(concyclic(a, b, c, other));
@@ -538,8 +529,7 @@ export class FigureReader {
 
   /** "có đáy lớn AD", "có hai đáy AB và CD" */
   private parallels(corners: readonly Point[]): boolean | null {
-    const { nouns } = this;
-    const { cursor, story } = nouns;
+    const { nouns, cursor, story } = this;
     const single = corners.length === 4 ? (cursor.take(ONE_BASE) ?? cursor.take(MEASURED_BASE)) : undefined;
     if (single) {
       const [p, q] = nouns.points(single.base);
@@ -558,8 +548,8 @@ export class FigureReader {
 
   /** "dài 6 m, rộng 4 m, cao 3 m": which sides of the base are the long ones is open. */
   private boxSize(corners: readonly Point[]): boolean | null {
-    const isFlat = corners.length === 4 && this.nouns.story.isPlane;
-    const what = (corners.length === 8 || isFlat) && this.nouns.cursor.take(BOX_SIZE)?.what.toLowerCase();
+    const isFlat = corners.length === 4 && this.story.isPlane;
+    const what = (corners.length === 8 || isFlat) && this.cursor.take(BOX_SIZE)?.what.toLowerCase();
     const told = what ? this.measures.sum() : null;
     const [a, b, c, , top] = corners;
     if (!what || !told?.isPlain) return null;
@@ -576,11 +566,7 @@ export class FigureReader {
   private equalEdges(solid: Solid | null): boolean {
     if (!solid || !this.nouns.take(ARE_EQUAL)) return false;
     const [[p, q] = [], ...others] = [...baseEdges(solid), ...sideEdges(solid)];
-    for (const [from, to] of others)
-      this.nouns.story.require({
-        things: [p!, q!, from, to],
-        misses: (at) => [distance(at(from), at(to)) - distance(at(p!), at(q!))],
-      });
+    for (const ends of others) this.story.require(asLong(...ends, gapOf(p!, q!)));
     return true;
   }
 
@@ -592,14 +578,13 @@ export class FigureReader {
     const longest = ([a, b, c]: readonly Vec3[]) =>
       Math.max(distance(a!, b!), distance(b!, c!), distance(c!, a!));
     if (size)
-      this.nouns.story.require({ things, misses: (at) => [longest(corners.map(at)) - Number(size.at(at))] });
+      this.story.require({ things, misses: (at) => [longest(corners.map(at)) - Number(size.at(at))] });
     return size !== null;
   }
 
   /** "cạnh 2", "cạnh đáy bằng 2", "chiều cao bằng 3" */
   private size(corners: readonly Point[]): boolean {
-    const { nouns } = this;
-    const { cursor } = nouns;
+    const { nouns, cursor } = this;
     const base = nouns.baseCorners();
     const [a, b] = corners;
     const [p, q, r] = base;
@@ -661,10 +646,7 @@ export class FigureReader {
     for (let i = 0; i < ends.length; i += 2) {
       const [from, to] = [ends[i], ends[i + 1]];
       if (!from || !to) return false;
-      nouns.story.require({
-        things: [from, to, ...size.things],
-        misses: (at) => [distance(at(from), at(to)) - Number(size.at(at))],
-      });
+      nouns.story.require(asLong(from, to, size));
     }
     return true;
   }

@@ -5,7 +5,16 @@ import { END, LABEL, said, say } from "../../text/say";
 import { isRim, levelAt } from "../things/bodies";
 import * as make from "../things/formulas";
 import * as lie from "../things/relations";
-import { isKind, isPoint, isRound, isStraight, type Point, sourceOf, type Thing } from "../things/things";
+import {
+  isKind,
+  isPoint,
+  isRound,
+  isStraight,
+  type Point,
+  pointsIn,
+  sourceOf,
+  type Thing,
+} from "../things/things";
 import type { Things } from "./figure-names";
 import type { NounReader } from "./nouns";
 import { IN_TURN, tellEach, type Verb, type VerbContext } from "./verb";
@@ -187,13 +196,13 @@ const SLANT = 1e-3;
 
 /** "cạnh AB" made longer */
 function wholeOf({ story }: NounReader, side: Thing): Thing {
-  const [a, b] = (side.formula?.parts ?? []).filter(isPoint) as Point[];
+  const [a, b] = pointsIn(side);
   return a && b ? story.line(a, b) : side;
 }
 
 /** Opposite sides of a quadrilateral meet only when they are made longer: "cạnh AB và CD cắt nhau tại E". */
 function madeLonger({ story }: NounReader, sides: Things): Things {
-  const ends = sides.map(({ formula }) => (formula?.parts ?? []).filter(isPoint) as Point[]);
+  const ends = sides.map(pointsIn);
   const areSides = story.shapes.some(({ corners, base = corners }) => {
     const places = ends.map((pair) => pair.map((end) => base.indexOf(end)).sort());
     return (

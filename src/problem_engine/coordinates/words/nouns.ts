@@ -524,22 +524,19 @@ export class NounReader extends Mentions {
   private listed(first: Thing, kind: Kind | undefined, word: string): Things {
     const things = [first];
     const most = COUNTS.find(([count]) => count.test(word))?.[1] ?? 1;
-    while (things.length < most) {
-      const next = this.attempt(() => {
-        const isNext = this.take(AND);
-        if (isNext && kind === "plane") this.take(PLANE_WORD);
-        const thing = isNext && this.bounded(this.name(kind, kind), "", first);
-        // "có các đỉnh A(1; 0), B(0; 2), C có tung độ dương": C is told by itself.
-        const isOther = this.story.told.includes(first) && this.cursor.see(GOES_ON);
-        // "ba điểm A, B, C là …"
-        const isDue = things.length + 1 === most;
-        return thing && (isDue || !(isOther || this.cursor.see(IS))) && thing;
-      });
-      if (!next) break;
-      this.passOwner(next);
-      this.takeData(next);
-      things.push(next);
-    }
+    const next = () => {
+      if (kind === "plane") this.take(PLANE_WORD);
+      const thing = this.bounded(this.name(kind, kind), "", first);
+      // "có các đỉnh A(1; 0), B(0; 2), C có tung độ dương": C is told by itself.
+      const isOther = this.story.told.includes(first) && this.cursor.see(GOES_ON);
+      // "ba điểm A, B, C là …"
+      const isDue = things.length + 1 === most;
+      if (!thing || (!isDue && (isOther || this.cursor.see(IS)))) return null;
+      this.passOwner(thing);
+      this.takeData(thing);
+      return thing;
+    };
+    this.readList(next, most, things);
     for (const [one, other] of pairsOf(things)) {
       if (!isKind(one, "point")) this.story.tellApart(one, other);
       if (/song song/i.test(word) && isKind(one, "line") && isKind(other, "line"))
@@ -614,12 +611,7 @@ export class NounReader extends Mentions {
   // -- Data
 
   /** "(hai đường thẳng) ⟨0⟩ và ⟨1⟩" */
-  private dataInTurn(): Things {
-    const found: Thing[] = [];
-    for (let next = this.unnamedData(); next; next = this.attempt(() => this.take(AND) && this.unnamedData()))
-      found.push(...next);
-    return found;
-  }
+  private dataInTurn = (): Things => this.readList(() => this.unnamedData()).flat();
 
   /** "mọi điểm của d": what holds of some holds of all. */
   private anyPoints(): Things | null {

@@ -9,7 +9,7 @@ import * as lie from "../things/relations";
 import { isTriangle } from "../things/shapes";
 import { SPECK } from "../things/telling";
 import type { Lookup, Point, Thing } from "../things/things";
-import { isKind, isPoint, isRound, isStraight, openParts } from "../things/things";
+import { isKind, isPoint, isRound, isStraight, openParts, pointsIn } from "../things/things";
 import { readAngle } from "./angles";
 import type { NounReader } from "./nouns";
 import { directed, tellEach, type Verb, type VerbContext } from "./verb";
@@ -32,7 +32,7 @@ export const within = (point: Point, corners: readonly Point[]): lie.Choice => {
 
 /** "Tia Oz nằm giữa hai tia Ox và Oy", "OB nằm giữa OA và OC" */
 function liesBetween({ story }: NounReader, rays: readonly Thing<"line">[]): boolean {
-  const ends = rays.map(({ formula }) => (formula?.parts ?? []).filter(isPoint) as Point[]);
+  const ends = rays.map(pointsIn);
   const start = ends[0]!.find((point) => ends.every((pair) => pair.includes(point)));
   if (!start && rays.some(({ reach }) => reach !== "ray")) return false;
   const holds = (at: Lookup) => {
@@ -195,7 +195,7 @@ export const POSITION_VERBS: readonly Verb[] = [
     read({ nouns, subjects: [line, more] }) {
       if (!nouns.story.isPlane || !isKind(line, "line") || more) return null;
       const ends = nouns.group(isPoint, 2);
-      const own = (line.formula?.parts ?? []).filter(isPoint);
+      const own = pointsIn(line);
       if (ends.length !== 2) return null;
       for (const [i, end] of ends.entries()) {
         if (own[i]) nouns.story.equate(own[i], end);
@@ -233,7 +233,7 @@ export const POSITION_VERBS: readonly Verb[] = [
         );
       };
       for (const subject of subjects) {
-        const points = isPoint(subject) ? [subject] : (subject.formula?.parts ?? []).filter(isPoint);
+        const points = isPoint(subject) ? [subject] : pointsIn(subject);
         if (points.length === 0) return null;
         const things = [...points, ...(a && b ? [a, b] : borders)];
         nouns.story.choose({ things, holds: (at) => points.some((point) => isOff(point, at)) });
@@ -356,7 +356,7 @@ export const POSITION_VERBS: readonly Verb[] = [
     word: say`(?:bị|được)${END}(?! chia)`,
     read(context) {
       const { nouns, subjects } = context;
-      const ends = subjects[0]?.formula?.parts.filter(isPoint) ?? [];
+      const ends = pointsIn(subjects[0]);
       const by = nouns.story.isPlane && subjects.length === 1 && ends.length === 2 ? nouns.group() : [];
       return by.length > 0 && nouns.take(DIVIDES) ? divide({ ...context, subjects: by }, ends) : null;
     },
@@ -366,20 +366,6 @@ export const POSITION_VERBS: readonly Verb[] = [
     word: say`(?:(?:bị|được) )?chia${END}`,
     read: (context) =>
       divide(context, context.nouns.story.isPlane ? (context.nouns.segments()[0] ?? []) : []),
-  },
-  /** "AE nằm ngang", "cột AB thẳng đứng": a story in the plane has a ground. */
-  {
-    word: say`(?:được )?(?:(?:dựng|đặt|cắm|đứng|mọc|nằm) )?${said("way", "ngang|thẳng đứng")}${END}`,
-    read({ nouns, subjects }, { way }) {
-      const axis = /ngang/i.test(way ?? "") ? "y" : "x";
-      if (!nouns.story.isPlane || !subjects.every((one): one is Thing<"line"> => isKind(one, "line")))
-        return null;
-      for (const line of subjects)
-        nouns.story.require({ things: [line], dimension: 0, misses: (at) => [at(line).along[axis]] });
-      nouns.story.isUpright = true;
-      if (axis === "y") nouns.story.ground ??= subjects[0];
-      return subjects;
-    },
   },
   /** "d không cắt cạnh BC": both ends lie on one side */
   {
@@ -479,13 +465,17 @@ export const POSITION_VERBS: readonly Verb[] = [
       return [one];
     },
   },
-  /** "Cột AB đứng thẳng", "MN nằm ngang" */
+  /** "Cột AB đứng thẳng", "MN nằm ngang": a story in the plane has a ground. */
   {
-    word: say`(?:${said("upright", "(?:vẽ |đứng )?thẳng đứng|đứng thẳng")}|nằm ngang)${END}`,
-    read({ nouns, subjects }, { upright }) {
+    word: say`(?:được )?(?:(?:vẽ|dựng|đặt|cắm|đứng|mọc|nằm) )?(?:${said("upright", "thẳng đứng|đứng thẳng")}|ngang)${END}`,
+    read({ nouns: { story }, subjects }, { upright }) {
       // "Hai cột thẳng đứng" have no names, and may stand for anything that was told.
-      const lines = subjects.filter((one) => isKind(one, "line")).filter(({ name }) => name !== "");
-      for (const line of lines) nouns.story.require(lie.standing(line, Boolean(upright), nouns.story.isFlat));
+      const lines = subjects
+        .filter((one) => isKind(one, "line"))
+        .filter(({ name }) => story.isPlane || name !== "");
+      for (const line of lines) story.require(lie.standing(line, Boolean(upright), story.isFlat));
+      if (story.isPlane) story.isUpright = true;
+      if (story.isPlane && !upright) story.ground ??= lines[0];
       return lines.length > 0 && lines.length === subjects.length ? subjects : null;
     },
   },
@@ -524,7 +514,7 @@ export const isBase: Verb = {
   word: say`là (?:hai )?(?:cạnh )?đáy(?: (?:lớn|nhỏ|bé|dài))?${END}(?! ?[A-Z(])`,
   read({ nouns, subjects }) {
     const [line] = subjects;
-    const ends = line?.formula?.parts.filter(isPoint) ?? [];
+    const ends = pointsIn(line);
     const quad = nouns.story.shapes
       .flatMap(({ corners, base }) => [corners, base ?? []])
       .findLast((corners) => corners.length === 4 && ends.every((end) => corners.includes(end)));

@@ -62,9 +62,7 @@ export function projected(nouns: NounReader): Things | null {
 /** "trục của đường tròn (O)" */
 export function axisOfCircle(nouns: NounReader): Things | null {
   const circle = nouns.oneOf(["circle"]);
-  return (
-    circle && [Thing.from("line", [circle], (at) => ({ at: at(circle).centre, along: at(circle).normal }))]
-  );
+  return circle && [make.axisOf(circle)];
 }
 
 /** "điểm chính giữa cung AB" of the last circle */

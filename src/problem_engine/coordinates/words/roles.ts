@@ -239,32 +239,20 @@ function legs(nouns: NounReader): Things | null {
 }
 
 /** "cột thẳng đứng MN", "băng rôn nằm ngang MN" */
-const standingAs = (word: string, isUpright: boolean): Role =>
+const standingAs = (word: string, isUpright: boolean, isNamed = true): Role =>
   role(
     "line",
     word,
-    (nouns) =>
-      nouns.segments().map(([a, b]) => {
-        const { story } = nouns;
-        story.join(a!, b!);
-        const line = story.line(a!, b!);
-        story.require(standing(line, isUpright, story.isFlat));
-        return line;
-      }),
-    `(?= ${LABEL}${LABEL}${END})`,
+    (nouns) => {
+      const { story } = nouns;
+      const ends = isNamed ? nouns.segments() : [];
+      for (const [a, b] of ends) story.join(a!, b!);
+      const lines = isNamed ? ends.map(([a, b]) => story.line(a!, b!)) : [story.new("line")];
+      for (const line of lines) story.require(standing(line, isUpright, story.isFlat));
+      return lines;
+    },
+    `(?${isNamed ? "=" : "!"} ${LABEL}${LABEL}${END})`,
   );
-
-/** "Tại H dựng một cột thẳng đứng" */
-const upright = role(
-  "line",
-  "(?:cột|cọc|trụ|thanh|dây|sào|đường) thẳng đứng",
-  ({ story }) => {
-    const line = story.new("line");
-    story.require(standing(line, true, story.isFlat));
-    return [line];
-  },
-  `(?! ${LABEL}${LABEL}${END})`,
-);
 
 /** Between the axes */
 const bisectorOfAxes = (quadrants: string, slope: number): Role =>
@@ -293,7 +281,8 @@ const FLAT_ROLES: readonly Role[] = [
     "(?! (?:tam|tứ|hình|[A-Z]['\\d]?[A-Z]))",
   ),
   role("circle", "đường tròn (?:đồng tâm|(?:có )?(?:cùng|chung) tâm)", ringed, `(?= ${LABEL}${END})`),
-  upright,
+  // "Tại H dựng một cột thẳng đứng"
+  standingAs("(?:cột|cọc|trụ|thanh|dây|sào|đường) thẳng đứng", true, false),
   role("line", "cát tuyến", secants),
   role("line", "(?:đoạn(?: thẳng)?|đường(?: thẳng)?) nối", joining),
   bisectorOfAxes("nhất|ba|III|I", 1),

@@ -256,7 +256,7 @@ const THROUGH = say`(?:(?:đi )?qua|vẽ từ)${END}`;
 /** "đường sinh SA", "hai đường sinh AA', BB' của hình trụ"; without names it is any of them. */
 export function generators(
   nouns: NounReader,
-  told?: readonly Point[][],
+  told?: readonly (readonly Point[])[],
   areAll = nouns.areSeveral,
 ): Things | null {
   const { story } = nouns;

@@ -5,7 +5,7 @@ import { footOf, vectorBetween } from "../things/formulas";
 import { lookupIn } from "../things/places";
 import * as lie from "../things/relations";
 import type { Lookup, Point, Round } from "../things/things";
-import { areOne, isKind, isPoint, isRound, openParts, Thing } from "../things/things";
+import { areOne, isKind, isPoint, isRound, openParts, pointsIn, Thing } from "../things/things";
 import { compareSize, readComparison } from "./comparisons";
 import type { Things } from "./figure-names";
 import { differences, gapOf, type Measure } from "./measures";
@@ -250,7 +250,7 @@ export const SIZE_VERBS: readonly Verb[] = [
       const { nouns, subjects } = context;
       const [subject] = subjects;
       // "ba cạnh AB, AC, AD đều bằng 6"
-      const sides = subjects.map(({ formula }) => formula?.parts.filter(isPoint) ?? []);
+      const sides = subjects.map(pointsIn);
       if (sides.length > 1 && sides.every(({ length }) => length === 2))
         return tellSizes(
           context,

@@ -2,7 +2,7 @@
 import { named } from "../../text/phrase";
 import { END, LABEL, namesIn, said, say } from "../../text/say";
 import { lineThrough, planeThrough } from "../things/formulas";
-import { angleBetween, gapBetween, on, parallel, perpendicular } from "../things/relations";
+import { angleBetween, asLong, on, parallel, perpendicular } from "../things/relations";
 import { isKind, isPoint, type Point, type Thing } from "../things/things";
 import type { Measure } from "./measures";
 import { meetAt } from "./meeting-verbs";
@@ -54,9 +54,8 @@ const STORY_VERBS: readonly Verb[] = [
       if (way && (!ground || !rope)) return null;
       if (rope && ground) story.require((/ngang/i.test(way) ? parallel : perpendicular)(rope, ground));
       if (size && rope) {
-        const [from, to] = [subjects[0] as Point, ends[0]!];
         const length = Number(size.replace(",", "."));
-        story.require({ things: [from, to], misses: (at) => [gapBetween(from, to, at) - length] });
+        story.require(asLong(subjects[0] as Point, ends[0]!, { things: [], at: () => length }));
       }
       story.callRopes(ropes);
       return ends.length > 0 ? ends : null;

@@ -10,7 +10,6 @@ import { roundHere } from "./circles";
 import type { Things } from "./figure-names";
 import type { NounReader } from "./nouns";
 import type { Verb } from "./verb";
-import { AND } from "./words";
 
 const TOUCH_EACH_OTHER = say`(?:tiếp xúc|cắt|nằm)(?: (?:ngoài|trong))?(?: với)? (?:nhau|tại)${END}`;
 const COMMON = say`chung${END}`;
@@ -37,14 +36,6 @@ function touch({ story }: NounReader, line: Thing<"line">, round: Round, at?: Po
 const pointsBehind = (word: Phrase, nouns: NounReader): readonly Point[] =>
   nouns.attempt(() => nouns.take(word) && nouns.group(isPoint)) ?? [];
 
-/** "(hai tiếp tuyến) Ax, By" */
-function raysHere(nouns: NounReader): Thing<"line">[] {
-  const found: Thing<"line">[] = [];
-  for (let next = nouns.ray(); next; next = nouns.attempt(() => nouns.take(AND) && nouns.ray()))
-    found.push(next);
-  return found;
-}
-
 const onOneSide = (from: Point, touched: Point, centre: Point): Choice => ({
   things: [from, touched, centre],
   holds: (at) => cross(sub(at(centre), at(from)), sub(at(touched), at(from))).z < 0,
@@ -56,7 +47,8 @@ export function tangents(nouns: NounReader, own: readonly string[] = []): Things
   // "một tiếp tuyến tiếp xúc với (S) tại B": all is told behind.
   if (cursor.see(TOUCHES)) return [story.new("line")];
   const drawn = nouns.segments();
-  const rays = drawn.length > 0 ? [] : raysHere(nouns);
+  // "(hai tiếp tuyến) Ax, By"
+  const rays = drawn.length > 0 ? [] : nouns.readList(() => nouns.ray());
   let named: Round | null = null;
   let [touched, from]: (readonly Point[])[] = [[], []];
   for (let before = -1; before < cursor.at; ) {
@@ -83,9 +75,7 @@ export function tangents(nouns: NounReader, own: readonly string[] = []): Things
     return drawn.flatMap(([a, b]) => {
       const own = round([a!, b!]);
       if (!own) return [];
-      const isOn = (point: Point) =>
-        at.includes(point) ||
-        story.conditions.some(({ things }) => things[0] === point && things[1] === own && !things[2]);
+      const isOn = (point: Point) => at.includes(point) || story.isOn(point, own);
       const line = story.line(a!, b!);
       story.join(a!, b!);
       // "Tính độ dài tiếp tuyến PT": of the two there is one on paper.

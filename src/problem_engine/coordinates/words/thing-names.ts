@@ -20,7 +20,6 @@ import type { Kind, Point, Thing } from "../things/things";
 import { AXES, areOne, isKind, isPoint, isRound, openParts } from "../things/things";
 import type { Cursor } from "./cursor";
 import { FigureNames, type Things } from "./figure-names";
-import { AND } from "./words";
 
 export const PLANE_LETTER = "[A-Zα-ω]\\d?'?";
 export const LINE_LETTER = "[a-zΔ]\\d?'?(?!\\p{L})";
@@ -225,25 +224,17 @@ export abstract class ThingNames extends FigureNames {
   }
 
   /** "điểm ⟨0⟩", "hai điểm ⟨0⟩ và ⟨1⟩" */
-  protected placed(most: number): Things {
-    const { story, cursor } = this;
-    const found: Thing[] = [];
-    while (found.length < most) {
-      const next = this.attempt(() => {
-        if (found.length > 0 && !this.take(AND)) return null;
-        const mark = cursor.take(BARE_DATA)?.mark;
-        const known = mark && (this.byMark.get(mark) ?? this.made(mark));
-        if (!known || !isKind(known, "point")) return null;
-        this.byMark.set(mark, known);
-        story.use(mark);
-        story.tell(known);
-        return story.add(known);
-      });
-      if (!next) break;
-      found.push(next);
-    }
-    return found;
-  }
+  protected placed = (most: number): Things =>
+    this.readList(() => {
+      const { story, cursor } = this;
+      const mark = cursor.take(BARE_DATA)?.mark;
+      const known = mark && (this.byMark.get(mark) ?? this.made(mark));
+      if (!known || !isKind(known, "point")) return null;
+      this.byMark.set(mark, known);
+      story.use(mark);
+      story.tell(known);
+      return story.add(known);
+    }, most);
 
   /** What has no name is known by its numbers. */
   private readonly byMark = new Map<string, Thing>();

@@ -6,13 +6,14 @@ import { MARK } from "../data";
 import { isRim } from "../things/bodies";
 import * as make from "../things/formulas";
 import * as lie from "../things/relations";
-import { areOne, isKind, isPoint, isRound, type Lookup, type Point, Thing } from "../things/things";
+import { areOne, isKind, isPoint, isRound, type Lookup, type Point, pointsIn, Thing } from "../things/things";
 import { ARC_VERBS, sameTurn } from "./arcs";
 import { arePartsOfRound, excircle, onOneGenerator, roundAbout } from "./circles";
 import { endsAs } from "./common-ways";
 import { CONIC_VERBS } from "./conics";
 import { fits } from "./fitted-solids";
 import { images } from "./images";
+import { gapOf } from "./measures";
 import { cuts, haveEdge, meetAt, touches } from "./meeting-verbs";
 import type { NounReader } from "./nouns";
 import { isBase, POSITION_VERBS } from "./position-verbs";
@@ -122,7 +123,7 @@ const SHORT = 0.15;
 
 /** "dây CD không cắt AB": no more than their ends count. */
 function missing(one: Thing<"line">, other: Thing<"line">): lie.Condition | null {
-  const [a, b] = (one.formula?.parts ?? []).filter(isPoint) as Point[];
+  const [a, b] = pointsIn(one);
   if (!a || !b) return null;
   const sideOf = (at: Lookup, end: Point) => cross(at(other).along, sub(at(end), at(other).at)).z;
   return { things: [one, other], misses: () => [], holds: (at) => sideOf(at, a) * sideOf(at, b) > 0 };
@@ -134,11 +135,7 @@ function sameLength(one: Thing, other: Thing): lie.Condition | null {
     return { things: [one, other], misses: (at) => [at(one).radius - at(other).radius] };
   const ends = [...(one.formula?.parts ?? []), ...(other.formula?.parts ?? [])];
   const [a, b, c, d] = ends.filter(isPoint);
-  if (ends.length !== 4 || !a || !b || !c || !d) return null;
-  return {
-    things: [a, b, c, d],
-    misses: (at) => [lie.gapBetween(a, b, at) - lie.gapBetween(c, d, at)],
-  };
+  return ends.length === 4 && a && b && c && d ? lie.asLong(a, b, gapOf(c, d)) : null;
 }
 
 /** "ba đỉnh của tam giác ABC": a sphere through them may still have any size. */
@@ -195,7 +192,7 @@ export const VERBS: readonly Verb[] = [
         return subjects;
       nouns.take(IN_TURN);
       [nouns.wanted, nouns.defined] = [subjects.length, subjects];
-      const ends = subjects.map((subject) => subject.formula?.parts.filter(isPoint) ?? []);
+      const ends = subjects.map(pointsIn);
       nouns.drawn = !nouns.story.hasAxes && ends.every(({ length }) => length === 2) ? ends : [];
       // "A, B là các tiếp điểm, A có …" tells more of A.
       const things = nouns.group((thing) => !isPoint(thing) || !subjects.includes(thing), subjects.length);
