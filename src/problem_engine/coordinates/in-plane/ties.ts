@@ -58,7 +58,7 @@ export function tieTogether(story: Story, named: readonly Point[], free: readonl
 
 function tieOf(
   point: Point,
-  { conditions }: Story,
+  story: Story,
   isKnown: (thing: Thing) => boolean,
   sideOf: (thing: Thing | undefined) => string | undefined,
 ): Tie | undefined {
@@ -74,10 +74,9 @@ function tieOf(
   const [from, to] = parts;
   if (how === "foot" && from && isKnown(from)) return footOn(from, sideOf(to));
   if (how === "crossing") return meeting(sideOf(from), sideOf(to));
-  const held = conditions.flatMap(({ holder, things }) => (holder && things.includes(point) ? holder : []));
-  const [first, second] = held.map(sideOf);
+  const [first, second] = story.holdersOf(point).map(sideOf);
   if (first && second) return meeting(first, second);
-  const upright = conditions.find(
+  const upright = story.conditions.find(
     ({ isSquare, things }) =>
       isSquare &&
       things.some((thing) => endsIn(thing, point)) &&

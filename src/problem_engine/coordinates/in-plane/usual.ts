@@ -11,6 +11,11 @@ export const wishesFor = (story: Story): readonly Choice[] => [
   ...aroundCircles(story),
 ];
 
+const isSide = (ends: readonly (Thing | undefined)[], shapes: Story["shapes"]): boolean =>
+  shapes.some(({ corners }) =>
+    corners.some((corner, i) => [corner, corners.at(i - 1)].every((end) => ends.includes(end))),
+  );
+
 /** Chords meet inside their circle, and circles that cross lie on both sides of the chord that they share. */
 function aroundCircles({ conditions, shapes, things }: Story): Choice[] {
   const points = things.filter(isPoint);
@@ -25,10 +30,6 @@ function aroundCircles({ conditions, shapes, things }: Story): Choice[] {
   const rimsOf = (point: Point) =>
     (holders.get(point) ?? []).filter((holder): holder is Thing<"circle"> => isKind(holder, "circle"));
   const isChord = ([a, b]: readonly Point[]) => rimsOf(a!).some((rim) => rimsOf(b!).includes(rim));
-  const isSide = (ends: readonly Point[]) =>
-    shapes.some(({ corners }) =>
-      corners.some((corner, i) => [corner, corners.at(i - 1)!].every((end) => ends.includes(end))),
-    );
   const crossings = points.flatMap((point) => {
     const lines = (holders.get(point) ?? []).filter(
       (line): line is Thing<"line"> => isKind(line, "line") && line.formula?.how === "through",
@@ -36,7 +37,7 @@ function aroundCircles({ conditions, shapes, things }: Story): Choice[] {
     const ends = lines.map(({ formula }) => formula!.parts as readonly Point[]);
     const [one, other] = lines;
     // Opposite sides meet beyond their ends.
-    if (ends.length > 1 && ends.every(isSide)) return [];
+    if (ends.length > 1 && ends.every((each) => isSide(each, shapes))) return [];
     // Where two lines meet is known before the point has its place.
     const place = one && other ? crossing(one, other) : point;
     return ends.flatMap(([a, b]): Choice[] => {
@@ -69,10 +70,7 @@ function betweenEnds(story: Story): readonly Choice[] {
   const sideOf = (line: Thing): readonly [Point, Point] | undefined => {
     const { formula } = sourceOf(line);
     const [a, b] = formula?.how === "through" && !line.reach ? formula.parts : [];
-    const isSide = story.shapes.some(({ corners }) =>
-      corners.some((corner, i) => [corner, corners.at(i - 1)].every((end) => end === a || end === b)),
-    );
-    const isWay = isSide || [a, b].every((end) => end?.isOpen && !held.has(end));
+    const isWay = isSide([a, b], story.shapes) || [a, b].every((end) => end?.isOpen && !held.has(end));
     return isWay && isPoint(a) && isPoint(b) ? [a, b] : undefined;
   };
   const places = new Map<Point, (readonly [Point, Point] | undefined)[]>();

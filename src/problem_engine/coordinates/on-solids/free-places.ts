@@ -250,11 +250,6 @@ class Layout {
     return CROWD * Math.max(0, 1 - gap / NEAR) + (areParallel && !areTold(false) ? CROWD / 2 : 0);
   }
 
-  private holdersOf = (thing: Thing): readonly Thing<"line" | "plane">[] =>
-    this.story.conditions.flatMap(({ things, holder }) =>
-      holder && things.includes(thing) && isKnown(holder, this.at) ? holder : [],
-    );
-
   private usual(thing: Thing): readonly Value[] {
     if (isKind(thing, "plane")) return this.planes(thing);
     if (isKind(thing, "line")) return this.lines(thing);
@@ -323,7 +318,7 @@ class Layout {
   private unitAt = (point: Point): Vec3 => scaled(this.at(point), 1 / this.size);
 
   private points(point: Point): readonly Vec3[] {
-    const [one, other] = this.holdersOf(point);
+    const [one, other] = this.story.holdersOf(point).filter((holder) => isKnown(holder, this.at));
     const shape = this.story.shapes.find(({ corners }) => corners.includes(point))?.corners ?? [];
     const corner = CORNERS[shape.length === 3 ? 3 : 4][shape.indexOf(point)];
     const circle = this.story.conditions

@@ -89,13 +89,11 @@ export class NamedThings {
   private readonly drawn = new Map<Thing, string | readonly [string, string]>();
 
   /** A foot is built as one, and gets the mark of its right angle. */
-  footOf(point: Point, { shapes, conditions }: Story, at: Lookup): PointConstraint3d | undefined {
+  footOf(point: Point, story: Story, at: Lookup): PointConstraint3d | undefined {
     const { how, parts: [from, on] = [] } = sourceOf(point).formula ?? {};
     // "d vuông góc với (P) tại O"
-    const holders = conditions.flatMap(({ things, holder }) =>
-      holder && things.includes(point) ? holder : [],
-    );
-    const upright = conditions.find(
+    const holders = story.holdersOf(point);
+    const upright = story.conditions.find(
       ({ isSquare, things }) => isSquare && things.every((one) => holders.some((holder) => holder === one)),
     );
     const pair = (upright?.things ?? []).map((one) => this.drawn.get(sourceOf(one)));
@@ -106,7 +104,7 @@ export class NamedThings {
     const ends = on.formula?.how === "through" ? on.formula.parts.map(({ name }) => name) : [];
     const target = this.drawn.get(sourceOf(on)) ?? ends;
     // Within a polygon such a mark would lean on nothing that is drawn.
-    const isWithin = shapes.some(
+    const isWithin = story.shapes.some(
       ({ corners }) =>
         isKind(on, "plane") &&
         !corners.includes(point) &&

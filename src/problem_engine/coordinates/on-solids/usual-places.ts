@@ -75,9 +75,7 @@ export function guessPlaces(story: Story): void {
   for (const [i, point] of story.things.entries()) {
     if (!isKind(point, "point") || !point.isOpen || story.guesses.has(point)) continue;
     const at = lookupIn(story.guesses);
-    const [one, other] = story.conditions.flatMap(({ things, holder }) =>
-      holder && things.includes(point) && isKnown(holder, at) ? holder : [],
-    );
+    const [one, other] = story.holdersOf(point).filter((holder) => isKnown(holder, at));
     const place = one && (other ? isKind(one, "line") && at(crossing(one, other)) : within(one, at, i));
     // Lines through free points may as well meet on the other side.
     const isSure = [one, other].every((holder) => holder?.formula?.parts.every((part) => corners.has(part)));

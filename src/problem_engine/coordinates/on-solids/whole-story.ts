@@ -273,10 +273,9 @@ function liesOn(story: Story, point: string, onto: string): boolean {
   // "Từ trung điểm H của AB vẽ HS vuông góc với (ABCD)"
   const known = own ? [...openParts([own])].filter((corner) => corner !== own) : [];
   if (known.length > 1 && known.every((corner) => namesIn(onto).includes(corner.name))) return true;
-  const place = name && story.find(name, "line", "plane");
-  return story.conditions.some(
-    ({ things, holder }) => holder && place && sourceOf(holder) === sourceOf(place) && things.includes(own!),
-  );
+  const place = name ? story.find(name, "line", "plane") : undefined;
+  if (!own || !place) return false;
+  return story.holdersOf(own).some((holder) => sourceOf(holder) === sourceOf(place));
 }
 
 /** "Hình chiếu của O trên sàn xe": a solid stands on its base, unless another face is told to lie below. */

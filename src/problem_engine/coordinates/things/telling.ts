@@ -130,6 +130,9 @@ export abstract class Telling implements Told {
   /** "A thuộc (O)" has been told. */
   isOn = (point: Thing, round: Thing): boolean =>
     this.conditions.some(({ things: [one, other, more] }) => one === point && other === round && !more);
+  /** The lines and planes on which it is told to lie. */
+  holdersOf = (thing: Thing): readonly Thing<"line" | "plane">[] =>
+    this.conditions.flatMap(({ things, holder }) => (holder && things.includes(thing) ? holder : []));
   /** Something has been told of it, whatever that is. */
   isTold = (thing: Thing): boolean =>
     [...this.conditions, ...this.choices].some(({ things }) => things.includes(thing));

@@ -106,9 +106,7 @@ function standBeside(
 ): void {
   const isOnBorder = (thing: Thing) =>
     border.formula?.parts.includes(thing) ||
-    story.conditions.some(
-      ({ things, holder }) => holder && sourceOf(holder) === sourceOf(border) && things.includes(thing),
-    );
+    story.holdersOf(thing).some((holder) => sourceOf(holder) === sourceOf(border));
   const drawn = story.things.slice(count).flatMap((thing): { thing: Thing; place(at: Lookup): Vec3 }[] => {
     if (isPoint(thing))
       return thing.name && thing.isOpen && !isOnBorder(thing) ? [{ thing, place: (at) => at(thing) }] : [];
