@@ -12,7 +12,7 @@ import {
   makeCircleAbout,
   makeDrawCircleIntent,
 } from "../plane_model/intents";
-import { perClause, perName, perProblem } from "../text/clause";
+import { perName, perProblem } from "../text/clause";
 import {
   CAPITAL,
   CAPITALS_END,
@@ -244,7 +244,7 @@ function listSpokenOf(mentions: readonly Mention[]): string[] {
 }
 
 /** `place` is where the clause stands in the problem. */
-export const nameToldCircles = perClause((clause: string, problem: string, place: number): NamedText => {
+export const nameToldCircles = perName((clause: string, problem: string, place: number): NamedText => {
   const drawn = new Map<string, readonly Intent2d[]>();
   let text = "";
   let done = 0;

@@ -6,7 +6,7 @@
  */
 
 import { type Intent2d, makeAddPointIntent } from "../plane_model/intents";
-import { perClause } from "../text/clause";
+import { perName } from "../text/clause";
 import {
   CAPITAL,
   NAME_END,
@@ -152,7 +152,7 @@ function nameKnownLines(clause: string, problem: string, place: number): string 
 }
 
 /** "cắt tia phân giác của góc BAC tại N" as "cắt bisBAC tại N"; `place` is where the clause stands in the problem. */
-export const nameToldLines = perClause((clause: string, problem: string, place: number): NamedText => {
+export const nameToldLines = perName((clause: string, problem: string, place: number): NamedText => {
   const drawn = new Map<string, readonly Intent2d[]>();
   const put: Put = (name, ...steps) => {
     drawn.set(name, steps);

@@ -1,6 +1,6 @@
 /** The options A to D of a multiple-choice question, which say nothing about the figure. */
 import { all, first, named, phrase } from "../text/phrase";
-import { type RemovedSegment, removedSegment } from "./removed-text";
+import type { Removed } from "./removed-text";
 
 /** The longest text of one option on a shared line. */
 const LONGEST_OPTION = 75;
@@ -23,60 +23,39 @@ const areWornOptions = (line: string): boolean =>
 const LEAD_AND_A = phrase`(?:[:?.]|(?<!\p{L})(?:bằng|là)(?!\p{L}))~(?=A[.)]~\S)`;
 
 /** The lines without options. Options that close a line end the question: what follows goes too. */
-export function filterAnswerOptions(lines: readonly string[], removed: RemovedSegment[]): string[] {
+export function filterAnswerOptions(lines: readonly string[], removed: Removed): string[] {
   const kept: string[] = [];
-  const remove = (text: string): void => void removed.push(removedSegment("mcq_options", text));
   for (let i = 0; i < lines.length; ) {
     const line = lines[i] ?? "";
     const following = lines[i + 1] ?? "";
-    const inline = splitInlineAnswerOptions(line);
-    if (inline) {
-      if (inline.kept) kept.push(inline.kept);
-      remove(inline.cut);
-      break;
-    }
+    const inline = questionBefore(line);
     const rows = A_AND_B.test(line) && C_AND_D.test(following) ? 2 : Number(areWornOptions(line));
-    if (rows > 0) {
-      remove(lines.slice(i, i + rows).join(" | "));
+    if (inline === undefined && rows > 0) {
       i += rows;
       continue;
     }
     const lead = optionIn(line) === "A" ? { end: 0 } : first(LEAD_AND_A, line);
-    if (lead && optionIn(following) === "B") {
-      const end = optionsEnd(lines, i + 2);
-      remove([line.slice(lead.end), ...lines.slice(i + 1, end)].join(" "));
-      const question = line.slice(0, lead.end).trim();
-      if (question) kept.push(question);
-      i = end;
+    if (inline === undefined && lead && optionIn(following) === "B") {
+      kept.push(line.slice(0, lead.end).trim());
+      // Those of C and D may be missing.
+      i += 2;
+      for (const letter of "CD") i += Number(optionIn(lines[i]) === letter);
       continue;
     }
     // "Tính AB. A. 3 B. 4" runs on in the next lines
-    const wrapped = splitInlineAnswerOptions(lines.slice(i, i + 4).join(" "));
-    if (wrapped && wrapped.kept.length < line.length) {
-      kept.push(wrapped.kept);
-      remove(wrapped.cut);
-      break;
-    }
-    kept.push(line);
-    i += 1;
+    const question = inline ?? questionBefore(lines.slice(i, i + 4).join(" ")) ?? line;
+    const isCut = question.length < line.length;
+    kept.push(isCut ? question : line);
+    i = isCut ? lines.length : i + 1;
   }
-  return kept;
-}
-
-/** Behind the lines of options C and D, which may be missing. */
-function optionsEnd(lines: readonly string[], at: number): number {
-  const afterC = optionIn(lines[at]) === "C" ? at + 1 : at;
-  return optionIn(lines[afterC]) === "D" ? afterC + 1 : afterC;
+  if (kept.join("\n") !== lines.join("\n")) removed.add("phương án A–D");
+  return kept.filter(Boolean);
 }
 
 /** "Tính AB. A. 3 B. 4 C. 5 D. 6" is a question and its options. */
-function splitInlineAnswerOptions(line: string): { kept: string; cut: string } | undefined {
-  for (const { end } of all(LEAD_TO_OPTIONS, line)) {
-    if (hasOptions(line.slice(end).trimStart())) {
-      return { kept: line.slice(0, end).trim(), cut: line.slice(end).trim() };
-    }
-  }
-  return undefined;
+function questionBefore(line: string): string | undefined {
+  const lead = all(LEAD_TO_OPTIONS, line).find(({ end }) => hasOptions(line.slice(end).trimStart()));
+  return lead && line.slice(0, lead.end).trim();
 }
 
 /** The text begins with "A."; B, C and perhaps D come in reach of each other and end the line. */

@@ -1,6 +1,6 @@
 /** Which of several questions on a photo is the one to draw. */
 import { all, anyCase, first, named, phrase, WORD_END } from "../text/phrase";
-import { type RemovedSegment, removedSegment } from "./removed-text";
+import type { Removed } from "./removed-text";
 
 const NUMBER = "(?:C[âaầấậ]u|B[àaáạ]i|Ví dụ) \\d{1,9}(?:~\\([^)]{1,40}\\))?(?:~[:.)/]|[ \\t]*\\n)";
 /** "3.14. Cho hình thoi ABCD": "2. Tính AB" is a part of a problem. */
@@ -26,39 +26,29 @@ export function takeProblem(typed: string): { readonly text: string; readonly is
   // "Cho tam giác ABC. Câu 1. Gọi M …": parts of one problem.
   const isWorksheet = !opens(0, starts[0]) && starts.filter((start) => opens(start)).length > 1;
   return isWorksheet
-    ? { text: pickMainQuestion(typed, []), isOneOfMany: true }
+    ? { text: pickMainQuestion(typed, new Set()), isOneOfMany: true }
     : { text: typed, isOneOfMany: false };
 }
 
-/** The question with the most geometry, without its number. The others are recorded as removed. */
-export function pickMainQuestion(text: string, removed: RemovedSegment[]): string {
+/** The question with the most geometry, without its number. */
+export function pickMainQuestion(text: string, removed: Removed): string {
   const starts = all(QUESTION_MARK, text).map(({ end, mark }) => end - mark.length);
   if (!starts.length) return text;
   const questions = starts.map((start, i) => text.slice(start, starts[i + 1]).trim());
-  const remove = (other: string): void => void removed.push(removedSegment("adjacent_question", other));
-
   const before = text.slice(0, starts[0]).trim();
-  if (before) {
-    const score = scoreQuestionCandidate(before);
-    const isRest = /^[.,…;:]/.test(before);
-    const isShort = !OPENING.test(before) && before.length < 180 && score < LIKELY_QUESTION;
-    if (isRest || isShort) remove(before);
-    else if (score >= LIKELY_QUESTION) questions.unshift(before);
-  }
+  const isRest = /^[.,…;:]/.test(before);
+  const isQuestion = !isRest && scoreQuestionCandidate(before) >= LIKELY_QUESTION;
+  if (isQuestion) questions.unshift(before);
+  const isShort = before !== "" && !OPENING.test(before) && before.length < 180;
+  if (isRest || (isShort && !isQuestion) || questions.length > 1) removed.add("câu kế cận");
 
   const scores = questions.map(scoreQuestionCandidate);
-  const best = scores.indexOf(Math.max(...scores));
-  questions.forEach((question, i) => {
-    if (i !== best) remove(question);
-  });
-  const chosen = questions[best] ?? text;
+  const chosen = questions[scores.indexOf(Math.max(...scores))] ?? text;
   const statement = withoutMark(chosen);
   return OPENING.test(statement) ? statement : chosen;
 }
 
-function withoutMark(question: string): string {
-  return question.slice(first(LEADING_MARK, question)?.end ?? 0);
-}
+const withoutMark = (question: string): string => question.slice(first(LEADING_MARK, question)?.end ?? 0);
 
 function scoreQuestionCandidate(question: string): number {
   const text = withoutMark(question).trim();

@@ -5,7 +5,7 @@
 import { anyCase, first, phrase, rewrite, WORD_END } from "../text/phrase";
 import { filterAnswerOptions } from "./answer-options";
 import { pickMainQuestion } from "./main-question";
-import { type RemovedKind, type RemovedSegment, reasonsFor, removedSegment } from "./removed-text";
+import { REMOVED, type Removed } from "./removed-text";
 
 const SITE_LINE = anyCase`^~(?:Trang chủ~>|Nguồn~:|\[?~Xem lời giải|Hiển thị đáp án|Bình luận|Chia sẻ|Quảng cáo|Tải xuống|Đăng nhập)`;
 const SITE_PARTS = [
@@ -31,16 +31,12 @@ const SOLUTION =
 /** At the start or after the end of a sentence. */
 const SOLUTION_START = anyCase`(?:^~|(?<=[.?!])\s+)${SOLUTION}`;
 
-export function filterPageFurniture(text: string): {
-  text: string;
-  filteredReasons: string[];
-  removedSegments: RemovedSegment[];
-} {
-  const removed: RemovedSegment[] = [];
+export function filterPageFurniture(text: string): { text: string; filteredReasons: string[] } {
+  const removed: Removed = new Set();
   const kept = filterAnswerOptions(keepStatementLines(text, removed), removed);
   const question = cutSolution(pickMainQuestion(kept.join("\n").trim(), removed), removed);
   const statement = filterAnswerOptions(nonEmptyLines(question), removed).join("\n").trim();
-  return { text: statement, filteredReasons: reasonsFor(removed), removedSegments: removed };
+  return { text: statement, filteredReasons: REMOVED.filter((part) => removed.has(part)) };
 }
 
 export const nonEmptyLines = (text: string): string[] =>
@@ -50,36 +46,18 @@ export const nonEmptyLines = (text: string): string[] =>
     .filter(Boolean);
 
 /** The lines before the solution, each without what belongs to the page. */
-function keepStatementLines(text: string, removed: RemovedSegment[]): string[] {
+function keepStatementLines(text: string, removed: Removed): string[] {
   const kept: string[] = [];
-  const remove = (kind: RemovedKind, part: string): void => void removed.push(removedSegment(kind, part));
   for (const line of nonEmptyLines(text)) {
-    if (SITE_LINE.test(line)) {
-      remove("watermark", line);
-      continue;
-    }
-    let rest = withoutSiteParts(line);
-    if (rest !== line) remove("watermark", line);
-
-    const head = first(PAPER_HEAD, rest);
-    if (head) {
-      remove("header_footer", head.text);
-      rest = rest.slice(head.end).trim();
-    }
-    if (HEADER_LINE.test(rest)) {
-      const end = first(AFTER_HEADER, rest)?.at ?? rest.length;
-      remove("header_footer", rest.slice(0, end));
-      rest = rest.slice(end);
-    }
-    if (SCORE.test(rest)) {
-      remove("header_footer", "điểm số");
-      rest = rewrite(rest, SCORE, () => "").trim();
-    }
-    if (!rest) continue;
-
-    const statement = cutSolution(rest, removed);
+    const own = SITE_LINE.test(line) ? "" : withoutSiteParts(line);
+    if (own !== line) removed.add("watermark/URL");
+    const body = own.slice(first(PAPER_HEAD, own)?.end ?? 0).trim();
+    const header = HEADER_LINE.test(body) ? (first(AFTER_HEADER, body)?.at ?? body.length) : 0;
+    const told = rewrite(body.slice(header), SCORE, () => "").trim();
+    if (told !== own) removed.add("tiêu đề/số trang");
+    const statement = cutSolution(told, removed);
     if (statement) kept.push(statement);
-    if (statement !== rest) break;
+    if (statement !== told) break;
   }
   return kept;
 }
@@ -94,9 +72,9 @@ function withoutSiteParts(line: string): string {
 }
 
 /** The text before a solution that begins within it. */
-function cutSolution(text: string, removed: RemovedSegment[]): string {
+function cutSolution(text: string, removed: Removed): string {
   const solution = first(SOLUTION_START, text);
   if (!solution) return text;
-  removed.push(removedSegment("solution", text.slice(solution.at)));
+  removed.add("lời giải/đáp án");
   return text.slice(0, solution.at).trim();
 }

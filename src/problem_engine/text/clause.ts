@@ -17,28 +17,15 @@ export function perProblem<Result>(read: (problem: string) => Result): (problem:
   };
 }
 
-/** As `perProblem`, for each name that rules ask about. */
+/** As `perProblem`, for each name or clause, and the place where it stands: several rules ask about the same ones. */
 export function perName<Result>(
-  read: (name: string, problem: string) => Result,
-): (name: string, problem: string) => Result {
+  read: (name: string, problem: string, place: number) => Result,
+): (name: string, problem: string, place?: number) => Result {
   const known = perProblem((_problem) => new Map<string, Result>());
-  return (name, problem) => {
+  return (name, problem, place = 0) => {
     const results = known(problem);
-    const result = results.get(name) ?? read(name, problem);
-    results.set(name, result);
-    return result;
-  };
-}
-
-/** As `perProblem`, for each clause and the place where it stands: several rules ask about the same ones. */
-export function perClause<Result>(
-  read: (clause: string, problem: string, place: number) => Result,
-): (clause: string, problem: string, place: number) => Result {
-  const known = perProblem((_problem) => new Map<string, Result>());
-  return (clause, problem, place) => {
-    const results = known(problem);
-    const key = `${place} ${clause}`;
-    const result = results.get(key) ?? read(clause, problem, place);
+    const key = `${place} ${name}`;
+    const result = results.get(key) ?? read(name, problem, place);
     results.set(key, result);
     return result;
   };
