@@ -12,7 +12,7 @@ import { listOf, named, phrase, WORD_END, WORD_START } from "../text/phrase";
 import { applyRepairs, type Repair, repair } from "../text/repair";
 import { JOINED_LINES, NAME_BRACKETS } from "./marks/answer-tails";
 import { DOUBLED_LABELS, LABEL_REPAIRS, RATIO_REPAIRS } from "./marks/point-labels";
-import { BROKEN_AT_DOT, LOST_BASES, LOST_TOP_PRIMES, SOLID_NAMES } from "./marks/solid-names";
+import { LOST_BASES, LOST_TOP_PRIMES, SOLID_NAMES } from "./marks/solid-names";
 import { WORD_ORDER_REPAIRS } from "./marks/word-order";
 import { FACE_LINES, FACE_WORDS } from "./wordings/faces";
 import { FOLDED_FIGURES } from "./wordings/folded-figures";
@@ -108,7 +108,7 @@ export const SPACE_REPAIRS: readonly Repair[] = [...REMARKS, ...PHRASES, ...MISR
 
 // ---------------------------------------------------------------------------------------------------------------
 
-const AS_TYPED = [...REMARKS, ...PHRASES, ...BROKEN_AT_DOT, ...SOLID_NAMES];
+const AS_TYPED = [...REMARKS, ...PHRASES, ...SOLID_NAMES];
 const AFTER_NAMES = [...MISREAD_SIGNS, SINGLE_BLANKS, ...LOST_BASES];
 const AFTER_LABELS = [...RATIO_REPAIRS, ...WORD_ORDER_REPAIRS];
 const AFTER_TAIL = [

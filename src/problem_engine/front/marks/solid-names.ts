@@ -2,8 +2,8 @@
  * Names of solids in one form: "S.ABCD", "ABC.A'B'C'". Statements write them with blanks, dashes or brackets, without
  * the dot, the top face first, or lose their primes on the way through a picture.
  */
-import { INDEXED, POINT, PRIMED, splitPointLabels } from "../../text/labels";
-import { all, first, listOf, named, phrase } from "../../text/phrase";
+import { INDEXED, NAME_END, POINT, splitPointLabels } from "../../text/labels";
+import { type Found, listOf, named, phrase } from "../../text/phrase";
 import { type Repair, repair } from "../../text/repair";
 
 const POLYGON_WORD = "(?:tam|tứ|ngũ|lục) giác";
@@ -13,192 +13,97 @@ const BOX = "[Hh]ộp(?: (?:chữ nhật|đứng|xiên|thoi))?|[Ll]ập phương
 const FRUSTUM = `[Cc]hóp cụt(?: ${POLYGON_WORD})?(?: đều)?`;
 
 /** The words for a solid with two bases, and for one with an apex. */
-const PRISM_NOUN_PATTERN = `(?:${PRISM}|${BOX}|${FRUSTUM})`;
-const PYRAMID_NOUN_PATTERN = `[Cc]hóp(?: (?:đều|${POLYGON_WORD})){0,2}`;
-
-const prism = named("noun", PRISM_NOUN_PATTERN);
-const pyramid = named("noun", PYRAMID_NOUN_PATTERN);
-const MARKED = "[A-Z]['′\\d]";
+const prism = named("noun", `(?:${PRISM}|${BOX}|${FRUSTUM})`);
+const pyramid = named("noun", `[Cc]hóp(?: (?:đều|${POLYGON_WORD})){0,2}`);
 const NAME_OVER = "(?![\\p{L}'′\\d])";
-const DASH = "~[-–—]~";
 
-const countLabels = (run: string): number => splitPointLabels(run).length;
 const areDistinct = (labels: readonly string[]): boolean => new Set(labels).size === labels.length;
-const shareNoLabel = (a: string, b: string): boolean =>
-  areDistinct([...new Set(splitPointLabels(a)), ...new Set(splitPointLabels(b))]);
+const isMarked = (labels: readonly string[]): boolean => labels.every((label) => label.length > 1);
+const primed = (base: string): string => base.replace(/[A-Z]/g, "$&'");
 
-const HAS_PRISM = /lăng\s+trụ|hộp|lập\s+phương|chóp\s+cụt/iu;
-const around = (text: string, at: number, count: number): string => text.slice(Math.max(0, at - count), at);
-
-/** "ABC. A'B'C'", "S . ABCD" */
-export const BROKEN_AT_DOT: readonly Repair[] = [
-  repair(
-    "hình chóp S · ABC → hình chóp S.ABC",
-    phrase`${named("lead", `(?:${PRISM_NOUN_PATTERN}|${PYRAMID_NOUN_PATTERN}) [A-Z]{1,6}`)}~·~(?=[A-Z])`,
-    ({ lead }) => `${lead}.`,
-  ),
-  repair(
-    "lăng trụ ABC. A'B'C' → lăng trụ ABC.A'B'C'",
-    phrase`${named("a", "[A-Z]{3,6}")}~\. ${named("b", `(?:${INDEXED()}){3,6}`)}(?!\p{Ll})`,
-    ({ a, b, at, text }, whole) => {
-      const isName = /['′\d₀-₉]/.test(b) || HAS_PRISM.test(around(whole, at, 45));
-      return isName && countLabels(a) === countLabels(b) ? `${a}.${b}` : text;
-    },
-  ),
-];
+/** The plain base first. Of corners in one row the first half is a base. */
+function withTwoBases({ noun, a, b, text }: Found<"noun" | "a" | "b">): string {
+  const labels = splitPointLabels(a);
+  const half = b ? labels.length : labels.length / 2;
+  const [one, other] = [labels.slice(0, half), b ? splitPointLabels(b) : labels.slice(half)];
+  const isName =
+    one.length === other.length && areDistinct([...one, ...other]) && (b || half === 3 || isMarked(other));
+  const bases = isMarked(one) && !isMarked(other) ? [other, one] : [one, other];
+  return isName ? `${noun} ${bases.map((base) => base.join("")).join(".")}` : text;
+}
 
 const NOT_A_PYRAMID =
   /^\s*(?:\.\s*[A-Za-z]['′\d]|\.[A-Za-z](?!\p{L})|là\s+hình\s+(?:vuông|chữ\s+nhật|thoi|thang|bình\s+hành)|cùng\s+nằm|không\s+đồng)/iu;
 const COUNT_BY_WORD = new Map(Object.entries({ tam: 3, tứ: 4, ngũ: 5, lục: 6 }));
-const POLYGON_BEFORE = phrase`${named("count", "tam|tứ|ngũ|lục")} giác(?: đều)?~$`;
 
 /** "chóp tứ giác" before a name asks for four labels in the base. */
-function baseCountFitsPolygonWord(text: string, position: number, count: number): boolean {
-  const word = first(POLYGON_BEFORE, around(text, position, 32).toLowerCase());
-  return !word || COUNT_BY_WORD.get(word.count) === count;
-}
-
-function withDot(
-  {
-    noun,
-    apex,
-    base,
-    at,
-    end,
-    text,
-  }: { noun: string; apex: string; base: string; at: number; end: number; text: string },
-  whole: string,
-): string {
+function withApex({ noun, apex, base, end, text }: Found<"noun" | "apex" | "base">, whole: string): string {
   const labels = splitPointLabels(base);
+  const word = /\p{L}+(?= giác)/u.exec(noun)?.[0] ?? "";
   const isName =
     areDistinct([apex, ...labels]) &&
-    baseCountFitsPolygonWord(whole, at + noun.length + 1, labels.length) &&
+    (COUNT_BY_WORD.get(word) ?? labels.length) === labels.length &&
     !NOT_A_PYRAMID.test(whole.slice(end, end + 40));
   return isName ? `${noun} ${apex}.${base}` : text;
 }
 
-const pairUp = ({ noun, a, b, text }: { noun: string; a: string; b: string; text: string }): string =>
-  countLabels(a) === countLabels(b) && shareNoLabel(a, b) ? `${noun} ${a}.${b}` : text;
-
-function splitInHalf({ noun, run, text }: { noun: string; run: string; text: string }): string {
-  const labels = splitPointLabels(run);
-  const half = labels.length / 2;
-  const [a, b] = [labels.slice(0, half).join(""), labels.slice(half).join("")];
-  return Number.isInteger(half) ? pairUp({ noun, a, b, text }) : text;
-}
-
 export const SOLID_NAMES: readonly Repair[] = [
   repair(
-    "lăng trụ ABC.A'B'C → lăng trụ ABC.A'B'C'",
-    phrase`${PRISM} ${named("A", "[A-Z]")}${named("B", "[A-Z]")}${named("C", "[A-Z]")}\.\k<A>'\k<B>'\k<C>(?![A-Z'])`,
-    ({ text }) => `${text}'`,
+    "của ABC. A'B'C' → của ABC.A'B'C'",
+    phrase`${named("a", "[A-Z]{3,6}")}~\. ${named("b", `(?:${INDEXED()}){3,6}`)}(?!\p{Ll})`,
+    ({ a, b, text }) => (/['′\d₀-₉]/.test(b) && a.length === splitPointLabels(b).length ? `${a}.${b}` : text),
   ),
   repair(
-    "lập phương ABCD.A'B'C' → lập phương ABCD.A'B'C'D'",
-    phrase`(?:${BOX}|[Ll]ăng trụ(?: tứ giác)?) ${named("A", "[A-Z]")}${named("B", "[A-Z]")}${named("C", "[A-Z]")}${named("D", "[A-Z]")}\.\k<A>'\k<B>'\k<C>'(?![A-Z'])`,
-    ({ text, D }) => `${text}${D}'`,
+    "lăng trụ ABC.A'B'C, lập phương ABCD.A'B'C' → lăng trụ ABC.A'B'C', lập phương ABCD.A'B'C'D'",
+    phrase`${prism} ${named("base", "[A-Z]{3,4}")}\.${named("top", "(?:[A-Z]'){2,3}[A-Z]?")}(?![A-Z'])`,
+    ({ noun, base, top, text }) => (primed(base).startsWith(top) ? `${noun} ${base}.${primed(base)}` : text),
   ),
   repair(
-    "lăng trụ A'B'C'.ABC → lăng trụ ABC.A'B'C'",
-    phrase`${prism} ${named("b", `(?:${MARKED}){3,6}`)}~\.?~${named("a", "[A-Z]{3,6}")}${NAME_OVER}`,
-    pairUp,
-  ),
-  repair(
-    "lăng trụ ABCA'B'C' → lăng trụ ABC.A'B'C'",
-    phrase`${prism} ${named("a", "[A-Z]{3,6}")}${named("b", `(?:${MARKED}){3,6}`)}${NAME_OVER}`,
-    pairUp,
-  ),
-  repair(
-    "hình hộp ABCD - A'B'C'D' → hình hộp ABCD.A'B'C'D'",
-    phrase`${prism} ${named("a", `(?:${POINT()}){3,6}`)}(?:${DASH}| )${named("b", `(?:${MARKED}){3,6}`)}${NAME_OVER}`,
-    pairUp,
-  ),
-  repair(
-    "lăng trụ A1B1C1A2B2C2 → lăng trụ A1B1C1.A2B2C2",
-    phrase`${prism} ${named("run", `(?:${MARKED}){6,12}`)}${NAME_OVER}`,
-    splitInHalf,
-  ),
-  repair(
-    "hình hộp ABCD EFGH → hình hộp ABCD.EFGH",
-    phrase`${prism} ${named("a", "[A-Z]{3,6}")}(?:${DASH}| )${named("b", "[A-Z]{3,6}")}${NAME_OVER}(?!\.[A-Z'′\d])`,
-    pairUp,
-  ),
-  repair(
-    "lăng trụ ABCDEF → lăng trụ ABC.DEF",
-    phrase`${prism} ${named("run", "[A-Z]{6}")}${NAME_OVER}(?!\.[A-Z'′\d])`,
-    splitInHalf,
+    "lăng trụ A'B'C'.ABC, lăng trụ ABCDEF, hình hộp ABCD - A'B'C'D' → lăng trụ ABC.A'B'C', lăng trụ ABC.DEF, hình hộp ABCD.A'B'C'D'",
+    phrase`${prism} ${named("a", `(?:${POINT()}){3,12}`)}(?:(?:~[-–—.·]~| )${named("b", `(?:${POINT()}){3,6}`)})?${NAME_OVER}(?!\.[A-Z'′\d])`,
+    withTwoBases,
   ),
   repair(
     "Cho lăng trụ có đáy ABC và các cạnh bên AA', BB', CC' → Cho lăng trụ ABC.A'B'C'",
     phrase`${prism} có (?:đáy [A-Z]{3,6} và )?các cạnh bên (?:là )?${named("edges", listOf("[A-Z][A-Z]'", 3))}${NAME_OVER}`,
     ({ noun, edges }) => {
       const base = edges.match(/[A-Z](?=[A-Z]')/g)!.join("");
-      return `${noun} ${base}.${base.replace(/[A-Z]/g, "$&'")}`;
+      return `${noun} ${base}.${primed(base)}`;
     },
   ),
   repair(
-    "hình chóp S - ABCD → hình chóp S.ABCD",
-    phrase`${pyramid} ${PRIMED("apex")}${DASH}${named("base", "[A-Z]{3,6}")}(?![\p{L}'′])`,
-    ({ noun, apex, base }) => `${noun} ${apex}.${base}`,
-  ),
-  repair(
-    "hình chóp SABCD → hình chóp S.ABCD",
-    phrase`${pyramid} ${POINT("apex")}${named("base", `(?:${POINT()}){3,6}`)}${NAME_OVER}`,
-    withDot,
-  ),
-  repair(
-    "hình chóp S ABCD → hình chóp S.ABCD",
-    phrase`${pyramid} ${POINT("apex")} ${named("base", `(?:${POINT()}){3,6}`)}${NAME_OVER}`,
-    withDot,
+    "hình chóp SABCD, hình chóp S · ABC → hình chóp S.ABCD, hình chóp S.ABC",
+    phrase`${pyramid} ${POINT("apex")}(?:~[-–—·]~| )?${named("base", `(?:${POINT()}){3,6}`)}${NAME_OVER}`,
+    withApex,
   ),
 ];
 
 /** A picture's reader loses all primes of a name at once; then those of its faces are lost too. */
 export const LOST_TOP_PRIMES: Repair = repair(
   "hình hộp ABCD.ABCD → hình hộp ABCD.A'B'C'D'",
-  phrase`${named("noun", `${PRISM}|${BOX}`)} ${named("base", "[A-Z]{3,4}")}\.\k<base>(?![\p{L}'′])`,
-  ({ noun, base }) => `${noun} ${base}.${[...base].map((label) => `${label}'`).join("")}`,
+  phrase`(?<=(?:${PRISM}|${BOX}) ${named("base", "[A-Z]{3,4}")}\.)\k<base>(?![\p{L}'′])`,
+  ({ base }) => primed(base),
 );
 
 // ---------------------------------------------------------------------------------------------------------------
 // The base that dropped out of its brackets
 
-const PYRAMID_NAME = phrase`chóp(?: ${POLYGON_WORD})?(?: đều)? ${named("apex", "[A-Z]")}\.${named("base", "[A-Z]{3,4}")}(?![A-Z])`;
-const EMPTY_BRACKETS = phrase`${named("a", "[A-Z]")}${named("b", "[A-Z]")}${named("relation", "~(?:⊥|vuông góc(?: với)?)~")}\(~\)(?!~\()`;
-const ASKED_MEASURE = "(?:bán kính|thể tích|diện tích|khoảng cách|góc)";
-
-/** "Cho hình chóp S.ABCD có SA ⊥ ( )" → "SA ⊥ (ABCD)" */
-function fillEmptyBrackets(text: string): string {
-  const solid = first(PYRAMID_NAME, text);
-  if (!solid) return text;
-  const labels = solid.apex + solid.base;
-  const gap = [...all(EMPTY_BRACKETS, text)].find(({ a, b }) => labels.includes(a) && labels.includes(b));
-  if (!gap) return text;
-  const filled = `${text.slice(0, gap.at)}${gap.a}${gap.b}${gap.relation}(${solid.base})${text.slice(gap.end)}`;
-  // What dropped out of the brackets landed in the question.
-  const stray = new RegExp(
-    `(tính|tìm|xác\\s+định)\\s+${solid.base}\\s+(?=${ASKED_MEASURE.replaceAll(" ", "\\s+")})`,
-    "giu",
-  );
-  return filled.replace(stray, (_, asks: string) => `${asks} `);
-}
-
-/** "SA ABCD và SA = a" → "SA ⊥ (ABCD) và SA = a" */
-function restoreLostPerpendicular(text: string): string {
-  const solid = first(PYRAMID_NAME, text);
-  if (!solid) return text;
-  const edge = `${solid.apex}[${solid.base}]`;
-  const lost = new RegExp(`(?<=[,\\s])(${edge})\\s+${solid.base}(?=\\s+và\\s+${edge})`, "u");
-  return text.replace(lost, (_, side: string) => `${side} ⊥ (${solid.base})`);
-}
+const IN_PYRAMID =
+  `chóp(?: ${POLYGON_WORD})?(?: đều)? ${named("apex", "[A-Z]")}\\.${named("base", "[A-Z]{3,4}")}${NAME_END}[^]{1,300}` as const;
 
 export const LOST_BASES: readonly Repair[] = [
-  {
-    example: "chóp S.ABCD có SA ⊥ ( ). Tính ABCD thể tích → chóp S.ABCD có SA ⊥ (ABCD). Tính thể tích",
-    apply: fillEmptyBrackets,
-  },
-  {
-    example: "chóp S.ABCD có SA ABCD và SA = a → chóp S.ABCD có SA ⊥ (ABCD) và SA = a",
-    apply: restoreLostPerpendicular,
-  },
+  repair(
+    "chóp S.ABCD có SA ⊥ ( ). Tính → chóp S.ABCD có SA ⊥ (ABCD). Tính",
+    phrase`(?<=${IN_PYRAMID}[A-Z]{2}~(?:⊥|vuông góc(?: với)?)~)\(~\)(?!~\()`,
+    ({ base }) => `(${base})`,
+  ),
+  repair(
+    "Tính ABCD thể tích → Tính thể tích",
+    phrase`(?<=[Tt]ính|[Tt]ìm|[Xx]ác định) [A-Z]{3,4}(?= (?:bán kính|thể tích|diện tích|khoảng cách|góc))`,
+  ),
+  repair(
+    "chóp S.ABCD có SA ABCD và SA = a → chóp S.ABCD có SA ⊥ (ABCD) và SA = a",
+    phrase`(?= [A-Z]{3,4} và )(?<=${IN_PYRAMID}(?<![A-Z])[A-Z]{2}) \k<base>(?= và \k<apex>)`,
+    ({ base }) => ` ⊥ (${base})`,
+  ),
 ];
