@@ -1,8 +1,9 @@
 /** Takes the markup off a pasted statement: HTML from web pages and word processors, Markdown from chats. */
 import { anyCase, first, named, type Phrase, phrase } from "../../text/phrase";
 import { applyRepairs, type Repair, repair } from "../../text/repair";
+import { COMMAND_SIGNS } from "./latex/signs";
 
-/** Named references; some stand for a sign between blanks. */
+/** Named references that LaTeX has no command for; some stand for a sign between blanks. */
 const HTML_ENTITIES = new Map(
   Object.entries({
     nbsp: " ",
@@ -16,20 +17,12 @@ const HTML_ENTITIES = new Map(
     lsquo: "'",
     rdquo: '"',
     ldquo: '"',
-    times: "×",
     radic: "√",
     gt: ">",
     lt: "<",
     amp: "&",
-    parallel: "∥",
-    perp: " ⊥ ",
     isin: " ∈ ",
-    notin: " ∉ ",
-    cap: " ∩ ",
-    ne: " ≠ ",
     sub: " ⊂ ",
-    le: " ≤ ",
-    ge: " ≥ ",
     ndash: "-",
     mdash: "-",
     minus: "-",
@@ -38,14 +31,6 @@ const HTML_ENTITIES = new Map(
     rarr: "→",
     rArr: "⇒",
     hArr: "⇔",
-    pi: "π",
-    alpha: "α",
-    beta: "β",
-    gamma: "γ",
-    delta: "δ",
-    Delta: "Δ",
-    phi: "φ",
-    theta: "θ",
     sup2: "²",
     sup3: "³",
   }),
@@ -125,7 +110,8 @@ export const MARKUP_REPAIRS: readonly Repair[] = [
   repair(
     "&Delta;ABC &NBSP;&harr; → ΔABC  &harr;",
     phrase`&${named("name", "[#A-Za-z\\d]{1,10}")};`,
-    ({ name, text }) => HTML_ENTITIES.get(name) ?? HTML_ENTITIES.get(name.toLowerCase()) ?? text,
+    ({ name, text }) =>
+      HTML_ENTITIES.get(name) ?? COMMAND_SIGNS.get(name) ?? HTML_ENTITIES.get(name.toLowerCase()) ?? text,
   ),
   repair("&#65;&#31; → A&#31;", phrase`&#${named("code", "\\d{1,7}")};`, ({ code, text }) =>
     characterOf(text, Number(code)),

@@ -12,13 +12,12 @@ export const BRACES: readonly Repair[] = [
   ),
   repair("S.{ABCD} → S.ABCD", phrase`(?<=\.)\{${NAME}\}`, ({ x }) => x),
   repair("A{A} ' → AA'", phrase`(?<!\\[A-Za-z]{0,20})\{${named("x", "[A-Z]")}\}~(?=['′])`, ({ x }) => x),
-  repair("A^{''} → A''", phrase`(?<=[A-Za-z\d])~\^~(?:\{~''~\}|'')`, "''"),
-  repair("A^{'} B^' → A' B'", phrase`(?<=[A-Za-z\d])~\^~(?:\{~'~\}|'${END})`, "'"),
+  repair("A^{''} B^' → A'' B'", phrase`(?<=[A-Za-z\d])~\^~\{?~${named("x", "''?")}(?:~\})?`, ({ x }) => x),
   { example: "\\sqrt{3} → √3", apply: convertLatexRoots },
 ];
 
 /** The top face of a prism whose labels were typed as separate symbols: "A' B' C'". */
-const SPACED_PRIMED_RUN_PATTERN = named("run", "[A-Z]['′]{1,2}(?: [A-Z]['′]{1,2}){1,5}");
+const RUN = "[A-Z]['′]{1,2}(?: [A-Z]['′]{1,2}){1,5}";
 const NAMED_BY_RUN = `(?:${[
   "[Ll]ăng trụ(?: (?:đứng|đều|xiên|tam|tứ|ngũ|lục|giác)){0,6}",
   "[Hh]ộp(?: (?:chữ nhật|đứng|xiên|thoi))?",
@@ -32,23 +31,12 @@ const NAMED_BY_RUN = `(?:${[
   "[Cc]ạnh(?: bên)?",
   "trung điểm(?: của)?",
 ].join("|")})`;
-const joinRun = ({ before, run }: { before: string; run: string }) => before + squeeze(run);
 
 export const SPACED_RUNS: readonly Repair[] = [
   repair(
-    "ABC.A' B' C' → ABC.A'B'C'",
-    phrase`${named("before", "[.(]~")}${SPACED_PRIMED_RUN_PATTERN}(?!\p{Ll})`,
-    joinRun,
-  ),
-  repair(
-    "mặt phẳng A' B' C' → mặt phẳng A'B'C'",
-    phrase`${named("before", `${NAMED_BY_RUN} `)}${SPACED_PRIMED_RUN_PATTERN}(?!\p{Ll})`,
-    joinRun,
-  ),
-  repair(
-    "A' B' = a → A'B' = a",
-    phrase`${SPACED_PRIMED_RUN_PATTERN}(?=~(?:=|⊥|∥|//|tạo|hợp|cắt|vuông góc|song song|\\perp|\\parallel))`,
-    ({ run }) => squeeze(run),
+    "ABC.A' B' C', mặt phẳng A' B' C', A' B' = a → ABC.A'B'C', mặt phẳng A'B'C', A'B' = a",
+    phrase`(?=[A-Z]['′]{1,2} )(?:(?<=[.(]~|${NAMED_BY_RUN} )${RUN}(?!\p{Ll})|${RUN}(?=~(?:=|⊥|∥|//|tạo|hợp|cắt|vuông góc|song song|\\perp|\\parallel)))`,
+    ({ text }) => squeeze(text),
   ),
 ];
 
@@ -78,19 +66,13 @@ export const SCRIPTS: readonly Repair[] = [
   repair("a^2 (x)^{2} → a² (x)²", phrase`(?<=[A-Za-z\d)])~\^~(?:\{~2~\}|2(?!\d))`, "²"),
   repair("a^3 → a³", phrase`(?<=[A-Za-z\d)])~\^~(?:\{~3~\}|3(?!\d))`, "³"),
   repair(
-    "S_{xq} S_{toàn phần} → Sxq Stp",
-    phrase`${named("x", "[Ss]")}~_~\{~${named("code", AREA)}~\}`,
-    areaSubscript,
-  ),
-  repair(
-    "S_xq → Sxq",
-    phrase`${named("x", "[Ss]")}~_~${named("code", "xq|tp|mb|mc|td|đáy|đ")}${WORD_END}`,
+    "S_{xq} S_{toàn phần} S_td → Sxq Stp Std",
+    phrase`${named("x", "[Ss]")}~_~(?:\{~${named("code", AREA)}~\}|${named("code", "xq|tp|mb|mc|td|đáy|đ")}${WORD_END})`,
     areaSubscript,
   ),
   repair(
     "V_{khối chóp} → V",
-    phrase`${named("x", "[hHrBVR]")}~_~\{~(?:\([A-Z]\)|${SMALL_WORD}(?: ${SMALL_WORD}){0,2})~\}`,
-    ({ x }) => x,
+    phrase`(?<=[hHrBVR])~_~\{~(?:\([A-Z]\)|${SMALL_WORD}(?: ${SMALL_WORD}){0,2})~\}`,
   ),
   repair(
     "V_{S.ABCD} S_{\\triangle ABC} → V_S.ABCD S_ABC",

@@ -53,8 +53,7 @@ export const LAYOUT: readonly Repair[] = [
     phrase`\$[^$]{1,600}\$|\\[(\[][^]{1,600}?\\[)\]]`,
     ({ text }) => withoutIdleBraces(text),
   ),
-  repair("A^{\\prime\\prime} → A''", phrase`\^~(?:\{~\\prime~\\prime~\}|\\prime~\\prime${END})`, "''"),
-  repair("A^\\prime B^{\\prime} → A' B'", phrase`\^~(?:\{~\\prime~\}|\\prime${END})`, "'"),
+  repair("A^{\\prime\\prime} → A^{''}", phrase`~\\prime${END}`, "'"),
   repair("$$a$$ →  a ", phrase`\$\$`, " "),
   repair("cạnh $A B$ là → cạnh  AB  là", phrase`\$${named("run", "[^$]{1,600}")}\$`, ({ run, text }) =>
     HOLDS_SENTENCE.test(run) ? text : ` ${run.replace(/(?<!\s)\s*\n\s*/g, " ").replace(BETWEEN_LABELS, "")} `,
@@ -71,7 +70,6 @@ export const LAYOUT: readonly Repair[] = [
   repair("\\begin{center}a →  a", phrase`\\(?:begin|end)~\{~(?:${BLOCK})~\}${COLUMNS}`, " "),
   // "đường cao AH & trung tuyến AM" is no formula.
   repair("x &= 1 \\, → x  = 1 \\,", phrase`(?<!\\)&`, (_, whole) => (whole.includes("\\") ? " " : "&")),
-  repair("\\ell → l", phrase`\\ell${END}`, "l"),
   repair("\\left(a\\right)\\,b →  (a ) b", phrase`${SPACING}`, " "),
   repair("\\{ a \\} → { a }", phrase`\\${named("brace", "[{}]")}`, ({ brace }) => brace),
   repair("AB , C ) → AB, C)", phrase`(?<=[^\s(]) (?=[,;.:?)\]])`),
@@ -83,11 +81,6 @@ const NUMBER_SETS = new Map(Object.entries({ N: "ℕ", Z: "ℤ", Q: "ℚ", R: "�
 
 export const WORDS: readonly Repair[] = [
   repair(
-    "\\cos x → cos x",
-    phrase`\\${named("name", "arccos|arcsin|arctan|cos|sin|tan|cot|max|min")}${END}`,
-    ({ name }) => name,
-  ),
-  repair(
     "\\mathbb{N}^* \\mathbb{R}_{+} → ℕ* ℝ+",
     phrase`\\mathbb~\{~${named("set", "[NZQR]")}~\}(?:\^~(?:\{~${named("above", "[*+]")}~\}|${named("above", "[*+]")})|_~(?:\{~${named("below", "[0+]")}~\}|${named("below", "[0+]")}))?`,
     ({ set, above, below }) => `${NUMBER_SETS.get(set)}${above}${below}`,
@@ -98,7 +91,4 @@ export const WORDS: readonly Repair[] = [
     repair("\\color{red}AB → AB", phrase`\\color~\{[^{}]*\}`),
     repair("\\overline{AB} → AB", phrase`\\(?:${FONTS})~\{${X}\}`, ({ x }) => x),
   ]),
-  repair("\\tg x → tan x", phrase`\\tg${END}`, "tan"),
-  repair("\\cotg x → cot x", phrase`\\cotg${END}`, "cot"),
-  repair("a \\equiv b → a ≡ b", phrase`\\equiv${END}`, "≡"),
 ];

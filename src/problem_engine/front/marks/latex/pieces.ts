@@ -18,13 +18,4 @@ export const FRAC = "\\\\[dtc]?frac";
 export const inBrackets = (text: string, isNeeded: boolean): string => (isNeeded ? `(${text})` : text);
 
 /** "(a+b)", but not "(a)(b)". */
-export function isOneBracket(text: string): boolean {
-  if (!text.startsWith("(") || !text.endsWith(")")) return false;
-  let depth = 0;
-  for (const [at, char] of [...text].entries()) {
-    if (char === "(") depth += 1;
-    if (char === ")") depth -= 1;
-    if (depth === 0) return at === [...text].length - 1;
-  }
-  return false;
-}
+export const isOneBracket = (text: string): boolean => /^\((?:[^()]|\([^()]*\))*\)$/.test(text);

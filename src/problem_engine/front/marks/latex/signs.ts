@@ -5,7 +5,7 @@ import { type Repair, repair } from "../../../text/repair";
 import { END } from "./pieces";
 
 /** Relations stand between blanks. */
-const COMMAND_SIGNS = new Map(
+export const COMMAND_SIGNS = new Map(
   [
     ["perp bot", " ⊥ "],
     ["parallel", " ∥ "],
@@ -41,7 +41,12 @@ const COMMAND_SIGNS = new Map(
     ["lambda", "λ"],
     ["omega", "ω"],
     ["Delta", "Δ"],
+    ["ell", "l"],
+    ["equiv", "≡"],
+    ["tg", "tan"],
+    ["cotg", "cot"],
     ["pi", "π"],
+    ...["arccos", "arcsin", "arctan", "cos", "sin", "tan", "cot", "max", "min"].map((name) => [name, name]),
   ].flatMap(([names = "", sign = ""]) => names.split(" ").map((name) => [name, sign] as const)),
 );
 const PLAIN_SIGNS = new Map([

@@ -23,21 +23,15 @@ export const VECTORS: readonly Repair[] = [
   ),
   repair("vectơ(AB) → vectơ AB", phrase`vectơ~\(~${POINT("a")}${POINT("b")}~\)`, asVector),
   repair(
-    "\\overrightarrow{A B} → vectơ AB",
-    phrase`${VECTOR_COMMAND}~\{${X}\}`,
+    "\\overrightarrow{A B}, \\vec AB → vectơ AB, vectơ AB",
+    phrase`${VECTOR_COMMAND}(?:~\{${X}\}| ${named("x", "(?:[A-Z]{2}|[a-z](?!\\p{L}))")})`,
     ({ x }) => `vectơ ${squeeze(x)}`,
-  ),
-  repair(
-    "\\vec AB → vectơ AB",
-    phrase`${VECTOR_COMMAND} ${named("x", "(?:[A-Z]{2}|[a-z](?!\\p{L}))")}`,
-    ({ x }) => `vectơ ${x}`,
   ),
   repair(`A${ARROW}B${ARROW} → vectơ AB`, phrase`${POINT("a")}${ARROW}~${POINT("b")}${ARROW}?`, asVector),
   repair(`AB${ARROW} → vectơ AB`, phrase`${POINT("a")}~${POINT("b")}${ARROW}`, asVector),
   repair(
     "cặp vectơ AB→ và CD→ → cặp vectơ AB và CD→",
-    phrase`${named("first", `cặp vectơ ${POINT()}${POINT()}`)}~→(?=~(?:và|,)~${POINT()}${POINT()}~→)`,
-    ({ first }) => first,
+    phrase`(?<=cặp vectơ ${POINT()}${POINT()})~→(?=~(?:và|,)~${POINT()}${POINT()}~→)`,
   ),
   repair(
     "AB→ = vectơ CD→ → vectơ AB = vectơ CD",
