@@ -10,9 +10,7 @@ import {
   anyCase,
   cap,
   either,
-  first,
   named,
-  type Phrase,
   phrase,
   rewrite,
   WORD_END,
@@ -23,15 +21,6 @@ import { applyRepairs, type Repair, repair } from "../../text/repair";
 // ---------------------------------------------------------------------------------------------------------------
 // Solutions, choices and notes
 
-/** The part of a match that stays, and then nothing. */
-const cutFrom = (example: string, find: Phrase<"stays">): Repair => ({
-  example,
-  apply: (text) => {
-    const tail = first(find, text);
-    return tail ? text.slice(0, tail.at) + tail.stays : text;
-  },
-});
-
 /** A heading or note begins after a sign, which may stay, after a line break, or with the text. */
 const afterSign = <Signs extends string>(signs: Signs) =>
   `(?:${named("stays", signs)}~|(?<!\\s)[^\\S\\n]*\\n\\s*|(?<![^])~)` as const;
@@ -40,14 +29,10 @@ const LABELLED_HEADING =
   "giải|trả lời|đa|đ/?s|kq|tl|hd|gợi ý|phương pháp(?: giải)?|giải thích|đáp án đúng|kết quả|key";
 /** "Chọn D." ends a solution, "Chọn D là trung điểm" places a point. */
 const CHOSEN = "chọn [a-d](?![\\p{L}\\d'′])(?! (?:là|thuộc|nằm|trên|sao cho|đối xứng|trung điểm))";
-const SOLUTION = anyCase`${afterSign("[.?):]")}(?:(?:${HEADING_WORDS}|${CHOSEN})${WORD_END}|(?:${LABELLED_HEADING})~:)`;
 
-const NOTE_START = afterSign("[.?,]");
-const keepStop = ({ stays }: { stays: string }): string => (/[.?]/.test(stays) ? stays : "");
-const ROUNDING = anyCase`${NOTE_START}(?:(?:(?:kết quả|đáp án) )?làm tròn (?:kết quả )?(?:đến|tới)[^.;\n]{0,95}|lấy π~[≈=]~3~[.,]~14\d{0,10})~\.?~$`;
-const BRACKETED_ROUNDING = anyCase`(?:${NOTE_START}|(?<!\s) )\(~(?:kết quả )?làm tròn[^()]{2,80}\)~\.?~$`;
+const ROUNDING =
+  "(?:(?:kết quả|đáp án) )?làm tròn (?:kết quả )?(?:đến|tới)[^.;\\n]{0,95}|lấy π~[≈=]~3~[.,]~14\\d{0,10}";
 const LEFTOVER = "(?:\\d{1,6}[a-z]{0,3}|a\\d{0,3}|√|/|[A-D]\\.?)";
-const LAST_LEFTOVER = "(?:\\d{1,6}[a-z]{0,3}|a\\d{0,3}|[A-D]\\.?)";
 
 const CONSTRUCTS = ["kẻ", "dựng", "vẽ", "gọi", "lấy", "hạ", "nối", "trên", "từ", "qua", "xét", "dùng"]
   .map(cap)
@@ -67,15 +52,20 @@ export const TAIL_REPAIRS: readonly Repair[] = [
     phrase`(?:[Hh]ướng dẫn|[Gg]ợi ý|HD)~:~${named("verb", CONSTRUCTS)}(?= (?:(?!${ARGUES})[^]){3,170}$)`,
     ({ verb }) => capitalized(verb),
   ),
-  cutFrom("Tính SH. Lời giải: Ta có → Tính SH.", SOLUTION),
-  repair("Tính thể tích, lấy π ≈ 3,14. → Tính thể tích", ROUNDING, keepStop),
-  repair("Tính thể tích (làm tròn đến hàng phần trăm). → Tính thể tích", BRACKETED_ROUNDING, keepStop),
   repair(
-    "Độ dài bằng: 2a 3a √ 5 → Độ dài bằng:",
-    phrase`${named("stays", "(?:bằng|là)~:")}~${LEFTOVER}(?: ${LEFTOVER}){0,30} ${LAST_LEFTOVER}~\.?~$`,
+    "Tính SH. Lời giải: Ta có → Tính SH.",
+    anyCase`${afterSign("[.?):]")}(?:(?:${HEADING_WORDS}|${CHOSEN})${WORD_END}|(?:${LABELLED_HEADING})~:)[^]*$`,
     ({ stays }) => stays,
   ),
-  repair("Tính SA. 2a 3a 4a → Tính SA.", phrase`\.~${LEFTOVER}(?: ${LEFTOVER}){1,30} ${LEFTOVER}~\.?~$`, "."),
+  repair(
+    "Tính thể tích (làm tròn đến hàng phần trăm). → Tính thể tích",
+    anyCase`(?:(?:${afterSign("[.?,]")}|(?<!\s) )\(~(?:kết quả )?làm tròn[^()]{2,80}\)|${afterSign("[.?,]")}(?:${ROUNDING}))~\.?~$`,
+    ({ stays }) => stays.replace(",", ""),
+  ),
+  repair(
+    "Độ dài bằng: 2a 3a √ 5 → Độ dài bằng:",
+    phrase`(?:(?<=(?:bằng|là)~:)~${LEFTOVER}|(?<=\.)~${LEFTOVER} ${LEFTOVER})(?: ${LEFTOVER}){1,31}~\.?~$`,
+  ),
   repair("Tính SA. b. → Tính SA.", phrase`\.~[a-d]~\.~$`, "."),
 ];
 
@@ -97,7 +87,6 @@ export const JOINED_LINES: readonly Repair[] = [
 
 const PLANE_LETTER = "[EFGHIKLMNOPQRTUVαβγδφπω\\u03a9]['′\\d]?";
 const PLANE = "[Mm](?:ặt~phẳng|p)";
-const NAME_OVER = "(?![\\p{L}\\d'′])";
 const AFTER_PLANE =
   "đi qua|qua|chứa|song song|vuông góc|cắt|chia|trung trực|di động|bất k[ìỳ]|t(?:ùy|uỳ) ý|này|đó|là|tạo|hợp|tiếp xúc|cách|" +
   "với|bằng|tại|và|cho|không|có|thay|chuyển|luôn|đồng thời|lần lượt";
@@ -125,63 +114,39 @@ function bracketDeclaredPlanes(text: string): string {
   });
 }
 
-const NAME_ENDS = "~(?:[,;?]|$|\\.(?![A-Z'′]))";
-/** Two bodies of one kind: "mặt cầu S1 và S2". */
-const bracketTwo = (example: string, noun: string, letter: string): Repair =>
-  repair(
-    example,
-    phrase`${named("noun", noun)} ${named("a", `${letter}['′\\d]?`)}~${named("joiner", "và|,")}~${named("b", `${letter}['′\\d]?`)}${NAME_OVER}`,
-    ({ noun, a, joiner, b }) => `${noun} (${a}) ${joiner} (${b})`,
-  );
-const bracketOne = (example: string, noun: string, letter: string, follows: string): Repair =>
-  repair(
-    example,
-    phrase`${named("noun", noun)} ${named("name", `${letter}['′\\d]?`)}(?= (?:${follows})${WORD_END}|${NAME_ENDS})`,
-    ({ noun, name }) => `${noun} (${name})`,
-  );
-
 const BODY = "(?:[Mm]ặt|[Kk]hối|[Hh]ình)";
-const CIRCLE = "(?:[Đđ]ường|[Hh]ình) tròn";
+/** Letters by which bodies and circles are called, each behind its noun; two of one kind, "mặt cầu S1 và S2", have the same. */
+const CALLED = [
+  ["[Đđ]ường tròn|[Hh]ình tròn", "C"],
+  [`${BODY}~cầu`, "S"],
+  [`${BODY}~nón`, "[NH]"],
+  [`${BODY}~trụ`, "[TH]"],
+]
+  .map(
+    ([noun, letter]) => `(?<=(?:${noun}) )${letter}['′\\d]?(?:~(?:và|,)~${letter}['′\\d]?(?![\\p{L}'′\\d]))?`,
+  )
+  .join("|");
+const AFTER_CALLED =
+  "(?= (?:tâm|có|bán|chiều|đường|góc|cắt|ngoại|nội|tiếp|bằng|là|giao)(?!\\p{L})|~(?:[,;?]|$|\\.(?![A-Z'′])))";
 
 export const NAME_BRACKETS: readonly Repair[] = [
   repair(
-    "Gọi P là mặt phẳng → Gọi (P) là mặt phẳng",
-    phrase`${named("lead", `${cap("gọi")}|${cap("xét")}|${cap("đặt")}|${cap("dựng")}|${cap("cho")}|${cap("lấy")}`)} ${named("name", PLANE_LETTER)}(?= là (?:mặt~phẳng|mp))`,
-    ({ lead, name }) => `${lead} (${name})`,
-  ),
-  repair(
-    "Cho hai mặt phẳng P và Q cắt nhau → Cho hai mặt phẳng (P) và (Q) cắt nhau",
-    phrase`(?<!giao tuyến của )${WORD_START}hai ${named("plane", "mặt~phẳng|mp")} ${named("a", PLANE_LETTER)} và ${named("b", PLANE_LETTER)}(?![\p{L}'′])`,
-    ({ plane, a, b }) => `hai ${plane} (${a}) và (${b})`,
-  ),
-  repair(
-    "Mặt phẳng P cắt SB → Mặt phẳng (P) cắt SB",
-    phrase`${named("plane", PLANE)} ${named("name", PLANE_LETTER)}(?=~(?:(?:${AFTER_PLANE})${WORD_END}|//|[∥⊥∩,.;?]|$))`,
-    ({ plane, name }) => `${plane} (${name})`,
+    "Gọi P là mặt phẳng, hai mặt phẳng P và Q cắt nhau, mặt phẳng P cắt SB → Gọi (P) là mặt phẳng, hai mặt phẳng (P) và (Q) cắt nhau, mặt phẳng (P) cắt SB",
+    phrase`${either(
+      `(?<=(?:${["gọi", "xét", "đặt", "dựng", "cho", "lấy"].map(cap).join("|")}) )${PLANE_LETTER}(?= là (?:mặt~phẳng|mp))`,
+      `(?<=(?<!giao tuyến của )${WORD_START}hai (?:mặt~phẳng|mp) )${PLANE_LETTER} và ${PLANE_LETTER}(?![\\p{L}'′])`,
+      `(?<=${PLANE} )${PLANE_LETTER}(?=~(?:(?:${AFTER_PLANE})${WORD_END}|//|[∥⊥∩,.;?]|$))`,
+    )}`,
+    ({ text }) => text.replace(EACH_NAME, "($&)"),
   ),
   {
     example: "mặt phẳng (P) qua A, cắt P tại → mặt phẳng (P) qua A, cắt (P) tại",
     apply: bracketDeclaredPlanes,
   },
-  bracketTwo("mặt cầu S1, S2 → mặt cầu (S1) , (S2)", `${BODY}~cầu`, "S"),
-  bracketTwo("đường tròn C và C' → đường tròn (C) và (C')", CIRCLE, "C"),
-  bracketOne(
-    "mặt cầu S tâm O → mặt cầu (S) tâm O",
-    `${BODY}~cầu`,
-    "S",
-    "tâm|có|bán|cắt|ngoại|nội|tiếp|bằng|là",
+  repair(
+    "mặt cầu S1, S2 cắt nhau, hình trụ T, đường tròn C tâm O → mặt cầu (S1), (S2) cắt nhau, hình trụ (T), đường tròn (C) tâm O",
+    phrase`(?:${CALLED})${AFTER_CALLED}`,
+    ({ text }) => text.replace(EACH_NAME, "($&)"),
   ),
-  bracketOne(
-    "hình nón N có → hình nón (N) có",
-    `${BODY}~nón`,
-    "[NH]",
-    "có|tâm|bán|chiều|đường|góc|ngoại|nội|tiếp|bằng|là",
-  ),
-  bracketOne(
-    "hình trụ T, → hình trụ (T),",
-    `${BODY}~trụ`,
-    "[TH]",
-    "có|tâm|bán|chiều|đường|cắt|ngoại|nội|tiếp|bằng|là",
-  ),
-  bracketOne("đường tròn C tâm O → đường tròn (C) tâm O", CIRCLE, "C", "tâm|có|bán|đường|ngoại|nội|giao"),
 ];
+const EACH_NAME = /[^\s,và]['′\d]?/gu;
