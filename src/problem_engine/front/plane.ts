@@ -34,18 +34,13 @@ const BRACKETS: readonly Repair[] = [
   ),
   repair(
     "hai đường tròn cắt nhau tại A và B, có tâm lần lượt là O và O' → hai đường tròn (O) và (O') cắt nhau tại A và B",
-    phrase`(?<=[Hh]ai đường tròn )${named("how", "(?:cắt|tiếp xúc|ngoài) [^.;()]{4,40}?")},? có tâm ${opt("lần lượt")}${opt("là")}${POINT("O")} và ${POINT("I")}${NAME_END}`,
-    ({ how, O, I }) => `(${O}) và (${I}) ${how}`,
+    phrase`(?<=[Hh]ai đường tròn )${named("how", "(?:(?:cắt|tiếp xúc|ngoài) [^.;()]{4,40}?(?=,? có tâm))?")}(?:,?~có )?tâm ${opt("lần lượt")}${opt("là")}${POINT("O")} và ${opt("tâm")}${POINT("I")}${NAME_END}`,
+    ({ how, O, I }) => `(${O}) và (${I})${how && ` ${how}`}`,
   ),
   repair(
     "đường tròn tâm I đường kính AC và tâm K đường kính BC → đường tròn tâm I đường kính AC và đường tròn tâm K đường kính BC",
     phrase`(?<=đường tròn tâm [A-Z] đường kính [A-Z]{2}(?:,| và) )(?=tâm [A-Z] đường kính)`,
     "đường tròn ",
-  ),
-  repair(
-    "hai đường tròn tâm O và O' → hai đường tròn (O) và (O')",
-    phrase`(?<=[Hh]ai đường tròn )${opt("có")}tâm ${opt("lần lượt")}${opt("là")}${POINT("O")} và ${opt("tâm")}${POINT("I")}${NAME_END}`,
-    ({ O, I }) => `(${O}) và (${I})`,
   ),
   repair(
     "nửa đường tròn tâm (O; R) → nửa đường tròn (O; R)",

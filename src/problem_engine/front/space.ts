@@ -11,7 +11,7 @@ import { isMentioned, NAME_END, POINT, PRIMED, splitPointList } from "../text/la
 import { listOf, named, phrase, WORD_END, WORD_START } from "../text/phrase";
 import { applyRepairs, type Repair, repair } from "../text/repair";
 import { JOINED_LINES, NAME_BRACKETS } from "./marks/answer-tails";
-import { DOUBLED_LABELS, LABEL_REPAIRS, RATIO_REPAIRS } from "./marks/point-labels";
+import { DOUBLED_LABELS, LABEL_REPAIRS } from "./marks/point-labels";
 import { LOST_BASES, LOST_TOP_PRIMES, SOLID_NAMES } from "./marks/solid-names";
 import { WORD_ORDER_REPAIRS } from "./marks/word-order";
 import { FACE_LINES, FACE_WORDS } from "./wordings/faces";
@@ -110,7 +110,6 @@ export const SPACE_REPAIRS: readonly Repair[] = [...REMARKS, ...PHRASES, ...MISR
 
 const AS_TYPED = [...REMARKS, ...PHRASES, ...SOLID_NAMES];
 const AFTER_NAMES = [...MISREAD_SIGNS, SINGLE_BLANKS, ...LOST_BASES];
-const AFTER_LABELS = [...RATIO_REPAIRS, ...WORD_ORDER_REPAIRS];
 const AFTER_TAIL = [
   ...JOINED_LINES,
   ...NAME_BRACKETS,
@@ -134,7 +133,7 @@ function normalize(statement: string): string {
     words,
     primed === named ? LABEL_REPAIRS : [...DOUBLED_LABELS, ...LABEL_REPAIRS],
   );
-  return applyRepairs(applyRepairs(labelled, AFTER_LABELS), AFTER_TAIL);
+  return applyRepairs(applyRepairs(labelled, WORD_ORDER_REPAIRS), AFTER_TAIL);
 }
 
 /** Every reader of a clause asks for it again; a statement has at most a few dozen clauses. */

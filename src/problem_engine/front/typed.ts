@@ -10,6 +10,7 @@ import { withoutHeading, withoutTitle } from "./marks/headings";
 import { endBeforeItems } from "./marks/item-marks";
 import { convertLatexToText } from "./marks/latex";
 import { repairOcrSymbols } from "./marks/misread";
+import { RATIO_REPAIRS } from "./marks/point-labels";
 import { endSentences, SENTENCE_STARTS } from "./marks/sentence-ends";
 import { withoutAnswers } from "./parts/answers";
 import { BARE_PARTS, PARTS } from "./parts/parts";
@@ -76,7 +77,7 @@ export const readWhole = perProblem((text: string): string => {
 export const readMarks = perProblem((text: string): string => {
   const plain = withoutAnswers(convertLatexToText(text.normalize("NFC")));
   const marked = repairOcrSymbols(withoutTitle(cutAnswerTail(plain)), text);
-  return endSentences(endBeforeItems(withoutHeading(marked)));
+  return endSentences(endBeforeItems(withoutHeading(applyRepairs(marked, RATIO_REPAIRS))));
 });
 
 export const sayUsually = (text: string): string => applyRepairs(text, WORDINGS);

@@ -145,11 +145,6 @@ const NAMES: readonly Repair[] = [
   ),
   repair("chóp #.4BCD → chóp S.4BCD", phrase`(?<=chóp )[#8B](?=\.[4A]BC)`, "S"),
   repair("ba điểm A, 8, C → ba điểm A, B, C", phrase`(?<=[A-Z4], )8(?=, [A-Z]| và [A-Z])`, "B"),
-  repair(
-    "A'B'C', trung điểm của AA → A'B'C', trung điểm của AA'",
-    phrase`(?<!\p{L})${named("foot", "[A-Z]")}\k<foot>${NAME_END}`,
-    ({ text: edge, foot }, text) => (text.includes(`${foot}'`) ? `${edge}'` : edge),
-  ),
   // No edge leads across a face
   repair(
     "A'B'C', trung điểm của cạnh A'B → A'B'C', trung điểm của cạnh A'B'",

@@ -35,13 +35,8 @@ const BRACKETS: readonly Repair[] = [
   repair("vẽ ( ) một → vẽ một", phrase` \(~\)(?=[\s.,;]|$)`),
   repair("() Cho → Cho", phrase`^\(~\) `),
   repair(
-    "cắt (d) tại M → cắt d tại M",
-    phrase`${named("before", "(?:đường~thẳng|tiếp~tuyến|cát~tuyến|thuộc|[Tt]rên|lên|xuống|tới|đến|với|cắt|qua) ")}\(~${named("line", "[a-z]{1,2}\\d?'?")}~\)`,
-    ({ before, line }) => before + line,
-  ),
-  repair(
-    "các tiếp tuyến d và (d') → các tiếp tuyến d và d'",
-    phrase`(?<=(?<![\p{L}])[a-z]['\d]?(?:~,~| và ))\(~${named("line", "[a-z]\\d?'?")}~\)`,
+    "cắt (d) tại M, các tiếp tuyến d và (d') → cắt d tại M, các tiếp tuyến d và d'",
+    phrase`(?<=(?:đường~thẳng|tiếp~tuyến|cát~tuyến|thuộc|[Tt]rên|lên|xuống|tới|đến|với|cắt|qua) |(?<!\p{L})[a-z]['\d]?(?:~,~| và ))\(~${named("line", "[a-z]{1,2}\\d?'?")}~\)`,
     ({ line }) => line,
   ),
   repair("thuộc BC (M khác → thuộc BC", phrase`~\(~(?:[A-Z] )?(?:(?:khác|với|trong đó)~)?$`),
@@ -92,14 +87,9 @@ const NAMED_CIRCLES: readonly Repair[] = [
     ({ two, A, a, sign, B, b }) => `${two}${bracket(A, a)}${sign === "," ? ", " : " và "}${bracket(B, b)}`,
   ),
   repair(
-    "đường tròn O; R → đường tròn (O;R)",
-    phrase`(?<!tâm\s)${named("circle", CIRCLE)} ${named("O", NAME)}~;~${named("R", RADIUS)}${NAME_END}`,
-    ({ circle, O, R }) => `${circle} (${O};${R})`,
-  ),
-  repair(
-    "Cho đường tròn O → Cho đường tròn (O)",
-    phrase`(?<!(?:tâm|(?:cắt|cắt\slại|của|với|trên|thuộc|ngoài|trong)(?:\snửa)?)\s)${named("circle", CIRCLE)} ${named("O", NAME)}(?![\p{L}\d'(=])(?!~=| là (?:điểm|trung|hình|giao|tâm)| và [A-Z] là)`,
-    ({ circle, O }) => `${circle} (${O})`,
+    "Cho đường tròn O, với đường tròn I; R → Cho đường tròn (O), với đường tròn (I; R)",
+    phrase`(?<=(?<!tâm\s)${CIRCLE} )${NAME}~;~${RADIUS}${NAME_END}|(?<=(?<!(?:tâm|(?:cắt|cắt\slại|của|với|trên|thuộc|ngoài|trong)(?:\snửa)?)\s)${CIRCLE} )${NAME}(?![\p{L}\d'(=])(?!~=| là (?:điểm|trung|hình|giao|tâm)| và [A-Z] là)`,
+    ({ text }) => `(${text})`,
   ),
   repair(
     "đường tròn (O) và I cắt nhau → đường tròn (O) và (I) cắt nhau",

@@ -5,7 +5,7 @@
  * Typed statements pass through here too, so every row must leave correct text alone; that is what most of the
  * conditions are for. The rows run in this order, each over the whole text.
  */
-import { all, anyCase, before, named, phrase, WORD_END, WORD_START } from "../../text/phrase";
+import { anyCase, before, either, named, phrase, WORD_END, WORD_START } from "../../text/phrase";
 import { applyRepairs, type Repair, repair } from "../../text/repair";
 import { isEnglish } from "../english/translate";
 import { mendWords } from "../spelling/mend";
@@ -29,18 +29,15 @@ const BASE_PLANE = "(?:\\([A-Z'αβγ]{2,4}\\)|đáy)";
 const NAMED_Z = phrase`[A-Y]'?Z|${WORD_START}Z${WORD_END}`;
 
 const ANGLES: readonly Repair[] = [
-  repair(
-    "ZABC = 60° → ∠ABC = 60°",
-    phrase`(?<![\p{L}\d.(])4?Z${named("angle", "[A-Z]{2,3}")}(?![A-Z])`,
-    ({ text: read, angle }, text) => (all(NAMED_Z, text).length ? read : `∠${angle}`),
+  repair("ZABC = 60° → ∠ABC = 60°", phrase`(?<![\p{L}\d.(])4?Z(?=[A-Z]{2,3}(?![A-Z]))`, ({ text }, whole) =>
+    NAMED_Z.test(whole) ? text : "∠",
   ),
   repair(
-    "«ABC = 60° → ∠ABC = 60°",
-    phrase`(?:«|/,)~${named("angle", "[A-Z]{2,3}")}(?![A-Za-z])`,
-    ({ angle }) => `∠${angle}`,
+    "«ABC và /ABC = 60° → ∠ABC và ∠ABC = 60°",
+    // Not in "A'B'/AB = 2" or "(AB + AC) /BC = 2"
+    phrase`(?:«|/,)~(?=[A-Z]{2,3}(?![A-Za-z]))|(?<![\p{L}\d)/'²³]|[A-Z)] )/(?=[A-Z]{2,3}~=~\d)`,
+    "∠",
   ),
-  // Not in "A'B'/AB = 2" or "(AB + AC) /BC = 2"
-  repair("/ABC = 60° → ∠ABC = 60°", phrase`(?<![\p{L}\d)/'²³]|[A-Z)] )/(?=[A-Z]{2,3}~=~\d)`, "∠"),
 ];
 
 /** The plane ends what is said. Else it begins a clause of its own: "M thuộc AB; (SAB), (SAC) vuông góc với đáy". */
@@ -52,42 +49,30 @@ const LISTED_SUM = anyCase`(?:tính|so sánh|vectơ|tổng) (?:(?!biết|kẻ|h�
 
 const RELATIONS: readonly Repair[] = [
   repair(
-    "đường thẳng d | AB → đường thẳng d ∥ AB",
-    phrase`${named("line", "đường thẳng [a-z]")}~\|~(?=(?:[A-Z]{2}'?|${PLANE}|[a-z])${END})`,
-    ({ line }) => `${line} ∥ `,
-  ),
-  repair(
-    "SA 1 (ABCD) → SA ⊥ (ABCD)",
-    phrase`${START}${named("one", OBJECT)} (?:1L?|[|L]) (?=(?:${OBJECT}|${RAY})${END})`,
-    ({ one }) => `${one} ⊥ `,
-  ),
-  repair("Vẽ AH LBC → Vẽ AH ⊥ BC", phrase`(?<=(?:[Kk]ẻ|[Vv]ẽ|[Hh]ạ) ${SEGMENT}) L(?=[A-Z]{2}${END})`, " ⊥ "),
-  repair(
-    "SA I đáy → SA ⊥ đáy",
-    phrase`${START}${named("one", `${SEGMENT}|${PLANE}`)} I (?=(?:${PLANE}|đáy)${END})`,
-    ({ one }) => `${one} ⊥ `,
+    "SA 1 (ABCD), kẻ AH LBC, SB I đáy, biết SA, (ABCD) và SC; đáy. → SA ⊥ (ABCD), kẻ AH ⊥ BC, SB ⊥ đáy, biết SA ⊥ (ABCD) và SC ⊥ đáy.",
+    phrase`${either(
+      `(?<=${START}${OBJECT}) (?:1L?|[|L]) (?=(?:${OBJECT}|${RAY})${END})`,
+      `(?<=(?:[Kk]ẻ|[Vv]ẽ|[Hh]ạ) ${SEGMENT}) L(?=[A-Z]{2}${END})`,
+      `(?<=${START}(?:${SEGMENT}|${PLANE})) I (?=(?:${PLANE}|đáy)${END})`,
+      `(?<=(?:và|có|biết|,) ${SEGMENT})~[,.]~(?=(?:\\([A-Z'αβγ]{3,4}\\)|đáy)~${FACT_END})`,
+      // Not in "góc (SC; (ABCD))" or "d(AB; (SCD))"
+      `(?<=(?<![\\p{L}\\d(]|\\(\\s)${SEGMENT})~;~(?=${BASE_PLANE}${END}~(?:[.)]|tại|${FACT_END}))`,
+    )}`,
+    " ⊥ ",
   ),
   repair(
     "Kẻ AH + BC → Kẻ AH ⊥ BC",
-    phrase`${named("lead", "(?:[Kk]ẻ|[Vv]ẽ|[Hh]ạ|và|có|biết|,) ")}${named("one", SEGMENT)} \+ (?=${OBJECT}${END}(?!~(?:[=<>≤≥+−-]|${SUM_WORDS})))`,
-    ({ text: read, at, lead, one }, text) => (LISTED_SUM.test(before(text, at)) ? read : `${lead}${one} ⊥ `),
-  ),
-  // Not in "góc (SC; (ABCD))" or "d(AB; (SCD))"
-  repair(
-    "SA; (ABCD) → SA ⊥ (ABCD)",
-    phrase`(?<![\p{L}\d(]|\(\s)${named("one", SEGMENT)}~;~(?=${BASE_PLANE}${END}~(?:[.)]|tại|${FACT_END}))`,
-    ({ one }) => `${one} ⊥ `,
+    phrase`(?<=(?:[Kk]ẻ|[Vv]ẽ|[Hh]ạ|và|có|biết|,) ${SEGMENT}) \+ (?=${OBJECT}${END}(?!~(?:[=<>≤≥+−-]|${SUM_WORDS})))`,
+    ({ at }, text) => (LISTED_SUM.test(before(text, at)) ? " + " : " ⊥ "),
   ),
   repair(
-    "biết SA, (ABCD) và → biết SA ⊥ (ABCD) và",
-    phrase`${named("lead", "(?:và|có|biết|,) ")}${named("one", SEGMENT)}~[,.]~(?=(?:\([A-Z'αβγ]{3,4}\)|đáy)~${FACT_END})`,
-    ({ lead, one }) => `${lead}${one} ⊥ `,
-  ),
-  repair("AB || CD → AB ∥ CD", phrase`\|\|`, "∥"),
-  repair(
-    "a II b → a ∥ b",
-    phrase`${START}${named("one", `${OBJECT}|[a-z]`)} (?:II|ll|11) (?=(?:${OBJECT}|[a-z])${END})`,
-    ({ one }) => `${one} ∥ `,
+    "đường thẳng d | AB, AB || CD, a II b → đường thẳng d ∥ AB, AB ∥ CD, a ∥ b",
+    phrase`${either(
+      `(?<=đường thẳng [a-z])~\\|~(?=(?:[A-Z]{2}'?|${PLANE}|[a-z])${END})`,
+      `~\\|\\|~`,
+      `(?<=${START}(?:${OBJECT}|[a-z])) (?:II|ll|11) (?=(?:${OBJECT}|[a-z])${END})`,
+    )}`,
+    " ∥ ",
   ),
 ];
 
@@ -110,20 +95,11 @@ const SETS: readonly Repair[] = [
     (_, whole) => (whole.includes("Ox") && whole.includes("Oy") ? " góc xOy" : " 20y"),
   ),
   repair("(0) → (O)", phrase`(?<!(?<!\p{L})[fgy])\(0\)`, "(O)"),
+  repair("mặt phẳng (a) → mặt phẳng (α)", phrase`(?<=[Mm]ặt phẳng|mp)~\([aO]\)${END}`, " (α)"),
   repair(
-    "mặt phẳng (a) → mặt phẳng (α)",
-    phrase`${named("plane", "[Mm]ặt phẳng|mp")}~\([aO]\)${END}`,
-    ({ plane }) => `${plane} (α)`,
-  ),
-  repair(
-    "A, B e(O) → A, B ∈ (O)",
-    phrase`${START}${named("points", "[A-Z](?:~,~[A-Z]){1,9}")}~e~(?=\(O\))`,
-    ({ points }) => `${points} ∈ `,
-  ),
-  repair(
-    "M e AB → M ∈ AB",
-    phrase`${START}${named("points", `${POINT}(?:~,~${POINT}){0,9}`)} e (?=(?:${PAIR}|${PLANE})${END})`,
-    ({ points }) => `${points} ∈ `,
+    "A, B e(O), M e AB → A, B ∈ (O), M ∈ AB",
+    phrase`(?<=${START}${POINT}(?:~,~${POINT}){0,9})(?:~e~(?=\(O\))| e (?=(?:${PAIR}|${PLANE})${END}))`,
+    " ∈ ",
   ),
   repair("M € AB → M ∈ AB", phrase`€`, "∈"),
   repair(

@@ -8,8 +8,9 @@ import { type Repair, repair } from "../../text/repair";
 import { isKnown } from "../spelling/vocabulary";
 
 /** What word processors leave for the Symbol font, from U+F020 on. What has no sign here becomes a blank. */
-const SYMBOL_FONT = new Map(
-  [
+const SYMBOL_FONT = new Map([
+  ["\uf0b2", "''"],
+  ...[
     [
       "\uf028\uf029\uf03d\uf02b\uf02d\uf02f\uf0a2\uf05e\uf0b0\uf0c7\uf0ce\uf0cf\uf0cc\uf0a3\uf0b3\uf0b4",
       "()=+-/'⊥°∩∈∉⊂≤≥×",
@@ -19,21 +20,18 @@ const SYMBOL_FONT = new Map(
       "·→⇒⇔∠√≠αβγπφ°Δ",
     ],
   ].flatMap(([codes = "", signs = ""]) => [...codes].map((code, i) => [code, [...signs][i] ?? " "] as const)),
-);
-const symbolText = (code: string): string => (code === "\uf0b2" ? "''" : (SYMBOL_FONT.get(code) ?? " "));
-
-const SYMBOL_FONT_SIGNS: Repair = repair(
-  "SA \uf05e BC \uf021 → SA ⊥ BC  ",
-  phrase`[\uf020-\uf0ff]`,
-  ({ text }) => symbolText(text),
-);
+]);
 
 const SIDE = `${POINT()}${POINT()}${NAME_END}`;
 
 export const PASTED_SIGNS: readonly Repair[] = [
   // What looks back over blanks is slow on long rows of them.
   repair("AB      = 3 → AB = 3", phrase`(?<!\s)\s{4,}`, ({ text }) => (text.includes("\n") ? "\n" : " ")),
-  SYMBOL_FONT_SIGNS,
+  repair(
+    "SA \uf05e BC \uf021 → SA ⊥ BC  ",
+    phrase`[\uf020-\uf0ff]`,
+    ({ text }) => SYMBOL_FONT.get(text) ?? " ",
+  ),
   repair("Ðường tròn → Đường tròn", phrase`Ð(?=\p{Ll})`, "Đ"),
   repair(
     "ÐBAC = 60°, ·ABC = 90°, xOy = 70° → ∠BAC = 60°, ∠ABC = 90°, ∠xOy = 70°",

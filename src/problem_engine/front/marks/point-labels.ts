@@ -4,24 +4,18 @@
  *
  * Every repair fires only on the exact damage it names.
  */
-import { normalizePrimeMarks, POINT, PRIMED } from "../../text/labels";
-import { all, anyCase, first, named, phrase } from "../../text/phrase";
+import { POINT, PRIMED, splitPointLabels } from "../../text/labels";
+import { anyCase, first, named, phrase } from "../../text/phrase";
 import { type Repair, repair } from "../../text/repair";
+import { times } from "./latex/pieces";
 
 /** A segment by its two labels: "A'B". */
 export const PRIMED_LABEL_PAIR_PATTERN = PRIMED() + PRIMED();
 
 const PAIR = PRIMED_LABEL_PAIR_PATTERN;
-const LABEL = phrase`${PRIMED()}`;
 
-/** Each label of the text with its prime. */
-const splitPrimedLabels = (text: string): string[] =>
-  [...all(LABEL, text)].map((label) => normalizePrimeMarks(label.text));
-
-function sharesLabel(a: string, b: string): boolean {
-  const labels = splitPrimedLabels(b);
-  return splitPrimedLabels(a).some((label) => labels.includes(label));
-}
+const sharesLabel = (a: string, b: string): boolean =>
+  splitPointLabels(a).some((label) => splitPointLabels(b).includes(label));
 
 // ---------------------------------------------------------------------------------------------------------------
 // Labels
@@ -61,7 +55,11 @@ const SMALL_LAST_LETTER = phrase`${named("before", "(?:tam giác |Δ~|mặt~ph�
 /** The letters of the first solid of the statement, or none. */
 const verticesOf = (text: string): string => first(SOLID_WITH_NAME, text)?.name.replace(/[^A-Z]/g, "") ?? "";
 
-const WITH_VERTICES: readonly Repair[] = [
+export const LABEL_REPAIRS: readonly Repair[] = [
+  {
+    example: "G, G lần lượt là trọng tâm SAB, SBC. 1 2 → G1, G2 lần lượt là trọng tâm SAB, SBC.",
+    apply: restoreSubscripts,
+  },
   repair(
     "chóp S.ABCD, lấy điểm MAB → chóp S.ABCD, lấy điểm M ∈ AB",
     GLUED_POINT,
@@ -83,81 +81,24 @@ const WITH_VERTICES: readonly Repair[] = [
   ),
 ];
 
-export const LABEL_REPAIRS: readonly Repair[] = [
-  {
-    example: "G, G lần lượt là trọng tâm SAB, SBC. 1 2 → G1, G2 lần lượt là trọng tâm SAB, SBC.",
-    apply: restoreSubscripts,
-  },
-  ...WITH_VERTICES,
-];
-
 // ---------------------------------------------------------------------------------------------------------------
 // Ratios
 
-/** `count` segments standing in a row, "SM SN SP", or one fewer and a number: "SM SN 1". */
-function findLabelRun(text: string, count: number, withNumber: boolean, last: boolean) {
-  const parts = Array.from({ length: count }, (_, i) => (withNumber && i === count - 1 ? "\\d+" : PAIR));
-  const run = new RegExp(`(?<![\\p{L}'′])${parts.join("\\s+")}(?![A-Z'′\\d])`, "gu");
-  const runs = [...text.matchAll(run)];
-  const match = last ? runs.at(-1) : runs[0];
-  return match
-    ? { start: match.index, end: match.index + match[0].length, tokens: match[0].split(/\s+/) }
-    : null;
+/** "SM SN", "SM SN 1" */
+const IN_A_ROW = `(?<![\\p{L}'′])${PAIR}(?: (?:${PAIR}|\\d+(?!\\d))){1,5}(?![A-Z'′\\d])`;
+const CHAIN = phrase`${named("above", IN_A_ROW)}${named("lead", "[^]{0,110}?(?:sao cho|thỏa(?: mãn)?)~:?~")}${named("signs", "=(?:~=){1,5}")}${named("between", "[^]{0,180}?")}${named("below", IN_A_ROW)}`;
+
+/** What stands below each, in whatever order it was read: segments share a label, a number has no other partner. */
+function belowEach(above: readonly string[], below: readonly string[]): readonly string[] {
+  const belong = (one: string, other = "") => (/\d/.test(one) ? /\d/.test(other) : sharesLabel(one, other));
+  const partners = above.map((one) => below.filter((other) => belong(one, other)));
+  const isInOrder =
+    above.every((one, i) => belong(one, below[i])) || partners.some(({ length }) => length > 1);
+  return isInOrder ? below : partners.flat();
 }
 
-/**
- * Puts the items of a list in the order of the reference list: each beside the one it shares a label with. Lists that
- * fit already, or that could be paired in two ways, stay; null when an item has no partner.
- */
-function alignRespectiveLists(
-  reference: readonly string[],
-  items: readonly string[],
-  keepLast: boolean,
-): readonly string[] | null {
-  const count = reference.length - (keepLast ? 1 : 0);
-  const paired = reference.slice(0, count);
-  if (paired.every((name, i) => sharesLabel(name, items[i] ?? ""))) return items;
-  const left = items.slice(0, count);
-  const taken: string[] = [];
-  for (const name of paired) {
-    const partners = left.filter((item) => sharesLabel(name, item));
-    if (partners.length > 1) return items;
-    const [partner] = partners;
-    if (partner === undefined) return null;
-    taken.push(partner);
-    left.splice(left.indexOf(partner), 1);
-  }
-  return [...taken, ...items.slice(count)];
-}
-
-const SIGNS_ALONE = phrase`(?:sao cho|thỏa(?: mãn)?)~:?~${named("signs", "=(?:~=){1,5}")}`;
-
-/** "SM SN 1 sao cho = = SA SB 3" → " sao cho SM/SA = SN/SB = 1/3 " */
-function rebuildRatioChain(text: string): string {
-  const chain = first(SIGNS_ALONE, text);
-  if (!chain) return text;
-  const count = chain.signs.replace(/\s/g, "").length + 1;
-  const beforeAt = Math.max(0, chain.at - 110);
-  const before = text.slice(beforeAt, chain.at);
-  const after = text.slice(chain.end, chain.end + 180);
-  const withNumber = findLabelRun(before, count, true, true) !== null;
-  const above = findLabelRun(before, count, withNumber, true);
-  const below = findLabelRun(after, count, withNumber, false);
-  const denominators = above && below && alignRespectiveLists(above.tokens, below.tokens, withNumber);
-  if (!denominators) return text;
-  const ratios = above.tokens.map((token, i) => `${token}/${denominators[i]}`).join(" = ");
-  return [
-    text.slice(0, beforeAt + above.start),
-    text.slice(beforeAt + above.end, chain.end - chain.signs.length),
-    `${ratios}${after.slice(0, below.start)}`,
-    text.slice(chain.end + below.end),
-  ].join(" ");
-}
-
-const PAIRS = `${PAIR}(?:~,~${PAIR}){1,2}`;
-const PAIRS_IN_A_ROW = `${PAIR}(?: ${PAIR}){1,2}`;
-const POINTS = `${POINT()}(?:~,~${POINT()}){1,2}`;
-const listOfNames = (text: string): string[] => text.split(/[\s,]+/).filter(Boolean);
+const LISTED_PAIRS = `${PAIR}(?:~,~${PAIR}){1,2}`;
+const LISTED_POINTS = `${POINT()}(?:~,~${POINT()}){1,2}`;
 
 const ASKED_RATIO = `tính tỉ số~\\.?~${named("below", PAIR)}(?:~\\.)?` as const;
 const RATIO_IN_PLANE = repair(
@@ -173,31 +114,26 @@ export const RATIO_REPAIRS: readonly Repair[] = [
     phrase`giao điểm ${named("above", PAIR)} ${named("K", PRIMED())} của${named("between", "[^.;]{0,160}?")}${ASKED_RATIO}`,
     ({ above, K, between, below }) => `giao điểm ${K} của${between}tính tỉ số ${above}/${below}.`,
   ),
-  ...Array.from({ length: 2 }, () => ({
-    example: "Lấy M, N SM SN 1 sao cho = = SA SB 3 → Lấy M, N   sao cho  SM/SA = SN/SB = 1/3  ",
-    apply: rebuildRatioChain,
-  })),
+  ...times(2, [
+    repair(
+      "Lấy M, N SM SN 1 sao cho = = SA SB 3 → Lấy M, N  sao cho SM/SA = SN/SB = 1/3 ",
+      CHAIN,
+      ({ above, lead, signs, between, below, text }) => {
+        const [tops, bottoms] = [above, below].map((row) => row.split(/\s+/));
+        const under = belowEach(tops!, bottoms!);
+        const areAll = [signs.replace(/\s/g, "").length + 1, under.length].every((n) => n === tops!.length);
+        return areAll ? `${lead}${tops!.map((top, i) => `${top}/${under[i]}`).join(" = ")}${between}` : text;
+      },
+    ),
+  ]),
   repair(
     "Trên các cạnh SA, SB lần lượt SM SN lấy M, N thỏa mãn = → Trên các cạnh SA, SB lần lượt lấy M, N thỏa mãn SM/SA = SN/SB",
-    phrase`Trên các cạnh ${named("edges", PAIRS)} lần lượt ${named("above", PAIRS_IN_A_ROW)} lấy ${named("points", POINTS)} (?:thỏa(?: mãn)?|sao cho)~:?~${named("signs", "=(?:~=){0,3}")}`,
-    ({ edges, above, points, signs, text }) => {
-      const [sides, tops, names] = [edges, above, points].map(listOfNames);
-      const fits =
-        sides!.length === tops!.length &&
-        sides!.length === names!.length &&
-        signs.replace(/\s/g, "").length === sides!.length - 1 &&
-        tops!.every((top, i) => endsIn(top, names![i]!, sides![i]!));
-      if (!fits) return text;
-      const ratios = tops!.map((top, i) => `${top}/${sides![i]}`).join(" = ");
-      return `Trên các cạnh ${edges} lần lượt lấy ${points} thỏa mãn ${ratios}`;
+    phrase`(?<=Trên các cạnh ${named("edges", LISTED_PAIRS)} lần lượt )${named("above", IN_A_ROW)} ${named("taken", `lấy ${LISTED_POINTS} (?:thỏa(?: mãn)?|sao cho)`)}~:?~${named("signs", "=(?:~=){0,3}")}`,
+    ({ edges, above, taken, signs, text }) => {
+      const [sides, tops] = [edges, above].map((list) => list.split(/[\s,]+/));
+      const fits = signs.replace(/\s/g, "").length === sides!.length - 1 && sides!.length === tops!.length;
+      return fits ? `${taken} ${tops!.map((top, i) => `${top}/${sides![i]}`).join(" = ")}` : text;
     },
   ),
   RATIO_IN_PLANE,
 ];
-
-/** Whether one end of a segment is the point and the other a label of the edge. */
-function endsIn(segment: string, point: string, edge: string): boolean {
-  const ends = splitPrimedLabels(segment);
-  const others = ends.filter((end) => end !== point);
-  return ends.length === 2 && others.length === 1 && splitPrimedLabels(edge).includes(others[0]!);
-}

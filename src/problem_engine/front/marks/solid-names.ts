@@ -27,7 +27,9 @@ function withTwoBases({ noun, a, b, text }: Found<"noun" | "a" | "b">): string {
   const half = b ? labels.length : labels.length / 2;
   const [one, other] = [labels.slice(0, half), b ? splitPointLabels(b) : labels.slice(half)];
   const isName =
-    one.length === other.length && areDistinct([...one, ...other]) && (b || half === 3 || isMarked(other));
+    one.length === other.length &&
+    areDistinct([...one, ...other]) &&
+    (b || half === 3 || (half > 3 && isMarked(other)));
   const bases = isMarked(one) && !isMarked(other) ? [other, one] : [one, other];
   return isName ? `${noun} ${bases.map((base) => base.join("")).join(".")}` : text;
 }

@@ -5,10 +5,9 @@
  * Every repair fires only on the exact damage it names.
  */
 import { capitalized } from "../../text/first-letter";
-import { POINT, PRIMED } from "../../text/labels";
-import { anyCase, before, first, named, phrase, rewrite, WORD_END, WORD_START } from "../../text/phrase";
+import { isMentioned, listPointLabels, POINT, PRIMED } from "../../text/labels";
+import { about, anyCase, before, named, phrase, rewrite, WORD_END, WORD_START } from "../../text/phrase";
 import { type Repair, repair } from "../../text/repair";
-import { restoreMissingMidpointName } from "./lost-midpoint";
 import { PRIMED_LABEL_PAIR_PATTERN } from "./point-labels";
 
 const PAIR = PRIMED_LABEL_PAIR_PATTERN;
@@ -199,66 +198,46 @@ const SENTENCES: readonly Repair[] = [
 
 // ---------------------------------------------------------------------------------------------------------------
 
-const LONG_PYRAMID = phrase`${named("noun", "chóp(?: tam giác)? ")}${named("S", "[A-Z]")}\.${named("base", "[A-Z]{3}")}${named("X", "[A-Z]")}${NAME_OVER}`;
-
-/** "chóp tam giác S.ABCM, … M thuộc các cạnh SA, SB, SC" → "chóp tam giác S.ABC, …" */
-function freeGluedPoint(text: string): string {
-  const name = first(LONG_PYRAMID, text);
-  if (!name) return text;
-  const { noun, S, base, X } = name;
-  const rest = text.slice(0, name.at) + text.slice(name.end);
-  const [a = "", b = "", c = ""] = base;
-  const onEdges = new RegExp(
-    `(?:Gọi|Lấy|Chọn)\\s+${X}(?![\\p{L}'′\\d])[^.;]{0,65}?(?:thuộc|trên)\\s+(?:(?:ba|các)\\s+)?cạnh\\s+${S}${a}\\s*,\\s*${S}${b}\\s*(?:,|và)\\s*${S}${c}`,
-    "u",
-  );
-  const sides = [...(base + S)].flatMap((label) => (label === a ? [] : [label + X, X + label]));
-  const isVertex = [a + X, X + a, ...sides, `(${base}${X})`].some((side) => rest.includes(side));
-  if (!onEdges.test(rest) || isVertex) return text;
-  return `${text.slice(0, name.at)}${noun}${S}.${base}${text.slice(name.end)}`;
-}
-
 const SMALL_RADIUS = phrase`(?<=[;=,]\s?|\d)r(?![\p{L}\d])|(?<!\p{L})r(?=√)`;
 const RADIUS_R = phrase`(?<!\p{L})R(?!\p{L})`;
 /** A length in units of r is one in units of R, unless the statement has both. */
 const capitalizeRadius = (text: string): string =>
   RADIUS_R.test(text) ? text : rewrite(text, SMALL_RADIUS, () => "R");
 
-const ASKED_FROM = phrase`khoảng cách từ (?:điểm )?${named("kind", "tâm|trung điểm|trọng tâm")} ${named("K", POINT())} (?:của )?${named("of", `(?:mặt )?đáy|(?:(?:cạnh|đoạn(?: thẳng)?) )?${PAIR}|(?:hình (?:vuông|chữ nhật|thoi|bình hành)|tam giác) (?:${POINT()}){3,4}`)} (?:đến|tới)${WORD_END}`;
-
-/** A point that a question brings in is a point of the figure. */
-function defineAskedPoint(text: string): string {
-  const asked = first(ASKED_FROM, text);
-  const start = asked ? Math.max(0, text.lastIndexOf(". ", asked.at) + 2) : 0;
-  if (
-    !asked ||
-    start < 2 ||
-    new RegExp(`(?<![\\p{L}'′])${asked.K}(?![\\p{L}'′\\d])`, "u").test(text.slice(0, start))
-  )
-    return text;
-  return `${text.slice(0, start)}Gọi ${asked.K} là ${asked.kind} của ${asked.of}. ${text.slice(start)}`;
-}
+const LABEL = "[A-Z]['′]?";
+/** Where such a face is what something is on, "hình chiếu của S trên ABC là trung điểm của AB", nothing was lost. */
+const UNNAMED_MIDPOINT = phrase`(?<=(?<![\p{L}'′\d])(?:${LABEL}){3,4})(?<!(?:hình chiếu|chân|giao điểm|tâm) [^.;]{0,80}) (?=là trung điểm (?:của )?(?:(?:cạnh|đoạn)(?: thẳng)? )?${named("side", PAIR)}${NAME_OVER})`;
+const INTRODUCED = about`(?:[Gg]ọi|[Ll]ấy|[Vv]ẽ|tại|tâm|trung điểm)(?: điểm)? (?:${LABEL}~(?:,|và)~){0,4}$1(?!\p{L})|(?<![\p{L}'])$1(?:~(?:,|và)~${LABEL}){0,4} (?:lần lượt )?(?:là|thuộc|nằm|trên)(?!\p{L})`;
 
 export const WORD_ORDER_REPAIRS: readonly Repair[] = [
   {
     example: "đáy là hình tròn (O; r), OO' = r√3 → đáy là hình tròn (O; R), OO' = R√3",
     apply: capitalizeRadius,
   },
-  {
-    example:
-      "có cạnh a. Tính khoảng cách từ tâm O của đáy đến (SCD) → có cạnh a. Gọi O là tâm của đáy. Tính khoảng cách từ tâm O của đáy đến (SCD)",
-    apply: defineAskedPoint,
-  },
+  // A point that a question brings in is a point of the figure.
+  repair(
+    "có cạnh a. Tính khoảng cách từ tâm O của đáy đến (SCD) → có cạnh a. Gọi O là tâm của đáy. Tính khoảng cách từ tâm O của đáy đến (SCD)",
+    phrase`(?<=\.\s)(?=[^.;]{0,80}khoảng cách từ (?:điểm )?${named("kind", "tâm|trung điểm|trọng tâm")} ${named("K", POINT())} (?:của )?${named("of", `(?:mặt )?đáy|(?:(?:cạnh|đoạn(?: thẳng)?) )?${PAIR}`)} (?:đến|tới)${WORD_END})`,
+    ({ kind, K, of, at }, whole) =>
+      isMentioned(whole.slice(0, at), K) ? "" : `Gọi ${K} là ${kind} của ${of}. `,
+  ),
   ...WORDS,
   ...SIGNS,
   ...SENTENCES,
-  {
-    example: "chóp S.ABCM. Lấy M thuộc các cạnh SA, SB, SC → chóp S.ABC. Lấy M thuộc các cạnh SA, SB, SC",
-    apply: freeGluedPoint,
-  },
-  {
-    example:
-      "Cho hình chóp S.ABCD có đáy là hình vuông ABCD là trung điểm SC. Tính khoảng cách từ M đến (SAB). → Cho hình chóp S.ABCD có đáy là hình vuông ABCD. Gọi M là trung điểm SC. Tính khoảng cách từ M đến (SAB).",
-    apply: restoreMissingMidpointName,
-  },
+  repair(
+    "chóp S.ABCM. Lấy M thuộc các cạnh SA, SB, SC → chóp S.ABC. Lấy M thuộc các cạnh SA, SB, SC",
+    phrase`(?<=chóp(?: tam giác)? ${named("S", "[A-Z]")}\.${named("a", "[A-Z]")}${named("b", "[A-Z]")}${named("c", "[A-Z]")})${named("X", "[A-Z]")}${NAME_OVER}(?=[^]*(?:Gọi|Lấy|Chọn) \k<X>${NAME_OVER}[^.;]{0,65}(?:thuộc|trên) (?:(?:ba|các) )?cạnh \k<S>\k<a>~,~\k<S>\k<b>~(?:,|và)~\k<S>\k<c>)`,
+  ),
+  // The one point that is asked about and never told stood before "là trung điểm".
+  repair(
+    "Cho hình chóp S.ABCD có đáy là hình vuông ABCD là trung điểm SC. Tính khoảng cách từ M đến (SAB). → Cho hình chóp S.ABCD có đáy là hình vuông ABCD. Gọi M là trung điểm SC. Tính khoảng cách từ M đến (SAB).",
+    UNNAMED_MIDPOINT,
+    ({ text, at, end }, whole) => {
+      const asked = listPointLabels(whole.slice(end)).filter(
+        (name) => !isMentioned(whole.slice(0, at), name),
+      );
+      const [name = "", ...others] = new Set(asked);
+      return name && others.length === 0 && !INTRODUCED(name).test(whole) ? `. Gọi ${name} ` : text;
+    },
+  ),
 ];

@@ -33,8 +33,8 @@ export const LETTERS: readonly Repair[] = [
   // An edge between two bases
   repair(
     "A'B'C' có AA = 2a → A'B'C' có AA' = 2a",
-    phrase`${START}${named("top", "[A-Z]")}\k<top>(?=~=)`,
-    ({ text: edge, top }, whole) => (whole.includes(`${top}'`) ? `${edge}'` : edge),
+    phrase`(?<=${START}${named("top", "[A-Z]")})\k<top>(?!')${END}`,
+    ({ top }, whole) => (whole.includes(`${top}'`) ? `${top}'` : top),
   ),
 ];
 
