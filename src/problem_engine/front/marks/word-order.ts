@@ -232,10 +232,9 @@ export const WORD_ORDER_REPAIRS: readonly Repair[] = [
   repair(
     "Cho hình chóp S.ABCD có đáy là hình vuông ABCD là trung điểm SC. Tính khoảng cách từ M đến (SAB). → Cho hình chóp S.ABCD có đáy là hình vuông ABCD. Gọi M là trung điểm SC. Tính khoảng cách từ M đến (SAB).",
     UNNAMED_MIDPOINT,
-    ({ text, at, end }, whole) => {
-      const asked = listPointLabels(whole.slice(end)).filter(
-        (name) => !isMentioned(whole.slice(0, at), name),
-      );
+    ({ text, side, at, end }, whole) => {
+      const known = whole.slice(0, at) + side;
+      const asked = listPointLabels(whole.slice(end)).filter((name) => !isMentioned(known, name));
       const [name = "", ...others] = new Set(asked);
       return name && others.length === 0 && !INTRODUCED(name).test(whole) ? `. Gọi ${name} ` : text;
     },
