@@ -12,7 +12,7 @@ const POINT = named("point", TOLD);
 /** "(P)", "d", "mặt phẳng (Oxy)" */
 const MIRROR = named("mirror", gap(40, ".,;"));
 const SEGMENT =
-  `${words("(?:(?:đoạn thẳng|đoạn|cạnh) )?")}${said("chord", "(?:dây(?: cung)? )?")}${run("segment", 2)}` as const;
+  `${words("(?:(?:đoạn thẳng|đoạn|cạnh) )?")}${said("chord", "(?:dây )?")}${run("segment", 2)}` as const;
 
 /** "A", "d'", "(C)" */
 const A_NAME = "(?:[A-Z]['\\d]?|[a-zΔ]['\\d]?|\\((?:[α-ω]|(?:[A-Z]['\\d]?){1,4})\\))(?![\\p{L}\\d'])";

@@ -22,7 +22,7 @@ const STEP = 0.9;
 const THROUGH_THETA = 1.05;
 
 /** "điểm A trên cung lớn BC": then the chord lies below the centre, and A above it. */
-const HAS_MAJOR_ARC = about`cung (?:lớn (?:$1$2|$2$1)|(?:$1$2|$2$1) lớn)`;
+const HAS_MAJOR_ARC = about`cung lớn (?:$1$2|$2$1)`;
 
 /** Where the ends of a chord stand that nothing is said of but its size. */
 function usualThetas(

@@ -14,6 +14,7 @@ import {
 } from "../plane_model/intents";
 import { circleNameOf, onCircleNameFor } from "../plane_phrases/circle-names";
 import { centreOf, someCircle } from "../plane_phrases/circle-text";
+import { chordDrawnThrough } from "../plane_phrases/described-chords";
 import { pointsOnCircle } from "../plane_phrases/described-circles";
 import { readDiameters } from "../plane_phrases/diameter-circles";
 import { nameThroughLine } from "../plane_phrases/directed-lines";
@@ -22,14 +23,14 @@ import { DIRECTION, SEGMENT_WORD } from "../plane_phrases/words";
 import { eachClause, type PlaneRule } from "../rules/rule";
 import type { Clause } from "../text/clause";
 import { CAPITAL, CAPITALS_END, CAPITALS_START, NAME_END, normalizePrimeMarks, PAIR } from "../text/labels";
-import { all, before, cap, first, named, opt, phrase, WORD_START } from "../text/phrase";
+import { all, cap, named, opt, phrase, WORD_START } from "../text/phrase";
 
 /** "không đi qua O," "(không là đường kính)" */
 const NO_DIAMETER =
   "(?:~(?:,|\\()?~(?:không|khác) (?:phải )?(?:là )?(?:đường~kính|(?:đi )?qua (?:tâm(?: [A-Z])?|[A-Z]))(?:,|\\)| và)?)?";
 /** "dây CD", "CD là một dây" */
 const CHORD =
-  `(?:${WORD_START}${cap("dây")}(?: cung)? ${PAIR("chord")}${CAPITALS_END}|${CAPITALS_START}${PAIR("chord")} là ${opt("một")}dây(?: cung)?)${NO_DIAMETER}` as const;
+  `(?:${WORD_START}${cap("dây")} ${PAIR("chord")}${CAPITALS_END}|${CAPITALS_START}${PAIR("chord")} là ${opt("một")}dây)${NO_DIAMETER}` as const;
 const OF = `(?: (?:của )?${someCircle("O")})?` as const;
 const RELATION = named("relation", `${DIRECTION}(?: với)?`);
 /** "tại H", "tại trung điểm M", "tại trung điểm M của OB" */
@@ -44,8 +45,6 @@ const FORMS = [
   // "đường kính AB và dây CD vuông góc với nhau tại H"
   phrase`đường~kính ${PAIR("to")}~(?:,|và)~${CHORD}${OF} ${RELATION} nhau${AT}`,
 ];
-/** "Qua I vẽ …" */
-const THROUGH = phrase`(?:${cap("qua")}|${cap("từ")}) ${opt("(?:trung~)?điểm")}${CAPITAL("X")}${CAPITALS_END}[^.;]{0,24}?~vẽ ${opt("một")}$`;
 
 interface DirectedChord {
   readonly ends: readonly [string, string];
@@ -64,7 +63,7 @@ function readChords(text: string, problem: string): DirectedChord[] {
     all<"chord" | "to" | "relation" | "O" | "H" | "middle" | "half">(form, text),
   ).flatMap(({ chord, to, relation, O, H, middle, half, at }) => {
     const circle = O ? circleNameOf(problem, normalizePrimeMarks(O)) : onCircleNameFor(problem);
-    const foot = H || (middle && half ? `m${half}` : first(THROUGH, before(text, at))?.X);
+    const foot = H || (middle && half ? `m${half}` : chordDrawnThrough(text, at));
     const names = [...chord, ...(foot ? [foot] : [])];
     if (!circle || new Set(names).size < names.length) return [];
     return {

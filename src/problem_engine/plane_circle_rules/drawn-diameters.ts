@@ -14,6 +14,7 @@ import { circleNameOf, onCircleNameFor } from "../plane_phrases/circle-names";
 import { findTwoCentres } from "../plane_phrases/circle-pairs";
 import { circlesNamedThrough, pointsKnownOnCircleBefore } from "../plane_phrases/circle-points";
 import { centreOf, theCircle } from "../plane_phrases/circle-text";
+import { chordDrawnThrough } from "../plane_phrases/described-chords";
 import { CROSSING_DIAMETERS, readDiameters } from "../plane_phrases/diameter-circles";
 import { isNamedBefore, placeOf } from "../plane_phrases/named-before";
 import { drawDiameterAt } from "../plane_phrases/point-on-circle";
@@ -28,20 +29,7 @@ import {
   PRIMED,
   splitPointLabels,
 } from "../text/labels";
-import {
-  about,
-  all,
-  before,
-  cap,
-  first,
-  gap,
-  listOf,
-  named,
-  next,
-  opt,
-  phrase,
-  WORD_END,
-} from "../text/phrase";
+import { about, all, first, gap, listOf, named, next, opt, phrase, WORD_END } from "../text/phrase";
 
 const SOME_DIAMETER = phrase`${DIAMETER_WORD}`;
 /** "đường kính AK, AD là đường cao": AD is something else. */
@@ -64,8 +52,6 @@ const SOME_ENDS = phrase`${PRIMED("a")}${PRIMED("b")}`;
 
 /** "… vuông góc với dây PQ tại I" */
 const ACROSS = phrase`~(?:vuông~góc(?: với)?|⊥)~${SEGMENT_WORD}${PAIR("chord")}${CAPITALS_END}(?: tại ${opt("(?:trung~)?điểm")}${CAPITAL("H")}${NAME_END})?`;
-/** "Qua trung điểm M của dây LG vẽ …" */
-const THROUGH = phrase`${cap("qua")} ${opt("(?:trung~)?điểm")}${CAPITAL("M")}${CAPITALS_END}[^.;]{0,24}? vẽ ${opt("một")}$`;
 /** "(D thuộc cung nhỏ AB)" */
 const ON_ARC = about`(?<![A-Z])$1(?![A-Z])${gap(30, ".;()")}cung ${named("size", "nhỏ|lớn")}`;
 
@@ -159,14 +145,14 @@ export const diameterEndpoint: PlaneRule = {
         const foot = across?.H
           ? [makeAddPointIntent(across.H, { kind: "perpFoot", from: centre, onLine: across.chord })]
           : [];
-        const through = first(THROUGH, before(clause.text, at - placeOf(clause, problem)))?.M;
+        const through = chordDrawnThrough(clause.text, at - placeOf(clause, problem));
         if (another) {
           if (!across) yield [];
           continue;
         }
         const [X, Y] = known === ends[1] ? [ends[1], ends[0]] : ends;
         const place =
-          through && through !== centre
+          through && ![centre, ...ends].includes(through)
             ? ({ kind: "secondIntersection", line: centre + through, circle, other: centre } as const)
             : ({ kind: "onCircle", circle, theta: THETAS[(placed.size / 2) % THETAS.length] } as const);
         const steps =

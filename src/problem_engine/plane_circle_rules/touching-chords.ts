@@ -11,14 +11,14 @@ import { IN_ORDER } from "../plane_phrases/words";
 import { CAPITALS_END, NAME_END, normalizePrimeMarks, splitPairList, splitPointList } from "../text/labels";
 import { all, cap, listOf, named, opt, phrase } from "../text/phrase";
 
-const CHORDS = named("chords", listOf(`(?:dây (?:cung )?)?[A-Z]{2}${CAPITALS_END}`, 1));
+const CHORDS = named("chords", listOf(`(?:dây )?[A-Z]{2}${CAPITALS_END}`, 1));
 /** "tiếp xúc với (I)", "cùng là tiếp tuyến của (I)" */
 const TOUCH =
   `${opt("và|cùng")}${opt(IN_ORDER)}(?:tiếp~xúc ${opt("với")}|là tiếp~tuyến (?:của|với) )${theCircle("I")}` as const;
 const AT_POINTS =
   ` ${opt(IN_ORDER)}tại ${opt("(?:các |hai )?(?:tiếp~)?điểm")}${named("points", listOf(`[A-Z]${NAME_END}`, 1))}` as const;
 /** "Hai dây AB, AC của (O) tiếp xúc với (I) lần lượt tại D, E" */
-export const TOUCHING_CHORDS = phrase`(?<!\p{L})(?:(?:${cap("hai")}|${cap("các")}) )?${cap("dây")}(?:~cung)? ${CHORDS}(?: của ${theCircle("O")}|[^.;()A-Z]{0,30})~,?~${TOUCH}(?:${AT_POINTS}|(?=~(?:$|[.,;])))`;
+export const TOUCHING_CHORDS = phrase`(?<!\p{L})(?:(?:${cap("hai")}|${cap("các")}) )?${cap("dây")} ${CHORDS}(?: của ${theCircle("O")}|[^.;()A-Z]{0,30})~,?~${TOUCH}(?:${AT_POINTS}|(?=~(?:$|[.,;])))`;
 /** Radians, from the touch point of one chord to that of the next. */
 const [FIRST_TOUCH, NEXT_TOUCH] = [1.15, 1.25];
 

@@ -25,6 +25,11 @@ const HALF = "Cho nửa đường tròn tâm O đường kính AB và điểm M 
 const TWO = "Cho hai đường tròn (O) và (I) cắt nhau tại A và B.";
 
 it.each([
+  // Where a chord goes
+  ["Cho (O; R), bán kính OA. Dây BC vuông góc với OA ở trung điểm M của OA.", "between M BC, between M OA"],
+  ["Cho (O) đường kính AB. Vẽ dây cung CD vuông góc với AB (H ∈ AB).", "between H CD, between H AB"],
+  ["Qua điểm M thuộc đường kính AB của đường tròn (O), vẽ dây CD vuông góc với AB.", "between M CD"],
+  ["Trên (O) cho cung nhỏ AB có số đo 80°. Trên cung AB lớn lấy điểm C.", "beside C O AB"],
   // Which of two points is meant
   [`${ALTITUDES} EF cắt (O) tại M và N (M thuộc cung nhỏ AB).`, "apart M O AB, apart N O AC"],
   [`${ALTITUDES} EF cắt (O) tại M và N (M thuộc cung nhỏ AC).`, "apart M O AC, apart N O AB"],

@@ -209,7 +209,7 @@ const holdTold = (text: string): Fact[] =>
   });
 
 /** "Dây AB của (O) tiếp xúc với (I) tại T", "dây AB và dây AC của (O) lần lượt tiếp xúc với (I) tại M và N" */
-const TOUCHING_CHORDS = phrase`[Dd]ây ${opt("cung")}${named("chords", listOf(`${opt("dây(?: cung)?")}[A-Z]{2}${CAPITALS_END}`, 1))}(?:(?! dây)[^.;,]){1,30}(?:là tiếp~tuyến của |tiếp~xúc ${opt("với")})${theCircle("O")}(?: ${opt(IN_ORDER)}tại ${named("points", listOf(`[A-Z]${NAME_END}`, 1))})?`;
+const TOUCHING_CHORDS = phrase`[Dd]ây ${named("chords", listOf(`${opt("dây")}[A-Z]{2}${CAPITALS_END}`, 1))}(?:(?! dây)[^.;,]){1,30}(?:là tiếp~tuyến của |tiếp~xúc ${opt("với")})${theCircle("O")}(?: ${opt(IN_ORDER)}tại ${named("points", listOf(`[A-Z]${NAME_END}`, 1))})?`;
 
 const holdTouchingChords = (text: string): Fact[] =>
   all(TOUCHING_CHORDS, text).flatMap(({ chords, O, points }) => {

@@ -123,7 +123,7 @@ const readBisectors = (text: string): Fact[] =>
   all(BISECTORS, text).flatMap(({ sides, X }) => splitPairList(sides).map((side) => equallyFar(X, side)));
 
 /** "Qua điểm M thuộc OA vẽ dây CD vuông góc với AB" */
-const DRAWN_THROUGH = phrase`${cap("qua")} ${POINT_WORD}${CAPITAL("M")}${NAME_END}[^.;,]{0,40}? vẽ ${opt("một|hai|các|2")}(?:dây(?: cung)?|đường~(?:thẳng|kính)|cát~tuyến) ${named("lines", listOf(`${opt("dây")}[A-Z]{2}${CAPITALS_END}(?! cắt (?!nhau))`, 1))}`;
+const DRAWN_THROUGH = phrase`${cap("qua")} ${POINT_WORD}${CAPITAL("M")}${NAME_END}[^.;,]{0,40}? vẽ ${opt("một|hai|các|2")}(?:dây|đường~(?:thẳng|kính)|cát~tuyến) ${named("lines", listOf(`${opt("dây")}[A-Z]{2}${CAPITALS_END}(?! cắt (?!nhau))`, 1))}`;
 /** "Trên đường thẳng vuông góc với OB tại H lấy điểm M" */
 const TAKEN_ON = phrase`${cap("trên")} ${opt("tia|đường~thẳng")}(?<=thẳng |tia )${RELATION} với ${SEGMENT_WORD}${PAIR("to")} (?:tại|ở|(?:đi )?qua|vẽ (?:từ|qua)) ${opt("điểm")}${CAPITAL("H")}~,?~lấy ${POINT_WORD}${CAPITAL("M")}${NAME_END}`;
 

@@ -60,7 +60,7 @@ const MARKED_LENGTH = phrase`(?<![A-Z\d'′]|[-+−·*:/]\s?)${named("ends", "[A
 /** "OO' = R√3" */
 const MARKED_IN_RADII = phrase`(?<![A-Z\d'′]|[-+−·*:/]\s?)${named("ends", "[A-Z]{2}['′]?|[A-Z]['′][A-Z]['′]?")}~=~(?=[^,;.()]{0,4}[Rr])${named("size", SIZE)}(?!~[-+−·*:])`;
 const LINE = named("line", `(?:[A-Z]{2}|[a-z]{1,2}\\d?)${NAME_END}`);
-const LINE_WORDS = opt("đường~thẳng|dây(?: cung)?|cạnh|đoạn(?: thẳng)?");
+const LINE_WORDS = opt("đường~thẳng|dây|cạnh|đoạn(?: thẳng)?");
 const OF_CIRCLE = "(?: của (?:đường~tròn )?\\([^()]{1,12}\\))?";
 const IS = opt("là|bằng|=");
 /** "3 cm", "2R" */
@@ -73,7 +73,7 @@ const DISTANCES = [
   phrase`${cap("khoảng")} cách từ (?:tâm(?: ${CAPITAL("O")}(?!\p{L}))?|${opt("điểm")}${CAPITAL("O")}) (?:đến|tới) ${LINE_WORDS}${LINE}${OF_CIRCLE} ${HOW_FAR}`,
 ];
 
-const CHORD = opt("dây(?: cung)?|cạnh|đường~thẳng|đáy");
+const CHORD = opt("dây|cạnh|đường~thẳng|đáy");
 /** "khoảng cách giữa hai dây AB và CD bằng 3 cm", "AB và CD cách nhau 3 cm", "CD song song với AB và cách AB 3 cm" */
 const LINES_APART = [
   phrase`${cap("khoảng")} cách giữa ${opt("hai|các")}${CHORD}${PAIR("one")} và ${CHORD}${PAIR("two")}${NAME_END} ${HOW_FAR}`,

@@ -234,7 +234,7 @@ const readTangentQuads = (text: string): Fact[] =>
   });
 
 /** "hai dây AB và CD bằng nhau", "hai dây song song AB, CD" */
-const LIKE_CHORDS = phrase`dây ${opt("cung")}${opt(named("how", "bằng nhau|song~song"))}${PAIR("one")}~(?:,|và)~${opt("dây")}${PAIR("two")}(?: ${named("how", "bằng nhau|song~song(?! (?:với )?[A-Z]| với (?!nhau))")})?`;
+const LIKE_CHORDS = phrase`dây ${opt(named("how", "bằng nhau|song~song"))}${PAIR("one")}~(?:,|và)~${opt("dây")}${PAIR("two")}(?: ${named("how", "bằng nhau|song~song(?! (?:với )?[A-Z]| với (?!nhau))")})?`;
 
 const readLikeChords = (text: string): Fact[] =>
   all(LIKE_CHORDS, text).flatMap(({ one, two, how }) => {
@@ -243,10 +243,10 @@ const readLikeChords = (text: string): Fact[] =>
   });
 
 /** "hai dây AB và CD song song với nhau, nằm khác phía đối với O" */
-const CHORDS_BESIDE = phrase`dây ${opt("cung")}${opt("song~song")}${PAIR("one")}~(?:,|và)~${PAIR("two")}[^.;]{0,60} (?:${named("same", "cùng|một")}|khác|hai) ${opt("một")}phía (?:của|đối với|so với|với) ${opt("tâm|điểm")}${CAPITAL("O")}${NAME_END}`;
+const CHORDS_BESIDE = phrase`dây ${opt("song~song")}${PAIR("one")}~(?:,|và)~${PAIR("two")}[^.;]{0,60} (?:${named("same", "cùng|một")}|khác|hai) ${opt("một")}phía (?:của|đối với|so với|với) ${opt("tâm|điểm")}${CAPITAL("O")}${NAME_END}`;
 
 /** "O nằm giữa hai dây AB và CD", which are parallel */
-const CENTRE_BETWEEN = phrase`${CAPITAL("O")} (?:nằm )?(?:ở )?giữa hai dây ${opt("cung")}${PAIR("one")}~(?:,|và)~${PAIR("two")}${CAPITALS_END}`;
+const CENTRE_BETWEEN = phrase`${CAPITAL("O")} (?:nằm )?(?:ở )?giữa hai dây ${PAIR("one")}~(?:,|và)~${PAIR("two")}${CAPITALS_END}`;
 
 const readChordsBeside = (text: string): Fact[] =>
   [

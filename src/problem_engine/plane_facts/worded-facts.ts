@@ -94,7 +94,7 @@ const LARGE_AND_SMALL = [
   // "cung nhỏ AB bằng một nửa cung lớn AB", "sđ cung nhỏ AB = 1/3 sđ cung lớn AB"
   phrase`cung nhỏ ${opt(PAIR("ends"))}(?:có số đo )?(?:=|bằng) ${named("part", TIMES)} ${opt("sđ|số đo")}${opt("của")}cung lớn`,
 ];
-const TWO_ENDS = phrase`(?:[Dd]ây ${opt("cung")}|điểm )${CAPITAL("a")}(?:~(?:,|và)~)?${CAPITAL("b")}${CAPITALS_END}`;
+const TWO_ENDS = phrase`(?:[Dd]ây |điểm )${CAPITAL("a")}(?:~(?:,|và)~)?${CAPITAL("b")}${CAPITALS_END}`;
 
 // ---------------------------------------------------------------------------------------------------------------
 
@@ -129,7 +129,7 @@ const SPELLINGS: readonly Spelling[] = [
   ),
   // "dây AB có độ dài 8 cm", "trung tuyến AM bằng 5 cm", "dây AB dài bằng bán kính"
   spell(
-    phrase`(?<!cung (?:(?:nhỏ|lớn) )?|(?:đến|tới) (?:dây (?:cung )?|đường~thẳng |cạnh )?)${CAPITALS_START}${PAIR("one")} (?:có độ dài|dài|bằng)(?: (?:bằng|là))? (?:${named("size", `${NUMBER}~(?:√~\\d+)?${LENGTH_UNIT}?`)}(?![\p{L}\d√/]|~(?:[-+−·*:°]|độ)|,\d)|bán~kính(?! [A-Z]))`,
+    phrase`(?<!cung (?:(?:nhỏ|lớn) )?|(?:đến|tới) (?:dây |đường~thẳng |cạnh )?)${CAPITALS_START}${PAIR("one")} (?:có độ dài|dài|bằng)(?: (?:bằng|là))? (?:${named("size", `${NUMBER}~(?:√~\\d+)?${LENGTH_UNIT}?`)}(?![\p{L}\d√/]|~(?:[-+−·*:°]|độ)|,\d)|bán~kính(?! [A-Z]))`,
     ({ one, size }) => `${one} = ${size || "R"}`,
   ),
   // "hai dây AB và CD song song với nhau có độ dài theo thứ tự bằng 40 cm và 48 cm"

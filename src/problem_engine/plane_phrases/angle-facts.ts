@@ -133,7 +133,7 @@ const OTHER = `(?:đường~thẳng |${SEGMENT_WORD})${PAIR("b")}${CAPITALS_END}
 /** "AB // CD", "AB song song với cạnh CD" */
 export const PARALLEL = phrase`${CAPITALS_START}${PAIR("a")}~(?://|∥|song~song(?: với)?)~${OTHER}`;
 /** "AC và BD vuông góc với nhau", "AB và CD là hai đường kính vuông góc", but not "ME ⊥ AB, MF vuông góc AC" */
-export const PERPENDICULAR_TOGETHER = phrase`${CAPITALS_START}${PAIR("a")}~(?:,|và)~${SEGMENT_WORD}${PAIR("b")} ${opt("là hai (?:dây(?: cung)?|bán~kính|đường~(?:kính|chéo))")}vuông~góc(?! (?:với (?!nhau)|và bằng|[A-Z]|cạnh|đoạn|đường|dây|tia|xuống|đến|tới|lên))`;
+export const PERPENDICULAR_TOGETHER = phrase`${CAPITALS_START}${PAIR("a")}~(?:,|và)~${SEGMENT_WORD}${PAIR("b")} ${opt("là hai (?:dây|bán~kính|đường~(?:kính|chéo))")}vuông~góc(?! (?:với (?!nhau)|và bằng|[A-Z]|cạnh|đoạn|đường|dây|tia|xuống|đến|tới|lên))`;
 
 export interface Direction {
   readonly line: string;

@@ -57,7 +57,7 @@ const MEMBERS: readonly Phrase<"points" | "O">[] = [
   // "(I) tiếp xúc với AC tại C", "(I) tiếp xúc với AB, AC lần lượt tại D, E"
   phrase`${theCircle("O")} (?:(?:đi )?qua [A-Z] và )?tiếp~xúc ${opt("với")}[^.;()]{1,40} ${opt(IN_ORDER)}${AT}${POINTS}`,
   // "dây CD"
-  phrase`${cap("dây")}(?:~cung)? ${PAIR("points")}${CAPITALS_END}${OF}`,
+  phrase`${cap("dây")} ${PAIR("points")}${CAPITALS_END}${OF}`,
   // "tiếp tuyến của (O) tại B và C", "A, B là các tiếp điểm"
   phrase`tiếp~tuyến(?: [A-Z]{2})?${OF} tại ${opt("(?:hai |các )?(?:tiếp~)?điểm")}${POINTS}${OF}`,
   TOUCH_POINTS,

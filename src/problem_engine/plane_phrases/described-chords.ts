@@ -25,12 +25,12 @@ import { tangentCircleName } from "./circle-names";
 import { theCircle } from "./circle-text";
 import { isNamedBefore } from "./named-before";
 import { lengthInRadii } from "./radii";
-import { CHANGING, DIRECTION, IN_ORDER } from "./words";
+import { CHANGING, DIRECTION, IN_ORDER, POINT_WORD } from "./words";
 
 // ---------------------------------------------------------------------------------------------------------------
 // Phrases
 
-const CHORD_WORD = `${cap("dây")}(?:~cung)?`;
+const CHORD_WORD = cap("dây");
 const MANNER = opt(`(?:${CHANGING}),?`);
 const TWO = `${PAIR("one")}~(?:,|và)~${opt("dây")}${PAIR("two")}${CAPITALS_END}` as const;
 const HOW = "bằng nhau(?: và song~song)?|song~song(?:(?: với nhau)? và bằng nhau)?|vuông~góc";
@@ -48,7 +48,7 @@ const TWO_CHORDS = phrase`${either(
   // "AB và AC là hai dây"
   `(?<![A-Z]|kính )${PAIR("one")}~(?:,|và)~${PAIR("two")} là ${opt("hai|các")}dây${WORD_END}`,
 )}`;
-/** "dây cung AB", "AB là một dây" */
+/** "dây AB", "AB là một dây" */
 const ONE_CHORD = phrase`${CHORD_WORD} ${PAIR("ends")}${CAPITALS_END}|(?<![A-Z])${PAIR("ends")} là ${opt("một")}dây${WORD_END}`;
 /** "cung AB có số đo 120°": its ends are those of a chord, too. */
 export const SIZED_ARC = phrase`cung ${opt("nhỏ")}${PAIR("ends")}(?=~=~\d| (?:có số đo|bằng) )`;
@@ -64,11 +64,13 @@ const HAS_DIRECTION = phrase`${OF}(?: (?:đi )?qua ${opt("điểm")}[A-Z],?)?[^,
 const TOUCHES_CIRCLE = phrase`${OF}[^.;]{0,35}?tiếp~xúc ${opt("với")}(?:đường~tròn|\()`;
 const GOES_THROUGH = phrase`~${MANNER}${OF}~,?~${opt("sao cho")}(?:${CHORD_WORD} )?(?:[A-Z]{2} )?${opt("luôn|cùng")}(?:(?:đi )?qua|quay quanh) ${opt("(?:trung~)?điểm")}${CAPITAL("P")}${NAME_END}`;
 /** "Qua M vẽ hai dây …", "Qua M vẽ dây AB vuông góc với OM và dây …" */
-const DRAWN_THROUGH = phrase`(?:${cap("qua")}|${cap("từ")}) ${opt("điểm")}${CAPITAL("P")}${CAPITALS_END}[^.;]{0,50}? vẽ (?:${opt("một")}dây [^.;]{0,40} và )?${opt("một|hai|các")}$`;
+const DRAWN_THROUGH = phrase`(?:${cap("qua")}|${cap("từ")}) ${POINT_WORD}${CAPITAL("P")}${CAPITALS_END}[^.;]{0,50}? vẽ (?:${opt("một")}dây [^.;]{0,40} và )?${opt("một|hai|các")}$`;
+export const chordDrawnThrough = (text: string, at: number): string | undefined =>
+  first(DRAWN_THROUGH, before(text, at, 120))?.P;
 /** "Qua I vẽ dây AB sao cho I là trung điểm của AB", "dây CD qua trung điểm I của AB": any chord AB does, and I is its middle. */
 const IS_MIDDLE = about`(?:(?<![A-Z])$1 là trung~điểm|trung~điểm $1) (?:của )?(?:dây |đoạn )?(?:$2$3|$3$2)(?![A-Z])`;
 /** "dây MC cắt AB tại D": C is beyond AB. */
-const CUTS = phrase`~${opt(IN_ORDER)}cắt ${opt("cạnh|đoạn(?: thẳng)?|dây(?: cung)?|đường~kính|bán~kính")}${PAIR("line")}${CAPITALS_END}`;
+const CUTS = phrase`~${opt(IN_ORDER)}cắt ${opt("cạnh|đoạn(?: thẳng)?|dây|đường~kính|bán~kính")}${PAIR("line")}${CAPITALS_END}`;
 const MEET = phrase`~${MANNER}${OF}~(?:bằng nhau~(?:và )?)?${named("how", "vuông~góc|⊥|cắt nhau")}~${opt("với nhau")}(?:tại ${CAPITAL("P")}${NAME_END})?`;
 const OUTSIDE = phrase` ${opt("nằm|ở")}${opt("bên|phía")}ngoài`;
 const RELATION = phrase`~${MANNER}${OF}~(?:và )?${named("how", `${HOW}|//|⊥`)}`;
@@ -130,7 +132,7 @@ export function readChords(text: string, problem: string, place: number): Chord[
   const isKnown = (name: string, at: number): boolean => isNamedBefore(problem.slice(0, place + at), name);
   /** The known point that chords with these ends go through. */
   const findThrough = (ends: string, at: number, end: number, meeting = ""): string | undefined => {
-    const told = next(GOES_THROUGH, text, end)?.P ?? first(DRAWN_THROUGH, before(text, at))?.P;
+    const told = next(GOES_THROUGH, text, end)?.P ?? chordDrawnThrough(text, at);
     const through = told ?? (isKnown(meeting, at) ? meeting : "");
     return through && !ends.includes(through) ? through : undefined;
   };

@@ -111,7 +111,7 @@ export const pointsKnownOn = (line: string, problem: string): string[] => [
 ];
 
 /** "Qua A vẽ …", "Từ M nằm ngoài (O) vẽ …" */
-const DRAWS_THROUGH = phrase`(?:${cap("qua")}|${cap("từ")}) ${POINT}(?: (?:nằm )?(?:ngoài|trên|trong|thuộc) [^.;]{1,40}?)?~,?~vẽ `;
+const DRAWS_THROUGH = phrase`(?:${cap("qua")}|${cap("từ")}) ${POINT}(?: (?:nằm )?(?:ngoài|trên|trong|thuộc|của) [^.;]{1,50}?)?~,?~vẽ `;
 /** "… cắt BC tại F, vẽ đường thẳng" */
 const DRAWS_ANOTHER = phrase`(?:,|và)~${opt("vẽ")}${opt("một")}$`;
 

@@ -33,7 +33,8 @@ export function diameterCircleName(clauseText: string, problem: string): string 
   return named ? `${named.centre}_c` : `k${ends}`;
 }
 
-const ARC_NAME = phrase`(?<!dây\s*)cung (?:(?:nhỏ|lớn) )?[A-Z]{2}(?![A-Z])`;
+/** "cung AB có số đo 80°" tells of the chord AB, too. */
+const ARC_NAME = phrase`cung (?:(?:nhỏ|lớn) )?[A-Z]{2}(?![A-Z]|~=~\d| (?:có số đo|bằng) )`;
 const IN_A_NAME = about`(?<!\p{L})[A-Z]*$1[A-Z]*(?!\p{L})`;
 
 /** Whether the problem speaks of the point otherwise than as the end of an arc. */

@@ -11,7 +11,7 @@ import { parseSize, readRadius, SIZE } from "./circle-sizes";
 import { CIRCLE_NAME, centreOf } from "./circle-text";
 
 const VALUE = `${named("size", SIZE)}(?![²³^])` as const;
-const LENGTH_OF = about`(?<![A-Z]|[·×+−-]~|(?:đến|tới) (?:dây (?:cung )?)?)(?:(?:$1$2|$2$1)~(?:=|bằng|dài))~${VALUE}`;
+const LENGTH_OF = about`(?<![A-Z]|[·×+−-]~|(?:đến|tới) (?:dây )?)(?:(?:$1$2|$2$1)~(?:=|bằng|dài))~${VALUE}`;
 
 function inRadii(told: Found<"size"> | undefined, circle: string, problem: string): number | undefined {
   const size = parseSize(told?.size ?? "");
@@ -21,7 +21,7 @@ function inRadii(told: Found<"size"> | undefined, circle: string, problem: strin
 }
 
 /** "dây AB cách tâm 3 cm", "khoảng cách từ O đến dây AB bằng R/2" */
-const FROM_CENTRE = about`dây ${opt("cung")}$1 cách (?:tâm(?: [A-Z])?|[A-Z]) ${opt("một khoảng")}${opt("là|bằng")}${VALUE}|[Kk]hoảng cách từ (?:tâm(?: [A-Z])?|O) đến ${opt("dây")}$1 (?:là|bằng) ${VALUE}`;
+const FROM_CENTRE = about`dây $1 cách (?:tâm(?: [A-Z])?|[A-Z]) ${opt("một khoảng")}${opt("là|bằng")}${VALUE}|[Kk]hoảng cách từ (?:tâm(?: [A-Z])?|O) đến ${opt("dây")}$1 (?:là|bằng) ${VALUE}`;
 
 /** Of a chord also by how far it is from the centre. */
 export function lengthInRadii(

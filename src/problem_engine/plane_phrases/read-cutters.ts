@@ -24,7 +24,7 @@ const SEVERAL = phrase`(?:[Cc]ác|[Hh]ai|[Nn]hững|,|và) [^.;,]{0,80}$`;
 /** "nội tiếp đường tròn (O) có hai đường chéo AC và BD cắt nhau tại E" */
 const DIAGONALS = phrase`^${COUNT}đường~chéo`;
 /** "M là trung điểm của AB, CM cắt …": the first line belongs to what comes before. */
-const ENDS_EARLIER = phrase`(?:xứng [^.;,]{1,30} qua|chân|của|trên|thuộc|với|đến|xuống|điểm|(?<!dây )cung(?: nhỏ| lớn)?|[=∈⊥∥]|//)~${COUNT}$`;
+const ENDS_EARLIER = phrase`(?:xứng [^.;,]{1,30} qua|chân|của|trên|thuộc|với|đến|xuống|điểm|cung(?: nhỏ| lớn)?|[=∈⊥∥]|//)~${COUNT}$`;
 /** "đường thẳng qua trung điểm của AB và CD cắt …": neither AB nor CD does. */
 const GOES_THROUGH = phrase`qua [^,]*$`;
 
@@ -32,7 +32,7 @@ const GOES_THROUGH = phrase`qua [^,]*$`;
 const OWN_NOUN = phrase`^~(?:đường~thẳng|tia|đoạn)`;
 
 /** "vẽ tiếp tuyến MA và đường thẳng MO cắt (O)": only the line does. */
-const DRAWN = phrase`vẽ ${COUNT}${opt("một")}(?:tiếp~tuyến|đường~cao|đường~kính|dây)(?: cung)? [A-Z]{2}~(?:,|và)~(?:đường~thẳng|tia|đoạn)(?: thẳng)? [A-Z]{1,2}[a-z]?$`;
+const DRAWN = phrase`vẽ ${COUNT}${opt("một")}(?:tiếp~tuyến|đường~cao|đường~kính|dây) [A-Z]{2}~(?:,|và)~(?:đường~thẳng|tia|đoạn)(?: thẳng)? [A-Z]{1,2}[a-z]?$`;
 
 const DEFINED = phrase`${NAME_START}${named("names", listOf(`[A-Z]${NAME_END}`, 2))} ${opt(IN_ORDER)}là [^,]*$`;
 

@@ -36,7 +36,7 @@ export type Whereabouts = "side" | "line" | "ray" | "beyond";
 
 const OPPOSITE = "tia đối(?: của)?(?: (?:các|hai))?(?: tia)?";
 const HOST_WORD = opt(
-  `${OPPOSITE}|cạnh(?: (?:huyền|đáy|bên|góc vuông))?|đáy(?: (?:lớn|nhỏ|bé))?|đoạn(?:~thẳng)?|dây(?:~cung)?|bán~kính|tia|` +
+  `${OPPOSITE}|cạnh(?: (?:huyền|đáy|bên|góc vuông))?|đáy(?: (?:lớn|nhỏ|bé))?|đoạn(?:~thẳng)?|dây|bán~kính|tia|` +
     "đường~thẳng chứa (?:(?:các|hai|ba) )?(?:cạnh|đoạn(?:~thẳng)?)|đường~(?:kính|chéo|thẳng|cao)|(?:đường )?(?:trung~(?:tuyến|trực)|phân~giác)|(?:tia )?tiếp~tuyến",
 );
 const HOST = "(?:[A-Z]{2}|[a-z]{1,2}\\d?|[A-Z][a-z]['′]?|t[A-Z])(?![\\p{L}\\d'′’])";

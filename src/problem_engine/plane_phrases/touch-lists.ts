@@ -8,7 +8,7 @@ export const COUNT = opt("các|hai|ba|3");
 /** "phần kéo dài của các cạnh AB, AC", "tia AB" */
 const EXTENDED = opt("(?:các )?phần kéo dài của(?: các| hai)?");
 const SIDE = `${EXTENDED}${opt(
-  "cạnh(?: (?:huyền|đáy|bên|góc vuông))?|đoạn(?: thẳng)?|đường~(?:thẳng|kính)|tia|dây(?: cung)?",
+  "cạnh(?: (?:huyền|đáy|bên|góc vuông))?|đoạn(?: thẳng)?|đường~(?:thẳng|kính)|tia|dây",
 )}(?:${LINE_PAIR()}|[a-z]\\d?${NAME_END})`;
 /** In "tiếp điểm của (I) với BC, AD cắt (I)" the second line begins something else. */
 export const SIDES = `${COUNT}${named("sides", listOf(`${SIDE}(?! cắt )`, 1))}` as const;

@@ -50,7 +50,7 @@ const ON_ARC = about`(?<![A-Z])$1(?![A-Z])[^.,;A-Z]{0,40}(?:trên|thuộc) ${ARC
 
 /** "điểm C thuộc nửa đường tròn" */
 const ON_CIRCLE = about`(?<![A-Z])$1(?![A-Z])[^.,;A-Z]{0,40}(?:trên|thuộc|∈)~${opt("nửa")}(?:đường~tròn|\()`;
-const CHORD = phrase`(?:đường~kính|dây(?: cung)?) ${PAIR("ends")}(?![A-Z])`;
+const CHORD = phrase`(?:đường~kính|dây) ${PAIR("ends")}(?![A-Z])`;
 
 const chordsIn = (problem: string): string[] => [...new Set(all(CHORD, problem).map(({ ends }) => ends))];
 

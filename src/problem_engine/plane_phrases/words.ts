@@ -33,16 +33,16 @@ export const AT = "(?:tại|ở|đỉnh) (?:đỉnh )?";
 export const LESS_OR_MORE = "[<>]|(?:nhỏ|bé|ngắn|lớn|dài) hơn";
 export const tellsLess = (sign: string): boolean => /^(?:<|nhỏ|bé|ngắn)/u.test(sign);
 
-/** What may stand before the name of a segment: "cạnh huyền ", "đoạn thẳng ", "dây cung ", "đường kính " */
+/** What may stand before the name of a segment: "cạnh huyền ", "đoạn thẳng ", "dây ", "đường kính " */
 export const SEGMENT_WORD = opt(
-  "cạnh(?: (?:huyền|đáy|bên|góc vuông))?|đáy(?: (?:lớn|nhỏ|bé))?|đoạn(?: thẳng)?|dây(?: cung)?|đường~(?:chéo|kính)|bán~kính",
+  "cạnh(?: (?:huyền|đáy|bên|góc vuông))?|đáy(?: (?:lớn|nhỏ|bé))?|đoạn(?: thẳng)?|dây|đường~(?:chéo|kính)|bán~kính",
 );
 
 /** Tells that two lists go together, item by item. */
 export const IN_ORDER = "(?:lần~lượt|(?:theo )?thứ tự|tương~ứng)";
 
 /** What may stand before the name of a line: "đường thẳng ", "cạnh " */
-export const LINE_NOUN = opt("đường~thẳng|đoạn(?: thẳng)?|cạnh|tia|dây(?: (?:cung|chung))?");
+export const LINE_NOUN = opt("đường~thẳng|đoạn(?: thẳng)?|cạnh|tia|dây(?: chung)?");
 
 /** What may stand before the name of a point: "điểm ", "trung điểm ", "trọng tâm " */
 export const POINT_WORD = opt("(?:các |hai |một )?điểm|đỉnh|(?:trọng~|trực~)?tâm|trung~điểm|giao~điểm");

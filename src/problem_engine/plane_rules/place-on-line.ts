@@ -9,7 +9,7 @@ import { CAPITAL, CAPITALS_END } from "../text/labels";
 import { first, phrase } from "../text/phrase";
 
 /** "nằm ngoài (O)", "ngoài đường tròn", "nằm ngoài đoạn AB" */
-const OUTSIDE = phrase`ngoài (?:(?:đường~tròn~)?\(~${CAPITAL("O")}~[;,)]|đường~tròn|(?:đoạn(?:~thẳng)?|dây(?:~cung)?) [A-Z]{2}${CAPITALS_END})`;
+const OUTSIDE = phrase`ngoài (?:(?:đường~tròn~)?\(~${CAPITAL("O")}~[;,)]|đường~tròn|(?:đoạn(?:~thẳng)?|dây) [A-Z]{2}${CAPITALS_END})`;
 const SOME_CIRCLE = phrase`\(~${CAPITAL("O")}~(?:[;,]~[Rr]~)?\)`;
 
 function circleToAvoid(text: string, problem: string): string | undefined {

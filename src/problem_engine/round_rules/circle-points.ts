@@ -1,6 +1,6 @@
 /**
  * Which points a statement puts on the base circles of a cone or cylinder: "A, B thuộc đường tròn đáy", "Trên (O') lấy điểm B",
- * "cắt đáy theo dây cung AB", "tam giác ABC nội tiếp đường tròn đáy", "đường kính AB".
+ * "cắt đáy theo dây AB", "tam giác ABC nội tiếp đường tròn đáy", "đường kính AB".
  */
 import { NAME_END, NAME_START, POINT } from "../text/labels";
 import { all, either, gap, named, type Phrase, phrase } from "../text/phrase";
@@ -102,10 +102,10 @@ const FORMS: readonly (readonly [Bond, Phrase<"labels" | "circle" | "between">, 
     "apart",
     phrase`${pairs("labels")}${gap(35, ".;")} có (?:hai |các )?đầu mút(?: ${LABEL}, ${LABEL})?${TURN}${ON}${circle}`,
   ],
-  // "cắt đường tròn đáy tại A và B", "cắt hai đáy theo hai dây cung song song AB và CD"
+  // "cắt đường tròn đáy tại A và B", "cắt hai đáy theo hai dây song song AB và CD"
   [
     "joined",
-    phrase`(?:cắt|và|,)~${circle} (?:lần lượt )?(?:tại|theo|ở) ${POINTS}(?:(?:dây (?:cung )?|đoạn (?:thẳng )?)?(?:song song )?${pairs("labels")}|${list("labels")})`,
+    phrase`(?:cắt|và|,)~${circle} (?:lần lượt )?(?:tại|theo|ở) ${POINTS}(?:(?:dây |đoạn (?:thẳng )?)?(?:song song )?${pairs("labels")}|${list("labels")})`,
     "cut",
   ],
   // "A, B là giao điểm của mặt phẳng đó với đường tròn đáy"
@@ -120,7 +120,7 @@ const FORMS: readonly (readonly [Bond, Phrase<"labels" | "circle" | "between">, 
   ],
   [
     "joined",
-    phrase`${pairs("labels")}(?: lần lượt)?(?: là (?:(?:một|hai|các) )?dây(?: cung)?(?: song song)?(?: (?:của|thuộc) ${circle})?|(?: nằm)? (?:thuộc|trên) ${circle})`,
+    phrase`${pairs("labels")}(?: lần lượt)?(?: là (?:(?:một|hai|các) )?dây(?: song song)?(?: (?:của|thuộc) ${circle})?|(?: nằm)? (?:thuộc|trên) ${circle})`,
   ],
   // "bán kính đáy OA": the centre is on no circle
   // "bán kính OA = 6, O'B = 3"

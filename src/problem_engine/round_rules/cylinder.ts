@@ -65,7 +65,7 @@ const CIRCLE_CENTRE = phrase`[Đđ]ỉnh ${POINT("name")}[^.;,]{0,20}? là tâm 
 const ALONG_AXIS = about`(?<!không |(?<![A-Z'′])${POINT()}${POINT()} )(?:(?:song song(?: với)?|//|∥)~(?:trục|đường cao|$1(?![\p{L}'′]))|chứa đường sinh|(?:vuông góc với|⊥)~(?:mặt (?:phẳng )?)?đáy)`;
 const ON_CIRCLE = "(?: thuộc (?:đường tròn )?\\([^()]{1,8}\\))?";
 /** "mặt phẳng đi qua A thuộc (O), B thuộc (O')", "mặt phẳng chứa AB" */
-const LED_THROUGH = phrase`(?:[Mm]ặt~phẳng|mp)[^.;]{0,45}? (?:qua|chứa) (?:đường (?:thẳng|kính) |đoạn (?:thẳng )?|dây (?:cung )?|(?:hai )?điểm )?${named("points", `${POINT()}${ON_CIRCLE}(?:(?:~(?:,|và)~)?${POINT()})?`)}${NAME_END}`;
+const LED_THROUGH = phrase`(?:[Mm]ặt~phẳng|mp)[^.;]{0,45}? (?:qua|chứa) (?:đường (?:thẳng|kính) |đoạn (?:thẳng )?|dây |(?:hai )?điểm )?${named("points", `${POINT()}${ON_CIRCLE}(?:(?:~(?:,|và)~)?${POINT()})?`)}${NAME_END}`;
 const FOUR = named("corners", `(?:${POINT()}){4}`);
 const QUADRILATERAL = phrase`(?:[Hh]ình vuông|[Hh]ình chữ nhật|tứ giác|thiết diện|mặt phẳng) \(?${FOUR}\)?${NAME_END}|${FOUR} là (?:một )?(?:hình vuông|hình chữ nhật)`;
 /** A rectangle that leans from a chord of one base to a chord of the other. */
@@ -74,7 +74,7 @@ const WITHOUT_NAMES = anyCase`hình (?:vuông|chữ nhật) có (?:(?:các|bốn
 const SQUARE = anyCase`hình vuông`;
 const OTHER_BASE = phrase`còn lại|kia|thứ hai|thứ 2|đáy trên`;
 const [LARGE, SMALL] = [phrase`lớn`, phrase`nhỏ|bé`];
-const PARALLEL_CHORDS = anyCase`dây(?: cung)? song song|cắt (?:cả )?hai (?:(?:đường|hình) tròn |mặt )?đáy`;
+const PARALLEL_CHORDS = anyCase`dây song song|cắt (?:cả )?hai (?:(?:đường|hình) tròn |mặt )?đáy`;
 const SIDE_OF_AXIS = anyCase`${named("way", "cùng|khác|hai")} phía`;
 const NOUN = anyCase`(?<!lăng )trụ|ống`;
 const FRUSTUM_NOUN = anyCase`nón|phễu`;

@@ -38,7 +38,7 @@ const LABELS = named("labels", `${LABEL}(?:~(?:,|và)~${LABEL})?`);
 const OTHER_THAN = `(?:~\\(?(?:,~)?(?:${POINT()} )?(?:khác|≠)~(?:điểm )?${POINT()}\\)?)?`;
 const AT = `(?: lần lượt)? tại (?:điểm )?(?:(?:thứ (?:hai|2)|khác|nữa) )?(?:khác ${POINT()} )?(?:là )?(?:điểm )?${LABELS}${OTHER_THAN}`;
 const CUTS =
-  "(?: (?:là (?:một )?(?:đường sinh|dây(?: cung)?|đường kính)(?: bất k[ìỳ])?(?:,| và)?|kéo dài))?(?: lần lượt)? (?:cắt|giao)(?: (?:với|lại|tiếp))?";
+  "(?: (?:là (?:một )?(?:đường sinh|dây|đường kính)(?: bất k[ìỳ])?(?:,| và)?|kéo dài))?(?: lần lượt)? (?:cắt|giao)(?: (?:với|lại|tiếp))?";
 
 const FORMS: readonly Phrase<"line" | "labels" | "round">[] = [
   // "BO cắt đường tròn đáy tại điểm thứ hai C"

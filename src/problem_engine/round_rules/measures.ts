@@ -116,7 +116,7 @@ export function requireCylinderShape(figure: RoundFigure, { radius, height }: Si
 
 const segment = <One extends string, Other extends string>(one: One, other: Other) =>
   `(?<![(\\p{L}])${named(one, POINT())}${named(other, POINT())}${NAME_END}` as const;
-const KIND_OF_LINE = "(?:(?:đường (?:kính|sinh|thẳng)|dây(?: cung)?|bán kính|trục) )?";
+const KIND_OF_LINE = "(?:(?:đường (?:kính|sinh|thẳng)|dây|bán kính|trục) )?";
 /** "AB của (O)", "AB = 12 cm" */
 const WITH_MORE = "(?: của (?:(?:đường|hình) tròn )?\\([^()]{1,12}\\))?(?:~=~[^.;,A-Z]{1,9}?)?";
 const ROLE = "(?: (?:(?:lần lượt )?là (?:hai|các)|của) [^.;,A-Z]{1,25}?)?";
@@ -131,10 +131,10 @@ const BETWEEN_LINES = [
 const relation = (word: string, sign: string) => [
   // "hai đường sinh SA, SB vuông góc với nhau"
   phrase`${TWO_LINES} ${word}(?: với nhau)?(?! với)`,
-  // "hai dây cung song song AB và CD"
-  phrase`(?:dây(?: cung)?|kính|sinh) ${word}(?: với nhau)? ${segment("p", "q")}${WITH_MORE}~(?:,|và)~${segment("r", "s")}`,
+  // "hai dây song song AB và CD"
+  phrase`(?:dây|kính|sinh) ${word}(?: với nhau)? ${segment("p", "q")}${WITH_MORE}~(?:,|và)~${segment("r", "s")}`,
   // "đường kính EF của (O) vuông góc với đường kính GH"
-  phrase`${segment("p", "q")}(?: (?:là (?:một )?(?:đường kính|dây(?: cung)?) )?của (?:(?! sao cho )[^.;,]){1,40}?| (?:đi )?qua [^.;,]{1,30}? và)?~(?:${word} với|${sign})~${KIND_OF_LINE}${segment("r", "s")}`,
+  phrase`${segment("p", "q")}(?: (?:là (?:một )?(?:đường kính|dây) )?của (?:(?! sao cho )[^.;,]){1,40}?| (?:đi )?qua [^.;,]{1,30}? và)?~(?:${word} với|${sign})~${KIND_OF_LINE}${segment("r", "s")}`,
 ];
 const RELATIONS = [
   { forms: relation("vuông góc", "⊥"), miss: (u: Vec3, v: Vec3) => [dot(u, v)] },
@@ -165,14 +165,14 @@ function requireRelations(figure: RoundFigure, text: string): void {
 }
 
 const POINT_ON = `(?:(?:trung )?điểm )?${POINT("on")}${NAME_END}` as const;
-const CHORD = "(?:dây(?: cung)?|đường kính|đoạn(?: thẳng)?)";
+const CHORD = "(?:dây|đường kính|đoạn(?: thẳng)?)";
 /** "…, AB đi qua O" */
 const LINE_PASSES = phrase`(?:^|[.;,]|(?<!\p{L})(?:và|sao cho|biết|để|có|thì)(?!\p{L}))~(?:(?:đường|đoạn) thẳng )?${segment("p", "q")} (?:luôn )?(?:đi )?qua (?:tâm )?${POINT_ON}|cát tuyến ${named("p", POINT())}${named("q", POINT())}${POINT()} (?:đi )?qua (?:tâm )?${POINT_ON}`;
 /** "Qua trung điểm I của OA vẽ dây CD", "dây BC vuông góc với OA tại I" */
 const THROUGH = [
   LINE_PASSES,
   phrase`[Qq]ua ${POINT_ON}(?!${gap(40, ".;")}cắt )${gap(40, ".;")} ${CHORD} ${segment("p", "q")}`,
-  phrase`${cap("dây")}(?: cung)? ${segment("p", "q")}${gap(20, ".;,")} qua ${POINT_ON}`,
+  phrase`${cap("dây")} ${segment("p", "q")}${gap(20, ".;,")} qua ${POINT_ON}`,
   phrase`(?<!(?:với|qua|chứa) (?:trục |đường (?:cao|thẳng) |đoạn )?|[⊥∥/]\s?)${segment("p", "q")}(?:(?! (?:tại|và|song song) )[^.;,)]){0,30}?~(?:vuông góc với|⊥|cắt)~${KIND_OF_LINE}${segment("r", "s")} tại ${POINT_ON}`,
   phrase`${TWO_LINES} (?:vuông góc với|cắt) nhau tại ${POINT_ON}`,
   // "AB cắt trục OO'"
@@ -301,7 +301,7 @@ const PLANE =
 /** "đường sinh AA' (A thuộc (O), A' thuộc (O')) tạo với đáy …" */
 const ASIDE = "(?: \\((?:[^()]|\\([^()]{1,12}\\)){1,45}\\))?";
 const INCLINED = [
-  phrase`(?<!(?:qua|chứa) (?:đường (?:thẳng|kính) |dây (?:cung )?)?)${LINE}${ASIDE}(?: có (?:hai )?đầu mút[^.;,]{0,45} và)? ${MAKES} ${AGAINST}${VALUE}`,
+  phrase`(?<!(?:qua|chứa) (?:đường (?:thẳng|kính) |dây )?)${LINE}${ASIDE}(?: có (?:hai )?đầu mút[^.;,]{0,45} và)? ${MAKES} ${AGAINST}${VALUE}`,
   phrase`[Gg]óc (?:giữa|(?:tạo|hợp) bởi) ${LINE} (?:và|với) ${AGAINST}${VALUE}`,
 ];
 const TO_PLANE = `(?:mặt~phẳng~)?\\(~${named("corners", `(?:${POINT()}){3,4}`)}~\\)` as const;
@@ -355,7 +355,7 @@ const SECTION_DISTANCE = phrase`${either(
 
 const NO_PLANE = "(?:(?!mặt~phẳng|thiết~diện|\\\\((?:[A-Zα-ω]|[A-Z]{3})\\\\)|hoảng cách)[^.;])";
 /** "dây AB dài 8 và cách tâm O một khoảng 3": the chord itself, not a plane through it */
-const CHORD_DISTANCE = phrase`(?<!(?:theo|là|được|chứa|qua|cắt) (?:một )?)(?:${cap("dây")}(?: cung)? ${segment("p", "q")}|${segment("p", "q")} là (?:một )?dây(?: cung)?)${NO_PLANE}{0,60}? cách (?:đều )?(?:tâm )?(?:của )?(?:(?:đường tròn )?đáy )?${POINT("from")}(?: (?:một )?(?:khoảng|đoạn))?${IS}${named("size", LENGTH)}`;
+const CHORD_DISTANCE = phrase`(?<!(?:theo|là|được|chứa|qua|cắt) (?:một )?)(?:${cap("dây")} ${segment("p", "q")}|${segment("p", "q")} là (?:một )?dây)${NO_PLANE}{0,60}? cách (?:đều )?(?:tâm )?(?:của )?(?:(?:đường tròn )?đáy )?${POINT("from")}(?: (?:một )?(?:khoảng|đoạn))?${IS}${named("size", LENGTH)}`;
 
 /** How far a point is from the line through two others. */
 const gapToLine = (place: Vec3, from: Vec3, to: Vec3): number =>
@@ -413,7 +413,7 @@ export function requireSectionDistance(
 
 const SECTION = anyCase`thiết~diện|mặt~cắt|tam giác|tứ giác|hình (?:vuông|chữ nhật)|dây`;
 
-/** "dây cung AB có độ dài bằng bán kính" */
+/** "dây AB có độ dài bằng bán kính" */
 export function measuredChord(figure: RoundFigure, groups: readonly OnCircles[]): Measured[] {
   const chord = groups.find(({ labels, text }) => labels.length === 2 && CHORD_WORD.test(text));
   const [a, b] = figure.placesOf(chord?.labels ?? []) ?? [];

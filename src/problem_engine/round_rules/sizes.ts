@@ -152,7 +152,7 @@ const dimensionOf = (quantity: Quantity): number =>
   quantity === "volume" ? 3 : /rea$/.test(quantity) ? 2 : 1;
 
 const OWNER =
-  "(?: (?:của )?(?:mỗi )?(?:(?:hình|khối|mặt) (?:nón(?: cụt)?|trụ|cầu)|thiết diện(?: qua trục)?|(?:đường|hình) tròn(?: (?:giao tuyến|lớn(?: nhất)?))?|dây(?: cung)?|nó|chúng)(?: (?:đã cho|đó|này))?)?(?:(?: của)?~\\([A-Z]\\d?\\))?";
+  "(?: (?:của )?(?:mỗi )?(?:(?:hình|khối|mặt) (?:nón(?: cụt)?|trụ|cầu)|thiết diện(?: qua trục)?|(?:đường|hình) tròn(?: (?:giao tuyến|lớn(?: nhất)?))?|dây|nó|chúng)(?: (?:đã cho|đó|này))?)?(?:(?: của)?~\\([A-Z]\\d?\\))?";
 const HEAD = `(?<!\\p{L})(?:(?:${ROWS.map(({ words }) => words).join("|")})${WORD_END}${OWNER}(?: (?:2[rR](?=~=)|[rRhHldVS](?:xq|tp)?|(?:${POINT()}){2})${WORD_END}(?: của (?:(?:(?:đường|hình) tròn )?(?:mặt )?đáy|(?:hình|khối) (?:nón(?: cụt)?|trụ)))?)??|(?<!\\d)(?:[rRhlV]|S(?:xq|tp))(?=~=))`;
 
 /** "2a√3", "12π cm²", "r/2" */

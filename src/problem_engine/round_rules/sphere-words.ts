@@ -65,7 +65,7 @@ export const pointsOnSphere = onlyOn(
   phrase`(?:[Tt]am giác|[Tt]ứ giác|[Hh]ình (?:vuông|chữ nhật))(?: (?:đều|vuông cân|vuông|cân))? ${named("labels", `(?:${POINT()}){3,4}${NAME_END}`)}[^.;]{0,40}? (?:nội~tiếp (?:trong )?|có (?:ba|bốn|các) đỉnh${TURN}${ON})${THIS_SPHERE}`,
   // "hai đường tròn đáy tâm O và O' nằm trên mặt cầu" says nothing of the centres
   phrase`(?<!tâm (?:[A-Z]['′]? (?:và )?)?)${list}${TURN}${ON}${THIS_SPHERE}`,
-  phrase`(?:[Hh]ai|[Bb]a|[Bb]ốn|[Cc]ác) dây(?: cung)? ${pairs}`,
+  phrase`(?:[Hh]ai|[Bb]a|[Bb]ốn|[Cc]ác) dây ${pairs}`,
   phrase`${cap("trên")} ${THIS_SPHERE}(?:,? (?:có )?bán kính(?: bằng|~=)?~[\d√aR]{1,6}(?: cm)?)?~,?~(?:ta )?${TAKE} ${COUNT}${list}`,
   phrase`${SPHERE}(?:(?!phẳng|thẳng|tròn|tuyến)[^.;]){0,35}? (?:đi qua|chứa) (?:${COUNT}${list}|(?:(?:cả|ba|bốn|các) )*đỉnh (?:của )?(?:${POLYGON} )?${named("labels", `(?:${POINT()}){3,4}${NAME_END}`)})`,
 );
@@ -84,7 +84,7 @@ export const pointsOnSection = onlyOn(
   phrase`${list} là ${COUNT}(?:giao điểm|(?:điểm )?chung) (?:bất kì )?(?:của|giữa) [^.;,]{0,15}?\([^()]{1,3}\) và ${THIS_SPHERE}`,
   phrase`(?<!phẳng |cầu |mp ?)${CIRCLE}(?: của ${THIS_SPHERE})? (?:(?:đi )?qua|ngoại tiếp)(?: (?:hai |ba )?điểm| tam giác(?: (?:đều|vuông cân|vuông|cân))?)? ${named("labels", `(?:${POINT()}){3}${NAME_END}|${LIST}`)}`,
   phrase`(?<!(?:[Bb]a|[Bb]ốn|[Cc]ác) )[Dd]ây(?: cung)? ${named("labels", PAIR)}(?! của ${SPHERE})`,
-  phrase`${named("labels", PAIR)} là (?:một )?dây(?: cung)?(?: (?:của|thuộc) ${CIRCLE}|(?! của))`,
+  phrase`${named("labels", PAIR)} là (?:một )?dây(?: (?:của|thuộc) ${CIRCLE}|(?! của))`,
 );
 /** "nửa hình cầu, miệng chén là đường tròn": no section */
 export const BOWL_MOUTH = "nửa [^]{0,60}(?:miệng \\p{L}+|đáy(?: trên)?) là (?:một )?(?:đường|hình) ";
@@ -210,11 +210,11 @@ const PLANE_LETTERS =
   `\\(~${named("one", "[A-Zα-ω]['′]?")}~\\)~(?:,|và)~\\(~${named("other", "[A-Zα-ω]['′]?")}~\\)` as const;
 /** "hai mặt phẳng (P) và (Q) vuông góc với nhau cùng đi qua O" */
 export const CROSSED_SECTIONS = phrase`[Hh]ai ${ANY_PLANE}(?: vuông góc(?: với nhau)? ${PLANE_LETTERS}|~${PLANE_LETTERS} vuông góc(?: với nhau)?)`;
-export const SHARED_CHORD = phrase`dây(?: cung)? chung (?:là )?${named("labels", PAIR)}`;
+export const SHARED_CHORD = phrase`dây chung (?:là )?${named("labels", PAIR)}`;
 export const THROUGH_CENTRE = about`(?<!không (?:đi )?)qua (?:tâm|$1${NAME_END})|(?:theo|được|là|thuộc|trên) (?:một )?(?:đường|hình) tròn lớn`;
 export const A_PLANE = phrase`${ANY_PLANE}(?:~\(~${named("plane", "[A-Zα-ω]['′]?")}~\))?`;
 const OF_SPHERE = `(?: (?:của )?${THIS_SPHERE}(?:,? (?:có )?bán kính(?: bằng|~=)?~[\\d√aR]{1,6}(?: cm)?)?)?`;
-const CUTTING = `(?:(?:${ANY_PLANE}~)?\\([^()]{1,6}\\)|${ANY_PLANE}(?: (?:đó|cắt|(?:chứa )?(?:thiết diện|đường tròn(?: \\([A-Z]\\))?)))?|thiết diện|(?:đường thẳng )?[dΔ]|dây(?: cung)?(?: ${PAIR})?)`;
+const CUTTING = `(?:(?:${ANY_PLANE}~)?\\([^()]{1,6}\\)|${ANY_PLANE}(?: (?:đó|cắt|(?:chứa )?(?:thiết diện|đường tròn(?: \\([A-Z]\\))?)))?|thiết diện|(?:đường thẳng )?[dΔ]|dây(?: ${PAIR})?)`;
 const fromCentre = (name: string) => {
   // Half a sphere stands on its flat side, or has its mouth there.
   const centre = `(?:[Tt]âm(?: ${name})?|(?:đáy trên|miệng \\p{L}+|đáy)|(?:điểm )?${name})${OF_SPHERE}`;
@@ -244,9 +244,9 @@ const RADIUS = `(?:đoạn |bán kính |đường kính |đường thẳng )?${P
 export const ACROSS_RADIUS = phrase`${ANY_PLANE}(?:~\([^()]{1,3}\))?[^.;]{0,15}? qua (?:(?:trung )?điểm )?${POINT("through")}${NAME_END}[^.;]{0,35}? vuông góc với ${RADIUS}|${ANY_PLANE}(?:~\([^()]{1,3}\))?[^.;]{0,15}? vuông góc với ${RADIUS} tại (?:(?:trung )?điểm )?${POINT("through")}${NAME_END}`;
 
 const CHORD =
-  ` (?:tại|ở|theo)(?: hai điểm| một dây(?: cung)?| dây(?: cung)?)?(?: phân biệt)? ${named("labels", `${PAIR}|${LABEL}~(?:,|và)~${LABEL}`)}` as const;
+  ` (?:tại|ở|theo)(?: hai điểm| một dây| dây)?(?: phân biệt)? ${named("labels", `${PAIR}|${LABEL}~(?:,|và)~${LABEL}`)}` as const;
 const CUTS = `${gap(55, ".;")} cắt ${THIS_SPHERE}(?:${CHORD})?` as const;
-/** "Đường thẳng d cắt mặt cầu tại hai điểm A, B", "Qua M vẽ đường thẳng cắt mặt cầu tại A và B", "dây cung AB" */
+/** "Đường thẳng d cắt mặt cầu tại hai điểm A, B", "Qua M vẽ đường thẳng cắt mặt cầu tại A và B", "dây AB" */
 export const SECANT = phrase`${either(
   `${FROM}[^.;]{0,20}? ${LINE}${CUTS}`,
   `${LINE}(?! ${PAIR})(?: (?:(?:luôn )?đi )?qua (?:điểm |tâm )?${POINT("through")}${NAME_END})?${CUTS}`,

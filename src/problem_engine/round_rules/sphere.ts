@@ -107,7 +107,7 @@ export function matchSphere(context: SpaceContext): SpaceMatch[] {
 
   drawAskedCone(sphere);
   placeLineMeetings(figure, told);
-  // "Ba dây cung SA, SB, SC đôi một vuông góc"
+  // "Ba dây SA, SB, SC đôi một vuông góc"
   for (const labels of pointsOnSphere(told)) {
     const shared = labels.find((label, i) => labels.lastIndexOf(label) > i);
     if (shared)

@@ -32,7 +32,7 @@ const FARTHEST = 0.97;
 interface Cut extends Sizes {
   readonly centres: readonly [string, string];
   readonly circles: readonly BaseCircle[];
-  /** Where the plane meets one of the bases: "cắt đường tròn (O) theo dây cung AB". */
+  /** Where the plane meets one of the bases: "cắt đường tròn (O) theo dây AB". */
   readonly chord: readonly string[];
   /** The plane is led through that chord: "Mặt phẳng chứa dây AB và tạo với đáy góc 45°". */
   readonly isLed: boolean;

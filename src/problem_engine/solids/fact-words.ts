@@ -18,7 +18,7 @@ export const AT_VERTEX = "(?:(?:tại|tai|ở)(?: đỉnh)?|đỉnh)";
 export const PERPENDICULAR_TO = `~${PERPENDICULAR_PATTERN}~`;
 /** "cạnh bên SA", "đoạn thẳng AB" */
 export const SEGMENT_WORD = opt(
-  "cạnh(?: (?:bên|đáy))?|đoạn(?: thẳng)?|đường (?:thẳng|chéo|cao|sinh)|trục|dây(?: cung)?|(?:bán|đường) kính",
+  "cạnh(?: (?:bên|đáy))?|đoạn(?: thẳng)?|đường (?:thẳng|chéo|cao|sinh)|trục|dây|(?:bán|đường) kính",
 );
 
 /** After a name that ends a list: "trung điểm của AB, CD = 2a" goes on with a fact about CD. */

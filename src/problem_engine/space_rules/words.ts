@@ -83,7 +83,7 @@ export const SEGMENT = `(?:${LABEL}){2}`;
 const COUNT = opt("một|hai|ba|bốn|các");
 const DIAGONAL = "đường chéo(?: (?:của )?(?:mặt bên|đáy))?";
 /** "cạnh bên ", "các đoạn thẳng " */
-export const SEGMENT_WORD = `${COUNT}(?:cạnh(?: (?:bên|đáy|đối|chéo|huyền|góc vuông))?|đáy (?:lớn|nhỏ)|đoạn(?: thẳng)?|dây(?: cung)?|trục|bán kính|đường cao|${DIAGONAL}|đường sinh|đường kính) `;
+export const SEGMENT_WORD = `${COUNT}(?:cạnh(?: (?:bên|đáy|đối|chéo|huyền|góc vuông))?|đáy (?:lớn|nhỏ)|đoạn(?: thẳng)?|dây|trục|bán kính|đường cao|${DIAGONAL}|đường sinh|đường kính) `;
 
 /** "của cạnh SC" */
 export const ofSegment = <Name extends string>(name: Name) =>

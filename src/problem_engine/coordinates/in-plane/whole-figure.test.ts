@@ -210,3 +210,11 @@ it("draws half circles outside a figure where that is told", () => {
   expect(halvesOf("ngoài")).toEqual(["AB", "CA"]);
   expect(halvesOf("trong")).toEqual(["BA", "AC"]);
 });
+
+it("draws a line on to the point where it meets a circle", () => {
+  const statement = readTyped(
+    "Cho hình vuông ABCD, O là tâm đường tròn ngoại tiếp. Điểm M thuộc cạnh CD. Tia AM cắt đường tròn (O) tại N.",
+  );
+  const beyond = { kind: "segment", name: "MN", p1: "M", p2: "N" };
+  expect(drawWorded([statement])?.dsl.shapes).toContainEqual(beyond);
+});

@@ -450,7 +450,7 @@ const CHORDS = "(?:dây|bán kính|đường kính|tiếp tuyến|đoạn thẳn
 const IN_PLANE: readonly Repair[] = [
   repair(
     "AB và CD là hai đường kính → hai đường kính AB và CD",
-    say`(?<!(?:kính|dây|tuyến|cung) )(?:có )?${named("lines", listOf(`${LABEL}${LABEL}${END}`, 1))} (?:lần lượt )?là ${said("what", "(?:(?:các|hai|một) )?(?:dây(?: cung)?|đường kính|bán kính)")}${END}`,
+    say`(?<!(?:kính|dây|tuyến|cung) )(?:có )?${named("lines", listOf(`${LABEL}${LABEL}${END}`, 1))} (?:lần lượt )?là ${said("what", "(?:(?:các|hai|một) )?(?:dây|đường kính|bán kính)")}${END}`,
     ({ lines, what }) => `${what} ${lines}`,
   ),
   repair(

@@ -392,7 +392,7 @@ export const onOneGenerator: Verb = {
 
 /** "AB là một đường kính của đáy", "AA' và BB' là hai đường sinh" */
 export const arePartsOfRound: Verb = {
-  word: say`là (?:(?:một|các|hai|ba|những) )?${said("what", "đường sinh|đường kính|bán kính(?: đáy)?|dây(?: cung)?")}${END}`,
+  word: say`là (?:(?:một|các|hai|ba|những) )?${said("what", "đường sinh|đường kính|bán kính(?: đáy)?|dây")}${END}`,
   read({ nouns, subjects }, { what = "" }) {
     const drawn = subjects.map((one) => (isKind(one, "line") ? pointsIn(one) : []));
     if (!nouns.story.isSpace || drawn.some((ends) => ends.length !== 2)) return null;

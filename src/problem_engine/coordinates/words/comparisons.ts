@@ -16,7 +16,7 @@ import type { NounReader } from "./nouns";
 import { lastSolid } from "./solid-parts";
 import { isGreatest, MOST } from "./words";
 
-const CHORD = say`(?:dây(?: cung)?|đường kính|bán kính) ${LABEL}${LABEL}${END}`;
+const CHORD = say`(?:dây|đường kính|bán kính) ${LABEL}${LABEL}${END}`;
 const EXTREME_OF = say`giá trị (?:nhỏ|lớn) nhất của${END}`;
 const SUM = say`(?:biểu thức|giá trị)${END}`;
 const NAMED_SUM = phrase`[A-Z]~=(?=~[\d(|√A-Zv])`;

@@ -26,7 +26,7 @@ const AT_MIDDLE = say`tại (?:trung điểm ${named("name", LABEL)}|(?:điểm 
 const OF_THEM = say`(?:của )?(?:chúng|nó|(?:hai |các |mặt )?đáy)${END}`;
 const WHICH = say`(?:điểm )?nào${END}`;
 const A_CIRCLE = say`(?:một )?đường tròn${END}`;
-const CHORDS = say`(?:hai )?(?:dây(?: cung)?|đoạn(?: thẳng)?)${END}`;
+const CHORDS = say`(?:hai )?(?:dây|đoạn(?: thẳng)?)${END}`;
 const ALONG = say`theo(?! (?:(?:một|thiết diện|là) ){0,3}(?:hình(?! tròn)|tam giác)${END})(?: (?:các|hai|ba|một))?(?: thiết diện)?(?: giao tuyến)?(?: phân biệt)?(?: là)?${END}`;
 
 /** `isAgain`: "cắt lại (O) tại E" */
@@ -224,7 +224,7 @@ function hasChord({ story, cursor, take }: NounReader, line?: Thing, sphere?: Th
 }
 const TWO_APART = say`tại hai điểm(?: phân biệt)? (?:có khoảng cách|cách nhau(?: một khoảng)?)${END}`;
 
-/** "cắt d theo dây cung AB có độ dài bằng 6" speaks of AB from there on. */
+/** "cắt d theo dây AB có độ dài bằng 6" speaks of AB from there on. */
 function meetInChord({ nouns, subjects }: VerbContext, objects: Things): Things | null {
   const [one, other] = objects.length > 0 ? [subjects[0], objects[0]] : subjects;
   const [sphere, line] = isRound(one) ? [one, other] : [other, one];
@@ -234,7 +234,7 @@ function meetInChord({ nouns, subjects }: VerbContext, objects: Things): Things 
   for (const [i, point] of named.entries()) nouns.story.equate(point, ends[i]!);
   return [make.lineThrough(named[0] ?? ends[0], named[1] ?? ends[1])];
 }
-const IN_CHORD = say`(?:theo|tạo thành|được)${END}(?: (?:một )?(?:dây cung|dây|đoạn thẳng|đoạn))${END}`;
+const IN_CHORD = say`(?:theo|tạo thành|được)${END}(?: (?:một )?(?:dây|đoạn thẳng|đoạn))${END}`;
 
 /** "cắt SA tại M và SB tại N" */
 function meetNext(context: VerbContext): readonly Point[] | null {

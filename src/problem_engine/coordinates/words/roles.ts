@@ -50,8 +50,8 @@ const ofSegments = (make: (a: Point, b: Point) => Thing) => (nouns: NounReader) 
   const ends = isPoint(from) && isPoint(to) && !more ? [[from, to]] : told.length > 0 ? told : nouns.drawnOn;
   return ends.map(([a, b]) => make(a!, b!));
 };
-const THE_CHORD = say`(?:của )?(?:dây(?: cung)?|đoạn(?: thẳng)?)(?: (?:đó|ấy|này))?${END}(?! [A-Z])`;
-const OF_CHORDS = say`(?:của )?(?:(?:hai|các) )?dây(?: cung)?${END}`;
+const THE_CHORD = say`(?:của )?(?:dây|đoạn(?: thẳng)?)(?: (?:đó|ấy|này))?${END}(?! [A-Z])`;
+const OF_CHORDS = say`(?:của )?(?:(?:hai|các) )?dây${END}`;
 
 const ofFigures = (make: (...corners: Point[]) => Point) => (nouns: NounReader) =>
   nouns.figures().map((corners) => make(...corners));
@@ -342,7 +342,7 @@ export const ROLES: readonly Role[] = [
   role("line", "đường kính", chords(true)),
   role("line", "bán kính(?: đáy)?", radii, `(?= ${LABEL}${LABEL}${END})`),
   role("line", "dây chung", commonChord),
-  role("line", "dây(?: cung)?", chords(false)),
+  role("line", "dây", chords(false)),
   role("line", "(?:đường|đoạn)(?: thẳng)? vuông góc|(?:tổng )?(?:các |hai )?khoảng cách", drops),
   role("line", "(?:đường|đoạn)(?: thẳng)? vuông góc", waysToPlane(true), "(?! (?:chung|với))"),
   role("line", "(?:đường|đoạn)(?: thẳng)? xiên", waysToPlane(false)),

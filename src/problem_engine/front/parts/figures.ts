@@ -199,7 +199,7 @@ export const OPENINGS: readonly Repair[] = [
   ),
   repair(
     "Tính dây chung AB của hai đường tròn (O; 5) và (I; 4) → Cho hai đường tròn (O; 5) và (I; 4) cắt nhau tại A và B. Tính dây chung AB",
-    phrase`^~${named("rest", "(?!Cho )[^.;?]{3,50} dây (?:cung )?chung ")}${named("A", "[A-Z]")}${named("B", "[A-Z]")} của ${named("circles", "hai đường tròn \\([^()]{1,12}\\) và \\([^()]{1,12}\\)")}`,
+    phrase`^~${named("rest", "(?!Cho )[^.;?]{3,50} dây chung ")}${named("A", "[A-Z]")}${named("B", "[A-Z]")} của ${named("circles", "hai đường tròn \\([^()]{1,12}\\) và \\([^()]{1,12}\\)")}`,
     ({ rest, A, B, circles }) => `Cho ${circles} cắt nhau tại ${A} và ${B}. ${rest}${A}${B}`,
   ),
   repair(

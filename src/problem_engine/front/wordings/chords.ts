@@ -79,7 +79,7 @@ const CHORD_USAGES = [
     "dây chung {X}{Y} của hai {(O)} và {(I)}{ = }{R}",
   ),
   usage("cho đoạn thẳng {X}{Y} = {R}", "cho hai điểm {X}{, }{Y} cách nhau (?:một khoảng )?(?:bằng )?{R}"),
-  usage("{X} và {Y}", "hai đầu (?:mút )?(?:của )?(?:dây cung|dây|đoạn thẳng|đường kính) {X}{Y}"),
+  usage("{X} và {Y}", "hai đầu (?:mút )?(?:của )?(?:dây|đoạn thẳng|đường kính) {X}{Y}"),
   usage("đường tròn đường kính {AB} cắt", "đường tròn đường kính {AB}, đường tròn cắt"),
   // Secants
   usage("cát tuyến", "cát tuyến chung"),

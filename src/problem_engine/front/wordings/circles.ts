@@ -32,7 +32,7 @@ const DRAW = "[Vv]ẽ";
 const FIRST_CENTRE = phrase`(?:\(|đường~tròn tâm )${CAPITAL("O")}[;,) ]`;
 
 /** What may stand before the name of a segment. */
-const SIDE_WORD = opt("cạnh|đoạn(?: thẳng)?|dây(?: cung)?|đường~(?:chéo|kính)|bán~kính");
+const SIDE_WORD = opt("cạnh|đoạn(?: thẳng)?|dây|đường~(?:chéo|kính)|bán~kính");
 
 // ---------------------------------------------------------------------------------------------------------------
 // Circles that only a proof or a question tells of
@@ -162,7 +162,7 @@ const NAMES: readonly Repair[] = [
   ),
   repair(
     "các đường kính AC và AD lần lượt của (O) và (I) → đường kính AC của (O) và đường kính AD của (I)",
-    phrase`(?:các|hai) ${named("noun", "đường~kính|dây(?: cung)?|bán~kính|tiếp~tuyến")} ${PAIR("one")}${AND}${PAIR("two")} (?:${ORDER} )?của ${named("O", CIRCLE)}${AND}${named("I", CIRCLE)}`,
+    phrase`(?:các|hai) ${named("noun", "đường~kính|dây|bán~kính|tiếp~tuyến")} ${PAIR("one")}${AND}${PAIR("two")} (?:${ORDER} )?của ${named("O", CIRCLE)}${AND}${named("I", CIRCLE)}`,
     ({ noun, one, two, O, I }) => `${noun} ${one} của ${O} và ${noun} ${two} của ${I}`,
   ),
   repair(

@@ -61,11 +61,11 @@ function nameFirst(statement: string): string {
     );
     said = named + joint + rest;
   }
-  return said;
+  return said.replace(/(?<=tại )một điểm (?=[A-Z])/gu, "");
 }
 
 export const LATE_NAMES: Repair = {
   example:
-    "d cắt e tại một điểm và cắt f tại một điểm khác, gọi lần lượt là A và B. AC và BD cắt nhau tại một điểm (gọi là O). Giao điểm của MN và (BCD), gọi là E, nằm trên BC. Tìm trung điểm của AB. Gọi điểm ấy là I, tính SI → d cắt e tại một điểm A và cắt f tại một điểm B khác. AC và BD cắt nhau tại một điểm O. Giao điểm E của MN và (BCD) nằm trên BC. Tìm trung điểm I của AB. tính SI",
+    "d cắt e tại một điểm và cắt f tại một điểm khác, gọi lần lượt là A và B. AC và BD cắt nhau tại một điểm (gọi là O). Giao điểm của MN và (BCD), gọi là E, nằm trên BC. Tìm trung điểm của AB. Gọi điểm ấy là I, tính SI → d cắt e tại A và cắt f tại B khác. AC và BD cắt nhau tại O. Giao điểm E của MN và (BCD) nằm trên BC. Tìm trung điểm I của AB. tính SI",
   apply: nameFirst,
 };

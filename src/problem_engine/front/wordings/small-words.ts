@@ -119,6 +119,11 @@ const VERBS: readonly Repair[] = [
     "với ",
   ),
   repair(
+    "Vẽ dây CD vuông góc với AB (H thuộc AB) → Vẽ dây CD vuông góc với AB tại H",
+    phrase`(?<=(?:vuông góc với |⊥~)${named("side", "[A-Z]{2}")}),?~\(~(?:điểm )?${POINT("H")}~(?:thuộc|∈)~\k<side>~\)`,
+    ({ H }) => ` tại ${H}`,
+  ),
+  repair(
     "SA vuông đáy, AH vuông BC → SA vuông góc với đáy, AH vuông góc với BC",
     phrase`(?<=(?:${SIDE}|[A-Z][xyzt]|mặt phẳng) vuông )(?=(?:mặt )?(?:phẳng )?đáy|\(|${SIDE}|[A-Z][xyzt]${NAME_END})`,
     "góc với ",

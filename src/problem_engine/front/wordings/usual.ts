@@ -37,7 +37,7 @@ const SAMPLES: ReadonlyMap<string, string> = new Map([
       ...[
         "điểm(?<!(?:[Tt]rung|[Gg]iao|[Tt]iếp) điểm)",
         "tia",
-        "dây(?: cung)?",
+        "dây",
         "đoạn thẳng",
         "cát tuyến",
         "đường (?:thẳng|kính|tròn)",
@@ -50,10 +50,7 @@ const SAMPLES: ReadonlyMap<string, string> = new Map([
     "trung điểm của AB",
     `${oneOf("trung điểm", "giao điểm", "hình chiếu", "trọng tâm", "trực tâm", "tâm")} (?:[^.;,]|, (?=${LABEL}${LABEL})){3,60}?`,
   ],
-  [
-    "dây",
-    `(?:dây(?: cung)?|cạnh|bán kính|đường (?:cao|kính|chéo|trung tuyến|phân giác)|tia|đoạn thẳng|đường thẳng)`,
-  ],
+  ["dây", `(?:dây|cạnh|bán kính|đường (?:cao|kính|chéo|trung tuyến|phân giác)|tia|đoạn thẳng|đường thẳng)`],
   ["cạnh AB", "[^.;,]{2,40}?"],
   ["tia CB", `(?:[^.;,]|\\.(?=[A-Z])|, (?=${LABEL}${LABEL})){2,40}?`],
   ["điểm D", `${COUNT}(?:điểm(?!\\p{L})|${LABEL}(?!\\.[A-Z])${NAME_END})`],
@@ -102,6 +99,7 @@ export const usage = usageWith(SAMPLES);
 
 /** From top to bottom: a row may read what another one has written. */
 export const USAGES: readonly Usage[] = [
+  usage("dây", "dây cung"),
   usage("các {cạnh bên} đều", "(?:mỗi )?{cạnh bên} nào (?:cũng|đều)(?: đều)?"),
   // Words that tell nothing
   usage("{lấy}", "(?:ta|người ta|ta lại|lại|hãy) {lấy}"),
@@ -190,6 +188,7 @@ export const USAGES: readonly Usage[] = [
   usage("hình thang {MNPQ} vuông tại", "hình thang {MNPQ} vuông góc tại"),
   usage("{vuông} tại {A}{, }{D}", "{vuông} (?:có|với) (?:hai )?góc vuông (?:là|tại) {A}{, }{D}"),
   usage("tại điểm thứ hai", "ở điểm thứ hai", "tại một điểm thứ hai"),
+  usage("tại trung điểm", "(?<!nằm )ở (?:chính )?trung điểm"),
   usage("qua hai điểm {M}", "qua hai đỉnh {M}"),
   usage(
     "(?<!(?:[Tt]rung|giao|tiếp) )điểm {M} thuộc {cạnh }{AB}",
@@ -225,7 +224,7 @@ export const USAGES: readonly Usage[] = [
   usage("{AB, CD} của hình", "{AB, CD} thuộc hình"),
   usage("thuộc {cạnh AB}", "rơi (?:vào|trên|lên) {cạnh AB}"),
   usage("trung điểm của", "trung điểm chung của"),
-  usage("giao điểm của", "điểm chung của", "giao của"),
+  usage("giao điểm của", "điểm chung của", "giao của", "giao điểm giữa"),
   usage("là giao điểm của {nhau}", "là giao {nhau}"),
   usage("trọng tâm(?! là)", "giao điểm (?:của )?(?:ba|các) (?:đường )?trung tuyến(?! là)"),
   usage("trực tâm(?! là)", "giao điểm (?:của )?(?:ba|các) đường cao(?! là)"),
@@ -305,6 +304,7 @@ export const USAGES: readonly Usage[] = [
     "(?:có )?(?:các|hai) cặp cạnh đối {AB} và {CD}, {AD} và {BC} (?:kéo dài )?cắt nhau lần lượt tại {E}{, }{F}",
   ),
   usage("cắt {cung AB} tại {P} và cắt {cung AC} tại {Q}", "cắt {cung AB} tại {P} và {cung AC} tại {Q}"),
+  usage("cho {tam giác}", "cho trước {tam giác}"),
   usage("hai {dây} {AB} và {CD}", "{dây} {AB} và {dây} {CD}"),
   usage("đường tròn tâm {O} ngoại tiếp", "đường tròn ngoại tiếp tâm {O}(?! [A-Z])"),
   usage("đường tròn tâm {O} đường kính {AB}", "đường tròn đường kính {AB}(?:,)? tâm {O}"),
@@ -321,6 +321,7 @@ export const USAGES: readonly Usage[] = [
   usage("lần lượt {song song} với", "{song song} lần lượt với"),
   usage("mặt phẳng qua {M}", "(?<!nửa )mặt phẳng chứa {M}"),
   usage("cung nhỏ", "cung bé"),
+  ...["nhỏ", "lớn"].map((size) => usage(`cung ${size} {AB}`, `cung {AB} ${size}(?! hơn)`)),
   usage("{đường thẳng} {song song}", "{đường thẳng} {thay đổi} {song song}"),
   usage("đường vuông góc với {AB} vẽ từ {C}", "tia vuông góc với {AB} vẽ từ {C}"),
   usage("đường thẳng qua {D}", "đường thẳng vẽ (?:từ|qua) {D}"),
@@ -437,12 +438,14 @@ export const USAGES: readonly Usage[] = [
   usage(
     "gọi {A, B} lần lượt là {trung điểm của AB}(?=[.;]|$)",
     "gọi (?:các )?{trung điểm của AB}(?:,)? (?:lần lượt|theo thứ tự) là {A, B}",
+    "(?<=(?:^|[.;,])\\s?){trung điểm của AB} (?:lần lượt|theo thứ tự) là {A, B}(?=~(?:[.;]|$))",
     "{tìm }{trung điểm của AB}(?:,)? (?:gọi|đặt|đặt tên) lần lượt là {A, B}",
   ),
   usage(
     "gọi {E} là {trung điểm của AB}(?=[.;]|$)",
     "{tìm }{trung điểm của AB}(?:,| được)? (?:gọi|đặt|đặt tên) (?:điểm đó |giao điểm đó |nó )?là {E}(?=~(?:[.;]|$))",
     "gọi {trung điểm của AB} là {E}",
+    "(?<=(?:^|[.;,])\\s?){trung điểm của AB}(?<!lượt|tự| là [^.;]{1,60}) là {E}(?=~(?:[.;,]|$))",
   ),
 ];
 
