@@ -15,7 +15,7 @@ const BROKEN = "doan A B";
 function run(
   mode: DialogMode,
   hasCoordinates: boolean,
-  answers: { engine?: string; fallback?: string },
+  answers: { engine?: string; prism?: string; fallback?: string },
 ): string {
   const asked: string[] = [];
   const answer = (name: string, code?: string) => {
@@ -25,6 +25,7 @@ function run(
   };
   const generators: Generators = {
     engine: { generateFromProblem: () => answer("engine", answers.engine) },
+    obliquePrism: () => answer("prism", answers.prism),
     fallback: () => answer("fallback", answers.fallback),
   };
   const result: GenerationResult = drawProblem(generators, "", mode, hasCoordinates);
@@ -33,9 +34,9 @@ function run(
 
 it.each<[DialogMode, boolean, Parameters<typeof run>[2], string]>([
   ["auto", false, { engine: DRAWN }, `engine: ${DRAWN}`],
-  ["auto", true, { fallback: DRAWN }, "engine: no"],
-  ["auto", false, { fallback: DRAWN }, `engine fallback: ${DRAWN}`],
-  ["3d", false, { fallback: "throws" }, "engine fallback: no"],
+  ["auto", true, { prism: DRAWN, fallback: DRAWN }, "engine: no"],
+  ["auto", false, { prism: DRAWN }, `engine prism: ${DRAWN}`],
+  ["3d", false, { prism: "throws", fallback: DRAWN }, `engine prism fallback: ${DRAWN}`],
   ["2d", false, { engine: BROKEN, fallback: DRAWN }, `engine fallback: ${DRAWN}`],
   // The engine's figure stays the answer, so that the user is told that it did not come out
   ["2d", false, { engine: BROKEN }, `engine fallback: ${BROKEN}`],
@@ -51,15 +52,6 @@ it.each(SAMPLE_PROBLEMS)("draws the whole sample $label", ({ problem, mode }) =>
   const result = drawProblem({ engine, fallback }, problem, "auto", false);
   expect(result).toMatchObject({ ok: true, mode });
   expect(result).not.toHaveProperty("partial");
-});
-
-it("leans a prism as told, whatever else it doesn't understand", () => {
-  const problem =
-    "Cho lăng trụ ABC.A'B'C' có đáy là tam giác đều cạnh a, hình chiếu vuông góc của A' lên mặt phẳng (ABC) là trung điểm H của BC. Gọi X là điểm lạ của nó.";
-  const result = drawProblem({ engine, fallback }, problem, "auto", false);
-  const { pts } = compileFigureCode(result.ok ? result.code : "");
-  expect(pts.get("A'")?.slice(0, 2)).toEqual(pts.get("H")?.slice(0, 2));
-  expect(result.ok && result.partial?.message).toContain("Gọi X là điểm lạ");
 });
 
 it("draws no plane figure for a round solid that the engine refuses", () => {

@@ -24,11 +24,13 @@ export type GenerationResult =
 export interface Generators {
   readonly engine: Pick<typeof TavProblemFigureEngine, "generateFromProblem">;
   readonly fallback?: (problem: string, mode: DialogMode) => GenerationResult;
+  /** Prisms that lean: the engine knows only upright ones. */
+  readonly obliquePrism?: (problem: string) => GenerationResult | null | undefined;
 }
 
 /** `hasCoordinates`: the problem tells points by coordinates, or lines and planes by equations. */
 export function drawProblem(
-  { engine, fallback }: Generators,
+  { engine, fallback, obliquePrism }: Generators,
   problem: string,
   mode: DialogMode,
   hasCoordinates: boolean,
@@ -38,12 +40,21 @@ export function drawProblem(
 
   // Nobody but the engine reads them.
   if (hasCoordinates) return first;
+  if (mode === "auto" || mode === "3d") {
+    const prism = quietly(() => obliquePrism?.(problem));
+    if (prism?.ok) return prism;
+  }
   // Whatever another generator drew would not be as told.
   if (!first.ok && first.isFinal) return first;
+  const other = quietly(() => fallback?.(problem, mode));
+  return other?.ok ? other : first;
+}
+
+/** A generator that breaks has drawn nothing; the next one gets its turn. */
+function quietly<Result>(generate: () => Result): Result | undefined {
   try {
-    const other = fallback?.(problem, mode);
-    return other?.ok ? other : first;
+    return generate();
   } catch {
-    return first;
+    return undefined;
   }
 }

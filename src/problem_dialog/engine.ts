@@ -7,6 +7,7 @@ import { TavProblemFigureEngine as engine } from "../problem_engine";
 import { inOwnWords } from "../problem_engine/text/own-words";
 import { drawProblem, type GenerationResult } from "./attempts";
 import { UniversalFigureEnhancer } from "./fallback";
+import { tryObliquePrism } from "./oblique-prism";
 import { type DialogMode, type FigureMode, NOT_DRAWN, wrongModeHint } from "./texts";
 
 /** How much of a problem's beginning tells which one it is. */
@@ -37,6 +38,7 @@ function drawOne(typed: string, mode: DialogMode, locked: FigureMode | null): Ge
   const frame = isOpenToAxes ? UniversalFigureEnhancer.detectModeSmart(problem) : mode;
   const generators = {
     engine,
+    obliquePrism: (text: string) => tryObliquePrism(engine, text),
     fallback: (text: string) =>
       UniversalFigureEnhancer.generate(engine, { compileFigureCode }, text, { mode, fallbackOnly: true }),
   };
