@@ -2,7 +2,7 @@
 import { distance, dot, length, sub } from "../../common/vec3";
 import { NAME_END, POINT } from "../text/labels";
 import { degToRad } from "../text/lengths";
-import { all, named, phrase } from "../text/phrase";
+import { all, gap, named, phrase } from "../text/phrase";
 import { labelsIn } from "./answers";
 import { groupsOnCircles, type OnCircles } from "./circle-points";
 import { onAxis, onCircle, type RoundFigure, type Size } from "./figure";
@@ -15,6 +15,9 @@ export const RIGHT_TRIANGLE = phrase`(?:[Tt]am giác |[Δ∆]~)${LABELS}(?: là 
 const DIAMETER_AT = [-15, 60, 105].map(degToRad);
 const SINGLE_AT = [25, 100, -60, 215, 155, 265].map(degToRad);
 const CHORD = [20, 130].map(degToRad);
+/** Of a second chord, on the same side of the centre */
+const NEXT_CHORD = [0, 150].map(degToRad);
+const ON_ONE_SIDE = phrase`dây${gap(60, ".;")} cùng (?:một )?phía`;
 const USUAL_TANGENT = 1.6;
 const CORNERS_FROM = degToRad(-25);
 /** Nearly a trapezoid, so that no quadrilateral is more regular than it is told to be. */
@@ -112,6 +115,7 @@ export class BaseCircle {
 
   private usualAngles(count: number, inGroup: number): readonly number[] {
     if (this.isEmpty && count === 2 && inGroup === 2) return CHORD;
+    if (this.angles.size === 2 && count === 2 && ON_ONE_SIDE.test(this.figure.problem)) return NEXT_CHORD;
     if (count === 4) return FOUR_CORNERS;
     if (count > 2) return Array.from({ length: count }, (_, i) => CORNERS_FROM + (2 * Math.PI * i) / count);
     return Array.from({ length: count }, (_, i) => SINGLE_AT[(this.angles.size + i) % SINGLE_AT.length]!);

@@ -46,6 +46,10 @@ it.each([
     "non S O; AC/BD = 1",
   ],
   [
+    "Cho hình nón đỉnh S, đáy tâm O, bán kính R. Hai dây cung AB và CD của đáy song song với nhau, nằm cùng phía đối với O, AB = R, CD = R√3.",
+    "non S O; AC/OA = 0.518, BD/OA = 0.518",
+  ],
+  [
     "Cho hình nón đỉnh S, đáy là đường tròn tâm O. Lấy A, B thuộc đường tròn đáy sao cho tam giác OAB vuông.",
     "non S O; AB/OA = 1.414",
   ],

@@ -143,7 +143,7 @@ export const TANGENT_PLANE = phrase`${either(
   `${THIS_SPHERE}${gap(40, ".;")} tiếp xúc (?:với )?${PLANE}${AT}`,
   `${THIS_SPHERE}${gap(40, ".;")} và ${PLANE} tiếp xúc(?:(?: với)? nhau|(?= tại))${AT}`,
   `(?:${cap("mặt")} phẳng )?\\(~${named("plane", "[A-Zα-ω]['′]?")}~\\) là tiếp diện (?:của )?${THIS_SPHERE}${AT}`,
-  `${cap("tiếp")} diện (?:của )?${THIS_SPHERE}${AT} là ${PLANE}`,
+  `${cap("tiếp")} diện(?: (?:của )?${THIS_SPHERE})?${AT}(?: (?:của )?${THIS_SPHERE})? là ${PLANE}`,
 )}`;
 
 const LINE = `${cap("đường")} thẳng(?:~\\(?${named("line", "[a-zΔℓ]['′]?")}\\)?(?!\\p{L}))?` as const;

@@ -42,6 +42,10 @@ it.each([
     "Cho hai mặt cầu đồng tâm O có bán kính 3 và 5. Một tiếp tuyến của mặt cầu nhỏ tại H cắt mặt cầu lớn tại A và B.",
     "cau O, cau O; AB/OH = 2.667",
   ],
+  [
+    "Cho mặt cầu tâm O đường kính AB. Tiếp diện tại A của mặt cầu là mặt phẳng (P). Điểm M thuộc mặt cầu, đường thẳng BM cắt (P) tại N.",
+    "cau O; AB/OM = 2",
+  ],
   // Perpendicular to a radius at its end
   [
     "Cho mặt cầu (S) tâm O, điểm A thuộc (S). Mặt phẳng (P) đi qua A và vuông góc với OA. Lấy M thuộc (P) sao cho AM = OA.",

@@ -107,6 +107,13 @@ it.each<[string, string, string, number]>([
     "b",
     0,
   ],
+  [
+    "Cho (P) và (Q) cắt nhau theo giao tuyến d. Qua điểm M không thuộc (P) và (Q) vẽ đường thẳng a song song với cả (P) và (Q).",
+    "a",
+    "d",
+    0,
+  ],
+  ["Cho hai đường thẳng song song a, b và mặt phẳng (P) cắt a tại A.", "a", "b", 0],
   // The same in other words
   ["Chiếu vuông góc tam giác ABC lên mặt phẳng (Q) được tam giác DEF.", "AD", "Q", 0],
   ["Hai điểm A, B cùng phía với mặt phẳng (P), H và K là hình chiếu của chúng lên (P).", "AH", "BK", 0],

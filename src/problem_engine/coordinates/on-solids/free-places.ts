@@ -2,11 +2,19 @@
  * Planes, lines and points that no solid holds: "Cho mặt phẳng (P) và đường thẳng d cắt (P) tại O". Each gets the place among its usual
  * ones that fits best to what is told of it and of those before. A search that begins there ends in a figure like those in books.
  */
-import { cross, dot, length, scale, type Vec3, vec3 } from "../../../common/vec3";
+import { cross, dot, length, scale, sub, type Vec3, vec3 } from "../../../common/vec3";
 import { along, unit } from "../../space_model/geometry";
 import { crossing, edgeOf } from "../things/formulas";
 import { isKnown, lookupIn, type Value } from "../things/places";
-import { angleBetween, directionOf, footOnPlane, gapBetween, isDirected, onRim } from "../things/relations";
+import {
+  angleBetween,
+  directionOf,
+  footOnPlane,
+  gapBetween,
+  isDirected,
+  onRim,
+  withRoom,
+} from "../things/relations";
 import type { Story } from "../things/story";
 import {
   isKind,
@@ -60,6 +68,8 @@ const PLANES: readonly Plane[] = [
   ...[1.8, 3.7, -1.6].map((height) => planeAt(vec3(0, 0, height), Z)),
   planeAt(vec3(0, 0, 0), vec3(1, 0.25, 0.35)),
   planeAt(vec3(0, 0, 0), X),
+  // From the near edge: with the first it makes a tent.
+  planeAt(vec3(0, TO_EDGE, 0), vec3(0, 0.87, 0.5)),
 ];
 const OVER = planeAt(vec3(0, 0, 1.6), vec3(0.2, 0.3, 1));
 
@@ -108,6 +118,9 @@ const CORNERS = {
 /** Of circles, and of what else has a length */
 const SIZES = [0, 1.4, 1];
 
+const NO_GAP = 1e-6;
+/** What is told to lie elsewhere stands well off, where it can. */
+const ROOM = 0.4;
 /** Nearer things look as if they touched. */
 const NEAR = 0.9;
 /** In radians: less looks parallel. */
@@ -139,9 +152,9 @@ class Layout {
           return Number.isFinite(miss) ? Math.min(2, miss) / Math.max(1, 2 * dimension - 1) : 2;
         },
       })),
-      ...choices.map(({ things, holds }) => ({
+      ...choices.map(({ things, holds, clearly }) => ({
         open: openParts(things),
-        missAt: (at: Lookup) => (holds(at) ? 0 : 1),
+        missAt: (at: Lookup) => (holds(at) ? Math.max(0, ROOM - (clearly?.(at, size) ?? ROOM)) : 1),
       })),
     ];
   }
@@ -149,6 +162,7 @@ class Layout {
   run(): void {
     const { story } = this;
     const corners = this.lay();
+    this.keepApart();
     this.told = this.gather();
     this.shown = story.things
       .filter((thing) => (isPoint(thing) && thing.name) || isFreeThing(thing))
@@ -169,15 +183,27 @@ class Layout {
     }
   }
 
+  /** Parallel lines and planes are two, and none lies in the other. */
+  private keepApart(): void {
+    for (const { things, dimension, isSquare } of [...this.story.conditions]) {
+      const [one, other] = things;
+      if (dimension === 0 && isSquare === false && isStraight(one) && isStraight(other))
+        this.story.choose(withRoom(things, (at) => gapBetween(one, other, at), NO_GAP));
+    }
+  }
+
   /** What holds others comes first, but rays and lines without a name follow the first point on them. */
   private rankOf(thing: Thing): number {
     if (isKind(thing, "line") && isFreeThing(thing)) return 1;
     if (!isPoint(thing)) return ["plane", "", "number", "", "line", "vector"].indexOf(thing.kind);
-    const isLate = this.story.conditions.some(({ things, holder }) => {
-      if (!things.includes(thing) || !isKind(holder, "line")) return false;
+    const lines = this.story.conditions.filter(
+      ({ things, holder }) => things.includes(thing) && isKind(holder, "line"),
+    );
+    // "Từ M vẽ hai đường thẳng": they begin there.
+    const isLate = lines.some(({ holder }) => {
       const first = this.story.conditions.find((told) => told.holder === holder)?.things;
-      const isUnnamed = holder.isOpen && !isFreeThing(holder) && !first?.includes(thing);
-      return isUnnamed || [...openParts([holder])].some(({ kind }) => kind === "vector");
+      const isUnnamed = holder!.isOpen && !isFreeThing(holder!) && !first?.includes(thing);
+      return (isUnnamed && !lines[1]) || [...openParts([holder!])].some(({ kind }) => kind === "vector");
     });
     return isLate ? 6 : 3;
   }
@@ -282,6 +308,8 @@ class Layout {
     const known = planes.filter((plane) => isKnown(plane, this.at));
     const edges = known.flatMap((one, i) => known.slice(i + 1).map((other) => this.at(edgeOf(one, other))));
     const ways = [...SLANTED, ACROSS, vec3(0.9, 0.35, 0), X, Y, ...this.knownWays];
+    const [from, to] = through;
+    if (from && to) return [lineAt(this.unitAt(from), sub(this.at(to), this.at(from)))];
     const spots = through.length > 0 ? through.map((point) => this.unitAt(point)) : SPOTS;
     const stacked = known.filter((plane) => Math.abs(this.at(plane).normal.z) > 0.99);
     return [

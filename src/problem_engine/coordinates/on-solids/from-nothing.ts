@@ -28,7 +28,7 @@ const DRAWN = 2.2;
 
 /** So long are the usual lines of a figure without a solid, and so far from its middle its points may lie. */
 const FREE_SIZE = 2;
-const [LEAST_REACH, FREE_REACH] = [1.2, 3.2];
+const [MIDDLE, LEAST_REACH, FREE_REACH] = [0.3, 1.2, 3.2];
 
 interface Drawn {
   readonly places: ReadonlyMap<string, Vec3>;
@@ -165,10 +165,10 @@ const linesLed = ({ things, conditions }: Story, at: Lookup) =>
       : [];
   });
 
-/** Planes are so wide that no more than this lies well in them. */
+/** Planes are so wide that no more than this lies well in them. A point in their middle needs no room. */
 function standAsLaid(places: readonly Vec3[], unit: number): Stand {
   const reach = Math.max(...places.map((place) => length(place)), 0) / unit;
-  const size = (reach > 0 ? Math.min(Math.max(1, LEAST_REACH / reach), FREE_REACH / reach) : 1) / unit;
+  const size = (reach > MIDDLE ? Math.min(Math.max(1, LEAST_REACH / reach), FREE_REACH / reach) : 1) / unit;
   return { size, turn: (way) => way, place: (at) => scale(at, size) };
 }
 

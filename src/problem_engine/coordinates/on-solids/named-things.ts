@@ -16,13 +16,15 @@ import {
 } from "../../space_model/intents3d";
 import { nameOfLine } from "../../space_rules/lines-and-planes";
 import { type Sort, sortOf } from "../things/bodies";
-import { footOnPlane, heightOver, on, rimOf } from "../things/relations";
+import { crossing } from "../things/formulas";
+import { footOnPlane, gapBetween, heightOver, on, rimOf } from "../things/relations";
 import type { Story } from "../things/story";
 import {
   AXES,
   type Body,
   type Circle,
   isKind,
+  isPoint,
   type Line,
   type Lookup,
   type Point,
@@ -30,7 +32,7 @@ import {
   sourceOf,
   type Thing,
 } from "../things/things";
-import { FREE_LINE } from "./free-places";
+import { FREE_LINE, isFree } from "./free-places";
 
 /** Where the solved places go in the figure. */
 export interface Stand {
@@ -66,21 +68,34 @@ export class NamedThings {
   ) {}
 
   /** All but the named points, which stand already; null where a cone would not stand upright. */
-  draw({ things }: Story, at: Lookup, isRound: boolean): readonly Intent3d[] | null {
+  draw(story: Story, at: Lookup, isRound: boolean): readonly Intent3d[] | null {
+    const { things, conditions } = story;
     for (const body of things) if (isKind(body, "body") && !this.body(sortOf(body), at(body))) return null;
     if (isRound) this.drawRound(things, at);
     const planes = things.filter(
       (thing): thing is Thing<"plane"> => isKind(thing, "plane") && PLANE_LETTER.test(thing.name),
     );
-    for (const line of things)
-      if (isKind(line, "line") && FREE_LINE.test(line.name)) {
-        const holders = planes.filter((plane) =>
-          on(line, plane)!
-            .misses(at)
-            .every((miss) => Math.abs(miss) < NEAR),
-        );
-        this.drawn.set(sourceOf(line), this.line(line, at(line), holders.length > 1));
-      }
+    // "Qua M vẽ đường thẳng cắt cả a và b": a line through two points is drawn by them.
+    const isLed = (line: Thing) =>
+      isFree(story) &&
+      line.isOpen &&
+      !line.name &&
+      conditions.filter(({ things: [point], holder }) => holder === line && isPoint(point) && point.name)
+        .length === 1;
+    const lines = things.filter(
+      (thing): thing is Thing<"line"> =>
+        isKind(thing, "line") && (FREE_LINE.test(thing.name) || isLed(thing)),
+    );
+    for (const line of lines) {
+      const holders = planes.filter((plane) =>
+        on(line, plane)!
+          .misses(at)
+          .every((miss) => Math.abs(miss) < NEAR),
+      );
+      const met = lines.filter((other) => !line.name && other !== line && gapBetween(line, other, at) < NEAR);
+      const places = met.map((other) => this.stand.place(at(crossing(line, other))));
+      this.drawn.set(sourceOf(line), this.line(line, at(line), holders.length > 1, places));
+    }
     for (const plane of planes) this.drawn.set(sourceOf(plane), this.plane(plane.name, at(plane)));
     return this.steps;
   }
@@ -191,12 +206,18 @@ export class NamedThings {
     );
   }
 
-  private line({ name }: Thing<"line">, line: Line, isEdge: boolean): readonly [string, string] {
+  /** It reaches all named points on it, and the places where it is `met`. */
+  private line(
+    { name }: Thing<"line">,
+    line: Line,
+    isEdge: boolean,
+    met: readonly Vec3[],
+  ): readonly [string, string] {
     const { place, turn } = this.stand;
     const [from, way] = [place(line.at), turn(line.along)];
     const shareOf = (at: Vec3) => dot(sub(at, from), way);
     const start = this.places.get(name.slice(0, -1).replace(/[a-z]$/, ""));
-    const all = [...this.places.values()];
+    const all = [...this.places.values(), ...met];
     const held = all.filter((at) => distance(at, along(from, way, shareOf(at))) < NEAR).map(shareOf);
     const middle = held.length > 0 ? (Math.min(...held) + Math.max(...held)) / 2 : shareOf(ORIGIN);
     const half = isEdge ? EDGE : this.solids.length > 0 ? 0 : LONG;

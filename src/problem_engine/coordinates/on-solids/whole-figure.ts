@@ -15,6 +15,7 @@ import {
   readOpen,
   type Thing,
 } from "../things/things";
+import { isFree } from "./free-places";
 
 const MOST_STARTS = 20;
 /** When none of so many starts has met all conditions, they contradict each other. */
@@ -138,7 +139,12 @@ export function searchFor(
 /** `size` is about how long its lines are. Null when no figure meets all that is told. */
 export function placeWhole(story: Story, points: readonly Point[], size: number): Lookup | null {
   const { choices } = story;
-  const { count, lookup, isSolved, find } = searchFor(story, points, size, story.isFlat ? choices : []);
+  const { count, lookup, isSolved, find } = searchFor(
+    story,
+    points,
+    size,
+    story.isFlat || isFree(story) ? choices : [],
+  );
   if (count > MOST_OPEN) return null;
   const fitting: { readonly at: Lookup; readonly clearness: number }[] = [];
   let solved = 0;

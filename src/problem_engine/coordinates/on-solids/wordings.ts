@@ -308,9 +308,9 @@ const FACES: readonly Repair[] = [
   ),
 ];
 
-const OBJECT =
-  "(?:\\([A-Zα-φ]['\\d]?\\)|[a-zΔ]['\\d]?(?!\\p{L})|[A-Z][a-z](?!\\p{L})|(?:[A-Z]['\\d]?){2}(?![\\p{L}\\d']))";
-const OBJECTS = listOf(OBJECT);
+const SYMBOL = "(?:\\([A-Zα-φ]['\\d]?\\)|[a-zΔ]['\\d]?(?!\\p{L})|[A-Z][a-z](?!\\p{L}))";
+/** "a, b và AB là đoạn vuông góc chung" speaks of two lines first. */
+const OBJECTS = `(?:${listOf(SYMBOL)}|${listOf(`${LABEL}${LABEL}${END}`)})`;
 const SHAPE = "(?:tam giác|tứ giác|hình \\p{Ll}+(?: \\p{Ll}+)?|đoạn thẳng|đoạn)";
 const inTurn = (names: string) => namesIn(names).join(", ");
 /** Planes and lines that no solid holds. */

@@ -50,7 +50,7 @@ export class NounReader extends Mentions {
     while (found.length < most) {
       const next = this.attempt(() => {
         // "vuông góc với OM và dây CD": something new begins.
-        if (this.story.isFlat && found.length > 0 && this.cursor.see(NEXT_NOUN)) return null;
+        if (found.length > 0 && this.cursor.see(this.story.isFlat ? NEXT_NOUN : NEXT_LINE)) return null;
         const isTogether = this.cursor.see(TOGETHER) !== undefined;
         const isFull = this.isShort && !isKind(found[0], "point");
         if (found.length > 0 && (isFull || !this.take(AND))) return null;
@@ -636,6 +636,8 @@ const DEEPEST = 10;
 const STOP = phrase`[.;:?!]`;
 const ANY_LIST = phrase`(?<![\p{L}\d'])${listOf(`(?:${LABEL}){1,2}${END}`)}`;
 const NEXT_NOUN = say`(?:,|và) (?:dây|đường kính|tiếp tuyến|đường cao|trung tuyến|bán kính|phân giác)${END} [A-Z]|, đường thẳng (?:đi )?(?:qua|vuông|song)${END}`;
+/** "(P) chứa đường thẳng a, đường thẳng b cắt (P)" */
+const NEXT_LINE = say`, đường thẳng [a-zΔ]'?${END} cắt${END}`;
 const OWN_SIZE = say`(?=(?:có )?tâm${END})|,? ?(?=(?:và )?bán kính${END}(?! lần| của))`;
 const WITH = say`với${END}`;
 const ALIKE_OF_ANOTHER = say`(?:,|và|, và) ${LABEL}${LABEL} (?:của|với|đến|tới) (?:đường tròn )?\(`;

@@ -218,25 +218,24 @@ export const POSITION_VERBS: readonly Verb[] = [
     word: say`(?:(?:nằm |ở )?(?:bên |phía )?ngoài|không (?:thuộc|nằm (?:trong|trên)))${END}`,
     read({ nouns, subjects }) {
       const [[a, b] = []] = nouns.segments();
-      // "O nằm ngoài hai mặt phẳng"
-      const borders = a ? [] : (nouns.noun() ?? []);
+      // "O nằm ngoài hai mặt phẳng", "M không thuộc (P) và (Q)"
+      const borders = a ? [] : nouns.group((one) => isRound(one) || isStraight(one));
       nouns.latest = borders;
-      if (!(a && b) && (borders.length === 0 || !borders.every((one) => isRound(one) || isStraight(one))))
-        return null;
-      const isOff = (point: Point, at: Lookup): boolean => {
-        if (a && b)
-          return (
-            lie.gapBetween(point, a, at) + lie.gapBetween(point, b, at) > lie.gapBetween(a, b, at) + SPECK
-          );
-        return borders.every(
-          (border) => lie.gapBetween(point, border, at) > (isRound(border) ? at(border).radius : SPECK),
-        );
-      };
+      if (!(a && b) && borders.length === 0) return null;
+      const roomAt = (point: Point, at: Lookup): number =>
+        a && b
+          ? lie.gapBetween(point, a, at) + lie.gapBetween(point, b, at) - lie.gapBetween(a, b, at)
+          : Math.min(
+              ...borders.map(
+                (border) => lie.gapBetween(point, border, at) - (isRound(border) ? at(border).radius : 0),
+              ),
+            );
       for (const subject of subjects) {
         const points = isPoint(subject) ? [subject] : pointsIn(subject);
         if (points.length === 0) return null;
         const things = [...points, ...(a && b ? [a, b] : borders)];
-        nouns.story.choose({ things, holds: (at) => points.some((point) => isOff(point, at)) });
+        const room = (at: Lookup) => Math.max(...points.map((point) => roomAt(point, at)));
+        nouns.story.choose(lie.withRoom(things, room, SPECK));
       }
       return subjects;
     },

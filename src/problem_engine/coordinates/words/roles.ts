@@ -195,10 +195,12 @@ function oppositeRays(nouns: NounReader): Things | null {
   return rays.map(([a, b]) => Object.assign(make.lineThrough(a!, make.imageOf(b!, a!)), { reach: "ray" }));
 }
 
-/** "tiếp diện của (S) tại M", "tiếp diện chung tại T" */
+/** "tiếp diện của (S) tại M", "tiếp diện tại M của (S)", "tiếp diện chung tại T" */
 function touchingPlane(nouns: NounReader): Things | null {
-  const sphere = nouns.one() ?? nouns.story.things.findLast((thing) => isKind(thing, "sphere"));
+  const told = nouns.one();
   const point = nouns.take(AT) ? nouns.one() : null;
+  const sphere =
+    told ?? nouns.oneOf(["sphere"], OF) ?? nouns.story.things.findLast((thing) => isKind(thing, "sphere"));
   if (!isKind(sphere, "sphere") || !isKind(point, "point")) return null;
   return [make.planeAt(point, nouns.story.centre(sphere))];
 }

@@ -334,7 +334,8 @@ export const SIZE_VERBS: readonly Verb[] = [
       if (each && nouns.take(EACH_OTHER)) return eachPair(context);
       // "SA và SB tạo với nhau một góc 60°"
       const object = (nouns.take(EACH_OTHER) ? subjects[1] : nouns.one()) ?? undefined;
-      if (!lie.isDirected(subject) || !lie.isDirected(object)) return null;
+      // "AB có A thuộc (P) và tạo với (P) góc 30°": not (P) itself
+      if (!lie.isDirected(subject) || !lie.isDirected(object) || subject === object) return null;
       nouns.take(AN_ANGLE);
       const sizeOf = RATIOS.get(nouns.cursor.take(RATIO)?.ratio.toLowerCase() ?? "") ?? ((angle) => angle);
       const others = subjects.filter(lie.isDirected).filter((one) => one !== object);

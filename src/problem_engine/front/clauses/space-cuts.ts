@@ -61,7 +61,7 @@ const DOTS_IN_FORMULAS = [
   phrase`(?<=[a-z]|(?<!\p{L})[RB]|${PAIR})\.(?=√)`,
   phrase`(?<=(?<!\p{L})[a-z])\.(?=${PAIR}(?!\p{L}))`,
   phrase`(?<=(?<!\p{L})[a-zRB])\.(?=[a-z](?![\p{L})]))`,
-  phrase`(?<=${PAIR})\.(?=${PAIR}~(?:[=<>·×+\-\d/]|$))`,
+  phrase`(?<=${PAIR})\.(?=${PAIR}~(?:[=<>·×+\-\d/]|$|(?:không đổi|bằng|luôn|theo|đạt)${WORD_END}))`,
 ];
 
 const AND_SO_ON = "lần lượt|tại|và|cắt|với|sao cho|thỏa mãn|theo thứ tự|đồng thời";

@@ -38,6 +38,7 @@ it.each([
     "Cho hình lập phương ABCD.EFGH. Cắt bỏ tứ diện A.BDE.",
     "Cho hình lập phương ABCD.EFGH. Cắt bỏ tứ diện A.BDE.",
   ],
+  ["Tính thể tích khối trụ ngoại tiếp lăng trụ.", "Tính thể tích khối trụ ngoại tiếp lăng trụ."],
 ])("%s", (story, plain) => {
   expect(tellSpaceStory(story)).toBe(plain);
 });

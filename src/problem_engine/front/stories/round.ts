@@ -62,7 +62,7 @@ export const ROUND_STORIES: readonly Repair[] = [
   ),
   repair(
     "hình trụ nội tiếp lăng trụ, hai đáy của hình trụ có tâm là I và I' → hình trụ nội tiếp lăng trụ. Gọi I và I' là tâm hai đáy của hình trụ",
-    phrase`,? (?:hai đáy (?:của hình trụ )?có tâm (?:lần lượt )?là|tâm (?:của )?hai đáy (?:của hình trụ )?(?:gọi )?là) ${POINT("I")}(?: \((?:[^()]|\([^()]*\)){3,30}\))? và ${POINT("J")}${NAME_END}`,
+    phrase`(?<=trụ[^]{0,120}?),? (?:hai đáy (?:của hình trụ )?có tâm (?:lần lượt )?là|tâm (?:của )?hai đáy (?:của hình trụ )?(?:gọi )?là) ${POINT("I")}(?: \((?:[^()]|\([^()]*\)){3,30}\))? và ${POINT("J")}${NAME_END}`,
     ({ I, J }) => `. Gọi ${I} và ${J} là tâm hai đáy của hình trụ`,
   ),
   repair(
