@@ -66,7 +66,16 @@ it.each<[statement: string, pointAndEnds: string, share: number]>([
     "I M N",
     0.25,
   ],
+  // Points told by the way
+  [`${PYRAMID} Nối S với trung điểm E của BC`, "E B C", 0.5],
+  ["Cho hình chóp cụt đều ABCD.A'B'C'D' có O, O' lần lượt là tâm của hai đáy", "O' A' C'", 0.5],
+  ["Cho hình chóp cụt đều ABCD.A'B'C'D' có đường cao OO' = h", "O' A' C'", 0.5],
   // Planes
+  [
+    `${PYRAMID} M là trung điểm của SC. Gọi E là giao điểm của mặt phẳng (P) đi qua AM, song song với BD với SB`,
+    "E S B",
+    2 / 3,
+  ],
   [`${WITH_M} Gọi (P) = (M, BC). (P) cắt SD tại N`, "N S D", 0.5],
   [`${WITH_M} Gọi N là giao điểm của SC với mặt phẳng qua M và song song với đáy`, "N S C", 0.5],
   [

@@ -5,7 +5,7 @@
  * Each goes over a helper on a side of the face, to places that look like no centre.
  */
 
-import type { Reading } from "../rules/space-rule";
+import { eachSpaceClause, type Reading, type SpaceRule } from "../rules/space-rule";
 import { toIdentifierPart } from "../solids/patterns";
 import { type Intent3d, makeAddPoint3dIntent } from "../space_model/intents3d";
 import { DOUBLE_PRIMED, NAME_END } from "../text/labels";
@@ -23,7 +23,7 @@ import {
   WORD_END,
 } from "../text/phrase";
 import { labelsOf } from "./lines-and-planes";
-import type { Sketch } from "./sketch";
+import { type Sketch, sketchOf } from "./sketch";
 import { allDiffer, centreStep, LABEL_START, SEPARATOR, SOLID_PATTERN, TRIANGLE_WORD } from "./words";
 
 // ---------------------------------------------------------------------------------------------------------------
@@ -141,12 +141,7 @@ function pieceAround(text: string, { at, end }: InnerPoint): string {
 }
 
 /** `taken` holds the points of earlier clauses, and gets those of this one. */
-export function* innerPoints(
-  text: string,
-  sketch: Sketch,
-  isNew: (name: string) => boolean,
-  taken: Set<string>,
-): Generator<Reading> {
+function* innerPoints(text: string, sketch: Sketch, taken: Set<string>): Generator<Reading> {
   const found: InnerPoint[] = [
     ...INSIDE.flatMap((form) => all<"names" | "face" | "base" | "solid">(form, text)),
     ...ON_PLANE.flatMap((form) => all<"names" | "face" | "base">(form, text))
@@ -157,7 +152,7 @@ export function* innerPoints(
     const isElsewhere =
       DENIED.test(before(text, told.at, 16)) || DENIED.test(told.text.split(told.names)[0] ?? "");
     if (isElsewhere || next(DEFINED_BEHIND, text, told.end)) continue;
-    const names = labelsOf(told.names).filter(isNew);
+    const names = labelsOf(told.names).filter((name) => !sketch.vertices.includes(name));
     const runs = all(EACH_FACE, told.face).map((face) => labelsOf(face.text));
     const faces = runs.length > 0 ? runs : [sketch.base];
     const areFaces = faces.every((face) => face.length >= 3 && allDiffer([...face, ...names]));
@@ -177,3 +172,16 @@ export function* innerPoints(
     yield { span: told.text, steps };
   }
 }
+
+export const pointDerived3d: SpaceRule = {
+  example: "Cho hình chóp S.ABC. Gọi M là một điểm nằm trong tam giác SAB",
+  patterns: [
+    anyCase`trong (?:của )?\(?\p{L}`,
+    phrase`(?:∈|[Tt]huộc|[Tt]rên)~(?:\(|đáy|mặt|mp|các|tam giác|hình)`,
+  ],
+  match(context) {
+    const inside = new Set<string>();
+    const sketch = sketchOf(context);
+    return eachSpaceClause(({ text }) => innerPoints(text, sketch, inside))(context);
+  },
+};

@@ -36,9 +36,6 @@ it.each<[string, string[]]>([
     "Cho lăng trụ ABC.A'B'C'. Gọi O và O' lần lượt là tâm của hai đáy",
     ["O centroid vertices=A,B,C", "O' centroid vertices=A',B',C'"],
   ],
-  // Points that are joined
-  [`${PYRAMID} Nối SM, SN`, ["segment S-M", "segment S-N"]],
-  [`${PYRAMID} Nối S với trung điểm M của BC`, ["M midpoint p1=B p2=C", "segment S-M"]],
   [`${PYRAMID} Đoạn thẳng nối S và M cắt BC`, []],
   // Sides of the base
   [

@@ -6,7 +6,7 @@ import type { Pair } from "../solids/relations";
 import { DOUBLE_PRIMED, NAME_END } from "../text/labels";
 import { all, anyCase, cap, phrase } from "../text/phrase";
 import { makeLinesIntersectionSteps, readCentres } from "./centres";
-import { readFreeLines, readJoinedPoints } from "./drawn-lines";
+import { readFreeLines } from "./drawn-lines";
 import { linesMeetAt, spanLine } from "./lines-and-planes";
 import { readMeetings } from "./meetings";
 import { drawnDirections, parallelStatements, stepsOfParallel } from "./parallels";
@@ -65,7 +65,6 @@ export const lineIntersection3d: SpaceRule = {
     }
     yield* drawnDirections(text, sketch);
     yield* readFreeLines(text, sketch);
-    yield* readJoinedPoints(text, sketch);
     yield* readCentres(text, sketch);
     for (const { I: written, text: span } of SIDES_MEET.flatMap((form) => all(form, text))) {
       const sides = slantedSides(sketch.base, sketch);

@@ -282,7 +282,6 @@ it.each<[string, string[]]>([
     ["SP/SA", "SN/SB"],
   ],
   ["Mặt phẳng (P) song song với (SAB) cắt AD tại M (AM = 2MD), cắt BC tại N", ["AM/AD", "BN/BC"]],
-  ["Mặt phẳng (P) qua AB và cắt (SCD) theo giao tuyến MN, M thuộc SC, N thuộc SD", ["SM/SC", "SN/SD"]],
   ["Mặt phẳng (P) đi qua A, B, cắt SC tại M; cắt SD tại N", ["SM/SC", "SN/SD"]],
   // A point tied to its plane
   ["Gọi M là điểm thuộc cạnh SA sao cho SC song song với (MBD)", ["SM/SA", "AM/SA"]],

@@ -1,6 +1,5 @@
 /**
- * Reads the solid that a statement names by its labels: "hình chóp S.ABCD", "lăng trụ ABC.A'B'C'", "tam giác ABC và điểm
- * S không thuộc (ABC)".
+ * Reads the solid that a statement names by its labels: "hình chóp S.ABCD", "lăng trụ ABC.A'B'C'".
  *
  * A statement may name several. The first one counts that no question asks about ("Tính thể tích khối chóp …").
  */
@@ -22,19 +21,7 @@ import {
 } from "../space_model/intents3d";
 import { type BaseVariant, FRUSTUM_RATIO, SLANT_OFFSETS } from "../space_model/solid-types";
 import { DOUBLE_PRIMED, NAME_END, POINT, splitPointLabels } from "../text/labels";
-import {
-  all,
-  anyCase,
-  cap,
-  either,
-  type Found,
-  first,
-  gap,
-  named,
-  type Phrase,
-  phrase,
-  WORD_END,
-} from "../text/phrase";
+import { all, anyCase, type Found, first, gap, named, type Phrase, phrase, WORD_END } from "../text/phrase";
 import { matchDoublePyramid, prismDecorations } from "./solid-additions";
 import { apexVariantFromText, baseVariantFromText, completeTopLabels, refinedSolid } from "./solid-shape";
 
@@ -59,25 +46,6 @@ const TETRAHEDRON_RUN_HEADER_RE = phrase`${TETRAHEDRON}${named("four", RUN("4"))
 
 /** "hình hộp chữ nhật ABCD.A'B'C'D'" */
 const BOX_HEADER_RE = phrase`(?:${BODY}[Hh]ộp(?: (?:chữ nhật|đứng|xiên|thoi|đều))?|${BODY}[Ll]ập phương) ${HEADER_QUALIFIER_PATTERN}${named("base", RUN("4"))}\.${named("top", RUN("4"))}${NAME_END}`;
-
-const SMALL_POLYGON =
-  "(?:[Hh]ình (?:thang(?: (?:vuông|cân))?|bình hành|vuông|chữ nhật|thoi)|[Tt]ứ giác(?: lồi)?|(?:[Tt]am giác|[Δ∆])(?: (?:đều|vuông cân|vuông|cân))?)";
-const POLYGON = `(?:${SMALL_POLYGON}|(?:[Nn]gũ|[Ll]ục) giác(?: (?:đều|lồi))?)`;
-const PLANE_WORD = "(?:(?:mặt phẳng|mặt|mp)~)?";
-const OUTSIDE = "(?:không (?:thuộc|nằm)(?: (?:trong|trên))?|(?:nằm|ở) (?:bên )?ngoài)";
-
-/** "Cho hình vuông ABCD và điểm S không thuộc mặt phẳng (ABCD)" */
-const POLYGON_OUTSIDE_POINT_RE = phrase`${POLYGON} ${BASE}[^]{0,120}?${either(
-  `(?:điểm|đỉnh) ${POINT("apex")} (?:${OUTSIDE}|∉)`,
-  `(?<![\\p{L}'′])${POINT("apex")}(?![\\p{L}'′\\d])~(?:(?:là (?:một )?điểm )?${OUTSIDE}|∉)`,
-)}~${PLANE_WORD}(?:\([A-Zαβγδφπ]\)|\(?${named("face", RUN("3,6"))}\)?)`;
-
-const RAY = "(?:nửa đường thẳng|tia|đường thẳng)";
-const RAY_START = `(?:${cap("trên")}|${cap("từ")}) ${RAY} `;
-const TAKEN = "(?:lấy|gọi) (?:điểm )?";
-
-/** "Cho tam giác ABC. Trên tia Ax vuông góc với mặt phẳng (ABC) lấy điểm S" */
-const POLYGON_PERPENDICULAR_RAY_RE = phrase`${SMALL_POLYGON} ${named("base", RUN("3,4"))}[^]{0,140}?${RAY_START}${named("foot", "[A-Z]")}\p{Ll}${WORD_END}${gap(50, ".;")}(?:vuông~góc(?: với)?|⊥)~${PLANE_WORD}(?:\(?${RUN("3,4")}\)?|(?:mặt(?: phẳng)? )?đáy)${gap(40, ".;")}${TAKEN}${POINT("apex")}${NAME_END}`;
 
 const PYRAMID_WORDS = `(?:(?:hình|khối) )?chóp(?: (?:${SIDES}|đều)){0,2}`;
 const BASE_IS = "(?:có )?(?:mặt )?đáy (?:là )?";
@@ -135,16 +103,6 @@ const HEADER_FORMS: readonly HeaderForm[] = [
     const { apex = "", base } = standOnCircle(problem, corners) ?? standAsNamed(corners);
     return tetrahedron(problem, apex, base);
   }),
-  form(
-    POLYGON_OUTSIDE_POINT_RE,
-    (problem, { apex, base }) => overPolygon(problem, apex, split(base)),
-    ({ base, face }) => split(face).every((label) => split(base).includes(label)),
-  ),
-  form(
-    POLYGON_PERPENDICULAR_RAY_RE,
-    (problem, { apex, base, foot }) => overRay(problem, apex, split(base), foot),
-    ({ apex, base, foot }) => split(base).includes(foot) && isOutside(apex, base),
-  ),
   form(PYRAMID_APEX_THEN_BASE_RE, (problem, { apex, base }) => overPolygon(problem, apex, split(base))),
   form(PYRAMID_BASE_THEN_APEX_RE, (problem, { apex, base }) => overPolygon(problem, apex, split(base))),
   form(PRISM_HEADER_RE, (problem, { base, top }) => prism(problem, split(base), split(top))),
@@ -194,10 +152,6 @@ function tetrahedron(problem: string, apex: string, baseLabels: Labels): Intent3
 const overPolygon = (problem: string, apex: string, baseLabels: Labels): Intent3d[] | null =>
   baseLabels.length < 3 || baseLabels.includes(apex) ? null : [pyramidOf(problem, apex, baseLabels)];
 
-const overRay = (problem: string, apex: string, baseLabels: Labels, foot: string): Intent3d[] => [
-  pyramidOf(problem, apex, baseLabels, { apexVariant: "over-vertex", apexAnchor: foot }),
-];
-
 // ---------------------------------------------------------------------------------------------------------------
 // Solids with a top face
 
@@ -225,18 +179,11 @@ function frustum(problem: string, baseLabels: Labels, written: Labels): Intent3d
   return [refinedSolid(problem, spec), ...frustumAxis(problem, baseLabels, topLabels)];
 }
 
-const TWO_LABELS = `(?<!\\p{L})${DOUBLE_PRIMED("one")}~(?:,|và)~${DOUBLE_PRIMED("other")}` as const;
-/** "đường cao OO'" */
 const HEIGHT = phrase`(?:đường cao|chiều cao) ${DOUBLE_PRIMED("one")}${DOUBLE_PRIMED("other")}${NAME_END}`;
-/** "O, O' lần lượt là tâm của hai đáy" */
-const CENTRES = phrase`${either(
-  `${TWO_LABELS} (?:lần lượt )?là tâm (?:của )?hai đáy`,
-  `tâm (?:của )?hai đáy (?:lần lượt )?(?:là )?${TWO_LABELS}`,
-)}`;
 
-/** The line through the centres of both faces, when the statement names them. */
+/** "đường cao OO'" names the centres of both faces. */
 function frustumAxis(problem: string, base: Labels, top: Labels): Intent3d[] {
-  const { one, other } = first(HEIGHT, problem) ?? first(CENTRES, problem) ?? {};
+  const { one, other } = first(HEIGHT, problem) ?? {};
   if (!one || !other || one === other || [...base, ...top].some((label) => label === one || label === other))
     return [];
   return [

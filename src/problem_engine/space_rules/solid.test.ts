@@ -31,13 +31,8 @@ it.each<[string, string[]]>([
     ["box ABCD.A'B'C'D' square apexVariant=free refine={baseShape={kind=square} height={kind=cube}}"],
   ],
   [
-    "Cho hình chóp cụt đều ABCD.A'B'C'D' có O, O' lần lượt là tâm của hai đáy",
-    [
-      "prism ABCD.A'B'C'D' square apexVariant=free frustumRatio=0.56 refine={baseShape={kind=square}}",
-      "O centroid vertices=A,B,C,D",
-      "O' centroid vertices=A',B',C',D'",
-      "segment O-O'",
-    ],
+    "Cho hình chóp cụt đều ABCD.A'B'C'D'",
+    ["prism ABCD.A'B'C'D' square apexVariant=free frustumRatio=0.56 refine={baseShape={kind=square}}"],
   ],
   [
     "Cho hình vuông ABCD và điểm S không thuộc mặt phẳng (ABCD)",
@@ -45,7 +40,7 @@ it.each<[string, string[]]>([
   ],
   [
     "Cho tam giác ABC. Trên tia Ax vuông góc với mặt phẳng (ABC) lấy điểm S",
-    ["pyramid S.ABC triangle apexVariant=over-vertex apexAnchor=A refine={apexFoot=A}"],
+    ["tetrahedron S.ABC triangle apexVariant=over-vertex apexAnchor=A refine={apexFoot=A}"],
   ],
   [
     "Cho hình lăng trụ đứng ABC.A'B'C'. Tính thể tích khối chóp A'.ABC",

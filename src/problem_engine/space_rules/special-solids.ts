@@ -1,9 +1,8 @@
 /**
  * Solids that no labelled header tells: points that share no plane, a polygon with a perpendicular, a point outside the plane
- * of a polygon, regular polyhedra, and the tetrahedron of the diagonals of a box.
+ * of a polygon, and regular polyhedra.
  */
 import { AT_VERTEX } from "../solids/fact-words";
-import { solidSpecFromKindWords } from "../solids/kind-words";
 import {
   type PolygonWithPerpendicular,
   parseApexOutsidePlane,
@@ -21,7 +20,7 @@ import {
 } from "../space_model/intents3d";
 import { type BaseKind, SLANT_OFFSETS, type SolidLayoutHints } from "../space_model/solid-types";
 import { splitPointLabels } from "../text/labels";
-import { cap, first, named, phrase, WORD_END } from "../text/phrase";
+import { first, named, phrase, WORD_END } from "../text/phrase";
 import { matchRegularPolyhedron } from "./regular-polyhedra";
 import { refinedSolid } from "./solid-shape";
 import { allDiffer } from "./words";
@@ -36,7 +35,6 @@ const READERS: readonly Reader[] = [
   matchPolygonWithPerpendicular,
   matchApexOutsidePlane,
   matchRegularPolyhedron,
-  matchDiagonalTetrahedron,
 ];
 
 export function matchSpecialSolids(problem: string): Intent3d[] | null {
@@ -193,20 +191,4 @@ function matchParallelRaysPrism(problem: string): Intent3d[] | null {
     makePlaneIntent("mp_four_rays", { kind: "threePoints", p1, p2, p3 }, false),
     makeCrossSectionIntent({ plane: "mp_four_rays" }),
   ];
-}
-
-// ---------------------------------------------------------------------------------------------------------------
-// In a box
-
-/** "Gọi T là tứ diện có (?:sáu|tất cả các) cạnh là sáu đường chéo của sáu mặt bên của hình hộp" */
-const BOX_DIAGONAL_TETRAHEDRON_RE = phrase`${cap("gọi")} [A-Z] là (?:một )?tứ diện có (?:sáu|tất cả các) cạnh là sáu đường chéo của sáu mặt(?: bên)? của hình hộp`;
-
-function matchDiagonalTetrahedron(problem: string): Intent3d[] | null {
-  const spec = BOX_DIAGONAL_TETRAHEDRON_RE.test(problem) ? solidSpecFromKindWords(problem) : null;
-  const [a = "", , c = ""] = spec?.baseLabels ?? [];
-  const [, b1, , d1] = spec?.topLabels ?? [];
-  if (spec?.flavor !== "box" || !b1 || !d1) return null;
-  const corners = [a, c, b1, d1];
-  const edges = corners.flatMap((from, i) => corners.slice(i + 1).map((to) => makeConnect3dIntent(from, to)));
-  return [refinedSolid(problem, spec), ...edges];
 }

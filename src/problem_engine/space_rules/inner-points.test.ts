@@ -1,6 +1,6 @@
 import { expect, it } from "vitest";
 import { spaceStepsOf } from "../catalogue/short-space-steps";
-import { pointDerived3d } from "./derived-points";
+import { pointDerived3d } from "./inner-points";
 
 it.each<[string, string[]]>([
   // Inside
