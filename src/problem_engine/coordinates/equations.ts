@@ -3,16 +3,19 @@
  *
  * A formula is a run of numbers, signs and single letters. It may hold several equations: "x = 1 + 2t; y = 3 - t".
  */
+import { convertLatexToText } from "../front/marks/latex";
 import { repairGeoTextPlus, withPlainSigns } from "../front/marks/plain-signs";
 import { all, before, named, phrase } from "../text/phrase";
 import { applyRepairs, type Repair, repair } from "../text/repair";
-import { cleanOxyzLatex } from "./plain-signs";
 import { type Polynomial, plus, readPolynomial } from "./polynomial";
 
 const LETTERS = "[a-z]'?(?:~(?:,|và)~[a-z]'?){0,3}";
 const PARAMETERS = "(?:∈~[Rℝ]|là (?:các )?tham số(?: thực)?)";
 
-const PLAIN_FORMULAS: readonly Repair[] = [
+export const PLAIN_FORMULAS: readonly Repair[] = [
+  repair("{(x-1)}^{2} → (x-1)^2", phrase`[{}]`),
+  repair("x² → x^2", phrase`~(?:²|\^~2)`, "^2"),
+  repair("x³ → x^3", phrase`³`, "^3"),
   repair(
     "a) d cắt Ox tại A. b) Với m = 1. 2) Vẽ d → d cắt Ox tại A. Với m = 1. Vẽ d",
     phrase`(?<=^~|[.;:?!\n]~)(?<!\([^()]{1,20})(?:[a-h]|\d|i{1,3}|iv)\) `,
@@ -57,13 +60,14 @@ const PLAIN_FORMULAS: readonly Repair[] = [
   repair("2.x → 2x", phrase`(?<=\d)(?:\.|~·~)(?=[xyz](?!\p{L}))`),
 ];
 
+const withPlainFormulas = (text: string): string =>
+  applyRepairs(convertLatexToText(text.normalize("NFC")).trim(), PLAIN_FORMULAS);
+
 /** The statement with plain signs for its LaTeX. */
-export const coordinateStatement = (text: string): string =>
-  applyRepairs(cleanOxyzLatex(repairGeoTextPlus(text)), PLAIN_FORMULAS);
+export const coordinateStatement = (text: string): string => withPlainFormulas(repairGeoTextPlus(text));
 
 /** The same for a sentence that every reader has the words of already. */
-export const coordinateSentence = (text: string): string =>
-  applyRepairs(cleanOxyzLatex(withPlainSigns(text)), PLAIN_FORMULAS);
+export const coordinateSentence = (text: string): string => withPlainFormulas(withPlainSigns(text));
 
 export interface Equation {
   /** A canonical equation of a line in space has three. Nothing for a side that is no sum. */

@@ -2,9 +2,9 @@ import { expect, it } from "vitest";
 import { compileFigureCode } from "../../figure/compile";
 import { readTyped, readWhole } from "../front/typed";
 import { exampleOf } from "../text/repair";
+import { PLAIN_FORMULAS } from "./equations";
 import { EVERYDAY_WORDINGS } from "./everyday/wordings";
 import { oxyToFigureCode, oxyzToFigureCode } from "./generate";
-import { OXYZ_REPAIRS } from "./plain-signs";
 import { SPACE_WORDINGS } from "./wordings";
 
 it("finds facts behind the question that needs them", () => {
@@ -14,13 +14,12 @@ it("finds facts behind the question that needs them", () => {
   expect(oxyToFigureCode(readTyped(typed), readWhole(typed))).not.toHaveProperty("partial");
 });
 
-it.each([...OXYZ_REPAIRS, ...EVERYDAY_WORDINGS, ...SPACE_WORDINGS].map((row) => [row.example, row] as const))(
-  "%s",
-  (_, row) => {
-    const { before, after } = exampleOf(row);
-    expect(row.apply(before).trim()).toBe(after);
-  },
-);
+it.each(
+  [...PLAIN_FORMULAS, ...EVERYDAY_WORDINGS, ...SPACE_WORDINGS].map((row) => [row.example, row] as const),
+)("%s", (_, row) => {
+  const { before, after } = exampleOf(row);
+  expect(row.apply(before).trim()).toBe(after);
+});
 
 const round = (value: number): number => Math.round(100 * value) / 100 + 0;
 

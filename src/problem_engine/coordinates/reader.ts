@@ -26,11 +26,6 @@ const FILLERS: readonly Repair[] = [
     say`\(?(?:trong|trên|của) (?:không gian(?: với)?(?: hệ)?|hệ)(?: trục)?(?: tọa độ)? Oxyz${END}[,)]?`,
   ),
   repair(
-    "Trong tam giác ABC, A ⟨0⟩ → Cho tam giác ABC, A ⟨0⟩",
-    say`(?<=^|[.;] )trong (?=(?:tam|tứ|hình) [^.;,A-Z]{0,20}(?:${LABEL}){3,4},)`,
-    "Cho ",
-  ),
-  repair(
     "đồ thị ⟨0⟩ (một parabol) cắt Ox → đồ thị ⟨0⟩ cắt Ox",
     say`(?<=[⟩)]) ?\((?:là )?(?:một |các )?(?:parabol|elip|hypebol|đường (?:thẳng|tròn)|mặt (?:phẳng|cầu))\)`,
   ),
@@ -98,11 +93,6 @@ const FILLERS: readonly Repair[] = [
     "trạm đặt tại gốc tọa độ có → trạm đặt tại gốc tọa độ O có",
     say`(?<=(?:tại|ở|từ) gốc tọa độ)(?=[ ,.;])(?! O)`,
     " O",
-  ),
-  repair(
-    "M vừa thuộc d vừa thuộc (P) → M thuộc d và thuộc (P)",
-    say`vừa ${named("one", "[^.,;]{3,40}?")} vừa `,
-    ({ one }) => `${one} và `,
   ),
   repair("Với mọi điểm M của (E) → Với điểm M của (E)", say`(?<=với )mọi (?=điểm ${LABEL}${END})`),
   repair("mỗi ý a), b), c), d) → mỗi ý", phrase`~a\),~b\),~c\),~d\)`),

@@ -43,11 +43,6 @@ const WORDINGS: readonly Repair[] = [
     say`(?<=^|[.] )(?:(?:(?:trên|trong) )?(?:(?:một|cái|chiếc) ){1,2}(?:\p{Ll}+ ){1,6}?(?:có )?(?:hình )?(?:dạng )?|(?:trên |trong )?\p{L}\p{Ll}+ (?:\p{Ll}+ ){1,8}?(?:có )?(?:dạng|hình dạng|mặt (?:cắt|trước|bên)) )(?:là )?(?:một )?(?=(?:hình|tam giác|tứ giác|cung(?: tròn)?|nửa đường tròn) )`,
   ),
   repair(
-    "Người ta muốn xây một trường học tại M → Lấy điểm M",
-    say`(?:người ta|nhà trường|(?:bạn|bác|chú|cô|ông|anh|các bạn|cầu)(?: \p{Lu}\p{Ll}+)?|\p{Lu}\p{Ll}+) (?:(?:muốn|cần|dự định|định|sẽ) )?(?:xây|đặt|dựng|trồng|cắm|lắp|treo|đào|vẽ)(?: thêm)? (?:một )?(?:\p{Ll}+ ){1,5}?(?:tại|ở) (?:vị trí |điểm )?(?=${LABEL}${END})`,
-    "Lấy điểm ",
-  ),
-  repair(
     "Thanh chống AH vuông góc với BC, hai khu dân cư A, B → AH vuông góc với BC, A, B",
     phrase`(?:${OBJECT.source}|${PLACE.source})`,
   ),
@@ -55,11 +50,6 @@ const WORDINGS: readonly Repair[] = [
     "Người ta làm một con đường thẳng từ A tới D → Nối AD",
     say`(?:người ta|\p{Lu}\p{Ll}+(?: \p{Lu}\p{Ll}+)?) (?:muốn |cần )?(?:làm|vẽ|mở|căng|mắc|nối)(?: \p{Ll}+){0,5} từ ${named("from", LABEL)} (?:đến|tới) ${named("to", LABEL)}${END}`,
     ({ from, to }) => `Nối ${from}${to}`,
-  ),
-  repair(
-    "Ba khu dân cư được biểu diễn bởi ba đỉnh của tam giác ABC → Cho tam giác ABC",
-    say`(?<=^|[.] )(?:ba|các) [^.;,A-Z\d]{3,50} ba đỉnh (?:của )?(?:một )?(?=tam giác )`,
-    "Cho ",
   ),
   repair(
     "I trong vườn, cách đều ba cạnh của khu vườn → I là tâm đường tròn nội tiếp",

@@ -139,11 +139,6 @@ const WORDINGS: readonly Repair[] = [
     "mặt xung quanh",
   ),
   repair("góc ở S bằng 120° → góc S bằng 120°", say`(?<=góc )(?:tại|ở) (?=${LABEL}${END} (?:bằng|là) ?\d)`),
-  repair(
-    "mặt cầu tâm O bán kính 5 và tâm O' bán kính 4 → mặt cầu tâm O và O' có bán kính lần lượt là 5 và 4",
-    say`tâm ${named("one", LABEL)},? bán kính ${named("first", "\\d[\\d,]{0,5}(?: [cd]?m)?")} và (?:mặt cầu )?tâm ${named("other", LABEL)},? bán kính ${named("second", "\\d[\\d,]{0,5}(?: [cd]?m)?")}(?!\p{L})`,
-    ({ one, other, first, second }) => `tâm ${one} và ${other} có bán kính lần lượt là ${first} và ${second}`,
-  ),
   repair("tâm I nằm ở đâu, bán kính → tâm I, bán kính", say` (?:nằm )?ở đâu${END}`),
   repair("A, B nằm lần lượt trên → A, B lần lượt nằm trên", say`nằm lần lượt trên`, "lần lượt nằm trên"),
   repair(
@@ -225,18 +220,9 @@ const WORDINGS: readonly Repair[] = [
     ({ from }) => from,
   ),
   repair(
-    "cạnh bên bằng cạnh đáy → tất cả các cạnh bằng nhau",
-    say`cạnh bên (?:bằng|dài bằng) cạnh đáy(?:${said("size", "(?:,| và)(?: cùng| đều)? bằng")}|${END})`,
-    ({ size }) => `tất cả các cạnh bằng${size ? "" : " nhau"}`,
-  ),
-  repair(
     "đường gấp khúc A – M – G → vẽ AM, MG",
     say`(?:theo )?đường gấp khúc ${named("a", LABEL)} ?[–-]? ?${named("b", LABEL)} ?[–-]? ?${named("c", LABEL)}${END}`,
     ({ a, b, c }) => `, vẽ ${a}${b}, ${b}${c}`,
-  ),
-  repair(
-    "chiều cao lăng trụ bằng → chiều cao bằng",
-    say`(?<=(?:chiều|đường) cao )(?:của )?(?:hình |khối )?(?:lăng trụ|chóp|hộp) (?=bằng|là|dài)`,
   ),
   repair(
     "SO từ tâm O của đáy cao 3 m → SO dài 3 m, tâm O của đáy",
@@ -462,11 +448,6 @@ const IN_PLANE: readonly Repair[] = [
     "Lấy điểm A (khác B và C) trên (O) → Lấy điểm A trên (O)",
     // No two points of a figure are one.
     say` ?\((?:${LABEL} )?(?:khác|không trùng(?: với)?|≠) (?:(?:các |hai )?điểm )?${listOf(`${LABEL}${END}`, 1)}\)`,
-  ),
-  repair(
-    "A, B, C không thẳng hàng → A, B, C tạo thành tam giác",
-    say`(?<=${LABEL}) không thẳng hàng${END}`,
-    " tạo thành tam giác",
   ),
   repair(
     "hai tam giác vuông cân tại A là ABD và ACE → hai tam giác ABD và ACE vuông cân tại A",

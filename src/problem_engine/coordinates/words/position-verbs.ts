@@ -6,7 +6,6 @@ import { END, LABEL, namesIn, said, say, words } from "../../text/say";
 import { arcBetween, wholeOf } from "../things/arcs";
 import * as make from "../things/formulas";
 import * as lie from "../things/relations";
-import { isTriangle } from "../things/shapes";
 import { SPECK } from "../things/telling";
 import type { Lookup, Point, Thing } from "../things/things";
 import { isKind, isPoint, isRound, isStraight, openParts, pointsIn } from "../things/things";
@@ -100,16 +99,6 @@ export const POSITION_VERBS: readonly Verb[] = [
       const points = subjects.filter(isPoint);
       if (!isInTurn || points.length < 3 || points.length < subjects.length) return null;
       nouns.story.choose(lie.inOrder(points));
-      return subjects;
-    },
-  },
-  /** "A, B, C không thẳng hàng" */
-  {
-    word: say`tạo thành tam giác${END}(?! [A-Z])`,
-    read({ nouns, subjects }) {
-      const corners = subjects.filter(isPoint);
-      if (corners.length !== 3 || subjects.length > 3) return null;
-      nouns.story.choose({ things: corners, holds: (at) => isTriangle(corners.map(at)) });
       return subjects;
     },
   },
