@@ -44,7 +44,7 @@ const FILLERS: readonly Repair[] = [
   ),
   repair(
     "luôn đi qua cả hai điểm cố định A, B → đi qua hai điểm A, B",
-    say`(?<=\s)(?:(?<!tất )cả|luôn luôn|luôn|phân biệt|cố định|cho trước|đã cho|nói trên|bất k[ìỳ]|tùy ý|di động|thay đổi|hoàn toàn|không thẳng hàng|không đồng phẳng|có bao nhiêu|cung (?:nhỏ )?(?:parabol )?${LABEL}${LABEL}(?: của)?(?= (?:parabol )?\(P\)[^.;]* (?:lớn|xa)[^.;]* nhất))${END} `,
+    say`(?<=\s)(?:(?<!tất )cả|luôn luôn|luôn|phân biệt|khác nhau(?= (?:trên|thuộc|nằm))|cố định|cho trước|đã cho|nói trên|bất k[ìỳ]|tùy ý|di động|thay đổi|hoàn toàn|không thẳng hàng|không đồng phẳng|có bao nhiêu|cung (?:nhỏ )?(?:parabol )?${LABEL}${LABEL}(?: của)?(?= (?:parabol )?\(P\)[^.;]* (?:lớn|xa)[^.;]* nhất))${END} `,
   ),
   repair(
     "chiều dương các trục Ox, Oy → các tia Ox, Oy",

@@ -2,11 +2,10 @@
 import { splitClauses2d } from "../../front/clauses/plane";
 import { all, named, phrase, rewrite } from "../../text/phrase";
 import { applyRepairs, type Repair, repair } from "../../text/repair";
-import { END, LABEL, listOf, namesIn, run, said, say, words } from "../../text/say";
+import { END, LABEL, listOf, namesIn, run, say, words } from "../../text/say";
 import { tellingIn } from "../on-solids/questions";
 import { readWhole, type Told } from "../on-solids/whole-story";
 
-const LINE = `${LABEL}${LABEL}${END}`;
 /** "cột đèn AB", "thanh chống AH", "bức tường AB": where they stand is told of their ends. */
 const OBJECT = say`(?:(?:một|hai|các|mỗi|cái|chiếc|sợi|con|bức|tấm) ){0,2}(?:thanh|cột|cọc|trụ|cây|thang|sợi dây|dây (?:cáp|diều|neo|đèn|trang trí)|xà|cần|gậy|mép|con đường|tường|bóng|mái|kèo|tháp|nhà|tòa nhà)(?: (?!(?:cắt|vuông|song|đi|qua|là|có|nối|tạo|nằm|trên|của|và|với)${END})\p{Ll}{2,6}){0,2}(?= ${LABEL}${LABEL}${END})(?<! (?:cao|tuyến|giác|trực|kính|chéo|cung|thẳng|sinh|tròn|bình|xiên))`;
 /** "hai khu dân cư A, B", "gốc cây B" */
@@ -17,26 +16,11 @@ const WORDINGS: readonly Repair[] = [
     "bờ BC không chứa điểm A của tam giác ABC → bờ BC không chứa điểm A",
     say`(?<=chứa (?:điểm |đỉnh )?${LABEL}${END}) của tam giác ${run("corners", 3)}`,
   ),
-  repair(
-    "BE và CF là hai đường cao của tam giác ABC → hai đường cao BE và CF của tam giác ABC",
-    say`(?<=^|[.;,:(] ?|(?:và|có|biết|đó|nếu|gọi|vẽ|cho) )${named("lines", listOf(LINE, 1))} (?:lần lượt )?là (?:một )?${said("what", "(?:(?:hai|ba|các) )?(?:đường (?:cao|trung tuyến|phân giác|trung bình)|trung tuyến|(?:tia )?phân giác)(?: trong)?")}${END}(?! (?:của góc|của nó|góc|vẽ|xuất phát|ứng|từ|ngoài|[a-z]?[A-Z]))`,
-    ({ lines, what }) => `${what} ${lines}`,
-  ),
-  repair(
-    "Hai tam giác cân ABC và ADE có chung đỉnh cân A → Hai tam giác cân ABC và ADE cân tại A",
-    say`(?:có )?chung đỉnh ${said("how", "(?:cân )?")}(?:tại )?(?=${LABEL}${END})${named("corner", LABEL)}`,
-    ({ how, corner }) => how && `cân tại ${corner}`,
-  ),
   repair("tỉ lệ với 3; 4; 5 → tỉ lệ với 3 và 4 và 5", phrase`(?<=\d(?:~(?:[cdk]?m|°))?)~;~(?=\d)`, " và "),
   repair(
     "Trên một đường thẳng lấy ba điểm A, B, C theo thứ tự đó → Cho ba điểm A, B, C thẳng hàng theo thứ tự đó",
     say`trên (?:cùng )?một đường thẳng,? (?:ta )?lấy ${named("points", `(?:${words("(?:các|ba|bốn|năm)")}~)?(?:${words("điểm")}~)?${listOf(`${LABEL}${END}`)}`)}`,
     ({ points }) => `Cho ${points} thẳng hàng`,
-  ),
-  repair(
-    "Phép quay tâm O góc 60° biến A, B thành C, D → C, D lần lượt là ảnh của A, B qua phép quay tâm O góc 60°",
-    say`${named("map", `${words("phép (?:quay|vị tự|tịnh tiến|đối xứng)")}[^.;]{3,70}?`)},? biến (?:(?:các|hai|ba) )?(?:điểm )?${named("from", listOf(`${LABEL}${END}`, 1))} (?:lần lượt )?thành (?:(?:các|hai|ba) )?(?:điểm )?${named("to", listOf(`${LABEL}${END}`, 1))}`,
-    ({ map, from, to }) => `${to} lần lượt là ảnh của ${from} qua ${map}`,
   ),
   repair(
     "Một mảnh vườn có dạng hình thang ABCD → hình thang ABCD",
@@ -75,22 +59,11 @@ const WORDINGS: readonly Repair[] = [
     say`(?:có )?tiếp điểm (?:của (?:nó|đường tròn(?: \(${LABEL}\))?) )?(?:trên|với) (?:cạnh )?${named("side", `${LABEL}${LABEL}`)} là (?=${LABEL}${END})`,
     ({ side }) => `tiếp xúc với ${side} tại `,
   ),
-  repair(
-    "tiếp điểm là P và Q → P và Q là các tiếp điểm",
-    say`(?:(?:các|hai) )?tiếp điểm (?:lần lượt )?là ${named("points", listOf(`${LABEL}${END}`, 2))}(?= ?(?:[.,;)]|$))`,
-    ({ points }) => `${points} là các tiếp điểm`,
-  ),
   repair("đường chéo chính AD → đường chéo AD", say`(?<=đường chéo )chính `),
-  repair("AB cao 6 m → AB dài 6 m", say`(?<=${LABEL}${LABEL} )cao (?=\d)`, "dài "),
   repair(
     "vuông góc với mặt đất PN → vuông góc với PN, PN nằm ngang",
     say`(?<=với )mặt đất ${run("ground", 2)}`,
     ({ ground }) => `${ground}. ${ground} nằm ngang`,
-  ),
-  repair(
-    "Đoạn thẳng MN nối trung điểm của AD và BC → M, N lần lượt là trung điểm của AD và BC",
-    say`(?:(?:cho|vẽ) )?(?:đoạn thẳng |đoạn )?${named("one", LABEL)}${named("other", LABEL)}${END} (?:là đoạn thẳng )?nối (?:các |hai )?trung điểm `,
-    ({ one, other }) => `${one}, ${other} lần lượt là trung điểm `,
   ),
   {
     example: "hai cạnh góc vuông AB, AC → hai cạnh góc vuông AB, AC. AB vuông góc với AC",

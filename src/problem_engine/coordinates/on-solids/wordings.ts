@@ -97,15 +97,6 @@ const WORDINGS: readonly Repair[] = [
     ", ",
   ),
   repair(
-    "hình cầu nằm khít trong hình trụ → hình cầu nội tiếp hình trụ",
-    say`(?:(?:được|nằm|đặt|bỏ|vừa) ){0,3}khít (?:trong|vào)(?: trong)?${END}`,
-    "nội tiếp",
-  ),
-  repair(
-    "hai điểm khác nhau trên đường tròn → hai điểm trên đường tròn",
-    say` (?:khác nhau|phân biệt)(?= (?:trên|thuộc|nằm))`,
-  ),
-  repair(
     "M và N là hai đầu mút của một đường kính → MN là một đường kính",
     say`${named("one", LABEL)}(?:,| và) ${named("other", LABEL)} là hai đầu(?: mút)? của (?=(?:một )?(?:đường kính|dây))`,
     ({ one, other }) => `${one}${other} là `,
@@ -130,10 +121,6 @@ const WORDINGS: readonly Repair[] = [
     "nội tiếp ",
   ),
   repair(
-    "giọt mật tại B là → B là",
-    say`(?:giọt|hạt|mẩu|con|viên) \p{Ll}+(?: \p{Ll}+)? (?:tại|ở) (?:điểm |vị trí )?(?=${LABEL}${END})`,
-  ),
-  repair(
     "tiếp xúc với thành cốc → tiếp xúc với mặt xung quanh",
     say`(?<=(?:tiếp xúc|chạm) [^.;]{0,30})thành (?:cốc|ly|bình|lọ|hộp|bể|thùng|chậu)${END}`,
     "mặt xung quanh",
@@ -146,17 +133,7 @@ const WORDINGS: readonly Repair[] = [
     say`(?:miệng|vành|mép|viền) (?:của )?(?:cái |chiếc )?(?:phễu|ly|cốc|chén|bình|bát|tô|chậu|xô|thùng|lon|hộp|lọ|bể|chao đèn|đèn)${END}`,
     "đáy trên",
   ),
-  repair(
-    "vành hình nón là đường tròn → đáy là đường tròn",
-    say`(?:vành|miệng|mép|viền)(?: (?:của )?(?:hình |cái |chiếc )?(?:nón|mũ|ốc quế)${END}|(?= là (?:một )?(?:đường|hình) tròn))`,
-    "đáy",
-  ),
   repair("tâm O (dưới) và I (trên), đặt đứng → tâm O và I", say` ?\((?:dưới|trên)\)|,? đặt đứng${END}`),
-  repair(
-    "chiều cao của trụ → chiều cao của hình trụ",
-    say`(?<=(?:của|trong|ngoài) )(?=(?:trụ|nón)${END})`,
-    "hình ",
-  ),
   repair(
     "đỉnh S quay xuống dưới → đỉnh S",
     say`,? ?\(?(?:có )?(?:đỉnh )?(?:quay|hướng|chúc|úp|lộn|ở|nằm) (?:xuống )?(?:phía |bên )?dưới\)?(?=[.,;]|$| và)`,
@@ -191,11 +168,6 @@ const WORDINGS: readonly Repair[] = [
     ({ letter }) => `${letter}·`,
   ),
   repair(
-    "hình chóp đỉnh S có đáy là tam giác ABC → hình chóp S.ABC có đáy là tam giác ABC",
-    say`(?<=chóp(?: đều| (?:tam|tứ|ngũ|lục) giác){0,2})(?: có)? đỉnh (?:là )?${named("apex", LABEL)}(?=,?(?: (?:và|có|mặt))* đáy [^.;=A-Z]{0,30}${run("base", 3, 6)})`,
-    ({ apex, base }) => ` ${apex}.${base}`,
-  ),
-  repair(
     "tam giác BCD là đáy của tứ diện ABCD → tứ diện ABCD",
     say`(?:tam giác |tứ giác |hình \p{Ll}+ )?(?:${LABEL}){3,4} là (?:mặt )?đáy của (?=[^.;,]{3,30}$)`,
   ),
@@ -203,21 +175,6 @@ const WORDINGS: readonly Repair[] = [
     "chân H của AH vuông góc với (BCD) là trực tâm → AH vuông góc với (BCD) tại H, H là trực tâm",
     say`chân ${named("foot", LABEL)} của ${named("line", `${LABEL}${LABEL}`)} vuông góc với ${named("onto", "(?:mặt phẳng )?\\([^()]+\\)|mặt đáy")}`,
     ({ foot, line, onto }) => `${line} vuông góc với ${onto} tại ${foot}, ${foot}`,
-  ),
-  repair(
-    "ABC là đáy của lăng trụ đứng, vuông tại B → đáy ABC vuông tại B",
-    say`${named("base", `(?:${LABEL}){3,4}`)} là (?:mặt )?đáy(?: của [^.;,]{3,40})?,? (?=vuông|cân|đều|là)`,
-    ({ base }) => `đáy ${base} `,
-  ),
-  repair(
-    "M, N lần lượt chia trong các đoạn SA, SB → M, N lần lượt thuộc các đoạn SA, SB",
-    say`(?<=lần lượt )chia(?: trong)?(?= các đoạn)`,
-    "thuộc",
-  ),
-  repair(
-    "nối đỉnh A với G → nối AG",
-    say`(?<=(?:nối|vẽ) )(?:điểm |đỉnh )?${named("from", LABEL)} (?:với|và) (?:điểm |đỉnh )?(?=${LABEL}${END})`,
-    ({ from }) => from,
   ),
   repair(
     "đường gấp khúc A – M – G → vẽ AM, MG",
@@ -236,11 +193,6 @@ const WORDINGS: readonly Repair[] = [
     say`(?<=đáy) lớn(?= (?:${LABEL}){3,6}${END})|(?<=đường chéo) lớn(?= [A-Z])`,
   ),
   repair("Lấy điểm S trong không gian sao cho → Lấy điểm S sao cho", say`trong không gian${END},?`),
-  repair(
-    "Trong tam giác ABC vẽ đường cao BE → vẽ đường cao BE của tam giác ABC",
-    say`trong (?:tam giác|mặt phẳng) \(?${run("corners", 3)}\)?,? (?:ta )?${named("line", `(?:${words("vẽ")}) ${words("đường (?:cao|trung tuyến|phân giác)")} ${LABEL}${LABEL}`)}${END}`,
-    ({ corners, line }) => `${line} của tam giác ${corners}`,
-  ),
   repair(
     "HE, HF lần lượt vuông góc với AB, BC → HE vuông góc với AB, HF vuông góc với BC",
     say`${named("lines", SIDES)} (?:lần lượt|theo thứ tự) (?:vuông góc với|⊥) ${named("onto", SIDES)}${named("feet", `(?: (?:lần lượt |theo thứ tự )?(?:tại|ở) ${listOf(`${LABEL}${END}`)})?`)}`,
@@ -322,11 +274,6 @@ const FREE: readonly Repair[] = [
     say`(?:hình )?${said("what", "chiếu(?: vuông góc| song song)?")} (?:của )?${named("figure", `${words(SHAPE)}~${run("from", 2, 6)}`)}${named("where", gap(40, ".;"))} (?:là|(?:ta )?được) ${named("image", `${words(SHAPE)}~${run("to", 2, 6)}`)}`,
     ({ image, to, what, figure, from, where }) =>
       `${image}. ${figure}. ${inTurn(to)} lần lượt là hình ${what.toLowerCase()} của ${inTurn(from)}${where}`,
-  ),
-  repair(
-    "hình chiếu của A lên (P) theo phương d → hình chiếu song song của A lên (P) theo phương d",
-    say`(?<=hình chiếu)(?= của [^.;]{1,60} theo phương)`,
-    " song song",
   ),
   repair(
     "S nằm ngoài (P), có hình chiếu trên (P) là H → S nằm ngoài (P), H là hình chiếu của S trên (P)",
@@ -411,7 +358,6 @@ const STORY_WORDS: readonly Repair[] = [
     say`(?<=(?:^|[.;] )trong (?:mặt phẳng )?\([^()]{1,8}\))[.;] `,
     " ",
   ),
-  repair("SABCDS', trong đó ABCD là → SABCDS', ABCD là", say`[.;,]? trong đó`, ","),
   repair(
     "hai hình vuông ABCD và ABEF cùng cạnh a → hình vuông ABCD cạnh a, hình vuông ABEF cạnh a",
     say`(?:(?:hai|các) )?${named("shape", words("(?:tam giác đều|hình (?:vuông|thoi))"))} ${run("one", 3, 4)} và ${run("other", 3, 4)},? (?:có )?cùng (?:có )?(?:độ dài )?${named("edge", `cạnh (?:bằng |là )?[^.;, ]{1,8}(?: [cd]?m(?!\\p{L}))?`)}`,
@@ -436,13 +382,8 @@ const CHORDS = "(?:dây|bán kính|đường kính|tiếp tuyến|đoạn thẳn
 const IN_PLANE: readonly Repair[] = [
   repair(
     "AB và CD là hai đường kính → hai đường kính AB và CD",
-    say`(?<!(?:kính|dây|tuyến|cung) )(?:có )?${named("lines", listOf(`${LABEL}${LABEL}${END}`, 1))} (?:lần lượt )?là ${said("what", "(?:(?:các|hai|một) )?(?:dây|đường kính|bán kính)")}${END}`,
+    say`(?<!(?:kính|dây|tuyến|cung) )(?:có )?${named("lines", listOf(`${LABEL}${LABEL}${END}`, 1))} (?:lần lượt )?là ${said("what", "(?:(?:các|hai|ba|một) )?(?:dây|đường kính|bán kính|đường (?:cao|trung tuyến|phân giác|trung bình)|trung tuyến|(?:tia )?phân giác)(?: trong)?")}${END}(?! (?:của góc|của nó|góc|vẽ|xuất phát|ứng|từ|ngoài|[a-z]?[A-Z]))`,
     ({ lines, what }) => `${what} ${lines}`,
-  ),
-  repair(
-    "K là giao điểm khác A của (I) và (O) → K là giao điểm thứ hai của (I) và (O)",
-    say`(?<=giao điểm) \(?khác ${LABEL}${END}\)?(?= (?:của|giữa))`,
-    " thứ hai",
   ),
   repair(
     "Lấy điểm A (khác B và C) trên (O) → Lấy điểm A trên (O)",
@@ -467,10 +408,6 @@ const IN_PLANE: readonly Repair[] = [
     ({ centre }) => `vẽ đường tròn tâm ${centre}`,
   ),
   repair("Dây CD quay quanh M → Dây CD đi qua M", say`(?:luôn )?(?:quay|xoay) quanh${END}`, "đi qua"),
-  repair(
-    "một đường thẳng khác qua M → một đường thẳng qua M",
-    say`(?<=đường thẳng|dây|cát tuyến) khác${END}(?= (?:đi )?(?:qua|cắt)${END})`,
-  ),
   repair(
     "hai dây song song AB = 8 cm và CD = 6 cm → hai dây AB và CD song song với nhau, AB = 8 cm và CD = 6 cm",
     say`(?<=${CHORDS}) ${said("how", "song song|vuông góc|bằng nhau")}(?: với nhau)? ${named("lines", "(?=[A-Z])[^.;()]{2,40}?")}(?=[.;]|$| của| sao cho|, [a-z])`,

@@ -73,11 +73,11 @@ function ballOf(story: Story, body: Body, isInside: boolean): Thing<"sphere"> {
 const SOLID = say`(?:hình |khối )?(?:chóp|tứ diện|lăng trụ|hộp|lập phương|bát diện)`;
 
 export const fits: Verb = {
-  word: say`${said("side", "ngoại|nội")} tiếp(?: trong)?${END}`,
+  word: say`(?:${said("side", "ngoại|nội")} tiếp(?: trong)?|(?:(?:được|nằm|đặt|bỏ|vừa) ){0,3}khít (?:trong|vào)(?: trong)?)${END}`,
   read({ nouns, subjects }, { side = "" }) {
     const { story } = nouns;
     const [subject, more] = subjects;
-    const isInside = /nội/i.test(side);
+    const isInside = !/ngoại/i.test(side);
     const ball = isKind(subject, "sphere") && !more ? ballAbout(nouns, isInside) : null;
     if (ball) story.equate(subject!, ball);
     if (ball || more || !isKind(subject, "body")) return ball && subjects;

@@ -30,7 +30,7 @@ import { AND, THIS } from "./words";
 type Body = Thing<"body">;
 type Rim = Thing<"circle">;
 
-const BODY = say`(?:(?:một|các|${said("two", "hai")}|cả) )?${said("what", "(?:hình|khối|mặt) (?:nón|trụ)(?: cụt)?(?: tròn xoay)?|(?:nửa|bán) (?:(?:hình|khối|mặt|quả) )?cầu")}${END}`;
+const BODY = say`(?:(?:một|các|${said("two", "hai")}|cả) )?${said("what", "(?:(?:hình|khối|mặt) |(?<=(?:của|trong|ngoài) ))(?:nón|trụ)(?: cụt)?(?: tròn xoay)?|(?:nửa|bán) (?:(?:hình|khối|mặt|quả) )?cầu")}${END}`;
 const NAME = phrase`\(~${named("name", "[A-Z]\\d?'?")}~\)`;
 const APEX_AHEAD = say`(?:có )?đỉnh (?:là )?${named("name", LABEL)}${END}`;
 
