@@ -320,7 +320,7 @@ export const ROLES: readonly Role[] = [
   ),
   role("circle", "đường tròn bàng tiếp(?: trong)?", excircle),
   role("point", `tâm(?: (?:đó|này|ấy)${END})?`, middle, "(?! đối xứng)"),
-  role("point", `giao điểm (?:thứ hai|còn lại|\\(?khác ${LABEL}\\)?)`, otherCrossing),
+  role("point", `giao điểm (?:thứ hai|còn lại|\\(?khác (?!O)${LABEL}\\)?)`, otherCrossing),
   role("point", "giao(?: điểm)?(?: chung)?", crossings, "(?! tuyến)"),
   role("point", "hình chiếu(?: song song|(?= của [^.;]{1,60} theo phương))", projected),
   role("point", "hình chiếu(?: vuông góc)?", feet),
