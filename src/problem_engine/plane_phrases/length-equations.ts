@@ -30,7 +30,7 @@ export const segmentsOf = ({ left, right }: LengthEquation): string =>
 export const isPart = (side: Part | Length): side is Part => "segment" in side;
 
 const FACTOR =
-  `(?:(?:${named("times", NUMBER)}(?:~/~${named("over", NUMBER)})?|${named("half", "½")}|${named("letter", "k")})~[·.×*]?~)?` as const;
+  `(?:(?:${named("times", NUMBER)}(?:~/~${named("over", NUMBER)})?|${named("letter", "k")})~[·.×*]?~)?` as const;
 const SEGMENT = `${named("segment", "[A-Z]{2}|R|bán kính")}(?![A-Z'′’])(?:(?<=kính) \\([A-Z]\\))?` as const;
 /** "2/3·AM", "AM/3", "AM : MB", "R√3" */
 const MULTIPLE = phrase`^~${FACTOR}${SEGMENT}(?:~√~${named("root", NUMBER)})?(?:~[/:]~(?:${named("under", NUMBER)}|${PAIR("to")}(?![A-Z'′’])))?~$`;
@@ -65,10 +65,10 @@ interface Member extends Part {
 function readMultiple(text: string): Member | undefined {
   const found = first(MULTIPLE, text);
   if (!found) return undefined;
-  const { to, half, letter, root, over, under } = found;
+  const { to, letter, root, over, under } = found;
   const segment = found.segment.length > 2 ? "R" : found.segment;
   const times =
-    ((half ? 0.5 : letter ? FREE_RATIO : 1) * numberOr1(found.times) * Math.sqrt(numberOr1(root))) /
+    ((letter ? FREE_RATIO : 1) * numberOr1(found.times) * Math.sqrt(numberOr1(root))) /
     numberOr1(over) /
     numberOr1(under);
   return Number.isFinite(times) && times > 0 ? { times, segment, to } : undefined;

@@ -19,13 +19,13 @@ const NUMBER_WORD = [...NUMBERS.keys()].join("|");
 export const countOf = (word: string): number | undefined =>
   NUMBERS.get(word.trim().toLowerCase()) ?? (Number(word) || undefined);
 
-/** "đôi", "ba lần", "√3 lần", "nửa", "hai phần ba", "2/3", "½" */
-export const TIMES = `(?:(?:một )?nửa|½|(?:${NUMBER_WORD})(?: phần (?:${NUMBER_WORD}))?|(?:√~)?${NUMBER}(?:~/~\\d+)?)(?: lần)?`;
+/** "đôi", "ba lần", "√3 lần", "nửa", "hai phần ba", "2/3" */
+export const TIMES = `(?:(?:một )?nửa|(?:${NUMBER_WORD})(?: phần (?:${NUMBER_WORD}))?|(?:√~)?${NUMBER}(?:~/~\\d+)?)(?: lần)?`;
 const FRACTION = phrase`${named("over", NUMBER_WORD)} phần ${named("under", NUMBER_WORD)}|${named("over", NUMBER)}~/~${named("under", "\\d+")}`;
 
 /** "ba phần tư" as "3/4", "đôi" as "2" */
 export function sayTimes(written: string): string {
-  if (/nửa|½/.test(written)) return "1/2";
+  if (written.includes("nửa")) return "1/2";
   const { over = "", under = "" } = first(FRACTION, written) ?? {};
   const numberOf = (word: string): string => String(NUMBERS.get(word) ?? word).replace(".", ",");
   return over ? `${numberOf(over)}/${numberOf(under)}` : numberOf(written.replace(/ lần$/, ""));

@@ -11,6 +11,17 @@ it.each([
     1 / Math.sqrt(3),
   ],
   [
+    "Trong mặt phẳng (P) cho tam giác ABC vuông tại A. Trên hai đường thẳng Bx, Cy vuông góc với (P) và cùng phía đối với (P) lần lượt lấy M, N sao cho BM = a, CN = 2a.",
+    "CNBM",
+    2,
+  ],
+  [
+    "Cho hình chóp tứ giác đều S.ABCD tâm đáy O, góc giữa cạnh bên và mặt đáy bằng φ với tan φ = √2.",
+    "SOAO",
+    Math.SQRT2,
+  ],
+  ["Cho lăng trụ ABC.A'B'C'. Trên tia đối của tia AB lấy điểm M sao cho AM = ½AB.", "AMAB", 0.5],
+  [
     "Cho hình chóp S.ABC. Qua A kẻ đường thẳng song song với BC, qua C kẻ đường thẳng song song với AB, hai đường thẳng này cắt nhau tại E.",
     "AEBC",
     1,

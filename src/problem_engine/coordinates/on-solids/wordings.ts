@@ -217,7 +217,7 @@ const WORDINGS: readonly Repair[] = [
   ),
   repair(
     "Trên hai tia Bx và Cy cùng vuông góc với (P) và nằm cùng phía đối với (P), lấy D và E → Hai tia Bx và Cy cùng vuông góc với (P). Trên Bx, Cy lần lượt lấy D và E, D và E nằm cùng phía đối với (P)",
-    say`trên (?:(?:hai|các) )?tia ${named("one", "[A-Z][a-z]")}(?:,| và) ${named("other", "[A-Z][a-z]")} (?=cùng|vuông|song)${named("told", gap(60, ".;"))}${named("side", "(?:(?:,| và) (?:nằm |ở )?(?:về )?(?:cùng|khác) (?:một )?phía[^.;,]{5,40})?")}, ?(?:lần lượt )?(?:ta )?lấy (?:lần lượt )?(?:(?:các|hai) điểm )?${named("points", listOf(`${LABEL}${END}`, 2))}`,
+    say`trên (?:(?:hai|các) )?(?:tia|đường thẳng) ${named("one", "[A-Z][a-z]")}(?:,| và) ${named("other", "[A-Z][a-z]")} (?=cùng|vuông|song)${named("told", gap(60, ".;"))}${named("side", "(?:(?:,| và) (?:nằm |ở )?(?:về )?(?:cùng|khác) (?:một )?phía[^.;,]{5,40}?)?")},? ?(?:lần lượt )?(?:ta )?lấy (?:lần lượt )?(?:(?:các|hai) điểm )?${named("points", listOf(`${LABEL}${END}`, 2))}`,
     ({ one, other, told, side, points }) =>
       `Hai tia ${one} và ${other} ${told}. Trên ${one}, ${other} lần lượt lấy ${points}${side && `, ${points} ${side.replace(/^(?:,| và) /u, "")}`}`,
   ),

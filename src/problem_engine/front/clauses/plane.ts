@@ -27,7 +27,7 @@ const LIST_SEMICOLONS = [
   phrase`(?<=[A-Z]{2});(?=~[A-Z]{2} (?:(?:lần~lượt|theo thứ tự) )?cắt(?! nhau))`,
   phrase`(?<=[A-Z]['′]?\)?)~;(?=~cắt )`,
   // "sao cho AM = 2MB; CN = 2ND"
-  phrase`(?<=[=≠<>][^.;=]{1,30});(?=~[\d/,½]*~[A-Z]{2}['′]?(?:~/~[A-Z]{2})?~=)`,
+  phrase`(?<=[=≠<>][^.;=]{1,30});(?=~[\d/,]*~[A-Z]{2}['′]?(?:~/~[A-Z]{2})?~=)`,
   phrase`;(?=~${LISTED_NAME}~(?:[;,.]|$))`,
   // "(C thuộc (O); D thuộc (I))"
   phrase`(?<=\))~;(?=~${LISTED_NAME}~(?:thuộc|∈))`,

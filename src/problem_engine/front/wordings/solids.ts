@@ -57,11 +57,16 @@ const LATE_SOLID_NAMES: readonly Repair[] = [
 
 const PAIR = `${POINT()}${POINT()}`;
 
-const VALUE_STARTS = "(?=[\\da√(])";
-const FACE_WORD = "(?:tam giác|tứ giác|hình (?:vuông|chữ nhật|thoi|bình hành|thang))";
-const FACE = `(?:${POINT()}){3,4}${NAME_END}`;
+const MEETING_OF = `${POINT("name")} ${named("of", `của ${PAIR} (?:và|với) ${PAIR}`)}` as const;
+const MEETING = phrase`${MEETING_OF}`;
+const BECOMES = `(?:điểm )?${POINT("from")} biến thành (?:điểm )?${POINT("image")}` as const;
+const BECOME = phrase`${BECOMES}`;
 
-const FLAT_FACE = phrase`${FACE_WORD} ${named("face", FACE)}`;
+const VALUE_STARTS = "(?=[\\da√(])";
+const FACE_WORD = "(?:(?:tam|tứ|ngũ|lục) giác|hình (?:vuông|chữ nhật|thoi|bình hành|thang))";
+const FACE = `(?:${POINT()}){3,6}${NAME_END}`;
+
+const FLAT_FACE = phrase`${FACE_WORD} ${opt("đều|lồi|cân|vuông(?: cân)?")}${named("face", FACE)}`;
 
 /** Words after which a length or an angle is told. */
 const MEASURED_WORDS = "và|cạnh|đáy|bên|đều|cao|nhau|huyền|chéo|phẳng|lại|đoạn|khoảng|kính|sinh|dài|rộng";
@@ -144,11 +149,24 @@ export const SYNONYMS: readonly Repair[] = [
   ),
   repair(
     "Cho hình thoi ABCD và điểm S không nằm trong mặt phẳng chứa hình thoi → Cho hình thoi ABCD và điểm S không nằm trong mặt phẳng (ABCD)",
-    phrase`(?<=mặt phẳng )(?:chứa|của) (?:nó|${FACE_WORD})(?:${named("own", ` ${FACE}`)}|(?: (?:đó|này|đã cho))?(?! [A-Z]))`,
+    phrase`(?<=mặt phẳng )(?:(?:chứa|của) nó|(?:(?:chứa|của) )?${FACE_WORD})(?:${named("own", ` ${FACE}`)}|(?: (?:đó|này|đã cho))?(?! [A-Z]))`,
     ({ own, text, at }, whole) => {
       const face = own.trim() || all(FLAT_FACE, whole.slice(0, at)).at(-1)?.face;
       return face ? `(${face})` : text;
     },
+  ),
+  repair(
+    "Chứng minh các giao điểm I của MN và AB, J của NP và BC thẳng hàng → Gọi I là giao điểm của MN và AB, J là giao điểm của NP và BC. Chứng minh I, J thẳng hàng",
+    phrase`${named("ask", "[Cc]hứng minh (?:rằng )?")}(?:(?:các|hai|ba) )?(?:giao )?điểm ${named("points", listOf(MEETING_OF))}(?= thẳng hàng)`,
+    ({ ask, points }) => {
+      const told = all(MEETING, points);
+      return `Gọi ${told.map(({ name, of }) => `${name} là giao điểm ${of}`).join(", ")}. ${capitalized(ask)}${told.map(({ name }) => name).join(", ")}`;
+    },
+  ),
+  repair(
+    "góc giữa SA và đáy bằng φ với tan φ = √2 → tan của góc giữa SA và đáy bằng √2",
+    phrase`${named("angle", "góc (?:giữa|tạo bởi) [^.;°]{5,70}?")} (?:là|bằng) ${named("size", "[αβγφ]")}~(?:,~)?(?:(?:với|và|biết|mà|trong đó) )?${named("ratio", "sin|cos|tan|cot")}~${named("again", "[αβγφ]")}~(?:=|bằng)~`,
+    ({ angle, size, ratio, again, text }) => (size === again ? `${ratio} của ${angle} bằng ` : text),
   ),
   repair(
     "giao điểm O của AC, BD → giao điểm O của AC và BD",
@@ -393,6 +411,14 @@ export const MEETING_WORDS: readonly Repair[] = [
       [`${one} ${cuts}${first}`, `${other} ${cuts}${second}`]
         .map((rest) => `${capitalized(noun)} ${rest}`)
         .join(". "),
+  ),
+  repair(
+    "Qua phép chiếu song song theo phương l lên (P), A biến thành C, B biến thành D → Gọi C, D lần lượt là hình chiếu song song của A, B theo phương l lên (P)",
+    phrase`(?:[Qq]ua|[Tt]heo) phép chiếu song song ${named("how", "[^.;]{5,60}?")}, ${named("pairs", listOf(BECOMES))}${NAME_END}`,
+    ({ how, pairs }) => {
+      const told = all(BECOME, pairs);
+      return `Gọi ${told.map(({ image }) => image).join(", ")} lần lượt là hình chiếu song song của ${told.map(({ from }) => from).join(", ")} ${how}`;
+    },
   ),
   repair(
     "Phép chiếu song song theo phương l lên (P) biến A, B lần lượt thành C, D → Gọi C, D lần lượt là hình chiếu song song của A, B theo phương l lên (P)",

@@ -42,6 +42,11 @@ export const SHORT_WORDS: readonly Repair[] = [
     phrase`${named("first", "[Vv]")}òng(?= tròn${WORD_END})`,
     ({ first }) => (first === "V" ? "Đường" : "đường"),
   ),
+  repair(
+    "AM = ½AB, bằng ½ cạnh AB → AM = 1/2 AB, bằng 1/2 cạnh AB",
+    phrase`${named("share", "[½¼¾⅓⅔]")}~(?=[A-Z]|(?:lần|đoạn|đường|cạnh|độ)${WORD_END})`,
+    ({ share }) => `${share.normalize("NFKC").replace("⁄", "/")} `,
+  ),
   repair("1/2 đường tròn → nửa đường tròn", phrase`(?<![\d.,])1~/~2~(?=\(~[A-Z]|nửa|đường~tròn)`, "nửa "),
   repair(
     "Cho 2 đoạn thẳng, 3 điểm A, B, C trên 1 đường tròn → Cho hai đoạn thẳng, ba điểm A, B, C trên một đường tròn",
