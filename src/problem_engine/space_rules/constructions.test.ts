@@ -76,6 +76,11 @@ it.each<[statement: string, pointAndEnds: string, share: number]>([
     "E S B",
     2 / 3,
   ],
+  [
+    "Cho tứ diện ABCD có AB = 6, CD = 4. Mặt phẳng (P) song song với AB và CD cắt tứ diện theo thiết diện là hình thoi. Gọi M là giao điểm của (P) với BC",
+    "M B C",
+    0.6,
+  ],
   [`${WITH_M} Gọi (P) = (M, BC). (P) cắt SD tại N`, "N S D", 0.5],
   [`${WITH_M} Gọi N là giao điểm của SC với mặt phẳng qua M và song song với đáy`, "N S C", 0.5],
   [

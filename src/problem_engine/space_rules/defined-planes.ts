@@ -194,10 +194,11 @@ function buildPlane(told: ToldPlane, i: number, sketch: Sketch, planes: NamedPla
   const hasPlace = ({ point, ends }: EdgeCut) =>
     isTold(point, sketch) ||
     placeOfEdgePoint(sketch.problem, { name: point.label, ends, on: "edge" }) !== undefined;
+  const hold = new Hold(stand, sketch);
   const canHold = cuts
     .filter(({ ends }) => !stand.points.some((label) => sketch.isOnLine(label, ends)))
+    .filter((cut) => !hold.hasEqualSides || hasPlace(cut))
     .sort((one, other) => Number(hasPlace(other)) - Number(hasPlace(one)));
-  const hold = new Hold(stand, sketch);
   const holds = hold.choose(canHold, (cut, k) => placeOfHold(cut, k, sketch));
   const held = [...stand.points, ...holds.map(({ point }) => point.label)];
   const hidden = hold.addHidden(id);

@@ -7,6 +7,7 @@ import { toIdentifierPart } from "../solids/patterns";
 import type { Pair } from "../solids/relations";
 import { unit } from "../space_model/geometry";
 import { type Intent3d, makeAddPoint3dIntent, type PlaneSpec3d } from "../space_model/intents3d";
+import { anyCase } from "../text/phrase";
 import { findPlane, type NamedPlanes, planeSpecOf } from "./lines-and-planes";
 import type { PlaneConditions } from "./plane-statements";
 import type { Sketch } from "./sketch";
@@ -98,6 +99,9 @@ export function standOf(conditions: PlaneConditions, sketch: Sketch, planes: Nam
 /** Where points go that only have to hold a plane: fractions of their edges. */
 export const HOLDS = [0.42, 0.58, 0.37] as const;
 
+/** "cắt tứ diện theo thiết diện là hình thoi" */
+const EQUAL_SIDES = anyCase`thiết diện(?: (?:thu )?được)? là (?:một )?hình (?:thoi|vuông)`;
+
 /** How many points fix the plane. */
 const pointsNeeded = ({ directions, facing }: Stand): number => (facing ? 1 : 3 - directions.length);
 
@@ -154,9 +158,23 @@ export class Hold {
       this.add(onEdge(edge, t, this.sketch));
       chosen.push(edge);
     }
-    return chosen.map(([a, b], i) =>
-      makeAddPoint3dIntent(`auxSlc_${id}_${i}`, { kind: "onSegmentEdge", a, b, t: HOLDS[i]! }, false),
-    );
+    return chosen.map((edge, i) => {
+      const [a, b] = edge;
+      const t = this.hasEqualSides ? this.shareForEqualSides(edge) : HOLDS[i]!;
+      return makeAddPoint3dIntent(`auxSlc_${id}_${i}`, { kind: "onSegmentEdge", a, b, t }, false);
+    });
+  }
+
+  /** The section is a rhombus between two edges of a tetrahedron. */
+  get hasEqualSides(): boolean {
+    const { vertices, problem } = this.sketch;
+    return this.directions.length === 2 && vertices.length === 4 && EQUAL_SIDES.test(problem);
+  }
+
+  /** The longer one of those edges is nearer. */
+  private shareForEqualSides([a]: Pair): number {
+    const [one = 0, other = 0] = this.directions.map(length);
+    return (this.stand.directions[0]?.includes(a) ? one : other) / (one + other);
   }
 
   private add(point: Vec3 | null): void {
