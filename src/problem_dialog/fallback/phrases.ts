@@ -20,7 +20,7 @@ export function extractNamedPointsRaw(text: string): string[] {
 const NAMES_IN_ROW = phrase`(?<![\p{L}\d'])${named("row", `(?:${LABEL}){1,8}`)}(?![\p{L}\d'])`;
 
 // "mặt phẳng (P)", "thể tích V", "OM = 2R", "lực F1 và F2"
-const NO_POINT = say`lực F\d(?:[^.;]{0,24}?(?:,|và) F\d)?|\([A-Z]\d?'?\)|(?:thể tích|diện tích|chu vi)[^.;,]{0,20}? [A-Z]${END}|R${END}|(?<!\p{L})V(?= (?:=|là))|\d ?N${END}|(?<!\p{L})F\d${END}`;
+const NO_POINT = say`lực F[\d₁-₃](?:[^.;]{0,24}?(?:,|và) F[\d₁-₃])?|\([A-Z]\d?'?\)|(?:thể tích|diện tích|chu vi)[^.;,]{0,20}? [A-Z]${END}|R${END}|(?<!\p{L})V(?= (?:=|là))|\d ?N${END}|(?<!\p{L})F[\d₁-₃]${END}`;
 
 /** Every point of the text, also those that stand only in names of lines and faces. */
 export const pointNamesIn = (text: string): string[] => [

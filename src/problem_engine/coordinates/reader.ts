@@ -13,6 +13,7 @@ import { StatementReader } from "./statement";
 import { Story } from "./things/story";
 import { SPACE_WORDINGS } from "./wordings";
 import { tellUsualNames } from "./words/conics";
+import { fixPoints } from "./words/loci";
 
 /** No statement in coordinates has more characters, equations not counted. */
 const LONGEST = 3000;
@@ -170,6 +171,11 @@ export const FLAT_WORDINGS: readonly Repair[] = [
     ({ mark, name }) => `${name} ${mark}`,
   ),
   repair(
+    "điểm K mà d đi qua → d đi qua điểm K",
+    say`${named("point", `điểm ${LABEL}`)} mà ${named("curve", "[^.,;]{1,30}?")} đi qua${END}`,
+    ({ point, curve }) => `${curve} đi qua ${point}`,
+  ),
+  repair(
     "hàm số ⟨0⟩ có đồ thị cắt trục tung → ⟨0⟩ cắt trục tung",
     say`(?:đồ thị )?(?:của )?(?:(?:các|hai) )?hàm số(?: bậc (?:nhất|hai))?(?= ⟨)|(?<=⟩) có đồ thị${END}`,
   ),
@@ -249,6 +255,7 @@ export function readStory(told: Data, isFlat = false): Story {
   new StatementReader(prose, story, data).read();
   if (isFlat ? STANDS_ON_AXIS.test(prose) : OWN_FRAME.test(prose) || ON_GROUND.test(prose)) story.stayAbove();
   story.standAhead();
+  if (isFlat) fixPoints(prose, story);
   readEvents(prose, story);
   for (const { text } of story.unread) if (!story.lacks.some((lack) => lack.includes(text))) story.lack(text);
   if (isFlat) tellUsualNames(story);

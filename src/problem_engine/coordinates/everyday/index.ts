@@ -8,7 +8,7 @@ import type { Story } from "../things/story";
 import { readCompass } from "./compass";
 import { readCoverage } from "./coverage";
 import { readMotion } from "./motion";
-import { joinSeveral, readHits, readPaths } from "./paths";
+import { joinSeveral, readHits, readPaths, readShortest } from "./paths";
 import { readPlaces } from "./places";
 import { readRoom } from "./rooms";
 import { readUpright } from "./upright";
@@ -32,5 +32,6 @@ export function readEvents(text: string, story: Story): void {
   // What comes straight down doesn't go on as it flew.
   readUpright(text, story);
   readHits(text, story);
+  readShortest(text, story);
   joinSeveral(text, story);
 }

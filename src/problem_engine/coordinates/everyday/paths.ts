@@ -2,7 +2,7 @@
 import { all, first, named, phrase } from "../../text/phrase";
 import { END, LABEL, namesIn, run, said, say, words } from "../../text/say";
 import { type Data, MARK } from "../data";
-import { crossing, lineAlongVector, segmentBetween, vectorTo } from "../things/formulas";
+import { crossing, footOf, lineAlongVector, segmentBetween, vectorTo } from "../things/formulas";
 import type { Story } from "../things/story";
 import { isKind, isPoint, type Point, type Thing } from "../things/things";
 import { COUNTS } from "../words/words";
@@ -116,4 +116,18 @@ export function readHits(text: string, story: Story): void {
     const via = path.formula?.parts[1];
     if (isKind(via, "point")) story.join(via, hit);
   }
+}
+
+const SHORTEST = say`(?:đường|cáp|ống|dây|chi phí|tốn)${END}[^.;,]{0,40}? (?:ngắn|ít|thấp) nhất`;
+
+/** "Một người bơi từ đảo A vào bờ d theo đường ngắn nhất, tới H" */
+export function readShortest(text: string, story: Story): void {
+  const shortest = first(SHORTEST, text);
+  const { known, sought } = pointsOf(text, story);
+  const [line, other] = story.things.filter((thing) => isKind(thing, "line"));
+  const [[from, also], [foot, more]] = [known, sought];
+  if (!shortest || !from || also || !foot || more || !isKind(line, "line") || other) return;
+  story.equate(foot, footOf(from, line));
+  story.join(from, foot);
+  story.heed(shortest.at, shortest.end);
 }

@@ -10,6 +10,8 @@ const ROOM = say`hình hộp(?: chữ nhật)?${END}(?! ?${LABEL})`;
 const SIDE = say`${said("what", "dài|rộng|cao")}(?: (?:là|bằng))? ${SIZE}`;
 const IN_CORNER = say`(?:gốc|O${END})[^.;]{0,40}? (?:góc|đỉnh)${END}`;
 const ALONG = say`chiều ${said("what", "dài|rộng|cao")}${END}(?! ?\d)`;
+/** As it is where nobody tells which side lies along which axis. */
+const LENGTH_ON_OX = say`chiều dài${END}[^.;,]{0,30} Ox${END}|Ox${END}[^.;,]{0,30} chiều dài${END}`;
 /** Around the floor, and again above it */
 const CORNERS = [
   [0, 0],
@@ -34,4 +36,7 @@ export function readRoom(text: string, story: Story): void {
   );
   story.shape({ corners, isSolid: true, base: corners.slice(0, 4) });
   story.heed(text.lastIndexOf(".", room.at) + 1, room.end + sides.at(-1)!.end);
+  if (told.length > 0 && told.length < 3 && !LENGTH_ON_OX.test(text)) return;
+  const end = text.indexOf(".", frame.end);
+  story.heed(text.lastIndexOf(".", frame.at) + 1, end < 0 ? text.length : end);
 }

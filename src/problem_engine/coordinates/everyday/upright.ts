@@ -13,7 +13,7 @@ import { POLE, pointsOf, SENTENCE, SIZE } from "./words";
 
 const TALL = say`${words(`(?:${POLE}|người(?! ta))`)}(?: thẳng đứng)?(?: ${run("pole", 2)})?${END}[^.;]{0,60}? cao (?:là |bằng )?${SIZE}[^.;,\d]{0,60}`;
 /** "Một tháp cao 60 m dựng tại O. Gọi T là đỉnh tháp." */
-const TOP = say`(?:đỉnh|ngọn) (?:${POLE})${END}`;
+const TOP = say`(?:đỉnh|ngọn)(?: ${LABEL})?(?: của)? (?:${POLE})${END}`;
 const UPRIGHT = say`(?:lên|chống|cột)${END}[^.;]{0,20} thẳng đứng|thẳng (?:lên|xuống)${END}`;
 const DOWN = say`(?:hạ(?: cánh| xuống)?|đáp|rơi|thả|chiếu|rọi|vẽ)${END}[^.;]{0,20} thẳng đứng|hình chiếu (?:vuông góc )?của (?:nó|(?:(?:con|chiếc) )?\p{Ll}{2,8}(?: \p{Ll}{2,8})?(?: (?:này|đó))?)${END}`;
 const SHADOW = say`bóng (?:nắng )?(?:${LABEL} )?của (?:(?:đỉnh|điểm|đầu|vật|${POLE}|người) ){0,2}${named("of", LABEL)}${END}`;

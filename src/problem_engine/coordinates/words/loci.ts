@@ -1,9 +1,12 @@
 /** "Tìm tập hợp các điểm M sao cho MA² - MB² = 4": which plane or sphere that is, a line or circle when two things are told. */
 import { dot, length, scale, type Vec3, vec3 } from "../../../common/vec3";
-import { commonOf } from "../things/formulas";
+import { all, named } from "../../text/phrase";
+import { END, LABEL, say } from "../../text/say";
+import { commonOf, crossing } from "../things/formulas";
 import { lookupIn } from "../things/places";
 import type { Condition } from "../things/relations";
-import { AXES, GROUND, type Point, Thing } from "../things/things";
+import type { Story } from "../things/story";
+import { AXES, GROUND, isKind, type Lookup, type Point, sourceOf, Thing } from "../things/things";
 
 const ELSEWHERE = [vec3(2, -3, 1.5), vec3(-1.2, 0.7, 4), vec3(5, 1, -2)];
 const CLOSE = 1e-6;
@@ -41,4 +44,21 @@ function surfaceWhere(valueAt: (place: Vec3) => number): Thing<"plane" | "sphere
   }
   const size = length(b);
   return size > CLOSE ? Thing.at("plane", { normal: scale(b, 1 / size), offset: -c / size }) : null;
+}
+
+const THROUGH = say`đi qua (?:một )?(?:điểm )?${named("name", LABEL)}${END}`;
+
+/** "Với mọi m, d luôn đi qua điểm M": where two of these lines meet, all of them do. */
+export function fixPoints(text: string, story: Story): void {
+  for (const { name } of all(THROUGH, text)) {
+    const point = story.find(name, "point");
+    const [condition, more] = story.conditions.filter(({ things }) => things.includes(point!));
+    const line = condition?.holder && sourceOf(condition.holder);
+    if (!point?.isOpen || more || !isKind(line, "line")) continue;
+    const { parts = [], build } = line.formula ?? {};
+    if (!build || !parts.every((part) => isKind(part, "number"))) continue;
+    const [one, other] = [1, 2].map((value) => Thing.at("line", build((() => value) as Lookup)));
+    const meeting = crossing(one!, other!).formula!.build(({ data }) => data!);
+    if (Number.isFinite(meeting.x)) story.equate(point, Thing.at("point", meeting));
+  }
 }

@@ -51,7 +51,7 @@ const SAMPLES: ReadonlyMap<string, string> = new Map([
     `${oneOf("trung điểm", "giao điểm", "hình chiếu", "trọng tâm", "trực tâm", "tâm")} (?:[^.;,]|, (?=${LABEL}${LABEL})){3,60}?`,
   ],
   ["dây", `(?:dây|cạnh|bán kính|đường (?:cao|kính|chéo|trung tuyến|phân giác)|tia|đoạn thẳng|đường thẳng)`],
-  ["cạnh AB", "[^.;,]{2,40}?"],
+  ["cạnh AB", "(?:[a-zΔ](?= )|[^.;,]{2,40}?)"],
   ["tia CB", `(?:[^.;,]|\\.(?=[A-Z])|, (?=${LABEL}${LABEL})){2,40}?`],
   ["điểm D", `${COUNT}(?:điểm(?!\\p{L})|${LABEL}(?!\\.[A-Z])${NAME_END})`],
   ["đỉnh", oneOf("đỉnh", "đáy", "cạnh (?:bên|đáy)", "chiều cao", "đường cao")],
