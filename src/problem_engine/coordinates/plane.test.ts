@@ -624,7 +624,7 @@ it.each([
   ["Trọng tâm của tam giác có các đỉnh (0; 0), (6; 0), (0; 6) là điểm G.", "• G "],
   ["Đường thẳng d: x = 5 cắt đường tròn (C): x² + y² = 4 tại M và N.", "• M "],
   // A point that is to be nearest stands nowhere else
-  ["Cho A(1; 3) và d: x - 2y - 5 = 0. Đi từ A theo đường ngắn nhất tới điểm H thuộc d.", "• H "],
+  ["Cho A(1; 3), B(4; 7) và d: x - 2y - 5 = 0. Đi từ A theo đường ngắn nhất tới điểm H thuộc d.", "• H "],
 ])("names what is missing of %s", (statement, missing) => {
   const figure = oxyToFigureCode(statement);
   expect(figure.ok && figure.partial?.message).toContain(missing);

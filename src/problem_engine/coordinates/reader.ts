@@ -27,10 +27,6 @@ const FILLERS: readonly Repair[] = [
     say`\(?(?:trong|trên|của) (?:không gian(?: với)?(?: hệ)?|hệ)(?: trục)?(?: tọa độ)? Oxyz${END}[,)]?`,
   ),
   repair(
-    "đồ thị ⟨0⟩ (một parabol) cắt Ox → đồ thị ⟨0⟩ cắt Ox",
-    say`(?<=[⟩)]) ?\((?:là )?(?:một |các )?(?:parabol|elip|hypebol|đường (?:thẳng|tròn)|mặt (?:phẳng|cầu))\)`,
-  ),
-  repair(
     "đỉnh góc vuông tại A nằm trên d → đỉnh A nằm trên d",
     say`(?<=đỉnh )góc vuông(?: tại)? (?=${LABEL}${END})`,
   ),
@@ -161,11 +157,6 @@ export const FLAT_WORDINGS: readonly Repair[] = [
     say`(?:(?:(?:nằm|đặt|vẽ) )?(?:trong|trên)(?: cùng)? )?(?:một )?(?:mặt phẳng|hệ trục|hệ(?= tọa))(?: với)?(?: hệ)?(?: trục)?(?: tọa độ)?(?: vuông góc)?(?: \(?Oxy\)?|(?<=độ)${END})`,
   ),
   repair(
-    "đồ thị (P) của hàm số ⟨0⟩ → (P)  ⟨0⟩",
-    say`(?:đồ thị(?: là)? )?${named("name", "(?:\\([^()]{1,4}\\)|[dΔ]\\d?'?) ")}(?:(?:là (?:đồ thị )?)?của|là đồ thị) hàm số(?: bậc (?:nhất|hai))?(?= ⟨)`,
-    ({ name }) => name,
-  ),
-  repair(
     "hàm số ⟨0⟩ có đồ thị là (P) → (P) ⟨0⟩",
     say`hàm số(?: bậc (?:nhất|hai))? ${named("mark", "⟨\\d+⟩")} có đồ thị(?: là)?(?: (?:parabol|đường thẳng|đường cong))? ${named("name", "(?:\\([^()]{1,4}\\)|[dΔ]\\d?'?)")}`,
     ({ mark, name }) => `${name} ${mark}`,
@@ -178,11 +169,6 @@ export const FLAT_WORDINGS: readonly Repair[] = [
   repair(
     "hàm số ⟨0⟩ có đồ thị cắt trục tung → ⟨0⟩ cắt trục tung",
     say`(?:đồ thị )?(?:của )?(?:(?:các|hai) )?hàm số(?: bậc (?:nhất|hai))?(?= ⟨)|(?<=⟩) có đồ thị${END}`,
-  ),
-  repair(
-    "Gọi x1, x2 là hoành độ các giao điểm của (d) và (P) → (d) và (P) cắt nhau tại hai điểm có hoành độ x1, x2",
-    say`(?:gọi )?${named("letters", "x1(?:,| và) x2")} (?:lần lượt )?là (?:các |hai )?hoành độ (?:của )?(?:các |hai )?giao điểm (?:của |giữa )${named("both", "[^.,;]{3,40}")}`,
-    ({ letters, both }) => `${both} cắt nhau tại hai điểm có hoành độ ${letters}`,
   ),
   repair(
     "parabol ⟨0⟩ (P) → parabol (P) ⟨0⟩",

@@ -306,9 +306,4 @@ export const SPACE_WORDINGS: readonly Repair[] = [
     say`có (?:một )?(?:điểm chung|giao điểm)(?: duy nhất)? (?:là )?(?:điểm )?(?=${LABEL}${END})`,
     "cắt nhau tại ",
   ),
-  repair(
-    "AH là đường cao của tứ diện ABCD → đường cao AH của tứ diện ABCD",
-    say`${run("segment", 2)} là (?:một )?${said("line", "đường cao|(?:đường )?trung tuyến")}(?= của (?:hình |khối )?(?:tam giác|tứ diện|chóp))`,
-    ({ segment, line }) => `${line} ${segment}`,
-  ),
 ];
