@@ -57,6 +57,7 @@ export const PLAIN_FORMULAS: readonly Repair[] = [
     phrase`${named("share", "[½¼¾⅓⅔]")}`,
     ({ share }) => `(${share.normalize("NFKC").replace("⁄", "/")})`,
   ),
+  repair("2.x → 2x", phrase`(?<=\d)(?:\.|~·~)(?=[xyz](?!\p{L}))`),
 ];
 
 const withPlainFormulas = (text: string): string =>

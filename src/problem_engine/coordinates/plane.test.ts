@@ -94,6 +94,11 @@ it.each([
   ["Lúc t = 0 vật ở A(1; 2), lúc t = 3 vật ở B(7; 5). Tìm vị trí C của vật lúc t = 5.", "C 11 7"],
   ["Trung điểm của đoạn thẳng nối hai điểm (1; 2) và (5; 8) là điểm M.", "M 3 5"],
   ["Cho A(2; 1), B(-1; 2), C(3; -4). Tìm D sao cho vectơ AD = 2AB - 3AC.", "D -7 18"],
+  ["Cho d: y = (m - 1)x + 2m + 3. Chứng minh d luôn đi qua điểm cố định A khi m thay đổi.", "A -2 5"],
+  [
+    "Từ đảo A(1; 3) kéo đường cáp ngắn nhất vào bờ biển là đường thẳng d: x - 2y - 5 = 0, cập bờ tại H.",
+    "H 3 -1",
+  ],
   [
     "Tàu đi theo đường thẳng 3x + 4y - 25 = 0. Hải đăng đặt tại O. Tìm điểm H trên đường đi của tàu gần hải đăng nhất.",
     "H 3 4",
@@ -623,6 +628,10 @@ it.each([
   ["Cho A(1; 2), B(4; 6). Một con đường rộng 5 m nối A với B.", "rộng 5 m nối A với B"],
   ["Trọng tâm của tam giác có các đỉnh (0; 0), (6; 0), (0; 6) là điểm G.", "• G "],
   ["Đường thẳng d: x = 5 cắt đường tròn (C): x² + y² = 4 tại M và N.", "• M "],
+  [
+    "Cho d: 3x - 4y + m = 0 và (C): (x - 1)² + (y + 2)² = 9. Tìm m để trên d có điểm P duy nhất mà từ đó kẻ được hai tiếp tuyến PA, PB tới (C) sao cho tam giác PAB đều.",
+    "• P ",
+  ],
   // A point that is to be nearest stands nowhere else
   ["Cho A(1; 3), B(4; 7) và d: x - 2y - 5 = 0. Đi từ A theo đường ngắn nhất tới điểm H thuộc d.", "• H "],
 ])("names what is missing of %s", (statement, missing) => {
