@@ -139,31 +139,10 @@ function placeByEqualChords(
   return undefined;
 }
 
-/** "AC = AD", where C is there and A too: D is the image of C in the line from A to the centre. */
-function placeByMirror(
-  point: string,
-  text: string,
-  { circle, points }: CircleSoFar,
-): AddPointIntent | undefined {
-  const centre = centreOf(circle);
-  for (const { left, right } of readLengthConditions(text).equations) {
-    if (!isPart(right) || right.times !== left.times || centre.length !== 1) continue;
-    const chords = [left.segment, right.segment];
-    const from = chords.map((chord) => otherEnd(chord, point)).find((end) => end);
-    const of = chords
-      .map((chord) => (chord.includes(point) ? undefined : otherEnd(chord, from ?? "")))
-      .find((end) => end);
-    if (from && of && points.has(from) && points.has(of))
-      return makeAddPointIntent(point, { kind: "reflectLine", of, through: from + centre });
-  }
-  return undefined;
-}
-
 /** The steps that meet what the text demands of the point, when it ties the point to others. */
 export function tieToOthers(point: string, text: string, so: CircleSoFar): Intent2d[] | undefined {
   const directed = chordByDirectionIntents(point, text, so);
   if (directed) return directed;
-  const placed =
-    placeByEqualChords(point, text, so) ?? placeByMirror(point, text, so) ?? placeBySize(point, so);
+  const placed = placeByEqualChords(point, text, so) ?? placeBySize(point, so);
   return placed && [placed];
 }

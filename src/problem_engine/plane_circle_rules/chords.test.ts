@@ -29,22 +29,6 @@ it.each([
     [at("A", 2.59), at("B", 0.55), "segment A-B", at("C", -2.21), at("D", -0.93), "segment C-D"],
   ],
   [
-    "Cho đường tròn (O), hai dây bằng nhau AB và CD",
-    [at("A", 2.09), at("B", 3.69), "segment A-B", at("C", -0.55), at("D", 1.05), "segment C-D"],
-  ],
-  [
-    "Cho (O), hai dây AB và CD cắt nhau tại I sao cho AB = CD",
-    [
-      at("A", 2.27),
-      at("B", -0.53),
-      "segment A-B",
-      at("C", 0.87),
-      at("D", 3.67),
-      "segment C-D",
-      "I intersection of=AB,CD",
-    ],
-  ],
-  [
     "Cho tam giác ABC nội tiếp (O). Hai dây AM và AN cắt BC tại E, F",
     [
       "M onArc circle=O a=B b=C mode=notContaining ref=A t=0.35",

@@ -21,14 +21,6 @@ it.each([
     ],
   ],
   [
-    "Cho đường tròn (O). Đường tròn (I) tiếp xúc trong với (O) tại A",
-    [
-      "A onCircle circle=O theta=1.9",
-      "I affine points=O,A weights=0.55,0.45",
-      "circle I centerThrough center=I through=A",
-    ],
-  ],
-  [
     "Cho tam giác ABC ngoại tiếp (I). Tiếp tuyến của (I) song song với BC cắt AB, AC lần lượt tại M, N",
     [
       "tpBC tangencyPoint circle=I onLine=BC",

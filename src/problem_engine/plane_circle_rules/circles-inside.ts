@@ -3,23 +3,19 @@ import {
   type Coord,
   type Intent2d,
   makeAddPointIntent,
-  makeCircleAbout,
   makeConnectIntent,
   makeDrawCircleIntent,
   makeDrawLineIntent,
 } from "../plane_model/intents";
 import { circleNameOf, onCircleNameFor } from "../plane_phrases/circle-names";
 import { findConcentricCircles } from "../plane_phrases/circle-pairs";
-import { readCircleSizes } from "../plane_phrases/circle-sizes";
 import { bracketed, centreOf, someCircle, theCircle } from "../plane_phrases/circle-text";
 import { pointsOnCircle } from "../plane_phrases/described-circles";
-import { isNamedBefore, placeOf } from "../plane_phrases/named-before";
 import { readCuts } from "../plane_phrases/read-cuts";
 import { IN_ORDER, SEGMENT_WORD } from "../plane_phrases/words";
 import { eachClause, type PlaneRule } from "../rules/rule";
-import type { Clause } from "../text/clause";
 import { CAPITAL, CAPITALS_END, NAME_END, normalizePrimeMarks, PAIR } from "../text/labels";
-import { about, all, cap, first, next, opt, phrase } from "../text/phrase";
+import { all, cap, first, next, opt, phrase } from "../text/phrase";
 import { TOUCHING_CHORDS, TouchingChords } from "./touching-chords";
 
 // ---------------------------------------------------------------------------------------------------------------
@@ -72,40 +68,6 @@ function* drawInside(text: string, problem: string): Generator<Intent2d[]> {
   ];
 }
 
-/** "Đường tròn (I) nằm trong (O) và tiếp xúc với (O) tại A", "(I) tiếp xúc trong với (O) tại A", and nothing else */
-const ONE_INSIDE = phrase`${bracketed("I")} (?:nằm trong ${theCircle("O")} và tiếp~xúc |tiếp~xúc trong )${opt("với")}(?:${theCircle("O")}|đường~tròn (?:này|đó)|nó) tại ${CAPITAL("A")}${NAME_END}(?![^.]*tiếp~xúc)`;
-const SIZE = 0.55;
-/** "… và đi qua O": half as large */
-const PASSES = about`qua ${opt("điểm|tâm")}$1${NAME_END}`;
-const THETA = 1.9;
-/** "(O; 4 cm), (I; 2 cm)": 0.5 */
-function ratioOf(inner: string, outer: string, problem: string): number | undefined {
-  const [own, whole] = [inner, outer].map((O) =>
-    readCircleSizes(problem).filter(({ centre }) => centre === O),
-  );
-  const ratios = own?.flatMap(({ times, unit }) =>
-    whole!.flatMap((size) => (size.unit === unit ? times / size.times : [])),
-  );
-  return ratios?.find((ratio) => ratio < 1);
-}
-
-function* drawOneInside(clause: Clause, problem: string): Generator<Intent2d[]> {
-  for (const { I, O, A, at } of all(ONE_INSIDE, clause.text)) {
-    const [inner, outer] = [I, O].map(normalizePrimeMarks);
-    const earlier = problem.slice(0, placeOf(clause, problem) + at);
-    if (!inner || !outer || new Set([inner, outer, A]).size < 3 || isNamedBefore(earlier, inner)) continue;
-    const circle = circleNameOf(problem, outer);
-    const size = PASSES(outer).test(clause.text.slice(at)) ? 0.5 : (ratioOf(inner, outer, problem) ?? SIZE);
-    yield [
-      ...(isNamedBefore(earlier, A)
-        ? []
-        : [makeAddPointIntent(A, { kind: "onCircle", circle, theta: THETA })]),
-      makeAddPointIntent(inner, { kind: "affine", points: [outer, A], weights: [size, 1 - size] }),
-      makeCircleAbout(inner, A),
-    ];
-  }
-}
-
 // ---------------------------------------------------------------------------------------------------------------
 // Tangents along a side or a chord
 
@@ -151,14 +113,13 @@ function* drawAlong(text: string, problem: string): Generator<Intent2d[]> {
 export const curvilinearCircle: PlaneRule = {
   example:
     "Cho tam giác ABC ngoại tiếp (I). Tiếp tuyến của (I) song song với BC cắt AB, AC lần lượt tại M, N",
-  patterns: [ALONG, INSIDE, ONE_INSIDE, TOUCHING_CHORDS],
+  patterns: [ALONG, INSIDE, TOUCHING_CHORDS],
   match(context) {
     const chords = new TouchingChords();
     const isConcentric = findConcentricCircles(context.problem) !== undefined;
     return eachClause<Intent2d>(function* (clause, { problem }) {
       const { text } = clause;
       yield* drawInside(text, problem);
-      yield* drawOneInside(clause, problem);
       yield* drawAlong(text, problem);
       if (!isConcentric) yield* chords.read(text, onCircleNameFor(problem));
     })(context);

@@ -29,17 +29,6 @@ const NAMED_AFTER = phrase` (?:${opt("có")}tâm|là)~(?:là )?\(?${named("names
 const NAMED_CIRCLE = phrase`${CIRCLE_WORD} (?:tâm )?\(?~${named("names", NAME)}~\)? $`;
 
 const EXCENTRE_DEFAULT_NAMES = ["Ia", "Ja", "Ea", "Ka"];
-/** The name that the statement gives to the circle or its centre anywhere else. */
-function nameElsewhere(vertex: string, problem: string): string | undefined {
-  for (const { angles, at, end } of all(ESCRIBED, problem)) {
-    const lead = before(problem, at, 90);
-    const told = first(NAMED_CIRCLE, lead) ?? first(NAMES, lead) ?? next(NAMED_AFTER, problem, end);
-    const place = all(SOME_ANGLE, angles).findIndex(({ angle }) => vertexOf(angle) === vertex);
-    const name = told ? readNames(told.names)[place] : undefined;
-    if (name) return name;
-  }
-  return undefined;
-}
 const freeName = (problem: string): string =>
   EXCENTRE_DEFAULT_NAMES.find((name) => !problem.includes(name)) ?? "Ia";
 
@@ -76,9 +65,7 @@ export const excenter: PlaneRule = {
       const lead = before(text, at, 90);
       const after = next(NAMED_AFTER, text, end);
       const told = first(NAMED_CIRCLE, lead) ?? first(NAMES, lead) ?? after;
-      const names = told
-        ? readNames(told.names)
-        : [nameElsewhere(vertices[0] ?? "", problem) ?? freeName(problem)];
+      const names = told ? readNames(told.names) : [freeName(problem)];
       if (names.length !== vertices.length || names.some((name) => triangle.includes(name))) continue;
       const isCentre = told && "centre" in told && told.centre !== "";
       const touches = readOwnTouches(text, after?.end ?? end);

@@ -23,7 +23,6 @@ it.each([
   [`${IN_CIRCLE}. Lấy H trên BC. HA kéo dài cắt đường tròn tại D khác A`, "D=HA,O other=A"],
   [`${IN_CIRCLE}. Tia phân giác của góc A cắt cung BC không chứa A tại D`, "D=bisBAC,O other=A"],
   [`${IN_CIRCLE}. Qua A vẽ đường thẳng song song với BC cắt (O) tại D`, "D=parA,O other=A"],
-  [`${IN_CIRCLE}. Các đường cao vẽ từ B, C lần lượt cắt (O) tại M, N`, "M=prpB,O other=B; N=prpC,O other=C"],
   [`${IN_CIRCLE}. Lấy M trên BC. OM cắt cung nhỏ BC tại D`, "D=OM,O other=O"],
   [
     `${IN_CIRCLE}. Lấy I trên BC, K trên AC. AI, BK cắt (O) tại D, E (khác A, B)`,
@@ -87,10 +86,6 @@ it.each([
   [
     `${OUTSIDE}. Qua M vẽ đường thẳng cắt (O) tại A và B`,
     [near("A", -0.5), "B secondIntersection line=MA circle=O other=A", "segment M-B"],
-  ],
-  [
-    `${OUTSIDE}. Vẽ các tiếp tuyến MC, MD và cát tuyến MAB (MB < MA). Tia MO nằm giữa hai tia MD và MA`,
-    [near("B", 0.5), "A secondIntersection line=MB circle=O other=B", "segment M-A"],
   ],
   [
     `${OUTSIDE}. Vẽ hai cát tuyến MAB và MCD`,

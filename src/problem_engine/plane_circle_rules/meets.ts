@@ -10,7 +10,6 @@ import { type AddPointIntent, type Intent2d, makeAddPointIntent } from "../plane
 import { centresOf, TOUCHING_CIRCLES } from "../plane_phrases/circle-pairs";
 import { centreOf, isHalfCircleProblem } from "../plane_phrases/circle-text";
 import { pointsOnCircle } from "../plane_phrases/described-circles";
-import { readDiameters } from "../plane_phrases/diameter-circles";
 import { pointsInName, pointsKnownOn } from "../plane_phrases/line-names";
 import { readNamesAround } from "../plane_phrases/named-around";
 import { isNamedBefore } from "../plane_phrases/named-before";
@@ -19,15 +18,7 @@ import { findCutters } from "../plane_phrases/read-cutters";
 import { pointsOtherThan } from "../plane_phrases/taken-points";
 import { eachClause, type PlaneRule } from "../rules/rule";
 import { perName, perProblem } from "../text/clause";
-import {
-  CAPITAL,
-  CAPITALS_END,
-  NAME_END,
-  normalizePrimeMarks,
-  PRIMED,
-  sortedLetters,
-  TRIPLE,
-} from "../text/labels";
+import { CAPITALS_END, NAME_END, normalizePrimeMarks, PRIMED } from "../text/labels";
 import { all, cap, first, listOf, named, next, opt, phrase } from "../text/phrase";
 import { nameFigures } from "./named-figures";
 
@@ -160,16 +151,6 @@ export function placeOnLine(
   return isBeyond ? [away(`${P}_o`, start), away(P, `${P}_o`)] : [away(P, start)];
 }
 
-const RIGHT_TRIANGLE = phrase`tam~giác ${TRIPLE("corners")} vuông (?:cân )?tại ${CAPITAL("A")}${NAME_END}`;
-/** The corner of a right triangle lies on the circle over the longest side. */
-function cornersOver(circle: string, problem: string): string[] {
-  const told = readDiameters(problem).find(({ centre }) => centre === circle)?.ends;
-  const ends = sortedLetters(told?.join("") ?? (circle.startsWith("k") ? circle.slice(1) : ""));
-  return all(RIGHT_TRIANGLE, problem).flatMap(({ corners, A }) =>
-    sortedLetters(corners.replace(A, "")) === ends ? A : [],
-  );
-}
-
 /** Where two circles meet again, or in two new points. */
 function placeOnCircles(
   c1: string,
@@ -178,10 +159,8 @@ function placeOnCircles(
   problem: string,
   earlier: string,
 ): AddPointIntent[] {
-  const [one, two] = [c1, c2].map(
-    (circle) => new Set([...pointsOnCircle(circle, problem), ...cornersOver(circle, problem)]),
-  );
-  const common = [...(one ?? [])].filter((point) => two?.has(point));
+  const [one, two] = [pointsOnCircle(c1, problem), pointsOnCircle(c2, problem)];
+  const common = [...one].filter((point) => two.has(point));
   // "(A; R) cắt (O) tại B và C" puts B and C on both by these very words.
   const areNew = points.every((point) => common.includes(point) && !isNamedBefore(earlier, point));
   const [P, Q] = points.filter(

@@ -13,14 +13,6 @@ it.each([
     "Cho nửa đường tròn (O) đường kính AB. Trên nửa đường tròn lấy hai điểm C, D",
     ["D theta=0.7", "C theta=1.9"],
   ],
-  [
-    "Cho nửa đường tròn (O) đường kính AB. Trên nửa đường tròn lấy hai điểm C, D sao cho D thuộc cung AC",
-    ["C theta=0.7", "D theta=1.9"],
-  ],
-  [
-    "Cho nửa đường tròn (O) đường kính AB. Trên nửa đường tròn lấy hai điểm C, D sao cho D nằm giữa A và C",
-    ["C theta=0.7", "D theta=1.9"],
-  ],
   ["Cho tam giác ABC nội tiếp (O). Điểm B di động trên (O)", []],
 ])("%s", (statement, places) => {
   const steps = stepsOf(onCirclePoint, statement).map((step) => step.replace(/onCircle circle=\S+ /, ""));

@@ -91,20 +91,6 @@ const MAJOR_ARC = phrase`cung lớn|lớn [A-Z]{2}`;
 /** "C nằm giữa A và D", "C thuộc cung AD" */
 const BETWEEN = phrase`${CAPITAL("M")}${NAME_END} (?:(?:nằm|ở) )?(?:giữa ${CAPITAL("a")} và ${CAPITAL("b")}|(?:thuộc|trên) cung ${CAPITAL("a")}${CAPITAL("b")})${CAPITALS_END}`;
 
-/** The points in the order in which they follow one another from one end of their arc to the other. */
-function orderOnArc(names: readonly string[], [a = "", b = ""]: string, text: string): string[] {
-  const facts = all(BETWEEN, text);
-  const holds = (order: readonly string[]): boolean =>
-    facts.every((fact) => {
-      const [M = -1, first = -1, last = -1] = [fact.M, fact.a, fact.b].map((name) =>
-        [a, ...order, b].indexOf(name),
-      );
-      return Math.min(M, first, last) < 0 || (M - first) * (M - last) < 0;
-    });
-  const reversed = [...names].reverse();
-  return !holds(names) && holds(reversed) ? reversed : [...names];
-}
-
 const ON_ARC = phrase`cung ${opt("nhỏ|lớn")}${PAIR("ends")}${CAPITALS_END}`;
 
 /** Hands out the places on the circles of one problem. */
@@ -133,9 +119,8 @@ class Places {
     );
     const arc = first(ON_ARC, taken)?.ends;
     const diameter = endsOfDiameter(circle, problem);
-    const ordered = orderOnArc(names, arc ?? diameter ?? "", text);
     // A diameter AB is drawn with A on the left, where the angles end.
-    const fromRight = diameter && !arc ? ordered.reverse() : ordered;
+    const fromRight = diameter && !arc ? names.toReversed() : names;
     if (names.length === 2) {
       this.theta += 1.6;
       const angles = theta === this.start ? [0.7, 1.9] : [theta, theta + 0.8];

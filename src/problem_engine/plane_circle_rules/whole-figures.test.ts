@@ -30,6 +30,15 @@ it.each([
   ["Cho (O) đường kính AB. Vẽ dây cung CD vuông góc với AB (H ∈ AB).", "between H CD, between H AB"],
   ["Qua điểm M thuộc đường kính AB của đường tròn (O), vẽ dây CD vuông góc với AB.", "between M CD"],
   ["Trên (O) cho cung nhỏ AB có số đo 80°. Trên cung AB lớn lấy điểm C.", "beside C O AB"],
+  // On which side of a line
+  [
+    "Cho đoạn thẳng AB. Vẽ hai tia Ax, By cùng vuông góc với AB và nằm về hai phía của AB. Lấy C trên Ax, D trên By.",
+    "apart C D AB",
+  ],
+  [
+    `${OUTSIDE} Vẽ các tiếp tuyến MC, MD và cát tuyến MAB (MB < MA). Tia MO nằm giữa hai tia MD và MA.`,
+    "apart D A MO, between B MA",
+  ],
   // Which of two points is meant
   [`${ALTITUDES} EF cắt (O) tại M và N (M thuộc cung nhỏ AB).`, "apart M O AB, apart N O AC"],
   [`${ALTITUDES} EF cắt (O) tại M và N (M thuộc cung nhỏ AC).`, "apart M O AC, apart N O AB"],

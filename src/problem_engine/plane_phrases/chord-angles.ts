@@ -75,17 +75,3 @@ export const CONVERGING_CHORD_ANGLES: readonly [Pair, Pair] = [
   [2.4, 0.25],
   [-2.15, -0.45],
 ];
-
-/** In radians as seen from the centre, of chords that cross and of others. */
-const USUAL_SPANS = { crossing: 2.8, apart: 1.6 } as const;
-/** How far chords apart are turned out of the upright, so that their lines meet. */
-const LEAN = 0.25;
-
-/** Each chord is the other's mirror image. */
-export function equalChordAngles(doCross: boolean, span?: number): readonly [Pair, Pair] {
-  const half = (span ?? USUAL_SPANS[doCross ? "crossing" : "apart"]) / 2;
-  const middle = doCross ? (Math.PI - half) / 2 : Math.PI - LEAN;
-  const [a, b] = doCross ? [middle + half, middle - half] : [middle - half, middle + half];
-  const mirror = (angle: number) => Math.PI - angle;
-  return [[a, b], doCross ? [mirror(a), mirror(b)] : [mirror(b), mirror(a)]];
-}

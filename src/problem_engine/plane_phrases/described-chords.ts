@@ -15,16 +15,10 @@ import {
   phrase,
   WORD_END,
 } from "../text/phrase";
-import {
-  CONVERGING_CHORD_ANGLES,
-  equalChordAngles,
-  parallelChordAngles,
-  perpendicularChordAngles,
-} from "./chord-angles";
+import { CONVERGING_CHORD_ANGLES, parallelChordAngles, perpendicularChordAngles } from "./chord-angles";
 import { tangentCircleName } from "./circle-names";
 import { theCircle } from "./circle-text";
 import { isNamedBefore } from "./named-before";
-import { lengthInRadii } from "./radii";
 import { CHANGING, DIRECTION, IN_ORDER, POINT_WORD } from "./words";
 
 // ---------------------------------------------------------------------------------------------------------------
@@ -106,15 +100,7 @@ function layOut(one: string, two: string, relations: string, meeting: string | u
   const circle = tangentCircleName(problem) ?? "";
   if (/vuông|⊥/.test(relations)) return perpendicularChordAngles(problem, one, two, meeting);
   if (/song|\//.test(relations)) return parallelChordAngles(problem, one, two, circle);
-  // Two chords from one point run to different sides, equally far.
-  const areFromOnePoint = [...one].some((end) => two.includes(end));
-  if (/ngoài/.test(relations) && !/bằng/.test(relations)) return CONVERGING_CHORD_ANGLES;
-  if (areFromOnePoint || (!/bằng/.test(relations) && !ARE_EQUAL(one, two).test(problem))) return [];
-  const length = lengthInRadii(one, circle, problem) ?? lengthInRadii(two, circle, problem);
-  return equalChordAngles(
-    /cắt/.test(relations) && !/ngoài/.test(relations),
-    length && 2 * Math.asin(Math.min(1, length / 2)),
-  );
+  return /ngoài/.test(relations) && !/bằng/.test(relations) ? CONVERGING_CHORD_ANGLES : [];
 }
 
 /** What stands right behind a chord, or behind two that are told together. */

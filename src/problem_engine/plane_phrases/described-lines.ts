@@ -7,14 +7,7 @@
 
 import { type Intent2d, makeAddPointIntent } from "../plane_model/intents";
 import { perName } from "../text/clause";
-import {
-  CAPITAL,
-  NAME_END,
-  normalizePrimeMarks,
-  oppositeSideOf,
-  splitPairList,
-  splitPointList,
-} from "../text/labels";
+import { CAPITAL, NAME_END, normalizePrimeMarks, oppositeSideOf, splitPairList } from "../text/labels";
 import { all, before, cap, first, listOf, named, next, opt, phrase, rewrite, WORD_END } from "../text/phrase";
 import { findTwoCentres } from "./circle-pairs";
 import { nameBisectors } from "./described-bisectors";
@@ -92,8 +85,6 @@ function nameThoseLines(clause: string, problem: string, place: number): string 
 const LINE_OF_CENTRES = phrase`${cap("đường")} ${opt("thẳng")}nối ${opt("hai")}tâm(?! [A-Z])`;
 /** "AO, BO, CO cắt các cạnh đối diện" */
 const OPPOSITE_SIDES = phrase`${named("lines", listOf("[A-Z]{2}", 1))} ${opt("kéo dài")}${opt(IN_ORDER)}cắt ${opt("các|ba")}cạnh đối(?: diện)?(?: của tam~giác(?: [A-Z]{3})?)?${WORD_END}`;
-/** "các đường cao vẽ từ B và C", "đường cao vẽ từ A của tam giác ABC" */
-const ALTITUDES = phrase`(?:(?:các|hai|2) )?${cap("đường")}~cao ${opt("vẽ|xuất phát")}từ ${opt("(?:các |hai )?đỉnh")}${named("corners", listOf(`[A-Z]${NAME_END}`, 1))}(?: của tam~giác ${named("triangle", "[A-Z]{3}")}${NAME_END})?`;
 
 /**
  * "AC cắt đường thẳng vẽ từ B song song với DE tại F", "giao điểm của AC với đường thẳng qua B …": what leads to the point of
@@ -117,27 +108,6 @@ function nameCutLines(clause: string, problem: string, put: Put): string {
     text = text.slice(0, line.at - lead.text.length) + name + text.slice(line.end);
   }
   return text;
-}
-
-/** The altitudes from corners of a triangle, each by the side across. */
-function nameCevians(clause: string, problem: string, place: number, put: Put): string {
-  const nameAll = (
-    { corners: written, triangle, text }: { corners: string; triangle?: string; text: string },
-    nameOne: (corner: string, side: string) => string,
-  ): string => {
-    const corners = splitPointList(written);
-    const all = triangle ? [...triangle] : (findTriangleOfVertices(problem, corners, place) ?? []);
-    const sides = corners.flatMap((corner) => oppositeSideOf(corner, all) ?? []);
-    return sides.length === corners.length
-      ? corners.map((corner, i) => nameOne(corner, sides[i]!)).join(" và ")
-      : text;
-  };
-  return rewrite(clause, ALTITUDES, (told) =>
-    nameAll(told, (through, to) => {
-      const line = { through, to, isParallel: false, told: "through", at: 0, end: 0 } as const;
-      return put(nameThroughLine(line, problem), drawThroughLine(line, problem));
-    }),
-  );
 }
 
 /** Lines that are there already, by their points. */
@@ -171,8 +141,8 @@ export const nameToldLines = perName((clause: string, problem: string, place: nu
       [];
     return name && steps ? put(name, ...steps) : text;
   });
-  const cevians = nameCevians(nameCutLines(thatBisector, problem, put), problem, place, put);
-  const tangents = nameTangents(nameKnownLines(cevians, problem, place), problem);
+  const cut = nameCutLines(thatBisector, problem, put);
+  const tangents = nameTangents(nameKnownLines(cut, problem, place), problem);
   return { text: tangents.text, drawn: new Map([...drawn, ...bisectors.drawn, ...tangents.drawn]) };
 });
 

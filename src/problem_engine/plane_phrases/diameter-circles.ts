@@ -21,7 +21,7 @@ import {
   phrase,
 } from "../text/phrase";
 import { isOnCircleBefore } from "./circle-points";
-import { CIRCLE_NAME, SOME_CIRCLE, theCircle } from "./circle-text";
+import { CIRCLE_NAME, theCircle } from "./circle-text";
 import { CIRCLE_WORD, DIAMETER_WORD, IN_ORDER, SEGMENT_WORD } from "./words";
 
 const DIAMETER = `${DIAMETER_WORD} ${opt("cố định|là")}${PAIR("ends")}${CAPITALS_END}` as const;
@@ -84,14 +84,6 @@ const readLists = (problem: string): Told[] =>
       : [];
   });
 
-/** "tam giác ABC nội tiếp (O), BC là đường kính": of the circle that was named last */
-const IS_DIAMETER = phrase`(?<![A-Z])${PAIR("ends")} là ${opt("một")}${DIAMETER_WORD}${STAYS}(?! (?:của|đi|qua|vuông) |\p{L})`;
-const readOfLast = (problem: string): Told[] =>
-  all(IS_DIAMETER, problem).flatMap((told) => {
-    const O = all(SOME_CIRCLE, problem).findLast(({ at }) => at < told.at)?.O;
-    return O ? { ...told, O } : [];
-  });
-
 const ANY_CIRCLE = phrase`${CIRCLE_WORD}|\(~[A-Z]~[;)]`;
 const SOME_O = phrase`${named("other", "[A-Z]?")}O${named("other", "[A-Z]?")}${NAME_END}`;
 /** "Cho nửa đường tròn đường kính AB … Vẽ OC": an O that is used without being introduced is the centre. */
@@ -124,7 +116,7 @@ export const readDiameters = perProblem((problem): DiameterCircle[] => {
   );
   // "đường tròn đường kính AB, tâm I" has its centre, whatever O is.
   const bare = readBare(problem).filter(({ at }) => !single.some((told) => told.at === at));
-  const found = [...lists, ...single, ...readOfLast(problem), ...bare].sort((a, b) => a.at - b.at);
+  const found = [...lists, ...single, ...bare].sort((a, b) => a.at - b.at);
   const seen = new Set<string>();
   return found.flatMap(({ O, ends: pair, at, end }) => {
     const centre = normalizePrimeMarks(O);

@@ -43,15 +43,6 @@ it.each([
     ["Ax_d affine points=A,C,B weights=1,1,-1", "line Ax lineThrough points=A,Ax_d"],
   ],
   ["Vẽ tia Ax vuông góc với AB", ["line Ax perpThrough through=A to=AB"]],
-  [
-    "Vẽ hai tia Ax, By cùng vuông góc với AB và nằm về hai phía của AB",
-    [
-      "Ax_d affine points=A,B weights=1,0 rot=-1,1",
-      "line Ax lineThrough points=A,Ax_d",
-      "By_d affine points=B,A weights=1,0 rot=-1,1",
-      "line By lineThrough points=B,By_d",
-    ],
-  ],
 ])("perpNamedLine: %s", (statement, steps) => {
   expect(stepsOf(perpNamedLine, `${ABC} ${statement}`)).toEqual(steps);
 });

@@ -189,25 +189,6 @@ export function placeBeside(
 /** "Trên hai nửa mặt phẳng đối nhau bờ AB", "về hai phía của AB" */
 export const BOTH_HALVES = phrase`(?:hai|2) nửa mặt~phẳng (?:đối nhau|khác nhau) ${BORDER}|(?:hai|khác) phía ${opt("đối với|của")}${LINE_NOUN}${PAIR("border")}${NAME_END}`;
 
-/**
- * The tip of a ray from one end of the border. Seen along the border from either end, the rays go to the same hand, so they lie on
- * different sides of it.
- */
-const leaveBorder = (ray: string, border: string, ahead: number): Intent2d[] => {
-  const [from, tip] = [ray.charAt(0), `${ray}_d`];
-  const end = border.replace(from, "");
-  if (end.length !== 1) return [];
-  return [
-    makeAddPointIntent(tip, {
-      kind: "affine",
-      points: [from, end],
-      weights: [1 - ahead, ahead],
-      rot: [-1, 1],
-    }),
-    makeDrawLineIntent(ray, "lineThrough", { points: [from, tip] }),
-  ];
-};
-
 /** "Ax" as a line that runs from A to the side that the text tells; nothing when it tells none. */
 export function drawSidedRay(
   name: string,
@@ -218,7 +199,7 @@ export function drawSidedRay(
 ): Intent2d[] {
   const [from, tip] = [name.charAt(0), `${name}_d`];
   const isApart = all(BOTH_HALVES, text).some(({ border }) => sortedLetters(border) === sortedLetters(to));
-  if (isApart && !isParallel) return leaveBorder(name, to, 0);
+  if (isApart && !isParallel) return [];
   const steps = placeTip({ tip, from, to, isParallel, name }, text, problem);
   return steps.length > 0 ? [...steps, makeDrawLineIntent(name, "lineThrough", { points: [from, tip] })] : [];
 }

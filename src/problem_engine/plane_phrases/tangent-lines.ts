@@ -12,7 +12,7 @@ import {
   makeDrawLineIntent,
 } from "../plane_model/intents";
 import { perName, perProblem } from "../text/clause";
-import { NAME_END, normalizePrimeMarks, PRIMED, splitPairList, splitPointList } from "../text/labels";
+import { NAME_END, normalizePrimeMarks, PRIMED, splitPointList } from "../text/labels";
 import {
   about,
   all,
@@ -20,7 +20,6 @@ import {
   cap,
   type Found,
   first,
-  listOf,
   named,
   next,
   opt,
@@ -122,14 +121,6 @@ function placeTouchAlone(point: string, circle: string, problem: string): Intent
   return turn < 0 ? [] : [makeAddPointIntent(point, { kind: "onCircle", circle, theta })];
 }
 
-const NAMED_LINES = phrase`(?<!\p{L})${named("lines", listOf(`[A-Z]{2}${NAME_END}`, 1))} (?:lần~lượt )?là (?:(?:hai|các|một) )?$`;
-/** "MA, MB là hai tiếp tuyến của (O) tại A và B": these have names of their own, and their points need no others. */
-function areLinesTo(points: readonly string[], earlier: string): boolean {
-  const lines = splitPairList(first(NAMED_LINES, earlier)?.lines ?? "");
-  const touched = lines.map((line) => line.charAt(1));
-  return lines.length > 1 && lines.length === points.length && points.every((name) => touched.includes(name));
-}
-
 /** "Tiếp tuyến tại B và C của (O) cắt nhau" as "tB và tC cắt nhau" */
 export const nameTangents = perName((clause: string, problem: string): NamedText => {
   const circles = nameCirclesTouched(clause, problem);
@@ -141,7 +132,6 @@ export const nameTangents = perName((clause: string, problem: string): NamedText
     return name;
   };
   const atPoints = rewrite(text, AT_POINTS, (told) => {
-    if (areLinesTo(pointsOf(told), before(text, told.at))) return told.text;
     const names = pointsOf(told).flatMap((through) => {
       const circle = tangentCircleAt(through, told, problem);
       if (!circle || circle === through) return [];
