@@ -26,9 +26,9 @@ export const spaceStepsOf = (rule: SpaceRule, statement: string): string[] =>
 export function shortSpaceStep(intent: Intent3d): string {
   switch (intent.op) {
     case "solid": {
-      const { op: _, flavor, baseLabels, baseVariant, apex, topLabels, ...fields } = intent;
+      const { op: _, flavor, baseLabels, apex, topLabels, ...fields } = intent;
       const name = `${apex ? `${apex}.` : ""}${baseLabels.join("")}${topLabels ? `.${topLabels.join("")}` : ""}`;
-      return [flavor, name, baseVariant, ...fieldsOf(fields)].join(" ");
+      return [flavor, name, ...fieldsOf(fields)].join(" ");
     }
     case "add-point-3d": {
       const { kind, ...fields } = intent.constraint;

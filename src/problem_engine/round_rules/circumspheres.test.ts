@@ -21,10 +21,7 @@ it.each<[string, string[]]>([
   ],
   [`${PYRAMID} Gọi I là tâm đường tròn ngoại tiếp tam giác SAB`, []],
   [`${PYRAMID} Gọi I là điểm cách đều bốn điểm S, A, B, C`, ["I circumsphereCenter vertices=S,A,B,C"]],
-  [
-    "Mặt cầu tâm I ngoại tiếp bốn điểm A, B, C, D",
-    ["tetrahedron A.BCD triangle apexVariant=free", ...around("I", "A,B,C,D")],
-  ],
+  ["Mặt cầu tâm I ngoại tiếp bốn điểm A, B, C, D", ["tetrahedron A.BCD", ...around("I", "A,B,C,D")]],
   // On a diameter
   [
     `${PYRAMID} Mặt cầu đường kính SC cắt SA, SB lần lượt tại M, N`,

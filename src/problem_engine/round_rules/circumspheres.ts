@@ -110,15 +110,7 @@ class Spheres {
     const isDrawn =
       this.sketch.vertices.length > 0 || this.isOnRound || points.every((label) => this.drawn.has(label));
     if (isDrawn || points.length !== 4) return [];
-    return [
-      makeSolidIntent({
-        flavor: "tetrahedron",
-        apex,
-        baseLabels,
-        baseVariant: "triangle",
-        apexVariant: "free",
-      }),
-    ];
+    return [makeSolidIntent({ flavor: "tetrahedron", apex, baseLabels })];
   }
 }
 

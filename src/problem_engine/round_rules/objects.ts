@@ -61,20 +61,13 @@ const solid = (spec: Partial<SolidSpec>): SolidSpec => ({
   flavor: "prism",
   baseLabels: ["A", "B", "C", "D"],
   topLabels: ["A'", "B'", "C'", "D'"],
-  baseVariant: "rectangle",
-  apexVariant: "free",
+  refine: { baseShape: { kind: "rectangle" } },
   ...spec,
 });
 const BOX = solid({ flavor: "box" });
-const SQUARE_FRUSTUM = solid({ baseVariant: "square", frustumRatio: 0.56 });
-const PYRAMID: SolidSpec = {
-  flavor: "pyramid",
-  baseLabels: ["A", "B", "C", "D"],
-  baseVariant: "square",
-  apex: "S",
-  apexVariant: "regular",
-};
-const DYKE = solid({ baseVariant: "trapezoid" });
+const SQUARE_FRUSTUM = solid({ refine: { baseShape: { kind: "square" } }, frustumRatio: 0.56 });
+const PYRAMID: SolidSpec = { flavor: "pyramid", baseLabels: ["A", "B", "C", "D"], apex: "S" };
+const DYKE = solid({ refine: { baseShape: { kind: "trap", long: ["A", "B"] } } });
 
 type Shape = SolidSpec | Frame | Leaning | "cone" | "frustum" | "cylinder" | "sphere";
 

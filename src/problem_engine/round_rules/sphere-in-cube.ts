@@ -30,8 +30,6 @@ const USUAL_CUBE: SolidIntent = makeSolidIntent({
   flavor: "box",
   baseLabels: ["A", "B", "C", "D"],
   topLabels: ["A'", "B'", "C'", "D'"],
-  baseVariant: "square",
-  apexVariant: "free",
   refine: { baseShape: { kind: "square" }, height: { kind: "cube" } },
 });
 

@@ -10,7 +10,7 @@ import { edgeRatio, extractEdgeLengths } from "./edge-lengths";
 import { findFaceClaim } from "./face-claims";
 import { statedAngles } from "./fact-words";
 import type { LayoutStage, LayoutWork } from "./layout-work";
-import { ALL_EDGES_EQUAL_RE } from "./patterns";
+import { ALL_EDGES_EQUAL_RE, BOX_IN_SPHERE_RE } from "./patterns";
 
 export const readBaseShape: LayoutStage = (work) => {
   const { text, base, isRegular } = work;
@@ -66,12 +66,18 @@ const SHAPES: readonly (readonly [words: string, shape: BaseShape])[] = [
 ];
 
 const shapeIn = (words: string): BaseShape | undefined => SHAPES.find(([told]) => words.includes(told))?.[1];
-export const shapeOfBox = ({ text, skeleton }: LayoutWork): BaseShape | undefined =>
-  skeleton.flavor === "box" ? shapeIn(first(BOX, text)?.text.toLowerCase() ?? "") : undefined;
+export function shapeOfBox({ text, skeleton }: LayoutWork): BaseShape | undefined {
+  if (skeleton.flavor !== "box") return undefined;
+  const isInSphere = BOX_IN_SPHERE_RE.test(text);
+  return (
+    shapeIn(first(BOX, text)?.text.toLowerCase() ?? "") ?? (isInSphere ? { kind: "rectangle" } : undefined)
+  );
+}
 
 function describedShape(work: LayoutWork): BaseShape | undefined {
-  const { text, base } = work;
-  const described = findBaseDescription(text, base)?.inner ?? "";
+  const { problem, base } = work;
+  // A claim may bring the solid in: "Chứng minh MN // (SAB), biết … của hình chóp S.ABCD có đáy là hình bình hành".
+  const described = findBaseDescription(problem, base)?.inner ?? "";
   const [a, b, , d] = base;
   if (!a || !b || !d) return undefined;
   if (described.includes("hình thang")) return { kind: "trap", long: [a, b] };

@@ -27,16 +27,14 @@ interface PlacedShape {
   readonly start: number;
 }
 
-/** Of bases 2 : 1 the parallel to a leg through the middle of the long one would meet a corner. */
-export const TRAPEZOID = corners([-1.6, -1], [1.6, -1], [0.96, 1], [-0.96, 1]);
-
 const FIXED: Partial<Record<BaseShape["kind"], Corners>> = {
   "equi-tri": [90, 210, 330].map((angle) => onCircle(1.4, angle)),
   square: corners([-1, -1], [1, -1], [1, 1], [-1, 1]),
   rectangle: corners([-1.5, -1], [1.5, -1], [1.5, 1], [-1.5, 1]),
   parallelogram: corners([-1.4, -1], [1, -1], [1.4, 1], [-1, 1]),
   "general-quad": corners([-1.5, -1], [1.5, -1], [0.9, 1.3], [-0.6, 0.4]),
-  trap: TRAPEZOID,
+  // Of bases 2 : 1 the parallel to a leg through the middle of the long one would meet a corner.
+  trap: corners([-1.6, -1], [1.6, -1], [0.96, 1], [-0.96, 1]),
   "half-hex": corners(
     [-1.6, -0.7],
     [1.6, -0.7],

@@ -8,23 +8,19 @@ import type {
   SolidSpec,
 } from "../space_model/solid-types";
 import { evalPointExpr2D, layoutBaseShape, substitutePointExpr } from "./base-shape";
-import { apexHeightFromHint, buildRefinedSolidCoords, buildSolidCoords, defaultBasePolygon } from "./coords";
+import { apexHeightFromHint, buildSolidCoords } from "./coords";
 
 const ABC = ["A", "B", "C"];
 const ABCD = ["A", "B", "C", "D"];
 const pyramid = (more: Partial<SolidSpec> = {}): SolidSpec => ({
   flavor: "pyramid",
   baseLabels: ABCD,
-  baseVariant: "square",
   apex: "S",
-  apexVariant: "regular",
   ...more,
 });
 const prism = (more: Partial<SolidSpec> = {}): SolidSpec => ({
   flavor: "prism",
   baseLabels: ABC,
-  baseVariant: "triangle",
-  apexVariant: "free",
   ...more,
 });
 
@@ -57,18 +53,18 @@ it("lists vertices and faces from the base up", () => {
 
 it.each<[string, SolidSpec, string, number[]]>([
   ["over the middle", pyramid(), "S", [0, 0, 2.4]],
-  ["over a vertex", pyramid({ apexVariant: "over-vertex", apexAnchor: "A" }), "S", [-1, -1, 2.4]],
-  ["over a side", pyramid({ apexVariant: "over-edge-mid", apexAnchor: "AB" }), "S", [0, -1, 2.4]],
-  ["over no known side", pyramid({ apexVariant: "over-edge-mid", apexAnchor: "MN" }), "S", [0, 0, 2.4]],
+  ["over a vertex", pyramid({ refine: { apexFoot: "A" } }), "S", [-1, -1, 2.4]],
+  ["over a side", pyramid({ refine: { apexFoot: { mid: ["A", "B"] } } }), "S", [0, -1, 2.4]],
+  ["over no known side", pyramid({ refine: { apexFoot: { mid: ["M", "N"] } } }), "S", [0, 0, 2.4]],
   ["a hexagon", pyramid({ baseLabels: [..."ABCDEF"] }), "A", [0, 1.4, 0]],
-  ["a right angle at C", prism({ baseVariant: "right-triangle", baseAnchor: "C" }), "C", [-1.1, -0.9, 0]],
-  ["the long side BC", pyramid({ baseVariant: "trapezoid", baseAnchor: "CB" }), "B", [-1.6, -1, 0]],
+  ["a parallelogram", prism({ flavor: "box", baseLabels: ABCD }), "A", [-1.4, -1, 0]],
   [
-    "a frustum",
-    prism({ baseLabels: ABCD, baseVariant: "square", frustumRatio: 0.56 }),
-    "A1",
-    [-0.56, -0.56, 2.4],
+    "the long side BC",
+    pyramid({ refine: { baseShape: { kind: "trap", long: ["C", "B"] } } }),
+    "B",
+    [-1.6, -1, 0],
   ],
+  ["a frustum", prism({ baseLabels: ABCD, frustumRatio: 0.56 }), "A1", [-0.56, -0.56, 2.4]],
   ["a slanted prism", prism({ slantOffset: [0.5, 0.18] }), "A1", [-0.8, -0.72, 2.4]],
 ])("places %s", (_, spec, label, place) => {
   expect(at(buildSolidCoords(spec), label)).toEqual(place);
@@ -77,13 +73,7 @@ it.each<[string, SolidSpec, string, number[]]>([
 it.each<[string, SolidSpec, SolidLayoutHints, string, number[]]>([
   ["the slant angle", prism(), { slantAngleDeg: 30 }, "A1", [1.5, -0.9, 1.617]],
   ["the apex foot", pyramid(), { apexFoot: { mid: ["A", "B"] } }, "S", [0, -1, 2.4]],
-  [
-    "a cube",
-    prism({ baseLabels: ABCD, baseVariant: "square" }),
-    { height: { kind: "cube" } },
-    "A1",
-    [-1, -1, 2],
-  ],
+  ["a cube", prism({ baseLabels: ABCD }), { height: { kind: "cube" } }, "A1", [-1, -1, 2]],
   [
     "a top foot",
     prism({ topLabels: ["A'", "B'", "C'"] }),
@@ -118,14 +108,13 @@ it("makes a regular tetrahedron regular", () => {
     apexFoot: { cen: ABC },
     height: { kind: "reg-tetra" },
   };
-  const corners = defaultBasePolygon("equilateral-triangle", 3);
-  const solid = buildRefinedSolidCoords(pyramid({ baseLabels: ABC }), hints, corners)!;
+  const solid = buildSolidCoords(pyramid({ baseLabels: ABC, refine: hints }));
   const [a, b, s] = ["A", "B", "S"].map((label) => solid.coords.get(label)!);
   expect(Math.hypot(s!.x - a!.x, s!.y - a!.y, s!.z)).toBeCloseTo(Math.hypot(b!.x - a!.x, b!.y - a!.y), 9);
 });
 
 it("gives no height that a flat face would need", () => {
-  const base = new Map(ABCD.map((label, i) => [label, defaultBasePolygon("square", 4)[i]!]));
+  const base = layoutBaseShape({ kind: "square" }, ABCD)!;
   const hint = { kind: "tri", x: "A", y: "B", prop: "riso-apex" } as const;
   expect(apexHeightFromHint(hint, vec2(0, 0), base)).toBeNull();
 });

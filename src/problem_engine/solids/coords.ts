@@ -9,7 +9,6 @@ import { add, distance, dot, lerp, sub, type Vec2, vec2 } from "../../common/vec
 import { type Vec3, vec3 } from "../../common/vec3";
 import {
   type BaseLayout,
-  type BaseVariant,
   DEFAULT_BASE_RADIUS,
   DEFAULT_SOLID_HEIGHT,
   type HeightHint,
@@ -17,67 +16,18 @@ import {
   type SolidLayoutHints,
   type SolidSpec,
 } from "../space_model/solid-types";
-import { normalizePrimeMarks, splitPointLabels } from "../text/labels";
-import { edgeStart, evalPointExpr2D, layoutBaseShape, meanPoint, onCircle, TRAPEZOID } from "./base-shape";
+import { normalizePrimeMarks } from "../text/labels";
+import { evalPointExpr2D, layoutBaseShape, meanPoint, onCircle } from "./base-shape";
 
-type Polygon = readonly Vec2[];
-const polygon = (...places: [number, number][]): Polygon => places.map(([x, y]) => vec2(x, y));
-
-// ---------------------------------------------------------------------------------------------------------------
-// Base polygons
-
-const regular = (count: number): Polygon =>
-  Array.from({ length: count }, (_, i) => onCircle(DEFAULT_BASE_RADIUS, 90 + (i * 360) / count));
-
-const R3 = Math.sqrt(3);
-
-/** The special vertex or edge of a variant comes first. */
-const BASE_POLYGONS: Record<BaseVariant, Polygon> = {
-  square: polygon([-1, -1], [1, -1], [1, 1], [-1, 1]),
-  rectangle: polygon([-1.5, -1], [1.5, -1], [1.5, 1], [-1.5, 1]),
-  parallelogram: polygon([-1.4, -1], [1, -1], [1.4, 1], [-1, 1]),
-  rhombus: polygon([0, -1.3], [1.3, 0], [0, 1.3], [-1.3, 0]),
-  trapezoid: TRAPEZOID,
-  "equilateral-triangle": regular(3),
-  triangle: polygon([-1.3, -0.9], [1.4, -0.9], [-0.2, 1.2]),
-  "right-triangle": polygon([-1.1, -0.9], [1.5, -0.9], [-1.1, 1.1]),
-  "right-isosceles-triangle": polygon([-1.1, -1.1], [1.2, -1.1], [-1.1, 1.2]),
-  "isosceles-triangle": polygon([0, 1], [-1.4, -0.6], [1.4, -0.6]),
-  "rhombus-60": polygon([-R3, 0], [0, -1], [R3, 0], [0, 1]),
-  "half-hexagon": polygon([1.4, 0.6], [-1.4, 0.6], [-0.7, 0.6 - 0.7 * R3], [0.7, 0.6 - 0.7 * R3]),
-  "right-trapezoid": polygon([-1.1, -1.1], [1.1, -1.1], [1.1, 0.2], [-1.1, 1.5]),
-};
-
-export const defaultBasePolygon = (variant: BaseVariant, count: number): Polygon =>
-  count >= 5 ? regular(count) : BASE_POLYGONS[variant];
-
-const ANCHORED_BY_EDGE: ReadonlySet<BaseVariant> = new Set(["right-trapezoid", "half-hexagon", "trapezoid"]);
-/** Variants whose polygon is turned so that its first corner falls on the anchor. */
-const ANCHORED_BASE_VARIANTS: ReadonlySet<BaseVariant> = new Set([
-  ...ANCHORED_BY_EDGE,
-  "right-triangle",
-  "right-isosceles-triangle",
-  "isosceles-triangle",
-  "rhombus-60",
-]);
-
-/** The polygon with its corners moved on, so that the right angle or the long side falls where the text puts it. */
-function rotateBaseToAnchor(
-  { baseVariant, baseAnchor, baseLabels }: Pick<SolidSpec, "baseVariant" | "baseAnchor" | "baseLabels">,
-  corners: Polygon,
-): Polygon {
+/** The base where nothing tells its shape. */
+function usualBase({ flavor, baseLabels }: SolidSpec): BaseLayout {
   const count = baseLabels.length;
-  if (!baseAnchor || !ANCHORED_BASE_VARIANTS.has(baseVariant) || corners.length !== count) return corners;
-  const start = ANCHORED_BY_EDGE.has(baseVariant)
-    ? edgeStart(baseLabels, ...endsOf(baseAnchor))
-    : baseLabels.indexOf(baseAnchor);
-  return start < 0 ? corners : baseLabels.map((_, i) => corners[(i - start + count) % count]!);
+  if (count === 4)
+    return layoutBaseShape({ kind: flavor === "box" ? "parallelogram" : "square" }, baseLabels)!;
+  const triangle = [vec2(-1.3, -0.9), vec2(1.4, -0.9), vec2(-0.2, 1.2)];
+  const corner = (i: number) => onCircle(DEFAULT_BASE_RADIUS, 90 + (i * 360) / count);
+  return new Map(baseLabels.map((label, i) => [label, count === 3 ? triangle[i]! : corner(i)]));
 }
-
-const endsOf = (edge: string | undefined): [string, string] => {
-  const [a = "", b = ""] = splitPointLabels(edge ?? "");
-  return [a, b];
-};
 
 // ---------------------------------------------------------------------------------------------------------------
 // Putting a solid together
@@ -122,8 +72,6 @@ function buildPrism(spec: SolidSpec, base: BaseLayout, shift: Vec2, height: numb
   ]);
 }
 
-const layoutOf = (labels: readonly string[], corners: Polygon): BaseLayout =>
-  new Map(labels.map((label, i) => [label, corners[i % corners.length]!]));
 const slantOf = ({ slantOffset: [x, y] = [0, 0] }: SolidSpec): Vec2 => vec2(x, y);
 
 /** The square root of what is large enough to be a height. */
@@ -131,42 +79,19 @@ const rootAbove = (least: number, square: number): number | null =>
   square > least ? Math.sqrt(square) : null;
 
 // ---------------------------------------------------------------------------------------------------------------
-// From the spec alone
+// With what the rest of the statement says
 
 export function buildSolidCoords(spec: SolidSpec): SolidGeometry {
-  const corners = rotateBaseToAnchor(spec, defaultBasePolygon(spec.baseVariant, spec.baseLabels.length));
-  const refined = spec.refine && buildRefinedSolidCoords(spec, spec.refine, corners);
-  if (refined) return refined;
-  const base = layoutOf(spec.baseLabels, corners);
-  return isPyramidal(spec)
-    ? buildPyramid(spec, base, anchoredFoot(spec, base), DEFAULT_SOLID_HEIGHT)
-    : buildPrism(spec, base, slantOf(spec), DEFAULT_SOLID_HEIGHT);
-}
-
-/** Straight below the apex. */
-function anchoredFoot({ apexVariant, apexAnchor = "", baseLabels }: SolidSpec, base: BaseLayout): Vec2 {
-  const [a, b] = endsOf(apexAnchor).map((label) => base.get(label));
-  if (apexVariant === "over-vertex" && a) return a;
-  if (apexVariant === "over-edge-mid" && a && b) return lerp(a, b, 0.5);
-  return meanPoint(baseLabels.map((label) => base.get(label)!));
-}
-
-// ---------------------------------------------------------------------------------------------------------------
-// From what the rest of the statement says
-
-/** Null when a prism's top cannot be placed as the hints say. `corners` is the base when the hints tell no shape. */
-export function buildRefinedSolidCoords(
-  spec: SolidSpec,
-  hints: SolidLayoutHints,
-  corners: Polygon,
-): SolidGeometry | null {
+  const { refine: hints = {} } = spec;
   const solved = readSolvedPlaces(spec, hints.solvedCoords);
   if (solved) return solved;
-  const shaped = hints.baseShape && layoutBaseShape(hints.baseShape, spec.baseLabels);
-  const base = shaped ?? layoutOf(spec.baseLabels, corners);
-  if (!isPyramidal(spec)) return buildRefinedPrism(spec, hints, base);
+  const base = (hints.baseShape && layoutBaseShape(hints.baseShape, spec.baseLabels)) ?? usualBase(spec);
+  if (!isPyramidal(spec))
+    return (
+      buildRefinedPrism(spec, hints, base) ?? buildPrism(spec, base, slantOf(spec), DEFAULT_SOLID_HEIGHT)
+    );
   const told = hints.apexFoot === undefined ? null : evalPointExpr2D(hints.apexFoot, base);
-  const foot = told ?? anchoredFoot(spec, base);
+  const foot = told ?? meanPoint([...base.values()]);
   const height = apexHeightFromHint(hints.height, foot, base) ?? DEFAULT_SOLID_HEIGHT;
   return buildPyramid(spec, base, foot, height);
 }

@@ -13,7 +13,6 @@ import {
   POINT_OUTSIDE_POLYGON_PLANE_RE,
   POLYGON_IN_PLANE_RE,
   PRISM_HEADER_RE,
-  PYRAMID_BASE_IS_RE,
   PYRAMID_HEADER_RE,
   parseNonCoplanarPoints,
   pickCenterLabel,
@@ -49,7 +48,6 @@ const READINGS: [Phrase<string>, string, string][] = [
   [LABELLED_SOLID_MENTION_RE, "hình hộp HCN", ""],
   [BASE_DESCRIPTION_RE, "có đáy ABC là tam giác vuông cân tại B", "labels ABC, shape tam giác vuông cân"],
   [BASE_DESCRIPTION_RE, "Đáy là hình vuông ABCD cạnh a", "shape hình vuông, after ABCD"],
-  [PYRAMID_BASE_IS_RE, "chóp ABCD là hình thang", "labels ABCD, shape hình thang"],
   [
     TWO_POLYGONS_RE,
     "Cho hình chữ nhật ABCD và hình vuông ABEF nằm trong hai mặt phẳng vuông góc với nhau",

@@ -150,15 +150,10 @@ export const LABELLED_SOLID_MENTION_RE = phrase`${either(
 // Bases
 
 const BASE_SHAPES =
-  "tam giác đều|tam giác vuông cân|tam giác vuông|tam giác cân|tam giác|hình vuông|hình chữ nhật|hình thoi|hình bình hành|hình thang vuông|hình thang cân|hình thang|tứ giác(?: lồi)?|ngũ giác(?: đều)?|lục giác(?: đều)?";
-const FOUR_SIDED_SHAPES =
-  "hình vuông|hình chữ nhật|hình thoi|hình bình hành|hình thang vuông|hình thang cân|hình thang|tứ giác(?: lồi)?";
+  "(?:(?:tam|tứ|ngũ|lục) giác|hình (?:vuông|chữ nhật|thoi|bình hành|thang))(?: (?:đều|vuông|cân|lồi)){0,2}";
 
 /** "hai mặt đáy ABC là tam giác vuông", "đáy là hình vuông ABCD" */
 export const BASE_DESCRIPTION_RE = anyCase`(?:(?:hai|2|các) )?(?:mặt )?đáy (?:(?:lớn|nhỏ|dưới|trên) )?(?:${named("labels", "[A-Z]{3,6}")} )?(?:là )?(?:(?:một|hai|2) )?${named("shape", BASE_SHAPES)}(?: ${named("after", "[A-Z]{3,6}")}(?![\p{L}'′]))?`;
-
-/** "chóp ABCD là hình thang" */
-export const PYRAMID_BASE_IS_RE = anyCase`(?:(?:hình|khối) )?chóp ${named("labels", "[A-Z]{4}")} là (?:một )?${named("shape", FOUR_SIDED_SHAPES)}`;
 
 /** "không đồng phẳng", "không cùng thuộc một mặt phẳng" */
 export const IN_NO_PLANE =

@@ -19,9 +19,7 @@ it("leaves a solid alone of which nothing more is said", () => {
   const solid = makeSolidIntent({
     flavor: "pyramid",
     baseLabels: ["A", "B", "C", "D"],
-    baseVariant: "square",
     apex: "S",
-    apexVariant: "regular",
   });
   expect(applySolidRefine("Cho hình chóp S.ABCD", solid)).toBe(solid);
 });

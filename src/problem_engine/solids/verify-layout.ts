@@ -46,12 +46,9 @@ function analyticLayout(work: LayoutWork, facts: SolidFacts, frustumRatio: numbe
   const { flavor } = skeleton;
   const isPlaced = hints.topFoot || hints.bottomFoot || hints.slantAngleDeg !== undefined;
   const isLeaning = (flavor === "prism" || flavor === "box") && !isUpright && !isPlaced && frustumRatio === 1;
-  const quadrilateral = flavor === "box" ? (isUpright ? "rectangle" : "parallelogram") : "square";
   const spec: SolidSpec = {
     flavor,
     baseLabels: base,
-    baseVariant: base.length === 3 ? "triangle" : quadrilateral,
-    apexVariant: isPyramidal ? "regular" : "free",
     apex,
     ...(top.length > 0 ? { topLabels: top } : {}),
     ...(frustumRatio < 1 ? { frustumRatio } : {}),

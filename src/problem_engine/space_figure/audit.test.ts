@@ -15,12 +15,10 @@ const pyramid = (fields: Partial<SolidSpec> = {}) =>
   makeSolidIntent({
     flavor: "pyramid",
     baseLabels: ["A", "B", "C", "D"],
-    baseVariant: "square",
     apex: "S",
-    apexVariant: "regular",
     ...fields,
   });
-const OVER_A = { apexVariant: "over-vertex", apexAnchor: "A" } as const;
+const OVER_A = { refine: { apexFoot: "A" } } as const;
 const point = (name: string, constraint: Parameters<typeof makeAddPoint3dIntent>[1]) =>
   makeAddPoint3dIntent(name, constraint);
 const M = point("M", { kind: "midpoint", p1: "S", p2: "C" });
@@ -54,13 +52,17 @@ describe("facts of the statement", () => {
   it.each<[string, Intent3d, boolean]>([
     ["có đáy là hình vuông, SA ⊥ (ABCD)", pyramid(OVER_A), true],
     ["có đáy là hình vuông, SA ⊥ (ABCD)", pyramid(), false],
-    ["có đáy là hình chữ nhật", pyramid({ baseVariant: "parallelogram" }), false],
+    ["có đáy là hình chữ nhật", pyramid({ refine: { baseShape: { kind: "parallelogram" } } }), false],
     [
       "có đáy là hình thang vuông tại A và B",
-      pyramid({ baseVariant: "right-trapezoid", baseAnchor: "AB" }),
+      pyramid({ refine: { baseShape: { kind: "right-trap", at: ["A", "B"] } } }),
       true,
     ],
-    ["có đáy là hình thang vuông tại A và B", pyramid({ baseVariant: "trapezoid" }), false],
+    [
+      "có đáy là hình thang vuông tại A và B",
+      pyramid({ refine: { baseShape: { kind: "trap", long: ["A", "B"] } } }),
+      false,
+    ],
     ["có SA = SB = SC = SD", pyramid(), true],
     ["có SA = SB = SC = SD", pyramid(OVER_A), false],
     ["có SC tạo với đáy một góc 20°", pyramid(), false],

@@ -23,9 +23,7 @@ import { writeFigureCode3d } from "./write-3d";
 const PYRAMID = makeSolidIntent({
   flavor: "pyramid",
   baseLabels: ["A", "B", "C", "D"],
-  baseVariant: "square",
   apex: "S",
-  apexVariant: "regular",
 });
 const midpoint = (name: string, p1: string, p2: string) =>
   makeAddPoint3dIntent(name, { kind: "midpoint", p1, p2 });

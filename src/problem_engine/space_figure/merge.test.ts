@@ -5,9 +5,8 @@ import { mergeIntents3d } from "./merge";
 const pyramid = makeSolidIntent({
   flavor: "pyramid",
   baseLabels: ["A", "B", "C", "D"],
-  baseVariant: "parallelogram",
   apex: "S",
-  apexVariant: "free",
+  refine: { apexFoot: "A" },
 });
 const middle = (name: string, p1: string, p2: string, visible?: boolean) =>
   makeAddPoint3dIntent(name, { kind: "midpoint", p1, p2 }, visible);

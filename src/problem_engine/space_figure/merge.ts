@@ -167,10 +167,10 @@ function missingAxes(intents: readonly Intent3d[]): Intent3d[] {
     .map(({ name }) => makeConnect3dIntent(apex, name));
 }
 
-function standsOverCentre({ flavor, refine, apexVariant, baseLabels }: SolidIntent): boolean {
+function standsOverCentre({ flavor, refine, baseLabels }: SolidIntent): boolean {
   if (flavor !== "pyramid" && flavor !== "tetrahedron") return false;
   const foot = refine?.apexFoot;
-  if (foot === undefined) return apexVariant === "regular";
+  if (foot === undefined) return true;
   if (typeof foot !== "object") return false;
   // The centre of a quadrilateral is also told as the middle of a diagonal, or where both meet.
   const ends = "mid" in foot ? foot.mid : "meet" in foot ? foot.meet.slice(0, 2) : [];
@@ -179,21 +179,14 @@ function standsOverCentre({ flavor, refine, apexVariant, baseLabels }: SolidInte
 }
 
 function isBaseCentre({ constraint }: AddPoint3dIntent, solid: SolidIntent): boolean {
-  const { baseLabels, baseVariant, refine } = solid;
+  const { baseLabels, refine } = solid;
   const inBase = (...labels: readonly string[]) => labels.every((label) => baseLabels.includes(label));
   switch (constraint.kind) {
     case "centroid":
     case "faceCircumcenter":
       return constraint.vertices.length >= 3 && inBase(...constraint.vertices);
-    case "orthocenter": {
-      const isEquilateral = refine?.baseShape?.kind === "equi-tri" || baseVariant === "equilateral-triangle";
-      return (
-        isEquilateral &&
-        baseLabels.length === 3 &&
-        constraint.vertices.length === 3 &&
-        inBase(...constraint.vertices)
-      );
-    }
+    case "orthocenter":
+      return refine?.baseShape?.kind === "equi-tri" && inBase(...constraint.vertices);
     case "intersectionLines":
       return inBase(constraint.a1, constraint.b1, constraint.a2, constraint.b2);
     case "midpoint": {

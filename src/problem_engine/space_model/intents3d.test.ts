@@ -40,11 +40,9 @@ it("refuses malformed steps", () => {
   const solid = makeSolidIntent({
     flavor: "tetrahedron",
     baseLabels: ["A", "B", "C"],
-    baseVariant: "triangle",
-    apexVariant: "free",
   });
   expect(accepts(solid)).toBe(true);
-  for (const fault of [{ apexVariant: undefined }, { baseLabels: ["A", "B"] }, { baseVariant: "unknown" }]) {
+  for (const fault of [{ flavor: undefined }, { baseLabels: ["A", "B"] }, { flavor: "cone" }]) {
     expect(accepts({ ...solid, ...fault })).toBe(false);
   }
   expect(accepts({ op: "connect", from: "A", to: "B", style: "vector" })).toBe(false);

@@ -6,13 +6,7 @@
  * question too: it also puts the steps in order.
  */
 import * as z from "zod";
-import {
-  APEX_VARIANTS,
-  BASE_VARIANTS,
-  SOLID_FLAVORS,
-  type SolidLayoutHints,
-  type SolidSpec,
-} from "./solid-types";
+import { SOLID_FLAVORS, type SolidLayoutHints, type SolidSpec } from "./solid-types";
 
 type Names = readonly string[];
 
@@ -88,13 +82,9 @@ export const INTENT3D_SCHEMA = z.discriminatedUnion("op", [
     op: z.literal("solid"),
     flavor: z.enum(SOLID_FLAVORS),
     baseLabels: z.array(label).min(3),
-    baseVariant: z.enum(BASE_VARIANTS),
     apex: label.optional(),
-    apexVariant: z.enum(APEX_VARIANTS),
-    apexAnchor: z.string().optional(),
     topLabels: z.array(label).optional(),
     refine: recordOf<SolidLayoutHints>().optional(),
-    baseAnchor: z.string().optional(),
     frustumRatio: z.number().optional(),
     slantOffset: z.tuple([z.number(), z.number()]).optional(),
   }),

@@ -12,46 +12,15 @@ export const SOLID_FLAVORS = ["pyramid", "prism", "tetrahedron", "box"] as const
 /** A frustum is a prism with a `frustumRatio`. */
 type SolidFlavor = (typeof SOLID_FLAVORS)[number];
 
-/** Bases of five or six vertices are always regular and go as "parallelogram". */
-export const BASE_VARIANTS = [
-  "square",
-  "rectangle",
-  "parallelogram",
-  "trapezoid",
-  "rhombus",
-  "triangle",
-  "equilateral-triangle",
-  "right-triangle",
-  "right-isosceles-triangle",
-  "isosceles-triangle",
-  "right-trapezoid",
-  "rhombus-60",
-  "half-hexagon",
-] as const;
-export type BaseVariant = (typeof BASE_VARIANTS)[number];
-
-/** Where the foot of the apex stands. */
-export const APEX_VARIANTS = ["regular", "over-vertex", "over-edge-mid", "free"] as const;
-export type ApexVariant = (typeof APEX_VARIANTS)[number];
-
-/** The shape of a base as the text gives it: which figure, and which of its vertices or edges is the special one. */
-export interface BaseKind {
-  readonly baseVariant: BaseVariant;
-  /** A vertex, or the two labels of an edge. */
-  readonly baseAnchor?: string;
-}
-
-export interface SolidSpec extends BaseKind {
+export interface SolidSpec {
   readonly flavor: SolidFlavor;
   /** In order around the base, at least three. */
   readonly baseLabels: readonly string[];
   /** Pyramids and tetrahedra; "S" when absent. */
   readonly apex?: string;
-  readonly apexVariant: ApexVariant;
-  /** The label or labels that `apexVariant` refers to: a vertex or an edge. */
-  readonly apexAnchor?: string;
   /** Prisms and boxes, each above the base label of its place; by default the base labels with a 1. */
   readonly topLabels?: readonly string[];
+  /** The shape of the base and the foot of the apex, where anything tells them. */
   readonly refine?: SolidLayoutHints;
   /** Between 0 and 1: the top face is the base shrunk towards its centre. */
   readonly frustumRatio?: number;

@@ -38,7 +38,7 @@ export class Sketch {
     readonly problem: string,
     solidIntent: SolidIntent | null,
   ) {
-    const { flavor, baseLabels, apex, topLabels, apexAnchor } = solidIntent ?? {};
+    const { flavor, baseLabels, apex, topLabels } = solidIntent ?? {};
     this.skeleton = flavor && baseLabels ? { flavor, base: baseLabels, apex, top: topLabels } : null;
     const { coords, vertexOrder, faces } = solidIntent
       ? buildSolidCoords(solidIntent)
@@ -61,8 +61,6 @@ export class Sketch {
     this.vertices = labels;
     this.told = { text: stripQuestionClauses(problem), base: this.base, labels: [...places.keys()] };
     // "đường cao SO": the base is level, and at height 0.
-    const top = apex && places.get(normalizeLabel(apex));
-    if (top && apexAnchor && !places.has(apexAnchor)) this.places.set(apexAnchor, { ...top, z: 0 });
   }
 
   get base(): readonly string[] {

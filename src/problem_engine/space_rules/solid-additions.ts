@@ -8,7 +8,7 @@ import {
 import { DOUBLE_PRIMED, NAME_END, POINT, splitPointLabels } from "../text/labels";
 import { LENGTH, parseLength } from "../text/lengths";
 import { about, anyCase, cap, either, first, gap, named, next, opt, phrase } from "../text/phrase";
-import { apexVariantFromText, baseVariantFromText, refinedSolid } from "./solid-shape";
+import { refinedSolid } from "./solid-shape";
 import { allDiffer, normalizeLabel } from "./words";
 
 type Labels = readonly string[];
@@ -23,7 +23,6 @@ const plain = (label: string): string => label.replace(/[^A-Za-z\d]/g, "");
 
 /** "hai hình chóp tứ giác đều S.ABCD và S'.ABCD" */
 const TWO_PYRAMIDS = phrase`(?:hai )?(?:hình|khối) chóp(?: (?:(?:tam|tứ|ngũ|lục) giác|đều)){0,2} ${POINT("one")}\.${named("base", `(?:${POINT()}){3,6}`)} và ${POINT("other")}\.${named("same", `(?:${POINT()}){3,6}`)}${NAME_END}`;
-const REGULAR = anyCase`đều`;
 
 /** The second apex is the first one mirrored in the middle of the base. */
 export function matchDoublePyramid(problem: string): Intent3d[] | null {
@@ -32,15 +31,10 @@ export function matchDoublePyramid(problem: string): Intent3d[] | null {
   const [one, other] = [normalizeLabel(found.one), normalizeLabel(found.other)];
   const base = labelsOf(found.base);
   if (!allDiffer([one, other, ...base])) return null;
-  const count = base.length;
-  const isRegular = REGULAR.test(problem);
-  const regularBase = count === 3 ? "equilateral-triangle" : "square";
   const solid = refinedSolid(problem, {
-    flavor: count === 3 ? "tetrahedron" : "pyramid",
+    flavor: base.length === 3 ? "tetrahedron" : "pyramid",
     baseLabels: base,
-    baseVariant: isRegular && count < 5 ? regularBase : baseVariantFromText(problem, count, base),
     apex: one,
-    ...(isRegular ? { apexVariant: "regular" } : apexVariantFromText(problem, one)),
   });
   const centre = `auxBic_${plain(one)}`;
   return [

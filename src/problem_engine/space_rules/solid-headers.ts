@@ -13,17 +13,12 @@ import {
   standOnCircle,
 } from "../solids/patterns";
 import { isWholeSolidMention, standAsNamed } from "../solids/strict-header";
-import {
-  type Intent3d,
-  makeAddPoint3dIntent,
-  makeConnect3dIntent,
-  type SolidIntent,
-} from "../space_model/intents3d";
-import { type BaseVariant, FRUSTUM_RATIO, SLANT_OFFSETS } from "../space_model/solid-types";
+import { type Intent3d, makeAddPoint3dIntent, makeConnect3dIntent } from "../space_model/intents3d";
+import { FRUSTUM_RATIO, SLANT_OFFSETS } from "../space_model/solid-types";
 import { DOUBLE_PRIMED, NAME_END, POINT, splitPointLabels } from "../text/labels";
 import { all, anyCase, type Found, first, gap, named, type Phrase, phrase, WORD_END } from "../text/phrase";
 import { matchDoublePyramid, prismDecorations } from "./solid-additions";
-import { apexVariantFromText, baseVariantFromText, completeTopLabels, refinedSolid } from "./solid-shape";
+import { completeTopLabels, refinedSolid } from "./solid-shape";
 
 type Labels = readonly string[];
 
@@ -121,36 +116,19 @@ export function matchLabelledHeader(problem: string): Intent3d[] | null {
 // ---------------------------------------------------------------------------------------------------------------
 // Solids
 
-/** Base and apex as the words around them tell. */
-function pyramidOf(
-  problem: string,
-  apex: string,
-  baseLabels: Labels,
-  place = apexVariantFromText(problem, apex),
-): SolidIntent {
-  const baseVariant = baseVariantFromText(problem, baseLabels.length, baseLabels);
-  return refinedSolid(problem, { flavor: "pyramid", baseLabels, baseVariant, apex, ...place });
-}
-
 const pyramid = (problem: string, apex: string, baseLabels: Labels): Intent3d[] =>
-  matchDoublePyramid(problem) ?? [pyramidOf(problem, apex, baseLabels)];
-
-const REGULAR_TETRAHEDRON = phrase`tứ diện đều`;
+  matchDoublePyramid(problem) ?? [refinedSolid(problem, { flavor: "pyramid", baseLabels, apex })];
 
 /** A tetrahedron, or what is written as one and has four corners in its base. */
-function tetrahedron(problem: string, apex: string, baseLabels: Labels): Intent3d[] {
-  const isRegular = isWholeSolidMention(problem, first(REGULAR_TETRAHEDRON, problem));
-  const spec = { baseLabels, apex, apexVariant: "regular" } as const;
-  if (baseLabels.length === 4 && !isRegular) return [pyramidOf(problem, apex, baseLabels)];
-  if (baseLabels.length === 4)
-    return [refinedSolid(problem, { ...spec, flavor: "pyramid", baseVariant: "square" })];
-  const baseVariant = isRegular ? "equilateral-triangle" : "triangle";
-  return [refinedSolid(problem, { ...spec, flavor: "tetrahedron", baseVariant })];
-}
+const tetrahedron = (problem: string, apex: string, baseLabels: Labels): Intent3d[] => [
+  refinedSolid(problem, { flavor: baseLabels.length === 4 ? "pyramid" : "tetrahedron", baseLabels, apex }),
+];
 
 /** A pyramid told as a polygon and a point outside its plane. */
 const overPolygon = (problem: string, apex: string, baseLabels: Labels): Intent3d[] | null =>
-  baseLabels.length < 3 || baseLabels.includes(apex) ? null : [pyramidOf(problem, apex, baseLabels)];
+  baseLabels.length < 3 || baseLabels.includes(apex)
+    ? null
+    : [refinedSolid(problem, { flavor: "pyramid", baseLabels, apex })];
 
 // ---------------------------------------------------------------------------------------------------------------
 // Solids with a top face
@@ -161,21 +139,10 @@ function topOf(base: Labels, written: Labels): Labels | undefined {
   return top?.some((label) => base.includes(label)) ? undefined : top;
 }
 
-const REGULAR_FRUSTUM = phrase`chóp cụt[^.]{0,25} đều`;
-const IRREGULAR_FRUSTUM = phrase`chóp cụt[^.]{0,25} không đều`;
-
 function frustum(problem: string, baseLabels: Labels, written: Labels): Intent3d[] {
   const topLabels = topOf(baseLabels, written);
   if (!topLabels) return [];
-  const count = baseLabels.length;
-  const isRegular = REGULAR_FRUSTUM.test(problem) && !IRREGULAR_FRUSTUM.test(problem);
-  const regularBases = new Map<number, BaseVariant>([
-    [3, "equilateral-triangle"],
-    [4, "square"],
-  ]);
-  const baseVariant = (isRegular && regularBases.get(count)) || baseVariantFromText(problem, count);
-  const shape = { baseLabels, baseVariant, topLabels, frustumRatio: FRUSTUM_RATIO };
-  const spec = { flavor: "prism", apexVariant: "free", ...shape } as const;
+  const spec = { flavor: "prism", baseLabels, topLabels, frustumRatio: FRUSTUM_RATIO } as const;
   return [refinedSolid(problem, spec), ...frustumAxis(problem, baseLabels, topLabels)];
 }
 
@@ -198,13 +165,11 @@ function withTop(
   problem: string,
   flavor: "prism" | "box",
   [baseLabels, written]: readonly [Labels, Labels],
-  baseVariant: BaseVariant,
   isUpright: boolean,
 ): Intent3d[] {
   const topLabels = topOf(baseLabels, written);
   if (!topLabels) return [];
-  const spec = { flavor, baseLabels, baseVariant, apexVariant: "free", topLabels } as const;
-  const solid = refinedSolid(problem, spec);
+  const solid = refinedSolid(problem, { flavor, baseLabels, topLabels });
   const { topFoot, bottomFoot, slantAngleDeg } = solid.refine ?? {};
   const isPlaced = topFoot || bottomFoot || slantAngleDeg !== undefined;
   return [
@@ -217,22 +182,12 @@ const UPRIGHT_PRISM = anyCase`lăng trụ(?: ${SIDES})? (?:đứng|đều)${WORD
 
 function prism(problem: string, base: Labels, top: Labels): Intent3d[] {
   const isUpright = isWholeSolidMention(problem, first(UPRIGHT_PRISM, problem));
-  return withTop(problem, "prism", [base, top], baseVariantFromText(problem, base.length, base), isUpright);
+  return withTop(problem, "prism", [base, top], isUpright);
 }
 
 const UPRIGHT_BOX = anyCase`hộp (?:chữ nhật|đứng)|lập phương`;
-const QUADRILATERAL = anyCase`hình (?:vuông|chữ nhật|bình hành|thang|thoi)`;
-const RHOMBIC_BOX = anyCase`hộp thoi`;
-
-function boxBase(problem: string): BaseVariant {
-  const isInSphere = BOX_IN_SPHERE_RE.test(problem);
-  const isDescribed = QUADRILATERAL.test(problem);
-  if (isInSphere && !isDescribed) return "rectangle";
-  if (isDescribed || UPRIGHT_BOX.test(problem)) return baseVariantFromText(problem, 4);
-  return RHOMBIC_BOX.test(problem) ? "rhombus" : "parallelogram";
-}
 
 function box(problem: string, base: Labels, top: Labels): Intent3d[] {
   const isUpright = UPRIGHT_BOX.test(problem) || BOX_IN_SPHERE_RE.test(problem);
-  return withTop(problem, "box", [base, top], boxBase(problem), isUpright);
+  return withTop(problem, "box", [base, top], isUpright);
 }

@@ -5,34 +5,23 @@ import { orthogonalRays3d } from "./trihedral-rays";
 import { compoundPolygons } from "./two-polygons";
 
 it.each<[string, string[]]>([
-  [
-    "Cho năm điểm A, B, C, D, E không đồng phẳng",
-    ["tetrahedron D.ABC triangle apexVariant=regular", "E free x=1.9 y=1.35 z=1.45"],
-  ],
+  ["Cho năm điểm A, B, C, D, E không đồng phẳng", ["tetrahedron D.ABC", "E free x=1.9 y=1.35 z=1.45"]],
   [
     "Cho hình vuông ABCD. Trên đường thẳng qua A và vuông góc với mặt phẳng (ABCD) lấy điểm S",
-    [
-      "pyramid S.ABCD square apexVariant=over-vertex apexAnchor=A refine={baseShape={kind=square} apexFoot=A}",
-    ],
+    ["pyramid S.ABCD refine={baseShape={kind=square} apexFoot=A}"],
   ],
-  [
-    "Cho ba điểm A, B, C không thẳng hàng và điểm D không thuộc mặt phẳng đó",
-    ["tetrahedron D.ABC triangle apexVariant=regular"],
-  ],
+  ["Cho ba điểm A, B, C không thẳng hàng và điểm D không thuộc mặt phẳng đó", ["tetrahedron D.ABC"]],
   [
     "Cho hai hình chóp S.ABCD và T.ABCD có chung đáy",
     [
-      "pyramid S.ABCD square apexVariant=regular",
+      "pyramid S.ABCD",
       "auxBic_S centroid vertices=A,B,C,D hidden",
       "T translated base=auxBic_S dirA=S dirB=auxBic_S scale=1",
       "hull vertices=S,A,B,C,D,T",
     ],
   ],
-  ["Cho hai hình chóp S.ABCD và T.ABCE", ["pyramid S.ABCD square apexVariant=regular"]],
-  [
-    "Cho hình chóp S.ABCD có đáy là hình thoi tâm O",
-    ["pyramid S.ABCD rhombus apexVariant=regular refine={baseShape={kind=rhombus}}"],
-  ],
+  ["Cho hai hình chóp S.ABCD và T.ABCE", ["pyramid S.ABCD"]],
+  ["Cho hình chóp S.ABCD có đáy là hình thoi tâm O", ["pyramid S.ABCD refine={baseShape={kind=rhombus}}"]],
 ])("knows the solid of: %s", (statement, steps) => {
   expect(spaceStepsOf(solid, statement)).toEqual(steps);
 });
@@ -92,9 +81,7 @@ it("draws three rays from one point with a tetrahedron on them", () => {
     "Cho ba tia Ox, Oy, Oz đôi một vuông góc. Trên Ox, Oy, Oz lần lượt lấy các điểm A, B, C sao cho OA = OB = OC";
   expect(spaceStepsOf(solid, told)).toEqual([]);
   const [tetrahedron, ...rays] = spaceStepsOf(orthogonalRays3d, told);
-  expect(tetrahedron).toMatch(
-    /^tetrahedron C\.OAB right-triangle baseAnchor=O apexVariant=over-vertex apexAnchor=O/,
-  );
+  expect(tetrahedron).toMatch(/^tetrahedron C\.OAB/);
   expect(rays.slice(0, 2)).toEqual([
     "auxRay_Ox translated base=O dirA=O dirB=A scale=1.45 hidden",
     "line name=Ox kind=ray refs={p1=O p2=auxRay_Ox}",

@@ -2,7 +2,6 @@
  * Solids that no labelled header tells: points that share no plane, a polygon with a perpendicular, a point outside the plane
  * of a polygon, and regular polyhedra.
  */
-import { AT_VERTEX } from "../solids/fact-words";
 import {
   type PolygonWithPerpendicular,
   parseApexOutsidePlane,
@@ -15,17 +14,15 @@ import {
   makeConnect3dIntent,
   makeCrossSectionIntent,
   makePlaneIntent,
-  makeSolidIntent,
   type SolidIntent,
 } from "../space_model/intents3d";
-import { type BaseKind, SLANT_OFFSETS, type SolidLayoutHints } from "../space_model/solid-types";
+import { SLANT_OFFSETS, type SolidLayoutHints } from "../space_model/solid-types";
 import { splitPointLabels } from "../text/labels";
-import { first, named, phrase, WORD_END } from "../text/phrase";
+import { first } from "../text/phrase";
 import { matchRegularPolyhedron } from "./regular-polyhedra";
 import { refinedSolid } from "./solid-shape";
 import { allDiffer } from "./words";
 
-type Labels = readonly string[];
 type Reader = (problem: string) => Intent3d[] | null;
 
 /** The first that finds its solid counts. */
@@ -46,39 +43,6 @@ export function matchSpecialSolids(problem: string): Intent3d[] | null {
 }
 
 // ---------------------------------------------------------------------------------------------------------------
-// The base by its name
-
-const HYPOTENUSE = phrase`cạnh huyền ${named("p", "[A-Z]")}${named("q", "[A-Z]")}${WORD_END}`;
-const AT = phrase`${AT_VERTEX} ${named("vertex", "[A-Z]")}${WORD_END}`;
-
-/** "tam giác vuông cân tại B" and "hình thoi" as bases of a solid. */
-function baseVariantForPolygon(problem: string, words: string, labels: Labels): BaseKind {
-  if (labels.length !== 3) {
-    if (words.includes("thang")) return { baseVariant: "trapezoid" };
-    if (words.includes("vuông")) return { baseVariant: "square" };
-    if (words.includes("chữ nhật")) return { baseVariant: "rectangle" };
-    return { baseVariant: words.includes("thoi") ? "rhombus" : "parallelogram" };
-  }
-  if (words.includes("đều")) return { baseVariant: "equilateral-triangle" };
-  const told = first(AT, words)?.vertex;
-  const baseAnchor = told ?? labels[0]!;
-  if (words.includes("vuông cân")) {
-    const { p, q } = first(HYPOTENUSE, problem) ?? {};
-    const opposite =
-      p &&
-      q &&
-      labels.includes(p) &&
-      labels.includes(q) &&
-      labels.find((label) => label !== p && label !== q);
-    return { baseVariant: "right-isosceles-triangle", baseAnchor: told ?? (opposite || baseAnchor) };
-  }
-  if (words.includes("vuông")) return { baseVariant: "right-triangle", baseAnchor };
-  return words.includes("cân")
-    ? { baseVariant: "isosceles-triangle", baseAnchor }
-    : { baseVariant: "triangle" };
-}
-
-// ---------------------------------------------------------------------------------------------------------------
 // Points
 
 /** For the fifth and sixth of several points. */
@@ -94,9 +58,7 @@ function matchNonCoplanarPoints(problem: string): Intent3d[] | null {
   const solid = refinedSolid(problem, {
     flavor: "tetrahedron",
     baseLabels: [a, b, c],
-    baseVariant: "triangle",
     apex,
-    apexVariant: "regular",
   });
   const others = more.map((name, i) => {
     const [x, y, z] = FREE_PLACES[i]!;
@@ -116,15 +78,12 @@ function matchPolygonWithPerpendicular(problem: string): Intent3d[] | null {
 }
 
 function standingPyramid(problem: string, told: PolygonWithPerpendicular): SolidIntent {
-  const { apex, baseLabels, baseKind, footLabel = "", perpEdgeTri, perpSpan } = told;
+  const { apex, baseLabels, perpEdgeTri, perpSpan } = told;
   const isRegularFace = perpEdgeTri && perpSpan.includes("đều");
   const solid = refinedSolid(problem, {
     flavor: baseLabels.length === 3 ? "tetrahedron" : "pyramid",
     baseLabels,
-    ...baseVariantForPolygon(problem, baseKind, baseLabels),
     apex,
-    apexVariant: perpEdgeTri ? "over-edge-mid" : baseLabels.includes(footLabel) ? "over-vertex" : "regular",
-    apexAnchor: perpEdgeTri?.join("") ?? (baseLabels.includes(footLabel) ? footLabel : undefined),
   });
   if (!perpEdgeTri) return solid;
   const { solvedCoords, ...hints }: SolidLayoutHints = solid.refine ?? {};
@@ -147,13 +106,11 @@ function standingPyramid(problem: string, told: PolygonWithPerpendicular): Solid
 function matchApexOutsidePlane(problem: string): Intent3d[] | null {
   const told = parseApexOutsidePlane(problem);
   if (!told) return null;
-  const { apex, baseLabels, baseKind } = told;
+  const { apex, baseLabels } = told;
   const solid = refinedSolid(problem, {
     flavor: baseLabels.length === 3 ? "tetrahedron" : "pyramid",
     baseLabels,
-    ...baseVariantForPolygon(problem, baseKind, baseLabels),
     apex,
-    apexVariant: "regular",
   });
   return [solid];
 }
@@ -178,11 +135,9 @@ function matchParallelRaysPrism(problem: string): Intent3d[] | null {
     !allDiffer([...baseLabels, ...topLabels])
   )
     return null;
-  const solid = makeSolidIntent({
+  const solid = refinedSolid(problem, {
     flavor: baseLabels.length === 4 && BOX_BASE.test(found.noun) ? "box" : "prism",
     baseLabels,
-    ...baseVariantForPolygon(problem, found.noun, baseLabels),
-    apexVariant: "free",
     topLabels,
     slantOffset: SLANT_OFFSETS.box,
   });

@@ -44,14 +44,10 @@ export const orthogonalRays3d: SpaceRule = {
     ];
     const across = (cosine - cosine ** 2) / sine;
     const up = Math.sqrt(Math.max(1e-4, 1 - cosine ** 2 - across ** 2));
-    const isRight = angle === 90;
     const solid = makeSolidIntent({
       flavor: "tetrahedron",
       baseLabels: [origin, a, b],
-      baseVariant: isRight ? "right-triangle" : "triangle",
-      ...(isRight ? { baseAnchor: origin } : {}),
       apex: c,
-      ...(isRight ? { apexVariant: "over-vertex", apexAnchor: origin } : { apexVariant: "free" }),
       refine: {
         solvedCoords: {
           [origin]: vec3(0, 0, 0),

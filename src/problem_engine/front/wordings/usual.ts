@@ -115,7 +115,7 @@ export const USAGES: readonly Usage[] = [
   usage("nằm trên", "nằm (?:đúng|ngay|chính) (?:ở )?trên"),
   usage("tạo với đáy một góc", "nghiêng (?:trên|với|so với) đáy (?:một )?góc"),
   usage("tạo với {đáy}", "lập với {đáy}"),
-  usage("{AB} và {CD}", "cả {AB} lẫn {CD}"),
+  usage("với {AB} và {CD}", "với cả {AB} lẫn {CD}"),
   usage("với {AB, CD}", "với cả {AB, CD}"),
   usage(
     "góc {tia CB} bằng {60°}",
@@ -399,6 +399,7 @@ export const USAGES: readonly Usage[] = [
   usage("chiều cao {AB} =", "(?<!(?:chiều|đường) )cao {AB} ="),
   usage("chiều cao {a}", "chiều cao (?:của )?(?:hình )?(?:trụ|nón|chóp|thang) {a}"),
   usage("hình thang vuông tại {A} và {B}, {A}{B} =", "hình thang vuông (?:có |với )?đường cao {A}{B} ="),
+  usage("hình chữ nhật", "hình chữ nhật(?:,)? không phải (?:là )?hình vuông"),
   usage("hình thoi có hai đường chéo {a}", "hai đường chéo hình thoi (?:dài |là )?{a}"),
   usage("ba cạnh là {a}", "ba cạnh {a}"),
   usage("ba kích thước", "ba cạnh (?:cùng )?(?:xuất phát|đi ra|vẽ) từ (?:một |cùng một )?đỉnh(?: {A})?"),
