@@ -55,8 +55,8 @@ export function fixPoints(text: string, story: Story): void {
     const [condition, more] = story.conditions.filter(({ things }) => things.includes(point!));
     const line = condition?.holder && sourceOf(condition.holder);
     if (!point?.isOpen || more || !isKind(line, "line")) continue;
-    const { parts = [], build } = line.formula ?? {};
-    if (!build || !parts.every((part) => isKind(part, "number"))) continue;
+    const { parts: [letter, also] = [], build } = line.formula ?? {};
+    if (!build || !isKind(letter, "number") || also) continue;
     const [one, other] = [1, 2].map((value) => Thing.at("line", build((() => value) as Lookup)));
     const meeting = crossing(one!, other!).formula!.build(({ data }) => data!);
     if (Number.isFinite(meeting.x)) story.equate(point, Thing.at("point", meeting));
