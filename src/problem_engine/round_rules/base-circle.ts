@@ -9,7 +9,7 @@ import { onAxis, onCircle, type RoundFigure, type Size } from "./figure";
 
 /** Without a vertex. */
 const LABELS = named("labels", `(?:${POINT()}){3}${NAME_END}`);
-export const RIGHT_TRIANGLE = phrase`(?:[Tt]am giác |[Δ∆]~)${LABELS}(?: là (?:một )?(?:tam giác )?)?~vuông(?: cân)?(?!\p{L}| (?:cân|tại|ở|đỉnh|góc))|[Tt]am giác vuông (?:cân )?${LABELS}(?! (?:cân |vuông )?(?:tại|ở|đỉnh))`;
+const RIGHT_TRIANGLE = phrase`(?:[Tt]am giác |[Δ∆]~)${LABELS}(?: là (?:một )?(?:tam giác )?)?~vuông(?: cân)?(?!\p{L}| (?:cân|tại|ở|đỉnh|góc))|[Tt]am giác vuông (?:cân )?${LABELS}(?! (?:cân |vuông )?(?:tại|ở|đỉnh))`;
 
 /** Seen from the front: ends of diameters to the left and right, single points and chords before the axis. */
 const DIAMETER_AT = [-15, 60, 105].map(degToRad);

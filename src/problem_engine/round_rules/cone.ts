@@ -26,7 +26,7 @@ import type { Companion } from "./companions";
 import { drawAcrossAxis, groupsOnBases } from "./cross-circles";
 import { matchFrustum } from "./cylinder";
 import { type Numbers, onAxis, RoundFigure, type Size } from "./figure";
-import { placeBallDiameters, placeLineMeetings } from "./line-meetings";
+import { placeLineMeetings } from "./line-meetings";
 import {
   BASE_DISTANCE,
   measuredSection,
@@ -110,7 +110,6 @@ export function matchCone(context: SpaceContext, companion?: Companion): SpaceMa
       else if (group.bond === "joined") figure.add(makePolygonIntent({ vertices: labels }));
     }
   };
-  if (companion) placeBallDiameters(figure, said);
   const groups = groupsOnBases(said, [apex, centre]);
   groups.filter(({ between }) => !between).forEach(placeGroup);
   for (const { corners, isAxial } of sections) {

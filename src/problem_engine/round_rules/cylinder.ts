@@ -19,7 +19,6 @@ import { drawAcrossAxis, groupsOnBases } from "./cross-circles";
 import { between, onAxis, RoundFigure, type Size } from "./figure";
 import { placeLineMeetings } from "./line-meetings";
 import {
-  measuredChord,
   measuredSection,
   requireConeShape,
   requireCylinderShape,
@@ -204,7 +203,7 @@ class Cylinder {
       ...(this.isFrustum ? centres.map((centre, i) => circleAbout(centre, this.radii[i]!)) : []),
       ...(inner ?? []),
       ...(AXIAL_RE.test(told) ? [measuredAxialSection(low, high, this.height)] : []),
-      ...(this.section.length > 0 ? measuredSection(figure, this.section) : measuredChord(figure, groups)),
+      ...(this.section.length > 0 ? measuredSection(figure, this.section) : []),
     ]);
     joinNamedLines(figure, told, context.emittedPoints);
 

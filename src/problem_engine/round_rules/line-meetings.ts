@@ -96,24 +96,6 @@ function hitsOf(p: Vec3, q: Vec3, centre: Vec3, radius: number): [number, number
   return [(-reach - slope) / square, (reach - slope) / square];
 }
 
-const BALL_WORDS = "(?:[Mm]ặt|[Kk]hối|[Hh]ình|[Qq]uả)~cầu(?:~\\([A-Z]\\))?";
-/** "hình cầu tâm O, đường kính SD", "SD là đường kính của mặt cầu" */
-const BALL_DIAMETER = phrase`${BALL_WORDS}(?: tâm ${POINT()})?,? (?:(?:có|và) )?đường kính ${named("line", PAIR)}|${NAME_START}${named("line", PAIR)} là (?:một )?đường kính (?:của )?(?:${BALL_WORDS}|\(S\))`;
-
-/** The other end of a diameter of the ball that goes with a cone or cylinder. */
-export function placeBallDiameters(figure: RoundFigure, text: string): void {
-  for (const { line } of all(BALL_DIAMETER, text)) {
-    const ball = figure.findRound("mặt cầu");
-    const [known = "", other = ""] = labelsIn(line).toSorted(
-      (a, b) => Number(figure.has(b)) - Number(figure.has(a)),
-    );
-    const place = figure.placeOf(known);
-    if (!ball?.isBall || !place || figure.has(other)) continue;
-    figure.put(other, (x) => lerp(place(x), ball.centre(x), 2));
-    figure.join(known, other);
-  }
-}
-
 /** Puts the points where lines meet circles and spheres, as soon as their lines have places. */
 export function placeLineMeetings(figure: RoundFigure, text: string): void {
   let open = lineMeetingsIn(text);

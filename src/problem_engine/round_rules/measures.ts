@@ -22,7 +22,6 @@ import {
   WORD_END,
 } from "../text/phrase";
 import { labelsIn } from "./answers";
-import type { OnCircles } from "./circle-points";
 import { between, type Place, type RoundFigure, type Size } from "./figure";
 import { AMOUNT, amountIn, IS, LENGTH, type Measured, NAMED_LENGTH, requireLength } from "./sizes";
 
@@ -412,14 +411,6 @@ export function requireSectionDistance(
 }
 
 const SECTION = anyCase`thiết~diện|mặt~cắt|tam giác|tứ giác|hình (?:vuông|chữ nhật)|dây`;
-
-/** "dây AB có độ dài bằng bán kính" */
-export function measuredChord(figure: RoundFigure, groups: readonly OnCircles[]): Measured[] {
-  const chord = groups.find(({ labels, text }) => labels.length === 2 && CHORD_WORD.test(text));
-  const [a, b] = figure.placesOf(chord?.labels ?? []) ?? [];
-  return a && b ? [{ noun: CHORD_WORD, sizes: { length: between(a, b) } }] : [];
-}
-const CHORD_WORD = anyCase`dây`;
 
 /** A triangle or quadrilateral whose first two corners are the ends of a chord. */
 export function measuredSection(figure: RoundFigure, corners: readonly string[]): Measured[] {

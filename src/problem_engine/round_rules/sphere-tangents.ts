@@ -1,12 +1,12 @@
 /** Planes and lines that touch a sphere, and the tangents from a point outside it. */
-import { add, cross, dot, scale, sub, vec3 } from "../../common/vec3";
+import { dot, sub } from "../../common/vec3";
 import { unit } from "../space_model/geometry";
 import { normalizeLabel } from "../space_model/intent-names";
-import { makeConeIntent, makeLineIntent, makePolygonIntent } from "../space_model/intents3d";
+import { makeConeIntent, makePolygonIntent } from "../space_model/intents3d";
 import { about, anyCase, either, first } from "../text/phrase";
 import { labelsIn } from "./answers";
 import { BaseCircle } from "./base-circle";
-import { onAxis, type Place, type Size } from "./figure";
+import { onAxis } from "./figure";
 import type { SphereFigure } from "./sphere-figure";
 import {
   pointsOn,
@@ -14,11 +14,8 @@ import {
   pointsOutside,
   pointsWithin,
   SECTION_CENTRE,
-  TANGENT_LINE,
   TANGENT_PLANE,
-  TANGENT_RAYS,
   TANGENTS_FROM,
-  UPRIGHT_RAYS,
 } from "./sphere-words";
 
 const PAIRWISE = anyCase`đôi một vuông góc(?: với nhau)?|vuông góc (?:từng )?đôi một`;
@@ -39,65 +36,6 @@ export function drawTangentPlane(sphere: SphereFigure): void {
   for (const labels of [through, ...pointsOn(sphere.told, found.plane)])
     for (const label of labels) sphere.figure.join(touch, label);
 }
-
-export function drawTangentLine(sphere: SphereFigure): void {
-  const { figure, told, bottom } = sphere;
-  const found = first(TANGENT_LINE, told);
-  if (!found || figure.has(found.touch)) return;
-  const touch = sphere.putNamed(found.touch, "", onAxis(bottom));
-  const aways: Size[] = [];
-  for (const points of [labelsIn(found.through), ...pointsOn(told, found.line)])
-    sphere.read(points, (label) => {
-      const away = figure.open((aways.length % 2 ? -1 : 1) * (1.7 + 0.3 * aways.length));
-      aways.push(away);
-      figure.put(label, (x) => vec3(away(x), 0, bottom(x)));
-      figure.join(touch, label);
-    });
-  const end =
-    (side: number): Place =>
-    (x) =>
-      vec3(side * Math.max(2.2, ...aways.map((away) => 1.4 * Math.abs(away(x)))), 0, bottom(x));
-  sphere.drawLine(found.line, end(-1), end(1));
-}
-
-/** Rays that touch the sphere at the points where they begin. */
-export function drawTangentRays(sphere: SphereFigure): void {
-  const { figure, told } = sphere;
-  const found = first(TANGENT_RAYS, told);
-  if (!found) return;
-  const names = found.rays.split(LIST_SIGNS);
-  // "M, N lần lượt trên Ax, By"
-  const inTurn = [", ", " và "].flatMap((sign) => (names[1] ? pointsOn(told, names.join(sign)) : []));
-  const ways = names.map((name, i): Place => {
-    const from = normalizeLabel(name.slice(0, -1));
-    if (!figure.has(from)) sphere.putAround(from, () => 1);
-    const [start, turn] = [figure.placeOf(from)!, figure.open(Math.PI / 4)];
-    const way: Place = (x) => {
-      const aside = unit(cross(vec3(0, 0, 1), start(x)));
-      const up = unit(cross(start(x), aside));
-      return add(scale(aside, Math.cos(turn(x))), scale(up, Math.sin(turn(x))));
-    };
-    const aways: Size[] = [sphere.radius];
-    const own = inTurn.map((labels) => labels.slice(i, i + 1));
-    for (const points of own.length > 0 ? own : pointsOn(told, name))
-      sphere.read(points, (label) => {
-        const away = figure.openLength(1.3 + 0.6 * aways.length);
-        aways.push(away);
-        figure.put(label, (x) => add(start(x), scale(way(x), away(x))));
-      });
-    const end = `auxRay${i}`;
-    figure.put(
-      end,
-      (x) => add(start(x), scale(way(x), 1.3 * Math.max(...aways.map((away) => away(x))))),
-      false,
-    );
-    figure.add(makeLineIntent({ name, kind: "ray", p1: from, p2: end }));
-    return way;
-  });
-  const [one, other] = ways;
-  if (one && other && UPRIGHT_RAYS.test(told)) figure.require((x) => dot(one(x), other(x)));
-}
-const LIST_SIGNS = /\s*(?:,|và)\s*/u;
 
 export function drawTangentsFromPoint(sphere: SphereFigure): void {
   const { figure, told, centre } = sphere;

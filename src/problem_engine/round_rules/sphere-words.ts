@@ -148,12 +148,6 @@ export const TANGENT_PLANE = phrase`${either(
 
 const LINE = `${cap("đường")} thẳng(?:~\\(?${named("line", "[a-zΔℓ]['′]?")}\\)?(?!\\p{L}))?` as const;
 const FROM = `(?:${cap("từ")}|${cap("qua")}) (?:một )?(?:điểm )?${POINT("through")}${NAME_END}` as const;
-const TOUCHES = "(?:tiếp xúc(?: với)?|là tiếp tuyến của)";
-/** "Đường thẳng d tiếp xúc với mặt cầu tại điểm T" */
-export const TANGENT_LINE = phrase`${either(
-  `(?:${FROM}[^.;]{0,60}? )?${LINE}(?! ${PAIR})(?: (?:đi )?qua (?:điểm )?${POINT("through")})?${gap(25, ".;")} ${TOUCHES} ${THIS_SPHERE} tại (?:điểm )?${POINT("touch")}${NAME_END}`,
-  `${cap("tiếp")} tuyến ${named("line", "[a-zΔℓ]")} (?:của ${THIS_SPHERE} )?tại (?:điểm )?${POINT("touch")}${NAME_END}`,
-)}`;
 
 const DRAWN = cap("vẽ");
 const MANY = "(?:(?:các|hai|ba|một|2|3) )?";
@@ -164,16 +158,6 @@ export const TANGENTS_FROM = phrase`${either(
   `${FROM}[^.;]{0,60}? ${DRAWN} (?:(?:các|hai|ba|nhiều|một) )?tiếp tuyến(?:[^.;]{0,35}? tại (?:điểm )?${named("pairs", LIST)})?`,
   `[Tt]iếp tuyến (?:vẽ )?${FROM}(?:[^.;]{0,35}? tại (?:điểm )?${named("pairs", LIST)})?`,
 )}`;
-
-const RAY = `${NAME_START}${POINT()}[t-z](?!\\p{L})`;
-const RAYS = named("rays", `${RAY}(?:~(?:,|và)~${RAY}){0,2}`);
-/** "Qua A và B vẽ hai tiếp tuyến Ax, By của mặt cầu" */
-export const TANGENT_RAYS = phrase`${either(
-  `tiếp tuyến ${RAYS}`,
-  `${RAYS}(?: lần lượt)? (?:là ${MANY}tiếp tuyến|(?:là ${MANY}tia )?tiếp xúc (?:với )?${THIS_SPHERE})`,
-)}`;
-/** "Ax ⊥ By", "hai tiếp tuyến Ax, By vuông góc với nhau" */
-export const UPRIGHT_RAYS = phrase`${RAY}(?:~⊥~| vuông góc (?:với )?)${RAY}|${RAY}[^.;]{0,45}? vuông góc với nhau`;
 
 // ---------------------------------------------------------------------------------------------------------------
 // Sections

@@ -1,5 +1,5 @@
 /** One sphere with its points and diameters, and with what touches and cuts it. */
-import { dot, scale } from "../../common/vec3";
+import { scale } from "../../common/vec3";
 import { stripQuestionClauses } from "../front/clauses/questions";
 import type { SpaceContext, SpaceMatch, SpaceRule } from "../rules/space-rule";
 import { parseSolidHeader } from "../solids/header";
@@ -11,10 +11,8 @@ import {
   SPHERE_RE,
   withPolyhedron,
 } from "../solids/round-words";
-import { unit } from "../space_model/geometry";
-import { all, anyCase, phrase } from "../text/phrase";
-import { labelsIn, matchOfFigure } from "./answers";
-import { RIGHT_TRIANGLE } from "./base-circle";
+import { anyCase, phrase } from "../text/phrase";
+import { matchOfFigure } from "./answers";
 import { fixed } from "./figure";
 import { placeLineMeetings } from "./line-meetings";
 import { requireFacts } from "./measures";
@@ -22,13 +20,7 @@ import { joinNamedLines } from "./named-lines";
 import { circleSizes, measuredSphere, requireSizes } from "./sizes";
 import { drawAskedCone, drawKeptClear, drawSecant, drawSection, drawTwoSecants } from "./sphere-cuts";
 import { SphereFigure } from "./sphere-figure";
-import {
-  drawTangentLine,
-  drawTangentPlane,
-  drawTangentRays,
-  drawTangentsFromPoint,
-  requireRightAngles,
-} from "./sphere-tangents";
+import { drawTangentPlane, drawTangentsFromPoint, requireRightAngles } from "./sphere-tangents";
 import {
   BOWL_MOUTH,
   CROSSED_SECTIONS,
@@ -40,7 +32,6 @@ import {
   pointsOutside,
   pointsWithin,
   rightAngleLocus,
-  TANGENT_RAYS,
   TWO_SECTIONS,
 } from "./sphere-words";
 import { matchTouchingBalls } from "./touching-balls";
@@ -83,10 +74,7 @@ export function matchSphere(context: SpaceContext): SpaceMatch[] {
     { noun: GREAT_CIRCLE, sizes: circleSizes(sphere.radius) },
   ]);
 
-  if (TANGENT_RAYS.test(told)) for (const found of diameters(told)) placeDiameters(sphere, found);
-  drawTangentRays(sphere);
   drawTangentPlane(sphere);
-  drawTangentLine(sphere);
   drawTangentsFromPoint(sphere);
   if (!drawKeptClear(sphere, sizes.get(sphere.radius)) && !drawTwoSecants(sphere))
     drawSecant(sphere, drawSection(sphere));
@@ -117,20 +105,9 @@ export function matchSphere(context: SpaceContext): SpaceMatch[] {
         [...new Set(labels)].filter((label) => label !== shared),
       );
   }
-  requireRightAtCentre(sphere);
   requireFacts(figure, told);
   joinNamedLines(figure, stripQuestionClauses(context.problem), context.emittedPoints);
   return matchOfFigure(figure);
-}
-
-/** "tam giác OAB vuông" with the centre O: its two radii are equal. */
-function requireRightAtCentre({ figure, told, centre }: SphereFigure): void {
-  for (const { labels: corners } of all(RIGHT_TRIANGLE, told)) {
-    const labels = labelsIn(corners);
-    const [a, b] = figure.placesOf(labels.filter((label) => label !== centre)) ?? [];
-    if (!labels.includes(centre) || !a || !b) continue;
-    figure.require((x) => dot(unit(a(x)), unit(b(x))));
-  }
 }
 
 function placeDiameters(sphere: SphereFigure, labels: readonly string[]): void {
