@@ -70,7 +70,7 @@ const FOLLOWERS =
   "thành A hai, cát tuyến, sinh AB, hạ từ AB, cụt tam tứ, tương ứng, bờ AB, kì trên, chúng cắt lần, khi đó, " +
   "bởi mặt, đặt tại ở, gấp đôi, mãn vectơ AB, xác định, lục giác, đúng sai hay, hoành độ để, mỗi trục ý " +
   "khẳng đơn xã mệnh, sau đúng, câu 5, nó cắt, bay ở theo từ lên thẳng với, bài 5, ta được đặt, bàng tiếp, " +
-  "trùng với, bắt buộc đầu, cả các hai ba bốn, thỏa mãn, quy tại, sai của, đề sau, huyền AB, hệ trục tọa, hệ " +
+  "trùng với, bắt buộc đầu, cả các hai ba bốn AB, thỏa mãn, quy tại, sai của, đề sau, huyền AB, hệ trục tọa, hệ " +
   "thức, ra phía đa, tất cả, phép quay chiếu, dạng hình với, xung quanh, còn lại, tan bằng d, bao nhiêu, máy " +
   "bay, trí A của, hợp với lực, chia khối, tung độ, nối AB tâm, hơn AB, khẳng định, biến A, xét tính, biệt " +
   "A, tới đường, nhị diện, quả bóng, đơn vị, tiêu điểm, làm tròn trọng, thay đổi, phải là, bát diện, gốc tọa " +
