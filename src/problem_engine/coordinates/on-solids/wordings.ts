@@ -111,20 +111,6 @@ const WORDINGS: readonly Repair[] = [
     say` ?\((?:có )?tâm (?:là )?${named("centre", LABEL)}\)`,
     ({ centre }) => ` tâm ${centre}`,
   ),
-  repair(
-    "Người thợ cuốn tấm tôn hình quạt thành mặt xung quanh của hình nón → hình nón",
-    say`^\p{L}[^.;,A-Z\d]{0,60}hình quạt[^.;,A-Z\d]{0,30}? (?:thành|được|làm) (?:mặt xung quanh (?:của )?)?(?=(?:một )?hình nón${END})`,
-  ),
-  repair(
-    "tiếp xúc với sáu mặt của hình lập phương → nội tiếp hình lập phương",
-    say`(?:nằm )?(?:(?:bên )?trong (?:[^.;,]|\.(?=[A-Z])){3,50} )?tiếp xúc với (?:(?:tất cả|cả|các|bốn|năm|sáu|mọi) ){1,3}mặt (?:của )?(?=(?:hình |khối )?(?:lập phương|hộp|chóp|tứ diện)${END})`,
-    "nội tiếp ",
-  ),
-  repair(
-    "tiếp xúc với thành cốc → tiếp xúc với mặt xung quanh",
-    say`(?<=(?:tiếp xúc|chạm) [^.;]{0,30})thành (?:cốc|ly|bình|lọ|hộp|bể|thùng|chậu)${END}`,
-    "mặt xung quanh",
-  ),
   repair("góc ở S bằng 120° → góc S bằng 120°", say`(?<=góc )(?:tại|ở) (?=${LABEL}${END} (?:bằng|là) ?\d)`),
   repair("tâm I nằm ở đâu, bán kính → tâm I, bán kính", say` (?:nằm )?ở đâu${END}`),
   repair("A, B nằm lần lượt trên → A, B lần lượt nằm trên", say`nằm lần lượt trên`, "lần lượt nằm trên"),
@@ -139,10 +125,6 @@ const WORDINGS: readonly Repair[] = [
     say`,? ?\(?(?:có )?(?:đỉnh )?(?:quay|hướng|chúc|úp|lộn|ở|nằm) (?:xuống )?(?:phía |bên )?dưới\)?(?=[.,;]|$| và)`,
   ),
   repair("Mặt phẳng (AMN) chia khối chóp thành hai phần → Mặt phẳng (AMN)", phrase`${IDLE}`),
-  repair(
-    "Một căn phòng có dạng hình hộp → hình hộp",
-    say`^[^.;,]{1,70}? (?:(?:có )?dạng|là(?= một hình [^.;,]{0,30}[A-Z]\.)) (?:một )?(?=(?:(?:nửa )?(?:hình|khối|đường tròn)|cung tròn) )`,
-  ),
   repair(
     "đường tròn (O, 3 cm) → đường tròn (O) bán kính 3 cm",
     phrase`(?<=(?:tròn|đáy|cầu|và|,)~)S?\(~${named("name", LABEL)}~[,;]~${named("radius", "[^(),;]{1,12}")}\)`,
@@ -388,7 +370,6 @@ const STORY_WORDS: readonly Repair[] = [
   ),
 ];
 
-const CHORDS = "(?:dây|bán kính|đường kính|tiếp tuyến|đoạn thẳng|đường thẳng)";
 const IN_PLANE: readonly Repair[] = [
   repair(
     "AB và CD là hai đường kính → hai đường kính AB và CD",
@@ -409,24 +390,11 @@ const IN_PLANE: readonly Repair[] = [
   repair("tam giác ABC không cân → tam giác ABC", say`,? không cân${END},?`),
   repair("đường nối tâm OO' → đường thẳng OO'", say`(?:đường|đoạn) nối tâm`, "đường thẳng"),
   repair(
-    "Các cạnh AB, BC của tam giác tiếp xúc với → Các cạnh AB, BC tiếp xúc với",
-    say`(?<=cạnh [^.;]{2,20}) của (?:tam|tứ) giác${END}(?! [A-Z]| (?:đều|vuông|cân|nhọn))`,
-  ),
-  repair(
     "Lấy A làm tâm vẽ đường tròn → vẽ đường tròn tâm A",
     say`lấy (?:điểm )?${named("centre", LABEL)} làm tâm,? (?:ta )?vẽ (?:một )?đường tròn`,
     ({ centre }) => `vẽ đường tròn tâm ${centre}`,
   ),
   repair("Dây CD quay quanh M → Dây CD đi qua M", say`(?:luôn )?(?:quay|xoay) quanh${END}`, "đi qua"),
-  repair(
-    "hai dây song song AB = 8 cm và CD = 6 cm → hai dây AB và CD song song với nhau, AB = 8 cm và CD = 6 cm",
-    say`(?<=${CHORDS}) ${said("how", "song song|vuông góc|bằng nhau")}(?: với nhau)? ${named("lines", "(?=[A-Z])[^.;()]{2,40}?")}(?=[.;]|$| của| sao cho|, [a-z])`,
-    ({ how, lines }) => {
-      const names = lines.replace(/\s*=[^,=]+?(?=,|\svà\s|$)/gu, "");
-      const sizes = names === lines ? "" : `, ${lines}`;
-      return ` ${names} ${how === "bằng nhau" ? how : `${how} với nhau`}${sizes}`;
-    },
-  ),
   repair(
     "hai dây AB và CD bằng nhau của đường tròn (O) → hai dây AB và CD của đường tròn (O) bằng nhau",
     say`(?<=[A-Z]['\d]?) ${said("how", "(?:bằng|(?:song song|vuông góc) với) nhau")}${said("of", `(?: của| trong) (?:đường tròn )?\\(?${LABEL}\\)?`)}(?=[ .,;]|$)`,
