@@ -1,6 +1,6 @@
 /** What is said of solids alone, in the words of points, lines and planes. */
 import { LENGTH, parseLength } from "../../text/lengths";
-import { first, gap, named, phrase, rewrite } from "../../text/phrase";
+import { gap, named, phrase, rewrite } from "../../text/phrase";
 import { applyRepairs, type Repair, repair } from "../../text/repair";
 import { END, LABEL, listOf, namesIn, run, said, say, words } from "../../text/say";
 
@@ -311,8 +311,6 @@ export const sayPlainly = (
     liesOn,
   );
 
-const PYRAMID = phrase`chóp[^.;]{0,30} (?:${named("apex", LABEL)}\.${run("base", 3, 6)})`;
-
 const MULTIPLE_OF_R = phrase`\dR(?!\p{L})|(?<!\p{L})R~[√/]`;
 const RADIUS_R = phrase`kính(?: đáy)?(?: bằng| là)?~=?~R(?![\p{L}'\d])`;
 
@@ -355,21 +353,9 @@ const STORY_WORDS: readonly Repair[] = [
     say`(?:(?:hai|các) )?${named("shape", words("(?:tam giác đều|hình (?:vuông|thoi))"))} ${run("one", 3, 4)} và ${run("other", 3, 4)},? (?:có )?cùng (?:có )?(?:độ dài )?${named("edge", `cạnh (?:bằng |là )?[^.;, ]{1,8}(?: [cd]?m(?!\\p{L}))?`)}`,
     ({ shape, one, other, edge }) => `${shape} ${one} ${edge}, ${shape} ${other} ${edge}`,
   ),
-  repair(
-    "hình chóp S.ABC có góc phẳng nhị diện cạnh BC bằng 45° → hình chóp S.ABC có góc nhị diện [S, BC, A] bằng 45°",
-    say`(?:góc )?(?:phẳng )?nhị diện (?:(?:có )?cạnh|theo cạnh) ${run("edge", 2)}`,
-    ({ edge, text }, whole) => {
-      const { apex, base } = first(PYRAMID, whole) ?? {};
-      const [one, other] = namesIn(edge);
-      const corners = namesIn(base ?? "");
-      const rest = corners.find((name) => name !== one && name !== other);
-      return apex && rest && corners.includes(one!) && corners.includes(other!)
-        ? `góc nhị diện [${apex}, ${edge}, ${rest}]`
-        : text;
-    },
-  ),
 ];
 
+const CHORDS = "(?:dây|bán kính|đường kính|tiếp tuyến|đoạn thẳng|đường thẳng)";
 const IN_PLANE: readonly Repair[] = [
   repair(
     "AB và CD là hai đường kính → hai đường kính AB và CD",
@@ -395,6 +381,15 @@ const IN_PLANE: readonly Repair[] = [
     ({ centre }) => `vẽ đường tròn tâm ${centre}`,
   ),
   repair("Dây CD quay quanh M → Dây CD đi qua M", say`(?:luôn )?(?:quay|xoay) quanh${END}`, "đi qua"),
+  repair(
+    "hai dây song song AB = 8 cm và CD = 6 cm → hai dây AB và CD song song với nhau, AB = 8 cm và CD = 6 cm",
+    say`(?<=${CHORDS}) ${said("how", "song song|vuông góc|bằng nhau")}(?: với nhau)? ${named("lines", "(?=[A-Z])[^.;()]{2,40}?")}(?=[.;]|$| của| sao cho|, [a-z])`,
+    ({ how, lines }) => {
+      const names = lines.replace(/\s*=[^,=]+?(?=,|\svà\s|$)/gu, "");
+      const sizes = names === lines ? "" : `, ${lines}`;
+      return ` ${names} ${how === "bằng nhau" ? how : `${how} với nhau`}${sizes}`;
+    },
+  ),
   repair(
     "hai dây AB và CD bằng nhau của đường tròn (O) → hai dây AB và CD của đường tròn (O) bằng nhau",
     say`(?<=[A-Z]['\d]?) ${said("how", "(?:bằng|(?:song song|vuông góc) với) nhau")}${said("of", `(?: của| trong) (?:đường tròn )?\\(?${LABEL}\\)?`)}(?=[ .,;]|$)`,

@@ -17,6 +17,7 @@ import { readAngle } from "./angles";
 import { arcSize } from "./arcs";
 import type { NounReader } from "./nouns";
 import { readBodySize } from "./round-solids";
+import { lastSolid } from "./solid-parts";
 import { AXIS_WORDS } from "./thing-names";
 
 export interface Measure {
@@ -71,7 +72,7 @@ const DISTANCE = say`(?:khoảng cách|độ dài) (?:ngắn nhất )?(?:từ|gi
 const OF_ARC = say`(?:(?:số đo|sđ) (?:của )?)?(?=cung${END})`;
 const DISTANCE_SIGN = phrase`d~\(`;
 const ANGLE = say`góc (?:nhọn )?(?:giữa|tạo bởi|hợp bởi)${END}`;
-const DIHEDRAL = say`(?:số đo (?:của )?)?(?:góc (?:phẳng )?(?:của )?(?:góc )?)?nhị diện ?\[ ?${named("one", LABEL)} ?[,;] ?${run("edge", 2)} ?[,;] ?${named("other", LABEL)} ?\](?: có số đo${END})?`;
+const DIHEDRAL = say`(?:số đo (?:của )?)?(?:góc (?:phẳng )?(?:của )?(?:góc )?)?nhị diện(?: ?\[ ?${named("one", LABEL)} ?[,;] ?${run("edge", 2)} ?[,;] ?${named("other", LABEL)} ?\]| (?:có |theo )?(?:cạnh )?${run("side", 2)})(?: có số đo${END})?`;
 const CORNER_ANGLE = phrase`[Gg]óc~${run("corners", 3)}(?: của (?:đường tròn )?\(~${LABEL}~\))?`;
 /** "góc A" of a triangle */
 const VERTEX_ANGLE = phrase`[Gg]óc~${LABEL}${END}`;
@@ -322,7 +323,7 @@ export class MeasureReader {
       return angleOf(vectorBetween(b!, a!), vectorBetween(b!, c!));
     }
     const dihedral = cursor.take(DIHEDRAL);
-    if (dihedral) return this.dihedral(dihedral.one, dihedral.edge, dihedral.other);
+    if (dihedral) return this.dihedral(dihedral);
     const angle =
       this.story.isFlat || cursor.see(VERTEX_ANGLE)
         ? this.nouns.attempt(() => readAngle(this.nouns)?.arms)
@@ -338,14 +339,20 @@ export class MeasureReader {
     return this.size();
   }
 
-  /** "góc nhị diện [S, BC, A]", between the ways from the edge to S and to A */
-  private dihedral(one: string, edge: string, other: string): Measure {
-    const [s, b, c, a] = this.nouns.points(`${one}${edge}${other}`);
+  /** "góc nhị diện [S, BC, A]", between the ways from the edge to S and to A; "góc nhị diện cạnh BC" of a pyramid */
+  private dihedral({ one, edge, other, side }: Found<"one" | "edge" | "other" | "side">): Measure | null {
+    const [b, c] = this.nouns.points(edge || side);
+    const { top, base } = (side && lastSolid(this.nouns)) || {
+      top: this.nouns.points(one),
+      base: this.nouns.points(other),
+    };
+    const [s, a] = [top[0], base.find((corner) => corner !== b && corner !== c)];
+    if (!s || !a) return null;
     return {
-      things: [s!, b!, c!, a!],
+      things: [s, b!, c!, a],
       at(at) {
         const along = sub(at(c!), at(b!));
-        const [u, v] = [s!, a!].map((point) => cross(along, sub(at(point), at(b!))));
+        const [u, v] = [s, a].map((point) => cross(along, sub(at(point), at(b!))));
         return Math.acos(Math.max(-1, Math.min(1, dot(u!, v!) / (length(u!) * length(v!)))));
       },
     };
