@@ -22,6 +22,21 @@ it.each([
   ],
   ["Cho lăng trụ ABC.A'B'C'. Trên tia đối của tia AB lấy điểm M sao cho AM = ½AB.", "AMAB", 0.5],
   [
+    "Cho tam giác đều ABC cạnh a. Trên đường thẳng vuông góc với (ABC) tại A lấy đoạn AS = a.",
+    "SBAB",
+    Math.SQRT2,
+  ],
+  [
+    "Mặt phẳng đi qua AB và trung điểm M của SC cắt SD tại N, với S.ABCD là hình chóp có đáy ABCD là hình bình hành.",
+    "SNSD",
+    0.5,
+  ],
+  [
+    "Gọi G là trọng tâm của tam giác SBC, trong đó S.ABC là hình chóp có ba cạnh bên SA, SB, SC bằng nhau và vuông góc với nhau từng đôi một.",
+    "ABSA",
+    Math.SQRT2,
+  ],
+  [
     "Cho hình chóp S.ABC. Qua A kẻ đường thẳng song song với BC, qua C kẻ đường thẳng song song với AB, hai đường thẳng này cắt nhau tại E.",
     "AEBC",
     1,

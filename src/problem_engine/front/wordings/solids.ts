@@ -1,6 +1,6 @@
 /** Wordings of statements about solids, said in the words that the rules for solids read. */
 import { capitalized, uncapitalized } from "../../text/first-letter";
-import { NAME_END, POINT, splitPointLabels } from "../../text/labels";
+import { isMentioned, NAME_END, POINT, splitPointLabels } from "../../text/labels";
 import {
   about,
   all,
@@ -162,6 +162,11 @@ export const SYNONYMS: readonly Repair[] = [
       const told = all(MEETING, points);
       return `Gọi ${told.map(({ name, of }) => `${name} là giao điểm ${of}`).join(", ")}. ${capitalized(ask)}${told.map(({ name }) => name).join(", ")}`;
     },
+  ),
+  repair(
+    "Cho tam giác ABC. Trên tia Ax lấy đoạn AB = a, trên đường thẳng d lấy đoạn SC = a → Cho tam giác ABC. Trên tia Ax lấy điểm B sao cho AB = a, trên đường thẳng d lấy điểm S sao cho SC = a",
+    phrase`(?<=[Tt]rên [^.;]{2,90} lấy )(?:một )?đoạn(?: thẳng)? (?=${POINT("one")}${POINT("other")}~=)`,
+    ({ one, other, at }, whole) => `điểm ${isMentioned(whole.slice(0, at), one) ? other : one} sao cho `,
   ),
   repair(
     "góc giữa SA và đáy bằng φ với tan φ = √2 → tan của góc giữa SA và đáy bằng √2",
