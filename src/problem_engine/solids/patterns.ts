@@ -219,8 +219,10 @@ const FEW = "(?:(?:các|bốn|4|ba|3) )?";
 const CUT_POINTS =
   `${POINT("T1")}~,~${POINT("T2")}~(?:,|và)~${POINT("T3")}(?:~(?:,|và)~${POINT("T4")})?` as const;
 
+const RAY_NAMES = `(?: ${named("lines", listOf("[a-z](?!\\p{L})", 3))})?` as const;
 /** "Qua A, B, C, D vẽ các nửa đường thẳng song song" */
-const RAYS_DRAWN = `(?:${cap("qua")}|${cap("từ")}) (?:${FEW}đỉnh )?${listOf(POINT(), 3)}${gap(65, "?!")}vẽ ${FEW}(?:nửa đường thẳng|tia|đường thẳng)${gap(90, "?!")}song song`;
+const RAYS_DRAWN =
+  `(?:${cap("qua")}|${cap("từ")}) (?:${FEW}đỉnh )?${listOf(POINT(), 3)}${gap(65, "?!")}vẽ ${FEW}(?:nửa đường thẳng|tia|đường thẳng)${RAY_NAMES}${gap(90, "?!")}song song${RAY_NAMES}` as const;
 /** "Cho hình bình hành ABCD. Qua A, B, C, D vẽ các nửa đường thẳng song song. Một mặt phẳng (P) cắt chúng tại …" */
 export const PARALLEL_RAYS_CUT_RE = phrase`${named("noun", SMALL_POLYGON_PATTERN)} ${named("labels", ONE_RUN("3,4"))}${gap(160, "?!")}${RAYS_DRAWN}${gap(130, "?!")}${PLANE_WORD_PATTERN}(?:~\(~${PLANE_LETTER_PATTERN}~\))?${gap(120, ".?!")}cắt${gap(120, ".?!")}tại ${CUT_POINTS}${NAME_END}`;
 

@@ -13,12 +13,13 @@ import {
   makeAddPoint3dIntent,
   makeConnect3dIntent,
   makeCrossSectionIntent,
+  makeLineIntent,
   makePlaneIntent,
   type SolidIntent,
 } from "../space_model/intents3d";
 import { SLANT_OFFSETS, type SolidLayoutHints } from "../space_model/solid-types";
 import { splitPointLabels } from "../text/labels";
-import { first } from "../text/phrase";
+import { all, first, phrase } from "../text/phrase";
 import { matchRegularPolyhedron } from "./regular-polyhedra";
 import { refinedSolid } from "./solid-shape";
 import { allDiffer } from "./words";
@@ -118,6 +119,7 @@ function matchApexOutsidePlane(problem: string): Intent3d[] | null {
 // ---------------------------------------------------------------------------------------------------------------
 // Parallel rays
 
+const LINE_NAME = phrase`(?<!\p{L})[a-z](?!\p{L})`;
 const BOX_BASE = /bình\s+hành|vuông|chữ\s+nhật|thoi/u;
 
 /** From the corners of a polygon, cut by a plane: a prism with a section for its top. */
@@ -141,8 +143,13 @@ function matchParallelRaysPrism(problem: string): Intent3d[] | null {
     topLabels,
     slantOffset: SLANT_OFFSETS.box,
   });
+  const lines = all(LINE_NAME, found.lines).flatMap(({ text: name }, i) => {
+    const [p1, p2] = [baseLabels[i], topLabels[i]];
+    return p1 && p2 ? [makeLineIntent({ name, kind: "line", p1, p2 })] : [];
+  });
   return [
     solid,
+    ...lines,
     makePlaneIntent("mp_four_rays", { kind: "threePoints", p1, p2, p3 }, false),
     makeCrossSectionIntent({ plane: "mp_four_rays" }),
   ];

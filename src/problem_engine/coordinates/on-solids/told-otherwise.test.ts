@@ -37,6 +37,11 @@ it.each([
     Math.SQRT2,
   ],
   [
+    "Cho hình bình hành ABCD nằm trong mặt phẳng (P). Qua A, B, C, D lần lượt vẽ bốn đường thẳng a, b, c, d song song với nhau và không nằm trên (P). Một mặt phẳng cắt a, b, c, d lần lượt tại E, F, G, H.",
+    "AECG",
+    1,
+  ],
+  [
     "Cho hình chóp S.ABC. Qua A kẻ đường thẳng song song với BC, qua C kẻ đường thẳng song song với AB, hai đường thẳng này cắt nhau tại E.",
     "AEBC",
     1,

@@ -219,6 +219,12 @@ export const OPENINGS: readonly Repair[] = [
       `Cho ${figure}${size}. ${capitalized(comma ? rest.replace(/ \p{Ll}+ $/u, "") : rest + figure)}`,
   ),
   repair(
+    "Từ bốn đỉnh của hình thoi ABCD vẽ các tia → Cho hình thoi ABCD. Từ A, B, C, D vẽ các tia",
+    phrase`^~${named("from", "Từ|Qua")} ${opt("các|ba|bốn")}đỉnh (?:của )?${named("figure", CORNERED)} ${named("corners", CORNERS)}(?= (?:vẽ|kẻ|dựng) )`,
+    ({ from, figure, corners }) =>
+      `Cho ${figure} ${corners}. ${from} ${splitPointLabels(corners).join(", ")}`,
+  ),
+  repair(
     "Gọi E là điểm đối xứng với D qua A, trong đó ABCD là hình vuông cạnh 4 → Cho hình vuông ABCD cạnh 4. Gọi E là điểm đối xứng với D qua A",
     phrase`^~(?=[GTQVLĐ]|Mặt~phẳng)${named("rest", "[^?]{5,300}?")}~(?:,~(?:trong đó|ở đó|ở đây|với|(?=[A-Z.']{1,9}\.[A-Z]))|\((?:trong đó|với)?)~${named("name", CORNERS)} là ${opt("một")}${named("figure", CORNERED)}${named("traits", "(?:[^.,;()]|(?<=[A-Z]{2}),(?=~[A-Z]{2}(?:,| (?:và|đôi|vuông)))){0,90}")}\)?(?:${named("more", `~,~(?=${opt("cạnh(?: bên)?")}${PAIR()}(?:~[=⊥]| vuông góc ))`)}|(?=~(?:[.,;]|$)))`,
     // "…, AB = BC = a" is told of the figure too.
