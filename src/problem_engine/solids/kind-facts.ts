@@ -87,10 +87,10 @@ export const readAllEdges: FactReader = (work) => {
   if (value) work.add(span, { kind: "length", line: sides[0]!, value });
 };
 
-const OTHER_EDGES = phrase`(?:[Tt]ất cả )?(?:(?:[Cc]ác )?cạnh còn lại|${named("five", "năm cạnh")}) (?:(?:đều|cùng) )?(?:có độ dài )?(?:(?:đều|cùng) )?(?:bằng|là)(?: nhau(?: và bằng)?)?(?:~${named("value", LENGTH_VALUE)})?`;
-const NAMED_EDGE = phrase`(?<![\p{L}\d'])${named("edge", POINT() + POINT())}~=`;
+const OTHER_EDGES = phrase`(?:[Tt]ất cả )?(?:(?:(?:[Cc]ác|[Bb]a|[Bb]ốn) )?cạnh còn lại|${named("five", "năm cạnh")}) (?:(?:đều|cùng) )?(?:có độ dài )?(?:(?:đều|cùng) )?(?:bằng|là)(?: nhau(?: và bằng)?)?(?:~${named("value", LENGTH_VALUE)})?`;
+const NAMED_EDGE = phrase`(?<![\p{L}\d'])${named("edge", POINT() + POINT())}(?=(?:~(?:,|và)~${POINT()}${POINT()}){0,3}~(?:=|(?:cùng |đều )?bằng))`;
 
-/** "AB = a, các cạnh còn lại bằng 2a" */
+/** "AB = a, các cạnh còn lại bằng 2a", "AB, CD bằng 2a, bốn cạnh còn lại bằng a√3" */
 export const readOtherEdges: FactReader = (work) => {
   const { text, base, apex } = work;
   const found = first(OTHER_EDGES, text);
