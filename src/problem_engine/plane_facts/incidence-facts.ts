@@ -76,7 +76,7 @@ const readCrossings = (text: string): Fact[] => [
 ];
 
 /** "Tia Oz cắt AB tại I", "AD cắt BE, CF lần lượt tại M, N" */
-const CUTTERS = phrase`(?:(?:^|[.;()]|(?<![A-Z]{2}),)~|(?<!(?:trên|thuộc) )(?:[Tt]ia|[Đđ]ường~thẳng|[Đđ]oạn(?: thẳng)?|[Cc]ạnh|[Dd]ây|[Đđ]ường~(?:chéo|cao)|(?<!có |với |tròn, |\), |tâm [A-Z]['′]?, )[Đđ]ường~kính|tuyến) )${named("lines", listOf(LINE_PAIR(), 1))}(?: của (?:đường~tròn )?\([^()]{1,12}\))?(?= ${opt(IN_ORDER)}cắt )`;
+const CUTTERS = phrase`(?:(?:^|[.;()]|(?<![A-Z]{2}),)~|(?<!(?:trên|thuộc) )(?:[Tt]ia|[Đđ]ường~thẳng|[Đđ]oạn(?: thẳng)?|[Cc]ạnh|[Dd]ây|[Đđ]ường~(?:chéo|cao)|(?<!có |với |tròn, |\), |tâm [A-Z]['′]?, )[Đđ]ường~kính|(?<!với (?:đường )?trung~)tuyến) )${named("lines", listOf(LINE_PAIR(), 1))}(?: của (?:đường~tròn )?\([^()]{1,12}\))?(?= ${opt(IN_ORDER)}cắt )`;
 
 /** "Tia BD và tia CE cắt (O) tại M, N": each has a point of its own. */
 const AFTER_OTHERS = phrase`[A-Z]{2}~(?:,|và)~$`;

@@ -18,7 +18,7 @@ const REMARK = "(?:~\\([A-Z](?: (?:thuộc|∈|nằm trên|trên) |[A-Z]~[<>≠]
 /** "Các đoạn thẳng SM và QN", "hai dây AB, CD của đường tròn (O)", "BE, CF cắt nhau tại H và" */
 const SUBJECTS = phrase`(?<![\p{L}\d'′’])${COUNT}${named("figures", `${FIGURES}(?:~(?:với|tới|đến)~${FIGURES})*`)}${ITS_POINT}${TOUCHES}${OF}${REMARK}(?: cắt nhau(?: tại [A-Z]['′]?)?(?: và)?)?$`;
 /** "đường thẳng song song với AB", "trung trực của AB", "phân giác của góc tạo bởi c và a", "đường tròn đường kính AB": AB itself doesn't meet anything. */
-const OTHER_LINE = phrase`(?<!(?:[A-Z]{2}|(?<!\p{L})[a-z])~)(?:song~song|vuông~góc|⊥|//|∥)~${opt("với|của")}${COUNT}$|(?:trung~trực|phân~giác) ${opt("của")}${COUNT}$|góc [^.;,A-Z]{0,16}(?:bởi|giữa) ${COUNT}$|kính $`;
+const OTHER_LINE = phrase`(?<!(?:[A-Z]{2}|(?<!\p{L})[a-z])~)(?:song~song|vuông~góc|⊥|//|∥)~${opt("với|của")}${COUNT}${opt("(?:đường )?(?:trung~tuyến|cao|chéo|phân~giác)")}$|(?:trung~trực|phân~giác) ${opt("của")}${COUNT}$|góc [^.;,A-Z]{0,16}(?:bởi|giữa) ${COUNT}$|kính $`;
 const HAS_DIRECTION = phrase`(?:song~song|vuông~góc|⊥|//|∥)~${opt("với")}$`;
 const SEVERAL = phrase`(?:[Cc]ác|[Hh]ai|[Nn]hững|,|và) [^.;,]{0,80}$`;
 /** "nội tiếp đường tròn (O) có hai đường chéo AC và BD cắt nhau tại E" */

@@ -24,7 +24,8 @@ const NOUN = opt("(?:hai |các )?(?:tia|đường~thẳng|đoạn(?: thẳng)?)"
 /** "Ax // By", "hai tia Ax và By song song", "hai đường thẳng song song AB và DE" */
 const PARALLELS = phrase`${NOUN}(?:song~song )?${named("one", SIDE)}(?:~(?://|∥)~|~(?:,|và|song~song với)~)${NOUN}${named("two", SIDE)}`;
 const SAYS_PARALLEL = phrase`song~song|//|∥`;
-const FIGURE = phrase`tam~giác|tứ~giác|[Hh]ình (?:vuông|chữ nhật|bình hành|thoi|thang)|đường~tròn|${DIRECTION} với [A-Z]{2}`;
+/** Figures with lines of their own, and three parallels */
+const FIGURE = phrase`(?://|∥)~[A-Z][A-Za-z]~(?://|∥)|tam~giác|tứ~giác|[Hh]ình (?:vuông|chữ nhật|bình hành|thoi|thang)|đường~tròn|${DIRECTION} với [A-Z]{2}`;
 
 /** "góc xAB": the way from A leads to the start of the other parallel. */
 interface Crossing {

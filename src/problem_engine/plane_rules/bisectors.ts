@@ -1,8 +1,8 @@
 /** The bisector lines of named angles, and the feet of a triangle's bisectors. */
-import { type Intent2d, makeAddPointIntent, makeConnectIntent } from "../plane_model/intents";
+import { type Intent2d, makeAddPointIntent } from "../plane_model/intents";
 import { drawBisector, nameBisectors } from "../plane_phrases/described-bisectors";
 import { placeOf } from "../plane_phrases/named-before";
-import { angleAt, findFirstPolygon, findTriangleOfVertices } from "../plane_phrases/which-figure";
+import { angleAt, findTriangleOfVertices } from "../plane_phrases/which-figure";
 import { IN_ORDER, LINE_NOUN } from "../plane_phrases/words";
 import { eachClause, type PlaneRule } from "../rules/rule";
 import {
@@ -49,13 +49,6 @@ function drawNamedBisectors(clause: string, problem: string): Intent2d[][] {
   );
 }
 
-/** The sides of an angle that the figure doesn't have by itself: BE of "góc ABE" in the square ABCD. */
-function drawArms([one = "", vertex = "", other = ""]: string, problem: string): Intent2d[] {
-  const corners = findFirstPolygon(problem)?.labels;
-  const ends = corners?.includes(vertex) ? [one, other].filter((end) => !corners.includes(end)) : [];
-  return ends.map((end) => makeConnectIntent(vertex, end));
-}
-
 export const angleBisectorAngle: PlaneRule = {
   example: "Cho tam giác ABC. Vẽ tia phân giác của góc ABC",
   patterns: [phrase`${cap("phân")}~giác`],
@@ -67,7 +60,7 @@ export const angleBisectorAngle: PlaneRule = {
       if (FOOT_OF.test(before(text, at))) continue;
       for (const name of angles.match(SOME_ANGLE) ?? []) {
         const angle = name.length === 3 ? name : angleAt(name, problem);
-        if (angle) yield [...drawBisector(angle), ...drawArms(angle, problem)];
+        if (angle) yield drawBisector(angle);
       }
     }
   }),

@@ -202,11 +202,15 @@ export const concurrencyCenter: PlaneRule = {
 const LINES = phrase`${named("count", opt(`${cap("ba")}|${cap("các")}|${cap("hai")}`))}(?:${cap("đường")} |${cap("tia")} )?${named("kind", LINE_KIND)}${WORD_END}`;
 const CONCUR = phrase` (?:cắt nhau|đồng~quy|gặp nhau|cùng đi qua)(?: (?:tại|ở|qua))? ${opt("(?:một )?điểm")}${POINT("P")}${NAME_END}`;
 
+const OUTER_ANGLE = phrase`góc ngoài`;
+
 export const lineConcurrency: PlaneRule = {
   example: "Cho tam giác ABC. Các đường trung trực của tam giác cắt nhau tại O",
   patterns: [phrase`(?:${LINE_KIND})${WORD_END}`],
   match: eachClause(function* (clause, { problem }) {
     const { text } = clause;
+    // "góc ngoài tại B và góc ngoài tại C có hai tia phân giác cắt nhau tại K"
+    if (OUTER_ANGLE.test(text)) return;
     for (const found of all(LINES, text)) {
       const { triangles, end } = readOwners(text, found, problem, placeOf(clause, problem) + found.at);
       const P = next(CONCUR, text, end)?.P;

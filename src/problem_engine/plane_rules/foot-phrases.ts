@@ -63,7 +63,7 @@ const readLabels = (text: string): string[] => splitPointLabels(normalizePrimeMa
 
 const DRAWN = opt("vẽ");
 const FOOT_WORDS =
-  `${cap("chân")} ${opt("của")}${opt("các|hai")}${LINE_WORD} (?:vuông~góc|${named("altitude", "cao")})` as const;
+  `${cap("chân")} ${opt("của")}${opt("các|hai|ba")}${LINE_WORD} (?:vuông~góc|${named("altitude", "cao")})` as const;
 const ON = "(?:trên|lên|xuống|đến|tới)";
 const OF_TRIANGLE = `tam~giác ${TRIPLE("triangle")}${NAME_END}` as const;
 /** "hình chiếu (vuông góc) ", "hình chiếu H ", "chân đường vuông góc vẽ " */
@@ -71,7 +71,7 @@ const IS_FOOT =
   `(?:${cap("hình")}~chiếu ${opt("vuông~góc")}${opt(`${named("inner", LABEL)}(?= của)`)}|${FOOT_WORDS} ${opt(`của ${OF_TRIANGLE}`)}${DRAWN})` as const;
 /** "của A", "từ các đỉnh A, B của tam giác ABC" */
 const FROM_POINTS =
-  `${opt("từ|của")}${opt("các|hai")}${opt("điểm|đỉnh")}${named("from", listOf(LABEL, 1))}(?: (?:của|trong) ${OF_TRIANGLE})?` as const;
+  `${opt("từ|của")}${opt("các|hai|ba")}${opt("điểm|đỉnh")}${named("from", listOf(LABEL, 1))}(?: (?:của|trong) ${OF_TRIANGLE})?` as const;
 /** " lần lượt trên AB, AC", " trên BC và của D trên AC" */
 const ONTO =
   ` ${opt(IN_ORDER)}${ON} ${opt("các|hai|ba|bốn")}${named("lines", LINES)}${named("more", `(?:~(?:,|và)~(?:của|từ) ${LABEL} ${ON} ${LINE})*`)}` as const;

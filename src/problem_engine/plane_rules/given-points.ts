@@ -54,7 +54,7 @@ const CROSS: readonly Coord[] = [
 
 /** "Cho các điểm A, B, C", "đóng cọc tại các vị trí A, B, C" */
 const POINTS = phrase`(?:${START}${named("count", opt("\\d|các|hai|ba|bốn|năm|sáu"))}điểm|tại (?:các|hai|ba|bốn|năm) vị~trí) ${opt("(?:phân biệt|không thẳng~hàng),?")}${named("names", listOf(`[A-Z]${NAME_END}`))}`;
-const QUALIFIER = `phân biệt|${ANY}|cố định|không thẳng hàng|(?:trong đó |sao cho )?không có ba điểm nào thẳng hàng|cho trước|(?:sao cho |biết )?[A-Z]{2}~=~${NUMBER}~(?:[cdm]?m)?(?!\\p{L})`;
+const QUALIFIER = `phân biệt|${ANY}|cố định|không thẳng hàng|(?:trong đó |sao cho )?không có (?:ba|3) điểm nào thẳng hàng|cho trước|(?:sao cho |biết )?[A-Z]{2}~=~${NUMBER}~(?:[cdm]?m)?(?!\\p{L})`;
 /** What may follow the list: anything more makes the points belong to another rule. */
 const ONLY_QUALIFIED = phrase`^(?:[\s,]*(?:và )?(?:${QUALIFIER}))*(?:[\s.,]*$|~,~(?:gọi|vẽ|lấy|nối|qua|từ|trên)${WORD_END}| và ${opt("một")}điểm [A-Z]${NAME_END})`;
 

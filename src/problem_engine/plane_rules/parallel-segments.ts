@@ -85,22 +85,6 @@ function sideAcross(from: string, to: string, problem: string): string | undefin
   return side && ends.length === 2 ? ends.join("") : undefined;
 }
 
-/** "Vẽ AD // BC, CD // AB": D is where the parallels through A and C meet. */
-function meetParallels(
-  tip: string,
-  one: readonly [through: string, to: string],
-  two: readonly [through: string, to: string],
-): Intent2d[] {
-  const nameOf = (through: string): string => `par${through}${tip}`;
-  return [
-    ...[one, two].map(([through, to]) =>
-      makeDrawLineIntent(nameOf(through), "parallelThrough", { through, to, visible: false }),
-    ),
-    makeAddPointIntent(tip, { kind: "intersection", of: [nameOf(one[0]), nameOf(two[0])] }),
-    ...[one, two].map(([through]) => makeConnectIntent(through, tip)),
-  ];
-}
-
 function* freeSegments(clause: Clause, problem: string): Generator<Intent2d[]> {
   const draws = CONDITION.test(clause.text) ? undefined : first(DRAWS, clause.text);
   const earlier = problem.slice(0, placeOf(clause, problem) + (draws?.at ?? 0));
@@ -109,14 +93,9 @@ function* freeSegments(clause: Clause, problem: string): Generator<Intent2d[]> {
     if (!isParallel) continue;
     const areKnown = [from, Z, W].every((name) => isNamedBefore(earlier, name));
     if (!areKnown || isNamedBefore(earlier, tip) || to.includes(from)) continue;
-    const other = readDirections(clause.text).find(
-      (direction) => direction.isParallel && direction.line.includes(tip) && !direction.line.includes(from),
-    );
-    const start = other?.line.replace(tip, "") ?? "";
     const across = sideAcross(from, to, problem);
     const helper = `par${from}${tip}`;
-    if (other && isNamedBefore(earlier, start)) yield meetParallels(tip, [from, to], [start, other.to]);
-    else if (across)
+    if (across)
       yield [
         makeDrawLineIntent(helper, "parallelThrough", { through: from, to, visible: false }),
         makeAddPointIntent(tip, { kind: "intersection", of: [helper, across] }),

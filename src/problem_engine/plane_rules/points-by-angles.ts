@@ -9,7 +9,7 @@ import { eachClause, type PlaneRule } from "../rules/rule";
 import { CAPITAL, CAPITALS_END } from "../text/labels";
 import { DEGREE_MARK } from "../text/lengths";
 import { all, cap, phrase, WORD_END } from "../text/phrase";
-import { drawRaysFromLine, drawTurnedRays, placeByTurnedRays, placeOverBases } from "./turned-rays";
+import { drawRaysFromLine, drawTurnedRays, placeByTurnedRays } from "./turned-rays";
 
 /** "góc BAM = 30°": AM */
 function* drawSides(text: string): Generator<Intent2d[]> {
@@ -33,7 +33,6 @@ export const pointAngleOnLine: PlaneRule = {
     yield* drawTurnedRays(text, problem);
     yield* placeByTurnedRays(text, problem);
     yield* drawRaysFromLine(clause, problem);
-    yield* placeOverBases(clause, problem);
   }),
 };
 

@@ -13,9 +13,7 @@ import {
 } from "../plane_model/intents";
 import { centreWithoutName } from "../plane_phrases/circle-names";
 import { readDiameters } from "../plane_phrases/diameter-circles";
-import { placeBeside, readSide } from "../plane_phrases/half-planes";
 import { isNamedBefore, placeOf, polygonLettersBefore } from "../plane_phrases/named-before";
-import { findFirstPolygon } from "../plane_phrases/which-figure";
 import { TRIANGLE } from "../plane_phrases/words";
 import { eachClause, type PlaneRule, type RuleContext } from "../rules/rule";
 import type { Clause } from "../text/clause";
@@ -28,7 +26,6 @@ import {
   findParallelogramsOnTriangleSides,
   missingFrom,
   PARALLELOGRAMS,
-  placeFourthCorner,
 } from "./fourth-corner";
 import { collectSideFigureNames } from "./side-figure-layout";
 import { layoutTrapezoid, type Quad } from "./trapezoid-layout";
@@ -207,31 +204,9 @@ function completeFromKnown(
   const corner = completeParallelogram(polygonLettersBefore(problem, position), labels);
   if (corner) return [corner, outline];
   const missing = missingFrom(findKnownCorners(problem, position), labels);
-  if (shape === "square" && missing.length === 2)
-    return squareOnSegment(labels, missing, clause.text, problem);
   // The rule for points that stand alone builds the figure.
   if (missing.length !== 1) return undefined;
   return shape === "parallelogram" ? [] : [outline];
-}
-
-/** "Vẽ hình vuông AHKE" on the altitude AH. On a side of the polygon its form alone places it. */
-function squareOnSegment(
-  labels: Quad,
-  missing: readonly string[],
-  text: string,
-  problem: string,
-): Intent2d[] | undefined {
-  const start = labels.findIndex(
-    (label, i) => !missing.includes(label) && !missing.includes(labels[(i + 1) % 4]!),
-  );
-  const [p = "", q = "", r = "", s = ""] = [0, 1, 2, 3].map((step) => labels[(start + step) % 4]!);
-  const corners = findFirstPolygon(problem)?.labels ?? [];
-  if (start < 0 || (corners.includes(p) && corners.includes(q))) return undefined;
-  return [
-    ...placeBeside(s, [p, q], [0, 1], readSide(text, p + q, s, problem)),
-    placeFourthCorner(r, labels),
-    makeDrawShapeIntent("square", labels),
-  ];
 }
 
 const hasPrimes = (labels: Quad): boolean => labels.some((label) => label.length > 1);

@@ -11,7 +11,6 @@ import {
   makeDrawLineIntent,
 } from "../plane_model/intents";
 import { readStatedAngles } from "../plane_phrases/angle-facts";
-import { readCondition } from "../plane_phrases/conditions";
 import { BOTH_HALVES, placeBeside, readSide, type Side } from "../plane_phrases/half-planes";
 import { isNamedBefore, placeOf } from "../plane_phrases/named-before";
 import { readTakenPoints } from "../plane_phrases/taken-points";
@@ -110,27 +109,4 @@ export function* placeByTurnedRays(text: string, problem: string): Generator<Int
       makeConnectIntent(vertex, name),
     ];
   }
-}
-
-/** "Điểm M nằm trong tam giác sao cho góc MBC = 10°, góc MCB = 20°": a new point by the two angles at its base. */
-export function* placeOverBases(clause: Clause, problem: string): Generator<Intent2d[]> {
-  const { text } = clause;
-  const earlier = problem.slice(0, placeOf(clause, problem));
-  const angles = readStatedAngles(readCondition(text));
-  const [one, two] = angles;
-  if (!one || !two || angles.length > 2 || sortedLetters(one.name) !== sortedLetters(two.name)) return;
-  const base = one.name.charAt(1) + two.name.charAt(1);
-  const [name, another] = [...one.name].filter((point) => !base.includes(point));
-  const inner = findFirstPolygon(problem)?.labels.find((corner) => !one.name.includes(corner));
-  if (!name || another || !inner || isNamedBefore(earlier, name) || one.size + two.size >= 180) return;
-  if (readTakenPoints(text).some((point) => point.name === name) || /tròn|cung|\([A-Z]\)/u.test(text)) return;
-  const [first, second] = [degToRad(one.size), degToRad(two.size)];
-  const reach = Math.sin(second) / Math.sin(first + second);
-  const [from = "", to = ""] = base;
-  const side = readSide(text, base, name, problem) ?? { point: inner, isAway: false };
-  yield [
-    ...placeBeside(name, [from, to], [reach * Math.cos(first), reach * Math.sin(first)], side),
-    makeConnectIntent(from, name),
-    makeConnectIntent(to, name),
-  ];
 }

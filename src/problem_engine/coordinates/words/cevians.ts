@@ -6,7 +6,7 @@ import { isKind, isPoint, isStraight, type Point, pointsIn, type Thing } from ".
 import type { Things } from "./figure-names";
 import type { NounReader } from "./nouns";
 import { lastSolid } from "./solid-parts";
-import { ONTO, pairUp, THIS } from "./words";
+import { NOTHING_MORE, ONTO, pairUp, THIS } from "./words";
 
 const EQUALS = phrase`=`;
 const LIES = say`nằm${END}`;
@@ -109,7 +109,8 @@ const lastTriangle = ({ story }: NounReader, among: readonly Point[]): readonly 
 export function altitudeFoot(nouns: NounReader): Things | null {
   // "E, F là chân đường vuông góc vẽ từ M đến AB, AC"
   const several = nouns.attempt(() => {
-    const from = nouns.wanted > 1 && nouns.take(FROM) ? nouns.starting(isPoint).filter(isPoint) : [];
+    const from = nouns.take(FROM) ? nouns.starting(isPoint).filter(isPoint) : [];
+    if (Math.max(nouns.wanted, from.length) < 2) return null;
     const onto = from.length > 0 && nouns.take(ONTO) ? nouns.group(isStraight) : [];
     if (onto.length === 0 && from.length > 1 && from.length === nouns.wanted) {
       const corners = nouns.attempt(() => nouns.take(OF) && nouns.figures()[0]) ?? lastTriangle(nouns, from);
@@ -126,11 +127,18 @@ export function altitudeFoot(nouns: NounReader): Things | null {
   });
   if (several) return several;
   // "Gọi E là chân đường cao đó"
-  const drawn = nouns.take(THIS) && nouns.story.mentions.findLast(({ formula }) => formula?.how === "drawn");
-  if (drawn) return drawn.formula!.parts.slice(1, 2);
+  if (nouns.take(THIS)) return lastFoot(nouns);
   const [at, others = [], target] = corner(nouns) ?? [];
   const foot = at && (isStraight(target) ? make.footOf(at, target) : footAcross(at, others, nouns));
-  return foot ? [foot] : null;
+  return foot ? [foot] : nouns.cursor.see(NOTHING_MORE) ? lastFoot(nouns) : null;
+}
+
+/** "Từ A vẽ đường vuông góc với BC, gọi chân đường vuông góc là H" */
+function lastFoot({ story }: NounReader): Things | null {
+  const drawn = story.mentions.findLast(({ formula }) => formula?.how === "drawn");
+  if (drawn) return drawn.formula!.parts.slice(1, 2);
+  const [one, other] = story.conditions.findLast(({ isSquare }) => isSquare)?.things ?? [];
+  return isKind(one, "line") && isKind(other, "line") ? [make.crossing(one, other)] : null;
 }
 
 export const bisectorFeet = (isOuter: boolean) => (nouns: NounReader) => {

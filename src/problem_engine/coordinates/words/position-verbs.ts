@@ -46,6 +46,9 @@ function liesBetween({ story }: NounReader, rays: readonly Thing<"line">[]): boo
   return true;
 }
 
+/** "Hai tia Ax và By song song, C nằm giữa hai tia" */
+const BOTH_LINES = say`hai (?:tia|đường thẳng)(?: (?:đó|này|ấy|trên))?${END}`;
+
 const FACE = "(?:tam giác|tứ giác|hình (?:tam|tứ|bình|vuông|chữ|thoi|thang))";
 const IN_FACE = say`${words(FACE)}`;
 const BY_RATIO = say`theo (?:tỉ|tỷ) (?:số|lệ)${END}(?: k ?=)?`;
@@ -151,7 +154,9 @@ export const POSITION_VERBS: readonly Verb[] = [
       if (rays.length === 2)
         return liesBetween(nouns, [subjects[0], ...rays] as Thing<"line">[]) ? subjects : null;
       const [point] = subjects;
-      const lines = isPoint(point) ? nouns.attempt(() => nouns.group((one) => isKind(one, "line"))) : null;
+      const isLine = (thing: Thing) => isKind(thing, "line");
+      const named = isPoint(point) ? nouns.attempt(() => nouns.group(isLine)) : null;
+      const lines = named ?? (nouns.take(BOTH_LINES) ? nouns.story.mentions.filter(isLine).slice(-2) : null);
       // "O nằm giữa hai dây AB và CD"
       if (isPoint(point) && lines?.length === 2) {
         const [one, other] = lines as [Thing<"line">, Thing<"line">];

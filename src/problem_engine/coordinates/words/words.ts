@@ -8,7 +8,8 @@ const EMPTY =
   /^(?:gọi|lấy|vẽ|cho|vì|nên|do|nối|xác|định|tìm|tính|chứng|minh|rằng|hãy|khi|đó|biết|điểm|là|và|ta|được|có|thêm|một|giả|sử|kéo|dài|của|với|từ|rồi|xét|đặt|lên|hai|ba|bốn|các|suy|ra|nhau|độ|số|đo|tất|cả|cũng|tức|đơn|vị|cột|cọc|km|cm|dm|mm|m|[,.;:()“”"–-])$/i;
 export const isEmpty = (word: string): boolean => EMPTY.test(word);
 /** What joins the parts of a plane statement: "…, còn N thuộc AC", "nếu … thì …" */
-export const joinsParts = (word: string): boolean => isEmpty(word) || /^(?:vậy|hỏi|em|theo)$/i.test(word);
+export const joinsParts = (word: string): boolean =>
+  (isEmpty(word) && word !== "Từ") || /^(?:vậy|hỏi|em|theo)$/i.test(word);
 
 /** "mặt phẳng này" */
 export const THIS = say`(?:(?:này|đó|ấy|nói trên|kể trên|(?:vừa|đã) (?:nói|nêu|kể|cho|vẽ|nối|tìm được)(?: (?:trên|ra))?)${END}|sau(?= (?:cắt|vuông góc|song song)${END})|trên(?= ?[.,;:)]| (?:là|có|cắt|bằng|đi|và|tại|ở|lần lượt|theo thứ tự)${END}))`;
@@ -29,7 +30,7 @@ export const KIND_WORDS: readonly { readonly kind: Kind; readonly word: Phrase }
   },
   {
     kind: "line",
-    word: say`${COUNT}(?:đường thẳng(?: song song(?= (?:[A-Z]['\d]?[A-Z]|[a-z]\d?'?${END})))?|đường(?= (?:vuông góc|song song) (?:với|vẽ|từ|qua)${END})|đoạn thẳng|đoạn|cạnh(?: (?:bên|đáy|huyền|góc vuông|đối diện|xiên))?|(?:cạnh )?đáy(?: (?:lớn|nhỏ|bé|dài))?(?= ?[A-Z]['\d]?[A-Z]['\d]?${END})|tia(?: chung gốc)?|trục(?: tọa độ)?|đường chéo|cát tuyến(?! ${LABEL}${LABEL})|(?:bán kính|(?:chiều|đường) cao|dây|sườn|đường sinh)(?= [A-Z]['\d]?[A-Z]))${END}`,
+    word: say`${COUNT}(?:đường thẳng(?: song song(?= (?:[A-Z]['\d]?[A-Z]|[a-z]\d?'?${END})))?|đường(?= (?:vuông góc|song song) (?:với|vẽ|từ|qua|đến|tới|xuống)${END})|đoạn thẳng|đoạn|cạnh(?: (?:bên|đáy|huyền|góc vuông|đối diện|xiên))?|(?:cạnh )?đáy(?: (?:lớn|nhỏ|bé|dài))?(?= ?[A-Z]['\d]?[A-Z]['\d]?${END})|tia(?: chung gốc)?|trục(?: tọa độ)?|đường chéo|cát tuyến(?! ${LABEL}${LABEL})|(?:bán kính|(?:chiều|đường) cao|dây|sườn|đường sinh)(?= [A-Z]['\d]?[A-Z]))${END}`,
   },
   {
     kind: "plane",

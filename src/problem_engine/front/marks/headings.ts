@@ -63,7 +63,7 @@ export const HEADINGS: readonly Repair[] = [
   ),
   repair(
     "Cho hình vẽ: đường thẳng c cắt a → Cho đường thẳng c cắt a",
-    phrase`^~[Cc]ho hình vẽ(?: (?:bên|sau|dưới đây)){0,2}~[.,:]~(?:[Cc]ho |[Bb]iết )?(?=(?:hai |ba |2 |3 )?(?:đường|đ[./]?t|đth|đ[./]thẳng|tg|đoạn|tia|góc|tam giác|tứ giác|hình) )`,
+    phrase`^~(?:[Cc]ho|[Tt]rong|[Xx]em) hình vẽ(?: (?:bên|sau|dưới đây)){0,2}(?:~[.,:]~| (?=có |biết ))(?:[Cc]ho |(?:có|[Bb]iết)(?: rằng)? )?(?=(?:hai |ba |2 |3 )?(?:đường|đ[./]?t|đth|đ[./]thẳng|tg|đoạn|tia|góc|tam giác|tứ giác|hình) |[A-Z][A-Za-z]['′]?~(?:[=⊥∥]|//|song song|vuông góc))`,
     "Cho ",
   ),
   repair(

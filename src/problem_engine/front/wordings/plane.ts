@@ -32,43 +32,22 @@ import { BESIDE_NAMES } from "./words";
 // Constructions of plane statements in other words, said in those that every rule reads: "chọn D mà DA = DB" → "lấy D sao cho
 // DA = DB". First single words and what is left out, then the names of figures, then whole phrases.
 
-const WORDS: readonly Repair[] = [
-  ...BESIDE_NAMES,
-  // The pair may also be the perpendicular itself: "vẽ đường vuông góc AH".
-  repair(
-    "Cho tam giác ABC. Đường thẳng qua C vuông góc AC → Cho tam giác ABC. Đường thẳng qua C vuông góc với AC",
-    phrase`(?<=(?:vuông góc|song song) )${PAIR("line")}${NAME_END}`,
-    ({ line, at }, whole) =>
-      [...line].every((end) => isMentioned(whole.slice(0, at), end)) ? `với ${line}` : line,
-  ),
-];
-
 const HOST =
   "(?:(?:cạnh(?: (?:huyền|đáy|bên))?|đáy|đoạn(?: thẳng)?|đường (?:chéo|cao|trung tuyến|phân giác)|tia) )?[A-Z]{2}";
-const DRAWS = "vẽ";
 /** Parallel lines with one that cuts them, rays and half planes, perpendiculars: the usual wording first. */
 const LINES: readonly Repair[] = [
-  usage("hai tia {Ox} và {Oy} song song với nhau", "hai tia {Ox} // {Oy}"),
-  usage(
-    "trên hai nửa mặt phẳng đối nhau bờ {AB} vẽ hai tia {Ox} và {Oy} song song với nhau",
-    "vẽ hai tia {Ox} và {Oy} song song với nhau và nằm trên hai nửa mặt phẳng đối nhau bờ {AB}",
-  ),
   usage(
     "song song {Ox} và {Oy}. Đường thẳng {Oz} cắt",
     "song song {Ox} và {Oy}(?:,| và) (?:một )?đường thẳng {Oz} cắt",
   ),
   usage(
+    "trên hai nửa mặt phẳng đối nhau bờ {AB} vẽ hai tia {Ox} và {Oy} song song với nhau",
+    "vẽ hai tia {Ox} và {Oy} song song với nhau và nằm trên hai nửa mặt phẳng đối nhau bờ {AB}",
+  ),
+  usage(
     "cho hai đường thẳng song song {Ox} và {Oy}. Đường thẳng {Oz} cắt {Ox}, {Oy}",
     "(?<=^)đường thẳng {Oz} cắt hai đường thẳng song song {Ox} và {Oy}",
     "cho hai đường thẳng song song {Ox} và {Oy} bị cắt bởi (?:một )?đường thẳng {Oz}",
-  ),
-  usage(
-    "cho đường thẳng {Ox} và hai điểm {A}, {B} nằm cùng phía đối với {Ox}",
-    "(?<=^)cho hai điểm {A}{, }{B} (?:cùng |nằm )?(?:thuộc|trên) (?:cùng )?một nửa mặt phẳng bờ (?:là )?(?:đường thẳng )?{Ox}",
-  ),
-  usage(
-    "đường thẳng {Ox} và điểm {O} thuộc {Ox}",
-    "đường thẳng {Ox}, {O} là (?:một )?điểm (?:nằm )?(?:trên|thuộc) {Ox}",
   ),
   usage("đoạn thẳng {AB}, đường trung trực {Ox} của {AB} cắt", "đoạn thẳng {AB}, đường trung trực {Ox} cắt"),
   usage(
@@ -94,10 +73,6 @@ const LINES: readonly Repair[] = [
   usage("tứ giác {ABC}", "tứ giác lồi {ABC}"),
   usage("điểm {A} nằm ngoài đường tròn và điểm {B} nằm trong", "điểm {A} nằm ngoài và điểm {B} nằm trong"),
   usage(
-    "trên {Ox} lấy điểm {A}, trên {Oy} lấy điểm {B} sao cho {O}{A} = {O}{B}",
-    "vẽ cung tròn tâm {O} cắt {Ox} tại {A}, cắt {Oy} tại {B}",
-  ),
-  usage(
     "lấy điểm {C} nằm trong {góc xOy} sao cho {C}{A} = {C}{B}",
     "vẽ các cung tròn tâm {A} và tâm {B} có cùng bán kính, chúng cắt nhau tại {C} nằm trong {góc xOy}",
   ),
@@ -111,7 +86,6 @@ const LINES: readonly Repair[] = [
     "{M}, {N} lần lượt là trung điểm của {A}{B}, {A}{C}",
     "{M}{N} là đường trung bình của tam giác {A}{B}{C}, {M}{N} // {B}{C}",
   ),
-  usage("có {trung tuyến} {AH} đồng thời là", "có {AH} vừa là {trung tuyến}(?:,)? (?:và )?vừa là"),
 ].flatMap(({ repairs }) => repairs);
 
 const FIGURES: readonly Repair[] = [
@@ -137,7 +111,23 @@ const ARMS_CUT =
 /** "khi điểm B di động trên (O)" */
 const WHEN_MOVED =
   `${named("when", `khi ${opt("điểm")}`)}${CAPITAL("B")}${named("place", " (?:di động|di chuyển|chạy|thay đổi)")}(?: ${named("host", "trên [^.;]{1,40}?")})?` as const;
+/** "Cho bốn điểm A, B, C, D" */
+const LISTED = phrase`điểm (?:phân biệt )?${named("names", listOf(`[A-Z]${NAME_END}`, 3))}`;
 const PHRASES: readonly Repair[] = [
+  repair(
+    "góc ngoài tại B và góc ngoài tại C có hai tia phân giác cắt nhau → hai tia phân giác của góc ngoài tại B và góc ngoài tại C cắt nhau",
+    phrase`${named("angles", listOf("(?:các |hai )?góc ngoài (?:(?:tại|ở|của) )?(?:đỉnh )?[A-Z]", 1))} có ${named("lines", `${opt("các|hai")}(?:tia |đường )?phân giác(?: [A-Z][A-Za-z]${NAME_END})?`)}`,
+    ({ angles, lines }) => `${lines} của ${angles}`,
+  ),
+  repair(
+    "Cho ba điểm A, B, C. Vẽ các đường thẳng đi qua các cặp điểm → Cho ba điểm A, B, C. Vẽ các đường thẳng AB, AC, BC",
+    phrase`(?<=(?:đường|đoạn) thẳng )(?:đi qua|nối) (?:(?:các|mỗi|từng) cặp điểm|hai trong (?:\p{L}+ |\d )(?:điểm )?)(?:đó|trên|đã cho)?${WORD_END}`,
+    ({ text, at }, whole) => {
+      const names = splitPointList(all(LISTED, whole.slice(0, at)).at(-1)?.names ?? "");
+      const pairs = names.flatMap((one, i) => names.slice(i + 1).map((other) => one + other));
+      return pairs.join(", ") || text;
+    },
+  ),
   repair(
     "hình bình hành ABCD có phân giác của góc D đi qua trung điểm M của AB → hình bình hành ABCD có góc CDM = góc ADM với M là trung điểm của AB",
     phrase`(?=(?:(?:[Tt]ia|[Đđ]ường) )?[Pp]hân giác )(?<=${named("corners", "[A-Z]{3,4}")}${NAME_END}[^]{0,80}?)(?:(?:[Tt]ia|[Đđ]ường) )?[Pp]hân giác (?:của )?góc ${CAPITAL("D")} đi qua (?:trung điểm ${CAPITAL("M")} của ${named("side", HOST)}|${CAPITAL("M")})${NAME_END}`,
@@ -169,25 +159,9 @@ const PHRASES: readonly Repair[] = [
       `Lấy ${M} trên ${one}, ${N} trên ${two} sao cho góc ${M}${O}${N}${size || (right ? " = 90°" : "")}`,
   ),
   repair(
-    "Qua A và C vẽ hai đường thẳng song song với nhau, cắt BD lần lượt tại E và F → Qua A vẽ đường thẳng cắt BD tại E. Qua C vẽ đường thẳng song song với AE cắt BD tại F",
-    phrase`[Qq]ua ${CAPITAL("A")}(?:(?:,| và) ${CAPITAL("C")})? ${DRAWS} hai đường thẳng ${named("how", "song song|vuông góc")} với nhau~,?~cắt ${named("one", SOME_LINE)}(?:(?:,| và) ${named("two", SOME_LINE)})? lần lượt tại ${CAPITAL("E")}(?:,| và) ${CAPITAL("F")}${NAME_END}`,
-    ({ A, C, how, one, two, E, F }) =>
-      `Qua ${A} vẽ đường thẳng cắt ${one} tại ${E}. Qua ${C || A} vẽ đường thẳng ${how} với ${A}${E} cắt ${two || one} tại ${F}`,
-  ),
-  repair(
     "Qua M vẽ hai đường thẳng, đường thẳng thứ nhất cắt (O) tại A, đường thẳng thứ hai cắt (O) tại C → Qua M vẽ đường thẳng cắt (O) tại A, qua M vẽ đường thẳng cắt (O) tại C",
-    phrase`[Qq]ua ${CAPITAL("M")} ${DRAWS} hai đường thẳng~[,:]~đường thẳng thứ nhất ${named("first", "[^.;,]{3,60}")}, đường thẳng thứ hai`,
+    phrase`[Qq]ua ${CAPITAL("M")} vẽ hai đường thẳng~[,:]~đường thẳng thứ nhất ${named("first", "[^.;,]{3,60}")}, đường thẳng thứ hai`,
     ({ M, first }) => `Qua ${M} vẽ đường thẳng ${first}, qua ${M} vẽ đường thẳng`,
-  ),
-  repair(
-    "AB // CD. Đường thẳng EF cắt AB tại G, cắt CD tại H → AB // CD. Một đường thẳng cắt AB tại G, cắt CD tại H. Trên tia đối của tia GH lấy điểm E. Trên tia đối của tia HG lấy điểm F",
-    phrase`Đường thẳng ${CAPITAL("E")}${CAPITAL("F")} cắt ${named("one", SOME_LINE)}(?: tại ${CAPITAL("G")}(?:,| và)(?: cắt)? ${named("two", SOME_LINE)} tại|(?:,| và) ${named("two", SOME_LINE)} lần lượt tại ${CAPITAL("G")}(?:,| và)) ${CAPITAL("H")}${NAME_END}`,
-    ({ E, F, one, two, G, H, text, at }, whole) => {
-      const earlier = whole.slice(0, at);
-      if (!/song song|\/\//u.test(earlier) || [E, F].some((end) => isMentioned(earlier, end))) return text;
-      const beyond = `. Trên tia đối của tia ${G}${H} lấy điểm ${E}. Trên tia đối của tia ${H}${G} lấy điểm ${F}`;
-      return `Một đường thẳng cắt ${one} tại ${G}, cắt ${two} tại ${H}${E === G ? "" : beyond}`;
-    },
   ),
   repair(
     "trung điểm của các cạnh của tứ giác ABCD → trung điểm của AB, BC, CD, DA",
@@ -251,26 +225,10 @@ const PHRASES: readonly Repair[] = [
     ({ line }) => `đường trung trực của ${line}`,
   ),
   repair(
-    "Đường thẳng vuông góc với AD tại trung điểm của AD cắt BC tại K → Đường trung trực của AD cắt BC tại K",
-    phrase`${named("first", "[Đđ]")}ường thẳng vuông góc với (?:đoạn(?: thẳng)? |cạnh )?${PAIR("line")} tại trung điểm ${opt(CAPITAL("M"))}(?:của )?(?:nó|(?:đoạn(?: thẳng)? |cạnh )?\k<line>)${NAME_END}`,
-    ({ first, line, M }) =>
-      M
-        ? `Gọi ${M} là trung điểm của ${line}. Đường thẳng vuông góc với ${line} tại ${M}`
-        : `${first}ường trung trực của ${line}`,
-  ),
-  repair(
     "Vẽ điểm N và P sao cho Ox là đường trung trực của MN, Oy là đường trung trực của MP → Vẽ điểm N đối xứng với M qua Ox, P đối xứng với M qua Oy",
     phrase`${named("lead", "(?:[Vv]ẽ|[Ll]ấy|[Gg]ọi) (?:các |hai )?(?:điểm )?")}${CAPITAL("N")}(?:(?:,| và) (?:điểm )?${CAPITAL("P")})? sao cho ${named("a", AXIS)} là (?:đường )?trung trực của (?:đoạn(?: thẳng)? )?${CAPITAL("M")}\k<N>(?:(?:,| và) ${named("b", AXIS)} là (?:đường )?trung trực của (?:đoạn(?: thẳng)? )?\k<M>\k<P>)?${NAME_END}`,
     ({ lead, N, P, M, a, b }) =>
       `${lead}${N} đối xứng với ${M} qua ${a}${b && `, ${P} đối xứng với ${M} qua ${b}`}`,
-  ),
-  repair(
-    "dây AB vuông góc với dây CD tại I → hai dây AB và CD vuông góc với nhau tại I",
-    phrase`(?<!hai )${WORD_START}${named("first", "[Dd]")}ây ${PAIR("one")}~(?:${named("how", "vuông góc|song song")} với|⊥|//)~dây ${PAIR("two")}${NAME_END}`,
-    ({ first, one, how, two, text, at }, whole) =>
-      [...one, ...two].some((end) => isMentioned(whole.slice(0, at), end))
-        ? text
-        : `${first === "D" ? "H" : "h"}ai dây ${one} và ${two} ${how || (text.includes("⊥") ? "vuông góc" : "song song")} với nhau`,
   ),
   repair(
     "M và N lần lượt là giao điểm của SO với AB và (O) → M là giao điểm của SO với AB, N là giao điểm của SO với (O)",
@@ -316,13 +274,9 @@ const POINT = `[A-Z]${NAME_END}`;
 const SIDE = `(?:cạnh )?[A-Z]{2}${NAME_END}`;
 const IN_ORDER = opt("lần lượt|theo thứ tự|tương ứng");
 const SOME_POINT = phrase`${POINT}`;
-const SOME_SIDE = phrase`[A-Z]{2}${NAME_END}`;
 const TRIANGLE = phrase`tam giác (?:\p{Ll}{2,5} ){0,2}${named("corners", "[A-Z]{3}")}${NAME_END}`;
 const textsOf = (found: readonly { text: string }[]): string[] => found.map(({ text }) => text);
 
-/** "lần lượt cắt AC và AB tại E và F" */
-const CUT_SIDES =
-  `${IN_ORDER}cắt (?:(?:các|hai) )?${named("sides", listOf(SIDE, 1))} ${IN_ORDER}(?:tại|ở) (?:(?:các )?điểm )?${named("feet", listOf(POINT, 1))}` as const;
 const LINES_FROM_CORNERS: readonly Repair[] = [
   repair(
     "các đường cao vẽ từ B và C lần lượt là BH, CK → các đường cao BH, CK",
@@ -330,31 +284,23 @@ const LINES_FROM_CORNERS: readonly Repair[] = [
     " ",
   ),
   repair(
-    "Cho tam giác ABC. Các đường cao từ B và C cắt AC và AB tại E và F → Cho tam giác ABC. Vẽ các đường cao BE, CF",
-    phrase`(?<![\p{L}] )(?:(?:Các|Hai|các|hai) )?[Đđ]ường ${named("kind", "cao|phân giác(?: trong)?|trung tuyến")} (?:(?:vẽ|xuất phát) )?từ (?:(?:các )?đỉnh )?${named("from", listOf(POINT, 1))}(?: của tam giác(?: [A-Z]{3}${NAME_END})?)? ${CUT_SIDES}(?=~(?:[.;,]|$| và ))`,
-    ({ kind, from, sides, feet, text, at }, whole) => {
-      const corners = all(TRIANGLE, whole.slice(0, at)).at(-1)?.corners ?? "";
-      const [tops, lines, ends] = [
-        textsOf(all(SOME_POINT, from)),
-        textsOf(all(SOME_SIDE, sides)),
-        textsOf(all(SOME_POINT, feet)),
-      ];
-      const isAcross = tops.every((top, i) => {
-        const line = lines[i] ?? "";
-        return (
-          corners.includes(top) && !line.includes(top) && [...line].every((end) => corners.includes(end))
-        );
-      });
-      if (!isAcross || lines.length !== tops.length || ends.length !== tops.length) return text;
-      return `Vẽ ${tops.length > 1 ? "các " : ""}đường ${kind} ${tops.map((top, i) => top + ends[i]).join(", ")}`;
+    "Cho tam giác ABC. Qua mỗi đỉnh vẽ đường thẳng → Cho tam giác ABC. Qua A, B, C vẽ các đường thẳng",
+    phrase`(?<=[Qq]ua )(?:mỗi|các|ba) đỉnh (?:[A-Z], [A-Z](?:,| và) [A-Z] )?(?:của tam giác (?:[A-Z]{3} )?)?vẽ (?:các |một )?(?=đường thẳng${WORD_END})`,
+    ({ text, at }, whole) => {
+      const corners = all(TRIANGLE, whole.slice(0, at)).at(-1)?.corners;
+      return corners ? `${[...corners].join(", ")} vẽ các ` : text;
     },
   ),
   repair(
-    "Cho tam giác ABC. Qua mỗi đỉnh vẽ đường thẳng song song với cạnh đối diện → Cho tam giác ABC. Qua A, B, C vẽ các đường thẳng song song với BC, CA, AB",
-    phrase`(?<=[Qq]ua )(?:mỗi|các|ba) đỉnh (?:[A-Z], [A-Z](?:,| và) [A-Z] )?(?:của tam giác (?:[A-Z]{3} )?)?${named("verb", "vẽ")} (?:các |một )?đường thẳng ${named("how", "song song|vuông góc")} với (?:các )?cạnh đối(?: diện)?(?: của (?:nó|tam giác))?(?!\p{L})`,
-    ({ verb, how, text, at }, whole) => {
-      const [a, b, c] = all(TRIANGLE, whole.slice(0, at)).at(-1)?.corners ?? "";
-      return c ? `${a}, ${b}, ${c} ${verb} các đường thẳng ${how} với ${b}${c}, ${c}${a}, ${a}${b}` : text;
+    "Cho tam giác ABC. Chân đường cao vẽ từ A, B, C xuống các cạnh đối diện → Cho tam giác ABC. Chân đường cao vẽ từ A, B, C xuống BC, CA, AB",
+    phrase`(?<=(?:từ|của|[Qq]ua) (?:(?:các|ba|hai) )?(?:đỉnh )?${named("from", listOf(POINT, 1))}[^.;,A-Z]{0,40} )(?:các |ba |hai )?cạnh đối(?: diện)?(?! với)(?: của tam giác(?: [A-Z]{3}${NAME_END})?)?`,
+    ({ from, text, at, end }, whole) => {
+      const triangle = all(TRIANGLE, whole.slice(0, end)).at(-1)?.corners ?? "";
+      const sides = textsOf(all(SOME_POINT, from)).map((corner) => {
+        const i = triangle.indexOf(corner);
+        return i < 0 ? "" : triangle.charAt((i + 1) % 3) + triangle.charAt((i + 2) % 3);
+      });
+      return at > 0 && sides.every(Boolean) ? sides.join(", ") : text;
     },
   ),
 ];
@@ -512,11 +458,6 @@ export const MEASURE_REPAIRS: readonly Repair[] = [
     ({ C, size }) => `góc ${C} = ${180 - Number(size)}°`,
   ),
   repair(
-    "góc BAx = góc ABy = 55° → góc BAx = 55°, góc ABy = 55°",
-    phrase`(?<=góc ${RAY_ANGLE})~=~(?=góc ${RAY_ANGLE}~=~${named("size", "\\d{1,3}~°")})`,
-    ({ size }) => ` = ${size}, `,
-  ),
-  repair(
     "hai tia Ax và By sao cho góc BAx = góc ABy → hai tia Ax và By sao cho góc BAx = 70°, góc ABy = 70°",
     phrase`(?<=sao cho góc ${RAY_ANGLE})~=~${named("other", `góc ${RAY_ANGLE}`)}(?!~[=<>])`,
     ({ other, text }, whole) => (ANGLE_SIZED.test(whole) ? text : ` = 70°, ${other} = 70°`),
@@ -545,12 +486,6 @@ export const MEASURE_REPAIRS: readonly Repair[] = [
     "M thuộc BC và cách đều hai điểm A và B → M thuộc BC sao cho MA = MB",
     phrase`${TAKEN}cách đều ${opt("hai (?:điểm|đỉnh)")}${CAPITAL("A")}~(?:,|và)~${CAPITAL("B")}${NAME_END}(?!~,~[A-Z])`,
     ({ taken, M, A, B }) => `${taken} sao cho ${M}${A} = ${M}${B}`,
-  ),
-  repair(
-    "M thuộc BC và cách đều hai cạnh AB, AC → M thuộc BC sao cho AM là phân giác của góc BAC",
-    phrase`(?:${TAKEN}|(?<=sao cho )${CAPITAL("M")} )cách đều ${opt("hai (?:cạnh|tia)")}${CAPITAL("A")}${CAPITAL("B")}~(?:,|và)~\k<A>${CAPITAL("C")}${NAME_END}`,
-    ({ taken, M, A, B, C }) =>
-      `${taken ? `${taken} sao cho ` : ""}${A}${M} là phân giác của góc ${B}${A}${C}`,
   ),
   repair(
     "cắt nhau tạo thành tứ giác EFGH → cắt nhau tại E, F, G, H",
@@ -585,7 +520,7 @@ export function setRemarksApart(statement: string): string {
 export const PLANE_WORDINGS = [
   ...LINES_FROM_CORNERS,
   ...QUAD_ALTITUDES,
-  ...WORDS,
+  ...BESIDE_NAMES,
   ...LINES,
   ...FIGURES,
   ...ASIDES,

@@ -93,7 +93,10 @@ const dependsOnPoint = (entity: PointEntity, name: string): boolean =>
 /** The space between the boxes of neighbouring parts. */
 const PART_GAP = 2;
 
-function layoutDisconnectedParts(points: PointEntity[], shapes: ShapeEntity[]): void {
+export function layoutDisconnectedParts(
+  points: readonly PointEntity[],
+  shapes: readonly ShapeEntity[],
+): void {
   const placed = connectedParts([...points, ...shapes]).filter((part) =>
     part.some(({ kind }) => kind === "free"),
   );

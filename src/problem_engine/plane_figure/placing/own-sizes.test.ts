@@ -25,3 +25,13 @@ it.each([
   expect(places).toEqual(corners);
   expect(result.todo).toBeUndefined();
 });
+
+it("lays triangles with sizes of their own side by side", () => {
+  const result = generateFigure2d(
+    "Cho tam giác ABC và tam giác DEF có AB = DE, BC = EF, góc B = góc E = 50°",
+  );
+  if (!result.ok) throw new Error(result.reason);
+  const { coord } = new Resolver2d(result.figure.dsl);
+  const [first, second] = ["ABC", "DEF"].map((corners) => [...corners].map((corner) => coord(corner)[0]));
+  expect(Math.max(...first!)).toBeLessThan(Math.min(...second!));
+});

@@ -10,6 +10,7 @@ import { type Fact, level } from "../../plane_model/relax";
 import { Resolver2d } from "../../plane_model/resolver";
 import { fitIntoFive, shapeTemplate } from "../../plane_model/templates";
 import { fitPlaces } from "./fit-places";
+import { layoutDisconnectedParts } from "./layout-passes";
 
 const START = shapeTemplate("triangle", "any")!;
 
@@ -24,8 +25,10 @@ export function giveOwnSizes(
   const coords: Coords = Object.assign({}, ...apart.map((shape) => layOut(shape, spec, facts)));
   const points = spec.points.map((point) => {
     const [x, y] = coords[point.name] ?? [];
-    return x !== undefined && y !== undefined && point.kind === "free" ? { ...point, x, y } : point;
+    return x !== undefined && y !== undefined && point.kind === "free" ? { ...point, x, y } : { ...point };
   });
+  // Each has been laid out as if it were alone.
+  layoutDisconnectedParts(points, spec.shapes);
   return { ...spec, points };
 }
 
