@@ -115,6 +115,8 @@ it.each<[string, string, string, number]>([
   ],
   ["Cho hai đường thẳng song song a, b và mặt phẳng (P) cắt a tại A.", "a", "b", 0],
   // The same in other words
+  ["Mặt phẳng (R) cắt hai mặt phẳng (P) và (Q) song song theo hai giao tuyến a và b.", "a", "b", 0],
+  ["Hai nửa mặt phẳng (P) và (Q) có chung bờ d và tạo với nhau góc 120°.", "P", "Q", 60],
   ["Chiếu vuông góc tam giác ABC lên mặt phẳng (Q) được tam giác DEF.", "AD", "Q", 0],
   ["Hai điểm A, B cùng phía với mặt phẳng (P), H và K là hình chiếu của chúng lên (P).", "AH", "BK", 0],
   ["Cho tam giác ABC. Gọi D, E, F là hình chiếu của A, B, C lên (P) theo phương d.", "AD", "d", 0],

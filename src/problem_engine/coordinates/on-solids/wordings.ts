@@ -246,6 +246,11 @@ const inTurn = (names: string) => namesIn(names).join(", ");
 /** Planes and lines that no solid holds. */
 const FREE: readonly Repair[] = [
   repair(
+    "(R) cắt hai mặt phẳng (P) và (Q) song song theo → (P) song song với (Q). (R) cắt (P) và (Q) theo",
+    say`^${named("what", "[^.;,]{3,30}?")} cắt hai mặt phẳng ${named("one", "\\([A-Z]\\)")} và ${named("other", "\\([A-Z]\\)")} song song(?: với nhau)? (?=theo)`,
+    ({ what, one, other }) => `${one} song song với ${other}. ${what} cắt ${one} và ${other} `,
+  ),
+  repair(
     "hai đường thẳng chéo nhau a và b → hai đường thẳng a và b chéo nhau",
     say`(?<=(?:đường thẳng|mặt phẳng|tia|đoạn(?: thẳng)?) )${said("how", "(?:đôi một )?(?:song song|vuông góc|chéo nhau|cắt nhau)")}(?: với nhau)? ${named("names", OBJECTS)}`,
     ({ how, names }) => `${names} ${how}${how.endsWith("nhau") ? "" : " với nhau"}`,
@@ -315,6 +320,12 @@ const MULTIPLE_OF_R = phrase`\dR(?!\p{L})|(?<!\p{L})R~[√/]`;
 const RADIUS_R = phrase`kính(?: đáy)?(?: bằng| là)?~=?~R(?![\p{L}'\d])`;
 
 const STORY_WORDS: readonly Repair[] = [
+  repair(
+    "hai nửa mặt phẳng (P) và (Q) có chung bờ là d và tạo với nhau góc 120° → hai mặt phẳng (P) và (Q) cắt nhau theo giao tuyến d và tạo với nhau góc 60°",
+    say`nửa (?=mặt phẳng)${named("planes", "[^.;,]{5,25}?")} (?:có )?chung bờ (?:là )?(?:đường thẳng )?${named("edge", "[a-zΔ]|[A-Z]{2}")}(?: và (?:tạo|hợp) với nhau (?:một )?góc ${named("size", "\\d+")}~°)?`,
+    ({ planes, edge, size }) =>
+      `${planes} cắt nhau theo giao tuyến ${edge}${size && ` và tạo với nhau góc ${Math.min(Number(size), 180 - Number(size))}°`}`,
+  ),
   repair(
     "Đoạn thẳng AB tạo với (P) góc 30° → Đoạn thẳng AB, A thuộc (P), H là hình chiếu của B trên (P), AB tạo với (P) góc 30°",
     say`(?<=đoạn(?: thẳng)? )${named("from", LABEL)}${named("to", LABEL)}${END} (?=(?:tạo|hợp) với (?:mặt phẳng )?${named("plane", "\\([A-Zα-φ]\\)")})`,
