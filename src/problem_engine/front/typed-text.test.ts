@@ -25,6 +25,11 @@ it.each([
 
 it.each([
   ["Cho hình thang cân có hai đáy 4 và 10, cạnh bên 5", "Cho hình thang cân ABCD có AB = 4, CD = 10, AD = 5"],
+  [
+    "Cho hình thang cân ABCD có đáy nhỏ AB = 2, đáy lớn CD = 4, cạnh bên 2",
+    "Cho hình thang cân ABCD có đáy nhỏ AB = 2, đáy lớn CD = 4, AD = 2",
+  ],
+  ["Cho tam giác vuông ABC, BC là cạnh huyền", "Cho tam giác ABC vuông tại A, BC là cạnh huyền"],
   ["Cho tam giác có ba cạnh 3, 4, 5", "Cho tam giác ABC có AB = 3, AC = 4, BC = 5"],
   ["Cho tam giác cân có cạnh đáy 6, chiều cao 4", "Cho tam giác ABC cân tại A có BC = 6, đường cao AH = 4"],
   ["Gọi M; N; P lần lượt là trung điểm", "Gọi M; N; P lần lượt là trung điểm"],
@@ -54,7 +59,7 @@ it.each([
   ["Cho (O;5) (O';3), A(1;2) B(5;2)", "Cho (O;5), (O';3), A(1;2), B(5;2)"],
   [
     "1 hình thang có đáy lớn 10cm đáy nhỏ 6cm cao 5cm",
-    "Cho hình thang ABCD có AB = 10cm, CD = 6cm, đường cao AH = 5cm",
+    "Cho hình thang ABCD có CD = 10cm, AB = 6cm, đường cao AH = 5cm",
   ],
   [
     "Cho hình chóp S.ABC. Mặt bên SAB cũng là tam giác đều, chiều cao của nó là SH",

@@ -1,7 +1,7 @@
 /** How whole statements open: "Góc xOy = 60°", "GT: …", "Tam giác vuông có hai cạnh 6 và 8". Parts of a statement are never read here. */
 import { capitalized, uncapitalized } from "../../text/first-letter";
 import { NAME_END, PAIR, POINT } from "../../text/labels";
-import { all, cap, first, listOf, named, phrase, rewrite, WORD_END } from "../../text/phrase";
+import { all, cap, first, named, phrase, WORD_END } from "../../text/phrase";
 import { type Repair, repair } from "../../text/repair";
 import { CORNERS, FIGURE } from "../parts/words";
 
@@ -114,52 +114,15 @@ export const TYPED_OPENINGS: readonly Repair[] = [
 
 // ---------------------------------------------------------------------------------------------------------------
 // Plane figures that a statement never names: "Cho tam giác vuông có hai cạnh góc vuông 6 và 8" → "Cho tam giác ABC vuông tại A, AB = 6,
-// AC = 8". The user sees the names that the figure got.
+// AC = 8". The user sees the names that the figure got. What the lengths are lengths of is told later (`roles.ts`).
 
 const UNNAMED = phrase`^~(?:Cho|Vẽ|Một)?~(?:(?:[Mm]ột|1) )?${named("noun", "[Tt]am giác|[Ll]ục giác|[Hh]ình (?:chữ nhật|vuông|thoi|bình hành|thang)")}${named("kind", "(?: (?:vuông cân|vuông|cân|đều)(?!\\p{L}))?")}(?= (?:có|cạnh|với|biết|chiều|dài|kích thước|\d)|~[,.]|~$)`;
 const HAS_NAMES = phrase`(?<!\p{L})[A-Z](?!\p{Ll})`;
-const NUMBER = "\\d{1,4}(?:[.,]\\d{1,3})?(?:~(?:cm|dm|mm|m))?";
-const SIZE = `${NUMBER}(?!\\p{L})`;
 /** "3cm x 5cm" */
-const BY = phrase`(?:(?:có )?kích thước )?${named("one", NUMBER)}~[x×*]~${named("other", NUMBER)}(?!\p{L})`;
-const IS = "(?: (?:lần lượt )?(?:là|bằng|dài)|~=)?~";
-
-const ANGLE = phrase`(?:một |1 )?góc (?:nhọn |tù )?(?:(?:là|bằng) )?${named("size", "\\d{1,3}")}~(?:°|độ)`;
-
-/** What the lengths of a figure are called, and the names of those lines. */
-type Lines = ReadonlyMap<string, readonly string[]>;
-/** Of the triangle ABC with its apex A. */
-const TRIANGLE: Lines = new Map([
-  ["ba cạnh", ["AB", "AC", "BC"]],
-  ["cạnh góc vuông", ["AB", "AC"]],
-  ["cạnh huyền", ["BC"]],
-  ["cạnh đáy", ["BC"]],
-  ["cạnh bên", ["AB", "AC"]],
-  ["đường cao", ["đường cao AH"]],
-  ["chiều cao", ["đường cao AH"]],
-]);
-/** Of the quadrilateral ABCD, whose bases are AB and CD. */
-const QUADRILATERAL: Lines = new Map([
-  ["chiều dài", ["AB"]],
-  ["chiều rộng", ["BC"]],
-  ["dài", ["AB"]],
-  ["rộng", ["BC"]],
-  ["kích thước", ["AB", "BC"]],
-  ["đường chéo", ["AC", "BD"]],
-  ["cạnh đáy", ["AB", "CD"]],
-  ["cạnh bên", ["AD", "BC"]],
-  ["cạnh kề", ["AB", "BC"]],
-  ["đáy lớn", ["AB"]],
-  ["đáy nhỏ", ["CD"]],
-  ["đáy bé", ["CD"]],
-  ["đáy", ["AB", "CD"]],
-  ...["đường cao", "chiều cao"].map((noun): [string, string[]] => [noun, ["đường cao AH"]]),
-]);
-/** "hai cạnh góc vuông 6 và 8", "đường chéo 10 cm" */
-const lengthsOf = (lines: Lines) =>
-  phrase`(?:độ dài )?(?:(?:một|hai|các|2) )?${named("noun", [...lines.keys()].join("|"))}${IS}${named("sizes", listOf(SIZE, 1))}`;
-const [TRIANGLE_LENGTHS, QUADRILATERAL_LENGTHS] = [lengthsOf(TRIANGLE), lengthsOf(QUADRILATERAL)];
-const ONE_SIZE = phrase`${SIZE}`;
+const BY =
+  /(?:(?:có )?kích thước )?(\d{1,4}(?:[.,]\d{1,3})?(?: ?[cdm]?m)?) ?[x×*] ?(\d{1,4}(?:[.,]\d{1,3})?(?: ?[cdm]?m)?)(?!\p{L})/gu;
+const ANGLE = /(?:một |1 )?góc (?:nhọn |tù )?(?:(?:là|bằng) )?(\d{1,3}) ?(?:°|độ)/gu;
+const HEIGHT = /(?:độ dài )?(?:đường|chiều) cao(?: (?:là|bằng|dài)| ?=)? ?(?=\d)/gu;
 
 /** "cạnh bên AB = AC", "cạnh đáy BC", "cạnh huyền BC" */
 const SIDES_OF_APEX = phrase`${PAIR("one")}~=~${PAIR("two")}${NAME_END}|(?:đáy|huyền) ${PAIR("across")}${NAME_END}`;
@@ -191,36 +154,22 @@ function nameFigure(text: string): string {
   if (!figure) return text;
   const noun = figure.noun.toLowerCase();
   const isTriangle = noun === "tam giác";
-  const lines = isTriangle ? TRIANGLE : QUADRILATERAL;
   const { kind } = figure;
   const apex = isTriangle && kind && kind !== " đều" ? " tại A" : "";
   const corners = noun === "lục giác" ? "ABCDEF" : "ABCD";
   const name = isTriangle ? `${noun} ABC${kind}${apex}` : `${noun}${kind} ${corners}`;
-  const angled = rewrite(
-    text.slice(figure.end),
-    ANGLE,
-    ({ size }) => `góc ${isTriangle ? "B" : "A"} = ${size}°`,
-  );
-  const sized = rewrite(angled, BY, ({ one, other }) => `có kích thước ${one}, ${other}`);
-  const rest = rewrite(
-    sized,
-    isTriangle ? TRIANGLE_LENGTHS : QUADRILATERAL_LENGTHS,
-    ({ noun, sizes, text: told }) => {
-      const names = lines.get(noun) ?? [];
-      const each = all(ONE_SIZE, sizes);
-      return each.length > names.length
-        ? told
-        : each.map(({ text: size }, i) => `${names[i]} = ${size}`).join(", ");
-    },
-  );
-  return `Cho ${name}${listed(rest)}`;
+  const rest = text
+    .slice(figure.end)
+    .replace(ANGLE, `góc ${isTriangle ? "B" : "A"} = $1°`)
+    .replace(BY, "có kích thước $1, $2")
+    .replace(HEIGHT, "đường cao AH = ")
+    .replace(/(?<!(?:chiều|độ) )(?=(?:dài|rộng) \d)/gu, "chiều ")
+    .replace(/^ (?=hai |ba |chiều |đường |đáy |góc )/u, " có ");
+  return `Cho ${name}${rest}`;
 }
 
-/** "AB = 6 BC = 4" */
-const listed = (facts: string): string =>
-  facts.replace(/^ (?=[A-Z]{2} =)/u, " có ").replace(/(?<=\d(?: ?[cdm]?m)?) (?=[A-Z]{2} =|góc )/gu, ", ");
-
 export const UNNAMED_FIGURES: Repair = {
-  example: "Cho tam giác vuông có hai cạnh góc vuông 6 và 8 → Cho tam giác ABC vuông tại A có AB = 6, AC = 8",
+  example:
+    "Cho tam giác vuông có hai cạnh góc vuông 6 và 8 → Cho tam giác ABC vuông tại A có hai cạnh góc vuông 6 và 8",
   apply: nameFigure,
 };

@@ -22,8 +22,11 @@ import type { Repair } from "../../text/repair";
 const FIGURE = phrase`(?:[Tt]am giác (?:(?:vuông cân|vuông|cân|nhọn|đều) )?${named("triangle", "[A-Z]{3}")}(?!\p{L})(?: (?:vuông cân|vuông|cân) (?:tại|ở) (?:đỉnh )?${named("apex", "[A-Z]")})?|(?:[Tt]ứ giác|[Hh]ình (?:chữ nhật|thoi|bình hành|vuông|thang(?: (?:cân|vuông))?)) ${named("corners", "[A-Z]{4}")}(?!\p{L}))`;
 const SOLID = /chóp|lăng trụ|hộp|tứ diện|hình nón|hình trụ|mặt cầu|lập phương/u;
 
+/** Of any triangle, whichever its apex is. */
+const THREE_SIDES = "ba cạnh";
 /** The lines of a triangle ABC with its apex A, and of a quadrilateral ABCD whose sides AB and CD are its bases. */
 const LINES = new Map<string, readonly string[]>([
+  [THREE_SIDES, ["AB", "AC", "BC"]],
   ["cạnh góc vuông", ["AB", "AC"]],
   ["cạnh huyền", ["BC"]],
   ["cạnh đáy", ["BC"]],
@@ -39,6 +42,9 @@ const FOUR_SIDED = new Map<string, readonly string[]>([
   ["cạnh bên", ["AD", "BC"]],
   ["đáy nhỏ", ["AB"]],
   ["đáy lớn", ["CD"]],
+  ["đáy", ["AB", "CD"]],
+  ["chiều cao", ["khoảng cách từ A đến CD"]],
+  ["đường cao", ["khoảng cách từ A đến CD"]],
 ]);
 const ROLES = [...new Set([...LINES.keys(), ...FOUR_SIDED.keys()])]
   .filter((role) => role !== "cạnh")
@@ -60,9 +66,9 @@ const MEET = /^ (?:cắt|vuông góc với) nhau/u;
 function linesOf(role: string, earlier: string): string[] {
   const { triangle, apex, corners } = all(FIGURE, earlier).at(-1) ?? {};
   const lines = (triangle ? LINES : FOUR_SIDED).get(role);
-  if (!lines || !(apex || corners)) return [];
+  if (!lines || !(apex || corners || role === THREE_SIDES)) return [];
   const names = corners ? turned(corners, earlier) : `${apex}${triangle?.replace(`${apex}`, "")}`;
-  return lines.map((line) => [...line].map((letter) => names["ABCD".indexOf(letter)]).join(""));
+  return lines.map((line) => line.replace(/[A-D]/g, (letter) => names["ABCD".indexOf(letter)]!));
 }
 
 function nameLengths(typed: string): string {
@@ -81,8 +87,10 @@ function nameLengths(typed: string): string {
   return rewrite(text, ROLE, ({ role, sizes, at, end, text: told }) => {
     const lines = linesOf(role, text.slice(0, at));
     const each = all(ONE_SIZE, sizes);
-    if (each.length > lines.length) return told;
-    const named = each.map(({ text: size }, i) => `${lines[i]} = ${size}`).join(", ");
+    // The height of a figure that turns is one of its solid.
+    if (each.length > lines.length || (role.endsWith("cao") && /quay /iu.test(text))) return told;
+    const is = role.endsWith("cao") ? "bằng" : "=";
+    const named = each.map(({ text: size }, i) => `${lines[i]} ${is} ${size}`).join(", ");
     // "hai đường chéo dài 6cm và 8cm cắt nhau tại O"
     return MEET.test(text.slice(end)) ? `${named}, ${lines.slice(0, each.length).join(" và ")}` : named;
   });
@@ -140,13 +148,13 @@ const CORNER =
 const WITHOUT_CORNER = phrase`(?<!(?:ai|ác) )${named("noun", `${cap("tam")} giác`)} (?:${SOME_KIND} ${TRIPLE("name")}${NAME_END}|${TRIPLE("name")} ${SOME_KIND}${WORD_END}(?! góc))${CORNER}`;
 type Group = "noun" | "name" | "kind" | "told";
 /** What tells the corner: the side across from it, its right angle, a line that leaves it. */
-const ACROSS = phrase`(?:huyền|đáy|nội tiếp [^.;]{0,65}?đường kính) (?:là )?${PAIR("side")}${NAME_END}`;
+const ACROSS = phrase`(?:huyền|đáy|nội tiếp [^.;]{0,65}?đường kính) (?:là )?${PAIR("side")}${NAME_END}|${PAIR("side")} là cạnh (?:huyền|đáy)`;
 const RIGHT_AT = phrase`góc (?:vuông (?:là )?)?${CAPITAL("corner")}~(?:=~90|vuông)|vuông (?:tại|ở) ${CAPITAL("corner")}|đường cao ${CAPITAL("corner")}[A-Z]${NAME_END}`;
 const OTHER_FIGURE = /[Hh]ình (?!chiếu)|giác|\. |[Cc]hứng/u;
 
 /** The first triangle of a statement has its right angle or its apex at the corner that it names first, unless something else is told. */
 const nameCorners = (text: string): string =>
-  SOLID.test(text) ? text : rewrite(text, WITHOUT_CORNER, (found) => nameCorner(found, text));
+  rewrite(text, WITHOUT_CORNER, (found) => nameCorner(found, text));
 
 function nameCorner({ noun, name, kind, told, text: typed, at }: Found<Group>, text: string): string {
   const across = first(ACROSS, text)?.side ?? "";
@@ -158,7 +166,8 @@ function nameCorner({ noun, name, kind, told, text: typed, at }: Found<Group>, t
     (isRight && first(RIGHT_AT, text)?.corner) ||
     apexOf(name, text) ||
     [...name].find((point) => !isRight || !text.includes(`góc ${point} =`));
-  const isKnown = told || (across && isOwn) || !OTHER_FIGURE.test(text.slice(0, at));
+  const isFirst = !SOLID.test(text) && !OTHER_FIGURE.test(text.slice(0, at));
+  const isKnown = told || (across && isOwn) || isFirst;
   return isKnown && corner && name.includes(corner) ? `${noun} ${name} ${kind} tại ${corner}` : typed;
 }
 

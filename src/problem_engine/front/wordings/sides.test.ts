@@ -25,10 +25,6 @@ it.each([
     "Cho tam giác ABC. Kẻ MH, MK vuông góc với hai cạnh của góc A",
     "Cho tam giác ABC. Kẻ MH, MK vuông góc với AB, AC",
   ],
-  [
-    "Cho hình thang cân ABCD có đáy nhỏ AB = 2, đáy lớn CD = 4, cạnh bên 2",
-    "Cho hình thang cân ABCD có đáy nhỏ AB = 2, đáy lớn CD = 4, AD = 2",
-  ],
 ])("%s", (text, written) => {
   expect(nameSides(text)).toBe(written);
 });

@@ -10,7 +10,6 @@ import {
   TRIPLE,
 } from "../../text/labels";
 import {
-  about,
   all,
   before,
   cap,
@@ -72,13 +71,8 @@ const nameSidesAtCorners = (text: string): string =>
     return others ? [...others].map((other) => corner + other).join(", ") : written;
   });
 
-const nameTrapezoids = (text: string): string => {
-  const corners = first(TRAPEZOID, text)?.corners;
-  return corners ? nameTrapezoidSizes(text, [...corners]) : text;
-};
-
 export function nameSides(statement: string): string {
-  const text = nameThoseLines(nameSidesAtCorners(nameSidesOfAngle(nameBases(nameTrapezoids(statement)))));
+  const text = nameThoseLines(nameSidesAtCorners(nameSidesOfAngle(nameBases(statement))));
   const triangles = all(KNOWN_CORNER, text);
   return rewrite(text, UNNAMED_SIDE, ({ word, at, text: written }) => {
     const kind = KIND_OF_SIDE.get(word) ?? "";
@@ -129,19 +123,3 @@ const nameThoseLines = (text: string): string =>
     const again = `${comma && ". "}${two.join(" và ")}${comma === written ? " " : ""}`;
     return two.length === 2 ? again : written;
   });
-
-// ---------------------------------------------------------------------------------------------------------------
-// Sizes of a trapezoid that a statement tells without names: "cạnh bên 2", "chiều cao bằng 3 cm".
-
-const SIZE = phrase`${named("what", "cạnh bên|chiều cao|đường cao")}(?:~=~| (?:(?:là|bằng|dài) )?)(?=\d|a(?!\p{L}))`;
-
-const OTHER_BASES = about`đáy(?: (?:lớn|nhỏ|bé))? (?:$1|$2)|$1~(?://|∥)`;
-
-/** The same in the names of its corners. */
-function nameTrapezoidSizes(text: string, [a = "", b = "", c = "", d = ""]: readonly string[]): string {
-  const isTurned = OTHER_BASES(`${a}${d}`, `${b}${c}`).test(text);
-  const [leg, far] = isTurned ? [b, `${d}${a}`] : [d, `${c}${d}`];
-  return rewrite(text, SIZE, ({ what }) =>
-    what === "cạnh bên" ? `${a}${leg} = ` : `khoảng cách từ ${isTurned ? b : a} đến ${far} bằng `,
-  );
-}

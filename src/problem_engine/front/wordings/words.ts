@@ -61,25 +61,6 @@ export const SHORT_WORDS: readonly Repair[] = [
 ];
 
 // ---------------------------------------------------------------------------------------------------------------
-// Isosceles and right triangles whose corner is told by the side across from it: "tam giác ABC cân, đáy BC" is one with the apex A.
-
-const apexOf = (name: string, side: string): string | undefined => {
-  const [apex, another] = [...name].filter((corner) => !side.includes(corner));
-  return another ? undefined : apex;
-};
-
-const APEXES: readonly Repair[] = [
-  repair(
-    "tam giác vuông ABC, BC là cạnh huyền → tam giác ABC vuông tại A",
-    phrase`tam giác (?:vuông ${named("name", "[A-Z]{3}")}|${named("name", "[A-Z]{3}")} vuông)~,?~(?:(?:có|với) )?(?:${PAIR("side")} là cạnh huyền|cạnh huyền (?:là )?${PAIR("side")})${NAME_END}${named("size", "(?:~(?:=|bằng|dài)~\\d[\\d,.]{0,6}(?:~[cdm]?m)?)?")}`,
-    ({ name, side, size, text }) => {
-      const apex = apexOf(name, side);
-      return apex ? `tam giác ${name} vuông tại ${apex}${size && `, ${side}${size}`}` : text;
-    },
-  ),
-];
-
-// ---------------------------------------------------------------------------------------------------------------
 // What a later part of a sentence leaves out because an earlier one told it: the line that goes on, the point from which it is drawn.
 
 const LABEL = "[A-Z]['′\\d]?";
@@ -408,7 +389,6 @@ export const ALIKE: readonly Repair[] = [
   ...CARRIED_ON,
   ...PRODUCED_LINES,
   ...OUTSIDE_TANGENTS,
-  ...APEXES,
   repair(
     "đường chéo AC = 8 cm và BD = 6 cm cắt nhau tại O → đường chéo AC và BD cắt nhau tại O, AC = 8 cm, BD = 6 cm",
     phrase`(?<![A-Z])${PAIR("one")}~(?:=|bằng|dài)~${named("first", `${IN_LETTERS}|${SIZE}`)}~(?:,|và)~${PAIR("two")}~(?:=|bằng|dài)~${named("second", `${IN_LETTERS}|${SIZE}`)} ${named("meet", "(?:cắt|vuông góc với) nhau(?: (?:tại|ở) (?:trung điểm )?[A-Z](?: của mỗi (?:đoạn|đường))?)?")}${NAME_END}`,
