@@ -23,10 +23,6 @@ export const HEADINGS: readonly Repair[] = [
     "ĐỀ HSG TOÁN 8 – Bài 5. Cho tam giác → Bài 5. Cho tam giác",
     phrase`^~(?:ĐỀ|Đề|KỲ THI|KÌ THI|ĐỢT|HSG|TRƯỜNG|Trường|SỞ|Sở|PHÒNG|Phòng|Trích|Ôn|ÔN|Thi|THI|Phiếu|PHIẾU|Chuyên đề|CHUYÊN ĐỀ)(?!\p{L})[^\n;]{0,100}?~[-–—:.,]~(?=(?:[Bb]ài|BÀI|[Cc]âu|CÂU) (?:\d|[IVX]))`,
   ),
-  repair(
-    "ĐỀ CƯƠNG HK1 - TOÁN 11\nCho hình → Cho hình",
-    phrase`^~(?!CHO|HÌNH|XÉT)(?=\p{Lu}{2,}~[^\n]{0,60}\p{Lu}{2,})[^\p{Ll}\n]{6,90}\n~(?=\p{Lu}\p{Ll})`,
-  ),
   repair("b) (1,5 điểm) Kẻ HK → b) Kẻ HK", phrase`~\(~\d{1,2}(?:[.,]\d{1,2})?~(?:điểm|diem|đ)~\)`),
   repair(
     "Cho hình chóp (xem hình vẽ bên). → Cho hình chóp.",

@@ -103,8 +103,8 @@ const SETS: readonly Repair[] = [
   ),
   repair("M € AB → M ∈ AB", phrase`€`, "∈"),
   repair(
-    "ABN CD = {M}, (SAB) n CD = {M} → AB ∩ CD = {M}, (SAB) ∩ CD = {M}",
-    phrase`(?<=${NAME_IN_SET})(?: [nN]|[nN]) (?=${NAME_IN_SET}~=~\{)`,
+    "ABN CD = M, (SAB) n CD = {M} → AB ∩ CD = M, (SAB) ∩ CD = {M}",
+    phrase`(?<=${NAME_IN_SET})(?: [nN]|[nN]) (?=${NAME_IN_SET}~=~\{?[A-Z](?![\p{L}\d]))`,
     " ∩ ",
   ),
 ];

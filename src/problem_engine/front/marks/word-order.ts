@@ -189,11 +189,6 @@ const SENTENCES: readonly Repair[] = [
     ({ list, moved, K, a, edges, b }) =>
       `cắt các cạnh ${edges} tại ${list}. ${moved}, ${K} là giao điểm của ${a} và ${b}`,
   ),
-  repair(
-    "trên cạnh SA (S). Mặt phẳng qua M M không trùng với A và cắt SB → trên cạnh SA, M không trùng với A và S. Mặt phẳng qua M cắt SB",
-    phrase`trên cạnh ${named("side", PAIR)} \(~${named("B", PRIMED())}~\)~\.~${named("moved", "[^.;]{5,90}?")} ${named("told", `${PRIMED()} không trùng (?:với )?${PRIMED()} và`)} (?=cắt\s)`,
-    ({ side, B, moved, told }) => `trên cạnh ${side}, ${told} ${B}. ${moved} `,
-  ),
 ];
 
 // ---------------------------------------------------------------------------------------------------------------

@@ -68,11 +68,6 @@ const DISTANCE = about`khoảng cách từ ${opt("điểm|đỉnh")}$1 (?:đến
 
 export const REFERENCES: readonly Repair[] = [
   repair(
-    "đường thẳng nối M và N → đường thẳng MN",
-    phrase`(?<=(?:đường|đoạn) thẳng )nối ${POINT("from")} (?:và|với) (?=${POINT()}${NAME_END})`,
-    ({ from }) => from,
-  ),
-  repair(
     "Vẽ dây MN. Gọi K là trung điểm của dây → Vẽ dây MN. Gọi K là trung điểm của dây đó",
     phrase`(?<=trung điểm (?:của )?(?:dây|đoạn thẳng))(?=~(?:[.;,]|$))`,
     " đó",
@@ -153,11 +148,6 @@ export const REFERENCES: readonly Repair[] = [
     "Hai đường tròn tiếp xúc ngoài tại A, B thuộc (O), C thuộc (O') → Hai đường tròn (O) và (O') tiếp xúc ngoài tại A, B thuộc (O), C thuộc (O')",
     phrase`(?<=^~(?:Cho )?[Hh]ai đường tròn)(?= (?:cắt|tiếp|ngoài)[^(]*\(${CAPITAL("one")}\)[^(]*\(${named("other", LABEL)}\))`,
     ({ one, other }) => ` (${one}) và (${other})`,
-  ),
-  repair(
-    "Lấy trung điểm của các cạnh BC, AC rồi gọi chúng theo thứ tự là M, N → Gọi M, N lần lượt là trung điểm của các cạnh BC, AC",
-    phrase`(?:${cap("lấy")}|${cap("vẽ")}) ${named("what", "(?:các )?(?:trung điểm|trọng tâm|hình chiếu|giao điểm|tâm) [^.;]{4,70}?")}(?:[,.;]~| )(?:rồi |và |sau đó )?${cap("gọi")} (?:chúng|các điểm (?:đó|này|ấy)) (?:lần lượt |theo thứ tự )?(?:là )?${named("names", listOf(`${POINT()}${NAME_END}`))}`,
-    ({ what, names }) => `Gọi ${names} lần lượt là ${what}`,
   ),
   repair(
     "A, B, C là ba đỉnh của một tam giác → A, B, C là ba đỉnh của tam giác ABC",
