@@ -57,11 +57,6 @@ const WORDS: readonly Repair[] = [
     ({ triangle, kind }) => `${triangle} ${kind}`,
   ),
   repair(
-    "Xác định tâm I và tính bán kính mặt cầu ngoại tiếp → Xác định tâm I của mặt cầu ngoại tiếp",
-    phrase`(?<=tâm ${POINT()}) (?:và|,)~(?:tính )?bán kính(?: R| r)? (?:của )?(?=(?:mặt|khối|hình)~cầu (?:ngoại|nội)~tiếp)`,
-    " của ",
-  ),
-  repair(
     "Cho S.ABCD là hình chóp tứ giác đều → Cho hình chóp tứ giác đều S.ABCD",
     phrase`(?<=(?:[Cc]ho|[Xx]ét|[Bb]iết|rằng)\s)${named("name", "[A-Z]['′]?\\.[A-Z]{3,6}|[A-Z]{3,6}\\.(?:[A-Z]['′]){3,6}")} là (?:một )?${named("kind", "(?:(?:hình|khối) )?(?:chóp|lăng trụ|hộp|lập phương)(?: (?:đứng|đều|chữ nhật|(?:tam|tứ|ngũ|lục) giác)){0,3}")}(?!\p{L})`,
     // "Cho lăng trụ ABC.A'B'C' biết A'.ABC là hình chóp đều" has its solid already.

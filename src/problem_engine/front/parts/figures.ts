@@ -183,11 +183,6 @@ export const OPENINGS: readonly Repair[] = [
     ". ",
   ),
   repair(
-    "SB bằng bao nhiêu? (Gợi ý: vẽ hình bình hành ACBD.) → SB bằng bao nhiêu? Vẽ hình bình hành ACBD.",
-    phrase`(?<=[.?!])~\(~(?:[Gg]ợi ý~:~)?${named("told", "(?:Vẽ|vẽ|Lấy|lấy|[Gg]ọi(?= [A-Z])) [^()]{3,90}[^().]")}\.?~\)\.?`,
-    ({ told }) => ` ${capitalized(told)}.`,
-  ),
-  repair(
     "Gọi M là trung điểm của BC thì AM ⊥ BC, hãy chứng minh điều đó → Gọi M là trung điểm của BC. Chứng minh AM ⊥ BC",
     phrase`(?<=(?:^|[.;?])~)${named("told", "(?:Gọi|Cho|Vẽ|Lấy|Nếu) [^.;?]{5,200}?")} thì ${named("claim", "[^.;?]{5,200}?")}~[,.]~(?:\p{L}+ ){0,3}(?:chứng minh|giải thích) (?:(?:hai|ba|các|những) )?(?:điều|nhận xét|khẳng định)(?: (?:này|đó|ấy|trên))?`,
     ({ told, claim }) => `${told.replace(/^Nếu /u, "Biết ")}. Chứng minh ${claim}`,
