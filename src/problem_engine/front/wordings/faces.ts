@@ -13,7 +13,6 @@ const PAIR = `${POINT()}${POINT()}`;
 const TRIPLE = `(?:${POINT()}){3}`;
 const TRIANGLE = named("triangle", TRIPLE);
 const TRIANGLE_WORD = "(?:[Tt]am giác|[Δ∆]|[Đđ]áy)";
-const RIGHT = named("kind", "vuông cân|vuông");
 const NO_VALUE = `${NAME_END}(?!~(?:=|bằng))`;
 
 // ---------------------------------------------------------------------------------------------------------------
@@ -36,12 +35,8 @@ const RIGHT_TRIANGLES: readonly Repair[] = [
     },
   ),
   repair(
-    "AC là cạnh huyền của tam giác vuông ABC → tam giác ABC vuông tại B",
-    phrase`${named("side", PAIR)} là cạnh huyền (?:của )?tam giác ${RIGHT} ${TRIANGLE}${NAME_END}`,
-    ({ side, kind, triangle, text }) => {
-      const corner = cornerAcross(side, triangle);
-      return corner ? `tam giác ${triangle} ${kind} tại ${corner}` : text;
-    },
+    "AC là cạnh huyền của tam giác ABC vuông tại B → tam giác ABC vuông tại B",
+    phrase`${PAIR} là cạnh huyền (?:của )?(?=tam giác ${TRIANGLE} vuông )`,
   ),
   repair(
     "tam giác vuông có AC là cạnh huyền → tam giác vuông có cạnh huyền AC",
