@@ -163,6 +163,7 @@ function nameFigure(text: string): string {
     .replace(ANGLE, `góc ${isTriangle ? "B" : "A"} = $1°`)
     .replace(BY, "có kích thước $1, $2")
     .replace(HEIGHT, "đường cao AH = ")
+    .replace(/ba cạnh(?: (?:lần lượt )?(?:là|bằng|dài))? (?=\d)/u, "ba cạnh AB, AC, BC lần lượt là ")
     .replace(/(?<!(?:chiều|độ) )(?=(?:dài|rộng) \d)/gu, "chiều ")
     .replace(/^ (?=hai |ba |chiều |đường |đáy |góc )/u, " có ");
   return `Cho ${name}${rest}`;

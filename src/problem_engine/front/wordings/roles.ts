@@ -22,11 +22,8 @@ import type { Repair } from "../../text/repair";
 const FIGURE = phrase`(?:[Tt]am giác (?:(?:vuông cân|vuông|cân|nhọn|đều) )?${named("triangle", "[A-Z]{3}")}(?!\p{L})(?: (?:vuông cân|vuông|cân) (?:tại|ở) (?:đỉnh )?${named("apex", "[A-Z]")})?|(?:[Tt]ứ giác|[Hh]ình (?:chữ nhật|thoi|bình hành|vuông|thang(?: (?:cân|vuông))?)) ${named("corners", "[A-Z]{4}")}(?!\p{L}))`;
 const SOLID = /chóp|lăng trụ|hộp|tứ diện|hình nón|hình trụ|mặt cầu|lập phương/u;
 
-/** Of any triangle, whichever its apex is. */
-const THREE_SIDES = "ba cạnh";
 /** The lines of a triangle ABC with its apex A, and of a quadrilateral ABCD whose sides AB and CD are its bases. */
 const LINES = new Map<string, readonly string[]>([
-  [THREE_SIDES, ["AB", "AC", "BC"]],
   ["cạnh góc vuông", ["AB", "AC"]],
   ["cạnh huyền", ["BC"]],
   ["cạnh đáy", ["BC"]],
@@ -66,7 +63,7 @@ const MEET = /^ (?:cắt|vuông góc với) nhau/u;
 function linesOf(role: string, earlier: string): string[] {
   const { triangle, apex, corners } = all(FIGURE, earlier).at(-1) ?? {};
   const lines = (triangle ? LINES : FOUR_SIDED).get(role);
-  if (!lines || !(apex || corners || role === THREE_SIDES)) return [];
+  if (!lines || !(apex || corners)) return [];
   const names = corners ? turned(corners, earlier) : `${apex}${triangle?.replace(`${apex}`, "")}`;
   return lines.map((line) => line.replace(/[A-D]/g, (letter) => names["ABCD".indexOf(letter)]!));
 }
