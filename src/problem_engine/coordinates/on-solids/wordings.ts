@@ -65,22 +65,15 @@ const ROOFED: readonly Repair[] = [
     "phần mái là hình nón, phần kem phía trên là nửa hình cầu → hình nón, nửa hình cầu",
     say`(?:phần (?:\p{Ll}{1,6} ){0,4}?|(?:mái|nóc|thân) )(?:là |có dạng )?(?=(?:một )?(?:nửa )?(?:hình|khối) (?:nón|trụ|cầu)${END})`,
   ),
-  repair("S là đỉnh mái → S là đỉnh của hình nón", say`đỉnh (?:của )?(?:mái|nóc)${END}`, "đỉnh của hình nón"),
   repair(
     "tâm của nền kho → tâm của đáy dưới của hình trụ",
     say`nền (?:kho|lều|nhà kho|nhà|tháp)${END}`,
     "đáy dưới của hình trụ",
   ),
   repair(
-    "trên mép mái → trên đường tròn đáy của hình nón",
-    say`mép (?:của )?mái${END}`,
-    "đường tròn đáy của hình nón",
-  ),
-  repair("tâm đáy của mái → tâm đáy của hình nón", say`(?<=đáy )(?:của )?mái${END}`, "của hình nón"),
-  repair(
-    "đáy trên của thân → đáy trên của hình trụ",
-    say`(?<=đáy(?: trên| dưới)? )(?:của )?thân${END}`,
-    "của hình trụ",
+    "đỉnh mái, mép mái, đáy trên của thân → đỉnh của hình nón, đường tròn đáy của hình nón, đáy trên của hình trụ",
+    say`${said("part", "đỉnh|mép|đáy(?: trên| dưới)?")} (?:của )?(?:${said("roof", "mái|nóc")}|thân)${END}`,
+    ({ part, roof }) => `${/mép/i.test(part) ? "đường tròn đáy" : part} của hình ${roof ? "nón" : "trụ"}`,
   ),
 ];
 
@@ -242,7 +235,7 @@ const SYMBOL = "(?:\\([A-Zα-φ]['\\d]?\\)|[a-zΔ]['\\d]?(?!\\p{L})|[A-Z][a-z](?
 /** "a, b và AB là đoạn vuông góc chung" speaks of two lines first. */
 const OBJECTS = `(?:${listOf(SYMBOL)}|${listOf(`${LABEL}${LABEL}${END}`)})`;
 const SHAPE = "(?:tam giác|tứ giác|hình \\p{Ll}+(?: \\p{Ll}+)?|đoạn thẳng|đoạn)";
-const inTurn = (names: string) => namesIn(names).join(", ");
+const FIGURE = `${words(SHAPE)}~(?:${LABEL}){2,6}${END}`;
 /** Planes and lines that no solid holds. */
 const FREE: readonly Repair[] = [
   repair(
@@ -261,16 +254,15 @@ const FREE: readonly Repair[] = [
     "không thuộc",
   ),
   repair(
+    "hình chiếu của tam giác ABC lên (P) là tam giác DEF → tam giác DEF là hình chiếu của tam giác ABC lên (P)",
+    say`(?:hình )?${said("what", "chiếu(?: vuông góc| song song)?")} (?:của )?${named("figure", FIGURE)}${named("where", gap(40, ".;"))} (?:là|(?:ta )?được) ${named("image", FIGURE)}`,
+    ({ what, figure, where, image }) => `${image} là hình ${what.toLowerCase()} của ${figure}${where}`,
+  ),
+  repair(
     "tam giác DEF là hình chiếu của tam giác ABC → tam giác DEF. Tam giác ABC. D, E, F lần lượt là hình chiếu của A, B, C",
     say`${named("image", `${words(SHAPE)}~${run("to", 2, 6)}`)} là ${said("what", "hình chiếu(?: vuông góc| song song)?")} của ${named("figure", `${words(SHAPE)}~${run("from", 2, 6)}`)}`,
     ({ image, to, what, figure, from }) =>
-      `${image}. ${figure}. ${inTurn(to)} lần lượt là ${what} của ${inTurn(from)}`,
-  ),
-  repair(
-    "hình chiếu của tam giác ABC lên (P) là tam giác DEF → tam giác DEF. Tam giác ABC. D, E, F lần lượt là hình chiếu của A, B, C lên (P)",
-    say`(?:hình )?${said("what", "chiếu(?: vuông góc| song song)?")} (?:của )?${named("figure", `${words(SHAPE)}~${run("from", 2, 6)}`)}${named("where", gap(40, ".;"))} (?:là|(?:ta )?được) ${named("image", `${words(SHAPE)}~${run("to", 2, 6)}`)}`,
-    ({ image, to, what, figure, from, where }) =>
-      `${image}. ${figure}. ${inTurn(to)} lần lượt là hình ${what.toLowerCase()} của ${inTurn(from)}${where}`,
+      `${image}. ${figure}. ${namesIn(to).join(", ")} lần lượt là ${what} của ${namesIn(from).join(", ")}`,
   ),
   repair(
     "S nằm ngoài (P), có hình chiếu trên (P) là H → S nằm ngoài (P), H là hình chiếu của S trên (P)",
