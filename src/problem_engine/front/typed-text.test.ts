@@ -30,6 +30,7 @@ it.each([
     "Cho hình thang cân ABCD có đáy nhỏ AB = 2, đáy lớn CD = 4, AD = 2",
   ],
   ["Cho tam giác vuông ABC, BC là cạnh huyền", "Cho tam giác ABC vuông tại A, BC là cạnh huyền"],
+  ["Hình chữ nhật quay quanh đường thẳng nối M và N", "Hình chữ nhật quay quanh đường thẳng MN"],
   ["Cho tam giác có ba cạnh 3, 4, 5", "Cho tam giác ABC có ba cạnh AB, AC, BC lần lượt là 3, 4, 5"],
   ["Cho tam giác cân có cạnh đáy 6, chiều cao 4", "Cho tam giác ABC cân tại A có BC = 6, đường cao AH = 4"],
   ["Gọi M; N; P lần lượt là trung điểm", "Gọi M; N; P lần lượt là trung điểm"],

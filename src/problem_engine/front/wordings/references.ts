@@ -68,6 +68,11 @@ const DISTANCE = about`khoảng cách từ ${opt("điểm|đỉnh")}$1 (?:đến
 
 export const REFERENCES: readonly Repair[] = [
   repair(
+    "đường thẳng nối M và N → đường thẳng MN",
+    phrase`(?<=(?:đường|đoạn) thẳng )nối ${POINT("from")} (?:và|với) (?=${POINT()}${NAME_END})`,
+    ({ from }) => from,
+  ),
+  repair(
     "Vẽ dây MN. Gọi K là trung điểm của dây → Vẽ dây MN. Gọi K là trung điểm của dây đó",
     phrase`(?<=trung điểm (?:của )?(?:dây|đoạn thẳng))(?=~(?:[.;,]|$))`,
     " đó",
