@@ -7,7 +7,7 @@ import { FRUSTUM_RATIO, SLANT_OFFSETS, type SolidSpec } from "../space_model/sol
 import { all, anyCase, first, gap, named, phrase, WORD_END, WORD_START } from "../text/phrase";
 import { BASE_DESCRIPTION_RE, LABELLED_SOLID_MENTION_RE } from "./patterns";
 
-const defaultLabels = (count: number): string[] => [..."ABCDEF"].slice(0, count);
+const defaultLabels = (count: number): string[] => [..."ABCDEFGHIJ"].slice(0, count);
 
 // ---------------------------------------------------------------------------------------------------------------
 // The corners of the base
@@ -17,7 +17,12 @@ const COUNT_BY_WORD = new Map([
   ["tứ", 4],
   ["ngũ", 5],
   ["lục", 6],
+  ["thất", 7],
+  ["bát", 8],
+  ["cửu", 9],
+  ["thập", 10],
 ]);
+const POLYGON = `(?:${[...COUNT_BY_WORD.keys()].join("|")}) giác`;
 
 /** "đáy ABC là tam giác vuông". Words that look like labels are none. */
 export function describedBase(text: string): readonly string[] | null {
@@ -103,9 +108,21 @@ function tetrahedron(text: string): SolidSpec {
 /** Not one that "có 5 viên bi đỏ" */
 const BOX =
   "(?:(?:hình|khối) )?hộp(?! (?:sữa|thứ|đựng (?:bóng|quả)|(?:có|chứa|đựng) \\d+ (?!mặt|cạnh|đỉnh)|(?:hình )?(?:trụ|nón|cầu|tròn)))";
-const KIND = anyCase`${WORD_START}${named("noun", `chóp cụt|chóp|lăng trụ|tứ diện|lập phương(?! trình)|${BOX}|đa diện(?= (?:đều|lồi))`)}${named("form", "(?: (?:đứng|xiên|vuông|lồi|chữ nhật|(?:gần )?đều|(?:tam|tứ|ngũ|lục) giác)(?!\\p{L}))*")}${WORD_END}`;
-const SIDES = anyCase`${named("count", "tam|tứ|ngũ|lục")} giác`;
+const KIND = anyCase`${WORD_START}${named("noun", `chóp cụt|chóp|lăng trụ|tứ diện|lập phương(?! trình)|${BOX}|đa diện(?= (?:đều|lồi))`)}${named("form", `(?: (?:đứng|xiên|vuông|lồi|chữ nhật|(?:gần )?đều|${POLYGON})(?!\\p{L}))*`)}${WORD_END}`;
 const FACES = anyCase`${named("count", "\\d{1,2}")} mặt`;
+
+const NUMBER = named("number", "(?<!\\d)\\d{1,4}");
+const PART = named("part", "cạnh|mặt|đỉnh");
+const COUNTED = anyCase`${NUMBER} ${PART}(?=~(?:[.,;?!]|$)| (?:thì|có|và|hỏi)${WORD_END})|số ${PART} (?:là|bằng) ${NUMBER}`;
+
+/** "Một hình chóp có 10 cạnh", "lăng trụ có số mặt là 8": the corners of the base; 0 where nothing is counted. */
+function countedSides(text: string, isPyramid: boolean): number {
+  const { number, part } = first(COUNTED, text) ?? {};
+  const count = Number(number ?? 0);
+  if (part === "cạnh") return count / (isPyramid ? 2 : 3);
+  if (part === "mặt") return count - (isPyramid ? 1 : 2);
+  return isPyramid ? Math.max(count - 1, 0) : count / 2;
+}
 
 export function solidSpecFromKindWords(text: string): SolidSpec | null {
   const kinds = isReadElsewhere(text) ? [] : [...all(KIND, text)];
@@ -125,9 +142,12 @@ export function solidSpecFromKindWords(text: string): SolidSpec | null {
 
   const flavor = isCube || noun.endsWith("hộp") ? "box" : noun === "chóp" ? "pyramid" : "prism";
   const isFrustum = noun === "chóp cụt";
-  const sides = COUNT_BY_WORD.get(first(SIDES, form)?.count ?? "");
+  const sides = COUNT_BY_WORD.get(/\p{L}+(?= giác)/u.exec(form)?.[0] ?? "");
   const usualCount = isFrustum || (flavor === "pyramid" && form.includes("đều")) ? 4 : 3;
-  const count = flavor === "box" ? 4 : (sides ?? told?.length ?? usualCount);
+  const counted = countedSides(text, flavor === "pyramid");
+  const count = flavor === "box" ? 4 : (sides ?? told?.length ?? (counted || usualCount));
+  // Nobody can tell the corners of a base with so many.
+  if (!defaultLabels(count)[count - 1]) return null;
   const baseLabels = told?.length === count ? told : defaultLabels(count);
   if (flavor === "pyramid") return { flavor, apex: guessApexLetter(text, baseLabels), baseLabels };
   return {

@@ -58,7 +58,8 @@ export class LayoutWork {
       this.isRegularPyramid ||
       this.isRegularTetrahedron ||
       (this.isFrustum ? isCalled(REGULAR_FRUSTUM) : isRegularPrism);
-    this.isCube = flavor === "box" && CUBE.test(this.text);
+    // "Hình lập phương là hình gì?"
+    this.isCube = flavor === "box" && CUBE.test(this.text.trim() || problem);
     this.isUpright = !this.isPyramidal && (isRegularPrism || UPRIGHT.test(this.text));
   }
 

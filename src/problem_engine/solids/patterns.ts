@@ -150,7 +150,7 @@ export const LABELLED_SOLID_MENTION_RE = phrase`${either(
 // Bases
 
 const BASE_SHAPES =
-  "(?:(?:tam|tứ|ngũ|lục) giác|hình (?:vuông|chữ nhật|thoi|bình hành|thang))(?: (?:đều|vuông|cân|lồi)){0,2}";
+  "(?:(?:tam|tứ|ngũ|lục|thất|bát|cửu|thập) giác|hình (?:vuông|chữ nhật|thoi|bình hành|thang))(?: (?:đều|vuông|cân|lồi)){0,2}";
 
 /** "hai mặt đáy ABC là tam giác vuông", "đáy là hình vuông ABCD" */
 export const BASE_DESCRIPTION_RE = anyCase`(?:(?:hai|2|các) )?(?:mặt )?đáy (?:(?:lớn|nhỏ|dưới|trên) )?(?:${named("labels", "[A-Z]{3,6}")} )?(?:là )?(?:(?:một|hai|2) )?${named("shape", BASE_SHAPES)}(?: ${named("after", "[A-Z]{3,6}")}(?![\p{L}'′]))?`;

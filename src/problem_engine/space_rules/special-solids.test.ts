@@ -30,6 +30,7 @@ describe("polyhedra", () => {
   it.each([
     ["Cho khối đa diện đều loại {3;5}", 12, 30],
     ["Cho khối mười hai mặt đều", 20, 30],
+    ["Cho hình đa diện đều có 20 mặt", 12, 30],
     ["Cho hình bát diện đều", 6, 12],
   ])("counts the corners and edges of: %s", (statement, corners, edges) => {
     const steps = spaceStepsOf(solid, statement);

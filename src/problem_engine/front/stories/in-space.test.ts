@@ -39,6 +39,8 @@ it.each([
     "Cho hình lập phương ABCD.EFGH. Cắt bỏ tứ diện A.BDE.",
   ],
   ["Tính thể tích khối trụ ngoại tiếp lăng trụ.", "Tính thể tích khối trụ ngoại tiếp lăng trụ."],
+  // The number of a question is no sentence of the story.
+  ["Câu 7. Khối lăng trụ có đáy là hình vuông cạnh a.", "Câu 7. Khối lăng trụ có đáy là hình vuông cạnh a."],
 ])("%s", (story, plain) => {
   expect(tellSpaceStory(story)).toBe(plain);
 });

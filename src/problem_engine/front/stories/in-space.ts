@@ -20,6 +20,7 @@ import {
   WORD_START,
 } from "../../text/phrase";
 import { applyRepairs, type Repair, repair } from "../../text/repair";
+import { withoutHeading } from "../marks/headings";
 import { convertLatexToText } from "../marks/latex";
 import { type Sentence, saying, sentencesOf, written } from "../parts/sentences";
 import { TASKS } from "../parts/words";
@@ -428,6 +429,14 @@ export const SPACE_STORIES: readonly Repair[] = [
     apply: nameByBases,
   },
   repair(
+    "Cho hình hộp. Gọi T là tứ diện có sáu cạnh là các đường chéo của sáu mặt của hình hộp → Cho hình hộp ABCD.A'B'C'D'. Xét tứ diện ACB'D'",
+    phrase`(?<=hộp(?: chữ nhật| đứng)?|lập phương)${named("name", `(?: (?:${POINT()}){4}\\.(?:${POINT()}){4})?`)}${named("rest", "[^.;]{0,60}[.;] ")}Gọi \(?[A-Z]\)? là (?:một )?tứ diện có (?:sáu|(?:tất cả )?các) cạnh là (?:sáu|các) đường chéo của (?:sáu|các) mặt(?: bên)?(?: của)? hình (?:hộp|lập phương)`,
+    ({ name, rest }) => {
+      const [a, , c, , , b, , d] = splitPointLabels(name || "ABCDA'B'C'D'");
+      return `${name || " ABCD.A'B'C'D'"}${rest}Xét tứ diện ${a}${c}${b}${d}`;
+    },
+  ),
+  repair(
     "miệng hình chóp là hình vuông ABCD, tâm của miệng hình chóp → đáy là hình vuông ABCD, tâm của đáy ABCD",
     phrase`(?<!\p{L})${named("part", "[Mm]iệng|[Đđ]áy|[Nn]ền|[Nn]ắp")} (?:của )?(?:hình|khối) (?:chóp|hộp|lăng trụ|lập phương)${WORD_END}(?!(?: \p{Ll}+){0,4} (?:${POINT()})+\.${POINT()})${named("face", `(?:(?: là)?(?: hình \\p{Ll}+(?: nhật| hành)?)? (?:${POINT()}){3,6}${NAME_END})?`)}`,
     ({ part, face }, whole) => {
@@ -462,7 +471,7 @@ const IN_COORDINATES = phrase`Oxy|\([^()A-Z]*\d~[;,]~[^()A-Z]*\)`;
 
 /** The statement as it was typed, where it tells no story. */
 export function tellSpaceStory(typed: string): string {
-  const text = convertLatexToText(typed.normalize("NFC"));
+  const text = withoutHeading(convertLatexToText(typed.normalize("NFC")));
   if (IN_COORDINATES.test(text)) return typed;
   const told = applyRepairs(text, SPACE_STORIES);
   return told === text ? typed : told;

@@ -249,9 +249,9 @@ export const ALIKE: readonly Repair[] = [
       `đỉnh ${A} của ${figure} ${kind === "tù" ? `(góc ${A} > 90°)` : `vuông tại ${A}`}`,
   ),
   repair(
-    "Khối đa diện đều loại {4; 3} → khối lập phương",
-    phrase`(?:[Kk]hối |[Hh]ình )?đa diện đều (?:loại )?[{(]~${named("sides", "[34]")}~[;,]~3~[})]`,
-    ({ sides }) => (sides === "4" ? "khối lập phương" : "tứ diện đều"),
+    "Khối đa diện đều loại {4; 3}, đa diện đều có 4 mặt → khối lập phương, tứ diện đều",
+    phrase`(?:[Kk]hối |[Hh]ình )?đa diện đều (?:(?:loại )?[{(]~(?:${named("corner", "3")}|4)~[;,]~3~[})]|(?:có|gồm) (?:${named("corner", "4 (?:mặt|đỉnh)")}|(?:6 mặt|8 đỉnh)(?:(?:~,| và) 12 cạnh)?))`,
+    ({ corner }) => (corner ? "tứ diện đều" : "khối lập phương"),
   ),
   repair(
     "các tam giác vuông cân ABE và ACF cùng vuông tại A → các tam giác vuông cân ABE và ACF tại A",
