@@ -48,10 +48,8 @@ const ON_LINE_SO =
   "(?:cùng )?(?:thuộc|nằm trên|trên|thẳng hàng)[^.;,A-Z]{0,24} theo thứ tự (?:đó|ấy|này|trên)";
 /** "A, B, C theo thứ tự nằm trên một đường thẳng" */
 const SO_ON_LINE =
-  "theo thứ tự (?:(?:đó|ấy|này|trên) )?(?:cùng )?(?:thuộc|nằm trên) (?:một |cùng một )?đường~thẳng";
-/** "Trên đường thẳng d lấy lần lượt các điểm" A, B, C */
-const TAKEN_SO = `(?:${cap("trên")} (?:đường~thẳng [A-Za-z]{1,2}|một đường~thẳng),? )lấy (?:lần~lượt|theo thứ tự) (?:(?:các|ba|bốn|năm|\\d) )?(?:điểm )?`;
-const IN_A_ROW = phrase`${ROW} (?:${ON_LINE_SO}|${SO_ON_LINE}|thẳng hàng theo thứ tự(?=~(?:[.;,)]|$)))|${TAKEN_SO}${ROW}`;
+  "theo thứ tự (?:(?:đó|ấy|này|trên) )?(?:cùng )?(?:thuộc|(?:nằm )?trên) (?:một |cùng một )?đường~thẳng";
+const IN_A_ROW = phrase`${ROW} (?:${ON_LINE_SO}|${SO_ON_LINE}|thẳng hàng theo thứ tự(?=~(?:[.;,)]|$)))`;
 
 const readRows = (text: string): Between[] =>
   all(IN_A_ROW, text).flatMap(({ names }) => {

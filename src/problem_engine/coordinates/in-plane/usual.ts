@@ -60,23 +60,23 @@ function aroundCircles({ conditions, shapes, things }: Story): Choice[] {
 function betweenEnds(story: Story): readonly Choice[] {
   const corners = story.shapes.flatMap((shape) => shape.corners);
   /** "Hai đường thẳng AC và BD cắt nhau tại O": nothing else tells where these stand. */
-  const held = new Set<Thing>(
-    story.conditions.flatMap(({ things, holder }) =>
-      holder ? things.filter((thing) => thing !== holder) : [],
-    ),
-  );
-  for (const corner of corners) held.add(corner);
+  const isHeld = (end: Thing, at: Thing): boolean =>
+    corners.includes(end as Point) ||
+    story.conditions.some(
+      ({ things, holder }) =>
+        holder && holder !== end && things.includes(end) && !sourceOf(holder).formula?.parts.includes(at),
+    );
   /** Where the line runs along a side of a figure; "tia AB" and "đoạn AB" tell where the point is. */
-  const sideOf = (line: Thing): readonly [Point, Point] | undefined => {
+  const sideOf = (line: Thing, at: Thing): readonly [Point, Point] | undefined => {
     const { formula } = sourceOf(line);
     const [a, b] = formula?.how === "through" && !line.reach ? formula.parts : [];
-    const isWay = isSide([a, b], story.shapes) || [a, b].every((end) => end?.isOpen && !held.has(end));
+    const isWay = isSide([a, b], story.shapes) || [a, b].every((end) => end?.isOpen && !isHeld(end, at));
     return isWay && isPoint(a) && isPoint(b) ? [a, b] : undefined;
   };
   const places = new Map<Point, (readonly [Point, Point] | undefined)[]>();
   for (const { things, holder } of story.conditions) {
     const point = holder && things.find((thing) => thing !== holder);
-    if (isPoint(point)) places.set(point, [...(places.get(point) ?? []), sideOf(holder!)]);
+    if (isPoint(point)) places.set(point, [...(places.get(point) ?? []), sideOf(holder!, point)]);
   }
   return [...places].flatMap(([point, sides]) => {
     const ways = sides.filter((ends) => ends !== undefined);

@@ -22,6 +22,8 @@ const FROM = phrase`từ (?:\p{Ll}+ ){0,3}${named("name", NAME)}[^.;,\d]{0,40}$`
 const SET_OUT = phrase`${WORD_START}[Hh]ai (?:\p{L}\p{Ll}+ ){1,6}(?:cùng|xuất phát|rời|khởi hành)|thứ hai${WORD_END}`;
 /** "bơi từ A đến C được 12 m" */
 const FROM_TO = phrase`từ (?:\p{Ll}+ ){0,3}${named("from", NAME)} (?:thẳng )?(?:đến|tới|ra|sang) (?:\p{Ll}+ ){0,3}${named("to", NAME)}[^.;,\d]{0,12}$`;
+/** "Một sợi dây căng từ đỉnh A xuống điểm C trên mặt đất" */
+const LEADS_DOWN = phrase`(?:dây|cáp)(?!\p{L})[^.;]{0,30}? từ [^.;,A-Z]{0,20}${named("from", NAME)}[^.;]{0,40}? (?:đến|tới|xuống|ra) [^.;,A-Z]{0,20}${named("to", NAME)}`;
 const STANDS_AT = phrase`^,? (?:đứng )?(?:thẳng )?(?:đứng )?${AT}`;
 const SHADOW_ENDS = phrase`(?:đầu (?:mút|bóng)(?: \p{Ll}+){0,3} (?:là|tại|ở)|bóng[^.;]{0,60} trùng [^.;]{0,40}?(?:tại|ở)) (?:điểm )?${named("name", NAME)}`;
 /** "bóng của AB 3 m", "cách chân cột đèn PQ 4 m" */
@@ -58,7 +60,9 @@ export class Scene extends Things {
     const tops = things.flatMap(({ leans, top }) => (leans ? [] : (top ?? [])));
     const isAlone = things.every(({ leans, noun }) => leans || IS_WALL.test(noun));
     if (slope && !slope.top && this.isUpright && (tops.length === 1 || isAlone)) {
-      const [from, to] = tops.length === 1 ? [undefined, tops[0]] : this.listLoose();
+      const ends = first(LEADS_DOWN, text);
+      const below = ends?.from === tops[0] ? ends?.to : ends?.from;
+      const [from, to] = tops.length === 1 ? [below, tops[0]] : this.listLoose();
       slope.foot ??= (to && from) || this.newName();
       slope.top = to ?? this.newName();
     }

@@ -55,7 +55,15 @@ it.each([
     "Bạn An cắm cọc DE cao 2 m sao cho bóng của cọc và bóng của cây BC trùng nhau tại A. Biết AE = 3 m, AC = 15 m, E và C là chân cọc và gốc cây.",
     "Cho DE và BC vuông góc với mặt đất AEC. Biết DE = 2 m, EA = 3 m, A, D, B thẳng hàng, AC = 15 m.",
   ],
+  [
+    "Một sợi dây cáp căng từ đỉnh C của cột thẳng đứng CB cao 8 m xuống điểm A trên mặt đất cách chân cột B 6 m.",
+    "Cho CB vuông góc với mặt đất AB. Biết CB = 8 m, AB = 6 m. Vẽ CA.",
+  ],
   // On a map
+  [
+    "Để đo khoảng cách AB qua hồ, người ta chọn điểm C sao cho CA = 120 m và gọi M, N là trung điểm của CA, CB.",
+    "Cho tam giác CAB. Biết CA = 120 m. Gọi M, N là trung điểm của CA, CB.",
+  ],
   [
     "Hai điểm A và B ở hai bên hồ. Người ta chọn điểm C trên bờ, xác định trung điểm M của CA rồi đo được BM = 45 m.",
     "Cho tam giác BAC. Biết BM = 45 m, trung điểm M của CA.",

@@ -38,7 +38,7 @@ const ASKS = phrase`^(?!xác định (?:trung|giao) điểm [A-Z])(?:${TASKS}|[V
 const OPENS = phrase`(?:(?:trung|giao) điểm |góc |(?:(?:[Tt]rên )?tia đối của )?tia |hai điểm )?(?<![\p{L}\d])[A-Z](?:[A-Z]|(?!\p{L}))`;
 /** Not between names. */
 const CUT =
-  /[.;?()](?=[\s,.]|$)|,\s+(?!(?:và )?[A-Z](?:,| và| cùng| cũng| thẳng| không|\s*$))|\s(?=\()| (?=sao cho )/u;
+  /[.;?()](?=[\s,.]|$)|,\s+(?!(?:và )?[A-Z](?:,| và| cùng| cũng| thẳng| không|\s*$))(?<!(?:gọi|lấy) (?:\p{Ll}+ ){0,2}[A-Z],\s+|điểm (?:của )?[A-Z]{2},\s+(?=[A-Z]{2}[.;]))|\s(?=\()| (?=sao cho )/u;
 const ALIGNED = phrase`${named("names", listOf(NAME))} (?:cùng |cũng )?(?:nằm trên mặt \p{Ll}+ và )?thẳng hàng`;
 
 /** The names whose place a clause tells from others. */
@@ -193,6 +193,9 @@ function tellAgain(typed: string): string {
   const [from = "", foot = ""] = first(HEIGHT, small)?.line ?? "";
   if (triangle?.includes(from) && !triangle.includes(foot) && !others.join().includes(foot))
     others.push(`Vẽ đường cao ${from}${foot}`);
+  // "Một sợi dây căng từ A đến C": its length may be asked for.
+  for (const { leans, top, foot } of columns ? scene.all : [])
+    if (leans && top && foot && !holds(measures, top, foot)) others.push(`Vẽ ${top}${foot}`);
   const known = facts.length > 0 ? [`Biết ${facts.join(", ")}`] : [];
   return `${[opening, ...known, ...others].join(". ").replaceAll(READ, "")}. ${written(asked)}`.trim();
 }

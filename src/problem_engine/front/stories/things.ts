@@ -128,12 +128,13 @@ export class Things {
       return 1;
     }
     let [count, name, pair] = [1, "", ""];
-    for (; count < 4 && this.joins(i + count - 1); count += 1) {
+    for (; count < 5 && this.joins(i + count - 1); count += 1) {
       const next = this.words[i + count]!;
       if (nounOf(next) && !noun) [noun, leans] = [nounOf(next), !!next.leaning];
       else if (next.names && !name && next.names.length <= (end ? 1 : 2)) name = next.names;
       else if (name && next.names.length === 2 && next.names.includes(name)) pair = next.names;
-      else if (!(next.is && end && !name && this.words[i + count + 1]?.names.length === 1)) break;
+      else if (!next.plumb && !(next.is && end && !name && this.words[i + count + 1]?.names.length === 1))
+        break;
     }
     // "(A là chân cột)", "M trên đỉnh tháp"
     const [owner, is] = [this.words[i - 2], this.words[i - 1]];

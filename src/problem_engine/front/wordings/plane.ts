@@ -111,9 +111,15 @@ const ARMS_CUT =
 /** "khi điểm B di động trên (O)" */
 const WHEN_MOVED =
   `${named("when", `khi ${opt("điểm")}`)}${CAPITAL("B")}${named("place", " (?:di động|di chuyển|chạy|thay đổi)")}(?: ${named("host", "trên [^.;]{1,40}?")})?` as const;
+const IN_TURN = "(?:lần~lượt|theo thứ tự)";
 /** "Cho bốn điểm A, B, C, D" */
 const LISTED = phrase`điểm (?:phân biệt )?${named("names", listOf(`[A-Z]${NAME_END}`, 3))}`;
 const PHRASES: readonly Repair[] = [
+  repair(
+    "Trên đường thẳng d lần lượt lấy ba điểm A, B, C → Lấy ba điểm A, B, C theo thứ tự đó trên đường thẳng d",
+    phrase`${named("on", "[Tt]rên")} ${named("line", "(?:cùng )?(?:một )?đường~thẳng(?: [A-Za-z]{1,2}['′]?)?")},? ${opt("ta")}(?:${IN_TURN} lấy|lấy(?: ${IN_TURN}|(?=[^.;=]{7,60}? theo thứ tự(?!\p{L})))) ${named("points", `${opt("các|ba|bốn|năm|\\d")}${opt("điểm")}${listOf(`[A-Z]${NAME_END}`, 3)}`)}(?: theo thứ tự(?: (?:đó|ấy|này))?)?`,
+    ({ on, line, points }) => `${on === "Trên" ? "Lấy" : "lấy"} ${points} theo thứ tự đó trên ${line}`,
+  ),
   repair(
     "góc ngoài tại B và góc ngoài tại C có hai tia phân giác cắt nhau → hai tia phân giác của góc ngoài tại B và góc ngoài tại C cắt nhau",
     phrase`${named("angles", listOf("(?:các |hai )?góc ngoài (?:(?:tại|ở|của) )?(?:đỉnh )?[A-Z]", 1))} có ${named("lines", `${opt("các|hai")}(?:tia |đường )?phân giác(?: [A-Z][A-Za-z]${NAME_END})?`)}`,

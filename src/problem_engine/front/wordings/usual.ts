@@ -399,6 +399,7 @@ export const USAGES: readonly Usage[] = [
   usage("chiều cao {AB} =", "(?<!(?:chiều|đường) )cao {AB} ="),
   usage("chiều cao {a}", "chiều cao (?:của )?(?:hình )?(?:trụ|nón|chóp|thang) {a}"),
   usage("hình thang vuông tại {A} và {B}, {A}{B} =", "hình thang vuông (?:có |với )?đường cao {A}{B} ="),
+  usage("tứ giác {A}{B}{C}{D}", "(?:hình|con|cánh) diều {A}{B}{C}{D}"),
   usage("hình chữ nhật", "hình chữ nhật(?:,)? không phải (?:là )?hình vuông"),
   usage("hình thoi có hai đường chéo {a}", "hai đường chéo hình thoi (?:dài |là )?{a}"),
   usage("ba cạnh là {a}", "ba cạnh {a}"),

@@ -1,7 +1,7 @@
 /** One word for whatever is drawn, "vẽ", and one for points that are taken, "lấy". Readers meet no other. */
 import { capitalized } from "../../text/first-letter";
 import { NAME_END, PAIR, POINT, splitPointLabels } from "../../text/labels";
-import { all, cap, named, opt, phrase, WORD_END, WORD_START } from "../../text/phrase";
+import { all, cap, listOf, named, opt, phrase, WORD_END, WORD_START } from "../../text/phrase";
 import { type Repair, repair } from "../../text/repair";
 import { CORNERS, FIGURE } from "../parts/words";
 
@@ -33,11 +33,13 @@ export const VERBS: readonly Repair[] = [
     ({ I, J }) => `${I}${J} `,
   ),
   repair(
-    "Nối S với các đỉnh của hình vuông ABCD. Nối E với các đỉnh của hình vuông ABCD → Nối SA, SB, SC, SD với ABCD là hình vuông. Nối EA, EB, EC, ED",
-    phrase`(?<=[Nn]ối )(?:điểm )?${POINT("S")} với (?:các|ba|bốn) đỉnh(?: (?:của )?${CORNERED})?`,
-    ({ S, corners, text, at }, whole) => {
+    "Nối S với các đỉnh của hình vuông ABCD. Nối E với các đỉnh của hình vuông ABCD, nối F với A, B, C → Nối SA, SB, SC, SD với ABCD là hình vuông. Nối EA, EB, EC, ED, nối FA, FB, FC",
+    phrase`(?<=[Nn]ối )(?:điểm )?${POINT("S")} với (?:(?:các |ba |bốn )?(?:điểm |đỉnh )?${named("ends", listOf(`${POINT()}${NAME_END}`))}(?! (?:với|cắt))|(?:các|ba|bốn) đỉnh(?: (?:của )?${CORNERED})?)`,
+    ({ S, ends, corners, text, at }, whole) => {
       const before = whole.slice(0, at);
-      const lines = splitPointLabels(corners || (all(phrase`${CORNERED}`, before).at(-1)?.corners ?? ""))
+      const lines = splitPointLabels(
+        ends || corners || (all(phrase`${CORNERED}`, before).at(-1)?.corners ?? ""),
+      )
         .map((corner) => S + corner)
         .join(", ");
       // What nobody has told before: "hình vuông ABCD"

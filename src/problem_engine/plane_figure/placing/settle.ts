@@ -9,7 +9,7 @@ import { findBrokenFacts } from "../../plane_facts/stated-facts";
 import { type ConstructionSpec, collectEntityRefs, type PointEntity } from "../../plane_model/entities";
 import { relationsOfShape } from "../../plane_model/forms";
 import type { Coord, DrawShapeIntent, Intent2d } from "../../plane_model/intents";
-import { EXACT, type Fact, level, type Relation, sizeOf } from "../../plane_model/relax";
+import { EXACT, type Fact, level, perpendicular, type Relation, sizeOf } from "../../plane_model/relax";
 import { Resolver2d } from "../../plane_model/resolver";
 import { findOverlaps, unresolvedVisiblePoints } from "../figure-checks";
 import { findMisshapen } from "../figure-forms";
@@ -63,9 +63,15 @@ export function settle(
 
   const spec = choose(placeBeside(giveOwnSizes(shapesIn(read), built, facts), sides));
   const bounds = [...places, ...facts.filter(({ isOrder }) => isOrder)];
-  const search = (placed: ConstructionSpec, wishes: readonly (readonly Fact[])[]) =>
+  const seek = (placed: ConstructionSpec, wishes: readonly (readonly Fact[])[]) =>
     (usual.length > 0 ? fitToFacts(placed, read, wishes, isInPlace, [...bounds, ...usual]) : undefined) ??
     fitToFacts(placed, read, wishes, isInPlace, bounds);
+  const search: typeof seek = (placed, wishes) => {
+    const found = seek(placed, wishes);
+    // From where it usually stands a quadrilateral with "AB = CD, AD = BC" becomes a rectangle, though nobody told one.
+    const other = found && hasOnlyRightAngles(read, found) ? seek(leanOn(placed), wishes) : undefined;
+    return other && !hasOnlyRightAngles(read, other) ? other : found;
+  };
   const maySolve = facts.length <= MOST_FACTS;
   const arranged = isInPlace(spec) ? spec : rearrange(intents, spec, passes, isSized);
   if (!arranged) return (maySolve && search(spec, [facts])) || spec;
@@ -85,6 +91,21 @@ export function settle(
   const wishes = sizes.length < facts.length ? [facts, sizes] : [facts];
   return search(placed, wishes) ?? asPlaced();
 }
+
+const hasOnlyRightAngles = (read: readonly Intent2d[], moved: ConstructionSpec): boolean =>
+  shapesIn(read).some(({ shape, labels }) => {
+    const { coord } = new Resolver2d(moved);
+    const isRight = (corner: string, i: number): boolean =>
+      Math.abs(perpendicular([corner, labels.at(i - 1)!], [corner, labels[(i + 1) % 4]!])(coord)) < EXACT;
+    return shape === "quadrilateral" && labels.every(isRight);
+  });
+
+const leanOn = (placed: ConstructionSpec): ConstructionSpec => ({
+  ...placed,
+  points: placed.points.map((point) =>
+    point.kind === "free" ? { ...point, x: point.x + 0.4 * point.y } : point,
+  ),
+});
 
 /** The first way of moving points that makes all of one of the wishes true, in a figure that lies as usual. */
 function fitToFacts(
