@@ -29,6 +29,12 @@ it.each([
   expect(!result.ok && result.message).toBeTruthy();
 });
 
+it("comes to an end on things that are told by things in many ways", () => {
+  const turned =
+    "Cho hình chữ nhật ABCD. Cho nó quay quanh trục là đoạn nối trung điểm M của AB và trung điểm N của CD.";
+  expect(generateFromProblem(turned, { mode: "3d" }).mode).toBe("3d");
+});
+
 it("draws a plane figure, whole or in part", () => {
   const view = { ok: true, mode: "2d", mode3: false, th: -0.45, ph: 0.32 };
   expect(generateFromProblem(RIGHT_TRIANGLE)).toMatchObject({ ...view, provider: "deterministic-2d" });

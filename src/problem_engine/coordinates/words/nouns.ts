@@ -1,4 +1,5 @@
 /** Reads what a sentence speaks of: things by their names, by what they are of others, and by words alone. */
+import { Budget } from "../../text/budget";
 import { all, type Found, first, named, type Phrase, phrase } from "../../text/phrase";
 import { END, LABEL, listOf, namesIn, run, said, say } from "../../text/say";
 import { wholeOf } from "../things/arcs";
@@ -151,7 +152,8 @@ export class NounReader extends Mentions {
 
   /** `before` is the thing from which a list goes on. */
   noun(before?: Thing): Things | null {
-    if (this.depth > DEEPEST) return null;
+    if (this.depth > DEEPEST || !tries.has(1)) return null;
+    tries.spend(1);
     this.depth += 1;
     const [{ wanted }, from] = [this, this.cursor.at];
     const found =
@@ -633,6 +635,8 @@ const BASES_AHEAD = say`(?:hai|các) (?:mặt |đường tròn )?đáy${END}`;
 const IDLE = phrase`\p{L}{1,30}`;
 /** Things described by things; no statement goes deeper. */
 const DEEPEST = 10;
+/** No known statement needs more than 400, but one that can be read in two ways at each depth would never end. */
+const tries = new Budget(4_000);
 const STOP = phrase`[.;:?!]`;
 const ANY_LIST = phrase`(?<![\p{L}\d'])${listOf(`(?:${LABEL}){1,2}${END}`)}`;
 const NEXT_NOUN = say`(?:,|và) (?:dây|đường kính|tiếp tuyến|đường cao|trung tuyến|bán kính|phân giác)${END} [A-Z]|, đường thẳng (?:đi )?(?:qua|vuông|song)${END}`;
