@@ -306,9 +306,10 @@ it.each([
     "OA AB AC",
   ],
   [
-    "Drone thứ nhất bay từ A(0; 0; 3) đến B(6; 0; 4), drone thứ hai bay từ C(0; 6; 3) đến D(6; 6; 5).",
+    "Máy bay thứ nhất bay từ A(0; 0; 3) đến B(6; 0; 4), máy bay thứ hai bay từ C(0; 6; 3) đến D(6; 6; 5).",
     "AB CD",
   ],
+  ["Drone bay từ O đến A(0; 0; 3), sau đó bay đến B(6; 0; 4) và hạ cánh tại C(0; 6; 0).", "OA AB BC"],
   ["Đèn L treo tại điểm (3; 2; 3), tia sáng từ L qua B(1; 1; 1) chiếu xuống nền nhà (Oxy) tại C.", "LB BC"],
 ])("joins what is stretched or flies between two places: %s", (problem, expected) => {
   const figure = oxyzToFigureCode(problem);

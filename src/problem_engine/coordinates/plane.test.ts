@@ -284,6 +284,10 @@ it.each([
   ],
   ["Cho hypebol (H): x²/9 - y²/16 = 1. A là đỉnh có hoành độ âm của (H).", "hyperbola 0 0 3 4, A -3 0"],
   [
+    "Cho A(9; 9) và (C): x² + y² = 8. Gọi K là giao điểm có hoành độ nhỏ hơn của (C) với đường thẳng y = x.",
+    "K -2 -2",
+  ],
+  [
     "Cho hypebol (H): x²/9 - y²/4 = 1 và d: y = 2. d cắt hypebol (H) tại A và B (A có hoành độ âm).",
     "A -4.24 2, B 4.24 2",
   ],

@@ -153,7 +153,7 @@ export const SPACE_WORDINGS: readonly Repair[] = [
   ),
   repair(
     "A là đỉnh có hoành độ dương của (H) → A là đỉnh của (H) có hoành độ dương",
-    say`(?<=là (?:một )?(?:tiêu điểm|đỉnh) )${named("sign", "có (?:hoành|tung) độ (?:dương|âm)")} ${named("curve", "của (?:\\([A-Z]\\)|(?:hypebol|elip)(?: \\([A-Z]\\))?)")}`,
+    say`(?<=(?:tiêu điểm|đỉnh|giao điểm(?: ${LABEL})?) )${named("sign", "có (?:hoành|tung|cao) độ (?:dương|âm|(?:lớn|nhỏ|bé) hơn)")} ${named("curve", "(?:của|giữa) [^.;,]{1,60}?")}(?=[.,;]|$| là )`,
     ({ sign, curve }) => `${curve} ${sign}`,
   ),
   repair(
@@ -203,7 +203,7 @@ export const SPACE_WORDINGS: readonly Repair[] = [
   ),
   repair(
     "điểm có hoành độ 2 của (P) → điểm có hoành độ 2 và thuộc (P)",
-    say`(?<=điểm (?:${LABEL} )?có (?:hoành|tung) độ [^.,;⟨]{1,20} )(?<!(?:nằm|và) )(?:của|trên|thuộc)(?= (?:parabol|elip|đồ thị|đường|\())`,
+    say`(?<=(?<!giao )điểm (?:${LABEL} )?có (?:hoành|tung) độ [^.,;⟨]{1,20} )(?<!(?:nằm|và) )(?:của|trên|thuộc)(?= (?:parabol|elip|đồ thị|đường|\())`,
     "và thuộc",
   ),
   repair("hoành độ x=2 → hoành độ 2", say`(?<=(?:hoành|tung|cao) độ )(?:(?:là|bằng) )?[xyz] ?= ?(?=-? ?\d)`),

@@ -107,7 +107,9 @@ export abstract class Writer {
       const told = story.conditions.flatMap(({ things }) => (things.includes(line) ? things : []));
       const [from, way] = [at(a), sub(at(b), at(a))];
       for (const { thing, name, at: place } of [...this.points]) {
-        if (!thing || !(told.includes(thing) || sourceOf(thing).formula?.parts.includes(line))) continue;
+        const own = thing && sourceOf(thing);
+        if (!own || !(told.includes(thing) || told.includes(own) || own.formula?.parts.includes(line)))
+          continue;
         const share = dot(sub(place, from), way) / dot(way, way);
         const isOn = distance(place, add(from, scale(way, share))) < this.speck;
         if (isOn && (share < 0 || share > 1)) this.join(this.nameOf(share < 0 ? a : b), name, " dut");

@@ -19,8 +19,10 @@ const ALONG_EQUATION = say`(?:theo|trên|dọc) (?:một )?đường thẳng(?: 
 const NAMED_LINE = say`đường thẳng ${named("line", "[a-zΔ]\\d?'?")}${END}`;
 const ALONG_VECTOR = say`(?:theo|hướng|phương|chiều|có|với)${END}[^.;⟨A-Z]{0,60}?(?:vectơ|hướng|phương|vận tốc)(?: chỉ phương| đơn vị| vận tốc)?(?: là)? ${named("name", "(?:[a-z]\\d?'?)?")}~=?~${MARK}`;
 
-/** "Drone thứ nhất bay từ A đến B, drone thứ hai bay từ C đến D" */
-const ANOTHER = /,?(?: còn| và)? (?=(?:\p{Ll}+ ){1,4}thứ (?:hai|ba)(?!\p{L}))/u;
+/** "Drone thứ nhất bay từ A đến B, drone thứ hai bay từ C đến D", "bay từ A đến B, rồi từ B đến C" */
+const ANOTHER = /(?<=[⟩A-Z]),? (?=[^.,;⟨A-Z]{0,60}(?<!\p{L})từ (?:(?:điểm|vị trí) )?[A-Z])/u;
+/** "…, sau đó bay đến B và cuối cùng hạ cánh tại C" */
+const GOES_ON = say`(?<!\p{L})(?:rồi|lần lượt|sau đó|cuối cùng|từ đó|tiếp (?:tục|theo|đến))${END}`;
 /** "thanh AB" */
 const EDGE = phrase`(?<!\p{L})${words(`(?:${STRETCHED})`)}(?:\s+(?:thẳng|sắt|thép|gỗ|nhựa|dài))?\s+${run("edge", 2)}`;
 
@@ -47,7 +49,10 @@ export function readPaths(text: string, story: Story, data: Data["data"], told: 
   /** "Máy bay ở A. Nó bay theo hướng vectơ u." */
   let start: Point | null = null;
   let word = "";
-  for (const sentence of all(SENTENCE, text).flatMap(({ text }) => text.split(ANOTHER))) {
+  /** Where it has come to */
+  let last: Point | null = null;
+  const clauses = all(SENTENCE, text).flatMap(({ text }) => [...text.split(ANOTHER).entries()]);
+  for (const [i, sentence] of clauses) {
     const found = / parabol/i.test(sentence) ? undefined : first(PATH_START, sentence);
     // In the plane "dây AB" is a chord.
     const edge = story.isFlat ? undefined : first(EDGE, sentence)?.edge;
@@ -57,17 +62,17 @@ export function readPaths(text: string, story: Story, data: Data["data"], told: 
     }
     // "Một drone bay thẳng đều. Sau 3 giây nó đi từ A đến B."
     const isIt = word !== "" && !story.paths.has(word) && MOVES.test(sentence);
-    if (edge || (!found && !start && !isIt)) continue;
+    const goesOn = i > 0 || (MOVES.test(sentence) && GOES_ON.test(sentence));
+    if (edge || (!found && !start && !isIt && !(last && goesOn))) continue;
     word = found?.word.toLowerCase() ?? word;
     const known = found && first(ALONG_LINE, sentence);
     const mark = found && !known ? first(ALONG_EQUATION, sentence)?.mark : undefined;
     const made = mark && data[Number(mark.slice(1, -1))]?.(story.letter);
     const plain = isKind(made || null, "line") ? (made as Thing<"line">) : undefined;
-    const toldBehind = (text: string) =>
-      [...new Set(all(VIA, text).map(({ name }) => name))].filter((name) => told.has(name));
+    const toldBehind = (text: string) => all(VIA, text).flatMap(({ name }) => (told.has(name) ? [name] : []));
     // "Trạm đặt tại O, một con tàu đi từ A đến B"
     const ends = toldBehind(sentence.slice(found?.end ?? 0));
-    const [from, to] = ends.length > 1 ? ends : toldBehind(sentence);
+    const [from, to] = new Set(ends.length > 1 ? ends : toldBehind(sentence));
     start = from ? story.get("point", from) : start;
     const way = first(ALONG_VECTOR, sentence);
     if (known) story.paths.set(word, story.get("line", known.line));
@@ -85,17 +90,20 @@ export function readPaths(text: string, story: Story, data: Data["data"], told: 
       if (path) story.paths.set(word, story.add(path));
     } else if (from && to) {
       const path = segmentBetween(story.get("point", from), story.get("point", to));
-      const stops = / rồi /.test(sentence) ? ends : [from, to];
-      for (const [i, next] of stops.slice(1).entries())
-        story.join(story.get("point", stops[i]!), story.get("point", next));
+      const stops = (GOES_ON.test(sentence) ? ends : [from, to]).map((name) => story.get("point", name));
+      for (const [i, next] of stops.slice(1).entries()) story.join(stops[i]!, next);
+      last = stops.at(-1)!;
       if (!IS_STRETCHED.test(word)) path.reach = "ray";
       story.paths.set(word, path);
+    } else if (last && start && goesOn) {
+      story.join(last, start);
+      last = start;
     } else continue;
     start = null;
   }
 }
 
-const MOVES = say`(?<!\p{L})(?:bay|đi|chạy|di chuyển|chuyển động|rời)${END}`;
+const MOVES = say`(?<!\p{L})(?:bay|đi|chạy|bò|bơi|di chuyển|chuyển động|rời|hạ cánh)${END}`;
 
 const HIT_PLANE = phrase`\(${named("plane", "(?:O[xyz]{2}|[A-RT-Zα-ω]\\d?'?)")}\)`;
 const HIT = say`(?:gặp|(?:chiếu|rọi) xuống|chạm|trúng|đập|đâm|va|rơi|xuyên|cắm|hạ cánh|đáp|tiếp đất)(?!\p{L})`;

@@ -5,7 +5,7 @@ import { footOf, vectorBetween } from "../things/formulas";
 import { lookupIn } from "../things/places";
 import * as lie from "../things/relations";
 import type { Lookup, Point, Round } from "../things/things";
-import { areOne, isKind, isPoint, isRound, openParts, pointsIn, Thing } from "../things/things";
+import { areOne, isKind, isPoint, isRound, openParts, pointsIn, sourceOf, Thing } from "../things/things";
 import { compareSize, readComparison } from "./comparisons";
 import type { Things } from "./figure-names";
 import { differences, gapOf, type Measure } from "./measures";
@@ -205,11 +205,25 @@ function eachPair(context: VerbContext): Things | null {
 const ORDER = say`${said("order", "nhỏ|bé|lớn")} hơn${END}(?! ?[-\d√]| (?:hoành|tung|cao) độ)`;
 const THAN = say`(?:(?:của|[hc]oành độ|tung độ|cao độ)(?: của)? )?(?:điểm )?(?=${LABEL}${END})`;
 
+/** "K là giao điểm của d và (C) có hoành độ lớn hơn": the other place where they meet, unless that has a name. */
+function otherMeeting({ story }: NounReader, point: Thing): Thing | undefined {
+  const [round, more] = story.conditions.filter(({ things }) => areOne(things[0]!, point) && isPoint(point));
+  const line = sourceOf(point).formula?.parts.find((part) => isKind(part, "line"));
+  const curve = round?.things[1];
+  const isNamed = story.conditions.some((one) => one !== round && one.things[1] === curve);
+  if (!line || !curve || more || isNamed) return undefined;
+  const other = story.new("point");
+  for (const holder of [line, curve]) story.require(lie.on(other, holder));
+  story.tellApart(point, other);
+  return other;
+}
+
 /** "A có hoành độ nhỏ hơn B"; without an object it is the other point named here. */
 function compare({ nouns, subjects }: VerbContext, axis: "x" | "y" | "z", sign: number): Things | null {
   const [point] = subjects;
   const other =
     (nouns.take(THAN) && nouns.one()) ||
+    otherMeeting(nouns, point!) ||
     nouns.story.things.findLast((thing) => isPoint(thing) && thing !== point && thing.name !== "");
   if (!isPoint(point) || !isPoint(other)) return null;
   nouns.story.choose({

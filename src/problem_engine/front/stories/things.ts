@@ -27,11 +27,11 @@ export interface Mention {
 }
 
 /** Between the words of one thing: "đỉnh S của ngọn | hải đăng" */
-const SAME = phrase`^(?!.*(?<!\p{L})(?:đến|tới|và|từ|với|xuống|lên|thấy|bằng|trên|dưới|cách|đất|bị|trùng)(?!\p{L}))[^.,;()]{0,32}$`;
+const SAME = phrase`^(?!.*(?<!\p{L})(?:đến|tới|và|từ|với|xuống|lên|thấy|bằng|trên|dưới|cách|đất|bị|trùng|sao|khoảng)(?!\p{L}))[^.,;()]{0,32}$`;
 /** "H là hình chiếu của B trên mặt đất" */
 const BELOW = phrase`${named("foot", NAME)} là (?:hình chiếu (?:vuông góc )?của|điểm trên mặt đất ở ngay dưới) (?:điểm )?${named("top", NAME)}(?= (?:trên|lên|xuống) (?:mặt|đường băng)|[^\p{L}]*$)`;
 /** Whether anything stands upright in a story: else it happens on a map. */
-const STANDS = phrase`góc (?:nâng|hạ)|mặt (?:đất|biển|nước|đường|sân|sàn|hồ)|(?:phương|đường) (?:nằm )?ngang|(?<!cùng một độ )cao (?:thêm |lần lượt )?(?:là |khoảng )?\d|thẳng đứng|(?:chân|gốc|nóc|ngọn) (?:nhà|cột|tháp|cây|tường|tòa)|(?:dựa|tựa)[^.;,]{0,20} (?:tường|cột|cây)|bóng|(?:nhìn|thấy)[^.;]{0,60} góc \d|${"[A-Z]{2}"}(?: và|,) [A-Z]{2} cùng vuông góc`;
+const STANDS = phrase`góc (?:nâng|hạ)|[Cc]hiều cao|mặt (?:đất|biển|nước|đường|sân|sàn|hồ)|(?:phương|đường) (?:nằm )?ngang|(?<!cùng một độ )cao (?:thêm |lần lượt )?(?:là |khoảng )?\d|thẳng đứng|(?:chân|gốc|nóc|ngọn) (?:nhà|cột|tháp|cây|tường|tòa)|(?:dựa|tựa)[^.;,]{0,20} (?:tường|cột|cây)|bóng|(?:nhìn|thấy)[^.;]{0,60} góc \d|${"[A-Z]{2}"}(?: và|,) [A-Z]{2} cùng vuông góc`;
 /** "AB ⊥ BD", "AH và BC cùng vuông góc với HB" */
 const PERPENDICULAR = phrase`(?<![\p{L}\d])${named("columns", "[A-Z]{2}(?: và [A-Z]{2})?")}~(?:⊥|(?:cùng )?vuông góc với)~${named("ground", "[A-Z]{2}")}(?!\p{L})`;
 
@@ -167,14 +167,21 @@ export class Things {
     return isSecond && thing.twin?.pair === second.names ? count + 1 : count;
   }
 
-  /** Of "cột cờ AB" one end is told elsewhere, or B is below; a ladder AB begins in A. */
+  /** Of "cột cờ AB" one end is told elsewhere, "AC = 20 m" leads to its foot, or else B is below; a ladder AB begins in A. */
   private settle(thing: Thing): void {
     const [one = "", two = ""] = thing.pair ?? "";
     if (!one) return;
     const isEnd = (name: string, end: End) => this.all.some((other) => other[end] === name);
     const isTurned = isEnd(one, "top") || isEnd(two, "foot");
     const isTold = isTurned || isEnd(one, "foot") || isEnd(two, "top");
-    const [foot, top] = isTurned || (!isTold && !thing.leans) ? [two, one] : [one, two];
+    const isMeasured = ({ names }: Word, i: number) =>
+      names.length === 2 &&
+      names.includes(one) &&
+      !names.includes(two) &&
+      this.words.slice(i + 1, i + 3).some(({ size }) => size) &&
+      !this.all.some(({ leans, pair }) => leans && pair?.includes(one));
+    const isAbove = !isTold && !thing.leans && !this.words.some(isMeasured);
+    const [foot, top] = isTurned || isAbove ? [two, one] : [one, two];
     thing.top ??= top;
     thing.foot ??= foot;
   }
