@@ -179,7 +179,8 @@ export class Things {
       names.includes(one) &&
       !names.includes(two) &&
       this.words.slice(i + 1, i + 3).some(({ size }) => size) &&
-      !this.all.some(({ leans, pair }) => leans && pair?.includes(one));
+      !this.all.some(({ leans, pair }) => leans && pair?.includes(one)) &&
+      !this.words.some(({ air }) => air);
     const isAbove = !isTold && !thing.leans && !this.words.some(isMeasured);
     const [foot, top] = isTurned || isAbove ? [two, one] : [one, two];
     thing.top ??= top;
