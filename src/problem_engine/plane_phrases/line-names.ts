@@ -68,7 +68,7 @@ export const collectLetterLineNames = perProblem((problem) =>
 );
 
 /** Places where a line is more than a free one: tangents, bisectors, parallels through a point. */
-const DEFINED = about`${NAME_START}$1${NAME_END}(?:(?!~và [A-Z]{2})[^.,;]){0,35}?(?:là ${opt("các|đường|tia")}(?:tiếp~tuyến|cát~tuyến|phân~giác|trung~trực|đường~cao)|tiếp~xúc|${DIRECTION})|(?:tiếp~tuyến|trung~trực|phân~giác) $1${NAME_END}`;
+const DEFINED = about`${NAME_START}$1${NAME_END}(?:(?!~và [A-Z]{2}| vẽ )[^.,;]){0,35}?(?:là ${opt("các|đường|tia")}(?:tiếp~tuyến|cát~tuyến|phân~giác|trung~trực|đường~cao)|tiếp~xúc|${DIRECTION})|(?:tiếp~tuyến|trung~trực|phân~giác) $1${NAME_END}`;
 /** Whether the problem fixes a line that has a name of its own. */
 export const isDefinedLine = (name: string, problem: string): boolean => DEFINED(name).test(problem);
 

@@ -153,6 +153,7 @@ const drawSegmentsTo = (name: string, text: string): Intent2d[] =>
     .filter((segment) => segment.includes(name))
     .map((segment) => makeConnectIntent(segment.replace(name, ""), name));
 
+const ON_AXIS = phrase`${cap("trên")} ${opt("đường")}trung~trực [^.;,]{2,24},? lấy`;
 /** The last to be asked: a point that nothing else places stands beside the figure. */
 export const arbitraryPoint: PlaneRule = {
   example: "Cho đoạn thẳng AB, điểm M bất kì và điểm N cố định",
@@ -164,7 +165,7 @@ export const arbitraryPoint: PlaneRule = {
       ...all(ARBITRARY, text).map(({ M }) => M),
       ...all(OFF_LINE, text).flatMap((found) => splitPointList(found.names)),
       // "Trên d lấy hai điểm M và N nằm khác phía đối với AB": they have their places on d.
-      ...all(BESIDE_LINE, text)
+      ...(ON_AXIS.test(text) ? [] : all(BESIDE_LINE, text))
         .flatMap((found) => splitPointList(found.names))
         .filter((name) => !taken.includes(name)),
     ];

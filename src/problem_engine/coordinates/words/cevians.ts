@@ -156,8 +156,9 @@ export function cevian(foot: Foot) {
     const told = nouns.segments();
     const [ends = [], ...more] = told.length > 0 ? told : nouns.drawn;
     if (more.length > 0) return cevians([ends, ...more], foot, nouns);
-    if (nouns.areSeveral && nouns.story.isFlat)
-      return ends.length > 0 ? eachWithData(ends, foot, nouns) : fromCorners(foot, nouns);
+    if (nouns.areSeveral && nouns.story.isFlat && ends.length > 0) return eachWithData(ends, foot, nouns);
+    const lines = nouns.story.isFlat && ends.length === 0 && nouns.attempt(() => fromCorners(foot, nouns));
+    if (lines || (nouns.areSeveral && nouns.story.isFlat)) return lines || null;
     // "chiều cao AA' = 3"
     if (!nouns.story.isPlane && nouns.cursor.see(EQUALS)) return null;
     const [at, others, target] = corner(nouns, ends[0]) ?? [];
@@ -176,7 +177,7 @@ function fromCorners(foot: Foot, nouns: NounReader): Things | null {
   const told = nouns.attempt(() => nouns.take(FROM) && nouns.group(isPoint));
   const corners = shapes.findLast((shape) => shape.corners.length === 3)?.corners ?? [];
   const lines = corners
-    .filter((corner) => (told ? told.includes(corner) : corner.isOpen))
+    .filter((corner) => (told ? told.includes(corner) : nouns.areSeveral && corner.isOpen))
     .map((corner) => {
       const others = corners.filter((other) => other !== corner);
       const end = foot(corner, others, nouns);

@@ -1,8 +1,8 @@
 /** What a thing can be to others: the midpoint of a segment, the line in which two planes meet. */
 import { vec3 } from "../../../common/vec3";
 import { unit } from "../../space_model/geometry";
-import { phrase } from "../../text/phrase";
-import { END, LABEL, say } from "../../text/say";
+import { first, phrase } from "../../text/phrase";
+import { END, LABEL, run, say } from "../../text/say";
 import * as make from "../things/formulas";
 import { nearestOf, on, same, standing } from "../things/relations";
 import { isKind, isPoint, isRound, type Point, Thing } from "../things/things";
@@ -141,7 +141,9 @@ function diagonals(nouns: NounReader): Things | null {
   const { story, cursor, areSeveral } = nouns;
   // The plane figure of which no more is said here is the one that the statement begins with.
   const isFirst = story.isFlat && !cursor.see(NAMED_CORNERS);
-  const quad = isFirst ? story.shapes.find(({ corners }) => corners.length === 4)?.corners : undefined;
+  const owner = nouns.points(first(ITS_OWN, cursor.text.slice(0, cursor.at))?.corners ?? "");
+  const own = owner.length === 4 ? owner : story.shapes.find(({ corners }) => corners.length === 4)?.corners;
+  const quad = isFirst ? own : undefined;
   const box = isFirst ? [] : (nouns.figures()[0] ?? []);
   if (areSeveral && box.length === 8)
     return [0, 1, 2, 3].map((i) => story.line(box[i]!, box[4 + ((i + 2) % 4)]!));
@@ -157,6 +159,8 @@ function diagonals(nouns: NounReader): Things | null {
       story.join(one, other);
   return areSeveral ? both : [both[a.isOpen && c.isOpen ? 0 : 1]!];
 }
+/** "EFGH là hình bình hành, với tứ giác ABCD có hai đường chéo cắt nhau tại O" */
+const ITS_OWN = phrase`${run("corners", 4)} có (?:hai |các )?đường chéo\s*$`;
 const OF_IT = say`(?:nó|hình [^.;,A-Z]{0,12}(?:này|đó|ấy))${END}`;
 const NAMED_CORNERS = phrase`[^.,;A-Z]{0,25}(?:${LABEL}){4}`;
 

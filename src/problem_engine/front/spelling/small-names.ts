@@ -17,13 +17,15 @@ const NAME = /^\d*(?:(?:[a-z]['′]?\d?\.?){1,4}|s\.?[a-e]{4}|(?:[a-h]['′]?){5
 const isWordToo = (small: string, isPlain: boolean): boolean =>
   isPlain ? wordsOfKey(small).length > 0 : isKnown(small);
 
-/** Only where something can be nothing else: "abc", not "ba" or "xy". Beside names in capitals it takes two of them. */
+/** Only where something can be nothing else: "abc", not "ba", "xy" or the line "aa'". Beside names in capitals it takes two of them. */
 export function lackCapitals(text: string, typed: readonly TypedWord[], isPlain: boolean): boolean {
   const isMixed = CAPITAL.test(text);
   const names = typed.filter(({ text: word, at }) => {
     const small = isMixed ? word : word.toLowerCase();
     const isName =
-      NAME.test(small) && !SIZE.test(small) && /^(?!.*[tv-z]$).*[a-z].*[a-z]|^[x-z]o[x-z]$/.test(small);
+      NAME.test(small) &&
+      !SIZE.test(small) &&
+      /^(?!.*[tv-z]$|(.)\1['′]$).*[a-z].*[a-z]|^[x-z]o[x-z]$/.test(small);
     // "cái ao", "vòi phun" among words with their marks
     const isSaid = !isPlain && (!isMixed || small.length > 3) && isSyllable(small);
     const isMaybeWord = isWordToo(small, isPlain || isMixed) || isSaid;

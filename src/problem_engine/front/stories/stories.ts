@@ -99,6 +99,11 @@ function inTriangle(triangle: string, facts: string): readonly Repair[] {
       ({ size }) => ` ; góc ${ends[0]}${vertex}${ends[1]} = ${size}° ; `,
     ),
     repair(
+      "theo hai hướng vuông góc với nhau → góc BAC = 90°",
+      phrase`[^.;,]{0,40}hai (?:hướng|đường|con đường|tia) vuông góc(?: (?:với )?nhau)?`,
+      ` ; góc ${ends[0]}${vertex}${ends[1]} = 90° ; `,
+    ),
+    repair(
       "từ C nhìn thấy A và B dưới một góc 78°24' → góc ACB = 78°24'",
       phrase`(?:nhìn|thấy|ngắm)[^.;,]{0,12} ${named("one", NAME)} và ${named("two", NAME)} dưới (?:một )?góc (?:bằng )?${named("size", "\\d[\\d,]*°(?:\\d+')?")}`,
       ({ one, two, size }) => {

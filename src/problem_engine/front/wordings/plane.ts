@@ -116,6 +116,11 @@ const IN_TURN = "(?:lần~lượt|theo thứ tự)";
 const LISTED = phrase`điểm (?:phân biệt )?${named("names", listOf(`[A-Z]${NAME_END}`, 3))}`;
 const PHRASES: readonly Repair[] = [
   repair(
+    "Hình thang ABCD có hai cạnh bên AD và BC song song với nhau → Hình bình hành ABCD",
+    phrase`(?<=ình )thang ${named("name", "[A-Z]{4}(?: \\([^()]*\\))?")} có hai cạnh bên (?:[A-Z]{2}(?:,| và) [A-Z]{2} )?song~song(?: với nhau)?`,
+    ({ name }) => `bình hành ${name}`,
+  ),
+  repair(
     "Trên đường thẳng d lần lượt lấy ba điểm A, B, C → Lấy ba điểm A, B, C theo thứ tự đó trên đường thẳng d",
     phrase`${named("on", "[Tt]rên")} ${named("line", "(?:cùng )?(?:một )?đường~thẳng(?: [A-Za-z]{1,2}['′]?)?")},? ${opt("ta")}(?:${IN_TURN} lấy|lấy(?: ${IN_TURN}|(?=[^.;=]{7,60}? theo thứ tự(?!\p{L})))) ${named("points", `${opt("các|ba|bốn|năm|\\d")}${opt("điểm")}${listOf(`[A-Z]${NAME_END}`, 3)}`)}(?: theo thứ tự(?: (?:đó|ấy|này))?)?`,
     ({ on, line, points }) => `${on === "Trên" ? "Lấy" : "lấy"} ${points} theo thứ tự đó trên ${line}`,
