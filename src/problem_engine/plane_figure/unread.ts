@@ -120,13 +120,15 @@ export function findUnread(text: string, steps: readonly Intent2d[], told: Told)
       (found) => found.end !== onlySize && !isHeard(text, found.at, found.end, anotherNumber(found)),
     ),
     ...all(SOME_WORD, text).filter(({ at, end, how }) => !isHeard(text, at, end, how && "cắt nhau")),
-    ...all(OBJECT, text).filter(({ object, end }) => {
+    ...all(OBJECT, text).filter(({ text: found, object, end }) => {
       const at = end - object.length;
       const strange = labelsOf(object)
         .map((_, i) => strangers[i] ?? "Q")
         .join("");
       const before = text.slice(0, at).split(/[.;]/).at(-1) ?? "";
-      return !areLinked(before, object) && !isHeard(text, at, end, strange);
+      // That points lie on the same lines doesn't make "QS bằng PS".
+      const isSize = /^ bằng/u.test(found) && object.length > 1;
+      return (isSize || !areLinked(before, object)) && !isHeard(text, at, end, strange);
     }),
   ];
   return [

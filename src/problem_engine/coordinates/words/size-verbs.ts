@@ -236,6 +236,8 @@ const MORE = say`hơn${END}(?: (?:so với|là)${END})?`;
 const OWN_LETTERS = say`(?:lần lượt )?(?:là )?${named("letters", "[xy]\\d(?:~(?:,|;|và)~[xy]\\d)?")}`;
 
 /** The first that fits counts. */
+const AS_WELL = say`(?:lẫn|(?:và|vừa) (?:cả|bằng)|bằng)${END}`;
+
 export const SIZE_VERBS: readonly Verb[] = [
   /** "S cao 2,5 m so với mặt đất", "MN nằm ngang ở độ cao 6 m" */
   {
@@ -281,7 +283,9 @@ export const SIZE_VERBS: readonly Verb[] = [
         : isPoint(a) && isPoint(b)
           ? gapOf(a, b)
           : null;
-      return own && tellSize(context, own) ? subjects : null;
+      const isTold = own !== null && tellSize(context, own);
+      // "bằng cả PS lẫn QR"
+      return isTold && (!nouns.take(AS_WELL) || tellSize(context, own)) ? subjects : null;
     },
   },
   /** "(R) cách đều (P) và (Q)" */

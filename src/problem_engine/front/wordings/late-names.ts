@@ -12,7 +12,7 @@ const KINDS = [
   "tâm",
   "chân đường cao(?= của (?:hình|khối)|$)",
   "hình chiếu(?: vuông góc)?",
-  "điểm(?: (?:thứ hai|chung|phân biệt))?",
+  "điểm(?: (?:thứ hai|chung|phân biệt|chính giữa))?",
 ];
 const IT = `(?:${opt("các|hai|ba")}(?:${KINDS.join("|")}|chân|đỉnh) ${opt("chung")}(?:đó|này|ấy|nói trên|của chúng)|nó|chúng|đó)`;
 const NAMES = named("names", listOf(`${POINT()}${NAME_END}`, 1));

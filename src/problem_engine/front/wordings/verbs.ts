@@ -12,19 +12,19 @@ const A_POINT = `(?:(?:một |các |hai |ba )?điểm|${POINT()}${NAME_END})${WO
 const CORNERED = `${FIGURE} ${named("corners", CORNERS)}` as const;
 
 const MIDPOINT =
-  `trung điểm ${POINT("to")} của ${named("of", `${opt("(?:cạnh|đoạn(?: thẳng)?|dây|đường \\p{Ll}+(?: \\p{Ll}+)?)")}${PAIR()}`)}${NAME_END}` as const;
+  `${named("kind", "trung điểm|điểm chính giữa")} ${POINT("to")} của ${named("of", `${opt("(?:cung(?: nhỏ| lớn)?|cạnh|đoạn(?: thẳng)?|dây|đường \\p{Ll}+(?: \\p{Ll}+)?)")}${PAIR()}${NAME_END}(?: không chứa ${POINT()}${NAME_END})?`)}` as const;
 
 const FROM =
-  `(?:đỉnh |điểm )?${POINT("from")}${NAME_END}(?: của ${named("figure", `${FIGURE} ${CORNERS}`)})?` as const;
+  `(?:đỉnh |điểm )?${POINT("from")}${NAME_END}(?: của ${named("figure", `${FIGURE} ${named("corners", CORNERS)}(?: \\((?:[^()]|\\([^()]{1,12}\\)){1,60}\\))?`)})?` as const;
 
 export const VERBS: readonly Repair[] = [
   repair(
     "Đường thẳng nối đỉnh B của tam giác ABC với trung điểm I của AM cắt AC. Biết đoạn nối trung điểm M của BC với A → Cho tam giác ABC. Gọi I là trung điểm của AM. Đường thẳng BI cắt AC. Gọi M là trung điểm của BC. Biết đoạn thẳng AM",
     phrase`(?<=(?:^|[.;]~))(?:${named("lead", opt("Cho biết|Biết|Tính(?: độ dài)?"))}${named("line", "[Đđ](?:ường|oạn)(?: thẳng)? ")}nối|Nối) (?:${FROM} (?:với|và|đến) ${MIDPOINT}|${MIDPOINT} (?:với|và|đến) ${FROM})${named("goes", "(?:, (?:đường thẳng|đoạn thẳng|tia) (?:này|đó|ấy)(?= cắt))?")}`,
-    ({ lead, line, from, figure, to, of, goes, at }, whole) => {
-      const isNew = figure && !whole.slice(0, at).includes(figure.split(" ").at(-1)!);
+    ({ lead, line, from, figure, corners, kind, to, of, goes, at }, whole) => {
+      const isNew = figure && !whole.slice(0, at).includes(corners);
       const drawn = line ? `${line.trim().split(" ")[0]} thẳng ` : goes ? "Đường thẳng " : "Vẽ ";
-      return `${isNew ? `Cho ${figure}. ` : ""}Gọi ${to} là trung điểm của ${of}. ${lead}${drawn}${from}${to}`;
+      return `${isNew ? `Cho ${figure}. ` : ""}Gọi ${to} là ${kind} của ${of}. ${lead}${drawn}${from}${to}`;
     },
   ),
   repair(
