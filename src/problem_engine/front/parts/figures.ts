@@ -120,7 +120,7 @@ const CONSTRUCTS = phrase`${WORD_START}(?:cắt|lấy|vẽ|bao nhiêu|gì|nào)$
 /** "Tính thể tích khối chóp S.ABC, biết hình chóp S.ABCD có đáy là hình vuông" */
 const KNOWS = phrase`,? biết $`;
 /** "Lều trại hình lăng trụ ABC.DEF có AB = 3 m", but not "Cạnh bên hình chóp" */
-const OBJECT_NOUN = phrase`^(?!.*(?:[Cc]ạnh|[Đđ]áy|[Đđ]ường|[Gg]óc|[Mm]ặt|[Cc]hiều|[Tt]âm|[Đđ]ỉnh|tích|kính|[Tt]ất cả|[Tt]rong|của) )\p{Lu}\p{Ll}+(?: \p{Ll}+){0,3}(?<!tiếp|tròn) $`;
+const OBJECT_NOUN = phrase`^(?!.*(?:[Cc]ạnh|[Đđ]áy|[Đđ]ường|[Gg]óc|[Mm]ặt|[Cc]hiều|[Cc]hu|[Tt]âm|[Đđ]ỉnh|tích|kính|[Tt]ất cả|[Tt]rong|của) )\p{Lu}\p{Ll}+(?: \p{Ll}+){0,3}(?<!tiếp|tròn) $`;
 
 /** "A(1; 2)", "d: x - y = 0" */
 const COORDINATES = phrase`[A-Z]['′\d]?~\(~[-−\d][^()]{0,20}[;,]|(?<!\p{L})[xyz](?:²|\^2)?~[-+−=](?!~[A-Z]{2}${NAME_END})`;

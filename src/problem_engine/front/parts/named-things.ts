@@ -30,7 +30,7 @@ import { VERB } from "./words";
 const NAMES = named("names", listOf(`${POINT()}${NAME_END}`, 1));
 const ROLE = named(
   "role",
-  "(?:trung|giao|tiếp) điểm|trọng tâm|trực tâm|hình chiếu(?: vuông góc)?|chân đường (?:cao|vuông góc)|(?<!\\p{L})tâm|điểm đối xứng",
+  "(?:trung|giao|tiếp) điểm|trọng tâm|trực tâm|hình chiếu(?: vuông góc)?|chân đường (?:cao|vuông góc)|chân(?= [A-Z] của đường (?:cao|trung|phân))|(?<!\\p{L})tâm|điểm đối xứng",
 );
 const LINE =
   "đường (?:cao|trung tuyến|phân giác(?: (?:trong|ngoài))?|kính|trung bình)|trung tuyến|phân giác(?: (?:trong|ngoài))?";

@@ -25,7 +25,7 @@ const AMONG_FACTS = `(?<!(?:góc|song|xúc|xứng|dạng|so|hợp|tạo|trùng|�
 const LINKS = `(?:biết|khi(?! (?:đó|ấy))|nếu|${AMONG_FACTS}|trong đó|ở đó|ở đây|trong trường hợp|giả sử|(?<=, )cho)`;
 const LINK = `${opt("khi|nếu|cho")}${LINKS}(?: thêm)?(?: rằng)?:? `;
 /** "AB = 3", "M, N lần lượt là", "góc giữa SC và đáy bằng", "bán kính đáy 5 cm" */
-const STATES = `(?:(?:bán kính|đường kính|chiều (?:cao|dài|rộng)|đường (?:sinh|cao)|cạnh) ${opt("đáy|bên")}\\d|${opt("(?:(?:hai|ba|bốn|năm|các) )?(?:điểm|cạnh(?: bên)?|đoạn(?: thẳng)?|đường thẳng|tia)")}${NAMES}(?:~[:=<>⊥∥∈]|~//| ${opt("lần lượt|theo thứ tự|tương ứng|cùng|đều|đôi một")}${VERB})|${NOUN}${WORD_END}(?:(?! ${LINKS}${WORD_END}| để | (?:và|còn|rồi) ${NAME}²?~[=⊥:])(?:[^.;?,=]|\\.(?=[A-Z])|,(?= [A-Z]{2}(?:,| (?![=⊥<>]))))){0,90}?~${VERB})`;
+const STATES = `(?:(?:bán kính|đường kính|chiều (?:cao|dài|rộng)|đường (?:sinh|cao)|cạnh) ${opt("đáy|bên")}\\d|${opt("(?:(?:hai|ba|bốn|năm|các) )?(?:điểm|cạnh(?: bên)?|đoạn(?: thẳng)?|đường thẳng|tia)")}${NAMES}(?:~[:=<>⊥∥∈]|~//| ${opt("lần lượt|theo thứ tự|tương ứng|cùng|đều|đôi một")}${VERB})|${NOUN}${WORD_END}(?:(?! ${LINKS}${WORD_END}| để | (?:và|còn|rồi) ${NAME}²?~[=⊥:])(?:[^.;?,=(]|\\([^()]*\\)|\\.(?=[A-Z])|,(?= [A-Z]{2}(?:,| (?![=⊥<>]))| [A-Z] (?:của|cắt)))){0,90}?~${VERB})`;
 
 /** What only happens, is sought, or tells of what is asked for: "khi M di động trên AB", "khi diện tích lớn nhất", "biết chúng bằng nhau" */
 const VARIES = phrase`^(?:chúng|nó) |(?<!là (?:một )?điểm )(?:thay đổi|di (?:động|chuyển)|chuyển động|quay|nhất|luôn|bao nhiêu|gì|nào)${WORD_END}`;

@@ -59,6 +59,10 @@ const LINES: readonly Repair[] = [
     "{Ox}{, }{Oy} lần lượt là (?:đường )?trung trực của {MA}{, }{MB}",
   ),
   usage(
+    "gọi {M}{, }{N} lần lượt là hình chiếu của {B} trên {AB, CD}",
+    "từ {B}(?:,)? {vẽ} (?:các |hai )?đường vuông góc (?:xuống|đến|tới|với) {AB, CD}(?:,)?(?: có| với)? (?:các )?chân (?:của chúng )?(?:lần lượt |theo thứ tự )?là {M}{, }{N}",
+  ),
+  usage(
     "{vẽ} {A}{H} vuông góc với {BD} tại {H}",
     "đường (?:thẳng )?vuông góc (?:vẽ )?từ {A} (?:xuống|đến) {BD} có chân là {H}",
   ),

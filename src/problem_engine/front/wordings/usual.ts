@@ -191,6 +191,10 @@ export const USAGES: readonly Usage[] = [
   usage("tại trung điểm", "(?<!nằm )ở (?:chính )?trung điểm"),
   usage("qua hai điểm {M}", "qua hai đỉnh {M}"),
   usage(
+    "tại {A}{, }{B}",
+    "tại (?:hai |các )?(?:đầu mút|đầu|mút) {A}{, }{B}(?: của dây(?: {A}{B}| đó| này)?)?(?! (?:=|[A-Z]{2}|của dây))",
+  ),
+  usage(
     "(?<!(?:[Tt]rung|giao|tiếp) )điểm {M} thuộc {cạnh }{AB}",
     "(?<!(?:[Tt]rung|[Gg]iao|[Tt]iếp) )điểm {M} của {cạnh }{AB}",
   ),
@@ -268,6 +272,11 @@ export const USAGES: readonly Usage[] = [
     "đường vuông góc vẽ từ {B} (?:xuống|đến|tới) {cạnh AB} có chân là {H}",
     "đường vuông góc vẽ từ {B} (?:xuống|đến|tới) {cạnh AB} cắt {cạnh AB} tại {H}(?=[.;]|$)",
     "từ {B} {vẽ} đường vuông góc (?:xuống|đến|tới) {cạnh AB}(?:,)? (?:có )?chân (?:đường vuông góc )?là {H}",
+  ),
+  usage(
+    "vẽ các đường cao {A}{M} và {B}{N}",
+    "gọi {M}{, }{N} (?:lần lượt )?là chân (?:của )?(?:các |hai )?đường cao (?:vẽ )?từ (?:đỉnh )?{A}{, }{B}",
+    "chân (?:của )?(?:các |hai )?đường cao (?:vẽ )?từ (?:đỉnh )?{A}{, }{B} (?:gọi )?(?:lần lượt )?là {M}{, }{N}",
   ),
   usage(
     "hình chiếu của {B} trên",
