@@ -125,6 +125,12 @@ it.each<[string, string, (at: At) => number, number]>([
     1,
   ],
   [
+    "a line from each of two corners",
+    "Cho tam giác đều ABC. Đường trung tuyến kẻ từ B và C lần lượt cắt AC, AB tại D, E.",
+    (at) => ratio(at, "BCDE"),
+    2,
+  ],
+  [
     "heights onto the chord that was told, where no triangle was",
     "Cho đường tròn (O) đường kính AB, điểm C trên đường tròn sao cho AC = 2CB. Kẻ đường cao CH.",
     (at) => ratio(at, "ABCH"),

@@ -60,6 +60,10 @@ it.each([
     "Biết ba đoạn thẳng SA, SB, SC đôi một vuông góc, SA = 2. Tính bán kính mặt cầu đi qua S, A, B, C.",
   ],
   [
+    "Tính AM, trong đó M là trung điểm cạnh BC của tứ diện OABC có ba cạnh OA, OB, OC bằng nhau.",
+    "Cho tứ diện OABC có ba cạnh OA, OB, OC bằng nhau. Gọi M là trung điểm của cạnh BC. Tính AM.",
+  ],
+  [
     "Tính diện tích hình nón đỉnh S, có tâm đáy là I, biết đường sinh bằng 6.",
     "Cho hình nón đỉnh S, có tâm đáy là I, đường sinh bằng 6. Tính diện tích hình nón.",
   ],
