@@ -38,7 +38,7 @@ const END = "(?![A-Z'])";
 
 const descriptionsOf = (base: string) => [
   // "đáy ABCD là hình vuông cạnh a"
-  phrase`${BASE_WORD}~(?:\(?${base}\)?~)?(?:là )?(?:(?:một|các) )?${FIGURE}`,
+  phrase`${BASE_WORD}~(?:(?:lớn|dưới) )?(?:\(?${base}\)?~)?(?:là )?(?:(?:một|các|hai) )?${FIGURE}`,
   phrase`${named("inner", `${BASE_WORD} (?:\\(?${base}\\)? )?không (?:phải )?là hình thang`)}`,
   // "ABCD là hình thoi"
   phrase`(?<![A-Z])${base}${END} là (?:(?:một|các) )?${FIGURE}`,

@@ -7,7 +7,7 @@ import { findBaseDescription } from "./base-description";
 import { faceClaims } from "./face-claims";
 import { ANGLE, AT_VERTEX, parseAngleDegrees, run } from "./fact-words";
 import { type FactReader, type FactWork, type MetricCondition, sidesOf } from "./metric-facts";
-import { sideFacesOf } from "./quantity-owners";
+import { diagonalFaceOf, sideFacesOf } from "./quantity-owners";
 
 /** At the corner of that place the angle is right, the sides are equal, or both. */
 function cornerConditions(corners: readonly PointExpr[], i: number, kind: string): MetricCondition[] {
@@ -71,7 +71,7 @@ export const readOpenBase: FactReader = (work) => {
 const QUADRILATERAL = named("kind", "hình (?:vuông|chữ nhật|thoi)");
 const FACE_IS = phrase`(?:[Mm]ặt~(?:bên|chéo|phẳng)~)?\(?${named("face", run("4"))}\)?${NAME_END}(?:(?![A-Z]{3})[^.;]){0,20}? là (?:(?:một|các) )?${QUADRILATERAL}(?!\p{L})(?:(?: cạnh [\da√/]{1,8})?(?: có| với| và|,) góc nhọn~(?:bằng|=)?~${named("angle", ANGLE)})?`;
 /** "các mặt bên đều là hình vuông", "sáu mặt là hình thoi" */
-const FACES_ARE = phrase`${named("all", "(?:[Cc]ác|[Mm]ỗi|[Mm]ọi|sáu|6|bốn|4) ")}?mặt${named("sides", " bên")}? (?:đều )?là (?:(?:một|các|những|hai|ba|bốn|sáu|\d) )?(?:${QUADRILATERAL}|tam giác ${named("kind", "đều|vuông cân|vuông|cân")}(?: ${AT_VERTEX} ${POINT("vertex")}${NAME_END})?)`;
+const FACES_ARE = phrase`${named("all", "(?:[Cc]ác|[Mm]ỗi|[Mm]ọi|sáu|6|bốn|4) ")}?mặt(?:${named("sides", " bên")}|${named("diagonal", " chéo")})? (?:đều )?là (?:(?:một|các|những|hai|ba|bốn|sáu|\d) )?(?:${QUADRILATERAL}|tam giác ${named("kind", "đều|vuông cân|vuông|cân")}(?: ${AT_VERTEX} ${POINT("vertex")}${NAME_END})?)`;
 
 /** "Gọi D là điểm sao cho ABDC là hình chữ nhật": the other three corners are those of the solid. */
 export const readCompletedFaces: FactReader = (work) => {
@@ -95,9 +95,10 @@ export const readSideFaces: FactReader = (work) => {
     const cosine = Math.cos(((parseAngleDegrees(angle) ?? 0) * Math.PI) / 180);
     if (angle) work.add(span, { kind: "lineLineAngle", line: [p, q], other: [p, above], cosine });
   }
-  for (const { all: every, sides, kind, vertex, text: span } of all(FACES_ARE, text)) {
-    if (!every && !(sides && layout.isRegular)) continue;
-    for (const face of [...sideFacesOf(work), ...(sides ? [] : [base])]) {
+  for (const { all: every, sides, diagonal, kind, vertex, text: span } of all(FACES_ARE, text)) {
+    if (!every && !((sides || diagonal) && layout.isRegular)) continue;
+    const faces = [...sideFacesOf(work), ...(sides ? [] : [base])];
+    for (const face of diagonal ? [diagonalFaceOf(work)] : faces) {
       const isQuadrilateral = kind.startsWith("hình");
       if (face.length !== (isQuadrilateral ? 4 : 3)) continue;
       if (isQuadrilateral) work.add(span, ...cornerConditions(face, 0, kind));

@@ -5,6 +5,7 @@
 
 import { FRUSTUM_RATIO, SLANT_OFFSETS, type SolidSpec } from "../space_model/solid-types";
 import { all, anyCase, first, gap, named, phrase, WORD_END, WORD_START } from "../text/phrase";
+import { countOf } from "../text/proportions";
 import { BASE_DESCRIPTION_RE, LABELLED_SOLID_MENTION_RE } from "./patterns";
 
 const defaultLabels = (count: number): string[] => [..."ABCDEFGHIJ"].slice(0, count);
@@ -111,17 +112,17 @@ const BOX =
 const KIND = anyCase`${WORD_START}${named("noun", `chóp cụt|chóp|lăng trụ|tứ diện|lập phương(?! trình)|${BOX}|đa diện(?= (?:đều|lồi))`)}${named("form", `(?: (?:đứng|xiên|vuông|lồi|chữ nhật|(?:gần )?đều|${POLYGON})(?!\\p{L}))*`)}${WORD_END}`;
 const FACES = anyCase`${named("count", "\\d{1,2}")} mặt`;
 
-const NUMBER = named("number", "(?<!\\d)\\d{1,4}");
+const NUMBER = named("number", "(?<![\\p{L}\\d])(?:\\d{1,4}|bốn|năm|sáu|bảy|tám|chín|mười)");
 const PART = named("part", "cạnh|mặt|đỉnh");
-const COUNTED = anyCase`${NUMBER} ${PART}(?=~(?:[.,;?!]|$)| (?:thì|có|và|hỏi)${WORD_END})|số ${PART} (?:là|bằng) ${NUMBER}`;
+const COUNTED = anyCase`đa giác (?:đều )?(?:có )?${NUMBER} cạnh|${NUMBER} (?:mặt|cạnh) (?:bên|đáy)|${NUMBER} ${PART}(?=~(?:[.,;?!]|$)| (?:thì|có|và|hỏi|là hình)${WORD_END})|số ${PART} (?:là|bằng) ${NUMBER}`;
 
-/** "Một hình chóp có 10 cạnh", "lăng trụ có số mặt là 8": the corners of the base; 0 where nothing is counted. */
+/** "Một hình chóp có 10 cạnh", "lăng trụ có số mặt là 8": the corners of the base. */
 function countedSides(text: string, isPyramid: boolean): number {
   const { number, part } = first(COUNTED, text) ?? {};
-  const count = Number(number ?? 0);
+  const count = countOf(number ?? "") ?? 0;
   if (part === "cạnh") return count / (isPyramid ? 2 : 3);
   if (part === "mặt") return count - (isPyramid ? 1 : 2);
-  return isPyramid ? Math.max(count - 1, 0) : count / 2;
+  return part ? (isPyramid ? count - 1 : count / 2) : count;
 }
 
 export function solidSpecFromKindWords(text: string): SolidSpec | null {
@@ -145,7 +146,7 @@ export function solidSpecFromKindWords(text: string): SolidSpec | null {
   const sides = COUNT_BY_WORD.get(/\p{L}+(?= giác)/u.exec(form)?.[0] ?? "");
   const usualCount = isFrustum || (flavor === "pyramid" && form.includes("đều")) ? 4 : 3;
   const counted = countedSides(text, flavor === "pyramid");
-  const count = flavor === "box" ? 4 : (sides ?? told?.length ?? (counted || usualCount));
+  const count = flavor === "box" ? 4 : (sides ?? told?.length ?? (counted > 2 ? counted : usualCount));
   // Nobody can tell the corners of a base with so many.
   if (!defaultLabels(count)[count - 1]) return null;
   const baseLabels = told?.length === count ? told : defaultLabels(count);

@@ -24,7 +24,8 @@ export const sidesOf = (corners: readonly PointExpr[]): Line[] =>
 
 /** A length, an area or a volume in the figure. */
 export type Measure =
-  | { readonly kind: "length"; readonly line: Line }
+  /** "square" is the area of the square on a line. */
+  | { readonly kind: "length" | "square"; readonly line: Line }
   /** From a point or a line to a line or a plane, each by its points. */
   | { readonly kind: "distance"; readonly from: readonly PointExpr[]; readonly to: readonly PointExpr[] }
   | { readonly kind: "faceArea"; readonly face: FactPlane }
@@ -36,7 +37,15 @@ export type Measure =
   | { readonly kind: "cornerVolume"; readonly apex: PointExpr; readonly face: FactPlane }
   | { readonly kind: "total"; readonly parts: readonly Measure[] };
 
-const DIMENSIONS = { length: 1, distance: 1, prismHeight: 1, faceArea: 2, volume: 3, cornerVolume: 3 };
+const DIMENSIONS = {
+  length: 1,
+  distance: 1,
+  prismHeight: 1,
+  square: 2,
+  faceArea: 2,
+  volume: 3,
+  cornerVolume: 3,
+};
 
 /** 1 for lengths, 2 for areas, 3 for volumes. */
 export const dimensionOf = (measure: Measure): number =>

@@ -78,7 +78,16 @@ it.each<[statement: string, lengths: Record<string, number>]>([
     "Hình chóp cụt đều ABC.A'B'C' có hai đáy là hai tam giác đều cạnh 4 cm và 2 cm, chiều cao 3 cm",
     { AB: 4, "A'B'": 2, "AA'": Math.sqrt(31 / 3) },
   ],
+  [
+    "Cho hình chóp cụt ABC.A'B'C' có đáy nhỏ là tam giác đều cạnh a, đáy lớn là tam giác đều cạnh 3a, AA' = 2a",
+    { AB: 3, "A'B'": 1, "AA'": 2 },
+  ],
   ["Cho hình chóp lục giác đều có cạnh đáy bằng a, cạnh bên bằng 2a", { AB: 1, SD: 2 }],
+  [`${REGULAR} mặt chéo là tam giác đều`, { SA: 2, AC: 2, AB: Math.SQRT2 }],
+  [
+    "Cho lăng trụ đều ABC.A'B'C' có diện tích mỗi mặt bên bằng 2 lần diện tích hình vuông cạnh AB",
+    { AB: 1, "AA'": 2 },
+  ],
 ])("draws to scale: %s", (statement, lengths) => {
   const measured = lengthsIn(statement, Object.keys(lengths));
   const unit = measured[0]! / Object.values(lengths)[0]!;

@@ -84,6 +84,7 @@ const isHeightOfSolid = ({ base }: FactWork, { word, line }: Found<"word" | "lin
 
 const EDGE = `${POINT()}${POINT()}${NAME_END}`;
 const ONE_EDGE = phrase`${LENGTH_OF}${opt("cạnh|đoạn(?: thẳng)?")}${named("edge", EDGE)}`;
+const SQUARE = phrase`diện tích (?:của )?hình vuông (?:có )?cạnh ${named("edge", EDGE)}`;
 
 /** Goes through one sentence about quantities, from its first word on. */
 class Sentence {
@@ -118,12 +119,12 @@ class Sentence {
     return found && measuresOf(this.work, found);
   }
 
-  /** "gấp đôi AB" */
-  private edge(): readonly Measure[] | undefined {
-    const found = this.take(ONE_EDGE);
+  /** "gấp đôi AB", "bằng diện tích hình vuông cạnh AB" */
+  private edge(form = ONE_EDGE, kind: "length" | "square" = "length"): readonly Measure[] | undefined {
+    const found = this.take(form);
     const [p = "", q = ""] = splitPointLabels(found?.edge ?? "");
     const line = found && this.work.line([p, q]);
-    return line ? [{ kind: "length", line }] : undefined;
+    return line ? [{ kind, line }] : undefined;
   }
 
   read(): MetricCondition[] {
@@ -136,11 +137,14 @@ class Sentence {
     if (this.take(EQUAL)) return [...ratios(others, one, 1), ...this.commonValue(one)];
     const from = this.at;
     const times = this.take(MULTIPLE);
-    const [other] = this.quantity() ?? (times || is?.text.includes("bằng") ? this.edge() : undefined) ?? [];
+    const size = this.edge(SQUARE, "square") ?? this.quantity();
+    const [other] = size ?? (times || is.text.includes("bằng") ? this.edge() : undefined) ?? [];
     if (other)
       return [...ratios(measures, other, times ? readTimes(times.times) : 1), ...this.commonValue(one)];
     this.at = from;
-    return this.values(measures, subjects.length === 1 && rowOf(opening?.word ?? "")?.isSorted);
+    // The larger base of a frustum is the lower one.
+    const isSorted = this.work.layout.isFrustum || rowOf(opening?.word ?? "")?.isSorted;
+    return this.values(measures, subjects.length === 1 && isSorted);
   }
 
   /** "… và bằng a" */

@@ -26,6 +26,10 @@ export const sideFacesOf = ({ base, apex, top }: FactWork): Polygon[] =>
     return apex ? [apex, label, base[next]!] : [label, base[next]!, top[next] ?? "", top[i] ?? ""];
   });
 
+/** "SAC", "ACC'A'"; empty where the base has none. */
+export const diagonalFaceOf = ({ base: [a = "", , c = "", d], apex, top }: FactWork): Polygon =>
+  d === undefined ? [] : apex ? [apex, a, c] : [a, c, top[2] ?? "", top[0] ?? ""];
+
 const SOLID_NAME = `(?:${POINT()}){1,6}(?:\\.(?:${POINT()}){3,6})?${NAME_END}`;
 const SOLID =
   `${opt("[Hh]ình|[Kk]hối")}${named("solid", "[Cc]hóp|[Ll]ăng~trụ|[Tt]ứ diện|hộp(?!(?: \\p{Ll}{1,7}){1,3} (?:hình|khối) )|lập phương")}(?: (?:cụt|đứng|đều|xiên|chữ nhật|(?:tam|tứ|ngũ|lục) giác)){0,3}(?: ${named("name", SOLID_NAME)})?` as const;
@@ -56,6 +60,7 @@ const MENTION = phrase`${either(
   `(?<=[Cc]ác )${named("sides", "mặt bên")}(?= có)`,
   `${named("diagonal", "[Mm]ặt chéo")}(?= có)`,
   `${named("both", "[Hh]ai (?:mặt )?đáy")} ${ARE}${FIGURE}`,
+  `${named("base", "[Đđ]áy")} ${named("size", "lớn|nhỏ|dưới|trên")} ${ARE}${FIGURE}`,
   `(?<![A-Z'.])${FACES} ${ARE}${FIGURE}`,
   `${FIGURE}~${FACES}`,
   `(?:[Mm]ặt(?: (?:bên|chéo))?) ${FACES}(?! ${ARE})`,
@@ -81,10 +86,7 @@ export function ownerNamed(work: FactWork, found: Naming, words = ""): Owner | n
   }
   if (found.faces) return faces(...found.faces.split(/,|và/u).map(splitPointLabels));
   if (found.sides) return faces(...sideFacesOf(work));
-  if (found.diagonal && base.length === 4) {
-    const [a = "", , c = ""] = base;
-    return faces(work.apex ? [work.apex, a, c] : [a, c, top[2] ?? "", top[0] ?? ""]);
-  }
+  if (found.diagonal && base.length === 4) return faces(diagonalFaceOf(work));
   if (found.corner) return work.hasTop ? faces(base, ...sideFacesOf(work).slice(0, 2)) : { kind: "other" };
   if (found.both) return layout.isFrustum ? faces(base, top) : faces(base);
   if (found.base) return faces(layout.isFrustum && /nhỏ|trên/u.test(found.size ?? "") ? top : base);

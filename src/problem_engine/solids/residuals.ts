@@ -252,6 +252,8 @@ function sizeOf(measure: Measure, layout: SolidLayout): number {
   switch (measure.kind) {
     case "length":
       return from(measure.line, distance);
+    case "square":
+      return from(measure.line, distance) ** 2;
     case "distance": {
       const count = measure.from.length;
       return from([...measure.from, ...measure.to], (...all) =>

@@ -12,6 +12,10 @@ const NUMBERS = new Map([
   ["bốn", 4],
   ["năm", 5],
   ["sáu", 6],
+  ["bảy", 7],
+  ["tám", 8],
+  ["chín", 9],
+  ["mười", 10],
 ]);
 const NUMBER_WORD = [...NUMBERS.keys()].join("|");
 

@@ -169,6 +169,11 @@ export const REFERENCES: readonly Repair[] = [
     ({ A, B }) => `dây ${A}${B}`,
   ),
   repair(
+    "Cho hai hình vuông ABCD và ABEF. Gọi O, O' lần lượt là tâm của chúng → Cho hai hình vuông ABCD và ABEF. Gọi O, O' lần lượt là tâm của ABCD và ABEF",
+    phrase`(?=chúng${WORD_END})(?<=[Hh]ai (?:hình|tam giác) (?:\p{Ll}+ ){0,2}${named("one", "[A-Z]{3,4}")} và ${named("other", "[A-Z]{3,4}")}(?!\p{L})[^]{1,200}?tâm (?:của )?)chúng`,
+    ({ one, other }) => `${one} và ${other}`,
+  ),
+  repair(
     "Vẽ đường tròn đường kính AO. Đường này cắt BC tại D → Vẽ đường tròn đường kính AO cắt BC tại D",
     phrase`${BEHIND_IT} (?=${opt("lần lượt")}cắt (?!nhau))(?<=[Vv]ẽ ${DRAWN}(?! [A-Z]{2}${NAME_END})(?:(?! thuộc )[^.;]){3,90}${BEHIND_IT} )`,
     " ",
