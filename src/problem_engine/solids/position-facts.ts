@@ -29,6 +29,7 @@ import {
   perpendicularLines,
   perpendicularPlanes,
   projections,
+  sidesOfSections,
 } from "./relations";
 import { parseTrihedralRays } from "./trihedral-rays";
 import { parseCompoundPolygons } from "./two-polygons";
@@ -39,7 +40,7 @@ const cosineOf = (degrees: number): number => Math.cos((degrees * Math.PI) / 180
 // Lines
 
 export const readPerpendicularLines: FactReader = (work) => {
-  for (const { lines, text } of [perpendicularLines, commonPerpendiculars].flatMap((read) =>
+  for (const { lines, text } of [perpendicularLines, commonPerpendiculars, sidesOfSections].flatMap((read) =>
     read(work.text),
   )) {
     const [line, other] = lines.map((pair) => work.line(pair));

@@ -58,9 +58,10 @@ interface Prism {
 
 type Addition = (problem: string, prism: Prism) => Intent3d[];
 
+const OCTAHEDRON = "(?:bát diện|tám mặt) đều";
 const MIDDLES = "tâm (?:của )?(?:các|6|sáu) mặt";
 /** "tâm các mặt của hình lập phương là các đỉnh của một hình bát diện đều" */
-const FACE_CENTRE_OCTAHEDRON_RE = anyCase`${MIDDLES} (?:của )?(?:hình|khối) lập phương${gap(70, ".;")}bát diện đều|bát diện đều${gap(70, ".;")}${MIDDLES}`;
+const FACE_CENTRE_OCTAHEDRON_RE = anyCase`${MIDDLES} (?:của )?(?:hình|khối) lập phương${gap(70, ".;")}${OCTAHEDRON}|${OCTAHEDRON}${gap(70, ".;")}${MIDDLES}`;
 /** Neighbouring faces: all but opposite ones. */
 const NEIGHBOURS: readonly (readonly [number, number])[] = [
   ...[0, 1].flatMap((end) => [2, 3, 4, 5].map((side) => [end, side] as const)),
@@ -73,6 +74,13 @@ const NEIGHBOURS: readonly (readonly [number, number])[] = [
 const FOUR = either(`${DOUBLE_PRIMED()}\\.(?:${DOUBLE_PRIMED()}){3}`, `(?:${DOUBLE_PRIMED()}){4}`);
 /** "Cắt bỏ tứ diện A.BDA'" */
 const CUT_TETRAHEDRON_RE = phrase`(?:${cap("cắt")} bỏ(?: đi)?|${cap("bỏ")} đi) ${opt("một")}${opt("khối|hình")}tứ diện ${named("corners", FOUR)}${NAME_END}`;
+
+/** "tứ diện có sáu cạnh là sáu đường chéo của sáu mặt bên của hình hộp" */
+const DIAGONAL_TETRAHEDRON_RE = phrase`tứ diện${gap(20, ".;")} cạnh là (?:(?:các|sáu|6) )?đường chéo (?:của )?(?:các|sáu|6) mặt`;
+
+/** Six segments. */
+const joinAll = (corners: Labels): Intent3d[] =>
+  corners.flatMap((from, i) => corners.slice(i + 1).map((to) => makeConnect3dIntent(from, to)));
 
 const THAT = "(?: (?:đó|này|trên))?";
 /** "Ghép thêm ", "phần mái là " */
@@ -98,6 +106,8 @@ const ADDITIONS: readonly Addition[] = [
           ...NEIGHBOURS.map(([i, k]) => makeConnect3dIntent(`auxOct${i}`, `auxOct${k}`)),
         ]
       : [],
+  (problem, { base, top }) =>
+    DIAGONAL_TETRAHEDRON_RE.test(problem) ? joinAll([base[0]!, base[2]!, top[1]!, top[3]!]) : [],
   (problem, { base, top, faces }) => {
     const corners = labelsOf(first(CUT_TETRAHEDRON_RE, problem)?.corners ?? "");
     const isInside = corners.every((corner) => base.includes(corner) || top.includes(corner));

@@ -5,7 +5,8 @@ import { IN_NO_PLANE } from "../solids/patterns";
 import { parseTrihedralRays } from "../solids/trihedral-rays";
 import { parseCompoundPolygons } from "../solids/two-polygons";
 import type { Intent3d } from "../space_model/intents3d";
-import { anyCase, phrase, WORD_START } from "../text/phrase";
+import { anyCase, first, named, phrase, WORD_START } from "../text/phrase";
+import { prismDecorations } from "./solid-additions";
 import { matchLabelledHeader } from "./solid-headers";
 import { refinedSolid } from "./solid-shape";
 import { matchSpecialSolids } from "./special-solids";
@@ -27,14 +28,22 @@ export const solid: SpaceRule = {
   ],
   match({ problem, clauses }) {
     if (parseTrihedralRays(problem) || parseCompoundPolygons(problem)) return [];
+    const holder = first(HOLDER, problem)?.holder;
     const intents =
-      matchLabelledHeader(problem) ?? matchSpecialSolids(problem) ?? solidFromKindWords(problem);
+      matchLabelledHeader(problem) ??
+      (holder ? solidFromKindWords(problem, `Cho ${holder}`) : matchSpecialSolids(problem)) ??
+      solidFromKindWords(problem);
     return intents.length > 0 ? [{ clauseIds: clauses.slice(0, 1).map(({ id }) => id), intents }] : [];
   },
 };
 
+/** "Một bát diện đều có các đỉnh là tâm các mặt của hình lập phương": what lies in a solid comes with it. */
+const HOLDER = phrase`(?<!diện(?: đều)? [A-Z][^.;]{5,50})(?:[Tt]âm|[Đđ]ường chéo) (?:của )?(?:các|sáu|6) mặt(?: bên)? (?:của )?(?:một )?${named("holder", "(?:(?:hình|khối) )?(?:lập phương|hộp(?: chữ nhật)?)")}(?! [A-Z])`;
+
 /** "Cho khối lập phương cạnh a": a solid without labels gets the usual ones. */
-function solidFromKindWords(problem: string): Intent3d[] {
-  const spec = solidSpecFromKindWords(problem);
-  return spec ? [refinedSolid(problem, spec)] : [];
+function solidFromKindWords(problem: string, words = problem): Intent3d[] {
+  const spec = solidSpecFromKindWords(words);
+  return spec
+    ? [refinedSolid(problem, spec), ...prismDecorations(problem, spec.baseLabels, spec.topLabels ?? [])]
+    : [];
 }

@@ -77,9 +77,8 @@ export function drawWhole({ story, points, size, isRound }: Whole): Drawn | null
         ...story.segments,
         ...linesLed(story, at),
         ...linesTo(/mirror/, story),
-        ...(areFree
-          ? [...linesTo(/foot|projected/, story), ...shadowsIn(story), ...crossedAt(story, points, at)]
-          : []),
+        ...crossedAt(story, points, at),
+        ...(areFree ? [...linesTo(/foot|projected/, story), ...shadowsIn(story)] : []),
       ]
         .filter(isNamed)
         .map(([a, b]) => [a.name, b.name] as const),

@@ -72,8 +72,12 @@ export class NamedThings {
     const { things, conditions } = story;
     for (const body of things) if (isKind(body, "body") && !this.body(sortOf(body), at(body))) return null;
     if (isRound) this.drawRound(things, at);
+    // "Mặt phẳng qua A và song song với BD cắt SB tại M" cuts the solid without a name.
+    const cuts = (plane: Thing) =>
+      this.solids.length > 0 && !plane.name && conditions.some(({ holder }) => holder === plane);
     const planes = things.filter(
-      (thing): thing is Thing<"plane"> => isKind(thing, "plane") && PLANE_LETTER.test(thing.name),
+      (thing): thing is Thing<"plane"> =>
+        isKind(thing, "plane") && (PLANE_LETTER.test(thing.name) || cuts(thing)),
     );
     // "Qua M vẽ đường thẳng cắt cả a và b": a line through two points is drawn by them.
     const isLed = (line: Thing) =>
@@ -96,7 +100,7 @@ export class NamedThings {
       const places = met.map((other) => this.stand.place(at(crossing(line, other))));
       this.drawn.set(sourceOf(line), this.line(line, at(line), holders.length > 1, places));
     }
-    for (const plane of planes) this.drawn.set(sourceOf(plane), this.plane(plane.name, at(plane)));
+    for (const plane of planes) this.drawn.set(sourceOf(plane), this.plane(plane.name || "Z", at(plane)));
     return this.steps;
   }
 

@@ -1,6 +1,6 @@
 /** What is said of solids alone, in the words of points, lines and planes. */
 import { LENGTH, parseLength } from "../../text/lengths";
-import { gap, named, phrase, rewrite } from "../../text/phrase";
+import { all, gap, named, phrase, rewrite } from "../../text/phrase";
 import { applyRepairs, type Repair, repair } from "../../text/repair";
 import { END, LABEL, listOf, namesIn, run, said, say, words } from "../../text/say";
 
@@ -311,7 +311,23 @@ export const sayPlainly = (
 const MULTIPLE_OF_R = phrase`\dR(?!\p{L})|(?<!\p{L})R~[√/]`;
 const RADIUS_R = phrase`kính(?: đáy)?(?: bằng| là)?~=?~R(?![\p{L}'\d])`;
 
+/** Where a plane cuts edges: "cắt SA, SB, SC tại M, N, P" */
+const CUT_AT = say`(?:tại|ở) (?:các điểm )?${named("corners", listOf(`${LABEL}${END}`, 3))}`;
+
+/** These have words of their own for what cuts them. */
+const ROUND = say`(?:hình|khối|mặt) (?:nón|trụ|cầu)${END}`;
+
 const STORY_WORDS: readonly Repair[] = [
+  repair(
+    "(P) cắt hình chóp theo thiết diện là hình vuông MNPQ → (P) chứa M, N, P, Q. Tứ giác MNPQ là hình vuông",
+    say`${named("cut", `(?:~,?~${words("cắt")} ${SOLID} ${words("theo")} )?`)}(?:một )?thiết diện(?: (?:thu )?được)? là (?:một )?${said("shape", "(?:hình|tam giác) (?:vuông|chữ nhật|thoi|bình hành|thang(?: cân| vuông)?|cân|đều)")}${END}(?: ${run("names", 3, 4)})?`,
+    ({ cut, shape, names, at, text }, whole) => {
+      const corners = namesIn(names || (all(CUT_AT, whole.slice(0, at)).at(-1)?.corners ?? ""));
+      if (corners.length !== (shape.startsWith("t") ? 3 : 4) || ROUND.test(whole)) return text;
+      const run = corners.join("");
+      return `${cut && ` chứa ${corners.join(", ")}. `}${corners.length === 3 ? "Tam" : "Tứ"} giác ${run} là ${shape}`;
+    },
+  ),
   repair(
     "hai nửa mặt phẳng (P) và (Q) có chung bờ là d và tạo với nhau góc 120° → hai mặt phẳng (P) và (Q) cắt nhau theo giao tuyến d và tạo với nhau góc 60°",
     say`nửa (?=mặt phẳng)${named("planes", "[^.;,]{5,25}?")} (?:có )?chung bờ (?:là )?(?:đường thẳng )?${named("edge", "[a-zΔ]|[A-Z]{2}")}(?: và (?:tạo|hợp) với nhau (?:một )?góc ${named("size", "\\d+")}~°)?`,

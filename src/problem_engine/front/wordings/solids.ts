@@ -321,7 +321,7 @@ export const SPELLED_OUT: readonly Repair[] = [
   ),
   repair(
     "hai tam giác ABC và DBC nằm trong hai mặt phẳng vuông góc, AB = a → tứ diện DABC có (ABC) vuông góc với (DBC), AB = a",
-    phrase`hai tam giác ${named("one", "[A-Z]{3}")}~(?:,|và)~${named("other", "[A-Z]{3}")} nằm (?:trong|trên) hai mặt phẳng vuông góc(?: với nhau)?(?=[^]{0,200}(?:=|cạnh|vuông|cân))`,
+    phrase`hai tam giác(?: cân(?=[^]{0,200} [A-Z]{2}~=))? ${named("one", "[A-Z]{3}")}~(?:,|và)~${named("other", "[A-Z]{3}")}(?: (?:có )?(?:chung )?cạnh(?: chung)? [A-Z]{2}(?: chung)?)?(?:,| và)?~(?:nằm (?:trong|trên) hai mặt phẳng|hai mặt phẳng chứa chúng) vuông góc(?: với nhau)?(?=[^]{0,200}(?:=|cạnh|vuông|cân))`,
     ({ one, other, text }) => {
       const [apex, ...more] = [...other].filter((label) => !one.includes(label));
       return apex && more.length === 0 ? `tứ diện ${apex}${one} có (${one}) vuông góc với (${other})` : text;
