@@ -38,6 +38,15 @@ describe("polyhedra", () => {
     expect(steps.filter((step) => step.startsWith("segment"))).toHaveLength(edges);
   });
 
+  it.each([
+    ["Cho một hình hộp. Gọi T là tứ diện có sáu cạnh là sáu đường chéo của sáu mặt bên của hình hộp", 6],
+    ["Cho bát diện đều có các đỉnh là tâm các mặt của một hình lập phương", 12],
+  ])("draws the box around: %s", (statement, edges) => {
+    const [box, ...inside] = spaceStepsOf(solid, statement);
+    expect(box).toMatch(/^box ABCD/);
+    expect(inside.filter((step) => step.startsWith("segment"))).toHaveLength(edges);
+  });
+
   it("names the corners of an octahedron as they are told", () => {
     const told = "Cho hình bát diện đều có ABCD là hình vuông, E và F là hai đỉnh còn lại";
     expect(spaceStepsOf(solid, told)).toContain("hull vertices=A,B,C,D,E,F");

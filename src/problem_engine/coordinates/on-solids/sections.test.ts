@@ -51,6 +51,11 @@ const CASES: readonly (readonly [
     share("J", "B", "C"),
     3 / 2,
   ],
+  [
+    "Cho tứ diện ABCD | Mặt phẳng (P) cắt AC, BC, BD, AD lần lượt tại M, N, P, Q | Biết thiết diện là hình vuông",
+    (at) => distance(at("M"), at("P")) / distance(at("M"), at("N")),
+    Math.SQRT2,
+  ],
 ];
 
 it.each(CASES)("draws %s", (told, size, value) => {

@@ -72,7 +72,7 @@ const ITS_PLANE = say`(?:,|và|vừa)? ?(?:(?:cùng )?(?:nằm|thuộc)(?: (?:tr
 const EDGES_IN_TURN = say`,? ?(?:có )?(?:độ dài )?(?:các )?cạnh (?:lần lượt|theo thứ tự) (?:là|bằng)${END}`;
 const ACROSS = say`(?:và )?(?:lần lượt )?nằm (?:trong|trên) hai mặt phẳng vuông góc(?: với)? nhau${END}`;
 /** "các cặp cạnh đối không song song" */
-const NO_PARALLELS = say`,?(?: có| với)?(?: (?:các|hai))?(?: cặp)? cạnh đối(?: của (?:mặt )?đáy)?(?: ${run("one", 2)} và ${run("other", 2)})? không song song${END}(?: (?:với )?nhau${END})?`;
+const NO_PARALLELS = say`,?(?: có| với)?(?: (?:các|hai))?(?: cặp)? cạnh đối(?: của (?:mặt )?đáy)?(?: ${run("one", 2)} và ${run("other", 2)})? (?:không song song|cắt(?= nhau(?! (?:tại|ở))))${END}(?: (?:với )?nhau${END})?`;
 /** "hình vuông ABCD và hình vuông ABEF nằm trong hai mặt phẳng khác nhau" */
 const TWO_PLANES = say`,?(?: (?:lần lượt|cùng|không))*(?: (?:nằm|ở|thuộc))?(?: (?:trong|trên))? ${said("how", "hai mặt phẳng(?: (?:phân biệt|khác nhau|không trùng nhau|vuông góc(?: với)? nhau)|(?= ?[.,;]))|(?<=không (?:cùng )?(?:nằm |thuộc |ở )?(?:trong |trên )?)(?:cùng )?(?:một )?mặt phẳng|(?<=không )đồng phẳng")}${END}`;
 const ADJECTIVE = say`${said("word", "đều|(?:có (?:cả )?ba góc )?nhọn|vuông cân(?! (?:tại|ở))|cân(?! (?:tại|ở|chung|có chung))|vuông(?! (?:cân|tại|ở|góc))")}${END}(?! là|[^.;?]{0,30} hay [^.;?]{1,30}\?)`;

@@ -9,6 +9,10 @@ it.each([
     `${TRIANGLE} Chứng minh DE < AC khi D di động trên BC (D khác B), biết E là hình chiếu của D trên AB.`,
     `${TRIANGLE} Lấy điểm D trên BC. Gọi E là hình chiếu của D trên AB. Chứng minh DE < AC khi D di động trên BC (D khác B).`,
   ],
+  [
+    "Tính OM, trong đó M là trung điểm cạnh BC của tứ diện OABC có ba cạnh OA, OB, OC bằng nhau.",
+    "Cho tứ diện OABC có ba cạnh OA, OB, OC bằng nhau. Gọi M là trung điểm của cạnh BC. Tính OM.",
+  ],
   // Claims go, and the points they bring in stay
   [
     `${TRIANGLE} Xét các khẳng định: a) AB = AC. b) Với D là điểm thuộc cạnh BC thì AD = 2. Khẳng định nào đúng?`,
