@@ -78,10 +78,6 @@ const CUT_TETRAHEDRON_RE = phrase`(?:${cap("cắt")} bỏ(?: đi)?|${cap("bỏ")
 /** "tứ diện có sáu cạnh là sáu đường chéo của sáu mặt bên của hình hộp" */
 const DIAGONAL_TETRAHEDRON_RE = phrase`tứ diện${gap(20, ".;")} cạnh là (?:(?:các|sáu|6) )?đường chéo (?:của )?(?:các|sáu|6) mặt`;
 
-/** Six segments. */
-const joinAll = (corners: Labels): Intent3d[] =>
-  corners.flatMap((from, i) => corners.slice(i + 1).map((to) => makeConnect3dIntent(from, to)));
-
 const THAT = "(?: (?:đó|này|trên))?";
 /** "Ghép thêm ", "phần mái là " */
 const GLUES = `(?:(?:${["ghép", "đặt", "chồng"].map(cap).join("|")})(?: thêm)?|${cap("nối")} thêm|(?:${cap("phần")} )?(?:${cap("mái")}|trên)(?: nhà)? (?:là|có dạng))`;
@@ -106,10 +102,10 @@ const ADDITIONS: readonly Addition[] = [
           ...NEIGHBOURS.map(([i, k]) => makeConnect3dIntent(`auxOct${i}`, `auxOct${k}`)),
         ]
       : [],
-  (problem, { base, top }) =>
-    DIAGONAL_TETRAHEDRON_RE.test(problem) ? joinAll([base[0]!, base[2]!, top[1]!, top[3]!]) : [],
   (problem, { base, top, faces }) => {
-    const corners = labelsOf(first(CUT_TETRAHEDRON_RE, problem)?.corners ?? "");
+    const corners = DIAGONAL_TETRAHEDRON_RE.test(problem)
+      ? [base[0]!, base[2]!, top[1]!, top[3]!]
+      : labelsOf(first(CUT_TETRAHEDRON_RE, problem)?.corners ?? "");
     const isInside = corners.every((corner) => base.includes(corner) || top.includes(corner));
     if (corners.length !== 4 || !allDiffer(corners) || !isInside) return [];
     const edges = faces.flatMap((face) => face.map((corner, i): Edge => [corner, face[(i + 1) % 4]!]));
