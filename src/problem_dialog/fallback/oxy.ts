@@ -1,5 +1,5 @@
-/** The coordinate plane, which the engine draws. */
-import { oxyToFigureCode } from "../../problem_engine/coordinates/generate";
+/** Statements in coordinates: the engine reads them, here as there. */
+import { oxyToFigureCode, oxyzToFigureCode } from "../../problem_engine/coordinates/generate";
 import { readTyped } from "../../problem_engine/front/typed";
 import type { FallbackResult } from "./result";
 
@@ -11,4 +11,9 @@ const NOTHING_READ: FallbackResult = {
 export function solveOxy2D(text: string): FallbackResult {
   const figure = oxyToFigureCode(readTyped(text));
   return figure.ok ? { ...figure, mode: "2d", mode3: false, provider: "universal-oxy2d" } : NOTHING_READ;
+}
+
+export function solveOxyz(text: string): FallbackResult {
+  const figure = oxyzToFigureCode(text);
+  return figure.ok ? { ...figure, mode: "oxyz", provider: "universal-oxyz" } : figure;
 }

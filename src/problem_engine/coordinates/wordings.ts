@@ -56,6 +56,11 @@ export const SPACE_WORDINGS: readonly Repair[] = [
     ({ aside, round }) => `${round}${aside}`,
   ),
   repair(
+    "A và B là các tiếp điểm của hai tiếp tuyến vẽ từ M đến (C) → các tiếp tuyến MA, MB đến (C)",
+    say`${named("one", LABEL)}(?:,| và) ${named("other", LABEL)} là (?:(?:các|hai) )?tiếp điểm của (?:(?:các|hai) )?tiếp tuyến (?:vẽ |kẻ )?(?:từ|qua) (?:điểm )?${named("from", LABEL)}${END}`,
+    ({ one, other, from }) => `các tiếp tuyến ${from}${one}, ${from}${other}`,
+  ),
+  repair(
     "Đường thẳng AB, với A ⟨0⟩ và B ⟨1⟩, cắt Ox → Đường thẳng AB (A ⟨0⟩ và B ⟨1⟩) cắt Ox",
     say`(?:(?<=[\p{L}\d')]),|(?<=[A-Z]['\d]?|\))) (?:với|trong đó|biết) ${named("told", `${LABEL}~⟨\\d+⟩(?:~(?:,|và)~${LABEL}~⟨\\d+⟩)*`)}(?!~(?:,|và)~${LABEL}~⟨)(?:,|(?! (?:cùng |đều )?(?:nằm|thuộc)${END}))(?= (?!là${END})\p{Ll})`,
     ({ told }) => ` (${told})`,

@@ -1,5 +1,5 @@
 /** Which lines, planes, spheres and circles of a statement are drawn, each once, and how far the figure reaches. */
-import { add, cross, dot, length, scale, sub, type Vec3 } from "../../../common/vec3";
+import { cross, dot, length, sub, type Vec3 } from "../../../common/vec3";
 import { along } from "../../space_model/geometry";
 import type { SolvedStory } from "../solve-statement";
 import { isKnown } from "../things/places";
@@ -69,10 +69,7 @@ export function reachOf(shown: readonly Shown[], points: readonly Vec3[]): Vec3[
     if (item.kind === "circle") return rimOf(item.value, 8);
     if (item.kind !== "sphere") return [];
     const { centre, radius } = item.value;
-    return Object.values(AXES).flatMap((way) => [
-      add(centre, scale(way, radius)),
-      sub(centre, scale(way, radius)),
-    ]);
+    return Object.values(AXES).flatMap((way) => [radius, -radius].map((far) => along(centre, way, far)));
   });
   const own = [...points, ...round];
   const far = 2.5 * Math.max(3, ...own.map(length));

@@ -116,8 +116,7 @@ class PlaneWriter extends Writer {
   protected nameOf(point: Point): string | undefined {
     const { at } = this.solved;
     if (!isKnown(point, at)) return undefined;
-    if (point.name) return this.writePoint(point);
-    return this.nameAt(at(point));
+    return point.name ? this.writePoint(point) : this.nameAt(at(point));
   }
 
   /** The points through which lines are drawn, by their places. */
@@ -135,10 +134,8 @@ class PlaneWriter extends Writer {
   }
   private mintEnds(line: Line): readonly [string, string] {
     const foot = footOnLine(ORIGIN, line);
-    return [
-      this.mint("_l", sub(foot, scale(line.along, this.reach))),
-      this.mint("_l", add(foot, scale(line.along, this.reach))),
-    ];
+    const endAt = (far: number) => this.mint("_l", add(foot, scale(line.along, far)));
+    return [endAt(-this.reach), endAt(this.reach)];
   }
 
   /** The centre of a circle, the vertices and foci of an ellipse, unless the statement uses their names or shows a point there. */
@@ -187,9 +184,8 @@ class PlaneWriter extends Writer {
           point && story.conditions.some(({ things }) => things.includes(point) && things.includes(thing));
         return isTold && Math.abs(distance(at, value.centre) - value.radius) < SAME;
       });
-      this.commands.push(
-        `tron ${this.nameAt(value.centre, "_c")} ${rim?.name ?? formatFigureNumber(value.radius)} ${color}`,
-      );
+      const size = rim?.name ?? formatFigureNumber(value.radius);
+      this.commands.push(`tron ${this.nameAt(value.centre, "_c")} ${size} ${color}`);
       this.label(name && `(${name})`, around(value.centre, Math.SQRT1_2 * value.radius + 0.05 * this.reach));
     }
     if (kind === "conic") this.writeConic(value, name);
@@ -295,11 +291,8 @@ function reachOf(shown: readonly Shown[], points: readonly Vec3[]): number {
         : [shape.a, shape.b];
     return [Math.abs(shape.centre.x) + across, Math.abs(shape.centre.y) + up];
   });
-  const farthest = Math.max(
-    0,
-    ...[...sizes, ...points.flatMap(({ x, y }) => [x, y].map(Math.abs))].filter(Number.isFinite),
-  );
-  return Math.max(SHORTEST_AXES, Math.ceil(farthest) + 1);
+  const far = [...sizes, ...points.flatMap(({ x, y }) => [x, y].map(Math.abs))].filter(Number.isFinite);
+  return Math.max(SHORTEST_AXES, Math.ceil(Math.max(0, ...far)) + 1);
 }
 
 /** On both sides of what is seen of the line, first near its upper end. */

@@ -53,11 +53,9 @@ export function readCoverage(text: string, story: Story): void {
     if (centres.length === 0 || !story.heed(reach.at, reach.end)) continue;
     const size = Thing.at("number", story.lengthOf(reach));
     const open = spheres().filter((sphere) => sphere.isOpen);
-    const balls = centres.map((centre) =>
-      story.add(
-        story.isFlat ? circleAbout(centre, size, GROUND) : (sphereAbout(centre, size) as Thing<typeof kind>),
-      ),
-    );
+    const ballAbout = (centre: Point) =>
+      story.isFlat ? circleAbout(centre, size, GROUND) : (sphereAbout(centre, size) as Thing<typeof kind>);
+    const balls = centres.map((centre) => story.add(ballAbout(centre)));
     story.answer(BORDER);
     for (const [i, sphere] of open.entries()) story.equate(sphere, balls[i] ?? balls[0]!);
   }

@@ -10,14 +10,7 @@ import type { Story } from "../things/story";
 import { isKind, isPoint, type Lookup, type Point, Thing } from "../things/things";
 import { namesOf, pointsOf, SENTENCE, SPEED } from "./words";
 
-const SECONDS = new Map([
-  ["g", 1],
-  ["s", 1],
-  ["p", 60],
-  ["h", 3600],
-]);
-/** By its first letter; "giờ" is as good as "h". */
-const secondsIn = (unit: string): number => SECONDS.get(/giờ|tiếng/i.test(unit) ? "h" : unit.charAt(0)) ?? 1;
+const secondsIn = (unit: string): number => (/^h|giờ|tiếng/i.test(unit) ? 3600 : /^p/i.test(unit) ? 60 : 1);
 const UNIT = named("clock", "(?:giờ|phút|giây|tiếng|h|s)(?!\\p{L})");
 const TIME = `${named("count", "\\d{1,4}(?:[.,]\\d{1,3})?")}~${UNIT}` as const;
 const LASTS = say`(?:(?:trong|mất|hết)(?: (?:vòng|khoảng|thời gian|đúng)){0,2}|thời gian (?:bay|đi|chạy) (?:là|bằng)) ${TIME}`;

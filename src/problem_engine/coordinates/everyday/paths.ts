@@ -39,13 +39,9 @@ export function joinSeveral(text: string, story: Story): void {
   }
 }
 
-function vectorAt(mark: string, story: Story, data: Data["data"]): Thing<"vector"> | null {
-  const made = data[Number(mark.slice(1, -1))]?.(story.letter);
-  return isPoint(made) ? vectorTo(made) : null;
-}
-
 /** "Một drone bay từ A đến B", "… từ A theo hướng vectơ u" */
 export function readPaths(text: string, story: Story, data: Data["data"], told: ReadonlySet<string>): void {
+  const madeAt = (mark: string): Thing | null => data[Number(mark.slice(1, -1))]?.(story.letter) ?? null;
   /** "Máy bay ở A. Nó bay theo hướng vectơ u." */
   let start: Point | null = null;
   let word = "";
@@ -67,8 +63,8 @@ export function readPaths(text: string, story: Story, data: Data["data"], told: 
     word = found?.word.toLowerCase() ?? word;
     const known = found && first(ALONG_LINE, sentence);
     const mark = found && !known ? first(ALONG_EQUATION, sentence)?.mark : undefined;
-    const made = mark && data[Number(mark.slice(1, -1))]?.(story.letter);
-    const plain = isKind(made || null, "line") ? (made as Thing<"line">) : undefined;
+    const made = mark ? madeAt(mark) : null;
+    const plain = isKind(made, "line") ? made : undefined;
     const toldBehind = (text: string) => all(VIA, text).flatMap(({ name }) => (told.has(name) ? [name] : []));
     // "Trạm đặt tại O, một con tàu đi từ A đến B"
     const ends = toldBehind(sentence.slice(found?.end ?? 0));
@@ -78,12 +74,12 @@ export function readPaths(text: string, story: Story, data: Data["data"], told: 
     if (known) story.paths.set(word, story.get("line", known.line));
     else if (plain) story.paths.set(word, story.add(plain));
     else if (start && way) {
-      const vector = vectorAt(way.mark, story, data);
+      const target = madeAt(way.mark);
       // "với vectơ vận tốc (3; 4)"
       const at = text.indexOf(way.mark);
       if (!way.name) story.heed(at, at + way.mark.length);
       if (!way.name) story.use(way.mark);
-      const path = vector && lineAlongVector(start, vector);
+      const path = isPoint(target) ? lineAlongVector(start, vectorTo(target)) : null;
       const line = first(NAMED_LINE, sentence)?.line;
       if (path && line) story.equate(story.get("line", line), path);
       else if (path) path.reach = "ray";

@@ -42,9 +42,8 @@ export function readPlaces(text: string, story: Story): void {
     aliases.set(key, [...new Set([...(aliases.get(key) ?? []), ...things])]);
   };
   for (const { word, names } of all(STAND, text)) {
-    if (story.paths.has(word)) continue;
     const points = namesIn(names).map((name) => story.get("point", name));
-    tell(word, points);
+    if (!story.paths.has(word)) tell(word, points);
   }
   for (const form of [STANDS, IS_PLACE])
     for (const { word, name } of all<"word" | "name" | "mark">(form, text))
@@ -54,10 +53,8 @@ export function readPlaces(text: string, story: Story): void {
     story.heed(at, end);
   }
   for (const { word, planes } of all(SURFACES, text)) {
-    aliases.set(
-      word,
-      (planes.match(/O[xyz]{2}/g) ?? []).map((name) => story.surface(name)),
-    );
+    const surfaces = planes.match(/O[xyz]{2}/g)!.map((name) => story.surface(name));
+    aliases.set(word, surfaces);
   }
   for (const [word, things] of aliases) story.aliases.set(word, things);
 }

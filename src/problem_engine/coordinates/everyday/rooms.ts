@@ -12,13 +12,6 @@ const IN_CORNER = say`(?:gốc|O${END})[^.;]{0,40}? (?:góc|đỉnh)${END}`;
 const ALONG = say`chiều ${said("what", "dài|rộng|cao")}${END}(?! ?\d)`;
 /** As it is where nobody tells which side lies along which axis. */
 const LENGTH_ON_OX = say`chiều dài${END}[^.;,]{0,30} Ox${END}|Ox${END}[^.;,]{0,30} chiều dài${END}`;
-/** Around the floor, and again above it */
-const CORNERS = [
-  [0, 0],
-  [1, 0],
-  [1, 1],
-  [0, 1],
-] as const;
 
 export function readRoom(text: string, story: Story): void {
   const room = first(ROOM, text);
@@ -28,12 +21,11 @@ export function readRoom(text: string, story: Story): void {
   if (!room || !frame || sizes.size < 3) return;
   // "Ox, Oy, Oz lần lượt theo chiều rộng, chiều dài, chiều cao"
   const told = [...new Set(all(ALONG, text.slice(frame.end)).map(({ what }) => what.toLowerCase()))];
-  const [x = 0, y = 0, z = 0] = (told.length === 3 ? told : ["dài", "rộng", "cao"]).map((way) =>
-    sizes.get(way),
-  );
-  const corners = [0, z].flatMap((height) =>
-    CORNERS.map(([right, on]) => Thing.at("point", vec3(right * x, on * y, height))),
-  );
+  const ways = told.length === 3 ? told : ["dài", "rộng", "cao"];
+  const [x = 0, y = 0, z = 0] = ways.map((way) => sizes.get(way));
+  // Around the floor, and again above it
+  const places = [0, z].flatMap((up) => [vec3(0, 0, up), vec3(x, 0, up), vec3(x, y, up), vec3(0, y, up)]);
+  const corners = places.map((place) => Thing.at("point", place));
   story.shape({ corners, isSolid: true, base: corners.slice(0, 4) });
   story.heed(text.lastIndexOf(".", room.at) + 1, room.end + sides.at(-1)!.end);
   if (told.length > 0 && told.length < 3 && !LENGTH_ON_OX.test(text)) return;

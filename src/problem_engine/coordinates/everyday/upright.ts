@@ -67,7 +67,8 @@ export function readUpright(text: string, story: Story): void {
       story.equate(point, Thing.from("point", [own.foot], topAt));
       story.join(own.foot, point);
     } else if (isKind(shaded, "point")) {
-      const [lamp] = story.aliases.get("đèn") ?? [];
+      // "Một nguồn sáng đặt tại S"
+      const [lamp] = story.aliases.get("đèn") ?? story.aliases.get("sáng") ?? [];
       const light = isKind(lamp, "point") ? lineThrough(lamp, shaded) : [...story.paths.values()].at(-1);
       if (light) story.equate(point, crossing(light, story.surface("Oxy")));
       if (isKind(lamp, "point")) story.join(lamp, point);

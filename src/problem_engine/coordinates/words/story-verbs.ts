@@ -24,8 +24,6 @@ const TO_GROUND = say`(?:(?:so )?với (?:mặt phẳng \(α\)|(?:mặt )?(?:ph�
 const THING = say`[^.;,A-Z\d]{0,40}(?=${LABEL}${END})`;
 const UNDER_ANGLE = say`[^.;A-Z\d]{0,40}góc${END}(?: (?:nâng|hạ|nghiêng|nhìn|lần lượt|là|bằng|có số đo|tương ứng)${END}){0,3}`;
 
-/** "dưới mặt phẳng (ABCD)" is where the floor is. */
-const ON = say`(?:nằm |ở |đặt )?(?:dưới|trên)${END}`;
 /** Only in stories on solids. */
 const STORY_VERBS: readonly Verb[] = [
   /** "ba sợi dây SA, SB, SC gắn vào trần nhà tại A, B, C": only their ends lie there. */
@@ -61,8 +59,9 @@ const STORY_VERBS: readonly Verb[] = [
       return ends.length > 0 ? ends : null;
     },
   },
+  /** "dưới mặt phẳng (ABCD)" is where the floor is. */
   {
-    word: ON,
+    word: say`(?:nằm |ở |đặt )?(?:dưới|trên)${END}`,
     read({ nouns, subjects }) {
       const place = subjects.every(isPoint) ? nouns.one() : null;
       if (!isKind(place, "plane")) return null;

@@ -94,7 +94,12 @@ const SETS: readonly Repair[] = [
     phrase`(?<=${WORD_START}[Cc]ho) 20y(?= (?:vuông|nhọn|tù))`,
     (_, whole) => (whole.includes("Ox") && whole.includes("Oy") ? " góc xOy" : " 20y"),
   ),
-  repair("(0) → (O)", phrase`(?<!(?<!\p{L})[fgy])\(0\)`, "(O)"),
+  repair("(0), (0; R) → (O), (O; R)", phrase`(?<!(?<!\p{L})[fgy])\(0(?=\)|~[;,]~[Rr]~\))`, "(O"),
+  repair(
+    "A(l; 2; l) → A(1; 2; 1)",
+    phrase`(?<=${START}[A-Z]'?~\((?:[^()\p{L}]{1,14}[;,]~-?)?)l(?=~[;,)])`,
+    "1",
+  ),
   repair("mặt phẳng (a) → mặt phẳng (α)", phrase`(?<=[Mm]ặt phẳng|mp)~\([aO]\)${END}`, " (α)"),
   repair(
     "A, B e(O), M e AB → A, B ∈ (O), M ∈ AB",

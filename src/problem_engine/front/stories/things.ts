@@ -35,6 +35,7 @@ const STANDS = phrase`góc (?:nâng|hạ)|[Cc]hiều cao|mặt (?:đất|biển|
 /** "AB ⊥ BD", "AH và BC cùng vuông góc với HB" */
 const PERPENDICULAR = phrase`(?<![\p{L}\d])${named("columns", "[A-Z]{2}(?: và [A-Z]{2})?")}~(?:⊥|(?:cùng )?vuông góc với)~${named("ground", "[A-Z]{2}")}(?!\p{L})`;
 
+const MEASURED = phrase`(?<![A-Z])${named("names", "[A-Z]{2}")}~(?:=|bằng|dài)?~\d`;
 const SHADOW = phrase`bóng[^.;]{0,40} ${named("shadow", "[A-Z]{2}")}(?!\p{L})`;
 
 export class Things {
@@ -174,14 +175,10 @@ export class Things {
     const isEnd = (name: string, end: End) => this.all.some((other) => other[end] === name);
     const isTurned = isEnd(one, "top") || isEnd(two, "foot");
     const isTold = isTurned || isEnd(one, "foot") || isEnd(two, "top");
-    const isMeasured = ({ names }: Word, i: number) =>
-      names.length === 2 &&
-      names.includes(one) &&
-      !names.includes(two) &&
-      this.words.slice(i + 1, i + 3).some(({ size }) => size) &&
-      !this.all.some(({ leans, pair }) => leans && pair?.includes(one)) &&
-      !this.words.some(({ air }) => air);
-    const isAbove = !isTold && !thing.leans && !this.words.some(isMeasured);
+    const isTied = this.all.some(({ leans, pair }) => leans && pair?.includes(one));
+    const isLevel = ({ names }: { names: string }) => names.includes(one) && !names.includes(two);
+    const isBelow = !isTied && !this.words.some(({ air }) => air) && all(MEASURED, this.text).some(isLevel);
+    const isAbove = !isTold && !thing.leans && !isBelow;
     const [foot, top] = isTurned || isAbove ? [two, one] : [one, two];
     thing.top ??= top;
     thing.foot ??= foot;
