@@ -14,6 +14,7 @@ import {
   isRound,
   isStraight,
   type Kind,
+  type Lookup,
   type Point,
   pointsIn,
   type Round,
@@ -243,6 +244,21 @@ export function section(nouns: NounReader): Things | null {
   const [one, [other] = []] = nouns.attempt(() => nouns.pair()) ?? [];
   const circle = make.commonOf(one, other) ?? last("circle") ?? make.commonOf(last("sphere"), last("plane"));
   return isKind(circle, "circle") ? [circle] : null;
+}
+
+const ON_RIM = say`(?:(?:này|đó|cùng|đều|luôn) ){0,3}(?:thuộc|nằm trên|tạo thành|là)(?: một đường tròn)?${END}`;
+/** "Từ M vẽ các tiếp tuyến đến (S). Các tiếp điểm thuộc đường tròn (C)" */
+export function contactRim(nouns: NounReader): Things | null {
+  const { story } = nouns;
+  const from = story.mentions.findLast(isPoint);
+  const round = story.things.findLast((one) => isKind(one, "sphere"));
+  if (story.isFlat || !from || !isKind(round, "sphere") || !nouns.take(ON_RIM)) return null;
+  const reachAt = (at: Lookup) =>
+    Math.sqrt(distance(at(from), at(round).centre) ** 2 - at(round).radius ** 2);
+  const sphere = Thing.from("sphere", [from, round], (at) => ({ centre: at(from), radius: reachAt(at) }));
+  const [rim, own] = [story.add(make.commonOf(round, sphere)!), nouns.oneOf(["circle"])];
+  if (own) story.equate(own, rim);
+  return [own ?? rim];
 }
 
 /** The circles or spheres about figures, or those inside them. */

@@ -12,6 +12,7 @@ import { altitudeFoot, baseAcross, bisectorFeet, cevian, drops, footAcross } fro
 import {
   chords,
   commonChord,
+  contactRim,
   excircle,
   onDiameters,
   radii,
@@ -316,6 +317,7 @@ export const ROLES: readonly Role[] = [
   ...ROUND_FIGURES.map(([name, kind, isInside]) => role(kind, name, roundAbout(kind, isInside))),
   role("sphere", `mặt cầu ${ON_DIAMETER}`, onDiameters("sphere"), `(?= ${LABEL}${LABEL})`),
   role("circle", "đường tròn (?:giao tuyến|thiết diện)", section),
+  role("circle", "(?:tập hợp )?(?:tất cả )?các tiếp điểm", contactRim, "(?=[^.;,A-Z]{1,24} đường tròn)"),
   role("point", "tiếp điểm|điểm tiếp xúc", touchPoint),
   role(
     "point",

@@ -17,6 +17,7 @@ const ANOTHER = say`(?:thứ (?:hai|ba)|còn lại|khác)${END}`;
 const TOUCHES = say`(?:tiếp xúc|chạm)${END}`;
 const OF = say`(?:của|với|đến|tới|cho)${END}`;
 const AT = say`(?:tại|ở)${END}(?: (?:các |hai )?(?:điểm|đỉnh)${END})?`;
+const AWAY = say`(?:từ|qua) [^.;]{1,60} (?:đến|tới|với) [^.;]{1,20}$`;
 const FROM = say`(?:vẽ |xuất phát )?(?:từ|đi qua|qua)${END}(?: điểm${END})?`;
 
 /** A line that touches it, there if that is told. */
@@ -93,8 +94,8 @@ export function tangents(nouns: NounReader, own: readonly string[] = []): Things
       if (own && point && point !== start) story.require(on(point, line));
       return own ? [line] : [];
     });
-  // In space there are too many others.
-  if (at.length === 0 && !story.isFlat) return null;
+  // In space there are too many others. Of "Từ M vẽ các tiếp tuyến đến (S)" one is enough.
+  if (at.length === 0 && !story.isFlat && !(named && AWAY.test(cursor.text.slice(0, cursor.at)))) return null;
   const count = nouns.areTwo ? 2 : nouns.areSeveral ? Math.max(1, nouns.starts) : 1;
   const lines = (at.length > 0 ? at : Array.from({ length: count }, () => undefined)).flatMap((point, i) => {
     const own = round(point ? [point] : []);

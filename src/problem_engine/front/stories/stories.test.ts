@@ -110,6 +110,10 @@ it.each([
     "Cho TH vuông góc với mặt đất PHQ. Biết PQ = 100 m, góc TPQ = 30°, góc TQP = 50°.",
   ],
   [
+    "Một cột đèn AB được giữ bởi dây cáp AC dài 10 m tạo với mặt đất góc 50°.",
+    "Cho AB vuông góc với mặt đất CB. Biết AC = 10 m, góc ACB = 50°.",
+  ],
+  [
     "Để đo chiều cao BC của một cây, người ta đứng tại A cách cây một khoảng AB = 15 m và đo được góc CAB = 35°.",
     "Cho CB vuông góc với mặt đất AB. Biết AB = 15 m, góc CAB = 35°.",
   ],

@@ -13,7 +13,7 @@ const WORDS = {
   air: "máy bay|trực thăng|khinh khí cầu|(?<!dây |thả )diều|drone|flycam|chim",
   /** They lead from one height to another. */
   leaning:
-    "thang(?! máy)|khúc gỗ|tấm ván|dây(?! cung| cua)|cáp(?! treo)|cầu trượt|mặt trượt|dốc|tay vịn|cần(?! cẩu| đ)|máng|băng chuyền|mái|kim (?:phút|giờ)|ống trượt|lối (?:đi|lên)|tấm",
+    "thang(?! máy)|khúc gỗ|tấm ván|dây(?: cáp)?(?! cung| cua)|cáp(?! treo)|cầu trượt|mặt trượt|dốc|tay vịn|cần(?! cẩu| đ)|máng|băng chuyền|mái|kim (?:phút|giờ)|ống trượt|lối (?:đi|lên)|tấm",
   shadow: "bóng",
   sun: "(?:tia|ánh) (?:nắng|sáng)|mặt trời",
   lamp: "(?<!cột |trụ |bóng )đèn",
