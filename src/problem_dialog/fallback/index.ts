@@ -55,8 +55,11 @@ function generate(
 function draw(figures: FigureLanguage, text: string, kind: FrameKind): FallbackResult | undefined {
   if (kind === "oxyz") return solveOxyz(text);
   if (kind === "oxy") return solveOxy2D(text);
-  const scene = kind === "2d" ? drawForces(figures, text) : undefined;
-  if (scene) return scene;
+  const code = kind === "2d" && drawScene(text);
+  if (code) {
+    const note = partialNote(figures.compileFigureCode(code).pts, text);
+    return { ok: true, mode: "2d", mode3: false, code, provider: "universal-2d", ...note };
+  }
   const { figure, left = [] } = drawUnderstood(text, kind) ?? {};
   if (!figure) return undefined;
   const { pts } = figures.compileFigureCode(figure.code);
@@ -65,13 +68,6 @@ function draw(figures: FigureLanguage, text: string, kind: FrameKind): FallbackR
   // What lacks most of its points is no help.
   if (missing > names.length - missing) return undefined;
   return { ...figure, provider: `universal-${kind}`, ...partialNote(pts, text, left) };
-}
-
-function drawForces(figures: FigureLanguage, text: string): FallbackResult | undefined {
-  const code = drawScene(text);
-  if (!code) return undefined;
-  const note = partialNote(figures.compileFigureCode(code).pts, text, []);
-  return { ok: true, mode: "2d", mode3: false, code, provider: "universal-2d", ...note };
 }
 
 function ask(engine: Engine | null | undefined, text: string, mode: FrameKind): EngineResult | undefined {

@@ -15,15 +15,14 @@ export type FallbackResult =
     }
   | { readonly ok: false; readonly message: string };
 
-/** Tells the user which points of the text the figure lacks, which `parts` of the text it doesn't show, and which sizes. */
+/** Tells the user which points of the text the figure lacks, and which `parts` of the text it doesn't show. */
 export function partialNote(
   fig: { has(name: string): boolean },
   text: string,
   parts: readonly string[] = [],
-  unseen: readonly string[] = [],
 ): { partial?: { message: string } } {
   const missingNamed = pointNamesIn(text).filter((name) => !fig.has(name));
-  if (missingNamed.length + parts.length + unseen.length === 0) return {};
+  if (missingNamed.length + parts.length === 0) return {};
   const uncovered = parts.map((part) => ({ text: part }));
-  return { partial: { message: formatPartialTodo({ uncovered, missingNamed, unseen }) } };
+  return { partial: { message: formatPartialTodo({ uncovered, missingNamed }) } };
 }

@@ -58,6 +58,10 @@ it.each([
     "C 3 4 0",
   ],
   ["Tìm hình chiếu vuông góc V của điểm K(3; 2; 4) trên mặt phẳng (Oxy).", "V 3 2 0"],
+  [
+    "Cho (S): x² + y² + z² = 9. Từ M(0; 0; 5) vẽ các tiếp tuyến đến (S). Các tiếp điểm thuộc đường tròn (C) tâm H.",
+    "H 0 0 1.8, cầu 0 0 0 3",
+  ],
   // Rooms and poles
   [
     "Một căn phòng dạng hình hộp chữ nhật dài 8 m, rộng 6 m, cao 4 m. Gốc O trùng với một góc của nền nhà, các tia Ox, Oy, Oz dọc theo chiều rộng, chiều dài và chiều cao. Bóng đèn được gắn tại M ở chính giữa trần nhà, I là tâm của sàn nhà.",

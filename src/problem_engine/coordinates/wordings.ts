@@ -57,7 +57,7 @@ export const SPACE_WORDINGS: readonly Repair[] = [
   ),
   repair(
     "A và B là các tiếp điểm của hai tiếp tuyến vẽ từ M đến (C) → các tiếp tuyến MA, MB đến (C)",
-    say`${named("one", LABEL)}(?:,| và) ${named("other", LABEL)} là (?:(?:các|hai) )?tiếp điểm của (?:(?:các|hai) )?tiếp tuyến (?:vẽ |kẻ )?(?:từ|qua) (?:điểm )?${named("from", LABEL)}${END}`,
+    say`${named("one", LABEL)}(?:,| và) ${named("other", LABEL)} là (?:(?:các|hai) )?tiếp điểm của (?:(?:các|hai) )?tiếp tuyến (?:vẽ |kẻ )?(?:từ|qua) (?:điểm )?${named("from", LABEL)}${END}(?! ?⟨)`,
     ({ one, other, from }) => `các tiếp tuyến ${from}${one}, ${from}${other}`,
   ),
   repair(

@@ -180,41 +180,36 @@ export function secants(nouns: NounReader): Things | null {
 
 /** "tiếp điểm của (S) và (P)", or of those told before; "tiếp điểm với AB" leaves out what touches it. */
 export function touchPoint(nouns: NounReader, own: readonly string[] = []): Things | null {
+  const { story } = nouns;
   // "Tiếp tuyến chung CD có các tiếp điểm C thuộc (O), D thuộc (O')"
-  const ends = nouns.story.isPlane ? own.map((name) => nouns.story.find(name, "point")) : [];
+  const ends = story.isPlane ? own.map((name) => story.find(name, "point")) : [];
   const touches = (point: Thing | undefined) =>
-    nouns.story.conditions.some(
+    story.conditions.some(
       ({ touched, things }) => touched && things.some(({ formula }) => formula?.parts.includes(point!)),
     );
   if (ends.length > 0 && ends.every(touches) && !nouns.cursor.see(OF)) return ends as Things;
-  const told = nouns.story.conditions.findLast(({ touched }) => touched)?.things ?? [];
+  const told = story.conditions.findLast(({ touched }) => touched)?.things ?? [];
   const behind = nouns.attempt(() => nouns.pair()) ?? touchedByLast(nouns);
-  const both =
-    !behind && nouns.story.hasAxes && (nouns.wanted === 2 || nouns.areSeveral)
-      ? bothTangents(told, nouns)
-      : [];
+  const areBoth = !behind && story.hasAxes && (nouns.wanted === 2 || nouns.areSeveral);
+  const both = areBoth ? bothTangents(told, nouns) : [];
   const [one, others = []] =
     behind ?? (both.length > 0 ? [both[0], both.slice(1)] : [told[0], told.slice(1)]);
   const [other] = others;
   // "A, B là các tiếp điểm của hai tiếp tuyến vẽ từ M đến (O)"
   const contacts = [one, ...others].flatMap((line) => {
-    const round = nouns.story.conditions.find(
-      ({ touched, things }) => touched && things[0] === line,
-    )?.touched;
-    return isKind(line, "line", "plane") && isRound(round)
-      ? [make.footOf(nouns.story.centre(round), line)]
-      : [];
+    const round = story.conditions.find(({ touched, things }) => touched && things[0] === line)?.touched;
+    return isKind(line, "line", "plane") && isRound(round) ? [make.footOf(story.centre(round), line)] : [];
   });
   if (contacts.length > 1 && contacts.length === (nouns.wanted || 2)) return contacts;
   // "A, B, C lần lượt là điểm tiếp xúc của (S) với (Oxy), (Oyz), (Oxz)"
-  if (isRound(one) && !nouns.story.hasAxes)
-    for (const side of others) if (isKind(side, "line")) nouns.story.require(touching(side, one));
+  if (isRound(one) && !story.hasAxes)
+    for (const side of others) if (isKind(side, "line")) story.require(touching(side, one));
   if (isRound(one) && others.length > 1 && others.every(isStraight))
-    return others.map((flat) => make.footOf(nouns.story.centre(one), flat as Thing<"plane">));
+    return others.map((flat) => make.footOf(story.centre(one), flat as Thing<"plane">));
   if (isKind(one, "line") && isKind(other, "conic")) return [make.contactOf(one, other)];
   const [round, flat] = isRound(one) ? [one, other] : [other, one];
   if (isRound(round) && isRound(flat)) return [make.touchOf(round, flat)];
-  return isRound(round) && isStraight(flat) ? [make.footOf(nouns.story.centre(round), flat)] : null;
+  return isRound(round) && isStraight(flat) ? [make.footOf(story.centre(round), flat)] : null;
 }
 
 /** "Viết phương trình các tiếp tuyến của (C) đi qua M. Gọi E, F là hai tiếp điểm.": the last one told, and the other one from there */
@@ -278,11 +273,8 @@ export const roundAbout =
         return [make.roundOf(kind, make.centroid(...corners), corners, true)];
       if (kind === "circle" || corners.length < 5 || !isInside) {
         const isRing = kind === "circle" && !isInside;
-        const some = isRing
-          ? corners.slice(0, 3)
-          : corners.length > 4
-            ? [...corners.slice(0, 3), last]
-            : corners;
+        const four = corners.length > 4 ? [...corners.slice(0, 3), last] : corners;
+        const some = isRing ? corners.slice(0, 3) : four;
         const round = make.roundOf(kind, centre(...some), some, isInside);
         // "đường tròn ngoại tiếp tứ giác ABCD"
         if (isRing && nouns.story.isPlane)

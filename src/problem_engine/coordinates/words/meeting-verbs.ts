@@ -117,9 +117,8 @@ const CIRCLES = say`theo (?:giao tuyến là )?(?:hai|các) đường tròn(?: g
 function meetInCircles({ nouns, subjects }: VerbContext, [sphere]: Things): Things | null {
   const circles = nouns.take(CIRCLES) ? subjects.map((plane) => make.commonOf(plane, sphere)) : [];
   const known = circles.flatMap((circle) => circle ?? []);
-  return known.length > 1 && known.length === subjects.length
-    ? known.map((circle) => nouns.story.add(circle))
-    : null;
+  const isEach = known.length > 1 && known.length === subjects.length;
+  return isEach ? known.map((circle) => nouns.story.add(circle)) : null;
 }
 
 const CORNERED = say`(?:một )?(?:tứ giác|hình (?:chữ nhật|vuông))${END}`;

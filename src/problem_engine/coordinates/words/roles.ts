@@ -307,23 +307,19 @@ export const ROLES: readonly Role[] = [
   role("point", "trọng tâm", ofFigures(make.centroid)),
   role("point", "trực tâm", ofFigures(make.orthocentre)),
   ...ROUND_FIGURES.map(([name, kind, isInside]) =>
-    role("point", `tâm (?:của )?${name}`, (nouns) =>
-      roundAbout(
-        kind,
-        isInside,
-      )(nouns).map((one) => nouns.story.centre(nouns.story.add(one) as Thing<"sphere">)),
-    ),
+    role("point", `tâm (?:của )?${name}`, (nouns) => {
+      const rounds = roundAbout(kind, isInside)(nouns) as Thing<"sphere">[];
+      return rounds.map((one) => nouns.story.centre(nouns.story.add(one)));
+    }),
   ),
   ...ROUND_FIGURES.map(([name, kind, isInside]) => role(kind, name, roundAbout(kind, isInside))),
   role("sphere", `mặt cầu ${ON_DIAMETER}`, onDiameters("sphere"), `(?= ${LABEL}${LABEL})`),
   role("circle", "đường tròn (?:giao tuyến|thiết diện)", section),
   role("circle", "(?:tập hợp )?(?:tất cả )?các tiếp điểm", contactRim, "(?=[^.;,A-Z]{1,24} đường tròn)"),
   role("point", "tiếp điểm|điểm tiếp xúc", touchPoint),
-  role(
-    "point",
-    "tâm (?:của )?đường tròn bàng tiếp(?: trong)?",
-    (nouns) => excircle(nouns)?.map((circle) => nouns.story.centre(circle)) ?? null,
-  ),
+  role("point", "tâm (?:của )?đường tròn bàng tiếp(?: trong)?", (nouns) => {
+    return excircle(nouns)?.map(nouns.story.centre) ?? null;
+  }),
   role("circle", "đường tròn bàng tiếp(?: trong)?", excircle),
   role("point", `tâm(?: (?:đó|này|ấy)${END})?`, middle, "(?! đối xứng)"),
   role("point", `giao điểm (?:thứ hai|còn lại|\\(?khác (?!O)${LABEL}\\)?)`, otherCrossing),

@@ -97,7 +97,7 @@ const SETS: readonly Repair[] = [
   repair("(0), (0; R) → (O), (O; R)", phrase`(?<!(?<!\p{L})[fgy])\(0(?=\)|~[;,]~[Rr]~\))`, "(O"),
   repair(
     "A(l; 2; l) → A(1; 2; 1)",
-    phrase`(?<=${START}[A-Z]'?~\((?:[^()\p{L}]{1,14}[;,]~-?)?)l(?=~[;,)])`,
+    phrase`(?<=${START}[A-Z]'?~\((?:(?:l|[^()\p{L}]){1,14}[;,]~-?)?)l(?=~[;,)])`,
     "1",
   ),
   repair("mặt phẳng (a) → mặt phẳng (α)", phrase`(?<=[Mm]ặt phẳng|mp)~\([aO]\)${END}`, " (α)"),
