@@ -4,19 +4,7 @@
  * which points and planes are those of the solid.
  */
 import { NAME_END, normalizePrimeMarks, POINT, splitPointLabels } from "../text/labels";
-import {
-  all,
-  anyCase,
-  before,
-  cap,
-  either,
-  gap,
-  listOf,
-  named,
-  opt,
-  type Phrase,
-  phrase,
-} from "../text/phrase";
+import { all, anyCase, before, either, gap, listOf, named, opt, type Phrase, phrase } from "../text/phrase";
 import { IS, isObject, NO_NEXT_FACT, PLANE, run, TRIANGLE_WORD } from "./fact-words";
 import {
   ONTO_WORD_PATTERN,
@@ -64,7 +52,7 @@ const LINES = phrase`${either(
 const COMMON = phrase`${START}${named("one", LINE)} là (?:đoạn|đường) vuông góc chung của (?:hai )?${LINE_WORD}${named("others", `${LINE} và ${LINE}`)}`;
 
 /** "(P) song song với AB và CD cắt tứ diện theo thiết diện là hình vuông": two sides of it go along those lines. */
-const ALONG_SECTION = phrase`song song với (?:cả )?(?:hai )?${LINE_WORD}${named("one", LINE)}(?:,| và) ${LINE_WORD}${named("others", LINE)}[^?]{1,80}?${cap("thiết")} diện (?:(?:thu )?được )?là (?:một )?hình (?:chữ nhật|vuông)`;
+const ALONG_SECTION = phrase`song song với (?:cả )?(?:hai )?${LINE_WORD}${named("one", LINE)}(?:,| và) ${LINE_WORD}${named("others", LINE)}[^?]{1,80}?[Tt]hiết diện (?:(?:thu )?được )?là (?:một )?hình (?:chữ nhật|vuông)`;
 
 const linesOf =
   (form: Phrase<"one" | "others">) =>
