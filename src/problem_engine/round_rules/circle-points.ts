@@ -209,8 +209,8 @@ const corners = named("corners", `(?:${POINT()}){3,4}${NAME_END}`);
 const SECTIONS = phrase`${either(
   `${named("axial", AXIAL)}${gap(75, ".;")} (?:là|được|theo|có dạng)(?: (?:một|thiết diện|là))* ${SHAPE}${corners}`,
   `${named("axial", AXIAL)} ${SHAPE}${corners}`,
-  `${NAME_START}${corners} là (?:một )?(?:thiết~diện|mặt~cắt)(?: (?:đi )?${named("axial", "qua~trục")})?`,
-  `[Tt]hiết~diện${gap(50, ".;")} (?:là )?(?:một )?${SHAPE}${corners}`,
+  `${NAME_START}${corners} là (?:một )?(?:thiết~diện|mặt~cắt)(?: (?:đi )?${named("axial", "(?:qua|chứa)~trục")})?`,
+  `[Tt]hiết~diện(?:${gap(60, ".;")} ${named("axial", "(?:qua|chứa)~trục")})?${gap(50, ".;")} (?:là )?(?:một )?${SHAPE}${corners}`,
 )}`;
 /** "Thiết diện qua trục là tam giác đều SAB" */
 export const sectionsIn = (text: string) =>

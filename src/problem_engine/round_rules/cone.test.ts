@@ -172,6 +172,10 @@ it.each([
     "Cho hình nón đỉnh S, đáy tâm O. Lấy M trên đoạn SO. Mặt phẳng qua M vuông góc với trục cắt hình nón theo đường tròn (C).",
     "non S O, tron; SM/SO = 0.5",
   ],
+  [
+    "Một hình nón có đường sinh bằng 5, bán kính đáy bằng 4. Thiết diện của hình nón cắt bởi mặt phẳng chứa trục là tam giác SEF.",
+    "non S O; EF/non.r = 2 SE/EF = 0.625",
+  ],
   // O is the apex, A and B become one point
   ["Cắt bỏ hình quạt OAB rồi dán hai bán kính OA và OB lại với nhau để được một cái phễu hình nón.", ""],
   [

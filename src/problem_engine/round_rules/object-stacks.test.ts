@@ -26,6 +26,24 @@ it.each([
     "Một hình nón đỉnh S và một nửa hình cầu có chung đáy là hình tròn tâm O đường kính AB = 6 cm. Biết SO = 4 cm. Gọi I là điểm thấp nhất của nửa hình cầu.",
     "non S O; OI/SO = 0.75",
   ],
+  // Water, and balls that fit
+  [
+    "Một chiếc phễu hình nón có bán kính miệng 5 cm và chiều cao 12 cm. Đổ nước vào phễu sao cho chiều cao cột nước bằng 6 cm.",
+    "non S O, tron; tron.r/non.r = 0.5",
+  ],
+  [
+    "Cốc nước hình nón cụt có bán kính đáy 3 cm, bán kính miệng 5 cm, cao 12 cm, trong cốc có nước với mực nước cao 6 cm.",
+    "noncut O O', tron",
+  ],
+  [
+    "Một bồn nước hình trụ có chiều cao 2 m, bán kính đáy 0,5 m. Người ta bơm nước vào bồn đến độ cao 1,5 m.",
+    "tru O I, tron; tron.r/tru.r = 1",
+  ],
+  [
+    "Một quả bóng bán kính 6 cm đặt khít trong một hộp hình lập phương.",
+    "khoi A B C D A' B' C' D', cau O; cau.r/AB = 0.5",
+  ],
+  ["Một mái vòm hình nửa hình cầu có bán kính 5 m.", "bancau O"],
   // Only measures, and no names
   [
     "Một ngôi nhà kho có thân là hình trụ bán kính đáy 5 m, cao 4 m, mái là hình nón có chiều cao 3 m.",

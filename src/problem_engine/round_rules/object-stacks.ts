@@ -32,6 +32,9 @@ const ON_TOP = anyCase`chồng|(?:phía|phần|bên) trên|mái|(?:đặt|gắn)
 const AT_BOTH_ENDS = anyCase`(?:hai|2) (?:đầu|nửa~(?:hình~|khối~)?cầu|bán cầu)`;
 const TWO_CYLINDERS = anyCase`hai (?:khối|hình)~trụ${gap(45, ".;")} (?:xếp )?chồng lên`;
 
+/** "Cốc nước hình nón cụt … trong cốc": the cup is no second solid. */
+const PIPE = anyCase`trụ|ống|lon|chai|thùng|bồn|bình`;
+
 const NUMBERS = ["hai", "ba", "bốn", "năm", "sáu", "bảy", "tám", "chín", "mười"];
 const BALLS = anyCase`(?<!\p{L})${named("count", `${NUMBERS.join("|")}|\\d{1,2}`)} (?:quả|viên|trái|khối|hình) (?:bóng|bi|cầu)`;
 const STACKED = anyCase`chồng|vừa (?:khít|đủ)|bằng (?:${NUMBERS.join("|")}|\d) lần đường kính (?:của )?(?:mỗi )?(?:quả|viên|trái)`;
@@ -62,7 +65,7 @@ export function drawStack(context: SpaceContext): SpaceMatch[] | null {
   const isHalf = HALF_SPHERE.test(told);
   if (isFrustum) {
     const isCut = CUT_APART.test(problem) || CUT_INTO_FRUSTUM.test(problem);
-    if (isCylinder) return matchFrustum(context, withPipe(problem));
+    if (isCylinder && PIPE.test(told)) return matchFrustum(context, withPipe(problem));
     return NAMED_CONE.test(told) && !isCut ? matchFrustum(context, withRoof(problem)) : null;
   }
   if (isCylinder && isCone) {

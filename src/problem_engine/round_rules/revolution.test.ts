@@ -33,6 +33,14 @@ it.each([
     "Cho tam giác ABC vuông cân tại A. Gọi d là đường thẳng đi qua B và vuông góc với AB. Quay tam giác ABC quanh d.",
     "non B, tru B",
   ],
+  [
+    "Khi quay hình chữ nhật ABCD có AB = 6, BC = 4 xung quanh đường thẳng nối trung điểm I của AB với trung điểm J của CD ta được hình trụ.",
+    "tru I J; AB/BC = 1.5",
+  ],
+  [
+    "Tính thể tích khối trụ sinh bởi hình vuông ABCD có cạnh 6 cm khi quay quanh đường thẳng nối trung điểm M, N của AB và CD.",
+    "tru M N; AB/MN = 1",
+  ],
   ["Quay nửa đường tròn tâm O đường kính MN quanh đường thẳng MN.", "cau O M; OM/MN = 0.5"],
   [
     "Cho nửa đường tròn tâm O đường kính AB và điểm C trên nửa đường tròn. Quay nửa đường tròn một vòng quanh AB ta được một mặt cầu; khi đó tam giác ABC tạo thành hai hình nón chung đáy.",

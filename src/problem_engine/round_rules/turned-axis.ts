@@ -6,7 +6,7 @@ import { distance, dot, lerp, sub, type Vec3 } from "../../common/vec3";
 import { ABOUT } from "../solids/round-words";
 import { along, centroid3D } from "../space_model/geometry";
 import { NAME_END, normalizePrimeMarks, POINT } from "../text/labels";
-import { about, anyCase, first, gap, named, type Phrase, phrase } from "../text/phrase";
+import { about, anyCase, first, gap, listOf, named, type Phrase, phrase } from "../text/phrase";
 
 /** A polygon in the plane z = 0. */
 export interface FlatPolygon {
@@ -64,7 +64,7 @@ function directedAxis(polygon: FlatPolygon, turning: string): Axis | null {
   return { from, to: along(from, isAlong ? way : aside(way), 1), named, line };
 }
 
-const LABELLED = phrase`${ABOUT}${named("role", "(?:(?! (?:tạo|ta|thu|được)(?!\\p{L}))[^.;,A-Z]){0,60}?")} ${POINT("p")}${POINT("q")}${NAME_END}`;
+const LABELLED = phrase`${ABOUT}${named("role", "(?:(?! (?:tạo|ta|thu|được)(?!\\p{L}))[^.;,A-Z]){0,60}?")} ${POINT("p")}(?:, | và )?${POINT("q")}${NAME_END}`;
 
 function footOn([a, b]: Ends, p: Vec3): Vec3 {
   const side = sub(b, a);
@@ -93,7 +93,8 @@ function labelledAxis(polygon: FlatPolygon, turning: string): Axis | null {
 
 const side = (one: "p" | "r", other: "q" | "s") =>
   `(?:cạnh )?${named(one, POINT())}${named(other, POINT())}${NAME_END}` as const;
-const THROUGH_MIDPOINTS = phrase`${ABOUT}[^.;]{0,30}? trung điểm (?:của )?(?:(?:hai|2|các) )?(?:cạnh (?:đối|đáy) )?${side("p", "q")}~(?:,|và)~${side("r", "s")}`;
+/** "qua trung điểm của AB và CD", "nối trung điểm M, N của AB và CD", "nối trung điểm M của AB với trung điểm N của CD" */
+const THROUGH_MIDPOINTS = phrase`${ABOUT}[^.;]{0,30}? trung điểm (?:${listOf(POINT(), 1)} )?(?:của )?(?:(?:hai|2|các) )?(?:cạnh (?:đối|đáy) )?${side("p", "q")}~(?:,|và|với)~(?:trung điểm (?:${POINT()} )?(?:của )?)?${side("r", "s")}`;
 const FROM_CORNER = phrase`${ABOUT}[^.;]{0,15}? ${named("role", "đường cao|trung tuyến")} (?:vẽ|xuất phát) từ (?:đỉnh )?${POINT("p")}${NAME_END}`;
 
 /** "qua trung điểm của AB và AC", "đường cao vẽ từ B" */

@@ -55,7 +55,7 @@ const ROUND_SOLIDS = (
     ["(?:hình|khối|mặt)~nón(?! cụt)", "cone3d"],
     ["(?:hình|khối|mặt)~nón cụt", "cylinder3d", "cone3d"],
     ["(?:hình|khối|mặt)~trụ(?!\\p{L})", "cylinder3d"],
-    ["(?:mặt|khối|hình|quả)~cầu|viên bi", "sphere3d"],
+    ["(?:mặt|khối|hình|quả)~cầu|viên bi|(?:quả|trái) (?:bóng|địa cầu)", "sphere3d"],
   ] as const
 ).map(([says, ...kinds]) => ({
   one: anyCase`${says}`,

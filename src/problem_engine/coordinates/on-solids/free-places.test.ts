@@ -34,6 +34,7 @@ it.each<[string, string, string, number]>([
   // The angle to a plane is that to its normal turned round.
   ["Cho đường thẳng d cắt mặt phẳng (P) tại A và tạo với (P) góc 60°.", "d", "P", 30],
   ["Đoạn thẳng AB tạo với mặt phẳng (P) góc 30°. Biết A thuộc (P).", "AB", "P", 60],
+  ["Cho đường thẳng a cắt (P) tại O, b là đường thẳng nằm trong (P) và không đi qua O.", "b", "P", 90],
   ["Cho mặt phẳng (P) và điểm A thuộc (P). Trên đường thẳng vuông góc với (P) tại A lấy S.", "AS", "P", 0],
   ["Hình chiếu vuông góc của tam giác ABC lên mặt phẳng (P) là tam giác DEF.", "BE", "P", 0],
   ["Cho hình vuông ABCD. Qua A, C vẽ các tia Ax, Cy song song và không nằm trong (ABCD).", "AB", "BC", 90],
@@ -206,6 +207,12 @@ it.each<[string, string, string, number]>([
     "DN",
     "AB",
     2,
+  ],
+  [
+    "Trong mặt phẳng (P) cho đường tròn (O; 5) và dây AB = 8. Trên đường thẳng vuông góc với (P) tại O lấy S sao cho SO = 4.",
+    "OA",
+    "SO",
+    5 / 4,
   ],
 ])("keeps lengths: %s", (statement, one, other, ratio) => {
   const { at } = draw(statement);

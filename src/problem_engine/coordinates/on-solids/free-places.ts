@@ -194,7 +194,7 @@ class Layout {
 
   /** What holds others comes first, but rays and lines without a name follow the first point on them. */
   private rankOf(thing: Thing): number {
-    if (isKind(thing, "line") && isFreeThing(thing)) return 1;
+    if (isKind(thing, "line") && isFreeThing(thing)) return this.isOfBundle(thing) ? 4 : 1;
     if (!isPoint(thing)) return ["plane", "", "number", "", "line", "vector"].indexOf(thing.kind);
     const lines = this.story.conditions.filter(
       ({ things, holder }) => things.includes(thing) && isKind(holder, "line"),
@@ -206,6 +206,14 @@ class Layout {
       return (isUnnamed && !lines[1]) || [...openParts([holder!])].some(({ kind }) => kind === "vector");
     });
     return isLate ? 6 : 3;
+  }
+
+  /** "a, b, c đồng quy tại O": it has its place first. */
+  private isOfBundle(line: Thing<"line">): boolean {
+    const { conditions } = this.story;
+    const linesAt = (point: Thing) =>
+      conditions.filter(({ things, holder }) => holder?.kind === "line" && things.includes(point));
+    return linesAt(line).some(({ things }) => things.some((one) => isPoint(one) && linesAt(one).length > 2));
   }
 
   /** The first plane is level, or else the first polygon. */
@@ -311,12 +319,29 @@ class Layout {
     const [from, to] = through;
     if (from && to) return [lineAt(this.unitAt(from), sub(this.at(to), this.at(from)))];
     const spots = through.length > 0 ? through.map((point) => this.unitAt(point)) : SPOTS;
+    // "(Q) chứa d": also across all that (Q) cuts
+    const inPlanes = known
+      .filter((plane) =>
+        this.story.conditions.some(
+          ({ things: [one, other], dimension }) => one === line && other === plane && dimension !== 0,
+        ),
+      )
+      .flatMap((plane) => {
+        const { normal } = this.at(plane);
+        return SLANTED.map((way) =>
+          lineAt(
+            footOnPlane(SPOTS[0]!, scaled(this.at(plane), 1 / this.size)),
+            along(way, normal, -dot(way, normal)),
+          ),
+        );
+      });
     const stacked = known.filter((plane) => Math.abs(this.at(plane).normal.z) > 0.99);
     return [
       ...(through.length > 0 ? [] : stacked.length > 1 ? STEEP : planes.length > 0 ? [] : SKEW),
       ...edges
         .filter(({ along }) => Number.isFinite(along.x))
         .map(({ at, along }) => lineAt(scaled(at, 1 / this.size), along)),
+      ...(through.length > 0 ? [] : inPlanes),
       ...spots.flatMap((spot) => ways.map((way) => lineAt(spot, way))),
     ];
   }

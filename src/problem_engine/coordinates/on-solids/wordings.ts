@@ -196,7 +196,10 @@ const WORDINGS: readonly Repair[] = [
     ({ one, other, told, side, points }) =>
       `Hai tia ${one} và ${other} ${told}. Trên ${one}, ${other} lần lượt lấy ${points}${side && `, ${points} ${side.replace(/^(?:,| và) /u, "")}`}`,
   ),
-  repair("góc nhọn A bằng 60° → góc A bằng 60°", say`(?<=góc )(?:nhọn|tù) (?=${LABEL}${END})`),
+  repair(
+    "góc nhọn A bằng 60° → góc A bằng 60°",
+    say`(?<=góc )(?:nhọn|tù) (?=${LABEL}${END})|(?<=đáy tâm ${LABEL} )cùng (?=nằm|thuộc)`,
+  ),
   repair(
     "AM ⊥ SB, trên SC lấy N → AM ⊥ SB. Trên SC lấy N",
     say`(?:,| và|, và) ${named("place", "trên|trong|qua|từ")} (?=[^.;,]{1,25} (?:lấy|vẽ) )`,
@@ -239,8 +242,23 @@ const FIGURE = `${words(SHAPE)}~(?:${LABEL}){2,6}${END}`;
 /** Planes and lines that no solid holds. */
 const FREE: readonly Repair[] = [
   repair(
+    "(P) và (Q) vuông góc với nhau, giao tuyến là đường thẳng d → (P) và (Q) vuông góc với nhau theo giao tuyến d",
+    say`(?<=\) [^.;,]{0,20}nhau),? (?:có |và )?giao tuyến (?:là )?(?:đường thẳng )?`,
+    " theo giao tuyến ",
+  ),
+  repair(
+    "a cắt (P) tại O, b là đường thẳng nằm trong (P) → a cắt (P) tại O. Đường thẳng b nằm trong (P)",
+    say`, ${named("name", "[a-zΔ]'?")} là (?:một )?đường thẳng (?=nằm|thuộc|song|vuông|cắt|chứa|đi)`,
+    ({ name }) => `. Đường thẳng ${name} `,
+  ),
+  repair(
+    "a, b, c không cùng nằm trong một mặt phẳng → a, b, c không đồng phẳng",
+    say`không (?:cùng )?(?:nằm |thuộc )(?:trong |trên )?(?:cùng )?một mặt phẳng${END}`,
+    "không đồng phẳng",
+  ),
+  repair(
     "(R) cắt hai mặt phẳng (P) và (Q) song song theo → (P) song song với (Q). (R) cắt (P) và (Q) theo",
-    say`^${named("what", "[^.;,]{3,30}?")} cắt hai mặt phẳng ${named("one", "\\([A-Z]\\)")} và ${named("other", "\\([A-Z]\\)")} song song(?: với nhau)? (?=theo)`,
+    say`^${named("what", "[^.;,]{3,30}?")} cắt hai mặt phẳng ${named("one", "\\([A-Z]\\)")}(?:,| và) ${named("other", "\\([A-Z]\\)")} song song(?: với nhau)? (?=theo|tại|lần lượt)`,
     ({ what, one, other }) => `${one} song song với ${other}. ${what} cắt ${one} và ${other} `,
   ),
   repair(

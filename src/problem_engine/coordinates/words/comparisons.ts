@@ -59,7 +59,7 @@ export function readComparison(nouns: NounReader, measures: MeasureReader): bool
   if (nouns.attempt(() => readSigns(nouns))) return true;
   if (!story.isFlat && isHeightOfSolid(nouns)) return false;
   // "dây AB = 8 cm" tells of A and B, too.
-  if (story.isPlane && cursor.see(CHORD)) return false;
+  if (!story.hasAxes && cursor.see(CHORD)) return false;
   const asked = cursor.take(EXTREME_OF);
   cursor.take(SUM);
   // "R = 2r" compares radii.

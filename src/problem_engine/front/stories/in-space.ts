@@ -36,7 +36,7 @@ const PAIR = `${POINT()}${POINT()}${NAME_END}`;
 // Things that have the shape of a solid
 
 const SOLID =
-  "(?:(?:hình|khối) (?:chóp|lăng trụ|hộp|lập phương|nón|trụ|cầu|tứ diện|bát diện)|(?:lăng trụ|tứ diện|bát diện)|hình (?:tam giác|vuông|chữ nhật|thoi)(?: đều)?(?= (?:[A-Z]['\\d]?){3,4}(?!\\p{L})))";
+  "(?:(?:nửa )?(?:hình|khối) (?:chóp|lăng trụ|hộp|lập phương|nón|trụ|cầu|tứ diện|bát diện)|(?:lăng trụ|tứ diện|bát diện)|hình (?:tam giác|vuông|chữ nhật|thoi)(?: đều)?(?= (?:[A-Z]['\\d]?){3,4}(?!\\p{L})))";
 const NOUN = phrase`${SOLID}`;
 const THING = phrase`(?<![\p{L}\d])${named("words", `(?:(?!${SOLID}${WORD_END})(?:${WORD}|chữ [A-Z]) ){1,20}`)}(?<!(?:hình|khối) )(?=${SOLID}${WORD_END})`;
 const SHAPED = phrase` (?:(?:(?:có|mang|hình) ){0,2}dạng(?: (?:gần|giống|với|như|là)){0,3}|(?:được )?(?:mô tả|mô phỏng|mô hình hóa|coi|xem) (?:bởi|bằng|là|như)|để được) (?:một )?$`;
@@ -85,10 +85,10 @@ function nameSolids(text: string): string {
     const from = shape && opens && !TASK.test(words) ? 0 : isCalled ? Math.min(kind, last) : last;
     const own = list.slice(from).filter((word) => !ARTICLE.test(word));
     const solid = next(NOUN, text, end)!.text;
-    const isKept = /(?:nón|trụ|cầu)$/u.test(solid) && !/lăng/.test(solid) && VESSEL.test(words);
+    const isKept = /(?:nón|trụ|cầu)$/u.test(solid) && !/lăng/.test(solid) && VESSEL.test(own.join(" "));
     if (own.length === 0 || own.includes("phần") || list[from - 1] === "phần" || isKept) return told;
     if (!/giác|vuông|nhật|thoi/.test(solid))
-      things.push({ words: own, solid: /^(?:hình|khối)/u.test(solid) ? solid : `hình ${solid}` });
+      things.push({ words: own, solid: /^(?:nửa|hình|khối)/u.test(solid) ? solid : `hình ${solid}` });
     if (opens && (from === 0 || MAKES.test(list.slice(0, from).join(" ")))) return "Cho ";
     return list
       .slice(0, from)
@@ -371,9 +371,14 @@ const onlyNamesKnown = (told: string, before: string): boolean =>
 const isIdle = ({ told, item, stop }: Sentence, before: string): boolean =>
   !item &&
   !stop.includes("?") &&
+  !told.includes("song song với đáy") &&
   (!NAMED_THING.test(told) || HAPPENS.test(told) || onlyNamesKnown(told, before)) &&
   (OF_WATER.test(told) ||
     (told.split(" ").some((word) => isOfStory(word) || DONE.test(word)) && !MEASURED_THING.test(told)));
+
+const ROUND_SOLID = phrase`(?:hình|khối) (?:trụ|nón(?: cụt)?)${WORD_END}`;
+/** "chiều cao của mực nước trong bể là 3 m", "chứa nước đến độ cao 8 cm", "mực nước cách miệng cốc 5 cm" */
+const WATER_LEVEL = phrase`(?:(?:[Cc]hiều|[Đđ]ộ) (?:cao|sâu) (?:của )?)?(?:(?:[Cc]ột|[Mm]ực|[Ll]ượng|[Mm]ặt) nước(?: (?:trong|ở) (?!sau)\p{Ll}+(?: \p{Ll}+)?)??(?: (?:ban|lúc) đầu)?|(?<=(?:chứa|đựng|đổ|rót|bơm|có) )nước(?: vào \p{Ll}+(?: \p{Ll}+)?)? (?:đến|tới|ở))(?: (?:có|ở|đạt|với))? (?:(?:(?:chiều|độ|mức) )?(?:cao|sâu)|là|bằng|${named("rim", "cách (?:miệng|mép|nắp)(?: \\p{Ll}+)?")})(?: (?:là|bằng|đến|khoảng|một)){0,2} ${named("size", SIZE)}`;
 
 const ASKS = phrase`^${TASKS}`;
 
@@ -463,6 +468,18 @@ export const SPACE_STORIES: readonly Repair[] = [
   ),
   ...ROUND_STORIES,
   { example: "AB vuông góc với mặt đất → AB vuông góc với mặt phẳng (α)", apply: levelGround },
+  repair(
+    "Cho hình trụ. Mực nước trong cốc cao 8 cm → Cho hình trụ. Mặt phẳng song song với đáy cách đáy 8 cm",
+    WATER_LEVEL,
+    ({ rim, size, text }, whole) => {
+      const solid = first(ROUND_SOLID, whole)?.text;
+      const [bottom, top] = solid?.endsWith("nón") ? ["đỉnh", "đáy"] : ["đáy", "đáy trên"];
+      const from = rim ? top : bottom;
+      return solid
+        ? `${/^\p{Lu}/u.test(text) ? "M" : "m"}ặt phẳng song song với đáy cách ${from} ${size}`
+        : text;
+    },
+  ),
   { example: "Cho hình hộp. Mực nước trong hình hộp cao 35 cm. Tính → Cho hình hộp. Tính", apply: dropIdle },
 ];
 

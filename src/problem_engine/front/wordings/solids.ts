@@ -135,7 +135,7 @@ export const SYNONYMS: readonly Repair[] = [
   ),
   repair(
     "Cho SA vuông góc với mặt phẳng (ABCD), trong đó ABCD là hình vuông cạnh a → Cho hình vuông ABCD cạnh a. SA vuông góc với mặt phẳng (ABCD)",
-    phrase`^Cho ${named("what", "[^.;]{3,60}?")} ${named("plane", "(?:mặt phẳng |mp~)?")}(?:\(${named("face", FACE)}\)~,? trong đó ${FACE} là ${FIGURE_OF_PLANE}|chứa ${FIGURE_OF_PLANE} ${named("face", FACE)})${named("traits", "(?: (?:cạnh|vuông|cân) [^.;,]{1,12})?")}`,
+    phrase`^Cho ${named("what", "[^.;]{3,60}?")} ${named("plane", "(?:mặt phẳng |mp~)?")}(?:\(${named("face", FACE)}\)~,? trong đó ${FACE} là ${FIGURE_OF_PLANE}|(?:\([A-Zα-φ]\) )?chứa ${FIGURE_OF_PLANE} ${named("face", FACE)})${named("traits", "(?: (?:cạnh|vuông|cân) [^.;,]{1,12}| có [^.;]{3,60})?")}`,
     ({ what, plane, face, figure, traits }) =>
       `Cho ${figure} ${face}${traits}. ${capitalized(what)} ${plane}(${face})`,
   ),
@@ -508,8 +508,13 @@ export const SITE_WORDS: readonly Repair[] = [
     ({ inner, outer }) => `Cho ${inner} nội tiếp ${outer}`,
   ),
   repair(
+    "Một viên bi đặt trong hộp hình lập phương → Một quả cầu đặt trong hộp hình lập phương",
+    phrase`(?<=[Mm]ột )(?:viên bi|(?:quả|trái) (?:bóng|địa cầu))(?: (?:rổ|đá|bàn|hình cầu))?(?=[^.;]{0,60} (?:đặt|đựng|nằm|bỏ|để) [^.;]{0,25}(?:hộp|lập phương))`,
+    "quả cầu",
+  ),
+  repair(
     "lọ hình trụ được đặt vừa khít trong một hộp hình hộp chữ nhật → lọ hình trụ nội tiếp hình hộp chữ nhật",
-    phrase`(?:được )?(?:đặt|nằm) vừa khít (?:vào )?(?:bên )?trong (?:một )?(?:(?:chiếc )?hộp (?:giấy )?)?(?:(?:có )?dạng )?(?=${BODY})`,
+    phrase`(?:được )?(?:đặt|nằm) (?:vừa )?khít (?:vào )?(?:bên )?trong (?:một )?(?:(?:chiếc )?hộp (?:giấy )?)?(?:(?:có )?dạng )?(?=${BODY})`,
     "nội tiếp ",
   ),
   repair(
