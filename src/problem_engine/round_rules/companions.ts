@@ -270,7 +270,7 @@ export const withPipe = (problem: string): Companion => {
 /** From below: "Tâm ba quả cầu lần lượt là O1, O2, O3" */
 const BALLS = "(?:(?:các|hai|ba|bốn|năm) )?(?:mặt|quả|viên|trái|khối|hình) (?:bóng|bi|cầu)";
 const CENTRES = `${named("names", listOf(INDEXED()))}${NAME_END}` as const;
-export const BALL_CENTRES = phrase`[Tt]âm (?:của )?${BALLS}${gap(45, ".;,")} là (?:các điểm )?${CENTRES}|${CENTRES} (?:lần lượt )?là tâm (?:của )?${BALLS}|${BALLS}(?: [^.;,A-Z]{1,25}?)? tâm (?:lần lượt )?(?:là )?${CENTRES}`;
+export const BALL_CENTRES = phrase`[Tt]âm (?:của )?${BALLS}${gap(45, ".;,")} là (?:các điểm )?${CENTRES}|${CENTRES} (?:lần lượt )?là tâm (?:của )?(?:${BALLS}|chúng(?!\p{L}))|${BALLS}(?: [^.;,A-Z]{1,25}?)? tâm (?:lần lượt )?(?:là )?${CENTRES}`;
 
 const FILLS = anyCase`vừa~(?:khít|đủ)`;
 

@@ -30,7 +30,7 @@ const has = (inner: string, outer: string): string[] => [
 ];
 
 /** "hình trụ có một đáy nằm trên đáy hình nón, đường tròn đáy còn lại nằm trên mặt xung quanh" */
-const CYLINDER_ON_BASE = `(?:một đáy|đáy dưới|đáy thứ nhất|có đáy)[^.;]{0,50}? ${ON} (?:mặt )?đáy[^.;]{0,80}?đáy (?:kia|còn lại|trên|thứ hai)[^.;]{0,50}? ${ON} mặt xung quanh`;
+const CYLINDER_ON_BASE = `(?:một đáy|đáy dưới|đáy thứ nhất|có đáy)[^.;]{0,50}? ${ON} (?:mặt )?đáy[^.;]{0,80}?đáy (?:kia|còn lại|trên|thứ hai)[^.;]{0,50}? ${ON} mặt xung quanh|đáy trên[^.;]{0,50}? ${ON} mặt (?:xung quanh|nón)[^.;]{0,40}? đáy dưới[^.;]{0,20}? ${ON} (?:mặt )?đáy`;
 const onSphere = (sphere: string): string =>
   `(?:(?:đỉnh (?:[A-Z] )?và|hai) (?:đường tròn )?đáy|trụ[^.;]{0,110}? đáy (?:trên|kia|còn lại|thứ hai))[^.;]{0,65}? ${ON} (?:(?:một|nửa) )?${sphere}|${sphere}[^.;]{0,20}? (?:đi )?qua (?:(?:đỉnh|[A-Z])(?: [A-Z])? và|hai) đường tròn đáy`;
 const PRISM_IN_CYLINDER = `(?:tất cả )?các đỉnh${NEARBY}${ON} hai (?:đường tròn )?đáy (?:của )?(?:một )?(?:(?:hình|khối) )?trụ`;

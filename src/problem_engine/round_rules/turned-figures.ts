@@ -122,7 +122,7 @@ const ITS_CIRCLE = phrase`(?<=tiếp)(?:(?: của)? nó| đó)${WORD_END}`;
 
 /** "Quay tam giác ABC quanh AB", "khối tròn xoay do tam giác ABC quay quanh AB sinh ra" */
 function subjectOf({ lead, between }: { readonly lead: string; readonly between: string }): string {
-  const figure = first(FROM_FIGURE, between.trim() === "" ? lead : between)?.text ?? "";
+  const figure = first(FROM_FIGURE, rewrite(between, ONCE, () => "").trim() ? between : lead)?.text ?? "";
   const [initial = "", ...rest] = rewrite(figure, ONCE, () => "").trim();
   const polygon = first(POLYGONS, figure)?.text ?? "nó";
   return rewrite(initial.toLowerCase() + rest.join(""), ITS_CIRCLE, () => ` ${polygon}`);

@@ -219,11 +219,6 @@ const LINES: readonly Repair[] = [
     ({ corners, on, shape }) => `${on && `${corners}${on}, `}${shape} ${splitPointLabels(corners).join("")}`,
   ),
   repair(
-    "hình chóp tứ giác đều, đỉnh là S → hình chóp tứ giác đều S.ABCD",
-    phrase`(?<=chóp ${named("kind", "tam giác|tứ giác")} đều),? (?:có )?đỉnh (?:là )?${POINT("apex")}${NAME_END}(?![^]*(?:${POINT()}\.|đáy (?:\p{Ll}+ ){0,4}(?:${POINT()}){3}))`,
-    ({ kind, apex }) => ` ${apex}.${kind === "tam giác" ? "ABC" : "ABCD"}`,
-  ),
-  repair(
     "Gọi M là trung điểm của một cạnh đáy → Gọi M là trung điểm của BC",
     phrase`(?<=trung điểm (?:của )?)một cạnh đáy`,
     "BC",

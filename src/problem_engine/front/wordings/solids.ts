@@ -364,8 +364,6 @@ const FOOT = named("to", `(?:\\k<one>|\\k<other>)${NAME_END}`);
 const EDGE = named("met", `${PAIR}${NAME_END}`);
 const VERB = named("verb", "cắt|chia");
 const CUTTER = named("plane", "(?:mặt phẳng |mp~)?\\([^()]{1,9}\\)");
-const TWO_PLANES = "(?:mặt phẳng )?\\([^()]{1,9}\\) (?:và|với) (?:mặt phẳng )?\\([^()]{1,9}\\)";
-const MEETS = `${opt("mặt phẳng|đường thẳng|mp")}(?:\\([^()]{1,9}\\)|${PAIR})`;
 /** "(I thuộc SO)", "cắt SB tại K" */
 const ENDS_THERE = either(
   `[(,]~(?:với )?${FOOT}~(?:thuộc|∈|nằm trên)~(?:cạnh |đoạn )?(?!\\k<line>)${EDGE}~\\)?`,
@@ -378,25 +376,9 @@ export const MEETING_WORDS: readonly Repair[] = [
     ({ part, what }) => `Cắt ${what} ta được ${part}`,
   ),
   repair(
-    "Vẽ ba tia song song cùng chiều Ax, By, Cz → Vẽ ba tia Ax, By, Cz song song cùng chiều",
-    phrase`(?<=tia|đường thẳng|mặt phẳng)${named("how", " (?:đôi một )?song song(?: với nhau)?(?:,? cùng (?:chiều|hướng))?")} ${named("names", listOf("(?:[A-Z][a-z](?!\\p{L})|\\([A-Zα-ω]\\))"))}`,
-    ({ how, names }) => ` ${names}${how}`,
-  ),
-  repair(
     "Hình chóp S.ABC bị cắt bởi (MNP) → (MNP) cắt hình chóp S.ABC",
     phrase`${named("solid", "(?:(?:[Hh]ình|[Kk]hối) (?:chóp|hộp|lăng trụ|lập phương|tứ diện)|[Tt]ứ diện)(?: [A-Z][A-Z'.]{3,9})?")} (?:bị|được) ${either(`${VERB} bởi ${CUTTER}` as const, `${CUTTER} ${VERB}` as const)}`,
     ({ solid, plane, verb }) => `${plane} ${verb} ${uncapitalized(solid)}`,
-  ),
-  repair(
-    "Tìm giao tuyến của các cặp mặt phẳng sau: a) (SAB) và (SCD); b) (SAD) và (SBC) → a) Tìm giao tuyến của (SAB) và (SCD). b) Tìm giao tuyến của (SAD) và (SBC)",
-    phrase`(?:[Tt]ìm|[Xx]ác định) (?:các )?${named("what", "giao (?:tuyến|điểm)")}(?: (?:của|giữa))?[^.;:()A-Z]{0,45}:~${named("items", `(?:[a-h1-9]\\)~${MEETS} (?:và|với) ${MEETS}~(?:[.;,]~|$)){2,8}`)}`,
-    ({ what, items }) =>
-      items.replace(/(?<=[a-h1-9]\))\s*/gu, ` Tìm ${what} của `).replace(/\s*[;,](?=\s*[a-h1-9]\))/gu, "."),
-  ),
-  repair(
-    "Tìm giao tuyến của các cặp mặt phẳng (SAC) và (SBD), (SAB) và (SCD) → Tìm giao tuyến của (SAC) và (SBD), giao tuyến của (SAB) và (SCD)",
-    phrase`(?<=giao tuyến của )(?:(?:các |từng )?cặp )?(?:mặt phẳng )?${named("pairs", `${TWO_PLANES}(?:~[,;]~(?:của )?${TWO_PLANES})+`)}`,
-    ({ pairs }) => pairs.split(/\s*[,;]\s*(?:của )?/u).join(", giao tuyến của "),
   ),
   repair(
     "Trong mặt phẳng (SAO), đường trung trực của SA cắt SO → Mặt phẳng trung trực của SA cắt SO",
@@ -408,14 +390,6 @@ export const MEETING_WORDS: readonly Repair[] = [
     phrase`(?:${named("verb", DRAWS)}|(?<=${DRAWS}[^.;]{1,60}(?:,| và) ))${POINT("one")}${POINT("other")}${NAME_END}${named("how", "~(?:vuông góc với|⊥|song song với|//)~")}${named("line", `(?:${PAIR}|(?:mặt phẳng |mp~)?\\([^()]{1,9}\\))`)}~${ENDS_THERE}`,
     ({ verb, one, other, how, line, to, met }) =>
       `${/^\p{Lu}/u.test(verb) ? "Q" : "q"}ua ${to === one ? other : one} vẽ đường thẳng ${how.trim()} ${line} cắt ${met} tại ${to}`,
-  ),
-  repair(
-    "Hai đường thẳng a và b cắt (P), (Q) lần lượt tại A, B và C, D → Đường thẳng a cắt (P), (Q) lần lượt tại A, B. Đường thẳng b cắt (P), (Q) lần lượt tại C, D",
-    phrase`(?:[Hh]ai )?${named("noun", "[Đđ]ường thẳng|[Mm]ặt phẳng")} ${named("one", "[^\\s.;,]{1,7}")}~(?:,|và)~${named("other", "[^\\s.;,]{1,7}")} ${named("cuts", "cắt [^.;()]{0,20}\\([^.;]{3,50}? lần lượt tại ")}${named("first", listOf(POINT(), 2))} và ${named("second", listOf(POINT(), 2))}${NAME_END}`,
-    ({ noun, one, other, cuts, first, second }) =>
-      [`${one} ${cuts}${first}`, `${other} ${cuts}${second}`]
-        .map((rest) => `${capitalized(noun)} ${rest}`)
-        .join(". "),
   ),
   repair(
     "Qua phép chiếu song song theo phương l lên (P), A biến thành C, B biến thành D → Gọi C, D lần lượt là hình chiếu song song của A, B theo phương l lên (P)",
@@ -434,20 +408,10 @@ export const MEETING_WORDS: readonly Repair[] = [
     "Mặt phẳng (MNP) chia khối hộp thành hai phần và cắt AB tại E → Mặt phẳng (MNP) cắt AB tại E",
     phrase`(?<=\([^()]{1,9}\) )chia (?:khối|hình) [^.;]{3,25} thành hai (?:phần|khối) và (?=cắt )`,
   ),
-  repair(
-    "Vẽ đường thẳng d qua A. d cắt BC tại E → Vẽ đường thẳng d qua A, d cắt BC tại E",
-    phrase`\.~(?:[Đđ]ường thẳng )?(?=[a-z] cắt )(?<=đường thẳng ${named("d", "[a-z]")} (?:(?!(?<!không |song )(?:song|vuông))[^.;]){3,90}\.~(?:[Đđ]ường thẳng )?)(?=\k<d> )`,
-    ", ",
-  ),
   {
     example: "Trong (P) cho tam giác ABC. DE cắt (P) tại M → Cho tam giác ABC. DE cắt (ABC) tại M",
     apply: callByCorners,
   },
-  repair(
-    "M nằm giữa S và A sao cho SM = 2MA → M thuộc đoạn SA sao cho SM = 2MA",
-    phrase`(?<=${POINT()} )(?:(?:là (?:một )?)?điểm )?nằm giữa (?:hai )?(?:điểm |đỉnh )?${POINT("A")} và (?:điểm |đỉnh )?${POINT("B")}${NAME_END}`,
-    ({ A, B }) => `thuộc đoạn ${A}${B}`,
-  ),
 ];
 
 // ---------------------------------------------------------------------------------------------------------------
@@ -509,12 +473,12 @@ export const SITE_WORDS: readonly Repair[] = [
   ),
   repair(
     "Một viên bi đặt trong hộp hình lập phương → Một quả cầu đặt trong hộp hình lập phương",
-    phrase`(?<=[Mm]ột )(?:viên bi|(?:quả|trái) (?:bóng|địa cầu))(?: (?:rổ|đá|bàn|hình cầu))?(?=[^.;]{0,60} (?:đặt|đựng|nằm|bỏ|để) [^.;]{0,25}(?:hộp|lập phương))`,
+    phrase`(?<=[Mm]ột )(?:viên bi|(?:quả|trái) (?:bóng|địa cầu))(?: (?:rổ|đá|bàn|hình cầu))?(?=[^.;]{0,60} (?:đặt|đựng|nằm|bỏ|để) [^.;]{0,25}(?:hộp|lập phương|khít [^.;]{3,25}trụ))`,
     "quả cầu",
   ),
   repair(
     "lọ hình trụ được đặt vừa khít trong một hộp hình hộp chữ nhật → lọ hình trụ nội tiếp hình hộp chữ nhật",
-    phrase`(?:được )?(?:đặt|nằm) (?:vừa )?khít (?:vào )?(?:bên )?trong (?:một )?(?:(?:chiếc )?hộp (?:giấy )?)?(?:(?:có )?dạng )?(?=${BODY})`,
+    phrase`(?:được )?(?:đặt|nằm) (?:(?:vừa )?khít (?:vào )?|(?=[^.;]{8,60} vừa khít))(?:bên )?trong (?:một )?(?:(?:chiếc )?hộp (?:giấy )?)?(?:(?:có )?dạng )?(?=${BODY})`,
     "nội tiếp ",
   ),
   repair(
