@@ -108,7 +108,7 @@ const DRAW = `${WORD_START}${cap("vẽ")} `;
 const IS_PERPENDICULAR = "~(?:⊥|vuông~góc(?: với)?)~";
 const AT = `(?: ${opt(IN_ORDER)}tại ${named("places", listOf(LABEL, 1))})?` as const;
 /** "Vẽ AH ⊥ BC", "AH vuông góc với BC tại H", "Vẽ HE, HF lần lượt vuông góc với AB, AC" */
-const PERPENDICULAR = phrase`${named("draw", `(?:${DRAW})?`)}${CAPITALS_START}${named("segments", SEGMENTS)}(?: (?:${IN_ORDER}|cùng))?${named("are", `(?: là ${opt("các|hai")}đường(?: thẳng)?)?`)}${IS_PERPENDICULAR}${opt(`${DRAWN}từ ${listOf(LABEL, 1)}`)}${opt(ON)}${opt("các|hai|ba")}${named("lines", LINES)}${AT}`;
+const PERPENDICULAR = phrase`${named("draw", `(?:${DRAW})?`)}(?<!thuộc (?:cạnh )?)${CAPITALS_START}${named("segments", SEGMENTS)}(?: (?:${IN_ORDER}|cùng))?${named("are", `(?: là ${opt("các|hai")}đường(?: thẳng)?)?`)}${IS_PERPENDICULAR}${opt(`${DRAWN}từ (?:\\p{Ll}+ ){0,2}${listOf(LABEL, 1)}(?: của tam~giác)?`)}${opt(ON)}${opt("các|hai|ba")}${named("lines", LINES)}${AT}`;
 /** "Vẽ các đường vuông góc HE, HF xuống AB, AC" */
 const DROPPED = phrase`${named("draw", DRAW)}${opt("các|hai")}(?:đường (?:thẳng )?)?vuông~góc ${named("segments", SEGMENTS)} (?:(?:vẽ )?từ ${POINT_WORD}${LABEL} )?${opt(IN_ORDER)}(?:${ON}|với) ${opt("các|hai")}${named("lines", LINES)}${AT}`;
 const AT_FOOT =
@@ -167,9 +167,10 @@ function* perpendicularSegments(text: string, problem: string, place: number): G
     const earlier = problem.slice(0, place + at);
     const corners = polygonLettersBefore(problem, place + at);
     // Without its own verb, AB ⊥ CD is a relation between known points.
+    const isFoot = (foot: string, i: number): boolean =>
+      !isNamedBefore(earlier, foot) || (are !== "" && liesOn(foot, lines[i] ?? lines[0] ?? "", problem));
     const isNew =
-      feet.every((foot) => !isNamedBefore(earlier, foot)) &&
-      (places || are || DRAWS.test(text) || from.every((point) => corners.has(point)));
+      feet.every(isFoot) && (places || are || DRAWS.test(text) || from.every((point) => corners.has(point)));
     const meetsThere = !places || readLabels(places).slice(0, feet.length).join() === feet.join();
     if (!(draw || isNew) || !meetsThere || ENDS_ELSEWHERE.test(before(text, at))) continue;
     if (feet.some((foot) => corners.has(foot))) continue;

@@ -20,6 +20,7 @@ const STATEMENTS: readonly (readonly [statement: string, facts: string])[] = [
   ["Vẽ đoạn thẳng AB, trên đường trung trực của AB lấy hai điểm M, N nằm khác phía đối với AB", "MA = MB, NA = NB"],
   ["Cho hai đường thẳng aa' và bb' song song. Đường thẳng c cắt aa' tại M, cắt bb' tại N. Tia phân giác của góc aMN cắt bb' tại P", "NM = NP"],
   ["Chứng minh EFGH là hình bình hành, với E, F, G, H lần lượt là trung điểm của AB, BC, CD, DA và tứ giác ABCD có hai đường chéo cắt nhau tại O", "OA + OC = AC, OB + OD = BD"],
+  [`${T} Lấy M thuộc AB và MK là đoạn vuông góc kẻ từ M đến cạnh BC (K thuộc BC)`, "MK ⊥ BC"],
   [`${T} Đường cao kẻ từ B và C lần lượt cắt AC, AB tại D, E`, "BD ⊥ AC, CE ⊥ AB"],
   ["Cho tứ giác ABCD có AB = CD, AD = BC", "AB // CD, góc BAD < góc ABC"],
   ["Cho tứ giác ABCD có AB = AD, CB = CD", "AC ⊥ BD, góc BAD < góc ABC"],
