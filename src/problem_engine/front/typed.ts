@@ -20,7 +20,7 @@ import { MORE_TOLD } from "./wordings/chains";
 import { LATE_NAMES } from "./wordings/late-names";
 import { LEFT_OUT_WORDS, TURNED, TYPED_OPENINGS, UNNAMED_FIGURES } from "./wordings/openings";
 import { REFERENCES } from "./wordings/references";
-import { CORNERS, ROLE_ANGLES, ROLE_LENGTHS } from "./wordings/roles";
+import { CORNERS, RIGHT_ANGLED, ROLE_ANGLES, ROLE_LENGTHS } from "./wordings/roles";
 import { TERSE } from "./wordings/small-words";
 import { TELEGRAMS } from "./wordings/telegrams";
 import { TRANSFORMATIONS } from "./wordings/transformations";
@@ -31,6 +31,7 @@ import { ALIKE, SHORT_WORDS } from "./wordings/words";
 /** For any part of a statement. */
 export const WORDINGS: readonly Repair[] = [
   ...SHORT_WORDS,
+  RIGHT_ANGLED,
   ...TURNED,
   ...TELEGRAMS,
   ...VERBS,

@@ -338,8 +338,9 @@ export class NounReader extends Mentions {
     const isAgain = Boolean(kind) && !isNaming && this.take(THIS);
     const same = isAgain ? this.mentioned(kind!, most) : [];
     if (same.length >= most && most < 16) return same.slice(-most);
-    // "đường tròn đó", where nobody has understood which
-    if (isAgain && same.length === 0 && kind === "circle" && this.story.isPlane) return null;
+    // "đường tròn đó", "hai tia ấy", where nobody has understood which
+    const isLost = kind === "circle" ? same.length === 0 : kind === "line" && most > 1 && most < 16;
+    if (isAgain && isLost && this.story.isPlane) return null;
     const nth = kind && kind !== "point" ? this.cursor.take(ORDINAL)?.which.toLowerCase() : undefined;
     const all = this.story.things.filter(
       (one) => one.kind === kind || (kind === "conic" && isKind(one, "line") && !one.name),

@@ -173,6 +173,20 @@ export const CORNERS: Repair = {
   apply: nameCorners,
 };
 
+const HYPOTENUSE = phrase`cạnh huyền ${PAIR("side")}${NAME_END}`;
+const BARE_TRIANGLE = phrase`(?<=[Tt]am giác )${TRIPLE("name")}${NAME_END}`;
+const RIGHT = /(?<!góc )vuông(?! góc)|góc vuông [A-Z]|90/u;
+export const RIGHT_ANGLED: Repair = {
+  example:
+    "Trên cạnh huyền BC của tam giác ABC lấy D → Trên cạnh huyền BC của tam giác ABC vuông tại A lấy D",
+  apply(text) {
+    const ends = (!RIGHT.test(text) && first(HYPOTENUSE, text)?.side) || "";
+    const own = all(BARE_TRIANGLE, text).find(({ name }) => [...ends].every((end) => name.includes(end)));
+    const corner = ends && [...(own?.name ?? "")].find((point) => !ends.includes(point));
+    return own && corner ? `${text.slice(0, own.end)} vuông tại ${corner}${text.slice(own.end)}` : text;
+  },
+};
+
 export const ROLE_ANGLES: Repair = {
   example:
     "Cho tam giác ABC cân tại B, góc ở đáy 50°, góc ở đỉnh B → Cho tam giác ABC cân tại B, góc BAC = 50°, góc B",
