@@ -47,6 +47,12 @@ it.each<[string, string, (at: At) => number, number]>([
     2,
   ],
   [
+    "a line as long as two others",
+    "Cho tam giác PQR cân tại P có đường phân giác QS (S thuộc PR) có độ dài bằng cả PS lẫn QR.",
+    (at) => ratio(at, "PQQR"),
+    (1 + Math.sqrt(5)) / 2,
+  ],
+  [
     "lines that are named in a list",
     "Cho tam giác đều ABC. Vẽ BD, CE lần lượt vuông góc với AC, AB, BD cắt CE tại H. Tia AH cắt BC tại K.",
     (at) => ratio(at, "AHHK"),

@@ -164,6 +164,15 @@ it.each([
     "Từ điểm S nằm ngoài mặt phẳng chứa hình vuông ABCD, nối S với bốn đỉnh.",
     "Cho hình vuông ABCD. Từ điểm S nằm ngoài mặt phẳng chứa hình vuông ABCD, vẽ SA, SB, SC, SD.",
   ],
+  // What stands in brackets, and both right angles
+  [
+    "Đường chéo BD của hình thang ABCD (vuông tại A và D) vuông góc với cạnh BC.",
+    "Cho hình thang ABCD (vuông tại A và D) có đường chéo BD vuông góc với cạnh BC.",
+  ],
+  [
+    "Cạnh bên AD của hình thang ABCD vuông tại A và D là đường kính của đường tròn (O).",
+    "Cho hình thang ABCD vuông tại A và D có cạnh bên AD là đường kính của đường tròn (O).",
+  ],
   // In later sentences the question alone steps back
   ["Cho hình vuông ABCD. Tính AM, biết AB = 3.", "Cho hình vuông ABCD. Biết AB = 3. Tính AM."],
 ])("%s", (typed, told) => {

@@ -118,7 +118,17 @@ const WHEN_MOVED =
 const IN_TURN = "(?:lần~lượt|theo thứ tự)";
 /** "Cho bốn điểm A, B, C, D" */
 const LISTED = phrase`điểm (?:phân biệt )?${named("names", listOf(`[A-Z]${NAME_END}`, 3))}`;
+const PLACED = "[A-Z] (?:(?:nằm )?trên|thuộc|∈) [A-Z]{2}";
 const PHRASES: readonly Repair[] = [
+  repair(
+    "trung điểm các cạnh là M, N (M thuộc BC, N thuộc CA) → trung điểm M, N của BC, CA",
+    phrase`(?:${named("told", listOf(`[A-Z]${NAME_END}`))} (?:lần lượt )?là )?trung điểm [^.;()]{3,50} \(${named("placed", listOf(PLACED))}\)`,
+    ({ told, placed }) => {
+      const [names, sides] = [/(?<![A-Z])[A-Z](?![A-Z])/g, /[A-Z]{2}/g].map((one) => placed.match(one)!);
+      const who = names!.join(", ");
+      return `${told ? `${who} lần lượt là trung điểm` : `trung điểm ${who}`} của ${sides!.join(", ")}`;
+    },
+  ),
   repair(
     "Hình thang ABCD có hai cạnh bên AD và BC song song với nhau → Hình bình hành ABCD",
     phrase`(?<=ình )thang ${named("name", "[A-Z]{4}(?: \\([^()]*\\))?")} có hai cạnh bên (?:[A-Z]{2}(?:,| và) [A-Z]{2} )?song~song(?: với nhau)?`,
