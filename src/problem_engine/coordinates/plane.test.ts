@@ -56,6 +56,16 @@ it.each([
     "B 4 0, D 0 4",
   ],
   ["Cho (P) là đồ thị của hàm số y = -x² + 2x. Tìm đỉnh I của (P).", "I 1 1"],
+  // A question may ask which curve it is
+  ["Elip nào có phương trình chính tắc, nhận F(√5; 0) làm tiêu điểm và đi qua A(0; -2)?", "ellipse 0 0 3 2"],
+  [
+    "Một hòn đảo nhỏ ở vị trí I(1; 2). Một con tàu chạy từ A(-6; 1) đến B(6; -8) và gần đảo nhất tại H. Tìm H.",
+    "H -2 -2",
+  ],
+  [
+    "Cổng parabol có hai chân A, B cách nhau 8 m, đỉnh cổng I cách mặt đất 8 m. Chọn hệ trục Oxy có gốc O là trung điểm của AB, B thuộc tia Ox. Một xe tải rộng 4 m, cao 5 m đi giữa cổng. Hỏi xe có qua được cổng không?",
+    "parabola 0 8 -0.5",
+  ],
   // What is given finds what defines it
   [
     "Cho tam giác ABC có A(1; 2), trung tuyến BM: 2x + y + 1 = 0 và phân giác trong CD: x + y - 1 = 0.",

@@ -4,7 +4,7 @@
  */
 import { all, first, named, phrase, rewrite } from "../text/phrase";
 import { applyRepairs, type Repair, repair } from "../text/repair";
-import { END, LABEL, listOf, namesIn, said, say } from "../text/say";
+import { END, LABEL, listOf, namesIn, run, said, say } from "../text/say";
 import { type Data, MARK, readData, takeData } from "./data";
 import { coordinateSentence } from "./equations";
 import { readEvents, readStage } from "./everyday";
@@ -71,6 +71,7 @@ const FILLERS: readonly Repair[] = [
       return axes.replace("Oxyz", `Oxyz, ${origin} trùng O`);
     },
   },
+  repair("Bằng cách chọn hệ trục → chọn hệ trục", say`bằng cách (?=(?:chọn|gắn|đặt|lập|sử dụng|dùng) )`),
   repair(
     "gốc tọa độ tại A → O trùng A",
     say`(?<!khác )gốc (?:tọa độ )?(?:đặt )?(?:tại|ở|là|trùng(?: với)?) (?:điểm |đỉnh )?(?!O${END})(?=${LABEL}${END})`,
@@ -155,6 +156,15 @@ export const FLAT_WORDINGS: readonly Repair[] = [
   repair(
     "Trong mặt phẳng với hệ tọa độ Oxy, cho A → , cho A",
     say`(?:(?:(?:nằm|đặt|vẽ) )?(?:trong|trên)(?: cùng)? )?(?:một )?(?:mặt phẳng|hệ trục|hệ(?= tọa))(?: với)?(?: hệ)?(?: trục)?(?: tọa độ)?(?: vuông góc)?(?: \(?Oxy\)?|(?<=độ)${END})`,
+  ),
+  repair(
+    "elip có phương trình chính tắc, có tiêu điểm → elip có tiêu điểm",
+    say`(?<=elip|hypebol) (?:có phương trình )?(?:dạng )?chính tắc(?:,| và)?(?= (?:có|đi|qua|nhận|tiếp|biết|sao))`,
+  ),
+  repair(
+    "elip có trục lớn AB = 20 m → elip có trục lớn AB, AB = 20 m",
+    say`(?<=trục (?:lớn|nhỏ|bé|thực|ảo) )${run("axis", 2)}(?=~=~\d)`,
+    ({ axis }) => `${axis}, ${axis}`,
   ),
   repair(
     "hàm số ⟨0⟩ có đồ thị là (P) → (P) ⟨0⟩",

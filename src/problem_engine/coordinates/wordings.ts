@@ -118,7 +118,7 @@ export const SPACE_WORDINGS: readonly Repair[] = [
   ),
   repair(
     "điểm M nào thuộc (S), đường thẳng nào đi qua A → điểm M thuộc (S), đường thẳng đi qua A",
-    say`(?<=(?:điểm|vị trí) ${LABEL} )nào (?=\p{Ll})|(?<=(?:đường thẳng|mặt phẳng|đường tròn|mặt cầu) )nào (?!sau|trong|dưới|ở|là)(?=\p{Ll})`,
+    say`(?<=(?:điểm|vị trí) ${LABEL} )nào (?=\p{Ll})|(?<=(?:đường thẳng|mặt phẳng|đường tròn|mặt cầu|elip|hypebol|parabol|đường cong|tam giác|hình \p{Ll}+) )nào (?!sau|trong|dưới|ở|là)(?=\p{Ll})`,
   ),
   repair(
     "M nằm ở vị trí nào trên d → M thuộc d",
@@ -240,6 +240,11 @@ export const SPACE_WORDINGS: readonly Repair[] = [
     "Tìm tọa độ điểm M, trung điểm của BC → Tìm tọa độ điểm M là trung điểm của BC",
     say`(?<=tọa độ (?:của )?(?:điểm )?${LABEL}),(?= (?:${words(MIDDLE)}|chân|giao điểm|hình chiếu|điểm đối xứng)${END}(?![^.;]{0,60} là ))`,
     " là",
+  ),
+  repair(
+    "từ A vẽ đường vuông góc với d, chân đường vuông góc đó là H → H là hình chiếu của A trên d",
+    say`từ (?:điểm )?${POINT} vẽ (?:một )?đường (?:thẳng )?vuông góc (?:với|đến|tới|xuống) ${named("onto", gap(60, ".,;"))},? (?:có |và )?chân(?: (?:của )?đường (?:thẳng )?vuông góc)?(?: (?:này|đó|ấy))? là ${named("foot", LABEL)}${END}`,
+    ({ point, onto, foot }) => `${foot} là hình chiếu của ${point} trên ${onto}`,
   ),
   repair(
     "chân H của đường cao → H là chân đường cao",

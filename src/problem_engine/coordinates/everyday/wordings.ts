@@ -46,6 +46,11 @@ export const EVERYDAY_WORDINGS: readonly Repair[] = [
     },
   },
   repair(
+    "cổng parabol, đỉnh cổng I cách mặt đất 8 m → cổng parabol, đỉnh cổng I cao 8 m",
+    say`(?<=(?:parabol|elip)[^]{1,300}?đỉnh[^.;,⟨]{0,25}) (?:nằm )?cách (?:mặt )?(?:đất|sàn|nước|đường|nền|hồ|cầu)(?: (?:một|khoảng|đoạn|là))*(?= \d)`,
+    " cao",
+  ),
+  repair(
     "M trên bờ sông là trục Ox → M trên trục Ox",
     say`(?<=(?:trên|thuộc|dọc|đến|tới|ra) )(?:${ROAD})(?: thẳng)? (?:là|trùng với|có dạng) (?=(?:đường thẳng|trục)${END})`,
   ),
@@ -65,6 +70,20 @@ export const EVERYDAY_WORDINGS: readonly Repair[] = [
   repair(
     "hình chiếu của máy bay A → hình chiếu của A",
     say`(?<=(?:đến|tới|gần|từ|qua|cách|đều|của|với|giữa|và) )(?:(?:hai|ba|các) )?(?:đỉnh )?(?:${STATION}|${MOVER}|${POLE})(?: (?:quan sát|phát sóng|kiểm soát|ra-?đa|radar))? (?=${LABEL}${END})`,
+  ),
+  repair(
+    "Một xe tải rộng 4 m, cao 5 m đi giữa cổng. Hỏi xe có qua được cổng không → Hỏi xe có qua được cổng không",
+    say`(?<=^|[.;?!)] )(?:(?:một|có|nếu|khi) ){0,2}(?:chiếc )?(?:xe|ô tô|container|thùng|kiện|thuyền|tàu|sà lan|tủ|người)${END}[^.;?⟨A-Z]{5,120}[.;,] (?=(?:(?:vậy|khi đó|liệu|thì) )?(?:hỏi )?[^.;?]{0,40}(?:qua|lọt|chui|vào)${END}[^.;?]{0,40}không(?!\p{L}))`,
+  ),
+  repair(
+    "Bóng đèn L treo sát trần, tại tâm của DEFG → Bóng đèn L là tâm của DEFG",
+    say`(?<=(?<![\p{L}\d'])${LABEL}) (?:(?:đang|được) )?(?:treo|đặt|gắn|lắp|đứng|đậu|đỗ|neo|nằm|ở)(?: [^.;,A-Z⟨]{2,20})?,? (?:(?:tại|ở|đúng|ngay|vào) ){1,2}(?=(?:trung điểm|(?:trọng )?tâm|giao điểm|điểm chính giữa)${END})`,
+    " là ",
+  ),
+  repair(
+    "tàu đi từ A đến B và gần hải đăng nhất tại H → tàu đi từ A đến B. H là vị trí của tàu gần hải đăng nhất",
+    say`(?<=(?<!\p{L})${A_PATH}(?!\p{L})[^.;]{3,90}?)(?:,| và|, và) (?:nó )?(?:(?:ở|đến|tới) )?${named("near", "(?:gần|xa) [^.;,]{1,45}? nhất")} (?:tại|khi (?:ở|đến|tới|qua)) (?:(?:điểm|vị trí) )?${named("name", LABEL)}${END}`,
+    ({ path, near, name }) => `. ${name} là vị trí của ${path} ${near}`,
   ),
   repair(
     "vị trí H mà tại đó máy bay ở gần K nhất → điểm H thuộc máy bay gần K nhất",

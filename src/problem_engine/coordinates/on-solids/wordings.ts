@@ -152,6 +152,11 @@ const WORDINGS: readonly Repair[] = [
     ({ foot, line, onto }) => `${line} vuông góc với ${onto} tại ${foot}, ${foot}`,
   ),
   repair(
+    "Cửa lều mở dọc theo đoạn SM → Cửa lều mở, vẽ SM",
+    say` dọc theo (?:(?:các|hai) )?(?:đoạn(?: thẳng)?|đường(?: thẳng)?|cạnh(?: bên| đáy)?)? ?(?=${LABEL}${LABEL}${END})`,
+    ", vẽ ",
+  ),
+  repair(
     "đường gấp khúc A – M – G → vẽ AM, MG",
     say`(?:theo )?đường gấp khúc ${named("a", LABEL)} ?[–-]? ?${named("b", LABEL)} ?[–-]? ?${named("c", LABEL)}${END}`,
     ({ a, b, c }) => `, vẽ ${a}${b}, ${b}${c}`,

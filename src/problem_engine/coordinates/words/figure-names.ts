@@ -60,7 +60,7 @@ const baseAmong = (corners: readonly Point[]): readonly Point[] =>
 
 const SEVERAL = /^(?:các|cả|hai|ba|bốn|năm|mỗi)\s/iu;
 const CAPITAL = phrase`[A-Z]`;
-const NEXT_WORD = phrase`(?!(?:tại|ở|là|có|đặt|nằm|và|với|thì|bằng|gần|xa|cách|đến|trên|của|cùng|đều|này|đó)(?!\p{L}))\p{Ll}{1,12}(?!\p{L})`;
+const NEXT_WORD = phrase`(?!(?:tại|ở|là|có|đặt|nằm|và|với|thì|bằng|gần|xa|cách|đến|trên|của|cùng|đều|này|đó|(?:nhỏ|lớn|ngắn|dài) nhất)(?!\p{L}))\p{Ll}{1,12}(?!\p{L})`;
 const LEVEL_FACE = say`(?:mặt )?(?:trần|sàn|nền)(?: (?:nhà|phòng))?${END}(?! [A-Z(])`;
 
 export class FigureNames {

@@ -98,8 +98,8 @@ const isSideFace = (face: string, base: string, text: string): boolean =>
   REGULAR.test(text) &&
   splitPointLabels(face).filter((label) => splitPointLabels(base).includes(label)).length === 2;
 
-/** "I thuộc đường cao SH." */
-const IS_PLACE = phrase`(?:trên|thuộc) $`;
+/** "I thuộc đường cao SH.", "trung điểm I của đường cao SH" */
+const IS_PLACE = phrase`(?:trên|thuộc|trung điểm(?: ${POINT()})?(?: của)?) $`;
 const PART_ENDS = phrase`~(?:[.,;]|$)`;
 
 const ALTITUDES: readonly Repair[] = [

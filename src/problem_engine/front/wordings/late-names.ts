@@ -11,13 +11,15 @@ const KINDS = [
   "trực tâm",
   "tâm",
   "chân đường cao(?= của (?:hình|khối)|$)",
+  "chân đường phân giác(?: trong| ngoài)?",
+  "đỉnh (?:thứ tư|còn lại)",
   "hình chiếu(?: vuông góc)?",
   "điểm(?: (?:thứ hai|chung|phân biệt|chính giữa))?",
 ];
 const IT = `(?:${opt("các|hai|ba")}(?:${KINDS.join("|")}|chân|đỉnh) ${opt("chung")}(?:đó|này|ấy|nói trên|của chúng)|nó|chúng|đó)`;
 const NAMES = named("names", listOf(`${POINT()}${NAME_END}`, 1));
 const CALLED =
-  `(?:${opt("và|rồi|được")}${opt("ta")}(?:(?:${cap("gọi")}|${cap("đặt")}(?: tên)?|[Kk][íý] hiệu) (?:${opt(IT)}${opt("lần lượt|theo thứ tự")}là ${opt("(?:các |hai )?điểm")}${NAMES}|${NAMES} là ${IT})|(?:gọi|k[íý] hiệu) ${NAMES}(?=~\\))|điểm (?:này|đó|ấy) ${opt("có")}${opt("tên")}là ${NAMES}))` as const;
+  `(?:${opt("và|rồi|được")}${opt("ta")}(?:(?:${cap("gọi")}|${cap("đặt")}(?: tên(?: cho)?)?|[Kk][íý] hiệu) (?:${opt(IT)}${opt("lần lượt|theo thứ tự")}là ${opt("(?:các |hai )?điểm")}${NAMES}|${NAMES} là ${IT})|(?:gọi|k[íý] hiệu) ${NAMES}(?=~\\))|điểm (?:này|đó|ấy) ${opt("có")}${opt("tên")}là ${NAMES}))` as const;
 const NAMING = phrase`~(?:\(${CALLED}~\.?~\)|[–—-]~${CALLED}~[–—-]|${named("sign", "[,;.?]?")}~${CALLED}(?=~(?:[.,;:?()]|(?:và|rồi|sau đó) |$)))${named("comma", "(?:~,~)?")}`;
 /** What has no name yet */
 const NAMELESS = phrase`${WORD_START}(?:${KINDS.map(cap).join("|")})${WORD_END}(?! (?:${POINT()}${NAME_END}|đó|này|ấy|còn lại))`;

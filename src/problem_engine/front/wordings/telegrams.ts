@@ -2,6 +2,7 @@
  * Statements typed like telegrams: where books have a verb, a sign stands for it, or nothing at all: "M, N: trung điểm AB, CD", "ABCD hình thoi",
  * "hình chiếu của A / SB". Here each gets its verb back, so that readers meet whole sentences alone.
  */
+import { capitalized } from "../../text/first-letter";
 import { NAME_END, PAIR, POINT } from "../../text/labels";
 import { cap, named, opt, phrase } from "../../text/phrase";
 import { type Repair, repair } from "../../text/repair";
@@ -29,6 +30,16 @@ export const TELEGRAMS: readonly Repair[] = [
     "O tâm đáy, AB, AC tiếp tuyến, đáy ABCD hình thoi → O là tâm đáy, AB, AC là tiếp tuyến, đáy ABCD là hình thoi",
     phrase` (?=${ROLE}|${SOLID_OR_FACE})(?<=${OPENS}(?:(?:${NAME}~(?:,|và)~){0,3}${NAME}|${CORNERS}) )(?<!(?:[Vv]ẽ|[Kk]ẻ) [^.;]{2,12} )`,
     " là ",
+  ),
+  repair(
+    "Tính thể tích (gợi ý: tính SM trước). → Tính thể tích. Tính SM.",
+    phrase`~\((?:[Gg]ợi ý|[Hh]ướng dẫn|[Cc]hú ý|[Ll]ưu ý)~[:.]~${named("hint", "[^()]{3,150}?")}(?: trước)?${named("more", "(?:,[^()]{3,100})?")}\)(?=~(?:[.?!]|$))`,
+    ({ hint, more }) => `. ${capitalized(hint)}${more}`,
+  ),
+  repair(
+    "đường tròn (tâm gọi là I) → đường tròn tâm I",
+    phrase`~\((?:có |gọi )?tâm (?:(?:được )?(?:gọi|đặt tên|k[íý] hiệu) )?là ${POINT("centre")}${NAME_END}~\)`,
+    ({ centre }) => ` tâm ${centre}`,
   ),
   repair(
     "dây AB = 8, dây CD = 6, AB // CD → hai dây AB và CD song song với nhau, AB = 8, CD = 6",
