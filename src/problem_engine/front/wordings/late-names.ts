@@ -22,7 +22,7 @@ const CALLED =
   `(?:${opt("và|rồi|được")}${opt("ta")}(?:(?:${cap("gọi")}|${cap("đặt")}(?: tên(?: cho)?)?|[Kk][íý] hiệu) (?:${opt(IT)}${opt("lần lượt|theo thứ tự")}là ${opt("(?:các |hai )?điểm")}${NAMES}|${NAMES} là ${IT})|(?:gọi|k[íý] hiệu) ${NAMES}(?=~\\))|điểm (?:này|đó|ấy) ${opt("có")}${opt("tên")}là ${NAMES}))` as const;
 const NAMING = phrase`~(?:\(${CALLED}~\.?~\)|[–—-]~${CALLED}~[–—-]|${named("sign", "[,;.?]?")}~${CALLED}(?=~(?:[.,;:?()]|(?:và|rồi|sau đó) |$)))${named("comma", "(?:~,~)?")}`;
 /** What has no name yet */
-const NAMELESS = phrase`${WORD_START}(?:${KINDS.map(cap).join("|")})${WORD_END}(?! (?:${POINT()}${NAME_END}|đó|này|ấy|còn lại))`;
+const NAMELESS = phrase`${WORD_START}(?:${KINDS.map(cap).join("|")})${WORD_END}(?! (?:${POINT()}${NAME_END}|đó|này|ấy))`;
 /** "chiều cao của hình chóp S.ABC dài bao nhiêu, và chân đường cao đó, gọi là H" */
 const FOOT_OF_IT = phrase`(?<=cao của ${named("solid", "(?:hình|khối) (?:chóp|lăng trụ) [A-Z'.]{4,12}")}${NAME_END}[^.;]{1,60} chân đường cao )(?:đó|này|ấy)${WORD_END}`;
 /** "…, gọi là E, nằm trên BC" */
