@@ -11,8 +11,11 @@ const A_POINT = `(?:(?:một |các |hai |ba )?điểm|${POINT()}${NAME_END})${WO
 
 const CORNERED = `${FIGURE} ${named("corners", CORNERS)}` as const;
 
+const OF_LINE =
+  `của ${named("of", `${opt("(?:cung(?: nhỏ| lớn)?|cạnh|đoạn(?: thẳng)?|dây|đường \\p{Ll}+(?: \\p{Ll}+)?)")}${PAIR()}${NAME_END}(?: không chứa ${POINT()}${NAME_END})?`)}` as const;
+/** The name may come last: "trung điểm của BC, gọi là M, …" */
 const MIDPOINT =
-  `${named("kind", "trung điểm|điểm chính giữa")} ${POINT("to")} của ${named("of", `${opt("(?:cung(?: nhỏ| lớn)?|cạnh|đoạn(?: thẳng)?|dây|đường \\p{Ll}+(?: \\p{Ll}+)?)")}${PAIR()}${NAME_END}(?: không chứa ${POINT()}${NAME_END})?`)}` as const;
+  `${named("kind", "trung điểm|điểm chính giữa")} (?:${POINT("to")} ${OF_LINE}|${OF_LINE},? gọi là ${POINT("to")}${NAME_END},?)` as const;
 
 const FROM =
   `(?:đỉnh |điểm )?${POINT("from")}${NAME_END}(?: của ${named("figure", `${FIGURE} ${named("corners", CORNERS)}(?: \\((?:[^()]|\\([^()]{1,12}\\)){1,60}\\))?`)})?` as const;
