@@ -23,6 +23,42 @@ it.each<[string, string, (at: At) => number, number]>([
     24 / 14,
   ],
   [
+    "diameters of two circles through their centres",
+    "Cho hai đường tròn (O) và (O') cắt nhau tại A và D, AO = 3, AO' = 2. Vẽ các đường kính AOB và AO'C.",
+    (at) => ratio(at, "ABAC"),
+    3 / 2,
+  ],
+  [
+    "a radius that cuts a chord on its way",
+    "Cho đường tròn (O; 5 cm), dây AB = 8 cm. Vẽ bán kính OM vuông góc với dây AB tại H.",
+    (at) => ratio(at, "HMOM"),
+    2 / 5,
+  ],
+  [
+    "touch points of which the sides are told first",
+    "Cho tam giác ABC có AB = 7, BC = 8, CA = 9. Đường tròn (I) nội tiếp tam giác ABC. Gọi D, E, F là các tiếp điểm của AB, BC, CA với đường tròn.",
+    (at) => ratio(at, "ADAB"),
+    4 / 7,
+  ],
+  [
+    "the feet of all altitudes",
+    "Cho tam giác ABC có AB = 13, BC = 14, CA = 15. Gọi D, E, F là chân các đường cao.",
+    (at) => ratio(at, "BDBC"),
+    5 / 14,
+  ],
+  [
+    "the other bisector of the same angle",
+    "Cho tam giác ABC có AB = 4, BC = 5, CA = 6. Phân giác ngoài của góc A cắt BC tại E, phân giác trong cắt BC tại D.",
+    (at) => ratio(at, "BDDC"),
+    4 / 6,
+  ],
+  [
+    "feet on several lines from a point that is placed on the way",
+    "Cho tam giác ABC vuông tại A. Chân các đường vuông góc vẽ từ trung điểm M của BC đến AB, AC lần lượt là D, E.",
+    (at) => ratio(at, "ADAB"),
+    1 / 2,
+  ],
+  [
     "chords that meet inside of their circle",
     "Hai dây AC và BD của một đường tròn cắt nhau tại E, biết EA = 3, EC = 8, EB = 4.",
     (at) => ratio(at, "ACEA"),

@@ -4,6 +4,7 @@
  */
 import type { Vec3 } from "../../../common/vec3";
 import type { Aim, Told } from "../solving/groups";
+import { wholeOf } from "./arcs";
 import { alongRim, somewhereOn } from "./formulas";
 import type { Value } from "./places";
 import { type Choice, type Condition, on, same } from "./relations";
@@ -129,7 +130,10 @@ export abstract class Telling implements Told {
   }
   /** "A thuộc (O)" has been told. */
   isOn = (point: Thing, round: Thing): boolean =>
-    this.conditions.some(({ things: [one, other, more] }) => one === point && other === round && !more);
+    this.conditions.some(
+      ({ things: [one, other, more] }) =>
+        one === point && !more && (isKind(other, "circle") ? wholeOf(other) : other) === round,
+    );
   /** The lines and planes on which it is told to lie. */
   holdersOf = (thing: Thing): readonly Thing<"line" | "plane">[] =>
     this.conditions.flatMap(({ things, holder }) => (holder && things.includes(thing) ? holder : []));

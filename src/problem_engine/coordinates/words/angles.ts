@@ -157,6 +157,7 @@ export const bisector =
 const outerEnd: Foot = (at, [a, b]) => (a && b ? bisectorFoot(true)(at, a, b) : null);
 
 const OF = say`(?:(?:của|tại|ở)${END}(?: (?:các |hai )?(?:đỉnh|góc)${END}(?= [A-Z]))?|(?:đỉnh|góc)${END}(?= [A-Z]))`;
+const CUTS = say`cắt${END}`;
 function ofAngles(isOuter: boolean, nouns: NounReader, own: readonly string[]): Things | null {
   const { story } = nouns;
   const lines: Thing<"line">[] = [];
@@ -165,9 +166,10 @@ function ofAngles(isOuter: boolean, nouns: NounReader, own: readonly string[]): 
   const angles = nouns.take(LAST_ANGLES)
     ? story.angles.slice(-2)
     : nouns.readList((isFirst) => readAngle(nouns, !isFirst || isNamed));
-  // "Cho góc xOy có tia phân giác Oz"
+  // "Cho góc xOy có tia phân giác Oz", "Phân giác ngoài của góc A cắt BC tại E, phân giác trong cắt BC tại D"
+  const isAgain = story.isPlane && drawn.length === 0 && nouns.cursor.see(CUTS) !== undefined;
   const last = story.angles.findLast(
-    ({ vertex }) => /^[A-Z][a-z]/.test(own[0] ?? "") && own[0]!.startsWith(vertex.name),
+    ({ vertex }) => isAgain || (/^[A-Z][a-z]/.test(own[0] ?? "") && own[0]!.startsWith(vertex.name)),
   );
   if (angles.length === 0 && last) angles.push(last);
   if (drawn.length > 0 && drawn.length !== angles.length) return null;

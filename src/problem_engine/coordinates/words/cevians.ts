@@ -109,12 +109,17 @@ const lastTriangle = ({ story }: NounReader, among: readonly Point[]): readonly 
 export function altitudeFoot(nouns: NounReader): Things | null {
   // "E, F là chân đường vuông góc vẽ từ M đến AB, AC"
   const several = nouns.attempt(() => {
-    const from = nouns.take(FROM) ? nouns.starting(isPoint).filter(isPoint) : [];
-    if (Math.max(nouns.wanted, from.length) < 2) return null;
+    const from = nouns.attempt(() => nouns.take(FROM) && nouns.starting(isPoint).filter(isPoint)) || [];
+    const areSeveral = nouns.story.isPlane && nouns.areSeveral;
+    if (Math.max(nouns.wanted, from.length) < 2 && !areSeveral) return null;
+    // "vẽ từ điểm M thuộc đường tròn ngoại tiếp tam giác ABC đến BC, CA, AB"
+    if (areSeveral && from.length === 1) nouns.attempt(() => nouns.tellMore(from, true));
     const onto = from.length > 0 && nouns.take(ONTO) ? nouns.group(isStraight) : [];
-    if (onto.length === 0 && from.length > 1 && from.length === nouns.wanted) {
+    // "D, E, F là chân các đường cao"
+    const areAll = from.length === 0 && nouns.wanted === 3;
+    if (onto.length === 0 && (areAll || (from.length > 1 && from.length === nouns.wanted))) {
       const corners = nouns.attempt(() => nouns.take(OF) && nouns.figures()[0]) ?? lastTriangle(nouns, from);
-      const feet = from.map((at) =>
+      const feet = (areAll ? corners : from).map((at) =>
         footAcross(
           at,
           corners.filter((other) => other !== at),

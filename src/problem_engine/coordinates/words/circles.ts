@@ -1,7 +1,7 @@
 /** What things are to circles and spheres: a chord, a diameter, where they touch, the one about a triangle. */
 import { add, distance, scale } from "../../../common/vec3";
 import { named, phrase } from "../../text/phrase";
-import { END, LABEL, listOf, run, said, say } from "../../text/say";
+import { END, LABEL, listOf, said, say } from "../../text/say";
 import { isRim, rimsOf } from "../things/bodies";
 import * as make from "../things/formulas";
 import { heightOver, on, touching } from "../things/relations";
@@ -65,12 +65,11 @@ export function commonChord(nouns: NounReader): Things | null {
 
 /** "Đường kính đi qua A cắt BC tại D" */
 const IS_DRAWN = say`(?:(?:đi )?qua|vuông góc|song song)${END}`;
-const THREE = phrase`${run("names", 3)}`;
-/** "đường kính AOD" */
+const THREES = phrase`${named("runs", listOf(`(?:${LABEL}){3}${END}`, 1))}`;
+/** "đường kính AOD", "các đường kính AOB và AO'C": their ends, and what lies between */
 function throughMiddle(nouns: NounReader): Point[][] | null {
-  const names = nouns.cursor.take(THREE)?.names;
-  const [from, , to] = names ? nouns.points(names) : [];
-  return from && to ? [[from, to]] : null;
+  const runs = nouns.cursor.take(THREES)?.runs.split(/,|và/u);
+  return runs?.map((names) => nouns.points(names)).map(([from, middle, to]) => [from!, to!, middle!]) ?? null;
 }
 
 /** "dây CD của (O)", "hai đường kính AB, MN của (S)" */
@@ -91,7 +90,7 @@ export const chords =
       );
       return known.length > 1 ? known.slice(-2) : null;
     }
-    const isHalf = (ends: readonly Point[]) => ends.some((end) => story.find(end.name, "circle"));
+    const isHalf = ([a, b]: readonly Point[]) => [a, b].some((end) => story.find(end!.name, "circle"));
     if (areDiameters && story.isPlane && drawn.some(isHalf)) return drawRadii(drawn, nouns);
     if (drawn.length === 0 || !tellChords(nouns, drawn, areDiameters)) return null;
     // "Hai dây AC và BD cắt nhau tại E": inside of the circle
@@ -135,7 +134,8 @@ function drawRadii(drawn: readonly (readonly Point[])[], nouns: NounReader): Thi
     story.require(on(isCentre(a!, own) ? b! : a!, own));
     story.join(a!, b!);
   }
-  return drawn.map(([a, b]) => story.line(a!, b!));
+  // "Bán kính OC cắt dây AB tại I": on its way to C
+  return drawn.map(([a, b]) => (story.isPlane ? story.add(make.segmentBetween(a!, b!)) : story.line(a!, b!)));
 }
 
 const CENTRE = phrase`${named("name", LABEL)}${END}`;
@@ -189,8 +189,9 @@ export function touchPoint(nouns: NounReader, own: readonly string[] = []): Thin
     );
   if (ends.length > 0 && ends.every(touches) && !nouns.cursor.see(OF)) return ends as Things;
   const told = story.conditions.findLast(({ touched }) => touched)?.things ?? [];
-  const behind = nouns.attempt(() => nouns.pair()) ?? touchedByLast(nouns);
-  const areBoth = !behind && story.hasAxes && (nouns.wanted === 2 || nouns.areSeveral);
+  const behind =
+    nouns.attempt(() => sidesFirst(nouns)) ?? nouns.attempt(() => nouns.pair()) ?? touchedByLast(nouns);
+  const areBoth = !behind && !story.isSpace && (nouns.wanted === 2 || nouns.areSeveral);
   const both = areBoth ? bothTangents(told, nouns) : [];
   const [one, others = []] =
     behind ?? (both.length > 0 ? [both[0], both.slice(1)] : [told[0], told.slice(1)]);
@@ -225,6 +226,13 @@ function bothTangents([line, round]: Things, { story }: NounReader): Things {
   story.require(touching(other, round));
   story.tellApart(line, other);
   return [line, other];
+}
+
+/** "tiếp điểm của AB, BC, CA với đường tròn" */
+function sidesFirst(nouns: NounReader): readonly [Thing, Things] | null {
+  const sides = nouns.group(isStraight);
+  const round = sides.length > 1 && nouns.oneOf(["circle"], OF);
+  return round ? [round, sides] : null;
 }
 
 function touchedByLast(nouns: NounReader): readonly [Thing, Things] | null {
@@ -375,8 +383,8 @@ function tellChords(nouns: NounReader, drawn: readonly (readonly Point[])[], are
   const named = story.isFlat && !areDiameters ? nouns.oneOf(["conic"], OF) : null;
   const rounds = named ? [named] : roundsHere(nouns, drawn);
   const conic = areDiameters ? undefined : story.mentions.findLast((thing) => isKind(thing, "conic"));
-  for (const [i, [a, b]] of drawn.entries()) {
-    const round = rounds[i] ?? rounds[0] ?? conic;
+  for (const [i, [a, b, middle]] of drawn.entries()) {
+    const round = (middle && story.find(middle.name, "circle")) ?? rounds[i] ?? rounds[0] ?? conic;
     if (!round) return false;
     if (areDiameters && isRim(round)) tieDiameter(story, round, [a!, b!]);
     else {

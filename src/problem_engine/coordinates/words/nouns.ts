@@ -562,6 +562,8 @@ export class NounReader extends Mentions {
     const [one, ...rest] = this.them(accepts) ?? this.noun() ?? [];
     this.isShort = false;
     if (!one || !accepts(one)) return null;
+    // "tiếp điểm của đường tròn (I) nội tiếp tam giác ABC với BC và CA"
+    if (this.story.isPlane && this.cursor.see(FITTED)) this.tellMore([one], true);
     const others = rest.length > 0 ? rest : this.take(TO) ? this.group(accepts) : [];
     return others.length > 0 && others.every(accepts) ? [one, others] : null;
   }
@@ -644,6 +646,7 @@ const NEXT_NOUN = say`(?:,|và) (?:dây|đường kính|tiếp tuyến|đường
 /** "(P) chứa đường thẳng a, đường thẳng b cắt (P)" */
 const NEXT_LINE = say`, đường thẳng [a-zΔ]'?${END} cắt${END}`;
 const OWN_SIZE = say`(?=(?:có )?tâm${END})|,? ?(?=(?:và )?bán kính${END}(?! lần| của))`;
+const FITTED = say`(?:nội|ngoại) tiếp${END}`;
 const WITH = say`với${END}`;
 const ALIKE_OF_ANOTHER = say`(?:,|và|, và) ${LABEL}${LABEL} (?:của|với|đến|tới) (?:đường tròn )?\(`;
 const ACROSS = say`(?:cạnh )?đối diện${END}`;
@@ -659,7 +662,7 @@ const CUTS = say`(?:cắt|tại|chạm)${END}`;
 const TOUCHES = say`tiếp xúc với${END}`;
 const TELLS_ROUND = say`(?:đi qua|qua|có|tâm|đường kính|bán kính|ngoại tiếp|nội tiếp|tiếp xúc|bàng tiếp|\()`;
 const IN_SEVERAL = say`[^.;]{0,60}? tại ${LABEL}(?:,| và) ${LABEL}${END}`;
-const SEVERAL = /^(?:các|hai|ba|bốn|năm|sáu|tám|những)(?!\p{L})/iu;
+const SEVERAL = /^(?:chân )?(?:các|hai|ba|bốn|năm|sáu|tám|những)(?!\p{L})/iu;
 const TOGETHER = say`và${END}`;
 const ENDS = say`[.;?!]|$|(?:,|và${END}) (?:đồng thời )?(?:phương trình|đi qua|chứa|cắt|vuông góc|song song|tiếp xúc|tạo|hợp|cách)${END}`;
 const ANY_VECTOR = new Thing("vector");

@@ -318,7 +318,9 @@ export const ROLES: readonly Role[] = [
   role("circle", "(?:tập hợp )?(?:tất cả )?các tiếp điểm", contactRim, "(?=[^.;,A-Z]{1,24} đường tròn)"),
   role("point", "tiếp điểm|điểm tiếp xúc", touchPoint),
   role("point", "tâm (?:của )?đường tròn bàng tiếp(?: trong)?", (nouns) => {
-    return excircle(nouns)?.map(nouns.story.centre) ?? null;
+    const circles = excircle(nouns);
+    for (const circle of circles ?? []) nouns.story.mention(circle);
+    return circles?.map((circle) => nouns.story.centre(circle)) ?? null;
   }),
   role("circle", "đường tròn bàng tiếp(?: trong)?", excircle),
   role("point", `tâm(?: (?:đó|này|ấy)${END})?`, middle, "(?! đối xứng)"),

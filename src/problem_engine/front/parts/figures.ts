@@ -74,7 +74,7 @@ const PART =
   "(?:(?:mặt )?đáy|(?:các |hai |ba |bốn |tất cả các )?(?:mặt bên|cạnh(?: bên| đáy)?)|(?:chiều|đường) cao)";
 
 /** "có tâm K" is told of a sphere or circle around the figure, "có độ dài" of its side, "có hình chiếu lên đáy" of its apex; "tiếp điểm của (I) … với các cạnh AB, BC" tells nothing. */
-const OPENS_FACTS = phrase`~,?~(?:có|${WITH}|biết|khi biết|mà|nếu)(?: rằng)?:?(?: (?:nó|(?:(?:hình|khối) )?(?:chóp|hộp|lăng trụ|tứ diện))(?: (?:này|đó))? có)? (?!${opt("các|hai|ba")}cạnh ${listOf("[A-Z]{2}", 1)}~$|tâm |hình chiếu (?:vuông góc )?(?:lên|trên|xuống)|độ dài|số đo|bán kính (?!(?:hai )?đáy|[^.;]{1,20} góc ))|~(?=đáy (?:\(?[A-Z'.]+\)? )?là )|~,~(?=${PART} [^.;,=]{0,40}?${VERB}|${listOf(`[A-Z]'?[A-Z]'?${NAME_END}`, 1)}~(?:=|⊥|vuông góc))`;
+const OPENS_FACTS = phrase`~,?~(?:có|${WITH}|biết|khi biết|mà|nếu)(?: rằng)?:?(?: (?:nó|(?:(?:hình|khối) )?(?:chóp|hộp|lăng trụ|tứ diện))(?: (?:này|đó))? có)? (?!${opt("các|hai|ba")}${opt("cạnh")}${listOf("[A-Z]{2}", 1)}~$|tâm |hình chiếu (?:vuông góc )?(?:lên|trên|xuống)|độ dài|số đo|bán kính (?!(?:hai )?đáy|[^.;]{1,20} góc ))|~(?=đáy (?:\(?[A-Z'.]+\)? )?là )|~,~(?=${PART} [^.;,=]{0,40}?${VERB}|${listOf(`[A-Z]'?[A-Z]'?${NAME_END}`, 1)}~(?:=|⊥|vuông góc))`;
 /** "…, đường cao vẽ từ B cắt AH tại K": no longer the figure, but a line of it does something. */
 const LINE_CUTS = "(?=, (?:đường|tia|trung tuyến|phân giác|mặt phẳng) [^.;,]{2,60} cắt (?!nhau))";
 const ENDS_FACTS = phrase`~,?~(?:(?:bằng|là) bao nhiêu|nằm (?:ở đâu|trên [^.;,]{2,20} nào)|khi (?:bị )?cắt |(?:bởi|bằng|theo) ${opt("một")}(?:mặt phẳng|mp|\()|(?:thì )?(?:bằng|là)~[:?…]*$|thì |là (?:tam giác|tứ giác|hình) gì|(?:ta )?(?:lấy|vẽ(?! từ)) |cắt (?!nhau)|(?<=, )(?:để|sao cho) |(?:khi )?(?:quay )?(?:một vòng )?(?:xung )?quanh (?<!tích xung quanh )|(?<=[,;]~)(?:biết|tiếp xúc|điểm|(?:hãy )?${ASKED}) |(?:và )?(?:hãy )?cho biết (?=[^.;]* (?:gì|nào|bao nhiêu)(?!\p{L})))|${LINE_CUTS}|$`;
@@ -209,9 +209,9 @@ export const OPENINGS: readonly Repair[] = [
   ),
   repair(
     "Vẽ đường tròn (K) tiếp xúc với hai cạnh của góc xOy = 80° tại E và F → Cho góc xOy = 80°. Vẽ đường tròn (K) tiếp xúc với hai cạnh của góc xOy tại E và F",
-    phrase`^~(?:Cho (?=đường))?${named("rest", "(?!Cho |Hai )[^.;?]{3,90} (?:của|trong|với) ")}(?:${named("figure", `góc [a-z][A-Z][a-z]${NAME_END}`)}${named("size", "(?:~(?:=|bằng)~\\d+~°)?")}|${named("figure", "hai đường tròn")}${named("size", ` \\([^()]{1,12}\\) và \\([^()]{1,12}\\) (?:cắt nhau tại ${POINT()} và ${POINT()}|tiếp xúc (?:ngoài |trong )?(?:(?:với )?nhau )?tại ${POINT()})${NAME_END}`)}${named("comma", ",?")})`,
-    ({ rest, figure, size, comma }) =>
-      `Cho ${figure}${size}. ${capitalized(comma ? rest.replace(/ \p{Ll}+ $/u, "") : rest + figure)}`,
+    phrase`^~(?:Cho (?=đường))?${named("rest", "(?!Cho |Hai )[^.;?]{3,90} (?:của|trong|với) ")}(?:${named("figure", `góc [a-z][A-Z][a-z]${NAME_END}`)}${named("size", "(?:~(?:=|bằng)~\\d+~°)?")}|${named("figure", "hai đường tròn")}${named("size", ` \\([^()]{1,12}\\) và \\([^()]{1,12}\\)`)}(?:~,?~(?:biết|khi|nếu) (?:rằng )?(?:chúng|hai đường tròn(?: này| đó)?))?${named("meet", ` (?:cắt nhau tại ${POINT()}(?:,| và) ${POINT()}|tiếp xúc (?:ngoài |trong )?(?:(?:với )?nhau )?tại ${POINT()})${NAME_END}(?:(?:,| và| với|, biết) [A-Z]{2}~=[^.;?]*(?=[.;?]|$))?`)}${named("comma", ",?")})`,
+    ({ rest, figure, size, meet, comma }) =>
+      `Cho ${figure}${size}${meet}. ${capitalized(comma ? rest.replace(/ \p{Ll}+ $/u, "") : rest + figure)}`,
   ),
   repair(
     "Từ bốn đỉnh của hình thoi ABCD vẽ các tia → Cho hình thoi ABCD. Từ A, B, C, D vẽ các tia",

@@ -25,8 +25,8 @@ const BELT = phrase`đoạn thẳng ${named("lines", "[A-Z]{2}(?:,| và) [A-Z]{2
 /** Those who sit on a wheel, hands of a clock and ribs of a fan end on the circle: "cabin ở vị trí B sao cho góc AOB = 60°" */
 const TURNS = phrase`cabin|đồng hồ|quạt`;
 const HOUR = phrase`đồng hồ[^.;]* lúc ${named("hour", "\\d+")} giờ(?! \\d)`;
-/** "A là điểm ứng với số 12" */
-const AT_HOUR = phrase`${named("point", NAME)}(?: \p{Ll}+){1,5} số ${named("hour", "\\d{1,2}")}(?!\d)`;
+/** "A là điểm ứng với số 12", "A, B là các điểm ứng với số 12 và số 4" */
+const AT_HOURS = phrase`${named("points", listOf(NAME, 1))}(?: \p{Ll}+){1,5} số ${named("hours", listOf("(?:số )?\\d{1,2}(?!\\d)", 1))}`;
 /** "hai lối đi AB và CD cùng đi qua tâm" */
 const THROUGH = phrase`${named("lines", listOf("[A-Z]{2}(?!\\p{L})", 1))} (?:cùng |đều )?(?:đi )?qua tâm`;
 const TOUCH_OUTSIDE = phrase`tiếp xúc (?:ngoài )?(?:với )?nhau`;
@@ -67,7 +67,9 @@ export function tellRound(story: string): string | undefined {
     : [];
   const atEnds = new Set(turns.flatMap((one) => [...one.text.replace(centre, "")]));
   const across = first(THROUGH, text)?.lines ?? "";
-  const hours = text.includes("mặt đồng hồ") ? all(AT_HOUR, text) : [];
+  const hours = (text.includes("đồng hồ") ? all(AT_HOURS, text) : []).flatMap(({ points, hours }) =>
+    splitPointLabels(points).map((point, i) => ({ point, hour: Number(hours.match(/\d+/g)?.[i]) })),
+  );
   const onRim = first(ON_RIM, text)?.points ?? [...atEnds, ...hours.map(({ point }) => point)].join(", ");
   const points = [...new Set(splitPointLabels(onRim))].filter((name) => !across.includes(name)).join(", ");
   const arch = first(ARCH, text);
@@ -83,9 +85,7 @@ export function tellRound(story: string): string | undefined {
   if (hour && atEnds.size === 2) facts.push(`góc ${[...atEnds].join(centre)} = ${turnOf(hour)}°`);
   for (const [i, one] of hours.entries())
     for (const other of hours.slice(i + 1))
-      facts.push(
-        `góc ${one.point}${centre}${other.point} = ${turnOf(Number(other.hour) - Number(one.hour))}°`,
-      );
+      facts.push(`góc ${one.point}${centre}${other.point} = ${turnOf(other.hour - one.hour)}°`);
   const { one = "", two = "" } = first(CUTS, text) ?? {};
   // A wheel on a level road
   const touch = first(TOUCHES, text)?.touch;

@@ -99,7 +99,6 @@ const CHORD_USAGES = [
     "tiếp tuyến tại {A} của {(O)} {cắt AB, AC}. Tiếp tuyến tại {A} của {(I)} cắt",
     "qua {A} {vẽ} tiếp tuyến với {(O)} {cắt AB, AC} và tiếp tuyến với {(I)} cắt",
   ),
-  usage("cho {(O)} và {d} tiếp xúc với {(O)} tại", "cho {(O)} tiếp xúc với {d} tại"),
 ];
 
 // ---------------------------------------------------------------------------------------------------------------

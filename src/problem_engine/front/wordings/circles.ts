@@ -336,22 +336,6 @@ const TOUCHING = phrase`(?<![A-Z])${PAIR("line")} (?:(?:luôn|cũng) )?(?:tiếp
 
 const TANGENTS: readonly Repair[] = [
   repair(
-    "Một tiếp tuyến của đường tròn nhỏ cắt đường tròn lớn tại M và N → Vẽ dây MN của đường tròn lớn tiếp xúc với đường tròn nhỏ",
-    phrase`${opt("[Mm]ột")}[Tt]iếp~tuyến (?:của|với) ${named("small", "đường~tròn nhỏ")}(?: tại ${CAPITAL("T")})? cắt ${named("large", "đường~tròn lớn")} tại ${CAPITAL("M")}${AND}${CAPITAL("N")}${NAME_END}`,
-    ({ small, T, large, M, N }) => `Vẽ dây ${M}${N} của ${large} tiếp xúc với ${small}${T && ` tại ${T}`}`,
-  ),
-  repair(
-    "(A) và (B) cùng tiếp xúc với d lần lượt tại M, N và tiếp xúc ngoài tại C → (A) và (B) tiếp xúc ngoài tại C. Đường thẳng d tiếp xúc với (A) tại M và tiếp xúc với (B) tại N",
-    phrase`(?<=\(${named("A", NAME)}[^()]{0,8}\)${AND}(?:đường~tròn )?\(${named("B", NAME)}[^()]{0,8}\)) cùng tiếp~xúc (?:với )?${opt("đường~thẳng")}${named("d", "[a-z]")} ${IN_ORDER}tại ${CAPITAL("M")}${AND}${CAPITAL("N")}${NAME_END}~(?:,|và)~${named("more", "tiếp~xúc ngoài[^.;A-Z]{0,16} tại [A-Z]")}`,
-    ({ A, B, d, M, N, more }) =>
-      ` ${more}. Đường thẳng ${d} tiếp xúc với (${A}) tại ${M} và tiếp xúc với (${B}) tại ${N}`,
-  ),
-  repair(
-    "Vẽ tiếp tuyến của (O) song song với AB, tiếp xúc với (O) tại C → Vẽ tiếp tuyến tại C của (O) song song với AB",
-    phrase`(?<=iếp~tuyến )${named("line", `của ${CIRCLE} (?:song~song|vuông~góc) với ${SIDE_WORD}${PAIR()}`)}(?:,| và) tiếp~xúc (?:với )?(?:${CIRCLE} )?tại ${CAPITAL("C")}${NAME_END}`,
-    ({ line, C }) => `tại ${C} ${line}`,
-  ),
-  repair(
     "CD tiếp xúc với (O). Gọi M là tiếp điểm → CD tiếp xúc với (O). Gọi M là tiếp điểm của CD với (O)",
     phrase`(?<=[Gg]ọi [A-Z] là tiếp~điểm)(?=~(?:[.,;]|$))`,
     (found, whole) => {
@@ -375,16 +359,6 @@ const TANGENTS: readonly Repair[] = [
 // What lines and circles cut
 
 const CUTS: readonly Repair[] = [
-  repair(
-    "Gọi I là giao điểm của OM và cung nhỏ AB → OM cắt cung nhỏ AB tại I",
-    phrase`${opt(cap("gọi"))}${CAPITAL("I")} là giao~điểm của ${named("line", `(?:(?:đoạn(?: thẳng)?|tia|đường~thẳng) )?${PAIR()}`)} (?:và|với) ${named("arc", `cung ${opt("nhỏ|lớn")}${PAIR()}`)}${NAME_END}`,
-    ({ I, line, arc }) => `${capitalized(line)} cắt ${arc} tại ${I}`,
-  ),
-  repair(
-    "Đường thẳng đi qua hai điểm E và F cắt (O) → Đường thẳng EF cắt (O)",
-    phrase`(?<=${cap("đường")}~thẳng )${opt("đi")}qua ${opt("hai điểm")}${CAPITAL("E")}${AND}${CAPITAL("F")}${NAME_END}(?!~(?:lần~lượt|song~song|vuông~góc))`,
-    ({ E, F }) => E + F,
-  ),
   // Where the end of a drawn line lies
   repair(
     "Vẽ HC song song với AB (C thuộc nửa đường tròn) → Qua H vẽ đường thẳng song song với AB cắt nửa đường tròn tại C",

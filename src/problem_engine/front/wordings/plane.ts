@@ -94,6 +94,20 @@ const LINES: readonly Repair[] = [
 
 const FIGURES: readonly Repair[] = [
   repair(
+    "Cho tam giác ABC. Vẽ một hình vuông có cạnh nằm trên BC, hai đỉnh còn lại nằm trên AB và AC → Cho tam giác ABC. Vẽ hình vuông MNPQ có M, N nằm trên BC, P nằm trên CA, Q nằm trên BA",
+    phrase`(?<=${CAPITALS_START}${named("corners", "[A-Z]{3}")}(?![A-Z])[^]{0,200})(?:một )?${named("square", "[Hh]ình vuông")} (?:nội tiếp (?:trong )?(?:tam giác )?(?:[A-Z]{3})?)?~,?~(?:có |sao cho )(?:một |hai đỉnh thuộc |hai đỉnh nằm trên )?cạnh (?:nằm )?(?:trên )?(?:cạnh )?${PAIR("side")}${NAME_END}(?:~,?~(?:và )?hai đỉnh (?:còn lại|kia) [^.;,]{3,60})?`,
+    ({ text, corners, square, side }, whole) => {
+      const [top] = corners.replace(new RegExp(`[${side}]`, "g"), "");
+      const names = ["MNPQ", "DEFG", "RSTU"].find(
+        (four) => ![...four].some((name) => isMentioned(whole, name)),
+      );
+      const [M, N, P, Q] = names ?? "";
+      return names && top
+        ? `${square} ${names} có ${M}, ${N} nằm trên ${side}, ${P} nằm trên ${side[1]}${top}, ${Q} nằm trên ${side[0]}${top}`
+        : text;
+    },
+  ),
+  repair(
     "Điểm C nằm giữa hai điểm A và B → Cho đoạn thẳng AB. Điểm C nằm giữa hai điểm A và B",
     phrase`^~(?=${named("lead", "[^.;]{0,60}?(?:(?:trung (?:trực|điểm) (?:[A-Za-z] )?(?:của )?|(?:[Tt]rên|thuộc) )đoạn(?: thẳng)? |(?:^~Trên|[^.;,]{3,20} trên|thuộc) cạnh |nửa mặt phẳng (?:có )?bờ (?:là )?(?:(?:đường|đoạn) thẳng )?|nằm giữa (?:hai điểm )?)")}${CAPITAL("A")}(?: và )?${CAPITAL("B")}${NAME_END})`,
     ({ lead, A, B }) => ([A, B].some((end) => isMentioned(lead, end)) ? "" : `Cho đoạn thẳng ${A}${B}. `),

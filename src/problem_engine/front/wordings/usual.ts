@@ -107,6 +107,7 @@ export const USAGES: readonly Usage[] = [
   usage("Lấy điểm {C} không thuộc", "{C} là (?:một )?điểm không thuộc"),
   usage("{CD} vuông góc với", "{CD} {thay đổi}(?:,)? (?:nhưng |và )?(?:luôn )?vuông góc với"),
   usage("{thay đổi} đi qua", "{thay đổi}(?:,)? (?:nhưng |và )?luôn đi qua"),
+  usage("{ABC} ngoại tiếp đường tròn", "{ABC} có (?:các|ba|bốn) cạnh (?:cùng |đều )?tiếp xúc với đường tròn"),
   usage("tiếp xúc trong với", "nằm trong và tiếp xúc (?:trong )?với"),
   usage("đáy nhỏ", "đáy bé"),
   usage("bằng", "(?:vừa )?(?:đúng|vừa|chính|chỉ|luôn) bằng"),

@@ -188,6 +188,14 @@ export const ALIKE: readonly Repair[] = [
     ({ points, turn }) => `${turn} lấy ${points} `,
   ),
   repair(
+    "Cho hình thang vuông ABCD có đường cao AB → Cho hình thang ABCD vuông tại A và B",
+    phrase`(?<=ình )thang (?:vuông )?${named("corners", "[A-Z]{4}")},? (?:(?:có|với) )?đường cao ${named("A", "[A-Z]")}${named("B", "[A-Z]")}${NAME_END}${named("goes", "(?:~=| và)?")}`,
+    ({ text, corners, A, B, goes }) =>
+      corners.includes(A) && corners.includes(B)
+        ? `thang ${corners} vuông tại ${A} và ${B}${goes && ` có${goes === " và" ? "" : ` ${A}${B} =`}`}`
+        : text,
+  ),
+  repair(
     "Hình thang có hai đường cao là AH và BK → Hình thang có hai đường cao AH và BK",
     phrase`(?<=(?:có|với) (?:(?:một|hai|ba|các) )?(?:(?:đường )?(?:cao|trung tuyến|phân giác)|đường (?:chéo|kính)|dây))(?: lần lượt)? là (?=${LABEL}${LABEL}${NAME_END})`,
     " ",
