@@ -112,7 +112,7 @@ const farthest = (way: string) =>
 const [HIGHEST, LOWEST] = [farthest("cao"), farthest("thấp")];
 const BALL_CENTRE = phrase`(?:cầu|bi|bóng)(?: [^.;,A-Z]{0,20}?)? tâm (?:là )?${POINT("name")}${NAME_END}`;
 /** "Hình nón có đáy trùng với đáy của nửa mặt cầu, đỉnh S nằm trên nửa mặt cầu" */
-export const HOLDS_SOLID = anyCase`(?:(?:đỉnh|đáy)[^.;,]{0,30}? (?:nằm trên|thuộc)|nội~tiếp|nằm trong)(?: trong)?(?: (?:mặt|một))* (?:${HALF_SPHERE.source})|(?:${HALF_SPHERE.source})[^.;,]{0,30}? ngoại~tiếp`;
+export const HOLDS_SOLID = anyCase`(?:(?:đỉnh|đáy|là (?:một )?điểm)[^.;,]{0,30}? (?:nằm trên|trên|thuộc)|nội~tiếp|nằm trong)(?: trong)?(?: (?:mặt|một))* (?:${HALF_SPHERE.source})|(?:${HALF_SPHERE.source})[^.;,]{0,30}? ngoại~tiếp`;
 const ROOF = anyCase`nón|mái`;
 
 /** An everyday thing that is one solid, or holds another one. */

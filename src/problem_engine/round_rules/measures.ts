@@ -237,7 +237,7 @@ function requirePolygons(figure: RoundFigure, text: string): void {
 const ENDS = `${NAME_START}${POINT("p")}${POINT("q")}${NAME_END}` as const;
 const ARC_IS = `(?: có)?(?: số đo)?${IS}${ANGLE}`;
 /** "cung AB có số đo 120°", "dây AB căng một cung 60°" */
-const ARC = phrase`cung (?:(?:nhỏ|lớn) )?${ENDS}${ARC_IS}|(?:${ENDS}|dây)[^.;,A-Z]{0,40}? (?:căng|chắn)[^.;,]{0,30}? cung(?: nhỏ)?${ARC_IS}`;
+const ARC = phrase`cung (?:(?:nhỏ|lớn) )?${ENDS}${ARC_IS}|(?:${ENDS}|dây)[^.;,A-Z]{0,40}?(?: tâm ${POINT()}|\(${POINT()}\))? (?:căng|chắn|có số đo)[^.;,]{0,30}? cung(?: nhỏ)?${ARC_IS}`;
 
 /** Arcs of level circles about the axis. A chord without a name is that of the section. */
 function requireArcs(figure: RoundFigure, text: string, section: readonly string[]): void {

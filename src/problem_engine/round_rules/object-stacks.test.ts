@@ -26,6 +26,10 @@ it.each([
     "Một hình nón đỉnh S và một nửa hình cầu có chung đáy là hình tròn tâm O đường kính AB = 6 cm. Biết SO = 4 cm. Gọi I là điểm thấp nhất của nửa hình cầu.",
     "non S O; OI/SO = 0.75",
   ],
+  [
+    "Cho nửa hình cầu tâm O có mặt đáy là hình tròn (O; R) đường kính AB. Gọi S là điểm trên mặt nửa hình cầu sao cho SO vuông góc với mặt đáy. Xét hình nón đỉnh S có đáy là hình tròn (O; R).",
+    "non S O, bancau O; SO/OA = 1",
+  ],
   // Water, and balls that fit
   [
     "Một chiếc phễu hình nón có bán kính miệng 5 cm và chiều cao 12 cm. Đổ nước vào phễu sao cho chiều cao cột nước bằng 6 cm.",

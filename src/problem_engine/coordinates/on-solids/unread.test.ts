@@ -56,6 +56,18 @@ it.each([
     "Để dựng lều dạng hình chóp tứ giác đều V.ABCD cạnh đáy 3 m, cao VO = 2 m (O là tâm của đáy), người ta phải may bốn mặt bên bằng vải bạt.",
     [],
   ],
+  [
+    "Chiếc lều hình chóp tứ giác đều S.ABCD có cạnh đáy 3 m, chiều cao 2 m. Cửa lều được mở dọc theo đoạn SM, với M là trung điểm của CD.",
+    [],
+  ],
+  [
+    "Một bể cá hình hộp chữ nhật ABCD.EFGH (đáy dưới là ABCD) có AB = 90 cm, AD = 40 cm, AE = 50 cm. Bạn Minh đổ nước vào bể đến ngang điểm M trên cạnh AE với AM = 30 cm.",
+    [],
+  ],
+  [
+    "Cho hình chóp S.ABCD. Một mặt phẳng song song với đáy đi qua điểm M bất kì nằm giữa S và A, cắt SB tại N.",
+    [],
+  ],
   ["Một thanh kẹo hình lăng trụ tam giác đều có cạnh đáy 3 cm và dài 20 cm.", []],
   ["Cho hình nón có Sxq = 20π, bán kính đáy R = 4.", []],
   ["Cho hình bát diện đều SABCDS'. Gọi I là tâm mặt cầu nội tiếp hình bát diện.", []],

@@ -412,6 +412,11 @@ export const MEETING_WORDS: readonly Repair[] = [
     example: "Trong (P) cho tam giác ABC. DE cắt (P) tại M → Cho tam giác ABC. DE cắt (ABC) tại M",
     apply: callByCorners,
   },
+  repair(
+    "qua điểm M nằm giữa S và A → qua điểm M thuộc đoạn SA",
+    phrase`(?<=${POINT()}) (?:(?:là (?:một )?)?điểm )?(?:bất k[ìỳ] )?nằm giữa (?:hai )?(?:điểm |đỉnh )?${POINT("A")} và (?:điểm |đỉnh )?${POINT("B")}${NAME_END}`,
+    ({ A, B }) => ` thuộc đoạn ${A}${B}`,
+  ),
 ];
 
 // ---------------------------------------------------------------------------------------------------------------
