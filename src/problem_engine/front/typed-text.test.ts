@@ -29,6 +29,10 @@ it.each([
     "Cho hình thang cân ABCD có đáy nhỏ AB = 2, đáy lớn CD = 4, cạnh bên 2",
     "Cho hình thang cân ABCD có đáy nhỏ AB = 2, đáy lớn CD = 4, AD = 2",
   ],
+  [
+    "Cho tam giác vuông PQR có hai cạnh góc vuông QP và QR",
+    "Cho tam giác PQR vuông tại Q có hai cạnh góc vuông QP và QR",
+  ],
   ["Cho tam giác vuông ABC, BC là cạnh huyền", "Cho tam giác ABC vuông tại A, BC là cạnh huyền"],
   ["Hình chữ nhật quay quanh đường thẳng nối M và N", "Hình chữ nhật quay quanh đường thẳng MN"],
   ["Cho tam giác có ba cạnh 3, 4, 5", "Cho tam giác ABC có ba cạnh AB, AC, BC lần lượt là 3, 4, 5"],

@@ -167,6 +167,12 @@ it.each<[string, string, (at: At) => number, number]>([
     1,
   ],
   [
+    "how far a chord is from a centre that needs no name",
+    "Cho đường tròn (O) có dây AB dài 24 cm. Khoảng cách OH từ tâm đến dây AB bằng 5 cm.",
+    (at) => ratio(at, "ABOH"),
+    24 / 5,
+  ],
+  [
     "a line from each of two corners",
     "Cho tam giác đều ABC. Đường trung tuyến kẻ từ B và C lần lượt cắt AC, AB tại D, E.",
     (at) => ratio(at, "BCDE"),

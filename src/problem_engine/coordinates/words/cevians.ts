@@ -231,7 +231,12 @@ export function drops(nouns: NounReader): Things | null {
   const named = nouns.segments();
   const drawn = named.length > 0 ? named : nouns.drawn;
   const from = nouns.attempt(() => nouns.take(FROM) && nouns.starting(isPoint));
-  if (from && !drawn.every(([start], i) => start === (from[i] ?? from[0]))) return null;
+  for (const [i, [start]] of from ? drawn.entries() : []) {
+    const told = from![i] ?? from![0];
+    if (!told || !start || (told.name && told !== start)) return null;
+    // "khoảng cách OH từ tâm đến AB"
+    if (told !== start) nouns.story.equate(start, told);
+  }
   const onto = drawn.length > 0 && nouns.take(ONTO) ? nouns.group(isStraight) : [];
   return pairUp(drawn, onto, ([from, foot], target) => {
     nouns.story.equate(foot!, make.footOf(from!, target));

@@ -125,7 +125,8 @@ function middle(nouns: NounReader, own: readonly string[]): Things | null {
     (corners.length === 5 && nouns.story.shapes.find((one) => one.corners === corners)?.base) || corners;
   return nouns.figures().map((corners) => make.centroid(...baseOf(corners)));
 }
-const ASIDE = phrase`\(${LABEL}~(?:,|\p{L})|(?:cắt|đến|tới)${END}|(?:(?:một )?(?:khoảng|đoạn) )?(?:(?:bằng|là) )?\d`;
+/** "từ tâm đến AB", "nối tâm với A": what follows isn't the figure that has the centre. */
+const ASIDE = phrase`\(${LABEL}~(?:,|\p{L})|(?:cắt|đến|tới|xuống|lên|với|và|vẽ|nối|cách|trùng|thuộc|nằm)${END}|(?:(?:một )?(?:khoảng|đoạn) )?(?:(?:bằng|là) )?\d`;
 const LONE = say`^(?:xác định|tìm|vẽ) tâm ${LABEL}[.,; ]*$`;
 const IRREGULAR = say`(?:tứ|tam) giác${END}(?! đều)`;
 

@@ -111,7 +111,7 @@ const CLAIMED = phrase`~,?~(?:thì|là (?:tam giác|tứ giác|hình)|(?:nội|n
 const FOLLOWS = phrase`^~[,;]?~(?:thì |(?=(?:hãy )?${ASKED}${WORD_END}))`;
 const SUPPOSES = phrase`nếu $`;
 /** What has a name or a place of its own: "cạnh BC của", "mặt phẳng (SBC) của" */
-const OWN_PART = phrase`(?<=(?:[A-Z]{2,4}['′]?\)?|đáy|(?:đỉnh|góc) [A-Z]['′]?|cạnh huyền) )(?:của|trong) $`;
+const OWN_PART = phrase`(?<=(?:[A-Z]{2,4}['′]?\)?|đáy|(?:đỉnh|góc) [A-Z]['′]?|cạnh huyền) )(?:của|trong|thuộc) $`;
 const ASKS = phrase`^(?:Tính|Tìm|Chứng|So sánh|Giải|Xác|Hỏi|Gọi|Trên|Từ|Qua|Vẽ|Lấy|Về|Trong|Nối|Cắt|Một|CMR)${WORD_END}`;
 const TELLS = phrase`^,? ${opt("cùng|đều|đôi một")}(?:vuông|cân|đều|song song|bằng|dài|là|tạo|hợp|nằm|có)${WORD_END}|^~(?:=|⊥|//)`;
 const CUTS = phrase`^${LINE_CUTS}`;
@@ -177,6 +177,11 @@ export function openWithFigure(sentence: string): Opening | undefined {
 }
 
 export const OPENINGS: readonly Repair[] = [
+  repair(
+    "Bằng cách vẽ đường cao AK, hãy tính diện tích tam giác ABC → Tính diện tích tam giác ABC. Vẽ đường cao AK",
+    phrase`^~(?:Bằng cách|Bằng việc|Nhờ) ${named("way", "(?:vẽ|lấy|gọi|nối) [^.;?]{3,80}?")}, ${opt("em")}${opt("hãy")}${named("task", `${ASKED} (?:[^.;?]|\\.(?=[A-Z])){5,250}`)}`,
+    ({ way, task }) => `${capitalized(task)}. ${capitalized(way)}`,
+  ),
   repair(
     "SA = SB = SC = 13, đáy ABC vuông tại A: SO dài bao nhiêu? → SA = SB = SC = 13, đáy ABC vuông tại A. SO dài bao nhiêu?",
     phrase`:(?<=(?:^|[.;?])~(?!${ASKED})[^.;?:]{3,200}(?:=|⊥|vuông|đều|cạnh)[^.;?:]{3,200}:)~(?=\p{L}(?:[^.;?:]|\.(?=[A-Z])){3,150}(?:bao nhiêu|ở đâu|gì|nào)[^.;:]{0,20}\?)`,

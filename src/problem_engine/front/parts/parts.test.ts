@@ -64,6 +64,10 @@ it.each([
     "Biết ba đoạn thẳng SA, SB, SC đôi một vuông góc, SA = 2. Tính bán kính mặt cầu đi qua S, A, B, C.",
   ],
   [
+    "Bằng cách kẻ đường cao NK, hãy tính diện tích tam giác MNP có MN = 8, MP = 10.",
+    "Cho tam giác MNP có MN = 8, MP = 10. Tính diện tích tam giác MNP. Vẽ đường cao NK.",
+  ],
+  [
     "Tính AM, trong đó M là trung điểm cạnh BC của tứ diện OABC có ba cạnh OA, OB, OC bằng nhau.",
     "Cho tứ diện OABC có ba cạnh OA, OB, OC bằng nhau. Gọi M là trung điểm của cạnh BC. Tính AM.",
   ],

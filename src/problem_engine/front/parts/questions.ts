@@ -81,9 +81,9 @@ export function takeFacts(sentence: Sentence): Question | undefined {
 /** "đường cao BD và CE cắt nhau" goes on with what it has begun, and so does "trung điểm của AC, AB, BD cắt CE". */
 const PAIR = "(?:[A-Z]['\\d]?){2}(?![\\p{L}\\d'])";
 const GOES_ON = `(?:tia đối của tia ${PAIR}(?! lấy)|${NAME} [^.;,=]{0,20} nhau|${listOf(PAIR, 2)} (?![^.;]{0,30}(?:lần lượt|cùng|đều|đôi một|nhau|hai|ba|các)${WORD_END}))`;
-/** "gọi A, B", "có ba cạnh OA, OB, OC": a list that has begun */
+/** "gọi A, B", "có ba cạnh OA, OB, OC", "của các tam giác ABC, ABD": a list that has begun */
 const LISTS =
-  "(?:gọi(?: điểm)?(?: [A-Z]['\\d]?,?){1,4}|(?:hai|ba|bốn|các) (?:\\p{Ll}+ ){1,3}[A-Z]{2}(?:, [A-Z]{2})?,?)";
+  "(?:gọi(?: điểm)?(?: [A-Z]['\\d]?,?){1,4}|(?:hai|ba|bốn|các) (?:\\p{Ll}+ ){1,3}[A-Z]{2,4}(?:, [A-Z]{2,4})?(?:,| và)?)";
 const JOINS = phrase`(?<!${LISTS})(?:~[,;]~| )(?:(?:và|còn) )?(?:${LINK})?(?!${GOES_ON})(?=${STATES})(?<=[,;]~(?:và )?(?:${LINK})?|(?:và|còn) (?:${LINK})?| ${LINK})`;
 const IS_FACT = phrase`^${STATES}`;
 

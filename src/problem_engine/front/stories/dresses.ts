@@ -88,11 +88,12 @@ export const LISTS: readonly Repair[] = [
   ),
   repair(
     "AB, BC, CA dài lần lượt 60 m, 80 m và 100 m → AB = 60 m, BC = 80 m, CA = 100 m",
-    phrase`${named("pairs", listOf("[A-Z]{2}(?!\\p{L})"))}${named("how", "(?: cùng vuông góc với mặt \\p{Ll}+)?")},? (?:dài|có độ dài)? ?lần lượt (?:là |bằng |dài )?${named("sizes", listOf(SIZE))}`,
-    ({ pairs, how, sizes }) => {
+    phrase`${named("pairs", listOf("[A-Z]{2}(?!\\p{L})"))}${named("how", "(?: cùng vuông góc với mặt \\p{Ll}+)?")},? (?:dài|có độ dài|${named("high", "(?:có )?(?:chiều )?cao")})? ?lần lượt (?:là |bằng |dài )?${named("sizes", listOf(SIZE))}`,
+    ({ pairs, how, high, sizes }) => {
       const each = all(SOME_SIZE, sizes);
+      const stands = how || (high && " cùng vuông góc với mặt đất");
       const told = splitPairList(pairs).map((pair, i) => `${pair} = ${each[i]?.text}`);
-      return [...(how && [pairs + how]), ...told].join(", ");
+      return [...(stands && [pairs + stands]), ...told].join(", ");
     },
   ),
   repair(

@@ -24,6 +24,8 @@ const SET_OUT = phrase`${WORD_START}[Hh]ai (?:\p{L}\p{Ll}+ ){1,6}(?:cùng|xuất
 const FROM_TO = phrase`từ (?:\p{Ll}+ ){0,3}${named("from", NAME)} (?:thẳng )?(?:đến|tới|ra|sang) (?:\p{Ll}+ ){0,3}${named("to", NAME)}[^.;,\d]{0,12}$`;
 /** "Một sợi dây căng từ đỉnh A xuống điểm C trên mặt đất" */
 const LEADS_DOWN = phrase`(?:dây|cáp)(?!\p{L})[^.;]{0,30}? từ [^.;,A-Z]{0,20}${named("from", NAME)}[^.;]{0,40}? (?:đến|tới|xuống|ra) [^.;,A-Z]{0,20}${named("to", NAME)}`;
+/** "Một sợi dây nối hai đỉnh A và C", "nối A với C bằng một sợi dây" */
+const JOINS_TWO = phrase`nối (?:\p{Ll}+ ){0,3}${named("one", NAME)} (?:và|với|tới|đến) (?:\p{Ll}+ ){0,3}${named("other", NAME)}`;
 const STANDS_AT = phrase`^,? (?:đứng )?(?:thẳng )?(?:đứng )?${AT}`;
 const SHADOW_ENDS = phrase`(?:đầu (?:mút|bóng)(?: \p{Ll}+){0,3} (?:là|tại|ở)|bóng[^.;]{0,60} trùng [^.;]{0,40}?(?:tại|ở)) (?:điểm )?${named("name", NAME)}`;
 /** "bóng của AB 3 m", "cách chân cột đèn PQ 4 m" */
@@ -57,6 +59,8 @@ export class Scene extends Things {
     this.readAll("size", (i) => this.readHeight(i));
     // "Thang cuốn đưa khách từ A lên B", "đầu thang chạm mép tường cao 6 m"
     const slope = things.find(({ leans, noun }) => leans && !noun.startsWith("kim"));
+    const joined = slope && !slope.top && !slope.foot ? first(JOINS_TWO, text) : undefined;
+    if (slope && joined) Object.assign(slope, { top: joined.one, foot: joined.other });
     const tops = things.flatMap(({ leans, top }) => (leans ? [] : (top ?? [])));
     const isAlone = things.every(({ leans, noun }) => leans || IS_WALL.test(noun));
     if (slope && !slope.top && this.isUpright && (tops.length === 1 || isAlone)) {

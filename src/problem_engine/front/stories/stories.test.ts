@@ -106,6 +106,10 @@ it.each([
     "Cho AB và CD vuông góc với mặt đất BD. Biết AB = 6 m, CD = 9 m, BD = 4 m.",
   ],
   [
+    "Hai tòa nhà AB và CD cao lần lượt là 6 m và 9 m, cùng đứng thẳng trên mặt đất, hai chân B và D cách nhau 4 m. Người ta căng một sợi dây đèn thẳng nối hai đỉnh A và C.",
+    "Cho AB và CD vuông góc với mặt đất BD. Biết AB = 6 m, CD = 9 m, BD = 4 m. Vẽ AC.",
+  ],
+  [
     "Từ hai điểm P, Q trên mặt đất cách nhau 100 m, người ta nhìn thấy đỉnh T của tháp, góc TPQ = 30°, góc TQP = 50°. Tính chiều cao TH của tháp.",
     "Cho TH vuông góc với mặt đất PHQ. Biết PQ = 100 m, góc TPQ = 30°, góc TQP = 50°.",
   ],

@@ -16,7 +16,7 @@ const WORDS = {
     "thang(?! máy)|khúc gỗ|tấm ván|dây(?: cáp)?(?! cung| cua)|cáp(?! treo)|cầu trượt|mặt trượt|dốc|tay vịn|cần(?! cẩu| đ)|máng|băng chuyền|mái|kim (?:phút|giờ)|ống trượt|lối (?:đi|lên)|tấm",
   shadow: "bóng",
   sun: "(?:tia|ánh) (?:nắng|sáng)|mặt trời",
-  lamp: "(?<!cột |trụ |bóng )đèn",
+  lamp: "(?<!cột |trụ |bóng |dây )đèn",
   level:
     "mặt (?:đất|biển|nước|đường|sân|sàn|hồ|phẳng nằm ngang)|(?:phương|đường) (?:nằm )?ngang|mực nước|đường băng",
   plumb: "thẳng đứng",

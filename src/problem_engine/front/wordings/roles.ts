@@ -129,10 +129,10 @@ function nameAngles(text: string): string {
   });
 }
 
-const EQUAL_SIDES = phrase`(?<![A-Z=+]~)${PAIR("one")}~=~${PAIR("other")}(?![A-Z'])`;
-/** "tam giác cân ABC, AB = AC": where its equal sides meet. */
+const SIDES_OF_APEX = phrase`(?<![A-Z=+]~)${PAIR("one")}~=~${PAIR("other")}(?![A-Z'])|cạnh góc vuông (?:là )?${PAIR("one")}~(?:,|và)~${PAIR("other")}${NAME_END}`;
+/** "tam giác cân ABC, AB = AC", "hai cạnh góc vuông AB và AC": where those sides meet. */
 function apexOf(triangle: string, text: string): string | undefined {
-  const sides = all(EQUAL_SIDES, text).find(({ one, other }) =>
+  const sides = all(SIDES_OF_APEX, text).find(({ one, other }) =>
     [...one, ...other].every((end) => triangle.includes(end)),
   );
   return sides && [...sides.one].find((end) => sides.other.includes(end));
