@@ -82,7 +82,7 @@ const FOLLOWERS =
   "thoại, công tắc, đài kiểm có đặt, chọn đúng, đạt giá, đánh dấu, cất cánh, ô tô, kể từ, nhất có, sợi dây, " +
   "tham số, mô tả, xây một, giới của, nền nhà, ổ điện, xe tải, cự của, cận của, hòn đảo, phản xạ, màn hình, " +
   "cột thẳng thứ, parabol đó, dương của, biểu diễn, nhiêu độ, đất tại, tốc độ, lực A, sóng đặt của, thị là, " +
-  "ý d trên, trị của, đa đặt, tác dụng, phút kể, mọi d, hỏi diện";
+  "ý d trên, trị của, đa đặt, tác dụng, phút kể, mọi d, hỏi diện, kính này đó, này bằng là dài";
 
 /** Things of stories, and what is done with them: they tell nothing of a figure. */
 const STORIES =

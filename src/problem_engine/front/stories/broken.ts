@@ -5,11 +5,17 @@ import { NAME } from "./words";
 const POINT = named("name", NAME);
 const SIZE = named("size", "\\d+(?:,\\d+)?~\\p{Ll}+");
 const BREAKS = phrase`g[ãẫ]y(?!\p{L})`;
-const ROOT = [phrase`gốc(?: cây| tre| cau)? ${POINT}`, phrase`${POINT} là gốc`];
-const BROKEN = [phrase`g[ãẫ]y[^.;]{0,30}? (?:tại|ở) (?:điểm )?${POINT}`];
+const ROOT = [
+  phrase`(?:gốc|chân)(?: (?:cây|tre|cau|cột))?(?: (?:cây|đặt|nằm))?(?: (?:là|tại|ở))?(?: điểm)? ${POINT}`,
+  phrase`${POINT} là (?:điểm |vị trí )?(?:gốc|chân)`,
+];
+const BROKEN = [
+  phrase`g[ãẫ]y[^.;]{0,30}? (?:tại|ở|là) (?:điểm |vị trí )?${POINT}`,
+  phrase`(?:điểm|chỗ|vị trí|vết) (?:bị )?g[ãẫ]y ${POINT}|${POINT} là (?:điểm|chỗ|vị trí|vết) (?:bị )?g[ãẫ]y`,
+];
 const TOP = [
   phrase`chạm (?:xuống )?(?:mặt )?(?:đất|sân)[^.;,]{0,12}? (?:tại|ở) (?:điểm )?${POINT}`,
-  phrase`ngọn(?: (?:cây|tre|cau))? ${POINT}`,
+  phrase`(?:ngọn|đỉnh)(?: (?:cây|tre|cau|cột))?(?: là)? ${POINT}|${POINT} là (?:điểm |vị trí |chỗ )?(?:(?:mà )?(?:ngọn|đỉnh)|chạm)`,
 ];
 const TREE = phrase`cây(?: \p{Ll}+)? ${named("ends", "[A-Z]{2}")}(?!\p{L})`;
 const HEIGHT = phrase`(?<!\p{L})cao (?:(?:là|bằng|khoảng) )?${SIZE}`;

@@ -12,8 +12,13 @@ const RADII = phrase`[Bb]án kính (?:của (?:\p{Ll}+ ){1,3})?(?:(?:lần lư�
 const SOME_SIZE = phrase`${SIZE}`;
 /** "ba điểm P, Q, R trên vành đĩa", "ba chiếc ghế đặt tại A, B, C" */
 const ON_RIM = phrase`(?:${named("points", listOf(NAME, 2))}[^.;,]{0,12} trên (?:vành|mép|rìa|đường tròn)|(?:đặt|gắn) tại ${named("points", listOf(NAME, 2))})`;
-/** The top of an arch is above the middle of its chord: "điểm cao nhất M của cung cách trung điểm K của AB" */
-const ARCH = phrase`cao nhất ${named("top", NAME)}[^.;]{0,30} trung điểm ${named("middle", NAME)} của ${named("chord", "[A-Z]{2}")}`;
+/** The top of an arch is above the middle of its chord: "điểm cao nhất M của cung cách trung điểm K của AB", "K là trung điểm của AB" */
+const CHORD = `(?:của )?(?:(?:đoạn|dây|nhịp)(?: thẳng| cung)? )?${named("chord", "[A-Z]{2}")}(?!\\p{L})` as const;
+const MIDDLE = phrase`trung điểm (?:là )?${named("middle", NAME)} ${CHORD}|(?<!\p{L})${named("middle", NAME)} là trung điểm ${CHORD}`;
+const ARCH_TOP = phrase`(?:cao nhất|đỉnh)(?: (?:của|trên) (?:\p{Ll}+ ){0,3}\p{Ll}+)?(?: là)? ${named("top", NAME)}|(?<!\p{L})${named("top", NAME)} là (?:điểm |vị trí )?(?:cao nhất|đỉnh)`;
+/** The ends of a wheel, and the ground below it: "B là điểm trên mặt đất nằm thẳng phía dưới A" */
+const EXTREME = phrase`(?:thấp|cao) nhất(?: (?:của|trên) (?:\p{Ll}+ ){0,3}\p{Ll}+)?(?: là)? ${named("name", NAME)}|(?<!\p{L})${named("name", NAME)} là (?:điểm |vị trí )?(?:thấp|cao) nhất`;
+const GROUND = phrase`(?<!\p{L})${named("foot", NAME)} là (?:(?:điểm|hình chiếu|chân)(?: \p{Ll}+){1,9}) ${named("top", NAME)}(?: (?:trên|lên|xuống) mặt (?:đất|nước)|(?=~[.,;]|$))`;
 const TOUCHES = phrase`(?:tiếp xúc|chạm)[^.;]{0,60}? tại (?:điểm )?${named("touch", NAME)}(?:[^.;]{0,30} tại (?:điểm )?${named("other", NAME)}| và ${named("other", NAME)})?`;
 /** "Một con đường cắt đường tròn tại A và B. Khoảng cách từ S đến con đường là SH" */
 const CUTS = phrase`cắt[^.;]{0,30} tại ${named("one", NAME)} và ${named("two", NAME)}`;
@@ -23,7 +28,7 @@ const TWO_LINES = phrase`${named("one", "[A-Z]{2}")} và ${named("two", "[A-Z]{2
 /** "gồm hai đoạn thẳng AB, CD, trong đó A, C nằm trên (O) và B, D nằm trên (I)" */
 const BELT = phrase`đoạn thẳng ${named("lines", "[A-Z]{2}(?:,| và) [A-Z]{2}")}[^.;]{0,60} ${named("ends", `${NAME}(?:,| và) ${NAME}`)} (?:nằm trên|thuộc) \(${NAME}\)(?:,| và) ${named("others", `${NAME}(?:,| và) ${NAME}`)} (?:nằm trên|thuộc) \(${NAME}\)`;
 /** Those who sit on a wheel, hands of a clock and ribs of a fan end on the circle: "cabin ở vị trí B sao cho góc AOB = 60°" */
-const TURNS = phrase`cabin|đồng hồ|quạt`;
+const TURNS = phrase`cabin|vòng (?:đu )?quay|đu quay|đồng hồ|quạt`;
 const HOUR = phrase`đồng hồ[^.;]* lúc ${named("hour", "\\d+")} giờ(?! \\d)`;
 /** "A là điểm ứng với số 12", "A, B là các điểm ứng với số 12 và số 4" */
 const AT_HOURS = phrase`${named("points", listOf(NAME, 1))}(?: \p{Ll}+){1,5} số ${named("hours", listOf("(?:số )?\\d{1,2}(?!\\d)", 1))}`;
@@ -49,31 +54,46 @@ function tellTangents(text: string, [one = "", two]: readonly string[]): string 
   return lines && `Từ ${lines.one[0]} vẽ hai tiếp tuyến ${lines.one} và ${lines.two} với đường tròn (${one})`;
 }
 
-/** Nothing where the story tells more. */
+/** "O'" and "O2" are single letters while a story is told. */
 export function tellRound(story: string): string | undefined {
+  const marked = [...new Set(story.match(/[A-Z]['\d](?![\d°'])/gu))];
+  const free = [..."ZYXWVU"].filter((name) => !story.includes(name)).slice(0, marked.length);
+  const plain = free.reduce((text, name, i) => text.replaceAll(marked[i]!, name), story);
+  return free.reduce((text, name, i) => text?.replaceAll(name, marked[i]!), tellCircles(plain));
+}
+
+/** Nothing where the story tells more. */
+function tellCircles(story: string): string | undefined {
   if (!ROUND.test(story)) return undefined;
   const text = story.replace(/(?<=tâm \p{Lu} và )tâm (?=\p{Lu})/gu, "");
-  const centres = [...new Set(all(CENTRE, text).flatMap(({ names }) => splitPointLabels(names)))];
+  const [middle, top] = [first(MIDDLE, text), /cung/u.test(text) ? first(ARCH_TOP, text)?.top : undefined];
+  const arch = middle && top && { ...middle, top };
+  const known = [...new Set(all(CENTRE, text).flatMap(({ names }) => splitPointLabels(names)))];
+  const centres = arch && known.length === 0 ? [[..."OIST"].find((name) => !isMentioned(text, name))!] : known;
   const [centre = ""] = centres;
   if (centres.length === 0 || centres.length > 2) return undefined;
   const radii = all(SOME_SIZE, first(RADII, text)?.sizes ?? "").map((size) => `; ${size.text}`);
   const circles = centres.map((name, i) => `(${name}${radii[i] ?? radii[0] ?? ""})`);
+  const ground = TURNS.test(text) && text.includes("mặt đất") ? first(GROUND, text) : undefined;
   const flat = rewrite(text, RADII, () => "")
-    .replace(/ mặt (?:đất|đường|nước)/gu, " ")
+    .replace(/ mặt (?:đất|đường|nước)/gu, ground ? ` ${ground.foot}` : " ")
+    .replace(/(?<=trung điểm \p{Lu}) của (?:\p{Ll}+ )*\p{Lu}{2}(?=[^\p{Lu}.;]{0,25}\d)/gu, "")
     .replace(/cách tâm(?: \p{Ll}+){0,3} (?=\d)/gu, `cách ${centre} `);
   const scene = new Scene(flat);
   const turns = TURNS.test(text)
     ? all(phrase`(?<!\p{L})(?:[A-Z]${centre}[A-Z]|${centre}[A-Z])(?!\p{L})`, text)
     : [];
-  const atEnds = new Set(turns.flatMap((one) => [...one.text.replace(centre, "")]));
+  const atEnds = new Set(
+    turns.flatMap((one) => [...one.text.replace(centre, "")].filter((name) => name !== ground?.foot)),
+  );
+  const ends = turns.length > 0 && !arch ? all(EXTREME, text).map(({ name }) => name) : [];
   const across = first(THROUGH, text)?.lines ?? "";
   const hours = (text.includes("đồng hồ") ? all(AT_HOURS, text) : []).flatMap(({ points, hours }) =>
     splitPointLabels(points).map((point, i) => ({ point, hour: Number(hours.match(/\d+/g)?.[i]) })),
   );
-  const onRim = first(ON_RIM, text)?.points ?? [...atEnds, ...hours.map(({ point }) => point)].join(", ");
+  const onRim = first(ON_RIM, text)?.points ?? [...atEnds, ...ends, ...hours.map(({ point }) => point)].join(", ");
   const points = [...new Set(splitPointLabels(onRim))].filter((name) => !across.includes(name)).join(", ");
-  const arch = first(ARCH, text);
-  const plain = all(PLAIN, text).map((one) => one.text);
+  const plain = all(PLAIN, text).flatMap(({ text }) => (arch && text.includes("cao nhất") ? [] : text));
   const facts = [...scene.facts, ...plain.filter((one) => one.includes("="))];
   if (points && IN_THREE.test(text))
     facts.push(
@@ -100,6 +120,7 @@ export function tellRound(story: string): string | undefined {
     points && `Lấy các điểm ${points} trên đường tròn (${centre})`,
     arch &&
       `Vẽ dây ${arch.chord}. Gọi ${arch.middle} là trung điểm của ${arch.chord}, ${arch.top} là điểm chính giữa cung nhỏ ${arch.chord}`,
+    ground && ground.top !== centre && `${ground.foot} thuộc tia đối của tia ${ground.top}${centre}`,
     one && `Vẽ dây ${one}${two}`,
     one && away && `${away} vuông góc với ${one}${two} tại ${away[1]}`,
     !onRoad && tellTangents(text, centres),
