@@ -1,10 +1,13 @@
 /** A tree that a storm has broken: the stump, the ground and the fallen top are a right triangle. */
-import { first, named, type Phrase, phrase } from "../../text/phrase";
+import { about, first, named, type Phrase, phrase } from "../../text/phrase";
 import { NAME } from "./words";
 
 const POINT = named("name", NAME);
 const SIZE = named("size", "\\d+(?:,\\d+)?~\\p{Ll}+");
 const BREAKS = phrase`g[ãẫ]y(?!\p{L})`;
+const DOWN = "(?:đổ|gục|ngã|rơi|gập|đập|cắm)";
+/** "AC = 8 m" */
+const TOLD = about`(?<!\p{L})(?:$1$2|$2$1)~(?:=|là|bằng|dài)~${SIZE}`;
 const ROOT = [
   phrase`(?:gốc|chân)(?: (?:cây|tre|cau|cột))?(?: (?:cây|đặt|nằm))?(?: (?:là|tại|ở))?(?: điểm)? ${POINT}`,
   phrase`${POINT} là (?:điểm |vị trí )?(?:gốc|chân)`,
@@ -14,13 +17,13 @@ const BROKEN = [
   phrase`(?:điểm|chỗ|vị trí|vết) (?:bị )?g[ãẫ]y ${POINT}|${POINT} là (?:điểm|chỗ|vị trí|vết) (?:bị )?g[ãẫ]y`,
 ];
 const TOP = [
-  phrase`chạm (?:xuống )?(?:mặt )?(?:đất|sân)[^.;,]{0,12}? (?:tại|ở) (?:điểm )?${POINT}`,
+  phrase`(?:chạm|${DOWN}) (?:(?:xuống|vào|tới) )?(?:mặt )?(?:đất|sân)[^.;,]{0,12}? (?:tại|ở) (?:điểm )?${POINT}`,
   phrase`(?:ngọn|đỉnh)(?: (?:cây|tre|cau|cột))?(?: là)? ${POINT}|${POINT} là (?:điểm |vị trí |chỗ )?(?:(?:mà )?(?:ngọn|đỉnh)|chạm)`,
 ];
 const TREE = phrase`cây(?: \p{Ll}+)? ${named("ends", "[A-Z]{2}")}(?!\p{L})`;
 const HEIGHT = phrase`(?<!\p{L})cao (?:(?:là|bằng|khoảng) )?${SIZE}`;
 const STUMP = phrase`g[ãẫ]y[^.;,]{0,30}? cách (?:gốc|mặt đất)[^.;,\d]{0,15}${SIZE}`;
-const FALLEN = phrase`chạm[^.;\d]{0,60}? cách (?:gốc|chân|${NAME})[^.;,\d]{0,30}${SIZE}`;
+const FALLEN = phrase`(?:chạm|${DOWN})[^.;\d]{0,60}? cách (?:gốc|chân|${NAME})[^.;,\d]{0,30}${SIZE}`;
 
 export function tellBroken(story: string): string | undefined {
   if (!BREAKS.test(story)) return undefined;
@@ -31,8 +34,8 @@ export function tellBroken(story: string): string | undefined {
   const tip = first(TREE, story)?.ends.replace(root, "");
   const [ground, stump] = [root + top, root + broken];
   const sizes = [
-    [ground, first(FALLEN, story)],
-    [stump, first(STUMP, story)],
+    [ground, first(FALLEN, story) ?? first(TOLD(root, top), story)],
+    [stump, first(STUMP, story) ?? first(TOLD(root, broken), story)],
     [tip ? root + tip : `${stump} + ${broken}${top}`, first(HEIGHT, story)],
   ] as const;
   const told = sizes.flatMap(([line, found]) => (found ? `${line} = ${found.size}` : []));

@@ -45,6 +45,10 @@ const FROM_TO = phrase`từ (?:\p{Ll}+ )?${named("from", NAME)} (?:thẳng )?(?:
 /** Before anybody looks for things */
 export const LISTS: readonly Repair[] = [
   repair(
+    "Theo quy định, góc dốc BAC không được vượt quá 5° → ",
+    phrase`${WORD_START}[Tt]heo (?:quy định|tiêu chuẩn|khuyến cáo|yêu cầu)[^.;?]{3,80}(?:quá|tối đa|hơn|nhất|ngoài)[^.;?]{0,12}\d[^.;?]{0,20}`,
+  ),
+  repair(
     "CB = 80 m và ba điểm A, B, C coi như nằm trên một mặt phẳng → CB = 80 m",
     phrase`(?:,| và|, và) (?:(?:ba|các) )?(?:điểm |vị trí )?${listOf(NAME)} (?:được )?(?:coi như|xem như|coi là|xem là)?~(?:cùng )?(?:nằm )?(?:trên|trong) (?:cùng )?một mặt phẳng`,
   ),

@@ -7,12 +7,12 @@ import { NAME, SHORT, type Word } from "./words";
 
 const AT = `(?:tại|ở) (?:điểm |vị trí )?${named("name", NAME)}` as const;
 /** Its place is told in plain words. */
-const DEFINED = phrase`(?<!\p{L})${named("name", NAME)} (?:là|thuộc|ở vị trí nào) |(?:trung|giao) điểm (?:là )?${named("name", NAME)}|(?:cắt|gặp) nhau (?:tại|ở) ${named("name", NAME)}`;
+const DEFINED = phrase`(?<!\p{L})${named("name", NAME)} (?:là(?! \d)|thuộc|ở vị trí nào) |(?:trung|giao) điểm (?:là )?${named("name", NAME)}|(?:cắt|gặp) nhau (?:tại|ở) ${named("name", NAME)}`;
 const MIDDLE = about`trung điểm $1(?!\p{L})|$1 là trung điểm`;
 const ON_BOTH_SIDES = phrase`hai (?:phía|bên)|khác phía|phía trên đoạn|rồi xuống|(?<!cách |góc )giữa hai|(?:máy bay|diều|khí cầu|tháp|cột|cây)(?: [A-Z])? (?:ở |nằm )?(?:chính )?giữa [A-Z]`;
 const FROM_UPRIGHT = phrase`phương thẳng đứng|(?:tạo|hợp) với (?:\p{Ll}+ )?(?:cột|tường|tháp|cây)`;
 /** "Gọi H là hình chiếu của E trên FG" */
-const LEVEL = phrase`${named("name", NAME)} là hình chiếu (?:vuông góc )?của (?:điểm )?${named("of", NAME)} (?:trên|lên) [A-Z]{2}`;
+const LEVEL = phrase`${named("name", NAME)} là hình chiếu (?:vuông góc )?của (?:điểm )?${named("of", NAME)} (?:trên|lên|xuống) ${named("line", "[A-Z]{2}")}`;
 /** "đi 30 m đến C" */
 const BOTH_APART = phrase`${named("one", NAME)} và ${named("other", NAME)} cách nhau[^.;,]{0,15}$`;
 const LEADS_ON = phrase`^ (?:thì )?(?:đến|tới|là đến)(?!\p{L})`;
@@ -32,6 +32,8 @@ const SHADOW_ENDS = phrase`(?:đầu (?:mút|bóng)(?: \p{Ll}+){0,3} (?:là|tạ
 const OF_OWNER = phrase` của \||cách (?:chân|gốc) (?:\p{Ll}+ ){1,3}\|~$`;
 const SHADOWS_MEET = phrase`bóng[^.;]{0,60} trùng (?:nhau|với)`;
 
+const LAMP = phrase`(?<!(?:cột|trụ) )đèn`;
+
 const IS_WALL = /^(?:tường|tòa)$/;
 /** Somebody or something else is seen than before, or from elsewhere. */
 const MOVES = phrase`lại gần|ra xa|xa hơn|tiến|lùi|giây|phút|thứ hai|hai lần|hai (?:\p{Ll}+ ){1,3}(?:dưới|với)|một (?:chiếc|con)[^.;]* một (?:chiếc|con)`;
@@ -47,6 +49,8 @@ export class Scene extends Things {
   /** The words that are read. */
   readonly read = new Set<Word>();
   private readonly ground: string[] = [];
+  /** The ground with two shadows side by side */
+  private row = "";
   private readonly levels: ReadonlyMap<string, string>;
   private readonly slopes = new Map<string, number>();
   private readonly heights = new Map<Thing, string>();
@@ -54,7 +58,12 @@ export class Scene extends Things {
   constructor(text: string) {
     super(text);
     const things = this.all;
-    this.levels = new Map(all(LEVEL, text).map(({ of, name }) => [of, name]));
+    const levels = all(LEVEL, text);
+    this.levels = new Map(levels.map(({ of, name }) => [of, name]));
+    // "H là hình chiếu của khinh khí cầu C trên AB"
+    for (const { of, name, line } of levels)
+      if (things.some((one) => one.top === of && !one.foot) && ![...line].some(this.isRaised))
+        this.columnOf(of)!.foot = name;
     for (const [i, { shadow }] of this.words.entries()) if (shadow) this.shadowAt(i);
     this.readAll("size", (i) => this.readHeight(i));
     // "Thang cuốn đưa khách từ A lên B", "đầu thang chạm mép tường cao 6 m"
@@ -172,6 +181,20 @@ export class Scene extends Things {
         found.set(one.thing, { ...one, tip: one.tip || known?.tip || "", size: known?.size ?? one.size });
     }
     const shadows = [...found.values()];
+    const isTold = (name = "") => name !== "" && words.some(({ names }) => names.includes(name));
+    const areDrawn = ({ thing, tip }: Shadow) => [thing.top, thing.foot, tip].every(isTold);
+    if (
+      shadows.length === 2 &&
+      shadows.every(areDrawn) &&
+      !SHADOWS_MEET.test(this.text) &&
+      !LAMP.test(this.text)
+    ) {
+      for (const { thing, tip, size } of shadows)
+        if (size && this.measure(thing.foot!, tip, size.size)) this.read.add(size);
+      this.facts.add(shadows.map(({ thing, tip }) => `${thing.top}${tip}`).join(" // "));
+      this.row = shadows.map(({ thing, tip }) => tip + thing.foot).join("");
+      return;
+    }
     // With the shorter one somebody only measures how high the sun is.
     const areMet = SHADOWS_MEET.test(this.text);
     const staff =
@@ -350,8 +373,10 @@ export class Scene extends Things {
         phrase`^góc ${columns[0]?.top ?? ""}${ends.join("")} = [1-8]?\d(?!\d)`.test(fact),
       ),
     );
-    const row =
-      isAbove || ON_BOTH_SIDES.test(this.text)
+    const isSunny = this.row !== "" && [...level, ...feet].every((name) => this.row.includes(name));
+    const row = isSunny
+      ? this.row
+      : isAbove || ON_BOTH_SIDES.test(this.text)
         ? `${start ?? ""}${feet}${others.join("")}`
         : level.join("") + feet;
     return `Cho ${[...texts.values()].join(" và ")} vuông góc với mặt đất ${row}`;

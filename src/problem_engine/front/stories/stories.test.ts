@@ -59,6 +59,22 @@ it.each([
     "Một sợi dây cáp căng từ đỉnh C của cột thẳng đứng CB cao 8 m xuống điểm A trên mặt đất cách chân cột B 6 m.",
     "Cho CB vuông góc với mặt đất AB. Biết CB = 8 m, AB = 6 m. Vẽ CA.",
   ],
+  [
+    "Cột cờ AB (B là chân cột) có bóng trên sân là đoạn BC dài 12 m. Cùng lúc đó, một chiếc cọc DE cao 1,5 m cắm tại E có bóng là đoạn EF dài 2 m.",
+    "Cho DE và AB vuông góc với mặt đất CBFE. Biết DE = 1,5 m, BC = 12 m, EF = 2 m, AC // DF.",
+  ],
+  [
+    "Hai người đứng tại M và N cách nhau 200 m cùng nhìn thấy chiếc diều D ở phía trên đoạn MN. Góc nâng tại M là 35°, tại N là 50°. Gọi H là hình chiếu của D trên MN.",
+    "Cho DH vuông góc với mặt đất MHN. Biết MN = 200 m, góc DMH = 35°, góc DNH = 50°.",
+  ],
+  [
+    "Một lối đi có mặt dốc AB dài 6 m, điểm cao nhất B cách mặt đất BC = 0,5 m (BC vuông góc với mặt đất AC). Theo quy định, góc dốc BAC không được vượt quá 5°.",
+    "Cho BC vuông góc với mặt đất AC. Biết AB = 6 m, BC = 0,5 m.",
+  ],
+  [
+    "Cây dừa cao 16 m bị gió quật gãy. Gọi A là gốc cây, B là điểm gãy và C là điểm ngọn cây chạm đất, AC = 8 m.",
+    "Cho đoạn thẳng AC. Vẽ AB vuông góc với AC tại A. Biết AC = 8 m, AB + BC = 16 m. Vẽ BC.",
+  ],
   // On a map
   [
     "Để đo khoảng cách AB qua hồ, người ta chọn điểm C sao cho CA = 120 m và gọi M, N là trung điểm của CA, CB.",
@@ -89,6 +105,18 @@ it.each([
     "Cho tam giác ABC. Biết AB = 6 m, góc BAC là góc vuông.",
   ],
   // Round things
+  [
+    "Nhịp cầu có dạng cung tròn AB, AB = 40 m. Gọi M là trung điểm của AB và K là điểm cao nhất của cung, KM = 8 m.",
+    "Cho đường tròn (O). Vẽ dây AB. Gọi M là trung điểm của AB, K là điểm chính giữa cung nhỏ AB. Biết AB = 40 m, KM = 8 m.",
+  ],
+  [
+    "Dây đai quấn quanh hai bánh đà tâm O bán kính 15 cm và tâm O' bán kính 5 cm, OO' = 26 cm, tiếp xúc với bánh lớn tại C và với bánh nhỏ tại D.",
+    "Cho hai đường tròn (O; 15 cm) và (O'; 5 cm). Vẽ tiếp tuyến chung ngoài CD, C thuộc (O), D thuộc (O'). Biết OO' = 26 cm.",
+  ],
+  [
+    "Vòng đu quay có tâm O, bán kính 40 m. Điểm thấp nhất A cách mặt đất 5 m, gọi B là điểm trên mặt đất nằm thẳng phía dưới A. Cabin ở vị trí P sao cho góc AOP = 60°.",
+    "Cho đường tròn (O; 40 m). Lấy các điểm A, P trên đường tròn (O). B thuộc tia đối của tia AO. Biết AB = 5 m, góc AOP = 60°.",
+  ],
   [
     "Một bánh xe đạp hình tròn tâm O bán kính 35 cm tiếp xúc với mặt đường tại H. Một điểm P trên mặt đường cách H 84 cm.",
     "Cho OH vuông góc với mặt đất PH. Vẽ đường tròn tâm O bán kính OH. Biết OH = 35 cm, PH = 84 cm.",

@@ -15,9 +15,10 @@ import { Scene } from "./scene";
 import { tellRound } from "./wheels";
 import { NAME } from "./words";
 
-const TALKS = phrase`${WORD_START}(?:người|bạn|bác|em|tàu|thuyền|phà|đảo|sông|hồ|biển|tháp|cột|cây|nhà|núi|tường|(?<!hình )thang|cọc|máy bay|khinh khí cầu|diều|đường (?:đi|hầm)|lối đi|xe|bóng|trạm|(?<!(?:định|[Tt]ìm|[Xx]ét|[Nn]êu) )vị trí(?! tương đối| nào| của (?:điểm )?[A-Z])|vườn|công viên|mặt đất|xã|làng|dốc|(?<![Mm]ặt |[Hh]ình |[Kk]hối )cầu|trường học|kim (?:phút|giờ)|hải đăng|cầu thủ|quả|cáp|đài|pháo|đồng hồ|cánh cửa|khu|đầm|kênh|mương|vệ tinh|ruộng|sân|hầm|suối|ao|quạt giấy|đĩa|vòm|cổng|cửa|bánh xe|ròng rọc|đu quay)${WORD_END}`;
+const TALKS = phrase`${WORD_START}(?:người|bạn|bác|em|tàu|thuyền|phà|đảo|sông|hồ|biển|tháp|cột|cây|nhà|núi|tường|(?<!hình )thang|cọc|máy bay|khinh khí cầu|diều|đường (?:đi|hầm)|lối đi|xe|bóng|trạm|(?<!(?:định|[Tt]ìm|[Xx]ét|[Nn]êu) )vị trí(?! tương đối| nào| của (?:điểm )?[A-Z])|vườn|công viên|mặt đất|xã|làng|dốc|(?<![Mm]ặt |[Hh]ình |[Kk]hối )cầu|trường học|kim (?:phút|giờ)|hải đăng|cầu thủ|quả|cáp|đài|pháo|đồng hồ|cánh cửa|khu|đầm|kênh|mương|vệ tinh|ruộng|sân|hầm|suối|ao|quạt giấy|đĩa|vòm|cổng|cửa|dốc|bánh (?:xe|đà|răng|đai)|ròng rọc|đu quay)${WORD_END}`;
 /** Those have readers of their own, and so has what this file tells. */
-const OTHERS = phrase`vuông góc với mặt đất [A-Z]{2}|${WORD_START}(?:[Cc]hóp|[Ll]ăng trụ|[Mm]ặt phẳng(?! nằm ngang| thẳng đứng)|[Qq]uả cầu|[Hh]ình (?:trụ|nón|cầu|hộp|lập phương)|[Ll]ập phương|[Tt]ứ diện|[Kk]hối|[Tt]hể tích|Oxy|Oxyz|tọa độ|sườn|xích đu|đáy giếng|con lắc|bập bênh|[Pp]arabol|[Ee]lip|vectơ|[Mm]ặt cầu|kim tự tháp|(?:kính|cạnh) đáy)|\([^()≈]*\d[;,][^()]*\d\)`;
+const TOLD = phrase`^Cho [^.;]{2,40} vuông góc với mặt đất [A-Z]{2}`;
+const OTHERS = phrase`${WORD_START}(?:[Cc]hóp|[Ll]ăng trụ|[Mm]ặt phẳng(?! nằm ngang| thẳng đứng)|[Qq]uả cầu|[Hh]ình (?:trụ|nón|cầu|hộp|lập phương)|[Ll]ập phương|[Tt]ứ diện|[Kk]hối|[Tt]hể tích|Oxy|Oxyz|tọa độ|sườn|xích đu|đáy giếng|con lắc|bập bênh|[Pp]arabol|[Ee]lip|vectơ|[Mm]ặt cầu|kim tự tháp|(?:kính|cạnh) đáy)|\([^()≈]*\d[;,][^()]*\d\)`;
 /** It has its figure already. */
 const HAS_FIGURE = phrase`(?:[Tt]am|[Tt]ứ|[Nn]gũ|[Ll]ục) giác(?: \p{Ll}+){0,2} [A-Z]{3}|[Hh]ình (?:vuông|chữ nhật|thoi|bình hành|thang)(?: \p{Ll}+){0,2} [A-Z]{4}|[Hh]ình (?:tròn|quạt)|[Đđ]ường tròn|cung|(?:góc|tia) (?:[a-z][A-Z][a-z]|[A-Z][a-z](?!\p{L}))`;
 
@@ -28,7 +29,7 @@ const READ = "¤";
 const GEOMETRY = phrase`(?:trung|giao) điểm|hình chiếu|thuộc (?:\p{Ll}+ )?[A-Z]{2}|vuông góc|góc vuông|song song|cách đều|thẳng hàng|phân giác|trung trực|chia đôi|cắt nhau|tiếp (?:tuyến|xúc)|kéo dài|tia đối|đối xứng|(?:nằm |ở |chính )giữa [A-Z]|bằng nhau|gấp|cách bờ|hướng (?:chính|đông|tây|nam|bắc|[A-Z])|[=⊥∥]|//`;
 const UNREAD = phrase`(?<![${READ}\d.,])\d+(?:[.,]\d+)?~(?:m|cm|dm|km|mét|hải l[íý]|km/h|°)(?!\p{L})`;
 /** It tells nothing more where all stands on the ground. */
-const OF_GROUND = phrase`[A-Z]{2} và [A-Z]{2} cùng vuông góc với [A-Z]{2}|vuông góc với mặt \p{Ll}+|thẳng hàng với|hình chiếu (?:vuông góc )?của [A-Z] (?:trên|lên|xuống) (?:mặt|[A-Z]{2})`;
+const OF_GROUND = phrase`[A-Z]{2} và [A-Z]{2} cùng vuông góc với [A-Z]{2}|vuông góc với (?:mặt \p{Ll}+|(?:phương|đường))(?: nằm)?(?: ngang)?|thẳng hàng với|hình chiếu (?:vuông góc )?của [A-Z] (?:trên|lên|xuống) (?:mặt|[A-Z]{2})`;
 const IS_UPRIGHT = phrase`${named("line", "[A-Z]{2}")} (?:cùng )?vuông góc với mặt`;
 const OF_MAP = phrase`hai bờ song song|không thẳng hàng`;
 const MEASURED = phrase`(?<!=~)(?:góc [A-Z]{3}|[A-Z]{2})~(?:=|bằng|dài|là)~${READ}[\d.,]+~(?:°|\p{Ll}+)(?: lí)?`;
@@ -146,7 +147,7 @@ function readDirections(told: string): { readonly text: string; readonly angle?:
 
 function tellAgain(typed: string): string {
   const text = applyRepairs(typed, LISTS);
-  if (!TALKS.test(text) || OTHERS.test(text)) return typed;
+  if (!TALKS.test(text) || OTHERS.test(text) || TOLD.test(typed)) return typed;
   const meant = written(withoutClaims(spreadTasks(sentencesOf(text)), false));
   const item = meant.indexOf(" a) ");
   const told = item < 0 ? meant : meant.slice(0, item);

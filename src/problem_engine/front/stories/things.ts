@@ -33,7 +33,7 @@ const BELOW = phrase`${named("foot", NAME)} là (?:hình chiếu (?:vuông góc 
 /** Whether anything stands upright in a story: else it happens on a map. */
 const STANDS = phrase`góc (?:nâng|hạ)|[Cc]hiều cao|mặt (?:đất|biển|nước|đường|sân|sàn|hồ)|(?:phương|đường) (?:nằm )?ngang|(?<!cùng một độ )cao (?:thêm |lần lượt )?(?:là |khoảng )?\d|thẳng đứng|(?:chân|gốc|nóc|ngọn) (?:nhà|cột|tháp|cây|tường|tòa)|(?:dựa|tựa)[^.;,]{0,20} (?:tường|cột|cây)|bóng|(?:nhìn|thấy)[^.;]{0,60} góc \d|${"[A-Z]{2}"}(?: và|,) [A-Z]{2} cùng vuông góc`;
 /** "AB ⊥ BD", "AH và BC cùng vuông góc với HB" */
-const PERPENDICULAR = phrase`(?<![\p{L}\d])${named("columns", "[A-Z]{2}(?: và [A-Z]{2})?")}~(?:⊥|(?:cùng )?vuông góc với)~${named("ground", "[A-Z]{2}")}(?!\p{L})`;
+const PERPENDICULAR = phrase`(?<![\p{L}\d])${named("columns", "[A-Z]{2}(?: và [A-Z]{2})?")}~(?:⊥|(?:cùng )?vuông góc với)~(?:(?:mặt|phương|đường) (?:\p{Ll}+ ){1,3})?${named("ground", "[A-Z]{2}")}(?!\p{L})`;
 
 const MEASURED = phrase`(?<![A-Z])${named("names", "[A-Z]{2}")}~(?:=|bằng|dài)?~\d`;
 const SHADOW = phrase`bóng[^.;]{0,40} ${named("shadow", "[A-Z]{2}")}(?!\p{L})`;
@@ -62,7 +62,10 @@ export class Things {
         const foot = [...column].find((name) => ground.includes(name)) ?? column[side];
         const top = [...column].find((name) => name !== foot);
         const areTwo = columns.length > 2 || upright.length > 1;
-        if (foot && top && (areTwo || this.isRaised(top))) this.stand(top).foot ??= foot;
+        const isSlope = this.all.some(
+          ({ leans, pair }) => leans && (!pair || (pair.includes(top!) && !pair.includes(foot!))),
+        );
+        if (foot && top && (areTwo || isSlope || this.isRaised(top))) this.stand(top).foot ??= foot;
       }
     }
     for (const { shadow } of all(SHADOW, text))
@@ -70,6 +73,12 @@ export class Things {
         const foot = [...shadow].find((name) => one.pair?.includes(name));
         if (foot && !one.leans) one.foot ??= foot;
       }
+    // "Đường dốc lên tầng hầm là CD = 15 m"
+    for (const { i, thing } of this.mentions) {
+      const [line, size] = this.words.slice(i + 1, i + 3);
+      if (thing?.leans && !thing.pair && !thing.top && !thing.foot && line?.names.length === 2 && size?.size)
+        thing.pair = line.names;
+    }
     for (const thing of this.all) this.settle(thing);
     // "đỉnh B và chân C của cột"
     const nameless = this.all.find(({ noun, top, foot }) => noun === "" && !top !== !foot);
@@ -131,7 +140,7 @@ export class Things {
     let [count, name, pair] = [1, "", ""];
     for (; count < 5 && this.joins(i + count - 1); count += 1) {
       const next = this.words[i + count]!;
-      if (nounOf(next) && !noun) [noun, leans] = [nounOf(next), !!next.leaning];
+      if (nounOf(next) && (!noun || (leans && next.leaning))) [noun, leans] = [nounOf(next), !!next.leaning];
       else if (next.names && !name && next.names.length <= (end ? 1 : 2)) name = next.names;
       else if (name && next.names.length === 2 && next.names.includes(name)) pair = next.names;
       else if (!next.plumb && !(next.is && end && !name && this.words[i + count + 1]?.names.length === 1))
@@ -155,7 +164,8 @@ export class Things {
       name !== "" &&
       second?.names.length === name.length &&
       this.between(this.words[i + count - 1]!, second) === " và ";
-    if (thing.twin && isSecond) thing.twin[end ?? "pair"] ??= second.names;
+    if (thing.twin && isSecond)
+      thing.twin[end ?? (name.length > 1 ? "pair" : word.air ? "top" : "foot")] ??= second.names;
     if (thing.twin?.pair && !this.all.includes(thing.twin)) this.all.push(thing.twin);
     // "Gọi MN là chiều cao tòa nhà"
     if (isCalled) thing.pair = owner!.names;

@@ -5,7 +5,7 @@ import { Scene } from "./scene";
 import { NAME } from "./words";
 
 const SIZE = "\\d+(?:[.,]\\d+)?~(?:km|cm|dm|m)(?!\\p{L})";
-const ROUND = phrase`hình (?:quạt )?tròn|vòng (?:đu )?quay|đồng hồ tròn|mặt đồng hồ|(?:bánh xe|ròng rọc)[^.;]* (?:tâm|tròn)|cung tròn|vành (?:đĩa|bánh)`;
+const ROUND = phrase`hình (?:quạt )?tròn|[Vv]òng (?:đu )?quay|đồng hồ tròn|mặt đồng hồ|(?:[Bb]ánh (?:xe|đà|răng|đai)|[Rr]òng rọc|[Pp]u-?li)[^.;]* (?:tâm|tròn)|cung tròn|vành (?:đĩa|bánh)`;
 /** "tâm O", "có tâm I và K", "(I) và (K)", "Gọi I là tâm", "đặt ở vị trí S có vùng phủ sóng là hình tròn" */
 const CENTRE = phrase`tâm (?:là )?${named("names", listOf(NAME, 1))}|${named("names", `\\(${NAME}\\)`)}|(?<!\p{L})${named("names", NAME)} là tâm|${named("names", NAME)} có vùng(?: \p{Ll}+){1,3} là hình tròn`;
 const RADII = phrase`[Bb]án kính (?:của (?:\p{Ll}+ ){1,3})?(?:(?:lần lượt )?(?:là|bằng) |[A-Z]{2} = (?![^.;]{0,9}, [A-Z]{2} =))?${named("sizes", listOf(SIZE, 1))}`;
@@ -13,9 +13,11 @@ const SOME_SIZE = phrase`${SIZE}`;
 /** "ba điểm P, Q, R trên vành đĩa", "ba chiếc ghế đặt tại A, B, C" */
 const ON_RIM = phrase`(?:${named("points", listOf(NAME, 2))}[^.;,]{0,12} trên (?:vành|mép|rìa|đường tròn)|(?:đặt|gắn) tại ${named("points", listOf(NAME, 2))})`;
 /** The top of an arch is above the middle of its chord: "điểm cao nhất M của cung cách trung điểm K của AB", "K là trung điểm của AB" */
-const CHORD = `(?:của )?(?:(?:đoạn|dây|nhịp)(?: thẳng| cung)? )?${named("chord", "[A-Z]{2}")}(?!\\p{L})` as const;
+const CHORD =
+  `(?:của )?(?:(?:đoạn|dây|nhịp)(?: thẳng| cung)? )?${named("chord", "[A-Z]{2}")}(?!\\p{L})` as const;
 const MIDDLE = phrase`trung điểm (?:là )?${named("middle", NAME)} ${CHORD}|(?<!\p{L})${named("middle", NAME)} là trung điểm ${CHORD}`;
-const ARCH_TOP = phrase`(?:cao nhất|đỉnh)(?: (?:của|trên) (?:\p{Ll}+ ){0,3}\p{Ll}+)?(?: là)? ${named("top", NAME)}|(?<!\p{L})${named("top", NAME)} là (?:điểm |vị trí )?(?:cao nhất|đỉnh)`;
+const ARC = phrase`cung(?: tròn)? ${named("ends", "[A-Z]{2}")}(?!\p{L})`;
+const ARCH_TOP = phrase`(?:cao nhất|[Đđ]ỉnh)(?: \p{Ll}+){0,5} ${named("top", NAME)}|(?<!\p{L})${named("top", NAME)} là (?:điểm |vị trí )?(?:cao nhất|đỉnh)`;
 /** The ends of a wheel, and the ground below it: "B là điểm trên mặt đất nằm thẳng phía dưới A" */
 const EXTREME = phrase`(?:thấp|cao) nhất(?: (?:của|trên) (?:\p{Ll}+ ){0,3}\p{Ll}+)?(?: là)? ${named("name", NAME)}|(?<!\p{L})${named("name", NAME)} là (?:điểm |vị trí )?(?:thấp|cao) nhất`;
 const GROUND = phrase`(?<!\p{L})${named("foot", NAME)} là (?:(?:điểm|hình chiếu|chân)(?: \p{Ll}+){1,9}) ${named("top", NAME)}(?: (?:trên|lên|xuống) mặt (?:đất|nước)|(?=~[.,;]|$))`;
@@ -28,7 +30,7 @@ const TWO_LINES = phrase`${named("one", "[A-Z]{2}")} và ${named("two", "[A-Z]{2
 /** "gồm hai đoạn thẳng AB, CD, trong đó A, C nằm trên (O) và B, D nằm trên (I)" */
 const BELT = phrase`đoạn thẳng ${named("lines", "[A-Z]{2}(?:,| và) [A-Z]{2}")}[^.;]{0,60} ${named("ends", `${NAME}(?:,| và) ${NAME}`)} (?:nằm trên|thuộc) \(${NAME}\)(?:,| và) ${named("others", `${NAME}(?:,| và) ${NAME}`)} (?:nằm trên|thuộc) \(${NAME}\)`;
 /** Those who sit on a wheel, hands of a clock and ribs of a fan end on the circle: "cabin ở vị trí B sao cho góc AOB = 60°" */
-const TURNS = phrase`cabin|vòng (?:đu )?quay|đu quay|đồng hồ|quạt`;
+const TURNS = phrase`cabin|[Vv]òng quay|[Đđ]u quay|đồng hồ|quạt`;
 const HOUR = phrase`đồng hồ[^.;]* lúc ${named("hour", "\\d+")} giờ(?! \\d)`;
 /** "A là điểm ứng với số 12", "A, B là các điểm ứng với số 12 và số 4" */
 const AT_HOURS = phrase`${named("points", listOf(NAME, 1))}(?: \p{Ll}+){1,5} số ${named("hours", listOf("(?:số )?\\d{1,2}(?!\\d)", 1))}`;
@@ -69,10 +71,13 @@ function tellCircles(story: string): string | undefined {
   const [middle, top] = [first(MIDDLE, text), /cung/u.test(text) ? first(ARCH_TOP, text)?.top : undefined];
   const arch = middle && top && { ...middle, top };
   const known = [...new Set(all(CENTRE, text).flatMap(({ names }) => splitPointLabels(names)))];
-  const centres = arch && known.length === 0 ? [[..."OIST"].find((name) => !isMentioned(text, name))!] : known;
+  const centres =
+    arch && known.length === 0 ? [[..."OIST"].find((name) => !isMentioned(text, name))!] : known;
   const [centre = ""] = centres;
   if (centres.length === 0 || centres.length > 2) return undefined;
-  const radii = all(SOME_SIZE, first(RADII, text)?.sizes ?? "").map((size) => `; ${size.text}`);
+  const radii = all(RADII, text)
+    .flatMap(({ sizes }) => all(SOME_SIZE, sizes))
+    .map((size) => `; ${size.text}`);
   const circles = centres.map((name, i) => `(${name}${radii[i] ?? radii[0] ?? ""})`);
   const ground = TURNS.test(text) && text.includes("mặt đất") ? first(GROUND, text) : undefined;
   const flat = rewrite(text, RADII, () => "")
@@ -91,9 +96,12 @@ function tellCircles(story: string): string | undefined {
   const hours = (text.includes("đồng hồ") ? all(AT_HOURS, text) : []).flatMap(({ points, hours }) =>
     splitPointLabels(points).map((point, i) => ({ point, hour: Number(hours.match(/\d+/g)?.[i]) })),
   );
-  const onRim = first(ON_RIM, text)?.points ?? [...atEnds, ...ends, ...hours.map(({ point }) => point)].join(", ");
+  const onRim =
+    first(ON_RIM, text)?.points ?? [...atEnds, ...ends, ...hours.map(({ point }) => point)].join(", ");
   const points = [...new Set(splitPointLabels(onRim))].filter((name) => !across.includes(name)).join(", ");
-  const plain = all(PLAIN, text).flatMap(({ text }) => (arch && text.includes("cao nhất") ? [] : text));
+  const plain = all(PLAIN, text)
+    .filter((one) => !arch || first(MIDDLE, one.text)?.middle !== arch.middle)
+    .map((one) => one.text);
   const facts = [...scene.facts, ...plain.filter((one) => one.includes("="))];
   if (points && IN_THREE.test(text))
     facts.push(
@@ -106,6 +114,7 @@ function tellCircles(story: string): string | undefined {
   for (const [i, one] of hours.entries())
     for (const other of hours.slice(i + 1))
       facts.push(`góc ${one.point}${centre}${other.point} = ${turnOf(other.hour - one.hour)}°`);
+  const arc = first(ARC, text)?.ends;
   const { one = "", two = "" } = first(CUTS, text) ?? {};
   // A wheel on a level road
   const touch = first(TOUCHES, text)?.touch;
@@ -122,6 +131,7 @@ function tellCircles(story: string): string | undefined {
       `Vẽ dây ${arch.chord}. Gọi ${arch.middle} là trung điểm của ${arch.chord}, ${arch.top} là điểm chính giữa cung nhỏ ${arch.chord}`,
     ground && ground.top !== centre && `${ground.foot} thuộc tia đối của tia ${ground.top}${centre}`,
     one && `Vẽ dây ${one}${two}`,
+    !arch && arc && `Vẽ dây ${arc}`,
     one && away && `${away} vuông góc với ${one}${two} tại ${away[1]}`,
     !onRoad && tellTangents(text, centres),
     ...plain.filter((one) => !one.includes("=")),
