@@ -1,6 +1,6 @@
 /** Names and figures without the things that they stand for: "hai thanh tre AC và BD buộc với nhau tại O" → "AC và BD cắt nhau tại O". */
 import { splitPairList } from "../../text/labels";
-import { all, listOf, named, phrase, WORD_END, WORD_START } from "../../text/phrase";
+import { all, listOf, named, phrase, rewrite, WORD_END, WORD_START } from "../../text/phrase";
 import { type Repair, repair } from "../../text/repair";
 import { usageWith } from "../../text/usage";
 import { NAME } from "./words";
@@ -42,8 +42,27 @@ const SOME_SIZE = phrase`${SIZE}`;
 /** "cảng P" */
 const CALLED = phrase`${WORD_START}${named("noun", "\\p{Ll}+")} ${named("name", NAME)}`;
 const FROM_TO = phrase`từ (?:\p{Ll}+ )?${named("from", NAME)} (?:thẳng )?(?:đến|tới) (?:\p{Ll}+ )?${named("to", NAME)}`;
+const LEANS = phrase`cây(?: \p{Ll}+){0,2} (?:đổ nghiêng|ngả|nghiêng|(?:dựa|tựa) vào)`;
 /** Before anybody looks for things */
 export const LISTS: readonly Repair[] = [
+  {
+    example: "Một cây thông đổ nghiêng, ngọn cây C → Một thang đổ nghiêng, ngọn thang C",
+    apply: (text) =>
+      LEANS.test(text)
+        ? rewrite(text, phrase`cây(?: (?:thông|tre|sào|gỗ|gậy|cột))?(?!\p{L})`, () => "thang")
+        : text,
+  },
+  repair(
+    "AB và AC cắt nhau tại A tạo thành góc 70° → góc BAC = 70°",
+    phrase`${named("from", "[A-Z]")}${named("one", "[A-Z]")} và \k<from>${named("two", "[A-Z]")} (?:cắt|gặp) nhau tại \k<from>,?[^.;,\d]{0,25} góc (?:bằng )?${named("size", "[\\d,]+")}°`,
+    ({ from, one, two, size }) => `góc ${one}${from}${two} = ${size}°`,
+  ),
+  repair(
+    "AB cao 9 m và CD cao 5 m dựng thẳng đứng → AB và CD cùng vuông góc với mặt đất, cao lần lượt 9 m và 5 m",
+    phrase`${named("one", "[A-Z]{2}")} cao ${named("high", SIZE)}(?:,| và|, và) (?:\p{Ll}+ ){0,3}${named("two", "[A-Z]{2}")} cao ${named("low", SIZE)}(?:,? (?:cùng )?(?:được )?(?:dựng |đứng |cắm |trồng )?(?:thẳng đứng|vuông góc với mặt đất))?`,
+    ({ one, high, two, low }) =>
+      `${one} và ${two} cùng vuông góc với mặt đất, cao lần lượt ${high} và ${low}`,
+  ),
   repair(
     "Theo quy định, góc dốc BAC không được vượt quá 5° → ",
     phrase`${WORD_START}[Tt]heo (?:quy định|tiêu chuẩn|khuyến cáo|yêu cầu)[^.;?]{3,80}(?:quá|tối đa|hơn|nhất|ngoài)[^.;?]{0,12}\d[^.;?]{0,20}`,
@@ -123,6 +142,11 @@ export const LISTS: readonly Repair[] = [
 ];
 
 export const DRESSES: readonly Repair[] = [
+  repair(
+    "Thanh chống đứng AH nối đỉnh mái với xà ngang BC → Vẽ đường cao AH",
+    phrase`(?:[Tt]hanh|[Cc]ột|[Tt]rụ|[Cc]ây)(?: \p{Ll}+){0,2} đứng ${named("line", "[A-Z]{2}")}(?:,? (?:nối|từ|đi từ) [^.;,\d]{3,50}(?=[.;,]|$))?`,
+    ({ line }) => `Vẽ đường cao ${line}`,
+  ),
   repair(
     "đứng ở trung điểm M của BD nhìn lên hai đỉnh cột A và C → ; M là trung điểm của BD; ",
     phrase`(?:đứng|đặt|dừng)(?: \p{Ll}+){0,3} trung điểm ${named("name", NAME)} của ${named("side", "[A-Z]{2}")}(?: (?:nhìn|ngắm|quan sát) [^.;,\d¤]{3,60}(?=[.;,]|$))?`,

@@ -12,7 +12,7 @@ const MIDDLE = about`trung điểm $1(?!\p{L})|$1 là trung điểm`;
 const ON_BOTH_SIDES = phrase`hai (?:phía|bên)|khác phía|phía trên đoạn|rồi xuống|(?<!cách |góc )giữa hai|(?:máy bay|diều|khí cầu|tháp|cột|cây)(?: [A-Z])? (?:ở |nằm )?(?:chính )?giữa [A-Z]`;
 const FROM_UPRIGHT = phrase`phương thẳng đứng|(?:tạo|hợp) với (?:\p{Ll}+ )?(?:cột|tường|tháp|cây)`;
 /** "Gọi H là hình chiếu của E trên FG" */
-const LEVEL = phrase`${named("name", NAME)} là hình chiếu (?:vuông góc )?của (?:điểm )?${named("of", NAME)} (?:trên|lên|xuống) ${named("line", "[A-Z]{2}")}`;
+const LEVEL = phrase`${named("name", NAME)} là hình chiếu (?:vuông góc )?của (?:điểm )?${named("of", NAME)} (?:trên|lên|xuống) (?:(?:\p{Ll}+ ){0,2}${named("line", "[A-Z]{2}")}|(?:thân|bức|tháp|cột|cây|tường|tòa|nhà)(?!\p{L}))`;
 /** "đi 30 m đến C" */
 const BOTH_APART = phrase`${named("one", NAME)} và ${named("other", NAME)} cách nhau[^.;,]{0,15}$`;
 const LEADS_ON = phrase`^ (?:thì )?(?:đến|tới|là đến)(?!\p{L})`;
@@ -27,7 +27,7 @@ const LEADS_DOWN = phrase`(?:dây|cáp)(?!\p{L})[^.;]{0,30}? từ [^.;,A-Z]{0,20
 /** "Một sợi dây nối hai đỉnh A và C", "nối A với C bằng một sợi dây" */
 const JOINS_TWO = phrase`nối (?:\p{Ll}+ ){0,3}${named("one", NAME)} (?:và|với|tới|đến) (?:\p{Ll}+ ){0,3}${named("other", NAME)}`;
 const STANDS_AT = phrase`^,? (?:đứng )?(?:thẳng )?(?:đứng )?${AT}`;
-const SHADOW_ENDS = phrase`(?:đầu (?:mút|bóng)(?: \p{Ll}+){0,3} (?:là|tại|ở)|bóng[^.;]{0,60} trùng [^.;]{0,40}?(?:tại|ở)) (?:điểm )?${named("name", NAME)}`;
+const SHADOW_ENDS = phrase`${named("name", NAME)} là (?:điểm )?(?:đầu|đỉnh|ngọn|mút|cuối)(?: mút)?(?: của)?(?: cái)? bóng|(?:đầu (?:mút|bóng)(?: \p{Ll}+){0,3} (?:là|tại|ở)|bóng[^.;]{0,60} trùng [^.;]{0,40}?(?:tại|ở)) (?:điểm )?${named("name", NAME)}`;
 /** "bóng của AB 3 m", "cách chân cột đèn PQ 4 m" */
 const OF_OWNER = phrase` của \||cách (?:chân|gốc) (?:\p{Ll}+ ){1,3}\|~$`;
 const SHADOWS_MEET = phrase`bóng[^.;]{0,60} trùng (?:nhau|với)`;
@@ -62,7 +62,7 @@ export class Scene extends Things {
     this.levels = new Map(levels.map(({ of, name }) => [of, name]));
     // "H là hình chiếu của khinh khí cầu C trên AB"
     for (const { of, name, line } of levels)
-      if (things.some((one) => one.top === of && !one.foot) && ![...line].some(this.isRaised))
+      if (line && things.some((one) => one.top === of && !one.foot) && ![...line].some(this.isRaised))
         this.columnOf(of)!.foot = name;
     for (const [i, { shadow }] of this.words.entries()) if (shadow) this.shadowAt(i);
     this.readAll("size", (i) => this.readHeight(i));

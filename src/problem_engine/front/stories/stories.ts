@@ -9,10 +9,11 @@ import { spreadTasks, withoutClaims } from "../parts/claims";
 import { tellFact } from "../parts/facts";
 import { sentencesOf, written } from "../parts/sentences";
 import { TASKS } from "../parts/words";
+import { isOfStory } from "../spelling/vocabulary";
 import { tellBroken } from "./broken";
 import { DRESSES, LISTS } from "./dresses";
 import { Scene } from "./scene";
-import { tellRound } from "./wheels";
+import { tellRound, turnOf } from "./wheels";
 import { NAME } from "./words";
 
 const TALKS = phrase`${WORD_START}(?:người|bạn|bác|em|tàu|thuyền|phà|đảo|sông|hồ|biển|tháp|cột|cây|nhà|núi|tường|(?<!hình )thang|cọc|máy bay|khinh khí cầu|diều|đường (?:đi|hầm)|lối đi|xe|bóng|trạm|(?<!(?:định|[Tt]ìm|[Xx]ét|[Nn]êu) )vị trí(?! tương đối| nào| của (?:điểm )?[A-Z])|vườn|công viên|mặt đất|xã|làng|dốc|(?<![Mm]ặt |[Hh]ình |[Kk]hối )cầu|trường học|kim (?:phút|giờ)|hải đăng|cầu thủ|quả|cáp|đài|pháo|đồng hồ|cánh cửa|khu|đầm|kênh|mương|vệ tinh|ruộng|sân|hầm|suối|ao|quạt giấy|đĩa|vòm|cổng|cửa|dốc|bánh (?:xe|đà|răng|đai)|ròng rọc|đu quay)${WORD_END}`;
@@ -29,7 +30,7 @@ const READ = "¤";
 const GEOMETRY = phrase`(?:trung|giao) điểm|hình chiếu|thuộc (?:\p{Ll}+ )?[A-Z]{2}|vuông góc|góc vuông|song song|cách đều|thẳng hàng|phân giác|trung trực|chia đôi|cắt nhau|tiếp (?:tuyến|xúc)|kéo dài|tia đối|đối xứng|(?:nằm |ở |chính )giữa [A-Z]|bằng nhau|gấp|cách bờ|hướng (?:chính|đông|tây|nam|bắc|[A-Z])|[=⊥∥]|//`;
 const UNREAD = phrase`(?<![${READ}\d.,])\d+(?:[.,]\d+)?~(?:m|cm|dm|km|mét|hải l[íý]|km/h|°)(?!\p{L})`;
 /** It tells nothing more where all stands on the ground. */
-const OF_GROUND = phrase`[A-Z]{2} và [A-Z]{2} cùng vuông góc với [A-Z]{2}|vuông góc với (?:mặt \p{Ll}+|(?:phương|đường))(?: nằm)?(?: ngang)?|thẳng hàng với|hình chiếu (?:vuông góc )?của [A-Z] (?:trên|lên|xuống) (?:mặt|[A-Z]{2})`;
+const OF_GROUND = phrase`[A-Z]{2} và [A-Z]{2} cùng vuông góc với [A-Z]{2}|vuông góc với (?:mặt \p{Ll}+|(?:phương|đường))(?: nằm)?(?: ngang)?|thẳng hàng với|hình chiếu (?:vuông góc )?của [A-Z] (?:trên|lên|xuống) (?:mặt|thân|bức|tháp|cột|cây|tường|tòa|nhà|[A-Z]{2})`;
 const IS_UPRIGHT = phrase`${named("line", "[A-Z]{2}")} (?:cùng )?vuông góc với mặt`;
 const OF_MAP = phrase`hai bờ song song|không thẳng hàng`;
 const MEASURED = phrase`(?<!=~)(?:góc [A-Z]{3}|[A-Z]{2})~(?:=|bằng|dài|là)~${READ}[\d.,]+~(?:°|\p{Ll}+)(?: lí)?`;
@@ -145,9 +146,14 @@ function readDirections(told: string): { readonly text: string; readonly angle?:
   };
 }
 
+/** "kim giờ OA và kim phút OB. Lúc 3 giờ đúng" */
+const CLOCK = phrase`kim phút[^]{1,150} lúc ${named("hour", "\\d{1,2}")} giờ(?: đúng)?(?! \d|\p{L})|[Ll]úc ${named("hour", "\\d{1,2}")} giờ(?: đúng)?(?! \d|\p{L})[^]{1,150}kim phút`;
+const SHAPE = phrase`${WORD_START}(?:giác|[Hh]ình|đường tròn|[Hh]ỏi (?=[A-Z])|đồ thị|hàm số)${WORD_END}`;
+
 function tellAgain(typed: string): string {
   const text = applyRepairs(typed, LISTS);
-  if (!TALKS.test(text) || OTHERS.test(text) || TOLD.test(typed)) return typed;
+  const talks = TALKS.test(text) || (!SHAPE.test(text) && text.split(/[^\p{L}]+/u).some(isOfStory));
+  if (!talks || OTHERS.test(text) || TOLD.test(typed)) return typed;
   const meant = written(withoutClaims(spreadTasks(sentencesOf(text)), false));
   const item = meant.indexOf(" a) ");
   const told = item < 0 ? meant : meant.slice(0, item);
@@ -155,7 +161,8 @@ function tellAgain(typed: string): string {
   const round = tellRound(told) ?? tellBroken(told);
   if (round) return `${round}. ${written(asked)}`.trim();
   if (HAS_FIGURE.test(told)) return applyRepairs(text, DRESSES);
-  const { text: small, angle } = readDirections(
+  const hour = first(CLOCK, text)?.hour;
+  const { text: small, angle = hour && turnOf(Number(hour)) } = readDirections(
     told.replace(/(?<=^|[.?;:] )\p{Lu}(?=\p{Ll})/gu, (letter) => letter.toLocaleLowerCase("vi")),
   );
   const scene = new Scene(small);

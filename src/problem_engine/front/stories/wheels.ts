@@ -5,7 +5,7 @@ import { Scene } from "./scene";
 import { NAME } from "./words";
 
 const SIZE = "\\d+(?:[.,]\\d+)?~(?:km|cm|dm|m)(?!\\p{L})";
-const ROUND = phrase`hình (?:quạt )?tròn|[Vv]òng (?:đu )?quay|đồng hồ tròn|mặt đồng hồ|(?:[Bb]ánh (?:xe|đà|răng|đai)|[Rr]òng rọc|[Pp]u-?li)[^.;]* (?:tâm|tròn)|cung tròn|vành (?:đĩa|bánh)`;
+const ROUND = phrase`hình (?:quạt )?tròn|(?<!đường |[Ll]àm )tròn tâm|[Vv]òng (?:đu )?quay|đồng hồ tròn|mặt đồng hồ|(?:[Bb]ánh (?:xe|đà|răng|đai)|[Rr]òng rọc|[Pp]u-?li)[^.;]* (?:tâm|tròn)|cung tròn|vành (?:đĩa|bánh)`;
 /** "tâm O", "có tâm I và K", "(I) và (K)", "Gọi I là tâm", "đặt ở vị trí S có vùng phủ sóng là hình tròn" */
 const CENTRE = phrase`tâm (?:là )?${named("names", listOf(NAME, 1))}|${named("names", `\\(${NAME}\\)`)}|(?<!\p{L})${named("names", NAME)} là tâm|${named("names", NAME)} có vùng(?: \p{Ll}+){1,3} là hình tròn`;
 const RADII = phrase`[Bb]án kính (?:của (?:\p{Ll}+ ){1,3})?(?:(?:lần lượt )?(?:là|bằng) |[A-Z]{2} = (?![^.;]{0,9}, [A-Z]{2} =))?${named("sizes", listOf(SIZE, 1))}`;
@@ -38,9 +38,10 @@ const AT_HOURS = phrase`${named("points", listOf(NAME, 1))}(?: \p{Ll}+){1,5} s�
 const THROUGH = phrase`${named("lines", listOf("[A-Z]{2}(?!\\p{L})", 1))} (?:cùng |đều )?(?:đi )?qua tâm`;
 const TOUCH_OUTSIDE = phrase`tiếp xúc (?:ngoài )?(?:với )?nhau`;
 const PLAIN = phrase`[Gg]ọi [A-Z] là (?:hình chiếu|trung điểm) của [^.;()]*|[Vv]ẽ hai tiếp tuyến [^.;()]*|[A-Z]{2} là đường kính|[A-Z]{2}(?: = [A-Z]{2})+`;
-const IN_THREE = phrase`thành ba cung bằng nhau`;
+const IN_THREE = phrase`thành ba cung bằng nhau|cách đều nhau`;
 
-const turnOf = (hours: number): number => 30 * Math.min(Math.abs(hours) % 12, 12 - (Math.abs(hours) % 12));
+export const turnOf = (hours: number): number =>
+  30 * Math.min(Math.abs(hours) % 12, 12 - (Math.abs(hours) % 12));
 
 /** The ends of a common tangent, or of one from a point */
 function tellTangents(text: string, [one = "", two]: readonly string[]): string | undefined {
