@@ -33,10 +33,10 @@ function tellApart(text: string, isBare: boolean): string {
 
 const partsOf = (isBare: boolean): readonly Repair[] => [
   ...OPENINGS,
+  LENGTH_ASKED,
   {
     example: "Tính BC, biết tam giác ABC có AB = 3 → Cho tam giác ABC có AB = 3. Tính BC",
     apply: (text) => tellApart(text, isBare),
   },
-  LENGTH_ASKED,
 ];
 export const [PARTS, BARE_PARTS] = [partsOf(false), partsOf(true)];

@@ -147,12 +147,15 @@ function readDirections(told: string): { readonly text: string; readonly angle?:
 }
 
 /** "kim giờ OA và kim phút OB. Lúc 3 giờ đúng" */
-const CLOCK = phrase`kim phút[^]{1,150} lúc ${named("hour", "\\d{1,2}")} giờ(?: đúng)?(?! \d|\p{L})|[Ll]úc ${named("hour", "\\d{1,2}")} giờ(?: đúng)?(?! \d|\p{L})[^]{1,150}kim phút`;
-const SHAPE = phrase`${WORD_START}(?:giác|[Hh]ình|đường tròn|[Hh]ỏi (?=[A-Z])|đồ thị|hàm số)${WORD_END}`;
+const CLOCK = phrase`[Ll]úc ${named("hour", "\\d{1,2}")} giờ(?: đúng)?(?! \d|\p{L})`;
+const OF_BOOKS = /^(?:hỏi|học|em|bạn|con|cái|thanh)$/iu;
+const SHAPE = phrase`${WORD_START}(?:giác|[Hh]ình|đường tròn|đồ thị|hàm số)${WORD_END}`;
 
 function tellAgain(typed: string): string {
   const text = applyRepairs(typed, LISTS);
-  const talks = TALKS.test(text) || (!SHAPE.test(text) && text.split(/[^\p{L}]+/u).some(isOfStory));
+  const talks =
+    TALKS.test(text) ||
+    (!SHAPE.test(text) && text.split(/[^\p{L}]+/u).some((word) => isOfStory(word) && !OF_BOOKS.test(word)));
   if (!talks || OTHERS.test(text) || TOLD.test(typed)) return typed;
   const meant = written(withoutClaims(spreadTasks(sentencesOf(text)), false));
   const item = meant.indexOf(" a) ");
@@ -161,8 +164,8 @@ function tellAgain(typed: string): string {
   const round = tellRound(told) ?? tellBroken(told);
   if (round) return `${round}. ${written(asked)}`.trim();
   if (HAS_FIGURE.test(told)) return applyRepairs(text, DRESSES);
-  const hour = first(CLOCK, text)?.hour;
-  const { text: small, angle = hour && turnOf(Number(hour)) } = readDirections(
+  const hour = text.includes("kim phút") && first(CLOCK, text)?.hour;
+  const { text: small, angle = hour ? turnOf(Number(hour)) : undefined } = readDirections(
     told.replace(/(?<=^|[.?;:] )\p{Lu}(?=\p{Ll})/gu, (letter) => letter.toLocaleLowerCase("vi")),
   );
   const scene = new Scene(small);

@@ -112,6 +112,10 @@ export const USAGES: readonly Usage[] = [
   usage("đáy nhỏ", "đáy bé"),
   usage("bằng", "(?:vừa )?(?:đúng|vừa|chính|chỉ|luôn) bằng"),
   usage("bằng bao nhiêu", "bằng mấy"),
+  usage(
+    "tâm {O} của đường tròn ({O}; {a})",
+    "tâm {O} của (?:một )?đường tròn (?:có )?bán kính (?:bằng |là )?{a}",
+  ),
   usage("dài bao nhiêu", "dài mấy"),
   usage("nằm trên", "nằm (?:đúng|ngay|chính) (?:ở )?trên"),
   usage("tạo với đáy một góc", "nghiêng (?:trên|với|so với) đáy (?:một )?góc"),
