@@ -59,6 +59,11 @@ const WORDINGS: readonly Repair[] = [
     say`(?:có )?tiếp điểm (?:của (?:nó|đường tròn(?: \(${LABEL}\))?) )?(?:trên|với) (?:cạnh )?${named("side", `${LABEL}${LABEL}`)} là (?=${LABEL}${END})`,
     ({ side }) => `tiếp xúc với ${side} tại `,
   ),
+  repair(
+    "dây AB = 8 cm của đường tròn (O) → dây AB (AB = 8 cm) của đường tròn (O)",
+    say`(?<=dây (?:cung )?)${run("chord", 2)}${named("size", "~=~[\\d.,√]+(?: [cdk]?m)?")}(?= (?:của|trong) (?:đường tròn )?\()`,
+    ({ chord, size }) => `${chord} (${chord}${size})`,
+  ),
   repair("đường chéo chính AD → đường chéo AD", say`(?<=đường chéo )chính `),
   repair(
     "vuông góc với mặt đất PN → vuông góc với PN, PN nằm ngang",

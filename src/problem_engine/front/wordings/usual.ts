@@ -373,7 +373,7 @@ export const USAGES: readonly Usage[] = [
   usage("{CA} cắt", "kéo dài {CA} (?:cho|để) cắt"),
   usage(
     "{qua} {trung điểm của AB} {vẽ} {đường thẳng}",
-    "(?<!vuông góc [A-Z]{2} ){vẽ} {qua} {trung điểm của AB} {đường thẳng}",
+    "(?<!(?:vuông góc|cao|tuyến|giác)(?: [A-Z]{2})? ){vẽ} {qua} {trung điểm của AB} {đường thẳng}",
   ),
   usage(
     "{(SAB)} cắt nhau theo giao tuyến {d}",
