@@ -179,6 +179,11 @@ export const SYNONYMS: readonly Repair[] = [
     ({ words }) => `${words} và `,
   ),
   repair(
+    "cạnh đáy và cạnh bên đều bằng a → tất cả các cạnh bằng a",
+    phrase`(?:các )?cạnh (?:đáy (?:và|,) (?:các )?cạnh bên|bên (?:và|,) (?:các )?cạnh đáy) (?:cùng|đều) (?=bằng (?!nhau))`,
+    "tất cả các cạnh ",
+  ),
+  repair(
     "tất cả các cạnh = a → tất cả các cạnh bằng a",
     phrase`(?<!\p{L})${named("word", MEASURED_WORDS)}~=~${VALUE_STARTS}`,
     ({ word }) => `${word} bằng `,
