@@ -136,7 +136,7 @@ const PLACED = "[A-Z] (?:(?:nằm )?trên|thuộc|∈) [A-Z]{2}";
 const PHRASES: readonly Repair[] = [
   repair(
     "hai đường chéo EG = 24 cm và FH = 10 cm, cắt nhau tại I → hai đường chéo EG = 24 cm và FH = 10 cm, EG và FH cắt nhau tại I",
-    phrase`(?<=${PAIR("one")}~=[^.;,=]{1,12}(?:,| và) ${PAIR("other")}~=[^.;=]{1,12}?)~,?~(?:và )?(?=(?:cắt nhau|vuông góc với nhau|song song với nhau)${WORD_END})`,
+    phrase`(?<=${PAIR("one")}~=[^.;,=A-Z]{1,12}(?:,| và) ${PAIR("other")}~=[^.;=A-Z]{0,11}[^.;,=A-Z\s])~,?~(?:và )?(?=(?:cắt nhau|vuông góc với nhau|song song với nhau)${WORD_END})`,
     ({ one, other }) => `, ${one} và ${other} `,
   ),
   repair(
