@@ -33,6 +33,7 @@ it.each([
     "Cho tam giác vuông PQR có hai cạnh góc vuông QP và QR",
     "Cho tam giác PQR vuông tại Q có hai cạnh góc vuông QP và QR",
   ],
+  ["AD và BE cắt nhau, giao điểm đó gọi là H", "AD và BE cắt nhau tại H"],
   ["Cho tam giác vuông ABC, BC là cạnh huyền", "Cho tam giác ABC vuông tại A, BC là cạnh huyền"],
   ["Hình chữ nhật quay quanh đường thẳng nối M và N", "Hình chữ nhật quay quanh đường thẳng MN"],
   ["Cho tam giác có ba cạnh 3, 4, 5", "Cho tam giác ABC có ba cạnh AB, AC, BC lần lượt là 3, 4, 5"],

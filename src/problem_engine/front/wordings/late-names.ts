@@ -19,7 +19,7 @@ const KINDS = [
 const IT = `(?:${opt("các|hai|ba")}(?:${KINDS.join("|")}|chân|đỉnh) ${opt("chung")}(?:đó|này|ấy|nói trên|của chúng)|nó|chúng|đó)`;
 const NAMES = named("names", listOf(`${POINT()}${NAME_END}`, 1));
 const CALLED =
-  `(?:${opt("và|rồi|được")}${opt("ta")}(?:(?:${cap("gọi")}|${cap("đặt")}(?: tên(?: cho)?)?|[Kk][íý] hiệu) (?:${opt(IT)}${opt("lần lượt|theo thứ tự")}là ${opt("(?:các |hai )?điểm")}${NAMES}|${NAMES} là ${IT})|(?:gọi|k[íý] hiệu) ${NAMES}(?=~\\))|điểm (?:này|đó|ấy) ${opt("có")}${opt("tên")}là ${NAMES}))` as const;
+  `(?:${opt("và|rồi|được")}${opt("ta")}(?:(?:${cap("gọi")}|${cap("đặt")}(?: tên(?: cho)?)?|[Kk][íý] hiệu) (?:${opt(IT)}${opt("lần lượt|theo thứ tự")}là ${opt("(?:các |hai )?điểm")}${NAMES}|${NAMES} là ${IT})|(?:gọi|k[íý] hiệu) ${NAMES}(?=~\\))|(?:${KINDS.join("|")}) (?:này|đó|ấy) ${opt("có|được")}${opt("gọi|tên|đặt tên")}là ${NAMES}))` as const;
 const NAMING = phrase`~(?:\(${CALLED}~\.?~\)|[–—-]~${CALLED}~[–—-]|${named("sign", "[,;.?]?")}~${CALLED}(?=~(?:[.,;:?()]|(?:và|rồi|sau đó) |$)))${named("comma", "(?:~,~)?")}`;
 /** What has no name yet */
 const NAMELESS = phrase`${WORD_START}(?:${KINDS.map(cap).join("|")})${WORD_END}(?! (?:${POINT()}${NAME_END}|đó|này|ấy))`;
@@ -39,6 +39,12 @@ const REACH = 200;
 function nameFirst(statement: string): string {
   let said = rewrite(statement, FOOT_OF_IT, ({ solid }) => `của ${solid}`).replace(WHERE, " tại điểm");
   for (const { text, at, end, names, sign, comma } of all(NAMING, said).toReversed()) {
+    // "AC và BD cắt nhau, giao điểm đó gọi là O"
+    const before = said.slice(0, at);
+    if (/cắt nhau$/u.test(before) && names.length === 1) {
+      said = `${before} tại ${names}${comma}${said.slice(end)}`;
+      continue;
+    }
     const from = Math.max(0, at - REACH);
     const told = all(NAMELESS, said.slice(from, at));
     // "gọi giao điểm ấy là I"
