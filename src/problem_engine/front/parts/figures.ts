@@ -235,6 +235,7 @@ export const OPENINGS: readonly Repair[] = [
 /** Behind a number "bằng bao nhiêu" asks for what the sentence began with: "Đường cao AH của tam giác ABC có … AC = 8 cm bằng bao nhiêu?" */
 export const LENGTH_ASKED: Repair = repair(
   "Độ dài AM là bao nhiêu? → Tính độ dài AM?",
-  phrase`(?<=(?:^|[.;?!)\n])~)(?:Độ dài ${named("line", "[^.;?=]{2,60}?")}|${named("thing", "(?!Hỏi|Nếu|Khi|Biết|Cho|Tính|Với|Một|Trong|Có)\\p{Lu}\\p{Ll}(?:[^.;?]|;(?=[^()]{1,12}\\))){8,200} \\d[\\d,]*~(?:[cdk]?m|°)")}) (?:là|bằng|dài|có độ dài) bao nhiêu`,
-  ({ line, thing }) => `Tính ${thing ? uncapitalized(thing) : `độ dài ${line}`}`,
+  phrase`(?<=(?:^|[.;?!)\n])~)(?:Độ dài ${named("line", "[^.;?=]{2,60}?")}|${named("thing", "(?!Hỏi|Nếu|Khi|Biết|Cho|Tính|Với|Một|Trong|Có)\\p{Lu}\\p{Ll}(?:[^.;?]|;(?=[^()]{1,12}\\))){8,200} \\d[\\d,]*~(?:[cdk]?m|°)")}) (?:là|bằng|dài|có độ dài) bao nhiêu${named("mark", "(?: (?:độ|mét|[cdk]?m)(?!\\p{L}))?~\\??")}`,
+  ({ line, thing, mark }) =>
+    thing ? `Tính ${uncapitalized(thing)}${mark && "."}` : `Tính độ dài ${line}${mark}`,
 );

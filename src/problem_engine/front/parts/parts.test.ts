@@ -115,6 +115,11 @@ it.each([
     `${TRIANGLE} Chứng minh AB tiếp xúc với đường tròn đường kính CH tâm N.`,
     `${TRIANGLE} Cho đường tròn (N) đường kính CH. Chứng minh AB tiếp xúc với đường tròn tâm N đường kính CH.`,
   ],
+  // The last number before it is told as well
+  [
+    "Đường cao AH của tam giác ABC vuông tại A với AB = 6 cm, AC = 8 cm bằng bao nhiêu?",
+    "Cho tam giác ABC vuông tại A có AB = 6 cm, AC = 8 cm. Vẽ đường cao AH. Tính đường cao AH.",
+  ],
   [
     "Hỏi đường cao AH dài bao nhiêu nếu AB = 3?",
     "Vẽ đường cao AH. Biết AB = 3. Hỏi đường cao AH dài bao nhiêu?",

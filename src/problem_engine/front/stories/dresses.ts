@@ -1,6 +1,6 @@
 /** Names and figures without the things that they stand for: "hai thanh tre AC và BD buộc với nhau tại O" → "AC và BD cắt nhau tại O". */
 import { splitPairList } from "../../text/labels";
-import { all, listOf, named, phrase, rewrite, WORD_END, WORD_START } from "../../text/phrase";
+import { all, first, listOf, named, phrase, WORD_END, WORD_START } from "../../text/phrase";
 import { type Repair, repair } from "../../text/repair";
 import { usageWith } from "../../text/usage";
 import { NAME } from "./words";
@@ -42,16 +42,29 @@ const SOME_SIZE = phrase`${SIZE}`;
 /** "cảng P" */
 const CALLED = phrase`${WORD_START}${named("noun", "\\p{Ll}+")} ${named("name", NAME)}`;
 const FROM_TO = phrase`từ (?:\p{Ll}+ )?${named("from", NAME)} (?:thẳng )?(?:đến|tới) (?:\p{Ll}+ )?${named("to", NAME)}`;
-const LEANS = phrase`cây(?: \p{Ll}+){0,2} (?:đổ nghiêng|ngả|nghiêng|(?:dựa|tựa) vào)`;
+const LEANS = phrase`${named("noun", "cây|tháp|cột")}(?: \p{Ll}+){0,2} (?:đổ nghiêng|ngả|nghiêng|(?:dựa|tựa) vào)`;
 /** Before anybody looks for things */
 export const LISTS: readonly Repair[] = [
   {
     example: "Một cây thông đổ nghiêng, ngọn cây C → Một thang đổ nghiêng, ngọn thang C",
+    apply(text) {
+      const { noun } = first(LEANS, text) ?? {};
+      return noun
+        ? text.replace(new RegExp(`${noun}(?: (?:thông|tre|sào|gỗ|gậy|cột))?(?!\\p{L})`, "gu"), "thang")
+        : text;
+    },
+  },
+  {
+    example: "Vòm cửa hình bán nguyệt, điểm C trên vòm → Vòm cửa nửa đường tròn, điểm C trên nửa đường tròn",
     apply: (text) =>
-      LEANS.test(text)
-        ? rewrite(text, phrase`cây(?: (?:thông|tre|sào|gỗ|gậy|cột))?(?!\p{L})`, () => "thang")
+      text.includes("bán nguyệt")
+        ? text.replace(
+            /(?:hình )?bán nguyệt|(?<=(?:trên|thuộc) )(?:vòm|cổng|mái|hầm)(?: (?:cửa|cổng|cầu|nhà))?(?!\p{L})/gu,
+            "nửa đường tròn",
+          )
         : text,
   },
+  repair("góc ACB vuông → góc ACB = 90°", phrase`(?<=góc [A-Z]{3}) vuông(?! góc)`, " = 90°"),
   repair(
     "AB và AC cắt nhau tại A tạo thành góc 70° → góc BAC = 70°",
     phrase`${named("from", "[A-Z]")}${named("one", "[A-Z]")} và \k<from>${named("two", "[A-Z]")} (?:cắt|gặp) nhau tại \k<from>,?[^.;,\d]{0,25} góc (?:bằng )?${named("size", "[\\d,]+")}°`,
@@ -111,11 +124,11 @@ export const LISTS: readonly Repair[] = [
   ),
   repair(
     "AB, BC, CA dài lần lượt 60 m, 80 m và 100 m → AB = 60 m, BC = 80 m, CA = 100 m",
-    phrase`${named("pairs", listOf("[A-Z]{2}(?!\\p{L})"))}${named("how", "(?: cùng vuông góc với mặt \\p{Ll}+)?")},? (?:dài|có độ dài|${named("high", "(?:có )?(?:chiều )?cao")})? ?lần lượt (?:là |bằng |dài )?${named("sizes", listOf(SIZE))}`,
+    phrase`${named("pairs", listOf("[A-Z]{2}(?!\\p{L})"))}${named("how", "(?: cùng vuông góc với mặt \\p{Ll}+)?")},? (?:(?:dài|có độ dài|${named("high", "(?:có )?(?:chiều )?cao")})? ?lần lượt|(?:cùng |đều )?(?:có độ )?dài) (?:là |bằng |dài )?${named("sizes", listOf(SIZE, 1))}`,
     ({ pairs, how, high, sizes }) => {
       const each = all(SOME_SIZE, sizes);
       const stands = how || (high && " cùng vuông góc với mặt đất");
-      const told = splitPairList(pairs).map((pair, i) => `${pair} = ${each[i]?.text}`);
+      const told = splitPairList(pairs).map((pair, i) => `${pair} = ${(each[i] ?? each[0])?.text}`);
       return [...(stands && [pairs + stands]), ...told].join(", ");
     },
   ),

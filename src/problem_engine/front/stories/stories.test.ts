@@ -104,6 +104,10 @@ it.each([
     "Ba cọc A, B, C trên sân có AB = 6 m, góc BAC là góc vuông.",
     "Cho tam giác ABC. Biết AB = 6 m, góc BAC là góc vuông.",
   ],
+  [
+    "Kim giờ OA dài 6 cm và kim phút OB dài 8 cm. Lúc 3 giờ đúng, khoảng cách giữa hai đầu kim là bao nhiêu?",
+    "Cho tam giác OAB. Biết OA = 6 cm, OB = 8 cm, góc AOB = 90°.",
+  ],
   // Round things
   [
     "Nhịp cầu có dạng cung tròn AB, AB = 40 m. Gọi M là trung điểm của AB và K là điểm cao nhất của cung, KM = 8 m.",
