@@ -232,10 +232,15 @@ export const OPENINGS: readonly Repair[] = [
   ),
 ];
 
-/** Behind a number "bằng bao nhiêu" asks for what the sentence began with: "Đường cao AH của tam giác ABC có … AC = 8 cm bằng bao nhiêu?" */
 export const LENGTH_ASKED: Repair = repair(
   "Độ dài AM là bao nhiêu? → Tính độ dài AM?",
-  phrase`(?<=(?:^|[.;?!)\n])~)(?:Độ dài ${named("line", "[^.;?=]{2,60}?")}|${named("thing", "(?!Hỏi|Nếu|Khi|Biết|Cho|Tính|Với|Một|Trong|Có)\\p{Lu}\\p{Ll}(?:[^.;?]|;(?=[^()]{1,12}\\))){8,200} \\d[\\d,]*~(?:[cdk]?m|°)")}) (?:là|bằng|dài|có độ dài) bao nhiêu${named("mark", "(?: (?:độ|mét|[cdk]?m)(?!\\p{L}))?~\\??")}`,
-  ({ line, thing, mark }) =>
-    thing ? `Tính ${uncapitalized(thing)}${mark && "."}` : `Tính độ dài ${line}${mark}`,
+  phrase`(?<=(?:^|[.;?!)\n])~)Độ dài ${named("line", "[^.;?=]{2,60}?")} (?:là|bằng) bao nhiêu`,
+  ({ line }) => `Tính độ dài ${line}`,
+);
+
+/** Behind a number "bằng bao nhiêu" asks for what the sentence began with. */
+export const SIZE_ASKED: Repair = repair(
+  "Đường cao AH của tam giác ABC có AB = 6 cm bằng bao nhiêu? → Tính đường cao AH của tam giác ABC có AB = 6 cm.",
+  phrase`(?<=(?:^|[.;?!)\n])~)${named("thing", "(?!Hỏi|Nếu|Khi|Biết|Cho|Tính|Với|Một|Trong|Có)\\p{Lu}\\p{Ll}(?:[^.;?]|;(?=[^()]{1,12}\\))){8,200} \\d[\\d,]*~(?:[cdk]?m|°)")} (?:là|bằng|dài|có độ dài) bao nhiêu(?: (?:độ|mét|[cdk]?m)(?!\p{L}))?~\??`,
+  ({ thing }) => `Tính ${uncapitalized(thing)}.`,
 );

@@ -5,7 +5,7 @@
 import type { Repair } from "../../text/repair";
 import { withoutHeading } from "../marks/headings";
 import { spreadTasks, withoutClaims } from "./claims";
-import { LENGTH_ASKED, OPENINGS } from "./figures";
+import { LENGTH_ASKED, OPENINGS, SIZE_ASKED } from "./figures";
 import { findCases, tellAsked, tellInOrder } from "./order";
 import { type Sentence, sentencesOf, written } from "./sentences";
 import { tellInTurn, unfold } from "./unfold";
@@ -34,6 +34,7 @@ function tellApart(text: string, isBare: boolean): string {
 const partsOf = (isBare: boolean): readonly Repair[] => [
   ...OPENINGS,
   LENGTH_ASKED,
+  SIZE_ASKED,
   {
     example: "Tính BC, biết tam giác ABC có AB = 3 → Cho tam giác ABC có AB = 3. Tính BC",
     apply: (text) => tellApart(text, isBare),

@@ -4,7 +4,7 @@
  */
 import type { Repair } from "../../text/repair";
 import { spreadTasks, withoutClaims } from "./claims";
-import { LENGTH_ASKED } from "./figures";
+import { SIZE_ASKED } from "./figures";
 import { takeFacts } from "./questions";
 import { saying, sentencesOf, written } from "./sentences";
 
@@ -20,7 +20,7 @@ const tellInPieces = (text: string): string =>
   );
 
 export const PIECES: readonly Repair[] = [
-  LENGTH_ASKED,
+  SIZE_ASKED,
   {
     example: "Tính BC, biết tam giác ABC có AB = 3 → Tính BC. Tam giác ABC có AB = 3",
     apply: tellInPieces,

@@ -140,7 +140,8 @@ export class Things {
     let [count, name, pair] = [1, "", ""];
     for (; count < 5 && this.joins(i + count - 1); count += 1) {
       const next = this.words[i + count]!;
-      if (nounOf(next) && (!noun || (leans && next.leaning))) [noun, leans] = [nounOf(next), !!next.leaning];
+      if (nounOf(next) && (!noun || (leans && next.leaning === "dốc")))
+        [noun, leans] = [nounOf(next), !!next.leaning];
       else if (next.names && !name && next.names.length <= (end ? 1 : 2)) name = next.names;
       else if (name && next.names.length === 2 && next.names.includes(name)) pair = next.names;
       else if (!next.plumb && !(next.is && end && !name && this.words[i + count + 1]?.names.length === 1))
