@@ -62,7 +62,11 @@ export function tellRound(story: string): string | undefined {
   const marked = [...new Set(story.match(/[A-Z]['\d](?![\d°'])/gu))];
   const free = [..."ZYXWVU"].filter((name) => !story.includes(name)).slice(0, marked.length);
   const plain = free.reduce((text, name, i) => text.replaceAll(marked[i]!, name), story);
-  return free.reduce((text, name, i) => text?.replaceAll(name, marked[i]!), tellCircles(plain));
+  const told = tellCircles(plain);
+  // "từ trung điểm H của AB vẽ đường vuông góc với AB …": a length of something that isn't told stays with its story.
+  const [placed = "", known = ""] = told?.split("Biết ") ?? [];
+  const isWhole = [...(known.match(/[A-Z]/g) ?? [])].every((name) => placed.includes(name));
+  return isWhole ? free.reduce((text, name, i) => text?.replaceAll(name, marked[i]!), told) : undefined;
 }
 
 /** Nothing where the story tells more. */

@@ -140,6 +140,11 @@ const PHRASES: readonly Repair[] = [
     ({ one, other }) => `, ${one} và ${other} `,
   ),
   repair(
+    "AC và BD cắt nhau tại O và dài lần lượt 16 cm, 12 cm → AC và BD cắt nhau tại O và AC = 16 cm, BD = 12 cm",
+    phrase`(?<=${PAIR("one")} và ${PAIR("other")} (?:của \p{Ll}+ )?cắt nhau (?:tại|ở) [A-Z](?:,| và) )${opt("có độ")}dài lần lượt ${opt("là|bằng")}${named("first", `${NUMBER}(?:~${LENGTH_UNIT}(?!\\p{L}))?`)}(?:,| và) (?=\d)`,
+    ({ one, other, first }) => `${one} = ${first}, ${other} = `,
+  ),
+  repair(
     "hai đường thẳng vuông góc với Ox tại A và với Oy tại B cắt nhau → đường thẳng vuông góc với Ox tại A và đường thẳng vuông góc với Oy tại B cắt nhau",
     phrase`${named("first", "[Hh]ai đường thẳng")} ${named("how", "(?:vuông góc|song song)")} với ${named("one", `${SOME_LINE} tại [A-Z]`)}(?:,| và) (?:(?:vuông góc|song song) )?với ${named("two", `${SOME_LINE} tại [A-Z]`)}(?= cắt nhau)`,
     ({ first, how, one, two }) =>
