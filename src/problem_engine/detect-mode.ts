@@ -1,4 +1,5 @@
 /** Tells a statement in coordinate space and one about solids from a plane one. */
+import { LEGS } from "./front/stories/words";
 import { readTyped } from "./front/typed";
 import { isTurnedInSpace } from "./solids/round-words";
 import { anyCase, either, phrase } from "./text/phrase";
@@ -31,7 +32,7 @@ const OXYZ_SIGNS = [
 
 const SOLIDS = (
   "hình chóp|khối chóp|chóp cụt|chóp đều|chóp tam giác|chóp tứ giác|tứ diện|lăng trụ|hình hộp|khối hộp|lập phương|" +
-  "bát diện|hình nón|khối nón|nón cụt|hình trụ|khối trụ|trụ cụt|mặt cầu|hình cầu|khối cầu|quả cầu|chỏm cầu|hình nêm|" +
+  "bát diện|hình nón|khối nón|nón cụt|hình trụ|khối trụ|trụ cụt|mặt cầu|hình cầu|khối cầu|quả cầu|địa cầu|chỏm cầu|hình nêm|" +
   "khối đa diện|khối tròn xoay|mặt nón|mặt trụ"
 ).split("|");
 
@@ -57,9 +58,6 @@ const SEVERAL_PLANES = anyCase`${either(
   // "không cùng nằm trong một mặt phẳng"
   "không (?:cùng )?(?:nằm trong|thuộc) (?:cùng )?(?:một )?mặt phẳng",
 )}`;
-/** "Giá đỡ có ba chân SA, SB, SC" */
-const LEGS =
-  "(?:chân|sào|gậy|cáp|thanh|sợi dây|cọc)(?: \\p{Ll}+){0,4} (?<apex>[A-Z])[A-Z](?:,| và) \\k<apex>[A-Z](?:,| và) \\k<apex>[A-Z](?![A-Z])";
 /** "Oxyz", "mp (P)", "vuông góc với (ABC)", "song song với (P)", but not "KF ⊥ MP (F thuộc MP)" or a parabola that a line cuts */
 const NAMED_PLANE = phrase`Oxyz|(?<!\p{L})mp~\(|(?:⊥|vuông góc(?: với)?)~\(~[A-Z]{3,}~\)|(?:[⊥∥⊂⊄]|//|(?:vuông góc|song song|tạo|hợp) với|nằm trong)~\([PQαβγ]\)|không (?:nằm trong|thuộc)~\([A-Z]{3,}\)|${LEGS}`;
 

@@ -26,6 +26,18 @@ it.each([
     "Phòng có dạng hình hộp chữ nhật ABCD.EFGH, chiều cao của phòng là AE = 3 m.",
     "Cho hình hộp chữ nhật ABCD.EFGH, chiều cao của hình hộp là AE = 3 m.",
   ],
+  [
+    "Một giá đỡ có ba chân SA, SB, SC cùng dài 130 cm. Khi đặt trên nền nhà, ba điểm A, B, C tạo thành một tam giác đều cạnh 90 cm.",
+    "Cho hình chóp S.ABC. SA = SB = SC = 130 cm. Khi đặt trên mặt phẳng (ABC), tam giác ABC đều cạnh 90 cm.",
+  ],
+  [
+    "Cho hình cầu tâm O với cực Bắc là N, cực Nam là S. Điểm A nằm trên xích đạo.",
+    "Cho hình cầu tâm O với đường kính NS. Mặt phẳng (P) qua O vuông góc với NS cắt mặt cầu theo đường tròn lớn. Điểm A nằm trên đường tròn lớn.",
+  ],
+  [
+    "Cho hình cầu tâm O. Mép nước là đường tròn tâm I, điểm thấp nhất A của phao nằm dưới mặt nước 8 cm.",
+    "Cho hình cầu tâm O. Mặt phẳng (P) cắt mặt cầu theo đường tròn tâm I, Đường thẳng OI cắt mặt cầu tại A sao cho IA = 8 cm.",
+  ],
   // What is told of known points stays.
   [
     "Một bể cá có dạng hình lập phương ABCD.EFGH. Người ta đặt tấm kính ACGE. Ốc ở điểm K. Con ốc bò theo đoạn thẳng từ A đến trung điểm M của FG, rồi từ M thẳng xuống C.",

@@ -27,6 +27,7 @@ import { TASKS } from "../parts/words";
 import { isSyllable } from "../spelling/readings";
 import { isKnown, isOfStory } from "../spelling/vocabulary";
 import { ROUND_STORIES } from "./round";
+import { LEGS } from "./words";
 
 const WORD = "(?:\\p{L}\\p{Ll}[\\p{Ll}-]*|ở|ô)";
 const either = (words: string): string => `(?:${words.split("|").map(cap).join("|")})`;
@@ -166,7 +167,7 @@ const IDLE = [
   String.raw`(?<=(?:^|[.;]\s+))Để (?:(?!hình |khối )[^.;,A-Z]){3,80}, `,
   String.raw`(?<=(?:^|[.;]~))(?!\s)${SOMEBODY} ${WORD}(?: ${WORD})? (?=${PAIR}~=)`,
   `,? (?:nằm ngang|(?:các )?cạnh ${SEGMENTS} thẳng đứng|(?:sợi )?dây (?:được )?(?:kéo )?căng)(?=~[,.;)])`,
-  `(?<=${SIZE}) là (?:bề|chiều|độ|phần) (?:rộng|dài|cao|sâu|dốc|nằm ngang)(?: (?!và|với)${WORD}){0,4}`,
+  `(?<=${SIZE}) là (?:bề|chiều|độ|phần) (?:rộng|dài|cao|sâu|dốc|nằm|chạm|sát|áp)(?: (?!và|với)${WORD}){0,4}`,
   ` bằng (?:một )?(?:nhát|con) dao(?: phẳng)?`,
   `(?<=(?:${SIZE}|${PAIR})),? (?:được )?(?:buộc|neo|gắn|móc|treo) (?:vào|ở|tại|trên) [^.;,A-Z]{3,30}(?=~[.,;]|~$)`,
   `(?<=điểm ${POINT()}) (?:của|trên) trần(?: nhà)?(?=~[.,;])(?![^]*hộp)`,
@@ -179,6 +180,16 @@ const IDLE = [
 ].join("|");
 
 const LINES: readonly Repair[] = [
+  repair(
+    "Giá đỡ có ba chân SA, SB, SC → Cho hình chóp S.ABC. Giá đỡ có ba chân SA, SB, SC",
+    phrase`^(?=[^]*?${LEGS})(?![^]*${SOLID})`,
+    ({ apex, a, b, c }) => `Cho hình chóp ${apex}.${a}${b}${c}. `,
+  ),
+  repair(
+    "các tam giác ABC, ABD thuộc tứ diện ABCD → các tam giác ABC, ABD của tứ diện ABCD",
+    phrase`(?<=(?:tam giác|cạnh|mặt|đường chéo)[^.;]{1,20}${POINT()}{2}) thuộc (?=(?:tứ diện|(?:hình|khối) \p{Ll}+(?: \p{Ll}+)?) [A-Z])`,
+    " của ",
+  ),
   repair("mặt sân phẳng → mặt đất", phrase`${WORD_START}${LEVEL}${WORD_END}`, "mặt đất"),
   repair("Để giữ cột, người ta căng dây → người ta căng dây", phrase`${IDLE}`),
   repair(
@@ -188,7 +199,7 @@ const LINES: readonly Repair[] = [
   ),
   repair(
     "SA, SB, SC cùng dài 50 cm, SH khoảng 21,6 m → SA = SB = SC = 50 cm, SH = 21,6 m",
-    phrase`(?<![\p{L}'])(?:${named("lines", listOf(PAIR, 2))} (?:cùng|đều)|${named("lines", PAIR)}) ${ABOUT}(?=${SIZE})`,
+    phrase`(?<![\p{L}'])(?:${named("lines", listOf(PAIR, 2))} (?:cùng|đều|mỗi \p{Ll}+)|${named("lines", PAIR)}(?: của (?!(?:đáy|đường|mặt|hình (?:tròn|cầu|trụ|nón)) )[^.;,A-Z\d]{2,25}?)?) ${ABOUT}(?=${SIZE})`,
     ({ lines }) => `${pairsOf(lines).join(" = ")} = `,
   ),
   repair(
@@ -198,7 +209,7 @@ const LINES: readonly Repair[] = [
   ),
   repair(
     "Bạn Lan cắm một cọc thẳng đứng PQ → cột PQ",
-    phrase`(?:${SOMEBODY}(?: ${WORD}){1,4}? |(?<=(?:^|[.;]~))(?!\s)(?:${WORD} ){1,9}(?:có|gồm) |(?<=(?:biết|có) )(?:${WORD} ){1,9}bằng )?${HOW_MANY}(?:${named("pole", STANDING)}|${STRETCHED})${LOOKS} (?=${named("lines", SEGMENTS)})|${WORD_START}(?:${either("ba|hai|bốn|các")} )?${named("chord", "dây")} (?=${SEGMENTS})`,
+    phrase`(?:${SOMEBODY}(?: ${WORD}){1,4}? |(?<=(?:^|[.;]~))(?!\s)(?:${WORD} ){1,9}(?:có|gồm) |(?<=(?:biết|có) )(?:${WORD} ){1,9}bằng )?${HOW_MANY}(?:${named("pole", STANDING)}|${STRETCHED})${LOOKS} (?=${named("lines", `${SEGMENTS}(?:~=~${PAIR})*`)})|${WORD_START}(?:${either("ba|hai|bốn|các")} )?${named("chord", "dây")} (?=${SEGMENTS})`,
     // "ba cây sào OA, OB, OC" lean against each other.
     ({ pole, chord, lines, text }, whole) =>
       chord && ROUND.test(whole) ? text : pole && !MEET.test(lines) ? "cột " : "cáp ",
@@ -212,6 +223,11 @@ const LINES: readonly Repair[] = [
     "ba cọc A, B, C → ba điểm A, B, C",
     phrase`${WORD_START}${named("count", either("hai|ba|bốn|các|những"))} (?:cọc|cột|chân|đầu|móc|vị trí|mốc|người|xe|thuyền|chốt|góc)(?: (?!điểm|là|có)${WORD}){0,2} (?=${listOf(`${POINT()}${NAME_END}`, 2)})`,
     ({ count }) => `${count} điểm `,
+  ),
+  repair(
+    "A, B, C trên mặt đất. Ba cọc là ba đỉnh của tam giác → A, B, C trên mặt đất. A, B, C là ba đỉnh của tam giác",
+    phrase`(?<=(?<![\p{L}'])${named("corners", listOf(`${POINT()}${NAME_END}`, 3))}[^A-Z]{0,120}[.,;] )(?:${either("ba|bốn|các")}) (?:cọc|chân|điểm|vị trí|đầu|móc|mốc)(?: [\p{Ll}]{1,6})? (?=(?:tạo|lập|là) )`,
+    ({ corners }) => `${corners} `,
   ),
   repair(
     "ba cọc A, B, C trên mặt đất tạo thành một tam giác đều cạnh 3 m → A, B, C trên mặt đất, tam giác ABC đều cạnh 3 m",
@@ -260,6 +276,10 @@ const LINES: readonly Repair[] = [
       "cột PQ dài 2 m xuống mặt đất tại điểm Q → Cho đoạn thẳng PQ vuông góc với mặt đất tại Q. PQ = 2 m",
     apply: standUpright,
   },
+  repair(
+    "Cho hình chóp S.ABC. Cho đoạn thẳng SH vuông góc với mặt đất → Cho hình chóp S.ABC. SH vuông góc với mặt đất",
+    phrase`(?<=^Cho hình chóp [^]{0,400})(?:Cho đoạn thẳng (?=${PAIR} vuông góc)|Để (?:giữ|chống|néo|cố định) (?:cột )?${PAIR}, )`,
+  ),
   repair("cáp SA → SA", phrase`${WORD_START}cáp (?=${SEGMENTS})`),
 ];
 

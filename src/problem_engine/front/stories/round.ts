@@ -15,7 +15,44 @@ const AROUND = phrase`${SPHERE}(?: nào)? (?:ngoại tiếp|(?:đi )?qua (?:cả
 const nameOfSolid = ({ solid = "", corners = "" } = {}): string =>
   solid || (corners && `tứ diện ${corners.replace(/[^A-Z'\d]/g, "")}`);
 
+/** Of a ball that floats or lies in a ring, with the circle in which it is cut. */
+const CUT_BALL = phrase`(?:cầu|bóng|phao|bi)(?: \p{Ll}+){0,4} tâm (?:là )?${POINT("O")}${NAME_END}[^]{0,200}?tròn(?: \p{Ll}+)? tâm (?:là )?${POINT("H")}${NAME_END}`;
+
 export const ROUND_STORIES: readonly Repair[] = [
+  repair(
+    "hình cầu tâm O bị cắt theo đường tròn tâm H. Điểm thấp nhất D của hình cầu ở sâu 4 cm dưới mặt nước → hình cầu tâm O bị cắt theo đường tròn tâm H. Đường thẳng OH cắt mặt cầu tại D sao cho HD = 4 cm",
+    phrase`[Đđ]iểm (?:cao|thấp|sâu) nhất (?:là )?${POINT("D")}${NAME_END}[^.;\dA-Z]{3,60}${named("size", SIZE)}(?: (?:dưới|trên|khỏi|so với) mặt (?:nước|hồ|biển|bàn|đất|phẳng \([^()]+\)))?`,
+    ({ D, size, text }, whole) => {
+      const { O, H } = first(CUT_BALL, whole) ?? {};
+      return O && H ? `Đường thẳng ${O}${H} cắt mặt cầu tại ${D} sao cho ${H}${D} = ${size}` : text;
+    },
+  ),
+  repair(
+    "cực Bắc N, cực Nam S → đường kính NS",
+    phrase`(?:hai )?(?:địa )?cực(?: [Bb]ắc)? (?:(?:lần lượt )?là )?(?:điểm )?${POINT("N")}(?:,| và) (?:cực [Nn]am )?(?:là )?(?:điểm )?${POINT("S")}${NAME_END}`,
+    ({ N, S }) => `đường kính ${N}${S}`,
+  ),
+  repair(
+    "N và S là hai cực → NS là đường kính",
+    phrase`${POINT("N")}(?:,| và) ${POINT("S")} (?:lần lượt )?là (?:hai (?:địa )?cực|cực [Bb]ắc(?:,| và) (?:cực )?[Nn]am)(?: của [^.;,]{3,20})?`,
+    ({ N, S }) => `${N}${S} là đường kính`,
+  ),
+  repair(
+    "Hình cầu tâm O, đường kính NS. Điểm A nằm trên xích đạo → Hình cầu tâm O, đường kính NS. Mặt phẳng (P) qua O vuông góc với NS cắt mặt cầu theo đường tròn lớn. Điểm A nằm trên xích đạo",
+    phrase`(?=(?:[.;,]| và) [^.;]{0,60}ích đạo)(?<=tâm (?:là )?${POINT("O")}${NAME_END}[^]{0,90}?(?:đường kính ${POINT("N")}${POINT("S")}|${POINT("N")}${POINT("S")} là đường kính)(?:(?!ích đạo)[^]){0,90}?)(?:[.;,]| và) `,
+    ({ O, N, S }) => `. Mặt phẳng (P) qua ${O} vuông góc với ${N}${S} cắt mặt cầu theo đường tròn lớn. `,
+  ),
+  repair(
+    "Xích đạo là đường tròn lớn tâm O, A trên xích đạo → đường tròn lớn, A trên đường tròn lớn",
+    phrase`(?:đường )?[Xx]ích đạo(?: là (?:một )?đường tròn(?: lớn)?(?: tâm ${POINT()})?)?`,
+    "đường tròn lớn",
+  ),
+  repair(
+    "Thành phố A nằm ở 60° vĩ bắc, nghĩa là vĩ tuyến đi qua A là đường tròn tâm I → Mặt phẳng (P) cắt mặt cầu theo đường tròn tâm I. A thuộc đường tròn đó",
+    phrase`(?:[^.;]{3,40} ở [^.;]{0,15}\d+~°[^.;A-Z]{0,30}, (?:nghĩa là|tức là) )?(?:đường )?[Vv]ĩ tuyến (?:đi )?qua (?:điểm )?${POINT("A")} là (?:một )?(?:đường|hình) tròn (?:có )?tâm ${POINT("I")}${NAME_END}(?: (?:nằm )?trên trục(?: (?:Trái Đất|(?:của )?(?:hình|mặt) cầu|quả đất))?)?(?:(?:,| và) (?=góc))?`,
+    ({ A, I, end }, whole) =>
+      `Mặt phẳng (P) cắt mặt cầu theo đường tròn tâm ${I}. ${A} thuộc đường tròn đó${whole.startsWith("góc", end) ? ", " : ""}`,
+  ),
   repair(
     "Mặt phẳng (Q) tiếp xúc với mặt cầu (O; 6 cm) tại T → Cho mặt cầu (O; 6 cm). Mặt phẳng (Q) tiếp xúc với mặt cầu tại T",
     phrase`^${named("before", "Mặt phẳng[^.;]{3,40} ")}mặt cầu ${named("name", `\\(${POINT()}~[;,][^()]{1,9}\\)`)}`,
@@ -33,7 +70,7 @@ export const ROUND_STORIES: readonly Repair[] = [
   ),
   repair(
     "Cho mặt cầu tâm O. Mặt cắt là hình tròn tâm I → Cho mặt cầu tâm O. Mặt phẳng (P) cắt mặt cầu theo đường tròn tâm I",
-    phrase`(?<=cầu[^]{3,200}[.,] )(?:(?:[Mm]ột )?đường vĩ tuyến [^.;A-Z]{0,30}là (?:một )?|[Mm]ặt cắt (?:là |có dạng )|(?:được đỡ bởi|(?:quả cầu )?tựa (?:lên|vào)[^.;A-Z]{3,30} theo) (?:một )?|[Đđ]ặt [^.;A-Z]{3,40} theo )(?:(?:đường|vòng|hình) tròn)(?: nằm ngang)?(?= (?:có )?tâm ${POINT()})`,
+    phrase`(?<=cầu[^]{3,200}[.,] )(?:(?:[Mm]ột )?đường vĩ tuyến [^.;A-Z]{0,30}là (?:một )?|[Mm](?:ặt cắt|ép nước|ớn nước) (?:là |có dạng )|(?:được đỡ bởi|(?:quả cầu )?tựa (?:lên|vào)[^.;A-Z]{3,30} theo) (?:một )?|[Đđ]ặt [^.;A-Z]{3,40} theo )(?:(?:đường|vòng|hình) tròn)(?: nằm ngang)?(?= (?:có )?tâm ${POINT()})`,
     ({ text }) => `${/^\p{Lu}/u.test(text) ? "M" : "m"}ặt phẳng (P) cắt mặt cầu theo đường tròn`,
   ),
   repair("trên đường vĩ tuyến đó → trên đường tròn đó", phrase`đường vĩ tuyến (?=đó|này)`, "đường tròn "),
@@ -67,8 +104,9 @@ export const ROUND_STORIES: readonly Repair[] = [
   ),
   repair(
     "Một chiếc ống hút đặt trong cốc, đầu dưới chạm mép đáy tại A, tựa vào miệng cốc tại B → A thuộc đường tròn đáy dưới, B thuộc đường tròn đáy trên",
-    phrase`${WORD_START}(?:Một |một )?(?:chiếc )?(?:ống hút|đũa|que|thanh|thìa)[^.;,A-Z]{0,40}, [^.;,A-Z]{0,20}(?:chạm|đặt)[^.;,A-Z]{0,15}đáy[^.;,A-Z]{0,8}tại (?:điểm )?${POINT("A")}(?:,| và)[^.;,A-Z]{0,20}(?:tựa|chạm)[^.;,A-Z]{0,15}miệng[^.;,A-Z]{0,8}tại (?:điểm )?${POINT("B")}${NAME_END}`,
-    ({ A, B }) => `${A} thuộc đường tròn đáy dưới, ${B} thuộc đường tròn đáy trên`,
+    phrase`${WORD_START}(?:Một |một )?(?:chiếc )?(?:ống hút|đũa|que|thanh|thìa)[^.;,A-Z]{0,40}, [^.;,A-Z]{0,20}(?:chạm|đặt)[^.;,A-Z]{0,15}đáy[^.;,A-Z]{0,8}(?:\([^()]*\) )?tại (?:điểm )?${POINT("A")}(?:,| và)[^.;,A-Z]{0,20}(?:tựa|chạm)[^.;,A-Z]{0,15}(?:miệng|đáy trên)[^.;,A-Z]{0,8}tại (?:điểm )?${POINT("B")}${NAME_END}${named("through", "(?:(?:, và|,| và) \\p{Ll}+ (?=đi qua ))?")}`,
+    ({ A, B, through }) =>
+      `${A} thuộc đường tròn đáy dưới, ${B} thuộc đường tròn đáy trên${through && `, ${A}${B} `}`,
   ),
   repair(
     "đường thẳng qua A cắt mặt cầu tại B, C còn H là hình chiếu của O trên đường thẳng này → đường thẳng qua A cắt mặt cầu tại B, C. H là hình chiếu của O trên BC",

@@ -46,3 +46,8 @@ export type Word = Found<Kind>;
 
 /** Beside a tower they are what somebody measures with. */
 export const SHORT = phrase`^(?:người|cọc|gậy|sào)$`;
+
+const nextLeg = <Name extends string>(name: Name) => `(?:,| và) \\k<apex>${named(name, "[A-Z]")}` as const;
+/** "Giá đỡ có ba chân SA, SB, SC" */
+export const LEGS =
+  `(?:chân|sào|gậy|cáp|thanh|sợi dây|cọc)(?: \\p{Ll}+){0,4} ${named("apex", "[A-Z]")}${named("a", "[A-Z]")}${nextLeg("b")}${nextLeg("c")}(?![A-Z])` as const;

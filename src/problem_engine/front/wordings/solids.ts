@@ -504,7 +504,7 @@ export const SITE_WORDS: readonly Repair[] = [
   ),
   repair(
     "mặt nước là hình tròn tâm I, mặt nước cắt SA tại B → mặt phẳng song song với đáy đi qua I, mặt phẳng song song với đáy cắt SA tại B",
-    phrase`${named("verb", "[Mm]ặt|[Mm]ực")} nước(?: trong (?:${VESSEL}|phễu))?(?= (?:cắt|đi qua) | (?:là|tạo thành|có dạng) (?:một )?(?:hình|đường) tròn tâm ${POINT("centre")}${NAME_END})(?: (?:là|tạo thành|có dạng) (?:một )?(?:hình|đường) tròn tâm ${POINT()})?`,
+    phrase`${named("verb", "[Mm]ặt|[Mm]ực")} nước(?: trong (?:${VESSEL}|phễu|hình (?:nón|trụ)))?(?= (?:cắt|đi qua) | (?:đang )?(?:là|tạo thành|có dạng) (?:một )?(?:hình|đường) tròn tâm ${POINT("centre")}${NAME_END})(?: (?:đang )?(?:là|tạo thành|có dạng) (?:một )?(?:hình|đường) tròn tâm ${POINT()})?`,
     ({ verb, centre }) =>
       `${verb.startsWith("M") ? "M" : "m"}ặt phẳng song song với đáy${centre ? ` đi qua ${centre}` : ""}`,
   ),
