@@ -54,13 +54,14 @@ for (const pointer of POINTERS) {
     // The longest bar gives up its names before it is cut off or lies over the page label.
     for (const width of [1366, 960]) {
       await page.setViewportSize({ width, height: 900 });
-      const room = page.locator("#bottomBar").evaluate((bar) => {
-        const { top, right } = bar.getBoundingClientRect();
-        const label = bar.nextElementSibling?.getBoundingClientRect() ?? new DOMRect();
-        const end = label.bottom > top ? label.left : innerWidth;
-        return Math.min(end - right, bar.clientWidth - bar.scrollWidth);
-      });
-      expect(await room, `at ${width}`).toBeGreaterThanOrEqual(0);
+      const room = () =>
+        page.locator("#bottomBar").evaluate((bar) => {
+          const { top, right } = bar.getBoundingClientRect();
+          const label = bar.nextElementSibling?.getBoundingClientRect() ?? new DOMRect();
+          const end = label.bottom > top ? label.left : innerWidth;
+          return Math.min(end - right, bar.clientWidth - bar.scrollWidth);
+        });
+      await expect.poll(room, `at ${width}`).toBeGreaterThanOrEqual(0);
     }
     await page.setViewportSize({ width: 1440, height: 900 });
 
