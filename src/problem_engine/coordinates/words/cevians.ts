@@ -161,9 +161,10 @@ export function cevian(foot: Foot) {
     const told = nouns.segments();
     const [ends = [], ...more] = told.length > 0 ? told : nouns.drawn;
     if (more.length > 0) return cevians([ends, ...more], foot, nouns);
-    if (nouns.areSeveral && nouns.story.isFlat && ends.length > 0) return eachWithData(ends, foot, nouns);
-    const lines = nouns.story.isFlat && ends.length === 0 && nouns.attempt(() => fromCorners(foot, nouns));
-    if (lines || (nouns.areSeveral && nouns.story.isFlat)) return lines || null;
+    if (nouns.story.isFlat && ends.length === 0) {
+      const lines = nouns.attempt(() => fromCorners(foot, nouns));
+      if (lines || nouns.areSeveral) return lines;
+    } else if (nouns.story.isFlat && nouns.areSeveral) return eachWithData(ends, foot, nouns);
     // "chiều cao AA' = 3"
     if (!nouns.story.isPlane && nouns.cursor.see(EQUALS)) return null;
     const [at, others, target] = corner(nouns, ends[0]) ?? [];

@@ -185,11 +185,6 @@ const LINES: readonly Repair[] = [
     phrase`^(?=[^]*?${LEGS})(?![^]*${SOLID})`,
     ({ apex, a, b, c }) => `Cho hình chóp ${apex}.${a}${b}${c}. `,
   ),
-  repair(
-    "các tam giác ABC, ABD thuộc tứ diện ABCD → các tam giác ABC, ABD của tứ diện ABCD",
-    phrase`(?<=(?:tam giác|cạnh|mặt|đường chéo)[^.;]{1,20}${POINT()}{2}) thuộc (?=(?:tứ diện|(?:hình|khối) \p{Ll}+(?: \p{Ll}+)?) [A-Z])`,
-    " của ",
-  ),
   repair("mặt sân phẳng → mặt đất", phrase`${WORD_START}${LEVEL}${WORD_END}`, "mặt đất"),
   repair("Để giữ cột, người ta căng dây → người ta căng dây", phrase`${IDLE}`),
   repair(

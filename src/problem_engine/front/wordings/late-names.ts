@@ -39,12 +39,6 @@ const REACH = 200;
 function nameFirst(statement: string): string {
   let said = rewrite(statement, FOOT_OF_IT, ({ solid }) => `của ${solid}`).replace(WHERE, " tại điểm");
   for (const { text, at, end, names, sign, comma } of all(NAMING, said).toReversed()) {
-    // "AC và BD cắt nhau, giao điểm đó gọi là O"
-    const before = said.slice(0, at);
-    if (/cắt nhau$/u.test(before) && names.length === 1) {
-      said = `${before} tại ${names}${comma}${said.slice(end)}`;
-      continue;
-    }
     const from = Math.max(0, at - REACH);
     const told = all(NAMELESS, said.slice(from, at));
     // "gọi giao điểm ấy là I"

@@ -165,7 +165,7 @@ export const USAGES: readonly Usage[] = [
   usage("{A, B} {cắt}", "còn {A, B} (?:thì |cùng )?{cắt}"),
   usage(
     "cắt nhau tại {I}",
-    "cắt nhau(?:,| và) (?:có )?giao điểm (?:(?:(?:được )?gọi )?là )?{I}(?! (?:của|với))",
+    "cắt nhau(?:,| và) (?:có )?giao điểm (?:(?:đó |ấy |này )?(?:(?:được )?gọi )?là )?{I}(?! (?:của|với))",
   ),
   usage("cạnh {BC}", "cạnh chung {BC}"),
   usage("góc {A} bằng", "góc {A} (?:tù|nhọn) bằng"),
