@@ -209,7 +209,7 @@ export const OPENINGS: readonly Repair[] = [
   ),
   repair(
     "Tính các góc của tam giác DEF, biết nó cân tại D → Tính các góc của tam giác DEF, biết tam giác DEF cân tại D",
-    phrase`(?<=${named("figure", `${CORNERED} ${CORNERS}`)}[^.;?]{0,40}(?:biết|nếu|khi)(?: rằng)? )(?:nó(?= )|${named("side", "(?:\\p{Ll}+ ){1,3}")}của nó )`,
+    phrase`(?<=${named("figure", `${CORNERED} ${CORNERS}`)}[^.;?]{0,40}(?:biết|nếu|khi)(?: rằng)? )(?:nó(?= )|tam giác(?= (?:vuông|cân|đều|nhọn|tù) )|${named("side", "(?:\\p{Ll}+ ){1,3}")}của nó )`,
     ({ figure, side }) => side || figure,
   ),
   repair(

@@ -9,6 +9,11 @@ it.each([...LISTS, ...DRESSES])("undresses $example", (row) => {
 });
 
 it.each([
+  // The paper of a fan begins on its ribs.
+  [
+    "Một chiếc quạt giấy hình quạt tròn tâm O có hai nan OA và OB dài 24 cm. Giấy dán từ C đến A trên nan OA và từ D đến B trên nan OB với OC = OD = 8 cm.",
+    "Cho đường tròn (O). Lấy các điểm A, B trên đường tròn (O). C thuộc đoạn OA. D thuộc đoạn OB. Biết OA = 24 cm, OB = 24 cm, OD = 8 cm, OC = OD.",
+  ],
   // A sphere is no bridge
   [
     "Mặt cầu (S): x² + y² + z² – 2x = 0 cắt các trục Ox, Oy, Oz tại A, B, C.",

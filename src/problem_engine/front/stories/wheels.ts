@@ -31,6 +31,8 @@ const TWO_LINES = phrase`${named("one", "[A-Z]{2}")}(?:,| và) ${named("two", "[
 const BELT = phrase`đoạn thẳng ${named("lines", "[A-Z]{2}(?:,| và) [A-Z]{2}")}[^.;]{0,60} ${named("ends", `${NAME}(?:,| và) ${NAME}`)} (?:nằm trên|thuộc) \(${NAME}\)(?:,| và) ${named("others", `${NAME}(?:,| và) ${NAME}`)} (?:nằm trên|thuộc) \(${NAME}\)`;
 /** Those who sit on a wheel, hands of a clock and ribs of a fan end on the circle: "cabin ở vị trí B sao cho góc AOB = 60°" */
 const TURNS = phrase`cabin|[Vv]òng quay|[Đđ]u quay|đồng hồ|quạt`;
+/** "giấy dán từ C đến A trên nan OA" */
+const ON_RIB = phrase`từ ${named("inner", NAME)} đến ${named("tip", NAME)} trên (?:nan|cạnh|thanh|bán kính) `;
 const HOUR = phrase`đồng hồ[^.;]* lúc ${named("hour", "\\d+")} giờ(?! \\d)`;
 /** "A là điểm ứng với số 12", "A, B là các điểm ứng với số 12 và số 4" */
 const AT_HOURS = phrase`${named("points", listOf(NAME, 1))}(?: \p{Ll}+){1,5} số ${named("hours", listOf("(?:số )?\\d{1,2}(?!\\d)", 1))}`;
@@ -93,8 +95,13 @@ function tellCircles(story: string): string | undefined {
   const turns = TURNS.test(text)
     ? all(phrase`(?<!\p{L})(?:[A-Z]${centre}[A-Z]|${centre}[A-Z])(?!\p{L})`, text)
     : [];
+  const inner = turns.length > 0 ? all(ON_RIB, text) : [];
   const atEnds = new Set(
-    turns.flatMap((one) => [...one.text.replace(centre, "")].filter((name) => name !== ground?.foot)),
+    turns.flatMap((one) =>
+      [...one.text.replace(centre, "")].filter(
+        (name) => name !== ground?.foot && !inner.some((one) => one.inner === name),
+      ),
+    ),
   );
   const ends = turns.length > 0 && !arch ? all(EXTREME, text).map(({ name }) => name) : [];
   const across = first(THROUGH, text)?.lines ?? "";
@@ -132,6 +139,7 @@ function tellCircles(story: string): string | undefined {
       : `Cho ${centres.length > 1 ? "hai " : ""}đường tròn ${circles.join(" và ")}${TOUCH_OUTSIDE.test(text) ? " tiếp xúc ngoài" : ""}`,
     across && `Vẽ đường kính ${across}`,
     points && `Lấy các điểm ${points} trên đường tròn (${centre})`,
+    ...inner.map((one) => `${one.inner} thuộc đoạn ${centre}${one.tip}`),
     arch &&
       `Vẽ dây ${arch.chord}. Gọi ${arch.middle} là trung điểm của ${arch.chord}, ${arch.top} là điểm chính giữa cung nhỏ ${arch.chord}`,
     ground && ground.top !== centre && `${ground.foot} thuộc tia đối của tia ${ground.top}${centre}`,

@@ -169,9 +169,14 @@ const TARGET = named(
 
 /** "từ A xuống cạnh BC" */
 const ONTO = ` (?:(?:vẽ )?từ (?:tâm |(?:đỉnh |điểm |tâm )?[A-Z] ))?(?:xuống|đến|tới) ${opt("cạnh|đường thẳng(?: chứa (?:dây|cạnh))?|đường chéo|dây")}`;
-const FOOT_LINE = phrase`${CAPITAL("A")}${CAPITAL("H")}${NAME_END}(?: (?:(?:vẽ )?từ (?:tâm |(?:đỉnh |điểm |tâm )?[A-Z] ))?(?:xuống|đến|tới) ${named("on", opt("cạnh|đường thẳng|đường chéo|dây"))}(?:chứa (?:dây|cạnh) )?${PAIR("line")})?`;
+const FOOT_LINE = phrase`${CAPITAL("A")}${CAPITAL("H")}${NAME_END}(?: (?:(?:vẽ )?từ (?:tâm |(?:đỉnh |điểm |tâm )?[A-Z] ))?(?:xuống|đến|tới) (?:đường thẳng chứa (?=dây|cạnh))?${named("on", opt("cạnh|đường thẳng|đường chéo|dây"))}${PAIR("line")})?`;
 
 export const ALIKE: readonly Repair[] = [
+  repair(
+    "Từ hai đầu đường kính AB của (O) vẽ hai tiếp tuyến → Cho đường kính AB của (O). Từ hai đầu đường kính AB vẽ hai tiếp tuyến",
+    phrase`(?<=(?:^|[.;])~)${named("verb", "(?:(?:Vẽ|Kẻ|Hạ|Dựng) )?[Tt]ừ")} (?:hai|các) đầu (?:mút )?(?:của )?${named("line", `đường kính ${LABEL}${LABEL}`)}${named("circle", " của (?:đường tròn )?\\([^()]{1,9}\\)")}`,
+    ({ verb, line, circle }) => `Cho ${line}${circle}. ${verb} hai đầu ${line}`,
+  ),
   repair(
     "Ba góc A, B, C tỉ lệ với 3; 4; 5 → Ba góc A, B, C tỉ lệ với 3, 4, 5",
     phrase`(?<=tỉ lệ (?:thuận )?với (?:các số )?\d[\d; ]{0,12})~;~(?=\d)`,
