@@ -91,6 +91,21 @@ it.each([
     "SAAB",
     1,
   ],
+  [
+    "Một cái hộp gỗ hình hộp chữ nhật, gọi là ABCD.MNPQ, có AB = 40 cm, AD = 30 cm và AM = 20 cm.",
+    "ACAM",
+    2.5,
+  ],
+  [
+    "Cho hình lăng trụ tam giác đều có các đỉnh của một đáy là A, B, C, các đỉnh tương ứng của đáy kia là D, E, F. Biết AB = 2a, AD = 3a.",
+    "BEBC",
+    1.5,
+  ],
+  [
+    "Cho hình chóp có đỉnh S và đáy là tam giác đều ABC, SA vuông góc với đáy, góc giữa SB và đáy bằng 45°.",
+    "SAAB",
+    1,
+  ],
 ])("draws %s", (problem, ends, ratio) => {
   const result = generateFromProblem(problem, { mode: "3d" });
   const { pts } = compileFigureCode(result.ok && !result.partial ? result.code : "");

@@ -27,6 +27,7 @@ import { TASKS } from "../parts/words";
 import { isSyllable } from "../spelling/readings";
 import { isKnown, isOfStory } from "../spelling/vocabulary";
 import { ROUND_STORIES } from "./round";
+import { NAMED_APART } from "./solid-names";
 import { LEGS } from "./words";
 
 const WORD = "(?:\\p{L}\\p{Ll}[\\p{Ll}-]*|ở|ô)";
@@ -403,27 +404,6 @@ function dropIdle(text: string): string {
 /** "miệng hình chóp là hình vuông ABCD" */
 const FACE_CALLED = about`$1 [^.;,A-Z]{3,40} ${named("face", `(?:${POINT()}){3,6}`)}${NAME_END}`;
 
-/** "lăng trụ đứng có đáy là tam giác đều DEF, đáy kia là D'E'F'", "lăng trụ có đáy DEF và các cạnh bên DD', EE', FF'" */
-const TWO_BASES = phrase`${named("body", "lăng trụ|chóp cụt")}(?: (?:đứng|xiên|đều|tam giác|tứ giác|nằm ngang)){0,3}(?! [A-Z])${named("between", `(?:[^;A-Z]|[A-Z](?=\\p{Ll})){3,60}${POINT()}?[^.;A-Z]{0,40}?`)}(?<=[ (])${named("one", `(?:${POINT()}){3,6}`)}${NAME_END}[^.;]{1,70}? ${named("other", `(?:(?:${POINT()}){3,6}|${listOf(PAIR, 3)})`)}${NAME_END}`;
-
-function nameByBases(text: string): string {
-  const { at = 0, body = "", one, other } = first(TWO_BASES, text) ?? {};
-  if (!one || !other) return text;
-  const low = splitPointLabels(one);
-  const sides = pairsOf(other);
-  const top =
-    sides.length === low.length
-      ? low.map((corner) => sides.find((side) => side.startsWith(corner))?.slice(corner.length))
-      : splitPointLabels(other);
-  if (top.length !== low.length || top.some((corner) => !corner || low.includes(corner))) return text;
-  const end = at + body.length;
-  const kind = /^(?: (?:đứng|xiên|đều|tam giác|tứ giác)){0,3}/u.exec(text.slice(end))![0];
-  const rest = text
-    .slice(end + kind.length)
-    .replace(/^ nằm ngang|, đáy (?:kia|còn lại|trên) là [A-Z'\d]+/gu, "");
-  return `${text.slice(0, end)}${kind} ${one}.${top.join("")}${rest}`;
-}
-
 export const SPACE_STORIES: readonly Repair[] = [
   repair(
     "Coi Trái Đất là một hình cầu → Trái Đất có dạng hình cầu",
@@ -438,11 +418,7 @@ export const SPACE_STORIES: readonly Repair[] = [
     example: "Một lều trại có dạng hình chóp S.ABCD. Đỉnh của lều → Cho hình chóp S.ABCD. Đỉnh của hình chóp",
     apply: nameSolids,
   },
-  {
-    example:
-      "lăng trụ đứng có đáy là tam giác đều DEF, đáy kia là D'E'F' → lăng trụ đứng DEF.D'E'F' có đáy là tam giác đều DEF",
-    apply: nameByBases,
-  },
+  NAMED_APART,
   repair(
     "Cho hình hộp. Gọi T là tứ diện có sáu cạnh là các đường chéo của sáu mặt của hình hộp → Cho hình hộp ABCD.A'B'C'D'. Xét tứ diện ACB'D'",
     phrase`(?<=hộp(?: chữ nhật| đứng)?|lập phương)${named("name", `(?: (?:${POINT()}){4}\\.(?:${POINT()}){4})?`)}${named("rest", "[^.;]{0,60}[.;] ")}Gọi \(?[A-Z]\)? là (?:một )?tứ diện có (?:sáu|(?:tất cả )?các) cạnh là (?:sáu|các) đường chéo của (?:sáu|các) mặt(?: bên)?(?: của)? hình (?:hộp|lập phương)`,

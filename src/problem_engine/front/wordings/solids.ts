@@ -19,40 +19,6 @@ import { countOf, sayTimes } from "../../text/proportions";
 import { type Repair, repair } from "../../text/repair";
 
 // ---------------------------------------------------------------------------------------------------------------
-// Solids that get their name after their description: "Một lều có dạng hình chóp tứ giác đều. Gọi S là đỉnh, ABCD là đáy".
-
-const NAMED_LATER = phrase`(?:${named("call", "[Gg]ọi|[Kk]í hiệu|[Đđ]ặt(?: tên)?|[Xx]ét")} ${opt("tên")}(?:(?!là )\p{Ll}{2,7} ){1,5}là|(?:~,)?~(?:được )?(?:đặt tên|kí hiệu|gọi)(?: là)?) ${named("name", `(?:${POINT()}){1,6}.(?:${POINT()}){3,6}`)}${NAME_END}~[.,;]?~`;
-const NAMELESS = phrase`(?:${opt("hình|khối")}(?:chóp|lăng trụ|lập phương)|(?:hình|khối) hộp|hộp(?= (?:chữ nhật|đứng)))(?: (?:cụt|đứng|đều|chữ nhật|(?:tam|tứ|ngũ|lục) giác)){0,3}${NAME_END}(?! (?:${POINT()}|\.){4}| (?:cụt|đứng|đều|chữ nhật|(?:tam|tứ|ngũ|lục) giác))`;
-
-const DOTTED_NAME = phrase`(?<![\p{L}'.])(?:${POINT()}){1,6}\.(?:${POINT()}){3,6}${NAME_END}`;
-const BASE = "(?:[A-Z]['′]?){3,6}(?![\\p{L}'])";
-/** "hình chóp đều cạnh đáy 6; đỉnh là S, đáy là ABC", "Gọi S là đỉnh và ABC là đáy", "lăng trụ đứng, hai đáy là các tam giác ABC và DEF" */
-const BY_PARTS = phrase`~[,;.]~[Đđ]ỉnh là ${named("one", "[A-Z]")}(?:,| và) đáy là ${named("other", BASE)}(?=~[.,;])|~[,;.]~[Gg]ọi ${named("one", "[A-Z]")} là đỉnh(?:,| và) ${named("other", BASE)} là (?:mặt )?đáy(?=~[.,;])|hai đáy là ${opt("các|hai")}(?:tam giác|hình \p{Ll}{3,5}) ${named("one", BASE)} và ${named("other", BASE)}`;
-
-/** The name stands where the solid is first spoken of. */
-function nameSolidFirst(text: string): string {
-  const naming = first(NAMED_LATER, text);
-  const solid = first(NAMELESS, text);
-  const parts = solid && first(BY_PARTS, text, solid.end);
-  if (parts && !first(DOTTED_NAME, text)) {
-    const rest = text.slice(solid.end, parts.at) + (parts.one.length > 1 ? parts.text : "");
-    return `${text.slice(0, solid.end)} ${parts.one}.${parts.other}${rest}${text.slice(parts.end)}`;
-  }
-  if (!naming || !solid || solid.end > naming.at) return text;
-  const rest = text.slice(naming.end);
-  const call = naming.call ? (/^[A-Z]['\d]?[\s,]/.test(rest) ? "Gọi " : "") : ". ";
-  return `${text.slice(0, solid.end)} ${naming.name}${text.slice(solid.end, naming.at)}${call}${rest}`;
-}
-
-const LATE_SOLID_NAMES: readonly Repair[] = [
-  {
-    example:
-      "Một hình chóp tứ giác đều có cạnh đáy bằng a. Gọi hình chóp đó là S.ABCD, O là tâm → Một hình chóp tứ giác đều S.ABCD có cạnh đáy bằng a. Gọi O là tâm",
-    apply: nameSolidFirst,
-  },
-];
-
-// ---------------------------------------------------------------------------------------------------------------
 // Words of space statements that mean the same, said in one way before any other phrase is read.
 
 const PAIR = `${POINT()}${POINT()}`;
@@ -214,6 +180,7 @@ const leadingNumber = (size: string): number => Number.parseFloat(size.replace("
 
 const ALL =
   `(?:(?:[Tt]ất cả|[Cc]ả) )?(?:[Cc]ác|[Mm]ọi|[Mm]ỗi|${named("count", ["ba", "bốn", "năm", "sáu"].map(cap).join("|"))})` as const;
+const DOTTED_NAME = phrase`(?<![\p{L}'.])(?:${POINT()}){1,6}\.(?:${POINT()}){3,6}${NAME_END}`;
 /** "SA, SB, SC, SD" of "S.ABCD". */
 function sideEdgesIn(text: string): string[] {
   const [one = [], other = []] = (first(DOTTED_NAME, text)?.text ?? "").split(".").map(splitPointLabels);
@@ -292,7 +259,6 @@ export const SPELLED_OUT: readonly Repair[] = [
     phrase`(?<!\p{L}|(?:bằng|gấp|là|=) )${named("times", "(?:(?:[Mm]ột|[Hh]ai|[Bb]a|[Bb]ốn|\\d) )?(?:[Nn]ửa|lần|phần (?:hai|ba|tư|bốn|năm))")} (?=${SEGMENT}~(?:=|bằng))`,
     ({ times }) => sayTimes(times.toLowerCase()),
   ),
-  ...LATE_SOLID_NAMES,
   repair(
     "Cho hình chóp S.ABCD. Cả bốn mặt bên, mỗi cạnh bên → Cho hình chóp S.ABCD. Các mặt bên, các cạnh bên",
     phrase`(?<!\p{L})${ALL} (?=(?:mặt|cạnh) bên${WORD_END}(?!~\(?[A-Z]))`,

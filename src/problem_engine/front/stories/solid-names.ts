@@ -1,0 +1,63 @@
+/**
+ * Solids whose name is told apart from them, or only by their parts: "một hình hộp, gọi là ABCD.MNPQ", "hình chóp có đỉnh S và đáy ABCD",
+ * "lăng trụ có hai đáy ABC và DEF". The name goes to where the solid is first spoken of.
+ */
+import { NAME_END, POINT, splitPointLabels } from "../../text/labels";
+import { first, listOf, named, opt, phrase } from "../../text/phrase";
+import type { Repair } from "../../text/repair";
+
+const SIDES = "(?:cụt|đứng|xiên|đều|chữ nhật|(?:tam|tứ|ngũ|lục) giác)";
+const NAMELESS = phrase`(?:${opt("hình|khối")}(?:chóp|lăng trụ|lập phương)|(?:hình|khối) hộp|hộp(?= (?:chữ nhật|đứng)))(?: ${SIDES}){0,3}${NAME_END}(?! (?:${POINT()}|\.){4}| ${SIDES})`;
+/** "Gọi hình chóp đó là S.ABCD", "…, kí hiệu ABC.DEF, …" */
+const NAMED_LATER = phrase`(?:${named("call", "[Gg]ọi|[Kk][íý] hiệu|[Đđ]ặt(?: tên)?|[Xx]ét")} ${opt("tên")}(?:(?!là )\p{Ll}{2,7} ){1,5}là|(?:~[,(])?~(?:(?:được|có) )?(?:đặt tên|tên|k[íý] hiệu|gọi)(?: tên)?(?: là)?) ${named("name", `(?:${POINT()}){1,6}\\.(?:${POINT()}){3,6}`)}${NAME_END}~[.,;)]?~`;
+const DOTTED_NAME = phrase`(?<![\p{L}'.])(?:${POINT()}){1,6}\.(?:${POINT()}){3,6}${NAME_END}`;
+
+const FACE = "(?:[A-Z]['′]?){3,6}(?![\\p{L}'])";
+const BASE = `(?:có )?(?:mặt )?đáy(?: (?:là|\\p{Ll}{2,6}))*? \\(?${named("other", FACE)}` as const;
+const APEX = named("one", "[A-Z]");
+/** "hình chóp đều cạnh đáy 6; đỉnh là S, đáy là ABC", "Gọi S là đỉnh và ABC là đáy", "có đỉnh S và đáy là hình vuông ABCD" */
+const BY_APEX = phrase`~[,;.]~[Đđ]ỉnh là ${APEX}(?:,| và) đáy là ${named("other", FACE)}(?=~[.,;])|~[,;.]~[Gg]ọi ${APEX} là đỉnh(?:,| và) ${named("other", FACE)} là (?:mặt )?đáy(?=~[.,;])|(?<=(?:có|với) )đỉnh (?:là )?${APEX}~(?:,|và|,~và)~(?=${BASE})|(?:,| và|, và) (?:có )?đỉnh (?:là )?${APEX}(?<=${BASE}[^.;]{0,60})(?=~[.,;]|~$)`;
+/** "lăng trụ đứng có đáy là tam giác đều DEF, đáy kia là D'E'F'", "lăng trụ có đáy DEF và các cạnh bên DD', EE', FF'" */
+const BY_BASES = phrase`${named("body", "lăng trụ|chóp cụt|hộp|lập phương")}${named("kind", `(?: ${SIDES}){0,3}`)}(?! (?:[A-Z]|${SIDES}))${named("between", `(?:[^;A-Z]|[A-Z](?=\\p{Ll})){3,60}${POINT()}?[^.;A-Z]{0,40}?`)}(?<=[ (])${named("one", `(?:(?:${POINT()}){3,6}|${listOf(POINT(), 3)})`)}${NAME_END}[^.;]{1,70}? ${named("other", `(?:(?:${POINT()}){3,6}|${listOf(`${POINT()}${POINT()}?`, 3)})`)}${NAME_END}`;
+/** What then only names the second base again */
+const OTHER_BASE = phrase`~(?:,|và|,~và)~(?:(?:các )?đỉnh (?:tương ứng|còn lại)(?: của đáy (?:kia|còn lại|trên))?|(?:mặt )?đáy(?: (?:kia|còn lại|trên))?|miệng(?: bể)?|nắp)(?: là)? (?:tam giác |tứ giác )?(?:${FACE}|${listOf(POINT(), 3)}${NAME_END})`;
+
+function nameByBases(text: string): string {
+  const { at = 0, body = "", kind = "", one, other } = first(BY_BASES, text) ?? {};
+  if (!one || !other) return text;
+  const low = splitPointLabels(one);
+  const sides = other.match(/(?:[A-Z]['\d]?){2}/gu) ?? [];
+  const top =
+    sides.length === low.length
+      ? low.map((corner) => sides.find((side) => side.startsWith(corner))?.slice(corner.length))
+      : splitPointLabels(other);
+  if (top.length !== low.length || top.some((corner) => !corner || low.includes(corner))) return text;
+  const end = at + body.length + kind.length;
+  const rest = text.slice(end).replace(/^ nằm ngang/u, "");
+  const again = first(OTHER_BASE, rest);
+  const plain = again ? rest.slice(0, again.at) + rest.slice(again.end) : rest;
+  return `${text.slice(0, end)} ${low.join("")}.${top.join("")}${plain}`;
+}
+
+function nameFirst(text: string): string {
+  const [naming, solid] = [first(NAMED_LATER, text), first(NAMELESS, text)];
+  const parts = solid?.text.includes("chóp") && first(BY_APEX, text, solid.end);
+  if (solid && parts && !first(DOTTED_NAME, text))
+    return `${text.slice(0, solid.end)} ${parts.one}.${parts.other}${text.slice(solid.end, parts.at)}${text.slice(parts.end)}`;
+  if (!naming || !solid || solid.end > naming.at) return nameByBases(text);
+  const rest = text.slice(naming.end);
+  const call = naming.call
+    ? /^[A-Z]['\d]?[\s,]/.test(rest)
+      ? "Gọi "
+      : ""
+    : /[.;]/.test(naming.text)
+      ? ". "
+      : " ";
+  return `${text.slice(0, solid.end)} ${naming.name}${text.slice(solid.end, naming.at)}${call}${rest}`;
+}
+
+export const NAMED_APART: Repair = {
+  example:
+    "Một hình chóp tứ giác đều có cạnh đáy bằng a. Gọi hình chóp đó là S.ABCD, O là tâm → Một hình chóp tứ giác đều S.ABCD có cạnh đáy bằng a. Gọi O là tâm",
+  apply: nameFirst,
+};
