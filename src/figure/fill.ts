@@ -8,6 +8,7 @@ import {
   getCameraBasis,
   hyperbolaReach,
   isCoordinatePlane,
+  listSeen,
   makeProjector,
 } from "./view";
 
@@ -52,10 +53,7 @@ export function zoomToFill(
   const at = (name: string): Point3 | undefined => figure.pts.get(name);
   const level: Point3 = [0, 0, 1];
 
-  for (const name of figure.order) if (!figure.hidden.has(name)) include(at(name));
-  for (const { a, b } of [...figure.segs, ...figure.vecs]) for (const end of [a, b]) include(at(end));
-  for (const { names } of figure.fills) for (const name of names) include(at(name));
-  for (const { n } of figure.tags) include(at(n));
+  for (const name of listSeen(figure)) include(at(name));
   for (const { c, r } of figure.circles) include(at(c), discReach(r, level));
   for (const { c, a, b } of figure.ellipses) include(at(c), discReach(Math.max(a, b), level));
   for (const hyperbola of figure.hyperbolas)

@@ -68,6 +68,9 @@ test("a figure is fitted into its box", () => {
     center: [1, 2, 0],
     baseScale: expect.closeTo((0.74 * 300 * 1.22) / Math.hypot(9.6, 16)),
   });
+  // Hidden points count where something ends in them
+  expect(fitOf("A = (0, 0)\nB = (4, 2)\nC = (9, 9)\nan C", false).center).toEqual([2, 1, 0]);
+  expect(fitOf("A = (0, 0)\nB = (4, 2)\nC = (6, 2)\nan C\ndoan B C", false).center).toEqual([3, 1, 0]);
   expect(fitOf("A = (1, 2)/0\nB = (3, 0)\ntron B 1", true).center).toEqual([3, 0, 0]);
 });
 

@@ -91,15 +91,14 @@ export function computeAutoFitBounds(
   boxW: number,
   boxH: number,
 ): FigureFit {
-  const extent = extentPoints(figure).filter(isFinitePoint);
-  if (extent.length === 0) return EMPTY_FIT;
-  const bound = (pick: (a: number, b: number) => number): Point3 =>
-    extent.reduce((a, b) => [pick(a[0], b[0]), pick(a[1], b[1]), pick(a[2], b[2])]);
-  const low = bound(Math.min);
-  const span = sub(bound(Math.max), low);
-  const middle = along(low, span, 0.5);
+  const whole = extentOf(figure, [...figure.pts.keys()]);
+  if (!whole) return EMPTY_FIT;
+  const { span } = whole;
+  const isAxes = isCoordinatePlane(figure, mode3);
+  // A hidden point may lie far out, to give a line its way: what is seen of a plane figure stands in the middle.
+  const { middle } = (!mode3 && !isAxes && extentOf(figure, listSeen(figure))) || whole;
   const center: Point3 = mode3 ? middle : [middle[0], middle[1], 0];
-  if (isCoordinatePlane(figure, mode3)) {
+  if (isAxes) {
     const baseScale = 0.82 * Math.min(boxW / Math.max(span[0], 1), boxH / Math.max(span[1], 1));
     return { center, baseScale };
   }
@@ -107,17 +106,35 @@ export function computeAutoFitBounds(
   return { center, baseScale: ((0.74 * Math.min(boxW, boxH)) / size) * (mode3 ? 1.05 : 1.22) };
 }
 
-function extentPoints({
-  pts,
-  axes,
-  circles,
-  ellipses,
-  hyperbolas,
-  cones,
-  cylinders,
-  spheres,
-}: CompiledFigure): Point3[] {
-  const points = [...pts.values()];
+/** The points that are seen, and those in which something drawn ends. */
+export const listSeen = ({ order, hidden, segs, vecs, fills, tags }: CompiledFigure): string[] => [
+  ...order.filter((name) => !hidden.has(name)),
+  ...[...segs, ...vecs].flatMap(({ a, b }) => [a, b]),
+  ...fills.flatMap(({ names }) => names),
+  ...tags.map(({ n }) => n),
+];
+
+function extentOf(
+  figure: CompiledFigure,
+  names: readonly string[],
+): { span: Point3; middle: Point3 } | undefined {
+  const extent = extentPoints(figure, names).filter(isFinitePoint);
+  if (extent.length === 0) return undefined;
+  const bound = (pick: (a: number, b: number) => number): Point3 =>
+    extent.reduce((a, b) => [pick(a[0], b[0]), pick(a[1], b[1]), pick(a[2], b[2])]);
+  const low = bound(Math.min);
+  const span = sub(bound(Math.max), low);
+  return { span, middle: along(low, span, 0.5) };
+}
+
+function extentPoints(
+  { pts, axes, circles, ellipses, hyperbolas, cones, cylinders, spheres }: CompiledFigure,
+  names: readonly string[],
+): Point3[] {
+  const points = names.flatMap((name) => {
+    const point = pts.get(name);
+    return point ? [point] : [];
+  });
   const around = (name: string, reach: Point3) => {
     const center = pts.get(name);
     if (center) points.push(sub(center, reach), add(center, reach));

@@ -15,7 +15,7 @@ const FACTS: Record<string, (...points: Vec2[]) => boolean> = {
   apart: (p, q, a, b) => height(p, a, b) * height(q, a, b) < 0,
   beside: (p, q, a, b) => height(p, a, b) * height(q, a, b) > 0,
   /** The first two have room for their names in a figure as wide as the last two. */
-  clear: (p, q, a, b) => distance(p, q) > 0.06 * distance(a, b),
+  clear: (p, q, a, b) => distance(p, q) > 0.12 * distance(a, b),
 };
 
 const TRIANGLE = "Cho tam giác nhọn ABC (AB < AC) nội tiếp (O).";
@@ -262,6 +262,10 @@ it.each([
   [
     `${TRIANGLE} Vẽ phân giác AD. Đường tròn (I) đi qua A, D và tiếp xúc với (O) tại A.`,
     "between I AO, equal IA ID, clear B C AO",
+  ],
+  [
+    `${ALTITUDES} Vẽ đường cao AD. Gọi H là trực tâm, M là trung điểm của BC.`,
+    "clear H A BC, clear H E BC, clear H F BC, clear E A BC, clear D M BC",
   ],
   // What is told of sizes shapes the figure
   ["Dây AB chia đường tròn (O; R) thành hai cung, số đo cung lớn gấp ba lần số đo cung nhỏ.", "right AOB"],

@@ -9,7 +9,7 @@ import type { Intent2d } from "../../plane_model/intents";
 import { resolveAllPoints2d } from "../../plane_model/resolver";
 
 /** Between two points, as a part of the figure's width: enough for their names. */
-const ROOM = 0.06;
+const ROOM = 0.12;
 /** A quadrilateral whose form is open also leans until its opposite sides don't meet far away, where it would be a spot beside them. */
 const ROOM_OF_QUAD = 0.2;
 /** A move has to gain so much, or the usual place is the better one. */
