@@ -190,7 +190,7 @@ export const REFERENCES: readonly Repair[] = [
   ),
   repair(
     "Tính khoảng cách từ C đến SB. Gọi E là chân đường vuông góc vẽ từ C → Tính khoảng cách từ C đến SB. Gọi E là hình chiếu của C trên SB",
-    phrase`chân đường vuông góc vẽ từ ${POINT("C")}(?=~(?:[.,;]|$))`,
+    phrase`chân đường vuông góc vẽ từ ${POINT("C")}(?=~(?:[.,;]|$)| là )`,
     ({ C, text }, whole) => {
       const onto = first(DISTANCE(C), whole)?.onto;
       return onto ? `hình chiếu của ${C} trên ${onto}` : text;
