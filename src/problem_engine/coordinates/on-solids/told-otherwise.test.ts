@@ -106,9 +106,32 @@ it.each([
     "SAAB",
     1,
   ],
+  [
+    "Một hộp sữa hình lăng trụ tứ giác đều ABCD.A'B'C'D' có cạnh đáy AB = 5 cm và dung tích 250 ml. Tính AA'.",
+    "AA'AB",
+    2,
+  ],
+  [
+    "Diện tích toàn phần của hình chóp tứ giác đều V.KLMN bằng bao nhiêu, khi cạnh đáy và chiều cao VT của nó lần lượt là 16 cm và 8 cm?",
+    "VTKL",
+    0.5,
+  ],
+  [
+    "Thể tích của khối chóp S.ABCD có đáy là hình vuông cạnh 3 cm là 18 cm³. Tính SA, biết SA vuông góc với đáy.",
+    "SAAB",
+    2,
+  ],
+  [
+    "Chứng minh sáu điểm M, N, P, Q, R, T, lần lượt là trung điểm các cạnh AB, BC, CC', C'D', D'A', A'A của hình lập phương ABCD.A'B'C'D', cùng nằm trên một mặt phẳng.",
+    "MNPQ",
+    1,
+  ],
+  ["Đường chéo AD' của lăng trụ lục giác đều ABCDEF.A'B'C'D'E'F' tạo với mặt đáy góc 45°.", "AA'AB", 2],
 ])("draws %s", (problem, ends, ratio) => {
   const result = generateFromProblem(problem, { mode: "3d" });
   const { pts } = compileFigureCode(result.ok && !result.partial ? result.code : "");
-  const [a, b, c, d] = [...ends].map((name) => vec3(...(pts.get(name) as [number, number, number])));
+  const [a, b, c, d] = ends
+    .match(/[A-Z]'?/g)!
+    .map((name) => vec3(...(pts.get(name) as [number, number, number])));
   expect(distance(a!, b!) / distance(c!, d!)).toBeCloseTo(ratio, 2);
 });

@@ -13,7 +13,7 @@ import { AND } from "./words";
 
 export type Things = readonly Thing[];
 
-const SEGMENT_WORD = `(?:(?:các|hai|ba) )?(?:(?:sợi )?(?:${STRETCHED})(?: thẳng)?|đoạn thẳng|đoạn đường|đoạn|quãng đường|cạnh(?: (?:bên|đáy|huyền|góc vuông))?|đáy(?: (?:lớn|nhỏ|bé|dài))?|đường chéo|bán kính|dây|sườn|đường sinh)?`;
+const SEGMENT_WORD = `(?:(?:các|hai|ba|bốn|năm|sáu|tám) )?(?:(?:sợi )?(?:${STRETCHED})(?: thẳng)?|đoạn thẳng|đoạn đường|đoạn|quãng đường|cạnh(?: (?:bên|đáy|huyền|góc vuông))?|đáy(?: (?:lớn|nhỏ|bé|dài))?|đường chéo|bán kính|dây|sườn|đường sinh)?`;
 const TWO = `(?:${LABEL}){2}${END}`;
 const segments = (more: string) =>
   phrase`${said("word", SEGMENT_WORD)}~${named("runs", `${TWO}(?:~(?:,~và|,|và)~(?:${words("đoạn|cạnh")}~)?${TWO}(?!~=))${more}`)}`;

@@ -3,7 +3,7 @@
  * vuông tâm O cạnh 2".
  */
 import { distance, dot, length, sub, type Vec3 } from "../../../common/vec3";
-import { normalOf, unit } from "../../space_model/geometry";
+import { centroid3D, normalOf, unit } from "../../space_model/geometry";
 import { all, gap, named, phrase } from "../../text/phrase";
 import { END, LABEL, listOf, run, said, say, words } from "../../text/say";
 import { centroid, footOf, lineThrough, midpoint, planeThrough } from "../things/formulas";
@@ -122,6 +122,8 @@ const LONGEST = say`(?:(?:,|và|có|với) ?){0,2}(?:độ dài )?cạnh huyền
 const BOX_SIZE = say`(?:,|và|có|với)? ?(?:chiều )?${said("what", "dài|rộng|cao")}(?: (?:là|bằng))?(?= ?\d)`;
 /** "trung đoạn": the height of a side face */
 const SLANT = say`(?:,|và|có|với)? ?(?:độ dài )?trung đoạn(?: của nó)?${IS_SIZE}${END}`;
+/** "diện tích xung quanh": of the side faces alone */
+const BULK = say`(?:,|và|có|với)? ?(?:${said("what", "thể tích|diện tích (?:toàn phần|xung quanh)")}|tổng diện tích ${said("what", "(?:các|bốn|sáu) mặt")})(?: của (?:nó|(?:hình|khối) \p{Ll}+))?${IS_SIZE}${END}`;
 const EQUALS = say`(?:=|bằng${END})`;
 /** Of a pyramid also those of its base. */
 const ALL_EDGES = say`(?:,|và|có|với)? ?(?:độ dài )?(?:tất cả|mọi) (?:các )?cạnh(?: (?:bên và (?:các )?cạnh đáy|đáy và (?:các )?cạnh bên))?(?: (?:đều|cùng))?(?: bằng nhau(?:,| và))?(?: (?:cùng )?bằng)?${END}(?! (?:nhau|bên|đáy|bằng nhau))`;
@@ -131,6 +133,18 @@ const EDGE = say`(?:,|và|có|với)? ?(?:độ dài )?${said("count", "(?:các 
 /** "ABCDEF là lục giác đều": a base, and no solid with six corners. */
 const POLYGON = /^\s*(?:(?:ngũ|lục|thất|bát) giác)/i;
 const AND_ONLY = say`^\s*(?:,|và)\s*$`;
+
+const trianglesOf = ([first, ...others]: readonly Vec3[]) =>
+  others.slice(1).map((corner, i) => [first!, others[i]!, corner] as const);
+/** The area of faces, and what they enclose */
+const skinOf = (faces: readonly (readonly Vec3[])[]): number =>
+  faces.flatMap(trianglesOf).reduce((sum, part) => sum + length(normalOf(...part)) / 2, 0);
+function roomIn(faces: readonly (readonly Vec3[])[]): number {
+  const inside = centroid3D(faces.flat());
+  return faces
+    .flatMap(trianglesOf)
+    .reduce((sum, part) => sum + Math.abs(dot(normalOf(...part), sub(part[0], inside))) / 6, 0);
+}
 
 const faceOf = ([a, b, c]: readonly Point[]): Thing<"plane"> => planeThrough(a!, b!, c!);
 
@@ -562,6 +576,22 @@ export class FigureReader {
     return true;
   }
 
+  /** "có thể tích 60 cm³", "diện tích toàn phần bằng 150 cm²" */
+  private bulk(solid: Solid | null): boolean {
+    const what = solid && this.cursor.take(BULK)?.what.toLowerCase();
+    const told = what ? this.measures.sum() : null;
+    if (!solid || !told) return false;
+    const [bases, sides] = [[solid.base, solid.top].filter((face) => face.length > 2), sideFaces(solid)];
+    const faces = what!.endsWith("quanh") ? sides : [...sides, ...bases];
+    const isRoom = what!.startsWith("thể");
+    this.story.require({
+      things: [...solid.base, ...solid.top, ...told.things],
+      dimension: isRoom ? 3 : 2,
+      misses: (at) => [(isRoom ? roomIn : skinOf)(faces.map((face) => face.map(at))) - Number(told.at(at))],
+    });
+    return true;
+  }
+
   /** "tất cả các cạnh bằng nhau" */
   private equalEdges(solid: Solid | null): boolean {
     if (!solid || !this.nouns.take(ARE_EQUAL)) return false;
@@ -585,6 +615,8 @@ export class FigureReader {
   /** "cạnh 2", "cạnh đáy bằng 2", "chiều cao bằng 3" */
   private size(corners: readonly Point[]): boolean {
     const { nouns, cursor } = this;
+    const solid = lastSolid(nouns);
+    if (nouns.attempt(() => this.bulk(solid))) return true;
     const base = nouns.baseCorners();
     const [a, b] = corners;
     const [p, q, r] = base;
@@ -596,7 +628,6 @@ export class FigureReader {
     const top = whole.find((corner) => !base.includes(corner));
     const foot = top && p && q && r && footOf(top, planeThrough(p, q, r));
     const isHeight = cursor.see(HEIGHT) !== undefined;
-    const solid = lastSolid(nouns);
     const sides = solid ? sideEdges(solid).flat() : [top, p];
     const isPyramid = solid?.top.length === 1 && corners.length > 3 && a === top;
     let ends: readonly (Point | undefined)[] = [];

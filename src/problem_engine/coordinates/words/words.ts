@@ -22,7 +22,7 @@ export const ONTO = say`(?:(?:lần lượt|theo thứ tự) )?(?:(?:in|đổ|h�
 /** "d cắt (P). Tìm giao điểm A." */
 export const NOTHING_MORE = say`[.,;?!⟨)\d]|$|(?:và|rồi|là|biết)${END}`;
 
-const COUNT = words("(?:(?:các|cả|những|hai|ba|bốn|năm|một|[2-6])(?!\\p{L}) ){0,2}");
+const COUNT = words("(?:(?:các|cả|những|hai|ba|bốn|năm|sáu|bảy|tám|một|[2-8])(?!\\p{L}) ){0,2}");
 export const KIND_WORDS: readonly { readonly kind: Kind; readonly word: Phrase }[] = [
   {
     kind: "point",
@@ -55,7 +55,7 @@ export const COUNTS: readonly (readonly [RegExp, number])[] = [
   [/^(?:hai|2)\s/i, 2],
   [/^(?:ba|3)\s/i, 3],
   [/^(?:bốn|4)\s/i, 4],
-  [/^(?:các|cả|những|năm|[56])\s/i, 16],
+  [/^(?:các|cả|những|năm|sáu|bảy|tám|[5-8])\s/i, 16],
 ];
 
 /** Each with each that comes after it. */

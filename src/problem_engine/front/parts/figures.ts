@@ -15,7 +15,7 @@ import { FIGURE as CORNERED, CORNERS, VERB, WITH } from "./words";
 const KIND = "(?:đều|vuông|cân|nhọn|tù|thường|đứng|xiên|cụt|(?:tam|tứ|ngũ|lục) giác|chữ nhật)";
 const NOUN =
   "(?:[Hh]ình|[Kk]hối) (?:chóp|lăng trụ|hộp|lập phương|tứ diện|nón|trụ|cầu|vuông|chữ nhật|bình hành|thoi|thang|quạt(?: tròn)?)|[Tt]ứ diện|[Ll]ăng trụ|(?:[Tt]am|[Tt]ứ|[Nn]gũ|[Ll]ục) giác";
-const NAME = `${POINT()}(?:\\.?${POINT()}){2,7}${NAME_END}`;
+const NAME = `${POINT()}(?:\\.?${POINT()}){2,11}${NAME_END}`;
 const LENGTH = "(?:\\d|[a-z](?!\\p{L}))[^\\s,.;]{0,8}(?: [cdm]?m(?!\\p{L}))?";
 const TRAIT = `(?:${KIND}(?! góc)(?: ${KIND}(?! góc))?(?: (?:tại|ở) ${opt("đỉnh")}[A-Z]${NAME_END}(?:(?<=thang [^.;]{4,14} [A-Z]) và [A-Z]${NAME_END})?)?|cạnh ${opt("bằng")}${LENGTH}|(?:tâm(?: đáy)?|đỉnh) ${opt("là")}[A-Z]${NAME_END}|(?:nội|ngoại) tiếp ${opt("đường tròn")}(?:\\([A-Z][^()]{0,10}\\)|tâm [A-Z]${NAME_END})(?:,? (?:đường|bán) kính ${opt("bằng")}(?:${PAIR()}${NAME_END}(?:~=~${LENGTH})?|R(?!\\p{L})|${LENGTH}))?|\\((?:[^()]{0,40}(?://|∥|⊥|[=<>])|(?:có )?(?:đáy|góc) |${KIND} |(?:nội|ngoại) tiếp |[A-Z]{3,4} là hình )(?:[^()]|\\([^()]{1,12}\\)){0,40}\\))`;
 /** The name may be missing: "một khối chóp ngũ giác đều có cạnh đáy bằng a". */
@@ -176,7 +176,19 @@ export function openWithFigure(sentence: string): Opening | undefined {
   return say(facts, (OWN_PART.test(before) ? before.replace(OWN_PART, "").trim() : before + noun) + after);
 }
 
+const ROLES = "(?:trung điểm|trọng tâm|trực tâm|tâm|hình chiếu|giao điểm|chân)";
+
 export const OPENINGS: readonly Repair[] = [
+  repair(
+    "Chứng minh ba điểm M, N, P, lần lượt là trung điểm của AB, BC, CD, thẳng hàng → Gọi M, N, P lần lượt là trung điểm của AB, BC, CD. Chứng minh ba điểm M, N, P thẳng hàng",
+    phrase`(?<=(?:^|[.;?])~)${named("lead", `(?!Gọi )(?:[^.;?,]{3,40} )?(?:${["hai", "ba", "bốn", "năm", "sáu", "các"].map(cap).join("|")}) điểm `)}${named("names", listOf(`${POINT()}${NAME_END}`))},? (?:lần lượt |theo thứ tự )?(?:là )?(?:các )?${named("role", ROLES)} ${named("what", "[^.;?]{2,150}?")}, (?=(?:cùng|luôn|thuộc|nằm|thẳng|đều|tạo|lập|là|cách|có|thì|nối|đồng)${WORD_END})`,
+    ({ lead, names, role, what }) => `Gọi ${names} lần lượt là ${role} ${what}. ${lead}${names} `,
+  ),
+  repair(
+    "Thể tích của khối chóp S.ABCD có đáy là hình vuông cạnh 3 cm là 18 cm³ → Cho khối chóp S.ABCD có đáy là hình vuông cạnh 3 cm, có thể tích bằng 18 cm³",
+    phrase`(?<=(?:^|[.;?])~)(?:Biết )?${named("size", `${cap("thể")} tích|${cap("diện")} tích(?: (?:xung quanh|toàn phần))?`)} (?:của )?(?:một )?${named("figure", `${CORNERED} ${CORNERS}`)}${named("traits", "(?:[^.;?]|\\.(?=[A-Z])){0,90}?")} (?:là|bằng) (?=[\da√][^\s.;]*~(?:[cd]?m)?[²³])`,
+    ({ size, figure, traits }) => `Cho ${figure}${traits}, có ${uncapitalized(size)} bằng `,
+  ),
   repair(
     "Bằng cách vẽ đường cao AK, hãy tính diện tích tam giác ABC → Tính diện tích tam giác ABC. Vẽ đường cao AK",
     phrase`^~(?:Bằng cách|Bằng việc|Nhờ) ${named("way", "(?:vẽ|lấy|gọi|nối) [^.;?]{3,80}?")}, ${opt("em")}${opt("hãy")}${named("task", `${ASKED} (?:[^.;?]|\\.(?=[A-Z])){5,250}`)}`,

@@ -2,7 +2,7 @@
  * Stories in space, told as geometry before any reader meets them: "Một lều trại có dạng hình chóp" is a pyramid, "kéo dây từ S đến M" a
  * segment, "mặt sân" a plane. Names, numbers and words of geometry always stay: what nobody understands of them is told to the user.
  */
-import { capitalized } from "../../text/first-letter";
+import { capitalized, uncapitalized } from "../../text/first-letter";
 import { isMentioned, listPointLabels, NAME_END, POINT, splitPointLabels } from "../../text/labels";
 import {
   about,
@@ -159,11 +159,29 @@ const [POLES, ROPES] = ["cột", "cáp"].map((noun) => phrase`${noun} ${named("l
   Phrase<"lines">,
 ];
 
+const MEASURE = `(?:${either("chiều|bề|cạnh|đường|trung")} (?:dài|rộng|cao|đáy|bên|đoạn)(?: ${PAIR})?|${PAIR})`;
+const LENGTH = "(?:\\d+(?:,\\d+)?(?:√\\d+|a(?:√\\d+)?)?|a(?:√\\d+)?)(?:~(?:[cdk]?m|mm))?(?![\\p{L}\\d])";
+/** "cạnh đáy và chiều cao VT của nó lần lượt là 16 cm và 6 cm" */
+const IN_TURN = phrase`${named("list", listOf(MEASURE, 2))}(?: của ${named("of", "(?:nó|[^.;,]{3,20}?(?: (?:[A-Z]'?\\.?){4,12})?)")})? lần lượt (?:(?:là|bằng|dài|có độ dài)(?: (?:là|bằng))? )?${named("sizes", listOf(`(?:${PAIR}~=~)?${LENGTH}`, 2))}`;
+function tellInTurn({ list, of, sizes, text }: Found<"list" | "of" | "sizes">): string {
+  const [own, told] = [list, sizes].map((all) => all.split(/,\s+(?:và\s+)?|\s+và\s+/u)) as [
+    string[],
+    string[],
+  ];
+  if (!/\p{Ll}{2}/u.test(list) || own.length !== told.length) return text;
+  const facts = told.map((size, i) =>
+    size.includes("=") ? size : `${uncapitalized(own[i]!)}${/[A-Z]/u.test(own[i]!) ? " =" : " bằng"} ${size}`,
+  );
+  return `${of && of !== "nó" ? `${capitalized(of)} có ` : ""}${facts.join(", ")}`;
+}
+
 /** "cột PQ dài 2 m xuống mặt đất tại điểm Q" */
 const POLE = phrase`${named("lead", "(?:(?:^|[,:]~)(?:(?:nếu|khi|biết|còn|có) )?)?")}(?:Trên mặt đất,? )?cột ${named("lines", SEGMENTS)}(?:,? (?:cùng )?(?:${ABOUT}|=~)${named("size", SIZE)})?(?:,? (?:được |đang )?(?:dựng|cắm|đứng|chôn|trồng|đặt|xây))?(?: (?:vuông góc|thẳng đứng|thẳng góc))?(?: ${ON} mặt đất)?(?: (?:tại|ở) (?:điểm )?${POINT()}${NAME_END})?${named("ends", "(?:$|~,~(?:còn )?(?!(?:và|được|đang|vuông|thẳng|dựng|cắm|đặt|đóng) ))?")}`;
 
 /** Words between those of geometry that tell nothing: "AB = 4 cm là bề rộng miệng máng", "Để giữ cột, …", "hình hộp không nắp" */
 const IDLE = [
+  `,? (?:(?:khi|lúc)(?: (?:mới|vừa|ban|đầu|xây|dựng|xong|hoàn thành|khánh thành)){1,4}|ban đầu|hiện (?:nay|tại|giờ)|ngày nay|trên thực tế),?(?= (?:(?:chỉ )?(?:còn )?(?:là|bằng|cao|dài|rộng|khoảng) ){1,2}\\d)`,
+  `(?<= (?:bằng|là|dài|cao|rộng)) (?:vào )?(?:khoảng|xấp xỉ|chừng|gần bằng)(?= \\d)`,
   `(?<=điểm )(?:neo|buộc|đặt|cắm|chốt|cố định) (?=trên |ở |tại )`,
   String.raw`(?<=(?:^|[.;]\s+))Để (?:(?!hình |khối )[^.;,A-Z]){3,80}, `,
   String.raw`(?<=(?:^|[.;]~))(?!\s)${SOMEBODY} ${WORD}(?: ${WORD})? (?=${PAIR}~=)`,
@@ -406,6 +424,11 @@ const FACE_CALLED = about`$1 [^.;,A-Z]{3,40} ${named("face", `(?:${POINT()}){3,6
 
 export const SPACE_STORIES: readonly Repair[] = [
   repair(
+    "hộp có dung tích 300 ml, bể chứa được 1500 lít nước → hộp có thể tích bằng 300 cm³, bể có thể tích bằng 1500 dm³",
+    phrase`(?:có )?(?:(?:dung tích|sức chứa|thể tích)(?: (?!là|bằng|khoảng)\p{Ll}+){0,2}|(?:chứa|đựng)(?: (?:được|vừa|đầy|đủ|đúng|tối đa|nhiều nhất)){1,3})(?: (?:là|bằng|khoảng|tối đa)){0,2} ${named("size", "\\d[\\d.,]*")}~(?:${named("small", "ml|mi-?li-?lít|cc")}|lít|l)(?!\p{L})(?: (?:nước|sữa|dầu|gạo|xăng|mật ong))?`,
+    ({ size, small }) => `có thể tích bằng ${size} ${small ? "cm³" : "dm³"}`,
+  ),
+  repair(
     "Coi Trái Đất là một hình cầu → Trái Đất có dạng hình cầu",
     phrase`^(?:[Cc]oi|[Xx]em) ${named("thing", `(?:${WORD} ){1,4}`)}(?:như )?là (?:một )?(?=(?:hình|khối) )`,
     ({ thing }) => `${capitalized(thing)}có dạng `,
@@ -419,6 +442,11 @@ export const SPACE_STORIES: readonly Repair[] = [
     apply: nameSolids,
   },
   NAMED_APART,
+  repair(
+    "Khi cạnh đáy và chiều cao VT lần lượt là 16 cm và 6 cm → Khi cạnh đáy bằng 16 cm, chiều cao VT = 6 cm",
+    IN_TURN,
+    tellInTurn,
+  ),
   repair(
     "Cho hình hộp. Gọi T là tứ diện có sáu cạnh là các đường chéo của sáu mặt của hình hộp → Cho hình hộp ABCD.A'B'C'D'. Xét tứ diện ACB'D'",
     phrase`(?<=hộp(?: chữ nhật| đứng)?|lập phương)${named("name", `(?: (?:${POINT()}){4}\\.(?:${POINT()}){4})?`)}${named("rest", "[^.;]{0,60}[.;] ")}Gọi \(?[A-Z]\)? là (?:một )?tứ diện có (?:sáu|(?:tất cả )?các) cạnh là (?:sáu|các) đường chéo của (?:sáu|các) mặt(?: bên)?(?: của)? hình (?:hộp|lập phương)`,

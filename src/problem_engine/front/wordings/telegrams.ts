@@ -33,7 +33,7 @@ export const TELEGRAMS: readonly Repair[] = [
   ),
   repair(
     "Tính thể tích (gợi ý: tính SM trước). → Tính thể tích. Tính SM.",
-    phrase`~\((?:[Gg]ợi ý|[Hh]ướng dẫn|[Cc]hú ý|[Ll]ưu ý)~[:.]~${named("hint", "[^()]{3,150}?")}(?: trước)?${named("more", "(?:,[^()]{3,100})?")}\)(?=~(?:[.?!]|$))`,
+    phrase`~\((?:[Gg]ợi ý|[Hh]ướng dẫn|[Cc]hú ý|[Ll]ưu ý)~[:.]~${named("hint", "(?:[^()]|\\([^()]*\\)){3,150}?")}(?: trước)?${named("more", "(?:,[^()]{3,100})?")}\)(?=~(?:[.?!]|$))`,
     ({ hint, more }) => `. ${capitalized(hint)}${more}`,
   ),
   repair(

@@ -444,7 +444,7 @@ export const USAGES: readonly Usage[] = [
   usage("xác định vị trí tương đối", "(?<!(?:định|[Xx]ét|[Tt]ìm|biết|về|[Nn]êu|cho) )vị trí tương đối"),
   usage("góc {60°}", "các góc bằng nhau và (?:cùng |đều )?bằng {60°}"),
   usage("đều bằng {60°}", "bằng nhau và (?:cùng |đều )?bằng {60°}"),
-  usage("tất cả các cạnh", "(?:mỗi|mọi|cả sáu|sáu|cả tám|tám) cạnh(?! (?:bên|đáy))"),
+  usage("tất cả các cạnh", "(?:mỗi|mọi|cả sáu|sáu|cả tám|tám) cạnh(?! (?:bên|đáy|[A-Z]))"),
   usage(
     "{hình vuông} cạnh {a}",
     "{hình vuông}(?:,)? (?:có )?tất cả các cạnh (?:đều |của tam giác |của hình vuông )?(?:bằng|dài) {a}",
