@@ -64,6 +64,18 @@ it.each<[string, string, (at: (name: string) => Vec3) => number, number]>([
     1 / 2,
   ],
   [
+    "a ball that touches all faces",
+    "Cho hình lập phương ABCD.EFGH và mặt cầu tâm I tiếp xúc với cả sáu mặt của nó. Gọi M, N lần lượt là tiếp điểm của mặt cầu với các mặt (ABCD) và (BCGF).",
+    (at) => distance(at("M"), at("N")) / distance(at("A"), at("B")),
+    Math.SQRT1_2,
+  ],
+  [
+    "two diameters that both bases hold",
+    "Thể tích tứ diện ABCD bằng bao nhiêu, nếu AB và CD là hai đường kính vuông góc với nhau, lần lượt thuộc hai đáy của một hình trụ có chiều cao 6 và bán kính đáy 4?",
+    (at) => distance(at("A"), at("C")) / distance(at("A"), at("B")),
+    Math.sqrt(68) / 8,
+  ],
+  [
     "a ball in a funnel",
     "Thả một viên bi sắt hình cầu tâm I vào một cái phễu hình nón đỉnh S, đỉnh quay xuống dưới, miệng phễu là đường tròn tâm O đường kính AB, tam giác SAB đều. Viên bi tiếp xúc với các đường sinh của phễu và tiếp xúc với mặt phẳng chứa miệng phễu tại O.",
     (at) => distance(at("S"), at("I")) / distance(at("I"), at("O")),

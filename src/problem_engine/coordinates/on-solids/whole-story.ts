@@ -120,7 +120,7 @@ function tellAll(clauses: readonly string[], story: Story) {
   const opening = story.isFlat && ONLY_MEASURES.test(clauses[0] ?? "") ? 1 : 0;
   for (const [clause, fresh] of [...news.slice(opening), ...news.slice(0, opening)]) tell(clause, fresh);
   // "Gọi O là giao điểm của hai đường chéo. Cho hình thang ABCD": what a clause speaks of may be told behind it.
-  const isLate = story.isFlat && unread.length > 0 && unread.length < clauses.length;
+  const isLate = unread.length > 0 && unread.length < clauses.length;
   for (const { clause } of isLate ? unread.splice(0) : [])
     tell(clause, news.find(([told]) => told === clause)![1]);
   if (story.isFlat) dropFeet(story, loose, sentences);

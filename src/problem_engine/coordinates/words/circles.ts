@@ -22,9 +22,10 @@ import {
 } from "../things/things";
 import { readAngle } from "./angles";
 import type { Things } from "./figure-names";
-import { ballAbout } from "./fitted-solids";
+import { ballAbout, circleOf } from "./fitted-solids";
 import type { NounReader } from "./nouns";
 import { generators, isOn, readRims, tieDiameter, tieRadius } from "./round-solids";
+import { baseEdges, type Solid, sideEdges, sideFaces } from "./solid-parts";
 import type { Verb } from "./verb";
 import { NOTHING_MORE } from "./words";
 
@@ -235,7 +236,10 @@ function sidesFirst(nouns: NounReader): readonly [Thing, Things] | null {
   return round ? [round, sides] : null;
 }
 
+const UPON = say`(?:nằm )?(?:trên|thuộc)${END}`;
 function touchedByLast(nouns: NounReader): readonly [Thing, Things] | null {
+  // "tiếp điểm trên cạnh BC là D"
+  nouns.take(UPON);
   const flat = nouns.group(isStraight);
   const round = nouns.story.things.findLast(isRound);
   return round && flat.length > 0 ? [round, flat] : null;
@@ -290,21 +294,24 @@ export const roundAbout =
         return [round];
       }
       if (corners.length === 8) return [make.roundOf(kind, make.centroid(...corners), corners, isInside)];
-      return corners.length % 2 === 0 ? [] : [insphere(nouns.story, corners)];
+      return [insphere(nouns.story, solidOf(corners))];
     });
   };
 
-/** It touches all faces of a pyramid, whose apex comes first. */
-function insphere(story: Story, [top, ...base]: readonly Point[]): Thing<"sphere"> {
+/** Of a pyramid the apex comes first, of a prism one base. */
+function solidOf(corners: readonly Point[]): Solid {
+  const count = corners.length % 2 === 0 && corners.length > 4 ? corners.length / 2 : 1;
+  return { top: corners.slice(0, count), base: corners.slice(count) };
+}
+
+/** It touches all faces of a pyramid or prism. */
+function insphere(story: Story, solid: Solid): Thing<"sphere"> {
   const ball = story.new("sphere");
   const centre = story.centre(ball);
-  const [a, b, c] = base;
-  const faces = [
-    make.planeThrough(a!, b!, c!),
-    ...base.map((corner, i) => make.planeThrough(top!, corner, base[(i + 1) % base.length]!)),
-  ];
-  const middle = make.centroid(top!, ...base);
-  for (const face of faces) {
+  const { base, top } = solid;
+  const middle = make.centroid(...top, ...base);
+  for (const [a, b, c] of [base, ...(top.length > 1 ? [top] : []), ...sideFaces(solid)]) {
+    const face = make.planeThrough(a!, b!, c!);
     story.require(touching(face, ball));
     story.choose({
       things: [face, centre, middle],
@@ -313,6 +320,35 @@ function insphere(story: Story, [top, ...base]: readonly Point[]): Thing<"sphere
   }
   return ball;
 }
+
+const ALL = "(?:(?:tất cả|cả|mọi|các|những|ba|bốn|năm|sáu|tám|chín|mười hai|\\d{1,2}) ){1,3}";
+/** "tiếp xúc với cả sáu mặt của hình lập phương", "tiếp xúc với các cạnh của tam giác ABC" */
+export const touchesSides: Verb = {
+  word: say`(?:tiếp xúc|chạm)(?: (?:với|vào|tới))? ${ALL}${said("what", "mặt|cạnh")}(?: (?:của|trong))?${END}(?! (?:bên|đáy|còn)${END}| ?[A-Z(:])`,
+  read({ nouns, subjects: [ball, more] }, { what = "" }) {
+    const { story } = nouns;
+    if (!isKind(ball, "sphere") || more) return null;
+    const [within] = /mặt/i.test(what) ? roundAbout("sphere", true)(nouns) : [];
+    const corners = within ? [] : (nouns.figures()[0] ?? []);
+    const centre = story.centre(ball);
+    if (within) story.equate(ball, within);
+    else if (story.shapes.some((shape) => shape.isSolid && shape.corners === corners)) {
+      const solid = solidOf(corners);
+      for (const [a, b] of [
+        ...baseEdges(solid),
+        ...sideEdges(solid),
+        ...baseEdges({ ...solid, base: solid.top }),
+      ])
+        if (a !== b) story.require(touching(make.lineThrough(a, b), ball));
+      const middle = make.centroid(...corners);
+      story.choose({
+        things: [ball, middle],
+        holds: (at) => distance(at(centre), at(middle)) < at(ball).radius,
+      });
+    } else if (corners.length > 2) story.require(on(circleOf(corners, true), ball));
+    return within || corners.length > 2 ? [ball] : null;
+  },
+};
 
 /** "các đường tròn đường kính AB, AC", "mặt cầu đường kính SA" */
 export const onDiameters =
@@ -363,7 +399,7 @@ function excircleAt(vertex: Point, b: Point, c: Point): Thing<"circle"> {
 // ---------------------------------------------------------------------------------------------------------------
 // On spheres and the bases of cones and cylinders
 
-const OF_EACH = say`(?:lần lượt )?(?:của|thuộc|nằm trên|trong)${END}`;
+const OF_EACH = say`(?:, )?(?:lần lượt )?(?:của|thuộc|nằm trên|trong)${END}`;
 /** "AB và CD lần lượt là đường kính của hai đáy (O) và (O')": as many as there are lines, or one for all. */
 function roundsHere(nouns: NounReader, drawn: readonly (readonly Point[])[]): readonly Round[] {
   const next = () => {

@@ -8,7 +8,7 @@ import * as make from "../things/formulas";
 import * as lie from "../things/relations";
 import { areOne, isKind, isPoint, isRound, type Lookup, type Point, pointsIn, Thing } from "../things/things";
 import { ARC_VERBS, sameTurn } from "./arcs";
-import { arePartsOfRound, excircle, onOneGenerator, roundAbout } from "./circles";
+import { arePartsOfRound, excircle, onOneGenerator, roundAbout, touchesSides } from "./circles";
 import { endsAs } from "./common-ways";
 import { CONIC_VERBS } from "./conics";
 import { fits } from "./fitted-solids";
@@ -382,6 +382,7 @@ export const VERBS: readonly Verb[] = [
   },
   haveEdge,
   cuts,
+  touchesSides,
   touches,
   ofRadius(say`(?:(?:có|với|và|cùng|đều|một|hai|các) ){0,3}bán kính(?: của ${BOTH})?${END}`, (r) => r),
   ofRadius(say`(?:có )?chu vi${END}`, (r) => 2 * Math.PI * r),

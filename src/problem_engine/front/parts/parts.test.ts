@@ -75,6 +75,18 @@ it.each([
     "Tính diện tích hình nón đỉnh S, có tâm đáy là I, biết đường sinh bằng 6.",
     "Cho hình nón đỉnh S, có tâm đáy là I, đường sinh bằng 6. Tính diện tích hình nón.",
   ],
+  [
+    "Tính SO, biết S là đỉnh của hình nón có chiều cao và bán kính đáy cùng bằng 3, O là tâm đáy.",
+    "Gọi S là đỉnh của hình nón có chiều cao và bán kính đáy đều bằng 3. Gọi O là tâm đáy. Tính SO.",
+  ],
+  [
+    "Tính thể tích khối nón, trong đó S.ABC là hình chóp tam giác đều cạnh đáy 3, cạnh bên 2?",
+    "Cho hình chóp tam giác đều S.ABC cạnh đáy 3, cạnh bên 2. Tính thể tích khối nón?",
+  ],
+  [
+    `${TRIANGLE} Chứng minh rằng AM = AN, ở đó AM là trung tuyến, rồi tính AN khi AB = 3.`,
+    `${TRIANGLE} Vẽ trung tuyến AM. Biết AB = 3. Chứng minh rằng AM = AN rồi tính AN.`,
+  ],
   ...["khi", "với", "nếu", "biết rằng", "trong trường hợp", ", trong đó"].map((link) => [
     `${TRIANGLE} Tính BC ${link} góc A bằng 60°.`.replace(" ,", ","),
     `${TRIANGLE} Biết góc A bằng 60°. Tính BC.`,

@@ -67,12 +67,14 @@ export function takeFacts(sentence: Sentence): Question | undefined {
     const asked = `${told.slice(from, at)} ${rest ? told.slice(rest.end) : ""}`
       .replace(/[\s,;]+$/u, "")
       .trim();
+    // "Chứng minh AM = AN, ở đó AM là tiếp tuyến, rồi tính AM khi OA = 13"
+    const more = ahead ? undefined : takeFacts({ ...sentence, told: asked });
     return {
-      isCase: !told.slice(at, end).includes("biết"),
+      isCase: more?.isCase || !told.slice(at, end).includes("biết"),
       isAhead: ahead !== undefined,
       before: told.slice(0, from).replace(/[\s,;]+$/u, ""),
-      facts: cutFacts(facts),
-      asked: capitalized(asked),
+      facts: [...cutFacts(facts), ...(more?.facts ?? [])],
+      asked: more?.asked ?? capitalized(asked),
     };
   }
   return undefined;
@@ -81,9 +83,9 @@ export function takeFacts(sentence: Sentence): Question | undefined {
 /** "đường cao BD và CE cắt nhau" goes on with what it has begun, and so does "trung điểm của AC, AB, BD cắt CE". */
 const PAIR = "(?:[A-Z]['\\d]?){2}(?![\\p{L}\\d'])";
 const GOES_ON = `(?:tia đối của tia ${PAIR}(?! lấy)|${NAME} [^.;,=]{0,20} nhau|${listOf(PAIR, 2)} (?![^.;]{0,30}(?:lần lượt|cùng|đều|đôi một|nhau|hai|ba|các)${WORD_END}))`;
-/** "gọi A, B", "có ba cạnh OA, OB, OC", "của các tam giác ABC, ABD": a list that has begun */
+/** "gọi A, B", "có chiều cao và bán kính đáy cùng bằng a", "có ba cạnh OA, OB, OC", "của các tam giác ABC, ABD": a list that has begun */
 const LISTS =
-  "(?:gọi(?: điểm)?(?: [A-Z]['\\d]?,?){1,4}|(?:hai|ba|bốn|các) (?:\\p{Ll}+ ){1,3}[A-Z]{2,4}(?:, [A-Z]{2,4})?(?:,| và)?)";
+  "(?:gọi(?: điểm)?(?: [A-Z]['\\d]?,?){1,4}| (?:chiều cao|đường (?:cao|sinh|kính)|bán kính|cạnh)(?: đáy| bên)?(?: và)?(?=,? (?:và )?(?:bán|đường|chiều|cạnh) [^.;,]{3,20} (?:cùng|đều|lần lượt|theo thứ tự) )|(?:hai|ba|bốn|các) (?:\\p{Ll}+ ){1,3}[A-Z]{2,4}(?:, [A-Z]{2,4})?(?:,| và)?)";
 const JOINS = phrase`(?<!${LISTS})(?:~[,;]~| )(?:(?:và|còn) )?(?:${LINK})?(?!${GOES_ON})(?=${STATES})(?<=[,;]~(?:và )?(?:${LINK})?|(?:và|còn) (?:${LINK})?| ${LINK})`;
 const IS_FACT = phrase`^${STATES}`;
 
