@@ -101,7 +101,7 @@ const FILLERS: readonly Repair[] = [
   ),
   repair(
     "phương trình mặt phẳng theo đoạn chắn → phương trình mặt phẳng",
-    say` (?:theo|dạng) đoạn chắn${END}`,
+    say` (?:(?:theo|dạng) ){0,2}đoạn chắn${END}`,
   ),
   repair(
     "Nếu cắt nhau. Gọi M là giao điểm → Gọi M là giao điểm",

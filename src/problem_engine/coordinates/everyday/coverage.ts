@@ -8,7 +8,7 @@ import { all, first, named } from "../../text/phrase";
 import { END, said, say } from "../../text/say";
 import { chordOf, circleAbout, sphereAbout } from "../things/formulas";
 import type { Story } from "../things/story";
-import { GROUND, isKind, type Point, type Round, Thing } from "../things/things";
+import { GROUND, isKind, openParts, type Point, type Round, Thing } from "../things/things";
 import { STATION } from "./places";
 import { namesOf, pointsOf, SENTENCE } from "./words";
 
@@ -59,7 +59,11 @@ export function readCoverage(text: string, story: Story): void {
     story.answer(BORDER);
     for (const [i, sphere] of open.entries()) story.equate(sphere, balls[i] ?? balls[0]!);
   }
-  const path = [...story.paths.values()].at(-1);
+  const lines = story.things.filter(
+    (thing) => isKind(thing, "line") && !/^O/.test(thing.name) && openParts([thing]).size === 0,
+  );
+  // "Con đường có phương trình ⟨0⟩ vào vùng phủ sóng tại M"
+  const path = [...story.paths.values()].at(-1) ?? (lines.length === 1 ? lines[0] : undefined);
   const ball = spheres().at(-1);
   for (const { text: sentence } of ball && INTO_REACH.test(text) ? all(SENTENCE, text) : []) {
     const { known, sought } = pointsOf(sentence, story);

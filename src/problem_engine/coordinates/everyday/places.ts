@@ -10,7 +10,7 @@ import type { Thing } from "../things/things";
 import { CLASSIFIER, few, MOVER, THING } from "./words";
 
 export const STATION =
-  "hải đăng|trạm|đài|ra[- ]?đa|camera|cột đèn|đèn|người|quạt|loa|vòi|micro|cảm biến|mục tiêu|tổ|phao|giếng|nhà máy|sân bay|bến|vật|trường|thư viện|siêu thị|bệnh viện|bưu điện|khách sạn|cửa hàng|quán|chợ|công viên|ga|cảng|làng|thành phố|thị trấn|đảo|kho|tủ điện|nhà(?! (?:kho|xe))";
+  "hải đăng|cổng(?= (?:chính|phụ|trước|sau|vào|ra|trường|số)(?!\\p{L}))|trạm|đài|ra[- ]?đa|camera|cột đèn|đèn|người|quạt|loa|vòi|micro|cảm biến|mục tiêu|tổ|phao|giếng|nhà máy|sân bay|bến|vật|trường|thư viện|siêu thị|bệnh viện|bưu điện|khách sạn|cửa hàng|quán|chợ|công viên|ga|cảng|làng|thành phố|thị trấn|đảo|kho|tủ điện|nhà(?! (?:kho|xe))";
 /** "Một con nhện", "Trạm" */
 const ONE =
   `(?:(?:${words(CLASSIFIER)}\\s+){0,3}${named("word", words(STATION))}|(?:${words(CLASSIFIER)}\\s+){1,3}${THING}|${named("word", words(MOVER))}(?=\\s+(?:đang\\s+)?(?:neo|đậu|đỗ|dừng)))(?!\\p{L})` as const;

@@ -20,10 +20,10 @@ const IS_LINE = say`(?<!\p{L})${said("road", ROAD)}${END}[^.;,⟨A-ZΔ]{0,50}? (
 const ROAD_AGAIN = about`(?:bờ )?(?:con |tuyến )?$1(?: (?:biển|sông|hồ|này|đó|ấy))?${END}(?! (?:ống|dây|thẳng|tròn|đi|kính|cao|chéo|trung)(?!\p{L}))`;
 
 const RING =
-  "đường (?:dạo|đua|chạy|ray|đi|biên|viền|băng)|vành đai|quỹ đạo|đu quay|vòng quay|hồ|ao|vườn|sân|bồn|bể|cổng|vòm|hầm|(?<!(?:mặt|hình|khối|nửa|quả|hòn) )cầu";
+  "đường (?:dạo|đua|chạy|ray|đi|biên|viền|băng)|vành đai|quỹ đạo|đu quay|vòng quay|hồ|ao|vườn|sân|bồn|bể|cổng|vòm|hầm|dây cáp|cáp(?! treo)|(?<!(?:mặt|hình|khối|nửa|quả|hòn) )cầu";
 const IS_CURVE = say`(?<!\p{L})${said("ring", RING)}${END}[^.;⟨A-Z]{0,60}? ${named("curve", words("đường tròn|elip|parabol|hypebol"))}${END}`;
 /** "Hồ có dạng elip … Lan đứng trên bờ hồ" */
-const RING_AGAIN = about`(?<=\s(?:trên|thuộc|theo|dọc|cạnh) )(?:(?:bờ|mép|viền|vành|rìa) )?(?:(?:con|chiếc|cái|khu) )?$1(?: (?:nước|hoa|này|đó))?${END}`;
+const RING_AGAIN = about`(?<=\s(?:trên|thuộc|theo|dọc|cạnh) |\s(?=[\p{Ll} ]{2,20} có phương trình))(?:(?:bờ|mép|viền|vành|rìa) )?(?:(?:con|chiếc|cái|khu) )?$1(?: (?:nước|hoa|bơi|này|đó))?${END}`;
 
 export const EVERYDAY_WORDINGS: readonly Repair[] = [
   {
@@ -64,6 +64,16 @@ export const EVERYDAY_WORDINGS: readonly Repair[] = [
     "cắt",
   ),
   repair(
+    "Nam đứng trên elip tại N có hoành độ 4 → Nam đứng tại N trên elip có hoành độ 4",
+    say`(?<=(?:đứng|ở|đậu|đỗ|neo|dừng|đặt|gắn|treo|nằm|chạy|đi|bay|bò) )${named("place", "(?:trên|thuộc|theo|dọc(?: theo)?) (?:(?:đường (?:thẳng|tròn)|parabol|elip|hypebol|trục)(?: \\([A-Z]\\)| O[xy]| [a-zΔ](?![\\p{L}]))?)")} ${named("name", `(?:tại|ở|đến|tới) (?:(?:điểm|vị trí) )?${LABEL}${END}`)}`,
+    ({ place, name }) => `${name} ${place}`,
+  ),
+  repair(
+    "Tại H trên đường bay, máy bay ở gần đài nhất → điểm H trên đường bay gần đài nhất",
+    say`tại (?:(?:điểm|vị trí) )?${named("place", `${LABEL} (?:trên|thuộc) [^.;,]{2,30}`)}, ${A_PATH} (?:này )?${MOVES}(?=gần|xa|có khoảng cách)`,
+    ({ place }) => `điểm ${place} `,
+  ),
+  repair(
     "phạm vi theo dõi là mặt cầu bán kính 5 km → phạm vi theo dõi bán kính 5 km",
     say`(?<=(?:phạm vi|vùng|tầm) [^.;,]{0,30}) là (?:một )?(?:mặt cầu|hình cầu|khối cầu|đường tròn|hình tròn)(?: có)?(?= bán kính)`,
   ),
@@ -92,7 +102,7 @@ export const EVERYDAY_WORDINGS: readonly Repair[] = [
   ),
   repair(
     "dây cáp parabol, hai đầu dây gắn vào đỉnh hai tháp A, B, điểm thấp nhất của dây là I → dây cáp parabol, hai chân A, B, đỉnh của parabol là I",
-    say`(?<=parabol[^]{1,200}?)(?:${said("ends", "hai đầu(?: (?:của )?(?:dây|cáp)){1,2}(?: (?:được )?(?:gắn|treo|buộc|neo) (?:vào|trên|lên|ở))?(?: (?:(?:đỉnh|đầu) )?(?:của )?hai (?:trụ |cột )?(?:tháp|trụ|cột))?")}(?= ${LABEL}${END})|(?:điểm|vị trí) (?:thấp|cao) nhất(?: (?:của|trên) (?:cổng|cầu|vòm|hầm|dây(?: cáp)?|cáp))?)`,
+    say`(?<=parabol[^]{1,200}?)(?:${said("ends", "hai đầu(?: (?:của )?(?:dây|cáp)){1,2}(?: (?:được )?(?:gắn|treo|buộc|neo) (?:vào|trên|lên|ở))?(?: (?:(?:đỉnh|đầu) )?(?:của )?hai (?:trụ |cột )?(?:tháp|trụ|cột)(?: cầu)?(?: tại)?)?")}(?= ${LABEL}${END})|(?:điểm|vị trí) (?:thấp|cao) nhất(?: (?:của|trên) (?:cổng|cầu|vòm|hầm|dây(?: cáp)?|cáp))?)`,
     ({ ends }) => (ends ? "hai chân" : "đỉnh của parabol"),
   ),
   repair(

@@ -232,16 +232,19 @@ const hasLines = (word: string, list: (shape: Shape) => readonly Line[]): Verb =
 });
 /** "Mặt cắt là nửa hình elip, rộng 20 m, cao 6 m" */
 const HALF = say`nửa (?:hình |đường )?elip`;
+const LONG = say`elip[^.;]{0,60} dài (?:(?:là|bằng) )?\d`;
 /** "có độ dài trục lớn bằng 10", "tiêu cự 6" */
 const sizeIs: Verb = {
-  word: say`(?:(?:có|và|với|độ dài|chiều|bề) ){0,3}${said("what", `${CONIC_SIZE}|rộng|cao|(?:tổng|hiệu)[^.;=⟨]{0,24} khoảng cách từ [^.;=⟨]{5,60}?(?= (?:luôn )?(?:bằng|là))`)}${END}`,
+  word: say`(?:(?:có|và|với|độ dài|chiều|bề) ){0,3}${said("what", `${CONIC_SIZE}|rộng|cao|dài(?= \\d)|(?:tổng|hiệu)[^.;=⟨]{0,24} khoảng cách từ [^.;=⟨]{5,60}?(?= (?:luôn )?(?:bằng|là))`)}${END}`,
   read({ nouns, measures, subjects: [curve] }, { what = "" }) {
     if (!isKind(curve, "conic")) return null;
     nouns.take(IS);
     const told = nouns.attempt(() => measures.sum());
     if (!told) return null;
     const share = /cao/i.test(what) && HALF.test(nouns.cursor.text) ? 0.5 : 1;
-    const sizeAt = (at: Lookup) => share * sizeCalled(what, shapeOf(at(curve)));
+    // "Bể bơi hình elip dài 10 m, rộng 6 m"
+    const name = /rộng/i.test(what) && LONG.test(nouns.cursor.text) ? "trục nhỏ" : what;
+    const sizeAt = (at: Lookup) => share * sizeCalled(name, shapeOf(at(curve)));
     nouns.story.require(
       sizeOfArch(nouns, curve, what, told) ?? {
         things: [curve, ...told.things],

@@ -9,7 +9,7 @@ import { isAcute, SHAPE_WORDS } from "../things/shapes";
 import type { Story } from "../things/story";
 import { isKind, type Lookup, type Point, type Thing } from "../things/things";
 import type { Cursor } from "./cursor";
-import { AND } from "./words";
+import { AND, THIS } from "./words";
 
 export type Things = readonly Thing[];
 
@@ -127,6 +127,7 @@ export class FigureNames {
       if (!before.includes(name)) break;
       cursor.take(NEXT_WORD);
     }
+    this.take(THIS);
     return cursor.see(CAPITAL) ? undefined : things;
   }
 

@@ -275,7 +275,7 @@ export const cuts: Verb = {
       nouns.attempt(() => meetInCircles(context, objects)) ??
       nouns.attempt(() => nouns.take(ALONG) && meetAlong(context, objects));
     if (edge) return edge;
-    const [one, other, ...more] = objects.length > 0 ? [] : subjects;
+    const [one, other, ...more] = objects.length > 0 || /đôi một/i.test(text ?? "") ? [] : subjects;
     if (isKind(one, "line") && isKind(other, "line"))
       for (const third of more) nouns.story.require(lie.on(make.crossing(one, other), third));
     tellEach(context, objects.length > 0 ? objects : subjects.slice(1), lie.meeting);

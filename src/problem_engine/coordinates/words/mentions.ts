@@ -151,7 +151,9 @@ export abstract class Mentions extends ThingNames {
       const described = this.describedBy(cuts.at(-1)!);
       return described ? [described] : cuts;
     }
-    return count > 1 ? alike.filter((thing) => thing.name || !thing.isOpen) : alike;
+    const known = alike.filter((thing) => thing.name || !thing.isOpen);
+    // "đường thẳng qua M cắt Δ, biết giao điểm N của hai đường thẳng đó"
+    return count > 1 && (known.length >= count || !this.story.hasAxes) ? known : alike;
   }
 
   /** "Vẽ mặt phẳng qua M song song với đáy. Mặt phẳng đó …": the base only tells how the other lies. */

@@ -226,7 +226,7 @@ function middleWay(nouns: NounReader): Things | null {
     corners.length === 4
       ? (legs(nouns) ?? [])
       : corners.map((corner, i) => story.line(corner, corners.at(i - 1)!));
-  if (!story.isPlane || !m || !n || sides.length < 2) return null;
+  if (!story.isFlat || !m || !n || sides.length < 2) return null;
   const middles = sides.map(({ formula }) => make.midpoint(...(formula!.parts as [Point, Point])));
   const ways = middles.flatMap((one) =>
     middles.filter((other) => other !== one).map((other) => [same(m, one), same(n, other)]),

@@ -186,6 +186,7 @@ const RATIOS = new Map<string, (angle: number) => number>([
 ]);
 
 const EACH_OTHER = say`nhau${END}`;
+const WITH = say`với${END}`;
 
 /** "ba dây SA, SB, SC đôi một tạo với nhau góc 60°": from S on they stand so, and not their other ways. */
 function eachPair(context: VerbContext): Things | null {
@@ -387,7 +388,7 @@ export const SIZE_VERBS: readonly Verb[] = [
   },
   /** "có tọa độ nguyên" */
   {
-    word: say`(?:có )?(?:các |ba )?(?:thành phần )?tọa độ (?:đều |là (?:các |những )?)?(?:số )?${said("what", "nguyên dương|nguyên|không âm|dương|âm")}${END}`,
+    word: say`(?:có )?(?:các |hai |ba )?(?:thành phần )?tọa độ (?:đều |là (?:các |những )?)?(?:số )?${said("what", "nguyên dương|nguyên|không âm|dương|âm")}${END}`,
     read({ nouns, subjects }, { what = "" }) {
       const isFit = (value: number) =>
         (!/nguyên/i.test(what) || Math.abs(value - Math.round(value)) < 1e-4) &&
@@ -395,9 +396,10 @@ export const SIZE_VERBS: readonly Verb[] = [
         (!/không âm/i.test(what) || value > -1e-6) &&
         (!/^âm/i.test(what) || value < 0);
       const points = subjects.filter(isPoint);
+      const axes = nouns.story.isFlat ? (["x", "y"] as const) : (["x", "y", "z"] as const);
       if (points.length === 0) return null;
       for (const point of points)
-        nouns.story.choose({ things: [point], holds: (at) => Object.values(at(point)).every(isFit) });
+        nouns.story.choose({ things: [point], holds: (at) => axes.every((axis) => isFit(at(point)[axis])) });
       return subjects;
     },
   },
@@ -411,7 +413,9 @@ export const SIZE_VERBS: readonly Verb[] = [
   {
     word: say`(?:có |ở )?(?:cùng|chung) (?:một )?(?:${named("axis", "[hHtTcC]")}(?:oành|ung|ao) độ|độ cao)${END}`,
     read({ nouns, subjects }, { axis: letter = "" }) {
-      const [one, ...others] = subjects.filter(isPoint);
+      const [one, ...more] = subjects.filter(isPoint);
+      // "có cùng hoành độ với F"
+      const others = more.length === 0 && nouns.take(WITH) ? nouns.group(isPoint) : more;
       const axis = AXIS_WORDS.get(letter.toLowerCase()) ?? (nouns.story.isFlat ? "y" : "z");
       for (const other of others)
         nouns.story.require({ things: [one!, other], misses: (at) => [at(one!)[axis] - at(other)[axis]] });

@@ -18,7 +18,7 @@ const FOLLOWERS =
   "chéo phân vuông sinh xiên ống dạo, 5 cm và điểm km cắt độ phút có vectơ giờ, là trung hình giao tam điểm " +
   "tâm đường A trọng 5 hai các tiếp chân một mặt tia trực tứ AB góc đoạn thể d đáy nửa phân dây gốc, điểm A " +
   "của thứ AB đối trên chính thuộc di nằm hai bất phân thỏa sao chung các không nào, nào trên thuộc sau " +
-  "đúng, và AB A điểm cắt đường dây ABC mặt d song tiếp 5 vuông góc ABCD đáy tính nằm tam hai bằng cạnh " +
+  "đúng, và AB A điểm gốc cắt đường dây ABC mặt d song tiếp 5 vuông góc ABCD đáy tính nằm tam hai bằng cạnh " +
   "chiều có đi một cách hình thể bán trung cát không độ tia ba tạo tâm đỉnh diện khối, giác ABC đều nhọn " +
   "ABCD của vuông AB góc ngoài trong cân lồi có A nội các gì đó, hình chóp vuông bình chiếu thang nón chữ " +
   "trụ hộp thoi lập lăng tròn cầu gì bát vẽ, tại A điểm hai các trung đỉnh, của AB A tam góc hình đường tia " +
@@ -38,7 +38,7 @@ const FOLLOWERS =
   "cùng đó một đáy trục mỗi ba tiếp bản, chóp A tứ cụt tam đều có lục, lần lượt, lượt là tại lấy vuông cắt " +
   "bằng ở thuộc song trên nằm, các cạnh đường điểm tiếp tam tia mặt đỉnh đoạn góc hình khẳng cung trung nửa " +
   "cặp mệnh trục, tâm A của đường tam đáy mặt hai lần hình các với xã, phẳng qua đáy vuông bờ song chứa đi " +
-  "ABC tọa toạ đó khác trung cắt, qua A điểm trung tâm AB trục đỉnh hai trọng phép các ba, lấy điểm A hai " +
+  "ABC tọa toạ đó khác trung cắt, qua A gốc điểm trung tâm AB trục đỉnh hai trọng phép các ba, lấy điểm A hai " +
   "các lần một ba, kính AB đáy 5 của A mặt, sao cho, vẽ đường các hai AB dây tia tiếp từ hình tam ra góc " +
   "đoạn điểm trung cát, tuyến AB tại của chung d ABC với thứ đó này kẻ qua, kẻ đường AB tiếp từ hai các dây " +
   "phân cát, nhau tại ở và theo d qua, tia AB phân đối, thuộc AB cạnh đường cung d đoạn một mặt tia nửa các, " +

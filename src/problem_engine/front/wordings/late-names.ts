@@ -5,12 +5,12 @@ import type { Repair } from "../../text/repair";
 
 const KINDS = [
   "trung điểm",
-  "giao điểm",
+  "giao điểm(?: (?:thứ hai|còn lại))?",
   "tiếp điểm",
   "trọng tâm",
   "trực tâm",
   "tâm",
-  "chân đường cao(?= của (?:hình|khối)|$)",
+  "chân đường (?:cao(?= của (?:hình|khối)|$)|vuông góc(?! chung))",
   "chân đường phân giác(?: trong| ngoài)?",
   "đỉnh (?:thứ tư|còn lại)",
   "hình chiếu(?: vuông góc)?",
