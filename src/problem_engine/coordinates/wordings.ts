@@ -72,7 +72,7 @@ export const SPACE_WORDINGS: readonly Repair[] = [
   ),
   repair(
     "(E) nhận F ⟨0⟩ làm một tiêu điểm, d nhận n làm vectơ pháp tuyến → (E) có tiêu điểm là F ⟨0⟩, d có vectơ pháp tuyến là n",
-    say`nhận (?:đoạn (?:thẳng )?)?${named("what", "[^.;]{1,60}?")} làm (?:(?:một|hai|các) )?(?:${said("touches", "tiếp tuyến")}|${named("role", words("tiêu điểm|đỉnh|tâm(?! đường| ngoại| nội)|(?:đường )?tiệm cận|đường chuẩn|trục đối xứng|đường kính|vectơ (?:chỉ phương|pháp tuyến)|vtcp|vtpt"))})${END}`,
+    say`nhận (?:đoạn (?:thẳng )?)?${named("what", "[^.;]{1,60}?")} làm (?:(?:một|hai|các) )?(?:${said("touches", "tiếp tuyến")}|${named("role", words("tiêu điểm|trung điểm|đỉnh|tâm(?! đường| ngoại| nội)|(?:đường )?tiệm cận|đường chuẩn|trục đối xứng|đường kính|vectơ (?:chỉ phương|pháp tuyến)|vtcp|vtpt"))})${END}`,
     ({ what, touches, role }) => (touches ? `tiếp xúc với ${what}` : `có ${role} là ${what}`),
   ),
   {
@@ -271,7 +271,7 @@ export const SPACE_WORDINGS: readonly Repair[] = [
   ),
   repair(
     "Đoạn AB có trung điểm M → M là trung điểm của AB",
-    say`${SEGMENT}${said("of", "(?: của (?:đường tròn|mặt cầu)(?: \\([A-Z]\\))?)?")} có (?:một )?trung điểm (?:là )?(?:điểm )?${POINT}`,
+    say`${SEGMENT}${said("of", "(?: của (?:đường tròn|mặt cầu)?(?: ?\\([A-Z]\\))?)?")} có (?:một )?trung điểm (?:là )?(?:điểm )?${POINT}`,
     ({ chord, segment, of, point }) => `${point} là trung điểm của ${chord}${segment}${of}`,
   ),
   repair(

@@ -83,7 +83,7 @@ export const EVERYDAY_WORDINGS: readonly Repair[] = [
   ),
   repair(
     "Một xe tải rộng 4 m, cao 5 m đi giữa cổng. Hỏi xe có qua được cổng không → Hỏi xe có qua được cổng không",
-    say`(?<=^|[.;?!)] )(?:(?:một|có|nếu|khi) ){0,2}(?:chiếc )?(?:xe|ô tô|container|thùng|kiện|thuyền|tàu|sà lan|tủ|người)${END}[^.;?⟨A-Z]{5,120}[.;,] (?=(?:(?:vậy|khi đó|liệu|thì) )?(?:hỏi )?[^.;?]{0,40}(?:qua|lọt|chui|vào)${END}[^.;?]{0,40}không(?!\p{L}))`,
+    say`(?<=^|[.;?!)] )(?:(?:một|có|nếu|khi) ){0,2}(?:chiếc )?(?:xe|ô tô|container|thùng|kiện|thuyền|tàu|sà lan|tủ|người)${END}[^.;?⟨A-Z]{5,120}?(?:[.;,]| thì) (?=(?:(?:vậy|khi đó|liệu|thì) )?(?:hỏi )?[^.;?\d]{0,40}(?:qua|lọt|chui|vào)${END}[^.;?]{0,40}không(?!\p{L}))`,
   ),
   repair(
     "Bóng đèn L treo sát trần, tại tâm của DEFG → Bóng đèn L là tâm của DEFG",

@@ -95,13 +95,14 @@ function nameCurve(story: Story): void {
       Number(!one.name) - Number(!other.name) || openParts([other]).size - openParts([one]).size,
   );
   if (!named || !plain || plain.name || more) return;
-  const open = openParts([named]);
+  const [sought, told] = openParts([named]).size > 0 ? [named, plain] : [plain, named];
+  const open = openParts([sought]);
   const isTold = story.conditions.some(({ things }) => [...openParts(things)].some((part) => open.has(part)));
   const kindOf = (curve: Curve) =>
     shapeOf(lookupIn(new Map([...openParts([curve])].map((part, i) => [part, i + 1])))(curve))?.kind;
   // "Cổng có dạng parabol, là một phần của đồ thị hàm số ⟨0⟩"
-  const isWorded = [...story.aliases.values()].some(([one]) => one === named);
-  if (open.size > 0 && (isWorded || !isTold) && kindOf(named) === kindOf(plain)) story.follow(named, plain);
+  const isWorded = [...story.aliases.values()].some(([one]) => one === sought);
+  if (open.size > 0 && (isWorded || !isTold) && kindOf(sought) === kindOf(told)) story.follow(sought, told);
 }
 
 /** "Đường thẳng qua F1": a focus, even where nobody says so. */
