@@ -41,6 +41,10 @@ export const PLAIN_FORMULAS: readonly Repair[] = [
     phrase`~(?:\(~(?:với )?${LETTERS}~${PARAMETERS}~\)|,?~(?:với |trong đó )?${LETTERS}~${PARAMETERS}(?=~(?:[.;,]|$)))`,
   ),
   repair(
+    "y = 2x (x, y tính bằng mét, x ≥ 0) → y = 2x",
+    phrase`~\(~(?:với |trong đó )?[xyzt](?:~(?:,|và)~[xyzt]){0,2}~(?:[≥≤<>∈]|(?:được )?(?:tính|đo|là|theo)(?!\p{L}))[^()]{0,60}\)`,
+  ),
+  repair(
     "A(xA; yA) → A",
     phrase`(?<=[A-Z]['\d]?~)\(~x_?[A-Z]['\d]?~[;,]~y_?[A-Z]['\d]?(?:~[;,]~z_?[A-Z]['\d]?)?~\)`,
   ),
@@ -77,7 +81,7 @@ export interface Equation {
 /** Letters of the coordinates and of a parameter; a factor may stand before x: "mx". */
 const LETTER = "(?<!\\p{L})(?:[abckmnp]?[xyz](?!\\d)|[tskmnuv]|(?<=[-+]\\s?)[abc])'?(?!\\p{L})";
 const SYMBOL = `(?:[-\\d+*/^=(),;{}√]|[.](?=\\d)|${LETTER}|\\s)`;
-const FORMULA = phrase`${named("lead", "(?: có)?(?: phương trình(?: (?:chính tắc|tham số|tổng quát|đường thẳng|đường tròn|là)){0,3})?~:?")}${named("formula", `${SYMBOL}{3,200}`)}`;
+const FORMULA = phrase`${named("lead", "(?: có)?(?: phương trình(?: (?:chính tắc|tham số|tổng quát|đường thẳng|đường tròn|là)){0,3})?~:?")}(?<!\p{L}\d?)${named("formula", `${SYMBOL}{3,200}`)}`;
 /** A formula that goes on from letters which are no label was cut out of a longer one: "ax" of "ax + y = 0". */
 const CUT = /(?<!\p{L})[a-z]{1,2}\s*$/u;
 /** "hoành độ x = 3" tells of a point. */

@@ -172,6 +172,11 @@ export const FLAT_WORDINGS: readonly Repair[] = [
     ({ mark, name }) => `${name} ${mark}`,
   ),
   repair(
+    "hàm số ⟨0⟩. Vẽ đồ thị (P) của nó → (P) ⟨0⟩. Vẽ đồ thị (P) của nó",
+    say`hàm số(?: bậc (?:nhất|hai))? (?=⟨\d+⟩[^⟨(]{1,80} đồ thị(?: (?:của|hàm số|này|đó|trên|là|parabol|đường thẳng)){0,4} ${named("name", "(?:\\([^()]{1,4}\\)|[dΔ]\\d?'?)")}(?! ?:? ?⟨))`,
+    ({ name }) => `${name} `,
+  ),
+  repair(
     "điểm K mà d đi qua → d đi qua điểm K",
     say`${named("point", `điểm ${LABEL}`)} mà ${named("curve", "[^.,;]{1,30}?")} đi qua${END}`,
     ({ point, curve }) => `${curve} đi qua ${point}`,

@@ -214,7 +214,7 @@ export const SPACE_WORDINGS: readonly Repair[] = [
   repair("hoành độ x=2 → hoành độ 2", say`(?<=(?:hoành|tung|cao) độ )(?:(?:là|bằng) )?[xyz] ?= ?(?=-? ?\d)`),
   repair(
     "đoạn AB mà (S) chắn trên Oz, dây AB mà d tạo ra khi cắt (C) → đoạn AB, (S) cắt Oz tại A và B, dây AB, d cắt (C) tại A và B",
-    say`(?<=${named("one", LABEL)}${named("other", LABEL)}) (?:mà|do) ${named("cuts", "[^.;,]{0,30}[^.;,\\s]")} (?:chắn trên|cắt (?:được )?trên|(?:tạo|định|cắt) (?:ra|thành|nên) (?:khi cắt|trên)|cắt ra (?:từ|trên))${END} ${named("cut", `(?:\\p{Ll}+ ){0,3}(?:O[xyz]{1,2}|${A_NAME})${MARKED}`)}`,
+    say`(?<=${named("one", LABEL)}${named("other", LABEL)}) (?:mà|do) ${named("cuts", "[^.;,]{0,30}[^.;,\\s]")} (?:chắn trên|cắt (?:được )?trên|(?:tạo|định|cắt) (?:ra|thành|nên) (?:khi cắt|trên)|cắt ra (?:từ|trên))${END} ${named("cut", `(?:(?:\\p{Ll}+ ){0,3}(?:O[xyz]{1,2}|${A_NAME})${MARKED}|(?:\\p{Ll}+ ){1,2}⟨\\d+⟩)`)}`,
     ({ one, other, cuts, cut }) => `, ${cuts} cắt ${cut} tại ${one} và ${other}`,
   ),
   repair(

@@ -62,7 +62,8 @@ export function readCoverage(text: string, story: Story): void {
     for (const [i, sphere] of open.entries()) story.equate(sphere, balls[i] ?? balls[0]!);
   }
   const lines = story.things.filter(
-    (thing) => isKind(thing, "line") && !/^O/.test(thing.name) && openParts([thing]).size === 0,
+    (thing): thing is Thing<"line"> =>
+      isKind(thing, "line") && !/^O/.test(thing.name) && openParts([thing]).size === 0,
   );
   // "Con đường có phương trình ⟨0⟩ vào vùng phủ sóng tại M"
   const path = [...story.paths.values()].at(-1) ?? (lines.length === 1 ? lines[0] : undefined);

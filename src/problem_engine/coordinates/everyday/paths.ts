@@ -1,10 +1,12 @@
 /** What flies, shines or is stretched from one place to another is a line: "treo đèn tại C trên dây". */
+import { distance } from "../../../common/vec3";
 import { all, first, named, phrase } from "../../text/phrase";
 import { END, LABEL, namesIn, run, said, say, words } from "../../text/say";
 import { type Data, MARK } from "../data";
 import { crossing, footOf, lineAlongVector, segmentBetween, vectorTo } from "../things/formulas";
+import { on } from "../things/relations";
 import type { Story } from "../things/story";
-import { isKind, isPoint, type Point, type Thing } from "../things/things";
+import { isKind, isPoint, type Lookup, openParts, type Point, type Thing } from "../things/things";
 import { COUNTS } from "../words/words";
 import { few, namesOf, PATH, pointsOf, SENTENCE, STRETCHED } from "./words";
 
@@ -122,16 +124,26 @@ export function readHits(text: string, story: Story): void {
   }
 }
 
-const SHORTEST = say`(?:đường|cáp|ống|dây|chi phí|tốn)${END}[^.;,]{0,40}? (?:ngắn|ít|thấp) nhất`;
+const SHORTEST = say`(?:tổng )?(?:(?:độ dài|chiều dài|quãng) )?(?:đường|lối(?: đi)?|cáp|ống|dây|chi phí|tốn)${END}[^.;,]{0,40}? (?:ngắn|ít|thấp) nhất`;
 
 /** "Một người bơi từ đảo A vào bờ d theo đường ngắn nhất, tới H" */
 export function readShortest(text: string, story: Story): void {
   const shortest = first(SHORTEST, text);
   const { known, sought } = pointsOf(text, story);
-  const [line, other] = story.things.filter((thing) => isKind(thing, "line"));
+  const [line, other] = story.things.filter(
+    (thing) => isKind(thing, "line") && openParts([thing]).size === 0,
+  );
   const [[from, also], [foot, more]] = [known, sought];
-  if (!shortest || !from || also || !foot || more || !isKind(line, "line") || other) return;
-  story.equate(foot, footOf(from, line));
+  if (!shortest || !from || !foot || more || !isKind(line, "line") || other) return;
+  // "Từ A ra bờ sông d tại M rồi về B"
+  const [to, third] = [also, known[2]];
+  if (third) return;
+  if (to) {
+    story.require(on(foot, line));
+    const sizeOf = (at: Lookup) => distance(at(from), at(foot)) + distance(at(foot), at(to));
+    story.aim({ things: [from, to, foot], isLeast: true, sizeOf });
+    story.join(foot, to);
+  } else story.equate(foot, footOf(from, line));
   story.join(from, foot);
   story.heed(shortest.at, shortest.end);
 }

@@ -18,6 +18,8 @@ const COUNT = "(?:[Hh]ai|[Bb]a|[Bb]ốn|[Nn]ăm|[Cc]ác)";
 /** In "màn hình ra đa của đài đặt tại O" it is the last word that stands there. */
 const STANDS = phrase`(?<!\p{L})(?<!(?:${COUNT}|[Cc]ột)~)(?<!(?:gặp|cắt|chạm|trúng|vào|qua|đến|tới)~)${ONE}(?! của )(?:[^.,;⟨A-Z]|[A-Z]\p{Ll}){0,40}?\s(?:tại|ở)(?!\p{L})${few(5)}\s+${named("name", LABEL)}${END}`;
 
+const STATION_WORD = phrase`(?<!\p{L})${words(STATION)}(?!\p{L})`;
+
 /** "Gốc O là vị trí đặt trạm", "K ⟨0⟩ là vị trí của đài" */
 const IS_PLACE = phrase`(?<![\p{L}\d'])${named("name", `O${END}|${LABEL}(?=~⟨)`)}(?:~${MARK})?~là (?:vị trí|nơi|chỗ) (?:(?:đặt|đứng|của|xây) ){0,2}${ONE}`;
 
@@ -46,8 +48,10 @@ export function readPlaces(text: string, story: Story): void {
     if (!story.paths.has(word)) tell(word, points);
   }
   for (const form of [STANDS, IS_PLACE])
-    for (const { word, name } of all<"word" | "name" | "mark">(form, text))
-      tell(word, [story.get("point", name)]);
+    for (const { word, name, text: told } of all<"word" | "name" | "mark">(form, text))
+      // "Sân bay đặt ra đa tại O"
+      for (const each of new Set([word, ...all(STATION_WORD, told).map(({ text }) => text)]))
+        tell(each, [story.get("point", name)]);
   for (const { word, plane, at, end } of all(SURFACE, text)) {
     tell(word, [story.surface(plane)]);
     story.heed(at, end);

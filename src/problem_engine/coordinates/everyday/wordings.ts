@@ -102,7 +102,7 @@ export const EVERYDAY_WORDINGS: readonly Repair[] = [
   ),
   repair(
     "dây cáp parabol, hai đầu dây gắn vào đỉnh hai tháp A, B, điểm thấp nhất của dây là I → dây cáp parabol, hai chân A, B, đỉnh của parabol là I",
-    say`(?<=parabol[^]{1,200}?)(?:${said("ends", "hai đầu(?: (?:của )?(?:dây|cáp)){1,2}(?: (?:được )?(?:gắn|treo|buộc|neo) (?:vào|trên|lên|ở))?(?: (?:(?:đỉnh|đầu) )?(?:của )?hai (?:trụ |cột )?(?:tháp|trụ|cột)(?: cầu)?(?: tại)?)?")}(?= ${LABEL}${END})|(?:điểm|vị trí) (?:thấp|cao) nhất(?: (?:của|trên) (?:cổng|cầu|vòm|hầm|dây(?: cáp)?|cáp))?)`,
+    say`(?<=parabol[^]{1,200}?)(?:${said("ends", "hai đầu(?: (?:của )?(?:dây|cáp)){1,2}(?: (?:được )?(?:gắn|treo|buộc|neo) (?:vào|trên|lên|ở))?(?: (?:(?:đỉnh|đầu) )?(?:của )?hai (?:trụ |cột )?(?:tháp|trụ|cột)(?: cầu)?(?: tại)?)?")}(?= ${LABEL}${END})|(?:điểm|vị trí) (?:thấp|cao) nhất(?: (?:của|trên|mà) (?:cổng|cầu|vòm|hầm|dây(?: cáp)?|cáp|quỹ đạo|đường (?:đi|bay)|(?:(?:quả|viên|tia) )?(?:bóng|tạ|đạn|cầu|pháo|nước)|vật|nó)(?: (?:này|đó|ấy|đạt được|đạt tới|lên tới))?)?)`,
     ({ ends }) => (ends ? "hai chân" : "đỉnh của parabol"),
   ),
   repair(
@@ -111,9 +111,14 @@ export const EVERYDAY_WORDINGS: readonly Repair[] = [
     ({ top }) => `, ${top} là đỉnh của parabol`,
   ),
   repair(
-    "quỹ đạo là parabol ⟨0⟩. Bóng chạm đất tại A → quỹ đạo là parabol ⟨0⟩. Bóng, A là giao điểm khác O của parabol với Ox",
+    "Gọi A là nơi bóng chạm đất → Gọi điểm chạm đất là A",
+    say`(?<!\p{L})${named("foot", LABEL)} là (?:nơi|chỗ|điểm|vị trí) (?:mà )?(?:(?:quả |viên )?(?:bóng|nó|vật|đạn|cầu|tạ|lao|pháo) )?(?:rơi |chạm |xuống |tiếp ){1,3}(?:mặt )?đất${END}`,
+    ({ foot }) => `điểm chạm đất là ${foot}`,
+  ),
+  repair(
+    "quỹ đạo là parabol ⟨0⟩. Bóng chạm đất tại A → quỹ đạo là parabol ⟨0⟩. Bóng, A là giao điểm khác O của parabol với tia Ox",
     say`(?<=parabol[^]{1,200}?) (?:(?:và )?(?:chạm|rơi xuống|rơi chạm) (?:mặt )?đất (?:tại|ở)|(?:điểm|vị trí) (?:(?:bóng|nó) )?(?:chạm|rơi xuống) (?:mặt )?đất(?: của [^.;,A-Z]{2,14})? là) (?:điểm )?${named("foot", LABEL)}${END}`,
-    ({ foot }) => `, ${foot} là giao điểm khác O của parabol với Ox`,
+    ({ foot }) => `, ${foot} là giao điểm khác O của parabol với tia Ox`,
   ),
   repair(
     "Tìm bóng D của C trên mặt đất → Tìm bóng D của C",

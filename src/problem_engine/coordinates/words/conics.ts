@@ -157,6 +157,12 @@ function verticesHere(nouns: NounReader, curve: Curve, count: number): Point[] {
 
 type ReadPoints = (nouns: NounReader, curve: Curve, count: number) => Point[];
 const fociHere: ReadPoints = ({ story }, curve, count) => pointsOf(foci(curve), curve, count, story);
+const middleHere: ReadPoints = (_, curve) => [
+  Thing.from("point", [curve], (at) => {
+    const shape = shapeOf(at(curve));
+    return shape && "centre" in shape ? shape.centre : NOWHERE;
+  }),
+];
 
 const pointRole =
   (read: ReadPoints) =>
@@ -183,9 +189,10 @@ const OF_CURVE = `(?= (?:[A-Z]['\\d]?(?:,| và)? ?){0,4}(?:của )?(?:\\([A-Z]\\
 export const CONIC_ROLES: readonly Role[] = [
   role("point", "(?:trong (?:hai|các) )?tiêu điểm", pointRole(fociHere)),
   role("point", "đỉnh", pointRole(verticesHere), OF_CURVE),
+  role("point", "tâm(?: đối xứng)?", pointRole(middleHere), "(?= (?:[A-Z] )?(?:của )?(?:elip|hypebol))"),
   role("point", "đỉnh (?:của )?(?:cổng|vòm|cầu|hầm)", pointRole(verticesHere)),
   role("point", "đỉnh", (nouns, own) => (archIn(nouns.story) ? pointRole(verticesHere)(nouns, own) : null)),
-  role("point", TWO_FEET, amidFeet, "(?! [A-Z])"),
+  role("point", TWO_FEET, amidFeet, "(?! (?:[A-Z]|cổng|cầu|vòm|hầm))"),
   role("point", `chân${OF_ARCH}(?: (?:còn lại|kia|trái|phải))?`, feet),
   role("line", "đường chuẩn", lineRole(directrixOf)),
   role("line", "trục đối xứng", lineRole(axisOf)),
@@ -259,12 +266,7 @@ const sizeIs: Verb = {
 export const CONIC_VERBS: readonly Verb[] = [
   hasPoints("tiêu điểm", fociHere),
   hasPoints("đỉnh", verticesHere),
-  hasPoints("tâm", (_, curve) => [
-    Thing.from("point", [curve], (at) => {
-      const shape = shapeOf(at(curve));
-      return shape && "centre" in shape ? shape.centre : NOWHERE;
-    }),
-  ]),
+  hasPoints("tâm", middleHere),
   hasLines("đường chuẩn", directrixOf),
   hasLines("trục đối xứng", axisOf),
   hasLines("(?:đường )?tiệm cận", asymptotesOf),

@@ -113,9 +113,9 @@ export function crossings(nouns: NounReader): Things | null {
 /** "giao điểm thứ hai của AB và (S)" */
 export function otherCrossing(nouns: NounReader): Things | null {
   const { story } = nouns;
-  const known = story.things.filter((thing) => thing.data !== null);
   nouns.wanted = Math.max(1, nouns.wanted);
   const points = crossings(nouns);
+  const known = story.things.filter((thing) => thing.data !== null);
   for (const point of points ?? []) for (const other of known) story.tellApart(point, other);
   return points;
 }

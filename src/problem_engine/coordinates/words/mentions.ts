@@ -138,7 +138,10 @@ export abstract class Mentions extends ThingNames {
   /** "Mặt phẳng này" may have no name, "hai đường thẳng đó" are not the one that is being described. */
   protected mentioned(kind: Kind, count: number): Things {
     const isCircle = this.story.isFlat && kind === "circle";
-    const told = isCircle ? [...new Set(this.story.mentions)] : this.story.things;
+    const { mentions, things, hasAxes } = this.story;
+    // "Đường thẳng qua P song song với d, đường thẳng ấy …": d was told within the other.
+    const isLine = hasAxes && kind === "line" && count === 1;
+    const told = isCircle ? [...new Set(mentions)] : isLine ? mentions : things;
     const alike = told.filter((thing) => thing.kind === kind);
     if (!this.story.hasAxes && kind === "line") {
       const described = alike.filter((thing) => !thing.name && thing.formula?.how !== "through");

@@ -14,6 +14,7 @@ const KINDS = [
   "chân đường phân giác(?: trong| ngoài)?",
   "đỉnh (?:thứ tư|còn lại)",
   "hình chiếu(?: vuông góc)?",
+  "vị trí",
   "điểm(?: (?:thứ hai|chung|phân biệt|chính giữa))?",
 ];
 const IT = `(?:${opt("các|hai|ba")}(?:${KINDS.join("|")}|chân|đỉnh) ${opt("chung")}(?:đó|này|ấy|nói trên|của chúng)|nó|chúng|đó)`;

@@ -217,6 +217,7 @@ export const USAGES: readonly Usage[] = [
     "{M} là trung điểm của {AB}",
     "(?:đoạn thẳng|đoạn|cạnh) {AB} có trung điểm (?:là )?{M}",
     "{M} chia {AB} thành hai (?:đoạn|phần) bằng nhau",
+    "{M} chia đôi (?:đoạn thẳng |đoạn |cạnh )?{AB}",
   ),
   usage("lấy trung điểm {M} của {cạnh }{AB}", "trên {cạnh }{AB}(?:,)? (?:ta )?(?:lấy|gọi) trung điểm {M}"),
   usage(
@@ -367,7 +368,7 @@ export const USAGES: readonly Usage[] = [
   usage("đường thẳng {AB} {cắt}", "đường thẳng {AB} kéo dài {cắt}"),
   usage("đường xiên {AB}", "đoạn xiên {AB}"),
   usage("{qua} {M} {vẽ} {đường thẳng}", "{vẽ} {qua} {M} {đường thẳng}"),
-  usage("trên {tia CB} lấy điểm {M}", "lấy trên {tia CB} điểm {M}"),
+  usage("trên {tia CB} lấy {hai }điểm {M}", "lấy trên {tia CB} {hai }điểm {M}"),
   usage("qua {M} {vẽ} đường thẳng cắt", "{vẽ} đường thẳng (?:đi )?qua {M}(?:,| và) cắt"),
   usage("{đường thẳng} đi qua {M}", "{đường thẳng} quay quanh (?:điểm )?{M}"),
   usage("{CA} cắt", "kéo dài {CA} (?:cho|để) cắt"),
