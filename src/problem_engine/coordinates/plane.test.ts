@@ -56,6 +56,28 @@ it.each([
     "B 4 0, D 0 4",
   ],
   ["Cho (P) là đồ thị của hàm số y = -x² + 2x. Tìm đỉnh I của (P).", "I 1 1"],
+  ["Cho A(1; 3), B(4; 7) và d: x - 2y - 5 = 0. Đi từ A theo đường ngắn nhất tới điểm H thuộc d.", "H 3 -1"],
+  [
+    "Người ở A(2; 3) đi ra bờ sông là đường thẳng y = -1 rồi về nhà ở B(8; 1). Tìm M trên bờ sông để quãng đường ngắn nhất.",
+    "M 6 -1",
+  ],
+  ["Tìm giao điểm thứ hai B của đường thẳng qua O và A(2; 2) với parabol y = (1/4)x².", "B 4 4"],
+  [
+    "Viết phương trình đường thẳng qua P(2; -3) và song song với d: 3x - 2y + 6 = 0, rồi tìm giao điểm Q của đường thẳng ấy với trục hoành.",
+    "Q 4 0",
+  ],
+  [
+    "Cho ba đường thẳng y = 2x (d1), y = ½x (d2) và y = -x + 6 (d3). (d3) cắt (d1) tại A, (d2) tại B.",
+    "A 2 4, B 4 2",
+  ],
+  [
+    "Cho hàm số y = x² - 4x + 3. Vẽ đồ thị (P). Đường thẳng y = 3 cắt (P) tại A và B. Gọi I là đỉnh của (P).",
+    "I 2 -1",
+  ],
+  [
+    "Bể bơi hình elip dài 10 m, rộng 6 m. O là tâm của elip. Nam đứng trên mép bể tại N có hoành độ 4, tung độ dương.",
+    "N 4 1.8",
+  ],
   // A question may ask which curve it is
   ["Elip nào có phương trình chính tắc, nhận F(√5; 0) làm tiêu điểm và đi qua A(0; -2)?", "ellipse 0 0 3 2"],
   [
@@ -646,8 +668,6 @@ it.each([
     "Cho d: 3x - 4y + m = 0 và (C): (x - 1)² + (y + 2)² = 9. Tìm m để trên d có điểm P duy nhất mà từ đó kẻ được hai tiếp tuyến PA, PB tới (C) sao cho tam giác PAB đều.",
     "• P ",
   ],
-  // A point that is to be nearest stands nowhere else
-  ["Cho A(1; 3), B(4; 7) và d: x - 2y - 5 = 0. Đi từ A theo đường ngắn nhất tới điểm H thuộc d.", "• H "],
 ])("names what is missing of %s", (statement, missing) => {
   const figure = oxyToFigureCode(statement);
   expect(figure.ok && figure.partial?.message).toContain(missing);

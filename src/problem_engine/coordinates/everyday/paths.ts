@@ -129,7 +129,10 @@ const SHORTEST = say`(?:tổng )?(?:(?:độ dài|chiều dài|quãng) )?(?:đư
 /** "Một người bơi từ đảo A vào bờ d theo đường ngắn nhất, tới H" */
 export function readShortest(text: string, story: Story): void {
   const shortest = first(SHORTEST, text);
-  const { known, sought } = pointsOf(text, story);
+  const near = all(SENTENCE, text).find((sentence) => SHORTEST.test(sentence.text));
+  const { sought, known: told } = pointsOf(text, story);
+  const own = pointsOf(near?.text ?? "", story).known;
+  const known = own.length > 0 ? own : told;
   const [line, other] = story.things.filter(
     (thing) => isKind(thing, "line") && openParts([thing]).size === 0,
   );

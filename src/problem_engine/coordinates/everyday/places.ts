@@ -47,9 +47,9 @@ export function readPlaces(text: string, story: Story): void {
     const points = namesIn(names).map((name) => story.get("point", name));
     if (!story.paths.has(word)) tell(word, points);
   }
+  // "Sân bay đặt ra đa tại O"
   for (const form of [STANDS, IS_PLACE])
     for (const { word, name, text: told } of all<"word" | "name" | "mark">(form, text))
-      // "Sân bay đặt ra đa tại O"
       for (const each of new Set([word, ...all(STATION_WORD, told).map(({ text }) => text)]))
         tell(each, [story.get("point", name)]);
   for (const { word, plane, at, end } of all(SURFACE, text)) {
