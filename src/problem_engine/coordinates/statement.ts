@@ -30,7 +30,7 @@ const JOINS = say`(?:,|(?:và|đồng thời|đồng thời có|sao cho|để|bi
 /** What only leads on: "đáy lại là hình vuông", "còn cạnh bên SA thì vuông góc với đáy", "cụ thể là", "ngoài ra". */
 const LEADS_ON = say`(?:còn(?! lại)|lại|thì|tiếp(?! (?:xúc|tuyến|điểm|theo))|tiếp theo|thêm|nữa|hơn nữa|ngoài ra|bên cạnh đó|cụ thể(?: là)?|tức(?: là)?|nghĩa là|chẳng hạn|như (?:sau|thế|vậy|trên|hình vẽ)|(?:ở|tại) đây|(?:trong|ở) đó|theo đó|chính|vốn|vừa(?! tìm)|hiện|đang|đã|miễn(?: là)?|trong trường hợp|với điều kiện|giả thiết(?: rằng)?|giả sử(?: rằng)?|nếu|khi|rồi|sau đó|từ đó|cần|có thể)${END}`;
 const AND_ALSO = say`(?:,|(?:và|đồng thời|nhưng)${END}){1,2}`;
-const NEXT = say`(?:,|và${END})`;
+const NEXT = say`(?:,|(?:và|cùng với)${END})`;
 const EACH_OTHER = say`(?:cắt|giao|chéo|tiếp xúc|(?:song song|vuông góc)(?: với)?) nhau${END}`;
 /** "tia BD và tia CE cắt (O) lần lượt tại M và N" */
 const EACH_IN_TURN = say`lần lượt cắt [^.;]{1,20} (?:tại|ở)${END}|(?:cắt|tiếp xúc(?: với)?) (?:(?:đường thẳng|đường tròn|cạnh|đoạn|tia|dây) )?[^\s.,;]{1,5} (?:lần lượt|theo thứ tự) tại${END}|lần lượt (?:có phương trình|là ⟨)`;
@@ -82,7 +82,7 @@ const BOTH_RADII = say`(?:hai|các) bán kính${END}|bán kính (?:của )?(?:ch
 const SEGMENT = phrase`(?<![\p{L}\d'])${run("ends", 2)}`;
 const SEVERAL_LINES = say`(?:các|hai|ba) (?=đường thẳng${END})`;
 /** No word of a sentence: a sign that something is lacking. */
-const UNTOLD = "≡";
+export const UNTOLD = "≡";
 const FROM = /^từ/i;
 const WITHIN = say`(?:trên|qua|từ|trong)${END}`;
 const WHERE = say`tại${END}`;
@@ -311,8 +311,13 @@ export class StatementReader {
   }
 
   /** "Tia phân giác của góc A (của tam giác ABC vuông tại B) cắt …": of the line more is told behind its figure. */
-  private tellOwnFigure = (): boolean =>
-    this.nouns.attempt(() => this.nouns.take(OF_FIGURE) && this.figures.read()) !== null;
+  private tellOwnFigure(): boolean {
+    const before = this.story.shapes.at(-1)?.corners ?? [];
+    const isTold = this.nouns.attempt(() => this.nouns.take(OF_FIGURE) && this.figures.read(true)) !== null;
+    // "Tứ giác MNPQ có các đỉnh là trung điểm các cạnh của hình thoi ABCD là …"
+    if (isTold && this.subjects.length === 0) this.subjects = before;
+    return isTold;
+  }
 
   private isAsked(): boolean {
     const { text, at } = this.cursor;
@@ -424,7 +429,7 @@ export class StatementReader {
     const isEnd = story.isSpace && !this.isListed && this.subjects[0]?.formula?.parts.includes(one);
     if (isEnd) this.former = this.subjects;
     this.subjects = ((isAlike && !isSettled) || areTogether) && !isEnd ? this.former : found;
-    if (this.subjects.length === 2 && !this.subjects.some(isPoint)) nouns.both = this.subjects;
+    if (this.subjects.length === 2 && !this.subjects.some(isPoint)) story.pair((nouns.both = this.subjects));
     this.namedTo = cursor.at;
     if (story.isOfLife && this.subjects.every((one) => isKind(one, "line"))) story.callRopes(this.subjects);
     this.isListed = nouns.take(NEXT);

@@ -41,6 +41,30 @@ it.each<[string, string, (at: At) => number, number]>([
     4 / 7,
   ],
   [
+    "a point in a claim that says more of it in words of its own",
+    "Chứng minh hai đường chéo của hình thang ABCD (đáy nhỏ AB = 3, đáy lớn CD = 6) gặp nhau tại T cách đều hai đầu mút của đáy lớn. Hình thang ABCD cân.",
+    (at) => ratio(at, "TATC"),
+    1 / 2,
+  ],
+  [
+    "corners without a name of their own, in sides of a figure that is told last",
+    "Chứng minh tứ giác có các đỉnh là trung điểm E, F, G, H của các cạnh AB, BC, CD, DA của hình thoi ABCD là hình chữ nhật.",
+    (at) => ratio(at, "EGFH"),
+    1,
+  ],
+  [
+    "a verb before its lines",
+    "Cắt nhau tại G, hai trung tuyến BM và CN của tam giác ABC vuông góc với nhau.",
+    (at) => ratio(at, "BGGM"),
+    2,
+  ],
+  [
+    "where lines meet that were told together, after others",
+    "Hai đoạn thẳng AE và DF bằng nhau, E và F là trung điểm các cạnh BC và AB của hình vuông ABCD. Gọi S là giao điểm của chúng.",
+    (at) => ratio(at, "ASSE"),
+    2 / 3,
+  ],
+  [
     "the feet of all altitudes",
     "Cho tam giác ABC có AB = 13, BC = 14, CA = 15. Gọi D, E, F là chân các đường cao.",
     (at) => ratio(at, "BDBC"),

@@ -13,7 +13,7 @@ const LEADS = words(
   "(?:(?:trước hết|từ đó|qua đó|từ đây|khi đó|khi ấy|lúc đó|rồi|sau đó|tiếp theo|và|hãy|em hãy|theo a),? ){0,3}",
 );
 const OPENING = `^(?:[a-h1-9]~[).]~)?${LEADS}`;
-const PROVES = say`${OPENING}(?:chứng minh|chứng tỏ|chỉ ra|cmr)${END}(?: rằng${END})?:?`;
+export const PROVES = say`${OPENING}(?:chứng minh|chứng tỏ|chỉ ra|cmr)${END}(?: rằng${END})?:?`;
 /** Of quantities, which may have names: "Tính thể tích V" */
 const MEASURES = say`${OPENING}(?:tính|so sánh|hỏi)${END}`;
 const FINDS = say`${OPENING}(?:suy ra|tìm|xác định|viết|nêu|kể tên|giải(?= (?:tam giác|thích))|(?:vì|tại) sao|giải thích|(?:có )?nhận xét|phân tích|biểu (?:diễn|thị)|(?:sử )?dụng (?=[^.;]{3,40} để )|dùng (?=[^.;]{3,40} để )|xét vị trí|vẽ (?:các )?(?:đoạn )?(?:thiết diện|giao tuyến|mặt cắt))${END}`;
@@ -137,6 +137,7 @@ export function withoutQuestions(clauses: readonly string[], isFlat = false): st
       : (first(NAMES_EDGE, clause) ?? ((isSize || FINDS.test(clause)) && first(NAMES_PART, clause)));
     if (line) return [`${isFlat || !NAMES_EDGE.test(clause) ? "Vẽ" : "Cho"} ${line.text}`];
     const isPlaced = isNew && (isFlat || !isSize || PLACES.test(clause) || NAMES_SPHERE.test(clause));
-    return isOfThem || isPlaced ? [rewrite(clause, PROVES, () => "").trim()] : [];
+    if (!isOfThem && !isPlaced) return [];
+    return [isFlat ? clause : rewrite(clause, PROVES, () => "").trim()];
   });
 }

@@ -8,6 +8,7 @@ import { centroid3D, newellNormal } from "../../space_model/geometry";
 import { about, all, first, named, phrase } from "../../text/phrase";
 import { END, LABEL, listOf, namesIn, run, say } from "../../text/say";
 import { quantitiesIn, readOn, type Unknown } from "../reader";
+import { UNTOLD } from "../statement";
 import { hasTip, rimsOf } from "../things/bodies";
 import { planeOf } from "../things/formulas";
 import { on, touchingAt } from "../things/relations";
@@ -34,6 +35,7 @@ import {
   isQuestion,
   isTelling,
   labelsOf,
+  PROVES,
   tellsSize,
   withoutAsking,
   withoutQuestions,
@@ -92,7 +94,7 @@ function tellAll(clauses: readonly string[], story: Story) {
   const sentences = new Map<unknown, string>();
   const unread: Unread[] = [];
   const loose = new Map<string, string>();
-  const tell = (clause: string, fresh: readonly string[]) => {
+  const tell = (clause: string, fresh: readonly string[], own: readonly string[] = []) => {
     const asks = isQuestion(clause);
     if (fresh.length === 0 && asks && !(story.isFlat && isTelling(clause))) return;
     // "Đường kính AB vuông góc với CD" tells of no foot, and neither does "tứ diện ABCD có AB ⊥ CD".
@@ -103,7 +105,10 @@ function tellAll(clauses: readonly string[], story: Story) {
     const told = asks && (story.isFlat || !LOCUS.test(clause)) ? withoutAsking(clause) : clause;
     const said = sayPlainly(told, once, (point, onto) => liesOn(story, point, onto), story.isFlat);
     const isKnown = asks ? isAsked : story.isFlat ? joinsParts : isEmpty;
-    const unknown = readOn(`${said}.`, story, isKnown);
+    const isClaim = own.length > 0 && asks && PROVES.test(clause);
+    const unknown =
+      (isClaim && story.attempt(() => readClaim(`${said}.`, story, own))) ||
+      readOn(`${said}.`, story, isKnown);
     // What is only asked of known points needs no place.
     const isIdle = asks && story.isFlat && fresh.length === 0 && !tellsSize(clause);
     if (unknown.length > 0 && !isIdle) unread.push({ clause, unknown: asks && !story.isFlat ? [] : unknown });
@@ -121,10 +126,28 @@ function tellAll(clauses: readonly string[], story: Story) {
   for (const [clause, fresh] of [...news.slice(opening), ...news.slice(0, opening)]) tell(clause, fresh);
   // "Gọi O là giao điểm của hai đường chéo. Cho hình thang ABCD": what a clause speaks of may be told behind it.
   const isLate = unread.length > 0 && unread.length < clauses.length;
-  for (const { clause } of isLate ? unread.splice(0) : [])
-    tell(clause, news.find(([told]) => told === clause)![1]);
+  for (const { clause } of isLate ? unread.splice(0) : []) {
+    const isOwn = (name: string) =>
+      clauses.every((other) => other === clause || !labelsOf(other).includes(name));
+    tell(clause, news.find(([told]) => told === clause)![1], labelsOf(clause).filter(isOwn));
+  }
   if (story.isFlat) dropFeet(story, loose, sentences);
   return { sentences, unread };
+}
+
+/**
+ * "Chứng minh hai đường chéo cắt nhau tại T cách đều hai đầu mút của đáy": what is to be proved of a point that has its place follows from
+ * the rest, in whatever words it is told.
+ */
+function readClaim(claim: string, story: Story, fresh: readonly string[]): readonly Unknown[] | null {
+  const isClaimed = (word: string, rest: string) =>
+    isAsked(word) || (word !== UNTOLD && !labelsOf(rest).some((name) => fresh.includes(name)));
+  if (readOn(claim, story, isClaimed).length > 0) return null;
+  const isPlaced = (name: string) => {
+    const point = story.find(name, "point");
+    return point && (!point.isOpen || story.holdersOf(point).length > 1);
+  };
+  return fresh.every(isPlaced) ? [] : null;
 }
 
 /** "Vẽ BD, CE lần lượt vuông góc với AC, AB": what ends a perpendicular and has no other place is its foot. */
@@ -162,7 +185,7 @@ export interface Told {
   readonly whole: Whole | null;
   readonly unread: readonly Unread[];
 }
-const UNTOLD: Told = { whole: null, unread: [] };
+const NO_STORY: Told = { whole: null, unread: [] };
 
 const BODY = say`(?:hình|khối|mặt) (?:nón cụt|nón|trụ)${END}`;
 const OF_ROUND = say`đường tròn đáy|đường sinh|thiết diện qua trục`;
@@ -190,7 +213,7 @@ const UPRIGHT = say`(?:thẳng đứng|tường|đất|cột|cọc|cây|tháp|th
 
 export function readWhole(given: readonly string[], isFlat = false): Told {
   const clauses = withoutQuestions(given, isFlat);
-  if (clauses.join().length > LONGEST) return UNTOLD;
+  if (clauses.join().length > LONGEST) return NO_STORY;
   const said = sayStory(clauses, isFlat);
   if (!isFlat) said.unshift(...announceSolids([...said, ...given]));
   const story = new Story(false, isFlat ? quantitiesIn(said.join(". ")) : new Set(), isFlat);
@@ -201,7 +224,7 @@ export function readWhole(given: readonly string[], isFlat = false): Told {
   if (unread.length > 0) return { whole: null, unread };
   const unitLength = story.unit("a");
   if (unitLength) unitLength.data = 1;
-  if (story.isUnreadable || story.isDoubtful || story.aims.length > 0) return UNTOLD;
+  if (story.isUnreadable || story.isDoubtful || story.aims.length > 0) return NO_STORY;
   tieCentres(story, clauses.join(" "));
   if (isFlat) tieRadius(story);
   placeContacts(story);
@@ -209,7 +232,7 @@ export function readWhole(given: readonly string[], isFlat = false): Told {
   standOnGround(story, clauses);
   putRoofsOn(story, clauses);
   if (!isFlat) joinBodies(story, clauses);
-  if (story.isUnreadable) return UNTOLD;
+  if (story.isUnreadable) return NO_STORY;
   story.finish();
   guessPlaces(story);
   const points = story.things.filter((thing): thing is Point => isKind(thing, "point") && thing.name !== "");
@@ -221,7 +244,7 @@ export function readWhole(given: readonly string[], isFlat = false): Told {
   ]);
   const isPlaced = (point: Point) =>
     !point.isOpen || told.has(point) || ((isFlat || isFree(story)) && isGivenFreely(story, point, clauses));
-  if (!points.every(isPlaced)) return UNTOLD;
+  if (!points.every(isPlaced)) return NO_STORY;
   const isRound = clauses.some((clause) => ROUND.test(clause));
   const whole = { clauses: given, sentences, story, points, isRound, size: sizeIn(clauses) };
   return { whole, unread };

@@ -174,6 +174,9 @@ export abstract class Telling implements Told {
   readonly used: string[] = [];
   use = (mark: string): void => this.push(this.used, mark);
   mention = (thing: Thing): void => this.push(this.mentions, thing);
+  /** Lines that were told together. */
+  readonly couples: (readonly Thing[])[] = [];
+  pair = (things: readonly Thing[]): void => this.push(this.couples, things);
   ask = (thing: Thing | string): void => this.push(this.asked, thing);
   /** What these words ask for has been found in another way. */
   answer(words: RegExp): void {

@@ -13,7 +13,7 @@ import { AND, THIS } from "./words";
 
 export type Things = readonly Thing[];
 
-const SEGMENT_WORD = `(?:(?:các|hai|ba|bốn|năm|sáu|tám) )?(?:(?:sợi )?(?:${STRETCHED})(?: thẳng)?|đoạn thẳng|đoạn đường|đoạn|quãng đường|cạnh(?: (?:bên|đáy|huyền|góc vuông))?|đáy(?: (?:lớn|nhỏ|bé|dài))?|đường chéo|bán kính|dây|sườn|đường sinh)?`;
+const SEGMENT_WORD = `(?:(?:các|hai|ba|bốn|năm|sáu|tám) )?(?:(?:sợi )?(?:${STRETCHED})(?: thẳng)?|đoạn thẳng|đoạn đường|đoạn|quãng đường|cạnh(?: (?:bên|đáy|huyền|góc vuông|đối diện|đối))?|đáy(?: (?:lớn|nhỏ|bé|dài))?|đường chéo|bán kính|dây|sườn|đường sinh)?`;
 const TWO = `(?:${LABEL}){2}${END}`;
 const segments = (more: string) =>
   phrase`${said("word", SEGMENT_WORD)}~${named("runs", `${TWO}(?:~(?:,~và|,|và)~(?:${words("đoạn|cạnh")}~)?${TWO}(?!~=))${more}`)}`;
@@ -268,7 +268,7 @@ export class FigureNames {
     );
 
   /** "đường tròn ngoại tiếp tam giác đều ABC" */
-  private promise(words: string, corners: readonly Point[]): void {
+  promise(words: string, corners: readonly Point[]): void {
     const told = SHAPE_WORDS.find(({ word, counts }) => counts.includes(corners.length) && word.test(words));
     if (told) this.story.require({ things: corners, misses: (at) => told.holds(corners.map(at)) });
     const base = corners.slice(1);

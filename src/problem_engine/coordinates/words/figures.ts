@@ -97,7 +97,7 @@ const MEASURED_BASE = say`,?(?: có| với)? ?(?:(?:cạnh )?đáy (?:lớn|nh�
 /** "hai hình vuông ABCD, ABEF có chung cạnh AB": their names tell it, too. */
 const SHARES = say`,? ?(?:và )?(?:có )?chung (?:mặt )?(?:đáy|cạnh)(?: lớn)?${END}(?: (?:${LABEL}){2,4}${END})?`;
 /** "hình thoi có góc A tù" */
-const BENT = say`(?:(?:có|với) )?góc ${named("corner", LABEL)}${END} ${said("how", "tù|nhọn")}${END}(?! (?:bằng|=))|${said("how", "tù")} (?:tại|ở) (?:đỉnh )?${named("corner", LABEL)}${END}`;
+const BENT = say`\(?(?:(?:có|với) )?góc ${named("corner", LABEL)}${END} ${said("how", "tù|nhọn")}${END}(?! (?:bằng|=))\)?|${said("how", "tù")} (?:tại|ở) (?:đỉnh )?${named("corner", LABEL)}${END}`;
 /** "tam giác DEF có ba đỉnh lần lượt là trung điểm của …" */
 const ITS_CORNERS = say`,? ?(?:có|với) (?:các |cả )?(?:ba |bốn )?đỉnh${END}(?= (?:(?:lần lượt|theo thứ tự|cùng|đều) )?(?:là|nằm|thuộc|trên)${END})`;
 const WITHIN = say`(?:(?:,|và) ?)?(?:nội tiếp(?: trong)?|(?:nằm |thuộc )?(?:trên|trong)|thuộc)${END}(?= (?:mặt|khối|mp|(?:nửa )?đường tròn|\())`;
@@ -165,13 +165,14 @@ export class FigureReader {
     private readonly story = nouns.story,
   ) {}
 
-  read(): boolean {
+  /** `isOwner`: of "trung điểm của các cạnh của hình thoi ABCD là …" the rhombus isn't what is told behind it. */
+  read(isOwner = false): boolean {
     const { nouns, cursor, story } = this;
     const areFaces = !story.isFlat || (story.isPlane && cursor.see(SEVERAL_FIGURES) !== undefined);
     return (
       (story.isSpace ? nouns.attempt(() => this.section()) : null) ??
       nouns.attempt(() => areFaces && this.faces()) ??
-      this.figure()
+      this.figure(isOwner)
     );
   }
 
@@ -252,7 +253,7 @@ export class FigureReader {
     readonly figures: readonly (readonly Point[])[];
   } | null = null;
 
-  private figure(): boolean {
+  private figure(isOwner: boolean): boolean {
     const { nouns, cursor, story } = this;
     const from = cursor.at;
     if (story.isPlane && cursor.see(ROUND_NAME)) return false;
@@ -276,7 +277,7 @@ export class FigureReader {
     // "tam giác ABC đều", "đáy ABC đều"
     const quality = cursor.take(ADJECTIVE)?.word ?? "";
     const noun = named || (quality && (NOUNS.get(corners.length) ?? ""));
-    const kind = `${noun} ${quality} ${(cursor.take(IS) ?? (found ? undefined : cursor.take(OF_KIND)))?.kind ?? ""}`;
+    const kind = `${noun} ${quality} ${((isOwner ? undefined : cursor.take(IS)) ?? (found ? undefined : cursor.take(OF_KIND)))?.kind ?? ""}`;
     // "đáy vuông tại B"
     const isTold = found || kind.trim() !== "" || cursor.see(CORNER);
     if (corners.length < 3 || !isTold) return false;

@@ -2,7 +2,7 @@
 import { vec3 } from "../../../common/vec3";
 import { END, said, say } from "../../text/say";
 import { lookupIn } from "../things/places";
-import { AXES, isKind, isRound, type Kind, type Round, type Thing } from "../things/things";
+import { AXES, isKind, isRound, type Kind, pointsIn, type Round, type Thing } from "../things/things";
 import type { Things } from "./figure-names";
 import { PLANE, ThingNames } from "./thing-names";
 
@@ -90,6 +90,12 @@ export abstract class Mentions extends ThingNames {
     // "Hai điểm A, B cùng phía với (P), H và K là hình chiếu của chúng": (P) has no partner.
     const last = told.findLast(otherThan);
     const other = last && otherThan(last);
+    // "AE và DF bằng nhau, E và F là trung điểm của BC và AB, S là giao điểm của chúng": BC and AB meet in B.
+    const ends = this.story.isPlane ? [last, other].flatMap(pointsIn) : [];
+    const apart =
+      new Set(ends).size < ends.length &&
+      this.story.couples.findLast((pair) => new Set(pair.flatMap(pointsIn)).size === 4);
+    if (apart) return apart;
     return last && other ? [other, last] : null;
   }
 

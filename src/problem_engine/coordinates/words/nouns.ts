@@ -168,6 +168,7 @@ export class NounReader extends Mentions {
     if (this.depth > 0) this.wanted = wanted;
     const told = found && HALF.test(this.cursor.text.slice(from)) ? this.halves(found) : found;
     if (told?.length === 2 && !told.some(isPoint)) this.both = told;
+    if (told && told === this.both) this.story.pair(told);
     for (const thing of told ?? []) this.story.mention(isKind(thing, "circle") ? wholeOf(thing) : thing);
     if (told) this.endings.set(this.cursor.at, [...this.endingHere(), ...told]);
     return told;
@@ -495,6 +496,8 @@ export class NounReader extends Mentions {
   /** "(từ) điểm M trên cạnh BC (đến AB)": where they lie may be told before what they are taken to. */
   starting(accepts?: (thing: Thing) => boolean): Things {
     const ones = this.group(accepts);
+    // "từ hai đỉnh B và D của hình bình hành ABCD xuống AC"
+    if (this.story.isPlane) this.passOwnFigure();
     const isPlaced = ones.length === 1 && isPoint(ones[0]) && this.cursor.take(LIES_BEFORE);
     const place = isPlaced ? this.one() : null;
     if (place) this.story.require(on(ones[0] as Point, place));

@@ -105,6 +105,17 @@ export const POSITION_VERBS: readonly Verb[] = [
       return subjects;
     },
   },
+  /** "M, N, P, Q là bốn đỉnh của một hình chữ nhật" */
+  {
+    word: say`(?:là|tạo thành)(?: (?:các|ba|bốn))?(?: đỉnh(?: của)?)?(?: một)? ${said("kind", "(?:hình (?:vuông|thoi|chữ nhật|bình hành|thang(?: cân)?)|tam giác(?: đều| cân| vuông cân| vuông)?)")}${END}(?! [A-Z])`,
+    read({ nouns, subjects }, { kind = "" }) {
+      const corners = subjects.filter(isPoint);
+      if (!nouns.story.isPlane || corners.length !== (/^t/i.test(kind) ? 3 : 4)) return null;
+      nouns.story.shape({ corners, isSolid: false });
+      nouns.promise(kind, corners);
+      return subjects;
+    },
+  },
   /** All on one line. */
   {
     word: say`(?:cùng )?(?:thẳng hàng|nằm trên một đường thẳng)${END}`,

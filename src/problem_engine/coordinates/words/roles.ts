@@ -278,6 +278,12 @@ const FLAT_ROLES: readonly Role[] = [
     "(?= (?:(?:nằm|ở|thuộc|về|phía|bên) ){1,3}(?:trên|dưới|trái|phải|góc phần))",
   ),
   role("line", "cạnh", sides, "(?= của (?:tam|tứ|hình)|(?<=(?:các|ba|bốn) cạnh)(?: còn lại)? ?(?:[.,;?]|$))"),
+  role("point", "(?:tam|tứ) giác (?:có|với) (?:các|ba|bốn|cả bốn) đỉnh(?: lần lượt)?(?: là)?", (nouns) => {
+    nouns.areSeveral = true;
+    const corners = nouns.group(isPoint);
+    nouns.story.shape({ corners, isSolid: false });
+    return corners.length > 2 ? corners : null;
+  }),
   role("line", "đường trung bình", middleWay),
   role("line", "cạnh bên", legs, `(?! ${LABEL}${LABEL})`),
   role("circle", `(?:nửa )?đường tròn ${ON_DIAMETER}`, onDiameters("circle"), `(?= ${LABEL}${LABEL})`),

@@ -16,7 +16,7 @@ import { images } from "./images";
 import { gapOf } from "./measures";
 import { cuts, haveEdge, meetAt, touches } from "./meeting-verbs";
 import type { NounReader } from "./nouns";
-import { isBase, POSITION_VERBS } from "./position-verbs";
+import { isBase, notAlike, POSITION_VERBS } from "./position-verbs";
 import { readBody, shareBase, tieDiameter } from "./round-solids";
 import { ofRadius, SIZE_VERBS } from "./size-verbs";
 import { storyVerbs } from "./story-verbs";
@@ -199,6 +199,16 @@ export const VERBS: readonly Verb[] = [
       [nouns.wanted, nouns.drawn, nouns.defined] = [0, [], []];
       // "A(1; 2; 3), M(3; 2; 1) là trung điểm của AB" speaks of M alone.
       const named = things.length === 1 ? subjects.slice(-1) : subjects;
+      // "I là trung điểm của AB và CD"
+      const isShared = nouns.story.isPlane && named.length === 1 && things.length > 1;
+      if (isShared && things.every(({ formula }) => formula?.how === "midpoint")) {
+        for (const thing of things) nouns.story.equate(named[0]!, thing);
+        const [one, other] = things.map((thing) =>
+          nouns.story.line(...(thing.formula!.parts as [Point, Point])),
+        );
+        nouns.story.choose(notAlike(one!, other!));
+        return named;
+      }
       // "Trọng tâm của tam giác có các đỉnh ⟨0⟩, ⟨1⟩, ⟨2⟩ là G": no corner is.
       const isOther = subjects.length > named.length && named.some((one) => isPoint(one) && !one.name);
       if (things.length !== named.length || isOther) return null;

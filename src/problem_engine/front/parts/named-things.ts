@@ -19,6 +19,7 @@ import {
   type Found,
   listOf,
   named,
+  next,
   opt,
   type Phrase,
   phrase,
@@ -35,7 +36,7 @@ const ROLE = named(
 const LINE =
   "đường (?:cao|trung tuyến|phân giác(?: (?:trong|ngoài))?|kính|trung bình)|trung tuyến|phân giác(?: (?:trong|ngoài))?";
 /** What is told of the thing, the next fact, a remark in brackets; in "trung điểm của AB, BC" the list goes on. */
-const STOPS = `(?:(?!(?<=tròn) đi qua)(?: và)? ${VERB}| (?<=[A-Z]{2} )tại | (?:vẽ|lấy|không|luôn|còn|cũng|cùng|lần lượt|thì|để|sao cho|rồi)${WORD_END}| và (?:điểm|trung điểm|trọng tâm|song song|vuông góc|tính|tìm|chứng) | và ${PAIR()}~(?:=|⊥|//|∥|vuông|song|cùng|đồng)| và ${ROLE.replace("?<role>", "?:")} ${POINT()}${NAME_END}| (?<! từ [^ ]{1,5} )(?:đến|tới)${WORD_END}| \\(${POINT()}(?:,| là)|[.;?](?:\\s|$)|,(?! ${PAIR()}(?:,| và| với|\\)|$)))`;
+const STOPS = `(?:(?!(?<=tròn) đi qua)(?: và)? ${VERB}| (?<=[A-Z]{2} )tại | (?:vẽ|lấy|không|luôn|còn|cũng|cùng|lần lượt|thì|để|sao cho|rồi)${WORD_END}| và (?:điểm|trung điểm|trọng tâm|song song|vuông góc|tính|tìm|chứng) | và ${PAIR()}~(?:=|⊥|//|∥|vuông|song|cùng(?! với)|đồng)| và ${ROLE.replace("?<role>", "?:")} ${POINT()}${NAME_END}| (?<! từ [^ ]{1,5} )(?:đến|tới)${WORD_END}| \\(${POINT()}(?:,| là)|[.;?](?:\\s|$)|,(?! ${PAIR()}(?:,| và| với|\\)|$)))`;
 /** "của AB và CD", "trên mặt phẳng (ABC)" */
 const OF = named(
   "what",
@@ -70,7 +71,7 @@ const FORMS: readonly [Phrase<Part>, (found: Found<Part>) => string][] = [
     ({ names, role, what }) => `${what} cắt ${role} tại ${names}`,
   ],
   [
-    phrase`(?<=^|[,;] |thì |rằng )${named("what", "(?:(?! cắt )(?:\\([^()]*\\)|[^,;()])){1,120} cắt (?:(?!nhau)|(?<= và [^,;]{1,60}))[^;]{1,120}? tại (?:(?:các |hai )?điểm (?:thứ hai )?(?:là )?)?")}${NAMES}`,
+    phrase`(?<=^|[,;] |thì |rằng )${named("what", "(?<![A-Z]{2}, )(?:(?! cắt )(?:\\([^()]*\\)|[^,;()])){1,120} cắt (?:(?!nhau)|(?<= và [^,;]{1,60}))[^;]{1,120}? tại (?:(?:các |hai )?điểm (?:thứ hai )?(?:là )?)?")}${NAMES}`,
     // "AG vuông góc với (BDE) và cắt mặt phẳng đó tại I"
     ({ names, what }) =>
       raised(what.replace(/vuông góc với ([^,;]+) và cắt (?:\1|mặt phẳng (?:đó|ấy|này)|nó) /u, "cắt $1 ")) +
@@ -177,6 +178,13 @@ export function tellOnTheWay(text: string, known: string): { told: string[]; res
 const isHalf = ({ role, what }: Found<Part>): boolean =>
   role === "giao điểm" && !/,| và | với |hai|ba|các/u.test(what);
 
+/** "các trung điểm M, N của AB, CD là …": CD belongs to the list. */
+const LAST_SIDE = phrase`, ${PAIR()}(?= là )`;
+const lastSide = ({ names, what, end }: Found<Part>, said: string): string =>
+  splitPointList(names).length > (what.match(/[A-Z]['\d]?[A-Z]/g)?.length ?? 9)
+    ? (next(LAST_SIDE, said, end)?.text ?? "")
+    : "";
+
 /** Sentences that tell of the points of `text` that nobody knows yet, and what its lines are. */
 export function tellNamed(text: string, known: string): string[] {
   const said = lowered(text);
@@ -184,7 +192,8 @@ export function tellNamed(text: string, known: string): string[] {
   for (const [form, tell] of FORMS)
     for (const found of all(form, said))
       if (isHalf(found) || EQUALS.test(said.slice(found.end))) continue;
-      else if (isNew(found.names, [known, ...told].join(". "))) told.push(tell(found));
+      else if (isNew(found.names, [known, ...told].join(". ")))
+        told.push(tell({ ...found, what: found.what + lastSide(found, said) }));
       else if (
         form === NAMED_LINE &&
         !found.role.endsWith("kính") &&

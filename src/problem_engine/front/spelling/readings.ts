@@ -7,6 +7,7 @@ import {
   goTogether,
   hasFewFollowers,
   hasFewLeaders,
+  isFree,
   isKnown,
   isOfStory,
   leadersOf,
@@ -48,7 +49,7 @@ export function readingsOf(typed: TypedWord, whole: string, isPlain: boolean): r
   const own = { words: [kind], put: text, worth: 0 };
   const fits = (!before || goTogether(before, kind)) && (!after || goTogether(kind, after));
   const isBare = isPlain && /^[a-z]+$/.test(kind);
-  if (isKnown(kind) && fits && !isBare) return [own];
+  if (!isBare && (isFree(kind) || (isKnown(kind) && fits))) return [own];
 
   const telex = typedInTelex(kind).map((word) => read([word], 0));
   if (telex.length > 0) return isKnown(kind) ? [own, ...telex] : telex;

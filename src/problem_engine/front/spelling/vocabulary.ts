@@ -114,6 +114,15 @@ const OTHERS =
   "nét xong chắc họa chủ phí nghìn uốn đóng dm mm km m² rad vecto trúng tầm sẽ vẫn rất hễ dày vỏ ruột hết cứng " +
   "lẫn chống nặng chặn riêng muốn đổ vậy dâng ốc đất đương ki lô thu";
 
+/** Right words that may stand beside any others. */
+const FREE = new Set(
+  (
+    "và là thì mà còn do nó này đó ấy đây vừa cũng vẫn lại đều luôn rồi nên nếu khi để theo như nhưng hoặc chứa bị ai ông bà cô chú bác anh " +
+    "chị em bạn an sơ hạt đinh mét cos bóng chân viền hướng đo cáo sẽ đã đang phải cần muốn rất cùng tự mỗi mọi"
+  ).split(" "),
+);
+export const isFree = (word: string): boolean => FREE.has(word);
+
 // ---------------------------------------------------------------------------------------------------------------
 
 const PAIRS = new Set<string>();

@@ -48,7 +48,8 @@ function nameFirst(statement: string): string {
     // "gọi giao điểm ấy là I"
     const kind = /(?:trung|giao|tiếp) điểm|tr(?:ọng|ực) tâm/u.exec(text)?.[0];
     const alike = told.filter((one) => one.text.toLowerCase() === kind);
-    const nouns = alike.length > 0 ? alike : told;
+    // "AC và BD vuông góc với nhau, gọi O là giao điểm của chúng": nobody has spoken of it yet.
+    const nouns = alike.length > 0 || /của chúng/u.test(text) ? alike : told;
     if (nouns.length === 0) continue;
     const rest = said.slice(end);
     const isSentence = /[.;?]/.test(sign);

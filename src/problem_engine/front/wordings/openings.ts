@@ -1,7 +1,7 @@
 /** How whole statements open: "Góc xOy = 60°", "GT: …", "Tam giác vuông có hai cạnh 6 và 8". Parts of a statement are never read here. */
 import { capitalized, uncapitalized } from "../../text/first-letter";
 import { NAME_END, PAIR, POINT } from "../../text/labels";
-import { all, cap, first, named, phrase, WORD_END } from "../../text/phrase";
+import { all, cap, first, listOf, named, opt, phrase, WORD_END } from "../../text/phrase";
 import { type Repair, repair } from "../../text/repair";
 import { CORNERS, FIGURE } from "../parts/words";
 
@@ -61,6 +61,11 @@ export const TURNED: readonly Repair[] = [
     "Nằm trên mặt cầu (S) là ba điểm A, B, C → Ba điểm A, B, C nằm trên mặt cầu (S)",
     phrase`(?<=(?:^|[.;])~)${named("told", `${VERB}(?:[^.;]|\\.(?=[A-Z])){2,90}?`)}~,? là ${named("thing", THING)}`,
     ({ told, thing }) => `${capitalized(thing)} ${uncapitalized(told)}`,
+  ),
+  repair(
+    "Cắt nhau tại G, hai trung tuyến BM và CN của tam giác ABC vuông góc → Hai trung tuyến BM và CN của tam giác ABC cắt nhau tại G, vuông góc",
+    phrase`(?<=(?:^|[.;])~)${named("told", `(?:${VERB}|${["cắt nhau", "vuông góc với nhau", "gặp nhau", "là", "lần lượt là"].map(cap).join("|")})(?:[^.;,]){3,70}`)},~${named("thing", `(?:${THING}|${opt("điểm")}(?:\\p{Ll}+ ){0,5}${listOf(`${POINT()}{1,2}${NAME_END}`, 1)}(?: của (?:\\p{Ll}+ ){1,4}${CORNERS})?)`)}${named("on", "(?:~[.;,])?")}`,
+    ({ told, thing, on }) => `${capitalized(thing)} ${uncapitalized(told)}${on || ","}`,
   ),
   repair(
     "Đường sinh SA bị mặt phẳng này cắt tại B → Mặt phẳng này cắt đường sinh SA tại B",

@@ -138,7 +138,7 @@ export const USAGES: readonly Usage[] = [
   usage("trung trực của {BC}", "trung trực của (?:cạnh (?:huyền|đáy|bên) ){BC}"),
   usage(" tâm {O}", " có (?:ba|các) đường chéo (?:chính|lớn) (?:cắt nhau|đồng quy) tại {O}"),
   usage("dây {AB} của {nửa }đường tròn", "dây {AB} không (?:đi )?qua tâm (?:của )?{nửa }đường tròn"),
-  usage(" là", " (?:đồng thời|cũng|chính) là"),
+  usage(" là", " (?:đồng thời|cũng|chính|(?:ở|trong) (?:đây|đó)) là"),
   usage("{ABC} + {60°}", "{ABC} cộng (?:thêm|với) {60°}"),
   usage(
     "{O} nằm ngoài tam giác",
@@ -223,6 +223,10 @@ export const USAGES: readonly Usage[] = [
   usage(
     "{M} là {trung điểm} của {cạnh }{SB}{, }{N} là {trung điểm} của {SD}",
     "{M} là {trung điểm} của {cạnh }{SB}{, }{N} (?:là )?của {SD}",
+  ),
+  usage(
+    "{I} là trung điểm của {AB} và {CD}",
+    "(?:hai )?(?:đoạn (?:thẳng )?)?{AB}{, }{CD} có (?:chung trung điểm|cùng (?:một )?trung điểm|trung điểm chung)(?: là)? {I}",
   ),
   usage("tiếp điểm trên {AB}{, }", "tiếp điểm (?:với )?{AB}{, }"),
   usage("lấy {điểm }{D} sao cho {MN}", "lấy {điểm }{D}: {MN}"),

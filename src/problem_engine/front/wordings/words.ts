@@ -29,6 +29,11 @@ export const SHORT_WORDS: readonly Repair[] = [
     phrase`(?<!\p{L})S (?=(?:của )?(?:tam giác|tứ giác|hình(?! chóp)|đường tròn))(?<=[Tt]ính (?:[^.;?]{1,60},? )?S )`,
     "diện tích ",
   ),
+  repair(
+    "AE vừa bằng vừa vuông góc với DF → AE vừa bằng và vuông góc với DF",
+    phrase`(?<=vừa [^.;,]{3,40})(?:,| và)? vừa(?= (?:bằng|vuông|song|cắt|cân|đi|tiếp))`,
+    " và",
+  ),
   repair("(SAB) & (SCD) → (SAB) và (SCD)", phrase`(?<=[\p{L})'\d$°])~,?~&~(?=[\p{L}($\\⊥/])`, " và "),
   repair(
     "△SAB, tam giác vuông △ABC, ▱ABCD, □ABCD → tam giác SAB, tam giác vuông ABC, hình bình hành ABCD, tứ giác ABCD",
