@@ -319,3 +319,21 @@ it.each([
   const [shorter = 0, longer = 0] = order.split(" ").map(measure(problem));
   expect(shorter).toBeLessThan(0.98 * longer);
 });
+
+it.each([
+  // Right angles are marked where they are told, each by its corner
+  ["Cho đường tròn (O) đường kính AB, dây CD vuông góc với AB tại I.", "I"],
+  ["Cho đường tròn (O) và dây MN. Gọi K là chân đường vuông góc kẻ từ O đến MN.", "K"],
+  ["Cho tứ giác ABCD có góc B = 90°.", "B"],
+  ["Vẽ ra phía ngoài tam giác nhọn ABC các tam giác vuông cân tại A là ABD và ACE.", "AA"],
+  [
+    "Chứng minh DE = BD + CE, với d là đường thẳng đi qua đỉnh A của tam giác ABC vuông cân tại A, không cắt cạnh BC, còn BD và CE là các đoạn vuông góc kẻ từ B và C xuống d.",
+    "ADE",
+  ],
+  // To be proved
+  ["Cho tam giác ABC có AB = 3 cm, AC = 4 cm, BC = 5 cm. Chứng minh tam giác ABC vuông.", ""],
+])("%s", (problem, corners) => {
+  const result = generateFromProblem(problem);
+  const marks = compileFigureCode(result.ok ? result.code : "").rights;
+  expect(marks.map(({ names }) => names[1]).join("")).toBe(corners);
+});

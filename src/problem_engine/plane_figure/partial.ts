@@ -26,7 +26,7 @@ import type { Figure2d } from "./pipeline";
 import { settle } from "./placing/settle";
 import { recognizeProblemText2d, tellAsTyped } from "./recognise";
 import { refineShapeVariants } from "./shape-variants";
-import { readTold, type Told } from "./told";
+import { listRights, readTold, type Told } from "./told";
 import { findUnread } from "./unread";
 
 /** The most rounds of checking and taking out. */
@@ -51,7 +51,7 @@ export function generatePartialFigure2d(problem: string): { figure: Figure2d; to
   if (!checked || checked.dsl.shapes.length === 0) return null;
   const { uncovered } = coverage;
   return {
-    figure: { ...checked, coverage },
+    figure: { ...checked, coverage, rights: listRights(told.facts) },
     todo: {
       uncovered,
       missingNamed: checkNamedPoints2d(`${givens}. ${known}`, checked.dsl).filter(

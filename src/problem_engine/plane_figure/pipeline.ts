@@ -20,7 +20,7 @@ import { checkNamedPoints2d } from "./named-points";
 import { settle } from "./placing/settle";
 import { matchIntents2d, normalizeStatement, tellAsTyped } from "./recognise";
 import { refineShapeVariants } from "./shape-variants";
-import { readTold } from "./told";
+import { listRights, readTold } from "./told";
 import { findUnread } from "./unread";
 
 interface Build {
@@ -30,6 +30,8 @@ interface Build {
 }
 export interface Figure2d extends Build {
   coverage: Coverage;
+  /** Angles that the statement tells to be right, each with its corner in the middle. */
+  rights: readonly (readonly string[])[];
 }
 
 type BuildFailure = "build-throw" | "transpile-throw" | "transpile-fail";
@@ -79,7 +81,7 @@ export function generateFigure2d(problem: string, judge: Judge = () => undefined
   const todo = { missingNamed, unread };
   return {
     ok: true,
-    figure: { ...figure, coverage },
+    figure: { ...figure, coverage, rights: listRights(told.facts) },
     isDisputed: isRight === false,
     ...(missingNamed.length + unread.length > 0 && { todo }),
   };

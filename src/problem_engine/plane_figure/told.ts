@@ -51,15 +51,33 @@ export function readTold(givens: string, asTyped = "", built?: ConstructionSpec)
 
 /** Whether both parts of a side are told and nothing else is of its ends: "AH = 2 cm, BH = 1 cm, CH = 9 cm", but not beside "góc B = 120°". */
 function findPartsIn(facts: readonly Fact[]): (point: Between) => boolean {
-  const told = facts.flatMap(({ off, isSizeless, isOrder }) => {
-    const names = new Set<string>();
-    off((label) => [names.add(label).size, names.size ** 2]);
-    return isSizeless ? [] : { names, isOrder };
-  });
+  const told = facts.flatMap((fact) =>
+    fact.isSizeless ? [] : { names: namesIn(fact), isOrder: fact.isOrder },
+  );
   return ({ name, ends }) =>
     ends.every((end) => told.some(({ names }) => names.has(name) && names.has(end))) &&
     told.every(({ names, isOrder }) => (names.has(name) && !isOrder) || !ends.some((end) => names.has(end)));
 }
+
+function namesIn({ off }: Fact): ReadonlySet<string> {
+  const names = new Set<string>();
+  off((label) => [names.add(label).size, names.size ** 2]);
+  return names;
+}
+
+/** Angles that are told to be right, each with its corner in the middle: so much holds however long their arms are. */
+export const listRights = (facts: readonly Fact[]): string[][] =>
+  facts.flatMap((fact) => {
+    const names = [...namesIn(fact)];
+    if (names.length !== 3 || fact.isOrder || fact.isSizeless) return [];
+    const turned = names.map((_, i) => [...names.slice(i), ...names.slice(0, i)]);
+    return turned.filter(([p, corner]) =>
+      [1, 2].every((arm) => {
+        const off = fact.off((label) => (label === corner ? [0, 0] : label === p ? [arm, 0] : [0, 1.5]));
+        return Math.abs(off) <= fact.tolerance;
+      }),
+    );
+  });
 
 function joinFacts(facts: readonly Fact[], more: readonly Fact[]): readonly Fact[] {
   const known = new Set(facts.map(({ text }) => text));

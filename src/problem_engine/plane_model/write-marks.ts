@@ -71,26 +71,33 @@ export function writeRightAngles(
   }
   for (const intent of intents)
     if (intent.op === "draw-shape") for (const corner of rightCorners(draft, intent)) tryMark(corner);
+  for (const corner of cornersOfUprights(draft, spec)) tryMark(corner);
   for (const [p, vertex, q] of told ?? [])
     tryMark([p, vertex, q].map((name) => draft.nameOf(name)) as unknown as Corner);
-  if (intents.length === 0 && !told) for (const corner of cornersOfSides(draft, spec)) tryMark(corner, 0.001);
+  // What isn't told may be right by chance, or is to be proved.
+  const right = told
+    ? intents.flatMap((step) => (step.op === "draw-shape" && SQUARE.has(step.shape) ? [step.labels] : []))
+    : spec.shapes.flatMap((shape) => (shape.kind === "polygon" ? [shape.vertices] : []));
   if (marks.length < 2)
-    for (const shape of spec.shapes)
-      if (shape.kind === "polygon")
-        for (const corner of corners(draft, shape.vertices)) tryMark(corner, 0.001);
+    for (const corner of right.flatMap((vertices) => corners(draft, vertices))) tryMark(corner, 0.001);
   return statements;
 }
 
-/** Where two segments begin in one point, of a figure that no steps tell of. */
-function cornersOfSides(draft: FigureDraft, { shapes }: ConstructionSpec): Corner[] {
-  const sides = shapes.flatMap((shape) => (shape.kind === "segment" ? [[shape.p1, shape.p2]] : []));
-  return sides.flatMap((side, i) =>
-    sides.slice(i + 1).flatMap((other): Corner[] => {
-      const vertex = side.find((end) => other.includes(end));
-      const [p, q] = [side, other].map((ends) => ends.find((end) => end !== vertex));
-      return vertex && p && q ? [[draft.nameOf(p), draft.nameOf(vertex), draft.nameOf(q)]] : [];
-    }),
-  );
+/** Where a line that is told to be perpendicular meets the other one. */
+function cornersOfUprights(draft: FigureDraft, { shapes }: ConstructionSpec): Corner[] {
+  const seenOn = (line: string): string[] => {
+    const ends = draft.ends.get(line);
+    return ends
+      ? [ends[0], ...draft.pointsAlong(ends).map(({ name }) => name)].filter(draft.visiblePlaceOf)
+      : [];
+  };
+  return shapes.flatMap((shape): Corner[] => {
+    if (shape.kind !== "perpendicular") return [];
+    const lines = [shape.name, shape.toLine].map(seenOn);
+    const corner = lines[0]!.find((name) => lines[1]!.includes(name));
+    const [p, q] = lines.map((names) => names.find((name) => name !== corner));
+    return [[p, corner, q]];
+  });
 }
 
 function rightAngleAt(draft: FigureDraft, corner: Corner, tolerance: number): Mark | null {
@@ -127,11 +134,9 @@ function cornerAtFoot(draft: FigureDraft, point: PointEntity): Corner {
     const end = draft.ends.get(point.onLine)?.find((end) => end !== name && !draft.registry.isHidden(end));
     return [end, name, draft.circles.get(point.circle)?.center];
   }
-  // Upright on the ground: from its foot, to one side or the other
-  if (point.kind === "affine" && point.rot && point.points.length === 3) {
-    const [foot, ...ends] = point.points;
-    return [name, draft.nameOf(foot!), draft.nameOf(ends.find((end) => end !== foot)!)];
-  }
+  // Upright on the ground, from its foot to one side or the other, or as far up as the side is long
+  const foot = point.kind === "affine" && point.rot && point.points[point.weights.indexOf(1)];
+  if (foot) return [name, draft.nameOf(foot), draft.nameOf(point.points.find((end) => end !== foot))];
   return [null, null, null];
 }
 
@@ -141,10 +146,12 @@ function corners(draft: FigureDraft, vertices: readonly string[]): Corner[] {
   return names.map((name, i) => [names.at(i - 1), name, names[(i + 1) % names.length]]);
 }
 
+const SQUARE: ReadonlySet<string> = new Set(["square", "rectangle"]);
+
 function rightCorners(draft: FigureDraft, { shape, labels, variant }: DrawShapeIntent): Corner[] {
   const all = corners(draft, labels);
   if (shape === "trapezoid" && variant === "right") return all;
-  if (shape === "square" || shape === "rectangle") return all.slice(0, 1).map(([d, a, b]) => [b, a, d]);
+  if (SQUARE.has(shape)) return all.slice(0, 1).map(([d, a, b]) => [b, a, d]);
   const at = shape === "triangle" ? ["right-at-A", "right-at-B", "right-at-C"].indexOf(variant) : -1;
   return all.slice(at, at + 1).map(([c, a, b]) => (at === 1 ? [c, a, b] : [b, a, c]));
 }

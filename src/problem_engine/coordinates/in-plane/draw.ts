@@ -88,11 +88,20 @@ class Construction {
     const { rights, conditions } = this.story;
     const told = rights.map((corners) => corners.map(({ name }) => name));
     for (const { isSquare, things } of conditions) {
-      const lines = isSquare ? things.filter((thing) => isKind(thing, "line")) : [];
-      const [one, other] = lines.map((line) => this.named.filter((point) => this.isOn(point, this.at(line))));
+      const isIn = (point: Point, thing: Thing): boolean =>
+        isKind(thing, "line") ? this.isOn(point, this.at(thing)) : !!thing.formula?.parts.includes(point);
+      const [one, other] = isSquare
+        ? things.map((thing) => this.named.filter((point) => isIn(point, thing)))
+        : [];
       const corner = one?.find((point) => other?.includes(point));
       const arms = [one, other].map((held) => held?.find((point) => point !== corner)?.name);
       if (corner && arms[0] && arms[1]) told.push([arms[0], corner.name, arms[1]]);
+    }
+    for (const foot of this.named) {
+      const { how, parts: [from, line] = [] } = sourceOf(foot).formula ?? {};
+      if (how !== "foot" || !from || !isKind(line, "line")) continue;
+      const arm = this.named.find((point) => point !== foot && this.isOn(point, this.at(line)));
+      if (arm) told.push([from.name, foot.name, arm.name]);
     }
     return told;
   }

@@ -16,17 +16,15 @@ const ROOM_OF_QUAD = 0.2;
 const GAIN = 1.15;
 const MOST_MOVED = 6;
 
-/** `isSized`: the statement tells lengths or angles, which a triangle may have been laid out by. */
 export function makeRoom(
   intents: readonly Intent2d[],
   built: ConstructionSpec,
   holds: (moved: ConstructionSpec) => boolean,
-  isSized: boolean,
 ): ConstructionSpec {
   let [spec, room] = [built, measureRoom(built)];
   const isOpenQuad = intents.some((step) => step.op === "draw-shape" && step.shape === "quadrilateral");
   const enough = isOpenQuad ? ROOM_OF_QUAD : ROOM;
-  const movable = built.points.map((point) => listNearPlaces(point, intents, isSized));
+  const movable = built.points.map((point) => listNearPlaces(point, intents));
   for (const places of movable.filter(({ length }) => length > 0).slice(0, MOST_MOVED)) {
     for (const place of places) {
       if (room >= enough) return spec;
@@ -67,7 +65,7 @@ const SHIFTS = [
   [0.4, 1.5],
 ] as const;
 
-function listNearPlaces(point: PointEntity, intents: readonly Intent2d[], isSized: boolean): PointEntity[] {
+function listNearPlaces(point: PointEntity, intents: readonly Intent2d[]): PointEntity[] {
   const { name } = point;
   const own = intents.flatMap((step) =>
     step.op === "add-point" && step.name === name ? step.constraint : [],
@@ -86,7 +84,7 @@ function listNearPlaces(point: PointEntity, intents: readonly Intent2d[], isSize
       const shape = intents.find((step) => step.op === "draw-shape");
       const at = shape?.variant === "any" ? shape.labels.indexOf(name) : -1;
       const isApex = shape?.shape === "triangle" ? at === 0 : shape?.shape === "quadrilateral" && at > 1;
-      return isApex && !isSized ? SHIFTS.map(([x, y]) => ({ ...point, x: point.x + x, y: point.y + y })) : [];
+      return isApex ? SHIFTS.map(([x, y]) => ({ ...point, x: point.x + x, y: point.y + y })) : [];
     }
     default:
       return [];

@@ -84,7 +84,7 @@ export function settle(
   const isHeld = hasForms(placed) && findBrokenFacts(facts, placed).length === 0;
   // A round number may contradict another a little. Where it doesn't, the figure shows it as it is.
   const exact = facts.map((fact) => (fact.isOrder ? fact : { ...fact, tolerance: EXACT }));
-  const asPlaced = () => (isHeld ? makeRoom(intents, placed, isAsGood, isSized) : placed);
+  const asPlaced = () => (isHeld ? makeRoom(intents, placed, isAsGood) : placed);
   const isExact = isHeld && findBrokenFacts(exact, placed).length === 0;
   if (isExact || !maySolve) return asPlaced();
   // The sizes may leave no room for a clear difference where only an order is told.
