@@ -105,7 +105,7 @@ const MOVES = say`(?<!\p{L})(?:bay|đi|chạy|bò|bơi|di chuyển|chuyển đ�
 
 const HIT_PLANE = phrase`\(${named("plane", "(?:O[xyz]{2}|[A-RT-Zα-ω]\\d?'?)")}\)`;
 const HIT = say`(?:gặp|(?:chiếu|rọi) xuống|chạm|trúng|đập|đâm|va|rơi|xuyên|cắm|hạ cánh|đáp|tiếp đất)(?!\p{L})`;
-const GROUND_WORD = say`(?:mặt |bức |xuống )(?:đất|sàn|nền|biển|nước)(?!\p{L})`;
+const GROUND_WORD = say`(?:mặt |bức |xuống |chạm |tiếp |tới )(?:đất|sàn|nền|biển|nước)(?!\p{L})`;
 
 /** "Viên đạn bay từ A theo hướng v, trúng bức tường (P) tại B", after the statement has been read */
 export function readHits(text: string, story: Story): void {
@@ -124,7 +124,7 @@ export function readHits(text: string, story: Story): void {
   }
 }
 
-const SHORTEST = say`(?:tổng )?(?:(?:độ dài|chiều dài|quãng) )?(?:đường|lối(?: đi)?|cáp|ống|dây|chi phí|tốn)${END}[^.;,]{0,40}? (?:ngắn|ít|thấp) nhất`;
+const SHORTEST = say`(?:tổng )?(?:(?:độ dài|chiều dài|quãng) )?(?:đường|lối(?: đi)?|cáp|ống|dây|chi phí|tốn)${END}[^.;,]{0,40}? (?:ngắn|ít|thấp) nhất(?:[^.;]{0,60} (?:gặp|cắt|chạm|tới|đến|ra)[^.;]{0,24} (?:tại|ở) (?:điểm )?[A-Z]${END})?`;
 
 /** "Một người bơi từ đảo A vào bờ d theo đường ngắn nhất, tới H" */
 export function readShortest(text: string, story: Story): void {

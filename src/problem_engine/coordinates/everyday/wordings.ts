@@ -1,12 +1,10 @@
 /** What is told of positions on a way, as it is told of points on a line. */
 import { about, first, named, rewrite } from "../../text/phrase";
 import { type Repair, repair } from "../../text/repair";
-import { END, LABEL, namesIn, said, say, words } from "../../text/say";
+import { END, LABEL, said, say, words } from "../../text/say";
 import { STATION } from "./places";
 import { MOVER, PATH, POLE, SIZE, STRETCHED, WAY } from "./words";
 
-/** With its coordinates */
-const TOLD = `${LABEL}${END}(?: ?⟨\\d+⟩)?`;
 const [A_PATH, MOVES] = [
   said("path", PATH),
   words("(?:(?:đang|sẽ|bay|đi|chạy|di chuyển|chuyển động|đạt|ở|cách) ){0,3}"),
@@ -132,15 +130,6 @@ export const EVERYDAY_WORDINGS: readonly Repair[] = [
     "sợi dây nối B với D → sợi dây BD",
     say`(?<=(?<!\p{L})(?:${STRETCHED})(?: thẳng)?) (?:được )?(?:nối|căng|bắc) (?:(?:từ|giữa) )?(?:điểm )?${named("one", LABEL)} (?:với|và|đến|tới|sang) (?:điểm )?(?=${LABEL}${END}(?! ?⟨))`,
     ({ one }) => ` ${one}`,
-  ),
-  repair(
-    "đi từ A ⟨0⟩ đến trục hoành tại M rồi đến B ⟨1⟩. Tìm M để đường đi ngắn nhất → A ⟨0⟩, B ⟨1⟩. M thuộc trục hoành, MA + MB nhỏ nhất. Tìm M để đường đi ngắn nhất",
-    say`(?:(?:đi|bò|chạy|bay|bơi|bắn|kéo|nối|dẫn) ){1,2}(?:thẳng )?từ (?:(?:điểm|vị trí|nhà) )?${named("from", TOLD)} (?:đến|tới|ra|về|xuống) (?:(?:một )?(?:điểm|vị trí) )?${named("before", `(?:${LABEL} (?:trên|thuộc) )?`)}${named("line", `(?:\\p{Ll}+ ){0,4}?(?:trục (?:hoành|tung)|O[xy]|[a-zΔ]\\d?'?(?![\\p{L}'])(?: ?:? ?⟨\\d+⟩)?)`)}(?:[^.;,⟨]{0,40}? (?:tại|ở) (?:(?:điểm|vị trí) )?${named("turn", LABEL)})?,?(?: (?:rồi|và|sau đó|tiếp tục|từ đó|nó|mới|lại|đi|bò|chạy|bay|bơi|quay|kéo|thẳng)){1,6} (?:đến|tới|về|sang) (?:(?:điểm|vị trí) )?${named("to", TOLD)}(?=[^]{0,200}(?:ngắn|nhỏ|ít) nhất)`,
-    ({ from, before, line, turn, to, text }) => {
-      const [own = turn] = namesIn(before);
-      const [one = "", other = ""] = namesIn(from + to);
-      return own ? `${from}, ${to}. ${own} thuộc ${line}, ${own}${one} + ${own}${other} nhỏ nhất` : text;
-    },
   ),
   repair(
     "máy bay đang bay ở độ cao 10 km, lúc đó nó ở A ⟨0⟩ → máy bay đang bay, lúc đó nó ở A ⟨0⟩",
