@@ -195,6 +195,16 @@ export const SPACE_WORDINGS: readonly Repair[] = [
     say`${named("what", "(?:hoành|tung|cao) độ|(?:(?:cả|các|hai|ba) ){0,2}tọa độ")} của (?:điểm )?${named("point", LABEL)} (?=(?:nhỏ|bé|lớn) hơn ?[.,;)]|(?:đều|cùng|là số) )`,
     ({ what, point }) => `${point} có ${what.replace(/^.* (?=tọa)/iu, "").toLowerCase()} `,
   ),
+  repair(
+    "M là giao điểm của d và e, của d và Ox là N → M là giao điểm của d và e, N là giao điểm của d và Ox",
+    say`(?<=${LABEL} là ${said("role", "(?:giao|trung) điểm|hình chiếu|(?:trọng |trực )?tâm")} của [^.;]{2,140}),? (?:và |còn )?của ${named("of", "[^.;,]{2,40}?")} là (?:điểm )?${named("name", LABEL)}${END}`,
+    ({ role, of, name }) => `, ${name} là ${role} của ${of}`,
+  ),
+  repair(
+    "giao điểm B còn lại của d và (C) → giao điểm còn lại B của d và (C)",
+    say`(?<=giao điểm )${named("name", LABEL)} (?:còn lại|thứ hai)${END}`,
+    ({ name }) => `còn lại ${name}`,
+  ),
   repair("điểm chung K của → giao điểm K của", say`điểm chung (?=${LABEL} (?:của|giữa))`, "giao điểm "),
   repair(
     "có những tiếp tuyến nào, mấy đường thẳng → có các tiếp tuyến, các đường thẳng",

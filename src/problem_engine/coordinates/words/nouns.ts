@@ -46,6 +46,7 @@ export class NounReader extends Mentions {
   group(accepts?: (thing: Thing) => boolean, most?: number): Things;
   group(accepts: (thing: Thing) => boolean = () => true, most = 16): Things {
     const found: Thing[] = [];
+    let areApart = false;
     if (this.shared) return this.shared.every(accepts) ? this.shared : [];
     const from = this.cursor.at;
     while (found.length < most) {
@@ -62,6 +63,7 @@ export class NounReader extends Mentions {
         // "cắt (C) tại A (có hoành độ dương) và B"
         const remark = things?.length === 1 && this.cursor.take(REMARK_WITHIN);
         if (remark && !this.attempt(() => this.tellBack(things, remark))) this.cursor.move(remark.at);
+        areApart ||= remark !== null && remark !== undefined;
         // "tại điểm C, điểm C có tọa độ là bao nhiêu?"
         if (things?.some((thing) => found.includes(thing))) return null;
         // "qua A và B là …", "trên trục Oz, d đi qua …": something new begins.
@@ -82,7 +84,8 @@ export class NounReader extends Mentions {
       found.push(...next);
     }
     if (found.length > 0) {
-      this.latest = found;
+      // "cắt hai trục tại A (thuộc Ox) và B (thuộc Oy)"
+      this.latest = areApart ? found.slice(-1) : found;
       this.lists.set(from, found);
     }
     return found;

@@ -148,6 +148,7 @@ export abstract class ThingNames extends FigureNames {
   /** "Ox" runs along the line xy, when that is known, and "Oy" the other way. */
   lettered(name: string): Thing<"line"> {
     const { story } = this;
+    if (story.hasAxes && /^O[xyz]$/.test(name)) return this.axis(name.charAt(1));
     const known = story.find(name, "line");
     const line = known ?? story.get("line", name);
     // "Cho góc bẹt xOy. Trên nửa mặt phẳng bờ xy …"

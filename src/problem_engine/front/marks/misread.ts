@@ -70,7 +70,7 @@ const RELATIONS: readonly Repair[] = [
     phrase`${either(
       `(?<=đường thẳng [a-z])~\\|~(?=(?:[A-Z]{2}'?|${PLANE}|[a-z])${END})`,
       `~\\|\\|~`,
-      `(?<=${START}(?:${OBJECT}|[a-z])) (?:II|ll|11) (?=(?:${OBJECT}|[a-z])${END})`,
+      `(?<=${START}(?:${OBJECT}|[a-z])) (?:II|ll|11(?! m${END})|(?<=[ (][a-z] )11) (?=(?:${OBJECT}|[a-z])${END})`,
     )}`,
     " ∥ ",
   ),

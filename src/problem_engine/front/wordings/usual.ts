@@ -48,7 +48,7 @@ const SAMPLES: ReadonlyMap<string, string> = new Map([
   ["đường thẳng", `${COUNT}(?:đường(?: \\p{Ll}+)?|mặt phẳng|tia|dây|tiếp tuyến|cát tuyến)(?!\\p{L})`],
   [
     "trung điểm của AB",
-    `${oneOf("trung điểm", "giao điểm", "hình chiếu", "trọng tâm", "trực tâm", "tâm")} (?:[^.;,]|, (?=${LABEL}${LABEL})){3,60}?`,
+    `${oneOf("trung điểm", "giao điểm", "hình chiếu", "trọng tâm", "trực tâm", "tâm")}(?=,? )(?:[^.;,]|, (?=${LABEL}${LABEL}|tr[ọự]|tâm)){4,61}?`,
   ],
   ["dây", `(?:dây|cạnh|bán kính|đường (?:cao|kính|chéo|trung tuyến|phân giác)|tia|đoạn thẳng|đường thẳng)`],
   ["cạnh AB", "(?:[a-zΔ](?= )|[^.;,]{2,40}?)"],
