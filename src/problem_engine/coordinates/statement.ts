@@ -398,6 +398,12 @@ export class StatementReader {
     const found = nouns.noun();
     const [one] = found ?? [];
     if (!found || !one) return false;
+    // "Lấy điểm M trung điểm của BC"
+    const [named] = this.namedTo === from && !this.isListed ? this.subjects : [];
+    if (isPoint(named) && named.name && named.isOpen && isPoint(one) && !one.name && one.formula) {
+      story.equate(named, one);
+      return true;
+    }
     const [before, own] = [cursor.text.slice(0, from), cursor.text.slice(from, cursor.at)];
     const isAdrift = this.toldTo > 0 && !NEW_PART.test(before.slice(this.toldTo - 2));
     this.idle = isAdrift && one.formula?.how === "through" && /[A-Z]/.test(own) ? own : "";

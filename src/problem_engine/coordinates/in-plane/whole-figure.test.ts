@@ -5,6 +5,12 @@ import { drawWorded } from "./whole-figure";
 
 it.each<[string, string, (at: At) => number, number]>([
   [
+    "what a point is, told right behind its name",
+    "Cho đường tròn (O) và dây AB = 6. Lấy điểm C chính giữa cung nhỏ AB sao cho CA = 4.",
+    (at) => ratio(at, "CACB"),
+    1,
+  ],
+  [
     "chords that are told before their circle, and the angle between chord and tangent",
     "Dây AB tạo với tiếp tuyến tại A của đường tròn (O) một góc 30°.",
     (at) => ratio(at, "ABAO"),

@@ -63,9 +63,11 @@ function meetingPoint(one: Thing, other: Thing, nouns: NounReader): Point | null
   if (isKind(target, "sphere", "circle", "conic")) return chordEnds(line, target, nouns, 1)[0]!;
   if (!isStraight(target)) return null;
   const point = make.crossing(line, target);
-  // "giao điểm của (Q) với tia Oz" lies on the side of the ray.
+  // "giao điểm của (Q) với tia Oz" lies on the side of the ray, that of d with the side AB between A and B; two sides may meet beyond.
+  const areSegments = line.reach === "segment" && target.reach === "segment";
   for (const ray of [line, target])
-    if (ray.reach === "ray") nouns.story.choose({ things: [point, ray], holds: on(point, ray)!.holds! });
+    if (ray.reach && !areSegments)
+      nouns.story.choose({ things: [point, ray], holds: on(point, ray)!.holds! });
   return point;
 }
 

@@ -36,7 +36,7 @@ const ROLE = named(
 const LINE =
   "đường (?:cao|trung tuyến|phân giác(?: (?:trong|ngoài))?|kính|trung bình)|trung tuyến|phân giác(?: (?:trong|ngoài))?";
 /** What is told of the thing, the next fact, a remark in brackets; in "trung điểm của AB, BC" the list goes on. */
-const STOPS = `(?:(?!(?<=tròn) đi qua)(?: và)? ${VERB}| (?<=[A-Z]{2} )tại | (?:vẽ|lấy|không|luôn|còn|cũng|cùng|lần lượt|thì|để|sao cho|rồi)${WORD_END}| và (?:điểm|trung điểm|trọng tâm|song song|vuông góc|tính|tìm|chứng) | và ${PAIR()}~(?:=|⊥|//|∥|vuông|song|cùng(?! với)|đồng)| và ${ROLE.replace("?<role>", "?:")} ${POINT()}${NAME_END}| (?<! từ [^ ]{1,5} )(?:đến|tới)${WORD_END}| \\(${POINT()}(?:,| là)|[.;?](?:\\s|$)|,(?! ${PAIR()}(?:,| và| với|\\)|$)))`;
+const STOPS = `(?:(?!(?<=tròn) đi qua)(?: và)? ${VERB}| (?<=[A-Z]{2} )tại | (?:vẽ|lấy|không|luôn|còn|cũng|cùng|lần lượt|thì|để|sao cho|rồi)${WORD_END}| và (?:điểm|trung điểm|trọng tâm|song song|vuông góc|tính|tìm|chứng|${POINT()} chính) | và ${PAIR()}~(?:=|⊥|//|∥|vuông|song|cùng(?! với)|đồng)| và ${ROLE.replace("?<role>", "?:")} ${POINT()}${NAME_END}| (?<! từ [^ ]{1,5} )(?:đến|tới)${WORD_END}| \\(${POINT()}(?:,| là)|[.;?](?:\\s|$)|,(?! ${PAIR()}(?:,| và| với|\\)|$)))`;
 /** "của AB và CD", "trên mặt phẳng (ABC)" */
 const OF = named(
   "what",
@@ -107,7 +107,7 @@ const FORMS: readonly [Phrase<Part>, (found: Found<Part>) => string][] = [
   // "Đường cao AH bằng 4", "Điểm K thuộc cạnh BC sao cho KB = 2KC", "M(7; 2) thuộc (C)"
   [NAMED_LINE, ({ names, role, what }) => `Vẽ ${role} ${names}${what}`],
   [
-    phrase`${NAME_START}${NAMES} ${opt("lần lượt")}${named("what", "(?:thuộc|(?:nằm )?(?:trên|giữa)) (?:(?! cắt (?:hình|khối|tứ diện)| đến hai )(?:\\([^()]*\\)|[^;()])){1,120}")}`,
+    phrase`${NAME_START}${NAMES} ${opt("lần lượt")}${named("what", "(?:thuộc|(?:nằm )?(?:trên|(?:chính )?giữa)) (?:(?! cắt (?:hình|khối|tứ diện)| đến hai )(?:\\([^()]*\\)|[^;()])){1,120}")}`,
     ({ names, what }) => `Lấy ${splitPointList(names).length > 1 ? "các " : ""}điểm ${names} ${what}`,
   ],
   // "Điểm N đối xứng với M qua I có tọa độ (-1; -3)"

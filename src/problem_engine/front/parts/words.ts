@@ -17,7 +17,7 @@ export const NAME = `(?:\\(?(?:${POINT()}\\.?){1,8}\\)?|\\([A-Zα-ω]['\\d]?\\)|
 export const NAMES = `(?:${listOf(`${POINT()}${END}`, 2)}|${listOf(`(?:${POINT()}){3,4}${END}`, 2)}|${listOf(`(?:${POINT()}){2}${END}`, 2)}|${listOf("(?:\\([A-Zα-ω]['\\d]?\\)|[a-z]['\\d]?(?!\\p{L}))", 2)}|${NAME})`;
 
 /** No fact in "thiết diện của hình chóp với mặt phẳng qua M" */
-export const WITH = `với(?! ${opt("một")}(?:mặt phẳng|mp|\\([A-Zα-ω]\\)) ${opt("đi")}(?:qua|chứa|song|vuông|\\())`;
+export const WITH = `với(?! ${opt("một")}(?:(?:mặt phẳng|đường thẳng|mp)(?: [a-z]\\d?)?|\\([A-Zα-ω]\\)) ${opt("đi")}(?:qua|chứa|song|vuông|\\())`;
 
 /** "tam giác nhọn", "hình chóp tứ giác đều" */
 export const FIGURE =

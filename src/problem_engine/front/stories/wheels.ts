@@ -11,7 +11,7 @@ const CENTRE = phrase`tâm (?:là )?${named("names", listOf(NAME, 1))}|${named("
 const RADII = phrase`[Bb]án kính (?:của (?:\p{Ll}+ ){1,3})?(?:(?:lần lượt )?(?:là|bằng) |[A-Z]{2} = (?![^.;]{0,9}, [A-Z]{2} =))?${named("sizes", listOf(SIZE, 1))}`;
 const SOME_SIZE = phrase`${SIZE}`;
 /** "ba điểm P, Q, R trên vành đĩa", "ba chiếc ghế đặt tại A, B, C" */
-const ON_RIM = phrase`(?:${named("points", listOf(NAME, 2))}[^.;,]{0,12} trên (?:vành|mép|rìa|đường tròn)|(?:đặt|gắn) tại ${named("points", listOf(NAME, 2))})`;
+const ON_RIM = phrase`(?:${named("points", listOf(NAME, 2))}[^.;,]{0,12} trên (?:vành|mép|rìa|viền|đường tròn)|(?:đặt|gắn) tại ${named("points", listOf(NAME, 2))})`;
 /** The top of an arch is above the middle of its chord: "điểm cao nhất M của cung cách trung điểm K của AB", "K là trung điểm của AB" */
 const CHORD =
   `(?:của )?(?:(?:đoạn|dây|nhịp)(?: thẳng| cung)? )?${named("chord", "[A-Z]{2}")}(?!\\p{L})` as const;
