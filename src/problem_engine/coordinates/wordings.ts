@@ -271,7 +271,7 @@ export const SPACE_WORDINGS: readonly Repair[] = [
   ),
   repair(
     "Đường tròn tiếp xúc với ba cạnh của tam giác ABC → Đường tròn nội tiếp tam giác ABC",
-    say`tiếp xúc với (?:cả )?ba cạnh (?:của )?(?=tam giác)`,
+    say`(?<!cầu${END}[^.;]{0,60})tiếp xúc với (?:cả )?ba cạnh (?:của )?(?=tam giác)`,
     "nội tiếp ",
   ),
   repair(

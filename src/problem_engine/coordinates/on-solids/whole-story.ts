@@ -191,6 +191,8 @@ const BODY = say`(?:hình|khối|mặt) (?:nón cụt|nón|trụ)${END}`;
 const OF_ROUND = say`đường tròn đáy|đường sinh|thiết diện qua trục`;
 const OF_BODY = say`(?<!\p{L})(?:đáy|trục|thiết diện|góc ở đỉnh|(?:chiều|đường) cao)${END}`;
 const SOLID = say`(?:chóp|lăng trụ|hộp|lập phương|tứ diện)${END}`;
+const BALL = say`(?:mặt|hình|khối|quả) cầu${END}(?: \([A-Z]\))?(?: tâm ${LABEL}${END})?`;
+const OF_BALL = say`tiếp (?:tuyến|điểm|diện)${END}`;
 const NAMED_SOLID = say`(?:(?:hình|khối) )?(?:chóp|lăng trụ|hộp|lập phương|tứ diện)(?: (?:đều|đứng|cụt|chữ nhật|(?:tam|tứ|ngũ|lục) giác)){0,3} (?:${LABEL}\.?){4,12}${END}|(?:${LABEL}){1,6}\.(?:${LABEL}){3,6} là (?:một )?(?=hình)`;
 const OF_SOLID = say`(?:đáy|(?:cạnh|mặt) bên)${END}`;
 /**
@@ -203,6 +205,8 @@ function announceSolids(told: readonly string[]): string[] {
   const before = text.slice(0, body?.at ?? 0);
   const isPart = OF_ROUND.test(before) || (OF_BODY.test(before) && !SOLID.test(before));
   const hasPart = solid && OF_SOLID.test(text.slice(0, solid.at));
+  const ball = first(BALL, text);
+  if (ball && OF_BALL.test(text.slice(0, ball.at))) return [`Cho một ${ball.text}`];
   // "Hai bán kính nằm trên hai đáy của hình trụ. Tính thể tích tứ diện OO'AB": the bases are the cylinder's.
   if (body && isPart) return [`Cho ${body.text}`];
   return hasPart ? [`Cho ${solid.text.replace(/^([^ ]+) là.*/u, "hình chóp $1")}`] : [];

@@ -31,6 +31,11 @@ const IDLE = words(
   [
     // "Thanh PQ được gắn vào đỉnh của PM và QN"
     `(?<=${LABEL}${LABEL}) (?:được )?(?:gắn|đặt|bắc) (?:vào|lên|trên) (?:hai )?đỉnh của ${LABEL}${LABEL} và ${LABEL}${LABEL}`,
+    // "Mặt phẳng chứa hai đường sinh AD và BC cắt hình trụ theo một hình chữ nhật"
+    "(?<=đường sinh [^.;]{3,80}),? (?:thì )?cắt (?:hình|khối) trụ (?:đó |này )?theo (?:(?:thiết diện|là|một) ){0,3}hình chữ nhật(?! [A-Z])",
+    // "khối cầu pha lê tâm O", "bên trong có một hình lập phương"
+    "(?<=cầu|trụ|nón|phương|chóp|bóng) (?:(?:đặc|rỗng|bằng) ){0,2}(?:pha lê|th[uủ][ỷy] tinh|kim loại|thạch cao|gỗ|đá|sắt|thép|nhựa|đồng|nhôm|bê tông|đất sét|sứ|tuyết|cao su)",
+    "(?<=, )(?:ở )?(?:bên )?trong (?:nó |đó )?(?=(?:có |là |khắc |đặt |chứa )?(?:một )?(?:hình|khối))",
     // "các cạnh OA, OB, OC của tứ diện OABC đôi một vuông góc"
     `(?<=${LABEL}${LABEL}${END}) của (?:tứ diện|(?:hình|khối) (?:chóp|lăng trụ|hộp)) [A-Z.'\\d]{3,14}(?= (?:đôi một|cùng|đều|vuông góc|bằng|tạo) )`,
     // "Mặt phẳng (AMN) chia khối chóp thành hai phần có thể tích V1, V2"
@@ -122,6 +127,14 @@ const WORDINGS: readonly Repair[] = [
     "đường tròn (O, 3 cm) → đường tròn (O) bán kính 3 cm",
     phrase`(?<=(?:tròn|đáy|cầu|và|,)~)S?\(~${named("name", LABEL)}~[,;]~${named("radius", "[^(),;]{1,12}")}\)`,
     ({ name, radius }) => `(${name}) bán kính ${radius}`,
+  ),
+  repair(
+    "khoảng cách từ O đến PQ (đoạn OK, K thuộc PQ) bằng 1 → K là hình chiếu của O trên PQ, OK bằng 1",
+    say`(?:độ dài )?khoảng cách (?:${named("way", `${LABEL}${LABEL}`)} )?từ ${named("from", "[^.;,=]{1,40}?")} (?:đến|tới) ${named("onto", "[^.;,=()]{1,25}?|(?:mặt phẳng )?\\([^()]{1,8}\\)")}(?: \((?:là )?(?:(?:độ dài )?đoạn(?: thẳng)? )?${named("way", `${LABEL}${LABEL}`)}(?:,? (?:với )?${LABEL} (?:thuộc|trên) [^()]{1,12})?\))?(?= (?:bằng|là|dài) ?\d|~=)`,
+    ({ way, from, onto, text }) => {
+      const [start = "", foot] = namesIn(way);
+      return foot && from.endsWith(start) ? `${foot} là hình chiếu của ${start} trên ${onto}, ${way}` : text;
+    },
   ),
   repair(
     "khoảng cách từ O đến PQ = 1 → khoảng cách từ O đến PQ bằng 1",

@@ -22,7 +22,7 @@ import {
 } from "../things/things";
 import { readAngle } from "./angles";
 import type { Things } from "./figure-names";
-import { ballAbout, circleOf } from "./fitted-solids";
+import { ballAbout } from "./fitted-solids";
 import type { NounReader } from "./nouns";
 import { generators, isOn, readRims, tieDiameter, tieRadius } from "./round-solids";
 import { baseEdges, type Solid, sideEdges, sideFaces } from "./solid-parts";
@@ -330,23 +330,25 @@ export const touchesSides: Verb = {
     if (!isKind(ball, "sphere") || more) return null;
     const [within] = /mặt/i.test(what) ? roundAbout("sphere", true)(nouns) : [];
     const corners = within ? [] : (nouns.figures()[0] ?? []);
-    const centre = story.centre(ball);
     if (within) story.equate(ball, within);
-    else if (story.shapes.some((shape) => shape.isSolid && shape.corners === corners)) {
-      const solid = solidOf(corners);
-      for (const [a, b] of [
-        ...baseEdges(solid),
-        ...sideEdges(solid),
-        ...baseEdges({ ...solid, base: solid.top }),
-      ])
-        if (a !== b) story.require(touching(make.lineThrough(a, b), ball));
-      const middle = make.centroid(...corners);
-      story.choose({
-        things: [ball, middle],
-        holds: (at) => distance(at(centre), at(middle)) < at(ball).radius,
-      });
-    } else if (corners.length > 2) story.require(on(circleOf(corners, true), ball));
-    return within || corners.length > 2 ? [ball] : null;
+    if (within || corners.length < 3) return within ? [ball] : null;
+    const isSolid = story.shapes.some((shape) => shape.isSolid && shape.corners === corners);
+    const { base, top } = isSolid ? solidOf(corners) : { base: corners, top: [] };
+    const edges = [
+      ...baseEdges({ base, top }),
+      ...baseEdges({ base: top, top }),
+      ...(isSolid ? sideEdges({ base, top }) : []),
+    ];
+    for (const [a, b] of edges) if (a !== b) story.require(touching(make.lineThrough(a, b), ball));
+    const [centre, middle] = [
+      story.centre(ball),
+      corners.length === 3 ? make.incentre(...corners) : make.centroid(...corners),
+    ];
+    story.choose({
+      things: [ball, middle],
+      holds: (at) => distance(at(centre), at(middle)) < at(ball).radius,
+    });
+    return [ball];
   },
 };
 

@@ -210,17 +210,19 @@ export class FigureReader {
   private section(): boolean {
     const { nouns, cursor, story } = this;
     const found = cursor.take(SECTION);
+    // "thiết diện qua trục ABCD của hình trụ"
+    const own = found?.named ? cursor.take(RUNS)?.corners : undefined;
     if (found?.named) this.cutting();
     const body = found && (found.named ? readOwner(nouns) : story.body);
     const kind = body && (cursor.take(IS) ?? (found.named ? undefined : cursor.take(OF_KIND)))?.kind;
-    if (!kind) return false;
-    const names = nouns.points(cursor.take(RUNS)?.corners ?? "");
+    if (!body || !(kind || own)) return false;
+    const names = nouns.points(own ?? cursor.take(RUNS)?.corners ?? "");
     const isAxial = found.axis || AXIAL.test(cursor.text.slice(0, cursor.at));
     const corners = readSection(nouns, body, names, Boolean(isAxial));
     if (!corners) return false;
     keepApart(nouns, corners);
     story.shape({ corners, isSolid: false });
-    this.promiseKind(corners, `${kind} ${cursor.take(ADJECTIVE)?.word ?? ""}`);
+    if (kind) this.promiseKind(corners, `${kind} ${cursor.take(ADJECTIVE)?.word ?? ""}`);
     while (nouns.attempt(() => this.detail(corners)));
     return true;
   }

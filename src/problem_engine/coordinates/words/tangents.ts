@@ -1,7 +1,7 @@
 /** Lines that touch a circle or sphere: "tiếp tuyến MA, MB của (O)", "tiếp tuyến của (S) tại A". */
 import { cross, sub } from "../../../common/vec3";
-import type { Phrase } from "../../text/phrase";
-import { END, say } from "../../text/say";
+import { named as called, type Phrase, phrase } from "../../text/phrase";
+import { END, LABEL, listOf, namesIn, say } from "../../text/say";
 import { isRim, tangentAt } from "../things/bodies";
 import { planeOf } from "../things/formulas";
 import { type Choice, on, touching, touchingAt } from "../things/relations";
@@ -11,6 +11,7 @@ import type { Things } from "./figure-names";
 import type { NounReader } from "./nouns";
 import type { Verb } from "./verb";
 
+const CONTACTS = phrase`~\((?:với~)?${called("names", listOf(`${LABEL}${END}`, 1))} là (?:(?:các|hai|ba)~)?tiếp~điểm\)`;
 const TOUCH_EACH_OTHER = say`(?:tiếp xúc|cắt|nằm)(?: (?:ngoài|trong))?(?: với)? (?:nhau|tại)${END}`;
 const COMMON = say`chung${END}`;
 const ANOTHER = say`(?:thứ (?:hai|ba)|còn lại|khác)${END}`;
@@ -51,7 +52,9 @@ export function tangents(nouns: NounReader, own: readonly string[] = []): Things
   // "(hai tiếp tuyến) Ax, By"
   const rays = drawn.length > 0 ? [] : nouns.readList(() => nouns.ray());
   let named: Round | null = null;
-  let [touched, from]: (readonly Point[])[] = [[], []];
+  // "tiếp tuyến AM (M là tiếp điểm) vẽ từ A đến mặt cầu"
+  const told = drawn.length > 0 ? namesIn(cursor.take(CONTACTS)?.names ?? "") : [];
+  let [touched, from]: (readonly Point[])[] = [nouns.points(told.join("")), []];
   for (let before = -1; before < cursor.at; ) {
     before = cursor.at;
     named ??= nouns.oneOf(["sphere", "circle"], OF);

@@ -134,6 +134,11 @@ const TOUCHED =
 
 const OUTSIDE_TANGENTS: readonly Repair[] = [
   repair(
+    "Từ A vẽ đến (O) hai tiếp tuyến AB, AC → Từ A vẽ hai tiếp tuyến AB, AC đến (O)",
+    phrase`(?<=[Vv]ẽ )${named("to", `(?:đến|tới|với) (?:mặt~cầu(?: (?:tâm [A-Z]|\\([^()]{1,12}\\)|đó|này))?|${CIRCLE})`)} ${named("what", `${opt("một|hai|ba|các")}tiếp~tuyến(?: ${listOf("[A-Z][A-Za-z](?!\\p{L})", 1)})?`)}`,
+    ({ to, what }) => `${what} ${to}`,
+  ),
+  repair(
     "Hai tiếp tuyến vẽ từ M đến (O) tiếp xúc với (O) ở A và B → Từ M vẽ hai tiếp tuyến MA, MB đến (O)",
     phrase`(?<=(?:^|[.;:,\n])\s{0,3})(?:${cap("hai")}|${cap("các")}) tiếp~tuyến ${named("to", `(?:${TO} )?`)}${opt("vẽ")}(?:từ|(?:đi )?qua) ${opt("điểm")}${CAPITAL("M")}${named("to", `(?: ${TO})?`)}~,?~(?:tiếp~xúc ${opt("với")}${named("circle", CIRCLE)} (?=tại|ở|lần))?${opt("lần~lượt")}${TOUCHED}(?! (?:cắt|là|và))`,
     ({ M, A, B, to, circle }) =>
