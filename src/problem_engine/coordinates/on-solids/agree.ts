@@ -10,7 +10,7 @@ import { spaceObjectsOf } from "../../space_model/objects";
 import { rimsOf, sortOf } from "../things/bodies";
 import { type Choice, type Condition, on, parts } from "../things/relations";
 import type { Story } from "../things/story";
-import { isKind, type Lookup, openParts, type Point, sourceOf, type Thing } from "../things/things";
+import { isKind, isPoint, type Lookup, openParts, type Point, sourceOf, type Thing } from "../things/things";
 import { nameAt } from "../words/round-solids";
 import { labelsOf } from "./questions";
 import { type Sought, searchFor } from "./whole-figure";
@@ -61,9 +61,12 @@ export function findBrokenAt(
   if (solids.length === 1) pinBody(story, solids[0]!, scaleAt, stretch);
   for (const point of points) {
     const place = places.get(normalizeLabel(point.name));
-    const told = point.formula;
+    // "đáy là hình tròn tâm O": with O the centre has its place.
+    const source = sourceOf(point);
+    const own = isPoint(source) && source.isOpen ? source : point;
+    const told = own.formula;
     if (!place) continue;
-    point.formula = { parts: [stretch], build: (at) => scale(place, scaleAt(at)) };
+    own.formula = { parts: [stretch], build: (at) => scale(place, scaleAt(at)) };
     if (!told) continue;
     const [rim] = told.parts;
     // Where on its circle a point stands need not be sought.

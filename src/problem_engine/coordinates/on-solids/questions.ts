@@ -124,13 +124,17 @@ export const tellingIn = (clauses: readonly Clause[]): string[] =>
     .filter(({ hasGeometry, text }) => hasGeometry || hasMeasure(text) || listPointLabels(text).length > 0)
     .map(({ text }) => text);
 
+const LENGTHS = phrase`(?<=[,;] |có |Biết |và )${run("ends", 2)}~=~[\d√]`;
+/** "Có AB = 6 cm, SO = 7 cm" places no O. */
+export const placedIn = (clause: string): string[] => labelsOf(rewrite(clause, LENGTHS, () => ""));
+
 /** `given` without what only asks. */
 export function withoutQuestions(clauses: readonly string[], isFlat = false): string[] {
   const known = new Set<string>();
   return clauses.flatMap((told, i) => {
     const clause = rewrite(told, PLACE_ASKED, ({ place }) => place);
     const isNew = labelsOf(clause).some((name) => !known.has(name));
-    for (const name of labelsOf(clause)) known.add(name);
+    for (const name of isFlat ? labelsOf(clause) : placedIn(clause)) known.add(name);
     if (!isQuestion(clause) || tellsCentre(clauses, i) || (isFlat && isTelling(clause))) return [clause];
     const isOfThem = PROVES.test(clause) && THEIR_POINT.test(clauses[i + 1] ?? "");
     const isSize = MEASURES.test(clause) || NAMES_SIZE.test(clause);

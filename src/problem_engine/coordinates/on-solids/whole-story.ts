@@ -26,7 +26,7 @@ import {
   type Thing,
 } from "../things/things";
 import { raiseRays } from "../words/half-planes";
-import { shareRim } from "../words/round-solids";
+import { nameAt, shareRim } from "../words/round-solids";
 import { isStory } from "../words/story-words";
 import { isEmpty, joinsParts } from "../words/words";
 import { isFree } from "./free-places";
@@ -36,6 +36,7 @@ import {
   isTelling,
   labelsOf,
   PROVES,
+  placedIn,
   tellsSize,
   withoutAsking,
   withoutQuestions,
@@ -118,7 +119,7 @@ function tellAll(clauses: readonly string[], story: Story) {
   };
   const news = clauses.map((clause) => {
     const fresh = labelsOf(clause).filter((name) => !known.has(name));
-    for (const name of fresh) known.add(name);
+    for (const name of story.isFlat ? fresh : placedIn(clause)) known.add(name);
     return [clause, fresh] as const;
   });
   // "Tính số đo cung AB. Biết dây AB của (O) …": such a question only names what is told behind it.
@@ -324,7 +325,7 @@ function standOnGround(story: Story, clauses: readonly string[]): void {
 }
 
 /** A pyramid on a cube, a roof on a house: solids that were put together lie on the two sides of the face that they share. */
-const PUT_TOGETHER = say`(?<!\p{L})(?:(?:đặt|vẽ|gắn|chồng|úp|xây) (?:[^.;,\d]{1,20} )?(?:lên|trên)|(?:phần|phía|bên) trên|mái|ghép)${END}`;
+const PUT_TOGETHER = say`(?<!\p{L})(?:(?:đặt|vẽ|gắn|chồng|úp|xây) (?:[^.;,\d]{1,20} )?(?:lên|trên)|(?:phần|phía|bên) trên|mái|ghép|gồm [^.;]{0,40}(?:phần|và))${END}`;
 
 function putRoofsOn(story: Story, clauses: readonly string[]): void {
   if (!clauses.some((clause) => PUT_TOGETHER.test(clause))) return;
@@ -354,7 +355,10 @@ function joinBodies(story: Story, clauses: readonly string[]): void {
   const pairs = rims[0]!.flatMap((rim) => rims[1]!.map((round) => [rim, round] as const));
   const common = pairs.filter((pair) => areOne(...(pair.map(story.centre) as [Point, Point])));
   const arePut = clauses.some((clause) => PUT_TOGETHER.test(clause));
-  const [rim, round] = common[0] ?? [rims[0]!.at(-1)!, rims[1]!.at(-1)!];
+  // The circles of two centres with names of their own are two.
+  const areTold = (pair: (typeof pairs)[number]) =>
+    new Set(pair.flatMap((rim) => nameAt(story, story.centre(rim)) ?? [])).size > 1;
+  const [rim, round] = common[0] ?? pairs.findLast((pair) => !areTold(pair)) ?? pairs.at(-1)!;
   // Of a cylinder in a cone the radius follows.
   const isFitted = [rim, round].some((each) => sourceOf(story.radius(each)) !== story.radius(each));
   if (!isFitted && (common.length > 0 || (arePut && hasTip(one) !== hasTip(other))))

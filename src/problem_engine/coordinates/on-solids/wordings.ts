@@ -33,6 +33,7 @@ const IDLE = words(
     `(?<=${LABEL}${LABEL}) (?:được )?(?:gắn|đặt|bắc) (?:vào|lên|trên) (?:hai )?đỉnh của ${LABEL}${LABEL} và ${LABEL}${LABEL}`,
     // "Mặt phẳng chứa hai đường sinh AD và BC cắt hình trụ theo một hình chữ nhật"
     "(?<=đường sinh [^.;]{3,80}),? (?:thì )?cắt (?:hình|khối) trụ (?:đó |này )?theo (?:(?:thiết diện|là|một) ){0,3}hình chữ nhật(?! [A-Z])",
+    ` nằm trong hai mặt phẳng song song(?: với nhau)?(?=[.,; ]*(?:\\(|$))`,
     // "khối cầu pha lê tâm O", "bên trong có một hình lập phương"
     "(?<=cầu|trụ|nón|phương|chóp|bóng) (?:(?:đặc|rỗng|bằng) ){0,2}(?:pha lê|th[uủ][ỷy] tinh|kim loại|thạch cao|gỗ|đá|sắt|thép|nhựa|đồng|nhôm|bê tông|đất sét|sứ|tuyết|cao su)",
     "(?<=, )(?:ở )?(?:bên )?trong (?:nó |đó )?(?=(?:có |là |khắc |đặt |chứa )?(?:một )?(?:hình|khối))",
@@ -66,6 +67,15 @@ const IDLE = words(
 const SIDES = listOf(`${LABEL}${LABEL}${END}`);
 /** Parts of a tent, a silo, a tower: a cone on a cylinder. */
 const ROOFED: readonly Repair[] = [
+  repair(
+    "Phần chứa cát của đồng hồ cát gồm hai hình nón → hai hình nón",
+    say`^(?!hình|khối)\p{L}[\p{Ll} ]{2,60}? (?:gồm|(?:được )?(?:tạo|ghép|làm)(?: thành)?(?: (?:bởi|từ|nên))?)(?: có)? (?=(?:một |hai |phần |nửa ){1,3}[\p{Ll} ]{0,24}(?:hình|khối) (?:nón|trụ|cầu)${END})`,
+  ),
+  repair(
+    "mặt ghép là hình tròn tâm O → đáy của hình nón là hình tròn tâm O",
+    say`(?:mặt|chỗ) (?:ghép|nối|tiếp giáp)(?: (?:chung|nhau))?(?= (?:là|có)${END})`,
+    "đáy của hình nón",
+  ),
   repair(
     "phần mái là hình nón, phần kem phía trên là nửa hình cầu → hình nón, nửa hình cầu",
     say`(?:phần (?:\p{Ll}{1,6} ){0,4}?|(?:mái|nóc|thân) )(?:là |có dạng )?(?=(?:một )?(?:nửa )?(?:hình|khối) (?:nón|trụ|cầu)${END})`,

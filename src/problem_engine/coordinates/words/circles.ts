@@ -236,11 +236,12 @@ function sidesFirst(nouns: NounReader): readonly [Thing, Things] | null {
   return round ? [round, sides] : null;
 }
 
-const UPON = say`(?:nằm )?(?:trên|thuộc)${END}`;
+const UPON = say`(?:nằm )?(?:trên|thuộc)${said("it", "(?: (?:đó|nó|ấy))?")}${END}`;
+/** "tiếp điểm trên cạnh BC", "tiếp điểm trên đó" */
 function touchedByLast(nouns: NounReader): readonly [Thing, Things] | null {
-  // "tiếp điểm trên cạnh BC là D"
-  nouns.take(UPON);
-  const flat = nouns.group(isStraight);
+  const isIt = nouns.cursor.take(UPON)?.it;
+  const last = isIt ? nouns.story.mentions.findLast((one) => isKind(one, "line")) : undefined;
+  const flat = last ? [last] : nouns.group(isStraight);
   const round = nouns.story.things.findLast(isRound);
   return round && flat.length > 0 ? [round, flat] : null;
 }

@@ -32,6 +32,7 @@ type Rim = Thing<"circle">;
 
 const BODY = say`(?:(?:một|các|${said("two", "hai")}|cả) )?${said("what", "(?:(?:hình|khối|mặt) |(?<=(?:của|trong|ngoài) ))(?:nón|trụ)(?: cụt)?(?: tròn xoay)?|(?:nửa|bán) (?:(?:hình|khối|mặt|quả) )?cầu")}${END}`;
 const NAME = phrase`\(~${named("name", "[A-Z]\\d?'?")}~\)`;
+const NTH = say`${said("nth", "thứ (?:nhất|hai)|kia|còn lại")}${END}`;
 const APEX_AHEAD = say`(?:có )?đỉnh (?:là )?${named("name", LABEL)}${END}`;
 
 function sortFor(what: string): Sort {
@@ -60,7 +61,10 @@ export function readBody(nouns: FigureNames): readonly [Body, ...Body[]] | null 
     sortOf(body) === sort &&
     (!name || !body.name || body.name === name) &&
     (!apex || [undefined, apex].includes(nameAt(story, endsOf(story, body)[1])));
-  const known = story.bodies.map(([body]) => body).findLast(isSame);
+  const all = story.bodies.map(([body]) => body).filter(isSame);
+  // "bán kính đáy của hình nón thứ nhất"
+  const nth = all.length > 1 ? cursor.take(NTH)?.nth : undefined;
+  const known = nth ? all[/nhất/i.test(nth) ? 0 : 1] : all.at(-1);
   const body = known ?? story.add(newBody(story, sort));
   if (name) body.name = name;
   story.speakOf(body);
@@ -89,6 +93,7 @@ const acrossRim = (rim: Rim): Point => rim.formula!.parts[2] as Point;
 /** One circle of two solids, which lie on both sides of it where `areApart`. */
 export function shareRim(story: Story, rim: Rim, round: Rim, areApart: boolean): void {
   const [middle, far, other] = [story.centre(rim), acrossRim(rim), acrossRim(round)];
+  story.equate(story.centre(round), middle);
   story.equate(round, rim);
   if (!areApart) return;
   const at = lookupIn(story.guesses);
@@ -109,6 +114,25 @@ export const shareBase: Verb = {
   },
 };
 
+/** "(hai hình nón) có chung đỉnh S": each stands on the tip of the other, as in an hourglass */
+export const shareTip: Verb = {
+  word: say`(?:có )?chung (?:một )?đỉnh(?: (?:là )?${named("name", LABEL)})?${END}`,
+  read({ nouns: { story }, subjects: [one, other, more] }, { name }) {
+    if (!isKind(one, "body") || !isKind(other, "body") || more) return null;
+    const [low, tip] = endsOf(story, one);
+    const [floor, peak] = endsOf(story, other);
+    story.equate(peak, tip);
+    if (name) story.equate(story.get("point", name), tip);
+    story.require(on(floor, story.line(low, tip)));
+    story.guess(floor, { ...USUAL.high, z: 2 });
+    story.choose({
+      things: [low, tip, floor],
+      holds: (at) => dot(sub(at(low), at(tip)), sub(at(floor), at(tip))) < 0,
+    });
+    return [one, other];
+  },
+};
+
 const OF = say`(?:của|trong)${END}`;
 const OF_IT = say`của nó${END}`;
 const bodyBehind = (nouns: FigureNames): Body | undefined =>
@@ -126,6 +150,7 @@ const RIM = say`${said("both", "(?:(?:hai|các|mỗi|cả hai) )?")}${said("one"
 export const CENTRED = say`(?:\(?(?:có )?tâm (?:là )?\(?|\()${named("name", LABEL)}${END}\)?\)?`;
 export const ALSO_CENTRED = say`(?:(?:đường|hình) tròn )?(?:tâm )?\(?${named("name", LABEL)}${END}\)?`;
 
+const ARE_ROUND = say`(?:lần lượt )?là (?:(?:một|hai|các) )?(?:hình|đường) tròn${END}`;
 const AND_CENTRE = say`và ${LABEL}${END}(?=~(?:[,.;]|$|bán kính|chiều cao))`;
 /** "đáy", "hai đáy", "đường tròn đáy tâm O'", "đáy trên của hình trụ" */
 export function readRims(
@@ -141,7 +166,7 @@ export function readRims(
     areBoth && name ? nouns.attempt(() => nouns.take(AND) && cursor.take(ALSO_CENTRED))?.name : undefined;
   const own = bodyBehind(nouns);
   const isUpper = /trên|nhỏ|bé|kia|lại|hai/i.test(found.which);
-  const isSure = story.body || /tròn/i.test(found.what);
+  const isSure = story.body || /tròn/i.test(found.what) || cursor.see(ARE_ROUND);
   const bodies = own ? [own] : isSure ? story.bodies.map(([body]) => body).reverse() : [];
   if (bodies.length === 0) return null;
   const rimsIn = (body: Body) => rimsOf(body).slice(0, hasTip(body) ? 1 : 2);

@@ -45,7 +45,10 @@ function tellBases(nouns: NounReader): Things | null {
   const found = readRims(nouns);
   const are = (found && cursor.take(ARE)?.text) ?? "";
   if (!found || !(are || cursor.see(FITTED))) return null;
-  const { rims } = found;
+  // "hai hình nón … có đáy là hai hình tròn tâm O và O'"
+  const cones = story.bodies.map(([body]) => body).filter(hasTip);
+  const isOfEach = /hai/i.test(are) && found.rims.length === 1 && cones.length === 2;
+  const rims = isOfEach ? cones.map((cone) => rimsOf(cone)[0]) : found.rims;
   // "hình nón có đáy là đáy (O) của hình trụ"
   const same = nouns.attempt(() => readRims(nouns))?.rims ?? [];
   for (const [i, rim] of same.entries()) if (rims[i] && rims[i] !== rim) story.equate(rims[i], rim);

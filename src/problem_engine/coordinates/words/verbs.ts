@@ -1,5 +1,5 @@
 /** What is told of things: that a plane goes through a point, that a line touches a sphere. */
-import { add, cross, sub } from "../../../common/vec3";
+import { add, cross, distance, sub } from "../../../common/vec3";
 import { named, phrase } from "../../text/phrase";
 import { END, LABEL, said, say, words } from "../../text/say";
 import { MARK } from "../data";
@@ -17,7 +17,7 @@ import { gapOf } from "./measures";
 import { cuts, haveEdge, meetAt, touches } from "./meeting-verbs";
 import type { NounReader } from "./nouns";
 import { isBase, notAlike, POSITION_VERBS } from "./position-verbs";
-import { readBody, shareBase, tieDiameter } from "./round-solids";
+import { readBody, shareBase, shareTip, tieDiameter } from "./round-solids";
 import { ofRadius, SIZE_VERBS } from "./size-verbs";
 import { storyVerbs } from "./story-verbs";
 import { isContact, isTangent } from "./tangents";
@@ -133,6 +133,15 @@ function missing(one: Thing<"line">, other: Thing<"line">): lie.Condition | null
 function sameLength(one: Thing, other: Thing): lie.Condition | null {
   if (isRound(one) && isRound(other))
     return { things: [one, other], misses: (at) => [at(one).radius - at(other).radius] };
+  if (isKind(one, "body") && isKind(other, "body"))
+    return {
+      things: [one, other],
+      misses(at) {
+        const [first, second] = [at(one), at(other)];
+        const heightOf = ({ low, high }: typeof first) => distance(low, high);
+        return [first.radius - second.radius, heightOf(first) - heightOf(second)];
+      },
+    };
   const ends = [...(one.formula?.parts ?? []), ...(other.formula?.parts ?? [])];
   const [a, b, c, d] = ends.filter(isPoint);
   return ends.length === 4 && a && b && c && d ? lie.asLong(a, b, gapOf(c, d)) : null;
@@ -157,6 +166,7 @@ export const VERBS: readonly Verb[] = [
   },
   isBase,
   shareBase,
+  shareTip,
   arePartsOfRound,
   onOneGenerator,
   {
