@@ -139,14 +139,6 @@ const WORDINGS: readonly Repair[] = [
     ({ name, radius }) => `(${name}) bán kính ${radius}`,
   ),
   repair(
-    "khoảng cách từ O đến PQ (đoạn OK, K thuộc PQ) bằng 1 → K là hình chiếu của O trên PQ, OK bằng 1",
-    say`(?:độ dài )?khoảng cách (?:${named("way", `${LABEL}${LABEL}`)} )?từ ${named("from", "[^.;,=]{1,40}?")} (?:đến|tới) ${named("onto", "[^.;,=()]{1,25}?|(?:mặt phẳng )?\\([^()]{1,8}\\)")}(?: \((?:là )?(?:(?:độ dài )?đoạn(?: thẳng)? )?${named("way", `${LABEL}${LABEL}`)}(?:,? (?:với )?${LABEL} (?:thuộc|trên) [^()]{1,12})?\))?(?= (?:bằng|là|dài) ?\d|~=)`,
-    ({ way, from, onto, text }) => {
-      const [start = "", foot] = namesIn(way);
-      return foot && from.endsWith(start) ? `${foot} là hình chiếu của ${start} trên ${onto}, ${way}` : text;
-    },
-  ),
-  repair(
     "khoảng cách từ O đến PQ = 1 → khoảng cách từ O đến PQ bằng 1",
     say`(?<=khoảng cách (?:từ|giữa) [^.;,=]{1,40}?)~=`,
     " bằng",
@@ -269,6 +261,14 @@ const SHAPE = "(?:tam giác|tứ giác|hình \\p{Ll}+(?: \\p{Ll}+)?|đoạn th�
 const FIGURE = `${words(SHAPE)}~(?:${LABEL}){2,6}${END}`;
 /** Planes and lines that no solid holds. */
 const FREE: readonly Repair[] = [
+  repair(
+    "khoảng cách từ O đến PQ (đoạn OK, K thuộc PQ) bằng 1 → K là hình chiếu của O trên PQ, OK bằng 1",
+    say`(?:độ dài )?khoảng cách (?:${named("way", `${LABEL}${LABEL}`)} )?từ ${named("from", "[^.;,=]{1,40}?")} (?:đến|tới) ${named("onto", "[^.;,=()]{1,25}?|(?:mặt phẳng )?\\([^()]{1,8}\\)")}(?: \((?:là )?(?:(?:độ dài )?đoạn(?: thẳng)? )?${named("way", `${LABEL}${LABEL}`)}(?:,? (?:với )?${LABEL} (?:thuộc|trên) [^()]{1,12})?\))?(?= (?:bằng|là|dài) ?\d|~=)`,
+    ({ way, from, onto, text }) => {
+      const [start = "", foot] = namesIn(way);
+      return foot && from.endsWith(start) ? `${foot} là hình chiếu của ${start} trên ${onto}, ${way}` : text;
+    },
+  ),
   repair(
     "(P) và (Q) vuông góc với nhau, giao tuyến là đường thẳng d → (P) và (Q) vuông góc với nhau theo giao tuyến d",
     say`(?<=\) [^.;,]{0,20}nhau),? (?:có |và )?giao tuyến (?:là )?(?:đường thẳng )?`,

@@ -54,16 +54,6 @@ export const ROUND_STORIES: readonly Repair[] = [
       `Mặt phẳng (P) cắt mặt cầu theo đường tròn tâm ${I}. ${A} thuộc đường tròn đó${whole.startsWith("góc", end) ? ", " : ""}`,
   ),
   repair(
-    "Mặt phẳng (Q) tiếp xúc với mặt cầu (O; 6 cm) tại T → Cho mặt cầu (O; 6 cm). Mặt phẳng (Q) tiếp xúc với mặt cầu tại T",
-    phrase`^${named("before", "Mặt phẳng[^.;]{3,40} ")}mặt cầu ${named("name", `\\(${POINT()}~[;,][^()]{1,9}\\)`)}`,
-    ({ before, name }) => `Cho mặt cầu ${name}. ${before}mặt cầu`,
-  ),
-  repair(
-    "V nằm trên (Q) và cách T một khoảng 8 cm → V nằm trên (Q) sao cho TV = 8 cm",
-    phrase`(?<=${POINT("point")}${NAME_END} (?:(?:nằm )?trên|thuộc) (?:mặt (?:phẳng|đất) ?)?(?:\([^()]{1,6}\))?)(?:,| và)? ?cách (?:điểm )?${POINT("from")} (?:(?:một|khoảng|đoạn|bằng) ){0,3}(?=${SIZE})`,
-    ({ point, from }) => ` sao cho ${from}${point} = `,
-  ),
-  repair(
     "Quả bóng hình cầu tâm I nằm yên trên mặt đất, tiếp xúc với mặt đất tại H → Cho mặt cầu tâm I. Mặt đất tiếp xúc với mặt cầu tại H",
     phrase`(?:Cho |Một )?${BALL}(?: hình cầu)?${named("told", ` (?:có )?tâm ${LABEL}(?:,? (?:có )?bán kính (?:bằng )?${SIZE})?`)}[^.;A-Z\d]{0,25} tiếp xúc với ${named("plane", "mặt đất|mặt phẳng \\([^()]{1,3}\\)")} tại`,
     ({ told, plane }) => `Cho mặt cầu${told}. ${capitalized(plane)} tiếp xúc với mặt cầu tại`,
