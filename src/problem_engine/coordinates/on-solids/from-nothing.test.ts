@@ -76,6 +76,30 @@ it.each<[string, string, (at: (name: string) => Vec3) => number, number]>([
     Math.sqrt(68) / 8,
   ],
   [
+    "tangents whose ball is told behind them",
+    "Cho hai tiếp tuyến AM và AN (M, N là các tiếp điểm) kẻ từ điểm A nằm ngoài mặt cầu tâm O. Tính AM khi OA = 13 và bán kính mặt cầu là 5.",
+    (at) => distance(at("A"), at("N")) / distance(at("O"), at("M")),
+    12 / 5,
+  ],
+  [
+    "a ball that touches the sides of a triangle",
+    "Cho tam giác ABC có AB = 13, BC = 14, CA = 15. Một mặt cầu tâm O bán kính 5 tiếp xúc với cả ba cạnh của tam giác. Gọi H là hình chiếu của O trên mặt phẳng (ABC).",
+    (at) => distance(at("O"), at("H")) / distance(at("A"), at("B")),
+    3 / 13,
+  ],
+  [
+    "a cone on the far side of a cylinder",
+    "Một cái phễu gồm một phần có dạng hình trụ và một phần có dạng hình nón đỉnh S ghép với nhau. Miệng phễu là hình tròn tâm O', mặt ghép là hình tròn tâm O có đường kính AB = 14. Biết OO' = 7 và SO' = 16.",
+    (at) => distance(at("S"), at("O")) / distance(at("S"), at("O'")),
+    9 / 16,
+  ],
+  [
+    "equal cones with one tip",
+    "Một món đồ chơi gồm hai hình nón bằng nhau, chung đỉnh S, có đáy là hai hình tròn tâm O và I. Điểm A nằm trên đường tròn (O). Biết OI = 16, OA = 6.",
+    (at) => distance(at("S"), at("A")) / distance(at("O"), at("I")),
+    10 / 16,
+  ],
+  [
     "a ball in a funnel",
     "Thả một viên bi sắt hình cầu tâm I vào một cái phễu hình nón đỉnh S, đỉnh quay xuống dưới, miệng phễu là đường tròn tâm O đường kính AB, tam giác SAB đều. Viên bi tiếp xúc với các đường sinh của phễu và tiếp xúc với mặt phẳng chứa miệng phễu tại O.",
     (at) => distance(at("S"), at("I")) / distance(at("I"), at("O")),
