@@ -415,7 +415,8 @@ export class StatementReader {
     }
     this.hold(found);
     // "H và điểm M' đối xứng với M": the second is described anew.
-    const isBare = BARE.test(cursor.text.slice(from, from + 16));
+    const start = nouns.passedTo < cursor.at ? Math.max(from, nouns.passedTo) : from;
+    const isBare = BARE.test(cursor.text.slice(start, start + 16));
     const last = this.isListed && isBare ? this.subjects.at(-1) : undefined;
     if (this.isListed) this.former = [...this.subjects, ...found];
     // "M thuộc (E) và có MF vuông góc với Ox, tung độ dương": that of M

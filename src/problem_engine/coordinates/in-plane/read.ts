@@ -5,6 +5,7 @@ import { applyRepairs, type Repair, repair } from "../../text/repair";
 import { END, LABEL, listOf, namesIn, run, say, words } from "../../text/say";
 import { tellingIn } from "../on-solids/questions";
 import { readWhole, type Told } from "../on-solids/whole-story";
+import { PLANE_STORIES } from "./stories";
 
 /** "cột đèn AB", "thanh chống AH", "bức tường AB": where they stand is told of their ends. */
 const OBJECT = say`(?:(?:một|hai|các|mỗi|cái|chiếc|sợi|con|bức|tấm) ){0,2}(?:thanh|cột|cọc|trụ|cây|thang|sợi dây|dây (?:cáp|diều|neo|đèn|trang trí)|xà|cần|gậy|mép|con đường|tường|bóng|mái|kèo|tháp|nhà|tòa nhà)(?: (?!(?:cắt|vuông|song|đi|qua|là|có|nối|tạo|nằm|trên|của|và|với)${END})\p{Ll}{2,6}){0,2}(?= ${LABEL}${LABEL}${END})(?<! (?:cao|tuyến|giác|trực|kính|chéo|cung|thẳng|sinh|tròn|bình|xiên))`;
@@ -12,6 +13,7 @@ const OBJECT = say`(?:(?:một|hai|các|mỗi|cái|chiếc|sợi|con|bức|tấm
 const PLACE = say`(?:(?:một|hai|ba|các|cái|chiếc|con|ngôi) ){0,2}(?:khu dân cư|làng|xã|thành phố|thị trấn|trường|trạm|nhà máy|nhà|cây|cột|cọc|bến|cảng|đảo|tàu|thuyền|gốc|ngọn|người|vật|đèn|phao|địa điểm)(?: \p{Ll}{2,6}){0,2} (?=${LABEL}${END})`;
 
 const WORDINGS: readonly Repair[] = [
+  ...PLANE_STORIES,
   repair(
     "bờ BC không chứa điểm A của tam giác ABC → bờ BC không chứa điểm A",
     say`(?<=chứa (?:điểm |đỉnh )?${LABEL}${END}) của tam giác ${run("corners", 3)}`,
@@ -46,12 +48,12 @@ const WORDINGS: readonly Repair[] = [
   ),
   repair(
     "Một hồ nước hình tròn tâm O → đường tròn tâm O",
-    say`(?:(?:một|chiếc|cái|mảnh) ){0,3}(?:\p{Ll}+ ){1,3}(?:hình )?tròn (?=(?:có )?(?:tâm|bán kính|\())(?<!đường tròn )`,
+    say`(?<!\p{L})(?:(?:một|chiếc|cái|mảnh) ){0,3}(?:\p{Ll}+ ){1,3}(?:hình )?tròn (?=(?:có )?(?:tâm|bán kính|\())(?<!đường tròn )`,
     "đường tròn ",
   ),
   repair(
     "trên mép bàn → trên đường tròn",
-    say`(?<=(?:trên|thuộc) )(?:mép|bờ|rìa|vành|viền) (?:của )?(?!sông)\p{Ll}+`,
+    say`(?<=(?:trên|thuộc) )(?:mép|rìa|vành|viền|bờ(?= (?:hồ|ao|bể))) (?:của )?\p{Ll}+`,
     "đường tròn",
   ),
   repair(
@@ -89,7 +91,7 @@ const LEGS = say`cạnh góc vuông ${named("one", `${LABEL}${LABEL}`)}(?:,| và
 /** "AB = c" stands in the sentence of its triangle. */
 const SIDE_LETTER = phrase`(?<=tam giác ${run("corners", 3)}[^.;]{0,60}[ ,(])${named("side", "[abc]")}(?=~=~\d)`;
 /** Solids, and what is told for the rules alone: "vuông góc với mặt đất SHTK", "CD và AB vuông góc với mặt đất DB" with their shadows. */
-const OF_OTHERS = say`(?:tứ diện|lăng trụ|hình (?:hộp|chóp|lập phương)|khối (?:hộp|chóp))${END}|\(P\)|(?:tạo|hợp)[^.;,A-Z]{0,12} với (?:mặt )?(?:đất|nước|sàn)${END}|mặt đất (?:${LABEL}){3}|(?:${LABEL}){3}${END}[^.]{0,20} vuông góc với mặt đất|(?:,| và) ${LABEL}${LABEL} vuông góc với mặt đất`;
+const OF_OTHERS = say`(?:tứ diện|lăng trụ|hình (?:hộp|chóp|lập phương)|khối (?:hộp|chóp))${END}|\(P\)|mặt đất (?:${LABEL}){3}|(?:${LABEL}){3}${END}[^.]{0,20} vuông góc với mặt đất|(?:,| và) ${LABEL}${LABEL} vuông góc với mặt đất`;
 
 /** `statement` is in its normal form. */
 export const readPlane = (statement: string): Told =>

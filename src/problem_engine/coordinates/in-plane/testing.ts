@@ -1,6 +1,6 @@
 /** What the tests measure in plane figures that were read word by word. */
 import { distance, type Vec2 } from "../../../common/vec2";
-import { readTyped } from "../../front/typed";
+import { readTyped, readWhole, tellInPieces } from "../../front/typed";
 import { Resolver2d } from "../../plane_model/resolver";
 import { drawWorded } from "./whole-figure";
 
@@ -9,7 +9,7 @@ export const ratio = (at: At, [a, b, c, d]: string): number =>
   distance(at(a!), at(b!)) / distance(at(c!), at(d!));
 
 export function placesOf(statement: string): At {
-  const figure = drawWorded([readTyped(statement)]);
+  const figure = drawWorded([readTyped(statement), tellInPieces(readWhole(statement))]);
   if (!figure) throw new Error("not drawn");
   const { coord } = new Resolver2d(figure.dsl);
   return (name) => ({ x: coord(name)[0], y: coord(name)[1] });

@@ -9,7 +9,16 @@ import { pairsOf } from "../words/words";
 export const wishesFor = (story: Story): readonly Choice[] => [
   ...betweenEnds(story),
   ...aroundCircles(story),
+  ...overGround(story),
 ];
+
+/** Nothing that a story speaks of lies under its ground. */
+const overGround = ({ things }: Story): Choice[] =>
+  things.some(({ name, kind, data }) => kind === "line" && name === "" && data)
+    ? things
+        .filter((thing) => isPoint(thing) && thing.name !== "")
+        .map((thing) => ({ things: [thing], holds: (at) => at(thing as Point).y > -1e-6 }))
+    : [];
 
 const isSide = (ends: readonly (Thing | undefined)[], shapes: Story["shapes"]): boolean =>
   shapes.some(({ corners }) =>

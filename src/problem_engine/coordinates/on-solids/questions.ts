@@ -121,7 +121,13 @@ export const tellsSize = (clause: string): boolean =>
 /** Clauses that tell of a figure, or at least name something of it. */
 export const tellingIn = (clauses: readonly Clause[]): string[] =>
   clauses
-    .filter(({ hasGeometry, text }) => hasGeometry || hasMeasure(text) || listPointLabels(text).length > 0)
+    .filter(
+      ({ hasGeometry, text }) =>
+        hasGeometry ||
+        hasMeasure(text) ||
+        listPointLabels(text).length > 0 ||
+        /(?:nghiêng|dốc|(?:đất|tường) góc) \d/u.test(text),
+    )
     .map(({ text }) => text);
 
 const LENGTHS = phrase`(?<=[,;] |có |Biết |và )${run("ends", 2)}~=~[\d√]`;

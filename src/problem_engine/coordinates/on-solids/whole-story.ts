@@ -213,9 +213,6 @@ function announceSolids(told: readonly string[]): string[] {
   return hasPart ? [`Cho ${solid.text.replace(/^([^ ]+) là.*/u, "hình chóp $1")}`] : [];
 }
 
-/** In a plane figure what stands on the ground is told by words that are idle on a map. */
-const UPRIGHT = say`(?:thẳng đứng|tường|đất|cột|cọc|cây|tháp|thang|bóng|cao|nóc|ngọn|diều|dốc|mái|trụ|đứng(?! (?:ở|tại|trên)))${END}`;
-
 export function readWhole(given: readonly string[], isFlat = false): Told {
   const clauses = withoutQuestions(given, isFlat);
   if (clauses.join().length > LONGEST) return NO_STORY;
@@ -224,7 +221,7 @@ export function readWhole(given: readonly string[], isFlat = false): Told {
   const story = new Story(false, isFlat ? quantitiesIn(said.join(". ")) : new Set(), isFlat);
   story.hasAxes = false;
   story.hasFreeSizes = true;
-  story.isOfLife = isStory(clauses.join(" ")) && !(isFlat && UPRIGHT.test(clauses.join(" ")));
+  story.isOfLife = isStory(clauses.join(" "));
   const { sentences, unread } = tellAll(said, story);
   if (unread.length > 0) return { whole: null, unread };
   const unitLength = story.unit("a");

@@ -1,8 +1,8 @@
 /** What a sentence takes up again: "chúng", "mặt cầu", "hai đường thẳng đó", "mặt sàn". */
 import { vec3 } from "../../../common/vec3";
-import { END, said, say } from "../../text/say";
+import { END, LABEL, said, say } from "../../text/say";
 import { lookupIn } from "../things/places";
-import { AXES, isKind, isRound, type Kind, pointsIn, type Round, type Thing } from "../things/things";
+import { AXES, isKind, isRound, type Kind, pointsIn, type Round, Thing } from "../things/things";
 import type { Things } from "./figure-names";
 import { PLANE, ThingNames } from "./thing-names";
 
@@ -119,12 +119,26 @@ export abstract class Mentions extends ThingNames {
   /** "mặt sàn", "mặt đất (Oxy)" */
   protected ground(): Thing<"plane" | "line"> | null {
     const { cursor, story } = this;
+    const bank = story.isPlane && cursor.take(BANK);
+    if (bank) {
+      const line = story.get("line", "", bank.far ? "bờ kia" : "bờ");
+      const width = bank.far ? story.new("number") : null;
+      if (width && line.isOpen)
+        story.equate(
+          line,
+          Thing.from("line", [width], (at) => ({ at: vec3(0, at(width), 0), along: AXES.x })),
+        );
+      if (!width) line.data ??= { at: vec3(0, 0, 0), along: AXES.x };
+      return line;
+    }
     const word = cursor.take(GROUND)?.word.toLowerCase();
     if (!word) return null;
     // A story in the plane is seen from the side.
     if (story.isPlane) {
       const edge = story.get("line", "", word);
       edge.data ??= { at: vec3(0, 0, 0), along: word === "tường" ? AXES.y : AXES.x };
+      story.isUpright = true;
+      if (word !== "tường") story.ground ??= edge;
       return edge;
     }
     const ground = story.get("plane", "", word);
@@ -183,5 +197,7 @@ const ROUND_TOLD = say`(?:đường tròn|(?:mặt|hình|khối) cầu)${END}[^.
 const THEM = say`(?:chúng|cả hai)${END}`;
 const FROM_IT = say`khoảng cách từ (?:điểm )?nó $`;
 const IT = say`(?:đồ thị (?:của )?)?nó${END}`;
+/** "bờ sông bên kia", "bờ có điểm A" */
+const BANK = say`bờ${END}(?: (?:(?:khúc |con |dòng )?(?:sông|kênh|mương|suối|biển|đầm)|(?:bên )?này|${said("far", "(?:bên )?kia|đối diện")})${END})*(?: (?:có|phía)(?: điểm)? ${LABEL}${END})?`;
 /** "mặt sàn là mặt phẳng (Oxy)" */
 const GROUND = say`(?:(?:hai|ba|các) )?(?:(?:mặt|bức|nền) )?${said("word", "sàn|đất|tường|(?<=(?:mặt|bức) )(?:bàn|sân|nước|biển|hồ)|nền(?= nhà)|trần(?= nhà)")}${END}(?: (?:nhà|phòng|nằm ngang|bằng phẳng)${END})?`;

@@ -14,7 +14,7 @@ import { areAlike, Mentions } from "./mentions";
 import { ROLES } from "./roles";
 import { CENTRED, nameAt, readBases, readBody } from "./round-solids";
 import { readSides } from "./solid-parts";
-import { WEIGHTY } from "./story-words";
+import { UPRIGHT, WEIGHTY } from "./story-words";
 import { LINE_LETTER, PLANE_LETTER } from "./thing-names";
 import { AND, COUNTS, KIND_WORDS, pairsOf, THIS } from "./words";
 
@@ -208,13 +208,18 @@ export class NounReader extends Mentions {
 
   /** A word that tells nothing in a story. */
   passIdle(): boolean {
-    return this.story.isOfLife && !this.cursor.see(WEIGHTY) && this.take(IDLE);
+    const tells = this.cursor.see(WEIGHTY) ?? (this.story.isPlane && this.cursor.see(UPRIGHT));
+    return this.story.isOfLife && !tells && this.take(IDLE);
   }
+
+  /** Behind such words a name stands bare. */
+  passedTo = 0;
 
   /** "ba cọc A, B, C", "gốc cây H" */
   private passThing(): boolean {
     if (!this.story.isOfLife || !this.cursor.see(THING_NAMED)) return false;
     while (!this.cursor.see(BASES_AHEAD) && (this.take(PLACE) || this.passIdle()));
+    this.passedTo = this.cursor.at;
     return true;
   }
 

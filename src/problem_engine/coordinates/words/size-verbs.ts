@@ -153,6 +153,8 @@ const OVER_GROUND = say`(?:so với|tính từ|trên) (?:mặt )?(?:đất|sàn|
 /** "I cách đều bốn đỉnh của tứ diện ABCD" */
 const ALL_CORNERS = say`(?:(?:tất cả|cả|các) ){0,2}(?:(?:ba|bốn|năm|sáu|tám|[3-8]) )?đỉnh${END}(?: (?:của|trong)${END})?(?! ?(?:${LABEL}(?:,| và)))`;
 
+/** "cách đều cả ba ngôi nhà", "hai con đường" */
+const ALL_OF_THEM = say`(?:cả )?(?:${said("two", "hai")}|ba|${said("four", "bốn")}) (?!điểm [A-Z])\p{Ll}+(?: \p{Ll}+)?(?: (?:này|đó|trên|ấy|kia))?${END}(?! [A-Z])`;
 /** "L cách (Oxz), (Oyz) và sàn nhà lần lượt là 2, 3, 4" */
 function gapsInTurn(context: VerbContext): boolean {
   const { nouns, subjects } = context;
@@ -262,7 +264,7 @@ export const SIZE_VERBS: readonly Verb[] = [
   },
   /** "đường cao AH bằng 3" */
   {
-    word: say`(?:có )?(?:độ dài|dài|cao(?= ?\d))${END}(?: (?:=|bằng${END}))?|=|bằng${END}|là(?= ?[\d√])`,
+    word: say`(?:có )?(?:độ dài|dài|(?:cao|rộng|sâu|dày)(?= ?\d))${END}(?: (?:=|bằng${END}))?|=|bằng${END}|là(?= ?[\d√])`,
     read(context) {
       const { nouns, subjects } = context;
       const [subject] = subjects;
@@ -294,7 +296,13 @@ export const SIZE_VERBS: readonly Verb[] = [
     word: say`cách đều${END}`,
     read({ nouns, measures, subjects }) {
       const corners = nouns.attempt(() => nouns.take(ALL_CORNERS) && nouns.figures()[0]);
-      const [first, ...others] = corners ?? nouns.group();
+      const told = corners || !nouns.story.isOfLife ? undefined : nouns.cursor.take(ALL_OF_THEM);
+      const kind = told && /đường|lối|cạnh|bờ|tuyến/i.test(told.text) ? "line" : "point";
+      const them = [...new Set(nouns.story.mentions)].filter(
+        (one) => one.kind === kind && !subjects.includes(one),
+      );
+      const [first, ...others] =
+        corners ?? (told ? them.slice(0, told.two ? 2 : told.four ? 4 : 3) : nouns.group());
       // "cách đều (P) và điểm A"
       const last = first && others.length === 0 && nouns.take(AND) ? nouns.one() : null;
       if (last) others.push(last);

@@ -1,0 +1,31 @@
+import { expect, it } from "vitest";
+import { type At, placesOf, ratio } from "./testing";
+
+it.each<[string, string, (at: At) => number, number]>([
+  [
+    "who walks along a river and turns away from it",
+    "Bạn Tú đứng ở B, đi theo hướng vuông góc với AB được 30 m thì cắm cọc C, đi thẳng tiếp 10 m nữa đến D. Tại D rẽ vuông góc với BD và đi đến E thì thấy A, C, E thẳng hàng. Biết DE = 14 m.",
+    (at) => ratio(at, "ABDE"),
+    3,
+  ],
+  [
+    "a way that changes its direction",
+    "Một người đi từ A theo hướng bắc 3 km đến B rồi rẽ sang hướng đông 4 km đến C.",
+    (at) => ratio(at, "ACAB"),
+    5 / 3,
+  ],
+  [
+    "a ladder by its foot, that of the wall, and the ladder again without its name",
+    "Một chiếc thang AB dựa vào bức tường thẳng đứng, chân thang B cách chân tường C một khoảng 2 m. Thang phải tạo với mặt đất một góc 60°.",
+    (at) => (at("A").y - at("C").y) / Math.abs(at("B").x - at("C").x),
+    Math.sqrt(3),
+  ],
+  [
+    "a place equally far from all that were told",
+    "Ba ngôi nhà ở ba vị trí A, B, C với AB = 6 km, AC = 8 km, BC = 9 km. Người ta đào giếng O cách đều cả ba ngôi nhà.",
+    (at) => ratio(at, "OAOC"),
+    1,
+  ],
+])("reads %s", (_, statement, measure, size) => {
+  expect(measure(placesOf(statement))).toBeCloseTo(size, 3);
+});

@@ -1,0 +1,135 @@
+/**
+ * Stories of the plane, before they are read word by word: who walks from where to where, what stands upright and on which ground. What
+ * people want to measure only names a line.
+ */
+import { all, first, named, phrase, rewrite } from "../../text/phrase";
+import { type Repair, repair } from "../../text/repair";
+import { END, LABEL, listOf, namesIn, words } from "../../text/say";
+
+const NAMES = phrase`(?<![\p{L}\d'])(?:${LABEL}){1,2}${END}`;
+/** The one line or the two points that these words name */
+const lineIn = (text: string): string => {
+  const names = [...new Set(all(NAMES, text).flatMap((found) => namesIn(found.text)))];
+  return names.length === 2 ? names.join("") : "";
+};
+
+const SIZE = `\\d+(?:[.,]\\d+)?~(?:km|m|dm|cm|hải l[íý])${END}`;
+const TWO = `${LABEL}${LABEL}`;
+const GAP = "[^.;\\dA-Z]";
+const GOES = words("(?:đi|chạy|bay|bơi|chèo|rẽ|lùi|tiến|chuyển|quay|di chuyển)");
+const START = words("(?:từ|tại|ở|rời)");
+const REACHES = words("(?:đến|tới|cắm|tại|ở|đặt)");
+const QUARTERS = ["bắc", "đông bắc", "đông", "đông nam", "nam", "tây nam", "tây", "tây bắc"];
+const WAY = words(
+  `vuông góc(?: với (?:${TWO}|bờ))?|(?:dọc )?theo (?:bờ|${TWO})|hướng (?:chính )?(?:${QUARTERS.toReversed().join("|")})`,
+);
+/** "Từ B đi dọc theo bờ 30 m thì cắm cọc C", "đi thẳng tiếp 10 m nữa đến D", "rồi rẽ vuông góc, đi đến E được 5 m" */
+const LEG = phrase`(?:${START} ${GAP}{0,25}${named("from", LABEL)}${END}${GAP}{0,60}?)?${GOES}${END}(?:${GAP}{0,50}?${named("way", WAY)}${END})?(?:${GAP}{0,50}?(?:${START} ${named("from", LABEL)}${END}|(?:${TWO}~=~)?${named("size", SIZE)})){0,2}(?:${GAP}{0,50}?${REACHES}${GAP}{0,20} ${named("to", LABEL)}${END}(?:,? (?:được|dài) ${named("size", SIZE)})?|(?<=${LABEL}${named("to", LABEL)}~=~${SIZE}))`;
+
+function tellWalk(text: string): string {
+  let [before, here, last] = ["", "", -1];
+  return rewrite(text, LEG, ({ from, way, size, to, text: told }) => {
+    const start = from || here;
+    if (!start || start === to) return told;
+    const leg = `${start}${to}`;
+    const quarter = QUARTERS.indexOf(way.replace(/^.*hướng (?:chính )?/iu, "").toLowerCase());
+    const turn = last >= 0 && quarter >= 0 ? Math.abs(((last - quarter + 12) % 8) - 4) : -1;
+    last = quarter;
+    const isOn = start === here && before && !way && /tiếp|thêm|nữa/u.test(told) && !/rẽ/u.test(told);
+    const facts = [
+      turn >= 0 && `góc ${before}${start}${to} = ${180 - 45 * turn}°`,
+      quarter < 0 &&
+        way &&
+        `${leg} ${/theo/.test(way) ? way.replace(/.*theo/u, "song song với") : /với/.test(way) ? way : `${way} với ${before}${start}`}`,
+      isOn && `${start} nằm giữa ${before} và ${to}`,
+      size && `${leg} = ${size}`,
+    ];
+    [before, here] = [start, to];
+    return `. Nối ${leg}. ${facts.filter(Boolean).join(". ")}. `;
+  });
+}
+
+/** "căng dây cáp từ đỉnh D của cột xuống điểm E", "từ A thả diều C bằng sợi dây" */
+const ROPE = phrase`(?<!\p{L})(?:dây|cáp)(?!\p{L})[^.;,]{0,30} từ [^.;,A-Z\d]{0,25}${named("from", LABEL)}${END}[^.;,\d]{0,40}? (?:đến|tới|xuống|lên|sang|với)(?!\p{L})[^.;,A-Z\d]{0,25} ${named("to", LABEL)}${END}|diều ${named("from", LABEL)}${END}[^.;,A-Z\d]{0,20} (?:từ|tại|ở|vào)(?!\p{L})[^.;,A-Z\d]{0,20} ${named("to", LABEL)}${END}`;
+const NOUN = named(
+  "noun",
+  words("(?:thang|cột|cọc|tháp|cây|nhà|tường|dây|cáp|cầu|dốc|ống|máng|thanh|trụ|sào|gậy|ván)"),
+);
+const CALLED = phrase`(?<!\p{L})${NOUN}(?: \p{Ll}+){0,2} ${named("line", TWO)}${END}`;
+/** "Sợi cáp dài 15 m", "thang phải tạo với mặt đất góc 65°" */
+const AGAIN = phrase`(?<!\p{L})(?:${words("bằng|với|sợi|đoạn|chiếc|cái|con|cây")} ){0,2}${NOUN}(?: (?:cáp|diều|cờ|căng|thẳng|này|đó|ấy))*(?: (?:phải|cần|sẽ|nên))? (?=(?:dài|cao|tạo|hợp|có độ dài|nghiêng|lệch)(?!\p{L}))`;
+/** What a thing is called by once holds from there on. */
+function nameThings(text: string): string {
+  const lines = new Map<string, string>();
+  const call = (noun: string, line: string) =>
+    lines.set(noun, [line, undefined].includes(lines.get(noun)) ? line : "");
+  const [rope, more] = all(ROPE, text);
+  if (rope && !more) for (const noun of ["dây", "cáp"]) call(noun, rope.from + rope.to);
+  for (const { noun, line } of all(CALLED, text)) call(noun.toLowerCase(), line);
+  return rewrite(text, AGAIN, ({ noun, text: told }) => {
+    const line = lines.get(noun.toLowerCase());
+    return line ? `. ${line} ` : told;
+  });
+}
+
+const THING = "(?: (?!(?:đường|cao|là|có|cách|và|đến|tới|của)(?!\\p{L}))\\p{Ll}+){0,3}";
+/** "chân thang B", "gốc cây", "H là chân tháp" */
+const FOOT = phrase`${words("(?:chân|gốc)")}(?: của)?${THING} ${named("foot", LABEL)}${END}|(?<![\p{L}\d'])${named("foot", LABEL)} là (?:vị trí )?(?:chân|gốc)(?! đường)`;
+const STANDING = phrase`(?<!\p{L})(?:${words("cột|cọc|tháp|trụ|cây|nhà|tường|núi|tượng|ống khói|ăng-ten|gậy|sào|chiều cao|độ cao|bề cao")})(?!\p{L})${THING} ${named("line", TWO)}${END}(?![^.;]{0,30} (?:dựa|tựa|nghiêng|ngả))`;
+const GROUND = phrase`(?<!\p{L})(?:đất|sàn|sân|tường|bóng|thẳng đứng|nằm ngang|góc (?:nâng|hạ))(?!\p{L})`;
+
+const WALL_FOOT = phrase`chân (?:bức )?tường ${named("foot", LABEL)}${END}`;
+/** "Chiếc thang AB dài 4 m dựa vào tường" */
+const LEANING = phrase`(?<![\p{L}\d'])${named("line", TWO)}${END}${named("told", "[^.;A-Z]{0,40}?")}(?:,~)?(?:được )?(?:đặt )?(?:dựa|tựa|bắc)(?: (?:vào|lên))? (?:một )?(?:bức )?tường${END}(?: thẳng đứng)?(?: ${named("wall", TWO)}${END})?`;
+
+function standUpright(typed: string): string {
+  if (!first(GROUND, typed)) return typed;
+  const feet = all(FOOT, typed).map(({ foot }) => foot);
+  const walls = all(WALL_FOOT, typed).map(({ foot }) => foot);
+  const text = rewrite(typed, LEANING, ({ line, told, wall, text: found }) => {
+    if (namesIn(wall).some((end) => line.includes(end))) return `${line}${told}. Tường ${wall}`;
+    const [one, other, more] = namesIn(line).filter(
+      (end) => !feet.includes(end) && !typed.includes(`${end} ở trên mặt đất`),
+    );
+    if (wall || !one || other || more) return found;
+    walls.push(one);
+    return `${line}${told}`;
+  });
+  const facts = [
+    ...feet.map((foot) => `${foot} thuộc mặt đất`),
+    ...walls.map((end) => `${end} thuộc tường`),
+    ...all(STANDING, text).map(({ line }) => `${line} thẳng đứng`),
+  ];
+  return [text.replace(/[.\s]+$/u, ""), ...new Set(facts)].join(". ");
+}
+
+export const PLANE_STORIES: readonly Repair[] = [
+  repair(
+    "treo vào xà ngang tại O → treo vào xà tại O",
+    phrase`(?<=(?<!\p{L})(?:xà|thanh|dầm|đòn|vạch)) ngang${END}`,
+  ),
+  repair(
+    "dây OA lệch một góc 40° so với phương thẳng đứng → dây OA tạo với tường góc 40°",
+    phrase`(?:lệch|nghiêng|tạo|hợp)(?: một)?(?: góc)? ${named("size", "\\d+(?:[.,]\\d+)?~(?:°|độ)")} (?:so )?với (?:phương|đường|mặt)(?: phẳng)? (?:nằm )?${named("way", "ngang|thẳng đứng|đất|sàn")}${END}|(?<=(?:tạo|hợp) với )(?:phương|đường) (?:nằm )?${named("way", "ngang|thẳng đứng")}${END}`,
+    ({ size, way }) =>
+      `${size && "tạo với "}${way === "thẳng đứng" ? "tường" : "mặt đất"}${size && ` góc ${size}`}`,
+  ),
+  repair(
+    "Để đo chiều rộng AB của khúc sông, người ta → Nối AB. người ta",
+    phrase`(?<=^|[.;]~)${words("(?:để|muốn|nhằm|cần|tính|tìm|hỏi)")} (?:đo |tính |biết |tìm |xác định |ước lượng |kiểm tra )?[^.;,()]{0,90}?(?:,| biết(?: rằng)?)(?= )`,
+    ({ text }) => (lineIn(text) ? `Nối ${lineIn(text)}.` : text),
+  ),
+  repair(
+    "A, B, C tạo thành tam giác ABC → tam giác ABC; hai bờ song song → ",
+    phrase`(?:(?<!\p{L})(?:${listOf(`${LABEL}${END}`, 3)},? )?(?:tạo|lập|là)(?: thành| nên| ba đỉnh của)? (?:một )?(?=(?:tam|tứ) giác(?: \p{Ll}+){0,2} [A-Z]{3})|(?:có )?hai bờ song song(?: với nhau)?)`,
+  ),
+  { example: "Từ B đi dọc theo bờ 30 m đến C → . Nối BC. BC song song với bờ. BC = 30 m. ", apply: tellWalk },
+  {
+    example: "căng dây từ A xuống B. Dây dài 15 m → căng dây từ A xuống B. . AB dài 15 m",
+    apply: nameThings,
+  },
+  {
+    example: "cột AB, chân cột B, mặt đất → cột AB, chân cột B, mặt đất. B thuộc mặt đất. AB thẳng đứng",
+    apply: standUpright,
+  },
+];
