@@ -63,7 +63,7 @@ export const EVERYDAY_WORDINGS: readonly Repair[] = [
   ),
   repair(
     "Nam đứng trên elip tại N có hoành độ 4 → Nam đứng tại N trên elip có hoành độ 4",
-    say`(?<=(?:đứng|ở|đậu|đỗ|neo|dừng|đặt|gắn|treo|nằm|chạy|đi|bay|bò) )${named("place", "(?:trên|thuộc|theo|dọc(?: theo)?) (?:(?:đường (?:thẳng|tròn)|parabol|elip|hypebol|trục)(?: \\([A-Z]\\)| O[xy]| [a-zΔ](?![\\p{L}]))?)")} ${named("name", `(?:tại|ở|đến|tới) (?:(?:điểm|vị trí) )?${LABEL}${END}`)}`,
+    say`(?<=(?:đứng|ở|đậu|đỗ|neo|dừng|đặt|gắn|treo|nằm|chạy|đi|bay|bò) )${named("place", "(?:trên|thuộc|theo|dọc(?: theo)?) (?:(?:đường (?:thẳng|tròn)|parabol|elip|hypebol|trục)(?: \\([A-Z]\\)| O[xy]| [a-zΔ](?![\\p{L}]))?)")} ${named("name", `(?:tại|ở|đến|tới) (?:(?:điểm|vị trí) )?${LABEL}${END}(?! ?⟨)`)}`,
     ({ place, name }) => `${name} ${place}`,
   ),
   repair(
