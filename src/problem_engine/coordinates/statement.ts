@@ -179,7 +179,7 @@ export class StatementReader {
     () => this.stop(),
     () => this.suppose(),
     () => this.nouns.attempt(() => this.locus()) !== null,
-    () => this.nouns.attempt(() => this.story.isPlane && readRow(this.nouns)) !== null,
+    () => this.nouns.attempt(() => !this.story.hasAxes && readRow(this.nouns)) !== null,
     () => this.body(),
     () => this.compare(),
     () => this.nouns.attempt(() => this.story.isFlat && readAngles(this.nouns)) !== null,

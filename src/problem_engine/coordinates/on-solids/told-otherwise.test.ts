@@ -127,6 +127,36 @@ it.each([
     1,
   ],
   ["Đường chéo AD' của lăng trụ lục giác đều ABCDEF.A'B'C'D'E'F' tạo với mặt đáy góc 45°.", "AA'AB", 2],
+  [
+    "Chứng minh rằng mặt phẳng đi qua một điểm M trên cạnh AC của tứ diện ABCD, song song với cả AB và CD, cắt tứ diện theo một hình chữ nhật MNPQ nếu AB ⊥ CD (N ∈ BC, P ∈ BD, Q ∈ AD).",
+    "MNPQ",
+    1,
+  ],
+  [
+    "Vẽ thiết diện của tứ diện ABCD khi cắt bởi mặt phẳng đi qua trung điểm M của AC, song song với AB và CD; các giao điểm với BC, BD, AD lần lượt là N, P, Q.",
+    "BNNC",
+    1,
+  ],
+  [
+    "So sánh thể tích hai khối chóp S.AMN và S.ABC, trong đó M là trung điểm của SB, điểm N thuộc cạnh SC sao cho SN = 3NC.",
+    "SNNC",
+    3,
+  ],
+  [
+    "Cột SO được giữ bởi ba sợi cáp SA, SB, SC. Ba điểm neo A, B, C nằm trên mặt đất, đôi một cách nhau 9 m; mỗi sợi cáp tạo với mặt đất góc 60°.",
+    "SOAB",
+    1,
+  ],
+  [
+    "Ba kích thước AB, AD, AE của một hình hộp chữ nhật ABCD.EFGH tỉ lệ với 2; 3; 6 và đường chéo AG dài 14 cm.",
+    "AEAB",
+    3,
+  ],
+  [
+    "Cạnh bên SD của hình chóp S.ABCD, có đáy là hình vuông cạnh a, vuông góc với mặt phẳng đáy và dài bằng 2a.",
+    "SDAB",
+    2,
+  ],
 ])("draws %s", (problem, ends, ratio) => {
   const result = generateFromProblem(problem, { mode: "3d" });
   const { pts } = compileFigureCode(result.ok && !result.partial ? result.code : "");

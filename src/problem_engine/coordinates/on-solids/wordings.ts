@@ -366,12 +366,12 @@ const ROUND = say`(?:hình|khối|mặt) (?:nón|trụ|cầu)${END}`;
 const STORY_WORDS: readonly Repair[] = [
   repair(
     "(P) cắt hình chóp theo thiết diện là hình vuông MNPQ → (P) chứa M, N, P, Q. Tứ giác MNPQ là hình vuông",
-    say`${named("cut", `(?:~,?~${words("cắt")} ${SOLID} ${words("theo")} )?`)}(?:một )?thiết diện(?: (?:thu )?được)? là (?:một )?${said("shape", "(?:hình|tam giác) (?:vuông|chữ nhật|thoi|bình hành|thang(?: cân| vuông)?|cân|đều)")}${END}(?: ${run("names", 3, 4)})?`,
+    say`${named("cut", `(?:~,?~${words("cắt")} ${SOLID} ${words("theo")} )?`)}(?:(?:một )?thiết diện(?: (?:thu )?được)? là |(?<=theo ))(?:một )?${said("shape", "(?:hình|tam giác) (?:vuông|chữ nhật|thoi|bình hành|thang(?: cân| vuông)?|cân|đều)|(?:tam|tứ) giác")}${END}(?: ${run("names", 3, 4)})?`,
     ({ cut, shape, names, at, text }, whole) => {
       const corners = namesIn(names || (all(CUT_AT, whole.slice(0, at)).at(-1)?.corners ?? ""));
       if (corners.length !== (shape.startsWith("t") ? 3 : 4) || ROUND.test(whole)) return text;
       const run = corners.join("");
-      return `${cut && ` chứa ${corners.join(", ")}. `}${corners.length === 3 ? "Tam" : "Tứ"} giác ${run} là ${shape}`;
+      return `${cut && `, chứa ${corners.join(", ")}. `}${corners.length === 3 ? "Tam" : "Tứ"} giác ${run}${shape.includes(" giác") && !/đều|cân|vuông/.test(shape) ? "" : ` là ${shape}`}`;
     },
   ),
   repair(

@@ -134,6 +134,11 @@ const EDGE = say`(?:,|và|có|với)? ?(?:độ dài )?${said("count", "(?:các 
 const POLYGON = /^\s*(?:(?:ngũ|lục|thất|bát) giác)/i;
 const AND_ONLY = say`^\s*(?:,|và)\s*$`;
 
+/** "là các tam giác cân bằng nhau" */
+const ARE_ONE_SIZE = say`bằng nhau${END}`;
+/** The shortest first */
+const sidesIn = (corners: readonly Vec3[]): number[] =>
+  corners.map((corner, i) => distance(corner, corners.at(i - 1)!)).sort((one, other) => one - other);
 const trianglesOf = ([first, ...others]: readonly Vec3[]) =>
   others.slice(1).map((corner, i) => [first!, others[i]!, corner] as const);
 /** The area of faces, and what they enclose */
@@ -185,6 +190,7 @@ export class FigureReader {
     const faces = names ? all(RUNS, names).map(({ corners }) => nouns.points(corners)) : [];
     if (solid) faces.push(...sideFaces(solid), ...(sides.which ? [] : [[...solid.base]]));
     const from = cursor.at;
+    this.areSeveral = faces.length > 1;
     for (const corners of faces) {
       cursor.move(from);
       story.shape({ corners, isSolid: false });
@@ -192,11 +198,23 @@ export class FigureReader {
       this.promiseKind(corners, kind);
       while (nouns.attempt(() => this.detail(corners)));
     }
+    this.areSeveral = false;
+    const [first, ...others] = / bằng nhau/u.test(cursor.text.slice(from, cursor.at)) ? faces : [];
+    for (const face of others)
+      story.require({
+        things: [...first!, ...face],
+        misses(at) {
+          const [own, theirs] = [first!, face].map((one) => sidesIn(one.map(at)));
+          return own!.map((side, i) => side - theirs![i]!);
+        },
+      });
     if (faces.length > 1 && nouns.take(EDGES_IN_TURN)) faces.every((corners) => this.edgeInTurn(corners));
     const [one, other] = faces;
     if (one && other && nouns.take(ACROSS)) story.require(perpendicular(faceOf(one), faceOf(other)));
     return faces.length > 0;
   }
+
+  private areSeveral = false;
 
   /** One of "có cạnh lần lượt là 2 m và 1 m" */
   private edgeInTurn([from, to]: readonly Point[]): boolean {
@@ -405,6 +423,7 @@ export class FigureReader {
   private detail(corners: readonly Point[]): boolean {
     const { nouns } = this;
     const { isFlat } = nouns.story;
+    if (this.areSeveral && nouns.take(ARE_ONE_SIZE)) return true;
     if (!isFlat && nouns.attempt(() => this.keepApart(corners))) return true;
     if (!isFlat && nouns.attempt(() => readCornerAngles(nouns, this.measures))) return true;
     return (

@@ -330,13 +330,15 @@ export const SIZE_VERBS: readonly Verb[] = [
   },
   /** "M cách (P) một khoảng bằng 3" */
   {
-    word: say`(?:(?:cùng|đều) )?(?:(?:có )?khoảng cách (?:đến|tới)|cách)${END}`,
-    read(context) {
+    word: say`(?:(?:cùng|đều|${said("each", "đôi một|từng đôi(?: một)?")}) )?(?:(?:có )?khoảng cách (?:đến|tới)|cách)${END}`,
+    read(context, { each }) {
       const { nouns, subjects } = context;
       if (nouns.attempt(() => gapsInTurn(context))) return subjects;
-      const [one, other] = subjects;
-      const areTwo = other && subjects.length === 2 && nouns.take(EACH_OTHER);
-      if (areTwo) return tellSize(context, gapOf(one!, other)) ? subjects : null;
+      // "ba cọc A, B, C đôi một cách nhau 9 m"
+      const areApart = (each || subjects.length === 2) && nouns.take(EACH_OTHER);
+      const apart = areApart ? pairsOf(subjects).map(([one, other]) => gapOf(one, other)) : [];
+      if (apart.length > 0) nouns.take(GAP_IS);
+      if (apart.length > 0) return tellSizes(context, apart) ? subjects : null;
       const object = nouns.one();
       if (!object) return null;
       nouns.take(GAP);

@@ -3,7 +3,14 @@
  * What follows often builds on them.
  */
 
-import { listPointLabels, NAME_END, normalizePrimeMarks, POINT, splitPointList } from "../../text/labels";
+import {
+  listPointLabels,
+  NAME_END,
+  NAME_START,
+  normalizePrimeMarks,
+  POINT,
+  splitPointList,
+} from "../../text/labels";
 import { all, listOf, named, phrase, rewrite, WORD_END, WORD_START } from "../../text/phrase";
 
 const GOAL = phrase`${WORD_START}(?:[Cc]hứng (?:minh|tỏ)|[Cc]mr|[Cc]/m|[Pp]rove|[Ss]how|[Tt](?:ìm|ính)|[Xx]ác định)${WORD_END}[^.;?]{1,300}`;
@@ -11,7 +18,7 @@ const PLACE_WORD = "giao điểm|trung điểm|trọng tâm|trực tâm";
 const PLACED = phrase`${WORD_START}(?:(?:tại|at)(?: (?:điểm|một điểm|${PLACE_WORD}))?|${PLACE_WORD}) ${POINT("name")}${NAME_END}`;
 
 /** "Gọi M, N lần lượt là trung điểm của AB, AC" */
-const INTRODUCED = phrase`${WORD_START}[Gg]ọi (?:(?:các |hai )?điểm )?${named("names", listOf(`${POINT()}${NAME_END}`, 1))}(?: (?:lần lượt|theo thứ tự|tương ứng))? là (?:(?:các |hai )?(?:${PLACE_WORD}|hình chiếu|chân|tâm(?! và bán kính)|điểm (?:đối xứng|chính giữa))|điểm (?:trên|thuộc))${WORD_END}`;
+const INTRODUCED = phrase`(?:${WORD_START}[Gg]ọi (?:(?:các |hai )?điểm )?|${NAME_START})${named("names", listOf(`${POINT()}${NAME_END}`, 1))}(?: (?:lần lượt|theo thứ tự|tương ứng))? là (?:(?:các |hai )?(?:${PLACE_WORD}|hình chiếu|chân|tâm(?! và bán kính)|điểm (?:đối xứng|chính giữa))|điểm (?:trên|thuộc))${WORD_END}`;
 
 /** "c) Trung điểm I của EF cách đều bốn đỉnh" */
 const DESCRIBED = phrase`${WORD_START}(?:[Tt]rung điểm|[Tt]rọng tâm|[Tt]rực tâm|[Gg]iao điểm|[Hh]ình chiếu) ${POINT("name")} (?:của|giữa)${WORD_END}`;

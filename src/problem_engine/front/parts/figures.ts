@@ -178,7 +178,37 @@ export function openWithFigure(sentence: string): Opening | undefined {
 
 const ROLES = "(?:trung điểm|trọng tâm|trực tâm|tâm|hình chiếu|giao điểm|chân)";
 
+const TWO_SOLIDS = phrase`(?:chóp|tứ diện|đa diện) ${named("one", CORNERS)}(?:,| và| với)(?: (?:thể tích|của|hình|khối|chóp|tứ diện|đa diện)){0,5} ${named("other", CORNERS)}`;
+/** Of "hai khối chóp S.AMN và S.ABC" the one whose corners nobody places */
+function openWithWhole(text: string): string {
+  const solids = first(TWO_SOLIDS, text);
+  if (!solids || /\p{L}*(?:[Cc]ho|chóp|tứ diện|trụ|hộp|lập phương)(?!\p{L})/u.test(text.slice(0, solids.at)))
+    return text;
+  const placed = all(PLACED, text).flatMap(({ points }) => splitPointLabels(points));
+  const isWhole = (name: string) => !splitPointLabels(name).some((corner) => placed.includes(corner));
+  const [one, other] = [solids.one, solids.other].map(isWhole);
+  return one === other
+    ? text
+    : `Cho hình chóp ${(one ? solids.one : solids.other).replace(/^([A-Z])(?=[A-Z])/u, "$1.")}. ${text}`;
+}
+
 export const OPENINGS: readonly Repair[] = [
+  repair(
+    "Vẽ thiết diện của tứ diện ABCD khi cắt bởi mặt phẳng qua M và song song với AB; các giao điểm với BC, BD lần lượt là N, P → Cho tứ diện ABCD. Mặt phẳng qua M và song song với AB cắt BC, BD lần lượt tại N, P. Vẽ thiết diện",
+    phrase`(?<=(?:^|[.;?]~))${named("ask", "(?:Xác định|Tìm|Vẽ|Dựng) thiết diện")} của ${named("solid", `${CORNERED} ${CORNERS}`)} (?:(?:khi|bị|được|tạo) ){0,2}(?:cắt )?(?:bởi|bằng|với) ${named("plane", "mặt phẳng [^;]{5,150}?")}~[,;.]~(?:${cap("các")} )?${cap("giao")} điểm (?:của (?:nó|mặt phẳng (?:đó|này|ấy)) )?với ${named("edges", `(?:các cạnh )?${listOf(PAIR(), 1)}`)} (?:lần lượt )?là ${named("names", listOf(POINT(), 1))}${NAME_END}`,
+    ({ ask, solid, plane, edges, names }) =>
+      `Cho ${solid}. ${capitalized(plane)} cắt ${edges} lần lượt tại ${names}. ${ask}`,
+  ),
+  {
+    example:
+      "So sánh thể tích hai khối chóp S.AMN và S.ABC. Gọi M, N là trung điểm của SB, SC → Cho hình chóp S.ABC. So sánh thể tích hai khối chóp S.AMN và S.ABC. Gọi M, N là trung điểm của SB, SC",
+    apply: openWithWhole,
+  },
+  repair(
+    "Cạnh bên SD của hình chóp S.ABCD, có đáy là hình vuông, vuông góc với đáy → Cho hình chóp S.ABCD có đáy là hình vuông. Cạnh bên SD vuông góc với đáy",
+    phrase`^~${named("part", "[^.;,]{3,40}?")} của (?:một )?${named("figure", `${CORNERED} ${CORNERS}`)}~,~${named("traits", "(?:có|với) [^.;]{5,90}?")}~,~(?=(?:vuông góc|tạo|hợp|dài|bằng|song song|cắt|có độ dài)${WORD_END})`,
+    ({ part, figure, traits }) => `Cho ${figure} ${traits}. ${part} `,
+  ),
   repair(
     "Chứng minh ba điểm M, N, P, lần lượt là trung điểm của AB, BC, CD, thẳng hàng → Gọi M, N, P lần lượt là trung điểm của AB, BC, CD. Chứng minh ba điểm M, N, P thẳng hàng",
     phrase`(?<=(?:^|[.;?])~)${named("lead", `(?!Gọi )(?:[^.;?,]{3,40} )?(?:${["hai", "ba", "bốn", "năm", "sáu", "các"].map(cap).join("|")}) điểm `)}${named("names", listOf(`${POINT()}${NAME_END}`))},? (?:lần lượt |theo thứ tự )?(?:là )?(?:các )?${named("role", ROLES)} ${named("what", "[^.;?]{2,150}?")}, (?=(?:cùng|luôn|thuộc|nằm|thẳng|đều|tạo|lập|là|cách|có|thì|nối|đồng)${WORD_END})`,
@@ -238,7 +268,7 @@ export const OPENINGS: readonly Repair[] = [
   ),
   repair(
     "Gọi E là điểm đối xứng với D qua A, trong đó ABCD là hình vuông cạnh 4 → Cho hình vuông ABCD cạnh 4. Gọi E là điểm đối xứng với D qua A",
-    phrase`^~(?=[GTQVLĐ]|Mặt~phẳng)${named("rest", "[^?]{5,300}?")}~(?:,~(?:trong đó|ở đó|ở đây|với|(?=[A-Z.']{1,9}\.[A-Z]))|\((?:trong đó|với)?)~${named("name", CORNERS)} là ${opt("một")}${named("figure", CORNERED)}${named("traits", "(?:[^.,;()?]|(?<=[A-Z]{2}),(?=~[A-Z]{2}(?:,| (?:và|đôi|vuông)))|,(?=~(?:có )?(?:các )?(?:cạnh (?:bên|đáy)|(?:chiều|đường) cao|mặt bên|đáy)(?!\\p{L}| [A-Z]))){0,90}")}\)?(?:${named("more", `~,~(?=${opt("cạnh(?: bên)?")}${PAIR()}(?:~[=⊥]| vuông góc ))`)}|(?=~(?:[.,;?]|$)))`,
+    phrase`^~(?=[GTQVLĐ]|Mặt~phẳng)${named("rest", "[^?]{5,300}?")}~(?:,~(?:trong đó|ở đó|ở đây|với|(?=[A-Z.']{1,9}\.[A-Z]))|\((?:trong đó|với)?)~${named("name", CORNERS)} là ${opt("một")}${named("figure", CORNERED)}${named("traits", "(?:[^.,;()?]|(?<=[A-Z]{2}),(?=~[A-Z]{2}(?:,| (?:và|đôi|vuông)))|,(?=~(?:có )?(?:các )?(?:cạnh (?:bên|đáy)|(?:chiều|đường) cao|mặt bên|đáy)(?!\\p{L}| [A-Z]))){0,90}")}\)?(?:${named("more", `~,~(?=${opt("cạnh(?: bên)?")}${PAIR()}(?:~[=⊥]| vuông góc )|${opt("mặt")}đáy |tam giác [A-Z']{3,6} (?:vuông|cân|đều))`)}|(?=~(?:[.,;?]|$)))`,
     // "…, AB = BC = a" is told of the figure too.
     ({ rest, name, figure, traits, more }) => `Cho ${figure} ${name}${traits}. ${rest}${more && ", biết "}`,
   ),

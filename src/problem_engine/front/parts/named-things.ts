@@ -95,6 +95,11 @@ const FORMS: readonly [Phrase<Part>, (found: Found<Part>) => string][] = [
     phrase`${named("names", "[A-Z]{2}")} nối ${opt("các|hai")}trung điểm ${opt("của")}${opt("hai")}${opt("cạnh(?: bên)?|đường chéo|đáy")}${named("what", `${PAIR()} và ${PAIR()}`)}${NAME_END}`,
     ({ names, what }) => `Gọi ${[...names].join(", ")} lần lượt là trung điểm của ${what}`,
   ],
+  // "khoảng cách giữa AB và CD, biết EF nối trung điểm của hai cạnh ấy"
+  [
+    phrase`${named("what", `${PAIR()} và ${PAIR()}`)}${NAME_END}[^.;]{1,150} ${named("names", "[A-Z]{2}")} nối ${opt("các|hai")}trung điểm (?:của )?(?:hai|các) (?:cạnh|đoạn|đường)(?: thẳng| chéo)? (?:ấy|đó|này|nói trên)`,
+    ({ names, what }) => `Gọi ${[...names].join(", ")} lần lượt là trung điểm của ${what}`,
+  ],
   // "AD, BC và MN đồng quy tại I"
   [
     phrase`${named("what", PAIR())}(?:,| và) ${named("role", PAIR())}${NAME_END}[^.;]{0,30} (?:(?:đồng quy|đi qua một điểm|cắt nhau) tại ${opt("(?:một )?điểm")}|cùng đi qua ${opt("điểm")})${NAMES}`,
@@ -107,7 +112,7 @@ const FORMS: readonly [Phrase<Part>, (found: Found<Part>) => string][] = [
   // "Đường cao AH bằng 4", "Điểm K thuộc cạnh BC sao cho KB = 2KC", "M(7; 2) thuộc (C)"
   [NAMED_LINE, ({ names, role, what }) => `Vẽ ${role} ${names}${what}`],
   [
-    phrase`${NAME_START}${NAMES} ${opt("lần lượt")}${named("what", "(?:thuộc|(?:nằm )?(?:trên|(?:chính )?giữa)) (?:(?! cắt (?:hình|khối|tứ diện)| đến hai )(?:\\([^()]*\\)|[^;()])){1,120}")}`,
+    phrase`${NAME_START}${NAMES} ${opt("lần lượt")}${named("what", "(?:thuộc|(?:nằm )?(?:trên|(?:chính )?giữa)) (?:(?! cắt (?:hình|khối|tứ diện)|, (?:song song|vuông góc|cắt) | đến hai )(?:\\([^()]*\\)|[^;()])){1,120}")}`,
     ({ names, what }) => `Lấy ${splitPointList(names).length > 1 ? "các " : ""}điểm ${names} ${what}`,
   ],
   // "Điểm N đối xứng với M qua I có tọa độ (-1; -3)"

@@ -168,7 +168,7 @@ function tellInTurn({ list, of, sizes, text }: Found<"list" | "of" | "sizes">): 
     string[],
     string[],
   ];
-  if (!/\p{Ll}{2}/u.test(list) || own.length !== told.length) return text;
+  if (!/\p{Ll}{3}/u.test(list) || own.length !== told.length) return text;
   const facts = told.map((size, i) =>
     size.includes("=") ? size : `${uncapitalized(own[i]!)}${/[A-Z]/u.test(own[i]!) ? " =" : " bằng"} ${size}`,
   );
@@ -180,9 +180,10 @@ const POLE = phrase`${named("lead", "(?:(?:^|[,:]~)(?:(?:nếu|khi|biết|còn|c
 
 /** Words between those of geometry that tell nothing: "AB = 4 cm là bề rộng miệng máng", "Để giữ cột, …", "hình hộp không nắp" */
 const IDLE = [
+  `${WORD_START}(?:${either("ba|các")} )kích thước (?=${PAIR})`,
   `,? (?:(?:khi|lúc)(?: (?:mới|vừa|ban|đầu|xây|dựng|xong|hoàn thành|khánh thành)){1,4}|ban đầu|hiện (?:nay|tại|giờ)|ngày nay|trên thực tế),?(?= (?:(?:chỉ )?(?:còn )?(?:là|bằng|cao|dài|rộng|khoảng) ){1,2}\\d)`,
   `(?<= (?:bằng|là|dài|cao|rộng)) (?:vào )?(?:khoảng|xấp xỉ|chừng|gần bằng)(?= \\d)`,
-  `(?<=điểm )(?:neo|buộc|đặt|cắm|chốt|cố định) (?=trên |ở |tại )`,
+  `(?<=điểm )(?:neo|buộc|đặt|cắm|chốt|cố định|treo|móc|mốc|gắn|giữ|tiếp đất|chạm đất|đóng cọc)(?: (?:dây|cáp|cọc))? (?=trên |ở |tại |${POINT()}${NAME_END})`,
   String.raw`(?<=(?:^|[.;]\s+))Để (?:(?!hình |khối )[^.;,A-Z]){3,80}, `,
   String.raw`(?<=(?:^|[.;]~))(?!\s)${SOMEBODY} ${WORD}(?: ${WORD})? (?=${PAIR}~=)`,
   `,? (?:nằm ngang|(?:các )?cạnh ${SEGMENTS} thẳng đứng|(?:sợi )?dây (?:được )?(?:kéo )?căng)(?=~[,.;)])`,
@@ -276,6 +277,19 @@ const LINES: readonly Repair[] = [
     phrase`(?<=(?:^|[.;:?,\n]|[a-h]\))~)(?!\s)(?:[^.;,A-Z]|[A-Z]\p{Ll}|(?<=(?:ở|tại|đỉnh|góc) )${POINT()}){0,70}?(?:${STANDING}|${STRETCHED}|${STRAIGHT})${LOOKS}(?: [^.;,A-Z]{1,40})? từ ${placeOf("from", "fromRole", "fromOf")}(?: thẳng)? ${TO} ${placeOf("to", "toRole", "toOf")}(?: ở [^.;,A-Z]{3,30})?(?: trong ${named("solid", "hình (?:[^.;,]|\\.(?=[A-Z])){3,60}")})?${named("size", `(?: ${ABOUT}(?=${SIZE}))?`)}`,
     ({ from, fromRole, fromOf, to, toRole, toOf, solid, size }) =>
       `${solid && `Cho ${solid}. `}${tellPlace(from, fromRole, fromOf)}${tellPlace(to, toRole, toOf)}Vẽ cáp ${from}${to}${size && `, ${from}${to} = `}`,
+  ),
+  repair(
+    "cáp PA, PB, PC. Mỗi sợi tạo với mặt đất góc 60° → cáp PA, PB, PC. PA, PB, PC tạo với mặt đất góc 60°",
+    phrase`${WORD_START}${HOW_MANY}${STRETCHED}${LOOKS} (?:(?:cùng|đều|cũng) )?(?=(?:tạo|hợp) với )`,
+    ({ text, at }, whole) => {
+      const lines = lastLines("cáp", whole.slice(0, at));
+      return lines ? `${lines.replaceAll(" =", ",")} ` : text;
+    },
+  ),
+  repair(
+    "Người ta đặt một thanh kính mỏng nối B với H → vẽ cáp BH",
+    phrase`(?<=(?:^|[.;,]~))(?!\s)(?:${SOMEBODY} )?(?:${WORD} ){0,4}${HOW_MANY}${STRETCHED}(?: (?!từ)${WORD}){0,3} nối (?:hai )?(?:(?:điểm|đỉnh|đầu) )?${POINT("from")} (?:với|và|đến|tới) (?:(?:điểm|đỉnh|đầu) )?${POINT("to")}${NAME_END}`,
+    ({ from, to }) => `vẽ cáp ${from}${to}`,
   ),
   repair(
     "cáp PA, PB, PC, mỗi sợi dài 2,5 m → cáp PA, PB, PC, PA = PB = PC = 2,5 m",
@@ -422,7 +436,13 @@ function dropIdle(text: string): string {
 /** "miệng hình chóp là hình vuông ABCD" */
 const FACE_CALLED = about`$1 [^.;,A-Z]{3,40} ${named("face", `(?:${POINT()}){3,6}`)}${NAME_END}`;
 
+const ROOM_FACE = "(?:mặt )?(?:trần|nền|sàn)(?: (?:nhà|phòng|của phòng))?";
 export const SPACE_STORIES: readonly Repair[] = [
+  repair(
+    "Máy chiếu được gắn ở chính giữa trần nhà tại điểm I → I là tâm của trần nhà",
+    phrase`(?:(?:^|(?<=[.;,]~))(?!\s)(?:${WORD} ){1,9})?(?:chính giữa|giữa|tâm) (?:của )?${named("face", ROOM_FACE)} (?:tại|ở|là) (?:(?:điểm|vị trí) )?${POINT("name")}${NAME_END}`,
+    ({ face, name }) => `${name} là tâm của ${face}`,
+  ),
   repair(
     "hộp có dung tích 300 ml, bể chứa được 1500 lít nước → hộp có thể tích bằng 300 cm³, bể có thể tích bằng 1500 dm³",
     phrase`(?:có )?(?:(?:dung tích|sức chứa|thể tích)(?: (?!là|bằng|khoảng)\p{Ll}+){0,2}|(?:chứa|đựng)(?: (?:được|vừa|đầy|đủ|đúng|tối đa|nhiều nhất)){1,3})(?: (?:là|bằng|khoảng|tối đa)){0,2} ${named("size", "\\d[\\d.,]*")}~(?:${named("small", "ml|mi-?li-?lít|cc")}|lít|l)(?!\p{L})(?: (?:nước|sữa|dầu|gạo|xăng|mật ong))?`,
@@ -462,6 +482,11 @@ export const SPACE_STORIES: readonly Repair[] = [
       const own = face || ` ${first(FACE_CALLED(part), whole)?.face ?? ""}`.trimEnd();
       return `${/^[MĐN]/u.test(part) ? "Đáy" : "đáy"}${own}`;
     },
+  ),
+  repair(
+    "hình chóp cụt có miệng trên là hình vuông ABCD → hình chóp cụt có đáy trên là hình vuông ABCD",
+    phrase`(?<=(?:chóp|lăng trụ|hộp|lập phương)(?:[^.;]|\.(?=[A-Z])){2,60} (?:có|và|với|,) )(?:miệng|nắp|mặt(?= (?:trên|dưới)))(?= (?:trên |dưới )?(?:là |\(?(?:${POINT()}){3}))`,
+    "đáy",
   ),
   repair("bề mặt hình cầu → mặt cầu", phrase`(?:bề )?mặt hình cầu`, "mặt cầu"),
   repair(

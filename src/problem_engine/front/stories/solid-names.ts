@@ -3,7 +3,7 @@
  * "lăng trụ có hai đáy ABC và DEF". The name goes to where the solid is first spoken of.
  */
 import { NAME_END, POINT, splitPointLabels } from "../../text/labels";
-import { first, listOf, named, opt, phrase } from "../../text/phrase";
+import { first, listOf, named, opt, phrase, rewrite } from "../../text/phrase";
 import type { Repair } from "../../text/repair";
 
 const SIDES = "(?:cụt|đứng|xiên|đều|chữ nhật|(?:tam|tứ|ngũ|lục) giác)";
@@ -20,7 +20,7 @@ const BY_APEX = phrase`~[,;.]~[Đđ]ỉnh là ${APEX}(?:,| và) đáy là ${name
 /** "lăng trụ đứng có đáy là tam giác đều DEF, đáy kia là D'E'F'", "lăng trụ có đáy DEF và các cạnh bên DD', EE', FF'" */
 const BY_BASES = phrase`${named("body", "lăng trụ|chóp cụt|hộp|lập phương")}${named("kind", `(?: ${SIDES}){0,3}`)}(?! (?:[A-Z]|${SIDES}))${named("between", `(?:[^;A-Z]|[A-Z](?=\\p{Ll})){3,60}${POINT()}?[^.;A-Z]{0,40}?`)}(?<=[ (])${named("one", `(?:(?:${POINT()}){3,6}|${listOf(POINT(), 3)})`)}${NAME_END}[^.;]{1,70}? ${named("other", `(?:(?:${POINT()}){3,6}|${listOf(`${POINT()}${POINT()}?`, 3)})`)}${NAME_END}`;
 /** What then only names the second base again */
-const OTHER_BASE = phrase`~(?:,|và|,~và)~(?:(?:các )?đỉnh (?:tương ứng|còn lại)(?: của đáy (?:kia|còn lại|trên))?|(?:mặt )?đáy(?: (?:kia|còn lại|trên))?|miệng(?: bể)?|nắp)(?: là)? (?:tam giác |tứ giác )?(?:${FACE}|${listOf(POINT(), 3)}${NAME_END})`;
+const OTHER_BASE = phrase`~(?:,|và|,~và)~(?:(?:các )?đỉnh(?: (?:tương ứng|còn lại))?(?: của (?:mặt )?đáy (?:kia|còn lại|trên))?|(?:mặt )?đáy(?: (?:kia|còn lại|trên))?|miệng(?: bể)?|nắp)(?: là)? (?:tam giác |tứ giác )?(?:${FACE}|${listOf(POINT(), 3)}${NAME_END})`;
 
 function nameByBases(text: string): string {
   const { at = 0, body = "", kind = "", one, other } = first(BY_BASES, text) ?? {};
@@ -39,7 +39,11 @@ function nameByBases(text: string): string {
   return `${text.slice(0, end)} ${low.join("")}.${top.join("")}${plain}`;
 }
 
-function nameFirst(text: string): string {
+/** "hai cạnh đối AB và CD của một tứ diện đều" */
+const BY_EDGES = phrase`${POINT("a")}${POINT("b")}(?:,| và) ${POINT("c")}${POINT("d")} của (?:một )?(?:(?:hình|khối) )?tứ diện(?: đều)?(?! (?:đều|[A-Z]))`;
+
+function nameFirst(told: string): string {
+  const text = rewrite(told, BY_EDGES, ({ text: said, a, b, c, d }) => `${said} ${a}${b}${c}${d}`);
   const [naming, solid] = [first(NAMED_LATER, text), first(NAMELESS, text)];
   const parts = solid?.text.includes("chóp") && first(BY_APEX, text, solid.end);
   if (solid && parts && !first(DOTTED_NAME, text))
