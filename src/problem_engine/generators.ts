@@ -80,7 +80,7 @@ export const generate2d = (problem: string, typed: string): GenerationResult =>
 
 /** On which side of a line something lies and what more a circle does, the rules know in a few wordings only. */
 const TELLS_MORE =
-  /nửa (?:đường tròn|mặt phẳng)|phía ngoài|tia [A-Z][a-z]|(?:,|và) (?:luôn )?(?:đi qua|tiếp xúc)|bán kính [A-Z]{2} /u;
+  /nửa (?:đường tròn|mặt phẳng)|phía ngoài|tia [A-Z][a-z]|(?:,|và) (?:luôn )?(?:đi qua|tiếp xúc)|bán kính [A-Z]{2} |dài cung|cung [^.;,]{0,20} dài /u;
 
 /**
  * The rules take the statement with its figure first, while who goes word by word needs no order: where it was typed in another, both must

@@ -26,6 +26,10 @@ const TWO = "Cho hai đường tròn (O) và (I) cắt nhau tại A và B.";
 
 it.each([
   // Where a chord goes
+  [
+    "Hai dây AC và BD của (O) cắt nhau tại E. Biết cung nhỏ BC có số đo 70°, cung nhỏ AD có số đo 50°.",
+    "between E AC, between E BD",
+  ],
   ["Cho (O; R), bán kính OA. Dây BC vuông góc với OA ở trung điểm M của OA.", "between M BC, between M OA"],
   ["Cho (O) đường kính AB. Vẽ dây cung CD vuông góc với AB (H ∈ AB).", "between H CD, between H AB"],
   ["Qua điểm M thuộc đường kính AB của đường tròn (O), vẽ dây CD vuông góc với AB.", "between M CD"],

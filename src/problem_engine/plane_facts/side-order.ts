@@ -30,6 +30,17 @@ const RAYS_MEET = phrase`${cap("tia")} ${PAIR("one")}~(?:,|và)~${opt("tia")}${P
 /** "Tia AM cắt BC tại D", and not "cắt BC, CD tại D, E" */
 const RAY_CUTS = phrase`${cap("tia")} ${PAIR("one")}${CAPITALS_END} cắt ${opt("lại")}[^.;,]{1,40}? tại ${CAPITAL("E")}${CAPITALS_END}(?!~(?:,|và)~[A-Z](?![A-Z]))`;
 
+/** "Hai dây AC và BD của (O) cắt nhau tại E", "E là giao điểm của hai dây AC và BD" */
+const CHORDS = `hai dây ${PAIR("one")}~(?:,|và)~${opt("dây")}${PAIR("two")}${CAPITALS_END}` as const;
+const CHORDS_MEET = phrase`${CAPITAL("E")} là giao~điểm ${opt("của")}${CHORDS}|${CHORDS}(?: (?:của|trong) [^.;,]{3,24})? cắt nhau tại ${CAPITAL("E")}${CAPITALS_END}`;
+const MADE_LONGER = /ngoài|kéo dài/u;
+const readInChords = (text: string): Between[] =>
+  MADE_LONGER.test(text)
+    ? []
+    : all(CHORDS_MEET, text).flatMap(({ one, two, E }) =>
+        [one, two].map(([a = "", b = ""]) => ({ name: E, ends: [a, b] as const })),
+      );
+
 /** Points that the rays of a statement reach. */
 export const readOnRays = (text: string): Between[] => [
   ...all(RAYS_MEET, text).flatMap(({ one, two, E }) => [one, two].map((ray) => aheadOn(ray, E))),
@@ -74,6 +85,7 @@ export const readBetween = (text: string): Between[] => [
   ),
   ...readRows(text),
   ...readProducedTo(text),
+  ...readInChords(text),
   ...[...readTakenPoints(text), ...readCutPoints(text)].flatMap(
     ({ name, host, on, isAtEitherEnd }): Between[] => {
       const [a, b] = splitTwoCapitals(host);

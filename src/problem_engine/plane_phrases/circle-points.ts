@@ -52,7 +52,7 @@ const MEMBERS: readonly Phrase<"points" | "O">[] = [
   // "M, N là điểm chính giữa các cung AB, AC"
   phrase`${POINTS} ${opt(IN_ORDER)}là ${opt("các|hai")}(?:điểm )?(?:chính giữa|trung~điểm) (?:(?:của|các) )*cung ${opt("nhỏ|lớn")}[A-Z]{2,3}${CAPITALS_END}${OF}`,
   // "(O; OA) cắt BC tại D", "(O) đi qua A và B"
-  phrase`(?<!(?:của|với|tới|đến|trên|thuộc) (?:(?:nửa )?đường~tròn )?)${bracketed("O")}(?: đường~kính [A-Z]{2})? cắt (?!nhau)${NEAR}${AT}${POINTS}`,
+  phrase`(?<!(?:của|với|tới|đến|trên|thuộc) (?:(?:nửa )?đường~tròn )?|\)~(?:,|và)~)${bracketed("O")}(?: đường~kính [A-Z]{2})? cắt (?!nhau)${NEAR}${AT}${POINTS}`,
   phrase`(?<!tuyến (?:của|với) (?:đường~tròn )?)${theCircle("O")} (?:(?:${CHANGING}),? ){0,2}(?:đi )?qua ${opt("(?:hai |các |2 )?điểm")}${POINTS}`,
   // "(I) tiếp xúc với AC tại C", "(I) tiếp xúc với AB, AC lần lượt tại D, E"
   phrase`${theCircle("O")} (?:(?:đi )?qua [A-Z] và )?tiếp~xúc ${opt("với")}[^.;()]{1,40} ${opt(IN_ORDER)}${AT}${POINTS}`,
@@ -168,6 +168,7 @@ export interface CircleWithPoints {
 
 /** A circle that nobody calls by a letter: "đường tròn ngoại tiếp tam giác BHC", "(AEF)" */
 const UNNAMED_CIRCLE = phrase`${CIRCLE_WORD} (?:ngoại|nội|bàng|đường|đi |qua )|\([A-Z]{3}\)`;
+const ARC_ENDS = phrase`${cap("cung")} ${opt("nhỏ|lớn")}${PAIR("ends")}${CAPITALS_END}`;
 
 /** The circles that have a name, with the points that the text surely puts on them: of several circles each has to be named. */
 export function listPointsOnCircles(problem: string): CircleWithPoints[] {
@@ -176,9 +177,12 @@ export function listPointsOnCircles(problem: string): CircleWithPoints[] {
   return centres.map((centre) => {
     const own = readPointsOnCircles(problem).filter(({ circle }) => circle === centre || (isOnly && !circle));
     const placed = new Set(own.flatMap(({ points }) => points));
+    const ends = isOnly ? all(ARC_ENDS, problem).flatMap((arc) => [...arc.ends]) : [];
     return {
       centre,
-      points: [...new Set(own.flatMap(({ points, from }) => (from && placed.has(from) ? [] : points)))],
+      points: [
+        ...new Set(ends.concat(own.flatMap(({ points, from }) => (from && placed.has(from) ? [] : points)))),
+      ],
     };
   });
 }

@@ -11,6 +11,24 @@ it.each<[string, string, (at: At) => number, number]>([
     1,
   ],
   [
+    "chords of a circle without a name that meet in it",
+    "Cho biết KA = 3 cm, KB = 8 cm, KC = 4 cm, K là giao điểm của hai dây AB và CD của một đường tròn.",
+    (at) => ratio(at, "KDCD"),
+    6 / 10,
+  ],
+  [
+    "an arc by its length, in front of its circle",
+    "Biết độ dài cung nhỏ PQ là 3π cm, đường tròn (O) có bán kính 6 cm.",
+    (at) => ratio(at, "PQOP"),
+    Math.SQRT2,
+  ],
+  [
+    "the ends of an arc in front of its only circle",
+    "Trên cung lớn MN lấy điểm P. Biết dây MN bằng bán kính của đường tròn (O).",
+    (at) => ratio(at, "MNOM"),
+    1,
+  ],
+  [
     "chords that are told before their circle, and the angle between chord and tangent",
     "Dây AB tạo với tiếp tuyến tại A của đường tròn (O) một góc 30°.",
     (at) => ratio(at, "ABAO"),

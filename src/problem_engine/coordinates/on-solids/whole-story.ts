@@ -213,6 +213,9 @@ function announceSolids(told: readonly string[]): string[] {
   return hasPart ? [`Cho ${solid.text.replace(/^([^ ]+) là.*/u, "hình chóp $1")}`] : [];
 }
 
+const CIRCLE = phrase`\(~${named("name", LABEL)}~\)`;
+const NAMELESS = say`đường tròn (?:ngoại|nội|bàng|đường|đi|qua|đồng|khác)${END}`;
+
 export function readWhole(given: readonly string[], isFlat = false): Told {
   const clauses = withoutQuestions(given, isFlat);
   if (clauses.join().length > LONGEST) return NO_STORY;
@@ -221,6 +224,8 @@ export function readWhole(given: readonly string[], isFlat = false): Told {
   const story = new Story(false, isFlat ? quantitiesIn(said.join(". ")) : new Set(), isFlat);
   story.hasAxes = false;
   story.hasFreeSizes = true;
+  const circles = new Set(isFlat ? all(CIRCLE, said.join(". ")).map(({ name }) => name) : []);
+  if (circles.size === 1 && !NAMELESS.test(said.join(". "))) [story.onlyCircle] = circles;
   story.isOfLife = isStory(clauses.join(" "));
   const { sentences, unread } = tellAll(said, story);
   if (unread.length > 0) return { whole: null, unread };

@@ -58,6 +58,9 @@ export class Story extends Telling {
   /** Points that the statement asks for, by their names. */
   wanted: ReadonlySet<string> = new Set();
 
+  /** Of a plane statement that speaks of one alone, by its name. */
+  onlyCircle?: string;
+
   /** Of what the last sentence spoke at its end. */
   spoken: readonly Thing[] = [];
 

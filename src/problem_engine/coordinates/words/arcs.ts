@@ -87,11 +87,13 @@ export function arcMiddles(nouns: NounReader): Things | null {
   return [...told, ...last].map((circle) => middleOfArc(circle, circle.arc!));
 }
 
-/** "số đo cung AB" */
-export function arcSize(nouns: NounReader): Measure | null {
-  const circle = nouns.one();
+/** "số đo cung AB", or how long it is */
+export function sizeOfArc(circle: Thing | null, isLength: boolean): Measure | null {
   if (!circle || !isArc(circle)) return null;
-  return { things: [circle], at: (at) => turnOfArc(circle, circle.arc!, at), isAngle: true };
+  const turnAt = (at: Lookup) => turnOfArc(circle, circle.arc!, at);
+  return isLength
+    ? { things: [circle], at: (at) => turnAt(at) * at(circle).radius, isLength }
+    : { things: [circle], at: turnAt, isAngle: true };
 }
 
 export const ARC_VERBS: readonly Verb[] = [

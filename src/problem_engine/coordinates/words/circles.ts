@@ -44,9 +44,9 @@ export function roundHere(nouns: NounReader, points: readonly Point[] = []): Rou
   return named ?? rounds.findLast(holds) ?? rounds.at(-1) ?? roundAhead(nouns);
 }
 
-/** "Dây AB tạo với tiếp tuyến tại A của đường tròn (O) …" */
+/** "Dây AB tạo với tiếp tuyến tại A của đường tròn (O) …", or the only one of the statement, which may stand at its end */
 export function roundAhead({ cursor, story }: NounReader): Round | null {
-  const name = story.isPlane ? cursor.see(CIRCLE_AHEAD)?.name : undefined;
+  const name = story.isPlane ? (cursor.see(CIRCLE_AHEAD)?.name ?? story.onlyCircle) : undefined;
   return name ? story.get("circle", name) : null;
 }
 const CIRCLE_AHEAD = phrase`[^.;]{0,90}?\(~${named("name", LABEL)}~\)`;

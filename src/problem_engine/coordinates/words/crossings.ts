@@ -2,7 +2,7 @@
 import { END, say } from "../../text/say";
 import * as make from "../things/formulas";
 import { on } from "../things/relations";
-import { isKind, isStraight, type Point, type Thing } from "../things/things";
+import { isKind, isStraight, type Point, pointsIn, type Thing } from "../things/things";
 import type { Things } from "./figure-names";
 import type { NounReader } from "./nouns";
 import { NOTHING_MORE, pairUp } from "./words";
@@ -64,10 +64,12 @@ function meetingPoint(one: Thing, other: Thing, nouns: NounReader): Point | null
   if (!isStraight(target)) return null;
   const point = make.crossing(line, target);
   // "giao điểm của (Q) với tia Oz" lies on the side of the ray, that of d with the side AB between A and B; two sides may meet beyond.
-  const areSegments = line.reach === "segment" && target.reach === "segment";
+  const ends = [line, target].flatMap((one) => (one.reach === "segment" ? pointsIn(one) : []));
+  const areSides = nouns.story.shapes.some(
+    ({ corners }) => ends.length > 3 && ends.every((end) => corners.includes(end)),
+  );
   for (const ray of [line, target])
-    if (ray.reach && !areSegments)
-      nouns.story.choose({ things: [point, ray], holds: on(point, ray)!.holds! });
+    if (ray.reach && !areSides) nouns.story.choose({ things: [point, ray], holds: on(point, ray)!.holds! });
   return point;
 }
 
@@ -106,8 +108,8 @@ export function crossings(nouns: NounReader): Things | null {
   if (isKind(one, "plane") && isKind(second, "plane") && isKind(third, "plane"))
     return [make.crossing(make.edgeOf(one, second), third)];
   // "G là giao của AM, BN, CP"
-  if (nouns.wanted === 1 && [one, ...others].every((thing) => isKind(thing, "line")) && isStraight(second))
-    return [make.crossing(one as Thing<"line">, second)];
+  if (nouns.wanted === 1 && third && [one, ...others].every((thing) => isKind(thing, "line")))
+    return [make.crossing(one as Thing<"line">, second as Thing<"line">)];
   const points = others.filter(isStraight).map((other) => meetingPoint(one, other, nouns));
   return points.every((point) => point !== null) ? points : null;
 }

@@ -14,7 +14,7 @@ import { NOWHERE } from "../things/places";
 import { angleBetween, type Directed, gapBetween, isDirected } from "../things/relations";
 import { isKind, isRound, type Lookup, type Thing } from "../things/things";
 import { readAngle } from "./angles";
-import { arcSize } from "./arcs";
+import { sizeOfArc } from "./arcs";
 import type { NounReader } from "./nouns";
 import { readBodySize } from "./round-solids";
 import { lastSolid } from "./solid-parts";
@@ -69,7 +69,8 @@ const COORDINATE = phrase`${named("axis", "[xyz]")}~_?~${named("name", LABEL)}${
 /** "x1x2" is a product. */
 const LETTER = phrase`${named("name", "[xy]\\d|[a-zR]\\d?'?(?!\\p{L})")}`;
 const DISTANCE = say`(?:khoảng cách|độ dài) (?:ngắn nhất )?(?:từ|giữa)${END}`;
-const OF_ARC = say`(?:(?:số đo|sđ) (?:của )?)?(?=cung${END})`;
+const OF_ARC = say`${said("length", "(?:độ dài (?:của )?)?")}(?:(?:số đo|sđ) (?:của )?)?(?=cung${END})`;
+const IS_LONG = say`(?:có độ dài|dài)${END}`;
 const DISTANCE_SIGN = phrase`d~\(`;
 const ANGLE = say`góc (?:nhọn )?(?:giữa|tạo bởi|hợp bởi)${END}`;
 const DIHEDRAL = say`(?:số đo (?:của )?)?(?:góc (?:phẳng )?(?:của )?(?:góc )?)?nhị diện(?: ?\[ ?${named("one", LABEL)} ?[,;] ?${run("edge", 2)} ?[,;] ?${named("other", LABEL)} ?\]| (?:có |theo )?(?:cạnh )?${run("side", 2)})(?: có số đo${END})?`;
@@ -316,7 +317,8 @@ export class MeasureReader {
     const own = this.nouns.attempt(() => this.operation()) ?? this.nouns.attempt(() => this.ownSize());
     if (own) return own;
     if (cursor.take(DISTANCE) ?? cursor.take(DISTANCE_SIGN)) return this.gaps();
-    if (this.story.isPlane && cursor.take(OF_ARC)) return arcSize(this.nouns);
+    const arc = this.story.isPlane ? cursor.take(OF_ARC) : undefined;
+    if (arc) return sizeOfArc(this.one(), arc.length !== "" || cursor.see(IS_LONG) !== undefined);
     const corner = cursor.take(CORNER_ANGLE);
     if (corner) {
       const [a, b, c] = this.nouns.points(corner.corners);

@@ -6,6 +6,7 @@ import { lookupIn } from "../things/places";
 import * as lie from "../things/relations";
 import type { Lookup, Point, Round } from "../things/things";
 import { areOne, isKind, isPoint, isRound, openParts, pointsIn, sourceOf, Thing } from "../things/things";
+import { sizeOfArc } from "./arcs";
 import { compareSize, readComparison } from "./comparisons";
 import type { Things } from "./figure-names";
 import { differences, gapOf, type Measure } from "./measures";
@@ -264,7 +265,7 @@ export const SIZE_VERBS: readonly Verb[] = [
   },
   /** "đường cao AH bằng 3" */
   {
-    word: say`(?:có )?(?:độ dài|dài|(?:cao|rộng|sâu|dày)(?= ?\d))${END}(?: (?:=|bằng${END}))?|=|bằng${END}|là(?= ?[\d√])`,
+    word: say`(?:có )?(?:độ dài|dài|(?:cao|rộng|sâu|dày)(?= ?\d))${END}(?: (?:=|bằng${END}))?|=|bằng${END}|là(?= ?[\d√π])`,
     read(context) {
       const { nouns, subjects } = context;
       const [subject] = subjects;
@@ -285,7 +286,7 @@ export const SIZE_VERBS: readonly Verb[] = [
         ? { things: [subject], at: (at) => at(subject) }
         : isPoint(a) && isPoint(b)
           ? gapOf(a, b)
-          : null;
+          : sizeOfArc(subject ?? null, true);
       const isTold = own !== null && tellSize(context, own);
       // "bằng cả PS lẫn QR"
       return isTold && (!nouns.take(AS_WELL) || tellSize(context, own)) ? subjects : null;

@@ -3,8 +3,8 @@ import { isOfStory } from "../../front/spelling/vocabulary";
 import { END, say } from "../../text/say";
 
 const PEOPLE = /^(?:người|ông|bà|bác|chú|anh|chị|nhóm|đội|ngồi|ngắm|bay|buộc|chụm|giữ|đỡ)$/iu;
-/** "Em hãy tính", "Hỏi S.ABC là hình gì?", "lăng trụ" */
-const OF_BOOKS = /^(?:em|bạn|học|hỏi|trụ)$/u;
+/** "Em hãy tính", "Hỏi S.ABC là hình gì?", "lăng trụ", "chu vi", "hình viên phân", and the names AO and BI */
+const OF_BOOKS = /^(?:[Ee]m|[Bb]ạn|học|[Hh]ỏi|trụ|vi|viên|quạt|[A-Z]{2,})$/u;
 const BY_NAME = /(?:[Bb]ạn|[Ee]m) \p{Lu}\p{Ll}/u;
 /** Everyday things and people, of whom problems of geometry don't speak. */
 export const isStory = (text: string): boolean =>

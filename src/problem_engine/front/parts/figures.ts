@@ -7,6 +7,7 @@ import { capitalized, uncapitalized } from "../../text/first-letter";
 import { NAME_END, NAME_START, PAIR, POINT, splitPointLabels } from "../../text/labels";
 import { all, cap, first, listOf, named, next, opt, phrase, WORD_END, WORD_START } from "../../text/phrase";
 import { type Repair, repair } from "../../text/repair";
+import { lowered } from "./named-things";
 import { FIGURE as CORNERED, CORNERS, VERB, WITH } from "./words";
 
 // ---------------------------------------------------------------------------------------------------------------
@@ -231,8 +232,8 @@ export const OPENINGS: readonly Repair[] = [
   ),
   repair(
     "Gọi M là trung điểm của BC thì AM ⊥ BC, hãy chứng minh điều đó → Gọi M là trung điểm của BC. Chứng minh AM ⊥ BC",
-    phrase`(?<=(?:^|[.;?])~)${named("told", "(?:Gọi|Cho|Vẽ|Lấy|Nếu) [^.;?]{5,200}?")} thì ${named("claim", "[^.;?]{5,200}?")}~[,.]~(?:\p{L}+ ){0,3}(?:chứng minh|giải thích) (?:(?:hai|ba|các|những) )?(?:điều|nhận xét|khẳng định)(?: (?:này|đó|ấy|trên))?`,
-    ({ told, claim }) => `${told.replace(/^Nếu /u, "Biết ")}. Chứng minh ${claim}`,
+    phrase`(?<=(?:^|[.;?])~)(?:${named("told", "(?:Gọi|Cho|Vẽ|Lấy|Nếu) [^.;?]{5,200}?")} thì |(?!Gọi|Cho|Vẽ|Lấy|Nếu|Trên|Từ|Qua))${named("claim", "[^.;?]{5,200}?")}~[,.]~(?:\p{L}+ ){0,3}(?:chứng minh|giải thích) (?:(?:hai|ba|các|những) )?(?:điều|nhận xét|khẳng định)(?: (?:này|đó|ấy|trên))?`,
+    ({ told, claim }) => `${told && `${told.replace(/^Nếu /u, "Biết ")}. `}Chứng minh ${lowered(claim)}`,
   ),
   repair(
     "Cao 4 cm và có cạnh bên 5 cm, một hình chóp đều A.BCD có cạnh đáy dài bao nhiêu → Cho hình chóp đều A.BCD có chiều cao 4 cm và có cạnh bên 5 cm. Hình chóp đều A.BCD có cạnh đáy dài bao nhiêu",

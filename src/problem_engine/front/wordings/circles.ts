@@ -301,14 +301,19 @@ const POLYGONS: readonly Repair[] = [
 const POINTS: readonly Repair[] = [
   repair(
     "Một miếng bánh có dạng hình quạt tròn AOB có bán kính 6 cm và góc ở tâm bằng 45° → Cho đường tròn (O) có bán kính 6 cm. Lấy các điểm A, B thuộc (O). Biết góc AOB bằng 45°",
-    phrase`(?:(?<=Cho )|(?<=^|[.] )Một(?: \p{Ll}+){1,8}? )hình quạt ${opt("tròn")}${named("names", "[A-Z]{3}")}${CAPITALS_END}(?:,? ${opt("có|với")}tâm ${CAPITAL("told")})?${named("size", `(?:,? ${opt("có")}bán~kính ${opt("là|bằng")}${SIZE})?`)}(?:~(?:,|và)~(?:có )?)?${named("angle", "(?:góc ở tâm )?")}`,
+    phrase`(?:(?<=Cho )|(?<=^|[.] )(?:Một(?: \p{Ll}+){1,8}? )?)${opt(cap("hình"))}${cap("quạt")} ${opt("tròn")}${named("names", "[A-Z]{3}")}${CAPITALS_END}(?:,? ${opt("có|với")}tâm ${CAPITAL("told")})?${named("size", `(?:,? ${opt("có")}bán~kính ${opt("là|bằng")}${SIZE})?`)}(?:~(?:,|và)~(?:có )?)?${named("angle", "(?:góc ở tâm )?")}`,
     ({ names, told, size, angle, text, end }, whole) => {
       const O = told || (names.includes("O") ? "O" : names.charAt(0));
       const ends = [...names.replace(O, "")];
       const goesOn = end < whole.length && !/^[.;]/.test(whole.slice(end));
       const rest = goesOn ? `. Biết ${angle && `góc ${ends.join(O)} `}` : "";
-      return `${text.startsWith("Một") ? "Cho " : ""}đường tròn (${O})${size}. Lấy các điểm ${ends.join(", ")} thuộc (${O})${rest}`;
+      return `${/^\p{Lu}/u.test(text) ? "Cho " : ""}đường tròn (${O})${size}. Lấy các điểm ${ends.join(", ")} thuộc (${O})${rest}`;
     },
+  ),
+  repair(
+    "Hình quạt tròn tâm O giới hạn bởi hai bán kính OM, ON và cung MN → Cho đường tròn (O), hai bán kính OM, ON và cung MN",
+    phrase`(?:(?<=Cho )|(?<=^|[.] )(?:Một )?)${cap("hình")} quạt ${opt("tròn")}${opt("có")}tâm ${CAPITAL("O")},? (?:được )?(?:giới hạn|tạo) bởi `,
+    ({ O, text }) => `${/^\p{Lu}/u.test(text) ? "Cho " : ""}đường tròn (${O}), `,
   ),
   repair(
     "Kéo dài BC về hai phía, lấy D, E → Trên tia đối của tia BC lấy điểm D, trên tia đối của tia CB lấy điểm E",

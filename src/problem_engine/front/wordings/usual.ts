@@ -239,6 +239,13 @@ export const USAGES: readonly Usage[] = [
   usage("thuộc {cạnh AB}", "rơi (?:vào|trên|lên) {cạnh AB}"),
   usage("trung điểm của", "trung điểm chung của"),
   usage("giao điểm của", "điểm chung của", "giao của", "giao điểm giữa"),
+  usage("giao điểm thứ hai", "(?:giao điểm|điểm chung) (?:còn lại|thứ 2|kia)", "điểm chung thứ hai"),
+  usage("cắt nhau tại điểm thứ hai {I}", "có giao điểm thứ hai (?:là )?{I}"),
+  usage(
+    "cắt {AB} tại điểm thứ hai {E} và cắt {AC} tại điểm thứ hai {F}",
+    "có giao điểm thứ hai với {AB} là {E}{, }với {AC} là {F}",
+  ),
+  usage("cắt {cạnh AB} tại điểm thứ hai {E}", "có giao điểm thứ hai với {cạnh AB} là {E}"),
   usage("là giao điểm của {nhau}", "là giao {nhau}"),
   usage("trọng tâm(?! là)", "giao điểm (?:của )?(?:ba|các) (?:đường )?trung tuyến(?! là)"),
   usage("trực tâm(?! là)", "giao điểm (?:của )?(?:ba|các) đường cao(?! là)"),

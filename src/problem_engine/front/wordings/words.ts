@@ -181,11 +181,18 @@ const TARGET = named(
 const ONTO = ` (?:(?:vẽ )?từ (?:tâm |(?:đỉnh |điểm |tâm )?[A-Z] ))?(?:xuống|đến|tới) ${opt("cạnh|đường thẳng(?: chứa (?:dây|cạnh))?|đường chéo|dây")}`;
 const FOOT_LINE = phrase`${CAPITAL("A")}${CAPITAL("H")}${NAME_END}(?: (?:(?:vẽ )?từ (?:tâm |(?:đỉnh |điểm |tâm )?[A-Z] ))?(?:xuống|đến|tới) (?:đường thẳng chứa (?=dây|cạnh))?${named("on", opt("cạnh|đường thẳng|đường chéo|dây"))}${PAIR("line")})?`;
 
+const CENTRE = "(?:tr(?:ực|ọng) tâm|tâm(?: (?:của )?đường tròn (?:ngoại|nội) tiếp)?)";
+
 export const ALIKE: readonly Repair[] = [
   repair(
     "Từ hai đầu đường kính AB của (O) vẽ hai tiếp tuyến → Cho đường kính AB của (O). Từ hai đầu đường kính AB vẽ hai tiếp tuyến",
     phrase`(?<=(?:^|[.;])~)${named("verb", "(?:(?:Vẽ|Kẻ|Hạ|Dựng) )?[Tt]ừ")} (?:hai|các) đầu (?:mút )?(?:của )?${named("line", `đường kính ${LABEL}${LABEL}`)}${named("circle", " của (?:đường tròn )?\\([^()]{1,9}\\)")}`,
     ({ verb, line, circle }) => `Cho ${line}${circle}. ${verb} hai đầu ${line}`,
+  ),
+  repair(
+    "trực tâm H, trọng tâm G và tâm O của đường tròn ngoại tiếp tam giác ABC → trực tâm H của tam giác ABC, trọng tâm G của tam giác ABC và tâm O của đường tròn ngoại tiếp tam giác ABC",
+    phrase`(?<=[Tt]r(?:ực|ọng) tâm ${LABEL})(?=(?:~(?:,|và)~${CENTRE} ${LABEL}){1,3} của ${opt("đường tròn (?:ngoại|nội) tiếp")}${opt("một")}tam giác (?:\p{Ll}+ ){0,4}${named("corners", "[A-Z]{3}")})`,
+    ({ corners }) => ` của tam giác ${corners}`,
   ),
   repair(
     "Ba góc A, B, C tỉ lệ với 3; 4; 5 → Ba góc A, B, C tỉ lệ với 3, 4, 5",
