@@ -68,9 +68,6 @@ test("a figure is fitted into its box", () => {
     center: [1, 2, 0],
     baseScale: expect.closeTo((0.74 * 300 * 1.22) / Math.hypot(9.6, 16)),
   });
-  // Hidden points count where something ends in them
-  expect(fitOf("A = (0, 0)\nB = (4, 2)\nC = (9, 9)\nan C", false).center).toEqual([2, 1, 0]);
-  expect(fitOf("A = (0, 0)\nB = (4, 2)\nC = (6, 2)\nan C\ndoan B C", false).center).toEqual([3, 1, 0]);
   expect(fitOf("A = (1, 2)/0\nB = (3, 0)\ntron B 1", true).center).toEqual([3, 0, 0]);
 });
 
@@ -219,5 +216,19 @@ test("a figure fills its frame, however it was seen before", () => {
     { th: -2, ph: 0.35, zoom: zoomToFill(axes, { th: -2, ph: 0.35 }, BOX, 0.85) },
     BOX,
   );
-  expect(scr([0, 0, 3])[1]).toBeCloseTo((0.15 / 2) * BOX.h);
+  const ends = [
+    [0, 0, 3],
+    [0, 3, 0],
+    [3, 0, 0],
+  ].map((end) => scr(end as [number, number, number])[0]);
+  expect(Math.max(...ends) - Math.min(...ends)).toBeCloseTo(0.85 * BOX.w);
+});
+
+test("what is seen stands in the middle of the frame", () => {
+  const middleOf = (code: string, mode3 = false) =>
+    makeProjector(compileFigureCode(code), { mode3, th: 0, ph: 0 }, BOX).center;
+  // Hidden points count where something ends in them
+  expect(middleOf("A = (0, 0)\nB = (4, 2)\nC = (9, 9)\nan C")).toEqual([2, 1, 0]);
+  expect(middleOf("A = (0, 0)\nB = (4, 2)\nC = (6, 2)\nan C\ndoan B C")).toEqual([3, 1, 0]);
+  expect(middleOf("A = (0, 0, 1)\nB = (4, 2, 1)\nC = (9, 9, 9)\nan C\ncau A 2", true)).toEqual([1, 3.5, 1]);
 });

@@ -59,11 +59,9 @@ export function makeProjector(figure: CompiledFigure, view: FigureViewState, box
   const ph = view.ph ?? DEFAULT_PITCH;
   const figPan = view.pan ?? [0, 0];
   const fit = computeAutoFitBounds(figure, mode3, box.w, box.h);
-  const center = view.center ?? fit.center;
   const size = (view.baseScale || fit.baseScale) * (view.zoom || 1);
-  const { right, up } = mode3
-    ? getCameraBasis(th, ph)
-    : { right: [1, 0, 0] as const, up: [0, 1, 0] as const };
+  const { right, up } = mode3 ? getCameraBasis(th, ph) : FROM_ABOVE;
+  const center = view.center ?? frameSeen(figure, view, fit.center)?.middle ?? fit.center;
   const originX = box.x + box.w / 2 + figPan[0];
   const originY = box.y + box.h / 2 + figPan[1];
   const scr = (p: Point3): ScreenPoint => {
@@ -73,12 +71,76 @@ export function makeProjector(figure: CompiledFigure, view: FigureViewState, box
   return { scr, center, scale: size, mode3, th, ph, figPan };
 }
 
+const FROM_ABOVE: Readonly<Record<"right" | "up", Point3>> = { right: [1, 0, 0], up: [0, 1, 0] };
+/** What is seen at a point, and how far it reaches from there across and upward. */
+type Seen = readonly [at: Point3, across: number, upward: number];
+
+/** All that fills the frame. Points that are hidden don't, unless something drawn ends there. */
+function listSeen(figure: CompiledFigure, { right, up }: typeof FROM_ABOVE, mode3: boolean): Seen[] {
+  const { pts, order, hidden, segs, vecs, fills, tags, cones, cylinders } = figure;
+  const at = (name: string): Point3 | undefined => pts.get(name);
+  /** A disc that is seen aslant reaches less far than a ball. */
+  const around = (p: Point3 | undefined, r = 0, normal?: Point3): Seen[] => {
+    const reach = (way: Point3): number => Math.abs(r) * (normal ? length(cross(normal, way)) : 1);
+    return p ? [[p, reach(right), reach(up)]] : [];
+  };
+  const level: Point3 = [0, 0, 1];
+  const names = [
+    ...order.filter((name) => !hidden.has(name)),
+    ...[...segs, ...vecs].flatMap(({ a, b }) => [a, b]),
+    ...fills.flatMap((fill) => fill.names),
+    ...tags.map(({ n }) => n),
+  ];
+  const upright = [...cylinders, ...cones.map(({ s, o, r }) => ({ o1: o, o2: s, r, r2: 0 }))];
+  return [
+    ...names.flatMap((name) => around(at(name))),
+    ...figure.circles.flatMap(({ c, r }) => around(at(c), r, level)),
+    ...figure.ellipses.flatMap(({ c, a, b }) => around(at(c), Math.max(a, b), level)),
+    ...figure.hyperbolas.flatMap((curve) => around(at(curve.c), Math.max(...hyperbolaReach(curve)), level)),
+    ...figure.spheres.flatMap(({ o, r }) => around(at(o), r)),
+    ...upright.flatMap(({ o1, o2, r, r2 = r }) => {
+      const [from, to] = [at(o1), at(o2)];
+      const axis = from && to && unit(sub(to, from));
+      return axis ? [...around(from, r, axis), ...around(to, r2, axis)] : [];
+    }),
+    ...figure.arcs.flatMap(({ o, a, b }) => {
+      const [centre, from, to] = [at(o), at(a), at(b)];
+      return centre && from && to ? arcPoints(centre, from, to, mode3).flatMap((p) => around(p)) : [];
+    }),
+    ...(figure.axes ? axisEnds(figure.axes.len).flatMap((end) => around(end)) : []),
+  ].filter(([p, ...reach]) => [...p, ...reach].every(Number.isFinite));
+}
+
+/**
+ * The middle of what is seen from somewhere, and how far that reaches across and upward, in units of the figure. A coordinate plane has no
+ * end that could be measured.
+ */
+export function frameSeen(
+  figure: CompiledFigure,
+  { mode3 = true, th, ph }: FigureViewState,
+  from: Point3 = [0, 0, 0],
+): { middle: Point3; reach: readonly number[] } | undefined {
+  const screen = mode3 ? getCameraBasis(th ?? DEFAULT_YAW, ph ?? DEFAULT_PITCH) : FROM_ABOVE;
+  const seen = isCoordinatePlane(figure, mode3) ? [] : listSeen(figure, screen, mode3);
+  if (seen.length === 0) return undefined;
+  const ends = [screen.right, screen.up].map((way, i) =>
+    [-1, 1].map((side) =>
+      Math.max(...seen.map(([p, ...reach]) => side * dot(sub(p, from), way) + reach[i]!)),
+    ),
+  );
+  const [x, y] = ends.map(([low, high]) => (high! - low!) / 2);
+  return {
+    middle: along(along(from, screen.right, x!), screen.up, y!),
+    reach: ends.map(([low, high]) => (low! + high!) / 2),
+  };
+}
+
 /** Plane axes seen in the plane: a coordinate plane, not a space with axes. */
 export const isCoordinatePlane = ({ axes }: CompiledFigure, mode3: boolean): boolean =>
   axes?.dim === 2 && !mode3;
 
 /** Where the axes of a space end; they begin in its origin. */
-export const axisEnds = (length: number): Point3[] => [
+const axisEnds = (length: number): Point3[] => [
   [length, 0, 0],
   [0, length, 0],
   [0, 0, length],
@@ -91,14 +153,15 @@ export function computeAutoFitBounds(
   boxW: number,
   boxH: number,
 ): FigureFit {
-  const whole = extentOf(figure, [...figure.pts.keys()]);
-  if (!whole) return EMPTY_FIT;
-  const { span } = whole;
-  const isAxes = isCoordinatePlane(figure, mode3);
-  // A hidden point may lie far out, to give a line its way: what is seen of a plane figure stands in the middle.
-  const { middle } = (!mode3 && !isAxes && extentOf(figure, listSeen(figure))) || whole;
+  const extent = extentPoints(figure).filter(isFinitePoint);
+  if (extent.length === 0) return EMPTY_FIT;
+  const bound = (pick: (a: number, b: number) => number): Point3 =>
+    extent.reduce((a, b) => [pick(a[0], b[0]), pick(a[1], b[1]), pick(a[2], b[2])]);
+  const low = bound(Math.min);
+  const span = sub(bound(Math.max), low);
+  const middle = along(low, span, 0.5);
   const center: Point3 = mode3 ? middle : [middle[0], middle[1], 0];
-  if (isAxes) {
+  if (isCoordinatePlane(figure, mode3)) {
     const baseScale = 0.82 * Math.min(boxW / Math.max(span[0], 1), boxH / Math.max(span[1], 1));
     return { center, baseScale };
   }
@@ -106,35 +169,17 @@ export function computeAutoFitBounds(
   return { center, baseScale: ((0.74 * Math.min(boxW, boxH)) / size) * (mode3 ? 1.05 : 1.22) };
 }
 
-/** The points that are seen, and those in which something drawn ends. */
-export const listSeen = ({ order, hidden, segs, vecs, fills, tags }: CompiledFigure): string[] => [
-  ...order.filter((name) => !hidden.has(name)),
-  ...[...segs, ...vecs].flatMap(({ a, b }) => [a, b]),
-  ...fills.flatMap(({ names }) => names),
-  ...tags.map(({ n }) => n),
-];
-
-function extentOf(
-  figure: CompiledFigure,
-  names: readonly string[],
-): { span: Point3; middle: Point3 } | undefined {
-  const extent = extentPoints(figure, names).filter(isFinitePoint);
-  if (extent.length === 0) return undefined;
-  const bound = (pick: (a: number, b: number) => number): Point3 =>
-    extent.reduce((a, b) => [pick(a[0], b[0]), pick(a[1], b[1]), pick(a[2], b[2])]);
-  const low = bound(Math.min);
-  const span = sub(bound(Math.max), low);
-  return { span, middle: along(low, span, 0.5) };
-}
-
-function extentPoints(
-  { pts, axes, circles, ellipses, hyperbolas, cones, cylinders, spheres }: CompiledFigure,
-  names: readonly string[],
-): Point3[] {
-  const points = names.flatMap((name) => {
-    const point = pts.get(name);
-    return point ? [point] : [];
-  });
+function extentPoints({
+  pts,
+  axes,
+  circles,
+  ellipses,
+  hyperbolas,
+  cones,
+  cylinders,
+  spheres,
+}: CompiledFigure): Point3[] {
+  const points = [...pts.values()];
   const around = (name: string, reach: Point3) => {
     const center = pts.get(name);
     if (center) points.push(sub(center, reach), add(center, reach));

@@ -14,7 +14,7 @@ import type {
   FigureViewState,
   ScreenPoint,
 } from "../types";
-import { computeAutoFitBounds, isCoordinatePlane } from "../view";
+import { isCoordinatePlane, makeProjector } from "../view";
 
 type ViewAngles = readonly [th: number, ph: number];
 export const BOOK_VIEW: ViewAngles = [-0.45, 0.32];
@@ -73,7 +73,8 @@ export class Stage {
   /** The view in which the figure takes its share of the canvas. */
   private fit(figure: CompiledFigure): Pick<Stage["view"], "center" | "baseScale" | "zoom"> {
     const { view, box } = this;
-    const { center, baseScale } = computeAutoFitBounds(figure, view.mode3, box.w, box.h);
+    const { mode3, th, ph } = view;
+    const { center, scale: baseScale } = makeProjector(figure, { mode3, th, ph }, box);
     return { center, baseScale, zoom: zoomToFill(figure, view, box, STUDIO_SHARE) };
   }
 

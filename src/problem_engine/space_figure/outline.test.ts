@@ -1,7 +1,7 @@
 import { expect, it } from "vitest";
 import { compileFigureCode } from "../../figure/compile";
 import { cross, dot, sub, unit } from "../../figure/vector";
-import { getViewDirection } from "../../figure/view";
+import { getViewDirection, isSegmentVisible } from "../../figure/view";
 import { generateFromProblem } from "../generate";
 
 it.each([
@@ -18,4 +18,21 @@ it.each([
   expect(Math.abs(dot(unit(cross(side, along)), getViewDirection(result.th!, result.ph!)))).toBeLessThan(
     0.03,
   );
+});
+
+it.each([
+  ["Cho hình chóp S.ABC có đáy là tam giác vuông tại B, SA vuông góc với đáy.", "SA SB SC AB BC", "AC"],
+  ["Cho tứ diện OABC có OA, OB, OC đôi một vuông góc.", "OA OB OC AC BC", "AB"],
+  // Its foot has a name that a point can have
+  ["Cho tứ diện đều ABCD. Tính khoảng cách từ A đến mặt phẳng (BCD).", "AB AC AD", "AH"],
+])("sees a triangular pyramid from the side that hides one edge: %s", (statement, seen, hidden) => {
+  const result = generateFromProblem(statement, { mode: "3d" });
+  if (!result.ok || !("th" in result)) throw new Error("not drawn in space");
+  const figure = compileFigureCode(result.code);
+  const isSeen = (edge: string): boolean => {
+    const [from, to] = [...edge].map((name) => figure.pts.get(name)!);
+    return isSegmentVisible(figure, true, result.th!, result.ph!, from!, to!);
+  };
+  expect(seen.split(" ").filter(isSeen).join(" ")).toBe(seen);
+  expect(isSeen(hidden)).toBe(false);
 });

@@ -62,7 +62,8 @@ export function chooseView3d(model: DrawingModel): View3d {
   let best = { ...PREFERRED, score: HOPELESS };
   // Near the usual view few are better: what can't reach it is left half measured.
   const usual = sight.isRound ? HOPELESS : scoreView(sight, center, USUAL);
-  for (const azimuth of sight.isRound ? ALL_AROUND : AZIMUTHS) {
+  const behind = sight.tetrahedra.length > 0 ? AZIMUTHS.map((azimuth) => azimuth + Math.PI) : [];
+  for (const azimuth of sight.isRound ? ALL_AROUND : [...AZIMUTHS, ...behind]) {
     for (const elevation of ELEVATIONS) {
       const score = scoreView(sight, center, { azimuth, elevation }, Math.max(usual, best.score));
       if (score > best.score) best = { azimuth, elevation, score };
@@ -133,6 +134,8 @@ interface Sight {
   readonly lines: readonly { readonly a: Vec3; readonly b: Vec3 }[];
   /** The bases of solids, and the polygons. */
   readonly faces: readonly (readonly number[])[];
+  /** The corners of triangular pyramids. */
+  readonly tetrahedra: readonly (readonly Vec3[])[];
   /** Of each cone its height for a radius of 1. */
   readonly slopes: readonly number[];
   /** Balls with the points around them. */
@@ -170,6 +173,10 @@ function sightOf({
     places,
     points: seen.map(({ id, world }) => ({ id, at: numberOf(world) })),
     edges: edges.map(({ a, b, p1Id, p2Id }) => ({ a: numberOf(a), b: numberOf(b), p1Id, p2Id })),
+    // Sx leads to the left, Sy to the right
+    tetrahedra: drawn.some(({ kind }) => kind === "ray3d")
+      ? []
+      : solids.flatMap(({ vertices }) => (vertices.length === 4 ? [vertices] : [])),
     slopes: cones.map(({ baseCenter, apex, radius }) => distance3D(baseCenter, apex) / radius),
     lines: drawn,
     outside: (solids.length > 0 ? [] : shown(spheres)).flatMap(({ center: centre, radius }) =>
@@ -202,11 +209,12 @@ const HOPELESS = Number.NEGATIVE_INFINITY;
 /** What can't be better than `toBeat` is given up as soon as that shows. */
 function scoreView(sight: Sight, center: Vec3, { azimuth, elevation }: Direction, toBeat = HOPELESS): number {
   const { points, edges, faces } = sight;
+  const turn = azimuth % Math.PI;
   // Looking straight along the y axis flattens most bases.
-  const flattens = sight.isRound ? 0 : 28 * lack(Math.abs(azimuth - Math.PI / 2), 0.14);
+  const flattens = sight.isRound ? 0 : 28 * lack(Math.abs(turn - Math.PI / 2), 0.14);
   const unusual = sight.isRound
     ? 2.9 * Math.abs(elevation - PREFERRED.elevation)
-    : 1.8 * length(vec2(azimuth - PREFERRED.azimuth, 1.6 * (elevation - PREFERRED.elevation)));
+    : 1.8 * length(vec2(turn - PREFERRED.azimuth, 1.6 * (elevation - PREFERRED.elevation)));
   const most = 28 * WIDE + MOST_OF_FACE * faces.length - flattens - unusual;
   if (!sight.isRound && most < toBeat - ROUNDING) return HOPELESS;
   const project = projectView(center, azimuth, elevation);
@@ -242,6 +250,11 @@ function scoreView(sight: Sight, center: Vec3, { azimuth, elevation }: Direction
   }
   for (const area of areas) score += area;
   for (const { a, b } of edges) score -= 35 * lack(distance(screen[a]!, screen[b]!), 0.12);
+  // No corner stands behind a face, where all its edges are hidden.
+  for (const corners of sight.tetrahedra) {
+    const sides = corners.map((_, i) => polygonArea2D(corners.toSpliced(i, 1).map(onScreen)));
+    if (2 * Math.max(...sides) > sides.reduce((sum, side) => sum + side) - ROUNDING) score -= BURIED;
+  }
   // The apex of a flat cone must stand out of its base.
   for (const slope of sight.slopes) score -= 20 * lack(slope, 1.9 * Math.tan(elevation));
   // What lies outside a ball is seen outside it.
@@ -259,6 +272,7 @@ function scoreView(sight: Sight, center: Vec3, { azimuth, elevation }: Direction
   return score - flattens - unusual;
 }
 const ROUNDING = 1e-9;
+const BURIED = 6;
 /** A face that fills a good part of the figure is seen well enough. */
 const MOST_OF_FACE = 4.5;
 

@@ -16,14 +16,23 @@ export function drawSpoken<Figure extends { readonly code: string }>(
   problem: string,
   usual = readTyped(problem),
 ): Figure {
-  const drawing = new Drawing(result.code);
+  const code = nameFeet(result.code, problem);
+  const drawing = new Drawing(code);
   for (const ends of listSpokenLines(`${usual}\n${applyRepairs(readMarks(problem), GOALS)}`, drawing.placeOf))
     drawing.join(ends);
   drawing.finishMarks();
   // An English "incenter" speaks of no circle.
-  const circles = isEnglish(problem) ? [] : writeSpokenCircles(result.code, usual);
+  const circles = isEnglish(problem) ? [] : writeSpokenCircles(code, usual);
   return { ...result, code: [...drawing.code, ...circles].join("\n") };
 }
+
+/** "HO", the foot under O that nobody has named, is H where no other point is. */
+const nameFeet = (code: string, problem: string): string =>
+  (code.match(/^H[A-Z](?= = )/gmu) ?? []).reduce((named, foot) => {
+    const taken = `${problem}\n${named.replaceAll(foot, "")}`;
+    const name = [..."HKIJ"].find((one) => !new RegExp(`${one}(?!\\p{Ll})`, "u").test(taken));
+    return named.replaceAll(new RegExp(`\\b${foot}\\b`, "gu"), name ?? foot);
+  }, code);
 
 /** How far a point may lie off a line, in parts of it. */
 const FLAT = 2e-3;
