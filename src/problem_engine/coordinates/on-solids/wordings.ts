@@ -69,7 +69,7 @@ const SIDES = listOf(`${LABEL}${LABEL}${END}`);
 const ROOFED: readonly Repair[] = [
   repair(
     "Phần chứa cát của đồng hồ cát gồm hai hình nón → hai hình nón",
-    say`^(?!hình|khối)\p{L}[\p{Ll} ]{2,60}? (?:gồm|(?:được )?(?:tạo|ghép|làm)(?: thành)?(?: (?:bởi|từ|nên))?)(?: có)? (?=(?:một |hai |phần |nửa ){1,3}[\p{Ll} ]{0,24}(?:hình|khối) (?:nón|trụ|cầu)${END})`,
+    say`^(?!hình|khối)(?:(?:\p{L}{2,}|\p{Ll}) ){1,14}?(?:gồm(?: (?:hai|ba) phần(?: ?:| là)?)?|(?:được )?(?:tạo|ghép|làm)(?: thành)?(?: (?:bởi|từ|nên))?)(?: có)? (?=(?:một |hai |phần |nửa ){1,3}[\p{Ll} ]{0,24}(?:hình|khối) (?:nón|trụ|cầu)${END})`,
   ),
   repair(
     "mặt ghép là hình tròn tâm O → đáy của hình nón là hình tròn tâm O",
@@ -137,6 +137,11 @@ const WORDINGS: readonly Repair[] = [
     "đường tròn (O, 3 cm) → đường tròn (O) bán kính 3 cm",
     phrase`(?<=(?:tròn|đáy|cầu|và|,)~)S?\(~${named("name", LABEL)}~[,;]~${named("radius", "[^(),;]{1,12}")}\)`,
     ({ name, radius }) => `(${name}) bán kính ${radius}`,
+  ),
+  repair(
+    "Hai mặt cầu tâm I bán kính 3 và tâm J bán kính 4 → mặt cầu tâm I bán kính 3 và mặt cầu tâm J bán kính 4",
+    say`hai ${said("what", "(?:mặt|hình|khối|quả) cầu")}${named("one", " (?:tâm |\\()[^.;]{1,12} bán kính [^.;]{1,15}?")} và (?=(?:tâm |\()[^.;]{1,12} bán kính)`,
+    ({ what, one }) => `${what}${one} và ${what} `,
   ),
   repair(
     "khoảng cách từ O đến PQ = 1 → khoảng cách từ O đến PQ bằng 1",

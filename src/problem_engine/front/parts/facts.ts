@@ -19,9 +19,9 @@ const FORMS: readonly [Phrase<Part>, (found: Record<Part, string>) => string][] 
   [
     phrase`^${named("names", listOf(CORNERS))} là (?:hai|ba|các) ${named("what", FIGURE)}(?!\p{L})${REST}$`,
     ({ names, what, rest }) =>
-      /^ nằm trong hai/u.test(rest)
-        ? `Cho các ${what} ${names}${rest}`
-        : `Vẽ${rest.replace(/ (?:được )?vẽ(?! từ)/u, "")} các ${what} ${names}`,
+      /^ (?:được )?(?:vẽ|ra|về|ở|nằm (?:ngoài|phía)) /u.test(rest)
+        ? `Vẽ${rest.replace(/ (?:được )?vẽ(?! từ)/u, "")} các ${what} ${names}`
+        : `Cho các ${what} ${names}${rest}`,
   ],
   [
     phrase`^(?=${FIGURE} ${named("names", CORNERS)}|${ROUND} [^]{0,12}?${POINT("names")})${REST}$`,
