@@ -116,6 +116,17 @@ export const POSITION_VERBS: readonly Verb[] = [
       return subjects;
     },
   },
+  /** "Hai cạnh AB, CD có trung điểm lần lượt là M, N" */
+  {
+    word: say`có (?:(?:các|hai) )?trung điểm(?: (?:lần lượt|theo thứ tự))?(?: là)?${END}(?= ${LABEL}${END})`,
+    read({ nouns, subjects }) {
+      const points = nouns.group(isPoint, subjects.length);
+      const ends = subjects.map(pointsIn);
+      if (points.length !== ends.length || !ends.every(({ length }) => length === 2)) return null;
+      for (const [i, [a, b]] of ends.entries()) nouns.story.equate(points[i]!, make.midpoint(a!, b!));
+      return subjects;
+    },
+  },
   /** All on one line. */
   {
     word: say`(?:cùng )?(?:thẳng hàng|nằm trên một đường thẳng)${END}`,
@@ -378,6 +389,16 @@ export const POSITION_VERBS: readonly Verb[] = [
       const [[a, b] = []] = nouns.story.isPlane ? nouns.segments() : [];
       if (!a || !b || more || !isKind(line, "line")) return null;
       nouns.story.choose(lie.sideways([a, b, line], (at) => [at(a), at(b)], line, 1));
+      return [line];
+    },
+  },
+  /** "d không cắt cạnh nào của tam giác ABC" */
+  {
+    word: say`không (?:cắt|giao)(?: với)? (?:cạnh nào|các cạnh)${END}(?: của)?`,
+    read({ nouns, subjects: [line, more] }) {
+      const [[a, ...others] = []] = nouns.story.isPlane ? nouns.figures() : [];
+      if (!a || more || !isKind(line, "line")) return null;
+      for (const b of others) nouns.story.choose(lie.sideways([a, b, line], (at) => [at(a), at(b)], line, 1));
       return [line];
     },
   },

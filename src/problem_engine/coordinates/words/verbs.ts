@@ -33,6 +33,9 @@ const MEASURED = say`=|(?:bằng|dài)${END}`;
 const OF = say`của${END}`;
 const OF_IT = say`của nó${END}`;
 
+/** Middles that several segments or triangles may have in common */
+const SHARED = /^(?:midpoint|centroid|orthocentre|circumcentre|incentre)$/;
+
 // ---------------------------------------------------------------------------------------------------------------
 // Directions given by vectors
 
@@ -211,12 +214,12 @@ export const VERBS: readonly Verb[] = [
       const named = things.length === 1 ? subjects.slice(-1) : subjects;
       // "I là trung điểm của AB và CD"
       const isShared = nouns.story.isPlane && named.length === 1 && things.length > 1;
-      if (isShared && things.every(({ formula }) => formula?.how === "midpoint")) {
+      if (isShared && things.every(({ formula }) => SHARED.test(formula?.how ?? ""))) {
         for (const thing of things) nouns.story.equate(named[0]!, thing);
         const [one, other] = things.map((thing) =>
           nouns.story.line(...(thing.formula!.parts as [Point, Point])),
         );
-        nouns.story.choose(notAlike(one!, other!));
+        if (one !== other) nouns.story.choose(notAlike(one!, other!));
         return named;
       }
       // "Trọng tâm của tam giác có các đỉnh ⟨0⟩, ⟨1⟩, ⟨2⟩ là G": no corner is.

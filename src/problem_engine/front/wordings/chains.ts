@@ -47,6 +47,11 @@ export const MORE_TOLD: readonly Repair[] = [
       `. Lấy ${place}. Lấy điểm ${one} thuộc ${side} sao cho ${one}${from} = ${one}${to}. Lấy điểm ${two} thuộc ${other} sao cho ${two}${from} = ${two}${to}`,
   ),
   repair(
+    "Gấp hình chữ nhật sao cho A trùng với C, nếp gấp cắt AB tại E → Đường trung trực của AC cắt AB tại E",
+    phrase`[Gg]ấp(?: [^.;,A-Z]{0,40})? (?:sao cho|để|cho) (?:đỉnh |điểm )?${named("from", NAME)} (?:trùng|rơi)(?: (?:với|vào|đúng))? (?:đỉnh |điểm )?${named("to", NAME)}~[,.;]~(?:khi đó )?(?:[Nn]ếp|[Đđ]ường) gấp (?=cắt)`,
+    ({ from, to }) => `Đường trung trực của ${from}${to} `,
+  ),
+  repair(
     "con đường ngắn nhất từ A đến BC, gặp BC tại H → AH vuông góc với BC tại H",
     phrase`(?:(?:một|con) )*(?:đường|lối)(?: (?:đi|thẳng))* ngắn nhất từ (?:\p{Ll}+ )?${named("from", NAME)} (?:đến|tới|ra) (?:\p{Ll}+ )?${named("to", SIDE)},? (?:gặp|cắt|nối) (?:\p{Ll}+ )?(?:\k<to> )?(?:tại|ở) (?:điểm )?${named("foot", NAME)}`,
     ({ from, to, foot }) => `${from}${foot} vuông góc với ${to} tại ${foot}`,

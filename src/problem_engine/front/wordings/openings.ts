@@ -56,7 +56,19 @@ const IN_COORDINATES = phrase`\([^()]*[;,][^()]*[;,][^()]*\)|(?<!\p{L})[xyz]~[-+
 const THING = `(?:(?:một|hai|ba|bốn|các) )?(?:điểm|mặt phẳng|(?:mặt|hình|khối|quả) cầu|(?:hình|khối) (?:nón|trụ)|đường (?:thẳng|tròn)|tam giác|tứ giác)(?!\\p{L})(?: \\(?[A-Z][A-Z'′\\d]*\\)?(?:(?:, | và )[A-Z]['′\\d]?${NAME_END})*)?(?: (?:có )?tâm [A-Z]${NAME_END})?`;
 const VERB = `(?:${["nằm trên", "thuộc", "đi qua", "ngoại tiếp", "nội tiếp", "tiếp xúc với", "vuông góc với", "song song với", "bên trong"].map(cap).join("|")}) `;
 
+const CLAIM = `(?:${["khẳng định", "mệnh đề", "phát biểu", "kết luận", "nhận xét", "câu"].map(cap).join("|")})`;
+
 export const TURNED: readonly Repair[] = [
+  repair(
+    "Trong các khẳng định về tam giác ABC cân tại A, khẳng định nào sai? → Cho tam giác ABC cân tại A.",
+    phrase`(?<=(?:^|[.;])~)(?:[Tt]rong (?:các|những) ${CLAIM}|${CLAIM} nào)(?: (?:sau|dưới)(?: đây)?)? (?:về|đối với) ${named("thing", "[^.;?]{5,200}?")}(?:,? ${CLAIM} nào[^.;?]{0,30}|,? (?:là )?(?:không )?(?:đúng|sai))~(?:[?.:]|$)`,
+    ({ thing }) => `Cho ${thing}.`,
+  ),
+  repair(
+    "Kể tên các tam giác cân có trong hình gồm tam giác ABC → Cho tam giác ABC",
+    phrase`(?<=(?:^|[.;])~)\p{Lu}\p{Ll}+ (?:\p{Ll}+ ){2,14}(?:trong|trên) hình (?:vẽ )?gồm(?: có)? `,
+    "Cho ",
+  ),
   repair(
     "Nằm trên mặt cầu (S) là ba điểm A, B, C → Ba điểm A, B, C nằm trên mặt cầu (S)",
     phrase`(?<=(?:^|[.;])~)${named("told", `${VERB}(?:[^.;]|\\.(?=[A-Z])){2,90}?`)}~,? là ${named("thing", THING)}`,

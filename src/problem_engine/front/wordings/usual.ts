@@ -228,6 +228,10 @@ export const USAGES: readonly Usage[] = [
     "{I} là trung điểm của {AB} và {CD}",
     "(?:hai )?(?:đoạn (?:thẳng )?)?{AB}{, }{CD} có (?:chung trung điểm|cùng (?:một )?trung điểm|trung điểm chung)(?: là)? {I}",
   ),
+  usage(
+    "{G} là {trung điểm} của tam giác {ABC} và tam giác {MNP}",
+    "(?:hai )?tam giác {ABC}{, }(?:tam giác )?{MNP} có (?:cùng|chung) {trung điểm}(?: là)? {G}",
+  ),
   usage("tiếp điểm trên {AB}{, }", "tiếp điểm (?:với )?{AB}{, }"),
   usage("lấy {điểm }{D} sao cho {MN}", "lấy {điểm }{D}: {MN}"),
   usage("tia đối của {AB}", "tia đối {AB}"),
@@ -318,6 +322,7 @@ export const USAGES: readonly Usage[] = [
   usage("bằng nhau và cắt nhau tại {H}", "cắt nhau tại {H} và bằng nhau"),
   usage("đường chéo bằng nhau và vuông góc với nhau", "đường chéo vuông góc với nhau và bằng nhau"),
   usage("có hai {trung tuyến} {BD} và {CE} {bằng nhau}", "có {BD}{, }{CE} là hai {trung tuyến} {bằng nhau}"),
+  usage("{trung tuyến} {AM}", "{trung tuyến} tương ứng (?:là )?{AM}"),
   usage("{trung tuyến} {BD} và {CE} cắt", "{trung tuyến} {BD} và {CE} của góc {B} và góc {C} cắt"),
   usage(
     "hai {trung tuyến} {AM} và {BN} cắt",
@@ -447,6 +452,7 @@ export const USAGES: readonly Usage[] = [
   ),
   usage("bằng nhau", "(?:có độ dài|dài) bằng nhau"),
   usage("tính bán kính(?=~(?:[.,;?]|$))", "tính R(?=~(?:[.,;?]|$))"),
+  usage("góc giữa", "góc xen giữa"),
   usage("góc giữa cạnh bên và", "góc cạnh bên (?:và|với)"),
   usage("góc giữa {AB} và {đáy}", "(?<!vuông )góc {AB}(?: và| với|,) {đáy}"),
   usage("góc giữa {(SAB)} và {đáy}", "(?<!vuông )góc {(SAB)}(?: và| với|,) {đáy}"),
