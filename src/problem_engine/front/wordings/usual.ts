@@ -112,10 +112,6 @@ export const USAGES: readonly Usage[] = [
   usage("đáy nhỏ", "đáy bé"),
   usage("bằng", "(?:vừa )?(?:đúng|vừa|chính|chỉ|luôn) bằng"),
   usage("bằng bao nhiêu", "bằng mấy"),
-  usage(
-    "tâm {O} của đường tròn ({O}; {a})",
-    "tâm {O} của (?:một )?đường tròn (?:có )?bán kính (?:bằng |là )?{a}",
-  ),
   usage("dài bao nhiêu", "dài mấy"),
   usage("nằm trên", "nằm (?:đúng|ngay|chính) (?:ở )?trên"),
   usage("tạo với đáy một góc", "nghiêng (?:trên|với|so với) đáy (?:một )?góc"),
@@ -210,20 +206,12 @@ export const USAGES: readonly Usage[] = [
   usage("điểm chính giữa cung", "điểm giữa (?:của )?cung", "trung điểm (?:của )?cung"),
   usage("trung điểm của {cạnh }{AB}", "trung điểm {cạnh }{AB}", "điểm (?:chính )?giữa của {cạnh }{AB}"),
   usage(
-    "của {AB}, {M} là trung điểm của {AB}",
-    "của (?:đoạn thẳng|đoạn|cạnh) {AB} có trung điểm (?:là )?{M}",
-  ),
-  usage(
     "{M} là trung điểm của {AB}",
     "(?:đoạn thẳng|đoạn|cạnh) {AB} có trung điểm (?:là )?{M}",
     "{M} chia {AB} thành hai (?:đoạn|phần) bằng nhau",
     "{M} chia đôi (?:đoạn thẳng |đoạn |cạnh )?{AB}",
   ),
   usage("lấy trung điểm {M} của {cạnh }{AB}", "trên {cạnh }{AB}(?:,)? (?:ta )?(?:lấy|gọi) trung điểm {M}"),
-  usage(
-    "{M} là {trung điểm} của {cạnh }{SB}{, }{N} là {trung điểm} của {SD}",
-    "{M} là {trung điểm} của {cạnh }{SB}{, }{N} (?:là )?của {SD}",
-  ),
   usage(
     "{I} là trung điểm của {AB} và {CD}",
     "(?:hai )?(?:đoạn (?:thẳng )?)?{AB}{, }{CD} có (?:chung trung điểm|cùng (?:một )?trung điểm|trung điểm chung)(?: là)? {I}",
@@ -253,14 +241,6 @@ export const USAGES: readonly Usage[] = [
   usage("là giao điểm của {nhau}", "là giao {nhau}"),
   usage("trọng tâm(?! là)", "giao điểm (?:của )?(?:ba|các) (?:đường )?trung tuyến(?! là)"),
   usage("trực tâm(?! là)", "giao điểm (?:của )?(?:ba|các) đường cao(?! là)"),
-  usage(
-    "tâm đường tròn ngoại tiếp tam giác",
-    "giao điểm (?:của )?(?:ba|các) đường trung trực (?:của )?tam giác",
-  ),
-  usage(
-    "cắt {cạnh AB} tại {M}(?!~(?:,|và)~[A-Z])",
-    "cắt {cạnh AB}(?:,)? (?:gọi|đặt) giao điểm (?:đó |của chúng )?là {M}",
-  ),
   usage("cắt {AB, CD} lần lượt tại {A, B}", "cắt {AB, CD}(?:,)? gọi (?:các )?giao điểm lần lượt là {A, B}"),
   usage("lấy điểm {D}{ sao cho}", "(?:tìm|xác định) điểm {D}{ sao cho}"),
   usage("trên {cạnh AB} lấy {hai }điểm {M}", "(?:tìm|xác định) trên {cạnh AB} (?:một )?{hai }điểm {M}"),
@@ -274,10 +254,6 @@ export const USAGES: readonly Usage[] = [
   usage(
     "hai điểm {A, B} chia {cạnh }{BC} thành ba phần bằng nhau",
     "chia {cạnh }{BC} thành ba phần bằng nhau bởi (?:các|hai) điểm {A, B}",
-  ),
-  usage(
-    "lấy điểm {E} sao cho {M} là trung điểm của {BE}",
-    "(?<![Ll]ấy )điểm {E} (?:nằm )?(?:trên|thuộc) tia {BM} sao cho {M} là trung điểm của {BE}",
   ),
   usage(
     "gọi {M} là trung điểm của {cạnh }{BC}. Lấy điểm {I} nằm giữa {A} và {M}",
@@ -302,11 +278,6 @@ export const USAGES: readonly Usage[] = [
   usage(
     "hình chiếu của {B} trên",
     "chân (?:của )?đường vuông góc (?:vẽ )?từ (?:điểm |đỉnh )?{B} (?:xuống|đến|tới|lên)",
-  ),
-  usage(
-    "hình chiếu {H} của {B} trên",
-    "chân {H} của đường vuông góc (?:vẽ )?từ (?:điểm |đỉnh )?{B} (?:xuống|đến|tới|lên)",
-    "chân đường vuông góc {H} (?:vẽ )?từ (?:điểm |đỉnh )?{B} (?:xuống|đến|tới|lên)",
   ),
   usage("có {trung điểm} lần lượt là {A, B}", "{trung điểm} của chúng (?:lần lượt )?là {A, B}"),
   usage(
@@ -340,10 +311,6 @@ export const USAGES: readonly Usage[] = [
   usage("đường tròn tâm {O} ngoại tiếp", "đường tròn ngoại tiếp tâm {O}(?! [A-Z])"),
   usage("đường tròn tâm {O} đường kính {AB}", "đường tròn đường kính {AB}(?:,)? tâm {O}"),
   usage("đường tròn tâm {I} nội tiếp", "đường tròn nội tiếp tâm {I}(?! [A-Z])"),
-  usage(
-    "các nửa đường tròn đường kính {AB}{, }{CD}{, }{EF}",
-    "(?<!các )nửa đường tròn đường kính {AB}{, }{CD}{, }{EF}",
-  ),
   usage("nửa đường tròn {(SAB)}", "nửa {(SAB)}"),
   usage("nội tiếp đường tròn", "nội tiếp (?:trong )?(?:một )?đường tròn"),
   usage("ngoại tiếp đường tròn", "ngoại tiếp (?:quanh )?một đường tròn"),
@@ -357,10 +324,6 @@ export const USAGES: readonly Usage[] = [
   usage("đường vuông góc với {AB} vẽ từ {C}", "tia vuông góc với {AB} vẽ từ {C}"),
   usage("đường thẳng qua {D}", "đường thẳng vẽ (?:từ|qua) {D}"),
   usage(
-    "vẽ đường thẳng {d} qua {A}(?=~(?:[.;,]|$))",
-    "(?:gọi )?{d} là đường thẳng (?:đi )?qua {A}(?=~(?:[.;,]|$))",
-  ),
-  usage(
     "đường thẳng vuông góc với {AB} tại {H}",
     "đường vuông góc tại {H} (?:với|của) {AB}",
     "(?:đường|tia) vuông góc với {AB} tại {H}",
@@ -370,10 +333,6 @@ export const USAGES: readonly Usage[] = [
     "{AH}{, }{AK} lần lượt vuông góc với {SB} tại {H}{, }{SD} tại {K}",
   ),
   usage("đường kính {AB}", "nhận (?:đoạn |cạnh )?{AB} làm đường kính"),
-  usage(
-    "cắt {nửa }đường tròn tại điểm thứ hai {K}",
-    "cắt {nửa }đường tròn(?:,)? (?:thêm )?(?:một )?lần (?:nữa|thứ hai) tại {K}",
-  ),
   usage("{đường tròn} đi qua {A}", "{đường tròn} qua {A}"),
   usage("vuông góc với", "(?:thẳng góc|trực giao) với", "vuông góc xuống", "(?:nằm|đứng) vuông góc với"),
   usage("cắt {nhau}", "(?:gặp lại|gặp|giao với|giao) {nhau}"),
@@ -388,23 +347,6 @@ export const USAGES: readonly Usage[] = [
   usage("qua {M} {vẽ} đường thẳng cắt", "{vẽ} đường thẳng (?:đi )?qua {M}(?:,| và) cắt"),
   usage("{đường thẳng} đi qua {M}", "{đường thẳng} quay quanh (?:điểm )?{M}"),
   usage("{CA} cắt", "kéo dài {CA} (?:cho|để) cắt"),
-  usage(
-    "{qua} {trung điểm của AB} {vẽ} {đường thẳng}",
-    "(?<!(?:vuông góc|cao|tuyến|giác)(?: [A-Z]{2})? ){vẽ} {qua} {trung điểm của AB} {đường thẳng}",
-  ),
-  usage(
-    "{(SAB)} cắt nhau theo giao tuyến {d}",
-    "{(SAB)} (?:cắt nhau và )?có giao tuyến (?:chung )?(?:là )?(?:đường thẳng )?{d}",
-  ),
-  usage(
-    "{qua} {M} {vẽ} {đường thẳng} song song",
-    "trong (?:mặt phẳng |mp )?{(SAB)}(?:,)? (?:đi )?{qua} {M} {vẽ} {đường thẳng} song song",
-  ),
-  usage(
-    "Tìm giao điểm của {d} và {(SAB)}",
-    "(?:mặt phẳng )?{(SAB)} cắt {d} tại (?:đâu|điểm nào)",
-    "{d} cắt (?:mặt phẳng )?{(SAB)} tại (?:đâu|điểm nào)",
-  ),
   usage("đường thẳng {AB}", "đường thẳng (?:chứa|nối) (?:cạnh |đoạn )?{AB}"),
   usage("vuông góc và bằng {AB}", "bằng và vuông góc(?: với)? {AB}"),
   usage("tạo với {đáy} góc", "tạo {đáy} (?:một |1 )?góc"),
@@ -418,10 +360,6 @@ export const USAGES: readonly Usage[] = [
   usage("⊥", "⊥ với"),
   usage("{SA} vuông góc với", "{SA} vuông với"),
   usage("đôi một vuông góc", "đôi một vuông(?! góc)", "vuông góc (?:với nhau )?từng đôi(?: một)?"),
-  usage(
-    "{Ox}{, }{Oy}. Đường thẳng {Oz} cắt {Ox}, {Oy} lần lượt tại",
-    "{Ox}{, }{Oy} (?:cùng )?bị (?:đường thẳng |cát tuyến )?{Oz} cắt (?:lần lượt )?tại",
-  ),
   usage("vuông cân tại", "vuông và cân tại", "cân và vuông tại"),
   // Sizes
   usage(", chiều cao {a}", ", cao {a}"),
@@ -444,11 +382,6 @@ export const USAGES: readonly Usage[] = [
     "(?<!['\\p{L}](?:,| và) ){AB} = {AC} = {a}",
     "(?<!['\\p{L}](?:,| và) ){AB}{, }{AC} bằng nhau và (?:cùng |đều )?bằng {a}",
     "(?<!['\\p{L}](?:,| và) ){AB}{, }{AC} đều bằng {a}",
-  ),
-  usage(
-    "{sao cho} {AB} = {CD}",
-    "{sao cho} (?:hai (?:đoạn|cạnh) )?{AB}{, }{CD} (?:dài )?bằng nhau(?! và)",
-    "{sao cho} độ dài {AB} bằng (?:độ dài )?{CD}",
   ),
   usage("bằng nhau", "(?:có độ dài|dài) bằng nhau"),
   usage("tính bán kính(?=~(?:[.,;?]|$))", "tính R(?=~(?:[.,;?]|$))"),
