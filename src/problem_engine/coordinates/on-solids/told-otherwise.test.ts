@@ -157,6 +157,26 @@ it.each([
     "SDAB",
     2,
   ],
+  [
+    "Cạnh bên AA' của hình chóp cụt tam giác đều ABC.A'B'C' hợp với đáy lớn ABC góc 45°, hai đáy có cạnh AB = 6 cm và A'B' = 3 cm, tâm của chúng là O và O'.",
+    "OO'AB",
+    1 / Math.sqrt(12),
+  ],
+  [
+    "Bốn cạnh bên của hình chóp V.PQRS cùng bằng 2a, mặt đáy là hình chữ nhật có PQ = a và QR = a√3, còn I là giao điểm của PR và QS.",
+    "VIPQ",
+    Math.sqrt(3),
+  ],
+  [
+    "Lều có dạng hình lăng trụ đứng ABC.DEF, hai mặt trước và sau là các tam giác ABC và DEF cân tại A và D. Biết BC = 2,4 m, cột chống AH = 1,6 m dựng vuông góc với BC tại H, chiều sâu của lều BE = 3 m.",
+    "AHBH",
+    4 / 3,
+  ],
+  [
+    "Bể cá hình hộp chữ nhật ABCD.EFGH có AB = 80 cm, BC = 40 cm, AE = 50 cm. Người ta đổ nước vào bể cho đến khi mặt nước là hình chữ nhật MNPQ, với M, N, P, Q lần lượt nằm trên các cạnh AE, BF, CG, DH và AM = 30 cm. Thả vào bể một hòn đá thì mực nước dâng thêm 2 cm.",
+    "CPCG",
+    0.6,
+  ],
 ])("draws %s", (problem, ends, ratio) => {
   const result = generateFromProblem(problem, { mode: "3d" });
   const { pts } = compileFigureCode(result.ok && !result.partial ? result.code : "");

@@ -248,6 +248,12 @@ const WORDINGS: readonly Repair[] = [
 /** In a plane figure "(ABC)" is a circle. */
 const FACES: readonly Repair[] = [
   repair(
+    "vuông góc với đáy lớn ABC là tam giác đều → vuông góc với mặt phẳng (ABC), tam giác ABC là tam giác đều",
+    say`(?<=(?:với|trên|xuống|lên|tới|đến) )(?:mặt )?đáy(?: (?:lớn|nhỏ|dưới|trên))? ${run("corners", 3, 4)}${said("is", "(?: là)?")}${END}`,
+    ({ corners, is }) =>
+      `mặt phẳng (${corners})${is && `, ${namesIn(corners).length > 3 ? "tứ" : "tam"} giác ${corners}${is}`}`,
+  ),
+  repair(
     "mặt bên SAB → mặt phẳng (SAB)",
     say`(?<!tâm [^.;,]{0,20}|chéo (?:của )?)mặt(?: (?:bên|đáy|chéo|phẳng chéo|trước|sau|trên|dưới|nghiêng|đứng))? \(?${named("corners", `(?:${LABEL}){3,4}`)}(?:\)|${END})`,
     ({ corners }) => `mặt phẳng (${corners})`,

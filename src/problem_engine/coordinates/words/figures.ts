@@ -337,6 +337,7 @@ export class FigureReader {
   /** "Hình chóp S.ABCD có A(1; 0; 0), chiều cao bằng 2": its sizes may follow later. */
   readMore(): boolean {
     const { shapes, isFlat } = this.nouns.story;
+    const { cursor } = this;
     const flat = isFlat ? shapes.at(-1)?.corners : undefined;
     if (flat) return this.turned(flat) ?? this.atCorner(flat) ?? this.inRound(flat) ?? this.size(flat);
     const solid = shapes.findLast(({ isSolid }) => isSolid);
@@ -346,6 +347,7 @@ export class FigureReader {
     const last = shapes.at(-1)?.corners;
     if (last?.length === 4 && this.parallels(last)) return true;
     const isBase = last?.every((corner, i) => corner === solid?.base?.[i]);
+    if (solid && cursor.see(CENTRES)) return this.middle(solid.corners) ?? false;
     const sized = isBase || !solid ? last : solid.corners;
     return sized !== undefined && this.size(sized);
   }
@@ -510,10 +512,13 @@ export class FigureReader {
   private middle(corners: readonly Point[]): boolean | null {
     const { nouns, cursor, story } = this;
     const before = story.shapes.findLast((shape) => shape.corners !== corners && !shape.isSolid)?.corners;
-    const both = !story.isFlat && before && corners.length > 3 ? cursor.take(CENTRES) : undefined;
+    // "Hai đáy của lăng trụ có tâm lần lượt là O và O'"
+    const solid = lastSolid(nouns);
+    const two = solid && solid.top.length > 1 ? [solid.base, solid.top] : [before, corners];
+    const both = !story.isFlat && two[0] && corners.length > 3 ? cursor.take(CENTRES) : undefined;
     if (both) {
-      story.equate(story.get("point", both.one), story.add(centroid(...before!)));
-      story.equate(story.get("point", both.other), story.add(centroid(...corners)));
+      story.equate(story.get("point", both.one), story.add(centroid(...two[0]!)));
+      story.equate(story.get("point", both.other), story.add(centroid(...two[1]!)));
       return true;
     }
     const centre = nouns.speaksOfRound ? undefined : cursor.take(CENTRE);

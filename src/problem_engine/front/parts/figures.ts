@@ -13,7 +13,8 @@ import { FIGURE as CORNERED, CORNERS, VERB, WITH } from "./words";
 // ---------------------------------------------------------------------------------------------------------------
 // The figure: "hình chóp tứ giác đều S.ABCD", "tam giác ABC vuông tại A", "hình thang cân ABCD (AB // CD)"
 
-const KIND = "(?:đều|vuông|cân|nhọn|tù|thường|đứng|xiên|cụt|(?:tam|tứ|ngũ|lục) giác|chữ nhật)";
+const KIND =
+  "(?:đều(?! (?:bằng|dài|là|tạo|hợp|cắt|song|vuông góc|nằm|thuộc|cách)(?!\\p{L}))|vuông|cân|nhọn|tù|thường|đứng|xiên|cụt|(?:tam|tứ|ngũ|lục) giác|chữ nhật)";
 const NOUN =
   "(?:[Hh]ình|[Kk]hối) (?:chóp|lăng trụ|hộp|lập phương|tứ diện|nón|trụ|cầu|vuông|chữ nhật|bình hành|thoi|thang|quạt(?: tròn)?)|[Tt]ứ diện|[Ll]ăng trụ|(?:[Tt]am|[Tt]ứ|[Nn]gũ|[Ll]ục) giác";
 const NAME = `${POINT()}(?:\\.?${POINT()}){2,11}${NAME_END}`;

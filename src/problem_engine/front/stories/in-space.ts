@@ -176,20 +176,21 @@ function tellInTurn({ list, of, sizes, text }: Found<"list" | "of" | "sizes">): 
 }
 
 /** "cột PQ dài 2 m xuống mặt đất tại điểm Q" */
-const POLE = phrase`${named("lead", "(?:(?:^|[,:]~)(?:(?:nếu|khi|biết|còn|có) )?)?")}(?:Trên mặt đất,? )?cột ${named("lines", SEGMENTS)}(?:,? (?:cùng )?(?:${ABOUT}|=~)${named("size", SIZE)})?(?:,? (?:được |đang )?(?:dựng|cắm|đứng|chôn|trồng|đặt|xây))?(?: (?:vuông góc|thẳng đứng|thẳng góc))?(?: ${ON} mặt đất)?(?: (?:tại|ở) (?:điểm )?${POINT()}${NAME_END})?${named("ends", "(?:$|~,~(?:còn )?(?!(?:và|được|đang|vuông|thẳng|dựng|cắm|đặt|đóng) ))?")}`;
+const POLE = phrase`${named("lead", "(?:(?:^|[,:]~)(?:(?:nếu|khi|biết|còn|có) )?)?")}(?:Trên mặt đất,? )?cột ${named("lines", SEGMENTS)}(?!(?:[^.;,]|[.,](?=\d)){0,40} (?:vuông|thẳng) góc (?:với|xuống) (?:cạnh )?${PAIR})(?:,? (?:cùng )?(?:${ABOUT}|=~)${named("size", SIZE)})?(?:,? (?:được |đang )?(?:dựng|cắm|đứng|chôn|trồng|đặt|xây))?(?: (?:vuông góc|thẳng đứng|thẳng góc))?(?: ${ON} mặt đất)?(?: (?:tại|ở) (?:điểm )?${POINT()}${NAME_END})?${named("ends", "(?:$|~,~(?:còn )?(?!(?:và|được|đang|vuông|thẳng|dựng|cắm|đặt|đóng) ))?")}`;
 
 /** Words between those of geometry that tell nothing: "AB = 4 cm là bề rộng miệng máng", "Để giữ cột, …", "hình hộp không nắp" */
 const IDLE = [
+  `,? (?:được|đang|nhờ)(?: (?!vuông|song)\\p{Ll}+){0,3} (?:nhấc|nâng|kéo|cẩu|thả|hạ|treo)(?: (?:lên|xuống|cao|theo|phương|chiều)){0,4} thẳng đứng`,
   `${WORD_START}(?:${either("ba|các")} )kích thước (?=${PAIR})`,
   `,? (?:(?:khi|lúc)(?: (?:mới|vừa|ban|đầu|xây|dựng|xong|hoàn thành|khánh thành)){1,4}|ban đầu|hiện (?:nay|tại|giờ)|ngày nay|trên thực tế),?(?= (?:(?:chỉ )?(?:còn )?(?:là|bằng|cao|dài|rộng|khoảng) ){1,2}\\d)`,
   `(?<= (?:bằng|là|dài|cao|rộng)) (?:vào )?(?:khoảng|xấp xỉ|chừng|gần bằng)(?= \\d)`,
-  `(?<=điểm )(?:neo|buộc|đặt|cắm|chốt|cố định|treo|móc|mốc|gắn|giữ|tiếp đất|chạm đất|đóng cọc)(?: (?:dây|cáp|cọc))? (?=trên |ở |tại |${POINT()}${NAME_END})`,
+  `(?<=điểm )(?:neo|buộc|đặt|cắm|chốt|cố định|treo|móc|mốc|gắn|giữ|tiếp đất|chạm đất|đóng cọc|(?:chạm|tiếp) (?:mặt )?đất)(?: (?:dây|cáp|cọc))? (?=trên |ở |tại |${POINT()}${NAME_END})`,
   String.raw`(?<=(?:^|[.;]\s+))Để (?:(?!hình |khối )[^.;,A-Z]){3,80}, `,
   String.raw`(?<=(?:^|[.;]~))(?!\s)${SOMEBODY} ${WORD}(?: ${WORD})? (?=${PAIR}~=)`,
   `,? (?:nằm ngang|(?:các )?cạnh ${SEGMENTS} thẳng đứng|(?:sợi )?dây (?:được )?(?:kéo )?căng)(?=~[,.;)])`,
   `(?<=${SIZE}) là (?:bề|chiều|độ|phần) (?:rộng|dài|cao|sâu|dốc|nằm|chạm|sát|áp)(?: (?!và|với)${WORD}){0,4}`,
   ` bằng (?:một )?(?:nhát|con) dao(?: phẳng)?`,
-  `(?<=(?:${SIZE}|${PAIR})),? (?:được )?(?:buộc|neo|gắn|móc|treo) (?:vào|ở|tại|trên) [^.;,A-Z]{3,30}(?=~[.,;]|~$)`,
+  `(?<=(?:${SIZE}|${PAIR}|nhau)),? (?:được )?(?:cùng )?(?:buộc|neo|gắn|móc|treo) (?:vào|ở|tại|trên) (?:[^.;,A-Z]{3,30}|[^.;,A-Z]{2,20} ${POINT()}${NAME_END})(?=~[.,;]|~$)`,
   `(?<=điểm ${POINT()}) (?:của|trên) trần(?: nhà)?(?=~[.,;])(?![^]*hộp)`,
   String.raw`${WORD_START}(?:${either("chiều|bề|độ")} (?:dài|rộng|sâu|dày)(?: (?:của )?(?:hình )?(?:(?! (?:và|với) )[^.;,A-Z]){2,25}?)?|[Nn]hà|[Mm]ái|[Bb]ể|(?<!hình )[Hh]ộp)(?: (?:là|dài|rộng|sâu))? (?=${PAIR}~=~\d)`,
   String.raw`(?<=(?:[A-Z]['\d]?){3,6}) nằm ngang(?=~[:,.;]| (?:có|với)|$)`,
@@ -308,7 +309,15 @@ const LINES: readonly Repair[] = [
     "Cho hình chóp S.ABC. Cho đoạn thẳng SH vuông góc với mặt đất → Cho hình chóp S.ABC. SH vuông góc với mặt đất",
     phrase`(?<=^Cho hình chóp [^]{0,400})(?:Cho đoạn thẳng (?=${PAIR} vuông góc)|Để (?:giữ|chống|néo|cố định) (?:cột )?${PAIR}, )`,
   ),
-  repair("cáp SA → SA", phrase`${WORD_START}cáp (?=${SEGMENTS})`),
+  repair(
+    "AB = AC = 5 m giữ cho cột AH đứng thẳng, các điểm B, C cách H bao nhiêu → AB = AC = 5 m. Các điểm B, C cách H bao nhiêu",
+    phrase`(?<=~=~${SIZE}) (?:để )?(?:giữ|chống|néo|đỡ|cố định)(?: cho)? ${PAIR}[^.;,]*, `,
+    ". ",
+  ),
+  repair(
+    "cáp SA → SA",
+    phrase`${WORD_START}(?:cáp|cột) (?=${SEGMENTS})|(?<=(?:${PAIR}|${SIZE}),?) (?:được )?(?:dựng|đặt|cắm|đóng|kéo|mắc|căng)(?= (?:vuông góc|song song) với )`,
+  ),
 ];
 
 const ANGLES = listOf("\\d{1,2}(?:[.,]\\d{1,2})?~(?:°|độ)", 1);
@@ -408,15 +417,18 @@ const HAPPENS = phrase`^(?!.*(?:${SIZE}|(?:thẳng|căng|tâm|trung điểm) ))[
 /** Words that may tell something of points though all of them are known. */
 const RELATES = phrase`\d(?!\p{L})(?<![A-Z]\d)|${WORD_START}(?:là|có|bằng|nhau|cách|gấp|nửa|phần|giữa|qua|trùng|vuông|nhật|thoi|thang|bình hành|thẳng|căng|chéo|tứ diện|góc [A-Z]{3}|từ|theo|dọc)${WORD_END}|(?<!(?:hình|khối|mặt) [^.;,A-Z]{0,20}|và |[\p{L}'.])(?:${POINT()}){2}`;
 /** "Một con ốc bám tại đỉnh A, con khác bám tại đỉnh P" */
-const onlyNamesKnown = (told: string, before: string): boolean =>
-  !RELATES.test(told) && listPointLabels(told).every((name) => isMentioned(before, name));
+const areKnown = (told: string, before: string): boolean =>
+  listPointLabels(told).every((name) => isMentioned(before, name));
+/** "Thả vào bể một hòn non bộ thì mực nước dâng thêm 2 cm" */
+const RISES = phrase`^[^A-Z]*[^]*nước[^A-Z;]*${WORD_START}(?:dâng|hạ xuống|tăng)${WORD_END}[^A-Z;]*$`;
 /** A sentence that names nothing and measures nothing but water tells nothing of the figure. */
 const isIdle = ({ told, item, stop }: Sentence, before: string): boolean =>
-  !item &&
+  (!item || RISES.test(told)) &&
   !stop.includes("?") &&
   !told.includes("song song với đáy") &&
-  (!NAMED_THING.test(told) || HAPPENS.test(told) || onlyNamesKnown(told, before)) &&
+  (!NAMED_THING.test(told) || (areKnown(told, before) && (HAPPENS.test(told) || !RELATES.test(told)))) &&
   (OF_WATER.test(told) ||
+    RISES.test(told) ||
     (told.split(" ").some((word) => isOfStory(word) || DONE.test(word)) && !MEASURED_THING.test(told)));
 
 const ROUND_SOLID = phrase`(?:hình|khối) (?:trụ|nón(?: cụt)?)${WORD_END}`;
@@ -438,6 +450,22 @@ const FACE_CALLED = about`$1 [^.;,A-Z]{3,40} ${named("face", `(?:${POINT()}){3,6
 
 const ROOM_FACE = "(?:mặt )?(?:trần|nền|sàn)(?: (?:nhà|phòng|của phòng))?";
 export const SPACE_STORIES: readonly Repair[] = [
+  repair("nặng 12 000 N → nặng 12 000 kg", phrase`(?<=\d)~N(?![\p{L}\d'])`, " kg"),
+  repair(
+    "Người ta đổ nước vào bể đến khi mặt nước là hình chữ nhật MNPQ → Mặt phẳng (MNPQ) song song với đáy",
+    phrase`(?:(?<=(?:^|[.;]~))(?!\s)\p{L}[^.;A-Z]{0,60}nước[^.;,A-Z]{0,30}(?:đến|tới) )?(?:khi )?${cap("mặt")} nước (?:(?:là|có dạng|tạo thành) )?(?:(?:một )?hình \p{Ll}+(?: \p{Ll}+)? )?${named("face", `(?:${POINT()}){3,4}`)}${NAME_END}`,
+    ({ face }) => `mặt phẳng (${face}) song song với đáy`,
+  ),
+  repair(
+    "Con kiến đi từ đỉnh A đến một điểm M trên cạnh BF rồi từ M đến đỉnh G → M trên cạnh BF. Vẽ cáp AM, MG",
+    phrase`(?<=(?:^|[.;]~))(?!\s)(?:${WORD} ){1,8}?(?:(?:[^.;,A-Z]{1,40}, )?(?:đi|bò|chạy|bay) )(?:thẳng )?từ (?:(?:điểm|đỉnh) )?${POINT("from")} (?:đến|tới|qua|sang) (?:(?:một )?(?:điểm|vị trí) )?${POINT("by")} (?:nằm )?${named("place", "(?:trên|thuộc) (?:cạnh )?(?:[A-Z]['\\d]?){2}")},? (?:rồi|sau đó|và)(?: (?:đi|bò|chạy|bay|tiếp|thẳng|từ (?:điểm )?\k<by>)){0,3} (?:đến|tới|về|sang) (?:(?:điểm|đỉnh) )?${POINT("to")}${NAME_END}`,
+    ({ from, by, place, to }) => `Lấy điểm ${by} ${place}. Vẽ ${from}${by}, ${by}${to}`,
+  ),
+  repair(
+    "Lều hình lăng trụ ABC.DEF có hai mặt trước và sau là tam giác → Lều hình lăng trụ ABC.DEF có hai đáy là tam giác",
+    phrase`(?<=lăng trụ [^]{3,60}hai )mặt (?:bên )?(?:trước|đầu|đầu hồi)(?:(?: và|,) (?:mặt )?sau)?(?= (?:đều )?là (?:(?:các|hai|những) )?tam giác)`,
+    "đáy",
+  ),
   repair(
     "Máy chiếu được gắn ở chính giữa trần nhà tại điểm I → I là tâm của trần nhà",
     phrase`(?:(?:^|(?<=[.;,]~))(?!\s)(?:${WORD} ){1,9})?(?:chính giữa|giữa|tâm) (?:của )?${named("face", ROOM_FACE)} (?:tại|ở|là) (?:(?:điểm|vị trí) )?${POINT("name")}${NAME_END}`,

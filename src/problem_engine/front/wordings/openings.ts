@@ -28,7 +28,7 @@ export const LEFT_OUT_WORDS: readonly Repair[] = [
   PYRAMID,
   repair(
     "hình chóp S.ABCD đều → hình chóp đều S.ABCD",
-    phrase`(?<=chóp|trụ|[Tt]ứ diện)${named("name", ` ${CORNERS}`)} đều${WORD_END}`,
+    phrase`(?<=chóp|trụ|[Tt]ứ diện)${named("name", ` ${CORNERS}`)} đều${WORD_END}(?! (?:bằng|dài|là|có|tạo|hợp|cắt|song|vuông|nằm|thuộc|cách|đi|tiếp|nghiêng)${WORD_END})`,
     ({ name }) => ` đều${name}`,
   ),
   repair(

@@ -389,7 +389,7 @@ export const ALIKE: readonly Repair[] = [
   ),
   repair(
     "Gọi AH là khoảng cách từ A đến (BCD) → Gọi H là hình chiếu của A trên (BCD)",
-    phrase`(?:${named("call", "Gọi|gọi")} )?${CAPITAL("A")}${CAPITAL("H")} là khoảng cách từ ${opt("điểm|đỉnh|tâm")}\k<A> (?:đến|tới) ${TARGET}${NAME_END}`,
+    phrase`(?:${named("call", "Gọi|gọi")} )?(?<![\p{L}'\d])${CAPITAL("A")}${CAPITAL("H")} là khoảng cách từ ${opt("điểm|đỉnh|tâm")}\k<A> (?:đến|tới) ${TARGET}${NAME_END}`,
     ({ A, H, call, target, text, at }, whole) =>
       isMentioned(whole.slice(0, at), H)
         ? text
