@@ -310,7 +310,7 @@ const LINES: readonly Repair[] = [
     phrase`(?<=^Cho hình chóp [^]{0,400})(?:Cho đoạn thẳng (?=${PAIR} vuông góc)|Để (?:giữ|chống|néo|cố định) (?:cột )?${PAIR}, )`,
   ),
   repair(
-    "AB = AC = 5 m giữ cho cột AH đứng thẳng, các điểm B, C cách H bao nhiêu → AB = AC = 5 m. Các điểm B, C cách H bao nhiêu",
+    "AB = AC = 5 m giữ cho cột AH đứng thẳng, các điểm B, C cách H bao nhiêu → AB = AC = 5 m. các điểm B, C cách H bao nhiêu",
     phrase`(?<=~=~${SIZE}) (?:để )?(?:giữ|chống|néo|đỡ|cố định)(?: cho)? ${PAIR}[^.;,]*, `,
     ". ",
   ),
@@ -452,12 +452,12 @@ const ROOM_FACE = "(?:mặt )?(?:trần|nền|sàn)(?: (?:nhà|phòng|của phò
 export const SPACE_STORIES: readonly Repair[] = [
   repair("nặng 12 000 N → nặng 12 000 kg", phrase`(?<=\d)~N(?![\p{L}\d'])`, " kg"),
   repair(
-    "Người ta đổ nước vào bể đến khi mặt nước là hình chữ nhật MNPQ → Mặt phẳng (MNPQ) song song với đáy",
+    "Người ta đổ nước vào bể đến khi mặt nước là hình chữ nhật MNPQ → mặt phẳng (MNPQ) song song với đáy",
     phrase`(?:(?<=(?:^|[.;]~))(?!\s)\p{L}[^.;A-Z]{0,60}nước[^.;,A-Z]{0,30}(?:đến|tới) )?(?:khi )?${cap("mặt")} nước (?:(?:là|có dạng|tạo thành) )?(?:(?:một )?hình \p{Ll}+(?: \p{Ll}+)? )?${named("face", `(?:${POINT()}){3,4}`)}${NAME_END}`,
     ({ face }) => `mặt phẳng (${face}) song song với đáy`,
   ),
   repair(
-    "Con kiến đi từ đỉnh A đến một điểm M trên cạnh BF rồi từ M đến đỉnh G → M trên cạnh BF. Vẽ cáp AM, MG",
+    "Con kiến đi từ đỉnh A đến một điểm M trên cạnh BF rồi từ M đến đỉnh G → Lấy điểm M trên cạnh BF. Vẽ AM, MG",
     phrase`(?<=(?:^|[.;]~))(?!\s)(?:${WORD} ){1,8}?(?:(?:[^.;,A-Z]{1,40}, )?(?:đi|bò|chạy|bay) )(?:thẳng )?từ (?:(?:điểm|đỉnh) )?${POINT("from")} (?:đến|tới|qua|sang) (?:(?:một )?(?:điểm|vị trí) )?${POINT("by")} (?:nằm )?${named("place", "(?:trên|thuộc) (?:cạnh )?(?:[A-Z]['\\d]?){2}")},? (?:rồi|sau đó|và)(?: (?:đi|bò|chạy|bay|tiếp|thẳng|từ (?:điểm )?\k<by>)){0,3} (?:đến|tới|về|sang) (?:(?:điểm|đỉnh) )?${POINT("to")}${NAME_END}`,
     ({ from, by, place, to }) => `Lấy điểm ${by} ${place}. Vẽ ${from}${by}, ${by}${to}`,
   ),
