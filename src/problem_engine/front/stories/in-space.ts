@@ -310,7 +310,7 @@ const LINES: readonly Repair[] = [
     phrase`(?<=^Cho hình chóp [^]{0,400})(?:Cho đoạn thẳng (?=${PAIR} vuông góc)|Để (?:giữ|chống|néo|cố định) (?:cột )?${PAIR}, )`,
   ),
   repair(
-    "AB = AC = 5 m giữ cho cột AH đứng thẳng, các điểm B, C cách H bao nhiêu → AB = AC = 5 m. các điểm B, C cách H bao nhiêu",
+    "AB = AC = 5 m giữ cho AH đứng thẳng, các điểm B, C cách H bao nhiêu → AB = AC = 5 m. các điểm B, C cách H bao nhiêu",
     phrase`(?<=~=~${SIZE}) (?:để )?(?:giữ|chống|néo|đỡ|cố định)(?: cho)? ${PAIR}[^.;,]*, `,
     ". ",
   ),
