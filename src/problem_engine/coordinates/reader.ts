@@ -30,7 +30,10 @@ const FILLERS: readonly Repair[] = [
     "đỉnh góc vuông tại A nằm trên d → đỉnh A nằm trên d",
     say`(?<=đỉnh )góc vuông(?: tại)? (?=${LABEL}${END})`,
   ),
-  repair("trạm 5G đặt tại I → trạm đặt tại I", phrase` (?:\dG|GPS|UAV|LED|BTS)(?![\p{L}\d'])(?= \p{Ll})`),
+  repair(
+    "trạm 5G đặt tại I → trạm đặt tại I",
+    phrase` (?:\dG|GPS|UAV|LED|BTS)(?![\p{L}\d'])(?= \p{Ll})|~\(?°~[CFK](?!\p{L})\)?`,
+  ),
   repair("3 ki-lô-mét → 3 km", say`ki-?l[ôo]-?m[ée]t${END}`, "km"),
   repair("trục ox → trục Ox", phrase`(?<![\p{L}\d])o(?=[xyz]{1,3}(?!\p{L}))`, "O"),
   // "MP" is a segment, unless a plane's name follows.

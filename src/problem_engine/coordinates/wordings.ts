@@ -56,11 +56,6 @@ export const SPACE_WORDINGS: readonly Repair[] = [
     ({ aside, round }) => `${round}${aside}`,
   ),
   repair(
-    "A và B là các tiếp điểm của hai tiếp tuyến vẽ từ M đến (C) → các tiếp tuyến MA, MB đến (C)",
-    say`${named("one", LABEL)}(?:,| và) ${named("other", LABEL)} là (?:(?:các|hai) )?tiếp điểm của (?:(?:các|hai) )?tiếp tuyến (?:vẽ |kẻ )?(?:từ|qua) (?:điểm )?${named("from", LABEL)}${END}(?! ?⟨)`,
-    ({ one, other, from }) => `các tiếp tuyến ${from}${one}, ${from}${other}`,
-  ),
-  repair(
     "Đường thẳng AB, với A ⟨0⟩ và B ⟨1⟩, cắt Ox → Đường thẳng AB (A ⟨0⟩ và B ⟨1⟩) cắt Ox",
     say`(?:(?<=[\p{L}\d')]),|(?<=[A-Z]['\d]?|\))) (?:với|trong đó|biết) ${named("told", `${LABEL}~⟨\\d+⟩(?:~(?:,|và)~${LABEL}~⟨\\d+⟩)*`)}(?!~(?:,|và)~${LABEL}~⟨)(?:,|(?! (?:cùng |đều )?(?:nằm|thuộc)${END}))(?= (?!là${END})\p{Ll})`,
     ({ told }) => ` (${told})`,
@@ -184,11 +179,6 @@ export const SPACE_WORDINGS: readonly Repair[] = [
   repair(
     "cắt (P) tại A và tại B → cắt (P) tại A và B",
     say`(?<=(?:tại|ở) (?:(?:điểm|gốc) )?${TOLD} và )(?:tại|ở) (?=(?:điểm )?${LABEL}${END})`,
-  ),
-  repair(
-    "(S) bị (P) cắt theo → (S) cắt (P) theo",
-    say`bị ${named("other", "[^.;,]{1,40}?")} (?:cắt|chắn)${END}`,
-    ({ other }) => `cắt ${other}`,
   ),
   repair(
     "hoành độ của A nhỏ hơn, ba tọa độ của I đều dương → A có hoành độ nhỏ hơn, I có tọa độ đều dương",

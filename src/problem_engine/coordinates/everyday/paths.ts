@@ -53,8 +53,8 @@ export function readPaths(text: string, story: Story, data: Data["data"], told: 
   for (const [i, sentence] of clauses) {
     const found = / parabol/i.test(sentence) ? undefined : first(PATH_START, sentence);
     // In the plane "dây AB" is a chord.
-    const edge = story.isFlat ? undefined : first(EDGE, sentence)?.edge;
-    if (edge) {
+    const { edge, text: called = "" } = first(EDGE, sentence) ?? {};
+    if (edge && !(story.isFlat && /^dây/i.test(called))) {
       const [a, b] = namesIn(edge).map((name) => story.get("point", name));
       story.paths.set(edge, segmentBetween(a!, b!));
     }
@@ -114,7 +114,11 @@ export function readHits(text: string, story: Story): void {
   for (const { text: sentence } of all(SENTENCE, text)) {
     const { sought } = HIT.test(sentence) ? pointsOf(sentence, story) : { sought: [] };
     const own = first(HIT_PLANE, sentence)?.plane;
-    const plane = own ? story.surface(own) : GROUND_WORD.test(sentence) ? story.surface("Oxy") : undefined;
+    const walls = story.things.filter(
+      (thing) => isKind(thing, "plane") && !thing.name && openParts([thing]).size === 0,
+    );
+    const wall = own ?? (GROUND_WORD.test(sentence) && walls.length === 0 ? "Oxy" : "");
+    const plane = wall ? story.surface(wall) : (walls.at(-1) as Thing<"plane"> | undefined);
     const [hit, more] = sought;
     if (!hit || more || !plane) continue;
     story.equate(hit, crossing(path, plane));

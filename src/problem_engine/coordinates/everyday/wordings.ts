@@ -3,7 +3,7 @@ import { about, first, named, rewrite } from "../../text/phrase";
 import { type Repair, repair } from "../../text/repair";
 import { END, LABEL, said, say, words } from "../../text/say";
 import { STATION } from "./places";
-import { MOVER, PATH, POLE, SIZE, STRETCHED, WAY } from "./words";
+import { CLASSIFIER, MOVER, PATH, POLE, SIZE, STRETCHED, WAY } from "./words";
 
 const [A_PATH, MOVES] = [
   said("path", PATH),
@@ -21,9 +21,18 @@ const RING =
   "đường (?:dạo|đua|chạy|ray|đi|biên|viền|băng)|vành đai|quỹ đạo|đu quay|vòng quay|hồ|ao|vườn|sân|bồn|bể|cổng|vòm|hầm|dây cáp|cáp(?! treo)|(?<!(?:mặt|hình|khối|nửa|quả|hòn) )cầu";
 const IS_CURVE = say`(?<!\p{L})${said("ring", RING)}${END}[^.;⟨A-Z]{0,60}? ${named("curve", words("đường tròn|elip|parabol|hypebol"))}${END}`;
 /** "Hồ có dạng elip … Lan đứng trên bờ hồ" */
-const RING_AGAIN = about`(?<=\s(?:trên|thuộc|theo|dọc|cạnh) |\s(?=[\p{Ll} ]{2,20} có phương trình))(?:(?:bờ|mép|viền|vành|rìa) )?(?:(?:con|chiếc|cái|khu) )?$1(?: (?:nước|hoa|bơi|này|đó))?${END}`;
+const RING_AGAIN = about`(?<=\s(?:trên|thuộc|theo|dọc|cạnh|cắt|gặp|chạm) |\s(?:ở|tại) (?=bờ|mép|viền|rìa)|\s(?=[\p{Ll} ]{2,20} có phương trình))(?:(?:bờ|mép|viền|vành|rìa|mái) )?(?:(?:con|chiếc|cái|khu) )?$1(?: (?:nước|hoa|bơi|này|đó))?${END}`;
 
 export const EVERYDAY_WORDINGS: readonly Repair[] = [
+  repair(
+    "xe cách cảm biến một khoảng ngắn nhất → xe gần cảm biến nhất",
+    say`cách ${named("from", "[^.;,]{1,40}?")} (?:một )?(?:khoảng|đoạn|quãng)(?: cách)? (?:${said("far", "xa|lớn|dài")}|ngắn|nhỏ|bé|gần) nhất${END}`,
+    ({ from, far }) => `${far ? "xa" : "gần"} ${from} nhất`,
+  ),
+  repair(
+    "cắt nhau tại điểm hòa vốn H → cắt nhau tại điểm H",
+    say`(?<=(?:tại|là|ở) (?:điểm|vị trí) )(?!(?:trên|thuộc|của|có|nằm|thứ|còn|khác|chung|đối|cố|mà|nào|này|đó|phân|duy|lần|cách|chính|là|cao|thấp|và|với|sao|để|gốc|theo|tâm|giữa|gần|xa|bất|như|đặt|đầu|cuối)${END})(?:\p{Ll}+ ){1,3}(?=${LABEL}${END})`,
+  ),
   {
     example:
       "Bờ biển là đường thẳng d, H nằm trên bờ biển → Bờ biển là đường thẳng d, H nằm trên đường thẳng d",
@@ -63,8 +72,8 @@ export const EVERYDAY_WORDINGS: readonly Repair[] = [
   ),
   repair(
     "Nam đứng trên elip tại N có hoành độ 4 → Nam đứng tại N trên elip có hoành độ 4",
-    say`(?<=(?:đứng|ở|đậu|đỗ|neo|dừng|đặt|gắn|treo|nằm|chạy|đi|bay|bò) )${named("place", "(?:trên|thuộc|theo|dọc(?: theo)?) (?:(?:đường (?:thẳng|tròn)|parabol|elip|hypebol|trục)(?: \\([A-Z]\\)| O[xy]| [a-zΔ](?![\\p{L}]))?)")} ${named("name", `(?:tại|ở|đến|tới) (?:(?:điểm|vị trí) )?${LABEL}${END}(?! ?⟨)`)}`,
-    ({ place, name }) => `${name} ${place}`,
+    say`(?<=(?:đứng|ở|đậu|đỗ|neo|dừng|đặt|gắn|treo|nằm|chạy|đi|bay|bò) )(?:trên|ở|thuộc|theo|dọc|dọc theo|cạnh) ${named("place", "(?:đường (?:thẳng(?= [a-zΔ](?!\\p{L}))|tròn)|parabol|elip|hypebol|trục)(?: \\([A-Z]\\)| O[xy]| [a-zΔ](?!\\p{L}))?")} ${named("name", `(?:tại|ở|đến|tới) (?:(?:điểm|vị trí) )?${LABEL}${END}(?! ?⟨)`)}`,
+    ({ place, name }) => `${name} trên ${place}`,
   ),
   repair(
     "Tại H trên đường bay, máy bay ở gần đài nhất → điểm H trên đường bay gần đài nhất",
@@ -77,7 +86,7 @@ export const EVERYDAY_WORDINGS: readonly Repair[] = [
   ),
   repair(
     "hình chiếu của máy bay A → hình chiếu của A",
-    say`(?<=(?:đến|tới|gần|từ|qua|cách|đều|của|với|giữa|và) )(?:(?:hai|ba|các) )?(?:đỉnh )?(?:${STATION}|${MOVER}|${POLE})(?: (?:quan sát|phát sóng|kiểm soát|ra-?đa|radar))? (?=${LABEL}${END})`,
+    say`(?<=(?:đến|tới|gần|từ|qua|cách|đều|của|với|giữa|và) )(?:(?:hai|ba|các) )?(?:đỉnh )?(?:${STATION}|${MOVER}|${POLE}|${CLASSIFIER} (?!của|trên)\p{Ll}{2,8})(?: (?:quan sát|phát sóng|kiểm soát|ra-?đa|radar))? (?=${LABEL}${END})`,
   ),
   repair(
     "Một xe tải rộng 4 m, cao 5 m đi giữa cổng. Hỏi xe có qua được cổng không → Hỏi xe có qua được cổng không",
@@ -100,7 +109,7 @@ export const EVERYDAY_WORDINGS: readonly Repair[] = [
   ),
   repair(
     "dây cáp parabol, hai đầu dây gắn vào đỉnh hai tháp A, B, điểm thấp nhất của dây là I → dây cáp parabol, hai chân A, B, đỉnh của parabol là I",
-    say`(?<=parabol[^]{1,200}?)(?:${said("ends", "hai đầu(?: (?:của )?(?:dây|cáp)){1,2}(?: (?:được )?(?:gắn|treo|buộc|neo) (?:vào|trên|lên|ở))?(?: (?:(?:đỉnh|đầu) )?(?:của )?hai (?:trụ |cột )?(?:tháp|trụ|cột)(?: cầu)?(?: tại)?)?")}(?= ${LABEL}${END})|(?:điểm|vị trí) (?:thấp|cao) nhất(?: (?:của|trên|mà) (?:cổng|cầu|vòm|hầm|dây(?: cáp)?|cáp|quỹ đạo|đường (?:đi|bay)|(?:(?:quả|viên|tia) )?(?:bóng|tạ|đạn|cầu|pháo|nước)|vật|nó)(?: (?:này|đó|ấy|đạt được|đạt tới|lên tới))?)?)`,
+    say`(?<=parabol[^]{1,200}?)(?:${said("ends", "(?:hai đầu(?: (?:của )?(?:dây|cáp)){1,2}|cáp(?= (?:được )?(?:gắn|treo|buộc|neo)))(?: (?:được )?(?:gắn|treo|buộc|neo) (?:vào|trên|lên|ở))?(?: (?:(?:đỉnh|đầu) )?(?:của )?hai (?:trụ |cột )?(?:tháp|trụ|cột)(?: cầu)?(?: tại)?)?")}(?= ${LABEL}${END})|(?:điểm|vị trí) (?:thấp|cao) nhất(?: (?:của|trên|mà) (?:cổng|cầu|vòm|hầm|dây(?: cáp)?|cáp|quỹ đạo|đường (?:đi|bay)|(?:(?:quả|viên|tia) )?(?:bóng|tạ|đạn|cầu|pháo|nước)|vật|nó)(?: (?:này|đó|ấy|đạt được|đạt tới|lên tới))?)?)`,
     ({ ends }) => (ends ? "hai chân" : "đỉnh của parabol"),
   ),
   repair(
@@ -115,7 +124,7 @@ export const EVERYDAY_WORDINGS: readonly Repair[] = [
   ),
   repair(
     "quỹ đạo là parabol ⟨0⟩. Bóng chạm đất tại A → quỹ đạo là parabol ⟨0⟩. Bóng, A là giao điểm khác O của parabol với tia Ox",
-    say`(?<=parabol[^]{1,200}?) (?:(?:và )?(?:chạm|rơi xuống|rơi chạm) (?:mặt )?đất (?:tại|ở)|(?:điểm|vị trí) (?:(?:bóng|nó) )?(?:chạm|rơi xuống) (?:mặt )?đất(?: của [^.;,A-Z]{2,14})? là) (?:điểm )?${named("foot", LABEL)}${END}`,
+    say`(?<=parabol[^]{1,200}?) (?:(?:và )?(?:(?:rơi|chạm|trở|xuống|lại|tiếp|trúng) ){1,4}(?:mặt )?(?:đất|nước|hồ|sân|biển|sàn|cỏ)(?: \([^()⟨]{2,20}\))? (?:tại|ở)|(?:điểm|vị trí) (?:(?:bóng|nó) )?(?:chạm|rơi xuống) (?:mặt )?đất(?: của [^.;,A-Z]{2,14})? là) (?:điểm )?${named("foot", LABEL)}${END}`,
     ({ foot }) => `, ${foot} là giao điểm khác O của parabol với tia Ox`,
   ),
   repair(

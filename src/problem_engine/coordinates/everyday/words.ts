@@ -6,13 +6,13 @@ import { metresIn, type Story } from "../things/story";
 import { isPoint, openParts, type Point, Thing } from "../things/things";
 
 export const MOVER =
-  "máy bay(?: không người lái)?|drone|flycam|thiết bị bay|trực thăng|tên lửa|vệ tinh|chim|ong|tàu|thuyền|viên đạn|đạn|viên bi|bi|khinh khí cầu|cabin|cáp treo|xe|robot|kiến|thang máy|vật(?: thể)?|chất điểm|tia (?:laser|laze|sáng|nắng)|chùm (?:sáng|tia)";
+  "máy bay(?: không người lái)?|drone|flycam|thiết bị bay|trực thăng|tên lửa|vệ tinh|chim|ong|tàu|thuyền|viên đạn|đạn|viên bi|bi|khinh khí cầu|cabin|cáp treo|xe|robot|kiến|thang máy|vật(?: thể)?|chất điểm|(?:cơn |tâm )?bão|tia (?:laser|laze|sáng|nắng)|chùm (?:sáng|tia)";
 export const STRETCHED =
   "dây(?! cung)(?: cáp| thép| điện)?|cáp(?! treo)|dầm|thanh|đường ống|ống|đường hầm|cầu trượt|xà";
 export const POLE =
   "cột(?: cờ| đèn| điện| trụ| ăng-?ten| mốc)?|cọc|gậy|tháp|cây(?! cột)|trụ|ăng-?ten|sào|tòa nhà|hải đăng|cần cẩu|que";
 export const WAY =
-  "hướng (?:đi|bay)|đường bay|quỹ đạo|đường đi|hành trình|lộ trình|đường cáp|quãng đường|đoạn đường|chặng đường";
+  "hướng (?:đi|bay)|đường bay|quỹ đạo|đường đi|hành trình|lộ trình|đường cáp|quãng đường|đoạn đường|chặng đường|tuyến đường|đường (?:sắt|ray|cao tốc)";
 /** "máy bay thứ nhất" */
 const WHICH = "(?: thứ (?:nhất|hai|ba|tư))?";
 export const PATH = `(?:${WAY}|${MOVER}|${STRETCHED})${WHICH}`;
@@ -21,7 +21,7 @@ export const PATH_WORD = say`(?<!\p{L})(?:(?:sợi|chiếc|đoạn) )?(?:(?:${WA
 
 /** Of what mathematics speaks, too: these words stand for nothing else. */
 const MATHS =
-  "điểm|vị|đỉnh|gốc|mặt|đường|đoạn|tia|hình|khối|tam|tứ|trung|trọng|tâm|trục|vectơ|số|góc|cạnh|tọa|hệ|phía|bên|tập|chân|nửa|phần|người ta|đơn|máy|drone|flycam|tàu|thuyền|trực|khinh|cabin|xe|cột|cọc|gậy|tháp|cây|trụ|sào";
+  "điểm|vị|đỉnh|gốc|mặt|đường|đoạn|tia|hình|khối|tam|tứ|trung|trọng|tâm|trục|vectơ|số|góc(?! (?:vườn|sân|phòng|bàn|hồ|nhà|ruộng|đất|tường|công))|cạnh|tọa|hệ|phía|bên|tập|chân|nửa|phần|người ta|đơn|máy|drone|flycam|tàu|thuyền|trực|khinh|cabin|xe|cột|cọc|gậy|tháp|cây|trụ|sào";
 export const THING = named("word", `(?!(?:${MATHS})(?!\\p{L}))\\p{Ll}{2,12}`);
 export const CLASSIFIER =
   "(?:một|ngôi|chiếc|con|cái|viên|quả|ngọn|bức|tấm|lớp|miếng|nguồn|bóng|hòn|tòa|toà|căn|khu|chú|cục|đoàn)";

@@ -111,7 +111,9 @@ export class FigureNames {
     if (story.paths.size === 2 && this.take(BOTH_PATHS)) return [...story.paths.values()];
     const path = story.paths.size > 0 ? cursor.see(PATH_WORD) : undefined;
     const found = path && story.path(path.word);
-    return found && cursor.take(PATH_WORD) ? [found] : null;
+    if (!found || !cursor.take(PATH_WORD)) return null;
+    this.take(THIS);
+    return [found];
   }
 
   /** "Ba trường học của xã là A, B, C … ba trường học": words that stood behind it before belong to it. */

@@ -63,7 +63,7 @@ export class NounReader extends Mentions {
         // "cắt (C) tại A (có hoành độ dương) và B"
         const remark = things?.length === 1 && this.cursor.take(REMARK_WITHIN);
         if (remark && !this.attempt(() => this.tellBack(things, remark))) this.cursor.move(remark.at);
-        areApart ||= remark !== null && remark !== undefined;
+        areApart ||= Boolean(remark);
         // "tại điểm C, điểm C có tọa độ là bao nhiêu?"
         if (things?.some((thing) => found.includes(thing))) return null;
         // "qua A và B là …", "trên trục Oz, d đi qua …": something new begins.

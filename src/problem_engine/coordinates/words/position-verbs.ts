@@ -276,8 +276,11 @@ export const POSITION_VERBS: readonly Verb[] = [
     read({ nouns, subjects }, { side = "" }) {
       const { isFlat, mentions } = nouns.story;
       // "hai giao điểm A, B (A nằm bên trái)": of the other one
+      const round = nouns.lastRound();
       const border = isFlat
-        ? (nouns.one() ?? mentions.findLast((one) => isPoint(one) && !subjects.includes(one)))
+        ? (nouns.one() ??
+          mentions.findLast((one) => isPoint(one) && !subjects.includes(one)) ??
+          (round && nouns.story.centre(round)))
         : null;
       const points = subjects
         .map((one) => (isRound(one) ? nouns.story.centre(one) : one))

@@ -91,8 +91,10 @@ const OVER = say`qua${END}`;
 export function transformed(nouns: NounReader, isMirrored: boolean): readonly Thing[] | null {
   const from = nouns.group((thing) => isKind(thing, "point", "line", "circle"));
   if (!nouns.take(OVER)) return null;
-  const mirror = isMirrored ? nouns.one() : null;
-  const mapping = isMirror(mirror) ? mirroredIn(mirror) : isMirrored ? null : mappingHere(nouns);
+  // "ảnh của S qua gương (P)"
+  const told = isMirrored ? null : nouns.attempt(() => mappingHere(nouns));
+  const mirror = told ? null : nouns.one();
+  const mapping = isMirror(mirror) ? mirroredIn(mirror) : told;
   const images = mapping ? from.map((thing) => map(thing, mapping)) : [];
   return images.length > 0 && images.every((image) => image !== null) ? images : null;
 }
