@@ -23,6 +23,10 @@ export const roundWithin = (value: number, reach: number): number =>
 
 const withComma = (value: number): string => String(value).replace(".", ",");
 
+/** "F1" is F₁. */
+export const subscript = (name: string): string =>
+  name.replace(/\d/g, (digit) => String.fromCodePoint(0x2080 + Number(digit)));
+
 /** Lengths and areas: 3,61. */
 export const fmtVN = (value: number): string => withComma(round(value, 2));
 

@@ -1,6 +1,6 @@
 /** Dots with the names beside them, and free texts. A name stands outward from the middle of the figure. */
 import { around, nudged } from "./labels";
-import { fmtCoord } from "./numbers";
+import { fmtCoord, subscript } from "./numbers";
 import { originNameOffset } from "./render-axes";
 import type { Scene } from "./scene";
 import { drawDisc, letterFont, type TextStyle } from "./surface";
@@ -33,7 +33,9 @@ export function drawPoints(scene: Scene): void {
   const mean = (axis: 0 | 1) => shown.reduce((sum, { at }) => sum + at[axis], 0) / shown.length;
   const middle: ScreenPoint = [mean(0), mean(1)];
   for (const dot of shown) {
-    drawDisc(pen, dot.at, DOT_RADIUS, { fill: palette.ink });
+    // The x of Ox is no point.
+    const isRayEnd = /^[a-z]/.test(dot.name) && figure.rays.some(({ b }) => b === dot.name);
+    if (!isRayEnd) drawDisc(pen, dot.at, DOT_RADIUS, { fill: palette.ink });
     if (figure.nolabel.has(dot.name)) continue;
     const wish = isOrigin(scene, dot) ? originNameOffset(scene) : outwardDirection(dot.at, middle);
     labels.set(`point ${dot.name}`, {
@@ -58,8 +60,8 @@ const isOrigin = ({ figure }: Scene, { name, point }: ShownPoint): boolean =>
   figure.axes !== null && name === "O" && Math.hypot(...point) < 1e-6;
 
 function textOf({ figure, view }: Scene, { name, point }: ShownPoint): string {
-  if (!figure.coordLabels.has(name)) return name;
-  return `${name}(${(view.mode3 ? point : point.slice(0, 2)).map(fmtCoord).join("; ")})`;
+  if (!figure.coordLabels.has(name)) return subscript(name);
+  return `${subscript(name)}(${(view.mode3 ? point : point.slice(0, 2)).map(fmtCoord).join("; ")})`;
 }
 
 /** A point in the middle itself gets its name to the upper right. */

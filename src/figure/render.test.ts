@@ -203,6 +203,12 @@ test("nothing is drawn into a box without room", () => {
   expect(draw("A = (0, 0)", {}, {}, { ...BOX, w: 9 }).calls).toEqual([]);
 });
 
+test("names look as in print, and the x of Ox is no point", () => {
+  const { texts, dots } = draw("O = (0, 0)\nx = (3, 0)\nF1 = (1, 2)\ntia O x", plane);
+  expect(texts.map(({ text }) => text)).toEqual(expect.arrayContaining(["O", "x", "F₁"]));
+  expect(dots).toHaveLength(2);
+});
+
 test("a figure fills its frame, however it was seen before", () => {
   const code = "A = (0, 2)\nB = (-2, -1)\nC = (2, -1)\ndagiac A B C";
   const before: FigureViewState = { mode3: false, baseScale: 300, center: [9, 9, 0], pan: [50, 0], zoom: 2 };

@@ -66,7 +66,7 @@ export class FigureDraft {
   /** Only of points that are seen: marks and extensions belong to these. */
   visiblePlaceOf = (name: string): Vec2 | null => (this.registry.isHidden(name) ? null : this.placeOf(name));
 
-  /** The points that are seen on a line apart from its first one, with their parts of the way to the second. */
+  /** The points that are seen on a line, with their parts of the way from its first name to the second. */
   pointsAlong(ends: Ends): { name: string; share: number }[] {
     const places = this.endPlaces(ends);
     if (!places) return [];
@@ -75,7 +75,7 @@ export class FigureDraft {
     return this.listSeen().flatMap(({ name, place }) => {
       const off = sub(place, from);
       const isOn = Math.abs(cross(off, way)) <= ON_LINE * length(off) * length(way);
-      return isOn && name !== ends[0] ? { name, share: dot(off, way) / dot(way, way) } : [];
+      return isOn ? { name, share: dot(off, way) / dot(way, way) } : [];
     });
   }
 

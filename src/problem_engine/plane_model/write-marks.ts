@@ -87,9 +87,7 @@ export function writeRightAngles(
 function cornersOfUprights(draft: FigureDraft, { shapes }: ConstructionSpec): Corner[] {
   const seenOn = (line: string): string[] => {
     const ends = draft.ends.get(line);
-    return ends
-      ? [ends[0], ...draft.pointsAlong(ends).map(({ name }) => name)].filter(draft.visiblePlaceOf)
-      : [];
+    return ends ? draft.pointsAlong(ends).map(({ name }) => name) : [];
   };
   return shapes.flatMap((shape): Corner[] => {
     if (shape.kind !== "perpendicular") return [];

@@ -86,15 +86,12 @@ function writeLongLine(draft: FigureDraft, line: LineEntity, ends: [string, stri
   const { kind, name } = line;
   const isNamed = OWN_NAME.test(name);
   const isAmongLines = draft.shapes.every((shape) => !isCircle(shape) && shape.kind !== "polygon");
-  const ahead = draft.pointsAlong(ends);
+  const along = draft.pointsAlong(ends);
   const isRay =
     kind === "ray" ||
     kind === "angleBisector" ||
-    (isNamed && draft.nameOf(name.charAt(0)) === ends[0] && ahead.every(({ share }) => share > 0));
-  const start = draft.registry.isHidden(ends[0]) ? [] : [{ name: ends[0], share: 0 }];
-  const points = [...start, ...ahead]
-    .filter(({ share }) => !isRay || share >= 0)
-    .sort((a, b) => a.share - b.share);
+    (isNamed && draft.nameOf(name.charAt(0)) === ends[0] && along.every(({ share }) => share >= 0));
+  const points = along.filter(({ share }) => !isRay || share >= 0).sort((a, b) => a.share - b.share);
   const [first, last] = [points[0], points.at(-1)];
   const isLong =
     isNamed || isAmongLines || points.length < (POINTS_TO_END.get(kind) ?? Number.POSITIVE_INFINITY);
@@ -103,7 +100,12 @@ function writeLongLine(draft: FigureDraft, line: LineEntity, ends: [string, stri
   } else if (isRay) {
     draft.claimSegment(...ends);
     draft.draw("tia", ...ends);
-  } else draft.draw("duong", ...ends, ...(kind === "perpBisector" ? ["dut"] : []));
+  } else {
+    const isDashed = kind === "perpBisector";
+    draft.draw("duong", ...ends, ...(isDashed ? ["dut"] : []));
+    for (const { name } of isDashed ? [] : points)
+      for (const end of points) draft.claimSegment(name, end.name);
+  }
 }
 
 const between = (a: Spot, b: Spot): [string, string] => [a.name, b.name];

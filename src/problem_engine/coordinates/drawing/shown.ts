@@ -1,5 +1,6 @@
 /** Which lines, planes, spheres and circles of a statement are drawn, each once, and how far the figure reaches. */
 import { cross, dot, length, sub, type Vec3 } from "../../../common/vec3";
+import { subscript } from "../../../figure/numbers";
 import { along } from "../../space_model/geometry";
 import type { SolvedStory } from "../solve-statement";
 import { isKnown } from "../things/places";
@@ -17,8 +18,6 @@ export type Shown = {
   };
 }[ShownKind];
 
-const SUBSCRIPTS = "₀₁₂₃₄₅₆₇₈₉";
-export const subscript = (text: string): string => text.replace(/\d/g, (digit) => SUBSCRIPTS[Number(digit)]!);
 /** Of several places each has a number; a name that has one gets a mark: M1 and M2, but H1 and H1'. */
 export const nameOfPlace = (name: string, i: number): string =>
   /\d$/.test(name) ? name + "'".repeat(i) : `${name}${i + 1}`;

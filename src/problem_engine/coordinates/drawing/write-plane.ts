@@ -3,6 +3,7 @@
  * follows from others is written by what it is, so that it moves with them: "H = hinhchieu(A, B, C)".
  */
 import { add, distance, dot, scale, sub, type Vec3, vec3 } from "../../../common/vec3";
+import { subscript } from "../../../figure/numbers";
 import { hyperbolaReach } from "../../../figure/view";
 import { formatFigureNumber, segmentKey } from "../../plane_model/figure-names";
 import type { SolvedStory } from "../solve-statement";
@@ -12,7 +13,7 @@ import { isKnown } from "../things/places";
 import { footOnLine } from "../things/relations";
 import { isKind, type Line, type Point, sourceOf, type Thing } from "../things/things";
 import { usualPoints } from "../words/conics";
-import { knownOf, nameOfPlace, type Shown, subscript } from "./shown";
+import { knownOf, nameOfPlace, type Shown } from "./shown";
 import { CALLS, Writer } from "./writer";
 
 const SHORTEST_AXES = 5;

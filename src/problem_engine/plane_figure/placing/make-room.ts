@@ -54,16 +54,8 @@ function measureRoom(spec: ConstructionSpec): number {
 const SLIDES = [0.1, -0.1, 0.18, -0.18];
 const TURNS = [0.2, -0.2, 0.4, -0.4];
 /** Of the first corner of a triangle, and of the last two of a quadrilateral. */
-const SHIFTS = [
-  [0, 0.7],
-  [-0.5, 0],
-  [0.6, 0],
-  [-0.5, 0.8],
-  [0.5, 0.8],
-  [0, -0.5],
-  [-0.8, 1.5],
-  [0.4, 1.5],
-] as const;
+// biome-ignore format: one line
+const SHIFTS = [[0, 0.7], [-0.5, 0], [0.6, 0], [-0.5, 0.8], [0.5, 0.8], [0, -0.5], [-0.8, 1.5], [0.4, 1.5]] as const;
 
 function listNearPlaces(point: PointEntity, intents: readonly Intent2d[]): PointEntity[] {
   const { name } = point;
