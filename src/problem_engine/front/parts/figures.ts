@@ -7,6 +7,7 @@ import { capitalized, uncapitalized } from "../../text/first-letter";
 import { NAME_END, NAME_START, PAIR, POINT, splitPointLabels } from "../../text/labels";
 import { all, cap, first, listOf, named, next, opt, phrase, WORD_END, WORD_START } from "../../text/phrase";
 import { type Repair, repair } from "../../text/repair";
+import { CLAIM } from "./claims";
 import { lowered } from "./named-things";
 import { FIGURE as CORNERED, CORNERS, VERB, WITH } from "./words";
 
@@ -178,6 +179,8 @@ export function openWithFigure(sentence: string): Opening | undefined {
   return say(facts, (OWN_PART.test(before) ? before.replace(OWN_PART, "").trim() : before + noun) + after);
 }
 
+/** "hai góc kề bù xOy và yOz" */
+const OPPOSITE = "hai góc (?:kề bù|kề nhau|đối đỉnh) [a-z]'?[A-Z][a-z]'? và";
 const ROLES = "(?:trung điểm|trọng tâm|trực tâm|tâm|hình chiếu|giao điểm|chân)";
 
 const TWO_SOLIDS = phrase`(?:chóp|tứ diện|đa diện) ${named("one", CORNERS)}(?:,| và| với)(?: (?:thể tích|của|hình|khối|chóp|tứ diện|đa diện)){0,5} ${named("other", CORNERS)}`;
@@ -195,6 +198,11 @@ function openWithWhole(text: string): string {
 }
 
 export const OPENINGS: readonly Repair[] = [
+  repair(
+    "Trong các khẳng định về tam giác ABC có góc B bằng 72°, khẳng định nào sai? → Cho tam giác ABC có góc B bằng 72°. Khẳng định nào sai?",
+    phrase`(?<=(?:^|[.;?])~)(?:Trong|Xét) (?:các|những) ${CLAIM} (?:(?:sau|dưới) ${opt("đây")})?(?:về|cho) ${opt("một")}${named("told", `${CORNERED} (?:[^.;?]|\\.(?=[A-Z])){3,200}?`)}, ${named("asked", `${CLAIM} nào(?= )`)}`,
+    ({ told, asked }) => `Cho ${told}. ${capitalized(asked)}`,
+  ),
   repair(
     "Vẽ thiết diện của tứ diện ABCD khi cắt bởi mặt phẳng qua M và song song với AB; các giao điểm với BC, BD lần lượt là N, P → Cho tứ diện ABCD. Mặt phẳng qua M và song song với AB cắt BC, BD lần lượt tại N, P. Vẽ thiết diện",
     phrase`(?<=(?:^|[.;?]~))${named("ask", "(?:Xác định|Tìm|Vẽ|Dựng) thiết diện")} của ${named("solid", `${CORNERED} ${CORNERS}`)} (?:(?:khi|bị|được|tạo) ){0,2}(?:cắt )?(?:bởi|bằng|với) ${named("plane", "mặt phẳng [^;]{5,150}?")}~[,;.]~(?:${cap("các")} )?${cap("giao")} điểm (?:của (?:nó|mặt phẳng (?:đó|này|ấy)) )?với ${named("edges", `(?:các cạnh )?${listOf(PAIR(), 1)}`)} (?:lần lượt )?là ${named("names", listOf(POINT(), 1))}${NAME_END}`,
@@ -258,7 +266,7 @@ export const OPENINGS: readonly Repair[] = [
   ),
   repair(
     "Vẽ đường tròn (K) tiếp xúc với hai cạnh của góc xOy = 80° tại E và F → Cho góc xOy = 80°. Vẽ đường tròn (K) tiếp xúc với hai cạnh của góc xOy tại E và F",
-    phrase`^~(?:Cho (?=đường))?${named("rest", "(?!Cho |Hai )[^.;?]{3,90} (?:của|trong|với) ")}(?:${named("figure", `góc [a-z][A-Z][a-z]${NAME_END}`)}${named("size", "(?:~(?:=|bằng)~\\d+~°)?")}|${named("figure", "hai đường tròn")}${named("size", ` \\([^()]{1,12}\\) và \\([^()]{1,12}\\)`)}(?:~,?~(?:biết|khi|nếu) (?:rằng )?(?:chúng|hai đường tròn(?: này| đó)?))?${named("meet", ` (?:cắt nhau tại ${POINT()}(?:,| và) ${POINT()}|tiếp xúc (?:ngoài |trong )?(?:(?:với )?nhau )?tại ${POINT()})${NAME_END}(?:(?:,| và| với|, biết) [A-Z]{2}~=[^.;?]*(?=[.;?]|$))?`)}${named("comma", ",?")})`,
+    phrase`^~(?:Cho (?=đường))?${named("rest", "(?!Cho |Hai )[^.;?]{3,90} (?:của|trong|với) ")}(?:${named("figure", `(?:góc|${OPPOSITE}) [a-z]'?[A-Z][a-z]'?${NAME_END}`)}${named("size", "(?:~(?:=|bằng)~\\d+~°)?")}|${named("figure", "hai đường tròn")}${named("size", ` \\([^()]{1,12}\\) và \\([^()]{1,12}\\)`)}(?:~,?~(?:biết|khi|nếu) (?:rằng )?(?:chúng|hai đường tròn(?: này| đó)?))?${named("meet", ` (?:cắt nhau tại ${POINT()}(?:,| và) ${POINT()}|tiếp xúc (?:ngoài |trong )?(?:(?:với )?nhau )?tại ${POINT()})${NAME_END}(?:(?:,| và| với|, biết) [A-Z]{2}~=[^.;?]*(?=[.;?]|$))?`)}${named("comma", ",?")})`,
     ({ rest, figure, size, meet, comma }) =>
       `Cho ${figure}${size}${meet}. ${capitalized(comma ? rest.replace(/ \p{Ll}+ $/u, "") : rest + figure)}`,
   ),
