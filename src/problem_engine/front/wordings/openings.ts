@@ -24,6 +24,9 @@ const PYRAMID: Repair = {
   },
 };
 
+/** Of the angles xOy and AOB */
+const ARM = "(?:[a-z]['′]?|[A-Z]['′]?)";
+
 export const LEFT_OUT_WORDS: readonly Repair[] = [
   PYRAMID,
   repair(
@@ -35,6 +38,11 @@ export const LEFT_OUT_WORDS: readonly Repair[] = [
     "góc AOB và góc BOC kề bù → hai góc kề bù AOB và BOC",
     phrase`(?<=^~(?:Cho )?)(?:hai )?${cap("góc")} ${named("one", ANGLE_NAME)}(?:~(?:,|và)~(?:góc )?${named("other", ANGLE_NAME)} (?:là (?:hai )?(?:góc )?)?kề ${named("how", "bù|nhau")}${WORD_END}| kề ${named("how", "bù")} với góc ${named("other", ANGLE_NAME)})`,
     ({ one, other, how }) => `hai góc kề ${how} ${one} và ${other}`,
+  ),
+  repair(
+    "Cho hai góc đối đỉnh xOy và x'Oy' → Cho hai đường thẳng xx' và yy' cắt nhau tại O",
+    phrase`(?<=^~(?:Cho |Vẽ )?)(?:${cap("hai")} )?${cap("góc")} ${named("how", opt("đối đỉnh"))}${named("a", ARM)}${named("O", "[A-Z]")}${named("b", ARM)}~(?:,|và)~(?:góc )?${named("c", ARM)}\k<O>${named("d", ARM)}${NAME_END}${named("how", "(?: (?:là hai góc )?đối đỉnh)?")}`,
+    ({ how, a, b, c, d, O, text }) => (how ? `hai đường thẳng ${a}${c} và ${b}${d} cắt nhau tại ${O}` : text),
   ),
 ];
 
