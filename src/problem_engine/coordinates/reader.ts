@@ -206,11 +206,11 @@ export interface Unknown {
   readonly earlier: number;
 }
 
-/** Reads one more sentence of a story, and gives the words that it doesn't know: then nothing of it counts. `isEmpty` hears of each, and of what stands behind it. */
+/** Reads one more sentence of a story, and gives the words that it doesn't know: then nothing of it counts. `isEmpty` hears of each, and of what stands around it. */
 export function readOn(
   sentence: string,
   story: Story,
-  isEmpty: (word: string, rest: string) => boolean,
+  isEmpty: (word: string, rest: string, before: string) => boolean,
 ): readonly Unknown[] {
   const { prose, data } = takeData(coordinateSentence(sentence));
   const text = sayPlainly(prose);
@@ -219,7 +219,7 @@ export function readOn(
     for (const { word, at } of new StatementReader(text, story, data).read()) {
       const end = at + word.length;
       const last = unknown.at(-1);
-      if (isEmpty(word, text.slice(end))) continue;
+      if (isEmpty(word, text.slice(end), text.slice(0, at))) continue;
       if (last && text.slice(last.end, at).trim() === "") last.end = end;
       else unknown.push({ at, end });
     }

@@ -11,9 +11,6 @@ const TOLD = `${LABEL}${END}(?: ?⟨\\d+⟩)?`;
 const POINT = named("point", TOLD);
 /** "(P)", "d", "mặt phẳng (Oxy)" */
 const MIRROR = named("mirror", gap(40, ".,;"));
-const SEGMENT =
-  `${words("(?:(?:đoạn thẳng|đoạn|cạnh) )?")}${said("chord", "(?:dây )?")}${run("segment", 2)}` as const;
-
 /** "A", "d'", "(C)" */
 const A_NAME = "(?:[A-Z]['\\d]?|[a-zΔ]['\\d]?|\\((?:[α-ω]|(?:[A-Z]['\\d]?){1,4})\\))(?![\\p{L}\\d'])";
 const MARKED = "(?:~:?~⟨\\d+⟩)?";
@@ -268,11 +265,6 @@ export const SPACE_WORDINGS: readonly Repair[] = [
     "hình thoi ABCD có giao điểm hai đường chéo I → hình thoi ABCD có tâm I",
     say`(?<=hình (?:bình hành|chữ nhật|thoi|vuông) [^.;]{0,80})(?:hai đường chéo cắt nhau tại|giao điểm (?:của )?hai đường chéo)(?: là)? (?=${LABEL}${END})`,
     "tâm ",
-  ),
-  repair(
-    "Đoạn AB có trung điểm M → M là trung điểm của AB",
-    say`${SEGMENT}${said("of", "(?: của (?:đường tròn|mặt cầu)?(?: ?\\([A-Z]\\))?)?")} có (?:một )?trung điểm (?:là )?(?:điểm )?${POINT}`,
-    ({ chord, segment, of, point }) => `${point} là trung điểm của ${chord}${segment}${of}`,
   ),
   repair(
     "Tam giác ABC nhận G làm trọng tâm → G là trọng tâm của Tam giác ABC",

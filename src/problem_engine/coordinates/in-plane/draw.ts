@@ -259,7 +259,10 @@ const isSame = (one: Circle, other: Circle): boolean =>
 
 /** A triangle stands on its second side with its first corner on top, other figures on their first or third side, whichever is longer. */
 function standUsually(story: Story, places: readonly Vec2[], at: Lookup) {
-  const corners = story.shapes[0]?.corners.map(at) ?? [];
+  // What has its corners on another figure stands as that does.
+  const isFree = ({ corners }: { readonly corners: readonly Point[] }) =>
+    corners.every(({ isOpen }) => isOpen);
+  const corners = (story.shapes.find(isFree) ?? story.shapes[0])?.corners.map(at) ?? [];
   const sides: (readonly Vec2[])[] =
     corners.length === 3 ? [corners.slice(1)] : [corners.slice(0, 2), [corners[3]!, corners[2]!]];
   const tips = raysOf(story).map((ray) => add(at(ray).at, at(ray).along));

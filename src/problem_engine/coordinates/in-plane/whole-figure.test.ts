@@ -89,6 +89,18 @@ it.each<[string, string, (at: At) => number, number]>([
     2 / 3,
   ],
   [
+    "distances from a point inside, and what is claimed of them",
+    "Chứng minh tổng các khoảng cách MD, ME, MF từ một điểm M ở trong tam giác đều ABC đến ba cạnh BC, CA, AB không phụ thuộc vị trí của M.",
+    (at) => ratio(at, "ABBC"),
+    1,
+  ],
+  [
+    "lines and their middles, told in turn",
+    "Hai cạnh AB, CD của hình vuông ABCD có trung điểm lần lượt là M, N. Trung tuyến AK của tam giác ABC có trung điểm là I.",
+    (at) => ratio(at, "IKBM"),
+    Math.sqrt(5) / 2,
+  ],
+  [
     "the feet of all altitudes",
     "Cho tam giác ABC có AB = 13, BC = 14, CA = 15. Gọi D, E, F là chân các đường cao.",
     (at) => ratio(at, "BDBC"),

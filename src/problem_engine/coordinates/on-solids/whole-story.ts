@@ -141,8 +141,13 @@ function tellAll(clauses: readonly string[], story: Story) {
  * the rest, in whatever words it is told.
  */
 function readClaim(claim: string, story: Story, fresh: readonly string[]): readonly Unknown[] | null {
-  const isClaimed = (word: string, rest: string) =>
-    isAsked(word) || (word !== UNTOLD && !labelsOf(rest).some((name) => fresh.includes(name)));
+  const isClaimed = (word: string, rest: string, before: string) => {
+    const known = labelsOf(before);
+    return (
+      isAsked(word) ||
+      (word !== UNTOLD && fresh.every((name) => known.includes(name) || !labelsOf(rest).includes(name)))
+    );
+  };
   if (readOn(claim, story, isClaimed).length > 0) return null;
   const isPlaced = (name: string) => {
     const point = story.find(name, "point");

@@ -506,6 +506,8 @@ export class NounReader extends Mentions {
     const ones = this.group(accepts);
     // "từ hai đỉnh B và D của hình bình hành ABCD xuống AC"
     if (this.story.isPlane) this.passOwnFigure();
+    // "từ điểm M nằm trong tam giác ABC đến AB"
+    if (this.story.isPlane && this.cursor.see(LIES_WITHIN)) this.tellMore(ones, true);
     const isPlaced = ones.length === 1 && isPoint(ones[0]) && this.cursor.take(LIES_BEFORE);
     const place = isPlaced ? this.one() : null;
     if (place) this.story.require(on(ones[0] as Point, place));
@@ -684,6 +686,7 @@ const OF_FIGURE = say`(?=${OWNER})`;
 const OF_TRIANGLE_IS = say`(?=${OWNER} (?:(?:lần lượt|cùng|đều) )?(?:là|thuộc|nằm|ở|trên)${END})`;
 const NAMES_IT = say`(?:này|đó|ấy) là (?:điểm )?${LABEL}${END}`;
 const LIES_BEFORE = say`(?:bất k[ìỳ] )?(?:(?:nằm trên|thuộc|của)${END}(?=[^.;=]{2,70}? (?:trên|xuống|lên|đến|tới)${END})|trên${END}(?=[^.;=]{2,70}? (?:xuống|đến|tới)${END}))`;
+const LIES_WITHIN = say`(?:nằm |ở )?(?:bên |phía |miền )?trong${END}`;
 const PLANE_WORD = say`mặt phẳng${END}(?= \((?:[A-Z]['\d]?){3})`;
 /** "C đối xứng với A qua I và D đối xứng với B" */
 const IS = say`(?:là|đối xứng(?! (?:với )?nhau))${END}`;

@@ -279,7 +279,7 @@ const FLAT_ROLES: readonly Role[] = [
   ),
   role("line", "cạnh", sides, "(?= của (?:tam|tứ|hình)|(?<=(?:các|ba|bốn) cạnh)(?: còn lại)? ?(?:[.,;?]|$))"),
   role("point", "(?:tam|tứ) giác (?:có|với) (?:các|ba|bốn|cả bốn) đỉnh(?: lần lượt)?(?: là)?", (nouns) => {
-    nouns.areSeveral = true;
+    nouns.wanted = 4;
     const corners = nouns.group(isPoint);
     nouns.story.shape({ corners, isSolid: false });
     return corners.length > 2 ? corners : null;

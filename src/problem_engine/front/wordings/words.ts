@@ -2,7 +2,7 @@
  * Words that stand for one another in any statement, said in one way: "ở", "mà AK = 2KB", "chọn điểm M". So every reader knows all of
  * them, and none needs a pattern of its own for each.
  */
-import { capitalized, uncapitalized } from "../../text/first-letter";
+import { capitalized } from "../../text/first-letter";
 import { CAPITAL, isMentioned, NAME_END, PAIR, POINT, splitPointList } from "../../text/labels";
 import { LENGTH_UNIT, NUMBER } from "../../text/lengths";
 import { all, cap, listOf, named, opt, phrase, WORD_END, WORD_START } from "../../text/phrase";
@@ -221,17 +221,6 @@ export const ALIKE: readonly Repair[] = [
     "Hình thang có hai đường cao là AH và BK → Hình thang có hai đường cao AH và BK",
     phrase`(?<=(?:có|với) (?:(?:một|hai|ba|các) )?(?:(?:đường )?(?:cao|trung tuyến|phân giác)|đường (?:chéo|kính)|dây))(?: lần lượt)? là (?=${LABEL}${LABEL}${NAME_END})`,
     " ",
-  ),
-  repair(
-    "Trung tuyến AM của tam giác ABC có trung điểm là I → Gọi I là trung điểm của trung tuyến AM của tam giác ABC",
-    phrase`(?<=(?:^|[.;])~)${named("line", `(?:(?:Đoạn~thẳng|Đoạn|Cạnh|Đường~cao|(?:Đường~)?[Tt]rung~tuyến) )${LABEL}${LABEL}(?: của [^.;,]{5,40}?)?`)} có trung điểm (?:là )?${named("name", LABEL)}${NAME_END}`,
-    ({ line, name }) => `Gọi ${name} là trung điểm của ${uncapitalized(line)}`,
-  ),
-  repair(
-    "Tứ giác có các đỉnh là trung điểm E, F, G, H của các cạnh AB, BC, CD, DA là hình gì? → Gọi E, F, G, H lần lượt là trung điểm của các cạnh AB, BC, CD, DA. Tứ giác EFGH là hình gì?",
-    phrase`(?<=(?:^|[.;])~)Tứ giác có (?:các|bốn|4) đỉnh là (?:các )?trung điểm ${named("points", listOf(`${LABEL}${NAME_END}`, 2))} của ${named("sides", "[^.;?]{8,70}?")} là (?=hình gì)`,
-    ({ points, sides }) =>
-      `Gọi ${points} lần lượt là trung điểm của ${sides}. Tứ giác ${points.replace(/[\s,]|và/gu, "")} là `,
   ),
   repair(
     "khoảng cách từ đỉnh B đến đường chéo AC là BH → BH vuông góc với đường chéo AC tại H",
