@@ -11,14 +11,9 @@ const LEAST = 0.3;
 const MOST = 3;
 
 /** The zoom at which the figure takes its share of the frame's width or height, wherever it is seen now. */
-export function zoomToFill(
-  figure: CompiledFigure,
-  view: FigureViewState,
-  { w, h }: Box,
-  share: number,
-): number {
+export function zoomToFill(figure: CompiledFigure, view: FigureViewState, box: Box, share: number): number {
   const [across = 0, upward = 0] = frameSeen(figure, view)?.reach ?? [];
-  const most =
-    computeAutoFitBounds(figure, view.mode3 !== false, w, h).baseScale * Math.max(across / w, upward / h);
+  const { baseScale } = computeAutoFitBounds(figure, view.mode3 !== false, box.w, box.h);
+  const most = baseScale * Math.max(across / box.w, upward / box.h);
   return most > 0 ? clamp(share / (2 * most), LEAST, MOST) : 1;
 }

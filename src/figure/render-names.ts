@@ -34,7 +34,8 @@ export function drawPoints(scene: Scene): void {
   const middle: ScreenPoint = [mean(0), mean(1)];
   for (const dot of shown) {
     // The x of Ox is no point.
-    const isRayEnd = /^[a-z]/.test(dot.name) && figure.rays.some(({ b }) => b === dot.name);
+    const isRayEnd =
+      /^[a-z]/.test(dot.name) && [...figure.rays, ...figure.segs].some(({ b }) => b === dot.name);
     if (!isRayEnd) drawDisc(pen, dot.at, DOT_RADIUS, { fill: palette.ink });
     if (figure.nolabel.has(dot.name)) continue;
     const wish = isOrigin(scene, dot) ? originNameOffset(scene) : outwardDirection(dot.at, middle);

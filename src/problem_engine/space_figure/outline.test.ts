@@ -6,6 +6,7 @@ import { generateFromProblem } from "../generate";
 
 it.each([
   ["Cho hình nón đỉnh S, tâm đáy O, chiều cao SO = 4 cm, bán kính đáy OA = 3 cm.", "SAO"],
+  ["Cho hình nón đỉnh S có tâm đáy là O, chiều cao SO = 4 và đường sinh SA = 5.", "SAO"],
   ["Cho hình trụ có hai đáy là hình tròn tâm O và O', bán kính OA = 3, đường sinh AB = 5.", "BAO"],
   ["Cho hình nón cụt có hai đáy tâm O và I, OA = 6, IB = 3, đường sinh AB = 5.", "BAO"],
 ])("turns a round solid until the line on its side is its outline: %s", (statement, names) => {

@@ -77,7 +77,7 @@ export function chooseView3d(model: DrawingModel): View3d {
 }
 const CLEAR_ENOUGH = 2.5;
 
-/** Farther from it a line on the side of a solid is told apart from the outline. */
+/** Farther from it several lines on the side of a solid are told apart from the outline; a single one is always turned there. */
 const BESIDE_OUTLINE = 0.45;
 /** Just before the outline: a line right on it may count as hidden. */
 const BEFORE_OUTLINE = 0.012;
@@ -116,8 +116,9 @@ function turnToOutline({ lines, cones, cylinders }: DrawingModel, { azimuth, ele
       return away - Math.sign(away) * outline;
     }),
   );
-  if (turns.length === 0 || turns.some((turn) => Math.abs(turn) > BESIDE_OUTLINE)) return 0;
-  return turns.reduce((sum, turn) => sum + turn, 0) / turns.length;
+  const isOne = turns.every((turn) => Math.abs(turn - turns[0]!) < 1e-6);
+  if (!isOne && turns.some((turn) => Math.abs(turn) > BESIDE_OUTLINE)) return 0;
+  return turns.reduce((sum, turn) => sum + turn, 0) / (turns.length || 1);
 }
 
 /** What must be told apart by the eye. */

@@ -273,24 +273,31 @@ function standUsually(story: Story, places: readonly Vec2[], at: Lookup) {
   const isLed = corners.length === 0 && !story.things.some(({ formula }) => formula?.how === "through");
   const ray = isLed ? (raysOf(story).find(({ name }) => name.endsWith("x")) ?? raysOf(story)[0]) : undefined;
   const base = story.ground ?? ray;
+  const rounds = story.things.filter((thing) => isKind(thing, "circle"));
+  const [one, other, more] = rounds.filter(({ name }) => name !== "").map(at);
+  // Two circles stand side by side, unless one lies in the other.
+  const isPair =
+    one && other && !more && distance(one.centre, other.centre) > 1.02 * Math.abs(one.radius - other.radius);
+  const row = isPair ? [one.centre, other.centre, places[0]!] : places;
   const [from, to] = base
     ? [at(base).at, add(at(base).at, at(base).along)]
     : corners.length < 3
-      ? places
+      ? row
       : sides.reduce((a, b) => (lengthOf(b) > 1.01 * lengthOf(a) ? b : a));
   const way = story.isUpright ? { x: 1, y: 0 } : unit(sub(to!, from!));
-  const others = corners.length > 2 && !story.ground ? corners : [...places, ...tips, ...tops];
+  const others = corners.length > 2 && !story.ground ? corners : [...row, ...tips, ...tops];
   const up = cross(way, sub(middleOf(others), from!)) < 0 ? -1 : 1;
   const turned = (place: Vec2): Vec2 => {
     const arm = sub(place, from!);
     return { x: dot(way, arm), y: up * cross(way, arm) };
   };
-  const rounds = story.things.flatMap((thing) => (isKind(thing, "circle") ? at(thing) : []));
   const all = [
     ...(places.length > 1 ? places : [...places, ...tips]).map(turned),
-    ...rounds.flatMap(({ centre, radius }) =>
-      [-radius, radius].map((off) => add(turned(centre), { x: off, y: off })),
-    ),
+    ...rounds
+      .map(at)
+      .flatMap(({ centre, radius }) =>
+        [-radius, radius].map((off) => add(turned(centre), { x: off, y: off })),
+      ),
   ];
   const [xs, ys] = [all.map(({ x }) => x), all.map(({ y }) => y)];
   const [left, bottom] = [Math.min(...xs), Math.min(...ys)];

@@ -314,6 +314,15 @@ it("stands what is level on the ground of its figure", () => {
   expect(at("B").y).toBeGreaterThan(at("C").y);
 });
 
+it("stands two circles side by side", () => {
+  const at = placesOf(
+    "Cho hai đường tròn (O) và (I) cắt nhau tại A và B. Vẽ các đường kính AC của (O) và AD của (I).",
+  );
+  expect(at("O").y).toBeCloseTo(at("I").y);
+  expect(at("O").x).toBeLessThan(at("I").x);
+  expect(at("A").y).toBeGreaterThan(at("B").y);
+});
+
 it("draws half circles outside a figure where that is told", () => {
   const halvesOf = (side: string) =>
     drawWorded([

@@ -10,8 +10,6 @@ import { resolveAllPoints2d } from "../../plane_model/resolver";
 
 /** Between two points, as a part of the figure's width: enough for their names. */
 const ROOM = 0.12;
-/** A quadrilateral whose form is open also leans until its opposite sides don't meet far away, where it would be a spot beside them. */
-const ROOM_OF_QUAD = 0.2;
 /** A move has to gain so much, or the usual place is the better one. */
 const GAIN = 1.15;
 const MOST_MOVED = 6;
@@ -22,12 +20,10 @@ export function makeRoom(
   holds: (moved: ConstructionSpec) => boolean,
 ): ConstructionSpec {
   let [spec, room] = [built, measureRoom(built)];
-  const isOpenQuad = intents.some((step) => step.op === "draw-shape" && step.shape === "quadrilateral");
-  const enough = isOpenQuad ? ROOM_OF_QUAD : ROOM;
   const movable = built.points.map((point) => listNearPlaces(point, intents));
   for (const places of movable.filter(({ length }) => length > 0).slice(0, MOST_MOVED)) {
     for (const place of places) {
-      if (room >= enough) return spec;
+      if (room >= ROOM) return spec;
       const moved = {
         ...spec,
         points: spec.points.map((point) => (point.name === place.name ? place : point)),
