@@ -29,7 +29,6 @@ it.each([
     ["circle O", "M O BC notContaining=A", "circle O", "N O CA notContaining=B"],
   ],
   ["Cho tam giác ABC. Gọi M là điểm chính giữa cung DE", []],
-  ["Trên (O) có một cung AB và S là điểm chính giữa của cung đó", ["S O AB notContaining=O"]],
 ])("%s", (statement, steps) => {
   const short = stepsOf(arcMidpoint, statement).map((step) =>
     step.replace(/ through3.*/, "").replace(/arcMidpoint circle=(\S+) a=(\S) b=/, "$1 $2"),

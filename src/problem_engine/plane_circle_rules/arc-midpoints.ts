@@ -10,15 +10,8 @@ import { isNamedBefore, placeOf } from "../plane_phrases/named-before";
 import { findTriangleOfVertices } from "../plane_phrases/which-figure";
 import { IN_ORDER } from "../plane_phrases/words";
 import { eachClause, type PlaneRule, type RuleContext } from "../rules/rule";
-import {
-  CAPITALS_END,
-  NAME_END,
-  NAME_START,
-  normalizePrimeMarks,
-  PRIMED,
-  splitPointList,
-} from "../text/labels";
-import { about, all, gap, listOf, named, next, opt, phrase, rewrite, WORD_END } from "../text/phrase";
+import { NAME_END, NAME_START, normalizePrimeMarks, PRIMED, splitPointList } from "../text/labels";
+import { about, all, gap, listOf, named, next, opt, phrase } from "../text/phrase";
 
 // ---------------------------------------------------------------------------------------------------------------
 // Phrases
@@ -114,26 +107,10 @@ function* readMidpoints(text: string, { problem }: RuleContext, place: number): 
   }
 }
 
-/** "các cung bị chắn BC, CA" */
-const INTERCEPTED = phrase`(?<=cung )bị chắn `;
-const THAT_ARC = phrase`cung (?:đó|này|ấy)${WORD_END}`;
-const NAMED_ARC = phrase`cung ${opt("nhỏ|lớn")}[A-Z]{2}${CAPITALS_END}`;
-
-/** "S là điểm chính giữa của cung đó" with the arc that was spoken of last */
-function nameArcs(clause: string, earlier: string): string {
-  return rewrite(
-    rewrite(clause, INTERCEPTED, () => ""),
-    THAT_ARC,
-    ({ at, text }) => all(NAMED_ARC, earlier + clause.slice(0, at)).at(-1)?.text ?? text,
-  );
-}
-
 export const arcMidpoint: PlaneRule = {
   example: "Cho tam giác ABC nội tiếp (O). Gọi M là điểm chính giữa cung BC không chứa A",
   patterns: [phrase`chính giữa|trung~điểm ${gap(24, ".;")}cung`],
-  match: eachClause(function* (clause, context) {
-    const place = placeOf(clause, context.problem);
-    const text = nameArcs(clause.text, context.problem.slice(0, place));
-    yield* readMidpoints(text, context, place);
-  }),
+  match: eachClause((clause, context) =>
+    readMidpoints(clause.text, context, placeOf(clause, context.problem)),
+  ),
 };

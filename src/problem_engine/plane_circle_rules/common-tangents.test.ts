@@ -20,16 +20,6 @@ it.each([
     [touch("A", 1), touch("B", 0), "segment A-B", "line d lineThrough points=A,B"],
   ],
   [
-    "Cho hai đường tròn (O) và (I) tiếp xúc ngoài tại A. BC là tiếp tuyến chung ngoài. Tiếp tuyến chung trong cắt BC tại M",
-    [
-      touch("B", 1),
-      touch("C", 0),
-      "segment B-C",
-      "line tA tangentAt through=A circle=O",
-      "M intersection of=tA,BC",
-    ],
-  ],
-  [
     "Cho hai đường tròn (O) và (I) cắt nhau tại A và B. Tiếp tuyến chung gần A tiếp xúc với (O) tại M và (I) tại N",
     [touch("M", 1, 1), touch("N", 0, 1), "segment M-N"],
   ],

@@ -8,13 +8,12 @@ import {
   makeConnectIntent,
   makeDrawLineIntent,
 } from "../plane_model/intents";
-import { centresOf, findTwoCentres, MEETING_CIRCLES, TOUCHING_CIRCLES } from "../plane_phrases/circle-pairs";
+import { centresOf, MEETING_CIRCLES } from "../plane_phrases/circle-pairs";
 import { circlesNamedThrough } from "../plane_phrases/circle-points";
 import { SOME_CIRCLE, theCircle } from "../plane_phrases/circle-text";
-import { tangentLineName } from "../plane_phrases/point-on-circle";
 import { IN_ORDER } from "../plane_phrases/words";
 import { eachClause, type PlaneRule } from "../rules/rule";
-import { CAPITAL, MARKED_PAIR, NAME_END, normalizePrimeMarks, PRIMED } from "../text/labels";
+import { CAPITAL, NAME_END, normalizePrimeMarks, PRIMED } from "../text/labels";
 import { all, cap, first, named, opt, type Phrase, phrase } from "../text/phrase";
 
 const KIND = named("kind", opt("ngoài|trong"));
@@ -44,29 +43,6 @@ const TOUCHING: readonly Phrase<"O" | "I" | "A" | "B" | "d" | "kind">[] = [
   phrase`${TANGENT}${KIND}(?:(?!tiếp~(?:xúc|điểm))[^.;]){0,70}?${EACH}`,
   phrase`${TWO_CIRCLES}(?: [^.;()]{1,30} và)? cùng tiếp~xúc ${opt("với")}${LINE}${AT}`,
 ];
-
-/** "Tiếp tuyến chung trong cắt BC tại M", "… cắt đoạn nối tâm OO' tại I" */
-const CUTS = phrase`${TANGENT}${KIND}(?:của (?:hai|2) đường~tròn )?cắt ${opt("đường~thẳng|cạnh|(?:đoạn|đường)(?: nối tâm)?")}${MARKED_PAIR("line")}${NAME_END} tại ${PRIMED("M")}${NAME_END}`;
-
-/** Circles that touch have one such tangent, at that point; of others one of the two is drawn. */
-function meetTangent(text: string, problem: string): Intent2d[] {
-  const found = first(CUTS, text);
-  const isOuter = found?.kind.startsWith("ngoài");
-  const touching = isOuter ? undefined : first(TOUCHING_CIRCLES, problem);
-  const centres = touching ? centresOf(touching) : findTwoCentres(problem);
-  const [M = "", line = ""] = [found?.M, found?.line].map((name) => normalizePrimeMarks(name ?? ""));
-  if (!centres || !M || line.includes(M)) return [];
-  const [name, touches] = [tangentLineName(touching?.T ?? M), [`${M}_t1`, `${M}_t2`]];
-  const drawn: Intent2d[] = touching
-    ? [makeDrawLineIntent(name, "tangentAt", { through: touching.T, circle: centres[0] })]
-    : [
-        ...touches.map((touch, i) =>
-          touchCommon(touch, centres, i === 0 ? 0 : 1, isOuter ? "external" : "internal", 0),
-        ),
-        makeDrawLineIntent(name, "lineThrough", { points: touches }),
-      ];
-  return [...drawn, makeAddPointIntent(M, { kind: "intersection", of: [name, line] })];
-}
 
 const touchCommon = (
   point: string,
@@ -150,7 +126,5 @@ export const commonTangent: PlaneRule = {
       ];
       side = side === 0 ? 1 : 0;
     }
-    const meeting = meetTangent(text, problem);
-    if (meeting.length > 0) yield meeting;
   }),
 };

@@ -11,7 +11,6 @@ import {
   makeDrawLineIntent,
 } from "../plane_model/intents";
 import { circleNameOf, onCircleNameFor } from "../plane_phrases/circle-names";
-import { findTwoCentres } from "../plane_phrases/circle-pairs";
 import { circlesNamedThrough, pointsKnownOnCircleBefore } from "../plane_phrases/circle-points";
 import { centreOf, theCircle } from "../plane_phrases/circle-text";
 import { chordDrawnThrough } from "../plane_phrases/described-chords";
@@ -20,16 +19,8 @@ import { isNamedBefore, placeOf } from "../plane_phrases/named-before";
 import { drawDiameterAt } from "../plane_phrases/point-on-circle";
 import { CHANGING, DIAMETER_WORD, IN_ORDER, SEGMENT_WORD } from "../plane_phrases/words";
 import { eachClause, type PlaneRule } from "../rules/rule";
-import {
-  CAPITAL,
-  CAPITALS_END,
-  NAME_END,
-  normalizePrimeMarks,
-  PAIR,
-  PRIMED,
-  splitPointLabels,
-} from "../text/labels";
-import { about, all, first, gap, listOf, named, next, opt, phrase, WORD_END } from "../text/phrase";
+import { CAPITAL, CAPITALS_END, NAME_END, normalizePrimeMarks, PAIR, PRIMED } from "../text/labels";
+import { about, all, first, gap, listOf, named, next, opt, phrase } from "../text/phrase";
 
 const SOME_DIAMETER = phrase`${DIAMETER_WORD}`;
 /** "đường kính AK, AD là đường cao": AD is something else. */
@@ -44,10 +35,6 @@ const DIAMETERS = [
 ];
 /** "các đường kính AM, AN của (O) và (O')": one in each */
 const NEXT_CIRCLE = phrase`~(?:,|và)~${theCircle("O")}`;
-/** "các đường kính AC, AD của hai đường tròn" */
-const OF_BOTH = phrase` của (?:hai|2) đường~tròn${WORD_END}`;
-/** "các đường kính BOD và CO'E" */
-const WITH_CENTRE = phrase`${DIAMETER_WORD} ${named("names", listOf(`${PRIMED()}${PRIMED()}${PRIMED()}${NAME_END}`, 1))}`;
 const SOME_ENDS = phrase`${PRIMED("a")}${PRIMED("b")}`;
 
 /** "… vuông góc với dây PQ tại I" */
@@ -70,19 +57,10 @@ function readDrawn(text: string, problem: string, start: number): (Diameter & { 
   const told = DIAMETERS.flatMap((form) => all(form, text));
   const isGiven = (at: number, end: number): boolean =>
     given.some((circle) => circle.at < start + end && start + at < circle.end);
-  const withCentre = all(WITH_CENTRE, text).flatMap(({ names, at, end }) =>
-    (isGiven(at, end) ? "" : names).split(/,|và/u).flatMap((name) => {
-      const [a, O, b] = splitPointLabels(normalizePrimeMarks(name.trim()));
-      if (!a || !O || !b) return [];
-      return { ends: [a, b] as const, circle: circleNameOf(problem, O), at: start + at, end };
-    }),
-  );
-  const drawn = told.flatMap(({ ends, O: named, at, end }) => {
-    const [one, two] = (!named && next(OF_BOTH, text, end) && findTwoCentres(problem)) || [];
-    const O = named || one;
+  return told.flatMap(({ ends, O, at, end }) => {
     const circle = O ? circleNameOf(problem, O) : onCircleNameFor(problem);
     if (isGiven(at, end) || !circle || /^k/.test(circle)) return [];
-    const another = two ?? (O ? next(NEXT_CIRCLE, text, end)?.O : undefined);
+    const another = O ? next(NEXT_CIRCLE, text, end)?.O : undefined;
     const pairs = all(SOME_ENDS, ends);
     return pairs.map((found, i) => {
       const [a, b] = [found.a, found.b].map(normalizePrimeMarks) as [string, string];
@@ -98,7 +76,6 @@ function readDrawn(text: string, problem: string, start: number): (Diameter & { 
       };
     });
   });
-  return [...drawn, ...withCentre];
 }
 
 /** The end beyond the chord first, then the other. */

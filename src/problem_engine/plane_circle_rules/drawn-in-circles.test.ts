@@ -34,7 +34,6 @@ it.each([
     "Cho (O), M là trung điểm của dây CD. Qua M vẽ đường kính PQ",
     `P secondIntersection line=OM circle=O other=O; ${opposite("Q", "P")}; segment P-Q`,
   ],
-  ["Cho (O) và A thuộc (O). Vẽ đường kính AOD", `${opposite("D", "A")}; segment A-D`],
   // The circle comes with this diameter.
   ["Cho đường tròn (O) đường kính AB", ""],
 ])("diameterEndpoint: %s", table(diameterEndpoint));

@@ -92,10 +92,6 @@ it.each([
     [near("A", -0.5), "B secondIntersection line=MA circle=O other=A", "segment M-B", near("C", -0.25)],
   ],
   [
-    `${OUTSIDE}. Vẽ cát tuyến MAB đi qua O`,
-    ["A secondIntersection line=MO circle=O other=M", "B secondIntersection line=MO circle=O other=A"],
-  ],
-  [
     "Cho hai đường tròn (O) và (I) cắt nhau tại A và B. Một đường thẳng qua A cắt (O), (I) lần lượt tại C, D",
     [near("C", 2.2, "A"), "D secondIntersection line=AC circle=I other=A", "segment C-D"],
   ],

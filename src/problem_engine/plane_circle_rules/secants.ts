@@ -5,7 +5,7 @@ import { type Intent2d, makeAddPointIntent, makeConnectIntent } from "../plane_m
 import { onCircleNameFor } from "../plane_phrases/circle-names";
 import { findTwoCentres } from "../plane_phrases/circle-pairs";
 import { circlesNamedThrough } from "../plane_phrases/circle-points";
-import { bracketed, centreOf } from "../plane_phrases/circle-text";
+import { bracketed } from "../plane_phrases/circle-text";
 import { pointsOnCircle } from "../plane_phrases/described-circles";
 import { isNamedBefore, placeOf } from "../plane_phrases/named-before";
 import { type Cuts, readCuts } from "../plane_phrases/read-cuts";
@@ -13,8 +13,8 @@ import { placeOnSecant } from "../plane_phrases/secant-places";
 import { ANY, IN_ORDER, POINT_WORD } from "../plane_phrases/words";
 import { eachClause, type PlaneRule } from "../rules/rule";
 import type { Clause } from "../text/clause";
-import { CAPITAL, CAPITALS_END, normalizePrimeMarks, PAIR, PRIMED } from "../text/labels";
-import { all, cap, gap, listOf, named, next, opt, phrase, WORD_END } from "../text/phrase";
+import { CAPITALS_END, normalizePrimeMarks, PAIR, PRIMED } from "../text/labels";
+import { all, cap, gap, listOf, named, next, opt, phrase } from "../text/phrase";
 import { placeOnLine } from "./meets";
 import { nameFigures } from "./named-figures";
 import { OUTSIDE_POINT } from "./outside-points";
@@ -24,25 +24,21 @@ const FREE_LINE = `(?:${cap("đường")}~thẳng|${cap("cát")}~tuyến)${MANNE
 const P = `${POINT_WORD}${PRIMED("P")}(?![\\p{L}\\d])` as const;
 const CUTS = `${MANNER}(?=~,?~${opt(IN_ORDER)}cắt )`;
 const OUTSIDE = "(?: (?:(?:nằm|ở|bên|phía) )*ngoài (?:đường~tròn~)?(?:\\([^()]{1,12}\\))?)?";
-/** "Từ M vẽ tiếp tuyến MA và một cát tuyến …" */
-const BESIDE_TANGENTS = "(?:(?:(?:một|hai|các) )?tiếp~tuyến [^.;]{1,60} và )?";
-/** "Qua M vẽ đường thẳng …", "Từ M nằm ngoài (O) vẽ cát tuyến qua O …", "Một cát tuyến bất kì đi qua M …" */
-const THROUGH_POINT = phrase`(?:(?:${cap("từ")}|${cap("qua")}) ${P}${OUTSIDE}~,?~vẽ ${BESIDE_TANGENTS}${opt("một")}${FREE_LINE}${named("central", "(?: (?:đi )?qua (?:tâm(?: [A-Z])?|O))?")}|${FREE_LINE},? (?:(?:luôn )?(?:(?:đi|vẽ) ){0,2}qua|quay quanh) ${P})${CUTS}`;
+/** "Qua M vẽ đường thẳng …", "Từ M nằm ngoài (O) vẽ cát tuyến …", "Một cát tuyến bất kì đi qua M …" */
+const THROUGH_POINT = phrase`(?:(?:${cap("từ")}|${cap("qua")}) ${P}${OUTSIDE}~,?~vẽ ${opt("một")}${FREE_LINE}|${FREE_LINE},? (?:(?:luôn )?(?:(?:đi|vẽ) ){0,2}qua|quay quanh) ${P})${CUTS}`;
 /** "Một đường thẳng cắt …" */
 const THROUGH_NOTHING = phrase`(?<!(?:các|hai)\s)${FREE_LINE}${CUTS}`;
 const GOES_THROUGH = phrase`(?<!không (?:đi )?)(?:${cap("qua")}|${cap("từ")}) ${POINT_WORD}[A-Z]`;
-/** "vẽ cát tuyến MAB với đường tròn (O)", "hai cát tuyến ABC và ADE" */
-const BY_LETTERS = phrase`${cap("cát")}~tuyến ${named("names", listOf(`[A-Z]{3}${CAPITALS_END}`, 1))}|(?<![A-Z])${named("names", listOf(`[A-Z]{3}${CAPITALS_END}`, 1))} là ${opt("một|hai|các")}cát~tuyến`;
+
+/** "vẽ cát tuyến MAB với đường tròn (O)", "hai cát tuyến ABC và ADE", but not "cát tuyến MAB đi qua O" */
+const BY_LETTERS = phrase`${cap("cát")}~tuyến ${named("names", listOf(`[A-Z]{3}${CAPITALS_END}`, 1))}(?!~,?~(?:đi )?qua )|(?<![A-Z])${named("names", listOf(`[A-Z]{3}${CAPITALS_END}`, 1))} là ${opt("một|hai|các")}cát~tuyến`;
 /** "Qua A vẽ cát tuyến CD", "cát tuyến AB quay quanh M" */
 const BY_ENDS = phrase`${cap("qua")} ${P}~,?~vẽ ${opt("một")}cát~tuyến ${PAIR("ends")}${CAPITALS_END}|${cap("cát")}~tuyến ${PAIR("ends")}${MANNER} (?:(?:luôn )?(?:đi )?qua|quay quanh) ${P}`;
 const WITH_CIRCLE = phrase`${gap(40, ".;A-Z(")}${bracketed("O")}`;
-const THROUGH_CENTRE = phrase`~,?~(?:đi )?qua tâm${WORD_END}|~,?~(?:đi )?qua ${CAPITAL("O")}${CAPITALS_END}`;
 
 interface Secant {
   /** The point that the line goes through, if one is told. */
   readonly from?: string;
-  /** It goes through the centre of the circle. */
-  readonly isCentral?: boolean;
   readonly met: Cuts;
 }
 
@@ -60,17 +56,13 @@ function secantThrough(from: string, points: readonly string[], circle: string, 
 
 function readLettered(text: string, problem: string, earlier: string): Secant[] {
   const circleAt = (end: number) => next(WITH_CIRCLE, text, end)?.O ?? onCircleNameFor(problem);
-  const byThree = all(BY_LETTERS, text).flatMap(({ names, end }): Secant[] => {
+  const byThree = all(BY_LETTERS, text).flatMap(({ names, end }) => {
     const circle = circleAt(end);
-    const central = next(THROUGH_CENTRE, text, end);
-    const isCentral = !!central && (!central.O || central.O === centreOf(circle ?? ""));
     return (names.match(/[A-Z]{3}/g) ?? []).flatMap(([P = "", X = "", Y = ""]) => {
       // "Qua A vẽ cát tuyến CAD"
       const [from, near] =
         isNamedBefore(earlier, X) && !isNamedBefore(earlier + text.split(names)[0], P) ? [X, P] : [P, X];
-      return circle && new Set([P, X, Y]).size === 3
-        ? { ...secantThrough(from, [near, Y], circle, problem), isCentral }
-        : [];
+      return circle && new Set([P, X, Y]).size === 3 ? secantThrough(from, [near, Y], circle, problem) : [];
     });
   });
   const byTwo = all(BY_ENDS, text).flatMap(({ P, ends, end }) => {
@@ -82,12 +74,7 @@ function readLettered(text: string, problem: string, earlier: string): Secant[] 
 }
 
 function readSecants(text: string, problem: string, earlier: string): Secant[] {
-  const lettered = readLettered(text, problem, earlier);
-  const through = all(THROUGH_POINT, text).map(({ P, central, end }) => ({
-    from: normalizePrimeMarks(P),
-    isCentral: central !== "",
-    end,
-  }));
+  const through = all(THROUGH_POINT, text).map(({ P, end }) => ({ from: normalizePrimeMarks(P), end }));
   const free = GOES_THROUGH.test(text)
     ? []
     : all(THROUGH_NOTHING, text).map(({ text: line, at, end }) => {
@@ -100,15 +87,10 @@ function readSecants(text: string, problem: string, earlier: string): Secant[] {
   const cutting = [...through, ...free].map(
     ({ end, ...line }): Secant => ({ ...line, met: readCuts([""], text, end, problem) }),
   );
-  return [...lettered, ...cutting].filter(({ met }) => met.circles.length > 0);
+  return [...readLettered(text, problem, earlier), ...cutting].filter(({ met }) => met.circles.length > 0);
 }
 
-function drawSecant(
-  { from, isCentral, met }: Secant,
-  clause: Clause,
-  problem: string,
-  turn: number,
-): Intent2d[] {
+function drawSecant({ from, met }: Secant, clause: Clause, problem: string, turn: number): Intent2d[] {
   const earlier = problem.slice(0, placeOf(clause, problem));
   const [cut] = met.cuts;
   const [chord, ...others] = met.circles;
@@ -137,16 +119,6 @@ function drawSecant(
   const isReversed = Y !== undefined && comesFirst(problem, Y, X, from);
   const near = cut?.point ?? (isReversed ? Y : X);
   const far = isReversed ? X : (Y ?? X);
-  if (isCentral)
-    return [
-      ...placeOnLine(
-        from + centreOf(chord.circle),
-        chord.circle,
-        { points: [near, far], remark: "" },
-        problem,
-      ),
-      makeConnectIntent(from, far),
-    ];
   const line = from + near;
   const first = cut
     ? place(near, () => ({ kind: "onSegment", of: cut.line }))

@@ -24,9 +24,6 @@ import { all, first, gap, named, opt, phrase } from "../text/phrase";
 
 const MEETS = phrase`tiếp~xúc`;
 
-/** "Đường tròn đường kính BC tiếp xúc với AD tại M" */
-const ON_DIAMETER = phrase`${CIRCLE_WORD} đường~kính ${PAIR("ends")}${CAPITALS_END}~(?=${named("touches", "tiếp~xúc [^.;]{3,80}")})`;
-
 export const tangentCircleAtPoint: PlaneRule = {
   example: "Cho tam giác ABC. Vẽ đường tròn (I) đi qua A và tiếp xúc với BC tại B",
   patterns: [MEETS],
@@ -35,15 +32,6 @@ export const tangentCircleAtPoint: PlaneRule = {
     const touching = findTouchingCircles(clause.text);
     for (const { steps, touched, take } of touching)
       yield isNamedBefore(earlier, touched) ? steps : [take, ...steps];
-    for (const { ends, touches } of all(ON_DIAMETER, clause.text)) {
-      const middle = `k${ends}_o`;
-      const feet = readTouchLists(touches).flatMap((list) => list.touches);
-      if (feet.length > 0)
-        yield [
-          makeAddPointIntent(middle, { kind: "midpoint", of: ends }),
-          ...feet.map((touch) => footOf(middle, touch)),
-        ];
-    }
     const circle = touching.length > 0 ? undefined : readTangentCircle(clause, problem);
     if (circle && !circle.inner) yield drawByTouches(circle, clause, problem);
   }),

@@ -18,7 +18,7 @@ const TOUCH =
 const AT_POINTS =
   ` ${opt(IN_ORDER)}tại ${opt("(?:các |hai )?(?:tiếp~)?điểm")}${named("points", listOf(`[A-Z]${NAME_END}`, 1))}` as const;
 /** "Hai dây AB, AC của (O) tiếp xúc với (I) lần lượt tại D, E" */
-export const TOUCHING_CHORDS = phrase`(?<!\p{L})(?:(?:${cap("hai")}|${cap("các")}) )?${cap("dây")} ${CHORDS}(?: của ${theCircle("O")}|[^.;()A-Z]{0,30})~,?~${TOUCH}(?:${AT_POINTS}|(?=~(?:$|[.,;])))`;
+const TOUCHING_CHORDS = phrase`(?<!\p{L})(?:(?:${cap("hai")}|${cap("các")}) )?${cap("dây")} ${CHORDS}(?: của ${theCircle("O")}|[^.;()A-Z]{0,30})~,?~${TOUCH}(?:${AT_POINTS}|(?=~(?:$|[.,;])))`;
 /** Radians, from the touch point of one chord to that of the next. */
 const [FIRST_TOUCH, NEXT_TOUCH] = [1.15, 1.25];
 

@@ -117,7 +117,7 @@ export const readApart = (text: string): Sides[] => [
 export const omitApart = (text: string): string =>
   [APART, HALVES].reduce((rest, form) => rewrite(rest, form, () => ""), text);
 
-export interface Side {
+interface Side {
   /** A point of the figure that doesn't lie on the border. */
   readonly point: string;
   readonly isAway: boolean;

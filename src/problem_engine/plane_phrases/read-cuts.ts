@@ -24,7 +24,7 @@ export interface Cut {
   readonly remark: string;
 }
 /** One or both points in which something meets a circle. */
-export interface CircleCut {
+interface CircleCut {
   readonly subject: string;
   readonly circle: string;
   readonly points: readonly string[];

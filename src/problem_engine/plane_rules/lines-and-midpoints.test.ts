@@ -60,24 +60,6 @@ describe("perpBisector", () => {
       "Đường trung trực của BC cắt AC tại D, E là trung điểm của AB",
       ["perpBisector B-C", "D intersection of=pb_BC,AC"],
     ],
-    [
-      "Đường trung trực của BC cắt (O) tại M, N (N thuộc cung nhỏ BC)",
-      [
-        "perpBisector B-C",
-        "M secondIntersection circle=O line=pb_BC other=B",
-        "N secondIntersection circle=O line=pb_BC other=M",
-      ],
-    ],
-    [
-      "Cho đường tròn (O). Trung trực của AB và AC cắt cung nhỏ AB và AC tại P, Q",
-      [
-        "perpBisector A-B",
-        "perpBisector A-B",
-        "perpBisector A-C",
-        "P onArc circle=O a=A b=B mode=minor t=0.5",
-        "Q onArc circle=O a=A b=C mode=minor t=0.5",
-      ],
-    ],
   ])("%s", (statement, steps) => {
     expect(stepsOf(perpBisector, statement)).toEqual(steps);
   });

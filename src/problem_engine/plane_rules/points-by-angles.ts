@@ -9,7 +9,7 @@ import { eachClause, type PlaneRule } from "../rules/rule";
 import { CAPITAL, CAPITALS_END } from "../text/labels";
 import { DEGREE_MARK } from "../text/lengths";
 import { all, cap, phrase, WORD_END } from "../text/phrase";
-import { drawRaysFromLine, drawTurnedRays, placeByTurnedRays } from "./turned-rays";
+import { drawRaysFromLine, drawTurnedRays } from "./turned-rays";
 
 /** "góc BAM = 30°": AM */
 function* drawSides(text: string): Generator<Intent2d[]> {
@@ -31,7 +31,6 @@ export const pointAngleOnLine: PlaneRule = {
     const { text } = clause;
     yield* drawSides(text);
     yield* drawTurnedRays(text, problem);
-    yield* placeByTurnedRays(text, problem);
     yield* drawRaysFromLine(clause, problem);
   }),
 };
