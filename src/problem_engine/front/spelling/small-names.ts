@@ -11,6 +11,8 @@ const FORMULA = /(?<![a-z])\d*[xyz][²³]?\s?[-+=−]/i;
 /** Not one at the start of a sentence. */
 export const CAPITAL = /\p{Lu}(?!\p{Ll}{2})|(?<=[^\s.?:;]\s)\p{Lu}/u;
 /** "6cm", "ii)" */
+/** "330 ml", "bao nhiêu ml" */
+const COUNTED = /(?:\d|nhi[eê]u|m[aấ]y)\s?$/iu;
 const SIZE = /^(?:\d+[ckdm]?m|i{2,3})$/;
 const NAME = /^\d*(?:(?:[a-z]['′]?\d?\.?){1,4}|s\.?[a-e]{4}|(?:[a-h]['′]?){5,8})$/;
 
@@ -70,8 +72,9 @@ export function namesOf(
   const small = text.toLowerCase();
   // "ki-lô-gam"
   const isPart = small.length > 1 && /[-\\]\p{L}+$|^\p{L}+-\p{L}/u.test(whole.slice(at - 1, end + 2));
-  if (!NAME.test(small) || SIZE.test(small) || isPart) return [];
   const [earlier, later] = [whole.slice(Math.max(0, at - 20), at), whole.slice(end, end + 4)];
+  const isUnit = /^(?:ml|kg|ha)$/.test(small) && COUNTED.test(earlier);
+  if (!NAME.test(small) || SIZE.test(small) || isPart || isUnit) return [];
   const letters = small.replace(/[^a-z]/g, "");
   const isLine = /^(?!t[tx])[tv-z]{1,2}$/.test(letters);
   if (letters.length === 1 && !(letters === "r" && RADIUS.test(whole))) {
