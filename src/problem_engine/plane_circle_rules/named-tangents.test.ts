@@ -133,10 +133,6 @@ it.each([
     `${IN_CIRCLE}. Đường tròn (I) tiếp xúc với AB, AC lần lượt tại E, F và tiếp xúc trong với (O) tại T`,
     `I mixtilinearPoint of=A,B,C which=center; T mixtilinearPoint of=A,B,C which=touch; E perpFoot from=I onLine=AB; F perpFoot from=I onLine=AC; ${about("I", "E")}`,
   ],
-  [
-    "Cho (O), dây BC và điểm K thuộc cung lớn BC. Đường tròn (I) tiếp xúc trong với (O) tại K và tiếp xúc với dây BC tại H",
-    `I_m arcMidpoint circle=O a=B b=C notContaining=K; line I_k lineThrough points=K,I_m visible=false; H intersection of=I_k,BC; ${above("I_up", "H", "BC")}; I intersection of=I_up,OK; ${about("I", "K")}`,
-  ],
 ])("tangentTwoSidesCircle: %s", table(tangentTwoSidesCircle));
 
 it("names the centre of a triangle's circle with where it touches a side", () => {

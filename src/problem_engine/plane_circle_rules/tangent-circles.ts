@@ -3,16 +3,10 @@
  * xúc trong với (O) tại T". Where a circle touches a line, the centre stands over that point.
  */
 
-import {
-  type Intent2d,
-  makeAddPointIntent,
-  makeCircleAbout,
-  makeDrawLineIntent,
-} from "../plane_model/intents";
+import { type Intent2d, makeAddPointIntent, makeCircleAbout } from "../plane_model/intents";
 import { circleNameOf } from "../plane_phrases/circle-names";
 import { bracketed, CIRCLE_NAME, centreOf, theCircle } from "../plane_phrases/circle-text";
 import { pointsOnCircle } from "../plane_phrases/described-circles";
-import { centreOfDiameter } from "../plane_phrases/diameter-circles";
 import { isNamedBefore, placeOf } from "../plane_phrases/named-before";
 import { readTouchLists, type Touch } from "../plane_phrases/touch-lists";
 import { findTouchingCircles } from "../plane_phrases/touching-circles";
@@ -74,8 +68,6 @@ function readTangentCircle({ text }: Clause, problem: string): TangentCircle | u
 
 const footOf = (centre: string, { side, point }: Touch): Intent2d =>
   makeAddPointIntent(point, { kind: "perpFoot", from: centre, onLine: side });
-const raise = (name: string, { side, point }: Touch): Intent2d =>
-  makeDrawLineIntent(name, "perpThrough", { through: point, to: side, visible: false });
 
 /** The corner that two sides share, and their other ends. */
 function cornerOf(one: string, two: string): [string, string, string] | undefined {
@@ -134,35 +126,15 @@ function drawInCorner({ centre, touches, inner }: TangentCircle, problem: string
   ];
 }
 
-/** On a chord: the line from K to where the circle touches it goes on to the middle of the arc beyond. */
-function drawOnChord({ centre, touches, inner }: TangentCircle, clause: Clause, problem: string): Intent2d[] {
-  const [touch, another] = touches;
-  const earlier = problem.slice(0, placeOf(clause, problem));
-  const K = inner?.K;
-  if (!touch || another || !inner || !K) return [];
+/** On a diameter, touched in its middle. Where it touches other chords, all its sizes have to be sought. */
+function drawOnDiameter({ centre, touches: [touch], inner }: TangentCircle): Intent2d[] {
+  const O = centreOf(inner?.circle ?? "");
+  if (!inner?.K || touch?.point !== O) return [];
   const [a = "", b = ""] = touch.side;
-  const [middle, up] = [`${centre}_m`, `${centre}_up`];
-  const O = centreOf(inner.circle);
-  // On a diameter, touched in its middle
-  if (touch.point === O)
-    return [
-      makeAddPointIntent(K, { kind: "onArc", circle: inner.circle, a, b, mode: "minor", t: 0.5 }),
-      makeAddPointIntent(centre, { kind: "midpoint", of: O + K }),
-      makeCircleAbout(centre, K),
-    ];
-  // Of the two arcs on a diameter the upper one counts as the small one.
-  const mode = centreOfDiameter(problem, touch.side) ? "minor" : "major";
-  const place = isNamedBefore(earlier, K)
-    ? []
-    : [makeAddPointIntent(K, { kind: "onArc", circle: inner.circle, a, b, mode, t: 0.4 })];
   return [
-    ...place,
-    makeAddPointIntent(middle, { kind: "arcMidpoint", circle: inner.circle, a, b, notContaining: K }),
-    makeDrawLineIntent(`${centre}_k`, "lineThrough", { points: [K, middle], visible: false }),
-    makeAddPointIntent(touch.point, { kind: "intersection", of: [`${centre}_k`, touch.side] }),
-    raise(up, touch),
-    makeAddPointIntent(centre, { kind: "intersection", of: [up, O + K] }),
-    makeCircleAbout(centre, K),
+    makeAddPointIntent(inner.K, { kind: "onArc", circle: inner.circle, a, b, mode: "minor", t: 0.5 }),
+    makeAddPointIntent(centre, { kind: "midpoint", of: O + inner.K }),
+    makeCircleAbout(centre, inner.K),
   ];
 }
 
@@ -173,7 +145,7 @@ export const tangentTwoSidesCircle: PlaneRule = {
   match: eachClause(function* (clause, { problem }) {
     const circle = readTangentCircle(clause, problem);
     if (circle?.inner)
-      yield circle.touches.length > 1 ? drawInCorner(circle, problem) : drawOnChord(circle, clause, problem);
+      yield circle.touches.length > 1 ? drawInCorner(circle, problem) : drawOnDiameter(circle);
   }),
 };
 

@@ -30,8 +30,6 @@ const MIRROR = `(?:trung~điểm ${opt("của")}${opt("các|ba|hai")}${SEGMENT_W
 /** "qua AB, E là …": E is no mirror. */
 const BEGINS_MORE = "(?! (?:là|đối~xứng|thuộc|nằm|lần~lượt|cắt) )";
 const REFLECTED = phrase`${cap("đối")}~xứng ${opt("của|với")}${opt("các|hai")}${opt("điểm|đỉnh")}${named("sources", listOf(LABEL, 1))} ${opt(IN_ORDER)}qua ${opt("các|hai")}${named("mirrors", `${MIRROR}(?:~(?:,|;|và)~${MIRROR}${BEGINS_MORE})*`)}`;
-/** "M và N đối xứng với nhau qua AC": the new one is the image. */
-const EACH_OTHER = phrase`${NAME_START}${POINT("one")}~(?:,|và)~${POINT("two")} đối~xứng ${opt("với")}nhau qua ${named("mirrors", MIRROR)}`;
 
 const SOME_MIRROR = phrase`${named("middle", "trung~điểm ")}${opt("của")}${opt("các|ba|hai")}${SEGMENT_WORD}${named("name", "[A-Z]{2}")}${NAME_END}|(?<![\p{L}\d])${named("name", MIRROR_NAME)}${NAME_END}`;
 
@@ -79,13 +77,6 @@ export const reflection: PlaneRule = {
       const images = reflect(around.isOrdered ? names : names.slice(-count), points, mirrors);
       const lines = all(SOME_MIRROR, mirrors).flatMap(({ name }) => drawn.get(name) ?? []);
       if (images.length > 0) yield [...lines, ...images];
-    }
-    for (const { one, two, mirrors } of all(EACH_OTHER, text)) {
-      const earlier = problem.slice(0, placeOf(clause, problem));
-      const [source, image] = isNamedBefore(earlier, one) ? [one, two] : [two, one];
-      const isNew = isNamedBefore(earlier, source) && !isNamedBefore(earlier, image);
-      const images = isNew ? reflect([image], [source], mirrors) : [];
-      if (images.length > 0) yield images;
     }
   }),
 };

@@ -21,16 +21,6 @@ const MNPQ = [
 it.each([
   ["Hình vuông MNPQ có M thuộc AB, N thuộc AC, P và Q thuộc BC", MNPQ],
   ["Hình vuông MNPQ có cạnh PQ nằm trên BC, M thuộc AB, N thuộc AC", MNPQ],
-  [
-    "Hình vuông ADEF có D thuộc AB, E thuộc BC, F thuộc AC",
-    [
-      "line A_E angleBisector p1=B vertex=A p2=C visible=false",
-      "E intersection of=A_E,BC",
-      "D perpFoot from=E onLine=AB",
-      "F perpFoot from=E onLine=AC",
-      "mark ADEF",
-    ],
-  ],
   ["Hình vuông MNPQ có M thuộc AB, N thuộc BC, P thuộc CD, Q thuộc DA", []],
   ["Vẽ hình vuông ABDE", []],
 ])("%s", (statement, steps) => {

@@ -34,28 +34,6 @@ const findHosts = perProblem(
     ]),
 );
 
-/** "Hình vuông ADEF có D, E, F trên AB, BC, CA", in the right angle at A: E halves it. */
-function placeInCorner(corners: readonly string[], hosts: ReadonlyMap<string, string>): Intent2d[] {
-  const i = corners.findIndex((corner) => !hosts.has(corner));
-  const [A = "", D = "", E = "", F = ""] = [0, 1, 2, 3].map((k) => corners[(i + k) % 4] ?? "");
-  const [ab = "", bc = "", ac = ""] = [D, E, F].map((corner) => hosts.get(corner) ?? "");
-  const isCorner = i >= 0 && ab.includes(A) && ac.includes(A) && bc !== "" && !bc.includes(A);
-  if (!isCorner || sortedLetters(ab) === sortedLetters(ac)) return [];
-  const half = `${A}_${E}`;
-  return [
-    makeDrawLineIntent(half, "angleBisector", {
-      p1: ab.replace(A, ""),
-      vertex: A,
-      p2: ac.replace(A, ""),
-      visible: false,
-    }),
-    makeAddPointIntent(E, { kind: "intersection", of: [half, bc] }),
-    makeAddPointIntent(D, { kind: "perpFoot", from: E, onLine: ab }),
-    makeAddPointIntent(F, { kind: "perpFoot", from: E, onLine: ac }),
-    makeMarkShapeIntent("quadrilateral", corners),
-  ];
-}
-
 function placeOnSide(corners: readonly string[], hosts: ReadonlyMap<string, string>): Intent2d[] {
   const hostOf = (corner: string): string => sortedLetters(hosts.get(corner) ?? "");
   const base = corners.map(hostOf).find((host, i, all) => host !== "" && all.indexOf(host) !== i) ?? "";
@@ -94,11 +72,8 @@ export const inscribedSquare: PlaneRule = {
   match: eachClause(function* ({ text }, { problem }) {
     for (const { name } of all(SQUARE, text)) {
       const corners = [...name];
-      const hosts = findHosts(problem);
-      const steps = [placeOnSide, placeInCorner]
-        .map((place) => place(corners, hosts))
-        .find((found) => found.length > 0);
-      if (steps && new Set(corners).size === 4) yield steps;
+      const steps = placeOnSide(corners, findHosts(problem));
+      if (steps.length > 0 && new Set(corners).size === 4) yield steps;
     }
   }),
 };

@@ -32,7 +32,6 @@ it.each([
       "mark ABC",
     ],
   ],
-  ["Cho tam giác có ba cạnh AB, BC, CA", ["triangle ABC any"]],
 ])("%s", (statement, steps) => {
   expect(stepsOf(triangle, statement)).toEqual(steps);
 });

@@ -15,9 +15,9 @@ import { isInsideEarlierPolygon, placeOf } from "../plane_phrases/named-before";
 import { AT, TRIANGLE } from "../plane_phrases/words";
 import type { PlaneRule, RuleContext, RuleMatch } from "../rules/rule";
 import { type Clause, perProblem } from "../text/clause";
-import { CAPITAL, CAPITALS_END, CAPITALS_START, PAIR, sortedLetters, TRIPLE } from "../text/labels";
+import { CAPITAL, CAPITALS_END, CAPITALS_START, sortedLetters, TRIPLE } from "../text/labels";
 
-import { all, before, cap, first, gap, named, next, phrase, WORD_END, WORD_START } from "../text/phrase";
+import { all, before, cap, first, named, next, phrase, WORD_END, WORD_START } from "../text/phrase";
 import { collectSideFigureNames } from "./side-figure-layout";
 
 type Triple = readonly [string, string, string];
@@ -35,9 +35,6 @@ const MORE_KINDS = `(?:(?:không (?:cân|đều|vuông|tù)|đều|vuông|cân|n
 const NAME = phrase`${cap("tam")} giác ${named("kinds", `(?:${named("lead", "đều|vuông|cân|nhọn|tù")}${WORD_END}~(?:,~)?)?${MORE_KINDS}`)}${TRIPLE("name")}${CAPITALS_END}`;
 /** "ABC là tam giác đều" */
 const IS_TRIANGLE = phrase`${CAPITALS_START}${TRIPLE("name")} là ${TRIANGLE}`;
-
-/** "tam giác có ba cạnh AB, BC, CA" */
-const BY_SIDES = phrase`${TRIANGLE}(?![\p{L}\d])${gap(90)}[A-Z]{2}~,~[A-Z]{2}~,~[A-Z]{2}${CAPITALS_END}`;
 
 /** "hai tam giác ABC và DEF" */
 const MANY_BEFORE = phrase`(?:[Hh]ai|2|ba|3|[Cc]ác) $`;
@@ -188,29 +185,12 @@ function drawTriangle(
   return [makeDrawShapeIntent("triangle", labels, variant)];
 }
 
-/** Three sides that close a triangle, where no triangle has a name. */
-function guessTriangleFromSegments(problem: string): string[] | undefined {
-  const sides = [...new Set(all(SIDE, problem).map(({ side }) => [...side].sort().join("")))].filter(
-    ([a, b]) => a !== b,
-  );
-  for (const [i, a] of sides.entries()) {
-    for (const [j, b] of sides.entries()) {
-      const letters = new Set(a + b);
-      if (j <= i || letters.size !== 3) continue;
-      if (sides.slice(j + 1).some((c) => [...c].every((letter) => letters.has(letter))))
-        return [...letters].sort();
-    }
-  }
-  return undefined;
-}
-const SIDE = phrase`${CAPITALS_START}${PAIR("side")}${CAPITALS_END}`;
-
 function match({ problem, clauses }: RuleContext): RuleMatch<Intent2d>[] {
   // A long text may say the same of the same triangle thousands of times.
   const said = new Set<string>();
   /** Those whose corners stand already by other steps. */
   const marked = new Set<string>();
-  const matches = clauses.flatMap((clause) => {
+  return clauses.flatMap((clause) => {
     const triangles = findTriangles(clause.text);
     const earlier: NamedTriangle[] = [];
     const intents = triangles.flatMap((triangle) => {
@@ -226,13 +206,10 @@ function match({ problem, clauses }: RuleContext): RuleMatch<Intent2d>[] {
     const clauseIds = PRIMED_NAME.test(clause.text) ? [] : [clause.id];
     return triangles.length > 0 ? [{ clauseIds, intents }] : [];
   });
-  if (matches.length > 0 || !BY_SIDES.test(problem)) return matches;
-  const labels = guessTriangleFromSegments(problem);
-  return labels ? [{ clauseIds: [], intents: [makeDrawShapeIntent("triangle", labels)] }] : [];
 }
 
 export const triangle: PlaneRule = {
   example: "Cho tam giác ABC vuông tại A có AB = 3 cm, AC = 4 cm",
-  patterns: [NAME, IS_TRIANGLE, BY_SIDES],
+  patterns: [NAME, IS_TRIANGLE],
   match,
 };
