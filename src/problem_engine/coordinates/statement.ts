@@ -254,10 +254,11 @@ export class StatementReader {
   /** "Về phía ngoài tam giác ABC vẽ …": that of all that the sentence draws. */
   private stand(): boolean {
     const { nouns, story } = this;
+    const { length } = story.shapes;
     const sides = story.isPlane && nouns.attempt(() => readSides(nouns, this.drawn.shapes));
     if (!sides) return false;
     // "Vẽ tam giác đều ABE nằm trong hình vuông và tam giác đều BCF nằm ngoài"
-    if (story.shapes.length === this.drawn.shapes) this.sides.push(sides);
+    if (length === this.drawn.shapes) this.sides.push(sides);
     else {
       sides(this.drawn);
       this.markDrawn();

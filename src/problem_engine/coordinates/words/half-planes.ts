@@ -32,6 +32,13 @@ export function readSides(nouns: NounReader, drawn: number): Sides | null {
   if (outside) {
     const named = nouns.points(outside.corners);
     const isOut = /ngoài/i.test(outside.how);
+    // "Tìm x trong hình thang ABCD có …": the figure is told here for the first time.
+    const isKnown = story.shapes.some(({ corners }) => named.every((one) => corners.includes(one)));
+    const at = isKnown ? -1 : outside.text.search(/(?:tam|tứ) giác|hình/iu);
+    if (named.length > 0 && at >= 0) {
+      cursor.move(outside.at + at);
+      nouns.figures();
+    }
     const before = story.shapes.slice(0, Math.max(1, drawn)).map(({ corners }) => corners);
     const count = /tam giác/i.test(outside.text) ? 3 : 4;
     const alike =

@@ -18,7 +18,7 @@ const SIZE_ASKED = `(?:(?:(?:hai|các) )?(?:độ dài|số đo|diện tích|chu
 const LAST_ASKED = `~[,:]~(?:vậy )?(?=${SIZE_ASKED})|~,?~khi (?:đó|ấy)~,?~(?=${SIZE_ASKED})`;
 
 /** "…, rồi chứng minh", "… và tính", "…; hãy so sánh", "…; gọi I là" */
-const NEXT_STEP = phrase`(?:~[,;]~| )${opt("rồi|và|đồng thời|sau đó|từ đó")}(?<=[,;]~|(?:rồi|và|thời|đó) )${opt("em|các em")}${opt("hãy")}(?=${TASKS})|${LAST_ASKED}|~;~(?=(?:${["gọi", "vẽ", "lấy", "nối", "qua", "từ", "trên"].map(cap).join("|")}) |[Bb]iết [^;]{3,80}, (?:hãy )?${TASKS})`;
+const NEXT_STEP = phrase`(?:~[,;]~| )${opt("rồi|và|đồng thời|sau đó|từ đó")}(?<=[,;]~|(?:rồi|và|thời|đó) )${opt("em|các em")}${opt("hãy")}(?=${TASKS})|${LAST_ASKED}|~,~(?=gọi ${POINT()}${NAME_END} là (?:giao|trung) điểm của )|~;~(?=(?:${["gọi", "vẽ", "lấy", "nối", "qua", "từ", "trên"].map(cap).join("|")}) |[Bb]iết [^;]{3,80}, (?:hãy )?${TASKS})`;
 
 /** What is drawn, and what is drawn next or asked of it. */
 function cutSteps(sentence: Sentence): readonly Sentence[] {
@@ -26,7 +26,7 @@ function cutSteps(sentence: Sentence): readonly Sentence[] {
   for (const { at, end } of all(NEXT_STEP, told)) {
     const drawn = told.slice(0, at);
     const isOpen = isAsked({ ...sentence, told: drawn, stop: "" }) || SUPPOSES.test(drawn);
-    if (isOpen && !told.slice(at, end).includes(";")) return [sentence];
+    if (isOpen && !told.slice(at, end).includes(";") && !told.startsWith("gọi", end)) return [sentence];
     if (drawn.split("(").length !== drawn.split(")").length) continue;
     return [
       { ...saying(drawn), item: sentence.item },
