@@ -59,6 +59,8 @@ export const KIND =
 const EACH_TRIPLE = /(?:[A-Z](?:['′’]|\d)?){3}/gu;
 const triplesIn = (text: string): string[] => text.match(EACH_TRIPLE) ?? [];
 
+/** "ABC và DBC không cùng nằm trong một mặt phẳng và vuông lần lượt tại A, D" */
+const APART = "(?: không (?:cùng )?nằm trong (?:cùng )?một mặt phẳng và)?";
 const FACE_NOUN = "(?:[Tt]am giác|[Mm]ặt(?: bên)?|[Δ∆])~";
 const FACE_NAME = `\\(?${TRIPLE}\\)?${NAME_END}`;
 const AT = "(?:tại|ở) (?:đỉnh )?";
@@ -71,10 +73,10 @@ export const TRIANGLES: readonly Repair[] = [
   repair(
     "SAB và SAC là hai tam giác vuông tại A, hai tam giác cân ABC, ABD có chung cạnh đáy AB → tam giác SAB vuông tại A, tam giác SAC vuông tại A, tam giác ABC cân tại C, tam giác ABD cân tại D",
     phrase`(?<![\p{L}'])(?:(?:[Cc]ác|[Hh]ai|[Bb]a|[Cc]ả ba) )?${either(
-      `(?:${FACE_NOUN}|(?=[^.;]{5,40} là (?:các|hai|ba|những) tam giác))${named("names", listOf(`(?:${FACE_NOUN})?${FACE_NAME}`, 1))} ${opt("đều|cùng|lần lượt")}(?:là (?:(?:các|những|hai|ba|một) )?tam giác )?${named("kind", KIND)}`,
+      `(?:${FACE_NOUN}|(?=[^.;]{5,40} là (?:các|hai|ba|những) tam giác))${named("names", listOf(`(?:${FACE_NOUN})?${FACE_NAME}`, 1))}${named("apart", APART)} ${opt("đều|cùng|lần lượt")}(?:là (?:(?:các|những|hai|ba|một) )?tam giác )?${named("kind", KIND)}`,
       `[Tt]am giác ${named("kind", KIND)} ${named("names", listOf(FACE_NAME, 1))}`,
     )}${WHERE}`,
-    ({ names, kind, corners, side, text, end }, whole) => {
+    ({ names, apart, kind, corners, side, text, end }, whole) => {
       const [triangles, at] = [triplesIn(names), splitPointLabels(corners)];
       const isShared = at.length < 2;
       if ((triangles.length === 1 && !side) || !(isShared || at.length === triangles.length)) return text;
@@ -82,7 +84,7 @@ export const TRIANGLES: readonly Repair[] = [
         const corner = side ? cornerAcross(side, triangle) : at[isShared ? 0 : i];
         return `tam giác ${triangle} ${kind}${corner ? ` tại ${corner}` : ""}`;
       });
-      return told.join(", ") + (side && againBeforeLength(side, whole, end));
+      return told.join(", ") + apart.replace(/ và$/u, "") + (side && againBeforeLength(side, whole, end));
     },
   ),
 ];
