@@ -90,7 +90,7 @@ export interface Unread {
 
 const LOCUS = /tập hợp|quỹ tích/iu;
 /** Who told what, and what was not understood. */
-function tellAll(clauses: readonly string[], story: Story) {
+function tellAll(clauses: readonly string[], story: Story, announced: number) {
   const known = new Set<string>();
   const sentences = new Map<unknown, string>();
   const unread: Unread[] = [];
@@ -117,9 +117,10 @@ function tellAll(clauses: readonly string[], story: Story) {
     for (const told of [story.conditions, story.choices].flat())
       if (!sentences.has(told)) sentences.set(told, clause);
   };
-  const news = clauses.map((clause) => {
+  const news = clauses.map((clause, i) => {
     const fresh = labelsOf(clause).filter((name) => !known.has(name));
-    for (const name of story.isFlat ? fresh : placedIn(clause)) known.add(name);
+    // What is told of an announced solid comes behind it.
+    for (const name of i < announced ? [] : story.isFlat ? fresh : placedIn(clause)) known.add(name);
     return [clause, fresh] as const;
   });
   // "Tính số đo cung AB. Biết dây AB của (O) …": such a question only names what is told behind it.
@@ -225,14 +226,14 @@ export function readWhole(given: readonly string[], isFlat = false): Told {
   const clauses = withoutQuestions(given, isFlat);
   if (clauses.join().length > LONGEST) return NO_STORY;
   const said = sayStory(clauses, isFlat);
-  if (!isFlat) said.unshift(...announceSolids([...said, ...given]));
+  const announced = isFlat ? [] : announceSolids([...said, ...given]);
   const story = new Story(false, isFlat ? quantitiesIn(said.join(". ")) : new Set(), isFlat);
   story.hasAxes = false;
   story.hasFreeSizes = true;
   const circles = new Set(isFlat ? all(CIRCLE, said.join(". ")).map(({ name }) => name) : []);
   if (circles.size === 1 && !NAMELESS.test(said.join(". "))) [story.onlyCircle] = circles;
   story.isOfLife = isStory(clauses.join(" "));
-  const { sentences, unread } = tellAll(said, story);
+  const { sentences, unread } = tellAll([...announced, ...said], story, announced.length);
   if (unread.length > 0) return { whole: null, unread };
   const unitLength = story.unit("a");
   if (unitLength) unitLength.data = 1;
