@@ -100,11 +100,6 @@ const WORDINGS: readonly Repair[] = [
     ({ centre }) => `cắt hình nón theo đường tròn tâm ${centre}`,
   ),
   repair(
-    "hình cầu nội tiếp hình trụ (chạm hai đáy) → hình cầu nội tiếp hình trụ, chạm hai đáy)",
-    say` ?\((?=(?:chạm|tiếp xúc) )`,
-    ", ",
-  ),
-  repair(
     "M và N là hai đầu mút của một đường kính → MN là một đường kính",
     say`${named("one", LABEL)}(?:,| và) ${named("other", LABEL)} là hai đầu(?: mút)? của (?=(?:một )?(?:đường kính|dây))`,
     ({ one, other }) => `${one}${other} là `,
@@ -163,10 +158,6 @@ const WORDINGS: readonly Repair[] = [
     ({ letter }) => `${letter}·`,
   ),
   repair(
-    "tam giác BCD là đáy của tứ diện ABCD → tứ diện ABCD",
-    say`(?:tam giác |tứ giác |hình \p{Ll}+ )?(?:${LABEL}){3,4} là (?:mặt )?đáy của (?=[^.;,]{3,30}$)`,
-  ),
-  repair(
     "chân H của AH vuông góc với (BCD) là trực tâm → AH vuông góc với (BCD) tại H, H là trực tâm",
     say`chân ${named("foot", LABEL)} của ${named("line", `${LABEL}${LABEL}`)} vuông góc với ${named("onto", "(?:mặt phẳng )?\\([^()]+\\)|mặt đáy")}`,
     ({ foot, line, onto }) => `${line} vuông góc với ${onto} tại ${foot}, ${foot}`,
@@ -193,16 +184,6 @@ const WORDINGS: readonly Repair[] = [
     say`(?<=đáy) lớn(?= (?:${LABEL}){3,6}${END})|(?<=đường chéo) lớn(?= [A-Z])`,
   ),
   repair("Lấy điểm S trong không gian sao cho → Lấy điểm S sao cho", say`trong không gian${END},?`),
-  repair(
-    "Trong tam giác ABC vẽ đường cao BE → vẽ đường cao BE của tam giác ABC",
-    say`trong (?:tam giác|mặt phẳng) \(?${run("corners", 3)}\)?,? (?:ta )?${named("line", `(?:${words("vẽ")}) ${words("đường (?:cao|trung tuyến|phân giác)")} ${LABEL}${LABEL}`)}${END}`,
-    ({ corners, line }) => `${line} của tam giác ${corners}`,
-  ),
-  repair(
-    "nối đỉnh A với G → nối AG",
-    say`(?<=(?:nối|vẽ) )(?:điểm |đỉnh )?${named("from", LABEL)} (?:với|và) (?:điểm |đỉnh )?(?=${LABEL}${END})`,
-    ({ from }) => from,
-  ),
   repair(
     "HE, HF lần lượt vuông góc với AB, BC → HE vuông góc với AB, HF vuông góc với BC",
     say`${named("lines", SIDES)} (?:lần lượt|theo thứ tự) (?:vuông góc với|⊥) ${named("onto", SIDES)}${named("feet", `(?: (?:lần lượt |theo thứ tự )?(?:tại|ở) ${listOf(`${LABEL}${END}`)})?`)}`,
