@@ -138,8 +138,8 @@ export function generate3d(told: string, typed = told): GenerationResult {
   // Who goes word by word may know the order in which it was typed.
   const pieces = inOneUnit(tellInPieces(typed));
   const { whole } = first.whole || pieces === problem ? first : readAlone(pieces);
-  // Where a point has no place, nothing was held against the words.
-  const unread = first.whole || first.unread.length > 0 ? first.unread : [{ clause: "", unknown: [] }];
+  // What was understood but has no place is held against the rules' figure, number by number.
+  const unread = first.unread.length > 0 ? first.unread : [{ clause: "", unknown: [] }];
   const isShort = ruled.ok && whole !== null && lacksPoints(whole, ruled.state);
   const broken =
     ruled.ok && whole && !isShort

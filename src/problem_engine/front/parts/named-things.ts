@@ -59,7 +59,10 @@ const WITH_ROLE = phrase`${ROLE} ${NAMES}(?: và bán kính)? ${OF}`;
 const FORMS: readonly [Phrase<Part>, (found: Found<Part>) => string][] = [
   [WITH_ROLE, withRole],
   // "H là hình chiếu của A trên SB", "trung điểm của AB là I(1; 2)", "(C) có tâm I(3; 1)"
-  [phrase`${NAME_START}(?<! là )${NAMES}(?:, tức)? ${opt("lần lượt")}là ${opt("các")}${ROLE} ${OF}`, withRole],
+  [
+    phrase`${NAME_START}(?<! là )${NAMES}(?:, tức)? ${opt("lần lượt")}là ${opt("các")}${ROLE} ${OF}`,
+    withRole,
+  ],
   [phrase`${ROLE} ${OF} ${opt("lần lượt")}là ${opt("điểm")}${NAMES}`, withRole],
   [
     phrase`(?<=^|[,;] )${named("what", "(?:đường tròn |mặt cầu )?\\([^()]{1,12}\\)")} có ${ROLE} ${opt("là")}${NAMES}`,

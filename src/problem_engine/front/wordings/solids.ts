@@ -106,10 +106,6 @@ export const SYNONYMS: readonly Repair[] = [
       `Cho ${figure} ${face}${traits}. ${capitalized(what)} ${plane}(${face})`,
   ),
   repair(
-    "Gọi O là tâm của hình hộp, tức là giao điểm của AC' và A'C → Gọi O là tâm của hình hộp",
-    phrase`(?<=tâm [^.;,]{3,40})~, tức (?:là )?[^.;,]{3,80}(?=[.;,]|$)`,
-  ),
-  repair(
     "hai đường chéo A'C' và B'D' của mặt trên cắt nhau tại O → hai đường chéo A'C' và B'D' cắt nhau tại O",
     phrase`(?<=${PAIR} và ${PAIR}) của (?:mặt(?: \p{Ll}{3,4})?|đáy|hình \p{Ll}{3,4}(?: \p{Ll}{4})?)(?: (?:${POINT()}){4})?(?= cắt nhau)`,
   ),
@@ -138,11 +134,6 @@ export const SYNONYMS: readonly Repair[] = [
     "góc giữa SA và đáy bằng φ với tan φ = √2 → tan của góc giữa SA và đáy bằng √2",
     phrase`${named("angle", "góc (?:giữa|tạo bởi) [^.;°]{5,70}?")} (?:là|bằng) ${named("size", "[αβγφ]")}~(?:,~)?(?:(?:với|và|biết|mà|trong đó) )?${named("ratio", "sin|cos|tan|cot")}~${named("again", "[αβγφ]")}~(?:=|bằng)~`,
     ({ angle, size, ratio, again, text }) => (size === again ? `${ratio} của ${angle} bằng ` : text),
-  ),
-  repair(
-    "giao điểm O của AC, BD → giao điểm O của AC và BD",
-    phrase`${named("words", `(?:giao điểm (?:${POINT()} )?(?:của )?|khoảng cách giữa )${opt("hai đường (?:thẳng|chéo)")}${PAIR}`)}~,~(?=${PAIR}${NAME_END}(?!~(?:,|và|với)~${PAIR}))`,
-    ({ words }) => `${words} và `,
   ),
   repair(
     "cạnh đáy và cạnh bên đều bằng a → tất cả các cạnh bằng a",
@@ -224,11 +215,6 @@ export const SPELLED_OUT: readonly Repair[] = [
     "góc ở đỉnh của thiết diện qua trục SAB là 120° → thiết diện qua trục là tam giác SAB, góc ở đỉnh bằng 120°",
     phrase`góc ở đỉnh của thiết diện qua trục (?:là )?(?:tam giác )?${named("face", `(?:${POINT()}){3}`)}${NAME_END}~(?:là|bằng|=)~(?=\d)`,
     ({ face }) => `thiết diện qua trục là tam giác ${face}, góc ở đỉnh bằng `,
-  ),
-  repair(
-    "thiết diện qua trục SAB vuông tại S → thiết diện qua trục là tam giác SAB vuông tại S",
-    phrase`(?<=hiết diện qua trục )(?=(?:${POINT()}){3}${NAME_END} (?:vuông|cân|đều)${WORD_END})`,
-    "là tam giác ",
   ),
   repair(
     "hình chóp S.ABCD cao 6 cm, lăng trụ tam giác đều có cạnh đáy 3 cm, dài 20 cm → hình chóp S.ABCD có chiều cao 6 cm, lăng trụ tam giác đều có cạnh đáy 3 cm, có chiều cao 20 cm",
@@ -398,10 +384,6 @@ const SPHERE_CENTRE = phrase`cầu(?: \([A-Z]\))? tâm ${POINT("name")}${NAME_EN
 
 export const TOUCH_POINTS: readonly Repair[] = [
   repair(
-    "Mặt cầu nội tiếp hình lập phương (mặt cầu tiếp xúc với cả sáu mặt của hình lập phương) → Mặt cầu nội tiếp hình lập phương",
-    phrase`(?<=(?:nội|ngoại) tiếp [^;()]{3,50}) \((?:[^().;A-Z]{0,30} )?(?:tiếp xúc|đi qua)[^().;A-Z]{0,20} (?:mặt|đỉnh|cạnh)[^().;A-Z]{0,30}\)`,
-  ),
-  repair(
     "Mặt cầu tâm I nội tiếp hình chóp, trong đó tiếp xúc với mặt ABCD tại J → Mặt cầu tâm I nội tiếp hình chóp. Gọi J là hình chiếu của I trên (ABCD)",
     phrase`(?<=cầu(?: \([A-Z]\))? tâm ${POINT("centre")} (?:nội tiếp|tiếp xúc (?:với )?(?:tất cả )?các mặt)[^.;]{3,40})~,?~(?:và|trong đó)?~tiếp xúc (?:với )?mặt (?:phẳng |bên |đáy )?\(?${named("face", `(?:${POINT()}){3,4}`)}\)? tại (?:điểm )?${POINT("touch")}${NAME_END}`,
     ({ centre, face, touch }) => `. Gọi ${touch} là hình chiếu của ${centre} trên (${face})`,
@@ -431,9 +413,6 @@ const SOLID = /(?:chóp|lăng trụ|hộp|lập phương|tứ diện)/u;
 const LENGTH = "\\d{1,5}(?:[.,]\\d{1,3})?~(?:[cdk]?m|mm)(?!\\p{L})|[\\da√][\\da√/]{0,6}(?![\\p{L}\\d])";
 const MEASURE =
   "(?:cạnh(?: (?:đáy|bên|huyền))?|(?:chiều|đường) cao|đường (?:sinh|chéo|kính(?: đáy)?)|bán kính(?: đáy)?|trung đoạn)";
-
-const SOME_EDGE = `(?:cạnh |đoạn )?${POINT()}${POINT()}${NAME_END}`;
-const ABOUT = " (?:một (?:khoảng|đoạn) )?(?:khoảng )?(?:(?:bằng|là|dài) )?";
 
 const OF_RIM = `(?:(?:đường kính|bán kính)(?: ${PAIR})?|tâm|đường tròn|thuộc|trên|đến|và) (?:của )?`;
 const VESSEL = "(?:ly|cốc|bát|xô|chậu|bình|thùng|bể|lọ|chén|vại)";
@@ -506,10 +485,5 @@ export const SITE_WORDS: readonly Repair[] = [
     "miệng cốc là hình tròn tâm O → đáy trên là hình tròn tâm O",
     phrase`(?<=${OF_RIM})(?:vành|miệng|mép)(?: ${VESSEL})?(?=${WORD_END})|(?<=(?:^|[.,;]|có)~)miệng ${VESSEL}(?=${IS_ROUND})`,
     "đáy trên",
-  ),
-  repair(
-    "K nằm trên cạnh BB', cách B 1 m → K nằm trên cạnh BB' sao cho BK = 1 m",
-    phrase`(?<=(?<!\p{L})${POINT("point")} (?:là (?:một )?điểm )?(?:nằm )?(?:thuộc|trên|ở)(?: trên)? ${SOME_EDGE})(?:~,)?(?: và)? cách (?:(?:đỉnh|điểm) )?${POINT("from")}${ABOUT}(?=${LENGTH})`,
-    ({ point, from }) => ` sao cho ${from}${point} = `,
   ),
 ];
