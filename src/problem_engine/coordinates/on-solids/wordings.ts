@@ -185,6 +185,16 @@ const WORDINGS: readonly Repair[] = [
   ),
   repair("Lấy điểm S trong không gian sao cho → Lấy điểm S sao cho", say`trong không gian${END},?`),
   repair(
+    "Trong tam giác ABC vẽ đường cao BE → vẽ đường cao BE của tam giác ABC",
+    say`trong (?:tam giác|mặt phẳng) \(?${run("corners", 3)}\)?,? (?:ta )?${named("line", `(?:${words("vẽ")}) ${words("đường (?:cao|trung tuyến|phân giác)")} ${LABEL}${LABEL}`)}${END}`,
+    ({ corners, line }) => `${line} của tam giác ${corners}`,
+  ),
+  repair(
+    "nối đỉnh A với G → nối AG",
+    say`(?<=(?:nối|vẽ) )(?:điểm |đỉnh )?${named("from", LABEL)} (?:với|và) (?:điểm |đỉnh )?(?=${LABEL}${END})`,
+    ({ from }) => from,
+  ),
+  repair(
     "HE, HF lần lượt vuông góc với AB, BC → HE vuông góc với AB, HF vuông góc với BC",
     say`${named("lines", SIDES)} (?:lần lượt|theo thứ tự) (?:vuông góc với|⊥) ${named("onto", SIDES)}${named("feet", `(?: (?:lần lượt |theo thứ tự )?(?:tại|ở) ${listOf(`${LABEL}${END}`)})?`)}`,
     ({ lines, onto, feet, text }) => {

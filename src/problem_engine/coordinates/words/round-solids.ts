@@ -109,18 +109,16 @@ export const shareBase: Verb = {
   word: say`(?:có )?chung(?: ${said("round", "(?:hình|đường) tròn(?! đáy)")})?${END}(?= (?:một )?(?:(?:mặt|hình tròn|đường tròn) )?(?:đáy|tâm)${END})`,
   read({ nouns, subjects: [one, other] }, { round }) {
     const { story } = nouns;
-    // "hình nón đỉnh S có chung đáy tâm O với hình trụ"
-    const rim = isKind(one, "body") && !other ? readRims(nouns)?.rims[0] : undefined;
-    const mate = rim && nouns.take(WITH) ? readBody(nouns)?.[0] : undefined;
-    if (mate && rim)
-      shareRim(story, rimsOf(one as Body)[0], rimsOf(mate).includes(rim) ? rim : rimsOf(mate)[0], true);
-    if (mate) return [one!];
+    // "hình nón đỉnh S có chung đáy tâm O với hình trụ": which base that is may be told later.
+    const base = isKind(one, "body") && !other ? nouns.cursor.take(BASE_WITH) : undefined;
+    if (base?.name) story.equate(story.get("point", base.name), endsOf(story, one as Body)[0]);
+    if (base) return readBody(nouns) && [one!];
     if (!isKind(one, "body") || !isKind(other, "body")) return null;
     shareRim(story, rimsOf(one)[0], rimsOf(other)[0], true);
     return round ? [rimsOf(one)[0]] : [one, other];
   },
 };
-const WITH = say`với${END}`;
+const BASE_WITH = say`(?:(?:mặt|đường tròn|hình tròn) )?đáy(?: tâm ${named("name", LABEL)})? với${END}`;
 
 /** "(hai hình nón) có chung đỉnh S": each stands on the tip of the other, as in an hourglass */
 export const shareTip: Verb = {
