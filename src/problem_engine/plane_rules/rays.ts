@@ -174,7 +174,7 @@ function readTurn(text: string, { rays, sides }: RayAngle, known: string): 1 | -
   return isBackwards === isBelow ? 1 : -1;
 }
 
-const IS_RAY = about`tia (?:[A-Z][A-Za-z]~(?:,|và)~)*$1$2${NAME_END}`;
+const IS_RAY = about`[Tt]ia (?:[A-Z][A-Za-z]~(?:,|và)~)*$1$2${NAME_END}`;
 
 interface Place {
   readonly text: string;
