@@ -1,7 +1,7 @@
 /** What everybody expects of a plane figure where nothing speaks against it: points "on AB" stand between A and B. */
 import { cross, dot, sub } from "../../../common/vec3";
 import { crossing, segmentBetween } from "../things/formulas";
-import { type Choice, on } from "../things/relations";
+import { type Choice, inOrder, on } from "../things/relations";
 import type { Story } from "../things/story";
 import { isKind, isPoint, type Lookup, type Point, sourceOf, type Thing } from "../things/things";
 import { pairsOf } from "../words/words";
@@ -10,6 +10,8 @@ export const wishesFor = (story: Story): readonly Choice[] => [
   ...betweenEnds(story),
   ...aroundCircles(story),
   ...overGround(story),
+  // "A, C, E thẳng hàng"
+  ...story.conditions.filter(({ isRow }) => isRow).map(({ things }) => inOrder(things as readonly Point[])),
 ];
 
 /** Nothing that a story speaks of lies under its ground. */

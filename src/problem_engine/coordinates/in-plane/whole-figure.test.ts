@@ -5,6 +5,12 @@ import { drawWorded } from "./whole-figure";
 
 it.each<[string, string, (at: At) => number, number]>([
   [
+    "points on a line in the order in which they are told",
+    "Cho AB // CD // EF, AC = 4, CE = 6, BD = 5. A, C, E thẳng hàng và B, D, F thẳng hàng.",
+    (at) => ratio(at, "AEAC"),
+    5 / 2,
+  ],
+  [
     "what a point is, told right behind its name",
     "Cho đường tròn (O) và dây AB = 6. Lấy điểm C chính giữa cung nhỏ AB sao cho CA = 4.",
     (at) => ratio(at, "CACB"),

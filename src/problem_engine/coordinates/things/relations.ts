@@ -17,6 +17,8 @@ export interface Condition {
   readonly dimension?: 0 | 1 | 2 | 3;
   /** Of a point that it puts on a line or plane. */
   readonly holder?: Thing<"line" | "plane">;
+  /** Of three points on a line */
+  readonly isRow?: boolean;
   /** Of a line that stands square to another, or to a plane. */
   readonly isSquare?: boolean;
   /** The circle of a round solid on which it puts a point. */
@@ -226,6 +228,7 @@ export function same<K extends keyof Values>(one: Thing<K>, other: Thing<K>): Co
 
 export const aligned = (a: Point, b: Point, c: Point): Condition => ({
   things: [a, b, c],
+  isRow: true,
   misses(at) {
     const [u, v] = [sub(at(b), at(a)), sub(at(c), at(a))];
     return parts(scale(cross(u, v), 1 / (length(u) + length(v))));
