@@ -271,6 +271,10 @@ it.each([
     `${ALTITUDES} Vẽ đường cao AD. Gọi H là trực tâm, M là trung điểm của BC.`,
     "clear H A BC, clear H E BC, clear H F BC, clear E A BC, clear D M BC",
   ],
+  [
+    "Cho đường tròn (O) đường kính AB và điểm C thuộc đường tròn (AC < BC). Vẽ CH vuông góc với AB tại H.",
+    "clear H O AB",
+  ],
   // What is told of sizes shapes the figure
   ["Dây AB chia đường tròn (O; R) thành hai cung, số đo cung lớn gấp ba lần số đo cung nhỏ.", "right AOB"],
   [

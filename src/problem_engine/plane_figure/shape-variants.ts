@@ -41,10 +41,16 @@ function variantOf({ shape, variant, labels, explicitCoords }: DrawShapeIntent, 
     case "rhombus":
     case "parallelogram":
       return "standard";
+    case "quadrilateral":
+      return isKite(labels, givens) ? "kite" : variant;
     default:
       return variant;
   }
 }
+
+/** "AB = AD, CB = CD" */
+const isKite = ([a, b, c, d]: readonly string[], givens: string): boolean =>
+  new RegExp(`[${a}${b}]{2} ?= ?[${a}${d}]{2}.*[${b}${c}]{2} ?= ?[${c}${d}]{2}`).test(givens);
 
 const APEX = `${named("apex", "[A-Za-z]")}${WORD_END}` as const;
 // "cân tại A"; "các tam giác vuông cân tại A là ABD và ACE" are others

@@ -105,6 +105,12 @@ describe("forms told by the statement", () => {
     expect(variantOf(rectangle("tall"), "Cho hình chữ nhật ABCD")).toBe("standard");
     expect(variantOf(rectangle("wide"), "có chiều cao 4")).toBe("standard");
   });
+
+  it("stands kites on a corner", () => {
+    const quad = shape("quadrilateral", labels("ABCD"), "any");
+    expect(variantOf(quad, "Cho tứ giác ABCD có AB = AD = 4 cm, CB = CD")).toBe("kite");
+    expect(variantOf(quad, "Cho tứ giác ABCD có AB = CD, AD = BC")).toBe("any");
+  });
 });
 
 describe("points that a statement speaks of", () => {

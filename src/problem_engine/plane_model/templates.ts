@@ -31,8 +31,7 @@ const TEMPLATES: Record<Shape, Readonly<Record<string, readonly Coord[]>>> = {
   parallelogram: { standard: [[0, 0], [4, 0], [5, 3], [1, 3]] },
   quadrilateral: {
     any: [[0, 0], [5, 0], [4.5, 3.5], [0.5, 3]],
-    "kite-from-A": [[1.8, 5], [0, 3.4], [1.8, 0], [3.6, 3.4]],
-    "kite-from-B": [[0, 3.4], [1.8, 0], [3.6, 3.4], [1.8, 5]],
+    kite: [[1.8, 5], [0, 3.4], [1.8, 0], [3.6, 3.4]],
   },
 };
 

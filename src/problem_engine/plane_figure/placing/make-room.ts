@@ -65,7 +65,7 @@ function listNearPlaces(point: PointEntity, intents: readonly Intent2d[]): Point
     case "onSegment":
       return own.some((told) => "t" in told) ? [] : slide(point.t).map((t) => ({ ...point, t }));
     case "onCircle":
-      return point.from || isLaidOut(name, intents)
+      return point.from || isChordEnd(name, intents)
         ? []
         : TURNS.map((by) => ({ ...point, theta: point.theta + by }));
     case "free": {
@@ -79,21 +79,14 @@ function listNearPlaces(point: PointEntity, intents: readonly Intent2d[]): Point
   }
 }
 
-/** Chords, diameters and larger polygons in a circle get their angles together. */
-function isLaidOut(name: string, intents: readonly Intent2d[]): boolean {
-  const isCorner = (step: Intent2d): boolean =>
-    step.op === "mark-shape" && step.labels.length === 4 && step.labels.includes(name);
-  if (intents.some(isCorner)) return false;
-  const isPlacedEnd = (end: string): boolean =>
+/** A chord stays level. */
+function isChordEnd(name: string, intents: readonly Intent2d[]): boolean {
+  const isOnCircle = (end: string): boolean =>
     intents.some(
-      (step) =>
-        step.op === "add-point" &&
-        step.name === end &&
-        ["onCircle", "reflectPoint"].includes(step.constraint.kind),
+      (step) => step.op === "add-point" && step.name === end && step.constraint.kind === "onCircle",
     );
-  return intents.some((step) =>
-    step.op === "connect"
-      ? [step.from, step.to].includes(name) && [step.from, step.to].every(isPlacedEnd)
-      : step.op === "mark-shape" && step.labels.length > 4 && step.labels.includes(name),
+  return intents.some(
+    (step) =>
+      step.op === "connect" && [step.from, step.to].includes(name) && [step.from, step.to].every(isOnCircle),
   );
 }

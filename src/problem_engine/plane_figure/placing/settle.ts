@@ -76,20 +76,22 @@ export function settle(
   const arranged = isInPlace(spec) ? spec : rearrange(intents, spec, passes, isSized);
   if (!arranged) return (maySolve && search(spec, [facts])) || spec;
   const placed = arranged === spec ? spec : choose(arranged);
-  const isAsGood = (moved: ConstructionSpec): boolean =>
+  const isAsGoodAs = (from: ConstructionSpec) => (moved: ConstructionSpec) =>
     isInPlace(moved) &&
     hasForms(moved) &&
-    keepsFacts(facts, placed, moved) &&
-    countUnusual(moved) <= countUnusual(placed);
+    keepsFacts(facts, from, moved) &&
+    countUnusual(moved) <= countUnusual(from);
+  const spread = (from: ConstructionSpec) => makeRoom(intents, from, isAsGoodAs(from));
   const isHeld = hasForms(placed) && findBrokenFacts(facts, placed).length === 0;
   // A round number may contradict another a little. Where it doesn't, the figure shows it as it is.
   const exact = facts.map((fact) => (fact.isOrder ? fact : { ...fact, tolerance: EXACT }));
-  const asPlaced = () => (isHeld ? makeRoom(intents, placed, isAsGood) : placed);
+  const asPlaced = () => (isHeld ? spread(placed) : placed);
   const isExact = isHeld && findBrokenFacts(exact, placed).length === 0;
   if (isExact || !maySolve) return asPlaced();
   // The sizes may leave no room for a clear difference where only an order is told.
   const wishes = sizes.length < facts.length ? [facts, sizes] : [facts];
-  return search(placed, wishes) ?? asPlaced();
+  const found = search(placed, wishes);
+  return found ? spread(found) : asPlaced();
 }
 
 const hasOnlyRightAngles = (read: readonly Intent2d[], moved: ConstructionSpec): boolean =>
