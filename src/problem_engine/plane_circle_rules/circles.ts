@@ -2,14 +2,10 @@
 import { type Intent2d, makeAddPointIntent, makeCircleAbout } from "../plane_model/intents";
 import { isCircleOfCirclePair } from "../plane_phrases/circle-pairs";
 import { theCircle } from "../plane_phrases/circle-text";
-import { isNamedBefore } from "../plane_phrases/named-before";
-import {
-  drawTriangleCircle,
-  scanTriangleCircles,
-  type TriangleCircle,
-} from "../plane_phrases/triangle-circles";
+import { isNamedBefore, placeOf } from "../plane_phrases/named-before";
+import { drawTriangleCircle, scanTriangleCircles } from "../plane_phrases/triangle-circles";
 import { CIRCLE_WORD } from "../plane_phrases/words";
-import { eachClause, type PlaneRule, type RuleContext, type RuleMatch } from "../rules/rule";
+import { eachClause, type PlaneRule, type RuleContext } from "../rules/rule";
 import type { Clause } from "../text/clause";
 import { CAPITAL, NAME_END, normalizePrimeMarks, splitPointList } from "../text/labels";
 import { all, cap, first, listOf, named, phrase } from "../text/phrase";
@@ -48,55 +44,22 @@ export const circleRadius: PlaneRule = {
 // ---------------------------------------------------------------------------------------------------------------
 // Circles about and in triangles
 
-/** Collects the circles of a problem, each of them once. */
-class TriangleCircles {
-  readonly matches: RuleMatch<Intent2d>[] = [];
-  private readonly drawn = new Set<string>();
-  private readonly names = new Set<string>();
-
-  constructor(private readonly context: RuleContext) {}
-
-  private draw(
-    clauseIds: readonly number[],
-    { spec, triangle, centre }: Pick<TriangleCircle, "spec" | "triangle" | "centre">,
-    before: string,
-  ): void {
-    const key = `${spec}:${triangle}`;
-    const circle = drawTriangleCircle({ spec, triangle, centre }, before, this.names);
-    const intents = this.drawn.has(key) ? [] : [circle];
-    this.drawn.add(key);
-    this.names.add(circle.name);
-    this.matches.push({ clauseIds, intents });
-  }
-
-  private textBefore(clause: Clause, at: number): string {
-    return this.context.problem.slice(0, Math.max(0, this.context.problem.indexOf(clause.text)) + at);
-  }
-
-  readNamed(clause: Clause): void {
-    for (const circle of scanTriangleCircles(clause.text)) {
-      this.draw([clause.id], circle, this.textBefore(clause, circle.at));
-    }
-  }
-
-  /** Circles whose words are spread over several clauses. */
-  readAcrossClauses(): void {
-    const { problem, clauses } = this.context;
-    for (const circle of scanTriangleCircles(problem)) {
-      if (this.drawn.has(`${circle.spec}:${circle.triangle}`)) continue;
-      const inside = clauses.filter(({ text }) => circle.text.includes(text)).map(({ id }) => id);
-      this.draw(inside, circle, problem.slice(0, circle.at));
-    }
-  }
-}
-
+/** Each circle is drawn once; what tells it again is explained by it. */
 export const circleTriangle: PlaneRule = {
   example: "Cho tam giác ABC nội tiếp đường tròn (O)",
   patterns: [phrase`(?:nội|ngoại)~tiếp`],
-  match(context) {
-    const circles = new TriangleCircles(context);
-    for (const clause of context.clauses) circles.readNamed(clause);
-    circles.readAcrossClauses();
-    return circles.matches;
+  match({ problem, clauses }) {
+    const drawn = new Set<string>();
+    const names = new Set<string>();
+    return clauses.flatMap((clause) =>
+      scanTriangleCircles(clause.text).map((told) => {
+        const circle = drawTriangleCircle(told, problem.slice(0, placeOf(clause, problem) + told.at), names);
+        const key = `${told.spec}:${told.triangle}`;
+        const intents = drawn.has(key) ? [] : [circle];
+        drawn.add(key);
+        names.add(circle.name);
+        return { clauseIds: [clause.id], intents };
+      }),
+    );
   },
 };

@@ -59,7 +59,7 @@ function writeLine(draft: FigureDraft, line: LineEntity): void {
     name: draft.defineHelper(prefix, place, expression),
     place,
   });
-  const ends = lineEnds(draft, line, helper) ?? solvedEnds(draft, line);
+  const ends = lineEnds(draft, line, helper);
   if (!ends || ends[0] === ends[1]) return;
   draft.ends.set(line.name, ends);
   if (line.kind === "segment") {
@@ -152,16 +152,6 @@ function lineEnds(draft: FigureDraft, line: LineEntity, helper: Helper): [string
     case "radicalAxis":
       return radicalAxisEnds(draft, line, helper);
   }
-}
-
-/** A constructed line that can't be told in words still has a place. */
-function solvedEnds(draft: FigureDraft, line: LineEntity): [string, string] | null {
-  const prefix = { perpendicular: "_vg", parallel: "_ss", tangent: "_tp", radicalAxis: "_dp" }[
-    line.kind as string
-  ];
-  const places = prefix === undefined ? null : draft.resolver.line(line.name);
-  if (!places || !prefix) return null;
-  return [draft.defineHelper(prefix, places[0]), draft.defineHelper(prefix, places[1])];
 }
 
 function farthestEnds(spots: readonly Spot[]): [string, string] | null {

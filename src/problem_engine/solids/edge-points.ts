@@ -208,10 +208,5 @@ function readPhrases(text: string): EdgePointPhrase[] {
 const PHRASES = new LruMap<string, readonly EdgePointPhrase[]>(32);
 
 /** In the order of the text; none overlaps another. */
-export function edgePointPhrases(text: string): readonly EdgePointPhrase[] {
-  const known = PHRASES.get(text);
-  if (known) return known;
-  const phrases = readPhrases(text);
-  PHRASES.set(text, phrases);
-  return phrases;
-}
+export const edgePointPhrases = (text: string): readonly EdgePointPhrase[] =>
+  PHRASES.getOr(text, readPhrases);
