@@ -18,10 +18,6 @@ it.each([
   ["Cho tam giác ABC. Vẽ đường tròn (I) đường kính BC", circleOn("I", "BC")],
   // The circle is there already.
   ["Cho tam giác ABC nội tiếp (O; R), đường kính AD", ["D reflectPoint of=A through=O", "segment A-D"]],
-  [
-    "Cho (O), A thuộc (O) và (I), A thuộc (I). Gọi AC, AD lần lượt là đường kính của (O) và (I)",
-    ["C reflectPoint of=A through=O", "segment A-C", "D reflectPoint of=A through=I", "segment A-D"],
-  ],
   ["Cho (O). Vẽ dây AC. Kẻ đường kính AB của (O)", []],
   ["Vẽ đường kính AC của đường tròn (O) và đường kính AD của đường tròn (I)", []],
   [

@@ -18,16 +18,14 @@ import { findCutters } from "../plane_phrases/read-cutters";
 import { pointsOtherThan } from "../plane_phrases/taken-points";
 import { eachClause, type PlaneRule } from "../rules/rule";
 import { perName, perProblem } from "../text/clause";
-import { CAPITALS_END, NAME_END, normalizePrimeMarks, PRIMED } from "../text/labels";
-import { all, cap, first, listOf, named, next, opt, phrase } from "../text/phrase";
+import { NAME_END, normalizePrimeMarks, PRIMED } from "../text/labels";
+import { all, cap, listOf, named, next, opt, phrase } from "../text/phrase";
 import { nameFigures } from "./named-figures";
 
 /** Two figures, at least one of them a circle "(O)", and the points that are named where they meet. */
 interface Meeting {
   readonly figures: readonly [string, string];
   readonly points: readonly string[];
-  /** What the text adds in a bracket: "(M khác P)" */
-  readonly remark: string;
   /** It lies on the opposite ray: of the line "CB" beyond B. */
   readonly isBeyond?: boolean;
   /** Several lines meet the circle in a point each. */
@@ -39,7 +37,7 @@ interface Meeting {
 
 const COUNT = opt("các|hai|ba|2");
 /** "(O) và (O') cắt nhau tại điểm thứ hai D" */
-const EACH_OTHER = phrase`~,?~(?:cắt|giao) nhau tại ${opt("(?:các |hai )?(?:giao~)?điểm")}${opt("thứ (?:hai|2)")}${opt("là")}${named("points", listOf(`${PRIMED()}${NAME_END}`, 1))}${named("remark", "(?:~\\([^()]{0,60}\\)|~,?~khác (?:điểm )?[A-Z]\\b)?")}`;
+const EACH_OTHER = phrase`~,?~(?:cắt|giao) nhau tại ${opt("(?:các |hai )?(?:giao~)?điểm")}${opt("thứ (?:hai|2)")}${opt("là")}${named("points", listOf(`${PRIMED()}${NAME_END}`, 1))}`;
 
 const splitNames = (list: string): string[] => normalizePrimeMarks(list).match(/[A-Z](?:'|\d)?/g) ?? [];
 
@@ -53,56 +51,47 @@ function* readVerbs(text: string, problem: string): Generator<Meeting> {
           figures: [one, two],
           // "cắt nhau tại A và B, O và O' nằm khác phía …": nothing meets more than twice.
           points: splitNames(together.points).slice(0, 2),
-          remark: together.remark,
         };
       continue;
     }
     const { cuts, circles } = readCuts(subjects, text, at, problem);
-    for (const { subject, circle, points, remark } of circles)
-      yield { figures: [subject, `(${circle})`], points, remark, isListed: subjects.length > 1 };
-    for (const { subject, line, remark, on } of cuts.filter((cut, i) => cut.line !== cuts[i - 1]?.line))
+    for (const { subject, circle, points } of circles)
+      yield { figures: [subject, `(${circle})`], points, isListed: subjects.length > 1 };
+    for (const { subject, line, on } of cuts.filter((cut, i) => cut.line !== cuts[i - 1]?.line))
       if (isCircle(subject)) {
         const points = cuts.filter((cut) => cut.line === line).map(({ point }) => point);
-        yield { figures: [line, subject], points, remark, isBeyond: on === "beyond" };
+        yield { figures: [line, subject], points, isBeyond: on === "beyond" };
       }
   }
 }
 
 const OTHER_THAN = `(?:khác ${opt("điểm")}[A-Z] )?`;
 /** "giao điểm thứ hai của AH và (O)", "giao điểm của BH, CH với (O)" */
-const MEETING = phrase`${cap("giao")}(?:~điểm)? ${opt("thứ (?:hai|2)")}${named("remark", OTHER_THAN)}${opt("của")}${COUNT}${named("figures", `${FIGURES}(?:~với~${COUNT}${FIGURES})?`)}${named("after", "(?:~\\([^()]{0,60}\\))?")}`;
+const MEETING = phrase`${cap("giao")}(?:~điểm)? ${opt("thứ (?:hai|2)")}${OTHER_THAN}${opt("của")}${COUNT}${named("figures", `${FIGURES}(?:~với~${COUNT}${FIGURES})?`)}(?:~\([^()]{0,60}\))?`;
 
 function* readNouns(text: string, problem: string): Generator<Meeting> {
-  for (const { at, end, figures: written, remark, after } of all(MEETING, text)) {
+  for (const { at, end, figures: written } of all(MEETING, text)) {
     const figures = readFigures(written.replaceAll("với", "và"), problem);
     const [circles, lines] = [figures.filter(isCircle), figures.filter((figure) => !isCircle(figure))];
     const around = readNamesAround(text, at, end);
     const names = around.isList ? around.names : around.names.slice(-1);
-    const told = remark + after;
     const [one, two] = circles;
-    if (one && two && lines.length === 0) yield { figures: [one, two], points: names, remark: told };
+    if (one && two && lines.length === 0) yield { figures: [one, two], points: names };
     if (!one || lines.length === 0) continue;
     const count = Math.max(circles.length, lines.length);
-    if (count === 1) yield { figures: [lines[0]!, one], points: names.slice(0, 2), remark: told };
+    if (count === 1) yield { figures: [lines[0]!, one], points: names.slice(0, 2) };
     else if (names.length === count)
       for (const [i, point] of names.entries())
-        yield { figures: [lines[i] ?? lines[0]!, circles[i] ?? one], points: [point], remark: told };
+        yield { figures: [lines[i] ?? lines[0]!, circles[i] ?? one], points: [point] };
   }
 }
 
 // ---------------------------------------------------------------------------------------------------------------
 // The points
 
-const OTHERS = phrase`khác ${opt("(?:các )?điểm")}${named("others", listOf(`[A-Z]${CAPITALS_END}`, 1))}`;
-
 /** The meeting point that the new one is not; of "khác A, B, C" the one on its own line. */
-function excludedFrom(
-  point: string,
-  remark: string,
-  ends: readonly string[],
-  problem: string,
-): string | undefined {
-  const others = [...pointsOtherThan(point, problem), ...splitNames(first(OTHERS, remark)?.others ?? "")];
+function excludedFrom(point: string, ends: readonly string[], problem: string): string | undefined {
+  const others = pointsOtherThan(point, problem);
   return others.find((other) => ends.includes(other)) ?? others[0];
 }
 
@@ -117,7 +106,7 @@ const otherPointsOn = (line: string, problem: string): string[] =>
 export function placeOnLine(
   line: string,
   circle: string,
-  { points, remark, isBeyond }: Pick<Meeting, "points" | "remark" | "isBeyond">,
+  { points, isBeyond }: Pick<Meeting, "points" | "isBeyond">,
   problem: string,
 ): AddPointIntent[] {
   const ends = pointsKnownOn(line, problem);
@@ -142,7 +131,7 @@ export function placeOnLine(
     return start ? [away(near, start), away(far, near)] : [along(near, 0), along(far, 1)];
   }
   const onBoth = [...ends, ...otherPointsOn(line, problem)].filter((end) => known.has(end));
-  const given = excludedFrom(P, remark, ends, problem) ?? points.find((point) => point !== P);
+  const given = excludedFrom(P, ends, problem) ?? points.find((point) => point !== P);
   if (!given && onBoth.length > 1) return [];
   const other = given ?? onBoth[0];
   if (other) return [away(P, other)];
@@ -155,7 +144,7 @@ export function placeOnLine(
 function placeOnCircles(
   c1: string,
   c2: string,
-  { points, remark }: Meeting,
+  { points }: Meeting,
   problem: string,
   earlier: string,
 ): AddPointIntent[] {
@@ -171,7 +160,7 @@ function placeOnCircles(
     return [P, Q].map((point, i) =>
       makeAddPointIntent(point, { kind: "circleIntersection", c1, c2, which: i === 0 ? 0 : 1 }),
     );
-  const exclude = excludedFrom(P, remark, common, problem) ?? common.find((point) => point !== P);
+  const exclude = excludedFrom(P, common, problem) ?? common.find((point) => point !== P);
   return exclude ? [makeAddPointIntent(P, { kind: "circleSecondIntersection", c1, c2, exclude })] : [];
 }
 

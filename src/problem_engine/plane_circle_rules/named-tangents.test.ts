@@ -68,7 +68,7 @@ it("takes points on tangents", () => {
     "line tA tangentAt through=A circle=O_c",
     "M onSegment of=tA",
   ]);
-  expect(stepsOf(pointOnTangentRay, `${given} Vẽ tiếp tuyến Ax. Trên tiếp tuyến đó lấy điểm M`)).toEqual([
+  expect(stepsOf(pointOnTangentRay, `${given} Vẽ tiếp tuyến Ax. Trên tia Ax lấy điểm M`)).toEqual([
     "M onSegment of=Ax",
   ]);
 });

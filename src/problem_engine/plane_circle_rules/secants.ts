@@ -51,7 +51,7 @@ function secantThrough(from: string, points: readonly string[], circle: string, 
     both.length === 2
       ? both.map((O, i) => ({ circle: O, points: ordered.slice(i, i + 1) }))
       : [{ circle, points }];
-  return { from, met: { cuts: [], circles: circles.map((met) => ({ ...met, subject: "", remark: "" })) } };
+  return { from, met: { cuts: [], circles: circles.map((met) => ({ ...met, subject: "" })) } };
 }
 
 function readLettered(text: string, problem: string, earlier: string): Secant[] {
@@ -112,7 +112,7 @@ function drawSecant({ from, met }: Secant, clause: Clause, problem: string, turn
   const [known, another] = [X, Y].filter((point) => point && isNamedBefore(earlier, point));
   if (Y && known && !another && !cut)
     return [
-      ...placeOnLine(from + known, chord.circle, { points: [X, Y], remark: "" }, problem),
+      ...placeOnLine(from + known, chord.circle, { points: [X, Y] }, problem),
       makeConnectIntent(from, known),
     ];
   // A side that the line cuts decides more than a circle does.

@@ -51,7 +51,6 @@ it.each([
     ["circle wABC through3 points=A,B,C", "M onCircle circle=wABC theta=1.2"],
   ],
   ["Cho (O). Kẻ tiếp tuyến MA với (O), A thuộc (O)", []],
-  ["Cho (O) và (I). Kẻ tiếp tuyến chung BC với B thuộc (O), C thuộc (I)", []],
 ])("%s", (statement, steps) => {
   expect(stepsOf(onCirclePoint, statement)).toEqual(steps);
 });

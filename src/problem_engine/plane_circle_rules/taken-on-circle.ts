@@ -75,7 +75,6 @@ const IN_REMARK = about`cắt${gap(70, ".;")} tại [^()]{0,40}?(?<![A-Z])$1${CA
 /** Radians, for two to four points that are taken together. */
 const ON_CIRCLE_FULL_THETAS = [0.35, 1.75, 3.05, 4.7];
 const ON_CIRCLE_HALF_THETAS = [0.45, 1.15, 1.95, 2.65];
-const ON_MAJOR_ARC = -1.6;
 const ARC_ENDS = [2.6, 0.5];
 
 function spread(count: number, isHalf: boolean): number[] {
@@ -87,7 +86,6 @@ function spread(count: number, isHalf: boolean): number[] {
 
 const TANGENTS = phrase`(?:hai|2) tiếp~tuyến|tiếp~tuyến [A-Z]{2}~(?:,|và)~[A-Z]{2}`;
 const OUTSIDE = phrase`ngoài`;
-const MAJOR_ARC = phrase`cung lớn|lớn [A-Z]{2}`;
 /** "C nằm giữa A và D", "C thuộc cung AD" */
 const BETWEEN = phrase`${CAPITAL("M")}${NAME_END} (?:(?:nằm|ở) )?(?:giữa ${CAPITAL("a")} và ${CAPITAL("b")}|(?:thuộc|trên) cung ${CAPITAL("a")}${CAPITAL("b")})${CAPITALS_END}`;
 
@@ -110,8 +108,7 @@ class Places {
     const { theta, problem } = this;
     if (names.length === 1) {
       this.theta += 0.8;
-      const angle = MAJOR_ARC.test(text) ? ON_MAJOR_ARC : theta;
-      return names.map((name) => onArcOrCirclePoint(name, circle, text, angle, problem));
+      return names.map((name) => onArcOrCirclePoint(name, circle, text, theta, problem));
     }
     // "sao cho C thuộc cung AD" only tells the order of C and D.
     const taken = rewrite(text, BETWEEN, (fact) =>
@@ -151,8 +148,6 @@ const isTakenHere = (name: string, circle: string, problem: string, position: nu
   !IN_REMARK(name).test(problem);
 
 const MOVES = phrase`di~chuyển|di~động|chuyển~động|thay đổi`;
-/** Clauses that other rules read as a whole: crossing diameters, common tangents. */
-const ANOTHER_RULE = phrase`đường~kính [A-Z]{2}${gap(30, ".,;")}(?:vuông~góc|⊥)|tiếp~tuyến chung`;
 
 export const onCirclePoint: PlaneRule = {
   example: "Cho đường tròn (O). Lấy điểm M trên (O)",
@@ -161,7 +156,6 @@ export const onCirclePoint: PlaneRule = {
     const places = new Places(context.problem);
     const placed = new Set<string>();
     const read = eachClause<Intent2d>(function* (clause, { problem }) {
-      if (ANOTHER_RULE.test(clause.text)) return;
       const start = placeOf(clause, problem);
       for (const { names, O, corners, at, text } of readTaken(clause.text)) {
         const circle = corners

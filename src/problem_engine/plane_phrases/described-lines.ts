@@ -1,5 +1,5 @@
 /**
- * Lines that a clause tells by what they are: "tiếp tuyến đó", "các tiếp tuyến tại B và C", "phân giác tại B và C".
+ * Lines that a clause tells by what they are: "các tiếp tuyến tại B và C", "phân giác tại B và C".
  *
  * They are put into the clause under the names by which steps refer to them: "tB" for the tangent at B, "bisABC" for the
  * bisector at B. A rule then reads them like any other line.
@@ -7,7 +7,7 @@
 
 import { type Intent2d, makeAddPointIntent } from "../plane_model/intents";
 import { perName } from "../text/clause";
-import { CAPITAL, NAME_END, normalizePrimeMarks, oppositeSideOf, splitPairList } from "../text/labels";
+import { NAME_END, oppositeSideOf, splitPairList } from "../text/labels";
 import { all, before, cap, first, listOf, named, next, opt, phrase, rewrite, WORD_END } from "../text/phrase";
 import { findTwoCentres } from "./circle-pairs";
 import { nameBisectors } from "./described-bisectors";
@@ -18,25 +18,8 @@ import { nameTangents } from "./tangent-lines";
 import { findTriangleOfVertices } from "./which-figure";
 import { IN_ORDER } from "./words";
 
-const CIRCLE =
-  `(?:(?:nửa )?đường~tròn~)?(?:tâm )?(?:\\(~${CAPITAL("O")}['\\d]?~(?:[;,][^()]*)?\\)|${CAPITAL("O")}${NAME_END})` as const;
-
 // ---------------------------------------------------------------------------------------------------------------
 // Tangents told before
-
-/** Not "vẽ tiếp tuyến với (O), tiếp tuyến này …", which is read with the point that it goes through. */
-const THAT_TANGENT = phrase`(?<!(?:[Hh]ai|[Cc]ác|2)\s|tiếp~tuyến(?: thứ (?:hai|2))?(?: (?:với|của|đến|tới) (?:(?:nửa )?đường~tròn~)?(?:\([^()]*\))?)?~,~)${cap("tiếp")}~tuyến (?:đó|này|trên|ấy)${WORD_END}`;
-/** "tiếp tuyến của (O) tại A", "tiếp tuyến d", "tiếp tuyến CM" */
-const TANGENT = phrase`${cap("tiếp")}~tuyến (?:(?:(?:của|với) (?:${CIRCLE}|(?:nửa )?đường~tròn|\([^()]{1,12}\)) )?tại ${opt("điểm")}${CAPITAL("touch")}(?![A-Z'′])|${named("name", "[a-z]{1,2}\\d?['′]?|[A-Z][xyzt]|[A-Z]{2}(?!~(?:,|và)~[A-Z]{2})")}${NAME_END})|${named("name", "[A-Z][xyzt]")} là tiếp~tuyến`;
-
-/** "cắt tiếp tuyến đó" as "cắt tB"; `place` is where the clause stands in the problem. */
-function nameThatTangent(text: string, problem: string, place: number): string {
-  return rewrite(text, THAT_TANGENT, ({ at, text: written }) => {
-    const meant = all(TANGENT, problem.slice(0, place) + text.slice(0, at)).at(-1);
-    if (!meant) return written;
-    return meant.touch ? `t${meant.touch}` : normalizePrimeMarks(meant.name);
-  });
-}
 
 // ---------------------------------------------------------------------------------------------------------------
 // One line told by what it is
@@ -129,7 +112,7 @@ export const nameToldLines = perName((clause: string, problem: string, place: nu
     return name;
   };
   const those = nameThoseLines(clause, problem, place);
-  const that = rewrite(nameThatTangent(those, problem, place), THAT_LINE, ({ at, text }) => {
+  const that = rewrite(those, THAT_LINE, ({ at, text }) => {
     const meant = findLastLine(problem, place + at);
     return meant ? put(meant.name, ...meant.steps) : text;
   });
@@ -154,8 +137,8 @@ export const placeCuts = (cuts: readonly Cut[], { drawn }: NamedText): Intent2d[
   ]);
 
 /** The lines on which a clause drops perpendiculars. */
-export function nameFootLines(clause: string, problem: string, place: number): NamedText {
-  const tangents = nameTangents(nameThatTangent(clause, problem, place), problem);
+export function nameFootLines(clause: string, problem: string): NamedText {
+  const tangents = nameTangents(clause, problem);
   const bisectors = nameBisectors(tangents.text, problem);
   return { text: bisectors.text, drawn: new Map([...tangents.drawn, ...bisectors.drawn]) };
 }

@@ -41,12 +41,8 @@ const FORMS: readonly Phrase<"O" | "ends">[] = [
 
 const PAIRS = named("pairs", listOf(`[A-Z]{2}${CAPITALS_END}`));
 const CENTRES = listOf(`${CIRCLE_NAME}${NAME_END}`);
-const LISTS = [
-  // "các nửa đường tròn đường kính AB, AC, CB có tâm lần lượt là O, I, K"
-  phrase`${DIAMETER_WORD} ${opt(IN_ORDER)}${opt("là")}${PAIRS}[^.;A-Z]{0,30}tâm ${opt(IN_ORDER)}${opt("là")}${named("centres", CENTRES)}`,
-  // "AB và AC là đường kính của (O) và (O')"
-  phrase`(?<![A-Z])${PAIRS} ${opt(IN_ORDER)}là ${opt("các|hai")}${DIAMETER_WORD} ${opt("của")}${opt("hai")}${named("centres", listOf(`(?:đường~tròn~)?\\(~${CIRCLE_NAME}~\\)`))}`,
-];
+/** "các nửa đường tròn đường kính AB, AC, CB có tâm lần lượt là O, I, K" */
+const LIST = phrase`${DIAMETER_WORD} ${opt(IN_ORDER)}${opt("là")}${PAIRS}[^.;A-Z]{0,30}tâm ${opt(IN_ORDER)}${opt("là")}${named("centres", CENTRES)}`;
 const SOME_CENTRE = phrase`${CIRCLE_NAME}`;
 const SOME_ENDS = phrase`[A-Z]{2}`;
 
@@ -75,7 +71,7 @@ type Told = Found<"O" | "ends">;
 
 /** Each centre with the diameter at its place in the list. */
 const readLists = (problem: string): Told[] =>
-  LISTS.flatMap((form) => all<"pairs" | "centres">(form, problem)).flatMap((list) => {
+  all(LIST, problem).flatMap((list) => {
     const centres = all(SOME_CENTRE, list.centres);
     const start = list.at + list.text.indexOf(list.pairs);
     const diameters = all(SOME_ENDS, list.pairs);

@@ -20,15 +20,12 @@ export interface Cut {
   readonly line: string;
   readonly point: string;
   readonly on: Whereabouts;
-  /** What the text adds in a bracket: "(D khác A)" */
-  readonly remark: string;
 }
 /** One or both points in which something meets a circle. */
 interface CircleCut {
   readonly subject: string;
   readonly circle: string;
   readonly points: readonly string[];
-  readonly remark: string;
 }
 
 const POINT = "[A-Z](?:['′’]|\\d)?(?![\\p{L}\\d'′’])";
@@ -55,7 +52,7 @@ const ITEM = `(?:${CIRCLE}|${LINE}(?!~(?:⊥|//|∥|vuông~góc|song~song)))`;
 export const FIGURES = `(?:${CIRCLE}|${LINE})(?:~(?:,~và|và|,)~(?:cắt (?:lại )?)?${ITEM})*`;
 
 /** "cắt AB tại D", "cắt các cạnh AB, AC lần lượt tại D và E", ", AC tại E", "cắt (O) tại điểm thứ hai là M" */
-const CUTS = phrase`${GOES_ON}${opt("các|hai|ba")}${named("figures", FIGURES)}${OF} ${AT}${named("points", POINTS)}${WORD_END}${named("remark", REMARK)}`;
+const CUTS = phrase`${GOES_ON}${opt("các|hai|ba")}${named("figures", FIGURES)}${OF} ${AT}${named("points", POINTS)}${WORD_END}${REMARK}`;
 const SOME_POINT = phrase`${POINT}`;
 
 const readPoints = (text: string): string[] =>
@@ -100,20 +97,19 @@ export const readFigures = (text: string, problem: string): string[] =>
 interface Group {
   readonly met: readonly Met[];
   readonly points: readonly string[];
-  readonly remark: string;
 }
 type Pairing = Met & Omit<CircleCut, "circle">;
 
 /** Who meets whom: one several others, several one other, or each its own. */
-function pairUp(subjects: readonly string[], { met, points, remark }: Group): Pairing[] {
+function pairUp(subjects: readonly string[], { met, points }: Group): Pairing[] {
   const [only, another] = met;
   // "Vẽ các tiếp tuyến Ax, By và tiếp tuyến tại M cắt Ax, By": no line cuts itself.
   const others = subjects.filter((subject) => !met.some(({ figure }) => figure === subject));
-  if (others.length > 0 && others.length < subjects.length) return pairUp(others, { met, points, remark });
+  if (others.length > 0 && others.length < subjects.length) return pairUp(others, { met, points });
   // "cắt (O) tại M, N": two points belong to one circle.
   const isRound = [only?.figure ?? "", subjects.at(-1) ?? ""].some(isCircle);
   if (only && !another && isRound && (subjects.length < 2 || points.length < 2))
-    return [{ ...only, subject: subjects.at(-1) ?? "", points: points.slice(0, 2), remark }];
+    return [{ ...only, subject: subjects.at(-1) ?? "", points: points.slice(0, 2) }];
   const count = met.length > 1 ? met.length : Math.min(subjects.length, points.length);
   // "cắt (O) và (O') tại C, D, E": nobody can tell whose they are.
   if (met.length > 1 && points.length > count) return [];
@@ -124,7 +120,6 @@ function pairUp(subjects: readonly string[], { met, points, remark }: Group): Pa
     ...(met[i] ?? only),
     subject: meant[i] ?? meant[0] ?? "",
     points: [point],
-    remark,
   }));
 }
 
@@ -150,7 +145,7 @@ export function readCuts(subjects: readonly string[], text: string, from: number
     // "cắt tiếp tuyến tại A và cắt AB lần lượt tại M và N": whoever sees only AB can't tell what M lies on.
     const isPart = met.length === 1 && subjects.length < 2 && points.length > 1 && IN_TURN.test(found.text);
     if (isPart && !isCircle(met[0]?.figure ?? "")) break;
-    const group = pairUp(subjects, { met, points, remark: found.remark });
+    const group = pairUp(subjects, { met, points });
     groups.push(group);
     end = found.end;
     // "cắt AC tại D, E là …": E belongs to what follows.
@@ -158,11 +153,11 @@ export function readCuts(subjects: readonly string[], text: string, from: number
   }
   const pairings = shareOut(groups, subjects);
   return {
-    cuts: pairings.flatMap(({ figure, on, points, subject, remark }) =>
-      isCircle(figure) ? [] : points.map((point) => ({ subject, line: figure, point, on, remark })),
+    cuts: pairings.flatMap(({ figure, on, points, subject }) =>
+      isCircle(figure) ? [] : points.map((point) => ({ subject, line: figure, point, on })),
     ),
-    circles: pairings.flatMap(({ figure, points, subject, remark }) =>
-      isCircle(figure) ? { subject, circle: nameOfCircle(figure), points, remark } : [],
+    circles: pairings.flatMap(({ figure, points, subject }) =>
+      isCircle(figure) ? { subject, circle: nameOfCircle(figure), points } : [],
     ),
   };
 }

@@ -8,7 +8,7 @@ import { CIRCLE_WORD, namedTriangle, QUAD, QUADRILATERAL } from "./words";
 
 type Spec = "through3" | "inscribedIn";
 
-export interface TriangleCircle {
+interface TriangleCircle {
   readonly spec: Spec;
   readonly triangle: string;
   readonly centre: string;

@@ -211,7 +211,7 @@ function* orthocentres(text: string, problem: string, place: number): Generator<
 
 /** What each phrase of a clause drops; `place` is where the clause stands in the problem. */
 export function readFeet(clause: string, problem: string, place: number): Intent2d[][] {
-  const { text, drawn } = nameFootLines(clause, problem, place);
+  const { text, drawn } = nameFootLines(clause, problem);
   const found = [
     ...orthocentres(text, problem, place),
     ...projections(text, problem, place),

@@ -35,7 +35,6 @@ it.each([
   ["Qua H vẽ đường thẳng d vuông góc với HM, d cắt AB, AC lần lượt tại I và K", "I=d,AB K=d,AC"],
   ["E = AB ∩ CD", "E=AB,CD"],
   ["AB ∩ CD = {E}", "E=AB,CD"],
-  ["Vẽ tiếp tuyến tại A của (O). Đường thẳng BC cắt tiếp tuyến đó tại D", "D=BC,tA"],
   [
     "Cho tam giác ABC. AD cắt tia phân giác của góc B tại K",
     "line bisABC angleBisector p1=A vertex=B p2=C K=AD,bisABC",

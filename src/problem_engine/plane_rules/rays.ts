@@ -111,8 +111,6 @@ const BISECTORS = [
 const SEVERAL = listOf(`[A-Z](?:${END})`);
 /** "Om, On lần lượt là tia phân giác của góc xOz và góc yOz" */
 const BISECTORS_OF_EACH = phrase`${CAPITALS_START}${named("rays", SEVERAL)} ${opt(IN_ORDER)}là ${opt("các|hai")}${opt("tia|đường")}phân~giác ${opt("của")}${opt("các|hai")}${named("angles", listOf(`(?:góc )?(?:${END})[A-Z](?:${END})${NAME_END}`))}`;
-/** "Om, On lần lượt là tia phân giác của hai góc đó": of the two that lie side by side */
-const BISECTORS_OF_BOTH = phrase`${CAPITALS_START}${named("rays", SEVERAL)} ${opt(IN_ORDER)}là ${opt("các|hai")}${opt("tia|đường")}phân~giác của (?:hai|các) góc (?:đó|này|trên|ấy)`;
 const SOME_RAY = phrase`[A-Z]${named("ray", END)}`;
 const SOME_ANGLE = phrase`${named("p", END)}${CAPITAL("O")}${named("q", END)}${NAME_END}`;
 /** "Oz là tia đối của tia Ox", "Vẽ tia đối Oz của tia Ox" */
@@ -193,15 +191,7 @@ export function* drawFurtherRays(angle: RayAngle, { text, problem, rayOf }: Plac
     const told = all(SOME_ANGLE, angles);
     return all(SOME_RAY, written).flatMap(({ ray }, i) => (told[i] ? { ...told[i], ray } : []));
   });
-  const [common = ""] = [...rays.keys()].filter((name) => !sides.includes(name));
-  const both = all(BISECTORS_OF_BOTH, text).flatMap((found) =>
-    all(SOME_RAY, found.rays).map(({ ray }, i) => ({ O: vertex, ray, p: sides[i % 2], q: common })),
-  );
-  for (const { O, ray, p, q } of [
-    ...lists,
-    ...(common ? both : []),
-    ...BISECTORS.flatMap((form) => all(form, text)),
-  ]) {
+  for (const { O, ray, p, q } of [...lists, ...BISECTORS.flatMap((form) => all(form, text))]) {
     const [from, to] = [directionOf(p || sides[0]), directionOf(q || sides[1])];
     if (O === vertex && from !== undefined && to !== undefined && from !== to)
       yield angle.drawRay(normalizePrimeMarks(ray), halfway(from, to));

@@ -186,6 +186,10 @@ const STATEMENTS: readonly (readonly [statement: string, facts: string])[] = [
   ["Cho hai hình bình hành ABCD và ABEF. Gọi O, I lần lượt là tâm của hai hình bình hành ABCD và ABEF", "OA = OC, OB = OD, IA = IE, IB = IF"],
   ["Cho tam giác có ba cạnh AB, BC, CA", "góc ABC = góc CBA"],
   // Circles
+  ["Cho hai đường tròn (O) và (I) cắt nhau tại A và D. AB và AC lần lượt là đường kính của (O) và (I)", "OA = OB, IA = IC, OA + OB = AB"],
+  ["Cho tam giác ABC nội tiếp (O). Vẽ tiếp tuyến tại A của (O). Đường thẳng BC cắt tiếp tuyến đó tại D", "DA ⊥ OA, DC // BC"],
+  ["Cho (O) đường kính AB. Vẽ tiếp tuyến Ax. Trên tiếp tuyến đó lấy điểm M", "MA ⊥ AB"],
+  ["Cho hai đường tròn (O) và (I) tiếp xúc ngoài tại A. Kẻ tiếp tuyến chung ngoài BC với B thuộc (O), C thuộc (I)", "BC ⊥ OB, BC ⊥ IC, OA = OB, IA = IC"],
   ["Cho đường tròn (O), dây CD. Đường kính AB vuông góc với CD tại I", "IC = ID, OA = OB, OA + OB = AB, AB ⊥ CD, CI + ID = CD"],
   ["Cho (O) và dây PQ. Vẽ đường kính EF vuông góc với PQ tại H (E thuộc cung nhỏ PQ)", "HP = HQ, EP = EQ, EP < FP, OE = OF"],
   ["Cho đường tròn (O) và dây BC. Đường tròn (I) tiếp xúc với BC tại D và tiếp xúc trong với (O) tại K", "ID = IK, ID ⊥ BC, OI + IK = OK, OK = OB, BD + DC = BC"],
