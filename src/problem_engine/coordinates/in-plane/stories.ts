@@ -116,7 +116,7 @@ export const PLANE_STORIES: readonly Repair[] = [
   ),
   repair(
     "Để đo chiều rộng AB của khúc sông, người ta → Nối AB. người ta",
-    phrase`(?<=^|[.;]~)${words("(?:để|muốn|nhằm|cần|tính|tìm|hỏi)")} (?:đo |tính |biết |tìm |xác định |ước lượng |kiểm tra )?[^.;,()=]{0,90}?(?:,| biết(?: rằng)?)(?= )`,
+    phrase`(?<=^|[.;]~)${words("(?:để|muốn|nhằm|cần|tính|tìm|hỏi)")} (?:đo |tính |biết |tìm |xác định |ước lượng |kiểm tra )?[^.;,()=]{0,90}?(?:,(?! (?:${LABEL}){1,2}${END})| biết(?: rằng)?)(?= )`,
     ({ text }) => (lineIn(text) ? `Nối ${lineIn(text)}.` : text),
   ),
   repair(

@@ -7,6 +7,7 @@ import { isKind, isPoint, type Lookup, type Point, sourceOf, type Thing } from "
 import { pairsOf } from "../words/words";
 
 export const wishesFor = (story: Story): readonly Choice[] => [
+  ...story.wishes,
   ...betweenEnds(story),
   ...aroundCircles(story),
   ...overGround(story),

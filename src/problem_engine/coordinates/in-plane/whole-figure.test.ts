@@ -107,6 +107,18 @@ it.each<[string, string, (at: At) => number, number]>([
     Math.sqrt(5) / 2,
   ],
   [
+    "legs by their ratio, and what they throw on the longest side",
+    "Hai cạnh góc vuông AB, AC của tam giác ABC vuông tại A tỉ lệ với 3 và 4. Tính các hình chiếu HB, HC của chúng trên cạnh huyền BC.",
+    (at) => ratio(at, "HBBC"),
+    9 / 25,
+  ],
+  [
+    "points of a line in the order in which they are told",
+    "Cho AB // CD // EF, AC = 4 cm, CE = 6 cm; A, C, E thẳng hàng và B, D, F thẳng hàng.",
+    (at) => ratio(at, "BDBF"),
+    4 / 10,
+  ],
+  [
     "the feet of all altitudes",
     "Cho tam giác ABC có AB = 13, BC = 14, CA = 15. Gọi D, E, F là chân các đường cao.",
     (at) => ratio(at, "BDBC"),

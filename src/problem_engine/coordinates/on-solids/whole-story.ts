@@ -95,7 +95,7 @@ function tellAll(clauses: readonly string[], story: Story, announced: number) {
   const sentences = new Map<unknown, string>();
   const unread: Unread[] = [];
   const loose = new Map<string, string>();
-  const tell = (clause: string, fresh: readonly string[], own: readonly string[] = []) => {
+  const tell = (clause: string, fresh: readonly string[], own?: readonly string[]) => {
     const asks = isQuestion(clause);
     if (fresh.length === 0 && asks && !(story.isFlat && isTelling(clause))) return;
     // "Đường kính AB vuông góc với CD" tells of no foot, and neither does "tứ diện ABCD có AB ⊥ CD".
@@ -106,7 +106,7 @@ function tellAll(clauses: readonly string[], story: Story, announced: number) {
     const told = asks && (story.isFlat || !LOCUS.test(clause)) ? withoutAsking(clause) : clause;
     const said = sayPlainly(told, once, (point, onto) => liesOn(story, point, onto), story.isFlat);
     const isKnown = asks ? isAsked : story.isFlat ? joinsParts : isEmpty;
-    const isClaim = own.length > 0 && asks && PROVES.test(clause);
+    const isClaim = own !== undefined && asks && PROVES.test(clause);
     const unknown =
       (isClaim && story.attempt(() => readClaim(`${said}.`, story, own))) ||
       readOn(`${said}.`, story, isKnown);
@@ -141,20 +141,20 @@ function tellAll(clauses: readonly string[], story: Story, announced: number) {
  * "Chứng minh hai đường chéo cắt nhau tại T cách đều hai đầu mút của đáy": what is to be proved of a point that has its place follows from
  * the rest, in whatever words it is told.
  */
-function readClaim(claim: string, story: Story, fresh: readonly string[]): readonly Unknown[] | null {
+function readClaim(claim: string, story: Story, own: readonly string[]): readonly Unknown[] | null {
   const isClaimed = (word: string, rest: string, before: string) => {
     const known = labelsOf(before);
-    return (
-      isAsked(word) ||
-      (word !== UNTOLD && fresh.every((name) => known.includes(name) || !labelsOf(rest).includes(name)))
-    );
+    return isAsked(word) || (word !== UNTOLD && labelsOf(rest).every((name) => known.includes(name)));
   };
+  const { isDoubtful } = story;
   if (readOn(claim, story, isClaimed).length > 0) return null;
+  // "… lớn hơn nửa chu vi" leaves no place open.
+  story.isDoubtful = isDoubtful;
   const isPlaced = (name: string) => {
     const point = story.find(name, "point");
     return point && (!point.isOpen || story.holdersOf(point).length > 1);
   };
-  return fresh.every(isPlaced) ? [] : null;
+  return own.every(isPlaced) ? [] : null;
 }
 
 /** "Vẽ BD, CE lần lượt vuông góc với AC, AB": what ends a perpendicular and has no other place is its foot. */

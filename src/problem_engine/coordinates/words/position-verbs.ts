@@ -133,7 +133,8 @@ export const POSITION_VERBS: readonly Verb[] = [
     read({ nouns, subjects, isInTurn }) {
       const [a, b, ...others] = subjects.filter(isPoint);
       if (!a || !b || others.length === 0) return null;
-      if (isInTurn) nouns.story.choose(lie.inOrder([a, b, ...others]));
+      // Where nothing else tells their order, it is that of their names.
+      nouns.story[isInTurn ? "choose" : "wish"](lie.inOrder([a, b, ...others]));
       for (const other of others) nouns.story.require(lie.aligned(a, b, other));
       const row = nouns.take(IN_THAT_ORDER) ? subjects.filter(isPoint) : [];
       for (const [i, point] of row.slice(1, -1).entries())

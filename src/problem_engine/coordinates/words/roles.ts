@@ -235,6 +235,23 @@ function middleWay(nouns: NounReader): Things | null {
   return [story.line(m, n)];
 }
 
+/** "các hình chiếu HB, HC của AB, AC trên cạnh huyền" */
+function shadows(nouns: NounReader): Things | null {
+  const { story } = nouns;
+  const ways = nouns.segments();
+  const [foot] = ways[0]!.filter((end) => ways.every((way) => way.includes(end)) && end.isOpen);
+  const ends = ways.flat().filter((end) => end !== foot);
+  const corners = story.shapes.findLast(
+    (one) => one.corners.length === 3 && ends.every((end) => one.corners.includes(end)),
+  );
+  const [apex, more] = corners?.corners.filter((corner) => !ends.includes(corner)) ?? [];
+  if (!foot || !apex || more || ends.length !== 2 || !nouns.take(OF_LEGS)) return null;
+  story.equate(foot, make.footOf(apex, story.line(ends[0]!, ends[1]!)));
+  story.join(apex, foot);
+  return ways.map(([a, b]) => story.line(a!, b!));
+}
+const OF_LEGS = say`của [^.;]{3,40}? (?:trên|lên|xuống) (?:cạnh )?(?:huyền(?: ${LABEL}${LABEL}${END})?|${LABEL}${LABEL}${END})`;
+
 /** "hai cạnh bên" of the last trapezoid */
 function legs(nouns: NounReader): Things | null {
   const { story } = nouns;
@@ -284,6 +301,7 @@ const FLAT_ROLES: readonly Role[] = [
     nouns.story.shape({ corners, isSolid: false });
     return corners.length > 2 ? corners : null;
   }),
+  role("line", "hình chiếu", shadows, `(?= ${LABEL}${LABEL}${END})`),
   role("line", "đường trung bình", middleWay),
   role("line", "cạnh bên", legs, `(?! ${LABEL}${LABEL})`),
   role("circle", `(?:nửa )?đường tròn ${ON_DIAMETER}`, onDiameters("circle"), `(?= ${LABEL}${LABEL})`),

@@ -73,6 +73,12 @@ export const TURNED: readonly Repair[] = [
     ({ thing }) => `Cho ${thing}.`,
   ),
   repair(
+    "Trong một tam giác vuông, đường trung tuyến AM ứng với cạnh huyền BC → Trong tam giác ABC vuông tại A, đường trung tuyến AM",
+    phrase`(?:một )?tam giác${named("kind", "(?: (?:vuông|cân|đều|nhọn|tù))?")}~,?~(?:có |thì )?${named("line", "(?:đường )?(?:trung tuyến|cao|phân giác)")} ${POINT("apex")}${POINT("foot")} (?:ứng với|thuộc) (?:cạnh )?(?:huyền |đáy )?${named("side", SIDE)}`,
+    ({ kind, line, apex, foot, side }) =>
+      `tam giác ${apex}${side}${kind}${/vuông|cân/.test(kind) ? ` tại ${apex}` : ""}, ${line} ${apex}${foot}`,
+  ),
+  repair(
     "Kể tên các tam giác cân có trong hình gồm tam giác ABC → Cho tam giác ABC",
     phrase`(?<=(?:^|[.;])~)\p{Lu}\p{Ll}+ (?:\p{Ll}+ ){2,14}(?:trong|trên) hình (?:vẽ )?gồm(?: có)? `,
     "Cho ",
