@@ -2,9 +2,9 @@
  * Reads a statement in coordinates: its things, and what is told of them. What is asked for is read like what is given,
  * since "tìm tọa độ hình chiếu H của A trên d" tells where H is.
  */
-import { all, first, named, phrase, rewrite } from "../text/phrase";
+import { all, either, first, named, phrase, rewrite } from "../text/phrase";
 import { applyRepairs, type Repair, repair } from "../text/repair";
-import { END, LABEL, listOf, namesIn, run, said, say } from "../text/say";
+import { END, LABEL, listOf, namesIn, run, said, say, words } from "../text/say";
 import { type Data, MARK, readData, takeData } from "./data";
 import { coordinateSentence } from "./equations";
 import { readEvents, readStage } from "./everyday";
@@ -27,12 +27,23 @@ const FILLERS: readonly Repair[] = [
     say`\(?(?:trong|trên|của) (?:không gian(?: với)?(?: hệ)?|hệ)(?: trục)?(?: tọa độ)? Oxyz${END}[,)]?`,
   ),
   repair(
-    "đỉnh góc vuông tại A nằm trên d → đỉnh A nằm trên d",
-    say`(?<=đỉnh )góc vuông(?: tại)? (?=${LABEL}${END})`,
-  ),
-  repair(
-    "trạm 5G đặt tại I → trạm đặt tại I",
-    phrase` (?:\dG|GPS|UAV|LED|BTS)(?![\p{L}\d'])(?= \p{Ll})|~\(?°~[CFK](?!\p{L})\)?`,
+    "trạm 5G, luôn đi qua cả hai điểm cố định A, B, đồ thị ở câu 1, khoảng cách d từ A → trạm, đi qua hai điểm A, B, đồ thị, khoảng cách từ A",
+    phrase`${either(
+      words(`(?<=đỉnh )góc vuông(?: tại)? (?=${LABEL}${END})`),
+      ` (?:\\dG|GPS|UAV|LED|BTS)(?![\\p{L}\\d'])(?= \\p{Ll})|~\\(?°~[CFK](?!\\p{L})\\)?`,
+      words(
+        `(?<=\\s)(?:(?<!tất )cả|luôn luôn|luôn|phân biệt|khác nhau(?= (?:trên|thuộc|nằm))|cố định|cho trước|đã cho|nói trên|bất k[ìỳ]|tùy ý|di động|thay đổi|hoàn toàn|không thẳng hàng|không đồng phẳng|có bao nhiêu|cung (?:nhỏ )?(?:parabol )?${LABEL}${LABEL}(?: của)?(?= (?:parabol )?\\(P\\)[^.;]* (?:lớn|xa)[^.;]* nhất))${END} `,
+      ),
+      words(`(?<=(?:khoảng cách|thể tích|diện tích|(?<!vuông )góc) )[a-zV]${END} (?=từ|giữa|của)`),
+      words(`bằng cách (?=(?:chọn|gắn|đặt|lập|sử dụng|dùng) )`),
+      `~a\\),~b\\),~c\\),~d\\)`,
+      words(` (?:(?:theo|dạng) ){0,2}đoạn chắn${END}`),
+      words(`nếu (?:có|(?:chúng )?cắt nhau|được)(?: thì)?[,.] (?=gọi|tìm|hãy)`),
+      words(` (?:(?:đã )?(?:tìm được|vẽ) )?(?:ở|trong|của) (?:câu|ý|phần) (?:[a-h]|\\d)${END}\\)?`),
+      words(
+        ` (?:(?:ứng )?với )(?:các )?(?:giá trị )?(?:của )?[a-z] (?:đã |vừa )?tìm được(?: ở (?:câu|ý|phần) \\p{L}\\)?)?${END}`,
+      ),
+    )}`,
   ),
   repair("3 ki-lô-mét → 3 km", say`ki-?l[ôo]-?m[ée]t${END}`, "km"),
   repair("trục ox → trục Ox", phrase`(?<![\p{L}\d])o(?=[xyz]{1,3}(?!\p{L}))`, "O"),
@@ -43,17 +54,9 @@ const FILLERS: readonly Repair[] = [
     "mặt phẳng ",
   ),
   repair(
-    "luôn đi qua cả hai điểm cố định A, B → đi qua hai điểm A, B",
-    say`(?<=\s)(?:(?<!tất )cả|luôn luôn|luôn|phân biệt|khác nhau(?= (?:trên|thuộc|nằm))|cố định|cho trước|đã cho|nói trên|bất k[ìỳ]|tùy ý|di động|thay đổi|hoàn toàn|không thẳng hàng|không đồng phẳng|có bao nhiêu|cung (?:nhỏ )?(?:parabol )?${LABEL}${LABEL}(?: của)?(?= (?:parabol )?\(P\)[^.;]* (?:lớn|xa)[^.;]* nhất))${END} `,
-  ),
-  repair(
     "chiều dương các trục Ox, Oy → các tia Ox, Oy",
     say`(?:chiều|phần|nửa trục) dương (?:của )?(?:các )?(?:trục )?(?:tọa độ )?(?=O[xyz])`,
     "các tia ",
-  ),
-  repair(
-    "Tính khoảng cách d từ A đến (P) → Tính khoảng cách từ A đến (P)",
-    say`(?<=(?:khoảng cách|thể tích|diện tích|(?<!vuông )góc) )[a-zV]${END} (?=từ|giữa|của)`,
   ),
   repair(
     "d(A, (P)) → khoảng cách từ A đến (P)",
@@ -74,7 +77,6 @@ const FILLERS: readonly Repair[] = [
       return axes.replace("Oxyz", `Oxyz, ${origin} trùng O`);
     },
   },
-  repair("Bằng cách chọn hệ trục → chọn hệ trục", say`bằng cách (?=(?:chọn|gắn|đặt|lập|sử dụng|dùng) )`),
   repair(
     "gốc tọa độ tại A → O trùng A",
     say`(?<!khác )gốc (?:tọa độ )?(?:đặt )?(?:tại|ở|là|trùng(?: với)?) (?:điểm |đỉnh )?(?!O${END})(?=${LABEL}${END})`,
@@ -96,30 +98,13 @@ const FILLERS: readonly Repair[] = [
     " O",
   ),
   repair("Với mọi điểm M của (E) → Với điểm M của (E)", say`(?<=với )mọi (?=điểm ${LABEL}${END})`),
-  repair("mỗi ý a), b), c), d) → mỗi ý", phrase`~a\),~b\),~c\),~d\)`),
   repair(
     "hoành độ và tung độ đều dương → hoành độ dương và tung độ dương",
     say`hoành độ và tung độ (?:đều |cùng )?${named("sign", "dương|âm")}`,
     ({ sign }) => `hoành độ ${sign} và tung độ ${sign}`,
   ),
-  repair(
-    "phương trình mặt phẳng theo đoạn chắn → phương trình mặt phẳng",
-    say` (?:(?:theo|dạng) ){0,2}đoạn chắn${END}`,
-  ),
-  repair(
-    "Nếu cắt nhau. Gọi M là giao điểm → Gọi M là giao điểm",
-    say`nếu (?:có|(?:chúng )?cắt nhau|được)(?: thì)?[,.] (?=gọi|tìm|hãy)`,
-  ),
   repair("một rô-bốt → một robot", say`rô[- ]?bốt${END}`, "robot"),
   repair("vectơ MA bằng vectơ-không → vectơ MA bằng 0", say`vectơ[- ]không${END}`, "0"),
-  repair(
-    "Đồ thị ở câu 1 cắt Oy → Đồ thị cắt Oy",
-    say` (?:(?:đã )?(?:tìm được|vẽ) )?(?:ở|trong|của) (?:câu|ý|phần) (?:[a-h]|\d)${END}\)?`,
-  ),
-  repair(
-    "Vẽ d ứng với giá trị m vừa tìm được → Vẽ d",
-    say` (?:(?:ứng )?với )(?:các )?(?:giá trị )?(?:của )?[a-z] (?:đã |vừa )?tìm được(?: ở (?:câu|ý|phần) \p{L}\)?)?${END}`,
-  ),
   repair("trục x'Ox → trục Ox", phrase`${named("axis", "[xyz]")}'~(?=O[xyz])`),
 ];
 /** "bán kính R", "giá trị của T", "V là thể tích" */
