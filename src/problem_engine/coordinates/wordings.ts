@@ -145,7 +145,7 @@ export const SPACE_WORDINGS: readonly Repair[] = [
   ),
   repair(
     "tiêu điểm bên phải → tiêu điểm có hoành độ dương",
-    say`(?<=(?:tiêu điểm|đỉnh)(?: ${LABEL})? )(?:nằm |ở )?(?:bên|phía) (?:trái|${said("right", "phải")})(?= ?[.,;]| và| của|$)`,
+    say`(?<=(?:tiêu điểm|đỉnh)(?: ${LABEL})? )(?:nằm |ở )?(?:bên|phía) (?:trái|${said("right", "phải")})(?= ?[.,;⟨]| và| của| là|$)`,
     ({ right }) => `có hoành độ ${right ? "dương" : "âm"}`,
   ),
   repair(

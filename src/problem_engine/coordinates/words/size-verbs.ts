@@ -4,7 +4,7 @@ import { END, LABEL, namesIn, run, said, say } from "../../text/say";
 import { footOf, vectorBetween } from "../things/formulas";
 import { lookupIn } from "../things/places";
 import * as lie from "../things/relations";
-import type { Lookup, Point, Round } from "../things/things";
+import type { Line, Lookup, Point, Round } from "../things/things";
 import { areOne, isKind, isPoint, isRound, openParts, pointsIn, sourceOf, Thing } from "../things/things";
 import { sizeOfArc } from "./arcs";
 import { compareSize, readComparison } from "./comparisons";
@@ -188,6 +188,9 @@ const RATIOS = new Map<string, (angle: number) => number>([
   ["tan", Math.tan],
 ]);
 
+/** Of a line over the x-axis, in radians from 0 to half a turn */
+const riseOf = ({ along }: Line): number => (Math.atan2(along.y, along.x) + Math.PI) % Math.PI;
+
 const EACH_OTHER = say`nhau${END}`;
 const WITH = say`với${END}`;
 
@@ -369,10 +372,17 @@ export const SIZE_VERBS: readonly Verb[] = [
       nouns.take(AN_ANGLE);
       const sizeOf = RATIOS.get(nouns.cursor.take(RATIO)?.ratio.toLowerCase() ?? "") ?? ((angle) => angle);
       const others = subjects.filter(lie.isDirected).filter((one) => one !== object);
+      const isAxis =
+        nouns.story.isFlat &&
+        nouns.story.hasAxes &&
+        isKind(object, "line") &&
+        object.reach === "ray" &&
+        sourceOf(object).name === "Ox";
       const sizes = others.map(
         (one): Measure => ({
           things: [one, object],
-          at: (at) => sizeOf(lie.angleBetween(one, object, at)),
+          // "tạo với tia Ox một góc 135°" tells on which side the line rises.
+          at: (at) => sizeOf(isAxis ? riseOf(at(one as Thing<"line">)) : lie.angleBetween(one, object, at)),
           isAngle: true,
         }),
       );
