@@ -38,6 +38,7 @@ const FILLERS: readonly Repair[] = [
       words(`bằng cách (?=(?:chọn|gắn|đặt|lập|sử dụng|dùng) )`),
       `~a\\),~b\\),~c\\),~d\\)`,
       words(` (?:(?:theo|dạng) ){0,2}đoạn chắn${END}`),
+      words(` (?:tạo|lập) với [^.;,]{2,40}? thành(?= (?:hình|tam|tứ))`),
       words(`nếu (?:có|(?:chúng )?cắt nhau|được)(?: thì)?[,.] (?=gọi|tìm|hãy)`),
       words(` (?:(?:đã )?(?:tìm được|vẽ) )?(?:ở|trong|của) (?:câu|ý|phần) (?:[a-h]|\\d)${END}\\)?`),
       words(

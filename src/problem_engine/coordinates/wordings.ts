@@ -192,6 +192,16 @@ export const SPACE_WORDINGS: readonly Repair[] = [
     say`(?<=giao điểm )${named("name", LABEL)} (?:còn lại|thứ hai)${END}`,
     ({ name }) => `còn lại ${name}`,
   ),
+  repair(
+    "Vẽ đồ thị, gọi A, B là giao điểm với hai trục → Vẽ đồ thị, gọi A, B là giao điểm của nó với hai trục",
+    say`(?<=giao điểm(?: ${LABEL}${END})?) (?=với (?:(?:hai|các) )?(?:trục|O[xyz]))`,
+    " của nó ",
+  ),
+  repair(
+    "điểm chính giữa M của đoạn AB → trung điểm M của đoạn AB",
+    say`điểm chính giữa (?=(?:${LABEL} )?(?:của )?(?:đoạn|cạnh|thanh|quãng|con đường))`,
+    "trung điểm ",
+  ),
   repair("điểm chung K của → giao điểm K của", say`điểm chung (?=${LABEL} (?:của|giữa))`, "giao điểm "),
   repair(
     "có những tiếp tuyến nào, mấy đường thẳng → có các tiếp tuyến, các đường thẳng",

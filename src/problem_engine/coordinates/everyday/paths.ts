@@ -114,14 +114,21 @@ export function readHits(text: string, story: Story): void {
   for (const { text: sentence } of all(SENTENCE, text)) {
     const { sought } = HIT.test(sentence) ? pointsOf(sentence, story) : { sought: [] };
     const own = first(HIT_PLANE, sentence)?.plane;
+    const isGround = !own && GROUND_WORD.test(sentence);
+    const [known] = [isGround ? story.find("Ox", "line") : undefined];
     const walls = story.things.filter(
-      (thing) => isKind(thing, "plane") && !thing.name && openParts([thing]).size === 0,
+      (thing): thing is Thing<"line" | "plane"> =>
+        isKind(thing, story.isFlat ? "line" : "plane") &&
+        thing !== path &&
+        !thing.name &&
+        openParts([thing]).size === 0,
     );
-    const wall = own ?? (GROUND_WORD.test(sentence) && walls.length === 0 ? "Oxy" : "");
-    const plane = wall ? story.surface(wall) : (walls.at(-1) as Thing<"plane"> | undefined);
+    const wall =
+      own || (isGround && walls.length === 0 && !story.isFlat) ? story.surface(own ?? "Oxy") : null;
+    const target = wall ?? walls.at(-1) ?? (isKind(known, "line") ? known : undefined);
     const [hit, more] = sought;
-    if (!hit || more || !plane) continue;
-    story.equate(hit, crossing(path, plane));
+    if (!hit || more || !target) continue;
+    story.equate(hit, crossing(path, target));
     // "tia sáng từ L qua B chiếu xuống sàn tại C": it goes on to C.
     const via = path.formula?.parts[1];
     if (isKind(via, "point")) story.join(via, hit);

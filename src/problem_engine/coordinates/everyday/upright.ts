@@ -16,6 +16,8 @@ const TALL = say`${words(`(?:${POLE}|người(?! ta))`)}(?: thẳng đứng)?(?:
 const TOP = say`(?:đỉnh|ngọn)(?: ${LABEL})?(?: của)? (?:${POLE})${END}`;
 const UPRIGHT = say`(?:lên|chống|cột)${END}[^.;]{0,20} thẳng đứng|thẳng (?:lên|xuống)${END}`;
 const DOWN = say`(?:hạ(?: cánh| xuống)?|đáp|rơi|thả|chiếu|rọi|vẽ)${END}[^.;]{0,20} thẳng đứng|hình chiếu (?:vuông góc )?của (?:nó|(?:(?:con|chiếc) )?\p{Ll}{2,8}(?: \p{Ll}{2,8})?(?: (?:này|đó))?)${END}`;
+/** "Giọt nước rơi thẳng đứng chạm tấm bạt tại T": not on the ground */
+const ON_THING = say`(?:chạm|trúng|gặp|đụng)(?: vào| xuống)?${END}(?! (?:(?:mặt )?(?:đất|sàn|nền|biển|nước)|tại|ở)${END})`;
 const SHADOW = say`bóng (?:nắng )?(?:${LABEL} )?của (?:(?:đỉnh|điểm|đầu|vật|${POLE}|người) ){0,2}${named("of", LABEL)}${END}`;
 const MIRRORED = say`phản xạ${END}`;
 
@@ -78,7 +80,8 @@ export function readUpright(text: string, story: Story): void {
       if (mirror) story.equate(point, crossing(lineThrough(from, imageOf(to, mirror)), mirror));
       for (const end of known) story.join(end, point);
       story.heed(start, start + sentence.length);
-    } else if (UPRIGHT.test(sentence)) story.require(above(point, last));
+    } else if (ON_THING.test(sentence)) continue;
+    else if (UPRIGHT.test(sentence)) story.require(above(point, last));
     else if (down) {
       story.equate(point, footOf(last, story.surface("Oxy")));
       story.heed(start + down.at, start + sentence.length);

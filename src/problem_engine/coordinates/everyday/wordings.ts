@@ -39,7 +39,7 @@ export const EVERYDAY_WORDINGS: readonly Repair[] = [
     apply(text) {
       const { road, line, end } = first(IS_LINE, text) ?? {};
       if (!road || !line) return text;
-      const [word = ""] = /bờ|\S+$/u.exec(road.toLowerCase()) ?? [];
+      const [word = ""] = /bờ|cao tốc|\S+$/u.exec(road.toLowerCase()) ?? [];
       const later = rewrite(text.slice(end), ROAD_AGAIN(word), () => `đường thẳng ${line}`);
       return text.slice(0, end) + later;
     },
@@ -76,9 +76,9 @@ export const EVERYDAY_WORDINGS: readonly Repair[] = [
     ({ place, name }) => `${name} trên ${place}`,
   ),
   repair(
-    "Tại H trên đường bay, máy bay ở gần đài nhất → điểm H trên đường bay gần đài nhất",
-    say`tại (?:(?:điểm|vị trí) )?${named("place", `${LABEL} (?:trên|thuộc) [^.;,]{2,30}`)}, ${A_PATH} (?:này )?${MOVES}(?=gần|xa|có khoảng cách)`,
-    ({ place }) => `điểm ${place} `,
+    "Tại H trên đường bay, máy bay ở gần đài nhất, khi tàu ở Q thì nó gần phao nhất → điểm H trên đường bay gần đài nhất, điểm Q thuộc tàu gần phao nhất",
+    say`(?:tại (?:(?:điểm|vị trí) )?${named("place", `${LABEL} (?:trên|thuộc) [^.;,]{2,30}`)}, (?:${PATH}) (?:này )?|khi ${A_PATH} (?:đang )?(?:ở|đến|tới|qua|tại) (?:(?:điểm|vị trí) )?${named("name", LABEL)},? (?:thì )?(?:(?:nó|${PATH}) )?)${MOVES}(?=gần|xa|có khoảng cách)`,
+    ({ place, name, path }) => `điểm ${place || `${name} thuộc ${path}`} `,
   ),
   repair(
     "phạm vi theo dõi là mặt cầu bán kính 5 km → phạm vi theo dõi bán kính 5 km",
