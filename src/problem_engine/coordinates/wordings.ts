@@ -3,8 +3,6 @@ import { all, first, gap, named, phrase, rewrite } from "../text/phrase";
 import { type Repair, repair } from "../text/repair";
 import { END, LABEL, listOf, namesIn, run, said, say, words } from "../text/say";
 
-const FIGURE =
-  "(?:hình |khối )?(?:tam giác|tứ diện|tứ giác|bình hành|chữ nhật|vuông|thoi|thang|chóp|lập phương|hộp)";
 const MIDDLE = "trung điểm|trọng tâm|trực tâm|tâm(?: đường tròn| mặt cầu)? (?:ngoại|nội) tiếp";
 /** With its coordinates */
 const TOLD = `${LABEL}${END}(?: ?⟨\\d+⟩)?`;
@@ -26,10 +24,6 @@ const MEETINGS = new Map([
   ["phân giác", "tâm đường tròn nội tiếp"],
   ["trung trực", "tâm đường tròn ngoại tiếp"],
 ]);
-
-/** "hình chiếu của A trên Ox là P, trên Oy là Q" */
-const SHARED = phrase`${said("role", "(?:hình chiếu(?: vuông góc)?|điểm đối xứng|ảnh|bóng) (?:của|với) (?:điểm )?")}${named("point", `${LABEL}${END}(?: ⟨\\d+⟩)?`)}~${said("how", "trên|lên|xuống|qua")}(?=[^.;]{1,40}~là~(?:điểm~)?${LABEL}~(?:,|và))`;
-const NEXT_SHARE = say`(?<=là (?:điểm )?${LABEL}),?(?: và| còn)? (?=(?:trên|lên|xuống|qua) [^.,;]{1,30} là)`;
 
 /** "đường thẳng d", "mặt cầu (S) ⟨0⟩" */
 const HOLDER = named(
@@ -64,22 +58,9 @@ export const SPACE_WORDINGS: readonly Repair[] = [
   ),
   repair(
     "(E) nhận F ⟨0⟩ làm một tiêu điểm, d nhận n làm vectơ pháp tuyến → (E) có tiêu điểm là F ⟨0⟩, d có vectơ pháp tuyến là n",
-    say`nhận (?:đoạn (?:thẳng )?)?${named("what", "[^.;]{1,60}?")} làm (?:(?:một|hai|các) )?(?:${said("touches", "tiếp tuyến")}|${named("role", words("tiêu điểm|trung điểm|đỉnh|tâm(?! đường| ngoại| nội)|(?:đường )?tiệm cận|đường chuẩn|trục đối xứng|đường kính|vectơ (?:chỉ phương|pháp tuyến)|vtcp|vtpt"))})${END}`,
+    say`nhận (?:đoạn (?:thẳng )?)?${named("what", "[^.;]{1,60}?")} làm (?:(?:một|hai|các) )?(?:${said("touches", "tiếp tuyến")}|${named("role", words("tiêu điểm|trung điểm|tr(?:ọng|ực) tâm|đỉnh|tâm (?:của )?(?:đường tròn|mặt cầu) (?:ngoại|nội) tiếp|tâm|(?:đường )?tiệm cận|đường chuẩn|trục đối xứng|đường kính|vectơ (?:chỉ phương|pháp tuyến)|vtcp|vtpt"))})${END}`,
     ({ what, touches, role }) => (touches ? `tiếp xúc với ${what}` : `có ${role} là ${what}`),
   ),
-  {
-    example:
-      "hình chiếu của A trên Ox là P, trên Oy là Q → hình chiếu của A trên Ox là P, hình chiếu của A trên Oy là Q",
-    apply(text) {
-      const shared = first(SHARED, text);
-      if (!shared) return text;
-      const [before, after] = [text.slice(0, shared.end), text.slice(shared.end)];
-      const end = after.search(/[.;]/);
-      const own = end < 0 ? after : after.slice(0, end);
-      const [name] = namesIn(shared.point);
-      return `${before}${rewrite(own, NEXT_SHARE, () => `, ${shared.role}${name} `)}${after.slice(own.length)}`;
-    },
-  },
   repair(
     "Phép quay tâm O góc 90° biến d thành e, biến A thành B → e là ảnh của d qua Phép quay tâm O góc 90°, B là ảnh của A qua Phép quay tâm O góc 90°",
     say`${said("mapping", `phép ${gap(60, ".;")}`)} (?=biến)${named("pairs", `${MAPPED}(?:(?:,| và|, và) ${MAPPED}){0,3}`)}(?=[.,;]|$)`,
@@ -183,11 +164,6 @@ export const SPACE_WORDINGS: readonly Repair[] = [
     ({ what, point }) => `${point} có ${what.replace(/^.* (?=tọa)/iu, "").toLowerCase()} `,
   ),
   repair(
-    "M là giao điểm của d và e, của d và Ox là N → M là giao điểm của d và e, N là giao điểm của d và Ox",
-    say`(?<=${LABEL} là ${said("role", "(?:giao|trung) điểm|hình chiếu|(?:trọng |trực )?tâm")} của [^.;]{2,140}),? (?:và |còn )?của ${named("of", "[^.;,]{2,40}?")} là (?:điểm )?${named("name", LABEL)}${END}`,
-    ({ role, of, name }) => `, ${name} là ${role} của ${of}`,
-  ),
-  repair(
     "giao điểm B còn lại của d và (C) → giao điểm còn lại B của d và (C)",
     say`(?<=giao điểm )${named("name", LABEL)} (?:còn lại|thứ hai)${END}`,
     ({ name }) => `còn lại ${name}`,
@@ -277,11 +253,6 @@ export const SPACE_WORDINGS: readonly Repair[] = [
     "tâm ",
   ),
   repair(
-    "Tam giác ABC nhận G làm trọng tâm → G là trọng tâm của Tam giác ABC",
-    say`${said("figure", `(?:(?:${FIGURE}|đoạn thẳng|đoạn|cạnh) )?`)}${run("corners", 2, 8)} nhận (?:điểm )?${POINT} (?:làm|là) ${said("middle", MIDDLE)}`,
-    ({ figure, corners, point, middle }) => `${point} là ${middle} của ${figure}${corners}`,
-  ),
-  repair(
     "Ba đường cao của tam giác ABC đồng quy tại H → H là trực tâm của tam giác ABC",
     say`(?:ba|các) đường ${said("line", "cao|trung tuyến|phân giác|trung trực")}(?: trong)? (?:của |trong )?(?:tam giác )?${run("corners", 3)} (?:đồng quy|cắt nhau|gặp nhau|giao nhau) (?:tại|ở) (?:điểm )?${POINT}`,
     ({ line, corners, point }) => `${point} là ${MEETINGS.get(line.toLowerCase())} của tam giác ${corners}`,
@@ -302,11 +273,6 @@ export const SPACE_WORDINGS: readonly Repair[] = [
     // "Vẽ AM vuông góc với AB" drops nothing.
     ({ text, from, foot, mirror }) =>
       mirror.includes(from) ? text : `${foot} là hình chiếu của ${from} lên ${mirror}`,
-  ),
-  repair(
-    "giao điểm A của d với Ox và giao điểm B với Oy → giao điểm A của d với Ox và giao điểm B của d với Oy",
-    say`(?<=giao điểm [^.;]{1,12} của ${named("of", "[^.;,]{1,20}")} với [^.;,]{2,20}(?:,| và) giao điểm ${LABEL}) (?=với )`,
-    ({ of }) => ` của ${of.trim()} `,
   ),
   repair(
     "Tìm tâm I và viết phương trình đường tròn đường kính AB. → viết phương trình đường tròn đường kính AB có tâm I.",
