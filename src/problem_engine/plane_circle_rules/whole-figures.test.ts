@@ -25,6 +25,10 @@ const HALF = "Cho nửa đường tròn tâm O đường kính AB và điểm M 
 const TWO = "Cho hai đường tròn (O) và (I) cắt nhau tại A và B.";
 
 it.each([
+  [
+    `${TWO} Lấy M trên tia đối của tia AB, vẽ các tiếp tuyến MC, MD lần lượt với (O), (I) (C, D là các tiếp điểm).`,
+    "right MCO, right MDI",
+  ],
   // Where a chord goes
   [
     "Hai dây AC và BD của (O) cắt nhau tại E. Biết cung nhỏ BC có số đo 70°, cung nhỏ AD có số đo 50°.",

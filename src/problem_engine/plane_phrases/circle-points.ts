@@ -33,6 +33,9 @@ const TOUCH_POINTS = phrase`${POINTS} ${opt(IN_ORDER)}là ${opt("các|hai|một"
 /** "vẽ tiếp tuyến AM với (I) (M là tiếp điểm)" */
 const TANGENT_TO = phrase`tiếp~tuyến (?:(?!tiếp~tuyến)[^.;]){0,40}?(?:với|đến|tới|của) ${theCircle("O")}(?:(?!\()[^.;]){0,12}[(,]?~(?:(?:với|trong đó) )?$`;
 
+/** "MC là tiếp tuyến của (O) và MD là tiếp tuyến của (I) (C, D là tiếp điểm)": each on its own */
+const TO_EACH = phrase`\)~(?:,|và)~(?:[A-Z]{2} là )?tiếp~tuyến [^.;]{1,40}$`;
+
 /** After "đường tròn": it is one of its own, and not the statement's. */
 const OTHER_CIRCLE = phrase` ${opt("có")}(?:đường~kính ${PAIR("diameter")}|(?:ngoại|nội|bàng)~tiếp|đi qua)`;
 
@@ -116,6 +119,7 @@ const readPointsOnCircles = perProblem((problem): OnCircle[] => {
       ({ O, points, at, end, form }) => {
         const other = O || firstCircleAt >= at ? undefined : next(OTHER_CIRCLE, problem, end);
         if (other && !isTold(other.diameter, problem.slice(0, at))) return [];
+        if (form === TOUCH_POINTS && TO_EACH.test(before(problem, at, 80))) return [];
         const circle = form === TOUCH_POINTS ? first(TANGENT_TO, before(problem, at, 80))?.O : O;
         return on(circle, labelsOf(points).slice(startsEarlier(problem, at) ? -1 : 0), end);
       },

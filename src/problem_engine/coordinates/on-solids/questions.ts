@@ -136,12 +136,23 @@ const LENGTHS = phrase`(?<=[,;] |có |Biết |và )${run("ends", 2)}~=~[\d√]`;
 /** "Có AB = 6 cm, SO = 7 cm" places no O. */
 export const placedIn = (clause: string): string[] => labelsOf(rewrite(clause, LENGTHS, () => ""));
 
+const isPlacing = (clause: string): boolean => !isQuestion(clause) && !/[=\d]/.test(clause);
+
 /** `given` without what only asks. */
 export function withoutQuestions(clauses: readonly string[], isFlat = false): string[] {
   const known = new Set<string>();
   return clauses.flatMap((told, i) => {
     const clause = rewrite(told, PLACE_ASKED, ({ place }) => place);
-    const isNew = labelsOf(clause).some((name) => !known.has(name));
+    // What is to be proved of points that are told behind it is no part of their figure.
+    const later = new Set(
+      isFlat && PROVES.test(clause)
+        ? clauses
+            .slice(i + 1)
+            .filter(isPlacing)
+            .flatMap(labelsOf)
+        : [],
+    );
+    const isNew = labelsOf(clause).some((name) => !known.has(name) && !later.has(name));
     for (const name of isFlat ? labelsOf(clause) : placedIn(clause)) known.add(name);
     if (!isQuestion(clause) || tellsCentre(clauses, i) || (isFlat && isTelling(clause))) return [clause];
     if (!isFlat && TELLS_SECTION.test(clause)) return [rewrite(clause, PROVES, () => "").trim()];

@@ -2,7 +2,7 @@
 import { dot, sub } from "../../../common/vec3";
 import { named, phrase } from "../../text/phrase";
 import { END, LABEL, listOf, run, said, say } from "../../text/say";
-import { arcBetween, arcOf, leftOf, middleOfArc, turnOfArc } from "../things/arcs";
+import { arcBetween, arcOf, leftOf, middleOfArc, turnOfArc, wholeOf } from "../things/arcs";
 import { type Condition, footOnLine, inOrder, on } from "../things/relations";
 import {
   type Arc,
@@ -89,7 +89,8 @@ export function arcMiddles(nouns: NounReader): Things | null {
 
 /** "số đo cung AB", or how long it is */
 export function sizeOfArc(circle: Thing | null, isLength: boolean): Measure | null {
-  if (!circle || !isArc(circle)) return null;
+  // "nửa đường tròn đường kính AB = 2R": not so long
+  if (!circle || !isArc(circle) || wholeOf(circle) === circle) return null;
   const turnAt = (at: Lookup) => turnOfArc(circle, circle.arc!, at);
   return isLength
     ? { things: [circle], at: (at) => turnAt(at) * at(circle).radius, isLength }

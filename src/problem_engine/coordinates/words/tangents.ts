@@ -12,9 +12,9 @@ import type { NounReader } from "./nouns";
 import type { Verb } from "./verb";
 
 const CONTACTS = phrase`~\((?:với~)?${called("names", listOf(`${LABEL}${END}`, 1))} là (?:(?:các|hai|ba)~)?tiếp~điểm\)`;
-const TOUCH_EACH_OTHER = say`(?:tiếp xúc|cắt|nằm)(?: (?:ngoài|trong))?(?: với)? (?:nhau|tại)${END}`;
+const TOUCH_EACH_OTHER = say`(?:tiếp xúc|cắt|nằm)(?: (?:ngoài|trong))?(?:(?: với)? (?:nhau|tại)${END}|(?= ?[.,;)]|$))`;
 const COMMON = say`chung${END}`;
-const ANOTHER = say`(?:thứ (?:hai|ba)|còn lại|khác)${END}`;
+const ANOTHER = say`(?:thứ (?:hai|ba)|còn lại|kia|khác)${END}`;
 const TOUCHES = say`(?:tiếp xúc|chạm)${END}`;
 const OF = say`(?:của|với|đến|tới|cho)${END}`;
 const AT = say`(?:tại|ở)${END}(?: (?:các |hai )?(?:điểm|đỉnh)${END})?`;
@@ -121,15 +121,18 @@ export const commonTangents =
   (nouns: NounReader): Things | null => {
     const { story } = nouns;
     const drawn = nouns.segments();
+    const before = pointsBehind(AT, nouns);
     // "… của (O) và (O') tiếp xúc với (O) tại C" speaks of the tangent.
     if (story.isPlane) nouns.take(OF);
     const [round, others = []] = (story.isPlane && nouns.attempt(() => nouns.pair(isRound))) || [];
     if (round && nouns.cursor.see(TOUCH_EACH_OTHER)) nouns.tellMore([round, ...others], true);
     if (!story.isPlane) nouns.attempt(() => nouns.take(OF) && nouns.group(isRound).length > 1);
-    const at = pointsBehind(AT, nouns);
+    const at = before.length > 0 ? before : pointsBehind(AT, nouns);
     const rounds = [...new Set(story.mentions.filter(isRound))].slice(-2);
     const [one, other] = rounds;
     if (!one || !other) return null;
+    // Circles with one tangent at A touch each other there.
+    if (at[0] && story.isPlane) story.require(touchingAt(at[0], other, one));
     const lines = drawn.length > 0 ? drawn.map(([a, b]) => story.line(a!, b!)) : [story.new("line")];
     for (const line of lines) {
       for (const round of rounds) touch(nouns, line, round, at[0]);

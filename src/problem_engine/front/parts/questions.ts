@@ -90,6 +90,8 @@ const LISTS =
   "(?:(?:lần lượt|theo thứ tự) (?:tại|ở|là) [A-Z]['\\d]?,?|gọi(?: điểm)?(?: [A-Z]['\\d]?,?){1,4}| (?:chiều cao|đường (?:cao|sinh|kính)|bán kính|cạnh)(?: đáy| bên)?(?: và)?(?=,? (?:và )?(?:bán|đường|chiều|cạnh) [^.;,]{3,20} (?:cùng|đều|lần lượt|theo thứ tự) )|(?:hai|ba|bốn|các) (?:\\p{Ll}+ ){1,3}[A-Z]{2,4}(?:, [A-Z]{2,4})?(?:,| và)?)";
 const JOINS = phrase`(?<!${LISTS})(?:~[,;]~| )(?:(?:và|còn) )?(?:${LINK})?(?!${GOES_ON})(?=${STATES})(?<=[,;]~(?:và )?(?:${LINK})?|(?:và|còn) (?:${LINK})?| ${LINK})`;
 const IS_FACT = phrase`^${STATES}`;
+/** "cắt AB, AC lần lượt tại E, D và H là giao điểm", "của hai đường tròn (O) và (O') tiếp xúc ngoài": one alone is no list. */
+const IS_LISTING = phrase`(?:(?:lần lượt|theo thứ tự) (?:tại|ở) [A-Z]['\d]?|[Hh]ai đường tròn \([^()]+\))$`;
 
 /** "AB = 3 cm và M là trung điểm của BC" tells two. `isApart` tells whether the rest is a fact of its own. */
 export function cutFacts(facts: string, isApart = (_head: string, _rest: string) => true): string[] {
@@ -99,7 +101,7 @@ export function cutFacts(facts: string, isApart = (_head: string, _rest: string)
     const head = facts.slice(from, at);
     // "(B, C là các tiếp điểm)"
     if (head.split("(").length !== head.split(")").length) continue;
-    if (!IS_FACT.test(head) || !isApart(head, facts.slice(at))) continue;
+    if (IS_LISTING.test(head) || !IS_FACT.test(head) || !isApart(head, facts.slice(at))) continue;
     cut.push(head);
     from = end;
   }

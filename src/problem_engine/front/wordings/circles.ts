@@ -339,7 +339,21 @@ const POINTS: readonly Repair[] = [
 
 const TOUCHING = phrase`(?<![A-Z])${PAIR("line")} (?:(?:luôn|cũng) )?(?:tiếp~xúc với|là (?:một )?tiếp~tuyến của) ${named("circle", CIRCLE)}`;
 
+/** "… vẽ từ M, lần lượt đến (O) và (I)" */
+const TO_TWO =
+  `(?:(?! tại | cắt )[^.;()]){0,40}? (?:với|đến|tới|của) (?:${named("O", CIRCLE)}${AND}${named("I", CIRCLE)}|hai đường tròn(?! \\()(?: này| đó)?)` as const;
+
 const TANGENTS: readonly Repair[] = [
+  repair(
+    "Vẽ các tiếp tuyến MC, MD lần lượt với (O) và (I) → Vẽ tiếp tuyến MC với (O) và tiếp tuyến MD với (I)",
+    phrase`(?:${opt("hai|các")}tiếp~tuyến ${PAIR("one")}${AND}${PAIR("two")}|${PAIR("one")}${AND}${PAIR("two")} ${IN_ORDER}${named("are", `là ${opt("các|hai")}tiếp~tuyến`)})${TO_TWO}`,
+    ({ one, two, are, O, I, text }, whole) => {
+      const known = O ? undefined : first(TWO_CIRCLES, whole);
+      const circles = known ? [`(${known.O})`, `(${known.I})`] : [O, I];
+      const [role, of] = are ? ["", "là tiếp tuyến của "] : ["tiếp tuyến ", "với "];
+      return circles[0] ? `${role}${one} ${of}${circles[0]} và ${role}${two} ${of}${circles[1]}` : text;
+    },
+  ),
   repair(
     "CD tiếp xúc với (O). Gọi M là tiếp điểm → CD tiếp xúc với (O). Gọi M là tiếp điểm của CD với (O)",
     phrase`(?<=[Gg]ọi [A-Z] là tiếp~điểm)(?=~(?:[.,;]|$))`,
