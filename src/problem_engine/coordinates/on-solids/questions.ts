@@ -103,7 +103,7 @@ const DESCRIBES_BALL = say`${named("told", "mặt cầu (?:(?:đi )?qua|ngoại 
 const THAT_BALL = say`mặt cầu (?:ấy|đó|này|nói trên)${END}`;
 
 /** "Tính độ dài đường sinh O'A của hình nón" */
-const NAMES_PART = say`(?:(?:đường sinh|bán kính đáy|đường kính|tiếp tuyến|dây) [A-Z]['\d]?|thiết diện (?:(?:đi )?qua (?:trục|đỉnh) )?(?:[A-Z]['\d]?){2,3})[A-Z]['\d]?${END}(?: \([^()]{3,30}\))?(?:,? (?:được )?vẽ từ [^.;,?]{1,20}?)?(?: (?:của|với|đến|tới) (?=(?:một )?(?:(?:mặt |đường tròn )?đáy|hình|khối|mặt cầu|đường tròn|\())[^.;,?]*?(?=[.;,?]| và | bằng |$))?`;
+const NAMES_PART = say`(?:(?:mặt cầu tâm ${LABEL},? (?:có )?)?(?:đường sinh|bán kính đáy|đường kính|tiếp tuyến|dây) [A-Z]['\d]?|thiết diện (?:(?:đi )?qua (?:trục|đỉnh) )?(?:[A-Z]['\d]?){2,3})[A-Z]['\d]?${END}(?: ?= ?[\da√][\d,a√/]{0,9}(?: [cdk]?m${END})?)?(?: \([^()]{3,30}\))?(?:,? (?:được )?vẽ từ [^.;,?]{1,20}?)?(?: (?:của|với|đến|tới) (?=(?:một )?(?:(?:mặt |đường tròn )?đáy|hình|khối|mặt cầu|đường tròn|\())[^.;,?]*?(?=[.;,?]| và | bằng |$))?`;
 
 /** What only asks: "Tính độ dài …", "… bằng bao nhiêu?", "… là hình gì, vì sao?" */
 const ASKING = say`^(?:[a-h1-9]~[).]~)?${LEADS}(?:(?:tính|tìm|so sánh|hỏi|hãy|kể tên|nêu|chỉ ra|xác định|giải|vì sao|tại sao|chứng minh|chứng tỏ)${END}(?: rằng${END})? )?(?:(?:tổng|tỉ số|độ dài|số đo|thể tích|diện tích(?: (?:xung quanh|toàn phần))?|chu vi|bán kính|độ lớn|khoảng cách|góc [A-Z]|theo [a-zR])${END} (?:của |và |giữa )?)*|(?:,? (?:thì |khi đó )?(?:(?:có )?(?:độ dài|số đo|diện tích|thể tích|chu vi|bán kính|đường kính|chiều cao) )?(?:bằng|là|dài|rộng|cao|có phải là|là hình|thành)${END}[^.;,A-Z]{0,20}(?:bao nhiêu|gì|nào|không)${END}[^.;A-Z]*)(?=$|[?.])|,? (?:và giải thích |và )?vì sao ?\??$`;

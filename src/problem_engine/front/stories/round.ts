@@ -1,7 +1,7 @@
 /** Balls, cones and cylinders as they are told in stories and in passing, said in the way that their rules know. */
 import { capitalized } from "../../text/first-letter";
 import { NAME_END, POINT } from "../../text/labels";
-import { first, listOf, named, phrase, WORD_START } from "../../text/phrase";
+import { first, listOf, named, phrase, rewrite, WORD_START } from "../../text/phrase";
 import { type Repair, repair } from "../../text/repair";
 
 const SPHERE = "(?:[Mm]ặt|[Hh]ình|[Kk]hối|[Qq]uả)~cầu";
@@ -18,7 +18,22 @@ const nameOfSolid = ({ solid = "", corners = "" } = {}): string =>
 /** Of a ball that floats or lies in a ring, with the circle in which it is cut. */
 const CUT_BALL = phrase`(?:cầu|bóng|phao|bi)(?: \p{Ll}+){0,4} tâm (?:là )?${POINT("O")}${NAME_END}[^]{0,200}?tròn(?: \p{Ll}+)? tâm (?:là )?${POINT("H")}${NAME_END}`;
 
+const TURNED_ARC = phrase`(?:${SPHERE} (?:được )?(?:(?:sinh ra|tạo thành|tạo bởi|thu được|bởi|khi) ){0,3})?(?:[Kk]hi )?(?:[Qq]uay )?(?:một )?nửa (?:đường|hình) tròn${named("told", `(?: tâm ${LABEL},?)?(?: có)? đường kính ${POINT()}${POINT()}(?:~=~${SIZE})?`)}(?: quay)?(?: một vòng)? (?:xung )?quanh (?:(?:đường kính|trục|đường thẳng|cạnh) )?${POINT()}${POINT()}(?: một vòng)?(?:,? (?:ta )?(?:thu )?được (?:một )?${SPHERE})?`;
+const ON_ARC = phrase`nửa (?:đường|hình) tròn(?: (?:này|đó|ấy|\([A-Z]\)))?`;
+
 export const ROUND_STORIES: readonly Repair[] = [
+  {
+    example:
+      "Quay nửa đường tròn đường kính AB quanh AB. M nằm trên nửa đường tròn đó → Cho mặt cầu đường kính AB. M nằm trên mặt cầu",
+    apply(text) {
+      const turned = rewrite(
+        text,
+        TURNED_ARC,
+        ({ told, text }) => `${/^\p{Lu}/u.test(text) ? "Cho " : ""}mặt cầu${told}`,
+      );
+      return turned !== text && ON_ARC.test(turned) ? rewrite(turned, ON_ARC, () => "mặt cầu") : text;
+    },
+  },
   repair(
     "hình cầu tâm O bị cắt theo đường tròn tâm H. Điểm thấp nhất D của hình cầu ở sâu 4 cm dưới mặt nước → hình cầu tâm O bị cắt theo đường tròn tâm H. Đường thẳng OH cắt mặt cầu tại D sao cho HD = 4 cm",
     phrase`[Đđ]iểm (?:cao|thấp|sâu) nhất (?:là )?${POINT("D")}${NAME_END}[^.;\dA-Z]{3,60}${named("size", SIZE)}(?: (?:dưới|trên|khỏi|so với) mặt (?:nước|hồ|biển|bàn|đất|phẳng \([^()]+\)))?`,

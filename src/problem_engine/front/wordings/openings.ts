@@ -68,6 +68,11 @@ const CLAIM = `(?:${["khẳng định", "mệnh đề", "phát biểu", "kết l
 
 export const TURNED: readonly Repair[] = [
   repair(
+    "Cho biết thể tích khối chóp S.ABC, nếu SA = 3 → Tính thể tích khối chóp S.ABC, nếu SA = 3",
+    phrase`(?<=(?:^|[.;?])~)Cho biết (?=(?:thể tích|diện tích|chu vi|độ dài|bán kính|khoảng cách|số đo) (?:(?! (?:bằng|là|dài) |~=|,~(?:nếu|khi|biết) )(?:[^.;?]|\.(?=[A-Z]))){3,150},~(?:nếu|khi|biết) )`,
+    "Tính ",
+  ),
+  repair(
     "Trong các khẳng định về tam giác ABC cân tại A, khẳng định nào sai? → Cho tam giác ABC cân tại A.",
     phrase`(?<=(?:^|[.;])~)(?:[Tt]rong (?:các|những) ${CLAIM}|${CLAIM} nào)(?: (?:sau|dưới)(?: đây)?)? (?:về|đối với) ${named("thing", "[^.;?]{5,200}?")}(?:,? ${CLAIM} nào[^.;?]{0,30}|,? (?:là )?(?:không )?(?:đúng|sai))~(?:[?.:]|$)`,
     ({ thing }) => `Cho ${thing}.`,
