@@ -271,6 +271,11 @@ export const OPENINGS: readonly Repair[] = [
       `Cho ${figure}${size}${meet}. ${capitalized(comma ? rest.replace(/ \p{Ll}+ $/u, "") : rest + figure)}`,
   ),
   repair(
+    "Gọi O, O' là tâm của hai hình vuông ABCD, ABEF không cùng thuộc một mặt phẳng → Cho hai hình vuông ABCD, ABEF không cùng thuộc một mặt phẳng. Gọi O, O' là tâm của hai hình vuông ABCD, ABEF",
+    phrase`^~${named("rest", "(?!Cho |Hai )[^.;?]{3,130} (?:của|trong) ")}${named("figures", `hai ${CORNERED} ${CORNERS}(?:,| và) ${CORNERS}`)}${named("traits", " (?:không )?(?:cùng )?(?:nằm (?:trong|trên)|thuộc) [^.;,]{5,40}")}(?=~(?:[.,;]|$))`,
+    ({ rest, figures, traits }) => `Cho ${figures}${traits}. ${rest}${figures}`,
+  ),
+  repair(
     "Từ bốn đỉnh của hình thoi ABCD vẽ các tia → Cho hình thoi ABCD. Từ A, B, C, D vẽ các tia",
     phrase`^~${named("from", "Từ|Qua")} ${opt("các|ba|bốn")}đỉnh (?:của )?${named("figure", CORNERED)} ${named("corners", CORNERS)}(?= (?:vẽ|kẻ|dựng) )`,
     ({ from, figure, corners }) =>

@@ -233,6 +233,11 @@ export const ALIKE: readonly Repair[] = [
     ({ from, line, foot }) => `${from}${foot} vuông góc với ${line} tại ${foot}`,
   ),
   repair(
+    "dây MN cách tâm một khoảng OK = 5 cm → dây MN, OK vuông góc với MN tại K, OK = 5 cm",
+    phrase`(?<=${named("line", `${LABEL}${LABEL}`)}) cách (?:tâm|(?:điểm |đỉnh )?${LABEL})(?: ${LABEL})? (?:một )?(?:khoảng|đoạn) (?:là |bằng )?(?=${named("from", LABEL)}${named("foot", LABEL)}${NAME_END})`,
+    ({ line, from, foot }) => `, ${from}${foot} vuông góc với ${line} tại ${foot}, `,
+  ),
+  repair(
     "Để chứng minh AB // CD, em hãy tính góc BAC → Tính góc BAC",
     phrase`(?<=(?:^|[.;])~)Để chứng minh [^.;?]{3,60}?, ${opt("em|các em")}${opt("hãy")}${named("task", "tính|tìm|chứng minh")}(?= )`,
     ({ task }) => capitalized(task),
