@@ -14,7 +14,7 @@ const ASKS = phrase`${WORD_START}(?:[Tt]ính|[Tt]ìm|[Hh]ỏi|[Cc]hứng~minh|CM
 
 /** "Khoảng cách từ O đến PQ bằng 6 cm" tells nothing of how long PQ is, and "2BC = 4 cm" of twice BC. */
 const PAIR_BEFORE =
-  `(?:(?<!\\p{L}|\\d|(?:đến|tới) (?:(?:đường thẳng|đoạn thẳng|đoạn|dây|cạnh) )?)${POINT("from")}${POINT("to")}~(?:=|bằng|dài|cao)~)?` as const;
+  `(?:(?<!\\p{L}|\\d|'|(?:đến|tới) (?:(?:đường thẳng|đoạn thẳng|đoạn|dây|cạnh) )?)${POINT("from")}${POINT("to")}~(?:=|bằng|dài|cao)~)?` as const;
 /** A sum or a difference is seen nowhere. */
 const NO_SINGLE = "(?<!(?:chu vi|tổng|hiệu|hơn|kém)(?!\\p{L})[^.;,]{0,25}|[-+−]~(?:[A-Z]{2}~(?:=|bằng)~)?)";
 const LENGTH_TOLD = phrase`(?=[A-Z\d])${NO_SINGLE}${PAIR_BEFORE}(?<![\d,.√\p{L}]|\d\s?[-+−·*:/]\s?)${named("size", NUMBER)}~${named("unit", LENGTH_UNIT)}(?![\p{L}\d²³^/])`;

@@ -78,7 +78,7 @@ const ROOFED: readonly Repair[] = [
   ),
   repair(
     "phần mái là hình nón, phần kem phía trên là nửa hình cầu → hình nón, nửa hình cầu",
-    say`(?:phần (?:\p{Ll}{1,6} ){0,4}?|(?:mái|nóc|thân) )(?:là |có dạng )?(?=(?:một )?(?:nửa )?(?:hình|khối) (?:nón|trụ|cầu)${END})`,
+    say`(?:(?:được )?đặt (?:lên |ở )?trên (?=phần|thân))?(?:phần (?:\p{Ll}{1,6} ){0,4}?|(?:mái|nóc|thân) )(?:là |có dạng )?(?=(?:một )?(?:nửa )?(?:hình|khối) (?:nón|trụ|cầu|chóp|hộp|lăng trụ|lập phương)${END})`,
   ),
   repair(
     "tâm của nền kho → tâm của đáy dưới của hình trụ",
@@ -246,7 +246,7 @@ const FACES: readonly Repair[] = [
   ),
   repair(
     "mặt bên SAB → mặt phẳng (SAB)",
-    say`(?<!tâm [^.;,]{0,20}|chéo (?:của )?)mặt(?: (?:bên|đáy|chéo|phẳng chéo|trước|sau|trên|dưới|nghiêng|đứng))? \(?${named("corners", `(?:${LABEL}){3,4}`)}(?:\)|${END})`,
+    say`(?<!tâm [^.;,]{0,20}|chéo (?:của )?)mặt(?: (?:bên|đáy|chéo|phẳng chéo|trước|sau|trên|dưới|nghiêng|đứng|dốc|mái|bàn|kính|cửa|cắt))? \(?${named("corners", `(?:${LABEL}){3,4}`)}(?:\)|${END})`,
     ({ corners }) => `mặt phẳng (${corners})`,
   ),
   repair(

@@ -49,7 +49,7 @@ const NAMED = phrase`${said("kind", `(?:${KIND}[^.;,:⟨⟩A-Z]{0,30} )?`)}~\(?$
 /** "đáy ABC là tam giác vuông", "mặt phẳng (SAB) là tam giác đều" */
 const FACE = say`(?:(?:có |với )?(?:hai )?(?:mặt )?đáy(?: (?:dưới|trên))?(?: là)?${END}(?= (?:${KIND}[^.;,:⟨⟩A-Z\d]{0,30} )?(?:${LABEL}){3,8}${END})|mặt phẳng(?= ?\((?:${LABEL}){3,4}\) (?:là (?:một )?${KIND}|(?:đều|vuông|cân)(?! góc))))`;
 const KIND_TOLD =
-  `${said("kind", `(?:nửa )?${KIND}${gap(30, ".;,:⟨⟩A-Z\\d")}`)}${words("(?=~(?:[.;,:\\d⟨]|cạnh|đáy|đường kính|tâm|có|chung|nằm|nội tiếp|ngoại tiếp|và|với|$|[A-Z]|(?:vuông|cân|vuông cân) (?:tại|ở)))")}` as const;
+  `${said("kind", `(?:nửa )?${KIND}${gap(30, ".;,:⟨⟩A-Z\\d")}`)}${words("(?=~(?:[.;,:\\d⟨]|tạo|hợp|cạnh|đáy|đường kính|tâm|có|chung|nằm|nội tiếp|ngoại tiếp|và|với|$|[A-Z]|(?:vuông|cân|vuông cân) (?:tại|ở)))")}` as const;
 const IS = say`(?:(?:đều|cùng|lập|tạo|lại|thì|vừa|cũng|chính) )?(?:là|thành)(?: (?:một|hai|ba|các|những))? ${KIND_TOLD}`;
 /** "đáy hình vuông" */
 const OF_KIND = say`${KIND_TOLD}`;
@@ -117,6 +117,8 @@ const CENTRES = say`,? ?(?:có )?(?:các )?tâm(?: (?:lần lượt|tương ứn
 const IS_SIZE = words("(?: (?:bằng|dài|là(?= ?(?:[\\da√]|[A-Z]'?[A-Z]'? ?=))))?");
 const BASE_EDGE = say`(?:,|và|có|với)? ?(?:độ dài )?(?:(?:các )?cạnh đáy${said("which", "(?: (?:lớn|nhỏ|trên|dưới))?")}|đáy ${said("which", "lớn|nhỏ|trên|dưới")} (?:có )?cạnh)(?: đều)?${IS_SIZE}${END}`;
 const SIDE_EDGE = say`(?:,|và|có|với)? ?(?:độ dài )?${said("count", "(?:(?:tất cả|các|mỗi|mọi|ba|bốn) ){0,2}")}cạnh bên(?: (?:đều|cùng))?(?: bằng nhau(?:,| và)?)?(?: cùng)?${IS_SIZE}${END}(?! nhau)`;
+/** Else "cạnh bên bằng 5" is said of each. */
+const PLACES_TOP = /vuông góc|⊥|hình chiếu|chân|tạo|hợp/iu;
 const HEIGHT = say`(?:,|và|có|với)? ?(?:(?:chiều|đường) cao(?: (?:của )?(?:\p{Ll}{2,8} ?){1,3}(?= (?:bằng|là|\d)))?|khoảng cách giữa hai (?:mặt )?đáy)${IS_SIZE}${END}`;
 const LONGEST = say`(?:(?:,|và|có|với) ?){0,2}(?:độ dài )?cạnh huyền(?: (?:bằng|dài))?${END}`;
 const BOX_SIZE = say`(?:,|và|có|với)? ?(?:chiều )?${said("what", "dài|rộng|cao")}(?: (?:là|bằng))?(?= ?\d)`;
@@ -481,7 +483,8 @@ export class FigureReader {
         this.promise(triangle, equalAt(triangle.findIndex((point) => !ends.includes(point))));
       return true;
     }
-    if (!story.isFlat && corners.length === 3 && nouns.take(ITS_PLANE))
+    const isFace = story.shapes.some((shape) => shape.corners === corners && !shape.isSolid);
+    if (!story.isFlat && isFace && nouns.take(ITS_PLANE))
       return nouns.tellMore([story.add(faceOf(corners))], true);
     return null;
   }
@@ -664,7 +667,8 @@ export class FigureReader {
     // Of a truncated pyramid the top is the small base.
     else if ((told = cursor.take(BASE_EDGE)))
       ends = solid && /nhỏ|trên/i.test(told.which ?? "") ? solid.top.slice(0, 2) : [p, q];
-    else if ((told = cursor.take(SIDE_EDGE))) ends = told.count ? sides : [top, p];
+    else if ((told = cursor.take(SIDE_EDGE)))
+      ends = told.count || (solid?.top.length === 1 && !PLACES_TOP.test(cursor.text)) ? sides : [top, p];
     else if (nouns.take(HEIGHT)) ends = [top, foot];
     else if (isPyramid && p && q && nouns.take(SLANT)) ends = [top, midpoint(p, q)];
     // "tam giác SAB vuông cân tại S có cạnh huyền bằng 4"

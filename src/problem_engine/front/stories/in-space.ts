@@ -7,6 +7,7 @@ import { isMentioned, listPointLabels, NAME_END, POINT, splitPointLabels } from 
 import {
   about,
   all,
+  before,
   cap,
   type Found,
   first,
@@ -41,7 +42,7 @@ const SOLID =
   "(?:(?:nửa )?(?:hình|khối) (?:chóp|lăng trụ|hộp|lập phương|nón|trụ|cầu|tứ diện|bát diện)|(?:lăng trụ|tứ diện|bát diện)|hình (?:tam giác|vuông|chữ nhật|thoi)(?: đều)?(?= (?:[A-Z]['\\d]?){3,4}(?!\\p{L})))";
 const NOUN = phrase`${SOLID}`;
 const THING = phrase`(?<![\p{L}\d])${named("words", `(?:(?!${SOLID}${WORD_END})(?:${WORD}|chữ [A-Z]) ){1,20}`)}(?<!(?:hình|khối) )(?=${SOLID}${WORD_END})`;
-const SHAPED = phrase` (?:(?:(?:có|mang|hình) ){0,2}dạng(?: (?:gần|giống|với|như|là)){0,3}|(?:được )?(?:mô tả|mô phỏng|mô hình hóa|coi|xem) (?:bởi|bằng|là|như)|để được) (?:một )?$`;
+const SHAPED = phrase` (?:(?:(?:có|mang|hình) ){0,2}dạng(?: (?:gần|giống|với|như|là)){0,3}|(?:được )?(?:mô tả|mô phỏng|mô hình hóa|coi|xem) (?:bởi|bằng|là|như)|để được|(?<=\p{L} )là(?= một $)) (?:một )?$`;
 /** Known words that a thing may be called by. */
 const OBJECT =
   /^(?:một|chiếc|cái|con|khối|hộp|quả|bóng|viên|ngôi|tòa|toà|tấm|cây|đống|cốc|chòi|cục|hòn|thanh|phòng|nhà|căn|mái|đèn|khung|mảnh|miếng|chậu|bục|nêm|chụp)$/iu;
@@ -50,12 +51,12 @@ const TASK = phrase`^(?:${TASKS}|(?:[Gg]óc|[Tt]rên|[Tt]rong|[Cc]ắt|[Mm]ặt 
 /** Their rules know which way they open, and what is filled into them or tilted. */
 const VESSEL = /phễu|cốc|ly|bát|chén|xô|chậu|bình|viên bi|quả bóng/iu;
 /** What is done with a solid */
-const DONE = /^(?:bỏ|khỏi|cưa|xếp|treo|căng|cắm|dán|lợp|đổ|thả|gắn|xẻ|khoét|nung|chảy|sơn|bọc)$/iu;
+const DONE = /^(?:đỡ|bỏ|khỏi|cưa|xếp|treo|căng|cắm|dán|lợp|đổ|thả|gắn|xẻ|khoét|nung|chảy|sơn|bọc)$/iu;
 const LEADS =
   /^(?:của|trong|biết|nếu|khi|tính|là|mà|với|từ|vào|cho|được|để|lên|trên|gồm|hai|ba|bốn|có|và)$/iu;
 
 /** "Bạn Mai làm một chiếc mũ", "Trên nóc một tòa nhà" */
-const MAKES = phrase`^(?:${SOMEBODY}(?: ${WORD}){1,3}|[Tt]rên(?: nóc| mái)?|[Nn]ếu|[Đđ]ể ${WORD})$`;
+const MAKES = phrase`^(?:${SOMEBODY}(?: (?!cắt|đặt|thả|đổ|nối|treo|xếp|ghép|chứa)${WORD}){1,7}|[Tt]rên(?: nóc| mái)?|[Nn]ếu|[Đđ]ể ${WORD})$`;
 /** What these words tell is the thing's kind, and another word its name. */
 const KIND = either("chiếc|cái|con|ngôi|tòa|toà|quả|viên|tấm|cây|khối|căn");
 const ARTICLE = phrase`^(?:[Mm]ột|${KIND})$`;
@@ -180,6 +181,12 @@ const POLE = phrase`${named("lead", "(?:(?:^|[,:]~)(?:(?:nếu|khi|biết|còn|c
 
 /** Words between those of geometry that tell nothing: "AB = 4 cm là bề rộng miệng máng", "Để giữ cột, …", "hình hộp không nắp" */
 const IDLE = [
+  `${WORD_START}(?:${either("ba|bốn|hai|các")}) (?:chân|thanh|sợi|dây)(?: của \\p{Ll}+(?: \\p{Ll}+)?)? (?:là|gồm) (?=${PAIR})`,
+  `(?<=đỉnh của )(?:(?!hình |tam |một )${WORD} ){1,3}(?=(?:tam giác|hình (?:vuông|chữ nhật)))`,
+  `(?<=, )(?:(?:hai|ba|bốn|các) )?(?:góc|đầu|đỉnh|mép) (?:được )?(?:buộc|neo|gắn|móc|treo) (?:vào|ở|tại|trên) (?=(?:[^.;,A-Z]{2,30} )?${PAIR})`,
+  `${SOMEBODY} (?:đã )?đo (?:đạc )?(?:được|thấy)(?: rằng)?:? `,
+  `^Một (?:(?!hình |khối |tam |tứ |lăng |góc )${WORD} ){1,9}${WORD}:~`,
+  String.raw`~\((?:(?:đỉnh|điểm|cạnh|mặt) )?[A-Z']{1,5} (?:ở|nằm|hướng|quay|úp|đặt) (?!trên)[^()A-Z]{2,20}\)`,
   `,? (?:được|đang|nhờ)(?: (?!vuông|song)\\p{Ll}+){0,3} (?:nhấc|nâng|kéo|cẩu|thả|hạ|treo)(?: (?:lên|xuống|cao|theo|phương|chiều)){0,4} thẳng đứng`,
   `${WORD_START}(?:${either("ba|các")} )kích thước (?=${PAIR})`,
   `,? (?:(?:khi|lúc)(?: (?:mới|vừa|ban|đầu|xây|dựng|xong|hoàn thành|khánh thành)){1,4}|ban đầu|hiện (?:nay|tại|giờ)|ngày nay|trên thực tế),?(?= (?:(?:chỉ )?(?:còn )?(?:là|bằng|cao|dài|rộng|khoảng) ){1,2}\\d)`,
@@ -215,7 +222,7 @@ const LINES: readonly Repair[] = [
   ),
   repair(
     "SA, SB, SC cùng dài 50 cm, SH khoảng 21,6 m → SA = SB = SC = 50 cm, SH = 21,6 m",
-    phrase`(?<![\p{L}'])(?:${named("lines", listOf(PAIR, 2))} (?:cùng|đều|mỗi \p{Ll}+)|${named("lines", PAIR)}(?: của (?!(?:đáy|đường|mặt|hình (?:tròn|cầu|trụ|nón)) )[^.;,A-Z\d]{2,25}?)?) ${ABOUT}(?=${SIZE})`,
+    phrase`(?<![\p{L}'])(?:${named("lines", listOf(PAIR, 2))} (?:(?:có )?cùng(?: độ)?|đều|mỗi \p{Ll}+)|${named("lines", PAIR)}(?: của (?!(?:đáy|đường|mặt|hình (?:tròn|cầu|trụ|nón)) )[^.;,A-Z\d]{2,25}?)?) ${ABOUT}(?=${SIZE})`,
     ({ lines }) => `${pairsOf(lines).join(" = ")} = `,
   ),
   repair(
@@ -280,6 +287,16 @@ const LINES: readonly Repair[] = [
       `${solid && `Cho ${solid}. `}${tellPlace(from, fromRole, fromOf)}${tellPlace(to, toRole, toOf)}Vẽ cáp ${from}${to}${size && `, ${from}${to} = `}`,
   ),
   repair(
+    "cột AA' = 3 m, BB' = 4 m → cột AA', BB' với AA' = 3 m, BB' = 4 m",
+    phrase`(?<=cột )${named("row", listOf(`${PAIR}~=~${SIZE}`, 2))}(?: ${ON} mặt đất)?`,
+    ({ row }) => `${pairsOf(row).join(", ")} với ${row}`,
+  ),
+  repair(
+    "Drone bay từ mặt đất tại A theo phương thẳng đứng đến điểm S → cột SA, S",
+    phrase`(?<=(?:^|[.;]~))(?!\s)\p{L}[^.;A-Z]{3,40} từ (?:mặt đất (?:tại|ở) )?(?:điểm )?${POINT("low")}(?: trên mặt đất)?,?(?: (?:lên|theo|phương)){0,3} thẳng đứng(?: lên)?(?: cao)? (?:đến|tới) (?:điểm )?${POINT("high")}${NAME_END}`,
+    ({ low, high }) => `cột ${high}${low}, ${high}`,
+  ),
+  repair(
     "cáp PA, PB, PC. Mỗi sợi tạo với mặt đất góc 60° → cáp PA, PB, PC. PA, PB, PC tạo với mặt đất góc 60°",
     phrase`${WORD_START}${HOW_MANY}${STRETCHED}${LOOKS} (?:(?:cùng|đều|cũng) )?(?=(?:tạo|hợp) với )`,
     ({ text, at }, whole) => {
@@ -289,7 +306,7 @@ const LINES: readonly Repair[] = [
   ),
   repair(
     "Người ta đặt một thanh kính mỏng nối B với H → vẽ cáp BH",
-    phrase`(?<=(?:^|[.;,]~))(?!\s)(?:${SOMEBODY} )?(?:${WORD} ){0,4}${HOW_MANY}${STRETCHED}(?: (?!từ)${WORD}){0,3} nối (?:hai )?(?:(?:điểm|đỉnh|đầu) )?${POINT("from")} (?:với|và|đến|tới) (?:(?:điểm|đỉnh|đầu) )?${POINT("to")}${NAME_END}`,
+    phrase`(?<=(?:^|[.;,]~))(?!\s)(?:${SOMEBODY} )?(?:${WORD} ){0,4}${HOW_MANY}${STRETCHED}(?: (?!từ)${WORD}){0,3} (?:nối (?:hai )?(?:(?:điểm|đỉnh|đầu) )?${POINT("from")} (?:với|và|đến|tới) (?:(?:điểm|đỉnh|đầu) )?|(?:đặt|nằm|gác|căng|kéo)[^.;,A-Z]{0,30} (?:theo|trùng với) (?:(?:đường chéo|cạnh|đoạn) )?${POINT("from")})${POINT("to")}${NAME_END}`,
     ({ from, to }) => `vẽ cáp ${from}${to}`,
   ),
   repair(
@@ -316,15 +333,15 @@ const LINES: readonly Repair[] = [
   ),
   repair(
     "cáp SA → SA",
-    phrase`${WORD_START}(?:cáp|cột) (?=${SEGMENTS})|(?<=(?:${PAIR}|${SIZE}),?) (?:được )?(?:dựng|đặt|cắm|đóng|kéo|mắc|căng)(?= (?:vuông góc|song song) với )`,
+    phrase`${LABELS} (?:lần lượt )?là (?:các |ba )?chân (?:các |ba )?(?:cột|cọc|trụ)(?:,| và) |${WORD_START}(?:cáp|cột) (?=${SEGMENTS})|(?<=(?:${PAIR}|${SIZE}),?) (?:được )?(?:dựng|đặt|cắm|đóng|kéo|mắc|căng)(?= (?:vuông góc|song song) với )`,
   ),
 ];
 
 const ANGLES = listOf("\\d{1,2}(?:[.,]\\d{1,2})?~(?:°|độ)", 1);
 /** "Từ hai điểm C và D trên mặt đất người ta nhìn thấy đỉnh A dưới các góc 45° và 30° so với mặt đất" */
-const SEES = phrase`(?:[Tt]ừ )?(?:(?:hai|ba|các|một) )?(?:(?:điểm|vị trí) )?${named("from", LABELS)}(?: (?:nằm )?(?:ở )?trên mặt đất)?[^.;A-Z]{0,60}?(?:nhìn|ngắm|quan sát|trông)(?: (?:thấy|được))? (?:đỉnh |điểm |ngọn )?${POINT("top")}${NAME_END}[^.;\d]{0,60}?góc[^.;\d]{0,40}${named("angles", ANGLES)}(?: so với mặt đất)?`;
+const SEES = phrase`(?:[Tt]ừ )?(?:(?:hai|ba|các|một) )?(?:(?:điểm|vị trí) )?${named("from", LABELS)}(?: (?:nằm )?(?:ở )?trên mặt đất)?[^.;A-Z]{0,60}?(?:nhìn|ngắm|quan sát|trông)(?: (?:thấy|được))? (?:đỉnh |điểm |ngọn )?${POINT("top")}${NAME_END}[^.;\d]{0,60}?góc(?! (?:[A-Z]'?){3})[^.;\d]{0,40}${named("angles", ANGLES)}(?: so với mặt đất)?`;
 /** "Từ đỉnh T của ngọn hải đăng người ta quan sát hai chiếc thuyền tại A và B trên mặt đất với các góc hạ 30° và 45°" */
-const SEES_DOWN = phrase`[Tt]ừ (?:đỉnh |điểm )?${POINT("top")}${NAME_END}(?: của (?:${PAIR})?)?[^.;A-Z]{0,40}(?:nhìn|ngắm|quan sát|trông)[^.;A-Z]{0,40} ${named("from", LABELS)}[^.;\d]{0,60}?góc[^.;\d]{0,40}${named("angles", ANGLES)}(?: so với mặt đất)?`;
+const SEES_DOWN = phrase`[Tt]ừ (?:đỉnh |điểm )?${POINT("top")}${NAME_END}(?: của (?:${PAIR})?)?[^.;A-Z]{0,40}(?:nhìn|ngắm|quan sát|trông)[^.;A-Z]{0,40} ${named("from", LABELS)}[^.;\d]{0,60}?góc(?! (?:[A-Z]'?){3})[^.;\d]{0,40}${named("angles", ANGLES)}(?: so với mặt đất)?`;
 
 /** What stands upright is told in a sentence of its own, before the one that speaks of it. */
 function standUpright(text: string): string {
@@ -391,7 +408,7 @@ const ABOVE = phrase`(?:(?:điểm|đỉnh) )?${POINT("top")}${NAME_END}(?:,? (?
 const FLAT = "(?:hình (?:chữ nhật|vuông|thang|bình hành)|tam giác(?: đều)?)";
 const FACE = `(?:${POINT()}){3,6}${NAME_END}`;
 /** "mặt đất hình chữ nhật ABCD", "với mặt đất là ABCD", "(ABCD là mặt đất)", "đáy ABCD nằm trên mặt đất" */
-const GROUND_FACE = phrase`[Mm]ặt đất (?:(?:là|có dạng|dạng) )?(?:${named("figure", FLAT)} )?${named("face", FACE)}|(?:đáy )?${named("face", FACE)} (?:là|nằm trên|ở trên|đặt trên) mặt đất`;
+const GROUND_FACE = phrase`[Mm]ặt đất (?:(?:là|có dạng|dạng) )?(?:${named("figure", FLAT)} )?\(?${named("face", FACE)}\)?|(?:đáy )?${named("face", FACE)} (?:là|nằm trên|ở trên|đặt trên) mặt đất`;
 const BASE = phrase`(?:chóp|lăng trụ|hộp|lập phương)[^.;]{0,30} (?:${POINT()}\.${named("face", FACE)}|${named("face", `(?:${POINT()}){3,6}`)}\.)`;
 
 function levelGround(text: string): string {
@@ -463,8 +480,8 @@ export const SPACE_STORIES: readonly Repair[] = [
   ),
   repair(
     "Lều hình lăng trụ ABC.DEF có hai mặt trước và sau là tam giác → Lều hình lăng trụ ABC.DEF có hai đáy là tam giác",
-    phrase`(?<=lăng trụ [^]{3,60}hai )mặt (?:bên )?(?:trước|đầu|đầu hồi)(?:(?: và|,) (?:mặt )?sau)?(?= (?:đều )?là (?:(?:các|hai|những) )?tam giác)`,
-    "đáy",
+    phrase`${WORD_START}(?:mặt (?:bên )?(?:trước|sau|đầu hồi|đầu)(?:(?: và|,) (?:mặt )?sau)?|đầu(?: hồi)?)(?= (?:đều )?là (?:(?:một|các|hai|những) )?(?:tam giác|hình thang))`,
+    ({ text, at }, whole) => (/lăng trụ|máng|lều|mái/u.test(before(whole, at, 100)) ? "đáy" : text),
   ),
   repair(
     "Máy chiếu được gắn ở chính giữa trần nhà tại điểm I → I là tâm của trần nhà",
@@ -483,7 +500,7 @@ export const SPACE_STORIES: readonly Repair[] = [
   ),
   repair(
     "Kim tự tháp Louvre (Paris) có dạng → Kim tự tháp Louvre có dạng",
-    phrase`~\([\p{L} ,-]{1,30}\p{Ll}\)(?= (?:có |mang )?(?:hình )?dạng${WORD_END})`,
+    phrase`~\([\p{L} ,-]{1,30}\p{Ll}\)(?= (?:là|(?:có |mang )?(?:hình )?dạng)${WORD_END})`,
   ),
   {
     example: "Một lều trại có dạng hình chóp S.ABCD. Đỉnh của lều → Cho hình chóp S.ABCD. Đỉnh của hình chóp",

@@ -11,7 +11,7 @@ import { CORNERS, FIGURE } from "../parts/words";
 const ANGLE_NAME = "[A-Za-z]['′]?[A-Z][A-Za-z]['′]?";
 
 const OTHER_SOLID = /chóp|lăng trụ|hộp|lập phương|tứ diện|khối|pyramid|prism/iu;
-const BARE_PYRAMID = phrase`(?:(?<![\p{L}.]~)|(?<=[Cc]ho ))(?:${named("apex", "[A-Z]")}[.]${named("base", "[A-Z]{3,6}")}|${named("apex", "S")}${named("base", "[A-Z]{3,4}")}(?=${NAME_END}(?:~:| có| đều(?<! S[A-Z]{3} đều))))${NAME_END}`;
+const BARE_PYRAMID = phrase`(?:(?<![\p{L}.]~)|(?<=(?:[Cc]ho|tháp|lều|mái|đèn) ))(?:${named("apex", "[A-Z]")}[.]${named("base", "[A-Z]{3,6}")}|${named("apex", "S")}${named("base", "[A-Z]{3,4}")}(?=${NAME_END}(?:~:| có| đều(?<! S[A-Z]{3} đều))))${NAME_END}`;
 
 /** "SO là đường cao, S.ABCD đều": where no solid has its noun, such a name is that of a pyramid. */
 const PYRAMID: Repair = {
