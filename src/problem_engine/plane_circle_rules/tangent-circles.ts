@@ -75,18 +75,12 @@ function cornerOf(one: string, two: string): [string, string, string] | undefine
   return corner && !another ? [corner, one.replace(corner, ""), two.replace(corner, "")] : undefined;
 }
 
-/** "tiếp xúc với hai cạnh Ox, Oy" */
-const TWO_RAYS = phrase`tiếp~xúc ${opt("với")}${opt("hai|các")}${opt("cạnh|tia")}${named("one", "[A-Z][a-z]")}~(?:,|và)~${named("two", "[A-Z][a-z]")}${NAME_END}`;
-
 function drawByTouches({ centre, touches, at }: TangentCircle, clause: Clause, problem: string): Intent2d[] {
   const earlier = problem.slice(0, placeOf(clause, problem) + at);
   const isKnown = (point: string): boolean => isNamedBefore(earlier, point);
   const [one] = touches;
-  const rays = first(TWO_RAYS, clause.text);
-  const bare = rays?.one ?? first(BARE_TOUCH, clause.text)?.line;
-  const [ray = "", other = ""] = rays
-    ? [rays.one, rays.two]
-    : touches.flatMap(({ side }) => (/[a-z]$/.test(side) ? side : []));
+  const bare = first(BARE_TOUCH, clause.text)?.line;
+  const [ray = "", other = ""] = touches.flatMap(({ side }) => (/[a-z]$/.test(side) ? side : []));
   const corner = isKnown(centre) ? undefined : cornerOf(ray, other);
   // Between the rays, which begin equally long
   const inside = corner

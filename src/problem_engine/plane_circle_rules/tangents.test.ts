@@ -76,7 +76,6 @@ const named = (name: string, through: string, circle = "O") =>
   `line ${name} tangentAt through=${through} circle=${circle}`;
 
 it.each([
-  ["Cho (O) và điểm M thuộc (O). Từ điểm M trên (O) vẽ tiếp tuyến d", [named("d", "M")]],
   ["Cho (O) đường kính BC, A thuộc (O). Vẽ tiếp tuyến xy của (O) tại A", [named("xy", "A", "O_c")]],
   ["Cho hai đường tròn (O) và (O') cắt nhau tại A, B. Tiếp tuyến d tại A của (O')", [named("d", "A", "O'")]],
   // The statement only names M with its tangent.
@@ -92,11 +91,6 @@ it.each([
     [named("d", "A", "O_c"), named("d'", "B", "O_c")],
   ],
   ["Cho (O) và dây AB. Tiếp tuyến thứ ba tiếp xúc với (O) tại B", []],
-  // From outside the tangent goes on to where it touches.
-  [
-    "Cho (O), dây BC và điểm A nằm ngoài (O). Từ A vẽ tiếp tuyến d với (O)",
-    ["d_p1 tangentPoint from=A circle=O which=0", "line d lineThrough points=A,d_p1"],
-  ],
   ["Cho tam giác ABC. Qua A vẽ tiếp tuyến d", []],
   ["Cho (O). Tiếp tuyến tại A của (O) cắt BC tại D", []],
 ])("%s", (statement, steps) => {

@@ -19,9 +19,6 @@ import { findTriangleOfVertices } from "./which-figure";
 import { IN_ORDER } from "./words";
 
 // ---------------------------------------------------------------------------------------------------------------
-// Tangents told before
-
-// ---------------------------------------------------------------------------------------------------------------
 // One line told by what it is
 
 /** "tia Ax", "đường thẳng d", "đường cao AH", "Vẽ AH ⊥ BC" */

@@ -13,10 +13,8 @@ import { NAME_END, normalizePrimeMarks, PRIMED, splitPointList } from "../text/l
 import { cap, type Found, named, opt, phrase, rewrite } from "../text/phrase";
 import { tangentCircleAt } from "./circle-names";
 import { theCircle } from "./circle-text";
-import { pointsOnCircle } from "./described-circles";
 import type { NamedText } from "./line-names";
 import { isNamedBefore } from "./named-before";
-import { placeTouchPoint } from "./touching-from";
 import { IN_ORDER } from "./words";
 
 /** "d", "xy", "d'", but not "Tiếp tuyến thứ ba" */
@@ -35,20 +33,8 @@ const AT_POINTS = [
   // "Qua A và B vẽ hai tiếp tuyến d và d' của (O)"
   phrase`(?:${cap("qua")}|${cap("tại")}) ${opt("(?:các |hai )?điểm")}${named("points", `${POINT}~(?:,|và)~${POINT}`)} ${opt(IN_ORDER)}vẽ ${opt(IN_ORDER)}${COUNT}tiếp~tuyến ${NAMES}${OF}`,
 ];
-/** "Qua A vẽ tiếp tuyến d với (O)" */
-const THROUGH = phrase`(?:${cap("qua")}|${cap("từ")}|${cap("tại")}) ${opt("một")}${opt("điểm")}${named("points", POINT)}[^.;]{0,40}?~vẽ ${opt("một")}tiếp~tuyến ${named("names", NAME)}${OF}`;
-
 /** Radians, for points that only their tangents name. */
 const THETAS = [1.1, 2.9];
-
-/** A tangent at a point of the circle, or from one outside of it. */
-function drawTangent(name: string, point: string, circle: string, problem: string): Intent2d[] {
-  const on = pointsOnCircle(circle, problem);
-  if (on.size === 0 || on.has(point))
-    return [makeDrawLineIntent(name, "tangentAt", { through: point, circle })];
-  const touch = placeTouchPoint({ touch: `${name}_p1`, from: point, circle }, problem);
-  return [touch, makeDrawLineIntent(name, "lineThrough", { points: [point, touch.name] })];
-}
 
 /** The points that the phrase itself brings in. */
 function placeNew(
@@ -67,7 +53,7 @@ function placeNew(
 /** "Tiếp tuyến d tại A của (O) cắt BC" as "d cắt BC" */
 export function nameLetteredTangents(clause: string, problem: string): NamedText {
   const drawn = new Map<string, readonly Intent2d[]>();
-  const read = (told: Found<"names" | "points" | "O">, isTouch: boolean): string => {
+  const read = (told: Found<"names" | "points" | "O">): string => {
     const names = told.names.split(/[,\s]+(?:và\s+)?/u).map(normalizePrimeMarks);
     const points = splitPointList(told.points);
     const circle = tangentCircleAt(points[0] ?? "", told, problem);
@@ -75,15 +61,10 @@ export function nameLetteredTangents(clause: string, problem: string): NamedText
     if (!circle || points.length !== names.length || !isClear) return told.text;
     const placed = placeNew(told.text, points, circle, problem);
     for (const [i, name] of names.entries())
-      drawn.set(name, [
-        ...placed,
-        ...(isTouch
-          ? [makeDrawLineIntent(name, "tangentAt", { through: points[i]!, circle })]
-          : drawTangent(name, points[i]!, circle, problem)),
-      ]);
+      drawn.set(name, [...placed, makeDrawLineIntent(name, "tangentAt", { through: points[i]!, circle })]);
     return names.join(" và ");
   };
   let text = clause;
-  for (const form of AT_POINTS) text = rewrite(text, form, (told) => read(told, true));
-  return { text: rewrite(text, THROUGH, (told) => read(told, false)), drawn };
+  for (const form of AT_POINTS) text = rewrite(text, form, read);
+  return { text, drawn };
 }

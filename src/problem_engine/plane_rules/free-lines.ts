@@ -51,9 +51,6 @@ const FREE_RAY = phrase`(?:${["cho", "vẽ", "trên"].map(cap).join("|")}) ${opt
 /** "góc BAx": the ray turns from AB. */
 const IN_ANGLE = about`[A-Z]$1${NAME_END}|$2[A-Z]${NAME_END}`;
 
-/** " đi qua M", " đi qua trung điểm M của BC" */
-const RAY_THROUGH = phrase` ${opt("đi")}qua ${POINT_WORD}${CAPITAL("P")}${NAME_END}`;
-
 const POINT = `${PRIMED("P")}(?![\\p{L}\\d])` as const;
 const THROUGH_AFTER = phrase` ${opt(CHANGING)}(?:(?:đi )?qua|quay quanh) ${POINT_WORD}${POINT}(?:~(?:,|và)~${POINT_WORD}${CAPITAL("Q")}${NAME_END})?`;
 
@@ -135,21 +132,17 @@ function* drawFreeRays(clause: Clause, problem: string): Generator<Intent2d[]> {
   }
 }
 
-/** A ray that goes on to a point, a side or a circle; others are told by angles. */
+/** A ray that goes on to a side or a circle; others are told by angles. */
 function* drawRays(text: string, problem: string): Generator<Intent2d[]> {
   for (const { name, end } of all(NEW_RAY, text)) {
     const start = name.charAt(0);
-    const through = next(RAY_THROUGH, text, end);
-    const { cuts, circles } = readCuts([name], text, through?.end ?? end, problem);
-    const places = through
-      ? []
-      : [
-          ...cuts.flatMap(({ line }) => onLine(line, [start])),
-          ...circles.flatMap(({ circle }) => onCircle(circle, start, problem)),
-        ];
-    const points = [start, ...(through ? [through.P] : [])];
-    if (points.length + places.length < 2 || through?.P === start || isDefinedLine(name, problem)) continue;
-    yield drawThrough(name, { points, places });
+    const { cuts, circles } = readCuts([name], text, end, problem);
+    const places = [
+      ...cuts.flatMap(({ line }) => onLine(line, [start])),
+      ...circles.flatMap(({ circle }) => onCircle(circle, start, problem)),
+    ];
+    if (places.length > 0 && !isDefinedLine(name, problem))
+      yield drawThrough(name, { points: [start], places });
   }
 }
 

@@ -79,14 +79,6 @@ it.each([
     ],
   ],
   [
-    "Đường thẳng qua A vuông góc với BC cắt đường thẳng qua B vuông góc với AC tại H",
-    [
-      "line prpA perpThrough through=A to=BC",
-      "line prpB perpThrough through=B to=AC",
-      "H intersection of=prpA,prpB",
-    ],
-  ],
-  [
     "Qua A kẻ đường thẳng song song với BC. Qua B kẻ đường thẳng song song với AC. Hai đường thẳng này cắt nhau tại D",
     [
       "line parA parallelThrough through=A to=BC",

@@ -73,9 +73,6 @@ export const parallelPerp: PlaneRule = {
 const AT_POINT = `tại ${named("points", listOf(`[A-Z]${NAME_END}`, 1))}` as const;
 /** "…, hai đường thẳng này cắt nhau tại D", "…, chúng đôi một cắt nhau tại D, E, F" */
 const MEET = phrase`${named("these", opt("đường~thẳng (?:này|đó|ấy|trên)"))}(?:cắt|giao) nhau ${AT_POINT}`;
-/** "… cắt đường thẳng qua C … tại D" */
-const CUTS_OTHER = phrase`^~cắt ${opt("đường~thẳng")}$`;
-const AT_ITS_END = phrase` ${AT_POINT}`;
 
 interface Meeting {
   readonly lines: readonly [ThroughLine, ThroughLine];
@@ -93,8 +90,7 @@ function findMeetings(clause: Clause, problem: string): Meeting[] {
       : lines;
   const [one, two, three] = spokenOf;
   if (!one || !two || spokenOf.length > 3) return [];
-  const cuts = CUTS_OTHER.test(text.slice(one.end, two.at)) ? next(AT_ITS_END, text, two.end) : undefined;
-  const points = splitPointList((meet ?? cuts)?.points ?? "");
+  const points = splitPointList(meet?.points ?? "");
   // In the triangle DEF of three lines D stands across from the first of them.
   const pairs: Meeting["lines"][] = three
     ? [

@@ -8,9 +8,9 @@ import {
 } from "../plane_model/intents";
 import { LINE_NAME } from "../plane_phrases/line-names";
 import { type Cut, readCuts } from "../plane_phrases/read-cuts";
-import { ANY, IN_ORDER } from "../plane_phrases/words";
+import { IN_ORDER } from "../plane_phrases/words";
 import { eachClause, type PlaneRule } from "../rules/rule";
-import { CAPITALS_END, NAME_END, PAIR, PRIMED, sortedLetters, splitPairList } from "../text/labels";
+import { CAPITALS_END, PAIR, sortedLetters, splitPairList } from "../text/labels";
 import { all, cap, listOf, named, opt, phrase, WORD_END, WORD_START } from "../text/phrase";
 
 const BISECTOR = `${WORD_START}${cap("trung")}~trực`;
@@ -39,14 +39,6 @@ const readToldBisectors = (text: string): { line: string; side: string }[] =>
     const meant = lines.length === sides.length ? lines : lines.slice(-1);
     return meant.map((line, i) => ({ line, side: sides[i] ?? "" }));
   });
-
-const SIDE = `trung~trực ${OF_SEGMENT}${PAIR("side")}${CAPITALS_END}` as const;
-const TAKEN = [
-  // "Trên đường trung trực của AB lấy điểm M"
-  phrase`${cap("trên")} ${opt("đường")}${SIDE}~,?~lấy ${opt("một")}${opt("điểm")}${PRIMED("M")}${NAME_END}`,
-  // "Lấy M thuộc đường trung trực của AB"
-  phrase`(?<![\p{L}\d])${PRIMED("M")} ${opt("là (?:một )?điểm")}${opt(ANY)}(?:thuộc|nằm trên|trên) ${opt("đường")}${SIDE}`,
-];
 
 /** Its own segment is met in the middle. */
 function placeLineCuts(cuts: readonly Cut[], bisector: string, side: string): AddPointIntent[] {
@@ -82,7 +74,5 @@ export const perpBisector: PlaneRule = {
     }
     for (const { side, end } of all(UNNAMED, text))
       if (!named.has(sortedLetters(side))) yield [drawBisector(side), ...cutsOf(nameOf(side), side, end)];
-    for (const { M, side } of TAKEN.flatMap((form) => all(form, text)))
-      if (!side.includes(M)) yield [makeAddPointIntent(M, { kind: "onSegment", of: nameOf(side) })];
   }),
 };

@@ -185,7 +185,12 @@ const STATEMENTS: readonly (readonly [statement: string, facts: string])[] = [
   [`${T} Lấy M trên cạnh BC. M và N đối xứng với nhau qua AC`, "AM = AN, CM = CN"],
   ["Cho hai hình bình hành ABCD và ABEF. Gọi O, I lần lượt là tâm của hai hình bình hành ABCD và ABEF", "OA = OC, OB = OD, IA = IE, IB = IF"],
   ["Cho tam giác có ba cạnh AB, BC, CA", "góc ABC = góc CBA"],
+  ["Cho tam giác nhọn ABC. Đường thẳng qua A vuông góc với BC cắt đường thẳng qua B vuông góc với AC tại H", "AH ⊥ BC, BH ⊥ AC"],
+  ["Cho tam giác nhọn ABC. Vẽ tia Ax đi qua trung điểm M của BC. Trên tia Ax lấy D sao cho M là trung điểm của AD", "MB = MC, MA = MD, BD // AC"],
+  ["Cho đoạn thẳng AB. Trên đường trung trực của AB lấy điểm M", "MA = MB"],
   // Circles
+  ["Cho (O) và điểm M thuộc (O). Từ điểm M trên (O) vẽ tiếp tuyến d. Lấy N trên d", "MN ⊥ OM"],
+  ["Cho (O), dây BC và điểm A nằm ngoài (O). Từ A vẽ tiếp tuyến d với (O), tiếp điểm D", "AD ⊥ OD, OD = OB, OB = OC"],
   ["Cho hai đường tròn (O) và (I) cắt nhau tại A và D. AB và AC lần lượt là đường kính của (O) và (I)", "OA = OB, IA = IC, OA + OB = AB"],
   ["Cho tam giác ABC nội tiếp (O). Vẽ tiếp tuyến tại A của (O). Đường thẳng BC cắt tiếp tuyến đó tại D", "DA ⊥ OA, DC // BC"],
   ["Cho (O) đường kính AB. Vẽ tiếp tuyến Ax. Trên tiếp tuyến đó lấy điểm M", "MA ⊥ AB"],
