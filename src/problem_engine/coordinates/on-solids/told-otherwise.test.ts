@@ -177,6 +177,16 @@ it.each([
     "CPCG",
     0.6,
   ],
+  [
+    "Một lều trại có dạng hình chóp tứ giác đều S.ABCD với cạnh đáy 4 m, cột chống SO ở giữa lều cao 3 m (O là tâm của đáy).",
+    "SOAB",
+    0.75,
+  ],
+  [
+    "Một tấm bạt hình tam giác ABC, ba góc được buộc vào ba cây cột thẳng đứng AA' = 3 m, BB' = 3 m, CC' = 4 m trên mặt sân phẳng; A', B', C' là chân cột và tam giác A'B'C' đều cạnh 5 m.",
+    "CC'AA'",
+    4 / 3,
+  ],
 ])("draws %s", (problem, ends, ratio) => {
   const result = generateFromProblem(problem, { mode: "3d" });
   const { pts } = compileFigureCode(result.ok && !result.partial ? result.code : "");

@@ -181,6 +181,7 @@ const POLE = phrase`${named("lead", "(?:(?:^|[,:]~)(?:(?:nếu|khi|biết|còn|c
 
 /** Words between those of geometry that tell nothing: "AB = 4 cm là bề rộng miệng máng", "Để giữ cột, …", "hình hộp không nắp" */
 const IDLE = [
+  `(?<=${PAIR}) (?:ở|đặt|dựng|nằm) (?:chính )?giữa (?!hai )\\p{Ll}{2,6}(?: \\p{Ll}{2,6})?(?= (?:cao|dài) )`,
   `${WORD_START}(?:${either("ba|bốn|hai|các")}) (?:chân|thanh|sợi|dây)(?: của \\p{Ll}+(?: \\p{Ll}+)?)? (?:là|gồm) (?=${PAIR})`,
   `(?<=đỉnh của )(?:(?!hình |tam |một )${WORD} ){1,3}(?=(?:tam giác|hình (?:vuông|chữ nhật)))`,
   `(?<=, )(?:(?:hai|ba|bốn|các) )?(?:góc|đầu|đỉnh|mép) (?:được )?(?:buộc|neo|gắn|móc|treo) (?:vào|ở|tại|trên) (?=(?:[^.;,A-Z]{2,30} )?${PAIR})`,

@@ -33,8 +33,8 @@ export const TELEGRAMS: readonly Repair[] = [
   ),
   repair(
     "Tính thể tích (gợi ý: tính SM trước). → Tính thể tích. Tính SM.",
-    phrase`~\((?:[Gg]ợi ý|[Hh]ướng dẫn|[Cc]hú ý|[Ll]ưu ý)~[:.]~${named("hint", "(?:[^()]|\\([^()]*\\)){3,150}?")}(?: trước)?${named("more", "(?:,[^()]{3,100})?")}\)(?=~(?:[.?!]|$))`,
-    ({ hint, more }) => `. ${capitalized(hint)}${more}`,
+    phrase`~\((?:(?:[Gg]ợi ý|[Hh]ướng dẫn|[Cc]hú ý|[Ll]ưu ý)~[:.]~|${named("use", "(?:sử )?dụng|dùng|dựa vào")} (?=(?:giao|trung) điểm [A-Z]))${named("hint", "(?:[^()]|\\([^()]*\\)){3,150}?")}(?: trước)?${named("more", "(?:,[^()]{3,100})?")}\)(?=~(?:[.?!]|$))`,
+    ({ use, hint, more }) => `. ${use ? "Gọi " : ""}${use ? hint : capitalized(hint)}${more}`,
   ),
   repair(
     "đường tròn (tâm gọi là I) → đường tròn tâm I",
