@@ -5,6 +5,12 @@ import { drawWorded } from "./whole-figure";
 
 it.each<[string, string, (at: At) => number, number]>([
   [
+    "chords on both sides of their centre",
+    "Cho đường tròn (O). Biết hai dây AB = 8 và CD = 6 song song với nhau, nằm về hai phía của O và cách nhau 7.",
+    (at) => ratio(at, "OAAB"),
+    5 / 8,
+  ],
+  [
     "points on a line in the order in which they are told",
     "Cho AB // CD // EF, AC = 4, CE = 6, BD = 5. A, C, E thẳng hàng và B, D, F thẳng hàng.",
     (at) => ratio(at, "AEAC"),

@@ -432,7 +432,7 @@ export const POSITION_VERBS: readonly Verb[] = [
       if (!isPoint(one) || !isPoint(other) || (!nouns.take(OF_PLANE) && !/bờ/i.test(text))) return null;
       const border = nouns.one();
       // "Trên d lấy hai điểm B và C nằm khác phía đối với H"
-      if (nouns.story.isPlane && isPoint(border) && !/cùng/i.test(side ?? "")) {
+      if (subjects.every(isPoint) && nouns.story.isPlane && isPoint(border) && !/cùng/i.test(side ?? "")) {
         nouns.story.require(lie.on(border, make.segmentBetween(one, other as Point)));
         return subjects;
       }

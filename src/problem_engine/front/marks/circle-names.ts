@@ -66,7 +66,19 @@ const radius = <Name extends string>(name: Name) => `(?:~;~${named(name, RADIUS)
 
 const OWN_NAME = phrase`ường~tròn~\(~${named("own", "[A-Zα-ωw]\\d?")}~\)~,?~(?:có )?tâm (?:là )?${named("O", NAME)}${NAME_END}(?! (?:nằm|cách|ở|thuộc|không))`;
 
+const CENTRE = phrase`(?:tâm (?:là )?${named("O", NAME)}|${named("O", NAME)} là tâm)${NAME_END}`;
+
 const NAMED_CIRCLES: readonly Repair[] = [
+  repair(
+    "từ tâm O đến dây AB của đường tròn bán kính 10 cm → từ tâm O đến dây AB của đường tròn (O; 10 cm)",
+    phrase`(?<=ường~tròn )(?:có )?bán~kính (?:bằng |là )?${named("size", "\\d+(?:,\\d+)?(?: [cdm]?m)?")}(?![\p{L}\d])`,
+    ({ size, text }, whole) => {
+      const [O, ...more] = /\([A-Z]['\d]?\s?[;,)]|(?:[Hh]ai|[Cc]ác) đường tròn/u.test(whole)
+        ? []
+        : new Set(all(CENTRE, whole).map((found) => found.O));
+      return O && more.length === 0 ? `(${O}; ${size})` : text;
+    },
+  ),
   {
     example: "đường tròn (C) tâm O, điểm A thuộc (C) → đường tròn (O), điểm A thuộc (O)",
     apply: (text) =>

@@ -235,10 +235,6 @@ export const USAGES: readonly Usage[] = [
   usage("giao điểm của", "điểm chung của", "giao của", "giao điểm giữa"),
   usage("giao điểm thứ hai", "(?:giao điểm|điểm chung) (?:còn lại|thứ 2|kia)", "điểm chung thứ hai"),
   usage("cắt nhau tại điểm thứ hai {I}", "có giao điểm thứ hai (?:là )?{I}"),
-  usage(
-    "cắt {AB} tại điểm thứ hai {E} và cắt {AC} tại điểm thứ hai {F}",
-    "có giao điểm thứ hai với {AB} là {E}{, }với {AC} là {F}",
-  ),
   usage("cắt {cạnh AB} tại điểm thứ hai {E}", "có giao điểm thứ hai với {cạnh AB} là {E}"),
   usage("là giao điểm của {nhau}", "là giao {nhau}"),
   usage("trọng tâm(?! là)", "giao điểm (?:của )?(?:ba|các) (?:đường )?trung tuyến(?! là)"),
