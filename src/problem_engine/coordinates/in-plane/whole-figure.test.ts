@@ -125,6 +125,12 @@ it.each<[string, string, (at: At) => number, number]>([
     4 / 10,
   ],
   [
+    "both bisectors of one angle, told in turn",
+    "AD và AE là đường phân giác trong và đường phân giác ngoài tại đỉnh A của tam giác ABC (D và E thuộc đường thẳng BC), AB = 4, AC = 6, BC = 5.",
+    (at) => ratio(at, "DEBC"),
+    12 / 5,
+  ],
+  [
     "the feet of all altitudes",
     "Cho tam giác ABC có AB = 13, BC = 14, CA = 15. Gọi D, E, F là chân các đường cao.",
     (at) => ratio(at, "BDBC"),

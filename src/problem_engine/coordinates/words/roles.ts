@@ -274,6 +274,10 @@ const standingAs = (word: string, isUpright: boolean, isNamed = true): Role =>
       for (const [a, b] of ends) story.join(a!, b!);
       const lines = isNamed ? ends.map(([a, b]) => story.line(a!, b!)) : [story.new("line")];
       for (const line of lines) story.require(standing(line, isUpright, story.isFlat));
+      // "Mái nhà dạng tam giác ABC, thanh chống thẳng đứng AH": BC is level.
+      const [apex, b, c, more] = story.isPlane && isUpright ? (story.shapes[0]?.corners ?? []) : [];
+      const isProp = ends.some((way) => way.includes(apex!) && !way.includes(b!) && !way.includes(c!));
+      if (b && c && !more && isProp) story.require(standing(story.line(b, c), false, true));
       return lines;
     },
     `(?${isNamed ? "=" : "!"} ${LABEL}${LABEL}${END})`,

@@ -52,6 +52,11 @@ export const MORE_TOLD: readonly Repair[] = [
     ({ from, to }) => `Đường trung trực của ${from}${to} `,
   ),
   repair(
+    "dây MN cách tâm một khoảng OK = 5 cm → dây MN vuông góc với OK tại K, OK = 5 cm",
+    phrase`cách (?:tâm(?: ${POINT()})?|${POINT()}) (?:một )?(?:khoảng|đoạn) (?:là |bằng )?${named("way", `${POINT()}${POINT("foot")}`)}(?=~=)`,
+    ({ way, foot }) => `vuông góc với ${way} tại ${foot}, ${way}`,
+  ),
+  repair(
     "con đường ngắn nhất từ A đến BC, gặp BC tại H → AH vuông góc với BC tại H",
     phrase`(?:(?:một|con) )*(?:đường|lối)(?: (?:đi|thẳng))* ngắn nhất từ (?:\p{Ll}+ )?${named("from", NAME)} (?:đến|tới|ra) (?:\p{Ll}+ )?${named("to", SIDE)},? (?:gặp|cắt|nối) (?:\p{Ll}+ )?(?:\k<to> )?(?:tại|ở) (?:điểm )?${named("foot", NAME)}`,
     ({ from, to, foot }) => `${from}${foot} vuông góc với ${to} tại ${foot}`,

@@ -384,6 +384,7 @@ export const USAGES: readonly Usage[] = [
   usage("bằng nhau", "(?:có độ dài|dài) bằng nhau"),
   usage("tính bán kính(?=~(?:[.,;?]|$))", "tính R(?=~(?:[.,;?]|$))"),
   usage("góc giữa", "góc xen giữa"),
+  usage("góc {ABC} bằng", "góc ở đáy {ABC} bằng"),
   usage("góc giữa cạnh bên và", "góc cạnh bên (?:và|với)"),
   usage("góc giữa {AB} và {đáy}", "(?<!vuông )góc {AB}(?: và| với|,) {đáy}"),
   usage("góc giữa {(SAB)} và {đáy}", "(?<!vuông )góc {(SAB)}(?: và| với|,) {đáy}"),
