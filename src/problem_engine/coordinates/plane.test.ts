@@ -78,6 +78,15 @@ it.each([
     "Bể bơi hình elip dài 10 m, rộng 6 m. O là tâm của elip. Nam đứng trên mép bể tại N có hoành độ 4, tung độ dương.",
     "N 4 1.8",
   ],
+  [
+    "Tìm các giao điểm của (P): y = x² và (d): y = x + 2, gọi A là giao điểm có hoành độ âm, giao điểm thứ hai là B.",
+    "A -1 1, B 2 4",
+  ],
+  [
+    "Cho các hàm số y = 2x và y = -x + 3. M là giao điểm của hai đồ thị. N là giao điểm của đồ thị hàm số y = -x + 3 với trục Ox.",
+    "M 1 2, N 3 0",
+  ],
+  ["Đường thẳng d cắt trục hoành tại A(4; 0), tạo với tia Ox một góc 135° và cắt trục tung tại B.", "B 0 4"],
   // A question may ask which curve it is
   ["Elip nào có phương trình chính tắc, nhận F(√5; 0) làm tiêu điểm và đi qua A(0; -2)?", "ellipse 0 0 3 2"],
   [

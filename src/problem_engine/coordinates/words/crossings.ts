@@ -82,7 +82,9 @@ export function crossings(nouns: NounReader): Things | null {
   const each = nouns.wanted > 1 ? nouns.attempt(() => eachWith(nouns)) : null;
   if (each) return each;
   const isOther = nouns.take(NOT_AT_ORIGIN);
-  const [last, ...before] = nouns.cursor.see(NOTHING_MORE) ? (nouns.lastTwo(canMeet) ?? []) : [];
+  // "giao điểm của ⟨0⟩ với Ox" tells which.
+  const isBare = nouns.cursor.see(NOTHING_MORE) && !nouns.cursor.text.startsWith("⟨", nouns.cursor.at);
+  const [last, ...before] = isBare ? (nouns.lastTwo(canMeet) ?? []) : [];
   const [one, others = []] = last ? [last, before] : (nouns.pair(canMeet) ?? []);
   const [second, third] = others;
   // "(C) là giao của (P) và (S)"
@@ -119,7 +121,9 @@ export function otherCrossing(nouns: NounReader): Things | null {
   const { story } = nouns;
   nouns.wanted = Math.max(1, nouns.wanted);
   const points = crossings(nouns);
-  const known = story.things.filter((thing) => thing.data !== null);
+  const isNamed = (thing: Thing) =>
+    isKind(thing, "point") && thing.name !== "" && !nouns.defined.includes(thing);
+  const known = story.things.filter((thing) => thing.data !== null || (story.hasAxes && isNamed(thing)));
   for (const point of points ?? []) for (const other of known) story.tellApart(point, other);
   return points;
 }

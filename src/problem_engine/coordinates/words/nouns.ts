@@ -200,7 +200,7 @@ export class NounReader extends Mentions {
       names.every((name) => corners.some((one) => one.name === name));
     const isKnown =
       told &&
-      (isPlane && names.length > 0
+      ((isPlane && names.length > 0) || names.length === 4
         ? shapes.some(({ corners }) => isOf(corners))
         : names.every((name) => this.story.find(name, "point")));
     return isKnown === true && this.cursor.take(form) !== undefined;
@@ -408,7 +408,10 @@ export class NounReader extends Mentions {
     const known = [...new Set(all)]
       .filter(
         (one) =>
-          one.kind === kind && (one.name || isRound || (this.story.isFlat && this.story.told.includes(one))),
+          one.kind === kind &&
+          // "d1 cắt Ox tại A. Hai đường thẳng cắt nhau tại C"
+          (/trục/i.test(word) || !/^O[xyz]$/.test(one.name)) &&
+          (one.name || isRound || (this.story.isFlat && this.story.told.includes(one))),
       )
       .slice(-most);
     // "M, N là hai điểm thuộc SB và CD" speaks of no two others.

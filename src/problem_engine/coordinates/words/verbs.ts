@@ -248,7 +248,15 @@ export const VERBS: readonly Verb[] = [
   // "H là điểm thuộc d"
   {
     word: say`là (?:một |các |những |hai |ba |bốn )?(?:${said("point", "(?:điểm|(?:tiếp|giao) điểm(?! (?:của|giữa|thứ|còn|chung))|vị trí)")}|đường thẳng|tia|mặt phẳng|mặt cầu)${END}(?! ${LABEL}${END})`,
-    read: ({ subjects }, { point }) => (Boolean(point) === subjects.every(isPoint) ? subjects : null),
+    read({ nouns, subjects }, { point = "" }) {
+      if ((point !== "") !== subjects.every(isPoint)) return null;
+      // "Tìm các giao điểm của (P) và d, gọi A là giao điểm có hoành độ âm": A lies on both.
+      const curves =
+        nouns.story.hasAxes && /giao/i.test(point) ? nouns.lastTwo((one) => !isPoint(one)) : null;
+      for (const subject of subjects)
+        for (const curve of curves ?? []) nouns.story.require(lie.on(subject, curve));
+      return subjects;
+    },
   },
   ...CONIC_VERBS,
   // "d không cắt (P)"
