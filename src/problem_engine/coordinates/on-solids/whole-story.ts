@@ -274,7 +274,8 @@ const GIVEN = about`(?:[Cc]ho|[Ll]ấy|[Đđ]iểm|đỉnh) (?:(?:hai|ba|bốn|c
 function placeContacts(story: Story): void {
   // "C khác A" and lengths place nothing, and "Từ A vẽ đường thẳng song song với PB" places that line.
   const places = ({ things }: { readonly things: readonly Thing[] }) =>
-    !things.every(isPoint) && !things.some((thing) => thing.kind === "line" && sourceOf(thing).isOpen);
+    (!things.every(isPoint) || things.some(({ formula }) => formula?.how === "mirror")) &&
+    !things.some((thing) => thing.kind === "line" && sourceOf(thing).isOpen);
   const isTold = (point: Point, ends: readonly Point[]) =>
     story.shapes.some(({ corners }) => corners.includes(point)) ||
     [...story.conditions, ...story.choices].some(
