@@ -290,7 +290,12 @@ function placeContacts(story: Story): void {
     const ends = pointsIn(line);
     const told = isRound(touched) && ends.find((end) => story.isOn(end, touched));
     if (told && line) story.require(touchingAt(told, line, touched));
-    if (!line || !isRound(touched) || told) continue;
+    // "Đường tròn (I) tiếp xúc với AB tại D"
+    const hasContact = story.conditions.some(
+      ({ things }) =>
+        things.some(isPoint) && touched && [line, touched].every((one) => things.includes(one!)),
+    );
+    if (!line || !isRound(touched) || told || hasContact) continue;
     const free = ends.filter((end) => end.isOpen && !isTold(end, ends));
     const contact = free.length === 2 && isCommon(story, line) ? free[0] : free.at(-1);
     if (!contact) continue;

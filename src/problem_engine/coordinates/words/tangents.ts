@@ -128,7 +128,8 @@ export const commonTangents =
     if (round && nouns.cursor.see(TOUCH_EACH_OTHER)) nouns.tellMore([round, ...others], true);
     if (!story.isPlane) nouns.attempt(() => nouns.take(OF) && nouns.group(isRound).length > 1);
     const at = before.length > 0 ? before : pointsBehind(AT, nouns);
-    const rounds = [...new Set(story.mentions.filter(isRound))].slice(-2);
+    const named = [round, ...others].filter(isRound);
+    const rounds = named.length > 1 ? named : [...new Set(story.mentions.filter(isRound))].slice(-2);
     const [one, other] = rounds;
     if (!one || !other) return null;
     // Circles with one tangent at A touch each other there.
