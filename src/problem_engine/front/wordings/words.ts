@@ -190,6 +190,10 @@ const CENTRE = "(?:tr(?:ực|ọng) tâm|tâm(?: (?:của )?đường tròn (?:n
 
 export const ALIKE: readonly Repair[] = [
   repair(
+    "trung điểm của AH và của CD → trung điểm của AH và CD",
+    phrase`(?<=(?:trung điểm|t(?:rọng|rực)? ?tâm) của [^.;,]{2,40}~(?:,|và)~)của (?=(?:\p{Ll}+ ){0,3}${LABEL}${LABEL})`,
+  ),
+  repair(
     "Từ hai đầu đường kính AB của (O) vẽ hai tiếp tuyến → Cho đường kính AB của (O). Từ hai đầu đường kính AB vẽ hai tiếp tuyến",
     phrase`(?<=(?:^|[.;])~)${named("verb", "(?:(?:Vẽ|Kẻ|Hạ|Dựng) )?[Tt]ừ")} (?:hai|các) đầu (?:mút )?(?:của )?${named("line", `đường kính ${LABEL}${LABEL}`)}${named("circle", " của (?:đường tròn )?\\([^()]{1,9}\\)")}`,
     ({ verb, line, circle }) => `Cho ${line}${circle}. ${verb} hai đầu ${line}`,
