@@ -2,9 +2,10 @@
  * Stories of the plane, before they are read word by word: who walks from where to where, what stands upright and on which ground. What
  * people want to measure only names a line.
  */
+
 import { all, first, named, phrase, rewrite } from "../../text/phrase";
 import { type Repair, repair } from "../../text/repair";
-import { END, LABEL, listOf, namesIn, words } from "../../text/say";
+import { END, LABEL, listOf, namesIn, pairsIn, words } from "../../text/say";
 
 const NAMES = phrase`(?<![\p{L}\d'])(?:${LABEL}){1,2}${END}`;
 /** The one line or the two points that these words name */
@@ -24,7 +25,7 @@ const WAY = words(
   `vuông góc(?: với (?:${TWO}|bờ))?|(?:dọc )?theo (?:bờ|${TWO})|hướng (?:chính )?(?:${QUARTERS.toReversed().join("|")})`,
 );
 /** "Từ B đi dọc theo bờ 30 m thì cắm cọc C", "đi thẳng tiếp 10 m nữa đến D", "rồi rẽ vuông góc, đi đến E được 5 m" */
-const LEG = phrase`(?:${START} ${GAP}{0,25}${named("from", LABEL)}${END}${GAP}{0,60}?)?${GOES}${END}(?:${GAP}{0,50}?${named("way", WAY)}${END})?(?:${GAP}{0,50}?(?:${START} ${named("from", LABEL)}${END}|(?:${TWO}~=~)?${named("size", SIZE)})){0,2}(?:${GAP}{0,50}?${REACHES}${GAP}{0,20} ${named("to", LABEL)}${END}(?:,? (?:được|dài) ${named("size", SIZE)})?|(?<=${LABEL}${named("to", LABEL)}~=~${SIZE}))`;
+const LEG = phrase`(?:${START} ${GAP}{0,25}${named("from", LABEL)}${END}${GAP}{0,60}?)?${GOES}${END}(?:${GAP}{0,50}?${named("way", WAY)}${END})?(?:${GAP}{0,50}?(?:${START} ${named("from", LABEL)}${END}|(?:${TWO}~=~)?${named("size", SIZE)})){0,2}(?:${GAP}{0,50}?${REACHES}(?!${GAP}{0,20} (?:trung|giao|hình|chính))${GAP}{0,20} ${named("to", LABEL)}${END}(?:,? (?:được|dài) ${named("size", SIZE)})?|(?<=${LABEL}${named("to", LABEL)}~=~${SIZE}))`;
 
 function tellWalk(text: string): string {
   let [before, here, last] = ["", "", -1];
@@ -57,7 +58,7 @@ const NOUN = named(
 );
 const CALLED = phrase`(?<!\p{L})${NOUN}(?: \p{Ll}+){0,2} ${named("line", TWO)}${END}`;
 /** "Sợi cáp dài 15 m", "thang phải tạo với mặt đất góc 65°" */
-const AGAIN = phrase`(?<!\p{L})(?:${words("bằng|với|sợi|đoạn|chiếc|cái|con|cây")} ){0,2}${NOUN}(?: (?:cáp|diều|cờ|căng|thẳng|này|đó|ấy))*(?: (?:phải|cần|sẽ|nên))? (?=(?:dài|cao|tạo|hợp|có độ dài|nghiêng|lệch)(?!\p{L}))`;
+const AGAIN = phrase`(?<!\p{L})(?:${words("bằng|với|sợi|đoạn|chiếc|cái|con|cây")} ){0,2}${NOUN}(?: (?:cáp|diều|cờ|căng|thẳng|này|đó|ấy))*(?: (?:phải|cần|sẽ|nên))? (?=(?:vừa )?(?:dài|cao|tạo|hợp|có độ dài|nghiêng|lệch|chạm|tiếp xúc|đi qua|cắt)(?!\p{L}))`;
 /** What a thing is called by once holds from there on. */
 function nameThings(text: string): string {
   const lines = new Map<string, string>();
@@ -74,17 +75,21 @@ function nameThings(text: string): string {
 
 const THING = "(?: (?!(?:đường|cao|là|có|cách|và|đến|tới|của)(?!\\p{L}))\\p{Ll}+){0,3}";
 /** "chân thang B", "gốc cây", "H là chân tháp" */
-const FOOT = phrase`${words("(?:chân|gốc)")}(?: của)?${THING} ${named("foot", LABEL)}${END}|(?<![\p{L}\d'])${named("foot", LABEL)} là (?:vị trí )?(?:chân|gốc)(?! đường)`;
-const STANDING = phrase`(?<!\p{L})(?:${words("cột|cọc|tháp|trụ|cây|nhà|tường|núi|tượng|ống khói|ăng-ten|gậy|sào|chiều cao|độ cao|bề cao")})(?!\p{L})${THING} ${named("line", TWO)}${END}(?![^.;]{0,30} (?:dựa|tựa|nghiêng|ngả))`;
-const GROUND = phrase`(?<!\p{L})(?:đất|sàn|sân|tường|bóng|thẳng đứng|nằm ngang|góc (?:nâng|hạ))(?!\p{L})`;
+const FOOT = phrase`${words("(?:chân|gốc)")}(?: (?:của|là))?${THING} ${named("foot", listOf(`${LABEL}${END}`, 1))}|(?:thuyền|tàu|xe|ô tô|phao|ca nô)(?: \p{Ll}+){0,4} ${named("foot", `${LABEL}${END}`)}|(?<![\p{L}\d'])${named("foot", listOf(`${LABEL}${END}`, 1))} (?:lần lượt )?là (?:vị trí )?(?:chân|gốc)(?! đường)`;
+const STANDING = phrase`(?<!\p{L})(?:${words("cột|cọc|tháp|trụ|cây|nhà|tường|núi|tượng|ống khói|ăng-ten|gậy|sào|chiều cao|độ cao|bề cao")})(?!\p{L})${THING} ${named("lines", listOf(`${TWO}${END}`, 1))}(?![^.;]{0,30} (?:dựa|tựa|nghiêng|ngả))`;
+const TOP = phrase`(?:đỉnh|ngọn|nóc)(?: của)?${THING} ${named("top", LABEL)}${END}`;
+/** Of what stands there its line must be known. */
+const STANDS = phrase`(?:hải đăng|tháp|cột|cây|nhà|núi|tượng)(?!\p{L})[^]{0,60}(?:đỉnh|nóc|chân|gốc|cao \d)|(?:đỉnh|ngọn|nóc|chân|gốc) [^.;,]{0,20}(?:hải đăng|tháp|cột|cây|nhà|núi)`;
+const IS_UPRIGHT = phrase`thẳng đứng|vuông góc|⊥`;
+const GROUND = phrase`(?<!\p{L})(?:đất|sàn|sân|tường|bóng|thẳng đứng|nằm ngang|góc (?:nâng|hạ)|mực nước|mặt (?:biển|nước|hồ)|(?:chiều|độ) cao|cao \d+)(?!\p{L})`;
 
-const WALL_FOOT = phrase`chân (?:bức )?tường ${named("foot", LABEL)}${END}`;
+const WALL_FOOT = phrase`chân (?:bức )?tường ${named("foot", LABEL)}${END}|${named("foot", LABEL)} là chân (?:bức )?tường`;
 /** "Chiếc thang AB dài 4 m dựa vào tường" */
 const LEANING = phrase`(?<![\p{L}\d'])${named("line", TWO)}${END}${named("told", "[^.;A-Z]{0,40}?")}(?:,~)?(?:được )?(?:đặt )?(?:dựa|tựa|bắc)(?: (?:vào|lên))? (?:một )?(?:bức )?tường${END}(?: thẳng đứng)?(?: ${named("wall", TWO)}${END})?`;
 
 function standUpright(typed: string): string {
   if (!first(GROUND, typed)) return typed;
-  const feet = all(FOOT, typed).map(({ foot }) => foot);
+  const feet = all(FOOT, typed).flatMap(({ foot }) => namesIn(foot));
   const walls = all(WALL_FOOT, typed).map(({ foot }) => foot);
   const text = rewrite(typed, LEANING, ({ line, told, wall, text: found }) => {
     if (namesIn(wall).some((end) => line.includes(end))) return `${line}${told}. Tường ${wall}`;
@@ -95,15 +100,66 @@ function standUpright(typed: string): string {
     walls.push(one);
     return `${line}${told}`;
   });
+  // "thang bắc lên mái nhà tại A, chân thang B, H là chân tường"
+  const [top, more] = new Set(
+    all(NAMES, text)
+      .flatMap((found) => namesIn(found.text))
+      .filter((name) => !feet.includes(name)),
+  );
+  if (text.includes("thang") && walls.length === 1 && feet.length === 2 && top && !more) walls.push(top);
+  const lines = all(STANDING, text).flatMap(({ lines }) => pairsIn(lines).map((ends) => ends.join("")));
+  const tops = all(TOP, text).map(({ top }) => top);
+  if (lines.length === 0 && new Set(tops).size === 1 && new Set(feet).size === 1)
+    lines.push(`${tops[0]}${feet[0]}`);
+  const isOpen = lines.length + walls.length === 0 && STANDS.test(text) && !IS_UPRIGHT.test(text);
   const facts = [
     ...feet.map((foot) => `${foot} thuộc mặt đất`),
     ...walls.map((end) => `${end} thuộc tường`),
-    ...all(STANDING, text).map(({ line }) => `${line} thẳng đứng`),
+    ...lines.map((line) => `${line} thẳng đứng`),
+    // No point is upright: nobody has read what stands there.
+    ...(isOpen ? [`${feet[0] ?? "A"} thẳng đứng`] : []),
   ];
   return [text.replace(/[.\s]+$/u, ""), ...new Set(facts)].join(". ");
 }
 
+/** "một cọc cao 1,5 m có bóng dài 0,9 m", "Gọi AB là chiều cao toà nhà, AC là bóng của nó" */
+const STAKE = phrase`(?:cọc|gậy|cột|sào|người|que|thước|bạn|em)(?!\p{L})[^.;A-Z\d]{0,30} (?:cao|dài) ${named("height", "\\d+(?:,\\d+)?")}~m(?!\p{L})[^.;A-Z\d]{0,70} bóng[^.;A-Z\d]{0,30} ${named("shade", "\\d+(?:,\\d+)?")}~m(?!\p{L})`;
+const SHADOW = phrase`bóng[^.;A-Z\d]{3,60} ${named("size", "\\d+(?:,\\d+)?~m")}(?!\p{L})`;
+const SHADOW_CALLED = phrase`${named("line", TWO)} là chiều cao[^.;A-Z]{0,40}(?:,| và) ${named("shade", TWO)} là (?:độ dài )?bóng[^.;,A-Z]{0,20}`;
+/** The sun throws all shadows at one angle. */
+function tellShadow(text: string): string {
+  const [stake, called] = [first(STAKE, text), first(SHADOW_CALLED, text)];
+  const rest = rewrite(text, STAKE, () => "");
+  const size = first(SHADOW, rest.toLowerCase())?.size;
+  const [foot = "", tip = ""] = called
+    ? [...called.shade].sort((one) => (called.line.includes(one) ? -1 : 1))
+    : [];
+  if (!stake || !called || !size) return text;
+  const [height, shade] = [stake.height, stake.shade].map((told) => Number(told.replace(",", ".")));
+  const turn = (Math.atan2(height!, shade!) * 180) / Math.PI;
+  return `${called.line} thẳng đứng. ${foot} thuộc mặt đất. ${tip} thuộc mặt đất. ${foot}${tip} = ${size}. Góc ${foot}${tip}${called.line.replace(foot, "")} = ${turn.toFixed(2).replace(".", ",")}°`;
+}
+
 export const PLANE_STORIES: readonly Repair[] = [
+  {
+    example:
+      "Bóng một tháp dài 24 m. Một cọc cao 1,5 m có bóng dài 1,5 m. Gọi AB là chiều cao tháp, AC là bóng → AB thẳng đứng. A thuộc mặt đất. C thuộc mặt đất. AC = 24 m. Góc ACB = 45,00°",
+    apply: tellShadow,
+  },
+  repair(
+    "các góc CAB = 60° và CBA = 45° → các góc CAB = 60° và góc CBA = 45°",
+    phrase`(?<=góc [A-Z]{3}~=~\d+~(?:°|độ)~(?:,|và) )(?=[A-Z]{3}~=~\d)`,
+    "góc ",
+  ),
+  repair(
+    "có dạng hình vành khuyên giới hạn bởi hai đường tròn → . Cho hai đường tròn",
+    phrase`(?:có dạng )?(?:là )?(?:một )?hình vành khuyên,? (?:được )?(?:giới hạn|tạo|tạo thành) (?:bởi|giữa) `,
+    ". Cho ",
+  ),
+  repair(
+    "Từ A và B người ta nhìn thấy C → A và B người ta nhìn thấy C",
+    phrase`(?<=^|[.;]~)Từ (?=[^.;]{3,90} (?:nhìn|thấy|ngắm|quan sát)(?!\p{L}))`,
+  ),
   repair(
     "treo vào xà ngang tại O → treo vào xà tại O",
     phrase`(?<=(?<!\p{L})(?:xà|thanh|dầm|đòn|vạch)) ngang${END}`,
@@ -114,6 +170,10 @@ export const PLANE_STORIES: readonly Repair[] = [
     ({ size, way }) =>
       `${size && "tạo với "}${way === "thẳng đứng" ? "tường" : "mặt đất"}${size && ` góc ${size}`}`,
   ),
+  {
+    example: "cột AB, chân cột B, mặt đất → cột AB, chân cột B, mặt đất. B thuộc mặt đất. AB thẳng đứng",
+    apply: standUpright,
+  },
   repair(
     "Để đo chiều rộng AB của khúc sông, người ta → Nối AB. người ta",
     phrase`(?<=^|[.;]~)${words("(?:để|muốn|nhằm|cần|tính|tìm|hỏi)")} (?:đo |tính |biết |tìm |xác định |ước lượng |kiểm tra )?[^.;,()=]{0,90}?(?:,(?! (?:${LABEL}){1,2}${END})| biết(?: rằng)?)(?= )`,
@@ -128,8 +188,9 @@ export const PLANE_STORIES: readonly Repair[] = [
     example: "căng dây từ A xuống B. Dây dài 15 m → căng dây từ A xuống B. . AB dài 15 m",
     apply: nameThings,
   },
-  {
-    example: "cột AB, chân cột B, mặt đất → cột AB, chân cột B, mặt đất. B thuộc mặt đất. AB thẳng đứng",
-    apply: standUpright,
-  },
+  repair(
+    "B cách chân tường C một khoảng BC = 1,4 m → B, BC = 1,4 m",
+    phrase`(?: và)? cách ${GAP}{0,25}${LABEL}(?: (?:một|là))* (?:khoảng|đoạn)(?: là)? (?=${TWO}~=)`,
+    ", ",
+  ),
 ];

@@ -47,7 +47,7 @@ import { sayPlainly, sayStory } from "./wordings";
 /** In characters: no problem without a solid tells more. */
 const LONGEST = 1500;
 
-const ROUND = say`(?:mặt|hình|khối|quả) cầu${END}|(?:đường|hình) tròn${END}`;
+const ROUND = say`(?:(?:mặt|hình|khối|quả) cầu|(?:đường|hình) tròn|quả bóng|(?:viên|hòn) bi)${END}`;
 
 /** "mặt BCFE nằm trên mặt đất" */
 const LIES = say`(?:${LABEL}){3,4}\)? (?:được )?(?:đặt |nằm |áp )(?:sát )?(?:trên|xuống) (?:mặt|nền|sàn)`;
@@ -103,7 +103,11 @@ function tellAll(clauses: readonly string[], story: Story, announced: number) {
     // "Lấy điểm M sao cho OM vuông góc với O'N": M is no foot either.
     const taken = [...all(TAKEN, clause), ...all(CHORD, clause)].flatMap(({ names }) => namesIn(names));
     const once = fresh.filter((name) => !corners.includes(name) && !taken.includes(name));
-    const told = asks && (story.isFlat || !LOCUS.test(clause)) ? withoutAsking(clause) : clause;
+    // "Tính diện tích mặt cầu tâm O, biết trên mặt cầu có điểm K" tells of it, too.
+    const isStripped = asks
+      ? story.isFlat || !LOCUS.test(clause)
+      : story.isSpace && /^(?:Hãy )?(?:[Tt]ính|[Tt]ìm) /u.test(clause);
+    const told = isStripped ? withoutAsking(clause) : clause;
     const said = sayPlainly(told, once, (point, onto) => liesOn(story, point, onto), story.isFlat);
     const isKnown = asks ? isAsked : story.isFlat ? joinsParts : isEmpty;
     const isClaim = own !== undefined && asks && PROVES.test(clause);
@@ -211,7 +215,7 @@ function announceSolids(told: readonly string[]): string[] {
   const [body, solid] = [first(BODY, text), first(NAMED_SOLID, text)];
   const before = text.slice(0, body?.at ?? 0);
   const isPart = OF_ROUND.test(before) || (OF_BODY.test(before) && !SOLID.test(before));
-  const hasPart = solid && OF_SOLID.test(text.slice(0, solid.at));
+  const hasPart = solid && !body && OF_SOLID.test(text.slice(0, solid.at));
   const ball = first(BALL, text);
   if (ball && OF_BALL.test(text.slice(0, ball.at))) return [`Cho một ${ball.text}`];
   // "Hai bán kính nằm trên hai đáy của hình trụ. Tính thể tích tứ diện OO'AB": the bases are the cylinder's.

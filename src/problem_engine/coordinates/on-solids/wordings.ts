@@ -95,6 +95,11 @@ const ROOFED: readonly Repair[] = [
 const WORDINGS: readonly Repair[] = [
   ...ROOFED,
   repair(
+    "hình nón đỉnh S có chung đáy tâm O với hình trụ → hình nón đỉnh S, đáy tâm O",
+    say`,? (?:có )?(?:chung|cùng)(?: một)? (?:mặt |đường tròn |hình tròn )?đáy (?:là (?:đường|hình) tròn )?(?:tâm )?\(?${named("centre", LABEL)}\)? với (?:hình|khối) (?:trụ|nón)`,
+    ({ centre }) => `, đáy tâm ${centre}`,
+  ),
+  repair(
     "mặt phẳng song song với đáy đi qua I bán kính IB → mặt phẳng song song với đáy cắt hình nón theo đường tròn tâm I bán kính IB",
     say`(?<=mặt phẳng song song với đáy )đi qua ${named("centre", LABEL)}(?= bán kính)`,
     ({ centre }) => `cắt hình nón theo đường tròn tâm ${centre}`,

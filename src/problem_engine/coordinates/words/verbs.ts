@@ -271,7 +271,9 @@ export const VERBS: readonly Verb[] = [
     // "Mặt cầu tâm I đi qua tất cả các đỉnh của hình hộp"
     word: say`(?:đi )?qua (?:(?:tất cả|cả|các|mọi|ba|bốn|năm|sáu|tám) ){1,3}đỉnh(?: của)?${END}(?! [A-Z](?:[ ,]|$))`,
     read({ nouns, subjects }) {
-      const [ball, more] = subjects;
+      // "Mặt cầu có tâm O nằm trên đáy hình chóp và đi qua năm đỉnh": O doesn't.
+      const [subject, more] = subjects;
+      const ball = isRound(subject) ? subject : nouns.toldHere("sphere");
       const isBall = nouns.story.isSpace && isKind(ball, "sphere") && !more;
       const face = isBall ? nouns.attempt(() => faceOnly(nouns)) : null;
       for (const corner of face ?? []) nouns.story.require(lie.on(corner, ball!));

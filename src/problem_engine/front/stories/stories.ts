@@ -100,19 +100,6 @@ function inTriangle(triangle: string, facts: string): readonly Repair[] {
       phrase`[^.;,]{0,40}(?:hai (?:hướng|đường|con đường|tia)[^.;,]{0,12} (?:tạo|hợp) (?:với nhau |thành )?(?:một )?góc|góc (?:giữa|tạo bởi) hai (?:\p{Ll}+ ){1,3}(?:là|bằng)) ${named("size", "[\\d,]+")}~°`,
       ({ size }) => ` ; góc ${ends[0]}${vertex}${ends[1]} = ${size}° ; `,
     ),
-    repair(
-      "theo hai hướng vuông góc với nhau → góc BAC = 90°",
-      phrase`[^.;,]{0,40}hai (?:hướng|đường|con đường|tia) vuông góc(?: (?:với )?nhau)?`,
-      ` ; góc ${ends[0]}${vertex}${ends[1]} = 90° ; `,
-    ),
-    repair(
-      "từ C nhìn thấy A và B dưới một góc 78°24' → góc ACB = 78°24'",
-      phrase`(?:nhìn|thấy|ngắm)[^.;,]{0,12} ${named("one", NAME)} và ${named("two", NAME)} dưới (?:một )?góc (?:bằng )?${named("size", "\\d[\\d,]*°(?:\\d+')?")}`,
-      ({ one, two, size }) => {
-        const from = corners.find((name) => name !== one && name !== two);
-        return ` ; góc ${one}${from}${two} = ${size} ; `;
-      },
-    ),
     // After the same time
     repair(
       "Tàu thứ nhất chạy với vận tốc 30 km/h, tàu thứ hai chạy với vận tốc 40 km/h → AB = 30 km, AC = 40 km",
