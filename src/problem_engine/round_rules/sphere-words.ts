@@ -104,7 +104,7 @@ export const pointsWithin = onlyOn(
   phrase`${list}${FIXED} (?:(?:nằm|ở) (?:bên |ở )?)?(?:trong|bên trong) ${THIS_SPHERE}`,
   phrase`${cap("trong")} ${THIS_SPHERE}~,?~${TAKE} ${COUNT}${list}`,
 );
-const AT_DISTANCE = about`${named("labels", LABEL)}${FIXED}(?:,? (?:với|sao cho|thỏa mãn|có|biết) (?:$1${POINT()}|${POINT()}$1)~=|(?: là (?:một )?điểm| nằm)? cách (?:tâm )?$1${NAME_END})`;
+const AT_DISTANCE = about`${named("labels", LABEL)}${FIXED}(?:,? (?:với|sao cho|thỏa mãn|có|biết) (?:$1\k<labels>|\k<labels>$1)~=|(?: là (?:một )?điểm| nằm)? cách (?:tâm )?$1${NAME_END})`;
 /** "điểm M với OM = 3" */
 export const pointsAtDistance = (text: string, centre: string): Labels[] =>
   readAll(AT_DISTANCE(centre))(text);

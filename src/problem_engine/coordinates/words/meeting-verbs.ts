@@ -162,7 +162,7 @@ export const haveEdge: Verb = {
 
 /** "(P) cắt hai đáy theo hai dây AB, CD": which lies in which is told by what they are called. */
 function meetInEach({ nouns, subjects: [plane] }: VerbContext, objects: Things): Things | null {
-  if (!isKind(plane, "plane") || objects.length < 2 || !nouns.take(ALONG)) return null;
+  if (!isKind(plane, "plane") || objects.length === 0 || !nouns.take(ALONG)) return null;
   const rims = objects.map((one) => (isKind(one, "circle") ? one : one.formula?.parts[0]));
   if (!rims.every((rim) => isKind(rim, "circle"))) return null;
   nouns.take(CHORDS);
@@ -172,7 +172,11 @@ function meetInEach({ nouns, subjects: [plane] }: VerbContext, objects: Things):
       for (const holder of [rim!, plane]) nouns.story.require(lie.on(end, holder));
     return ends && nouns.story.line(...ends);
   });
-  return chords.every((chord) => chord !== null) ? chords : null;
+  if (!chords.every((chord) => chord !== null)) return null;
+  // "(P) cắt đường tròn đáy theo dây AB và cách O một khoảng bằng 2": that is the plane.
+  if (chords.length > 1) return chords;
+  nouns.latest = chords;
+  return [plane];
 }
 
 /** "cắt tia Ox": on its side of the origin. */

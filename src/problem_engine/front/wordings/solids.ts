@@ -450,8 +450,11 @@ export const SITE_WORDS: readonly Repair[] = [
   repair(
     "mặt nước là hình tròn tâm I, mặt nước cắt SA tại B → mặt phẳng song song với đáy đi qua I, mặt phẳng song song với đáy cắt SA tại B",
     phrase`${named("verb", "[Mm]ặt|[Mm]ực")} nước(?: trong (?:${VESSEL}|phễu|hình (?:nón|trụ)))?(?= (?:cắt|đi qua) | (?:đang )?(?:là|tạo thành|có dạng) (?:một )?(?:hình|đường) tròn tâm ${POINT("centre")}${NAME_END})(?: (?:đang )?(?:là|tạo thành|có dạng) (?:một )?(?:hình|đường) tròn tâm ${POINT()})?`,
-    ({ verb, centre }) =>
-      `${verb.startsWith("M") ? "M" : "m"}ặt phẳng song song với đáy${centre ? ` đi qua ${centre}` : ""}`,
+    // A ball that floats has no base.
+    ({ verb, centre, text }, whole) =>
+      /cầu|bóng/u.test(whole) && !/nón|trụ|đáy/u.test(whole)
+        ? text.replace(/(?<=[Mm])\S+ nước/u, "ặt phẳng (P)")
+        : `${verb.startsWith("M") ? "M" : "m"}ặt phẳng song song với đáy${centre ? ` đi qua ${centre}` : ""}`,
   ),
   repair(
     "hình nón được cắt bởi mặt phẳng song song với đáy tạo thành hình nón cụt có hai đáy → hình nón cụt có hai đáy",
