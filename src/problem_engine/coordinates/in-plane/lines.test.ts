@@ -15,6 +15,12 @@ it.each<[string, string, (at: At) => number, number]>([
     0.5,
   ],
   [
+    "triangles that are told last to stand on one side",
+    "Chứng minh tam giác CMN đều, trong đó M, N là trung điểm của các đoạn AE, BD, còn C là điểm nằm giữa A và B và ACD, BCE là hai tam giác đều dựng trên cùng một nửa mặt phẳng bờ AB.",
+    (at) => ratio(at, "CMMN"),
+    1,
+  ],
+  [
     "rays on one side of a line",
     "Cho đoạn thẳng AB = 3. Trên cùng một nửa mặt phẳng bờ AB vẽ hai tia Ax, By vuông góc với AB. Trên Ax lấy C sao cho AC = 1. Trên By lấy D sao cho BD = 5.",
     (at) => ratio(at, "CDAB"),

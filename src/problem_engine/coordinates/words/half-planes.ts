@@ -114,11 +114,15 @@ function standBeside(
   const isOnBorder = (thing: Thing) =>
     border.formula?.parts.includes(thing) ||
     story.holdersOf(thing).some((holder) => sourceOf(holder) === sourceOf(border));
-  const drawn = story.things.slice(count).flatMap((thing): { thing: Thing; place(at: Lookup): Vec3 }[] => {
-    if (isPoint(thing))
-      return thing.name && thing.isOpen && !isOnBorder(thing) ? [{ thing, place: (at) => at(thing) }] : [];
-    return isRay(thing) ? [{ thing, place: tipOf(thing) }] : [];
-  });
+  const drawnSince = (start: number) =>
+    story.things.slice(start).flatMap((thing): { thing: Thing; place(at: Lookup): Vec3 }[] => {
+      if (isPoint(thing))
+        return thing.name && thing.isOpen && !isOnBorder(thing) ? [{ thing, place: (at) => at(thing) }] : [];
+      return isRay(thing) ? [{ thing, place: tipOf(thing) }] : [];
+    });
+  const latest = drawnSince(count);
+  // "… ACD, BCE là hai tam giác đều. Vẽ trên cùng một nửa mặt phẳng bờ AB": of what was drawn before
+  const drawn = latest.length > 0 || from ? latest : drawnSince(0);
   // "nửa đường tròn đường kính BC khác phía với A đối với BC"
   for (const { arc } of isPoint(from) ? story.things.slice(count).filter(isHalf) : []) {
     if (!arc) continue;
