@@ -27,7 +27,7 @@ const SPACE_COORDINATES: readonly Phrase[] = [
   // "x = 1 + t, y = 2 - t, z = 3t"
   phrase`(?<!\p{L})y~=[^=.]{1,24}(?<!\p{L})z~=`,
 ];
-const EQUATION = phrase`(?:^|[\s:;])-?~(?:\d+(?:[.,/]\d+)?~)?[xyz](?:~[+-][^=;+-]{1,12}){0,6}=~-?\d`;
+const EQUATION = phrase`(?:^|[\s:;])-?~(?:\d+(?:[.,/]\d+)?~)?[xyz](?:~/~\d{1,3})?(?:~[+-][^=;+-]{1,12}){0,6}=~-?\d`;
 const LETTER_Z = phrase`(?<![\p{L}\d_])\d*[zZ](?![\p{L}\d_])`;
 
 const IN_SPACE: readonly Phrase[] = [

@@ -30,6 +30,7 @@ it.each([
   ["đường thẳng d: x/3 + y/4 = 1", "oxy"],
   ["Lập phương trình đường thẳng qua A(1; 2)", "oxy"],
   ["hình chóp S.ABCD", "3d"],
+  ["Mặt phẳng x/2 + y/3 + z/4 = 1 cắt Ox tại A. Thể tích khối tứ diện OABC", "oxyz"],
   ["Tam giác ABC có AB = 2,5", "2d"],
 ])("classes %s as %s", (text, kind) => {
   expect(detectModeSmart(text)).toBe(kind);

@@ -642,6 +642,7 @@ it.each([
   ],
   ["M thuộc đường thẳng y = x, khoảng cách từ nó tới A(0; 2) và B(6; 2) bằng nhau.", "M 3 3"],
   ["Đường tròn có đường kính là đoạn thẳng nối A(0; 6) và B(8; 0).", "circle 4 3 5"],
+  ["Gọi I, R lần lượt là tâm và bán kính của (C): (x - 1)² + (y + 2)² = 9. Tìm I và R.", "circle 1 -2 3"],
   [
     "Cho tam giác PQR với P(2; 5), Q(-3; 1), R(6; -2). Lấy điểm E trên cạnh QR sao cho diện tích tam giác PQE gấp đôi diện tích tam giác PER.",
     "E 3 -1",

@@ -230,6 +230,11 @@ export const SPACE_WORDINGS: readonly Repair[] = [
     ({ point, onto, foot }) => `${foot} là hình chiếu của ${point} trên ${onto}`,
   ),
   repair(
+    "Gọi I, R lần lượt là tâm và bán kính của (S) → Gọi I là tâm và bán kính R của (S)",
+    say`${POINT}(?:,| và) ${named("size", "[Rr]")} (?:lần lượt |theo thứ tự )?là tâm và bán kính${END}`,
+    ({ point, size }) => `${point} là tâm và bán kính ${size}`,
+  ),
+  repair(
     "chân H của đường cao → H là chân đường cao",
     say`chân ${POINT} của (?=(?:các )?đường (?:cao|vuông góc|phân giác))`,
     ({ point }) => `${point} là chân `,

@@ -17,6 +17,7 @@ const OF_LINE =
   "(?:đường (?:cao|kính|trung (?:tuyến|trực|bình)|phân giác)|(?:tia )?phân giác|trung tuyến|tiếp tuyến|cát tuyến|dây(?: cung)?|đáy (?:lớn|nhỏ|bé))(?!\\p{L})";
 const ROLE = `(?:hình chiếu(?!\\p{L})|${opt("(?:hai|các|2) ")}(?:${OF_POINT}|${OF_LINE})(?! ${POINT()}${POINT()}?${NAME_END}(?<! (?:điểm|trực) ${POINT()}${POINT()})))`;
 const SIZE = "~=~\\d[\\d.,]{0,5}(?<=\\d)(?:~[cd]?m)?";
+const FOOT_ON = `(?:${cap("hình")} chiếu(?: vuông góc)?|${cap("điểm")} đối xứng)(?: ${POINT()})? (?:trên|lên|xuống|qua) (?:(?! của |hình chiếu|điểm đối)[^.;,]){1,40}?`;
 /** What stands before a short statement. */
 const OPENS = `(?:^|[;,:(\\n]|\\. |(?<!\\p{L})(?:${cap("gọi")}|${cap("cho")}|đáy|thang|có|và|với|biết))~`;
 
@@ -51,6 +52,11 @@ export const TELEGRAMS: readonly Repair[] = [
     "hai dây AB = CD → hai dây AB và CD bằng nhau",
     phrase`(?<=(?:hai|các) (?:dây(?: cung)?|cạnh|đoạn(?: thẳng)?|đường \p{Ll}+) )${PAIR("one")}~=~${PAIR("other")}${NAME_END}(?!~=)`,
     ({ one, other }) => `${one} và ${other} bằng nhau`,
+  ),
+  repair(
+    "hình chiếu E trên (P) và hình chiếu F trên d của điểm M → hình chiếu E của M trên (P) và hình chiếu F của M trên d",
+    phrase`${named("feet", `${FOOT_ON}(?:(?:,| và|, và) ${FOOT_ON}){0,2}`)} của ${opt("điểm|đỉnh")}${named("from", `${POINT()}${NAME_END}(?:~\\([^()]*\\d[^()]*\\))?`)}`,
+    ({ feet, from }) => feet.replace(/ (?=(?:trên|lên|xuống|qua) )/gu, ` của ${from} `),
   ),
   repair(
     "hình chiếu A / SB, hình chiếu A lên BC → hình chiếu của A trên SB, hình chiếu của A lên BC",
