@@ -64,7 +64,7 @@ function nameFirst(statement: string): string {
     const named = labels.reduceRight(
       (told, label, i) => {
         const noun = from + places[i]!.end;
-        return `${told.slice(0, noun)} ${label}${told.slice(noun).replace(/^ nào(?!\p{L})/u, "")}`;
+        return `${told.slice(0, noun)} ${label}${told.slice(noun).replace(/^ nào(?: đó)?(?!\p{L})/u, "")}`;
       },
       said.slice(0, at),
     );
@@ -75,6 +75,6 @@ function nameFirst(statement: string): string {
 
 export const LATE_NAMES: Repair = {
   example:
-    "d cắt e tại một điểm và cắt f tại một điểm khác, gọi lần lượt là A và B. AC và BD cắt nhau tại một điểm (gọi là O). Giao điểm của MN và (BCD), gọi là E, nằm trên BC. Tìm trung điểm của AB. Gọi điểm ấy là I, tính SI → d cắt e tại A và cắt f tại B khác. AC và BD cắt nhau tại O. Giao điểm E của MN và (BCD) nằm trên BC. Tìm trung điểm I của AB. tính SI",
+    "d cắt e tại một điểm và cắt f tại một điểm khác, gọi lần lượt là A và B. AC và BD cắt nhau tại một điểm nào đó (gọi là O). Giao điểm của MN và (BCD), gọi là E, nằm trên BC. Tìm trung điểm của AB. Gọi điểm ấy là I, tính SI → d cắt e tại A và cắt f tại B khác. AC và BD cắt nhau tại O. Giao điểm E của MN và (BCD) nằm trên BC. Tìm trung điểm I của AB. tính SI",
   apply: nameFirst,
 };

@@ -78,10 +78,12 @@ export const REFERENCES: readonly Repair[] = [
     " đó",
   ),
   repair(
-    "Cho tam giác ABC. AI cắt đường tròn (O) ngoại tiếp tam giác tại D → Cho tam giác ABC. AI cắt đường tròn (O) ngoại tiếp tam giác ABC tại D",
+    "Cho tam giác đều ABC. AI cắt đường tròn (O) ngoại tiếp tam giác tại D → Cho tam giác đều ABC. AI cắt đường tròn (O) ngoại tiếp tam giác ABC tại D",
     phrase`(?<=(?:(?:ngoại|nội) tiếp|(?:đỉnh|cạnh)(?: của)?) )${named("noun", CORNERED)}(?=~(?:[.,;]|$)| (?:tại|lần|và)${WORD_END})`,
     ({ noun, at }, whole) => {
-      const called = all(CALLED, whole.slice(0, at)).filter((figure) => figure.noun.toLowerCase() === noun);
+      const called = all(CALLED, whole.slice(0, at)).filter((figure) =>
+        figure.noun.toLowerCase().startsWith(noun),
+      );
       const names = new Set(called.map(({ name }) => name));
       return names.size === 1 ? `${noun} ${[...names].join("")}` : noun;
     },

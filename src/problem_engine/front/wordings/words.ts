@@ -323,6 +323,11 @@ export const ALIKE: readonly Repair[] = [
     },
   ),
   repair(
+    "Cho tam giác cân tại đỉnh A là tam giác ABC → Cho tam giác ABC cân tại A",
+    phrase`(?<!(?:[Hh]ai|[Cc]ác|[Bb]a) )tam giác ${named("kind", "vuông cân|vuông|cân")} (?:tại|ở) (?:đỉnh )?${CAPITAL("A")}(?: là|,? gọi là|:) (?:tam giác )?${named("name", "[A-Z]{3}")}${NAME_END}`,
+    ({ kind, A, name }) => `tam giác ${name} ${kind} tại ${A}`,
+  ),
+  repair(
     "Vẽ dây AB của (O) nhận I làm trung điểm → Vẽ dây AB của (O) sao cho I là trung điểm của AB",
     phrase`(?<=(?:đoạn(?: thẳng)?|cạnh|dây(?: cung)?) ${PAIR("side")}${NAME_END}[^.;,]{0,40}) nhận (?:điểm )?${CAPITAL("I")} (?:làm|là) trung điểm`,
     ({ side, I }) => ` sao cho ${I} là trung điểm của ${side}`,
