@@ -1,6 +1,6 @@
 /** The bisector lines of named angles, and the feet of a triangle's bisectors. */
-import { makeAddPointIntent } from "../plane_model/intents";
-import { drawBisector } from "../plane_phrases/described-bisectors";
+import { type Intent2d, makeAddPointIntent } from "../plane_model/intents";
+import { drawBisector, nameBisectors } from "../plane_phrases/described-bisectors";
 import { placeOf } from "../plane_phrases/named-before";
 import { angleAt, findTriangleOfVertices } from "../plane_phrases/which-figure";
 import { IN_ORDER, LINE_NOUN } from "../plane_phrases/words";
@@ -15,7 +15,7 @@ import {
   splitPointList,
   TRIPLE,
 } from "../text/labels";
-import { all, before, cap, listOf, named, opt, phrase, WORD_END } from "../text/phrase";
+import { all, before, cap, listOf, named, opt, phrase, rewrite, WORD_END } from "../text/phrase";
 
 // ---------------------------------------------------------------------------------------------------------------
 // Lines
@@ -32,10 +32,30 @@ const SOME_ANGLE = /[A-Z]{3}|[A-Z]/g;
 /** "chân đường phân giác của góc A" speaks of a point. */
 const FOOT_OF = phrase`chân ${opt("của")}${opt("đường|tia")}$`;
 
+const RAY = named("ray", "[A-Z][a-z]");
+/** "tia phân giác Ax của góc A" */
+const NAME_INSIDE = phrase`phân~giác ${RAY} (?=của )`;
+/** "Ax là tia phân giác của góc A", once its bisector is named */
+const NAMED = phrase`(?<!\p{L})${RAY} là ${opt("tia|đường")}${named("line", "(?:bis|ex)(?:[A-Z]{2}[A-Za-z]|[a-z][A-Z]{2})")}`;
+
+/** Bisectors of a figure's angles that have names of their own. */
+function drawNamedBisectors(clause: string, problem: string): Intent2d[][] {
+  const inOrder = rewrite(clause, NAME_INSIDE, ({ ray }) => `${ray} là phân giác `);
+  const { text, drawn } = nameBisectors(inOrder, problem);
+  return all(NAMED, text).map(({ ray, line }) =>
+    (drawn.get(line) ?? []).map((step) =>
+      step.op === "draw-line" && step.name === line ? { ...step, name: ray } : step,
+    ),
+  );
+}
+
 export const angleBisectorAngle: PlaneRule = {
   example: "Cho tam giác ABC. Vẽ tia phân giác của góc ABC",
   patterns: [phrase`${cap("phân")}~giác`],
   match: eachClause(function* ({ text }, { problem }) {
+    const named = drawNamedBisectors(text, problem);
+    yield* named;
+    if (named.length > 0) return;
     for (const { angles, at } of FORMS.flatMap((form) => all(form, text))) {
       if (FOOT_OF.test(before(text, at))) continue;
       for (const name of angles.match(SOME_ANGLE) ?? []) {
