@@ -77,7 +77,7 @@ export const parallelLines = (text: string): RelatedLines[] =>
 
 /** "SA, SB, SC đôi một vuông góc" */
 const MEASURED_LINE = `${LINE}(?:~=~(?:[\\da-chx-z√/]|[.,]\\d){1,8})?`;
-const PAIRWISE = phrase`${named("lines", listOf(MEASURED_LINE))} (?:(?:là|và) )?(?:ba )?(?:đường thẳng )?${PAIRWISE_PERPENDICULAR_PATTERN}(?: với nhau)?`;
+const PAIRWISE = phrase`${START}${named("lines", listOf(MEASURED_LINE))} (?:(?:là|và) )?(?:ba )?(?:đường thẳng )?${PAIRWISE_PERPENDICULAR_PATTERN}(?: với nhau)?`;
 /** "các cạnh bên của hình chóp đôi một vuông góc" */
 const PAIRWISE_SIDE_EDGES = anyCase`các cạnh bên${gap(40, ".;")} ${PAIRWISE_PERPENDICULAR_PATTERN}(?: với nhau)?`;
 

@@ -7,7 +7,9 @@ import { toIdentifierPart } from "../solids/patterns";
 import type { Pair } from "../solids/relations";
 import { unit } from "../space_model/geometry";
 import { type Intent3d, makeAddPoint3dIntent, type PlaneSpec3d } from "../space_model/intents3d";
-import { anyCase } from "../text/phrase";
+import { POINT } from "../text/labels";
+import { LENGTH_UNIT, MILLIMETRES, NUMBER, parseDecimal } from "../text/lengths";
+import { all, anyCase, named, phrase } from "../text/phrase";
 import { findPlane, type NamedPlanes, planeSpecOf } from "./lines-and-planes";
 import type { PlaneConditions } from "./plane-statements";
 import type { Sketch } from "./sketch";
@@ -102,6 +104,11 @@ export const HOLDS = [0.42, 0.58, 0.37] as const;
 /** "cắt tứ diện theo thiết diện là hình thoi" */
 const EQUAL_SIDES = anyCase`thiết diện(?: (?:thu )?được)? là (?:một )?hình (?:thoi|vuông)`;
 
+const SIZE = `${named("size", NUMBER)}~${named("unit", LENGTH_UNIT)}(?![\\p{L}²³])` as const;
+/** Water in a box: "song song với đáy cách đáy 30 cm" */
+const LEVEL = phrase`song song với đáy cách đáy${named("top", "(?: trên)?")} ${SIZE}`;
+const HEIGHT = phrase`(?:(?<!song [^.;]{0,30})cao|lập phương[^;,]{0,30} cạnh|${named("side", `${POINT()}${POINT()}`)})(?:~=| là| bằng)?~${SIZE}`;
+
 /** How many points fix the plane. */
 const pointsNeeded = ({ directions, facing }: Stand): number => (facing ? 1 : 3 - directions.length);
 
@@ -160,7 +167,7 @@ export class Hold {
     }
     return chosen.map((edge, i) => {
       const [a, b] = edge;
-      const t = this.hasEqualSides ? this.shareForEqualSides(edge) : HOLDS[i]!;
+      const t = this.hasEqualSides ? this.shareForEqualSides(edge) : (this.shareAtLevel(edge) ?? HOLDS[i]!);
       return makeAddPoint3dIntent(`auxSlc_${id}_${i}`, { kind: "onSegmentEdge", a, b, t }, false);
     });
   }
@@ -175,6 +182,18 @@ export class Hold {
   private shareForEqualSides([a]: Pair): number {
     const [one = 0, other = 0] = this.directions.map(length);
     return (this.stand.directions[0]?.includes(a) ? one : other) / (one + other);
+  }
+
+  /** Of the box's height, where the told sizes tell it. */
+  private shareAtLevel(edge: Pair): number | undefined {
+    const { problem, sideEdges } = this.sketch;
+    const [level] = this.stand.facing && sideEdges.includes(edge) ? all(LEVEL, problem) : [];
+    const sides = ["", ...sideEdges.flatMap(([a, b]) => [a + b, b + a])];
+    const height = level && all(HEIGHT, problem).find(({ side }) => sides.includes(side));
+    const [told, whole] = [level, height].map(
+      (one) => one && parseDecimal(one.size) * MILLIMETRES.get(one.unit)!,
+    );
+    return told && whole && (level?.top ? whole - told : told) / whole;
   }
 
   private add(point: Vec3 | null): void {

@@ -187,11 +187,36 @@ it.each([
     "CC'AA'",
     4 / 3,
   ],
+  [
+    "Một bể cá hình hộp chữ nhật ABCD.MNPQ có AB = 80 cm, BC = 50 cm, AM = 40 cm. Người ta đổ nước vào bể đến khi mực nước cách miệng bể 10 cm.",
+    "A_p1AM",
+    0.75,
+  ],
+  [
+    "Một thùng hình lập phương ABCD.EFGH cạnh 60 cm chứa nước đến độ cao 15 cm. Hỏi thùng chứa bao nhiêu lít nước?",
+    "A_p1AE",
+    0.25,
+  ],
+  [
+    "Cho hình chóp tứ giác đều S.MNPQ, cạnh đáy 6 m, cạnh bên √34 m. Hỏi chiều cao SH của hình chóp là bao nhiêu mét?",
+    "SHMN",
+    2 / 3,
+  ],
+  [
+    "Cho H là trực tâm tam giác ABC và SA, SB, SC đôi một vuông góc trong hình chóp S.ABC. Chứng minh SH vuông góc với mặt phẳng (ABC).",
+    "SASA",
+    1,
+  ],
+  [
+    "Trên cạnh AD của tứ diện ABCD lấy điểm P sao cho AP = 2PD, còn M, N là trung điểm của AB và BC; tìm giao điểm của MP với mặt phẳng (BCD), gọi là E.",
+    "APAD",
+    2 / 3,
+  ],
 ])("draws %s", (problem, ends, ratio) => {
   const result = generateFromProblem(problem, { mode: "3d" });
   const { pts } = compileFigureCode(result.ok && !result.partial ? result.code : "");
   const [a, b, c, d] = ends
-    .match(/[A-Z]'?/g)!
+    .match(/_p1|[A-Z]'?/g)!
     .map((name) => vec3(...(pts.get(name) as [number, number, number])));
   expect(distance(a!, b!) / distance(c!, d!)).toBeCloseTo(ratio, 2);
 });

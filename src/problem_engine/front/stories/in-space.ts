@@ -449,9 +449,9 @@ const isIdle = ({ told, item, stop }: Sentence, before: string): boolean =>
     RISES.test(told) ||
     (told.split(" ").some((word) => isOfStory(word) || DONE.test(word)) && !MEASURED_THING.test(told)));
 
-const ROUND_SOLID = phrase`(?:hình|khối) (?:trụ|nón(?: cụt)?)${WORD_END}`;
+const FILLED_SOLID = phrase`(?:hình|khối) (?:trụ|nón(?: cụt)?|hộp|lập phương)${WORD_END}`;
 /** "chiều cao của mực nước trong bể là 3 m", "chứa nước đến độ cao 8 cm", "mực nước cách miệng cốc 5 cm" */
-const WATER_LEVEL = phrase`(?:(?:[Cc]hiều|[Đđ]ộ) (?:cao|sâu) (?:của )?)?(?:(?:[Cc]ột|[Mm]ực|[Ll]ượng|[Mm]ặt) nước(?: (?:trong|ở) (?!sau)\p{Ll}+(?: \p{Ll}+)?)??(?: (?:ban|lúc) đầu)?|(?<=(?:chứa|đựng|đổ|rót|bơm|có) )nước(?: vào \p{Ll}+(?: \p{Ll}+)?)? (?:đến|tới|ở))(?: (?:có|ở|đạt|với))? (?:(?:(?:chiều|độ|mức) )?(?:cao|sâu)|là|bằng|${named("rim", "cách (?:miệng|mép|nắp)(?: \\p{Ll}+)?")})(?: (?:là|bằng|đến|khoảng|một)){0,2} ${named("size", SIZE)}`;
+const WATER_LEVEL = phrase`${named("holds", "(?:(?:,| và|,? trong \\p{Ll}+ \\p{Ll}+)?(?: đang)? (?:chứa|đựng|có) (?=nước ))?")}(?:(?:[Cc]hiều|[Đđ]ộ) (?:cao|sâu) (?:của )?)?(?:(?:[Cc]ột|[Mm]ực|[Ll]ượng|[Mm]ặt) nước(?: (?:trong|ở) (?!sau)\p{Ll}+(?: \p{Ll}+)?)??(?: (?:ban|lúc) đầu)?|(?<=(?:chứa|đựng|đổ|rót|bơm|có) )nước(?: vào \p{Ll}+(?: \p{Ll}+)?)?(?: (?:đến|tới|ở)|(?= cao| sâu)))(?: (?:có|ở|đạt|với))? (?:(?:(?:chiều|độ|mức) )?(?:cao|sâu)|là|bằng|${named("rim", "cách (?:miệng|mép|nắp)(?: \\p{Ll}+){0,4}?")})(?: (?:là|bằng|đến|khoảng|một)){0,2} ${named("size", SIZE)}`;
 
 const ASKS = phrase`^${TASKS}`;
 
@@ -523,7 +523,7 @@ export const SPACE_STORIES: readonly Repair[] = [
   ),
   repair(
     "miệng hình chóp là hình vuông ABCD, tâm của miệng hình chóp → đáy là hình vuông ABCD, tâm của đáy ABCD",
-    phrase`(?<!\p{L})${named("part", "[Mm]iệng|[Đđ]áy|[Nn]ền|[Nn]ắp")} (?:của )?(?:hình|khối) (?:chóp|hộp|lăng trụ|lập phương)${WORD_END}(?!(?: \p{Ll}+){0,4} (?:${POINT()})+\.${POINT()})${named("face", `(?:(?: là)?(?: hình \\p{Ll}+(?: nhật| hành)?)? (?:${POINT()}){3,6}${NAME_END})?`)}`,
+    phrase`(?<!\p{L}|cách )${named("part", "[Mm]iệng|[Đđ]áy|[Nn]ền|[Nn]ắp")} (?:của )?(?:hình|khối) (?:chóp|hộp|lăng trụ|lập phương)${WORD_END}(?!(?: \p{Ll}+){0,4} (?:${POINT()})+\.${POINT()})${named("face", `(?:(?: là)?(?: hình \\p{Ll}+(?: nhật| hành)?)? (?:${POINT()}){3,6}${NAME_END})?`)}`,
     ({ part, face }, whole) => {
       const own = face || ` ${first(FACE_CALLED(part), whole)?.face ?? ""}`.trimEnd();
       return `${/^[MĐN]/u.test(part) ? "Đáy" : "đáy"}${own}`;
@@ -556,12 +556,12 @@ export const SPACE_STORIES: readonly Repair[] = [
   repair(
     "Cho hình trụ. Mực nước trong cốc cao 8 cm → Cho hình trụ. Mặt phẳng song song với đáy cách đáy 8 cm",
     WATER_LEVEL,
-    ({ rim, size, text }, whole) => {
-      const solid = first(ROUND_SOLID, whole)?.text;
+    ({ holds, rim, size, text }, whole) => {
+      const solid = first(FILLED_SOLID, whole)?.text;
       const [bottom, top] = solid?.endsWith("nón") ? ["đỉnh", "đáy"] : ["đáy", "đáy trên"];
       const from = rim ? top : bottom;
       return solid
-        ? `${/^\p{Lu}/u.test(text) ? "M" : "m"}ặt phẳng song song với đáy cách ${from} ${size}`
+        ? `${holds && ", "}${/^\p{Lu}/u.test(text) ? "M" : "m"}ặt phẳng song song với đáy cách ${from} ${size}`
         : text;
     },
   ),

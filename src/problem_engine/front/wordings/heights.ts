@@ -51,7 +51,7 @@ const DRAW = new Map([
   ["gọi", "vẽ "],
 ]);
 /** "Tính độ dài": the line is drawn first. */
-const ASK = named("ask", "(?:[Tt]ính (?:[^.;]{0,40}?(?:,| và) )?)?");
+const ASK = named("ask", "(?:(?:[Tt]ính|[Hh]ỏi) (?:[^.;]{0,40}?(?:,| và) )?)?");
 const LINE = `${POINT("from")}${POINT("to")}${NAME_END}` as const;
 const FACE = `(?:tam giác|mặt|hình (?!chóp|hộp|lăng)|đáy|[Δ∆(])`;
 const NOT_OF_FACE = `(?!~(?:(?:của|trong|ứng với) )?${FACE}|~⊥| (?:vuông|xuống|lên|vẽ|ứng với))`;

@@ -21,8 +21,8 @@ const LISTS: readonly Repair[] = [
     ({ sizes, value }) => `${sizes.split(/, và |, | và /u).join(` bằng ${value}, `)} bằng ${value}`,
   ),
   repair(
-    "AB lại là đường kính → AB là đường kính",
-    phrase`(?<=[A-Z]['′\d]?\)? )lại (?=(?:là|bằng|có|song song|vuông góc|đi qua) )`,
+    "AB lại là đường kính, còn M, N là trung điểm → AB là đường kính, M, N là trung điểm",
+    phrase`(?<=[A-Z]['′\d]?\)? )lại (?=(?:là|bằng|có|song song|vuông góc|đi qua) )|(?<=, )còn (?=${NAME}(?:,~| và )${NAME})`,
   ),
   repair(
     "quanh AB, AB=4 → quanh AB, biết AB=4",
