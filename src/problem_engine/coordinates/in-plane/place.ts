@@ -398,6 +398,10 @@ class Plan {
 /** `size` is about how long its lines are. */
 export function placeInPlane(story: Story, points: readonly Point[], size: number): Lookup | null {
   const plan = new Plan(story, points, size);
+  // No step asks for what nothing open can change.
+  const fixed = plan.conditions.filter(({ touched }) => touched.size === 0);
+  if (fixed.some(({ misses }) => misses(lookupIn(new Map())).some((miss) => Math.abs(miss) > EXACT)))
+    return null;
   let best: { readonly at: Lookup; readonly rank: number } | undefined;
   for (let count = 0; count < ATTEMPTS; count += 1) {
     const at = new Attempt(plan, count).run();

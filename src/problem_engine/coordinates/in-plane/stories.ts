@@ -78,6 +78,8 @@ const THING = "(?: (?!(?:đường|cao|là|có|cách|và|đến|tới|của)(?!\
 const FOOT = phrase`${words("(?:chân|gốc)")}(?: (?:của|là))?${THING} ${named("foot", listOf(`${LABEL}${END}`, 1))}|(?:thuyền|tàu|xe|ô tô|phao|ca nô)(?: \p{Ll}+){0,4} ${named("foot", `${LABEL}${END}`)}|(?<![\p{L}\d'])${named("foot", listOf(`${LABEL}${END}`, 1))} (?:lần lượt )?là (?:vị trí )?(?:chân|gốc)(?! đường)`;
 const STANDING = phrase`(?<!\p{L})(?:${words("cột|cọc|tháp|trụ|cây|nhà|tường|núi|tượng|ống khói|ăng-ten|gậy|sào|chiều cao|độ cao|bề cao")})(?!\p{L})${THING} ${named("lines", listOf(`${TWO}${END}`, 1))}(?![^.;]{0,30} (?:dựa|tựa|nghiêng|ngả))`;
 const TOP = phrase`(?:đỉnh|ngọn|nóc)(?: của)?${THING} ${named("top", LABEL)}${END}`;
+/** "có bóng trên mặt đất là AC", "bóng của cây AB là AC", "AC là bóng của nó" */
+const LYING = phrase`(?<!\p{L})bóng(?! đèn)[^.;,A-Z\d]{0,50} (?:${TWO} (?:là|bằng|dài) )?(?:đoạn )?${named("line", TWO)}${END}|(?<![\p{L}\d'])${named("line", TWO)} là (?:độ dài )?(?:cái )?bóng${END}`;
 /** Of what stands there its line must be known. */
 const STANDS = phrase`(?:hải đăng|tháp|cột|cây|nhà|núi|tượng)(?!\p{L})[^]{0,60}(?:đỉnh|nóc|chân|gốc|cao \d)|(?:đỉnh|ngọn|nóc|chân|gốc) [^.;,]{0,20}(?:hải đăng|tháp|cột|cây|nhà|núi)`;
 const IS_UPRIGHT = phrase`thẳng đứng|vuông góc|⊥`;
@@ -112,8 +114,9 @@ function standUpright(typed: string): string {
   if (lines.length === 0 && new Set(tops).size === 1 && new Set(feet).size === 1)
     lines.push(`${tops[0]}${feet[0]}`);
   const isOpen = lines.length + walls.length === 0 && STANDS.test(text) && !IS_UPRIGHT.test(text);
+  const lying = all(LYING, text).flatMap(({ line }) => namesIn(line));
   const facts = [
-    ...feet.map((foot) => `${foot} thuộc mặt đất`),
+    ...[...feet, ...lying].map((foot) => `${foot} thuộc mặt đất`),
     ...walls.map((end) => `${end} thuộc tường`),
     ...lines.map((line) => `${line} thẳng đứng`),
     // No point is upright: nobody has read what stands there.
@@ -162,7 +165,7 @@ export const PLANE_STORIES: readonly Repair[] = [
   ),
   repair(
     "treo vào xà ngang tại O → treo vào xà tại O",
-    phrase`(?<=(?<!\p{L})(?:xà|thanh|dầm|đòn|vạch)) ngang${END}`,
+    phrase`(?<=(?<!\p{L})(?:xà|thanh|dầm|đòn|vạch)) ngang${END}|(?<=(?<!\p{L})bóng(?: \p{Ll}+){0,4}) trên (?:mặt )?(?:đất|sân|đường)${END}`,
   ),
   repair(
     "dây OA lệch một góc 40° so với phương thẳng đứng → dây OA tạo với tường góc 40°",

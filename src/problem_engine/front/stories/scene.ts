@@ -23,7 +23,7 @@ const SET_OUT = phrase`${WORD_START}[Hh]ai (?:\p{L}\p{Ll}+ ){1,6}(?:cùng|xuất
 /** "bơi từ A đến C được 12 m" */
 const FROM_TO = phrase`từ (?:\p{Ll}+ ){0,3}${named("from", NAME)} (?:thẳng )?(?:đến|tới|ra|sang) (?:\p{Ll}+ ){0,3}${named("to", NAME)}[^.;,\d]{0,12}$`;
 /** "Một sợi dây căng từ đỉnh A xuống điểm C trên mặt đất" */
-const LEADS_DOWN = phrase`(?:dây|cáp)(?!\p{L})[^.;]{0,30}? từ [^.;,A-Z]{0,20}${named("from", NAME)}[^.;]{0,40}? (?:đến|tới|xuống|ra) [^.;,A-Z]{0,20}${named("to", NAME)}`;
+const LEADS_DOWN = phrase`(?:dây|cáp|thang)(?!\p{L})[^.;]{0,30}? từ [^.;,A-Z]{0,20}${named("from", NAME)}[^.;]{0,40}? (?:đến|tới|xuống|ra|lên) [^.;,A-Z]{0,20}${named("to", NAME)}`;
 /** "Một sợi dây nối hai đỉnh A và C", "nối A với C bằng một sợi dây" */
 const JOINS_TWO = phrase`nối (?:\p{Ll}+ ){0,3}${named("one", NAME)} (?:và|với|tới|đến) (?:\p{Ll}+ ){0,3}${named("other", NAME)}`;
 const STANDS_AT = phrase`^,? (?:đứng )?(?:thẳng )?(?:đứng )?${AT}`;
