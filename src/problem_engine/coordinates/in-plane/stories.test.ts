@@ -1,5 +1,6 @@
 import { expect, it } from "vitest";
 import { type At, placesOf, ratio } from "./testing";
+import { drawWorded } from "./whole-figure";
 
 it.each<[string, string, (at: At) => number, number]>([
   [
@@ -26,6 +27,16 @@ it.each<[string, string, (at: At) => number, number]>([
     (at) => ratio(at, "OAOC"),
     1,
   ],
+  [
+    "two shadows that lie on the ground",
+    "Cây AB đứng thẳng có bóng trên mặt đất là AC = 9 m. Cùng lúc đó, chiếc cọc DE cao 2 m cắm thẳng đứng có bóng là DF = 1,5 m.",
+    (at) => Math.abs(at("B").x - at("A").x) + Math.abs(at("C").y - at("F").y),
+    0,
+  ],
 ])("reads %s", (_, statement, measure, size) => {
   expect(measure(placesOf(statement))).toBeCloseTo(size, 3);
+});
+
+it("draws nothing that lies on the ground and stands upright", () => {
+  expect(drawWorded(["AB nằm trên mặt đất. AB thẳng đứng. AC = 2 m"])).toBeUndefined();
 });

@@ -174,6 +174,19 @@ it.each([
     "Hai cột đèn AB và CD cùng cao 6 m, BD = 16 m. Một người đứng ở trung điểm M của BD nhìn lên hai đỉnh cột A và C.",
     "Cho AB và CD vuông góc với mặt đất BD. Biết CD = 6 m, AB = 6 m, BD = 16 m. Gọi M là trung điểm của BD.",
   ],
+  [
+    "Bóng của cột điện dài 5 m, cột cao 7 m. Gọi MN là cột điện, NP là bóng của nó trên mặt đất.",
+    "Cho MN vuông góc với mặt đất PN. Biết MN = 7 m, NP = 5 m.",
+  ],
+  [
+    "Đặt một cái thang AB dài 3,5 m dựa vào bức tường sao cho đầu trên A cách mặt đất 3 m. Gọi C là chân tường.",
+    "Cho AC vuông góc với mặt đất BC. Biết AC = 3 m, AB = 3,5 m.",
+  ],
+  // A place that nobody measures beside one that nobody named: something was misunderstood.
+  [
+    "Một cầu trượt AC dài 3 m, đỉnh A cao 1,8 m so với mặt đất, B là chân của cầu thang.",
+    "Một cầu trượt AC dài 3 m, đỉnh A cao 1,8 m so với mặt đất, B là chân của cầu thang.",
+  ],
   // Nobody knows what else is told: that stays.
   [
     "Một cột cờ cao 8 m, từ A trên mặt đất nhìn thấy đỉnh B dưới góc 40° và thấy lá cờ rộng 2 m.",

@@ -162,6 +162,11 @@ function tellAgain(typed: string): string {
   if (!columns && !triangle) return typed;
   // Something else stands upright than what was taken for it.
   const runs = columns?.split(" ") ?? [];
+  const names = scene.words.map((word) => word.names).join("");
+  const ground = [...(runs.at(-1) ?? "")];
+  // Where something stands on a place of its own, each told place is measured.
+  const isLost = (name: string) => names.includes(name) && !measures.includes(name);
+  if (ground.some((name) => !names.includes(name)) && ground.some(isLost)) return typed;
   const isColumn = ([top = "", foot = ""]: string) =>
     runs.slice(0, -1).some((run) => run.includes(top) && run.includes(foot));
   if (columns && all(IS_UPRIGHT, small).some(({ line }) => !isColumn(line))) return typed;

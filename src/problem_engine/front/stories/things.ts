@@ -119,9 +119,12 @@ export class Things {
   }
   /** What has a name high up, on a thing or above the ground. */
   stand(top: string): Thing {
-    const known = this.all.find((thing) => !thing.leans && thing.top === top);
+    const column = this.all.find((thing) => !thing.leans && thing.top === top);
     for (const one of this.all) if (!one.leans && one.foot === top) one.foot = undefined;
-    return known ?? Object.assign(this.thing(top), { top });
+    // "Đầu trên A của thang cách mặt đất 4 m, chân tường C"
+    const isLeant = this.all.some((one) => one.leans && (one.top === top || one.pair?.includes(top)));
+    const known = column ?? (isLeant ? this.all.find((one) => one.noun === "tường" && !one.top) : undefined);
+    return Object.assign(known ?? this.thing(top), { top });
   }
 
   /** Reads one point or thing; how many words tell of it. */
@@ -132,7 +135,8 @@ export class Things {
     const isHeight = !!word.high && this.joins(i) && this.words[i + 1]!.names.length === 2;
     let noun = nounOf(word);
     let leans = !!word.leaning;
-    const isCalled = !!(word.high || word.upright) && !!this.words[i - 1]?.is && this.words[i - 2]?.names.length === 2;
+    const isCalled =
+      !!(word.high || word.upright) && !!this.words[i - 1]?.is && this.words[i - 2]?.names.length === 2;
     if (!end && !noun && !isHeight && !isCalled) {
       for (const name of word.names) this.mentions.push({ i, name });
       return 1;

@@ -8,19 +8,19 @@ const WORDS = {
   foot: "chân|gốc(?! tọa)|đầu dưới",
   /** They stand on the ground, each known by the word that is left of it later on: "cột đèn" is "cột" then. */
   upright:
-    "hải đăng|thang(?= [A-Z]{2} (?:thẳng )?đứng)|tháp|cột(?! mốc)|trụ(?! sở)|cây(?! (?:cầu|số|xăng))|tòa(?! tháp)|ngôi nhà|chung cư|núi(?! [A-Z])|vách đá|tường|ống khói|tượng|cọc|gậy|sào|ăng-?ten|đài|thanh(?= (?:\\p{Ll}+ ){1,2}cao)",
+    "hải đăng|thang(?= (?:[A-Z]{2} (?:thẳng )?|thẳng )đứng)|tháp|cột(?! mốc)|trụ(?! sở)|cây(?! (?:cầu|số|xăng))|tòa(?! tháp)|ngôi nhà|chung cư|núi(?! [A-Z])|vách đá|tường|ống khói|tượng|cọc|gậy|sào|ăng-?ten|đài|thanh(?= (?:\\p{Ll}+ ){1,2}cao)",
   person: "người(?! (?:ta|lái|dân))|bạn|em(?! hãy)|anh|chị|cô|chú",
   air: "máy bay|trực thăng|khinh khí cầu|(?<!dây |thả )diều|drone|flycam|chim",
   /** They lead from one height to another. */
   leaning:
-    "thang(?! máy| [A-Z]{2} (?:thẳng )?đứng)|khúc gỗ|tấm ván|dây(?: cáp)?(?! cung| cua)|cáp(?! treo)|cầu trượt(?![^.;]* máng)|mặt trượt|dốc|tay vịn|cần(?! cẩu| đ)|máng|băng chuyền|mái|kim (?:phút|giờ)|ống trượt|lối (?:đi|lên)|tấm",
+    "thang(?! máy| (?:[A-Z]{2} (?:thẳng )?|thẳng )đứng)|khúc gỗ|tấm ván|dây(?: cáp)?(?! cung| cua)|cáp(?! treo)|cầu trượt(?![^.;]* máng)|mặt trượt|dốc|tay vịn|cần(?! cẩu| đ)|máng|băng chuyền|mái|kim (?:phút|giờ)|ống trượt|lối (?:đi|lên)|tấm",
   shadow: "bóng",
   sun: "(?:tia|ánh) (?:nắng|sáng)|mặt trời",
   lamp: "(?<!cột |trụ |bóng |dây )đèn",
   level:
     "mặt (?:đất|biển|nước|đường|sân|sàn|hồ|phẳng nằm ngang)|(?:phương|đường) (?:nằm )?ngang|mực nước|đường băng",
   plumb: "thẳng đứng",
-  sees: "nhìn|thấy|ngắm|quan sát",
+  sees: "nhìn|thấy|ngắm|(?<!đài )quan sát",
   steep: "góc (?:nâng|hạ)(?: ấy)?",
   apart: "cách nhau",
   away: "cách|khoảng cách|xa|thêm|lùi|tiến|lại gần",
