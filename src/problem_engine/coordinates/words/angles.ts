@@ -57,7 +57,7 @@ function between(nouns: NounReader, name: string): Angle {
     const line = nouns.lettered(corner + end);
     return Thing.from("vector", [line], (at) => at(line).along);
   };
-  const ends = /^[A-Z]/.test(one) && /^[A-Z]/.test(other) ? nouns.points(one + other) : [];
+  const ends = nouns.points([one, other].filter((end) => /^[A-Z]/.test(end)).join(""));
   const [from, to] = ends;
   if (story.isPlane) for (const end of ends) story.join(vertex, end);
   const isOfTriangle =
