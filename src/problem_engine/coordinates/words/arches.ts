@@ -66,7 +66,9 @@ export function feet(nouns: NounReader, own: readonly string[]): Things | null {
   if (!isKind(curve, "conic")) return null;
   const ground = groundOf(nouns, curve);
   const known = story.conditions.flatMap(({ things: [foot, level] }) => (level === ground ? [foot!] : []));
-  if (own.length === 0 && known.length === 2) return known;
+  // "cách chân O 1 m": one of the two that are told already
+  const again = own.length === 1 ? story.find(own[0]!, "point") : undefined;
+  if (known.length === 2 && (again || own.length !== 1)) return again ? [again] : known;
   const found = [...known];
   for (let more = own.length || (nouns.areSeveral ? 2 : 1); more > 0; more--) {
     const foot = story.new("point");
