@@ -139,6 +139,11 @@ function checkFigure(
   ];
   const missingNamed = [...new Set(spoken)].filter((name) => !figure.pts.has(name));
   if (isSolid) missingNamed.push(...findUnseenLines(problem, figure));
+  // "Cổng hình parabol … hai chân A và B": the ground alone is no gate.
+  const curve =
+    figure.is3d || figure.axes ? undefined : problem.match(/parabol|hypebol|(?<!\p{L})elip/iu)?.[0];
+  if (curve && figure.parabolas.length + figure.hyperbolas.length + figure.ellipses.length === 0)
+    missingNamed.push(curve.toLowerCase());
   const unseen = isSolid ? findUnseenSizes(problem, figure) : [];
   if (missingNamed.length + unseen.length === 0) return result;
   const message = formatPartialTodo({ missingNamed, unseen });

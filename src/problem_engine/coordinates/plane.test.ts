@@ -640,6 +640,14 @@ it.each([
     "Cổng có dạng parabol, hai chân cổng là A(-4; 0) và B(4; 0), đỉnh cổng là I(0; 8). Tại H(2; 0) vẽ một cột thẳng đứng chạm cổng tại K.",
     "K 2 6",
   ],
+  [
+    "Cổng vòm hình parabol có hai chân A(0; 0) và B(8; 0), đỉnh I(4; 8). Từ chân B kẻ BK vuông góc với AI.",
+    "K 1.6 3.2",
+  ],
+  [
+    "Cổng hình parabol cao 6 m, khoảng cách giữa hai chân cổng A và B là 8 m. Chọn hệ trục Oxy với O là trung điểm AB.",
+    "O 0 0, parabola 0 6 -0.37",
+  ],
   ["M thuộc đường thẳng y = x, khoảng cách từ nó tới A(0; 2) và B(6; 2) bằng nhau.", "M 3 3"],
   ["Đường tròn có đường kính là đoạn thẳng nối A(0; 6) và B(8; 0).", "circle 4 3 5"],
   ["Gọi I, R lần lượt là tâm và bán kính của (C): (x - 1)² + (y + 2)² = 9. Tìm I và R.", "circle 1 -2 3"],

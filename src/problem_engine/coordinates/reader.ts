@@ -123,7 +123,7 @@ export function quantitiesIn(prose: string): ReadonlySet<string> {
 }
 /** "Tìm tọa độ các điểm M, N" */
 const WANTED = say`(?:tìm|xác định|tính)(?: (?:tọa độ|vị trí|tất cả|những|các|hai|ba|của|điểm|đỉnh)){0,5} ${named("names", listOf(`${LABEL}${END}`, 1))}`;
-const IS_ORIGIN = say`O${END} (?:là|trùng(?: với)?) gốc|gốc (?:tọa độ )?(?:(?:là|tại|trùng với|trùng) )?O${END}`;
+const IS_ORIGIN = say`O${END} (?:là|trùng(?: với)?) gốc|gốc (?:tọa độ )?(?:(?:là|tại|trùng với|trùng) )?O${END}|(?:chọn|gắn|đặt|lập|vẽ|xét)\s{1,3}(?:với|sao cho|có|mà) (?:điểm )?O${END} (?:là|trùng)`;
 /** "Chọn hệ trục Oxyz sao cho …": O is its origin, whatever else it may be. */
 const OWN_FRAME = say`(?:chọn|gắn|đặt|vẽ|lập|xét|xây dựng) (?:\p{L}+ ){0,4}hệ (?:trục|tọa độ)${END}`;
 /** What stands on it or flies over it is nowhere told to be above. */
