@@ -450,8 +450,9 @@ const isIdle = ({ told, item, stop }: Sentence, before: string): boolean =>
     (told.split(" ").some((word) => isOfStory(word) || DONE.test(word)) && !MEASURED_THING.test(told)));
 
 const FILLED_SOLID = phrase`(?:hình|khối) (?:trụ|nón(?: cụt)?|hộp|lập phương)${WORD_END}`;
+const LIQUID = either("nước|sữa|dầu|xăng");
 /** "chiều cao của mực nước trong bể là 3 m", "chứa nước đến độ cao 8 cm", "mực nước cách miệng cốc 5 cm" */
-const WATER_LEVEL = phrase`${named("holds", "(?:(?:,| và|,? trong \\p{Ll}+ \\p{Ll}+)?(?: đang)? (?:chứa|đựng|có) (?=nước ))?")}(?:(?:[Cc]hiều|[Đđ]ộ) (?:cao|sâu) (?:của )?)?(?:(?:[Cc]ột|[Mm]ực|[Ll]ượng|[Mm]ặt) nước(?: (?:trong|ở) (?!sau)\p{Ll}+(?: \p{Ll}+)?)??(?: (?:ban|lúc) đầu)?|(?<=(?:chứa|đựng|đổ|rót|bơm|có) )nước(?: vào \p{Ll}+(?: \p{Ll}+)?)?(?: (?:đến|tới|ở)|(?= cao| sâu)))(?: (?:có|ở|đạt|với))? (?:(?:(?:chiều|độ|mức) )?(?:cao|sâu)|là|bằng|${named("rim", "cách (?:miệng|mép|nắp)(?: \\p{Ll}+){0,4}?")})(?: (?:là|bằng|đến|khoảng|một)){0,2} ${named("size", SIZE)}`;
+const WATER_LEVEL = phrase`${named("holds", `(?:(?:,| và|,? trong \\p{Ll}+ \\p{Ll}+)?(?: đang)? (?:chứa|đựng|có) (?=${LIQUID} ))?`)}(?:(?:[Cc]hiều|[Đđ]ộ) (?:cao|sâu) (?:của )?)?(?:(?:(?:[Cc]ột|[Mm]ực|[Ll]ượng|[Mm]ặt) ${LIQUID}|${LIQUID}(?= trong ))(?: (?:trong|ở) (?!sau)\p{Ll}+(?: \p{Ll}+)?)??(?: (?:ban|lúc) đầu)?|(?<=(?:chứa|đựng|đổ|rót|bơm|có|khi) )${LIQUID}(?: vào \p{Ll}+(?: \p{Ll}+)?)?(?: (?:đến|tới|ở)|(?= cao| sâu)))(?: (?:có|ở|đạt|với))? (?:(?:(?:chiều|độ|mức) )?(?:cao|sâu)|là|bằng|${named("rim", "cách (?:miệng|mép|nắp)(?: \\p{Ll}+){0,4}?")})(?: (?:là|bằng|đến|khoảng|một)){0,2} ${named("size", SIZE)}`;
 
 const ASKS = phrase`^${TASKS}`;
 
