@@ -212,6 +212,16 @@ it.each([
     "APAD",
     2 / 3,
   ],
+  [
+    "Một hộp quà hình lập phương ABCD.EFGH cạnh 20 cm. Một con kiến bò theo đoạn thẳng từ A đến trung điểm M của cạnh BF rồi bò theo đoạn thẳng đến G.",
+    "MGAM",
+    1,
+  ],
+  [
+    "Cho bể hình hộp chữ nhật ABCD.A'B'C'D' có AB = 5 m, BC = 3 m, AA' = 2 m; nước trong bể sâu 1,2 m. Tính thể tích nước.",
+    "A_p1AA'",
+    0.6,
+  ],
 ])("draws %s", (problem, ends, ratio) => {
   const result = generateFromProblem(problem, { mode: "3d" });
   const { pts } = compileFigureCode(result.ok && !result.partial ? result.code : "");

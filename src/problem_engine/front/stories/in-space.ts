@@ -283,9 +283,9 @@ const LINES: readonly Repair[] = [
   ),
   repair(
     "Người ta muốn kéo một dây đèn từ đỉnh S xuống trung điểm M của cạnh CD → M là trung điểm của cạnh CD. Vẽ cáp SM",
-    phrase`(?<=(?:^|[.;:?,\n]|[a-h]\))~)(?!\s)(?:[^.;,A-Z]|[A-Z]\p{Ll}|(?<=(?:ở|tại|đỉnh|góc) )${POINT()}){0,70}?(?:${STANDING}|${STRETCHED}|${STRAIGHT})${LOOKS}(?: [^.;,A-Z]{1,40})? từ ${placeOf("from", "fromRole", "fromOf")}(?: thẳng)? ${TO} ${placeOf("to", "toRole", "toOf")}(?: ở [^.;,A-Z]{3,30})?(?: trong ${named("solid", "hình (?:[^.;,]|\\.(?=[A-Z])){3,60}")})?${named("size", `(?: ${ABOUT}(?=${SIZE}))?`)}`,
-    ({ from, fromRole, fromOf, to, toRole, toOf, solid, size }) =>
-      `${solid && `Cho ${solid}. `}${tellPlace(from, fromRole, fromOf)}${tellPlace(to, toRole, toOf)}Vẽ cáp ${from}${to}${size && `, ${from}${to} = `}`,
+    phrase`(?<=(?:^|[.;:?,\n]|[a-h]\))~)(?!\s)(?:[^.;,A-Z]|[A-Z]\p{Ll}|(?<=(?:ở|tại|đỉnh|góc) )${POINT()}){0,70}?(?:${STANDING}|${STRETCHED}|${STRAIGHT})${LOOKS}(?: [^.;,A-Z]{1,40})? từ ${placeOf("from", "fromRole", "fromOf")}(?: thẳng)? ${TO} ${placeOf("to", "toRole", "toOf")}(?:,? rồi [^.;,A-Z]{0,30}${TO} (?:đỉnh |điểm )?${POINT("then")}${NAME_END})?(?: ở [^.;,A-Z]{3,30})?(?: trong ${named("solid", "hình (?:[^.;,]|\\.(?=[A-Z])){3,60}")})?${named("size", `(?: ${ABOUT}(?=${SIZE}))?`)}`,
+    ({ from, fromRole, fromOf, to, toRole, toOf, then, solid, size }) =>
+      `${solid && `Cho ${solid}. `}${tellPlace(from, fromRole, fromOf)}${tellPlace(to, toRole, toOf)}Vẽ cáp ${from}${to}${then && `, ${to}${then}`}${size && `, ${from}${to} = `}`,
   ),
   repair(
     "cột AA' = 3 m, BB' = 4 m → cột AA', BB' với AA' = 3 m, BB' = 4 m",
