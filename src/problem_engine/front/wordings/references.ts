@@ -18,7 +18,7 @@ const DESCRIBED = "(?:đi|qua|đối|phân|song|vuông|đường|ngoại|nội|b
 
 /** The noun with the names that follow it; none, where it is told in another way. */
 function sayNamed(what: string, name: string, sample: string): Repair {
-  const anyNoun = `(?:${what}|${capitalized(what)})`;
+  const anyNoun = `(?:${what}|${capitalized(what)})${what === "đoạn" ? "(?: thẳng)?" : ""}`;
   // Only what is named or described anew is meant, and no line that gives another one its direction: "tia đối của tia AB".
   const mentioned = phrase`(?<!${WORD_START}(?:với|đối của) )${anyNoun}(?: (?:nhọn|tù|vuông|cân|đều)){0,2} (?:${named("names", listOf(name, 1))}(?![\p{L}\d])|${DESCRIBED}${WORD_END})`;
   const one = phrase`(?<![\p{L}\d])${name}`;
@@ -204,7 +204,7 @@ export const REFERENCES: readonly Repair[] = [
     // "đường thẳng y = 2x" has no name.
     ["đường thẳng", `(?:[a-z]\\d?['′]?|[t-z]{2}|${SIDE})(?![\\p{L}\\d]|~[-+−=])`, "d"],
     ...["tia", "nửa đường thẳng"].map((noun) => [noun, `(?:${SIDE}|[A-Z][a-z](?!\\p{L}))`, "Ax"]),
-    ...["đoạn thẳng", "đoạn", "cạnh", "đường chéo", "dây"].map((noun) => [noun, SIDE, "AB"]),
+    ...["đoạn", "cạnh", "đường chéo", "dây"].map((noun) => [noun, SIDE, "AB"]),
     ...["hình vuông", "hình chữ nhật", "hình bình hành"].map((noun) => [noun, `(?:${LABEL}){4}`, "ABCD"]),
     ...["tam giác đều", "tam giác"].map((noun) => [noun, `(?:${LABEL}){3}`, "ABC"]),
   ].map(([noun = "", name = "", sample = ""]) => sayNamed(noun, name, sample)),

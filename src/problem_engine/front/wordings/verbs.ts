@@ -22,11 +22,16 @@ const FROM =
 
 export const VERBS: readonly Repair[] = [
   repair(
+    "Nối A với trung điểm E của BC và B với trung điểm F của CD, nối C với trung điểm G → Nối A với trung điểm E của BC. Nối B với trung điểm F của CD. Nối C với trung điểm G",
+    phrase`(?:~[,;]~${opt("và|rồi")}nối|(?<=[Nn]ối [^.;]{3,20} trung điểm [A-Z] của ${opt("cạnh|đoạn")}[A-Z]{2}),? (?:và|rồi)(?: nối)?) (?=(?:đỉnh |điểm )?[A-Z] (?:với|đến) trung điểm )`,
+    ". Nối ",
+  ),
+  repair(
     "Đường thẳng nối đỉnh B của tam giác ABC với trung điểm I của AM cắt AC. Biết đoạn nối trung điểm M của BC với A → Cho tam giác ABC. Gọi I là trung điểm của AM. Đường thẳng BI cắt AC. Gọi M là trung điểm của BC. Biết đoạn thẳng AM",
     phrase`(?<=(?:^|[.;]~))(?:${named("lead", opt("Cho biết|Biết|Tính(?: độ dài)?"))}${named("line", "[Đđ](?:ường|oạn)(?: thẳng)? ")}nối|Nối) (?:${FROM} (?:với|và|đến) ${MIDPOINT}|${MIDPOINT} (?:với|và|đến) ${FROM})${named("goes", "(?:, (?:đường thẳng|đoạn thẳng|tia) (?:này|đó|ấy)(?= cắt))?")}`,
     ({ lead, line, from, figure, corners, kind, to, of, goes, at }, whole) => {
       const isNew = figure && !whole.slice(0, at).includes(corners);
-      const drawn = line ? `${line.trim().split(" ")[0]} thẳng ` : goes ? "Đường thẳng " : "Vẽ ";
+      const drawn = line ? `${line.trim().split(" ")[0]} thẳng ` : goes ? "Đường thẳng " : "Vẽ đoạn thẳng ";
       return `${isNew ? `Cho ${figure}. ` : ""}Gọi ${to} là ${kind} của ${of}. ${lead}${drawn}${from}${to}`;
     },
   ),
