@@ -191,6 +191,11 @@ export const REFERENCES: readonly Repair[] = [
     ({ half, O }) => `${half.toLowerCase()}đường tròn (${O})`,
   ),
   repair(
+    "Gọi I là tâm đường tròn nội tiếp tam giác ABC. Đường tròn này cắt AB → Gọi I là tâm đường tròn nội tiếp tam giác ABC. Đường tròn (I) cắt AB",
+    phrase`(?<=(?:${CAPITAL("I")} là tâm|tâm ${CAPITAL("I")}) ${opt("của")}đường tròn (?:nội|ngoại|bàng) tiếp [^.;]{3,80}[.;,] [Đđ]ường tròn )(?:này|đó|ấy)(?!\p{L})`,
+    ({ I }) => `(${I})`,
+  ),
+  repair(
     "Tính khoảng cách từ C đến SB. Gọi E là chân đường vuông góc vẽ từ C → Tính khoảng cách từ C đến SB. Gọi E là hình chiếu của C trên SB",
     phrase`chân đường vuông góc vẽ từ ${POINT("C")}(?=~(?:[.,;]|$)| là )`,
     ({ C, text }, whole) => {

@@ -23,7 +23,7 @@ const FROM =
 export const VERBS: readonly Repair[] = [
   repair(
     "Nối A với trung điểm E của BC và B với trung điểm F của CD, nối C với trung điểm G → Nối A với trung điểm E của BC. Nối B với trung điểm F của CD. Nối C với trung điểm G",
-    phrase`(?:~[,;]~${opt("và|rồi")}nối|(?<=[Nn]ối [^.;]{3,20} trung điểm [A-Z] của ${opt("cạnh|đoạn")}[A-Z]{2}),? (?:và|rồi)(?: nối)?) (?=(?:đỉnh |điểm )?[A-Z] (?:với|đến) trung điểm )`,
+    phrase`(?:~[,;]~${opt("và|rồi")}nối|(?<=(?:^|[.;]~)T(?:rên|rong) ${FIGURE} [A-Z]{3,4}),? ${opt("người ta|ta")}nối|(?<=[Nn]ối [^.;]{3,20} trung điểm [A-Z] của ${opt("cạnh|đoạn")}[A-Z]{2}),? (?:và|rồi)(?: nối)?) (?=(?:đỉnh |điểm )?[A-Z] (?:với|đến) trung điểm )`,
     ". Nối ",
   ),
   repair(
