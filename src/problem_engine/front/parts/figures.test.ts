@@ -128,7 +128,7 @@ it.each([
   ],
   [
     "Cho hình vuông ABCD. Nối đỉnh D của hình vuông ABCD với trung điểm E của AB, đường thẳng này cắt AC tại F. Nối C với trung điểm G của AD.",
-    "Cho hình vuông ABCD. Gọi E là trung điểm của AB. Đường thẳng DE cắt AC tại F. Gọi G là trung điểm của AD. Vẽ CG.",
+    "Cho hình vuông ABCD. Gọi E là trung điểm của AB. Đường thẳng DE cắt AC tại F. Gọi G là trung điểm của AD. Vẽ đoạn thẳng CG.",
   ],
   // What a line or a circle does is no trait of the figure
   [
