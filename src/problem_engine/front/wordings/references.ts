@@ -78,8 +78,8 @@ export const REFERENCES: readonly Repair[] = [
     " đó",
   ),
   repair(
-    "Cho tam giác đều ABC. AI cắt đường tròn (O) ngoại tiếp tam giác tại D → Cho tam giác đều ABC. AI cắt đường tròn (O) ngoại tiếp tam giác ABC tại D",
-    phrase`(?<=(?:(?:ngoại|nội) tiếp|(?:đỉnh|cạnh)(?: của)?) )${named("noun", CORNERED)}(?=~(?:[.,;]|$)| (?:tại|lần|và)${WORD_END})`,
+    "Cho tam giác đều ABC. AI cắt đường tròn (O) ngoại tiếp tam giác tại D. Cho hình thang MNPQ, biết hình thang cân → Cho tam giác đều ABC. AI cắt đường tròn (O) ngoại tiếp tam giác ABC tại D. Cho hình thang MNPQ, biết hình thang MNPQ cân",
+    phrase`(?<=(?:(?:ngoại|nội) tiếp|(?:đỉnh|cạnh)(?: của)?) )${named("noun", CORNERED)}(?=~(?:[.,;]|$)| (?:tại|lần|và)${WORD_END})|(?<=(?:[,;]|và|[Bb]iết) )${named("noun", "hình thang|tam giác")}(?: này| đó)?(?= (?:cân|đều)~(?:[.,;]|$))`,
     ({ noun, at }, whole) => {
       const called = all(CALLED, whole.slice(0, at)).filter((figure) =>
         figure.noun.toLowerCase().startsWith(noun),
