@@ -125,30 +125,7 @@ function standUpright(typed: string): string {
   return [text.replace(/[.\s]+$/u, ""), ...new Set(facts)].join(". ");
 }
 
-/** "một cọc cao 1,5 m có bóng dài 0,9 m", "Gọi AB là chiều cao toà nhà, AC là bóng của nó" */
-const STAKE = phrase`(?:cọc|gậy|cột|sào|người|que|thước|bạn|em)(?!\p{L})[^.;A-Z\d]{0,30} (?:cao|dài) ${named("height", "\\d+(?:,\\d+)?")}~m(?!\p{L})[^.;A-Z\d]{0,70} bóng[^.;A-Z\d]{0,30} ${named("shade", "\\d+(?:,\\d+)?")}~m(?!\p{L})`;
-const SHADOW = phrase`bóng[^.;A-Z\d]{3,60} ${named("size", "\\d+(?:,\\d+)?~m")}(?!\p{L})`;
-const SHADOW_CALLED = phrase`${named("line", TWO)} là chiều cao[^.;A-Z]{0,40}(?:,| và) ${named("shade", TWO)} là (?:độ dài )?bóng[^.;,A-Z]{0,20}`;
-/** The sun throws all shadows at one angle. */
-function tellShadow(text: string): string {
-  const [stake, called] = [first(STAKE, text), first(SHADOW_CALLED, text)];
-  const rest = rewrite(text, STAKE, () => "");
-  const size = first(SHADOW, rest.toLowerCase())?.size;
-  const [foot = "", tip = ""] = called
-    ? [...called.shade].sort((one) => (called.line.includes(one) ? -1 : 1))
-    : [];
-  if (!stake || !called || !size) return text;
-  const [height, shade] = [stake.height, stake.shade].map((told) => Number(told.replace(",", ".")));
-  const turn = (Math.atan2(height!, shade!) * 180) / Math.PI;
-  return `${called.line} thẳng đứng. ${foot} thuộc mặt đất. ${tip} thuộc mặt đất. ${foot}${tip} = ${size}. Góc ${foot}${tip}${called.line.replace(foot, "")} = ${turn.toFixed(2).replace(".", ",")}°`;
-}
-
 export const PLANE_STORIES: readonly Repair[] = [
-  {
-    example:
-      "Bóng một tháp dài 24 m. Một cọc cao 1,5 m có bóng dài 1,5 m. Gọi AB là chiều cao tháp, AC là bóng → AB thẳng đứng. A thuộc mặt đất. C thuộc mặt đất. AC = 24 m. Góc ACB = 45,00°",
-    apply: tellShadow,
-  },
   repair(
     "các góc CAB = 60° và CBA = 45° → các góc CAB = 60° và góc CBA = 45°",
     phrase`(?<=góc [A-Z]{3}~=~\d+~(?:°|độ)~(?:,|và) )(?=[A-Z]{3}~=~\d)`,
