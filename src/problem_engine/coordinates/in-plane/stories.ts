@@ -94,7 +94,12 @@ function standUpright(typed: string): string {
   const feet = all(FOOT, typed).flatMap(({ foot }) => namesIn(foot));
   const walls = all(WALL_FOOT, typed).map(({ foot }) => foot);
   const text = rewrite(typed, LEANING, ({ line, told, wall, text: found }) => {
-    if (namesIn(wall).some((end) => line.includes(end))) return `${line}${told}. Tường ${wall}`;
+    const ends = namesIn(wall).filter((end) => !line.includes(end));
+    if (ends.length < namesIn(wall).length) {
+      feet.push(...ends);
+      walls.push(...namesIn(wall));
+      return `${line}${told}. Tường ${wall}`;
+    }
     const [one, other, more] = namesIn(line).filter(
       (end) => !feet.includes(end) && !typed.includes(`${end} ở trên mặt đất`),
     );
@@ -135,6 +140,11 @@ export const PLANE_STORIES: readonly Repair[] = [
     "có dạng hình vành khuyên giới hạn bởi hai đường tròn → . Cho hai đường tròn",
     phrase`(?:có dạng )?(?:là )?(?:một )?hình vành khuyên,? (?:được )?(?:giới hạn|tạo|tạo thành) (?:bởi|giữa) `,
     ". Cho ",
+  ),
+  repair(
+    "Một người đứng ở A, diều ở B cao 30 m → Một người đứng ở A. diều ở B cao 30 m",
+    phrase`,(?= (?:\p{Ll}+ ){1,3}(?:ở|tại) ${LABEL} cao \d)`,
+    ".",
   ),
   repair(
     "Từ A và B người ta nhìn thấy C → A và B người ta nhìn thấy C",
