@@ -7,7 +7,6 @@ import { capitalized, uncapitalized } from "../../text/first-letter";
 import { NAME_END, NAME_START, PAIR, POINT, splitPointLabels } from "../../text/labels";
 import { all, cap, first, listOf, named, next, opt, phrase, WORD_END, WORD_START } from "../../text/phrase";
 import { type Repair, repair } from "../../text/repair";
-import { CLAIM } from "./claims";
 import { lowered } from "./named-things";
 import { FIGURE as CORNERED, CORNERS, VERB, WITH } from "./words";
 
@@ -198,11 +197,6 @@ function openWithWhole(text: string): string {
 }
 
 export const OPENINGS: readonly Repair[] = [
-  repair(
-    "Trong các khẳng định về tam giác ABC có góc B bằng 72°, khẳng định nào sai? → Cho tam giác ABC có góc B bằng 72°. Khẳng định nào sai?",
-    phrase`(?<=(?:^|[.;?])~)(?:Trong|Xét) (?:các|những) ${CLAIM} (?:(?:sau|dưới) ${opt("đây")})?(?:về|cho) ${opt("một")}${named("told", `${CORNERED} (?:[^.;?]|\\.(?=[A-Z])){3,200}?`)}, ${named("asked", `${CLAIM} nào(?= )`)}`,
-    ({ told, asked }) => `Cho ${told}. ${capitalized(asked)}`,
-  ),
   repair(
     "Vẽ thiết diện của tứ diện ABCD khi cắt bởi mặt phẳng qua M và song song với AB; các giao điểm với BC, BD lần lượt là N, P → Cho tứ diện ABCD. Mặt phẳng qua M và song song với AB cắt BC, BD lần lượt tại N, P. Vẽ thiết diện",
     phrase`(?<=(?:^|[.;?]~))${named("ask", "(?:Xác định|Tìm|Vẽ|Dựng) thiết diện")} của ${named("solid", `${CORNERED} ${CORNERS}`)} (?:(?:khi|bị|được|tạo) ){0,2}(?:cắt )?(?:bởi|bằng|với) ${named("plane", "mặt phẳng [^;]{5,150}?")}~[,;.]~(?:${cap("các")} )?${cap("giao")} điểm (?:của (?:nó|mặt phẳng (?:đó|này|ấy)) )?với ${named("edges", `(?:các cạnh )?${listOf(PAIR(), 1)}`)} (?:lần lượt )?là ${named("names", listOf(POINT(), 1))}${NAME_END}`,
