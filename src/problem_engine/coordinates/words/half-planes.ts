@@ -120,9 +120,8 @@ function standBeside(
         return thing.name && thing.isOpen && !isOnBorder(thing) ? [{ thing, place: (at) => at(thing) }] : [];
       return isRay(thing) ? [{ thing, place: tipOf(thing) }] : [];
     });
-  const latest = drawnSince(count);
   // "… ACD, BCE là hai tam giác đều. Vẽ trên cùng một nửa mặt phẳng bờ AB": of what was drawn before
-  const drawn = latest.length > 0 || from ? latest : drawnSince(0);
+  const drawn = drawnSince(drawnSince(count).length > 0 || from ? count : 0);
   // "nửa đường tròn đường kính BC khác phía với A đối với BC"
   for (const { arc } of isPoint(from) ? story.things.slice(count).filter(isHalf) : []) {
     if (!arc) continue;

@@ -57,6 +57,15 @@ const SIDE = `${LABEL}${LABEL}${NAME_END}`;
 const CORNERED = "(?:tam|tứ|ngũ|lục) giác(?: đều)?|hình (?:vuông|chữ nhật|thoi|thang(?: cân)?)";
 const CALLED = phrase`${named("noun", CORNERED.replace(/tam|tứ|ngũ|lục|hình/g, cap))} (?:(?:vuông cân|vuông|cân|nhọn|tù|đều) )?${named("name", "[A-Z]{3,6}")}(?!\p{L})`;
 
+/** The noun with the name of its figure, where there is but one */
+function onlyOne(noun: string, said: string): string {
+  const figures = all(CALLED, said).map((one) => [one.noun.toLowerCase(), one.name] as const);
+  const names = new Set(
+    figures.flatMap(([own, name]) => (own.startsWith(noun) ? `${noun || own} ${name}` : [])),
+  );
+  return names.size === 1 ? [...names].join("") : noun;
+}
+
 /** What is drawn without a name, and what that is called behind it: "Vẽ đường tròn đường kính AO, đường này cắt …" */
 const DRAWN = "(?:(?:một|hai|ba|các) )?(?:(?:nửa )?đường|mặt phẳng|tiếp tuyến|tia|dây|đoạn)";
 const IT = `(?:(?:${["các", "hai", "đường", "mặt phẳng", "tiếp tuyến", "tia", "dây", "đoạn"].map(cap).join("|")})(?: (?!này|đó|ấy)\\p{Ll}+){0,2} ${AGAIN}|[Nn]ó|[Cc]húng)`;
@@ -80,23 +89,12 @@ export const REFERENCES: readonly Repair[] = [
   repair(
     "Cho tam giác đều ABC. AI cắt đường tròn (O) ngoại tiếp tam giác tại D. Cho hình thang MNPQ, biết hình thang cân → Cho tam giác đều ABC. AI cắt đường tròn (O) ngoại tiếp tam giác ABC tại D. Cho hình thang MNPQ, biết hình thang MNPQ cân",
     phrase`(?<=(?:(?:ngoại|nội) tiếp|(?:đỉnh|cạnh)(?: của)?) )${named("noun", CORNERED)}(?=~(?:[.,;]|$)| (?:tại|lần|và)${WORD_END})|(?<=(?:[,;]|và|[Bb]iết) )${named("noun", "hình thang|tam giác")}(?: này| đó)?(?= (?:cân|đều)~(?:[.,;]|$))`,
-    ({ noun, at }, whole) => {
-      const called = all(CALLED, whole.slice(0, at)).filter((figure) =>
-        figure.noun.toLowerCase().startsWith(noun),
-      );
-      const names = new Set(called.map(({ name }) => name));
-      return names.size === 1 ? `${noun} ${[...names].join("")}` : noun;
-    },
+    ({ noun, at }, whole) => onlyOne(noun, whole.slice(0, at)),
   ),
   repair(
     "Cho tam giác ABC. Tiếp tuyến tại A của đường tròn ngoại tiếp cắt BC → Cho tam giác ABC. Tiếp tuyến tại A của đường tròn ngoại tiếp tam giác ABC cắt BC",
     phrase`(?<=(?<!tâm (?:(?:của|các|hai) ){0,2})đường tròn (?:(?:tâm [A-Z]|\([A-Z][^()]{0,8}\)) )?(?:ngoại|nội) tiếp)(?=~(?:[.,;]|$)| (?:cắt|tiếp xúc|lấy)${WORD_END})`,
-    ({ at }, whole) => {
-      const figures = new Set(
-        all(CALLED, whole.slice(0, at)).map(({ noun, name }) => `${noun.toLowerCase()} ${name}`),
-      );
-      return figures.size === 1 ? ` ${[...figures].join("")}` : "";
-    },
+    ({ at }, whole) => ` ${onlyOne("", whole.slice(0, at))}`.trimEnd(),
   ),
   repair(
     "Cho tam giác DEF có DE = 5, EF = 7, cạnh còn lại dài 6 → Cho tam giác DEF có DE = 5, EF = 7, FD dài 6",
