@@ -190,10 +190,8 @@ export class Hold {
     const [level] = this.stand.facing && sideEdges.includes(edge) ? all(LEVEL, problem) : [];
     const sides = ["", ...sideEdges.flatMap(([a, b]) => [a + b, b + a])];
     const height = level && all(HEIGHT, problem).find(({ side }) => sides.includes(side));
-    const [told, whole] = [level, height].map(
-      (one) => one && parseDecimal(one.size) * MILLIMETRES.get(one.unit)!,
-    );
-    return told && whole && (level?.top ? whole - told : told) / whole;
+    const [at, top] = [level, height].map((it) => it && parseDecimal(it.size) * MILLIMETRES.get(it.unit)!);
+    return at && top && (level?.top ? top - at : at) / top;
   }
 
   private add(point: Vec3 | null): void {

@@ -531,16 +531,11 @@ export const SPACE_STORIES: readonly Repair[] = [
     },
   ),
   repair(
-    "hình chóp cụt có miệng trên là hình vuông ABCD → hình chóp cụt có đáy trên là hình vuông ABCD",
-    phrase`(?<=(?:chóp|lăng trụ|hộp|lập phương)(?:[^.;]|\.(?=[A-Z])){2,60} (?:có|và|với|,) )(?:miệng|nắp|mặt(?= (?:trên|dưới)))(?= (?:trên |dưới )?(?:là |\(?(?:${POINT()}){3}))`,
+    "hình chóp cụt có miệng trên là hình vuông ABCD, hai đầu hồi là tam giác → hình chóp cụt có đáy trên là hình vuông ABCD, hai đáy là tam giác",
+    phrase`(?<=(?:chóp|lăng trụ|hộp|lập phương)(?:[^.;]|\.(?=[A-Z])){2,60} (?:có|và|với|,) )(?:miệng|nắp|mặt(?= (?:trên|dưới)))(?= (?:trên |dưới )?(?:là |\(?(?:${POINT()}){3}))|(?<=(?:hai|các) )đầu hồi(?= )`,
     "đáy",
   ),
   repair("bề mặt hình cầu → mặt cầu", phrase`(?:bề )?mặt hình cầu`, "mặt cầu"),
-  repair(
-    "hai đầu hồi là tam giác ABC và DEF → hai đáy là tam giác ABC và DEF",
-    phrase`(?<=(?:hai|các) )đầu hồi(?= )`,
-    "đáy",
-  ),
   ...LINES,
   {
     example: "Một flycam đứng yên tại điểm K. Flycam cách mặt đất 80 m → điểm K. K cách mặt đất 80 m",
@@ -559,11 +554,9 @@ export const SPACE_STORIES: readonly Repair[] = [
     WATER_LEVEL,
     ({ holds, rim, size, text }, whole) => {
       const solid = first(FILLED_SOLID, whole)?.text;
-      const [bottom, top] = solid?.endsWith("nón") ? ["đỉnh", "đáy"] : ["đáy", "đáy trên"];
-      const from = rim ? top : bottom;
-      return solid
-        ? `${holds && ", "}${/^\p{Lu}/u.test(text) ? "M" : "m"}ặt phẳng song song với đáy cách ${from} ${size}`
-        : text;
+      if (!solid) return text;
+      const [bottom, top] = solid.endsWith("nón") ? ["đỉnh", "đáy"] : ["đáy", "đáy trên"];
+      return `${holds && ", "}${/^\p{Lu}/u.test(text) ? "M" : "m"}ặt phẳng song song với đáy cách ${rim ? top : bottom} ${size}`;
     },
   ),
   { example: "Cho hình hộp. Mực nước trong hình hộp cao 35 cm. Tính → Cho hình hộp. Tính", apply: dropIdle },
