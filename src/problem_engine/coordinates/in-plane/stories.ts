@@ -94,9 +94,8 @@ function standUpright(typed: string): string {
   const feet = all(FOOT, typed).flatMap(({ foot }) => namesIn(foot));
   const walls = all(WALL_FOOT, typed).map(({ foot }) => foot);
   const text = rewrite(typed, LEANING, ({ line, told, wall, text: found }) => {
-    const ends = namesIn(wall).filter((end) => !line.includes(end));
-    if (ends.length < namesIn(wall).length) {
-      feet.push(...ends);
+    if (namesIn(wall).some((end) => line.includes(end))) {
+      feet.push(...namesIn(line + wall).filter((end) => !line.includes(end) || !wall.includes(end)));
       walls.push(...namesIn(wall));
       return `${line}${told}. Tường ${wall}`;
     }
@@ -118,8 +117,9 @@ function standUpright(typed: string): string {
   const tops = all(TOP, text).map(({ top }) => top);
   if (lines.length === 0 && new Set(tops).size === 1 && new Set(feet).size === 1)
     lines.push(`${tops[0]}${feet[0]}`);
-  const isOpen = lines.length + walls.length === 0 && STANDS.test(text) && !IS_UPRIGHT.test(text);
   const lying = all(LYING, text).flatMap(({ line }) => namesIn(line));
+  const isUnclear = lines.length + walls.length === 0 ? STANDS.test(text) : lines[1] && !feet[0] && !lying[0];
+  const isOpen = isUnclear && !IS_UPRIGHT.test(text);
   const facts = [
     ...[...feet, ...lying].map((foot) => `${foot} thuộc mặt đất`),
     ...walls.map((end) => `${end} thuộc tường`),

@@ -159,14 +159,15 @@ function tellAgain(typed: string): string {
   const columns = scene.tellColumns();
   const measures = [...scene.facts].join(", ");
   const triangle = columns ? undefined : findTriangle(`${measures}. ${small}`);
-  if (!columns && !triangle) return typed;
+  // Without a wall or a tower that is told, a triangle is any.
+  if (!columns && (!triangle || (scene.isUpright && /chân tường/.test(small)))) return typed;
   // Something else stands upright than what was taken for it.
   const runs = columns?.split(" ") ?? [];
   const names = scene.words.map((word) => word.names).join("");
   const ground = [...(runs.at(-1) ?? "")];
   // Where something stands on a place of its own, each told place is measured.
   const isLost = (name: string) => names.includes(name) && !measures.includes(name);
-  if (ground.some((name) => !names.includes(name)) && ground.some(isLost)) return typed;
+  if (ground.some((name) => !names.includes(name)) && [...names].some(isLost)) return typed;
   const isColumn = ([top = "", foot = ""]: string) =>
     runs.slice(0, -1).some((run) => run.includes(top) && run.includes(foot));
   if (columns && all(IS_UPRIGHT, small).some(({ line }) => !isColumn(line))) return typed;
