@@ -288,16 +288,6 @@ const LINES: readonly Repair[] = [
       `${solid && `Cho ${solid}. `}${tellPlace(from, fromRole, fromOf)}${tellPlace(to, toRole, toOf)}Vẽ cáp ${from}${to}${then && `, ${to}${then}`}${size && `, ${from}${to} = `}`,
   ),
   repair(
-    "cột AA' = 3 m, BB' = 4 m → cột AA', BB' với AA' = 3 m, BB' = 4 m",
-    phrase`(?<=cột )${named("row", listOf(`${PAIR}~=~${SIZE}`, 2))}(?: ${ON} mặt đất)?`,
-    ({ row }) => `${pairsOf(row).join(", ")} với ${row}`,
-  ),
-  repair(
-    "Drone bay từ mặt đất tại A theo phương thẳng đứng đến điểm S → cột SA, S",
-    phrase`(?<=(?:^|[.;]~))(?!\s)\p{L}[^.;A-Z]{3,40} từ (?:mặt đất (?:tại|ở) )?(?:điểm )?${POINT("low")}(?: trên mặt đất)?,?(?: (?:lên|theo|phương)){0,3} thẳng đứng(?: lên)?(?: cao)? (?:đến|tới) (?:điểm )?${POINT("high")}${NAME_END}`,
-    ({ low, high }) => `cột ${high}${low}, ${high}`,
-  ),
-  repair(
     "cáp PA, PB, PC. Mỗi sợi tạo với mặt đất góc 60° → cáp PA, PB, PC. PA, PB, PC tạo với mặt đất góc 60°",
     phrase`${WORD_START}${HOW_MANY}${STRETCHED}${LOOKS} (?:(?:cùng|đều|cũng) )?(?=(?:tạo|hợp) với )`,
     ({ text, at }, whole) => {
