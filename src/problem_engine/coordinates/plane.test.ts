@@ -168,6 +168,15 @@ it.each([
     "ellipse 0 0 5 3",
   ],
   ["Tìm hàm số bậc nhất có đồ thị đi qua A(-2; -3) và B(1; 3). Đồ thị ở câu a cắt trục tung tại D.", "D 0 1"],
+  // The line that was sought, not the one that tells how it lies
+  [
+    "Xác định a, b để đồ thị hàm số y = ax + b đi qua K(-1; 3) và song song với đường thẳng y = -2x + 5. Đồ thị vừa tìm được cắt Ox tại D.",
+    "D 0.5 0",
+  ],
+  [
+    "Đường thẳng y = ax + b vuông góc với đường thẳng y = 0,5x + 7 và đi qua K(-1; 3). Đường thẳng đó cắt Oy tại E.",
+    "E 0 1",
+  ],
   ["Nửa trên của elip x²/100 + y²/36 = 1. Dựng cột thẳng đứng MN với M(6; 0), N thuộc elip.", "N 6 4.8"],
   [
     "1) Vẽ d: y = x + 1 và e: y = -x + 5. 2) d và e cắt nhau tại A. 3) Tìm trên đồ thị hàm số y = x² hai điểm có tung độ bằng 4, gọi là M và N (M nằm bên trái N).",

@@ -170,21 +170,19 @@ export abstract class Mentions extends ThingNames {
     }
     // "cắt mặt phẳng đó" speaks of none that only holds a circle.
     const cuts = alike.filter(({ formula }) => !isKind(formula?.parts[0], "circle"));
-    if (kind === "plane" && count === 1 && cuts.length > 0) {
-      const described = this.describedBy(cuts.at(-1)!);
-      return described ? [described] : cuts;
-    }
+    if ((kind === "plane" || isLine) && count === 1 && cuts.length > 0)
+      return [this.describedBy(cuts.at(-1)!)];
     const known = alike.filter((thing) => thing.name || !thing.isOpen);
     // "đường thẳng qua M cắt Δ, biết giao điểm N của hai đường thẳng đó"
     return count > 1 && (known.length >= count || !this.story.hasAxes) ? known : alike;
   }
 
   /** "Vẽ mặt phẳng qua M song song với đáy. Mặt phẳng đó …": the base only tells how the other lies. */
-  private describedBy(known: Thing): Thing | undefined {
+  protected describedBy(known: Thing): Thing {
     const told = this.story.conditions.findLast(
-      ({ things: [one, other] }) => other === known && isKind(one, "plane") && !one.name,
+      ({ things: [one, other] }) => other === known && one?.kind === known.kind && !one.name,
     );
-    return told?.things[0];
+    return told?.things[0] ?? known;
   }
 }
 

@@ -427,7 +427,7 @@ export class NounReader extends Mentions {
     const isGraph = (one: Thing) => isKind(one, "conic") || (isKind(one, "line") && /đồ thị/i.test(word));
     const isOld = kind === "conic" && !/^một\s/i.test(word) && !this.cursor.see(MARKED);
     const curves = isOld ? this.story.things.filter((one) => isGraph(one) && !/^O[xy]$/.test(one.name)) : [];
-    if (curves.length > 0) return curves.slice(-most);
+    if (curves.length > 0) return most > 1 ? curves.slice(-most) : [this.describedBy(curves.at(-1)!)];
     // "Hình thang ABCD ngoại tiếp (O). Đường tròn tiếp xúc với BC tại E"
     const isInner = (one: Thing) => this.story.conditions.some(({ touched }) => touched === one);
     const isSame =
