@@ -190,6 +190,20 @@ const CENTRE = "(?:tr(?:ực|ọng) tâm|tâm(?: (?:của )?đường tròn (?:n
 
 export const ALIKE: readonly Repair[] = [
   repair(
+    "còn SC thì tạo với đáy → còn SC tạo với đáy",
+    phrase`(?<=còn (?:\p{Ll}+ ){0,2}\(?[A-Z]{2,4}\)?) thì(?= (?:tạo|hợp|vuông|song|có|bằng|dài|là) )`,
+  ),
+  repair(
+    "qua A, C cùng trung điểm M → qua A, C và trung điểm M",
+    phrase`(?<=qua [^.;]{1,25}[A-Z]) cùng(?: với)?(?= (?:trung )?điểm )`,
+    " và",
+  ),
+  repair(
+    "MN nối trung điểm M của BC với trung điểm N của AD, dài 3 → M, N lần lượt là trung điểm của BC, AD, MN = 3",
+    phrase`(?:[Đđ]oạn(?: thẳng)? )?${CAPITAL("M")}${CAPITAL("N")} nối trung điểm \k<M> của ${PAIR("one")} (?:với|và) trung điểm \k<N> của ${PAIR("other")},? (?:có độ dài|dài|bằng|=)(?: bằng| là)?(?= )`,
+    ({ M, N, one, other }) => `${M}, ${N} lần lượt là trung điểm của ${one}, ${other}, ${M}${N} =`,
+  ),
+  repair(
     "trung điểm của AH và của CD → trung điểm của AH và CD",
     phrase`(?<=(?:trung điểm|t(?:rọng|rực)? ?tâm) của [^.;,]{2,40}~(?:,|và)~)của (?=(?:\p{Ll}+ ){0,3}${LABEL}${LABEL})`,
   ),
