@@ -73,7 +73,7 @@ const BEHIND_IT = `~[,.;]?~${opt("và")}${IT}`;
 
 const MANY = "(?:[Hh]ai|[Bb]a|[Bb]ốn|[Cc]ác|nửa) ";
 
-const DISTANCE = about`khoảng cách từ ${opt("điểm|đỉnh")}$1 (?:đến|tới) ${named("onto", `${opt("đường thẳng|cạnh|mặt phẳng")}(?:${SIDE}|\\(${LABEL}[^()]{1,8}\\))`)}`;
+const DISTANCE = about`khoảng cách từ ${opt("điểm|đỉnh")}$1 (?:đến|tới) ${named("onto", `${opt("đường thẳng|đường sinh|cạnh|mặt phẳng")}(?:${SIDE}|\\(${LABEL}[^()]{1,8}\\))`)}`;
 
 export const REFERENCES: readonly Repair[] = [
   repair(
@@ -193,24 +193,24 @@ export const REFERENCES: readonly Repair[] = [
     phrase`(?<=(?:${CAPITAL("I")} là tâm|tâm ${CAPITAL("I")}) ${opt("của")}đường tròn (?:nội|ngoại|bàng) tiếp [^.;]{3,80}[.;,] [Đđ]ường tròn )(?:này|đó|ấy)(?!\p{L})`,
     ({ I }) => `(${I})`,
   ),
-  repair(
-    "Tính khoảng cách từ C đến SB. Gọi E là chân đường vuông góc vẽ từ C → Tính khoảng cách từ C đến SB. Gọi E là hình chiếu của C trên SB",
-    phrase`chân đường vuông góc vẽ từ ${POINT("C")}(?=~(?:[.,;]|$)| là )`,
-    ({ C, text }, whole) => {
-      const onto = first(DISTANCE(C), whole)?.onto;
-      return onto ? `hình chiếu của ${C} trên ${onto}` : text;
-    },
-  ),
   ...[
     ["mặt phẳng", `\\((?:${LABEL}){3,4}\\)`, "(ABC)"],
     ["đường tròn", `(?:\\(${LABEL}(?:~[;,][^()]{1,12})?\\)|tâm ${LABEL}${NAME_END})`, "(O)"],
     // "đường thẳng y = 2x" has no name.
     ["đường thẳng", `(?:[a-z]\\d?['′]?|[t-z]{2}|${SIDE})(?![\\p{L}\\d]|~[-+−=])`, "d"],
     ...["tia", "nửa đường thẳng"].map((noun) => [noun, `(?:${SIDE}|[A-Z][a-z](?!\\p{L}))`, "Ax"]),
-    ...["đoạn", "cạnh", "đường chéo", "dây"].map((noun) => [noun, SIDE, "AB"]),
+    ...["đoạn", "cạnh", "đường chéo", "đường sinh", "dây"].map((noun) => [noun, SIDE, "AB"]),
     ...["hình vuông", "hình chữ nhật", "hình bình hành"].map((noun) => [noun, `(?:${LABEL}){4}`, "ABCD"]),
     ...["tam giác đều", "tam giác"].map((noun) => [noun, `(?:${LABEL}){3}`, "ABC"]),
   ].map(([noun = "", name = "", sample = ""]) => sayNamed(noun, name, sample)),
+  repair(
+    "Tính khoảng cách từ C đến SB (chân đường vuông góc E vẽ từ C) → Tính khoảng cách từ C đến SB. Gọi E là hình chiếu của C trên SB",
+    phrase`(?:~\(~chân đường vuông góc ${POINT("E")} vẽ từ ${POINT("C")}~\)|chân đường vuông góc vẽ từ ${POINT("C")}(?=~(?:[.,;]|$)| là ))`,
+    ({ E, C, text }, whole) => {
+      const onto = first(DISTANCE(C), whole)?.onto;
+      return onto ? `${E && `. Gọi ${E} là `}hình chiếu của ${C} trên ${onto}` : text;
+    },
+  ),
   repair(
     "Chứng minh A, B, C, D cùng thuộc một mặt cầu. Tìm tâm O của mặt cầu đó → Chứng minh A, B, C, D cùng thuộc một mặt cầu. Tìm tâm O của mặt cầu đi qua A, B, C, D",
     phrase`(?<=${named("points", listOf(POINT()))} cùng (?:thuộc|nằm trên) một mặt cầu[^]{1,80}?tâm ${POINT()})(?: và bán kính)? của mặt cầu ${AGAIN}`,
