@@ -188,7 +188,8 @@ export const TWO_SECTION_CENTRES = phrase`${either(
   `${TWO_CIRCLES}[^.;]{0,25}? tâm (?:lần lượt )?(?:là )?${POINT("one")}(?:${WITH_RADIUS})?~(?:,|và)~(?:(?:(?:đường|hình) tròn )?tâm )?${POINT("other")}${NAME_END}`,
   `${TWO_CIRCLES}(?: lần lượt)?(?: là)?~\\(~${POINT("one")}[^()]{0,12}\\)~(?:,|và)~\\(~${POINT("other")}[^()]{0,12}\\)`,
   `khoảng(?: lần lượt)?(?: là)? ${POINT()}${POINT("one")}~=[^;A-Z]{1,12}?(?:,| và) ${POINT()}${POINT("other")}~=`,
-  `${POINT("one")}~(?:,|và)~${POINT("other")} (?:lần lượt )?là tâm (?:của )?(?:(?:hai|các) )?(?:(?:đường|hình) tròn|${CUT_OUT})`,
+  `${POINT("one")}~(?:,|và)~${POINT("other")} (?:lần lượt )?là tâm (?:của )?(?:hai mặt [^.;]{9,60} theo )?(?:(?:hai|các) )?(?:(?:đường|hình) tròn|${CUT_OUT})`,
+  `[Tt]âm (?:của )?(?:(?:hai|các) )?(?:(?:đường|hình) tròn|${CUT_OUT})[^.;,A-Z]{0,25} là ${POINT("one")}~(?:,|và)~${POINT("other")}${NAME_END}`,
 )}`;
 const PLANE_LETTERS =
   `\\(~${named("one", "[A-Zα-ω]['′]?")}~\\)~(?:,|và)~\\(~${named("other", "[A-Zα-ω]['′]?")}~\\)` as const;

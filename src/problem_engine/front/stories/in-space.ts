@@ -411,7 +411,9 @@ function levelGround(text: string): string {
     GROUND_FACE,
     ({ figure, face: corners, at }) => `${at === 0 && figure ? "Cho " : ""}${figure || "đáy"} ${corners}`,
   );
-  return rewrite(told, phrase`[Mm]ặt đất`, () => (face ? `mặt phẳng (${face})` : "mặt phẳng (α)"));
+  // A ball of kilometres is the Earth.
+  const ground = /cầu,? tâm [A-Z][^.;]{1,30}\d km/u.test(text) ? "mặt cầu" : `mặt phẳng (${face ?? "α"})`;
+  return rewrite(told, phrase`[Mm]ặt đất`, () => ground);
 }
 
 // ---------------------------------------------------------------------------------------------------------------

@@ -52,14 +52,9 @@ export const ROUND_STORIES: readonly Repair[] = [
     ({ A, B }) => `, ${A}${B} là một đường sinh`,
   ),
   repair(
-    "cực Bắc N, cực Nam S → đường kính NS",
-    phrase`(?:hai )?(?:địa )?cực(?: [Bb]ắc)? (?:(?:lần lượt )?là )?(?:điểm )?${POINT("N")}(?:,| và) (?:cực [Nn]am )?(?:là )?(?:điểm )?${POINT("S")}${NAME_END}`,
-    ({ N, S }) => `đường kính ${N}${S}`,
-  ),
-  repair(
-    "N và S là hai cực → NS là đường kính",
-    phrase`${POINT("N")}(?:,| và) ${POINT("S")} (?:lần lượt )?là (?:hai (?:địa )?cực|cực [Bb]ắc(?:,| và) (?:cực )?[Nn]am)(?: của [^.;,]{3,20})?`,
-    ({ N, S }) => `${N}${S} là đường kính`,
+    "cực Bắc N, cực Nam S. N và S là hai cực → đường kính NS. NS là đường kính",
+    phrase`(?:hai )?(?:địa )?cực(?: [Bb]ắc)? (?:(?:lần lượt )?là )?(?:điểm )?${POINT("N")}(?:,| và) (?:cực [Nn]am )?(?:là )?(?:điểm )?${POINT("S")}${NAME_END}|${POINT("N")}(?:,| và) ${POINT("S")} ${named("are", "(?:lần lượt )?là")} (?:hai (?:địa )?cực|cực [Bb]ắc(?:,| và) (?:cực )?[Nn]am)(?: của [^.;,]{3,20})?`,
+    ({ N, S, are }) => (are ? `${N}${S} là đường kính` : `đường kính ${N}${S}`),
   ),
   repair(
     "Hình cầu tâm O, đường kính NS. Điểm A nằm trên xích đạo → Hình cầu tâm O, đường kính NS. Mặt phẳng (P) qua O vuông góc với NS cắt mặt cầu theo đường tròn lớn. Điểm A nằm trên xích đạo",
@@ -99,17 +94,18 @@ export const ROUND_STORIES: readonly Repair[] = [
     },
   ),
   repair(
-    "quanh cạnh AB cố định → quanh cạnh AB",
-    phrase`(?<=quanh (?:cạnh |trục |đường thẳng )?${POINT()}${POINT()}) cố định`,
-  ),
-  repair(
     "Quay tam giác quanh AH, đường tròn nội tiếp tâm I của tam giác tạo thành một mặt cầu nội tiếp hình nón → Quay tam giác quanh AH tạo thành hình nón. Mặt cầu tâm I nội tiếp hình nón",
     phrase`,? đường tròn (?:nội tiếp tâm ${POINT("I")}|tâm ${POINT("I")} nội tiếp)(?: (?:của )?tam giác(?: (?:${POINT()}){3})?)? (?:tạo thành|sinh ra|quét nên) (?:một )?${SPHERE}(?: nội tiếp ${ROUND_BODY})?`,
     ({ I }) => ` tạo thành hình nón. Mặt cầu tâm ${I} nội tiếp hình nón`,
   ),
   repair(
-    "đường sinh SA của phễu tại T → đường sinh SA tại T",
-    phrase`(?<=đường sinh ${POINT()}${POINT()}) của (?:phễu|cốc|ly|nón|mũ)(?= )`,
+    "Cho hình cầu tâm O bán kính 6400 km. Điểm V cách mặt đất 1600 km → Cho hình cầu tâm O bán kính 6400 km. Điểm V nằm ngoài mặt cầu, OV = 8000 km",
+    phrase`(?:,? [^.;,A-Z\d]{0,25})?(?:(?:ở độ cao|cách (?:bề )?mặt đất)(?=[^.;,A-Z]{2,25} km)|cách (?:bề )?mặt (?:hình )?cầu)(?: một khoảng)?(?: là| bằng| khoảng)? ${named("high", "\\d+")}(?=~${named("unit", "[ck]?m")}(?!\p{L}))(?<=cầu,? tâm ${POINT("O")},? (?:và )?(?:có )?bán kính (?:(?:là|bằng|khoảng) )?(?:R~=~)?${named("radius", "\\d+")}~\k<unit>[^]{1,120}(?<!\p{L})${POINT("V")}(?:,? [^.;,A-Z\d]{0,25})?(?:ở|cách) [^.;,A-Z]{3,40})`,
+    ({ O, V, radius, high }) => ` nằm ngoài mặt cầu, ${O}${V} = ${Number(radius) + Number(high)}`,
+  ),
+  repair(
+    "quanh cạnh AB cố định, đường sinh SA của phễu tại T → quanh cạnh AB, đường sinh SA tại T",
+    phrase`(?<=quanh (?:cạnh |trục |đường thẳng )?${POINT()}${POINT()}) cố định|(?<=đường sinh ${POINT()}${POINT()}) của (?:phễu|cốc|ly|nón|mũ)(?= )`,
   ),
   repair(
     "hình trụ nội tiếp lăng trụ, hai đáy của hình trụ có tâm là I và I' → hình trụ nội tiếp lăng trụ. Gọi I và I' là tâm hai đáy của hình trụ",
