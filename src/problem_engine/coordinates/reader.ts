@@ -30,7 +30,7 @@ const FILLERS: readonly Repair[] = [
     "trạm 5G, luôn đi qua cả hai điểm cố định A, B, đồ thị ở câu 1, khoảng cách d từ A → trạm, đi qua hai điểm A, B, đồ thị, khoảng cách từ A",
     phrase`${either(
       words(`(?<=đỉnh )góc vuông(?: tại)? (?=${LABEL}${END})`),
-      ` (?:\\dG|GPS|UAV|LED|BTS)(?![\\p{L}\\d'])(?= \\p{Ll})|~\\(?°~[CFK](?!\\p{L})\\)?`,
+      ` (?:(?:\\dG|GPS|UAV|LED|BTS)(?![\\p{L}\\d'])(?= \\p{Ll})|(?<=trường )(?:THPT|THCS|PTTH|PTCS|TH)(?!\\p{L}))|~\\(?°~[CFK](?!\\p{L})\\)?`,
       words(
         `(?<=\\s)(?:(?<!tất )cả|luôn luôn|luôn|phân biệt|khác nhau(?= (?:trên|thuộc|nằm))|cố định|cho trước|đã cho|nói trên|bất k[ìỳ]|tùy ý|di động|thay đổi|hoàn toàn|không thẳng hàng|không đồng phẳng|có bao nhiêu|cung (?:nhỏ )?(?:parabol )?${LABEL}${LABEL}(?: của)?(?= (?:parabol )?\\(P\\)[^.;]* (?:lớn|xa)[^.;]* nhất))${END} `,
       ),

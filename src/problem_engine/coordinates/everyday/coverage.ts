@@ -21,8 +21,8 @@ const A_STATION = say`(?<!\p{L})${said("word", STATION)}(?!\p{L})`;
 const BORDER = say`^ ?(?:đường tròn|mặt cầu)`;
 const LEAVES = say`${said("word", "cuối cùng|muộn nhất|ra khỏi|rời|biến mất|mất (?:sóng|tín hiệu|liên lạc|dấu)|bay ra|đi ra|thoát")}(?!\p{L})`;
 const ENTERS = say`${said("word", "đầu tiên|sớm nhất|bắt đầu|xuất hiện|vào|lọt")}(?!\p{L})`;
-/** "ướt từ A đến B", "đoạn đường AB được phủ sóng" */
-const COVERED = say`(?:biên|mép|ranh giới|ướt|(?:trong|thuộc) (?:vùng|phạm vi|tầm)|được (?:phủ|chiếu|tưới)|bắt (?:được )?sóng|nghe (?:thấy|được|rõ))${END}`;
+/** "cắt đường biên của vùng phủ sóng", "ướt từ A đến B", "đoạn đường AB được phủ sóng" */
+const COVERED = say`(?:(?:cắt [^.;,⟨]{0,20}?)?(?:biên|mép|ranh giới|(?:vùng|miền) (?:phủ|phát|bắt|quét|chiếu|tưới))|ướt|(?:trong|thuộc) (?:vùng|phạm vi|tầm)|được (?:phủ|chiếu|tưới)|bắt (?:được )?sóng|nghe (?:thấy|được|rõ))${END}`;
 
 /** "đi theo đường ngắn nhất để vào vùng phủ sóng" */
 const INTO_REACH = say`(?:ngắn|nhanh) nhất[^.;]{0,40} (?:vùng|biên|ranh giới|phạm vi|phủ sóng)${END}`;
@@ -75,14 +75,15 @@ export function readCoverage(text: string, story: Story): void {
       story.equate(sought[0]!, rimTowards(ball!, from));
   }
   if (!path || !ball) return;
-  for (const { text: sentence } of all(SENTENCE, text)) {
+  for (const { text: sentence, at } of all(SENTENCE, text)) {
     const [leaves, enters] = [LEAVES, ENTERS].map((words) => first(words, sentence)?.at ?? -1);
     const { sought } = pointsOf(sentence, story);
     const ends = chordOf(path, ball);
     // "Gọi M, N là vị trí nó bắt đầu xuất hiện và biến mất", "vị trí cuối cùng nó xuất hiện"
     const isTurned = leaves! >= 0 && (sought.length === 1 || leaves! < enters!);
-    const areTold =
-      sought.length === 2 ? (leaves! >= 0 && enters! >= 0) || COVERED.test(sentence) : leaves! + enters! > -2;
+    const covered = sought.length === 2 && first(COVERED, sentence);
+    if (covered) story.heed(at + covered.at, at + covered.end);
+    const areTold = covered || (sought.length === 2 ? leaves! >= 0 && enters! >= 0 : leaves! + enters! > -2);
     for (const [i, point] of areTold && sought.length < 3 ? sought.entries() : [])
       story.equate(point, ends[isTurned ? 1 - i : i]!);
   }

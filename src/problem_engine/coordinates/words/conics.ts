@@ -150,9 +150,9 @@ const ON_LONG = say`(?:(?:nằm )?(?:trên|thuộc) )?trục (?:lớn|thực)${E
 
 function verticesHere(nouns: NounReader, curve: Curve, count: number): Point[] {
   const isShort = nouns.take(ON_SHORT);
-  if (!isShort) nouns.take(ON_LONG);
-  const all = vertices(curve);
-  return pointsOf((at) => (isShort ? all(at).slice(2) : all(at)), curve, count, nouns.story);
+  const isLong = !isShort && nouns.take(ON_LONG);
+  const own = ((isShort || isLong) && nouns.oneOf(["conic"], OF)) || curve;
+  return pointsOf((at) => vertices(own)(at).slice(isShort ? 2 : 0, isLong ? 2 : 4), own, count, nouns.story);
 }
 
 type ReadPoints = (nouns: NounReader, curve: Curve, count: number) => Point[];
