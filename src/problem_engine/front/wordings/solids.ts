@@ -475,9 +475,9 @@ export const SITE_WORDS: readonly Repair[] = [
   ),
   repair("bán kính đáy xô → bán kính đáy", phrase`(?<=(?<!\p{L})đáy) (?:của )?${VESSEL}${WORD_END}`),
   repair(
-    "khoảng cách từ chóp nón S đến điểm A trên đáy là 29 cm → SA = 29 cm",
-    phrase`[Kk]hoảng cách từ (?:(?:đỉnh|chóp)(?: (?:hình )?nón)? )?${POINT("from")} (?:đến|tới) (?:(?:một )?điểm )?${POINT("to")} (?:nằm )?(?:trên|thuộc) (?:(?:đường tròn|mép|vành) )?(?:đáy|vành|mép)(?: (?:hình )?nón)? (?:là|bằng|dài)(?= \d)`,
-    ({ from, to }) => `${from}${to} =`,
+    "khoảng cách từ chóp nón S đến điểm A trên đáy là 29 cm → A thuộc đường tròn đáy, SA = 29 cm",
+    phrase`[Kk]hoảng cách từ (?:(?:đỉnh|chóp)(?: (?:hình )?nón)? )?${POINT("from")} (?:đến|tới) (?:(?:một )?điểm )?${POINT("to")} (?:nằm )?(?:trên|thuộc) (?:(?:đường tròn|mép|vành) )?(?:đáy|vành|mép|nền)(?: (?:hình )?nón)? (?:là|bằng|dài)(?= \d)`,
+    ({ from, to }) => `${to} thuộc đường tròn đáy, ${from}${to} =`,
   ),
   repair(
     "đường kính vành nón AB = 40 cm → đường kính đáy AB = 40 cm",
