@@ -176,6 +176,10 @@ it.each([
     "Trạm của một trường THPT đặt tại T(2; 1) phủ sóng trong phạm vi bán kính 5 km. Con đường 3x + 4y - 25 = 0 cắt đường biên của vùng phủ sóng tại E và F.",
     "E 0.6 5.8, F 7 1",
   ],
+  [
+    "Cho elip (E) có độ dài trục lớn bằng 10 và một tiêu điểm là F(3; 0). A là đỉnh có hoành độ dương của elip đó.",
+    "A 5 0",
+  ],
   // The line that was sought, not the one that tells how it lies
   [
     "Xác định a, b để đồ thị hàm số y = ax + b đi qua K(-1; 3) và song song với đường thẳng y = -2x + 5. Đồ thị vừa tìm được cắt Ox tại D.",

@@ -143,7 +143,7 @@ function readLimit(first: Measure, nouns: NounReader, measures: MeasureReader): 
   const { cursor, story } = nouns;
   const told = first.isPlain ? undefined : cursor.take(SIGN)?.sign;
   const turn = told === "âm" ? -1 : 1;
-  if (told) story.choose({ things: first.things, holds: (at) => turn * Number(first.at(at)) > 0 });
+  if (told) story.choose({ things: first.things, holds: (at) => turn * Number(first.at(at)) > SPECK });
   if (told) return true;
   const order = cursor.take(ORDER);
   const limit = order && measures.sum();
@@ -154,7 +154,7 @@ function readLimit(first: Measure, nouns: NounReader, measures: MeasureReader): 
   const sign = isMore === Boolean(order.not) ? -1 : 1;
   story.choose({
     things: [...first.things, ...limit.things],
-    holds: (at) => sign * (Number(first.at(at)) - Number(limit.at(at))) > (order.not ? -SPECK : 0),
+    holds: (at) => sign * (Number(first.at(at)) - Number(limit.at(at))) > (order.not ? -SPECK : SPECK),
   });
   // "AB < BC < AC"
   if (/^[<>]/.test(order.text)) nouns.attempt(() => readLimit(limit, nouns, measures));
