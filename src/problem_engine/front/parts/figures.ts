@@ -186,7 +186,7 @@ const TWO_SOLIDS = phrase`(?:chóp|tứ diện|đa diện) ${named("one", CORNER
 /** Of "hai khối chóp S.AMN và S.ABC" the one whose corners nobody places */
 function openWithWhole(text: string): string {
   const solids = first(TWO_SOLIDS, text);
-  if (!solids || /\p{L}*(?:[Cc]ho|chóp|tứ diện|trụ|hộp|lập phương)(?!\p{L})/u.test(text.slice(0, solids.at)))
+  if (!solids || /(?:[Cc]ho|chóp|tứ diện|trụ|hộp|lập phương)(?!\p{L})/u.test(text.slice(0, solids.at)))
     return text;
   const placed = all(PLACED, text).flatMap(({ points }) => splitPointLabels(points));
   const isWhole = (name: string) => !splitPointLabels(name).some((corner) => placed.includes(corner));
