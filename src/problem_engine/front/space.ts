@@ -29,7 +29,7 @@ const POINTS = listOf(`${POINT()}${NAME_END}`, 1);
 const REMARKS: readonly Repair[] = [
   repair(
     "Mặt cầu nội tiếp hình nón (tiếp xúc với đáy và mọi đường sinh) → Mặt cầu nội tiếp hình nón",
-    phrase`(?<=(?:nội|ngoại) tiếp [^.;()]{0,40})~\(~(?:tức là )?(?:quả (?:bóng|cầu) )?(?:tiếp xúc|đi qua)[^()A-Z]{3,80}\)`,
+    phrase`(?=~\()(?<=(?:nội|ngoại) tiếp [^.;()]{0,40})~\(~(?:tức là )?(?:quả (?:bóng|cầu) )?(?:tiếp xúc|đi qua)[^()A-Z]{3,80}\)`,
   ),
   repair(
     "Lấy M (M khác S và A) trên cạnh SA, (P) cắt SB tại N khác S, N không trùng với B → Lấy M trên cạnh SA, (P) cắt SB tại N",

@@ -315,7 +315,7 @@ const LINES: readonly Repair[] = [
   },
   repair(
     "Cho hình chóp S.ABC. Cho đoạn thẳng SH vuông góc với mặt đất → Cho hình chóp S.ABC. SH vuông góc với mặt đất",
-    phrase`(?<=^Cho hình chóp [^]{0,400})(?:Cho đoạn thẳng (?=${PAIR} vuông góc)|Để (?:giữ|chống|néo|cố định) (?:cột )?${PAIR}, )`,
+    phrase`(?=Cho đoạn thẳng |Để )(?<=^Cho hình chóp [^]{0,400})(?:Cho đoạn thẳng (?=${PAIR} vuông góc)|Để (?:giữ|chống|néo|cố định) (?:cột )?${PAIR}, )`,
   ),
   repair(
     "AB = AC = 5 m giữ cho AH đứng thẳng, các điểm B, C cách H bao nhiêu → AB = AC = 5 m. các điểm B, C cách H bao nhiêu",

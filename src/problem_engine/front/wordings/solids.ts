@@ -67,7 +67,7 @@ export const SYNONYMS: readonly Repair[] = [
   ),
   repair(
     "đáy là hình bình hành, O là tâm → đáy là hình bình hành tâm O",
-    phrase`(?<=đáy (?:${FACE} )?là hình [^.;,A-Z]{3,20})~,~${POINT("centre")} là tâm(?=~(?:[.;,]|$))`,
+    phrase`(?=~,~[A-Z])(?<=đáy (?:${FACE} )?là hình [^.;,A-Z]{3,20})~,~${POINT("centre")} là tâm(?=~(?:[.;,]|$))`,
     ({ centre }) => ` tâm ${centre}`,
   ),
   repair(
@@ -203,7 +203,7 @@ export const SPELLED_OUT: readonly Repair[] = [
   ),
   repair(
     "ba đoạn SA, SB, SC lần lượt có trung điểm là M, N, P → ba đoạn SA, SB, SC. Gọi M, N, P lần lượt là trung điểm của SA, SB, SC",
-    phrase`(?<=${named("lines", listOf(SEGMENT))}(?: [^.;]{1,40})?),? (?:lần lượt )?có trung điểm (?:lần lượt )?là (?:các điểm )?${named("middles", listOf(POINT()))}`,
+    phrase`(?=,? (?:lần lượt )?có trung điểm )(?<=${named("lines", listOf(SEGMENT))}(?: [^.;]{1,40})?),? (?:lần lượt )?có trung điểm (?:lần lượt )?là (?:các điểm )?${named("middles", listOf(POINT()))}`,
     ({ lines, middles }) => `. Gọi ${middles} lần lượt là trung điểm của ${lines}`,
   ),
   repair(
