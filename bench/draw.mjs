@@ -11,7 +11,11 @@ if (told.length === 0) {
 const outDir = `node_modules/.draw/${process.pid}`;
 try {
   // One bundle starts five times sooner than a server that reads every module by itself.
-  await build({ configFile: false, logLevel: "error", build: { ssr: "bench/draw.ts", outDir, minify: false } });
+  await build({
+    configFile: false,
+    logLevel: "error",
+    build: { ssr: "bench/draw.ts", outDir, minify: false },
+  });
   const { tell } = await import(new URL(`../${outDir}/draw.js`, import.meta.url));
   console.log(told.map((statement) => tell(statement, mode)).join("\n\n"));
 } finally {

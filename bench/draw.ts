@@ -13,6 +13,7 @@ import { namesInGoals, namesSpokenOf } from "../src/problem_engine/front/clauses
 import { splitClauses2d } from "../src/problem_engine/front/clauses/plane";
 import { splitClauses3d } from "../src/problem_engine/front/clauses/space";
 import { withPlainSigns } from "../src/problem_engine/front/marks/plain-signs";
+import { withoutSurroundings } from "../src/problem_engine/front/marks/surroundings";
 import { normalizeProblemText3d } from "../src/problem_engine/front/space";
 import { readMarks, readTyped, readWhole, tellInOrder } from "../src/problem_engine/front/typed";
 import { tellPlainly } from "../src/problem_engine/generate";
@@ -136,7 +137,7 @@ function tellGaps(statement: string, code: string, road: string): string[] {
 }
 
 export function tell(problem: string, mode?: string): string {
-  const statement = tellPlainly(problem, mode);
+  const statement = tellPlainly(withoutSurroundings(problem), mode);
   const typed = tellInOrder(readWhole(statement), false, mode === "3d");
   const road = chooseRoad(typed, mode);
   const result = generateFromProblem(problem, { mode });

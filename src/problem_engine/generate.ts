@@ -5,6 +5,7 @@ import { isAboutSolid } from "./detect-mode";
 import { namesInGoals, namesSpokenOf } from "./front/clauses/goal-names";
 import { holdsUnknownWord, isBeyondPlane, isEnglish } from "./front/english/translate";
 import { withPlainSigns } from "./front/marks/plain-signs";
+import { withoutSurroundings } from "./front/marks/surroundings";
 import { normalizeProblemText3d } from "./front/space";
 import { tellSpaceStory } from "./front/stories/in-space";
 import { readMarks, readTyped, readWhole, tellInOrder } from "./front/typed";
@@ -52,7 +53,7 @@ export interface GenerateOptions {
 }
 
 export function generateFromProblem(problem: unknown, options?: GenerateOptions): GenerationResult {
-  const told = takeProblem(String(problem ?? "")).text;
+  const told = withoutSurroundings(takeProblem(String(problem ?? "")).text);
   if (told.length > LONGEST_STATEMENT)
     return { ok: false, mode: "2d", reason: "too-long", message: TOO_LONG, isFinal: true };
   return withinBudgets(() => {

@@ -3,7 +3,7 @@ import { all, anyCase, cap, first, phrase, WORD_START } from "../../text/phrase"
 
 /** How the choice X begins: "A.", "(A)", "- A)", "**A:**"; in "(A) và (B) tiếp xúc với (C) tại D" these are circles. */
 const marker = (letter: string) =>
-  `(?:[-•+]~)?\\*{0,2}(?:\\(${letter}\\)(?! tại |,? ?(?:và |cắt |tiếp xúc [^()]{0,20})?\\()|${letter}(?:[.):/]|~[-–](?=\\s)))\\*{0,2}`;
+  `(?:[-•+]~)?\\*{0,2}(?:\\(${letter}\\)(?! tại |,? ?(?:và |cắt |tiếp xúc [^()]{0,20})?\\((?! ?[-−\\d]))|${letter}(?:[.):/]|~[-–](?=\\s)))\\*{0,2}`;
 const MARKERS = new Map([..."ABCD"].map((letter) => [letter, phrase`(?<=\s)${marker(letter)}`]));
 const FIRST_MARKER = phrase`(?<![^\s?:.])${marker("A")}`;
 /** "… không chứa A. Gọi H là …" goes on with the figure. */
@@ -30,8 +30,16 @@ const NAMES_POINT = phrase`${WORD_START}(?:tại|ở|và|khác|điểm|đỉnh|c
 /** "Hình chiếu của A trên d là điểm A. H(1; 3) B. H(3; 2) C. …" */
 const PLACE = /^\s*[A-Z]?\s*\(\s*[-−]?\d/;
 
+/** "… bằng: a. 7cm b. 28cm c. 14cm", but not "Viết phương trình: a) cạnh BC; b) đường cao AH; …" */
+const small = (value: string) =>
+  [..."abcd"].map((letter) => `(?:\\s+${letter}~[.)/]~${value})${letter === "d" ? "?" : ""}`).join("");
+/** "○ 36 cm² ○ 108 cm²", "[Đúng] [Sai]", ": 40° – 60° – 100°" */
+const BOXES = phrase`(?:\s+[○◯❍⚪◦][^\n○◯❍⚪◦]{1,120}){2,}$|(?:\s*\[[^[\]\d]{2,20}\]){2,}\s*$|~:(?:\s+(?:[–|/-]\s+)?\d[^\s–|/:]{0,9}){3,6}\s*$|${small("[\\d√(–-][^\\n?=⊥;]{0,24}?")}[.;]?\s*$|(?<=\?)${small("(?:Tại|Có|Không|Là|Cả|Tam|Hình|\\d)[^\\n?=⊥]{0,24}?")}[.;]?\s*$`;
+
 /** "… bằng: A. a³ B. 2a³ C. 3a³ D. 4a³" */
 export function withoutAnswers(text: string): string {
+  const boxes = first(BOXES, text);
+  if (boxes) return askedBy(text.slice(0, boxes.at));
   for (const a of all(FIRST_MARKER, text)) {
     const before = text.slice(Math.max(0, a.at - 80), a.at);
     const b = IN_BRACKETS.test(before) ? undefined : findChoice(text, "B", a.end);
@@ -45,11 +53,12 @@ export function withoutAnswers(text: string): string {
           PLACE.test(text.slice(a.end, a.end + 20)) ||
           (!NAMES_POINT.test(before) && findChoice(text, "D", c, true) !== undefined)));
     // What the answers complete is a question, whatever it asks for.
-    if (isList)
-      return text.slice(0, a.at).replace(CHOICE_INSTRUCTION, "").trimEnd().replace(OPEN_END, " bao nhiêu?");
+    if (isList) return askedBy(text.slice(0, a.at));
   }
   return text;
 }
+const askedBy = (text: string): string =>
+  text.replace(CHOICE_INSTRUCTION, "").trimEnd().replace(OPEN_END, " bao nhiêu?");
 const OPEN_END = /(?:(?<=\s(?:là|bằng|dài))(?:\s+khoảng)?|\s+gần (?:nhất )?(?:với|bằng))\s*:?$/iu;
 const CHOICE_INSTRUCTION =
   /(?<!\s)\s*(?:(?:hãy|chọn)\s+){0,2}(?:đáp\s+án|phương\s+án|khẳng\s+định|mệnh\s+đề|câu)\s+(?:đúng|sai)(?:\s+nhất)?\s*:?\s*$/iu;

@@ -1,0 +1,34 @@
+import { expect, it } from "vitest";
+import { exampleOf } from "../../text/repair";
+import { INSIDE, withoutSurroundings } from "./surroundings";
+
+it.each(INSIDE.map((row) => [row.example, row] as const))("reads %s", (_, row) => {
+  const { before, after } = exampleOf(row);
+  expect(row.apply(before)).toBe(after);
+});
+
+const PROBLEM = "Cho tam giác ABC vuông tại A. Tính BC.";
+
+it.each([
+  "BT3. (Trắc nghiệm nhanh) ",
+  "DẠNG 1: TÌM GIAO TUYẾN. Bài 1.1. ",
+  "Câu hỏi 13/20. ⏱ 60 giây. ",
+  "Ôn tập HK1 – Hình học 8. ",
+  "Điền Đ (đúng), S (sai): ",
+  "Dạng 3. Trụ nội – ngoại tiếp.\nVD7. ",
+  "Bài 5 phiếu cuối tuần, ",
+  "cho em hỏi bài này với ạ: ",
+])("leaves out %j", (before) => {
+  expect(withoutSurroundings(before + PROBLEM)).toBe(PROBLEM);
+});
+
+it.each([
+  PROBLEM,
+  "(O; R) và (O'; r) cắt nhau tại A và B.",
+  "Hình vuông ABCD cạnh 4. Tính AC.",
+  "Một chiếc thuyền rời bến. Nó đi 5 km.",
+  "d: x + y = 2. Tìm giao điểm với Ox.",
+  "a) Vẽ hình. b) Tính AB.",
+])("keeps %s", (text) => {
+  expect(withoutSurroundings(text)).toBe(text);
+});

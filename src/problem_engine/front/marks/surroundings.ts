@@ -1,0 +1,97 @@
+/**
+ * A problem without what surrounds it on worksheets, in quizzes and in messages. Nobody can list all headings, instructions and greetings, but they
+ * have a shape: a piece in front that names nothing, measures nothing and speaks of no figure.
+ */
+import { capitalized } from "../../text/first-letter";
+import { anyCase, cap, first, named, phrase, WORD_END, WORD_START } from "../../text/phrase";
+import { applyRepairs, type Repair, repair } from "../../text/repair";
+
+const BRACKET = "\\([^()\\n]{1,120}\\)";
+/** "Câu 6/20.", "Bài 8.1 (2 điểm):", "(Toán thực tế)", "giúp em với ạ:" */
+const PIECE = phrase`^\s*(?:${named("said", BRACKET)}~${named("stop", "[:.–-]?")}(?=\s|\p{L})|${named("said", `(?:${BRACKET}|[^.:!?,()\\n]|[.:,](?=\\d)){1,110}?`)}~${named("stop", "(?:[.:!?,)]+(?=\\s)|\\n)")})\s*(?=\S)`;
+
+/** "Bài 5 phiếu cuối tuần", "Câu hỏi 13/20", "BT 2" */
+const HEADED = anyCase`^(?:bài|câu|btvn|bt|vd|(?:ví|thí) dụ|phiếu|đề|phần|dạng|hđ|luyện tập|vận dụng)(?:~[\dIVX]| [^=]*\d)`;
+/** "BT3", "⏱ 60 giây", "Ôn tập HK1 – Hình học 8" */
+const NUMBERED = phrase`^\P{L}*\d (?:giây|phút|điểm)$|^[IVX]{1,4}$|^(?:[\p{L}\d#.–-]+ ){0,7}\p{L}{0,6}\d{1,3}(?:[./]\d{1,3})*[a-d]?(?:~${BRACKET})?$`;
+/** Behind "Dạng 3." stands what the chapter is about. */
+const CHAPTER = anyCase`^(?:dạng|chủ đề|chuyên đề|chương|vấn đề|loại)${WORD_END}`;
+
+const FIGURES =
+  "(?:tam|tứ) giác|góc|cạnh|đường|đoạn|tia|dây|cung|hình (?:vuông|chữ|thoi|thang|bình|tròn|chóp|hộp|nón|trụ|cầu|lăng|lập|chiếu)|khối|chóp|nón|trụ|mặt|lăng|tứ diện|lập phương|vuông|song song|tâm|thuộc|cắt|(?:trung|giao) điểm|bán kính|đáy|cao|dài|rộng|cách|elip|parabol|hypebol|đồ thị|hàm số|vectơ|phương trình|t(?:ọa|oạ) độ|oxyz?";
+const SPEAKS = anyCase`${WORD_START}(?:${FIGURES})${WORD_END}`;
+const MEASURES = phrase`[=⊥∥∩∈°Δ△∠$\\]|//|\d~(?:[cdk]?m|độ)${WORD_END}`;
+/** "S" is also a wrong answer. */
+const NAMES = phrase`(?<![\p{L}/])(?:[A-RT-Z]|[A-Z]{2,4})['′]?(?![\p{L}\d])`;
+const OPENS = anyCase`^(?:cho(?! (?:em|mình|tớ|con|hỏi|đúng))|gọi|vẽ|kẻ|lấy|dựng|hạ|biết|tính|tìm|chứng|cmr?|gt|kl|xét(?! (?:đúng|đ/s|tính đúng))|so|xác|viết (?!tiếp)|hãy|một|hai|ba|bốn|các|nếu|khi|với|từ|trên)${WORD_END}`;
+const SHOUTS =
+  /^(?!.*(?:CHO |GỌI |GIÁC [A-Z]{3}|[A-Z]\.?ABC|ABC|MNP|=))[^\p{Ll}]*\p{Lu}{2}.* .*\p{Lu}{2}[^\p{Ll}]*$/u;
+/** What a pupil is to do on the page */
+const BIDS = anyCase`^(?:(?:em|bạn|các em|hãy|thí sinh) ){0,3}(?:điền|ghi|xét|chọn|khoanh|nhập|kéo thả|bấm|nhấn|nối|đánh dấu|tích|viết tiếp|trả lời|hoàn thành|quan sát|đúng|đ/s|đề)${WORD_END}`;
+
+const QUOTED = /^["“]([^"”]*)["”]?/u;
+
+/** The text from where the problem begins. */
+function openProblem(text: string): string {
+  let rest = text;
+  let isChapter = false;
+  for (let piece = first(PIECE, rest); piece; piece = first(PIECE, rest)) {
+    const { said, stop } = piece;
+    const isBare = !MEASURES.test(said) && !OPENS.test(said);
+    const isHeading = HEADED.test(said) || (stop !== "," && NUMBERED.test(said) && !/^[12]$/.test(said));
+    const isTalk =
+      BIDS.test(said) || /^\(.*\p{Ll}{3}/u.test(said) || (/^[:!]/.test(stop) && / |^(?:đề|s)$/iu.test(said));
+    const isQuiet = isBare && !SPEAKS.test(said) && (isHeading || (isTalk && !NAMES.test(said)));
+    const isTitle = SHOUTS.test(said) || (isChapter && isBare && !NAMES.test(said));
+    if (!isQuiet && !isTitle) break;
+    isChapter = isQuiet && CHAPTER.test(said);
+    rest = rest.slice(piece.end);
+  }
+  return rest === text ? text : capitalized(rest.replace(QUOTED, "$1"));
+}
+
+// ---------------------------------------------------------------------------------------------------------------
+// Inside the problem
+
+const BLANK = "(?:\\[[\\s_.…]{1,30}\\]|\\([\\s_.…]{1,30}\\)|_{2,30}|…{1,30}|\\.{3,30})";
+const PEOPLE = "(?:thầy|cô|em|mình|tớ|mik|đề)";
+
+export const INSIDE: readonly Repair[] = [
+  {
+    example: "Ghi Đ hoặc S: ☐ AB = AC ☐ AB = BC → Ghi Đ hoặc S: a) AB = AC b) AB = BC",
+    apply: (text) =>
+      text
+        .split(/[☐□◻⬜▢]\s*(?=\S)/u)
+        .reduce((told, claim, i) => `${told}${"abcdefgh"[i - 1] ?? "h"}) ${claim}`),
+  },
+  repair(
+    "Tính AC' (mình ra 10√2 không biết đúng không). → Tính AC'.",
+    phrase`~\((?:${["mình", "em", "tớ", "không", "gợi ý: (?:xét|dùng|áp dụng|sử dụng)"].map(cap).join("|")}) (?:[^()]|\([^()]*\)){2,120}\)`,
+  ),
+  repair(
+    "Tính AB. Hết, em chỉ nhớ được có thế. → Tính AB.",
+    phrase`~(?:(?<=[.?!]) |,~(?=[^.?!]*$))(?:${["hết", "em", "mình", "mong", "cảm ơn", "thầy", "cô"].map(cap).join("|")})${WORD_END}[^.?!,A-Z\d=]{0,90}(?:,[^.?!A-Z\d=]{0,90})?(?:[.?!]|$)`,
+  ),
+  repair(
+    "AB = 3, thầy bảo gọi M là trung điểm BC → AB = 3. Gọi M là trung điểm BC",
+    anyCase`(?:^|~[.,;])~(?:${PEOPLE} (?:(?:chỉ|còn|có|cũng) )?(?:nhớ|bảo|nói|dặn|gợi ý)|nhớ)(?: (?:là|rằng|thêm|còn|có|${PEOPLE})){0,4}~:?~(?=\p{L})${named("next", "\\p{L}")}`,
+    ({ next, at }) => `${at ? ". " : ""}${next.toLocaleUpperCase("vi")}`,
+  ),
+  repair(
+    "SO bằng [ ___ ] cm. AB = … → SO bằng bao nhiêu cm? AB = bao nhiêu",
+    phrase`(?<==|${WORD_START}(?:bằng|là|dài|cao|rộng|được))~${BLANK}${named("unit", "(?:~(?:[cdk]?m[²³]?|độ|°|%)(?!\\p{L}))?")}${named("stop", "~\\.?")}(?=\s|$|[,;)])`,
+    ({ unit, stop }) => ` bao nhiêu${unit}${stop && "?"}`,
+  ),
+  repair(
+    "Khoanh số đo góc BOC → Tính số đo góc BOC",
+    phrase`(?<=(?:^|[.?!\n])~)(?:Khoanh|Điền|Nhập|Chọn|Ghi)(?: vào)? (?=(?:số đo|độ dài|diện tích|thể tích|chu vi|khoảng cách|giá trị) )`,
+    "Tính ",
+  ),
+  repair(
+    "cách đều ba ..... của tam giác (đỉnh / cạnh / góc) → cách đều ba gì của tam giác",
+    phrase`(?<=\p{Ll})~${BLANK}(?=~[\p{L}(])|~\(\p{Ll}+(?: \p{Ll}+){0,3}(?:~/~\p{Ll}+(?: \p{Ll}+){0,3}){1,4}\)`,
+    ({ text }) => (text.includes("/") ? "" : " gì"),
+  ),
+];
+
+export const withoutSurroundings = (text: string): string => openProblem(applyRepairs(text, INSIDE));
