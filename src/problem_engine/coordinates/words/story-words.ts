@@ -1,15 +1,21 @@
 /** Who did what in a story, and what a thing is made of or used for, tells nothing of its figure. */
-import { isOfStory } from "../../front/spelling/vocabulary";
+import { isSyllable } from "../../front/spelling/readings";
+import { isKnown, isOfStory } from "../../front/spelling/vocabulary";
 import { END, say } from "../../text/say";
 
 const PEOPLE = /^(?:người|ông|bà|bác|chú|anh|chị|nhóm|đội|ngồi|ngắm|bay|buộc|chụm|giữ|đỡ)$/iu;
 /** "Em hãy tính", "Hỏi S.ABC là hình gì?", "lăng trụ", "chu vi", "hình viên phân", and the names AO and BI */
 const OF_BOOKS = /^(?:[Ee]m|[Bb]ạn|học|[Hh]ỏi|trụ|vi|viên|quạt|[A-Z]{2,})$/u;
-const BY_NAME = /(?:[Bb]ạn|[Ee]m) \p{Lu}\p{Ll}/u;
+const BY_NAME =
+  /(?<!\p{L})(?:[Bb]ạn|[Ee]m|[Cc]ô|[Cc]hú|[Bb]ác|[Tt]hầy|[Ôô]ng|[Bb]à|[Aa]nh|[Cc]hị) \p{Lu}\p{Ll}/u;
+/** No problem of geometry has such words. */
+const isForeign = (word: string): boolean => /^\p{Ll}{3,}$/u.test(word) && !isKnown(word) && isSyllable(word);
 /** Everyday things and people, of whom problems of geometry don't speak. */
 export const isStory = (text: string): boolean =>
   BY_NAME.test(text) ||
-  text.split(/[^\p{L}]+/u).some((word) => (isOfStory(word) && !OF_BOOKS.test(word)) || PEOPLE.test(word));
+  text
+    .split(/[^\p{L}]+/u)
+    .some((word) => (isOfStory(word) && !OF_BOOKS.test(word)) || PEOPLE.test(word) || isForeign(word));
 
 /** A name or a number comes soon. */
 const MEASURED = "(?=[^.;,\\d]{0,30}(?:\\d|[A-Z(]))";

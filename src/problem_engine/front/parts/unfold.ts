@@ -15,7 +15,7 @@ const ONE = `(?:(?:${POINT()}){1,2}${NAME_END}|\\([A-Z]['\\d]?\\))`;
 const SUPPOSES = phrase`^(?:Cho b|B)iết (?!${ONE} là )|(?:^|[,;] )(?:[Kk]hi|[Nn]ếu|[Vv]ới|[Gg]iả sử|[Tt]rong trường hợp)(?!\p{L})`;
 /** "…, độ dài AM bằng bao nhiêu?", "… khi đó QC bằng bao nhiêu?" */
 const SIZE_ASKED = `(?:(?:(?:hai|các) )?(?:độ dài|số đo|diện tích|chu vi|tỉ số|khoảng cách|đoạn|cạnh|đường|góc|trung tuyến) (?:(?! khi đó|cắt )[^.;,=]){0,60}|(?:${POINT()}){2}${NAME_END} (?:bằng|dài|là) )(?:bao nhiêu|mấy)(?!\\p{L})[^.;,]{0,20}$`;
-const LAST_ASKED = `~[,:]~(?:vậy )?(?=${SIZE_ASKED})|~,?~khi (?:đó|ấy)~,?~(?=${SIZE_ASKED})`;
+const LAST_ASKED = `~[,:]~(?:vậy )?(?=${SIZE_ASKED})|~,?~khi (?:đó|ấy)~,?~(?=${SIZE_ASKED})|~[,;]~(?:vậy(?: thì)?|thế(?: thì)?|như vậy)~,?~(?=[^.;]{3,120}(?:bao nhiêu|mấy|nào|gì|không)(?!\\p{L})[^.;]{0,50}$)`;
 
 /** "…, rồi chứng minh", "… và tính", "…; hãy so sánh", "…; gọi I là" */
 const NEXT_STEP = phrase`(?:~[,;]~| )${opt("rồi|và|đồng thời|sau đó|từ đó")}(?<=[,;]~|(?:rồi|và|thời|đó) )${opt("em|các em")}${opt("hãy")}(?=${TASKS})|${LAST_ASKED}|~,~(?=gọi ${POINT()}${NAME_END} là (?:giao|trung) điểm của )|~;~(?=(?:${["gọi", "vẽ", "lấy", "nối", "qua", "từ", "trên"].map(cap).join("|")}) |[Bb]iết [^;]{3,80}, (?:hãy )?${TASKS})`;

@@ -38,6 +38,14 @@ it.each([
     "Cho hình cầu tâm O. Mép nước là đường tròn tâm I, điểm thấp nhất A của phao nằm dưới mặt nước 8 cm.",
     "Cho hình cầu tâm O. Mặt phẳng (P) cắt mặt cầu theo đường tròn tâm I, Đường thẳng OI cắt mặt cầu tại A sao cho IA = 8 cm.",
   ],
+  [
+    "Sợi dây căng trong phòng ABCD.EFGH (hình hộp chữ nhật, AB = 6 m) dài bao nhiêu?",
+    "Sợi dây căng trong hình hộp chữ nhật ABCD.EFGH (AB = 6 m) dài bao nhiêu?",
+  ],
+  [
+    "Bốn thanh SM, SN, SP, SQ dài 5 m. Người ta treo một quả cầu vào đúng tâm O của đáy.",
+    "Cho hình chóp S.MNPQ. SM = SN = SP = SQ = 5 m. O là tâm của đáy.",
+  ],
   // What is told of known points stays.
   [
     "Một bể cá có dạng hình lập phương ABCD.EFGH. Người ta đặt tấm kính ACGE. Ốc ở điểm K. Con ốc bò theo đoạn thẳng từ A đến trung điểm M của FG, rồi từ M thẳng xuống C.",

@@ -28,7 +28,7 @@ import { TASKS } from "../parts/words";
 import { isSyllable } from "../spelling/readings";
 import { isKnown, isOfStory } from "../spelling/vocabulary";
 import { ROUND_STORIES } from "./round";
-import { NAMED_APART } from "./solid-names";
+import { NAMED_APART, NAMED_BEFORE } from "./solid-names";
 import { LEGS } from "./words";
 
 const WORD = "(?:\\p{L}\\p{Ll}[\\p{Ll}-]*|ở|ô)";
@@ -56,7 +56,7 @@ const LEADS =
   /^(?:của|trong|biết|nếu|khi|tính|là|mà|với|từ|vào|cho|được|để|lên|trên|gồm|hai|ba|bốn|có|và)$/iu;
 
 /** "Bạn Mai làm một chiếc mũ", "Trên nóc một tòa nhà" */
-const MAKES = phrase`^(?:${SOMEBODY}(?: (?!cắt|đặt|thả|bỏ|quả|viên|đổ|nối|treo|xếp|ghép|chứa)${WORD}){1,7}|[Tt]rên(?: nóc| mái)?|[Nn]ếu|[Đđ]ể ${WORD})$`;
+const MAKES = phrase`^(?:${SOMEBODY}(?: (?!cắt|đặt|thả|bỏ|quả|viên|đổ|nối|treo|xếp|ghép|chứa)${WORD}){1,7}|[Tt]rên(?: nóc| mái)?|[Nn]ếu|[Đđ]ể ${WORD}|[Mm]uốn (?:${WORD} ){1,12}của)$`;
 /** What these words tell is the thing's kind, and another word its name. */
 const KIND = either("chiếc|cái|con|ngôi|tòa|toà|quả|viên|tấm|cây|khối|căn");
 const ARTICLE = phrase`^(?:[Mm]ột|${KIND})$`;
@@ -99,7 +99,7 @@ function nameSolids(text: string): string {
       .join("");
   });
   return things.reduce((told, { words: [head = "", ...more], solid }) => {
-    const again = phrase`(?<!(?:hình|khối|cầu|một) |\p{L})(?:${KIND} )?${cap(head.toLowerCase())}${WORD_END}(?: (?:${["này", "đó", "ấy", ...more].join("|")})${WORD_END})*`;
+    const again = phrase`(?<!(?:hình|khối|cầu|một|bóng) |\p{L})(?:${KIND} )?${cap(head.toLowerCase())}${WORD_END}(?: (?:${["này", "đó", "ấy", ...more].join("|")})${WORD_END})*`;
     return rewrite(told, again, ({ at }) => (OPENS.test(told.slice(0, at)) ? capitalized(solid) : solid));
   }, plain);
 }
@@ -181,6 +181,8 @@ const POLE = phrase`${named("lead", "(?:(?:^|[,:]~)(?:(?:nếu|khi|biết|còn|c
 
 /** Words between those of geometry that tell nothing: "AB = 4 cm là bề rộng miệng máng", "Để giữ cột, …", "hình hộp không nắp" */
 const IDLE = [
+  `(?<=bao nhiêu [^.;,A-Z\\d]{2,25}) (?:có )?(?:cỡ|kích (?:thước|cỡ)) ${SIZE}(?:~[×x]~${SIZE}){1,2}`,
+  `(?<=(?:^|[.;]~))(?:${either("ban|lúc")} đầu|${either("hiện")} (?:nay|tại)),? `,
   `(?<=${PAIR}) (?:ở|đặt|dựng|nằm) (?:chính )?giữa (?!hai )\\p{Ll}{2,6}(?: \\p{Ll}{2,6})?(?= (?:cao|dài) )`,
   `${WORD_START}(?:${either("ba|bốn|hai|các")}) (?:chân|thanh|sợi|dây)(?: của \\p{Ll}+(?: \\p{Ll}+)?)? (?:là|gồm) (?=${PAIR})`,
   `(?<=đỉnh của )(?:(?!hình |tam |một )${WORD} ){1,3}(?=(?:tam giác|hình (?:vuông|chữ nhật)))`,
@@ -211,8 +213,8 @@ const IDLE = [
 const LINES: readonly Repair[] = [
   repair(
     "Giá đỡ có ba chân SA, SB, SC → Cho hình chóp S.ABC. Giá đỡ có ba chân SA, SB, SC",
-    phrase`^(?=[^]*?${LEGS})(?![^]*${SOLID})`,
-    ({ apex, a, b, c }) => `Cho hình chóp ${apex}.${a}${b}${c}. `,
+    phrase`^(?=[^]*?${LEGS})(?![^]*(?:(?:hình|khối) (?:chóp|hộp|nón|trụ|cầu)|lăng trụ|lập phương|tứ diện))`,
+    ({ apex, a, b, c, d }) => `Cho hình chóp ${apex}.${a}${b}${c}${d}. `,
   ),
   repair("mặt sân phẳng → mặt đất", phrase`${WORD_START}${LEVEL}${WORD_END}`, "mặt đất"),
   repair("Để giữ cột, người ta căng dây → người ta căng dây", phrase`${IDLE}`),
@@ -223,7 +225,7 @@ const LINES: readonly Repair[] = [
   ),
   repair(
     "SA, SB, SC cùng dài 50 cm, SH khoảng 21,6 m → SA = SB = SC = 50 cm, SH = 21,6 m",
-    phrase`(?<![\p{L}'])(?:${named("lines", listOf(PAIR, 2))} (?:(?:có )?cùng(?: độ)?|đều|mỗi \p{Ll}+)|${named("lines", PAIR)}(?: của (?!(?:đáy|đường|mặt|hình (?:tròn|cầu|trụ|nón)) )[^.;,A-Z\d]{2,25}?)?) ${ABOUT}(?=${SIZE})`,
+    phrase`(?<![\p{L}'])(?:${named("lines", listOf(PAIR, 2))}(?: (?:(?:có )?cùng(?: độ)?|đều|mỗi \p{Ll}+)|(?= ${ABOUT}${SIZE}(?!~(?:,|và)~\d)))|${named("lines", PAIR)}(?: của (?!(?:đáy|đường|mặt|hình (?:tròn|cầu|trụ|nón)) )[^.;,A-Z\d]{2,25}?)?) ${ABOUT}(?=${SIZE})`,
     ({ lines }) => `${pairsOf(lines).join(" = ")} = `,
   ),
   repair(
@@ -283,7 +285,7 @@ const LINES: readonly Repair[] = [
   ),
   repair(
     "Người ta muốn kéo một dây đèn từ đỉnh S xuống trung điểm M của cạnh CD → M là trung điểm của cạnh CD. Vẽ cáp SM",
-    phrase`(?<=(?:^|[.;:?,\n]|[a-h]\))~)(?!\s)(?:[^.;,A-Z]|[A-Z]\p{Ll}|(?<=(?:ở|tại|đỉnh|góc) )${POINT()}){0,70}?(?:${STANDING}|${STRETCHED}|${STRAIGHT})${LOOKS}(?: [^.;,A-Z]{1,40})? từ ${placeOf("from", "fromRole", "fromOf")}(?: thẳng)? ${TO} ${placeOf("to", "toRole", "toOf")}(?:,? rồi [^.;,A-Z]{0,30}${TO} (?:đỉnh |điểm )?${POINT("then")}${NAME_END})?(?: ở [^.;,A-Z]{3,30})?(?: trong ${named("solid", "hình (?:[^.;,]|\\.(?=[A-Z])){3,60}")})?${named("size", `(?: ${ABOUT}(?=${SIZE}))?`)}`,
+    phrase`(?<=(?:^|[.;:?,\n]|[a-h]\))~)(?!\s|[a-h]\))(?:[^.;,A-Z]|[A-Z]\p{Ll}|(?<=(?:ở|tại|đỉnh|góc) )${POINT()}){0,70}?(?:${STANDING}|${STRETCHED}|${STRAIGHT})${LOOKS}(?: [^.;,A-Z]{1,40})? từ ${placeOf("from", "fromRole", "fromOf")}(?: thẳng)? ${TO} ${placeOf("to", "toRole", "toOf")}(?:,? rồi [^.;,A-Z]{0,30}${TO} (?:đỉnh |điểm )?${POINT("then")}${NAME_END})?(?: ở [^.;,A-Z]{3,30})?(?: trong ${named("solid", "hình (?:[^.;,]|\\.(?=[A-Z])){3,60}")})?${named("size", `(?: ${ABOUT}(?=${SIZE}))?`)}`,
     ({ from, fromRole, fromOf, to, toRole, toOf, then, solid, size }) =>
       `${solid && `Cho ${solid}. `}${tellPlace(from, fromRole, fromOf)}${tellPlace(to, toRole, toOf)}Vẽ cáp ${from}${to}${then && `, ${to}${then}`}${size && `, ${from}${to} = `}`,
   ),
@@ -478,6 +480,11 @@ export const SPACE_STORIES: readonly Repair[] = [
     ({ text, at }, whole) => (/lăng trụ|máng|lều|mái/u.test(before(whole, at, 100)) ? "đáy" : text),
   ),
   repair(
+    "Người ta treo một quả cầu vào đúng tâm O của hình lập phương → O là tâm của hình lập phương",
+    phrase`(?:${SOMEBODY} )?${either("treo|đặt|gắn|lắp|để|mắc")} (?!hình|khối)(?:${WORD} ){1,7}?(?:ở|tại|vào|lên) (?:(?:đúng|chính|điểm) ){0,2}${named("role", "(?:trọng )?tâm|(?:trung|giao) điểm")} ${POINT("name")}${NAME_END}(?:~\([^()]{3,40}\))?(?= của )(?![^]*bán kính)`,
+    ({ role, name }) => `${name} là ${role}`,
+  ),
+  repair(
     "Máy chiếu được gắn ở chính giữa trần nhà tại điểm I → I là tâm của trần nhà",
     phrase`(?:(?:^|(?<=[.;,]~))(?!\s)(?:${WORD} ){1,9})?(?:chính giữa|giữa|tâm) (?:của )?${named("face", ROOM_FACE)} (?:tại|ở|là) (?:(?:điểm|vị trí) )?${POINT("name")}${NAME_END}`,
     ({ face, name }) => `${name} là tâm của ${face}`,
@@ -496,6 +503,7 @@ export const SPACE_STORIES: readonly Repair[] = [
     "Kim tự tháp Louvre (Paris) có dạng → Kim tự tháp Louvre có dạng",
     phrase`~\([\p{L} ,-]{1,30}\p{Ll}\)(?= (?:là|(?:có |mang )?(?:hình )?dạng)${WORD_END})`,
   ),
+  NAMED_BEFORE,
   {
     example: "Một lều trại có dạng hình chóp S.ABCD. Đỉnh của lều → Cho hình chóp S.ABCD. Đỉnh của hình chóp",
     apply: nameSolids,

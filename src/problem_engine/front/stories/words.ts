@@ -50,4 +50,4 @@ export const SHORT = phrase`^(?:người|cọc|gậy|sào)$`;
 const nextLeg = <Name extends string>(name: Name) => `(?:,| và) \\k<apex>${named(name, "[A-Z]")}` as const;
 /** "Giá đỡ có ba chân SA, SB, SC" */
 export const LEGS =
-  `(?:chân|sào|gậy|cáp|thanh|sợi dây|cọc)(?: \\p{Ll}+){0,4} ${named("apex", "[A-Z]")}${named("a", "[A-Z]")}${nextLeg("b")}${nextLeg("c")}(?![A-Z])` as const;
+  `(?<!(?:hình|đường) tròn[^]{0,80})(?:chân|sào|gậy|cáp|thanh|sợi dây|cọc)(?: \\p{Ll}+){0,4} ${named("apex", "[A-Z]")}${named("a", "[A-Z]")}${nextLeg("b")}${nextLeg("c")}(?:${nextLeg("d")})?(?![A-Z])` as const;
