@@ -19,7 +19,7 @@ const NOUN =
   "(?:[Hh]ình|[Kk]hối) (?:chóp|lăng trụ|hộp|lập phương|tứ diện|nón|trụ|cầu|vuông|chữ nhật|bình hành|thoi|thang|quạt(?: tròn)?)|[Tt]ứ diện|[Ll]ăng trụ|(?:[Tt]am|[Tt]ứ|[Nn]gũ|[Ll]ục) giác";
 const NAME = `${POINT()}(?:\\.?${POINT()}){2,11}${NAME_END}`;
 const LENGTH = "(?:\\d|[a-z](?!\\p{L}))(?:[^\\s,.;]|[.,](?=\\d)){0,8}(?: [cdm]?m(?!\\p{L}))?";
-const TRAIT = `(?:${KIND}(?! góc)(?: ${KIND}(?! góc))?(?: (?:tại|ở) ${opt("đỉnh")}[A-Z]${NAME_END}(?:(?<=thang [^.;]{4,14} [A-Z]) và [A-Z]${NAME_END})?)?|cạnh ${opt("bằng")}${LENGTH}|(?:tâm(?: đáy)?|đỉnh) ${opt("là")}[A-Z]${NAME_END}|(?:nội|ngoại) tiếp ${opt("đường tròn")}(?:\\([A-Z][^()]{0,10}\\)|tâm [A-Z]${NAME_END})(?:,? (?:đường|bán) kính ${opt("bằng")}(?:${PAIR()}${NAME_END}(?:~=~${LENGTH})?|R(?!\\p{L})|${LENGTH}))?|\\((?:[^()]{0,40}(?://|∥|⊥|[=<>])|(?:có )?(?:đáy|góc) |${KIND} |(?:nội|ngoại) tiếp |[A-Z]{3,4} là hình )(?:[^()]|\\([^()]{1,12}\\)){0,40}\\))`;
+const TRAIT = `(?:${KIND}(?! góc)(?: ${KIND}(?! góc))?(?: (?:tại|ở) ${opt("đỉnh")}[A-Z]${NAME_END}(?:(?<=thang [^.;]{4,14} [A-Z]) và [A-Z]${NAME_END})?)?|cạnh ${opt("đáy|bên")}${opt("bằng|là|dài|=")}${LENGTH}|(?:tâm(?: đáy)?|đỉnh) ${opt("là")}[A-Z]${NAME_END}|(?:nội|ngoại) tiếp ${opt("đường tròn")}(?:\\([A-Z][^()]{0,10}\\)|tâm [A-Z]${NAME_END})(?:,? (?:đường|bán) kính ${opt("bằng")}(?:${PAIR()}${NAME_END}(?:~=~${LENGTH})?|R(?!\\p{L})|${LENGTH}))?|\\((?:[^()]{0,40}(?://|∥|⊥|[=<>])|(?:có )?(?:đáy|góc) |${KIND} |(?:nội|ngoại) tiếp |[A-Z]{3,4} là hình )(?:[^()]|\\([^()]{1,12}\\)){0,40}\\))`;
 /** The name may be missing: "một khối chóp ngũ giác đều có cạnh đáy bằng a". */
 const FIGURE = phrase`${WORD_START}${named("noun", NOUN)}${named("kinds", `(?: ${KIND}){0,4}`)}(?: ${named("name", NAME)}|(?=,? (?:có|cạnh|biết|đỉnh|với) ))${named("traits", `(?:(?: |,? (?:có|với|và) (?=(?:tâm đáy|đỉnh) ${opt("là")}[A-Z]${NAME_END}|(?:nội|ngoại) tiếp ))(?!tam giác (?:\\p{Ll}+ ){0,2}[A-Z]{3})${TRAIT}){0,3}`)}`;
 
@@ -292,6 +292,6 @@ export const LENGTH_ASKED: Repair = repair(
 /** Behind a number "bằng bao nhiêu" asks for what the sentence began with. */
 export const SIZE_ASKED: Repair = repair(
   "Đường cao AH của tam giác ABC có AB = 6 cm bằng bao nhiêu? → Tính đường cao AH của tam giác ABC có AB = 6 cm.",
-  phrase`(?<=(?:^|[.;?!)\n])~)${named("thing", "(?!Hỏi|Nếu|Khi|Biết|Cho|Tính|Với|Một|Trong|Có)\\p{Lu}\\p{Ll}(?:[^.;?]|;(?=[^()]{1,12}\\))){8,200} \\d[\\d,]*~(?:[cdk]?m|°)")} (?:là|bằng|dài|có độ dài) bao nhiêu(?: (?:độ|mét|[cdk]?m)(?!\p{L}))?~\??`,
+  phrase`(?<=(?:^|[.;?!)\n])~)${named("thing", "(?!Hỏi|Nếu|Khi|Biết|Cho|Tính|Với|Một|Trong|Có)\\p{Lu}\\p{Ll}(?:[^.;?]|\\.(?=[A-Z])|;(?=[^()]{1,12}\\))){8,200} (?:\\d[\\d,]*~(?:[cdk]?m|°)|(?<=(?:là|bằng|=) )(?:\\d[\\d,]*|\\d{0,3}a?√\\d+(?:/\\d)?|\\d{0,2}a))")} (?:là|bằng|dài|có độ dài) bao nhiêu(?: (?:độ|mét|[cdk]?m)(?!\p{L}))?~\??`,
   ({ thing }) => `Tính ${uncapitalized(thing)}.`,
 );

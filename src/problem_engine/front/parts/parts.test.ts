@@ -13,6 +13,19 @@ it.each([
     "Tính OM, trong đó M là trung điểm cạnh BC của tứ diện OABC có ba cạnh OA, OB, OC bằng nhau.",
     "Cho tứ diện OABC có ba cạnh OA, OB, OC bằng nhau. Gọi M là trung điểm của cạnh BC. Tính OM.",
   ],
+  // A question about a figure that is told behind it, with or without a word that leads there
+  [
+    "Tính khoảng cách từ A đến (SBC), chóp S.ABC có SA ⊥ (ABC), đáy đều cạnh a, SA = a.",
+    "Cho hình chóp S.ABC có SA ⊥ (ABC), đáy đều cạnh a, SA = a. Tính khoảng cách từ A đến (SBC).",
+  ],
+  [
+    "Vẽ hình rồi cho biết MN và BC có song song không. Dữ kiện: ABCD là tứ diện, M, N là trung điểm của AB và AC.",
+    "Cho tứ diện ABCD, M, N là trung điểm của AB và AC. Hỏi MN và BC có song song không.",
+  ],
+  [
+    "Vì sao BD vuông góc với SC, nếu đáy ABCD là hình thoi, SA vuông góc với đáy?",
+    "Cho hình chóp S.ABCD. Biết đáy ABCD là hình thoi, SA vuông góc với đáy. Vì sao BD vuông góc với SC?",
+  ],
   // Claims go, and the points they bring in stay
   [
     `${TRIANGLE} Xét các khẳng định: a) AB = AC. b) Với D là điểm thuộc cạnh BC thì AD = 2. Khẳng định nào đúng?`,

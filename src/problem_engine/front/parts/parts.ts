@@ -2,18 +2,33 @@
  * Tells apart what a statement tells, what it asks and what it only claims, for all readers: they meet the figure first, then what is known of
  * it, then the questions, and no claim.
  */
+import { phrase } from "../../text/phrase";
 import type { Repair } from "../../text/repair";
 import { withoutHeading } from "../marks/headings";
 import { spreadTasks, withoutClaims } from "./claims";
 import { LENGTH_ASKED, OPENINGS, SIZE_ASKED } from "./figures";
 import { findCases, tellAsked, tellInOrder } from "./order";
+import { isAsked } from "./questions";
 import { type Sentence, sentencesOf, written } from "./sentences";
 import { tellInTurn, unfold } from "./unfold";
+import { CORNERS, FIGURE, ROUND } from "./words";
+
+const NAMES_FIGURE = phrase`(?:${FIGURE} ${CORNERS}|${ROUND}|${CORNERS} là (?:một )?${FIGURE})(?!\p{L})|[Cc]ho `;
+/** "Tính góc giữa SB và (ABC). Hình chóp S.ABC có …": questions about a figure that is told behind them wait for it. */
+function withFigureFirst(sentences: readonly Sentence[]): readonly Sentence[] {
+  const isOpening = (one: Sentence) => !one.item && isAsked(one) && !NAMES_FIGURE.test(one.told);
+  const from = sentences.findIndex((one) => !isOpening(one));
+  if (from < 1) return sentences;
+  const items = sentences.findIndex(({ item }) => item);
+  const to = items < 0 ? sentences.length : items;
+  const moved = [...sentences.slice(from, to), ...sentences.slice(0, from)];
+  return [...moved.map((one) => ({ ...one, stop: `${one.stop.trim() || "."} ` })), ...sentences.slice(to)];
+}
 
 /** `isBare`: without what is only supposed or named somewhere, for figures that have no room for it. */
 function tellApart(text: string, isBare: boolean): string {
   const sentences = sentencesOf(text);
-  const meant = unfold(withoutClaims(spreadTasks(sentences), isBare));
+  const meant = withFigureFirst(unfold(withoutClaims(spreadTasks(sentences), isBare)));
   const cases = findCases(meant, isBare);
   const told: Sentence[] = [];
   for (const one of meant) {

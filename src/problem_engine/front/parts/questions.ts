@@ -19,7 +19,7 @@ import type { Sentence } from "./sentences";
 import { CORNERS, FIGURE, NAME, NAMES, ROUND, TASKS, VERB, WITH } from "./words";
 
 const NOUN =
-  "(?:góc|cạnh|đáy|mặt|chiều|đường|độ dài|bán kính|khoảng cách|diện tích|thể tích|chu vi|hình|khối|(?:tam|tứ) giác|tứ diện|lăng trụ|hai|ba|bốn|các|tất cả|đoạn|tia|dây|cung|thiết diện|tiếp tuyến|trung tuyến|đỉnh|(?:trọng |trực )?tâm|(?:trung|giao) điểm|hình chiếu|số đo|t[iỉ] số|vectơ|một|mỗi)";
+  "(?:góc|cạnh|đáy|mặt|chóp|hộp|lập phương|chiều|đường|độ dài|bán kính|khoảng cách|diện tích|thể tích|chu vi|hình|khối|(?:tam|tứ) giác|tứ diện|lăng trụ|hai|ba|bốn|các|tất cả|đoạn|tia|dây|cung|thiết diện|tiếp tuyến|trung tuyến|đỉnh|(?:trọng |trực )?tâm|(?:trung|giao) điểm|hình chiếu|số đo|t[iỉ] số|vectơ|một|mỗi)";
 /** Not in "góc giữa SA với đáy", "đối xứng với A" */
 const AMONG_FACTS = `(?<!(?:góc|song|xúc|xứng|dạng|so|cùng|hợp|tạo|trùng|đối|phía|nhau|(?:gi(?:ữa|ao)|nối|tiếp điểm) [^.;]{1,40}) )${WITH}`;
 const LINKS = `(?:biết|khi(?! (?:đó|ấy))|nếu|${AMONG_FACTS}|trong đó|ở đó|ở đây|trong trường hợp|giả sử|(?<=, )cho)`;
@@ -35,13 +35,17 @@ const STATES = `(?:nó ${TELLS_IT}|${SOMEWHERE}|(?:bán kính|đường kính|ch
 const VARIES = phrase`^(?:chúng|nó(?! ${TELLS_IT})) |(?<!là (?:một )?điểm )(?:thay đổi|di (?:động|chuyển)|chuyển động|quay|nhất|luôn|bao nhiêu|gì|nào)${WORD_END}`;
 /** "biết tứ diện đều ABCD cạnh a", "nếu mặt cầu (S) tâm O bán kính 3" */
 const BEHIND = phrase`, (?=các cạnh ${listOf("[A-Z]{2}")} [^.;,]{0,30}đôi một )|, (?=${NAMES} là ${opt("một|hai|các")}điểm (?:lần lượt )?(?:nằm )?(?:trên|thuộc) )|~,? (?:${LINK}(?=${STATES})|(?<!(?:cho|hãy) )${opt("khi|nếu")}(?:biết(?: rằng)?|nếu|khi) (?=${FIGURE} ${CORNERS}|${ROUND} ))`;
+/** "Tính khoảng cách từ A đến (SBC), chóp S.ABC có SA ⊥ (ABC)": a measure is no claim, so what stands behind it is known. */
+const SIZE =
+  "(?:độ dài|số đo|diện tích|thể tích|chu vi|bán kính|khoảng cách|góc|cos|sin|tan|tỉ số|(?:chiều|đường) cao|giao tuyến|thiết diện|đoạn vuông góc)";
+const SEEKS_SIZE = phrase`^${named("asked", `(?:${opt("[Hh]ãy")}(?:${cap("tính")} |${cap("tìm")} (?=${SIZE}))|(?=[^,=]{5,100} (?:là|bằng|dài) bao nhiêu,)\\p{L})(?:(?! (?:có|mà|biết|khi|nếu|cắt|vẽ|gọi|lấy|cho) )[^=()]|\\([^()]*\\)){2,120}?`)}, ${opt("còn")}(?!tâm là )(?=${STATES}|${FIGURE} ${CORNERS} (?:có|cạnh|tâm) )`;
 const AHEAD = phrase`^(?:${["khi", "nếu", "với", "giả sử", "trong trường hợp"].map(cap).join("|")}|(?:[Gg]ọi|[Cc]ho)(?=[^.;]* thì [^.;]* bao nhiêu${WORD_END})) (?=${STATES})`;
 /** "…, tính BC", "… thì BC bằng bao nhiêu" */
 /** "Chứng minh AM ⊥ BC (M là trung điểm của BC)" */
 const REMARK = phrase` \(${opt(LINKS)}${named("facts", `(?=${STATES})(?:\\([^()]*\\)|[^()])+`)}\)$`;
 const ENDS = phrase`~,? thì |~[,;]?~(?=(?:(?:rồi|sau đó|từ đó|và|em) ){0,2}${TASKS})|~, (?=[^,=]{3,80} (?:bằng|là) (?:bao nhiêu|gì))`;
 const ASKED = phrase`(?:^|(?<=[,;] |và ))${opt("hãy")}${TASKS}`;
-const ASKS = phrase`\?$|${WORD_START}(?:bao nhiêu|gì|nào)${WORD_END}`;
+const ASKS = phrase`\?$|${WORD_START}(?:bao nhiêu|gì|nào|(?:có|đúng|phải|hay|được) (?:[^.;,]{1,60} )?không(?=[,?]|$))${WORD_END}`;
 
 export const isAsked = ({ told, stop }: Sentence): boolean =>
   ASKED.test(told) || ASKS.test(told + stop.trim());
@@ -62,7 +66,14 @@ export function takeFacts(sentence: Sentence): Question | undefined {
   const task = first(ASKED, told);
   if (!isAsked(sentence)) return undefined;
   const ahead = first(AHEAD, told);
-  const links = ahead ? [ahead] : all(BEHIND, told, task?.at);
+  const start = task?.at ?? 0;
+  const sought = first(SEEKS_SIZE, told.slice(start));
+  const links = ahead
+    ? [ahead]
+    : [
+        ...(sought ? [{ at: start + sought.asked.length, end: start + sought.end }] : []),
+        ...all(BEHIND, told, start),
+      ];
   for (const { at, end } of links) {
     const rest = first(ENDS, told, end);
     const facts = told.slice(end, rest?.at);
@@ -91,7 +102,7 @@ const GOES_ON = `(?:tia đối của tia ${PAIR}(?! lấy)|${NAME} [^.;,=]{0,20}
 const LISTS =
   "(?:(?:lần lượt|theo thứ tự) (?:tại|ở|là) [A-Z]['\\d]?,?|gọi(?: điểm)?(?: [A-Z]['\\d]?,?){1,4}| (?:chiều cao|đường (?:cao|sinh|kính)|bán kính|cạnh)(?: đáy| bên)?(?: và)?(?=,? (?:và )?(?:bán|đường|chiều|cạnh) [^.;,]{3,20} (?:cùng|đều|lần lượt|theo thứ tự) )|(?:hai|ba|bốn|các) (?:\\p{Ll}+ ){1,3}[A-Z]{2,4}(?:, [A-Z]{2,4})?(?:,| và)?)";
 const JOINS = phrase`(?<!${LISTS})(?:~[,;]~| )(?:(?:và|còn) )?(?:${LINK})?(?!${GOES_ON})(?=${STATES})(?<=[,;]~(?:và )?(?:${LINK})?|(?:và|còn) (?:${LINK})?| ${LINK})`;
-const IS_FACT = phrase`^${STATES}`;
+const IS_FACT = phrase`^(?:${STATES}|${FIGURE} ${CORNERS} )`;
 /** "cắt AB, AC lần lượt tại E, D và H là giao điểm", "của hai đường tròn (O) và (O') tiếp xúc ngoài": one alone is no list. */
 const IS_LISTING = phrase`(?:(?:lần lượt|theo thứ tự) (?:tại|ở) [A-Z]['\d]?|[Hh]ai đường tròn \([^()]+\))$`;
 

@@ -491,8 +491,11 @@ export const SPACE_STORIES: readonly Repair[] = [
   ),
   repair(
     "hộp có dung tích 300 ml, bể chứa được 1500 lít nước → hộp có thể tích bằng 300 cm³, bể có thể tích bằng 1500 dm³",
-    phrase`(?:có )?(?:(?:dung tích|sức chứa|thể tích)(?: (?!là|bằng|khoảng)\p{Ll}+){0,2}|(?:chứa|đựng)(?: (?:được|vừa|đầy|đủ|đúng|tối đa|nhiều nhất)){1,3})(?: (?:là|bằng|khoảng|tối đa)){0,2} ${named("size", "\\d[\\d.,]*")}~(?:${named("small", "ml|mi-?li-?lít|cc")}|lít|l)(?!\p{L})(?: (?:nước|sữa|dầu|gạo|xăng|mật ong))?`,
-    ({ size, small }) => `có thể tích bằng ${size} ${small ? "cm³" : "dm³"}`,
+    phrase`(?:có )?(?:(?:dung tích|sức chứa|thể tích)(?: (?!là|bằng|khoảng)\p{Ll}+){0,2}|(?:chứa|đựng)(?: (?:được|vừa|đầy|đủ|đúng|tối đa|nhiều nhất)){1,3})(?: (?:là|bằng|khoảng|tối đa)){0,2} ${named("size", "\\d[\\d.,]*")}~(?:${named("small", "ml|mi-?li-?lít|cc")}|lít|l|${named("cubic", "[cd]?m³|mét khối")})(?!\p{L})(?: (?:nước|sữa|dầu|gạo|xăng|mật ong|cát|đất))?`,
+    ({ size, small, cubic, text }) =>
+      cubic && text.includes("thể tích")
+        ? text
+        : `có thể tích bằng ${size} ${small ? "cm³" : cubic.replace("mét khối", "m³") || "dm³"}`,
   ),
   repair(
     "Coi Trái Đất là một hình cầu → Trái Đất có dạng hình cầu",

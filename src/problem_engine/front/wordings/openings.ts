@@ -24,11 +24,27 @@ const PYRAMID: Repair = {
   },
 };
 
+/** "SA vuông góc với đáy, đáy ABCD là hình thoi": a base with something upright on it is that of a pyramid. */
+const BARE_BASE = phrase`(?<!\p{L})[Đđ]áy \(?${named("base", "[A-Z]{3,5}")}${NAME_END}`;
+const UPRIGHT = phrase`(?<!\p{L})${named("apex", "[A-Z]")}${named("foot", "[A-Z]")}~(?:⊥|(?:thì |cùng )?vuông góc)~(?:với )?(?:(?:mặt )?(?:phẳng )?đáy|\([A-Z]{3,5}\))`;
+const LONE_BASE: Repair = {
+  example:
+    "SA vuông góc với đáy, đáy ABCD là hình thoi → Cho hình chóp S.ABCD. SA vuông góc với đáy, đáy ABCD là hình thoi",
+  apply(text) {
+    const [base, upright] = OTHER_SOLID.test(text)
+      ? []
+      : [first(BARE_BASE, text)?.base, first(UPRIGHT, text)];
+    if (!base || !upright || base.includes(upright.apex) || !base.includes(upright.foot)) return text;
+    return `Cho hình chóp ${upright.apex}.${base}. ${text}`;
+  },
+};
+
 /** Of the angles xOy and AOB */
 const ARM = "(?:[a-z]['′]?|[A-Z]['′]?)";
 
 export const LEFT_OUT_WORDS: readonly Repair[] = [
   PYRAMID,
+  LONE_BASE,
   repair(
     "hình chóp S.ABCD đều → hình chóp đều S.ABCD",
     phrase`(?<=chóp|trụ|[Tt]ứ diện)${named("name", ` ${CORNERS}`)} đều${WORD_END}(?! (?:bằng|dài|là|có|tạo|hợp|cắt|song|vuông|nằm|thuộc|cách|đi|tiếp|nghiêng)${WORD_END})`,
@@ -66,7 +82,20 @@ const VERB = `(?:${["nằm trên", "thuộc", "đi qua", "ngoại tiếp", "nộ
 
 const CLAIM = `(?:${["khẳng định", "mệnh đề", "phát biểu", "kết luận", "nhận xét", "câu"].map(cap).join("|")})`;
 
+const DATA = ["dữ kiện", "giả thiết", "thông tin", "điều kiện"].map(cap).join("|");
+const PROBLEM = ["đề", "đề bài", "bài", "bài toán", "giả thiết"].map(cap).join("|");
+
 export const TURNED: readonly Repair[] = [
+  repair(
+    "Tính SC. Dữ kiện: S.ABC là hình chóp đều, đề cho SA = 3 → Tính SC. Biết S.ABC là hình chóp đều, biết SA = 3",
+    phrase`(?<=(?:^|[.;?!,]|[\p{L}\d'])~)(?<!\p{L})${named("typed", `(?:${DATA})(?: (?:đã cho|đề bài|của bài(?: toán)?))?(?:~:| (?:là|gồm)(?= [A-Z]))|(?:[Tt]heo )?(?:${PROBLEM}) (?:đã )?cho(?: (?:là|rằng|biết|sẵn))?(?: là|~:)?`)} `,
+    ({ typed }) => (/^\p{Lu}/u.test(typed) ? "Biết " : "biết "),
+  ),
+  repair(
+    "Vẽ hình rồi cho biết MN và BC có song song không → Hỏi MN và BC có song song không",
+    phrase`(?<=(?:^|[.;?!]~))(?:Vẽ hình(?:,| và| rồi) )?(?:[Hh]ãy )?[Cc]ho biết (?=(?:[^.;,?]|\.(?=[A-Z])){2,60} có [^.;,?]{2,40} không${WORD_END})`,
+    "Hỏi ",
+  ),
   repair(
     "Cho biết thể tích khối chóp S.ABC, nếu SA = 3 → Tính thể tích khối chóp S.ABC, nếu SA = 3",
     phrase`(?<=(?:^|[.;?])~)Cho biết (?=(?:thể tích|diện tích|chu vi|độ dài|bán kính|khoảng cách|số đo) (?:(?! (?:bằng|là|dài) |~=|,~(?:nếu|khi|biết) )(?:[^.;?]|\.(?=[A-Z]))){3,150},~(?:nếu|khi|biết) )`,
@@ -143,7 +172,7 @@ export const TYPED_OPENINGS: readonly Repair[] = [
   ),
   repair(
     "Cho hình chóp S.ABC, SA, SB, SC đôi một vuông góc → Cho hình chóp S.ABC có SA, SB, SC đôi một vuông góc",
-    phrase`(?<=(?:chóp|trụ|hộp|lập phương|tứ diện)[^.;,]{0,16} [A-Z'.]{4,17})~, (?=${SIDE}(?:~(?:,|và)~${SIDE}){0,3}~(?:=|⊥|đôi|vuông))`,
+    phrase`(?<=(?:chóp|trụ|hộp|lập phương|tứ diện)[^.;,]{0,16} [A-Z'.]{4,17})~, (?:trong đó |ở đó |mà )?(?=${SIDE}(?:~(?:,|và)~${SIDE}){0,3}~(?:=|⊥|đôi|vuông|đều|bằng))`,
     " có ",
   ),
 ];

@@ -25,7 +25,7 @@ const SAMPLES: ReadonlyMap<string, string> = new Map([
   // A point or a segment
   ["DE", `${LABEL}(?:${LABEL})?${NAME_END}`],
   ["FG", `${LABEL}(?:${LABEL})?${NAME_END}`],
-  ["a", "(?:\\d[\\d.,]{0,6}|\\d?[aR])(?:√\\d{1,2})?(?:/\\d)?(?:~(?:cm|dm|mm|m))?(?![\\p{L}\\d])"],
+  ["a", "(?:\\d[\\d.,]{0,6}|\\d?[abR])(?:√\\d{1,2})?(?:/\\d)?(?:~(?:cm|dm|mm|m))?(?![\\p{L}\\d])"],
   // What is done
   ["vẽ", cap("vẽ")],
   ["lấy", oneOf("vẽ", "lấy", "gọi", "nối")],
@@ -375,12 +375,18 @@ export const USAGES: readonly Usage[] = [
   usage("tính diện tích(?=~(?:[.,;?]|$))", "tính S(?=~(?:[.,;?]|$))"),
   usage("gấp 1,5 lần", "gấp rưỡi(?: lần)?"),
   usage("bằng {a}", "cũng (?:có độ dài )?bằng {a}"),
-  usage("đều bằng {a}", "cùng (?:có độ dài )?bằng {a}", "(?:cùng|đều) (?:dài|có độ dài) {a}"),
+  usage(
+    "đều bằng {a}",
+    "cùng (?:có độ dài )?bằng {a}",
+    "có cùng độ dài (?:là |bằng )?{a}",
+    "(?:cùng|đều) (?:dài|có độ dài) {a}",
+  ),
   usage(
     "(?<!['\\p{L}](?:,| và) ){AB} = {AC} = {a}",
     "(?<!['\\p{L}](?:,| và) ){AB}{, }{AC} bằng nhau và (?:cùng |đều )?bằng {a}",
     "(?<!['\\p{L}](?:,| và) ){AB}{, }{AC} đều bằng {a}",
   ),
+  usage("(?<!giữa ){BD}{, }{CE} đều bằng {a}", "(?<!giữa ){BD}{, }{CE} có độ dài (?:là |bằng )?{a}"),
   usage("bằng nhau", "(?:có độ dài|dài) bằng nhau"),
   usage("tính bán kính(?=~(?:[.,;?]|$))", "tính R(?=~(?:[.,;?]|$))"),
   usage("góc giữa", "góc xen giữa"),

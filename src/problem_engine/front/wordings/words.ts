@@ -30,6 +30,11 @@ export const SHORT_WORDS: readonly Repair[] = [
     "diện tích ",
   ),
   repair(
+    "Chóp S.ABC, của hộp chữ nhật ABCD.EFGH → Hình chóp S.ABC, của hình hộp chữ nhật ABCD.EFGH",
+    phrase`(?<!\p{L}|[Hh]ình~|[Kk]hối~)(?=${cap("chóp")}|${cap("hộp")}|${cap("lập")} phương)${named("first", "\\p{L}")}(?=\p{Ll}+ (?:(?:phương|đều|cụt|đứng|xiên|chữ nhật|(?:tam|tứ|ngũ|lục) giác) ){0,3}${FOUR_POINTS}|(?<=[A-Z]['′]? là ${opt("một")}).)`,
+    ({ first }) => `${/\p{Lu}/u.test(first) ? "Hình" : "hình"} ${first.toLowerCase()}`,
+  ),
+  repair(
     "AE vừa bằng vừa vuông góc với DF → AE vừa bằng và vuông góc với DF",
     phrase`(?<=vừa [^.;,]{3,40})(?:,| và)? vừa(?= (?:bằng|vuông|song|cắt|cân|đi|tiếp))`,
     " và",
