@@ -44,7 +44,7 @@ const OBJECT = say`(?:đường(?! kính)|trục|hình|mặt|tiếp|giao|đoạn
 /** "Tính chu vi và diện tích (tam giác ABC, biết …)" */
 const TASK = say`(?:hãy )?(?:tính|tìm|so sánh|hỏi|cho biết)${END}(?: (?:tổng|hiệu|tích|tỉ số|chu vi|diện tích|(?:độ|chiều) dài|số đo|bán kính|giá trị|các|hai|của|và|theo)${END}){1,6}(?! =)`;
 /** "… dài bao nhiêu", "… có gì đặc biệt", "… là hình gì": what stands before it tells of the figure all the same. */
-const ASKS_SIZE_OR_KIND = say`(?:(?:có|thì|là|bằng|dài|rộng|cao|được|thành|nằm|ở|phải|điểm|hình|tam giác|tứ giác|đường|đoạn|vị trí|đặc điểm|tính chất|số đo|độ dài|quan hệ)${END} ){0,4}(?:gì|bao nhiêu|mấy|đâu|(?:như )?thế nào|ra sao|nào(?= ?(?:[.,;?]|$|đặc biệt|của|với)))${END}(?: (?:đặc biệt|độ|[cdk]?m|mm|mét|đơn vị)${END}){0,2}`;
+const ASKS_SIZE_OR_KIND = say`(?:(?:có|thì|là|bằng|dài|rộng|cao|được|thành|nằm|ở|phải|điểm|hình|tam giác|tứ giác|đường|đoạn|vị trí|đặc điểm|tính chất|số đo|độ dài|quan hệ)${END} ){0,4}(?:gì|bao nhiêu|mấy|đâu|(?:như )?thế nào|ra sao|nào(?= ?(?:[.,;?]|$|đặc biệt|của|với)))${END}(?: (?:đặc biệt|độ|[cdk]?m|mm|mét|đơn vị|phần|lần)${END}){0,2}`;
 /** "bể cá bằng kính", "dây kim tuyến" */
 const MADE_OF = say`kim tuyến${END}|(?:(?:được )?làm )?bằng (?:(?:kim loại|bê tông|thủy tinh|thuỷ tinh|pha lê|thạch cao|kính|nhựa|gỗ|tôn|thép|đồng|giấy|bìa|inox|nhôm|sắt|đá|vải|gốm|sứ|tre|nứa|lá|da|cao su|đất sét|sáp)${END})`;
 /** What is asked for must be drawn, too. */
@@ -55,7 +55,7 @@ const ANOTHER_POINT = say`(?:có (?:hoành|tung) độ (?:(?:là|bằng) )?-?[\d
 const GAP_BETWEEN = say`khoảng cách (?:từ|giữa)${END}`;
 const ANGLE_BETWEEN = say`góc (?:nhọn )?(?:giữa|tạo bởi|hợp bởi)${END}`;
 /** Whatever tells one of these is no small thing to pass over. */
-const RELATION = say`(?:vuông góc|song song|đối xứng|tiếp xúc|(?<!(?:mặt|hẹn|bạn|người) )cắt|cách đều|đồng quy|thẳng hàng|nội tiếp|ngoại tiếp|(?:tạo|hợp) với|gấp|tập hợp|quỹ tích|phép|(?:đi qua|chứa|thuộc|nằm trên)(?= (?:\p{Ll}+ ){0,2}[A-Z(]))${END}(?! (?:tính|toán|chiếu)|[^.;,?]{0,30} không ?[.,;?])`;
+const RELATION = say`(?:vuông góc|song song|đối xứng|tiếp xúc|(?<!(?:mặt|hẹn|bạn|người) )cắt|cách đều|đồng quy|thẳng hàng|nội tiếp|ngoại tiếp|(?:tạo|hợp) với|gấp|tập hợp|quỹ tích|phép|chia(?= [^.;]{1,40} (?:thành|theo))|(?:đi qua|chứa|thuộc|nằm trên)(?= (?:\p{Ll}+ ){0,2}[A-Z(]))${END}(?! (?:tính|toán|chiếu)|[^.;,?]{0,30} không ?[.,;?])`;
 /** Words that tell which of several places is meant. */
 const PLACING = say`(?:nằm|(?<!phụ )thuộc|khác|không trùng|(?:hoành|tung|cao) độ|ngoài|phía|dương|âm|lớn hơn|nhỏ hơn|gần|xa|cùng|ngược|(?:ngắn|nhỏ|bé|lớn|dài|nhanh|ít|cao|thấp|nhiều|duy) nhất)${END}(?! (?:của|bằng|nhau|bao nhiêu|(?:ở )?(?:đâu|chỗ nào|vị trí nào)))`;
 const WORD = phrase`\d{1,9}(?:[.,]\d{1,9})?(?!\p{L})|[\p{L}\d]{1,30}|[^]`;

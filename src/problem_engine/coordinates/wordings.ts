@@ -150,11 +150,6 @@ export const SPACE_WORDINGS: readonly Repair[] = [
         .join(" + "),
   ),
   repair(
-    "A, B là hai điểm mà (P) cắt Ox, K là chỗ d và e gặp nhau → A, B là giao điểm của (P) với Ox, K là giao điểm của d và e",
-    say`(?:(?:một|hai|các) )?(?:(?:vị trí|điểm) ${said("name", `(?:${LABEL} )?`)}mà|chỗ|nơi)(?: (?:mà|tại đó|ở đó))? ${named("one", "[^.;,]{1,50}?")} (?:cắt|gặp|giao)(?: nhau${END}| (?:với )?${named("other", "(?!tại|ở|nhau)[^.;,]{1,50}")})(?! tại)`,
-    ({ name, one, other }) => `giao điểm ${name}của ${one}${other && ` với ${other}`}`,
-  ),
-  repair(
     "cắt (P) tại A và tại B → cắt (P) tại A và B",
     say`(?<=(?:tại|ở) (?:(?:điểm|gốc) )?${TOLD} và )(?:tại|ở) (?=(?:điểm )?${LABEL}${END})`,
   ),

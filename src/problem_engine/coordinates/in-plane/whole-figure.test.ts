@@ -11,6 +11,24 @@ it.each<[string, string, (at: At) => number, number]>([
     5 / 8,
   ],
   [
+    "the height of a trapezoid with its length",
+    "Cho hình thang ABCD có đáy nhỏ AB = 20, đáy lớn CD = 30, đường cao AH = 15.",
+    (at) => ratio(at, "AHCD"),
+    1 / 2,
+  ],
+  [
+    "the parts of a segment",
+    "Cho đoạn thẳng AB. Điểm M chia AB thành hai đoạn MA = 2 cm và MB = 4 cm.",
+    (at) => ratio(at, "MAAB"),
+    1 / 3,
+  ],
+  [
+    "an angle beside another one",
+    "Cho góc AOB = 60°, OA = OB = OC. Góc kề bù với góc AOB là góc BOC.",
+    (at) => ratio(at, "ABAC"),
+    1 / 2,
+  ],
+  [
     "points on a line in the order in which they are told",
     "Cho AB // CD // EF, AC = 4, CE = 6, BD = 5. A, C, E thẳng hàng và B, D, F thẳng hàng.",
     (at) => ratio(at, "AEAC"),

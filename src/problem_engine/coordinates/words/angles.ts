@@ -120,13 +120,22 @@ export function tellHow(story: Story, { arms: [one, other] }: Angle, how: string
 }
 
 const ADJACENT = say`hai góc ${said("how", "kề bù|kề nhau|đối đỉnh")}${END}`;
-const QUALITY = say`(?:(?:đều )?(?:là )?(?:(?:một|các) )?(?:góc )?${said("how", HOW)}|khác (?:góc bẹt|180°))${END}`;
+/** "Vẽ góc BOC kề bù với góc AOB", "Góc kề bù với góc AOB là góc BOC" */
+const ADJACENT_TO = say`(?:là )?(?:góc )?${said("how", "kề bù|kề|đối đỉnh")} với${END}(?! nhau)`;
+/** "Hai góc AOB và BOC kề bù" */
+const ARE_ADJACENT = say`(?:là )?(?:hai góc )?${said("how", "kề bù|kề nhau|đối đỉnh")}(?: với nhau)?${END}`;
+const IS = say`là${END}`;
+const QUALITY = say`(?:chắn (?:${said("half", "nửa đường tròn")}|cung (?:(?:nhỏ|lớn) )?${LABEL}${LABEL}(?: (?:nhỏ|lớn))?)|(?:đều )?(?:là )?(?:(?:một|các) )?(?:góc )?${said("how", HOW)}|khác (?:góc bẹt|180°))${END}`;
 
 /** "Cho góc nhọn xOy", "Cho hai góc kề bù AOB và BOC", "góc A và góc B nhọn" */
 export function readAngles(nouns: NounReader): boolean {
   const { story } = nouns;
-  const adjacent = nouns.cursor.take(ADJACENT)?.how;
+  const isAhead = nouns.cursor.see(ADJACENT_TO) !== undefined;
+  let adjacent = nouns.cursor.take(isAhead ? ADJACENT_TO : ADJACENT)?.how;
   const angles = nouns.readList((isFirst) => readAngle(nouns, !isFirst || Boolean(adjacent)));
+  adjacent ??= nouns.cursor.take(angles.length > 1 ? ARE_ADJACENT : ADJACENT_TO)?.how;
+  const next = adjacent && angles.length === 1 && (!isAhead || nouns.take(IS)) ? readAngle(nouns) : null;
+  if (next) angles.push(next);
   const [one, other] = angles;
   if (!one || (adjacent && !other)) return false;
   if (adjacent && other) {
@@ -142,7 +151,8 @@ export function readAngles(nouns: NounReader): boolean {
   if (story.isPlane) nouns.passOwnFigure();
   const quality = nouns.cursor.take(QUALITY);
   for (const angle of angles)
-    if (quality || !angle.isKnown) tellHow(story, angle, quality?.how.toLowerCase() ?? "");
+    if (quality || !angle.isKnown)
+      tellHow(story, angle, quality?.half ? "vuông" : (quality?.how.toLowerCase() ?? ""));
   return true;
 }
 

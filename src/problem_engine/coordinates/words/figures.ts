@@ -34,6 +34,7 @@ import {
 import { SPECK } from "../things/telling";
 import { isKind, type Lookup, type Point, type Thing } from "../things/things";
 import { atCorner, readCornerAngles, tellHow } from "./angles";
+import { baseAcross } from "./cevians";
 import { fitCorners } from "./fitted-solids";
 import { gapOf, type MeasureReader } from "./measures";
 import { keepApart } from "./meeting-verbs";
@@ -693,12 +694,11 @@ export class FigureReader {
     const low = named?.find((point) => !whole.includes(point));
     if (isHeight && solid && solid.top.length > 1 && high && low && p && q && r)
       nouns.story.equate(low, footOf(high, planeThrough(p, q, r)));
-    // "tam giác ABC có đường cao AH = 3"
+    // "tam giác ABC có đường cao AH = 3", "hình thang ABCD có đường cao AH = 3"
     const isUpright = named?.some((point) => solid?.top.includes(point));
-    const across =
-      isHeight && named && !isUpright && corners.length === 3
-        ? corners.filter((one) => one !== named[0])
-        : [];
+    const own = isHeight && named && !isUpright ? named[0]! : undefined;
+    const quad = own && nouns.story.isFlat && baseAcross(own, nouns, corners);
+    const across = quad || (own && corners.length === 3 ? corners.filter((one) => one !== own) : []);
     if (across.length === 2 && named)
       nouns.story.equate(named[1]!, footOf(named[0]!, lineThrough(across[0]!, across[1]!)));
     if (named) ends = named;

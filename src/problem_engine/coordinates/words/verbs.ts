@@ -93,6 +93,7 @@ const UNDER_ANGLE = say`dưới (?:một )?góc${END}`;
 const RIGHT = say`vuông${END}`;
 const BOTH = words("(?:chúng|hai đường tròn(?: (?:này|đó|ấy))?)");
 
+const IN_PARTS = say`(?:ra )?thành${END}(?: (?:hai|ba|các|2|3) (?:đoạn(?: thẳng)?|phần)${END}(?! (?:bằng|có|tỉ|tỷ)))?(?: (?:là|dài|lần lượt là)${END})?(?= ?(?:[A-Z,.;(]|$))`;
 const A_LINE = say`(?:một )?(?:đoạn|đường|tia)(?: thẳng)?${END}(?= (?:cắt|song song|vuông góc|tiếp xúc|đi qua)${END})`;
 const SLOPE = phrase`${named("letter", "[a-z]")}${END}`;
 function identify(nouns: NounReader, subject: Thing, thing: Thing): void {
@@ -258,6 +259,20 @@ export const VERBS: readonly Verb[] = [
       return subjects;
     },
   },
+  // "M chia đoạn AB thành hai đoạn MA = 2, MB = 4", "phân giác BE chia AC thành AE = 3 và EC = 4"
+  {
+    word: say`(?:chia|cắt)${END}(?=[^.;=]{2,40} thành${END})`,
+    read({ nouns, subjects }) {
+      const [side] = nouns.group((thing) => isKind(thing, "line"), 1);
+      const ends = side ? pointsIn(side) : [];
+      if (nouns.story.hasAxes || ends.length < 2 || !nouns.take(IN_PARTS)) return null;
+      for (const subject of subjects)
+        nouns.story.require(
+          (isPoint(subject) ? lie.on : lie.meeting)(subject, make.segmentBetween(ends[0]!, ends[1]!)),
+        );
+      return subjects;
+    },
+  },
   ...CONIC_VERBS,
   // "d không cắt (P)"
   relates(say`không (?:cắt|giao|có điểm chung với)${END}`, (one, other) => {
@@ -417,7 +432,7 @@ export const VERBS: readonly Verb[] = [
   cuts,
   touchesSides,
   touches,
-  ofRadius(say`(?:(?:có|với|và|cùng|đều|một|hai|các) ){0,3}bán kính(?: của ${BOTH})?${END}`, (r) => r),
+  ofRadius(say`(?:(?:có|với|và|cùng|đều|một|hai|các) ){0,3}bán kính(?:(?: của)? ${BOTH})?${END}`, (r) => r),
   ofRadius(say`(?:có )?chu vi${END}`, (r) => 2 * Math.PI * r),
   ofRadius(say`(?:có )?diện tích${END}`, (r, isSphere) => (isSphere ? 4 : 1) * Math.PI * r * r),
   ofRadius(say`(?:có )?thể tích${END}`, (r) => (4 / 3) * Math.PI * r ** 3),

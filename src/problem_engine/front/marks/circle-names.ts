@@ -2,7 +2,7 @@
  * Writes every circle as "(O)" or "(O; R)", so that no rule has to tell the circle O from its centre, and every list
  * of points with commas, so that a semicolon is left to radii and to the ends of clauses.
  */
-import { about, all, named, phrase, rewrite } from "../../text/phrase";
+import { about, all, cap, named, phrase, rewrite } from "../../text/phrase";
 import { type Repair, repair } from "../../text/repair";
 
 /** The name of a circle, and of its radius. */
@@ -93,6 +93,11 @@ const NAMED_CIRCLES: readonly Repair[] = [
     phrase`(?<=(?:tiếp|tròn)~\(~)(?:có )?tâm (?:là )?(?=${NAME}~\))`,
   ),
   repair("đường tròn có tâm O → đường tròn tâm O", phrase`(?<=ường~tròn )có (?=tâm ${NAME}${NAME_END})`),
+  repair(
+    "I, K là tâm của hai đường tròn cắt nhau → hai đường tròn (I) và (K) cắt nhau",
+    phrase`(?:${cap("gọi")} )?(?<!\p{L})${named("A", NAME)}~(?:,|và)~${named("B", NAME)} (?:lần lượt )?là (?:các )?tâm (?:của )?${named("two", `(?:hai|2) ${CIRCLE} `)}(?=(?:cắt|tiếp|bằng|ngoài|đựng|ở) )`,
+    ({ A, B, two, text }) => `${text.startsWith("G") ? "Cho " : ""}${two}(${A}) và (${B}) `,
+  ),
   repair(
     "hai đường tròn O1; R1 và O2 → hai đường tròn (O1; R1) và (O2)",
     phrase`${named("two", `(?:[Hh]ai|2) ${CIRCLE} `)}${named("A", NAME)}${radius("a")}~${named("sign", ",|và")}~${named("B", NAME)}${radius("b")}${NAME_END}`,

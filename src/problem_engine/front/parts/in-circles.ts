@@ -27,7 +27,7 @@ const IN_CIRCLES: readonly [Phrase<"names">, (names: string, O: string) => strin
 ];
 
 /** "Biết OM = 5 cm" places none of its points. */
-const MEASURES = /(?<=^|[.;]\s*)Biết [^.;]*[.;]?/gu;
+export const MEASURES = /(?<=^|[.;]\s*)Biết [^.;]*[.;]?/gu;
 
 /** Sentences for what a question only names in the last circle that was told, or in its own. */
 export function tellInCircle(asked: string, known: string): string[] {

@@ -26,6 +26,7 @@ import {
   rewrite,
   WORD_END,
 } from "../../text/phrase";
+import { MEASURES } from "./in-circles";
 import { VERB } from "./words";
 
 const NAMES = named("names", listOf(`${POINT()}${NAME_END}`, 1));
@@ -196,11 +197,12 @@ const lastSide = ({ names, what, end }: Found<Part>, said: string): string =>
 /** Sentences that tell of the points of `text` that nobody knows yet, and what its lines are. */
 export function tellNamed(text: string, known: string): string[] {
   const said = lowered(text);
+  const placed = known.replace(MEASURES, "");
   const told: string[] = [];
   for (const [form, tell] of FORMS)
     for (const found of all(form, said))
       if (isHalf(found) || EQUALS.test(said.slice(found.end))) continue;
-      else if (isNew(found.names, [known, ...told].join(". ")))
+      else if (isNew(found.names, [placed, ...told].join(". ")))
         told.push(tell({ ...found, what: found.what + lastSide(found, said) }));
       else if (
         form === NAMED_LINE &&

@@ -5,6 +5,7 @@
 import type { Repair } from "../../text/repair";
 import { spreadTasks, withoutClaims } from "./claims";
 import { SIZE_ASKED } from "./figures";
+import { raised } from "./named-things";
 import { takeFacts } from "./questions";
 import { saying, sentencesOf, written } from "./sentences";
 
@@ -15,7 +16,7 @@ const tellInPieces = (text: string): string =>
       if (!question) return one;
       const { before, facts, asked, isAhead } = question;
       const told = [before, ...(isAhead ? [...facts, asked] : [asked, ...facts])].filter((part) => part);
-      return told.map(saying);
+      return told.map((part) => saying(raised(part)));
     }),
   );
 

@@ -97,7 +97,10 @@ function nameLengths(typed: string): string {
 function turned(corners: string, earlier: string): string {
   const [a = "", b = "", c = "", d = ""] = corners;
   const other = `(?:${a}${d}|${d}${a}|${b}${c}|${c}${b})`;
-  return new RegExp(`(?:đáy(?: lớn| nhỏ| bé)?|chiều dài|//) (?:là )?${other}`, "u").test(earlier)
+  const side = `(?:${a}${b}|${b}${a}|${c}${d}|${d}${c})`;
+  return new RegExp(`(?:đáy(?: lớn| nhỏ| bé)?|chiều dài|//) (?:là )?${other}|rộng (?:là )?${side}`, "u").test(
+    earlier,
+  )
     ? a + d + c + b
     : corners;
 }

@@ -88,6 +88,8 @@ const IN_GOAL = phrase`(?:[Cc]hứng minh|[Tt]ính|[Tt]ìm)(?!\p{L})[^.;]{0,200}
 /** "BD không vuông góc với AC" */
 const NEGATED = `(?:(?:${SIDE}|[a-z]) )?không (?:vuông góc|song song|trùng|bằng|qua|đi qua)(?!\\p{L})[^()]{0,30}`;
 
+const HOW_ALIKE = named("how", "đồng dạng|bằng nhau");
+const TWO_TRIANGLES = `${named("one", NAMES)}~(?:,|và)~(?:tam giác )?${named("other", NAMES)}` as const;
 const VERBS: readonly Repair[] = [
   repair(
     "D nằm giữa A và C (BD không vuông góc với AC), (M ∈ d, d không đi qua O) → D nằm giữa A và C, (M ∈ d)",
@@ -104,9 +106,10 @@ const VERBS: readonly Repair[] = [
     ({ one }) => (one ? `, tam giác ${one} có ` : ""),
   ),
   repair(
-    "hai tam giác ABC và DEF đồng dạng với nhau → tam giác ABC đồng dạng với tam giác DEF",
-    phrase`(?:[Hh]ai )?${named("first", "[Tt]")}am giác ${named("one", NAMES)}~(?:,|và)~(?:tam giác )?${named("other", NAMES)} đồng dạng(?: với nhau)?(?! với)`,
-    ({ first, one, other }) => `${first}am giác ${one} đồng dạng với tam giác ${other}`,
+    "hai tam giác ABC và DEF đồng dạng với nhau, hai tam giác bằng nhau MNP và IJK → tam giác ABC đồng dạng với tam giác DEF, tam giác MNP bằng tam giác IJK",
+    phrase`(?:[Hh]ai )?${named("first", "[Tt]")}am giác (?:${HOW_ALIKE} ${TWO_TRIANGLES}|${TWO_TRIANGLES} ${HOW_ALIKE}(?: với nhau)?(?! với))`,
+    ({ first, one, how, other }) =>
+      `${first}am giác ${one} ${how === "bằng nhau" ? "bằng" : "đồng dạng với"} tam giác ${other}`,
   ),
   repair(
     "H, K là trực tâm của tam giác ABC và SBC → H, K lần lượt là trực tâm của tam giác ABC và SBC",

@@ -87,7 +87,7 @@ const SAMPLES: ReadonlyMap<string, string> = new Map([
   ["bất kì", `(?:${ANY})`],
   ["thay đổi", `(?:${ANY}|di động|thay đổi)`],
   [", ", "~(?:,|và)~"],
-  ["góc xOy", `góc ${opt("nhọn|tù|vuông")}[a-z][A-Z][a-z]${NAME_END}`],
+  ["góc xOy", `góc ${opt("nhọn|tù|vuông")}[a-z][A-Z][a-z]${NAME_END}(?:~(?:=|bằng)~\\d+~°)?`],
   ["bằng nhau", "(?:bằng|cắt|vuông góc với) nhau"],
   ["trung tuyến", "(?:đường |tia )?(?:cao|trung tuyến|phân giác)"],
   ...["Ox", "Oy", "Oz"].map(
@@ -173,6 +173,7 @@ export const USAGES: readonly Usage[] = [
     "(?:hai điểm )?{P}(?:,| và) {Q} (?:là hai điểm )?(?:lần lượt )?(?:nằm trên|thuộc) hai tia đối nhau (?:chung )?gốc {O}",
   ),
   usage("song song với hai đáy", "song song hai đáy"),
+  usage("{trung tuyến} {AM}", "{trung tuyến} tương ứng (?:là )?{AM}", "{trung tuyến} {AM} tương ứng"),
   usage("lần lượt {tại}", "(?:theo thứ tự|thứ tự|tương ứng) {tại}"),
   usage("{với} {DE}{, }{FG}(?! (?:vẽ|lấy))", "{với} {DE}{, }{với} {FG}(?! (?:vẽ|lấy))"),
   usage("cùng phía đối với", "(?:về )?cùng một phía (?:của|đối với|với)"),
@@ -285,13 +286,13 @@ export const USAGES: readonly Usage[] = [
   usage("trong mặt phẳng {(SAB)} cho", "trong mặt phẳng {(SAB)}(?:,)? có"),
   usage("lần lượt tại {A, B}", "tại {A, B} theo thứ tự (?:đó|này|ấy)"),
   usage("lấy điểm {M}", "lấy thêm (?:một )?điểm {M}"),
+  usage("lấy {điểm D}", "lấy (?:lần lượt )?liên tiếp {điểm D}"),
   // Lines
   usage("hai cạnh {AB} và {CD}", "(?:hai|các) cạnh đối(?: diện| nhau)? {AB} và {CD}"),
   usage("giao điểm {I} của {AB} và", "điểm {I} mà (?:tại|ở) đó {AB} (?:cắt|gặp)"),
   usage("bằng nhau và cắt nhau tại {H}", "cắt nhau tại {H} và bằng nhau"),
   usage("đường chéo bằng nhau và vuông góc với nhau", "đường chéo vuông góc với nhau và bằng nhau"),
   usage("có hai {trung tuyến} {BD} và {CE} {bằng nhau}", "có {BD}{, }{CE} là hai {trung tuyến} {bằng nhau}"),
-  usage("{trung tuyến} {AM}", "{trung tuyến} tương ứng (?:là )?{AM}"),
   usage("{trung tuyến} {BD} và {CE} cắt", "{trung tuyến} {BD} và {CE} của góc {B} và góc {C} cắt"),
   usage(
     "hai {trung tuyến} {AM} và {BN} cắt",

@@ -3,10 +3,11 @@
  * them, and none needs a pattern of its own for each.
  */
 import { capitalized } from "../../text/first-letter";
-import { CAPITAL, isMentioned, NAME_END, PAIR, POINT, splitPointList } from "../../text/labels";
+import { CAPITAL, isMentioned, LINE_PAIR, NAME_END, PAIR, POINT, splitPointList } from "../../text/labels";
 import { LENGTH_UNIT, NUMBER } from "../../text/lengths";
 import { all, cap, listOf, named, opt, phrase, WORD_END, WORD_START } from "../../text/phrase";
 import { type Repair, repair } from "../../text/repair";
+import { END, said, say } from "../../text/say";
 
 // ---------------------------------------------------------------------------------------------------------------
 // Short forms and signs that stand for the same words wherever they are typed or pasted.
@@ -74,7 +75,43 @@ export const SHORT_WORDS: readonly Repair[] = [
 // What a later part of a sentence leaves out because an earlier one told it: the line that goes on, the point from which it is drawn.
 
 const LABEL = "[A-Z]['′\\d]?";
+const LINE_NAME = `(?:${LINE_PAIR()}|[a-z]\\d?)${NAME_END}`;
+const NAMED = `(?:\\([^()]{1,12}\\)|(?:${POINT()}){2,3}${NAME_END})`;
 const CARRIED_ON: readonly Repair[] = [
+  repair(
+    "trung tuyến AM, BH và CK cùng vuông góc với AM → trung tuyến AM. Vẽ BH và CK cùng vuông góc với AM",
+    phrase`(?<=(?<!(?:hai|ba|các) (?:đường )?)(?:đường (?:cao|kính)|trung tuyến|phân giác|dây|tiếp tuyến) ${PAIR()})~,~(?=${PAIR()}~(?:,|và)~${PAIR()} ${opt("cùng|đều|lần lượt")}(?:vuông góc|song song|⊥|//)(?! (?:với )?nhau))`,
+    ". Vẽ ",
+  ),
+  repair(
+    "Lấy liên tiếp các đoạn thẳng AC = CD = DE → Lấy các điểm C, D, E sao cho AC = CD = DE",
+    phrase`(?<=[Ll]ấy (?:trên đó )?)(?:liên tiếp )?(?:(?:các|hai|ba|bốn) đoạn(?: thẳng)? )?${named("chain", `${PAIR()}(?:~=~${PAIR()})+`)}${NAME_END}`,
+    ({ chain, text }) => {
+      const ends = chain.split(/\s*=\s*/);
+      const isChain = ends.every((way, i) => i === 0 || way[0] === ends[i - 1]![1]);
+      return isChain ? `các điểm ${ends.map((way) => way[1]).join(", ")} sao cho ${chain}` : text;
+    },
+  ),
+  repair(
+    "Trên hai tia đối nhau Ox và Oy lấy A, B → Cho hai tia đối nhau Ox và Oy. Trên Ox và Oy lấy A, B",
+    phrase`(?<=(?:^|[.;]~))Trên ${named("what", "hai (?:tia|đường thẳng|cạnh) (?:đối nhau|song song|vuông góc|cắt nhau)")} ${named("two", `${LINE_NAME}~(?:,|và)~${LINE_NAME}`)}`,
+    ({ what, two }) => `Cho ${what} ${two}. Trên ${two}`,
+  ),
+  repair(
+    "hai dây bằng nhau AB và CD → hai dây AB và CD bằng nhau",
+    phrase`(?<=${WORD_START}[Hh]ai (?:đường tròn|dây(?: cung)?|đoạn(?: thẳng)?|cạnh(?: bên| đối)?|góc) )${named("how", "(?:bằng|song song với|vuông góc với) nhau|song song|vuông góc")} ${named("two", `${NAMED}~(?:,|và)~${NAMED}`)}`,
+    ({ how, two }) => `${two} ${/nhau/.test(how) ? how : `${how} với nhau`}`,
+  ),
+  repair(
+    "góc D bằng góc F và bằng 90°, AB = AC và cùng bằng 5 cm → góc D bằng góc F bằng 90°, AB = AC = 5 cm",
+    phrase`(?<=(?:${PAIR()}|góc [A-Z]{1,3})~(?:=|${named("word", "bằng")})~(?:${PAIR()}|góc [A-Z]{1,3}))~,?~và ${opt("cùng|đều")}(?:=|bằng)~(?=\d)`,
+    ({ word }) => (word ? " bằng " : " = "),
+  ),
+  repair(
+    "Từ H vẽ HK xuống AB và HI xuống AC → Từ H vẽ HK vuông góc với AB và HI vuông góc với AC",
+    phrase`(?<=${WORD_START}[Vv]ẽ (?:[^.;]{2,40}(?:,|và) )?${PAIR()}) xuống (?=${opt("cạnh|đường thẳng|đường chéo|dây|tia")}${LINE_PAIR()}${NAME_END})`,
+    " vuông góc với ",
+  ),
   repair(
     "Qua D vẽ đường thẳng song song với AB cắt AC tại F và đường thẳng song song với AC → Qua D vẽ đường thẳng song song với AB cắt AC tại F. Qua D vẽ đường thẳng song song với AC",
     phrase`(?<=(?:[Qq]ua|[Tt]ừ) (?:điểm )?${named("point", `${LABEL}`)} vẽ [^.;]{10,100})(?:~[;.]~[Vv]ẽ |(?:~[;,]~| )(?:và )?(?<=[;,]\s?(?:và\s)?|\svà\s)(?:vẽ )?)(?=(?:các )?đường (?:thẳng )?(?:[a-z]['\\d]? )?(?:song song|vuông góc)(?![^.;]{0,80} (?:qua|từ|tại [A-Z] của) ))`,
@@ -188,8 +225,8 @@ const TARGET = named(
 );
 
 /** "từ A xuống cạnh BC" */
-const ONTO = ` (?:(?:vẽ )?từ (?:tâm |(?:đỉnh |điểm |tâm )?[A-Z] ))?(?:xuống|đến|tới) ${opt("cạnh|đường thẳng(?: chứa (?:dây|cạnh))?|đường chéo|dây")}`;
-const FOOT_LINE = phrase`${CAPITAL("A")}${CAPITAL("H")}${NAME_END}(?: (?:(?:vẽ )?từ (?:tâm |(?:đỉnh |điểm |tâm )?[A-Z] ))?(?:xuống|đến|tới) (?:đường thẳng chứa (?=dây|cạnh))?${named("on", opt("cạnh|đường thẳng|đường chéo|dây"))}${PAIR("line")})?`;
+const ONTO = ` (?:(?:vẽ )?từ (?:tâm |(?:đỉnh |điểm |tâm )?[A-Z] ))?(?:xuống|đến|tới) ${opt("cạnh|đường thẳng(?: chứa (?:dây|cạnh))?|đường chéo|dây|tia")}`;
+const FOOT_LINE = phrase`${CAPITAL("A")}${CAPITAL("H")}${NAME_END}(?: (?:(?:vẽ )?từ (?:tâm |(?:đỉnh |điểm |tâm )?[A-Z] ))?(?:xuống|đến|tới) (?:đường thẳng chứa (?=dây|cạnh))?${named("on", opt("cạnh|đường thẳng|đường chéo|dây|tia"))}${LINE_PAIR("line")})?`;
 
 const CENTRE = "(?:tr(?:ực|ọng) tâm|tâm(?: (?:của )?đường tròn (?:ngoại|nội) tiếp)?)";
 
@@ -391,7 +428,7 @@ export const ALIKE: readonly Repair[] = [
   ),
   repair(
     "Vẽ hai đường vuông góc, AE xuống BC và AF xuống CD. Đường vuông góc OH từ O đến AB dài 3 cm → Vẽ AE vuông góc với BC tại E, AF vuông góc với CD tại F. OH vuông góc với AB tại H, OH dài 3 cm",
-    phrase`(?:(?:các|hai|ba) )?${cap("đường")} vuông góc~[,:]?~${named("lines", listOf(`${PAIR()}(?:${ONTO}${PAIR()})?`, 1))}${NAME_END}(?!~(?:,|và)~${PAIR()}${NAME_END})(?<=${ONTO}${PAIR("last")})${named("size", "(?: (?:dài|bằng) (?=\\d))?")}`,
+    phrase`(?:(?:các|hai|ba) )?${cap("đường")} vuông góc~[,:]?~${named("lines", listOf(`${PAIR()}(?:${ONTO}${LINE_PAIR()})?`, 1))}${NAME_END}(?!~(?:,|và)~${LINE_PAIR()}${NAME_END})(?<=${ONTO}${LINE_PAIR("last")})${named("size", "(?: (?:dài|bằng) (?=\\d))?")}`,
     ({ lines, last, size }) => {
       const feet = all(FOOT_LINE, lines).map(
         ({ A, H, on, line }) => `${A}${H} vuông góc với ${on}${line || last} tại ${H}`,
@@ -406,7 +443,7 @@ export const ALIKE: readonly Repair[] = [
   ),
   repair(
     "vẽ AH ⊥ BC, gọi M là trung điểm của AH → vẽ AH ⊥ BC. Gọi M là trung điểm của AH",
-    phrase`,(?=~(?:gọi|lấy|trên) )(?<=${SAID},)(?<!${WORD_START}[Tt]rên đường [^.;,]{0,80},)~${named("verb", "gọi|lấy|trên(?= [^.;,]{2,60} (?:lấy|vẽ) )")}(?= )`,
+    phrase`,(?=~(?:gọi|lấy|trên) )(?<=${SAID},)(?<!${WORD_START}[Tt]rên đường [^.;,]{0,80},|(?:^|[.;:?]~)(?:Trên|Từ|Trong|Về|Bên) (?:(?! (?:lấy|vẽ|gọi|cắt) )[^.;]){3,150},)~${named("verb", "gọi|lấy|trên(?= [^.;,]{2,60} (?:lấy|vẽ) )")}(?= )`,
     ({ verb }) => `. ${capitalized(verb)}`,
   ),
   repair(
@@ -442,6 +479,11 @@ export const ALIKE: readonly Repair[] = [
     "Dây AB cắt OC tại trung điểm M của OC → Dây AB cắt OC tại M. M là trung điểm của OC",
     phrase`(?=trung điểm [A-Z] )(?<=cắt [^.;,]{2,40} (?:tại|ở) )(?<!(?:[Cc]hứng (?:minh|tỏ)|[Cc]mr?|CMR) [^.;]{0,120})trung điểm ${CAPITAL("M")} của ${PAIR("side")}${NAME_END}${named("rest", "[^.;,]{0,60}")}`,
     ({ M, side, rest }) => `${M}${rest}. ${M} là trung điểm của ${side}`,
+  ),
+  repair(
+    "A, B là hai điểm mà (P) cắt Ox, K là chỗ d và e gặp nhau → A, B là giao điểm của (P) với Ox, K là giao điểm của d và e",
+    say`(?:(?:một|hai|các) )?(?:(?:vị trí|điểm) ${said("name", `(?:${LABEL} )?`)}mà|chỗ|nơi)(?: (?:mà|tại đó|ở đó))? ${named("one", "[^.;,]{1,50}?")} (?:cắt|gặp|giao)(?: nhau${END}| (?:với )?${named("other", "(?!tại|ở|nhau)[^.;,]{1,50}")})(?! tại)`,
+    ({ name, one, other }) => `giao điểm ${name}của ${one}${other && ` với ${other}`}`,
   ),
   ...CARRIED_ON,
   ...PRODUCED_LINES,
