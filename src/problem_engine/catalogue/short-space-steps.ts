@@ -36,7 +36,7 @@ export function shortSpaceStep(intent: Intent3d): string {
       return [intent.name, kind, ...fieldsOf(fields), ...hidden].join(" ");
     }
     case "connect":
-      return `${intent.style} ${intent.from}-${intent.to}`;
+      return `segment ${intent.from}-${intent.to}`;
     default: {
       const { op, ...fields } = intent;
       return [op, ...fieldsOf(fields)].join(" ");

@@ -40,8 +40,7 @@ const circle = named("circle", CIRCLE);
 
 const LABEL = `${NAME_START}${POINT()}${NAME_END}`;
 const MOVES = "(?: (?:cố định|di động|thay đổi|bất k[ìỳ]))?";
-const list = <Name extends string>(name: Name) =>
-  named(name, `${LABEL}${MOVES}(?:~(?:,|;|và)~(?:điểm )?${LABEL}${MOVES}){0,5}`);
+const list = named("labels", `${LABEL}${MOVES}(?:~(?:,|;|và)~(?:điểm )?${LABEL}${MOVES}){0,5}`);
 const COUNT = "(?:(?:hai|ba|bốn|một|các|2|3|4) )?";
 const POINTS = `${COUNT}(?:điểm |đỉnh )?(?:phân biệt |liên tiếp )?`;
 const TURN =
@@ -105,13 +104,13 @@ const FORMS: readonly (readonly [Bond, Phrase<"labels" | "circle" | "between">, 
   // "cắt đường tròn đáy tại A và B", "cắt hai đáy theo hai dây song song AB và CD"
   [
     "joined",
-    phrase`(?:cắt|và|,)~${circle} (?:lần lượt )?(?:tại|theo|ở) ${POINTS}(?:(?:dây |đoạn (?:thẳng )?)?(?:song song )?${pairs("labels")}|${list("labels")})`,
+    phrase`(?:cắt|và|,)~${circle} (?:lần lượt )?(?:tại|theo|ở) ${POINTS}(?:(?:dây |đoạn (?:thẳng )?)?(?:song song )?${pairs("labels")}|${list})`,
     "cut",
   ],
   // "A, B là giao điểm của mặt phẳng đó với đường tròn đáy"
   [
     "joined",
-    phrase`${list("labels")} (?:lần lượt )?là (?:(?:các|hai) )?(?:giao điểm|điểm chung) (?:của |giữa )?(?:${PLANE} (?:với|và) ${circle}|${circle} (?:với|và) ${PLANE})`,
+    phrase`${list} (?:lần lượt )?là (?:(?:các|hai) )?(?:giao điểm|điểm chung) (?:của |giữa )?(?:${PLANE} (?:với|và) ${circle}|${circle} (?:với|và) ${PLANE})`,
     "cut",
   ],
   [
@@ -134,19 +133,13 @@ const FORMS: readonly (readonly [Bond, Phrase<"labels" | "circle" | "between">, 
     phrase`${pairs("labels")}(?:~=~[\d,√a]{1,6})? là (?:(?:một|hai|các) )?bán kính(?: (?:của )?${circle})?`,
   ],
   // "A, B là hai điểm thuộc đường tròn đáy"
-  ["apart", phrase`(?<!của )${list("labels")}${TURN}${ON}${circle}`],
+  ["apart", phrase`(?<!của )${list}${TURN}${ON}${circle}`],
   // "Trên đường tròn (O) lấy điểm A"
-  [
-    "apart",
-    phrase`[Tt]rên ${circle}${gap(30, ".;")} (?:lấy|cho|gọi|có)(?: lần lượt)? ${POINTS}${list("labels")}`,
-  ],
+  ["apart", phrase`[Tt]rên ${circle}${gap(30, ".;")} (?:lấy|cho|gọi|có)(?: lần lượt)? ${POINTS}${list}`],
   // "C thuộc cung AB"
-  ["apart", phrase`${list("labels")}${TURN}${ON}${ARC}`],
-  ["apart", phrase`[Tt]rên ${ARC}${gap(12, ".;")} (?:lấy|cho|gọi|có) ${POINTS}${list("labels")}`],
-  [
-    "middle",
-    phrase`${list("labels")}${TURN}(?: là)?(?: điểm chính giữa| trung điểm| chính giữa) (?:của )?${ARC}`,
-  ],
+  ["apart", phrase`${list}${TURN}${ON}${ARC}`],
+  ["apart", phrase`[Tt]rên ${ARC}${gap(12, ".;")} (?:lấy|cho|gọi|có) ${POINTS}${list}`],
+  ["middle", phrase`${list}${TURN}(?: là)?(?: điểm chính giữa| trung điểm| chính giữa) (?:của )?${ARC}`],
 ];
 
 /** A point that two phrases place is listed twice. Points on an arc come after its ends, wherever they are told. */

@@ -2,7 +2,7 @@
 
 import { stripQuestionClauses } from "../front/clauses/questions";
 import type { SpaceContext, SpaceMatch, SpaceRule } from "../rules/space-rule";
-import { parseSolidHeader } from "../solids/header";
+import { isAboutPolyhedron } from "../solids/header";
 import { distinctPointLabels, pickFreshLabels } from "../solids/patterns";
 import {
   AXIAL_RE,
@@ -52,7 +52,7 @@ export const cone: SpaceRule = {
   match(context) {
     const { problem, priorRoundOps } = context;
     const isDrawn = priorRoundOps.has("cone") || priorRoundOps.has("frustum");
-    if (!CONE_RE.test(problem) || isDrawn || parseSolidHeader(problem) || IN_POLYHEDRON.test(problem))
+    if (!CONE_RE.test(problem) || isDrawn || isAboutPolyhedron(problem) || IN_POLYHEDRON.test(problem))
       return [];
     if ((priorRoundOps.size > 0 && REVOLUTION_RE.test(problem)) || GLUED.test(problem)) return [];
     const told = stripQuestionClauses(problem);

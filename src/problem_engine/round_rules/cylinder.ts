@@ -2,7 +2,7 @@
 
 import { stripQuestionClauses } from "../front/clauses/questions";
 import type { SpaceContext, SpaceMatch, SpaceRule } from "../rules/space-rule";
-import { parseSolidHeader } from "../solids/header";
+import { isAboutPolyhedron } from "../solids/header";
 import { distinctPointLabels, pickFreshLabels } from "../solids/patterns";
 import { AXIAL_RE, CYLINDER, CYLINDER_RE, REVOLUTION_RE, withPolyhedron } from "../solids/round-words";
 import { makeCylinderIntent, makePolygonIntent } from "../space_model/intents3d";
@@ -45,7 +45,7 @@ export const cylinder: SpaceRule = {
   match(context) {
     const { problem, priorRoundOps } = context;
     if (!CYLINDER_RE.test(problem) || priorRoundOps.has("cylinder")) return [];
-    if (parseSolidHeader(problem) || IN_POLYHEDRON.test(problem)) return [];
+    if (isAboutPolyhedron(problem) || IN_POLYHEDRON.test(problem)) return [];
     if (priorRoundOps.size > 0 && REVOLUTION_RE.test(problem)) return [];
     return matchCylinder(context);
   },

@@ -31,31 +31,19 @@ export const hingedPlate: Leaning = (angle) => {
     edges: ["C C'", "D D'"],
   };
 };
-export const channel = (floor: number, rim: number, z: number): Frame => {
-  const end = (y: number, mark: string) => [
-    [`A${mark}`, [-floor, y, z]],
-    [`B${mark}`, [floor, y, z]],
-    [`C${mark}`, [rim, y, -z]],
-    [`D${mark}`, [-rim, y, -z]],
-  ];
+/** The same polygon at both ends. */
+function drawnOut(...corners: [x: number, z: number][]): Frame {
+  const names = [..."ABCD"].slice(0, corners.length);
+  const end = (y: number, mark: string) => corners.map(([x, z], i) => [`${names[i]}${mark}`, [x, y, z]]);
   return {
     corners: Object.fromEntries([...end(-1.4, ""), ...end(1.4, "'")]),
-    polygons: ["A B C D", "A' B' C' D'"],
-    edges: ["A A'", "B B'", "C C'", "D D'"],
+    polygons: [names.join(" "), names.map((name) => `${name}'`).join(" ")],
+    edges: names.map((name) => `${name} ${name}'`),
   };
-};
-export const ROOF: Frame = {
-  corners: {
-    A: [-1.1, -1.4, -0.9],
-    B: [1.1, -1.4, -0.9],
-    C: [0, -1.4, 0.9],
-    "A'": [-1.1, 1.4, -0.9],
-    "B'": [1.1, 1.4, -0.9],
-    "C'": [0, 1.4, 0.9],
-  },
-  polygons: ["A B C", "A' B' C'"],
-  edges: ["A A'", "B B'", "C C'"],
-};
+}
+export const channel = (floor: number, rim: number, z: number): Frame =>
+  drawnOut([-floor, z], [floor, z], [rim, -z], [-rim, -z]);
+export const ROOF = drawnOut([-1.1, -0.9], [1.1, -0.9], [0, 0.9]);
 export const ladder: Leaning = (angle) => {
   const [x, z] = [2.7 * Math.cos(angle), 2.7 * Math.sin(angle)];
   return {

@@ -5,7 +5,7 @@
 
 import { REAL_WORLD_BOX_RE } from "../front/clauses/real-objects";
 import type { SpaceContext, SpaceMatch, SpaceRule } from "../rules/space-rule";
-import { parseSolidHeader } from "../solids/header";
+import { isAboutPolyhedron } from "../solids/header";
 import { solidSpecFromKindWords } from "../solids/kind-words";
 import { makeSolidIntent } from "../space_model/intents3d";
 import type { SolidSpec } from "../space_model/solid-types";
@@ -49,7 +49,7 @@ export const roundComposite3d: SpaceRule = {
   match(context) {
     const { problem, priorRoundOps } = context;
     const isFitted = FITTED.test(problem) && !HALF_SPHERE.test(problem);
-    if (priorRoundOps.size > 0 || parseSolidHeader(problem) || isFitted) return [];
+    if (priorRoundOps.size > 0 || isAboutPolyhedron(problem) || isFitted) return [];
     return drawStack(context) ?? drawObject(context) ?? [];
   },
 };

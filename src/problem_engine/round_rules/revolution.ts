@@ -4,7 +4,7 @@ import { type Vec3, vec3 } from "../../common/vec3";
 import type { CompiledFigure } from "../../figure/types";
 import type { Point3 } from "../../figure/vector";
 import type { SpaceRule } from "../rules/space-rule";
-import { parseSolidHeader } from "../solids/header";
+import { isAboutPolyhedron } from "../solids/header";
 import { ABOUT, POLYHEDRON, REVOLUTION_RE, SPHERE } from "../solids/round-words";
 import {
   type Intent3d,
@@ -32,7 +32,7 @@ export const revolutionOfPlane: SpaceRule = {
   patterns: [REVOLUTION_RE, anyCase`(?<!\p{L})(?:quay|xoay)${gap(120, ".;")}${ABOUT}`],
   match(context) {
     const { problem } = context;
-    if (parseSolidHeader(problem)) return [];
+    if (isAboutPolyhedron(problem)) return [];
     if (SPHERE_RELATION.test(problem) && WITH_POLYHEDRON.test(problem)) return [];
     const turned = drawTurnedFigure(context);
     if (!turned) return [];

@@ -2,7 +2,7 @@
 
 import { stripQuestionClauses } from "../front/clauses/questions";
 import type { SpaceRule } from "../rules/space-rule";
-import { parseSolidHeader } from "../solids/header";
+import { isAboutPolyhedron } from "../solids/header";
 import { distinctPointLabels, pickCenterLabel } from "../solids/patterns";
 import {
   CONE_RE,
@@ -54,7 +54,7 @@ export const roundSolidSphere: SpaceRule = {
     // What lies in half a sphere stands on its flat side.
     if (HALF_SPHERE.test(problem) || (SEVERAL.test(problem) && !RELATED_EXACTLY.test(problem))) return [];
     const isAboutSphere = SPHERE_RE.test(rewrite(problem, SPHERE_AROUND_POLYHEDRON, () => ""));
-    if (!(isCone || isCylinder) || !isAboutSphere || isDrawn || parseSolidHeader(problem)) return [];
+    if (!(isCone || isCylinder) || !isAboutSphere || isDrawn || isAboutPolyhedron(problem)) return [];
     const relation = containmentRelation(
       problem,
       wordsFor(SPHERE, SPHERE_NAMED, problem),

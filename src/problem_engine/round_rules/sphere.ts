@@ -2,7 +2,7 @@
 import { scale } from "../../common/vec3";
 import { stripQuestionClauses } from "../front/clauses/questions";
 import type { SpaceContext, SpaceMatch, SpaceRule } from "../rules/space-rule";
-import { parseSolidHeader } from "../solids/header";
+import { isAboutPolyhedron } from "../solids/header";
 import {
   CONE_RE,
   CYLINDER_RE,
@@ -50,7 +50,7 @@ export const sphereSection: SpaceRule = {
     // "Cho đường tròn (O) trong mặt phẳng (P), SA vuông góc với (P). Chứng minh … thuộc một mặt cầu"
     if (UPRIGHT_ON_PLANE.test(problem) && !SPHERE_RE.test(stripQuestionClauses(problem))) return [];
     const isAboutSphere = SPHERE_RE.test(problem) || (!IN_PLANE.test(problem) && rightAngleLocus(problem));
-    if (!isAboutSphere || priorRoundOps.has("sphere") || parseSolidHeader(problem)) return [];
+    if (!isAboutSphere || priorRoundOps.has("sphere") || isAboutPolyhedron(problem)) return [];
     if ([CONE_RE, CYLINDER_RE, IN_POLYHEDRON].some((form) => form.test(problem))) return [];
     if (priorRoundOps.size > 0 && REVOLUTION_RE.test(problem)) return [];
     return matchTouchingBalls(context) ?? matchTwoSpheres(context) ?? matchSphere(context);

@@ -17,8 +17,6 @@ interface TurnedFigure {
   /** Those that turn, each by the names of its corners. */
   readonly polygons: readonly (readonly string[])[];
   readonly hasCircles: boolean;
-  /** It was told before anything turned. */
-  readonly hasSphere: boolean;
   /** "quanh cạnh AB", and what stands behind it. */
   readonly axis: string;
 }
@@ -42,7 +40,6 @@ export function drawTurnedFigure({
     figure,
     polygons: isWhole && drawn.length > 0 ? drawn : turnings.flatMap((told) => polygonsIn(told, drawn)),
     hasCircles: isWhole || turnsCircle,
-    hasSphere,
     axis: turning.axis,
   };
 }

@@ -114,19 +114,18 @@ const fromProjection: FootReader = (work, apex) => {
 interface StandingFace {
   readonly line: Pair;
   readonly points: readonly [PointExpr, PointExpr];
-  readonly text: string;
 }
 
 function standingFaces(work: LayoutWork, apex: string): StandingFace[] {
   const faces: StandingFace[] = [];
-  for (const { planes, text } of perpendicularPlanes(work.text)) {
+  for (const { planes } of perpendicularPlanes(work.text)) {
     const upright = planes.find((_, i) => isBasePlane(work, planes[1 - i]!));
     const labels = planeLabels(upright ?? "");
     const [x, y, ...more] = labels.filter((label) => label !== apex);
     if (!x || !y || x === y || more.length > 0 || labels.length !== 3) continue;
     const [a, b] = work.pointsOf([x, y]) ?? [];
     if (a && b && !faces.some(({ line }) => isSameLine(line, [x, y])))
-      faces.push({ line: [x, y], points: [a, b], text });
+      faces.push({ line: [x, y], points: [a, b] });
   }
   return faces;
 }

@@ -146,10 +146,6 @@ export function evalPointExpr2D(expr: PointExpr, layout: BaseLayout): Vec2 | nul
   if ("cen" in expr) return points.length > 0 ? meanPoint(points) : null;
   if ("at" in expr && a && b) return lerp(a, b, expr.at[2]);
   if ("meet" in expr && a && b && c && d) return intersectLines2D(a, b, c, d);
-  if ("perpBis" in expr && a && b) {
-    const middle = midpoint(a, b);
-    return projectPointOnLine2D(meanPoint([...layout.values()]), middle, add(middle, quarterTurn(sub(b, a))));
-  }
   if ("circ" in expr && a && b && c) return circumcenterPoint2d(a, b, c);
   if ("sym" in expr && a && b) return sub(scale(b, 2), a);
   if ("proj" in expr && a && b && c) return projectPointOnLine2D(a, b, c);

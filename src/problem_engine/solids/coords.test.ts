@@ -144,7 +144,6 @@ it.each<[PointExpr, number[] | null]>([
   [{ circ: ["A", "B", "C"] }, [0, 0]],
   [{ proj: ["C", "A", "B"] }, [1, -1]],
   [{ ortho: ["A", "B", "C"] }, [1, -1]],
-  [{ perpBis: ["A", "B"] }, [0, 0]],
   [{ sym: ["A", "B"] }, [3, -1]],
   [{ incenter: ["A", "B", "C", "D"] }, [0, 0]],
   [{ incenter: ["A", "B"] }, null],

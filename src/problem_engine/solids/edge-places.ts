@@ -153,9 +153,8 @@ const OF_SEGMENT = `(?:của )?(?:(?:đoạn(?: thẳng)?|cạnh) )?${POINT("a")
 /** "B là trung điểm của AM", "B nằm giữa A và M" */
 const IN_THE_MIDDLE = phrase`${NAME_START}${POINT("middle")} (?:là ${named("half", "trung điểm")} ${OF_SEGMENT}|(?:nằm )?giữa ${POINT("a")}${NAME_END} và ${POINT("b")}${NAME_END})`;
 
-const middlesIn = (text: string): { labels: Segment; isHalf: boolean; text: string }[] =>
-  all(IN_THE_MIDDLE, text).map(({ a, middle, b, half, text: told }) => ({
-    text: told,
+const middlesIn = (text: string): { labels: Segment; isHalf: boolean }[] =>
+  all(IN_THE_MIDDLE, text).map(({ a, middle, b, half }) => ({
     labels: [a, middle, b].map(normalizePrimeMarks),
     isHalf: half !== "",
   }));

@@ -1,43 +1,48 @@
 import { expect, it } from "vitest";
 import { behindNonsense } from "../text/nonsense";
 import { phrase } from "../text/phrase";
-import { isRoundSolidOnly, opensWithRoundSolid, parseSolidHeader } from "./header";
+import { isAboutPolyhedron, isRoundSolidOnly, labelledSolid, opensWithRoundSolid } from "./header";
 import { parseApexOutsidePlane, parsePolygonWithPerpendicular } from "./outside-point";
-import { findWholeSolidMatch, isWholeSolidMention, parseStrictSolidHeader } from "./strict-header";
+import { findWholeSolidMatch, isWholeSolidMention } from "./whole-solid";
 
 const name = (apex: string | undefined, base: readonly string[]): string =>
   [apex, base.join("")].filter(Boolean).join(".");
 
 it.each([
-  ["Cho hình chóp S.ABCD", "S.ABCD"],
-  ["Cho tứ diện ABCD", "D.ABC"],
-  ["Cho tứ diện ABCD có đáy BCD là tam giác đều", "A.BCD"],
-  ["Cho tứ diện ABCD có AB ⊥ (BCD)", "A.BCD"],
-  ["Cho tứ diện ABCD. Chứng minh AB ⊥ (BCD)", "D.ABC"],
-  ["Cho lăng trụ đứng ABC.A'B'C'", "ABC"],
-  ["Cho hình nón đỉnh S có bán kính 3. Tính thể tích khối chóp S.ABC", undefined],
-  ["Cho hình bát diện đều", "S.ABCD"],
-  ["Cho hình chữ nhật ABCD và hình vuông ABEF nằm trong hai mặt phẳng vuông góc với nhau", "ABCD"],
-  ["Cho hình vuông ABCD và điểm S không thuộc mặt phẳng (ABCD)", "S.ABCD"],
-  ["Cho hình chóp đỉnh S, đáy là hình vuông ABCD", "S.ABCD"],
-  ["Cho bốn điểm A, B, C, D không đồng phẳng", "D.ABC"],
-  ["Cho hình chóp tứ giác đều có cạnh đáy bằng a", "S.ABCD"],
-  ["Cho hình vuông ABCD. Biết SA ⊥ (ABCD)", "S.ABCD"],
-  ["Cho tam giác ABC", undefined],
-])("%s: %s", (text, solid) => {
-  const header = parseSolidHeader(text);
-  expect(header ? name(header.apex, header.baseLabels) : undefined).toBe(solid);
+  ["Cho hình chóp S.ABCD", true],
+  ["Cho tứ diện ABCD", true],
+  ["Cho lăng trụ đứng ABC.A'B'C'", true],
+  ["Cho hình nón đỉnh S có bán kính 3. Tính thể tích khối chóp S.ABC", false],
+  ["Cho hình bát diện đều", true],
+  ["Cho hình chữ nhật ABCD và hình vuông ABEF nằm trong hai mặt phẳng vuông góc với nhau", true],
+  ["Cho hình vuông ABCD và điểm S không thuộc mặt phẳng (ABCD)", true],
+  ["Cho bốn điểm A, B, C, D không đồng phẳng", true],
+  ["Cho hình chóp tứ giác đều có cạnh đáy bằng a", true],
+  ["Cho hình vuông ABCD. Biết SA ⊥ (ABCD)", true],
+  ["Cho tam giác ABC", false],
+])("%s: %s", (text, isAbout) => {
+  expect(isAboutPolyhedron(text)).toBe(isAbout);
 });
 
 it.each([
+  ["Cho hình chóp tứ giác đều S.ABCD", "pyramid S.ABCD"],
+  ["khối chóp S ABC", "pyramid S.ABC"],
+  ["hình chóp đều có đáy là tam giác đều cạnh a S.ABC", "pyramid S.ABC"],
+  ["Cho hình chóp có đáy là hình vuông ABCD", undefined],
+  ["Cho hình chóp đỉnh S, đáy là hình vuông ABCD", "pyramid S.ABCD"],
+  ["chóp ABCD là hình thang", undefined],
+  ["hình chóp S.ABCDEFG", undefined],
+  ["hình chóp cụt S.ABC", undefined],
+  ["hình chóp cụt đều ABC.A'B'C'", "prism ABC.A'B'C'"],
   ["Cho lăng trụ đứng ABC.A'B'C'", "prism ABC.A'B'C'"],
+  ["lăngtrụ tam giác đều ABC.A₁B₁C₁", "prism ABC.A₁B₁C₁"],
   ["Cho hình hộp chữ nhật ABCD.A'B'C'D'", "box ABCD.A'B'C'D'"],
   ["hình hộp ABCD.ABEF", undefined],
+  ["tứ diện S.ABC và tứ diện ABCD", "tetrahedron S.ABC"],
   ["tứ diện đều ABCD", "tetrahedron D.ABC"],
   ["tứ diện ABCA", undefined],
-  ["hình chóp S.ABCDEFG", undefined],
 ])("%s: %s", (text, solid) => {
-  const header = parseStrictSolidHeader(text);
+  const header = labelledSolid(text);
   if (!header) return expect(solid).toBeUndefined();
   const { flavor, apex, base, top } = header;
   const labels = top ? `${base.join("")}.${top.join("")}` : name(apex, base);
@@ -45,20 +50,20 @@ it.each([
 });
 
 it.each([
-  ["Cho hình vuông ABCD và điểm S không thuộc mặt phẳng (ABCD)", "S.ABCD hình vuông"],
+  ["Cho hình vuông ABCD và điểm S không thuộc mặt phẳng (ABCD)", "S.ABCD"],
   [
     "Trong mặt phẳng (P) cho tứ giác ABCD có các cặp cạnh đối không song song, S là một điểm không thuộc (P)",
-    "S.ABCD tứ giác",
+    "S.ABCD",
   ],
-  ["Cho điểm S nằm ngoài mặt phẳng chứa tam giác ABC", "S.ABC tam giác"],
-  ["S ∉ (ABC)", "S.ABC tam giác"],
-  ["S ∉ (ABCD)", "S.ABCD hình bình hành"],
-  ["Cho tam giác ABC và điểm S nằm ngoài mặt phẳng đó", "S.ABC tam giác"],
-  ["Cho ba điểm A, B, C không thẳng hàng và điểm D không thuộc mặt phẳng đó", "D.ABC tam giác"],
+  ["Cho điểm S nằm ngoài mặt phẳng chứa tam giác ABC", "S.ABC"],
+  ["S ∉ (ABC)", "S.ABC"],
+  ["S ∉ (ABCD)", "S.ABCD"],
+  ["Cho tam giác ABC và điểm S nằm ngoài mặt phẳng đó", "S.ABC"],
+  ["Cho ba điểm A, B, C không thẳng hàng và điểm D không thuộc mặt phẳng đó", "D.ABC"],
   ["Cho hình nón và điểm S không thuộc (ABC)", undefined],
 ])("%s: %s", (text, solid) => {
   const found = parseApexOutsidePlane(text);
-  expect(found ? `${name(found.apex, found.baseLabels)} ${found.baseKind}` : undefined).toBe(solid);
+  expect(found ? name(found.apex, found.baseLabels) : undefined).toBe(solid);
 });
 
 it.each([
@@ -66,11 +71,11 @@ it.each([
   ["Cho hình vuông ABCD. Biết SA ⊥ (ABCD)", "S over A"],
   ["Cho hình vuông ABCD. Biết AB ⊥ (ABCD)", undefined],
   ["Cho hình vuông ABCD, SA vuông góc với mặt phẳng (ABCD)", undefined],
-  ["Cho hình vuông ABCD và tam giác đều SAB nằm trong mặt phẳng vuông góc với đáy", "S over A,B"],
+  ["Cho hình vuông ABCD và tam giác đều SAB nằm trong mặt phẳng vuông góc với đáy", "S over a side"],
   ["Cho hình vuông ABCD. Kẻ đường thẳng d đi qua A vuông góc với (ABCD). Trên d lấy điểm S", "S over A"],
 ])("%s: %s", (text, place) => {
   const found = parsePolygonWithPerpendicular(text);
-  expect(found ? `${found.apex} over ${found.footLabel ?? found.perpEdgeTri}` : undefined).toBe(place);
+  expect(found ? `${found.apex} over ${found.footLabel ?? "a side"}` : undefined).toBe(place);
 });
 
 it("tells the whole solid from its parts", () => {
@@ -96,5 +101,5 @@ it("tells round solids from others", () => {
 
 it("comes to an end on long nonsense", () => {
   const pieces = ["chóp ", "lăng trụ đều ", "hình vuông ABCD ", "điểm S ", "đáy ABC "];
-  parseSolidHeader(behindNonsense("Cho hình chóp S.ABCD và lăng trụ ABC.A'B'C'.", ...pieces));
+  labelledSolid(behindNonsense("Cho hình chóp S.ABCD và lăng trụ ABC.A'B'C'.", ...pieces));
 });

@@ -1,20 +1,20 @@
 /**
- * Which solid a statement is about and what its vertices are called, from whatever the text offers: a labelled name, a
- * polygon with a point outside its plane, or the words for a solid alone.
+ * The solid that a statement names by its labels: "hình chóp S.ABCD", "lăng trụ ABC.A'B'C'"; and whether it is about a
+ * polyhedron at all, or about a cone, cylinder or sphere.
  */
-import { NAME_END, POINT, splitPointLabels } from "../text/labels";
-import { anyCase, first, named, phrase } from "../text/phrase";
+import type { SolidSkeleton } from "../space_model/solid-types";
+import { DOUBLE_PRIMED, INDEXED, NAME_END, POINT, splitPointLabels } from "../text/labels";
+import { all, anyCase, first, gap, named, type Phrase, phrase, WORD_END } from "../text/phrase";
 import { solidSpecFromKindWords } from "./kind-words";
 import { parseApexOutsidePlane, parsePolygonWithPerpendicular } from "./outside-point";
-import { LABELLED_SOLID_HEADER_RE, parseNonCoplanarPoints, standOnCircle, TWO_POLYGONS_RE } from "./patterns";
-import { standAsNamed } from "./strict-header";
-
-interface SolidHeader {
-  readonly apex?: string;
-  readonly baseLabels: readonly string[];
-}
-
-const areDistinct = (labels: readonly string[]): boolean => new Set(labels).size === labels.length;
+import {
+  HEADER_QUALIFIER_PATTERN,
+  NOT_A_BASE,
+  parseNonCoplanarPoints,
+  QUADRILATERAL_WORDS,
+  standOnCircle,
+  TWO_POLYGONS_RE,
+} from "./patterns";
 
 // ---------------------------------------------------------------------------------------------------------------
 // Cones, cylinders and spheres
@@ -49,83 +49,99 @@ export function opensWithRoundSolid(text: string, index?: number): boolean {
   );
 }
 
-const ANY_ROUND = anyCase`(?:hình|khối|mặt)~(?:nón|trụ|cầu)`;
-const ANY_POLYHEDRON = anyCase`chóp|lăng trụ|tứ diện|hộp|lập phương`;
+// ---------------------------------------------------------------------------------------------------------------
+// Labels
 
-export const isRoundSolidOnly = (problem: string): boolean =>
-  ANY_ROUND.test(problem) && !ANY_POLYHEDRON.test(problem) && parseSolidHeader(problem) === null;
+const SIDES = "(?:tam|tứ|ngũ|lục)~giác(?: lồi)?";
+/** Headers also know "A₁B₁C₁". */
+const RUN = `(?:${INDEXED()}){3,6}`;
+const BASE = `${named("base", RUN)}(?![\\p{L}'′])` as const;
+const PYRAMID_WORDS = `[Cc]hóp (?!cụt${WORD_END})(?:(?:${SIDES}|đều|thường) ){0,2}`;
+const BASE_IS = "(?:có )?(?:mặt )?đáy (?:là )?";
+const APEX_IS = `(?:có )?đỉnh (?:là )?${POINT("apex")}` as const;
+const BASE_KIND =
+  "(?:(?:hình (?:vuông|chữ nhật|thoi|bình hành|thang(?: (?:vuông|cân))?)|(?:tứ|ngũ|lục) giác|tam giác(?: (?:đều|vuông cân|vuông|cân))?) )?";
+
+/** Of those at one place in the text the first counts. */
+const HEADERS: readonly Phrase<"word" | "apex" | "base" | "top" | "four">[] = [
+  // "chóp cụt tứ giác đều ABCD.A'B'C'D'", "lăng trụ đứng ABC.A'B'C'", "hộp chữ nhật ABCD.A'B'C'D'"
+  phrase`${named("word", "[Cc]hóp cụt|[Ll]ăng~trụ|[Hh]ộp|[Ll]ập phương")}(?: (?:đứng|(?:không )?đều|xiên|chữ nhật|thoi|${SIDES})){0,6} ${HEADER_QUALIFIER_PATTERN}${named("base", RUN)}\.~${named("top", RUN)}`,
+  // "chóp tứ giác đều S.ABCD", "chóp SABC"; but "chóp ABCD là hình vuông" names a base
+  phrase`${PYRAMID_WORDS}${HEADER_QUALIFIER_PATTERN}${NOT_A_BASE}${POINT("apex")}(?:\.~|~(?!${RUN} là (?:một )?${QUADRILATERAL_WORDS}))${BASE}`,
+  // "tứ diện S.ABC", "tứ diện đều ABCD"
+  phrase`${named("word", "[Tt]ứ diện")}(?: (?:đều|vuông|gần đều|trực tâm|lồi|thường|bất k[ìỳ]|t(?:uy|ùy|uỳ) ý))? ${HEADER_QUALIFIER_PATTERN}(?:${DOUBLE_PRIMED("apex")}\.${BASE}|${named("four", `(?:${DOUBLE_PRIMED()}){4}`)}${NAME_END})`,
+  // "chóp có đỉnh S và đáy là hình vuông ABCD"
+  phrase`${PYRAMID_WORDS}${APEX_IS}~(?:(?:,|và)~)?${BASE_IS}${gap(80, ".;")}${BASE}`,
+  // "chóp có đáy ABCD và đỉnh S"
+  phrase`${PYRAMID_WORDS}${BASE_IS}${BASE_KIND}${BASE}${gap(40, ".;")}(?:,|và) ${APEX_IS}${NAME_END}`,
+];
+
+interface LabelledSolid extends SolidSkeleton {
+  readonly isFrustum: boolean;
+}
+
+/** The first one that the statement names and no question asks about. */
+export function labelledSolid(text: string): LabelledSolid | null {
+  const headers = HEADERS.flatMap((form) => all(form, text)).filter(
+    ({ at }) => !opensWithRoundSolid(text, at),
+  );
+  const solids = headers.flatMap((found) => {
+    const solid = readSolid(found, text);
+    return solid && areDistinct([solid.apex, ...solid.base, ...(solid.top ?? [])])
+      ? [{ at: found.at, solid }]
+      : [];
+  });
+  return solids.sort((one, other) => one.at - other.at)[0]?.solid ?? null;
+}
+
+const areDistinct = (labels: readonly unknown[]): boolean => new Set(labels).size === labels.length;
+
+function readSolid(
+  { word = "", apex, base: run = "", top: above = "", four = "" }: Partial<HeaderLabels>,
+  text: string,
+): LabelledSolid | null {
+  const [base, top, corners] = [run, above, four].map(splitPointLabels) as [string[], string[], string[]];
+  if (corners.length > 0) {
+    const stand = standOnCircle(text, corners) ?? standAsNamed(corners);
+    return { flavor: "tetrahedron", ...stand, isFrustum: false };
+  }
+  if (top.length === 0) {
+    // Some call a pyramid on four corners so.
+    const flavor = word && base.length === 3 ? "tetrahedron" : "pyramid";
+    return { flavor, apex, base, isFrustum: false };
+  }
+  // "ABCD.A'B'C'" has lost its D'.
+  if (base.length === 4 && top.length === 3) top.push(`${base[3]}'`);
+  const flavor = /chóp|trụ/iu.test(word) ? "prism" : "box";
+  return top.length === base.length ? { flavor, base, top, isFrustum: word.endsWith("cụt") } : null;
+}
+type HeaderLabels = Record<"word" | "apex" | "base" | "top" | "four", string>;
+
+/** "tứ diện ABCD" stands on ABC, "tứ diện SABC" as the pyramid S.ABC. */
+const standAsNamed = (corners: readonly string[]) =>
+  corners[0] === "S"
+    ? { apex: "S", base: corners.slice(1) }
+    : { apex: corners[3]!, base: corners.slice(0, 3) };
 
 // ---------------------------------------------------------------------------------------------------------------
-// The tolerant reader
 
-const PROOF = anyCase`(?:chứng minh|chứng tỏ|cmr|c/m)[^.;\n]{0,600}$`;
-const BASE_OF_FOUR = phrase`[Đđ]áy (?:là )?(?:tam giác (?:(?:đều|vuông cân|vuông|cân) )?)?${named("base", `(?:${POINT()}){3}`)}${NAME_END}`;
-const EDGE_TO_FACE = phrase`(?<![(\p{L}'′])${POINT("X")}${POINT("Y")}~(?:⊥|vuông~góc(?: với)?)~(?:(?:mặt~phẳng|mp)~)?\(?${named("face", `(?:${POINT()}){3}`)}\)?(?![A-Z'′\d])`;
+const OCTAHEDRON = anyCase`(?:hình|khối) bát diện|bát diện đều`;
 
-/** "tứ diện ABCD" stands on the face that the statement calls its base, or that an edge is perpendicular to. */
-function standTetrahedron(run: string, statement: string): SolidHeader {
-  const labels = splitPointLabels(run);
-  const { apex, base: written } = standAsNamed(labels);
-  const asWritten = { baseLabels: written, apex };
-  if (labels.length !== 4 || !areDistinct(labels)) return asWritten;
-  const text = statement.replace(PROOF, "");
-  const isFace = (face: readonly string[]): boolean =>
-    face.length === 3 && areDistinct(face) && face.every((label) => labels.includes(label));
-
-  const onCircle = standOnCircle(text, labels);
-  if (onCircle) return { baseLabels: onCircle.base, apex: onCircle.apex };
-  const base = splitPointLabels(first(BASE_OF_FOUR, text)?.base ?? "");
-  if (isFace(base)) return { baseLabels: base, apex: labels.find((label) => !base.includes(label))! };
-  const edge = first(EDGE_TO_FACE, text);
-  const face = splitPointLabels(edge?.face ?? "");
-  if (!edge || !isFace(face)) return asWritten;
-  const [top, foot] = face.includes(edge.Y) && !face.includes(edge.X) ? [edge.X, edge.Y] : [edge.Y, edge.X];
-  const stands = labels.includes(top) && !face.includes(top) && face.includes(foot);
-  return stands ? { baseLabels: labels.filter((label) => label !== top), apex: top } : asWritten;
-}
-
-function labelledHeader(text: string): SolidHeader | null {
-  const found = first(LABELLED_SOLID_HEADER_RE, text);
-  if (!found || opensWithRoundSolid(text, found.at)) return null;
-  if (found.four) return standTetrahedron(found.four, text);
-  return { apex: found.apex || undefined, baseLabels: splitPointLabels(found.base) };
-}
-
-const OCTAHEDRON = anyCase`(?:(?:hình|khối) bát diện(?: đều)?|bát diện đều)(?: ${named("apex", "[A-Z]['′]?")}\.?${named("base", "(?:[A-Z]['′]?){4}")}\.?[A-Z]['′]?${NAME_END})?`;
-
-function octahedron(text: string): SolidHeader | null {
-  const found = first(OCTAHEDRON, text);
-  if (!found || opensWithRoundSolid(text, found.at)) return null;
-  const baseLabels = splitPointLabels(found.base);
-  const isNamed = /[A-Z]/.test(found.apex) && baseLabels.length === 4;
-  return isNamed ? { apex: found.apex, baseLabels } : { apex: "S", baseLabels: [..."ABCD"] };
-}
-
-function twoPolygons(text: string): SolidHeader | null {
-  const found = first(TWO_POLYGONS_RE, text);
-  return found ? { baseLabels: splitPointLabels(found.first) } : null;
-}
-
-function nonCoplanarPoints(text: string): SolidHeader | null {
-  const [a, b, c, apex] = parseNonCoplanarPoints(text)?.pts ?? [];
-  return a && b && c && apex ? { apex, baseLabels: [a, b, c] } : null;
-}
-
-/** From the surest to the vaguest; the first that finds a solid counts. */
-const READERS: readonly ((text: string) => SolidHeader | null)[] = [
-  labelledHeader,
-  octahedron,
-  twoPolygons,
-  nonCoplanarPoints,
+/** What makes a statement one about a polyhedron, from the surest to the vaguest. */
+const READERS: readonly ((text: string) => unknown)[] = [
+  labelledSolid,
+  (text) => all(OCTAHEDRON, text).some(({ at }) => !opensWithRoundSolid(text, at)),
+  (text) => TWO_POLYGONS_RE.test(text),
+  parseNonCoplanarPoints,
   parseApexOutsidePlane,
   solidSpecFromKindWords,
   parsePolygonWithPerpendicular,
 ];
 
-export function parseSolidHeader(text: string): SolidHeader | null {
-  for (const read of READERS) {
-    const found = read(text);
-    if (found) return { apex: found.apex, baseLabels: found.baseLabels };
-  }
-  return null;
-}
+export const isAboutPolyhedron = (text: string): boolean => READERS.some((read) => read(text));
+
+const ANY_ROUND = anyCase`(?:hình|khối|mặt)~(?:nón|trụ|cầu)`;
+const ANY_POLYHEDRON = anyCase`chóp|lăng trụ|tứ diện|hộp|lập phương`;
+
+export const isRoundSolidOnly = (problem: string): boolean =>
+  ANY_ROUND.test(problem) && !ANY_POLYHEDRON.test(problem) && !isAboutPolyhedron(problem);

@@ -5,7 +5,7 @@ import { all, anyCase, first, named, next, phrase } from "../text/phrase";
 import { LENGTH_VALUE } from "./edge-lengths";
 import { type FactReader, type FactWork, type Line, sidesOf } from "./metric-facts";
 import { ALL_EDGES_EQUAL_RE } from "./patterns";
-import { findWholeSolidMatch } from "./strict-header";
+import { findWholeSolidMatch } from "./whole-solid";
 
 const edgesTo = (apex: string, labels: readonly string[]): Line[] => labels.map((label) => [apex, label]);
 const sideEdge = ({ base, top }: FactWork): Line => [base[0]!, top[0]!];

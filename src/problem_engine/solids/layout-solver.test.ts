@@ -1,10 +1,10 @@
 import { expect, it } from "vitest";
 import { distance, dot, length, sub, type Vec3 } from "../../common/vec3";
+import { labelledSolid } from "./header";
 import { refineSolidLayout } from "./refine";
-import { parseStrictSolidHeader } from "./strict-header";
 
 function solve(problem: string) {
-  const hints = refineSolidLayout(problem, parseStrictSolidHeader(problem)!);
+  const hints = refineSolidLayout(problem, labelledSolid(problem)!);
   const places = new Map(Object.entries(hints.solvedCoords ?? {}));
   const at = (label: string): Vec3 => places.get(label)!;
   const ratio = ([a, b]: string, [c, d]: string) => distance(at(a!), at(b!)) / distance(at(c!), at(d!));

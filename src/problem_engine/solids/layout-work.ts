@@ -6,8 +6,9 @@ import { stripQuestionClauses } from "../front/clauses/questions";
 import type { BaseShape, PointExpr, SolidLayoutHints, SolidSkeleton } from "../space_model/solid-types";
 import { normalizePrimeMarks } from "../text/labels";
 import { anyCase, first, named, type Phrase } from "../text/phrase";
+import { BOX_IN_SPHERE_RE } from "./patterns";
 import { type PointContext, parseDefinitionPhrase, resolvePointExpr } from "./point-definitions";
-import { isWholeSolidMention } from "./strict-header";
+import { isWholeSolidMention } from "./whole-solid";
 
 const SIDES = "(?:(?:tam|tứ|ngũ|lục)~giác )?";
 const REGULAR_PYRAMID = anyCase`chóp ${SIDES}đều`;
@@ -60,7 +61,8 @@ export class LayoutWork {
       (this.isFrustum ? isCalled(REGULAR_FRUSTUM) : isRegularPrism);
     // "Hình lập phương là hình gì?"
     this.isCube = flavor === "box" && CUBE.test(this.text.trim() || problem);
-    this.isUpright = !this.isPyramidal && (isRegularPrism || UPRIGHT.test(this.text));
+    this.isUpright =
+      !this.isPyramidal && (isRegularPrism || UPRIGHT.test(this.text) || BOX_IN_SPHERE_RE.test(this.text));
   }
 
   /** Base labels, then the apex. */

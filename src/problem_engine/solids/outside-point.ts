@@ -16,101 +16,41 @@ import {
   POLYGON_NOUN_PATTERN,
 } from "./patterns";
 
-interface ApexOutsidePlane {
-  readonly apex: string;
-  readonly baseLabels: readonly string[];
-  /** The words for the polygon: "tam giác vuông cân". */
-  readonly baseKind: string;
-  readonly baseSpan?: string;
-  readonly apexSpan: string;
-}
-
 const ROUND_BODY = anyCase`(?:hình|khối)~(?:nón|trụ)`;
 const PLANE = `(?:${PLANE_WORD_PATTERN}~)?`;
 const OUTSIDE = `${POINT_INTRO_PATTERN}${NOT_IN_PLANE_PATTERN}~` as const;
 
-const kindOf = ({ noun, qualifier }: { noun: string; qualifier: string }): string =>
-  `${noun} ${qualifier}`.trim();
-
 // ---------------------------------------------------------------------------------------------------------------
 // A point not in the plane
 
-/** Null when the points are too few or not different. */
-function overPolygon(
-  apex: string,
-  labels: string,
-  told: Omit<ApexOutsidePlane, "apex" | "baseLabels">,
-): ApexOutsidePlane | null {
-  const baseLabels = splitPointLabels(labels);
-  const isPyramid = baseLabels.length >= 3 && new Set([apex, ...baseLabels]).size === baseLabels.length + 1;
-  return isPyramid ? { apex, baseLabels, ...told } : null;
-}
-
 const OUTSIDE_NAMED = about`${OUTSIDE}${PLANE}\(~$1~\)`;
 
-/** "Trong mặt phẳng (P) cho tứ giác ABCD. S là một điểm không thuộc (P)" */
-function outsideNamedPlane(text: string): ApexOutsidePlane | null {
-  const polygon = first(POLYGON_IN_PLANE_RE, text);
-  const point = polygon && first(OUTSIDE_NAMED(polygon.plane), text);
-  if (!point) return null;
-  const told = { baseKind: kindOf(polygon), baseSpan: polygon.text, apexSpan: point.text };
-  return overPolygon(point.apex, polygon.labels, told);
-}
-
-/** "Cho điểm S nằm ngoài mặt phẳng chứa tam giác ABC" */
-function outsidePlaneOfPolygon(text: string): ApexOutsidePlane | null {
-  const found = first(POINT_OUTSIDE_POLYGON_PLANE_RE, text);
-  if (!found) return null;
-  const told = { baseKind: kindOf(found), baseSpan: found.text, apexSpan: found.text };
-  return overPolygon(found.apex, found.labels, told);
-}
-
-const KIND_OF_LABELS = about`${named("noun", POLYGON_NOUN_PATTERN)} $1|$1 là (?:một )?${named("noun", POLYGON_NOUN_PATTERN)}`;
-
-/** "điểm S không thuộc (ABCD)" */
-function outsidePlaneOfLabels(text: string): ApexOutsidePlane | null {
-  const found = first(POINT_NOT_IN_PLANE_RE, text);
-  if (!found) return null;
-  const told = first(KIND_OF_LABELS(found.labels), text)?.noun;
-  const baseKind = told ?? (splitPointLabels(found.labels).length === 3 ? "tam giác" : "hình bình hành");
-  return overPolygon(found.apex, found.labels, { baseKind, apexSpan: found.text });
-}
-
-const GIVEN_POLYGON = phrase`(?:${cap("cho")}|${cap("xét")}|${cap("một")}) (?:một )?${named("noun", POLYGON_NOUN_PATTERN)} ${named("labels", `(?:${POINT()}){3,6}`)}(?:${gap(70, ".;")}(?:(?:nằm )?trong )?${PLANE}\(~${named("plane", PLANE_LETTER_PATTERN)}~\))?`;
+const GIVEN_POLYGON = phrase`(?:${cap("cho")}|${cap("xét")}|${cap("một")}) (?:một )?${POLYGON_NOUN_PATTERN} ${named("labels", `(?:${POINT()}){3,6}`)}(?:${gap(70, ".;")}(?:(?:nằm )?trong )?${PLANE}\(~${named("plane", PLANE_LETTER_PATTERN)}~\))?`;
 const OUTSIDE_THAT = about`${OUTSIDE}(?:${PLANE}\(~(?:$1|$2)~\)|${PLANE_WORD_PATTERN} (?:đó|chứa nó))`;
-
-/** "Cho tam giác ABC và điểm S nằm ngoài mặt phẳng đó" */
-function outsideThatPlane(text: string): ApexOutsidePlane | null {
-  const polygon = first(GIVEN_POLYGON, text);
-  const point = polygon && first(OUTSIDE_THAT(polygon.labels, polygon.plane || polygon.labels), text);
-  if (!point) return null;
-  const told = { baseKind: polygon.noun, baseSpan: polygon.text, apexSpan: point.text };
-  return overPolygon(point.apex, polygon.labels, told);
-}
 
 const THREE_POINTS = phrase`(?:${cap("cho")}|${cap("xét")}) (?:ba|3) điểm ${named("labels", "[A-Z]~,~[A-Z]~(?:,|và)~[A-Z]")}${WORD_END} không thẳng hàng${gap(75, ".;")}(?:điểm|đỉnh) ${named("apex", "[A-Z]")}${WORD_END}~${NOT_IN_PLANE_PATTERN}~${PLANE}(?:đó|\([A-Z]{3}\))`;
 
-/** "Cho ba điểm A, B, C không thẳng hàng và điểm D không thuộc mặt phẳng đó" */
-function outsideThreePoints(text: string): ApexOutsidePlane | null {
-  const found = first(THREE_POINTS, text);
-  if (!found) return null;
-  const told = { baseKind: "tam giác", baseSpan: found.text, apexSpan: found.text };
-  return overPolygon(found.apex, found.labels, told);
-}
-
-const OUTSIDE_FORMS = [
-  outsideNamedPlane,
-  outsidePlaneOfPolygon,
-  outsidePlaneOfLabels,
-  outsideThatPlane,
-  outsideThreePoints,
-];
-
-export function parseApexOutsidePlane(text: string): ApexOutsidePlane | null {
+export function parseApexOutsidePlane(
+  text: string,
+): { readonly apex: string; readonly baseLabels: readonly string[] } | null {
   if (ROUND_BODY.test(text)) return null;
-  for (const read of OUTSIDE_FORMS) {
-    const found = read(text);
-    if (found) return found;
+  const [inPlane, given] = [first(POLYGON_IN_PLANE_RE, text), first(GIVEN_POLYGON, text)];
+  const told = [
+    // "Trong mặt phẳng (P) cho tứ giác ABCD. S là một điểm không thuộc (P)"
+    inPlane && { ...inPlane, apex: first(OUTSIDE_NAMED(inPlane.plane), text)?.apex },
+    // "Cho điểm S nằm ngoài mặt phẳng chứa tam giác ABC"
+    first(POINT_OUTSIDE_POLYGON_PLANE_RE, text),
+    // "điểm S không thuộc (ABCD)"
+    first(POINT_NOT_IN_PLANE_RE, text),
+    // "Cho tam giác ABC và điểm S nằm ngoài mặt phẳng đó"
+    given && { ...given, apex: first(OUTSIDE_THAT(given.labels, given.plane || given.labels), text)?.apex },
+    // "Cho ba điểm A, B, C không thẳng hàng và điểm D không thuộc mặt phẳng đó"
+    first(THREE_POINTS, text),
+  ];
+  for (const { apex, labels = "" } of told.flatMap((one) => one ?? [])) {
+    const baseLabels = splitPointLabels(labels);
+    const isPyramid = baseLabels.length >= 3 && new Set([apex, ...baseLabels]).size > baseLabels.length;
+    if (apex && isPyramid) return { apex, baseLabels };
   }
   return null;
 }
@@ -118,32 +58,23 @@ export function parseApexOutsidePlane(text: string): ApexOutsidePlane | null {
 // ---------------------------------------------------------------------------------------------------------------
 // A point on the perpendicular
 
-export interface PolygonWithPerpendicular {
+interface Perpendicular {
   readonly apex: string;
-  readonly baseLabels: readonly string[];
-  readonly baseKind: string;
   readonly footLabel?: string;
   readonly perpSpan: string;
-  readonly baseSpan: string;
-  /** The side over which a triangle stands upright. */
-  readonly perpEdgeTri?: readonly [string, string];
 }
-
-type Perpendicular = Pick<PolygonWithPerpendicular, "apex" | "footLabel" | "perpSpan" | "perpEdgeTri">;
 
 const OWN_PLANE = about`(?:${cap("trong")}|${cap("trên")}) ${PLANE}\(~${named("plane", PLANE_LETTER_PATTERN)}~\)${gap(35, ".;")}$1|$1${gap(35, ".;")}(?:nằm trong|thuộc) ${PLANE}\(~${named("plane", PLANE_LETTER_PATTERN)}~\)`;
 
-const TO = "(?:vuông góc|⊥)~(?:với )?";
-/** "(ABCD)", "(P)", "đáy", "mặt phẳng đó": what the perpendicular stands on. */
-const basePlane = (labels: string, plane: string): string =>
-  `(?:${PLANE}\\(~(?:${labels}|${plane})~\\)|(?:mặt~phẳng )?đáy|mặt~phẳng đó)`;
+/** "vuông góc với (ABCD)", "⊥ (P)", "vuông góc với đáy" */
+const ON_BASE = `(?:vuông góc|⊥)~(?:với )?(?:${PLANE}\\(~(?:$1|$2)~\\)|(?:mặt~phẳng )?đáy|mặt~phẳng đó)`;
 const TAKEN = `lấy (?:điểm )?${named("A", "[A-Z]")}(?![\\p{L}'′])` as const;
 
 /** "Trên đường thẳng (d) vuông góc với (ABC) tại A lấy điểm S" */
-const POINT_ON_PERPENDICULAR = about`(?:${cap("trên")}|${cap("từ")}) đường thẳng (?:\(?[a-zΔ]['′]?\)? )?(?:(?:đi )?qua ${named("F", "[A-Z]")}~(?:(?:,|và)~)?${TO}${basePlane("$1", "$2")}|${TO}${basePlane("$1", "$2")} tại ${named("F", "[A-Z]")})${gap(55, ".;")}${TAKEN}`;
+const POINT_ON_PERPENDICULAR = about`(?:${cap("trên")}|${cap("từ")}) đường thẳng (?:\(?[a-zΔ]['′]?\)? )?(?:(?:đi )?qua ${named("F", "[A-Z]")}~(?:(?:,|và)~)?${ON_BASE}|${ON_BASE} tại ${named("F", "[A-Z]")})${gap(55, ".;")}${TAKEN}`;
 
 /** "Trên tia Ax vuông góc với (ABC) lấy điểm S" */
-const POINT_ON_RAY = about`${cap("trên")} (?:tia|(?:nửa )?đường thẳng) ${named("F", "[A-Z]")}[a-z] ${TO}${basePlane("$1", "$2")}${gap(55, ".;")}${TAKEN}`;
+const POINT_ON_RAY = about`${cap("trên")} (?:tia|(?:nửa )?đường thẳng) ${named("F", "[A-Z]")}[a-z] ${ON_BASE}${gap(55, ".;")}${TAKEN}`;
 
 const PERPENDICULAR_LEAD = [
   `(?:${cap("vẽ")})`,
@@ -153,14 +84,14 @@ const PERPENDICULAR_LEAD = [
 ].join("|");
 
 /** "Biết SA ⊥ (ABCD)" */
-const PERPENDICULAR_SEGMENT = about`(?:${PERPENDICULAR_LEAD})~(?:(?:${cap("đoạn")}|${cap("đường")}|${cap("cạnh")})(?: thẳng)? )?${named("X", "[A-Z]")}${named("Y", "[A-Z]")}${gap(45, ".;A-Z")}${TO}${basePlane("$1", "$2")}`;
+const PERPENDICULAR_SEGMENT = about`(?:${PERPENDICULAR_LEAD})~(?:(?:${cap("đoạn")}|${cap("đường")}|${cap("cạnh")})(?: thẳng)? )?${named("X", "[A-Z]")}${named("Y", "[A-Z]")}${gap(45, ".;A-Z")}${ON_BASE}`;
 
 const EQUAL_SIDES = "(?:(?:đều|vuông cân|cân) )?";
 /** "và tam giác đều SAB nằm trong mặt phẳng vuông góc với đáy" */
-const UPRIGHT_TRIANGLE = about`(?:và|,|\.)~(?:(?:${cap("cho")}|${cap("biết")}|${cap("xét")}) )?(?:tam giác |[Δ∆]~)${EQUAL_SIDES}${named("triangle", "[A-Z]{3}")}(?: (?:đều|vuông cân|cân))?${gap(45, ".;")}nằm trong (?:hai mặt phẳng (?:vuông góc|⊥)(?: với nhau)?|mặt phẳng ${TO}${basePlane("$1", "$2")})`;
+const UPRIGHT_TRIANGLE = about`(?:và|,|\.)~(?:(?:${cap("cho")}|${cap("biết")}|${cap("xét")}) )?(?:tam giác |[Δ∆]~)${EQUAL_SIDES}${named("triangle", "[A-Z]{3}")}(?: (?:đều|vuông cân|cân))?${gap(45, ".;")}nằm trong (?:hai mặt phẳng (?:vuông góc|⊥)(?: với nhau)?|mặt phẳng ${ON_BASE})`;
 
 const LINE_NAME = `${named("line", "[a-zΔ]['′]?")}(?!\\p{L})` as const;
-const NAMED_PERPENDICULAR = about`(?:(?:(?:${cap("vẽ")}) )?${cap("đường")} thẳng ${LINE_NAME}|(?:${cap("vẽ")}) tia ${named("line", "[A-Z][a-z]")}${WORD_END}) (?:(?:đi )?qua (?:điểm )?${named("F", "[A-Z]")}~(?:(?:,|và)~)?${TO}${basePlane("$1", "$2")}|${TO}${basePlane("$1", "$2")}(?: tại ${named("F", "[A-Z]")})?)`;
+const NAMED_PERPENDICULAR = about`(?:(?:(?:${cap("vẽ")}) )?${cap("đường")} thẳng ${LINE_NAME}|(?:${cap("vẽ")}) tia ${named("line", "[A-Z][a-z]")}${WORD_END}) (?:(?:đi )?qua (?:điểm )?${named("F", "[A-Z]")}~(?:(?:,|và)~)?${ON_BASE}|${ON_BASE}(?: tại ${named("F", "[A-Z]")})?)`;
 const POINT_ON_LINE = about`^[^]{0,80}?${cap("trên")} (?:(?:đường thẳng|tia) )?$1~(?:,~)?(?:ta )?lấy (?:điểm )?${named("A", "[A-Z]")}(?![\p{L}'′])(?: (?:sao cho|thỏa mãn)[^.;]*)?`;
 
 const PERPENDICULAR_FORMS: readonly ((
@@ -186,7 +117,7 @@ const PERPENDICULAR_FORMS: readonly ((
     const [a, b, ...more] = corners.filter((label) => labels.includes(label));
     const apex = corners.find((label) => !labels.includes(label));
     if (!found || !apex || !a || !b || more.length > 0) return null;
-    return { apex, perpEdgeTri: [a, b], perpSpan: found.text };
+    return { apex, perpSpan: found.text };
   },
   (text, labels, plane) => {
     const line = first(NAMED_PERPENDICULAR(labels, plane), text);
@@ -198,14 +129,16 @@ const PERPENDICULAR_FORMS: readonly ((
   },
 ];
 
-export function parsePolygonWithPerpendicular(text: string): PolygonWithPerpendicular | null {
+export function parsePolygonWithPerpendicular(
+  text: string,
+): (Perpendicular & { readonly baseLabels: readonly string[] }) | null {
   const polygon = ROUND_BODY.test(text) ? undefined : first(PLANE_POLYGON_RE, text);
   if (!polygon) return null;
-  const { labels, text: baseSpan } = polygon;
+  const { labels } = polygon;
   const plane = first(OWN_PLANE(labels), text)?.plane ?? labels;
   for (const read of PERPENDICULAR_FORMS) {
     const found = read(text, labels, plane);
-    if (found) return { ...found, baseLabels: [...labels], baseKind: kindOf(polygon), baseSpan };
+    if (found) return { ...found, baseLabels: [...labels] };
   }
   return null;
 }

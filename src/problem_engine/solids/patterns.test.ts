@@ -5,15 +5,12 @@ import {
   BASE_DESCRIPTION_RE,
   BOX_IN_SPHERE_RE,
   distinctPointLabels,
-  LABELLED_SOLID_HEADER_RE,
   LABELLED_SOLID_MENTION_RE,
   PARALLEL_RAYS_CUT_RE,
   PLANE_POLYGON_RE,
   POINT_NOT_IN_PLANE_RE,
   POINT_OUTSIDE_POLYGON_PLANE_RE,
   POLYGON_IN_PLANE_RE,
-  PRISM_HEADER_RE,
-  PYRAMID_HEADER_RE,
   parseNonCoplanarPoints,
   pickCenterLabel,
   pickFreshLabels,
@@ -32,16 +29,6 @@ function parts(form: Phrase<string>, text: string): string {
 }
 
 const READINGS: [Phrase<string>, string, string][] = [
-  [PYRAMID_HEADER_RE, "Cho hình chóp tứ giác đều S.ABCD", "apex S, base ABCD"],
-  [PYRAMID_HEADER_RE, "khối chóp S ABC", "apex S, base ABC"],
-  [PYRAMID_HEADER_RE, "hình chóp đều có đáy là tam giác đều cạnh a S.ABC", "apex S, base ABC"],
-  [PYRAMID_HEADER_RE, "Cho hình chóp có đáy là hình vuông ABCD", ""],
-  [PYRAMID_HEADER_RE, "hình chóp cụt S.ABC", ""],
-  [PRISM_HEADER_RE, "lăngtrụ tam giác đều ABC.A₁B₁C₁", "base ABC, top A₁B₁C₁"],
-  [LABELLED_SOLID_HEADER_RE, "hình chóp cụt đều ABC.A'B'C'", "base ABC, top A'B'C'"],
-  [LABELLED_SOLID_HEADER_RE, "tứ diện S.ABC và tứ diện ABCD", "base ABC, apex S"],
-  [LABELLED_SOLID_HEADER_RE, "Cho tứ diện đều ABCD cạnh a", "four ABCD"],
-  [LABELLED_SOLID_HEADER_RE, "Cho hình hộp chữ nhật ABCD.A'B'C'D'", "base ABCD, top A'B'C'D'"],
   [LABELLED_SOLID_MENTION_RE, "Cho hình chóp S.ABCD", "found"],
   [LABELLED_SOLID_MENTION_RE, "thể tích V_S.ABCD", ""],
   [LABELLED_SOLID_MENTION_RE, "chóp ABCD là hình thang", ""],
@@ -105,5 +92,5 @@ it.each([
   ["A, B, C, D là bốn điểm không đồng phẳng", "A B C D"],
   ["Cho năm điểm A, B, C, D, A không đồng phẳng", undefined],
 ])("%s", (text, points) => {
-  expect(parseNonCoplanarPoints(text)?.pts.join(" ")).toBe(points);
+  expect(parseNonCoplanarPoints(text)?.join(" ")).toBe(points);
 });

@@ -7,14 +7,13 @@
  */
 import {
   DOUBLE_PRIMED,
-  INDEXED,
   NAME_END,
   NAME_START,
   normalizePrimeMarks,
   POINT,
   splitPointLabels,
 } from "../text/labels";
-import { all, anyCase, cap, either, first, gap, listOf, named, phrase, WORD_END } from "../text/phrase";
+import { all, anyCase, cap, either, first, gap, listOf, named, phrase } from "../text/phrase";
 
 // ---------------------------------------------------------------------------------------------------------------
 // Labels
@@ -84,9 +83,6 @@ export const POLYGON_NOUN_PATTERN = `(?:${QUADRILATERAL_PATTERN}|(?:tam giác|[�
 const TRIANGLE_QUALIFIER_PATTERN =
   `(?: ${named("qualifier", `(?:là (?:tam giác )?)?(?:đều|vuông(?: cân)?${AT_CORNER}|cân${AT_CORNER})`)})?` as const;
 
-/** "tam", "tứ", "ngũ" and "lục giác" as words that say which pyramid or prism is meant. */
-const SIDE_COUNT_PATTERN = "(?:tam|tứ|ngũ|lục)~giác";
-
 // ---------------------------------------------------------------------------------------------------------------
 // Labelled solids
 
@@ -98,46 +94,13 @@ const HEADER_VALUE = "[\\dA-Za-z√∛/.,*·]{1,20}";
 export const HEADER_QUALIFIER_PATTERN = `(?:(?:có )?(?:${BASE_WORDS}${BASE_KIND}|(?:cạnh(?: (?:đáy|bên))?|(?:chiều|đường) cao) (?:bằng )?${HEADER_VALUE}|tất cả (?:các )?cạnh (?:bên )?(?:đều )?bằng ${HEADER_VALUE}) ){0,2}`;
 
 /** The labels after "đáy là hình vuông" are the base, not a solid. */
-const NOT_A_BASE = `(?<!${BASE_WORDS}(?:tam giác${TRIANGLE_KIND}|${QUADRILATERAL_PATTERN}|vuông) )`;
-
-const BODY = "(?:[HhKk](?:ình|hối) )?";
-/** Headers also know "A₁B₁C₁". */
-const RUN = `(?:${INDEXED()}){3,6}`;
-const BASE_AND_TOP = `${named("base", RUN)}\\.~${named("top", RUN)}` as const;
-
-/** "Cho khối chóp tứ giác đều S.ABCD", "chóp SABC" */
-export const PYRAMID_HEADER_RE = phrase`${BODY}[Cc]hóp (?!cụt${WORD_END})(?:(?:${SIDE_COUNT_PATTERN}(?: lồi)?|đều|thường) ){0,2}${HEADER_QUALIFIER_PATTERN}${NOT_A_BASE}${POINT("apex")}\.?~${named("base", RUN)}(?![\p{L}'′])`;
-
-const PRISM_WORDS = "(?: (?:đứng|đều|xiên|(?:tam|tứ|ngũ|lục) giác)){0,6}";
-
-/** "lăng trụ đứng ABC.A'B'C'" */
-export const PRISM_HEADER_RE = phrase`[Ll]ăng~trụ${PRISM_WORDS} ${HEADER_QUALIFIER_PATTERN}${BASE_AND_TOP}`;
-
-const TETRAHEDRON_KIND = `(?: (?:đều|vuông|gần đều|trực tâm|lồi|thường|${ANY_KIND}))?`;
-const THREE_LABELS = `(?:${POINT_LABEL_PATTERN}){3}`;
-
-/**
- * The first labelled solid of any kind. Pyramids and tetrahedra have `apex` and `base`, a tetrahedron written
- * without a dot has `four`, the others have `base` and `top`.
- */
-export const LABELLED_SOLID_HEADER_RE = phrase`${either(
-  // "hình chóp cụt tam giác đều ABC.A'B'C'"
-  `${BODY}[Cc]hóp cụt (?:${SIDE_COUNT_PATTERN}(?: lồi)? )?(?:đều )?${HEADER_QUALIFIER_PATTERN}${BASE_AND_TOP}`,
-  // "hình chóp S.ABCD"
-  `${BODY}[Cc]hóp (?!cụt${WORD_END})(?:(?:${SIDE_COUNT_PATTERN}(?: lồi)?|đều) ){0,2}${HEADER_QUALIFIER_PATTERN}${POINT("apex")}\\.${named("base", "[A-Z'′\\d₀-₉]+")}`,
-  // "tứ diện đều ABCD"
-  `[Tt]ứ diện${TETRAHEDRON_KIND} ${HEADER_QUALIFIER_PATTERN}(?:${DOUBLE_PRIMED("apex")}\\.${named("base", THREE_LABELS)}|${named("four", `(?:${POINT_LABEL_PATTERN}){4}`)})`,
-  // "lăng trụ tam giác đều ABC.A'B'C'"
-  `[Ll]ăng trụ${PRISM_WORDS} ${HEADER_QUALIFIER_PATTERN}${BASE_AND_TOP}`,
-  // "hình hộp chữ nhật ABCD.A'B'C'D'"
-  `${BODY}(?:[Hh]ộp(?: (?:chữ nhật|đứng|xiên|thoi|đều))?|[Ll]ập phương) ${HEADER_QUALIFIER_PATTERN}${BASE_AND_TOP}`,
-)}`;
+export const NOT_A_BASE = `(?<!${BASE_WORDS}(?:tam giác${TRIANGLE_KIND}|${QUADRILATERAL_PATTERN}|vuông) )`;
 
 const NOT_A_LABEL_PAIR = "(?<!(?:tại|góc|ở|bằng|là|điểm|đỉnh) )";
 const ABBREVIATION = "(?:HCN|HBH|GTLN|GTNN|THPT|ĐPCM|VNĐ|SGK|SBT)";
 const ANY_SOLID =
   "(?:tứ diện(?: (?:đều|vuông|gần đều))?|(?:(?:hình|khối) )?(?:chóp|lăng trụ|hộp|lập phương))";
-const QUADRILATERAL_WORDS = "(?:hình (?:vuông|chữ nhật|thoi|bình hành|thang)|tứ giác)";
+export const QUADRILATERAL_WORDS = "(?:hình (?:vuông|chữ nhật|thoi|bình hành|thang)|tứ giác)";
 
 /** A solid with labels anywhere: "S.ABCD", "ABC.A'B'C'", "khối chóp SABC". */
 export const LABELLED_SOLID_MENTION_RE = phrase`${either(
@@ -241,20 +204,11 @@ const NON_COPLANAR_RES = [
   phrase`(?:(?:${cap("cho")}|${cap("xét")}) )?${named("points", POINTS)} là ${POINT_COUNT} điểm ${NON_COPLANAR}`,
 ];
 
-interface NonCoplanarPoints {
-  /** Four to six, in the order of the text. */
-  readonly pts: readonly string[];
-  readonly span: string;
-}
-
-export function parseNonCoplanarPoints(text: string): NonCoplanarPoints | null {
-  for (const form of NON_COPLANAR_RES) {
-    const found = first(form, text);
-    if (!found) continue;
-    const pts = found.points.match(LABEL_OF_LIST) ?? [];
-    return new Set(pts).size === pts.length ? { pts, span: found.text } : null;
-  }
-  return null;
+/** Four to six, in the order of the text. */
+export function parseNonCoplanarPoints(text: string): readonly string[] | null {
+  const [found] = NON_COPLANAR_RES.flatMap((form) => first(form, text) ?? []);
+  const points = found?.points.match(LABEL_OF_LIST) ?? [];
+  return found && new Set(points).size === points.length ? points : null;
 }
 const LABEL_OF_LIST = new RegExp(POINT_LABEL_PATTERN, "gu");
 

@@ -17,7 +17,7 @@ import { edgePointPhrases } from "./edge-points";
 import { findFaceClaim } from "./face-claims";
 import { AT_VERTEX, NO_NEXT_FACT, PERPENDICULAR_TO, run, SEGMENT_WORD, TRIANGLE_WORD } from "./fact-words";
 import { ONTO_WORD_PATTERN } from "./patterns";
-import { isWholeSolidMention } from "./strict-header";
+import { isWholeSolidMention } from "./whole-solid";
 
 export interface PointContext {
   readonly text: string;

@@ -314,8 +314,7 @@ export const readHintedFeet: FactReader = (work) => {
         (fact.kind === "linePerpPlane" && fact.line.includes(vertex)),
     );
   const addFoot = (point: string, foot: PointExpr | undefined, plane: FactPlane): void => {
-    const isOpen = foot === undefined || (typeof foot !== "string" && "perpBis" in foot);
-    if (!isOpen && !isKnown(point)) work.add("", { kind: "projFoot", point, foot, plane });
+    if (foot && !isKnown(point)) work.add("", { kind: "projFoot", point, foot, plane });
   };
   if (apex) addFoot(apex, apexFoot, work.basePlane);
   if (topFoot && top.includes(topFoot.vertex)) addFoot(topFoot.vertex, topFoot.foot, work.basePlane);

@@ -87,15 +87,14 @@ interface SideFace {
   /** The base vertices of a side face, or the trace of a plane through one top vertex. */
   readonly bottom: readonly string[];
   readonly top: readonly string[];
-  readonly text: string;
 }
 
 const standingFaces = (work: LayoutWork): SideFace[] =>
-  perpendicularPlanes(work.text).flatMap(({ planes, text }) => {
+  perpendicularPlanes(work.text).flatMap(({ planes }) => {
     const upright = planes.find((_, i) => isFace(work, planes[1 - i]!));
     const labels = planeLabels(upright ?? "");
     const top = labels.filter((label) => work.top.includes(label));
-    return top.length > 0 ? [{ bottom: labels.filter((label) => !top.includes(label)), top, text }] : [];
+    return top.length > 0 ? [{ bottom: labels.filter((label) => !top.includes(label)), top }] : [];
   });
 
 /** "(ABB'A') và (ACC'A') cùng vuông góc với đáy": their common edge stands upright. */
@@ -128,8 +127,8 @@ const fromOneFace: LayoutStage = (work) => {
   for (const { bottom, top } of standingFaces(work)) {
     const found = top.length === 2 ? uprightSideFace(work, bottom) : uprightTriangle(work, top, bottom);
     if (!found) continue;
-    const { vertex, foot, height } = found;
-    return work.tell({ topFoot: { vertex, foot }, ...(height ? { height } : {}) });
+    const { height, ...topFoot } = found;
+    return work.tell({ topFoot, ...(height ? { height } : {}) });
   }
 };
 
@@ -137,7 +136,6 @@ interface Standing {
   readonly vertex: string;
   readonly foot: PointExpr;
   readonly height?: HeightHint;
-  readonly words: string;
 }
 
 function uprightSideFace(work: LayoutWork, [p, r]: readonly string[]): Standing | null {
@@ -152,14 +150,14 @@ function uprightSideFace(work: LayoutWork, [p, r]: readonly string[]): Standing 
   ] as const) {
     // Of a face with equal sides, one of the two triangles on a diagonal may be equilateral.
     const inner = findFaceClaim(text, above(from), from, to);
-    if (inner?.kind === "đều") return { vertex: above(from), ...middle, words: inner.text };
+    if (inner?.kind === "đều") return { vertex: above(from), ...middle };
   }
   const shape = all(FACE_IS, text).find(({ face }) => {
     const labels = planeLabels(face);
     return [p, r, above(p), above(r)].every((label) => labels.includes(label));
   });
   if (!shape) return null;
-  if (shape.kind !== "thoi") return { vertex: above(p), foot: p, words: shape.text };
+  if (shape.kind !== "thoi") return { vertex: above(p), foot: p };
   const corner = statedAngles(text).find(
     ({ labels }) =>
       [p, r].includes(labels[1]) && labels.every((label) => [p, r, above(labels[1])].includes(label)),
@@ -168,7 +166,7 @@ function uprightSideFace(work: LayoutWork, [p, r]: readonly string[]): Standing 
   const acute =
     corner?.degrees === 120 ? [p, r].find((label) => label !== corner.labels[1]) : corner?.labels[1];
   if (corner?.degrees !== 60 && corner?.degrees !== 120) return null;
-  return acute ? { vertex: above(acute), ...middle, words: shape.text } : null;
+  return acute ? { vertex: above(acute), ...middle } : null;
 }
 
 /** "tam giác A'BC cân tại A' nằm trong mặt phẳng vuông góc với đáy" */
@@ -180,7 +178,7 @@ function uprightTriangle(
   if (!vertex || !x || !y || !work.isBase(x, y)) return null;
   const claim = findFaceClaim(work.text, vertex, x, y);
   if (!claim || !(claim.kind === "đều" || (claim.kind !== "vuông" && claim.at === vertex))) return null;
-  return { vertex, ...footFromFaceClaim(claim, vertex, x, y), words: claim.text };
+  return { vertex, ...footFromFaceClaim(claim, vertex, x, y) };
 }
 
 // ---------------------------------------------------------------------------------------------------------------

@@ -1,8 +1,8 @@
 import { expect, it } from "vitest";
 import { makeSolidIntent } from "../space_model/intents3d";
 import type { SolidLayoutHints } from "../space_model/solid-types";
+import { labelledSolid } from "./header";
 import { applySolidRefine, refineSolidLayout } from "./refine";
-import { parseStrictSolidHeader } from "./strict-header";
 
 const ABCD = { flavor: "pyramid", base: ["A", "B", "C", "D"], apex: "S" } as const;
 
@@ -82,7 +82,7 @@ it.each<[string, object]>([
     { bottomFoot: { vertex: "A", footOnTop: { mid: ["B", "C"] } } },
   ],
 ])("reads the layout of: %s", (problem, hints) => {
-  const skeleton = parseStrictSolidHeader(problem);
+  const skeleton = labelledSolid(problem);
   const { solvedCoords: _, ...told } = (refineSolidLayout(problem, skeleton!) ?? {}) as SolidLayoutHints;
   expect(told).toEqual(hints);
 });

@@ -6,8 +6,8 @@
  * since several rules ask for the same solid, and shared: they are frozen.
  */
 import { LruMap } from "../../common/lru-map";
-import type { SolidIntent } from "../space_model/intents3d";
-import type { SolidLayoutHints, SolidSkeleton } from "../space_model/solid-types";
+import { makeSolidIntent, type SolidIntent } from "../space_model/intents3d";
+import type { SolidLayoutHints, SolidSkeleton, SolidSpec } from "../space_model/solid-types";
 import { readApexFoot } from "./apex-hints";
 import { readBaseShape, readRegularSolid } from "./base-hints";
 import { type LayoutStage, LayoutWork } from "./layout-work";
@@ -46,3 +46,11 @@ export function applySolidRefine(problem: string, intent: SolidIntent): SolidInt
   const { reorder } = refine;
   return { ...intent, refine, ...(reorder ? { apex: reorder.apex, baseLabels: reorder.base } : {}) };
 }
+
+/** The solid with all that the statement says of its shape. */
+export const refinedSolid = (problem: string, spec: SolidSpec): SolidIntent =>
+  applySolidRefine(problem, makeSolidIntent(spec));
+
+/** On three corners it is a tetrahedron. */
+export const refinedPyramid = (problem: string, apex: string, baseLabels: readonly string[]): SolidIntent =>
+  refinedSolid(problem, { flavor: baseLabels.length === 3 ? "tetrahedron" : "pyramid", baseLabels, apex });

@@ -56,16 +56,9 @@ export function evalPointExpr3D(expr: PointExpr, layout: SolidLayout): Vec3 | nu
   if ("sym" in expr) return mapPoints(all(expr.sym), ([p, c]) => sub(scale(c!, 2), p!));
   if ("proj" in expr) return mapPoints(all(expr.proj), ([p, a, b]) => footOnLine(p!, a!, b!));
   if ("ortho" in expr) return mapPoints(all(expr.ortho), ([a, b, c]) => orthocenter3d(a!, b!, c!));
-  if ("meet" in expr)
-    return mapPoints(all(expr.meet), ([a, b, c, d]) => {
-      const nearest = nearestParameters(a!, b!, c!, d!);
-      return nearest && lerp(a!, b!, nearest.s);
-    });
-  const middle = centroid3D(all(layout.base) ?? []);
-  return mapPoints(all(expr.perpBis), ([p, q]) => {
-    const side = sub(q!, p!);
-    const off = dot(sub(middle, lerp(p!, q!, 0.5)), side) / dot(side, side);
-    return Number.isFinite(off) ? along(middle, side, -off) : null;
+  return mapPoints(all(expr.meet), ([a, b, c, d]) => {
+    const nearest = nearestParameters(a!, b!, c!, d!);
+    return nearest && lerp(a!, b!, nearest.s);
   });
 }
 

@@ -1,11 +1,11 @@
 import { expect, it } from "vitest";
 import { readBaseShape, readRegularSolid } from "./base-hints";
+import { labelledSolid } from "./header";
 import { LayoutWork } from "./layout-work";
 import { extractSolidFacts } from "./solid-facts";
-import { parseStrictSolidHeader } from "./strict-header";
 
 const factsOf = (problem: string) => {
-  const work = new LayoutWork(problem, parseStrictSolidHeader(problem)!);
+  const work = new LayoutWork(problem, labelledSolid(problem)!);
   readBaseShape(work);
   readRegularSolid(work);
   return extractSolidFacts(work);

@@ -11,13 +11,13 @@ import { detectBaseShape, UPRIGHT_SIDE } from "../solids/base-detection";
 import { readBaseShape, readRegularSolid, shapeOfBox } from "../solids/base-hints";
 import { edgeStart } from "../solids/base-shape";
 import { run } from "../solids/fact-words";
+import { labelledSolid } from "../solids/header";
 import { LayoutWork } from "../solids/layout-work";
 import { isBulk, isSize, type MetricCondition, sidesOf } from "../solids/metric-facts";
 import { resolvePointExpr } from "../solids/point-definitions";
 import { estimateScale, evalPointExpr3D, residualsOf, type SolidLayout } from "../solids/residuals";
 import { isTurnedInSpace } from "../solids/round-words";
 import { extractFigureFacts } from "../solids/solid-facts";
-import { parseStrictSolidHeader } from "../solids/strict-header";
 import { scenePointWorld } from "../space_model/constraints";
 import { normalizeLabel } from "../space_model/intent-names";
 import { HULL_FLAVOR, type SpaceObject, spaceObjectsOf } from "../space_model/objects";
@@ -93,9 +93,9 @@ export function readFigure(text: string, scene: Scene): Figure {
   const bodies = spaceObjectsOf(scene, "polyhedron3d");
   const solid = bodies.find(({ attrs }) => attrs.flavor !== HULL_FLAVOR);
   const named = solid?.attrs.vertices.map((id) => points.find((point) => point.id === id)?.name ?? "") ?? [];
-  // The corners of a hull are in no order that tells its base.
-  const skeleton =
-    (solid || bodies.length === 0 ? null : parseStrictSolidHeader(text)) ?? skeletonOf(solid?.attrs, named);
+  // The corners of a hull are in no order that tells its base. "đáy dưới" of a frustum may be the one it names last.
+  const told = solid || bodies.length === 0 ? null : labelledSolid(text);
+  const skeleton = told && !told.isFrustum ? told : skeletonOf(solid?.attrs, named);
   const { base, apex = "", top = [] } = skeleton;
   const order = [...base, ...top, apex].map(normalizeLabel);
   const places = new Map(

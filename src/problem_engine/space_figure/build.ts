@@ -80,8 +80,8 @@ type Handler<O extends Op> = (context: Build3dContext, intent: Steps3d[O]) => vo
 
 const OP_HANDLERS_3D: { readonly [O in Op]: Handler<O> } = {
   solid: buildSolid3d,
-  connect: (context, { style, from, to }) =>
-    addLine(context, style, resolveName3d(context, from), resolveName3d(context, to)),
+  connect: (context, { from, to }) =>
+    addLine(context, "segment", resolveName3d(context, from), resolveName3d(context, to)),
   "add-point-3d": (context, { name, constraint, visible }) =>
     addPoint3d(context, name, placeByIds(context, constraint), visible),
   plane: buildPlane3d,
@@ -341,7 +341,7 @@ function buildLine3d(context: Build3dContext, intent: Steps3d["line"]): void {
   const kind = told === "parallelThrough" || told === "perpToPlane" ? LINE_KINDS[told] : told;
   const missing = REFERENCES.get(kind)?.find((field) => typeof refs[field] !== "string");
   if (missing) throw new IntentBuilder3DError(`thiếu ref '${missing}' cho line kind '${told}'`, intent);
-  if (kind === "segment" || kind === "line" || kind === "ray") {
+  if (kind === "line" || kind === "ray") {
     const [from, to] = [refs.p1, refs.p2].map((end) => resolveName3d(context, String(end)));
     addLine(context, kind, from!, to!, name);
     return;

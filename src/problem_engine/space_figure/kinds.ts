@@ -53,7 +53,6 @@ export const REFERENCES = new Map<string, readonly string[]>([
   ["planePlaneIntersection", ["plane1", "plane2"]],
   ["lineParallelThrough", ["point", "dirA", "dirB"]],
   ["linePerpToPlane", ["point", "plane"]],
-  ["segment", ["p1", "p2"]],
   ["line", ["p1", "p2"]],
   ["ray", ["p1", "p2"]],
 ]);

@@ -52,17 +52,11 @@ function solveLinear3([a, b, c]: Rows, [p, q, r]: readonly [number, number, numb
 }
 
 /** Where the lines a + s·(b − a) and c + t·(d − c) come nearest to each other; null when they are parallel. */
-export function nearestParameters(
-  a: Vec3,
-  b: Vec3,
-  c: Vec3,
-  d: Vec3,
-  parallel = 1e-12,
-): { s: number; t: number } | null {
+export function nearestParameters(a: Vec3, b: Vec3, c: Vec3, d: Vec3): { s: number; t: number } | null {
   const [u, v, w] = [sub(b, a), sub(d, c), sub(a, c)];
   const [uu, uv, vv] = [dot(u, u), dot(u, v), dot(v, v)];
   const size = uu * vv - uv * uv;
-  if (Math.abs(size) < parallel) return null;
+  if (Math.abs(size) < 1e-12) return null;
   return {
     s: (uv * dot(v, w) - vv * dot(u, w)) / size,
     t: (uu * dot(v, w) - uv * dot(u, w)) / size,

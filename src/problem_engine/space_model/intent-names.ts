@@ -38,7 +38,7 @@ function intentDefinedNames3d(intent: Intent3d): string[] {
 }
 
 /** Fields whose text is a word or the step's own name. */
-const NON_REF_KEYS_3D = new Set(["op", "name", "flavor", "style"]);
+const NON_REF_KEYS_3D = new Set(["op", "name", "flavor"]);
 const PLANE_REF_KEYS_3D = new Set(["plane", "planeId", "plane1", "plane2", "refPlane"]);
 
 function* namesIn(value: unknown, key: string): Generator<string> {

@@ -45,6 +45,5 @@ it("refuses malformed steps", () => {
   for (const fault of [{ flavor: undefined }, { baseLabels: ["A", "B"] }, { flavor: "cone" }]) {
     expect(accepts({ ...solid, ...fault })).toBe(false);
   }
-  expect(accepts({ op: "connect", from: "A", to: "B", style: "vector" })).toBe(false);
   expect(accepts({ op: "draw", from: "A", to: "B" })).toBe(false);
 });

@@ -57,7 +57,6 @@ export type PlaneSpec3d =
 
 /** The names that each kind of line needs. `plane`, `plane1` and `plane2` are planes, all others points. */
 interface SpaceLineRefs {
-  segment: { p1: string; p2: string };
   line: { p1: string; p2: string };
   /** From p1 through p2. */
   ray: { p1: string; p2: string };
@@ -105,14 +104,13 @@ export const INTENT3D_SCHEMA = z.discriminatedUnion("op", [
   z.object({
     op: z.literal("line"),
     name: label.optional(),
-    kind: z.enum(["segment", "line", "ray", "planePlaneIntersection", "parallelThrough", "perpToPlane"]),
+    kind: z.enum(["line", "ray", "planePlaneIntersection", "parallelThrough", "perpToPlane"]),
     refs: recordOf<Readonly<Record<string, unknown>>>().optional(),
   }),
   z.object({
     op: z.literal("connect"),
     from: label,
     to: label,
-    style: z.enum(["segment", "line", "ray"]).default("segment"),
   }),
   /** The polygon in which a plane cuts the named solid, or the largest one. */
   z.object({
@@ -223,10 +221,10 @@ export function makeLineIntent<K extends SpaceLineKind>(
   return { op: "line", ...(name ? { name } : {}), kind, refs };
 }
 
-export const makeConnect3dIntent = (
-  from: string,
-  to: string,
-  style: Steps3d["connect"]["style"] = "segment",
-): Steps3d["connect"] => ({ op: "connect", from, to, style });
+export const makeConnect3dIntent = (from: string, to: string): Steps3d["connect"] => ({
+  op: "connect",
+  from,
+  to,
+});
 
 export const makeHullIntent = (vertices: Names): Steps3d["hull"] => ({ op: "hull", vertices });

@@ -53,8 +53,6 @@ export type PointExpr =
   | { readonly at: readonly [PointExpr, PointExpr, number] }
   /** Where the line of the first two meets that of the last two. */
   | { readonly meet: readonly [PointExpr, PointExpr, PointExpr, PointExpr] }
-  /** On the perpendicular bisector, as near to the middle of the base as possible. */
-  | { readonly perpBis: readonly [PointExpr, PointExpr] }
   /** The circumcentre of the first three. */
   | { readonly circ: readonly PointExpr[] }
   /** The first point mirrored in the second. */

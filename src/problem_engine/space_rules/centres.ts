@@ -2,6 +2,7 @@
  * Centres of faces, bases and boxes: "O là tâm của hình vuông ABCD", "hình hộp ABCD.A'B'C'D' có tâm O", "O, O' là tâm hai đáy",
  * "O là giao điểm của hai đường chéo".
  */
+import type { Reading } from "../rules/space-rule";
 import type { Pair } from "../solids/relations";
 import type { Intent3d } from "../space_model/intents3d";
 import { DOUBLE_PRIMED, NAME_END } from "../text/labels";
@@ -64,12 +65,6 @@ const TWO_BASES = [
   phrase`nối (?:hai )?tâm (?:của )?${BOTH_BASES} ${named("one", DOUBLE_PRIMED())}${named("other", DOUBLE_PRIMED())}${NAME_END}`,
 ];
 
-interface CentreReading {
-  readonly names: readonly string[];
-  readonly span: string;
-  readonly steps: readonly Intent3d[];
-}
-
 /** Of four corners it is where the diagonals meet, and they are drawn. */
 export function centreOf(name: string, corners: readonly string[]): Intent3d[] | null {
   const [a, b, c, d] = corners;
@@ -88,14 +83,14 @@ function centreOfBox(name: string, { base, top }: Sketch): Intent3d[] | null {
 
 const SPEAKS_OF_CENTRE = phrase`[Tt]âm|đường chéo`;
 
-export function* readCentres(text: string, sketch: Sketch): Generator<CentreReading> {
+export function* readCentres(text: string, sketch: Sketch): Generator<Reading> {
   if (!SPEAKS_OF_CENTRE.test(text)) return;
   for (const form of TWO_BASES) {
     for (const { one, other, text: span } of all(form, text)) {
       const names = [one, other].map(normalizeLabel);
       if (sketch.top.length < 3 || !allDiffer(names)) continue;
       const faces = [sketch.base, sketch.top];
-      yield { names, span, steps: names.map((name, i) => centreStep("centroid", name, faces[i]!)) };
+      yield { span, steps: names.map((name, i) => centreStep("centroid", name, faces[i]!)) };
     }
   }
   for (const form of ONE_CENTRE) {
@@ -103,7 +98,7 @@ export function* readCentres(text: string, sketch: Sketch): Generator<CentreRead
       const name = normalizeLabel(written);
       const told = top ? sketch.top : labelsOf(corners);
       const steps = box ? centreOfBox(name, sketch) : centreOf(name, told.length > 0 ? told : sketch.base);
-      if (steps) yield { names: [name], span, steps };
+      if (steps) yield { span, steps };
     }
   }
   for (const form of DIAGONALS) {
@@ -114,7 +109,7 @@ export function* readCentres(text: string, sketch: Sketch): Generator<CentreRead
       const isOfBox = box !== "" || (told.length === 0 && /^(?:các|bốn)$/i.test(count));
       const steps =
         (isOfBox && centreOfBox(name, sketch)) || centreOf(name, told.length > 0 ? told : sketch.base);
-      if (steps) yield { names: [name], span, steps };
+      if (steps) yield { span, steps };
     }
   }
 }

@@ -10,7 +10,7 @@ import { lerp, type Vec3 } from "../../common/vec3";
 import { splitClauses3d } from "../front/clauses/space";
 import type { SpaceContext, SpaceRule } from "../rules/space-rule";
 import { placeOfEdgePoint } from "../solids/edge-places";
-import { isRoundSolidOnly, parseSolidHeader } from "../solids/header";
+import { isAboutPolyhedron, isRoundSolidOnly } from "../solids/header";
 import { toIdentifierPart } from "../solids/patterns";
 import type { Pair } from "../solids/relations";
 import {
@@ -266,7 +266,7 @@ export const planeNamed: SpaceRule = {
   match(context) {
     const { problem, clauses } = context;
     if (isRoundSolidOnly(problem)) return [];
-    const isVisible = parseSolidHeader(problem) === null;
+    const isVisible = !isAboutPolyhedron(problem);
     const steps = new Map<string, Intent3d>();
     for (const clause of clauses)
       for (const { labels } of MENTIONS.flatMap((form) => all(form, clause.text))) {

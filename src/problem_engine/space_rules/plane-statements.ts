@@ -81,7 +81,6 @@ export interface PlaneStatement extends Cuts {
   readonly isSameAsBefore: boolean;
   readonly conditions: PlaneConditions;
   readonly at: number;
-  readonly text: string;
 }
 
 type Told = Partial<PlaneConditions> & {
@@ -425,7 +424,6 @@ function readStatement(text: string, at: number, sketch: Sketch): PlaneStatement
     conditions,
     at: start,
     end,
-    text: text.slice(start, end),
   };
 }
 
@@ -457,7 +455,6 @@ function readTwo(text: string, at: number, sketch: Sketch): PlaneStatement[] | n
     corners: [],
     at,
     end,
-    text: text.slice(at, end),
   }));
 }
 

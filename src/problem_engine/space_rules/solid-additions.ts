@@ -1,20 +1,20 @@
 /** What a statement adds to a labelled solid: a second pyramid on its base, the centres of its faces, parts cut off or put on. */
+import { refinedPyramid } from "../solids/refine";
 import {
   type Intent3d,
   makeAddPoint3dIntent,
   makeConnect3dIntent,
   makeHullIntent,
 } from "../space_model/intents3d";
-import { DOUBLE_PRIMED, NAME_END, POINT, splitPointLabels } from "../text/labels";
+import { DOUBLE_PRIMED, NAME_END, POINT } from "../text/labels";
 import { LENGTH, parseLength } from "../text/lengths";
 import { about, anyCase, cap, either, first, gap, named, next, opt, phrase } from "../text/phrase";
-import { refinedSolid } from "./solid-shape";
+import { labelsOf } from "./lines-and-planes";
 import { allDiffer, normalizeLabel } from "./words";
 
 type Labels = readonly string[];
 type Edge = readonly [string, string];
 
-const labelsOf = (text: string): string[] => splitPointLabels(text).map(normalizeLabel);
 /** For names of helpers: "A'" gives "A". */
 const plain = (label: string): string => label.replace(/[^A-Za-z\d]/g, "");
 
@@ -31,14 +31,9 @@ export function matchDoublePyramid(problem: string): Intent3d[] | null {
   const [one, other] = [normalizeLabel(found.one), normalizeLabel(found.other)];
   const base = labelsOf(found.base);
   if (!allDiffer([one, other, ...base])) return null;
-  const solid = refinedSolid(problem, {
-    flavor: base.length === 3 ? "tetrahedron" : "pyramid",
-    baseLabels: base,
-    apex: one,
-  });
   const centre = `auxBic_${plain(one)}`;
   return [
-    solid,
+    refinedPyramid(problem, one, base),
     makeAddPoint3dIntent(centre, { kind: "centroid", vertices: base }, false),
     makeAddPoint3dIntent(other, { kind: "translated", base: centre, dirA: one, dirB: centre, scale: 1 }),
     makeHullIntent([one, ...base, other]),

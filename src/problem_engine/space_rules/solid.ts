@@ -2,13 +2,13 @@
 import type { SpaceRule } from "../rules/space-rule";
 import { solidSpecFromKindWords } from "../solids/kind-words";
 import { IN_NO_PLANE } from "../solids/patterns";
+import { refinedSolid } from "../solids/refine";
 import { parseTrihedralRays } from "../solids/trihedral-rays";
 import { parseCompoundPolygons } from "../solids/two-polygons";
 import type { Intent3d } from "../space_model/intents3d";
 import { anyCase, first, named, phrase, WORD_START } from "../text/phrase";
 import { prismDecorations } from "./solid-additions";
 import { matchLabelledHeader } from "./solid-headers";
-import { refinedSolid } from "./solid-shape";
 import { matchSpecialSolids } from "./special-solids";
 
 const SCHLAFLI = "[{(]~[345]~[;,]~[345]~[})]";

@@ -2,12 +2,9 @@
  * Solids that no labelled header tells: points that share no plane, a polygon with a perpendicular, a point outside the plane
  * of a polygon, and regular polyhedra.
  */
-import {
-  type PolygonWithPerpendicular,
-  parseApexOutsidePlane,
-  parsePolygonWithPerpendicular,
-} from "../solids/outside-point";
+import { parseApexOutsidePlane, parsePolygonWithPerpendicular } from "../solids/outside-point";
 import { PARALLEL_RAYS_CUT_RE, parseNonCoplanarPoints } from "../solids/patterns";
+import { refinedPyramid, refinedSolid } from "../solids/refine";
 import {
   type Intent3d,
   makeAddPoint3dIntent,
@@ -15,13 +12,11 @@ import {
   makeCrossSectionIntent,
   makeLineIntent,
   makePlaneIntent,
-  type SolidIntent,
 } from "../space_model/intents3d";
-import { SLANT_OFFSETS, type SolidLayoutHints } from "../space_model/solid-types";
+import { SLANT_OFFSETS } from "../space_model/solid-types";
 import { splitPointLabels } from "../text/labels";
 import { all, first, phrase } from "../text/phrase";
 import { matchRegularPolyhedron } from "./regular-polyhedra";
-import { refinedSolid } from "./solid-shape";
 import { allDiffer } from "./words";
 
 type Reader = (problem: string) => Intent3d[] | null;
@@ -54,18 +49,13 @@ const FREE_PLACES = [
 
 /** "Cho bốn điểm A, B, C, D không đồng phẳng" */
 function matchNonCoplanarPoints(problem: string): Intent3d[] | null {
-  const [a, b, c, apex, ...more] = parseNonCoplanarPoints(problem)?.pts ?? [];
+  const [a, b, c, apex, ...more] = parseNonCoplanarPoints(problem) ?? [];
   if (!a || !b || !c || !apex) return null;
-  const solid = refinedSolid(problem, {
-    flavor: "tetrahedron",
-    baseLabels: [a, b, c],
-    apex,
-  });
   const others = more.map((name, i) => {
     const [x, y, z] = FREE_PLACES[i]!;
     return makeAddPoint3dIntent(name, { kind: "free", x, y, z });
   });
-  return [solid, ...others];
+  return [refinedPyramid(problem, apex, [a, b, c]), ...others];
 }
 
 /** "Cho hình vuông ABCD. Trên đường thẳng qua A và vuông góc với (ABCD) lấy điểm S" */
@@ -75,45 +65,13 @@ function matchPolygonWithPerpendicular(problem: string): Intent3d[] | null {
   const { apex, baseLabels, footLabel } = told;
   const foot = footLabel && footLabel !== apex && !baseLabels.includes(footLabel) ? footLabel : undefined;
   const height = foot ? [makeConnect3dIntent(apex, foot)] : [];
-  return [standingPyramid(problem, told), ...height];
-}
-
-function standingPyramid(problem: string, told: PolygonWithPerpendicular): SolidIntent {
-  const { apex, baseLabels, perpEdgeTri, perpSpan } = told;
-  const isRegularFace = perpEdgeTri && perpSpan.includes("đều");
-  const solid = refinedSolid(problem, {
-    flavor: baseLabels.length === 3 ? "tetrahedron" : "pyramid",
-    baseLabels,
-    apex,
-  });
-  if (!perpEdgeTri) return solid;
-  const { solvedCoords, ...hints }: SolidLayoutHints = solid.refine ?? {};
-  const isOpen =
-    hints.apexFoot === undefined || (typeof hints.apexFoot === "object" && "perpBis" in hints.apexFoot);
-  const [x, y] = perpEdgeTri;
-  return {
-    ...solid,
-    refine: {
-      ...hints,
-      // Solved places hold, unless the foot was left open.
-      ...(solvedCoords && !(isOpen && hints.apexFoot) ? { solvedCoords } : {}),
-      ...(isOpen ? { apexFoot: { mid: perpEdgeTri } } : {}),
-      ...(hints.height || !isRegularFace ? {} : { height: { kind: "tri", x, y, prop: "equi" } }),
-    },
-  };
+  return [refinedPyramid(problem, apex, baseLabels), ...height];
 }
 
 /** "Cho hình vuông ABCD và điểm S không thuộc (ABCD)" */
 function matchApexOutsidePlane(problem: string): Intent3d[] | null {
   const told = parseApexOutsidePlane(problem);
-  if (!told) return null;
-  const { apex, baseLabels } = told;
-  const solid = refinedSolid(problem, {
-    flavor: baseLabels.length === 3 ? "tetrahedron" : "pyramid",
-    baseLabels,
-    apex,
-  });
-  return [solid];
+  return told && [refinedPyramid(problem, told.apex, told.baseLabels)];
 }
 
 // ---------------------------------------------------------------------------------------------------------------
