@@ -1,5 +1,7 @@
 /** Plane figures without coordinates, read word by word: what the rules know in one order of words is known here in all of them. */
 import { splitClauses2d } from "../../front/clauses/plane";
+import { isSyllable } from "../../front/spelling/readings";
+import { isKnown, isOfStory } from "../../front/spelling/vocabulary";
 import { all, named, phrase, rewrite } from "../../text/phrase";
 import { applyRepairs, type Repair, repair } from "../../text/repair";
 import { END, LABEL, listOf, namesIn, run, say, words } from "../../text/say";
@@ -11,6 +13,26 @@ import { PLANE_STORIES } from "./stories";
 const OBJECT = say`(?:(?:một|hai|các|mỗi|cái|chiếc|sợi|con|bức|tấm) ){0,2}(?:thanh|cột|cọc|trụ|cây|thang|sợi dây|dây (?:cáp|diều|neo|đèn|trang trí)|xà|cần|gậy|mép|con đường|tường|bóng|mái|kèo|tháp|nhà|tòa nhà)(?: (?!(?:cắt|vuông|song|đi|qua|là|có|nối|tạo|nằm|trên|của|và|với)${END})\p{Ll}{2,6}){0,2}(?= ${LABEL}${LABEL}${END})(?<! (?:cao|tuyến|giác|trực|kính|chéo|cung|thẳng|sinh|tròn|bình|xiên))`;
 /** "hai khu dân cư A, B", "gốc cây B" */
 const PLACE = say`(?:(?:một|hai|ba|các|cái|chiếc|con|ngôi) ){0,2}(?:khu dân cư|làng|xã|thành phố|thị trấn|trường|trạm|nhà máy|nhà|cây|cột|cọc|bến|cảng|đảo|tàu|thuyền|gốc|ngọn|người|vật|đèn|phao|địa điểm)(?: \p{Ll}{2,6}){0,2} (?=${LABEL}${END})`;
+
+const CALLED = phrase`(?<![\p{L}\d'])${named("words", "(?:\\p{L}\\p{Ll}+ ){1,6}")}(?=(?:${LABEL}){1,2}${END})`;
+/** They join the words of a thing, and what mirrors and slopes do counts. */
+const JOINS = /^(?:một|hai|ba|các|cái|chiếc|con|mặt|đường|đoạn|tia|ngang|đứng|dốc|góc|bờ|của)$/iu;
+const ACTS = /^(?:gương|nhìn|thấy|chạy|bơi|bò|treo|căng|gắn|cắm|neo)$/iu;
+const isThing = (word: string): boolean =>
+  !ACTS.test(word) && (isOfStory(word) || (!isKnown(word.toLowerCase()) && isSyllable(word.toLowerCase())));
+/** "Mặt cắt ngang của một con đê là hình thang cân ABCD" */
+const OPENS = say`(?<=(?:^|[.] )(?:khi |biết )?)${named("words", "(?:\\p{L}\\p{Ll}* ){2,12}?")}(?:là|gồm) (?:một )?(?=(?:hình|tam giác|tứ giác|cung(?: tròn)?|(?:nửa )?đường tròn) )`;
+/** Whatever a thing is called by, its name tells which point or segment it is. */
+function withoutThing(told: string): string {
+  const words = told.trim().split(" ");
+  const last = words.findLastIndex((word) => !isThing(word) && !JOINS.test(word));
+  return words.slice(last + 1).some(isThing)
+    ? words
+        .slice(0, last + 1)
+        .map((word) => `${word} `)
+        .join("")
+    : told;
+}
 
 const WORDINGS: readonly Repair[] = [
   ...PLANE_STORIES,
@@ -28,6 +50,15 @@ const WORDINGS: readonly Repair[] = [
     "Một mảnh vườn có dạng hình thang ABCD → hình thang ABCD",
     say`(?<=^|[.] )(?:(?:(?:trên|trong) )?(?:(?:một|cái|chiếc) ){1,2}(?:\p{Ll}+ ){1,6}?(?:có )?(?:hình )?(?:dạng )?|(?:trên |trong )?\p{L}\p{Ll}+ (?:\p{Ll}+ ){1,8}?(?:có )?(?:dạng|hình dạng|mặt (?:cắt|trước|bên)) )(?:là )?(?:một )?(?=(?:hình|tam giác|tứ giác|cung(?: tròn)?|nửa đường tròn) )`,
   ),
+  {
+    example: "E trên mặt dốc AC, tia nắng AB, phao Q → E trên AC, AB, Q",
+    apply: (text) =>
+      rewrite(
+        rewrite(text, OPENS, ({ words, text: told }) => (words.split(" ").some(isThing) ? "" : told)),
+        CALLED,
+        ({ words }) => withoutThing(words),
+      ),
+  },
   repair(
     "Thanh chống AH vuông góc với BC, hai khu dân cư A, B → AH vuông góc với BC, A, B",
     phrase`(?:${OBJECT.source}|${PLACE.source})`,
@@ -53,7 +84,7 @@ const WORDINGS: readonly Repair[] = [
   ),
   repair(
     "trên mép bàn → trên đường tròn",
-    say`(?<=(?:trên|thuộc) )(?:mép|rìa|vành|viền|bờ(?= (?:hồ|ao|bể))) (?:của )?\p{Ll}+`,
+    say`(?<=(?:trên|thuộc) )(?:mép|rìa|vành|viền|bờ(?= (?:hồ|ao|bể)))(?: (?:của )?(?!sao|và|là|để|tại|thì|với)\p{Ll}+)?`,
     "đường tròn",
   ),
   repair(

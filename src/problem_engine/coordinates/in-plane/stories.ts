@@ -148,7 +148,7 @@ export const PLANE_STORIES: readonly Repair[] = [
   ),
   repair(
     "Từ A và B người ta nhìn thấy C → A và B người ta nhìn thấy C",
-    phrase`(?<=^|[.;]~)Từ (?=[^.;]{3,90} (?:nhìn|thấy|ngắm|quan sát)(?!\p{L}))`,
+    phrase`(?<=^|[.;]~)Từ (?=[^.;]{3,90} (?:nhìn|thấy|ngắm|quan sát|đo)(?!\p{L}))|(?<=^|[.;]~)Trên (?=[^.;,A-Z]{0,30}${TWO} (?:có|đặt|dựng|gắn) [^.;,A-Z]{0,30}${TWO}${END})`,
   ),
   repair(
     "treo vào xà ngang tại O → treo vào xà tại O",
@@ -172,6 +172,10 @@ export const PLANE_STORIES: readonly Repair[] = [
   repair(
     "A, B, C tạo thành tam giác ABC → tam giác ABC; hai bờ song song → ",
     phrase`(?:(?<!\p{L})(?:${listOf(`${LABEL}${END}`, 3)},? )?(?:tạo|lập|là)(?: thành| nên| ba đỉnh của)? (?:một )?(?=(?:tam|tứ) giác(?: \p{Ll}+){0,2} [A-Z]{3})|(?:có )?hai bờ song song(?: với nhau)?)`,
+  ),
+  repair(
+    "Một chiếc thang chữ A, trong đó B và C là hai chân thang, cạnh AB giáp đường dài 30 m → Một chiếc thang, cạnh AB dài 30 m",
+    phrase`(?<!\p{L}) ?chữ [A-Z](?= \p{Ll})|(?:,? trong đó|,) ${listOf(`${LABEL}${END}`, 1)} (?:lần lượt )?là (?:hai |các |vị trí )?(?:chân|gốc|đỉnh|ngọn|nóc|đầu|mép)(?! (?:đường|góc|của))(?: \p{Ll}+){1,3}(?=~[.;,)]|$)|(?<=${TWO}) (?:giáp|sát|kề)(?: \p{Ll}+){1,2}(?= (?:dài|rộng) )`,
   ),
   { example: "Từ B đi dọc theo bờ 30 m đến C → . Nối BC. BC song song với bờ. BC = 30 m. ", apply: tellWalk },
   {

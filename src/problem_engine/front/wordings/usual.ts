@@ -214,6 +214,17 @@ export const USAGES: readonly Usage[] = [
     "{M} chia {AB} thành hai (?:đoạn|phần) bằng nhau",
     "{M} chia đôi (?:đoạn thẳng |đoạn |cạnh )?{AB}",
   ),
+  usage(
+    "{AB} là phân giác của góc {ABC}",
+    "{AB} chia (?:đôi )?góc {ABC}(?: thành hai (?:góc|phần) bằng nhau)?",
+  ),
+  usage("cùng bằng {a}", "bằng nhau và (?:cùng |đều )?bằng {a}"),
+  usage("góc {ABC} bằng {60°}", "góc {ABC} (?:được )?đo được (?:là |bằng )?{60°}"),
+  usage("góc(?= [A-Z]{3})", "góc (?:dốc|nghiêng|mở|lệch|nhìn|ngắm|chiếu|nâng|hạ)(?= [A-Z]{3})"),
+  usage(
+    "(?<=(?:với|xuống|chạm) )mặt đất",
+    "(?<=(?:với|xuống|chạm) )(?:(?:mặt )?sân (?:trường|nhà|cỏ|bóng|chơi)|nền (?:nhà|đất))(?! (?:[A-Z]|hình))",
+  ),
   usage("lấy trung điểm {M} của {cạnh }{AB}", "trên {cạnh }{AB}(?:,)? (?:ta )?(?:lấy|gọi) trung điểm {M}"),
   usage(
     "{I} là trung điểm của {AB} và {CD}",
