@@ -8,6 +8,7 @@
 import type { ConstructionSpec } from "../plane_model/entities";
 import {
   angleSize,
+  apart,
   exactly,
   type Fact,
   lengthRatio,
@@ -161,7 +162,7 @@ function readSegmentDirections(text: string): Fact[] {
   }));
   return [...readDirections(text), ...together].map(({ line, to, isParallel }) =>
     isParallel
-      ? exactly(`${line} // ${to}`, parallel(line, to))
+      ? exactly(`${line} // ${to}`, apart(line, to))
       : exactly(`${line} ⊥ ${to}`, perpendicular(line, to)),
   );
 }

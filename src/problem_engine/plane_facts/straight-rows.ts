@@ -6,6 +6,7 @@
 import { add, cross, dot, sub, type Vec2, vec2 } from "../../common/vec2";
 import { midpoint, quarterTurn, unit } from "../plane_model/geometry";
 import {
+  apart,
   type Fact,
   lengthRatio,
   parallel,
@@ -41,7 +42,7 @@ export const directed = (
   [one, other]: readonly (string | readonly string[])[] = [line, to].map(endsOf),
 ): Fact =>
   tellsParallel(relation)
-    ? sizeless(`${line} // ${to}`, parallel(one!, other!))
+    ? sizeless(`${line} // ${to}`, apart(one!, other!))
     : sizeless(`${line} ⊥ ${to}`, perpendicular(one!, other!));
 
 export const readRows = (text: string): Fact[] => [

@@ -50,6 +50,15 @@ export const parallel =
     return cross(u, v) / (size(u) * size(v));
   };
 
+/** Two lines, not one that has two names */
+export const apart =
+  (one: Labels, two: Labels): Relation =>
+  (at) => {
+    const off = parallel(one, two)(at);
+    const isOne = Math.max(Math.abs(off), Math.abs(parallel([two[0]!, one[0]!], two)(at))) < 1e-6;
+    return isOne ? 1 : off;
+  };
+
 export const perpendicular =
   (one: Labels, two: Labels): Relation =>
   (at) => {

@@ -33,6 +33,18 @@ it.each<[string, string, (at: At) => number, number]>([
     (at) => Math.abs(at("B").x - at("A").x) + Math.abs(at("C").y - at("F").y),
     0,
   ],
+  [
+    "whatever stands before a name as that point or line",
+    "Trên sườn núi có mặt cắt là tam giác ABC vuông tại B, người ta đặt trạm E trên mặt dốc AC và phao D trên AB sao cho DE ⊥ AC. Biết AB = 8 m, AE = 4 m và DE = 3 m.",
+    (at) => ratio(at, "BCAB"),
+    0.75,
+  ],
+  [
+    "parallel lines apart from each other",
+    "Người ta chọn các điểm C, D, E sao cho D thuộc đoạn BC, E thuộc đoạn AC và DE // AB. Đo được CD = 18 m, DB = 27 m, DE = 12 m. Cho tam giác CBA.",
+    (at) => ratio(at, "ABDE"),
+    2.5,
+  ],
 ])("reads %s", (_, statement, measure, size) => {
   expect(measure(placesOf(statement))).toBeCloseTo(size, 3);
 });

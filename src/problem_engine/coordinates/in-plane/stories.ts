@@ -175,7 +175,7 @@ export const PLANE_STORIES: readonly Repair[] = [
   ),
   repair(
     "Một chiếc thang chữ A, trong đó B và C là hai chân thang, cạnh AB giáp đường dài 30 m → Một chiếc thang, cạnh AB dài 30 m",
-    phrase`(?<!\p{L}) ?chữ [A-Z](?= \p{Ll})|(?:,? trong đó|,) ${listOf(`${LABEL}${END}`, 1)} (?:lần lượt )?là (?:hai |các |vị trí )?(?:chân|gốc|đỉnh|ngọn|nóc|đầu|mép)(?! (?:đường|góc|của))(?: \p{Ll}+){1,3}(?=~[.;,)]|$)|(?<=${TWO}) (?:giáp|sát|kề)(?: \p{Ll}+){1,2}(?= (?:dài|rộng) )`,
+    phrase`(?<!\p{L}) ?chữ [A-Z](?= \p{Ll})|(?:,? trong đó|, với) ${listOf(`${LABEL}${END}`, 1)} (?:lần lượt )?là (?:hai |các |vị trí )?(?:chân|gốc|đỉnh|ngọn|nóc|đầu|mép)(?! (?:(?:các|hai|ba) )?(?:đường|góc|của|vuông))(?: \p{Ll}+){1,3}(?=~[.;,)]|$)|(?<=${TWO}) (?:giáp|sát|kề)(?: \p{Ll}+){1,2}(?= (?:dài|rộng) )`,
   ),
   { example: "Từ B đi dọc theo bờ 30 m đến C → . Nối BC. BC song song với bờ. BC = 30 m. ", apply: tellWalk },
   {

@@ -124,7 +124,7 @@ export const LISTS: readonly Repair[] = [
   ),
   repair(
     "AB, BC, CA dài lần lượt 60 m, 80 m và 100 m → AB = 60 m, BC = 80 m, CA = 100 m",
-    phrase`${named("pairs", listOf("[A-Z]{2}(?!\\p{L})"))}${named("how", "(?: cùng vuông góc với mặt \\p{Ll}+)?")},? (?:(?:dài|có độ dài|${named("high", "(?:có )?(?:chiều )?cao")})? ?lần lượt|(?:cùng |đều )?(?:có độ )?dài) (?:là |bằng |dài )?${named("sizes", listOf(SIZE, 1))}`,
+    phrase`${named("pairs", listOf("[A-Z]{2}(?!\\p{L})"))}${named("how", "(?: cùng vuông góc với mặt \\p{Ll}+)?")}(?: của(?: \p{Ll}+){1,4}?)?,? (?:(?:dài )?(?:cùng|đều) bằng|(?:dài|có độ dài|${named("high", "(?:có )?(?:chiều )?cao")})? ?lần lượt|(?:cùng |đều )?(?:có độ )?dài) (?:là |bằng |dài )?${named("sizes", listOf(SIZE, 1))}`,
     ({ pairs, how, high, sizes }) => {
       const each = all(SOME_SIZE, sizes);
       const stands = how || (high && " cùng vuông góc với mặt đất");

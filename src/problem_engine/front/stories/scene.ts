@@ -20,6 +20,7 @@ const LEADS_ON = phrase`^ (?:thì )?(?:đến|tới|là đến)(?!\p{L})`;
 const FROM = phrase`từ (?:\p{Ll}+ ){0,3}${named("name", NAME)}[^.;,\d]{0,40}$`;
 /** Two of them, each on a way of its own */
 const SET_OUT = phrase`${WORD_START}[Hh]ai (?:\p{L}\p{Ll}+ ){1,6}(?:cùng|xuất phát|rời|khởi hành)|thứ hai${WORD_END}`;
+const GOES_ON = phrase`(?:thêm|tiếp)(?: \p{Ll}+){0,2} $`;
 /** "bơi từ A đến C được 12 m" */
 const FROM_TO = phrase`từ (?:\p{Ll}+ ){0,3}${named("from", NAME)} (?:thẳng )?(?:đến|tới|ra|sang) (?:\p{Ll}+ ){0,3}${named("to", NAME)}[^.;,\d]{0,12}$`;
 /** "Một sợi dây căng từ đỉnh A xuống điểm C trên mặt đất" */
@@ -159,7 +160,8 @@ export class Scene extends Things {
     // "Bóng của tháp AB là BC"
     const isShadow = (names = "") => names.length === 2 && things.every((one) => one.pair !== names);
     const pair = [before, ...told.map(({ names }) => names)].find(isShadow) ?? "";
-    const size = told.find(({ size }) => size);
+    // "Bóng YZ của cây XY cao 14 m"
+    const size = told.find((word, k) => word.size && !told[k - 1]?.high);
     const ending = first(SHADOW_ENDS, this.text)?.name ?? "";
     const [next] = this.mentionsIn(i, i + 3).filter(isColumn);
     const thing =
@@ -238,7 +240,12 @@ export class Scene extends Things {
     const named = earlier.filter(({ name }) => name);
     const origin = first(FROM, this.text.slice(0, at))?.name;
     const start =
-      named.findLast(({ name }) => name === origin) ?? (SET_OUT.test(this.text) ? named[0] : named.at(-1));
+      named.findLast(({ name }) => name === origin) ??
+      (GOES_ON.test(this.text.slice(0, at))
+        ? named.findLast(({ i }) => !this.text.slice(0, this.words[i]!.at).endsWith("cách "))
+        : SET_OUT.test(this.text)
+          ? named[0]
+          : named.at(-1));
     if (start && next?.name && LEADS_ON.test(this.text.slice(end)))
       return this.measure(groundOf(start), groundOf(next), size);
     const way = first(FROM_TO, this.text.slice(Math.max(0, at - 90), at));
@@ -247,6 +254,8 @@ export class Scene extends Things {
       const both = first(BOTH_APART, this.text.slice(Math.max(0, at - 60), at));
       if (both && !this.isUpright) return this.measure(both.one, both.other, size);
       const places = named.filter((one) => !one.end);
+      if (places.length > 2 && /đôi một cách nhau[^.;,]*$/u.test(this.text.slice(0, at)))
+        return places.map(groundOf).every((one, i, names) => this.measure(one, names.at(i - 1)!, size));
       const { twin, noun } = earlier.findLast(({ thing }) => thing?.twin)?.thing ?? {};
       const alike = this.all.filter((thing) => thing.noun === noun);
       const [one = "", two = ""] = twin
@@ -310,6 +319,15 @@ export class Scene extends Things {
       target?.thing ?? uprights.find(({ top }) => top) ?? uprights.find(({ noun }) => !SHORT.test(noun));
     if (!main) return false;
     const top = this.nameOf(main, "top");
+    // "Đứng ở chân P của tòa nhà kia nhìn lên nóc M"
+    const stand = this.mentionsIn(sentence, from + sees).findLast(({ name }) => name)?.name;
+    if (
+      target &&
+      stand &&
+      stand !== main.foot &&
+      this.all.some(({ leans, foot }) => !leans && foot === stand)
+    )
+      return this.slope(stand, top, degrees);
     const facts = [...this.facts].join();
     const isOpen = (name: string) => !this.columnOf(name)?.top && !facts.includes(`góc ${top}${name}`);
     const near = this.mentionsIn(from, i).flatMap(({ name }) => name ?? []);

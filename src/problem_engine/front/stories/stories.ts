@@ -97,7 +97,7 @@ function inTriangle(triangle: string, facts: string): readonly Repair[] {
     ),
     repair(
       "theo hai hướng tạo với nhau góc 60°, góc giữa hai dây là 60° → góc BAC = 60°",
-      phrase`[^.;,]{0,40}(?:hai (?:hướng|đường|con đường|tia)[^.;,]{0,12} (?:(?:tạo|hợp) (?:với nhau |thành )?(?:một )?góc|(?=vuông góc(?! với [^n])))|góc (?:giữa|tạo bởi) hai (?:\p{Ll}+ ){1,3}(?:là|bằng))(?: ${named("size", "[\\d,]+")}~°|vuông góc(?: với nhau)?)`,
+      phrase`[^.;,]{0,40}(?:(?:hai (?:hướng|đường|con đường|tia)[^.;,]{0,12} |(?<!\p{L})(?=(?:tạo|hợp) với nhau))(?:(?:tạo|hợp) (?:với nhau |thành )?(?:một )?góc|(?=vuông góc(?! với [^n])))|góc (?:giữa|tạo bởi) hai (?:\p{Ll}+ ){1,3}(?:là|bằng))(?: ${named("size", "[\\d,]+")}~°|vuông góc(?: với nhau)?)`,
       ({ size }) => ` ; góc ${ends[0]}${vertex}${ends[1]} = ${size || 90}° ; `,
     ),
     // After the same time

@@ -36,7 +36,7 @@ const STANDS = phrase`góc (?:nâng|hạ)|[Cc]hiều cao|mặt (?:đất|biển|
 const PERPENDICULAR = phrase`(?<![\p{L}\d])${named("columns", "[A-Z]{2}(?: và [A-Z]{2})?")}~(?:⊥|(?:cùng )?vuông góc với)~(?:(?:mặt|phương|đường) (?:\p{Ll}+ ){1,3})?${named("ground", "[A-Z]{2}")}(?!\p{L})`;
 
 const MEASURED = phrase`(?<![A-Z])${named("names", "[A-Z]{2}")}~(?:=|bằng|dài)?~\d`;
-const SHADOW = phrase`bóng[^.;,]{0,40} ${named("shadow", "[A-Z]{2}")}(?!\p{L})|(?<![\p{L}\d])${named("shadow", "[A-Z]{2}")} là (?:độ dài )?(?:cái )?bóng(?!\p{L})`;
+const SHADOW = phrase`bóng(?: ${named("shadow", "[A-Z]{2}")}(?= (?:trên|của))|[^.;,]{0,40} ${named("shadow", "[A-Z]{2}")}(?!\p{L}))|(?<![\p{L}\d])${named("shadow", "[A-Z]{2}")} là (?:độ dài )?(?:cái )?bóng(?!\p{L})`;
 
 export class Things {
   readonly isUpright: boolean;

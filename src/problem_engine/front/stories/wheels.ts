@@ -16,7 +16,7 @@ const ON_RIM = phrase`(?:${named("points", listOf(NAME, 2))}[^.;,]{0,12} trên (
 const CHORD =
   `(?:của )?(?:(?:đoạn|dây|nhịp)(?: thẳng| cung)? )?${named("chord", "[A-Z]{2}")}(?!\\p{L})` as const;
 const MIDDLE = phrase`trung điểm (?:là )?${named("middle", NAME)} ${CHORD}|(?<!\p{L})${named("middle", NAME)} là trung điểm ${CHORD}`;
-const ARC = phrase`cung(?: tròn)? ${named("ends", "[A-Z]{2}")}(?!\p{L})`;
+const ARC = phrase`(?:cung(?: tròn)?|dây(?: cung)?) ${named("ends", "[A-Z]{2}")}(?!\p{L})`;
 const ARCH_TOP = phrase`(?:cao nhất|[Đđ]ỉnh)(?: \p{Ll}+){0,5} ${named("top", NAME)}|(?<!\p{L})${named("top", NAME)} là (?:điểm |vị trí )?(?:cao nhất|đỉnh)`;
 /** The ends of a wheel, and the ground below it: "B là điểm trên mặt đất nằm thẳng phía dưới A" */
 const EXTREME = phrase`(?:thấp|cao) nhất(?: (?:của|trên) (?:\p{Ll}+ ){0,3}\p{Ll}+)?(?: là)? ${named("name", NAME)}|(?<!\p{L})${named("name", NAME)} là (?:điểm |vị trí )?(?:thấp|cao) nhất`;
