@@ -279,6 +279,19 @@ it.each([
     `Một tháp cao 60 m dựng thẳng đứng tại gốc O. Gọi T là đỉnh tháp, cáp nối T với A(30; 40; 0).`,
     "T 0 0 60",
   ],
+  [
+    `Hai cột thẳng đứng có chân A(0; 0; 0), B(12; 9; 0), cao lần lượt 5 m và 13 m, đỉnh là E và F.`,
+    "E 0 0 5, F 12 9 13",
+  ],
+  [
+    `Cột cờ có chân K(2; 3; 0), đỉnh L(2; 3; 9). Buộc dây từ điểm M trên cột, cách đỉnh 1 m, xuống N(8; 3; 0).`,
+    "M 2 3 8",
+  ],
+  [
+    `Drone cất cánh từ A(1; 2; 0), bay thẳng đứng lên 50 m tới B, rồi bay ngang tới C(31; 42; 50).`,
+    "B 1 2 50",
+  ],
+  [`Cho ba điểm A(2; 0; 0), B(0; 2; 0), C(0; 0; 0). Tìm D trên (P): z = 1 cách đều ba điểm đó.`, "D 1 1 1"],
   [`Cho A(1; 2; 0), B(4; 5; 6). Điểm M chia đoạn AB theo tỉ số 1 : 2.`, "M 2 3 2"],
   // Several places
   [

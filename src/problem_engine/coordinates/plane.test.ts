@@ -676,6 +676,25 @@ it.each([
     "Cho tam giác PQR với P(2; 5), Q(-3; 1), R(6; -2). Lấy điểm E trên cạnh QR sao cho diện tích tam giác PQE gấp đôi diện tích tam giác PER.",
     "E 3 -1",
   ],
+  // What is taken up again
+  ["Cho U(-3; -2) và V(6; 4). Gọi W là trung điểm của đoạn ấy.", "W 1.5 1"],
+  ["Tìm đỉnh I của parabol (P): y = x² - 4x + 3 và điểm K đối xứng với đỉnh đó qua trục Ox.", "K 2 1"],
+  [
+    "Công viên hình tròn tâm K(4; 3), bán kính 5. Cổng A trên trục Ox và cổng B trên trục Oy, cả hai khác O và nằm trên đường biên của công viên.",
+    "A 8 0, B 0 6",
+  ],
+  [
+    "Ba máy ghi âm đặt tại O(0; 0), A(1; 0), B(1; 3) cùng nhận được tín hiệu phát từ điểm S tại một thời điểm, đồng thời.",
+    "S 0.5 1.5",
+  ],
+  [
+    "Cho tam giác MNP có M(-1; 1), N(1; 9), P(9; 1). Viết phương trình đường trung bình ứng với cạnh NP.",
+    "line 0 5 4 1",
+  ],
+  [
+    "Cổng hình parabol y = -x²/2 có đỉnh O. Hai chân cổng M, N nằm trên cùng một đường nằm ngang và cách nhau 8 m.",
+    "M -4 -8, N 4 -8",
+  ],
 ])("draws the whole of %s", (statement, expected) => {
   const figure = oxyToFigureCode(statement);
   expect(figure).toMatchObject({ ok: true });

@@ -63,6 +63,9 @@ const WORD = phrase`\d{1,9}(?:[.,]\d{1,9})?(?!\p{L})|[\p{L}\d]{1,30}|[^]`;
 const WEIGHTY = say`(?:\d|${LABEL}${END}|[A-Z]''(?!\p{L})|${said("compares", "(?:(?:lớn|nhỏ|bé|dài|ngắn|cao|thấp|xa|gần|nhiều|ít) )?(?<!(?:sớm|muộn|nhanh|chậm) )hơn|kém|gấp|(?<!mặt )bằng(?! ?(?:[.:;?]|$|bao nhiêu|ph(?:ép|ương)|(?:một )?(?:đồ thị|đường (?:thẳng|tròn|cong)|parabol|elip|mặt (?:phẳng|cầu)|hàm số|công thức)|\\p{Ll}+ (?:sợi|dây|cáp|tuyến|con|cây|chiếc)))|tổng(?! quát)|(?<!(?:kí|ký|tín) )hiệu|(?<!(?:diện|thể|phân) )tích|tỉ số|bình phương|căn bậc|một nửa|(?:\\d+|hai|ba) lần")}${END})`;
 /** "Tính tổng MA + MB", but not "Tìm M sao cho tổng …" */
 const ASKS = say`(?:tính|hỏi|chứng minh|chứng tỏ|so sánh)${END}(?:(?!(?:sao cho|biết|để|với|khi|nếu|mà)${END})[^.;:!])*$|(?:tìm|xác định) (?:(?:tọa độ )?${LABEL}(?:,| và) )?(?:giá trị (?:của )?)?$`;
+/** "Tìm C và tỉ số CB : CA.", but not "Tìm C trên d và tổng CA + CB nhỏ nhất" */
+const ASKS_TOO = say`(?:tìm|xác định|viết|lập)${END}(?:(?!(?:sao cho|biết|để|với|khi|nếu|mà)${END})[^.;:!])* (?:và|cùng) $`;
+const IS_SIZE = say`^(?:tỉ số|tổng|hiệu|tích)${END}[^.;?!=\d]{0,60}(?:[.;?!]|$)(?<!nhất[.;?!]?)`;
 /** "…, hỏi tàu cách trạm bao nhiêu?", but not "MA = 2MB thì M ở đâu?" */
 const ENDS_IN_QUESTION = say`^(?![^.;?]* thì${END})[^.;!]*\?`;
 const BREAK = phrase`[.;:?!](?!\d)|,(?!\d)`;
@@ -324,6 +327,7 @@ export class StatementReader {
     const { text, at } = this.cursor;
     return (
       ASKS.test(text.slice(0, at)) ||
+      (IS_SIZE.test(text.slice(at)) && ASKS_TOO.test(text.slice(0, at))) ||
       this.cursor.see(UNDRAWN_SIZE) !== undefined ||
       ENDS_IN_QUESTION.test(text.slice(at))
     );
@@ -656,9 +660,9 @@ export class StatementReader {
   private verb(subjects: Things): Things | null {
     const { nouns, measures, cursor } = this;
     if (subjects.length === 0) return null;
-    const before = measures.subject;
+    const before = [measures.subject, nouns.subjects] as const;
     const told = nouns.attempt(() => {
-      measures.subject = subjects[0]!;
+      [measures.subject, nouns.subjects] = [subjects[0]!, subjects];
       const context = { nouns, measures, subjects, isInTurn: nouns.take(IN_TURN) };
       for (const { word, read } of VERBS) {
         const next = nouns.attempt(() => {
@@ -676,7 +680,7 @@ export class StatementReader {
       // "cùng đi qua K", "đều tiếp xúc với (S)"
       return nouns.take(ALIKE) || (this.story.isPlane && nouns.take(ONLY)) ? this.verb(subjects) : null;
     });
-    measures.subject = before;
+    [measures.subject, nouns.subjects] = before;
     return told;
   }
 }

@@ -11,7 +11,7 @@ import { readMotion } from "./motion";
 import { joinSeveral, readHits, readPaths, readShortest } from "./paths";
 import { readPlaces } from "./places";
 import { readRoom } from "./rooms";
-import { readUpright } from "./upright";
+import { readPole, readUpright } from "./upright";
 import { readUnit, toldIn } from "./words";
 
 /** "Viết phương trình đường thẳng mô tả đường bay" */
@@ -22,6 +22,7 @@ export function readStage(text: string, story: Story, data: Data["data"]): void 
   readPaths(text, story, data, toldIn(text, data));
   readPlaces(text, story);
   readRoom(text, story);
+  readPole(text, story);
 }
 
 export function readEvents(text: string, story: Story): void {

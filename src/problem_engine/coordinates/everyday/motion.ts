@@ -5,7 +5,7 @@
 import { add, length, scale, sub, type Vec3 } from "../../../common/vec3";
 import { all, first, named, phrase } from "../../text/phrase";
 import { END, LABEL, say, words } from "../../text/say";
-import { between } from "../things/formulas";
+import { between, circumcentre } from "../things/formulas";
 import type { Story } from "../things/story";
 import { isKind, isPoint, type Lookup, type Point, Thing } from "../things/things";
 import { namesOf, pointsOf, SENTENCE, SPEED } from "./words";
@@ -49,6 +49,20 @@ function readClock(text: string, story: Story): void {
     story.equate(point, between(one.point, two.point, (time - one.time) / (two.time - one.time)));
 }
 
+const SIGNAL = say`(?:tín hiệu|âm(?: thanh)?|tiếng|sóng|xung)${END}`;
+const AT_ONCE = say`(?:cùng (?:một )?(?:lúc|thời điểm|khoảng thời gian|thời gian)|đồng thời)${END}`;
+/** "Ba máy ghi cùng lúc nhận được tín hiệu phát từ S": S is equally far from them. */
+function readSignals(text: string, story: Story): void {
+  for (const { text: sentence, at } of all(SENTENCE, text)) {
+    if (!SIGNAL.test(sentence) || !AT_ONCE.test(sentence)) continue;
+    const [point, more] = pointsOf(text, story).sought;
+    const { known } = pointsOf(sentence, story);
+    if (!point || more || known.length !== (story.isFlat ? 3 : 4)) continue;
+    story.equate(point, circumcentre(...known));
+    story.heed(at, at + sentence.length);
+  }
+}
+
 const SHARE_GONE = say`(?:đi|bay|chạy|di chuyển) được ${named("share", "\\d~/~\\d|một nửa|nửa")} (?:quãng |chặng |đoạn )?đường`;
 
 /** "Khi đi được 1/3 quãng đường, máy bay ở C" */
@@ -66,6 +80,7 @@ function readShares(text: string, story: Story, from: Point, to: Point): void {
 /** After the statement has been read. */
 export function readMotion(text: string, story: Story): void {
   readClock(text, story);
+  readSignals(text, story);
   const [from, to] = [...story.paths.values()].at(-1)?.formula?.parts ?? [];
   if (!isPoint(from) || !isKind(to, "point", "vector")) return;
   const end = isPoint(to) ? to : undefined;

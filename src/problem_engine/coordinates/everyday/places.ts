@@ -13,7 +13,7 @@ export const STATION =
   "hải đăng|cổng(?= (?:chính|phụ|trước|sau|vào|ra|trường|số)(?!\\p{L}))|trạm|đài|ra[- ]?đa|camera|cột đèn|đèn|người|quạt|loa|vòi|micro|cảm biến|mục tiêu|tổ|phao|giếng|nhà máy|sân bay|bến|vật|trường|thư viện|siêu thị|bệnh viện|bưu điện|khách sạn|cửa hàng|quán|chợ|công viên|ga|cảng|làng|thành phố|thị trấn|đảo|kho|tủ điện|nhà(?! (?:kho|xe))";
 /** "Một con nhện", "Trạm" */
 const ONE =
-  `(?:(?:${words(CLASSIFIER)}\\s+){0,3}${named("word", words(STATION))}|(?:${words(CLASSIFIER)}\\s+){1,3}${THING}|${named("word", words(MOVER))}(?=\\s+(?:đang\\s+)?(?:neo|đậu|đỗ|dừng)))(?!\\p{L})` as const;
+  `(?:(?:${words(CLASSIFIER)}\\s+){0,3}(?:${named("word", words(STATION))}|${named("word", words(MOVER))}(?=\\s+(?:đang\\s+)?(?:(?:neo|đậu|đỗ|dừng)(?!\\p{L})|(?:ở|tại) vị trí [A-Z]['\\d]? (?!⟨))))|(?:${words(CLASSIFIER)}\\s+){1,3}${THING})(?!\\p{L})` as const;
 const COUNT = "(?:[Hh]ai|[Bb]a|[Bb]ốn|[Nn]ăm|[Cc]ác)";
 /** In "màn hình ra đa của đài đặt tại O" it is the last word that stands there. */
 const STANDS = phrase`(?<!\p{L})(?<!(?:${COUNT}|[Cc]ột)~)(?<!(?:gặp|cắt|chạm|trúng|vào|qua|đến|tới)~)${ONE}(?! của )(?:[^.,;⟨A-Z]|[A-Z]\p{Ll}){0,40}?\s(?:tại|ở)(?!\p{L})${few(5)}\s+${named("name", LABEL)}${END}`;

@@ -4,16 +4,14 @@
  */
 import { add, vec3 } from "../../../common/vec3";
 import { all, first, named } from "../../text/phrase";
-import { END, LABEL, namesIn, run, said, say, words } from "../../text/say";
-import { crossing, footOf, imageOf, lineThrough } from "../things/formulas";
+import { END, LABEL, listOf, namesIn, run, said, say, words } from "../../text/say";
+import { crossing, footOf, imageOf, lineThrough, segmentBetween } from "../things/formulas";
 import { above } from "../things/relations";
 import type { Story } from "../things/story";
 import { isKind, type Lookup, openParts, type Point, Thing } from "../things/things";
-import { POLE, pointsOf, SENTENCE, SIZE } from "./words";
+import { namesOf, POLE, pointsOf, SENTENCE, SIZE, SIZES } from "./words";
 
 const TALL = say`${words(`(?:${POLE}|người(?! ta))`)}(?: thẳng đứng)?(?: ${run("pole", 2)})?${END}[^.;]{0,60}? cao (?:là |bằng )?${SIZE}[^.;,\d]{0,60}`;
-/** "Một tháp cao 60 m dựng tại O. Gọi T là đỉnh tháp." */
-const TOP = say`(?:đỉnh|ngọn)(?: ${LABEL})?(?: của)? (?:${POLE})${END}`;
 const UPRIGHT = say`(?:lên|chống|cột)${END}[^.;]{0,20} thẳng đứng|thẳng (?:lên|xuống)${END}`;
 const DOWN = say`(?:hạ(?: cánh| xuống)?|đáp|rơi|thả|chiếu|rọi|vẽ)${END}[^.;]{0,20} thẳng đứng|hình chiếu (?:vuông góc )?của (?:nó|(?:(?:con|chiếc) )?\p{Ll}{2,8}(?: \p{Ll}{2,8})?(?: (?:này|đó))?)${END}`;
 /** "Giọt nước rơi thẳng đứng chạm tấm bạt tại T": not on the ground */
@@ -21,33 +19,78 @@ const ON_THING = say`(?:chạm|trúng|gặp|đụng)(?: vào| xuống)?${END}(?!
 const SHADOW = say`bóng (?:nắng )?(?:${LABEL} )?của (?:(?:đỉnh|điểm|đầu|vật|${POLE}|người) ){0,2}${named("of", LABEL)}${END}`;
 const MIRRORED = say`phản xạ${END}`;
 
-/** "có chân A, đỉnh B", "O là chân cột, D là đỉnh cột" */
-const OF_POLE = `(?: (?:của )?(?:${POLE})${END})?`;
-const END_OF_POLE = say`(?:${said("foot", "chân")}|đỉnh|ngọn|đầu(?: trên)?)${words(OF_POLE)}(?: (?:là|đặt tại|ở|tại|trùng(?: với)?))?(?: (?:điểm|gốc(?: tọa độ)?))? ${named("name", LABEL)}${END}|${named("name", LABEL)}${END} là ${said("foot", "chân")}? ?(?:đỉnh|ngọn)?${words(OF_POLE)}(?=[.,;]| và)`;
 const ANY_POLE = say`(?<!\p{L})(?:${POLE})${END}`;
-
-/** The top of a pole stands right above its foot; of "cột CD" with its foot in O that is D. */
-function readPoles(text: string, story: Story): void {
+const NAMES = named("names", listOf(`${LABEL}${END}(?:~⟨\\d+⟩)?`, 1));
+const OF_POLE = `(?: (?:(?:của|hai|ba|bốn|các) ){0,2}(?:${POLE})${END}[^.,;⟨A-Z]{0,20}?)?`;
+const AT = words(" (?:(?:lần lượt|là|đặt|thẳng đứng|ở|tại|trùng(?: với)?|điểm|gốc(?: tọa độ)?) ){0,4}");
+/** "có chân A, đỉnh B", "dựng hai cột tại A, B", "O là chân cột, D là đỉnh cột" */
+const END_OF_POLE = say`(?<!\p{L})(?:${said("foot", `chân|(?:${POLE})${END}[^.;⟨A-Z]{0,50}? (?:đặt|dựng|(?<!thẳng )đứng|trồng|xây|cắm)`)}|đỉnh|ngọn|đầu(?: trên)?)${words(OF_POLE)}${AT}${NAMES}|${named("names", LABEL)}${END} là ${said("foot", "chân")}? ?(?:đỉnh|ngọn)?${words(OF_POLE)}(?=[.,;]| và)`;
+function polesIn(text: string, story: Story): readonly [feet: Point[], tops: Point[]] {
   const isStory = ANY_POLE.test(text) && !story.isFlat && !story.shapes.some(({ isSolid }) => isSolid);
   const ends = isStory ? all(END_OF_POLE, text) : [];
+  const pointsOf = (isFoot: boolean) =>
+    ends.filter(({ foot }) => isFoot === (foot !== "")).flatMap(({ names }) => namesIn(names));
+  const [feet, tops] = [true, false].map((isFoot) =>
+    [...new Set(pointsOf(isFoot))].map((name) => story.get("point", name)),
+  );
+  return [feet!, tops!];
+}
+
+/** Before the statement is read: "cột có chân A, đỉnh B", and then "M trên cột, cách đỉnh 1 m" */
+export function readPole(text: string, story: Story): void {
+  const [[foot, another], [top, more]] = polesIn(text, story);
+  if (!foot || !top || another || more) return;
+  const word = first(ANY_POLE, text)!.text.split(" ")[0]!.toLowerCase();
+  story.aliases
+    .set(word, [segmentBetween(foot, top)])
+    .set("đỉnh", [top])
+    .set("chân", [foot]);
+}
+
+const HEIGHTS = say`cao${END}[^.;\d⟨A-Z]{0,20}${listOf("\\d{1,5}(?:[.,]\\d{1,4})?~(?:km|m|mét)(?!\\p{L})", 1)}`;
+/** The top of a pole stands right above its foot, as high as it is told; of "cột CD" with its foot in O that is D. */
+function readPoles(text: string, story: Story): void {
+  const [feet, tops] = polesIn(text, story);
+  const told = all(HEIGHTS, text);
+  const heights = told.flatMap(({ text }) => all(SIZES, text).map(story.lengthOf));
   const [own = ""] = namesIn(all(TALL, text).find(({ pole }) => pole)?.pole ?? "");
-  for (const [i, { foot, name }] of ends.entries()) {
-    if (!foot) continue;
-    const [base, top] = [story.get("point", name), ends[i ^ 1]];
-    const named = story.find(own, "point");
-    if (isKind(named, "point") && named.isOpen) story.equate(named, base);
-    if (!top || top.foot) continue;
-    const end = story.get("point", top.name);
-    if (openParts([base, end]).size > 0) story.require(above(end, base));
-    story.join(base, end);
+  const named = story.find(own, "point");
+  if (feet[0] && isKind(named, "point") && named.isOpen) story.equate(named, feet[0]);
+  for (const [i, top] of feet.length === tops.length ? tops.entries() : []) {
+    const [foot, height = heights[0]] = [feet[i]!, heights[i]];
+    if (top.isOpen && height)
+      story.equate(
+        top,
+        Thing.from("point", [foot], (at) => add(at(foot), vec3(0, 0, height))),
+      );
+    else if (openParts([foot, top]).size > 0) story.require(above(top, foot));
+    story.join(foot, top);
+    for (const { at, end } of told) story.heed(at, end);
+  }
+}
+
+/** "bay thẳng đứng lên 50 m tới B" */
+const RISES = say`(?<!\p{L})${said("before", "(?:(?:lên|xuống|hạ|lặn|rơi)(?: \\p{Ll}+){0,3} )?")}thẳng${END}${named("way", "[^.;,⟨\\dA-Z]{0,40}?")}${SIZE}[^.;⟨\dA-Z]{0,20}? (?:đến|tới|tại|ở|là|được) (?:(?:điểm|vị trí) )?${named("name", LABEL)}${END}`;
+function readRises(text: string, story: Story): void {
+  for (const rise of all(RISES, text)) {
+    const way = `${rise.before} ${rise.way}`.toLowerCase();
+    const from = story.find(namesOf(text.slice(0, rise.at)).at(-1) ?? "", "point");
+    const point = story.get("point", rise.name);
+    if (!/lên|xuống|hạ|lặn|rơi/.test(way) || !isKind(from, "point") || !point.isOpen) continue;
+    const step = (/lên/.test(way) ? 1 : -1) * story.lengthOf(rise);
+    const isLevel = way.includes("độ cao");
+    const placeAt = (at: Lookup) => ({ ...at(from), z: isLevel ? Math.abs(step) : at(from).z + step });
+    story.equate(point, Thing.from("point", [from], placeAt));
+    story.join(from, point);
+    story.heed(rise.at, rise.end);
   }
 }
 
 /** After the statement has been read. */
 export function readUpright(text: string, story: Story): void {
+  if (!story.isFlat) readRises(text, story);
   readPoles(text, story);
   let last: Point | undefined;
-  let pole: { readonly foot: Point; readonly height: number } | undefined;
   for (const { text: sentence, at: start } of all(SENTENCE, text)) {
     if (story.isFlat && !MIRRORED.test(sentence)) continue;
     const [tall, down] = [first(TALL, sentence), first(DOWN, sentence)];
@@ -56,13 +99,9 @@ export function readUpright(text: string, story: Story): void {
     last = known.at(-1) ?? last;
     const [point, more] = sought;
     const foot = known.find(({ name }) => ends.includes(name)) ?? known[0] ?? last;
-    if (tall && !point && foot) {
-      pole = { foot, height: story.lengthOf(tall) };
-      story.heed(start + tall.at, start + tall.end);
-    }
     if (!point || more || !last) continue;
     const shaded = story.find(first(SHADOW, sentence)?.of ?? "", "point");
-    const own = tall ? { foot: foot!, height: story.lengthOf(tall) } : TOP.test(sentence) ? pole : undefined;
+    const own = tall ? { foot: foot!, height: story.lengthOf(tall) } : undefined;
     if (tall) story.heed(start + tall.at, start + tall.end);
     if (own) {
       const topAt = (at: Lookup) => add(at(own.foot), vec3(0, 0, own.height));

@@ -1,7 +1,7 @@
 /** What is told of positions on a way, as it is told of points on a line. */
 import { about, first, named, rewrite } from "../../text/phrase";
 import { type Repair, repair } from "../../text/repair";
-import { END, LABEL, said, say, words } from "../../text/say";
+import { END, LABEL, listOf, said, say, words } from "../../text/say";
 import { STATION } from "./places";
 import { CLASSIFIER, MOVER, PATH, POLE, SIZE, STRETCHED, WAY } from "./words";
 
@@ -18,12 +18,22 @@ const IS_LINE = say`(?<!\p{L})${said("road", ROAD)}${END}[^.;,⟨A-ZΔ]{0,50}? (
 const ROAD_AGAIN = about`(?:bờ )?(?:con |tuyến )?$1(?: (?:biển|sông|hồ|này|đó|ấy))?${END}(?! (?:ống|dây|thẳng|tròn|đi|kính|cao|chéo|trung)(?!\p{L}))`;
 
 const RING =
-  "đường (?:dạo|đua|chạy|ray|đi|biên|viền|băng)|vành đai|quỹ đạo|đu quay|vòng quay|hồ|ao|vườn|sân|bồn|bể|cổng|vòm|hầm|dây cáp|cáp(?! treo)|(?<!(?:mặt|hình|khối|nửa|quả|hòn) )cầu";
+  "đường (?:dạo|đua|chạy|ray|đi|biên|viền|băng)|vành đai|quỹ đạo|đu quay|vòng quay|công viên|quảng trường|hồ|ao|vườn|sân(?: (?:khấu|vận động|bóng|chơi))?|đảo|bãi|ruộng|thảm|bồn|bể|cổng|vòm|hầm|dây cáp|cáp(?! treo)|(?<!(?:mặt|hình|khối|nửa|quả|hòn) )cầu";
 const IS_CURVE = say`(?<!\p{L})${said("ring", RING)}${END}[^.;⟨A-Z]{0,60}? ${named("curve", words("đường tròn|elip|parabol|hypebol"))}${END}`;
 /** "Hồ có dạng elip … Lan đứng trên bờ hồ" */
-const RING_AGAIN = about`(?<=\s(?:trên|thuộc|theo|dọc|cạnh|cắt|gặp|chạm) |\s(?:ở|tại) (?=bờ|mép|viền|rìa)|\s(?=[\p{Ll} ]{2,20} có phương trình))(?:(?:bờ|mép|viền|vành|rìa|mái) )?(?:(?:con|chiếc|cái|khu) )?$1(?: (?:nước|hoa|bơi|này|đó))?${END}`;
+const RING_AGAIN = about`(?<=\s(?:trên|thuộc|theo|dọc|cạnh|cắt|gặp|chạm) |\s(?:ở|tại) (?=bờ|mép|viền|rìa)|\s(?=[\p{Ll} ]{2,20} có phương trình))(?:(?:(?:đường (?:tròn )?)?(?:biên|viền|bao quanh)|ranh giới|bờ|mép|vành|rìa|mái) (?:của )?)?(?:(?:con|chiếc|cái|khu) )?$1(?: (?:nước|hoa|bơi|này|đó))?${END}|(?<=phương trình (?:của )?)đường (?:biên|viền|bao(?: quanh)?)(?= (?:là|có)${END})`;
 
 export const EVERYDAY_WORDINGS: readonly Repair[] = [
+  repair(
+    "Bốn cột thẳng đứng cao 4 m là AB, CD → Bốn cột thẳng đứng AB, CD cao 4 m",
+    say`(?<=(?:cột|trụ|cọc|dây|thanh)(?: \p{Ll}{1,8}){0,3}) ${named("tall", "(?:(?:cùng|đều) )?(?:cao|dài) \\d{1,3}(?:[.,]\\d{1,3})?~(?:km|m|mét)")} (?:lần lượt )?là ${named("ones", listOf(`${LABEL}${LABEL}${END}`))}`,
+    ({ tall, ones }) => ` ${ones} ${tall}`,
+  ),
+  repair(
+    "1 chiếc xe, 2 chân cổng → một chiếc xe, hai chân cổng",
+    say`(?<=^|[\p{L},.:;(]\s?)${named("count", "[1-4]")} (?=(?:${CLASSIFIER}|${STATION}|${MOVER}|${POLE}|chân|đầu|đỉnh|bờ)${END})`,
+    ({ count }) => `${["một", "hai", "ba", "bốn"][Number(count) - 1]} `,
+  ),
   repair(
     "xe cách cảm biến một khoảng ngắn nhất → xe gần cảm biến nhất",
     say`cách ${named("from", "[^.;,]{1,40}?")} (?:một )?(?:khoảng|đoạn|quãng)(?: cách)? (?:${said("far", "xa|lớn|dài")}|ngắn|nhỏ|bé|gần) nhất${END}`,
@@ -47,9 +57,10 @@ export const EVERYDAY_WORDINGS: readonly Repair[] = [
   {
     example: "Hồ nước có dạng elip (E). M nằm trên bờ hồ → Hồ nước có dạng elip (E). M nằm trên elip",
     apply(text) {
-      const { ring, curve, end } = first(IS_CURVE, text) ?? {};
+      const plain = text.replace(/(?<!tích )hình(?= tròn)/gu, "đường");
+      const { ring, curve, end } = first(IS_CURVE, plain) ?? {};
       if (!ring || !curve) return text;
-      return text.slice(0, end) + rewrite(text.slice(end), RING_AGAIN(ring.toLowerCase()), () => curve);
+      return plain.slice(0, end) + rewrite(plain.slice(end), RING_AGAIN(ring.toLowerCase()), () => curve);
     },
   },
   repair(

@@ -35,7 +35,7 @@ const LENGTH = `${named("size", "\\d{1,5}(?:[.,]\\d{1,4})?")}~${named("unit", "(
 export const SIZE = `${LENGTH}(?!\\p{L}|~[/^²³])` as const;
 /** "900 km/h" */
 export const SPEED = `${LENGTH}~/~` as const;
-const SIZES = phrase`${SIZE}`;
+export const SIZES = phrase`${SIZE}`;
 /** "mỗi đơn vị trên trục ứng với 100 m", "(đơn vị: km)" */
 const AXIS_UNIT = say`(?:(?:1|một|mỗi) )?đơn vị[^.;\d⟨]{0,60}? ${named("size", "\\d{0,5}")}~${named("unit", "(?:[kcd]?m|mét)")}${END}`;
 

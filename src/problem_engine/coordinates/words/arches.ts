@@ -59,6 +59,8 @@ const parabolaAt = (curve: Curve, at: Lookup) => {
   return shape?.kind === "parabola" && !shape.lies ? shape : undefined;
 };
 
+/** "chân cổng là A và B" */
+const ARE_TWO = say`(?:(?:lần lượt|là|đặt|tại|ở) ){1,3}${LABEL}(?:,| và) ${LABEL}${END}`;
 /** "hai chân cổng", "chân còn lại" */
 export function feet(nouns: NounReader, own: readonly string[]): Things | null {
   const { story } = nouns;
@@ -70,7 +72,7 @@ export function feet(nouns: NounReader, own: readonly string[]): Things | null {
   const again = own.length === 1 ? story.find(own[0]!, "point") : undefined;
   if (known.length === 2 && (again || own.length !== 1)) return again ? [again] : known;
   const found = [...known];
-  for (let more = own.length || (nouns.areSeveral ? 2 : 1); more > 0; more--) {
+  for (let more = own.length || (nouns.areSeveral || nouns.cursor.see(ARE_TWO) ? 2 : 1); more > 0; more--) {
     const foot = story.new("point");
     story.require(lie.on(foot, curve));
     story.require({ things: [foot, ground], misses: (at) => [at(foot).y - at(ground)] });

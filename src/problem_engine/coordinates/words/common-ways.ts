@@ -14,6 +14,7 @@ export function twoLines(nouns: NounReader, common?: Thing | null): Things {
     isKind(thing, "line") &&
     thing.name !== "" &&
     thing !== common &&
+    !nouns.subjects.includes(thing) &&
     !(own.length > 0 && thing.formula?.parts.every((end) => own.includes(end as Point)));
   const [one, others = []] = nouns.attempt(() => nouns.pair(isOther)) ?? [];
   if (one) return [one, ...others];

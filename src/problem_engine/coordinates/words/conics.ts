@@ -193,7 +193,7 @@ export const CONIC_ROLES: readonly Role[] = [
   role("point", "đỉnh (?:của )?(?:cổng|vòm|cầu|hầm)", pointRole(verticesHere)),
   role("point", "đỉnh", (nouns, own) => (archIn(nouns.story) ? pointRole(verticesHere)(nouns, own) : null)),
   role("point", TWO_FEET, amidFeet, "(?! (?:[A-Z]|cổng|cầu|vòm|hầm))"),
-  role("point", `chân${OF_ARCH}(?: (?:còn lại|kia|trái|phải))?`, feet),
+  role("point", `(?:chân|điểm (?:treo|neo|buộc))${OF_ARCH}(?: (?:còn lại|kia|trái|phải))?`, feet),
   role("line", "đường chuẩn", lineRole(directrixOf)),
   role("line", "trục đối xứng", lineRole(axisOf)),
   role("line", "trục (?:lớn|thực)", lineRole(longAxisOf), "(?! ?(?:là|bằng|=|\\d))"),

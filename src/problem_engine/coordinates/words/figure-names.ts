@@ -67,6 +67,10 @@ export class FigureNames {
   /** The things of the last list. */
   latest: Things = [];
 
+  /** Of what is being told: "D cách đều ba điểm đó" speaks of three others. */
+  subjects: Things = [];
+  protected isOther = (thing: Thing): boolean => !this.subjects.includes(thing);
+
   constructor(
     readonly cursor: Cursor,
     readonly story: Story,
@@ -120,9 +124,9 @@ export class FigureNames {
   private alias(): Things | undefined {
     const { cursor, story } = this;
     const word = cursor.see(ALIAS)?.word.toLowerCase() ?? "";
-    const things = story.aliases.get(word);
+    const things = story.aliases.get(word)?.filter(this.isOther);
     const found = things && cursor.take(ALIAS);
-    if (!found || (things.length > 1 && !SEVERAL.test(found.text))) return undefined;
+    if (!found || things.length === 0 || (things.length > 1 && !SEVERAL.test(found.text))) return undefined;
     const before = cursor.text.slice(0, cursor.at - 1).toLowerCase();
     for (let name = word, next = cursor.see(NEXT_WORD); next; next = cursor.see(NEXT_WORD)) {
       name += ` ${next.text}`;

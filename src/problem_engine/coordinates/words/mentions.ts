@@ -2,7 +2,7 @@
 import { vec3 } from "../../../common/vec3";
 import { END, LABEL, said, say } from "../../text/say";
 import { lookupIn } from "../things/places";
-import { AXES, isKind, isRound, type Kind, pointsIn, type Round, Thing } from "../things/things";
+import { AXES, isKind, isPoint, isRound, type Kind, pointsIn, type Round, Thing } from "../things/things";
 import type { Things } from "./figure-names";
 import { PLANE, ThingNames } from "./thing-names";
 
@@ -41,6 +41,7 @@ export abstract class Mentions extends ThingNames {
   protected them(accepts?: (thing: Thing) => boolean): Things | null {
     const { both } = this;
     const areMeant = this.story.isPlane && both.length === 2 && both.every(accepts ?? (() => true));
+    if (this.story.hasAxes && this.take(BOTH_POINTS)) return this.lastTwo(isPoint);
     if (this.take(THEM)) return areMeant ? both : this.lastTwo(accepts);
     const it = this.story.paths.size === 0 && this.take(IT) ? this.topic() : undefined;
     return it ? [it] : null;
@@ -162,7 +163,7 @@ export abstract class Mentions extends ThingNames {
     // "Đường thẳng qua P song song với d, đường thẳng ấy …": d was told within the other.
     const isLine = hasAxes && kind === "line" && count === 1;
     const told = isCircle ? [...new Set(mentions)] : isLine ? mentions : things;
-    const alike = told.filter((thing) => thing.kind === kind);
+    const alike = told.filter((thing) => thing.kind === kind && (kind !== "point" || this.isOther(thing)));
     if (!this.story.hasAxes && kind === "line") {
       const described = alike.filter((thing) => !thing.name && thing.formula?.how !== "through");
       const before = count > 1 ? this.withoutSubject(described) : described;
@@ -192,6 +193,9 @@ export const areAlike = (one: Thing, other: Thing): boolean =>
   (isKind(one, "line", "plane") && isKind(other, "line", "plane")) ||
   (isKind(one, "circle") && isKind(other, "point"));
 const ROUND_TOLD = say`(?:đường tròn|(?:mặt|hình|khối) cầu)${END}[^.;?!]*$`;
+/** "…, cả hai khác O và nằm trên (C)" */
+export const OF_POINTS = `(?:(?:đều|cùng) )?(?:khác|nằm|thuộc|ở|có (?:hoành|tung|cao|tọa) độ)(?!\\p{L})`;
+const BOTH_POINTS = say`cả hai(?= ${OF_POINTS})`;
 const THEM = say`(?:chúng|cả hai)${END}`;
 const FROM_IT = say`khoảng cách từ (?:điểm )?nó $`;
 const IT = say`(?:đồ thị (?:của )?)?nó${END}`;

@@ -127,10 +127,16 @@ export class NounReader extends Mentions {
     const joined = this.attempt(() => {
       const across = this.take(ACROSS) && this.sideAcross();
       if (across) return across;
-      const ends = this.take(THAT_SEGMENT) ? this.ends : this.take(JOINS) ? this.group(isPoint, 2) : [];
+      const ends = this.take(THAT_SEGMENT) ? this.lastEnds() : this.take(JOINS) ? this.group(isPoint, 2) : [];
       return ends.length === 2 && [...ends];
     });
     return joined ? [joined] : super.segments();
+  }
+
+  /** "Cho A ⟨0⟩, B ⟨1⟩. Tìm trung điểm của đoạn đó" */
+  private lastEnds(): readonly Point[] {
+    if (this.ends.length > 0 || !this.story.hasAxes) return this.ends;
+    return [...new Set(this.story.mentions)].filter(isPoint).filter(this.isOther).slice(-2);
   }
 
   /** "cạnh đối diện (với đỉnh A)": of the corner named here, or else the last one */
@@ -168,7 +174,7 @@ export class NounReader extends Mentions {
       this.attempt(() => this.passThing() && this.named(before));
     this.depth -= 1;
     // "giao điểm A, B của (P) với Ox và giao điểm C …": the names of what stands within count there alone.
-    if (this.depth > 0) this.wanted = wanted;
+    if (this.depth > 0 || this.story.hasAxes) this.wanted = wanted;
     const told = found && HALF.test(this.cursor.text.slice(from)) ? this.halves(found) : found;
     if (told?.length === 2 && !told.some(isPoint)) this.both = told;
     if (told && told === this.both) this.story.pair(told);
@@ -248,7 +254,10 @@ export class NounReader extends Mentions {
         // "tiếp tuyến đó", "hai hình chiếu ấy"
         const told =
           own.length === 0 && !/^chân/i.test(found.text) && this.take(THIS) ? this.toldBefore(kind) : [];
-        const same = told.filter((one) => one.kind === kind && (kind === "line" || !one.name));
+        const head = headOf(found.text);
+        const called = this.byRole.get(head) ?? [];
+        const isMeant = (one: Thing) => one.kind === kind && (kind === "line" || !one.name);
+        const same = told.filter((one) => called.includes(one) || isMeant(one));
         if (same.length > 0)
           return SEVERAL.test(found.text) ? this.withoutSubject(same).slice(-2) : same.slice(-1);
         this.wanted = own.length || this.wanted;
@@ -262,6 +271,7 @@ export class NounReader extends Mentions {
         while (this.story.isFlat && things.length > 0 && this.cursor.see(ALIKE_OF_ANOTHER) && this.take(AND))
           things.push(...(read(this, own) ?? []));
         const all = this.called(own, things);
+        if (all && kind === "point") this.byRole.set(head, all);
         return all && (!remark || this.tellBack(all, remark)) && all;
       });
       if (things) return things;
@@ -280,6 +290,9 @@ export class NounReader extends Mentions {
     cursor.move(from);
     return isTold;
   }
+
+  /** "Tìm đỉnh I của (P) … đỉnh đó" */
+  private readonly byRole = new Map<string, Things>();
 
   private ownNames(kind: Kind): readonly string[] {
     const { cursor } = this;
@@ -409,6 +422,7 @@ export class NounReader extends Mentions {
       .filter(
         (one) =>
           one.kind === kind &&
+          (kind !== "point" || this.isOther(one)) &&
           // "d1 cắt Ox tại A. Hai đường thẳng cắt nhau tại C"
           (/trục/i.test(word) || !/^O[xyz]$/.test(one.name)) &&
           (one.name || isRound || (this.story.isFlat && this.story.told.includes(one))),
@@ -678,6 +692,8 @@ const CUTS = say`(?:cắt|tại|chạm)${END}`;
 const TOUCHES = say`tiếp xúc với${END}`;
 const TELLS_ROUND = say`(?:đi qua|qua|có|tâm|đường kính|bán kính|ngoại tiếp|nội tiếp|tiếp xúc|bàng tiếp|\()`;
 const IN_SEVERAL = say`[^.;]{0,60}? tại ${LABEL}(?:,| và) ${LABEL}${END}`;
+/** "tâm" of "các tâm của mặt cầu" */
+const headOf = (words: string): string => words.toLowerCase().replace(SEVERAL, "").trim().split(" ")[0]!;
 const SEVERAL = /^(?:chân )?(?:các|hai|ba|bốn|năm|sáu|tám|những)(?!\p{L})/iu;
 const TOGETHER = say`và${END}`;
 const ENDS = say`[.;?!]|$|(?:,|và${END}) (?:đồng thời )?(?:phương trình|đi qua|chứa|cắt|vuông góc|song song|tiếp xúc|tạo|hợp|cách)${END}`;

@@ -168,6 +168,17 @@ export const POSITION_VERBS: readonly Verb[] = [
       return subjects;
     },
   },
+  /** "M, N ở cùng độ cao" */
+  {
+    word: say`(?:(?:cùng )?(?:nằm|ở|có) ){0,2}(?:trên )?cùng (?:một )?(?:độ cao|mức|mực|đường (?:thẳng )?nằm ngang)${END}`,
+    read({ nouns, subjects: [one, ...others] }) {
+      if (!isPoint(one) || others.length === 0 || !others.every(isPoint)) return null;
+      const up = nouns.story.isFlat ? "y" : "z";
+      for (const other of others)
+        nouns.story.require({ things: [one, other], misses: (at) => [at(one)[up] - at(other)[up]] });
+      return [one, ...others];
+    },
+  },
   /** "C nằm giữa A và B" */
   {
     word: say`nằm giữa${END}(?: hai điểm${END})?`,

@@ -216,12 +216,17 @@ function planeOfFigure(nouns: NounReader): Things | null {
   return a && b && c ? [make.planeThrough(a, b, c)] : null;
 }
 
+const ALONG_SIDE = say`(?:ứng với|song song(?: với)?)(?: (?:cạnh|đáy)){0,2}${END}(?= ${LABEL}${LABEL}${END})`;
 /** "đường trung bình MN" ends in the middles of two sides, of a trapezoid those of its legs. */
 function middleWay(nouns: NounReader): Things | null {
   const { story } = nouns;
-  const told = nouns.segments();
+  const [[a, b] = []] = nouns.take(ALONG_SIDE) ? nouns.segments() : [];
+  const told = a ? [] : nouns.segments();
   const [[m, n] = []] = told.length > 0 ? told : nouns.drawn;
   const corners = nouns.figures()[0] ?? [];
+  const [apex, more] = corners.filter((corner) => corner !== a && corner !== b);
+  if (a && b && apex && !more)
+    return [make.lineAlongVector(make.midpoint(apex, a), make.vectorBetween(a, b))];
   const sides =
     corners.length === 4
       ? (legs(nouns) ?? [])
@@ -352,7 +357,7 @@ export const ROLES: readonly Role[] = [
     return circles?.map((circle) => nouns.story.centre(circle)) ?? null;
   }),
   role("circle", "đường tròn bàng tiếp(?: trong)?", excircle),
-  role("point", `tâm(?: (?:đó|này|ấy)${END})?`, middle, "(?! đối xứng)"),
+  role("point", "tâm", middle, "(?! đối xứng)"),
   role("point", `giao điểm (?:thứ hai|còn lại|\\(?khác (?!O)${LABEL}\\)?)`, otherCrossing),
   role("point", "giao(?: điểm)?(?: chung)?", crossings, "(?! tuyến)"),
   role("point", "hình chiếu(?: song song|(?= của [^.;]{1,60} theo phương))", projected),

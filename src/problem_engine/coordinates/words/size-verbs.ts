@@ -300,13 +300,15 @@ export const SIZE_VERBS: readonly Verb[] = [
     word: say`cách đều${END}`,
     read({ nouns, measures, subjects }) {
       const corners = nouns.attempt(() => nouns.take(ALL_CORNERS) && nouns.figures()[0]);
-      const told = corners || !nouns.story.isOfLife ? undefined : nouns.cursor.take(ALL_OF_THEM);
+      const named = corners || nouns.story.isOfLife ? [] : nouns.group();
+      const told = corners || named.length > 0 ? undefined : nouns.cursor.take(ALL_OF_THEM);
       const kind = told && /đường|lối|cạnh|bờ|tuyến/i.test(told.text) ? "line" : "point";
       const them = [...new Set(nouns.story.mentions)].filter(
         (one) => one.kind === kind && !subjects.includes(one),
       );
       const [first, ...others] =
-        corners ?? (told ? them.slice(0, told.two ? 2 : told.four ? 4 : 3) : nouns.group());
+        corners ??
+        (told ? them.slice(0, told.two ? 2 : told.four ? 4 : 3) : named.length > 0 ? named : nouns.group());
       // "cách đều (P) và điểm A"
       const last = first && others.length === 0 && nouns.take(AND) ? nouns.one() : null;
       if (last) others.push(last);

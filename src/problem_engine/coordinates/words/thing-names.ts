@@ -22,7 +22,7 @@ import type { Cursor } from "./cursor";
 import { FigureNames, type Things } from "./figure-names";
 
 export const PLANE_LETTER = "[A-Zα-ω]\\d?'?";
-export const LINE_LETTER = "[a-zΔ]\\d?'?(?!\\p{L})";
+export const LINE_LETTER = "[a-zΔ]\\d?'?(?![\\p{L}_])";
 const PLANE_AXES = "xy|yx|yz|zy|xz|zx";
 
 /** By the first letters of "hoành độ", "tung độ", "cao độ" */
