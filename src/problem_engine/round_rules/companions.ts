@@ -235,7 +235,7 @@ export const withRoof = (problem: string): Companion => {
         figure.join(end, onRim);
       }
       figure.add((x) => makeConeIntent({ baseCenter: end, apex, radius: radius(x) }));
-      return [{ noun: ROOF, sizes: turnedSizes(radius, () => 0, rise) }];
+      return [{ noun: ROOF, sizes: { ...turnedSizes(radius, () => 0, rise), topRadius: radius } }];
     },
   };
 };

@@ -7,7 +7,7 @@ import type { SceneState } from "../../plane_model/scene";
 import { scenePointWorld } from "../../space_model/constraints";
 import { normalizeLabel } from "../../space_model/intent-names";
 import { spaceObjectsOf } from "../../space_model/objects";
-import { rimsOf, sortOf } from "../things/bodies";
+import { rimsOf, type Sort, sortOf } from "../things/bodies";
 import { type Choice, type Condition, on, parts } from "../things/relations";
 import type { Story } from "../things/story";
 import { isKind, isPoint, type Lookup, openParts, type Point, sourceOf, type Thing } from "../things/things";
@@ -58,7 +58,10 @@ export function findBrokenAt(
   const stretch = story.new("number");
   story.guess(stretch, 0);
   const scaleAt = (at: Lookup) => size * MOST_SCALED ** Math.sin(at(stretch) / size);
-  if (solids.length === 1) pinBody(story, solids[0]!, scaleAt, stretch);
+  for (const body of new Set(story.bodies.map(([told]) => told))) {
+    const [solid, more] = solids.filter((one) => sortIn(one) === sortOf(body) || solids.length === 1);
+    if (solid && !more) pinBody(story, body, solid, scaleAt, stretch);
+  }
   for (const point of points) {
     const place = places.get(normalizeLabel(point.name));
     // "đáy là hình tròn tâm O": with O the centre has its place.
@@ -117,15 +120,18 @@ function roundSolidsOf(scene: SceneState<"3d">): RoundSolid[] {
   ];
 }
 
-/** The only round solid of a story is that of the figure, with its size: its parts need not have names. */
+const sortIn = ([low, high]: RoundSolid): Sort =>
+  high!.radius === 0 ? "cone" : high!.radius === low!.radius ? "cylinder" : "frustum";
+
+/** The only round solid of its sort is that of the figure, with its size: its parts need not have names. */
 function pinBody(
   story: Story,
+  body: Thing<"body">,
   solid: RoundSolid,
   scaleAt: (at: Lookup) => number,
   stretch: Thing<"number">,
 ): void {
-  const [body, more] = new Set(story.bodies.map(([told]) => told));
-  if (!body || more || sortOf(body) === "dome") return;
+  if (sortOf(body) === "dome") return;
   const rims = rimsOf(body);
   const names = rims.map((rim) => nameAt(story, story.centre(rim)));
   const isTurned = solid.some(({ name }, end) => name === names[1 - end]);

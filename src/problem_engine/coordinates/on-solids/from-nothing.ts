@@ -42,7 +42,7 @@ interface Drawn {
 export function drawWhole({ story, points, size, isRound }: Whole): Drawn | null {
   const bodies = story.things.filter((thing) => isKind(thing, "body"));
   const areFree = isFree(story);
-  const fewest = areFree ? 0 : bodies.length > 0 ? 2 : isRound ? 3 : 4;
+  const fewest = areFree ? 0 : bodies.length > 0 ? 0 : isRound ? 3 : 4;
   if (points.length < fewest || !hangsTogether(story)) return null;
   const unit = areFree ? size / FREE_SIZE : size;
   if (areFree) layOut(story, unit);

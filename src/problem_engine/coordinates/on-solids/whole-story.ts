@@ -200,7 +200,7 @@ const NO_STORY: Told = { whole: null, unread: [] };
 
 const BODY = say`(?:hình|khối|mặt) (?:nón cụt|nón|trụ)${END}`;
 const OF_ROUND = say`đường tròn đáy|đường sinh|thiết diện qua trục`;
-const OF_BODY = say`(?<!\p{L})(?:đáy|trục|thiết diện|góc ở đỉnh|(?:chiều|đường) cao)${END}`;
+const OF_BODY = say`(?<!\p{L})(?:đáy|trục|thiết diện|góc ở đỉnh|(?:chiều|đường) cao|diện tích (?:xung quanh|toàn phần))${END}`;
 const SOLID = say`(?:chóp|lăng trụ|hộp|lập phương|tứ diện)${END}`;
 const BALL = say`(?:mặt|hình|khối|quả) cầu${END}(?: \([A-Z]\))?(?: tâm ${LABEL}${END})?`;
 const OF_BALL = say`tiếp (?:tuyến|điểm|diện)${END}`;
@@ -368,7 +368,8 @@ function putRoofsOn(story: Story, clauses: readonly string[]): void {
 /** "Kho gồm phần thân hình trụ và phần mái hình nón", "hình nón có đáy (O), hình trụ có hai đáy (O) và (O')": they share a circle. */
 function joinBodies(story: Story, clauses: readonly string[]): void {
   const [one, other, more] = new Set(story.bodies.map(([body]) => body));
-  if (!one || !other || more) return;
+  // The pipe of a funnel stands under the tip of its cone.
+  if (!one || !other || more || clauses.some((clause) => /phễu/iu.test(clause))) return;
   const rims = [one, other].map((body) => rimsOf(body).slice(0, hasTip(body) ? 1 : 2));
   const pairs = rims[0]!.flatMap((rim) => rims[1]!.map((round) => [rim, round] as const));
   const common = pairs.filter((pair) => areOne(...(pair.map(story.centre) as [Point, Point])));

@@ -95,6 +95,11 @@ const ROOFED: readonly Repair[] = [
 const WORDINGS: readonly Repair[] = [
   ...ROOFED,
   repair(
+    "hình tròn tâm K, trên đường tròn viền của mặt cắt → đường tròn tâm K, trên đường tròn đó",
+    say`hình tròn${END}|(?<=đường tròn )${said("edge", "(?:viền|biên|bao)")}(?: (?:ngoài|quanh))?(?: (?:của )?(?:mặt cắt|thiết diện|đường tròn))?(?: (?:này|đó|ấy))?${END}`,
+    ({ edge }) => (edge ? "đó" : "đường tròn"),
+  ),
+  repair(
     "hình nón đỉnh S có chung đáy tâm O với hình trụ → hình nón đỉnh S, đáy tâm O",
     say`,? (?:có )?(?:chung|cùng)(?: một)? (?:mặt |đường tròn |hình tròn )?đáy (?:là (?:đường|hình) tròn )?(?:tâm )?\(?${named("centre", LABEL)}\)? với (?:hình|khối) (?:trụ|nón)`,
     ({ centre }) => `, đáy tâm ${centre}`,
@@ -111,7 +116,7 @@ const WORDINGS: readonly Repair[] = [
   ),
   repair(
     "Cắt hình trụ bởi một mặt phẳng → hình trụ, một mặt phẳng",
-    say`^(?:khi )?(?:qua ${named("from", "[^.;,]{1,20}?")},? )?(?:ta )?cắt ${named("body", "(?:một )?(?:hình|khối|mặt) (?:nón|trụ|cầu)(?:,? [^.;]{1,40}?)?")},? (?:bởi|bằng) ${named("plane", "(?:một )?mặt phẳng")}`,
+    say`^(?:khi |nếu )?(?:qua ${named("from", "[^.;,]{1,20}?")},? )?(?:ta )?cắt ${named("body", "(?:một )?(?:hình|khối|mặt) (?:nón|trụ|cầu)(?:,? [^.;]{1,40}?)?")},? (?:bởi|bằng|theo) ${named("plane", "(?:một )?mặt phẳng")}`,
     ({ from, body, plane }) => `${body}, ${plane}${from && ` đi qua ${from},`}`,
   ),
   repair(
@@ -181,6 +186,11 @@ const WORDINGS: readonly Repair[] = [
     "SO từ tâm O của đáy cao 3 m → SO dài 3 m, tâm O của đáy",
     say`(?<=^${LABEL}${LABEL} )từ ${named("place", "[^.;,\\d]{1,25}")} (?:cao|dài) ${named("size", "\\d[^;]*")}$`,
     ({ place, size }) => `dài ${size}, ${place}`,
+  ),
+  repair(
+    "(P) chia hình nón thành hai phần → (P) cắt hình nón",
+    say`${said("cut", "(?:bị |được )?chia")} (?=(?:hình|khối) (?:nón|trụ|cầu))|(?<=hình (?:nón|trụ|cầu)|khối (?:nón|trụ|cầu)) (?:ra |làm |thành ){1,2}(?:hai|ba|2|3) (?:phần|khối|mảnh)[^.;,]{0,30}`,
+    ({ cut }) => (cut ? "cắt " : ""),
   ),
   repair("còn cắt SQ, tại F → còn cắt SQ tại F", say`,(?= (?:tại|ở) ${LABEL}$)`),
   repair("ba nửa đường thẳng Ox, Oy → ba tia Ox, Oy", say`nửa đường thẳng`, "tia"),

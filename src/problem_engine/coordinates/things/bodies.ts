@@ -104,9 +104,11 @@ export const BODY_SIZES: readonly Size[] = [
   { word: "diện tích (?:mặt )?đáy", of: ({ radius }) => areaOf(radius), dimension: 2 },
   { word: "thể tích", of: roomOf, dimension: 3 },
   { word: "chu vi", of: ({ radius }) => 2 * Math.PI * radius },
+  { word: "bán kính đáy (?:nhỏ|bé|trên)", of: ({ top }) => top },
+  { word: "đường kính đáy (?:nhỏ|bé|trên)", of: ({ top }) => 2 * top },
   { word: "bán kính", of: ({ radius }) => radius },
   { word: "đường kính", of: ({ radius }) => 2 * radius },
-  { word: "(?:chiều|đường) cao|trục", of: heightOf },
+  { word: "(?:chiều|đường) cao|trục|(?:có )?(?:độ )?(?:cao|dài|sâu)(?= \\d)", of: heightOf },
   { word: "đường sinh", of: slantOf },
   { word: "góc ở đỉnh", of: (body) => 2 * Math.atan(body.radius / heightOf(body)), isAngle: true },
 ];

@@ -43,6 +43,8 @@ export interface Measure {
 export const UNDRAWN_SIZE = say`(?:bằng )?\d+(?:[.,]\d+)? ?(?:giờ|phút|giây|km/h|m/s|%|h${END}|s${END}|người|đồng|kg|tấn|độ C)`;
 const DOT = phrase`·|\*|\.(?=[A-Z(]|vectơ)`;
 const NUMBER = phrase`${named("value", "\\d+(?:[.,]\\d+)?")}(?:~(?:°|(?:km|m)~\^~[23]|độ${END}(?! dài)|(?:cm|dm|mm)${END}(?:~\^~[23])?|đơn~vị(?:~độ~dài)?${END}))?`;
+/** "thể tích 24π dm³" */
+const PI = phrase`π(?:~[cdk]?m~\^~[23])?`;
 /** "hai lần MA", "một nửa AB", "ba phần tư AB", "(gấp) đôi MB" */
 const MULTIPLE = phrase`${named("times", TIMES)}(?<=lần|nửa|đôi|rưỡi|phần \p{L}{2,4})${END}(?: của)?`;
 /** "tổng của MA và MB", "hiệu các khoảng cách từ M đến A và B", "bình phương của MA" */
@@ -179,7 +181,7 @@ export class MeasureReader {
       const value = story.lengthOf({ size: number.value, unit: unit ?? "" }) * (isAngle ? Math.PI / 180 : 1);
       return { things: [], at: () => value, isPlain: true, ...(isAngle && { isAngle }) };
     }
-    if (cursor.sign("π")) return { things: [], at: () => Math.PI, isPlain: true };
+    if (cursor.take(PI)) return { things: [], at: () => Math.PI, isPlain: true };
     if (cursor.sign("√")) {
       const inner = this.factor();
       return inner && combine([inner], ([value]) => Math.sqrt(Number(value)));

@@ -328,7 +328,7 @@ const OF_OBJECT = say`của (?:bể|vòm|bát|chảo|mái vòm|mái)${END}`;
 
 const SIZES = BODY_SIZES.map((size) => ({
   size,
-  word: say`(?:(?:các|mỗi|mọi) )?(?:độ dài )?${words(size.word)}(?: (?:của )?(?:hai )?(?:đường tròn |mặt )?đáy(?: chung)?)?${END}`,
+  word: say`(?:(?:các|mỗi|mọi) )?(?:độ dài )?${words(size.word)}(?: (?:của )?(?:hai )?(?:đường tròn |mặt )?đáy(?: (?:chung|lớn|dưới))?)?${END}`,
 }));
 /** "góc ở đỉnh S" */
 const TIP_NAME = phrase`${named("name", LABEL)}${END}`;
@@ -343,6 +343,8 @@ export function readBodySize(nouns: FigureNames): Measure | null {
   if (!found || cursor.see(OF_OTHERS)) return null;
   const { word } = found.size;
   const text = cursor.text.slice(0, cursor.at);
+  // "dây EF của đường tròn đáy dài 6 cm" tells of EF, "hình trụ dài 6 cm" of the cylinder.
+  if (/(?<!(?:chiều|đường|độ) )(?:cao|dài|sâu)\s*$/iu.test(text) && story.mentions.at(-1) !== last) return null;
   // A sphere has a radius, too, and a pyramid a height.
   const isShared = /bán|đường kính/.test(word) ? !/đáy\s*$/.test(text) : /cao|thể|diện|chu/.test(word);
   const tipped = /đỉnh/.test(word) && cursor.take(TIP_NAME)?.name;

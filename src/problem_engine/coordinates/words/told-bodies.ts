@@ -1,7 +1,7 @@
 /** What is told of cones, cylinders and their parts, whatever the sentence speaks of: "đáy là hình tròn tâm O", "bán kính đáy 5 cm". */
 import { named } from "../../text/phrase";
 import { END, LABEL, said, say } from "../../text/say";
-import { hasTip, rimsOf } from "../things/bodies";
+import { hasTip, rimsOf, sortOf } from "../things/bodies";
 import { isPoint, type Point } from "../things/things";
 import { equate } from "./comparisons";
 import type { Things } from "./figure-names";
@@ -30,6 +30,7 @@ export const tellBody = (nouns: NounReader, measures: MeasureReader): Things | n
       nouns.attempt(() => tellTip(nouns)) ??
       nouns.attempt(() => tellBases(nouns)) ??
       nouns.attempt(() => takeBase(nouns)) ??
+      nouns.attempt(() => tellRadii(nouns, measures)) ??
       nouns.attempt(() => tellSizes(nouns, measures)));
 
 const ARE = say`(?:(?:lần lượt |đều )?(?:là|có|trùng(?: với)?)${END})?(?: (?:hai|các|một|những))?(?: (?:đường|hình) tròn${END})?`;
@@ -102,6 +103,28 @@ function tellTip(nouns: NounReader): Things | null {
   const other =
     before && hasTip(before) && before !== body && nouns.attempt(() => nouns.take(AND) && nouns.one());
   if (isPoint(other || null)) story.equate(other as Point, endsOf(story, before!)[1]);
+  return [body];
+}
+
+const BOTH_RADII = say`(?:có )?(?:hai |các )?${said("what", "bán kính|đường kính")} (?:của )?(?:hai |các )?(?:mặt )?đáy${END}|hai (?:(?:mặt |đường tròn )?đáy|đầu) có ${said("what", "bán kính|đường kính")}${END}`;
+/** "hai bán kính đáy lần lượt là 2 và 5", "hai đáy có bán kính 5 và 2": either may be the larger. */
+function tellRadii(nouns: NounReader, measures: MeasureReader): Things | null {
+  const { body } = nouns.story;
+  const next = () => nouns.attempt(() => measures.sum());
+  nouns.take(HAS);
+  const told = body && sortOf(body) === "frustum" && nouns.cursor.take(BOTH_RADII);
+  if (!told) return null;
+  if (!nouns.take(ONE_BY_ONE)) nouns.take(EQUALS);
+  const [one, other] = [next(), nouns.take(AND) ? next() : null];
+  if (!one || !other) return null;
+  const times = /đường/i.test(told.what) ? 2 : 1;
+  nouns.story.require({
+    things: [body, ...one.things, ...other.things],
+    misses(at) {
+      const [radii, sizes] = [[at(body).radius, at(body).top], [one, other].map((size) => Number(size.at(at)))];
+      return [Math.min, Math.max].map((most) => times * most(...radii) - most(...sizes));
+    },
+  });
   return [body];
 }
 

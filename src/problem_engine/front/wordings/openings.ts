@@ -46,6 +46,11 @@ export const LEFT_OUT_WORDS: readonly Repair[] = [
   PYRAMID,
   LONE_BASE,
   repair(
+    "Trụ nội tiếp cầu tâm I. Tính thể tích của nón → Hình trụ nội tiếp hình cầu tâm I. Tính thể tích của hình nón",
+    phrase`(?:(?<=(?:^|[.;:?]~))(?!\s)(?:(?=Cầu (?:ngoại|nội) tiếp)|(?!Cầu))|(?<=(?:tiếp|của|cắt|đáy|trong) )(?:(?<=tiếp )(?=c)|(?!cầu)))${named("initial", "[CNTcnt]")}${named("rest", "ón|rụ|hóp|ầu")}(?=${WORD_END}(?: (?:đỉnh|cụt|có|tâm|bán|chiều|nội|ngoại|này|đó|tròn|theo|bởi|đều|[A-Z]|\()|~(?:[.,;?]|$)))`,
+    ({ initial, rest }) => `${/[A-Z]/.test(initial) ? "Hình" : "hình"} ${initial.toLowerCase()}${rest}`,
+  ),
+  repair(
     "hình chóp S.ABCD đều → hình chóp đều S.ABCD",
     phrase`(?<=chóp|trụ|[Tt]ứ diện)${named("name", ` ${CORNERS}`)} đều${WORD_END}(?! (?:bằng|dài|là|có|tạo|hợp|cắt|song|vuông|nằm|thuộc|cách|đi|tiếp|nghiêng)${WORD_END})`,
     ({ name }) => ` đều${name}`,

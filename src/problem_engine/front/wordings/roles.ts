@@ -165,11 +165,19 @@ function nameCorner({ noun, name, kind, told, text: typed, at }: Found<Group>, t
     (across && isOwn && [...name].find((point) => !across.includes(point))) ||
     (isRight && first(RIGHT_AT, text)?.corner) ||
     apexOf(name, text) ||
-    [...name].find((point) => !isRight || !text.includes(`góc ${point} =`));
+    // "Quay tam giác vuông SOA quanh cạnh góc vuông SO": O is the usual corner of right angles.
+    [...`O${name}`].find(
+      (point) =>
+        !isRight ||
+        (name.includes(point) && (first(LEG, text)?.side ?? name).includes(point) && !text.includes(`góc ${point} =`)),
+    );
   const isFirst = !SOLID.test(text) && !OTHER_FIGURE.test(text.slice(0, at));
-  const isKnown = told || (across && isOwn) || isFirst;
+  const isKnown = told || (across && isOwn) || isFirst || TURNED.test(text);
   return isKnown && corner && name.includes(corner) ? `${noun} ${name} ${kind} tại ${corner}` : typed;
 }
+
+const LEG = phrase`cạnh góc vuông ${PAIR("side")}${NAME_END}`;
+const TURNED = /(?<!\p{L})(?:quay|xoay) [^.;]*quanh /iu;
 
 export const CORNERS: Repair = {
   example: "Cho tam giác vuông ABC có góc B = 60° → Cho tam giác ABC vuông tại A có góc B = 60°",
