@@ -35,11 +35,11 @@ const placesIn = (scene: SceneState<"3d">): ReadonlyMap<string, Vec3> =>
 
 export const lacksPoints = ({ points, story }: Whole, scene: SceneState<"3d">): boolean => {
   const places = placesIn(scene);
-  const [body] = story.bodies.flatMap(([told]) => (sortOf(told) === "dome" ? [] : told));
+  const bodies = story.things.filter((thing) => isKind(thing, "body") && sortOf(thing) !== "dome");
   // "Trên đường tròn đáy của hình trụ lấy C … tứ diện ABCD": the tetrahedron alone is no figure.
   return (
     points.some(({ name }) => !places.has(normalizeLabel(name))) ||
-    (body !== undefined && roundSolidsOf(scene).length === 0)
+    bodies.length > roundSolidsOf(scene).length
   );
 };
 
@@ -58,9 +58,14 @@ export function findBrokenAt(
   const stretch = story.new("number");
   story.guess(stretch, 0);
   const scaleAt = (at: Lookup) => size * MOST_SCALED ** Math.sin(at(stretch) / size);
-  for (const body of new Set(story.bodies.map(([told]) => told))) {
-    const [solid, more] = solids.filter((one) => sortIn(one) === sortOf(body) || solids.length === 1);
-    if (solid && !more) pinBody(story, body, solid, scaleAt, stretch);
+  const bodies = story.things.filter((thing) => isKind(thing, "body"));
+  for (const body of bodies) {
+    const isAlike = (sort: Sort) => sort === sortOf(body) || (solids.length === 1 && bodies.length === 1);
+    const [own, fitting] = [
+      bodies.filter((one) => isAlike(sortOf(one))),
+      solids.filter((one) => isAlike(sortIn(one))),
+    ];
+    if (own.length === fitting.length) pinBody(story, body, fitting[own.indexOf(body)]!, scaleAt, stretch);
   }
   for (const point of points) {
     const place = places.get(normalizeLabel(point.name));

@@ -103,7 +103,7 @@ const DESCRIBES_BALL = say`${named("told", "mặt cầu (?:(?:đi )?qua|ngoại 
 const THAT_BALL = say`mặt cầu (?:ấy|đó|này|nói trên)${END}`;
 
 /** "Tính độ dài đường sinh O'A của hình nón" */
-const NAMES_PART = say`(?:(?:mặt cầu tâm ${LABEL},? (?:có )?)?(?:(?:hai|ba|các) )?(?:đường sinh|bán kính đáy|đường kính|tiếp tuyến|dây) (?:${LABEL}${LABEL}(?:,| và) ){0,3}[A-Z]['\d]?|thiết diện (?:(?:đi )?qua (?:trục|đỉnh) )?(?:[A-Z]['\d]?){2,3})[A-Z]['\d]?${END}(?: ?= ?[\da√][\d,a√/]{0,9}(?: [cdk]?m${END})?)?(?: \([^()]{3,30}\))?(?:,? (?:được )?vẽ từ [^.;,?]{1,20}?)?(?: (?:của|với|đến|tới) (?=(?:một )?(?:(?:mặt |đường tròn )?đáy|hình|khối|mặt cầu|đường tròn|\())[^.;,?]*?(?=[.;,?]| và | bằng |$))?`;
+const NAMES_PART = say`(?:(?:mặt cầu tâm ${LABEL},? (?:có )?)?(?:(?:hai|ba|các) )?(?:đường sinh|bán kính đáy|đường kính|tiếp tuyến|dây|(?:chiều|đường) cao|trục) (?:${LABEL}${LABEL}(?:,| và) ){0,3}[A-Z]['\d]?|thiết diện (?:(?:đi )?qua (?:trục|đỉnh) )?(?:[A-Z]['\d]?){2,3})[A-Z]['\d]?${END}(?: ?= ?[\da√][\d,a√/]{0,9}(?: [cdk]?m${END})?)?(?: \([^()]{3,30}\))?(?:,? (?:được )?vẽ từ [^.;,?]{1,20}?)?(?: (?:của|với|đến|tới) (?=(?:một )?(?:(?:mặt |đường tròn )?đáy|hình|khối|mặt cầu|đường tròn|\())[^.;,?]*?(?=[.;,?]| (?:và|bằng|theo|khi|nếu) |$))?`;
 
 /** What only asks: "Tính độ dài …", "… bằng bao nhiêu?", "… là hình gì, vì sao?" */
 const ASKING = say`^(?:[a-h1-9]~[).]~)?${LEADS}(?:(?:tính|tìm|so sánh|hỏi|hãy|kể tên|nêu|chỉ ra|xác định|giải|vì sao|tại sao|chứng minh|chứng tỏ)${END}(?: rằng${END})? )?(?:(?:tổng|tỉ số|độ dài|số đo|thể tích|diện tích(?: (?:xung quanh|toàn phần))?|chu vi|bán kính|độ lớn|khoảng cách(?! ${LABEL}${LABEL} (?:vẽ )?từ)|góc [A-Z]|theo [a-zR])${END} (?:của |và |giữa )?)*|(?:,? (?:thì |khi đó )?(?:(?:có )?(?:độ dài|số đo|diện tích|thể tích|chu vi|bán kính|đường kính|chiều cao) )?(?:bằng|là|dài|rộng|cao|có phải là|là hình|thành)${END}[^.;,A-Z]{0,20}(?:bao nhiêu|gì|nào|không)${END}[^.;A-Z]*)(?=$|[?.])|,? (?:và giải thích |và )?vì sao ?\??$`;
@@ -161,10 +161,13 @@ export function withoutQuestions(clauses: readonly string[], isFlat = false): st
     const plane = !isFlat && THAT_PLANE.test(clauses[i + 1] ?? "") && first(DESCRIBES_PLANE, clause)?.told;
     const ball = !isFlat && clauses.some((one) => THAT_BALL.test(one)) && first(DESCRIBES_BALL, clause)?.told;
     if (plane || ball) return [plane || `Cho một ${ball}`];
-    const line = isFlat
-      ? MEASURES.test(clause) && first(NAMES_LINE, clause)
-      : (first(NAMES_EDGE, clause) ?? ((isSize || FINDS.test(clause)) && first(NAMES_PART, clause)));
-    if (line) return [`${isFlat || !NAMES_EDGE.test(clause) ? "Vẽ" : "Cho"} ${line.text}`];
+    const edge = isFlat ? undefined : first(NAMES_EDGE, clause);
+    const lines = isFlat
+      ? all(NAMES_LINE, MEASURES.test(clause) ? clause : "").slice(0, 1)
+      : edge
+        ? [edge]
+        : all(NAMES_PART, isSize || FINDS.test(clause) ? clause : "");
+    if (lines.length > 0) return lines.map(({ text }) => `${edge ? "Cho" : "Vẽ"} ${text}`);
     const isPlaced = isNew && (isFlat || !isSize || PLACES.test(clause) || NAMES_SPHERE.test(clause));
     if (!isOfThem && !isPlaced) return [];
     return [isFlat ? clause : rewrite(clause, PROVES, () => "").trim()];

@@ -46,14 +46,13 @@ const HEAVY = 20;
 export function clearnessOf(points: readonly Point[], { shapes, bodies }: Story, at: Lookup): number {
   const places = points.map(at);
   const gaps = places.flatMap((one, i) => places.slice(i + 1).map((other) => distance(one, other)));
-  if (gaps.length === 0) return 1;
   const rooms = shapes.map(({ corners, isSolid }) => roomOf(corners.map(at), isSolid));
   for (const [body] of bodies) {
     const { low, high, radius } = at(body);
     const slimness = Math.abs(Math.log(distance(low, high) / (2 * radius)));
     rooms.push(SLIM * Math.exp(-slimness));
   }
-  return Math.min(Math.min(...gaps) / Math.max(...gaps), ...rooms);
+  return Math.min(1, Math.min(...gaps) / Math.max(...gaps) || 1, ...rooms);
 }
 
 /** As a share of the cube or square on the longest edge. */

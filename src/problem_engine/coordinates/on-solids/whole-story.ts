@@ -26,7 +26,7 @@ import {
   type Thing,
 } from "../things/things";
 import { raiseRays } from "../words/half-planes";
-import { nameAt, shareRim } from "../words/round-solids";
+import { endsOf, nameAt, shareRim } from "../words/round-solids";
 import { isStory } from "../words/story-words";
 import { isEmpty, joinsParts } from "../words/words";
 import { isFree } from "./free-places";
@@ -249,6 +249,8 @@ export function readWhole(given: readonly string[], isFlat = false): Told {
   standOnGround(story, clauses);
   putRoofsOn(story, clauses);
   if (!isFlat) joinBodies(story, clauses);
+  if (!isFlat) putOnRims(story);
+  if (!isFlat && clauses.some((clause) => CUT.test(clause))) keepWithin(story);
   if (story.isUnreadable) return NO_STORY;
   story.finish();
   guessPlaces(story);
@@ -369,7 +371,7 @@ function putRoofsOn(story: Story, clauses: readonly string[]): void {
 function joinBodies(story: Story, clauses: readonly string[]): void {
   const [one, other, more] = new Set(story.bodies.map(([body]) => body));
   // The pipe of a funnel stands under the tip of its cone.
-  if (!one || !other || more || clauses.some((clause) => /phễu/iu.test(clause))) return;
+  if (!one || !other || more || clauses.some((clause) => /phễu.*(?:ống|cuống|vòi)/iu.test(clause))) return;
   const rims = [one, other].map((body) => rimsOf(body).slice(0, hasTip(body) ? 1 : 2));
   const pairs = rims[0]!.flatMap((rim) => rims[1]!.map((round) => [rim, round] as const));
   const common = pairs.filter((pair) => areOne(...(pair.map(story.centre) as [Point, Point])));
@@ -382,6 +384,35 @@ function joinBodies(story: Story, clauses: readonly string[]): void {
   const isFitted = [rim, round].some((each) => sourceOf(story.radius(each)) !== story.radius(each));
   if (!isFitted && (common.length > 0 || (arePut && hasTip(one) !== hasTip(other))))
     shareRim(story, rim, round, arePut);
+}
+
+/** "Hình nón đỉnh S, tâm đáy O, OA = 5": of A only its way from the middle of a base is told. */
+function putOnRims(story: Story): void {
+  const rims = story.bodies.flatMap(([body]) => rimsOf(body).slice(0, hasTip(body) ? 1 : 2));
+  for (const point of [...story.things]) {
+    if (!isPoint(point) || !point.isOpen || !point.name || story.holdersOf(point).length > 0) continue;
+    const told = story.conditions.filter(({ things }) => things.includes(point));
+    const rim = rims.find((one) =>
+      told.some(({ things }) => things.some((end) => isPoint(end) && areOne(end, story.centre(one)))),
+    );
+    const isCentre = rims.some((one) => areOne(point, story.centre(one)));
+    if (rim && !isCentre && told.every(({ things }) => things.every(isPoint))) story.require(on(point, rim));
+  }
+}
+
+const CUT = say`cắt (?:[^.;]{0,30} )?(?:hình|khối) (?:nón|trụ)${END}`;
+/** "Cắt hình nón bởi mặt phẳng vuông góc với SO tại K": between S and O */
+function keepWithin(story: Story): void {
+  for (const [body] of story.bodies) {
+    const ends = endsOf(story, body);
+    const isAxis = (line: Thing) => ends.every((end) => pointsIn(line).some((one) => areOne(one, end)));
+    for (const point of story.things)
+      if (isPoint(point) && point.name && point.isOpen && story.holdersOf(point).some(isAxis))
+        story.choose({
+          things: [point, ...ends],
+          holds: (at) => dot(sub(at(point), at(ends[0])), sub(at(point), at(ends[1]))) < 0,
+        });
+  }
 }
 
 /** "Đường tròn (O)" is the one about O. */

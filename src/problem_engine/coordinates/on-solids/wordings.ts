@@ -35,7 +35,7 @@ const IDLE = words(
     "(?<=đường sinh [^.;]{3,80}),? (?:thì )?cắt (?:hình|khối) trụ (?:đó |này )?theo (?:(?:thiết diện|là|một) ){0,3}hình chữ nhật(?! [A-Z])",
     ` nằm trong hai mặt phẳng song song(?: với nhau)?(?=[.,; ]*(?:\\(|$))`,
     // "khối cầu pha lê tâm O", "bên trong có một hình lập phương"
-    "(?<=cầu|trụ|nón|phương|chóp|bóng) (?:(?:đặc|rỗng|bằng) ){0,2}(?:pha lê|th[uủ][ỷy] tinh|kim loại|thạch cao|gỗ|đá|sắt|thép|nhựa|đồng|nhôm|bê tông|đất sét|sứ|tuyết|cao su)",
+    "(?<=cầu|trụ|nón|phương|chóp|bóng) (?:(?:đặc|rỗng|bằng) ){0,2}(?:pha lê|th[uủ][ỷy] tinh|kim loại|thạch cao|gỗ|đá|sắt|thép|nhựa|đồng|nhôm|bê tông|đất sét|sứ|tuyết|cao su)(?!\\p{L})",
     "(?<=, )(?:ở )?(?:bên )?trong (?:nó |đó )?(?=(?:có |là |khắc |đặt |chứa )?(?:một )?(?:hình|khối))",
     // "các cạnh OA, OB, OC của tứ diện OABC đôi một vuông góc"
     `(?<=${LABEL}${LABEL}${END}) của (?:tứ diện|(?:hình|khối) (?:chóp|lăng trụ|hộp)) [A-Z.'\\d]{3,14}(?= (?:đôi một|cùng|đều|vuông góc|bằng|tạo) )`,
@@ -47,7 +47,7 @@ const IDLE = words(
     `${LABEL} và ${LABEL} là hai đỉnh đối diện`,
     "(?:đặt )?(?:[a-z] ?= ?vectơ [A-Z]'?[A-Z]'?|vectơ [A-Z]'?[A-Z]'? ?= ?(?:vectơ )?[a-z])(?! ?[-+−\\p{L}])",
     // "bốn tia Ax, By, Cz, Dt song song, cùng chiều và không nằm trong (ABCD)"
-    ",? (?:và )?cùng (?:chiều|hướng|phía(?! (?:đối )?với))(?: với nhau)?(?=[.;, ]|$)",
+    ",? (?:và )?cùng (?:chiều|hướng|phía(?! (?:đối )?với))(?: với nhau)?(?=[.;, ]|$)(?! với [A-Zt])",
     `(?<=[a-z](?: song song)?(?: với nhau)?,?) (?:và )?không nằm trong (?:mặt phẳng )?\\([A-Z]+\\)`,
     ",? (?:và )?không song song với (?:các )?cạnh[^.;,]{0,30}",
     "(?<=đường thẳng )chéo nhau (?=[A-Z])",
@@ -60,6 +60,10 @@ const IDLE = words(
     "theo (?:mái|mặt|hình \\p{Ll}+|cạnh)(?= (?:xuống|lên|đến|tới) )",
     ",? (?:ta )?(?:thu )?được (?:một )?(?:hình|khối) (?:chóp|lăng trụ|hộp)(?: [A-Z.']+)?$",
     ` ?\\((?:với )?(?:(?:mặt )?đáy (?:${LABEL}){3,4}, )?(?:các )?(?:cạnh bên )?${LABEL}${LABEL}(?:(?:,| và) ${LABEL}${LABEL}){2,5}(?: là các cạnh bên)?\\)`,
+    // "biết 1 cm³ phấn nặng 1,2 g", "mỗi mét khối gạo nặng 800 kg"
+    ",? (?:và )?(?:biết )?(?:rằng )?(?:mỗi|1|một|cứ) (?:mét|m|cm|dm|lít|kg|viên|quả|chiếc)[^.;,]{0,30} (?:nặng|giá|cần|hết|tốn|có giá|sơn được|phủ được)(?: (?:là|khoảng|hết))? [\\d.,]+ [^.;,]{1,14}",
+    // "hình trụ phía dưới, hình nón ở trên"
+    "(?<=hình (?:nón|trụ|cầu)) (?:nằm |ở )?(?:phía |bên |ở )?(?:trên|dưới)(?= (?:cao|có|là|và|đỉnh|bán)|,|$)",
     "^độ dài (?:các|ba|bốn|sáu) cạnh(?: của [^;:,]{3,30})? (?:như sau|lần lượt là|là)~:?",
   ].join("|"),
 );
@@ -92,8 +96,41 @@ const ROOFED: readonly Repair[] = [
   ),
 ];
 
+const SIZED_LINE = `${LABEL}${LABEL}${END}(?: ?= ?[^.;,=A-Z]{1,9}?)?`;
+const CHORDS = "(?:dây|bán kính|đường kính|tiếp tuyến|đoạn thẳng|đường thẳng)";
 const WORDINGS: readonly Repair[] = [
   ...ROOFED,
+  repair(
+    "hai dây song song AB = 8 cm và CD = 6 cm → hai dây AB và CD song song với nhau, AB = 8 cm và CD = 6 cm",
+    say`(?<=${CHORDS}) ${said("how", "song song|vuông góc|bằng nhau")}(?: với nhau)?${said("same", "(?:,? (?:và )?cùng chiều)?")} ${named("lines", `${SIZED_LINE}(?:(?:,| và) ${SIZED_LINE}){1,2}?`)}(?=[.;,]|$| của| sao cho)`,
+    ({ how, same, lines }) => {
+      const names = lines.replace(/\s*=[^,=]+?(?=,|\svà\s|$)/gu, "");
+      const sizes = names === lines ? "" : `, ${lines}`;
+      if (same) return ` ${names.replace(/,| và/u, " cùng hướng với")}${sizes}`;
+      return ` ${names} ${how === "bằng nhau" ? how : `${how} với nhau`}${sizes}`;
+    },
+  ),
+  repair(
+    "đường tròn tâm O, đường kính AB = 2R nằm trong (P) → đường tròn tâm O nằm trong (P), đường kính AB = 2R",
+    say`(?<=đường tròn (?:tâm )?\(?${LABEL}\)?),?${named("size", " (?:có )?(?:đường|bán) kính [^.;,]{1,16}?")},? nằm ${named("plane", "(?:trong|trên) (?:mặt phẳng )?\\([A-Zα-φ]\\)")}`,
+    ({ size, plane }) => ` nằm ${plane},${size}`,
+  ),
+  repair(
+    "Nếu cắt hình nón bằng mặt phẳng (P) thì phần còn lại chiếm bao nhiêu? điểm B của đường sinh SA → Nếu cắt hình nón bằng mặt phẳng (P). điểm B thuộc đường sinh SA",
+    say`${said("on", "(?<!(?:trung|giao|tiếp) )(?<=điểm [A-Z]['\\d]?) của")} (?=(?:đường sinh|đoạn(?: thẳng)?|cạnh|dây|đường kính|đường cao) ${LABEL}${LABEL}${END})|,? thì${END}[^.;=]{2,90} (?:bao nhiêu|mấy|gì|nào)${END}[^.;]*$`,
+    ({ on }) => (on ? " thuộc " : ""),
+  ),
+  repair(
+    "tập hợp tâm I của các mặt cầu đi qua A → mặt cầu tâm I đi qua A",
+    say`(?:(?:tìm )?(?:tập hợp|quỹ tích) (?:các |những )?|gọi )?(?:tâm ${named("centre", LABEL)}|${named("centre", LABEL)} là tâm) của (?:các|những|một) mặt cầu${END}`,
+    ({ centre }) => `mặt cầu tâm ${centre}`,
+  ),
+  repair(
+    "Mặt cầu tâm I bị cắt bởi mặt phẳng (P) → Mặt cầu tâm I, mặt phẳng (P) cắt mặt cầu theo một đường tròn",
+    say`^(?=[^.;]{0,16}(?:hình|khối|mặt|quả) ${said("noun", "nón|trụ|cầu")}${END})${named("what", "[^.;]{8,80}?")},? (?:bị |được )?cắt (?:bởi|bằng) ${named("plane", "(?:một )?mặt phẳng [^.;]{3,90}?")}(?=${named("edge", " theo|,? (?:ta )?(?:thu )?được")}|$)`,
+    ({ what, noun, plane, edge }) =>
+      `${what}, ${plane} cắt hình ${noun}${edge || noun !== "cầu" ? "" : " theo một đường tròn"}`,
+  ),
   repair(
     "hình tròn tâm K, trên đường tròn viền của mặt cắt → đường tròn tâm K, trên đường tròn đó",
     say`hình tròn${END}|(?<=đường tròn )${said("edge", "(?:viền|biên|bao)")}(?: (?:ngoài|quanh))?(?: (?:của )?(?:mặt cắt|thiết diện|đường tròn))?(?: (?:này|đó|ấy))?${END}`,
@@ -140,7 +177,7 @@ const WORDINGS: readonly Repair[] = [
   repair("Mặt phẳng (AMN) chia khối chóp thành hai phần → Mặt phẳng (AMN)", phrase`${IDLE}`),
   repair(
     "đường tròn (O, 3 cm) → đường tròn (O) bán kính 3 cm",
-    phrase`(?<=(?:tròn|đáy|cầu|và|,)~)S?\(~${named("name", LABEL)}~[,;]~${named("radius", "[^(),;]{1,12}")}\)`,
+    phrase`(?<=(?:tròn|đáy|cầu|và|,|∈|thuộc|trên)~)S?\(~${named("name", LABEL)}~[,;]~${named("radius", "[^(),;]{1,12}")}\)`,
     ({ name, radius }) => `(${name}) bán kính ${radius}`,
   ),
   repair(
@@ -437,7 +474,6 @@ const STORY_WORDS: readonly Repair[] = [
   ),
 ];
 
-const CHORDS = "(?:dây|bán kính|đường kính|tiếp tuyến|đoạn thẳng|đường thẳng)";
 const IN_PLANE: readonly Repair[] = [
   repair(
     "AB và CD là hai đường kính → hai đường kính AB và CD",
@@ -463,15 +499,6 @@ const IN_PLANE: readonly Repair[] = [
     ({ centre }) => `vẽ đường tròn tâm ${centre}`,
   ),
   repair("Dây CD quay quanh M → Dây CD đi qua M", say`(?:luôn )?(?:quay|xoay) quanh${END}`, "đi qua"),
-  repair(
-    "hai dây song song AB = 8 cm và CD = 6 cm → hai dây AB và CD song song với nhau, AB = 8 cm và CD = 6 cm",
-    say`(?<=${CHORDS}) ${said("how", "song song|vuông góc|bằng nhau")}(?: với nhau)? ${named("lines", "(?=[A-Z])[^.;()]{2,40}?")}(?=[.;]|$| của| sao cho|, [a-z])`,
-    ({ how, lines }) => {
-      const names = lines.replace(/\s*=[^,=]+?(?=,|\svà\s|$)/gu, "");
-      const sizes = names === lines ? "" : `, ${lines}`;
-      return ` ${names} ${how === "bằng nhau" ? how : `${how} với nhau`}${sizes}`;
-    },
-  ),
   repair(
     "hai dây AB và CD bằng nhau của đường tròn (O) → hai dây AB và CD của đường tròn (O) bằng nhau",
     say`(?<=[A-Z]['\d]?) ${said("how", "(?:bằng|(?:song song|vuông góc) với) nhau")}${said("of", `(?: của| trong) (?:đường tròn )?\\(?${LABEL}\\)?`)}(?=[ .,;]|$)`,

@@ -40,7 +40,7 @@ import { gapOf, type MeasureReader } from "./measures";
 import { keepApart } from "./meeting-verbs";
 import type { NounReader } from "./nouns";
 import { notAlike, within } from "./position-verbs";
-import { readBody, readOwner, readSection } from "./round-solids";
+import { readBody, readOwner, readSection, tieAxis } from "./round-solids";
 import { baseEdges, lastSolid, type Solid, sideEdges, sideFaces } from "./solid-parts";
 import { CLOCKWISE } from "./transformations";
 import { AND } from "./words";
@@ -61,8 +61,8 @@ const ONE_FACE = `(?:${words("(?:mặt phẳng|tam giác|tứ giác)")}~)?\\(?(?
 const FACES = phrase`(?:${words("(?:hai|ba|các)(?: đáy)?")}~)?${named("names", listOf(ONE_FACE, 1))}${words(ARE_FIGURES)}`;
 const SIDE_FACES = say`(?:(?:tất cả|cả|các|ba|bốn|sáu) ){0,2}mặt${said("which", "(?: bên)?")}(?: của (?:nó|(?:hình|khối) chóp))?${ARE_FIGURES}`;
 /** "thiết diện qua trục", "(cắt hình trụ) theo hình chữ nhật ABCD" */
-const SECTION = say`(?:(?:,|và|có|theo|thì|ta|thu|được) ?){0,4}(?:${said("named", "thiết diện|mặt cắt")}(?: (?:đi )?(?:qua|chứa) ${said("axis", "trục")}(?: (?:${LABEL}){2})?| (?:đi )?qua (?:đỉnh|${LABEL}))?${END}|(?<=(?:theo|được) )(?=(?:một )?(?:hình|tam giác)${END}))`;
-const IS_SECTION = say`,? ?là (?:một )?(?:thiết diện|mặt cắt)(?: (?:đi )?(?:qua|chứa) ${said("axis", "trục")}(?: (?:${LABEL}){2})?| (?:đi )?qua (?:đỉnh|${LABEL}))?${END}`;
+const SECTION = say`(?:(?:,|và|có|theo|thì|ta|thu|được) ?){0,4}(?:${said("named", "thiết diện|mặt cắt")}(?: (?:đi )?(?:qua|chứa) ${said("axis", "trục")}(?: ${run("line", 2)})?| (?:đi )?qua (?:đỉnh|${LABEL}))?${END}|(?<=(?:theo|được) )(?=(?:một )?(?:hình|tam giác)${END}))`;
+const IS_SECTION = say`,? ?là (?:một )?(?:thiết diện|mặt cắt)(?: (?:đi )?(?:qua|chứa) ${said("axis", "trục")}(?: ${run("line", 2)})?| (?:đi )?qua (?:đỉnh|${LABEL}))?${END}`;
 const AXIAL = /(?:qua|chứa)(?: đường thẳng)? trục(?!\p{L})[^.;]*$/iu;
 /** "ABD và ACE là hai tam giác đều" */
 const SEVERAL_FIGURES = say`(?:${LABEL}){3,4}${END}(?:,| và) (?:${LABEL}){3,4}${END}[^.;]{0,14} là (?:(?:hai|các|ba) )?(?:tam giác|hình) `;
@@ -239,6 +239,7 @@ export class FigureReader {
     if (!body || !(kind || own)) return false;
     const names = nouns.points(own ?? cursor.take(RUNS)?.corners ?? "");
     const isAxial = found.axis || AXIAL.test(cursor.text.slice(0, cursor.at));
+    if (found.line) tieAxis(story, body, nouns.points(found.line));
     const corners = readSection(nouns, body, names, Boolean(isAxial));
     if (!corners) return false;
     keepApart(nouns, corners);
@@ -265,6 +266,7 @@ export class FigureReader {
     if (!found) return null;
     this.cutting();
     const body = readOwner(nouns);
+    if (body && found.line) tieAxis(nouns.story, body, nouns.points(found.line));
     return Boolean(body && readSection(nouns, body, corners, Boolean(found.axis)));
   }
 

@@ -214,7 +214,7 @@ export function readBases(nouns: FigureNames): Things | null {
 // The axis, the apex, generators, radii
 
 /** "chiều cao SO", "trục OO'": false where its ends have other names. */
-function tieAxis(story: Story, body: Body, [p, q]: readonly Point[]): boolean {
+export function tieAxis(story: Story, body: Body, [p, q]: readonly Point[]): boolean {
   const [low, high] = endsOf(story, body);
   const names = [low, high].map((end) => nameAt(story, end));
   const isTurned = names[0] === q!.name || names[1] === p!.name || (!names[0] && !names[1] && hasTip(body));
@@ -328,7 +328,7 @@ const OF_OBJECT = say`của (?:bể|vòm|bát|chảo|mái vòm|mái)${END}`;
 
 const SIZES = BODY_SIZES.map((size) => ({
   size,
-  word: say`(?:(?:các|mỗi|mọi) )?(?:độ dài )?${words(size.word)}(?: (?:của )?(?:hai )?(?:đường tròn |mặt )?đáy(?: (?:chung|lớn|dưới))?)?${END}`,
+  word: say`(?:(?:các|mỗi|mọi) )?(?:độ dài )?${words(size.word)}(?: (?:của )?(?:hai )?(?:đường tròn |mặt )?đáy(?: (?:chung|lớn|dưới))?)?(?: (?:bên |phía )?ngoài)?${END}`,
 }));
 /** "góc ở đỉnh S" */
 const TIP_NAME = phrase`${named("name", LABEL)}${END}`;
@@ -344,7 +344,8 @@ export function readBodySize(nouns: FigureNames): Measure | null {
   const { word } = found.size;
   const text = cursor.text.slice(0, cursor.at);
   // "dây EF của đường tròn đáy dài 6 cm" tells of EF, "hình trụ dài 6 cm" of the cylinder.
-  if (/(?<!(?:chiều|đường|độ) )(?:cao|dài|sâu)\s*$/iu.test(text) && story.mentions.at(-1) !== last) return null;
+  if (/(?<!(?:chiều|đường|độ) )(?:cao|dài|sâu)\s*$/iu.test(text) && story.mentions.at(-1) !== last)
+    return null;
   // A sphere has a radius, too, and a pyramid a height.
   const isShared = /bán|đường kính/.test(word) ? !/đáy\s*$/.test(text) : /cao|thể|diện|chu/.test(word);
   const tipped = /đỉnh/.test(word) && cursor.take(TIP_NAME)?.name;

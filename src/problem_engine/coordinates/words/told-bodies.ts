@@ -1,8 +1,8 @@
 /** What is told of cones, cylinders and their parts, whatever the sentence speaks of: "đáy là hình tròn tâm O", "bán kính đáy 5 cm". */
 import { named } from "../../text/phrase";
 import { END, LABEL, said, say } from "../../text/say";
-import { hasTip, rimsOf, sortOf } from "../things/bodies";
-import { isPoint, type Point } from "../things/things";
+import { hasTip, newBody, rimsOf, sortOf } from "../things/bodies";
+import { areOne, isKind, isPoint, type Point, type Thing } from "../things/things";
 import { equate } from "./comparisons";
 import type { Things } from "./figure-names";
 import { circleOf } from "./fitted-solids";
@@ -30,6 +30,7 @@ export const tellBody = (nouns: NounReader, measures: MeasureReader): Things | n
       nouns.attempt(() => tellTip(nouns)) ??
       nouns.attempt(() => tellBases(nouns)) ??
       nouns.attempt(() => takeBase(nouns)) ??
+      nouns.attempt(() => tellCore(nouns, measures)) ??
       nouns.attempt(() => tellRadii(nouns, measures)) ??
       nouns.attempt(() => tellSizes(nouns, measures)));
 
@@ -121,9 +122,42 @@ function tellRadii(nouns: NounReader, measures: MeasureReader): Things | null {
   nouns.story.require({
     things: [body, ...one.things, ...other.things],
     misses(at) {
-      const [radii, sizes] = [[at(body).radius, at(body).top], [one, other].map((size) => Number(size.at(at)))];
+      const [radii, sizes] = [
+        [at(body).radius, at(body).top],
+        [one, other].map((size) => Number(size.at(at))),
+      ];
       return [Math.min, Math.max].map((most) => times * most(...radii) - most(...sizes));
     },
+  });
+  return [body];
+}
+
+const CORE = say`(?:(?:lõi|lỗ|lòng|ruột)(?: \p{Ll}+){0,4} )?(?:có )?${said("what", "(?:bán|đường) kính")}(?: (?:(?:bên |phía )?trong|(?:của )?(?:lõi|lỗ|lòng|ruột)(?: \p{Ll}+)?)|(?<=(?:lõi|lỗ|lòng|ruột) [^.;,\d]{2,40}))${END}|(?:(?:thành|vỏ|bề|độ)(?: ống)? )?dày${END}(?= ?(?:là|bằng|=)? ?\d)`;
+/** "đường kính trong 10 cm", "thành dày 1 cm", "lõi rỗng đường kính 4 cm": another cylinder within */
+function tellCore(nouns: NounReader, measures: MeasureReader): Things | null {
+  const { story } = nouns;
+  const { body } = story;
+  nouns.take(HAS);
+  const found = body && sortOf(body) === "cylinder" && nouns.cursor.take(CORE);
+  if (!found) return null;
+  nouns.take(EQUALS);
+  const told = measures.sum();
+  if (!told) return null;
+  const ends = endsOf(story, body);
+  const isWithin = (one: Thing) =>
+    isKind(one, "body") && one !== body && areOne(endsOf(story, one)[0], ends[0]);
+  const known = story.things.find(isWithin) as Thing<"body"> | undefined;
+  const core = known ?? story.add(newBody(story, "cylinder"));
+  if (!known) for (const [i, end] of endsOf(story, core).entries()) story.equate(end, ends[i]!);
+  story.choose({ things: [core, body], holds: (at) => at(core).radius < at(body).radius });
+  const times = /đường/i.test(found.what) ? 2 : 1;
+  story.require({
+    things: [core, body, ...told.things],
+    misses: (at) => [
+      times * (found.what ? 0 : at(body).radius) -
+        (found.what ? -times : 1) * at(core).radius -
+        Number(told.at(at)),
+    ],
   });
   return [body];
 }

@@ -19,7 +19,7 @@ const NOUN =
   "(?:[Hh]ình|[Kk]hối) (?:chóp|lăng trụ|hộp|lập phương|tứ diện|nón|trụ|cầu|vuông|chữ nhật|bình hành|thoi|thang|quạt(?: tròn)?)|[Tt]ứ diện|[Ll]ăng trụ|(?:[Tt]am|[Tt]ứ|[Nn]gũ|[Ll]ục) giác";
 const NAME = `${POINT()}(?:\\.?${POINT()}){2,11}${NAME_END}`;
 const LENGTH = "(?:\\d|[a-z](?!\\p{L}))(?:[^\\s,.;]|[.,](?=\\d)){0,8}(?: [cdm]?m(?!\\p{L}))?";
-const TRAIT = `(?:${KIND}(?! góc)(?: ${KIND}(?! góc))?(?: (?:tại|ở) ${opt("đỉnh")}[A-Z]${NAME_END}(?:(?<=thang [^.;]{4,14} [A-Z]) và [A-Z]${NAME_END})?)?|cạnh ${opt("đáy|bên")}${opt("bằng|là|dài|=")}${LENGTH}|(?:tâm(?: đáy)?|đỉnh) ${opt("là")}[A-Z]${NAME_END}|(?:nội|ngoại) tiếp ${opt("đường tròn")}(?:\\([A-Z][^()]{0,10}\\)|tâm [A-Z]${NAME_END})(?:,? (?:đường|bán) kính ${opt("bằng")}(?:${PAIR()}${NAME_END}(?:~=~${LENGTH})?|R(?!\\p{L})|${LENGTH}))?|\\((?:[^()]{0,40}(?://|∥|⊥|[=<>])|(?:có )?(?:đáy|góc) |${KIND} |(?:nội|ngoại) tiếp |[A-Z]{3,4} là hình )(?:[^()]|\\([^()]{1,12}\\)){0,40}\\))`;
+const TRAIT = `(?:${KIND}(?! góc)(?: ${KIND}(?! góc))?(?: (?:tại|ở) ${opt("đỉnh")}[A-Z]${NAME_END}(?:(?<=thang [^.;]{4,30} [A-Z]) và [A-Z]${NAME_END})?)?|cạnh ${opt("đáy|bên")}${opt("bằng|là|dài|=")}${LENGTH}|(?:tâm(?: đáy)?|đỉnh) ${opt("là")}[A-Z]${NAME_END}|(?:nội|ngoại) tiếp ${opt("đường tròn")}(?:\\([A-Z][^()]{0,10}\\)|tâm [A-Z]${NAME_END})(?:,? (?:đường|bán) kính ${opt("bằng")}(?:${PAIR()}${NAME_END}(?:~=~${LENGTH})?|R(?!\\p{L})|${LENGTH}))?|\\((?:[^()]{0,40}(?://|∥|⊥|[=<>])|(?:có )?(?:đáy|góc) |${KIND} |(?:nội|ngoại) tiếp |[A-Z]{3,4} là hình )(?:[^()]|\\([^()]{1,12}\\)){0,40}\\))`;
 /** The name may be missing: "một khối chóp ngũ giác đều có cạnh đáy bằng a". */
 const FIGURE = phrase`${WORD_START}${named("noun", NOUN)}${named("kinds", `(?: ${KIND}){0,4}`)}(?: ${named("name", NAME)}|(?=,? (?:có|cạnh|biết|đỉnh|với) ))${named("traits", `(?:(?: |, (?=(?:vuông|cân|vuông cân) (?:tại|ở) )|,? (?:có|với|và) (?=(?:tâm đáy|đỉnh) ${opt("là")}[A-Z]${NAME_END}|(?:nội|ngoại) tiếp ))(?!tam giác (?:\\p{Ll}+ ){0,2}[A-Z]{3})${TRAIT}){0,3}`)}`;
 
@@ -78,8 +78,9 @@ const PART =
 /** "có tâm K" is told of a sphere or circle around the figure, "có độ dài" of its side, "có hình chiếu lên đáy" of its apex; "tiếp điểm của (I) … với các cạnh AB, BC" tells nothing. */
 const OPENS_FACTS = phrase`~,?~(?:có|${WITH}|biết|khi biết|mà|nếu)(?: rằng)?:?(?: (?:nó|(?:(?:hình|khối) )?(?:chóp|hộp|lăng trụ|tứ diện))(?: (?:này|đó))? có)? (?!${opt("các|hai|ba")}${opt("cạnh")}${listOf("[A-Z]{2}", 1)}~$|tâm |trung điểm |hình chiếu (?:vuông góc )?(?:lên|trên|xuống)|độ dài|số đo|bán kính (?!(?:hai )?đáy|[^.;]{1,20} góc ))|~(?=đáy (?:\(?[A-Z'.]+\)? )?là )|~,~(?=${PART} [^.;,=]{0,40}?${VERB}|${listOf(`[A-Z]'?[A-Z]'?${NAME_END}`, 1)}~(?:=|⊥|vuông góc))`;
 /** "…, đường cao vẽ từ B cắt AH tại K": no longer the figure, but a line of it does something. */
-const LINE_CUTS = "(?=, (?:đường|tia|trung tuyến|phân giác|mặt phẳng) [^.;,]{2,60} cắt (?!nhau))";
-const ENDS_FACTS = phrase`~,?~(?:(?:bằng|là) bao nhiêu|nằm (?:ở đâu|trên [^.;,]{2,20} nào)|khi (?:bị )?cắt |(?:bởi|bằng|theo) ${opt("một")}(?:mặt phẳng|mp|\()|(?:thì )?(?:bằng|là)~[:?…]*$|thì |là (?:tam giác|tứ giác|hình) gì|(?:ta )?(?:lấy|vẽ(?! từ)) |cắt (?!nhau)|(?<=, )(?:để|sao cho) |(?:khi )?(?:quay )?(?:một vòng )?(?:xung )?quanh (?<!tích xung quanh )|(?<=[,;]~)(?:biết|tiếp xúc|điểm|(?:hãy )?${ASKED}) |(?:và )?(?:hãy )?cho biết (?=[^.;]* (?:gì|nào|bao nhiêu)(?!\p{L})))|${LINE_CUTS}|$`;
+const LINE_CUTS =
+  "(?=, (?:(?:đường|tia|trung tuyến|phân giác|mặt phẳng) [^.;,]{2,60} cắt (?!nhau)|(?:trên|từ|qua) [^.;,]{2,40} (?:lấy|vẽ) ))";
+const ENDS_FACTS = phrase`~,?~(?:(?:bằng|là) bao nhiêu|nằm (?:ở đâu|trên [^.;,]{2,20} nào)|khi (?:bị )?cắt |(?:bởi|bằng|theo) ${opt("một")}(?:mặt phẳng|mp|\()|(?:thì )?(?:bằng|là)~[:?…]*$|thì |là (?:tam giác|tứ giác|hình) gì|(?:ta )?(?:lấy|vẽ(?! từ)) |cắt (?!nhau)|(?<=, )(?:để|sao cho) |(?:khi )?(?:quay (?:(?:nó|hình|tam giác|tứ giác)(?!\p{L})[^.;,]{0,16}? )?)?(?:một vòng )?(?:xung )?quanh (?<!tích xung quanh )|(?<=[,;]~)(?:biết|tiếp xúc|điểm|(?:hãy )?${ASKED}) |(?:và )?(?:hãy )?cho biết (?=[^.;]* (?:gì|nào|bao nhiêu)(?!\p{L})))|${LINE_CUTS}|$`;
 
 const ASKING = phrase`bao nhiêu| (?:nào|gì)${WORD_END}`;
 
@@ -197,6 +198,11 @@ function openWithWhole(text: string): string {
 }
 
 export const OPENINGS: readonly Repair[] = [
+  repair(
+    "Tính thể tích khối nón cụt tạo thành khi cắt hình nón đỉnh S bởi mặt phẳng qua N → Cắt hình nón đỉnh S bởi mặt phẳng qua N. Tính thể tích khối nón cụt",
+    phrase`(?<=(?:^|[.;?])~)(?!\s)${named("ask", `${ASKED} [^.;,]{4,60}?`)}(?: được)?(?: (?:tạo (?:ra|thành)|thu được|có được|nhận được|sinh ra|còn lại))? khi ${named("cut", "cắt (?:hình|khối|mặt) (?:nón|trụ|cầu)(?:[^.;?]|\\.(?=\\d)){10,200}")}`,
+    ({ ask, cut }) => `${capitalized(cut)}. ${ask}`,
+  ),
   repair(
     "Vẽ thiết diện của tứ diện ABCD khi cắt bởi mặt phẳng qua M và song song với AB; các giao điểm với BC, BD lần lượt là N, P → Cho tứ diện ABCD. Mặt phẳng qua M và song song với AB cắt BC, BD lần lượt tại N, P. Vẽ thiết diện",
     phrase`(?<=(?:^|[.;?]~))${named("ask", "(?:Xác định|Tìm|Vẽ|Dựng) thiết diện")} của ${named("solid", `${CORNERED} ${CORNERS}`)} (?:(?:khi|bị|được|tạo) ){0,2}(?:cắt )?(?:bởi|bằng|với) ${named("plane", "mặt phẳng [^;]{5,150}?")}~[,;.]~(?:${cap("các")} )?${cap("giao")} điểm (?:của (?:nó|mặt phẳng (?:đó|này|ấy)) )?với ${named("edges", `(?:các cạnh )?${listOf(PAIR(), 1)}`)} (?:lần lượt )?là ${named("names", listOf(POINT(), 1))}${NAME_END}`,

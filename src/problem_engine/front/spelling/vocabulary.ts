@@ -33,7 +33,7 @@ const FOLLOWERS =
   "ABCD ABC bằng một tâm góc và lớn AB cắt của 5 nhỏ A tại d có lần theo, tiếp tuyến diện xúc đường tam điểm " +
   "hình góc tứ các mặt và là trong, gọi A AB d, thẳng AB song d vuông qua hàng này đi cắt ABC chéo đó đứng " +
   "từ với, tường thẳng, hai đường điểm A tiếp mặt đáy dây hình cạnh tia tam là đoạn của góc nửa đỉnh phần " +
-  "tiêu phía lần AB vòi, mặt phẳng cầu bên đáy đất của ABCD, cạnh AB d bên đáy bằng huyền 5 của đối góc, " +
+  "tiêu phía lần AB vòi, mặt phẳng cầu bên đáy đất cắt của ABCD, cạnh AB d bên đáy bằng huyền 5 của đối góc, " +
   "trung điểm trực tuyến bình, song song với AB của d, trên cạnh AB tia đường cung d mặt các nửa đoạn hai " +
   "cùng đó một đáy trục mỗi ba tiếp bản, chóp A tứ cụt tam đều có lục, lần lượt, lượt là tại lấy vuông cắt " +
   "bằng ở thuộc song trên nằm, các cạnh đường điểm tiếp tam tia mặt đỉnh đoạn góc hình khẳng cung trung nửa " +
