@@ -7,6 +7,11 @@ it.each([
     "Cho tam giác ABC có AB = 3, AC = 4, BC = 5. Quay tam giác ABC quanh cạnh BC.",
     "non B, non C; AB/BC = 0.6",
   ],
+  ["Khi quay tam giác vuông SOA một vòng quanh cạnh góc vuông SO cố định, ta được một hình nón.", "non S O"],
+  [
+    "Tính thể tích của khối tròn xoay sinh bởi hình thang vuông ABCD, vuông tại A và D, có AB = a, AD = CD = 2a, khi quay hình thang đó quanh cạnh AD.",
+    "noncut D A; CD/AB = 2",
+  ],
   ["Cho tam giác đều ABC. Quay tam giác ABC quanh đường cao AH.", "non A H; BH/BC = 0.5"],
   ["Cho tam giác ABC vuông tại A. Gọi AH là đường cao. Quay tam giác ABC quanh BC.", "non B H, non C H"],
   ["Quay tam giác vuông quanh một cạnh góc vuông ta được hình nón.", "non B A"],

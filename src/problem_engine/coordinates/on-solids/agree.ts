@@ -2,7 +2,7 @@
  * Holds the rules' figure against what was read word by word: each named point takes its place from the figure, and all that the
  * statement tells must hold there. What has no place in it, such as a radius or the plane (P), is sought.
  */
-import { scale, sub, type Vec3 } from "../../../common/vec3";
+import { distance, scale, sub, type Vec3 } from "../../../common/vec3";
 import type { SceneState } from "../../plane_model/scene";
 import { scenePointWorld } from "../../space_model/constraints";
 import { normalizeLabel } from "../../space_model/intent-names";
@@ -65,7 +65,8 @@ export function findBrokenAt(
       bodies.filter((one) => isAlike(sortOf(one))),
       solids.filter((one) => isAlike(sortIn(one))),
     ];
-    if (own.length === fitting.length) pinBody(story, body, fitting[own.indexOf(body)]!, scaleAt, stretch);
+    if (own.length === fitting.length)
+      pinBody(story, body, fitting[own.indexOf(body)]!, scaleAt, stretch, bodies.length === 1);
   }
   for (const point of points) {
     const place = places.get(normalizeLabel(point.name));
@@ -135,6 +136,7 @@ function pinBody(
   solid: RoundSolid,
   scaleAt: (at: Lookup) => number,
   stretch: Thing<"number">,
+  isAlone: boolean,
 ): void {
   if (sortOf(body) === "dome") return;
   const rims = rimsOf(body);
@@ -143,9 +145,18 @@ function pinBody(
   for (const [i, rim] of rims.entries()) {
     const { place, radius: size } = solid[isTurned ? 1 - i : i]!;
     const [centre, radius] = rim.formula!.parts as [Point, Thing<"number">];
-    if (centre.isOpen) centre.formula = { parts: [stretch], build: (at) => scale(place, scaleAt(at)) };
+    if (isAlone && centre.isOpen)
+      centre.formula = { parts: [stretch], build: (at) => scale(place, scaleAt(at)) };
     if (radius.isOpen) radius.formula = { parts: [stretch], build: (at) => size * scaleAt(at) };
   }
+  // Which end of a cylinder holds the cone is told by what they share.
+  const [low, high] = solid.map(({ place }) => place);
+  const ends = rims.map(story.centre);
+  if (!isAlone)
+    story.conditions.push({
+      things: [...ends, stretch],
+      misses: (at) => [distance(at(ends[0]!), at(ends[1]!)) - distance(low!, high!) * scaleAt(at)],
+    });
 }
 
 /** The condition that is missed most where not all hold, at the places where the least is missed. */

@@ -88,6 +88,31 @@ it.each<[string, string, (at: (name: string) => Vec3) => number, number]>([
     3 / 13,
   ],
   [
+    "a cone whose generators only a question names",
+    "Tính góc giữa hai đường sinh SE, SF của hình nón đỉnh S biết EF bằng bán kính đáy OE và SE = 2OE.",
+    (at) => distance(at("E"), at("F")) / distance(at("S"), at("F")),
+    1 / 2,
+  ],
+  [
+    "a cone that is cut between its apex and its base",
+    "Nếu cắt hình nón đỉnh S, đường cao SH = 9 cm, bằng mặt phẳng vuông góc với SH tại điểm K mà SK = 3 cm thì hình nón cụt còn lại chiếm bao nhiêu phần thể tích hình nón ban đầu?",
+    (at) => distance(at("K"), at("H")) / distance(at("S"), at("H")),
+    2 / 3,
+  ],
+  [
+    "a square that a plane along the axis cuts out of a cylinder",
+    "Cắt hình trụ trục HK theo một mặt phẳng song song với HK, được hình vuông PQRS cạnh 6 cm có PQ là dây của đường tròn đáy tâm H. Biết H cách PQ 4 cm.",
+    (at) => distance(at("H"), at("P")) / distance(at("P"), at("Q")),
+    5 / 6,
+  ],
+  [
+    "a circle that lies in a plane with its diameter",
+    "Cho đường tròn tâm O, đường kính AB = 2r nằm trong mặt phẳng (P). Trên đường thẳng vuông góc với (P) tại A lấy điểm S sao cho AS = 2r. Gọi M là một điểm thuộc đường tròn; H là hình chiếu vuông góc của A trên SM.",
+    (at) =>
+      distance(at("S"), at("M")) ** 2 / (distance(at("S"), at("A")) ** 2 + distance(at("A"), at("M")) ** 2),
+    1,
+  ],
+  [
     "a cone on the far side of a cylinder",
     "Một cái phễu gồm một phần có dạng hình trụ và một phần có dạng hình nón đỉnh S ghép với nhau. Miệng phễu là hình tròn tâm O', mặt ghép là hình tròn tâm O có đường kính AB = 14. Biết OO' = 7 và SO' = 16.",
     (at) => distance(at("S"), at("O")) / distance(at("S"), at("O'")),
