@@ -11,7 +11,7 @@ it.each([
     "non S O', tru O O'; OO'/SO' = 2.5",
   ],
   ["Một ống nhựa hình trụ có đường kính ngoài 6 cm, đường kính trong 5 cm, dài 40 cm.", "tru, tru"],
-  ["Một đống cát hình nón có đường sinh tạo với trục góc 60°, bán kính đáy 3 m.", "non"],
+  ["Một đống cát hình nón có đường sinh tạo với trục góc 60°, bán kính đáy 3 m.", "non S O"],
   ["Một bồn chứa gồm một hình trụ và hai nửa hình cầu ở hai đầu.", "tru O I, bancau I"],
   [
     "Một bồn gồm hình trụ có hai đáy tâm O, O' và hai nửa hình cầu ở hai đầu. Đường thẳng OO' cắt hai nửa mặt cầu tại A và B, trong đó A gần O'. OO' = 3, AB = 5.",
