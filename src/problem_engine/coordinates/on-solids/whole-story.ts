@@ -236,7 +236,7 @@ export function readWhole(given: readonly string[], isFlat = false): Told {
   story.hasFreeSizes = true;
   const circles = new Set(isFlat ? all(CIRCLE, said.join(". ")).map(({ name }) => name) : []);
   if (circles.size === 1 && !NAMELESS.test(said.join(". "))) [story.onlyCircle] = circles;
-  story.isOfLife = isStory(clauses.join(" "));
+  story.isOfLife = isStory(clauses.join(" "), isFlat);
   const { sentences, unread } = tellAll([...announced, ...said], story, announced.length);
   if (unread.length > 0) return { whole: null, unread };
   const unitLength = story.unit("a");

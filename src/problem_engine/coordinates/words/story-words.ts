@@ -8,14 +8,16 @@ const PEOPLE = /^(?:người|ông|bà|bác|chú|anh|chị|nhóm|đội|ngồi|ng
 const OF_BOOKS = /^(?:[Ee]m|[Bb]ạn|học|[Hh]ỏi|trụ|vi|viên|quạt|[A-Z]{2,})$/u;
 const BY_NAME =
   /(?<!\p{L})(?:[Bb]ạn|[Ee]m|[Cc]ô|[Cc]hú|[Bb]ác|[Tt]hầy|[Ôô]ng|[Bb]à|[Aa]nh|[Cc]hị) \p{Lu}\p{Ll}/u;
-/** No problem of geometry has such words. */
+/** No problem of plane geometry has such words; of solids they may tell something that nobody has read. */
 const isForeign = (word: string): boolean => /^\p{Ll}{3,}$/u.test(word) && !isKnown(word) && isSyllable(word);
 /** Everyday things and people, of whom problems of geometry don't speak. */
-export const isStory = (text: string): boolean =>
+export const isStory = (text: string, isFlat = false): boolean =>
   BY_NAME.test(text) ||
   text
     .split(/[^\p{L}]+/u)
-    .some((word) => (isOfStory(word) && !OF_BOOKS.test(word)) || PEOPLE.test(word) || isForeign(word));
+    .some(
+      (word) => (isOfStory(word) && !OF_BOOKS.test(word)) || PEOPLE.test(word) || (isFlat && isForeign(word)),
+    );
 
 /** A name or a number comes soon. */
 const MEASURED = "(?=[^.;,\\d]{0,30}(?:\\d|[A-Z(]))";
