@@ -7,7 +7,7 @@
  */
 
 import { minimizeSquares } from "../../calc/least-squares";
-import { add, distance, dot, lerp, sub, type Vec3, vec3 } from "../../common/vec3";
+import { add, distance, lerp, type Vec3, vec3 } from "../../common/vec3";
 import { stripQuestionClauses } from "../front/clauses/questions";
 import { edgePointPhrases } from "../solids/edge-points";
 import { LayoutWork } from "../solids/layout-work";
@@ -21,7 +21,7 @@ import {
   UNRESOLVED,
 } from "../solids/residuals";
 import { extractFigureFacts } from "../solids/solid-facts";
-import { ORIGIN } from "../space_model/geometry";
+import { ORIGIN, shareAlong } from "../space_model/geometry";
 import { normalizeLabel } from "../space_model/intent-names";
 import {
   type Intent3d,
@@ -380,8 +380,7 @@ export class RoundFigure {
 
 /** How far beyond the ends of an edge a point of its line is, in parts of the edge. */
 function missedEdge(point: Vec3, from: Vec3, to: Vec3): number {
-  const way = sub(to, from);
-  const share = dot(sub(point, from), way) / dot(way, way);
+  const share = shareAlong(point, from, to);
   return Math.max(0, -share, share - 1);
 }
 

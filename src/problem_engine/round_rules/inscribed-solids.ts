@@ -13,7 +13,7 @@ import { LENGTH_VALUE } from "../solids/edge-lengths";
 import { evalLengthExprInVar, unitLetterOf } from "../solids/length-formulas";
 import { distinctPointLabels, pickCenterLabel } from "../solids/patterns";
 import { CONE_RE, CYLINDER_RE, FRUSTUM_RE, POLYHEDRON, SOLID_NAME } from "../solids/round-words";
-import { centroid3D, faceCircumcenter, incenter3d } from "../space_model/geometry";
+import { centroid3D, distanceToLine, faceCircumcenter, incenter3d } from "../space_model/geometry";
 import {
   type Intent3d,
   makeAddPoint3dIntent,
@@ -243,10 +243,9 @@ function circleOf(
   }
   const [p, q, r] = corners;
   const place = corners.length === 3 ? incenter3d(p!, q!, r!) : centroid3D(corners);
-  const reaches = corners.map((corner, i) => {
-    const side = sub(corners[(i + 1) % corners.length]!, corner);
-    return length(cross(side, sub(place, corner))) / length(side);
-  });
+  const reaches = corners.map((corner, i) =>
+    distanceToLine(place, corner, corners[(i + 1) % corners.length]!),
+  );
   if (!areEqual(reaches)) return null;
   const foot = makeAddPoint3dIntent(touch, { kind: "perpFootLine", from: centre, a, b }, false);
   return {

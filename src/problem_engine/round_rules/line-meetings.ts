@@ -2,7 +2,9 @@
  * Where a line through two points of the figure meets one of its circles or its sphere: "BO cắt đường tròn đáy tại điểm thứ hai C",
  * "tia OH cắt cung nhỏ AB tại C", "T là giao điểm thứ hai của SI với mặt cầu".
  */
+
 import { distance, dot, lerp, sub, type Vec3 } from "../../common/vec3";
+import { footOnLine } from "../space_model/geometry";
 import { NAME_END, NAME_START, POINT } from "../text/labels";
 import { all, named, type Phrase, phrase } from "../text/phrase";
 import { labelsIn } from "./answers";
@@ -117,7 +119,7 @@ function placeMeeting(figure: RoundFigure, { line, labels, round: told, text: wo
     (i: number): Place =>
     (x) => {
       const [p, q, centre] = [from(x), to(x), round.centre(x)];
-      if (isTouching) return lerp(p, q, dot(sub(centre, p), sub(q, p)) / dot(sub(q, p), sub(q, p)));
+      if (isTouching) return footOnLine(centre, p, q);
       // A generator meets a circle across the axis where it comes to its level.
       if (!round.isBall && Math.abs(q.z - p.z) > NOWHERE) return lerp(p, q, (centre.z - p.z) / (q.z - p.z));
       const hits = hitsOf(p, q, centre, round.radius(x));

@@ -5,7 +5,7 @@
 import { add, cross, distance, dot, length, scale, sub, type Vec3, vec3 } from "../../common/vec3";
 import { ANGLE, parseAngleDegrees } from "../solids/fact-words";
 import { pairwisePerpendicular } from "../solids/relations";
-import { normalOf, unit } from "../space_model/geometry";
+import { distanceToLine, normalOf, unit } from "../space_model/geometry";
 import { NAME_END, NAME_START, POINT } from "../text/labels";
 import { degToRad } from "../text/lengths";
 import {
@@ -356,15 +356,11 @@ const NO_PLANE = "(?:(?!mặt~phẳng|thiết~diện|\\\\((?:[A-Zα-ω]|[A-Z]{3}
 /** "dây AB dài 8 và cách tâm O một khoảng 3": the chord itself, not a plane through it */
 const CHORD_DISTANCE = phrase`(?<!(?:theo|là|được|chứa|qua|cắt) (?:một )?)(?:${cap("dây")} ${segment("p", "q")}|${segment("p", "q")} là (?:một )?dây)${NO_PLANE}{0,60}? cách (?:đều )?(?:tâm )?(?:của )?(?:(?:đường tròn )?đáy )?${POINT("from")}(?: (?:một )?(?:khoảng|đoạn))?${IS}${named("size", LENGTH)}`;
 
-/** How far a point is from the line through two others. */
-const gapToLine = (place: Vec3, from: Vec3, to: Vec3): number =>
-  length(cross(unit(sub(to, from)), sub(place, from)));
-
 function requireChordDistances(figure: RoundFigure, text: string): void {
   for (const { p, q, from, size } of all(CHORD_DISTANCE, text)) {
     const [a, b, middle] = figure.placesOf([p, q, from]) ?? [];
     if (!a || !b || !middle) continue;
-    const away: Size = (x) => gapToLine(middle(x), a(x), b(x));
+    const away: Size = (x) => distanceToLine(middle(x), a(x), b(x));
     requireLength(figure, text, away, size);
   }
 }
@@ -382,7 +378,7 @@ function requireAxisDistances(figure: RoundFigure, text: string): void {
     const [from, to] = figure.placesOf([p, q]) ?? [];
     if (!from || !to) continue;
     // Seen from above the axis is a point.
-    const away: Size = (x) => gapToLine(vec3(0, 0, 0), { ...from(x), z: 0 }, { ...to(x), z: 0 });
+    const away: Size = (x) => distanceToLine(vec3(0, 0, 0), { ...from(x), z: 0 }, { ...to(x), z: 0 });
     requireLength(figure, text, away, size);
   }
 }

@@ -4,7 +4,7 @@
  */
 import { distance, dot, lerp, sub, type Vec3 } from "../../common/vec3";
 import { ABOUT } from "../solids/round-words";
-import { along, centroid3D } from "../space_model/geometry";
+import { along, centroid3D, footOnLine } from "../space_model/geometry";
 import { NAME_END, normalizePrimeMarks, POINT } from "../text/labels";
 import { about, anyCase, first, gap, listOf, named, type Phrase, phrase } from "../text/phrase";
 
@@ -66,11 +66,6 @@ function directedAxis(polygon: FlatPolygon, turning: string): Axis | null {
 
 const LABELLED = phrase`${ABOUT}${named("role", "(?:(?! (?:tạo|ta|thu|được)(?!\\p{L}))[^.;,A-Z]){0,60}?")} ${POINT("p")}(?:, | và )?${POINT("q")}${NAME_END}`;
 
-function footOn([a, b]: Ends, p: Vec3): Vec3 {
-  const side = sub(b, a);
-  return along(a, side, dot(sub(p, a), side) / dot(side, side));
-}
-
 function labelledAxis(polygon: FlatPolygon, turning: string): Axis | null {
   const found = first(LABELLED, turning);
   if (!found) return null;
@@ -112,7 +107,7 @@ function describedAxis(polygon: FlatPolygon, turning: string): Axis | null {
 function acrossTo({ sides, corners }: FlatPolygon, from: Vec3, role: string): Vec3 | null {
   const opposite = sides.find((side) => !side.includes(from));
   if (!opposite || corners.length !== 3) return null;
-  return role.includes("cao") ? footOn(opposite, from) : midpoint(opposite);
+  return role.includes("cao") ? footOnLine(from, ...opposite) : midpoint(opposite);
 }
 
 const midpoint = ([a, b]: Ends): Vec3 => lerp(a, b, 0.5);

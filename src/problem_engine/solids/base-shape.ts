@@ -4,15 +4,7 @@
  * A base is told as a figure and the place of its special vertex or edge. What does not fit the labels or has no size
  * gives null, and the caller keeps its default polygon.
  */
-import { add, lerp, scale, sub, type Vec2, vec2 } from "../../common/vec2";
-import {
-  circumcenterPoint2d,
-  incenterPoint2d,
-  intersectLines2D,
-  midpoint,
-  projectPointOnLine2D,
-  quarterTurn,
-} from "../plane_model/geometry";
+import { add, scale, sub, type Vec2, vec2 } from "../../common/vec2";
 import type { BaseLayout, BaseShape, PointExpr } from "../space_model/solid-types";
 
 // ---------------------------------------------------------------------------------------------------------------
@@ -134,34 +126,6 @@ export const meanPoint = (points: readonly Vec2[]): Vec2 =>
   scale(points.reduce(add, vec2(0, 0)), 1 / points.length);
 
 // ---------------------------------------------------------------------------------------------------------------
-// Points
-
-export function evalPointExpr2D(expr: PointExpr, layout: BaseLayout): Vec2 | null {
-  if (typeof expr === "string") return layout.get(expr) ?? null;
-  const known = operandsOf(expr).map((operand) => evalPointExpr2D(operand, layout));
-  const points = known.filter((point) => point !== null);
-  if (points.length < known.length) return null;
-  const [a, b, c, d] = points;
-  if ("mid" in expr && a && b) return midpoint(a, b);
-  if ("cen" in expr) return points.length > 0 ? meanPoint(points) : null;
-  if ("at" in expr && a && b) return lerp(a, b, expr.at[2]);
-  if ("meet" in expr && a && b && c && d) return intersectLines2D(a, b, c, d);
-  if ("circ" in expr && a && b && c) return circumcenterPoint2d(a, b, c);
-  if ("sym" in expr && a && b) return sub(scale(b, 2), a);
-  if ("proj" in expr && a && b && c) return projectPointOnLine2D(a, b, c);
-  if ("ortho" in expr && a && b && c) {
-    return intersectLines2D(a, add(a, quarterTurn(sub(b, c))), b, add(b, quarterTurn(sub(a, c))));
-  }
-  // Four points are a square or a rhombus.
-  if ("incenter" in expr && a && b && c) return d ? midpoint(a, c) : incenterPoint2d(a, b, c);
-  return null;
-}
-
-/** The points from which an expression builds its own; a point on a free edge has none before it is solved. */
-function operandsOf(expr: Exclude<PointExpr, string>): readonly PointExpr[] {
-  const [operands] = Object.values(expr) as [readonly (PointExpr | number)[]];
-  return "freeEdge" in expr ? [] : operands.filter((operand) => typeof operand !== "number");
-}
 
 /** The expression with each label replaced that has an entry in `renames`. */
 export function substitutePointExpr(expr: PointExpr, renames: ReadonlyMap<string, PointExpr>): PointExpr {

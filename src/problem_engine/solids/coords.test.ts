@@ -7,8 +7,9 @@ import type {
   SolidLayoutHints,
   SolidSpec,
 } from "../space_model/solid-types";
-import { evalPointExpr2D, layoutBaseShape, substitutePointExpr } from "./base-shape";
+import { layoutBaseShape, substitutePointExpr } from "./base-shape";
 import { apexHeightFromHint, buildSolidCoords } from "./coords";
+import { evalPointExpr3D } from "./residuals";
 
 const ABC = ["A", "B", "C"];
 const ABCD = ["A", "B", "C", "D"];
@@ -149,8 +150,8 @@ it.each<[PointExpr, number[] | null]>([
   [{ incenter: ["A", "B"] }, null],
   [{ cen: ["A", { mid: ["B", "X"] }] }, null],
 ])("finds %j in a square", (expr, place) => {
-  const square = layoutBaseShape({ kind: "square" }, ABCD)!;
-  expect(pair(evalPointExpr2D(expr, square))).toEqual(place);
+  const { coords: places } = buildSolidCoords(pyramid());
+  expect(pair(evalPointExpr3D(expr, { places, edgeParams: new Map() }))).toEqual(place);
 });
 
 it("renames the labels of an expression", () => {

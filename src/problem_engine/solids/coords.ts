@@ -12,12 +12,14 @@ import {
   DEFAULT_BASE_RADIUS,
   DEFAULT_SOLID_HEIGHT,
   type HeightHint,
+  type PointExpr,
   type SolidGeometry,
   type SolidLayoutHints,
   type SolidSpec,
 } from "../space_model/solid-types";
 import { normalizePrimeMarks } from "../text/labels";
-import { evalPointExpr2D, layoutBaseShape, meanPoint, onCircle } from "./base-shape";
+import { layoutBaseShape, meanPoint, onCircle } from "./base-shape";
+import { evalPointExpr3D } from "./residuals";
 
 /** The base where nothing tells its shape. */
 function usualBase({ flavor, baseLabels }: SolidSpec): BaseLayout {
@@ -53,6 +55,11 @@ const geometryOf = (spec: SolidSpec, places: readonly (readonly [string, Vec3])[
 });
 
 const lift = ({ x, y }: Vec2, z: number): Vec3 => vec3(x, y, z);
+const pointOn = (base: BaseLayout, told: PointExpr): Vec2 | null =>
+  evalPointExpr3D(told, {
+    places: new Map([...base].map(([label, corner]) => [label, lift(corner, 0)])),
+    edgeParams: new Map(),
+  });
 
 function buildPyramid(spec: SolidSpec, base: BaseLayout, foot: Vec2, height: number): SolidGeometry {
   const corners = spec.baseLabels.map((label) => [label, lift(base.get(label)!, 0)] as const);
@@ -90,7 +97,7 @@ export function buildSolidCoords(spec: SolidSpec): SolidGeometry {
     return (
       buildRefinedPrism(spec, hints, base) ?? buildPrism(spec, base, slantOf(spec), DEFAULT_SOLID_HEIGHT)
     );
-  const told = hints.apexFoot === undefined ? null : evalPointExpr2D(hints.apexFoot, base);
+  const told = hints.apexFoot === undefined ? null : pointOn(base, hints.apexFoot);
   const foot = told ?? meanPoint([...base.values()]);
   const height = apexHeightFromHint(hints.height, foot, base) ?? DEFAULT_SOLID_HEIGHT;
   return buildPyramid(spec, base, foot, height);
@@ -135,12 +142,12 @@ function placeTop(
     const vertex = normalizePrimeMarks(topFoot.vertex);
     const place = topLabelsOf(spec).findIndex((label) => normalizePrimeMarks(label) === vertex);
     const below = base.get(spec.baseLabels[place] ?? "");
-    const foot = evalPointExpr2D(topFoot.foot, base);
+    const foot = pointOn(base, topFoot.foot);
     return below && foot ? { shift: sub(foot, below), foot } : null;
   }
   if (bottomFoot) {
     const vertex = base.get(bottomFoot.vertex);
-    const above = evalPointExpr2D(bottomFoot.footOnTop, base);
+    const above = pointOn(base, bottomFoot.footOnTop);
     return vertex && above ? { shift: sub(vertex, above) } : null;
   }
   return { shift: slantOf(spec) };

@@ -4,6 +4,7 @@
  *
  * A formula that does not read as a whole, or is not above 0, gives null: "2a - 1", "AB", "60°".
  */
+import { compileFunction } from "../../calc/function";
 import { phrase, rewrite } from "../text/phrase";
 
 /** In place of a letter: the formula must be a plain number. */
@@ -56,97 +57,21 @@ export const hasUnitLetter = (text: string, letter: string): boolean =>
 
 // ---------------------------------------------------------------------------------------------------------------
 
-/** No length is longer; the reader goes one level down for each bracket. */
 const LONGEST = 200;
-const TOKEN = /\d+\.?\d*|\.\d+|\p{L}|[-+*/()√∛²³]/gu;
+/** Two letters, a typed power, a number with a needless 0 before it, a difference outside brackets: no length. */
+const NO_LENGTH = /[a-z]{2}|[\^=|]|(?<![\d.])0\d|^[^(]*[-−]|\)[^(]*[-−][^)]*$/iu;
+const ROOT = /([√∛])([\d.]+|[xπ])?/gu;
 
+/** The reader of functions of x does the sum. */
 function evaluate(text: string, unit: string): number | null {
-  const plain = text.replace(/[·×]/gu, "*").replace(/\s+/gu, "");
-  const tokens = plain.length <= LONGEST ? (plain.match(TOKEN) ?? []) : [];
-  if (tokens.join("") !== plain) return null;
-  const value = new Formula(tokens, unit).read();
-  return Number.isFinite(value) && value > 0 ? value : null;
-}
-
-const isNumber = (token: string | undefined): boolean => token !== undefined && /^[\d.]/.test(token);
-
-/** Reads sums of products from left to right. What does not fit makes the value NaN, and that of all around it. */
-class Formula {
-  private at = 0;
-
-  constructor(
-    private readonly tokens: readonly string[],
-    private readonly unit: string,
-  ) {}
-
-  read(): number {
-    const value = this.sum();
-    return this.at === this.tokens.length ? value : Number.NaN;
-  }
-
-  private take(token: string): boolean {
-    if (this.tokens[this.at] !== token) return false;
-    this.at += 1;
-    return true;
-  }
-
-  /** A difference is a length only in brackets: "a(√3 - 1)". */
-  private sum(isInBrackets = false): number {
-    let value = this.product();
-    for (;;) {
-      if (this.take("+")) value += this.product();
-      else if (isInBrackets && this.take("-")) value -= this.product();
-      else return value;
-    }
-  }
-
-  private product(): number {
-    let value = this.take("+") ? this.primary() : this.power();
-    for (;;) {
-      if (this.take("*")) value *= this.power();
-      else if (this.take("/")) value /= this.power();
-      else if (this.goesOn()) value *= this.power();
-      else return value;
-    }
-  }
-
-  /** "2a", "a√3", "(a + 1)2": a product without its sign. */
-  private goesOn(): boolean {
-    const [last, next] = [this.tokens[this.at - 1], this.tokens[this.at]];
-    if (next === undefined) return false;
-    if (isNumber(next)) return last === ")" || last === this.unit;
-    return (
-      next === "√" ||
-      next === "∛" ||
-      next === "π" ||
-      next === "(" ||
-      (next === this.unit && last !== this.unit)
-    );
-  }
-
-  private power(): number {
-    const value = this.primary();
-    if (this.take("²")) return value ** 2;
-    return this.take("³") ? value ** 3 : value;
-  }
-
-  private primary(): number {
-    if (this.take("√")) return Math.sqrt(this.atom());
-    if (this.take("∛")) return Math.cbrt(this.atom());
-    return this.atom();
-  }
-
-  private atom(): number {
-    if (this.take("(")) {
-      const value = this.sum(true);
-      return this.take(")") ? value : Number.NaN;
-    }
-    if (this.unit && this.take(this.unit)) return 1;
-    if (this.take("π")) return Math.PI;
-    const token = this.tokens[this.at];
-    // A number with a needless 0 before it is a misread one.
-    if (token === undefined || !isNumber(token) || /^0\d/.test(token)) return Number.NaN;
-    this.at += 1;
-    return Number(token);
-  }
+  const plain = text.replace(/\s+/gu, "");
+  if (plain.length > LONGEST || NO_LENGTH.test(plain)) return null;
+  const written = plain
+    .replace(/[a-z]/giu, (letter) => (letter === unit ? "x" : "?"))
+    .replace(ROOT, (_, sign, of) => (sign === "√" ? "sqrt" : "cbrt") + (of ? `(${of})` : ""))
+    .replace(/²/gu, "^2")
+    .replace(/³/gu, "^3")
+    .replace(/·/gu, "*");
+  const value = compileFunction(written).fn?.(1) ?? 0;
+  return value > 0 ? value : null;
 }

@@ -1,9 +1,9 @@
 /** How far a layout is from meeting the metric facts of a statement: numbers that are 0 when a fact holds. */
 import { add, cross, distance, dot, length, lerp, scale, sub, type Vec3, vec3 } from "../../common/vec3";
 import {
-  along,
   centroid3D,
   faceCircumcenter,
+  footOnLine,
   incenter3d,
   nearestParameters,
   normalOf,
@@ -36,7 +36,10 @@ export interface SolidLayout {
 // Points
 
 /** Null when a point has no place. */
-export function evalPointExpr3D(expr: PointExpr, layout: SolidLayout): Vec3 | null {
+export function evalPointExpr3D(
+  expr: PointExpr,
+  layout: Pick<SolidLayout, "places" | "edgeParams">,
+): Vec3 | null {
   if (typeof expr === "string") return layout.places.get(expr) ?? null;
   if ("freeEdge" in expr) {
     const [name, from, to] = expr.freeEdge;
@@ -73,12 +76,6 @@ function incentre([a, b, c, d]: readonly Vec3[]): Vec3 | null {
     add(at, add(unit(sub(last, at)), unit(sub(next, at))));
   const nearest = nearestParameters(a, bisector(d, a, b), b, bisector(a, b, c));
   return nearest && lerp(a, bisector(d, a, b), nearest.s);
-}
-
-function footOnLine(point: Vec3, a: Vec3, b: Vec3): Vec3 | null {
-  const side = sub(b, a);
-  const size = dot(side, side);
-  return size < 1e-12 ? null : along(a, side, dot(sub(point, a), side) / size);
 }
 
 // ---------------------------------------------------------------------------------------------------------------

@@ -21,6 +21,7 @@ import { uniqueFaceEdges } from "../space_model/drawing";
 import {
   along,
   centroid3D,
+  distanceToLine,
   incenter3d,
   newellNormal,
   normalOf,
@@ -203,20 +204,9 @@ function radiusOf(
   endId: string,
 ): number {
   if (!radiusTo) return radius;
-  return distanceFromAxis3d(context, startId, endId, resolveName3d(context, radiusTo));
-}
-
-/** From the axis, or from its start when both its ends are one point. */
-function distanceFromAxis3d(
-  context: Build3dContext,
-  startId: string,
-  endId: string,
-  pointId: string,
-): number {
-  const start = pointWorld3d(context, startId);
-  const axis = sub(pointWorld3d(context, endId), start);
-  const ray = sub(pointWorld3d(context, pointId), start);
-  return length(axis) === 0 ? length(ray) : length(cross(ray, axis)) / length(axis);
+  const ids = [resolveName3d(context, radiusTo), startId, endId];
+  const [point, start, end] = ids.map((id) => pointWorld3d(context, id));
+  return distanceToLine(point!, start!, end!);
 }
 
 // ---------------------------------------------------------------------------------------------------------------

@@ -12,7 +12,7 @@ import {
 } from "../../common/vec3";
 import { segmentKey } from "../plane_model/figure-names";
 import { type DrawLine, shown } from "../space_model/drawing-model";
-import { along } from "../space_model/geometry";
+import { along, shareAlong } from "../space_model/geometry";
 import { INK, toFigureColorWord } from "./figure-colors";
 import { type FigureSheet, SAME_PLACE } from "./figure-sheet";
 
@@ -116,7 +116,7 @@ export class LineWriter {
       const side = sub(edge.b, edge.a);
       const isOnLine = (p: Vec3) => length(cross(side, sub(p, edge.a))) < SAME_PLACE;
       if (!from || !to || !isOnLine(line.a) || !isOnLine(line.b)) continue;
-      const [start, end] = [line.a, line.b].map((p) => dot(sub(p, edge.a), side) / dot(side, side));
+      const [start, end] = [line.a, line.b].map((p) => shareAlong(p, edge.a, edge.b));
       const isWithin = (share = 0) => share > -SAME_PLACE && share < 1 + SAME_PLACE;
       if (isWithin(start) && isWithin(end)) return null;
       const leaving = (share = 0) => this.sheet.nameOf.get((share > 1 ? edge.p2Id : edge.p1Id) ?? "") ?? "";

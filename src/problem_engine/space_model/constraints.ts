@@ -13,6 +13,7 @@ import {
   circumsphereCenter,
   closestPointsMidpoint,
   faceCircumcenter,
+  footOnLine,
   nearestParameters,
   normalOf,
   ORIGIN,
@@ -125,11 +126,7 @@ const PLACES: { readonly [K in SpacePointKind]?: Place<Extract<PointConstraint3d
   },
   intersectionLinePlane: ({ a, b, plane }, at, scene) =>
     linePlaneMeeting(at(a), at(b), frameOf(plane, scene, "intersectionLinePlane: mặt phẳng thiếu")),
-  perpFootLine({ from, ...line }, at) {
-    const a = at(line.a);
-    const side = sub(at(line.b), a);
-    return length(side) === 0 ? a : along(a, side, dot(sub(at(from), a), side) / dot(side, side));
-  },
+  perpFootLine: ({ from, a, b }, at) => footOnLine(at(from), at(a), at(b)),
   perpFootPlane({ from, plane }, at, scene) {
     const [p, frame] = [at(from), frameOf(plane, scene, "perpFootPlane: mặt phẳng thiếu")];
     return along(p, frame.normal, -heightOver(frame, p));

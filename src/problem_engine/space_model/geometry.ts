@@ -17,6 +17,16 @@ export const normalOf = (a: Vec3, b: Vec3, c: Vec3): Vec3 => cross(sub(b, a), su
 /** The vector or its opposite, whichever goes the way of `guide`. */
 export const towards = (v: Vec3, guide: Vec3): Vec3 => (dot(v, guide) < 0 ? scale(v, -1) : v);
 
+/** Where p falls on the line ab, from 0 at a to 1 at b. */
+export function shareAlong(p: Vec3, a: Vec3, b: Vec3): number {
+  const side = sub(b, a);
+  return dot(sub(p, a), side) / dot(side, side);
+}
+export const footOnLine = (p: Vec3, a: Vec3, b: Vec3): Vec3 =>
+  distance(a, b) === 0 ? a : lerp(a, b, shareAlong(p, a, b));
+
+export const distanceToLine = (p: Vec3, a: Vec3, b: Vec3): number => distance(p, footOnLine(p, a, b));
+
 export const centroid3D = (points: readonly Vec3[]): Vec3 =>
   points.length === 0 ? ORIGIN : scale(points.reduce(add), 1 / points.length);
 

@@ -9,7 +9,7 @@ import { splitClauses3d } from "../front/clauses/space";
 import type { Reading, SpaceContext, SpaceMatch } from "../rules/space-rule";
 import { toIdentifierPart } from "../solids/patterns";
 import type { Pair } from "../solids/relations";
-import { unit } from "../space_model/geometry";
+import { shareAlong, unit } from "../space_model/geometry";
 import { type Intent3d, makeAddPoint3dIntent, makeConnect3dIntent } from "../space_model/intents3d";
 import type { Clause } from "../text/clause";
 import { listPointLabels } from "../text/labels";
@@ -109,8 +109,7 @@ function showGround(from: string, foot: string, ground: Ground, sketch: Sketch):
   const [a, b] = ground.line;
   const [p, start, end] = [from, a, b].map((label) => sketch.place(label));
   if (!p || !start || !end) return [];
-  const side = sub(end, start);
-  const share = dot(sub(p, start), side) / dot(side, side);
+  const share = shareAlong(p, start, end);
   return share < 0 || share > 1 ? [makeConnect3dIntent(share < 0 ? a : b, foot)] : [];
 }
 
