@@ -1,7 +1,6 @@
 /** Plane figures without coordinates, read word by word: what the rules know in one order of words is known here in all of them. */
 import { splitClauses2d } from "../../front/clauses/plane";
-import { isSyllable } from "../../front/spelling/readings";
-import { isKnown, isOfStory } from "../../front/spelling/vocabulary";
+import { isEveryday } from "../../front/spelling/readings";
 import { all, named, phrase, rewrite } from "../../text/phrase";
 import { applyRepairs, type Repair, repair } from "../../text/repair";
 import { END, LABEL, listOf, namesIn, run, say, words } from "../../text/say";
@@ -10,18 +9,17 @@ import { readWhole, type Told } from "../on-solids/whole-story";
 import { PLANE_STORIES } from "./stories";
 
 /** "cột đèn AB", "thanh chống AH", "bức tường AB": where they stand is told of their ends. */
-const OBJECT = say`(?:(?:một|hai|các|mỗi|cái|chiếc|sợi|con|bức|tấm) ){0,2}(?:thanh|cột|cọc|trụ|cây|thang|sợi dây|dây (?:cáp|diều|neo|đèn|trang trí)|xà|cần|gậy|mép|con đường|tường|bóng|mái|kèo|tháp|nhà|tòa nhà)(?: (?!(?:cắt|vuông|song|đi|qua|là|có|nối|tạo|nằm|trên|của|và|với)${END})\p{Ll}{2,6}){0,2}(?= ${LABEL}${LABEL}${END})(?<! (?:cao|tuyến|giác|trực|kính|chéo|cung|thẳng|sinh|tròn|bình|xiên))`;
+const OBJECT = say`(?:(?:một|hai|các|mỗi|cái|chiếc|sợi|con|bức|tấm) ){0,2}(?:thanh|cột|cọc|trụ|cây|thang|sợi dây|dây (?:cáp|diều|neo|đèn|trang trí)|cầu trượt|xà|cần|gậy|mép|con đường|tường|bóng|mái|kèo|tháp|nhà|tòa nhà)(?: (?!(?:cắt|vuông|song|đi|qua|là|có|nối|tạo|nằm|trên|của|và|với)${END})\p{Ll}{2,6}){0,2}(?= ${LABEL}${LABEL}${END})(?<! (?:cao|tuyến|giác|trực|kính|chéo|cung|thẳng|sinh|tròn|bình|xiên))`;
 /** "hai khu dân cư A, B", "gốc cây B" */
 const PLACE = say`(?:(?:một|hai|ba|các|cái|chiếc|con|ngôi) ){0,2}(?:khu dân cư|làng|xã|thành phố|thị trấn|trường|trạm|nhà máy|nhà|cây|cột|cọc|bến|cảng|đảo|tàu|thuyền|gốc|ngọn|người(?! ta)|vật|đèn|phao|địa điểm)(?: \p{Ll}{2,6}){0,2} (?=${LABEL}${END})`;
 
 const CALLED = phrase`(?<![\p{L}\d'])${named("words", "(?:\\p{L}\\p{Ll}+ ){1,6}")}(?=(?:${LABEL}){1,2}${END})`;
 /** They join the words of a thing, and what mirrors and slopes do counts. */
-const JOINS = /^(?:một|hai|ba|các|cái|chiếc|con|mặt|đường|đoạn|tia|ngang|đứng|dốc|góc|bờ|của)$/iu;
+const JOINS = /^(?:một|hai|ba|các|cái|chiếc|con|mặt|đường|đoạn|tia|ngang|đứng|dốc|trượt|góc|bờ|của)$/iu;
 const ACTS = /^(?:gương|nhìn|thấy|chạy|bơi|bò|treo|căng|gắn|cắm|neo|đặt|dựng|buộc|xây|trồng|đứng|ngồi)$/iu;
-const isThing = (word: string): boolean =>
-  !ACTS.test(word) && (isOfStory(word) || (!isKnown(word.toLowerCase()) && isSyllable(word.toLowerCase())));
+const isThing = (word: string): boolean => !ACTS.test(word) && isEveryday(word);
 /** "Mặt cắt ngang của một con đê là hình thang cân ABCD" */
-const OPENS = say`(?<=(?:^|[.] )(?:khi |biết )?)${named("words", "(?:\\p{L}\\p{Ll}* ){2,12}?")}(?:là|gồm) (?:một )?(?=(?:hình|tam giác|tứ giác|cung(?: tròn)?|(?:nửa )?đường tròn) )`;
+const OPENS = say`(?<=(?:^|[.] )(?:khi |biết )?)(?!Tính|Tìm|Hỏi|Chứng)${named("words", "(?:\\p{L}\\p{Ll}+ ){1,12}?")}(?:(?:là|gồm) (?:một )?)?(?=(?:hình|tam giác|tứ giác|cung(?: tròn)?|(?:nửa )?đường tròn) )`;
 /** Whatever a thing is called by, its name tells which point or segment it is. */
 function withoutThing(told: string): string {
   const words = told.trim().split(" ");
@@ -40,6 +38,13 @@ const WORDINGS: readonly Repair[] = [
     "bờ BC không chứa điểm A của tam giác ABC → bờ BC không chứa điểm A",
     say`(?<=chứa (?:điểm |đỉnh )?${LABEL}${END}) của tam giác ${run("corners", 3)}`,
   ),
+  repair(
+    "C trên cung tròn của nửa đường tròn → C trên nửa đường tròn",
+    say`(?<=(?:trên|thuộc) )cung tròn(?! [A-Z])`,
+    (_, whole) => (/nửa (?:đường|hình) tròn/u.test(whole) ? "nửa đường tròn" : "đường tròn"),
+  ),
+  repair("nửa hình tròn → nửa đường tròn", say`(?<=nửa )hình tròn`, "đường tròn"),
+  repair("mảnh ruộng hình tam giác ABC → mảnh ruộng tam giác ABC", say`hình (?=tam giác|tứ giác)`),
   repair("tỉ lệ với 3; 4; 5 → tỉ lệ với 3 và 4 và 5", phrase`(?<=\d(?:~(?:[cdk]?m|°))?)~;~(?=\d)`, " và "),
   repair(
     "Trên một đường thẳng lấy ba điểm A, B, C theo thứ tự đó → Cho ba điểm A, B, C thẳng hàng theo thứ tự đó",
@@ -62,6 +67,15 @@ const WORDINGS: readonly Repair[] = [
   repair(
     "Thanh chống AH vuông góc với BC, hai khu dân cư A, B → AH vuông góc với BC, A, B",
     phrase`(?:${OBJECT.source}|${PLACE.source})`,
+  ),
+  repair(
+    "Người ta bắc OH vuông góc với MN, ở giữa hồ có O là giao điểm → OH vuông góc với MN, O là giao điểm",
+    say`(?<=chiều cao )(?:của )?\p{Ll}+ (?=(?:là|bằng) \d)|(?<=(?:với|trên|đến|tới|sang|ra) )bờ (?=${LABEL}${LABEL}${END})|(?<=^|[.;,] )(?:(?:người ta|(?:bác|chú|cô|ông|bà|anh|chị|bạn)(?: \p{Lu}\p{Ll}+)?)(?: (?!đo|thấy|đi)\p{Ll}+){1,5} (?=${LABEL}${LABEL} (?:vuông|song|là|dài|nối|đi qua|chia)${END})|(?:ở )?(?:chính )?giữa \p{Ll}+ (?:(?:có|đặt|là) )?(?=${LABEL} là (?:giao|trung|tâm)))`,
+  ),
+  repair(
+    "AH từ nóc xuống BC cao 1,5 m → AH vuông góc với BC tại H, AH = 1,5 m",
+    say`${run("line", 2)} (?:nối )?từ (?:đỉnh|nóc|ngọn)[^.;,A-Z]{0,15} xuống ${run("to", 2)}${named("size", "(?: (?:cao|dài) (?=\\d))?")}`,
+    ({ line, to, size }) => `${line} vuông góc với ${to} tại ${namesIn(line)[1]}${size && `, ${line} = `}`,
   ),
   repair(
     "Người ta làm một con đường thẳng từ A tới D → Nối AD",
@@ -129,8 +143,11 @@ export const readPlane = (statement: string): Told =>
   OF_OTHERS.test(statement)
     ? { whole: null, unread: [] }
     : readWhole(
-        tellingIn(splitClauses2d(applyRepairs(statement, WORDINGS))).map((text) => text.replace(PART, "")),
+        tellingIn(splitClauses2d(applyRepairs(statement, WORDINGS))).map((text) =>
+          text.replace(PART, "").replace(/ {2,}/g, " "),
+        ),
         true,
+        statement,
       );
 
 /** "b) Gọi M …" */

@@ -75,7 +75,7 @@ function nameThings(text: string): string {
 
 const THING = "(?: (?!(?:đường|cao|là|có|cách|và|đến|tới|của)(?!\\p{L}))\\p{Ll}+){0,3}";
 /** "chân thang B", "gốc cây", "H là chân tháp" */
-const FOOT = phrase`${words("(?:chân|gốc)")}(?: (?:của|là))?${THING} ${named("foot", listOf(`${LABEL}${END}`, 1))}|(?:thuyền|tàu|xe|ô tô|phao|ca nô)(?: \p{Ll}+){0,4} ${named("foot", `${LABEL}${END}`)}|(?<![\p{L}\d'])${named("foot", listOf(`${LABEL}${END}`, 1))} (?:lần lượt )?là (?:vị trí )?(?:chân|gốc)(?! đường)`;
+const FOOT = phrase`${words("(?:chân|gốc)")}(?: (?:của|là))?${THING} ${named("foot", listOf(`${LABEL}${END}`, 1))}|(?<!nóc )(?:thuyền|tàu|xe|ô tô|phao|ca nô)(?: \p{Ll}+){0,4} ${named("foot", `${LABEL}${END}`)}|(?<![\p{L}\d'])${named("foot", listOf(`${LABEL}${END}`, 1))} (?:lần lượt )?là (?:vị trí )?(?:chân|gốc)(?! đường)`;
 const STANDING = phrase`(?<!\p{L})(?:${words("cột|cọc|tháp|trụ|cây|nhà|tường|núi|tượng|ống khói|ăng-ten|gậy|sào|chiều cao|độ cao|bề cao")})(?!\p{L})${THING} ${named("lines", listOf(`${TWO}${END}`, 1))}(?![^.;]{0,30} (?:dựa|tựa|nghiêng|ngả))`;
 const TOP = phrase`(?:đỉnh|ngọn|nóc)(?: của)?${THING} ${named("top", LABEL)}${END}`;
 /** "có bóng trên mặt đất là AC", "bóng của cây AB là AC", "AC là bóng của nó" */
@@ -115,7 +115,7 @@ function standUpright(typed: string): string {
   if (text.includes("thang") && walls.length === 1 && feet.length === 2 && top && !more) walls.push(top);
   const lines = all(STANDING, text).flatMap(({ lines }) => pairsIn(lines).map((ends) => ends.join("")));
   const tops = all(TOP, text).map(({ top }) => top);
-  if (lines.length === 0 && new Set(tops).size === 1 && new Set(feet).size === 1)
+  if (lines.length === 0 && new Set(tops).size === 1 && new Set(feet).size === 1 && tops[0] !== feet[0])
     lines.push(`${tops[0]}${feet[0]}`);
   const lying = all(LYING, text).flatMap(({ line }) => namesIn(line));
   const isUnclear = lines.length + walls.length === 0 ? STANDS.test(text) : lines[1] && !feet[0] && !lying[0];
@@ -175,7 +175,7 @@ export const PLANE_STORIES: readonly Repair[] = [
   ),
   repair(
     "Một chiếc thang chữ A, trong đó B và C là hai chân thang, cạnh AB giáp đường dài 30 m → Một chiếc thang, cạnh AB dài 30 m",
-    phrase`(?<!\p{L}) ?chữ [A-Z](?= \p{Ll})|(?:,? trong đó|, với) ${listOf(`${LABEL}${END}`, 1)} (?:lần lượt )?là (?:hai |các |vị trí )?(?:chân|gốc|đỉnh|ngọn|nóc|đầu|mép)(?! (?:(?:các|hai|ba) )?(?:đường|góc|của|vuông))(?: \p{Ll}+){1,3}(?=~[.;,)]|$)|(?<=${TWO}) (?:giáp|sát|kề)(?: \p{Ll}+){1,2}(?= (?:dài|rộng) )`,
+    phrase`(?<!\p{L})chữ [A-Z]~(?=\p{Ll})|(?:,? trong đó|, với) ${listOf(`${LABEL}${END}`, 1)} (?:lần lượt )?là (?:hai |các |vị trí )?(?:chân|gốc|đỉnh|ngọn|nóc|đầu|mép)(?! (?:(?:các|hai|ba) )?(?:đường|góc|của|vuông))(?: \p{Ll}+){1,3}(?=~[.;,)]|$)|(?<=${TWO}) (?:giáp|sát|kề)(?: \p{Ll}+){1,2}(?= (?:dài|rộng) )`,
   ),
   { example: "Từ B đi dọc theo bờ 30 m đến C → . Nối BC. BC song song với bờ. BC = 30 m. ", apply: tellWalk },
   {

@@ -226,7 +226,8 @@ function announceSolids(told: readonly string[]): string[] {
 const CIRCLE = phrase`\(~${named("name", LABEL)}~\)`;
 const NAMELESS = say`đường tròn (?:ngoại|nội|bàng|đường|đi|qua|đồng|khác)${END}`;
 
-export function readWhole(given: readonly string[], isFlat = false): Told {
+/** `typed` tells whether it is a story, in which most words tell nothing. */
+export function readWhole(given: readonly string[], isFlat = false, typed = ""): Told {
   const clauses = withoutQuestions(given, isFlat);
   if (clauses.join().length > LONGEST) return NO_STORY;
   const said = sayStory(clauses, isFlat);
@@ -236,7 +237,7 @@ export function readWhole(given: readonly string[], isFlat = false): Told {
   story.hasFreeSizes = true;
   const circles = new Set(isFlat ? all(CIRCLE, said.join(". ")).map(({ name }) => name) : []);
   if (circles.size === 1 && !NAMELESS.test(said.join(". "))) [story.onlyCircle] = circles;
-  story.isOfLife = isStory(clauses.join(" "), isFlat);
+  story.isOfLife = isStory(typed || clauses.join(" "));
   const { sentences, unread } = tellAll([...announced, ...said], story, announced.length);
   if (unread.length > 0) return { whole: null, unread };
   const unitLength = story.unit("a");

@@ -1,6 +1,5 @@
 /** Who did what in a story, and what a thing is made of or used for, tells nothing of its figure. */
-import { isSyllable } from "../../front/spelling/readings";
-import { isKnown, isOfStory } from "../../front/spelling/vocabulary";
+import { isOfStory } from "../../front/spelling/vocabulary";
 import { END, say } from "../../text/say";
 
 const PEOPLE = /^(?:người|ông|bà|bác|chú|anh|chị|nhóm|đội|ngồi|ngắm|bay|buộc|chụm|giữ|đỡ)$/iu;
@@ -8,20 +7,14 @@ const PEOPLE = /^(?:người|ông|bà|bác|chú|anh|chị|nhóm|đội|ngồi|ng
 const OF_BOOKS = /^(?:[Ee]m|[Bb]ạn|học|[Hh]ỏi|trụ|vi|viên|quạt|[A-Z]{2,})$/u;
 const BY_NAME =
   /(?<!\p{L})(?:[Bb]ạn|[Ee]m|[Cc]ô|[Cc]hú|[Bb]ác|[Tt]hầy|[Ôô]ng|[Bb]à|[Aa]nh|[Cc]hị) \p{Lu}\p{Ll}/u;
-/** No problem of plane geometry has such words; of solids they may tell something that nobody has read. */
-const isForeign = (word: string): boolean => /^\p{Ll}{3,}$/u.test(word) && !isKnown(word) && isSyllable(word);
 /** Everyday things and people, of whom problems of geometry don't speak. */
-export const isStory = (text: string, isFlat = false): boolean =>
+export const isStory = (text: string): boolean =>
   BY_NAME.test(text) ||
-  text
-    .split(/[^\p{L}]+/u)
-    .some(
-      (word) => (isOfStory(word) && !OF_BOOKS.test(word)) || PEOPLE.test(word) || (isFlat && isForeign(word)),
-    );
+  text.split(/[^\p{L}]+/u).some((word) => (isOfStory(word) && !OF_BOOKS.test(word)) || PEOPLE.test(word));
 
 /** A name or a number comes soon. */
 const MEASURED = "(?=[^.;,\\d]{0,30}(?:\\d|[A-Z(]))";
 /** What still counts in a story: names, numbers, figures, and how they lie. */
 export const WEIGHTY = say`[^\p{L}]|[A-Z](?!\p{Ll})|(?:vuông|song|cắt|xúc|xứng|đều|cân|nội|ngoại|gấp|hơn|kém|nhau|nửa|lần|nghiêng|lệch|ngang|thẳng(?= đứng)|phía|quay|gập|gấp|chiếu|trọng|trực|tâm|trùng|quy|hàng|không(?! (?:có )?(?:nắp|tính|kể))|hình(?! ảnh)|khối|tam|tứ|ngũ|lục|bát|lăng|chóp|lập)${END}|(?:cạnh|mặt|đáy|đường|đoạn|tia|trên|trong|dưới|ngoài|giữa|qua|theo|từ|đến|tới|thuộc|cao|dài|rộng|sâu|dày|cách|khoảng|bán|kính|chu|diện|thể|bằng|góc|đỉnh|điểm|cùng|mỗi|tổng|hiệu|tích|tỉ|số|tạo|hợp|trung|nhất|phần)${END}${MEASURED}`;
 /** In a story of the plane these tell, too, where something stands. */
-export const UPRIGHT = say`(?:dựa|tựa|trượt|chạm|ngả|đổ|gãy|gương|hướng|dốc|thẳng (?=hàng|đứng)|giao (?=điểm))${END}`;
+export const UPRIGHT = say`(?:dựa|tựa|(?<!cầu )trượt|chạm|ngả|đổ|gãy|gương|hướng|dốc|thẳng (?=hàng|đứng)|giao (?=điểm))${END}`;

@@ -164,6 +164,11 @@ export const isSyllable = (word: string): boolean =>
       .normalize("NFC"),
   );
 
+/** Everyday things and what people do with them: no problem of geometry has such words. */
+export const isEveryday = (word: string): boolean =>
+  isOfStory(word) ||
+  (/^\p{L}{3,}$/u.test(word) && !isKnown(word.toLowerCase()) && isSyllable(word.toLowerCase()));
+
 /** Letters left out, doubled, exchanged or others that lead from one word to another: 0, 1, or 2 for more. */
 function slipsBetween(one: string, two: string): number {
   if (one === two) return 0;

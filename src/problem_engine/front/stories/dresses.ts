@@ -40,7 +40,7 @@ const USAGES = [
 const SIZE = "\\d+(?:[.,]\\d+)? (?:km|cm|m)";
 const SOME_SIZE = phrase`${SIZE}`;
 /** "cảng P" */
-const CALLED = phrase`${WORD_START}${named("noun", "\\p{Ll}+")} ${named("name", NAME)}`;
+const CALLED = phrase`${WORD_START}${named("noun", "(?:ngã )?\\p{Ll}+")} ${named("name", NAME)}`;
 const FROM_TO = phrase`từ (?:\p{Ll}+ )?${named("from", NAME)} (?:thẳng )?(?:đến|tới) (?:\p{Ll}+ )?${named("to", NAME)}`;
 const LEANS = phrase`${named("noun", "cây|tháp|cột")}(?: \p{Ll}+){0,2} (?:đổ nghiêng|ngả|nghiêng|(?:dựa|tựa) vào)`;
 /** Before anybody looks for things */
@@ -134,8 +134,9 @@ export const LISTS: readonly Repair[] = [
   ),
   repair(
     "rời cảng P, tàu đến A cách cảng 50 km → rời cảng P, tàu đến A cách P 50 km",
-    phrase`(?<=cách )${named("noun", "\\p{Ll}+")}(?= \d)`,
-    ({ noun, at }, whole) => all(CALLED, whole.slice(0, at)).find((one) => one.noun === noun)?.name ?? noun,
+    phrase`(?<=cách )${named("noun", "\\p{Ll}+(?: \\p{Ll}+)?")}(?= \d)`,
+    ({ noun, at }, whole) =>
+      all(CALLED, whole.slice(0, at)).find((one) => one.noun.toLowerCase() === noun)?.name ?? noun,
   ),
   repair(
     "bóng là đoạn BC dài 42 m → bóng BC = 42 m",

@@ -307,6 +307,15 @@ export class Scene extends Things {
     const target =
       (targets.length >= next - start ? targets.slice(start - next)[i - start] : undefined) ?? targets.at(-1);
     const sentence = words.findLastIndex((word, k) => k < i && /[.;?]/.test(word.stop)) + 1;
+    // "Đứng ở chân P của tòa nhà kia nhìn lên nóc M"
+    const stand = this.mentionsIn(sentence, from + sees).findLast(({ name }) => name)?.name;
+    if (
+      target &&
+      stand &&
+      stand !== target.thing?.foot &&
+      this.all.some(({ leans, foot }) => !leans && foot === stand)
+    )
+      return this.slope(stand, this.pointOf(target, "top"), degrees);
     const eye = this.mentionsIn(sentence, from + sees)
       .map((one) => one.name ?? one.thing?.top ?? "")
       .concat(things.find((one) => one.noun === "người" && this.heights.has(one))?.top ?? "")
@@ -319,15 +328,6 @@ export class Scene extends Things {
       target?.thing ?? uprights.find(({ top }) => top) ?? uprights.find(({ noun }) => !SHORT.test(noun));
     if (!main) return false;
     const top = this.nameOf(main, "top");
-    // "Đứng ở chân P của tòa nhà kia nhìn lên nóc M"
-    const stand = this.mentionsIn(sentence, from + sees).findLast(({ name }) => name)?.name;
-    if (
-      target &&
-      stand &&
-      stand !== main.foot &&
-      this.all.some(({ leans, foot }) => !leans && foot === stand)
-    )
-      return this.slope(stand, top, degrees);
     const facts = [...this.facts].join();
     const isOpen = (name: string) => !this.columnOf(name)?.top && !facts.includes(`góc ${top}${name}`);
     const near = this.mentionsIn(from, i).flatMap(({ name }) => name ?? []);

@@ -5,6 +5,7 @@
 import { NAME_END, POINT, splitPointLabels } from "../../text/labels";
 import { first, listOf, named, opt, phrase, rewrite, WORD_END } from "../../text/phrase";
 import { type Repair, repair } from "../../text/repair";
+import { isEveryday } from "../spelling/readings";
 
 const SIDES = "(?:cụt|đứng|xiên|đều|chữ nhật|(?:tam|tứ|ngũ|lục) giác)";
 const NAMELESS = phrase`(?:${opt("hình|khối")}(?:chóp|lăng trụ|lập phương)|(?:hình|khối) hộp|hộp(?= (?:chữ nhật|đứng)))(?: ${SIDES}){0,3}${NAME_END}(?! (?:${POINT()}|\.){4}| ${SIDES})`;
@@ -12,11 +13,17 @@ const NAMELESS = phrase`(?:${opt("hình|khối")}(?:chóp|lăng trụ|lập phư
 const NAMED_LATER = phrase`(?:${named("call", "[Gg]ọi|[Kk][íý] hiệu|[Đđ]ặt(?: tên)?|[Xx]ét")} ${opt("tên")}(?:(?!là )\p{Ll}{2,7} ){1,5}là|(?:~[,(])?~(?:(?:được|có) )?(?:đặt tên|tên|k[íý] hiệu|gọi)(?: tên)?(?: là)?) ${named("name", `(?:${POINT()}){1,6}\\.(?:${POINT()}){3,6}`)}${NAME_END}~[.,;)]?~`;
 const DOTTED_NAME = phrase`(?<![\p{L}'.])(?:${POINT()}){1,6}\.(?:${POINT()}){3,6}${NAME_END}`;
 
+const IS_ALONE = phrase`(?:^|[.;?!]~)(?:(?!(?:trong|của|vào|với|đến|nối|trên) )\p{L}+ ){1,6}$`;
 /** "Thùng hàng ABCD.EFGH có dạng hình hộp chữ nhật", "phòng ABCD.EFGH (hình hộp chữ nhật, AB = 6 m)": a thing is named before its kind. */
 export const NAMED_BEFORE: Repair = repair(
-  "Thùng hàng ABCD.EFGH có dạng hình hộp chữ nhật → Thùng hàng hình hộp chữ nhật ABCD.EFGH",
-  phrase`(?<=\p{Ll} )(?<!(?:chóp|trụ|(?:hình|khối) hộp|phương|diện|đều|đứng|xiên|giác|nhật|cụt|hình|minh|rằng|tỏ|hỏi|[Gg]ọi|[Cc]ho|[Xx]ét) )${named("name", `(?:${POINT()}){1,6}\\.(?:${POINT()}){3,6}`)}${NAME_END}(?:~${named("open", "\\(")}|,)?~(?:(?:có|mang|với|hình|dạng|là|một)~){0,5}${named("kind", `(?:hình|khối) (?:chóp|lăng trụ|hộp|lập phương)(?: ${SIDES}){0,3}`)}${WORD_END}(?:~${named("close", "\\)|,~")})?`,
-  ({ name, open, kind, close }) => `${kind} ${name}${open ? (close === ")" ? "" : " (") : close}`,
+  "Thùng hàng ABCD.EFGH có dạng hình hộp chữ nhật → Thùng hàng có dạng hình hộp chữ nhật ABCD.EFGH",
+  phrase`(?<=\p{Ll} )(?<!(?:chóp|trụ|(?:hình|khối) hộp|phương|diện|đều|đứng|xiên|giác|nhật|cụt|hình|minh|biết|rằng|tỏ|hỏi|[Gg]ọi|[Cc]ho|[Xx]ét) )${named("name", `(?:${POINT()}){1,6}\\.(?:${POINT()}){3,6}`)}${NAME_END}(?:~${named("open", "\\(")}|,)?~(?:(?:có|mang|với|hình|dạng|là|một)~){0,5}(?:hình|khối)?~${named("kind", `(?:chóp|lăng trụ|hộp|lập phương)(?: ${SIDES}){0,3}`)}${WORD_END}(?:~${named("close", "\\)|,~")})?`,
+  ({ name, open, kind, close, text, at }, whole) => {
+    const told = whole.slice(0, at);
+    if (!told.split(" ").slice(-12).some(isEveryday)) return text;
+    const rest = open ? (close === ")" ? "" : " (") : close;
+    return `${IS_ALONE.test(told) ? "có dạng " : ""}hình ${kind} ${name}${rest}`;
+  },
 );
 
 const FACE = "(?:[A-Z]['′]?){3,6}(?![\\p{L}'])";

@@ -3,8 +3,8 @@
  * "hình chiếu của A / SB". Here each gets its verb back, so that readers meet whole sentences alone.
  */
 import { capitalized } from "../../text/first-letter";
-import { NAME_END, PAIR, POINT } from "../../text/labels";
-import { cap, named, opt, phrase } from "../../text/phrase";
+import { NAME_END, PAIR, POINT, splitPointLabels } from "../../text/labels";
+import { cap, listOf, named, opt, phrase } from "../../text/phrase";
 import { type Repair, repair } from "../../text/repair";
 import { CORNERS, FIGURE } from "../parts/words";
 
@@ -26,6 +26,11 @@ export const TELEGRAMS: readonly Repair[] = [
     "M, N = trung điểm của AB, BC, AH: đường cao, đáy ABCD = hình vuông → M, N là trung điểm của AB, BC, AH là đường cao, đáy ABCD là hình vuông",
     phrase`~[:=]~(?=${ROLE}|${SOLID_OR_FACE})(?<=(?:${NAME}(?: lần lượt)?|${CORNERS})~[:=]~)|,~(?=(?:giao|trung) điểm |(?:trọng |trực )?tâm (?:của|hình|tam) )(?<=(?<!\p{L})(?:[Đđ]iểm|[Ởở]|[Tt]ại|[Qq]ua|[Tt]ừ) ${NAME},~)`,
     " là ",
+  ),
+  repair(
+    "bốn góc A, B, C, D của một sân hình vuông cạnh 12 m → hình vuông ABCD cạnh 12 m",
+    phrase`(?:[Bb]a|[Bb]ốn|[Cc]ác) (?:đỉnh|góc) ${named("corners", listOf(`${POINT()}${NAME_END}`, 3))} của (?:một )?(?:(?!hình |tam )\p{Ll}+ ){0,4}${named("figure", "(?:hình (?:vuông|chữ nhật|thoi|bình hành)|tam giác(?: đều)?)")}(?! \p{Lu}|\p{L})`,
+    ({ corners, figure }) => `${figure} ${splitPointLabels(corners).join("")}`,
   ),
   repair(
     "O tâm đáy, AB, AC tiếp tuyến, đáy ABCD hình thoi → O là tâm đáy, AB, AC là tiếp tuyến, đáy ABCD là hình thoi",

@@ -218,6 +218,10 @@ export const USAGES: readonly Usage[] = [
     "{AB} là phân giác của góc {ABC}",
     "{AB} chia (?:đôi )?góc {ABC}(?: thành hai (?:góc|phần) bằng nhau)?",
   ),
+  usage(
+    "{M} là tâm của hình",
+    "{M} (?:nằm |ở )?chính giữa (?:bãi |sân |khu |mảnh |thửa |hồ )?(?:cỏ |vườn |đất |ruộng |bóng )?hình",
+  ),
   usage("cùng bằng {a}", "bằng nhau và (?:cùng |đều )?bằng {a}"),
   usage("góc {ABC} bằng {60°}", "góc {ABC} (?:được )?đo được (?:là |bằng )?{60°}"),
   usage("góc {ABC}", "góc (?:dốc|nghiêng|mở|lệch|nhìn|ngắm|chiếu|nâng|hạ) {ABC}"),
