@@ -266,11 +266,11 @@ export const VERBS: readonly Verb[] = [
       const [side] = nouns.group((thing) => isKind(thing, "line"), 1);
       const ends = side ? pointsIn(side) : [];
       if (nouns.story.hasAxes || ends.length < 2 || !nouns.take(IN_PARTS)) return null;
-      for (const subject of subjects)
-        nouns.story.require(
-          (isPoint(subject) ? lie.on : lie.meeting)(subject, make.segmentBetween(ends[0]!, ends[1]!)),
-        );
-      return subjects;
+      const whole = make.segmentBetween(ends[0]!, ends[1]!);
+      for (const point of subjects.filter(isPoint)) nouns.story.require(lie.on(point, whole));
+      // "Đường cao ứng với cạnh huyền chia cạnh ấy thành …": where it ends has no name yet.
+      const isKnown = (one: Thing) => isPoint(one) || pointsIn(one).filter(({ name }) => name).length > 1;
+      return subjects.every(isKnown) ? subjects : null;
     },
   },
   ...CONIC_VERBS,

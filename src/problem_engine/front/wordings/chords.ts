@@ -275,15 +275,6 @@ const TANGENTS: readonly Repair[] = [
     "Vẽ đ",
   ),
   repair(
-    "(K) nằm trong góc xOy tiếp xúc với Ox → (K) tiếp xúc với Ox",
-    phrase`(?<=\)|tâm [A-Z]),? nằm trong góc [a-z][A-Z][a-z],?(?: và)?(?= tiếp xúc)`,
-  ),
-  repair(
-    "tam giác ABC nội tiếp (O), đường kính AD cắt BC tại H → tam giác ABC nội tiếp (O). Đường kính AD cắt BC tại H",
-    phrase`(?<=\)),~đ(?=ường (?:kính|cao|trung tuyến|phân giác) [A-Z]{2} cắt (?!nhau))`,
-    ". Đ",
-  ),
-  repair(
     "cắt cung nhỏ AB, AC → cắt cung nhỏ AB, cung nhỏ AC",
     phrase`(?<=cắt (?:các )?${named("arc", "cung (?:nhỏ |lớn )?")}${PAIR}~(?:,|và)~)(?=${PAIR})`,
     ({ arc }) => arc,

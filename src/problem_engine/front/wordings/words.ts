@@ -348,11 +348,6 @@ export const ALIKE: readonly Repair[] = [
     ({ A }) => ` tại ${A}`,
   ),
   repair(
-    "độ dài cạnh AB bằng 9 cm → AB = 9 cm",
-    phrase`(?<!(?:[Tt]ính|[Tt]ìm) )(?:độ|chiều) dài (?:(?:đoạn thẳng|đoạn|cạnh|dây(?: cung)?) )?${PAIR("line")}~(?:bằng|là|=)~(?=\d)`,
-    ({ line }) => `${line} = `,
-  ),
-  repair(
     "hình thang ABCD với AD = 2a là cạnh đáy lớn → hình thang ABCD với đáy lớn AD = 2a",
     phrase`${named("line", `${PAIR()}~=~(?:${IN_LETTERS}|${SIZE})`)} là (?:cạnh )?đáy ${named("which", "lớn|nhỏ|bé")}`,
     ({ line, which }) => `đáy ${which} ${line}`,
