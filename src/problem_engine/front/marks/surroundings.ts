@@ -8,14 +8,15 @@ import { applyRepairs, type Repair, repair } from "../../text/repair";
 
 const BRACKET = "\\([^()\\n]{1,120}\\)";
 /** "Câu 6/20.", "Bài 8.1 (2 điểm):", "(Toán thực tế)", "giúp em với ạ:" */
-const PIECE = phrase`^\s*(?:${named("said", BRACKET)}~${named("stop", "[:.–-]?")}(?=\s|\p{L})|${named("said", `(?:${BRACKET}|[^.:!?,()\\n]|[.:,](?=\\d)){1,110}?`)}~${named("stop", "(?:[.:!?,)]+(?=\\s)|\\n)")})\s*(?=\S)`;
+const PIECE = phrase`^\s*(?:${named("said", BRACKET)}~${named("stop", "[:.–-]?")}(?=\s|\p{L})|${named("said", "[^\\p{L}(]{0,4}(?:Câu|Bài|Ví dụ) \\d[\\d./]*\\*?")}${named("stop", " ")}(?=\p{Lu}\p{Ll})|${named("said", `(?:${BRACKET}|[^.:!?,()\\n]|[.:,](?=\\d)){1,110}?`)}~${named("stop", "(?:[.:!?,)]+(?=\\s)|\\n)")})\s*(?=\S)`;
 
-/** "Bài 5 phiếu cuối tuần", "Câu hỏi 13/20", "BT 2" */
-const HEADED = anyCase`^(?:bài|câu|btvn|bt|vd|(?:ví|thí) dụ|phiếu|đề|phần|dạng|hđ|luyện tập|vận dụng)(?:~[\dIVX]| [^=]*\d)`;
+/** Behind "Dạng 3." stands what the chapter is about. */
+const CHAPTER = "dạng|chủ đề|chuyên đề|chương|vấn đề|loại";
+const OF_CHAPTER = anyCase`^(?:${CHAPTER})${WORD_END}`;
+/** "Bài 5 phiếu cuối tuần", "Câu hỏi 13/20", "★ BT 2*", "Chương IV" */
+const HEADED = anyCase`^[^\p{L}(]{0,4}(?:${CHAPTER}|bài|câu|btvn|bt|vd|(?:ví|thí) dụ|phiếu|đề|phần|hđ|luyện tập|vận dụng)(?:~\d| [IVX]{1,4}$| [^=]*\d)`;
 /** "BT3", "⏱ 60 giây", "Ôn tập HK1 – Hình học 8" */
 const NUMBERED = phrase`^\P{L}*\d (?:giây|phút|điểm)$|^[IVX]{1,4}$|^(?:[\p{L}\d#.–-]+ ){0,7}\p{L}{0,6}\d{1,3}(?:[./]\d{1,3})*[a-d]?(?:~${BRACKET})?$`;
-/** Behind "Dạng 3." stands what the chapter is about. */
-const CHAPTER = anyCase`^(?:dạng|chủ đề|chuyên đề|chương|vấn đề|loại)${WORD_END}`;
 
 const FIGURES =
   "(?:tam|tứ) giác|góc|cạnh|đường|đoạn|tia|dây|cung|hình (?:vuông|chữ|thoi|thang|bình|tròn|chóp|hộp|nón|trụ|cầu|lăng|lập|chiếu)|khối|chóp|nón|trụ|mặt|lăng|tứ diện|lập phương|vuông|song song|tâm|thuộc|cắt|(?:trung|giao) điểm|bán kính|đáy|cao|dài|rộng|cách|elip|parabol|hypebol|đồ thị|hàm số|vectơ|phương trình|t(?:ọa|oạ) độ|oxyz?";
@@ -23,13 +24,19 @@ const SPEAKS = anyCase`${WORD_START}(?:${FIGURES})${WORD_END}`;
 const MEASURES = phrase`[=⊥∥∩∈°Δ△∠$\\]|//|\d~(?:[cdk]?m|độ)${WORD_END}`;
 /** "S" is also a wrong answer. */
 const NAMES = phrase`(?<![\p{L}/])(?:[A-RT-Z]|[A-Z]{2,4})['′]?(?![\p{L}\d])`;
-const OPENS = anyCase`^(?:cho(?! (?:em|mình|tớ|con|hỏi|đúng))|gọi|vẽ|kẻ|lấy|dựng|hạ|biết|tính|tìm|chứng|cmr?|gt|kl|xét(?! (?:đúng|đ/s|tính đúng))|so|xác|viết (?!tiếp)|hãy|một|hai|ba|bốn|các|nếu|khi|với|từ|trên)${WORD_END}`;
+const OPENS = anyCase`^(?:cho(?! (?:em|mình|tớ|con|hỏi|đúng))|gọi|vẽ(?! hình$)|kẻ|lấy|dựng|hạ|biết|tính|tìm|chứng|cmr?|gt|kl|xét(?! (?:đúng|đ/s|tính đúng))|so|xác|viết (?!tiếp)|hãy|một|hai|ba|bốn|các|nếu|khi|với|từ|trên)${WORD_END}`;
 const SHOUTS =
   /^(?!.*(?:CHO |GỌI |GIÁC [A-Z]{3}|[A-Z]\.?ABC|ABC|MNP|=))[^\p{Ll}]*\p{Lu}{2}.* .*\p{Lu}{2}[^\p{Ll}]*$/u;
 /** What a pupil is to do on the page */
 const BIDS = anyCase`^(?:(?:em|bạn|các em|hãy|thí sinh) ){0,3}(?:điền|ghi|xét|chọn|khoanh|nhập|kéo thả|bấm|nhấn|nối|đánh dấu|tích|viết tiếp|trả lời|hoàn thành|quan sát|đúng|đ/s|đề)${WORD_END}`;
 
+const ASIDE = anyCase`${WORD_START}(?:ạ|ơi|nh[éeá]|nha|nhỉ|đi|vậy|thế)$`;
+const PEOPLE = "(?:thầy|cô|em|mình|tớ|mik|mn|mọi người|các em|cả nhà|đề|con)";
+const CHATS = anyCase`^(?:${PEOPLE}|hết|mong|c[ảá]m ơn|thanks|chúc|ai|giúp|trình bày|viết|vẽ hình)${WORD_END}`;
 const QUOTED = /^["“]([^"”]*)["”]?/u;
+
+const tellsNothing = (said: string): boolean =>
+  !MEASURES.test(said) && !SPEAKS.test(said) && !NAMES.test(said);
 
 /** The text from where the problem begins. */
 function openProblem(text: string): string {
@@ -40,21 +47,37 @@ function openProblem(text: string): string {
     const isBare = !MEASURES.test(said) && !OPENS.test(said);
     const isHeading = HEADED.test(said) || (stop !== "," && NUMBERED.test(said) && !/^[12]$/.test(said));
     const isTalk =
-      BIDS.test(said) || /^\(.*\p{Ll}{3}/u.test(said) || (/^[:!]/.test(stop) && / |^(?:đề|s)$/iu.test(said));
+      BIDS.test(said) ||
+      ASIDE.test(said) ||
+      /^\(.*\p{Ll}{3}/u.test(said) ||
+      (/^[:!]/.test(stop) && / |^(?:đề|s)$/iu.test(said));
     const isQuiet = isBare && !SPEAKS.test(said) && (isHeading || (isTalk && !NAMES.test(said)));
     const isTitle = SHOUTS.test(said) || (isChapter && isBare && !NAMES.test(said));
     if (!isQuiet && !isTitle) break;
-    isChapter = isQuiet && CHAPTER.test(said);
+    isChapter = isQuiet && OF_CHAPTER.test(said);
     rest = rest.slice(piece.end);
   }
-  return rest === text ? text : capitalized(rest.replace(QUOTED, "$1"));
+  const said = rest.replace(QUOTED, "$1");
+  return said === text ? text : capitalized(said);
+}
+
+const LAST = phrase`(?:(?<=[.?!)]) |~\n~|~,? (?=\p{Lu}\p{Ll}|em |mình )|~\()${named("said", "(?=[^.?!()\\n]*\\p{Ll}{2})[^.?!()\\n]{3,110}?")}[.?!…)]{0,5}~$`;
+const HET = /[-–—*_=\s]*HẾT[-–—*_=.\s]*$/u;
+
+/** The text to where the problem ends. */
+function closeProblem(text: string): string {
+  const last = first(LAST, text);
+  const isOver =
+    last &&
+    tellsNothing(last.said) &&
+    (last.text.includes("(") || (!OPENS.test(last.said) && (CHATS.test(last.said) || ASIDE.test(last.said))));
+  return isOver ? closeProblem(text.slice(0, last.at)) : text;
 }
 
 // ---------------------------------------------------------------------------------------------------------------
 // Inside the problem
 
 const BLANK = "(?:\\[[\\s_.…]{1,30}\\]|\\([\\s_.…]{1,30}\\)|_{2,30}|…{1,30}|\\.{3,30})";
-const PEOPLE = "(?:thầy|cô|em|mình|tớ|mik|đề)";
 
 export const INSIDE: readonly Repair[] = [
   {
@@ -67,10 +90,6 @@ export const INSIDE: readonly Repair[] = [
   repair(
     "Tính AC' (mình ra 10√2 không biết đúng không). → Tính AC'.",
     phrase`~\((?:${["mình", "em", "tớ", "không", "gợi ý: (?:xét|dùng|áp dụng|sử dụng)"].map(cap).join("|")}) (?:[^()]|\([^()]*\)){2,120}\)`,
-  ),
-  repair(
-    "Tính AB. Hết, em chỉ nhớ được có thế. → Tính AB.",
-    phrase`~(?:(?<=[.?!]) |,~(?=[^.?!]*$))(?:${["hết", "em", "mình", "mong", "cảm ơn", "thầy", "cô"].map(cap).join("|")})${WORD_END}[^.?!,A-Z\d=]{0,90}(?:,[^.?!A-Z\d=]{0,90})?(?:[.?!]|$)`,
   ),
   repair(
     "AB = 3, thầy bảo gọi M là trung điểm BC → AB = 3. Gọi M là trung điểm BC",
@@ -94,4 +113,5 @@ export const INSIDE: readonly Repair[] = [
   ),
 ];
 
-export const withoutSurroundings = (text: string): string => openProblem(applyRepairs(text, INSIDE));
+export const withoutSurroundings = (text: string): string =>
+  openProblem(applyRepairs(closeProblem(text.replace(HET, "")), INSIDE));

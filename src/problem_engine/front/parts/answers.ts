@@ -1,5 +1,6 @@
 /** The answers from which one is to be chosen: "… bằng: A. a³ B. 2a³ C. 3a³ D. 4a³". Most are false, and none tells anything of the figure. */
-import { all, anyCase, cap, first, phrase, WORD_START } from "../../text/phrase";
+import { all, anyCase, cap, first, phrase, WORD_END, WORD_START } from "../../text/phrase";
+import { TASKS } from "./words";
 
 /** How the choice X begins: "A.", "(A)", "- A)", "**A:**"; in "(A) và (B) tiếp xúc với (C) tại D" these are circles. */
 const marker = (letter: string) =>
@@ -30,16 +31,32 @@ const NAMES_POINT = phrase`${WORD_START}(?:tại|ở|và|khác|điểm|đỉnh|c
 /** "Hình chiếu của A trên d là điểm A. H(1; 3) B. H(3; 2) C. …" */
 const PLACE = /^\s*[A-Z]?\s*\(\s*[-−]?\d/;
 
-/** "… bằng: a. 7cm b. 28cm c. 14cm", but not "Viết phương trình: a) cạnh BC; b) đường cao AH; …" */
-const small = (value: string) =>
-  [..."abcd"].map((letter) => `(?:\\s+${letter}~[.)/]~${value})${letter === "d" ? "?" : ""}`).join("");
-/** "○ 36 cm² ○ 108 cm²", "[Đúng] [Sai]", ": 40° – 60° – 100°" */
-const BOXES = phrase`(?:\s+[○◯❍⚪◦][^\n○◯❍⚪◦]{1,120}){2,}$|(?:\s*\[[^[\]\d]{2,20}\]){2,}\s*$|~:(?:\s+(?:[–|/-]\s+)?\d[^\s–|/:]{0,9}){3,6}\s*$|${small("[\\d√(–-][^\\n?=⊥;]{0,24}?")}[.;]?\s*$|(?<=\?)${small("(?:Tại|Có|Không|Là|Cả|Tam|Hình|\\d)[^\\n?=⊥]{0,24}?")}[.;]?\s*$`;
+/** Whatever stands before them, answers are short and tell nothing: "○ 36 cm²", "[A] 4", "① 2", "a. 7 cm" */
+const ANSWER = phrase`^(?:[^\p{L}\d]|[A-Da-d\d][.):/\]]?(?=\s)){0,6}(?!${TASKS}|(?:${["gọi", "kẻ", "vẽ", "lấy", "dựng", "nối", "cho", "biết", "trên", "từ", "qua", "cm", "cmr"].map(cap).join("|")})${WORD_END})[^?]{1,100}$`;
+const BEFORE_ANSWER = /\s+(?=(?:\[[A-D]\]|[①-④🅰-🅳]|[a-d][.)/])\s*\S)/gu;
+const OPEN = phrase`(?:${WORD_START}(?:là|bằng|đúng|sai|khoảng|xấp xỉ)~:?|\?|(?:khi|lúc) đó~:)\s*$`;
+/** What is to be judged are claims. */
+const JUDGES = anyCase`đúng(?: (?:hay|hoặc|và)|,|~/)~sai|đ~/~s${WORD_END}`;
+/** "[Đúng] [Sai]", "bằng 40° – 60° – 100°" */
+const IN_ROW = phrase`(?:\s*\[[^[\]\d]{2,20}\]){2,}\s*$|(?<=là|bằng|:)\s+\(?(?:[\d√][^\s;/–|]{0,12}(?: [cdk]?m[²³]?)?\.?(?: (?:[;/–|-]|hay|hoặc) |\)?\.?\s*$)){3,6}$`;
+
+function withoutLines(text: string): string {
+  const lines = text.replace(BEFORE_ANSWER, "\n").split(/\n\s*/u);
+  const from = lines.findIndex((line) => OPEN.test(line)) + 1;
+  const answers = lines.slice(from).filter((line) => line.trim());
+  return from > 0 &&
+    !JUDGES.test(text) &&
+    answers.length > 2 &&
+    answers.length < 7 &&
+    answers.every((line) => ANSWER.test(line))
+    ? lines.slice(0, from).join("\n")
+    : text.slice(0, first(IN_ROW, text)?.at);
+}
 
 /** "… bằng: A. a³ B. 2a³ C. 3a³ D. 4a³" */
 export function withoutAnswers(text: string): string {
-  const boxes = first(BOXES, text);
-  if (boxes) return askedBy(text.slice(0, boxes.at));
+  const told = withoutLines(text);
+  if (told !== text) return askedBy(told);
   for (const a of all(FIRST_MARKER, text)) {
     const before = text.slice(Math.max(0, a.at - 80), a.at);
     const b = IN_BRACKETS.test(before) ? undefined : findChoice(text, "B", a.end);
