@@ -23,12 +23,23 @@ it.each([
 });
 
 it.each([
+  "\nEm cảm ơn thầy cô nhiều ạ!",
+  " Mình làm mãi không ra.",
+  " (Hình vẽ đúng được 0,5 điểm)",
+  " ---HẾT---",
+])("leaves out %j behind it", (after) => {
+  expect(withoutSurroundings(PROBLEM + after)).toBe(PROBLEM);
+});
+
+it.each([
   PROBLEM,
   "(O; R) và (O'; r) cắt nhau tại A và B.",
   "Hình vuông ABCD cạnh 4. Tính AC.",
   "Một chiếc thuyền rời bến. Nó đi 5 km.",
   "d: x + y = 2. Tìm giao điểm với Ox.",
   "a) Vẽ hình. b) Tính AB.",
+  "AB là dây cung của đường tròn, C là điểm chính giữa cung AB. Dây CD cắt AB tại E.",
+  "Tìm giao điểm I của CM với (SBD)",
 ])("keeps %s", (text) => {
   expect(withoutSurroundings(text)).toBe(text);
 });

@@ -26,7 +26,7 @@ const MEASURES = phrase`[=⊥∥∩∈°Δ△∠$\\]|//|\d~(?:[cdk]?m|độ)${WO
 const NAMES = phrase`(?<![\p{L}/])(?:[A-RT-Z]|[A-Z]{2,4})['′]?(?![\p{L}\d])`;
 const OPENS = anyCase`^(?:cho(?! (?:em|mình|tớ|con|hỏi|đúng))|gọi|vẽ(?! hình$)|kẻ|lấy|dựng|hạ|biết|tính|tìm|chứng|cmr?|gt|kl|xét(?! (?:đúng|đ/s|tính đúng))|so|xác|viết (?!tiếp)|hãy|một|hai|ba|bốn|các|nếu|khi|với|từ|trên)${WORD_END}`;
 const SHOUTS =
-  /^(?!.*(?:CHO |GỌI |GIÁC [A-Z]{3}|[A-Z]\.?ABC|ABC|MNP|=))[^\p{Ll}]*\p{Lu}{2}.* .*\p{Lu}{2}[^\p{Ll}]*$/u;
+  /^(?!.*(?:CHO |GỌI |GIÁC [A-Z]{3}|[A-Z]\.?ABC|ABC|MNP|=))[^\p{Ll}]*\p{Lu}{2}[^\p{Ll}]* [^\p{Ll}]*\p{Lu}{2}[^\p{Ll}]*$/u;
 /** What a pupil is to do on the page */
 const BIDS = anyCase`^(?:(?:em|bạn|các em|hãy|thí sinh) ){0,3}(?:điền|ghi|xét|chọn|khoanh|nhập|kéo thả|bấm|nhấn|nối|đánh dấu|tích|viết tiếp|trả lời|hoàn thành|quan sát|đúng|đ/s|đề)${WORD_END}`;
 
@@ -70,7 +70,8 @@ function closeProblem(text: string): string {
   const isOver =
     last &&
     tellsNothing(last.said) &&
-    (last.text.includes("(") || (!OPENS.test(last.said) && (CHATS.test(last.said) || ASIDE.test(last.said))));
+    (/^\(\S+ /.test(last.text.trim()) ||
+      (!OPENS.test(last.said) && (CHATS.test(last.said) || ASIDE.test(last.said))));
   return isOver ? closeProblem(text.slice(0, last.at)) : text;
 }
 
@@ -89,7 +90,7 @@ export const INSIDE: readonly Repair[] = [
   },
   repair(
     "Tính AC' (mình ra 10√2 không biết đúng không). → Tính AC'.",
-    phrase`~\((?:${["mình", "em", "tớ", "không", "gợi ý: (?:xét|dùng|áp dụng|sử dụng)"].map(cap).join("|")}) (?:[^()]|\([^()]*\)){2,120}\)`,
+    phrase`~\((?:${["mình", "em(?! hãy)", "tớ", "không", "gợi ý: (?:xét|dùng|áp dụng|sử dụng)"].map(cap).join("|")}) (?:[^()]|\([^()]*\)){2,120}\)`,
   ),
   repair(
     "AB = 3, thầy bảo gọi M là trung điểm BC → AB = 3. Gọi M là trung điểm BC",

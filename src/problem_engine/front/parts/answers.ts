@@ -32,24 +32,23 @@ const NAMES_POINT = phrase`${WORD_START}(?:tại|ở|và|khác|điểm|đỉnh|c
 const PLACE = /^\s*[A-Z]?\s*\(\s*[-−]?\d/;
 
 /** Whatever stands before them, answers are short and tell nothing: "○ 36 cm²", "[A] 4", "① 2", "a. 7 cm" */
-const ANSWER = phrase`^(?:[^\p{L}\d]|[A-Da-d\d][.):/\]]?(?=\s)){0,6}(?!${TASKS}|(?:${["gọi", "kẻ", "vẽ", "lấy", "dựng", "nối", "cho", "biết", "trên", "từ", "qua", "cm", "cmr"].map(cap).join("|")})${WORD_END})[^?]{1,100}$`;
-const BEFORE_ANSWER = /\s+(?=(?:\[[A-D]\]|[①-④🅰-🅳]|[a-d][.)/])\s*\S)/gu;
+const MARK = /^(?:[^\p{L}\d√]|[A-Da-d\d][.):/\]]?(?=\s)){0,6}/u;
+const ANSWER = phrase`^(?!${TASKS}|(?:${["gọi", "kẻ", "vẽ", "lấy", "dựng", "nối", "cho", "biết", "trên", "từ", "qua", "cm", "cmr"].map(cap).join("|")})${WORD_END})[^?]{0,100}$`;
+const BEFORE_ANSWER = /\s+(?=(?:\[[A-D]\]|[①-④🅰-🅳]|[a-d](?:[.)]|\/\s))\s*\S)/gu;
 const OPEN = phrase`(?:${WORD_START}(?:là|bằng|đúng|sai|khoảng|xấp xỉ)~:?|\?|(?:khi|lúc) đó~:)\s*$`;
 /** What is to be judged are claims. */
-const JUDGES = anyCase`đúng(?: (?:hay|hoặc|và)|,|~/)~sai|đ~/~s${WORD_END}`;
+const JUDGES = anyCase`đúng[^.?]{0,20} sai|đúng~/~sai|đ~/~s${WORD_END}`;
 /** "[Đúng] [Sai]", "bằng 40° – 60° – 100°" */
 const IN_ROW = phrase`(?:\s*\[[^[\]\d]{2,20}\]){2,}\s*$|(?<=là|bằng|:)\s+\(?(?:[\d√][^\s;/–|]{0,12}(?: [cdk]?m[²³]?)?\.?(?: (?:[;/–|-]|hay|hoặc) |\)?\.?\s*$)){3,6}$`;
 
 function withoutLines(text: string): string {
-  const lines = text.replace(BEFORE_ANSWER, "\n").split(/\n\s*/u);
-  const from = lines.findIndex((line) => OPEN.test(line)) + 1;
+  const marked = text.replace(BEFORE_ANSWER, "$&\u2028");
+  const lines = marked.split(/[\n\u2028]/u);
+  const from = lines.findLastIndex((line) => OPEN.test(line)) + 1;
   const answers = lines.slice(from).filter((line) => line.trim());
-  return from > 0 &&
-    !JUDGES.test(text) &&
-    answers.length > 2 &&
-    answers.length < 7 &&
-    answers.every((line) => ANSWER.test(line))
-    ? lines.slice(0, from).join("\n")
+  const isList = from > 0 && answers.length > 2 && answers.length < 7 && !JUDGES.test(text);
+  return isList && answers.every((line) => ANSWER.test(line.trim().replace(MARK, "")))
+    ? marked.slice(0, lines.slice(0, from).join("\n").length).replaceAll("\u2028", "")
     : text.slice(0, first(IN_ROW, text)?.at);
 }
 
