@@ -55,7 +55,10 @@ export function takeData(statement: string, isFlat = false): Data {
     return told.length === sums.length ? ` ${mark((letters) => pointAt(told, letters), text)}` : text;
   });
   const prose = locateFormulas(text).reduceRight((left, { at, end, equations }) => {
-    const data = isFlat ? readFlatEquations(equations) : [readEquations(equations)];
+    // "ba mặt phẳng x + y = 6, x - y = 0, z = 2"
+    const areThree = equations.length === 3 && !coordinatesFrom(equations, "xyz");
+    const inSpace = areThree ? equations.map(readFlat) : [readEquations(equations)];
+    const data = isFlat ? readFlatEquations(equations) : inSpace;
     const marks = data.map((datum) => mark(datum, left.slice(at, end))).join(", ");
     return `${left.slice(0, at)} ${marks} ${left.slice(end)}`;
   }, text);

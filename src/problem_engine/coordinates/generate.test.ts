@@ -292,6 +292,7 @@ it.each([
     "B 1 2 50",
   ],
   [`Cho ba điểm A(2; 0; 0), B(0; 2; 0), C(0; 0; 0). Tìm D trên (P): z = 1 cách đều ba điểm đó.`, "D 1 1 1"],
+  [`Tìm giao điểm T của ba mặt phẳng x + y + z = 6, x - y = 0, z = 2.`, "T 2 2 2"],
   [`Cho A(1; 2; 0), B(4; 5; 6). Điểm M chia đoạn AB theo tỉ số 1 : 2.`, "M 2 3 2"],
   // Several places
   [

@@ -677,6 +677,14 @@ it.each([
     "E 3 -1",
   ],
   // What is taken up again
+  [
+    "Cho (P): y = x² - 2x - 3. Gọi A, B là giao điểm của (P) với trục hoành, C là giao điểm của nó với trục tung.",
+    "A -1 0, B 3 0, C 0 -3",
+  ],
+  [
+    "Cho đường tròn (O; 5) với O là gốc tọa độ và dây AB: 4x + 3y - 15 = 0. Gọi H là trung điểm dây AB.",
+    "H 2.4 1.8",
+  ],
   ["Cho U(-3; -2) và V(6; 4). Gọi W là trung điểm của đoạn ấy.", "W 1.5 1"],
   ["Tìm đỉnh I của parabol (P): y = x² - 4x + 3 và điểm K đối xứng với đỉnh đó qua trục Ox.", "K 2 1"],
   [

@@ -38,6 +38,16 @@ const ONE_MAPPED = /biến (.+?) thành (.+?)(?=,| và biến|$)/gu;
 
 export const SPACE_WORDINGS: readonly Repair[] = [
   repair(
+    "Cho tam giác cân tại A, cạnh đáy BC → Cho tam giác ABC cân tại A",
+    say`(?<=tam giác )${named("how", "(?:vuông cân|vuông|cân) (?:tại|ở) (?:đỉnh )?")}${named("apex", LABEL)}(?:,| và)?(?: (?:có|với|cạnh)){0,2} (?:đáy|huyền)(?: là)? ${run("base", 2)}`,
+    ({ how, apex, base }) => `${apex}${base} ${how}${apex}`,
+  ),
+  repair(
+    "đường tròn (I; 5) → đường tròn tâm I bán kính 5",
+    say`(?<=đường tròn|mặt cầu) \(${named("centre", LABEL)}~[;,]~(?:R~=~)?${named("size", "\\d[\\d.,]{0,4}")}(?: ?[cd]?m)?\)`,
+    ({ centre, size }) => ` tâm ${centre} bán kính ${size}`,
+  ),
+  repair(
     "mặt cầu đi qua A, biết tâm của nó là I → mặt cầu đi qua A, biết tâm là I",
     say`(?<=(?:biết|với|có|và|,) (?:tâm|bán kính|đường kính)) của nó(?= (?:là|bằng) )|(?<=[A-Z]{2}) của (?:nó|tam giác (?:đó|này|ấy))(?= (?:lần lượt|theo thứ tự) )`,
   ),
@@ -58,7 +68,7 @@ export const SPACE_WORDINGS: readonly Repair[] = [
   ),
   repair(
     "(E) nhận F ⟨0⟩ làm một tiêu điểm, d nhận n làm vectơ pháp tuyến → (E) có tiêu điểm là F ⟨0⟩, d có vectơ pháp tuyến là n",
-    say`nhận (?:đoạn (?:thẳng )?)?${named("what", "[^.;]{1,60}?")} làm (?:(?:một|hai|các) )?(?:${said("touches", "tiếp tuyến")}|${named("role", words("tiêu điểm|trung điểm|tr(?:ọng|ực) tâm|đỉnh|tâm (?:của )?(?:đường tròn|mặt cầu) (?:ngoại|nội) tiếp|tâm|(?:đường )?tiệm cận|đường chuẩn|trục đối xứng|đường kính|vectơ (?:chỉ phương|pháp tuyến)|vtcp|vtpt"))})${END}`,
+    say`nhận (?:đoạn (?:thẳng )?(?!nối))?${named("what", "[^.;]{1,60}?")} làm (?:(?:một|hai|các) )?(?:${said("touches", "tiếp tuyến")}|${named("role", words("tiêu điểm|trung điểm|tr(?:ọng|ực) tâm|đỉnh|tâm (?:của )?(?:đường tròn|mặt cầu) (?:ngoại|nội) tiếp|tâm|(?:đường )?tiệm cận|đường chuẩn|trục đối xứng|đường kính|vectơ (?:chỉ phương|pháp tuyến)|vtcp|vtpt"))})${END}`,
     ({ what, touches, role }) => (touches ? `tiếp xúc với ${what}` : `có ${role} là ${what}`),
   ),
   repair(
@@ -126,8 +136,8 @@ export const SPACE_WORDINGS: readonly Repair[] = [
   ),
   repair(
     "tiêu điểm bên phải → tiêu điểm có hoành độ dương",
-    say`(?<=(?:tiêu điểm|đỉnh)(?: ${LABEL})? )(?:nằm |ở )?(?:bên|phía) (?:trái|${said("right", "phải")})(?= ?[.,;⟨]| và| của| là|$)`,
-    ({ right }) => `có hoành độ ${right ? "dương" : "âm"}`,
+    say`(?<=(?:tiêu điểm|đỉnh)(?: ${LABEL})? )(?:nằm |ở )?(?:(?:bên|phía) )?(?:trái|${said("right", "phải")})(?: (?=F['\d]?${END})|${named("rest", "(?= ?[.,;⟨]| và| của| là|$)")})`,
+    ({ right, text }) => (text.endsWith(" ") ? "" : `có hoành độ ${right ? "dương" : "âm"}`),
   ),
   repair(
     "A là đỉnh có hoành độ dương của (H) → A là đỉnh của (H) có hoành độ dương",
@@ -170,7 +180,7 @@ export const SPACE_WORDINGS: readonly Repair[] = [
   ),
   repair(
     "điểm chính giữa M của đoạn AB → trung điểm M của đoạn AB",
-    say`điểm chính giữa (?=(?:${LABEL} )?(?:của )?(?:đoạn|cạnh|thanh|quãng|con đường))`,
+    say`điểm (?:chính )?giữa (?=(?:${LABEL} )?(?:của )?(?:đoạn|cạnh|thanh|thang|dây|cầu|quãng|con đường))`,
     "trung điểm ",
   ),
   repair("điểm chung K của → giao điểm K của", say`điểm chung (?=${LABEL} (?:của|giữa))`, "giao điểm "),

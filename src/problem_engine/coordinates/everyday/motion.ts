@@ -49,18 +49,14 @@ function readClock(text: string, story: Story): void {
     story.equate(point, between(one.point, two.point, (time - one.time) / (two.time - one.time)));
 }
 
-const SIGNAL = say`(?:tín hiệu|âm(?: thanh)?|tiếng|sóng|xung)${END}`;
-const AT_ONCE = say`(?:cùng (?:một )?(?:lúc|thời điểm|khoảng thời gian|thời gian)|đồng thời)${END}`;
+const AT_ONCE = say`(?=[^]*(?:tín hiệu|âm(?: thanh)?|tiếng|sóng)${END})[^]*(?:cùng (?:một )?(?:lúc|thời điểm|khoảng thời gian|thời gian)|đồng thời)${END}`;
 /** "Ba máy ghi cùng lúc nhận được tín hiệu phát từ S": S is equally far from them. */
 function readSignals(text: string, story: Story): void {
-  for (const { text: sentence, at } of all(SENTENCE, text)) {
-    if (!SIGNAL.test(sentence) || !AT_ONCE.test(sentence)) continue;
-    const [point, more] = pointsOf(text, story).sought;
-    const { known } = pointsOf(sentence, story);
-    if (!point || more || known.length !== (story.isFlat ? 3 : 4)) continue;
-    story.equate(point, circumcentre(...known));
-    story.heed(at, at + sentence.length);
-  }
+  const told = all(SENTENCE, text).find((sentence) => AT_ONCE.test(sentence.text));
+  const [[point, more], { known }] = [pointsOf(text, story).sought, pointsOf(told?.text ?? "", story)];
+  if (!told || !point || more || known.length !== (story.isFlat ? 3 : 4)) return;
+  story.equate(point, circumcentre(...known));
+  story.heed(told.at, told.end);
 }
 
 const SHARE_GONE = say`(?:đi|bay|chạy|di chuyển) được ${named("share", "\\d~/~\\d|một nửa|nửa")} (?:quãng |chặng |đoạn )?đường`;

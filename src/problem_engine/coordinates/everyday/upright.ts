@@ -8,12 +8,12 @@ import { END, LABEL, listOf, namesIn, run, said, say, words } from "../../text/s
 import { crossing, footOf, imageOf, lineThrough, segmentBetween } from "../things/formulas";
 import { above } from "../things/relations";
 import type { Story } from "../things/story";
-import { isKind, type Lookup, openParts, type Point, Thing } from "../things/things";
+import { isKind, openParts, type Point, Thing } from "../things/things";
 import { namesOf, POLE, pointsOf, SENTENCE, SIZE, SIZES } from "./words";
 
 const TALL = say`${words(`(?:${POLE}|người(?! ta))`)}(?: thẳng đứng)?(?: ${run("pole", 2)})?${END}[^.;]{0,60}? cao (?:là |bằng )?${SIZE}[^.;,\d]{0,60}`;
 const UPRIGHT = say`(?:lên|chống|cột)${END}[^.;]{0,20} thẳng đứng|thẳng (?:lên|xuống)${END}`;
-const DOWN = say`(?:hạ(?: cánh| xuống)?|đáp|rơi|thả|chiếu|rọi|vẽ)${END}[^.;]{0,20} thẳng đứng|hình chiếu (?:vuông góc )?của (?:nó|(?:(?:con|chiếc) )?\p{Ll}{2,8}(?: \p{Ll}{2,8})?(?: (?:này|đó))?)${END}`;
+const DOWN = say`ngay (?:(?:phía|bên) )?dưới${END}|(?:hạ(?: cánh| xuống)?|đáp|rơi|thả|chiếu|rọi|vẽ)${END}[^.;]{0,20} thẳng đứng|hình chiếu (?:vuông góc )?của (?:nó|(?:(?:con|chiếc) )?\p{Ll}{2,8}(?: \p{Ll}{2,8})?(?: (?:này|đó))?)${END}`;
 /** "Giọt nước rơi thẳng đứng chạm tấm bạt tại T": not on the ground */
 const ON_THING = say`(?:chạm|trúng|gặp|đụng)(?: vào| xuống)?${END}(?! (?:(?:mặt )?(?:đất|sàn|nền|biển|nước)|tại|ở)${END})`;
 const SHADOW = say`bóng (?:nắng )?(?:${LABEL} )?của (?:(?:đỉnh|điểm|đầu|vật|${POLE}|người) ){0,2}${named("of", LABEL)}${END}`;
@@ -47,6 +47,14 @@ export function readPole(text: string, story: Story): void {
     .set("chân", [foot]);
 }
 
+function raise(story: Story, foot: Point, top: Point, height: number): void {
+  story.equate(
+    top,
+    Thing.from("point", [foot], (at) => add(at(foot), vec3(0, 0, height))),
+  );
+  story.join(foot, top);
+}
+
 const HEIGHTS = say`cao${END}[^.;\d⟨A-Z]{0,20}${listOf("\\d{1,5}(?:[.,]\\d{1,4})?~(?:km|m|mét)(?!\\p{L})", 1)}`;
 /** The top of a pole stands right above its foot, as high as it is told; of "cột CD" with its foot in O that is D. */
 function readPoles(text: string, story: Story): void {
@@ -76,12 +84,10 @@ function readRises(text: string, story: Story): void {
     const way = `${rise.before} ${rise.way}`.toLowerCase();
     const from = story.find(namesOf(text.slice(0, rise.at)).at(-1) ?? "", "point");
     const point = story.get("point", rise.name);
-    if (!/lên|xuống|hạ|lặn|rơi/.test(way) || !isKind(from, "point") || !point.isOpen) continue;
+    if (!/lên|xuống|hạ|lặn|rơi/.test(way) || /độ cao/.test(way) || !isKind(from, "point") || !point.isOpen)
+      continue;
     const step = (/lên/.test(way) ? 1 : -1) * story.lengthOf(rise);
-    const isLevel = way.includes("độ cao");
-    const placeAt = (at: Lookup) => ({ ...at(from), z: isLevel ? Math.abs(step) : at(from).z + step });
-    story.equate(point, Thing.from("point", [from], placeAt));
-    story.join(from, point);
+    raise(story, from, point, step);
     story.heed(rise.at, rise.end);
   }
 }
@@ -101,13 +107,9 @@ export function readUpright(text: string, story: Story): void {
     const foot = known.find(({ name }) => ends.includes(name)) ?? known[0] ?? last;
     if (!point || more || !last) continue;
     const shaded = story.find(first(SHADOW, sentence)?.of ?? "", "point");
-    const own = tall ? { foot: foot!, height: story.lengthOf(tall) } : undefined;
     if (tall) story.heed(start + tall.at, start + tall.end);
-    if (own) {
-      const topAt = (at: Lookup) => add(at(own.foot), vec3(0, 0, own.height));
-      story.equate(point, Thing.from("point", [own.foot], topAt));
-      story.join(own.foot, point);
-    } else if (isKind(shaded, "point")) {
+    if (tall) raise(story, foot!, point, story.lengthOf(tall));
+    else if (isKind(shaded, "point")) {
       // "Một nguồn sáng đặt tại S"
       const [lamp] = story.aliases.get("đèn") ?? story.aliases.get("sáng") ?? [];
       const light = isKind(lamp, "point") ? lineThrough(lamp, shaded) : [...story.paths.values()].at(-1);

@@ -25,6 +25,11 @@ const RING_AGAIN = about`(?<=\s(?:trên|thuộc|theo|dọc|cạnh|cắt|gặp|ch
 
 export const EVERYDAY_WORDINGS: readonly Repair[] = [
   repair(
+    "P cách trục Oy 4 m về bên phải → P cách trục Oy 4 m và nằm bên phải trục Oy",
+    say`(?<=cách ${named("line", "(?:trục |đường thẳng )[^.,;\\d]{1,10}")} \d[\d.,]{0,4}(?: k?m)?) (?:về|ở) (?:(?:phía|bên) ){0,2}(?=${said("side", "trái|phải")}${END})(?:trái|phải)`,
+    ({ line, side }) => ` và nằm bên ${side} ${line}`,
+  ),
+  repair(
     "Bốn cột thẳng đứng cao 4 m là AB, CD → Bốn cột thẳng đứng AB, CD cao 4 m",
     say`(?<=(?:cột|trụ|cọc|dây|thanh)(?: \p{Ll}{1,8}){0,3}) ${named("tall", "(?:(?:cùng|đều) )?(?:cao|dài) \\d{1,3}(?:[.,]\\d{1,3})?~(?:km|m|mét)")} (?:lần lượt )?là ${named("ones", listOf(`${LABEL}${LABEL}${END}`))}`,
     ({ tall, ones }) => ` ${ones} ${tall}`,
@@ -41,7 +46,7 @@ export const EVERYDAY_WORDINGS: readonly Repair[] = [
   ),
   repair(
     "cắt nhau tại điểm hòa vốn H → cắt nhau tại điểm H",
-    say`(?<=(?:tại|là|ở) (?:điểm|vị trí) )(?!(?:trên|thuộc|của|có|nằm|thứ|còn|khác|chung|đối|cố|mà|nào|này|đó|phân|duy|lần|cách|chính|là|cao|thấp|và|với|sao|để|gốc|theo|tâm|giữa|gần|xa|bất|như|đặt|đầu|cuối)${END})(?:\p{Ll}+ ){1,3}(?=${LABEL}${END})`,
+    say`(?<=(?:(?:tại|là|ở) (?:điểm|vị trí)|(?:cắt|gặp|giao) nhau (?:tại|ở)) )(?!(?:một|hai|ba|điểm|vị|đỉnh|tr(?:ung|ọng|ực)|trên|thuộc|của|có|nằm|thứ|còn|khác|chung|đối|cố|mà|nào|này|đó|phân|duy|lần|cách|chính|là|cao|thấp|và|với|sao|để|gốc|theo|tâm|giữa|gần|xa|bất|như|đặt|đầu|cuối)${END})(?:\p{Ll}+ ){1,3}(?=${LABEL}${END})`,
   ),
   {
     example:
@@ -97,7 +102,7 @@ export const EVERYDAY_WORDINGS: readonly Repair[] = [
   ),
   repair(
     "hình chiếu của máy bay A → hình chiếu của A",
-    say`(?<=(?:đến|tới|gần|từ|qua|cách|đều|của|với|giữa|và) )(?:(?:hai|ba|các) )?(?:đỉnh )?(?:${STATION}|${MOVER}|${POLE}|${CLASSIFIER} (?!của|trên)\p{Ll}{2,8})(?: (?:quan sát|phát sóng|kiểm soát|ra-?đa|radar))? (?=${LABEL}${END})`,
+    say`(?<=(?:đến|tới|gần|từ|qua|cách|đều|của|với|giữa|và) )(?:(?:hai|ba|bốn|các) )?(?:đỉnh )?(?:${STATION}|${MOVER}|${POLE}|${CLASSIFIER} (?!của|trên)\p{Ll}{2,8})(?: (?:quan sát|phát sóng|kiểm soát|ra-?đa|radar))? (?=${LABEL}${END})`,
   ),
   repair(
     "Một xe tải rộng 4 m, cao 5 m đi giữa cổng. Hỏi xe có qua được cổng không → Hỏi xe có qua được cổng không",
@@ -125,7 +130,7 @@ export const EVERYDAY_WORDINGS: readonly Repair[] = [
   ),
   repair(
     "quỹ đạo là parabol ⟨0⟩. Bóng đạt độ cao lớn nhất tại I và chạm đất tại A → quỹ đạo là parabol ⟨0⟩. Bóng, I là đỉnh của parabol và chạm đất tại A",
-    say`(?<=parabol[^]{1,200}?) đạt (?:được )?độ cao (?:lớn nhất|cực đại|tối đa) (?:tại|ở) (?:điểm )?${named("top", `${LABEL}${END}(?: ⟨\\d+⟩)?`)}`,
+    say`(?<=parabol[^]{1,200}?) (?:(?:đạt|lên|bay|ở) (?:(?:được|tới|đến|vị trí|điểm) ){0,2})?(?:độ cao (?:lớn nhất|cực đại|tối đa)|cao nhất) (?:tại|ở|là) (?:điểm )?${named("top", `${LABEL}${END}(?: ⟨\\d+⟩)?`)}`,
     ({ top }) => `, ${top} là đỉnh của parabol`,
   ),
   repair(
@@ -144,7 +149,7 @@ export const EVERYDAY_WORDINGS: readonly Repair[] = [
   ),
   repair(
     "Bóng đèn L treo tại điểm ⟨0⟩ → Bóng đèn L ⟨0⟩",
-    say`(?<=(?<![\p{L}\d'])${LABEL}) (?:(?:đang|được) )?(?:treo|đặt|gắn|lắp|đứng|đậu|đỗ|neo|nằm|ở)(?: (?:tại|ở))? (?:điểm|vị trí)(?: có tọa độ)?(?= ⟨)`,
+    say`(?<=(?<![\p{L}\d'])${LABEL}) (?:(?:đang|được) )?(?:treo|đặt|gắn|lắp|đứng|đậu|đỗ|neo|nằm|ở)(?: (?:tại|ở))? (?:(?:điểm|vị trí)(?: có tọa độ)?|tọa độ)(?= ⟨)`,
   ),
   repair(
     "sợi dây nối B với D → sợi dây BD",

@@ -180,7 +180,7 @@ export class FigureNames {
     }
     // "trung điểm của dầm"
     const path = named ? undefined : this.attempt(() => this.everyday())?.[0]?.formula?.parts;
-    if (path?.every((part) => isKind(part, "point"))) return [path as Point[]];
+    if (path?.length === 2 && path.every((part) => isKind(part, "point"))) return [path as Point[]];
     const points = this.points(named ?? "");
     this.tellSide(found?.word ?? "", points[0], points[1]);
     if (points.length > 0) this.ends = points.slice(-2);

@@ -59,7 +59,7 @@ export abstract class Mentions extends ThingNames {
     const { mentions } = this.story;
     // "M có khoảng cách từ nó đến d"
     const isPlace = this.story.hasAxes && FROM_IT.test(this.cursor.text.slice(0, this.cursor.at));
-    const isMeant = (thing: Thing) => (thing.kind === "point") === isPlace;
+    const isMeant = (thing: Thing) => (thing.kind === "point") === isPlace && !/^O[xyz]+$/.test(thing.name);
     const before = this.story.isSpace ? this.story.spoken.find(isMeant) : undefined;
     return mentions.slice(this.earlier).find(isMeant) ?? before ?? mentions.findLast(isMeant);
   }

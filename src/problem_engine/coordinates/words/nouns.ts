@@ -127,16 +127,16 @@ export class NounReader extends Mentions {
     const joined = this.attempt(() => {
       const across = this.take(ACROSS) && this.sideAcross();
       if (across) return across;
-      const ends = this.take(THAT_SEGMENT) ? this.lastEnds() : this.take(JOINS) ? this.group(isPoint, 2) : [];
+      // "Cho A ⟨0⟩, B ⟨1⟩. Tìm trung điểm của đoạn đó"
+      const told = this.ends.length > 0 || !this.story.hasAxes ? this.ends : (this.lastTwo(isPoint) ?? []);
+      const ends = this.take(THAT_SEGMENT)
+        ? told.filter(isPoint)
+        : this.take(JOINS)
+          ? this.group(isPoint, 2)
+          : [];
       return ends.length === 2 && [...ends];
     });
     return joined ? [joined] : super.segments();
-  }
-
-  /** "Cho A ⟨0⟩, B ⟨1⟩. Tìm trung điểm của đoạn đó" */
-  private lastEnds(): readonly Point[] {
-    if (this.ends.length > 0 || !this.story.hasAxes) return this.ends;
-    return [...new Set(this.story.mentions)].filter(isPoint).filter(this.isOther).slice(-2);
   }
 
   /** "cạnh đối diện (với đỉnh A)": of the corner named here, or else the last one */

@@ -312,7 +312,7 @@ export const POSITION_VERBS: readonly Verb[] = [
   },
   /** "B nằm trong góc phần tư thứ nhất" */
   {
-    word: say`(?:(?:nằm|ở) )?(?:trong |thuộc )?góc phần tư (?:thứ )?${named("which", "[\\p{L}]{1,4}")}${END}`,
+    word: say`(?:(?:nằm|ở|trong|thuộc|trên) ){0,2}góc phần tư (?:thứ )?${named("which", "[\\p{L}]{1,4}")}${END}`,
     read({ nouns, subjects }, { which = "" }) {
       const quadrant = QUADRANTS.findIndex((names) => names.split(" ").includes(which));
       const [right, up] = [quadrant % 3 === 0 ? 1 : -1, quadrant < 2 ? 1 : -1];

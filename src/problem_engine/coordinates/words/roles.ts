@@ -5,7 +5,7 @@ import { first, phrase } from "../../text/phrase";
 import { END, LABEL, run, say } from "../../text/say";
 import * as make from "../things/formulas";
 import { nearestOf, on, same, standing } from "../things/relations";
-import { isKind, isPoint, isRound, type Point, Thing } from "../things/things";
+import { isKind, isPoint, isRound, type Point, pointsIn, Thing } from "../things/things";
 import { bisector } from "./angles";
 import { arcMiddles, arcs } from "./arcs";
 import { altitudeFoot, baseAcross, bisectorFeet, cevian, drops, footAcross } from "./cevians";
@@ -41,7 +41,9 @@ import { NOTHING_MORE } from "./words";
 /** "trung điểm của dây AB" is the first to tell that A and B lie on the circle. */
 const ofSegments = (make: (a: Point, b: Point) => Thing) => (nouns: NounReader) => {
   const drawn = nouns.attempt(() => nouns.story.isFlat && nouns.take(OF_CHORDS) && chords(false)(nouns));
-  const told = drawn?.map((line) => line.formula?.parts as Point[]) ?? nouns.segments();
+  const told =
+    drawn?.map((line) => (pointsIn(line).length === 2 ? pointsIn(line) : nouns.points(line.name))) ??
+    nouns.segments();
   // "trung điểm của trung tuyến AM"
   const line = !nouns.story.hasAxes && told.length === 0 ? nouns.attempt(() => nouns.one()) : null;
   const isLast = nouns.story.isPlane && !line && told.length === 0 && nouns.take(THE_CHORD);
