@@ -214,7 +214,7 @@ const IDLE = [
 const LINES: readonly Repair[] = [
   repair(
     "Giá đỡ có ba chân SA, SB, SC → Cho hình chóp S.ABC. Giá đỡ có ba chân SA, SB, SC",
-    phrase`^(?=[^]*?${LEGS})(?![^]*(?:(?:hình|khối) (?:chóp|hộp|nón|trụ|cầu)|lăng trụ|lập phương|tứ diện))`,
+    phrase`^(?=[^]*?${LEGS})(?![^]*${SOLID})`,
     ({ apex, a, b, c, d }) => `Cho hình chóp ${apex}.${a}${b}${c}${d}. `,
   ),
   repair("mặt sân phẳng → mặt đất", phrase`${WORD_START}${LEVEL}${WORD_END}`, "mặt đất"),

@@ -214,10 +214,7 @@ export const USAGES: readonly Usage[] = [
     "{M} chia {AB} thành hai (?:đoạn|phần) bằng nhau",
     "{M} chia đôi (?:đoạn thẳng |đoạn |cạnh )?{AB}",
   ),
-  usage(
-    "{AB} là phân giác của góc {ABC}",
-    "{AB} chia (?:đôi )?góc {ABC}(?: thành hai (?:góc|phần) bằng nhau)?",
-  ),
+  usage("{AB} là phân giác của góc {ABC}", "{AB} chia đôi góc {ABC}"),
   usage(
     "{M} là tâm của hình",
     "{M} (?:nằm |ở )?chính giữa (?:bãi |sân |khu |mảnh |thửa |hồ )?(?:cỏ |vườn |đất |ruộng |bóng )?hình",
