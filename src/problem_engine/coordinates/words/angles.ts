@@ -120,9 +120,8 @@ export function tellHow(story: Story, { arms: [one, other] }: Angle, how: string
 }
 
 const ADJACENT = say`hai góc ${said("how", "kề bù|kề nhau|đối đỉnh")}${END}`;
-/** "Vẽ góc BOC kề bù với góc AOB", "Góc kề bù với góc AOB là góc BOC" */
+/** "Vẽ góc BOC kề bù với góc AOB", "Góc kề bù với góc AOB là góc BOC", "Hai góc AOB và BOC kề bù" */
 const ADJACENT_TO = say`(?:là )?(?:góc )?${said("how", "kề bù|kề|đối đỉnh")} với${END}(?! nhau)`;
-/** "Hai góc AOB và BOC kề bù" */
 const ARE_ADJACENT = say`(?:là )?(?:hai góc )?${said("how", "kề bù|kề nhau|đối đỉnh")}(?: với nhau)?${END}`;
 const IS = say`là${END}`;
 const QUALITY = say`(?:chắn (?:${said("half", "nửa đường tròn")}|cung (?:(?:nhỏ|lớn) )?${LABEL}${LABEL}(?: (?:nhỏ|lớn))?)|(?:đều )?(?:là )?(?:(?:một|các) )?(?:góc )?${said("how", HOW)}|khác (?:góc bẹt|180°))${END}`;

@@ -197,12 +197,11 @@ const lastSide = ({ names, what, end }: Found<Part>, said: string): string =>
 /** Sentences that tell of the points of `text` that nobody knows yet, and what its lines are. */
 export function tellNamed(text: string, known: string): string[] {
   const said = lowered(text);
-  const placed = known.replace(MEASURES, "");
   const told: string[] = [];
   for (const [form, tell] of FORMS)
     for (const found of all(form, said))
       if (isHalf(found) || EQUALS.test(said.slice(found.end))) continue;
-      else if (isNew(found.names, [placed, ...told].join(". ")))
+      else if (isNew(found.names, [known.replace(MEASURES, ""), ...told].join(". ")))
         told.push(tell({ ...found, what: found.what + lastSide(found, said) }));
       else if (
         form === NAMED_LINE &&

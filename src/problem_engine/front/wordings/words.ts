@@ -75,8 +75,7 @@ export const SHORT_WORDS: readonly Repair[] = [
 // What a later part of a sentence leaves out because an earlier one told it: the line that goes on, the point from which it is drawn.
 
 const LABEL = "[A-Z]['′\\d]?";
-const LINE_NAME = `(?:${LINE_PAIR()}|[a-z]\\d?)${NAME_END}`;
-const NAMED = `(?:\\([^()]{1,12}\\)|(?:${POINT()}){2,3}${NAME_END})`;
+const NAMED = `(?:\\([^()]{1,12}\\)|(?:${POINT()}){2,3}|[A-Z]?[a-z]\\d?)${NAME_END}`;
 const CARRIED_ON: readonly Repair[] = [
   repair(
     "trung tuyến AM, BH và CK cùng vuông góc với AM → trung tuyến AM. Vẽ BH và CK cùng vuông góc với AM",
@@ -94,7 +93,7 @@ const CARRIED_ON: readonly Repair[] = [
   ),
   repair(
     "Trên hai tia đối nhau Ox và Oy lấy A, B → Cho hai tia đối nhau Ox và Oy. Trên Ox và Oy lấy A, B",
-    phrase`(?<=(?:^|[.;]~))Trên ${named("what", "hai (?:tia|đường thẳng|cạnh) (?:đối nhau|song song|vuông góc|cắt nhau)")} ${named("two", `${LINE_NAME}~(?:,|và)~${LINE_NAME}`)}`,
+    phrase`(?<=(?:^|[.;]~))Trên ${named("what", "hai (?:tia|đường thẳng|cạnh) (?:đối nhau|song song|vuông góc|cắt nhau)")} ${named("two", `${NAMED}~(?:,|và)~${NAMED}`)}`,
     ({ what, two }) => `Cho ${what} ${two}. Trên ${two}`,
   ),
   repair(
