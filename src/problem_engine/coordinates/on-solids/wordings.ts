@@ -162,6 +162,15 @@ const WORDINGS: readonly Repair[] = [
     ({ centre }) => ` tâm ${centre}`,
   ),
   repair("góc ở S bằng 120° → góc S bằng 120°", say`(?<=góc )(?:tại|ở) (?=${LABEL}${END} (?:bằng|là) ?\d)`),
+  repair(
+    "đáy nhỏ DEF là tam giác đều, AD vuông góc với hai đáy → DEF là tam giác đều, AD vuông góc với đáy",
+    say`(?:mặt )?đáy (?:lớn|nhỏ|bé|trên|dưới) (?=(?:${LABEL}){3,6}${END} (?:là|có)${END})|(?<=với )(?:cả )?hai (?:mặt )?(?=đáy${END})`,
+  ),
+  repair(
+    "Trên SH vuông góc với đáy lấy trung điểm I → SH vuông góc với đáy, I là trung điểm của SH",
+    say`^trên ${named("line", `${LABEL}${LABEL}`)}${named("told", "(?: vuông góc với (?:mặt )?đáy)?")},? (?:ta )?lấy trung điểm ${named("mid", LABEL)}${END}`,
+    ({ line, told, mid }) => `${told && `${line}${told}, `}${mid} là trung điểm của ${line}`,
+  ),
   repair("tâm I nằm ở đâu, bán kính → tâm I, bán kính", say` (?:nằm )?ở đâu${END}`),
   repair("A, B nằm lần lượt trên → A, B lần lượt nằm trên", say`nằm lần lượt trên`, "lần lượt nằm trên"),
   repair(

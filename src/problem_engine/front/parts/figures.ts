@@ -183,7 +183,7 @@ export function openWithFigure(sentence: string): Opening | undefined {
 const ADJACENT = "hai góc kề (?:bù|nhau) [a-z]'?[A-Z][a-z]'? và";
 const ROLES = "(?:trung điểm|trọng tâm|trực tâm|tâm|hình chiếu|giao điểm|chân)";
 
-const TWO_SOLIDS = phrase`(?:chóp|tứ diện|đa diện) ${named("one", CORNERS)}(?:,| và| với)(?: (?:thể tích|của|hình|khối|chóp|tứ diện|đa diện)){0,5} ${named("other", CORNERS)}`;
+const TWO_SOLIDS = phrase`(?:chóp|tứ diện|đa diện|khối) ${named("one", CORNERS)}(?:,| và| với)(?: (?:thể tích|của|hình|khối|chóp|tứ diện|đa diện)){0,5} ${named("other", CORNERS)}`;
 /** Of "hai khối chóp S.AMN và S.ABC" the one whose corners nobody places */
 function openWithWhole(text: string): string {
   const solids = first(TWO_SOLIDS, text);

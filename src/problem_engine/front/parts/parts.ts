@@ -2,14 +2,14 @@
  * Tells apart what a statement tells, what it asks and what it only claims, for all readers: they meet the figure first, then what is known of
  * it, then the questions, and no claim.
  */
-import { phrase } from "../../text/phrase";
+import { first, named, phrase } from "../../text/phrase";
 import type { Repair } from "../../text/repair";
 import { withoutHeading } from "../marks/headings";
 import { spreadTasks, withoutClaims } from "./claims";
 import { LENGTH_ASKED, OPENINGS, SIZE_ASKED } from "./figures";
 import { findCases, tellAsked, tellInOrder } from "./order";
 import { isAsked } from "./questions";
-import { type Sentence, sentencesOf, written } from "./sentences";
+import { type Sentence, saying, sentencesOf, written } from "./sentences";
 import { tellInTurn, unfold } from "./unfold";
 import { CORNERS, FIGURE, ROUND } from "./words";
 
@@ -23,6 +23,17 @@ function withFigureFirst(sentences: readonly Sentence[]): readonly Sentence[] {
   const to = items < 0 ? sentences.length : items;
   const moved = [...sentences.slice(from, to), ...sentences.slice(0, from)];
   return [...moved.map((one) => ({ ...one, stop: `${one.stop.trim() || "."} ` })), ...sentences.slice(to)];
+}
+
+const SOLID = "(?:(?:hình|khối) (?:chóp|lăng trụ|hộp|lập phương)|lăng trụ|tứ diện)(?: (?:đều|đứng|cụt|chữ nhật|(?:tam|tứ) giác))*";
+const NAMED_SOLID = phrase`(?<!(?:được|thành|vẽ|dựng|là|ra|và|theo|gồm) (?:một )?)${named("solid", SOLID)} ${named("name", CORNERS)}|${named("name", CORNERS)} là (?:một )?${named("solid", SOLID)}`;
+const ANY_SOLID = phrase`(?:chóp|trụ|hộp|lập phương|tứ diện|nón|cầu)(?!\p{L})|\([A-Z]\)`;
+/** "Gọi H là trực tâm của tam giác ABC. SA là đường cao của hình chóp S.ABC": all that stands before is a part of it. */
+function announceSolid(told: readonly Sentence[]): readonly Sentence[] {
+  const at = told.findIndex((one) => ANY_SOLID.test(one.told));
+  const found = at >= 0 && !isAsked(told[at]!) && first(NAMED_SOLID, told[at]!.told);
+  const isLate = found && (at > 0 || found.at > 40) && !told[at]!.told.startsWith("Cho ");
+  return isLate ? [saying(`Cho ${found.solid} ${found.name}`), ...told] : told;
 }
 
 /** `isBare`: without what is only supposed or named somewhere, for figures that have no room for it. */
@@ -43,7 +54,8 @@ function tellApart(text: string, isBare: boolean): string {
     told.splice(told.slice(0, -1).findLastIndex(isFigure) + 1, 0, ...named);
   }
   // "Phần II. Thí sinh chọn đúng hoặc sai. Câu 3. Cho …"
-  return meant[0] === sentences[0] ? written(told) : withoutHeading(written(told));
+  const all = written(announceSolid(told));
+  return meant[0] === sentences[0] ? all : withoutHeading(all);
 }
 
 const partsOf = (isBare: boolean): readonly Repair[] => [

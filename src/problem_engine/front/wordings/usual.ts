@@ -62,7 +62,7 @@ const SAMPLES: ReadonlyMap<string, string> = new Map([
   ["điểm", "(?:trung điểm|trọng tâm|trực tâm|tâm|điểm|chân|[A-Z](?!\\p{L}))"],
   ["hình vuông", "(?:[Hh]ình (?:vuông|thoi)|(?<!chóp |trụ )[Tt]am giác đều)(?: [A-Z]{3,4})?"],
   ["điểm ", opt(`${COUNT}điểm`)],
-  ["cạnh ", opt("cạnh(?: bên| đáy)?|đoạn(?: thẳng)?|tia|đường thẳng")],
+  ["cạnh ", opt("cạnh(?: bên| đáy)?|đoạn(?: thẳng)?|tia|đường (?:thẳng|cao|chéo|sinh)")],
   ["nhau", "(?:nhau|(?:các|hai|tia|cạnh|đường|đoạn|mặt|cung)(?!\\p{L})|[A-Z(])"],
   ["nửa ", opt("nửa")],
   ["hai ", opt("hai|ba|các")],
@@ -297,6 +297,17 @@ export const USAGES: readonly Usage[] = [
   usage("lấy điểm {M}", "lấy thêm (?:một )?điểm {M}"),
   usage("lấy {điểm D}", "lấy (?:lần lượt )?liên tiếp {điểm D}"),
   // Lines
+  usage(
+    "{AB} vuông góc với {CD}, {AD} vuông góc với {BC}",
+    "(?:(?:hai|các) )?cặp cạnh (?:đối(?: diện)? )?{AB} và {CD}, {AD} và {BC} (?:đều )?vuông góc(?: với nhau)?",
+  ),
+  usage(
+    "{AB} = {CD}, {AD} = {BC}",
+    "(?:(?:hai|các) )?cặp cạnh (?:đối(?: diện)? )?{AB} và {CD}, {AD} và {BC} (?:đều )?bằng nhau",
+  ),
+  usage("{M} là giao điểm của {AB} và {(SAB)}", "{M} là (?:chỗ|nơi|điểm mà) (?:đường thẳng )?{AB} (?:cắt|gặp|đâm vào|xuyên qua) (?:mặt phẳng )?{(SAB)}"),
+  usage("{AB} và {CD} cắt nhau", "{AB} (?:với|và) {CD} kéo dài(?: thì)? cắt nhau", "{AB} với {CD}(?: thì)? cắt nhau"),
+  usage("{M} nằm trên {AB}", "{M} ở trên {AB}"),
   usage("hai cạnh {AB} và {CD}", "(?:hai|các) cạnh đối(?: diện| nhau)? {AB} và {CD}"),
   usage("giao điểm {I} của {AB} và", "điểm {I} mà (?:tại|ở) đó {AB} (?:cắt|gặp)"),
   usage("bằng nhau và cắt nhau tại {H}", "cắt nhau tại {H} và bằng nhau"),
