@@ -25,7 +25,8 @@ function withFigureFirst(sentences: readonly Sentence[]): readonly Sentence[] {
   return [...moved.map((one) => ({ ...one, stop: `${one.stop.trim() || "."} ` })), ...sentences.slice(to)];
 }
 
-const SOLID = "(?:(?:hình|khối) (?:chóp|lăng trụ|hộp|lập phương)|lăng trụ|tứ diện)(?: (?:đều|đứng|cụt|chữ nhật|(?:tam|tứ) giác))*";
+const SOLID =
+  "(?:(?:hình|khối) (?:chóp|lăng trụ|hộp|lập phương)|lăng trụ|tứ diện)(?: (?:đều|đứng|cụt|chữ nhật|(?:tam|tứ) giác))*";
 const NAMED_SOLID = phrase`(?<!(?:được|thành|vẽ|dựng|là|ra|và|theo|gồm) (?:một )?)${named("solid", SOLID)} ${named("name", CORNERS)}|${named("name", CORNERS)} là (?:một )?${named("solid", SOLID)}`;
 const ANY_SOLID = phrase`(?:chóp|trụ|hộp|lập phương|tứ diện|nón|cầu)(?!\p{L})|\([A-Z]\)`;
 /** "Gọi H là trực tâm của tam giác ABC. SA là đường cao của hình chóp S.ABC": all that stands before is a part of it. */

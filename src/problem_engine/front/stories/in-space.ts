@@ -464,6 +464,11 @@ const FACE_CALLED = about`$1 [^.;,A-Z]{3,40} ${named("face", `(?:${POINT()}){3,6
 
 const ROOM_FACE = "(?:mặt )?(?:trần|nền|sàn)(?: (?:nhà|phòng|của phòng))?";
 export const SPACE_STORIES: readonly Repair[] = [
+  repair(
+    "Lớp 8A làm hộp, bạn An lớp 9A2 làm lều → Người ta làm hộp, bạn An làm lều",
+    phrase`(?:${named("whole", "Lớp|Học sinh lớp|Các bạn lớp")}| lớp) \d{1,2}~[A-Z]\d{0,2}${NAME_END}`,
+    ({ whole }) => (whole ? "Người ta" : ""),
+  ),
   repair("nặng 12 000 N → nặng 12 000 kg", phrase`(?<=\d)~N(?![\p{L}\d'])`, " kg"),
   repair(
     "Người ta đổ nước vào bể đến khi mặt nước là hình chữ nhật MNPQ → mặt phẳng (MNPQ) song song với đáy",

@@ -36,6 +36,16 @@ export const SHORT_WORDS: readonly Repair[] = [
     ({ first }) => `${/\p{Lu}/u.test(first) ? "Hình" : "hình"} ${first.toLowerCase()}`,
   ),
   repair(
+    "đoạn vuông góc chung của SA và BC (gọi là AE) → đoạn vuông góc chung AE của SA và BC",
+    phrase`(?<=(?:chung|cao|tuyến|điểm|tâm))${named("of", " (?:của|giữa) [^.;()]{2,50}")}~\((?:gọi|đặt|k[íý] hiệu)(?: tên)? là (?:điểm |đoạn )?${named("name", `${POINT()}{1,2}`)}~\)`,
+    ({ of, name }) => ` ${name}${of}`,
+  ),
+  repair(
+    "AB, AC vuông góc, dài 3 cm, 4 cm → AB, AC vuông góc, dài lần lượt 3 cm, 4 cm",
+    phrase`(?<=${POINT()}(?:,| và) ${POINT()}{2}(?: [^.;A-Z\d]{0,40})? )(?:có độ dài|dài)(?= \d[\d.]*(?:~[cd]?m)?(?:, | và )\d)`,
+    "dài lần lượt",
+  ),
+  repair(
     "AE vừa bằng vừa vuông góc với DF → AE vừa bằng và vuông góc với DF",
     phrase`(?<=vừa [^.;,]{3,40})(?:,| và)? vừa(?= (?:bằng|vuông|song|cắt|cân|đi|tiếp))`,
     " và",
