@@ -325,16 +325,6 @@ const FIGURE = `${words(SHAPE)}~(?:${LABEL}){2,6}${END}`;
 /** Planes and lines that no solid holds. */
 const FREE: readonly Repair[] = [
   repair(
-    "các đường thẳng song song với nhau đi qua A, B, C cắt (Q) tại D, E, F → các điểm D, E, F thuộc (Q) sao cho AD, BE, CF song song với nhau",
-    say`(?:ba |các |những |hai |bốn )?đường thẳng (?:đôi một )?song song(?: với nhau)? (?:(?:đi )?qua|vẽ từ) (?:(?:các|ba) (?:điểm|đỉnh) )?${named("from", listOf(`${LABEL}${END}`))},? cắt ${named("plane", "(?:mặt phẳng )?\\([^()]{1,6}\\)")} (?:lần lượt )?tại (?:các điểm )?${named("to", listOf(`${LABEL}${END}`))}`,
-    ({ from, plane, to }) => {
-      const ends = namesIn(to);
-      return `các điểm ${to} thuộc ${plane} sao cho ${namesIn(from)
-        .map((start, i) => start + (ends[i] ?? ""))
-        .join(", ")} song song với nhau`;
-    },
-  ),
-  repair(
     "khoảng cách từ O đến PQ (đoạn OK, K thuộc PQ) bằng 1 → K là hình chiếu của O trên PQ, OK bằng 1",
     say`(?:độ dài )?khoảng cách (?:${named("way", `${LABEL}${LABEL}`)} )?từ ${named("from", "[^.;,=]{1,40}?")} (?:đến|tới) ${named("onto", "[^.;,=()]{1,25}?|(?:mặt phẳng )?\\([^()]{1,8}\\)")}(?: \((?:là )?(?:(?:độ dài )?đoạn(?: thẳng)? )?${named("way", `${LABEL}${LABEL}`)}(?:,? (?:với )?${LABEL} (?:thuộc|trên) [^()]{1,12})?\))?(?= (?:bằng|là|dài) ?\d|~=)`,
     ({ way, from, onto, text }) => {

@@ -235,11 +235,6 @@ export const OPENINGS: readonly Repair[] = [
     ({ way, task }) => `${capitalized(task)}. ${capitalized(way)}`,
   ),
   repair(
-    "SA = SB = SC = 13, đáy ABC vuông tại A: SO dài bao nhiêu? → SA = SB = SC = 13, đáy ABC vuông tại A. SO dài bao nhiêu?",
-    phrase`:(?<=(?:^|[.;?])~(?!${ASKED})[^.;?:]{3,200}(?:=|⊥|vuông|đều|cạnh)[^.;?:]{3,200}:)~(?=\p{L}(?:[^.;?:]|\.(?=[A-Z])){3,150}(?:bao nhiêu|ở đâu|gì|nào)[^.;:]{0,20}\?)`,
-    ". ",
-  ),
-  repair(
     "Gọi M là trung điểm của BC thì AM ⊥ BC, hãy chứng minh điều đó → Gọi M là trung điểm của BC. Chứng minh AM ⊥ BC",
     phrase`(?<=(?:^|[.;?])~)(?:${named("told", "(?:Gọi|Cho|Vẽ|Lấy|Nếu) [^.;?]{5,200}?")} thì |(?!Gọi|Cho|Vẽ|Lấy|Nếu|Trên|Từ|Qua))${named("claim", "[^.;?]{5,200}?")}~[,.]~(?:\p{L}+ ){0,3}(?:chứng minh|giải thích) (?:(?:hai|ba|các|những) )?(?:điều|nhận xét|khẳng định)(?: (?:này|đó|ấy|trên))?`,
     ({ told, claim }) => `${told && `${told.replace(/^Nếu /u, "Biết ")}. `}Chứng minh ${lowered(claim)}`,

@@ -43,11 +43,6 @@ const PRISM_ENDS = phrase`(?<![\p{L}'.])${POINT("from")}(?:${POINT()}){3}\.(?:${
 
 export const SYNONYMS: readonly Repair[] = [
   repair(
-    "giao điểm của thiết diện với CD → giao điểm của mặt phẳng đó với CD",
-    phrase`(?<=giao điểm (?:[A-Z] )?(?:của|giữa) )thiết diện(?: (?:đó|này|ấy|trên))?(?= (?:với|và) )`,
-    "mặt phẳng đó",
-  ),
-  repair(
     "H, K là trực tâm của các tam giác ABC và SBC, tam giác ABC nhọn và không cân → H, K là trực tâm của các tam giác ABC và SBC, biết tam giác ABC nhọn",
     phrase`${named("list", ", (?=tam giác (?:[A-Z]'?){3} (?:nhọn|vuông|cân|đều|tù))(?<=tâm [^.;]{3,60} (?:[A-Z]'?){3}, )")}|(?<=nhọn)(?:,| và|, và) không (?:cân|vuông|đều)${WORD_END}`,
     ({ list }) => list && ", biết ",
