@@ -37,7 +37,7 @@ export const SHORT_WORDS: readonly Repair[] = [
   ),
   repair(
     "đoạn vuông góc chung của SA và BC (gọi là AE) → đoạn vuông góc chung AE của SA và BC",
-    phrase`(?<=(?:chung|cao|tuyến|điểm|tâm))${named("of", " (?:của|giữa) [^.;()]{2,50}")}~\((?:gọi|đặt|k[íý] hiệu)(?: tên)? là (?:điểm |đoạn )?${named("name", `${POINT()}{1,2}`)}~\)`,
+    phrase`(?<=(?:chung|cao|tuyến|điểm|tâm))${named("of", " (?:của|giữa) [^.;()]{2,50}?")}~\((?:gọi|đặt|k[íý] hiệu)(?: tên)? là (?:điểm |đoạn )?${named("name", `${POINT()}{1,2}`)}~\)`,
     ({ of, name }) => ` ${name}${of}`,
   ),
   repair(
