@@ -311,6 +311,7 @@ export class Scene extends Things {
     const stand = this.mentionsIn(sentence, from + sees).findLast(({ name }) => name)?.name;
     if (
       target &&
+      target.end !== "foot" &&
       stand &&
       stand !== target.thing?.foot &&
       this.all.some(({ leans, foot }) => !leans && foot === stand)
