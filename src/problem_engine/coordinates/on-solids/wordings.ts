@@ -117,7 +117,7 @@ const WORDINGS: readonly Repair[] = [
   ),
   repair(
     "Nếu cắt hình nón bằng mặt phẳng (P) thì phần còn lại chiếm bao nhiêu? điểm B của đường sinh SA → Nếu cắt hình nón bằng mặt phẳng (P). điểm B thuộc đường sinh SA",
-    say`${said("on", "(?<!(?:trung|giao|tiếp) )(?<=điểm [A-Z]['\\d]?) của")} (?=(?:đường sinh|đoạn(?: thẳng)?|cạnh|dây|đường kính|đường cao) ${LABEL}${LABEL}${END})|,? thì${END}[^.;=]{2,90} (?:bao nhiêu|mấy|gì|nào)${END}[^.;]*$`,
+    say`${said("on", "(?<=(?<!(?:trung|giao|tiếp) )điểm [A-Z]['\\d]?) của")} (?=(?:đường sinh|đoạn(?: thẳng)?|cạnh|dây|đường kính|đường cao) ${LABEL}${LABEL}${END})|,? thì${END}[^.;=]{2,90} (?:bao nhiêu|mấy|gì|nào)${END}[^.;]*$`,
     ({ on }) => (on ? " thuộc " : ""),
   ),
   repair(
@@ -137,11 +137,6 @@ const WORDINGS: readonly Repair[] = [
     ({ edge }) => (edge ? "đó" : "đường tròn"),
   ),
   repair(
-    "hình nón đỉnh S có chung đáy tâm O với hình trụ → hình nón đỉnh S, đáy tâm O",
-    say`,? (?:có )?(?:chung|cùng)(?: một)? (?:mặt |đường tròn |hình tròn )?đáy (?:là (?:đường|hình) tròn )?(?:tâm )?\(?${named("centre", LABEL)}\)? với (?:hình|khối) (?:trụ|nón)`,
-    ({ centre }) => `, đáy tâm ${centre}`,
-  ),
-  repair(
     "mặt phẳng song song với đáy đi qua I bán kính IB → mặt phẳng song song với đáy cắt hình nón theo đường tròn tâm I bán kính IB",
     say`(?<=mặt phẳng song song với đáy )đi qua ${named("centre", LABEL)}(?= bán kính)`,
     ({ centre }) => `cắt hình nón theo đường tròn tâm ${centre}`,
@@ -155,11 +150,6 @@ const WORDINGS: readonly Repair[] = [
     "Cắt hình trụ bởi một mặt phẳng → hình trụ, một mặt phẳng",
     say`^(?:khi |nếu )?(?:qua ${named("from", "[^.;,]{1,20}?")},? )?(?:ta )?cắt ${named("body", "(?:một )?(?:hình|khối|mặt) (?:nón|trụ|cầu)(?:,? [^.;]{1,40}?)?")},? (?:bởi|bằng|theo) ${named("plane", "(?:một )?mặt phẳng")}`,
     ({ from, body, plane }) => `${body}, ${plane}${from && ` đi qua ${from},`}`,
-  ),
-  repair(
-    "mặt cầu (tâm I) đi qua → mặt cầu tâm I đi qua",
-    say` ?\((?:có )?tâm (?:là )?${named("centre", LABEL)}\)`,
-    ({ centre }) => ` tâm ${centre}`,
   ),
   repair("góc ở S bằng 120° → góc S bằng 120°", say`(?<=góc )(?:tại|ở) (?=${LABEL}${END} (?:bằng|là) ?\d)`),
   repair(
@@ -209,11 +199,6 @@ const WORDINGS: readonly Repair[] = [
     ", ",
   ),
   repair(
-    "AB = R√3 → AB = R·√3",
-    phrase`(?<!\p{L})${named("letter", "[rR]")}(?=√)`,
-    ({ letter }) => `${letter}·`,
-  ),
-  repair(
     "chân H của AH vuông góc với (BCD) là trực tâm → AH vuông góc với (BCD) tại H, H là trực tâm",
     say`chân ${named("foot", LABEL)} của ${named("line", `${LABEL}${LABEL}`)} vuông góc với ${named("onto", "(?:mặt phẳng )?\\([^()]+\\)|mặt đáy")}`,
     ({ foot, line, onto }) => `${line} vuông góc với ${onto} tại ${foot}, ${foot}`,
@@ -249,11 +234,6 @@ const WORDINGS: readonly Repair[] = [
     "Trong tam giác ABC vẽ đường cao BE → vẽ đường cao BE của tam giác ABC",
     say`trong (?:tam giác|mặt phẳng) \(?${run("corners", 3)}\)?,? (?:ta )?${named("line", `(?:${words("vẽ")}) ${words("đường (?:cao|trung tuyến|phân giác)")} ${LABEL}${LABEL}`)}${END}`,
     ({ corners, line }) => `${line} của tam giác ${corners}`,
-  ),
-  repair(
-    "nối đỉnh A với G → nối AG",
-    say`(?<=(?:nối|vẽ) )(?:điểm |đỉnh )?${named("from", LABEL)} (?:với|và) (?:điểm |đỉnh )?(?=${LABEL}${END})`,
-    ({ from }) => from,
   ),
   repair(
     "HE, HF lần lượt vuông góc với AB, BC → HE vuông góc với AB, HF vuông góc với BC",
@@ -343,11 +323,6 @@ const FREE: readonly Repair[] = [
     ({ name }) => `. Đường thẳng ${name} `,
   ),
   repair(
-    "a, b, c không cùng nằm trong một mặt phẳng → a, b, c không đồng phẳng",
-    say`không (?:cùng )?(?:nằm |thuộc )(?:trong |trên )?(?:cùng )?một mặt phẳng${END}`,
-    "không đồng phẳng",
-  ),
-  repair(
     "(R) cắt hai mặt phẳng (P) và (Q) song song theo → (P) song song với (Q). (R) cắt (P) và (Q) theo",
     say`^${named("what", "[^.;,]{3,30}?")} cắt hai mặt phẳng ${named("one", "\\([A-Z]\\)")}(?:,| và) ${named("other", "\\([A-Z]\\)")} song song(?: với nhau)? (?=theo|tại|lần lượt)`,
     ({ what, one, other }) => `${one} song song với ${other}. ${what} cắt ${one} và ${other} `,
@@ -372,11 +347,6 @@ const FREE: readonly Repair[] = [
     say`${named("image", `${words(SHAPE)}~${run("to", 2, 6)}`)} là ${said("what", "hình chiếu(?: vuông góc| song song)?")} của ${named("figure", `${words(SHAPE)}~${run("from", 2, 6)}`)}`,
     ({ image, to, what, figure, from }) =>
       `${image}. ${figure}. ${namesIn(to).join(", ")} lần lượt là ${what} của ${namesIn(from).join(", ")}`,
-  ),
-  repair(
-    "S nằm ngoài (P), có hình chiếu trên (P) là H → S nằm ngoài (P), H là hình chiếu của S trên (P)",
-    say`${named("from", LABEL)}${END}${named("told", gap(50, ".;"))} có hình chiếu(?: vuông góc)? ${named("where", "[^.;,]{4,25}?")} là (?:điểm )?${named("foot", LABEL)}${END}`,
-    ({ from, told, where, foot }) => `${from}${told} ${foot} là hình chiếu của ${from} ${where}`,
   ),
   repair(
     "Cho góc xOy nằm trong (P) → Cho hai tia Ox, Oy nằm trong (P)",
@@ -470,11 +440,6 @@ const STORY_WORDS: readonly Repair[] = [
     "hình thang ABCD nhận AB làm đáy lớn và CD làm đáy nhỏ → hình thang ABCD có đáy lớn AB",
     say`nhận ${run("base", 2)} làm đáy(?: lớn)?(?: và ${LABEL}${LABEL} làm đáy nhỏ)?`,
     ({ base }) => `có đáy lớn ${base}`,
-  ),
-  repair(
-    "Trong (ABCD). Gọi E là giao điểm → Trong (ABCD) gọi E là giao điểm",
-    say`(?<=(?:^|[.;] )trong (?:mặt phẳng )?\([^()]{1,8}\))[.;] `,
-    " ",
   ),
   repair(
     "hai hình vuông ABCD và ABEF cùng cạnh a → hình vuông ABCD cạnh a, hình vuông ABEF cạnh a",

@@ -43,10 +43,6 @@ export const ROUND_STORIES: readonly Repair[] = [
     },
   ),
   repair(
-    "Quả bóng nổi trên mặt hồ phẳng lặng → Quả bóng",
-    phrase`(?<=cầu|bóng|phao|tâm ${POINT()}) (?:đang )?nổi (?:lềnh bềnh )?trên (?:mặt )?(?:nước|hồ|biển|sông|ao|đất)[^.;,A-Z\d]{0,25}(?=[.;,]|$)`,
-  ),
-  repair(
     "điểm B trên đường tròn đáy trên, ở ngay phía trên A → điểm B trên đường tròn đáy trên, AB là một đường sinh",
     phrase`(?<=${POINT("B")}${NAME_END} (?:nằm )?(?:trên|thuộc) (?:đường tròn|mép|miệng|đáy)[^.;,A-Z]{0,20}),? (?:và )?(?:nằm |ở )?(?:ngay |thẳng )(?:ở )?(?:phía |bên )?trên (?:điểm )?${POINT("A")}${NAME_END}`,
     ({ A, B }) => `, ${A}${B} là một đường sinh`,
