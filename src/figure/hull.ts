@@ -17,7 +17,7 @@ export function computeConvexHull(points: readonly Point3[]): ConvexHull | null 
   const planes = findFaces(points, eps);
   if (!planes) return null;
   for (const face of planes) face.on = cornersInOrder(face, points, eps);
-  return { planes, edges: edgesOf(planes), eps };
+  return { planes, edges: edgesOf(planes.map(({ on }) => on)), eps };
 }
 
 function largestDistance(points: readonly Point3[]): number {
@@ -85,13 +85,14 @@ function cornersInOrder(face: HullFace, points: readonly Point3[], eps: number):
   return on.sort((a, b) => angles.get(a)! - angles.get(b)!);
 }
 
-function edgesOf(faces: readonly HullFace[]): [number, number][] {
+/** Every edge once, the smaller corner first, in the order in which a walk around the faces meets them. */
+export function edgesOf(faces: readonly (readonly number[])[]): [number, number][] {
   const edges = new Map<string, [number, number]>();
-  for (const { on } of faces) {
-    on.forEach((m, i) => {
-      const next = on[(i + 1) % on.length]!;
-      const key = `${Math.min(m, next)} ${Math.max(m, next)}`;
-      if (!edges.has(key)) edges.set(key, [m, next]);
+  for (const face of faces) {
+    face.forEach((m, i) => {
+      const next = face[(i + 1) % face.length]!;
+      const edge: [number, number] = m < next ? [m, next] : [next, m];
+      edges.set(edge.join(), edge);
     });
   }
   return [...edges.values()];

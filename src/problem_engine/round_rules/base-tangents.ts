@@ -1,10 +1,10 @@
 /** Tangents of a base circle, each to a point that is told: "Vẽ tiếp tuyến AT của (O)", "Trên tiếp tuyến tại A lấy điểm T". */
-import { NAME_END, NAME_START, POINT } from "../text/labels";
+import { NAME_END, POINT } from "../text/labels";
 import { all, either, gap, named, phrase } from "../text/phrase";
 import { labelsIn } from "./answers";
 import type { BaseCircle } from "./base-circle";
+import { PAIR } from "./circle-points";
 
-const PAIR = `${NAME_START}${POINT()}${POINT()}${NAME_END}`;
 const LINES = named("lines", `${PAIR}(?:~(?:,|và)~${PAIR})?`);
 const TANGENT = "[Tt]iếp tuyến";
 const TOUCHES = `(?:điểm )?${POINT("touch")}${NAME_END}` as const;

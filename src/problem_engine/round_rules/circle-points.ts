@@ -38,7 +38,7 @@ const OF_SOLID = "(?: của (?:(?:hình|khối) (?:nón|trụ)|nó)(?:~\\([A-Z]\
 const CIRCLE = `(?:(?:(?:hai|các|(?:cùng )?một) )?(?:(?:đường|hình) tròn|(?:mặt )?đáy)${WHICH}(?:${CENTRE}(?:~(?:,|và)~(?:đáy)?${CENTRE})?)?${OF_SOLID}|${NAMED_CIRCLE}(?:~(?:,|và)~${NAMED_CIRCLE})?)`;
 const circle = named("circle", CIRCLE);
 
-const LABEL = `${NAME_START}${POINT()}${NAME_END}`;
+export const LABEL = `${NAME_START}${POINT()}${NAME_END}`;
 const MOVES = "(?: (?:cố định|di động|thay đổi|bất k[ìỳ]))?";
 const list = named("labels", `${LABEL}${MOVES}(?:~(?:,|;|và)~(?:điểm )?${LABEL}${MOVES}){0,5}`);
 const COUNT = "(?:(?:hai|ba|bốn|một|các|2|3|4) )?";
@@ -47,7 +47,7 @@ const TURN =
   "(?: (?:lần lượt|cùng|đều|nằm|(?:là )?(?:một |hai |ba |bốn |các )?(?:điểm|đỉnh)(?: (?:bất kì|bất kỳ|phân biệt|di động|thay đổi))?))*";
 /** "trên miệng cốc là đường tròn (O')" */
 const ON = "~(?:thuộc|trên|∈)~(?:miệng (?:[^.;,]{1,12} )?là )?";
-const PAIR = `${NAME_START}${POINT()}${POINT()}${NAME_END}`;
+export const PAIR = `${NAME_START}${POINT()}${POINT()}${NAME_END}`;
 const SIZE = "(?:~=~[\\d,√a]{1,6}(?: [cdm]?m)?)?";
 /** "đường kính AB = 6 và SO = 4" tells of one, "hai dây AB = 6 và CD = 8" of both. */
 const pairs = <Name extends string>(name: Name) =>

@@ -3,8 +3,7 @@
  * them. "Gọi I là tâm mặt cầu ngoại tiếp hình chóp S.ABCD", "Mặt cầu đường kính BC cắt AB, AC tại E, F".
  */
 import { distance } from "../../common/vec3";
-import type { SpaceRule } from "../rules/space-rule";
-import { eachSpaceClause, type Reading } from "../rules/space-rule";
+import { eachSpaceClause, type Reading, type SpaceRule } from "../rules/space-rule";
 import { toIdentifierPart } from "../solids/patterns";
 import type { Pair } from "../solids/relations";
 import { CONE_RE, CYLINDER_RE } from "../solids/round-words";
@@ -25,6 +24,7 @@ import { allDiffer, LABEL_START } from "../space_rules/words";
 import { DOUBLE_PRIMED, listPointLabels, NAME_END } from "../text/labels";
 import { all, anyCase, cap, first, gap, named, phrase } from "../text/phrase";
 import {
+  CENTRE,
   centreOf,
   cornersOf,
   LABEL,
@@ -65,7 +65,6 @@ const PROVED = anyCase`${NOUN} (?:đó|này)|cắt (?:lại )?${NOUN}|(?:chứng
 /** Without these, four points on a sphere are no solid. */
 const MAKES_SOLID = anyCase`ngoại~tiếp (?:bốn|4|các) điểm|tứ diện`;
 /** "I là điểm cách đều bốn điểm A, B, C, D" */
-const CENTRE = `${DOUBLE_PRIMED("centre")}${NAME_END}` as const;
 const EQUIDISTANT = phrase`(?:(?:${["gọi", "tìm", "xác định", "lấy", "chỉ ra", "vẽ"].map(cap).join("|")}) )?(?:điểm )?${LABEL_START}${CENTRE}(?: là)?(?: điểm)? cách đều ${POINTS}`;
 const DIAMETER = phrase`${LEAD}${NOUN}${SYMBOL}${WITH_CENTRE} (?:có )?đường kính ${named("diameter", `(?:${DOUBLE_PRIMED()}){2}`)}${NAME_END}`;
 

@@ -24,7 +24,7 @@ import { placeBaseTangents } from "./base-tangents";
 import { generatorsIn, type OnCircles, sectionsIn, untoldEnds } from "./circle-points";
 import type { Companion } from "./companions";
 import { drawAcrossAxis, groupsOnBases } from "./cross-circles";
-import { matchFrustum } from "./cylinder";
+import { FRUSTUM_NOUN, matchFrustum } from "./cylinder";
 import { type Numbers, onAxis, RoundFigure, type Size } from "./figure";
 import { placeLineMeetings } from "./line-meetings";
 import {
@@ -67,7 +67,6 @@ export const cone: SpaceRule = {
 
 const THROUGH_APEX = about`(?:[Tt]hiết~diện|[Mm]ặt~phẳng)[^.]{0,50}? (?<!không (?:đi )?)qua~(?:đỉnh|$1(?![\p{L}'′]))`;
 const FUNNEL = anyCase`phễu|ốc quế|kem(?!\p{L})|(?<!\p{L})(?:ly|cốc)(?!\p{L})`;
-const NOUN = anyCase`nón|phễu`;
 const LARGEST_SECTION = anyCase`thiết~diện[^.;]{0,45}? diện tích lớn nhất`;
 const SECTION_TRIANGLE = anyCase`(?:tam giác|Δ)(?:~[A-Z]{3})? ${named("kind", "đều|vuông")}`;
 
@@ -165,7 +164,7 @@ export function matchCone(context: SpaceContext, companion?: Companion): SpaceMa
   }
   const sizes = turnedSizes(radius, () => 0, height);
   requireSizes(figure, told, [
-    { noun: NOUN, sizes: { ...sizes, topRadius: radius } },
+    { noun: FRUSTUM_NOUN, sizes: { ...sizes, topRadius: radius } },
     { noun: ROLLED_SHEET, sizes: { radius: sizes.generator } },
     ...(inner ?? []),
     ...across,

@@ -76,7 +76,7 @@ const [LARGE, SMALL] = [phrase`lớn`, phrase`nhỏ|bé`];
 const PARALLEL_CHORDS = anyCase`dây song song|cắt (?:cả )?hai (?:(?:đường|hình) tròn |mặt )?đáy`;
 const SIDE_OF_AXIS = anyCase`${named("way", "cùng|khác|hai")} phía`;
 const NOUN = anyCase`(?<!lăng )trụ|ống`;
-const FRUSTUM_NOUN = anyCase`nón|phễu`;
+export const FRUSTUM_NOUN = anyCase`nón|phễu`;
 export const VESSEL = anyCase`(?<!\p{L})(?:bát|chén|tô|cốc|ly|xô|chậu|phễu|miệng)(?!\p{L})`;
 const TUBE = anyCase`(?:ống|trụ)(?: (?:nước|nhựa|bê tông|kim loại))? rỗng|(?:bán kính|đường kính) (?:bên )?trong|(?:lòng trong|thành (?:ống|cốc|ly|bình|thùng))${gap(30, ".;")} dày`;
 

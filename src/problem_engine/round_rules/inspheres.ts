@@ -3,8 +3,7 @@
  * S.ABCD". Cubes have a rule of their own.
  */
 import { distance } from "../../common/vec3";
-import type { SpaceRule } from "../rules/space-rule";
-import { eachSpaceClause } from "../rules/space-rule";
+import { eachSpaceClause, type SpaceRule } from "../rules/space-rule";
 import { residualsOf } from "../solids/residuals";
 import {
   type Intent3d,

@@ -41,8 +41,7 @@ export function requireFacts(figure: RoundFigure, told: string, section: readonl
   requireLengths(figure, told);
   requireChordDistances(figure, told);
   requireAxisDistances(figure, told);
-  requireAreas(figure, told);
-  requireVolumes(figure, told);
+  requireBulks(figure, told);
   requireInclinations(figure, told, section);
 }
 
@@ -261,27 +260,26 @@ const AREA = phrase`${either(
 
 const areaOf = (a: Vec3, b: Vec3, c: Vec3, d: Vec3): number => length(cross(sub(c, a), sub(d, b))) / 2;
 
-function requireAreas(figure: RoundFigure, text: string): void {
-  for (const { corners, size } of all(AREA, text)) {
-    const [a, b, c, d = a] = figure.placesOf(labelsIn(corners)) ?? [];
-    const value = amountIn(text, size);
-    if (!a || !b || !c || !d || !value) continue;
-    const area: Size = (x) => areaOf(a(x), b(x), c(x), d(x));
-    figure.measure({ size: area, value, dimension: 2, isFirm: true });
-  }
-}
-
 /** "thể tích khối tứ diện ABCD bằng 30" */
 const VOLUME = phrase`thể tích (?:của )?(?:(?:khối|hình) )?(?:(?:tứ diện|chóp) )?${CORNERS}${IS}${named("size", AMOUNT)}`;
 
-function requireVolumes(figure: RoundFigure, text: string): void {
-  for (const { corners, size } of all(VOLUME, text)) {
-    const [a, b, c, d] = figure.placesOf(labelsIn(corners)) ?? [];
-    const value = amountIn(text, size);
-    if (!a || !b || !c || !d || !value) continue;
-    const volume: Size = (x) => Math.abs(dot(normalOf(a(x), b(x), c(x)), sub(d(x), a(x)))) / 6;
-    figure.measure({ size: volume, value, dimension: 3, isFirm: true });
-  }
+const BULKS = [
+  { form: AREA, dimension: 2, sizeOf: (a: Vec3, b: Vec3, c: Vec3, d = a) => areaOf(a, b, c, d) },
+  {
+    form: VOLUME,
+    dimension: 3,
+    sizeOf: (a: Vec3, b: Vec3, c: Vec3, d = a) => Math.abs(dot(normalOf(a, b, c), sub(d, a))) / 6,
+  },
+];
+
+function requireBulks(figure: RoundFigure, text: string): void {
+  for (const { form, dimension, sizeOf } of BULKS)
+    for (const { corners, size } of all(form, text)) {
+      const [a, b, c, d] = figure.placesOf(labelsIn(corners)) ?? [];
+      const value = amountIn(text, size);
+      if (a && b && c && value)
+        figure.measure({ size: (x) => sizeOf(a(x), b(x), c(x), d?.(x)), value, dimension, isFirm: true });
+    }
 }
 
 function requireLengths(figure: RoundFigure, text: string): void {

@@ -10,7 +10,7 @@ import { DOUBLE_PRIMED, NAME_END } from "../text/labels";
 import { cap, first, named, phrase } from "../text/phrase";
 
 export const LABEL = `${DOUBLE_PRIMED()}${NAME_END}`;
-const CENTRE = `${DOUBLE_PRIMED("centre")}${NAME_END}` as const;
+export const CENTRE = `${DOUBLE_PRIMED("centre")}${NAME_END}` as const;
 export const SYMBOL = "(?:~\\([A-Z](?:['′]|_?\\d)?\\))?";
 export const NOUN = "(?:[Mm]ặt|[Kk]hối|[Hh]ình|[Qq]uả)~cầu";
 const AND = "(?:~,~|~và~| )";

@@ -16,13 +16,12 @@ import {
   WORD_END,
 } from "../text/phrase";
 import { labelsIn } from "./answers";
-import { HOLDS_CORNERS, POLYGON } from "./circle-points";
+import { HOLDS_CORNERS, LABEL, POLYGON } from "./circle-points";
 import { AMOUNT, IS } from "./sizes";
 
 const SPHERE = "(?:[Mm]ặt|[Kk]hối|[Hh]ình|[Qq]uả)~cầu";
-const NAME = "~\\(~[A-Z](?:['′]|_?\\d)?~\\)";
+export const NAME = "~\\(~[A-Z](?:['′]|_?\\d)?~\\)";
 /** "mặt cầu (S)", "(S)" */
-const LABEL = `${NAME_START}${POINT()}${NAME_END}`;
 const THIS_SPHERE = `(?:(?:một )?${SPHERE}(?:${NAME})?(?: (?:đó|này|đã cho|trên))?(?: tâm ${LABEL})?|${NAME.slice(1)})`;
 const LIST = `${LABEL}(?:~(?:,|;|và)~${LABEL}){0,7}`;
 const COUNT = "(?:(?:hai|ba|bốn|năm|sáu|một|các|những|[2-6]) )?(?:điểm )?(?:phân biệt )?";
@@ -34,33 +33,27 @@ const PAIRS = `${PAIR}(?:~(?:,|và)~${PAIR}){0,3}`;
 const TAKE = `(?:${["lấy", "cho", "gọi"].map(cap).join("|")})`;
 
 type Labels = readonly string[];
-/** The labels of every phrase that one of the forms reads. */
-const readAll =
-  (...forms: readonly Phrase<"labels">[]) =>
-  (text: string): Labels[] =>
-    forms.flatMap((form) => all(form, text)).map(({ labels }) => labelsIn(labels));
-
 const list = named("labels", LIST);
 const pairs = named("labels", PAIRS);
 
 /** "(S)" may be the sphere, "(C)" a circle and "(P)" a plane: the word that the statement puts before it tells. */
 const SYMBOL = phrase`(?:${ON}|[Tt]r(?:ên|ong) )\(~${named("letter", "[A-Z]['′]?")}~\)`;
 const NOUN_OF = about`${named("noun", "cầu|tròn|tuyến|diện|phẳng|mp")}~\(~$1~\)`;
-const onlyOn =
-  (nouns: string, ...forms: readonly Phrase<"labels">[]) =>
+/** The labels of every phrase that one of the forms reads; with `nouns`, of those about such a thing. */
+const readAll =
+  (nouns: string | null, ...forms: readonly Phrase<"labels">[]) =>
   (text: string): Labels[] =>
     forms
       .flatMap((form) => all(form, text))
       .filter((found) => {
-        const letter = first(SYMBOL, found.text)?.letter;
-        return (
-          !letter || nouns.includes(first(NOUN_OF(letter), text)?.noun ?? (letter === "S" ? "cầu" : "tròn"))
-        );
+        const letter = nouns && first(SYMBOL, found.text)?.letter;
+        if (!letter) return true;
+        return nouns.includes(first(NOUN_OF(letter), text)?.noun ?? (letter === "S" ? "cầu" : "tròn"));
       })
       .map(({ labels }) => labelsIn(labels));
 
 /** "A, B, C nằm trên mặt cầu (S)", "Trên mặt cầu lấy điểm M" */
-export const pointsOnSphere = onlyOn(
+export const pointsOnSphere = readAll(
   "cầu",
   phrase`(?:[Tt]am giác|[Tt]ứ giác|[Hh]ình (?:vuông|chữ nhật))(?: (?:đều|vuông cân|vuông|cân))? ${named("labels", `(?:${POINT()}){3,4}${NAME_END}`)}[^.;]{0,40}? (?:nội~tiếp (?:trong )?|có (?:ba|bốn|các) đỉnh${TURN}${ON})${THIS_SPHERE}`,
   // "hai đường tròn đáy tâm O và O' nằm trên mặt cầu" says nothing of the centres
@@ -74,7 +67,7 @@ const CORNERS = `${NAME_START}${named("labels", `(?:${POINT()}){3,4}`)}${NAME_EN
 const CUT_OUT = "giao tuyến|thiết diện|mặt cắt";
 const CIRCLE = `(?:(?:(?:[Đđ]ường|hình) tròn|${CUT_OUT})(?: (?:${CUT_OUT}|lớn|đó|này))*(?:~\\([A-Z]['′]?\\))?|\\([A-Z]['′]?\\))`;
 /** "hai điểm A, B trên đường tròn giao tuyến" */
-export const pointsOnSection = onlyOn(
+export const pointsOnSection = readAll(
   "tròn tuyến diện",
   phrase`${list}${TURN}(?:${ON}|~của~)${CIRCLE}`,
   // "Gọi ABC là tam giác đều nội tiếp đường tròn đó"
@@ -90,6 +83,7 @@ export const pointsOnSection = onlyOn(
 export const BOWL_MOUTH = "nửa [^]{0,60}(?:miệng \\p{L}+|đáy(?: trên)?) là (?:một )?(?:đường|hình) ";
 /** "đường tròn (C) có tâm H và đường kính AB" */
 export const diametersOfSection = readAll(
+  null,
   phrase`(?<!${BOWL_MOUTH})(?:tròn|${CUT_OUT})(?:(?!cầu)[^.;]){0,25}? đường kính ${pairs}`,
   phrase`(?:đường kính ${pairs}|${pairs} là (?:một )?đường kính) của (?:(?:đường|hình) tròn|${CUT_OUT}|\(C\))`,
 );
@@ -97,9 +91,10 @@ export const diametersOfSection = readAll(
 const FIXED = "(?: cố định)?";
 /** "Điểm A nằm ngoài mặt cầu" */
 export const pointsOutside = readAll(
+  null,
   phrase`${list}${FIXED} (?:(?:nằm|ở) (?:bên )?)?(?:ngoài|không thuộc|không nằm trên|∉) ${THIS_SPHERE}`,
 );
-export const pointsWithin = onlyOn(
+export const pointsWithin = readAll(
   "cầu",
   phrase`${list}${FIXED} (?:(?:nằm|ở) (?:bên |ở )?)?(?:trong|bên trong) ${THIS_SPHERE}`,
   phrase`${cap("trong")} ${THIS_SPHERE}~,?~${TAKE} ${COUNT}${list}`,
@@ -107,14 +102,16 @@ export const pointsWithin = onlyOn(
 const AT_DISTANCE = about`${named("labels", LABEL)}${FIXED}(?:,? (?:với|sao cho|thỏa mãn|có|biết) (?:$1\k<labels>|\k<labels>$1)~=|(?: là (?:một )?điểm| nằm)? cách (?:tâm )?$1${NAME_END})`;
 /** "điểm M với OM = 3" */
 export const pointsAtDistance = (text: string, centre: string): Labels[] =>
-  readAll(AT_DISTANCE(centre))(text);
+  readAll(null, AT_DISTANCE(centre))(text);
 
 const RADIUS_END = about`bán kính (?:của ${THIS_SPHERE} )?(?:là )?(?:$1${named("labels", POINT())}|${named("labels", POINT())}$1)${NAME_END}`;
 /** "bán kính OA" */
-export const endsOfRadii = (text: string, centre: string): Labels[] => readAll(RADIUS_END(centre))(text);
+export const endsOfRadii = (text: string, centre: string): Labels[] =>
+  readAll(null, RADIUS_END(centre))(text);
 
 /** "mặt cầu tâm O đường kính EF", "AB là một đường kính của (S)" */
 export const diameters = readAll(
+  null,
   phrase`đường kính (?:(?:của ${THIS_SPHERE} )?(?:là )?)${pairs}`,
   phrase`${pairs} là (?:một |hai )?đường kính`,
 );
@@ -254,7 +251,7 @@ const LIES_ON = about`${list}${TURN}${ON}${PLACE("$1")}`;
 const TAKEN_ON = about`[Tt]r(?:ên|ong) ${PLACE("$1")}~,?~(?:ta )?${TAKE} ${COUNT}${list}`;
 /** "Lấy điểm M thuộc mặt phẳng (Q)", "trên d lấy điểm M" */
 export const pointsOn = (text: string, name: string): Labels[] =>
-  name ? readAll(LIES_ON(name), TAKEN_ON(name))(text) : [];
+  name ? readAll(null, LIES_ON(name), TAKEN_ON(name))(text) : [];
 
 /** The points from which two others are seen at a right angle: "tập hợp các điểm M sao cho góc AMB = 90°" */
 const RIGHT_ANGLE = phrase`(?:[Tt]ập hợp|[Qq]uỹ tích|[Đđ]iểm)(?: (?:các|những) điểm| điểm)? ${POINT("moving")}${NAME_END}${gap(75, ".;")} ${either(

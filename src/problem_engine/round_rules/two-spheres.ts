@@ -12,9 +12,8 @@ import { BaseCircle } from "./base-circle";
 import { RoundFigure, type Size } from "./figure";
 import { joinNamedLines } from "./named-lines";
 import { circleSizes, measuredSphere, requireSizes } from "./sizes";
-import { diametersOfSection, pointsOnSection } from "./sphere-words";
+import { diametersOfSection, NAME, pointsOnSection } from "./sphere-words";
 
-const NAME = "~\\(~[A-Z](?:['′]|_?\\d)?~\\)";
 const TWO = anyCase`(?:hai|2) ${SPHERE}|${SPHERE}${NAME}(?:(?!phẳng|thẳng)[^.;]){0,65}? (?:và|với)~(?:${SPHERE})?${NAME}|${SPHERE}${gap(65, ".;")} tiếp xúc (?:ngoài|trong) với`;
 
 interface Layout {

@@ -6,7 +6,7 @@
 import { FRUSTUM_RATIO, SLANT_OFFSETS, type SolidSpec } from "../space_model/solid-types";
 import { all, anyCase, first, gap, named, phrase, WORD_END, WORD_START } from "../text/phrase";
 import { countOf } from "../text/proportions";
-import { BASE_DESCRIPTION_RE, LABELLED_SOLID_MENTION_RE } from "./patterns";
+import { BASE_DESCRIPTION_RE, CONE_OR_CYLINDER, LABELLED_SOLID_MENTION_RE } from "./patterns";
 
 const defaultLabels = (count: number): string[] => [..."ABCDEFGHIJ"].slice(0, count);
 
@@ -64,7 +64,6 @@ export function guessApexLetter(text: string, baseLabels: readonly string[]): st
 
 const TRAILING_REQUEST = anyCase`(?:tính|tìm) (?:t[ỉỷy] số|thể tích)[^.;?!]{0,300}$`;
 const SPHERE = "(?:mặt|khối|hình)~cầu";
-const CONE_OR_CYLINDER = anyCase`(?:hình|khối|mặt)~(?:nón|trụ)`;
 const ANY_SPHERE = anyCase`${SPHERE}`;
 const ROUND_OR_OCTAHEDRON = anyCase`(?:hình|khối|mặt)~(?:trụ|nón|cầu)|(?:hình|khối)~bát diện`;
 const INSCRIBED = anyCase`(?:nội|ngoại)~tiếp|qua (?:tất cả )?(?:các|bốn|năm|sáu|tám|8) đỉnh`;

@@ -231,7 +231,7 @@ const OF_SOLID = "(?: của (?:(?:hình|khối) )?(?:chóp|lăng trụ|hộp|t�
 /** "tất cả các cạnh bằng", "các cạnh của hình chóp đều bằng" */
 export const ALL_EDGES_EQUAL_RE = phrase`(?:[Tt]ất cả|[Mm]ọi) (?:các )?cạnh${NOT_OF_PART}${OF_SOLID} (?:(?:đều|cùng) )?(?:có độ dài )?(?:(?:đều|cùng) )?bằng|(?:có )?[Cc]ác cạnh${NOT_OF_PART}(?:${OF_SOLID} đều|(?= của )${OF_SOLID}(?: có độ dài)?) bằng|(?<=có\s)các cạnh bằng`;
 
-const CONE_OR_CYLINDER = anyCase`(?:hình|khối|mặt)~(?:nón|trụ)`;
+export const CONE_OR_CYLINDER = anyCase`(?:hình|khối|mặt)~(?:nón|trụ)`;
 const FACE_OF_CIRCLE = phrase`(?:đường|hình) tròn[^.;,]{0,15}? (?:nội|ngoại)~tiếp tam giác (?:đều )?${named("face", `(?:${POINT()}){3}`)}${NAME_END}`;
 /** A tetrahedron stands on the face that holds the base of a cone: "đáy là đường tròn nội tiếp tam giác BCD". */
 export function standOnCircle(

@@ -39,13 +39,19 @@ const cosineOf = (degrees: number): number => Math.cos((degrees * Math.PI) / 180
 // ---------------------------------------------------------------------------------------------------------------
 // Lines
 
-export const readPerpendicularLines: FactReader = (work) => {
-  for (const { lines, text } of [perpendicularLines, commonPerpendiculars, sidesOfSections].flatMap((read) =>
-    read(work.text),
-  )) {
-    const [line, other] = lines.map((pair) => work.line(pair));
-    if (line && other) work.add(text, { kind: "perpLines", line, other });
-  }
+const RELATED_LINES = [
+  [perpendicularLines, "perpLines"],
+  [commonPerpendiculars, "perpLines"],
+  [sidesOfSections, "perpLines"],
+  [parallelLines, "parallelLines"],
+] as const;
+
+export const readRelatedLines: FactReader = (work) => {
+  for (const [read, kind] of RELATED_LINES)
+    for (const { lines, text } of read(work.text)) {
+      const [line, other] = lines.map((pair) => work.line(pair));
+      if (line && other) work.add(text, { kind, line, other });
+    }
   for (const { lines: pairs, text } of pairwisePerpendicular(work.text)) {
     const { apex, base } = work;
     const edges = apex ? base.map((label): Line => [apex, label]) : [];
@@ -53,13 +59,6 @@ export const readPerpendicularLines: FactReader = (work) => {
       pairs.length > 0 ? pairs.map((pair) => work.line(pair)).filter((line) => line !== null) : edges;
     for (const [i, line] of lines.entries())
       for (const other of lines.slice(i + 1)) work.add(text, { kind: "perpLines", line, other });
-  }
-};
-
-export const readParallelLines: FactReader = (work) => {
-  for (const { lines, text } of parallelLines(work.text)) {
-    const [line, other] = lines.map((pair) => work.line(pair));
-    if (line && other) work.add(text, { kind: "parallelLines", line, other });
   }
 };
 

@@ -107,6 +107,7 @@ export function residualsOf(fact: MetricCondition, layout: SolidLayout): number[
     const found = p && q && r && normalOf(p, q, r);
     return found && length(found) > NO_SIZE ? unit(found) : null;
   };
+  const way = (points: Line | FactPlane) => (points.length === 2 ? direction(points) : normal(points));
   const one = (value: number | null): number[] => [value ?? UNRESOLVED];
   const each = (off: Vec3 | null): number[] =>
     off ? [off.x, off.y, off.z] : [UNRESOLVED, UNRESOLVED, UNRESOLVED];
@@ -153,32 +154,25 @@ export function residualsOf(fact: MetricCondition, layout: SolidLayout): number[
       });
       return each(places.every((place) => place !== null) ? places.reduce(add) : null);
     }
-    case "parallelLines": {
-      const [u, v] = [direction(fact.line), direction(fact.other)];
+    case "parallelLines":
+    case "linePerpPlane": {
+      const [u, v] = [way(fact.line), way("plane" in fact ? fact.plane : fact.other)];
       return each(u && v && cross(u, v));
     }
-    case "perpLines": {
-      const [u, v] = [direction(fact.line), direction(fact.other)];
+    case "perpLines":
+    case "planePerpPlane": {
+      const [u, v] = [way("plane" in fact ? fact.plane : fact.line), way(fact.other)];
       return one(u && v && dot(u, v));
     }
     case "lineLineAngle":
-      return one(cosineMiss(direction(fact.line), direction(fact.other), fact.cosine));
+    case "planePlaneAngle":
+      return one(cosineMiss(way("plane" in fact ? fact.plane : fact.line), way(fact.other), fact.cosine));
+    case "linePlaneAngle":
+      return one(cosineMiss(way(fact.line), way(fact.plane), fact.sine));
     case "vertexAngle":
       return one(difference(cosineAt(fact.points), fact.cosine));
     case "sameAngle":
       return one(difference(cosineAt(fact.points), cosineAt(fact.other)));
-    case "linePerpPlane": {
-      const [line, upright] = [direction(fact.line), normal(fact.plane)];
-      return each(line && upright && cross(line, upright));
-    }
-    case "linePlaneAngle":
-      return one(cosineMiss(direction(fact.line), normal(fact.plane), fact.sine));
-    case "planePerpPlane": {
-      const [u, v] = [normal(fact.plane), normal(fact.other)];
-      return one(u && v && dot(u, v));
-    }
-    case "planePlaneAngle":
-      return one(cosineMiss(normal(fact.plane), normal(fact.other), fact.cosine));
     case "dihedral": {
       const [from, along] = [at(fact.edge[0]), direction(fact.edge)];
       const [p, q] = fact.sides.map((side) => {

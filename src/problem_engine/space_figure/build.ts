@@ -6,7 +6,7 @@
  * "sec" a polygon step.
  */
 import { cross, distance, dot, length, lerp, sub, type Vec3, vec3 } from "../../common/vec3";
-import { computeConvexHull } from "../../figure/hull";
+import { computeConvexHull, edgesOf } from "../../figure/hull";
 import { createEmptyScene, SCENE_OBJECT_DEFAULTS, type SceneState } from "../plane_model/scene";
 import { valueAt } from "../plane_model/scene-kind";
 import { buildSolidCoords } from "../solids/coords";
@@ -17,7 +17,6 @@ import {
   planeOriginNormal,
   scenePointWorld,
 } from "../space_model/constraints";
-import { uniqueFaceEdges } from "../space_model/drawing";
 import {
   along,
   centroid3D,
@@ -374,7 +373,7 @@ function cutSolid(
     return { id, world, away: heightOver(plane, world) };
   });
   const isOn = ({ away }: { away: number }) => Math.abs(away) < ON_PLANE;
-  const crossings = uniqueFaceEdges(solid.attrs.faces).flatMap(([v, w]) => {
+  const crossings = edgesOf(solid.attrs.faces).flatMap(([v, w]) => {
     const [a, b] = [vertices[v], vertices[w]];
     if (!a || !b || isOn(a) || isOn(b) || a.away < 0 === b.away < 0) return [];
     const constraint = { kind: "intersectionLinePlane", a: a.id, b: b.id, plane: planeId } as const;

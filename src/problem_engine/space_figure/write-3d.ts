@@ -12,7 +12,7 @@ import { PointWriter } from "./write-points";
 import { RightAngleWriter } from "./write-right-angles";
 import { RoundWriter } from "./write-round";
 
-interface SpaceFigureCode {
+export interface SpaceFigureCode {
   readonly code: string;
   readonly mode3: true;
   /** Yaw and pitch of the view, in radians. */
@@ -56,12 +56,12 @@ function writePolyhedron({ vertexIds, vertices, edges }: DrawPolyhedron, sheet: 
   const names = sheet.namesOf(vertexIds);
   if (names.length < Math.max(4, vertexIds.length)) return;
   const hull = computeConvexHull(vertices.map(({ x, y, z }) => [x, y, z]));
-  const hullEdges = new Set(hull?.edges.map(([v, w]) => (v < w ? `${v}:${w}` : `${w}:${v}`)));
+  const hullEdges = new Set(hull?.edges.map(String));
   if (hull) sheet.shapes.push(`khoi ${names.join(" ")}`);
   for (const { v1, v2 } of edges) {
     const [a = "", b = ""] = [names[v1], names[v2]];
     const key = segmentKey(a, b);
     if (hull) sheet.solidEdges.add(key);
-    if (!hullEdges.has(`${v1}:${v2}`) && !sheet.drawn.has(key)) sheet.drawSegment(a, b);
+    if (!hullEdges.has(`${v1},${v2}`) && !sheet.drawn.has(key)) sheet.drawSegment(a, b);
   }
 }

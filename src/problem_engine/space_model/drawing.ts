@@ -3,6 +3,7 @@
  * places it is drawn from. Whatever can't be placed is left out.
  */
 import { cross, distance, dot, isFinitePoint3D, length, sub, type Vec3, vec3 } from "../../common/vec3";
+import { edgesOf } from "../../figure/hull";
 import type { SceneState } from "../plane_model/scene";
 import {
   constraintToWorld,
@@ -168,28 +169,12 @@ function drawPolyhedron(solid: SpaceObject<"polyhedron3d">, at: PlaceOf): DrawPo
     const normal = towards(newellNormal(points), sub(center, middle));
     return { vertexIndices, points, center, normal };
   });
-  const edges = uniqueFaceEdges(attrs.faces).flatMap(([v1, v2]): DrawEdge[] => {
+  const edges = edgesOf(attrs.faces).flatMap(([v1, v2]): DrawEdge[] => {
     const [a, b, p1Id, p2Id] = [vertices[v1], vertices[v2], attrs.vertices[v1], attrs.vertices[v2]];
     return a && b && p1Id && p2Id ? [{ v1, v2, p1Id, p2Id, a, b }] : [];
   });
   const { flavor, vertices: vertexIds } = attrs;
   return { ...inkOf(solid), flavor, vertexIds, vertices, faces, edges };
-}
-
-const sidesOf = (face: readonly number[]): [number, number][] =>
-  face.map((v, i) => {
-    const next = face[(i + 1) % face.length] ?? v;
-    return v < next ? [v, next] : [next, v];
-  });
-
-/** Every edge once, the smaller vertex first, in the order in which a walk around the faces meets them. */
-export function uniqueFaceEdges(faces: readonly (readonly number[])[]): [number, number][] {
-  const edges = new Map<string, [number, number]>();
-  for (const side of faces.flatMap(sidesOf)) {
-    const key = side.join(":");
-    if (!edges.has(key)) edges.set(key, side);
-  }
-  return [...edges.values()];
 }
 
 // ---------------------------------------------------------------------------------------------------------------

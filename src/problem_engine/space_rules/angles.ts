@@ -3,8 +3,7 @@
  * under the line: the line, its upper end over the plane, and the projection. How large an angle is, the layout of the solid
  * answers to.
  */
-import type { SpaceRule } from "../rules/space-rule";
-import { eachSpaceClause, type Reading } from "../rules/space-rule";
+import { eachSpaceClause, type Reading, type SpaceRule } from "../rules/space-rule";
 import { ANGLE, ANGLE_IS } from "../solids/fact-words";
 import { toIdentifierPart } from "../solids/patterns";
 import type { Pair } from "../solids/relations";

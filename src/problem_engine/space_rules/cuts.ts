@@ -5,7 +5,7 @@ import { all, named, next, phrase } from "../text/phrase";
 import { EACH_TARGET, labelsOf, TARGET } from "./lines-and-planes";
 import { readMiddleOf, readPoint, type ToldPoint } from "./point-phrases";
 import type { Sketch } from "./sketch";
-import { OF_SOLID_PATTERN, SEPARATOR } from "./words";
+import { NEXT_ITEM, OF_SOLID_PATTERN, SEPARATOR } from "./words";
 
 export interface Cut {
   /** As `findLine` takes it; absent when a plane is cut. */
@@ -34,7 +34,6 @@ const FIRST = phrase`${ALSO}${CUTS}${TARGETS}`;
 /** "cắt SB tại E, SD tại F": the word stands once for both. */
 const ANOTHER = phrase`${ALSO}(?:${CUTS})?${TARGETS}(?=${AT})`;
 const PLACES = phrase`${AT}`;
-const NEXT_NAME = phrase`${SEPARATOR}`;
 /** "(AM = 2MB)", "sao cho AM = 2MD": more cuts may follow. */
 const CONDITION = phrase`~\(~[^()]{3,30}~\)|~(?:,~)?(?:sao cho|thỏa mãn|với|biết) [A-Z]['′\d]?[A-Z]['′\d]?~=~[^.;,]{1,15}?(?=~(?:,|và) (?:cắt|lần lượt cắt|và cắt))`;
 const NO_MORE = phrase`~$`;
@@ -77,7 +76,7 @@ function readPoints(
     if (!point) break;
     points.push(point);
     end = next(CONDITION, text, point.end)?.end ?? point.end;
-    from = next(NEXT_NAME, text, end)?.end;
+    from = next(NEXT_ITEM, text, end)?.end;
   }
   return { points, end };
 }

@@ -21,7 +21,7 @@ import { NAMED_AGAIN } from "./line-statements";
 import { findLine, findPlane, nameOfLine, PARALLEL_TO, PERPENDICULAR_TO, plane } from "./lines-and-planes";
 import { readPoint } from "./point-phrases";
 import type { Sketch } from "./sketch";
-import { LINE_NAME_PATTERN, SEPARATOR } from "./words";
+import { LINE_NAME_PATTERN, NEXT_ITEM } from "./words";
 
 const LETTER = named("name", `(?<!\\p{L})${LINE_NAME_PATTERN}${NAME_END}`);
 const VERB = `(?:${["gọi", "vẽ", "lấy", "cho"].map(cap).join("|")})`;
@@ -38,7 +38,6 @@ const DRAWN = phrase`(?:(?:${cap("trong")}|${cap("trên")}) ${plane("plane")}~(?
 const THROUGH = phrase`~(?:đi )?qua (?:(?:hai )?điểm )?`;
 /** "Qua trung điểm của SA vẽ": a point that `FROM` can't read. */
 const IS_LED = phrase`(?:${cap("qua")}|${cap("từ")}) [^.;]{1,60}$`;
-const AND = phrase`${SEPARATOR}`;
 /** Any place does for it. */
 const NOT_PARALLEL = phrase`(?:~(?:,~)?(?:và )?không ${PARALLEL_TO}[^,.;]{1,50}?(?=,| cắt|$))?`;
 /** In another sentence: "d nằm trong mặt phẳng (ABCD)" */
@@ -54,7 +53,7 @@ export function* readFreeLines(text: string, sketch: Sketch): Generator<Reading>
     const led = next(THROUGH, text, start.end);
     if (!start.from && !led && IS_LED.test(before(text, start.at))) continue;
     const one = led ? readPoint(text, led.end, sketch) : readPoint(start.from, 0, sketch);
-    const and = led && one && next(AND, text, one.end);
+    const and = led && one && next(NEXT_ITEM, text, one.end);
     const through = [one, and && readPoint(text, and.end, sketch)].flatMap((point) => point ?? []);
     const behind = led ? (through.at(-1)?.end ?? start.end) : start.end;
     const inside = next(IN_PLANE, text, behind);

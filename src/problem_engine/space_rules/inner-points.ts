@@ -7,8 +7,8 @@
 
 import { eachSpaceClause, type Reading, type SpaceRule } from "../rules/space-rule";
 import { toIdentifierPart } from "../solids/patterns";
-import { type Intent3d, makeAddPoint3dIntent } from "../space_model/intents3d";
-import { DOUBLE_PRIMED, NAME_END } from "../text/labels";
+import type { Intent3d } from "../space_model/intents3d";
+import { NAME_END } from "../text/labels";
 import {
   all,
   anyCase,
@@ -24,7 +24,16 @@ import {
 } from "../text/phrase";
 import { labelsOf } from "./lines-and-planes";
 import { type Sketch, sketchOf } from "./sketch";
-import { allDiffer, centreStep, LABEL_START, SEPARATOR, SOLID_PATTERN, TRIANGLE_WORD } from "./words";
+import {
+  allDiffer,
+  centreStep,
+  edgeStep,
+  LABEL,
+  LABEL_START,
+  SEPARATOR,
+  SOLID_PATTERN,
+  TRIANGLE_WORD,
+} from "./words";
 
 // ---------------------------------------------------------------------------------------------------------------
 // Places
@@ -39,9 +48,6 @@ const INSIDE_FACE_POSITIONS = [
 /** From the apex or the top down to a point inside the base. */
 const INSIDE_SOLID_PARAMS = [0.46, 0.61, 0.34, 0.54];
 
-const onEdge = (name: string, a: string, b: string, t: number, visible?: boolean): Intent3d =>
-  makeAddPoint3dIntent(name, { kind: "onSegmentEdge", a, b, t }, visible);
-
 function pointInsideTriangle(
   name: string,
   [x = "", y = "", z = ""]: readonly string[],
@@ -50,7 +56,7 @@ function pointInsideTriangle(
 ): Intent3d[] {
   const [along, across] = INSIDE_FACE_POSITIONS[i % 4]!;
   const helper = `auxTri_${toIdentifierPart(name)}_${i}`;
-  return [onEdge(helper, y, z, along, false), onEdge(name, x, helper, across, visible)];
+  return [edgeStep(helper, y, z, along, false), edgeStep(name, x, helper, across, visible)];
 }
 
 /** `from` counts the points that were taken before: points with one place in two faces would lie level. */
@@ -78,7 +84,7 @@ function pointsInsideSolid(
     return [
       ...ground,
       ...roof,
-      onEdge(name, top.length > 0 ? above : sideEdges[0]![0], below, INSIDE_SOLID_PARAMS[i % 4]!),
+      edgeStep(name, top.length > 0 ? above : sideEdges[0]![0], below, INSIDE_SOLID_PARAMS[i % 4]!),
     ];
   });
 }
@@ -86,7 +92,6 @@ function pointsInsideSolid(
 // ---------------------------------------------------------------------------------------------------------------
 // Forms
 
-const LABEL = DOUBLE_PRIMED();
 const MOTION = "t(?:ùy|uỳ) ý|bất k[ìỳ]|di động|chuyển động|thay đổi|lưu động|cố định|phân biệt";
 const COUNT = "một|hai|ba|bốn|các";
 const LEAD = `(?:(?:${["lấy", "gọi", "tìm", "cho", "xét"].map(cap).join("|")}) )?${opt(COUNT)}(?:${cap("điểm")} )?`;

@@ -2,8 +2,7 @@
  * Lines in which planes meet: "(P) cắt (SCD) theo giao tuyến d", "Gọi d là giao tuyến của (SAB) và (SCD)", "Tìm giao tuyến của
  * (SAC) và (SBD)".
  */
-import type { SpaceRule } from "../rules/space-rule";
-import { eachSpaceClause } from "../rules/space-rule";
+import { eachSpaceClause, type SpaceRule } from "../rules/space-rule";
 import { edgePointPhrases } from "../solids/edge-points";
 import type { Pair } from "../solids/relations";
 import {
@@ -17,6 +16,7 @@ import { all, anyCase, cap, named, overlapsAnySpan, type Phrase, phrase, WORD_EN
 import { type Cut, readCuts } from "./cuts";
 import { namedPlaneRegistry } from "./defined-planes";
 import {
+  EACH_PLANE,
   findPlane,
   labelsOf,
   NOT_REFERRED_TO,
@@ -65,7 +65,6 @@ const FORMS: readonly Phrase<"name" | "one" | "others">[] = [
 ];
 /** "(P) cắt (SCD) theo một giao tuyến" shows it as a side of the section. */
 const IS_CUT = phrase`(?<!\p{L})cắt(?! nhau)${WORD_END}`;
-const EACH_PLANE = phrase`${plane("plane")}`;
 
 /** The pairs of planes of whose line a text speaks, each by the points that name it. */
 export const listMeetings = (text: string): (readonly [string[], string[]])[] =>

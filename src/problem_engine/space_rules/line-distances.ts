@@ -5,8 +5,7 @@
  * shown; lines that meet have none.
  */
 import { cross, dot, length, sub } from "../../common/vec3";
-import type { SpaceRule } from "../rules/space-rule";
-import { eachSpaceClause, type Reading } from "../rules/space-rule";
+import { eachSpaceClause, type Reading, type SpaceRule } from "../rules/space-rule";
 import type { Pair } from "../solids/relations";
 import { unit } from "../space_model/geometry";
 import { type Intent3d, makeAddPoint3dIntent, makeConnect3dIntent } from "../space_model/intents3d";
@@ -55,7 +54,7 @@ const lineUnder = perName((point, problem) => first(PLACE(point), problem)?.on ?
 const EXACT = 1e-9;
 
 /** In the figure; lines through unknown points are taken to be skew. */
-function relationOf([a, b]: Pair, [c, d]: Pair, sketch: Sketch): "parallel" | "meeting" | "skew" {
+export function relationOf([a, b]: Pair, [c, d]: Pair, sketch: Sketch): "parallel" | "meeting" | "skew" {
   const [p, q, r, s] = [a, b, c, d].map((label) => sketch.place(label));
   if (!p || !q || !r || !s) return "skew";
   const normal = cross(unit(sub(q, p)), unit(sub(s, r)));

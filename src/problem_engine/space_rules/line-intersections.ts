@@ -1,16 +1,13 @@
 /** Points in which lines meet, centres, and lines that are drawn through points of the figure. */
-import { cross, length, sub } from "../../common/vec3";
-import type { SpaceRule } from "../rules/space-rule";
-import { eachSpaceClause } from "../rules/space-rule";
+import { eachSpaceClause, type SpaceRule } from "../rules/space-rule";
 import type { Pair } from "../solids/relations";
 import { DOUBLE_PRIMED, NAME_END } from "../text/labels";
 import { all, anyCase, cap, phrase } from "../text/phrase";
 import { makeLinesIntersectionSteps, readCentres } from "./centres";
 import { readFreeLines } from "./drawn-lines";
+import { relationOf } from "./line-distances";
 import { linesMeetAt, spanLine } from "./lines-and-planes";
-import { readMeetings } from "./meetings";
-import { drawnDirections, parallelStatements, stepsOfParallel } from "./parallels";
-import { planeStatements } from "./plane-statements";
+import { drawnDirections, readMeetingPoints } from "./parallels";
 import { type Sketch, sketchOf } from "./sketch";
 import { allDiffer, LABEL_START, normalizeLabel } from "./words";
 
@@ -41,11 +38,7 @@ function slantedSides([a = "", b = "", c = "", d]: readonly string[], sketch: Sk
       [d, c],
     ],
   ];
-  const areParallel = (pair: readonly Pair[]) => {
-    const [u, v] = pair.map(([p, q]) => sub(sketch.place(q)!, sketch.place(p)!));
-    return length(cross(u!, v!)) < 1e-6;
-  };
-  return pairs.find((pair) => !areParallel(pair)) ?? null;
+  return pairs.find((pair) => relationOf(...pair, sketch) !== "parallel") ?? null;
 }
 
 // ---------------------------------------------------------------------------------------------------------------
@@ -58,11 +51,6 @@ export const lineIntersection3d: SpaceRule = {
   ],
   match: eachSpaceClause(function* ({ text }, context) {
     const sketch = sketchOf(context);
-    const parallels = parallelStatements(text, sketch);
-    for (const statement of parallels) {
-      const steps = statement.cuts.some(({ plane }) => plane) ? null : stepsOfParallel(statement, sketch);
-      if (steps) yield { span: statement.text, steps };
-    }
     yield* drawnDirections(text, sketch);
     yield* readFreeLines(text, sketch);
     yield* readCentres(text, sketch);
@@ -70,15 +58,10 @@ export const lineIntersection3d: SpaceRule = {
       const sides = slantedSides(sketch.base, sketch);
       if (sides) yield { span, steps: makeLinesIntersectionSteps(normalizeLabel(written), ...sides) };
     }
-
-    const read = [...parallels, ...planeStatements(text, sketch)].map(({ at, end }) => [at, end] as const);
-    for (const { meetings, text: span } of readMeetings(text, sketch, read)) {
-      const points = meetings.map(({ name, of }) => {
-        const [one, other] = of.map(({ line }) => (line ? spanLine(line, context.problem) : null));
-        const isSound = name && one && other && allDiffer([name, ...one.ends, ...other.ends]);
-        return isSound ? linesMeetAt(name, one, other) : null;
-      });
-      if (points.every((some) => some !== null)) yield { span, steps: points.flat() };
-    }
+    yield* readMeetingPoints(text, sketch, ({ name, of }) => {
+      const [one, other] = of.map(({ line }) => (line ? spanLine(line, context.problem) : null));
+      const isSound = name && one && other && allDiffer([name, ...one.ends, ...other.ends]);
+      return isSound ? linesMeetAt(name, one, other) : null;
+    });
   }),
 };

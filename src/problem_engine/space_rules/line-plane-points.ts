@@ -1,16 +1,14 @@
 /** Points in which lines meet planes: "E là giao điểm của SD và (BCF)", "(MNP) cắt SA tại Q", and parallels up to a plane. */
-import type { SpaceRule } from "../rules/space-rule";
-import { eachSpaceClause } from "../rules/space-rule";
+import { eachSpaceClause, type SpaceRule } from "../rules/space-rule";
 import { toIdentifierPart } from "../solids/patterns";
 import { UNNAMED_POINT } from "../space_model/intent-names";
 import { type Intent3d, makeAddPoint3dIntent } from "../space_model/intents3d";
 import { anyCase } from "../text/phrase";
 import { collectPlaneDefinitions, namedPlaneRegistry } from "./defined-planes";
 import { drawLineTo, findPlane, type NamedPlanes, spanLine } from "./lines-and-planes";
-import { type Meeting, readMeetings } from "./meetings";
+import type { Meeting } from "./meetings";
 import { parallelProjectionStatements } from "./parallel-projections";
-import { parallelStatements, stepsOfParallel } from "./parallels";
-import { planeStatements } from "./plane-statements";
+import { readMeetingPoints } from "./parallels";
 import { type Sketch, sketchOf } from "./sketch";
 
 /** Null when two planes meet, or when one of them is unknown. */
@@ -38,18 +36,7 @@ export const linePlanePoint: SpaceRule = {
     const planes = namedPlaneRegistry(context);
     for (const { isFace, clauseIds, steps } of collectPlaneDefinitions(context))
       if (isFace && clauseIds.includes(clause.id)) yield { span: text, steps };
-    const parallels = parallelStatements(text, sketch);
-    for (const statement of parallels) {
-      const cutsPlane = statement.cuts.some(({ plane }) => plane);
-      const steps = cutsPlane ? stepsOfParallel(statement, sketch, planes) : null;
-      if (steps) yield { span: statement.text, steps };
-    }
-    const read = [...parallels, ...planeStatements(text, sketch)].map(({ at, end }) => [at, end] as const);
-    for (const { meetings, text: span } of readMeetings(text, sketch, read)) {
-      if (!meetings.some(({ of }) => of.some(({ plane }) => plane))) continue;
-      const points = meetings.map((meeting) => stepsOfMeeting(meeting, sketch, planes));
-      if (points.every((some) => some !== null)) yield { span, steps: points.flat() };
-    }
+    yield* readMeetingPoints(text, sketch, (meeting) => stepsOfMeeting(meeting, sketch, planes), planes);
     yield* parallelProjectionStatements(text, sketch, planes);
   }),
 };

@@ -10,7 +10,7 @@ import { EACH_TARGET, PARALLEL_TO, PERPENDICULAR_TO, TARGET } from "./lines-and-
 import type { Target } from "./meetings";
 import { readPoint, type ToldPoint } from "./point-phrases";
 import type { Sketch } from "./sketch";
-import { LINE_OR_RAY_PATTERN, SEPARATOR } from "./words";
+import { LINE_OR_RAY_PATTERN, NEXT_ITEM, SEPARATOR } from "./words";
 
 /** One line, or several that go together item by item. */
 export interface LineStatement {
@@ -37,7 +37,6 @@ const START = phrase`${WORD_START}(?:${named("from", FROM)}|${NOUN})`;
 
 const AND = phrase`~(?:[,;]~)?(?:và )?(?:lần lượt )?`;
 const THROUGH = phrase`(?:(?:đi )?qua|tại|(?:được )?vẽ (?:từ|qua)) (?:(?:các|hai|ba) )?(?:điểm )?`;
-const NEXT_ITEM = phrase`${SEPARATOR}`;
 /** The line is named once more before what it cuts: "…, d cắt AB", "… và đường thẳng này cắt AB". */
 const ITSELF = `(?:(?:đường thẳng )?\\(?${LINE_OR_RAY_PATTERN}\\)?|(?:(?:các|ba|hai) )?đường thẳng (?:này|đó)|nó|chúng)(?= (?:lần lượt )?cắt)`;
 export const NAMED_AGAIN = phrase`(?:~(?:[,;]~)?(?:và )?${ITSELF})?`;

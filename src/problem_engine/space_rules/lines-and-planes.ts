@@ -13,11 +13,12 @@ import {
   makePlaneIntent,
   type PlaneSpec3d,
 } from "../space_model/intents3d";
-import { DOUBLE_PRIMED, NAME_END, splitPointLabels } from "../text/labels";
+import { NAME_END, splitPointLabels } from "../text/labels";
 import { about, either, first, gap, named, opt, type Phrase, phrase, WORD_END } from "../text/phrase";
 import type { Sketch, Triple } from "./sketch";
 import {
   isAbbreviation,
+  LABEL,
   LINE_NAME_PATTERN,
   LINE_OR_RAY_PATTERN,
   normalizeLabel,
@@ -27,7 +28,6 @@ import {
   SEGMENT,
 } from "./words";
 
-const LABEL = DOUBLE_PRIMED();
 export const PARALLEL_TO = "(?:song~song(?: với)?|//|∥)~";
 export const PERPENDICULAR_TO = "(?:vuông~góc(?: với)?|⊥)~";
 
@@ -167,6 +167,7 @@ export const LINE = unnamed(line("line"));
 export const PLANE = unnamed(plane("plane"));
 /** A plane or a line, to be read on from lists. */
 export const EACH_TARGET = phrase`${either(plane("plane"), line("line"))}`;
+export const EACH_PLANE = phrase`${plane("plane")}`;
 export const TARGET = unnamed(either(plane("plane"), line("line")));
 
 export interface SpacePlane {

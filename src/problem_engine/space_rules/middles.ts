@@ -3,8 +3,7 @@
  * "trọng tâm G của tam giác ABC", "Các tam giác ABC, ABD có trực tâm lần lượt là H và K", "M, G lần lượt là trung điểm của SA và
  * trọng tâm của tam giác SBC".
  */
-import type { SpaceRule } from "../rules/space-rule";
-import { eachSpaceClause, type Reading } from "../rules/space-rule";
+import { eachSpaceClause, type Reading, type SpaceRule } from "../rules/space-rule";
 import { NO_NEXT_FACT } from "../solids/fact-words";
 import { type Intent3d, makeAddPoint3dIntent, makeConnect3dIntent } from "../space_model/intents3d";
 import { DOUBLE_PRIMED, NAME_END, sameLabelSet } from "../text/labels";
@@ -30,6 +29,7 @@ import {
   DEFAULT_EDGE_PARAMS,
   LABEL_START,
   midpointStep,
+  NEXT_ITEM,
   RESPECTIVELY_PATTERN,
   SEGMENT,
   SEGMENT_WORD,
@@ -103,7 +103,6 @@ const PIECES = KINDS.map((kind) => ({
   kind,
   form: phrase`(?:là )?${opt("các|một")}${kind.word} ${IN_TURN}${itemsOf(kind.item)}`,
 }));
-const AND = phrase`${SEPARATOR}`;
 
 const FORMS = KINDS.flatMap((kind): { kind: Kind; form: Phrase<"names" | "items"> }[] => {
   const [word, items] = [cap(kind.word), listOfItems(kind.item)];
@@ -172,7 +171,7 @@ function* readNamesFirst(text: string, sketch: Sketch): Generator<MiddleReading>
       if (!piece) break;
       middles.push(...piece.middles);
       end = piece.end;
-      from = next(AND, text, end)?.end;
+      from = next(NEXT_ITEM, text, end)?.end;
     }
     // "cắt SC tại K, M là trung điểm của AB": K belongs to what stands before.
     const own =

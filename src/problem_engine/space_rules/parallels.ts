@@ -4,6 +4,7 @@
  *
  * Such a line goes through its point and through a hidden copy of it, moved along the direction.
  */
+import type { Reading } from "../rules/space-rule";
 import { toIdentifierPart } from "../solids/patterns";
 import {
   type Intent3d,
@@ -27,21 +28,35 @@ import {
   PARALLEL_TO,
   spanLine,
 } from "./lines-and-planes";
-import type { Target } from "./meetings";
+import { type Meeting, readMeetings, type Target } from "./meetings";
+import { planeStatements } from "./plane-statements";
 import type { Sketch } from "./sketch";
 import { LINE_NAME_PATTERN, SEGMENT } from "./words";
 
-export const parallelStatements = (text: string, sketch: Sketch): LineStatement[] =>
-  lineStatements(text, sketch, "parallel");
+/** The parallels of a clause and what else meets in it; those up to planes, or in planes, only where `planes` are given. */
+export function* readMeetingPoints(
+  text: string,
+  sketch: Sketch,
+  draw: (meeting: Meeting) => Intent3d[] | null,
+  planes?: NamedPlanes,
+): Generator<Reading> {
+  const parallels = lineStatements(text, sketch, "parallel");
+  for (const statement of parallels) {
+    const cutsPlane = statement.cuts.some(({ plane }) => plane);
+    const steps = cutsPlane === Boolean(planes) ? stepsOfParallel(statement, sketch, planes) : null;
+    if (steps) yield { span: statement.text, steps };
+  }
+  const read = [...parallels, ...planeStatements(text, sketch)].map(({ at, end }) => [at, end] as const);
+  for (const { meetings, text: span } of readMeetings(text, sketch, read)) {
+    const points = meetings.map(draw);
+    if (points.every((some) => some !== null)) yield { span, steps: points.flat() };
+  }
+}
 
 // ---------------------------------------------------------------------------------------------------------------
 // Drawing
 
-export function stepsOfParallel(
-  statement: LineStatement,
-  sketch: Sketch,
-  planes?: NamedPlanes,
-): Intent3d[] | null {
+function stepsOfParallel(statement: LineStatement, sketch: Sketch, planes?: NamedPlanes): Intent3d[] | null {
   const { name, points, targets, cuts } = statement;
   // One line has one direction.
   if (targets.length > Math.max(points.length, cuts.length)) return null;

@@ -2,8 +2,7 @@
  * Lines that a statement draws through a point, perpendicular to a plane or to a line: "Qua O vẽ đường thẳng d vuông góc với
  * (ABCD)".
  */
-import type { SpaceContext, SpaceRule } from "../rules/space-rule";
-import { eachSpaceClause, type Reading } from "../rules/space-rule";
+import { eachSpaceClause, type Reading, type SpaceContext, type SpaceRule } from "../rules/space-rule";
 import { type Intent3d, makeLineIntent } from "../space_model/intents3d";
 import { DOUBLE_PRIMED, NAME_END } from "../text/labels";
 import { anyCase, next, phrase } from "../text/phrase";

@@ -44,6 +44,7 @@ import {
 import { readMiddleOf, readPoint } from "./point-phrases";
 import type { Sketch } from "./sketch";
 import {
+  NEXT_ITEM,
   normalizeLabel,
   OF_SOLID_PATTERN,
   PLANE_LETTER_PATTERN,
@@ -158,7 +159,6 @@ const readItem = firstOf(readMidpoints, readOnePoint, readLine);
 
 const THROUGH = phrase`(?:${cap("qua")}|quay quanh|chứa) (?:(?:ba|hai|các|[23]) điểm )?`;
 const IS_THE = phrase` ${RESPECTIVELY_PATTERN}là `;
-const NEXT_ITEM = phrase`${SEPARATOR}`;
 /** "qua A và AB = 2a": the second name begins something else, but in "qua A, B và M thuộc SC" it is a point like the others. */
 const SPEAKS_ON = phrase`(?<=${SEGMENT})(?:~(?:[=⊥∥∈]|//)| (?:là|thuộc|nằm)${WORD_END})`;
 

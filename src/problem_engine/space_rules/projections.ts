@@ -6,8 +6,7 @@
  * is read from these words outwards, piece by piece.
  */
 
-import type { SpaceRule } from "../rules/space-rule";
-import { eachSpaceClause, type Reading } from "../rules/space-rule";
+import { eachSpaceClause, type Reading, type SpaceRule } from "../rules/space-rule";
 import { AT_VERTEX, NO_NEXT_FACT } from "../solids/fact-words";
 import { ONTO_WORD_PATTERN } from "../solids/patterns";
 import { type Pair, pairsOf } from "../solids/relations";

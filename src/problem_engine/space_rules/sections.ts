@@ -3,14 +3,13 @@
  * they cut edges, and the sections that it asks for.
  */
 
-import type { SpaceContext, SpaceMatch, SpaceRule } from "../rules/space-rule";
-import { eachSpaceClause } from "../rules/space-rule";
+import { eachSpaceClause, type SpaceContext, type SpaceMatch, type SpaceRule } from "../rules/space-rule";
 import { isRoundSolidOnly } from "../solids/header";
 import { type Intent3d, makeCrossSectionIntent } from "../space_model/intents3d";
 import { listPointLabels } from "../text/labels";
 import { all, anyCase, cap, phrase, WORD_END } from "../text/phrase";
 import { collectPlaneDefinitions, namedPlaneRegistry, type PlaneDefinition } from "./defined-planes";
-import { findPlane, NOT_REFERRED_TO, PLANE, plane } from "./lines-and-planes";
+import { EACH_PLANE, findPlane, NOT_REFERRED_TO, PLANE } from "./lines-and-planes";
 import { sketchOf } from "./sketch";
 import { SOLID_PATTERN } from "./words";
 
@@ -51,7 +50,6 @@ const ABOUT = `(?: (?:của|với|và|khi|bị|cắt|bởi|bằng|do|tạo|thàn
  * phần"
  */
 const ASKS_SECTION = phrase`(?:${cap("hãy")} )?(?:(?:${["xác định", "tìm", "vẽ"].map(cap).join("|")}) )?(?:${SECTION}|${cap("cắt")} ${SOLID_PATTERN} (?:bởi|bằng|theo)|(?:${NOT_REFERRED_TO}${PLANE} )?(?:cắt|chia) ${SOLID_PATTERN})${ABOUT}{0,12}`;
-const EACH_PLANE = phrase`${plane("plane")}`;
 
 export const crossSection: SpaceRule = {
   example: "Cho tứ diện ABCD. Xác định thiết diện của tứ diện cắt bởi mặt phẳng (ABC)",

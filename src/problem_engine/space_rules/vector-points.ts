@@ -8,6 +8,7 @@ import { toIdentifierPart } from "../solids/patterns";
 import { type Intent3d, makeAddPoint3dIntent, makeConnect3dIntent } from "../space_model/intents3d";
 import { NAME_END, NAME_START, normalizePrimeMarks, POINT, splitPointLabels } from "../text/labels";
 import { all, cap, named, opt, phrase } from "../text/phrase";
+import { edgeStep } from "./words";
 
 const VERB = ["gọi", "lấy", "cho", "vẽ", "xác định"].map(cap).join("|");
 const LABEL = `${POINT()}${NAME_END}`;
@@ -38,9 +39,6 @@ export function vectorDefinedPoints(text: string, isKnown: (name: string) => boo
   return steps;
 }
 
-const onLine = (name: string, a: string, b: string, t: number, visible?: boolean): Intent3d =>
-  makeAddPoint3dIntent(name, { kind: "onSegmentEdge", a, b, t }, visible);
-
 const ZERO = 1e-6;
 
 /** The weights add up to 1. */
@@ -48,7 +46,7 @@ function placeByWeights(name: string, weights: Weights): Intent3d[] {
   const terms = [...weights];
   const [first, second] = terms;
   if (!first || !second) return [];
-  if (terms.length === 2) return [onLine(name, first[0], second[0], second[1])];
+  if (terms.length === 2) return [edgeStep(name, first[0], second[0], second[1])];
 
   // "vectơ AD = vectơ BC": D is as far from A as C is from B.
   const base = terms.find(([, weight]) => Math.abs(weight - 1) < ZERO);
@@ -79,7 +77,7 @@ function placeByWeights(name: string, weights: Weights): Intent3d[] {
   const mean = `auxBar_${toIdentifierPart(name)}${terms.length > 3 ? terms.length : ""}`;
   const rest = terms.filter((term) => term !== g && term !== h);
   return [
-    onLine(mean, g[0], h[0], h[1] / sum, false),
+    edgeStep(mean, g[0], h[0], h[1] / sum, false),
     ...placeByWeights(name, new Map([...rest, [mean, sum]])),
   ];
 }

@@ -7,15 +7,15 @@
 import { normalizeLabel } from "../space_model/intent-names";
 import { type Intent3d, makeAddPoint3dIntent } from "../space_model/intents3d";
 import { DOUBLE_PRIMED, listPointLabels, NAME_END, splitPointLabels } from "../text/labels";
-import { cap, named, opt } from "../text/phrase";
+import { cap, named, opt, phrase } from "../text/phrase";
 
-export { normalizePrimeMarks as normalizePrimes } from "../text/labels";
 export { normalizeLabel };
 
 // ---------------------------------------------------------------------------------------------------------------
 // Names
 
 export const SEPARATOR = "~(?:[,;]|và)~";
+export const NEXT_ITEM = phrase`${SEPARATOR}`;
 
 export const PLANE_LETTER_PATTERN = "[PQRαβγδφπ]";
 /** What stands in the brackets of "(P)", "(α)", "(Q')", "(P1)". */
@@ -76,7 +76,7 @@ export const DEFAULT_EDGE_PARAMS: readonly number[] = [0.34, 0.58, 0.41, 0.67, 0
 /** No letter or prime touches the name on its left. */
 export const LABEL_START = "(?<![\\p{L}'′])";
 
-const LABEL = DOUBLE_PRIMED();
+export const LABEL = DOUBLE_PRIMED();
 /** Two points written together. */
 export const SEGMENT = `(?:${LABEL}){2}`;
 
@@ -95,6 +95,9 @@ export const TRIANGLE_WORD = "tam giác(?: (?:đều|vuông cân|vuông|cân))?"
 
 export const midpointStep = (name: string, [p1 = "", p2 = ""]: readonly string[]): Intent3d =>
   makeAddPoint3dIntent(name, { kind: "midpoint", p1, p2 });
+
+export const edgeStep = (name: string, a: string, b: string, t: number, visible?: boolean): Intent3d =>
+  makeAddPoint3dIntent(name, { kind: "onSegmentEdge", a, b, t }, visible);
 
 /** The centre of a face, or of a tetrahedron. */
 export const centreStep = (

@@ -5,6 +5,7 @@
  */
 import { add, cross, dot, length, lerp, scale, sub, type Vec3, vec3 } from "../../../common/vec3";
 import { formatFigureNumber } from "../../plane_model/figure-names";
+import type { SpaceFigureCode } from "../../space_figure/write-3d";
 import { normalOf, perpendicularBasis, unit } from "../../space_model/geometry";
 import type { SolvedStory } from "../solve-statement";
 import { isKnown } from "../things/places";
@@ -14,13 +15,6 @@ import { cameraOf, chooseView, Extent, type Label, placeLabels, type View } from
 import { knownOf, nameOfPlace, reachOf, type Shown } from "./shown";
 import { CALLS, Writer } from "./writer";
 
-interface SpaceCode {
-  readonly code: string;
-  readonly mode3: true;
-  readonly th: number;
-  readonly ph: number;
-}
-
 const CLOSE = 1e-6;
 const RIM = 36;
 /** Their names tell lines apart. */
@@ -28,7 +22,7 @@ const LINE_COLOR = "do";
 const PLANE_COLORS = ["xanh", "cam", "xanhla", "tim"];
 const MOST_GUIDES = 4;
 
-export const writeSpace = (solved: SolvedStory): SpaceCode => new SpaceWriter(solved).write();
+export const writeSpace = (solved: SolvedStory): SpaceFigureCode => new SpaceWriter(solved).write();
 
 class SpaceWriter extends Writer {
   protected readonly buildingLook = " xanhla";
@@ -41,7 +35,7 @@ class SpaceWriter extends Writer {
     return CLOSE * this.extent.size;
   }
 
-  write(): SpaceCode {
+  write(): SpaceFigureCode {
     const { story } = this.solved;
     for (const thing of knownOf(this.solved, "point")) if (thing.name) this.writePoint(thing);
     this.writeUnnamed(
