@@ -90,7 +90,7 @@ type Four = readonly [string, string, string, string];
 
 const OTHER_SUBJECT = "(?:(?:tạo|hợp) với|(?:cạnh|mặt) bên)";
 const NEAR_RHOMBUS = `hình thoi(?:(?! ${OTHER_SUBJECT})[^.;]){0,50}?`;
-const NAMED_ANGLE = anyCase`${NEAR_RHOMBUS} (?:góc )?${named("kind", "nhọn|tù")} (?:của hình thoi )?(?:(?:=|bằng|là)~)?${named("size", ANGLE)}`;
+const NAMED_ANGLE = anyCase`${NEAR_RHOMBUS} (?:góc )?(?:nhọn|tù) (?:của hình thoi )?(?:(?:=|bằng|là)~)?${named("size", ANGLE)}`;
 const SOME_ANGLE = anyCase`${NEAR_RHOMBUS} (?:có )?(?:(?:một|1) )?góc (?:bằng |là |=~)?${named("size", ANGLE)}`;
 const SIDE_LENGTH = phrase`hình thoi (?:[A-Z]{4} )?(?:có )?(?:tất cả (?:các )?)?cạnh (?![A-Z]{2})(?:(?:đều )?(?:bằng|là) |=~)?${named("length", "[\\da√(][\\da√()/]{0,12}(?:[.,]\\d{1,4})?")}(?![\p{L}\d])`;
 const EQUILATERAL = phrase`${TRIANGLE_WORD}~(?:đều ${named("labels", "[A-Z]{3}")}|${named("labels", "[A-Z]{3}")} ${IS_A}(?:tam giác )?đều)(?![A-Z'])`;
@@ -100,10 +100,10 @@ export function findRhombusAngle(text: string, base: readonly string[]): Rhombus
   const four = base as Four;
   return (
     fromStatedAngle(text, four) ??
-    fromNamedAngle(text) ??
+    fromAngle(NAMED_ANGLE, text) ??
     fromDiagonals(text, four) ??
     fromTriangle(text, four) ??
-    fromSomeAngle(text)
+    fromAngle(SOME_ANGLE, text)
   );
 }
 
@@ -118,16 +118,11 @@ function fromStatedAngle(text: string, base: Four): RhombusAngle | null {
   return { angle: isAcross ? found.degrees : 180 - found.degrees, text: found.text };
 }
 
-function fromNamedAngle(text: string): RhombusAngle | null {
-  const found = first(NAMED_ANGLE, text);
+/** The acute one, whichever is told. */
+function fromAngle(form: Phrase<"size">, text: string): RhombusAngle | null {
+  const found = first(form, text);
   const size = found && parseAngleDegrees(found.size);
-  return found && size ? { angle: found.kind === "tù" ? 180 - size : size, text: found.text } : null;
-}
-
-function fromSomeAngle(text: string): RhombusAngle | null {
-  const found = first(SOME_ANGLE, text);
-  const size = found && parseAngleDegrees(found.size);
-  return found && size ? { angle: size > 90 ? 180 - size : size, text: found.text } : null;
+  return found && size ? { angle: Math.min(size, 180 - size), text: found.text } : null;
 }
 
 const textOfEdge = about`(?:$1$2|$2$1)(?:~(?:=|bằng)~[^.;,]{1,20})?`;

@@ -240,29 +240,27 @@ function halfHexagon(base: Base): BaseShape {
 
 /** The base as far as it is fixed; what is not, the solver may change. */
 export function solverBaseModel(labels: readonly string[], shape: BaseShape | undefined): BaseModel {
-  if (labels.length > 4) return { kind: "regular", count: labels.length };
+  const start = 0;
+  if (labels.length > 4) return { kind: "regular", start };
   if (!shape || shape.kind === "iso-tri" || shape.kind === "sides-tri")
-    return { kind: labels.length === 3 ? "tri" : "parallelogram" };
-  switch (shape.kind) {
+    return { kind: labels.length === 3 ? "tri" : "parallelogram", start };
+  const { kind } = shape;
+  switch (kind) {
     case "right-tri":
-      return { kind: "right-tri", start: labels.indexOf(shape.at), ...(shape.iso ? { iso: true } : {}) };
+      return { kind, start: labels.indexOf(shape.at), iso: shape.iso };
     case "rhombus":
-      return { kind: "rhombus", ...(shape.angleAt0 ? { angle: shape.angleAt0 } : {}) };
+      return { kind, start, angle: shape.angleAt0 };
     case "right-trap": {
       const start = edgeStart(labels, ...shape.at);
       const usual = start === 3 ? 0 : (start + 3) % 4;
-      return { kind: "right-trap", start, long: shape.long ? edgeStart(labels, ...shape.long) : usual };
+      return { kind, start, long: shape.long ? edgeStart(labels, ...shape.long) : usual };
     }
     case "trap":
-    case "half-hex":
-      return { kind: shape.kind, start: edgeStart(labels, ...shape.long) };
+    case "half-hex": {
+      const long = edgeStart(labels, ...shape.long);
+      return { kind, start: long, long };
+    }
     default:
-      return { kind: shape.kind };
+      return { kind, start };
   }
-}
-
-/** The place of the longer parallel side of a trapezoid. */
-export function longSideOf(model: BaseModel): number | undefined {
-  if (model.kind === "right-trap") return model.long;
-  return model.kind === "trap" || model.kind === "half-hex" ? model.start : undefined;
 }

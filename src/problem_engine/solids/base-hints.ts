@@ -5,7 +5,7 @@ import { NAME_END, POINT, sortedPairKey, splitPointLabels } from "../text/labels
 import { all, anyCase, first, named, phrase } from "../text/phrase";
 import { findBaseDescription } from "./base-description";
 import { detectBaseShape } from "./base-detection";
-import { edgeStart } from "./base-shape";
+import { edgeStart, halfOf, renameLabels } from "./base-shape";
 import { edgeRatio, extractEdgeLengths } from "./edge-lengths";
 import { findFaceClaim } from "./face-claims";
 import { statedAngles } from "./fact-words";
@@ -39,30 +39,15 @@ function claimedShape(text: string, [a, b, c, ...more]: readonly string[]): Base
 function shapeOfTop({ text, base, top }: LayoutWork): BaseShape | undefined {
   if (top.length !== base.length) return undefined;
   const shape = detectBaseShape(text, top) ?? claimedShape(text, top);
-  const below = (label: string) => base[top.indexOf(label)] ?? label;
-  const sideBelow = ([a, b]: readonly [string, string]) => [below(a), below(b)] as const;
-  switch (shape?.kind) {
-    case "right-tri":
-    case "iso-tri":
-      return { ...shape, at: below(shape.at) };
-    case "right-trap":
-      return { ...shape, at: sideBelow(shape.at), ...(shape.long ? { long: sideBelow(shape.long) } : {}) };
-    case "trap":
-    case "half-hex":
-      return { ...shape, long: sideBelow(shape.long) };
-    default:
-      return shape;
-  }
+  return shape && renameLabels(shape, new Map(top.map((label, i) => [label, base[i]!])));
 }
 
 const BOX = anyCase`hộp (?:chữ nhật|thoi)`;
 const SHAPES: readonly (readonly [words: string, shape: BaseShape])[] = [
   ["hình vuông", { kind: "square" }],
-  ["hình chữ nhật", { kind: "rectangle" }],
-  ["hình bình hành", { kind: "parallelogram" }],
-  ["hình thoi", { kind: "rhombus" }],
-  ["hộp chữ nhật", { kind: "rectangle" }],
-  ["hộp thoi", { kind: "rhombus" }],
+  ["chữ nhật", { kind: "rectangle" }],
+  ["bình hành", { kind: "parallelogram" }],
+  ["thoi", { kind: "rhombus" }],
 ];
 
 const shapeIn = (words: string): BaseShape | undefined => SHAPES.find(([told]) => words.includes(told))?.[1];
@@ -142,14 +127,11 @@ function triangleFromAngle(work: LayoutWork): BaseShape | undefined {
   return undefined;
 }
 
-/** A right trapezoid may hold an equilateral triangle: its long side and the far end of the short one. */
 function withEquilateralHalf({ text, base }: LayoutWork, shape: BaseShape): BaseShape {
-  if (shape.kind !== "right-trap" || base.length !== 4) return shape;
-  const start = base.indexOf(shape.at[0]);
-  const at = (i: number) => base[(start + i) % 4] ?? "";
-  const isNextLonger = shape.long ? shape.long.includes(at(1)) : at(1) === base[0];
-  const claim = findFaceClaim(text, isNextLonger ? at(1) : at(0), at(2), at(3));
-  return claim?.kind === "đều" ? { ...shape, equiTri: true } : shape;
+  const isHalved = shape.kind === "right-trap" && base.length === 4;
+  return isHalved && findFaceClaim(text, ...halfOf(shape, base))?.kind === "đều"
+    ? { ...shape, equiTri: true }
+    : shape;
 }
 
 // ---------------------------------------------------------------------------------------------------------------

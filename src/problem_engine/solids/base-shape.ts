@@ -78,6 +78,20 @@ export function edgeStart(labels: readonly string[], a: string, b: string): numb
   return (j + 1) % labels.length === i ? j : -1;
 }
 
+type RightTrapezoid = Extract<BaseShape, { kind: "right-trap" }>;
+/** Of its parallel sides the one after the upright side; when nothing tells, the first vertex lies on the longer one. */
+function isNextLonger({ at: [p], long }: RightTrapezoid, labels: readonly string[]): boolean {
+  const next = labels[(labels.indexOf(p) + 1) % labels.length]!;
+  return long ? long.includes(next) : next === labels[0];
+}
+
+/** Three corners of a right trapezoid that may make an equilateral triangle: its long side and the far end of the short one. */
+export function halfOf(shape: RightTrapezoid, labels: readonly string[]): readonly [string, string, string] {
+  const start = labels.indexOf(shape.at[0]);
+  const at = (i: number) => labels[(start + i) % 4]!;
+  return [at(isNextLonger(shape, labels) ? 1 : 0), at(2), at(3)];
+}
+
 function placeShape(shape: BaseShape, labels: readonly string[]): PlacedShape {
   const fixed = FIXED[shape.kind] ?? null;
   switch (shape.kind) {
@@ -92,14 +106,9 @@ function placeShape(shape: BaseShape, labels: readonly string[]): PlacedShape {
     case "right-trap": {
       const [p, q] = shape.at;
       const start = labels.indexOf(p);
-      const next = labels[(start + 1) % labels.length];
-      const afterNext = labels[(start + 2) % labels.length];
-      const isRightLonger = shape.long
-        ? [`${next}|${afterNext}`, `${afterNext}|${next}`].includes(shape.long.join("|"))
-        : next === labels[0];
       return {
-        corners: rightTrapezoid(isRightLonger, shape.equiTri === true),
-        start: next === q ? start : -1,
+        corners: rightTrapezoid(isNextLonger(shape, labels), shape.equiTri === true),
+        start: labels[(start + 1) % labels.length] === q ? start : -1,
       };
     }
     case "trap":
@@ -125,15 +134,8 @@ export function layoutBaseShape(shape: BaseShape, labels: readonly string[]): Ba
 export const meanPoint = (points: readonly Vec2[]): Vec2 =>
   scale(points.reduce(add, vec2(0, 0)), 1 / points.length);
 
-// ---------------------------------------------------------------------------------------------------------------
-
-/** The expression with each label replaced that has an entry in `renames`. */
-export function substitutePointExpr(expr: PointExpr, renames: ReadonlyMap<string, PointExpr>): PointExpr {
-  const put = (operand: PointExpr): PointExpr => substitutePointExpr(operand, renames);
-  if (typeof expr === "string") return renames.get(expr) ?? expr;
-  if ("freeEdge" in expr) return expr;
-  if ("at" in expr) return { at: [put(expr.at[0]), put(expr.at[1]), expr.at[2]] };
-  const [[kind, operands]] = Object.entries(expr) as [[string, readonly PointExpr[]]];
-  // Every other kind is a list of points, and keeps its length.
-  return { [kind]: operands.map(put) } as unknown as PointExpr;
-}
+/** The same with each label replaced that has an entry in `renames`. */
+export const renameLabels = <Told extends BaseShape | PointExpr>(
+  told: Told,
+  renames: ReadonlyMap<unknown, string>,
+): Told => JSON.parse(JSON.stringify(told), (_, part) => renames.get(part) ?? part);

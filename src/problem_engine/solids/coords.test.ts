@@ -7,7 +7,7 @@ import type {
   SolidLayoutHints,
   SolidSpec,
 } from "../space_model/solid-types";
-import { layoutBaseShape, substitutePointExpr } from "./base-shape";
+import { layoutBaseShape, renameLabels } from "./base-shape";
 import { apexHeightFromHint, buildSolidCoords } from "./coords";
 import { evalPointExpr3D } from "./residuals";
 
@@ -159,7 +159,7 @@ it("renames the labels of an expression", () => {
     ["A1", "A"],
     ["B1", "B"],
   ]);
-  expect(substitutePointExpr({ at: ["A1", { mid: ["B1", "C"] }, 0.5] }, renames)).toEqual({
+  expect(renameLabels({ at: ["A1", { mid: ["B1", "C"] }, 0.5] }, renames)).toEqual({
     at: ["A", { mid: ["B", "C"] }, 0.5],
   });
 });

@@ -2,6 +2,7 @@
 
 import { POINT, splitPointLabels } from "../text/labels";
 import { all, anyCase, first, named, next, phrase } from "../text/phrase";
+import { halfOf } from "./base-shape";
 import { LENGTH_VALUE } from "./edge-lengths";
 import { type FactReader, type FactWork, type Line, sidesOf } from "./metric-facts";
 import { ALL_EDGES_EQUAL_RE } from "./patterns";
@@ -12,7 +13,7 @@ const sideEdge = ({ base, top }: FactWork): Line => [base[0]!, top[0]!];
 
 const setRegularBase = (work: FactWork): void => {
   const { length: count } = work.base;
-  if (count <= 4) work.baseModel = { kind: count === 3 ? "equi-tri" : "square" };
+  if (count <= 4) work.baseModel = { kind: count === 3 ? "equi-tri" : "square", start: 0 };
 };
 
 export const readSolidName: FactReader = (work) => {
@@ -61,11 +62,8 @@ export const readBaseForm: FactReader = (work) => {
       [at(start + 3), at(start)],
     ]);
   }
-  if (shape?.kind === "right-trap" && shape.equiTri && base.length === 4) {
-    const start = base.indexOf(shape.at[0]);
-    const isNextLonger = shape.long ? shape.long.includes(at(start + 1)) : at(start + 1) === base[0];
-    work.addEqual("", sidesOf([isNextLonger ? at(start + 1) : at(start), at(start + 2), at(start + 3)]));
-  }
+  if (shape?.kind === "right-trap" && shape.equiTri && base.length === 4)
+    work.addEqual("", sidesOf(halfOf(shape, base)));
 };
 
 const EDGE_VALUE = phrase`(?:~nhau(?: và)?(?: (?:cùng )?(?:bằng|là)|~=)?)?~${named("value", LENGTH_VALUE)}`;

@@ -112,8 +112,8 @@ function regularPolygon(count: number): BaseForm {
   return fixed(...corners.map(({ x, y }): Corner => [x - corners[0]!.x, y - corners[0]!.y]));
 }
 
-function formOf(model: BaseModel): BaseForm {
-  if (model.kind === "regular") return regularPolygon(model.count);
+function formOf(model: BaseModel, count: number): BaseForm {
+  if (model.kind === "regular") return regularPolygon(count);
   if (model.kind === "right-trap") return rightTrapezoid(model.long === (model.start + 1) % 4 ? 1.7 : 0.5);
   if (model.kind === "right-tri" && model.iso) return fixed([0, 0], [1, 0], [0, 1]);
   if (model.kind === "rhombus" && model.angle && model.angle > 5 && model.angle < 175)
@@ -162,7 +162,7 @@ class SolidModel {
     readonly facts: SolidFacts,
     private readonly frustumRatio: number,
   ) {
-    this.form = formOf(facts.baseModel);
+    this.form = formOf(facts.baseModel, skeleton.base.length);
     this.guess = lengthGuess(facts);
   }
 
@@ -188,9 +188,8 @@ class SolidModel {
     const z = sizeOf(height);
     const ratio = this.frustumRatio < 1 ? this.frustumRatio * sizeOf(RATIO_PACE * (rest.shift() ?? 0)) : 1;
 
-    const first = "start" in baseModel ? baseModel.start : 0;
     const ground = base.map((_, i) => {
-      const [cornerX, cornerY] = corners[(i - first + base.length) % base.length]!;
+      const [cornerX, cornerY] = corners[(i - baseModel.start + base.length) % base.length]!;
       return vec3(cornerX, cornerY, 0);
     });
     const middle = centroid3D(ground);

@@ -4,7 +4,7 @@ import type { PointExpr } from "../space_model/solid-types";
 import { NAME_END, normalizePrimeMarks, POINT, sameLabelSet, splitPointLabels } from "../text/labels";
 import { all, first, named, phrase } from "../text/phrase";
 import { angleRelations, cornerRatios, dihedralAngles } from "./angle-relations";
-import { substitutePointExpr } from "./base-shape";
+import { renameLabels } from "./base-shape";
 import {
   ANGLE,
   ANGLE_IS,
@@ -326,5 +326,5 @@ export const readHintedFeet: FactReader = (work) => {
 function onTop({ layout, base, top }: FactWork): PointExpr | undefined {
   const above = new Map(base.map((label, i) => [label, top[i]!]));
   const { bottomFoot } = layout.hints;
-  return bottomFoot && substitutePointExpr(bottomFoot.footOnTop, above);
+  return bottomFoot && renameLabels(bottomFoot.footOnTop, above);
 }

@@ -8,7 +8,7 @@ import { POINT, splitPointLabels } from "../text/labels";
 import { all, first, listOf, named, opt, phrase } from "../text/phrase";
 import { angleRelations } from "./angle-relations";
 import { equalSideEdges } from "./apex-hints";
-import { substitutePointExpr } from "./base-shape";
+import { renameLabels } from "./base-shape";
 import { findFaceClaim, footFromFaceClaim } from "./face-claims";
 import { isFacePlane, PERPENDICULAR_TO, PLANE, planeLabels, run, statedAngles } from "./fact-words";
 import type { LayoutStage, LayoutWork } from "./layout-work";
@@ -76,7 +76,7 @@ const fromProjection: LayoutStage = (work) => {
     if (!point) continue;
     if (isTop) return work.tell({ topFoot: { vertex: of, foot: point } });
     const below = new Map(top.map((label, i) => [label, base[i]!]));
-    return work.tell({ bottomFoot: { vertex: of, footOnTop: substitutePointExpr(point, below) } });
+    return work.tell({ bottomFoot: { vertex: of, footOnTop: renameLabels(point, below) } });
   }
 };
 

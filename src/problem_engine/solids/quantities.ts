@@ -2,7 +2,6 @@
 
 import type { PointExpr } from "../space_model/solid-types";
 import { sameLabelSet } from "../text/labels";
-import { longSideOf } from "./base-detection";
 import { run } from "./fact-words";
 import { type FactWork, type Line, type Measure, sidesOf } from "./metric-facts";
 import { type Belonging, type Polygon, sideFacesOf } from "./quantity-owners";
@@ -70,19 +69,19 @@ function sides(face: Polygon, told: Told): Measure[] {
     : when(!isTrapezoid(told), side(face, 0), side(face, 1));
 }
 
-const isTrapezoid = ({ work }: Told): boolean => longSideOf(work.baseModel) !== undefined;
+const isTrapezoid = ({ work }: Told): boolean => work.baseModel.long !== undefined;
 const isIsosceles = (face: Polygon, { words }: Told): boolean => face.length === 3 && words.includes("cân");
 
 /** The longer (0) or the shorter (2) parallel side of the base. */
 function parallelSide({ work }: Told, which: 0 | 2): Measure[] {
-  const long = longSideOf(work.baseModel);
+  const long = work.baseModel.long;
   return long === undefined ? [] : [side(work.base, long + which)];
 }
 
 function altitude(face: Polygon, told: Told): Measure[] | null {
   if (/hình (?:vuông|chữ nhật)/u.test(told.words)) return null;
   if (told.work.layout.isRegularPyramid && face[0] === told.work.apex) return slantHeight(told);
-  const long = isBase(face, told) ? longSideOf(told.work.baseModel) : undefined;
+  const long = isBase(face, told) ? told.work.baseModel.long : undefined;
   const start = long === undefined ? fromVertex(face, told) : [2, 0, 1].map((i) => face[(long + i) % 4]!);
   const isClear =
     long !== undefined || isIsosceles(face, told) || (face.length === 3 && hasEqualSides(face, told));
@@ -95,7 +94,7 @@ const OF_ISOSCELES =
 
 function leg(face: Polygon, told: Told): Measure[] | null {
   if (!OF_ISOSCELES.test(told.words)) return null;
-  const long = longSideOf(told.work.baseModel) ?? 0;
+  const long = told.work.baseModel.long ?? 0;
   return face.length === 3 ? [0, 2].map((i) => side(fromVertex(face, told), i)) : [side(face, long + 1)];
 }
 

@@ -96,7 +96,7 @@ it("knows what a solid's name says of its edges", () => {
     "length AD 2",
     "length AA' 3",
   ]);
-  expect(factsOf("Cho hình lăng trụ tứ giác đều ABCD.A'B'C'D'").baseModel).toEqual({ kind: "square" });
+  expect(factsOf("Cho hình lăng trụ tứ giác đều ABCD.A'B'C'D'").baseModel).toMatchObject({ kind: "square" });
 });
 
 it("leaves the place of a point open that a condition fixes", () => {

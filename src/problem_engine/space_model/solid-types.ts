@@ -83,18 +83,17 @@ export type BaseShape =
   /** Degrees, at the first vertex, where they are told. */
   | { readonly kind: "rhombus"; readonly angleAt0?: number };
 
-/** The base as the solver varies it. `start` is the place of the side that `BaseShape` names, or of the right angle. */
-export type BaseModel =
-  | { readonly kind: "equi-tri" | "tri" }
-  | { readonly kind: "square" | "rectangle" | "parallelogram" | "general-quad" }
-  | { readonly kind: "right-tri"; readonly start: number; readonly iso?: true }
-  | { readonly kind: "trap" | "half-hex"; readonly start: number }
-  /** `long` is the place of the longer parallel side. */
-  | { readonly kind: "right-trap"; readonly start: number; readonly long: number }
-  /** Of more than four corners. */
-  | { readonly kind: "regular"; readonly count: number }
-  /** Degrees, at the first vertex, where they are told. */
-  | { readonly kind: "rhombus"; readonly angle?: number };
+/** The base as the solver varies it. */
+export interface BaseModel {
+  readonly kind: Exclude<BaseShape["kind"], "iso-tri" | "sides-tri"> | "tri" | "regular";
+  /** The place of the side that `BaseShape` names, or of the right angle. */
+  readonly start: number;
+  /** The place of the longer parallel side of a trapezoid. */
+  readonly long?: number;
+  readonly iso?: boolean | undefined;
+  /** Of a rhombus, at the first vertex, in degrees, where it is told. */
+  readonly angle?: number | undefined;
+}
 
 /** The fact that fixes how high the apex or the top face stands. */
 export type HeightHint =

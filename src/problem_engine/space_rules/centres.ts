@@ -93,18 +93,11 @@ export function* readCentres(text: string, sketch: Sketch): Generator<Reading> {
       yield { span, steps: names.map((name, i) => centreStep("centroid", name, faces[i]!)) };
     }
   }
-  for (const form of ONE_CENTRE) {
-    for (const { O: written, box, corners, top, text: span } of all(form, text)) {
+  for (const form of [...ONE_CENTRE, ...DIAGONALS]) {
+    const found = all<"O" | "box" | "corners" | "top" | "count">(form, text);
+    for (const { O: written, box, corners, top, count = "", text: span } of found) {
       const name = normalizeLabel(written);
       const told = top ? sketch.top : labelsOf(corners);
-      const steps = box ? centreOfBox(name, sketch) : centreOf(name, told.length > 0 ? told : sketch.base);
-      if (steps) yield { span, steps };
-    }
-  }
-  for (const form of DIAGONALS) {
-    for (const { O: written, box, corners, count, text: span } of all(form, text)) {
-      const name = normalizeLabel(written);
-      const told = labelsOf(corners);
       // A box has four diagonals, a face two.
       const isOfBox = box !== "" || (told.length === 0 && /^(?:các|bốn)$/i.test(count));
       const steps =
