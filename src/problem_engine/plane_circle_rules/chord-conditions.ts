@@ -1,5 +1,5 @@
 /**
- * Points of a circle that the statement ties to others: "sao cho AM // BC", "MB = MC", "AC = R", "góc AOC = 60°".
+ * Points of a circle that the statement ties to others: "sao cho AM // BC", "MB = MC".
  */
 
 import {
@@ -9,16 +9,11 @@ import {
   makeConnectIntent,
   makeDirectedLineIntent,
 } from "../plane_model/intents";
-import { readDirections, readStatedAngles } from "../plane_phrases/angle-facts";
+import { readDirections } from "../plane_phrases/angle-facts";
 import { type ArcChoice, readArcChoice } from "../plane_phrases/arcs";
 import { centreOf } from "../plane_phrases/circle-text";
-import { endsOfDiameter } from "../plane_phrases/diameter-circles";
 import { isPart, readLengthConditions } from "../plane_phrases/length-equations";
 import { isNamedBefore } from "../plane_phrases/named-before";
-import { lengthInRadii } from "../plane_phrases/radii";
-import { CAPITALS_END } from "../text/labels";
-import { degToRad, NUMBER, parseDecimal } from "../text/lengths";
-import { about, first, named, opt } from "../text/phrase";
 
 /** What is known of a circle where a new point is taken. */
 export interface CircleSoFar {
@@ -74,50 +69,6 @@ function branchOnArc([first = "", second = ""]: string, arc: ArcChoice | undefin
   return arc?.mode === "major" ? (onMinor === 0 ? 1 : 0) : onMinor;
 }
 
-// ---------------------------------------------------------------------------------------------------------------
-// By the size of a chord or an angle
-
-/** Turned away from a point of the circle, and up from the left end of a diameter, which is drawn level. */
-function turnFrom(
-  from: string,
-  angle: number,
-  point: string,
-  { circle, problem }: CircleSoFar,
-): AddPointIntent {
-  const isLeftEnd = endsOfDiameter(circle, problem)?.startsWith(from);
-  return makeAddPointIntent(point, { kind: "onCircle", circle, theta: isLeftEnd ? -angle : angle, from });
-}
-
-/** "cung AB có số đo 120°", "sđ cung nhỏ AB = 60°" */
-const ARC_OF = about`(?:cung|sđ) ${opt("nhỏ")}(?:$1$2|$2$1)${CAPITALS_END}[^.;,°]{0,16}?~(?:=|bằng|là|có số đo(?: bằng| là)?)~${named("size", NUMBER)}°`;
-
-/** As seen from the centre, in radians: "AC = R√2", "góc AOC = 90°", and with B on the circle "góc CBA = 45°" */
-export function centralAngle(
-  from: string,
-  to: string,
-  { circle, problem, points }: CircleSoFar,
-): number | undefined {
-  const chord = lengthInRadii(from + to, circle, problem);
-  if (chord && chord <= 2) return 2 * Math.asin(chord / 2);
-  const arc = first(ARC_OF(from, to), problem);
-  if (arc) return degToRad(parseDecimal(arc.size));
-  for (const { name, size } of readStatedAngles(problem)) {
-    const [a = "", vertex = "", b = ""] = name;
-    if (a + b !== from + to && b + a !== from + to) continue;
-    if (vertex === centreOf(circle)) return degToRad(size);
-    if (points.has(vertex) && size < 90) return degToRad(2 * size);
-  }
-  return undefined;
-}
-
-function placeBySize(point: string, so: CircleSoFar): AddPointIntent | undefined {
-  for (const from of so.points) {
-    const angle = from === point ? undefined : centralAngle(from, point, so);
-    if (angle) return turnFrom(from, angle, point, so);
-  }
-  return undefined;
-}
-
 /** "MB = MC": M halves an arc BC. */
 function placeByEqualChords(
   point: string,
@@ -143,6 +94,6 @@ function placeByEqualChords(
 export function tieToOthers(point: string, text: string, so: CircleSoFar): Intent2d[] | undefined {
   const directed = chordByDirectionIntents(point, text, so);
   if (directed) return directed;
-  const placed = placeByEqualChords(point, text, so) ?? placeBySize(point, so);
+  const placed = placeByEqualChords(point, text, so);
   return placed && [placed];
 }

@@ -14,7 +14,7 @@ import { placeOf } from "../plane_phrases/named-before";
 import { eachClause, type PlaneRule } from "../rules/rule";
 import { normalizePrimeMarks } from "../text/labels";
 import { about, phrase } from "../text/phrase";
-import { type CircleSoFar, centralAngle, tieToOthers } from "./chord-conditions";
+import { type CircleSoFar, tieToOthers } from "./chord-conditions";
 
 /** Radians; every further chord is turned on by the step. */
 const THETAS = [Math.PI - 0.7, 0.7] as const;
@@ -24,16 +24,10 @@ const THROUGH_THETA = 1.05;
 /** "điểm A trên cung lớn BC": then the chord lies below the centre, and A above it. */
 const HAS_MAJOR_ARC = about`cung lớn (?:$1$2|$2$1)`;
 
-/** Where the ends of a chord stand that nothing is said of but its size. */
-function usualThetas(
-  [a = "", b = ""]: string,
-  angle: number | undefined,
-  problem: string,
-  turn: number,
-): number[] {
-  const thetas = angle ? [(Math.PI + angle) / 2, (Math.PI - angle) / 2] : THETAS;
+/** Where the ends of a chord start: its size it gets when the figure is placed. */
+function usualThetas([a = "", b = ""]: string, problem: string, turn: number): number[] {
   const isLow = turn === 0 && HAS_MAJOR_ARC(a, b).test(problem);
-  return thetas.map((theta) => (isLow ? -theta : theta + STEP * turn));
+  return THETAS.map((theta) => (isLow ? -theta : theta + STEP * turn));
 }
 
 const onCircle = (point: string, circle: string, theta: number | undefined): AddPointIntent =>
@@ -67,13 +61,11 @@ function placeBothEnds(chord: Chord, so: CircleSoFar, turn: number): Intent2d[] 
     const start = onCircle(a, circle, THROUGH_THETA + 2 * STEP * turn);
     return [start, makeSecondIntersectionIntent(b, a + through, circle, a)];
   }
-  const angle = thetas ? undefined : centralAngle(a, b, so);
-  const [one, two] = thetas ?? usualThetas(ends, angle, problem, turn);
-  const isFixed = thetas !== undefined || angle !== undefined;
-  if (!isFixed && chord.cuts && [...chord.cuts].every((end) => so.points.has(end)))
+  const [one, two] = thetas ?? usualThetas(ends, problem, turn);
+  if (!thetas && chord.cuts && [...chord.cuts].every((end) => so.points.has(end)))
     return [onCircle(a, circle, one), ...placeOtherEnd(chord, b, so, turn, 0)];
   const withStart = { ...so, points: new Set([...so.points, a]) };
-  const tied = isFixed ? undefined : tieToOthers(b, conditions, withStart);
+  const tied = thetas ? undefined : tieToOthers(b, conditions, withStart);
   return [onCircle(a, circle, one), ...(tied ?? [onCircle(b, circle, two)])];
 }
 

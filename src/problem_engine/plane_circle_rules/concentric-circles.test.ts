@@ -20,14 +20,7 @@ const CIRCLES = [
 ];
 
 it.each([
-  [
-    "Cho hai đường tròn đồng tâm (O; 3cm) và (O; 5cm)",
-    [
-      "O free at=0,0",
-      "circle O centerRadius center=O radius=5",
-      "circle O_in centerRadius center=O radius=3",
-    ],
-  ],
+  ["Cho hai đường tròn đồng tâm (O; 3cm) và (O; 5cm)", CIRCLES],
   [
     "Cho hai đường tròn đồng tâm (O; R) và (O; r). Lấy điểm M nằm trong hình vành khăn",
     [...CIRCLES, "M externalToCircle circle=O_in radii=1.41"],

@@ -10,8 +10,7 @@ import {
   makeDrawCircleIntent,
   makeDrawLineIntent,
 } from "../plane_model/intents";
-import { type ConcentricCircles, findConcentricCircles, innerCircleOf } from "../plane_phrases/circle-pairs";
-import { parseSize } from "../plane_phrases/circle-sizes";
+import { findConcentricCircles, innerCircleOf } from "../plane_phrases/circle-pairs";
 import { theCircle } from "../plane_phrases/circle-text";
 import { IN_ORDER } from "../plane_phrases/words";
 import { eachClause, type PlaneRule } from "../rules/rule";
@@ -19,16 +18,7 @@ import { CAPITAL, NAME_END, splitPointList } from "../text/labels";
 import { all, cap, first, named, opt, phrase } from "../text/phrase";
 import { TouchingChords } from "./touching-chords";
 
-const USUAL_RADII = [4, 2.2] as const;
-
-/** "4cm" and "2cm"; "2R" and "R" in parts of the larger one */
-function radiiOf({ radii }: ConcentricCircles): readonly [number, number] {
-  const [outer, inner] = radii.map(parseSize);
-  if (!outer || !inner || outer.unit !== inner.unit || outer.times <= inner.times) return USUAL_RADII;
-  return outer.unit
-    ? [USUAL_RADII[0], (USUAL_RADII[0] * inner.times) / outer.times]
-    : [outer.times, inner.times];
-}
+const [LARGE, SMALL] = [4, 2.2];
 
 // ---------------------------------------------------------------------------------------------------------------
 // Points between the circles, and tangents from outside
@@ -84,21 +74,20 @@ export const concentricTangents: PlaneRule = {
     if (!circles) return [];
     const { centre } = circles;
     const inner = innerCircleOf(centre);
-    const [large, small] = radiiOf(circles);
     const chords = new TouchingChords();
     return eachClause<Intent2d>(function* ({ text }, { problem }) {
       if (findConcentricCircles(text))
         yield [
           makeAddPointIntent(centre, { kind: "free", at: [0, 0] }),
-          makeDrawCircleIntent(centre, "centerRadius", { center: centre, radius: large }),
-          makeDrawCircleIntent(inner, "centerRadius", { center: inner, radius: small }),
+          makeDrawCircleIntent(centre, "centerRadius", { center: centre, radius: LARGE }),
+          makeDrawCircleIntent(inner, "centerRadius", { center: inner, radius: SMALL }),
         ];
       for (const { P } of all(IN_RING, text))
         yield [
           makeAddPointIntent(P, {
             kind: "externalToCircle",
             circle: inner,
-            radii: (large + small) / 2 / small,
+            radii: (LARGE + SMALL) / 2 / SMALL,
           }),
         ];
       yield* cutByTangents(text, problem);

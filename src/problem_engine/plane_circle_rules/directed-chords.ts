@@ -4,7 +4,8 @@
  * Where one end is on the circle, the chord starts there; else it goes through the point that the statement gives it.
  */
 
-import { placeInOrder, readBetween } from "../plane_facts/side-order";
+import { readBetween } from "../plane_facts/side-order";
+import { parseSideInequalities } from "../plane_facts/triangle-facts";
 import {
   type AddPointIntent,
   type Intent2d,
@@ -92,7 +93,9 @@ function placeFoot(
     .find((told) => told.name === foot && !told.ends.some((end) => ends.includes(end)))
     ?.ends.join("");
   if (between) return makeAddPointIntent(foot, { kind: "onSegment", of: between });
-  const t = placeInOrder([foot], to, text)?.get(foot) ?? OFF_CENTRE;
+  // "HB < HA"
+  const [shorter] = parseSideInequalities(text, [foot, ...to])[0] ?? [];
+  const t = shorter?.includes(to.charAt(1)) ? 1 - OFF_CENTRE : OFF_CENTRE;
   return makeAddPointIntent(foot, { kind: "onSegment", of: to, t });
 }
 

@@ -29,14 +29,13 @@ it.each([
     `${OUTSIDE}. Từ A vẽ hai tiếp tuyến đến (O), với B, C là các tiếp điểm`,
     `${touch("B", "A")}; ${touch("C", "A", 1)}`,
   ],
-  // The ray Cx is a tangent already: E is the image of C.
   [
     "Cho (O) đường kính CD, vẽ tiếp tuyến Cx. Trên tia Cx lấy điểm P, vẽ tiếp tuyến PE với đường tròn",
-    "P externalToCircle circle=O_c; E reflectLine of=C through=PO; segment P-E",
+    `P externalToCircle circle=O_c; ${touch("E", "P", 0, "O_c")}`,
   ],
   [
     "Cho tam giác ABC, đường cao AH. Vẽ tiếp tuyến BD với đường tròn (A; AH), D khác H",
-    "D reflectLine of=H through=BA; segment B-D",
+    touch("D", "B", 0, "A"),
   ],
   [
     "Cho (O) và điểm A thuộc (O). Vẽ tiếp tuyến AM",

@@ -1,8 +1,6 @@
 /**
  * Tangents that are named by a point and the point where they touch: "Từ A vẽ các tiếp tuyến AB, AC với (O)",
  * "vẽ tiếp tuyến thứ hai PE", "Từ M vẽ hai tiếp tuyến đến (O), A và B là các tiếp điểm".
- *
- * Where a tangent goes through the outside point already, the new one is its image in the line to the centre.
  */
 
 import {
@@ -17,7 +15,6 @@ import { nameToldCircles, pointsOnCircle } from "../plane_phrases/described-circ
 import { isNamedBefore, placeOf } from "../plane_phrases/named-before";
 import { tangentLineName } from "../plane_phrases/point-on-circle";
 import { placeOutside } from "../plane_phrases/radii";
-import { placeTouchPoint } from "../plane_phrases/touching-from";
 import { IN_ORDER } from "../plane_phrases/words";
 import { eachClause, type PlaneRule } from "../rules/rule";
 import type { Clause } from "../text/clause";
@@ -38,8 +35,6 @@ interface Tangent {
   readonly from: string;
   readonly touch: string;
   readonly circle: string;
-  /** What is said of the touch points: "D, E là các tiếp điểm khác H" */
-  readonly remark: string;
 }
 
 const TANGENT = `(?<!\\p{L})${cap("tiếp")}~tuyến`;
@@ -92,7 +87,7 @@ function readTangents(clause: Clause, problem: string): Tangent[] {
     return listed.slice(0, isOther ? -1 : undefined).map((pair) => {
       const ends = [pair.from, normalizePrimeMarks(pair.touch)] as const;
       const [touch, from] = next(TOUCHES_IN(ends[0]), text, end) ? ends : ends.toReversed();
-      return { from: from!, touch: touch!, circle, remark: text.slice(end) };
+      return { from: from!, touch: touch!, circle };
     });
   });
   const from = (point: string, touches: string, circle: string | undefined): Tangent[] =>
@@ -100,7 +95,6 @@ function readTangents(clause: Clause, problem: string): Tangent[] {
       from: normalizePrimeMarks(point),
       touch,
       circle: circle ?? "",
-      remark: "",
     }));
   const unnamed = all(FROM_POINT, text).flatMap((told) => {
     const touches = next(TOUCHES, text, told.end) ?? next(TOUCHES, problem, place + clause.text.length);
@@ -127,8 +121,7 @@ class TouchPoints {
 
   constructor(private readonly problem: string) {}
 
-  draw(tangent: Tangent, earlier: string): Intent2d[] {
-    const { from, touch, circle } = tangent;
+  draw({ from, touch, circle }: Tangent, earlier: string): Intent2d[] {
     const { problem } = this;
     const segment = makeConnectIntent(from, touch);
     const isKnown = (point: string): boolean => this.placed.has(point) || isNamedBefore(earlier, point);
@@ -140,7 +133,8 @@ class TouchPoints {
     const count = this.counts.get(from) ?? 0;
     this.counts.set(from, count + 1);
     this.placed.add(touch);
-    return [...outside, placeTouchPoint({ ...tangent, which: count === 0 ? 0 : 1 }, problem), segment];
+    const which = count === 0 ? 0 : 1;
+    return [...outside, makeAddPointIntent(touch, { kind: "tangentPoint", from, circle, which }), segment];
   }
 }
 

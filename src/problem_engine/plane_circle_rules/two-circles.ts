@@ -18,7 +18,6 @@ import {
 import { isInOrCircumscribedCircle } from "../plane_phrases/circle-text";
 import { isCircleGivenByDiameter } from "../plane_phrases/diameter-circles";
 import { isNamedBefore, placeOf } from "../plane_phrases/named-before";
-import { lengthInRadii, lengthOf } from "../plane_phrases/radii";
 import { eachClause, type PlaneRule } from "../rules/rule";
 import { CAPITAL, CAPITALS_END, normalizePrimeMarks } from "../text/labels";
 import { first, named, opt, phrase } from "../text/phrase";
@@ -58,23 +57,6 @@ function meetIn([A, B]: readonly [string, string], [c1, c2]: [string, string], e
   ];
 }
 
-/** How far the centres are apart: by "OO' = R", or where the radii are numbers by "OO' = 8 cm" or the length of the common chord. */
-function readDistance(
-  pair: CirclePair,
-  radii: readonly number[],
-  problem: string,
-  chord = "",
-): number | undefined {
-  const centres = centresOf(pair);
-  if (![pair.R, pair.r].every((radius) => /^\d/.test(radius))) {
-    const inRadii = pair.R.trim() === "R" ? lengthInRadii(centres, centres[0], problem) : undefined;
-    return inRadii && inRadii * radii[0]!;
-  }
-  const half = chord ? (lengthOf(chord, problem) ?? 0) / 2 : 0;
-  const heights = radii.map((radius) => Math.sqrt(radius ** 2 - half ** 2));
-  return lengthOf(centres, problem) ?? ((half && heights[0]! + heights[1]!) || undefined);
-}
-
 const MEETING_RADII = [3.2, 2.4] as const;
 const TOUCHING_RADII = { ngoài: [3, 2], trong: [3, 1.8] } as const;
 /** "sao cho OA vuông góc với O'A": the radii to a common point */
@@ -96,16 +78,14 @@ export const twoCirclesMeet: PlaneRule = {
       const radii = radiiOf(meet, problem, MEETING_RADII);
       const isRight = RIGHT_ANGLE.test(clause.text);
       const usual = round(isRight ? Math.hypot(...radii) : Math.max(...radii) + 0.42 * Math.min(...radii));
-      const apart = ON_EACH_OTHER.test(problem)
-        ? radii[0]
-        : (readDistance(meet, radii, problem, A + B) ?? usual);
+      const apart = ON_EACH_OTHER.test(problem) ? radii[0] : usual;
       yield [...drawApart(meet, radii, apart, problem), ...meetIn([A, B], centres, earlier)];
       return;
     }
     const apart = findSeparateCircles(clause.text, problem);
     if (!apart || apart.O === apart.I) return;
     const radii = radiiOf(apart, problem, TOUCHING_RADII.ngoài);
-    yield drawApart(apart, radii, readDistance(apart, radii, problem) ?? radii[0] + radii[1] + GAP, problem);
+    yield drawApart(apart, radii, radii[0] + radii[1] + GAP, problem);
   }),
 };
 

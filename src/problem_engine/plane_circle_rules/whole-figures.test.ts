@@ -336,6 +336,15 @@ it.each([
     "Trên đường tròn (O) lấy ba điểm A, B, C sao cho tam giác ABC đều.",
     "equal AB AC, equal OA OB, equal AB BC",
   ],
+  // A second tangent touches elsewhere.
+  [
+    "Cho tam giác nhọn ABC, đường cao AH. Vẽ tiếp tuyến BD với đường tròn (A; AH), D khác H.",
+    "right BDA, equal AD AH, clear D H A B",
+  ],
+  [
+    "Cho (O) đường kính CD, vẽ tiếp tuyến Cx. Trên tia Cx lấy điểm P, vẽ tiếp tuyến PE với đường tròn.",
+    "right PEO, equal PE PC, clear E C P C",
+  ],
 ])("%s", (statement, facts) => {
   const at = drawPlaces(statement);
   for (const fact of facts.split(", ")) {

@@ -1,20 +1,9 @@
-/**
- * Where points stand on a side when the statement tells their order: "sao cho AM < AN", "sao cho H nằm giữa E và K".
- * Their distances are free otherwise, so a few places are tried until all that is told holds.
- */
+/** Which points of a line a statement puts between others: "sao cho H nằm giữa E và K", "theo thứ tự B, D, E, C". */
 
 import { readCutPoints } from "../plane_phrases/read-cuts";
 import { BETWEEN, readTakenPoints } from "../plane_phrases/taken-points";
 import { CAPITAL, CAPITALS_END, CAPITALS_START, PAIR, splitTwoCapitals } from "../text/labels";
 import { about, all, cap, listOf, named, opt, phrase } from "../text/phrase";
-
-/** Parts of the side from its first end, no two of them symmetrical. */
-const PLACES = [0.36, 0.68, 0.2, 0.84];
-
-const LENGTH_CHAIN = phrase`${CAPITALS_START}${named("chain", `[A-Z]{2}(?:~[<>]~[A-Z]{2})+`)}${CAPITALS_END}(?!~[-+·*/=])`;
-const SHORTER = phrase`(?=${PAIR("a")}~${named("sign", "[<>]")}~${PAIR("b")})`;
-/** "theo thứ tự B, D, E, C" */
-const IN_LINE = phrase`theo thứ tự (?:(?:đó|là) )?${named("names", listOf("[A-Z](?![A-Z])", 3))}`;
 
 /** A point that stands between two others; on a ray it may also stand beyond the second. */
 export interface Between {
@@ -60,7 +49,8 @@ const ON_LINE_SO =
 /** "A, B, C theo thứ tự nằm trên một đường thẳng" */
 const SO_ON_LINE =
   "theo thứ tự (?:(?:đó|ấy|này|trên) )?(?:cùng )?(?:thuộc|(?:nằm )?trên) (?:một |cùng một )?đường~thẳng";
-const IN_A_ROW = phrase`${ROW} (?:${ON_LINE_SO}|${SO_ON_LINE}|thẳng hàng theo thứ tự(?=~(?:[.;,)]|$)))`;
+const END = "(?=~(?:[.;,)]|$))";
+const IN_A_ROW = phrase`${ROW} (?:${ON_LINE_SO}|${SO_ON_LINE}|thẳng hàng theo thứ tự${END})|(?:nằm|sao cho|xếp) theo thứ tự ${ROW}${END}`;
 
 const readRows = (text: string): Between[] =>
   all(IN_A_ROW, text).flatMap(({ names }) => {
@@ -99,61 +89,3 @@ const CLOSER = about`${CAPITALS_START}$1 (?:nằm |ở )?giữa ${opt("hai đi�
 /** "M nằm giữa A và B", "AM < AB": of two points of a line M comes first from A. */
 export const comesFirst = (text: string, M: string, B: string, from: string): boolean =>
   CLOSER(M, from, B).test(text);
-
-type Places = ReadonlyMap<string, number>;
-type Fact = { readonly names: string; holds(at: (name: string) => number): boolean };
-
-const readFacts = (text: string): Fact[] => [
-  ...all(BETWEEN, text).map(
-    ({ M, A, B }): Fact => ({
-      names: M + A + B,
-      holds: (at) => (at(M) - at(A)) * (at(M) - at(B)) < 0,
-    }),
-  ),
-  ...all(LENGTH_CHAIN, text).flatMap(({ chain }) =>
-    all(SHORTER, chain).map(({ a, sign, b }): Fact => {
-      const [shorter, longer] = sign === "<" ? [a, b] : [b, a];
-      const length = (side: string, at: (name: string) => number) =>
-        Math.abs(at(side.charAt(0)) - at(side.charAt(1)));
-      return { names: a + b, holds: (at) => length(shorter, at) < length(longer, at) - 0.01 };
-    }),
-  ),
-  ...all(IN_LINE, text).map(({ names }): Fact => {
-    const letters = names.match(/[A-Z]/g) ?? [];
-    const steps = (at: (name: string) => number) =>
-      letters.slice(1).map((letter, i) => Math.sign(at(letter) - at(letters[i]!)));
-    return {
-      names: letters.join(""),
-      holds: (at) => Math.abs(steps(at).reduce((a, b) => a + b, 0)) === letters.length - 1,
-    };
-  }),
-];
-
-function* arrangements(names: readonly string[], places: readonly number[]): Generator<[string, number][]> {
-  const [name, ...others] = names;
-  if (!name) yield [];
-  else
-    for (const place of places)
-      for (const rest of arrangements(
-        others,
-        places.filter((other) => other !== place),
-      ))
-        yield [[name, place], ...rest];
-}
-
-/** Nothing when the text tells no order among these points, or one that can't be. */
-export function placeInOrder(names: readonly string[], side: string, text: string): Places | undefined {
-  const [start = "", end = ""] = side;
-  const facts = readFacts(text).filter(({ names: told }) =>
-    [...told].every((name) => side.includes(name) || names.includes(name)),
-  );
-  if (facts.length === 0 || names.length > PLACES.length) return undefined;
-  // Two places serve until they can't: they are the farthest apart.
-  const pools = [PLACES.slice(0, Math.max(2, names.length)), PLACES];
-  for (const arrangement of pools.flatMap((pool) => [...arrangements(names, pool)])) {
-    const places = new Map([...arrangement, [start, 0], [end, 1]]);
-    if (facts.every(({ holds }) => holds((name) => places.get(name) ?? Number.NaN)))
-      return new Map(arrangement);
-  }
-  return undefined;
-}

@@ -179,20 +179,6 @@ describe("points", () => {
 });
 
 describe("layout", () => {
-  const about = (name: string, radius: number) =>
-    circle(`${name}_c`, "centerRadius", { center: name, radius });
-
-  it("brings circles together that must meet", () => {
-    const spec = build(
-      add("O", { kind: "free", at: [0, 0] }),
-      add("I", { kind: "free", at: [0, 0] }),
-      about("O", 3),
-      about("I", 2),
-      add("A", { kind: "circleIntersection", c1: "O_c", c2: "I_c", which: 0 }),
-    );
-    expect(at(spec, "I")).toEqual([3, 0]);
-  });
-
   it("takes points on a tangent above the circle's diameter, on either side", () => {
     for (const end of [-3, 3]) {
       const spec = build(
@@ -204,19 +190,6 @@ describe("layout", () => {
       );
       expect(at(spec, "M")[1]).toBeGreaterThan(1);
     }
-  });
-
-  it("draws two tangents to two touch points", () => {
-    const touch = (name: string) => add(name, { kind: "tangentPoint", from: "A", circle: "O_c", which: 0 });
-    const spec = build(
-      about("O", 2),
-      add("A", { kind: "externalToCircle", circle: "O_c" }),
-      touch("B"),
-      touch("C"),
-    );
-    const p = solve(spec);
-    expect(distance(p("B"), p("C"))).toBeGreaterThan(1);
-    expect(distance(p("A"), p("B"))).toBeCloseTo(distance(p("A"), p("C")));
   });
 
   it("stands parts side by side that have nothing in common", () => {

@@ -6,7 +6,7 @@
 import type { ConstructionSpec, ShapeEntity } from "../plane_model/entities";
 import type { ConnectIntent, DrawCircleIntent, DrawLineIntent, Intent2d } from "../plane_model/intents";
 import { avoidKnownMeetings } from "./placing/known-meetings";
-import { arrangeFreePoints } from "./placing/layout-passes";
+import { layoutDisconnectedParts } from "./placing/layout-passes";
 import { placeDrawShape } from "./placing/place-shape";
 import { applyAddPoint } from "./point-steps";
 import { IntentBuilderError, SpecBuilder } from "./spec-builder";
@@ -15,7 +15,7 @@ export function compileIntentsToSpec(intents: readonly Intent2d[]): Construction
   const builder = new SpecBuilder(intents);
   for (const intent of intents) applyIntent(builder, intent);
   const { points, shapes, retold } = builder;
-  arrangeFreePoints(points, shapes);
+  layoutDisconnectedParts(points, shapes);
   return avoidKnownMeetings({ version: 1, points, shapes, retold });
 }
 

@@ -10,9 +10,7 @@ import { holdsUnknownWord } from "../front/english/translate";
 import { normalizeProblemText2d } from "../front/plane";
 import { CIRCLE_WORDINGS } from "../front/wordings/circles";
 import { setRemarksApart } from "../front/wordings/plane";
-import { scaleStatedRadii } from "../plane_facts/stated-radii";
 import {
-  callCirclesAsTold,
   drawCirclesInUse,
   drawOnGivenDiameters,
   dropRepeats,
@@ -23,7 +21,6 @@ import {
 } from "../plane_model/intent-cleanup";
 import type { Intent2d } from "../plane_model/intents";
 import { findInnerCircle } from "../plane_phrases/inner-circle";
-import { isNamedBefore } from "../plane_phrases/named-before";
 import { type Coverage, computeCoverage } from "../rules/rule";
 import { type Clause, perProblem } from "../text/clause";
 import { cap, first, phrase, WORD_END, WORD_START } from "../text/phrase";
@@ -89,11 +86,11 @@ export const recognizeIntents2d = perProblem((text): Recognition => {
     matches.flatMap((match) => match.intents),
     clauses,
   );
-  const steps = callCirclesAsTold(read, (name) => isNamedBefore(text, name));
-  const intents = CLEANUPS.reduce((list, clean) => clean(list), inner ? centreTogether(steps, inner) : steps);
+  const steps: readonly Intent2d[] = inner ? centreTogether(read, inner) : read;
+  const intents = CLEANUPS.reduce((list, clean) => clean(list), steps);
   const explained = new Set(matches.flatMap((match) => match.clauseIds));
   return {
-    intents: scaleStatedRadii(markHalfCircles(intents, text), problem),
+    intents: markHalfCircles(intents, text),
     coverage: computeCoverage(
       clauses,
       [...explained].filter((id) => !holdsUnknownWord(clauses[id]?.text ?? "")),

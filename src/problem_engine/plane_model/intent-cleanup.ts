@@ -5,7 +5,6 @@
 import {
   type AddPointIntent,
   type DrawCircleIntent,
-  definedNames,
   type Intent2d,
   listRefs,
   makeAddPointIntent,
@@ -134,46 +133,6 @@ export function drawOnGivenDiameters(intents: readonly Intent2d[]): Intent2d[] {
     ...intents.filter((intent) => !isRetold(intent) && !(isAddPoint(intent) && isEndOnOwn(intent))),
     ...corners,
   ];
-}
-
-/** Of what a circle is the circle, whatever its name. */
-function subjectOf(intent: Intent2d): string | undefined {
-  if (isDrawCircle(intent)) {
-    if (intent.spec === "through3") return `about ${labelKey(intent.points ?? [])}`;
-    return intent.spec === "inscribedIn" ? `in ${labelKey(intent.triangle ?? [])}` : undefined;
-  }
-  if (!isAddPoint(intent)) return undefined;
-  const { constraint } = intent;
-  if (constraint.kind === "circumcenter") return `about ${labelKey(constraint.of)}`;
-  return constraint.kind === "incenter" ? `in ${labelKey(constraint.of)}` : undefined;
-}
-
-/** "Đường tròn nội tiếp tâm I": a name that only a rule has given to the circle makes way for the one that is told. */
-export function callCirclesAsTold(
-  intents: readonly Intent2d[],
-  isTold: (name: string) => boolean,
-): readonly Intent2d[] {
-  const told = new Map(
-    intents.flatMap((intent) => {
-      const subject = subjectOf(intent);
-      const [name = ""] = definedNames(intent);
-      return subject && isTold(name) ? [[subject, name] as const] : [];
-    }),
-  );
-  const renamed = new Map(
-    intents.filter(isDrawCircle).flatMap((circle) => {
-      const name = told.get(subjectOf(circle) ?? "");
-      return name && isPointLike(circle.name) && !isTold(circle.name) ? [[circle.name, name] as const] : [];
-    }),
-  );
-  if (renamed.size === 0) return intents;
-  const callAsTold = (name: string): string => renamed.get(name) ?? name;
-  return dropRepeats(
-    intents.map((intent) => {
-      const step = mapRefs(intent, callAsTold);
-      return step.op === "draw-circle" ? { ...step, name: callAsTold(step.name) } : step;
-    }),
-  );
 }
 
 /** A line that only has points of its own gives way to one of that name through points of the figure. */

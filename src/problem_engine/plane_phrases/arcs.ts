@@ -2,7 +2,7 @@
 
 import type { ConstraintOf } from "../plane_model/intents";
 import { CAPITAL, CAPITALS_END, PAIR } from "../text/labels";
-import { about, all, first, named, phrase, WORD_END } from "../text/phrase";
+import { all, first, named, phrase, WORD_END } from "../text/phrase";
 import { scanTriangleCircles } from "./triangle-circles";
 
 const SIZE = `(?:nhỏ|lớn)${WORD_END}`;
@@ -67,19 +67,4 @@ export function readArcChoice(text: string, P: string, problem: string): ArcChoi
   const arc = findArc(text, problem);
   const names = arc && [arc.a, arc.b, ...(arc.ref ? [arc.ref] : [])];
   return names && new Set([...names, P]).size === names.length + 1 ? arc : undefined;
-}
-
-/** "MA < MB", "AM < BM" */
-const CHORDS = about`$1${named("one", `$2|$3`)}~${named("sign", "[<>]")}~$1${named("two", `$2|$3`)}${CAPITALS_END}|${named("one", `$2|$3`)}$1~${named("sign", "[<>]")}~${named("two", `$2|$3`)}$1${CAPITALS_END}`;
-
-/** Where on the arc from a (0) to b (1) a point stands that is nearer to one end. */
-export function arcParamFromChordInequality(
-  text: string,
-  P: string,
-  a: string,
-  b: string,
-): number | undefined {
-  const chords = first(CHORDS(P, a, b), text);
-  if (!chords || chords.one === chords.two) return undefined;
-  return (chords.sign === "<" ? chords.one : chords.two) === a ? 0.35 : 0.65;
 }

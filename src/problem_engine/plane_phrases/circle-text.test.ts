@@ -1,5 +1,5 @@
 import { expect, it } from "vitest";
-import { arcParamFromChordInequality, readArcChoice } from "./arcs";
+import { readArcChoice } from "./arcs";
 import { onCircleNameFor } from "./circle-names";
 import { isCircleOfCirclePair } from "./circle-pairs";
 import { pointsKnownOnCircleBefore } from "./circle-points";
@@ -37,17 +37,6 @@ it.each([
   ],
 ])("reads the arc of %s for %s", (text, point, arc) => {
   expect(readArcChoice(text, point, text)).toEqual(arc);
-});
-
-it("places a point nearer to the end of its shorter chord", () => {
-  const place = (text: string) => arcParamFromChordInequality(text, "M", "A", "B");
-  expect(["MA < MB", "MB > MA", "MB < MA", "AM > BM", "MA < MA"].map(place)).toEqual([
-    0.35,
-    0.35,
-    0.65,
-    0.65,
-    undefined,
-  ]);
 });
 
 it("knows touch points and triangles in the circle", () => {

@@ -1,8 +1,10 @@
 /** What follows "sao cho". A condition of nothing but facts needs no construction: points move until it holds. */
-import { first, phrase } from "../text/phrase";
+import { PAIR } from "../text/labels";
+import { first, phrase, rewrite } from "../text/phrase";
 import { omitAngleFacts } from "./angle-facts";
 import { omitApart } from "./half-planes";
 import { readLengthConditions } from "./length-equations";
+import { BETWEEN } from "./taken-points";
 import { SUCH_THAT } from "./words";
 
 /** "sao cho", but not "sao cho M khác A" */
@@ -15,8 +17,12 @@ export function readCondition(text: string): string {
   return condition ? text.slice(condition.end, first(GOES_ON, text, condition.end)?.at) : "";
 }
 
-/** Whether a condition tells only lengths, angles and directions, and on which side of a line a point is. */
+/** "AM < MB", "D nằm giữa B và E" */
+const ORDERS = [phrase`(?<![A-Z\d])${PAIR()}(?:~[<>]~${PAIR()})+(?![A-Z'′\d]|~[-+·*:/])`, BETWEEN];
+
+/** Whether a condition tells only lengths, angles, directions and orders, and on which side of a line a point is. */
 export function areFacts(condition: string): boolean {
-  const { unread, rest } = readLengthConditions(omitAngleFacts(omitApart(condition)));
+  const sizes = ORDERS.reduce((rest, form) => rewrite(rest, form, () => ","), omitApart(condition));
+  const { unread, rest } = readLengthConditions(omitAngleFacts(sizes));
   return unread.length === 0 && rest.trim() === "";
 }

@@ -15,8 +15,7 @@ import {
   phrase,
   WORD_END,
 } from "../text/phrase";
-import { CONVERGING_CHORD_ANGLES, parallelChordAngles, perpendicularChordAngles } from "./chord-angles";
-import { tangentCircleName } from "./circle-names";
+import { CONVERGING_CHORD_ANGLES, PERPENDICULAR_CHORD_ANGLES, parallelChordAngles } from "./chord-angles";
 import { theCircle } from "./circle-text";
 import { isNamedBefore } from "./named-before";
 import { CHANGING, DIRECTION, IN_ORDER, POINT_WORD } from "./words";
@@ -96,10 +95,9 @@ export interface Chord {
 }
 
 /** Where two chords end that are told together, unless they only cross. */
-function layOut(one: string, two: string, relations: string, meeting: string | undefined, problem: string) {
-  const circle = tangentCircleName(problem) ?? "";
-  if (/vuông|⊥/.test(relations)) return perpendicularChordAngles(problem, one, two, meeting);
-  if (/song|\//.test(relations)) return parallelChordAngles(problem, one, two, circle);
+function layOut(relations: string, problem: string) {
+  if (/vuông|⊥/.test(relations)) return PERPENDICULAR_CHORD_ANGLES;
+  if (/song|\//.test(relations)) return parallelChordAngles(problem);
   return /ngoài/.test(relations) && !/bằng/.test(relations) ? CONVERGING_CHORD_ANGLES : [];
 }
 
@@ -138,7 +136,7 @@ export function readChords(text: string, problem: string, place: number): Chord[
         { ...other, ...goThrough(through, two), ...across },
       ];
     }
-    const [first, second] = layOut(one, two, relations, meet?.P, problem);
+    const [first, second] = layOut(relations, problem);
     const crossing =
       meet?.P && !(one + two).includes(meet.P) ? { crossing: { point: meet.P, other: one } } : {};
     const isParallel = /song|\//.test(relations);

@@ -18,7 +18,7 @@ it("names the circle that tangents are drawn to", () => {
 });
 
 it.each([
-  ["Lấy M thuộc cung nhỏ AB sao cho MA < MB", "M onArc circle=O a=A b=B mode=minor t=0.35"],
+  ["Lấy M thuộc cung nhỏ AB sao cho MA < MB", "M onArc circle=O a=A b=B mode=minor"],
   ["Lấy M trên cung BC không chứa A", "M onArc circle=O a=B b=C mode=notContaining ref=A"],
   ["Lấy M thuộc cung nhỏ PQ", "M onCircle circle=O theta=0.7"],
 ])("%s", (clause, step) => {

@@ -8,7 +8,7 @@ import {
 } from "../plane_model/intents";
 import { PAIR } from "../text/labels";
 import { about, first, phrase, rewrite } from "../text/phrase";
-import { arcParamFromChordInequality, readArcChoice } from "./arcs";
+import { readArcChoice } from "./arcs";
 import { centreOf } from "./circle-text";
 import { readDiameters } from "./diameter-circles";
 
@@ -56,7 +56,7 @@ export function onArcOrCirclePoint(
     return makeAddPointIntent(point, { kind: "onCircle", circle, theta });
   // A little off the middle of the large arc the triangle over its chord has sharp angles only.
   const usual = arc.mode === "major" ? 0.42 : undefined;
-  const place = t ?? arcParamFromChordInequality(clauseText, point, arc.a, arc.b) ?? usual;
+  const place = t ?? usual;
   return makeAddPointIntent(point, {
     kind: "onArc",
     circle,

@@ -1,10 +1,10 @@
 /**
- * Lengths as multiples of a circle's radius: "OA = 2R", "AC = R√3", or "AC = 5 cm" where the radius is known. So a chord
- * gets its central angle, and a point outside its distance.
+ * Lengths as multiples of a circle's radius: "OA = 2R", "AC = R√3", or "AC = 5 cm" where the radius is known. So a
+ * point outside gets its distance.
  */
 
 import { type AddPointIntent, makeAddPointIntent } from "../plane_model/intents";
-import { about, type Found, first, named, opt, phrase } from "../text/phrase";
+import { about, first, named, phrase } from "../text/phrase";
 import { tangentCircleName } from "./circle-names";
 import { pointsKnownOnCircleBefore } from "./circle-points";
 import { parseSize, readRadius, SIZE } from "./circle-sizes";
@@ -13,33 +13,15 @@ import { CIRCLE_NAME, centreOf } from "./circle-text";
 const VALUE = `${named("size", SIZE)}(?![²³^])` as const;
 const LENGTH_OF = about`(?<![A-Z]|[·×+−-]~|(?:đến|tới) (?:dây )?)(?:(?:$1$2|$2$1)~(?:=|bằng|dài))~${VALUE}`;
 
-function inRadii(told: Found<"size"> | undefined, circle: string, problem: string): number | undefined {
-  const size = parseSize(told?.size ?? "");
-  if (!size || /^r$/i.test(size.unit)) return size?.times;
-  const radius = size.unit ? undefined : readRadius(centreOf(circle), problem);
-  return radius && size.times / radius;
-}
-
-/** "dây AB cách tâm 3 cm", "khoảng cách từ O đến dây AB bằng R/2" */
-const FROM_CENTRE = about`dây $1 cách (?:tâm(?: [A-Z])?|[A-Z]) ${opt("một khoảng")}${opt("là|bằng")}${VALUE}|[Kk]hoảng cách từ (?:tâm(?: [A-Z])?|O) đến ${opt("dây")}$1 (?:là|bằng) ${VALUE}`;
-
-/** Of a chord also by how far it is from the centre. */
 export function lengthInRadii(
   [a = "", b = ""]: Iterable<string>,
   circle: string,
   problem: string,
 ): number | undefined {
-  const away = inRadii(first(FROM_CENTRE(a + b), problem), circle, problem);
-  return (
-    inRadii(first(LENGTH_OF(a, b), problem), circle, problem) ??
-    (away && away < 1 ? 2 * Math.sqrt(1 - away ** 2) : undefined)
-  );
-}
-
-/** "AB = 8 cm", of two labels */
-export function lengthOf([a = "", b = ""]: Iterable<string>, problem: string): number | undefined {
   const size = parseSize(first(LENGTH_OF(a, b), problem)?.size ?? "");
-  return size?.unit === "" ? size.times : undefined;
+  if (!size || /^r$/i.test(size.unit)) return size?.times;
+  const radius = size.unit ? undefined : readRadius(centreOf(circle), problem);
+  return radius && size.times / radius;
 }
 
 const WITH_R = phrase`\(~${named("O", CIRCLE_NAME)}~[;,]~R~\)`;

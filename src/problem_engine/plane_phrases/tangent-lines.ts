@@ -33,7 +33,6 @@ import { nameToldCircles, pointsOnCircle } from "./described-circles";
 import { nameLetteredTangents } from "./lettered-tangents";
 import type { NamedText } from "./line-names";
 import { tangentLineName } from "./point-on-circle";
-import { placeTouchPoint } from "./touching-from";
 import { ANY, IN_ORDER } from "./words";
 
 /** "hai tiếp tuyến", "Các đường thẳng tiếp xúc" */
@@ -93,7 +92,7 @@ const findFirstCircles = perProblem((problem) => {
 /** Where the tangent from a point outside touches the circle: under the name that the statement gives to it. */
 function placeTold(from: string, circle: string, problem: string): AddPointIntent {
   const touch = all(TOUCH, problem).find(({ A }) => A === from)?.T ?? `tg${from}`;
-  return placeTouchPoint({ touch, from, circle }, problem);
+  return makeAddPointIntent(touch, { kind: "tangentPoint", from, circle, which: 0 });
 }
 
 export const readTouchPoints = (text: string, problem: string): Intent2d[] =>

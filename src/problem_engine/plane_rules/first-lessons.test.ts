@@ -26,7 +26,7 @@ describe("gocXOy", () => {
     // Points
     [
       "Cho góc xOy. Trên tia Ox lấy hai điểm A, B sao cho OA > OB",
-      `${XOY}; A onSegment of=Ox t=0.68; B onSegment of=Ox t=0.36`,
+      `${XOY}; A onSegment of=Ox; B onSegment of=Ox`,
     ],
     [
       "Cho góc xOy. Lấy A thuộc tia Ox, B thuộc tia Oy sao cho OA = 3 cm, OB = 5 cm",

@@ -8,7 +8,6 @@ import type { PlaneRule } from "../rules/rule";
 import { NAME_END } from "../text/labels";
 import { cap, opt, phrase } from "../text/phrase";
 import { drawBend } from "./bent-lines";
-import { drawArcMeets } from "./compass-arcs";
 import { drawLineFamily } from "./line-families";
 import { drawRayFigure } from "./ray-figures";
 import { parseAngleXOy, parseLinesAtPoint } from "./ray-openings";
@@ -20,11 +19,11 @@ const LINES_AT_POINT = phrase`đường~thẳng|hai tia|tia đối|đối nhau|^
 const SHORT_RELATION = phrase`(?<!\p{L})(?:${BARE_LINE}|[A-Z][A-Zt-z]~(?://|∥|⊥)~[A-Za-z])`;
 const TAKEN_ON_RAYS = phrase`${cap("trên")} ${opt("các")}tia`;
 const UPRIGHT = phrase`(?:${["cho", "vẽ"].map(cap).join("|")}) ${opt("tia|đoạn(?: thẳng)?")}[A-Z]{2}~(?:⊥|vuông~góc)|các tia`;
-const COMPASS_OR_PERSPECTIVE = phrase`cung~tròn|phối cảnh`;
+const PERSPECTIVE = phrase`phối cảnh`;
 
 export const basicLinesAngles: PlaneRule = {
   example: "Cho hai đường thẳng xx' và yy' cắt nhau tại O",
-  patterns: [LINES_AT_POINT, SHORT_RELATION, TAKEN_ON_RAYS, COMPASS_OR_PERSPECTIVE, TELLS_SIDE, UPRIGHT],
+  patterns: [LINES_AT_POINT, SHORT_RELATION, TAKEN_ON_RAYS, PERSPECTIVE, TELLS_SIDE, UPRIGHT],
   match(context) {
     const angle = parseLinesAtPoint(context.problem);
     const bent = drawBend(context);
@@ -34,7 +33,6 @@ export const basicLinesAngles: PlaneRule = {
       ...(angle ? drawRayFigure(context, angle, (text) => LINES_AT_POINT.test(text)) : []),
       // The rays of an angle are turned the way that it opens.
       ...(angle || bent.length > 0 ? [] : drawUprights(context)),
-      ...drawArcMeets(context),
       ...drawScaledPoints(context),
     ];
   },

@@ -39,11 +39,8 @@ describe("on-segment-point", () => {
   it.each([
     ["Trên cạnh AB lấy hai điểm M, N", ["M onSegment of=AB", "N onSegment of=AB"]],
     ["M là điểm nằm giữa A và B", ["M onSegment of=AB"]],
-    [
-      "Trên cạnh AB lấy hai điểm M, N sao cho N nằm giữa A và M",
-      ["M onSegment of=AB t=0.68", "N onSegment of=AB t=0.36"],
-    ],
-    ["Lấy điểm D thuộc cạnh BC sao cho BD > DC", ["D onSegment of=BC t=0.68"]],
+    ["Trên cạnh AB lấy hai điểm M, N sao cho N nằm giữa A và M", ["M onSegment of=AB", "N onSegment of=AB"]],
+    ["Lấy điểm D thuộc cạnh BC sao cho BD > DC", ["D onSegment of=BC"]],
     ["Cho đường thẳng d và (O). Lấy điểm M trên d nằm ngoài (O)", ["M onSegment of=d outsideCircle=O"]],
     ["Kẻ tiếp tuyến Ax. Trên tia Ax lấy hai điểm P, Q", ["P onSegment of=Ax", "Q onSegment of=Ax"]],
     ["Vẽ tia Ax. Trên đó lấy điểm M", ["M onSegment of=Ax"]],

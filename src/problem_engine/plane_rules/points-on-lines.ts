@@ -4,7 +4,6 @@
  * The weakest thing that can be said of a point: whatever another rule makes of the same words wins.
  */
 
-import { placeInOrder } from "../plane_facts/side-order";
 import { makeAddPointIntent } from "../plane_model/intents";
 import { findLastLine } from "../plane_phrases/described-lines";
 import { collectDirectedRays, collectLetterLineNames, collectNamedLines } from "../plane_phrases/line-names";
@@ -46,11 +45,7 @@ export const onSegmentPoint: PlaneRule = {
     const sides = new Set(taken.flatMap(({ host }) => (/^[A-Z]{2}$/.test(host) ? host : [])));
     for (const side of sides) {
       const names = taken.flatMap(({ name, host }) => (host === side ? name : []));
-      const places = placeInOrder(names, side, text);
-      yield names.map((name) => {
-        const t = places?.get(name);
-        return makeAddPointIntent(name, { kind: "onSegment", of: side, ...(t === undefined ? {} : { t }) });
-      });
+      yield names.map((name) => makeAddPointIntent(name, { kind: "onSegment", of: side }));
     }
     const lines = new Set([
       ...collectLetterLineNames(problem),

@@ -1,6 +1,5 @@
 /** What stands on an angle between rays: points on its sides, inside it and on its bisector. */
 
-import { placeInOrder } from "../plane_facts/side-order";
 import { readStatedLengths } from "../plane_facts/triangle-facts";
 import { type Intent2d, makeAddPointIntent } from "../plane_model/intents";
 import { readTakenPoints } from "../plane_phrases/taken-points";
@@ -46,8 +45,7 @@ function findSharesOfRays(
     return name.length === 1 && names.includes(name) ? [[name, length.value] as const] : [];
   });
   const longest = Math.max(...lengths.map(([, value]) => value));
-  if (lengths.length > 0) return new Map(lengths.map(([name, value]) => [name, (LONGEST * value) / longest]));
-  return placeInOrder(names, angle.vertex, problem) ?? new Map();
+  return new Map(lengths.map(([name, value]) => [name, (LONGEST * value) / longest]));
 }
 
 // ---------------------------------------------------------------------------------------------------------------

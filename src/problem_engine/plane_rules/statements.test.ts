@@ -222,6 +222,21 @@ const STATEMENTS: readonly (readonly [statement: string, facts: string])[] = [
   ["Cho ba điểm A, B, C thẳng hàng và B nằm giữa A và C. Trên cùng một nửa mặt phẳng bờ AC vẽ các tam giác đều ABM, BCN", "AM = AB, BN = BC, AN = CM"],
   ["Cho điểm M nằm giữa A và B. Trên cùng một nửa mặt phẳng bờ AB vẽ các hình vuông AMCD, BMEF", "MC = MA, MC ⊥ MA, ME = MB, ME // MC"],
   ["Cho đường tròn (O) đường kính AB. Lấy điểm C trên đường tròn sao cho AC < CB", "AC < CB, AC ⊥ CB"],
+  [`${T} Trên cạnh AB lấy hai điểm M, N sao cho N nằm giữa A và M`, "AN + NM = AM, AM + MB = AB"],
+  [`${T} Lấy điểm D thuộc cạnh BC sao cho BD > DC`, "BD > DC, BD + DC = BC"],
+  ["Cho góc xOy. Trên tia Ox lấy hai điểm A, B sao cho OA > OB. Trên tia Oy lấy C", "OB + BA = OA"],
+  ["Cho (O), hai dây AB và CD vuông góc với nhau tại I. Biết IA = 2, IB = 6, IC = 3", "2IB = 6IA, 2IC = 3IA, ID = 2IA, AB ⊥ CD"],
+  ["Cho (O; R). Vẽ dây AB = R√2", "góc AOB = 90°"],
+  ["Cho (O; R) có đường kính AB. Dây AC = R", "góc CAB = 60°, AC ⊥ BC"],
+  ["Cho đường tròn (O) đường kính AB. Lấy điểm C trên đường tròn sao cho AC = R√3", "góc CAB = 30°"],
+  ["Cho đường tròn (O) đường kính AB. Lấy điểm C trên đường tròn sao cho góc CAB = 30°", "góc CAB = 30°, AC ⊥ BC"],
+  ["Cho tam giác ABC nội tiếp (O). Lấy điểm M thuộc cung BC không chứa A sao cho MB < MC", "MB < MC, OM = OB"],
+  ["Cho hai đường tròn đồng tâm (O; 3cm) và (O; 5cm). Lấy A thuộc (O; 3cm), B thuộc (O; 5cm)", "5OA = 3OB"],
+  ["Cho hai đường tròn (O; 3cm) và (I; 2cm) cắt nhau tại A và B", "2OA = 3IA, OA = OB"],
+  [`${T} Vẽ cung tròn tâm A bán kính BC, vẽ cung tròn tâm B bán kính AC. Hai cung tròn cắt nhau tại D khác phía của C đối với AB`, "AD // BC, BD // AC"],
+  [`${T} Vẽ cung tròn tâm A bán kính AC, vẽ cung tròn tâm B bán kính BC. Hai cung tròn này cắt nhau tại D khác C`, "AD = AC, BD = BC, CD ⊥ AB"],
+  ["Cho AB = 4 cm. Vẽ cung tròn tâm A bán kính 2 cm, vẽ cung tròn tâm B bán kính 3 cm, chúng cắt nhau tại D", "2AD = AB, 4BD = 3AB"],
+  ["Cho đoạn thẳng AB. Vẽ cung tròn tâm A bán kính AB, vẽ cung tròn tâm B bán kính BA, chúng cắt nhau tại D và E", "AD = AB = BD, AE = AB = BE, DE ⊥ AB"],
 ];
 
 it.each(STATEMENTS)("%s", (statement, told) => {

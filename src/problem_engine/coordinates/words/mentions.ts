@@ -69,8 +69,11 @@ export abstract class Mentions extends ThingNames {
 
   /** What was told last and fits together, in its order. */
   lastTwo(accepts?: (thing: Thing) => boolean): Things | null {
-    // "Vẽ hai đường tròn …, chúng cắt nhau"
-    const circles = this.story.mentions.slice(this.earlier).filter((thing) => isKind(thing, "circle"));
+    // "Vẽ hai đường tròn …, chúng cắt nhau", "Vẽ đường tròn …, vẽ đường tròn …, chúng cắt nhau"
+    const goesOn = this.toldHere("circle") && !this.toldHere("line");
+    const circles = this.story.mentions
+      .slice(goesOn ? 0 : this.earlier)
+      .filter((thing) => isKind(thing, "circle"));
     const both = this.story.isFlat && !accepts ? [...new Set(circles)] : [];
     if (both.length > 1) return both.slice(-2);
     const described = this.story.isFlat && !accepts ? this.mentioned("line", 2) : [];
