@@ -25,7 +25,7 @@ it.each([
   ],
   [
     "Cho (O), hai dây AB, CD song song với nhau",
-    [at("A", 2.59), at("B", 0.56), "segment A-B", at("C", -2.21), at("D", -0.93), "segment C-D"],
+    [at("A", 2.58), at("B", 0.56), "segment A-B", at("C", -2.21), at("D", -0.93), "segment C-D"],
   ],
   [
     "Cho tam giác ABC nội tiếp (O). Hai dây AM và AN cắt BC tại E, F",

@@ -14,6 +14,8 @@ export interface Between {
 
 /** "Đường tròn qua B, C có tâm O thuộc cạnh AB" */
 const CENTRE_ON_SIDE = phrase`tâm ${CAPITAL("M")} (?:nằm )?(?:thuộc|trên) ${opt("cạnh|đoạn(?: thẳng)?")}${CAPITAL("A")}${CAPITAL("B")}${CAPITALS_END}`;
+/** "Trên d lấy hai điểm B và C nằm khác phía đối với H" */
+const BOTH_SIDES = phrase`${CAPITAL("A")}~(?:,|và)~${CAPITAL("B")} ${opt("nằm|ở")}(?:về )?(?:khác|hai) phía (?:của|đối với|so với|với) ${opt("điểm")}${CAPITAL("M")}${CAPITALS_END}(?! (?:đối|so) với)`;
 /** "Các tia AB và CD cắt nhau tại E" */
 const RAYS_MEET = phrase`${cap("tia")} ${PAIR("one")}~(?:,|và)~${opt("tia")}${PAIR("two")}${CAPITALS_END} cắt nhau tại ${CAPITAL("E")}${CAPITALS_END}`;
 /** "Tia AM cắt BC tại D", and not "cắt BC, CD tại D, E" */
@@ -70,7 +72,7 @@ const readProducedTo = (text: string): Between[] =>
 
 /** "M nằm giữa A và B", "M thuộc cạnh AB", "cắt cạnh AB tại M", "cắt tia đối của tia AB tại M" */
 export const readBetween = (text: string): Between[] => [
-  ...[CENTRE_ON_SIDE, BETWEEN].flatMap((form) =>
+  ...[CENTRE_ON_SIDE, BETWEEN, BOTH_SIDES].flatMap((form) =>
     all(form, text).map(({ M, A, B }): Between => ({ name: M, ends: [A, B] })),
   ),
   ...readRows(text),

@@ -43,7 +43,7 @@ import {
   splitPairList,
   splitPointLabels,
 } from "../text/labels";
-import { degToRad, LENGTH, NUMBER, parseDecimal, parseLength } from "../text/lengths";
+import { degToRad, LENGTH, LENGTH_UNIT, NUMBER, parseDecimal, parseLength } from "../text/lengths";
 import { all, before, cap, listOf, named, opt, phrase, WORD_START } from "../text/phrase";
 import { readCircleFacts } from "./circle-facts";
 import { readCentreFacts, readForms } from "./form-facts";
@@ -234,8 +234,10 @@ const readTangentQuads = (text: string): Fact[] =>
     return exactly(`${corners} ngoại tiếp`, off);
   });
 
-/** "hai dây AB và CD bằng nhau", "hai dây song song AB, CD" */
-const LIKE_CHORDS = phrase`dây ${opt(named("how", "bằng nhau|song~song"))}${PAIR("one")}~(?:,|và)~${opt("dây")}${PAIR("two")}(?: ${named("how", "bằng nhau|song~song(?! (?:với )?[A-Z]| với (?!nhau))")})?`;
+/** "AB = 8 cm" */
+const SIZED = `(?:~=~${NUMBER}~${LENGTH_UNIT}?)?` as const;
+/** "hai dây AB và CD bằng nhau", "hai dây song song AB = 8 cm, CD = 6 cm" */
+const LIKE_CHORDS = phrase`dây ${opt(named("how", "bằng nhau|song~song"))}${PAIR("one")}${SIZED}~(?:,|và)~${opt("dây")}${PAIR("two")}(?: ${named("how", "bằng nhau|song~song(?! (?:với )?[A-Z]| với (?!nhau))")})?`;
 
 const readLikeChords = (text: string): Fact[] =>
   all(LIKE_CHORDS, text).flatMap(({ one, two, how }) => {
@@ -244,7 +246,7 @@ const readLikeChords = (text: string): Fact[] =>
   });
 
 /** "hai dây AB và CD song song với nhau, nằm khác phía đối với O" */
-const CHORDS_BESIDE = phrase`dây ${opt("song~song")}${PAIR("one")}~(?:,|và)~${PAIR("two")}[^.;]{0,60} (?:${named("same", "cùng|một")}|khác|hai) ${opt("một")}phía (?:của|đối với|so với|với) ${opt("tâm|điểm")}${CAPITAL("O")}${NAME_END}`;
+const CHORDS_BESIDE = phrase`dây ${opt("song~song")}${PAIR("one")}${SIZED}~(?:,|và)~${PAIR("two")}[^.;]{0,60} (?:${named("same", "cùng|một")}|khác|hai) ${opt("một")}phía (?:của|đối với|so với|với) ${opt("tâm|điểm")}${CAPITAL("O")}${NAME_END}`;
 
 /** "O nằm giữa hai dây AB và CD", which are parallel */
 const CENTRE_BETWEEN = phrase`${CAPITAL("O")} (?:nằm )?(?:ở )?giữa hai dây ${PAIR("one")}~(?:,|và)~${PAIR("two")}${CAPITALS_END}`;

@@ -14,7 +14,7 @@ const BESIDE_CENTRE = phrase`(?:cùng|về một) (?:một )?phía (?:(?:của|�
 
 /** Both chords lie level, the first above the centre and the second below it, or above it as well. */
 export const parallelChordAngles = (problem: string): TwoChords => [
-  [2.59, 0.56],
+  [2.58, 0.56],
   BESIDE_CENTRE.test(problem) ? [2.21, 0.93] : [-2.21, -0.93],
 ];
 

@@ -416,7 +416,7 @@ export const ALIKE: readonly Repair[] = [
   ),
   repair(
     "Dây AB của (O) có độ dài bằng bán kính → Dây AB của (O) sao cho AB = R",
-    phrase`(?<=dây (?:cung )?|Dây (?:cung )?)${PAIR("chord")}${named("of", "(?: của (?:đường tròn )?\\([^()]{1,12}\\))?")} (?:có độ dài |dài )?bằng bán kính(?: (?:đường tròn|của (?:đường tròn|nó)))?(?!\p{L}| đáy)`,
+    phrase`(?<=dây (?:cung )?|Dây (?:cung )?)${PAIR("chord")}${named("of", "(?: của (?:đường tròn )?\\([^()]{1,12}\\))?")} (?:có độ dài |dài )?bằng bán kính(?: (?:đường tròn|của (?:đường tròn|nó)|${SIZE}))?(?!\p{L}| đáy)`,
     ({ chord, of }) => `${chord}${of} sao cho ${chord} = R`,
   ),
   repair(
