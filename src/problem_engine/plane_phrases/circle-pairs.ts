@@ -67,7 +67,7 @@ export function findSeparateCircles(text: string, problem: string): CirclePair |
 export const innerCircleOf = (O: string): string => `${O}0`;
 const CONCENTRIC = phrase`${withRadius("O", "R")}${AND}(?:${CIRCLE_WORD}~)?${withRadius("I", "r")}`;
 
-export interface ConcentricCircles {
+interface ConcentricCircles {
   readonly centre: string;
   /** Their radii as the statement writes them, the larger one first. */
   readonly radii: readonly [string, string];
