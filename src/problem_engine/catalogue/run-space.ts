@@ -1,6 +1,5 @@
 /** Offers a statement to the space rules, in the order of the catalogue; each sees what those before it have found. */
 import type { SpaceContext, SpaceMatch } from "../rules/space-rule";
-import { normalizeLabel } from "../space_model/intent-names";
 import type { Intent3d } from "../space_model/intents3d";
 import { RULES_3D_BY_PRIORITY } from "./space";
 
@@ -31,12 +30,12 @@ export function runRules3d(
 }
 
 /** The points that a step shows under a name of the statement. */
-function shownPoints(intent: Intent3d): string[] {
+function shownPoints(intent: Intent3d): readonly string[] {
   if (intent.op === "solid") {
     const { baseLabels, apex, topLabels } = intent;
-    return [...baseLabels, ...(apex ? [apex] : []), ...(topLabels ?? [])].map(normalizeLabel);
+    return [...baseLabels, ...(apex ? [apex] : []), ...(topLabels ?? [])];
   }
-  if (intent.op === "section-points") return intent.names.map(normalizeLabel);
+  if (intent.op === "section-points") return intent.names;
   const isShown = intent.op === "add-point-3d" && intent.visible !== false && !intent.name.startsWith("aux");
-  return isShown ? [normalizeLabel(intent.name)] : [];
+  return isShown ? [intent.name] : [];
 }

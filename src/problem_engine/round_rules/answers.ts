@@ -2,10 +2,7 @@
 import { stripQuestionClauses } from "../front/clauses/questions";
 import { splitClauses3d } from "../front/clauses/space";
 import type { SpaceMatch } from "../rules/space-rule";
-import { normalizePrimeMarks, splitPointLabels } from "../text/labels";
 import type { RoundFigure } from "./figure";
-
-export const labelsIn = (text: string): string[] => splitPointLabels(text).map(normalizePrimeMarks);
 
 /** The statement with its own commas, and without what it only asks: a phrase may reach over the end of a clause. */
 export function withoutQuestions(problem: string): string {

@@ -1,5 +1,5 @@
 /** What a statement calls the two ends of an axis: "tâm hai đáy lần lượt là O và O'", "hình nón đỉnh S, đáy tâm O". */
-import { NAME_END, normalizePrimeMarks, POINT } from "../text/labels";
+import { NAME_END, POINT } from "../text/labels";
 import { all, cap, either, first, named, type Phrase, phrase } from "../text/phrase";
 
 // ---------------------------------------------------------------------------------------------------------------
@@ -47,15 +47,12 @@ const UPPER = ["trên", "còn lại", "kia", "thứ hai"];
 
 export function baseCentresIn(told: string): BaseCentres {
   const both = first(TWO_CENTRES, told);
-  const singles = all(BASE_CENTRE, told).map(({ which, name }) => ({
-    which,
-    name: normalizePrimeMarks(name),
-  }));
+  const singles = all(BASE_CENTRE, told);
   const large = singles.find(({ which }) => which === "lớn")?.name;
   const small = singles.find(({ which }) => which === "nhỏ" || which === "bé")?.name;
   const upper = singles.find(({ which }) => UPPER.includes(which))?.name;
   if (both) {
-    const names = [both.one, both.other].map(normalizePrimeMarks);
+    const names = [both.one, both.other];
     const isTurned = both.text.endsWith("trên và") || names[0] === upper;
     return { names: isTurned ? names.toReversed() : names, ...(large && { large }) };
   }
@@ -68,9 +65,7 @@ export function baseCentresIn(told: string): BaseCentres {
 /** Those that the statement tells, or usual names that are free. */
 export function centresOfBases(told: readonly string[], taken: readonly string[] = []): [string, string] {
   const [bottom = "", top = ""] = new Set(
-    [...told.map(normalizePrimeMarks), "O", "O'", "I", "I'", "K"].filter(
-      (name) => name && !taken.includes(name),
-    ),
+    [...told, "O", "O'", "I", "I'", "K"].filter((name) => name && !taken.includes(name)),
   );
   return [bottom, top];
 }
@@ -104,6 +99,4 @@ export const nameBy = (
   text: string,
   ...taken: string[]
 ): string | undefined =>
-  forms
-    .map((form) => normalizePrimeMarks(first(form, text)?.name ?? ""))
-    .find((name) => name && !taken.includes(name));
+  forms.map((form) => first(form, text)?.name ?? "").find((name) => name && !taken.includes(name));

@@ -1,9 +1,9 @@
 /** The points on one circle of a cone or cylinder, each at an angle that is open until the figure is settled. */
 import { distance, dot, length, sub } from "../../common/vec3";
-import { NAME_END, POINT } from "../text/labels";
+import { NAME_END, POINT, splitPointLabels } from "../text/labels";
 import { degToRad } from "../text/lengths";
 import { all, gap, named, phrase } from "../text/phrase";
-import { labelsIn } from "./answers";
+
 import { groupsOnCircles, type OnCircles } from "./circle-points";
 import { onAxis, onCircle, type RoundFigure, type Size } from "./figure";
 
@@ -147,7 +147,7 @@ export class BaseCircle {
   /** "tam giác OAB vuông": it is isosceles, so the right angle can only be at the tip on the axis. */
   requireRightAngles(tips: readonly string[], told: string): void {
     for (const { labels: run } of all(RIGHT_TRIANGLE, told)) {
-      const labels = labelsIn(run);
+      const labels = splitPointLabels(run);
       const tip = tips.find((label) => labels.includes(label));
       const ends = labels.filter((label) => this.angles.has(label));
       if (tip && ends.length === 2) this.requireTriangle(tip, ends, "vuông");
@@ -178,7 +178,7 @@ export function placeOnBases(
   usual: Base | null | undefined = bases[0],
 ): void {
   for (const group of groupsOnCircles(said)) {
-    const named = labelsIn(group.circle || group.labels.join(""));
+    const named = splitPointLabels(group.circle || group.labels.join(""));
     const own = bases.find(({ centre }) => named.includes(centre)) ?? usual;
     const labels = own?.circle.place(group) ?? [];
     const [one, other = own?.centre] = labels;

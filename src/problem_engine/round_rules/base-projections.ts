@@ -1,6 +1,6 @@
 /** Feet on the planes of the bases: "B' là hình chiếu của B trên mặt phẳng chứa (O)", "vẽ BH vuông góc với đáy tại H". */
 import { vec3 } from "../../common/vec3";
-import { NAME_END, NAME_START, normalizePrimeMarks, POINT } from "../text/labels";
+import { NAME_END, NAME_START, POINT } from "../text/labels";
 import { all, named, phrase } from "../text/phrase";
 import type { RoundFigure } from "./figure";
 
@@ -27,7 +27,7 @@ interface BaseFoot {
 }
 export const feetOnBases = (text: string): BaseFoot[] =>
   FORMS.flatMap((form) => all(form, text)).flatMap(({ from, to, base }) =>
-    to ? [{ from: normalizePrimeMarks(from), to: normalizePrimeMarks(to), base }] : [],
+    to ? [{ from: from, to: to, base }] : [],
   );
 
 /** Straight below or above points that have their places. */

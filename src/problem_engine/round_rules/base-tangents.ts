@@ -1,7 +1,7 @@
 /** Tangents of a base circle, each to a point that is told: "Vẽ tiếp tuyến AT của (O)", "Trên tiếp tuyến tại A lấy điểm T". */
-import { NAME_END, POINT } from "../text/labels";
+import { NAME_END, POINT, splitPointLabels } from "../text/labels";
 import { all, either, gap, named, phrase } from "../text/phrase";
-import { labelsIn } from "./answers";
+
 import type { BaseCircle } from "./base-circle";
 import { PAIR } from "./circle-points";
 
@@ -17,7 +17,7 @@ const TANGENTS = phrase`${either(
 
 export function placeBaseTangents(circles: readonly BaseCircle[], text: string): void {
   for (const { lines, touch, outer } of all(TANGENTS, text)) {
-    const labels = lines ? labelsIn(lines) : labelsIn(`${touch}${outer}`);
+    const labels = lines ? splitPointLabels(lines) : splitPointLabels(`${touch}${outer}`);
     const ends = [...new Set(labels)];
     const isOn = (label: string) => circles.some(({ angleOf }) => angleOf(label));
     // "MA, MB" come from one point outside.

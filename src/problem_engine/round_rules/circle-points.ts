@@ -2,9 +2,9 @@
  * Which points a statement puts on the base circles of a cone or cylinder: "A, B thuộc đường tròn đáy", "Trên (O') lấy điểm B",
  * "cắt đáy theo dây AB", "tam giác ABC nội tiếp đường tròn đáy", "đường kính AB".
  */
-import { NAME_END, NAME_START, POINT } from "../text/labels";
+import { NAME_END, NAME_START, POINT, splitPointLabels } from "../text/labels";
 import { all, either, gap, named, type Phrase, phrase } from "../text/phrase";
-import { labelsIn } from "./answers";
+
 import { lineMeetingsIn } from "./line-meetings";
 
 /** How several points on circles belong together. */
@@ -148,10 +148,13 @@ export function groupsOnCircles(statement: string): OnCircles[] {
   const text = lineMeetingsIn(statement).reduce((left, found) => left.replace(found.text, " "), statement);
   const groups = FORMS.flatMap(([bond, form, cut]) =>
     all(form, text).flatMap(({ labels, circle = "", between, text }): OnCircles[] => {
-      const arc = between ? { between: labelsIn(between), isLongArc: text.includes("cung lớn") } : {};
+      const arc = between ? { between: splitPointLabels(between), isLongArc: text.includes("cung lớn") } : {};
       const common = { bond, circle, text, isCut: cut === "cut", ...arc };
-      const lines = all(LINE, labels).map((line) => labelsIn(line.text));
-      return (lines.length > 0 ? lines : [labelsIn(labels)]).map((own) => ({ ...common, labels: own }));
+      const lines = all(LINE, labels).map((line) => splitPointLabels(line.text));
+      return (lines.length > 0 ? lines : [splitPointLabels(labels)]).map((own) => ({
+        ...common,
+        labels: own,
+      }));
     }),
   );
   return groups.toSorted((a, b) => Number("between" in a) - Number("between" in b));
@@ -171,7 +174,7 @@ const GENERATORS = phrase`${either(
 )}`;
 export const generatorsIn = (text: string): (readonly [string, string])[] =>
   all(GENERATORS, text).flatMap((found) => {
-    const labels = labelsIn(found.pairs.replace(/\([^()]*\)/g, ""));
+    const labels = splitPointLabels(found.pairs.replace(/\([^()]*\)/g, ""));
     return Array.from({ length: labels.length / 2 }, (_, i) => [labels[2 * i]!, labels[2 * i + 1]!] as const);
   });
 
@@ -185,9 +188,9 @@ export function untoldEnds(
   text: string,
   axis: readonly string[],
 ): { readonly from: string; readonly end: string }[] {
-  const told = new Set(all(SINGLE, text).flatMap(({ label }) => labelsIn(label)));
+  const told = new Set(all(SINGLE, text).flatMap(({ label }) => splitPointLabels(label)));
   return all(NO_PERPENDICULAR, text).flatMap(({ pair }) => {
-    const labels = labelsIn(pair);
+    const labels = splitPointLabels(pair);
     const [from, end] = [
       labels.find((label) => axis.includes(label)),
       labels.find((label) => !axis.includes(label)),
@@ -208,6 +211,6 @@ const SECTIONS = phrase`${either(
 /** "Thiết diện qua trục là tam giác đều SAB" */
 export const sectionsIn = (text: string) =>
   all(SECTIONS, text).map((found) => ({
-    corners: labelsIn(found.corners),
+    corners: splitPointLabels(found.corners),
     isAxial: found.axial !== "",
   }));

@@ -8,7 +8,6 @@ import { toIdentifierPart } from "../solids/patterns";
 import type { Pair } from "../solids/relations";
 import { CONE_RE, CYLINDER_RE } from "../solids/round-words";
 import { centroid3D } from "../space_model/geometry";
-import { normalizeLabel } from "../space_model/intent-names";
 import {
   type Intent3d,
   makeAddPoint3dIntent,
@@ -17,11 +16,11 @@ import {
   makeSphereIntent,
 } from "../space_model/intents3d";
 import { readCuts } from "../space_rules/cuts";
-import { findLine, labelsOf } from "../space_rules/lines-and-planes";
+import { findLine } from "../space_rules/lines-and-planes";
 import { octahedronCorners } from "../space_rules/regular-polyhedra";
 import { type Sketch, sketchOf } from "../space_rules/sketch";
 import { allDiffer, LABEL_START } from "../space_rules/words";
-import { DOUBLE_PRIMED, listPointLabels, NAME_END } from "../text/labels";
+import { DOUBLE_PRIMED, listPointLabels, NAME_END, splitPointLabels } from "../text/labels";
 import { all, anyCase, cap, first, gap, named, phrase } from "../text/phrase";
 import {
   CENTRE,
@@ -93,7 +92,7 @@ class Spheres {
     if (isAlone && (points.length > 4 || !MAKES_SOLID.test(this.problem))) return null;
     const key = points.toSorted().join();
     const known = this.centres.get(key);
-    if (known) return told && normalizeLabel(told) !== known ? null : [];
+    if (known) return told && told !== known ? null : [];
     const { name } = centreOf(this.problem, points, told);
     this.centres.set(key, name);
     return [
@@ -116,7 +115,7 @@ class Spheres {
 /** The sphere on a diameter meets a line through one end where the other end falls on it. */
 function* readDiameters(text: string, sketch: Sketch): Generator<Reading> {
   for (const { diameter, centre, at, end: until } of all(DIAMETER, text)) {
-    const [p1 = "", p2 = ""] = labelsOf(diameter);
+    const [p1 = "", p2 = ""] = splitPointLabels(diameter);
     if (p1 === p2) continue;
     const { cuts, end } = readCuts(text, until, sketch);
     const feet = cuts.map(({ line, point }) => {
@@ -203,9 +202,8 @@ export const circumsphere: SpaceRule = {
       }
       for (const { corners, centre, text: span } of all(EQUIDISTANT, text)) {
         const vertices = cornersOf(corners, sketch);
-        const name = normalizeLabel(centre);
-        if (vertices.length < 4 || !allDiffer([...vertices, name])) continue;
-        const steps = [makeAddPoint3dIntent(name, { kind: "circumsphereCenter", vertices })];
+        if (vertices.length < 4 || !allDiffer([...vertices, centre])) continue;
+        const steps = [makeAddPoint3dIntent(centre, { kind: "circumsphereCenter", vertices })];
         yield { span, steps };
       }
       // Without a solid the sphere is all there is, and another rule's.

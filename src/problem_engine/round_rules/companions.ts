@@ -9,9 +9,9 @@ import { evalLengthExprInVar } from "../solids/length-formulas";
 import { distinctPointLabels, pickCenterLabel } from "../solids/patterns";
 import { along } from "../space_model/geometry";
 import { makeConeIntent, makeCylinderIntent } from "../space_model/intents3d";
-import { INDEXED, NAME_END, normalizePrimeMarks, POINT, sameLabelSet } from "../text/labels";
+import { INDEXED, NAME_END, POINT, sameLabelSet, splitPointLabels } from "../text/labels";
 import { all, anyCase, either, first, gap, listOf, named, phrase } from "../text/phrase";
-import { labelsIn } from "./answers";
+
 import { type Numbers, onCircle, type RoundFigure, type Size } from "./figure";
 import { HALF_SPHERE } from "./object-words";
 import { type Measured, measuredSphere, turnedSizes } from "./sizes";
@@ -122,8 +122,7 @@ export const objectWith = (add: Companion["add"] = () => []): Companion => ({
   add,
 });
 
-const nameBy = (form: typeof APEX, problem: string): string =>
-  normalizePrimeMarks(first(form, problem)?.name ?? "");
+const nameBy = (form: typeof APEX, problem: string): string => first(form, problem)?.name ?? "";
 
 function putDome(figure: RoundFigure, problem: string, centre: string, radius: Size, way: 1 | -1): void {
   const level = figure.placeOf(centre)!;
@@ -142,15 +141,15 @@ const NEAREST = phrase`${POINT("one")} (?:nằm )?gần ${POINT("centre")}${NAME
 function putAxisEnds(figure: RoundFigure, problem: string, ends: readonly string[], radius: Size): void {
   const [bottom, top] = ends;
   const cut = first(AXIS_ENDS, problem);
-  if (!cut || !sameLabelSet([cut.from, cut.to].map(normalizePrimeMarks), ends)) return;
+  if (!cut || !sameLabelSet([cut.from, cut.to], ends)) return;
   const near = first(NEAREST, problem) ?? { one: cut.one, centre: cut.from };
-  const isTurned = (near.one === cut.one) !== (normalizePrimeMarks(near.centre) === bottom);
+  const isTurned = (near.one === cut.one) !== (near.centre === bottom);
   for (const [name, centre, way] of [
     [cut.one, isTurned ? top : bottom, isTurned ? 1 : -1],
     [cut.other, isTurned ? bottom : top, isTurned ? -1 : 1],
   ] as const) {
     const level = figure.placeOf(centre!)!;
-    figure.putOnAxis(normalizePrimeMarks(name), (x) => level(x).z + way * radius(x));
+    figure.putOnAxis(name, (x) => level(x).z + way * radius(x));
   }
 }
 
@@ -279,7 +278,7 @@ const BALL = anyCase`(?<!yêu )cầu|viên bi|(?:quả|trái) bóng`;
 export const withBalls = (problem: string, count: number, isLoose = count === 1): Companion => {
   const told =
     count > 1
-      ? labelsIn(first(BALL_CENTRES, problem)?.names ?? "")
+      ? splitPointLabels(first(BALL_CENTRES, problem)?.names ?? "")
       : [nameBy(BALL_CENTRE, problem)].filter(Boolean);
   const areNamed = told.length === count;
   const isFull = !isLoose || FILLS.test(problem);

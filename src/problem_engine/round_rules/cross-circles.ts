@@ -4,9 +4,9 @@
  */
 import { lerp, vec3 } from "../../common/vec3";
 import { makeCircleIntent } from "../space_model/intents3d";
-import { NAME_END, normalizePrimeMarks, POINT } from "../text/labels";
+import { NAME_END, POINT, splitPointLabels } from "../text/labels";
 import { all, anyCase, either, first, gap, listOf, named, phrase, WORD_END } from "../text/phrase";
-import { labelsIn } from "./answers";
+
 import { BaseCircle } from "./base-circle";
 import { groupsOnCircles, type OnCircles } from "./circle-points";
 import type { Place, RoundFigure, Size } from "./figure";
@@ -47,7 +47,7 @@ type Ends = readonly [top: string, bottom: string];
 
 /** Where the words for such a plane end; a line that it is perpendicular to has to be the axis. */
 const findAcross = (text: string, ends: Ends) =>
-  all(ACROSS, text).find(({ line }) => labelsIn(line).every((label) => ends.includes(label)));
+  all(ACROSS, text).find(({ line }) => splitPointLabels(line).every((label) => ends.includes(label)));
 
 interface Axis {
   readonly ends: Ends;
@@ -66,9 +66,9 @@ function ringIn(text: string, ends: Ends): (group: OnCircles) => boolean {
   const cut = findAcross(text, ends);
   if (!cut) return () => false;
   const after = text.slice(cut.at);
-  const names = [CIRCLE_CENTRE, CURVE].map((form) => normalizePrimeMarks(first(form, after)?.name ?? ""));
+  const names = [CIRCLE_CENTRE, CURVE].map((form) => first(form, after)?.name ?? "");
   return ({ circle, text: words }) =>
-    labelsIn(circle).some((label) => names.includes(label) && !ends.includes(label)) ||
+    splitPointLabels(circle).some((label) => names.includes(label) && !ends.includes(label)) ||
     (after.includes(words) && POINTS_BACK.test(after.slice(after.indexOf(words) + words.length)));
 }
 
@@ -97,13 +97,13 @@ export function drawAcrossAxis(
   const isOnAxis = (line: readonly string[]) => line.every((label) => ends.includes(label));
   const before = all(LED_THROUGH, told).find(({ end }) => end === cut.at);
   const after = told.slice(cut.at);
-  const through = normalizePrimeMarks((before ?? first(WHERE, after))?.name ?? "");
+  const through = (before ?? first(WHERE, after))?.name ?? "";
   const place = ends.includes(through) ? undefined : (figure.findPlace(through) ?? figure.putOnLine(through));
   const aside = place && !figure.isOnAxis(place) ? place : undefined;
   const known = aside ?? figure.placeOf(middle);
   const names = [
     crossings.find(({ line }) => isOnAxis(line))?.point,
-    normalizePrimeMarks(first(CIRCLE_CENTRE, after)?.name ?? ""),
+    first(CIRCLE_CENTRE, after)?.name ?? "",
     aside ? "" : through,
   ];
   const name = names.find((label) => label && !ends.includes(label) && !figure.has(label));
@@ -117,7 +117,7 @@ export function drawAcrossAxis(
   const ring = new BaseCircle(figure, radius, level, [...ends, centre]);
   const isOnRing = ringIn(told, ends);
   const onRing = groupsOnCircles(told).filter(
-    (group) => isOnRing(group) || labelsIn(group.circle).includes(centre),
+    (group) => isOnRing(group) || splitPointLabels(group.circle).includes(centre),
   );
   for (const group of onRing) for (const label of ring.place(group)) figure.join(centre, label);
   figure.add((x) => makeCircleIntent({ center: centre, radius: radius(x) }));
@@ -148,7 +148,7 @@ const crossingsIn = (told: string, from: number): Crossing[] =>
   all(CROSSED, told)
     .filter(({ at }) => at >= from)
     .flatMap(({ lines, points }) => {
-      const [ends, labels] = [labelsIn(lines), labelsIn(points)];
+      const [ends, labels] = [splitPointLabels(lines), splitPointLabels(points)];
       return ends.length === 2 * labels.length
         ? labels.map((point, i) => ({ line: ends.slice(2 * i, 2 * i + 2), point }))
         : [];

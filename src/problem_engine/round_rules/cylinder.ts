@@ -6,9 +6,9 @@ import { isAboutPolyhedron } from "../solids/header";
 import { distinctPointLabels, pickFreshLabels } from "../solids/patterns";
 import { AXIAL_RE, CYLINDER, CYLINDER_RE, REVOLUTION_RE, withPolyhedron } from "../solids/round-words";
 import { makeCylinderIntent, makePolygonIntent } from "../space_model/intents3d";
-import { NAME_END, normalizePrimeMarks, POINT } from "../text/labels";
+import { NAME_END, POINT, splitPointLabels } from "../text/labels";
 import { about, all, anyCase, first, gap, named, phrase } from "../text/phrase";
-import { labelsIn, matchOfFigure, withoutQuestions } from "./answers";
+import { matchOfFigure, withoutQuestions } from "./answers";
 import { baseCentresIn, centresOfBases, TWO_CENTRES } from "./axis-names";
 import { BaseCircle } from "./base-circle";
 import { feetOnBases, placeFeetOnBase } from "./base-projections";
@@ -129,7 +129,7 @@ class Cylinder {
     const { names: ofBases, large, upper: toldUpper } = baseCentresIn(told);
     const corners = sectionsIn(told).flatMap((section) => section.corners);
     // "thiết diện ABB'A' có chiều cao AA'"
-    const isAxis = ({ one }: { readonly one: string }) => !corners.includes(normalizePrimeMarks(one));
+    const isAxis = ({ one }: { readonly one: string }) => !corners.includes(one);
     const both = first(TWO_CENTRES, told) ? undefined : all(AXIS_NAME, told).find(isAxis);
     const names = both
       ? [both.one, both.other]
@@ -159,7 +159,8 @@ class Cylinder {
     const inner = this.companion?.add(figure, profile, { bottom: baseCenter, top: topCenter });
     this.companion?.shape?.(figure, profile, told);
     const groups = groupsOnBases(this.said, [topCenter, baseCenter]);
-    const tellsCentre = ({ circle }: OnCircles) => labelsIn(circle).some((label) => centres.includes(label));
+    const tellsCentre = ({ circle }: OnCircles) =>
+      splitPointLabels(circle).some((label) => centres.includes(label));
     const apart = groups.filter(({ between }) => !between);
     for (const group of apart.toSorted((a, b) => Number(tellsCentre(b)) - Number(tellsCentre(a))))
       this.placeGroup(group);
@@ -241,7 +242,7 @@ class Cylinder {
   private placeGroup(group: OnCircles): void {
     const { circle: words, bond, between: [end = ""] = [] } = group;
     // "bán kính O'B" tells by its centre.
-    const sides = labelsIn(words + group.labels.join("")).flatMap((label): (0 | 1)[] => {
+    const sides = splitPointLabels(words + group.labels.join("")).flatMap((label): (0 | 1)[] => {
       const i = this.centres.indexOf(label);
       return i === 0 || i === 1 ? [i] : [];
     });
@@ -313,7 +314,7 @@ class Cylinder {
 
   /** The points on the circles that a plane is led through. */
   private get ledThrough(): readonly string[] {
-    const labels = labelsIn(first(LED_THROUGH, this.said)?.points ?? "");
+    const labels = splitPointLabels(first(LED_THROUGH, this.said)?.points ?? "");
     return labels.filter((label) => this.circleOf(label) !== undefined);
   }
 
@@ -323,7 +324,7 @@ class Cylinder {
     const { told, context, centres } = this;
     const sections = sectionsIn(this.said).filter(({ corners }) => corners.length === 4);
     const named = sections.find(({ isAxial }) => isAxial) ?? sections[0];
-    const corners = named?.corners ?? labelsIn(first(QUADRILATERAL, told)?.corners ?? "");
+    const corners = named?.corners ?? splitPointLabels(first(QUADRILATERAL, told)?.corners ?? "");
     const isAlong = ALONG_AXIS(centres.join("")).test(this.said);
     const way = isAlong ? "along" : AXIAL_RE.test(told) ? "axial" : undefined;
     const joined = groups.filter(({ bond, labels }) => bond === "joined" && labels.length === 2);

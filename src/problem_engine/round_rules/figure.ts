@@ -22,7 +22,6 @@ import {
 } from "../solids/residuals";
 import { extractFigureFacts } from "../solids/solid-facts";
 import { ORIGIN, shareAlong } from "../space_model/geometry";
-import { normalizeLabel } from "../space_model/intent-names";
 import {
   type Intent3d,
   makeAddPoint3dIntent,
@@ -112,8 +111,7 @@ export class RoundFigure {
 
   /** The first place of a point counts. */
   put(name: string, place: Place, isShown = true): void {
-    const key = normalizeLabel(name);
-    if (!this.points.has(key)) this.points.set(key, { place, isShown });
+    if (!this.has(name)) this.points.set(name, { place, isShown });
   }
 
   putOnAxis(name: string, level: Size, isShown?: boolean): void {
@@ -127,15 +125,15 @@ export class RoundFigure {
     this.add(makeSphereIntent({ center, surfacePoint, ...(half && { half }) }));
   }
 
-  has = (name: string): boolean => this.points.has(normalizeLabel(name));
+  has = (name: string): boolean => this.points.has(name);
 
   /** Where a point will stand. */
-  placeOf = (name: string): Place | undefined => this.points.get(normalizeLabel(name))?.place;
+  placeOf = (name: string): Place | undefined => this.points.get(name)?.place;
 
   /** The same for a point that others define: "trung điểm I của OA". */
   findPlace(name: string): Place | undefined {
     const own = this.placeOf(name);
-    const told = own ? null : this.definitionOf(normalizeLabel(name), this.shownNames);
+    const told = own ? null : this.definitionOf(name, this.shownNames);
     if (!told || !evalPointExpr3D(told, this.layoutAt(this.start, 1))) return own;
     // Later points may follow this one.
     const known = this.shownNames;
@@ -228,8 +226,8 @@ export class RoundFigure {
   }
 
   join(from: string, to: string): void {
-    const key = [from, to].map(normalizeLabel).sort().join();
-    if (normalizeLabel(from) === normalizeLabel(to) || this.joined.has(key)) return;
+    const key = [from, to].sort().join();
+    if (from === to || this.joined.has(key)) return;
     this.joined.add(key);
     this.add(makeConnect3dIntent(from, to));
   }
@@ -277,7 +275,7 @@ export class RoundFigure {
   /** Points that others will draw, each made of those before it: "Gọi I là trung điểm của AB, vẽ OH ⊥ SI". */
   private laterPoints(): (readonly [string, PointExpr])[] {
     const known = this.shownNames;
-    const named = new Set(listPointLabels(stripQuestionClauses(this.problem)).map(normalizeLabel));
+    const named = new Set(listPointLabels(stripQuestionClauses(this.problem)));
     const open = new Set([...named].filter((name) => !this.has(name)));
     const later: (readonly [string, PointExpr])[] = [];
     for (let count = -1; count < later.length; ) {

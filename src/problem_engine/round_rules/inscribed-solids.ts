@@ -23,9 +23,9 @@ import {
 } from "../space_model/intents3d";
 import { octahedronCorners } from "../space_rules/regular-polyhedra";
 import { type Sketch, sketchOf, type Triple } from "../space_rules/sketch";
-import { NAME_END, normalizePrimeMarks, POINT } from "../text/labels";
+import { NAME_END, POINT, splitPointLabels } from "../text/labels";
 import { anyCase, first, named, phrase } from "../text/phrase";
-import { labelsIn, laidOut } from "./answers";
+import { laidOut } from "./answers";
 import { TWO_CENTRES } from "./axis-names";
 import { containmentRelation } from "./containment";
 import { matchRoundInRound } from "./round-in-round";
@@ -81,8 +81,8 @@ function matchWithPolyhedron(context: SpaceContext, sketch: Sketch): SpaceMatch[
       : AROUND.test(clause.text);
   if (isCone && isAround && !circle && sketch.top.length > 2 && !FRUSTUM_RE.test(problem))
     return coneThroughTop(context, sketch);
-  const corners = labelsIn(circle?.face ?? "");
-  const told = isCone ? normalizePrimeMarks(first(APEX, clause.text)?.apex ?? "") : "";
+  const corners = splitPointLabels(circle?.face ?? "");
+  const told = isCone ? (first(APEX, clause.text)?.apex ?? "") : "";
   // Any corner of a tetrahedron may be the apex.
   const isTurned = sketch.vertices.length === 4 && sketch.base.includes(told);
   const opposite = isTurned ? sketch.vertices.filter((label) => label !== told) : sketch.base;
@@ -90,7 +90,7 @@ function matchWithPolyhedron(context: SpaceContext, sketch: Sketch): SpaceMatch[
   const used = [...distinctPointLabels(problem), ...sketch.vertices];
   const centres = first(TWO_CENTRES, problem) ?? (isCone ? undefined : first(CYLINDER_AXIS, problem));
   const [low, high] = centres
-    ? [centres.one, centres.other].map(normalizePrimeMarks)
+    ? [centres.one, centres.other]
     : [
         circle?.centre ||
           first(CENTRE_BEHIND, clause.text)?.centre ||
@@ -150,7 +150,7 @@ function matchWithOctahedron(context: SpaceContext): SpaceMatch[] | null {
     return CONE_RE.test(problem) ? [] : [laidOut([cylinder])];
   }
   const circle = first(BASE_CIRCLE, problem);
-  const told = normalizePrimeMarks(first(APEX, problem)?.apex ?? "");
+  const told = first(APEX, problem)?.apex ?? "";
   const apexes = TWO_CONES.test(problem) ? [top, bottom] : [told === bottom ? bottom : top];
   const baseCenter = circle?.centre || pickCenterLabel([...distinctPointLabels(problem), ...corners]);
   const radiusTo = circle?.way.startsWith("nội") ? "auxRim" : a;
@@ -190,7 +190,7 @@ function coneThroughTop(_context: SpaceContext, sketch: Sketch): SpaceMatch[] {
     radius && height ? 1 + (rise * radius) / (height * high.radius) : radius && around && radius / around;
   const ratio = told && told > 1.05 ? told : USUAL_RATIO;
   const used = [...distinctPointLabels(problem), ...vertices];
-  const named = normalizePrimeMarks(first(APEX, problem)?.apex ?? "");
+  const named = first(APEX, problem)?.apex ?? "";
   const apex = named || (["S", "T", "U", "V"].find((name) => !used.includes(name)) ?? "S");
   const centre = pickCenterLabel([...used, apex]);
   const at = (name: string, dirB: string, scale: number, isShown = true) => {

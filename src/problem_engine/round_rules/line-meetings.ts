@@ -5,9 +5,9 @@
 
 import { distance, dot, lerp, sub, type Vec3 } from "../../common/vec3";
 import { footOnLine } from "../space_model/geometry";
-import { NAME_END, NAME_START, POINT } from "../text/labels";
+import { NAME_END, NAME_START, POINT, splitPointLabels } from "../text/labels";
 import { all, named, type Phrase, phrase } from "../text/phrase";
-import { labelsIn } from "./answers";
+
 import type { Place, RoundFigure } from "./figure";
 
 // ---------------------------------------------------------------------------------------------------------------
@@ -73,7 +73,7 @@ interface LineMeeting {
 /** "Các đường thẳng AI, BI cắt đường tròn đáy dưới lần lượt tại C và D": each line in one point. */
 export const lineMeetingsIn = (text: string): LineMeeting[] =>
   FORMS.flatMap((form) => all(form, text)).flatMap(({ line, labels: points, round, text: words }) => {
-    const [ends, labels] = [labelsIn(line), labelsIn(points)];
+    const [ends, labels] = [splitPointLabels(line), splitPointLabels(points)];
     const isEach =
       ends.length === 4 && labels.length !== 1 && (words.includes("lần lượt") || TOUCHES.test(words));
     return (isEach ? [0, 1] : [-1]).map((i) => ({
@@ -113,7 +113,7 @@ function placeMeeting(figure: RoundFigure, { line, labels, round: told, text: wo
   const [from, to] = line.map((label) => figure.findPlace(label));
   const round = figure.findRound(told || "mặt cầu", line);
   if (!from || !to || !round || labels.length > 2) return false;
-  const arc = IS_ARC.test(told) ? figure.placesOf(labelsIn(told).slice(0, 2)) : null;
+  const arc = IS_ARC.test(told) ? figure.placesOf(splitPointLabels(told).slice(0, 2)) : null;
   const isTouching = TOUCHES.test(words);
   const hit =
     (i: number): Place =>

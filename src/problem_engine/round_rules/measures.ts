@@ -6,7 +6,7 @@ import { add, cross, distance, dot, length, scale, sub, type Vec3, vec3 } from "
 import { ANGLE, parseAngleDegrees } from "../solids/fact-words";
 import { pairwisePerpendicular } from "../solids/relations";
 import { distanceToLine, normalOf, unit } from "../space_model/geometry";
-import { NAME_END, NAME_START, POINT } from "../text/labels";
+import { NAME_END, NAME_START, POINT, splitPointLabels } from "../text/labels";
 import { degToRad } from "../text/lengths";
 import {
   all,
@@ -21,7 +21,7 @@ import {
   rewrite,
   WORD_END,
 } from "../text/phrase";
-import { labelsIn } from "./answers";
+
 import { between, type Place, type RoundFigure, type Size } from "./figure";
 import { AMOUNT, amountIn, IS, LENGTH, type Measured, NAMED_LENGTH, requireLength } from "./sizes";
 
@@ -212,7 +212,7 @@ const askedPolygons = (problem: string): string =>
 /** What the name of a figure on four points promises. */
 function requirePolygons(figure: RoundFigure, text: string): void {
   for (const { kind, corners } of all(POLYGON, text)) {
-    const labels = labelsIn(corners);
+    const labels = splitPointLabels(corners);
     const places = figure.placesOf(labels);
     if (!places) continue;
     // The parallel sides of a trapezoid are its first and third, unless another is called its base.
@@ -275,7 +275,7 @@ const BULKS = [
 function requireBulks(figure: RoundFigure, text: string): void {
   for (const { form, dimension, sizeOf } of BULKS)
     for (const { corners, size } of all(form, text)) {
-      const [a, b, c, d] = figure.placesOf(labelsIn(corners)) ?? [];
+      const [a, b, c, d] = figure.placesOf(splitPointLabels(corners)) ?? [];
       const value = amountIn(text, size);
       if (a && b && c && value)
         figure.measure({ size: (x) => sizeOf(a(x), b(x), c(x), d?.(x)), value, dimension, isFirm: true });
@@ -321,7 +321,7 @@ function requireInclinations(figure: RoundFigure, text: string, section: readonl
     });
   }
   for (const { p, q, corners, text: told } of LINE_TO_PLANE.flatMap((form) => all(form, text))) {
-    const [from, to, a, b, c] = figure.placesOf([p, q, ...labelsIn(corners)]) ?? [];
+    const [from, to, a, b, c] = figure.placesOf([p, q, ...splitPointLabels(corners)]) ?? [];
     const sine = Math.sin(angleIn(told));
     if (!from || !to || !a || !b || !c || !sine) continue;
     figure.require((x) => {
@@ -330,7 +330,7 @@ function requireInclinations(figure: RoundFigure, text: string, section: readonl
     });
   }
   for (const { corners, axis, text: told } of all(PLANE_INCLINED, text)) {
-    const labels = corners ? labelsIn(corners) : section;
+    const labels = corners ? splitPointLabels(corners) : section;
     const [p, q, r] = figure.placesOf(labels) ?? [];
     const angle = angleIn(told);
     if (!p || !q || !r || !angle) continue;

@@ -1,9 +1,8 @@
 /** Draws the lines that a statement speaks of between points of the figure: "góc AOB", "tam giác OAB", "OH = 3". */
 import type { SpaceContext } from "../rules/space-rule";
-import { normalizeLabel } from "../space_model/intent-names";
-import { NAME_END, NAME_START, POINT } from "../text/labels";
+import { NAME_END, NAME_START, POINT, splitPointLabels } from "../text/labels";
 import { all, named, phrase } from "../text/phrase";
-import { labelsIn } from "./answers";
+
 import type { RoundFigure } from "./figure";
 
 const LABELS = `(?:${POINT()}){4}`;
@@ -16,16 +15,16 @@ export function joinNamedLines(
   told: string,
   known: SpaceContext["emittedPoints"],
 ): void {
-  const isDrawn = (label: string) => figure.has(label) || known.has(normalizeLabel(label));
+  const isDrawn = (label: string) => figure.has(label) || known.has(label);
   for (const { angle, polygon, labels: run } of all(RUN, told)) {
-    const labels = labelsIn(run);
+    const labels = splitPointLabels(run);
     if (!labels.every(isDrawn) || (labels.length > 2 && !angle && !polygon)) continue;
     for (const [i, label] of labels.slice(1).entries()) figure.join(labels[i]!, label);
     if (labels.length > 2 && !angle) figure.join(labels.at(-1)!, labels[0]!);
   }
   // A question may be the first to speak of it.
   for (const { after, before } of all(TETRAHEDRON, figure.problem)) {
-    const corners = labelsIn(after || before);
+    const corners = splitPointLabels(after || before);
     if (!corners.every(isDrawn)) continue;
     for (const [i, corner] of corners.entries())
       for (const other of corners.slice(i + 1)) figure.join(corner, other);

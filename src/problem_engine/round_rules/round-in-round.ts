@@ -4,7 +4,7 @@ import type { SpaceContext, SpaceMatch } from "../rules/space-rule";
 import { distinctPointLabels, pickCenterLabel } from "../solids/patterns";
 import { CONE, CONE_RE, CYLINDER, CYLINDER_RE, SOLID_NAME } from "../solids/round-words";
 import { makeConeIntent, makeCylinderIntent } from "../space_model/intents3d";
-import { NAME_END, normalizePrimeMarks, POINT } from "../text/labels";
+import { NAME_END, POINT } from "../text/labels";
 import { anyCase, either, first, gap, phrase } from "../text/phrase";
 import { TWO_CENTRES } from "./axis-names";
 import type { Companion, Profile } from "./companions";
@@ -49,7 +49,7 @@ export function matchRoundInRound(context: SpaceContext): SpaceMatch[] {
     });
   if (priorRoundOps.size > 0) return [];
   if (relation === "A_IN_B") return inCone(innerCylinder);
-  const cone = coneInCylinder(normalizePrimeMarks(first(CONE_APEX, problem)?.name ?? ""));
+  const cone = coneInCylinder(first(CONE_APEX, problem)?.name ?? "");
   if (relation === "B_IN_A") return inCylinder(cone);
   if (SHARED_AXIS.test(problem)) return inCylinder(thinnerCylinder);
   if (CYLINDER_RE.test(problem) && ON_OTHER_BASE.test(problem)) return inCylinder(cone);
@@ -81,7 +81,7 @@ const INNER_CENTRE = phrase`${either(
 /** The middle of the axis is a point of the inner solid. */
 function companionOf(problem: string, inner: AddInner): Companion {
   const told = first(INNER_CENTRE, problem)?.name ?? "";
-  const middle = normalizePrimeMarks(told) || pickCenterLabel([...distinctPointLabels(problem), "O", "S"]);
+  const middle = told || pickCenterLabel([...distinctPointLabels(problem), "O", "S"]);
   return { names: [middle], middle, add: inner(middle) };
 }
 

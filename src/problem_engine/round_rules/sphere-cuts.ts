@@ -1,12 +1,11 @@
 /** Planes and lines that cut a sphere, with the points on them. */
 import { add, dot, scale, sub, vec3 } from "../../common/vec3";
 import { parseAngleDegrees } from "../solids/fact-words";
-import { normalizeLabel } from "../space_model/intent-names";
 import { makeConeIntent, makePolygonIntent } from "../space_model/intents3d";
-import { NAME_END, POINT } from "../text/labels";
+import { NAME_END, POINT, splitPointLabels } from "../text/labels";
 import { degToRad } from "../text/lengths";
 import { first, gap, named, phrase } from "../text/phrase";
-import { labelsIn } from "./answers";
+
 import { BaseCircle, placeOnBases } from "./base-circle";
 import { onAxis, onCircle, type Place, type Size } from "./figure";
 import { addPlane, type SphereFigure } from "./sphere-figure";
@@ -105,7 +104,7 @@ function drawCrossedSections(sphere: SphereFigure): boolean {
   figure.add(makePolygonIntent({ vertices: corners }));
   addPlane(figure, found.other, (u, v) => (x) => vec3(aside(x), u, v));
   const half: Size = (x) => Math.sqrt(Math.max(0, cut.radius(x) ** 2 - aside(x) ** 2));
-  const ends = labelsIn(chord?.labels ?? "");
+  const ends = splitPointLabels(chord?.labels ?? "");
   for (const [i, label] of ends.entries())
     figure.put(
       label,
@@ -124,7 +123,7 @@ export function drawSection(sphere: SphereFigure): boolean {
   const { figure, told, away, cut } = sphere;
   if (drawCrossedSections(sphere)) return true;
   const onSphere = pointsOnSphere(told).flat();
-  const corners = labelsIn(first(NAMED_PLANE, sphere.context.problem)?.corners ?? "");
+  const corners = splitPointLabels(first(NAMED_PLANE, sphere.context.problem)?.corners ?? "");
   const isNamed = corners.length > 0 && corners.every((label) => onSphere.includes(label));
   const areTwo = TWO_SECTIONS.test(told);
   const [across, slant] = [first(ACROSS_RADIUS, told), first(RADIUS_TO_PLANE, told)];
@@ -149,13 +148,13 @@ export function drawSection(sphere: SphereFigure): boolean {
   }
   requireDistance(sphere);
   const middle = sphere.putNamed(foot?.name || across?.through || "", "auxSecC", onAxis(cut.level));
-  if (across) placeAxisEnd(sphere, [across.p, across.q].map(normalizeLabel), onSphere);
+  if (across) placeAxisEnd(sphere, [across.p, across.q], onSphere);
   sphere.drawCircle(middle, cut.radius);
   sphere.sectionCentre = middle;
 
   const circle = new BaseCircle(figure, cut.radius, cut.level, [sphere.centre, middle]);
   const through = first(PLANE_THROUGH, told);
-  const onBoth = labelsIn(through?.labels ?? "").filter((label) => onSphere.includes(label));
+  const onBoth = splitPointLabels(through?.labels ?? "").filter((label) => onSphere.includes(label));
   const onSection = pointsOnSection(told).flat();
   const groups = [
     ...[
@@ -177,7 +176,10 @@ export function drawSection(sphere: SphereFigure): boolean {
     else for (const label of labels) if (middle !== "auxSecC") figure.join(middle, label);
     if (labels[0]) figure.join(sphere.centre, labels[0]);
   }
-  if (slant && labelsIn(slant.radius).every((label) => label === sphere.centre || circle.angleOf(label))) {
+  if (
+    slant &&
+    splitPointLabels(slant.radius).every((label) => label === sphere.centre || circle.angleOf(label))
+  ) {
     const sine = Math.sin(degToRad(parseAngleDegrees(slant.text) ?? 0));
     figure.require((x) => Math.abs(cut.level(x)) / sphere.radius(x) - sine);
   }
@@ -189,7 +191,7 @@ export function drawSection(sphere: SphereFigure): boolean {
 const CONE_ON_SECTION = phrase`nón (?:có )?đỉnh (?:là )?${POINT("apex")}${NAME_END}`;
 /** "Tính thể tích khối nón đỉnh A, đáy là đường tròn nói trên" */
 export function drawAskedCone({ context, figure, sectionCentre, cut }: SphereFigure): void {
-  const [apex = ""] = labelsIn(first(CONE_ON_SECTION, context.problem)?.apex ?? "");
+  const [apex = ""] = splitPointLabels(first(CONE_ON_SECTION, context.problem)?.apex ?? "");
   const place = figure.placeOf(apex);
   if (!sectionCentre || !place || !figure.isOnAxis(place)) return;
   figure.add((x) => makeConeIntent({ baseCenter: sectionCentre, apex, radius: cut.radius(x) }));
@@ -221,8 +223,8 @@ export function drawSecant(sphere: SphereFigure, isCut: boolean): void {
   const { figure, told, centre, cut } = sphere;
   const found = first(SECANT, told);
   if (!found) return;
-  const named = labelsIn(found.labels);
-  const [through = ""] = labelsIn(found.through);
+  const named = splitPointLabels(found.labels);
+  const [through = ""] = splitPointLabels(found.through);
   if (named.some(figure.has)) return;
   if (through !== centre && figure.has(through)) {
     drawSecantFrom(sphere, through, named);
@@ -253,7 +255,7 @@ export function drawSecant(sphere: SphereFigure, isCut: boolean): void {
   );
   const isWithin = pointsWithin(told).some((labels) => labels.includes(through));
   let count = 0;
-  for (const points of [labelsIn(through), ...pointsOn(told, found.line)])
+  for (const points of [splitPointLabels(through), ...pointsOn(told, found.line)])
     sphere.read(points, (label) =>
       figure.put(label, at(figure.open(isWithin ? 0.4 : 1.75 * (-1) ** count++))),
     );
@@ -263,8 +265,8 @@ export function drawSecant(sphere: SphereFigure, isCut: boolean): void {
 export function drawTwoSecants(sphere: SphereFigure): boolean {
   const { figure } = sphere;
   const found = first(TWO_SECANTS, sphere.told);
-  const [from = ""] = labelsIn(found?.through ?? "");
-  const ends = labelsIn(found?.labels || `${found?.one} ${found?.other}`);
+  const [from = ""] = splitPointLabels(found?.through ?? "");
+  const ends = splitPointLabels(found?.labels || `${found?.one} ${found?.other}`);
   if (!found || ends.length !== 4 || new Set([from, ...ends]).size < 5 || ends.some(figure.has)) return false;
   if (!figure.has(from)) sphere.putAround(from, sphere.beyond());
   drawSecantFrom(sphere, from, ends.slice(0, 2));

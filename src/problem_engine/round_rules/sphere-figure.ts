@@ -6,7 +6,6 @@ import { vec3 } from "../../common/vec3";
 import type { SpaceContext } from "../rules/space-rule";
 import { distinctPointLabels, pickCenterLabel, toIdentifierPart } from "../solids/patterns";
 import { SPHERE_RE } from "../solids/round-words";
-import { normalizeLabel } from "../space_model/intent-names";
 import {
   makeCircleIntent,
   makeLineIntent,
@@ -117,7 +116,7 @@ export class SphereFigure {
   /** A point that is shown when the statement names it. */
   putNamed(told: string, other: string, place: Place): string {
     const isTold = told !== "" && !this.figure.has(told);
-    const name = isTold ? normalizeLabel(told) : other;
+    const name = isTold ? told : other;
     this.figure.put(name, place, isTold);
     if (isTold) this.figure.join(this.centre, name);
     return name;

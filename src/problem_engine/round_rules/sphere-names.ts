@@ -1,12 +1,11 @@
 /** How statements speak of a sphere, its centre and the solid that it goes with: "Gọi I là tâm của mặt cầu (S) ngoại tiếp …". */
 import { distinctPointLabels, pickCenterLabel } from "../solids/patterns";
 import { POLYHEDRON } from "../solids/round-words";
-import { normalizeLabel } from "../space_model/intent-names";
-import { labelsOf } from "../space_rules/lines-and-planes";
+
 import { octahedronCorners } from "../space_rules/regular-polyhedra";
 import type { Sketch } from "../space_rules/sketch";
 import { LABEL_START } from "../space_rules/words";
-import { DOUBLE_PRIMED, NAME_END } from "../text/labels";
+import { DOUBLE_PRIMED, NAME_END, splitPointLabels } from "../text/labels";
 import { cap, first, named, phrase } from "../text/phrase";
 
 export const LABEL = `${DOUBLE_PRIMED()}${NAME_END}`;
@@ -49,7 +48,7 @@ export function centreOf(
   told: string,
 ): { readonly name: string; readonly isTold: boolean } {
   const elsewhere = CENTRE_TOLD.flatMap((form) => first(form, problem)?.centre ?? []);
-  const name = [told, ...elsewhere].map(normalizeLabel).find((label) => label && !points.includes(label));
+  const name = [told, ...elsewhere].find((label) => label && !points.includes(label));
   const used = [...points, ...distinctPointLabels(problem)];
   return name ? { name, isTold: true } : { name: pickCenterLabel(used), isTold: false };
 }
@@ -57,8 +56,10 @@ export function centreOf(
 const NAMED_SOLID = phrase`(?:tứ diện|chóp) ${CORNERS}${NAME_END}`;
 /** The corners that a phrase names, or all of the solid that the statement is about; that may stand in a cone: "tứ diện SOAB … tứ diện đó". */
 export function cornersOf(told: string, sketch: Sketch): readonly string[] {
-  const corners = labelsOf(told);
+  const corners = splitPointLabels(told);
   if (corners.length > 3) return corners;
   if (sketch.vertices.length > 0) return sketch.vertices;
-  return octahedronCorners(sketch.problem) ?? labelsOf(first(NAMED_SOLID, sketch.problem)?.corners ?? "");
+  return (
+    octahedronCorners(sketch.problem) ?? splitPointLabels(first(NAMED_SOLID, sketch.problem)?.corners ?? "")
+  );
 }

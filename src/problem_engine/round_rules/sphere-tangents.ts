@@ -1,10 +1,11 @@
 /** Planes and lines that touch a sphere, and the tangents from a point outside it. */
+
 import { dot, sub } from "../../common/vec3";
 import { unit } from "../space_model/geometry";
-import { normalizeLabel } from "../space_model/intent-names";
 import { makeConeIntent, makePolygonIntent } from "../space_model/intents3d";
+import { splitPointLabels } from "../text/labels";
 import { about, anyCase, either, first } from "../text/phrase";
-import { labelsIn } from "./answers";
+
 import { BaseCircle } from "./base-circle";
 import { onAxis } from "./figure";
 import type { SphereFigure } from "./sphere-figure";
@@ -31,7 +32,7 @@ export function drawTangentPlane(sphere: SphereFigure): void {
   if (!found) return;
   const touch = sphere.putNamed(found.touch, "auxTouch", onAxis(sphere.bottom));
   sphere.figure.join(sphere.centre, touch);
-  const through = labelsIn(found.through);
+  const through = splitPointLabels(found.through);
   sphere.drawPlane(found.plane, sphere.bottom, [through]);
   for (const labels of [through, ...pointsOn(sphere.told, found.plane)])
     for (const label of labels) sphere.figure.join(touch, label);
@@ -41,9 +42,9 @@ export function drawTangentsFromPoint(sphere: SphereFigure): void {
   const { figure, told, centre } = sphere;
   const found = first(TANGENTS_FROM, told);
   if (!found) return;
-  const labels = labelsIn(found.pairs);
+  const labels = splitPointLabels(found.pairs);
   const shared = labels.find((label, i) => labels.lastIndexOf(label) > i);
-  const from = normalizeLabel(found.through) || shared || pointsOutside(told)[0]?.[0] || labels[0];
+  const from = found.through || shared || pointsOutside(told)[0]?.[0] || labels[0];
   const notOutside = [...pointsOnSphere(told), ...pointsWithin(told)].flat();
   if (!from || figure.has(from) || notOutside.includes(from)) return;
   const { radius, level } = sphere.ring(figure.openShare(0.55), 1);

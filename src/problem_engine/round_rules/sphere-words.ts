@@ -1,6 +1,6 @@
 /** What statements say of one sphere: its points, the planes and lines that cut or touch it. */
 import { ANGLE } from "../solids/fact-words";
-import { NAME_END, NAME_START, POINT } from "../text/labels";
+import { NAME_END, NAME_START, POINT, splitPointLabels } from "../text/labels";
 import {
   about,
   all,
@@ -15,7 +15,7 @@ import {
   rewrite,
   WORD_END,
 } from "../text/phrase";
-import { labelsIn } from "./answers";
+
 import { HOLDS_CORNERS, LABEL, POLYGON } from "./circle-points";
 import { AMOUNT, IS } from "./sizes";
 
@@ -50,7 +50,7 @@ const readAll =
         if (!letter) return true;
         return nouns.includes(first(NOUN_OF(letter), text)?.noun ?? (letter === "S" ? "cầu" : "tròn"));
       })
-      .map(({ labels }) => labelsIn(labels));
+      .map(({ labels }) => splitPointLabels(labels));
 
 /** "A, B, C nằm trên mặt cầu (S)", "Trên mặt cầu lấy điểm M" */
 export const pointsOnSphere = readAll(
@@ -124,8 +124,8 @@ const AT_END = phrase`(?<=\)~|(?<!\p{L})[dΔ] )(?:(?:đi )?qua (?:điểm )?${PO
 export function sayTouching(text: string, centre: string): string {
   const known = [...pointsOnSphere(text), ...endsOfRadii(text, centre), ...diameters(text)];
   return rewrite(text, AT_END, (found) => {
-    const [touch = ""] = labelsIn(found.touch);
-    if (!labelsIn(found.line).includes(touch) || !known.some((labels) => labels.includes(touch)))
+    const [touch = ""] = splitPointLabels(found.touch);
+    if (!splitPointLabels(found.line).includes(touch) || !known.some((labels) => labels.includes(touch)))
       return found.text;
     return `tiếp xúc với mặt cầu tại ${touch}`;
   });
@@ -264,6 +264,6 @@ const RIGHT_ANGLE = phrase`(?:[Tt]ập hợp|[Qq]uỹ tích|[Đđ]iểm)(?: (?:c
 /** The labels are the point that moves and the two others. */
 export function rightAngleLocus(text: string): Labels | undefined {
   const found = first(RIGHT_ANGLE, text);
-  const labels = [...new Set(labelsIn(`${found?.moving ?? ""} ${found?.corners ?? ""}`))];
+  const labels = [...new Set(splitPointLabels(`${found?.moving ?? ""} ${found?.corners ?? ""}`))];
   return labels.length === 3 ? labels : undefined;
 }

@@ -2,7 +2,7 @@
 import { vec3 } from "../../common/vec3";
 import { parseAngleDegrees } from "../solids/fact-words";
 import { makePolygonIntent } from "../space_model/intents3d";
-import { NAME_END, normalizePrimeMarks, POINT } from "../text/labels";
+import { NAME_END, POINT } from "../text/labels";
 import { degToRad } from "../text/lengths";
 import { anyCase, first, gap, named, phrase } from "../text/phrase";
 import type { BaseCircle } from "./base-circle";
@@ -49,7 +49,7 @@ export function drawTiltedSection(
   const clause = aslant ? `${aslant.text}${value}` : "";
   const degrees = parseAngleDegrees(clause) || USUAL_TILT;
   const tilt = degToRad(Math.min(85, Math.max(5, aslant?.axis ? 90 - degrees : degrees)));
-  const pivot = centres.indexOf(normalizePrimeMarks(first(THROUGH, told)?.name ?? ""));
+  const pivot = centres.indexOf(first(THROUGH, told)?.name ?? "");
   // Through a centre the plane leans into the cylinder, otherwise it cuts the axis in its middle.
   const side = circles.findIndex(({ angleOf }) => chord.some(angleOf));
   const level: Size = isLed ? figure.open(NEAR_CHORD * (side - 0.5)) : () => (pivot < 0 ? 0 : pivot - 0.5);

@@ -1,9 +1,9 @@
 /** Balls that touch each other and lie on a plane: "Ba quả cầu đôi một tiếp xúc ngoài và cùng tiếp xúc với mặt phẳng (P)". */
 import { vec3 } from "../../common/vec3";
 import type { SpaceContext, SpaceMatch } from "../rules/space-rule";
-import { NAME_END, normalizePrimeMarks, POINT } from "../text/labels";
+import { NAME_END, POINT, splitPointLabels } from "../text/labels";
 import { all, anyCase, first, listOf, named, phrase } from "../text/phrase";
-import { labelsIn, matchOfFigure, withoutQuestions } from "./answers";
+import { matchOfFigure, withoutQuestions } from "./answers";
 import { BALL_CENTRES } from "./companions";
 import { between, fixed, type Place, RoundFigure } from "./figure";
 import { joinNamedLines } from "./named-lines";
@@ -31,9 +31,7 @@ const RADIUS = 1;
 export function matchTouchingBalls(context: SpaceContext): SpaceMatch[] | null {
   const told = withoutQuestions(context.problem);
   const listed = first(BALL_CENTRES, told);
-  const names = listed
-    ? labelsIn(listed.names)
-    : all(CENTRE, told).map(({ name }) => normalizePrimeMarks(name));
+  const names = listed ? splitPointLabels(listed.names) : all(CENTRE, told).map(({ name }) => name);
   const word = (first(BALLS, told)?.count ?? "").toLowerCase();
   const count = word ? Number(word) || COUNTS.indexOf(word) + 2 : names.length;
   const planes = all(ON_PLANE, told);
@@ -42,7 +40,7 @@ export function matchTouchingBalls(context: SpaceContext): SpaceMatch[] | null {
   const figure = new RoundFigure(context.problem);
   const areEqual = EQUAL.test(told) && !EACH.test(told);
   const radius = figure.openLength(RADIUS);
-  const feet = labelsIn(plane?.feet ?? "");
+  const feet = splitPointLabels(plane?.feet ?? "");
   const balls = USUAL.slice(0, count).map(([x, y, z], i) => {
     const own = areEqual ? radius : figure.openLength(RADIUS);
     const [across, back] = [i > 0 ? figure.open(x) : () => 0, i > 1 ? figure.open(y) : () => 0];

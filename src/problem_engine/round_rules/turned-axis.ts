@@ -5,7 +5,7 @@
 import { distance, dot, lerp, sub, type Vec3 } from "../../common/vec3";
 import { ABOUT } from "../solids/round-words";
 import { along, centroid3D, footOnLine } from "../space_model/geometry";
-import { NAME_END, normalizePrimeMarks, POINT } from "../text/labels";
+import { NAME_END, POINT } from "../text/labels";
 import { about, anyCase, first, gap, listOf, named, type Phrase, phrase } from "../text/phrase";
 
 /** A polygon in the plane z = 0. */
@@ -59,8 +59,7 @@ function directedAxis(polygon: FlatPolygon, turning: string): Axis | null {
   if (!p || !q || !from) return null;
   const way = sub(q, p);
   const isAlong = /^(?:song|\/|∥)/.test(found.way);
-  const named =
-    found.x && !polygon.place(found.x) ? [{ name: normalizePrimeMarks(found.x), place: from }] : [];
+  const named = found.x && !polygon.place(found.x) ? [{ name: found.x, place: from }] : [];
   return { from, to: along(from, isAlong ? way : aside(way), 1), named, line };
 }
 
@@ -80,7 +79,7 @@ function labelledAxis(polygon: FlatPolygon, turning: string): Axis | null {
   if (from && to && distance(from, to) > 1e-6) return { from, to };
   if (role.includes("trung bình") && !from && !to) {
     const [ends] = midlineOf(polygon);
-    const named = ends?.map((place, i) => ({ name: normalizePrimeMarks(i ? found.q : found.p), place }));
+    const named = ends?.map((place, i) => ({ name: i ? found.q : found.p, place }));
     return ends && named ? { from: ends[0], to: ends[1], named } : null;
   }
   return null;

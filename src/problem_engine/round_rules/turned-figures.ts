@@ -8,7 +8,7 @@ import type { CompiledFigure } from "../../figure/types";
 import { splitClauses3d } from "../front/clauses/space";
 import type { SpaceContext } from "../rules/space-rule";
 import { ABOUT, SPHERE } from "../solids/round-words";
-import { listPointLabels, NAME_END, normalizePrimeMarks, POINT, splitPointLabels } from "../text/labels";
+import { listPointLabels, NAME_END, POINT, splitPointLabels } from "../text/labels";
 import { all, anyCase, first, named, phrase, rewrite, WORD_END, WORD_START } from "../text/phrase";
 import { definesAxis, type FlatPolygon } from "./turned-axis";
 
@@ -135,9 +135,7 @@ const POLYGONS = phrase`(?<!(?:của|tiếp) )${named("kind", POLYGON)}(?: (?:vu
 const polygonsIn = ({ subject, axis }: Turning, drawn: readonly string[][]): string[][] =>
   all(POLYGONS, `${subject}. ${axis}`).flatMap(({ kind, corners }) => {
     const count = kind.endsWith("am giác") ? 3 : kind.endsWith("ục giác") ? 6 : 4;
-    const found = corners
-      ? splitPointLabels(corners).map(normalizePrimeMarks)
-      : drawn.find((names) => names.length === count);
+    const found = corners ? splitPointLabels(corners) : drawn.find((names) => names.length === count);
     return found ? [found] : [];
   });
 
@@ -148,7 +146,7 @@ export function flatPolygon(
   problem: string,
 ): FlatPolygon {
   const known = new Map([...pts].map(([name, place]) => [name, vec3(...place)]));
-  const place = (label: string) => known.get(normalizePrimeMarks(label)) ?? null;
+  const place = (label: string) => known.get(label) ?? null;
   const places = corners.flatMap((corner) => place(corner) ?? []);
   const sides = places.map((p, i) => [p, places[(i + 1) % places.length]!] as const);
   return { problem, corners, places, place, sides };

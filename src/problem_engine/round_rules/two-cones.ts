@@ -4,7 +4,7 @@ import { stripQuestionClauses } from "../front/clauses/questions";
 import type { SpaceContext, SpaceMatch } from "../rules/space-rule";
 import { CYLINDER_RE } from "../solids/round-words";
 import { makeConeIntent, makeCylinderIntent } from "../space_model/intents3d";
-import { NAME_END, normalizePrimeMarks, POINT } from "../text/labels";
+import { NAME_END, POINT } from "../text/labels";
 import { anyCase, first, gap, named, phrase } from "../text/phrase";
 import { matchOfFigure, withoutQuestions } from "./answers";
 import { CENTRE, centresOfBases, nameBy, TWO_CENTRES } from "./axis-names";
@@ -54,7 +54,7 @@ export function matchTwoCones(context: SpaceContext): SpaceMatch[] | null {
     figure.add((x) => makeConeIntent({ baseCenter, apex, radius: radii[i]!(x) }));
   if (isOnBase) {
     const named = first(APEXES, problem);
-    const apexes = [named?.one || "S", named?.other || "S'"].map(normalizePrimeMarks);
+    const apexes = [named?.one || "S", named?.other || "S'"];
     const centre = nameBy(CENTRE, told, ...apexes) ?? "O";
     put(centre, apexes);
     for (const [i, apex] of apexes.entries()) addCone(i, centre, apex);

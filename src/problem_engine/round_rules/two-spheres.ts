@@ -3,7 +3,6 @@ import { vec3 } from "../../common/vec3";
 import { stripQuestionClauses } from "../front/clauses/questions";
 import type { SpaceContext, SpaceMatch } from "../rules/space-rule";
 import { SPHERE } from "../solids/round-words";
-import { normalizeLabel } from "../space_model/intent-names";
 import { makeCircleIntent } from "../space_model/intents3d";
 import { NAME_END, POINT } from "../text/labels";
 import { all, anyCase, either, first, gap, named, type Phrase, phrase } from "../text/phrase";
@@ -81,8 +80,8 @@ export function matchTwoSpheres(context: SpaceContext): SpaceMatch[] | null {
   if (!layout) return null;
   const figure = new RoundFigure(context.problem);
   const both = first(BOTH_CENTRES, told);
-  const single = all(CENTRE, told).map(({ name }) => normalizeLabel(name));
-  const names = both ? [both.one, both.other].map(normalizeLabel) : [...new Set(single)];
+  const single = all(CENTRE, told).map(({ name }) => name);
+  const names = both ? [both.one, both.other] : [...new Set(single)];
   const isConcentric = layout === CONCENTRIC;
   const centres = isConcentric ? [names[0] ?? "O", names[0] ?? "O"] : [names[0] ?? "O1", names[1] ?? "O2"];
 
@@ -102,7 +101,7 @@ export function matchTwoSpheres(context: SpaceContext): SpaceMatch[] | null {
   figure.join(centres[0]!, centres[1]!);
 
   const isCutting = layout === CUTTING;
-  const name = normalizeLabel(first(isCutting ? MIDDLE : TOUCH, told)?.name ?? "");
+  const name = first(isCutting ? MIDDLE : TOUCH, told)?.name ?? "";
   const isNamed = name !== "" && !centres.includes(name);
   if (isCutting || layout === INSIDE || layout === OUTSIDE) {
     const shared = isNamed ? name : "auxShared";
@@ -128,7 +127,7 @@ export function matchTwoSpheres(context: SpaceContext): SpaceMatch[] | null {
   const large: Size = (x) => Math.max(one(x), other(x));
   if (chord) {
     const half: Size = (x) => Math.sqrt(large(x) ** 2 - small(x) ** 2);
-    const ends = [chord.one, chord.touch, chord.other].map(normalizeLabel);
+    const ends = [chord.one, chord.touch, chord.other];
     for (const [i, label] of ends.entries()) {
       figure.put(label, (x) => vec3((i - 1) * half(x), 0, -small(x)));
       figure.join(centres[0]!, label);

@@ -33,7 +33,7 @@ import { eachClause, type Rule, type RuleContext, type RuleMatch } from "./rule"
 export interface SpaceContext extends RuleContext {
   /** "cone", "cylinder", "sphere" and "frustum" once there is one: round solids stand aside for each other. */
   readonly priorRoundOps: ReadonlySet<string>;
-  /** The points that are shown already, as `normalizeLabel` writes them. */
+  /** The points that are shown already. */
   readonly emittedPoints: ReadonlySet<string>;
   /** The statement before it was said in the words for solids. */
   readonly typed?: string;

@@ -4,11 +4,11 @@
  */
 
 import type { PointExpr } from "../space_model/solid-types";
-import { NAME_END, POINT, sortedPairKey, splitPointLabels } from "../text/labels";
+import { listPointLabels, NAME_END, POINT, sortedPairKey, splitPointLabels } from "../text/labels";
 import { about, all, cap, either, first, gap, listOf, named, opt, phrase } from "../text/phrase";
 import { edgeRatio, extractEdgeLengths } from "./edge-lengths";
 import { findFaceClaim, footFromFaceClaim } from "./face-claims";
-import { isFacePlane, PERPENDICULAR_TO, PLANE, planeLabels } from "./fact-words";
+import { isFacePlane, PERPENDICULAR_TO, PLANE } from "./fact-words";
 import type { LayoutStage, LayoutWork } from "./layout-work";
 import { linesOnPlanes, type Pair, perpendicularLines, perpendicularPlanes, projections } from "./relations";
 
@@ -120,7 +120,7 @@ function standingFaces(work: LayoutWork, apex: string): StandingFace[] {
   const faces: StandingFace[] = [];
   for (const { planes } of perpendicularPlanes(work.text)) {
     const upright = planes.find((_, i) => isBasePlane(work, planes[1 - i]!));
-    const labels = planeLabels(upright ?? "");
+    const labels = listPointLabels(upright ?? "");
     const [x, y, ...more] = labels.filter((label) => label !== apex);
     if (!x || !y || x === y || more.length > 0 || labels.length !== 3) continue;
     const [a, b] = work.pointsOf([x, y]) ?? [];

@@ -3,7 +3,7 @@
  * a rhombus, however it is told.
  */
 import { LruMap } from "../../common/lru-map";
-import { normalizePrimeMarks, POINT, sortedPairKey } from "../text/labels";
+import { POINT, sortedPairKey } from "../text/labels";
 import { about, anyCase, first, named, type Phrase, phrase } from "../text/phrase";
 import { edgeRatio, extractEdgeLengths } from "./edge-lengths";
 import {
@@ -70,7 +70,7 @@ const beforeNextFact = (text: string): string => {
 export const CALLS_REGULAR = phrase`giác đều|(?<!\p{L})đều(?! (?:bằng|có|là|tạo|hợp|cách|vuông))`;
 
 export function findBaseDescription(text: string, base: readonly string[]): BaseDescription | null {
-  const labels = inAnyOrder(base.map(normalizePrimeMarks));
+  const labels = inAnyOrder(base);
   for (const form of DESCRIPTIONS.getOr(labels, () => descriptionsOf(labels))) {
     const found = first(form, text);
     if (found) return { inner: beforeNextFact(found.inner), full: beforeNextFact(found.text) };

@@ -78,7 +78,7 @@ it.each<[string, SolidSpec, SolidLayoutHints, string, number[]]>([
   [
     "a top foot",
     prism({ topLabels: ["A'", "B'", "C'"] }),
-    { topFoot: { vertex: "A′", foot: "B" } },
+    { topFoot: { vertex: "A'", foot: "B" } },
     "A'",
     [1.4, -0.9, 2.4],
   ],

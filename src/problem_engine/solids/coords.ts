@@ -17,7 +17,6 @@ import {
   type SolidLayoutHints,
   type SolidSpec,
 } from "../space_model/solid-types";
-import { normalizePrimeMarks } from "../text/labels";
 import { layoutBaseShape, meanPoint, onCircle } from "./base-shape";
 import { evalPointExpr3D } from "./residuals";
 
@@ -106,7 +105,7 @@ export function buildSolidCoords(spec: SolidSpec): SolidGeometry {
 function readSolvedPlaces(spec: SolidSpec, solved: SolidLayoutHints["solvedCoords"]): SolidGeometry | null {
   if (!solved) return null;
   const labels = [...spec.baseLabels, ...(isPyramidal(spec) ? [apexOf(spec)] : topLabelsOf(spec))];
-  const places = labels.map((label) => [label, solved[label] ?? solved[normalizePrimeMarks(label)]] as const);
+  const places = labels.map((label) => [label, solved[label]] as const);
   const isPlaced = (place: readonly [string, Vec3 | undefined]): place is readonly [string, Vec3] =>
     place[1] !== undefined && [place[1].x, place[1].y, place[1].z].every(Number.isFinite);
   return places.every(isPlaced) ? geometryOf(spec, places) : null;
@@ -139,8 +138,7 @@ function placeTop(
   base: BaseLayout,
 ): { shift: Vec2; foot?: Vec2 } | null {
   if (topFoot) {
-    const vertex = normalizePrimeMarks(topFoot.vertex);
-    const place = topLabelsOf(spec).findIndex((label) => normalizePrimeMarks(label) === vertex);
+    const place = topLabelsOf(spec).indexOf(topFoot.vertex);
     const below = base.get(spec.baseLabels[place] ?? "");
     const foot = pointOn(base, topFoot.foot);
     return below && foot ? { shift: sub(foot, below), foot } : null;

@@ -3,7 +3,7 @@
  * "AD gấp đôi AB". A chain with a value gives lengths, one without gives ratios.
  */
 import { LruMap } from "../../common/lru-map";
-import { NAME_END, normalizePrimeMarks, POINT, sortedPairKey } from "../text/labels";
+import { NAME_END, POINT, sortedPairKey } from "../text/labels";
 import { LENGTH_UNIT, parseDecimal } from "../text/lengths";
 import { all, either, first, named, phrase, WORD_END } from "../text/phrase";
 import { readTimes, SHARES, TIMES } from "../text/proportions";
@@ -91,8 +91,8 @@ function readSegmentTerm(piece: string): SegmentTerm | null {
   const found = first(WHOLE_TERM, piece);
   if (!found) return null;
   const [times, more] = [factorOf(found.times), factorOf(found.more)];
-  const [p, q] = [normalizePrimeMarks(found.P), normalizePrimeMarks(found.Q)];
-  return times && more && p !== q ? { factor: times * more, labels: [p, q] } : null;
+  const { P, Q } = found;
+  return times && more && P !== Q ? { factor: times * more, labels: [P, Q] } : null;
 }
 
 interface LengthChain {
@@ -126,9 +126,8 @@ export function lengthChains(text: string): readonly LengthChain[] {
       : ratios.map(([above, below]) => ({ terms: termsOf(above, below, value), value: null, text: told })),
   );
   const squares = all(SQUARED, text).map(({ P, Q, square, text: told }) => {
-    const [p, q] = [normalizePrimeMarks(P), normalizePrimeMarks(Q)];
     const value = evalLengthExprInVar(square, unit);
-    return { terms: [{ factor: 1, labels: [p, q] as const }], value: value && Math.sqrt(value), text: told };
+    return { terms: [{ factor: 1, labels: [P, Q] as const }], value: value && Math.sqrt(value), text: told };
   });
   const chains = [...equations, ...squares, ...quotients, ...toldInWords(text, unit)];
   CHAINS.set(text, chains);
@@ -137,7 +136,7 @@ export function lengthChains(text: string): readonly LengthChain[] {
 
 function toldInWords(text: string, unit: string): LengthChain[] {
   return all(TOLD, text).flatMap(({ edges, says, shares, times, other, values, text: whole, at }) => {
-    const named = pairsIn(normalizePrimeMarks(edges));
+    const named = pairsIn(edges);
     // "M thuộc SA, SB và SM bằng a" and "SA ⊥ AB, AC bằng a" measure the last one.
     const isOpen = named.length > 1 && isObject(text, at);
     const lines = isOpen ? named.slice(-1) : named;
@@ -149,9 +148,7 @@ function toldInWords(text: string, unit: string): LengthChain[] {
       text: told,
     });
     if (other)
-      return lines.map((line) =>
-        chain([line, ...pairsIn(normalizePrimeMarks(other))], [1, times ? readTimes(times) : 1]),
-      );
+      return lines.map((line) => chain([line, ...pairsIn(other)], [1, times ? readTimes(times) : 1]));
     const sizes = (shares || values).split(BETWEEN_VALUES).filter(Boolean);
     if (sizes.length > 1 && sizes.length !== lines.length) return [];
     if (shares)
@@ -180,7 +177,7 @@ const termsOf = (
 
 /** What the text says of the edges between the given labels. A later length of the same edge counts. */
 export function extractEdgeLengths(text: string, labels: readonly string[]): EdgeLengthTable {
-  const known = new Set(labels.map(normalizePrimeMarks));
+  const known = new Set(labels);
   const lens = new Map<string, number>();
   const ratios: EdgeRatio[] = [];
   for (const chain of lengthChains(text)) {

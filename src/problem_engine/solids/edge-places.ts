@@ -9,14 +9,7 @@
 import { permutations, shareInOrder } from "../plane_facts/side-shares";
 import type { LengthEquation } from "../plane_phrases/length-equations";
 import { solveForPoint, vectorEquations } from "../plane_phrases/vector-equations";
-import {
-  NAME_END,
-  NAME_START,
-  normalizePrimeMarks,
-  POINT,
-  sortedPairKey,
-  splitPointLabels,
-} from "../text/labels";
+import { NAME_END, NAME_START, POINT, sortedPairKey, splitPointLabels } from "../text/labels";
 import { all, listOf, named, phrase } from "../text/phrase";
 import { extractEdgeLengths, LENGTH_VALUE, lengthChains } from "./edge-lengths";
 import { type EdgePoint, edgePointPhrases, type Whereabouts } from "./edge-points";
@@ -155,7 +148,7 @@ const IN_THE_MIDDLE = phrase`${NAME_START}${POINT("middle")} (?:là ${named("hal
 
 const middlesIn = (text: string): { labels: Segment; isHalf: boolean }[] =>
   all(IN_THE_MIDDLE, text).map(({ a, middle, b, half }) => ({
-    labels: [a, middle, b].map(normalizePrimeMarks),
+    labels: [a, middle, b],
     isHalf: half !== "",
   }));
 

@@ -5,7 +5,7 @@
 
 import { LruMap } from "../../common/lru-map";
 import { ANY } from "../plane_phrases/words";
-import { NAME_END, NAME_START, normalizePrimeMarks, POINT, splitPointLabels } from "../text/labels";
+import { NAME_END, NAME_START, POINT, splitPointLabels } from "../text/labels";
 import { NUMBER, parseDecimal } from "../text/lengths";
 import {
   all,
@@ -106,20 +106,18 @@ function whereaboutsOf(word: string): Whereabouts {
   return /^(?:đường thẳng|trục)/u.test(word) ? "line" : "edge";
 }
 
-const labelsOf = (text: string): string[] => splitPointLabels(text).map(normalizePrimeMarks);
-
 /** One edge takes all points, several take one each. */
 function pairUp(names: readonly string[], edges: string): EdgePoint[] {
   const found = all(EACH_EDGE, edges);
   const told = found.map(({ word: own, pair, after, towards }) => {
     // "các tia SA, SB": the word stands once for all.
     const word = own || found[0]!.word;
-    const ends = labelsOf(pair);
+    const ends = splitPointLabels(pair);
     if (!`${word}${after}`.includes("kéo dài")) return { on: whereaboutsOf(word), ends };
     // A segment is prolonged beyond its second end, unless the other is named.
     return {
       on: "beyond",
-      ends: normalizePrimeMarks(towards) === ends[0] ? ends : ends.toReversed(),
+      ends: towards === ends[0] ? ends : ends.toReversed(),
     } as const;
   });
   if (told.length > 1 && told.length !== names.length) return [];
@@ -138,12 +136,10 @@ function extension({
   d,
   names,
 }: Found<"a" | "b" | "towards" | "c" | "d" | "names">): EdgePoint[] {
-  const ends = [a, b].map(normalizePrimeMarks);
-  const segment = [c, d].map(normalizePrimeMarks);
-  const [name, another] = names ? labelsOf(names) : segment.filter((label) => !ends.includes(label));
-  const from = normalizePrimeMarks(
-    towards || (names ? b : (segment.find((label) => ends.includes(label)) ?? "")),
-  );
+  const ends = [a, b];
+  const segment = [c, d];
+  const [name, another] = names ? splitPointLabels(names) : segment.filter((label) => !ends.includes(label));
+  const from = towards || (names ? b : (segment.find((label) => ends.includes(label)) ?? ""));
   const other = ends.find((label) => label !== from);
   const fits = name && !another && other && ends.includes(from) && !ends.includes(name);
   return fits && (names || segment.includes(from)) ? [{ name, ends: [from, other], on: "beyond" }] : [];
@@ -166,7 +162,7 @@ function division({
   const ratio = minus || !line || size === 1 ? -size : size;
   const share = -ratio / (1 - ratio);
   if (!Number.isFinite(share) || size < 1e-6) return [];
-  return pairUp(labelsOf(names), `${line || "cạnh"} ${a}${b}`).map((point) => ({ ...point, share }));
+  return pairUp(splitPointLabels(names), `${line || "cạnh"} ${a}${b}`).map((point) => ({ ...point, share }));
 }
 
 const AWAY = new Map<Whereabouts, Whereabouts>([
@@ -179,9 +175,12 @@ function readPhrases(text: string): EdgePointPhrase[] {
   const found = [
     ...all(EXTENDED, text).map((told) => ({ ...told, points: extension(told) })),
     ...all(DIVIDES, text).map((told) => ({ ...told, points: division(told) })),
-    ...all(ON_EDGE, text).map((told) => ({ ...told, points: pairUp(labelsOf(told.names), told.edges) })),
+    ...all(ON_EDGE, text).map((told) => ({
+      ...told,
+      points: pairUp(splitPointLabels(told.names), told.edges),
+    })),
     ...all(POINTS_ON, text).flatMap((told) => {
-      const names = labelsOf(told.names);
+      const names = splitPointLabels(told.names);
       // "mặt phẳng đi qua các điểm M, N nằm trên các cạnh SA, SB" places them all the same.
       const isPlaced =
         (names.length > 1 || told.lead.endsWith("điểm ")) && LED_THROUGH.test(before(text, told.at));

@@ -2,7 +2,7 @@
 
 import { KIND } from "../front/wordings/faces";
 import type { HeightHint, PointExpr } from "../space_model/solid-types";
-import { normalizePrimeMarks, POINT, sameLabelSet, splitPointLabels } from "../text/labels";
+import { POINT, sameLabelSet, splitPointLabels } from "../text/labels";
 import { all, either, named, phrase } from "../text/phrase";
 import { AT_VERTEX, IS_A, run, TRIANGLE_WORD } from "./fact-words";
 
@@ -36,9 +36,9 @@ const CLAIMS = phrase`${either(
 export const faceClaims = (text: string): FaceClaim[] =>
   all(CLAIMS, text).flatMap(({ face, other, kind, vertex, text: told }) =>
     [face, other].flatMap((run) => {
-      const [a, b, c] = splitPointLabels(run).map(normalizePrimeMarks);
+      const [a, b, c] = splitPointLabels(run);
       if (!a || !b || !c || new Set([a, b, c]).size < 3) return [];
-      const at = vertex ? { at: normalizePrimeMarks(vertex) } : {};
+      const at = vertex ? { at: vertex } : {};
       return [
         { labels: [a, b, c] as const, kind: kind.replace(/\s+/g, " ") as TriangleKind, ...at, text: told },
       ];
@@ -46,7 +46,7 @@ export const faceClaims = (text: string): FaceClaim[] =>
   );
 
 export const findFaceClaim = (text: string, ...corners: [string, string, string]): FaceClaim | null =>
-  faceClaims(text).find(({ labels }) => sameLabelSet(labels, corners.map(normalizePrimeMarks))) ?? null;
+  faceClaims(text).find(({ labels }) => sameLabelSet(labels, corners)) ?? null;
 
 // ---------------------------------------------------------------------------------------------------------------
 

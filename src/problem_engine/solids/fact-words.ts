@@ -5,7 +5,7 @@
  * The texts come from `stripQuestionClauses`, so primes are straight and single blanks stand between words.
  */
 import { ANGLE_VALUE_PATTERN } from "../front/clauses/measures";
-import { listPointLabels, NAME_END, NAME_START, normalizePrimeMarks, POINT } from "../text/labels";
+import { listPointLabels, NAME_END, NAME_START, POINT } from "../text/labels";
 import { all, anyCase, before, first, named, opt, phrase } from "../text/phrase";
 import { PERPENDICULAR_PATTERN } from "./patterns";
 
@@ -60,13 +60,10 @@ export const PLANE = `(?:${PLANE_LEAD}(?:\\(~${run("3,6")}~\\)|(?:mặt~)?(?:ph�
 const BASE_WORD = phrase`đáy`;
 const namesBase = (plane: string): boolean => BASE_WORD.test(plane);
 
-/** The labels in the name of a plane, none for "đáy". */
-export const planeLabels = (plane: string): string[] => listPointLabels(plane).map(normalizePrimeMarks);
-
 /** Whether a plane is that of the given face: "đáy", "(ABC)" and "(ABCD)" for a base ABCD. */
 export function isFacePlane(plane: string, face: readonly string[]): boolean {
   if (namesBase(plane)) return true;
-  const labels = planeLabels(plane);
+  const labels = listPointLabels(plane);
   const known = labels.filter((label) => face.includes(label));
   return known.length >= 3 && (labels.length > 3 || known.length === labels.length);
 }

@@ -4,7 +4,6 @@
  */
 import { stripQuestionClauses } from "../front/clauses/questions";
 import type { BaseShape, PointExpr, SolidLayoutHints, SolidSkeleton } from "../space_model/solid-types";
-import { normalizePrimeMarks } from "../text/labels";
 import { anyCase, first, named, type Phrase } from "../text/phrase";
 import { BOX_IN_SPHERE_RE } from "./patterns";
 import { type PointContext, parseDefinitionPhrase, resolvePointExpr } from "./point-definitions";
@@ -46,9 +45,9 @@ export class LayoutWork {
   ) {
     const { flavor, base, apex, top = [] } = skeleton;
     this.text = stripQuestionClauses(problem);
-    this.base = base.map(normalizePrimeMarks);
-    this.apex = apex && normalizePrimeMarks(apex);
-    this.top = top.map(normalizePrimeMarks);
+    this.base = base;
+    this.apex = apex;
+    this.top = top;
     this.isPyramidal = flavor === "pyramid" || flavor === "tetrahedron";
     const isCalled = (form: Phrase) => isWholeSolidMention(this.text, first(form, this.text));
     this.isRegularPyramid = this.isPyramidal && isCalled(REGULAR_PYRAMID);

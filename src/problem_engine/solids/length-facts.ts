@@ -1,10 +1,10 @@
 /** Lengths of a solid statement, however they are told. */
 
 import type { PointExpr } from "../space_model/solid-types";
-import { NAME_END, POINT, sameLabelSet, splitPointLabels } from "../text/labels";
+import { listPointLabels, NAME_END, POINT, sameLabelSet, splitPointLabels } from "../text/labels";
 import { all, anyCase, either, first, listOf, named, opt, phrase } from "../text/phrase";
 import { LENGTH_VALUE, lengthChains, POWER_VALUE } from "./edge-lengths";
-import { PLANE, planeLabels, run } from "./fact-words";
+import { PLANE, run } from "./fact-words";
 import { ratioChains } from "./length-ratios";
 import type { FactReader, Line } from "./metric-facts";
 import { sideFacesOf } from "./quantity-owners";
@@ -136,7 +136,7 @@ const BETWEEN_VALUES = /\s*(?:,(?!\d)|và)\s*/u;
 
 export const readDistances: FactReader = (work) => {
   const pointsOf = (name: string): readonly PointExpr[] | null => {
-    const labels = planeLabels(name);
+    const labels = listPointLabels(name);
     if (/^(?:trung|trọng|tâm)/u.test(name)) {
       const point = work.pointFrom([name]);
       return point ? [point] : null;
@@ -175,7 +175,7 @@ export const readSymbols: FactReader = (work) => {
   }
   for (const { name, volume, text, at } of all(VOLUME, work.text)) {
     const isWhole = name
-      ? sameLabelSet(planeLabels(name), work.solid)
+      ? sameLabelSet(listPointLabels(name), work.solid)
       : work.text.search(/V(?!\p{L})/u) === at && !/thể tích/iu.test(work.text);
     const value = isWhole && work.size(volume, 3);
     if (value) work.add(text, { kind: "volume", value });

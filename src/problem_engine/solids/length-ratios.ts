@@ -1,5 +1,5 @@
 /** Quotients of lengths: "SM/SA = SN/SB = 1/3", "AM : MB = 2 : 3". */
-import { NAME_END, NAME_START, normalizePrimeMarks, POINT, splitPointLabels } from "../text/labels";
+import { NAME_END, NAME_START, POINT, splitPointLabels } from "../text/labels";
 import { NUMBER, parseDecimal } from "../text/lengths";
 import { all, named, phrase } from "../text/phrase";
 
@@ -20,7 +20,7 @@ const VALUE =
 const QUOTIENTS = phrase`${NAME_START}${named("quotients", `${QUOTIENT}(?:~=~${QUOTIENT}){0,7}`)}${NAME_END}(?:~(?:=|bằng)~(?:${VALUE}|[a-z](?![\p{L}\d])))?`;
 
 function pairsUp(text: string): RatioChain["ratios"] {
-  const labels = splitPointLabels(text).map(normalizePrimeMarks);
+  const labels = splitPointLabels(text);
   return Array.from({ length: labels.length / 4 }, (_, i) => {
     const [a = "", b = "", c = "", d = ""] = labels.slice(4 * i);
     return [

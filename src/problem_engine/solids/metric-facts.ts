@@ -6,10 +6,10 @@
  */
 
 import type { BaseModel, PointExpr } from "../space_model/solid-types";
-import { normalizePrimeMarks } from "../text/labels";
+import { listPointLabels } from "../text/labels";
 import { first, named, phrase } from "../text/phrase";
 import { solverBaseModel } from "./base-detection";
-import { isFacePlane, planeLabels } from "./fact-words";
+import { isFacePlane } from "./fact-words";
 import type { LayoutWork } from "./layout-work";
 import { evalLengthExprInVar, hasUnitLetter, unitLetterOf } from "./length-formulas";
 import { type PointContext, parseDefinitionPhrase, resolvePointExpr } from "./point-definitions";
@@ -188,8 +188,7 @@ export class FactWork {
   }
 
   /** A vertex, a point that the statement defines, or one on a free edge. */
-  point(label: string): PointExpr | null {
-    const name = normalizePrimeMarks(label);
+  point(name: string): PointExpr | null {
     if (this.labels.includes(name)) return name;
     const free = this.freeEdges.find((one) => one.name === name);
     if (free) return { freeEdge: [free.name, free.a, free.b] };
@@ -215,7 +214,7 @@ export class FactWork {
 
   /** The points of labels that all differ, or null when one is unknown. */
   points(labels: readonly string[]): PointExpr[] | null {
-    if (new Set(labels.map(normalizePrimeMarks)).size < labels.length) return null;
+    if (new Set(labels).size < labels.length) return null;
     const points = labels.map((label) => this.point(label));
     return points.every((point) => point !== null) ? points : null;
   }
@@ -227,9 +226,9 @@ export class FactWork {
 
   /** "đáy", "(SAB)", "mặt bên SBC" */
   plane(text: string): FactPlane | null {
-    if (text.includes("đáy") && !planeLabels(text).some((label) => this.top.includes(label)))
+    if (text.includes("đáy") && !listPointLabels(text).some((label) => this.top.includes(label)))
       return this.base.length > 2 ? this.basePlane : null;
-    const points = [...new Set(planeLabels(text))].flatMap((label) => this.point(label) ?? []);
+    const points = [...new Set(listPointLabels(text))].flatMap((label) => this.point(label) ?? []);
     const [a, b, c] = points;
     return a && b && c ? [a, b, c] : null;
   }

@@ -72,7 +72,7 @@ it.each(READINGS.map(([form, text, expected]) => [text, expected, form] as const
 
 it("splits and names labels", () => {
   expect(splitPointLabels("A''B''C₁D1'S")).toEqual(["A''", "B''", "C₁", "D1", "S"]);
-  expect(distinctPointLabels("Cho Oxyz, tính SA ⊥ (ABCD) và A’")).toEqual(["S", "A", "B", "C", "D", "A'"]);
+  expect(distinctPointLabels("Cho Oxyz, tính SA ⊥ (ABCD) và A'")).toEqual(["S", "A", "B", "C", "D", "A'"]);
   expect(["A'", "A''", "B1", "α", "M₁", "A’"].map(toIdentifierPart)).toEqual([
     "Ap",
     "App",

@@ -5,14 +5,7 @@
  * Names that end in _PATTERN are pieces in the notation of `text/phrase.ts`, to be put into phrases; those that end
  * in _RE are whole phrases.
  */
-import {
-  DOUBLE_PRIMED,
-  NAME_END,
-  NAME_START,
-  normalizePrimeMarks,
-  POINT,
-  splitPointLabels,
-} from "../text/labels";
+import { DOUBLE_PRIMED, NAME_END, NAME_START, POINT, splitPointLabels } from "../text/labels";
 import { all, anyCase, cap, either, first, gap, listOf, named, phrase } from "../text/phrase";
 
 // ---------------------------------------------------------------------------------------------------------------
@@ -25,7 +18,7 @@ const LABEL_RUN_PATTERN = `(?:${POINT()}){3,6}`;
 
 /** The labels that a text speaks of, each once. */
 export const distinctPointLabels = (text: string): string[] => [
-  ...new Set([...all(LONE_LABEL, text)].map((label) => normalizePrimeMarks(label.text))),
+  ...new Set([...all(LONE_LABEL, text)].map((label) => label.text)),
 ];
 const LONE_LABEL = phrase`(?<!\p{Ll})[A-Z](?:['′’]|\d)?(?!\p{Ll})`;
 

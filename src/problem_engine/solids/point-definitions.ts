@@ -8,7 +8,7 @@
 
 import { solveForPoint, vectorEquations } from "../plane_phrases/vector-equations";
 import type { PointExpr } from "../space_model/solid-types";
-import { NAME_END, normalizePrimeMarks, POINT, sortedPairKey, splitPointLabels } from "../text/labels";
+import { NAME_END, POINT, sortedPairKey, splitPointLabels } from "../text/labels";
 import { about, all, anyCase, cap, first, gap, listOf, named, opt, phrase } from "../text/phrase";
 import { CALLS_REGULAR, findBaseDescription } from "./base-description";
 import { edgeRatio, extractEdgeLengths, lengthChains } from "./edge-lengths";
@@ -35,8 +35,7 @@ export interface PointContext {
 const DEEPEST = 4;
 
 /** `isStrict` refuses a point of which only the edge is told; otherwise it gets some place on it. */
-export function resolvePointExpr(label: string, context: PointContext, isStrict = false): PointExpr | null {
-  const name = normalizePrimeMarks(label);
+export function resolvePointExpr(name: string, context: PointContext, isStrict = false): PointExpr | null {
   const { labels, open = [] } = context;
   if (labels.includes(name)) return name;
   const sought = context.sought?.get(name);
@@ -191,7 +190,7 @@ const fromFoot: Reader = (name, context) => {
   const foot = drawn && !isSource && footOn(drawn.P, splitPointLabels(drawn.line), context);
   if (foot) return foot;
   for (const { names, P, lines } of all(FEET, text)) {
-    const [feet, ends] = [splitPointLabels(names).map(normalizePrimeMarks), splitPointLabels(lines)];
+    const [feet, ends] = [splitPointLabels(names), splitPointLabels(lines)];
     const i = feet.indexOf(name);
     const projected =
       i >= 0 && ends.length === 2 * feet.length && footOn(P, ends.slice(2 * i, 2 * i + 2), context);
@@ -329,9 +328,8 @@ export function parseDefinitionPhrase(text: string, context: PointContext): Poin
     const corner = first(RIGHT_AT, findBaseDescription(context.text, base)?.inner ?? "")?.corner;
     return centre("trung điểm", across(corner));
   }
-  const label = first(LABEL, told);
-  if (!label) return null;
-  const name = normalizePrimeMarks(label.name);
+  const name = first(LABEL, told)?.name;
+  if (!name) return null;
   return pointOnEdge(name, { ...context, text: told }, true) ?? resolvePointExpr(name, context);
 
   function centre(word: string, run: string | readonly string[]): PointExpr | null {

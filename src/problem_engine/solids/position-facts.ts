@@ -1,7 +1,7 @@
 /** What is perpendicular in a solid, its angles, and where its points project to. */
 import { vectorEquations } from "../plane_phrases/vector-equations";
 import type { PointExpr } from "../space_model/solid-types";
-import { NAME_END, normalizePrimeMarks, POINT, sameLabelSet, splitPointLabels } from "../text/labels";
+import { listPointLabels, NAME_END, POINT, sameLabelSet, splitPointLabels } from "../text/labels";
 import { all, first, named, phrase } from "../text/phrase";
 import { angleRelations, cornerRatios, dihedralAngles } from "./angle-relations";
 import { renameLabels } from "./base-shape";
@@ -11,7 +11,6 @@ import {
   equalAngles,
   PLANE,
   parseAngleDegrees,
-  planeLabels,
   run,
   SEGMENT_WORD,
   statedAngles,
@@ -148,8 +147,7 @@ export const readCornerAngles: FactReader = (work) => {
   if (ofFace)
     addCornerAngle(work, [base[0]!, apex, base[1]!], parseAngleDegrees(ofFace.size) ?? 0, ofFace.text);
   // "các góc phẳng ở đỉnh S đều bằng 60°"
-  for (const { vertex: named, size, text: span } of all(PLANE_ANGLES, text)) {
-    const vertex = normalizePrimeMarks(named);
+  for (const { vertex, size, text: span } of all(PLANE_ANGLES, text)) {
     const face = [base, top].find((labels) => labels.includes(vertex));
     const others = apex && base.length === 3 ? work.layout.vertices.filter((label) => label !== vertex) : [];
     const i = face?.indexOf(vertex) ?? -1;
@@ -215,7 +213,7 @@ export const readProjections: FactReader = (work) => {
 /** "cạnh bên" and "mặt bên" stand for the first one. */
 function objectUnder(work: FactWork, name: string): { line?: Line; plane?: FactPlane } {
   const { base, apex, top } = work;
-  const labels = planeLabels(name);
+  const labels = listPointLabels(name);
   const end = apex ?? top[0];
   if (name.includes("đáy") || labels.length > 2) return { plane: work.plane(name) ?? undefined };
   if (labels.length === 2) return { line: work.line([labels[0]!, labels[1]!]) ?? undefined };

@@ -4,13 +4,13 @@
  */
 
 import type { HeightHint, PointExpr } from "../space_model/solid-types";
-import { POINT, splitPointLabels } from "../text/labels";
+import { listPointLabels, POINT, splitPointLabels } from "../text/labels";
 import { all, first, listOf, named, opt, phrase } from "../text/phrase";
 import { angleRelations } from "./angle-relations";
 import { equalSideEdges } from "./apex-hints";
 import { renameLabels } from "./base-shape";
 import { findFaceClaim, footFromFaceClaim } from "./face-claims";
-import { isFacePlane, PERPENDICULAR_TO, PLANE, planeLabels, run, statedAngles } from "./fact-words";
+import { isFacePlane, PERPENDICULAR_TO, PLANE, run, statedAngles } from "./fact-words";
 import type { LayoutStage, LayoutWork } from "./layout-work";
 import { linesOnPlanes, perpendicularPlanes, projections } from "./relations";
 
@@ -92,7 +92,7 @@ interface SideFace {
 const standingFaces = (work: LayoutWork): SideFace[] =>
   perpendicularPlanes(work.text).flatMap(({ planes }) => {
     const upright = planes.find((_, i) => isFace(work, planes[1 - i]!));
-    const labels = planeLabels(upright ?? "");
+    const labels = listPointLabels(upright ?? "");
     const top = labels.filter((label) => work.top.includes(label));
     return top.length > 0 ? [{ bottom: labels.filter((label) => !top.includes(label)), top }] : [];
   });
@@ -153,7 +153,7 @@ function uprightSideFace(work: LayoutWork, [p, r]: readonly string[]): Standing 
     if (inner?.kind === "đều") return { vertex: above(from), ...middle };
   }
   const shape = all(FACE_IS, text).find(({ face }) => {
-    const labels = planeLabels(face);
+    const labels = listPointLabels(face);
     return [p, r, above(p), above(r)].every((label) => labels.includes(label));
   });
   if (!shape) return null;
@@ -193,7 +193,7 @@ const fromSlant: LayoutStage = (work) => {
 };
 
 const isSideEdge = (work: LayoutWork, name: string): boolean => {
-  const labels = planeLabels(name);
+  const labels = listPointLabels(name);
   return labels.length === 0 ? name.includes("cạnh bên") : sideEdgeOf(work, labels) !== undefined;
 };
 

@@ -3,7 +3,7 @@
  * project to. Each reader finds every such fact with the words that tell it, in the order of the text; who asks decides
  * which points and planes are those of the solid.
  */
-import { NAME_END, normalizePrimeMarks, POINT, splitPointLabels } from "../text/labels";
+import { NAME_END, POINT, splitPointLabels } from "../text/labels";
 import { all, anyCase, before, either, gap, listOf, named, opt, type Phrase, phrase } from "../text/phrase";
 import { IS, isObject, NO_NEXT_FACT, PLANE, run, TRIANGLE_WORD } from "./fact-words";
 import {
@@ -182,7 +182,7 @@ const cleaned = (text: string): string =>
 
 export const projections = (text: string): Projection[] => [
   ...all(PROJECTED, text).map(({ of, plane, foot, text: told }) => ({
-    of: normalizePrimeMarks(of),
+    of,
     plane,
     foot: [cleaned(foot)],
     text: told,
@@ -191,6 +191,6 @@ export const projections = (text: string): Projection[] => [
     const lead = before(text, at, 60).split(SENTENCE_END).at(-1) ?? "";
     const parts = lead.split(/,| và | có /u);
     const foot = parts.length > 1 ? [cleaned(lead), cleaned(parts.at(-1) ?? "")] : [cleaned(lead)];
-    return { of: normalizePrimeMarks(of), plane, foot, text: lead.trimStart() + told };
+    return { of, plane, foot, text: lead.trimStart() + told };
   }),
 ];

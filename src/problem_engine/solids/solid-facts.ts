@@ -1,5 +1,5 @@
 /** All metric facts that a statement tells of its solid, and the points on edges that only such facts place. */
-import { NAME_END, normalizePrimeMarks, POINT, splitPointLabels } from "../text/labels";
+import { NAME_END, POINT, splitPointLabels } from "../text/labels";
 import { all, phrase } from "../text/phrase";
 import { edgePointPhrases } from "./edge-points";
 import { readCompletedFaces, readOpenBase, readSideFaces, readTriangles } from "./face-facts";
@@ -56,9 +56,7 @@ const readFreeEdges: FactReader = (work) => {
     text
       .split(SENTENCE_END)
       .filter((sentence) => RELATES.test(sentence))
-      .flatMap((sentence) =>
-        all(RUN, sentence).flatMap((run) => splitPointLabels(run.text).map(normalizePrimeMarks)),
-      ),
+      .flatMap((sentence) => all(RUN, sentence).flatMap((run) => splitPointLabels(run.text))),
   );
   const seen = new Set(labels);
   for (const { points, text: span } of edgePointPhrases(text)) {

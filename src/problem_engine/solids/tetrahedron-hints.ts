@@ -1,9 +1,9 @@
 /** On which of its faces a tetrahedron stands: on the one over which its last vertex is known best. */
 
-import { normalizePrimeMarks, sameLabelSet, splitPointLabels } from "../text/labels";
+import { listPointLabels, sameLabelSet, splitPointLabels } from "../text/labels";
 import { all, first, named, opt, phrase } from "../text/phrase";
 import { findBaseDescription } from "./base-description";
-import { planeLabels, run, statedAngles } from "./fact-words";
+import { run, statedAngles } from "./fact-words";
 import type { LayoutStage } from "./layout-work";
 import { linesOnPlanes, perpendicularPlanes } from "./relations";
 
@@ -55,7 +55,7 @@ export const readStandingFace: LayoutStage = (work) => {
   };
   if (stand(splitPointLabels(first(BASE_FACE, text)?.face ?? ""), true)) return;
   const standing = linesOnPlanes(text).find(({ line, plane }) => {
-    const face = planeLabels(plane);
+    const face = listPointLabels(plane);
     return (
       face.length === 3 &&
       work.isVertex(...face, ...line) &&
@@ -63,15 +63,15 @@ export const readStandingFace: LayoutStage = (work) => {
     );
   });
   if (standing) {
-    stand(planeLabels(standing.plane), false);
+    stand(listPointLabels(standing.plane), false);
     return;
   }
   // "(ABC) và (ABD) cùng vuông góc với (BCD)"
-  const stoodOn = perpendicularPlanes(text).map(({ planes }) => planeLabels(planes[1]));
+  const stoodOn = perpendicularPlanes(text).map(({ planes }) => listPointLabels(planes[1]));
   const twice = stoodOn.find((face, i) => stoodOn.slice(0, i).some((other) => sameLabelSet(face, other)));
   if (twice && stand(twice, false)) return;
   for (const { of, face } of all(PROJECTED, text)) {
     const labels = splitPointLabels(face);
-    if (!labels.includes(normalizePrimeMarks(of)) && stand(labels, true)) return;
+    if (!labels.includes(of) && stand(labels, true)) return;
   }
 };

@@ -2,7 +2,7 @@
  * Three rays from one point that span space: "ba tia Ox, Oy, Oz đôi một vuông góc", "góc tam diện vuông Oxyz". With a
  * point on each they are a tetrahedron.
  */
-import { DOUBLE_PRIMED, NAME_END, normalizePrimeMarks, splitPointLabels } from "../text/labels";
+import { DOUBLE_PRIMED, NAME_END, splitPointLabels } from "../text/labels";
 import { about, all, cap, either, type Found, first, named, phrase, WORD_END } from "../text/phrase";
 import { ANGLE, ANGLE_IS, parseAngleDegrees } from "./fact-words";
 import { IN_NO_PLANE, LABELLED_SOLID_MENTION_RE, PAIRWISE_PERPENDICULAR_PATTERN } from "./patterns";
@@ -111,7 +111,7 @@ function pointsOn(
   const points = new Map<string, string>();
   for (const form of RAY_POINT_FORMS) {
     for (const { names, rays: told } of all(form(origin, rays.join("")), text)) {
-      const labels = splitPointLabels(names).map(normalizePrimeMarks);
+      const labels = splitPointLabels(names);
       const letters = told ? told.split(/,|và/u).map((ray) => ray.trim().charAt(1)) : rays;
       if (labels.length !== letters.length) continue;
       for (const [i, letter] of letters.entries())

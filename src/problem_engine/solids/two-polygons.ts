@@ -2,7 +2,7 @@
  * Two polygons with a common side in two planes: "Cho hai hình vuông ABCD và ABEF nằm trong hai mặt phẳng khác nhau". No
  * solid has them for its faces.
  */
-import { NAME_END, normalizePrimeMarks, POINT, splitPointLabels } from "../text/labels";
+import { NAME_END, POINT, splitPointLabels } from "../text/labels";
 import { cap, either, first, gap, named, phrase } from "../text/phrase";
 import { ANGLE, ANGLE_IS, parseAngleDegrees } from "./fact-words";
 import { parsePolygonWithPerpendicular } from "./outside-point";
@@ -63,9 +63,7 @@ export function parseCompoundPolygons(text: string): CompoundPolygons | null {
   for (const form of FORMS) {
     const found = first<"P" | "kind" | "other" | "one" | "two" | "right" | "size">(form, text);
     if (!found) continue;
-    const [one, two] = [found.one, found.two].map((labels) =>
-      splitPointLabels(labels).map(normalizePrimeMarks),
-    );
+    const [one, two] = [found.one, found.two].map(splitPointLabels);
     const corners = one && two && onCommonSide(one, two);
     if (!corners) continue;
     const angle = found.right ? 90 : parseAngleDegrees(found.size ?? "");

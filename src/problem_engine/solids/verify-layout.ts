@@ -1,10 +1,4 @@
-/**
- * Holds the layout that the hints give against the metric facts of the statement, and has it solved when they don't fit: an
- * analytic layout shows where things stand, not how long they are.
- */
-import type { Vec3 } from "../../common/vec3";
 import { FRUSTUM_RATIO, SLANT_OFFSETS, type SolidSpec } from "../space_model/solid-types";
-import { normalizePrimeMarks } from "../text/labels";
 import { buildSolidCoords } from "./coords";
 import { solveSolidLayout } from "./layout-solver";
 import type { LayoutStage, LayoutWork } from "./layout-work";
@@ -55,9 +49,7 @@ function analyticLayout(work: LayoutWork, facts: SolidFacts, frustumRatio: numbe
     ...(isLeaning ? { slantOffset: SLANT_OFFSETS[flavor] } : {}),
     refine: hints,
   };
-  const places = new Map<string, Vec3>(
-    [...buildSolidCoords(spec).coords].map(([label, place]) => [normalizePrimeMarks(label), place]),
-  );
+  const { coords: places } = buildSolidCoords(spec);
   const layout = { places, base, edgeParams: new Map(), scale: 1, isPyramidal };
   return { ...layout, scale: estimateScale(facts, layout) };
 }

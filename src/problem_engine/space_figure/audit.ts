@@ -19,7 +19,6 @@ import { estimateScale, evalPointExpr3D, residualsOf, type SolidLayout } from ".
 import { isTurnedInSpace } from "../solids/round-words";
 import { extractFigureFacts } from "../solids/solid-facts";
 import { scenePointWorld } from "../space_model/constraints";
-import { normalizeLabel } from "../space_model/intent-names";
 import { HULL_FLAVOR, type SpaceObject, spaceObjectsOf } from "../space_model/objects";
 import { type BaseShape, SOLID_FLAVORS, type SolidSkeleton } from "../space_model/solid-types";
 import { listPointLabels, NAME_END, NAME_START, POINT, sameLabelSet, splitPointLabels } from "../text/labels";
@@ -39,11 +38,11 @@ const DEFINED = phrase`(?:tại (?:(?:trung )?điểm )?|hình chiếu (?:vuông
 /** The points that the statement speaks of and the figure lacks. */
 export function findMissingPoints(text: string, scene: Scene): string[] {
   const told = rewrite(stripQuestionClauses(text), OTHER_NAMES, () => " ");
-  const drawn = new Set(spaceObjectsOf(scene, "point3d").map(({ label }) => normalizeLabel(label)));
+  const drawn = new Set(spaceObjectsOf(scene, "point3d").map(({ label }) => label));
   const named = [
     ...listPointLabels(stripNonPointLetters(told)),
     ...all(DEFINED, told).map(({ label }) => label),
-  ].map(normalizeLabel);
+  ];
   const planes = spaceObjectsOf(scene, "plane3d").map(({ attrs }) => attrs.symbol);
   return [...new Set(named)].filter((label) => !drawn.has(label) && !planes.includes(label));
 }
@@ -88,7 +87,7 @@ interface Figure {
 export function readFigure(text: string, scene: Scene): Figure {
   const points = spaceObjectsOf(scene, "point3d").map(({ id, label }) => ({
     id,
-    name: normalizeLabel(label),
+    name: label,
   }));
   const bodies = spaceObjectsOf(scene, "polyhedron3d");
   const solid = bodies.find(({ attrs }) => attrs.flavor !== HULL_FLAVOR);
@@ -97,7 +96,7 @@ export function readFigure(text: string, scene: Scene): Figure {
   const told = solid || bodies.length === 0 ? null : labelledSolid(text);
   const skeleton = told && !told.isFrustum ? told : skeletonOf(solid?.attrs, named);
   const { base, apex = "", top = [] } = skeleton;
-  const order = [...base, ...top, apex].map(normalizeLabel);
+  const order = [...base, ...top, apex];
   const places = new Map(
     [...order.flatMap((name) => points.find((point) => point.name === name) ?? []), ...points].flatMap(
       ({ id, name }) => (name ? [[name, scenePointWorld(id, scene)] as const] : []),
@@ -260,7 +259,7 @@ const MEETS_AT = phrase`${NAME_START}(?<!trung trực của (?:đoạn (?:thẳn
 function findStrayPoint({ work, layout: { places } }: Figure): Contradiction | undefined {
   for (const { lines, points, text } of all(MEETS_AT, work.text)) {
     const [ends, spots] = [lines, points].map((names) =>
-      listPointLabels(names).map((label) => places.get(normalizeLabel(label))),
+      listPointLabels(names).map((label) => places.get(label)),
     );
     if (!ends || !spots || ends.length !== 2 * spots.length) continue;
     const isStray = spots.some((spot, i) => {

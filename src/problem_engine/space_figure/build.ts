@@ -28,7 +28,7 @@ import {
   towards,
   unit,
 } from "../space_model/geometry";
-import { normalizeLabel, orderIntents3d } from "../space_model/intent-names";
+import { orderIntents3d } from "../space_model/intent-names";
 import { type Intent3d, type PointConstraint3d, parseIntent3d, type Steps3d } from "../space_model/intents3d";
 import {
   findSpaceObject,
@@ -149,32 +149,31 @@ function addPoint3d(
   visible = true,
 ): string {
   const id = addSceneObject3d(context, "point3d", "p", name, { constraint }, visible);
-  context.nameToId.set(normalizeLabel(name), id);
+  context.nameToId.set(name, id);
   return id;
 }
 
 /** Gives a name to a line or section; points keep theirs. */
 function registerName(context: Build3dContext, name: string, id: string): void {
-  const key = normalizeLabel(name);
-  const holder = context.nameToId.get(key);
-  if (!holder || !findSpaceObject(context.store.getState(), holder, "point3d")) context.nameToId.set(key, id);
+  const holder = context.nameToId.get(name);
+  if (!holder || !findSpaceObject(context.store.getState(), holder, "point3d"))
+    context.nameToId.set(name, id);
 }
 
 /** Planes are looked up apart; where the name is free, others may refer to them by it too. */
 function registerPlane(context: Build3dContext, name: string, id: string): void {
-  const key = normalizeLabel(name);
-  context.planeNameToId.set(key, id);
-  if (!context.nameToId.has(key)) context.nameToId.set(key, id);
+  context.planeNameToId.set(name, id);
+  if (!context.nameToId.has(name)) context.nameToId.set(name, id);
 }
 
 function resolveName3d({ nameToId }: Build3dContext, name: string): string {
-  const id = nameToId.get(normalizeLabel(name));
+  const id = nameToId.get(name);
   if (!id) throw new IntentBuilder3DError(`tham chiếu không tồn tại: ${name}`);
   return id;
 }
 
 const resolvePlaneName = (context: Build3dContext, name: string): string =>
-  context.planeNameToId.get(normalizeLabel(name)) ?? resolveName3d(context, name);
+  context.planeNameToId.get(name) ?? resolveName3d(context, name);
 
 function pointWorld3d({ store }: Build3dContext, id: string): Vec3 {
   const scene = store.getState();
@@ -282,7 +281,7 @@ function withIds<Placed extends { kind: string }>(
 /** Where a point of this constraint, which speaks of names, stands in a finished scene. */
 export function placeInScene(constraint: PointConstraint3d, scene: SceneState<"3d">): Vec3 {
   const idsOf = (...kinds: SpaceKindName[]) =>
-    new Map(spaceObjectsOf(scene, ...kinds).map(({ id, label }) => [normalizeLabel(label), id]));
+    new Map(spaceObjectsOf(scene, ...kinds).map(({ id, label }) => [label, id]));
   const store = createSceneStore(scene);
   const context = { store, nameToId: idsOf("point3d"), planeNameToId: idsOf("plane3d") };
   return constraintToWorld(placeByIds(context, constraint), store.getState());
@@ -411,13 +410,12 @@ function buildSectionPoints(context: Build3dContext, { plane, names }: Steps3d["
   const forth = isBack ? around.toReversed() : around;
   const fits = (corners: readonly SectionCorner[]) =>
     names.every((name, i) => {
-      const id = context.nameToId.get(normalizeLabel(name));
+      const id = context.nameToId.get(name);
       return !id || distance(placeOf(id), corners[i]!.world) < ON_PLANE;
     });
   const order = [forth, forth.toReversed()]
     .flatMap((corners) => corners.map((_, i) => [...corners.slice(i), ...corners.slice(0, i)]))
     .find((corners) => corners.length === names.length && fits(corners));
   for (const [i, { constraint }] of (order ?? []).entries())
-    if (constraint && !context.nameToId.has(normalizeLabel(names[i]!)))
-      addPoint3d(context, names[i]!, constraint);
+    if (constraint && !context.nameToId.has(names[i]!)) addPoint3d(context, names[i]!, constraint);
 }

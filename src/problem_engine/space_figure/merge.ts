@@ -4,7 +4,7 @@
  * are never defined anew. Of a named line the first one holds.
  */
 import type { SpaceMatch } from "../rules/space-rule";
-import { normalizeLabel, solidVertexNames } from "../space_model/intent-names";
+import { solidVertexNames } from "../space_model/intent-names";
 import {
   type AddPoint3dIntent,
   type Intent3d,
@@ -90,7 +90,7 @@ export function mergeIntents3d(matches: readonly Pick<SpaceMatch, "intents" | "i
       if (line !== undefined) lines.add(line);
       continue;
     }
-    const name = normalizeLabel(intent.name);
+    const { name } = intent;
     const rank = Math.max(rankOf(intent), laidOut.has(intent) ? LAID_OUT : 0);
     const known = points.get(name);
     if (!known) {
@@ -115,7 +115,7 @@ const isJoined = (intents: readonly Intent3d[], a: string, b: string): boolean =
 const around = (face: readonly string[]) => face.map((label, i) => [label, face[(i + 1) % face.length]!]);
 
 function edgesOf(solid: SolidIntent): string[][] {
-  const base = solid.baseLabels.map(normalizeLabel);
+  const { baseLabels: base } = solid;
   const above = solidVertexNames(solid).slice(base.length);
   const upright = base.map((label, i) => [label, above[above.length > 1 ? i : 0] ?? ""]);
   return [...around(base), ...upright, ...(above.length > 1 ? around(above) : [])];
@@ -129,17 +129,15 @@ function missingCarriers(intents: readonly Intent3d[]): Intent3d[] {
   for (const intent of intents) {
     if (intent.op === "solid") for (const name of solidVertexNames(intent)) shown.add(name);
     if (intent.op !== "add-point-3d" || intent.visible === false) continue;
-    const { constraint } = intent;
-    const name = normalizeLabel(intent.name);
+    const { constraint, name } = intent;
     shown.add(name);
     const isOnLine = constraint.kind === "onSegmentEdge" || constraint.kind === "perpFootLine";
-    const ends =
+    const [a, b] =
       constraint.kind === "midpoint"
         ? [constraint.p1, constraint.p2]
         : isOnLine
           ? [constraint.a, constraint.b]
           : [];
-    const [a, b] = ends.map(normalizeLabel);
     if (a && b) carriers.set(name, [a, b]);
   }
   return [...carriers.values()].flatMap(([a, b]) => {

@@ -7,7 +7,6 @@ import { normalizeProblemText3d } from "../front/space";
 import type { SceneState } from "../plane_model/scene";
 import type { SpaceContext } from "../rules/space-rule";
 import { scenePointWorld } from "../space_model/constraints";
-import { normalizeLabel } from "../space_model/intent-names";
 import type { AddPoint3dIntent, Intent3d } from "../space_model/intents3d";
 import { spaceObjectsOf } from "../space_model/objects";
 import { listPointLabels } from "../text/labels";
@@ -77,7 +76,7 @@ export function buildScene3dFromProblem({
 /** A point of a layout that another rule has put elsewhere: the layout would no longer be true. */
 function findMovedPoint(places: ReadonlyMap<string, Vec3>, scene: SceneState<"3d">): string | undefined {
   return spaceObjectsOf(scene, "point3d").find(({ id, label }) => {
-    const place = places.get(normalizeLabel(label));
+    const place = places.get(label);
     return place && distance(place, scenePointWorld(id, scene)) > 1e-3;
   })?.label;
 }
@@ -102,7 +101,7 @@ export const findDisputed = (
 
 const APART = 1e-3;
 const findPoint = (name: string, scene: SceneState<"3d">) =>
-  spaceObjectsOf(scene, "point3d").find(({ label }) => normalizeLabel(label) === normalizeLabel(name));
+  spaceObjectsOf(scene, "point3d").find(({ label }) => label === name);
 
 /** Nothing where the definition speaks of a point that the scene lacks. */
 function tryToPlace(constraint: AddPoint3dIntent["constraint"], scene: SceneState<"3d">): Vec3 | undefined {

@@ -6,7 +6,6 @@ import { readTyped } from "../front/typed";
 import { generateFigure2d } from "../plane_figure/pipeline";
 import { writeFigureCode2d } from "../plane_model/writer";
 import type { SpaceContext, SpaceMatch } from "../rules/space-rule";
-import { normalizeLabel } from "../space_model/intent-names";
 import type { AddPoint3dIntent, Intent3d } from "../space_model/intents3d";
 import { findRivals, mergeIntents3d } from "./merge";
 
@@ -43,7 +42,7 @@ const placesIn = (matches: readonly SpaceMatch[]): ReadonlyMap<string, Vec3> =>
       .flatMap(({ intents }) => intents)
       .flatMap((intent) =>
         intent.op === "add-point-3d" && intent.constraint.kind === "free"
-          ? [[normalizeLabel(intent.name), intent.constraint] as const]
+          ? [[intent.name, intent.constraint] as const]
           : [],
       ),
   );

@@ -1,7 +1,6 @@
 /** For tests: the lengths of segments in the figure of a statement. */
 import { distance } from "../../common/vec3";
 import { scenePointWorld } from "../space_model/constraints";
-import { normalizeLabel } from "../space_model/intent-names";
 import { spaceObjectsOf } from "../space_model/objects";
 import { splitPointLabels } from "../text/labels";
 import { runPipeline3d } from "./pipeline";
@@ -11,7 +10,7 @@ export function lengthsIn(statement: string, segments: readonly string[]): numbe
   const result = runPipeline3d(statement);
   if (!result.ok) throw new Error(`${result.detail ?? result.reason}: ${statement}`);
   const { state } = result;
-  const ids = new Map(spaceObjectsOf(state, "point3d").map(({ id, label }) => [normalizeLabel(label), id]));
+  const ids = new Map(spaceObjectsOf(state, "point3d").map(({ id, label }) => [label, id]));
   return segments.map((segment) => {
     const [from, to] = splitPointLabels(segment).map((label) =>
       scenePointWorld(ids.get(label) ?? label, state),

@@ -15,7 +15,6 @@ import {
   scenePointWorld,
 } from "../space_model/constraints";
 import { normalOf, unit } from "../space_model/geometry";
-import { normalizeLabel } from "../space_model/intent-names";
 import type { PointConstraint3d } from "../space_model/intents3d";
 import { findSpaceObject, type SpaceAttrs, type SpaceKindName, spaceObjectsOf } from "../space_model/objects";
 
@@ -167,10 +166,9 @@ export function findSceneFaults(scene: Scene): string[] {
   });
 
   const seen = new Set<string>();
-  for (const point of spaceObjectsOf(scene, "point3d")) {
-    const name = normalizeLabel(point.label);
-    if (name && seen.has(name)) faults.push(`${point.label}: nhãn điểm bị trùng`);
-    seen.add(name);
+  for (const { label } of spaceObjectsOf(scene, "point3d")) {
+    if (label && seen.has(label)) faults.push(`${label}: nhãn điểm bị trùng`);
+    seen.add(label);
   }
   return faults;
 }
@@ -189,7 +187,7 @@ export function findCoinciding(scene: Scene): string | undefined {
   const isLed = (constraint: PointConstraint3d) =>
     all.some(({ id, visible }) => !visible && Object.values(constraint).includes(id));
   const points = all
-    .filter(({ visible, label }) => visible && NAME.test(normalizeLabel(label)))
+    .filter(({ visible, label }) => visible && NAME.test(label))
     .map(({ id, label, attrs: { constraint } }) => ({
       label,
       isCut: MEETS.has(constraint.kind) && !isLed(constraint),

@@ -6,23 +6,19 @@
  */
 import type { Intent3d, SolidIntent } from "./intents3d";
 
-/** A label in the form in which labels are compared: straight primes, plain digits. */
-export const normalizeLabel = (label: string): string =>
-  label.replace(/[′’´]/g, "'").replace(/[₀-₉]/g, (digit) => String(digit.charCodeAt(0) - "₀".charCodeAt(0)));
-
 /** Begins the name of a point that a question asks for and the statement leaves without one: it is shown as a mere dot. */
 export const UNNAMED_POINT = "gp_";
 
-const planeKey = (name: string): string => `plane:${normalizeLabel(name)}`;
+const planeKey = (name: string): string => `plane:${name}`;
 
 /** All vertices of a solid, those with their usual names included that the step leaves out. */
 export function solidVertexNames({ flavor, baseLabels, apex, topLabels }: SolidIntent): string[] {
   const hasApex = flavor === "pyramid" || flavor === "tetrahedron";
   const top = topLabels ?? (hasApex ? [] : baseLabels.map((label) => `${label}1`));
-  return [...baseLabels, ...(apex ? [apex] : hasApex ? ["S"] : []), ...top].map(normalizeLabel);
+  return [...baseLabels, ...(apex ? [apex] : hasApex ? ["S"] : []), ...top];
 }
 
-function intentDefinedNames3d(intent: Intent3d): string[] {
+function intentDefinedNames3d(intent: Intent3d): readonly string[] {
   switch (intent.op) {
     case "solid":
       return solidVertexNames(intent);
@@ -31,9 +27,9 @@ function intentDefinedNames3d(intent: Intent3d): string[] {
     case "connect":
       return [];
     case "section-points":
-      return intent.names.map(normalizeLabel);
+      return intent.names;
     default:
-      return intent.name ? [normalizeLabel(intent.name)] : [];
+      return intent.name ? [intent.name] : [];
   }
 }
 
@@ -42,7 +38,7 @@ const NON_REF_KEYS_3D = new Set(["op", "name", "flavor"]);
 const PLANE_REF_KEYS_3D = new Set(["plane", "planeId", "plane1", "plane2", "refPlane"]);
 
 function* namesIn(value: unknown, key: string): Generator<string> {
-  if (typeof value === "string") yield PLANE_REF_KEYS_3D.has(key) ? planeKey(value) : normalizeLabel(value);
+  if (typeof value === "string") yield PLANE_REF_KEYS_3D.has(key) ? planeKey(value) : value;
   else if (Array.isArray(value)) for (const item of value) yield* namesIn(item, key);
   else if (typeof value === "object" && value !== null) {
     for (const [field, inner] of Object.entries(value)) {

@@ -5,11 +5,11 @@
 import type { Reading } from "../rules/space-rule";
 import type { Pair } from "../solids/relations";
 import type { Intent3d } from "../space_model/intents3d";
-import { DOUBLE_PRIMED, NAME_END } from "../text/labels";
+import { DOUBLE_PRIMED, NAME_END, splitPointLabels } from "../text/labels";
 import { all, cap, named, type Phrase, phrase, WORD_END } from "../text/phrase";
-import { labelsOf, linesMeetAt } from "./lines-and-planes";
+import { linesMeetAt } from "./lines-and-planes";
 import type { Sketch } from "./sketch";
-import { allDiffer, centreStep, LABEL_START, normalizeLabel, RESPECTIVELY_PATTERN } from "./words";
+import { allDiffer, centreStep, LABEL_START, RESPECTIVELY_PATTERN } from "./words";
 
 /** The point with the four segments from it to the ends of the lines. */
 export const makeLinesIntersectionSteps = (name: string, one: Pair, other: Pair): Intent3d[] =>
@@ -87,7 +87,7 @@ export function* readCentres(text: string, sketch: Sketch): Generator<Reading> {
   if (!SPEAKS_OF_CENTRE.test(text)) return;
   for (const form of TWO_BASES) {
     for (const { one, other, text: span } of all(form, text)) {
-      const names = [one, other].map(normalizeLabel);
+      const names = [one, other];
       if (sketch.top.length < 3 || !allDiffer(names)) continue;
       const faces = [sketch.base, sketch.top];
       yield { span, steps: names.map((name, i) => centreStep("centroid", name, faces[i]!)) };
@@ -95,9 +95,8 @@ export function* readCentres(text: string, sketch: Sketch): Generator<Reading> {
   }
   for (const form of [...ONE_CENTRE, ...DIAGONALS]) {
     const found = all<"O" | "box" | "corners" | "top" | "count">(form, text);
-    for (const { O: written, box, corners, top, count = "", text: span } of found) {
-      const name = normalizeLabel(written);
-      const told = top ? sketch.top : labelsOf(corners);
+    for (const { O: name, box, corners, top, count = "", text: span } of found) {
+      const told = top ? sketch.top : splitPointLabels(corners);
       // A box has four diagonals, a face two.
       const isOfBox = box !== "" || (told.length === 0 && /^(?:các|bốn)$/i.test(count));
       const steps =

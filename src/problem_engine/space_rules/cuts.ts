@@ -1,8 +1,9 @@
 /**
  * What a line or plane cuts and where: "cắt SB, SC lần lượt tại E, F", "cắt mặt phẳng (SAD) tại K". Who cuts stands before it.
  */
+import { splitPointLabels } from "../text/labels";
 import { all, named, next, phrase } from "../text/phrase";
-import { EACH_TARGET, labelsOf, TARGET } from "./lines-and-planes";
+import { EACH_TARGET, TARGET } from "./lines-and-planes";
 import { readMiddleOf, readPoint, type ToldPoint } from "./point-phrases";
 import type { Sketch } from "./sketch";
 import { NEXT_ITEM, OF_SOLID_PATTERN, SEPARATOR } from "./words";
@@ -47,7 +48,7 @@ export function readCuts(text: string, at: number, sketch: Sketch, cutters = 1):
     if (!found) return { cuts, end };
     const told = all(EACH_TARGET, found.targets);
     const targets = told.length === 1 ? Array.from({ length: cutters }, () => told[0]!) : told;
-    const lines = targets.map(({ line }) => labelsOf(line));
+    const lines = targets.map(({ line }) => splitPointLabels(line));
     const { points, end: after } = readPoints(text, found.end, lines, sketch);
     // Lists that go together have one length; a single thing may be cut at a point without a name.
     const isUnnamed = told.length === 1 && (told[0]!.plane !== "" || next(NO_MORE, text, found.end));

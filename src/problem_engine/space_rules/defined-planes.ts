@@ -21,14 +21,13 @@ import {
   makeSectionPointsIntent,
 } from "../space_model/intents3d";
 import type { Clause } from "../text/clause";
-import { DOUBLE_PRIMED, NAME_END, normalizePrimeMarks } from "../text/labels";
+import { DOUBLE_PRIMED, NAME_END, splitPointLabels } from "../text/labels";
 import { all, anyCase, named, phrase, WORD_END, WORD_START } from "../text/phrase";
 import { readCuts } from "./cuts";
 import {
   drawLineTo,
   IS_LAST_PLANE,
   LAST_PLANE,
-  labelsOf,
   type NamedPlanes,
   type SpacePlane,
   type SpannedLine,
@@ -270,10 +269,9 @@ export const planeNamed: SpaceRule = {
     const steps = new Map<string, Intent3d>();
     for (const clause of clauses)
       for (const { labels } of MENTIONS.flatMap((form) => all(form, clause.text))) {
-        const points = labelsOf(labels).slice(0, 3);
+        const points = splitPointLabels(labels).slice(0, 3);
         const [p1, p2, p3] = points;
-        if (isAbbreviation(normalizePrimeMarks(labels), problem) || !p1 || !p2 || !p3 || !allDiffer(points))
-          continue;
+        if (isAbbreviation(labels, problem) || !p1 || !p2 || !p3 || !allDiffer(points)) continue;
         const name = `mp_${toIdentifierPart(points.join(""))}`;
         steps.set(name, makePlaneIntent(name, { kind: "threePoints", p1, p2, p3 }, isVisible));
       }

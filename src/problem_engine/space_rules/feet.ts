@@ -17,7 +17,6 @@ import { anyCase, WORD_END } from "../text/phrase";
 import { findPlane, type NamedPlanes, type SpacePlane, spanLine } from "./lines-and-planes";
 import type { Target } from "./meetings";
 import { type Sketch, sketchOf } from "./sketch";
-import { normalizeLabel } from "./words";
 
 /** What a perpendicular stands on. */
 export type Ground = { readonly steps: readonly Intent3d[] } & (
@@ -135,7 +134,7 @@ export function drawAsked(
   read: (clause: Clause) => Iterable<Reading>,
 ): SpaceMatch[] {
   if (sketch.vertices.length === 0) return [];
-  const isKnown = (label: string) => sketch.place(normalizeLabel(label)) !== null;
+  const isKnown = (label: string) => sketch.place(label) !== null;
   const steps = splitClauses3d(problem)
     .filter(({ text, hasGeometry }) => !hasGeometry && ASKS.test(text) && !DEPENDS.test(text))
     .flatMap((clause) => [...read(clause)])

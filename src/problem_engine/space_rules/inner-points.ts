@@ -8,7 +8,7 @@
 import { eachSpaceClause, type Reading, type SpaceRule } from "../rules/space-rule";
 import { toIdentifierPart } from "../solids/patterns";
 import type { Intent3d } from "../space_model/intents3d";
-import { NAME_END } from "../text/labels";
+import { NAME_END, splitPointLabels } from "../text/labels";
 import {
   all,
   anyCase,
@@ -22,7 +22,7 @@ import {
   phrase,
   WORD_END,
 } from "../text/phrase";
-import { labelsOf } from "./lines-and-planes";
+
 import { type Sketch, sketchOf } from "./sketch";
 import {
   allDiffer,
@@ -157,8 +157,8 @@ function* innerPoints(text: string, sketch: Sketch, taken: Set<string>): Generat
     const isElsewhere =
       DENIED.test(before(text, told.at, 16)) || DENIED.test(told.text.split(told.names)[0] ?? "");
     if (isElsewhere || next(DEFINED_BEHIND, text, told.end)) continue;
-    const names = labelsOf(told.names).filter((name) => !sketch.vertices.includes(name));
-    const runs = all(EACH_FACE, told.face).map((face) => labelsOf(face.text));
+    const names = splitPointLabels(told.names).filter((name) => !sketch.vertices.includes(name));
+    const runs = all(EACH_FACE, told.face).map((face) => splitPointLabels(face.text));
     const faces = runs.length > 0 ? runs : [sketch.base];
     const areFaces = faces.every((face) => face.length >= 3 && allDiffer([...face, ...names]));
     const fits = told.solid

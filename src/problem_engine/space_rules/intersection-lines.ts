@@ -11,14 +11,13 @@ import {
   makeConnect3dIntent,
   makeLineIntent,
 } from "../space_model/intents3d";
-import { NAME_END } from "../text/labels";
+import { NAME_END, splitPointLabels } from "../text/labels";
 import { all, anyCase, cap, named, overlapsAnySpan, type Phrase, phrase, WORD_END } from "../text/phrase";
 import { type Cut, readCuts } from "./cuts";
 import { namedPlaneRegistry } from "./defined-planes";
 import {
   EACH_PLANE,
   findPlane,
-  labelsOf,
   NOT_REFERRED_TO,
   nameOfLine,
   PLANE,
@@ -69,7 +68,7 @@ const IS_CUT = phrase`(?<!\p{L})cắt(?! nhau)${WORD_END}`;
 /** The pairs of planes of whose line a text speaks, each by the points that name it. */
 export const listMeetings = (text: string): (readonly [string[], string[]])[] =>
   FORMS.flatMap((form) => all(form, text)).flatMap(({ one, others }) =>
-    all(EACH_PLANE, others).map(({ plane }) => [labelsOf(one), labelsOf(plane)] as const),
+    all(EACH_PLANE, others).map(({ plane }) => [splitPointLabels(one), splitPointLabels(plane)] as const),
   );
 
 /** Where the line of two planes meets an edge that lies in one of them: there the other one cuts it. */
@@ -104,7 +103,7 @@ function placeEnd(name: string, other: string, planes: readonly SpacePlane[], sk
 /** "Giao tuyến của (SAB) và (IJG) cắt SA, SB lần lượt tại M, N" */
 function drawCuts(cuts: readonly Cut[], planes: readonly SpacePlane[], sketch: Sketch): Intent3d[] | null {
   const points = cuts.map(({ line = "", point }) => {
-    const [a, b] = labelsOf(line);
+    const [a, b] = splitPointLabels(line);
     return point && a && b ? meetOnEdge(point.label, [a, b], planes, sketch) : null;
   });
   const [from, to] = cuts.map(({ point }) => point?.label);
@@ -116,7 +115,7 @@ function drawCuts(cuts: readonly Cut[], planes: readonly SpacePlane[], sketch: S
 function drawLine(name: string, one: SpacePlane, other: SpacePlane, sketch: Sketch): Intent3d[] | null {
   const isSame = one.points && other.points?.every((label) => sketch.isInPlane(label, one.points!));
   if (one.name === other.name || isSame) return null;
-  const [from, to] = labelsOf(name);
+  const [from, to] = splitPointLabels(name);
   if (from && to) {
     const ends = [placeEnd(from, to, [one, other], sketch), placeEnd(to, from, [one, other], sketch)];
     return [...ends.flat(), makeConnect3dIntent(from, to)];

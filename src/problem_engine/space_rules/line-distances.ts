@@ -10,10 +10,10 @@ import type { Pair } from "../solids/relations";
 import { unit } from "../space_model/geometry";
 import { type Intent3d, makeAddPoint3dIntent, makeConnect3dIntent } from "../space_model/intents3d";
 import { type Clause, perName } from "../text/clause";
-import { DOUBLE_PRIMED, NAME_END } from "../text/labels";
+import { DOUBLE_PRIMED, NAME_END, splitPointLabels } from "../text/labels";
 import { about, all, anyCase, cap, either, first, named, overlapsAnySpan, phrase } from "../text/phrase";
 import { drawAsked } from "./feet";
-import { findLine, LINE_WORD, labelsOf } from "./lines-and-planes";
+import { findLine, LINE_WORD } from "./lines-and-planes";
 import { type Sketch, sketchOf } from "./sketch";
 import { allDiffer, LABEL_START, LINE_NAME_PATTERN, RESPECTIVELY_PATTERN, SEGMENT, SEPARATOR } from "./words";
 
@@ -105,7 +105,7 @@ function* readCommonPerpendiculars(
   sketch: Sketch,
 ): Generator<Reading & { readonly lines: readonly [Pair, Pair]; readonly at: number; readonly end: number }> {
   for (const { drawn, one, other, first: cutFirst, text: span, at, end } of all(COMMON_PERPENDICULAR, text)) {
-    const [p, q] = labelsOf(drawn);
+    const [p, q] = splitPointLabels(drawn);
     if (!p || !q || p === q) continue;
     const [ofP, ofQ] = [cutFirst || lineUnder(p, sketch.problem), lineUnder(q, sketch.problem)].map((told) =>
       pairOf(told, sketch),

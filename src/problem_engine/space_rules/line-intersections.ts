@@ -9,7 +9,7 @@ import { relationOf } from "./line-distances";
 import { linesMeetAt, spanLine } from "./lines-and-planes";
 import { drawnDirections, readMeetingPoints } from "./parallels";
 import { type Sketch, sketchOf } from "./sketch";
-import { allDiffer, LABEL_START, normalizeLabel } from "./words";
+import { allDiffer, LABEL_START } from "./words";
 
 const I = `${DOUBLE_PRIMED("I")}${NAME_END}` as const;
 const RUN = `(?:${DOUBLE_PRIMED()}){4}${NAME_END}`;
@@ -56,7 +56,7 @@ export const lineIntersection3d: SpaceRule = {
     yield* readCentres(text, sketch);
     for (const { I: written, text: span } of SIDES_MEET.flatMap((form) => all(form, text))) {
       const sides = slantedSides(sketch.base, sketch);
-      if (sides) yield { span, steps: makeLinesIntersectionSteps(normalizeLabel(written), ...sides) };
+      if (sides) yield { span, steps: makeLinesIntersectionSteps(written, ...sides) };
     }
     yield* readMeetingPoints(text, sketch, ({ name, of }) => {
       const [one, other] = of.map(({ line }) => (line ? spanLine(line, context.problem) : null));

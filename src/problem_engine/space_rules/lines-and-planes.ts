@@ -21,7 +21,6 @@ import {
   LABEL,
   LINE_NAME_PATTERN,
   LINE_OR_RAY_PATTERN,
-  normalizeLabel,
   PLANE_LETTER_PATTERN,
   PLANE_SYMBOL_PATTERN,
   PLANE_WORD_PATTERN,
@@ -30,8 +29,6 @@ import {
 
 export const PARALLEL_TO = "(?:song~song(?: với)?|//|∥)~";
 export const PERPENDICULAR_TO = "(?:vuông~góc(?: với)?|⊥)~";
-
-export const labelsOf = (text: string): string[] => splitPointLabels(text).map(normalizeLabel);
 
 // ---------------------------------------------------------------------------------------------------------------
 // Lines
@@ -51,7 +48,7 @@ const unnamed = (piece: string): string => piece.replace(/\(\?<\w+>/g, "(?:");
 
 /** The name of a step for the line "d": letters and primes only. */
 export const nameOfLine = (letter: string): string =>
-  /^[A-Za-z]/.test(letter) ? normalizeLabel(letter) : toIdentifierPart(letter);
+  /^[A-Za-z]/.test(letter) ? letter : toIdentifierPart(letter);
 
 /** A line by a point on it and the direction from one point to another. */
 interface SpaceLine {
@@ -60,7 +57,7 @@ interface SpaceLine {
 }
 
 const pairOf = (text: string): Pair | null => {
-  const [a, b, more] = labelsOf(text);
+  const [a, b, more] = splitPointLabels(text);
   return a && b && !more && a !== b ? [a, b] : null;
 };
 
@@ -90,7 +87,7 @@ export function findLine(told: string, problem: string): SpaceLine | null {
     const found = first(form(told), problem);
     const direction = found && pairOf(found.along);
     if (!direction) continue;
-    if (found.through) return { through: normalizeLabel(found.through), direction };
+    if (found.through) return { through: found.through, direction };
     return TELLS_DIRECTION.test(found.text) ? { direction } : { through: direction[0], direction };
   }
   return null;
@@ -210,7 +207,7 @@ export function findPlane(told: string, sketch: Sketch, planes?: NamedPlanes): S
   if (IS_BASE.test(told)) return planeThrough(told.includes("trên") ? sketch.top : sketch.base, sketch);
   if (IS_LAST_PLANE.test(told)) return planes?.get(LAST_PLANE) ?? null;
   if (isAbbreviation(told, sketch.problem)) return null;
-  const [point, ...others] = labelsOf(told);
+  const [point, ...others] = splitPointLabels(told);
   if (!point) return planes?.get(told) ?? null;
   if (others.length > 0) return planeThrough([point, ...others], sketch);
   const letter = told.split(/[,;]/).find((part) => LINE_LETTER.test(part.trim()));

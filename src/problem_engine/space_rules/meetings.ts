@@ -5,8 +5,7 @@
  * One phrase may name several points: "I, J lần lượt là giao điểm của AB và CD, AD và BC", "MN cắt BC tại E, cắt CD tại F".
  */
 
-import { normalizeLabel } from "../space_model/intent-names";
-import { NAME_END } from "../text/labels";
+import { NAME_END, splitPointLabels } from "../text/labels";
 import {
   all,
   anyCase,
@@ -21,7 +20,7 @@ import {
   phrase,
 } from "../text/phrase";
 import { readCuts } from "./cuts";
-import { EACH_TARGET, LINE, labelsOf, TARGET } from "./lines-and-planes";
+import { EACH_TARGET, LINE, TARGET } from "./lines-and-planes";
 import type { Sketch } from "./sketch";
 import { LABEL_START, OF_SOLID_PATTERN, RESPECTIVELY_PATTERN, SEPARATOR } from "./words";
 
@@ -126,7 +125,7 @@ export function readMeetings(text: string, sketch: Sketch, read: readonly Range[
 
   for (const [word, form] of FORMS) {
     for (const found of text.includes(word) ? all(form, text) : []) {
-      const [names, targets] = [labelsOf(found.names), all(EACH_TARGET, found.targets)];
+      const [names, targets] = [splitPointLabels(found.names), all(EACH_TARGET, found.targets)];
       const meetings =
         form === TOGETHER
           ? targets.slice(1).map((other): Meeting => ({ name: names[0]!, of: [targets[0]!, other] }))
@@ -136,9 +135,9 @@ export function readMeetings(text: string, sketch: Sketch, read: readonly Range[
       const earlier = first(ONE_BEFORE, before(text, found.at));
       const [line] = all(EACH_TARGET, earlier?.line ?? "");
       if (earlier && line && meetings.length === 1)
-        meetings.unshift({ name: normalizeLabel(earlier.name), of: [line, meetings[0]!.of[1]] });
+        meetings.unshift({ name: earlier.name, of: [line, meetings[0]!.of[1]] });
       for (let more = next(ONE_MORE, text, end); more; more = next(ONE_MORE, text, end)) {
-        meetings.push(...(pairUp(labelsOf(more.name), all(EACH_TARGET, more.targets)) ?? []));
+        meetings.push(...(pairUp(splitPointLabels(more.name), all(EACH_TARGET, more.targets)) ?? []));
         end = more.end;
       }
       take({ ...found, at: found.at - (earlier?.text.length ?? 0) }, end, meetings);

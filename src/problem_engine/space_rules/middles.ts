@@ -6,7 +6,7 @@
 import { eachSpaceClause, type Reading, type SpaceRule } from "../rules/space-rule";
 import { NO_NEXT_FACT } from "../solids/fact-words";
 import { type Intent3d, makeAddPoint3dIntent, makeConnect3dIntent } from "../space_model/intents3d";
-import { DOUBLE_PRIMED, NAME_END, sameLabelSet } from "../text/labels";
+import { DOUBLE_PRIMED, NAME_END, sameLabelSet, splitPointLabels } from "../text/labels";
 import {
   about,
   all,
@@ -21,7 +21,7 @@ import {
   phrase,
 } from "../text/phrase";
 import { centreOf } from "./centres";
-import { labelsOf } from "./lines-and-planes";
+
 import { type Sketch, sketchOf } from "./sketch";
 import {
   allDiffer,
@@ -137,7 +137,7 @@ interface Middle {
 
 function middlesIn(items: string, kind: Kind, { base, vertices }: Sketch): Middle[] {
   return all(EACH_ITEM.get(kind.item)!, items).map(({ text }) => {
-    const labels = labelsOf(text);
+    const labels = splitPointLabels(text);
     return { kind, labels: labels.length > 0 ? labels : IS_WHOLE.test(text) ? vertices : base };
   });
 }
@@ -163,7 +163,7 @@ interface MiddleReading extends Reading {
 /** "M, N lần lượt là trung điểm của SA và điểm thuộc cạnh SB" */
 function* readNamesFirst(text: string, sketch: Sketch): Generator<MiddleReading> {
   for (const { names: told, at, end: start } of all(ARE, text)) {
-    const names = labelsOf(told);
+    const names = splitPointLabels(told);
     const middles: Middle[] = [];
     let end = start;
     for (let from: number | undefined = start; from !== undefined && middles.length < names.length; ) {
@@ -206,11 +206,11 @@ function* readOthers(text: string, sketch: Sketch): Generator<MiddleReading> {
   for (const { kind, form } of FORMS) {
     for (const { names: told, items, at, end } of all(form, text)) {
       const middles = middlesIn(items, kind, sketch);
-      const names = labelsOf(told).slice(0, middles.length);
+      const names = splitPointLabels(told).slice(0, middles.length);
       const steps = placeAll(names, middles, sketch);
       if (!steps || (ONLY_LISTED.includes(kind) && names.length < 2)) continue;
       const lead = first(LINE_THROUGH, before(text, at));
-      const [from = "", to = ""] = labelsOf(lead?.line ?? "");
+      const [from = "", to = ""] = splitPointLabels(lead?.line ?? "");
       const line = lead ? [makeConnect3dIntent(from, to)] : [];
       const span = text.slice(at - (lead?.text.length ?? 0), end);
       yield { names, kinds: [kind], span, steps: [...line, ...steps] };
@@ -223,7 +223,7 @@ const ALL_FACES = phrase`${LABEL_START}${NAMES} ${IN_TURN}là (?:các )?(?:trọ
 
 function* readAllFaces(text: string, sketch: Sketch): Generator<MiddleReading> {
   for (const { names: told, side, text: span } of all(ALL_FACES, text)) {
-    const names = labelsOf(told);
+    const names = splitPointLabels(told);
     const faces = side ? sketch.faces.slice(sketch.top.length > 0 ? 2 : 1) : sketch.faces;
     if (names.length !== faces.length || !allDiffer(names)) continue;
     yield { names, kinds: [], span, steps: names.map((name, i) => centreStep("centroid", name, faces[i]!)) };

@@ -15,17 +15,9 @@ import {
   makeConnect3dIntent,
   makePolygonIntent,
 } from "../space_model/intents3d";
-import { NAME_END } from "../text/labels";
+import { NAME_END, splitPointLabels } from "../text/labels";
 import { all, anyCase, cap, either, type Found, named, opt, phrase, WORD_END } from "../text/phrase";
-import {
-  findLine,
-  findPlane,
-  labelsOf,
-  line,
-  type NamedPlanes,
-  plane,
-  type SpacePlane,
-} from "./lines-and-planes";
+import { findLine, findPlane, line, type NamedPlanes, plane, type SpacePlane } from "./lines-and-planes";
 import type { Sketch } from "./sketch";
 import { allDiffer, LABEL_START, RESPECTIVELY_PATTERN, SEPARATOR } from "./words";
 
@@ -119,7 +111,7 @@ function project(
   { plane, direction }: Projection,
   sketch: Sketch,
 ): Intent3d[] | null {
-  const [points, names] = [labelsOf(sources), labelsOf(images)];
+  const [points, names] = [splitPointLabels(sources), splitPointLabels(images)];
   const isFigure = IS_FIGURE.test(sources);
   const isSegment = IS_SEGMENT.test(sources);
   const fits = !isFigure || (isSegment ? points.length === 2 : points.length > 2);

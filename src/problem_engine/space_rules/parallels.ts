@@ -13,7 +13,7 @@ import {
   makeLineIntent,
   makePlaneIntent,
 } from "../space_model/intents3d";
-import { listPointLabels, NAME_END } from "../text/labels";
+import { listPointLabels, NAME_END, splitPointLabels } from "../text/labels";
 import { about, all, cap, named, phrase } from "../text/phrase";
 import type { Cut } from "./cuts";
 import { drawEach, type LineStatement, lineStatements } from "./line-statements";
@@ -21,7 +21,6 @@ import {
   drawLineTo,
   findLine,
   findPlane,
-  labelsOf,
   linesMeetAt,
   type NamedPlanes,
   nameOfLine,
@@ -124,7 +123,7 @@ const isProjectedAlong = about`theo phương $1${NAME_END}`;
 /** "Cho đường thẳng d song song với SA", where points are then projected along d: it stands beside the solid. */
 export function drawnDirections(text: string, sketch: Sketch): { span: string; steps: Intent3d[] }[] {
   return all(DIRECTION, text).flatMap(({ name, along, text: span }) => {
-    const [[dirA, dirB], [, corner]] = [labelsOf(along), sketch.base];
+    const [[dirA, dirB], [, corner]] = [splitPointLabels(along), sketch.base];
     const opposite = sketch.base.at(-1);
     if (!dirA || !dirB || !corner || !opposite || !isProjectedAlong(name).test(sketch.problem)) return [];
     const point = `auxDir_${toIdentifierPart(name)}`;

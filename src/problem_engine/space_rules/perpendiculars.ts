@@ -11,7 +11,6 @@ import { Feet, findGround } from "./feet";
 import { drawEach, lineStatements } from "./line-statements";
 import { type NamedPlanes, nameOfLine } from "./lines-and-planes";
 import { type Sketch, sketchOf } from "./sketch";
-import { normalizeLabel } from "./words";
 
 const AT = phrase` tại ${DOUBLE_PRIMED("foot")}${NAME_END}`;
 
@@ -31,7 +30,7 @@ export function* readPerpendicularLines(
       const ground = findGround(target, sketch, planes);
       // What the line meets elsewhere is read word by word.
       if (!ground || cut) return null;
-      const drawn = foot ? feet.drop(from, ground, normalizeLabel(foot.foot)) : ground.plane && [];
+      const drawn = foot ? feet.drop(from, ground, foot.foot) : ground.plane && [];
       const isShown = ground.plane && (name || !foot);
       const line = isShown ? [drawLine(from, ground.plane.name, name)] : [];
       return drawn && [...ground.steps, ...line, ...drawn];

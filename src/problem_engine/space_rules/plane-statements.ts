@@ -11,7 +11,7 @@ import { ANGLE, parseAngleDegrees } from "../solids/fact-words";
 import { toIdentifierPart } from "../solids/patterns";
 import { type Pair, pairsOf } from "../solids/relations";
 import { type Intent3d, makeAddPoint3dIntent, makePlaneIntent } from "../space_model/intents3d";
-import { DOUBLE_PRIMED, NAME_END } from "../text/labels";
+import { DOUBLE_PRIMED, NAME_END, splitPointLabels } from "../text/labels";
 import {
   all,
   anyCase,
@@ -33,7 +33,6 @@ import {
   findLine,
   findPlane,
   LINE,
-  labelsOf,
   line,
   PARALLEL_TO,
   PERPENDICULAR_TO,
@@ -45,7 +44,6 @@ import { readMiddleOf, readPoint } from "./point-phrases";
 import type { Sketch } from "./sketch";
 import {
   NEXT_ITEM,
-  normalizeLabel,
   OF_SOLID_PATTERN,
   PLANE_LETTER_PATTERN,
   PLANE_NOUN_PATTERN,
@@ -128,10 +126,10 @@ const MIDPOINTS = phrase`(?:các )?trung điểm (?:${named("names", `${LABEL}(?
 const readMidpoints: Reader = (text, at) => {
   const found = next(MIDPOINTS, text, at);
   if (!found) return null;
-  const sides = pairsOf(normalizeLabel(found.sides));
+  const sides = pairsOf(found.sides);
   const isNamed = found.names !== "";
   const names = isNamed
-    ? labelsOf(found.names)
+    ? splitPointLabels(found.names)
     : sides.map((side) => `auxMid_${toIdentifierPart(side.join(""))}`);
   if (names.length !== sides.length) return null;
   const steps = sides.map(([p1, p2], i) =>
@@ -214,7 +212,7 @@ const readPerpendicular: Reader = (text, at, sketch) => {
   const [line] = all(EACH_TARGET, found.targets).map((target) => target.line);
   const where = next(AT, text, found.end)?.end;
   const point =
-    line && where && (readPoint(text, where, sketch) ?? readMiddleOf(labelsOf(line), text, where));
+    line && where && (readPoint(text, where, sketch) ?? readMiddleOf(splitPointLabels(line), text, where));
   return point ? { ...told, cuts: [{ line, point, isInside: false }], end: point.end } : told;
 };
 
@@ -223,14 +221,14 @@ const SLOPE = phrase`(?:tạo|hợp|nghiêng(?: so)?) với ${BASE} (?:một )?g
 const readSlope: Reader = (text, at, { base }) => {
   const found = next(SLOPE, text, at);
   const degrees = parseAngleDegrees(found?.angle ?? "") ?? 0;
-  const isOnBase = labelsOf(found?.text ?? "").every((label) => base.includes(label));
+  const isOnBase = splitPointLabels(found?.text ?? "").every((label) => base.includes(label));
   return found && isOnBase && degrees > 0 && degrees < 90 ? { slopes: [degrees], end: found.end } : null;
 };
 
 const BISECTS = phrase`trung trực (?:\(${PLANE_SYMBOL_PATTERN}\) )?(?:của )?${line("line")}`;
 const readBisector: Reader = (text, at) => {
   const found = next(BISECTS, text, at);
-  const [p1, p2] = found ? labelsOf(found.line) : [];
+  const [p1, p2] = found ? splitPointLabels(found.line) : [];
   if (!found || !p1 || !p2 || p1 === p2) return null;
   const middle = `auxMid_${toIdentifierPart(p1 + p2)}`;
   const step = makeAddPoint3dIntent(middle, { kind: "midpoint", p1, p2 }, false);
@@ -263,7 +261,7 @@ const readFaceLine: Reader = (text, at, sketch) => {
 const MEETS_IN = phrase`cắt ${plane("face")} theo (?:giao tuyến|đoạn(?: thẳng)?|đường thẳng) (?:là )?${named("segment", SEGMENT)}${NAME_END}`;
 const readCommonSegment: Reader = (text, at, { problem }) => {
   const found = next(MEETS_IN, text, at);
-  const cuts = cutsAt(labelsOf(found?.segment ?? ""), problem);
+  const cuts = cutsAt(splitPointLabels(found?.segment ?? ""), problem);
   return found && cuts.length === 2 ? { cuts, end: found.end } : null;
 };
 
@@ -276,7 +274,7 @@ const IS_SECTION = phrase`(?: cắt ${SOLID_PATTERN} theo(?: (?:một )?thiết 
 /** The plane cuts the edges on which the corners are taken, in this sentence or in another. */
 const readSection: Reader = (text, at, { problem }) => {
   const found = next(IS_SECTION, text, at);
-  const corners = labelsOf(found?.corners ?? "");
+  const corners = splitPointLabels(found?.corners ?? "");
   return found ? { cuts: cutsAt(corners, problem), corners, end: found.end } : null;
 };
 
@@ -370,7 +368,7 @@ const MET_BEHIND = phrase` (?:với|và) ${LINES}`;
 function readMeetingAround(text: string, at: number, end: number): (Cuts & { at: number }) | null {
   const lead = first(MET_BEFORE, before(text, at, 90));
   const behind = lead?.lines === "" ? next(MET_BEHIND, text, end) : undefined;
-  const names = labelsOf(lead?.names ?? "");
+  const names = splitPointLabels(lead?.names ?? "");
   const lines = all(EACH_TARGET, lead?.lines || behind?.lines || "");
   if (!lead || names.length !== lines.length) return null;
   const cuts = lines.map(({ line }, i) => ({
@@ -462,6 +460,6 @@ function readTwo(text: string, at: number, sketch: Sketch): PlaneStatement[] | n
 function pointsIn(name: string, sketch: Sketch): Partial<PlaneConditions>[] {
   const parts = name.split(/[,;]/).map((part) => part.trim());
   if (parts.length > 1) return parts.flatMap((part) => readItem(part, 0, sketch) ?? []);
-  const labels = labelsOf(name);
+  const labels = splitPointLabels(name);
   return [{ through: sketch.spanning(labels) ?? labels.slice(0, 3) }];
 }

@@ -3,12 +3,12 @@ import { placeOfEdgePoint } from "../solids/edge-places";
 import { toIdentifierPart } from "../solids/patterns";
 import type { Pair } from "../solids/relations";
 import { type Intent3d, makeAddPoint3dIntent, type PointConstraint3d } from "../space_model/intents3d";
-import { DOUBLE_PRIMED, NAME_END } from "../text/labels";
+import { DOUBLE_PRIMED, NAME_END, splitPointLabels } from "../text/labels";
 import { named, next, opt, phrase, WORD_END } from "../text/phrase";
 import { pointsInsideFace } from "./inner-points";
-import { labelsOf, line } from "./lines-and-planes";
+import { line } from "./lines-and-planes";
 import type { Sketch } from "./sketch";
-import { allDiffer, normalizeLabel, ON_CARRIER_SUFFIX_PATTERN, ofSegment, TRIANGLE_WORD } from "./words";
+import { allDiffer, ON_CARRIER_SUFFIX_PATTERN, ofSegment, TRIANGLE_WORD } from "./words";
 
 export interface ToldPoint {
   readonly label: string;
@@ -45,12 +45,12 @@ const SOMEWHERE = 0.42;
 export function readPoint(text: string, at: number, sketch: Sketch): ToldPoint | null {
   const middle = next(MIDPOINT, text, at);
   if (middle) {
-    const [p1 = "", p2 = ""] = labelsOf(middle.side);
+    const [p1 = "", p2 = ""] = splitPointLabels(middle.side);
     return define("auxMid", middle, [p1, p2], { kind: "midpoint", p1, p2 });
   }
   const ofTriangle = next(CENTROID, text, at);
   if (ofTriangle) {
-    const vertices = labelsOf(ofTriangle.corners);
+    const vertices = splitPointLabels(ofTriangle.corners);
     const kind = ofTriangle.word === "trực tâm" ? "orthocenter" : "centroid";
     return define("auxSp", ofTriangle, vertices, { kind, vertices });
   }
@@ -61,14 +61,14 @@ export function readPoint(text: string, at: number, sketch: Sketch): ToldPoint |
   }
   const centre = next(CENTRE, text, at);
   if (centre) {
-    const told = labelsOf(centre.corners);
+    const told = splitPointLabels(centre.corners);
     const vertices = told.length > 2 ? told : IS_BOX.test(centre.figure) ? sketch.vertices : sketch.base;
     return vertices.length > 2 ? define("auxSp", centre, vertices, { kind: "centroid", vertices }) : null;
   }
   const meeting = next(MEETING, text, at);
   if (meeting) {
-    const [a1 = "", b1 = ""] = labelsOf(meeting.one);
-    const [a2 = "", b2 = ""] = labelsOf(meeting.other);
+    const [a1 = "", b1 = ""] = splitPointLabels(meeting.one);
+    const [a2 = "", b2 = ""] = splitPointLabels(meeting.other);
     const lines = [a1, b1, a2, b2];
     return lines.every(Boolean)
       ? define("auxMt", meeting, lines, { kind: "intersectionLines", a1, b1, a2, b2 })
@@ -76,8 +76,10 @@ export function readPoint(text: string, at: number, sketch: Sketch): ToldPoint |
   }
   const found = next(LABEL, text, at);
   if (!found) return null;
-  const label = normalizeLabel(found.name);
-  const carrier = sketch.isDefined(label) ? [] : labelsOf(found.placed).filter((one) => one !== label);
+  const label = found.name;
+  const carrier = sketch.isDefined(label)
+    ? []
+    : splitPointLabels(found.placed).filter((one) => one !== label);
   const [a, b, c] = carrier;
   const steps = c
     ? pointsInsideFace([label], carrier)
@@ -109,7 +111,7 @@ function define(
   labels: readonly string[],
   constraint: PointConstraint3d,
 ): ToldPoint | null {
-  const label = normalizeLabel(name) || `${prefix}_${toIdentifierPart(labels.slice(0, 4).join(""))}`;
+  const label = name || `${prefix}_${toIdentifierPart(labels.slice(0, 4).join(""))}`;
   if (!allDiffer([...labels, label])) return null;
   return { label, end, steps: [makeAddPoint3dIntent(label, constraint, name ? undefined : false)] };
 }

@@ -13,9 +13,9 @@ import { type EdgePoint, edgePointPhrases } from "../solids/edge-points";
 import { parallelLines, perpendicularLines } from "../solids/relations";
 import { type Intent3d, makeAddPoint3dIntent, makeConnect3dIntent } from "../space_model/intents3d";
 import type { Clause } from "../text/clause";
-import { NAME_END, NAME_START, normalizePrimeMarks, POINT } from "../text/labels";
+import { NAME_END, NAME_START, POINT, splitPointLabels } from "../text/labels";
 import { all, anyCase, cap, named, phrase } from "../text/phrase";
-import { labelsOf } from "./lines-and-planes";
+
 import { type Sketch, sketchOf } from "./sketch";
 import { tiedPoint } from "./tied-points";
 import { vectorDefinedPoints } from "./vector-points";
@@ -34,8 +34,7 @@ const NAMED_BY_LENGTH = phrase`${NAME_START}(?:(?:${["gọi", "lấy", "cho"].ma
 
 /** "Gọi điểm M thỏa mãn AM = 2/3 AB": the length names the edge. */
 function byLengthAlone(clause: Clause): Taken[] {
-  return all(NAMED_BY_LENGTH, clause.text).flatMap(({ name: written, end }) => {
-    const name = normalizePrimeMarks(written);
+  return all(NAMED_BY_LENGTH, clause.text).flatMap(({ name, end }) => {
     const chain = lengthChains(clause.text).find((told) => clause.text.startsWith(told.text, end));
     const [a, b, ...more] = new Set(
       chain?.terms.flatMap(({ labels }) => labels).filter((label) => label !== name),
@@ -153,7 +152,7 @@ class Placing {
   /** "SM > MA" */
   private byComparison({ name, ends }: EdgePoint): number | undefined {
     for (const { left, sign, right } of all(COMPARED, this.told)) {
-      const [shorter, longer] = (sign === "<" ? [left, right] : [right, left]).map(labelsOf);
+      const [shorter, longer] = (sign === "<" ? [left, right] : [right, left]).map(splitPointLabels);
       const areParts = [name, ...ends].every((label) => [...shorter!, ...longer!].includes(label));
       if (areParts && shorter!.includes(name) && longer!.includes(name))
         return shorter!.includes(ends[0]) ? SHORT_PART : 1 - SHORT_PART;

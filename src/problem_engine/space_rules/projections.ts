@@ -11,7 +11,7 @@ import { AT_VERTEX, NO_NEXT_FACT } from "../solids/fact-words";
 import { ONTO_WORD_PATTERN } from "../solids/patterns";
 import { type Pair, pairsOf } from "../solids/relations";
 import { type Intent3d, makeConnect3dIntent } from "../space_model/intents3d";
-import { DOUBLE_PRIMED, listPointLabels, NAME_END } from "../text/labels";
+import { DOUBLE_PRIMED, listPointLabels, NAME_END, splitPointLabels } from "../text/labels";
 import {
   all,
   anyCase,
@@ -29,7 +29,7 @@ import {
 } from "../text/phrase";
 import { namedPlaneRegistry } from "./defined-planes";
 import { drawAsked, Feet, findGround, isOnGround } from "./feet";
-import { EACH_TARGET, LINE, labelsOf, type NamedPlanes, PLANE, TARGET } from "./lines-and-planes";
+import { EACH_TARGET, LINE, type NamedPlanes, PLANE, TARGET } from "./lines-and-planes";
 import type { Target } from "./meetings";
 import { readPerpendicularLines } from "./perpendiculars";
 import { readPoint, type ToldPoint } from "./point-phrases";
@@ -37,7 +37,6 @@ import { type Sketch, sketchOf } from "./sketch";
 import {
   allDiffer,
   LABEL_START,
-  normalizeLabel,
   RESPECTIVELY_PATTERN,
   SEGMENT,
   SEPARATOR,
@@ -108,7 +107,7 @@ function* readFeet(scope: Scope): Generator<Spot> {
     if (!from) continue;
     const behind = next(CALLED, text, from.end);
     const called = behind && !lead && !inner ? readNames(text, behind.end, sketch) : null;
-    const names = called?.names ?? labelsOf(lead?.names ?? inner?.names ?? "");
+    const names = called?.names ?? splitPointLabels(lead?.names ?? inner?.names ?? "");
     const at = lead ? word.at - lead.text.length : word.at;
     const end = called?.end ?? from.end;
     const told = called?.steps ?? [];
@@ -155,10 +154,10 @@ function readSources({ text, sketch }: Scope, at: number): Sources | null {
   if (start === undefined) return null;
   const first = next(IN_TRIANGLE, text, at);
   const vertex = first && next(FROM_VERTEX, text, first.end);
-  if (vertex) return altitudeFrom(labelsOf(vertex.names), first.triangles, vertex.end);
+  if (vertex) return altitudeFrom(splitPointLabels(vertex.names), first.triangles, vertex.end);
   const point = next(DEFINED_POINT, text, start) ? readPoint(text, start, sketch) : null;
   const list = point ? undefined : next(POINTS, text, start);
-  const points = point ? [point.label] : labelsOf(list?.names ?? "");
+  const points = point ? [point.label] : splitPointLabels(list?.names ?? "");
   const end = point?.end ?? list?.end;
   if (end === undefined) return null;
   const onto = next(ONTO, text, next(OF_SOLID, text, end)?.end ?? end);
@@ -181,7 +180,7 @@ function altitudeFrom(points: readonly string[], triangles: string, end: number)
 }
 
 const trianglesIn = (text: string): string[][] =>
-  all(EACH_TRIANGLE, text).map(({ text: run }) => labelsOf(run));
+  all(EACH_TRIANGLE, text).map(({ text: run }) => splitPointLabels(run));
 const EACH_TRIANGLE = phrase`${RUN}`;
 
 /** "BC" for A and ABC; nothing for a point that is no corner. */
@@ -201,7 +200,7 @@ function readNames(text: string, at: number, sketch: Sketch): Names | null {
   const point: ToldPoint | null = next(DEFINED_POINT, text, at) ? readPoint(text, at, sketch) : null;
   if (point) return { names: [point.label], steps: point.steps, end: point.end };
   const list = next(POINTS, text, at);
-  return list ? { names: labelsOf(list.names), steps: [], end: list.end } : null;
+  return list ? { names: splitPointLabels(list.names), steps: [], end: list.end } : null;
 }
 
 /** Points and targets go together item by item, or one of them with all others. */
@@ -251,7 +250,7 @@ function* readAltitudes(scope: Scope): Generator<Spot> {
     const corners = trianglesIn(triangles ?? "");
     // "trung điểm của BC, AH là đường cao": the side before it belongs to something else.
     const isList = corners.length > 1 || SEVERAL.test(span);
-    const altitudes = pairsOf(normalizeLabel(drawn))
+    const altitudes = pairsOf(drawn)
       .slice(isList ? 0 : -1)
       .map((ends, i) => {
         const figure = solid ? sketch.vertices : (corners[i] ?? corners[0] ?? []);
@@ -304,13 +303,13 @@ function dropDrawn(
   scope: Scope,
   { drawn, targets: told, at, end }: Found<"drawn" | "targets">,
 ): { readonly steps: readonly Intent3d[]; readonly end: number } | null {
-  const segments = pairsOf(normalizeLabel(drawn));
+  const segments = pairsOf(drawn);
   const listed = all(EACH_TARGET, told);
   // Of "Vẽ SH ⊥ (ABC), SK là đường cao" the second line belongs to the next fact.
   const targets = listed.slice(0, segments.length);
   const after = listed.length > targets.length ? end - told.length + (targets.at(-1)?.end ?? 0) : end;
   const called = next(AT, scope.text, after);
-  const feet = labelsOf(called?.names ?? "");
+  const feet = splitPointLabels(called?.names ?? "");
   if (segments.length === 0 || (targets.length !== 1 && targets.length !== segments.length)) return null;
   const steps = segments.map((ends, i) => dropSegment(scope, ends, targets[i] ?? targets[0]!, feet, at));
   return steps.every((some) => some !== null) ? { steps: steps.flat(), end: called?.end ?? after } : null;
@@ -368,14 +367,12 @@ function* readDistances(scope: Scope): Generator<Spot> {
 function pointsOf(told: string, { sketch, planes }: Scope): readonly string[] {
   const target = first(EACH_TARGET, told);
   const ground = target && findGround(target, sketch, planes);
-  return ground ? (ground.plane?.points ?? ground.line ?? []) : labelsOf(told);
+  return ground ? (ground.plane?.points ?? ground.line ?? []) : splitPointLabels(told);
 }
 
 // ---------------------------------------------------------------------------------------------------------------
 
 const IS_OBLIQUE = anyCase`(?:phép|hình) chiếu song song|theo phương`;
-
-const labelsIn = (text: string): string[] => listPointLabels(text).map(normalizeLabel);
 
 export const projectionFoot: SpaceRule = {
   example: "Cho hình chóp S.ABCD. Gọi H là hình chiếu của A lên SB",
@@ -393,7 +390,7 @@ export const projectionFoot: SpaceRule = {
       sketch,
       planes,
       feet,
-      knownBefore: (at) => new Set([...told, ...labelsIn(text.slice(0, at))]),
+      knownBefore: (at) => new Set([...told, ...listPointLabels(text.slice(0, at))]),
       isFree: (at) => !overlapsAnySpan(at, at + 1, taken),
     });
     const matches = eachSpaceClause(function* ({ text }) {
@@ -413,7 +410,7 @@ export const projectionFoot: SpaceRule = {
           yield reading;
         }
       }
-      for (const label of labelsIn(text)) told.add(label);
+      for (const label of listPointLabels(text)) told.add(label);
     })(context);
     return [...matches, ...drawAsked(context, sketch, ({ text }) => readDistances(scopeOf(text)))];
   },

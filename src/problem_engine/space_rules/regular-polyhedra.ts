@@ -8,7 +8,7 @@ import {
 } from "../space_model/intents3d";
 import { NAME_END, POINT, splitPointLabels } from "../text/labels";
 import { anyCase, first, named, phrase, WORD_END, WORD_START } from "../text/phrase";
-import { allDiffer, normalizeLabel } from "./words";
+import { allDiffer } from "./words";
 
 const BODY = "(?:khối|hình) ";
 /** "đa diện đều có 12 mặt", "đa diện đều có 20 đỉnh" */
@@ -47,11 +47,11 @@ const OCTAHEDRON_RADIUS = 1.6;
 /** The top, the four around the middle, the bottom; null without an octahedron. */
 export function octahedronCorners(problem: string): string[] | null {
   if (symbolOf(problem) !== "3;4") return null;
-  const written = splitPointLabels(first(OCTAHEDRON_CORNERS, problem)?.corners ?? "").map(normalizeLabel);
+  const written = splitPointLabels(first(OCTAHEDRON_CORNERS, problem)?.corners ?? "");
   if (written.length === 6 && allDiffer(written)) return written;
   const { before = "", after = "" } = first(OCTAHEDRON_SQUARE, problem) ?? {};
   const { top = "S", bottom = "S'" } = first(OCTAHEDRON_ENDS, problem) ?? {};
-  const told = [top, ...splitPointLabels(before || after || "ABCD"), bottom].map(normalizeLabel);
+  const told = [top, ...splitPointLabels(before || after || "ABCD"), bottom];
   return allDiffer(told) ? told : ["S", "A", "B", "C", "D", "S'"];
 }
 

@@ -12,7 +12,6 @@ import { type PointContext, resolvePointExpr } from "../solids/point-definitions
 import type { Pair } from "../solids/relations";
 import { evalPointExpr3D, type SolidLayout } from "../solids/residuals";
 import { normalOf, unit } from "../space_model/geometry";
-import { normalizeLabel } from "../space_model/intent-names";
 import type { SolidIntent } from "../space_model/intents3d";
 import type { SolidSkeleton } from "../space_model/solid-types";
 import { solid } from "./solid";
@@ -40,17 +39,19 @@ export class Sketch {
   ) {
     const { flavor, baseLabels, apex, topLabels } = solidIntent ?? {};
     this.skeleton = flavor && baseLabels ? { flavor, base: baseLabels, apex, top: topLabels } : null;
-    const { coords, vertexOrder, faces } = solidIntent
+    const {
+      coords: places,
+      vertexOrder: labels,
+      faces,
+    } = solidIntent
       ? buildSolidCoords(solidIntent)
       : { coords: new Map<string, Vec3>(), vertexOrder: [], faces: [] };
-    const labels = vertexOrder.map(normalizeLabel);
     this.faces = faces.map((face) => face.map((i) => labels[i]!));
     const above = labels.slice(this.base.length);
     this.sideEdges = this.base.map((label, i) =>
       above.length > 1 ? [label, above[i]!] : [above[0]!, label],
     );
 
-    const places = new Map([...coords].map(([label, place]) => [normalizeLabel(label), place]));
     this.layout = {
       places,
       base: this.base,

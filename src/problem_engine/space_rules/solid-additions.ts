@@ -6,11 +6,11 @@ import {
   makeConnect3dIntent,
   makeHullIntent,
 } from "../space_model/intents3d";
-import { DOUBLE_PRIMED, NAME_END, POINT } from "../text/labels";
+import { DOUBLE_PRIMED, NAME_END, POINT, splitPointLabels } from "../text/labels";
 import { LENGTH, parseLength } from "../text/lengths";
 import { about, anyCase, cap, either, first, gap, named, next, opt, phrase } from "../text/phrase";
-import { labelsOf } from "./lines-and-planes";
-import { allDiffer, normalizeLabel } from "./words";
+
+import { allDiffer } from "./words";
 
 type Labels = readonly string[];
 type Edge = readonly [string, string];
@@ -28,8 +28,8 @@ const TWO_PYRAMIDS = phrase`(?:hai )?(?:hình|khối) chóp(?: (?:(?:tam|tứ|ng
 export function matchDoublePyramid(problem: string): Intent3d[] | null {
   const found = first(TWO_PYRAMIDS, problem);
   if (!found || found.base !== found.same) return null;
-  const [one, other] = [normalizeLabel(found.one), normalizeLabel(found.other)];
-  const base = labelsOf(found.base);
+  const { one, other } = found;
+  const base = splitPointLabels(found.base);
   if (!allDiffer([one, other, ...base])) return null;
   const centre = `auxBic_${plain(one)}`;
   return [
@@ -100,7 +100,7 @@ const ADDITIONS: readonly Addition[] = [
   (problem, { base, top, faces }) => {
     const corners = DIAGONAL_TETRAHEDRON_RE.test(problem)
       ? [base[0]!, base[2]!, top[1]!, top[3]!]
-      : labelsOf(first(CUT_TETRAHEDRON_RE, problem)?.corners ?? "");
+      : splitPointLabels(first(CUT_TETRAHEDRON_RE, problem)?.corners ?? "");
     const isInside = corners.every((corner) => base.includes(corner) || top.includes(corner));
     if (corners.length !== 4 || !allDiffer(corners) || !isInside) return [];
     const edges = faces.flatMap((face) => face.map((corner, i): Edge => [corner, face[(i + 1) % 4]!]));
@@ -111,8 +111,8 @@ const ADDITIONS: readonly Addition[] = [
   },
   (problem, { base, top, faces }) => {
     const found = first(GLUED_PYRAMID_RE, problem);
-    const apex = normalizeLabel(found?.apex ?? "");
-    const face = labelsOf(found?.face ?? "");
+    const apex = found?.apex ?? "";
+    const face = splitPointLabels(found?.face ?? "");
     const corners = [...base, ...top];
     if (
       !apex ||
@@ -146,11 +146,7 @@ function awayFrom(face: Labels, { base, top, faces }: Prism): Edge {
   return side < 0 ? [base[0]!, face[0]!] : [base[(side + 2) % 4]!, base[side]!];
 }
 
-export function prismDecorations(problem: string, baseLabels: Labels, topLabels: Labels): Intent3d[] {
-  const [base, top] = [baseLabels, topLabels].map((labels) => labels.map(normalizeLabel)) as [
-    string[],
-    string[],
-  ];
+export function prismDecorations(problem: string, base: Labels, top: Labels): Intent3d[] {
   if (base.length !== 4 || top.length !== 4) return [];
   const sides = base.map((label, i) => [label, base[(i + 1) % 4]!, top[(i + 1) % 4]!, top[i]!]);
   const prism = { base, top, faces: [base, top, ...sides] };

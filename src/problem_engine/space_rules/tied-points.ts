@@ -6,10 +6,10 @@
 import type { Reading } from "../rules/space-rule";
 import type { EdgePoint } from "../solids/edge-points";
 import { type Intent3d, makeAddPoint3dIntent } from "../space_model/intents3d";
-import { NAME_END, NAME_START, POINT } from "../text/labels";
+import { NAME_END, NAME_START, POINT, splitPointLabels } from "../text/labels";
 import { all, either, named, phrase } from "../text/phrase";
 import { makeLinesIntersectionSteps } from "./centres";
-import { EACH_TARGET, labelsOf, PARALLEL_TO, planeThrough, TARGET } from "./lines-and-planes";
+import { EACH_TARGET, PARALLEL_TO, planeThrough, TARGET } from "./lines-and-planes";
 import { drawParallel } from "./parallels";
 import type { Sketch } from "./sketch";
 import { SEGMENT, SEPARATOR } from "./words";
@@ -48,7 +48,7 @@ export function tiedPoint(
   const isEarlier = (label: string) => points.open.indexOf(label) < points.open.indexOf(name);
   const cut = { line: ends.join(""), point: { label: name, steps: [], end: 0 }, isInside: true };
   for (const found of all(PARALLEL, told)) {
-    const labels = labelsOf(found.points);
+    const labels = splitPointLabels(found.points);
     const [target] = all(EACH_TARGET, found.target);
     const from = labels.includes(name) ? labels.find(isEarlier) : undefined;
     // Two points on edges with a parallel line between them divide their edges alike.
@@ -57,7 +57,7 @@ export function tiedPoint(
     if (steps) return { span: found.text, steps };
   }
   for (const found of all(TOGETHER, told)) {
-    const labels = labelsOf(found.points);
+    const labels = splitPointLabels(found.points);
     const others = labels.filter((label) => label !== name);
     const isLast = others.length === labels.length - 1 && others.every(isEarlier);
     const steps = isLast ? meetOthers(point, others, sketch) : null;

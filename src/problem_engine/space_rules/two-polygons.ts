@@ -3,9 +3,15 @@ import type { SpaceRule } from "../rules/space-rule";
 import { edgeRatio, extractEdgeLengths } from "../solids/edge-lengths";
 import { type CompoundPolygons, parseCompoundPolygons } from "../solids/two-polygons";
 import { makeAddPoint3dIntent, makeConnect3dIntent, makePolygonIntent } from "../space_model/intents3d";
-import { DOUBLE_PRIMED, NAME_END, POINT, sameLabelSet, sortedPairKey } from "../text/labels";
+import {
+  DOUBLE_PRIMED,
+  NAME_END,
+  POINT,
+  sameLabelSet,
+  sortedPairKey,
+  splitPointLabels,
+} from "../text/labels";
 import { about, all, anyCase, either, first, named, phrase } from "../text/phrase";
-import { labelsOf } from "./lines-and-planes";
 
 /** The common side lies along the x axis, at this y. */
 const HALF_SIDE = 1.2;
@@ -54,7 +60,7 @@ const IS_BASE = about`đáy (?:lớn |nhỏ )?(?:là )?(?:$1$2|$2$1)|(?:$1$2|$2$
 function othersOf(text: string, { kinds, corners }: CompoundPolygons, i: 0 | 1): readonly Place[] {
   const labels = corners[i];
   const [from = "", to = "", third = "", fourth] = labels;
-  const special = all(SPECIAL_KIND, text).find(({ name }) => sameLabelSet(labelsOf(name), labels));
+  const special = all(SPECIAL_KIND, text).find(({ name }) => sameLabelSet(splitPointLabels(name), labels));
   const kind = `${kinds[i].toLowerCase()} ${special?.even || special?.kind || ""}`;
   /** Along the common side, for its ends. */
   const corner = special?.corner === to ? HALF_SIDE : -HALF_SIDE;

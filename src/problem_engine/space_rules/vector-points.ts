@@ -6,7 +6,7 @@
 import { solveForPoint, vectorEquations, type Weights } from "../plane_phrases/vector-equations";
 import { toIdentifierPart } from "../solids/patterns";
 import { type Intent3d, makeAddPoint3dIntent, makeConnect3dIntent } from "../space_model/intents3d";
-import { NAME_END, NAME_START, normalizePrimeMarks, POINT, splitPointLabels } from "../text/labels";
+import { NAME_END, NAME_START, POINT, splitPointLabels } from "../text/labels";
 import { all, cap, named, opt, phrase } from "../text/phrase";
 import { edgeStep } from "./words";
 
@@ -20,11 +20,7 @@ const BETWEEN = phrase`~(?:[,;]|và)~`;
 export function vectorDefinedPoints(text: string, isKnown: (name: string) => boolean): Intent3d[] {
   const steps: Intent3d[] = [];
   for (const { names, end } of all(INTRODUCED, text)) {
-    const open = new Set(
-      splitPointLabels(names)
-        .map(normalizePrimeMarks)
-        .filter((name) => !isKnown(name)),
-    );
+    const open = new Set(splitPointLabels(names).filter((name) => !isKnown(name)));
     let at = end;
     for (const equation of vectorEquations(text.slice(end))) {
       const gap = text.slice(at, text.indexOf(equation.text, at));

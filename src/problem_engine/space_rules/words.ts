@@ -4,12 +4,9 @@
  *
  * Planes are named by one letter in brackets, "(P)", or by three or four of their points, "(SBD)".
  */
-import { normalizeLabel } from "../space_model/intent-names";
 import { type Intent3d, makeAddPoint3dIntent } from "../space_model/intents3d";
 import { DOUBLE_PRIMED, listPointLabels, NAME_END, splitPointLabels } from "../text/labels";
 import { cap, named, opt, phrase } from "../text/phrase";
-
-export { normalizeLabel };
 
 // ---------------------------------------------------------------------------------------------------------------
 // Names

@@ -6,7 +6,6 @@ import { distance, dot, length, lerp, sub } from "../../common/vec3";
 import type { SceneState } from "../plane_model/scene";
 import { addLines } from "../space_figure/added-lines";
 import { scenePointWorld } from "../space_model/constraints";
-import { normalizeLabel } from "../space_model/intent-names";
 import { spaceObjectsOf } from "../space_model/objects";
 import { listMeetings } from "../space_rules/intersection-lines";
 import { NAME_END, POINT, splitPointList } from "../text/labels";
@@ -19,7 +18,7 @@ const MET = phrase`(?:tại|giao~điểm) (?:điểm )?${POINTS}|${POINTS} (?:l�
 
 export function joinSpoken(scene: SceneState<"3d">, problem: string): SceneState<"3d"> {
   const points = spaceObjectsOf(scene, "point3d").filter(({ visible }) => visible);
-  const ids = new Map(points.map(({ id, label }) => [normalizeLabel(label), id]));
+  const ids = new Map(points.map(({ id, label }) => [label, id]));
   const idsOf = (names: readonly string[]) => names.flatMap((name) => ids.get(name) ?? []);
   const spoken = listSpokenLines(problem, (name) => {
     const id = ids.get(name);

@@ -5,7 +5,6 @@
 import { distance, scale, sub, type Vec3 } from "../../../common/vec3";
 import type { SceneState } from "../../plane_model/scene";
 import { scenePointWorld } from "../../space_model/constraints";
-import { normalizeLabel } from "../../space_model/intent-names";
 import { spaceObjectsOf } from "../../space_model/objects";
 import { rimsOf, type Sort, sortOf } from "../things/bodies";
 import { type Choice, type Condition, on, parts } from "../things/relations";
@@ -26,21 +25,13 @@ const MOST_NAMED = 3;
 const MOST_SCALED = 8;
 
 const placesIn = (scene: SceneState<"3d">): ReadonlyMap<string, Vec3> =>
-  new Map(
-    spaceObjectsOf(scene, "point3d").map(({ id, label }) => [
-      normalizeLabel(label),
-      scenePointWorld(id, scene),
-    ]),
-  );
+  new Map(spaceObjectsOf(scene, "point3d").map(({ id, label }) => [label, scenePointWorld(id, scene)]));
 
 export const lacksPoints = ({ points, story }: Whole, scene: SceneState<"3d">): boolean => {
   const places = placesIn(scene);
   const bodies = story.things.filter((thing) => isKind(thing, "body") && sortOf(thing) !== "dome");
   // "Trên đường tròn đáy của hình trụ lấy C … tứ diện ABCD": the tetrahedron alone is no figure.
-  return (
-    points.some(({ name }) => !places.has(normalizeLabel(name))) ||
-    bodies.length > roundSolidsOf(scene).length
-  );
+  return points.some(({ name }) => !places.has(name)) || bodies.length > roundSolidsOf(scene).length;
 };
 
 /** The sentences that the figure breaks. */
@@ -69,7 +60,7 @@ export function findBrokenAt(
       pinBody(story, body, fitting[own.indexOf(body)]!, scaleAt, stretch, bodies.length === 1);
   }
   for (const point of points) {
-    const place = places.get(normalizeLabel(point.name));
+    const place = places.get(point.name);
     // "đáy là hình tròn tâm O": with O the centre has its place.
     const source = sourceOf(point);
     const own = isPoint(source) && source.isOpen ? source : point;
@@ -110,7 +101,7 @@ type RoundSolid = readonly { readonly name: string; readonly place: Vec3; readon
 
 function roundSolidsOf(scene: SceneState<"3d">): RoundSolid[] {
   const end = (id: string, radius: number) => ({
-    name: normalizeLabel(scene.objects.get(id)?.label ?? ""),
+    name: scene.objects.get(id)?.label ?? "",
     place: scenePointWorld(id, scene),
     radius,
   });
