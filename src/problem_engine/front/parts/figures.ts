@@ -231,8 +231,8 @@ export const OPENINGS: readonly Repair[] = [
   ),
   repair(
     "Bằng cách vẽ đường cao AK, hãy tính diện tích tam giác ABC → Tính diện tích tam giác ABC. Vẽ đường cao AK",
-    phrase`^~(?:Bằng cách|Bằng việc|Nhờ) ${named("way", "(?:vẽ|lấy|gọi|nối) [^.;?]{3,80}?")}, ${opt("em")}${opt("hãy")}${named("task", `${ASKED} (?:[^.;?]|\\.(?=[A-Z])){5,250}`)}`,
-    ({ way, task }) => `${capitalized(task)}. ${capitalized(way)}`,
+    phrase`^~(?:(?:Bằng cách|Bằng việc|Nhờ) ${named("way", "(?:vẽ|lấy|gọi|nối) [^.;?]{3,80}?")}|(?:Bằng|Nhờ|(?:Sử |Vận |Áp )?[Dd]ụng|Dùng|Dựa (?:vào|trên)|Theo) [^.;?,A-Z=]{3,50}(?:[A-Z]\p{Ll}[^.;?,A-Z=]{2,20})?), ${opt("em")}${opt("hãy")}${named("task", `${ASKED} (?:[^.;?]|\\.(?=[A-Z])){5,250}`)}`,
+    ({ way, task }) => `${capitalized(task)}${way && `. ${capitalized(way)}`}`,
   ),
   repair(
     "Gọi M là trung điểm của BC thì AM ⊥ BC, hãy chứng minh điều đó → Gọi M là trung điểm của BC. Chứng minh AM ⊥ BC",
@@ -253,6 +253,11 @@ export const OPENINGS: readonly Repair[] = [
     "Tính khoảng cách từ A đến (SBC), cho hình chóp S.ABC có SA = a → Cho hình chóp S.ABC có SA = a. Tính khoảng cách từ A đến (SBC)",
     phrase`^~${named("rest", "(?:Tính|Tìm|Chứng|So|Vẽ|Xác|Hỏi|Kẻ|Dựng) (?:[^.;?]|\\.(?=[A-Z])){5,250}?")}~,~cho (?:biết )?${named("told", `${CORNERED} ${CORNERS} (?:[^.;?]|\\.(?=[A-Z])){3,250}`)}`,
     ({ rest, told }) => `Cho ${told}. ${rest}`,
+  ),
+  repair(
+    "Tính SC nếu trong hình chóp S.ABC cạnh SA vuông góc với đáy → Tính SC nếu hình chóp S.ABC có cạnh SA vuông góc với đáy",
+    phrase`(?<=(?:biết|nếu|khi)(?: rằng)? )(?:trong|ở) (?:${named("figure", `${CORNERED} ${CORNERS}`)}(?: có(?= )|,(?= ))?|${CORNERED} (?:đó|này|ấy) )`,
+    ({ figure }) => figure && `${figure} có`,
   ),
   repair(
     "Tính các góc của tam giác DEF, biết nó cân tại D → Tính các góc của tam giác DEF, biết tam giác DEF cân tại D",

@@ -162,6 +162,7 @@ export const isNew = (names: string, known: string): boolean =>
 /** "qua trung điểm M của AB": a point that is named on the way to something else. */
 const ON_THE_WAY = phrase`(?:${cap("qua")}|${cap("từ")}|${cap("nối")}|với|và|đến|tới|trên|tại|giữa) ${opt("điểm")}$`;
 
+const MIRRORED = /đối xứng (?:với|của) $/u;
 const EQUALS = /^\s*=/;
 const OPENS = phrase`^(?:Qua|Từ) $`;
 
@@ -177,8 +178,10 @@ export function tellOnTheWay(text: string, known: string): { told: string[]; res
       OPENS.test(text.slice(0, found.at)) ||
       (!(known === "" && found.what.endsWith("đáy")) && !isNew(splitPointLabels(found.what).join(), known));
     if (!isOnTheWay || !isReady) return found.text;
-    told.push(withRole(found));
-    return found.names;
+    // "Điểm đối xứng với trọng tâm G của tam giác BCD qua A"
+    const across = MIRRORED.test(text.slice(0, found.at)) ? found.what.lastIndexOf(" qua ") : -1;
+    told.push(withRole(across < 0 ? found : { ...found, what: found.what.slice(0, across) }));
+    return found.names + (across < 0 ? "" : found.what.slice(across));
   });
   return { told, rest };
 }

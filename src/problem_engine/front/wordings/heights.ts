@@ -2,7 +2,7 @@
  * Altitudes of a solid, however they are told, in the two wordings that all its readers know: "SH vuông góc với mặt đáy" and
  * "hình chiếu của S lên mặt đáy". What is still called an altitude afterwards belongs to a triangle or a trapezoid.
  */
-import { NAME_END, NAME_START, POINT, splitPointLabels } from "../../text/labels";
+import { isMentioned, NAME_END, NAME_START, POINT, splitPointLabels } from "../../text/labels";
 import { about, before, first, named, next, opt, phrase } from "../../text/phrase";
 import { type Repair, repair } from "../../text/repair";
 import { againBeforeLength } from "../clauses/measures";
@@ -111,10 +111,11 @@ const ALTITUDES: readonly Repair[] = [
   repair(
     "Cho hình chóp đều S.ABCD có trung đoạn SI = 5 → Cho hình chóp đều S.ABCD có I là trung điểm của CD, nối SI, SI = 5",
     phrase`${ASK}(?:${CALL}${NAME_START}${LINE}${SIZE_BETWEEN} là |[Vv]ẽ )?(?:độ dài )?${APOTHEM}(?: ${LINE})?(?:${APOTHEM_FACE}|${APOTHEM_SIDE}${OF_SOLID})(?: là ${LINE})?`,
-    ({ ask, from, to, size, ofFace, face, side: told = "", text, end }, whole) => {
+    ({ ask, from, to, size, ofFace, face, side: told = "", text, at, end }, whole) => {
       const { apex, base = "" } = first(PYRAMID, whole) ?? {};
       const side = told || sideUnder(to, face, base, whole);
-      if (!side || from !== apex || (ofFace && !isSideFace(face, base, whole))) return text;
+      const isKnown = !told && isMentioned(whole.slice(0, at), to);
+      if (!side || isKnown || from !== apex || (ofFace && !isSideFace(face, base, whole))) return text;
       const drawn = `${to} là trung điểm của ${side}, nối ${from}${to}`;
       if (ask) return `Gọi ${drawn}. ${ask}${from}${to}`;
       return drawn + (size ? `, ${from}${to}${size}` : againBeforeLength(from + to, whole, end));

@@ -24,18 +24,19 @@ const PYRAMID: Repair = {
   },
 };
 
-/** "SA vuông góc với đáy, đáy ABCD là hình thoi": a base with something upright on it is that of a pyramid. */
+/** "SA vuông góc với đáy, đáy ABCD là hình thoi": a base with something upright on it, or with a face, is that of a pyramid. */
 const BARE_BASE = phrase`(?<!\p{L})[Đđ]áy \(?${named("base", "[A-Z]{3,5}")}${NAME_END}`;
-const UPRIGHT = phrase`(?<!\p{L})${named("apex", "[A-Z]")}${named("foot", "[A-Z]")}~(?:⊥|(?:thì |cùng )?vuông góc)~(?:với )?(?:(?:mặt )?(?:phẳng )?đáy|\([A-Z]{3,5}\))`;
+const UPRIGHT = phrase`(?<!\p{L})${named("apex", "[A-Z]")}${named("foot", "[A-Z]")}~(?:⊥|(?:thì |cùng )?vuông góc)~(?:với )?(?:(?:mặt )?(?:phẳng )?đáy|(?:mặt phẳng )?\(${named("base", "[A-Z]{3,5}")}\))`;
+const FACE = phrase`(?<=[Tt]am giác |\()${named("apex", "[A-Z]")}${named("foot", "[A-Z]")}[A-Z](?=\)| [^.;]{0,40} mặt phẳng vuông góc)`;
 const LONE_BASE: Repair = {
   example:
     "SA vuông góc với đáy, đáy ABCD là hình thoi → Cho hình chóp S.ABCD. SA vuông góc với đáy, đáy ABCD là hình thoi",
   apply(text) {
-    const [base, upright] = OTHER_SOLID.test(text)
-      ? []
-      : [first(BARE_BASE, text)?.base, first(UPRIGHT, text)];
-    if (!base || !upright || base.includes(upright.apex) || !base.includes(upright.foot)) return text;
-    return `Cho hình chóp ${upright.apex}.${base}. ${text}`;
+    if (OTHER_SOLID.test(text) || !/đáy/iu.test(text)) return text;
+    const sides = [...all(UPRIGHT, text), ...all(FACE, text)];
+    const base = first(BARE_BASE, text)?.base ?? first(UPRIGHT, text)?.base;
+    const side = base && sides.find(({ apex, foot }) => !base.includes(apex) && base.includes(foot));
+    return side ? `Cho hình chóp ${side.apex}.${base}. ${text}` : text;
   },
 };
 

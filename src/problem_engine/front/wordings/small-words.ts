@@ -22,7 +22,7 @@ const LISTS: readonly Repair[] = [
   ),
   repair(
     "AB lại là đường kính, còn M, N là trung điểm → AB là đường kính, M, N là trung điểm",
-    phrase`(?<=[A-Z]['′\d]?\)? )lại (?=(?:là|bằng|có|song song|vuông góc|đi qua) )|(?<=, )còn (?=${NAME}(?:(?:,~| và )${NAME}){1,3} (?:lần lượt )?là )`,
+    phrase`(?<=[A-Z]['′\d]?\)? )lại (?=(?:là|bằng|có|song song|vuông góc|đi qua) )|(?<=[,;] )còn (?=${NAME}(?:(?:,~| và )${NAME}){1,3} (?:lần lượt )?là )`,
   ),
   repair(
     "quanh AB, AB=4 → quanh AB, biết AB=4",

@@ -307,6 +307,10 @@ export const ALIKE: readonly Repair[] = [
     ({ line, from, foot }) => `, ${from}${foot} vuông góc với ${line} tại ${foot}, `,
   ),
   repair(
+    "Gọi M là trung điểm của BC để tiện trình bày → Gọi M là trung điểm của BC",
+    phrase`~,? (?:để|cho) (?:tiện|dễ|thuận (?:tiện|lợi)|hỗ trợ|phục vụ|giúp|đơn giản|gọn)(?!\p{L})[^.;,A-Z\d]{0,40}(?=~(?:[.,;]|$))`,
+  ),
+  repair(
     "Để chứng minh AB // CD, em hãy tính góc BAC → Tính góc BAC",
     phrase`(?<=(?:^|[.;])~)Để chứng minh [^.;?]{3,60}?, ${opt("em|các em")}${opt("hãy")}${named("task", "tính|tìm|chứng minh")}(?= )`,
     ({ task }) => capitalized(task),
