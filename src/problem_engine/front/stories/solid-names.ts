@@ -30,7 +30,7 @@ const FACE = "(?:[A-Z]['′]?){3,6}(?![\\p{L}'])";
 const BASE = `(?:có )?(?:mặt )?đáy(?: (?:là|\\p{Ll}{2,6}))*? \\(?${named("other", FACE)}` as const;
 const APEX = named("one", "[A-Z]");
 /** "hình chóp đều cạnh đáy 6; đỉnh là S, đáy là ABC", "Gọi S là đỉnh và ABC là đáy", "có đỉnh S và đáy là hình vuông ABCD" */
-const BY_APEX = phrase`~[,;.]~[Đđ]ỉnh là ${APEX}(?:,| và) đáy là ${named("other", FACE)}(?=~[.,;])|~[,;.]~[Gg]ọi ${APEX} là đỉnh(?:,| và) ${named("other", FACE)} là (?:mặt )?đáy(?=~[.,;])|(?<=(?:có|với) )đỉnh (?:là )?${APEX}~(?:,|và|,~và)~(?=${BASE})|(?:,| và|, và) (?:có )?đỉnh (?:là )?${APEX}(?<=${BASE}[^.;]{0,60})(?=~[.,;]|~$)`;
+const BY_APEX = phrase`~[,;.]~(?:Gọi )?[Đđ]ỉnh (?:của (?:nó|hình chóp) )?là ${APEX}(?:,| và) đáy là ${named("other", FACE)}(?=~[.,;]| và )|~[,;.]~[Gg]ọi ${APEX} là đỉnh(?:,| và) ${named("other", FACE)} là (?:mặt )?đáy(?=~[.,;])|(?<=(?:có|với) )đỉnh (?:là )?${APEX}~(?:,|và|,~và)~(?=${BASE})|(?:,| và|, và) (?:có )?đỉnh (?:là )?${APEX}(?<=${BASE}[^.;]{0,60})(?=~[.,;]|~$)`;
 /** "lăng trụ đứng có đáy là tam giác đều DEF, đáy kia là D'E'F'", "lăng trụ có đáy DEF và các cạnh bên DD', EE', FF'" */
 const BY_BASES = phrase`${named("body", "lăng trụ|chóp cụt|hộp|lập phương")}${named("kind", `(?: ${SIDES}){0,3}`)}(?! (?:[A-Z]|${SIDES}))${named("between", `(?:[^;A-Z]|[A-Z](?=\\p{Ll})){3,60}${POINT()}?[^.;A-Z]{0,40}?`)}(?<=[ (])${named("one", `(?:(?:${POINT()}){3,6}|${listOf(POINT(), 3)})`)}${NAME_END}[^.;]{1,70}? ${named("other", `(?:(?:${POINT()}){3,6}|${listOf(`${POINT()}${POINT()}?`, 3)})`)}${NAME_END}`;
 /** What then only names the second base again */

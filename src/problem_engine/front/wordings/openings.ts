@@ -1,7 +1,7 @@
 /** How whole statements open: "Góc xOy = 60°", "GT: …", "Tam giác vuông có hai cạnh 6 và 8". Parts of a statement are never read here. */
 import { capitalized, uncapitalized } from "../../text/first-letter";
 import { NAME_END, PAIR, POINT } from "../../text/labels";
-import { all, cap, first, listOf, named, opt, phrase, WORD_END } from "../../text/phrase";
+import { all, cap, first, listOf, named, opt, phrase, WORD_END, WORD_START } from "../../text/phrase";
 import { type Repair, repair } from "../../text/repair";
 import { CORNERS, FIGURE } from "../parts/words";
 
@@ -106,6 +106,11 @@ export const TURNED: readonly Repair[] = [
     "Cho biết thể tích khối chóp S.ABC, nếu SA = 3 → Tính thể tích khối chóp S.ABC, nếu SA = 3",
     phrase`(?<=(?:^|[.;?])~)Cho biết (?=(?:thể tích|diện tích|chu vi|độ dài|bán kính|khoảng cách|số đo) (?:(?! (?:bằng|là|dài) |~=|,~(?:nếu|khi|biết) )(?:[^.;?]|\.(?=[A-Z]))){3,150},~(?:nếu|khi|biết) )`,
     "Tính ",
+  ),
+  repair(
+    "Cho biết góc giữa SA và đáy là 45°, tính SO → Biết góc giữa SA và đáy là 45°, tính SO",
+    phrase`(?<=(?:^|[.;?])~)Cho biết (?:rằng )?(?=(?:[^.;?]|\.(?=[A-Z])){5,}(?:[.;]|$))(?!(?:[^.;?]|\.(?=[A-Z]))*${WORD_START}(?:bao nhiêu|gì|nào|không)${WORD_END})`,
+    "Biết ",
   ),
   repair(
     "Trong các khẳng định về tam giác ABC cân tại A, khẳng định nào sai? → Cho tam giác ABC cân tại A.",

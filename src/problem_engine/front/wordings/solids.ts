@@ -273,8 +273,9 @@ export const SPELLED_OUT: readonly Repair[] = [
   ),
   repair(
     "SA vuông góc với đáy và có độ dài 2a, SB = 2a và tạo với đáy góc 30° → SA vuông góc với đáy, SA có độ dài 2a, SB = 2a, SB tạo với đáy góc 30°",
-    phrase`${SUBJECT}${named("says", SAYS)}(?: và|,|(?<!bên ${SAYS})(?= (?:có độ )?dài )|(?<==~${VALUE})(?= (?:tạo|hợp) )) ${GOES_ON}`,
-    ({ lead, subject, says }) => `${lead}${subject}${says}, ${subject.replaceAll(/\s*=\s*/g, ", ")} `,
+    phrase`${SUBJECT}${named("says", SAYS)}(?: và|,|(?<!bên ${SAYS})(?= (?:có độ )?dài )|(?<==~${VALUE})(?= (?:tạo|hợp) )) ${GOES_ON}${named("alike", "(?:(?<=[A-Z]['\\d]? [^.;]{1,60})(?:cùng|đều) bằng (?=[\\da√]))?")}`,
+    ({ lead, subject, says, alike }) =>
+      `${lead}${subject}${says}, ${subject.replaceAll(/\s*(?:=|,| và )\s*/g, alike ? " = " : ", ")}${alike && " ="} `,
   ),
   repair(
     "hai tam giác ABC và DBC nằm trong hai mặt phẳng vuông góc, AB = a → tứ diện DABC có (ABC) vuông góc với (DBC), AB = a",

@@ -316,6 +316,7 @@ export const USAGES: readonly Usage[] = [
     "{AB} với {CD}(?: thì)? cắt nhau",
   ),
   usage("{M} nằm trên {AB}", "{M} ở trên {AB}"),
+  usage("tứ giác có {AB} và {CD}", "tứ giác mà {AB} và {CD}"),
   usage("giao điểm của mặt phẳng đó với", "giao điểm của thiết diện(?: đó| này)? với"),
   usage("hai cạnh {AB} và {CD}", "(?:hai|các) cạnh đối(?: diện| nhau)? {AB} và {CD}"),
   usage("giao điểm {I} của {AB} và", "điểm {I} mà (?:tại|ở) đó {AB} (?:cắt|gặp)"),
