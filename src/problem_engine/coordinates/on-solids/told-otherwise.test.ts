@@ -222,6 +222,36 @@ it.each([
     "A_p1AA'",
     0.6,
   ],
+  [
+    "Biết tam giác SAB đều và nằm trong mặt phẳng vuông góc với đáy, đáy ABCD là hình vuông cạnh 2a, tính khoảng cách từ trung điểm H của AB đến mặt phẳng (SCD).",
+    "SHAB",
+    Math.sqrt(3) / 2,
+  ],
+  [
+    "Bằng cách tính tích vô hướng, hãy tìm góc giữa SC và AB trong hình chóp S.ABC có SA = SB = SC = AB = AC = a, BC = a√2.",
+    "BCSA",
+    Math.SQRT2,
+  ],
+  [
+    "Tam giác SBC là tam giác gì, nếu trong hình chóp S.ABC cạnh SA vuông góc với đáy, SA = 4 cm, AB = 3 cm, AC = 5 cm, BC = 4 cm?",
+    "SBAB",
+    5 / 3,
+  ],
+  [
+    "Tính tỉ số thể tích của hai khối tứ diện KBCD và ABCD, biết K là điểm đối xứng với trọng tâm G của tam giác BCD qua đỉnh A.",
+    "KGAG",
+    2,
+  ],
+  [
+    "Cho hình chóp tứ giác đều có cạnh bên 25 cm, cạnh đáy 30 cm. Gọi đỉnh là S, đáy là ABCD và SH là trung đoạn ứng với cạnh CD. Tính SH.",
+    "SHAB",
+    2 / 3,
+  ],
+  [
+    "Biết AB, AC, AD đôi một vuông góc và cùng bằng 3 cm. Gọi G là trọng tâm của tam giác BCD.",
+    "AGAB",
+    1 / Math.sqrt(3),
+  ],
 ])("draws %s", (problem, ends, ratio) => {
   const result = generateFromProblem(problem, { mode: "3d" });
   const { pts } = compileFigureCode(result.ok && !result.partial ? result.code : "");
