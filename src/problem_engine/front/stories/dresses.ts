@@ -67,7 +67,7 @@ export const LISTS: readonly Repair[] = [
   repair("góc ACB vuông → góc ACB = 90°", phrase`(?<=góc [A-Z]{3}) vuông(?! góc)`, " = 90°"),
   repair(
     "AB và AC cắt nhau tại A tạo thành góc 70° → góc BAC = 70°",
-    phrase`${named("from", "[A-Z]")}${named("one", "[A-Z]")} và \k<from>${named("two", "[A-Z]")} (?:cắt|gặp) nhau tại \k<from>,?[^.;,\d]{0,25} góc (?:bằng )?${named("size", "[\\d,]+")}°`,
+    phrase`${named("from", "[A-Z]")}${named("one", "[A-Za-z]")} và \k<from>${named("two", "[A-Za-z]")} (?:cắt|gặp) nhau tại \k<from>,?[^.;,\dA-Z]{0,25} góc (?:[A-Za-z]{3} )?(?:bằng |=~)?${named("size", "[\\d,]+")}°`,
     ({ from, one, two, size }) => `góc ${one}${from}${two} = ${size}°`,
   ),
   repair(
@@ -96,7 +96,7 @@ export const LISTS: readonly Repair[] = [
   ),
   repair(
     "lối đi từ B đến D và một vòi nước tại trung điểm M của lối đi đó → lối đi từ B đến D và một vòi nước tại trung điểm M của BD",
-    phrase`(?:${named("middle", "(?:ở )?(?:đúng |chính |ngay )?giữa ")}${WAY}(?: (?:này|đó|ấy))?,? (?:tại|ở) (?:điểm |vị trí )?${named("name", NAME)}|${WAY} (?:này|đó|ấy)${WORD_END})`,
+    phrase`(?:${named("middle", "(?:ở )?(?:đúng |chính |ngay )?giữa ")}${WAY}(?: (?:này|đó|ấy))?,? (?:tại|ở) (?:điểm |vị trí )?${named("name", NAME)}|${WAY} (?:này|đó|ấy)${WORD_END}|(?<=điểm ${NAME} của )${WAY}(?!~\p{L}))`,
     ({ text, at, middle, name }, whole) => {
       const way = all(FROM_TO, whole.slice(0, at)).at(-1);
       return way ? `${middle && `tại trung điểm ${name} của `}${way.from}${way.to}` : text;

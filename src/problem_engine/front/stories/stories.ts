@@ -37,7 +37,7 @@ const MEASURED = phrase`(?<!=~)(?:góc [A-Z]{3}|[A-Z]{2})~(?:=|bằng|dài|là)~
 const HEIGHT = phrase`chiều cao ${named("line", "[A-Z]{2}")}`;
 const ASKS = phrase`^(?!xác định (?:trung|giao) điểm [A-Z])(?:${TASKS}|[Vv]ì sao)|bao nhiêu`;
 /** Where a clause begins to speak of names. */
-const OPENS = phrase`(?:(?:trung|giao) điểm |góc |(?:(?:[Tt]rên )?tia đối của )?tia |hai điểm )?(?<![\p{L}\d])[A-Z](?:[A-Z]|(?!\p{L}))`;
+const OPENS = phrase`(?:(?:trung|giao) điểm |(?:các |hai )?(?:đường )?(?:trung trực|phân giác|trung tuyến) (?:của )?|góc |(?:(?:[Tt]rên )?tia đối của )?tia |hai điểm )?(?<![\p{L}\d])[A-Z](?:[A-Z]|(?!\p{L}))`;
 /** Not between names. */
 const CUT =
   /[.;?()](?=[\s,.]|$)|,\s+(?!(?:và )?[A-Z](?:,| và| cùng| cũng| thẳng| không|\s*$))(?<!(?:gọi|lấy) (?:\p{Ll}+ ){0,2}[A-Z],\s+|điểm (?:của )?[A-Z]{2},\s+(?=[A-Z]{2}[.;]))|\s(?=\()| (?=sao cho )/u;
@@ -115,7 +115,7 @@ function inTriangle(triangle: string, facts: string): readonly Repair[] {
 /** An eighth of a turn apart */
 const QUARTERS = ["bắc", "đông bắc", "đông", "đông nam", "nam", "tây nam", "tây", "tây bắc"];
 /** "theo hướng chính đông", "theo hướng N30°E" */
-const DIRECTION = phrase`(?:theo |sang |về )?hướng (?:(?:chính )?${named("quarter", "(?:đông|tây)(?: bắc| nam)?|bắc|nam")}|${named("from", "[NS]")}~${named("turn", "[\\d,]+")}°~${named("to", "[EW]")})(?!\p{L})`;
+const DIRECTION = phrase`(?:theo |sang |về )?(?:hướng|phía) (?:(?:chính )?${named("quarter", "(?:đông|tây)(?: bắc| nam)?|bắc|nam")}|${named("from", "[NS]")}~${named("turn", "[\\d,]+")}°~${named("to", "[EW]")})(?!\p{L})`;
 const GOES_ON = phrase`${WORD_START}(?:rồi|tiếp|sau đó|từ đó|chuyển)${WORD_END}`;
 
 /** The angle between two ways of which a story tells the directions, and the story without these */
@@ -125,12 +125,11 @@ function readDirections(told: string): { readonly text: string; readonly angle?:
     const toEast = from === "S" ? 180 - parseDecimal(turn) : parseDecimal(turn);
     return to === "W" ? 360 - toEast : toEast;
   });
-  if (one === undefined || two === undefined || others.length > 0) return { text: told };
+  if (one === undefined || others.length > 0) return { text: told };
+  const text = rewrite(told, DIRECTION, () => "");
+  if (two === undefined) return { text };
   const between = Math.abs(((one - two + 540) % 360) - 180);
-  return {
-    text: rewrite(told, DIRECTION, () => ""),
-    angle: GOES_ON.test(told) ? 180 - between : between,
-  };
+  return { text, angle: GOES_ON.test(told) ? 180 - between : between };
 }
 
 /** "kim giờ OA và kim phút OB. Lúc 3 giờ đúng" */

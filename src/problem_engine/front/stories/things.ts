@@ -79,7 +79,7 @@ export class Things {
       if (thing?.leans && !thing.pair && !thing.top && !thing.foot && line?.names.length === 2 && size?.size)
         thing.pair = line.names;
     }
-    for (const thing of this.all) this.settle(thing);
+    for (const thing of this.all.toSorted((a, b) => Number(a.leans) - Number(b.leans))) this.settle(thing);
     // "đỉnh B và chân C của cột"
     const nameless = this.all.find(({ noun, top, foot }) => noun === "" && !top !== !foot);
     const whole = this.all.find((one) => one !== nameless && !one.leans && !(one.top && one.foot));
@@ -141,7 +141,10 @@ export class Things {
       for (const name of word.names) this.mentions.push({ i, name });
       return 1;
     }
-    let [count, name, pair] = [1, "", ""];
+    // "(A là chân cột)", "M trên đỉnh tháp"
+    const [owner, is] = [this.words[i - 2], this.words[i - 1]];
+    const isOn = is?.names.length === 1 && /^ trên (?:thân )?$/u.test(this.between(is, word));
+    let [count, name, pair] = [1, end && isOn ? is.names : "", ""];
     for (; count < 5 && this.joins(i + count - 1); count += 1) {
       const next = this.words[i + count]!;
       if (nounOf(next) && (!noun || (leans && next.leaning === "dốc")))
@@ -151,11 +154,7 @@ export class Things {
       else if (!next.plumb && !(next.is && end && !name && this.words[i + count + 1]?.names.length === 1))
         break;
     }
-    // "(A là chân cột)", "M trên đỉnh tháp"
-    const [owner, is] = [this.words[i - 2], this.words[i - 1]];
     if (end && !name && is?.is && owner?.names.length === 1) name = owner.names;
-    const isOn = is?.names.length === 1 && /^ trên (?:thân )?$/u.test(this.between(is, word));
-    if (isOn && end && !name) name = is.names;
     if (word.top === "mắt") noun = "người";
     if (word.top === "bóng đèn") noun = this.all.find((one) => one.noun === "cột")?.noun ?? "";
     const isOpen = (one: Thing) => (end ? (name ? !one[end] || one[end] === name : !!one[end]) : !one.pair);
@@ -174,6 +173,8 @@ export class Things {
     if (thing.twin?.pair && !this.all.includes(thing.twin)) this.all.push(thing.twin);
     // "Gọi MN là chiều cao tòa nhà"
     if (isCalled) thing.pair = owner!.names;
+    // Who stands up there has no place on the ground.
+    if (end === "top" && isOn) for (const one of this.all) if (one.foot === name) one.foot = undefined;
     if (end && name) thing[end] = name;
     if (isOn && word.upright) thing.top ??= is.names;
     if (pair || (!end && name.length === 2)) thing.pair = pair || name;
