@@ -11,7 +11,7 @@ import { PLANE_STORIES } from "./stories";
 /** "cột đèn AB", "thanh chống AH", "bức tường AB": where they stand is told of their ends. */
 const OBJECT = say`(?:(?:một|hai|các|mỗi|cái|chiếc|sợi|con|bức|tấm) ){0,2}(?:thanh|cột|cọc|trụ|cây|thang|sợi dây|dây (?:cáp|diều|neo|đèn|trang trí)|cầu trượt|xà|cần|gậy|mép|con đường|tường|bóng|mái|kèo|tháp|nhà|tòa nhà)(?: (?!(?:cắt|vuông|song|đi|qua|là|có|nối|tạo|nằm|trên|của|và|với)${END})\p{Ll}{2,6}){0,2}(?= ${LABEL}${LABEL}${END})(?<! (?:cao|tuyến|giác|trực|kính|chéo|cung|thẳng|sinh|tròn|bình|xiên))`;
 /** "hai khu dân cư A, B", "gốc cây B" */
-const PLACE = say`(?:(?:một|hai|ba|các|cái|chiếc|con|ngôi) ){0,2}(?:khu dân cư|làng|xã|thành phố|thị trấn|trường|trạm|nhà máy|nhà|cây|cột|cọc|bến|cảng|đảo|tàu|thuyền|gốc|ngọn|người(?! ta)|vật|đèn|phao|địa điểm)(?: \p{Ll}{2,6}){0,2} (?=${LABEL}${END})`;
+const PLACE = say`(?:(?:một|hai|ba|các|cái|chiếc|con|ngôi) ){0,2}(?:khu dân cư|làng|xã|thành phố|thị trấn|trường|trạm|nhà máy|nhà|cây|cột|cọc|bến|cảng|đảo|tàu|thuyền|vệ tinh|cabin|gốc|ngọn|người(?! ta)|vật|đèn|phao|địa điểm)(?: \p{Ll}{2,6}){0,2} (?=${LABEL}${END})`;
 
 const CALLED = phrase`(?<![\p{L}\d'])${named("words", "(?:\\p{L}\\p{Ll}+ ){1,6}")}(?=(?:${LABEL}){1,2}${END})`;
 /** They join the words of a thing, and what mirrors and slopes do counts. */
@@ -32,6 +32,10 @@ function withoutThing(told: string): string {
     : told;
 }
 
+/** Round ones */
+const THING = words(
+  "(?:bàn|hồ|ao|đĩa|sân|bánh|vòng|đu|đồng hồ|trái đất|giếng|biển báo|bồn|mâm|khay|gương|bể)",
+);
 const WORDINGS: readonly Repair[] = [
   ...PLANE_STORIES,
   repair(
@@ -70,7 +74,7 @@ const WORDINGS: readonly Repair[] = [
   ),
   repair(
     "Người ta bắc OH vuông góc với MN, ở giữa hồ có O là giao điểm → OH vuông góc với MN, O là giao điểm",
-    say`(?<=chiều cao )(?:của )?\p{Ll}+ (?=(?:là|bằng) \d)|(?<=(?:với|trên|đến|tới|sang|ra) )bờ (?=${LABEL}${LABEL}${END})|(?<=^|[.;,] )(?:(?:người ta|(?:bác|chú|cô|ông|bà|anh|chị|bạn)(?: \p{Lu}\p{Ll}+)?)(?: (?!đo|thấy|đi)\p{Ll}+){1,5} (?=${LABEL}${LABEL} (?:vuông|song|là|dài|nối|đi qua|chia)${END})|(?:ở )?(?:chính )?giữa \p{Ll}+ (?:(?:có|đặt|là) )?(?=${LABEL} là (?:giao|trung|tâm)))`,
+    say`(?<=(?<!\p{L})(?:bác|chú|cô|ông|bà|anh|chị|bạn) )\p{Lu}\p{Ll}+ (?=\p{Ll})|(?<=chiều cao )(?:của )?\p{Ll}+ (?=(?:là|bằng) \d)|(?<=(?:với|trên|đến|tới|sang|ra) )bờ (?=${LABEL}${LABEL}${END})|(?<=^|[.;,] )(?:(?:người ta|(?:bác|chú|cô|ông|bà|anh|chị|bạn)(?: \p{Lu}\p{Ll}+)?)(?: (?!đo|thấy|đi)\p{Ll}+){1,5} (?=${LABEL}${LABEL} (?:vuông|song|là|dài|nối|đi qua|chia)${END})|(?:ở )?(?:chính )?giữa \p{Ll}+ (?:(?:có|đặt|là) )?(?=${LABEL} là (?:giao|trung|tâm)))`,
   ),
   repair(
     "AH từ nóc xuống BC cao 1,5 m → AH vuông góc với BC tại H, AH = 1,5 m",
@@ -93,8 +97,17 @@ const WORDINGS: readonly Repair[] = [
   ),
   repair(
     "Một hồ nước hình tròn tâm O → đường tròn tâm O",
-    say`(?<!\p{L})(?:(?:một|chiếc|cái|mảnh) ){0,3}(?:\p{Ll}+ ){1,3}(?:hình )?tròn (?=(?:có )?(?:tâm|bán kính|\())(?<!đường tròn )`,
+    say`(?<!\p{L})(?:(?:coi|xem) [^.;,\d]{2,25}? là )?(?:(?:một|chiếc|cái|mảnh) ){0,3}(?:(?:\p{Ll}+ ){0,3}(?:hình )?tròn|đồng hồ(?: \p{Ll}+){0,2}|bánh xe(?: \p{Ll}+)?) (?=(?:có )?(?:tâm|(?:bán|đường) kính|\())(?<!đường tròn )`,
     "đường tròn ",
+  ),
+  repair(
+    "tâm O của mặt bàn → tâm O",
+    say`(?<=(?<!\p{L})tâm(?: ${LABEL})?) (?:của )?(?:(?:cái|chiếc|mặt) )?${THING}${END}(?: (?:hoa|xe|quay|nước|tròn)${END})?`,
+  ),
+  repair(
+    "kim phút chỉ điểm B → điểm B thuộc đường tròn",
+    say`(?:đầu )?kim (?:giờ|phút|giây) (?:đang )?chỉ (?:vào |đến )?(?:điểm |vị trí )?${run("rim", 1)}`,
+    ({ rim }) => `điểm ${rim} thuộc đường tròn`,
   ),
   repair(
     "trên mép bàn → trên đường tròn",

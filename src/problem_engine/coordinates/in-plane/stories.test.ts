@@ -45,6 +45,18 @@ it.each<[string, string, (at: At) => number, number]>([
     (at) => ratio(at, "ABDE"),
     2.5,
   ],
+  [
+    "round things and their middles",
+    "Ở công viên có một hồ nước hình tròn tâm O bán kính 20 m, một chiếc cầu thẳng PQ bắc ngang hồ (P, Q nằm trên bờ hồ) và cách tâm hồ 12 m.",
+    (at) => ratio(at, "PQOP"),
+    1.6,
+  ],
+  [
+    "what the hands of a clock point to",
+    "Đồng hồ hình tròn tâm O, kim giờ chỉ điểm A, kim phút chỉ điểm B, góc AOB = 120°.",
+    (at) => ratio(at, "ABOB"),
+    Math.sqrt(3),
+  ],
 ])("reads %s", (_, statement, measure, size) => {
   expect(measure(placesOf(statement))).toBeCloseTo(size, 3);
 });

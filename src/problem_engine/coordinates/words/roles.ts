@@ -125,7 +125,10 @@ function middle(nouns: NounReader, own: readonly string[]): Things | null {
   // That of a pyramid is the middle of its base.
   const baseOf = (corners: readonly Point[]) =>
     (corners.length === 5 && nouns.story.shapes.find((one) => one.corners === corners)?.base) || corners;
-  return nouns.figures().map((corners) => make.centroid(...baseOf(corners)));
+  const figures = nouns.figures();
+  // "tâm của đĩa" beside a triangle is none of its points.
+  if (nouns.story.isFlat && !isRegular && figures.some((corners) => corners.length === 3)) return null;
+  return figures.map((corners) => make.centroid(...baseOf(corners)));
 }
 /** "từ tâm đến AB", "nối tâm với A": what follows isn't the figure that has the centre. */
 const ASIDE = phrase`\(${LABEL}~(?:,|\p{L})|(?:cắt|đến|tới|xuống|lên|với|và|vẽ|nối|cách|trùng|thuộc|nằm)${END}|(?:(?:một )?(?:khoảng|đoạn) )?(?:(?:bằng|là) )?\d`;

@@ -67,7 +67,7 @@ export const LISTS: readonly Repair[] = [
   repair("góc ACB vuông → góc ACB = 90°", phrase`(?<=góc [A-Z]{3}) vuông(?! góc)`, " = 90°"),
   repair(
     "AB và AC cắt nhau tại A tạo thành góc 70° → góc BAC = 70°",
-    phrase`${named("from", "[A-Z]")}${named("one", "[A-Za-z]")} và \k<from>${named("two", "[A-Za-z]")} (?:cắt|gặp) nhau tại \k<from>,?[^.;,\dA-Z]{0,25} góc (?:[A-Za-z]{3} )?(?:bằng |=~)?${named("size", "[\\d,]+")}°`,
+    phrase`(?:hai (?:con )?đường (?:thẳng )?)?${named("from", "[A-Z]")}${named("one", "[A-Za-z]")} và \k<from>${named("two", "[A-Za-z]")} (?:cắt|gặp) nhau tại \k<from>,?[^.;,\dA-Z]{0,25} góc (?:[A-Za-z]{3} )?(?:bằng |=~)?${named("size", "[\\d,]+")}°`,
     ({ from, one, two, size }) => `góc ${one}${from}${two} = ${size}°`,
   ),
   repair(
@@ -220,6 +220,11 @@ export const DRESSES: readonly Repair[] = [
     "trạm bơm M ở vị trí nào trên bờ mương HK để đường ống từ trạm đến hai khu A và B bằng nhau → ; lấy điểm M thuộc HK sao cho MA = MB;",
     phrase`(?:trạm(?: \p{Ll}+)? )?${named("name", NAME)}(?: ở (?:vị trí nào|đâu))? trên (?:\p{Ll}+ ){0,4}${named("line", "[A-Z]{2}")} (?:để|sao cho) [^.;,]{0,40}(?:đến|tới) (?:\p{Ll}+ ){0,4}${named("one", NAME)} và ${named("two", NAME)} (?:dài )?bằng nhau`,
     ({ name, line, one, two }) => `; lấy điểm ${name} thuộc ${line} sao cho ${name}${one} = ${name}${two};`,
+  ),
+  repair(
+    "góc xOy, cách đều hai con đường → góc xOy, cách đều hai cạnh của góc",
+    phrase`(?<=góc [a-z][A-Z][a-z](?!\p{L})[^]*cách đều (?:cả )?hai )(?!cạnh|tia|điểm)(?:\p{Ll}+ ){0,2}\p{Ll}+(?! [A-Z]|\p{L})`,
+    "cạnh của góc",
   ),
   repair(
     "cạnh 50 cm để lắp vào ô cửa, → cạnh 50 cm,",

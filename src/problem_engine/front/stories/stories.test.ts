@@ -192,6 +192,20 @@ it.each([
     "Một cột cờ cao 8 m, từ A trên mặt đất nhìn thấy đỉnh B dưới góc 40° và thấy lá cờ rộng 2 m.",
     "Cho BC vuông góc với mặt đất AC. Biết BC = 8 m, góc BAC = 40°. Biết từ A trên mặt đất nhìn thấy đỉnh B dưới góc 40° và thấy lá cờ rộng 2 m.",
   ],
+  // D is no place on the ground, nor is the ladder's foot where its wall is.
+  [
+    "Một người đứng ở vị trí D trên nóc tòa nhà CD cao 25 m nhìn thấy ô tô đỗ tại E trên mặt đất với góc nghiêng xuống là 38°.",
+    "Cho DC vuông góc với mặt đất EC. Biết DC = 25 m, góc DEC = 38°.",
+  ],
+  [
+    "Chiếc thang AB dài 5 m, đầu A tựa vào tường ở chiều cao AC = 4,5 m và C là chân tường.",
+    "Cho AC vuông góc với mặt đất BC. Biết AB = 5 m, AC = 4,5 m.",
+  ],
+  // One direction tells nothing.
+  [
+    "Một tàu cá rời cảng A, chạy theo hướng đông 30 km đến vị trí B rồi đổi hướng chạy tiếp 20 km đến vị trí C sao cho góc ABC = 120°.",
+    "Cho tam giác ABC. Biết AB = 30 km, BC = 20 km, góc ABC = 120°.",
+  ],
   ["Cho hình thang ABCD vuông tại A và D.", "Cho hình thang ABCD vuông tại A và D."],
   [
     "Cho đường tròn (O), qua I vẽ dây CD. Xác định vị trí của M để MC lớn nhất.",

@@ -21,7 +21,7 @@ const TALKS = phrase`${WORD_START}(?:người|bạn|bác|em|tàu|thuyền|phà|�
 const TOLD = phrase`(?:^|[.:)])~Cho [^.;]{2,40} vuông góc với mặt đất [A-Z]{2}`;
 const OTHERS = phrase`${WORD_START}(?:[Cc]hóp|[Ll]ăng trụ|[Mm]ặt phẳng(?! nằm ngang| thẳng đứng)|[Qq]uả cầu|[Hh]ình (?:trụ|nón|cầu|hộp|lập phương)|[Ll]ập phương|[Tt]ứ diện|[Kk]hối|[Tt]hể tích|Oxy|Oxyz|tọa độ|sườn|xích đu|đáy giếng|con lắc|bập bênh|[Pp]arabol|[Ee]lip|vectơ|[Mm]ặt cầu|kim tự tháp|(?:kính|cạnh) đáy)|\([^()≈]*\d[;,][^()]*\d\)`;
 /** It has its figure already. */
-const HAS_FIGURE = phrase`(?:[Tt]am|[Tt]ứ|[Nn]gũ|[Ll]ục) giác(?: \p{Ll}+){0,2} [A-Z]{3}|[Hh]ình (?:vuông|chữ nhật|thoi|bình hành|thang)(?: \p{Ll}+){0,2} [A-Z]{4}|[Hh]ình (?:tròn|quạt)|[Đđ]ường tròn|cung|(?:góc|tia) (?:[a-z][A-Z][a-z]|[A-Z][a-z](?!\p{L}))`;
+const HAS_FIGURE = phrase`(?:[Tt]am|[Tt]ứ|[Nn]gũ|[Ll]ục) giác(?: \p{Ll}+){0,2} [A-Z]{3}|[Hh]ình (?:vuông|chữ nhật|thoi|bình hành|thang)(?: \p{Ll}+){0,2} [A-Z]{4}|[Hh]ình quạt|(?<!làm )tròn(?!\p{L})|cung|(?:góc|tia) (?:[a-z][A-Z][a-z]|[A-Z][a-z](?!\p{L}))`;
 
 // ---------------------------------------------------------------------------------------------------------------
 // What a clause tells beside the numbers that are read. Those are marked.
@@ -40,7 +40,7 @@ const ASKS = phrase`^(?!xác định (?:trung|giao) điểm [A-Z])(?:${TASKS}|[V
 const OPENS = phrase`(?:(?:trung|giao) điểm |(?:các |hai )?(?:đường )?(?:trung trực|phân giác|trung tuyến) (?:của )?|góc |(?:(?:[Tt]rên )?tia đối của )?tia |hai điểm )?(?<![\p{L}\d])[A-Z](?:[A-Z]|(?!\p{L}))`;
 /** Not between names. */
 const CUT =
-  /[.;?()](?=[\s,.]|$)|,\s+(?!(?:và )?[A-Z](?:,| và| cùng| cũng| thẳng| không|\s*$))(?<!(?:gọi|lấy) (?:\p{Ll}+ ){0,2}[A-Z],\s+|điểm (?:của )?[A-Z]{2},\s+(?=[A-Z]{2}[.;]))|\s(?=\()| (?=sao cho )/u;
+  /[.;?()](?=[\s,.]|$)|,\s+(?!chúng |(?:và )?[A-Z](?:,| và| cùng| cũng| thẳng| không|\s*$))(?<!(?:gọi|lấy) (?:\p{Ll}+ ){0,2}[A-Z],\s+|điểm (?:của )?[A-Z]{2},\s+(?=[A-Z]{2}[.;]))|\s(?=\()| (?=sao cho )/u;
 const ALIGNED = phrase`${named("names", listOf(NAME))} (?:cùng |cũng )?(?:nằm trên mặt \p{Ll}+ và )?thẳng hàng`;
 
 /** The names whose place a clause tells from others. */
@@ -191,7 +191,9 @@ function tellAgain(typed: string): string {
     const untold = rewrite(rest, columns ? OF_GROUND : OF_MAP, () => "");
     const row = first(ALIGNED, untold)?.names;
     const isTold = ASKS.test(untold) || !GEOMETRY.test(untold) || (columns && row && scene.areOnGround(row));
-    if (isTold && !isUnread) continue;
+    const known = [opening, ...facts].join();
+    const isNew = all(SOME_NAMES, untold).some(({ text }) => [...text].some((name) => !known.includes(name)));
+    if (isTold && !isUnread && (!isNew || ASKS.test(untold))) continue;
     const start = isUnread ? undefined : first(OPENS, rest);
     const fact = tellFact(rest.slice(start?.at ?? 0).trim(), [opening, ...facts, ...others].join(". "));
     if (fact.startsWith("Biết ") && !isUnread) facts.push(fact.slice("Biết ".length));

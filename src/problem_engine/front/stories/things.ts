@@ -217,7 +217,8 @@ export class Things {
   columnOf(name: string): Thing | undefined {
     const ends = this.isRaised(name) ? (["top", "inner"] as const) : (["foot"] as const);
     const fits = (thing: Thing) => !thing.leans && ends.some((end) => thing[end] === name);
-    return this.isUpright ? this.all.find(fits) : undefined;
+    const found = this.isUpright ? this.all.filter(fits) : [];
+    return found.find(({ top }) => top) ?? found[0];
   }
   /** Straight below a point. */
   below(name: string): string {
