@@ -19,7 +19,7 @@ const BOTH_SIDES = phrase`${CAPITAL("A")}~(?:,|và)~${CAPITAL("B")} ${opt("nằm
 /** "Các tia AB và CD cắt nhau tại E" */
 const RAYS_MEET = phrase`${cap("tia")} ${PAIR("one")}~(?:,|và)~${opt("tia")}${PAIR("two")}${CAPITALS_END} cắt nhau tại ${CAPITAL("E")}${CAPITALS_END}`;
 /** "Tia AM cắt BC tại D", and not "cắt BC, CD tại D, E" */
-const RAY_CUTS = phrase`${cap("tia")} ${PAIR("one")}${CAPITALS_END} cắt ${opt("lại")}[^.;,]{1,40}? tại ${CAPITAL("E")}${CAPITALS_END}(?!~(?:,|và)~[A-Z](?![A-Z]))`;
+const RAY_CUTS = phrase`(?<!đối của )${cap("tia")} ${PAIR("one")}${CAPITALS_END} cắt ${opt("lại")}[^.;,]{1,40}? tại ${CAPITAL("E")}${CAPITALS_END}(?!~(?:,|và)~[A-Z](?![A-Z]))`;
 
 /** "Hai dây AC và BD của (O) cắt nhau tại E", "E là giao điểm của hai dây AC và BD" */
 const CHORDS = `hai dây ${PAIR("one")}~(?:,|và)~${opt("dây")}${PAIR("two")}${CAPITALS_END}` as const;

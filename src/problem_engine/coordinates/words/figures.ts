@@ -86,11 +86,11 @@ const NOUNS: ReadonlyMap<number, string> = new Map([
 const UNKNOWN_FIGURE = /^(?:hình (?!chóp|tứ|lăng|hộp)|tam (?!giác|diện))\p{Ll}/iu;
 const BASE = say`(?:có )?(?:(?:mặt|(?:tam|tứ) giác) )?đáy${END}(?: (?:này|đó|ấy)${END})?(?! [A-Z(])`;
 /** "vuông cân tại A", "vuông tại A và D" */
-const CORNER = say`(?:, )?\(?(?:(?:cùng|đều) |là tam giác )?${said("how", "vuông cân|vuông|cân")} (?:tại|ở) (?:đỉnh )?${named("corner", LABEL)}${END}(?:(?: và|,) ${named("other", LABEL)}${END}(?! (?:là|có(?! ${LABEL}${LABEL})|thuộc|nằm|⟨)))?`;
+const CORNER = say`(?:, )?\(?(?:(?:cùng|đều) |là tam giác )?${said("how", "vuông cân|vuông|cân")} (?:tại|ở) (?:đỉnh )?${named("corner", LABEL)}${END}(?:(?: và|,) ${named("other", LABEL)}${END}(?! (?:là|có(?! ${LABEL}${LABEL})|thuộc|nằm(?! (?:về )?(?:hai|khác|cùng) phía)|⟨)))?`;
 /** "hình thang ABCD có hai đáy AB và CD" */
 const BASES = say`(?:(?:có|với) )?(?:hai |các )?(?:cạnh )?đáy(?: lần lượt)?(?: là)?${END}(?= ?[A-Z]['\d]?[A-Z]['\d]? ?(?:,|và))`;
 /** "có đáy nhỏ AB của hình thang này bằng một phần ba CD" */
-const MEASURED = words("(?:=|(?:của [^.;,=A-Z]{5,20} )?(?:dài|bằng|gấp)(?!\\p{L}))");
+const MEASURED = words("(?:=|(?:của [^.;,=A-Z]{5,20} )?(?:là|dài|bằng|gấp)(?!\\p{L}))");
 /** "có đáy AD", "có đáy lớn AD" */
 const ONE_BASE = say`,?(?: có| với)? ?(?:(?:cạnh )?đáy(?: lớn| nhỏ| dài)?(?: là)?|đường kính)${END} ?${run("base", 2)}(?! ?${MEASURED})(?! ?(?:,|và) ?[A-Z]['\d]?[A-Z]['\d]?${END}(?! ?=))`;
 /** "có đáy nhỏ AB = 4 cm" */
@@ -467,6 +467,9 @@ export class FigureReader {
       const isSolid = story.shapes.some((shape) => shape.corners === corners && shape.isSolid);
       for (const name of [corner.corner, corner.other].filter(Boolean)) {
         const at = corners.findIndex((point) => point.name === name);
+        // "Hai tam giác ABC và DBC vuông tại A và D"
+        if (at < 0 && corner.other && this.last?.figures.some((one) => one.some((point) => point.name === name)))
+          continue;
         if (at < 0) return false;
         if (/vuông/i.test(corner.how)) this.promise(corners, isSolid ? squareAt(at) : rightAt(at));
         if (/vuông/i.test(corner.how)) story.markRight(corners, at);

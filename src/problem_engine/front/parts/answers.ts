@@ -60,7 +60,8 @@ export function withoutAnswers(text: string): string {
     const before = text.slice(Math.max(0, a.at - 80), a.at);
     const b = IN_BRACKETS.test(before) ? undefined : findChoice(text, "B", a.end);
     // "Lấy M trên cung BC không chứa A. Gọi H … A. MH ⊥ BC. B. MH = HB": the choices begin with the last A before their B.
-    if (b === undefined || first(FIRST_MARKER, text.slice(a.end, b))) continue;
+    const again = b === undefined ? undefined : first(FIRST_MARKER, text.slice(a.end, b));
+    if (b === undefined || (again && !NAMES_POINT.test(text.slice(a.end, a.end + again.at)))) continue;
     const c = findChoice(text, "C", b, true);
     const isList =
       AFTER_COLON.test(before) ||

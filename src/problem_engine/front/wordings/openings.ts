@@ -204,8 +204,8 @@ const HEIGHT = /(?:độ dài )?(?:đường|chiều) cao(?: (?:là|bằng|dài)
 const SIDES_OF_APEX = phrase`${PAIR("one")}~=~${PAIR("two")}${NAME_END}|(?:đáy|huyền) ${PAIR("across")}${NAME_END}`;
 const SOME_SIDE = phrase`(?<![\p{L}\d])${PAIR("side")}${NAME_END}`;
 
-/** "hình thang cân có đáy nhỏ AB = 4 cm, đáy lớn CD = 10 cm" */
-const BASES = phrase`đáy(?: nhỏ| lớn)? ${PAIR("one")}${NAME_END}[^A-Z]{1,30} đáy (?:nhỏ|lớn) ${PAIR("two")}${NAME_END}`;
+/** "hình thang cân có đáy nhỏ AB = 4 cm, đáy lớn CD = 10 cm", "hình thang có hai đáy là AB và CD" */
+const BASES = phrase`đáy(?: nhỏ| lớn)?(?: là)? ${PAIR("one")}${NAME_END}(?:[^A-Z]{1,30} đáy (?:nhỏ|lớn)|~,| và) ${PAIR("two")}${NAME_END}`;
 
 /** "Một tam giác cân có cạnh bên AB = AC = 10": its sides are named, and so are its corners. */
 function nameBySides(text: string): string {

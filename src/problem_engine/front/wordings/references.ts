@@ -112,6 +112,16 @@ export const REFERENCES: readonly Repair[] = [
     },
   ),
   repair(
+    "Cho hình thang ABCD có đáy AD là đường kính của (O), hai đỉnh còn lại thuộc (O) → Cho hình thang ABCD có đáy AD là đường kính của (O), hai đỉnh B, C thuộc (O)",
+    phrase`(?<=(?:đỉnh|góc) )còn lại(?! [A-Z])`,
+    ({ text, at }, whole) => {
+      const figure = all(CALLED, whole.slice(0, at)).at(-1);
+      const told = whole.slice(figure?.end, at);
+      const open = [...(figure?.name ?? "")].filter((corner) => !told.includes(corner));
+      return open.length > 0 && open.length < 4 ? open.join(", ") : text;
+    },
+  ),
+  repair(
     "Cho tứ giác ABCD. M, N, P, Q là trung điểm các cạnh → Cho tứ giác ABCD. M, N, P, Q là trung điểm của AB, BC, CD, DA",
     phrase`(?<=${named("points", listOf(POINT(), 3))} (?:lần lượt )?là trung điểm )(?:của )?các cạnh(?: của [^.;,]{3,20})?(?=~(?:[.,;]|$))`,
     ({ points, text, at }, whole) => {

@@ -48,19 +48,20 @@ function nameBases(text: string): string {
 }
 
 /** "Trên một cạnh của góc xOy …, trên cạnh thứ hai của góc đó …" */
-const ANGLE = phrase`góc ${named("x", "[a-z]")}${CAPITAL("O")}${named("y", "[a-z]")}${WORD_END}`;
+const ANGLE = phrase`góc ${opt("nhọn|tù|vuông")}${named("x", "[a-z]")}${CAPITAL("O")}${named("y", "[a-z]")}${WORD_END}`;
 const SIDE_OF_ANGLE = phrase`(?:${named("one", "một ")}cạnh|cạnh (?:thứ hai|còn lại|kia)) của góc(?: (?:[a-z][A-Z][a-z]|đó|ấy|này))?${WORD_END}|(?<=[Tt]rên )cạnh (?:thứ hai|còn lại|kia)(?= lấy)`;
 
 function nameSidesOfAngle(text: string): string {
   const angle = first(ANGLE, text);
-  if (!angle) return text;
-  const named = rewrite(text, SIDE_OF_ANGLE, ({ one }) => `tia ${angle.O}${one ? angle.x : angle.y}`);
+  if (!angle) return nameSidesAtCorners(text);
+  const own = rewrite(text, SIDE_OF_ANGLE, ({ one }) => `tia ${angle.O}${one ? angle.x : angle.y}`);
+  const named = nameSidesAtCorners(own);
   return ANGLE.test(named) ? named : `Cho ${angle.text}. ${named}`;
 }
 
 const TRIANGLE = phrase`${cap("tam")}~giác (?:(?:nhọn|tù|vuông|cân|đều) )?${TRIPLE("corners")}${CAPITALS_END}`;
 /** "vuông góc với hai cạnh của góc A", "tiếp xúc với hai cạnh của góc xOy" */
-const SIDES_AT_CORNER = phrase`hai (?:cạnh|tia) (?:của )?góc(?: (?:[a-z][A-Z][a-z]|đó|này|${CAPITAL("corner")}))?(?!\p{L}| [A-Z])`;
+const SIDES_AT_CORNER = phrase`hai (?:cạnh|tia) (?:của )?góc(?: (?:(?:(?:nhọn|tù|vuông) )?[a-z][A-Z][a-z]|đó|này|${CAPITAL("corner")}))?(?!\p{L}| [A-Z])`;
 
 const nameSidesAtCorners = (text: string): string =>
   rewrite(text, SIDES_AT_CORNER, ({ corner, text: written }) => {
@@ -72,7 +73,7 @@ const nameSidesAtCorners = (text: string): string =>
   });
 
 export function nameSides(statement: string): string {
-  const text = nameThoseLines(nameSidesAtCorners(nameSidesOfAngle(nameBases(statement))));
+  const text = nameThoseLines(nameSidesOfAngle(nameBases(statement)));
   const triangles = all(KNOWN_CORNER, text);
   return rewrite(text, UNNAMED_SIDE, ({ word, at, text: written }) => {
     const kind = KIND_OF_SIDE.get(word) ?? "";

@@ -112,7 +112,7 @@ export const USAGES: readonly Usage[] = [
   usage("đáy nhỏ", "đáy bé"),
   usage("bằng", "(?:vừa )?(?:đúng|vừa|chính|chỉ|luôn) bằng"),
   usage("bằng bao nhiêu", "bằng mấy"),
-  usage("chứng minh {tam giác}", "giải thích (?:vì|tại) sao {tam giác}"),
+  usage("chứng minh {tam giác}", "giải thích (?:vì|tại) sao {tam giác}", "(?:vì|tại) sao {tam giác}"),
   usage("đỉnh {B} và {C}", "đỉnh {B} và đỉnh {C}"),
   usage("dài bao nhiêu", "dài mấy"),
   usage("nằm trên", "nằm (?:đúng|ngay|chính) (?:ở )?trên"),

@@ -138,7 +138,7 @@ const CARRIED_ON: readonly Repair[] = [
   ),
   repair(
     "M là giao điểm của d và e, của d và Ox là N. P là hình chiếu của A trên Ox, trên Oy là Q → M là giao điểm của d và e, N là giao điểm của d và Ox. P là hình chiếu của A trên Ox, Q là hình chiếu của A trên Oy",
-    phrase`(?<=${LABEL} là ${named("role", `(?:(?:giao|trung) điểm|(?:trọng |trực )?tâm|(?:hình chiếu(?: vuông góc)?|điểm đối xứng|ảnh|bóng) (?:của|với) (?:điểm )?${LABEL}(?:\\([^()]*\\))?)`)} ${named("how", "của|trên|lên|xuống|qua")} [^.;]{1,140}?),?~(?:và |còn )?${named("of", "\\k<how> [^.;,]{1,40}?")} là (?:điểm )?${named("name", LABEL)}${NAME_END}`,
+    phrase`(?<=${LABEL} là ${named("role", `(?:(?:giao|trung) điểm|(?:trọng |trực )?tâm|(?:hình chiếu(?: vuông góc)?|điểm đối xứng|ảnh|bóng) (?:của|với) (?:điểm )?${LABEL}(?:\\([^()]*\\))?)`)} ${named("how", "của|trên|lên|xuống|qua")} [^.;]{1,140}?(?<!điểm|tâm)),?~(?:và |còn )?${named("of", "\\k<how> [^.;,]{1,40}?")} là (?:điểm )?${named("name", LABEL)}${NAME_END}`,
     ({ role, of, name }) => `, ${name} là ${role} ${of}`,
   ),
   repair(
