@@ -37,7 +37,9 @@ const FILLERS: readonly Repair[] = [
       ),
       words(`(?<=(?:khoảng cách|thể tích|diện tích|(?<!vuông )góc) )[a-zV]${END} (?=từ|giữa|của)`),
       words(`bằng cách (?=(?:chọn|gắn|đặt|lập|sử dụng|dùng) )`),
-      words(`(?<=(?:điểm|đỉnh|tâm) ${LABEL} )(?:đó|ấy|này|ở trên(?= (?:là|và|có|cách|đến|tới|đi|di|cắt|trùng|thì|để|sao|với|khi|theo|bằng)${END})|vừa tìm(?: được)?)${END} `),
+      words(
+        `(?<=(?:điểm|đỉnh|tâm) ${LABEL} )(?:đó|ấy|này|ở trên(?= (?:là|và|có|cách|đến|tới|đi|di|cắt|trùng|thì|để|sao|với|khi|theo|bằng)${END})|vừa tìm(?: được)?)${END} `,
+      ),
       `~a\\),~b\\),~c\\),~d\\)`,
       words(` (?:(?:theo|dạng) ){0,2}đoạn chắn${END}`),
       words(` (?:tạo|lập) với [^.;,]{2,40}? thành(?= (?:hình|tam|tứ))`),

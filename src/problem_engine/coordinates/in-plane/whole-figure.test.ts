@@ -35,6 +35,24 @@ it.each<[string, string, (at: At) => number, number]>([
     5 / 2,
   ],
   [
+    "two triangles, each with its own apex",
+    "Cho BC = 6. Hai tam giác ABC và DBC cân tại A và D nằm về hai phía của BC. Nối AD cắt BC tại I.",
+    (at) => ratio(at, "IBBC"),
+    1 / 2,
+  ],
+  [
+    "where on its ray a point lies",
+    "Cho góc xAy và điểm M ở trên tia phân giác của góc đó. Từ M vẽ MP vuông góc với Ax tại P, MQ vuông góc với Ay tại Q.",
+    (at) => ratio(at, "MPMQ"),
+    1,
+  ],
+  [
+    "the arc of an inscribed angle with its size",
+    "Cho góc nội tiếp ACB của đường tròn (O) chắn cung nhỏ AB có số đo 90°.",
+    (at) => ratio(at, "ABOA"),
+    Math.SQRT2,
+  ],
+  [
     "what a point is, told right behind its name",
     "Cho đường tròn (O) và dây AB = 6. Lấy điểm C chính giữa cung nhỏ AB sao cho CA = 4.",
     (at) => ratio(at, "CACB"),

@@ -90,7 +90,7 @@ const CORNER = say`(?:, )?\(?(?:(?:cùng|đều) |là tam giác )?${said("how", 
 /** "hình thang ABCD có hai đáy AB và CD" */
 const BASES = say`(?:(?:có|với) )?(?:hai |các )?(?:cạnh )?đáy(?: lần lượt)?(?: là)?${END}(?= ?[A-Z]['\d]?[A-Z]['\d]? ?(?:,|và))`;
 /** "có đáy nhỏ AB của hình thang này bằng một phần ba CD" */
-const MEASURED = words("(?:=|(?:của [^.;,=A-Z]{5,20} )?(?:là|dài|bằng|gấp)(?!\\p{L}))");
+const MEASURED = words("(?:=|(?:của [^.;,=A-Z]{5,20} )?(?:dài|bằng|gấp)(?!\\p{L}))");
 /** "có đáy AD", "có đáy lớn AD" */
 const ONE_BASE = say`,?(?: có| với)? ?(?:(?:cạnh )?đáy(?: lớn| nhỏ| dài)?(?: là)?|đường kính)${END} ?${run("base", 2)}(?! ?${MEASURED})(?! ?(?:,|và) ?[A-Z]['\d]?[A-Z]['\d]?${END}(?! ?=))`;
 /** "có đáy nhỏ AB = 4 cm" */
@@ -468,7 +468,11 @@ export class FigureReader {
       for (const name of [corner.corner, corner.other].filter(Boolean)) {
         const at = corners.findIndex((point) => point.name === name);
         // "Hai tam giác ABC và DBC vuông tại A và D"
-        if (at < 0 && corner.other && this.last?.figures.some((one) => one.some((point) => point.name === name)))
+        if (
+          at < 0 &&
+          corner.other &&
+          this.last?.figures.some((one) => one.some((point) => point.name === name))
+        )
           continue;
         if (at < 0) return false;
         if (/vuông/i.test(corner.how)) this.promise(corners, isSolid ? squareAt(at) : rightAt(at));

@@ -138,8 +138,13 @@ const CARRIED_ON: readonly Repair[] = [
   ),
   repair(
     "M là giao điểm của d và e, của d và Ox là N. P là hình chiếu của A trên Ox, trên Oy là Q → M là giao điểm của d và e, N là giao điểm của d và Ox. P là hình chiếu của A trên Ox, Q là hình chiếu của A trên Oy",
-    phrase`(?<=${LABEL} là ${named("role", `(?:(?:giao|trung) điểm|(?:trọng |trực )?tâm|(?:hình chiếu(?: vuông góc)?|điểm đối xứng|ảnh|bóng) (?:của|với) (?:điểm )?${LABEL}(?:\\([^()]*\\))?)`)} ${named("how", "của|trên|lên|xuống|qua")} [^.;]{1,140}?(?<!điểm|tâm)),?~(?:và |còn )?${named("of", "\\k<how> [^.;,]{1,40}?")} là (?:điểm )?${named("name", LABEL)}${NAME_END}`,
+    phrase`(?<=${LABEL} là ${named("role", `(?:(?:giao|trung) điểm|(?:trọng |trực )?tâm|(?:hình chiếu(?: vuông góc)?|điểm đối xứng|ảnh|bóng) (?:của|với) (?:điểm )?${LABEL}(?:\\([^()]*\\))?)`)} ${named("how", "của|trên|lên|xuống|qua")} [^.;]{1,140}?(?<!(?:điểm|tâm)~)),?~(?:và |còn )?${named("of", "\\k<how> [^.;,]{1,40}?")} là (?:điểm )?${named("name", LABEL)}${NAME_END}`,
     ({ role, of, name }) => `, ${name} là ${role} ${of}`,
+  ),
+  repair(
+    "đường trung bình EF (E ∈ AB) của tam giác ABC có BC = 5. (O), với AH là đường cao, cắt AB → đường trung bình EF của tam giác ABC có BC = 5 (E ∈ AB). (O) (AH là đường cao) cắt AB",
+    phrase`${named("aside", " \\([A-Z] (?:∈|thuộc|nằm|trên) [^()]{2,40}\\)")}${named("figure", " của (?:tam giác|tứ giác|hình \\p{Ll}+(?: \\p{Ll}+)?) [A-Z]{3,4}(?:[^.;,?()]|[.,](?=\\d))*")}|,~(?:với|trong đó|mà) ${named("told", `${LABEL}${LABEL} là [^.;,()]{5,60}`)},(?= (?:cắt|tiếp xúc) )`,
+    ({ aside, figure, told }) => (told ? ` (${told})` : `${figure}${aside}`),
   ),
   repair(
     "Tia phân giác của góc B cắt AC tại D, của góc C cắt AB tại E → Tia phân giác của góc B cắt AC tại D. Tia phân giác của góc C cắt AB tại E",
