@@ -102,7 +102,7 @@ const WORDINGS: readonly Repair[] = [
   ...ROOFED,
   repair(
     "hai dây song song AB = 8 cm và CD = 6 cm → hai dây AB và CD song song với nhau, AB = 8 cm và CD = 6 cm",
-    say`(?<=${CHORDS}) ${said("how", "song song|vuông góc|bằng nhau")}(?: với nhau)?${said("same", "(?:,? (?:và )?cùng chiều)?")} ${named("lines", `${SIZED_LINE}(?:(?:,| và) ${SIZED_LINE}){1,2}?`)}(?=[.;,]|$| của| sao cho)`,
+    say`(?<=${CHORDS}) ${said("how", "song song|vuông góc|bằng nhau")}(?: với nhau)?${said("same", "(?:,? (?:và )?cùng chiều)?")} ${named("lines", `${SIZED_LINE}(?:(?:,| và) ${SIZED_LINE}){1,2}`)}(?=[.;]|,(?! ${LABEL}${LABEL}${END})|$| của| sao cho| không)`,
     ({ how, same, lines }) => {
       const names = lines.replace(/\s*=[^,=]+?(?=,|\svà\s|$)/gu, "");
       const sizes = names === lines ? "" : `, ${lines}`;

@@ -3,6 +3,7 @@
  * have a shape: a piece in front that names nothing, measures nothing and speaks of no figure.
  */
 import { capitalized } from "../../text/first-letter";
+import { isMentioned, listPointLabels } from "../../text/labels";
 import { anyCase, cap, first, named, phrase, WORD_END, WORD_START } from "../../text/phrase";
 import { applyRepairs, type Repair, repair } from "../../text/repair";
 
@@ -72,7 +73,8 @@ function closeProblem(text: string): string {
     tellsNothing(last.said) &&
     (/^\(\S+ /.test(last.text.trim()) ||
       (!OPENS.test(last.said) && (CHATS.test(last.said) || ASIDE.test(last.said))));
-  return isOver ? closeProblem(text.slice(0, last.at)) : text;
+  // "Hỏi AB dài bao nhiêu mét (làm tròn đến hàng phần mười)?" still asks.
+  return isOver ? closeProblem(text.slice(0, last.at) + (/\)\s*\?/.test(last.text) ? "?" : "")) : text;
 }
 
 // ---------------------------------------------------------------------------------------------------------------
@@ -90,7 +92,9 @@ export const INSIDE: readonly Repair[] = [
   },
   repair(
     "Tính AC' (mình ra 10√2 không biết đúng không). → Tính AC'.",
-    phrase`~\((?:${["mình", "em(?! hãy)", "tớ", "không", "gợi ý: (?:xét|dùng|áp dụng|sử dụng)"].map(cap).join("|")}) (?:[^()]|\([^()]*\)){2,120}\)`,
+    phrase`~\((?:${["mình", "em", "tớ", "không", "gợi ý: (?:xét|dùng|áp dụng|sử dụng)"].map(cap).join("|")}) (?:[^()]|\([^()]*\)){2,120}\)`,
+    // "(gợi ý: xét trung điểm I của BD)" brings a point.
+    ({ text }, whole) => (listPointLabels(text).every((name) => isMentioned(whole.replace(text, ""), name)) ? "" : text),
   ),
   repair(
     "AB = 3, thầy bảo gọi M là trung điểm BC → AB = 3. Gọi M là trung điểm BC",

@@ -13,7 +13,7 @@ import { type Sentence, saying, sentencesOf, written } from "./sentences";
 import { tellInTurn, unfold } from "./unfold";
 import { CORNERS, FIGURE, ROUND } from "./words";
 
-const NAMES_FIGURE = phrase`(?:${FIGURE} ${CORNERS}|${ROUND}|${CORNERS} là (?:một )?${FIGURE})(?!\p{L})|[Cc]ho `;
+const NAMES_FIGURE = phrase`(?:${FIGURE} ${CORNERS}|${ROUND}|${CORNERS} là (?:một )?${FIGURE})(?!\p{L})|(?:[Cc]ho|[Gg]ọi) `;
 /** "Tính góc giữa SB và (ABC). Hình chóp S.ABC có …": questions about a figure that is told behind them wait for it. */
 function withFigureFirst(sentences: readonly Sentence[]): readonly Sentence[] {
   const isOpening = (one: Sentence) => !one.item && isAsked(one) && !NAMES_FIGURE.test(one.told);

@@ -145,7 +145,9 @@ function misspelt(typed: TypedWord, whole: string, isBare: boolean, cut: readonl
     if (!couldBe && !isSure) return read([word], -far);
     // "Thiêt diên", "biêt"
     if (!isSure && slips === 0) return read([word], -SHORT);
-    if (!isOdd && (isSure || (neighbours < 2 && !isUsual(word)))) return [];
+    // "cạnh bên băng 2a": a word of stories may only lack its mark.
+    const isCertain = isSure && (slips > 0 || !isOfStory(kind));
+    if (!isOdd && (isCertain || (neighbours < 2 && !isUsual(word)))) return [];
     return read([word], 0.5 - neighbours - far / 4 + (isOdd ? 0.6 : 0) - (isSure ? 0.2 : 0));
   });
   return [own, ...marked, ...others];

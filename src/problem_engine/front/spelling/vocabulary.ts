@@ -97,7 +97,7 @@ const STORIES =
   "taxi cano tivi wifi ra-đa golf bảng tỉnh mỏ giống nhô hút trứng ga loa chợ móc thanh tủ gậy đĩa đồi rìa vách nóc đập bãi tổ ốc che phao leo " +
   "tre sen nô inch vi khu nan mini laze xuồng phà bông mắt ban gãy ngã họ đền cua roa " +
   "cabin ghế nhịp xã viện ruộng rào buồm chuồng sào thước cờ-lê bè lũy gác phi cơ chòi đầm lầy suối cù lao trụ sở bưu cục siêu thị " +
-  "thỏi triển lãm trưng sô-cô-la sáng băng chìa đai thăng dọi cỏ đỗ kè đò bồ chai gas chưng canh nồi kệ đen cổ " +
+  "thỏi triển lãm trưng sô-cô-la sáng băng chìa đai thăng dọi cỏ đỗ kè đò bồ chai gas chưng nồi kệ đen cổ " +
   "chuyền răng vỉa dải chùa xưởng trúc phượng tua bin pa ven du nổi trôi rót múc trút tràn chìm ngập vết nhát xẻ chẻ bổ";
 
 /** Words of places and physics, and those of geometry that stand beside many others. */

@@ -146,7 +146,7 @@ const NAMES: readonly Repair[] = [
   ),
   repair(
     "(O) và (I), khoảng cách giữa hai tâm bằng 10 cm → (O) và (I), OI = 10 cm",
-    phrase`(?:khoảng~cách (?:giữa )?hai tâm|đoạn nối tâm)(?: của [^.;,A-Z]{4,24}?)?~(?:là|bằng|=)~(?=\d)`,
+    phrase`(?:${cap("khoảng")}~cách (?:giữa )?hai tâm|${cap("đoạn")} nối tâm)(?: của [^.;,A-Z]{4,24}?)?~(?:là|bằng|=)~(?=\d)`,
     ({ text }, whole) => {
       const two = first(TWO_CIRCLES, whole);
       return two ? `${two.O}${two.I} = ` : text;
