@@ -166,7 +166,10 @@ export function withoutQuestions(clauses: readonly string[], isFlat = false): st
       ? all(NAMES_LINE, MEASURES.test(clause) ? clause : "").slice(0, 1)
       : edge
         ? [edge]
-        : all(NAMES_PART, isSize || FINDS.test(clause) ? clause : "");
+        : all(NAMES_PART, isSize || FINDS.test(clause) ? clause : "").filter(
+            // The height of a solid between known points is only asked for.
+            ({ text }) => isNew || !/ cao |trục/u.test(text),
+          );
     if (lines.length > 0) return lines.map(({ text }) => `${edge ? "Cho" : "Vẽ"} ${text}`);
     const isPlaced = isNew && (isFlat || !isSize || PLACES.test(clause) || NAMES_SPHERE.test(clause));
     if (!isOfThem && !isPlaced) return [];

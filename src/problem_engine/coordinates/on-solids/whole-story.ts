@@ -396,8 +396,12 @@ function putOnRims(story: Story): void {
     const rim = rims.find((one) =>
       told.some(({ things }) => things.some((end) => isPoint(end) && areOne(end, story.centre(one)))),
     );
-    const isCentre = rims.some((one) => areOne(point, story.centre(one)));
-    if (rim && !isCentre && told.every(({ things }) => things.every(isPoint))) story.require(on(point, rim));
+    const others = [
+      ...story.bodies.map(([body]) => endsOf(story, body)),
+      ...story.shapes.map((one) => one.corners),
+    ];
+    const isOther = others.flat().some((one) => areOne(point, one));
+    if (rim && !isOther && told.every(({ things }) => things.every(isPoint))) story.require(on(point, rim));
   }
 }
 

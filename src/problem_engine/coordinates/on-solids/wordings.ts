@@ -122,7 +122,7 @@ const WORDINGS: readonly Repair[] = [
   ),
   repair(
     "tập hợp tâm I của các mặt cầu đi qua A → mặt cầu tâm I đi qua A",
-    say`(?:(?:tìm )?(?:tập hợp|quỹ tích) (?:các |những )?|gọi )?(?:tâm ${named("centre", LABEL)}|${named("centre", LABEL)} là tâm) của (?:các|những|một) mặt cầu${END}`,
+    say`(?<!(?:cách|từ|đến|tới|qua) )(?:(?:tìm )?(?:tập hợp|quỹ tích) (?:các |những )?|gọi )?(?:tâm ${named("centre", LABEL)}|${named("centre", LABEL)} là tâm) của (?:các|những|một) mặt cầu${END}`,
     ({ centre }) => `mặt cầu tâm ${centre}`,
   ),
   repair(

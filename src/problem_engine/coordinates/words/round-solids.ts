@@ -30,7 +30,7 @@ import { AND, THIS } from "./words";
 type Body = Thing<"body">;
 type Rim = Thing<"circle">;
 
-const BODY = say`(?:(?:một|các|${said("two", "hai")}|cả) )?${said("what", "(?:(?:hình|khối|mặt) |(?<=(?:của|trong|ngoài) ))(?:nón|trụ)(?: cụt)?(?: tròn xoay)?|(?:nửa|bán) (?:(?:hình|khối|mặt|quả) )?cầu")}${END}`;
+const BODY = say`(?:(?:một|các|${said("two", "hai")}|cả) )?${said("what", "(?:(?:hình|khối|mặt) |(?<=(?:của|trong|ngoài) ))(?:nón|trụ)(?: cụt)?(?: tròn xoay)?(?: (?:lộn |úp )?ngược)?|(?:nửa|bán) (?:(?:hình|khối|mặt|quả) )?cầu")}${END}`;
 const NAME = phrase`\(~${named("name", "[A-Z]\\d?'?")}~\)`;
 const NTH = say`${said("nth", "thứ (?:nhất|hai)|kia|còn lại")}${END}`;
 const APEX_AHEAD = say`(?:có )?đỉnh (?:là )?${named("name", LABEL)}${END}`;

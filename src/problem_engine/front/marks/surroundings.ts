@@ -94,7 +94,8 @@ export const INSIDE: readonly Repair[] = [
     "Tính AC' (mình ra 10√2 không biết đúng không). → Tính AC'.",
     phrase`~\((?:${["mình", "em", "tớ", "không", "gợi ý: (?:xét|dùng|áp dụng|sử dụng)"].map(cap).join("|")}) (?:[^()]|\([^()]*\)){2,120}\)`,
     // "(gợi ý: xét trung điểm I của BD)" brings a point.
-    ({ text }, whole) => (listPointLabels(text).every((name) => isMentioned(whole.replace(text, ""), name)) ? "" : text),
+    ({ text }, whole) =>
+      listPointLabels(text).every((name) => isMentioned(whole.replace(text, ""), name)) ? "" : text,
   ),
   repair(
     "AB = 3, thầy bảo gọi M là trung điểm BC → AB = 3. Gọi M là trung điểm BC",
