@@ -40,6 +40,12 @@ it.each([
   "a) Vẽ hình. b) Tính AB.",
   "AB là dây cung của đường tròn, C là điểm chính giữa cung AB. Dây CD cắt AB tại E.",
   "Tìm giao điểm I của CM với (SBD)",
+  "Chứng minh AC ⊥ BD (gợi ý: xét trung điểm I của BD).",
 ])("keeps %s", (text) => {
   expect(withoutSurroundings(text)).toBe(text);
+});
+
+it("keeps a question that ends in a bracket", () => {
+  const asked = "Hỏi cạnh AB dài bao nhiêu mét";
+  expect(withoutSurroundings(`${asked} (làm tròn đến hàng phần mười)?`)).toBe(`${asked}?`);
 });
