@@ -105,9 +105,10 @@ export function readUpright(text: string, story: Story): void {
     last = known.at(-1) ?? last;
     const [point, more] = sought;
     const foot = known.find(({ name }) => ends.includes(name)) ?? known[0] ?? last;
+    // "Một người cao 2 m đứng tại B" needs no point for the head.
+    if (tall && foot && !more) story.heed(start + tall.at, start + tall.end);
     if (!point || more || !last) continue;
     const shaded = story.find(first(SHADOW, sentence)?.of ?? "", "point");
-    if (tall) story.heed(start + tall.at, start + tall.end);
     if (tall) raise(story, foot!, point, story.lengthOf(tall));
     else if (isKind(shaded, "point")) {
       // "Một nguồn sáng đặt tại S"

@@ -15,7 +15,7 @@ const PLACE = say`(?:(?:một|hai|ba|các|cái|chiếc|con|ngôi) ){0,2}(?:khu d
 
 const CALLED = phrase`(?<![\p{L}\d'])${named("words", "(?:\\p{L}\\p{Ll}+ ){1,6}")}(?=(?:${LABEL}){1,2}${END})`;
 /** They join the words of a thing, and what mirrors and slopes do counts. */
-const JOINS = /^(?:một|hai|ba|các|cái|chiếc|con|mặt|đường|đoạn|tia|ngang|đứng|dốc|trượt|góc|bờ|của)$/iu;
+const JOINS = /^(?:mỗi|một|hai|ba|các|cái|chiếc|con|mặt|đường|đoạn|tia|ngang|đứng|dốc|trượt|góc|bờ|của)$/iu;
 const ACTS = /^(?:gương|nhìn|thấy|chạy|bơi|bò|treo|căng|gắn|cắm|neo|đặt|dựng|buộc|xây|trồng|đứng|ngồi)$/iu;
 const isThing = (word: string): boolean => !ACTS.test(word) && isEveryday(word);
 /** "Mặt cắt ngang của một con đê là hình thang cân ABCD" */

@@ -154,7 +154,7 @@ const WORDINGS: readonly Repair[] = [
   repair("góc ở S bằng 120° → góc S bằng 120°", say`(?<=góc )(?:tại|ở) (?=${LABEL}${END} (?:bằng|là) ?\d)`),
   repair(
     "đáy nhỏ DEF là tam giác đều, AD vuông góc với hai đáy → DEF là tam giác đều, AD vuông góc với đáy",
-    say`(?:mặt )?đáy (?:lớn|nhỏ|bé|trên|dưới) (?=(?:${LABEL}){3,6}${END} (?:là|có)${END})|(?<=với )(?:cả )?hai (?:mặt )?(?=đáy${END})`,
+    say`(?:mặt )?đáy (?:lớn|nhỏ|bé|trên|dưới) (?=(?:${LABEL}){3,6}${END} (?:là|có)${END})|(?<=vuông góc với )(?:cả )?hai (?:mặt )?(?=đáy${END}(?! [A-Z(]))`,
   ),
   repair(
     "Trên SH vuông góc với đáy lấy trung điểm I → SH vuông góc với đáy, I là trung điểm của SH",

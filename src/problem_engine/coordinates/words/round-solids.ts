@@ -344,8 +344,8 @@ export function readBodySize(nouns: FigureNames): Measure | null {
   const { word } = found.size;
   const text = cursor.text.slice(0, cursor.at);
   // "dây EF của đường tròn đáy dài 6 cm" tells of EF, "hình trụ dài 6 cm" of the cylinder.
-  if (/(?<!(?:chiều|đường|độ) )(?:cao|dài|sâu)\s*$/iu.test(text) && story.mentions.at(-1) !== last)
-    return null;
+  const isBare = /(?<!(?:chiều|đường|độ) )(?:cao|dài|sâu)\s*$/iu.test(text);
+  if (isBare && (story.mentions.at(-1) !== last || (hasTip(last) && /dài\s*$/iu.test(text)))) return null;
   // A sphere has a radius, too, and a pyramid a height.
   const isShared = /bán|đường kính/.test(word) ? !/đáy\s*$/.test(text) : /cao|thể|diện|chu/.test(word);
   const tipped = /đỉnh/.test(word) && cursor.take(TIP_NAME)?.name;

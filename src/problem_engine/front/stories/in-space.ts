@@ -487,7 +487,7 @@ export const SPACE_STORIES: readonly Repair[] = [
   ),
   repair(
     "Người ta treo một quả cầu vào đúng tâm O của hình lập phương → O là tâm của hình lập phương",
-    phrase`(?:${SOMEBODY} )?${either("treo|đặt|gắn|lắp|để|mắc")} (?!hình|khối)(?:${WORD} ){1,7}?(?:ở|tại|vào|lên) (?:(?:đúng|chính|điểm) ){0,2}${named("role", "(?:trọng )?tâm|(?:trung|giao) điểm")} ${POINT("name")}${NAME_END}(?:~\([^()]{3,40}\))?(?= của )(?![^]*bán kính)`,
+    phrase`(?<!được )(?:${SOMEBODY} )?${either("treo|đặt|gắn|lắp|để|mắc")} (?!hình|khối)(?:${WORD} ){1,7}?(?:ở|tại|vào|lên) (?:(?:đúng|chính|điểm) ){0,2}${named("role", "(?:trọng )?tâm|(?:trung|giao) điểm")} ${POINT("name")}${NAME_END}(?:~\([^()]{3,40}\))?(?= của )(?![^]*bán kính)`,
     ({ role, name }) => `${name} là ${role}`,
   ),
   repair(

@@ -168,10 +168,9 @@ function nameCorner({ noun, name, kind, told, text: typed, at }: Found<Group>, t
     // "Quay tam giác vuông SOA quanh cạnh góc vuông SO": O is the usual corner of right angles.
     [...`O${name}`].find(
       (point) =>
-        !isRight ||
-        (name.includes(point) &&
-          (first(LEG, text)?.side ?? name).includes(point) &&
-          !text.includes(`góc ${point} =`)),
+        name.includes(point) &&
+        (!isRight ||
+          ((first(LEG, text)?.side ?? name).includes(point) && !text.includes(`góc ${point} =`))),
     );
   const isFirst = !SOLID.test(text) && !OTHER_FIGURE.test(text.slice(0, at));
   const isKnown = told || (across && isOwn) || isFirst || TURNED.test(text);
