@@ -44,7 +44,7 @@ const AHEAD = phrase`^(?:${["khi", "nếu", "với", "giả sử", "trong trư�
 /** "Chứng minh AM ⊥ BC (M là trung điểm của BC)" */
 const REMARK = phrase` \(${opt(LINKS)}${named("facts", `(?=${STATES})(?:\\([^()]*\\)|[^()])+`)}\)$`;
 const ENDS = phrase`~,? thì |~[,;]?~(?=(?:(?:rồi|sau đó|từ đó|và|em) ){0,2}${TASKS})|~, (?=[^,=]{3,80} (?:bằng|là) (?:bao nhiêu|gì))`;
-const ASKED = phrase`(?:^|(?<=[,;] |và )(?!(?:vì|tại) sao))${opt("hãy")}${TASKS}`;
+const ASKED = phrase`(?:^|(?<=[,;] |và ))${opt("hãy")}${TASKS}`;
 const ASKS = phrase`\?$|${WORD_START}(?:bao nhiêu|gì|nào|(?:có|đúng|phải|hay|được) (?:[^.;,]{1,60} )?không(?=[,?]|$))${WORD_END}`;
 
 export const isAsked = ({ told, stop }: Sentence): boolean =>

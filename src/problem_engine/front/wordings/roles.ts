@@ -169,8 +169,7 @@ function nameCorner({ noun, name, kind, told, text: typed, at }: Found<Group>, t
     [...`O${name}`].find(
       (point) =>
         name.includes(point) &&
-        (!isRight ||
-          ((first(LEG, text)?.side ?? name).includes(point) && !text.includes(`góc ${point} =`))),
+        (!isRight || ((first(LEG, text)?.side ?? name).includes(point) && !text.includes(`góc ${point} =`))),
     );
   const isFirst = !SOLID.test(text) && !OTHER_FIGURE.test(text.slice(0, at));
   const isKnown = told || (across && isOwn) || isFirst || TURNED.test(text);
