@@ -699,6 +699,16 @@ it.each([
     "Cho tam giác MNP có M(-1; 1), N(1; 9), P(9; 1). Viết phương trình đường trung bình ứng với cạnh NP.",
     "line 0 5 4 1",
   ],
+  // The first line cuts, not the one that it runs along
+  ["Đường thẳng d qua A(2; 1) và song song với đường thẳng y = 2x + 1 cắt trục tung tại B.", "B 0 -3"],
+  ["Qua A(1; 0) có đường thẳng d song song với đường thẳng 4x + 2y + 1 = 0, nó cắt trục Oy tại C.", "C 0 2"],
+  [
+    "Cho tam giác ABC có A(4; 3). Đường cao BH và trung tuyến CM có phương trình lần lượt là 3x - y + 11 = 0 và x + y - 1 = 0.",
+    "B -4 -1, C -5 6",
+  ],
+  ["Ba đỉnh liên tiếp của một hình bình hành là M(1; 1), N(4; 1), P(6; 3). Tìm đỉnh Q còn lại.", "Q 3 3"],
+  ["E(1; 3) và F(5; -1) là hai đầu mút của một đường kính. Tìm tâm K của đường tròn đó.", "K 3 1"],
+  ["Cho A(-3; 2), B(6; 5). Điểm C chia đoạn AB thành hai phần sao cho CA = 2CB.", "C 3 4"],
   [
     "Cổng hình parabol y = -x²/2 có đỉnh O. Hai chân cổng M, N nằm trên cùng một đường nằm ngang và cách nhau 8 m.",
     "M -4 -8, N 4 -8",

@@ -33,7 +33,7 @@ const AND_ALSO = say`(?:,|(?:và|đồng thời|nhưng)${END}){1,2}`;
 const NEXT = say`(?:,|(?:và|cùng với)${END})`;
 const EACH_OTHER = say`(?:cắt|giao|chéo|tiếp xúc|(?:song song|vuông góc)(?: với)?) nhau${END}`;
 /** "tia BD và tia CE cắt (O) lần lượt tại M và N" */
-const EACH_IN_TURN = say`lần lượt cắt [^.;]{1,20} (?:tại|ở)${END}|(?:cắt|tiếp xúc(?: với)?) (?:(?:đường thẳng|đường tròn|cạnh|đoạn|tia|dây) )?[^\s.,;]{1,5} (?:lần lượt|theo thứ tự) tại${END}|lần lượt (?:có phương trình|là ⟨)`;
+const EACH_IN_TURN = say`lần lượt cắt [^.;]{1,20} (?:tại|ở)${END}|(?:cắt|tiếp xúc(?: với)?) (?:(?:đường thẳng|đường tròn|cạnh|đoạn|tia|dây) )?[^\s.,;]{1,5} (?:lần lượt|theo thứ tự) tại${END}|lần lượt (?:có phương trình|là ⟨)|có phương trình (?:lần lượt|theo thứ tự|tương ứng)`;
 const OF = say`(?:của|giữa)${END}`;
 const OF_FIGURE = say`(?:của|trong)${END}(?= (?:tam giác|tứ giác|hình (?:thang|vuông|thoi|bình hành|chữ nhật)) (?:\p{Ll}+ )?(?:${LABEL}){3,4}${END})`;
 const IS_SIZED = say`(?:lần lượt |đều |cùng )?(?:=|bằng|là) ?[\d√]`;
@@ -91,7 +91,7 @@ const WITHIN = say`(?:trên|qua|từ|trong)${END}`;
 const WHERE = say`tại${END}`;
 /** "Vẽ tia Ax ⊥ (P) và lấy trên đó điểm S": on what was drawn last. */
 const ON_THAT = say`(?:(?:ta )?lấy )?trên (?:đó|nó)${END}(?=,? (?:(?:lần lượt |ta )?lấy${END}|(?:(?:một|hai|các) )?điểm${END}|[A-Z]))`;
-const TAKE = say`(?:cách [^.;,]{1,24} (?:về|theo) (?:phía |hướng |bên )+\p{Ll}+)?,?(?: (?:lần lượt|theo thứ tự))? ?(?:ta )?(?:lấy|tìm|xác định|gọi|cho|vẽ|xét|viết|đặt)(?: (?:được|thêm|ra)){0,2}${END}|có${END}(?= (?:(?:các|hai|ba|một) )?(?:điểm${END}|tiếp tuyến${END}|[A-Z]|(?:\p{Ll}{2,6} ){1,2}${LABEL}${END}))|,? ?(?=(?:các |hai |ba |một )?điểm${END} [A-Z])`;
+const TAKE = say`(?:cách [^.;,]{1,24} (?:về|theo) (?:phía |hướng |bên )+\p{Ll}+)?,?(?: (?:lần lượt|theo thứ tự))? ?(?:ta )?(?:lấy|tìm|xác định|gọi|cho|vẽ|xét|viết|đặt)(?: (?:được|thêm|ra)){0,2}${END}|có${END}(?= (?:(?:các|hai|ba|một) )?(?:điểm${END}|tiếp tuyến${END}|[A-Z]|(?:\p{Ll}{2,6} ){1,2}${LABEL}${END}|(?:đường thẳng|mặt phẳng)${END}))|,? ?(?=(?:các |hai |ba |một )?điểm${END} [A-Z])`;
 /** "Viết phương trình tham số của …" */
 const EQUATION_OF = say`phương trình(?: (?:tham số|chính tắc|tổng quát|của|các)){0,4}${END}(?! (?:nào|sau|dưới|là|trên|có|dạng))(?= [\p{L}(])`;
 const OPENS = phrase`\(`;

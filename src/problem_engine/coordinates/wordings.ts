@@ -7,13 +7,16 @@ const MIDDLE = "trung điểm|trọng tâm|trực tâm|tâm(?: đường tròn| 
 /** With its coordinates */
 const TOLD = `${LABEL}${END}(?: ?⟨\\d+⟩)?`;
 const POINT = named("point", TOLD);
+const TWO = named("two", `${TOLD}(?:,| và) ${TOLD}`);
+const TIPS = words("(?:đầu(?: mút)?|mút|điểm đầu)");
 /** "(P)", "d", "mặt phẳng (Oxy)" */
 const MIRROR = named("mirror", gap(40, ".,;"));
 /** "A", "d'", "(C)" */
 const A_NAME = "(?:[A-Z]['\\d]?|[a-zΔ]['\\d]?|\\((?:[α-ω]|(?:[A-Z]['\\d]?){1,4})\\))(?![\\p{L}\\d'])";
 const MARKED = "(?:~:?~⟨\\d+⟩)?";
 /** Of a figure of which the others are told before */
-const LAST_CORNER = say`đỉnh (?:thứ (?:ba|tư|\d)|còn lại)(?: là)? ${named("name", LABEL)}${END}`;
+const LAST_CORNER = say`đỉnh (?=(?:${LABEL} )?(?:thứ|còn lại))(?:(?:thứ (?:ba|tư|\d)|còn lại)(?: là)? )?${named("name", LABEL)}${END}`;
+const QUAD = "(?:tứ giác|hình (?:bình hành|chữ nhật|thoi|vuông|thang))";
 const CORNERS = phrase`(?<![\p{L}\d'])${named("names", `(?:${LABEL}){3,4}${END}`)}`;
 const FOOT = "\\k<foot>";
 
@@ -70,6 +73,17 @@ export const SPACE_WORDINGS: readonly Repair[] = [
     "(E) nhận F ⟨0⟩ làm một tiêu điểm, d nhận n làm vectơ pháp tuyến → (E) có tiêu điểm là F ⟨0⟩, d có vectơ pháp tuyến là n",
     say`nhận (?:đoạn (?:thẳng )?(?!nối))?${named("what", "[^.;]{1,60}?")} làm (?:(?:một|hai|các) )?(?:${said("touches", "tiếp tuyến")}|${named("role", words("tiêu điểm|trung điểm|tr(?:ọng|ực) tâm|đỉnh|tâm (?:của )?(?:đường tròn|mặt cầu) (?:ngoại|nội) tiếp|tâm|(?:đường )?tiệm cận|đường chuẩn|trục đối xứng|đường kính|vectơ (?:chỉ phương|pháp tuyến)|vtcp|vtpt"))})${END}`,
     ({ what, touches, role }) => (touches ? `tiếp xúc với ${what}` : `có ${role} là ${what}`),
+  ),
+  repair(
+    "E và F là hai đầu của một đường kính → đường tròn có đường kính EF, E và F",
+    say`${said("takes", "(?:nhận )?")}${TWO} (?:là|làm) hai ${TIPS} của (?:một )?đường kính(?: của (?:một )?đường tròn(?! \())?${said("of", "(?: của)?")}${END}`,
+    ({ two, takes, of }) =>
+      `${of || takes ? "" : "đường tròn "}${of ? "" : "có "}đường kính ${namesIn(two).join("")}${of || `, ${two}`}`,
+  ),
+  repair(
+    "đường kính của (C) có hai đầu là E và F, hai đầu đường kính là E và F → đường kính EF của (C), E và F, đường kính EF, E và F",
+    say`(?:hai ${TIPS} (?:của )?(?:một )?)?đường kính${said("of", "(?: của [^.;,]{3,30}?)?")}(?: (?:mà|có|với)){0,2}(?:(?<=kính)| hai ${TIPS})(?: (?:lần lượt )?là)? ${TWO}`,
+    ({ two, of }) => `đường kính ${namesIn(two).join("")}${of}, ${two}`,
   ),
   repair(
     "Phép quay tâm O góc 90° biến d thành e, biến A thành B → e là ảnh của d qua Phép quay tâm O góc 90°, B là ảnh của A qua Phép quay tâm O góc 90°",
@@ -213,8 +227,13 @@ export const SPACE_WORDINGS: readonly Repair[] = [
   ),
   repair(
     "tam giác có ba đỉnh A, B, C → tam giác ABC có A, B, C",
-    say`(?<=(?:tam giác|tứ giác|tứ diện|hình (?:bình hành|chữ nhật|thoi|vuông|thang))(?: (?:đều|vuông|cân))? )(?:có |với )?(?:(?:ba|bốn|các) )(?:đỉnh|góc) (?:(?:lần lượt )?là )?${named("corners", `${TOLD}(?:(?:,| và|, và) ?${TOLD}){2,3}`)}`,
-    ({ corners }) => `${namesIn(corners).join("")} có ${corners}`,
+    say`(?:(?<=(?:tam giác|tứ diện|${said("quad", QUAD)})(?: (?:đều|vuông|cân))? )(?:có |với )?(?:ba|bốn|các) (?:đỉnh|góc) (?:liên tiếp )?|(?:ba|bốn|các) đỉnh (?:liên tiếp )?của (?:một )?${said("kind", `(?:tam giác|${QUAD}) `)})(?:(?:lần lượt )?là )?${named("corners", `${TOLD}(?:(?:,| và|, và) ?${TOLD}){2,3}`)}`,
+    ({ corners, kind, quad, end }, whole) => {
+      const names = namesIn(corners);
+      const last =
+        names.length === 3 && /^(?:tứ|h)/i.test(quad || kind) && first(LAST_CORNER, whole, end)?.name;
+      return `${kind}${names.join("")}${last || ""} có ${corners}`;
+    },
   ),
   repair(
     "Tam giác có trực tâm O, hai đỉnh A ⟨0⟩, B ⟨1⟩, đỉnh thứ ba C → Tam giác ABC có trực tâm O, hai đỉnh A ⟨0⟩, B ⟨1⟩, đỉnh thứ ba C",

@@ -478,18 +478,17 @@ export class NounReader extends Mentions {
       if (isKind(thing, "conic") && thing.isOpen) openConic(thing, word, this.story, this.cursor.text);
       if (kind === "point" || kind === "conic") this.story.ask(thing);
       // "mặt phẳng" alone says nothing.
-      // "Đường thẳng qua tiêu điểm F của elip ⟨0⟩ cắt elip đó": it isn't the ellipse that does.
-      const isWithin = isTold && this.depth > 1;
       // "tâm O của một mặt cầu": one that is told here for the first time
       const isNew = this.story.isSpace && kind === "sphere" && known.length === 0 && /^một\s/i.test(word);
-      return (isWithin || this.tellMore(things) || isTold || kind === "conic" || isNew) && things;
+      // "d song song với đường thẳng ⟨0⟩ cắt Oy", "Đường thẳng qua tiêu điểm F của elip ⟨0⟩ cắt elip đó": it is the first that cuts.
+      return (isTold || this.tellMore(things) || kind === "conic" || isNew) && things;
     });
     if (made) return made;
     // "giao điểm của mặt phẳng với mặt cầu": the one that was told
     const planes = this.story.isSpace && word === "mặt phẳng " ? this.mentioned(kind, 1).slice(-1) : [];
     if (planes.length > 0) return planes;
     // "Hai dây AC và BD của một đường tròn", "tâm O của đường tròn": which nobody has told before
-    if (this.story.isPlane && kind === "circle" && known.length === 0 && BELONGS.test(earlier))
+    if (this.story.isFlat && kind === "circle" && known.length === 0 && BELONGS.test(earlier))
       return [this.story.new(kind)];
     return isRound && !isAnother && known.length > 0 ? known : null;
   }

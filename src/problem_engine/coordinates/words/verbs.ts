@@ -93,7 +93,7 @@ const UNDER_ANGLE = say`dưới (?:một )?góc${END}`;
 const RIGHT = say`vuông${END}`;
 const BOTH = words("(?:chúng|hai đường tròn(?: (?:này|đó|ấy))?)");
 
-const IN_PARTS = say`(?:ra )?thành${END}(?: (?:hai|ba|các|2|3) (?:đoạn(?: thẳng)?|phần)${END}(?! (?:bằng|có|tỉ|tỷ)))?(?: (?:là|dài|lần lượt là)${END})?(?= ?(?:[A-Z,.;(]|$))`;
+const IN_PARTS = say`(?:ra )?thành${END}(?: (?:hai|ba|các|2|3) (?:đoạn(?: thẳng)?|phần)${END}(?! (?:bằng|có|tỉ|tỷ)))?(?: (?:là|dài|lần lượt là)${END})?(?= ?(?:[A-Z,.;(]|sao cho|mà|$))`;
 const A_LINE = say`(?:một )?(?:đoạn|đường|tia)(?: thẳng)?${END}(?= (?:cắt|song song|vuông góc|tiếp xúc|đi qua)${END})`;
 const SLOPE = phrase`${named("letter", "[a-z]")}${END}`;
 function identify(nouns: NounReader, subject: Thing, thing: Thing): void {
@@ -265,7 +265,7 @@ export const VERBS: readonly Verb[] = [
     read({ nouns, subjects }) {
       const [side] = nouns.group((thing) => isKind(thing, "line"), 1);
       const ends = side ? pointsIn(side) : [];
-      if (nouns.story.hasAxes || ends.length < 2 || !nouns.take(IN_PARTS)) return null;
+      if (ends.length < 2 || !nouns.take(IN_PARTS)) return null;
       const whole = make.segmentBetween(ends[0]!, ends[1]!);
       for (const point of subjects.filter(isPoint)) nouns.story.require(lie.on(point, whole));
       // "Đường cao ứng với cạnh huyền chia cạnh ấy thành …": where it ends has no name yet.

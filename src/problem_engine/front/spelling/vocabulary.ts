@@ -48,7 +48,7 @@ const FOLLOWERS =
   "cao AB 5 của bằng kẻ vẽ hạ và, trong mặt không đường tam hai góc với của đó hình tại một mỗi, nội tiếp, " +
   "giao điểm tuyến, tính thể độ khoảng diện AB góc tỉ số bán đúng A chiều côsin, dây AB cung của đi không, " +
   "từ A điểm đỉnh một đó, nhọn ABC và nội, độ dài ABC điểm các dương âm A tâm bằng của lớn, phân giác biệt, " +
-  "thứ hai tự nhất, bình hành, trụ ABC có đứng tam, không gian đi song thuộc chứa nằm đồng cắt thẳng trùng " +
+  "thứ hai ba tư năm tự nhất, bình hành, trụ ABC có đứng tam, không gian đi song thuộc chứa nằm đồng cắt thẳng trùng " +
   "có cùng đổi quá, hành ABCD tâm, giữa A AB hai đường cung của mặt cạnh cổng, cầu tâm ngoại nội tại theo đi " +
   "đó, đoạn thẳng AB vuông, theo thứ phương giao d đường A một tỉ hai dõi, ở A đỉnh ngoài điểm vị các độ " +
   "gần, ngoài đường tại tam góc mặt AB của với nhau, chiếu của vuông song A, đi qua theo được, đối của xứng " +

@@ -10,7 +10,7 @@ const KINDS = [
   "trọng tâm",
   "trực tâm",
   "tâm",
-  "chân đường (?:cao(?= của (?:hình|khối)|$)|vuông góc(?! chung))",
+  "chân đường (?:cao|vuông góc(?! chung))",
   "chân đường phân giác(?: trong| ngoài)?",
   "đỉnh (?:thứ tư|còn lại)",
   "hình chiếu(?: vuông góc)?",
@@ -20,7 +20,7 @@ const KINDS = [
 const IT = `(?:${opt("các|hai|ba")}(?:${KINDS.join("|")}|chân|đỉnh) ${opt("chung")}(?:đó|này|ấy|nói trên|của chúng)|nó|chúng|đó)`;
 const NAMES = named("names", listOf(`${POINT()}${NAME_END}`, 1));
 const CALLED =
-  `(?:${opt("và|rồi|được|[Nn]ếu")}${opt("ta")}(?:(?:${cap("gọi")}|${cap("đặt")}(?: tên(?: cho)?)?|[Kk][íý] hiệu) (?:${opt(IT)}${opt("lần lượt|theo thứ tự")}là ${opt("(?:các |hai )?điểm")}${NAMES}|${NAMES} là ${IT})|(?:gọi|k[íý] hiệu) ${NAMES}(?=~\\))|(?:${KINDS.join("|")}) (?:này|đó|ấy) ${opt("có|được")}${opt("gọi|tên|đặt tên")}là ${NAMES}))` as const;
+  `(?:${opt("và|rồi|được|[Nn]ếu")}${opt("ta")}(?:(?:${cap("gọi")}|${cap("đặt")}(?: tên(?: cho)?)?|[Kk][íý] hiệu) (?:${opt(IT)}${opt("lần lượt|theo thứ tự")}là ${opt("(?:các |hai )?điểm")}${NAMES}|${NAMES} là ${IT})|(?:gọi|k[íý] hiệu) ${NAMES}(?=~\\))|(?:(?:${KINDS.join("|")}) (?:này|đó|ấy)|đó) ${opt("có|được|chính")}${opt("gọi|tên|đặt(?: tên)?|k[íý] hiệu")}là ${opt("điểm")}${NAMES}))` as const;
 const NAMING = phrase`~(?:\(${CALLED}~\.?~\)|[–—-]~${CALLED}~[–—-]|${named("sign", "[,;.?]?")}~${CALLED}(?=~(?:[.,;:?()]|(?:và|rồi|sau đó|thì) |$)))${named("comma", "(?:~(?:,|thì(?= ))~)?")}`;
 /** What has no name yet */
 const NAMELESS = phrase`${WORD_START}(?:${KINDS.map(cap).join("|")})${WORD_END}(?! (?:${POINT()}${NAME_END}|đó|này|ấy))`;
@@ -75,6 +75,6 @@ function nameFirst(statement: string): string {
 
 export const LATE_NAMES: Repair = {
   example:
-    "d cắt e tại một điểm và cắt f tại một điểm khác, gọi lần lượt là A và B. AC và BD cắt nhau tại một điểm nào đó (gọi là O). Giao điểm của MN và (BCD), gọi là E, nằm trên BC. Tìm trung điểm của AB. Gọi điểm ấy là I, tính SI → d cắt e tại A và cắt f tại B khác. AC và BD cắt nhau tại O. Giao điểm E của MN và (BCD) nằm trên BC. Tìm trung điểm I của AB. tính SI",
+    "d cắt e tại một điểm và cắt f tại một điểm khác, gọi lần lượt là A và B. AC và BD cắt nhau tại một điểm nào đó (gọi là O). Giao điểm của MN và (BCD), gọi là E, nằm trên BC. Tìm trung điểm của AB. Gọi điểm ấy là I, tính SI. Tìm hình chiếu của A trên d, đó là H. Tìm chân đường cao vẽ từ A (chân đường cao đó kí hiệu là K) → d cắt e tại A và cắt f tại B khác. AC và BD cắt nhau tại O. Giao điểm E của MN và (BCD) nằm trên BC. Tìm trung điểm I của AB. tính SI. Tìm hình chiếu H của A trên d. Tìm chân đường cao K vẽ từ A",
   apply: nameFirst,
 };

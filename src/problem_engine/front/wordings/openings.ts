@@ -139,9 +139,10 @@ export const TURNED: readonly Repair[] = [
     ({ told, thing, on }) => `${capitalized(thing)} ${uncapitalized(told)}${on || ","}`,
   ),
   repair(
-    "Đường sinh SA bị mặt phẳng này cắt tại B → Mặt phẳng này cắt đường sinh SA tại B",
-    phrase`(?<=(?:^|[.;])~)${named("cut", "(?:[^.;,()]|\\([^()]*\\)){2,40}?")} bị (?:${named("by", "[^.;,]{2,40}?")} cắt (?=tại|ở|theo|lần lượt)|cắt (?:bởi|bằng) ${named("plane", "(?:một )?mặt phẳng [^.;,]{2,40}")})`,
-    ({ cut, by, plane }) => `${capitalized(by || plane)} cắt ${uncapitalized(cut)}${by && " "}`,
+    "Đường sinh SA bị mặt phẳng này cắt tại B. AB được chia thành ba phần bởi C, D → Mặt phẳng này cắt đường sinh SA tại B. C, D chia AB thành ba phần",
+    phrase`(?<=(?:^|[.;])~)(?!\s)${named("cut", "(?:[^.;,()]|\\([^()]*\\)|,(?=~[A-Z]~\\()){2,40}?")} (?:bị|được(?= chia)) (?:${named("by", "[^.;,]{2,40}?")} ${named("how", "cắt|chia")} (?=tại|ở|theo|lần lượt|thành)|cắt (?:bởi|bằng) ${named("plane", "(?:một )?mặt phẳng [^.;,]{2,40}")}|${named("parts", "chia thành [^.;,]{5,20}")} bởi ${named("points", `(?:(?:các |hai |ba )?điểm )?${listOf(`${POINT()}${NAME_END}`, 1)}`)})`,
+    ({ cut, by, how, plane, parts, points }) =>
+      `${capitalized(by || plane || points)} ${how || (parts ? "chia" : "cắt")} ${uncapitalized(cut)}${by && " "}${parts.slice(4)}`,
   ),
 ];
 
