@@ -10,7 +10,7 @@ import {
   makeDrawCircleIntent,
   makeDrawLineIntent,
 } from "../plane_model/intents";
-import { findConcentricCircles, innerCircleOf } from "../plane_phrases/circle-pairs";
+import { findConcentricCentre, innerCircleOf } from "../plane_phrases/circle-pairs";
 import { theCircle } from "../plane_phrases/circle-text";
 import { IN_ORDER } from "../plane_phrases/words";
 import { eachClause, type PlaneRule } from "../rules/rule";
@@ -70,13 +70,12 @@ export const concentricTangents: PlaneRule = {
   example: "Cho hai đường tròn đồng tâm (O; R) và (O0; r). Dây AB của (O; R) tiếp xúc với (O0; r) tại H",
   patterns: [phrase`\(~[A-Z]0`],
   match(context) {
-    const circles = findConcentricCircles(context.problem);
-    if (!circles) return [];
-    const { centre } = circles;
+    const centre = findConcentricCentre(context.problem);
+    if (!centre) return [];
     const inner = innerCircleOf(centre);
     const chords = new TouchingChords();
     return eachClause<Intent2d>(function* ({ text }, { problem }) {
-      if (findConcentricCircles(text))
+      if (findConcentricCentre(text))
         yield [
           makeAddPointIntent(centre, { kind: "free", at: [0, 0] }),
           makeDrawCircleIntent(centre, "centerRadius", { center: centre, radius: LARGE }),

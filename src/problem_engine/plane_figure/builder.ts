@@ -42,35 +42,6 @@ function applyIntent(builder: SpecBuilder, intent: Intent2d): void {
   }
 }
 
-/** The fields without which a circle or a line can't be drawn. */
-const NEEDED_BY_CIRCLE: Record<DrawCircleIntent["spec"], readonly (keyof DrawCircleIntent)[]> = {
-  centerThrough: ["center", "through"],
-  through3: ["points"],
-  centerRadius: ["center", "radius"],
-  diameter: ["endpoints"],
-  inscribedIn: ["triangle"],
-  excircle: ["triangle", "opposite"],
-};
-const NEEDED_BY_LINE: Record<DrawLineIntent["kind"], readonly (keyof DrawLineIntent)[]> = {
-  perpThrough: ["through", "to"],
-  parallelThrough: ["through", "to"],
-  tangentAt: ["through", "circle"],
-  tangentFromExt: ["from", "circle"],
-  angleBisector: ["p1", "vertex", "p2"],
-  lineThrough: [],
-  radicalAxis: ["circle1", "circle2"],
-  perpBisector: ["p1", "p2"],
-};
-
-function requireFields<Step extends DrawCircleIntent | DrawLineIntent>(
-  intent: Step,
-  kind: string,
-  fields: readonly (keyof Step)[],
-): void {
-  if (fields.some((field) => intent[field] == null || intent[field] === ""))
-    throw new IntentBuilderError(`${kind} cần ${fields.join(" + ")}`, intent);
-}
-
 function applyConnect(builder: SpecBuilder, intent: ConnectIntent): void {
   const { from, to, style } = intent;
   const name = (prefix: string): string => builder.uniqueShapeName(prefix + from + to);
@@ -91,7 +62,6 @@ function applyConnect(builder: SpecBuilder, intent: ConnectIntent): void {
 
 function circleOf(builder: SpecBuilder, intent: DrawCircleIntent): ShapeEntity {
   const { name, spec, center = "", through = "", radius = 0, triangle = [], opposite = "" } = intent;
-  requireFields(intent, spec, NEEDED_BY_CIRCLE[spec]);
   switch (spec) {
     case "centerThrough":
       return { name, kind: "circleCP", center, surfacePoint: through };
@@ -127,7 +97,6 @@ function linesOf(builder: SpecBuilder, intent: DrawLineIntent): ShapeEntity[] {
   const { name, kind, through = "", to = "", from = "", p1 = "", vertex = "", p2 = "", points = [] } = intent;
   const { circle: toCircle = "", circle1 = "", circle2 = "" } = intent;
   const hidden = intent.visible === false ? { visible: false } : {};
-  requireFields(intent, kind, NEEDED_BY_LINE[kind]);
   switch (kind) {
     case "perpThrough":
     case "parallelThrough": {

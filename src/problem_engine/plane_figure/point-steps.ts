@@ -94,8 +94,10 @@ function pointOf(builder: SpecBuilder, intent: AddPointIntent, c: PointConstrain
       if (!drawn) return null;
       return { name, kind: c.kind, circles: [...c.circles], on: c.on, variant: c.variant, side: c.side };
     }
-    case "externalToCircle":
-      return externalPoint(builder, name, c);
+    case "externalToCircle": {
+      const place = outsideOf(builder, c);
+      return place && { name, kind: "free", ...place };
+    }
     case "onCircle":
       return compact({ name, kind: c.kind, circleId: c.circle, theta: c.theta ?? 0, from: c.from });
     case "mixtilinearPoint":
@@ -162,34 +164,26 @@ function rightAngleViewingPoint(
   };
 }
 
-/** A free point so far from the circle that tangents from it can be told apart. */
-function externalPoint(
-  builder: SpecBuilder,
-  name: string,
-  constraint: ConstraintOf<"externalToCircle">,
-): PointEntity | null {
-  const place = outsideOf(builder, name, constraint);
-  return place && { name, kind: "free", x: place.x, y: place.y };
-}
+/** In radii. From twice as far away the tangents would make an equilateral triangle. */
+const FAR = 2.15;
 
+/** Where tangents to the circle can be told apart. */
 function outsideOf(
   builder: SpecBuilder,
-  name: string,
   { circle: circleName, radii }: ConstraintOf<"externalToCircle">,
 ): Vec2 | null {
   const at = (point: string): Vec2 | null => resolveFreeOrMidpoint(builder.points, point);
-  const turn = countOutsideBefore(builder, name, circleName);
-  const goOut = (center: Vec2 | null, radius: number, factor: number, way = vec2(1, 0)): Vec2 | null => {
+  const turn = countOutside(builder, circleName);
+  const goOut = (center: Vec2 | null, radius: number, factor = FAR, way = vec2(1, 0)): Vec2 | null => {
     const far = radii === undefined ? Math.max(radius * factor, radius + 2) : radius * radii;
     return center && radius > 0 ? add(center, scale(turnedBy(turn, way), far)) : null;
   };
 
   const circle = builder.shape(circleName);
-  const factor = countTangentsFrom(builder, name, circleName) >= 2 ? 2.15 : 2;
-  if (circle?.kind === "circleCR") return goOut(at(circle.center), circle.radius, factor);
+  if (circle?.kind === "circleCR") return goOut(at(circle.center), circle.radius);
   if (circle?.kind === "circleCP") {
     const [center, rim] = [at(circle.center), at(circle.surfacePoint)];
-    return center && rim && goOut(center, distance(center, rim), factor);
+    return center && rim && goOut(center, distance(center, rim));
   }
   if (circle?.kind !== "circleDiameter") return null;
   const [a, b] = [at(circle.p1), at(circle.p2)];
@@ -206,29 +200,14 @@ function turnedBy(turn: number, way: Vec2): Vec2 {
   return add(scale(way, Math.cos(angle)), scale(quarterTurn(way), Math.sin(angle)));
 }
 
-/** Other points that were placed outside the same circle. */
-const countOutsideBefore = (builder: SpecBuilder, name: string, circle: string): number =>
-  new Set(
-    builder.intents.flatMap((intent) =>
-      intent.op === "add-point" &&
-      intent.constraint.kind === "externalToCircle" &&
-      withoutSuffix(intent.constraint.circle) === withoutSuffix(circle) &&
-      intent.name !== name &&
-      builder.hasPoint(intent.name)
-        ? intent.name
-        : [],
-    ),
-  ).size;
-
-const withoutSuffix = (circle: string): string => circle.replace(/_c$/, "");
-
-const countTangentsFrom = (builder: SpecBuilder, from: string, circle: string): number =>
+/** Points that were placed outside the same circle before. */
+const countOutside = (builder: SpecBuilder, circle: string): number =>
   builder.intents.filter(
     (intent) =>
       intent.op === "add-point" &&
-      intent.constraint.kind === "tangentPoint" &&
-      intent.constraint.from === from &&
-      withoutSuffix(intent.constraint.circle) === withoutSuffix(circle),
+      intent.constraint.kind === "externalToCircle" &&
+      intent.constraint.circle === circle &&
+      builder.hasPoint(intent.name),
   ).length;
 
 const sumsTo = (total: number, weights: readonly number[]): boolean =>

@@ -31,7 +31,7 @@ const DEEPEST = 12;
 
 type Known<T> = { [I in keyof T]: NonNullable<T[I]> };
 /** What `make` makes of the values, when none is missing. */
-function all<T extends readonly unknown[], R>(
+export function all<T extends readonly unknown[], R>(
   values: readonly [...T],
   make: (...known: Known<T>) => R | null,
 ) {

@@ -10,6 +10,7 @@ import { call, type Ends, type FigureDraft, type WrittenCircle } from "./figure-
 import { formatFigureNumber } from "./figure-names";
 import { EPSILON_2D, isCollinear2d, lineCircleIntersections, projectPointOnLine2D } from "./geometry";
 import type { DistanceSpec } from "./intents";
+import { all } from "./resolver";
 
 const CENTRE_WORDS = {
   circumcenter: "tamngoai",
@@ -18,13 +19,6 @@ const CENTRE_WORDS = {
   orthocenter: "tructam",
 } as const;
 
-type Known<T> = { [I in keyof T]: NonNullable<T[I]> };
-/** What `write` makes of the parts, when all of them are written. */
-const from = <T extends readonly unknown[]>(
-  parts: readonly [...T],
-  write: (...known: Known<T>) => string | null,
-) => (parts.every((part) => part != null) ? write(...(parts as Known<T>)) : null);
-
 export function pointExpression(draft: FigureDraft, point: PointEntity, place: Vec2): string | null {
   const name = (of: string): string | null => draft.nameOf(of);
   const ends = (line: string): Ends | undefined => draft.ends.get(line);
@@ -32,37 +26,37 @@ export function pointExpression(draft: FigureDraft, point: PointEntity, place: V
 
   switch (point.kind) {
     case "midpoint":
-      return from([name(point.p1), name(point.p2)], (a, b) => call("trungdiem", a, b));
+      return all([name(point.p1), name(point.p2)], (a, b) => call("trungdiem", a, b));
     case "onSegment":
-      return from([ends(point.segmentId)], ([a, b]) =>
+      return all([ends(point.segmentId)], ([a, b]) =>
         Math.abs(point.t - 0.5) < 1e-6 ? call("trungdiem", a, b) : call("chia", a, b, point.t),
       );
     case "onLine":
-      return from([ends(point.lineId)], (line) => divisionOf(draft, line, place));
+      return all([ends(point.lineId)], (line) => divisionOf(draft, line, place));
     case "onCircle":
       if (point.from !== undefined) return null;
-      return from([circle(point.circleId)], (c) => call("tren_tron", c.center, c.radiusExpr, point.theta));
+      return all([circle(point.circleId)], (c) => call("tren_tron", c.center, c.radiusExpr, point.theta));
     case "perpFoot":
-      return from([name(point.from), ends(point.onLine)], (p, [a, b]) => call("hinhchieu", p, a, b));
+      return all([name(point.from), ends(point.onLine)], (p, [a, b]) => call("hinhchieu", p, a, b));
     case "tangencyPoint":
-      return from([circle(point.circle), ends(point.onLine)], (c, [a, b]) =>
+      return all([circle(point.circle), ends(point.onLine)], (c, [a, b]) =>
         call("hinhchieu", c.center, a, b),
       );
     case "reflectPoint":
-      return from([name(point.of), name(point.through)], (p, center) => call("doixung", p, center));
+      return all([name(point.of), name(point.through)], (p, center) => call("doixung", p, center));
     case "reflectLine":
-      return from([name(point.of), ends(point.through)], (p, [a, b]) => call("doixung_duong", p, a, b));
+      return all([name(point.of), ends(point.through)], (p, [a, b]) => call("doixung_duong", p, a, b));
     case "circumcenter":
     case "incenter":
     case "centroid":
     case "orthocenter":
       if (point.kind !== "centroid" && isFlat(draft, point.vertices)) return null;
-      return from([draft.namesOf(point.vertices)], (names) => call(CENTRE_WORDS[point.kind], ...names));
+      return all([draft.namesOf(point.vertices)], (names) => call(CENTRE_WORDS[point.kind], ...names));
     case "excenter":
       if (isFlat(draft, point.vertices)) return null;
-      return from([draft.namesOf(oppositeFirst(point))], (names) => call("tambangtiep", ...names));
+      return all([draft.namesOf(oppositeFirst(point))], (names) => call("tambangtiep", ...names));
     case "pointAtDistance":
-      return from(
+      return all(
         [name(point.from), name(point.through), formatDistanceExpr(draft, point.distance)],
         (start, through, far) => call(point.origin === "from" ? "cach_tu" : "cach", start, through, far),
       );
@@ -71,16 +65,16 @@ export function pointExpression(draft: FigureDraft, point: PointEntity, place: V
     case "secondIntersection":
       return secondIntersectionExpression(draft, point, place);
     case "circleIntersection":
-      return from([circle(point.c1), circle(point.c2)], (c1, c2) =>
+      return all([circle(point.c1), circle(point.c2)], (c1, c2) =>
         call("giao_2_tron", c1.center, c1.radiusExpr, c2.center, c2.radiusExpr, point.which),
       );
     case "circleSecondIntersection":
-      return from([circle(point.c1), circle(point.c2), name(point.exclude)], (c1, c2, known) =>
+      return all([circle(point.c1), circle(point.c2), name(point.exclude)], (c1, c2, known) =>
         call("giao_2_tron2", c1.center, c1.radiusExpr, c2.center, c2.radiusExpr, known),
       );
     case "tangentPointExt":
       // The language counts the two touch points the other way round.
-      return from([name(point.from), circle(point.circle)], (p, c) =>
+      return all([name(point.from), circle(point.circle)], (p, c) =>
         call("tieptuyen", p, c.center, c.radiusExpr, 1 - point.which),
       );
     case "arcMidpoint":
@@ -112,7 +106,7 @@ export function isFlat(draft: FigureDraft, vertices: readonly string[]): boolean
 
 /** The part of the way between the line's two names at which the place lies, when it lies on it. */
 function divisionOf(draft: FigureDraft, line: Ends, place: Vec2): string | null {
-  return from([draft.endPlaces(line)], ([a, b]) => {
+  return all([draft.endPlaces(line)], ([a, b]) => {
     const way = sub(b, a);
     const foot = projectPointOnLine2D(place, a, b);
     if (!foot || distance(foot, place) > 0.001 * Math.max(1, distance(a, b))) return null;
@@ -130,7 +124,7 @@ function intersectionExpression(
   if (first && second) return canMeet(draft, first, second) ? call("giaodiem", ...first, ...second) : null;
   if (first && c1) {
     const ref = draft.circles.has(ref1) ? ref1 : ref2;
-    return from([nearestMeet(draft, first, ref, place)], (index) =>
+    return all([nearestMeet(draft, first, ref, place)], (index) =>
       call("giao_dt_tron", ...first, c1.center, c1.radiusExpr, index),
     );
   }
@@ -161,7 +155,7 @@ function secondIntersectionExpression(
   place: Vec2,
 ): string | null {
   const { resolver } = draft;
-  return from(
+  return all(
     [draft.ends.get(line), draft.circles.get(circle), draft.nameOf(other), resolver.circle(circle)],
     (ends, { center, radiusExpr }, start, round) => {
       const known = [start, ...ends].find((name) => {
@@ -169,7 +163,7 @@ function secondIntersectionExpression(
         return at && resolver.isOnCircle(at, round) && (name === start || distance(at, place) > EPSILON_2D);
       });
       if (known) return call("giao_dt_tron2", ...ends, center, radiusExpr, known);
-      return from([nearestMeet(draft, ends, circle, place)], (index) =>
+      return all([nearestMeet(draft, ends, circle, place)], (index) =>
         call("giao_dt_tron", ...ends, center, radiusExpr, index),
       );
     },
@@ -179,9 +173,9 @@ function secondIntersectionExpression(
 function arcMidpointExpression(draft: FigureDraft, point: EntityOf<"arcMidpoint">): string | null {
   const { circle, a, b, containing, notContaining } = point;
   const ref = containing ?? notContaining;
-  return from([draft.circles.get(circle), draft.nameOf(a), draft.nameOf(b)], ({ center }, a, b) => {
+  return all([draft.circles.get(circle), draft.nameOf(a), draft.nameOf(b)], ({ center }, a, b) => {
     if (ref === undefined) return call("trungdiem_cung", center, a, b);
-    return from([draft.nameOf(ref)], (ref) =>
+    return all([draft.nameOf(ref)], (ref) =>
       call("trungdiem_cung", center, a, b, ref, containing === undefined ? 0 : 1),
     );
   });
@@ -189,7 +183,7 @@ function arcMidpointExpression(draft: FigureDraft, point: EntityOf<"arcMidpoint"
 
 /** "2 * khoangcach(A, B) - 1" */
 function formatDistanceExpr(draft: FigureDraft, spec: DistanceSpec): string | null {
-  return from([baseDistanceExpr(draft, spec)], (base) => {
+  return all([baseDistanceExpr(draft, spec)], (base) => {
     const { scale = 1, offset = 0 } = spec;
     const isCall = /^[A-Za-z_]+\([^()]*\)$/.test(base);
     const factor = /[+-]/.test(base) && !isCall ? `(${base})` : base;
@@ -202,7 +196,7 @@ function formatDistanceExpr(draft: FigureDraft, spec: DistanceSpec): string | nu
 function baseDistanceExpr(draft: FigureDraft, spec: DistanceSpec): string | null {
   if (spec.kind === "literal") return formatFigureNumber(spec.value);
   if (spec.kind === "circleRadius") return draft.circles.get(spec.circle)?.radiusExpr ?? null;
-  return from([draft.nameOf(spec.p1), draft.nameOf(spec.p2)], (a, b) => call("khoangcach", a, b));
+  return all([draft.nameOf(spec.p1), draft.nameOf(spec.p2)], (a, b) => call("khoangcach", a, b));
 }
 
 /** "A + 0.5 * B - C" */

@@ -67,21 +67,15 @@ export function findSeparateCircles(text: string, problem: string): CirclePair |
 export const innerCircleOf = (O: string): string => `${O}0`;
 const CONCENTRIC = phrase`${withRadius("O", "R")}${AND}(?:${CIRCLE_WORD}~)?${withRadius("I", "r")}`;
 
-interface ConcentricCircles {
-  readonly centre: string;
-  /** Their radii as the statement writes them, the larger one first. */
-  readonly radii: readonly [string, string];
-}
-export function findConcentricCircles(problem: string): ConcentricCircles | undefined {
-  const isPair = ({ O, I }: CirclePair): boolean => I === innerCircleOf(O) || O === innerCircleOf(I);
-  const pair = all(CONCENTRIC, problem).find(isPair);
-  if (!pair) return undefined;
-  const { O, I, R, r } = pair;
-  return I === innerCircleOf(O) ? { centre: O, radii: [R, r] } : { centre: I, radii: [r, R] };
+/** The centre that two circles share. */
+export function findConcentricCentre(problem: string): string | undefined {
+  const centres = all(CONCENTRIC, problem).map(({ O, I }) => [O, I] as const);
+  const isInner = ([O, I]: readonly [string, string]): boolean => I === innerCircleOf(O);
+  return (centres.find(isInner) ?? centres.map(([O, I]) => [I, O] as const).find(isInner))?.[0];
 }
 
 export function isCircleOfCirclePair(problem: string, O: string): boolean {
-  const [apart, centre] = [findSeparateCircles(problem, problem), findConcentricCircles(problem)?.centre];
+  const [apart, centre] = [findSeparateCircles(problem, problem), findConcentricCentre(problem)];
   const pairs = [...all(MEETING_CIRCLES, problem), ...readTouchingPairs(problem), ...(apart ? [apart] : [])];
   const centres = [...pairs.flatMap(centresOf), ...(centre ? [centre, innerCircleOf(centre)] : [])];
   return centres.includes(normalizePrimeMarks(O));

@@ -19,9 +19,6 @@ export function rearrange(
 
 type Move = (point: PointEntity, i: number) => PointEntity;
 
-/** In lengths of what a line is drawn through. */
-const APART = 1.2;
-
 /** Factors for x and y. Forms with a level side survive them, unless they need equal sides. */
 const STRETCHES = [
   [1, 1.7],
@@ -31,40 +28,21 @@ const STRETCHES = [
   [2.6, 1],
 ] as const;
 
-/** Two points in a row that stand freely on a circle or on an arc change places: rays through them then meet on the other side. */
+/** Two points in a row that stand freely on a circle or on one of its arcs change places: rays through them then meet on the other side. */
 export function* turnChords(points: readonly PointEntity[]): Generator<Move> {
-  const onArcs = points.filter((point) => point.kind === "onArc");
-  for (const [i, one] of onArcs.entries()) {
-    const two = onArcs[i + 1];
-    if (!two || two.circle !== one.circle) continue;
-    yield (point) => (point === one ? { ...one, t: two.t } : point === two ? { ...two, t: one.t } : point);
-  }
-  const onCircles = points.filter((point) => point.kind === "onCircle");
-  for (const [i, one] of onCircles.entries()) {
-    const two = onCircles[i + 1];
-    if (two?.circleId !== one.circleId) continue;
-    const turned = new Map<PointEntity, PointEntity>([
-      [one, { ...one, theta: two.theta }],
-      [two, { ...two, theta: one.theta }],
-    ]);
-    yield (point) => turned.get(point) ?? point;
+  const onRims = points.filter(({ kind }) => kind === "onArc" || kind === "onCircle");
+  for (const [i, one] of onRims.entries()) {
+    const two = onRims[i + 1];
+    if (two && rimOf(one) === rimOf(two)) yield exchange([one, two], [1, 0]);
   }
 }
 
-/** A circle that only facts tie to the figure starts from the middle of it. */
-export function* centreCircles({ points, shapes }: ConstructionSpec): Generator<Move> {
-  const centres = shapes.flatMap((shape) => (shape.kind === "circleCR" ? shape.center : []));
-  const corners = points.flatMap((point) =>
-    point.kind === "free" && !centres.includes(point.name) ? point : [],
-  );
-  const middle = (axis: "x" | "y"): number =>
-    corners.reduce((sum, corner) => sum + corner[axis], 0) / corners.length;
-  if (corners.length > 1 && centres.length === 1)
-    yield (point) =>
-      point.kind === "free" && centres.includes(point.name)
-        ? { ...point, x: middle("x"), y: middle("y") }
-        : point;
-}
+const rimOf = (point: PointEntity): string =>
+  point.kind === "onArc"
+    ? [point.circle, point.a, point.b, point.mode, point.ref].join()
+    : point.kind === "onCircle"
+      ? point.circleId
+      : "";
 
 /** In so many steps a point goes once around its circle: a tangent there then meets the sides that it is told to meet. */
 const STEPS_AROUND = 12;
@@ -75,17 +53,6 @@ function* goAround(points: readonly PointEntity[]): Generator<Move> {
       const theta = one.theta + (2 * Math.PI * step) / STEPS_AROUND;
       yield (point) => (point === one ? { ...one, theta } : point);
     }
-}
-
-/** Two points in a row that slide along one line go apart: "B, C on d so that AB = AC" then don't fall together. */
-export function* spreadOnLines(points: readonly PointEntity[]): Generator<Move> {
-  const onLines = points.filter((point) => point.kind === "onLine");
-  for (const [i, one] of onLines.entries()) {
-    const two = onLines[i + 1];
-    if (two?.lineId !== one.lineId) continue;
-    yield (point) =>
-      point === one ? { ...one, t: one.t - APART } : point === two ? { ...two, t: two.t + APART } : point;
-  }
 }
 
 /** Parts of a line, no two gaps alike. */

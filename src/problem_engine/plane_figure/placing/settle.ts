@@ -19,7 +19,7 @@ import { chooseBranches } from "./branches";
 import { fitPlaces } from "./fit-places";
 import { makeRoom } from "./make-room";
 import { giveOwnSizes } from "./own-sizes";
-import { centreCircles, rearrange, spreadOnLines, turnChords, turnOverQuads } from "./rearrange";
+import { rearrange, turnChords, turnOverQuads } from "./rearrange";
 
 /** No statement tells more; fitting a figure to pasted nonsense would hold up the page. */
 const MOST_FACTS = 120;
@@ -166,13 +166,12 @@ interface Try {
 
 function* listTries(
   shapes: readonly DrawShapeIntent[],
-  { points, ...rest }: ConstructionSpec,
+  { points }: ConstructionSpec,
   ways: readonly ReadonlySet<string>[],
 ): Generator<Try> {
   yield { points, ways, isLast: true };
   // "AE = 4, EB = 6, CE = 3": the search may need the shorter part of a chord where the longer one is.
-  const turned = [...centreCircles({ ...rest, points }), ...turnChords(points), ...spreadOnLines(points)];
-  for (const move of [...turnOverQuads(shapes, points), ...turned.slice(0, MOST_TURNS)])
+  for (const move of [...turnOverQuads(shapes, points), ...[...turnChords(points)].slice(0, MOST_TURNS)])
     yield { points: points.map(move), ways, isLast: true };
 }
 
