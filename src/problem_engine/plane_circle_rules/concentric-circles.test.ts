@@ -23,7 +23,7 @@ it.each([
   ["Cho hai đường tròn đồng tâm (O; 3cm) và (O; 5cm)", CIRCLES],
   [
     "Cho hai đường tròn đồng tâm (O; R) và (O; r). Lấy điểm M nằm trong hình vành khăn",
-    [...CIRCLES, "M externalToCircle circle=O_in radii=1.41"],
+    [...CIRCLES, "M free at=3.1,0"],
   ],
   [
     "Cho hai đường tròn đồng tâm O. Vẽ dây AB của đường tròn lớn tiếp xúc với đường tròn nhỏ tại H",

@@ -82,13 +82,7 @@ export const concentricTangents: PlaneRule = {
           makeDrawCircleIntent(inner, "centerRadius", { center: inner, radius: SMALL }),
         ];
       for (const { P } of all(IN_RING, text))
-        yield [
-          makeAddPointIntent(P, {
-            kind: "externalToCircle",
-            circle: inner,
-            radii: (LARGE + SMALL) / 2 / SMALL,
-          }),
-        ];
+        yield [makeAddPointIntent(P, { kind: "free", at: [(LARGE + SMALL) / 2, 0] })];
       yield* cutByTangents(text, problem);
       yield* chords.read(text, centre);
     })(context);

@@ -44,9 +44,8 @@ it.each([
 ])("tangentNamedFromExt: %s", table(tangentNamedFromExt));
 
 it.each([
-  ["Cho (O; 3cm) và điểm A sao cho OA = 5cm", "A externalToCircle circle=O radii=1.67"],
+  ["Cho (O; 3cm) và điểm A sao cho OA = 5cm", "A externalToCircle circle=O"],
   ["Cho (O; R) và điểm A với OA > R", "A externalToCircle circle=O"],
-  ["Cho (O; 3cm) và điểm A sao cho OA = 2cm", "A externalToCircle circle=O radii=0.67"],
 ])("circleExternalPoint: %s", table(circleExternalPoint));
 
 it.each([

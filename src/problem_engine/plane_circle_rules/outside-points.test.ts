@@ -5,10 +5,6 @@ import { externalPoint, externalPointAtRadius } from "./outside-points";
 it.each([
   ["Cho đường tròn (O). Lấy điểm A nằm ngoài đường tròn (O)", "A externalToCircle circle=O"],
   ["Cho đường tròn (O; R) và một điểm A cố định nằm ngoài đường tròn", "A externalToCircle circle=O"],
-  [
-    "Cho (O; 3cm). Lấy điểm A nằm ngoài đường tròn (O) sao cho OA = 5 cm",
-    "A externalToCircle circle=O radii=1.67",
-  ],
   ["Lấy điểm A nằm ngoài đường tròn", ""],
   // The line places it.
   ["Trên đường thẳng d lấy điểm A nằm ngoài (O)", ""],
@@ -19,8 +15,8 @@ it.each([
 });
 
 it.each([
-  ["Cho đường tròn (O; R) và điểm A sao cho OA = 2R", "A externalToCircle circle=O radii=2"],
-  ["Cho đường tròn (O; R), AO = R√2", "A externalToCircle circle=O radii=1.41"],
+  ["Cho đường tròn (O; R) và điểm A sao cho OA = 2R", "A externalToCircle circle=O"],
+  ["Cho đường tròn (O; R), AO = R√2", "A externalToCircle circle=O"],
   ["Cho đường tròn (O; R), AB = 2R", ""],
   ["Cho đường tròn (O; R), OA = 10R", ""],
 ])("externalPointAtRadius: %s", (statement, steps) => {

@@ -1,10 +1,9 @@
 /** Points outside a circle: "điểm A nằm ngoài đường tròn (O)", "OA = 2R". */
 
-import { makeAddPointIntent } from "../plane_model/intents";
+import { makePointOutside } from "../plane_model/intents";
 import { onCircleNameFor, tangentCircleName } from "../plane_phrases/circle-names";
 import { someCircle } from "../plane_phrases/circle-text";
 import { readDiameters } from "../plane_phrases/diameter-circles";
-import { lengthInRadii, placeOutside } from "../plane_phrases/radii";
 import { readTakenPoints } from "../plane_phrases/taken-points";
 import { ANY } from "../plane_phrases/words";
 import { eachClause, type PlaneRule } from "../rules/rule";
@@ -29,7 +28,7 @@ export const externalPoint: PlaneRule = {
       const circle = normalizePrimeMarks(O) || tangentCircleName(problem) || onCircleNameFor(problem);
       const points = splitPointList(P).filter((point) => !taken.includes(point));
       if (circle && points.length > 0 && !points.includes(circle))
-        yield points.map((point) => placeOutside(point, circle, problem));
+        yield points.map((point) => makePointOutside(point, circle));
     }
   }),
 };
@@ -50,19 +49,18 @@ export const externalPointAtRadius: PlaneRule = {
       const ends = [found.X, found.Y].map(normalizePrimeMarks);
       const [circle, another] = ends.filter((end) => isCircleCentreName(problem, end));
       const point = ends.find((end) => end !== circle);
-      const radii = lengthInRadii(ends.join(""), circle ?? "", problem) ?? 2;
       const isDiameter = readDiameters(problem).some(({ ends: given }) =>
         ends.every((end) => given.includes(end)),
       );
-      if (circle && !another && point && radii > 1 && !isDiameter && !IS_DEFINED(point).test(text))
-        yield [placeOutside(point, circle, problem)];
+      if (circle && !another && point && !isDiameter && !IS_DEFINED(point).test(text))
+        yield [makePointOutside(point, circle)];
     }
   }),
 };
 
 const ENDS = `${PRIMED("X")}${PRIMED("Y")}` as const;
 /** "điểm A sao cho OA = 5 cm", "điểm A với OA > R", "điểm A sao cho R < OA < 2R" */
-const AT_DISTANCE = phrase`${CAPITALS_START}(?:${cap("điểm")} )${PRIMED("P")}${MANNER}{0,4}~,?~(?:sao cho|với|thỏa mãn|có|mà)?~(?<![A-Z])(?:${named("size", "[Rr]")}~${named("sign", "<")}~${ENDS}|${ENDS}~${named("sign", "=|>|≥")}~${named("size", "[Rr]|\\d")})`;
+const AT_DISTANCE = phrase`${CAPITALS_START}(?:${cap("điểm")} )${PRIMED("P")}${MANNER}{0,4}~,?~(?:sao cho|với|thỏa mãn|có|mà)?~(?<![A-Z])(?:[Rr]~<~${ENDS}|${ENDS}~(?:=|>|≥)~(?:[Rr]|\d))`;
 
 export const circleExternalPoint: PlaneRule = {
   example: "Cho đường tròn (O; 3cm) và điểm A sao cho OA = 5cm",
@@ -70,7 +68,7 @@ export const circleExternalPoint: PlaneRule = {
   match: eachClause(function* ({ text }, { problem }) {
     // "Trên đoạn OB lấy điểm M sao cho OM = 2 cm": its side places M.
     const onSides = readTakenPoints(text).flatMap(({ name, on }) => (on === "side" ? name : []));
-    for (const { P, X, Y, sign, size } of all(AT_DISTANCE, text)) {
+    for (const { P, X, Y } of all(AT_DISTANCE, text)) {
       const [point, ...ends] = [P, X, Y].map(normalizePrimeMarks);
       const circle = ends.find((end) => end !== point);
       if (
@@ -81,9 +79,7 @@ export const circleExternalPoint: PlaneRule = {
         !isCircleCentreName(problem, circle)
       )
         continue;
-      const radii = lengthInRadii(circle + point, circle, problem);
-      if (radii) yield [makeAddPointIntent(point, { kind: "externalToCircle", circle, radii })];
-      else if (sign !== "=" && /[Rr]/.test(size)) yield [placeOutside(point, circle, problem)];
+      yield [makePointOutside(point, circle)];
     }
   }),
 };

@@ -8,13 +8,13 @@ import {
   makeAddPointIntent,
   makeConnectIntent,
   makeDrawLineIntent,
+  makePointOutside,
 } from "../plane_model/intents";
 import { circleNameOf, onCircleNameFor } from "../plane_phrases/circle-names";
 import { bracketed } from "../plane_phrases/circle-text";
 import { nameToldCircles, pointsOnCircle } from "../plane_phrases/described-circles";
 import { isNamedBefore, placeOf } from "../plane_phrases/named-before";
 import { tangentLineName } from "../plane_phrases/point-on-circle";
-import { placeOutside } from "../plane_phrases/radii";
 import { IN_ORDER } from "../plane_phrases/words";
 import { eachClause, type PlaneRule } from "../rules/rule";
 import type { Clause } from "../text/clause";
@@ -129,7 +129,7 @@ class TouchPoints {
     if (isKnown(touch) && isKnown(from)) return [segment];
     if (isKnown(touch) && on.has(touch)) return [...takeOnTangent(touch, from, circle), segment];
     if (isKnown(from) && on.has(from)) return [...takeOnTangent(from, touch, circle), segment];
-    const outside = isKnown(from) || this.counts.has(from) ? [] : [placeOutside(from, circle, problem)];
+    const outside = isKnown(from) || this.counts.has(from) ? [] : [makePointOutside(from, circle)];
     const count = this.counts.get(from) ?? 0;
     this.counts.set(from, count + 1);
     this.placed.add(touch);

@@ -4,11 +4,11 @@ import {
   makeAddPointIntent,
   makeConnectIntent,
   makeDrawLineIntent,
+  makePointOutside,
 } from "../plane_model/intents";
 import { theCircle } from "../plane_phrases/circle-text";
 import { nameLetteredTangents } from "../plane_phrases/lettered-tangents";
 import { isNamedBefore, placeOf } from "../plane_phrases/named-before";
-import { placeOutside } from "../plane_phrases/radii";
 import { nameTangents, readTouchPoints } from "../plane_phrases/tangent-lines";
 import { eachClause, type PlaneRule } from "../rules/rule";
 import { CAPITAL, CAPITALS_END, normalizePrimeMarks, PRIMED } from "../text/labels";
@@ -95,7 +95,7 @@ export const tangentFromExt: PlaneRule = {
     // A point of which nothing else is told stands where it has two tangents.
     const isNew = !isNamedBefore(problem.slice(0, placeOf(clause, problem) + pair.at), A);
     yield [
-      ...(isNew && !TELLS_PLACE.test(pair.text) ? [placeOutside(A, circle, problem)] : []),
+      ...(isNew && !TELLS_PLACE.test(pair.text) ? [makePointOutside(A, circle)] : []),
       drawTangents(A, circle),
     ];
   }),

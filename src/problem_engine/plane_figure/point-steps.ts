@@ -170,12 +170,12 @@ const FAR = 2.15;
 /** Where tangents to the circle can be told apart. */
 function outsideOf(
   builder: SpecBuilder,
-  { circle: circleName, radii }: ConstraintOf<"externalToCircle">,
+  { circle: circleName }: ConstraintOf<"externalToCircle">,
 ): Vec2 | null {
   const at = (point: string): Vec2 | null => resolveFreeOrMidpoint(builder.points, point);
   const turn = countOutside(builder, circleName);
   const goOut = (center: Vec2 | null, radius: number, factor = FAR, way = vec2(1, 0)): Vec2 | null => {
-    const far = radii === undefined ? Math.max(radius * factor, radius + 2) : radius * radii;
+    const far = Math.max(radius * factor, radius + 2);
     return center && radius > 0 ? add(center, scale(turnedBy(turn, way), far)) : null;
   };
 

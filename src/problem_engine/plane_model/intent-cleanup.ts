@@ -166,7 +166,7 @@ const GIVES_WAY_TO: Record<Strength, readonly Strength[]> = {
   strong: [],
 };
 const strengthOf = ({ constraint }: AddPointIntent): Strength => {
-  if (constraint.kind === "externalToCircle") return constraint.radii === undefined ? "outside" : "strong";
+  if (constraint.kind === "externalToCircle") return "outside";
   // "Trên tia đối của tia OA lấy điểm C": some length had to be chosen.
   if (constraint.kind === "pointAtDistance" && constraint.distance.kind === "literal") return "onRay";
   const isTied = constraint.kind === "onCircle" && constraint.from !== undefined;

@@ -72,8 +72,8 @@ interface PointFields {
     variant: "external" | "internal";
     side: Which;
   };
-  /** A free point far enough out to draw tangents from, or `radii` away from the centre. */
-  externalToCircle: { circle: string; radii?: number };
+  /** A free point far enough out to draw tangents from. */
+  externalToCircle: { circle: string };
   /** `theta` runs counter-clockwise from the x axis, or from the direction of the point `from`. */
   onCircle: { circle: string; theta?: number; from?: string };
   mixtilinearPoint: { of: Names; which: "center" | "touch"; center?: string };
@@ -197,6 +197,10 @@ export const makeDrawCircleIntent = <S extends CircleSpec>(
   spec: S,
   fields: CircleFields[S],
 ): DrawCircleIntent => ({ op: "draw-circle", name, spec, ...fields });
+
+/** Far enough out to draw tangents from. */
+export const makePointOutside = (name: string, circle: string): AddPointIntent =>
+  makeAddPointIntent(name, { kind: "externalToCircle", circle });
 
 /** The circle about a point, under its name. */
 export const makeCircleAbout = (center: string, through: string): DrawCircleIntent =>

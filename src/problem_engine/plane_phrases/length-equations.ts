@@ -109,7 +109,7 @@ const readValue = (text: string): Length | undefined => {
 const NOUN =
   "(?<!(?:=|bằng)\\s{0,3})(?:cạnh(?: (?:đáy|bên|huyền))?|đáy(?: (?:lớn|nhỏ|bé))?|dây|chiều~(?:cao|dài|rộng)|đường~kính|(?:đường )?(?:cao|chéo|trung~tuyến|phân~giác))(?= [A-Z]{2})";
 /** Where a chain ends or something else begins; the comma of "2,5" is none. */
-const BREAK = phrase`~(?:(?:[;()]|,(?!\d)|(?:${NOUN}|và|(?:nội|ngoại)~tiếp|thì|rồi|[Cc]ho|${SUCH_THAT}|[Bb]iết|rằng|để|mà|(?:theo )?tỉ (?:số|lệ)|[Vv]ới|có|lấy|đặt|(?:một )?đoạn(?: thẳng)?)${WORD_END})~)+`;
+const BREAK = phrase`~(?:(?:[;(]|\)~:?|,(?!\d)|(?:${NOUN}|và|(?:nội|ngoại)~tiếp|thì|rồi|[Cc]ho|${SUCH_THAT}|[Bb]iết|rằng|để|mà|(?:theo )?tỉ (?:số|lệ)|[Vv]ới|có|lấy|đặt|(?:một )?đoạn(?: thẳng)?)${WORD_END})~)+`;
 /** "BD = CE < AB": the comparison only keeps them short. */
 const COMPARISON = phrase`(?<==~[A-Z]{2})~[<>]~${PAIR()}(?![A-Z'′’])(?:~/~\d+)?`;
 const EQUALS = phrase`~(?:=|bằng${WORD_END})~`;

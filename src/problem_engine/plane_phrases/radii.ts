@@ -1,28 +1,9 @@
-/**
- * Lengths as multiples of a circle's radius: "OA = 2R", "AC = R√3", or "AC = 5 cm" where the radius is known. So a
- * point outside gets its distance.
- */
+/** The radius that a statement calls R. */
 
-import { type AddPointIntent, makeAddPointIntent } from "../plane_model/intents";
-import { about, first, named, phrase } from "../text/phrase";
+import { first, named, phrase } from "../text/phrase";
 import { tangentCircleName } from "./circle-names";
 import { pointsKnownOnCircleBefore } from "./circle-points";
-import { parseSize, readRadius, SIZE } from "./circle-sizes";
 import { CIRCLE_NAME, centreOf } from "./circle-text";
-
-const VALUE = `${named("size", SIZE)}(?![²³^])` as const;
-const LENGTH_OF = about`(?<![A-Z]|[·×+−-]~|(?:đến|tới) (?:dây )?)(?:(?:$1$2|$2$1)~(?:=|bằng|dài))~${VALUE}`;
-
-export function lengthInRadii(
-  [a = "", b = ""]: Iterable<string>,
-  circle: string,
-  problem: string,
-): number | undefined {
-  const size = parseSize(first(LENGTH_OF(a, b), problem)?.size ?? "");
-  if (!size || /^r$/i.test(size.unit)) return size?.times;
-  const radius = size.unit ? undefined : readRadius(centreOf(circle), problem);
-  return radius && size.times / radius;
-}
 
 const WITH_R = phrase`\(~${named("O", CIRCLE_NAME)}~[;,]~R~\)`;
 
@@ -39,10 +20,4 @@ export function findRadius(text: string): string | undefined {
   const end =
     centre && [...pointsKnownOnCircleBefore(text, text.length, centre)].find(({ length }) => length === 1);
   return end && centre + end;
-}
-
-/** A point outside the circle: anywhere out there, or as far from the centre as the statement says. */
-export function placeOutside(point: string, circle: string, problem: string): AddPointIntent {
-  const radii = lengthInRadii(circle.charAt(0) + point, circle, problem) ?? 0;
-  return makeAddPointIntent(point, { kind: "externalToCircle", circle, ...(radii > 1 ? { radii } : {}) });
 }
