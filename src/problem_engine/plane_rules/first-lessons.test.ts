@@ -30,7 +30,7 @@ describe("gocXOy", () => {
     ],
     [
       "Cho góc xOy. Lấy A thuộc tia Ox, B thuộc tia Oy sao cho OA = 3 cm, OB = 5 cm",
-      `${XOY}; A onSegment of=Ox t=0.45; B onSegment of=Oy t=0.75`,
+      `${XOY}; A onSegment of=Ox; B onSegment of=Oy`,
     ],
     ["Cho góc xOy và điểm M nằm bên trong góc xOy", `${XOY}; M free at=3.65,1.63`],
     ["Cho góc xOy. Trên tia phân giác của góc nhọn xOy lấy điểm M", `${XOY}; M free at=3.81,2.2; ray O-M`],

@@ -1,6 +1,5 @@
 /** What stands on an angle between rays: points on its sides, inside it and on its bisector. */
 
-import { readStatedLengths } from "../plane_facts/triangle-facts";
 import { type Intent2d, makeAddPointIntent } from "../plane_model/intents";
 import { readTakenPoints } from "../plane_phrases/taken-points";
 import { ANY } from "../plane_phrases/words";
@@ -31,23 +30,6 @@ function* placePoints(text: string, angle: RayAngle): Generator<Intent2d[]> {
     yield [makeAddPointIntent(P, { kind: "free", at: placeAt(0.4 * size, 0.5 * RAY_LENGTH) })];
 }
 
-/** The longest stated length on a ray, as a part of the ray. */
-const LONGEST = 0.75;
-
-/** Points that the statement compares by their lengths from the vertex, on whichever ray: parts of their rays. */
-function findSharesOfRays(
-  problem: string,
-  angle: RayAngle,
-  names: readonly string[],
-): ReadonlyMap<string, number> {
-  const lengths = readStatedLengths(problem).flatMap(({ side, length }) => {
-    const name = side.replace(angle.vertex, "");
-    return name.length === 1 && names.includes(name) ? [[name, length.value] as const] : [];
-  });
-  const longest = Math.max(...lengths.map(([, value]) => value));
-  return new Map(lengths.map(([name, value]) => [name, (LONGEST * value) / longest]));
-}
-
 // ---------------------------------------------------------------------------------------------------------------
 
 /** The whole figure of an angle; the clause that `isGiven` knows is explained by its sides. */
@@ -61,11 +43,6 @@ export function drawRayFigure(
     .flatMap(({ text }) => readTakenPoints(text))
     .filter(({ host }) => host.charAt(0) === angle.vertex && /[a-z]/.test(host));
   const rayOf = (name: string): string => onRays.find((point) => point.name === name)?.host.slice(1) ?? "";
-  const shares = findSharesOfRays(
-    problem,
-    angle,
-    onRays.map(({ name }) => name),
-  );
   // Rays that are told anywhere in the statement are not free.
   const told = new RayAngle(angle.vertex, angle.sides, angle.size, [...angle.rays]);
   for (const _steps of drawFurtherRays(told, { text: problem, problem, rayOf }));
@@ -75,11 +52,9 @@ export function drawRayFigure(
       ...drawFurtherRays(angle, { text, problem, rayOf }),
       drawFreeRays(angle, text, told.rays),
       ...placePoints(text, angle),
-      ...readTakenPoints(text).flatMap(({ name, host }) => {
-        const t = shares.get(name);
-        const place = { kind: "onSegment", of: host, ...(t ? { t } : {}) } as const;
-        return rayOf(name) ? [[makeAddPointIntent(name, place)]] : [];
-      }),
+      ...readTakenPoints(text).flatMap(({ name, host }) =>
+        rayOf(name) ? [[makeAddPointIntent(name, { kind: "onSegment", of: host })]] : [],
+      ),
     ].flat();
     if (steps.length > 0 || isGiven(text)) yield steps;
   })(context);

@@ -226,6 +226,7 @@ const STATEMENTS: readonly (readonly [statement: string, facts: string])[] = [
   [`${T} Lấy điểm D thuộc cạnh BC sao cho BD > DC`, "BD > DC, BD + DC = BC"],
   ["Cho góc xOy. Trên tia Ox lấy hai điểm A, B sao cho OA > OB. Trên tia Oy lấy C", "OB + BA = OA"],
   ["Cho (O), hai dây AB và CD vuông góc với nhau tại I. Biết IA = 2, IB = 6, IC = 3", "2IB = 6IA, 2IC = 3IA, ID = 2IA, AB ⊥ CD"],
+  ["Cho góc xOy. Lấy A thuộc tia Ox, B thuộc tia Oy sao cho OA = 3 cm, OB = 5 cm", "5OA = 3OB"],
   ["Cho (O; R). Vẽ dây AB = R√2", "góc AOB = 90°"],
   ["Cho (O; R), A ngoài (O): OA = 2R. Vẽ tiếp tuyến AB", "OA = 2OB, AB ⊥ OB"],
   ["Cho (O; 3cm). Lấy điểm A nằm ngoài đường tròn (O) sao cho OA = 5 cm. Vẽ tiếp tuyến AB", "3OA = 5OB"],
