@@ -49,10 +49,6 @@ it.each([
   ["Cho 20y vuông, Ox và Oy", "Cho góc xOy vuông, Ox và Oy"],
   ["Cho đường tròn ngoại tiếp ABCD", "Cho đường tròn ngoại tiếp tam giác BCD"],
   ["Cho tứ giác ABCD, đường tròn ngoại tiếp ABCD", "Cho tứ giác ABCD, đường tròn ngoại tiếp ABCD"],
-  ["Câu 5 (0,5 điểm): Cho hình chóp S.ABCD", "Cho hình chóp S.ABCD"],
-  ["Bài 3 trang 45: Cho hình chóp S.ABCD", "Cho hình chóp S.ABCD"],
-  ["(Đề thi THPT QG 2019) Cho hình chóp S.ABCD", "Cho hình chóp S.ABCD"],
-  ["12. Cho hình chóp S.ABCD", "Cho hình chóp S.ABCD"],
   [
     "Cho hình chóp S.ABCD có SA vuông góc với mp(ABCD). (2 điểm)",
     "Cho hình chóp S.ABCD có SA vuông góc với mặt phẳng (ABCD).",

@@ -6,7 +6,7 @@ import { perProblem } from "../text/clause";
 import { applyRepairs, type Repair } from "../text/repair";
 import { isEnglish, translateEnglish } from "./english/translate";
 import { cutAnswerTail } from "./marks/answer-tails";
-import { withoutHeading, withoutTitle } from "./marks/headings";
+import { withoutHeading } from "./marks/headings";
 import { endBeforeItems } from "./marks/item-marks";
 import { convertLatexToText } from "./marks/latex";
 import { repairOcrSymbols } from "./marks/misread";
@@ -77,7 +77,7 @@ export const readWhole = perProblem((text: string): string => {
 /** All that was typed, with its marks and signs but still in its own words. */
 export const readMarks = perProblem((text: string): string => {
   const plain = withoutAnswers(convertLatexToText(text.normalize("NFC")));
-  const marked = repairOcrSymbols(withoutTitle(cutAnswerTail(plain)), text);
+  const marked = repairOcrSymbols(cutAnswerTail(plain), text);
   return endSentences(endBeforeItems(withoutHeading(applyRepairs(marked, RATIO_REPAIRS))));
 });
 

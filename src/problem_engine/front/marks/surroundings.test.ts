@@ -11,6 +11,16 @@ const PROBLEM = "Cho tam giác ABC vuông tại A. Tính BC.";
 
 it.each([
   "BT3. (Trắc nghiệm nhanh) ",
+  "Câu 5 (0,5 điểm): ",
+  "Bài 3 trang 45: ",
+  "(Đề thi THPT QG 2019) ",
+  "12. ",
+  "4/ ",
+  "Câu 8. [TH] ",
+  "Bài 4(1đ)",
+  "PHẦN III. Thí sinh trả lời từ câu 1 đến câu 6.\nCâu 5. ",
+  "ĐỀ HSG TOÁN 8 – Bài 5. ",
+  "ÔN TẬP CHƯƠNG III\n",
   "DẠNG 1: TÌM GIAO TUYẾN. Bài 1.1. ",
   "Câu hỏi 13/20. ⏱ 60 giây. ",
   "Ôn tập HK1 – Hình học 8. ",

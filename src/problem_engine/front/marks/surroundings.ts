@@ -7,15 +7,15 @@ import { isMentioned, listPointLabels } from "../../text/labels";
 import { anyCase, cap, first, named, phrase, WORD_END, WORD_START } from "../../text/phrase";
 import { applyRepairs, type Repair, repair } from "../../text/repair";
 
-const BRACKET = "\\([^()\\n]{1,120}\\)";
-/** "Câu 6/20.", "Bài 8.1 (2 điểm):", "(Toán thực tế)", "giúp em với ạ:" */
-const PIECE = phrase`^\s*(?:${named("said", BRACKET)}~${named("stop", "[:.–-]?")}(?=\s|\p{L})|${named("said", "[^\\p{L}(]{0,4}(?:Câu|Bài|Ví dụ) \\d[\\d./]*\\*?")}${named("stop", " ")}(?=\p{Lu}\p{Ll})|${named("said", `(?:${BRACKET}|[^.:!?,()\\n]|[.:,](?=\\d)){1,110}?`)}~${named("stop", "(?:[.:!?,)]+(?=\\s)|\\n)")})\s*(?=\S)`;
+const BRACKET = "(?:\\([^()\\n]{1,120}\\)|\\[[^\\][\\n]{1,25}\\])";
+/** "Câu 6/20.", "Bài 8.1 (2 điểm):", "(Toán thực tế)", "[VD]", "4/", "giúp em với ạ:" */
+const PIECE = phrase`^\s*(?:${named("said", `${BRACKET}|\\d{1,3}(?=/)`)}~${named("stop", "[:./–-]?")}(?=\s|\p{L})|${named("said", `[^\\p{L}(]{0,4}(?:Câu|Bài|Ví dụ) \\d[\\d./]*\\*?(?:~${BRACKET})?`)}(?:${named("stop", "[:.–-]")}(?=\p{L})|~(?=\p{Lu}\p{Ll}))|${named("said", `(?:${BRACKET}|[^.:!?,()\\n]|[.:,](?=\\d)){1,110}?`)}~${named("stop", "(?:[.:!?,)]+(?=\\s)|\\n)")})\s*(?=\S)`;
 
 /** Behind "Dạng 3." stands what the chapter is about. */
 const CHAPTER = "dạng|chủ đề|chuyên đề|chương|vấn đề|loại";
 const OF_CHAPTER = anyCase`^(?:${CHAPTER})${WORD_END}`;
 /** "Bài 5 phiếu cuối tuần", "Câu hỏi 13/20", "★ BT 2*", "Chương IV" */
-const HEADED = anyCase`^[^\p{L}(]{0,4}(?:${CHAPTER}|bài|câu|btvn|bt|vd|(?:ví|thí) dụ|phiếu|đề|phần|hđ|luyện tập|vận dụng)(?:~\d| [IVX]{1,4}$| [^=]*\d)`;
+const HEADED = anyCase`^\P{L}{0,4}(?:${CHAPTER}|bài|câu|btvn|bt|vd|(?:ví|thí) dụ|phiếu|đề|phần|hđ|luyện tập|vận dụng)(?:~\d| [IVX]{1,4}$| [^=]*\d)`;
 /** "BT3", "⏱ 60 giây", "Ôn tập HK1 – Hình học 8" */
 const NUMBERED = phrase`^\P{L}*\d (?:giây|phút|điểm)$|^[IVX]{1,4}$|^(?:[\p{L}\d#.–-]+ ){0,7}\p{L}{0,6}\d{1,3}(?:[./]\d{1,3})*[a-d]?(?:~${BRACKET})?$`;
 
@@ -46,14 +46,18 @@ function openProblem(text: string): string {
   for (let piece = first(PIECE, rest); piece; piece = first(PIECE, rest)) {
     const { said, stop } = piece;
     const isBare = !MEASURES.test(said) && !OPENS.test(said);
-    const isHeading = HEADED.test(said) || (stop !== "," && NUMBERED.test(said) && !/^[12]$/.test(said));
+    const isHeading =
+      HEADED.test(said) || (stop !== "," && NUMBERED.test(said) && (stop === "/" || !/^[12]$/.test(said)));
     const isTalk =
       BIDS.test(said) ||
       ASIDE.test(said) ||
-      /^\(.*\p{Ll}{3}/u.test(said) ||
+      /^(?:\[|\(.*\p{Ll}{3})/u.test(said) ||
       (/^[:!]/.test(stop) && / |^(?:đề|s)$/iu.test(said));
     const isQuiet = isBare && !SPEAKS.test(said) && (isHeading || (isTalk && !NAMES.test(said)));
-    const isTitle = SHOUTS.test(said) || (isChapter && isBare && !NAMES.test(said));
+    const isTitle =
+      SHOUTS.test(said) ||
+      /^(?:Câu|Bài) [\d.]+ ?\([^=]*\)$/u.test(said) ||
+      (isChapter && isBare && !NAMES.test(said));
     if (!isQuiet && !isTitle) break;
     isChapter = isQuiet && OF_CHAPTER.test(said);
     rest = rest.slice(piece.end);

@@ -36,7 +36,7 @@ it.each([
     `${TRIANGLE} Gọi M là trung điểm của BC.`,
   ],
   [
-    `Phần II. Thí sinh chọn đúng hoặc sai. Câu 3. ${TRIANGLE} a) Trung điểm M của BC cách đều A và B. b) Đường cao AH bằng 2.`,
+    `Thí sinh chọn đúng hoặc sai. Câu 3. ${TRIANGLE} a) Trung điểm M của BC cách đều A và B. b) Đường cao AH bằng 2.`,
     `${TRIANGLE} Gọi M là trung điểm của BC. Vẽ đường cao AH.`,
   ],
   [

@@ -4,7 +4,7 @@
  */
 import { first, named, phrase } from "../../text/phrase";
 import type { Repair } from "../../text/repair";
-import { withoutHeading } from "../marks/headings";
+import { withoutSurroundings } from "../marks/surroundings";
 import { spreadTasks, withoutClaims } from "./claims";
 import { LENGTH_ASKED, OPENINGS, SIZE_ASKED } from "./figures";
 import { findCases, tellAsked, tellInOrder } from "./order";
@@ -56,7 +56,7 @@ function tellApart(text: string, isBare: boolean): string {
   }
   // "Phần II. Thí sinh chọn đúng hoặc sai. Câu 3. Cho …"
   const all = written(announceSolid(told));
-  return meant[0] === sentences[0] ? all : withoutHeading(all);
+  return meant[0] === sentences[0] ? all : withoutSurroundings(all);
 }
 
 const partsOf = (isBare: boolean): readonly Repair[] => [
