@@ -105,11 +105,6 @@ const WORDINGS: readonly Repair[] = [
     say`(?<=(?<!\p{L})tâm(?: ${LABEL})?) (?:của )?(?:(?:cái|chiếc|mặt) )?${THING}${END}(?: (?:hoa|xe|quay|nước|tròn)${END})?`,
   ),
   repair(
-    "kim phút chỉ điểm B → điểm B thuộc đường tròn",
-    say`(?:đầu )?kim (?:giờ|phút|giây) (?:đang )?chỉ (?:vào |đến )?(?:điểm |vị trí )?${run("rim", 1)}`,
-    ({ rim }) => `điểm ${rim} thuộc đường tròn`,
-  ),
-  repair(
     "trên mép bàn → trên đường tròn",
     say`(?<=(?:trên|thuộc) )(?:mép|rìa|vành|viền|bờ(?= (?:hồ|ao|bể)))(?: (?:của )?(?!sao|và|là|để|tại|thì|với)\p{Ll}+)?`,
     "đường tròn",

@@ -51,12 +51,6 @@ it.each<[string, string, (at: At) => number, number]>([
     (at) => ratio(at, "PQOP"),
     1.6,
   ],
-  [
-    "what the hands of a clock point to",
-    "Đồng hồ hình tròn tâm O, kim giờ chỉ điểm A, kim phút chỉ điểm B, góc AOB = 120°.",
-    (at) => ratio(at, "ABOB"),
-    Math.sqrt(3),
-  ],
 ])("reads %s", (_, statement, measure, size) => {
   expect(measure(placesOf(statement))).toBeCloseTo(size, 3);
 });

@@ -42,7 +42,7 @@ const SOLID =
   "(?:(?:nửa )?(?:hình|khối) (?:chóp|lăng trụ|hộp|lập phương|nón|trụ|cầu|tứ diện|bát diện)|(?:lăng trụ|tứ diện|bát diện)|hình (?:tam giác|vuông|chữ nhật|thoi)(?: đều)?(?= (?:[A-Z]['\\d]?){3,4}(?!\\p{L})))";
 const NOUN = phrase`${SOLID}`;
 const THING = phrase`(?<![\p{L}\d])${named("words", `(?:(?!${SOLID}${WORD_END})(?:${WORD}|chữ [A-Z]) ){1,20}`)}(?<!(?:hình|khối) )(?=${SOLID}${WORD_END})`;
-const SHAPED = phrase` (?:(?:(?:có|mang|hình) ){0,2}dạng(?: (?:gần|giống|với|như|là)){0,3}|(?:được )?(?:mô tả|mô phỏng|mô hình hóa|coi|xem) (?:bởi|bằng|là|như)|để được|(?<=\p{L} )là(?= một $)) (?:một )?$`;
+const SHAPED = phrase` (?:(?:(?:có|mang|hình) ){0,2}dạng(?: (?:gần|giống|với|như|là)){0,3}|(?:được )?(?:mô tả|mô phỏng|mô hình hóa|coi|xem) (?:bởi|bằng|là|như)|để được|(?<=\p{L} )là(?= một $)|(?<= (?:phòng|bể|hộp|thùng|lều|kho|tủ|két|hồ|nhà|khay|bục|bánh) )là) (?:một )?$`;
 /** Known words that a thing may be called by. */
 const OBJECT =
   /^(?:một|chiếc|cái|con|khối|hộp|quả|bóng|viên|ngôi|tòa|toà|tấm|cây|đống|cốc|chòi|cục|hòn|thanh|phòng|nhà|căn|mái|đèn|khung|mảnh|miếng|chậu|bục|nêm|chụp)$/iu;
@@ -138,7 +138,7 @@ const placeOf = <Name extends string, Role extends string, Of extends string>(
 ) =>
   `(?:(?:đỉnh|điểm|góc|vị trí|đầu|mép) ){0,2}(?:${named(role, "trung điểm|trọng tâm|tâm")} )?${POINT(name)}${NAME_END}(?: của ${named(of, `(?:(?:cạnh |đoạn )?${PAIR}|(?:mặt )?đáy(?: (?:của )?hình \\p{Ll}+(?: \\p{Ll}+)?)?|mặt đất|(?:mặt |(?:trần|nền|sàn) (?:nhà |phòng )?|hình \\p{Ll}+(?: nhật| hành)? )?(?:${POINT()}){3,6}${NAME_END})`)})?` as const;
 const tellPlace = (name: string, role: string, of: string): string =>
-  role ? `${name} là ${role} của ${of}. ` : "";
+  role ? `${name} là ${role} của ${of}. ` : /^hình /u.test(of) ? `Cho ${of}. ` : "";
 const TO = "(?:đến|tới|xuống|lên|sang|ra)";
 const ON = "(?:với|trên|xuống|ở|vào)";
 
@@ -207,11 +207,19 @@ const IDLE = [
   String.raw`(?<=(?:[A-Z]['\d]?){3,6}) nằm ngang(?=~[:,.;]| (?:có|với)|$)`,
   String.raw` nằm ngang(?= (?:${POINT()}){3,6}\.)`,
   `(?<=(?:hộp|nhật|phương)) (?:không có |không )nắp(?= [A-Z]|~[,.;])`,
+  `(?<= cách) đều(?= ${POINT()} (?:một )?(?:khoảng|đoạn|\\d))`,
+  `,? (?:đang )?(?:chứa|đựng) (?:đầy )?nước (?:đến|tới|bằng|ở) (?:(?:một )?nửa|\\p{Ll}+ phần \\p{Ll}+) (?:chiều cao|bể|thùng|hộp)(?=~[,.;])`,
+  `,? (?:đi )?(?:xuyên )?qua (?:bên )?trong (?:(?:hình )?hộp|phòng|hình lập phương)(?=~[,.;])`,
   `hình (?=tam giác )`,
   ` nhìn (?:lên|về|thấy|xuống) (?:đỉnh |điểm )?${POINT()}(?=~[.,;])`,
 ].join("|");
 
 const LINES: readonly Repair[] = [
+  repair(
+    "từ A đến điểm M là trung điểm của cạnh FG → từ A đến trung điểm M của cạnh FG",
+    phrase`(?<=(?:đến|tới|từ|với|xuống|lên) )(?:điểm )?${POINT("name")} là ${named("role", "trung điểm|trọng tâm|tâm")}(?= (?:của )?(?:cạnh |mặt )?(?:[A-Z]|đáy))`,
+    ({ name, role }) => `${role} ${name}`,
+  ),
   repair(
     "Giá đỡ có ba chân SA, SB, SC → Cho hình chóp S.ABC. Giá đỡ có ba chân SA, SB, SC",
     phrase`^(?=[^]*?${LEGS})(?![^]*${SOLID})`,
@@ -402,7 +410,7 @@ const ABOVE = phrase`(?:(?:điểm|đỉnh) )?${POINT("top")}${NAME_END}(?:,? (?
 const FLAT = "(?:hình (?:chữ nhật|vuông|thang|bình hành)|tam giác(?: đều)?)";
 const FACE = `(?:${POINT()}){3,6}${NAME_END}`;
 /** "mặt đất hình chữ nhật ABCD", "với mặt đất là ABCD", "(ABCD là mặt đất)", "đáy ABCD nằm trên mặt đất" */
-const GROUND_FACE = phrase`[Mm]ặt đất (?:(?:là|có dạng|dạng) )?(?:${named("figure", FLAT)} )?\(?${named("face", FACE)}\)?|(?:đáy )?${named("face", FACE)} (?:là|nằm trên|ở trên|đặt trên) mặt đất`;
+const GROUND_FACE = phrase`[Mm]ặt đất (?:(?:là|có dạng|dạng) )?(?:${named("figure", FLAT)} )?\(?${named("face", FACE)}\)?|(?:đáy |${named("figure", FLAT)} )?${named("face", FACE)} (?:là|nằm trên|ở trên|đặt trên) mặt đất`;
 const BASE = phrase`(?:chóp|lăng trụ|hộp|lập phương)[^.;]{0,30} (?:${POINT()}\.${named("face", FACE)}|${named("face", `(?:${POINT()}){3,6}`)}\.)`;
 
 function levelGround(text: string): string {

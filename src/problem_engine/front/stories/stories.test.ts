@@ -167,6 +167,10 @@ it.each([
     "Cho đường tròn (O). Lấy các điểm A, B trên đường tròn (O). Biết góc AOB = 120°.",
   ],
   [
+    "Đồng hồ treo tường có tâm O, đầu kim giờ chỉ điểm A và đầu kim phút chỉ điểm B. Lúc 9 giờ 30 phút góc AOB bằng bao nhiêu?",
+    "Cho đường tròn (O). Lấy các điểm A, B trên đường tròn (O). Biết góc AOB = 105°.",
+  ],
+  [
     "Một bồn hoa hình tròn tâm O có hai lối đi AB và CD cùng đi qua tâm, góc AOC = 60°. Biết A, B, C, D nằm trên mép bồn hoa.",
     "Cho đường tròn (O). Vẽ đường kính AB và CD. Biết góc AOC = 60°.",
   ],

@@ -5,7 +5,7 @@ import { Scene } from "./scene";
 import { NAME } from "./words";
 
 const SIZE = "\\d+(?:[.,]\\d+)?~(?:km|cm|dm|m)(?!\\p{L})";
-const ROUND = phrase`hình (?:quạt )?tròn|(?<!đường |[Ll]àm )tròn tâm|[Vv]òng (?:đu )?quay|đồng hồ tròn|mặt đồng hồ|(?:[Bb]ánh (?:xe|đà|răng|đai)|[Rr]òng rọc|[Pp]u-?li)[^.;]* (?:tâm|tròn)|cung tròn|vành (?:đĩa|bánh)`;
+const ROUND = phrase`hình (?:quạt )?tròn|(?<!đường |[Ll]àm )tròn tâm|[Vv]òng (?:đu )?quay|đồng hồ tròn|mặt đồng hồ|[Đđ]ồng hồ[^.;]* tâm|(?:[Bb]ánh (?:xe|đà|răng|đai)|[Rr]òng rọc|[Pp]u-?li)[^.;]* (?:tâm|tròn)|cung tròn|vành (?:đĩa|bánh)`;
 /** "tâm O", "có tâm I và K", "(I) và (K)", "Gọi I là tâm", "đặt ở vị trí S có vùng phủ sóng là hình tròn" */
 const CENTRE = phrase`tâm (?:là )?${named("names", listOf(NAME, 1))}|${named("names", `\\(${NAME}\\)`)}|(?<!\p{L})${named("names", NAME)} là tâm|${named("names", NAME)} có vùng(?: \p{Ll}+){1,3} là hình tròn`;
 const RADII = phrase`[Bb]án kính (?:của (?:\p{Ll}+ ){1,3})?(?:(?:lần lượt )?(?:là|bằng) |[A-Z]{2} = (?![^.;]{0,9}, [A-Z]{2} =))?${named("sizes", listOf(SIZE, 1))}`;
@@ -33,7 +33,7 @@ const BELT = phrase`đoạn thẳng ${named("lines", "[A-Z]{2}(?:,| và) [A-Z]{2
 const TURNS = phrase`cabin|[Vv]òng quay|[Đđ]u quay|đồng hồ|quạt`;
 /** "giấy dán từ C đến A trên nan OA" */
 const ON_RIB = phrase`từ ${named("inner", NAME)} đến ${named("tip", NAME)} trên (?:nan|cạnh|thanh|bán kính) `;
-const HOUR = phrase`đồng hồ[^.;]* lúc ${named("hour", "\\d+")} giờ(?! \\d)`;
+const HOUR = phrase`đồng hồ[^;]* lúc ${named("hour", "\\d+")} giờ(?: ${named("minute", "\\d+")})?`;
 /** "A là điểm ứng với số 12", "A, B là các điểm ứng với số 12 và số 4" */
 const AT_HOURS = phrase`${named("points", listOf(NAME, 1))}(?: \p{Ll}+){1,5} số ${named("hours", listOf("(?:số )?\\d{1,2}(?!\\d)", 1))}`;
 /** "hai lối đi AB và CD cùng đi qua tâm" */
@@ -74,7 +74,7 @@ export function tellRound(story: string): string | undefined {
 /** Nothing where the story tells more. */
 function tellCircles(story: string): string | undefined {
   if (!ROUND.test(story)) return undefined;
-  const text = story.replace(/(?<=tâm \p{Lu} và )tâm (?=\p{Lu})/gu, "");
+  const text = story.replaceAll("Đồng hồ", "đồng hồ").replace(/(?<=tâm \p{Lu} và )tâm (?=\p{Lu})/gu, "");
   const [middle, top] = [first(MIDDLE, text), /cung/u.test(text) ? first(ARCH_TOP, text)?.top : undefined];
   const arch = middle && top && { ...middle, top };
   const known = [...new Set(all(CENTRE, text).flatMap(({ names }) => splitPointLabels(names)))];
@@ -121,8 +121,9 @@ function tellCircles(story: string): string | undefined {
         .map((name, i, names) => name + names.at(i - 1))
         .join(" = "),
     );
-  const hour = Number(first(HOUR, text)?.hour);
-  if (hour && atEnds.size === 2) facts.push(`góc ${[...atEnds].join(centre)} = ${turnOf(hour)}°`);
+  const { hour, minute = "" } = first(HOUR, text) ?? {};
+  if (hour && atEnds.size === 2)
+    facts.push(`góc ${[...atEnds].join(centre)} = ${turnOf(Number(hour) - (11 * Number(minute)) / 60)}°`);
   for (const [i, one] of hours.entries())
     for (const other of hours.slice(i + 1))
       facts.push(`góc ${one.point}${centre}${other.point} = ${turnOf(other.hour - one.hour)}°`);
