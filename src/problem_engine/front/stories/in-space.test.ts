@@ -1,4 +1,5 @@
 import { expect, it } from "vitest";
+import { withoutSurroundings } from "../marks/surroundings";
 import { tellSpaceStory } from "./in-space";
 
 it.each([
@@ -60,7 +61,7 @@ it.each([
   ],
   ["Tính thể tích khối trụ ngoại tiếp lăng trụ.", "Tính thể tích khối trụ ngoại tiếp lăng trụ."],
   // The number of a question is no sentence of the story.
-  ["Câu 7. Khối lăng trụ có đáy là hình vuông cạnh a.", "Câu 7. Khối lăng trụ có đáy là hình vuông cạnh a."],
+  ["Câu 7. Khối lăng trụ có đáy là hình vuông cạnh a.", "Khối lăng trụ có đáy là hình vuông cạnh a."],
 ])("%s", (story, plain) => {
-  expect(tellSpaceStory(story)).toBe(plain);
+  expect(tellSpaceStory(withoutSurroundings(story))).toBe(plain);
 });

@@ -33,7 +33,7 @@ const BELT = phrase`đoạn thẳng ${named("lines", "[A-Z]{2}(?:,| và) [A-Z]{2
 const TURNS = phrase`cabin|[Vv]òng quay|[Đđ]u quay|đồng hồ|quạt`;
 /** "giấy dán từ C đến A trên nan OA" */
 const ON_RIB = phrase`từ ${named("inner", NAME)} đến ${named("tip", NAME)} trên (?:nan|cạnh|thanh|bán kính) `;
-const HOUR = phrase`đồng hồ[^;]* lúc ${named("hour", "\\d+")} giờ(?: ${named("minute", "\\d+")})?`;
+const HOUR = phrase`đồng hồ[^;]* [Ll]úc ${named("hour", "\\d+")} giờ(?: ${named("minute", "\\d+")})?`;
 /** "A là điểm ứng với số 12", "A, B là các điểm ứng với số 12 và số 4" */
 const AT_HOURS = phrase`${named("points", listOf(NAME, 1))}(?: \p{Ll}+){1,5} số ${named("hours", listOf("(?:số )?\\d{1,2}(?!\\d)", 1))}`;
 /** "hai lối đi AB và CD cùng đi qua tâm" */
