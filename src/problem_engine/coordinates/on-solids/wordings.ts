@@ -151,6 +151,11 @@ const WORDINGS: readonly Repair[] = [
     say`^(?:khi |nếu )?(?:qua ${named("from", "[^.;,]{1,20}?")},? )?(?:ta )?cắt ${named("body", "(?:một )?(?:hình|khối|mặt) (?:nón|trụ|cầu)(?:,? [^.;]{1,40}?)?")},? (?:bởi|bằng|theo) ${named("plane", "(?:một )?mặt phẳng")}`,
     ({ from, body, plane }) => `${body}, ${plane}${from && ` đi qua ${from},`}`,
   ),
+  repair(
+    "mặt cầu (tâm I) đi qua → mặt cầu tâm I đi qua",
+    say` ?\((?:có )?tâm (?:là )?${named("centre", LABEL)}\)`,
+    ({ centre }) => ` tâm ${centre}`,
+  ),
   repair("góc ở S bằng 120° → góc S bằng 120°", say`(?<=góc )(?:tại|ở) (?=${LABEL}${END} (?:bằng|là) ?\d)`),
   repair(
     "đáy nhỏ DEF là tam giác đều, AD vuông góc với hai đáy → DEF là tam giác đều, AD vuông góc với đáy",
@@ -352,6 +357,11 @@ const FREE: readonly Repair[] = [
     say`${named("image", `${words(SHAPE)}~${run("to", 2, 6)}`)} là ${said("what", "hình chiếu(?: vuông góc| song song)?")} của ${named("figure", `${words(SHAPE)}~${run("from", 2, 6)}`)}`,
     ({ image, to, what, figure, from }) =>
       `${image}. ${figure}. ${namesIn(to).join(", ")} lần lượt là ${what} của ${namesIn(from).join(", ")}`,
+  ),
+  repair(
+    "S nằm ngoài (P), có hình chiếu trên (P) là H → S nằm ngoài (P), H là hình chiếu của S trên (P)",
+    say`${named("from", LABEL)}${END}${named("told", gap(50, ".;"))} có hình chiếu(?: vuông góc)? ${named("where", "[^.;,]{4,25}?")} là (?:điểm )?${named("foot", LABEL)}${END}`,
+    ({ from, told, where, foot }) => `${from}${told} ${foot} là hình chiếu của ${from} ${where}`,
   ),
   repair(
     "Cho góc xOy nằm trong (P) → Cho hai tia Ox, Oy nằm trong (P)",
