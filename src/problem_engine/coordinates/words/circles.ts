@@ -204,8 +204,9 @@ export function touchPoint(nouns: NounReader, own: readonly string[] = []): Thin
   });
   if (contacts.length > 1 && contacts.length === (nouns.wanted || 2)) return contacts;
   // "A, B, C lần lượt là điểm tiếp xúc của (S) với (Oxy), (Oyz), (Oxz)"
-  if (isRound(one) && !story.hasAxes)
-    for (const side of others) if (isKind(side, "line")) story.require(touching(side, one));
+  const [ball, flats] = isRound(one) ? [one, others] : [other, [one]];
+  if (isRound(ball) && !story.hasAxes)
+    for (const side of flats) if (isStraight(side)) story.require(touching(side, ball));
   if (isRound(one) && others.length > 1 && others.every(isStraight))
     return others.map((flat) => make.footOf(story.centre(one), flat as Thing<"plane">));
   if (isKind(one, "line") && isKind(other, "conic")) return [make.contactOf(one, other)];

@@ -29,6 +29,7 @@ const SAMPLES: ReadonlyMap<string, string> = new Map([
   // What is done
   ["vẽ", cap("vẽ")],
   ["lấy", oneOf("vẽ", "lấy", "gọi", "nối")],
+  ["tính", oneOf("tính", "tìm", "chứng minh", "so sánh", "xác định", "nêu", "cho biết")],
   ["cắt", "(?:cắt|vuông góc|song song|tiếp xúc|đi qua|chia|thuộc|nằm)"],
   // Nouns; those with a blank may be missing
   [
@@ -103,6 +104,7 @@ export const USAGES: readonly Usage[] = [
   usage("các {cạnh bên} đều", "(?:mỗi )?{cạnh bên} nào (?:cũng|đều)(?: đều)?"),
   // Words that tell nothing
   usage("{lấy}", "(?:ta|người ta|ta lại|lại|hãy) {lấy}"),
+  usage("{tính}", "(?:hãy|em hãy|các em hãy) {tính}"),
   usage("{BD}{, }{CE} cắt nhau tại {H}", "{BD}{, }{CE} cùng (?:lúc )?đi qua (?:điểm )?{H}"),
   usage("Lấy điểm {C} không thuộc", "{C} là (?:một )?điểm không thuộc"),
   usage("{CD} vuông góc với", "{CD} {thay đổi}(?:,)? (?:nhưng |và )?(?:luôn )?vuông góc với"),
@@ -159,6 +161,8 @@ export const USAGES: readonly Usage[] = [
     "(?:với|theo|từ) giả thiết(?: (?:là|rằng))?",
   ),
   usage("{song song} với", "{song song} đồng thời với"),
+  usage(", {A, B} {cắt}", "(?<![,;.:(]) còn {A, B} (?:thì |cùng )?{cắt}"),
+  usage(", {SA} {cắt}", "(?<![,;.:(]) còn {SA} (?:thì )?{cắt}"),
   usage("{SA} {cắt}", "còn {SA} (?:thì )?{cắt}"),
   usage("{A, B} {cắt}", "còn {A, B} (?:thì |cùng )?{cắt}"),
   usage(

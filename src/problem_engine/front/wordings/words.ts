@@ -235,7 +235,7 @@ const RIGHT_CORNER =
 
 const TARGET = named(
   "target",
-  `(?:${opt("mặt phẳng|đường thẳng|cạnh|dây")}(?:\\((?:[A-Z]['′]?){1,4}\\)|[A-Z]{2}|[a-zΔ](?!\\p{L})))`,
+  `(?:${opt("mặt phẳng|đường (?:thẳng|sinh|chéo|cao)|cạnh(?: bên| đáy| huyền)?|dây(?: cung)?|trục|tia")}(?:\\((?:[A-Z]['′]?){1,4}\\)|[A-Z]{2}|[a-zΔ](?!\\p{L})))`,
 );
 
 /** "từ A xuống cạnh BC" */
@@ -300,11 +300,6 @@ export const ALIKE: readonly Repair[] = [
     "Hình thang có hai đường cao là AH và BK → Hình thang có hai đường cao AH và BK",
     phrase`(?<=(?:có|với) (?:(?:một|hai|ba|các) )?(?:(?:đường )?(?:cao|trung tuyến|phân giác)|đường (?:chéo|kính)|dây))(?: lần lượt)? là (?=${LABEL}${LABEL}${NAME_END})`,
     " ",
-  ),
-  repair(
-    "khoảng cách từ đỉnh B đến đường chéo AC là BH → BH vuông góc với đường chéo AC tại H",
-    phrase`khoảng cách từ (?:(?:đỉnh|điểm) )?${named("from", LABEL)} đến ${named("line", `(?:\\p{Ll}+ ){0,2}${LABEL}${LABEL}`)} là (?=\k<from>${named("foot", LABEL)}${NAME_END})\k<from>\k<foot>`,
-    ({ from, line, foot }) => `${from}${foot} vuông góc với ${line} tại ${foot}`,
   ),
   repair(
     "dây MN cách tâm một khoảng OK = 5 cm → dây MN, OK vuông góc với MN tại K, OK = 5 cm",
@@ -417,11 +412,11 @@ export const ALIKE: readonly Repair[] = [
   ),
   repair(
     "Khoảng cách từ O đến (P) là OH = 4 → H là hình chiếu của O trên (P), OH = 4",
-    phrase`${cap("khoảng")} cách từ ${opt("gốc tọa độ|điểm|đỉnh|tâm")}${CAPITAL("O")} (?:đến|tới) ${named("onto", `${opt("mặt phẳng|đường thẳng|dây(?: cung)?|cạnh")}(?:\\([^()]{1,6}\\)|[a-zΔ]|[A-Z]{2})`)} (?:là|bằng) (?:đoạn )?\k<O>${CAPITAL("H")}${NAME_END}${named("size", "(?:~=)?")}`,
-    ({ O, H, onto, size, at, text }, whole) =>
+    phrase`${cap("khoảng")} cách từ ${opt("gốc tọa độ|điểm|đỉnh|tâm")}${CAPITAL("O")}${named("base", "(?: của (?:mặt )?đáy)?")} (?:đến|tới) ${TARGET}${named("of", "(?: của [^.;,=]{2,40}?)?")} (?:là|bằng) (?:(?:độ dài )?đoạn (?:thẳng )?)?\k<O>${CAPITAL("H")}${NAME_END}${named("size", "(?:~=)?")}`,
+    ({ O, H, base, target, of, size, at, text }, whole) =>
       isMentioned(whole.slice(0, at), H)
         ? text
-        : `${H} là hình chiếu của ${O} trên ${onto}${size && `, ${O}${H}${size}`}`,
+        : `${base && `${O} là tâm đáy, `}${H} là hình chiếu của ${O} trên ${target}${of}${size && `, ${O}${H}${size}`}`,
   ),
   repair(
     "Dây AB của (O) có độ dài bằng bán kính → Dây AB của (O) sao cho AB = R",
@@ -466,11 +461,11 @@ export const ALIKE: readonly Repair[] = [
   ),
   repair(
     "Gọi AH là khoảng cách từ A đến (BCD) → Gọi H là hình chiếu của A trên (BCD)",
-    phrase`(?:${named("call", "Gọi|gọi")} )?(?<![\p{L}'\d])${CAPITAL("A")}${CAPITAL("H")} là khoảng cách từ ${opt("điểm|đỉnh|tâm")}\k<A> (?:đến|tới) ${TARGET}${NAME_END}`,
-    ({ A, H, call, target, text, at }, whole) =>
+    phrase`(?:${named("call", "Gọi|gọi")} )?(?<![\p{L}'\d])${CAPITAL("A")}${CAPITAL("H")}${named("size", `(?:~=~${SIZE})?`)} là khoảng cách từ ${opt("điểm|đỉnh|tâm")}\k<A> (?:đến|tới) ${TARGET}${NAME_END}`,
+    ({ A, H, call, target, size, text, at }, whole) =>
       isMentioned(whole.slice(0, at), H)
         ? text
-        : `${call && `${call} `}${H} là hình chiếu của ${A} trên ${target}`,
+        : `${call && `${call} `}${H} là hình chiếu của ${A} trên ${target}${size && `, ${A}${H}${size}`}`,
   ),
   repair(
     "Vẽ đoạn AB và đường trung trực d của nó → Vẽ đoạn AB và đường trung trực d của AB",
