@@ -112,7 +112,7 @@ const farthest = (way: string) =>
 const [HIGHEST, LOWEST] = [farthest("cao"), farthest("thấp")];
 const BALL_CENTRE = phrase`(?:cầu|bi|bóng)(?: [^.;,A-Z]{0,20}?)? tâm (?:là )?${POINT("name")}${NAME_END}`;
 /** "Hình nón có đáy trùng với đáy của nửa mặt cầu, đỉnh S nằm trên nửa mặt cầu" */
-export const HOLDS_SOLID = anyCase`(?:(?:đỉnh|đáy|là (?:một )?điểm)[^.;,]{0,30}? (?:nằm trên|trên|thuộc)|nội~tiếp|nằm trong)(?: trong)?(?: (?:mặt|một))* (?:${HALF_SPHERE.source})|(?:${HALF_SPHERE.source})[^.;,]{0,30}? ngoại~tiếp`;
+export const HOLDS_SOLID = anyCase`(?:(?:đỉnh|đáy|là (?:một )?điểm)[^.;,]{0,30}?(?<!đặt|gắn|ghép|úp) (?:nằm trên|trên|thuộc)|nội~tiếp|nằm trong)(?: trong)?(?: (?:mặt|một))* (?:${HALF_SPHERE.source})|(?:${HALF_SPHERE.source})[^.;,]{0,30}? ngoại~tiếp`;
 const ROOF = anyCase`nón|mái`;
 
 /** An everyday thing that is one solid, or holds another one. */
@@ -272,6 +272,8 @@ const CENTRES = `${named("names", listOf(INDEXED()))}${NAME_END}` as const;
 export const BALL_CENTRES = phrase`[Tt]âm (?:của )?${BALLS}${gap(45, ".;,")} là (?:các điểm )?${CENTRES}|${CENTRES} (?:lần lượt )?là tâm (?:của )?(?:${BALLS}|chúng(?!\p{L}))|${BALLS}(?: [^.;,A-Z]{1,25}?)? tâm (?:lần lượt )?(?:là )?${CENTRES}`;
 
 const FILLS = anyCase`vừa~(?:khít|đủ)`;
+/** "phía trên đặt một quả cầu", "quả cầu đặt lên hình trụ" */
+export const BALL_ON_TOP = anyCase`(?:phía|bên) trên (?:(?:là|có|đặt|gắn) )?(?:một )?(?:quả|khối|hình)~cầu|(?<!(?:bán|nửa) (?:(?:khối|hình|quả) )?)cầu(?: (?!nội|trong|nằm)[^.;, ]{1,9}){0,8}? (?:(?:đặt|nằm|gắn) (?:ở )?(?:phía |bên )?trên|lên)(?! (?:mặt phẳng|sàn|bàn)) `;
 
 const BALL = anyCase`(?<!yêu )cầu|viên bi|(?:quả|trái) bóng`;
 /** Balls that lie side by side on the bottom of a glass (`isLoose`), or fill a tin one above the other. */
@@ -281,14 +283,16 @@ export const withBalls = (problem: string, count: number, isLoose = count === 1)
       ? splitPointLabels(first(BALL_CENTRES, problem)?.names ?? "")
       : [nameBy(BALL_CENTRE, problem)].filter(Boolean);
   const areNamed = told.length === count;
-  const isFull = !isLoose || FILLS.test(problem);
+  const isOnTop = count === 1 && BALL_ON_TOP.test(problem);
+  const isFull = !isLoose || (FILLS.test(problem) && !isOnTop);
   // So many radii from the axis, each ball touches the next.
   const away = isLoose && count > 1 ? 1 / Math.sin(Math.PI / count) : 0;
   return {
     names: told,
-    add(figure, { low, height }, { bottom }) {
-      const [share, base] = [isFull ? () => 1 : figure.openShare(away ? 0.3 : 0.5), figure.placeOf(bottom)!];
-      const radius: Size = (x) => share(x) * low(x);
+    add(figure, { low, height }, { bottom, top }) {
+      const base = figure.placeOf(isOnTop ? top : bottom)!;
+      const share = isFull || isOnTop ? () => 1 : figure.openShare(away ? 0.3 : 0.5);
+      const radius: Size = isOnTop ? figure.openLength(1) : (x) => share(x) * low(x);
       if (isFull) figure.require((x) => height(x) / low(x) / 2 / count - 1);
       if (away) figure.require((x) => Math.max(0, (1 + away) * share(x) - 1));
       for (let i = 0; i < count; i += 1) {

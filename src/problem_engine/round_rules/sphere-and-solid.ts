@@ -14,7 +14,14 @@ import {
   SPHERE_RE,
 } from "../solids/round-words";
 import { anyCase, first, gap, named, type Phrase, rewrite } from "../text/phrase";
-import { type FittedSphere, isDroppedInCup, withBallInCup, withSpheres } from "./companions";
+import {
+  BALL_ON_TOP,
+  type FittedSphere,
+  isDroppedInCup,
+  withBallInCup,
+  withBalls,
+  withSpheres,
+} from "./companions";
 import { matchCone } from "./cone";
 import { containmentRelation } from "./containment";
 import { matchCylinder, matchFrustum } from "./cylinder";
@@ -55,6 +62,7 @@ export const roundSolidSphere: SpaceRule = {
     if (HALF_SPHERE.test(problem) || (SEVERAL.test(problem) && !RELATED_EXACTLY.test(problem))) return [];
     const isAboutSphere = SPHERE_RE.test(rewrite(problem, SPHERE_AROUND_POLYHEDRON, () => ""));
     if (!(isCone || isCylinder) || !isAboutSphere || isDrawn || isAboutPolyhedron(problem)) return [];
+    if (!isCone && BALL_ON_TOP.test(problem)) return matchCylinder(context, withBalls(problem, 1));
     const relation = containmentRelation(
       problem,
       wordsFor(SPHERE, SPHERE_NAMED, problem),

@@ -148,6 +148,7 @@ const ALTITUDES: readonly Repair[] = [
       const face = isOther ? undefined : faceUnder(from, whole);
       if (!face) return text;
       const told = `${from}${to} vuông góc với ${face}`;
+      if (ask && faceUnder(to, whole)) return `${ask}${from}${to}`;
       if (ask) return STANDS_ALONE(to).test(whole) ? text : `Vẽ ${told}. ${ask}${from}${to}`;
       if (next(SHARED_VALUES, whole, end)) return `${told}, ${text}`;
       if (IS_PLACE.test(before(whole, at)) && next(PART_ENDS, whole, end)) return `${from}${to}, ${told}`;

@@ -104,6 +104,12 @@ export const USAGES: readonly Usage[] = [
   usage("các {cạnh bên} đều", "(?:mỗi )?{cạnh bên} nào (?:cũng|đều)(?: đều)?"),
   // Words that tell nothing
   usage("{lấy}", "(?:ta|người ta|ta lại|lại|hãy) {lấy}"),
+  usage(
+    " và tiếp xúc với {cạnh }{SA} tại",
+    "(?<=tiếp xúc (?:với )?[^.;]{2,40} tại [^.;,]{1,12}) và với {cạnh }{SA} tại",
+  ),
+  usage("tâm của", "tâm chung của"),
+  usage("gọi tâm", "gọi chung tâm"),
   usage("{tính}", "(?:hãy|em hãy|các em hãy) {tính}"),
   usage("{BD}{, }{CE} cắt nhau tại {H}", "{BD}{, }{CE} cùng (?:lúc )?đi qua (?:điểm )?{H}"),
   usage("Lấy điểm {C} không thuộc", "{C} là (?:một )?điểm không thuộc"),
