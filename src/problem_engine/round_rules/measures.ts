@@ -345,7 +345,7 @@ const FROM_MIDDLE =
   "(?:(?:trục|tâm)(?: [A-Z]['′]?)?(?: (?:của )?(?:(?:đường tròn|mặt) )?đáy)?(?: [A-Z]['′]?){0,2}|[A-Z]['′]?(?:[A-Z]['′]?)?)";
 /** "cách tâm của đáy một khoảng bằng 2", "khoảng cách từ trục đến mặt phẳng chứa thiết diện là 12" */
 const SECTION_DISTANCE = phrase`${either(
-  `(?<!hoảng |[Đđ]ỉnh [^.;,]{0,25})cách ${FROM_MIDDLE}(?: (?:của )?(?:hình|khối) (?:nón|trụ))?(?: (?:một )?(?:khoảng|đoạn))?${IS}${named("size", LENGTH)}`,
+  `(?<!hoảng |(?<!qua )[Đđ]ỉnh [A-Z](?: của [^.;,]{3,12})? )cách ${FROM_MIDDLE}(?: (?:của )?(?:hình|khối) (?:nón|trụ))?(?: (?:một )?(?:khoảng|đoạn))?${IS}${named("size", LENGTH)}`,
   `[Kk]hoảng cách (?:từ|giữa) ${FROM_MIDDLE} (?:đến|tới|và)[^.;]{0,45}?(?:thiết diện|mặt phẳng|\\([A-Zα-ω]\\))[^.;]{0,25}?(?:bằng|là)~${named("size", LENGTH)}`,
   `[Kk]hoảng cách (?:từ|giữa) (?:thiết diện|(?:mặt phẳng )?\\([A-Zα-ω]\\)) (?:đến|tới|và) ${FROM_MIDDLE}[^.;]{0,15}?(?:bằng|là)~${named("size", LENGTH)}`,
 )}`;

@@ -110,7 +110,7 @@ it.each([
   ],
   [
     "Biết góc giữa SC và đáy bằng 60°, hãy tính thể tích khối chóp S.ABC có đáy là tam giác đều.",
-    "Cho khối chóp S.ABC có đáy là tam giác đều. Biết góc giữa SC và đáy bằng 60°, hãy tính thể tích khối chóp S.ABC.",
+    "Cho khối chóp S.ABC có đáy là tam giác đều. Biết góc giữa SC và đáy bằng 60°, tính thể tích khối chóp S.ABC.",
   ],
   [
     "Cho tứ diện ABCD. Lấy M trên AB; mặt phẳng qua M song song với AC và BD cắt BC tại N.",

@@ -105,8 +105,8 @@ export const USAGES: readonly Usage[] = [
   // Words that tell nothing
   usage("{lấy}", "(?:ta|người ta|ta lại|lại|hãy) {lấy}"),
   usage(
-    " và tiếp xúc với {cạnh }{SA} tại",
-    "(?<=tiếp xúc (?:với )?[^.;]{2,40} tại [^.;,]{1,12}) và với {cạnh }{SA} tại",
+    "tiếp xúc với {đáy} tại {O} và tiếp xúc với {cạnh }{SA} tại",
+    "tiếp xúc với {đáy} tại (?:tâm )?{O} và với {cạnh }{SA} tại",
   ),
   usage("tâm của", "tâm chung của"),
   usage("gọi tâm", "gọi chung tâm"),
@@ -167,8 +167,7 @@ export const USAGES: readonly Usage[] = [
     "(?:với|theo|từ) giả thiết(?: (?:là|rằng))?",
   ),
   usage("{song song} với", "{song song} đồng thời với"),
-  usage(", {A, B} {cắt}", "(?<![,;.:(]) còn {A, B} (?:thì |cùng )?{cắt}"),
-  usage(", {SA} {cắt}", "(?<![,;.:(]) còn {SA} (?:thì )?{cắt}"),
+  usage("{O}, {A, B} {cắt}", "{O} còn {A, B} (?:thì |cùng )?{cắt}"),
   usage("{SA} {cắt}", "còn {SA} (?:thì )?{cắt}"),
   usage("{A, B} {cắt}", "còn {A, B} (?:thì |cùng )?{cắt}"),
   usage(
