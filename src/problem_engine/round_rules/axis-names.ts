@@ -12,7 +12,7 @@ const TWO =
 /** "tâm hai đáy lần lượt là O và O'", "hai đáy là hai đường tròn (O) và (O')" */
 export const TWO_CENTRES = phrase`${either(
   `${cap("tâm")} (?:của )?${CIRCLES}(?: của (?:hình|khối) (?:trụ|nón cụt)(?:~\\([A-Z]\\))?)?(?: lần lượt)?(?: là)? ${TWO}`,
-  `(?:hai|2) (?:(?:đường|hình) tròn )?đáy(?: song song)?(?: lần lượt)?(?: là)?(?: (?:hai|2))?(?: (?:đường|hình) tròn(?: song song)?)?(?: (?:có )?tâm)?(?: lần lượt)?(?: là)? ${TWO}`,
+  `(?:hai|2) (?:(?:đường|hình) tròn )?đáy(?: (?:của )?(?:hình|khối) (?:trụ|nón cụt))?(?: song song)?(?: lần lượt)?(?: là)?(?: (?:hai|2))?(?: (?:đường|hình) tròn(?: song song)?)?(?: (?:có )?tâm)?(?: lần lượt)?(?: là)? ${TWO}`,
   `tâm ${TWO} của (?:mỗi|hai) đáy`,
   `(?:${cap("gọi")} )?${TWO}(?: lần lượt)? là tâm (?:của )?${CIRCLES}(?: trên và)?`,
   `(?:đường|hình) tròn (?:đáy )?(?:tâm )?\\(~${POINT("one")}(?:~[,;][^()]{1,12})?~\\)~(?:,|và)~(?:(?:đường|hình) tròn )?(?:tâm )?\\(~${POINT("other")}(?:~[,;][^()]{1,12})?~\\)`,

@@ -108,7 +108,7 @@ export const gapAroundSphere = ([low, high]: Rings): number =>
 const RISE = 1.5;
 const APEX = phrase`[Đđ]ỉnh (?:là )?${POINT("name")}${NAME_END}|${POINT("name")}${NAME_END} là đỉnh (?:của )?(?:hình|khối) nón`;
 const farthest = (way: string) =>
-  phrase`${POINT("name")}${NAME_END} là (?:điểm|đỉnh) ${way} nhất|(?:điểm|đỉnh) ${way} nhất (?:của [^.;,]{1,20}? )?là ${POINT("name")}${NAME_END}`;
+  phrase`${POINT("name")}${NAME_END} là (?:điểm|đỉnh) ${way} nhất|(?:[Đđ]iểm|[Đđ]ỉnh) ${way} nhất (?:của [^.;,]{1,20}? )?là ${POINT("name")}${NAME_END}`;
 const [HIGHEST, LOWEST] = [farthest("cao"), farthest("thấp")];
 const BALL_CENTRE = phrase`(?:cầu|bi|bóng)(?: [^.;,A-Z]{0,20}?)? tâm (?:là )?${POINT("name")}${NAME_END}`;
 /** "Hình nón có đáy trùng với đáy của nửa mặt cầu, đỉnh S nằm trên nửa mặt cầu" */

@@ -32,8 +32,9 @@ export function planeThrough(symbol: string, p1: string, p2: string, p3: string)
 /** `at` says where a place of the plane lies that is told by two numbers. */
 export function addPlane(figure: RoundFigure, symbol: string, at: (u: number, v: number) => Place): void {
   const corners = [at(0, 0), at(1.4, 0), at(0, 1.4)].map((place, i) => {
-    figure.put(`auxPlane${i}${symbol}`, place, false);
-    return `auxPlane${i}${symbol}`;
+    const name = `auxPlane${i}${toIdentifierPart(symbol)}`;
+    figure.put(name, place, false);
+    return name;
   }) as [string, string, string];
   figure.add(planeThrough(symbol, ...corners));
 }

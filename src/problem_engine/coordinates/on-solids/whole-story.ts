@@ -389,6 +389,10 @@ function joinBodies(story: Story, clauses: readonly string[]): void {
 
 /** "Hình nón đỉnh S, tâm đáy O, OA = 5": of A only its way from the middle of a base is told. */
 function putOnRims(story: Story): void {
+  // "Hình nón tâm đáy O có SO = 12"
+  const [top, cone] = [story.find("S", "point"), story.bodies.map(([body]) => body).find(hasTip)];
+  const isLoose = isPoint(top) && top.isOpen && story.holdersOf(top).length === 0;
+  if (cone && isLoose && !nameAt(story, endsOf(story, cone)[1])) story.equate(top, endsOf(story, cone)[1]);
   const rims = story.bodies.flatMap(([body]) => rimsOf(body).slice(0, hasTip(body) ? 1 : 2));
   for (const point of [...story.things]) {
     if (!isPoint(point) || !point.isOpen || !point.name || story.holdersOf(point).length > 0) continue;

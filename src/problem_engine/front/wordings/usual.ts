@@ -109,6 +109,7 @@ export const USAGES: readonly Usage[] = [
     "tiếp xúc với {đáy} tại (?:tâm )?{O} và với {cạnh }{SA} tại",
   ),
   usage("tâm của", "tâm chung của"),
+  usage("đường kính {AB}", "đường kính là (?:đường chéo|cạnh|đoạn(?: thẳng)?) {AB}"),
   usage("gọi tâm", "gọi chung tâm"),
   usage("{tính}", "(?:hãy|em hãy|các em hãy) {tính}"),
   usage("{BD}{, }{CE} cắt nhau tại {H}", "{BD}{, }{CE} cùng (?:lúc )?đi qua (?:điểm )?{H}"),
