@@ -710,6 +710,11 @@ it.each([
   ["E(1; 3) và F(5; -1) là hai đầu mút của một đường kính. Tìm tâm K của đường tròn đó.", "K 3 1"],
   ["Cho A(-3; 2), B(6; 5). Điểm C chia đoạn AB thành hai phần sao cho CA = 2CB.", "C 3 4"],
   [
+    "Một con đường thẳng đi qua A(0; 2) và B(8; 8). Từ nhà ở điểm H(8; 2) làm lối đi ngắn nhất ra con đường, gặp con đường tại K.",
+    "K 5.12 5.84",
+  ],
+  ["Tìm D trên tia Oy, biết D nhìn đoạn thẳng nối A(-3; 0) với B(12; 0) dưới một góc vuông.", "D 0 6"],
+  [
     "Cổng hình parabol y = -x²/2 có đỉnh O. Hai chân cổng M, N nằm trên cùng một đường nằm ngang và cách nhau 8 m.",
     "M -4 -8, N 4 -8",
   ],

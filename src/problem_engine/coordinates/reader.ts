@@ -148,7 +148,7 @@ export const FLAT_WORDINGS: readonly Repair[] = [
   ),
   repair(
     "Trong mặt phẳng với hệ tọa độ Oxy, cho A → , cho A",
-    say`(?:(?:(?:nằm|đặt|vẽ) )?(?:trong|trên)(?: cùng)? )?(?:một )?(?:mặt phẳng|hệ trục|hệ(?= tọa))(?: với)?(?: hệ)?(?: trục)?(?: tọa độ)?(?: vuông góc)?(?: \(?Oxy\)?|(?<=độ)${END})`,
+    say`(?:(?:(?:nằm|đặt|vẽ|(?:được )?(?:mô tả|gắn|biểu diễn|mô phỏng)) )?(?:trong|trên|bằng|bởi|theo|vào)(?: cùng)? )?(?:một )?(?:mặt phẳng|hệ trục|hệ(?= tọa))(?: với)?(?: hệ)?(?: trục)?(?: tọa độ)?(?: vuông góc)?(?: \(?Oxy\)?|(?<=độ)${END})`,
   ),
   repair(
     "elip có phương trình chính tắc, có tiêu điểm → elip có tiêu điểm",

@@ -12,10 +12,10 @@ const [A_PATH, MOVES] = [
 
 const ROAD =
   "tuyến đường|bờ(?: (?:biển|sông|hồ))?|(?:con )?(?:sông|kênh|suối)|quốc lộ|(?:con )?đường(?: (?:cao tốc|ray|sắt|đi|bộ|mòn))|con đường|hàng rào";
-const IS_LINE = say`(?<!\p{L})${said("road", ROAD)}${END}[^.;,⟨A-ZΔ]{0,50}? (?:đường thẳng|trục) ${named("line", "(?:O[xy]|[a-zΔ]\\d?'?|hoành|tung)")}${END}`;
+const IS_LINE = say`(?<!\p{L})${said("road", ROAD)}${END}[^.;,⟨A-ZΔ]{0,50}? (?:(?:đường thẳng|trục) ${named("line", "(?:O[xy]|[a-zΔ]\\d?'?|hoành|tung)")}|(?:qua|nối|từ)(?: \p{Ll}+){0,4} ${named("one", LABEL)}(?: ?⟨\d+⟩)? (?:và|với|đến|tới)(?: \p{Ll}+){0,3} ${named("other", LABEL)})${END}`;
 
 /** "Con sông là trục Ox. Trên bờ sông …" */
-const ROAD_AGAIN = about`(?:bờ )?(?:con |tuyến )?$1(?: (?:biển|sông|hồ|này|đó|ấy))?${END}(?! (?:ống|dây|thẳng|tròn|đi|kính|cao|chéo|trung)(?!\p{L}))`;
+const ROAD_AGAIN = about`(?:bờ )?(?:con |tuyến )?$1(?: (?:biển|sông|hồ|này|đó|ấy))?${END}(?! (?:ngắn|vuông|phân|sinh|ống|dây|thẳng|tròn|đi|kính|cao|chéo|trung)(?!\p{L}))`;
 
 const RING =
   "đường (?:dạo|đua|chạy|ray|đi|biên|viền|băng)|vành đai|quỹ đạo|đu quay|vòng quay|công viên|quảng trường|hồ|ao|vườn|sân(?: (?:khấu|vận động|bóng|chơi))?|đảo|bãi|ruộng|thảm|bồn|bể|cổng|vòm|hầm|dây cáp|cáp(?! treo)|(?<!(?:mặt|hình|khối|nửa|quả|hòn) )cầu";
@@ -52,10 +52,14 @@ export const EVERYDAY_WORDINGS: readonly Repair[] = [
     example:
       "Bờ biển là đường thẳng d, H nằm trên bờ biển → Bờ biển là đường thẳng d, H nằm trên đường thẳng d",
     apply(text) {
-      const { road, line, end } = first(IS_LINE, text) ?? {};
-      if (!road || !line) return text;
+      const { road, line, one, other, end } = first(IS_LINE, text) ?? {};
+      if (!road) return text;
       const [word = ""] = /bờ|cao tốc|\S+$/u.exec(road.toLowerCase()) ?? [];
-      const later = rewrite(text.slice(end), ROAD_AGAIN(word), () => `đường thẳng ${line}`);
+      const later = rewrite(
+        text.slice(end),
+        ROAD_AGAIN(word),
+        () => `đường thẳng ${line || `${one}${other}`}`,
+      );
       return text.slice(0, end) + later;
     },
   },

@@ -37,7 +37,7 @@ export const SIZE = `${LENGTH}(?!\\p{L}|~[/^²³])` as const;
 export const SPEED = `${LENGTH}~/~` as const;
 export const SIZES = phrase`${SIZE}`;
 /** "mỗi đơn vị trên trục ứng với 100 m", "(đơn vị: km)" */
-const AXIS_UNIT = say`(?:(?:1|một|mỗi) )?đơn vị[^.;\d⟨]{0,60}? ${named("size", "\\d{0,5}")}~${named("unit", "(?:[kcd]?m|mét)")}${END}`;
+const AXIS_UNIT = say`(?:(?:1|một|mỗi) )?đơn vị[^.;\d⟨]{0,60}? ${named("size", "\\d{0,5}")}~${named("unit", "(?:[kcd]?m|mét|hải l[íý])")}${END}`;
 
 /** Lengths are told in units of the axes; where nobody tells them, in kilometres beside metres. */
 export function readUnit(text: string, story: Story): void {

@@ -33,6 +33,8 @@ interface Size {
 }
 const METRES = new Map([
   ["km", 1000],
+  ["hải lí", 1852],
+  ["hải lý", 1852],
   ["dm", 0.1],
   ["cm", 0.01],
 ]);

@@ -188,7 +188,7 @@ export const VERBS: readonly Verb[] = [
   ...DIRECTIONS,
   {
     // "M nhìn đoạn AB dưới một góc vuông"
-    word: say`(?:luôn )?nhìn${END}(?: đoạn(?: thẳng)?${END})?`,
+    word: say`(?:luôn )?nhìn${END}(?: đoạn(?: thẳng)?${END}(?! nối))?`,
     read({ nouns, measures, subjects: [point, more] }) {
       const [[a, b] = nouns.group(isPoint, 2)] = nouns.segments();
       if (more || !isPoint(point) || !a || !b || !nouns.take(UNDER_ANGLE)) return null;
