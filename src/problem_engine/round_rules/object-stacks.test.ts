@@ -30,6 +30,14 @@ it.each([
     "Cho nửa hình cầu tâm O có mặt đáy là hình tròn (O; R) đường kính AB. Gọi S là điểm trên mặt nửa hình cầu sao cho SO vuông góc với mặt đáy. Xét hình nón đỉnh S có đáy là hình tròn (O; R).",
     "non S O, bancau O; SO/OA = 1",
   ],
+  [
+    "Một khối gồm hình nón đỉnh S đặt trên một nửa hình cầu có chung đáy là hình tròn tâm O, đường kính AB = 6 cm. Gọi I là điểm thấp nhất của nửa hình cầu. Đỉnh S của hình nón cách O một khoảng 4 cm.",
+    "non S O; OI/OA = 1",
+  ],
+  [
+    "Đặt một quả cầu tâm E bán kính 5 cm lên đáy trên của hình trụ có hai đáy tâm O, O', bán kính đáy OA = 5 cm, OO' = 10 cm.",
+    "tru O O', cau E; O'E/OA = 1 OE/OA = 3",
+  ],
   // Water, and balls that fit
   [
     "Một chiếc phễu hình nón có bán kính miệng 5 cm và chiều cao 12 cm. Đổ nước vào phễu sao cho chiều cao cột nước bằng 6 cm.",

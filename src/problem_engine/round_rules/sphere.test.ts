@@ -26,6 +26,10 @@ it.each([
     "Cho mặt cầu tâm I, đường kính AB = 2R. Mặt phẳng vuông góc với AB tại H cắt mặt cầu theo một đường tròn (C). Tính thể tích khối nón đỉnh A, đáy là đường tròn (C).",
     "non A H, cau I, tron; non.r/tron.r = 1",
   ],
+  [
+    "Mặt phẳng (α) tiếp xúc với mặt cầu tâm O tại H. Lấy M thuộc (α), MH = 4, OH = 3.",
+    "cau O; HM/OH = 1.333, OM/OH = 1.667",
+  ],
   // Distances beyond a thousand
   ["Cho mặt cầu tâm O bán kính 6 400 km. Điểm V cách O một khoảng 12 800 km.", "cau O; OV/cau.r = 2"],
   // Around a tetrahedron or pyramid that stands in a cone or cylinder
