@@ -35,6 +35,12 @@ it.each<[string, string, (at: At) => number, number]>([
     5 / 2,
   ],
   [
+    "where a point is asked for, by two lines that are told in a row",
+    "Chứng minh BHCK là hình bình hành, với H là trực tâm tam giác ABC, K là giao điểm của đường vuông góc với AB tại B và đường vuông góc với AC tại C.",
+    (at) => ratio(at, "BKHC"),
+    1,
+  ],
+  [
     "two triangles, each with its own apex",
     "Cho BC = 6. Hai tam giác ABC và DBC cân tại A và D nằm về hai phía của BC. Nối AD cắt BC tại I.",
     (at) => ratio(at, "IBBC"),

@@ -58,7 +58,7 @@ export function spreadTasks(sentences: readonly Sentence[]): readonly Sentence[]
 }
 
 /** "Chọn đúng hoặc sai cho mỗi ý, biết hình chóp S.ABC có …" */
-const JUDGED_WITH = phrase`^[^,;=]*(?:đúng, )?(?:đúng|sai)[^,;=]*?(?:, (?:khi |nếu )?(?:biết|cho|với)(?: rằng)?| (?:nói )?về| đối với) ${named("told", "[^]+")}$`;
+const JUDGED_WITH = phrase`^[^,;=]*(?:đúng, )?(?:đúng|sai|${CLAIM})[^,;=]*?(?:, (?:khi |nếu )?(?:biết|cho|với)(?: rằng)?| (?:nói )?về| đối với) ${named("told", "[^]+")}$`;
 
 /** The text with the points of its claims in place of the claims. */
 export function withoutClaims(given: readonly Sentence[], isBare: boolean): readonly Sentence[] {

@@ -24,7 +24,7 @@ it.each([
   ],
   [
     "Vì sao BD vuông góc với SC, nếu đáy ABCD là hình thoi, SA vuông góc với đáy?",
-    "Cho hình chóp S.ABCD. Biết đáy ABCD là hình thoi, SA vuông góc với đáy. Vì sao BD vuông góc với SC?",
+    "Cho hình chóp S.ABCD. Biết đáy ABCD là hình thoi, SA vuông góc với đáy. Chứng minh BD vuông góc với SC?",
   ],
   // Claims go, and the points they bring in stay
   [

@@ -121,7 +121,23 @@ export const USAGES: readonly Usage[] = [
   usage("đáy nhỏ", "đáy bé"),
   usage("bằng", "(?:vừa )?(?:đúng|vừa|chính|chỉ|luôn) bằng"),
   usage("bằng bao nhiêu", "bằng mấy"),
+  usage(
+    "cho đường tròn {(SAB)} có góc nội tiếp",
+    "trong đường tròn {(SAB)}(?:,| có|, cho| cho) góc nội tiếp",
+  ),
+  usage("gấp", "(?<!(?:chiều|độ|kích) )(?:lớn|dài|rộng) gấp"),
+  usage("{AB} vừa là đường cao vừa là {trung tuyến}", "đường cao {AB} (?:đồng thời |cũng )?là {trung tuyến}"),
+  usage(
+    "{A}{B} là đường kính",
+    "{A}{, }{B} (?:là|ở|cắm ở|đặt ở|nằm ở) hai đầu (?:mút )?(?:của )?(?:một )?đường kính",
+  ),
+  usage("trung điểm {M} của {AB, CD}", "điểm {M} (?:nằm |ở )?chính giữa (?:của )?{AB, CD}"),
+  usage(
+    "trung điểm {A} của {AB}, trung điểm {B} của {AC}",
+    "(?:các|hai) trung điểm {A} của {AB}{, }{B} của {AC}",
+  ),
   usage("chứng minh {tam giác}", "giải thích (?:vì|tại) sao {tam giác}", "(?:vì|tại) sao {tam giác}"),
+  usage("chứng minh {ABC}", "giải thích (?:vì|tại) sao {ABC}", "(?:vì|tại) sao {ABC}"),
   usage("đỉnh {B} và {C}", "đỉnh {B} và đỉnh {C}"),
   usage("dài bao nhiêu", "dài mấy"),
   usage("nằm trên", "nằm (?:đúng|ngay|chính) (?:ở )?trên"),
