@@ -212,6 +212,10 @@ it.each([
   ],
   ["Cho hình thang ABCD vuông tại A và D.", "Cho hình thang ABCD vuông tại A và D."],
   [
+    "Cho hình chóp S.ABC có chân đường cao hạ từ S là trung điểm của BC.",
+    "Cho hình chóp S.ABC có chân đường cao hạ từ S là trung điểm của BC.",
+  ],
+  [
     "Cho đường tròn (O), qua I vẽ dây CD. Xác định vị trí của M để MC lớn nhất.",
     "Cho đường tròn (O), qua I vẽ dây CD. Xác định vị trí của M để MC lớn nhất.",
   ],
