@@ -19,7 +19,7 @@ const ROAD_AGAIN = about`(?:bờ )?(?:con |tuyến )?$1(?: (?:biển|sông|hồ|
 
 const RING =
   "đường (?:dạo|đua|chạy|ray|đi|biên|viền|băng)|vành đai|quỹ đạo|đu quay|vòng quay|công viên|quảng trường|hồ|ao|vườn|sân(?: (?:khấu|vận động|bóng|chơi))?|đảo|bãi|ruộng|thảm|bồn|bể|cổng|vòm|hầm|dây cáp|cáp(?! treo)|(?<!(?:mặt|hình|khối|nửa|quả|hòn) )cầu";
-const IS_CURVE = say`(?<!\p{L})${said("ring", RING)}${END}(?:(?!(?<!\p{L})(?:${RING})${END})[^.;⟨A-Z]){0,60}? ${named("curve", words("đường tròn|elip|parabol|hypebol"))}${END}`;
+const IS_CURVE = say`(?<!\p{L})${said("ring", RING)}${END}(?: cầu)?(?:(?!(?<!\p{L})(?:${RING})${END})[^.;⟨A-Z]){0,60}? ${named("curve", words("đường tròn|elip|parabol|hypebol"))}${END}`;
 /** "Hồ có dạng elip … Lan đứng trên bờ hồ" */
 const RING_AGAIN = about`(?<=\s(?:trên|thuộc|theo|dọc|cạnh|cắt|gặp|chạm) |\s(?:ở|tại) (?=bờ|mép|viền|rìa)|\s(?=[\p{Ll} ]{2,20} có phương trình))(?:(?:(?:đường (?:tròn )?)?(?:biên|viền|bao quanh)|ranh giới|bờ|mép|vành|rìa|mái) (?:của )?)?(?:(?:con|chiếc|cái|khu) )?$1(?: (?:nước|hoa|bơi|này|đó))?${END}|(?<=phương trình (?:của )?)đường (?:biên|viền|bao(?: quanh)?)(?= (?:là|có)${END})`;
 

@@ -115,8 +115,8 @@ const ALTITUDES: readonly Repair[] = [
       const { apex, base = "" } = first(PYRAMID, whole) ?? {};
       const side = told || sideUnder(to, face, base, whole);
       const isKnown = !told && isMentioned(whole.slice(0, at), to);
-      if (!side || isKnown || from !== apex || (ofFace && !isSideFace(face, base, whole))) return text;
-      const drawn = `${to} là trung điểm của ${side}, nối ${from}${to}`;
+      if (!side || from !== apex || (ofFace && !isSideFace(face, base, whole))) return text;
+      const drawn = `${isKnown ? "" : `${to} là trung điểm của ${side}, `}nối ${from}${to}`;
       if (ask) return `Gọi ${drawn}. ${ask}${from}${to}`;
       return drawn + (size ? `, ${from}${to}${size}` : againBeforeLength(from + to, whole, end));
     },

@@ -109,7 +109,7 @@ export const TURNED: readonly Repair[] = [
   ),
   repair(
     "Cho biết góc giữa SA và đáy là 45°, tính SO → Biết góc giữa SA và đáy là 45°, tính SO",
-    phrase`(?<=(?:^|[.;?])~)Cho biết (?:rằng )?(?=(?:[^.;?]|\.(?=[A-Z])){5,}(?:[.;]|$))(?!(?:[^.;?]|\.(?=[A-Z]))*${WORD_START}(?:bao nhiêu|gì|nào|không)${WORD_END})`,
+    phrase`(?<=(?:^|[.;?])~)Cho biết (?:rằng )?(?!(?:tam|tứ) giác [A-Z])(?=(?:[^.;?]|\.(?=[A-Z])){5,}(?:[.;]|$))(?!(?:[^.;?]|\.(?=[A-Z]))*${WORD_START}(?:bao nhiêu|gì|nào|không)${WORD_END})`,
     "Biết ",
   ),
   repair(
