@@ -35,7 +35,7 @@ const IS_UPRIGHT = phrase`${named("line", "[A-Z]{2}")} (?:cùng )?vuông góc v�
 const OF_MAP = phrase`hai bờ song song|không thẳng hàng`;
 const MEASURED = phrase`(?<!=~)(?:góc [A-Z]{3}|[A-Z]{2})~(?:=|bằng|dài|là)~${READ}[\d.,]+~(?:°|\p{Ll}+)(?: lí)?`;
 const HEIGHT = phrase`chiều cao ${named("line", "[A-Z]{2}")}`;
-const ASKS = phrase`^(?!xác định (?:trung|giao) điểm [A-Z])(?:${TASKS}|[Vv]ì sao)|bao nhiêu`;
+const ASKS = phrase`^(?!xác định (?:trung|giao) điểm [A-Z])(?:${TASKS}|[Vv]ì sao)|bao nhiêu|(?:muốn|cần|để) (?:đo|tính|biết)(?!\p{L})`;
 /** Where a clause begins to speak of names. */
 const OPENS = phrase`(?:(?:trung|giao) điểm |(?:các |hai )?(?:đường )?(?:trung trực|phân giác|trung tuyến) (?:của )?|góc |(?:(?:[Tt]rên )?tia đối của )?tia |hai điểm )?(?<![\p{L}\d])[A-Z](?:[A-Z]|(?!\p{L}))`;
 /** Not between names. */
