@@ -88,7 +88,7 @@ const WORDINGS: readonly Repair[] = [
   ),
   repair(
     "I trong vườn, cách đều ba cạnh của khu vườn → I là tâm đường tròn nội tiếp",
-    say`(?:(?:nằm )?(?:bên )?trong (?:khu |mảnh |công )?\p{Ll}+(?:,| và|, và) )?cách đều (?:cả )?ba cạnh(?: của (?:khu|mảnh|thửa|sân|công) \p{Ll}+)?`,
+    say`(?:(?:nằm )?(?:bên )?trong (?:khu |mảnh |công )?\p{Ll}+(?:,| và|, và) )?cách đều (?:(?:cả )?ba cạnh(?: của (?:khu|mảnh|thửa|sân|công) \p{Ll}+)?|(?:(?:cả )?ba (?:\p{Ll}+ ){1,2})?${listOf(`${LABEL}${LABEL}${END}`, 3)})`,
     "là tâm đường tròn nội tiếp",
   ),
   repair(

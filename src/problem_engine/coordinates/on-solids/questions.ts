@@ -128,7 +128,7 @@ export const tellingIn = (clauses: readonly Clause[]): string[] =>
         hasGeometry ||
         hasMeasure(text) ||
         listPointLabels(text).length > 0 ||
-        /(?:nghiêng|dốc|góc) \d|^[Bb]án kính [^?]*\d/u.test(text),
+        /(?:nghiêng|dốc|góc) \d|cách \p{Ll}[^.;,\d]{1,25} \d|^[Bb]án kính [^?]*\d/u.test(text),
     )
     .map(({ text }) => text);
 

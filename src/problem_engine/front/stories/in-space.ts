@@ -250,6 +250,14 @@ const LINES: readonly Repair[] = [
       chord && ROUND.test(whole) ? text : pole && !MEET.test(lines) ? "cột " : "cáp ",
   ),
   repair(
+    "cáp AC và AD neo xuống mặt đất → cáp AC và AD, các điểm C, D trên mặt đất",
+    phrase`(?<=cáp )${named("lines", SEGMENTS)} (?:được )?(?:neo|buộc|cố định|ghim|chốt|móc|néo) (?:chặt )?(?:xuống|vào|với) mặt đất(?! tại| ở)`,
+    ({ lines }) =>
+      `${lines}, các điểm ${pairsOf(lines)
+        .map((line) => splitPointLabels(line)[1])
+        .join(", ")} trên mặt đất`,
+  ),
+  repair(
     "cột AH thẳng đứng (H nằm trên BC) để chống cửa lều → vẽ AH vuông góc với BC tại H",
     phrase`cột ${POINT("top")}${POINT("foot")} thẳng đứng~[(,]~(?:với )?\k<foot> (?:nằm )?(?:trên|thuộc) (?:cạnh )?${named("side", PAIR)}\)?(?: để [^.;,A-Z]{3,40})?(?=~(?:[.;,]|$))`,
     ({ top, foot, side }) => `vẽ ${top}${foot} vuông góc với ${side} tại ${foot}`,

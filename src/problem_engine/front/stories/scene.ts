@@ -9,7 +9,7 @@ const AT = `(?:tại|ở) (?:điểm |vị trí )?${named("name", NAME)}` as con
 /** Its place is told in plain words. */
 const DEFINED = phrase`(?<!\p{L})${named("name", NAME)} (?:là(?! \d)|thuộc|ở vị trí nào) |(?:trung|giao) điểm (?:là )?${named("name", NAME)}|(?:cắt|gặp) nhau (?:tại|ở) ${named("name", NAME)}`;
 const MIDDLE = about`trung điểm $1(?!\p{L})|$1 là trung điểm`;
-const ON_BOTH_SIDES = phrase`hai (?:phía|bên)|khác phía|phía trên đoạn|rồi xuống|(?<!cách |góc )giữa hai|(?:máy bay|diều|khí cầu|tháp|cột|cây)(?: [A-Z])? (?:ở |nằm )?(?:chính )?giữa [A-Z]`;
+const ON_BOTH_SIDES = phrase`hai (?:phía|bên)|khác phía|phía trên đoạn|rồi xuống|(?<!cách |góc )giữa hai|(?:máy bay|diều|khí cầu|tháp|cột|cây)(?: [A-Z])? (?:ở |nằm )?(?:chính )?giữa (?:[A-Z]|hai|họ|với)`;
 const FROM_UPRIGHT = phrase`phương thẳng đứng|(?:tạo|hợp) với (?:\p{Ll}+ )?(?:cột|tường|tháp|cây)`;
 /** "Gọi H là hình chiếu của E trên FG" */
 const LEVEL = phrase`${named("name", NAME)} là hình chiếu (?:vuông góc )?của (?:\p{Ll}+ ){0,3}${named("of", NAME)} (?:trên|lên|xuống) (?:(?:\p{Ll}+ ){0,2}${named("line", "[A-Z]{2}")}|(?:thân|bức|tháp|cột|cây|tường|tòa|nhà)(?!\p{L}))`;

@@ -132,7 +132,11 @@ export class Things {
     const word = this.words[i]!;
     const nounOf = (one: Word) => one.upright || one.leaning || one.air || (one.person && "người");
     const end = word.top ? "top" : word.foot ? "foot" : undefined;
-    const isHeight = !!word.high && this.joins(i) && this.words[i + 1]!.names.length === 2;
+    // "độ cao BH", "cách mặt đất BH"
+    const isHeight =
+      !!(word.high || (word.level && this.words[i - 1]?.away)) &&
+      this.joins(i) &&
+      this.words[i + 1]!.names.length === 2;
     let noun = nounOf(word);
     let leans = !!word.leaning;
     const isCalled =

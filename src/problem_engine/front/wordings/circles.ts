@@ -78,6 +78,11 @@ const PROVED_CENTRES: readonly Repair[] = [
 
 /** Words that mean the same wherever they stand. */
 const PLAIN: readonly Repair[] = [
+  repair(
+    "đường tròn (O; 4 cm), trong đó có tam giác đều DEF nội tiếp → đường tròn (O; 4 cm), tam giác đều DEF nội tiếp đường tròn (O)",
+    phrase`(?<=đường tròn \(${named("centre", "[A-Z]")}[^()]{0,9}\),? )(?:(?:bên )?trong (?:đó )?)?(?:có |vẽ )(?:một )?${named("figure", "(?:tam|tứ) giác(?: \\p{Ll}+)? [A-Z]{3,4}")} nội tiếp(?=~(?:[.;,]|$))`,
+    ({ centre, figure }) => `${figure} nội tiếp đường tròn (${centre})`,
+  ),
   // Two arcs that meet each other stay arcs: a rule of its own reads them.
   repair(
     "cung tròn tâm A bán kính AO cắt (O) → đường tròn tâm A bán kính AO cắt (O)",
