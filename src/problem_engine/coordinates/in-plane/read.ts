@@ -32,10 +32,6 @@ function withoutThing(told: string): string {
     : told;
 }
 
-/** Round ones */
-const THING = words(
-  "(?:bàn|hồ|ao|đĩa|sân|bánh|vòng|đu|đồng hồ|trái đất|giếng|biển báo|bồn|mâm|khay|gương|bể)",
-);
 const WORDINGS: readonly Repair[] = [
   ...PLANE_STORIES,
   repair(
@@ -102,7 +98,7 @@ const WORDINGS: readonly Repair[] = [
   ),
   repair(
     "tâm O của mặt bàn → tâm O",
-    say`(?<=(?<!\p{L})tâm(?: ${LABEL})?) (?:của )?(?:(?:cái|chiếc|mặt) )?${THING}${END}(?: (?:hoa|xe|quay|nước|tròn)${END})?`,
+    say`(?<=(?<!\p{L})tâm(?: ${LABEL})?) (?:của )?(?:(?:cái|chiếc|mặt) )?(?:bàn|hồ|ao|đĩa|sân|bánh|vòng|đu|đồng hồ|trái đất|giếng|biển báo|bồn|mâm|khay|gương|bể)${END}(?: (?:hoa|xe|quay|nước|tròn)${END})?`,
   ),
   repair(
     "trên mép bàn → trên đường tròn",

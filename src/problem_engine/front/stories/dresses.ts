@@ -43,8 +43,6 @@ const SOME_SIZE = phrase`${SIZE}`;
 const CALLED = phrase`${WORD_START}${named("noun", "(?:ngã )?\\p{Ll}+")} ${named("name", NAME)}`;
 const FROM_TO = phrase`từ (?:\p{Ll}+ )?${named("from", NAME)} (?:thẳng )?(?:đến|tới) (?:\p{Ll}+ )?${named("to", NAME)}`;
 const LEANS = phrase`${named("noun", "[Cc]ây|[Tt]háp|[Cc]ột")}(?: \p{Ll}+){0,2} (?:đổ nghiêng|ngả|nghiêng|(?:dựa|tựa) vào)`;
-/** "Đảo C cách bờ biển một khoảng CB" */
-const OFF_SHORE = phrase`${named("island", NAME)} (?:nằm )?cách bờ[^.;,\d]{0,40} (?:\k<island>${named("foot", "[A-Z]")}|${named("foot", "[A-Z]")}\k<island>)(?!\p{L})`;
 /** Before anybody looks for things */
 export const LISTS: readonly Repair[] = [
   {
@@ -85,14 +83,6 @@ export const LISTS: readonly Repair[] = [
   repair(
     "CB = 80 m và ba điểm A, B, C coi như nằm trên một mặt phẳng → CB = 80 m",
     phrase`(?:,| và|, và) (?:(?:ba|các) )?(?:điểm |vị trí )?${listOf(NAME)} (?:được )?(?:coi như|xem như|coi là|xem là)?~(?:cùng )?(?:nằm )?(?:trên|trong) (?:cùng )?một mặt phẳng`,
-  ),
-  repair(
-    "ống nước từ A dọc bờ đến M rồi từ M ra đảo C → M thuộc đoạn AB. Vẽ MC",
-    phrase`(?:\p{L}\p{Ll}+ ){1,12}?từ (?:\p{Ll}+ ){0,2}${named("from", NAME)}[^.;A-Z]{0,25} (?:đến|tới) (?:\p{Ll}+ ){0,3}${named("on", NAME)}[^.;A-Z]{0,40} rồi [^.;\d]{0,40}?(?=[.;]|$)`,
-    ({ from, on, text }, whole) => {
-      const { island = "", foot = "" } = first(OFF_SHORE, whole) ?? {};
-      return island && /bờ|đảo/u.test(text) ? `${on} thuộc đoạn ${from}${foot}. Vẽ ${on}${island}` : text;
-    },
   ),
   repair(
     "Nhà bác Thuận có mảnh vườn hình chữ nhật ABCD → Cho hình chữ nhật ABCD",

@@ -205,6 +205,10 @@ it.each([
     "Chiếc thang AB dài 5 m, đầu A tựa vào tường ở chiều cao AC = 4,5 m và C là chân tường.",
     "Cho AC vuông góc với mặt đất BC. Biết AB = 5 m, AC = 4,5 m.",
   ],
+  [
+    "Máy bay cất cánh từ điểm A, bay theo đường thẳng tạo với mặt đất góc 20°. Khi đến vị trí B thì máy bay cách mặt đất BH = 3 km.",
+    "Cho BH vuông góc với mặt đất AH. Biết BH = 3 km, góc BAH = 20°.",
+  ],
   // One direction tells nothing.
   [
     "Một tàu cá rời cảng A, chạy theo hướng đông 30 km đến vị trí B rồi đổi hướng chạy tiếp 20 km đến vị trí C sao cho góc ABC = 120°.",
