@@ -217,7 +217,7 @@ const IDLE = [
 const LINES: readonly Repair[] = [
   repair(
     "từ A đến điểm M là trung điểm của cạnh FG → từ A đến trung điểm M của cạnh FG",
-    phrase`(?<=(?:đến|tới|(?<!(?:hạ|kẻ|vẽ|dựng|cao|góc) )từ|với|xuống|lên) )(?:điểm )?${POINT("name")} là ${named("role", "trung điểm|trọng tâm|tâm")}(?= (?:của )?(?:cạnh |mặt )?(?:[A-Z]|đáy))`,
+    phrase`(?<=(?:đến|tới|(?<!(?:hạ|kẻ|vẽ|dựng|cao|góc) )từ|xuống|lên) )(?:điểm )?${POINT("name")} là ${named("role", "trung điểm|trọng tâm|tâm")}(?= (?:của )?(?:cạnh |mặt )?(?:[A-Z]|đáy))`,
     ({ name, role }) => `${role} ${name}`,
   ),
   repair(
