@@ -2,6 +2,7 @@
 
 import { LruMap } from "../../common/lru-map";
 import { drawWorded } from "../coordinates/in-plane/whole-figure";
+import { withoutSurroundings } from "../front/marks/surroundings";
 import { readTyped, readWhole, tellInPieces } from "../front/typed";
 import { type Figure2d, generateFigure2d } from "../plane_figure/pipeline";
 import { normalizeStatement, recognizeIntents2d } from "../plane_figure/recognise";
@@ -57,7 +58,8 @@ function relationsOf(dsl: ConstructionSpec): Set<string> {
 }
 
 /** What the figure of the other wording lacks, and what a plain statement lacks that makes no whole figure itself. */
-export function findLost(plain: string, other: string): string | undefined {
+export function findLost(plain: string, typed: string): string | undefined {
+  const other = withoutSurroundings(typed);
   const [one, two] = [plain, other].map(readTyped) as [string, string];
   if (one === two || readingOf(one) === readingOf(two)) return undefined;
   const [before, after] = [generateFigure2d(one), generateFigure2d(two)];
