@@ -66,13 +66,11 @@ function readPoles(text: string, story: Story): void {
   if (feet[0] && isKind(named, "point") && named.isOpen) story.equate(named, feet[0]);
   for (const [i, top] of feet.length === tops.length ? tops.entries() : []) {
     const [foot, height = heights[0]] = [feet[i]!, heights[i]];
-    if (top.isOpen && height)
-      story.equate(
-        top,
-        Thing.from("point", [foot], (at) => add(at(foot), vec3(0, 0, height))),
-      );
-    else if (openParts([foot, top]).size > 0) story.require(above(top, foot));
-    story.join(foot, top);
+    if (top.isOpen && height) raise(story, foot, top, height);
+    else {
+      if (openParts([foot, top]).size > 0) story.require(above(top, foot));
+      story.join(foot, top);
+    }
     for (const { at, end } of told) story.heed(at, end);
   }
 }

@@ -248,10 +248,7 @@ export const USAGES: readonly Usage[] = [
   usage("cùng bằng {a}", "bằng nhau và (?:cùng |đều )?bằng {a}"),
   usage("góc {ABC} bằng {60°}", "góc {ABC} (?:được )?đo được (?:là |bằng )?{60°}"),
   usage("góc {ABC}", "góc (?:dốc|nghiêng|mở|lệch|nhìn|ngắm|chiếu|nâng|hạ) {ABC}"),
-  usage(
-    "với mặt đất",
-    "với (?:(?:mặt )?sân (?:trường|nhà|cỏ|bóng|chơi)|nền (?:nhà|đất))(?! (?:[A-Z]{3}|hình))",
-  ),
+  usage("với mặt đất", "với (?:(?:mặt )?sân (?:trường|nhà|cỏ|bóng|chơi)|nền (?:nhà|đất))(?! hình| [A-Z]{3})"),
   usage("lấy trung điểm {M} của {cạnh }{AB}", "trên {cạnh }{AB}(?:,)? (?:ta )?(?:lấy|gọi) trung điểm {M}"),
   usage(
     "{I} là trung điểm của {AB} và {CD}",
