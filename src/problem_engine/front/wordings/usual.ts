@@ -125,7 +125,7 @@ export const USAGES: readonly Usage[] = [
     "cho đường tròn {(SAB)} có góc nội tiếp",
     "trong đường tròn {(SAB)}(?:,| có|, cho| cho) góc nội tiếp",
   ),
-  usage("gấp", "(?<!(?:chiều|độ|kích) )(?:lớn|dài|rộng) gấp"),
+  usage("gấp", "(?<!(?:chiều|độ|kích|trục|cung|đáy|góc) )(?:lớn|dài|rộng) gấp"),
   usage("{AB} vừa là đường cao vừa là {trung tuyến}", "đường cao {AB} (?:đồng thời |cũng )?là {trung tuyến}"),
   usage(
     "{A}{B} là đường kính",
