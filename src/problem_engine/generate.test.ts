@@ -113,6 +113,20 @@ it.each([
   expect(generateFromProblem(problem)).toMatchObject({ ok: true, provider: "worded-2d" });
 });
 
+it.each([
+  [
+    "Hình chiếu của M(2; -1; 3) trên (Oxy) là điểm nào? A. H(2; -1; 0) B. K(0; -1; 3) C. P(2; 0; 3)",
+    "H",
+    "K",
+  ],
+  ["Điểm nào sau đây không nằm trên d: 2x - y + 3 = 0?\na) E(0; 3)\nb) F(-1; 1)\nc) G(2; 1)", "G", "E"],
+  ["Trọng tâm của tam giác ABC với A(1; 0), B(0; 2), C(2; 1) là A. G(1; 1) B. I(3; 3) C. K(2; 1)", "G", "K"],
+])("shows the true answer of %s", (problem, right, wrong) => {
+  const result = generateFromProblem(problem);
+  const { pts } = compileFigureCode(result.ok ? result.code : "");
+  expect([pts.has(right), pts.has(wrong)]).toEqual([true, false]);
+});
+
 it("draws things in coordinate space that have no names", () => {
   const problem = "Khoảng cách từ điểm (1; 2; 3) đến mặt phẳng x + 2y + 2z - 5 = 0 bằng bao nhiêu?";
   expect(generateFromProblem(problem)).toMatchObject({ ok: true, mode: "oxyz", provider: "oxyz-parser" });

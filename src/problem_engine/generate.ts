@@ -6,6 +6,7 @@ import { namesInGoals, namesSpokenOf } from "./front/clauses/goal-names";
 import { holdsUnknownWord, isBeyondPlane, isEnglish } from "./front/english/translate";
 import { withPlainSigns } from "./front/marks/plain-signs";
 import { withoutSurroundings } from "./front/marks/surroundings";
+import { withEachPoint } from "./front/parts/answers";
 import { normalizeProblemText3d } from "./front/space";
 import { tellSpaceStory } from "./front/stories/in-space";
 import { readMarks, readTyped, readWhole, tellInOrder } from "./front/typed";
@@ -56,6 +57,13 @@ export function generateFromProblem(problem: unknown, options?: GenerateOptions)
   const told = withoutSurroundings(takeProblem(String(problem ?? "")).text);
   if (told.length > LONGEST_STATEMENT)
     return { ok: false, mode: "2d", reason: "too-long", message: TOO_LONG, isFinal: true };
+  // Where several answers fit, nobody has understood the question.
+  const answered = withEachPoint(told).map((each) => draw(each, options));
+  const [answer, more] = answered.filter((each) => each.ok && !each.partial);
+  return answer && !more ? answer : draw(told, options);
+}
+
+function draw(told: string, options?: GenerateOptions): GenerationResult {
   return withinBudgets(() => {
     const typed = tellPlainly(told, options?.mode);
     const whole = readWhole(typed);

@@ -310,7 +310,7 @@ export class StatementReader {
     this.story.skip(word);
     this.nouns.isOpening = false;
     this.nouns.latest = [];
-    [this.subjects, this.former] = [[], []];
+    [this.subjects, this.former, this.measured] = [[], [], ""];
     return true;
   }
 

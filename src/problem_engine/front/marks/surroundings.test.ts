@@ -37,6 +37,7 @@ it.each([
   " Mình làm mãi không ra.",
   " (Hình vẽ đúng được 0,5 điểm)",
   " ---HẾT---",
+  ", thanks ad",
 ])("leaves out %j behind it", (after) => {
   expect(withoutSurroundings(PROBLEM + after)).toBe(PROBLEM);
 });

@@ -20,7 +20,7 @@ const HEADED = anyCase`^\P{L}{0,4}(?:${CHAPTER}|bài|câu|btvn|bt|vd|(?:ví|thí
 const NUMBERED = phrase`^\P{L}*\d (?:giây|phút|điểm)$|^[IVX]{1,4}$|^(?:[\p{L}\d#.–-]+ ){0,7}\p{L}{0,6}\d{1,3}(?:[./]\d{1,3})*[a-d]?(?:~${BRACKET})?$`;
 
 const FIGURES =
-  "(?:tam|tứ) giác|góc|cạnh|đường|đoạn|tia|dây|cung|hình (?:vuông|chữ|thoi|thang|bình|tròn|chóp|hộp|nón|trụ|cầu|lăng|lập|chiếu)|khối|chóp|nón|trụ|mặt|lăng|tứ diện|lập phương|vuông|song song|tâm|thuộc|cắt|(?:trung|giao) điểm|bán kính|đáy|cao|dài|rộng|cách|elip|parabol|hypebol|đồ thị|hàm số|vectơ|phương trình|t(?:ọa|oạ) độ|oxyz?";
+  "(?:tam|tứ) giác|góc|cạnh|đường|đoạn|tia|dây|cung|hình (?:vuông|chữ|thoi|thang|bình|tròn|chóp|hộp|nón|trụ|cầu|lăng|lập|chiếu)|khối|chóp|nón|trụ|mặt|lăng|tứ diện|lập phương|vuông|song song|tâm|thuộc|nằm trên|cắt|điểm nào|(?:trung|giao) điểm|bán kính|đáy|cao|dài|rộng|cách|elip|parabol|hypebol|đồ thị|hàm số|vectơ|phương trình|t(?:ọa|oạ) độ|oxyz?";
 const SPEAKS = anyCase`${WORD_START}(?:${FIGURES})${WORD_END}`;
 const MEASURES = phrase`[=⊥∥∩∈°Δ△∠$\\]|//|\d~(?:[cdk]?m|độ)${WORD_END}`;
 /** "S" is also a wrong answer. */
@@ -33,7 +33,7 @@ const BIDS = anyCase`^(?:(?:em|bạn|các em|hãy|thí sinh) ){0,3}(?:điền|gh
 
 const ASIDE = anyCase`${WORD_START}(?:ạ|ơi|nh[éeá]|nha|nhỉ|đi|vậy|thế)$`;
 const PEOPLE = "(?:thầy|cô|em|mình|tớ|mik|mn|mọi người|các em|cả nhà|đề|con)";
-const CHATS = anyCase`^(?:${PEOPLE}|hết|mong|c[ảá]m ơn|thanks|chúc|ai|giúp|trình bày|viết|vẽ hình)${WORD_END}`;
+const CHATS = anyCase`^(?:${PEOPLE}|hết|mong|c[aảá]m [oơ]n|thanks|chúc|ai|giúp|trình bày|viết|vẽ hình)${WORD_END}`;
 const QUOTED = /^["“]([^"”]*)["”]?/u;
 
 const tellsNothing = (said: string): boolean =>
@@ -66,7 +66,7 @@ function openProblem(text: string): string {
   return said === text ? text : capitalized(said);
 }
 
-const LAST = phrase`(?:(?<=[.?!)]) |~\n~|~,? (?=\p{Lu}\p{Ll}|em |mình )|~\()${named("said", "(?=[^.?!()\\n]*\\p{Ll}{2})[^.?!()\\n]{3,110}?")}[.?!…)]{0,5}~$`;
+const LAST = phrase`(?:(?<=[.?!)]) |~\n~|~,? (?=\p{Lu}\p{Ll}|em |mình |thanks |c[aảá]m [oơ]n )|~\()${named("said", "(?=[^.?!()\\n]*\\p{Ll}{2})[^.?!()\\n]{3,110}?")}[.?!…)]{0,5}~$`;
 const HET = /[-–—*_=\s]*HẾT[-–—*_=.\s]*$/u;
 
 /** The text to where the problem ends. */
@@ -100,6 +100,10 @@ export const INSIDE: readonly Repair[] = [
     // "(gợi ý: xét trung điểm I của BD)" brings a point.
     ({ text }, whole) =>
       listPointLabels(text).every((name) => isMentioned(whole.replace(text, ""), name)) ? "" : text,
+  ),
+  repair(
+    "mn ơi tìm hộ em tọa độ A, B với, biết M là trung điểm BC → tìm tọa độ A, B, biết M là trung điểm BC",
+    anyCase`(?<=^|[.?!\n]~)(?:ad|ai|anh chị|các bạn|bạn|${PEOPLE}) ơi~,?~|(?<=${WORD_START}(?:tìm|tính|vẽ|viết|giải|xác định|chứng minh)) (?:hộ|giùm|dùm|giúp)(?: (?:em|mình|tớ|mik|con|tui))?(?= )|(?<=\p{L}) (?:với|vs|nhé|nha|ạ)(?=~[,?!]|$)`,
   ),
   repair(
     "AB = 3, thầy bảo gọi M là trung điểm BC → AB = 3. Gọi M là trung điểm BC",

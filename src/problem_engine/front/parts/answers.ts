@@ -1,5 +1,6 @@
 /** The answers from which one is to be chosen: "… bằng: A. a³ B. 2a³ C. 3a³ D. 4a³". Most are false, and none tells anything of the figure. */
-import { all, anyCase, cap, first, phrase, WORD_END, WORD_START } from "../../text/phrase";
+import { POINT } from "../../text/labels";
+import { all, anyCase, cap, first, named, phrase, WORD_END, WORD_START } from "../../text/phrase";
 import { TASKS } from "./words";
 
 /** How the choice X begins: "A.", "(A)", "- A)", "**A:**"; in "(A) và (B) tiếp xúc với (C) tại D" these are circles. */
@@ -79,3 +80,24 @@ const askedBy = (text: string): string =>
 const OPEN_END = /(?:(?<=\s(?:là|bằng|dài))(?:\s+khoảng)?|\s+gần (?:nhất )?(?:với|bằng))\s*:?$/iu;
 const CHOICE_INSTRUCTION =
   /(?<!\s)\s*(?:(?:hãy|chọn)\s+){0,2}(?:đáp\s+án|phương\s+án|khẳng\s+định|mệnh\s+đề|câu)\s+(?:đúng|sai)(?:\s+nhất)?\s*:?\s*$/iu;
+
+// ---------------------------------------------------------------------------------------------------------------
+// Points among the answers: "Hình chiếu của A trên d là điểm nào? A. H(1; 3) B. K(3; 2) …"
+
+const MARKED = "(?<!\\S)\\(?[A-Da-d][.):]~(?:Điểm )?";
+const PLACED = `${POINT()}~=?~\\([-−+\\d.,;/√\\s]{3,40}\\)` as const;
+const PLACED_ONE = phrase`${MARKED}${named("point", PLACED)}`;
+const PLACED_ALL = phrase`~(?:${MARKED}${PLACED}~[.;,]?~){3,4}$`;
+const WHICH = phrase`${named("noun", "[Đđ]iểm|[Vv]ị trí")} nào(?: (?:sau|dưới)(?: đây)?| trong (?:(?:các|số|những|bốn) )+điểm(?: (?:sau|dưới|đã cho|cho))?(?: đây)?)?${WORD_END}|(?<= )(?:có tọa độ )?là~:?~$`;
+
+/** The statement with each of them in the place of its question: only one is true. */
+export function withEachPoint(text: string): string[] {
+  const list = first(PLACED_ALL, text);
+  const asked = text.slice(0, list?.at);
+  const question = list && first(WHICH, asked);
+  if (!question) return [];
+  const [before, behind] = [asked.slice(0, question.at), asked.slice(question.end).replace(/[?:]\s*$/u, ".")];
+  return all(PLACED_ONE, list.text).map(
+    ({ point }) => `${before}${question.noun || "là điểm"} ${point}${behind}`,
+  );
+}
