@@ -3,7 +3,7 @@
  * polyhedron at all, or about a cone, cylinder or sphere.
  */
 import type { SolidSkeleton } from "../space_model/solid-types";
-import { DOUBLE_PRIMED, INDEXED, NAME_END, POINT, splitPointLabels } from "../text/labels";
+import { DOUBLE_PRIMED, INDEXED, NAME_END, NAME_START, POINT, splitPointLabels } from "../text/labels";
 import { all, anyCase, first, gap, named, type Phrase, phrase, WORD_END } from "../text/phrase";
 import { solidSpecFromKindWords } from "./kind-words";
 import { parseApexOutsidePlane, parsePolygonWithPerpendicular } from "./outside-point";
@@ -70,6 +70,8 @@ const HEADERS: readonly Phrase<"word" | "apex" | "base" | "top" | "four">[] = [
   phrase`${PYRAMID_WORDS}${HEADER_QUALIFIER_PATTERN}${NOT_A_BASE}${POINT("apex")}(?:\.~|~(?!${RUN} là (?:một )?${QUADRILATERAL_WORDS}))${BASE}`,
   // "tứ diện S.ABC", "tứ diện đều ABCD"
   phrase`${named("word", "[Tt]ứ diện")}(?: (?:đều|vuông|gần đều|trực tâm|lồi|thường|bất k[ìỳ]|t(?:uy|ùy|uỳ) ý))? ${HEADER_QUALIFIER_PATTERN}(?:${DOUBLE_PRIMED("apex")}\.${BASE}|${named("four", `(?:${DOUBLE_PRIMED()}){4}`)}${NAME_END})`,
+  // "ABCD là tứ diện có AC = AD"
+  phrase`${NAME_START}${named("four", `(?:${DOUBLE_PRIMED()}){4}`)} là (?:một )?${named("word", "tứ diện")}(?!\p{L})`,
   // "chóp có đỉnh S và đáy là hình vuông ABCD"
   phrase`${PYRAMID_WORDS}${APEX_IS}~(?:(?:,|và)~)?${BASE_IS}${gap(80, ".;")}${BASE}`,
   // "chóp có đáy ABCD và đỉnh S"

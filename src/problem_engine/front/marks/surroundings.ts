@@ -111,9 +111,13 @@ export const INSIDE: readonly Repair[] = [
     ({ next, at }) => `${at ? ". " : ""}${next.toLocaleUpperCase("vi")}`,
   ),
   repair(
-    "SO bằng [ ___ ] cm. AB = … → SO bằng bao nhiêu cm? AB = bao nhiêu",
-    phrase`(?<==|${WORD_START}(?:bằng|là|dài|cao|rộng|được))~${BLANK}${named("unit", "(?:~(?:[cdk]?m[²³]?|độ|°|%)(?!\\p{L}))?")}${named("stop", "~\\.?")}(?=\s|$|[,;)])`,
+    "SO bằng [ ___ ] cm. Tỉ số là: …. AB = … → SO bằng bao nhiêu cm? Tỉ số là bao nhiêu? AB = bao nhiêu",
+    phrase`(?<==|${WORD_START}(?:bằng|là|dài|cao|rộng|được))~:?~${BLANK}${named("unit", "(?:~(?:[cdk]?m[²³]?|độ|°|%)(?!\\p{L}))?")}${named("stop", "~\\.?")}(?=\s|$|[,;)])`,
     ({ unit, stop }) => ` bao nhiêu${unit}${stop && "?"}`,
+  ),
+  repair(
+    "vẽ hộ mình tứ diện ABCD → vẽ tứ diện ABCD",
+    anyCase`(?<=${WORD_START}(?:vẽ|dựng)) (?:hình )?(?:hộ|giúp|giùm|dùm|cho)(?: ${PEOPLE}){1,2}(?: (?:với|cái|một))?(?= \p{L})`,
   ),
   repair(
     "Khoanh số đo góc BOC → Tính số đo góc BOC",

@@ -37,7 +37,7 @@ const ROLE = named(
 const LINE =
   "đường (?:cao|trung tuyến|phân giác(?: (?:trong|ngoài))?|kính|trung bình)|trung tuyến|phân giác(?: (?:trong|ngoài))?";
 /** What is told of the thing, the next fact, a remark in brackets; in "trung điểm của AB, BC" the list goes on. */
-const STOPS = `(?:(?!(?<=tròn) đi qua)(?: và)? ${VERB}| (?<=[A-Z]{2} )tại | (?:vẽ|lấy|không|luôn|còn|cũng|cùng|lần lượt|thì|để|sao cho|rồi)${WORD_END}| và (?:điểm|trung điểm|trọng tâm|song song|vuông góc|tính|tìm|chứng|${POINT()} chính) | và ${PAIR()}~(?:=|⊥|//|∥|vuông|song|cùng(?! với)|đồng)| và ${ROLE.replace("?<role>", "?:")} ${POINT()}${NAME_END}| (?<! từ [^ ]{1,5} )(?:đến|tới)${WORD_END}| \\(${POINT()}(?:,| là)|[.;?](?:\\s|$)|,(?! ${PAIR()}(?:,| và| với|\\)|$)))`;
+const STOPS = `(?:(?!(?<=tròn) đi qua)(?: và)? ${VERB}| (?<=[A-Z]{2} )tại | (?:vẽ|lấy|không|luôn|còn|cũng|cùng|lần lượt|thì|để|sao cho|rồi|thành)${WORD_END}| và (?:điểm|trung điểm|trọng tâm|song song|vuông góc|tính|tìm|chứng|${POINT()} chính) | và ${PAIR()}~(?:=|⊥|//|∥|vuông|song|cùng(?! với)|đồng)| và ${ROLE.replace("?<role>", "?:")} ${POINT()}${NAME_END}| (?<! từ [^ ]{1,5} )(?:đến|tới)${WORD_END}| \\(${POINT()}(?:,| là)|[.;?](?:\\s|$)|,(?! ${PAIR()}(?:,| và| với|\\)|$)))`;
 /** "của AB và CD", "trên mặt phẳng (ABC)" */
 const OF = named(
   "what",
@@ -160,7 +160,7 @@ export const isNew = (names: string, known: string): boolean =>
   );
 
 /** "qua trung điểm M của AB": a point that is named on the way to something else. */
-const ON_THE_WAY = phrase`(?:${cap("qua")}|${cap("từ")}|${cap("nối")}|với|và|đến|tới|trên|tại|giữa) ${opt("điểm")}$`;
+const ON_THE_WAY = phrase`(?:${cap("qua")}|${cap("từ")}|${cap("nối")}|với|và|đến|tới|trên|tại|giữa|biến) ${opt("điểm")}$`;
 
 const MIRRORED = /đối xứng (?:với|của) $/u;
 const EQUALS = /^\s*=/;

@@ -286,6 +286,12 @@ export const SPELLED_OUT: readonly Repair[] = [
     },
   ),
   repair(
+    "đáy là hình chữ nhật 3 cm × 4 cm, đỉnh S cách đáy 6 cm → đáy là hình chữ nhật kích thước 3 cm và 4 cm, khoảng cách từ S đến đáy bằng 6 cm",
+    phrase`(?<=hình chữ nhật(?: [A-Z]{4})? )(?:(?:có )?(?:kích thước|cỡ) )?${named("one", VALUE)}~[x×*]~(?=${VALUE})|(?:(?:đỉnh|điểm) )?${POINT("top")} cách ${named("plane", PLANE)} (?:(?:một )?(?:khoảng|đoạn) )?(?:(?:là|bằng) )?(?=${VALUE})`,
+    ({ one, top, plane }) =>
+      one ? `kích thước ${one} và ` : `khoảng cách từ ${top} đến ${plane.trim()} bằng `,
+  ),
+  repair(
     "tỉ số giữa cạnh bên và cạnh đáy bằng 3/2 → cạnh bên bằng 3/2 lần cạnh đáy",
     phrase`[Tt][ỉỷy] số (?:độ dài )?(?:giữa |của )?${named("one", MEASURED)} và ${named("other", MEASURED)} (?:bằng|là|=) ${named("ratio", "\\d{1,4}(?:[.,]\\d{1,4}|/\\d{1,4})?")}(?![\p{L}\d√/°])`,
     ({ one, other, ratio }) => `${one} bằng ${ratio} lần ${other}`,

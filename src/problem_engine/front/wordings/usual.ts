@@ -178,7 +178,12 @@ export const USAGES: readonly Usage[] = [
   usage("trong đó", "ở đây(?:,)?"),
   usage("tìm điểm {M} trên", "hỏi (?:phải )?(?:đặt|lấy|chọn) điểm {M} ở đâu trên"),
   usage(
+    "hình chiếu {K} của {M} trên {SB}",
+    "chân (?:của )?đường vuông góc {K} vẽ từ {M} (?:xuống|lên|đến|tới|trên) {SB}",
+  ),
+  usage(
     "biết",
+    "xét trường hợp",
     "cho biết thêm",
     "giả sử(?: rằng)?(?! [A-Z]{3,4} là)",
     "(?:với|theo|từ) giả thiết(?: (?:là|rằng))?",

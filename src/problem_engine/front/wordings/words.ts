@@ -308,7 +308,7 @@ export const ALIKE: readonly Repair[] = [
   ),
   repair(
     "Gọi M là trung điểm của BC để tiện trình bày → Gọi M là trung điểm của BC",
-    phrase`~,? (?:để|cho) (?:tiện|dễ|thuận (?:tiện|lợi)|hỗ trợ|phục vụ|giúp|đơn giản|gọn)(?!\p{L})[^.;,A-Z\d]{0,40}(?=~(?:[.,;]|$))`,
+    phrase`~,? (?:để|cho) (?:tiện|dễ|thuận (?:tiện|lợi)|hỗ trợ|phục vụ|giúp|đơn giản|gọn|trả lời)(?!\p{L})[^.;,A-Z\d]{0,40}(?=~(?:[.,;]|$))`,
   ),
   repair(
     "Để chứng minh AB // CD, em hãy tính góc BAC → Tính góc BAC",
@@ -316,8 +316,8 @@ export const ALIKE: readonly Repair[] = [
     ({ task }) => capitalized(task),
   ),
   repair(
-    "Khẳng định nào sau đây SAI? → Khẳng định nào sau đây sai?",
-    phrase`(?<=(?:nào|đây|là|hoặc|chọn|hay|câu|câu~trả~lời) )(?:SAI|ĐÚNG|KHÔNG)(?!\p{L})`,
+    "Khẳng định nào sau đây SAI? Tìm mệnh đề SAI → Khẳng định nào sau đây sai? Tìm mệnh đề sai",
+    phrase`(?<=(?:nào|đây|là|hoặc|chọn|hay|câu|câu~trả~lời|mệnh đề|định|phát biểu|nhận xét|luận|án|ý) )(?:SAI|ĐÚNG|KHÔNG)(?!\p{L})`,
     ({ text }) => text.toLowerCase(),
   ),
   repair(

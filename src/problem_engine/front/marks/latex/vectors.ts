@@ -17,8 +17,8 @@ export const VECTORS: readonly Repair[] = [
   repair("AB ┴ CD → AB ⊥ CD", phrase`┴`, "⊥"),
   repair("−1, góc B – góc C = 20° → -1, góc B - góc C = 20°", phrase`−|–(?=~(?:góc )?[A-Z]{1,3}~=)`, "-"),
   repair(
-    "véc tơ AB, vecto u, vt MA → vectơ AB, vectơ u, vectơ MA",
-    anyCase`${WORD_START}(?:v[eé]c~-?~tơ|vector?|vt(?= (?:[A-Z]['′\d]?[A-Z]['′\d]?|0)${WORD_END}))${WORD_END}`,
+    "véc tơ AB, vecto u, vt MA, vec MB → vectơ AB, vectơ u, vectơ MA, vectơ MB",
+    anyCase`${WORD_START}(?:v[eé]c~-?~tơ|vector?|(?:vt|vec)(?= (?:[A-Z]['′\d]?[A-Z]['′\d]?|0)${WORD_END}))${WORD_END}`,
     "vectơ",
   ),
   repair("vectơ(AB) → vectơ AB", phrase`vectơ~\(~${POINT("a")}${POINT("b")}~\)`, asVector),
