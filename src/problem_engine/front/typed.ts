@@ -18,6 +18,7 @@ import { PIECES } from "./parts/pieces";
 import { STORIES } from "./stories/stories";
 import { MORE_TOLD } from "./wordings/chains";
 import { LATE_NAMES } from "./wordings/late-names";
+import { LEGENDS } from "./wordings/legends";
 import { LEFT_OUT_WORDS, TURNED, TYPED_OPENINGS, UNNAMED_FIGURES } from "./wordings/openings";
 import { REFERENCES } from "./wordings/references";
 import { CORNERS, RIGHT_ANGLED, ROLE_ANGLES, ROLE_LENGTHS } from "./wordings/roles";
@@ -36,6 +37,7 @@ export const WORDINGS: readonly Repair[] = [
   ...TELEGRAMS,
   ...VERBS,
   ...USUAL,
+  ...LEGENDS,
   LATE_NAMES,
   ...TERSE,
   ...LEFT_OUT_WORDS,

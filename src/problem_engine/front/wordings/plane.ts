@@ -94,6 +94,11 @@ const LINES: readonly Repair[] = [
 
 const FIGURES: readonly Repair[] = [
   repair(
+    "có đáy BC 16 cm, đường cao AH ứng với đáy là 4 cm → có đáy BC = 16 cm, đường cao AH = 4 cm",
+    phrase`(?<=(?:đáy|cạnh (?:bên|đáy|huyền)) ${PAIR()}) (?=\d)|(?<=(?:đường cao|trung tuyến) ${PAIR()}) (?:ứng với|thuộc) (?:cạnh )?(?:đáy|huyền)(?: ${PAIR()})? ${opt("bằng|là|dài|=")}(?=\d)`,
+    " = ",
+  ),
+  repair(
     "Cho tam giác ABC. Vẽ một hình vuông có cạnh nằm trên BC, hai đỉnh còn lại nằm trên AB và AC → Cho tam giác ABC. Vẽ hình vuông MNPQ có M, N nằm trên BC, P nằm trên CA, Q nằm trên BA",
     phrase`(?<=${CAPITALS_START}${named("corners", "[A-Z]{3}")}(?![A-Z])[^]{0,200})(?:một )?${named("square", "[Hh]ình vuông")} (?:nội tiếp (?:trong )?(?:tam giác )?(?:[A-Z]{3})?)?~,?~(?:có |sao cho )(?:một |hai đỉnh thuộc |hai đỉnh nằm trên )?cạnh (?:nằm )?(?:trên )?(?:cạnh )?${PAIR("side")}${NAME_END}(?:~,?~(?:và )?hai đỉnh (?:còn lại|kia) [^.;,]{3,60})?`,
     ({ text, corners, square, side }, whole) => {
