@@ -9,7 +9,7 @@ import { readWhole, type Told } from "../on-solids/whole-story";
 import { PLANE_STORIES } from "./stories";
 
 /** "cột đèn AB", "thanh chống AH", "bức tường AB": where they stand is told of their ends. */
-const OBJECT = say`(?:(?:một|hai|các|mỗi|cái|chiếc|sợi|con|bức|tấm) ){0,2}(?:thanh|cột|cọc|trụ|cây|thang|sợi dây|dây (?:cáp|diều|neo|đèn|trang trí)|cầu trượt|xà|cần|gậy|mép|con đường|tường|bóng|mái|kèo|tháp|nhà|tòa nhà)(?: (?!(?:cắt|vuông|song|đi|qua|là|có|nối|tạo|nằm|trên|của|và|với)${END})\p{Ll}{2,6}){0,2}(?= ${LABEL}${LABEL}${END})(?<! (?:cao|tuyến|giác|trực|kính|chéo|cung|thẳng|sinh|tròn|bình|xiên))`;
+const OBJECT = say`(?:(?:một|hai|các|mỗi|cái|chiếc|sợi|con|bức|tấm) ){0,2}(?:thanh|cột|cọc|trụ|cây|thang|sợi dây|dây (?:cáp|diều|neo|đèn|trang trí)|(?:cầu|mặt|máng) trượt|dốc|xà|cần|gậy|mép|con đường|tường|bóng|mái|kèo|tháp|nhà|tòa nhà)(?: (?!(?:cắt|vuông|song|đi|qua|là|có|nối|tạo|nằm|trên|của|và|với)${END})\p{Ll}{2,6}){0,2}(?= ${LABEL}${LABEL}${END})(?<! (?:cao|tuyến|giác|trực|kính|chéo|cung|thẳng|sinh|tròn|bình|xiên))`;
 /** "hai khu dân cư A, B", "gốc cây B" */
 const PLACE = say`(?:(?:một|hai|ba|các|cái|chiếc|con|ngôi) ){0,2}(?:khu dân cư|làng|xã|thành phố|thị trấn|trường|trạm|nhà máy|nhà|cây|cột|cọc|bến|cảng|đảo|tàu|thuyền|vệ tinh|cabin|gốc|ngọn|người(?! ta)|vật|đèn|phao|địa điểm)(?: \p{Ll}{2,6}){0,2} (?=${LABEL}${END})`;
 
@@ -101,8 +101,13 @@ const WORDINGS: readonly Repair[] = [
     say`(?<=(?<!\p{L})tâm(?: ${LABEL})?) (?:của )?(?:(?:cái|chiếc|mặt) )?(?:bàn|hồ|ao|đĩa|sân|bánh|vòng|đu|đồng hồ|trái đất|giếng|biển báo|bồn|mâm|khay|gương|bể)${END}(?: (?:hoa|xe|quay|nước|tròn)${END})?`,
   ),
   repair(
+    "ba cây trồng ở mép sân tại A, B, C → ba cây A, B, C thuộc đường tròn",
+    say`(?:(?:được )?(?:đặt|trồng|đứng|cắm|gắn|đóng|nằm) )?(?:ở|trên|quanh) (?:mép|rìa|vành|viền|bờ)(?: (?!cung)\p{Ll}+)? (?:tại|ở) (?:(?:các |hai |ba )?(?:điểm |vị trí ))?${named("points", listOf(`${LABEL}${END}`, 1))}`,
+    ({ points }) => `${points} thuộc đường tròn`,
+  ),
+  repair(
     "trên mép bàn → trên đường tròn",
-    say`(?<=(?:trên|thuộc) )(?:mép|rìa|vành|viền|bờ(?= (?:hồ|ao|bể)))(?: (?:của )?(?!sao|và|là|để|tại|thì|với)\p{Ll}+)?`,
+    say`(?<=(?:trên|thuộc) )(?:mép|rìa|vành|viền|bờ(?= (?:hồ|ao|bể|cong)))(?: (?:của )?(?!sao|và|là|để|tại|thì|với|cung)\p{Ll}+)?`,
     "đường tròn",
   ),
   repair(

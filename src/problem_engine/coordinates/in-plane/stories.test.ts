@@ -51,6 +51,30 @@ it.each<[string, string, (at: At) => number, number]>([
     (at) => ratio(at, "PQOP"),
     1.6,
   ],
+  [
+    "under which angles somebody sees the ends of a mast on a roof",
+    "Trên mái một ngôi nhà có cột ăng-ten MN thẳng đứng. Từ điểm P trên mặt đất cách chân ngôi nhà K 30 m, người ta nhìn thấy M và N lần lượt dưới các góc 30° và 45°. Tính chiều cao KM.",
+    (at) => ratio(at, "KNKM"),
+    Math.sqrt(3),
+  ],
+  [
+    "where the eyes of somebody are who stands on the ground",
+    "Bạn Hoa đứng tại G cách gốc cây K một khoảng 20 m. Mắt bạn ở điểm E cao 1,6 m so với mặt đất, nhìn thấy ngọn F của cây KF với góc nâng 45°.",
+    (at) => (at("F").y - at("K").y) / ratio(at, "GEGK") / Math.abs(at("G").x - at("K").x),
+    21.6 / 1.6,
+  ],
+  [
+    "a level line above the ground",
+    "Thang PQ dài 10 m, gốc thang P đặt trên thùng xe cách mặt đất 2 m. Thang tạo với phương nằm ngang PR góc 60°, R là hình chiếu của Q trên đường nằm ngang qua P.",
+    (at) => ratio(at, "PQPR"),
+    2,
+  ],
+  [
+    "what stands on the edge of something round",
+    "Bồn hoa hình tròn tâm I bán kính 5 m có ba chậu đặt ở mép bồn tại M, N, P sao cho tam giác MNP đều.",
+    (at) => ratio(at, "MNIP"),
+    Math.sqrt(3),
+  ],
 ])("reads %s", (_, statement, measure, size) => {
   expect(measure(placesOf(statement))).toBeCloseTo(size, 3);
 });

@@ -3,7 +3,7 @@
  * people want to measure only names a line.
  */
 
-import { all, first, named, phrase, rewrite } from "../../text/phrase";
+import { about, all, first, named, phrase, rewrite } from "../../text/phrase";
 import { type Repair, repair } from "../../text/repair";
 import { END, LABEL, listOf, namesIn, pairsIn, words } from "../../text/say";
 
@@ -22,18 +22,18 @@ const START = words("(?:từ|tại|ở|rời)");
 const REACHES = words("(?:đến|tới|cắm|tại|ở|đặt)");
 const QUARTERS = ["bắc", "đông bắc", "đông", "đông nam", "nam", "tây nam", "tây", "tây bắc"];
 const WAY = words(
-  `vuông góc(?: với (?:${TWO}|bờ))?|(?:dọc )?theo (?:bờ|${TWO})|hướng (?:chính )?(?:${QUARTERS.toReversed().join("|")})`,
+  `vuông góc(?: với (?:${TWO}|bờ))?|(?:dọc(?: theo)?|theo) (?:bờ|${TWO})|(?:hướng|phía) (?:chính )?(?:${QUARTERS.toReversed().join("|")})`,
 );
 /** "Từ B đi dọc theo bờ 30 m thì cắm cọc C", "đi thẳng tiếp 10 m nữa đến D", "rồi rẽ vuông góc, đi đến E được 5 m" */
 const LEG = phrase`(?:${START} ${GAP}{0,25}${named("from", LABEL)}${END}${GAP}{0,60}?)?${GOES}${END}(?:${GAP}{0,50}?${named("way", WAY)}${END})?(?:${GAP}{0,50}?(?:${START} ${named("from", LABEL)}${END}|(?:${TWO}~=~)?${named("size", SIZE)})){0,2}(?:${GAP}{0,50}?${REACHES}(?!${GAP}{0,20} (?:trung|giao|hình|chính))${GAP}{0,20} ${named("to", LABEL)}${END}(?:,? (?:được|dài) ${named("size", SIZE)})?|(?<=${LABEL}${named("to", LABEL)}~=~${SIZE}))`;
 
 function tellWalk(text: string): string {
   let [before, here, last] = ["", "", -1];
-  return rewrite(text, LEG, ({ from, way, size, to, text: told }) => {
-    const start = from || here;
+  return rewrite(text, LEG, ({ from, way, size, to, text: told, at }) => {
+    const start = from || here || (all(STANDS_AT, text.slice(0, at)).at(-1)?.eyes ?? "");
     if (!start || start === to) return told;
     const leg = `${start}${to}`;
-    const quarter = QUARTERS.indexOf(way.replace(/^.*hướng (?:chính )?/iu, "").toLowerCase());
+    const quarter = QUARTERS.indexOf(way.replace(/^.*(?:hướng|phía) (?:chính )?/iu, "").toLowerCase());
     const turn = last >= 0 && quarter >= 0 ? Math.abs(((last - quarter + 12) % 8) - 4) : -1;
     last = quarter;
     const isOn = start === here && before && !way && /tiếp|thêm|nữa/u.test(told) && !/rẽ/u.test(told);
@@ -41,7 +41,7 @@ function tellWalk(text: string): string {
       turn >= 0 && `góc ${before}${start}${to} = ${180 - 45 * turn}°`,
       quarter < 0 &&
         way &&
-        `${leg} ${/theo/.test(way) ? way.replace(/.*theo/u, "song song với") : /với/.test(way) ? way : `${way} với ${before}${start}`}`,
+        `${leg} ${/theo|dọc/.test(way) ? way.replace(/.*(?:theo|dọc)/u, "song song với") : /với/.test(way) ? way : `${way} với ${before}${start}`}`,
       isOn && `${start} nằm giữa ${before} và ${to}`,
       size && `${leg} = ${size}`,
     ];
@@ -58,7 +58,7 @@ const NOUN = named(
 );
 const CALLED = phrase`(?<!\p{L})${NOUN}(?: \p{Ll}+){0,2} ${named("line", TWO)}${END}`;
 /** "Sợi cáp dài 15 m", "thang phải tạo với mặt đất góc 65°" */
-const AGAIN = phrase`(?<!\p{L})(?:${words("bằng|với|sợi|đoạn|chiếc|cái|con|cây")} ){0,2}${NOUN}(?: (?:cáp|diều|cờ|căng|thẳng|này|đó|ấy))*(?: (?:phải|cần|sẽ|nên))? (?=(?:vừa )?(?:dài|cao|tạo|hợp|có độ dài|nghiêng|lệch|chạm|tiếp xúc|đi qua|cắt)(?!\p{L}))`;
+const AGAIN = phrase`(?<!\p{L}|(?:hai|ba|bốn|các|những) (?:\p{Ll}+ )?)(?:${words("bằng|với|sợi|đoạn|chiếc|cái|con|cây")} ){0,2}${NOUN}(?: (?:cáp|diều|cờ|căng|thẳng|này|đó|ấy))*(?: (?:phải|cần|sẽ|nên))? (?=(?:vừa )?(?:dài|cao|tạo|hợp|có độ dài|nghiêng|lệch|chạm|tiếp xúc|đi qua|cắt)(?!\p{L}))`;
 /** What a thing is called by once holds from there on. */
 function nameThings(text: string): string {
   const lines = new Map<string, string>();
@@ -76,7 +76,9 @@ function nameThings(text: string): string {
 const THING = "(?: (?!(?:đường|cao|là|có|cách|và|đến|tới|của)(?!\\p{L}))\\p{Ll}+){0,3}";
 /** "chân thang B", "gốc cây", "H là chân tháp" */
 const FOOT = phrase`${words("(?:chân|gốc)")}(?: (?:của|là))?${THING} ${named("foot", listOf(`${LABEL}${END}`, 1))}|(?<!nóc )(?:thuyền|tàu|xe|ô tô|phao|ca nô)(?: \p{Ll}+){0,4} ${named("foot", `${LABEL}${END}`)}|(?<![\p{L}\d'])${named("foot", listOf(`${LABEL}${END}`, 1))} (?:lần lượt )?là (?:vị trí )?(?:chân|gốc)(?! đường)`;
-const STANDING = phrase`(?<!\p{L})(?:${words("cột|cọc|tháp|trụ|cây|nhà|tường|núi|tượng|ống khói|ăng-ten|gậy|sào|chiều cao|độ cao|bề cao")})(?!\p{L})${THING} ${named("lines", listOf(`${TWO}${END}`, 1))}(?![^.;]{0,30} (?:dựa|tựa|nghiêng|ngả))`;
+const STANDING = phrase`(?<!\p{L})(?:${words("cột|cọc|tháp|trụ|cây|nhà|tường|núi|tượng|ống khói|ăng-ten|gậy|sào|chiều cao|độ cao|bề cao")})(?!\p{L})${THING} ${named("lines", listOf(`${TWO}${END}`, 1))}(?![^.;]{0,30} (?:dựa|tựa|nghiêng|ngả))|(?<![\p{L}\d'])${named("lines", TWO)} là (?:độ dài )?(?:chiều|độ) cao(?! (?:của )?(?:tam|hình))`;
+/** "đứng tại C", "điểm C cách chân tháp B 40 m"; not on a roof */
+const ON_GROUND = phrase`(?<!\p{L})đứng (?:ở|tại)(?: điểm| vị trí)? ${named("foot", `${LABEL}${END}`)}(?! (?:cao|trên (?!mặt)|cách mặt))|(?<!\p{L})(?:điểm|vị trí) ${named("foot", `${LABEL}${END}`)} cách (?:chân|gốc)|(?<![\p{L}\d'])${named("foot", listOf(`${LABEL}${END}`, 1))} (?:cùng )?(?:nằm |ở )?trên (?:mặt )?(?:đất|sân|đường|nền)(?!\p{L})`;
 const TOP = phrase`(?:đỉnh|ngọn|nóc)(?: của)?${THING} ${named("top", LABEL)}${END}`;
 /** "có bóng trên mặt đất là AC", "bóng của cây AB là AC", "AC là bóng của nó" */
 const LYING = phrase`(?<!\p{L})bóng(?! đèn)[^.;,A-Z\d]{0,50} (?:${TWO} (?:là|bằng|dài) )?(?:đoạn )?${named("line", TWO)}${END}|(?<![\p{L}\d'])${named("line", TWO)} là (?:độ dài )?(?:cái )?bóng${END}`;
@@ -88,10 +90,15 @@ const GROUND = phrase`(?<!\p{L})(?:đất|sàn|sân|tường|bóng|thẳng đứ
 const WALL_FOOT = phrase`chân (?:bức )?tường ${named("foot", LABEL)}${END}|${named("foot", LABEL)} là chân (?:bức )?tường`;
 /** "Chiếc thang AB dài 4 m dựa vào tường" */
 const LEANING = phrase`(?<![\p{L}\d'])${named("line", TWO)}${END}${named("told", "[^.;A-Z]{0,40}?")}(?:,~)?(?:được )?(?:đặt )?(?:dựa|tựa|bắc)(?: (?:vào|lên))? (?:một )?(?:bức )?tường${END}(?: thẳng đứng)?(?: ${named("wall", TWO)}${END})?`;
+const ABOVE_GROUND = phrase`(?<![\p{L}\d'])${named("name", LABEL)} (?:ở )?(?:cách mặt (?:đất|nước|sân|đường)|(?:ở )?độ cao)(?: \p{Ll}+){0,2} \d`;
+/** "C là chân ban công", where "ban công D" stands */
+const FOOT_OF = phrase`(?<![\p{L}\d'])${named("foot", LABEL)} là (?:vị trí )?(?:chân|gốc) ${named("noun", "\\p{Ll}+(?: (?!trên|ở|tại|của|và)\\p{Ll}+)?")}(?!\p{L})`;
+const SOME = about`(?<!\p{L}|(?:chân|gốc) )$1 ${named("head", LABEL)}${END}`;
 
 function standUpright(typed: string): string {
   if (!first(GROUND, typed)) return typed;
-  const feet = all(FOOT, typed).flatMap(({ foot }) => namesIn(foot));
+  const raised = all(ABOVE_GROUND, typed).map(({ name }) => name);
+  const feet = all(FOOT, typed).flatMap(({ foot }) => namesIn(foot).filter((name) => !raised.includes(name)));
   const walls = all(WALL_FOOT, typed).map(({ foot }) => foot);
   const text = rewrite(typed, LEANING, ({ line, told, wall, text: found }) => {
     if (namesIn(wall).some((end) => line.includes(end))) {
@@ -120,8 +127,19 @@ function standUpright(typed: string): string {
   const lying = all(LYING, text).flatMap(({ line }) => namesIn(line));
   const isUnclear = lines.length + walls.length === 0 ? STANDS.test(text) : lines[1] && !feet[0] && !lying[0];
   const isOpen = isUnclear && !IS_UPRIGHT.test(text);
+  const stands = all(ON_GROUND, text).flatMap(({ foot }) => namesIn(foot));
+  const eye = first(LOOKS_FROM, text)?.eyes;
+  if (eye && stands[0] && eye !== stands[0]) lines.push(`${eye}${stands[0]}`);
+  for (const { foot, noun } of all(FOOT_OF, text)) {
+    const head = first(SOME(noun), text)?.head;
+    if (head) lines.push(`${head}${foot}`);
+  }
   const facts = [
-    ...[...feet, ...lying].map((foot) => `${foot} thuộc mặt đất`),
+    ...[
+      ...feet,
+      ...lying,
+      ...(lines.length > 0 || IS_UPRIGHT.test(text) ? stands.filter((name) => name !== eye) : []),
+    ].map((foot) => `${foot} thuộc mặt đất`),
     ...walls.map((end) => `${end} thuộc tường`),
     ...lines.map((line) => `${line} thẳng đứng`),
     // No point is upright: nobody has read what stands there.
@@ -130,7 +148,66 @@ function standUpright(typed: string): string {
   return [text.replace(/[.\s]+$/u, ""), ...new Set(facts)].join(". ");
 }
 
+const DEGREES = "\\d+(?:[.,]\\d+)?~(?:°|độ)(?:~\\d+['′])?";
+const EYE = words("(?:mắt|giác kế|máy ngắm|ống nhòm)(?!\\p{L})");
+/** Who looks from there: "từ điểm D trên mặt đất", "tiến đến C thì"; and where his eyes are, if they are spoken of. */
+const STANDS_AT = phrase`(?<!\p{L})(?:${words("từ|tại|ở|đứng")}|(?:đến|tới|ra|về)(?=${GAP}{0,25} ${LABEL}${END}${GAP}{0,30}$))${GAP}{0,30}? ${named("eyes", listOf(`${LABEL}${END}`, 1))}`;
+const LOOKS_FROM = phrase`(?<!\p{L})${EYE}${GAP}{0,40}? ${named("eyes", `${LABEL}${END}`)}`;
+const HAS_EYES = phrase`(?<!\p{L})${EYE}`;
+/** "nhìn thấy đỉnh A và chân B của cột dưới các góc 50° và 40°", "thì góc nâng là 40°" */
+const SIGHT = phrase`${named("before", `(?<!\\p{L})(?:(?:nhìn|thấy|ngắm|quan sát|trông)(?!\\p{L})(?:${GAP}{0,40}? ${named("one", `${LABEL}${END}`)}(?:${GAP}{0,20}?(?:,| và) ${GAP}{0,30}?${named("other", `${LABEL}${END}`)})?(?: của ${GAP}{0,25}${TWO}${END})?)?|(?=góc (?:nâng|hạ)))`)}${GAP}{0,45}?góc(?!\p{L})${GAP}{0,30}${named("size", DEGREES)}(?:(?:,| và) ${GAP}{0,12}${named("more", DEGREES)})?(?: so với (?:phương|mặt)(?: \p{Ll}+){1,3})?(?! (?:so )?với)`;
+
+/** An angle under which somebody sees a point is the one between his sight and the ground. */
+function tellSights(text: string): string {
+  if (!first(GROUND, text)) return text;
+  let known: readonly string[] = [];
+  return rewrite(text, SIGHT, ({ before, one, other, size, more, text: told, at }) => {
+    const earlier = text.slice(0, at);
+    const eyes = namesIn(all(HAS_EYES.test(text) ? LOOKS_FROM : STANDS_AT, earlier).at(-1)?.eyes ?? "");
+    if (one) known = [one, other].filter(Boolean);
+    const sizes = [size, more].filter(Boolean);
+    const ways = eyes.flatMap((eye) => known.map((seen) => `${eye}${seen}`));
+    if (ways.length !== sizes.length || eyes.some((eye) => known.includes(eye))) return told;
+    return `${before}. ${ways.map((way, i) => `${way} tạo với mặt đất góc ${sizes[i]}. `).join("")}`;
+  });
+}
+
 export const PLANE_STORIES: readonly Repair[] = [
+  repair(
+    "B là gốc cây, con dốc thẳng AB → B là chân cây, con dốc AB",
+    phrase`(?<!\p{L})${named("root", "gốc")} (?!tọa)(?=\p{Ll})|(?<=dốc) thẳng(?= ${TWO}${END})|(?<=trên )(?:mép|rìa|vành) (?=cung)`,
+    ({ root }) => (root ? "chân " : ""),
+  ),
+  repair(
+    "AB nghiêng 10° so với phương ngang AC → AB tạo với mặt đất góc 10°. AC nằm ngang",
+    phrase`(?:nghiêng|tạo|hợp)(?: (?:một )?góc)?(?: ${named("size", DEGREES)})? (?:so )?với (?:phương|đường) (?:nằm )?ngang ${named("level", TWO)}${END}${named("note", "(?: \\([^()]{3,40}\\))?")}(?: (?:một )?góc(?: bằng)? ${named("size", DEGREES)})?`,
+    ({ size, level, note, text }) =>
+      size ? `tạo với mặt đất góc ${size}${note}. ${level} nằm ngang. ` : text,
+  ),
+  repair(
+    "K là hình chiếu của C trên đường nằm ngang qua B → KC thẳng đứng. KB nằm ngang",
+    phrase`(?<![\p{L}\d'])${named("foot", LABEL)} là hình chiếu (?:vuông góc )?của (?:\p{Ll}+ ){0,2}${named("top", LABEL)} (?:trên|lên|xuống) (?:phương|đường) (?:thẳng )?(?:nằm )?ngang (?:đi )?qua ${named("level", LABEL)}${END}`,
+    ({ foot, top, level }) => `${foot}${top} thẳng đứng. ${foot}${level} nằm ngang`,
+  ),
+  repair(
+    "C trên thân cây AB, B đặt trên nóc xe cách mặt đất 2 m → C trên cây AB, B cách mặt đất 2 m",
+    phrase`(?<=trên )thân (?=\p{Ll}+ ${TWO}${END})|(?<!\p{L})(?:bằng|nhờ|bởi|[Tt]rên) (?=(?:(?:một|con|sợi|đoạn|sườn) ){0,2}(?:dây|cáp|dốc)(?: \p{Ll}+){0,2} ${TWO}${END})| (?:ở|tại|trên) (?:đỉnh|chân|sườn) (?:dốc|đồi)(?=~[.,;)])|(?:(?:được )?(?:đặt|đứng|gắn|ở|nằm) )?trên (?!mặt|tia|đoạn|cạnh|đường)\p{Ll}+(?: (?!cách|cao)\p{Ll}+){0,2}(?: \d+)?,?(?= (?:cách|cao) )`,
+  ),
+  repair(
+    "Từ P kéo hai sợi dây vừa chạm mép ao tại E và F → Từ P. Vẽ hai tiếp tuyến PE, PF với đường tròn",
+    phrase`(?:,? (?:kéo|căng|vẽ|có|dùng))?(?: (?:hai|một) (?:sợi |đoạn )?(?:dây|tia)(?: \p{Ll}+){0,2}?)? (?:vừa )?(?:chạm|tiếp xúc)(?: (?:vào|với))? (?:mép|bờ|thành|vành)(?: \p{Ll}+)? (?:lần lượt )?(?:tại|ở) ${named("ends", listOf(`${LABEL}${END}`, 1))}`,
+    ({ ends, at, text }, whole) => {
+      const from = all(STANDS_AT, whole.slice(0, at)).at(-1)?.eyes;
+      const lines = namesIn(ends).map((end) => `${from}${end}`);
+      return from
+        ? `. Vẽ ${lines.length > 1 ? "hai " : ""}tiếp tuyến ${lines.join(", ")} với đường tròn`
+        : text;
+    },
+  ),
+  {
+    example: "Từ C nhìn đỉnh A dưới góc nâng 40° → Từ C nhìn đỉnh A. CA tạo với mặt đất góc 40°. ",
+    apply: tellSights,
+  },
   repair(
     "các góc CAB = 60° và CBA = 45° → các góc CAB = 60° và góc CBA = 45°",
     phrase`(?<=góc [A-Z]{3}~=~\d+~(?:°|độ)~(?:,|và) )(?=[A-Z]{3}~=~\d)`,
@@ -148,15 +225,15 @@ export const PLANE_STORIES: readonly Repair[] = [
   ),
   repair(
     "Từ A và B người ta nhìn thấy C → A và B người ta nhìn thấy C",
-    phrase`(?<=^|[.;]~)Từ (?=[^.;]{3,90} (?:nhìn|thấy|ngắm|quan sát|đo)(?!\p{L}))|(?<=^|[.;]~)Trên (?=[^.;,A-Z]{0,30}${TWO} (?:có|đặt|dựng|gắn) [^.;,A-Z]{0,30}${TWO}${END})`,
+    phrase`(?<=^|[.;]~)Trên (?:nóc|đỉnh|mái)[^.;,A-Z\d]{2,30}? (?:có|đặt|dựng|gắn) (?=[^.;,A-Z\d]{0,30}${TWO}${END})|(?<=^|[.;]~)Từ (?=[^.;]{3,90} (?:nhìn|thấy|ngắm|quan sát|đo)(?!\p{L}))|(?<=^|[.;]~)Trên (?=[^.;,A-Z]{0,30}${TWO} (?:có|đặt|dựng|gắn) [^.;,A-Z]{0,30}${TWO}${END})`,
   ),
   repair(
     "treo vào xà ngang tại O → treo vào xà tại O",
-    phrase`(?<=(?<!\p{L})(?:xà|thanh|dầm|đòn|vạch)) ngang${END}|(?<=(?<!\p{L})bóng(?: \p{Ll}+){0,4}) trên (?:mặt )?(?:đất|sân|đường)${END}`,
+    phrase`(?<=mặt (?:đất|sân|đường|sàn|nước))(?: phẳng)? nằm ngang${END}|(?<=(?<!\p{L})(?:xà|thanh|dầm|đòn|vạch)) ngang${END}|(?<=(?<!\p{L})bóng(?: \p{Ll}+){0,4}) trên (?:mặt )?(?:đất|sân|đường)${END}`,
   ),
   repair(
     "dây OA lệch một góc 40° so với phương thẳng đứng → dây OA tạo với tường góc 40°",
-    phrase`(?:lệch|nghiêng|tạo|hợp)(?: một)?(?: góc)? ${named("size", "\\d+(?:[.,]\\d+)?~(?:°|độ)")} (?:so )?với (?:phương|đường|mặt)(?: phẳng)? (?:nằm )?${named("way", "ngang|thẳng đứng|đất|sàn")}${END}|(?<=(?:tạo|hợp) với )(?:phương|đường) (?:nằm )?${named("way", "ngang|thẳng đứng")}${END}`,
+    phrase`(?:lệch|nghiêng|tạo|hợp)(?: một)?(?: góc)? ${named("size", "\\d+(?:[.,]\\d+)?~(?:°|độ)")} (?:so )?với (?:phương|đường|mặt)(?: phẳng)? (?:nằm )?${named("way", "ngang|thẳng đứng|đất|sàn|sân|đường|nước|biển")}${END}|(?<=(?:tạo|hợp) với )(?:phương|đường) (?:nằm )?${named("way", "ngang|thẳng đứng")}${END}`,
     ({ size, way }) =>
       `${size && "tạo với "}${way === "thẳng đứng" ? "tường" : "mặt đất"}${size && ` góc ${size}`}`,
   ),
@@ -171,7 +248,7 @@ export const PLANE_STORIES: readonly Repair[] = [
   ),
   repair(
     "A, B, C tạo thành tam giác ABC → tam giác ABC; hai bờ song song → ",
-    phrase`(?:(?<!\p{L})(?:${listOf(`${LABEL}${END}`, 3)},? )?(?:tạo|lập|là)(?: thành| nên| ba đỉnh của)? (?:một )?(?=(?:tam|tứ) giác(?: \p{Ll}+){0,2} [A-Z]{3})|(?:có )?hai bờ song song(?: với nhau)?)`,
+    phrase`(?:(?<!\p{L})(?:${listOf(`${LABEL}${END}`, 3)},? )?(?:tạo|lập|là)(?: thành| nên| ba đỉnh của)? (?:một )?(?=(?:tam|tứ) giác(?: \p{Ll}+){0,2} [A-Z]{3})|(?:(?:,| và) )?(?:có )?hai bờ (?:(?:sông|suối|kênh|mương) )?song song(?: với nhau)?)`,
   ),
   repair(
     "Một chiếc thang chữ A, trong đó B và C là hai chân thang, cạnh AB giáp đường dài 30 m → Một chiếc thang, cạnh AB dài 30 m",

@@ -28,12 +28,12 @@ const HAS_FIGURE = phrase`(?:[Tt]am|[Tt]ứ|[Nn]gũ|[Ll]ục) giác(?: \p{Ll}+){
 
 const READ = "¤";
 const GEOMETRY = phrase`(?:trung|giao) điểm|hình chiếu|thuộc (?:\p{Ll}+ )?[A-Z]{2}|vuông góc|góc vuông|song song|cách đều|thẳng hàng|phân giác|trung trực|chia đôi|cắt nhau|tiếp (?:tuyến|xúc)|kéo dài|tia đối|đối xứng|(?:nằm |ở |chính )giữa [A-Z]|bằng nhau|gấp|cách bờ|dọc (?:theo )?bờ[^.;\d]{0,40} rồi|hướng (?:chính|đông|tây|nam|bắc|[A-Z])|[=⊥∥]|//`;
-const UNREAD = phrase`(?<![${READ}\d.,])\d+(?:[.,]\d+)?~(?:m|cm|dm|km|mét|hải l[íý]|km/h|°)(?!\p{L})`;
+const UNREAD = phrase`(?<![${READ}\d.,√])\d+(?:[.,]\d+)?(?:√\d+)?~(?:m|cm|dm|km|mét|hải l[íý]|km/h|°)(?!\p{L})`;
 /** It tells nothing more where all stands on the ground. */
 const OF_GROUND = phrase`[A-Z]{2} và [A-Z]{2} cùng vuông góc với [A-Z]{2}|vuông góc với (?:mặt \p{Ll}+|(?:phương|đường))(?: nằm)?(?: ngang)?|thẳng hàng với|hình chiếu (?:vuông góc )?của (?:\p{Ll}+ ){0,3}[A-Z] (?:trên|lên|xuống) (?:mặt|thân|bức|tháp|cột|cây|tường|tòa|nhà|[A-Z]{2})`;
-const IS_UPRIGHT = phrase`${named("line", "[A-Z]{2}")} (?:cùng )?vuông góc với mặt`;
+const IS_UPRIGHT = phrase`(?<![A-Z])${named("line", "[A-Z]{2}")} (?:(?:cùng )?vuông góc với mặt|(?:được |mọc )?(?:dựng |đứng )?thẳng đứng|là (?:độ dài )?(?:chiều|độ) cao)`;
 const OF_MAP = phrase`hai bờ song song|không thẳng hàng`;
-const MEASURED = phrase`(?<!=~)(?:góc [A-Z]{3}|[A-Z]{2})~(?:=|bằng|dài|là)~${READ}[\d.,]+~(?:°|\p{Ll}+)(?: lí)?`;
+const MEASURED = phrase`(?<!=~)(?:góc [A-Z]{3}|[A-Z]{2})~(?:=|bằng|dài|là)~${READ}[\d.,√]+~(?:°|\p{Ll}+)(?: lí)?`;
 const HEIGHT = phrase`chiều cao ${named("line", "[A-Z]{2}")}`;
 const ASKS = phrase`^(?!xác định (?:trung|giao) điểm [A-Z])(?:${TASKS}|[Vv]ì sao)|bao nhiêu|(?:muốn|cần|để) (?:đo|tính|biết)(?!\p{L})`;
 /** Where a clause begins to speak of names. */
@@ -57,8 +57,9 @@ function findTriangle(told: string): string | undefined {
   return given.length === 3 ? given.join("") : undefined;
 }
 
+/** "góc ABC" measures neither AB nor BC. */
 const holds = (facts: string, one: string, two: string): boolean =>
-  facts.includes(one + two) || facts.includes(two + one);
+  [one + two, two + one].some((side) => new RegExp(`(?<![A-Z])${side}(?![A-Z])`, "u").test(facts));
 
 /** An angle of the triangle between two known sides */
 function turnAt(triangle: string, facts: string): string | undefined {
