@@ -267,11 +267,14 @@ export const withPipe = (problem: string): Companion => {
 };
 
 /** From below: "Tâm ba quả cầu lần lượt là O1, O2, O3" */
-const BALLS = "(?:(?:các|hai|ba|bốn|năm) )?(?:mặt|quả|viên|trái|khối|hình) (?:bóng|bi|cầu)";
+const BALLS =
+  "(?:(?:các|hai|ba|bốn|năm) )?(?:(?:mặt|quả|viên|trái|khối|hình) (?:bóng|bi|cầu)|(?:\\d|hai|ba|bốn|năm) (?:quả|viên|trái))";
 const CENTRES = `${named("names", listOf(INDEXED()))}${NAME_END}` as const;
 export const BALL_CENTRES = phrase`[Tt]âm (?:của )?${BALLS}${gap(45, ".;,")} là (?:các điểm )?${CENTRES}|${CENTRES} (?:lần lượt )?là tâm (?:của )?(?:${BALLS}|chúng(?!\p{L}))|${BALLS}(?: [^.;,A-Z]{1,25}?)? tâm (?:lần lượt )?(?:là )?${CENTRES}`;
 
 const FILLS = anyCase`vừa~(?:khít|đủ)`;
+/** Of an open vessel, on which the ball rests all around */
+const ON_RIM = anyCase`(?:lên|trên) (?:miệng|mép|vành)|(?<!\p{L})(?:cốc|ly|lọ|bình|ống|chén|bát)(?!\p{L})`;
 /** "phía trên đặt một quả cầu", "quả cầu đặt lên hình trụ" */
 export const BALL_ON_TOP = anyCase`(?:phía|bên) trên (?:(?:là|có|đặt|gắn) )?(?:một )?(?:quả|khối|hình)~cầu|(?<!(?:bán|nửa) (?:(?:khối|hình|quả) )?)cầu(?: (?!nội|trong|nằm)[^.;, ]{1,9}){0,8}? (?:(?:đặt|nằm|gắn) (?:ở )?(?:phía |bên )?trên|lên)(?! (?:mặt phẳng|sàn|bàn)) `;
 
@@ -292,14 +295,16 @@ export const withBalls = (problem: string, count: number, isLoose = count === 1)
     add(figure, { low, height }, { bottom, top }) {
       const base = figure.placeOf(isOnTop ? top : bottom)!;
       const share = isFull || isOnTop ? () => 1 : figure.openShare(away ? 0.3 : 0.5);
-      const radius: Size = isOnTop ? figure.openLength(1) : (x) => share(x) * low(x);
+      const rise = isOnTop ? figure.openLength(1) : undefined;
+      const isOnRim = ON_RIM.test(problem);
+      const radius: Size = (x) => (rise ? Math.hypot(rise(x), isOnRim ? low(x) : 0) : share(x) * low(x));
       if (isFull) figure.require((x) => height(x) / low(x) / 2 / count - 1);
       if (away) figure.require((x) => Math.max(0, (1 + away) * share(x) - 1));
       for (let i = 0; i < count; i += 1) {
         const center = areNamed ? told[i]! : `auxBall${i}`;
         const angle = (2 * Math.PI * i) / count;
         const way = vec3(away * Math.cos(angle), away * Math.sin(angle), isLoose ? 1 : 2 * i + 1);
-        figure.put(center, (x) => along(base(x), way, radius(x)), areNamed);
+        figure.put(center, (x) => along(base(x), way, (rise ?? radius)(x)), areNamed);
         figure.addBall(center, radius);
       }
       return [{ ...measuredSphere(radius), noun: BALL }];

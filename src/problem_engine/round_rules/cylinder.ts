@@ -159,10 +159,10 @@ class Cylinder {
     const inner = this.companion?.add(figure, profile, { bottom: baseCenter, top: topCenter });
     this.companion?.shape?.(figure, profile, told);
     const groups = groupsOnBases(this.said, [topCenter, baseCenter]);
-    const tellsCentre = ({ circle }: OnCircles) =>
-      splitPointLabels(circle).some((label) => centres.includes(label));
+    const tellsBase = ({ circle }: OnCircles) =>
+      this.isUpper(circle) || splitPointLabels(circle).some((label) => centres.includes(label));
     const apart = groups.filter(({ between }) => !between);
-    for (const group of apart.toSorted((a, b) => Number(tellsCentre(b)) - Number(tellsCentre(a))))
+    for (const group of apart.toSorted((a, b) => Number(tellsBase(b)) - Number(tellsBase(a))))
       this.placeGroup(group);
     const generators = generatorsIn(this.said);
     for (const ends of generators) this.placeGenerator(ends);

@@ -69,6 +69,10 @@ it.each([
     "Một cốc hình trụ có bán kính đáy 3 cm, chiều cao 12 cm đựng nước. Thả vào cốc một viên bi hình cầu bán kính 2 cm.",
     "tru O I, cau; tru.h/tru.r = 4 cau.r/tru.r = 0.667",
   ],
+  [
+    "Đặt một quả bóng hình cầu tâm I bán kính 5 cm lên miệng một chiếc cốc hình trụ, miệng cốc là đường tròn tâm O có đường kính AB = 8 cm.",
+    "tru O' O, cau I; OI/OA = 0.75, IA/OA = 1.25",
+  ],
   // All of it is one question
   [
     "Hỏi khi thả ba viên bi bán kính 1 cm vào một cốc hình trụ có bán kính đáy 3 cm thì mực nước dâng lên bao nhiêu?",

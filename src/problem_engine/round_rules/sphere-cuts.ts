@@ -13,6 +13,7 @@ import {
   A_PLANE,
   ACROSS_RADIUS,
   CROSSED_SECTIONS,
+  CUT,
   diameters,
   diametersOfSection,
   endsOfRadii,
@@ -53,7 +54,7 @@ const CLEAR_AT = 1.4;
 /** "Mặt phẳng (P) không cắt (S)": whether a plane or a line is told to keep away, or only to touch. */
 export function drawKeptClear(sphere: SphereFigure, radius: number | undefined): boolean {
   const { told, figure, centre, away } = sphere;
-  const isFar = away && radius && away.value >= radius && !SECTION.test(told);
+  const isFar = away && radius && away.value >= radius && !SECTION.test(told) && !CUT.test(told);
   const found = first(isFar ? PLANE_OR_LINE : KEPT_CLEAR, told);
   if (!found) return false;
   const radii = away && radius ? away.value / radius : CLEAR_AT;

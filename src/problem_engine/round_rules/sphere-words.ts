@@ -165,6 +165,7 @@ const AWAY = "không (?:cắt|giao|có điểm chung(?: nào)?(?: với)?)";
 export const KEPT_CLEAR = phrase`(?:${PLANE}|${LINE}) ${AWAY}(?: (?:nhau|${THIS_SPHERE}))?${WORD_END}`;
 /** What a distance may tell to lie outside: "mặt phẳng (P) cách O một khoảng 7 cm" */
 export const PLANE_OR_LINE = phrase`${PLANE}|${LINE}`;
+export const CUT = phrase`(?<!không )cắt ${THIS_SPHERE}`;
 /** "Mặt phẳng (P) cắt mặt cầu theo đường tròn (C)" */
 export const SECTION = phrase`${either(
   `(?<!(?:ba|Ba|các|Các|bốn) )${ANY_PLANE}${gap(90, ".;")} cắt (?:cả )?(?:(?:hai|các) )?${THIS_SPHERE}`,

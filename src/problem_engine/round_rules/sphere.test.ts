@@ -17,6 +17,14 @@ it.each([
     "Tính bán kính của mặt cầu tâm I đi qua bốn điểm S, A, B, C, biết ba đoạn thẳng SA, SB, SC đôi một vuông góc và SA = 2, SB = SC = 4.",
     "cau I; IS/SA = 1.5, SB/SA = 2, BC/SA = 2.828",
   ],
+  [
+    "Từ điểm M ở ngoài mặt cầu tâm O bán kính 5 cm, cách O 13 cm, vẽ một tiếp tuyến MT với mặt cầu và một đường thẳng đi qua O cắt mặt cầu tại A và B.",
+    "cau O; MT/OT = 2.4, MA/OT = 1.6, AB/OT = 2",
+  ],
+  [
+    "Ba quả bóng hình cầu bán kính 6 cm đặt trên mặt bàn, đôi một tiếp xúc với nhau. Gọi A, B, C là tâm của chúng. Đặt thêm quả bóng thứ tư cùng bán kính, tâm D, lên trên sao cho nó tiếp xúc với cả ba quả kia.",
+    "cau A, cau B, cau C, cau D; DA/AB = 1, DB/AB = 1, DC/AB = 1",
+  ],
   // Sections with a radius that has a name, and with a cone that only the question speaks of
   [
     "Mặt phẳng (P) cách tâm O của mặt cầu 3 cm, cắt mặt cầu theo đường tròn tâm H, bán kính HM = 4 cm. Tính OM.",

@@ -15,6 +15,8 @@ const BALLS = anyCase`${named("count", `${COUNTS.join("|")}|[2-4]`)} (?:mặt|kh
 const TOUCHING = anyCase`(?:đôi một )?tiếp xúc (?:ngoài )?(?:với )?nhau|(?:đôi một )?tiếp xúc ngoài|đôi một tiếp xúc`;
 const CENTRE = phrase`tâm ${POINT("name")}${NAME_END}`;
 const ON_PLANE = phrase`(?:tiếp xúc (?:với )?|đặt |nằm )(?:trên )?(?:(?:một )?mặt (?:phẳng|bàn|sàn|đất)(?:~\(~${named("plane", "[A-Zα-ω]")}~\))?|\(~${named("plane", "[A-Zα-ω]")}~\))(?:(?: lần lượt)? (?:tại|ở) (?:các điểm )?${named("feet", listOf(POINT()))})?`;
+/** "Đặt thêm quả cầu thứ tư tâm D lên trên" */
+const ONE_MORE = phrase`(?:cầu|bóng|bi) (?:nữa|thứ (?:ba|tư))[^.;A-Z]{0,40} tâm ${POINT("name")}${NAME_END}`;
 const EQUAL = anyCase`bằng nhau|giống nhau|cùng (?:có )?bán kính|bán kính (?:bằng |là )?(?:\d|[a-z](?!\p{L}))`;
 const EACH = phrase`lần lượt (?:là|bằng) \d|bán kính[^.;]{1,60} bán kính`;
 
@@ -31,9 +33,13 @@ const RADIUS = 1;
 export function matchTouchingBalls(context: SpaceContext): SpaceMatch[] | null {
   const told = withoutQuestions(context.problem);
   const listed = first(BALL_CENTRES, told);
-  const names = listed ? splitPointLabels(listed.names) : all(CENTRE, told).map(({ name }) => name);
+  const more =
+    listed && !listed.names.includes(first(ONE_MORE, told)?.name ?? "") ? first(ONE_MORE, told) : undefined;
+  const names = listed
+    ? [...splitPointLabels(listed.names), ...splitPointLabels(more?.name ?? "")]
+    : all(CENTRE, told).map(({ name }) => name);
   const word = (first(BALLS, told)?.count ?? "").toLowerCase();
-  const count = word ? Number(word) || COUNTS.indexOf(word) + 2 : names.length;
+  const count = word ? (Number(word) || COUNTS.indexOf(word) + 2) + (more ? 1 : 0) : names.length;
   const planes = all(ON_PLANE, told);
   const plane = planes.find(({ feet }) => feet) ?? planes[0];
   if (count < 2 || count > 4 || !TOUCHING.test(told) || (count === 2 && !plane)) return null;

@@ -24,7 +24,8 @@ import { applyRepairs, type Repair, repair } from "../../text/repair";
 /** A heading or note begins after a sign, which may stay, after a line break, or with the text. */
 const afterSign = <Signs extends string>(signs: Signs) =>
   `(?:${named("stays", signs)}~|(?<!\\s)[^\\S\\n]*\\n\\s*|(?<![^])~)` as const;
-const HEADING_WORDS = "lời giải|hướng dẫn(?: giải)?|bài giải|bài làm|cách giải|đáp án(?: tham khảo)?|đáp số";
+const HEADING_WORDS =
+  "lời giải|hướng dẫn(?: giải)?|bài giải|bài làm|cách giải|đáp án(?! nào)(?: tham khảo)?|đáp số";
 const LABELLED_HEADING =
   "giải|trả lời|đa|đ/?s|kq|tl|hd|gợi ý|phương pháp(?: giải)?|giải thích|đáp án đúng|kết quả|key";
 /** "Chọn D." ends a solution, "Chọn D là trung điểm" places a point. */

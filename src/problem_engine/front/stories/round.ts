@@ -1,7 +1,7 @@
 /** Balls, cones and cylinders as they are told in stories and in passing, said in the way that their rules know. */
 import { capitalized } from "../../text/first-letter";
 import { NAME_END, POINT } from "../../text/labels";
-import { first, listOf, named, phrase, rewrite, WORD_START } from "../../text/phrase";
+import { about, first, listOf, named, phrase, rewrite, WORD_START } from "../../text/phrase";
 import { type Repair, repair } from "../../text/repair";
 
 const SPHERE = "(?:[Mm]ặt|[Hh]ình|[Kk]hối|[Qq]uả)~cầu";
@@ -18,8 +18,14 @@ const nameOfSolid = ({ solid = "", corners = "" } = {}): string =>
 /** Of a ball that floats or lies in a ring, with the circle in which it is cut. */
 const CUT_BALL = phrase`(?:cầu|bóng|phao|bi)(?: \p{Ll}+){0,4} tâm (?:là )?${POINT("O")}${NAME_END}[^]{0,200}?tròn(?: \p{Ll}+)? tâm (?:là )?${POINT("H")}${NAME_END}`;
 
+const OPPOSITE =
+  "(?:nằm )?đối (?:diện|xứng|nhau)(?: nhau)?(?: (?:nhau )?qua (?:trục|tâm)(?: của (?:hình|khối) (?:trụ|nón cụt))?)?";
+const GENERATORS = `${POINT("one")}${POINT()} và ${POINT("other")}${POINT()}${NAME_END}` as const;
+
 const TURNED_ARC = phrase`(?:${SPHERE} (?:được )?(?:(?:sinh ra|tạo thành|tạo bởi|thu được|bởi|khi) ){0,3})?(?:[Kk]hi )?(?:[Qq]uay )?(?:một )?nửa (?:đường|hình) tròn${named("told", `(?: tâm ${LABEL},?)?(?: có)? đường kính ${POINT()}${POINT()}(?:~=~${SIZE})?`)}(?: quay)?(?: một vòng)? (?:xung )?quanh (?:(?:đường kính|trục|đường thẳng|cạnh) )?${POINT()}${POINT()}(?: một vòng)?(?:,? (?:ta )?(?:thu )?được (?:một )?${SPHERE})?`;
 const ON_ARC = phrase`nửa (?:đường|hình) tròn(?: (?:này|đó|ấy|\([A-Z]\)))?`;
+
+const AXIS_OF = about`trục đối xứng (?:$1${POINT()}|${POINT()}$1)${NAME_END}`;
 
 export const ROUND_STORIES: readonly Repair[] = [
   {
@@ -113,6 +119,36 @@ export const ROUND_STORIES: readonly Repair[] = [
     phrase`${WORD_START}(?:Một |một )?(?:chiếc )?(?:ống hút|đũa|que|thanh|thìa)[^.;,A-Z]{0,40}, [^.;,A-Z]{0,20}(?:chạm|đặt)[^.;,A-Z]{0,15}đáy[^.;,A-Z]{0,8}(?:\([^()]*\) )?tại (?:điểm )?${POINT("A")}(?:,| và)[^.;,A-Z]{0,20}(?:tựa|chạm)[^.;,A-Z]{0,15}(?:miệng|đáy trên)[^.;,A-Z]{0,8}tại (?:điểm )?${POINT("B")}${NAME_END}${named("through", "(?:(?:, và|,| và) \\p{Ll}+ (?=đi qua ))?")}`,
     ({ A, B, through }) =>
       `${A} thuộc đường tròn đáy dưới, ${B} thuộc đường tròn đáy trên${through && `, ${A}${B} `}`,
+  ),
+  repair(
+    "hai đường sinh AA' và BB' đối nhau qua trục → hai đường sinh AA' và BB', AB là đường kính",
+    phrase`${named("lead", "[Hh]ai đường sinh ")}(?:${OPPOSITE} ${named("pairs", GENERATORS)}|${named("pairs", GENERATORS)} ${OPPOSITE})${named("aside", "(?: \\([^()]{3,40}\\))?")}`,
+    ({ lead, pairs, one, other, aside }) => `${lead}${pairs}${aside}, ${one}${other} là đường kính`,
+  ),
+  repair(
+    "quay quanh trục đối xứng MN, với M ∈ AB → quay quanh trục đối xứng MN, với M là trung điểm của AB",
+    phrase`(?<=(?<!\p{L})${POINT("M")})~(?:∈|thuộc)~(?:(?:cạnh|đáy)(?: (?:lớn|nhỏ|đáy))? )?(?=${POINT()}${POINT()}${NAME_END})`,
+    ({ M, text }, whole) => (AXIS_OF(M).test(whole) ? " là trung điểm của " : text),
+  ),
+  repair(
+    "qua bốn điểm S, A, B, C có một mặt cầu duy nhất → mặt cầu đi qua bốn điểm S, A, B, C",
+    phrase`(?:[Cc]ó )?(?:đi )?[Qq]ua ${named("points", `(?:bốn|4|các) điểm ${listOf(LABEL, 4)}`)} (?:chỉ )?có (?:duy nhất |đúng |một ){0,2}${SPHERE}(?: duy nhất)?`,
+    ({ points }) => `mặt cầu đi qua ${points}`,
+  ),
+  repair(
+    "Từ M vẽ tiếp tuyến MT và một đường thẳng đi qua O cắt mặt cầu tại A và B → Từ M vẽ tiếp tuyến MT và đường thẳng MO cắt mặt cầu tại A và B",
+    phrase`(?=(?:một )?đường thẳng (?:đi )?qua )(?<=[Tt]ừ (?:điểm )?${POINT("M")}${NAME_END}[^.;]{3,160}(?:và|,) (?:vẽ )?)(?:một )?đường thẳng (?:đi )?qua (?:tâm )?${POINT("O")} (?=cắt )`,
+    ({ M, O }) => `đường thẳng ${M}${O} `,
+  ),
+  repair(
+    "điểm M ở ngoài mặt cầu tâm O bán kính 5 cm, cách O 13 cm → điểm M ở ngoài mặt cầu tâm O bán kính 5 cm, OM = 13 cm",
+    phrase`(?=(?:,| và) cách )(?<=điểm ${POINT("M")} (?:nằm |ở )?(?:bên )?ngoài [^.;]{5,60})(?:,| và) cách (?:tâm )?${POINT("O")}(?: một khoảng)?(?: bằng)?(?= \d)`,
+    ({ M, O }) => `, ${O}${M} =`,
+  ),
+  repair(
+    "Cắt bỏ một hình quạt khỏi miếng bìa tròn rồi dán hai mép lại thành chiếc mũ hình nón đỉnh S → Cho hình nón đỉnh S",
+    phrase`(?<=(?:^|[.;])~)[^.;\dA-Z]?[^.;\d]{0,20}(?:quạt|bìa|tôn|giấy)[^.;\dA-Z]{3,90} thành (?:một )?(?:(?:chiếc|cái) )?(?:\p{Ll}+ ){0,3}(?=hình nón (?:có )?đỉnh)`,
+    "Cho ",
   ),
   repair(
     "đường thẳng qua A cắt mặt cầu tại B, C còn H là hình chiếu của O trên đường thẳng này → đường thẳng qua A cắt mặt cầu tại B, C. H là hình chiếu của O trên BC",

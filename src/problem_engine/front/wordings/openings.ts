@@ -140,7 +140,7 @@ export const TURNED: readonly Repair[] = [
   ),
   repair(
     "Đường sinh SA bị mặt phẳng này cắt tại B. AB được chia thành ba phần bởi C, D → Mặt phẳng này cắt đường sinh SA tại B. C, D chia AB thành ba phần",
-    phrase`(?<=(?:^|[.;])~)(?!\s)${named("cut", "(?:[^.;,()]|\\([^()]*\\)|,(?=~[A-Z]~\\()){2,40}?")} (?:bị|được(?= chia)) (?:${named("by", "[^.;,]{2,40}?")} ${named("how", "cắt|chia")} (?=tại|ở|theo|lần lượt|thành)|cắt (?:bởi|bằng) ${named("plane", "(?:một )?mặt phẳng [^.;,]{2,40}")}|${named("parts", "chia thành [^.;,]{5,20}")} bởi ${named("points", `(?:(?:các |hai |ba )?điểm )?${listOf(`${POINT()}${NAME_END}`, 1)}`)})`,
+    phrase`(?<=(?:^|[.;])~)(?!\s)${named("cut", "(?:[^.;,()]|\\([^()]*\\)|,(?=~[A-Z]~\\()){2,40}?")} (?:bị|được(?= chia)) (?:${named("by", "[^.;,]{2,40}?")} ${named("how", "cắt|chia")} (?=tại|ở|theo|lần lượt|thành)|cắt (?:bởi|bằng) ${named("plane", "(?:một )?mặt phẳng [^.;,]{2,75}?")}(?=~(?:[.;,]|$)| theo )|${named("parts", "chia thành [^.;,]{5,20}")} bởi ${named("points", `(?:(?:các |hai |ba )?điểm )?${listOf(`${POINT()}${NAME_END}`, 1)}`)})`,
     ({ cut, by, how, plane, parts, points }) =>
       `${capitalized(by || plane || points)} ${how || (parts ? "chia" : "cắt")} ${uncapitalized(cut)}${by && " "}${parts.slice(4)}`,
   ),

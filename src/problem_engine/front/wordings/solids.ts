@@ -386,8 +386,8 @@ export const MEETING_WORDS: readonly Repair[] = [
 // ---------------------------------------------------------------------------------------------------------------
 // Points in which a sphere touches the solid that it lies in are feet of its centre, and so every reader of feet knows them.
 
-const BALL = "(?:(?:mặt|hình|khối) cầu|nó)(?: \\([A-Z]\\)| này| đó)?";
-const SPHERE_CENTRE = phrase`cầu(?: \([A-Z]\))? tâm ${POINT("name")}${NAME_END}|${POINT("name")} là tâm (?:của )?(?:mặt|hình|khối) cầu`;
+const BALL = "(?:(?:mặt|hình|khối) cầu|nó)(?: \\([A-Z]\\)| này| đó| nội tiếp)?";
+const SPHERE_CENTRE = phrase`cầu(?: \([A-Z]\))?(?:(?!tròn)[^.;A-Z]){0,45} tâm ${POINT("name")}${NAME_END}|${POINT("name")} là tâm (?:của )?(?:mặt|hình|khối) cầu`;
 
 export const TOUCH_POINTS: readonly Repair[] = [
   repair(
@@ -406,6 +406,14 @@ export const TOUCH_POINTS: readonly Repair[] = [
     ({ touch, text }, whole) => {
       const centre = first(SPHERE_CENTRE, whole)?.name;
       return centre ? `hình chiếu ${touch && `${touch} `}của ${centre} trên ` : text;
+    },
+  ),
+  repair(
+    "Cho hình chóp S.ABC, mặt cầu tâm I, mặt cầu tiếp xúc với (SBC) tại K → Cho hình chóp S.ABC, mặt cầu tâm I, K là hình chiếu của I trên (SBC)",
+    phrase`${BALL} tiếp xúc (?:với )?(?:cạnh |mặt (?:phẳng |bên |đáy )?)?${named("onto", `\\((?:${POINT()}){3,4}\\)|(?:${POINT()}){2,4}`)} tại (?:điểm )?${POINT("touch")}${NAME_END}`,
+    ({ onto, touch, text }, whole) => {
+      const centre = SOLID.test(whole) && first(SPHERE_CENTRE, whole)?.name;
+      return centre ? `${touch} là hình chiếu của ${centre} trên ${onto}` : text;
     },
   ),
 ];
