@@ -67,6 +67,14 @@ it.each([
     "Cho hình chóp S.ABC. Mặt bên SAB cũng là tam giác đều, chiều cao của nó là SH",
     "Cho hình chóp S.ABC. Mặt bên SAB là tam giác đều, chiều cao là SH",
   ],
+  [
+    "Tính đường cao của tam giác cân có cạnh bên 13 cm; kí hiệu tam giác là ABC, đáy BC, đường cao AH, với BC = 10 cm",
+    "Cho tam giác ABC cân tại A có AB = 13 cm. Vẽ đường cao AH. Tính đường cao AH. Đáy BC, với BC = 10 cm",
+  ],
+  [
+    "Tính SO nếu khối chóp ấy là S.ABCD có đáy hình vuông tâm O",
+    "Cho khối chóp S.ABCD có đáy hình vuông tâm O. Tính SO",
+  ],
   ["Cho góc giữa SC và đáy bằng 1500", "Cho góc giữa SC và đáy bằng 150°"],
   ["Cho góc giữa SC và đáy bằng 150", "Cho góc giữa SC và đáy bằng 150"],
 ])("reads %j", (text, told) => {

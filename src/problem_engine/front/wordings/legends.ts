@@ -1,87 +1,130 @@
 /**
- * Statements that speak of "một dây" and "tâm" alone, and tell behind all that what those are called: "(Gọi đường tròn là (O), hai dây là AB
- * và CD)". Here each name goes behind its thing.
+ * Names that are told behind what they belong to: "Hai dây của một đường tròn cắt nhau. (Gọi đường tròn là (O), hai dây là AB và CD, giao điểm
+ * là I.)" Each goes where its thing is first spoken of, before anybody reads the statement.
  */
 import { capitalized } from "../../text/first-letter";
-import { NAME_END, POINT } from "../../text/labels";
+import { isMentioned, NAME_END, NAME_START, POINT, splitPointLabels } from "../../text/labels";
 import {
-  all,
+  about,
+  before,
+  cap,
   type Found,
   first,
   listOf,
   named,
   next,
   opt,
+  type Phrase,
   phrase,
-  rewrite,
   WORD_END,
-  WORD_START,
 } from "../../text/phrase";
 import { type Repair, repair } from "../../text/repair";
 
-const NAME = `(?:\\(${POINT()}\\)|(?:${POINT()}){1,4})${NAME_END}`;
-/** "ABCD", but "AB và CD", "O và O'" */
-const NAMES = `(?:(?:${POINT()}){3,4}${NAME_END}(?: (?:vuông|cân|vuông cân) (?:tại|ở) ${POINT()})?|${listOf(`(?:${POINT()}){2}${NAME_END}`, 1)}|${listOf(`(?:${POINT()}|\\(${POINT()}\\))${NAME_END}`, 1)})`;
-const FIGURE =
-  "(?:(?:tam|tứ) giác|tứ diện|hình (?:vuông|thoi|thang|bình hành|chữ nhật))(?: (?:đều|cân|vuông|nhọn)(?!\\p{L}))*";
-const CIRCLE = "đường tròn";
-const IS = "(?: (?:lần lượt|theo thứ tự))? là";
+const CORNER = POINT();
+/** Names of one sort: "S.ABCD", "AB và CD", "M, N", "(O)" */
+const SORTS = [
+  `${CORNER}{1,6}\\.${CORNER}{3,6}`,
+  `${CORNER}{3,6}`,
+  `${CORNER}{2}`,
+  CORNER,
+  "\\([A-Z]['\\d]?\\)",
+];
+const NAMES = `(?:${SORTS.map((name) => listOf(`${name}${NAME_END}(?!\\.[A-Z])`, 1)).join("|")})`;
+const IS =
+  "(?:(?:được |có |mang )?(?:tên )?(?:(?:gọi|k[íý] hiệu|đặt tên) )?(?:lần lượt |theo thứ tự )?là|mang tên)";
+const THING =
+  `${opt("các|hai|ba|bốn|chiếc|cái|một")}${named("noun", "\\p{L}\\p{Ll}+(?: \\p{Ll}+){0,5}?")}` as const;
+const CALLED = named("names", NAMES);
+const ENDS = "(?=~(?:[,;.?!)]|$)| và | còn | với )";
+const CALLS = ["gọi", "kí hiệu", "ký hiệu", "đặt tên", "đặt"].map(cap).join("|");
+/** What is known of the thing may follow: "khối chóp ấy là S.ABCD có đáy hình vuông" */
+const TRAITS = `(?=${named("traits", " (?:có|vuông|cân|nội tiếp|ngoại tiếp) ")})` as const;
+const FIRST = phrase`${named("start", "(?:(?:^|[.;?!(:,])~|(?<= (?:nếu|khi|vì|rằng) ))")}(?!\s)(?:(?:với|biết|và|trong đó|ở đó|ở đây|để tiện,?) )?(?:ta )?${opt(`${CALLS}|với|biết|trong đó|ở đó`)}${THING} ${IS} ${CALLED}(?:${ENDS}|${TRAITS})`;
+const MORE = phrase`~(?:[,;]|(?:[,;]~)?(?:và|còn)(?= ))~${THING} (?:${IS} ${CALLED}|${CALLED}(?!~(?:,|và)~\(?[A-Z](?!\p{Ll})))${ENDS}`;
+const JOINT = /^\s*(?:[.,;]\s*|(?:và|còn|với) )+/u;
 
-/** What the thing is called where it gets its name, and where it was spoken of. */
-const THINGS = [
-  [`tâm(?: (?:của )?${CIRCLE})?|${CIRCLE}`, CIRCLE],
-  [FIGURE, FIGURE],
-  ["dây(?: cung)?", "dây(?: cung)?(?: (?:bằng nhau|song song))?"],
-  ["dây chung", "dây chung"],
-  ["(?:cạnh )?đáy", "(?:cạnh )?đáy"],
-  ["đường cao", "đường cao"],
-  ["tiếp điểm", "tiếp điểm"],
-  ["(?:giao )?điểm", "một điểm"],
-].map(([called = "", spoken = ""]) => ({
-  called: phrase`${opt("các|hai|ba")}(?:${called})(?: (?:ấy|đó|này|đã cho))?${named("is", IS)}? ${named("names", NAMES)}(?=~(?:[.;,)]|$)| và )`,
-  spoken: phrase`${WORD_START}${spoken}${WORD_END}(?! (?:${NAME}|của ${NAME}|tâm |chung|chính)|~\()`,
-  isCircle: spoken === CIRCLE,
-}));
-const OPENS = phrase`~${named("sign", "[.;,?(]")}~(?:(?:gọi|đặt|k[íý] hiệu|với|trong đó) )?`;
-const MORE = phrase`~(?:[,;]|và)~`;
-const LAST = phrase`^~(?:[.,;]|và )~`;
-/** "hình chiếu của T trên PO là H" */
-const ROLE = phrase`^${named("role", "\\p{Ll}[^.;]{3,60}?")}${IS} ${named("names", NAMES)}(?=~[.;,])`;
+const KINDS =
+  "(?: (?:chóp|lăng trụ|hộp|lập phương|chữ nhật|vuông(?! góc)|thoi|thang|bình hành|tam giác|tứ giác|lục giác|đều|đứng|cân|cụt|nhọn|tù|thường|lồi|bất k[ìỳ]|xiên))*";
+const NAMELESS = `${WORD_END}(?! (?:tâm )?\\(?[A-Z](?!\\p{Ll})| (?:đó|này|ấy|đã cho|nào|ngoại tiếp tam giác [A-Z]))`;
+const figure = (nouns: string): Phrase => phrase`(?<!\p{L})(?:${nouns})${KINDS}${NAMELESS}`;
+const SOLID = figure("[Hh]ình(?= (?:chóp|lăng|hộp|lập))|[Kk]hối|[Cc]hóp|[Ll]ăng trụ|[Hh]ộp(?= chữ)");
+const FIGURES: readonly [RegExp, Phrase][] = [
+  [/\./u, SOLID],
+  [/^[A-Z]{3}$/u, figure("[Tt]am giác")],
+  [/^[A-Z]{4}$/u, figure("[Tt]ứ diện|[Tt]ứ giác|[Hh]ình(?= (?:vuông|chữ|thoi|thang|bình))")],
+];
+const CIRCLE = phrase`(?<!\p{L}|tâm )[Đđ]ường tròn${NAMELESS}`;
+const MEET = phrase`cắt nhau(?: tại (?:một )?điểm)?${NAMELESS}`;
+/** Which of several things it is */
+const POINTS_BACK = / (?:đã cho|cần tìm|ấy|đó|này|nói trên|ở đây|trên|đề cho)$/u;
 
-/** Of the same length: only names keep their capitals. */
-const inSmall = (text: string): string =>
-  text.replace(/\p{Lu}(?=\p{Ll})/gu, (letter) => letter.toLocaleLowerCase("vi"));
+const IS_CALLED = phrase`^(?:${CALLS})$`;
+const MANY = phrase`(?<!\p{L})(?:[Hh]ai|[Bb]a|[Bb]ốn|[Cc]ác) $`;
+const STANDS_ALONE = about`${NAME_START}$1${NAME_END}`;
+/** BC is new behind ABC, but B isn't. */
+const isNew = (names: string, said: string): boolean =>
+  splitPointLabels(names).length === 1 ? !isMentioned(said, names) : !STANDS_ALONE(names).test(said);
 
-/** The name behind its thing, and in the place of "điểm ấy" */
-function giveName(said: string, { at, end, text }: Found, names: string): string {
-  const [lead, rest] = [said.slice(0, at).replace(/(?<!\p{L})một $/u, ""), said.slice(end)];
-  const thing = /[Mm]ột$/u.test(lead.trimEnd()) ? text : said.slice(at, end);
-  const later =
-    text === "một điểm" ? rest.replace(/(?<!\p{L})điểm (?:ấy|đó|này|đã cho)(?!\p{L})/gu, names) : rest;
-  return `${lead}${thing} ${names}${later}`;
+type Item = Found<"noun" | "names"> & { readonly traits?: string };
+const SPOKEN = about`(?<!\p{L})$1(?: (?:cung|tuyến|đều|cân)(?= ))?${NAMELESS}`;
+/** The text with the names behind the thing that has none yet; undefined where nobody has spoken of it. */
+function nameThing(noun: string, names: string, said: string): string | undefined {
+  const thing = noun.toLowerCase().replace(POINTS_BACK, "");
+  const put = (found: Found | undefined, name = names) => {
+    if (!found) return undefined;
+    const rest = said.slice(found.end);
+    const later =
+      thing === "điểm" ? rest.replace(/(?<!\p{L})điểm (?:ấy|đó|này|đã cho)(?!\p{L})/gu, name) : rest;
+    return `${said.slice(0, found.at).replace(/một $/u, "")}${found.text} ${name}${later}`;
+  };
+  const [, shape] = FIGURES.find(([form]) => form.test(names)) ?? [];
+  if (shape || IS_CALLED.test(thing)) return shape && put(first(shape, said));
+  if (thing === "giao điểm")
+    return put(first(MEET, said), `tại ${names}`)?.replace(/tại (?:(?:một )?điểm )?tại/u, "tại");
+  const words = thing.split(" ");
+  for (let count = words.length; count > 0; count--) {
+    const spoken = words.slice(0, count).join(" ");
+    if (count < words.length && /^(?:điểm|đường|cạnh|hình|mặt|hai|góc|chân|trung|tiếp|giao)$/u.test(spoken))
+      break;
+    const found = [SPOKEN(spoken), SPOKEN(capitalized(spoken))].map((one) => first(one, said)).find(Boolean);
+    const isOneOfMany = MANY.test(before(said, found?.at ?? 0)) && splitPointLabels(names).length === 1;
+    if (isOneOfMany) return undefined;
+    if (found) return put(found, spoken === "đường tròn" && !names.startsWith("(") ? `(${names})` : names);
+  }
+  return /^tâm/u.test(thing) ? put(first(CIRCLE, said), `(${names})`) : undefined;
 }
 
-function nameThings(statement: string): string {
-  const said = inSmall(statement);
-  for (const { at, end, sign } of all(OPENS, said)) {
-    let told = statement.slice(0, at);
-    let done = end;
-    for (let place: number | undefined = end; place !== undefined; ) {
-      const from: number = place;
-      const thing = THINGS.find(({ called }) => next(called, said, from));
-      const item = thing && next(thing.called, said, from);
-      const spoken = thing && first(thing.spoken, inSmall(told));
-      if (!item || !spoken || (from === end && !item.is)) break;
-      const names = thing.isCircle ? item.names.replace(/(?<!\()[A-Z]['′\d]?(?!\))/gu, "($&)") : item.names;
-      told = giveName(told, spoken, names);
-      done = item.end;
-      place = next(MORE, said, done)?.end;
+const NAMES_MORE = phrase`^(?:${NAMES}|\p{Ll}[^.;,]{2,60}) (?:lần lượt |theo thứ tự )?là `;
+
+/** What else the legend says is a sentence of its own. */
+function goOn(said: string, rest: string, start: string): string {
+  const told = said.trimEnd();
+  const ended = /[.?!]$/u.test(told) ? told : told + (/[?!]/u.exec(start)?.[0] ?? ".");
+  const more = (start.startsWith("(") ? rest.replace(")", "") : rest).replace(JOINT, "");
+  return `${ended} ${NAMES_MORE.test(more) ? `Gọi ${more}` : capitalized(more)}`;
+}
+
+function tellNamesFirst(statement: string): string {
+  let from = 0;
+  for (let opening = first(FIRST, statement); opening; opening = first(FIRST, statement, from)) {
+    const { at, start, traits } = opening;
+    let said = statement.slice(0, at);
+    let end = at;
+    const left: string[] = [];
+    for (let item: Item | undefined = opening; item; item = traits ? undefined : next(MORE, statement, end)) {
+      end = item.end;
+      const told = isNew(item.names, said) ? nameThing(item.noun, item.names, said) : undefined;
+      if (told) said = told;
+      else left.push(item.text.slice(item === opening ? start.length : 0).replace(JOINT, ""));
     }
-    if (done === end) continue;
-    const left = statement.slice(done).replace(LAST, "");
-    const rest = sign === "(" ? left.replace(/^((?:[^()]|\([^()]*\))*)\)/u, "$1") : left;
-    const role = rewrite(rest, ROLE, ({ role, names }) => `Gọi ${names} là ${role}`);
-    return `${told}. ${capitalized(role)}`.replace(/[.\s]*$/, ".");
+    from = end;
+    const noun = opening.noun.replace(POINTS_BACK, "");
+    if (said.length === at && !(traits && noun !== opening.noun)) continue;
+    const rest = statement.slice(end);
+    from = said.length;
+    statement = traits
+      ? `${said}${start}${noun} ${opening.names}${rest}`
+      : goOn(said, left.join(", ") + rest, start);
   }
   return statement;
 }
@@ -94,7 +137,7 @@ export const LEGENDS: readonly Repair[] = [
   ),
   {
     example:
-      "Hai dây bằng nhau của một đường tròn cắt nhau tại một điểm. Gọi đường tròn là (O), hai dây là AB và CD, giao điểm là I, hình chiếu của O trên AB là H. → Hai dây bằng nhau AB và CD của đường tròn (O) cắt nhau tại một điểm I. Gọi H là hình chiếu của O trên AB.",
-    apply: nameThings,
+      "Hai dây bằng nhau của một đường tròn cắt nhau tại một điểm. Gọi đường tròn là (O), hai dây là AB và CD, giao điểm là I, hình chiếu của O trên AB là H. → Hai dây AB và CD bằng nhau của đường tròn (O) cắt nhau tại I. Gọi hình chiếu của O trên AB là H.",
+    apply: tellNamesFirst,
   },
 ];

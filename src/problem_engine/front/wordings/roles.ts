@@ -47,8 +47,10 @@ const ROLES = [...new Set([...LINES.keys(), ...FOUR_SIDED.keys()])]
   .filter((role) => role !== "cạnh")
   .join("|");
 const SIZE = "\\d{1,4}(?:[.,]\\d{1,3})?(?:~(?:cm|dm|mm|m))?(?!\\p{L}| lần|~[:/]\\d|\\d|~(?:°|độ))";
-const ROLE = phrase`${WORD_START}(?:độ dài )?(?:(?:một|mỗi|hai|các|2|1) )?${named("role", ROLES)}${WORD_END}(?:~(?:có độ dài |dài )?(?:(?:lần lượt )?(?:bằng|là|dài)|=))?~${named("sizes", listOf(SIZE, 1))}`;
+const ROLE = phrase`${WORD_START}(?:độ dài )?(?:(?:một|mỗi|hai|các|2|1) )?${named("role", ROLES)}${WORD_END}(?:~(?:có độ dài |dài )?(?:(?:lần lượt )?(?:bằng|là|dài)|=)| ${PAIR("own")}${NAME_END})?~${named("sizes", listOf(SIZE, 1))}`;
 const ONE_SIZE = phrase`${SIZE}`;
+/** "đường cao ứng với cạnh đáy là 4 cm", "đường cao AH ứng với BC" */
+const ALTITUDE = phrase`${opt("độ dài")}(?:đường|chiều) cao (?:${PAIR("line")} )?(?:ứng với|thuộc|tương ứng với|hạ xuống) (?:cạnh )?${named("side", "đáy|huyền|[A-Z]{2}")}${NAME_END}(?:(?: có độ dài)?~(?:bằng|là|dài|=)?~(?=${SIZE}))?`;
 /** "cạnh bên gấp đôi cạnh đáy", "chiều rộng bằng 2/3 chiều dài" */
 const HOW = `(?:dài )?(?:gấp|bằng|chiếm) (?:${TIMES} )?|(?:(?:dài|lớn|ngắn) )?hơn `;
 const NAMED = `${opt("độ dài")}(?:${ROLES}|cạnh)(?: (?:nhỏ|bé|ngắn|lớn|dài)(?!\\p{L}))?(?: [A-Z]{2}${NAME_END})?`;
@@ -70,8 +72,16 @@ function linesOf(role: string, earlier: string): string[] {
 
 function nameLengths(typed: string): string {
   if (SOLID.test(typed)) return typed;
-  const shared = rewrite(typed, SHARED, ({ role, at, text: told }) => {
-    const lines = linesOf(role, typed.slice(0, at));
+  const high = rewrite(typed, ALTITUDE, ({ line, side, at, text: told }) => {
+    const { triangle = "" } = all(FIGURE, typed.slice(0, at)).at(-1) ?? {};
+    const base = side.length === 2 ? side : (linesOf(`cạnh ${side}`, typed.slice(0, at))[0] ?? "");
+    const apex = [...triangle].find((corner) => !base.includes(corner));
+    if (!base || !apex) return told;
+    const size = /\s$|=$/u.test(told) ? (line ? " = " : " bằng ") : "";
+    return (line ? `đường cao ${line}` : `khoảng cách từ ${apex} đến ${base}`) + size;
+  });
+  const shared = rewrite(high, SHARED, ({ role, at, text: told }) => {
+    const lines = linesOf(role, high.slice(0, at));
     return lines.length > 1 ? lines.join(" và ") : told;
   });
   const text = rewrite(shared, COMPARED, ({ one, how, other, more, third, at, text: told }) => {
@@ -81,8 +91,8 @@ function nameLengths(typed: string): string {
     if (!first || !second) return told;
     return `${first} ${how}${second}${last ? `, ${first} ${more}${last}` : ""}`;
   });
-  return rewrite(text, ROLE, ({ role, sizes, at, end, text: told }) => {
-    const lines = linesOf(role, text.slice(0, at));
+  return rewrite(text, ROLE, ({ role, own, sizes, at, end, text: told }) => {
+    const lines = own ? [own] : linesOf(role, text.slice(0, at));
     const each = all(ONE_SIZE, sizes);
     // The height of a figure that turns is one of its solid.
     if (each.length > lines.length || (role.endsWith("cao") && /quay /iu.test(text))) return told;
