@@ -23,7 +23,7 @@ const RUNS = `${RUN}(?:~(?:,|=|và|and)~${RUN}(?![\\p{L}\\d'])){0,5}`;
 /** "hai cung nhỏ AB và CD", "vectơ AB" */
 const NO_LINES = phrase`${WORD_START}(?:[Cc]ung(?: (?:nhỏ|lớn|tròn))?|[Aa]rcs?|[Vv]ectơ) ${RUNS}`;
 /** "góc AOB", "các góc BCD và CDA", "góc ABC = ACB", "angles ABC and ACB" */
-const ANGLES = phrase`(?:${WORD_START}(?:(?<!vuông )[Gg]óc(?: (?:nhọn|tù|vuông|bẹt|ở tâm|nội tiếp))?|[Aa]ngles?)|∠)~${RUNS}`;
+const ANGLES = phrase`(?:${WORD_START}(?:(?<!vuông )[Gg]óc(?: (?:nhọn|tù|vuông|bẹt|ở tâm|nội tiếp|kề (?:bù|nhau)|đối đỉnh))?|[Aa]ngles?)|∠)~${RUNS}`;
 const ANGLE = phrase`(?<![\p{L}\d'])${named("arms", `(?:${POINT()}){3}`)}(?![\p{L}\d'])`;
 /** "Chứng minh ba điểm H, I, K thẳng hàng" */
 const ALIGNED = phrase`${named("points", listOf(`${POINT()}${NAME_END}`, 3))} thẳng hàng`;

@@ -225,9 +225,9 @@ const PHRASES: readonly Repair[] = [
   ),
   repair(
     "trung điểm của các cạnh của tứ giác ABCD → trung điểm của AB, BC, CD, DA của tứ giác ABCD",
-    phrase`(?<=trung điểm )(?:của )?(?:các|ba|bốn) cạnh ${named("of", "(?:của )?(?:tam giác|tứ giác|hình [^.;,A-Z]{3,20}) ")}${named("name", "[A-Z]{3,4}")}${NAME_END}`,
+    phrase`(?<=trung điểm (?:${listOf(CAPITAL())} )?)(?:của )?(?:các|ba|bốn) cạnh (?:của )?${named("of", "(?:tam giác|tứ giác|hình [^.;,A-Z]{3,20}) ")}${named("name", "[A-Z]{3,4}")}${NAME_END}`,
     ({ of, name, at }, whole) =>
-      `của ${[...name].map((corner, i) => corner + (name[i + 1] ?? name[0])).join(", ")}${whole.slice(0, at).includes(name) ? "" : ` ${of}${name}`}`,
+      `của ${[...name].map((corner, i) => corner + (name[i + 1] ?? name[0])).join(", ")}${whole.slice(0, at).includes(name) ? "" : ` của ${of}${name}`}`,
   ),
   repair(
     "Nối trung điểm của AB, BC, CA theo thứ tự đó được tam giác MNP → Gọi M, N, P lần lượt là trung điểm của AB, BC, CA. Vẽ tam giác MNP",

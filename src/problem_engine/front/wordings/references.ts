@@ -123,7 +123,7 @@ export const REFERENCES: readonly Repair[] = [
   ),
   repair(
     "Cho tứ giác ABCD. M, N, P, Q là trung điểm các cạnh → Cho tứ giác ABCD. M, N, P, Q là trung điểm của AB, BC, CD, DA",
-    phrase`(?<=${named("points", listOf(POINT(), 3))} (?:lần lượt )?là trung điểm )(?:của )?các cạnh(?: của [^.;,]{3,20})?(?=~(?:[.,;]|$))`,
+    phrase`(?<=${named("points", listOf(POINT(), 3))} (?:lần lượt )?là trung điểm )(?:của )?(?:các|ba|bốn) cạnh(?: của [^.;,]{3,20})?(?=~(?:[.,;]|$))`,
     ({ points, text, at }, whole) => {
       const corners = [...(all(CALLED, whole.slice(0, at)).at(-1)?.name ?? "")];
       const sides = corners.map((corner, i) => corner + (corners[i + 1] ?? corners[0]));

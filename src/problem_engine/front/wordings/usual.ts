@@ -274,6 +274,14 @@ export const USAGES: readonly Usage[] = [
   usage("{AB, CD} của hình", "{AB, CD} thuộc hình"),
   usage("thuộc {cạnh AB}", "rơi (?:vào|trên|lên) {cạnh AB}"),
   usage("trung điểm của", "trung điểm chung của"),
+  usage(
+    "tứ giác {M}{N}{P}{Q} có {M}, {N}, {P}, {Q} lần lượt là {trung điểm} của",
+    "tứ giác có (?:bốn|các) đỉnh (?:lần lượt )?là {trung điểm} {M}{, }{N}{, }{P}{, }{Q} của",
+  ),
+  usage(
+    "tam giác {M}{N}{P} có {M}, {N}, {P} lần lượt là {trung điểm} của",
+    "tam giác có (?:ba|các) đỉnh (?:lần lượt )?là {trung điểm} {M}{, }{N}{, }{P} của",
+  ),
   usage("giao điểm của", "điểm chung của", "giao của", "giao điểm giữa"),
   usage("giao điểm thứ hai", "(?:giao điểm|điểm chung) (?:còn lại|thứ 2|kia)", "điểm chung thứ hai"),
   usage("cắt nhau tại điểm thứ hai {I}", "có giao điểm thứ hai (?:là )?{I}"),
@@ -473,6 +481,7 @@ export const USAGES: readonly Usage[] = [
     "gọi {A, B} lần lượt là {trung điểm của AB}(?=[.;]|$)",
     "gọi (?:các )?{trung điểm của AB}(?:,)? (?:lần lượt|theo thứ tự) là {A, B}",
     "(?<=(?:^|[.;,])\\s?){trung điểm của AB} (?:lần lượt|theo thứ tự) là {A, B}(?=~(?:[.;]|$))",
+    "(?<=(?:^|[.;,])\\s?)các {trung điểm của AB}(?<!lượt|tự) là {A, B}(?=~(?:[.;]|$))",
     "{tìm }{trung điểm của AB}(?:,)? (?:gọi|đặt|đặt tên) lần lượt là {A, B}",
   ),
   usage(
