@@ -10,6 +10,7 @@ import { named, opt, phrase, WORD_END, WORD_START } from "../text/phrase";
 import { applyRepairs, type Repair, repair } from "../text/repair";
 import { bracketKnownCircles, CIRCLE_REPAIRS } from "./marks/circle-names";
 import { TRIANGLES } from "./wordings/faces";
+import { placeParallelEnds } from "./wordings/parallel-ends";
 import { COMPARED, MEASURE_REPAIRS, PLANE_WORDINGS } from "./wordings/plane";
 import { nameSides } from "./wordings/sides";
 
@@ -81,5 +82,7 @@ export const PLANE_REPAIRS = [
 
 export const normalizeProblemText2d = (text: string): string =>
   COMPARED.apply(
-    nameSides(bracketKnownCircles(applyRepairs(text.replace(/\s+/g, " ").trim(), PLANE_REPAIRS))),
+    placeParallelEnds(
+      nameSides(bracketKnownCircles(applyRepairs(text.replace(/\s+/g, " ").trim(), PLANE_REPAIRS))),
+    ),
   );

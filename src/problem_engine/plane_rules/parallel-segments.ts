@@ -30,6 +30,9 @@ const DROPPED = phrase`[A-Z]{2}~(?:vuông~góc với|⊥)~[A-Z][A-Za-z] tại `;
 
 const DRAWS_SEGMENT = about`(?:${cap("vẽ")}|,|và)~${opt("đoạn(?: thẳng)?|đường~thẳng")}[A-Z]$1~(?://|∥|⊥|song~song|vuông~góc)`;
 
+/** "MN // AB, AM = 2, MD = 3, BN = 4": more than places the points tells of the whole figure. */
+const SIZE = phrase`~,~[A-Z]{2}~=~\d[\d,]*(?:~[cdm]?m)?(?=~(?:[.,;]|$))`;
+
 /** "Vẽ ME // AC, MF // AB (E thuộc AB, F thuộc AC)" */
 function* pointsOfSides(written: string, problem: string): Generator<readonly Intent2d[]> {
   const told = rewrite(written, DROPPED, () => "");
@@ -39,7 +42,13 @@ function* pointsOfSides(written: string, problem: string): Generator<readonly In
   const ends = readDirections(text).map(({ line }) => line.charAt(1));
   const cut = readCutPoints(text).filter(({ name }) => ends.includes(name) && DRAWS_SEGMENT(name).test(text));
   const taken = [...readTakenPoints(text), ...cut].filter(({ name }) => !sources.includes(name));
-  const fixed = fixOnSides(taken, text, problem);
+  const fixed =
+    fixOnSides(taken, text, problem) ??
+    fixOnSides(
+      taken,
+      rewrite(text, SIZE, () => ""),
+      problem,
+    );
   if (fixed?.by === "direction") yield fixed.steps;
 }
 

@@ -27,7 +27,7 @@ const MEASURES = phrase`[=⊥∥∩∈°Δ△∠$\\]|//|\d~(?:[cdk]?m|độ)${WO
 const NAMES = phrase`(?<![\p{L}/])(?:[A-RT-Z]|[A-Z]{2,4})['′]?(?![\p{L}\d])`;
 const OPENS = anyCase`^(?:cho(?! (?:em|mình|tớ|con|hỏi|đúng))|gọi|vẽ(?! hình$)|kẻ|lấy|dựng|hạ|biết|tính|tìm|chứng|cmr?|gt|kl|xét(?! (?:đúng|đ/s|tính đúng))|so|xác|viết (?!tiếp)|hãy|một|hai|ba|bốn|các|nếu|khi|với|từ|trên)${WORD_END}`;
 const SHOUTS =
-  /^(?!.*(?:CHO |GỌI |GIÁC [A-Z]{3}|[A-Z]\.?ABC|ABC|MNP|=))[^\p{Ll}]*\p{Lu}{2}[^\p{Ll}]* [^\p{Ll}]*\p{Lu}{2}[^\p{Ll}]*$/u;
+  /^(?!.*(?:CHO |GỌI |GIÁC [A-Z]{3}|[A-Z]\.?ABC|ABC|MNP|[=⊥∥]|\/\/))[^\p{Ll}]*\p{Lu}{2}[^\p{Ll}]* [^\p{Ll}]*\p{Lu}{2}[^\p{Ll}]*$/u;
 /** What a pupil is to do on the page */
 const BIDS = anyCase`^(?:(?:em|bạn|các em|hãy|thí sinh) ){0,3}(?:điền|ghi|xét|chọn|khoanh|nhập|kéo thả|bấm|nhấn|nối|đánh dấu|tích|viết tiếp|trả lời|hoàn thành|quan sát|đúng|đ/s|đề)${WORD_END}`;
 
