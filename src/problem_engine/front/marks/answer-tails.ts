@@ -58,6 +58,11 @@ export const TAIL_REPAIRS: readonly Repair[] = [
     ({ verb }) => capitalized(verb),
   ),
   repair(
+    "Tính SH. Gợi ý: so sánh IM với IA, ở đó I là trung điểm của OA. → Tính SH. Gọi I là trung điểm của OA.",
+    phrase`(?:[Hh]ướng dẫn|[Gg]ợi ý|HD)~:~[^:.;]{3,120} (?:với|(?:trong|ở) đó) (?=[A-Z] là (?:trung điểm|giao điểm|hình chiếu|tâm|chân)[^.;:]{3,60}\.?~$)`,
+    "Gọi ",
+  ),
+  repair(
     "Tính SH. Lời giải: Ta có → Tính SH.",
     anyCase`${afterSign("[.?):]")}(?:(?:${HEADING_WORDS}|${CHOSEN})${WORD_END}|(?:${LABELLED_HEADING})~:)[^]*$`,
     ({ stays }) => stays,

@@ -125,6 +125,11 @@ export const INSIDE: readonly Repair[] = [
     "Tính ",
   ),
   repair(
+    "Điền Đ hoặc S: a) AB = 4 cm … b) CD // OA … → Điền Đ hoặc S: a) AB = 4 cm. b) CD // OA.",
+    phrase`(?<=[a-h]~\)[^]{3,200}?)~${BLANK}(?=~(?:[b-h]~\)|$))`,
+    ".",
+  ),
+  repair(
     "cách đều ba ..... của tam giác (đỉnh / cạnh / góc) → cách đều ba gì của tam giác",
     phrase`(?<=\p{Ll})~${BLANK}(?=~[\p{L}(])|~\(\p{Ll}+(?: \p{Ll}+){0,3}(?:~/~\p{Ll}+(?: \p{Ll}+){0,3}){1,4}\)`,
     ({ text }) => (text.includes("/") ? "" : " gì"),

@@ -54,7 +54,7 @@ function tellFigure(facts: readonly string[], asked: string) {
 }
 
 /** "không đổi khi điểm D di động trên BC, trong đó E là hình chiếu của D trên AB": E needs D. */
-const MOVED = phrase`(?<= khi (?:điểm )?)${named("name", "[A-Z]")} (?:di động|chạy)${named("place", " trên [^;,(]*[^;,( ]")}`;
+const MOVED = phrase`(?<= khi (?:điểm )?)${named("name", "[A-Z]")} (?:di động|chạy)${named("place", " trên (?:(?! thì )[^;,(])*[^;,( ]")}`;
 
 /** A sentence with all that it tells in front of what it asks. `hasCase`: what it supposes holds for itself alone. */
 export function tellInOrder(sentence: Sentence, known: string, hasCase: boolean): readonly Sentence[] {

@@ -152,6 +152,25 @@ function takeRow(
 
 const TAKEN: readonly Repair[] = [
   repair(
+    "dây AB chia (O) thành hai cung mà cung này gấp ba lần cung kia → dây AB chia (O) thành hai cung, cung lớn gấp ba lần cung nhỏ",
+    phrase`(?<=thành hai cung),? ${opt("mà|sao cho|trong đó")}${opt("số đo")}cung này ${named("times", "(?:bằng|gấp) [^.;,]{2,16}?")} ${opt("số đo")}cung kia`,
+    ({ times }) => `, cung lớn ${times} cung nhỏ`,
+  ),
+  repair(
+    "Cho (O), đường kính AB và dây CD cắt nhau tại I → Cho (O), đường kính AB, dây CD cắt AB tại I",
+    phrase`(?<=đường kính ${named("one", PAIR)})~(?:,|và)~dây ${named("other", PAIR)} cắt nhau(?= (?:tại|ở) )`,
+    ({ one, other }) => `, dây ${other} cắt ${one}`,
+  ),
+  repair(
+    "cắt (O) tại M rồi tại N → cắt (O) tại M và N",
+    phrase`(?<=cắt [^.;,]{3,30} tại [A-Z]) rồi (?:tại )?(?=[A-Z]${NAME_END})`,
+    " và ",
+  ),
+  repair(
+    "Dây AD khác AB của (O) → Dây AD của (O)",
+    phrase`(?<=[Dd]ây ${PAIR}) ${opt("\\(")}khác ${opt("dây")}${PAIR}(?:~\))?(?= (?:của|tiếp|cắt) )`,
+  ),
+  repair(
     "sao cho cung AC = cung CD = cung DB → sao cho AC = CD = DB",
     phrase`cung ${opt("nhỏ")}${PAIR}(?:~=~cung ${opt("nhỏ")}${PAIR})+(?!~?=)`,
     ({ text }) => splitPairList(text).join(" = "),

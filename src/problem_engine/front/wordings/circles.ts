@@ -79,6 +79,16 @@ const PROVED_CENTRES: readonly Repair[] = [
 /** Words that mean the same wherever they stand. */
 const PLAIN: readonly Repair[] = [
   repair(
+    "tứ giác ABCD ngoại tiếp (O) và tiếp xúc với (O) tại E trên cạnh BC → tứ giác ABCD ngoại tiếp (O) và cạnh BC tiếp xúc với (O) tại E",
+    phrase`(?<=ngoại tiếp [^.;]{3,40}(?:,| và) )${named("touch", `tiếp~xúc với ${SOME_CIRCLE} tại ${opt("điểm")}[A-Z]`)} (?:(?:nằm )?trên|thuộc) ${named("side", `${opt("cạnh")}[A-Z]{2}`)}${NAME_END}`,
+    ({ touch, side }) => `${side} ${touch}`,
+  ),
+  repair(
+    "tiếp xúc với BC tại D, với các tia AB, AC tại E, F → tiếp xúc với BC, tia AB, AC lần lượt tại D, E, F",
+    phrase`(?<=tiếp~xúc với ${opt("cạnh|đoạn")}[A-Z]{2}) tại ${CAPITAL("D")}(?:,| và|, và) (?:tiếp~xúc )?với ${opt("các|hai")}${named("sides", `(?:phần kéo dài của )?${opt("các|hai")}(?:tia |cạnh |đường thẳng )?[A-Z]{2}${AND}${opt("tia|cạnh")}[A-Z]{2}`)} ${IN_ORDER}tại ${named("points", `[A-Z]${AND}[A-Z]`)}${NAME_END}`,
+    ({ D, sides, points }) => `, ${sides} lần lượt tại ${D}, ${points}`,
+  ),
+  repair(
     "đường tròn (O; 4 cm), trong đó có tam giác đều DEF nội tiếp → đường tròn (O; 4 cm), tam giác đều DEF nội tiếp đường tròn (O)",
     phrase`(?<=đường tròn \(${named("centre", "[A-Z]")}[^()]{0,9}\),? )(?:(?:bên )?trong (?:đó )?)?(?:có |vẽ )(?:một )?${named("figure", "(?:tam|tứ) giác(?: \\p{Ll}+)? [A-Z]{3,4}")} nội tiếp(?=~(?:[.;,]|$))`,
     ({ centre, figure }) => `${figure} nội tiếp đường tròn (${centre})`,
@@ -156,6 +166,32 @@ const NAMES: readonly Repair[] = [
       const two = first(TWO_CIRCLES, whole);
       return two ? `${two.O}${two.I} = ` : text;
     },
+  ),
+  repair(
+    "(O) và (I) cắt nhau, có bán kính lần lượt là 17 cm và 10 cm → (O; 17 cm) và (I; 10 cm) cắt nhau",
+    phrase`\(${named("O", NAME)}\)${named("and", `${AND}(?:đường~tròn )?`)}\(${named("I", NAME)}\)${named("how", "(?: (?:cắt nhau|tiếp~xúc|ngoài nhau|ở ngoài)[^.;()\\d]{0,40}?)?")}~,?~${opt("có|với")}bán~kính ${IN_ORDER}${opt("là|bằng")}${named("R", SIZE)}${AND}${named("r", SIZE)}(?![\p{L}\d√])`,
+    ({ O, and, I, how, R, r }) => `(${O}; ${R})${and}(${I}; ${r})${how}`,
+  ),
+  repair(
+    "Cho (O) và dây AB. Vẽ đường vuông góc từ tâm đến dây AB → Cho (O) và dây AB. Vẽ đường vuông góc từ tâm O đến dây AB",
+    phrase`(?<=(?:từ|qua|đến|tới|nối|với|cách) tâm)(?= (?:đến|tới|xuống|vẽ|một)${WORD_END}|~[.,;]|~$)`,
+    ({ text, at }, whole) => {
+      const centres = new Set(all(FIRST_CENTRE, whole.slice(0, at)).map((one) => one.O));
+      return centres.size === 1 ? ` ${[...centres][0]}` : text;
+    },
+  ),
+  repair(
+    "(O) và (I) cắt nhau, hai tâm nằm cùng phía đối với AB → (O) và (I) cắt nhau, O và I nằm cùng phía đối với AB",
+    phrase`hai tâm(?= (?:nằm|ở|cùng|khác) )`,
+    ({ text }, whole) => {
+      const two = first(TWO_CIRCLES, whole);
+      return two ? `${two.O} và ${two.I}` : text;
+    },
+  ),
+  repair(
+    "đường kính OA của đường tròn (I) là một bán kính của (O) → bán kính OA của (O), đường tròn (I) đường kính OA",
+    phrase`đường~kính ${PAIR("ends")} của ${named("I", CIRCLE)} là ${opt("một")}bán~kính của ${named("O", CIRCLE)}`,
+    ({ ends, I, O }) => `bán kính ${ends} của ${O}, ${I} đường kính ${ends}`,
   ),
   repair(
     "(O) và (I), đường tròn này đi qua tâm của đường tròn kia → (O) và (I), I thuộc (O) và O thuộc (I)",

@@ -94,11 +94,6 @@ const LINES: readonly Repair[] = [
 
 const FIGURES: readonly Repair[] = [
   repair(
-    "có đáy BC 16 cm, đường cao AH ứng với đáy là 4 cm → có đáy BC = 16 cm, đường cao AH = 4 cm",
-    phrase`(?<=(?:đáy|cạnh (?:bên|đáy|huyền)) ${PAIR()}) (?=\d)|(?<=(?:đường cao|trung tuyến) ${PAIR()}) (?:ứng với|thuộc) (?:cạnh )?(?:đáy|huyền)(?: ${PAIR()})? ${opt("bằng|là|dài|=")}(?=\d)`,
-    " = ",
-  ),
-  repair(
     "Cho tam giác ABC. Vẽ một hình vuông có cạnh nằm trên BC, hai đỉnh còn lại nằm trên AB và AC → Cho tam giác ABC. Vẽ hình vuông MNPQ có M, N nằm trên BC, P nằm trên CA, Q nằm trên BA",
     phrase`(?<=${CAPITALS_START}${named("corners", "[A-Z]{3}")}(?![A-Z])[^]{0,200})(?:một )?${named("square", "[Hh]ình vuông")} (?:nội tiếp (?:trong )?(?:tam giác )?(?:[A-Z]{3})?)?~,?~(?:có |sao cho )(?:một |hai đỉnh thuộc |hai đỉnh nằm trên )?cạnh (?:nằm )?(?:trên )?(?:cạnh )?${PAIR("side")}${NAME_END}(?:~,?~(?:và )?hai đỉnh (?:còn lại|kia) [^.;,]{3,60})?`,
     ({ text, corners, square, side }, whole) => {
@@ -139,6 +134,11 @@ const IN_TURN = "(?:lần~lượt|theo thứ tự)";
 const LISTED = phrase`điểm (?:phân biệt )?${named("names", listOf(`[A-Z]${NAME_END}`, 3))}`;
 const PLACED = "[A-Z] (?:(?:nằm )?trên|thuộc|∈) [A-Z]{2}";
 const PHRASES: readonly Repair[] = [
+  repair(
+    "Cho tam giác đều ABC. Lấy M thuộc đường tròn ngoại tiếp tam giác đều ABC → Cho tam giác đều ABC. Lấy M thuộc đường tròn ngoại tiếp tam giác ABC",
+    phrase`(?<=${named("told", "tam giác (?:đều|cân|vuông|nhọn) [A-Z]{3}")}${NAME_END}[^]{1,200}?tiếp )\k<told>${NAME_END}`,
+    ({ told }) => `tam giác ${told.slice(-3)}`,
+  ),
   repair(
     "hai đường chéo EG = 24 cm và FH = 10 cm, cắt nhau tại I → hai đường chéo EG = 24 cm và FH = 10 cm, EG và FH cắt nhau tại I",
     phrase`(?<=${PAIR("one")}~=[^.;,=A-Z]{1,12}(?:,| và) ${PAIR("other")}~=[^.;=A-Z]{0,11}[^.;,=A-Z\s])~,?~(?:và )?(?=(?:cắt nhau|vuông góc với nhau|song song với nhau)${WORD_END})`,

@@ -82,8 +82,8 @@ export const REFERENCES: readonly Repair[] = [
     ({ from }) => from,
   ),
   repair(
-    "Vẽ dây MN. Gọi K là trung điểm của dây → Vẽ dây MN. Gọi K là trung điểm của dây đó",
-    phrase`(?<=trung điểm (?:của )?(?:dây|đoạn thẳng))(?=~(?:[.;,]|$))`,
+    "Vẽ dây MN. Gọi K là trung điểm của dây. Vẽ OH từ O xuống dây → Vẽ dây MN. Gọi K là trung điểm của dây đó. Vẽ OH từ O xuống dây đó",
+    phrase`(?<=(?:trung điểm (?:của )?|(?:xuống|đến|tới) )(?:dây|đoạn thẳng))(?=~(?:[.;,]|$))`,
     " đó",
   ),
   repair(
@@ -182,6 +182,11 @@ export const REFERENCES: readonly Repair[] = [
     "Cho hai hình vuông ABCD và ABEF. Gọi O, O' lần lượt là tâm của chúng → Cho hai hình vuông ABCD và ABEF. Gọi O, O' lần lượt là tâm của ABCD và ABEF",
     phrase`(?=chúng${WORD_END})(?<=[Hh]ai (?:hình|tam giác) (?:\p{Ll}+ ){0,2}${named("one", "[A-Z]{3,4}")} và ${named("other", "[A-Z]{3,4}")}(?!\p{L})[^]{1,200}?tâm (?:của )?)chúng`,
     ({ one, other }) => `${one} và ${other}`,
+  ),
+  repair(
+    "Tính góc giữa hai tiếp tuyến tại A và B của (O). Hai tiếp tuyến ấy cắt nhau tại S → Tính góc giữa hai tiếp tuyến tại A và B của (O). Hai tiếp tuyến tại A và B của (O) cắt nhau tại S",
+    phrase`(?<=tiếp tuyến ${named("where", "tại [A-Z] và (?:tại )?[A-Z](?: của (?:đường tròn )?\\([^()]{1,12}\\))?")}(?!\p{L})[^]{1,160}?[Hh]ai tiếp tuyến )${AGAIN}(?= cắt nhau)`,
+    ({ where }) => where,
   ),
   repair(
     "Vẽ đường tròn đường kính AO. Đường này cắt BC tại D → Vẽ đường tròn đường kính AO cắt BC tại D",

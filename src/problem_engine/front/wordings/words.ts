@@ -246,8 +246,43 @@ const CENTRE = "(?:tr(?:ực|ọng) tâm|tâm(?: (?:của )?đường tròn (?:n
 
 export const ALIKE: readonly Repair[] = [
   repair(
+    "Trên (O; 9 cm), cung nhỏ AB có độ dài 3π cm → Trên (O; 9 cm), cung nhỏ AB có số đo 60°",
+    phrase`(?<=\([A-Z]~;~${named("R", "\\d+")}[^()\d]{0,4}\)[^]{0,80}cung ${opt("nhỏ|lớn")}${LABEL}${LABEL} )(?:có )?(?:độ )?dài ${opt("bằng|là")}${named("turns", "\\d*")}~π(?:~/~${named("part", "\\d+")})?(?:~[cd]?m)?(?!\p{L})`,
+    ({ R, turns, part }) =>
+      `có số đo ${Math.round((180 * Number(turns || 1)) / Number(part || 1) / Number(R))}°`,
+  ),
+  repair(
+    "đường thẳng d có khoảng cách đến O là OH = 10 cm → đường thẳng d cách O một khoảng OH = 10 cm",
+    phrase`(?<=đường thẳng [a-zΔ]) có khoảng cách (?:đến|tới) (?:tâm |điểm )?${CAPITAL("O")} (?:là|bằng) (?=\k<O>[A-Z]~=|\d)`,
+    ({ O }) => ` cách ${O} một khoảng `,
+  ),
+  repair(
+    "hai tiếp tuyến chung ngoài là AB và CD → hai tiếp tuyến chung ngoài AB và CD",
+    phrase`(?<=(?:[Hh]ai|[Cc]ác|[Bb]a|có|vẽ) (?:dây|(?:tiếp|cát|trung) tuyến(?: chung)?(?: ngoài| trong)?|đường (?:kính|cao|trung tuyến|phân giác))) (?:lần lượt )?là(?= ${LABEL}${LABEL}${NAME_END})`,
+  ),
+  repair(
+    "có đáy BC 16 cm, đường cao AH ứng với đáy là 4 cm → có đáy BC = 16 cm, đường cao AH = 4 cm",
+    phrase`(?<=(?:đáy|cạnh (?:bên|đáy|huyền)) ${LABEL}${LABEL}) (?=\d)|(?<=(?:đường cao|trung tuyến) ${LABEL}${LABEL}) (?:ứng với|thuộc) (?:cạnh )?(?:đáy|huyền)(?: ${LABEL}${LABEL})? ${opt("bằng|là|dài|=")}(?=\d)`,
+    " = ",
+  ),
+  repair(
+    "tiếp xúc ngoài tại A, R > r → tiếp xúc ngoài tại A (R > r)",
+    phrase`(?<=[A-Z]['′]?),~${named("radii", "[Rr]['′]?~[<>]~[Rr]['′]?")}(?=~(?:[.,;]|$))`,
+    ({ radii }) => ` (${radii})`,
+  ),
+  repair(
+    "(O) và (I) là hai đường tròn cắt nhau → hai đường tròn (O) và (I) cắt nhau",
+    phrase`${named("two", `\\(${LABEL}\\)~(?:,|và)~\\(${LABEL}\\)`)} là hai đường tròn(?= (?:cắt|tiếp|ngoài|ở ngoài) )`,
+    ({ two }) => `hai đường tròn ${two}`,
+  ),
+  repair(
+    "Vẽ hình với hai đường tròn → Cho hai đường tròn",
+    phrase`Vẽ hình (?:với|cho) (?=(?:hai|đường|tam|tứ|hình|nửa)${WORD_END})`,
+    "Cho ",
+  ),
+  repair(
     "còn SC thì tạo với đáy → còn SC tạo với đáy",
-    phrase`(?<=còn (?:\p{Ll}+ ){0,2}\(?[A-Z]{2,4}\)?) thì(?= (?:tạo|hợp|vuông|song|có|bằng|dài|là) )`,
+    phrase`(?<=còn (?:(?:\p{Ll}+ ){0,2}\(?[A-Z]{2,4}\)?|tiếp tuyến [^.;,]{3,40})) thì(?= (?:cắt|tạo|hợp|vuông|song|có|bằng|dài|là) )`,
   ),
   repair(
     "qua A, C cùng trung điểm M → qua A, C và trung điểm M",
