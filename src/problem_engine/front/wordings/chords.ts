@@ -190,7 +190,7 @@ const TAKEN: readonly Repair[] = [
   ),
   repair(
     "Nửa (O) đường kính AB. Hai điểm C, D chia nửa đường tròn thành ba cung bằng nhau → Nửa (O) đường kính AB. Lấy các điểm C, D thuộc nửa đường tròn sao cho AC = CD = DB",
-    phrase`(?:${cap("lấy")} )?(?:${["hai", "ba", "bốn", "năm", "các"].map(cap).join("|")}) điểm ${named("names", listOf(`[A-Z]${NAME_END}`))}(?: (?:trên|thuộc) ${CIRCLE} sao cho ${opt("ba|bốn|các|hai")}(?:điểm (?:này|đó)|chúng))? chia ${named("circle", CIRCLE)} thành \p{Ll}+ (?:cung|phần) bằng nhau(?: ${listOf(PAIR)})?`,
+    phrase`(?:Trên ${named("circle", CIRCLE)} )?(?:${cap("lấy")} )?(?:${["hai", "ba", "bốn", "năm", "các"].map(cap).join("|")}) điểm ${named("names", listOf(`[A-Z]${NAME_END}`))}(?: (?:trên|thuộc) ${CIRCLE} sao cho ${opt("ba|bốn|các|hai")}(?:điểm (?:này|đó)|chúng))? chia (?:nó|${named("circle", CIRCLE)}) thành \p{Ll}+ (?:cung|phần) bằng nhau(?: ${listOf(PAIR)})?`,
     ({ names, circle, at }, whole) => {
       const points = splitPointList(names);
       const [a, b] = circle.startsWith("nửa") ? (all(DIAMETER, whole.slice(0, at)).at(-1)?.ends ?? "") : "";

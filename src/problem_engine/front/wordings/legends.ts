@@ -81,6 +81,8 @@ function nameThing(noun: string, names: string, said: string): string | undefine
   if (shape || IS_CALLED.test(thing)) return shape && put(first(shape, said));
   if (thing === "giao điểm")
     return put(first(MEET, said), `tại ${names}`)?.replace(/tại (?:(?:một )?điểm )?tại/u, "tại");
+  const circle = thing === "tâm" ? first(CIRCLE, said) : undefined;
+  if (circle) return put(circle, `(${names})`);
   const words = thing.split(" ");
   for (let count = words.length; count > 0; count--) {
     const spoken = words.slice(0, count).join(" ");

@@ -244,7 +244,20 @@ const FOOT_LINE = phrase`${CAPITAL("A")}${CAPITAL("H")}${NAME_END}(?: (?:(?:vẽ
 
 const CENTRE = "(?:tr(?:ực|ọng) tâm|tâm(?: (?:của )?đường tròn (?:ngoại|nội) tiếp)?)";
 
+const FORM_ANGLE =
+  `(?:(?:tạo|hợp) với nhau|tạo thành)(?: thành)? (?:một )?góc (?:bằng )?${named("size", "\\d{1,3}~°")}` as const;
+
 export const ALIKE: readonly Repair[] = [
+  repair(
+    "Hai tiếp tuyến vẽ từ A tạo với nhau góc 60°, hai tiếp điểm là B và C → Hai tiếp tuyến AB, AC vẽ từ A tạo với nhau góc 60°, hai tiếp điểm là B và C",
+    phrase`(?<=[Hh]ai tiếp tuyến)(?= (?:của [^.;,]{3,20} )?vẽ từ (?:điểm )?${CAPITAL("A")}${NAME_END}[^]{1,250} tiếp điểm (?:là )?${CAPITAL("B")} và ${CAPITAL("C")}${NAME_END})`,
+    ({ A, B, C }) => ` ${A}${B}, ${A}${C}`,
+  ),
+  repair(
+    "hai tiếp tuyến tại A và B cắt nhau tại M và tạo với nhau góc 45° → hai tiếp tuyến tại A và B cắt nhau tại M, góc AMB = 45°",
+    phrase`(?<=tiếp tuyến tại ${CAPITAL("A")} và (?:tiếp tuyến )?(?:tại )?${CAPITAL("B")}(?: của [^.;,]{3,20})?)(?: cắt nhau tại ${CAPITAL("M")}(?:,| và|, và)? ${FORM_ANGLE}|,? ${FORM_ANGLE}(?:,| và|, và) cắt nhau tại ${CAPITAL("M")}${NAME_END})`,
+    ({ A, B, M, size }) => ` cắt nhau tại ${M}, góc ${A}${M}${B} = ${size}`,
+  ),
   repair(
     "Trên (O; 9 cm), cung nhỏ AB có độ dài 3π cm → Trên (O; 9 cm), cung nhỏ AB có số đo 60°",
     phrase`(?<=\([A-Z]~;~${named("R", "\\d+")}[^()\d]{0,4}\)[^]{0,80}cung ${opt("nhỏ|lớn")}${LABEL}${LABEL} )(?:có )?(?:độ )?dài ${opt("bằng|là")}${named("turns", "\\d*")}~π(?:~/~${named("part", "\\d+")})?(?:~[cd]?m)?(?!\p{L})`,
