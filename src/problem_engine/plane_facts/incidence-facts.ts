@@ -134,8 +134,8 @@ const readDrawnThrough = (text: string): Fact[] => [
   ...all(TAKEN_ON, text).map(({ relation, to, H, M }) => directed(H + M, relation, to)),
 ];
 
-/** "góc bẹt AOB" */
-const STRAIGHT_ANGLE = phrase`góc bẹt ${CAPITAL("A")}${CAPITAL("O")}${CAPITAL("B")}${CAPITALS_END}`;
+/** "góc bẹt AOB", "hai góc kề bù AOC và COB" */
+const STRAIGHT_ANGLE = phrase`góc (?:bẹt ${CAPITAL("A")}${CAPITAL("O")}|kề bù ${CAPITAL("A")}${CAPITAL("O")}[A-Z]~(?:,|và)~(?:góc )?[A-Z]{2})${CAPITAL("B")}${CAPITALS_END}`;
 
 const readOnLines = (text: string): Fact[] => [
   ...all(STRAIGHT_ANGLE, text).flatMap(({ A, O, B }) => lieOn(O, A + B)),

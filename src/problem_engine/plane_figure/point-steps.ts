@@ -112,7 +112,7 @@ function pointOf(builder: SpecBuilder, intent: AddPointIntent, c: PointConstrain
 const isDrawnCircle = (shape: ShapeEntity | undefined): boolean => shape !== undefined && isCircle(shape);
 
 // d, xy, d1, d', Ax: lines that a later step may draw
-const LINE_NAME = /^(?:[a-z]{1,2}\d?'?|[A-Z][xyzt])$/;
+const LINE_NAME = /^(?:[a-z]{1,2}\d?'?|[A-Z][a-z])$/;
 
 function pointOnSegmentOrLine(
   builder: SpecBuilder,

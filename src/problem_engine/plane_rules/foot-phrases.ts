@@ -18,6 +18,7 @@ import { LINE, LINES, pointsInName, readLines } from "../plane_phrases/line-name
 import { readNamesAround } from "../plane_phrases/named-around";
 import { isNamedBefore, polygonLettersBefore } from "../plane_phrases/named-before";
 import { readCuts } from "../plane_phrases/read-cuts";
+import { BETWEEN } from "../plane_phrases/taken-points";
 import { findTriangleOfVertices } from "../plane_phrases/which-figure";
 import { IN_ORDER, LINE_WORD, POINT_WORD } from "../plane_phrases/words";
 import { perProblem } from "../text/clause";
@@ -124,7 +125,13 @@ const ENDS_ELSEWHERE = phrase`(?:[Dd]ây|[Dd]ây cung|[Đđ]ường~kính|[Bb]á
 const DRAWS = phrase`${DRAW}`;
 const SOME_SEGMENT = phrase`${POINT("from")}${POINT("foot")}`;
 
-const incidences = perProblem((problem) => new Set(readIncidences(problem).map(({ text }) => text)));
+const incidences = perProblem(
+  (problem) =>
+    new Set([
+      ...readIncidences(problem).map(({ text }) => text),
+      ...all(BETWEEN, problem).map(({ M, A, B }) => `${M} ∈ ${A}${B}`),
+    ]),
+);
 /** "M là trung điểm của AB": the perpendicular at M has no foot elsewhere. */
 const liesOn = (point: string, line: string, problem: string): boolean =>
   [line, [...line].reverse().join("")].some((name) => incidences(problem).has(`${point} ∈ ${name}`));

@@ -38,7 +38,7 @@ const placeAll = (names: readonly string[]) => {
 
 const START = `^~(?:\\d{1,4}~[.)]~)?${cap("cho")} `;
 /** "Cho đoạn thẳng AB", "Vẽ đoạn thẳng BC = 4 cm", "Cho đường thẳng AB và điểm O thuộc AB" */
-const SEGMENT = phrase`(?:${START}|${named("draws", `^~${cap("vẽ")} `)})${opt("một")}(?:đoạn(?: thẳng)? |${named("line", "đường thẳng ")}(?=[A-Z]{2} và điểm [A-Z] thuộc))${CAPITAL("A")}${CAPITAL("B")}${NAME_END}(?! (?:thuộc|nằm|là)${WORD_END})`;
+const SEGMENT = phrase`(?:${START}|${named("draws", `^~${cap("vẽ")} `)})${opt("một")}(?:đoạn(?: thẳng)? |${named("line", "đường thẳng ")}(?=[A-Z]{2}(?:$|~,| và (?:một )?điểm)))${CAPITAL("A")}${CAPITAL("B")}${NAME_END}(?! (?:thuộc|nằm|là)${WORD_END})`;
 /** "… có M là trung điểm", "… = 6 cm và M là trung điểm" */
 const ITS_MIDPOINT = phrase`(?:~=~[\d.,]+~\p{L}{0,2})?~,?~${opt("có|với|và")}(?:${opt("điểm")}${CAPITAL("M")}${NAME_END} là trung~điểm|trung~điểm ${opt("là")}${CAPITAL("M")}${NAME_END})(?! ${opt("của")}${opt("đoạn|cạnh")}[A-Z]{2})`;
 
@@ -109,7 +109,7 @@ const READINGS = [readSegment, readCrossing, readPoints];
 export const givenPoints: PlaneRule = {
   example: "Cho ba điểm A, B, C không thẳng hàng",
   patterns: [
-    phrase`(?:${cap("cho")}|${cap("vẽ")}) ${opt("một")}đ(?:oạn|ường thẳng [A-Z]{2} và)`,
+    phrase`(?:${cap("cho")}|${cap("vẽ")}) ${opt("một")}đ(?:oạn|ường thẳng [A-Z]{2}${NAME_END})`,
     phrase`${cap("cho")} (?:\S+ )?điểm`,
     phrase`tại \S+ vị~trí`,
     CROSSING,

@@ -6,7 +6,7 @@ import { ANY } from "../plane_phrases/words";
 import { eachClause, type RuleContext, type RuleMatch } from "../rules/rule";
 import type { Clause } from "../text/clause";
 import { CAPITAL, CAPITALS_START, NAME_END } from "../text/labels";
-import { all, cap, opt, phrase } from "../text/phrase";
+import { all, cap, named, opt, phrase } from "../text/phrase";
 import { drawFreeRays, drawFurtherRays, placeAt, RAY_LENGTH, RayAngle } from "./rays";
 
 // ---------------------------------------------------------------------------------------------------------------
@@ -20,14 +20,18 @@ const ON_BISECTOR = [
   phrase`${cap("trên")} ${BISECTOR} lấy ${opt("một")}${opt("điểm")}${P}`,
   phrase`${CAPITALS_START}${P} (?:là (?:một )?điểm )?${opt(ANY)}(?:thuộc|(?:nằm )?trên) ${BISECTOR}`,
 ];
-const INSIDE = phrase`${CAPITALS_START}${P} ${opt("là (?:một )?điểm")}${opt(`${ANY}|cố định|cho trước`)}${opt("nằm|ở|thuộc")}${opt("ở")}${opt("bên|miền")}trong ${opt("của")}${THIS_ANGLE}`;
+const BESIDE = phrase`${CAPITALS_START}${P} ${opt("là (?:một )?điểm")}${opt(`${ANY}|cố định|cho trước`)}${opt("nằm|ở|thuộc")}${opt("ở")}${opt("bên|miền|phía")}${named("where", "trong|ngoài")} ${opt("của")}${THIS_ANGLE}`;
+/** Outside it is still over both sides, where that can be. */
+const outsideOf = (size: number): number => -Math.max(0.15, (Math.PI / 2 - size) / 2);
 
 function* placePoints(text: string, angle: RayAngle): Generator<Intent2d[]> {
   const { size } = angle;
   for (const { P } of ON_BISECTOR.flatMap((form) => all(form, text)))
     yield angle.drawEnd(P, size / 2, 0.55 * RAY_LENGTH);
-  for (const { P } of all(INSIDE, text))
-    yield [makeAddPointIntent(P, { kind: "free", at: placeAt(0.4 * size, 0.5 * RAY_LENGTH) })];
+  for (const { P, where } of all(BESIDE, text)) {
+    const direction = where === "trong" ? 0.4 * size : outsideOf(size);
+    yield [makeAddPointIntent(P, { kind: "free", at: placeAt(direction, 0.5 * RAY_LENGTH) })];
+  }
 }
 
 // ---------------------------------------------------------------------------------------------------------------
