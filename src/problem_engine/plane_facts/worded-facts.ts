@@ -47,6 +47,7 @@ function sizeBetween(one: string, two: string, size: string): string {
     ? `góc ${one.replace(vertex, "")}${vertex}${two.replace(vertex, "")} = ${size}°`
     : `(${one}, ${two}) = ${size}°`;
 }
+const HALVES = `${CAPITAL("vertex")}${named("on", "[A-Za-z]")}${NAME_END}` as const;
 const MAKE = "(?:tạo|hợp|làm)(?: thành)?";
 const ANGLE_SIZE = `${opt("một")}góc ${opt("là|bằng")}${named("size", NUMBER)}°` as const;
 
@@ -215,7 +216,7 @@ const SPELLINGS: readonly Spelling[] = [
   ),
   // "AC là tia phân giác của góc A"
   spell(
-    phrase`${CAPITALS_START}${CAPITAL("vertex")}${CAPITAL("on")} là ${opt("tia|đường")}phân~giác ${opt("trong")}${opt("của")}góc ${named("angle", "[A-Z]{3}|[A-Z]")}${NAME_END}`,
+    phrase`(?:${CAPITALS_START}${HALVES} là ${opt("tia|đường")}phân~giác|tia phân~giác ${HALVES}) ${opt("trong")}${opt("của")}góc ${named("angle", "[A-Za-z][A-Z][A-Za-z]|[A-Z]")}${NAME_END}`,
     ({ vertex: one, on: two, angle }, text) => {
       // "BD là tia phân giác của góc D"
       const [vertex, on] = angle === two ? [two, one] : [one, two];

@@ -131,6 +131,11 @@ export const REFERENCES: readonly Repair[] = [
     },
   ),
   repair(
+    "Cho góc AOB và tia phân giác OC của góc đó → Cho góc AOB và tia phân giác OC của góc AOB",
+    phrase`(?<=[Gg]óc ${opt("nhọn|tù|vuông")}${named("angle", ANGLE)}${NAME_END}[^.;]{0,40} phân giác (?:[A-Z][A-Za-z]['′]? )?của )(?:góc (?:đó|ấy|này)|nó)${WORD_END}`,
+    ({ angle }) => `góc ${angle}`,
+  ),
+  repair(
     "Cho hai góc xOy và yOz. Om, On là hai tia phân giác → Cho hai góc xOy và yOz. Om, On là tia phân giác của góc xOy và góc yOz",
     phrase`(?<=[Hh]ai góc (?:kề \p{Ll}+ )?${named("one", ANGLE)} và ${named("other", ANGLE)}[^]{1,150}[A-Z][a-z] (?:lần lượt )?là )(?:hai |các )?tia phân giác(?=~(?:[.,;]|$))`,
     ({ one, other }) => `tia phân giác của góc ${one} và góc ${other}`,

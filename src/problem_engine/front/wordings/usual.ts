@@ -235,6 +235,7 @@ export const USAGES: readonly Usage[] = [
   ),
   usage("{M} di động {trên}", "{M} (?:chạy|chuyển động|di chuyển) {trên}"),
   usage("nằm ngoài", "(?!Ở)ở (?:bên ngoài|ngoài|phía ngoài)"),
+  usage("trong {cạnh AB} vẽ", "ở (?:miền|bên) trong {cạnh AB}(?:,)? vẽ"),
   usage("nằm trong", "(?!Ở)ở (?:bên trong|trong|phía trong)"),
   usage("{A, B} thuộc", "(?:hai|ba|các) đỉnh {A, B} (?:cùng )?thuộc(?! trục (?:lớn|nhỏ|bé|thực))"),
   usage("điểm chính giữa cung", "điểm giữa (?:của )?cung", "trung điểm (?:của )?cung"),
