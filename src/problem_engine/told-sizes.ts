@@ -6,7 +6,7 @@
 
 import type { CompiledFigure } from "../figure/types";
 import { distance, dot } from "../figure/vector";
-import { normalizePrimeMarks, POINT } from "./text/labels";
+import { POINT } from "./text/labels";
 import { LENGTH, LENGTH_UNIT, MILLIMETRES, NUMBER, parseDecimal, parseLength } from "./text/lengths";
 import { all, first, named, phrase, WORD_END, WORD_START } from "./text/phrase";
 
@@ -121,7 +121,7 @@ function findUnseen(told: readonly Told[], seen: readonly number[], { pts }: Com
   const [reference] = told;
   if (!reference) return [];
   const ownLength = ({ ends }: Told) => {
-    const [p, q] = ends.map((name) => pts.get(normalizePrimeMarks(name)));
+    const [p, q] = ends.map((name) => pts.get(name));
     return p && q ? distance(p, q) : undefined;
   };
   const scales = told.flatMap((one) => (ownLength(one) ?? Number.NaN) / one.size || []);

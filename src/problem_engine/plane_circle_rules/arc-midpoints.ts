@@ -10,7 +10,7 @@ import { isNamedBefore, placeOf } from "../plane_phrases/named-before";
 import { findTriangleOfVertices } from "../plane_phrases/which-figure";
 import { IN_ORDER } from "../plane_phrases/words";
 import { eachClause, type PlaneRule, type RuleContext } from "../rules/rule";
-import { NAME_END, NAME_START, normalizePrimeMarks, PRIMED, splitPointList } from "../text/labels";
+import { NAME_END, NAME_START, PRIMED, splitPointList } from "../text/labels";
 import { about, all, gap, listOf, named, next, opt, phrase } from "../text/phrase";
 
 // ---------------------------------------------------------------------------------------------------------------
@@ -65,7 +65,7 @@ function circleOf(
   written: string,
   problem: string,
 ): { circle: string; steps: Intent2d[] } | undefined {
-  if (written) return { circle: circleNameOf(problem, normalizePrimeMarks(written)), steps: [] };
+  if (written) return { circle: circleNameOf(problem, written), steps: [] };
   const common = circlesNamedThrough(problem, a).find((O) => circlesNamedThrough(problem, b).includes(O));
   const circle = common ? circleNameOf(problem, common) : onCircleNameFor(problem);
   if (circle) return { circle, steps: [] };

@@ -12,7 +12,6 @@ import { centreOf } from "../plane_phrases/circle-text";
 import { type Chord, readChords, SIZED_ARC } from "../plane_phrases/described-chords";
 import { placeOf } from "../plane_phrases/named-before";
 import { eachClause, type PlaneRule } from "../rules/rule";
-import { normalizePrimeMarks } from "../text/labels";
 import { about, phrase } from "../text/phrase";
 import { type CircleSoFar, tieToOthers } from "./chord-conditions";
 
@@ -122,7 +121,7 @@ export const chord: PlaneRule = {
       for (const told of readChords(clause.text, problem, place)) {
         const { ends, O, crossing } = told;
         const circle = O
-          ? circleNameOf(problem, normalizePrimeMarks(O))
+          ? circleNameOf(problem, O)
           : (tangentCircleName(problem) ?? onCircleNameFor(problem));
         if (!circle || ends.includes(circle.charAt(0))) continue;
         const position = place + told.at;

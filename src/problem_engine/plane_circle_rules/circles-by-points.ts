@@ -15,7 +15,7 @@ import { findCutters } from "../plane_phrases/read-cutters";
 import { CIRCLE_IN_QUAD } from "../plane_phrases/triangle-circles";
 import { CHANGING, POINT_WORD, QUAD } from "../plane_phrases/words";
 import { eachClause, type PlaneRule } from "../rules/rule";
-import { CAPITAL, CAPITALS_END, NAME_END, normalizePrimeMarks, QUADRUPLE } from "../text/labels";
+import { CAPITAL, CAPITALS_END, NAME_END, QUADRUPLE } from "../text/labels";
 import { all, first, gap, opt, phrase } from "../text/phrase";
 
 const drawDescribed = (...specs: DrawCircleIntent["spec"][]): PlaneRule["match"] =>
@@ -58,11 +58,11 @@ export const polygonInscribedCircle: PlaneRule = {
   patterns: [QUAD_IN_CIRCLE, CIRCLE_IN_QUAD],
   match: eachClause(function* ({ text }) {
     const inside = first(CIRCLE_IN_QUAD, text);
-    if (inside) yield drawInQuad(normalizePrimeMarks(inside.O), inside.corners);
+    if (inside) yield drawInQuad(inside.O, inside.corners);
     const found = first(QUAD_IN_CIRCLE, text);
     if (found)
       yield [
-        makeDrawCircleIntent(normalizePrimeMarks(found.O), "through3", {
+        makeDrawCircleIntent(found.O, "through3", {
           points: [...found.corners.slice(0, 3)],
         }),
       ];
@@ -116,7 +116,7 @@ export const circleThroughTwoCutsSides: PlaneRule = {
       const earlier = problem.slice(0, placeOf(clause, problem) + at);
       if (O && !/[A-Z](?!\p{Ll})/u.test(earlier))
         yield [makeAddPointIntent(A, { kind: "free" }), makeAddPointIntent(B, { kind: "free" })];
-      const name = normalizePrimeMarks(O) || circleThroughTwo(A, B);
+      const name = O || circleThroughTwo(A, B);
       const cutting = `(${name})${text.slice(end)}`;
       const corner = findOppositeCorner(cutting, A + B, problem);
       if (new Set([name, A, B]).size === 3 && (O || corner)) yield drawThroughTwo(name, A + B, corner);

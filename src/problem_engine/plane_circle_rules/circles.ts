@@ -7,7 +7,7 @@ import { drawTriangleCircle, scanTriangleCircles } from "../plane_phrases/triang
 import { CIRCLE_WORD } from "../plane_phrases/words";
 import { eachClause, type PlaneRule, type RuleContext } from "../rules/rule";
 import type { Clause } from "../text/clause";
-import { CAPITAL, NAME_END, normalizePrimeMarks, splitPointList } from "../text/labels";
+import { CAPITAL, NAME_END, splitPointList } from "../text/labels";
 import { all, cap, first, listOf, named, phrase } from "../text/phrase";
 
 const makeFree = (name: string): Intent2d => makeAddPointIntent(name, { kind: "free" });
@@ -28,7 +28,7 @@ function* circlesOfClause({ text }: Clause, { problem }: RuleContext): Generator
         continue;
       }
       const isNew = !isNamedBefore(problem.slice(0, problem.indexOf(text) + at), A);
-      yield [...(isNew ? [makeFree(A)] : []), makeCircleAbout(normalizePrimeMarks(O), A)];
+      yield [...(isNew ? [makeFree(A)] : []), makeCircleAbout(O, A)];
     }
   }
   const points = splitPointList(first(WITH_POINTS, text)?.points ?? "");

@@ -13,7 +13,7 @@ import { circlesNamedThrough } from "../plane_phrases/circle-points";
 import { SOME_CIRCLE, theCircle } from "../plane_phrases/circle-text";
 import { IN_ORDER } from "../plane_phrases/words";
 import { eachClause, type PlaneRule } from "../rules/rule";
-import { CAPITAL, NAME_END, normalizePrimeMarks, PRIMED } from "../text/labels";
+import { CAPITAL, NAME_END, PRIMED } from "../text/labels";
 import { all, cap, first, named, opt, type Phrase, phrase } from "../text/phrase";
 
 const KIND = named("kind", opt("ngoài|trong"));
@@ -62,7 +62,7 @@ interface CommonTangent {
 }
 
 const listCirclesNamed = (problem: string): string[] => [
-  ...new Set(all(SOME_CIRCLE, problem).map(({ O }) => normalizePrimeMarks(O))),
+  ...new Set(all(SOME_CIRCLE, problem).map(({ O }) => O)),
 ];
 
 /** The circles that two points are said to lie on, else the first two of the problem. */
@@ -81,16 +81,14 @@ function circlesOf(
 function* readCommonTangents(text: string, problem: string): Generator<CommonTangent> {
   for (const { kind, A, B, C, D } of DRAWN.flatMap((form) => all(form, text))) {
     const variant = kind.startsWith("trong") ? "internal" : "external";
-    for (const written of [[A, B] as const, [C, D] as const]) {
-      const points = [normalizePrimeMarks(written[0]), normalizePrimeMarks(written[1])] as const;
+    for (const points of [[A, B] as const, [C, D] as const]) {
       const circles = points[0] ? circlesOf(points, problem) : undefined;
       if (circles) yield { points, circles, variant, name: "" };
     }
   }
   for (const { O, I, A, B, d, kind } of TOUCHING.flatMap((form) => all(form, text))) {
-    const [one = "", two = "", first = "", second = ""] = [O, I, A, B].map(normalizePrimeMarks);
     const variant = kind?.startsWith("trong") ? "internal" : "external";
-    yield { points: [first, second], circles: [one, two], variant, name: d };
+    yield { points: [A, B], circles: [O, I], variant, name: d };
   }
 }
 

@@ -18,7 +18,7 @@ import { drawDiameterAt } from "../plane_phrases/point-on-circle";
 import { DIAMETER_WORD, SEGMENT_WORD } from "../plane_phrases/words";
 import { eachClause, type PlaneRule } from "../rules/rule";
 import type { Clause } from "../text/clause";
-import { CAPITAL, CAPITALS_END, normalizePrimeMarks, PAIR } from "../text/labels";
+import { CAPITAL, CAPITALS_END, PAIR } from "../text/labels";
 import { first, gap, named, opt, phrase, rewrite } from "../text/phrase";
 
 /** The first diameter of a figure lies level, its first end on the left. Its size is the told one, as other lengths are. */
@@ -92,7 +92,7 @@ export const circleDiameter: PlaneRule = {
     if (CROSSING_DIAMETERS.test(problem)) return;
     const two = first(TWO, clause.text);
     if (two) {
-      const O = normalizePrimeMarks(two.O);
+      const { O } = two;
       const ends = [...two.one, ...two.two];
       if (new Set([O, ...ends]).size < 5) return;
       yield [...drawDiameterAt(two.one, O, Math.PI), ...drawDiameterAt(two.two, O, SECOND_THETA)];

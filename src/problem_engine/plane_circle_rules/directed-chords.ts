@@ -23,7 +23,7 @@ import { isNamedBefore, placeOf } from "../plane_phrases/named-before";
 import { DIRECTION, SEGMENT_WORD } from "../plane_phrases/words";
 import { eachClause, type PlaneRule } from "../rules/rule";
 import type { Clause } from "../text/clause";
-import { CAPITAL, CAPITALS_END, CAPITALS_START, NAME_END, normalizePrimeMarks, PAIR } from "../text/labels";
+import { CAPITAL, CAPITALS_END, CAPITALS_START, NAME_END, PAIR } from "../text/labels";
 import { all, cap, named, opt, phrase, WORD_START } from "../text/phrase";
 
 /** "không đi qua O," "(không là đường kính)" */
@@ -63,7 +63,7 @@ function readChords(text: string, problem: string): DirectedChord[] {
   return FORMS.flatMap((form) =>
     all<"chord" | "to" | "relation" | "O" | "H" | "middle" | "half">(form, text),
   ).flatMap(({ chord, to, relation, O, H, middle, half, at }) => {
-    const circle = O ? circleNameOf(problem, normalizePrimeMarks(O)) : onCircleNameFor(problem);
+    const circle = O ? circleNameOf(problem, O) : onCircleNameFor(problem);
     const foot = H || (middle && half ? `m${half}` : chordDrawnThrough(text, at));
     const names = [...chord, ...(foot ? [foot] : [])];
     if (!circle || new Set(names).size < names.length) return [];

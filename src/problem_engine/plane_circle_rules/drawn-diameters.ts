@@ -19,7 +19,7 @@ import { isNamedBefore, placeOf } from "../plane_phrases/named-before";
 import { drawDiameterAt } from "../plane_phrases/point-on-circle";
 import { CHANGING, DIAMETER_WORD, IN_ORDER, SEGMENT_WORD } from "../plane_phrases/words";
 import { eachClause, type PlaneRule } from "../rules/rule";
-import { CAPITAL, CAPITALS_END, NAME_END, normalizePrimeMarks, PAIR, PRIMED } from "../text/labels";
+import { CAPITAL, CAPITALS_END, NAME_END, PAIR, PRIMED } from "../text/labels";
 import { about, all, first, gap, listOf, named, next, opt, phrase } from "../text/phrase";
 
 const SOME_DIAMETER = phrase`${DIAMETER_WORD}`;
@@ -62,8 +62,7 @@ function readDrawn(text: string, problem: string, start: number): (Diameter & { 
     if (isGiven(at, end) || !circle || /^k/.test(circle)) return [];
     const another = O ? next(NEXT_CIRCLE, text, end)?.O : undefined;
     const pairs = all(SOME_ENDS, ends);
-    return pairs.map((found, i) => {
-      const [a, b] = [found.a, found.b].map(normalizePrimeMarks) as [string, string];
+    return pairs.map(({ a, b }, i) => {
       // "C ∈ (O), D ∈ (O'). Vẽ các đường kính CE và DF": each of the circle that its end lies on, or of one of both
       const own = O ? [] : [...new Set([a, b].flatMap((end) => circlesNamedThrough(problem, end)))];
       const around = own.length === pairs.length ? own[i] : own.length === 1 && own[0];
@@ -153,7 +152,7 @@ export const perpDiameters: PlaneRule = {
   patterns: [CROSSING_DIAMETERS],
   match({ problem, clauses }) {
     const found = first(CROSSING_DIAMETERS, problem);
-    const O = normalizePrimeMarks(found?.O ?? "");
+    const O = found?.O ?? "";
     const ends = [...(found?.one ?? ""), ...(found?.two ?? "")];
     if (!found || new Set([O, ...ends]).size < 5) return [];
     return [

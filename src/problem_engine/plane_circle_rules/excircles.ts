@@ -12,7 +12,7 @@ import { findTriangleOfVertices } from "../plane_phrases/which-figure";
 import { CIRCLE_WORD, IN_ORDER, namedTriangle } from "../plane_phrases/words";
 import { ITS_CIRCLES } from "../plane_rules/centres";
 import { eachClause, type PlaneRule } from "../rules/rule";
-import { CAPITALS_END, NAME_END, normalizePrimeMarks } from "../text/labels";
+import { CAPITALS_END, NAME_END } from "../text/labels";
 import { all, before, first, listOf, named, next, opt, phrase } from "../text/phrase";
 
 /** One letter, or three with the vertex in the middle */
@@ -34,7 +34,7 @@ const freeName = (problem: string): string =>
 
 /** A of "A" and of "BAC" */
 const vertexOf = (angle: string): string => (angle.length === 3 ? angle.charAt(1) : angle);
-const readNames = (list: string): string[] => normalizePrimeMarks(list.replace(/[()\s]/g, "")).split(/,|và/u);
+const readNames = (list: string): string[] => list.replace(/[()\s]/g, "").split(/,|và/u);
 
 /** What a clause says the circle touches, from the words that tell the circle on to the next one. */
 const readOwnTouches = (text: string, from: number): Touch[] =>

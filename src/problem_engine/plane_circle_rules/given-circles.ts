@@ -13,7 +13,7 @@ import { CIRCLE_NAME, DEFAULT_CIRCLE_RADIUS, isInOrCircumscribedCircle } from ".
 import { isNamedBefore, placeOf } from "../plane_phrases/named-before";
 import { eachClause, type PlaneRule, type RuleMatch } from "../rules/rule";
 import type { Clause } from "../text/clause";
-import { NAME_END, normalizePrimeMarks, splitPointLabels } from "../text/labels";
+import { NAME_END, splitPointLabels } from "../text/labels";
 import { LENGTH_UNIT, NUMBER, parseDecimal } from "../text/lengths";
 import { about, all, cap, first, listOf, named, next, opt, phrase, WORD_END } from "../text/phrase";
 import { tieToOthers } from "./chord-conditions";
@@ -35,9 +35,9 @@ export const givenNamedCircle: PlaneRule = {
   match({ problem, clauses }) {
     const alone = clauses.flatMap(({ id, text }) => all(ALONE, text).map(({ O }) => ({ id, O })));
     const given = all(GIVEN, problem);
-    const names = new Set([...given, ...alone].map(({ O }) => normalizePrimeMarks(O)));
+    const names = new Set([...given, ...alone].map(({ O }) => O));
     return [...names].flatMap((O): RuleMatch<Intent2d>[] => {
-      const isNamed = (told: { O: string }): boolean => normalizePrimeMarks(told.O) === O;
+      const isNamed = (told: { O: string }): boolean => told.O === O;
       const own = alone.find(isNamed)?.id;
       if (isInOrCircumscribedCircle(problem, O) || clauses.some((clause) => isUnread(clause, O)))
         return own === undefined ? [] : [{ clauseIds: [own], intents: [] }];
@@ -70,7 +70,7 @@ export const radius: PlaneRule = {
     const found =
       several ?? all(SOME_RADIUS, clause.text).find(({ radii, at }) => isNewIn(at)(radii.slice(1)));
     if (!found) return;
-    const labels = splitPointLabels(normalizePrimeMarks(found.radii));
+    const labels = splitPointLabels(found.radii);
     const radii = labels.flatMap((centre, i) => (i % 2 === 0 ? { centre, end: labels[i + 1] ?? "" } : []));
     const names = new Set(radii.flatMap(({ centre, end }) => [centre, end]));
     if (names.size < radii.length + new Set(radii.map(({ centre }) => centre)).size) return;

@@ -7,7 +7,7 @@ import { placeOf } from "../plane_phrases/named-before";
 import { findFirstPolygon, findTriangleOfVertices } from "../plane_phrases/which-figure";
 import { ANGLE_KIND, ANY, QUAD, QUADRILATERAL, TRIANGLE } from "../plane_phrases/words";
 import { eachClause, type PlaneRule } from "../rules/rule";
-import { CAPITALS_END, CAPITALS_START, normalizePrimeMarks, PRIMED, splitPointList } from "../text/labels";
+import { CAPITALS_END, CAPITALS_START, PRIMED, splitPointList } from "../text/labels";
 import { about, all, before, listOf, named, opt, phrase, WORD_END } from "../text/phrase";
 
 const POINT = `${PRIMED()}(?![\\p{L}\\d])`;
@@ -74,7 +74,7 @@ export const interiorPoint: PlaneRule = {
           yield points.map((point) => placeBetween(point, figure, turn++));
           continue;
         }
-        const circle = O ? normalizePrimeMarks(O) : onCircleNameFor(problem);
+        const circle = O || onCircleNameFor(problem);
         if (!circle || points.includes(circle) || /^k/.test(circle)) continue;
         const on = [...pointsKnownOnCircleBefore(problem, place + at, circle)];
         yield points.flatMap((point) => placeInCircle(point, circle, on, turn++));

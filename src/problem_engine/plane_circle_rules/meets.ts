@@ -18,7 +18,7 @@ import { findCutters } from "../plane_phrases/read-cutters";
 import { pointsOtherThan } from "../plane_phrases/taken-points";
 import { eachClause, type PlaneRule } from "../rules/rule";
 import { perName, perProblem } from "../text/clause";
-import { NAME_END, normalizePrimeMarks, PRIMED } from "../text/labels";
+import { NAME_END, PRIMED } from "../text/labels";
 import { all, cap, listOf, named, next, opt, phrase } from "../text/phrase";
 import { nameFigures } from "./named-figures";
 
@@ -39,7 +39,7 @@ const COUNT = opt("các|hai|ba|2");
 /** "(O) và (O') cắt nhau tại điểm thứ hai D" */
 const EACH_OTHER = phrase`~,?~(?:cắt|giao) nhau tại ${opt("(?:các |hai )?(?:giao~)?điểm")}${opt("thứ (?:hai|2)")}${opt("là")}${named("points", listOf(`${PRIMED()}${NAME_END}`, 1))}`;
 
-const splitNames = (list: string): string[] => normalizePrimeMarks(list).match(/[A-Z](?:'|\d)?/g) ?? [];
+const splitNames = (list: string): string[] => list.match(/[A-Z](?:'|\d)?/g) ?? [];
 
 function* readVerbs(text: string, problem: string): Generator<Meeting> {
   for (const { subjects, at } of findCutters(text, problem)) {

@@ -7,7 +7,7 @@ import { readDiameters } from "../plane_phrases/diameter-circles";
 import { readTakenPoints } from "../plane_phrases/taken-points";
 import { ANY } from "../plane_phrases/words";
 import { eachClause, type PlaneRule } from "../rules/rule";
-import { CAPITALS_START, normalizePrimeMarks, PRIMED, splitPointList } from "../text/labels";
+import { CAPITALS_START, PRIMED, splitPointList } from "../text/labels";
 import { about, all, cap, listOf, named, phrase, WORD_END, WORD_START } from "../text/phrase";
 
 const MANNER = `(?: (?:là|một|điểm|nằm|ở|phía|bên|cố định|cho trước|di động|thay đổi|${ANY}))` as const;
@@ -25,7 +25,7 @@ export const externalPoint: PlaneRule = {
     if (ON_LINE.test(text)) return;
     const taken = readTakenPoints(text).map(({ name }) => name);
     for (const { P, O } of all(OUTSIDE_POINT, text)) {
-      const circle = normalizePrimeMarks(O) || tangentCircleName(problem) || onCircleNameFor(problem);
+      const circle = O || tangentCircleName(problem) || onCircleNameFor(problem);
       const points = splitPointList(P).filter((point) => !taken.includes(point));
       if (circle && points.length > 0 && !points.includes(circle))
         yield points.map((point) => makePointOutside(point, circle));
@@ -46,7 +46,7 @@ export const externalPointAtRadius: PlaneRule = {
   patterns: [MULTIPLE_OF_RADIUS],
   match: eachClause(function* ({ text }, { problem }) {
     for (const found of all(MULTIPLE_OF_RADIUS, text)) {
-      const ends = [found.X, found.Y].map(normalizePrimeMarks);
+      const ends = [found.X, found.Y];
       const [circle, another] = ends.filter((end) => isCircleCentreName(problem, end));
       const point = ends.find((end) => end !== circle);
       const isDiameter = readDiameters(problem).some(({ ends: given }) =>
@@ -69,17 +69,11 @@ export const circleExternalPoint: PlaneRule = {
     // "Trên đoạn OB lấy điểm M sao cho OM = 2 cm": its side places M.
     const onSides = readTakenPoints(text).flatMap(({ name, on }) => (on === "side" ? name : []));
     for (const { P, X, Y } of all(AT_DISTANCE, text)) {
-      const [point, ...ends] = [P, X, Y].map(normalizePrimeMarks);
-      const circle = ends.find((end) => end !== point);
-      if (
-        !point ||
-        !circle ||
-        !ends.includes(point) ||
-        onSides.includes(point) ||
-        !isCircleCentreName(problem, circle)
-      )
+      const ends = [X, Y];
+      const circle = ends.find((end) => end !== P);
+      if (!circle || !ends.includes(P) || onSides.includes(P) || !isCircleCentreName(problem, circle))
         continue;
-      yield [makePointOutside(point, circle)];
+      yield [makePointOutside(P, circle)];
     }
   }),
 };

@@ -13,7 +13,7 @@ import { placeOnSecant } from "../plane_phrases/secant-places";
 import { ANY, IN_ORDER, POINT_WORD } from "../plane_phrases/words";
 import { eachClause, type PlaneRule } from "../rules/rule";
 import type { Clause } from "../text/clause";
-import { CAPITALS_END, normalizePrimeMarks, PAIR, PRIMED } from "../text/labels";
+import { CAPITALS_END, PAIR, PRIMED } from "../text/labels";
 import { all, cap, gap, listOf, named, next, opt, phrase } from "../text/phrase";
 import { placeOnLine } from "./meets";
 import { nameFigures } from "./named-figures";
@@ -68,13 +68,13 @@ function readLettered(text: string, problem: string, earlier: string): Secant[] 
   const byTwo = all(BY_ENDS, text).flatMap(({ P, ends, end }) => {
     const circle = circleAt(end);
     const isNew = ![...ends].some((point) => point === P || isNamedBefore(earlier, point));
-    return circle && isNew ? secantThrough(normalizePrimeMarks(P), [...ends], circle, problem) : [];
+    return circle && isNew ? secantThrough(P, [...ends], circle, problem) : [];
   });
   return [...byThree, ...byTwo];
 }
 
 function readSecants(text: string, problem: string, earlier: string): Secant[] {
-  const through = all(THROUGH_POINT, text).map(({ P, end }) => ({ from: normalizePrimeMarks(P), end }));
+  const through = all(THROUGH_POINT, text).map(({ P, end }) => ({ from: P, end }));
   const free = GOES_THROUGH.test(text)
     ? []
     : all(THROUGH_NOTHING, text).map(({ text: line, at, end }) => {

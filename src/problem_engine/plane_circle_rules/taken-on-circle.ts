@@ -20,7 +20,7 @@ import { diameterCircleName, onArcOrCirclePoint } from "../plane_phrases/point-o
 import { ANOTHER_MATTER, hostFirst, namesTaken, pointsFirst } from "../plane_phrases/taken-points";
 import { CIRCLE_WORD } from "../plane_phrases/words";
 import { eachClause, type PlaneRule } from "../rules/rule";
-import { CAPITAL, CAPITALS_END, NAME_END, normalizePrimeMarks, PAIR, TRIPLE } from "../text/labels";
+import { CAPITAL, CAPITALS_END, NAME_END, PAIR, TRIPLE } from "../text/labels";
 import { about, all, before, first, gap, opt, phrase, rewrite } from "../text/phrase";
 import { type CircleSoFar, tieToOthers } from "./chord-conditions";
 
@@ -54,15 +54,13 @@ function readTaken(clause: string): Taken[] {
     .sort((a, b) => a.at - b.at)
     .flatMap((taken) => {
       // "lấy hai điểm C, D sao cho C thuộc cung AD" takes C once.
-      const names = namesTaken(taken, clause)
-        .map(normalizePrimeMarks)
-        .filter((name) => !seen.has(name));
+      const names = namesTaken(taken, clause).filter((name) => !seen.has(name));
       for (const name of names) seen.add(name);
       return names.length > 0 ? { ...taken, names } : [];
     });
   return found.map(({ names, O, corners, at }, i) => {
     const text = clause.slice(at, found[i + 1]?.at);
-    return { names, O: normalizePrimeMarks(O || (first(OF_CIRCLE, text)?.O ?? "")), corners, at, text };
+    return { names, O: O || (first(OF_CIRCLE, text)?.O ?? ""), corners, at, text };
   });
 }
 

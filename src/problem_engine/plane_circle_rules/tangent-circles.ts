@@ -13,7 +13,7 @@ import { findTouchingCircles } from "../plane_phrases/touching-circles";
 import { CIRCLE_WORD, IN_ORDER, LINE_NOUN, SEGMENT_WORD } from "../plane_phrases/words";
 import { eachClause, type PlaneRule } from "../rules/rule";
 import type { Clause } from "../text/clause";
-import { CAPITAL, CAPITALS_END, NAME_END, normalizePrimeMarks, PAIR, TRIPLE } from "../text/labels";
+import { CAPITAL, CAPITALS_END, NAME_END, PAIR, TRIPLE } from "../text/labels";
 import { all, first, gap, named, opt, phrase } from "../text/phrase";
 
 const MEETS = phrase`tiếp~xúc`;
@@ -57,10 +57,10 @@ function readTangentCircle({ text }: Clause, problem: string): TangentCircle | u
   const subject = first(SUBJECT, text);
   if (!subject || OTHER_KIND.test(text)) return undefined;
   const rest = text.slice(subject.at);
-  const around = all(INNER, rest).find(({ O }) => normalizePrimeMarks(O) !== normalizePrimeMarks(subject.I));
+  const around = all(INNER, rest).find(({ O }) => O !== subject.I);
   return {
     at: subject.at,
-    centre: normalizePrimeMarks(subject.I),
+    centre: subject.I,
     touches: readTouchLists(rest).flatMap(({ touches }) => touches),
     ...(around ? { inner: { circle: circleNameOf(problem, around.O), K: around.K } } : {}),
   };

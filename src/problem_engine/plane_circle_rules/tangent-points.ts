@@ -18,14 +18,7 @@ import { tangentLineName } from "../plane_phrases/point-on-circle";
 import { IN_ORDER } from "../plane_phrases/words";
 import { eachClause, type PlaneRule } from "../rules/rule";
 import type { Clause } from "../text/clause";
-import {
-  CAPITAL,
-  CAPITALS_START,
-  NAME_END,
-  normalizePrimeMarks,
-  PRIMED,
-  splitPointList,
-} from "../text/labels";
+import { CAPITAL, CAPITALS_START, NAME_END, PRIMED, splitPointList } from "../text/labels";
 import { about, all, before, cap, first, listOf, named, next, opt, phrase } from "../text/phrase";
 
 // ---------------------------------------------------------------------------------------------------------------
@@ -85,17 +78,13 @@ function readTangents(clause: Clause, problem: string): Tangent[] {
     // "hai tiếp tuyến AB và AC, OA cắt BC": the last line is something else.
     const isOther = next(CUTS, text, end) && listed.at(-1)?.from !== listed[0]?.from;
     return listed.slice(0, isOther ? -1 : undefined).map((pair) => {
-      const ends = [pair.from, normalizePrimeMarks(pair.touch)] as const;
+      const ends = [pair.from, pair.touch] as const;
       const [touch, from] = next(TOUCHES_IN(ends[0]), text, end) ? ends : ends.toReversed();
       return { from: from!, touch: touch!, circle };
     });
   });
-  const from = (point: string, touches: string, circle: string | undefined): Tangent[] =>
-    splitPointList(circle ? touches : "").map((touch) => ({
-      from: normalizePrimeMarks(point),
-      touch,
-      circle: circle ?? "",
-    }));
+  const from = (from: string, touches: string, circle = ""): Tangent[] =>
+    splitPointList(circle && touches).map((touch) => ({ from, touch, circle }));
   const unnamed = all(FROM_POINT, text).flatMap((told) => {
     const touches = next(TOUCHES, text, told.end) ?? next(TOUCHES, problem, place + clause.text.length);
     return from(told.from, touches?.points ?? "", circleOf(told.end));

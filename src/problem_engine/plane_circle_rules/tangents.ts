@@ -11,7 +11,7 @@ import { nameLetteredTangents } from "../plane_phrases/lettered-tangents";
 import { isNamedBefore, placeOf } from "../plane_phrases/named-before";
 import { nameTangents, readTouchPoints } from "../plane_phrases/tangent-lines";
 import { eachClause, type PlaneRule } from "../rules/rule";
-import { CAPITAL, CAPITALS_END, normalizePrimeMarks, PRIMED } from "../text/labels";
+import { CAPITAL, CAPITALS_END, PRIMED } from "../text/labels";
 import { cap, first, gap, opt, phrase, WORD_END, WORD_START } from "../text/phrase";
 
 /** "tia Ax là tiếp tuyến tại A": the line has a name of its own. */
@@ -76,7 +76,7 @@ export const tangentFromExt: PlaneRule = {
     const { text } = clause;
     const named = first(NAMED, text);
     if (named) {
-      const [A, B, C, circle] = [named.A, named.B, named.C, named.O].map(normalizePrimeMarks);
+      const { A, B, C, O: circle } = named;
       // At points that are there already the circle has one tangent each.
       const earlier = problem.slice(0, placeOf(clause, problem));
       if ([B, C].some((touch) => touch && isNamedBefore(earlier, touch))) return;
@@ -91,7 +91,7 @@ export const tangentFromExt: PlaneRule = {
     }
     const pair = UNNAMED.map((form) => first(form, text)).find((found) => found);
     if (!pair) return;
-    const [A, circle] = [normalizePrimeMarks(pair.A), normalizePrimeMarks(pair.O)];
+    const { A, O: circle } = pair;
     // A point of which nothing else is told stands where it has two tangents.
     const isNew = !isNamedBefore(problem.slice(0, placeOf(clause, problem) + pair.at), A);
     yield [

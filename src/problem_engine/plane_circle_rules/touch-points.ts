@@ -15,7 +15,7 @@ import { CIRCLE_IN_QUAD, drawTriangleCircle, scanTriangleCircles } from "../plan
 import { findTriangleOfVertices } from "../plane_phrases/which-figure";
 import { CIRCLE_WORD, IN_ORDER, namedTriangle } from "../plane_phrases/words";
 import { eachClause, type PlaneRule } from "../rules/rule";
-import { NAME_START, normalizePrimeMarks, sameLabelSet } from "../text/labels";
+import { NAME_START, sameLabelSet } from "../text/labels";
 import { about, all, before, cap, first, named, opt, type Phrase, phrase, WORD_END } from "../text/phrase";
 
 /** The circle by its name, or as the one in the triangle. */
@@ -66,11 +66,9 @@ const readTouching = (text: string): Touching[] => [
 
 /** "Đường tròn tiếp xúc với BC tại E": the one that stands in the figure. */
 const findInnerCircle = (problem: string): string =>
-  normalizePrimeMarks(
-    first(CIRCLE_IN_QUAD, problem)?.O ??
-      scanTriangleCircles(problem).find(({ spec }) => spec === "inscribedIn")?.centre ??
-      "",
-  );
+  first(CIRCLE_IN_QUAD, problem)?.O ??
+  scanTriangleCircles(problem).find(({ spec }) => spec === "inscribedIn")?.centre ??
+  "";
 
 /** "J là giao điểm của hai phân giác ngoài": that centre is placed, and the circle may touch the triangle from outside. */
 const IS_PLACED = about`(?<![\p{L}(])$1 (?:lần~lượt )?là (?!tâm)`;
@@ -97,7 +95,7 @@ function drawIncircle(
   const told = scanTriangleCircles(problem).find(
     (circle) => circle.spec === "inscribedIn" && sameLabelSet([...circle.triangle], triangle),
   );
-  return told && (!O || O === normalizePrimeMarks(told.centre))
+  return told && (!O || O === told.centre)
     ? drawTriangleCircle(told, problem.slice(0, told.at))
     : drawTriangleCircle(
         { spec: "inscribedIn", triangle: triangle.join(""), centre: O },
@@ -117,7 +115,7 @@ export const incircleTangency: PlaneRule = {
         ({ point, side }) => !placed.has(point) && !side.includes(point),
       );
       for (const { point } of touches) placed.add(point);
-      const O = normalizePrimeMarks(touching.circle.O) || findInnerCircle(problem);
+      const O = touching.circle.O || findInnerCircle(problem);
       const triangle = triangleOf(touching, problem, place);
       const incircle = triangle && drawIncircle(triangle, O, problem, place);
       const circle = incircle?.name ?? O;

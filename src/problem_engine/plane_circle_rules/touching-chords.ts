@@ -8,7 +8,7 @@ import {
 import { theCircle } from "../plane_phrases/circle-text";
 import { tangentLineName } from "../plane_phrases/point-on-circle";
 import { IN_ORDER } from "../plane_phrases/words";
-import { CAPITALS_END, NAME_END, normalizePrimeMarks, splitPairList, splitPointList } from "../text/labels";
+import { CAPITALS_END, NAME_END, splitPairList, splitPointList } from "../text/labels";
 import { all, cap, listOf, named, opt, phrase } from "../text/phrase";
 
 const CHORDS = named("chords", listOf(`(?:dây )?[A-Z]{2}${CAPITALS_END}`, 1));
@@ -31,7 +31,7 @@ export class TouchingChords {
   *read(text: string, outer: string | undefined): Generator<Intent2d[]> {
     for (const { chords, points, O, I } of all(TOUCHING_CHORDS, text)) {
       const touches = splitPointList(points);
-      const [circle, inner] = [O || (outer ?? ""), I].map(normalizePrimeMarks);
+      const [circle, inner] = [O || (outer ?? ""), I];
       for (const [i, chord] of splitPairList(chords).entries()) {
         const steps =
           circle && inner && circle !== inner

@@ -19,7 +19,7 @@ import { isInOrCircumscribedCircle } from "../plane_phrases/circle-text";
 import { isCircleGivenByDiameter } from "../plane_phrases/diameter-circles";
 import { isNamedBefore, placeOf } from "../plane_phrases/named-before";
 import { eachClause, type PlaneRule } from "../rules/rule";
-import { CAPITAL, CAPITALS_END, normalizePrimeMarks } from "../text/labels";
+import { CAPITAL, CAPITALS_END } from "../text/labels";
 import { first, named, opt, phrase } from "../text/phrase";
 
 /** Both circles with their centres so far apart; one that a triangle or a diameter gives is there already. */
@@ -72,7 +72,7 @@ export const twoCirclesMeet: PlaneRule = {
     const earlier = problem.slice(0, placeOf(clause, problem));
     const meet = first(MEETING_CIRCLES, clause.text);
     if (meet) {
-      const [centres, points] = [centresOf(meet), [meet.A, meet.B].map(normalizePrimeMarks)] as const;
+      const [centres, points] = [centresOf(meet), [meet.A, meet.B]] as const;
       const [A = "", B = ""] = points;
       if (new Set([...centres, A, B]).size < 4) return;
       const radii = radiiOf(meet, problem, MEETING_RADII);

@@ -29,7 +29,6 @@ import {
   CAPITALS_END,
   CAPITALS_START,
   NAME_END,
-  normalizePrimeMarks,
   PAIR,
   PRIMED,
   splitPairList,
@@ -73,7 +72,7 @@ const EQUAL = phrase`(?:đường~tròn ${named("before", opt("bằng nhau"))})?
 
 const holdEqual = (text: string): Fact[] =>
   all(EQUAL, text).flatMap(({ O, I, before, after }) => {
-    const [one, two] = [O, I].map((centre) => radiusOf(normalizePrimeMarks(centre)));
+    const [one, two] = [O, I].map(radiusOf);
     return before || after ? sizeless(`(${O}) = (${I})`, lengthRatio(one!, two!, 1)) : [];
   });
 
@@ -121,8 +120,7 @@ const COMMON_TANGENTS: readonly Phrase<"kind" | "T" | "U" | "O" | "I">[] = [
 
 /** The radii to both ends of an outer tangent point the same way, those of an inner one against each other. */
 const holdCommonTangents = (text: string, circles: readonly CircleWithPoints[]): Fact[] =>
-  COMMON_TANGENTS.flatMap((form) => all(form, text)).flatMap(({ kind, ...ends }) => {
-    const [one, two] = [ends.T, ends.U].map(normalizePrimeMarks) as [string, string];
+  COMMON_TANGENTS.flatMap((form) => all(form, text)).flatMap(({ kind, T: one, U: two }) => {
     const ownersOf = (point: string) => circles.filter(({ points }) => points.includes(point));
     const [first, second] = [ownersOf(one), ownersOf(two)];
     const [O, I] = [first[0]?.centre, second[0]?.centre];
@@ -150,7 +148,7 @@ const holdOnRay = (point: string, line: string): Fact[] =>
 /** A circle goes through the points where it touches, and its radii stand upright on what it touches there. */
 function holdTouches(text: string): Fact[] {
   const told = all(SOME_CIRCLE, text);
-  const ownerOf = (at: number): string => normalizePrimeMarks(told.findLast(({ end }) => end <= at)?.O ?? "");
+  const ownerOf = (at: number): string => told.findLast(({ end }) => end <= at)?.O ?? "";
   const touched = readTouchLists(text).flatMap(({ touches, at }) => {
     const O = ownerOf(at);
     return O ? touches.map((touch) => ({ O, ...touch })) : [];
@@ -167,8 +165,7 @@ function holdTouches(text: string): Fact[] {
     ];
   });
   const pairs = readTouchingPairs(text).map(({ O, I, way, T }) => ({ own: O, O: I, way, T }));
-  const circles = [...all(TOUCHES_CIRCLE, text), ...pairs].flatMap(({ own, O: other, way, T }) => {
-    const [O, I] = [own, other].map(normalizePrimeMarks) as [string, string];
+  const circles = [...all(TOUCHES_CIRCLE, text), ...pairs].flatMap(({ own: O, O: I, way, T }) => {
     if (O === I) return [];
     return [
       ...(way ? [sizeless(`(${O}), (${I}) tiếp xúc ${way}`, touching(O, I, way.startsWith("trong")))] : []),
@@ -193,8 +190,7 @@ const touchesOver = (line: string, ends: string): Relation => {
 };
 
 const holdTold = (text: string): Fact[] =>
-  all(SUBJECT, text).flatMap(({ O, ends, end }) => {
-    const centre = normalizePrimeMarks(O);
+  all(SUBJECT, text).flatMap(({ O: centre, ends, end }) => {
     const facts: Fact[] = [];
     for (let told = next(TOLD_OF_IT, text, end); told; told = next(TOLD_OF_IT, text, told.end)) {
       const [hosts, lines] = [told.host, told.lines].map((part) => all(ONE_LINE, part));
@@ -289,7 +285,7 @@ const holdOverDiameters = (text: string, circles: readonly CircleWithPoints[]): 
 
 /** The circle that a phrase names, or the only one there is. */
 const circleMeant = (told: string, circles: readonly CircleWithPoints[]): string | undefined =>
-  told ? normalizePrimeMarks(told) : circles.length === 1 ? circles[0]?.centre : undefined;
+  told || (circles.length === 1 ? circles[0]?.centre : undefined);
 
 const AND_OTHER = phrase`~và ${bracketed("I")}`;
 /** In "đường kính AK, AD là đường cao", "đường kính BD, AD cắt (O)" and "đường kính BC, AB < AC" the second line is something else. */
@@ -310,7 +306,7 @@ const holdDiameters = (text: string, circles: readonly CircleWithPoints[]): Fact
     const other = O && next(AND_OTHER, text, end)?.I;
     return all(SOME_PAIR, lines).flatMap(({ a, b }, i) => {
       const around = circles.filter(({ points }) => points.includes(a) || points.includes(b));
-      const centre = other && i > 0 ? normalizePrimeMarks(other) : (told ?? circleMeant("", around));
+      const centre = other && i > 0 ? other : (told ?? circleMeant("", around));
       return centre && centre !== a && centre !== b
         ? [onLine(centre, a + b), equallyFar(centre, a + b, a + centre)]
         : [];
@@ -337,7 +333,7 @@ const holdTangentMeets = (text: string, circles: readonly CircleWithPoints[]): F
       : readCuts(touches, text, end, "").cuts;
     return met.flatMap(({ subject, point }) => {
       const through = circles.filter(({ points }) => points.includes(subject));
-      const centre = O ? normalizePrimeMarks(O) : through.length === 1 ? through[0]?.centre : undefined;
+      const centre = circleMeant(O, through);
       const isClear = centre && circles.find((circle) => circle.centre === centre)?.points.includes(subject);
       return isClear && point !== subject
         ? [

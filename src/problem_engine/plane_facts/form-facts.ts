@@ -17,7 +17,7 @@ import {
 import { scanTriangleCircles } from "../plane_phrases/triangle-circles";
 import { findOnlyNamedTriangle } from "../plane_phrases/which-figure";
 import { TRIANGLE } from "../plane_phrases/words";
-import { CAPITAL, CAPITALS_END, NAME_END, normalizePrimeMarks, QUADRUPLE, TRIPLE } from "../text/labels";
+import { CAPITAL, CAPITALS_END, NAME_END, QUADRUPLE, TRIPLE } from "../text/labels";
 import { all, listOf, named, opt, phrase } from "../text/phrase";
 import { sidesOf } from "./triangle-facts";
 
@@ -118,7 +118,7 @@ export function readCentreFacts(text: string): Fact[] {
   const circles = scanTriangleCircles(text).flatMap(({ spec, centre, triangle }) =>
     centre
       ? {
-          X: normalizePrimeMarks(centre),
+          X: centre,
           kind: spec === "through3" ? "ngoại tiếp" : "nội tiếp",
           corners: triangle,
         }

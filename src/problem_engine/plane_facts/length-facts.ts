@@ -10,14 +10,7 @@ import { endsOf } from "../plane_model/spots";
 import { onlyCentre, parseSize, readCircleSizes, SIZE } from "../plane_phrases/circle-sizes";
 import { isPart, type Part, readLengthConditions } from "../plane_phrases/length-equations";
 import { findRadiusCentre } from "../plane_phrases/radii";
-import {
-  CAPITAL,
-  NAME_END,
-  normalizePrimeMarks,
-  PAIR,
-  sortedLetters,
-  splitPointLabels,
-} from "../text/labels";
+import { CAPITAL, NAME_END, PAIR, sortedLetters, splitPointLabels } from "../text/labels";
 import { LENGTH, type Length, parseLength } from "../text/lengths";
 import { all, cap, named, opt, phrase } from "../text/phrase";
 import { radiusOf } from "./circle-facts";
@@ -99,13 +92,13 @@ function listMeasured(text: string): Measured[] {
   }
   const marked = all(MARKED_LENGTH, text).flatMap((found) => {
     const length = parseLength(found);
-    const ends = splitPointLabels(normalizePrimeMarks(found.ends));
+    const ends = splitPointLabels(found.ends);
     return length ? { text: found.ends, size: sizeOf(ends), length } : [];
   });
   const inRadii = all(MARKED_IN_RADII, text).flatMap(({ ends, size: written }) => {
     const size = parseSize(written);
     const length = size && { value: size.times, unit: size.unit };
-    return length ? { text: ends, size: sizeOf(splitPointLabels(normalizePrimeMarks(ends))), length } : [];
+    return length ? { text: ends, size: sizeOf(splitPointLabels(ends)), length } : [];
   });
   const radii = readCircleSizes(text).map(({ centre, times, unit }) => ({
     text: `R(${centre})`,

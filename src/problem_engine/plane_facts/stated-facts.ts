@@ -38,7 +38,6 @@ import {
   CAPITALS_END,
   CAPITALS_START,
   NAME_END,
-  normalizePrimeMarks,
   PAIR,
   splitPairList,
   splitPointLabels,
@@ -63,7 +62,7 @@ const RIGHT_ANGLE = phrase`góc vuông ${named("name", "[a-z][A-Z][a-z]")}${NAME
 
 /** Of "xOy": the ray Ox ends in x, or is the line Ox from its start on. */
 const rayAngle = (name: string, degrees: number): Relation => {
-  const [one = "", vertex = "", other = ""] = normalizePrimeMarks(name).match(/\p{L}'?/gu) ?? [];
+  const [one = "", vertex = "", other = ""] = name.match(/\p{L}'?/gu) ?? [];
   const arms = [one, other].map((end) => [vertex, end, ...endsOf(vertex + end)] as const);
   return (at) => {
     const turns = arms.map(([from, to, start, onward]) => {
@@ -102,7 +101,7 @@ const MARKED_DIRECTION = phrase`(?<![\p{L}\d'′])${named("line", MARKED)}~${REL
 
 const readMarkedDirections = (text: string): Fact[] =>
   all(MARKED_DIRECTION, text).flatMap(({ line, relation, to }) => {
-    const ends = [line, to].map((pair) => splitPointLabels(normalizePrimeMarks(pair)));
+    const ends = [line, to].map((pair) => splitPointLabels(pair));
     return /['′\d]/u.test(line + to) ? directed(line, relation, to, ends) : [];
   });
 

@@ -17,7 +17,7 @@ import {
   TRIANGLE,
   tellsLess,
 } from "../plane_phrases/words";
-import { CAPITAL, CAPITALS_END, NAME_END, normalizePrimeMarks, PAIR, TRIPLE } from "../text/labels";
+import { CAPITAL, CAPITALS_END, NAME_END, PAIR, TRIPLE } from "../text/labels";
 import { degToRad } from "../text/lengths";
 import { all, named, opt, phrase, WORD_END } from "../text/phrase";
 import { radiusOf } from "./circle-facts";
@@ -82,7 +82,7 @@ export function readOrders(text: string): Fact[] {
     return ahead(`${near} < ${far} / ${line}`, (at) => Math.log(more(at) / less(at)));
   });
   const sides = all(BESIDE, text).flatMap(({ P, where, O }) => {
-    const centre = normalizePrimeMarks(O) || onlyCentre(text);
+    const centre = O || onlyCentre(text);
     const share = centre ? lengthRatio([centre, P], radiusOf(centre), 1) : undefined;
     return share && centre !== P
       ? ahead(`${P} ${where} (${centre})`, (at) => (where === "ngoài" ? 1 : -1) * share(at))

@@ -6,7 +6,6 @@ import { baseCircleName } from "../plane_model/intent-cleanup";
 import type { Intent2d } from "../plane_model/intents";
 import { theCircle } from "../plane_phrases/circle-text";
 import type { Clause } from "../text/clause";
-import { normalizePrimeMarks } from "../text/labels";
 import { all, cap, phrase, WORD_END } from "../text/phrase";
 
 const PROOF = phrase`${cap("chứng")}~(?:minh|tỏ)${WORD_END}|CMR|C/m`;
@@ -14,7 +13,7 @@ const SOME_CIRCLE = phrase`${theCircle("O")}`;
 
 export function dropAskedCircles(intents: readonly Intent2d[], clauses: readonly Clause[]): Intent2d[] {
   const speaksOf = (name: string) => (clause: Clause) =>
-    all(SOME_CIRCLE, clause.text).some(({ O }) => normalizePrimeMarks(O) === name);
+    all(SOME_CIRCLE, clause.text).some(({ O }) => O === name);
   const isAsked = (name: string): boolean => {
     const opening = clauses.find(speaksOf(name));
     return !!opening && !opening.hasGeometry && PROOF.test(opening.text);

@@ -5,7 +5,7 @@ import { baseCircleName } from "../plane_model/intent-cleanup";
 import type { Intent2d } from "../plane_model/intents";
 import { LINE_LETTER } from "../plane_model/write-marks";
 import { collectLetterLineNames } from "../plane_phrases/line-names";
-import { NAME_END, normalizePrimeMarks, splitPointLabels } from "../text/labels";
+import { NAME_END, splitPointLabels } from "../text/labels";
 import { all, named, phrase, rewrite } from "../text/phrase";
 
 /** "AD gặp (O) tại K", "hai dây bằng nhau AB, CD", but not the area in "SABC = 5" */
@@ -36,7 +36,7 @@ export function checkNamedPoints2d(told: string, spec: ConstructionSpec): string
   const named = all(
     LETTERS,
     rewrite(told, NO_POINT, () => ""),
-  ).flatMap(({ names }) => splitPointLabels(normalizePrimeMarks(names)));
+  ).flatMap(({ names }) => splitPointLabels(names));
   return [...new Set([...named, ...listLetters(told)])].filter((name) => !drawn.has(name));
 }
 

@@ -1,7 +1,7 @@
 /** Under which name the circle is drawn that a statement speaks of, also when it doesn't repeat that name. */
 
 import { perProblem } from "../text/clause";
-import { CAPITAL, CAPITALS_END, NAME_END, normalizePrimeMarks, PAIR } from "../text/labels";
+import { CAPITAL, CAPITALS_END, NAME_END, PAIR } from "../text/labels";
 import { about, cap, first, named, phrase } from "../text/phrase";
 import { circlesNamedThrough, pointsKnownOnCircleBefore } from "./circle-points";
 import { bracketed, CIRCLE_NAME, centreOf } from "./circle-text";
@@ -21,13 +21,13 @@ const CIRCUMCIRCLE = phrase`ường~tròn ngoại~tiếp tam~giác [A-Z]{3}${CAP
 
 /** A circle that a diameter gives has its centre for a point of the figure, so it is called "O_c". */
 export const circleNameOf = (problem: string, O: string): string =>
-  isCircleGivenByDiameter(problem, O) ? `${normalizePrimeMarks(O)}_c` : normalizePrimeMarks(O);
+  isCircleGivenByDiameter(problem, O) ? `${O}_c` : O;
 
 const O_IS_ELSEWHERE = phrase`(?:tại|ở|điểm) (?:điểm )?O${NAME_END}|(?<!\p{L})O là (?!tâm)`;
 
 /** The centre of a circle about a quadrilateral that tells no name: "O", unless O is another point. */
 export const centreWithoutName = (corners: string, problem: string): string =>
-  normalizePrimeMarks(O_IS_ELSEWHERE.test(problem) ? `w${corners}_o` : "O");
+  O_IS_ELSEWHERE.test(problem) ? `w${corners}_o` : "O";
 
 /** The circle that tangents are drawn to. */
 export function tangentCircleName(problem: string): string | undefined {
@@ -58,7 +58,7 @@ const ITS_TANGENT = about`iếp~tuyến[^.;]{0,60}?(?<![A-Z])$1${NAME_END}`;
 
 /** The circle that a tangent at the point touches: the one named with it, else the problem's own or one through it. */
 export function tangentCircleAt(point: string, { O }: { O: string }, problem: string): string | undefined {
-  if (O) return circleNameOf(problem, normalizePrimeMarks(O));
+  if (O) return circleNameOf(problem, O);
   const main = onCircleNameFor(problem);
   const through = circlesNamedThrough(problem, point);
   // "tiếp tuyến tại C" itself tells nothing of which circle C is on.

@@ -3,7 +3,7 @@
  * A", "… ở ngoài nhau", and how large they are.
  */
 
-import { CAPITAL, NAME_END, normalizePrimeMarks, PRIMED } from "../text/labels";
+import { CAPITAL, NAME_END, PRIMED } from "../text/labels";
 import { NUMBER, parseDecimal } from "../text/lengths";
 import { about, all, type Found, first, named, opt, phrase } from "../text/phrase";
 import { CIRCLE_NAME } from "./circle-text";
@@ -44,10 +44,7 @@ export const readTouchingPairs = (text: string): TouchingPair[] => [
 ];
 
 /** The letters of both circles. */
-export const centresOf = ({ O, I }: Pick<CirclePair, "O" | "I">): [string, string] => [
-  normalizePrimeMarks(O),
-  normalizePrimeMarks(I),
-];
+export const centresOf = ({ O, I }: Pick<CirclePair, "O" | "I">): [string, string] => [O, I];
 
 /** The centres of the two circles that the problem gives together. */
 export function findTwoCentres(problem: string): [string, string] | undefined {
@@ -78,7 +75,7 @@ export function isCircleOfCirclePair(problem: string, O: string): boolean {
   const [apart, centre] = [findSeparateCircles(problem, problem), findConcentricCentre(problem)];
   const pairs = [...all(MEETING_CIRCLES, problem), ...readTouchingPairs(problem), ...(apart ? [apart] : [])];
   const centres = [...pairs.flatMap(centresOf), ...(centre ? [centre, innerCircleOf(centre)] : [])];
-  return centres.includes(normalizePrimeMarks(O));
+  return centres.includes(O);
 }
 
 // ---------------------------------------------------------------------------------------------------------------

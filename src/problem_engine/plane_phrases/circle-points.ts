@@ -4,15 +4,7 @@
  */
 import { type AddPointIntent, makeAddPointIntent } from "../plane_model/intents";
 import { perProblem } from "../text/clause";
-import {
-  CAPITAL,
-  CAPITALS_END,
-  CAPITALS_START,
-  NAME_END,
-  normalizePrimeMarks,
-  PAIR,
-  splitPointList,
-} from "../text/labels";
+import { CAPITAL, CAPITALS_END, CAPITALS_START, NAME_END, PAIR, splitPointList } from "../text/labels";
 import { all, before, cap, first, gap, listOf, named, next, opt, type Phrase, phrase } from "../text/phrase";
 import { COMPARED } from "./circle-pairs";
 import { bracketed, SOME_CIRCLE, someCircle, theCircle } from "./circle-text";
@@ -96,7 +88,7 @@ interface OnCircle {
   readonly from?: string;
 }
 
-const baseName = (circle: string): string => normalizePrimeMarks(circle).replace(/_c$/, "");
+const baseName = (circle: string): string => circle.replace(/_c$/, "");
 
 /** "ABC" as well as "A, B và C" */
 const labelsOf = (points: string): string[] =>
@@ -218,5 +210,5 @@ export const makeSecondIntersectionIntent = (
   point: string,
   line: string,
   circle: string,
-  other = FIRST_LABEL.exec(normalizePrimeMarks(line))?.[0] ?? line.charAt(0),
+  other = FIRST_LABEL.exec(line)?.[0] ?? line.charAt(0),
 ): AddPointIntent => makeAddPointIntent(point, { kind: "secondIntersection", line, circle, other });

@@ -3,7 +3,7 @@
  * (I; R)", "đường tròn tâm O đường kính 10 cm", "R = 2r".
  */
 import { perProblem } from "../text/clause";
-import { NAME_END, normalizePrimeMarks } from "../text/labels";
+import { NAME_END } from "../text/labels";
 import { LENGTH_UNIT, NUMBER, parseDecimal } from "../text/lengths";
 import { all, first, named, opt, type Phrase, phrase } from "../text/phrase";
 import { readTimes, TIMES } from "../text/proportions";
@@ -32,7 +32,7 @@ export function parseSize(written: string): Size | undefined {
   if (!parts || !(parts.times || parts.root || parts.symbol)) return undefined;
   const { times, root, over, symbol } = parts;
   const value = (text: string): number => (text ? parseDecimal(text) : 1);
-  return { times: (value(times) * Math.sqrt(value(root))) / value(over), unit: normalizePrimeMarks(symbol) };
+  return { times: (value(times) * Math.sqrt(value(root))) / value(over), unit: symbol };
 }
 
 const SAME = "(?:[Rr](?:['′]|\\d)?)";
@@ -60,7 +60,7 @@ const ONLY = phrase`(?<!\p{L})${named("what", "[Bb]án~kính")}(?: của (?:nử
 const NAMES = phrase`${named("O", CIRCLE_NAME)}(?![\p{L}\d'′;,]|~[;,]~${SAME}~\))|(?<=\(~)${named("O", CIRCLE_NAME)}`;
 
 function pairSizes(circles: string, written: string, what: string): CircleSize[] {
-  const centres = [...new Set(all(NAMES, circles).map(({ O }) => normalizePrimeMarks(O)))];
+  const centres = [...new Set(all(NAMES, circles).map(({ O }) => O))];
   const sizes = written.split(/,(?!\d)|;|và/u).flatMap((size) => parseSize(size) ?? []);
   const [one, two] = sizes;
   // The inner one of two circles about one centre is told in either order.
@@ -81,7 +81,7 @@ export const readCircleSizes = perProblem((text): CircleSize[] => {
   const alone = only && !told.some(({ centre }) => centre === only) ? first(ONLY, text) : undefined;
   const known = alone ? [...told, ...pairSizes(only ?? "", alone.sizes, alone.what)] : told;
   const derived = all(EQUATION, text).flatMap(({ symbol, size: written }) => {
-    const [unit, size] = [normalizePrimeMarks(symbol), parseSize(written)];
+    const [unit, size] = [symbol, parseSize(written)];
     if (!size || size.unit === unit) return [];
     const own = known.filter((circle) => circle.unit === unit);
     // "Cho đường tròn (O), R = 3 cm"
@@ -89,7 +89,7 @@ export const readCircleSizes = perProblem((text): CircleSize[] => {
     return owners.map(({ centre, times }) => ({ centre, times: times * size.times, unit: size.unit }));
   });
   const compared = all(COMPARED, text).flatMap(({ one, two, times }) => {
-    const [O = "", I = ""] = [one, two].map((circle) => normalizePrimeMarks(first(NAMES, circle)?.O ?? ""));
+    const [O = "", I = ""] = [one, two].map((circle) => first(NAMES, circle)?.O ?? "");
     const unit = `R(${I})`;
     return [
       { centre: O, times: readTimes(times), unit },
@@ -103,7 +103,7 @@ const CIRCLE_CENTRES = phrase`\(~${named("O", CIRCLE_NAME)}(?=~[);,])|tâm ${opt
 
 /** Of the one circle that has a name. */
 export function onlyCentre(text: string): string | undefined {
-  const centres = new Set(all(CIRCLE_CENTRES, text).map(({ O }) => normalizePrimeMarks(O)));
+  const centres = new Set(all(CIRCLE_CENTRES, text).map(({ O }) => O));
   return centres.size === 1 ? [...centres][0] : undefined;
 }
 

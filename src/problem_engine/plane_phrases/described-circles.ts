@@ -13,16 +13,7 @@ import {
   makeDrawCircleIntent,
 } from "../plane_model/intents";
 import { perName, perProblem } from "../text/clause";
-import {
-  CAPITAL,
-  CAPITALS_END,
-  NAME_END,
-  normalizePrimeMarks,
-  PAIR,
-  sortedLetters,
-  splitPairList,
-  TRIPLE,
-} from "../text/labels";
+import { CAPITAL, CAPITALS_END, NAME_END, PAIR, sortedLetters, splitPairList, TRIPLE } from "../text/labels";
 import { all, cap, first, listOf, named, next, opt, phrase, rewrite, WORD_END } from "../text/phrase";
 import { ARC_WORDS } from "./arcs";
 import { onCircleNameFor } from "./circle-names";
@@ -80,7 +71,7 @@ const BY_SEGMENT = phrase`${CAPITAL("O")} làm tâm~,?~vẽ ${CIRCLE_WORD} ${opt
 const ABOUT_THE_TRIANGLE = phrase`${CIRCLE_WORD} ngoại~tiếp(?: tam~giác(?: (?:đó|này))?)?(?= (?:${IN_ORDER} )?tại )`;
 const BY_NAME = phrase`(?:nửa )?(?:${CIRCLE_WORD}~${NAMED}|${bracketed("O")})`;
 
-const ownName = (circle: string): string => normalizePrimeMarks(circle).replace(/_c$/, "");
+const ownName = (circle: string): string => circle.replace(/_c$/, "");
 
 /** The circle through the corners, under the name that the statement gives to it anywhere. */
 const findCircleAbout = perName((corners, problem): Circle => {

@@ -5,7 +5,7 @@
  */
 
 import { perProblem } from "../text/clause";
-import { CAPITAL, CAPITALS_END, NAME_END, normalizePrimeMarks, PAIR } from "../text/labels";
+import { CAPITAL, CAPITALS_END, NAME_END, PAIR } from "../text/labels";
 import {
   about,
   all,
@@ -100,7 +100,7 @@ const OF = phrase` của ${theCircle("O")}`;
 /** "đường kính AC của (O), đường kính AD của (O')": AD has nothing to do with (O). */
 function isOfAnother({ O, end }: Told, problem: string): boolean {
   const owner = next(OF, problem, end)?.O;
-  return !!owner && normalizePrimeMarks(owner) !== normalizePrimeMarks(O);
+  return !!owner && owner !== O;
 }
 
 /** Each diameter once, where it is first told. */
@@ -114,8 +114,7 @@ export const readDiameters = perProblem((problem): DiameterCircle[] => {
   const bare = readBare(problem).filter(({ at }) => !single.some((told) => told.at === at));
   const found = [...lists, ...single, ...bare].sort((a, b) => a.at - b.at);
   const seen = new Set<string>();
-  return found.flatMap(({ O, ends: pair, at, end }) => {
-    const centre = normalizePrimeMarks(O);
+  return found.flatMap(({ O: centre, ends: pair, at, end }) => {
     const ends = [pair.charAt(0), pair.charAt(1)] as const;
     const key = `${centre}|${[...ends].sort().join("")}`;
     if (seen.has(key) || new Set([centre, ...ends]).size < 3) return [];
@@ -130,7 +129,7 @@ export const centreOfDiameter = (problem: string, [a = "", b = ""]: string): str
   readDiameters(problem).find(({ ends }) => ends.includes(a) && ends.includes(b))?.centre;
 
 export const isCircleGivenByDiameter = (problem: string, O: string): boolean =>
-  readDiameters(problem).some(({ centre, known }) => centre === normalizePrimeMarks(O) && known.length === 0);
+  readDiameters(problem).some(({ centre, known }) => centre === O && known.length === 0);
 
 /** The diameter that gives a circle lies level, its first end on the left. */
 export const endsOfDiameter = (circle: string, problem: string): string | undefined =>

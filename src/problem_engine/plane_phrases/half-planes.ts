@@ -17,7 +17,6 @@ import {
   CAPITALS_START,
   isMentioned,
   NAME_END,
-  normalizePrimeMarks,
   PAIR,
   sortedLetters,
   splitPointLabels,
@@ -104,8 +103,8 @@ const readFiguresTogether = (text: string): Sides[] =>
 
 export const readApart = (text: string): Sides[] => [
   ...[...all(APART, text), ...all(HALVES, text)].map(({ p, q, way, border }) => ({
-    one: normalizePrimeMarks(p),
-    other: normalizePrimeMarks(q),
+    one: p,
+    other: q,
     border,
     isApart: way !== "cùng",
   })),

@@ -4,7 +4,7 @@
  * Whoever reads phrases calls a circle by its centre. For them the smaller one is therefore "(O0)", as if it had a centre of its
  * own.
  */
-import { NAME_END, normalizePrimeMarks } from "../text/labels";
+import { NAME_END } from "../text/labels";
 import { NUMBER, parseDecimal } from "../text/lengths";
 import { about, cap, first, named, opt, phrase, rewrite, WORD_END } from "../text/phrase";
 import { innerCircleOf } from "./circle-pairs";
@@ -42,7 +42,7 @@ export function findInnerCircle(statement: string): InnerCircle | undefined {
   const pair = first(TWO_RADII, statement);
   const alone = first(ONE_NAME, statement);
   const isPair = pair && pair.O === pair.I && pair.one !== pair.two;
-  const centre = normalizePrimeMarks(isPair ? pair.O : (alone?.O ?? ""));
+  const centre = isPair ? pair.O : (alone?.O ?? "");
   if (!centre || centre.length > 1) return undefined;
   const name = innerCircleOf(centre);
   const small = isPair ? smallerOf(pair.one, pair.two) : "";

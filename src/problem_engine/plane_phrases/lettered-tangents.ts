@@ -9,7 +9,7 @@ import {
   makeAddPointIntent,
   makeDrawLineIntent,
 } from "../plane_model/intents";
-import { NAME_END, normalizePrimeMarks, PRIMED, splitPointList } from "../text/labels";
+import { NAME_END, PRIMED, splitPointList } from "../text/labels";
 import { cap, type Found, named, opt, phrase, rewrite } from "../text/phrase";
 import { tangentCircleAt } from "./circle-names";
 import { theCircle } from "./circle-text";
@@ -54,7 +54,7 @@ function placeNew(
 export function nameLetteredTangents(clause: string, problem: string): NamedText {
   const drawn = new Map<string, readonly Intent2d[]>();
   const read = (told: Found<"names" | "points" | "O">): string => {
-    const names = told.names.split(/[,\s]+(?:và\s+)?/u).map(normalizePrimeMarks);
+    const names = told.names.split(/[,\s]+(?:và\s+)?/u);
     const points = splitPointList(told.points);
     const circle = tangentCircleAt(points[0] ?? "", told, problem);
     const isClear = new Set([...names, ...points, circle]).size === 2 * names.length + 1;

@@ -4,14 +4,7 @@
  */
 import type { Intent2d } from "../plane_model/intents";
 import { perProblem } from "../text/clause";
-import {
-  MARKED_PAIR,
-  NAME_END,
-  NAME_START,
-  normalizePrimeMarks,
-  PRIMED,
-  splitPointLabels,
-} from "../text/labels";
+import { MARKED_PAIR, NAME_END, NAME_START, PRIMED, splitPointLabels } from "../text/labels";
 import { about, all, before, cap, listOf, named, opt, phrase } from "../text/phrase";
 import { CHANGING, DIRECTION, IN_ORDER, LINE_WORD, POINT_WORD, SEGMENT_WORD } from "./words";
 
@@ -39,14 +32,13 @@ const TWO_NAMED_LINES = phrase`(?:hai|2) đường~thẳng (?:(?:song~song|phân
 /** "góc mOn" has the sides Om and On. */
 const ANGLE_OF_RAYS = phrase`góc ${opt("nhọn|tù|vuông|bẹt")}${named("x", "[a-z]")}${named("O", "[A-Z]")}${named("y", "[a-z]")}${NAME_END}`;
 
-const toSet = (names: readonly string[]): ReadonlySet<string> => new Set(names.map(normalizePrimeMarks));
-
-export const collectNamedLines = perProblem((problem) =>
-  toSet([
-    ...[NAMED_LINE, NAMED_RAY].flatMap((form) => all(form, problem)).map(({ name }) => name),
-    ...all(TWO_NAMED_LINES, problem).flatMap(({ name, other }) => [name, other]),
-    ...all(ANGLE_OF_RAYS, problem).flatMap(({ x, O, y }) => [O + x, O + y]),
-  ]),
+export const collectNamedLines = perProblem(
+  (problem): ReadonlySet<string> =>
+    new Set([
+      ...[NAMED_LINE, NAMED_RAY].flatMap((form) => all(form, problem)).map(({ name }) => name),
+      ...all(TWO_NAMED_LINES, problem).flatMap(({ name, other }) => [name, other]),
+      ...all(ANGLE_OF_RAYS, problem).flatMap(({ x, O, y }) => [O + x, O + y]),
+    ]),
 );
 
 const LETTER_LINES = [
@@ -60,11 +52,12 @@ const LETTER_LINES = [
 const TWO_LETTER_LINES = phrase`(?:${cap("các")}|${cap("hai")}) (?:đường~thẳng|tiếp~tuyến) ${TWO_LINES}|(?<!\p{L})${TWO_LINES} ${opt(IN_ORDER)}là ${opt("các|hai|2")}tiếp~tuyến|(?<!\p{L})${named("name", LETTERS)}~(?://|∥|⊥)~${named("other", LETTERS)}${NAME_END}`;
 
 /** As `collectNamedLines`, without rays and names that begin with a point. */
-export const collectLetterLineNames = perProblem((problem) =>
-  toSet([
-    ...LETTER_LINES.flatMap((form) => all(form, problem).map(({ name }) => name)),
-    ...all(TWO_LETTER_LINES, problem).flatMap(({ name, other }) => [name, other]),
-  ]),
+export const collectLetterLineNames = perProblem(
+  (problem): ReadonlySet<string> =>
+    new Set([
+      ...LETTER_LINES.flatMap((form) => all(form, problem).map(({ name }) => name)),
+      ...all(TWO_LETTER_LINES, problem).flatMap(({ name, other }) => [name, other]),
+    ]),
 );
 
 /** Places where a line is more than a free one: tangents, bisectors, parallels through a point. */
@@ -107,7 +100,7 @@ const THROUGH = about`(?<!\p{L})$1 ${opt(CHANGING)}(?:đi )?qua ${POINT}|${cap("
 /** The points through which a line goes by its name or by what the problem tells of it. */
 export const pointsKnownOn = (line: string, problem: string): string[] => [
   ...pointsInName(line),
-  ...(/^[a-z]/.test(line) ? all(THROUGH(line), problem).map(({ P }) => normalizePrimeMarks(P)) : []),
+  ...(/^[a-z]/.test(line) ? all(THROUGH(line), problem).map(({ P }) => P) : []),
 ];
 
 /** "Qua A vẽ …", "Từ M nằm ngoài (O) vẽ …" */
@@ -119,12 +112,12 @@ const DRAWS_ANOTHER = phrase`(?:,|và)~${opt("vẽ")}${opt("một")}$`;
 export function pointDrawnThrough(text: string, at: number): string | undefined {
   const told = all(DRAWS_THROUGH, text).findLast(({ end }) => end <= at);
   const isMeant = told && (at - told.end <= "một ".length || DRAWS_ANOTHER.test(before(text, at, 14)));
-  return isMeant ? normalizePrimeMarks(told.P) : undefined;
+  return isMeant ? told.P : undefined;
 }
 
 /** The lines of a text, when the problem knows them all. */
 export function readLines(text: string, problem: string): string[] {
-  const lines = all(SOME_LINE, normalizePrimeMarks(text)).map((found) => found.text);
+  const lines = all(SOME_LINE, text).map((found) => found.text);
   const isKnown = (line: string): boolean =>
     collectNamedLines(problem).has(line) || collectLetterLineNames(problem).has(line);
   return lines.every((line) => SPEAKS_FOR_ITSELF.test(line) || isKnown(line)) ? lines : [];

@@ -4,7 +4,7 @@
  * Places are offsets in the problem; `placeOf` gives that of a clause.
  */
 import { type Clause, perProblem } from "../text/clause";
-import { CAPITALS_END, CAPITALS_START, isMentioned, normalizePrimeMarks, POINT } from "../text/labels";
+import { CAPITALS_END, CAPITALS_START, isMentioned, POINT } from "../text/labels";
 import { about, all, cap, named, opt, phrase } from "../text/phrase";
 import { namedPolygon, QUAD, QUADRILATERAL } from "./words";
 
@@ -60,7 +60,7 @@ export const isInsideEarlierPolygon = (
 const LABEL = phrase`(?<!\p{Ll})${POINT("name")}(?!\p{Ll})`;
 
 const placesOfPoints = perProblem((problem) =>
-  placesOf(all(LABEL, problem).map(({ name, at }) => ({ labels: [normalizePrimeMarks(name)], at }))),
+  placesOf(all(LABEL, problem).map(({ name, at }) => ({ labels: [name], at }))),
 );
 
 /** Every point that the problem has spoken of. */

@@ -3,7 +3,7 @@
  *
  * A circle is written "(O)" wherever a list may hold lines and circles.
  */
-import { normalizePrimeMarks, PRIMED, splitPointLabels } from "../text/labels";
+import { PRIMED, splitPointLabels } from "../text/labels";
 import { all, named, next, opt, phrase, WORD_END } from "../text/phrase";
 import { LINE, LINE_KIND, LINE_NAME, readLines } from "./line-names";
 import type { TakenPoint, Whereabouts } from "./taken-points";
@@ -55,8 +55,7 @@ export const FIGURES = `(?:${CIRCLE}|${LINE})(?:~(?:,~và|và|,)~(?:cắt (?:l�
 const CUTS = phrase`${GOES_ON}${opt("các|hai|ba")}${named("figures", FIGURES)}${OF} ${AT}${named("points", POINTS)}${WORD_END}${REMARK}`;
 const SOME_POINT = phrase`${POINT}`;
 
-const readPoints = (text: string): string[] =>
-  all(SOME_POINT, text).map((point) => normalizePrimeMarks(point.text));
+const readPoints = (text: string): string[] => all(SOME_POINT, text).map((point) => point.text);
 
 const SOME_FIGURE = phrase`\(~${named("circle", NAME)}[^()]*\)|${CENTRE} ${PRIMED("circle")}${WORD_END}|(?<![\p{L}\d])${named("kind", LINE_KIND)}${named("name", LINE_NAME)}`;
 const SIDE = phrase`^(?:cạnh|đáy|đoạn|dây)`;
@@ -75,7 +74,7 @@ function readMet(text: string, problem: string): Met[] {
   const found = all(SOME_FIGURE, text);
   if (names.length < found.filter(({ name }) => name).length) return [];
   return found.map(({ circle, kind, name }) => {
-    if (circle) return { figure: `(${normalizePrimeMarks(circle)})`, on: "line" };
+    if (circle) return { figure: `(${circle})`, on: "line" };
     if (kind)
       on = kind.startsWith("tia đối")
         ? "beyond"
@@ -84,9 +83,8 @@ function readMet(text: string, problem: string): Met[] {
           : SIDE.test(kind)
             ? "side"
             : "line";
-    const line = normalizePrimeMarks(name);
-    const [a, b] = on === "beyond" ? splitPointLabels(line) : [];
-    return { figure: a && b ? b + a : line, on };
+    const [a, b] = on === "beyond" ? splitPointLabels(name) : [];
+    return { figure: a && b ? b + a : name, on };
   });
 }
 

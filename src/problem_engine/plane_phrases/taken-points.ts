@@ -4,15 +4,7 @@
  *
  * Only who lies on what is read here. What else the sentence demands of a point is for the rules to say.
  */
-import {
-  CAPITAL,
-  CAPITALS_END,
-  CAPITALS_START,
-  NAME_END,
-  normalizePrimeMarks,
-  PRIMED,
-  splitPointList,
-} from "../text/labels";
+import { CAPITAL, CAPITALS_END, CAPITALS_START, NAME_END, PRIMED, splitPointList } from "../text/labels";
 import { about, all, before, cap, either, listOf, named, next, opt, phrase, WORD_END } from "../text/phrase";
 import { ANY, IN_ORDER } from "./words";
 
@@ -205,8 +197,5 @@ export function readTakenPoints(text: string): TakenPoint[] {
   for (const point of taken.sort((a, b) => a.at - b.at)) {
     if (!first.has(point.name)) first.set(point.name, point);
   }
-  return [...first.values()].map(({ at: _, ...point }) => ({
-    ...putInOrder(point, text),
-    name: normalizePrimeMarks(point.name),
-  }));
+  return [...first.values()].map(({ at: _, ...point }) => putInOrder(point, text));
 }

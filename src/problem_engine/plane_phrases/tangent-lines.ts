@@ -12,7 +12,7 @@ import {
   makeDrawLineIntent,
 } from "../plane_model/intents";
 import { perName, perProblem } from "../text/clause";
-import { NAME_END, normalizePrimeMarks, PRIMED, splitPointList } from "../text/labels";
+import { NAME_END, PRIMED, splitPointList } from "../text/labels";
 import {
   about,
   all,
@@ -147,7 +147,7 @@ export const nameTangents = perName((clause: string, problem: string): NamedText
   }).replace(THEY, (written) => (drawn.size > 1 ? "" : written));
   // No point of a circle has the name of its centre, so "tI" is free for any tangent to (I).
   const any = rewrite(atPoints, ANY_TANGENT, (told) => {
-    const O = normalizePrimeMarks(told.O);
+    const { O } = told;
     const touch = makeAddPointIntent(`tg${O}`, { kind: "onCircle", circle: O, theta: ANY_TOUCH });
     return put(
       tangentLineName(O),
@@ -156,7 +156,7 @@ export const nameTangents = perName((clause: string, problem: string): NamedText
     );
   });
   const drawFrom = (told: Found<"A" | "O">, meets: boolean): string => {
-    const A = normalizePrimeMarks(told.A);
+    const { A } = told;
     const circle = tangentCircleAt(A, told, problem);
     if (!circle || circle === A) return told.text;
     const name = tangentLineName(A);

@@ -1,5 +1,5 @@
 /** Three circles of which each touches both others: "Ba đường tròn (A), (B), (C) đôi một tiếp xúc ngoài tại D, E, F". */
-import { normalizePrimeMarks, POINT, splitPointList } from "../text/labels";
+import { POINT, splitPointList } from "../text/labels";
 import { all, listOf, named, opt, phrase } from "../text/phrase";
 import { CIRCLE_NAME, theCircle } from "./circle-text";
 import { IN_ORDER } from "./words";
@@ -21,15 +21,11 @@ interface ThreeCircles {
 
 export function readThreeCircles(text: string): ThreeCircles[] {
   return all(THREE, text).flatMap(({ centres: written, between, points }) => {
-    const [A, B, C] = all(LABEL, written.replace(/[;,]\s*[^(),]+\)/gu, ")")).map(({ text: name }) =>
-      normalizePrimeMarks(name),
-    );
+    const [A, B, C] = all(LABEL, written.replace(/[;,]\s*[^(),]+\)/gu, ")")).map(({ text: name }) => name);
     if (!A || !B || !C || new Set([A, B, C]).size < 3) return [];
     const listed = splitPointList(points);
     const touchOf = (one: string, two: string, i: number): string =>
-      all(TOUCH, text).find(({ O, I }) =>
-        [O, I].every((name) => [one, two].includes(normalizePrimeMarks(name))),
-      )?.T ??
+      all(TOUCH, text).find(({ O, I }) => [O, I].every((name) => [one, two].includes(name)))?.T ??
       listed[i] ??
       "";
     return [

@@ -5,7 +5,7 @@ import {
   makeDrawCircleIntent,
   makeDrawLineIntent,
 } from "../plane_model/intents";
-import { CAPITAL, CAPITALS_END, NAME_END, normalizePrimeMarks, PAIR } from "../text/labels";
+import { CAPITAL, CAPITALS_END, NAME_END, PAIR } from "../text/labels";
 import { all, named, opt, phrase } from "../text/phrase";
 import { bracketed, CIRCLE_NAME, theCircle } from "./circle-text";
 import { CIRCLE_WORD, LINE_NOUN } from "./words";
@@ -53,8 +53,8 @@ export const findTouchingCircles = (text: string): TouchingCircle[] =>
       const touch = T || [P, P2].find((point) => point && line.includes(point));
       const through = touch === P ? P2 : P;
       if (!touch || !through || touch === through) return [];
-      const around = normalizePrimeMarks(other ?? "");
-      const name = normalizePrimeMarks(O) || `w${through}${touch}`;
+      const around = other ?? "";
+      const name = O || `w${through}${touch}`;
       return {
         name,
         touched: touch,

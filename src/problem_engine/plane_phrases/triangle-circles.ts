@@ -1,7 +1,7 @@
 /** Circles that a statement puts about or in a triangle: "tam giác ABC nội tiếp (O)", "đường tròn ngoại tiếp tam giác ABC". */
 import { type DrawCircleIntent, makeDrawCircleIntent } from "../plane_model/intents";
 import { perProblem } from "../text/clause";
-import { CAPITALS_END, NAME_END, normalizePrimeMarks, QUADRUPLE, sortedLetters } from "../text/labels";
+import { CAPITALS_END, NAME_END, QUADRUPLE, sortedLetters } from "../text/labels";
 import { all, first, named, next, type Phrase, phrase, WORD_END } from "../text/phrase";
 import { bracketed, CIRCLE_NAME, theCircle } from "./circle-text";
 import { CIRCLE_WORD, namedTriangle, QUAD, QUADRILATERAL } from "./words";
@@ -75,7 +75,7 @@ export function drawTriangleCircle(
 ): DrawCircleIntent {
   const isMain = isGivenTriangle(triangle, before) && !taken.has("O") && !MENTIONS_O.test(before);
   const unnamed = isMain ? "O" : (spec === "through3" ? "w" : "i") + triangle;
-  const name = normalizePrimeMarks(centre) || unnamed;
+  const name = centre || unnamed;
   const corners = [...triangle];
   return spec === "through3"
     ? makeDrawCircleIntent(name, "through3", { points: corners })

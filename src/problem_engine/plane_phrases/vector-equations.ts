@@ -4,7 +4,7 @@
  * The vector XY is Y − X, so each side of an equation is a sum of weighted points, and the whole equation says that such
  * a sum is zero. The weights then add up to 0, and any one point is a weighted mean of the others.
  */
-import { normalizePrimeMarks, POINT } from "../text/labels";
+import { POINT } from "../text/labels";
 import { NUMBER, parseDecimal } from "../text/lengths";
 import { all, type Found, named, next, type Phrase, phrase, rewrite, WORD_END } from "../text/phrase";
 
@@ -86,7 +86,7 @@ class EquationReader {
     const size = factor ? sizeOf(factor) : 1;
     const vector = this.take(VECTOR);
     if (vector) {
-      const [from = "", to = ""] = [vector.from, vector.to].map(normalizePrimeMarks);
+      const { from, to } = vector;
       return from === to ? new Map() : new Map([[to, size]]).set(from, -size);
     }
     if (this.take(ZERO_VECTOR)) return new Map();

@@ -6,7 +6,7 @@ import { readCuts } from "../plane_phrases/read-cuts";
 import { angleAt, findTriangleOfVertices } from "../plane_phrases/which-figure";
 import { eachClause, type PlaneRule } from "../rules/rule";
 import type { Clause } from "../text/clause";
-import { CAPITAL, NAME_END, normalizePrimeMarks, sortedLetters } from "../text/labels";
+import { CAPITAL, NAME_END, sortedLetters } from "../text/labels";
 import { all, cap, gap, named, opt, phrase } from "../text/phrase";
 
 /** The corner that an angle is named by or for: B of "ABC" and of "B". */
@@ -105,13 +105,12 @@ export const bisectorCutsLines: PlaneRule = {
       for (const { line, point } of readCuts([lineName(angle)], text, found.end, problem).cuts) {
         // A line through the vertex is met there and nowhere else.
         if (line.includes(vertex) || (line + vertex).includes(point)) return;
-        const name = normalizePrimeMarks(point);
         if (sortedLetters(line) === sortedLetters(p1 + p2))
-          steps.push(makeAddPointIntent(name, { kind: "angleBisectorFoot", from: vertex, onLine: line }));
+          steps.push(makeAddPointIntent(point, { kind: "angleBisectorFoot", from: vertex, onLine: line }));
         else
           steps.push(
             ...drawBisector(angle),
-            makeAddPointIntent(name, { kind: "intersection", of: [lineName(angle), line] }),
+            makeAddPointIntent(point, { kind: "intersection", of: [lineName(angle), line] }),
           );
       }
     }

@@ -5,7 +5,7 @@ import { findNearestTriangle, findTriangleOfVertices } from "../plane_phrases/wh
 import { ANGLE_KIND, IN_ORDER, SEGMENT_WORD } from "../plane_phrases/words";
 import { eachClause, type PlaneRule } from "../rules/rule";
 import type { Clause } from "../text/clause";
-import { NAME_END, NAME_START, normalizePrimeMarks, POINT, splitPointList, TRIPLE } from "../text/labels";
+import { NAME_END, NAME_START, POINT, splitPointList, TRIPLE } from "../text/labels";
 import { all, cap, gap, listOf, named, next, opt, type Phrase, phrase, WORD_END } from "../text/phrase";
 
 type Centre = "centroid" | "orthocenter" | "incenter" | "circumcenter";
@@ -24,7 +24,7 @@ const placeCentre = (
   triangle: readonly string[] | undefined,
 ): AddPointIntent[] =>
   triangle?.length === 3 && new Set([name, ...triangle]).size === 4
-    ? [makeAddPointIntent(normalizePrimeMarks(name), { kind, of: triangle })]
+    ? [makeAddPointIntent(name, { kind, of: triangle })]
     : [];
 
 // ---------------------------------------------------------------------------------------------------------------
@@ -236,7 +236,7 @@ export const centersDistrib: PlaneRule = {
   match: eachClause(function* ({ text }) {
     for (const { triangle: corners, names, kinds, vertex } of all(ITS_CIRCLES, text)) {
       const triangle = [...corners];
-      const circles = names.match(/[A-Z][a-z]?['′]?/g)?.map(normalizePrimeMarks) ?? [];
+      const circles = names.match(/[A-Z][a-z]?['′]?/g) ?? [];
       const told = all(SOME_KIND, kinds).map(({ kind }) => kind);
       const needsVertex = told.includes("bàng") && !triangle.includes(vertex);
       if (circles.length !== told.length || needsVertex || circles.some((name) => triangle.includes(name)))

@@ -11,16 +11,7 @@ import { findNearestTriangle, findTriangleOfVertices, triangleOnChord } from "..
 import { ANGLE_KIND, IN_ORDER } from "../plane_phrases/words";
 import { eachClause, type PlaneRule, type RuleContext, type RuleMatch } from "../rules/rule";
 import type { Clause } from "../text/clause";
-import {
-  CAPITAL,
-  CAPITALS_END,
-  CAPITALS_START,
-  normalizePrimeMarks,
-  oppositeSideOf,
-  PAIR,
-  POINT,
-  TRIPLE,
-} from "../text/labels";
+import { CAPITAL, CAPITALS_END, CAPITALS_START, oppositeSideOf, PAIR, POINT, TRIPLE } from "../text/labels";
 import { all, cap, listOf, named, opt, type Phrase, phrase, WORD_END } from "../text/phrase";
 import { findRayVertex } from "./ray-openings";
 
@@ -114,8 +105,7 @@ function ceviansOf({ names, kinds, owners: written, at, start = at }: Told, prob
   const owners = written.match(/[A-Z]{3}/g) ?? [];
   const rays = findRayVertex(problem);
   if (kinds.length > 1 && kinds.length !== cevians.length) return [];
-  return cevians.flatMap(({ apex, foot: point }, i) => {
-    const foot = normalizePrimeMarks(point);
+  return cevians.flatMap(({ apex, foot }, i) => {
     const kind = kinds[i] ?? kinds[0];
     const first = findTriangleOfVertices(problem, apexes.slice(0, 1), at) ?? [];
     // "Trong tam giác ADC vẽ phân giác DF"

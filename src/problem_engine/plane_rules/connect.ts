@@ -1,7 +1,7 @@
 /** Draws the segments, rays and lines that a statement names. */
 import { type ConnectStyle, type Intent2d, makeConnectIntent } from "../plane_model/intents";
 import { eachClause, type PlaneRule } from "../rules/rule";
-import { normalizePrimeMarks, PRIMED } from "../text/labels";
+import { PRIMED } from "../text/labels";
 import { all, before, cap, named, type Phrase, phrase, WORD_START } from "../text/phrase";
 
 const END = "(?![A-Za-z'′’])";
@@ -38,8 +38,7 @@ export const connect: PlaneRule = {
     for (const [style, form, notAfter] of CONNECTIONS) {
       for (const { at, a, b, more = "" } of all(form, text)) {
         if (notAfter?.test(before(text, at))) continue;
-        for (const pair of [{ a, b }, ...all(SOME_PAIR, more)]) {
-          const [from, to] = [normalizePrimeMarks(pair.a), normalizePrimeMarks(pair.b)];
+        for (const { a: from, b: to } of [{ a, b }, ...all(SOME_PAIR, more)]) {
           const key = `${from}-${to}`;
           if (from !== to && !drawn.has(key)) drawn.set(key, makeConnectIntent(from, to, style));
         }

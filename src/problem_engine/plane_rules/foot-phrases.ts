@@ -26,7 +26,6 @@ import {
   CAPITAL,
   CAPITALS_START,
   NAME_END,
-  normalizePrimeMarks,
   oppositeSideOf,
   POINT,
   splitPointLabels,
@@ -57,7 +56,6 @@ export function dropFeet({ feet, from, lines, withSegments }: Drop): Intent2d[] 
 }
 
 const LABEL = `${POINT()}${NAME_END}`;
-const readLabels = (text: string): string[] => splitPointLabels(normalizePrimeMarks(text));
 
 // ---------------------------------------------------------------------------------------------------------------
 // Projections
@@ -83,7 +81,7 @@ const CUTS_ON = phrase` ${opt("kéo dài")}(?:cắt|giao) `;
 function* projections(text: string, problem: string, place: number): Generator<Intent2d[]> {
   for (const { at, end, inner, altitude, ...found } of all(PROJECTION, text)) {
     const more = all(MORE, found.more);
-    const from = [...readLabels(found.from), ...more.flatMap((other) => readLabels(other.from))];
+    const from = [...splitPointLabels(found.from), ...more.flatMap((other) => splitPointLabels(other.from))];
     const corners = found.triangle ? [...found.triangle] : findTriangleOfVertices(problem, from, place + at);
     const triangle = altitude && !found.lines ? corners : undefined;
     const lines = triangle
@@ -92,7 +90,7 @@ function* projections(text: string, problem: string, place: number): Generator<I
     const { names, isOrdered } = readNamesAround(text, at, end);
     // "d đi qua B, H là hình chiếu …": only the last name belongs to the foot.
     const count = Math.max(from.length, lines.length, 1);
-    const feet = inner ? readLabels(inner) : isOrdered ? names : names.slice(-count);
+    const feet = inner ? splitPointLabels(inner) : isOrdered ? names : names.slice(-count);
     // "hình chiếu của M trên AB, AC, AM cắt …": AM begins something else.
     if (lines.length > feet.length && next(CUTS_ON, text, end)) lines.pop();
     if (feet.length > 0 && lines.length > 0)
@@ -166,7 +164,7 @@ function* perpendicularSegments(text: string, problem: string, place: number): G
   for (const { at, end, draw, are, segments, lines: written, places } of [PERPENDICULAR, DROPPED].flatMap(
     (form) => all<"draw" | "are" | "segments" | "lines" | "places">(form, text),
   )) {
-    const pairs = all(SOME_SEGMENT, normalizePrimeMarks(segments));
+    const pairs = all(SOME_SEGMENT, segments);
     const [from, feet] = [pairs.map((pair) => pair.from), pairs.map((pair) => pair.foot)];
     // "Vẽ AH vuông góc với BC, AH cắt …": AH begins something else.
     const told = readLines(written, problem);
@@ -178,7 +176,7 @@ function* perpendicularSegments(text: string, problem: string, place: number): G
       !isNamedBefore(earlier, foot) || (are !== "" && liesOn(foot, lines[i] ?? lines[0] ?? "", problem));
     const isNew =
       feet.every(isFoot) && (places || are || DRAWS.test(text) || from.every((point) => corners.has(point)));
-    const meetsThere = !places || readLabels(places).slice(0, feet.length).join() === feet.join();
+    const meetsThere = !places || splitPointLabels(places).slice(0, feet.length).join() === feet.join();
     if (!(draw || isNew) || !meetsThere || ENDS_ELSEWHERE.test(before(text, at))) continue;
     if (feet.some((foot) => corners.has(foot))) continue;
     const [onto = ""] = lines;
@@ -191,7 +189,12 @@ function* perpendicularSegments(text: string, problem: string, place: number): G
   }
   for (const { from, lines, foot } of LINES_AT.flatMap((form) => all(form, text))) {
     const onLines = readLines(lines, problem);
-    yield dropFeet({ feet: readLabels(foot), from: readLabels(from), lines: onLines, withSegments: true });
+    yield dropFeet({
+      feet: splitPointLabels(foot),
+      from: splitPointLabels(from),
+      lines: onLines,
+      withSegments: true,
+    });
   }
 }
 

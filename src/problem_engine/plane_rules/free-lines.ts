@@ -22,15 +22,7 @@ import { findTriangleOfVertices } from "../plane_phrases/which-figure";
 import { ANY, CHANGING, POINT_WORD } from "../plane_phrases/words";
 import { eachClause, type PlaneRule } from "../rules/rule";
 import type { Clause } from "../text/clause";
-import {
-  CAPITAL,
-  NAME_END,
-  NAME_START,
-  normalizePrimeMarks,
-  oppositeSideOf,
-  PRIMED,
-  splitPointLabels,
-} from "../text/labels";
+import { CAPITAL, NAME_END, NAME_START, oppositeSideOf, PRIMED, splitPointLabels } from "../text/labels";
 import { about, all, cap, first, named, next, opt, phrase } from "../text/phrase";
 import { findLineFamily } from "./line-families";
 import { isLineOfRays, parseAngleXOy, parseLinesAtPoint } from "./ray-openings";
@@ -157,17 +149,16 @@ export const namedLine: PlaneRule = {
     const { text } = nameToldCircles(clause.text, problem, placeOf(clause, problem));
     yield* drawFreeRays(clause, problem);
     yield* drawRays(text, problem);
-    for (const { name: written, kind, at, end } of all(NEW_LINE, text)) {
+    for (const { name, kind, at, end } of all(NEW_LINE, text)) {
       // "Lấy M trên đường thẳng d" speaks of a line that is there, unless nobody has named it before.
       const earlier = problem.slice(0, placeOf(clause, problem) + at);
-      if (LINE_CALLED(written).test(earlier)) continue;
-      const name = normalizePrimeMarks(written);
+      if (LINE_CALLED(name).test(earlier)) continue;
       if (isLineOfRays(name, problem) || findLineFamily(problem).steps.has(name)) continue;
       const after = next(THROUGH_AFTER, text, end);
       const from = pointDrawnThrough(text, text.indexOf(kind, at));
-      if (isDefinedLine(written, problem)) continue;
-      const points = [from, after?.P, after?.Q].flatMap((point) => (point ? normalizePrimeMarks(point) : []));
-      const later = first(CUTS_LATER(written), problem, earlier.length);
+      if (isDefinedLine(name, problem)) continue;
+      const points = [from, after?.P, after?.Q].flatMap((point) => point || []);
+      const later = first(CUTS_LATER(name), problem, earlier.length);
       const { cuts, circles } = later
         ? readCuts([name], problem, later.end, problem)
         : readCuts([name], text, after?.end ?? end, problem);

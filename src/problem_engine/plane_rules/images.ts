@@ -13,7 +13,7 @@ import { readNamesAround } from "../plane_phrases/named-around";
 import { isNamedBefore, placeOf } from "../plane_phrases/named-before";
 import { IN_ORDER, SEGMENT_WORD } from "../plane_phrases/words";
 import { eachClause, type PlaneRule } from "../rules/rule";
-import { NAME_END, NAME_START, normalizePrimeMarks, POINT, splitPointLabels } from "../text/labels";
+import { NAME_END, NAME_START, POINT, splitPointLabels } from "../text/labels";
 import { DEGREE_MARK, degToRad, NUMBER, parseDecimal } from "../text/lengths";
 import { all, cap, first, listOf, named, opt, type Phrase, phrase } from "../text/phrase";
 
@@ -33,8 +33,10 @@ const REFLECTED = phrase`${cap("đối")}~xứng ${opt("của|với")}${opt("cá
 
 const SOME_MIRROR = phrase`${named("middle", "trung~điểm ")}${opt("của")}${opt("các|ba|hai")}${SEGMENT_WORD}${named("name", "[A-Z]{2}")}${NAME_END}|(?<![\p{L}\d])${named("name", MIRROR_NAME)}${NAME_END}`;
 
-function imageOf(source: string, { middle, name }: { middle: string; name: string }): PointConstraint {
-  const mirror = normalizePrimeMarks(name);
+function imageOf(
+  source: string,
+  { middle, name: mirror }: { middle: string; name: string },
+): PointConstraint {
   const [a = "", b = ""] = mirror;
   if (middle) return { kind: "affine", points: [a, b, source], weights: [1, 1, -1] };
   return /^[A-Z]['\d]?$/.test(mirror)
@@ -61,17 +63,16 @@ function reflect(names: readonly string[], sources: readonly string[], written: 
   return images.length === names.length ? images.flat() : [];
 }
 
-const readLabels = (text: string): string[] => splitPointLabels(normalizePrimeMarks(text));
-
 export const reflection: PlaneRule = {
   example: "Cho tam giác ABC. Gọi M, N lần lượt là điểm đối xứng của A qua BC, B",
   patterns: [phrase`${cap("đối")}~xứng`],
   match: eachClause(function* (clause, { problem }) {
     const { text, drawn } = nameBisectors(clause.text, problem);
     for (const { at, end, sources, mirrors } of all(REFLECTED, text)) {
-      const points = readLabels(sources);
+      const points = splitPointLabels(sources);
       const around = readNamesAround(text, at, end);
-      const names = around.names.length > 0 ? around.names : readLabels(findIntroducedPointName(text) ?? "");
+      const names =
+        around.names.length > 0 ? around.names : splitPointLabels(findIntroducedPointName(text) ?? "");
       // "d đi qua B, E đối xứng với A qua d": only the last name belongs to the image.
       const count = Math.max(points.length, all(SOME_MIRROR, mirrors).length);
       const images = reflect(around.isOrdered ? names : names.slice(-count), points, mirrors);
@@ -103,11 +104,11 @@ export const rotation2d: PlaneRule = {
   match: eachClause(function* (clause, { problem }) {
     const earlier = problem.slice(0, placeOf(clause, problem));
     for (const { how, of, to, more } of ROTATIONS.flatMap((form) => all(form, clause.text))) {
-      const O = normalizePrimeMarks(first(CENTRE, how)?.O ?? "");
+      const O = first(CENTRE, how)?.O ?? "";
       const angle = first(ANGLE, how);
-      const [sources, images] = [of, to].map((list) => splitPointLabels(normalizePrimeMarks(list)));
+      const [sources, images] = [of, to].map(splitPointLabels);
       // "biến B thành D, C thành E"
-      for (const [i, point] of splitPointLabels(normalizePrimeMarks(more ?? "")).entries())
+      for (const [i, point] of splitPointLabels(more ?? "").entries())
         (i % 2 === 0 ? sources : images)?.push(point);
       if (!O || !angle || !sources || sources.length !== images?.length) continue;
       const isBack = /[-−]/.test(angle.sign) !== CLOCKWISE.test(how);

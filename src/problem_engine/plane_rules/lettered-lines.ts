@@ -10,7 +10,7 @@ import { isNamedBefore, placeOf } from "../plane_phrases/named-before";
 import { readCuts } from "../plane_phrases/read-cuts";
 import { DIRECTION, RELATION, tellsParallel } from "../plane_phrases/words";
 import { eachClause, type PlaneRule } from "../rules/rule";
-import { CAPITAL, NAME_END, NAME_START, normalizePrimeMarks, splitPointLabels } from "../text/labels";
+import { CAPITAL, NAME_END, NAME_START, splitPointLabels } from "../text/labels";
 import { all, cap, named, next, opt, phrase } from "../text/phrase";
 import { findLineFamily } from "./line-families";
 
@@ -61,8 +61,7 @@ export const perpNamedLine: PlaneRule = {
     for (const found of FORMS.flatMap((form) =>
       all<"name" | "through" | "to" | "relation" | "foot">(form, text),
     )) {
-      const { to: target, relation, at, end } = found;
-      const name = normalizePrimeMarks(found.name);
+      const { to: target, relation, name, at, end } = found;
       const isNew = !found.through && !isNamedBefore(problem.slice(0, place) + text.slice(0, at), found.foot);
       const through = found.through || ((isNew || !found.foot) && pointDrawnThrough(text, at)) || found.foot;
       if (!through) continue;

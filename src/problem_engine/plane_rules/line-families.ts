@@ -10,7 +10,7 @@ import { readTakenPoints } from "../plane_phrases/taken-points";
 import { POINT_WORD, RELATION } from "../plane_phrases/words";
 import { eachClause } from "../rules/rule";
 import { perProblem } from "../text/clause";
-import { CAPITAL, NAME_END, NAME_START, normalizePrimeMarks } from "../text/labels";
+import { CAPITAL, NAME_END, NAME_START } from "../text/labels";
 import { DEGREE_MARK, degToRad, parseDecimal } from "../text/lengths";
 import { about, all, cap, first, named, next, opt, phrase } from "../text/phrase";
 import { parseLinesAtPoint } from "./ray-openings";
@@ -64,7 +64,7 @@ const APART_ANGLES = [-20, 25].map(degToRad);
 const readTies = (text: string): Tie[] =>
   FORMS.flatMap((form) => all<Field>(form, text)).flatMap(
     ({ a, b, c, relation, foot, other, size, cut }): Tie[] => {
-      const [one, two, three] = [a, b, c].map((name) => normalizePrimeMarks(name ?? ""));
+      const [one, two, three] = [a, b, c].map((name) => name ?? "");
       const angle = size ? degToRad(parseDecimal(size)) : /vuông|⊥/.test(relation) ? QUARTER : 0;
       const tie = (from = "", to = "", at = foot, usual?: number): Tie => ({
         one: from,

@@ -9,7 +9,6 @@ import {
   CAPITALS_START,
   MARKED_PAIR,
   NAME_END,
-  normalizePrimeMarks,
   PAIR,
   POINT,
   splitPointLabels,
@@ -40,7 +39,7 @@ const SOME_SIDE = phrase`${MARKED_PAIR("side")}`;
 
 /** The names with their sides, when there are as many of both. */
 function pairUp(names: string, sides: string, goesOn: number, isOrdered: boolean): Midpoint[] {
-  const written = all(SOME_SIDE, sides).map(({ side }) => normalizePrimeMarks(side));
+  const written = all(SOME_SIDE, sides).map(({ side }) => side);
   const points = splitPointList(names);
   const endsEarlier = goesOn > 0 && (!isOrdered || written.length > points.length);
   const segments = endsEarlier ? written.slice(0, -goesOn) : written;
@@ -77,7 +76,7 @@ function* findMidpoints(text: string): Generator<Midpoint> {
   }
   for (const form of SINGLE) {
     for (const found of all(form, text)) {
-      const midpoint = { name: normalizePrimeMarks(found.name), side: normalizePrimeMarks(found.side) };
+      const midpoint = { name: found.name, side: found.side };
       if (read.has(wordOf(text, found)) || !isOutsideSide(midpoint)) continue;
       read.add(wordOf(text, found));
       yield midpoint;

@@ -11,14 +11,7 @@ import { isNamedBefore, placeOf } from "../plane_phrases/named-before";
 import { readTakenPoints } from "../plane_phrases/taken-points";
 import { ANY } from "../plane_phrases/words";
 import { eachClause, type PlaneRule } from "../rules/rule";
-import {
-  CAPITAL,
-  CAPITALS_START,
-  NAME_END,
-  normalizePrimeMarks,
-  PRIMED,
-  splitPointList,
-} from "../text/labels";
+import { CAPITAL, CAPITALS_START, NAME_END, PRIMED, splitPointList } from "../text/labels";
 import { about, all, cap, gap, listOf, named, opt, phrase } from "../text/phrase";
 import { placeOnLine } from "./place-on-line";
 
@@ -70,7 +63,7 @@ export const onSegmentPoint: PlaneRule = {
       if (CENTRE(M).test(problem.slice(0, place))) continue;
       if (CUTS_AT(M).test(text) || CONDITION.test(text.slice(0, at)) || new Set([M.charAt(0), A, B]).size < 3)
         continue;
-      yield [makeAddPointIntent(normalizePrimeMarks(M), { kind: "onSegment", of: A + B })];
+      yield [makeAddPointIntent(M, { kind: "onSegment", of: A + B })];
     }
   }),
 };

@@ -17,7 +17,7 @@ import { isNamedBefore, placeOf, polygonLettersBefore } from "../plane_phrases/n
 import { TRIANGLE } from "../plane_phrases/words";
 import { eachClause, type PlaneRule, type RuleContext } from "../rules/rule";
 import type { Clause } from "../text/clause";
-import { CAPITALS_END, normalizePrimeMarks, PAIR, sortedLetters } from "../text/labels";
+import { CAPITALS_END, PAIR, sortedLetters } from "../text/labels";
 import { degToRad } from "../text/lengths";
 import { about, all, before, cap, either, first, named, next, opt, phrase } from "../text/phrase";
 import {
@@ -80,7 +80,7 @@ interface NamedQuad {
 }
 
 function splitCorners(corners: string): Quad {
-  const [a = "", b = "", c = "", d = ""] = normalizePrimeMarks(corners).match(/[A-Z]'?/g) ?? [];
+  const [a = "", b = "", c = "", d = ""] = corners.match(/[A-Z]'?/g) ?? [];
   return [a, b, c, d];
 }
 
@@ -220,7 +220,7 @@ function drawQuad(context: RuleContext, clause: Clause, quad: NamedQuad): Intent
   const end = placeOf(clause, problem) + quad.end;
   const after = problem.slice(end, end + 130).split(".", 1)[0] ?? "";
   const circle = CYCLIC.has(shape) ? findQuadCircleName(clause.text, quad) : undefined;
-  const circleName = normalizePrimeMarks(circle ?? "") || centreWithoutName(labels.join(""), problem);
+  const circleName = (circle ?? "") || centreWithoutName(labels.join(""), problem);
   if (shape === "quadrilateral" && circle !== undefined) {
     const earlier = problem.slice(0, placeOf(clause, problem) + quad.at);
     const isDrawn = [...scanQuadrilaterals(earlier)].some(

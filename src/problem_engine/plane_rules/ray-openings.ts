@@ -5,7 +5,7 @@
 
 import { isDefinedLine } from "../plane_phrases/line-names";
 import { findFirstPolygon } from "../plane_phrases/which-figure";
-import { CAPITAL, isMentioned, NAME_END, normalizePrimeMarks } from "../text/labels";
+import { CAPITAL, isMentioned, NAME_END } from "../text/labels";
 import { degToRad, parseDecimal } from "../text/lengths";
 import { about, all, cap, first, named, opt, phrase, WORD_START } from "../text/phrase";
 import { ANGLE, OPPOSITES, RayAngle, sizeOfAngle } from "./rays";
@@ -121,8 +121,7 @@ function parseTwoLines(problem: string): RayAngle | undefined {
     (form) => first<"p" | "q" | "r" | "s" | "O" | "word">(form, problem) ?? [],
   )[0];
   if (!found || FIGURE.test(problem.slice(0, found.at))) return undefined;
-  const { O, word } = found;
-  const [p, q, r, s] = [found.p, found.q, found.r, found.s].map(normalizePrimeMarks);
+  const { O, word, p, q, r, s } = found;
   if (!p || !q || !r || !s || new Set([O, p, q, r, s]).size < 5) return undefined;
   // "Đường thẳng AD cắt đường thẳng BC tại I" joins points that are there.
   const earlier = problem.slice(0, found.at);
@@ -147,10 +146,9 @@ function parseTwoLines(problem: string): RayAngle | undefined {
 }
 
 function parseOneLine(problem: string): RayAngle | undefined {
-  for (const { O, p, q: written, at } of [...ONE_LINE, ON_THAT_LINE].flatMap((form) =>
+  for (const { O, p, q, at } of [...ONE_LINE, ON_THAT_LINE].flatMap((form) =>
     all<"O" | "p" | "q">(form, problem),
   )) {
-    const q = normalizePrimeMarks(written);
     const isOpening = IS_ORIGIN(O).test(problem) && !FIGURE.test(problem.slice(0, at));
     if (!isOpening || /^[A-Z]/.test(p) || isDefinedLine(p + q, problem)) continue;
     return q === `${p}'` ? new RayAngle(O, [p, q], Math.PI) : new RayAngle(O, [q, p], Math.PI);
@@ -161,8 +159,7 @@ function parseOneLine(problem: string): RayAngle | undefined {
 function parseTwoAngles(problem: string): RayAngle | undefined {
   const found = first(TWO_ANGLES, problem);
   if (!found) return undefined;
-  const { O, kind } = found;
-  const [p = "", q = "", r = "", s = ""] = [found.p, found.q, found.r, found.s].map(normalizePrimeMarks);
+  const { O, kind, p, q, r, s } = found;
   const common = [p, q].find((end) => [r, s].includes(end));
   const one = p === common ? q : p;
   const other = r === common ? s : r;

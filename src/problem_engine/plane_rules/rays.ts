@@ -6,7 +6,7 @@
  */
 import { type Coord, type Intent2d, makeAddPointIntent, makeConnectIntent } from "../plane_model/intents";
 import { IN_ORDER } from "../plane_phrases/words";
-import { CAPITAL, CAPITALS_START, NAME_END, normalizePrimeMarks } from "../text/labels";
+import { CAPITAL, CAPITALS_START, NAME_END } from "../text/labels";
 import { DEGREE_MARK, degToRad, parseDecimal } from "../text/lengths";
 import { about, all, cap, first, listOf, named, opt, phrase, WORD_END } from "../text/phrase";
 
@@ -84,7 +84,7 @@ interface SizedAngle {
 export const readSizedAngles = (text: string): SizedAngle[] =>
   all(SIZED_ANGLE, text).map(({ x, O, y, size }) => ({
     vertex: O,
-    ends: [normalizePrimeMarks(x), normalizePrimeMarks(y)],
+    ends: [x, y],
     size: degToRad(parseDecimal(size)),
   }));
 
@@ -161,7 +161,7 @@ function readTurn(text: string, { rays, sides }: RayAngle, known: string): 1 | -
   const across = p === known ? rays.get(q) : q === known ? rays.get(p) : undefined;
   if (across !== undefined) return Math.sin(across - direction) < 0 ? -1 : 1;
   const half = first(HALF_PLANE, text);
-  const other = rays.get(normalizePrimeMarks(half?.ref ?? ""));
+  const other = rays.get(half?.ref ?? "");
   if (half && other !== undefined && known !== half.ref) {
     const isLeft = Math.sin(other - direction) > 0;
     if (Math.abs(Math.sin(other - direction)) > 1e-6) return isLeft === !half.not ? 1 : -1;
@@ -183,10 +183,7 @@ interface Place {
 
 export function* drawFurtherRays(angle: RayAngle, { text, problem, rayOf }: Place): Generator<Intent2d[]> {
   const { vertex, rays, sides } = angle;
-  const directionOf = (written: string) => {
-    const name = normalizePrimeMarks(written);
-    return rays.get(name) ?? rays.get(rayOf(name));
-  };
+  const directionOf = (name: string) => rays.get(name) ?? rays.get(rayOf(name));
   const lists = all(BISECTORS_OF_EACH, text).flatMap(({ rays: written, angles }) => {
     const told = all(SOME_ANGLE, angles);
     return all(SOME_RAY, written).flatMap(({ ray }, i) => (told[i] ? { ...told[i], ray } : []));
@@ -194,11 +191,11 @@ export function* drawFurtherRays(angle: RayAngle, { text, problem, rayOf }: Plac
   for (const { O, ray, p, q } of [...lists, ...BISECTORS.flatMap((form) => all(form, text))]) {
     const [from, to] = [directionOf(p || sides[0]), directionOf(q || sides[1])];
     if (O === vertex && from !== undefined && to !== undefined && from !== to)
-      yield angle.drawRay(normalizePrimeMarks(ray), halfway(from, to));
+      yield angle.drawRay(ray, halfway(from, to));
     // "Vẽ tia OC sao cho OB là tia phân giác của góc AOC"
     const middle = directionOf(ray);
     if (O === vertex && from !== undefined && to === undefined && middle !== undefined && q)
-      yield angle.drawRay(normalizePrimeMarks(q), 2 * middle - from);
+      yield angle.drawRay(q, 2 * middle - from);
   }
   // "Vẽ tia Oz sao cho góc xOz = 40°"
   for (const { vertex: O, ends, size } of readSizedAngles(text)) {
@@ -213,13 +210,12 @@ export function* drawFurtherRays(angle: RayAngle, { text, problem, rayOf }: Plac
     ...readOppositeSides(text),
   ]) {
     const direction = directionOf(other);
-    if (O === vertex && direction !== undefined)
-      yield angle.drawRay(normalizePrimeMarks(ray), direction + Math.PI);
+    if (O === vertex && direction !== undefined) yield angle.drawRay(ray, direction + Math.PI);
   }
   for (const { O, ray, other } of all(UPRIGHT, text)) {
     const direction = directionOf(other);
     if (O === vertex && direction !== undefined)
-      yield angle.drawRay(normalizePrimeMarks(ray), direction + (Math.PI / 2) * readTurn(text, angle, other));
+      yield angle.drawRay(ray, direction + (Math.PI / 2) * readTurn(text, angle, other));
   }
 }
 
@@ -231,7 +227,5 @@ const FREE_SHARES = [0.36, 0.7, 0.18];
 /** Rays that nothing else tells stand inside the angle; `told` are the others. */
 export const drawFreeRays = (angle: RayAngle, text: string, told: ReadonlyMap<string, number>): Intent2d[] =>
   all(FREE_RAYS, text).flatMap(({ O, ray }, i) =>
-    O === angle.vertex && !told.has(normalizePrimeMarks(ray))
-      ? angle.drawRay(normalizePrimeMarks(ray), (FREE_SHARES[i] ?? 0.5) * angle.size)
-      : [],
+    O === angle.vertex && !told.has(ray) ? angle.drawRay(ray, (FREE_SHARES[i] ?? 0.5) * angle.size) : [],
   );

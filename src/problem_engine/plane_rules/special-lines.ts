@@ -5,7 +5,7 @@ import { CIRCLE_REFERENCE } from "../plane_phrases/circle-text";
 import { isNamedBefore } from "../plane_phrases/named-before";
 import { findOnlyNamedTriangle } from "../plane_phrases/which-figure";
 import { eachClause, type PlaneRule } from "../rules/rule";
-import { CAPITAL, NAME_END, normalizePrimeMarks, oppositeSideOf } from "../text/labels";
+import { CAPITAL, NAME_END, oppositeSideOf } from "../text/labels";
 import { all, first, opt, phrase, WORD_END, WORD_START } from "../text/phrase";
 
 const EULER = phrase`đường ${opt("thẳng")}[Ee]uler${WORD_END}`;
@@ -38,7 +38,7 @@ export const radicalAxis: PlaneRule = {
   example: "Cho hai đường tròn (O; 3cm) và (I; 2cm). Vẽ trục đẳng phương của hai đường tròn",
   patterns: [RADICAL_AXIS],
   match: eachClause(function* ({ text }, { problem }) {
-    const names = new Set(all(CIRCLE_REFERENCE, problem).map(({ O }) => normalizePrimeMarks(O)));
+    const names = new Set(all(CIRCLE_REFERENCE, problem).map(({ O }) => O));
     const [circle1, circle2, another] = names;
     if (!circle1 || !circle2 || another || !RADICAL_AXIS.test(text)) return;
     yield [makeDrawLineIntent(`rad${circle1}${circle2}`, "radicalAxis", { circle1, circle2 })];

@@ -5,14 +5,7 @@
 import { computeConvexHull } from "../../figure/hull";
 import type { Point3 } from "../../figure/vector";
 import { segmentKey } from "../plane_model/figure-names";
-import {
-  NAME_END,
-  normalizePrimeMarks,
-  POINT,
-  QUADRUPLE,
-  splitPointLabels,
-  splitPointList,
-} from "../text/labels";
+import { NAME_END, POINT, QUADRUPLE, splitPointLabels, splitPointList } from "../text/labels";
 import { all, first, listOf, named, phrase, rewrite, WORD_START } from "../text/phrase";
 
 export type Ends = readonly [string, string];
@@ -59,17 +52,16 @@ export function listSpokenLines(text: string, placeOf: (name: string) => Point3 
     const [one = "", from = "", to = "", other = ""] = splitPointLabels(points);
     joinAll(one, from, other, to, one);
   }
-  const labelsOf = (run: string) => splitPointLabels(normalizePrimeMarks(run));
   const plain = rewrite(
     rewrite(text, NO_LINES, () => " "),
     ANGLES,
     ({ text: angles }) => {
-      for (const { arms } of all(ANGLE, angles)) joinAll(...labelsOf(arms));
+      for (const { arms } of all(ANGLE, angles)) joinAll(...splitPointLabels(arms));
       return " ";
     },
   );
   for (const { run } of all(NAMED, plain)) {
-    const labels = labelsOf(run);
+    const labels = splitPointLabels(run);
     // The area of ABC is called SABC.
     const isArea = labels.length > 3 && /^[SV]/.test(run) && !placeOf(labels[0]!);
     outline(isArea ? labels.slice(1) : labels);

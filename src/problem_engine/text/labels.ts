@@ -52,8 +52,6 @@ export const NAME_START = `(?<![\\p{L}\\d'′’])`;
 
 // ---------------------------------------------------------------------------------------------------------------
 
-export const normalizePrimeMarks = (text: string): string => text.replace(/[′’´]/g, "'");
-
 /** The vertex of an angle written with a hat: "Ĉ" gives C. */
 export const letterUnderHat = (hatted: string): string => hatted.normalize("NFD").charAt(0);
 
@@ -75,15 +73,12 @@ export const isMentioned = (text: string, name: string): boolean => MENTION(name
 
 const LIST_SEPARATOR = /,|và|\band\b/u;
 
-const leadingLabels = (items: string[]): string[] =>
-  items.flatMap((item) => {
-    const label = /^[A-Z](?:['′’]|\d)?/.exec(item.trim());
-    return label ? [normalizePrimeMarks(label[0])] : [];
-  });
-
 /** "A, điểm B và C′" and "A, B and C′" give A, B, C'. */
 export const splitPointList = (text: string): string[] =>
-  leadingLabels(text.replaceAll("điểm", "").split(LIST_SEPARATOR));
+  text
+    .replaceAll("điểm", "")
+    .split(LIST_SEPARATOR)
+    .flatMap((item) => /^[A-Z](?:['′’]|\d)?/.exec(item.trim())?.[0] ?? []);
 
 /** The pairs of "AB, BC và CA". */
 export const splitPairList = (text: string): string[] => all(SOME_PAIR, text).map((pair) => pair.text);

@@ -3,14 +3,7 @@
  * What follows often builds on them.
  */
 
-import {
-  listPointLabels,
-  NAME_END,
-  NAME_START,
-  normalizePrimeMarks,
-  POINT,
-  splitPointList,
-} from "../../text/labels";
+import { listPointLabels, NAME_END, NAME_START, POINT, splitPointList } from "../../text/labels";
 import { all, listOf, named, phrase, rewrite, WORD_END, WORD_START } from "../../text/phrase";
 
 const GOAL = phrase`${WORD_START}(?:[Cc]hứng (?:minh|tỏ)|[Cc]mr|[Cc]/m|[Pp]rove|[Ss]how|[Tt](?:ìm|ính)|[Xx]ác định)${WORD_END}[^.;?]{1,300}`;
@@ -51,13 +44,9 @@ export function namesSpokenOf(problem: string): string[] {
 
 export function namesInGoals(problem: string): string[] {
   const names = [
-    ...all(GOAL, problem).flatMap(({ text }) =>
-      all(PLACED, text).map(({ name }) => normalizePrimeMarks(name)),
-    ),
+    ...all(GOAL, problem).flatMap(({ text }) => all(PLACED, text).map(({ name }) => name)),
     ...all(INTRODUCED, problem).flatMap(({ names }) => splitPointList(names)),
-    ...[DESCRIBED, DROPPED, VERTEX]
-      .flatMap((form) => all(form, problem))
-      .map(({ name }) => normalizePrimeMarks(name)),
+    ...[DESCRIBED, DROPPED, VERTEX].flatMap((form) => all(form, problem)).map(({ name }) => name),
   ];
   return [...new Set(names)];
 }
