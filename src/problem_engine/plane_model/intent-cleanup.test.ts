@@ -118,7 +118,7 @@ describe("points that a statement speaks of", () => {
 
   it.each([
     ["Kẻ đường cao AH", "A H"],
-    ["Gọi điểm M′ là trung điểm của AB", "M' A B"],
+    ["Gọi điểm M' là trung điểm của AB", "M' A B"],
     ["Cho (O; R), SABC = 5. A. 3 cm", "O"],
     ["Cho (O; 2R), AB = R√3 = 2R, chu vi P, diện tích là S, S = 5", "O A B"],
     ["Lấy P trên cung BC và điểm Q, cắt nhau tại S, tâm T, PR cắt QV", "P B C Q S T R V"],

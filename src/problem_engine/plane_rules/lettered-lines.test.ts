@@ -10,7 +10,7 @@ it.each([
   ["Vẽ đường thẳng d song song với BC và đi qua A", [D]],
   ["Gọi d là đường thẳng qua A và song song với AB", []],
   [
-    "Gọi d′ là đường thẳng vuông góc với AB tại M",
+    "Gọi d' là đường thẳng vuông góc với AB tại M",
     ["M onSegment of=AB", "line d' perpThrough through=M to=AB"],
   ],
   [

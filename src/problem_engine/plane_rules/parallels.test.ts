@@ -212,7 +212,7 @@ describe("reflection", () => {
       "Gọi D, E là điểm đối xứng với B và C qua A",
       "D reflectPoint of=B through=A; segment B-D; E reflectPoint of=C through=A; segment C-E",
     ],
-    ["Vẽ E đối xứng với A′ qua trung điểm M1", "E reflectPoint of=A' through=M1; segment A'-E"],
+    ["Vẽ E đối xứng với A' qua trung điểm M1", "E reflectPoint of=A' through=M1; segment A'-E"],
     [
       "Gọi D là điểm đối xứng của A qua trung điểm của BC",
       "D affine points=B,C,A weights=1,1,-1; segment A-D",

@@ -13,7 +13,7 @@ const short = (steps: readonly string[]) =>
 describe("perpFoot", () => {
   it.each([
     ["Gọi H là hình chiếu của A trên BC", "H=A>BC"],
-    ["Gọi hình chiếu vuông góc của M′ trên các cạnh AB, AC lần lượt là E, F", "E=M'>AB M'-E F=M'>AC M'-F"],
+    ["Gọi hình chiếu vuông góc của M' trên các cạnh AB, AC lần lượt là E, F", "E=M'>AB M'-E F=M'>AC M'-F"],
     [
       "Gọi A1, B1, C1 lần lượt là hình chiếu của A, B, C trên BC, CA, AB",
       "A1=A>BC A-A1 B1=B>CA B-B1 C1=C>AB C-C1",

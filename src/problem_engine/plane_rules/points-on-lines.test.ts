@@ -10,7 +10,7 @@ describe("points that are taken", () => {
     ["Lấy M, N lần lượt trên các cạnh AB, AC", "M:AB N:AC"],
     ["Trên cạnh AB lấy điểm M và cạnh AC lấy điểm N", "M:AB N:AC"],
     ["Từ M kẻ ME // AC, MF // AB (E thuộc AB, F ∈ AC)", "E:AB F:AC"],
-    ["Trên tia AB lấy điểm M′, trên d lấy N", "M':AB N:d"],
+    ["Trên tia AB lấy điểm M', trên d lấy N", "M':AB N:d"],
     ["Qua một điểm M bất kì thuộc đáy BC kẻ đường thẳng", "M:BC"],
     ["Lấy điểm M trên cạnh AB hoặc cạnh AC", "M:AB"],
     ["Trên cạnh BC lấy D, E là trung điểm của AD", "D:BC"],

@@ -78,7 +78,7 @@ export const splitPointList = (text: string): string[] =>
   text
     .replaceAll("điểm", "")
     .split(LIST_SEPARATOR)
-    .flatMap((item) => /^[A-Z](?:['′’]|\d)?/.exec(item.trim())?.[0] ?? []);
+    .flatMap((item) => /^[A-Z](?:['′’]|\d)?/.exec(item.trim())?.[0].replace(/[′’]/, "'") ?? []);
 
 /** The pairs of "AB, BC và CA". */
 export const splitPairList = (text: string): string[] => all(SOME_PAIR, text).map((pair) => pair.text);
