@@ -23,7 +23,7 @@ describe("midpoint", () => {
     ["Gọi M, N, P lần lượt là trung điểm của AB, BC, CA", "M=AB N=BC P=CA"],
     ["Gọi M và N là trung điểm của cạnh AB và cạnh CD", "M=AB N=CD"],
     ["Gọi M là trung điểm của BC, N và P theo thứ tự là trung điểm của AB, AC", "N=AB P=AC M=BC"],
-    ["Gọi M', N lần lượt là trung điểm của AB, A'C′", "M'=AB N=A'C'"],
+    ["Gọi M', N lần lượt là trung điểm của AB, A'C'", "M'=AB N=A'C'"],
     ["Gọi A1, B1 lần lượt là trung điểm của BC, CA và M1 là trung điểm của A1B1", "A1=BC B1=CA M1=A1B1"],
     ["Đường thẳng d đi qua A và M là trung điểm của BC", "M=BC"],
     ["Gọi trung điểm M của đoạn AB và K là trung điểm CM", "K=CM M=AB"],
