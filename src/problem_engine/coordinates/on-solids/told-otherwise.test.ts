@@ -252,6 +252,22 @@ it.each([
     "AGAB",
     1 / Math.sqrt(3),
   ],
+  [
+    "Nếu hình chóp S.ABCD có đáy là hình vuông cạnh a và SA vuông góc với đáy thì cạnh SC dài bao nhiêu, biết rằng góc giữa mặt phẳng (SBD) và đáy bằng 45°?",
+    "SAAB",
+    Math.SQRT1_2,
+  ],
+  [
+    "Cho lăng trụ tam giác đều ABC.DEF. Biết hai đường chéo AE và BF của hai mặt bên ABED và BCFE vuông góc với nhau.",
+    "ADAB",
+    Math.SQRT1_2,
+  ],
+  [
+    "Chứng minh rằng trong một tứ diện đều các đoạn nối trung điểm hai cạnh đối vuông góc với nhau. (Tứ diện là ABCD; M, N là trung điểm của AB và CD.)",
+    "MNAB",
+    Math.SQRT1_2,
+  ],
+  ["Các đỉnh của một tứ diện đều là M, N, P, Q. Gọi I là trung điểm của MN.", "IPMN", Math.sqrt(3) / 2],
 ])("draws %s", (problem, ends, ratio) => {
   const result = generateFromProblem(problem, { mode: "3d" });
   const { pts } = compileFigureCode(result.ok && !result.partial ? result.code : "");

@@ -83,7 +83,8 @@ export function takeFacts(sentence: Sentence): Question | undefined {
       .replace(/[\s,;]+$/u, "")
       .trim();
     // "Chứng minh AM = AN, ở đó AM là tiếp tuyến, rồi tính AM khi OA = 13"
-    const more = ahead ? undefined : takeFacts({ ...sentence, told: asked });
+    const inner = takeFacts({ ...sentence, told: asked });
+    const more = inner?.before ? undefined : inner;
     return {
       isCase: more?.isCase || !told.slice(at, end).includes("biết"),
       isAhead: ahead !== undefined,

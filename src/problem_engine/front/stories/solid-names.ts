@@ -3,14 +3,16 @@
  * "lăng trụ có hai đáy ABC và DEF". The name goes to where the solid is first spoken of.
  */
 import { NAME_END, POINT, splitPointLabels } from "../../text/labels";
-import { first, listOf, named, opt, phrase, rewrite, WORD_END } from "../../text/phrase";
+import { cap, first, listOf, named, opt, phrase, rewrite, WORD_END } from "../../text/phrase";
 import { type Repair, repair } from "../../text/repair";
 import { isEveryday } from "../spelling/readings";
 
 const SIDES = "(?:cụt|đứng|xiên|đều|chữ nhật|(?:tam|tứ|ngũ|lục) giác)";
-const NAMELESS = phrase`(?:${opt("hình|khối")}(?:chóp|lăng trụ|lập phương)|(?:hình|khối) hộp|hộp(?= (?:chữ nhật|đứng)))(?: ${SIDES}){0,3}${NAME_END}(?! (?:${POINT()}|\.){4}| ${SIDES})`;
-/** "Gọi hình chóp đó là S.ABCD", "…, kí hiệu ABC.DEF, …" */
-const NAMED_LATER = phrase`(?:${named("call", "[Gg]ọi|[Kk][íý] hiệu|[Đđ]ặt(?: tên)?|[Xx]ét")} ${opt("tên")}(?:(?!là )\p{Ll}{2,7} ){1,5}là|(?:~[,(])?~(?:(?:được|có) )?(?:đặt tên|tên|k[íý] hiệu|gọi)(?: tên)?(?: là)?) ${named("name", `(?:${POINT()}){1,6}\\.(?:${POINT()}){3,6}`)}${NAME_END}~[.,;)]?~`;
+const NAMELESS = phrase`(?:${opt("hình|khối")}(?:chóp|lăng trụ|lập phương|tứ diện)|(?:hình|khối) hộp|hộp(?= (?:chữ nhật|đứng)))(?: ${SIDES}){0,3}${NAME_END}(?! (?:${POINT()}|\.){4}| ${SIDES})`;
+/** A tetrahedron has no dot in its name. */
+const SOLID_NAME = `(?:(?:${POINT()}){1,6}\\.(?:${POINT()}){3,6}|(?<=diện[^.]{0,150} )(?:${POINT()}){4})`;
+/** "Gọi hình chóp đó là S.ABCD", "…, kí hiệu ABC.DEF, …", "(Tứ diện là ABCD; …" */
+const NAMED_LATER = phrase`(?:${named("call", "[Gg]ọi|[Kk][íý] hiệu|[Đđ]ặt(?: tên)?|[Xx]ét|(?=Tứ diện (?:(?:đó|này|ấy) )?là)")}~${opt("tên")}(?:(?!là )\p{L}\p{Ll}{1,6} ){1,5}là|(?:~[,(])?~(?:(?:được|có) )?(?:đặt tên|tên|k[íý] hiệu|gọi)(?: tên)?(?: là)?) ${named("name", SOLID_NAME)}${NAME_END}~[.,;)]?~`;
 const DOTTED_NAME = phrase`(?<![\p{L}'.])(?:${POINT()}){1,6}\.(?:${POINT()}){3,6}${NAME_END}`;
 
 const IS_ALONE = phrase`(?:^|[.;?!]~)(?:(?!(?:trong|của|vào|với|đến|nối|trên) )\p{L}+ ){1,6}$`;
@@ -53,11 +55,17 @@ function nameByBases(text: string): string {
   return `${text.slice(0, end)} ${low.join("")}.${top.join("")}${plain}`;
 }
 
+/** "Bốn đỉnh của một tứ diện là A, B, C, D" */
+const BY_CORNERS = phrase`(?:${cap("các")}|${cap("bốn")}) đỉnh (?:của )?(?:một )?${named("solid", "tứ diện(?: đều)?")} (?:lần lượt )?là ${named("corners", listOf(POINT(), 4))}${NAME_END}`;
 /** "hai cạnh đối AB và CD của một tứ diện đều" */
 const BY_EDGES = phrase`${POINT("a")}${POINT("b")}(?:,| và) ${POINT("c")}${POINT("d")} của (?:một )?(?:(?:hình|khối) )?tứ diện(?: đều)?(?! (?:đều|[A-Z]))`;
 
 function nameFirst(told: string): string {
-  const text = rewrite(told, BY_EDGES, ({ text: said, a, b, c, d }) => `${said} ${a}${b}${c}${d}`);
+  const text = rewrite(
+    rewrite(told, BY_EDGES, ({ text: said, a, b, c, d }) => `${said} ${a}${b}${c}${d}`),
+    BY_CORNERS,
+    ({ solid, corners }) => `Cho ${solid} ${splitPointLabels(corners).join("")}`,
+  );
   const [naming, solid] = [first(NAMED_LATER, text), first(NAMELESS, text)];
   const parts = solid?.text.includes("chóp") && first(BY_APEX, text, solid.end);
   if (solid && parts && !first(DOTTED_NAME, text))
