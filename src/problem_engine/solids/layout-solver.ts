@@ -302,7 +302,8 @@ function isWellFormed(skeleton: SolidSkeleton, layout: SolidLayout, slimmest: nu
   const turns = sides.map((side, i) => cross(side, sides[(i + 1) % sides.length]!).z);
   const isConvex = turns.every((turn) => turn * turns[0]! > 0 && Math.abs(turn) > 1e-5 * size * size);
   const area = Math.abs(corners.reduce((sum, corner, i) => sum + cross(corner, at(i + 1)).z, 0)) / 2;
-  if (!isConvex || area < 0.008 * size * size) return false;
+  const width = Math.max(...corners.flatMap((p) => corners.map((q) => distance(p, q))));
+  if (!isConvex || area < 0.008 * width * width) return false;
   return corners.every((corner, i) => {
     const above = layout.places.get(apex ?? top[i] ?? "");
     return above !== undefined && length(normalOf(corner, at(i + 1), above)) > 1e-4 * size * size;

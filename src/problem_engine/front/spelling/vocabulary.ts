@@ -98,7 +98,8 @@ const STORIES =
   "tre sen nô inch vi khu nan mini laze xuồng phà bông mắt ban gãy ngã họ đền cua roa " +
   "cabin ghế nhịp xã viện ruộng rào buồm chuồng sào thước cờ-lê bè lũy gác phi cơ chòi đầm lầy suối cù lao trụ sở bưu cục siêu thị " +
   "thỏi triển lãm trưng sô-cô-la sáng băng chìa đai thăng dọi cỏ đỗ kè đò bồ chai gas chưng nồi kệ đen cổ " +
-  "chuyền răng vỉa dải chùa xưởng trúc phượng tua bin pa ven du nổi trôi rót múc trút tràn chìm ngập vết nhát xẻ chẻ bổ vạch";
+  "chuyền răng vỉa dải chùa xưởng trúc phượng tua bin pa ven du nổi trôi rót múc trút tràn chìm ngập vết nhát xẻ chẻ bổ vạch " +
+  "đầy cạn cống balo trơn đục";
 
 /** Words of places and physics, and those of geometry that stand beside many others. */
 const OTHERS =
@@ -119,7 +120,7 @@ const OTHERS =
 const FREE = new Set(
   (
     "và là thì mà còn do nó này đó ấy đây vừa cũng vẫn lại đều luôn rồi nên nếu khi để theo như nhưng hoặc chứa bị ai ông bà cô chú bác anh " +
-    "chị em bạn an sơ hạt đinh mét cos bóng chân viền hướng đo cáo sẽ đã đang phải cần muốn rất cùng tự mỗi mọi"
+    "chị em bạn an sơ hạt đinh mét cos bóng chân viền hướng đo cáo sẽ đã đang phải cần muốn rất cùng tự mỗi mọi nước đầy cạn đục buộc"
   ).split(" "),
 );
 export const isFree = (word: string): boolean => FREE.has(word);

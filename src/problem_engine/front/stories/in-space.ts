@@ -498,7 +498,7 @@ export const SPACE_STORIES: readonly Repair[] = [
   ),
   repair(
     "Lều hình lăng trụ ABC.DEF có hai mặt trước và sau là tam giác → Lều hình lăng trụ ABC.DEF có hai đáy là tam giác",
-    phrase`${WORD_START}(?:mặt (?:bên )?(?:trước|sau|đầu hồi|đầu)(?:(?: và|,) (?:mặt )?sau)?|đầu(?: hồi)?)(?= (?:đều )?là (?:(?:một|các|hai|những) )?(?:tam giác|hình thang))`,
+    phrase`${WORD_START}(?:mặt (?:bên )?(?:trước|sau|đầu hồi|đầu)(?:(?: và|,) (?:mặt )?sau)?|đầu(?: (?:hồi|máng|lều|mái|nhà))?)(?= (?:đều )?là (?:(?:một|các|hai|những) )?(?:tam giác|hình thang))`,
     ({ text, at }, whole) => (/lăng trụ|máng|lều|mái/u.test(before(whole, at, 100)) ? "đáy" : text),
   ),
   repair(
