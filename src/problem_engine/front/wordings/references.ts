@@ -25,14 +25,16 @@ function sayNamed(what: string, name: string, sample: string): Repair {
   return repair(
     `Cho ${what} ${sample}. Xét ${what} đó → Cho ${what} ${sample}. Xét ${what} ${sample}`,
     phrase`${WORD_START}(?<!(?:[Cc]ác|[Mm]ỗi) )(?:chính )?${named("count", "(?:(?:[Hh]ai|2|[Bb]a|[Bb]ốn) )?")}${named("noun", anyNoun)} ${AGAIN}`,
-    ({ count, noun, text, at }, whole) => {
+    ({ count, noun, text, at, end }, whole) => {
       // Of "(O; R)" and "tâm O" the name is "(O)".
       const namesIn = (words: string) => {
         const names = all(one, words).map((found) => found.text.replace(/[;,].*\)/u, ")"));
         return [...new Set(names.map((told) => told.replace(/^tâm (.*)/u, "($1)")))];
       };
       const said = whole.slice(0, at);
-      const mentions = all(mentioned, said).map(({ names }) => namesIn(names));
+      const mentionsIn = (part: string) => all(mentioned, part).map(({ names }) => namesIn(names));
+      // A question that named it may have been put behind.
+      const mentions = [mentionsIn(said), mentionsIn(whole.slice(end))].find((some) => some.length > 0) ?? [];
       const last = mentions.at(-1) ?? [];
       const wanted = countOf(count) ?? 1;
       const readings = [wanted > last.length ? [...(mentions.at(-2) ?? []), ...last] : last];

@@ -80,6 +80,11 @@ export const SYNONYMS: readonly Repair[] = [
     phrase`(?<=điểm ${POINT()})(?: bất k[iìỳ])? trong không gian(?=~(?:[.,;]|$))`,
     " không nằm trong mặt phẳng chứa tam giác đó",
   ),
+  repair(
+    "(MAC) cắt hình lập phương theo một tam giác → (MAC) cắt hình lập phương theo thiết diện là tam giác",
+    phrase`(?<=cắt (?:(?:hình|khối) )?(?:chóp|lăng trụ|hộp(?: chữ nhật)?|lập phương|tứ diện)(?: (?:đó|này|ấy|(?:(?:${POINT()})+\.)?${FACE}))? theo )(?:một )?(?:hình )?(?=(?:tam|tứ|ngũ|lục) giác${WORD_END}(?! [A-Z]))`,
+    "thiết diện là ",
+  ),
   repair("Cho tam diện vuông Oxyz → Cho góc tam diện vuông Oxyz", phrase`(?<!góc )(?=tam diện)`, "góc "),
   repair(
     "Cho năm điểm A, B, C, D, E trong đó không có bốn điểm nào đồng phẳng → Cho năm điểm A, B, C, D, E không đồng phẳng",
