@@ -14,6 +14,8 @@ const LEADS = words(
 );
 const OPENING = `^(?:[a-h1-9]~[).]~)?${LEADS}`;
 export const PROVES = say`${OPENING}(?:chứng minh|chứng tỏ|chỉ ra|cmr)${END}(?: rằng${END})?:?`;
+/** "Chứng minh bốn đường chéo cắt nhau tại I và tổng bình phương của chúng bằng …" */
+const CLAIMS_SIZE = say` và (?:tổng|hiệu|tích|tỉ số|thể tích|diện tích|chu vi)${END}[^;]*$`;
 /** Of quantities, which may have names: "Tính thể tích V" */
 const MEASURES = say`${OPENING}(?:tính|so sánh|hỏi)${END}`;
 const FINDS = say`${OPENING}(?:suy ra|tìm|xác định|viết|nêu|kể tên|giải(?= (?:tam giác|thích))|(?:vì|tại) sao|giải thích|(?:có )?nhận xét|phân tích|biểu (?:diễn|thị)|(?:sử )?dụng (?=[^.;]{3,40} để )|dùng (?=[^.;]{3,40} để )|xét vị trí|vẽ (?:các )?(?:đoạn )?(?:thiết diện|giao tuyến|mặt cắt))${END}`;
@@ -173,6 +175,6 @@ export function withoutQuestions(clauses: readonly string[], isFlat = false): st
     if (lines.length > 0) return lines.map(({ text }) => `${edge ? "Cho" : "Vẽ"} ${text}`);
     const isPlaced = isNew && (isFlat || !isSize || PLACES.test(clause) || NAMES_SPHERE.test(clause));
     if (!isOfThem && !isPlaced) return [];
-    return [isFlat ? clause : rewrite(clause, PROVES, () => "").trim()];
+    return [isFlat ? clause : rewrite(rewrite(clause, CLAIMS_SIZE, () => ""), PROVES, () => "").trim()];
   });
 }

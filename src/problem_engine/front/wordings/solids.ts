@@ -338,7 +338,18 @@ const ENDS_THERE = either(
   `[(,]~(?:với )?${FOOT}~(?:thuộc|∈|nằm trên)~(?:cạnh |đoạn )?(?!\\k<line>)${EDGE}~\\)?`,
   `,?~(?:và )?cắt ${EDGE} tại ${FOOT}`,
 );
+const CUT_SOLID = phrase`(?:(?:hình|khối) (?:chóp|hộp|lăng trụ|lập phương)|lăng trụ|tứ diện)${WORD_END}`;
+const BY_COUNT = ["tam", "tứ", "ngũ", "lục"];
 export const MEETING_WORDS: readonly Repair[] = [
+  repair(
+    "Cho tứ diện ABCD. Xác định thiết diện MNPQ với mặt phẳng (MNP) → Cho tứ diện ABCD. Mặt phẳng (MNP) cắt tứ diện theo thiết diện là tứ giác MNPQ",
+    phrase`(?<=(?:^|[.;?]~))(?!\s)(?:Hãy )?\p{L}[^.;,A-Z]{1,25} thiết diện (?:\p{Ll}+ giác )?${named("face", FACE)}(?: của (?:(?:hình|khối) )?(?:chóp|hộp|lăng trụ|lập phương|tứ diện)(?: [A-Z][A-Z'.]{3,9})?)?(?: (?:khi|bị|được|tạo)){0,2}(?: cắt)? (?:bởi|bằng|với) ${CUTTER}`,
+    ({ face, plane, text }, whole) => {
+      const solid = first(CUT_SOLID, whole)?.text;
+      const shape = BY_COUNT[splitPointLabels(face).length - 3];
+      return solid ? `${capitalized(plane)} cắt ${solid} theo thiết diện là ${shape} giác ${face}` : text;
+    },
+  ),
   repair(
     "hình chóp cụt ABC.A'B'C' được tạo thành khi cắt hình chóp S.ABC bởi mặt phẳng qua A'. → Cắt hình chóp S.ABC bởi mặt phẳng qua A' ta được hình chóp cụt ABC.A'B'C'.",
     phrase`(?:[Mm]ột )?${named("part", "hình chóp cụt [^.;,]{0,20}[A-Z][^.;, ]{2,8}\\.[^.;, ]{3,12}")} (?:được )?(?:tạo thành|có được|tạo ra) (?:khi|bằng cách|từ việc) (?:ta )?cắt ${named("what", "hình chóp (?:[^.;]|\\.(?=[A-Z])){10,150}")}(?=[.;]|$)`,
