@@ -175,6 +175,14 @@ export function withoutQuestions(clauses: readonly string[], isFlat = false): st
     if (lines.length > 0) return lines.map(({ text }) => `${edge ? "Cho" : "Vẽ"} ${text}`);
     const isPlaced = isNew && (isFlat || !isSize || PLACES.test(clause) || NAMES_SPHERE.test(clause));
     if (!isOfThem && !isPlaced) return [];
-    return [isFlat ? clause : rewrite(rewrite(clause, CLAIMS_SIZE, () => ""), PROVES, () => "").trim()];
+    return [
+      isFlat
+        ? clause
+        : rewrite(
+            rewrite(clause, CLAIMS_SIZE, () => ""),
+            PROVES,
+            () => "",
+          ).trim(),
+    ];
   });
 }

@@ -33,7 +33,7 @@ const NAMES = `(?:${SORTS.map((name) => listOf(`${name}${NAME_END}(?!\\.[A-Z])`,
 const IS =
   "(?:(?:được |có |mang )?(?:tên )?(?:(?:gọi|k[íý] hiệu|đặt tên) )?(?:lần lượt |theo thứ tự )?là|mang tên)";
 const THING =
-  `${opt("các|hai|ba|bốn|chiếc|cái|một")}${named("noun", "\\p{L}\\p{Ll}+(?: \\p{Ll}+){0,5}?")}` as const;
+  `${opt("các|hai|ba|bốn|chiếc|cái|một")}${named("noun", "(?!có )\\p{L}\\p{Ll}+(?: \\p{Ll}+){0,5}?")}` as const;
 const CALLED = named("names", NAMES);
 const ENDS = "(?=~(?:[,;.?!)]|$)| và | còn | với )";
 const CALLS = ["gọi", "kí hiệu", "ký hiệu", "đặt tên", "đặt"].map(cap).join("|");

@@ -93,11 +93,6 @@ const PROBLEM = ["đề", "đề bài", "bài", "bài toán", "giả thiết"].m
 
 export const TURNED: readonly Repair[] = [
   repair(
-    "Chứng minh MN ⊥ AB. (Gọi M, N là trung điểm của AB, CD.) → Chứng minh MN ⊥ AB. Gọi M, N là trung điểm của AB, CD.",
-    phrase`(?<=[.;?!]~)\((?=(?:${["gọi", "cho", "biết", "lấy", "giả sử", "vẽ", "kẻ"].map(cap).join("|")}) )${named("told", "(?:[^()]|\\([^()]*\\))+?")}~\.?~\)\.?(?=~$|~\p{Lu})`,
-    ({ told }) => `${told}.`,
-  ),
-  repair(
     "Tính SC. Dữ kiện: S.ABC là hình chóp đều, đề cho SA = 3 → Tính SC. Biết S.ABC là hình chóp đều, biết SA = 3",
     phrase`(?<=(?:^|[.;?!,]|[\p{L}\d'])~)(?<!\p{L})${named("typed", `(?:${DATA})(?: (?:đã cho|đề bài|của bài(?: toán)?))?(?:~:| (?:là|gồm)(?= [A-Z]))|(?:[Tt]heo )?(?:${PROBLEM}) (?:đã )?cho(?: (?:là|rằng|biết|sẵn))?(?: là|~:)?`)} `,
     ({ typed }) => (/^\p{Lu}/u.test(typed) ? "Biết " : "biết "),
