@@ -269,7 +269,7 @@ export const SPELLED_OUT: readonly Repair[] = [
   ),
   repair(
     "chóp cụt đều ABC.A'B'C' có cạnh đáy 4 và 2 → chóp cụt đều ABC.A'B'C' có AB = 4, A'B' = 2",
-    phrase`(?<!\p{L})(?:(?:(?:hai|các) )?cạnh (?:(?:của )?(?:hai|2) )?đáy|(?:hai|các) (?:mặt )?đáy(?: (?:${POINT()}){3,6}~(?:,|và)~(?:${POINT()}){3,6})? có (?:các )?cạnh)(?: (?:lần lượt|là|bằng)){0,3} ${named("one", VALUE)}~(?:,|và)~${named("other", VALUE)}`,
+    phrase`(?<!\p{L})(?:(?:(?:hai|các) )?cạnh (?:(?:của )?(?:hai|2) )?đáy|(?:hai|các) (?:mặt )?đáy(?: là (?:(?:hai|các) )?(?:tam giác đều|hình vuông))?(?: (?:${POINT()}){3,6}~(?:,|và)~(?:${POINT()}){3,6})? (?:có|với) (?:các )?cạnh)(?: (?:lần lượt|là|bằng)){0,3} ${named("one", VALUE)}~(?:,|và)~${named("other", VALUE)}`,
     ({ one, other, text, at }, whole) => {
       const { a, b, c, d } = first(FRUSTUM, before(whole, at, 90)) ?? {};
       const [large, small] = leadingNumber(one) < leadingNumber(other) ? [other, one] : [one, other];
@@ -300,6 +300,14 @@ export const SPELLED_OUT: readonly Repair[] = [
     "tỉ số giữa cạnh bên và cạnh đáy bằng 3/2 → cạnh bên bằng 3/2 lần cạnh đáy",
     phrase`[Tt][ỉỷy] số (?:độ dài )?(?:giữa |của )?${named("one", MEASURED)} và ${named("other", MEASURED)} (?:bằng|là|=) ${named("ratio", "\\d{1,4}(?:[.,]\\d{1,4}|/\\d{1,4})?")}(?![\p{L}\d√/°])`,
     ({ one, other, ratio }) => `${one} bằng ${ratio} lần ${other}`,
+  ),
+  repair(
+    "hình hộp chữ nhật ABCD.EFGH có ba kích thước tỉ lệ với 2, 3, 6 → hình hộp chữ nhật ABCD.EFGH có AB : AD : AE = 2 : 3 : 6",
+    phrase`(?:(?:ba|các) )?[Kk]ích thước (?:của [^.;,=]{3,40}(?:\.[A-Z'\d]{4,8})? )?(?:t[ỉỷy] lệ (?:thuận )?(?:với|là)|có t[ỉỷy] lệ) (?:(?:ba|các) số )?${named("parts", "\\d{1,3}(?:~(?:[,;:]|và)~\\d{1,3}){2}")}(?![\p{L}\d√])(?:~\([^()]*<[^()]*\))?`,
+    ({ parts, text }, whole) => {
+      const [a, b, , d, e] = splitPointLabels(first(DOTTED_NAME, whole)?.text ?? "");
+      return e ? `${a}${b} : ${a}${d} : ${a}${e} = ${parts.match(/\d+/g)!.join(" : ")}` : text;
+    },
   ),
   repair(
     "AB : AD : AA' = 1 : 2 : 3 → AD/AB = 2/1, AA'/AB = 3/1",
