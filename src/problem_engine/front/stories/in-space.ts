@@ -45,7 +45,7 @@ const THING = phrase`(?<![\p{L}\d])${named("words", `(?:(?!${SOLID}${WORD_END})(
 const SHAPED = phrase` (?:(?:(?:có|mang|hình) ){0,2}dạng(?: (?:gần|giống|với|như|là)){0,3}|(?:được )?(?:mô tả|mô phỏng|mô hình hóa|coi|xem) (?:bởi|bằng|là|như)|để được|(?<=\p{L} )là(?= một $)|(?<= (?:phòng|bể|hộp|thùng|lều|kho|tủ|két|hồ|nhà|khay|bục|bánh) )là) (?:một )?$`;
 /** Known words that a thing may be called by. */
 const OBJECT =
-  /^(?:một|chiếc|cái|con|khối|hộp|quả|bóng|viên|ngôi|tòa|toà|tấm|cây|đống|cốc|chòi|cục|hòn|thanh|phòng|nhà|căn|mái|đèn|khung|mảnh|miếng|chậu|bục|nêm|chụp)$/iu;
+  /^(?:một|chiếc|cái|con|khối|hộp|quả|bóng|viên|ngôi|tòa|toà|tấm|cây|đống|cốc|chòi|cục|hòn|khúc|mẩu|phiến|thỏi|thanh|phòng|nhà|căn|mái|đèn|khung|mảnh|miếng|chậu|bục|nêm|chụp)$/iu;
 /** Such sentences tell more than which solid it is. */
 const TASK = phrase`^(?:${TASKS}|(?:[Gg]óc|[Tt]rên|[Tt]rong|[Cc]ắt|[Mm]ặt phẳng|[Tt]hể tích|[Kk]hoảng cách)${WORD_END})`;
 /** Their rules know which way they open, and what is filled into them or tilted. */
@@ -478,6 +478,8 @@ function dropIdle(text: string): string {
 /** "miệng hình chóp là hình vuông ABCD" */
 const FACE_CALLED = about`$1 [^.;,A-Z]{3,40} ${named("face", `(?:${POINT()}){3,6}`)}${NAME_END}`;
 
+const HORIZON = `(?:(?:phương|mặt phẳng|mặt) (?:nằm )?ngang|${LEVEL})`;
+const SLOPE = "(?:(?:[Mm]ỗi|[Cc]ác|[Bb]ốn|[Bb]a) )?(?:[Mm]ặt )?[Mm]ái(?: (?:lều|nhà|che))?";
 const ROOM_FACE = "(?:mặt )?(?:trần|nền|sàn)(?: (?:nhà|phòng|của phòng))?";
 export const SPACE_STORIES: readonly Repair[] = [
   repair(
@@ -527,6 +529,11 @@ export const SPACE_STORIES: readonly Repair[] = [
   repair(
     "Kim tự tháp Louvre (Paris) có dạng → Kim tự tháp Louvre có dạng",
     phrase`~\([\p{L} ,-]{1,30}\p{Ll}\)(?= (?:là|(?:có |mang )?(?:hình )?dạng)${WORD_END})`,
+  ),
+  repair(
+    "Một mái che hình chóp có độ dốc của mỗi mặt mái là 30° → Một mái che hình chóp có các mặt bên tạo với đáy góc 30°",
+    phrase`(?<=chóp[^]{1,300})(?:${named("first", "[ĐđGg]")}(?:ộ dốc|óc) (?:(?:nghiêng|giữa|của) )*${SLOPE}(?: (?:so với|với|và) ${HORIZON})? (?:là|bằng)|(?=${named("first", "\\p{L}")})${SLOPE} (?:nghiêng|dốc|tạo|hợp)(?: (?:so )?với ${HORIZON})?)(?: (?:một|góc)){0,2} ${named("size", "\\d[\\d,]*~°")}(?: so với ${HORIZON})?`,
+    ({ first: letter, size }) => `${/\p{Lu}/u.test(letter) ? "C" : "c"}ác mặt bên tạo với đáy góc ${size}`,
   ),
   NAMED_BEFORE,
   {

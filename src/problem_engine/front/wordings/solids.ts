@@ -41,7 +41,30 @@ const FIGURE_OF_PLANE = `${named("figure", `${FACE_WORD}(?: (?:đều|vuông|câ
 
 const PRISM_ENDS = phrase`(?<![\p{L}'.])${POINT("from")}(?:${POINT()}){3}\.(?:${POINT()}){2}${POINT("to")}${POINT()}${NAME_END}`;
 
+/** "về cùng một phía của (ABC)" */
+const ON_ONE_SIDE =
+  "(?:,? (?:và )?(?:(?:ở|về|nằm) )*cùng (?:một )?phía(?: (?:đối với|của|với) (?:mặt phẳng )?(?:\\([^()]{1,9}\\)|đó|ấy))?)?";
+const ON_PLANE =
+  `(?:nửa )?(?:đường thẳng|tia) (?:cùng )?vuông góc với ${named("plane", "(?:mặt phẳng |mp~)?\\([^()]{1,9}\\)")}` as const;
+const FEET = `(?:(?:các |hai |ba )?(?:điểm|đỉnh) )?${named("feet", listOf(POINT()))}` as const;
+const TOPS =
+  `(?:lần lượt )?lấy (?:lần lượt )?(?:(?:các |hai |ba )?điểm )?${named("tops", listOf(POINT()))}${NAME_END}` as const;
+
 export const SYNONYMS: readonly Repair[] = [
+  repair(
+    "Trên các đường thẳng vuông góc với (ABC) tại B và C lấy các điểm D, E sao cho BD = a → Vẽ BD, CE cùng vuông góc với (ABC) và nằm cùng phía đối với (ABC) sao cho BD = a",
+    phrase`${either(
+      `[Tt]rên (?:(?:các|hai|ba) )?${ON_PLANE} (?:tại|qua|từ|vẽ từ) ${FEET}${ON_ONE_SIDE}`,
+      `(?:[Tt]ừ|[Qq]ua|[Tt]ại) ${FEET}${NAME_END},? (?:ta )?vẽ (?:(?:các|hai|ba) )?${ON_PLANE}${ON_ONE_SIDE}~[.;,]~(?:và )?[Tt]rên (?:đó|chúng|các (?:đường thẳng|tia)(?: (?:đó|này|ấy))?)`,
+    )},?~${TOPS}${ON_ONE_SIDE}`,
+    ({ plane, feet, tops, text }) => {
+      const [low, high] = [feet, tops].map(splitPointLabels);
+      const lines = low!.map((foot, i) => foot + high![i]).join(", ");
+      return low!.length === high!.length
+        ? `Vẽ ${lines} cùng vuông góc với ${plane} và nằm cùng phía đối với ${plane}`
+        : text;
+    },
+  ),
   repair(
     "H, K là trực tâm của các tam giác ABC và SBC, tam giác ABC nhọn và không cân → H, K là trực tâm của các tam giác ABC và SBC, biết tam giác ABC nhọn",
     phrase`${named("list", ", (?=tam giác (?:[A-Z]'?){3} (?:nhọn|vuông|cân|đều|tù))(?<=tâm [^.;]{3,60} (?:[A-Z]'?){3}, )")}|(?<=nhọn)(?:,| và|, và) không (?:cân|vuông|đều)${WORD_END}`,
