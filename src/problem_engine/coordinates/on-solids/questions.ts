@@ -175,14 +175,7 @@ export function withoutQuestions(clauses: readonly string[], isFlat = false): st
     if (lines.length > 0) return lines.map(({ text }) => `${edge ? "Cho" : "Vẽ"} ${text}`);
     const isPlaced = isNew && (isFlat || !isSize || PLACES.test(clause) || NAMES_SPHERE.test(clause));
     if (!isOfThem && !isPlaced) return [];
-    return [
-      isFlat
-        ? clause
-        : rewrite(
-            rewrite(clause, CLAIMS_SIZE, () => ""),
-            PROVES,
-            () => "",
-          ).trim(),
-    ];
+    if (isFlat) return [clause];
+    return [[CLAIMS_SIZE, PROVES].reduce((told, form) => rewrite(told, form, () => ""), clause).trim()];
   });
 }

@@ -480,7 +480,6 @@ const FACE_CALLED = about`$1 [^.;,A-Z]{3,40} ${named("face", `(?:${POINT()}){3,6
 
 const HORIZON = `(?:(?:phương|mặt phẳng|mặt) (?:nằm )?ngang|${LEVEL})`;
 const SLOPE = "(?:(?:[Mm]ỗi|[Cc]ác|[Bb]ốn|[Bb]a) )?(?:[Mm]ặt )?[Mm]ái(?: (?:lều|nhà|che))?";
-const ROOM_FACE = "(?:mặt )?(?:trần|nền|sàn)(?: (?:nhà|phòng|của phòng))?";
 export const SPACE_STORIES: readonly Repair[] = [
   repair(
     "Lớp 8A làm hộp, bạn An lớp 9A2 làm lều → Người ta làm hộp, bạn An làm lều",
@@ -509,11 +508,6 @@ export const SPACE_STORIES: readonly Repair[] = [
     ({ role, name }) => `${name} là ${role}`,
   ),
   repair(
-    "Máy chiếu được gắn ở chính giữa trần nhà tại điểm I → I là tâm của trần nhà",
-    phrase`(?:(?:^|(?<=[.;,]~))(?!\s)(?:${WORD} ){1,9})?(?:chính giữa|giữa|tâm) (?:của )?${named("face", ROOM_FACE)} (?:tại|ở|là) (?:(?:điểm|vị trí) )?${POINT("name")}${NAME_END}`,
-    ({ face, name }) => `${name} là tâm của ${face}`,
-  ),
-  repair(
     "hộp có dung tích 300 ml, bể chứa được 1500 lít nước → hộp có thể tích bằng 300 cm³, bể có thể tích bằng 1500 dm³",
     phrase`(?:có )?(?:(?:dung tích|sức chứa|thể tích)(?: (?!là|bằng|khoảng)\p{Ll}+){0,2}|(?:chứa|đựng)(?: (?:được|vừa|đầy|đủ|đúng|tối đa|nhiều nhất)){1,3})(?: (?:là|bằng|khoảng|tối đa)){0,2} ${named("size", "\\d[\\d.,]*")}~(?:${named("small", "ml|mi-?li-?lít|cc")}|lít|l|${named("cubic", "[cd]?m³|mét khối")})(?!\p{L})(?: (?:nước|sữa|dầu|gạo|xăng|mật ong|cát|đất))?`,
     ({ size, small, cubic, text }) =>
@@ -525,10 +519,6 @@ export const SPACE_STORIES: readonly Repair[] = [
     "Coi Trái Đất là một hình cầu → Trái Đất có dạng hình cầu",
     phrase`^(?:[Cc]oi|[Xx]em) ${named("thing", `(?:${WORD} ){1,4}`)}(?:như )?là (?:một )?(?=(?:hình|khối) )`,
     ({ thing }) => `${capitalized(thing)}có dạng `,
-  ),
-  repair(
-    "Kim tự tháp Louvre (Paris) có dạng → Kim tự tháp Louvre có dạng",
-    phrase`~\([\p{L} ,-]{1,30}\p{Ll}\)(?= (?:là|(?:có |mang )?(?:hình )?dạng)${WORD_END})`,
   ),
   repair(
     "Một mái che hình chóp có độ dốc của mỗi mặt mái là 30° → Một mái che hình chóp có các mặt bên tạo với đáy góc 30°",
@@ -561,11 +551,6 @@ export const SPACE_STORIES: readonly Repair[] = [
       const own = face || ` ${first(FACE_CALLED(part), whole)?.face ?? ""}`.trimEnd();
       return `${/^[MĐN]/u.test(part) ? "Đáy" : "đáy"}${own}`;
     },
-  ),
-  repair(
-    "hình chóp cụt có miệng trên là hình vuông ABCD, hai đầu hồi là tam giác → hình chóp cụt có đáy trên là hình vuông ABCD, hai đáy là tam giác",
-    phrase`(?<=(?:chóp|lăng trụ|hộp|lập phương)(?:[^.;]|\.(?=[A-Z])){2,60} (?:có|và|với|,) )(?:miệng|nắp|mặt(?= (?:trên|dưới)))(?= (?:trên |dưới )?(?:là |\(?(?:${POINT()}){3}))|(?<=(?:hai|các) )đầu hồi(?= )`,
-    "đáy",
   ),
   repair("bề mặt hình cầu → mặt cầu", phrase`(?:bề )?mặt hình cầu`, "mặt cầu"),
   ...LINES,

@@ -43,14 +43,6 @@ const RIGHT_TRIANGLES: readonly Repair[] = [
     phrase`(?<=(?:có|với|,) )${named("side", PAIR)} là cạnh ${named("role", "huyền|đáy(?: lớn| nhỏ)?")}(?! (?:của )?[A-Z]| của)`,
     ({ side, role }) => `cạnh ${role} ${side}`,
   ),
-  repair(
-    "Cho hình chóp S.ABC có đáy là tam giác vuông có cạnh huyền AC → Cho hình chóp S.ABC có đáy là tam giác vuông tại B",
-    phrase`(?<=đáy là tam giác )${named("kind", "vuông cân|vuông|cân")}(?:~,)?(?: (?:có|với))? cạnh (?:huyền|đáy) ${named("side", PAIR)}${NAME_END}`,
-    ({ kind, side, text, end }, whole) => {
-      const corner = cornerAcross(side, baseOf(whole));
-      return corner ? `${kind} tại ${corner}${againBeforeLength(side, whole, end)}` : text;
-    },
-  ),
 ];
 
 /** Of triangles. "vuông góc" relates a face to another one, and so does "đều" in "các mặt bên (SAB), (SAD) đều vuông góc với đáy". */

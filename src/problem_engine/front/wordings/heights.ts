@@ -170,11 +170,6 @@ const FEET: readonly Repair[] = [
     ({ top }, whole) => ` lên ${faceUnder(top, whole) ?? "mặt đáy"}`,
   ),
   repair(
-    "đỉnh S nằm ngay phía trên tâm O của đáy → hình chiếu của S lên mặt đáy là tâm O của đáy",
-    phrase`(?:đỉnh )?${POINT("top")}${NAME_END} (?:nằm )?(?:ở )?(?:ngay|thẳng)(?: phía)? trên (?=(?:tâm|trung điểm|điểm|đỉnh|${POINT()}${NAME_END}))`,
-    ({ top }) => `hình chiếu của ${top} lên mặt đáy là `,
-  ),
-  repair(
     "Cho hình chóp S.ABC. Chân đường cao H của hình chóp → Cho hình chóp S.ABC. Hình chiếu H của S lên mặt đáy",
     phrase`${named("first", "[Cc]")}hân (?:của )?đường cao ${POINT("foot")}${NAME_END}${OF_SOLID}${FROM}?(?![\p{L}(]| (?:của|trong|vẽ) )`,
     ({ first: letter, foot, from, text }, whole) => {

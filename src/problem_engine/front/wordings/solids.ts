@@ -42,21 +42,18 @@ const FIGURE_OF_PLANE = `${named("figure", `${FACE_WORD}(?: (?:đều|vuông|câ
 const PRISM_ENDS = phrase`(?<![\p{L}'.])${POINT("from")}(?:${POINT()}){3}\.(?:${POINT()}){2}${POINT("to")}${POINT()}${NAME_END}`;
 
 /** "về cùng một phía của (ABC)" */
-const ON_ONE_SIDE =
-  "(?:,? (?:và )?(?:(?:ở|về|nằm) )*cùng (?:một )?phía(?: (?:đối với|của|với) (?:mặt phẳng )?(?:\\([^()]{1,9}\\)|đó|ấy))?)?";
-const ON_PLANE =
+const ON_ONE_SIDE = `(?:,? (?:và )?(?:(?:ở|về|nằm) )*cùng (?:một )?phía(?: (?:đối với|của|với) (?:mặt phẳng )?(?:\\([^()]{1,9}\\)|đó|ấy))?)?`;
+const RAISED =
   `(?:nửa )?(?:đường thẳng|tia) (?:cùng )?vuông góc với ${named("plane", "(?:mặt phẳng |mp~)?\\([^()]{1,9}\\)")}` as const;
 const FEET = `(?:(?:các |hai |ba )?(?:điểm|đỉnh) )?${named("feet", listOf(POINT()))}` as const;
-const TOPS =
-  `(?:lần lượt )?lấy (?:lần lượt )?(?:(?:các |hai |ba )?điểm )?${named("tops", listOf(POINT()))}${NAME_END}` as const;
 
 export const SYNONYMS: readonly Repair[] = [
   repair(
     "Trên các đường thẳng vuông góc với (ABC) tại B và C lấy các điểm D, E sao cho BD = a → Vẽ BD, CE cùng vuông góc với (ABC) và nằm cùng phía đối với (ABC) sao cho BD = a",
     phrase`${either(
-      `[Tt]rên (?:(?:các|hai|ba) )?${ON_PLANE} (?:tại|qua|từ|vẽ từ) ${FEET}${ON_ONE_SIDE}`,
-      `(?:[Tt]ừ|[Qq]ua|[Tt]ại) ${FEET}${NAME_END},? (?:ta )?vẽ (?:(?:các|hai|ba) )?${ON_PLANE}${ON_ONE_SIDE}~[.;,]~(?:và )?[Tt]rên (?:đó|chúng|các (?:đường thẳng|tia)(?: (?:đó|này|ấy))?)`,
-    )},?~${TOPS}${ON_ONE_SIDE}`,
+      `[Tt]rên (?:(?:các|hai|ba) )?${RAISED} (?:tại|qua|từ|vẽ từ) ${FEET}${ON_ONE_SIDE}`,
+      `(?:[Tt]ừ|[Qq]ua|[Tt]ại) ${FEET}${NAME_END},? (?:ta )?vẽ (?:(?:các|hai|ba) )?${RAISED}${ON_ONE_SIDE}~[.;,]~(?:và )?[Tt]rên (?:đó|chúng|các (?:đường thẳng|tia)(?: (?:đó|này|ấy))?)`,
+    )},?~(?:lần lượt )?lấy (?:lần lượt )?(?:(?:các |hai |ba )?điểm )?${named("tops", listOf(POINT()))}${NAME_END}${ON_ONE_SIDE}`,
     ({ plane, feet, tops, text }) => {
       const [low, high] = [feet, tops].map(splitPointLabels);
       const lines = low!.map((foot, i) => foot + high![i]).join(", ");
@@ -362,34 +359,17 @@ function callByCorners(text: string): string {
 const DRAWS = "[Vv]ẽ ";
 const FOOT = named("to", `(?:\\k<one>|\\k<other>)${NAME_END}`);
 const EDGE = named("met", `${PAIR}${NAME_END}`);
-const VERB = named("verb", "cắt|chia");
 const CUTTER = named("plane", "(?:mặt phẳng |mp~)?\\([^()]{1,9}\\)");
 /** "(I thuộc SO)", "cắt SB tại K" */
 const ENDS_THERE = either(
   `[(,]~(?:với )?${FOOT}~(?:thuộc|∈|nằm trên)~(?:cạnh |đoạn )?(?!\\k<line>)${EDGE}~\\)?`,
   `,?~(?:và )?cắt ${EDGE} tại ${FOOT}`,
 );
-const CUT_SOLID = phrase`(?:(?:hình|khối) (?:chóp|hộp|lăng trụ|lập phương)|lăng trụ|tứ diện)${WORD_END}`;
-const BY_COUNT = ["tam", "tứ", "ngũ", "lục"];
 export const MEETING_WORDS: readonly Repair[] = [
   repair(
-    "Cho tứ diện ABCD. Xác định thiết diện MNPQ với mặt phẳng (MNP) → Cho tứ diện ABCD. Mặt phẳng (MNP) cắt tứ diện theo thiết diện là tứ giác MNPQ",
+    "Xác định thiết diện MNPQ của tứ diện với mặt phẳng (MNP) → Thiết diện cắt bởi mặt phẳng (MNP) là MNPQ",
     phrase`(?<=(?:^|[.;?]~))(?!\s)(?:Hãy )?\p{L}[^.;,A-Z]{1,25} thiết diện (?:\p{Ll}+ giác )?${named("face", FACE)}(?: của (?:(?:hình|khối) )?(?:chóp|hộp|lăng trụ|lập phương|tứ diện)(?: [A-Z][A-Z'.]{3,9})?)?(?: (?:khi|bị|được|tạo)){0,2}(?: cắt)? (?:bởi|bằng|với) ${CUTTER}`,
-    ({ face, plane, text }, whole) => {
-      const solid = first(CUT_SOLID, whole)?.text;
-      const shape = BY_COUNT[splitPointLabels(face).length - 3];
-      return solid ? `${capitalized(plane)} cắt ${solid} theo thiết diện là ${shape} giác ${face}` : text;
-    },
-  ),
-  repair(
-    "hình chóp cụt ABC.A'B'C' được tạo thành khi cắt hình chóp S.ABC bởi mặt phẳng qua A'. → Cắt hình chóp S.ABC bởi mặt phẳng qua A' ta được hình chóp cụt ABC.A'B'C'.",
-    phrase`(?:[Mm]ột )?${named("part", "hình chóp cụt [^.;,]{0,20}[A-Z][^.;, ]{2,8}\\.[^.;, ]{3,12}")} (?:được )?(?:tạo thành|có được|tạo ra) (?:khi|bằng cách|từ việc) (?:ta )?cắt ${named("what", "hình chóp (?:[^.;]|\\.(?=[A-Z])){10,150}")}(?=[.;]|$)`,
-    ({ part, what }) => `Cắt ${what} ta được ${part}`,
-  ),
-  repair(
-    "Hình chóp S.ABC bị cắt bởi (MNP) → (MNP) cắt hình chóp S.ABC",
-    phrase`${named("solid", "(?:(?:[Hh]ình|[Kk]hối) (?:chóp|hộp|lăng trụ|lập phương|tứ diện)|[Tt]ứ diện)(?: [A-Z][A-Z'.]{3,9})?")} (?:bị|được) ${either(`${VERB} bởi ${CUTTER}` as const, `${CUTTER} ${VERB}` as const)}`,
-    ({ solid, plane, verb }) => `${plane} ${verb} ${uncapitalized(solid)}`,
+    ({ face, plane }) => `Thiết diện cắt bởi ${plane} là ${face}`,
   ),
   repair(
     "Trong mặt phẳng (SAO), đường trung trực của SA cắt SO → Mặt phẳng trung trực của SA cắt SO",
