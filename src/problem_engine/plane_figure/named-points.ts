@@ -23,11 +23,15 @@ const AXIS = phrase`trục đối xứng ${named("line", "[a-z]")}${NAME_END}`;
 /** "góc mOt = 40°" */
 const SIZED_ANGLE = phrase`góc ${named("x", "[a-z]")}[A-Z]${named("y", "[a-z]")}~(?:=|bằng)`;
 
-/** "d", "d1" and the ends of rays, which stand beside them. */
+/** "góc BAx = 50°", "góc xAB = 50°" measure nothing where no ray Ax stands. */
+const FROM_RAY = phrase`góc (?:[A-Z]${named("A", "[A-Z]")}${named("x", "[t-z]")}|${named("x", "[t-z]")}${named("A", "[A-Z]")}[A-Z])~(?:=|bằng)~\d`;
+
+/** "d", "d1", "xy" and the ends of rays, which stand beside them. */
 const listLetters = (told: string): string[] => [
-  ...[...collectLetterLineNames(told)].filter((name) => LINE_LETTER.test(name)),
+  ...[...collectLetterLineNames(told)].filter((name) => LINE_LETTER.test(name) || /^[t-z]{2}$/.test(name)),
   ...all(AXIS, told).map(({ line }) => line),
   ...all(SIZED_ANGLE, told).flatMap(({ x, y }) => [x, y]),
+  ...all(FROM_RAY, told).map(({ A, x }) => A + x),
 ];
 
 /** The points and lines that a statement speaks of, in whatever words, and the figure lacks. */
@@ -37,7 +41,9 @@ export function checkNamedPoints2d(told: string, spec: ConstructionSpec): string
     LETTERS,
     rewrite(told, NO_POINT, () => ""),
   ).flatMap(({ names }) => splitPointLabels(names));
-  return [...new Set([...named, ...listLetters(told)])].filter((name) => !drawn.has(name));
+  return [...new Set([...named, ...listLetters(told)])].filter(
+    (name) => !drawn.has(name) && !(/^[A-Za-z][a-z]$/.test(name) && [...name].every((end) => drawn.has(end))),
+  );
 }
 
 /** Constructed points that the figure lacks, or holds only as free ones. */
