@@ -283,5 +283,8 @@ const readLikeTriangles = (text: string): Fact[] =>
 
 export function findBrokenFacts(facts: readonly Fact[], spec: ConstructionSpec): Fact[] {
   const { coord } = new Resolver2d(spec);
-  return facts.filter(({ off, tolerance }) => Math.abs(off(coord)) > tolerance);
+  // A ray that nobody has drawn holds nothing.
+  return facts.filter(({ text, off, tolerance }) =>
+    text.includes(" ∈ tia ") ? !(Math.abs(off(coord)) <= tolerance) : Math.abs(off(coord)) > tolerance,
+  );
 }
