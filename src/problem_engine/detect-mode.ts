@@ -42,6 +42,7 @@ const SPACE_WORDS = (
 ).split("|");
 
 const SPACE_SIGNS = [
+  anyCase`quả bóng(?: (?:rổ|đá|tennis|bàn))? (?:có )?tâm `,
   anyCase`mặt phẳng~\(`,
   // "S.ABCD", "ABC.A'B'C'", "SA ⊥"
   phrase`(?<![A-Za-z\d_])[A-Z]\.[A-Z]{3,5}(?![A-Za-z\d_])`,

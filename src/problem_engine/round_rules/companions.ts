@@ -55,6 +55,20 @@ export const withSpheres = (spheres: readonly FittedSphere[]): Companion => ({
   },
 });
 
+const TOUCHES = anyCase`tiếp xúc`;
+/** A ball about the centre of the base, which may reach the generators. */
+export const withBallOnBase = (problem: string): Companion => ({
+  names: [],
+  add(figure, { low, height }, { bottom }) {
+    const radius: Size = TOUCHES.test(problem)
+      ? (x) => (low(x) * height(x)) / Math.hypot(low(x), height(x))
+      : figure.openLength(1);
+    figure.addRound({ centre: figure.placeOf(bottom)!, radius, isBall: true });
+    figure.addBall(bottom, radius);
+    return [measuredSphere(radius)];
+  },
+});
+
 export interface FittedSphere {
   readonly name: string;
   readonly isNamed: boolean;

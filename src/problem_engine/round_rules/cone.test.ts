@@ -183,6 +183,18 @@ it.each([
     "non S O, tron; SM/SB = 0.4, SI/SO = 0.4",
   ],
   [
+    "Cho hình nón đỉnh S có SO = 4, bán kính đáy OA = 3 (O là tâm đáy). Mặt cầu tâm O tiếp xúc với đường sinh SA tại H.",
+    "non S O, cau O; OH/OA = 0.8, SH/OA = 1.067",
+  ],
+  [
+    "Cho khối nón đỉnh S, đáy tâm O. Cắt khối nón bằng mặt phẳng song song với đáy đi qua điểm I trên SO sao cho SI = 2IO.",
+    "non S O, tron; SI/IO = 2",
+  ],
+  [
+    "Một ly hình nón đỉnh S, miệng ly là đường tròn (O) bán kính 4 cm, SO = 9 cm. Nước trong ly có chiều cao bằng 2/3 chiều cao của ly, mặt nước là hình tròn tâm H.",
+    "non S O, tron; SH/SO = 0.667",
+  ],
+  [
     "Cho hình nón đỉnh S, tâm đáy O, SO = 4 cm. Dây AB của đường tròn đáy có độ dài 8 cm và cách tâm O một khoảng 3 cm.",
     "non S O; AB/OA = 1.6",
   ],

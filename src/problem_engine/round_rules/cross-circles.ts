@@ -6,11 +6,12 @@ import { lerp, vec3 } from "../../common/vec3";
 import { makeCircleIntent } from "../space_model/intents3d";
 import { NAME_END, POINT, splitPointLabels } from "../text/labels";
 import { all, anyCase, either, first, gap, listOf, named, phrase, WORD_END } from "../text/phrase";
+import { readTimes } from "../text/proportions";
 
 import { BaseCircle } from "./base-circle";
 import { groupsOnCircles, type OnCircles } from "./circle-points";
 import type { Place, RoundFigure, Size } from "./figure";
-import { AMOUNT, circleSizes, IS, lengthBy, type Measured, WATER } from "./sizes";
+import { AMOUNT, circleSizes, IS, lengthBy, type Measured, WATER, WATER_SHARE } from "./sizes";
 
 const LINE = `(?:${POINT()}){2}`;
 const AXIS = `(?:trục|đường cao)(?: ${LINE})?`;
@@ -127,6 +128,8 @@ export function drawAcrossAxis(
   const height: Size = (x) => 2 * Math.abs(top(x));
   const fromTop: Size = (x) => share(x) * height(x);
   const fromBase: Size = (x) => (1 - share(x)) * height(x);
+  const part = readTimes(first(WATER_SHARE, told)?.share ?? "1");
+  if (part < 1) figure.require((x) => (isTurned ? share(x) : 1 - share(x)) - part);
   for (const [form, size] of [
     [BELOW_TOP, fromTop],
     [ABOVE_BASE, fromBase],

@@ -50,7 +50,7 @@ const FORMS: readonly Phrase<"line" | "labels" | "round">[] = [
   // "C là giao điểm thứ hai của đường thẳng BO với đường tròn đáy"
   phrase`${LABELS} (?:lần lượt )?là (?:(?:các|hai) )?(?:giao điểm|điểm chung)(?: (?:thứ hai|còn lại|khác ${POINT()}))? (?:(?:của|giữa) )?(?:${LINE}${OTHER_THAN} (?:với|và) ${ROUND}|${ROUND} (?:với|và) ${LINE})`,
   // "đáy kia là đường tròn tâm I đi qua điểm M của SA"
-  phrase`${ROUND} (?:đi )?qua (?:điểm )?${LABELS} (?:của|thuộc|trên) ${LINE}`,
+  phrase`(?<!(?:với|//|∥)~(?:mặt (?:phẳng )?)?)${ROUND} (?:đi )?qua (?:điểm )?${LABELS} (?:của|thuộc|trên) ${LINE}`,
   // "MN tiếp xúc với mặt cầu (S)"
   phrase`(?<!(?:qua|chứa|với|theo) (?:đường (?:thẳng|sinh) |cạnh )?)${LINE} (?:tiếp xúc (?:với )?|là tiếp tuyến (?:của )?)(?:${named("round", BALL)}|\(S\))(?:${AT})?`,
   // "Mặt cầu tiếp xúc với SA tại H, SB tại K"

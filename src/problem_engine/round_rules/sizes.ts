@@ -5,6 +5,7 @@
 import { evalLengthExprInVar, unitLetterOf } from "../solids/length-formulas";
 import { NAME_END, NAME_START, POINT } from "../text/labels";
 import { all, anyCase, first, named, type Phrase, phrase, rewrite, WORD_END } from "../text/phrase";
+import { TIMES as PART } from "../text/proportions";
 import type { RoundFigure, Size } from "./figure";
 
 type Quantity =
@@ -165,7 +166,9 @@ export const LENGTH = `(?:(?:(?:${TIMES}) )?bán kính(?: (?:của )?(?:đườn
 export const IS = "(?:~(?:=|bằng|là|(?:có độ )?dài(?: bằng)?)~| )";
 const AND = "(?:, | và )";
 /** "Mực nước trong phễu cao 8 cm": no size of the funnel */
-export const WATER = phrase`(?<!(?:bể|bồn|thùng|cốc|ly|bình|tháp|chậu|xô|lọ) )[Nn]ước(?:(?!dâng|thêm|hình)[^.;\d]){0,45}? (?:cao|độ sâu|sâu)(?: (?:đến|khoảng))?(?: (?:${POINT()}){2})?${IS}${named("size", AMOUNT)}`;
+export const WATER = phrase`(?<!(?:bể|bồn|thùng|cốc|ly|bình|tháp|chậu|xô|lọ) )[Nn]ước(?:(?!dâng|thêm|hình)[^.;\d]){0,45}? (?:cao|độ sâu|sâu)(?: (?:đến|khoảng))?(?: (?:${POINT()}){2})?${IS}${named("size", AMOUNT)}(?! (?:của )?(?:chiều|độ) )`;
+/** "Mực nước cao bằng 2/3 chiều cao cốc", "đổ nước đến nửa chiều cao" */
+export const WATER_SHARE = phrase`[Nn]ước(?:(?!dâng|thêm|hình)[^.;\d]){0,45}? ${named("share", PART)} (?:của )?(?:chiều (?:cao|sâu)|độ (?:cao|sâu))`;
 const WITH_VALUES = phrase`${named("head", HEAD)}(?:${AND}${named("second", HEAD)})?(?: (?:lần lượt|tương ứng)| ${named("both", "đều|cùng|bằng nhau và(?: cùng)?")})?${IS}${named("value", AMOUNT)}(?:${AND}${named("next", AMOUNT)})?`;
 /** "đoạn thẳng AB có chiều dài 100 cm", "đường chéo AB' của thiết diện qua trục dài 20 cm": no size of the thing that it lies in */
 export const NAMED_LENGTH = phrase`${NAME_START}${POINT("p")}${POINT("q")}${NAME_END}(?: (?:của|thuộc|trên) (?:(?! (?:và|có|là) )[^.;,]){1,45}?)? (?:có (?:chiều|độ) )?dài${IS}${named("size", LENGTH)}`;
@@ -214,7 +217,7 @@ export function requireSizes(
   told: string,
   things: readonly Measured[],
 ): ReadonlyMap<Size, number> {
-  const dry = [WATER, NAMED_LENGTH].reduce((left, form) => rewrite(left, form, () => " "), told);
+  const dry = [WATER, WATER_SHARE, NAMED_LENGTH].reduce((left, form) => rewrite(left, form, () => " "), told);
   const text = rewrite(dry, CENTRE_AND_RADIUS, ({ centre, value, text: written, at }) =>
     dry.indexOf(written) < at ? " " : ` tâm ${centre} bán kính ${value},`,
   ).replace(SENTENCE_START, (letter) => letter.toLowerCase());

@@ -14,11 +14,13 @@ import {
   SPHERE_RE,
 } from "../solids/round-words";
 import { anyCase, first, gap, named, type Phrase, rewrite } from "../text/phrase";
+import { baseCentresIn } from "./axis-names";
 import {
   BALL_ON_TOP,
   type FittedSphere,
   isDroppedInCup,
   withBallInCup,
+  withBallOnBase,
   withBalls,
   withSpheres,
 } from "./companions";
@@ -63,6 +65,10 @@ export const roundSolidSphere: SpaceRule = {
     const isAboutSphere = SPHERE_RE.test(rewrite(problem, SPHERE_AROUND_POLYHEDRON, () => ""));
     if (!(isCone || isCylinder) || !isAboutSphere || isDrawn || isAboutPolyhedron(problem)) return [];
     if (!isCone && BALL_ON_TOP.test(problem)) return matchCylinder(context, withBalls(problem, 1));
+    const { name, isTold } = centreOf(problem, [], "");
+    const isOnBase = isTold && baseCentresIn(stripQuestionClauses(problem)).names.includes(name);
+    if (isCone && isOnBase && !INSCRIBED.test(problem) && !CIRCUMSCRIBED.test(problem))
+      return matchCone(context, withBallOnBase(problem));
     const relation = containmentRelation(
       problem,
       wordsFor(SPHERE, SPHERE_NAMED, problem),
@@ -77,7 +83,6 @@ export const roundSolidSphere: SpaceRule = {
     if (isCone && isDroppedInCup(problem)) return matchCone(context, withBallInCup(problem));
     const isBoth = INSCRIBED.test(problem) && CIRCUMSCRIBED.test(problem);
     const isInside = relation ? relation === "A_IN_B" : WITHIN.test(problem);
-    const { name, isTold } = centreOf(problem, [], "");
     const free = pickCenterLabel([...distinctPointLabels(problem), name]);
     const spheres: FittedSphere[] = [
       { name: isTold ? name : "auxSphC", isNamed: isTold, isInside: isInside || isBoth },

@@ -22,7 +22,7 @@ import { AMOUNT, IS } from "./sizes";
 const SPHERE = "(?:[Mm]ặt|[Kk]hối|[Hh]ình|[Qq]uả)~cầu";
 export const NAME = "~\\(~[A-Z](?:['′]|_?\\d)?~\\)";
 /** "mặt cầu (S)", "(S)" */
-const THIS_SPHERE = `(?:(?:một )?${SPHERE}(?:${NAME})?(?: (?:đó|này|đã cho|trên))?(?: tâm ${LABEL})?|${NAME.slice(1)})`;
+const THIS_SPHERE = `(?:(?:một )?(?:nửa )?${SPHERE}(?:${NAME})?(?: (?:đó|này|đã cho|trên))?(?: tâm ${LABEL})?|${NAME.slice(1)})`;
 const LIST = `${LABEL}(?:~(?:,|;|và)~${LABEL}){0,7}`;
 const COUNT = "(?:(?:hai|ba|bốn|năm|sáu|một|các|những|[2-6]) )?(?:điểm )?(?:phân biệt )?";
 const TURN =
@@ -166,6 +166,11 @@ export const KEPT_CLEAR = phrase`(?:${PLANE}|${LINE}) ${AWAY}(?: (?:nhau|${THIS_
 /** What a distance may tell to lie outside: "mặt phẳng (P) cách O một khoảng 7 cm" */
 export const PLANE_OR_LINE = phrase`${PLANE}|${LINE}`;
 export const CUT = phrase`(?<!không )cắt ${THIS_SPHERE}`;
+/** Straight above the centre of half a sphere: "OM vuông góc với mặt đáy", "Trên đường thẳng vuông góc với đáy tại O lấy S" */
+export const ABOVE_CENTRE = about`${either(
+  `(?:$1${POINT("name")}|${POINT("name")}$1) (?:vuông góc với|⊥) (?:mặt )?(?:phẳng )?(?:chứa )?đáy`,
+  `[Tt]rên đường thẳng (?:[a-z] )?(?:(?:đi )?qua (?:tâm )?$1 (?:và )?)?vuông góc với (?:mặt )?(?:phẳng )?(?:chứa )?đáy(?: tại $1)?,? (?:ta )?lấy (?:một )?(?:điểm )?${POINT("name")}`,
+)}${NAME_END}`;
 /** "Mặt phẳng (P) cắt mặt cầu theo đường tròn (C)" */
 export const SECTION = phrase`${either(
   `(?<!(?:ba|Ba|các|Các|bốn) )${ANY_PLANE}${gap(90, ".;")} cắt (?:cả )?(?:(?:hai|các) )?${THIS_SPHERE}`,

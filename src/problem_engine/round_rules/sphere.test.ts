@@ -25,6 +25,15 @@ it.each([
     "Ba quả bóng hình cầu bán kính 6 cm đặt trên mặt bàn, đôi một tiếp xúc với nhau. Gọi A, B, C là tâm của chúng. Đặt thêm quả bóng thứ tư cùng bán kính, tâm D, lên trên sao cho nó tiếp xúc với cả ba quả kia.",
     "cau A, cau B, cau C, cau D; DA/AB = 1, DB/AB = 1, DC/AB = 1",
   ],
+  // Half a sphere with its flat side
+  [
+    "Cho nửa khối cầu tâm O bán kính R, đáy là hình tròn (O). Điểm M thuộc nửa mặt cầu sao cho OM vuông góc với mặt đáy, A là điểm thuộc đường tròn đáy.",
+    "bancau O; OM/OA = 1, MA/OA = 1.414",
+  ],
+  [
+    "Nửa hình cầu tâm O bán kính 5 cm có mặt đáy là hình tròn đường kính AB. Trên đường thẳng vuông góc với mặt đáy tại O lấy điểm S sao cho OS = 8 cm.",
+    "bancau O; OS/OA = 1.6, SA/SB = 1",
+  ],
   // Sections with a radius that has a name, and with a cone that only the question speaks of
   [
     "Mặt phẳng (P) cách tâm O của mặt cầu 3 cm, cắt mặt cầu theo đường tròn tâm H, bán kính HM = 4 cm. Tính OM.",

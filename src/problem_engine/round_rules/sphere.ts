@@ -11,8 +11,9 @@ import {
   SPHERE_RE,
   withPolyhedron,
 } from "../solids/round-words";
-import { anyCase, phrase } from "../text/phrase";
+import { all, anyCase, phrase } from "../text/phrase";
 import { matchOfFigure } from "./answers";
+import { BaseCircle, placeOnBases } from "./base-circle";
 import { fixed } from "./figure";
 import { placeLineMeetings } from "./line-meetings";
 import { requireFacts } from "./measures";
@@ -22,6 +23,7 @@ import { drawAskedCone, drawKeptClear, drawSecant, drawSection, drawTwoSecants }
 import { SphereFigure } from "./sphere-figure";
 import { drawTangentPlane, drawTangentsFromPoint, requireRightAngles } from "./sphere-tangents";
 import {
+  ABOVE_CENTRE,
   BOWL_MOUTH,
   CROSSED_SECTIONS,
   diameters,
@@ -32,6 +34,7 @@ import {
   pointsOutside,
   pointsWithin,
   rightAngleLocus,
+  SECTION,
   TWO_SECTIONS,
 } from "./sphere-words";
 import { matchTouchingBalls } from "./touching-balls";
@@ -78,6 +81,7 @@ export function matchSphere(context: SpaceContext): SpaceMatch[] {
   drawTangentsFromPoint(sphere);
   if (!drawKeptClear(sphere, sizes.get(sphere.radius)) && !drawTwoSecants(sphere))
     drawSecant(sphere, drawSection(sphere));
+  if (half) placeOnHalf(sphere);
   for (const found of diameters(told)) placeDiameters(sphere, found);
   placeLocus(sphere);
   for (const found of [...pointsOnSphere(told), ...endsOfRadii(told, centre)])
@@ -108,6 +112,20 @@ export function matchSphere(context: SpaceContext): SpaceMatch[] {
   requireFacts(figure, told);
   joinNamedLines(figure, stripQuestionClauses(context.problem), context.emittedPoints);
   return matchOfFigure(figure);
+}
+
+/** Points of its flat side, and those straight above the centre. */
+function placeOnHalf({ figure, told, centre, radius, half }: SphereFigure): void {
+  const onSphere = pointsOnSphere(told).flat();
+  for (const { name } of all(ABOVE_CENTRE(centre), told)) {
+    const isOnSphere = onSphere.includes(name);
+    const radii = isOnSphere ? () => 1 : figure.openLength(1.6);
+    const side = isOnSphere && half === "lower" ? -1 : 1;
+    figure.putOnAxis(name, (x) => side * radii(x) * radius(x));
+    figure.join(centre, name);
+  }
+  if (!SECTION.test(told))
+    placeOnBases(figure, told, [{ centre, circle: new BaseCircle(figure, radius, () => 0, [centre]) }]);
 }
 
 function placeDiameters(sphere: SphereFigure, labels: readonly string[]): void {

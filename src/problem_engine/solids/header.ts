@@ -71,7 +71,7 @@ const HEADERS: readonly Phrase<"word" | "apex" | "base" | "top" | "four">[] = [
   // "tứ diện S.ABC", "tứ diện đều ABCD"
   phrase`${named("word", "[Tt]ứ diện")}(?: (?:đều|vuông|gần đều|trực tâm|lồi|thường|bất k[ìỳ]|t(?:uy|ùy|uỳ) ý))? ${HEADER_QUALIFIER_PATTERN}(?:${DOUBLE_PRIMED("apex")}\.${BASE}|${named("four", `(?:${DOUBLE_PRIMED()}){4}`)}${NAME_END})`,
   // "ABCD là tứ diện có AC = AD"
-  phrase`${NAME_START}${named("four", `(?:${DOUBLE_PRIMED()}){4}`)} là (?:một )?${named("word", "tứ diện")}(?!\p{L})`,
+  phrase`(?<!(?:sao cho|để) )${NAME_START}${named("four", `(?:${DOUBLE_PRIMED()}){4}`)} là (?:một )?${named("word", "tứ diện")}(?!\p{L})`,
   // "chóp có đỉnh S và đáy là hình vuông ABCD"
   phrase`${PYRAMID_WORDS}${APEX_IS}~(?:(?:,|và)~)?${BASE_IS}${gap(80, ".;")}${BASE}`,
   // "chóp có đáy ABCD và đỉnh S"

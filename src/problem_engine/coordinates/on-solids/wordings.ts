@@ -173,6 +173,11 @@ const WORDINGS: readonly Repair[] = [
     say`(?:miệng|vành|mép|viền) (?:của )?(?:cái |chiếc )?(?:phễu|ly|cốc|chén|bình|bát|tô|chậu|xô|thùng|lon|hộp|lọ|bể|chao đèn|đèn)${END}`,
     "đáy trên",
   ),
+  repair(
+    "AB là đường kính đáy trên → AB là đường kính của đáy trên",
+    say`(?<=(?:đường|bán) kính) (?=đáy (?:trên|dưới|lớn|nhỏ)${END})`,
+    " của ",
+  ),
   repair("tâm O (dưới) và I (trên), đặt đứng → tâm O và I", say` ?\((?:dưới|trên)\)|,? đặt đứng${END}`),
   repair(
     "đỉnh S quay xuống dưới → đỉnh S",

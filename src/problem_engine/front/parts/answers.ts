@@ -76,7 +76,17 @@ export function withoutAnswers(text: string): string {
   return text;
 }
 const askedBy = (text: string): string =>
-  text.replace(CHOICE_INSTRUCTION, "").trimEnd().replace(OPEN_END, " bao nhiêu?");
+  text
+    .replace(CHOICE_INSTRUCTION, "")
+    .trimEnd()
+    .replace(ASIDE, " bao nhiêu? $1.")
+    .replace(OPEN_QUANTITY, " bằng bao nhiêu?")
+    .replace(OPEN_END, " bao nhiêu?");
+/** "Bán kính mặt cầu là (I là tâm mặt cầu):" */
+const ASIDE = /(?<=\s(?:là|bằng))\s*\(([^()]{5,80})\)\s*:?$/u;
+/** "Mặt cầu ngoại tiếp tứ diện có diện tích" */
+const OPEN_QUANTITY =
+  /(?<=\scó\s+(?:(?:diện|thể)\s+tích|(?:bán|đường)\s+kính|chu\s+vi|độ\s+dài|số\s+đo|chiều\s+cao))\s*:?$/u;
 const OPEN_END = /(?:(?<=\s(?:là|bằng|dài))(?:\s+khoảng)?|\s+gần (?:nhất )?(?:với|bằng))\s*:?$/iu;
 const CHOICE_INSTRUCTION =
   /(?<!\s)\s*(?:(?:hãy|chọn)\s+){0,2}(?:đáp\s+án|phương\s+án|khẳng\s+định|mệnh\s+đề|câu)\s+(?:đúng|sai)(?:\s+nhất)?\s*:?\s*$/iu;

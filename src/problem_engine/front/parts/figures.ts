@@ -199,6 +199,16 @@ function openWithWhole(text: string): string {
 
 export const OPENINGS: readonly Repair[] = [
   repair(
+    "Hỏi nếu cắt khối nón đỉnh S bằng mặt phẳng qua I thì phần nón cụt chiếm bao nhiêu → Cắt khối nón đỉnh S bằng mặt phẳng qua I. Hỏi phần nón cụt chiếm bao nhiêu",
+    phrase`(?<=(?:^|[.;?])~)Hỏi (?:nếu|khi) ${named("done", "(?:cắt|quay) (?:[^.;?]|\\.(?=\\d)){10,200}?")},? thì (?=[^.;]{3,120} (?:bao nhiêu|gì|nào)${WORD_END})`,
+    ({ done }) => `${capitalized(done)}. Hỏi `,
+  ),
+  repair(
+    "Cắt khối nón đỉnh S, tâm đáy O, bằng mặt phẳng qua I → Cho khối nón đỉnh S, tâm đáy O. Cắt khối nón bằng mặt phẳng qua I",
+    phrase`(?<=(?:^|[.;?])~)Cắt (?:một )?${named("body", "(?:hình|khối) (?:nón|trụ|cầu)")}${named("told", " [^.;]{5,60}?")}, (?=(?:bằng|bởi) (?:một )?mặt phẳng )`,
+    ({ body, told }) => `Cho ${body}${told}. Cắt ${body} `,
+  ),
+  repair(
     "Tính thể tích khối nón cụt tạo thành khi cắt hình nón đỉnh S bởi mặt phẳng qua N → Cắt hình nón đỉnh S bởi mặt phẳng qua N. Tính thể tích khối nón cụt",
     phrase`(?<=(?:^|[.;?])~)(?!\s)${named("ask", `${ASKED} [^.;,]{4,60}?`)}(?: được)?(?: (?:tạo (?:ra|thành)|thu được|có được|nhận được|sinh ra|còn lại))? khi ${named("cut", "cắt (?:hình|khối|mặt) (?:nón|trụ|cầu)(?:[^.;?]|\\.(?=\\d)){10,200}")}`,
     ({ ask, cut }) => `${capitalized(cut)}. ${ask}`,

@@ -52,6 +52,7 @@ const TASK = phrase`^(?:${TASKS}|(?:[Gg]óc|[Tt]rên|[Tt]rong|[Cc]ắt|[Mm]ặt 
 const VESSEL = /phễu|cốc|ly|bát|chén|xô|chậu|bình|viên bi|quả bóng/iu;
 /** What is done with a solid */
 const DONE = /^(?:đỡ|bỏ|khỏi|cưa|xếp|treo|căng|cắm|dán|lợp|đổ|thả|gắn|xẻ|khoét|nung|chảy|sơn|bọc)$/iu;
+const RIM = /^(?:miệng|mép|vành)$/iu;
 const LEADS =
   /^(?:của|trong|biết|nếu|khi|tính|là|mà|với|từ|vào|cho|được|để|lên|trên|gồm|hai|ba|bốn|có|và)$/iu;
 
@@ -79,6 +80,7 @@ function nameSolids(text: string): string {
         ? !LEADS.test(word)
         : OBJECT.test(word) ||
           (!DONE.test(word) &&
+            !RIM.test(word) &&
             (isOfStory(word) || (!isKnown(word.toLowerCase()) && isSyllable(word.toLowerCase()))));
     const opens = OPENS.test(text.slice(0, at));
     const kind = list.findLastIndex((word) => ARTICLE.test(word));
@@ -467,11 +469,17 @@ const WATER_LEVEL = phrase`${named("holds", `(?:(?:,| và|,? trong \\p{Ll}+ \\p{
 
 const ASKS = phrase`^${TASKS}`;
 
+/** Where the surface of the water has a name, it counts how high it stands: "Nước cao bằng 2/3 chiều cao của bình" */
+const SURFACE = phrase`[Mm]ặt nước[^.;]{0,30} tâm|tâm (?:của )?mặt nước`;
+const SHARE = phrase`(?:nửa|phần \p{L}+|\d~/~\d+) (?:của )?(?:chiều|độ) (?:cao|sâu)`;
+
 function dropIdle(text: string): string {
   const [opening, ...others] = sentencesOf(text);
   if (!opening) return text;
   const isTold = (one: Sentence) =>
-    ASKS.test(one.told) || !isIdle(one, text.slice(0, text.indexOf(one.told)));
+    ASKS.test(one.told) ||
+    (SHARE.test(one.told) && SURFACE.test(text)) ||
+    !isIdle(one, text.slice(0, text.indexOf(one.told)));
   return written([opening, ...others.filter(isTold)]);
 }
 

@@ -76,8 +76,13 @@ export const ROUND_STORIES: readonly Repair[] = [
   ),
   repair(
     "Quả bóng hình cầu tâm I nằm yên trên mặt đất, tiếp xúc với mặt đất tại H → Cho mặt cầu tâm I. Mặt đất tiếp xúc với mặt cầu tại H",
-    phrase`(?:Cho |Một )?${BALL}(?: hình cầu)?${named("told", ` (?:có )?tâm ${LABEL}(?:,? (?:có )?bán kính (?:bằng )?${SIZE})?`)}[^.;A-Z\d]{0,25} tiếp xúc với ${named("plane", "mặt đất|mặt phẳng \\([^()]{1,3}\\)")} tại`,
+    phrase`(?:Cho |Một )?${BALL}(?: hình cầu)?${named("told", ` (?:có )?tâm ${LABEL}(?:,? (?:có )?bán kính (?:bằng )?${SIZE})?`)}[^.;A-Z\d]{0,25} (?:tiếp xúc với|(?:đặt|nằm|đứng)(?: yên)? trên) ${named("plane", "mặt (?:đất|bàn|sàn)|mặt phẳng \\([^()]{1,3}\\)")} tại`,
     ({ told, plane }) => `Cho mặt cầu${told}. ${capitalized(plane)} tiếp xúc với mặt cầu tại`,
+  ),
+  repair(
+    "mặt đất tiếp xúc với mặt cầu tại H. Điểm cao nhất của quả bóng là K → mặt đất tiếp xúc với mặt cầu tại H. HK là đường kính của mặt cầu",
+    phrase`(?<=tiếp xúc với mặt cầu tại (?:điểm )?${POINT("H")}~[.,] )(?:[Gg]ọi )?(?:${POINT("K")} là )?[Đđ]iểm cao nhất(?: (?:của|trên) ${BALL})?(?: là ${POINT("K")}${NAME_END})?`,
+    ({ H, K, text }) => (K ? `${H}${K} là đường kính của mặt cầu` : text),
   ),
   repair(
     "Cho mặt cầu tâm O. Mặt cắt là hình tròn tâm I → Cho mặt cầu tâm O. Mặt phẳng (P) cắt mặt cầu theo đường tròn tâm I",

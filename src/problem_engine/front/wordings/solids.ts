@@ -457,7 +457,7 @@ const MEASURE =
   "(?:cạnh(?: (?:đáy|bên|huyền))?|(?:chiều|đường) cao|đường (?:sinh|chéo|kính(?: đáy)?)|bán kính(?: đáy)?|trung đoạn)";
 
 const OF_RIM = `(?:(?:đường kính|bán kính)(?: ${PAIR})?|tâm|đường tròn|thuộc|trên|đến|và) (?:của )?`;
-const VESSEL = "(?:ly|cốc|bát|xô|chậu|bình|thùng|bể|lọ|chén|vại)";
+const VESSEL = "(?:ly|cốc|bát|xô|chậu|bình|thùng|bể|lọ|chén|vại|ống|(?:của )?hình (?:trụ|nón cụt))";
 const IS_ROUND = " (?:là|có dạng) (?:một )?(?:hình|đường) tròn";
 
 const BODY = "(?:(?:hình|khối|mặt|quả) )(?:cầu|nón|trụ|lập phương|hộp chữ nhật|lăng trụ|chóp)";
@@ -488,6 +488,12 @@ export const SITE_WORDS: readonly Repair[] = [
     "cạnh đáy dài khoảng 230 m, đường sinh dài 13 cm, chiều cao là 5 → cạnh đáy bằng 230 m, đường sinh bằng 13 cm, chiều cao bằng 5",
     phrase`(?<=${MEASURE}) (?:(?:có )?(?:độ )?(?:dài|cao|là|bằng) )?(?:(?:là|bằng|khoảng|xấp xỉ|chừng|gần bằng) ){0,2}(?=${LENGTH})(?<!${MEASURE} )`,
     " bằng ",
+  ),
+  repair(
+    "hình nón. Rượu cao 6 cm. Gọi I là tâm của mặt rượu → hình nón. Nước cao 6 cm. Mặt nước là hình tròn tâm I",
+    phrase`${named("centre", `[Gg]ọi ${POINT("I")} là tâm (?:của )?(?:hình tròn )?(?:mặt|bề mặt) (?:nước|rượu|sữa|dầu)`)}|(?<=hình (?:nón|trụ)[^]{0,300})(?<!\p{L})${named("one", "[RrSs]|[Dd](?=ầu)")}(?:ượu|ữa|ầu)(?!\p{L})`,
+    ({ centre, I, one }) =>
+      centre ? `Mặt nước là hình tròn tâm ${I}` : one === one.toUpperCase() ? "Nước" : "nước",
   ),
   repair(
     "mặt nước là hình tròn tâm I, mặt nước cắt SA tại B → mặt phẳng song song với đáy đi qua I, mặt phẳng song song với đáy cắt SA tại B",
@@ -528,7 +534,7 @@ export const SITE_WORDS: readonly Repair[] = [
   ),
   repair(
     "miệng cốc là hình tròn tâm O → đáy trên là hình tròn tâm O",
-    phrase`(?<=${OF_RIM})(?:vành|miệng|mép)(?: ${VESSEL})?(?=${WORD_END})|(?<=(?:^|[.,;]|có)~)miệng ${VESSEL}(?=${IS_ROUND})`,
+    phrase`(?<=${OF_RIM})(?<!(?:đặt|để|tựa|lên) (?:lên )?(?:trên )?)(?:vành|miệng|mép)(?: ${VESSEL})?(?=${WORD_END})|(?<=(?:^|[.,;]|có)~)miệng ${VESSEL}(?=${IS_ROUND})|(?<=(?:nón cụt|hình trụ)[^.;]{0,25} có )miệng(?=${IS_ROUND})`,
     "đáy trên",
   ),
 ];
