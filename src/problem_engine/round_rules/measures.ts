@@ -2,7 +2,7 @@
  * What a statement tells of the shape of a round solid and of the lines and planes in it: "góc ở đỉnh bằng 60°", "thiết diện qua
  * trục là hình vuông", "AB tạo với trục góc 30°". It becomes conditions on the layout.
  */
-import { add, cross, distance, dot, length, scale, sub, type Vec3, vec3 } from "../../common/vec3";
+import { add, cross, distance, dot, length, lerp, scale, sub, type Vec3, vec3 } from "../../common/vec3";
 import { ANGLE, parseAngleDegrees } from "../solids/fact-words";
 import { pairwisePerpendicular } from "../solids/relations";
 import { distanceToLine, normalOf, unit } from "../space_model/geometry";
@@ -169,6 +169,7 @@ const LINE_PASSES = phrase`(?:^|[.;,]|(?<!\p{L})(?:và|sao cho|biết|để|có|
 /** "Qua trung điểm I của OA vẽ dây CD", "dây BC vuông góc với OA tại I" */
 const THROUGH = [
   LINE_PASSES,
+  phrase`${segment("p", "q")} (?:luôn )?(?:đi )?qua trung điểm (?:của )?(?:đoạn(?: thẳng)? |trục )?${segment("r", "s")}`,
   phrase`[Qq]ua ${POINT_ON}(?!${gap(40, ".;")}cắt )${gap(40, ".;")} ${CHORD} ${segment("p", "q")}`,
   phrase`${cap("dây")} ${segment("p", "q")}${gap(20, ".;,")} qua ${POINT_ON}`,
   phrase`(?<!(?:với|qua|chứa) (?:trục |đường (?:cao|thẳng) |đoạn )?|[⊥∥/]\s?)${segment("p", "q")}(?:(?! (?:tại|và|song song) )[^.;,)]){0,30}?~(?:vuông góc với|⊥|cắt)~${KIND_OF_LINE}${segment("r", "s")} tại ${POINT_ON}`,
@@ -184,10 +185,12 @@ function requireMeetings(figure: RoundFigure, text: string): void {
     const share = low && high && figure.openShare(usual);
     return share && ((x) => add(low(x), scale(sub(high(x), low(x)), share(x))));
   };
-  for (const { p, q, r, s, on } of THROUGH.flatMap((form) => all(form, text))) {
+  for (const { p, q, r, s, on, text: told } of THROUGH.flatMap((form) => all(form, text))) {
     const [from, to] = [figure.placeOf(p), figure.placeOf(q)];
+    const [low, high] = (!on && told.includes("qua trung điểm") && figure.placesOf([r, s])) || [];
     const place =
       (on ? figure.findPlace(on) : undefined) ??
+      (low && high && ((x) => lerp(low(x), high(x), 0.5))) ??
       (from && to && r && s ? somewhereOn([r, s], on ? 0.3 : 0.5) : undefined);
     if (!from || !to || !place || [p, q].includes(on)) continue;
     if (on) figure.put(on, place);

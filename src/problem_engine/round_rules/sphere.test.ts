@@ -34,6 +34,14 @@ it.each([
     "Nửa hình cầu tâm O bán kính 5 cm có mặt đáy là hình tròn đường kính AB. Trên đường thẳng vuông góc với mặt đáy tại O lấy điểm S sao cho OS = 8 cm.",
     "bancau O; OS/OA = 1.6, SA/SB = 1",
   ],
+  [
+    "Trên nửa mặt cầu tâm O bán kính 2 cm lấy điểm M. Kẻ MH vuông góc với mặt đáy tại H. Biết OH = 1 cm.",
+    "bancau O; OM/OH = 2, MH/OH = 1.732",
+  ],
+  [
+    "Hình cầu tâm O bán kính R = 6400 km, N là cực Bắc. Điểm A nằm trên vĩ tuyến 60° Bắc, tức là góc giữa OA và mặt phẳng xích đạo bằng 60°. Vĩ tuyến này là đường tròn tâm H thuộc ON.",
+    "cau O, tron; ON/OA = 1, HA/OA = 0.5",
+  ],
   // Sections with a radius that has a name, and with a cone that only the question speaks of
   [
     "Mặt phẳng (P) cách tâm O của mặt cầu 3 cm, cắt mặt cầu theo đường tròn tâm H, bán kính HM = 4 cm. Tính OM.",

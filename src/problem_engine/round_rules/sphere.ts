@@ -14,6 +14,7 @@ import {
 import { all, anyCase, phrase } from "../text/phrase";
 import { matchOfFigure } from "./answers";
 import { BaseCircle, placeOnBases } from "./base-circle";
+import { placeFeetOnBase } from "./base-projections";
 import { fixed } from "./figure";
 import { placeLineMeetings } from "./line-meetings";
 import { requireFacts } from "./measures";
@@ -97,6 +98,7 @@ export function matchSphere(context: SpaceContext): SpaceMatch[] {
   for (const found of pointsAtDistance(told, centre))
     sphere.read(found, (label) => sphere.putAround(label, figure.openLength(1.6)));
 
+  if (half) placeFeetOnBase(figure, told);
   drawAskedCone(sphere);
   placeLineMeetings(figure, told);
   // "Ba dây SA, SB, SC đôi một vuông góc"

@@ -204,11 +204,6 @@ export const OPENINGS: readonly Repair[] = [
     ({ done }) => `${capitalized(done)}. Hỏi `,
   ),
   repair(
-    "Cắt khối nón đỉnh S, tâm đáy O, bằng mặt phẳng qua I → Cho khối nón đỉnh S, tâm đáy O. Cắt khối nón bằng mặt phẳng qua I",
-    phrase`(?<=(?:^|[.;?])~)Cắt (?:một )?${named("body", "(?:hình|khối) (?:nón|trụ|cầu)")}${named("told", " [^.;]{5,60}?")}, (?=(?:bằng|bởi) (?:một )?mặt phẳng )`,
-    ({ body, told }) => `Cho ${body}${told}. Cắt ${body} `,
-  ),
-  repair(
     "Tính thể tích khối nón cụt tạo thành khi cắt hình nón đỉnh S bởi mặt phẳng qua N → Cắt hình nón đỉnh S bởi mặt phẳng qua N. Tính thể tích khối nón cụt",
     phrase`(?<=(?:^|[.;?])~)(?!\s)${named("ask", `${ASKED} [^.;,]{4,60}?`)}(?: được)?(?: (?:tạo (?:ra|thành)|thu được|có được|nhận được|sinh ra|còn lại))? khi ${named("cut", "cắt (?:hình|khối|mặt) (?:nón|trụ|cầu)(?:[^.;?]|\\.(?=\\d)){10,200}")}`,
     ({ ask, cut }) => `${capitalized(cut)}. ${ask}`,

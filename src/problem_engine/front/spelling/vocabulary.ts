@@ -99,7 +99,7 @@ const STORIES =
   "cabin ghế nhịp xã viện ruộng rào buồm chuồng sào thước cờ-lê bè lũy gác phi cơ chòi đầm lầy suối cù lao trụ sở bưu cục siêu thị " +
   "thỏi triển lãm trưng sô-cô-la sáng băng chìa đai thăng dọi cỏ đỗ kè đò bồ chai gas chưng nồi kệ đen cổ " +
   "chuyền răng vỉa dải chùa xưởng trúc phượng tua bin pa ven du nổi trôi rót múc trút tràn chìm ngập vết nhát xẻ chẻ bổ vạch " +
-  "đầy cạn cống balo trơn đục";
+  "đầy cạn cống balo trơn đục cực đá";
 
 /** Words of places and physics, and those of geometry that stand beside many others. */
 const OTHERS =

@@ -25,6 +25,7 @@ const GENERATORS = `${POINT("one")}${POINT()} và ${POINT("other")}${POINT()}${N
 const TURNED_ARC = phrase`(?:${SPHERE} (?:được )?(?:(?:sinh ra|tạo thành|tạo bởi|thu được|bởi|khi) ){0,3})?(?:[Kk]hi )?(?:[Qq]uay )?(?:một )?nửa (?:đường|hình) tròn${named("told", `(?: tâm ${LABEL},?)?(?: có)? đường kính ${POINT()}${POINT()}(?:~=~${SIZE})?`)}(?: quay)?(?: một vòng)? (?:xung )?quanh (?:(?:đường kính|trục|đường thẳng|cạnh) )?${POINT()}${POINT()}(?: một vòng)?(?:,? (?:ta )?(?:thu )?được (?:một )?${SPHERE})?`;
 const ON_ARC = phrase`nửa (?:đường|hình) tròn(?: (?:này|đó|ấy|\([A-Z]\)))?`;
 
+const POLE = phrase`tâm ${POINT("O")}${NAME_END}[^]*?(?:bán kính ${POINT()}|đường kính )${POINT("N")}`;
 const AXIS_OF = about`trục đối xứng (?:$1${POINT()}|${POINT()}$1)${NAME_END}`;
 
 export const ROUND_STORIES: readonly Repair[] = [
@@ -55,7 +56,7 @@ export const ROUND_STORIES: readonly Repair[] = [
   ),
   repair(
     "cực Bắc N, cực Nam S. N và S là hai cực → đường kính NS. NS là đường kính",
-    phrase`(?:hai )?(?:địa )?cực(?: [Bb]ắc)? (?:(?:lần lượt )?là )?(?:điểm )?${POINT("N")}(?:,| và) (?:cực [Nn]am )?(?:là )?(?:điểm )?${POINT("S")}${NAME_END}|${POINT("N")}(?:,| và) ${POINT("S")} ${named("are", "(?:lần lượt )?là")} (?:hai (?:địa )?cực|cực [Bb]ắc(?:,| và) (?:cực )?[Nn]am)(?: của [^.;,]{3,20})?`,
+    phrase`trục ${POINT("N")}${POINT("S")} (?:đi )?qua hai (?:địa )?cực|(?:hai )?(?:địa )?cực(?: [Bb]ắc)? (?:(?:lần lượt )?là )?(?:điểm )?${POINT("N")}(?:,| và) (?:cực [Nn]am )?(?:là )?(?:điểm )?${POINT("S")}${NAME_END}|${POINT("N")}(?:,| và) ${POINT("S")} ${named("are", "(?:lần lượt )?là")} (?:hai (?:địa )?cực|cực [Bb]ắc(?:,| và) (?:cực )?[Nn]am)(?: của [^.;,]{3,20})?`,
     ({ N, S, are }) => (are ? `${N}${S} là đường kính` : `đường kính ${N}${S}`),
   ),
   repair(
@@ -69,10 +70,20 @@ export const ROUND_STORIES: readonly Repair[] = [
     "đường tròn lớn",
   ),
   repair(
+    "hình cầu tâm O, N là cực Bắc. Điểm A nằm trên vĩ tuyến 60° Bắc, tức là góc giữa OA và xích đạo bằng 60°. Vĩ tuyến này là đường tròn tâm H → hình cầu tâm O, bán kính ON. Vĩ tuyến qua A là đường tròn tâm H, góc giữa OA và (P) bằng 60°",
+    phrase`(?:(?<=tâm ${POINT("O")}${NAME_END}[^]{0,60})${POINT("N")} là cực [Bb]ắc(?!,| và)|[Đđ]iểm ${POINT("A")} (?:nằm )?(?:trên|ở) vĩ tuyến \d+~°(?: [Bb]ắc| [Nn]am)?(?:, (?:tức là|nghĩa là) ${named("angle", "góc [^.;]{5,70}")})?[.,] [Vv]ĩ tuyến (?:này|đó|ấy) là (?:một )?đường tròn tâm ${POINT("H")}(?: thuộc ${POINT()}${POINT()})?)${NAME_END}`,
+    ({ O, N, A, H, angle }) =>
+      N
+        ? `bán kính ${O}${N}`
+        : `Vĩ tuyến qua ${A} là đường tròn tâm ${H}${angle && `, ${angle.replace(/xích đạo|đường tròn lớn/u, "(P)")}`}`,
+  ),
+  repair(
     "Thành phố A nằm ở 60° vĩ bắc, nghĩa là vĩ tuyến đi qua A là đường tròn tâm I → Mặt phẳng (P) cắt mặt cầu theo đường tròn tâm I. A thuộc đường tròn đó",
     phrase`(?:[^.;]{3,40} ở [^.;]{0,15}\d+~°[^.;A-Z]{0,30}, (?:nghĩa là|tức là) )?(?:đường )?[Vv]ĩ tuyến (?:đi )?qua (?:điểm )?${POINT("A")} là (?:một )?(?:đường|hình) tròn (?:có )?tâm ${POINT("I")}${NAME_END}(?: (?:nằm )?trên trục(?: (?:Trái Đất|(?:của )?(?:hình|mặt) cầu|quả đất))?)?(?:(?:,| và) (?=góc))?`,
-    ({ A, I, end }, whole) =>
-      `Mặt phẳng (P) cắt mặt cầu theo đường tròn tâm ${I}. ${A} thuộc đường tròn đó${whole.startsWith("góc", end) ? ", " : ""}`,
+    ({ A, I, at, end }, whole) => {
+      const { O, N } = first(POLE, whole.slice(0, at)) ?? {};
+      return `Mặt phẳng (P) ${O && N ? `vuông góc với ${O}${N} tại ${I} ` : ""}cắt mặt cầu theo đường tròn tâm ${I}. ${A} thuộc đường tròn đó${whole.startsWith("góc", end) ? ", " : ""}`;
+    },
   ),
   repair(
     "Quả bóng hình cầu tâm I nằm yên trên mặt đất, tiếp xúc với mặt đất tại H → Cho mặt cầu tâm I. Mặt đất tiếp xúc với mặt cầu tại H",
@@ -121,7 +132,7 @@ export const ROUND_STORIES: readonly Repair[] = [
   ),
   repair(
     "Một chiếc ống hút đặt trong cốc, đầu dưới chạm mép đáy tại A, tựa vào miệng cốc tại B → A thuộc đường tròn đáy dưới, B thuộc đường tròn đáy trên",
-    phrase`${WORD_START}(?:Một |một )?(?:chiếc )?(?:ống hút|đũa|que|thanh|thìa)[^.;,A-Z]{0,40}, [^.;,A-Z]{0,20}(?:chạm|đặt)[^.;,A-Z]{0,15}đáy[^.;,A-Z]{0,8}(?:\([^()]*\) )?tại (?:điểm )?${POINT("A")}(?:,| và)[^.;,A-Z]{0,20}(?:tựa|chạm)[^.;,A-Z]{0,15}(?:miệng|đáy trên)[^.;,A-Z]{0,8}tại (?:điểm )?${POINT("B")}${NAME_END}${named("through", "(?:(?:, và|,| và) \\p{Ll}+ (?=đi qua ))?")}`,
+    phrase`${WORD_START}(?:Một |một )?(?:chiếc )?(?:ống hút|đũa|que|thanh|thìa)[^.;,A-Z]{0,40}, [^.;,A-Z]{0,20}(?:chạm|đặt)[^.;,A-Z]{0,15}đáy[^.;,A-Z]{0,8}(?:\([^()]*\) )?tại (?:điểm )?${POINT("A")}(?:,| và)[^.;,A-Z]{0,20}(?:tựa|chạm)[^.;,A-Z]{0,15}(?:miệng|đáy trên)[^.;,A-Z]{0,14}tại (?:điểm )?${POINT("B")}${NAME_END}${named("through", "(?:(?:, và|,| và)(?: \\p{Ll}+)? (?=đi qua ))?")}`,
     ({ A, B, through }) =>
       `${A} thuộc đường tròn đáy dưới, ${B} thuộc đường tròn đáy trên${through && `, ${A}${B} `}`,
   ),
@@ -134,6 +145,11 @@ export const ROUND_STORIES: readonly Repair[] = [
     "quay quanh trục đối xứng MN, với M ∈ AB → quay quanh trục đối xứng MN, với M là trung điểm của AB",
     phrase`(?<=(?<!\p{L})${POINT("M")})~(?:∈|thuộc)~(?:(?:cạnh|đáy)(?: (?:lớn|nhỏ|đáy))? )?(?=${POINT()}${POINT()}${NAME_END})`,
     ({ M, text }, whole) => (AXIS_OF(M).test(whole) ? " là trung điểm của " : text),
+  ),
+  repair(
+    "góc giữa đường sinh SA và mặt đất → góc giữa đường sinh SA và mặt đáy",
+    phrase`(?<=đường sinh(?: ${POINT()}${POINT()})? (?:và|(?:tạo |hợp )?với) )mặt (?:đất|bàn|sàn)`,
+    "mặt đáy",
   ),
   repair(
     "qua bốn điểm S, A, B, C có một mặt cầu duy nhất → mặt cầu đi qua bốn điểm S, A, B, C",

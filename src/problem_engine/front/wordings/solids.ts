@@ -418,11 +418,6 @@ const SPHERE_CENTRE = phrase`cầu(?: \([A-Z]\))?(?:(?!tròn)[^.;A-Z]){0,45} tâ
 
 export const TOUCH_POINTS: readonly Repair[] = [
   repair(
-    "Mặt cầu tâm I nội tiếp hình chóp, trong đó tiếp xúc với mặt ABCD tại J → Mặt cầu tâm I nội tiếp hình chóp. Gọi J là hình chiếu của I trên (ABCD)",
-    phrase`(?<=cầu(?: \([A-Z]\))? tâm ${POINT("centre")} (?:nội tiếp|tiếp xúc (?:với )?(?:tất cả )?các mặt)[^.;]{3,40})~,?~(?:và|trong đó)?~tiếp xúc (?:với )?mặt (?:phẳng |bên |đáy )?\(?${named("face", `(?:${POINT()}){3,4}`)}\)? tại (?:điểm )?${POINT("touch")}${NAME_END}`,
-    ({ centre, face, touch }) => `. Gọi ${touch} là hình chiếu của ${centre} trên (${face})`,
-  ),
-  repair(
     "Vẽ một tiếp tuyến của mặt cầu, tiếp điểm là T → Vẽ một tiếp tuyến của mặt cầu tại T",
     phrase`(?<=[Vv]ẽ (?:một )?tiếp tuyến (?:bất k[iìỳ] )?(?:của|với|đến|tới) ${BALL})(?:~[.,(]~| và )(?:(?:[Gg]ọi )?${POINT("T")} là tiếp điểm|(?:(?:[Gg]ọi|có) )?tiếp điểm (?:(?:gọi )?là )?${POINT("T")})(?=~(?:[.,;)]|$))\)?`,
     ({ T }) => ` tại ${T}`,
@@ -436,11 +431,12 @@ export const TOUCH_POINTS: readonly Repair[] = [
     },
   ),
   repair(
-    "Cho hình chóp S.ABC, mặt cầu tâm I, mặt cầu tiếp xúc với (SBC) tại K → Cho hình chóp S.ABC, mặt cầu tâm I, K là hình chiếu của I trên (SBC)",
-    phrase`${BALL} tiếp xúc (?:với )?(?:cạnh |mặt (?:phẳng |bên |đáy )?)?${named("onto", `\\((?:${POINT()}){3,4}\\)|(?:${POINT()}){2,4}`)} tại (?:điểm )?${POINT("touch")}${NAME_END}`,
-    ({ onto, touch, text }, whole) => {
+    "Mặt cầu tâm I nội tiếp hình chóp và tiếp xúc với mặt ABCD tại J → Mặt cầu tâm I nội tiếp hình chóp. Gọi J là hình chiếu của I trên (ABCD)",
+    phrase`~(?:(?:,~)?(?:và )?${BALL}|(?<=cầu(?: \([A-Z]\))? tâm ${POINT()} [^.;]{3,70}?),?~(?:và|trong đó)) tiếp xúc (?:với )?(?:cạnh ${named("edge", `${POINT()}${POINT()}`)}|(?:mặt (?:phẳng |bên |đáy )?)?\(?${named("face", `(?:${POINT()}){3,4}`)}\)?) tại (?:điểm )?${POINT("touch")}${NAME_END}`,
+    ({ edge, face, touch, at, text }, whole) => {
       const centre = SOLID.test(whole) && first(SPHERE_CENTRE, whole)?.name;
-      return centre ? `${touch} là hình chiếu của ${centre} trên ${onto}` : text;
+      const start = at === 0 ? "" : /[.;]$/u.test(whole.slice(0, at)) ? " " : ". ";
+      return centre ? `${start}Gọi ${touch} là hình chiếu của ${centre} trên ${edge || `(${face})`}` : text;
     },
   ),
 ];
