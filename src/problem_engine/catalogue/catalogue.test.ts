@@ -33,17 +33,17 @@ it.each([
   ],
   [
     "two-circles-center-radius-meet",
-    "circumcirclePairMeet",
+    "circlesMeet",
     "Lấy A làm tâm vẽ đường tròn bán kính AC, lấy B làm tâm vẽ đường tròn bán kính BC, hai đường tròn cắt nhau tại D",
   ],
   [
     "right-angle-vertex-circles",
-    "circle-center-radius-cuts-sides",
+    "circlesMeet",
     "Cho góc vuông xOy. Lấy D, E lần lượt trên Ox, Oy. Đường tròn (D; DE) cắt tia Ox tại F",
   ],
   [
     "altitude-diameter-circles",
-    "diameterCircleMeetsCircle",
+    "circlesMeet",
     "Vẽ đường cao AD, BE. Đường tròn đường kính AD và đường tròn đường kính BE cắt nhau tại P, Q",
   ],
   ["pointOnSegmentNote", "on-segment-point", "Vẽ đường thẳng d song song với BC qua M (M ∈ AB)"],
@@ -55,7 +55,7 @@ it.each([
   ["lineThroughPointCuts", "lineThroughCutsTwoLines", "Một đường thẳng qua A cắt BC tại D"],
   [
     "linesAtPointsMeet",
-    "twoPerpLinesMeet",
+    "twoThroughLinesMeet",
     "Đường thẳng vuông góc với AB tại B và đường thẳng vuông góc với AC tại C cắt nhau tại D",
   ],
   [
@@ -71,33 +71,33 @@ it.each([
   ],
   [
     "perpChordAtFoot",
-    "perp-chord-through-point",
+    "directedChords",
     "Cho đường tròn (O) đường kính MN, H thuộc OM. Vẽ dây PQ vuông góc với MN tại H",
   ],
   [
     "angleBisectorCutsSideCircle",
-    "line-circle-intersection",
+    "circlesMeet",
     "Tam giác ABC nội tiếp (O). Tia phân giác góc A cắt BC tại D và cắt (O) tại M",
   ],
   [
     "angleBisectorCutsCircleLine",
-    "line-circle-intersection",
+    "circlesMeet",
     "Tam giác ABC nội tiếp (O). Tia phân giác góc A cắt (O) tại M và cắt BC tại D",
   ],
   [
     "circleCutsArcSecond",
-    "diameterCircleMeetsCircle",
+    "circlesMeet",
     "Tam giác ABC nội tiếp (O), đường cao AH. Đường tròn đường kính AH cắt cung nhỏ AC của (O) tại K",
   ],
   [
     "lineCutsLineAndCircle",
-    "line-circle-intersection",
+    "circlesMeet",
     "Tam giác ABC nội tiếp (O), trực tâm H. AH cắt BC tại D và cắt (O) tại K",
   ],
   ["footsExtra", "perpFoot", "Gọi H, K là chân đường vuông góc vẽ từ B, C đến tia phân giác của góc A"],
   [
     "lineThroughPointCutsCircle",
-    "line-circle-intersection",
+    "circlesMeet",
     "Tam giác ABC nội tiếp (O). Đường thẳng qua A song song với BC cắt (O) tại D",
   ],
   ["linesCutDistrib", "intersection", "Trọng tâm G. AG, BG lần lượt cắt BC, CA tại D, E"],
@@ -116,15 +116,14 @@ it.each([
 
 /** What a guard keeps away from a rule, which would make a wrong figure of it. */
 it.each([
-  ["perp-chord-through-point", "Cho đường kính AB. Vẽ dây CD vuông góc với AB tại H"],
-  ["parallelThroughCutsCircle", "Cho (O). Dây AB song song với CD"],
+  ["directedChords", "Cho đường kính AB. Vẽ dây CD vuông góc với AB tại H"],
+  ["directedChords", "Cho (O). Dây AB song song với CD"],
   ["circleExternalPoint", "Cho (O; R). Kéo dài AB lấy điểm D sao cho BD = R"],
   ["triangleBisectorsMeet", "Phân giác của góc A và góc B cắt nhau tại E"],
-  ["bisectorsMeet", "Cho tam giác ABC. Phân giác ngoài tại B và C cắt nhau tại K"],
   ["connect", "Cho tam giác ABC. Trên tia đối của tia BC lấy điểm D"],
   ["named-line", "Cho a // b. Đường thẳng c cắt a tại A, cắt b tại B"],
   ["perp-named-line", "Cho đường thẳng d song song với AB"],
-  ["parallel-side-points", "Lấy M thuộc đường thẳng CD sao cho MA ⊥ MB"],
+  ["parallelsThroughCut", "Lấy M thuộc đường thẳng CD sao cho MA ⊥ MB"],
   ["perpFoot", "Cho (O), bán kính OC vuông góc với đường kính AB"],
   ["pointAngleOnLine", "Cho hình chữ nhật ABCD. Trên đường thẳng CD lấy điểm M sao cho góc AMB = 90°"],
 ])("%s leaves alone: %s", (id, problem) => {

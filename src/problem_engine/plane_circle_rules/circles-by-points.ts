@@ -18,24 +18,16 @@ import { eachClause, type PlaneRule } from "../rules/rule";
 import { CAPITAL, CAPITALS_END, NAME_END, QUADRUPLE } from "../text/labels";
 import { all, first, gap, opt, phrase } from "../text/phrase";
 
-const drawDescribed = (...specs: DrawCircleIntent["spec"][]): PlaneRule["match"] =>
-  eachClause(function* ({ text }, { problem }) {
-    for (const { name, steps } of readDescribedCircles(text, problem))
-      if (/^[A-Z]/.test(name) && steps.some((step) => step.op === "draw-circle" && specs.includes(step.spec)))
-        yield steps;
-  });
+const SPECS: readonly DrawCircleIntent["spec"][] = ["centerThrough", "through3", "inscribedIn"];
 
-export const circleCenterRadiusSegment: PlaneRule = {
+export const describedCircles: PlaneRule = {
   example: "Cho tam giác ABC. Vẽ đường tròn tâm B bán kính BA",
-  patterns: [phrase`bán~kính|\(~[A-Z]~[;,]~[A-Z]{2}`],
-  match: drawDescribed("centerThrough"),
-};
-
-export const circumcircleNamedDistrib: PlaneRule = {
-  example:
-    "Cho tam giác ABC và điểm D trên BC. Gọi (O1), (O2) lần lượt là đường tròn ngoại tiếp các tam giác ABD và ACD",
-  patterns: [phrase`(?:ngoại|nội)~tiếp|qua `],
-  match: drawDescribed("through3", "inscribedIn"),
+  patterns: [phrase`bán~kính|\(~[A-Z]~[;,]~[A-Z]{2}|(?:ngoại|nội)~tiếp|qua `],
+  match: eachClause(function* ({ text }, { problem }) {
+    for (const { name, steps } of readDescribedCircles(text, problem))
+      if (/^[A-Z]/.test(name) && steps.some((step) => step.op === "draw-circle" && SPECS.includes(step.spec)))
+        yield steps;
+  }),
 };
 
 /** "Hình vuông ABCD nội tiếp đường tròn (O)" */

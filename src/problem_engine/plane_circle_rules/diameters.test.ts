@@ -1,6 +1,6 @@
 import { expect, it } from "vitest";
 import { stepsOf } from "../catalogue/short-steps";
-import { circleDiameter, diameterCircleSecant, givenDiameterCircle, multiDiameterCircles } from "./diameters";
+import { circleDiameter, unnamedCirclesOnDiameters } from "./diameters";
 
 const circleOn = (O: string, ends: string) => [
   `${O} midpoint of=${ends}`,
@@ -54,12 +54,11 @@ const on = (ends: string) => `circle k${ends} diameter endpoints=${[...ends]}`;
 const GIVEN = ["A free at=-3,0", "B free at=3,0", "segment A-B", on("AB")];
 
 it.each([
-  [givenDiameterCircle, "Cho nửa đường tròn đường kính AB. Lấy C trên nửa đường tròn", GIVEN],
-  [givenDiameterCircle, "Cho đường tròn (O) đường kính AB", []],
-  [givenDiameterCircle, "Cho tam giác ABC. Vẽ đường tròn đường kính BC", []],
-  [diameterCircleSecant, "Cho tam giác ABC. Vẽ đường tròn đường kính BC", [on("BC")]],
-  [multiDiameterCircles, "Cho tam giác ABC. Vẽ hai đường tròn đường kính AB và AC", [on("AB"), on("AC")]],
-  [multiDiameterCircles, "Cho tam giác ABC. Vẽ hai đường tròn đường kính AB, AC có tâm I, K", []],
-])("$id: %s", (rule, statement, steps) => {
-  expect(stepsOf(rule, statement)).toEqual(steps);
+  ["Cho nửa đường tròn đường kính AB. Lấy C trên nửa đường tròn", GIVEN],
+  ["Cho đường tròn (O) đường kính AB", []],
+  ["Cho tam giác ABC. Vẽ đường tròn đường kính BC", [on("BC")]],
+  ["Cho tam giác ABC. Vẽ hai đường tròn đường kính AB và AC", [on("AB"), on("AC")]],
+  ["Cho tam giác ABC. Vẽ hai đường tròn đường kính AB, AC có tâm I, K", []],
+])("circles without a name: %s", (statement, steps) => {
+  expect(stepsOf(unnamedCirclesOnDiameters, statement)).toEqual(steps);
 });

@@ -126,34 +126,18 @@ function readUnnamed(clause: Clause, problem: string): UnnamedCircle[] {
   });
 }
 
-const drawUnnamed = (isOwn: (circle: UnnamedCircle, count: number) => boolean): PlaneRule["match"] =>
-  eachClause(function* (clause, { problem }) {
+const DIAMETER = phrase`${DIAMETER_WORD} (?:\p{L}+ ){0,4}[A-Z]{2}`;
+
+export const unnamedCirclesOnDiameters: PlaneRule = {
+  example: "Cho tam giác ABC. Vẽ hai đường tròn đường kính AB và AC",
+  patterns: [DIAMETER],
+  match: eachClause(function* (clause, { problem }) {
     const circles = readUnnamed(clause, problem);
-    for (const circle of circles) {
-      const { ends, isGiven, fresh, steps } = circle;
-      if (!isOwn(circle, circles.length)) continue;
+    for (const { ends, fresh, steps } of circles) {
+      const isGiven = fresh.length === 2 && circles.length === 1;
       const points = ends.map((end, i) => makeAddPointIntent(end, { kind: "free", at: levelEnd(i) }));
       const others = fresh.map((end) => makeAddPointIntent(end, { kind: "free" }));
       yield [...(isGiven ? [...points, makeConnectIntent(ends[0]!, ends[1]!)] : others), ...steps];
     }
-  });
-
-const DIAMETER = phrase`${DIAMETER_WORD} (?:\p{L}+ ){0,4}[A-Z]{2}`;
-
-export const givenDiameterCircle: PlaneRule = {
-  example: "Cho nửa đường tròn đường kính AB. Lấy điểm C trên nửa đường tròn",
-  patterns: [DIAMETER],
-  match: drawUnnamed(({ isGiven }, count) => isGiven && count === 1),
-};
-
-export const diameterCircleSecant: PlaneRule = {
-  example: "Cho tam giác ABC. Đường tròn đường kính BC cắt AB tại D",
-  patterns: [DIAMETER],
-  match: drawUnnamed(({ isGiven }, count) => !isGiven && count === 1),
-};
-
-export const multiDiameterCircles: PlaneRule = {
-  example: "Cho tam giác ABC. Vẽ hai đường tròn đường kính AB và AC",
-  patterns: [DIAMETER],
-  match: drawUnnamed((_circle, count) => count > 1),
+  }),
 };

@@ -149,22 +149,13 @@ function drawChord(chord: DirectedChord, clause: Clause, problem: string): Inten
   ];
 }
 
-const drawChords = (isParallel: boolean): PlaneRule["match"] =>
-  eachClause(function* (clause, { problem }) {
-    for (const chord of readChords(clause.text, problem)) {
-      const steps = chord.isParallel === isParallel ? drawChord(chord, clause, problem) : [];
-      if (steps.length > 0) yield steps;
-    }
-  });
-
-export const perpChordThroughPoint: PlaneRule = {
+export const directedChords: PlaneRule = {
   example: "Cho đường tròn (O) đường kính AB. Vẽ dây CD vuông góc với AB tại H",
   patterns: [phrase`${cap("dây")}|${cap("bán")}~kính`],
-  match: drawChords(false),
-};
-
-export const parallelThroughCutsCircle: PlaneRule = {
-  example: "Cho tam giác ABC nội tiếp đường tròn (O). Vẽ dây AD song song với BC",
-  patterns: [phrase`${cap("dây")}`],
-  match: drawChords(true),
+  match: eachClause(function* (clause, { problem }) {
+    for (const chord of readChords(clause.text, problem)) {
+      const steps = drawChord(chord, clause, problem);
+      if (steps.length > 0) yield steps;
+    }
+  }),
 };

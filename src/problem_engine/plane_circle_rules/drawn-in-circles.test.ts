@@ -1,8 +1,8 @@
 import { expect, it } from "vitest";
 import { stepsOf } from "../catalogue/short-steps";
 import type { PlaneRule } from "../rules/rule";
-import { circleThroughTwoCutsSides, circumcircleNamedDistrib } from "./circles-by-points";
-import { parallelThroughCutsCircle, perpChordThroughPoint } from "./directed-chords";
+import { circleThroughTwoCutsSides, describedCircles } from "./circles-by-points";
+import { directedChords } from "./directed-chords";
 import { diameterEndpoint, perpDiameters } from "./drawn-diameters";
 import { interiorPoint } from "./inner-points";
 
@@ -76,10 +76,10 @@ it.each([
     "Cho tam giác ABC nội tiếp (O). Vẽ dây AD vuông góc với BC tại H",
     `${across("A", "BC")}; D secondIntersection line=prpA circle=O other=A; segment A-D; H intersection of=prpA,BC`,
   ],
-])("perp-chord-through-point: %s", table(perpChordThroughPoint));
+])("directedChords: %s", table(directedChords));
 
 it("draws a parallel chord from the end that is on the circle", () => {
-  expect(stepsOf(parallelThroughCutsCircle, "Cho tam giác ABC nội tiếp (O). Vẽ dây DA // BC")).toEqual([
+  expect(stepsOf(directedChords, "Cho tam giác ABC nội tiếp (O). Vẽ dây DA // BC")).toEqual([
     "line parA parallelThrough through=A to=BC visible=false",
     "D secondIntersection line=parA circle=O other=A",
     "segment D-A",
@@ -91,7 +91,7 @@ it.each([
     "Cho tam giác ABC. Gọi (O1), (O2) lần lượt là đường tròn ngoại tiếp các tam giác ABD và ACD",
     "circle O1 through3 points=A,B,D; circle O2 through3 points=A,C,D",
   ],
-])("circumcircleNamedDistrib: %s", table(circumcircleNamedDistrib));
+])("describedCircles: %s", table(describedCircles));
 
 it.each([
   [

@@ -17,7 +17,7 @@ import { FIGURES, isCircle, readCuts, readFigures } from "../plane_phrases/read-
 import { findCutters } from "../plane_phrases/read-cutters";
 import { pointsOtherThan } from "../plane_phrases/taken-points";
 import { eachClause, type PlaneRule } from "../rules/rule";
-import { perName, perProblem } from "../text/clause";
+import { perProblem } from "../text/clause";
 import { NAME_END, PRIMED } from "../text/labels";
 import { all, cap, listOf, named, next, opt, phrase } from "../text/phrase";
 import { nameFigures } from "./named-figures";
@@ -28,8 +28,6 @@ interface Meeting {
   readonly points: readonly string[];
   /** It lies on the opposite ray: of the line "CB" beyond B. */
   readonly isBeyond?: boolean;
-  /** Several lines meet the circle in a point each. */
-  readonly isListed?: boolean;
 }
 
 // ---------------------------------------------------------------------------------------------------------------
@@ -55,8 +53,7 @@ function* readVerbs(text: string, problem: string): Generator<Meeting> {
       continue;
     }
     const { cuts, circles } = readCuts(subjects, text, at, problem);
-    for (const { subject, circle, points } of circles)
-      yield { figures: [subject, `(${circle})`], points, isListed: subjects.length > 1 };
+    for (const { subject, circle, points } of circles) yield { figures: [subject, `(${circle})`], points };
     for (const { subject, line, on } of cuts.filter((cut, i) => cut.line !== cuts[i - 1]?.line))
       if (isCircle(subject)) {
         const points = cuts.filter((cut) => cut.line === line).map(({ point }) => point);
@@ -166,12 +163,8 @@ function placeOnCircles(
 
 const nameOf = (figure: string): string => (isCircle(figure) ? figure.slice(1, -1) : figure);
 
-interface PlacedMeeting extends Meeting {
-  readonly steps: readonly Intent2d[];
-}
-
-/** The meetings that a clause tells; several rules ask for them. */
-const readMeetings = perName((clause, problem): PlacedMeeting[] => {
+/** The steps of each meeting that a clause tells. */
+function readMeetings(clause: string, problem: string): Intent2d[][] {
   const { text, drawn } = nameFigures(clause, problem);
   const told = [...readVerbs(text, problem), ...readNouns(text, problem)];
   return told.flatMap((meeting) => {
@@ -181,72 +174,12 @@ const readMeetings = perName((clause, problem): PlacedMeeting[] => {
       ? placeOnCircles(nameOf(one), nameOf(two), meeting, problem, problem.slice(0, problem.indexOf(clause)))
       : placeOnLine(nameOf(one), nameOf(two), meeting, problem);
     const figures = [one, two].flatMap((figure) => drawn.get(nameOf(figure)) ?? []);
-    return points.length > 0 ? { ...meeting, steps: [...figures, ...points] } : [];
+    return points.length > 0 ? [[...figures, ...points]] : [];
   });
-});
-
-// ---------------------------------------------------------------------------------------------------------------
-// The rules for points where circles meet lines and one another. Each takes the meetings of its own kind of circle.
-
-type Kind =
-  | "circles"
-  | "diameter circle with a circle"
-  | "line with a circumcircle"
-  | "line with a diameter circle"
-  | "line with a circle by its radius"
-  | "several lines with a circle"
-  | "line with a circle";
-
-function kindOf({ figures, steps, isListed }: PlacedMeeting): Kind {
-  const isOnDiameter = figures.some((figure) => figure.startsWith("(k"));
-  if (figures.every(isCircle)) return isOnDiameter ? "diameter circle with a circle" : "circles";
-  if (figures.some((figure) => figure.startsWith("(w"))) return "line with a circumcircle";
-  if (isOnDiameter) return "line with a diameter circle";
-  // "(A; AH)": the radius is a segment.
-  if (steps.some((step) => step.op === "draw-circle" && step.spec === "centerThrough"))
-    return "line with a circle by its radius";
-  return isListed ? "several lines with a circle" : "line with a circle";
 }
 
-const meetsOf = (kind: Kind): Pick<PlaneRule, "patterns" | "match"> => ({
-  patterns: [phrase`cắt|[Gg]iao`],
-  match: eachClause(function* ({ text }, { problem }) {
-    for (const meeting of readMeetings(text, problem)) if (kindOf(meeting) === kind) yield meeting.steps;
-  }),
-});
-
-export const circumcirclePairMeet: PlaneRule = {
-  example:
-    "Cho tam giác ABC nội tiếp (O), các đường cao BE, CF. Đường tròn ngoại tiếp tam giác AEF cắt (O) tại điểm thứ hai K",
-  ...meetsOf("circles"),
-};
-
-export const diameterCircleMeetsCircle: PlaneRule = {
-  example: "Cho tam giác ABC nội tiếp (O), đường cao AH. Đường tròn đường kính AH cắt (O) tại điểm thứ hai E",
-  ...meetsOf("diameter circle with a circle"),
-};
-
-export const circumcircleCutsLine: PlaneRule = {
-  example: "Cho tam giác ABC nội tiếp (O). Lấy M trên AB. Đường tròn ngoại tiếp tam giác ACM cắt BC tại D",
-  ...meetsOf("line with a circumcircle"),
-};
-
-export const diameterCircleCutsSides: PlaneRule = {
-  example: "Cho tam giác ABC. Đường tròn đường kính BC cắt AB, AC lần lượt tại E, F",
-  ...meetsOf("line with a diameter circle"),
-};
-
-export const circleCenterRadiusCutsSides: PlaneRule = {
-  example: "Cho tam giác ABC, đường cao AH. Đường tròn tâm A bán kính AH cắt AB, AC lần lượt tại D, E",
-  ...meetsOf("line with a circle by its radius"),
-};
-
-export const pairSecondIntersection: PlaneRule = {
-  example: "Cho tam giác ABC nội tiếp (O), trực tâm H. BH, CH lần lượt cắt (O) tại D, E",
-  ...meetsOf("several lines with a circle"),
-};
-
-export const lineCircleIntersection: PlaneRule = {
+export const circlesMeet: PlaneRule = {
   example: "Cho tam giác ABC nội tiếp (O), đường cao AH. Tia AH cắt (O) tại điểm thứ hai D",
-  ...meetsOf("line with a circle"),
+  patterns: [phrase`cắt|[Gg]iao`],
+  match: eachClause(({ text }, { problem }) => readMeetings(text, problem)),
 };

@@ -5,9 +5,9 @@ import { intersection } from "../plane_rules/intersections";
 import type { PlaneRule } from "../rules/rule";
 import { tangentAtCutsLines } from "./described-line-cuts";
 import { circleExternalPoint } from "./outside-points";
-import { inExCircleTangentBC, tangentCircleAtPoint, tangentTwoSidesCircle } from "./tangent-circles";
-import { tangentNamedFromExt, tangentPointsFromExt, tangentsAtMeet } from "./tangent-points";
-import { pointOnTangentAt, pointOnTangentRay, tangentRay } from "./tangent-rays";
+import { tangentCircleAtPoint, tangentTwoSidesCircle } from "./tangent-circles";
+import { tangentsAtMeet, tangentsFromPoints } from "./tangent-points";
+import { pointOnTangent, tangentRay } from "./tangent-rays";
 
 const table =
   (rule: PlaneRule) =>
@@ -18,12 +18,8 @@ const touch = (X: string, from: string, which = 0, circle = "O") =>
   `${X} tangentPoint from=${from} circle=${circle} which=${which}; segment ${from}-${X}`;
 const OUTSIDE = "Cho (O) và điểm A nằm ngoài (O)";
 
-it.each([[`${OUTSIDE}. Từ A vẽ hai tiếp tuyến AB, AC với (O)`, `${touch("B", "A")}; ${touch("C", "A", 1)}`]])(
-  "tangentPointsFromExt: %s",
-  table(tangentPointsFromExt),
-);
-
 it.each([
+  [`${OUTSIDE}. Từ A vẽ hai tiếp tuyến AB, AC với (O)`, `${touch("B", "A")}; ${touch("C", "A", 1)}`],
   [`${OUTSIDE}. Vẽ tiếp tuyến AB. Vẽ tiếp tuyến AC`, `${touch("B", "A")}; ${touch("C", "A", 1)}`],
   [
     `${OUTSIDE}. Từ A vẽ hai tiếp tuyến đến (O), với B, C là các tiếp điểm`,
@@ -41,7 +37,7 @@ it.each([
     "Cho (O) và điểm A thuộc (O). Vẽ tiếp tuyến AM",
     "line tA tangentAt through=A circle=O; M onSegment of=tA; segment A-M",
   ],
-])("tangentNamedFromExt: %s", table(tangentNamedFromExt));
+])("tangentsFromPoints: %s", table(tangentsFromPoints));
 
 it.each([
   ["Cho (O; 3cm) và điểm A sao cho OA = 5cm", "A externalToCircle circle=O"],
@@ -62,11 +58,11 @@ it.each([
 
 it("takes points on tangents", () => {
   const given = "Cho (O) đường kính AB.";
-  expect(stepsOf(pointOnTangentAt, `${given} Trên tiếp tuyến tại A lấy điểm M`)).toEqual([
+  expect(stepsOf(pointOnTangent, `${given} Trên tiếp tuyến tại A lấy điểm M`)).toEqual([
     "line tA tangentAt through=A circle=O_c",
     "M onSegment of=tA",
   ]);
-  expect(stepsOf(pointOnTangentRay, `${given} Vẽ tiếp tuyến Ax. Trên tia Ax lấy điểm M`)).toEqual([
+  expect(stepsOf(pointOnTangent, `${given} Vẽ tiếp tuyến Ax. Trên tia Ax lấy điểm M`)).toEqual([
     "M onSegment of=Ax",
   ]);
 });
@@ -132,16 +128,6 @@ it.each([
     `I mixtilinearPoint of=A,B,C which=center; T mixtilinearPoint of=A,B,C which=touch; E perpFoot from=I onLine=AB; F perpFoot from=I onLine=AC; ${about("I", "E")}`,
   ],
 ])("tangentTwoSidesCircle: %s", table(tangentTwoSidesCircle));
-
-it("names the centre of a triangle's circle with where it touches a side", () => {
-  const statement =
-    "Cho tam giác ABC. Đường tròn bàng tiếp góc A của tam giác ABC có tâm J tiếp xúc với BC tại D";
-  expect(stepsOf(inExCircleTangentBC, statement)).toEqual([
-    "J excenter of=A,B,C opposite=A",
-    "D perpFoot from=J onLine=BC",
-    about("J", "D"),
-  ]);
-});
 
 it("gives each name its own centre of a triangle", () => {
   expect(

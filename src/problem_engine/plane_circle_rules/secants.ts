@@ -138,13 +138,15 @@ function drawSecant({ from, met }: Secant, clause: Clause, problem: string, turn
   ];
 }
 
-const matchSecants = (isOwn: (secant: Secant) => boolean): PlaneRule["match"] => {
-  return (context) => {
+export const secant: PlaneRule = {
+  example: "Cho đường tròn (O) và điểm M nằm ngoài (O). Qua M vẽ đường thẳng cắt (O) tại A và B",
+  patterns: [phrase`${cap("cát")}~tuyến|${cap("đường")}~thẳng`],
+  match(context) {
     let turn = 0;
     return eachClause<Intent2d>(function* (clause, { problem }) {
       const { text, drawn } = nameFigures(clause.text, problem);
       for (const secant of readSecants(text, problem, problem.slice(0, placeOf(clause, problem)))) {
-        const steps = isOwn(secant) ? drawSecant(secant, clause, problem, turn) : [];
+        const steps = drawSecant(secant, clause, problem, turn);
         if (steps.length === 0) continue;
         turn += 1;
         const { circles, cuts } = secant.met;
@@ -152,20 +154,5 @@ const matchSecants = (isOwn: (secant: Secant) => boolean): PlaneRule["match"] =>
         yield [...met.flatMap((name) => drawn.get(name) ?? []), ...steps];
       }
     })(context);
-  };
-};
-
-const cutsOneCircle = ({ met }: Secant): boolean => met.circles.length === 1;
-
-export const secant: PlaneRule = {
-  example: "Cho đường tròn (O) và điểm M nằm ngoài (O). Qua M vẽ đường thẳng cắt (O) tại A và B",
-  patterns: [phrase`${cap("cát")}~tuyến|${cap("đường")}~thẳng`],
-  match: matchSecants(cutsOneCircle),
-};
-
-export const cutCirclesDistrib: PlaneRule = {
-  example:
-    "Cho hai đường tròn (O) và (O') cắt nhau tại A và B. Một đường thẳng qua A cắt (O), (O') lần lượt tại C, D",
-  patterns: [phrase`${cap("cát")}~tuyến|${cap("đường")}~thẳng`],
-  match: matchSecants((secant) => !cutsOneCircle(secant)),
+  },
 };

@@ -10,10 +10,10 @@ import { pointsOnCircle } from "../plane_phrases/described-circles";
 import { isNamedBefore, placeOf } from "../plane_phrases/named-before";
 import { readTouchLists, type Touch } from "../plane_phrases/touch-lists";
 import { findTouchingCircles } from "../plane_phrases/touching-circles";
-import { CIRCLE_WORD, IN_ORDER, LINE_NOUN, SEGMENT_WORD } from "../plane_phrases/words";
+import { CIRCLE_WORD, IN_ORDER, LINE_NOUN } from "../plane_phrases/words";
 import { eachClause, type PlaneRule } from "../rules/rule";
 import type { Clause } from "../text/clause";
-import { CAPITAL, CAPITALS_END, NAME_END, PAIR, TRIPLE } from "../text/labels";
+import { CAPITAL, CAPITALS_END, NAME_END, PAIR } from "../text/labels";
 import { all, first, gap, named, opt, phrase } from "../text/phrase";
 
 const MEETS = phrase`tiếp~xúc`;
@@ -140,36 +140,5 @@ export const tangentTwoSidesCircle: PlaneRule = {
     const circle = readTangentCircle(clause, problem);
     if (circle?.inner)
       yield circle.touches.length > 1 ? drawInCorner(circle, problem) : drawOnDiameter(circle);
-  }),
-};
-
-// ---------------------------------------------------------------------------------------------------------------
-// Circles in and beside a triangle, told with their centre
-
-const TOUCH =
-  `~,?~tiếp~xúc ${opt("với")}${SEGMENT_WORD}${PAIR("line")}${CAPITALS_END} tại ${CAPITAL("D")}${NAME_END}` as const;
-const WITH_CENTRE = `${gap(20)}tâm ${CAPITAL("I")}${NAME_END}` as const;
-/** "Đường tròn nội tiếp tam giác ABC có tâm I tiếp xúc với BC tại D" */
-const INSIDE = phrase`${CIRCLE_WORD} nội~tiếp tam~giác ${TRIPLE("triangle")}${CAPITALS_END}${WITH_CENTRE}${TOUCH}`;
-/** "Đường tròn bàng tiếp góc A của tam giác ABC có tâm J tiếp xúc với BC tại D" */
-const BESIDE = phrase`${CIRCLE_WORD} bàng~tiếp góc ${CAPITAL("A")}${NAME_END} ${opt("của")}tam~giác ${TRIPLE("triangle")}${CAPITALS_END}${WITH_CENTRE}${TOUCH}`;
-
-export const inExCircleTangentBC: PlaneRule = {
-  example: "Cho tam giác ABC. Đường tròn nội tiếp tam giác ABC có tâm I tiếp xúc với BC tại D",
-  patterns: [phrase`(?:nội|bàng)~tiếp${gap(60)}tâm [A-Z]${gap(30)}tiếp~xúc`],
-  match: eachClause(function* ({ text }) {
-    for (const { triangle, I, line, D } of all(INSIDE, text))
-      yield [
-        makeAddPointIntent(I, { kind: "incenter", of: [...triangle] }),
-        footOf(I, { side: line, point: D }),
-        makeCircleAbout(I, D),
-      ];
-    for (const { triangle, A, I, line, D } of all(BESIDE, text))
-      if (triangle.includes(A))
-        yield [
-          makeAddPointIntent(I, { kind: "excenter", of: [...triangle], opposite: A }),
-          footOf(I, { side: line, point: D }),
-          makeCircleAbout(I, D),
-        ];
   }),
 };

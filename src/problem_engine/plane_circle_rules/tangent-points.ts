@@ -127,41 +127,18 @@ class TouchPoints {
   }
 }
 
-/** "Từ A vẽ hai tiếp tuyến AB, AC …" */
-const FROM_ONE = phrase`${cap("từ")} ${opt("điểm")}[A-Z]${NAME_END}[^.]{0,60}?tiếp~tuyến [A-Z]{2}~(?:,|và)~[A-Z]{2}${NAME_END}`;
-
-const drawTangents = (isOwn: (clause: string) => boolean): PlaneRule["match"] => {
-  return (context) => {
+export const tangentsFromPoints: PlaneRule = {
+  example: "Cho đường tròn (O). Từ điểm A nằm ngoài (O) vẽ hai tiếp tuyến AB, AC với (O)",
+  patterns: [phrase`${cap("tiếp")}~tuyến`],
+  match(context) {
     const points = new TouchPoints(context.problem);
     return eachClause<Intent2d>(function* (clause, { problem }) {
       const earlier = problem.slice(0, placeOf(clause, problem));
-      const tangents = isOwn(clause.text) ? readTangents(clause, problem) : [];
-      for (const tangent of tangents) yield points.draw(tangent, earlier);
+      for (const tangent of readTangents(clause, problem)) yield points.draw(tangent, earlier);
       const named = first(TOUCH_POINTS, clause.text);
       if (named && splitPointList(named.points).every((point) => points.placed.has(point))) yield [];
     })(context);
-  };
-};
-
-export const tangentPointsFromExt: PlaneRule = {
-  example: "Cho đường tròn (O). Từ điểm A nằm ngoài (O) vẽ hai tiếp tuyến AB, AC với (O)",
-  patterns: [FROM_ONE],
-  match: drawTangents((clause) => FROM_ONE.test(clause)),
-};
-
-/** "Từ A vẽ tiếp tuyến tiếp xúc với (O) tại B" */
-const TOUCHES_AT = phrase`tiếp~tuyến tiếp~xúc`;
-
-export const tangentFromPointAt: PlaneRule = {
-  example: "Cho đường tròn (O) và điểm A nằm ngoài (O). Từ A vẽ tiếp tuyến tiếp xúc với (O) tại B",
-  patterns: [TOUCHES_AT],
-  match: drawTangents((clause) => TOUCHES_AT.test(clause)),
-};
-
-export const tangentNamedFromExt: PlaneRule = {
-  example: "Cho đường tròn (O) và điểm A nằm ngoài (O). Vẽ tiếp tuyến AB với (O)",
-  patterns: [phrase`${cap("tiếp")}~tuyến`],
-  match: drawTangents((clause) => !FROM_ONE.test(clause) && !TOUCHES_AT.test(clause)),
+  },
 };
 
 /** Both tangents touch in points that are there already: they meet in the new one. */

@@ -5,14 +5,12 @@ import { isHalfCircleProblem, theCircle } from "../plane_phrases/circle-text";
 import { pointsOnCircle } from "../plane_phrases/described-circles";
 import { endsOfDiameter, readDiameters } from "../plane_phrases/diameter-circles";
 import { isNamedBefore, placeOf, polygonLettersBefore } from "../plane_phrases/named-before";
-import { readCuts } from "../plane_phrases/read-cuts";
-import { findCutters } from "../plane_phrases/read-cutters";
 import { readTakenPoints } from "../plane_phrases/taken-points";
 import { IN_ORDER } from "../plane_phrases/words";
 import { placeOnLine } from "../plane_rules/place-on-line";
 import { eachClause, type PlaneRule } from "../rules/rule";
-import { type Clause, perProblem } from "../text/clause";
-import { all, cap, listOf, named, opt, phrase, WORD_END } from "../text/phrase";
+import { perProblem } from "../text/clause";
+import { all, listOf, named, opt, phrase, WORD_END } from "../text/phrase";
 import { nameFigures } from "./named-figures";
 
 const RAY = `[A-Z][xyzt]${WORD_END}`;
@@ -84,38 +82,13 @@ export const tangentRay: PlaneRule = {
 // ---------------------------------------------------------------------------------------------------------------
 // Points on tangents
 
-const takeOnTangents = (isOwn: (host: string, problem: string) => boolean) =>
-  eachClause<Intent2d>(function* (clause: Clause, { problem }) {
-    const { text, drawn } = nameFigures(clause.text, problem);
-    for (const { name, host } of readTakenPoints(text))
-      if (isOwn(host, problem))
-        yield [...(drawn.get(host) ?? []), makeAddPointIntent(name, placeOnLine(host, text, problem))];
-  });
-
-export const pointOnTangentAt: PlaneRule = {
-  example: "Cho đường tròn (O) đường kính AB. Trên tiếp tuyến tại A của (O) lấy điểm M",
-  patterns: [phrase`(?:${cap("trên")}|thuộc) tiếp~tuyến`],
-  match: takeOnTangents((host) => /^t[A-Z]/.test(host)),
-};
-
-export const pointOnTangentRay: PlaneRule = {
+export const pointOnTangent: PlaneRule = {
   example: "Cho đường tròn (O) đường kính AB. Vẽ tiếp tuyến Ax. Trên tia Ax lấy điểm M",
   patterns: [phrase`tiếp~tuyến`],
-  match: takeOnTangents((host, problem) => findRays(problem).has(host)),
-};
-
-export const intersectRay: PlaneRule = {
-  example:
-    "Cho đường tròn (O) đường kính AB, hai điểm C, D thuộc (O). Vẽ tiếp tuyến Ax. Tia BC và BD cắt Ax lần lượt tại E, F",
-  patterns: [phrase`cắt ${opt("tia|tiếp~tuyến")}[A-Z][xyzt]`],
-  match: eachClause(function* ({ text }, { problem }) {
-    for (const { subjects, at } of findCutters(text, problem)) {
-      const { cuts } = readCuts(subjects, text, at, problem);
-      const onRay = cuts.filter(({ line }) => findRays(problem).has(line));
-      if (subjects.length > 1 && onRay.length === subjects.length)
-        yield onRay.map(({ subject, line, point }) =>
-          makeAddPointIntent(point, { kind: "intersection", of: [subject, line] }),
-        );
-    }
+  match: eachClause(function* (clause, { problem }) {
+    const { text, drawn } = nameFigures(clause.text, problem);
+    for (const { name, host } of readTakenPoints(text))
+      if (/^t[A-Z]/.test(host) || findRays(problem).has(host))
+        yield [...(drawn.get(host) ?? []), makeAddPointIntent(name, placeOnLine(host, text, problem))];
   }),
 };

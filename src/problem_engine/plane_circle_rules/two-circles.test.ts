@@ -1,7 +1,7 @@
 import { expect, it } from "vitest";
 import { stepsOf } from "../catalogue/short-steps";
 import { givenNamedCircle, radius } from "./given-circles";
-import { lineCircleIntersection } from "./meets";
+import { circlesMeet } from "./meets";
 import { twoCirclesMeet, twoCirclesTangent } from "./two-circles";
 
 const circle = (O: string, x: number, radius: number) => [
@@ -55,7 +55,7 @@ it.each([
 it("cuts the line of centres in the order of its points", () => {
   const statement =
     "Cho hai đường tròn (O) và (O') ngoài nhau. Đường nối tâm cắt (O) tại A và B, cắt (O') tại C và D";
-  expect(stepsOf(lineCircleIntersection, statement)).toEqual([
+  expect(stepsOf(circlesMeet, statement)).toEqual([
     "B secondIntersection line=OO' circle=O other=O",
     "A secondIntersection line=OO' circle=O other=B",
     "C secondIntersection line=OO' circle=O' other=O",

@@ -1,6 +1,6 @@
 import { expect, it } from "vitest";
 import { stepsOf } from "../catalogue/short-steps";
-import { bisectorCutsLines, bisectorsMeet, triangleBisectorsMeet } from "./bisector-meets";
+import { bisectorCutsLines, triangleBisectorsMeet } from "./bisector-meets";
 
 const ABC = "Cho tam giác ABC.";
 const bis = (angle: string) =>
@@ -17,12 +17,6 @@ it.each([
     `${ABC} Hai đường phân giác góc ngoài tại đỉnh B và C cắt nhau tại K`,
     "K excenter of=A,B,C opposite=A; segment B-K; segment C-K",
   ],
-  [
-    bisectorsMeet,
-    "Cho hình bình hành ABCD. Tia phân giác của góc A và góc B cắt nhau tại E",
-    `${bis("DAB")}; ${bis("ABC")}; E intersection of=bisDAB,bisABC`,
-  ],
-  [bisectorsMeet, "Phân giác của góc A và góc B cắt nhau tại E", ""],
   [bisectorCutsLines, `${ABC} Tia phân giác của góc A cắt BC tại D`, "D angleBisectorFoot from=A onLine=BC"],
   [
     bisectorCutsLines,

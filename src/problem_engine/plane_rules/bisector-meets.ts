@@ -65,23 +65,6 @@ export const triangleBisectorsMeet: PlaneRule = {
   }),
 };
 
-export const bisectorsMeet: PlaneRule = {
-  example: "Cho hình bình hành ABCD. Phân giác của góc A và góc B cắt nhau tại E",
-  patterns: [MEET],
-  match: eachClause(function* (clause, { problem }) {
-    for (const meeting of readMeetings(clause)) {
-      const { P, isOutside } = meeting;
-      if (isOutside || findTriangle(meeting, clause, problem)) continue;
-      const [one, two] = [meeting.one, meeting.two].map((angle) =>
-        angle.length === 3 ? angle : angleAt(angle, problem),
-      );
-      if (!one || !two || one === two || (one + two).includes(P)) continue;
-      const of = [lineName(one), lineName(two)] as const;
-      yield [...drawBisector(one), ...drawBisector(two), makeAddPointIntent(P, { kind: "intersection", of })];
-    }
-  }),
-};
-
 // ---------------------------------------------------------------------------------------------------------------
 // What one bisector cuts
 

@@ -1,7 +1,7 @@
 import { describe, expect, it } from "vitest";
 import { stepsOf } from "../catalogue/short-steps";
 import { angleBisectorAngle, angleBisectorFoot } from "./bisectors";
-import { centers, concurrencyCenter, incenterNamedTriangle, lineConcurrency } from "./centres";
+import { centers, centersDistrib, concurrencyCenter, lineConcurrency } from "./centres";
 
 const ABC = "Cho tam giác ABC.";
 
@@ -13,7 +13,6 @@ describe("centers", () => {
       "Gọi H là trực tâm tam giác ABC, K là trực tâm tam giác ABD",
       "H orthocenter of=A,B,C; K orthocenter of=A,B,D",
     ],
-    ["Gọi G, H là trọng tâm, trực tâm của tam giác ABC, ABD", "G centroid of=A,B,C; H orthocenter of=A,B,D"],
     ["Cho tam giác ABC và tam giác MNP có trực tâm H", "H orthocenter of=M,N,P"],
     ["Gọi O là tâm đường tròn ngoại tiếp tam giác ABC", "O circumcenter of=A,B,C"],
     ["Gọi tâm I của đường tròn nội tiếp tam giác ABC", "I incenter of=A,B,C"],
@@ -26,13 +25,14 @@ describe("centers", () => {
   });
 });
 
+const INCENTRES = "Gọi I và J lần lượt là tâm đường tròn nội tiếp";
 it.each([
-  ["các tam giác ABC, ABD", "I incenter of=A,B,C; J incenter of=A,B,D"],
-  ["tam giác ABC và tam giác ABD", "I incenter of=A,B,C; J incenter of=A,B,D"],
-  ["tam giác ABC", ""],
-])("incenterNamedTriangle: %s", (triangles, steps) => {
-  const statement = `Gọi I và J lần lượt là tâm đường tròn nội tiếp ${triangles}`;
-  expect(stepsOf(incenterNamedTriangle, statement).join("; ")).toBe(steps);
+  ["Gọi G, H là trọng tâm, trực tâm của tam giác ABC, ABD", "G centroid of=A,B,C; H orthocenter of=A,B,D"],
+  [`${INCENTRES} các tam giác ABC, ABD`, "I incenter of=A,B,C; J incenter of=A,B,D"],
+  [`${INCENTRES} tam giác ABC và tam giác ABD`, "I incenter of=A,B,C; J incenter of=A,B,D"],
+  [`${INCENTRES} tam giác ABC`, ""],
+])("centersDistrib: %s", (statement, steps) => {
+  expect(stepsOf(centersDistrib, statement).join("; ")).toBe(steps);
 });
 
 describe("concurrencyCenter", () => {

@@ -6,7 +6,7 @@ import { ANGLE_KIND, IN_ORDER, SEGMENT_WORD } from "../plane_phrases/words";
 import { eachClause, type PlaneRule } from "../rules/rule";
 import type { Clause } from "../text/clause";
 import { NAME_END, NAME_START, POINT, splitPointList, TRIPLE } from "../text/labels";
-import { all, cap, gap, listOf, named, next, opt, type Phrase, phrase, WORD_END } from "../text/phrase";
+import { all, cap, listOf, named, next, opt, type Phrase, phrase, WORD_END } from "../text/phrase";
 
 type Centre = "centroid" | "orthocenter" | "incenter" | "circumcenter";
 
@@ -94,29 +94,13 @@ function centresOfEach(text: string): AddPointIntent[] {
     return fits && centres.length === points.length ? centres : [];
   });
 }
-const isIncentre = ({ constraint }: AddPointIntent): boolean => constraint.kind === "incenter";
-
-export const incenterNamedTriangle: PlaneRule = {
-  example:
-    "Cho tam giác ABC, đường cao AH. Gọi I, K lần lượt là tâm đường tròn nội tiếp các tam giác ABH, ACH",
-  patterns: [phrase`nội~tiếp`],
-  match: eachClause(function* ({ text }) {
-    const centres = centresOfEach(text).filter(isIncentre);
-    if (centres.length > 0) yield centres;
-  }),
-};
-
 export const centers: PlaneRule = {
   example: "Cho tam giác ABC. Gọi H, G lần lượt là trực tâm và trọng tâm của tam giác ABC",
   patterns: [SOME_CENTRE, phrase`cách đều`],
   match: eachClause(function* (clause: Clause, { problem }) {
     const place = placeOf(clause, problem);
-    const ofEach = centresOfEach(clause.text);
-    if (ofEach.length > 0) {
-      const others = ofEach.filter((centre) => !isIncentre(centre));
-      if (others.length > 0) yield others;
-      return;
-    }
+    // Those are for `centersDistrib`.
+    if (centresOfEach(clause.text).length > 0) return;
     for (const { X, kind, triangle, fourth, at } of findCentres(clause.text)) {
       if (fourth && kind !== "circumcenter") continue;
       const corners = triangle ? [...triangle] : findNearestTriangle(problem, place, place + at);
@@ -232,7 +216,7 @@ const SOME_KIND = phrase`${named("kind", "ngoại|nội|bàng")}~tiếp`;
 export const centersDistrib: PlaneRule = {
   example:
     "Cho tam giác ABC có (O), (I), (J) theo thứ tự là tâm đường tròn ngoại tiếp, đường tròn nội tiếp và đường tròn bàng tiếp góc A",
-  patterns: [ITS_CIRCLES, phrase`tâm${gap(90)}tam~giác [A-Z]{3}~(?:,|và)`],
+  patterns: [ITS_CIRCLES, OF_EACH],
   match: eachClause(function* ({ text }) {
     for (const { triangle: corners, names, kinds, vertex } of all(ITS_CIRCLES, text)) {
       const triangle = [...corners];

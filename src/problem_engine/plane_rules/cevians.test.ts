@@ -1,6 +1,6 @@
 import { expect, it } from "vitest";
 import { stepsOf } from "../catalogue/short-steps";
-import { cevaConcurrent, cevian, cevianList } from "./cevians";
+import { cevaConcurrent, cevian } from "./cevians";
 
 const ALTITUDE = ["H perpFoot from=A onLine=BC", "segment A-H"];
 const BISECTOR = ["D angleBisectorFoot from=A onLine=BC", "segment A-D"];
@@ -55,7 +55,7 @@ it.each([
   ],
   ["Cho tam giác ABC có AD, BE là các đường cao. Vẽ AD, CF là các trung tuyến", []],
 ])("%s", (statement, steps) => {
-  expect(stepsOf(cevianList, statement)).toEqual(steps);
+  expect(stepsOf(cevian, statement)).toEqual(steps);
 });
 
 const meet = (O: string) => `${O} affine points=A,B,C weights=0.42,0.33,0.25`;

@@ -133,40 +133,36 @@ const drawCevian = (cevian: Cevian): Intent2d[] => [
 ];
 
 /** A foot that two phrases place differently is not placed, and what says so stays unexplained. */
-const matchCevians =
-  (read: (text: string) => Told[]) =>
-  ({ problem, clauses }: RuleContext): RuleMatch<Intent2d>[] => {
-    const found = clauses.map((clause: Clause) => {
-      const place = placeOf(clause, problem);
-      const told = read(clause.text).map((phrase) => ({ ...phrase, at: place + phrase.at, start: place }));
-      return { id: clause.id, cevians: told.flatMap((phrase) => ceviansOf(phrase, problem)) };
-    });
-    const firstWith = new Map<string, Cevian>();
-    const every = found.flatMap(({ cevians }) => cevians);
-    for (const cevian of every) if (!firstWith.has(cevian.foot)) firstWith.set(cevian.foot, cevian);
-    const clashing = new Set(
-      every.flatMap(({ foot, apex, kind }) => {
-        const other = firstWith.get(foot);
-        return other?.apex === apex && other.kind === kind ? [] : foot;
-      }),
-    );
-    return found.flatMap(({ id, cevians }) =>
-      cevians.length > 0 && !cevians.some(({ foot }) => clashing.has(foot))
-        ? [{ clauseIds: [id], intents: cevians.flatMap(drawCevian) }]
-        : [],
-    );
-  };
+function drawCevians({ problem, clauses }: RuleContext): RuleMatch<Intent2d>[] {
+  const found = clauses.map((clause: Clause) => {
+    const place = placeOf(clause, problem);
+    const told = [...readSingle(clause.text), ...readLists(clause.text)].map((phrase) => ({
+      ...phrase,
+      at: place + phrase.at,
+      start: place,
+    }));
+    return { id: clause.id, cevians: told.flatMap((phrase) => ceviansOf(phrase, problem)) };
+  });
+  const firstWith = new Map<string, Cevian>();
+  const every = found.flatMap(({ cevians }) => cevians);
+  for (const cevian of every) if (!firstWith.has(cevian.foot)) firstWith.set(cevian.foot, cevian);
+  const clashing = new Set(
+    every.flatMap(({ foot, apex, kind }) => {
+      const other = firstWith.get(foot);
+      return other?.apex === apex && other.kind === kind ? [] : foot;
+    }),
+  );
+  return found.flatMap(({ id, cevians }) =>
+    cevians.length > 0 && !cevians.some(({ foot }) => clashing.has(foot))
+      ? [{ clauseIds: [id], intents: cevians.flatMap(drawCevian) }]
+      : [],
+  );
+}
 
 export const cevian: PlaneRule = {
   example: "Cho tam giác ABC. Vẽ đường cao AH và trung tuyến BM",
-  patterns: [phrase`${KIND}`],
-  match: matchCevians(readSingle),
-};
-
-export const cevianList: PlaneRule = {
-  example: "Cho tam giác ABC. Gọi AD, BE lần lượt là đường cao và trung tuyến",
-  patterns: [phrase`(?:đường~cao|trung~tuyến|phân~giác)`],
-  match: matchCevians(readLists),
+  patterns: [SOME_KIND],
+  match: drawCevians,
 };
 
 // ---------------------------------------------------------------------------------------------------------------

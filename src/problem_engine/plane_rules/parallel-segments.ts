@@ -117,24 +117,14 @@ function* freeSegments(clause: Clause, problem: string): Generator<Intent2d[]> {
   }
 }
 
-const SUCH_THAT = phrase`sao~cho`;
 const GATE = phrase`${DIRECTION}`;
 
 export const parallelsThroughCut: PlaneRule = {
   example: "Cho tam giác ABC, M là trung điểm của BC. Vẽ ME // AC (E thuộc AB)",
   patterns: [GATE],
   match: eachClause(function* (clause, { problem }) {
-    const { text } = clause;
-    if (!SUCH_THAT.test(text)) yield* pointsOfSides(text, problem);
+    yield* pointsOfSides(clause.text, problem);
     yield* pointsOfFreeLines(clause, problem);
     yield* freeSegments(clause, problem);
-  }),
-};
-
-export const parallelSidePoints: PlaneRule = {
-  example: "Cho tam giác ABC có trọng tâm G. Lấy M, N lần lượt thuộc AB, AC sao cho GM // AC, GN // AB",
-  patterns: [SUCH_THAT],
-  match: eachClause(function* ({ text }, { problem }) {
-    if (SUCH_THAT.test(text)) yield* pointsOfSides(text, problem);
   }),
 };

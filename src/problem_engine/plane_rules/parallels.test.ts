@@ -1,14 +1,8 @@
 import { describe, expect, it } from "vitest";
 import { stepsOf } from "../catalogue/short-steps";
 import { reflection } from "./images";
-import { parallelSidePoints, parallelsThroughCut } from "./parallel-segments";
-import {
-  parallelPerp,
-  perpAtPointCutsLine,
-  perpLineTakePoint,
-  twoPerpLinesMeet,
-  twoThroughLinesMeet,
-} from "./parallels";
+import { parallelsThroughCut } from "./parallel-segments";
+import { parallelPerp, perpAtPointCutsLine, perpLineTakePoint, twoThroughLinesMeet } from "./parallels";
 
 const ABC = "Cho tam giác ABC.";
 
@@ -102,7 +96,7 @@ describe("lines at a point", () => {
     ["Vẽ đường thẳng vuông góc với AB tại M", perpAtPointCutsLine, ["M onSegment of=AB", PRP_M]],
     [
       "Các đường thẳng vuông góc với AB, AC lần lượt tại B, C cắt nhau tại K",
-      twoPerpLinesMeet,
+      twoThroughLinesMeet,
       [
         "line prpB perpThrough through=B to=AB",
         "line prpC perpThrough through=C to=AC",
@@ -111,7 +105,7 @@ describe("lines at a point", () => {
     ],
     [
       "Đường thẳng vuông góc với AB tại B và vuông góc với AC tại C cắt nhau tại K",
-      twoPerpLinesMeet,
+      twoThroughLinesMeet,
       [
         "line prpB perpThrough through=B to=AB",
         "line prpC perpThrough through=C to=AC",
@@ -183,7 +177,7 @@ describe("segments in a direction", () => {
     ["Vẽ AD // BC sao cho AD = BC", parallelsThroughCut, []],
     [
       "M, N lần lượt thuộc AB và AC sao cho GM // AC, GN // AB",
-      parallelSidePoints,
+      parallelsThroughCut,
       [
         hidden("parGM", "G", "AC"),
         "M intersection of=parGM,AB",

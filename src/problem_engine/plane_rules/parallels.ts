@@ -1,5 +1,5 @@
 /** Parallels and perpendiculars through given points, and where they meet other lines and one another. */
-import { type Intent2d, makeAddPointIntent } from "../plane_model/intents";
+import { makeAddPointIntent } from "../plane_model/intents";
 import { nameToldLines, placeCuts } from "../plane_phrases/described-lines";
 import {
   drawThroughLine,
@@ -111,9 +111,12 @@ function findMeetings(clause: Clause, problem: string): Meeting[] {
     : [];
 }
 
-function* drawMeetings(told: ThroughLine["told"], clause: Clause, problem: string): Generator<Intent2d[]> {
-  for (const { lines, point } of findMeetings(clause, problem))
-    if (lines[0].told === told)
+export const twoThroughLinesMeet: PlaneRule = {
+  example:
+    "Cho tam giác ABC. Đường thẳng qua B song song với AC và đường thẳng qua C song song với AB cắt nhau tại D",
+  patterns: [GATE],
+  match: eachClause(function* (clause, { problem }) {
+    for (const { lines, point } of findMeetings(clause, problem))
       yield [
         ...lines.map((line) => drawThroughLine(line, problem)),
         makeAddPointIntent(point, {
@@ -121,19 +124,7 @@ function* drawMeetings(told: ThroughLine["told"], clause: Clause, problem: strin
           of: [nameThroughLine(lines[0], problem), nameThroughLine(lines[1], problem)],
         }),
       ];
-}
-
-export const twoThroughLinesMeet: PlaneRule = {
-  example:
-    "Cho tam giác ABC. Đường thẳng qua B song song với AC và đường thẳng qua C song song với AB cắt nhau tại D",
-  patterns: [GATE],
-  match: eachClause((clause, { problem }) => drawMeetings("through", clause, problem)),
-};
-
-export const twoPerpLinesMeet: PlaneRule = {
-  example: "Cho tam giác ABC. Các đường thẳng vuông góc với AB, AC lần lượt tại B, C cắt nhau tại K",
-  patterns: [GATE],
-  match: eachClause((clause, { problem }) => drawMeetings("at", clause, problem)),
+  }),
 };
 
 // ---------------------------------------------------------------------------------------------------------------

@@ -1,13 +1,6 @@
 import { describe, expect, it } from "vitest";
 import { stepsOf } from "../catalogue/short-steps";
-import {
-  oppositeRayAtLength,
-  oppositeRayPoint,
-  pointAtDistance,
-  pointOnSideAtLength,
-  pointRatio,
-  twoPointsOneSide,
-} from "./points-at-lengths";
+import { oppositeRayPoint, pointRatio } from "./points-at-lengths";
 
 const share = (point: string, side: string, scale: number | string): string => {
   const [p1, p2] = side;
@@ -33,9 +26,9 @@ describe("pointRatio on sides", () => {
       [share("M", "BC", 0.33), share("N", "BC", 0.67)],
     ],
     ["Trên tia AB lấy điểm M sao cho AM = 3AB", [share("M", "AB", 3), "segment B-M"]],
-    ["Trên cạnh AB lấy điểm M sao cho AM = 2AB", []],
+    ["Trên cạnh AB lấy điểm M sao cho AM = 2AB", [share("M", "AB", 2)]],
     // So many points can't be tried in every order.
-    ["Trên cạnh AB lấy các điểm C, D, E, F, G, H, I, K, L, M, N, P sao cho AC = 2AB", []],
+    ["Trên cạnh AB lấy các điểm C, D, E, F, G, H, I, K, L, M, N, P sao cho AC = 2AB", [share("C", "AB", 2)]],
     ["Trên cạnh AB lấy điểm M sao cho AM = 2 cm", []],
     ["Cho AB = 6 cm. Trên cạnh AB lấy điểm M sao cho AM = 7 cm", []],
     ["Trên cạnh AB lấy điểm M sao cho AM = 2MB và góc ACM = 30°", []],
@@ -67,7 +60,7 @@ describe("pointRatio by vectors", () => {
   });
 });
 
-describe("pointOnSideAtLength", () => {
+describe("pointRatio by lengths", () => {
   it.each([
     ["Trên các cạnh AB, AC lấy M, N sao cho AM = AN", ["M onSegment of=AB", measured("N", "A", "C", "AM")]],
     [
@@ -81,7 +74,7 @@ describe("pointOnSideAtLength", () => {
     ],
     ["Trên cạnh AB lấy điểm M sao cho MN = 3 cm", []],
   ])("%s", (statement, steps) => {
-    expect(stepsOf(pointOnSideAtLength, statement)).toEqual(steps);
+    expect(stepsOf(pointRatio, statement)).toEqual(steps);
   });
 });
 
@@ -91,11 +84,11 @@ it.each([
     [measured("D", "B", "C", "BA"), measured("E", "C", "B", "CA")],
   ],
   ["Trên cạnh BC lấy hai điểm D, E sao cho BD = DE, CE = CA", []],
-])("twoPointsOneSide: %s", (statement, steps) => {
-  expect(stepsOf(twoPointsOneSide, statement)).toEqual(steps);
+])("pointRatio on one side: %s", (statement, steps) => {
+  expect(stepsOf(pointRatio, statement)).toEqual(steps);
 });
 
-describe("pointAtDistance", () => {
+describe("pointRatio beyond a side", () => {
   const beyond = (point: string, [from, through]: string, distance: string) => [
     `${point} pointAtDistance from=${from} through=${through} distance={${distance}}`,
     `segment ${through}-${point}`,
@@ -114,7 +107,7 @@ describe("pointAtDistance", () => {
       beyond("D", "AB", "kind=circleRadius circle=O scale=0.87"),
     ],
   ])("%s", (statement, steps) => {
-    expect(stepsOf(pointAtDistance, statement)).toEqual(steps);
+    expect(stepsOf(pointRatio, statement)).toEqual(steps);
   });
 
   const EQUAL = [
@@ -128,9 +121,12 @@ describe("pointAtDistance", () => {
       "Trên đường thẳng AB lấy điểm C sao cho B nằm giữa A và C và BC = 2AB",
       beyond("C", "AB", "kind=segmentLength p1=A p2=B scale=2"),
     ],
-    ["Trên đường thẳng AB lấy điểm C sao cho C nằm giữa A và B và BC = 2AB", []],
+    [
+      "Trên đường thẳng AB lấy điểm C sao cho C nằm giữa A và B và BC = 2AB",
+      ["C pointAtDistance from=B through=A distance={kind=segmentLength p1=A p2=B scale=2} origin=from"],
+    ],
   ])("%s", (statement, steps) => {
-    expect(stepsOf(oppositeRayAtLength, statement)).toEqual(steps);
+    expect(stepsOf(pointRatio, statement)).toEqual(steps);
   });
 
   it.each([

@@ -57,45 +57,6 @@ function* fixAll(context: RuleContext): Generator<{ ids: number[]; fixed: FixedP
   }
 }
 
-/** A `match` for the points that equations of lengths fix, as far as they are of the rule's kind. */
-const fixedPoints =
-  (isOwn: (fixed: FixedPoints) => boolean) =>
-  (context: RuleContext): RuleMatch<Intent2d>[] =>
-    [...fixAll(context)].flatMap(({ ids, fixed }) =>
-      fixed && isOwn(fixed) ? [{ clauseIds: ids, intents: fixed.steps }] : [],
-    );
-
-const reachBeyond = ({ points }: FixedPoints): boolean => points.some(({ on }) => on === "beyond");
-/** Two points of one side, each at a length that another segment has. */
-const isPairOnSide = ({ by, points: [one, two, third] }: FixedPoints): boolean =>
-  by === "length" && !!one && !!two && !third && sortedLetters(one.host) === sortedLetters(two.host);
-
-export const pointOnSideAtLength: PlaneRule = {
-  example: "Cho tam giác ABC. Trên các cạnh AB, AC lấy các điểm M, N sao cho AM = AN",
-  patterns: [EQUATION],
-  match: fixedPoints((fixed) => fixed.by === "length" && !isPairOnSide(fixed) && !reachBeyond(fixed)),
-};
-
-export const twoPointsOneSide: PlaneRule = {
-  example: "Cho tam giác ABC. Trên cạnh BC lấy hai điểm D, E sao cho BD = BA, CE = CA",
-  patterns: [EQUATION],
-  match: fixedPoints((fixed) => isPairOnSide(fixed) && !reachBeyond(fixed)),
-};
-
-const pointsBeyond = fixedPoints(reachBeyond);
-
-export const pointAtDistance: PlaneRule = {
-  example: "Cho tam giác ABC. Kéo dài AB, lấy điểm D sao cho BD = AB",
-  patterns: [phrase`${cap("kéo")}~dài`],
-  match: pointsBeyond,
-};
-
-export const oppositeRayAtLength: PlaneRule = {
-  example: "Cho tam giác ABC. Trên tia đối của tia AB lấy điểm D sao cho AD = AB",
-  patterns: [phrase`tia đối|giữa|ngoài`],
-  match: pointsBeyond,
-};
-
 const ANYWHERE_BEYOND = 2.5;
 /** A part of the side. */
 const BEYOND_AT_FIRST = 0.6;
@@ -222,7 +183,10 @@ function vectorDefinedPoints(clause: Clause, clauses: readonly Clause[]): Intent
   return steps;
 }
 
-const divideSides = fixedPoints((fixed) => fixed.by === "ratio" && !reachBeyond(fixed));
+const divideSides = (context: RuleContext): RuleMatch<Intent2d>[] =>
+  [...fixAll(context)].flatMap(({ ids, fixed }) =>
+    fixed && fixed.by !== "direction" ? [{ clauseIds: ids, intents: fixed.steps }] : [],
+  );
 const followVectors = eachClause<Intent2d>(function* (clause, { clauses }) {
   const steps = mentionsVector(clause.text) ? vectorDefinedPoints(clause, clauses) : [];
   if (steps.length > 0) yield steps;
