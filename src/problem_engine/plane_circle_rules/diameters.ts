@@ -132,9 +132,7 @@ export const unnamedCirclesOnDiameters: PlaneRule = {
   example: "Cho tam giác ABC. Vẽ hai đường tròn đường kính AB và AC",
   patterns: [DIAMETER],
   match: eachClause(function* (clause, { problem }) {
-    const circles = readUnnamed(clause, problem);
-    for (const { ends, fresh, steps } of circles) {
-      const isGiven = fresh.length === 2 && circles.length === 1;
+    for (const { ends, isGiven, fresh, steps } of readUnnamed(clause, problem)) {
       const points = ends.map((end, i) => makeAddPointIntent(end, { kind: "free", at: levelEnd(i) }));
       const others = fresh.map((end) => makeAddPointIntent(end, { kind: "free" }));
       yield [...(isGiven ? [...points, makeConnectIntent(ends[0]!, ends[1]!)] : others), ...steps];

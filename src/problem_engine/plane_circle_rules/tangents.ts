@@ -1,17 +1,11 @@
 /** Tangents at points of a circle, and the two from a point outside. Where they meet others is read with all lines. */
-import {
-  type Intent2d,
-  makeAddPointIntent,
-  makeConnectIntent,
-  makeDrawLineIntent,
-  makePointOutside,
-} from "../plane_model/intents";
+import { type Intent2d, makeDrawLineIntent, makePointOutside } from "../plane_model/intents";
 import { theCircle } from "../plane_phrases/circle-text";
 import { nameLetteredTangents } from "../plane_phrases/lettered-tangents";
 import { isNamedBefore, placeOf } from "../plane_phrases/named-before";
 import { nameTangents, readTouchPoints } from "../plane_phrases/tangent-lines";
 import { eachClause, type PlaneRule } from "../rules/rule";
-import { CAPITAL, CAPITALS_END, PRIMED } from "../text/labels";
+import { PRIMED } from "../text/labels";
 import { cap, first, gap, opt, phrase, WORD_END, WORD_START } from "../text/phrase";
 
 /** "tia Ax là tiếp tuyến tại A": the line has a name of its own. */
@@ -45,16 +39,10 @@ export const tangentLineNamedAtPoint: PlaneRule = {
 };
 
 // ---------------------------------------------------------------------------------------------------------------
-// From a point outside: "Từ A vẽ hai tiếp tuyến AB, AC với (O)"
+// From a point outside, without touch points: "Từ A vẽ hai tiếp tuyến đến (O)"
 
 const DRAW = `${cap("vẽ")} ${opt("một|hai|các|2")}tiếp~tuyến`;
 const TO = `(?:đến|tới|với) ${theCircle("O")}` as const;
-const BOTH =
-  `${CAPITAL("A")}${PRIMED("B")}~(?:,|và)~${CAPITAL("again")}${PRIMED("C")}${CAPITALS_END}` as const;
-
-/** "Vẽ hai tiếp tuyến AB, AC tới (O)" */
-const NAMED = phrase`${DRAW} ${BOTH}${gap(40)} ${TO}`;
-
 const FROM = `${opt("điểm")}${PRIMED("A")}${WORD_END}` as const;
 const UNNAMED = [
   // "Vẽ hai tiếp tuyến từ A đến (O)"
@@ -70,25 +58,10 @@ const drawTangents = (from: string, circle: string): Intent2d =>
   makeDrawLineIntent("t", "tangentFromExt", { from, circle });
 
 export const tangentFromExt: PlaneRule = {
-  example: "Cho đường tròn (O) và điểm A nằm ngoài (O). Từ A vẽ hai tiếp tuyến AB, AC với (O)",
+  example: "Cho đường tròn (O) và điểm A nằm ngoài (O). Từ A vẽ hai tiếp tuyến đến (O)",
   patterns: [phrase`tiếp~tuyến`],
   match: eachClause(function* (clause, { problem }) {
     const { text } = clause;
-    const named = first(NAMED, text);
-    if (named) {
-      const { A, B, C, O: circle } = named;
-      // At points that are there already the circle has one tangent each.
-      const earlier = problem.slice(0, placeOf(clause, problem));
-      if ([B, C].some((touch) => touch && isNamedBefore(earlier, touch))) return;
-      if (!A || !B || !C || !circle || A !== named.again || new Set([A, B, C]).size < 3) return;
-      yield [
-        makeAddPointIntent(B, { kind: "tangentPoint", from: A, circle, which: 0 }),
-        makeAddPointIntent(C, { kind: "tangentPoint", from: A, circle, which: 1 }),
-        makeConnectIntent(A, B),
-        makeConnectIntent(A, C),
-      ];
-      return;
-    }
     const pair = UNNAMED.map((form) => first(form, text)).find((found) => found);
     if (!pair) return;
     const { A, O: circle } = pair;

@@ -96,21 +96,13 @@ function* namedMeetings(text: string, problem: string): Generator<Meeting> {
 }
 
 // ---------------------------------------------------------------------------------------------------------------
-// Signs and lists of pairs
-
-const TWO_POINTS = `${POINT()}~${POINT()}`;
-/** "E = AB ∩ CD", "AB ∩ CD = {E}" */
-const SIGNS = phrase`(?:${POINT("point")}~=~)?${named("one", TWO_POINTS)}~∩~${named("two", TWO_POINTS)}${NAME_END}(?:~=~\{?~${POINT("point")})?`;
+// Lists of pairs
 
 /** "M, N, P lần lượt là giao điểm của các cặp đường thẳng (AB, CD), (AD, BC), (AC, BD)" */
 const PAIRS = phrase`${NAME_START}${named("points", listOf(`[A-Z]${CAPITALS_END}`))} ${opt(IN_ORDER)}là giao(?:~điểm)? ${opt("của")}${opt("các")}cặp ${opt("đường~thẳng|cạnh(?: đối)?")}`;
 const ONE_PAIR = phrase`\(?~${named("one", "[A-Z]{2}")}~(?:,|và|với)~${named("two", "[A-Z]{2}")}${NAME_END}~\)?`;
 
 function* writtenMeetings(clause: Clause, problem: string): Generator<Meeting> {
-  for (const { point, one, two } of all(SIGNS, clause.text)) {
-    const [a, b] = [one, two].map((line) => line.replace(/\s/g, ""));
-    if (point && a && b) yield { point, one: a, two: b };
-  }
   for (const { points, end } of all(PAIRS, clause.text)) {
     // A semicolon between the pairs ends the clause, not the sentence.
     const [rest = ""] = problem.slice(placeOf(clause, problem) + end).split(".");
@@ -133,7 +125,7 @@ function* perpendicularMeetings(clause: Clause, problem: string): Generator<Meet
 
 export const intersection: PlaneRule = {
   example: "Cho tứ giác ABCD. Gọi I là giao điểm của AC và BD",
-  patterns: [phrase`${cap("giao")}~điểm|giao |cắt|∩|(?:⊥|vuông~góc)${gap(25)} tại `],
+  patterns: [phrase`${cap("giao")}~điểm|giao |cắt|(?:⊥|vuông~góc)${gap(25)} tại `],
   match: eachClause(function* (clause, { problem }) {
     const place = placeOf(clause, problem);
     // "AD cắt đường tròn ngoại tiếp tam giác ABC tại E và cắt BC tại D": the circle must be read over.

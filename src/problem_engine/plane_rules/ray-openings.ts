@@ -66,8 +66,6 @@ const ONE_LINE = [
   // "Cho điểm O nằm trên đường thẳng xy", "Cho đường thẳng xy và điểm O thuộc xy"
   phrase`${WORD_START}${CAPITAL("O")} (?:thuộc|nằm trên|trên) ${opt("đường~thẳng")}${line("p", "q")}`,
 ];
-/** "Cho đường thẳng xy và điểm O nằm trên đường thẳng đó" */
-const ON_THAT_LINE = phrase`đường~thẳng ${line("p", "q")}~(?:,|và)~${POINT} (?:thuộc|nằm trên|trên) đường~thẳng (?:đó|này|ấy)`;
 const IS_ORIGIN = about`tia $1[A-Za-z]|[a-z]['′]?$1[A-Za-z]`;
 
 const TWO = `${line("p", "q")}~(?:,|và)~${line("r", "s")}` as const;
@@ -146,9 +144,7 @@ function parseTwoLines(problem: string): RayAngle | undefined {
 }
 
 function parseOneLine(problem: string): RayAngle | undefined {
-  for (const { O, p, q, at } of [...ONE_LINE, ON_THAT_LINE].flatMap((form) =>
-    all<"O" | "p" | "q">(form, problem),
-  )) {
+  for (const { O, p, q, at } of ONE_LINE.flatMap((form) => all<"O" | "p" | "q">(form, problem))) {
     const isOpening = IS_ORIGIN(O).test(problem) && !FIGURE.test(problem.slice(0, at));
     if (!isOpening || /^[A-Z]/.test(p) || isDefinedLine(p + q, problem)) continue;
     return q === `${p}'` ? new RayAngle(O, [p, q], Math.PI) : new RayAngle(O, [q, p], Math.PI);
