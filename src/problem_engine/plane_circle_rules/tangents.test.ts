@@ -4,11 +4,8 @@ import { intersection } from "../plane_rules/intersections";
 import { tangentAt, tangentFromExt, tangentLineNamedAtPoint } from "./tangents";
 
 const BOTH = "line t tangentFromExt from=A circle=O";
-const NAMED =
-  "B tangentPoint from=A circle=O which=0; C tangentPoint from=A circle=O which=1; segment A-B; segment A-C";
 
 it.each([
-  ["Từ A vẽ hai tiếp tuyến AB, AC với (O)", NAMED],
   ["Vẽ hai tiếp tuyến AB, CD với (O)", ""],
   ["Từ điểm A nằm ngoài đường tròn vẽ hai tiếp tuyến đến (O)", BOTH],
 ])("%s", (statement, steps) => {

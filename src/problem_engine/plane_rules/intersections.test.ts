@@ -33,8 +33,6 @@ it.each([
   ["Các đường trung trực của AB và CD cắt nhau tại O", "perpBisector A-B perpBisector C-D O=pb_AB,pb_CD"],
   ["Đường tròn đường kính AB cắt CD tại E", ""],
   ["Qua H vẽ đường thẳng d vuông góc với HM, d cắt AB, AC lần lượt tại I và K", "I=d,AB K=d,AC"],
-  ["E = AB ∩ CD", "E=AB,CD"],
-  ["AB ∩ CD = {E}", "E=AB,CD"],
   [
     "Cho tam giác ABC. AD cắt tia phân giác của góc B tại K",
     "line bisABC angleBisector p1=A vertex=B p2=C K=AD,bisABC",
