@@ -133,6 +133,10 @@ function tellNamesFirst(statement: string): string {
 
 export const LEGENDS: readonly Repair[] = [
   repair(
+    "hai tiếp tuyến chung ngoài là AB và CD → hai tiếp tuyến chung ngoài AB và CD",
+    phrase`(?<=(?:(?<!(?:,|[Gg]ọi) )(?:[Hh]ai|[Cc]ác)|, hai(?= tiếp tuyến chung)|có|vẽ) (?:dây|(?:tiếp|cát|trung) tuyến(?: chung)?(?: ngoài| trong)?|đường (?:kính|cao|trung tuyến|phân giác))) (?:lần lượt )?là(?= ${CORNER}{2}${NAME_END})`,
+  ),
+  repair(
     "Góc AOB bằng bao nhiêu? (Hai dây ấy cắt nhau tại S.) → Góc AOB bằng bao nhiêu? Hai dây ấy cắt nhau tại S.",
     phrase`(?<=[.?]~)\(${named("sentence", "\\p{Lu}(?:[^()]|\\([^()]*\\)){8,300}?")}\.?~\)(?=~$)`,
     ({ sentence }) => `${sentence}.`,

@@ -118,7 +118,7 @@ const VERBS: readonly Repair[] = [
   ),
   repair(
     "song song trục, vuông góc mặt phẳng đáy → song song với trục, vuông góc với mặt phẳng đáy",
-    phrase`(?<=(?:song song|vuông góc) )(?=(?:trục|đáy|mặt (?:phẳng|đáy|bên)|cạnh|đường thẳng)${WORD_END})|(?<=tiếp xúc )(?=\([A-Z])|(?<=song song )(?=[a-z]${NAME_END}(?!~(?:,|và)~[a-z]${NAME_END}))|(?<=(?<!(?:đường|chiếu|đoạn) )vuông góc )(?=\([A-Z]{3,4}\)|[a-z]${NAME_END}|${SIDE}(?!~(?:,|và)~${SIDE}))`,
+    phrase`(?<=(?:song song|vuông góc) )(?=(?:trục|đáy|mặt (?:phẳng|đáy|bên)|cạnh|đường thẳng)${WORD_END})|(?<=tiếp xúc )(?=\([A-Z])|(?<=song song )(?=[a-z]['′\d]?${NAME_END}(?!~(?:,|và)~[a-z]['′\d]?${NAME_END}))|(?<=(?<!(?:đường|chiếu|đoạn) )vuông góc )(?=\([A-Z]{3,4}\)|[a-z]${NAME_END}|${SIDE}(?!~(?:,|và)~${SIDE}))`,
     "với ",
   ),
   repair(

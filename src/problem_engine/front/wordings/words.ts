@@ -249,6 +249,14 @@ const FORM_ANGLE =
 
 export const ALIKE: readonly Repair[] = [
   repair(
+    "Cho (O) và hai tiếp tuyến song song d, d' tại A và B → Cho (O) đường kính AB, hai tiếp tuyến d, d' tại A và B",
+    phrase`(?:,| và) hai tiếp tuyến song song(?: với nhau)?${named("lines", "(?: [a-z]['′\\d]?~(?:,|và)~[a-z]['′\\d]?(?!\\p{L}))?")}(?: (?:của|với|tiếp xúc với) (?:(?:đường tròn )?\([^()]{1,12}\)|đường tròn))? ${opt("lần lượt")}tại ${CAPITAL("A")} và ${CAPITAL("B")}${NAME_END}`,
+    ({ lines, A, B, text }, whole) =>
+      isMentioned(whole.slice(0, whole.indexOf(text)), A)
+        ? text
+        : ` đường kính ${A}${B}, hai tiếp tuyến${lines} tại ${A} và ${B}`,
+  ),
+  repair(
     "Hai tiếp tuyến vẽ từ A tạo với nhau góc 60°, hai tiếp điểm là B và C → Hai tiếp tuyến AB, AC vẽ từ A tạo với nhau góc 60°, hai tiếp điểm là B và C",
     phrase`(?<=[Hh]ai tiếp tuyến)(?= (?:của [^.;,]{3,20} )?vẽ từ (?:điểm )?${CAPITAL("A")}${NAME_END}[^]{1,250} tiếp điểm (?:là )?${CAPITAL("B")} và ${CAPITAL("C")}${NAME_END})`,
     ({ A, B, C }) => ` ${A}${B}, ${A}${C}`,
@@ -268,10 +276,6 @@ export const ALIKE: readonly Repair[] = [
     "đường thẳng d có khoảng cách đến O là OH = 10 cm → đường thẳng d cách O một khoảng OH = 10 cm",
     phrase`(?<=đường thẳng [a-zΔ]) có khoảng cách (?:đến|tới) (?:tâm |điểm )?${CAPITAL("O")} (?:là|bằng) (?=\k<O>[A-Z]~=|\d)`,
     ({ O }) => ` cách ${O} một khoảng `,
-  ),
-  repair(
-    "hai tiếp tuyến chung ngoài là AB và CD → hai tiếp tuyến chung ngoài AB và CD",
-    phrase`(?<=(?:[Hh]ai|[Cc]ác|[Bb]a|có|vẽ) (?:dây|(?:tiếp|cát|trung) tuyến(?: chung)?(?: ngoài| trong)?|đường (?:kính|cao|trung tuyến|phân giác))) (?:lần lượt )?là(?= ${LABEL}${LABEL}${NAME_END})`,
   ),
   repair(
     "có đáy BC 16 cm, đường cao AH ứng với đáy là 4 cm → có đáy BC = 16 cm, đường cao AH = 4 cm",
