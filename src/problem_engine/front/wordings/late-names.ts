@@ -18,12 +18,13 @@ const KINDS = [
   "điểm(?: (?:thứ hai|chung|phân biệt|chính giữa))?",
 ];
 const IT = `(?:${opt("các|hai|ba")}(?:${KINDS.join("|")}|chân|đỉnh) ${opt("chung")}(?:đó|này|ấy|nói trên|của chúng)|nó|chúng|đó)`;
+const SOUGHT = `${opt("các|hai|ba")}(?:${KINDS.join("|")}) (?:cần|phải) tìm`;
 const NAMES = named("names", listOf(`${POINT()}${NAME_END}`, 1));
 const CALLED =
-  `(?:${opt("và|rồi|được|[Nn]ếu")}${opt("ta")}(?:(?:${cap("gọi")}|${cap("đặt")}(?: tên(?: cho)?)?|[Kk][íý] hiệu) (?:${opt(IT)}${opt("lần lượt|theo thứ tự")}là ${opt("(?:các |hai )?điểm")}${NAMES}|${NAMES} là ${IT})|(?:gọi|k[íý] hiệu) ${NAMES}(?=~\\))|(?:(?:${KINDS.join("|")}) (?:này|đó|ấy)|đó) ${opt("có|được|chính")}${opt("gọi|tên|đặt(?: tên)?|k[íý] hiệu")}là ${opt("điểm")}${NAMES}))` as const;
+  `(?:${opt("và|rồi|được|[Nn]ếu")}${opt("ta")}(?:(?:${cap("gọi")}|${cap("đặt")}(?: tên(?: cho)?)?|[Kk][íý] hiệu) (?:${opt(IT)}${opt("lần lượt|theo thứ tự")}là ${opt("(?:các |hai )?điểm")}${NAMES}|${NAMES} là ${IT})|(?:gọi|k[íý] hiệu) ${NAMES}(?=~\\))|${NAMES} là ${SOUGHT}|(?:(?:${KINDS.join("|")}) (?:này|đó|ấy)|đó) ${opt("có|được|chính")}${opt("gọi|tên|đặt(?: tên)?|k[íý] hiệu")}là ${opt("điểm")}${NAMES}))` as const;
 const NAMING = phrase`~(?:\(${CALLED}~\.?~\)|[–—-]~${CALLED}~[–—-]|${named("sign", "[,;.?]?")}~${CALLED}(?=~(?:[.,;:?()]|(?:và|rồi|sau đó|thì) |$)))${named("comma", "(?:~(?:,|thì(?= ))~)?")}`;
 /** What has no name yet */
-const NAMELESS = phrase`${WORD_START}(?:${KINDS.map(cap).join("|")})${WORD_END}(?! (?:${POINT()}${NAME_END}|đó|này|ấy))`;
+const NAMELESS = phrase`${WORD_START}(?<!${POINT()} là )(?:${KINDS.map(cap).join("|")})${WORD_END}(?! (?:${POINT()}${NAME_END}|đó|này|ấy))`;
 /** "chiều cao của hình chóp S.ABC dài bao nhiêu, và chân đường cao đó, gọi là H" */
 const FOOT_OF_IT = phrase`(?<=cao của ${named("solid", "(?:hình|khối) (?:chóp|lăng trụ) [A-Z'.]{4,12}")}${NAME_END}[^.;]{1,60} chân đường cao )(?:đó|này|ấy)${WORD_END}`;
 /** "…, gọi là E, nằm trên BC" */
