@@ -268,6 +268,18 @@ it.each([
     Math.SQRT1_2,
   ],
   ["Các đỉnh của một tứ diện đều là M, N, P, Q. Gọi I là trung điểm của MN.", "IPMN", Math.sqrt(3) / 2],
+  [
+    "Cho hình lập phương ABCD.A'B'C'D' cạnh a. Gọi AH là đường cao của hình chóp A.A'BD.",
+    "AHAB",
+    1 / Math.sqrt(3),
+  ],
+  [
+    "Trên các đường thẳng vuông góc với mặt phẳng (ABC) tại B và C, về cùng một phía, lấy các điểm D, E sao cho BD = a, CE = 2a. Biết ABC là tam giác đều cạnh a.",
+    "DEAB",
+    Math.SQRT2,
+  ],
+  ["Cho lăng trụ đứng ABC.DEF có đáy là tam giác đều cạnh 30 cm, AD = 3 m.", "ADAB", 10],
+  ["Cho hình hộp chữ nhật ABCD.EFGH có ba kích thước tỉ lệ với 2, 3, 6, đường chéo AG = 14 cm.", "AGAB", 3.5],
 ])("draws %s", (problem, ends, ratio) => {
   const result = generateFromProblem(problem, { mode: "3d" });
   const { pts } = compileFigureCode(result.ok && !result.partial ? result.code : "");

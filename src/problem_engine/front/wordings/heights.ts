@@ -16,8 +16,14 @@ const PYRAMID = phrase`chóp[^.;]{0,60}? (?:${APEX_AND_BASE}|đỉnh ${POINT("ap
 const PRISM = phrase`${NAME_START}${named("base", RUN("3,6"))}\.${named("top", RUN("3,6"))}${NAME_END}`;
 const TETRAHEDRON = phrase`[Tt]ứ diện[^.;]{0,25}? ${named("corners", RUN("4"))}${NAME_END}`;
 
+const CORNERED = phrase`(?:chóp|[Tt]ứ diện|trụ|hộp|phương)[^.;]{0,40}? ${named("name", `(?:${RUN("1,6")}\\.)?${RUN("3,6")}`)}(?![\p{L}\d'.])`;
+
 /** "mặt đáy" under the apex of a pyramid, "(BCD)" under A in a tetrahedron, "(ABC)" under A' in a prism. */
-function faceUnder(vertex: string, text: string): string | undefined {
+function faceUnder(vertex: string, text: string, told = ""): string | undefined {
+  // "chân đường cao của hình chóp A.A'BD" in a cube
+  const own = first(CORNERED, told)?.name ?? "";
+  const others = splitPointLabels(own).filter((label) => label !== vertex);
+  if (own.includes(vertex) && own !== first(CORNERED, text)?.name) return `(${others.join("")})`;
   const prism = first(PRISM, text);
   const pyramid = first(PYRAMID, text);
   // Later "hình chóp cụt ABCD.A'B'C'D'" may be cut from the pyramid.
@@ -61,7 +67,8 @@ const LAST_FACE = phrase`(?:[Tt]am giác(?: (?:đều|vuông cân|vuông|cân))?
 const isOfFace = (from: string, at: number, text: string): boolean =>
   splitPointLabels(first(LAST_FACE, before(text, at, 75))?.face ?? "").includes(from);
 /** "chiều cao AK" of the triangle ABC below a prism. */
-const isInBase = (from: string, to: string, text: string): boolean => {
+const isInBase = (from: string, to: string, text: string, told: string): boolean => {
+  if (CORNERED.test(told)) return false;
   const { base = "", top = "" } = first(PRISM, text) ?? {};
   return splitPointLabels(base).includes(from) && !splitPointLabels(top).includes(to);
 };
@@ -126,7 +133,7 @@ const ALTITUDES: readonly Repair[] = [
     phrase`${CALL}${NAME_START}${LINE}${SIZE_BETWEEN} là ${ALTITUDE}${NOT_OF_FACE}${OF_SOLID}${named("sized", "(?: bằng (?=[\\d√a]))?")}`,
     ({ call, from, to, size, sized, text }, whole) => {
       // "AB là chiều cao của dốc" speaks of a prism that lies on its side.
-      const face = isInBase(from, to, whole) ? undefined : faceUnder(from, whole);
+      const face = isInBase(from, to, whole, text) ? undefined : faceUnder(from, whole, text);
       const again = (size || sized) && `, ${from}${to}${size || " = "}`;
       return face ? `${DRAW.get(call) ?? ""}${from}${to} vuông góc với ${face}${again}` : text;
     },
@@ -135,7 +142,7 @@ const ALTITUDES: readonly Repair[] = [
     "Cho lăng trụ ABC.A'B'C'. Đường cao của lăng trụ là A'H → Cho lăng trụ ABC.A'B'C'. A'H vuông góc với (ABC)",
     phrase`${CALL}${ALTITUDE}${OF_SOLID}(?: vẽ từ (?:đỉnh )?${POINT()}${NAME_END})? là (?:đoạn(?: thẳng)? )?${LINE}`,
     ({ call, from, to, text, end }, whole) => {
-      const face = faceUnder(from, whole);
+      const face = faceUnder(from, whole, text);
       if (!face) return text;
       return `${DRAW.get(call) ?? ""}${from}${to} vuông góc với ${face}${againBeforeLength(from + to, whole, end)}`;
     },
@@ -144,8 +151,8 @@ const ALTITUDES: readonly Repair[] = [
     "Cho hình chóp S.ABC có chiều cao SA = 2a → Cho hình chóp S.ABC có SA vuông góc với mặt đáy, SA = 2a",
     phrase`${ASK}${ALTITUDE} ${LINE}${NOT_OF_FACE}${OF_SOLID}`,
     ({ ask, from, to, text, at, end }, whole) => {
-      const isOther = isOfFace(from, at, whole) || isInBase(from, to, whole);
-      const face = isOther ? undefined : faceUnder(from, whole);
+      const isOther = isOfFace(from, at, whole) || isInBase(from, to, whole, text);
+      const face = isOther ? undefined : faceUnder(from, whole, text);
       if (!face) return text;
       const told = `${from}${to} vuông góc với ${face}`;
       if (ask && faceUnder(to, whole)) return `${ask}${from}${to}`;
@@ -173,8 +180,8 @@ const FEET: readonly Repair[] = [
     "Cho hình chóp S.ABC. Chân đường cao H của hình chóp → Cho hình chóp S.ABC. Hình chiếu H của S lên mặt đáy",
     phrase`${named("first", "[Cc]")}hân (?:của )?đường cao ${POINT("foot")}${NAME_END}${OF_SOLID}${FROM}?(?![\p{L}(]| (?:của|trong|vẽ) )`,
     ({ first: letter, foot, from, text }, whole) => {
-      const top = from || first(PYRAMID, whole)?.apex;
-      const face = top && faceUnder(top, whole);
+      const top = from || (first(PYRAMID, text) ?? first(PYRAMID, whole))?.apex;
+      const face = top && faceUnder(top, whole, text);
       return face ? `${letter === "C" ? "H" : "h"}ình chiếu ${foot} của ${top} lên ${face}` : text;
     },
   ),
@@ -182,8 +189,8 @@ const FEET: readonly Repair[] = [
     "Cho hình chóp S.ABC. Chân đường cao vẽ từ S là H → Cho hình chóp S.ABC. Hình chiếu của S lên mặt đáy là H",
     phrase`${named("first", "[Cc]")}hân (?:của )?đường (?:cao|vuông góc)${OF_SOLID}${FROM}?${OF_SOLID}(?!${FROM}|~(?:của|trong) | (?:xuống|lên|đến|tới|trên)|[\p{L}(])`,
     ({ first: letter, from, text }, whole) => {
-      const top = from || first(PYRAMID, whole)?.apex;
-      const face = top && faceUnder(top, whole);
+      const top = from || (first(PYRAMID, text) ?? first(PYRAMID, whole))?.apex;
+      const face = top && faceUnder(top, whole, text);
       return face ? `${letter === "C" ? "H" : "h"}ình chiếu của ${top} lên ${face}` : text;
     },
   ),
