@@ -7,7 +7,6 @@ import {
   makeAddPointIntent,
   makeConnectIntent,
   makeDirectedLineIntent,
-  makeDrawLineIntent,
 } from "../plane_model/intents";
 import { readDirections } from "../plane_phrases/angle-facts";
 import { nameToldLines } from "../plane_phrases/described-lines";
@@ -84,16 +83,6 @@ const FREE_LENGTH = 0.7;
 /** What else would have to hold for its end. */
 const CONDITION = phrase`cắt|[∈=]|thuộc|${cap("trên")}`;
 
-/** "M là trung điểm của BC", "M thuộc cạnh BC" */
-const ON_SIDE = about`$1${NAME_END}[^.;,A-Z]{0,24}?(?:trung~điểm(?: của)?|thuộc|trên) ${SEGMENT_WORD}${PAIR("side")}${CAPITALS_END}`;
-
-/** The third side of the triangle whose first one has the point and whose second one gives the direction. */
-function sideAcross(from: string, to: string, problem: string): string | undefined {
-  const side = first(ON_SIDE(from), problem)?.side;
-  const ends = [...(side ?? ""), ...to].filter((end) => side?.includes(end) !== to.includes(end));
-  return side && ends.length === 2 ? ends.join("") : undefined;
-}
-
 function* freeSegments(clause: Clause, problem: string): Generator<Intent2d[]> {
   const draws = CONDITION.test(clause.text) ? undefined : first(DRAWS, clause.text);
   const earlier = problem.slice(0, placeOf(clause, problem) + (draws?.at ?? 0));
@@ -102,18 +91,8 @@ function* freeSegments(clause: Clause, problem: string): Generator<Intent2d[]> {
     if (!isParallel) continue;
     const areKnown = [from, Z, W].every((name) => isNamedBefore(earlier, name));
     if (!areKnown || isNamedBefore(earlier, tip) || to.includes(from)) continue;
-    const across = sideAcross(from, to, problem);
-    const helper = `par${from}${tip}`;
-    if (across)
-      yield [
-        makeDrawLineIntent(helper, "parallelThrough", { through: from, to, visible: false }),
-        makeAddPointIntent(tip, { kind: "intersection", of: [helper, across] }),
-        makeConnectIntent(from, tip),
-      ];
-    else {
-      const place = { points: [from, W, Z], weights: [1, FREE_LENGTH, -FREE_LENGTH] };
-      yield [makeAddPointIntent(tip, { kind: "affine", ...place }), makeConnectIntent(from, tip)];
-    }
+    const place = { points: [from, W, Z], weights: [1, FREE_LENGTH, -FREE_LENGTH] };
+    yield [makeAddPointIntent(tip, { kind: "affine", ...place }), makeConnectIntent(from, tip)];
   }
 }
 

@@ -2,18 +2,25 @@
  * "Tam giác ABC có DE // BC, AD = 2, DB = 4": whoever writes so means a line that runs from side to side. The ends that nobody has placed
  * get the sides that they lie on.
  */
-import { CAPITAL, CAPITALS_END, CAPITALS_START, NAME_END, PAIR, sortedLetters } from "../../text/labels";
+import {
+  CAPITAL,
+  CAPITALS_END,
+  CAPITALS_START,
+  isMentioned,
+  NAME_END,
+  NAME_START,
+  PAIR,
+  sortedLetters,
+} from "../../text/labels";
 import { about, all, cap, first, named, opt, phrase, rewrite } from "../../text/phrase";
 import { TASKS } from "../parts/words";
 
 const FIGURE = phrase`(?:${cap("tam")}~giác|${cap("hình")} thang|${cap("hình")} bình hành) ${opt("nhọn|tù|vuông|cân|đều")}${named("corners", "[A-Z]{3,4}")}${CAPITALS_END}`;
 const ALONG = phrase`${CAPITALS_START}${CAPITAL("one")}${CAPITAL("other")}~(?://|∥|song~song(?: với)?)~${opt("cạnh|đáy")}${PAIR("side")}${NAME_END}`;
-const ASKED = phrase`${TASKS}[^.;]*$`;
 const CLAIM = phrase`${TASKS}[^.;]*`;
 const SIDE = `${opt("cạnh|đoạn(?: thẳng)?")}${PAIR("host")}${NAME_END}` as const;
 const SIZED = phrase`[A-Z]{2}~=~(?=[\d√])`;
-const ALONE = about`${CAPITALS_START}$1${CAPITALS_END}`;
-const IN_NAME = about`[A-Z]*$1[A-Z]*`;
+const ALONE = about`${NAME_START}$1${NAME_END}`;
 /** "D thuộc AB", "Trên cạnh AB lấy điểm D", "AD = 2, DB = 4" */
 const ON = about`$1 (?:(?:nằm )?trên|thuộc|∈|là trung~điểm của) ${SIDE}|[Tt]rên ${SIDE} lấy ${opt("một")}${opt("điểm")}$1${NAME_END}|${CAPITALS_START}${named("from", "[A-Z]")}$1~=~[^.;A-Z]{1,12}$1${named("to", "[A-Z]")}~=`;
 /** "DE // BC và DE = BC", "CE // AB": that tells where E is. */
@@ -42,29 +49,24 @@ function placeOnce(text: string): string {
   const figures = all(FIGURE, text);
   return rewrite(text, ALONG, ({ one, other, side, at, text: written }) => {
     const corners = figures.find((figure) => [...side].every((end) => figure.corners.includes(end)))?.corners;
-    const before = text.slice(0, at);
-    if (!corners || ASKED.test(before) || [one, other].some((end) => corners.includes(end))) return written;
-    const told = rewrite(before, SIZED, () => "");
+    const isClaim = all(CLAIM, text).some((claim) => claim.at < at && at < claim.end);
+    if (!corners || isClaim || [one, other].some((end) => corners.includes(end))) return written;
+    const told = rewrite(text.slice(0, at), SIZED, () => "");
     const known = rewrite(text, CLAIM, () => "");
     // "Vẽ ME // AC, MF // AB" starts from a point that is there.
     const isStart = all(ALONG, text).filter((line) => line.one === one).length > 1;
     const open = (isStart ? [other] : [one, other]).filter(
-      (end) => !ALONE(end).test(known) && !IN_NAME(end).test(told),
+      (end) => !ALONE(end).test(known) && !isMentioned(told, end),
     );
     if (open.length === 0 || open.some((end) => PLACED(one + other, side, end, corners).test(text)))
       return written;
     // The sides that go on from both ends of the parallel one
-    const hosts = [...side].map((end, i) => end + besides(corners, end, side[1 - i]!));
+    const sides = [...corners].map((corner, i) => corner + (corners[i + 1] ?? corners[0]));
+    const others = sides.filter((line) => sortedLetters(line) !== sortedLetters(side));
+    const hosts = [...side].map((end) => others.find((line) => line.includes(end))!);
     if (open.length === 2) return `${written} (${one} ∈ ${hosts[0]}, ${other} ∈ ${hosts[1]})`;
     const host = hostOf(text, open[0] === one ? other : one);
     const [left, more] = hosts.filter((line) => sortedLetters(line) !== sortedLetters(host));
     return more ? written : `${written} (${open[0]} ∈ ${left})`;
   });
-}
-
-/** The corner next to `end` that isn't `but`. */
-function besides(corners: string, end: string, but: string): string {
-  const at = corners.indexOf(end);
-  const before = corners.at(at - 1)!;
-  return before === but ? corners[(at + 1) % corners.length]! : before;
 }

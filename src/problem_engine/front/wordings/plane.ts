@@ -74,6 +74,10 @@ const LINES: readonly Repair[] = [
     "trên cùng một nửa mặt phẳng bờ {AB} vẽ hai tia {Ox}, {Oy} cùng vuông góc với {AB}",
     "vẽ (?:các |hai )?tia {Ox}{, }{Oy} (?:cùng )?vuông góc với {AB}(?:,| và)? (?:nằm )?cùng phía đối với {AB}",
   ),
+  usage(
+    "{vẽ} {MD} // {AB}, {ME} // {AC}",
+    "{vẽ} {MD}{, }{ME} lần lượt song song với {AB}{, }{AC}(?=~(?:[.;]|$))",
+  ),
   usage("tứ giác {ABC}", "tứ giác lồi {ABC}"),
   usage("điểm {A} nằm ngoài đường tròn và điểm {B} nằm trong", "điểm {A} nằm ngoài và điểm {B} nằm trong"),
   usage(
