@@ -32,6 +32,7 @@ import {
   TRIPLE,
 } from "../text/labels";
 import { all, before, cap, listOf, named, next, opt, phrase, WORD_START } from "../text/phrase";
+import { findRayVertex } from "./ray-openings";
 
 interface Drop {
   readonly feet: readonly string[];
@@ -180,7 +181,9 @@ function* perpendicularSegments(text: string, problem: string, place: number): G
     if (!(draw || isNew) || !meetsThere || ENDS_ELSEWHERE.test(before(text, at))) continue;
     if (feet.some((foot) => corners.has(foot))) continue;
     const [onto = ""] = lines;
-    if (from.length === 1 && isNew && liesOn(from[0]!, onto, problem))
+    // Rays know on which side of the line they are told to stand.
+    const isRay = findRayVertex(problem) === from[0];
+    if (from.length === 1 && isNew && !isRay && liesOn(from[0]!, onto, problem))
       yield standOn(from[0]!, feet[0]!, onto);
     if (from.some((point, i) => liesOn(point, lines[i] ?? onto, problem))) continue;
     const steps = dropFeet({ feet, from, lines, withSegments: true });

@@ -111,6 +111,16 @@ function placeLine(name: string, direction: number, count: number, isAlone: bool
   return [...points, makeDrawLineIntent(name, "lineThrough", { points: points.map((point) => point.name) })];
 }
 
+/** "góc xAB = 55°" tells how steep AB crosses xy; of two level lines the first lies higher. */
+const CROSSED_AT = phrase`${cap("góc")} (?:${named("ray", "[a-z]['′]?")}${CAPITAL("A")}[A-Z]|[A-Z]${CAPITAL("A")}${named("ray", "[a-z]['′]?")})~(?:=|bằng)~${SIZE}~${DEGREE_MARK}`;
+function readSlope(problem: string, highest = ""): number {
+  const { ray = "", A, size = "" } = first(CROSSED_AT, problem) ?? {};
+  const host = readCutPoints(problem, problem).find(({ name }) => name === A)?.host ?? "";
+  if (!ray || host.length < 2 || !host.includes(ray)) return USUAL_ANGLE;
+  const angle = degToRad(parseDecimal(size));
+  return host.startsWith(ray) === (host === highest) ? angle : Math.PI - angle;
+}
+
 /** The lines that have no other place than by one another. */
 export const findLineFamily = perProblem((problem): Family => {
   const isTaken = FIGURE.test(problem) || parseLinesAtPoint(problem) !== undefined;
@@ -120,7 +130,8 @@ export const findLineFamily = perProblem((problem): Family => {
   );
   const directions = new Map<string, number>();
   const firm = ties.filter(({ angle }) => angle !== undefined);
-  const place = ({ one, other, usual = USUAL_ANGLE, angle = usual }: Tie): boolean => {
+  const slope = readSlope(problem, ties[0]?.one);
+  const place = ({ one, other, usual = slope, angle = usual }: Tie): boolean => {
     const [known, open] = directions.has(one) ? [one, other] : [other, one];
     if (!directions.has(known) || directions.has(open)) return false;
     directions.set(open, (directions.get(known) ?? 0) + angle);

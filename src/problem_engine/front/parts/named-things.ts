@@ -126,7 +126,7 @@ const FORMS: readonly [Phrase<Part>, (found: Found<Part>) => string][] = [
   ],
   // "Tính khoảng cách OH từ tâm O đến dây AB", "tổng các khoảng cách DH và DK từ D đến AB và AC"
   [
-    phrase`(?:khoảng cách|vuông góc) ${named("names", listOf(`${PAIR()}${NAME_END}`, 1))} ${opt("vẽ")}từ [^.;,]{1,40}? (?:đến|xuống|tới) (?:(?:các|hai|cạnh|dây|bên|đường thẳng) ){0,3}${named("what", listOf(`${PAIR()}${NAME_END}`, 1))}`,
+    phrase`(?:khoảng cách|vuông góc) ${named("names", listOf(`${PAIR()}${NAME_END}`, 1))} ${opt("vẽ")}từ [^.;,]{1,40}? (?:đến|xuống|tới) (?:(?:các|hai|cạnh|dây|bên|đường thẳng) ){0,3}${named("what", listOf(`(?:${PAIR()}|[a-z])${NAME_END}`, 1))}`,
     ({ names, what }) => {
       const sides = what.split(/, | và /u);
       const drawn = names

@@ -46,8 +46,9 @@ const LINES: readonly Repair[] = [
   ),
   usage(
     "cho hai đường thẳng song song {Ox} và {Oy}. Đường thẳng {Oz} cắt {Ox}, {Oy}",
-    "(?<=^)đường thẳng {Oz} cắt hai đường thẳng song song {Ox} và {Oy}",
-    "cho hai đường thẳng song song {Ox} và {Oy} bị cắt bởi (?:một )?đường thẳng {Oz}",
+    "(?<=^)(?:cho đường|đường) thẳng {Oz} cắt hai đường thẳng song song {Ox}{, }{Oy}",
+    "(?<=^)(?:cho hai|hai) đường thẳng song song {Ox}{, }{Oy}(?:,)? bị (?:cắt bởi )?(?:một )?đường thẳng {Oz}(?: cắt)?",
+    "(?<=^)(?:cho hai|hai) đường thẳng {Ox}{, }{Oy} song song(?: với nhau)?(?:,)? bị (?:cắt bởi )?(?:một )?đường thẳng {Oz}(?: cắt)?",
   ),
   usage("đoạn thẳng {AB}, đường trung trực {Ox} của {AB} cắt", "đoạn thẳng {AB}, đường trung trực {Ox} cắt"),
   usage(
@@ -185,7 +186,7 @@ const PHRASES: readonly Repair[] = [
   ),
   repair(
     "Cho ba điểm A, B, C. Vẽ các đường thẳng đi qua các cặp điểm → Cho ba điểm A, B, C. Vẽ các đường thẳng AB, AC, BC",
-    phrase`(?<=(?:đường|đoạn) thẳng )(?:đi qua|nối) (?:(?:các|mỗi|từng) cặp điểm|hai trong (?:\p{L}+ |\d )(?:điểm )?)(?:đó|trên|đã cho)?${WORD_END}`,
+    phrase`(?<=(?:đường|đoạn) thẳng )(?:đi qua|nối) (?:(?:các|mỗi|từng) cặp điểm|hai trong (?:\p{L}+|\d)(?: điểm)?)(?: (?:đó|trên|đã cho))?${WORD_END}`,
     ({ text, at }, whole) => {
       const names = splitPointList(all(LISTED, whole.slice(0, at)).at(-1)?.names ?? "");
       const pairs = names.flatMap((one, i) => names.slice(i + 1).map((other) => one + other));
