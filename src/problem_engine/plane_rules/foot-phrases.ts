@@ -14,6 +14,7 @@ import {
   makeDirectedLineIntent,
 } from "../plane_model/intents";
 import { nameFootLines } from "../plane_phrases/described-lines";
+import { placeBeside, readSide } from "../plane_phrases/half-planes";
 import { LINE, LINES, pointsInName, readLines } from "../plane_phrases/line-names";
 import { readNamesAround } from "../plane_phrases/named-around";
 import { isNamedBefore, polygonLettersBefore } from "../plane_phrases/named-before";
@@ -136,11 +137,15 @@ const liesOn = (point: string, line: string, problem: string): boolean =>
   [line, [...line].reverse().join("")].some((name) => incidences(problem).has(`${point} ∈ ${name}`));
 
 /** "Vẽ OM vuông góc với AB", where O lies on AB: M stands anywhere over O, unless something else is told of it. */
-const standOn = (point: string, name: string, to: string): Intent2d[] => [
-  makeDirectedLineIntent(`${name}_up`, false, { through: point, to, visible: false }),
-  makeAddPointIntent(name, { kind: "onSegment", of: `${name}_up`, t: HEIGHT }),
-  makeConnectIntent(point, name),
-];
+function standOn(point: string, name: string, to: string, side: ReturnType<typeof readSide>): Intent2d[] {
+  const end = [...to].find((one) => one !== point);
+  if (side && end) return [...placeBeside(name, [point, end], [0, 1], side), makeConnectIntent(point, name)];
+  return [
+    makeDirectedLineIntent(`${name}_up`, false, { through: point, to, visible: false }),
+    makeAddPointIntent(name, { kind: "onSegment", of: `${name}_up`, t: HEIGHT }),
+    makeConnectIntent(point, name),
+  ];
+}
 /** As a part of the line over which it stands. */
 const HEIGHT = 0.6;
 
@@ -184,7 +189,7 @@ function* perpendicularSegments(text: string, problem: string, place: number): G
     // Rays know on which side of the line they are told to stand.
     const isRay = findRayVertex(problem) === from[0];
     if (from.length === 1 && isNew && !isRay && liesOn(from[0]!, onto, problem))
-      yield standOn(from[0]!, feet[0]!, onto);
+      yield standOn(from[0]!, feet[0]!, onto, readSide(text, onto, feet[0]!, problem));
     if (from.some((point, i) => liesOn(point, lines[i] ?? onto, problem))) continue;
     const steps = dropFeet({ feet, from, lines, withSegments: true });
     const further = steps.length > 0 && told.length === lines.length;

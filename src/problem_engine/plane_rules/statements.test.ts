@@ -34,6 +34,7 @@ const STATEMENTS: readonly (readonly [statement: string, facts: string])[] = [
   ["Chứng minh AH = 2OM, trong đó H và O lần lượt là trực tâm và tâm đường tròn ngoại tiếp của tam giác nhọn ABC không cân, còn M là trung điểm của BC", "AH = 2OM"],
   ["Cho đường thẳng d cắt hai đường thẳng song song xy và zt lần lượt tại A và B. Từ A kẻ AH ⊥ zt tại H. Biết góc xAB = 55°", "góc ABH = 55°"],
   ["Hai đường thẳng a và b song song với nhau, bị đường thẳng c cắt lần lượt ở A và B; hai tia phân giác của một cặp góc trong cùng phía cắt nhau tại C", "CA ⊥ CB"],
+  [`${M} Trên nửa mặt phẳng bờ BC không chứa A vẽ tia MD vuông góc với BC. Đoạn AD cắt BC tại E`, "MD ⊥ BC, AE + ED = AD"],
   [`${T} Đường cao kẻ từ B và C lần lượt cắt AC, AB tại D, E`, "BD ⊥ AC, CE ⊥ AB"],
   ["Cho tứ giác ABCD có AB = CD, AD = BC", "AB // CD, góc BAD < góc ABC"],
   ["Cho tứ giác ABCD có AB = AD, CB = CD", "AC ⊥ BD, góc BAD < góc ABC"],
