@@ -34,7 +34,7 @@ const STATES = `(?:nó ${TELLS_IT}|${SOMEWHERE}|(?:bán kính|đường kính|ch
 /** What only happens, is sought, or tells of what is asked for: "khi M di động trên AB", "khi diện tích lớn nhất", "biết chúng bằng nhau" */
 const VARIES = phrase`^(?:chúng|nó(?! ${TELLS_IT})) |(?<!là (?:một )?điểm )(?:thay đổi|di (?:động|chuyển)|chuyển động|quay|nhất|luôn|bao nhiêu|gì|(?<!không có [^.;,]{1,20})nào)${WORD_END}`;
 /** "biết tứ diện đều ABCD cạnh a", "nếu mặt cầu (S) tâm O bán kính 3" */
-const BEHIND = phrase`, (?=các cạnh ${listOf("[A-Z]{2}")} [^.;,]{0,30}đôi một )|, (?=${NAMES} là ${opt("một|hai|các")}điểm (?:lần lượt )?(?:nằm )?(?:trên|thuộc) )|~,? (?:${LINK}(?=${STATES})|(?<!(?:cho|hãy) )${opt("khi|nếu")}(?:biết(?: rằng)?|nếu|khi) (?=${FIGURE} ${CORNERS}|${ROUND} ))`;
+const BEHIND = phrase`, (?=các cạnh ${listOf("[A-Z]{2}")} [^.;,]{0,30}đôi một )|, (?=${NAMES} là ${opt("một|hai|các")}điểm (?:lần lượt )?(?:nằm )?(?:trên|thuộc) )|~,? (?:${LINK}(?=${STATES}|(?:(?!có|là)\p{Ll}+ ){1,4}(?:[A-Z]['\d]?){2}~=~\d)|(?<!(?:cho|hãy) )${opt("khi|nếu")}(?:biết(?: rằng)?|nếu|khi) (?=${FIGURE} ${CORNERS}|${ROUND} ))`;
 /** "Tính khoảng cách từ A đến (SBC), chóp S.ABC có SA ⊥ (ABC)": a measure is no claim, so what stands behind it is known. */
 const SIZE =
   "(?:độ dài|số đo|diện tích|thể tích|chu vi|bán kính|khoảng cách|góc|cos|sin|tan|tỉ số|(?:chiều|đường) cao|giao tuyến|thiết diện|đoạn vuông góc)";

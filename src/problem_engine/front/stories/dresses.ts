@@ -7,7 +7,7 @@ import { NAME } from "./words";
 
 const NOUN = "(?!(?:là|của|cách|và|đến|với|từ|tại|cho|thì|sao|có)(?!\\p{L}))\\p{Ll}+";
 const WAY =
-  "(?:(?:con )?đường(?: (?:đi|nhỏ|mòn))?(?! (?:thẳng|tròn|chéo|kính|cao|trung|phân))|lối đi|(?:sợi )?dây(?! cung| [A-Z]{2} của)(?: (?:cáp|thừng|đèn|kéo))?|thanh(?: (?:tre|gỗ|ngang|thép))?|kim(?: (?:phút|giờ))?|hàng rào)";
+  "(?:(?:con )?đường(?: (?:đi|nhỏ|mòn))?(?! (?:thẳng|tròn|chéo|kính|cao|trung|phân))|lối đi|(?:sợi )?dây(?! cung| [A-Z]{2} của)(?: (?:cáp|thừng|đèn|kéo))?|thanh(?: (?:tre|gỗ|ngang|thép|chéo))?|kim(?: (?:phút|giờ))?|hàng rào|(?:con )?mương(?: nước)?|(?:đường )?ống(?: (?:nước|dẫn|tưới)){0,2})";
 
 const usage = usageWith(
   new Map([
@@ -25,7 +25,7 @@ const USAGES = [
   ),
   usage(
     "{B}{H} vuông góc với {AC} tại {H}",
-    "(?:một )?{lối đi} {từ }{B} vuông góc với (?:lối đi )?{AC} tại {H}",
+    "(?:một )?{lối đi} {từ }{B} vuông góc (?:với|đến|tới|xuống) (?:lối đi |cạnh )?{AC} tại {H}",
   ),
   usage("{A}{C}", "(?:một )?{lối đi} (?:thẳng )?{từ }{A} {đến }{C}"),
   usage("cắt nhau tại", "(?:buộc|gặp|nối)(?: vào| với)? nhau tại"),
@@ -43,8 +43,26 @@ const SOME_SIZE = phrase`${SIZE}`;
 const CALLED = phrase`${WORD_START}${named("noun", "(?:ngã )?\\p{Ll}+")} ${named("name", NAME)}`;
 const FROM_TO = phrase`từ (?:\p{Ll}+ )?${named("from", NAME)} (?:thẳng )?(?:đến|tới) (?:\p{Ll}+ )?${named("to", NAME)}`;
 const LEANS = phrase`${named("noun", "[Cc]ây|[Tt]háp|[Cc]ột")}(?: \p{Ll}+){0,2} (?:đổ nghiêng|ngả|nghiêng|(?:dựa|tựa) vào)`;
+const OPPOSITE = phrase`(?<![\p{L}\d'])(?:${named("one", NAME)}[^.;A-Z\d]{0,60}? đối diện (?:với )?[^.;A-Z\d]{0,20}${named("other", NAME)}|${named("one", NAME)}[^.;A-Z\d]{0,50}${named("other", NAME)}(?: \p{Ll}+){0,2} đối diện)`;
+/** Who looks or rows straight across a river does so at right angles. */
+const ACROSS: Repair = {
+  example: "Trên sông, cây A đối diện với cọc B → AB vuông góc với bờ. Trên sông, cây A đối diện với cọc B",
+  apply(text) {
+    const found = /(?<!\p{L})(?:sông|kênh|suối|mương|hồ)(?!\p{L})/u.test(text) ? first(OPPOSITE, text) : undefined;
+    if (!found) return text;
+    const from = text.slice(0, found.at).search(/[^.;]*$/u);
+    const [before, rest] = [text.slice(0, from), text.slice(from).trimStart()];
+    return `${before}${before && " "}${found.one}${found.other} vuông góc với bờ. ${rest}`;
+  },
+};
+
 /** Before anybody looks for things */
 export const LISTS: readonly Repair[] = [
+  ACROSS,
+  repair(
+    "Tam giác đất ABC → Tam giác ABC",
+    phrase`(?<=[Tt]am giác )(?:đất|vườn|ruộng|cỏ|gỗ|tôn|kính|vải|bìa) (?=[A-Z]{3}${WORD_END})`,
+  ),
   {
     example: "Một cây thông đổ nghiêng, ngọn cây C → Một thang đổ nghiêng, ngọn thang C",
     apply(text) {
@@ -96,7 +114,7 @@ export const LISTS: readonly Repair[] = [
   ),
   repair(
     "lối đi từ B đến D và một vòi nước tại trung điểm M của lối đi đó → lối đi từ B đến D và một vòi nước tại trung điểm M của BD",
-    phrase`(?:${named("middle", "(?:ở )?(?:đúng |chính |ngay )?giữa ")}${WAY}(?: (?:này|đó|ấy))?,? (?:tại|ở) (?:điểm |vị trí )?${named("name", NAME)}|${WAY} (?:này|đó|ấy)${WORD_END}|(?<=điểm ${NAME} của )${WAY}(?!~\p{L}))`,
+    phrase`(?:${named("middle", "(?:ở )?(?:đúng |chính |ngay )?giữa ")}${WAY}(?: (?:này|đó|ấy))?,? (?:tại|ở) (?:điểm |vị trí )?${named("name", NAME)}|${WAY} (?:này|đó|ấy)${WORD_END}|(?<=(?:trên|dọc|thuộc) )${WAY}(?= sao cho|~[.;,])|(?<=điểm ${NAME} của )${WAY}(?!~\p{L}))`,
     ({ text, at, middle, name }, whole) => {
       const way = all(FROM_TO, whole.slice(0, at)).at(-1);
       return way ? `${middle && `tại trung điểm ${name} của `}${way.from}${way.to}` : text;
@@ -145,7 +163,7 @@ export const LISTS: readonly Repair[] = [
   ),
   repair(
     "kéo dài BA thêm đoạn AD = AB → ; D thuộc tia đối của tia AB; AD = AB; ",
-    phrase`kéo dài (?:đoạn )?${named("side", "[A-Z]{2}")} thêm (?:một )?đoạn ${named("more", "[A-Z]{2}")} = ${named("same", "[A-Z]{2}")},?`,
+    phrase`kéo dài (?:đoạn )?${named("side", "[A-Z]{2}")}(?: về phía [A-Z])? thêm (?:(?:một )?đoạn )?${named("more", "[A-Z]{2}")} = ${named("same", `(?:[A-Z]{2}|${SIZE})`)},?`,
     ({ side, more, same }) => `; ${more[1]} thuộc tia đối của tia ${side[1]}${side[0]}; ${more} = ${same}; `,
   ),
   repair(
@@ -156,6 +174,15 @@ export const LISTS: readonly Repair[] = [
 ];
 
 export const DRESSES: readonly Repair[] = [
+  repair(
+    "mương từ A đến trung điểm E của BC → ; E là trung điểm của BC; vẽ AE",
+    phrase`(?:(?:một )?${WAY}|(?<=trung điểm [^;]{3,30}) và) (?:thẳng )?từ (?:góc |đỉnh )?${named("from", NAME)} (?:thẳng )?(?:đến|tới|ra) trung điểm ${named("to", NAME)} của (?:cạnh )?${named("side", "[A-Z]{2}")}`,
+    ({ from, to, side }) => `; ${to} là trung điểm của ${side}; vẽ ${from}${to}`,
+  ),
+  repair(
+    "có đài phun nước ở tâm O → có tâm O",
+    phrase`(?<=(?:có|đặt|xây) )(?:một )?(?:\p{Ll}+ ){1,4}(?:ở|tại) (?:chính )?(?=tâm ${NAME})`,
+  ),
   repair(
     "Thanh chống đứng AH nối đỉnh mái với xà ngang BC → Vẽ đường cao AH",
     phrase`(?:[Tt]hanh|[Cc]ột|[Tt]rụ|[Cc]ây)(?: \p{Ll}+){0,2} đứng ${named("line", "[A-Z]{2}")}(?:,? (?:nối|từ|đi từ) [^.;,\d]{3,50}(?=[.;,]|$))?`,

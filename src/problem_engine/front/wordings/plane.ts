@@ -583,7 +583,15 @@ export function setRemarksApart(statement: string): string {
 }
 
 // ---------------------------------------------------------------------------------------------------------------
+/** "Lấy H trên AC sao cho BH ngắn nhất" */
+const NEAREST: Repair = repair(
+  "H trên AC sao cho BH ngắn nhất → H trên AC sao cho BH vuông góc với AC",
+  phrase`(?<=[A-Z] (?:nằm )?(?:trên|thuộc) (?:cạnh |đoạn |đường thẳng )?${named("side", "[A-Z]{2}")} sao cho )${named("line", "[A-Z]{2}")} (?:là )?(?:ngắn|nhỏ|bé) nhất`,
+  ({ side, line }) => `${line} vuông góc với ${side}`,
+);
+
 export const PLANE_WORDINGS = [
+  NEAREST,
   ...LINES_FROM_CORNERS,
   ...QUAD_ALTITUDES,
   ...BESIDE_NAMES,

@@ -101,6 +101,11 @@ export const usage = usageWith(SAMPLES);
 /** From top to bottom: a row may read what another one has written. */
 export const USAGES: readonly Usage[] = [
   usage("dây", "dây cung"),
+  usage("{AD} là tia phân giác", "{AD} (?:chạy |đi )?(?:dọc )?theo (?:tia |đường )?phân giác"),
+  usage(
+    "{K} là hình chiếu của {O} trên {AB}",
+    "{K} là (?:một )?điểm {trên} (?:(?:cạnh|đoạn|đường thẳng) )?{AB} gần (?:điểm )?{O} nhất",
+  ),
   usage("các {cạnh bên} đều", "(?:mỗi )?{cạnh bên} nào (?:cũng|đều)(?: đều)?"),
   // Words that tell nothing
   usage("{lấy}", "(?:ta|người ta|ta lại|lại|hãy) {lấy}"),

@@ -542,7 +542,7 @@ export const ALIKE: readonly Repair[] = [
   ),
   repair(
     "A, B là hai điểm mà (P) cắt Ox, K là chỗ d và e gặp nhau → A, B là giao điểm của (P) với Ox, K là giao điểm của d và e",
-    say`(?:(?:một|hai|các) )?(?:(?:vị trí|điểm) ${said("name", `(?:${LABEL} )?`)}mà|chỗ|nơi)(?: (?:mà|tại đó|ở đó))? ${named("one", "[^.;,]{1,50}?")} (?:cắt|gặp|giao)(?: nhau${END}| (?:với )?${named("other", "(?!tại|ở|nhau)[^.;,]{1,50}")})(?! tại)`,
+    say`(?:(?:một|hai|các) )?(?:(?:vị trí|điểm) ${said("name", `(?:${LABEL} )?`)}mà|chỗ|nơi)(?: (?:mà|tại đó|ở đó))? ${named("one", "[^.;,]{1,50}?")} (?:cắt|gặp|giao(?! (?:điểm|tuyến)))(?: nhau${END}| (?:với )?${named("other", "(?!tại|ở|nhau)[^.;,]{1,50}")})(?! tại)`,
     ({ name, one, other }) => `giao điểm ${name}của ${one}${other && ` với ${other}`}`,
   ),
   ...CARRIED_ON,
