@@ -25,27 +25,31 @@ const WAY = words(
   `vuông góc(?: với (?:${TWO}|bờ))?|(?:dọc(?: theo)?|theo) (?:bờ|${TWO})|(?:hướng|phía) (?:chính )?(?:${QUARTERS.toReversed().join("|")})`,
 );
 /** "Từ B đi dọc theo bờ 30 m thì cắm cọc C", "đi thẳng tiếp 10 m nữa đến D", "rồi rẽ vuông góc, đi đến E được 5 m" */
-const LEG = phrase`(?:${START} ${GAP}{0,25}${named("from", LABEL)}${END}${GAP}{0,60}?)?${GOES}${END}(?:${GAP}{0,50}?${named("way", WAY)}${END})?(?:${GAP}{0,50}?(?:${START} ${named("from", LABEL)}${END}|(?:${TWO}~=~)?${named("size", SIZE)})){0,2}(?:${GAP}{0,50}?${REACHES}(?!${GAP}{0,20} (?:trung|giao|hình|chính))${GAP}{0,20} ${named("to", LABEL)}${END}(?:,? (?:được|dài) ${named("size", SIZE)})?|(?<=${LABEL}${named("to", LABEL)}~=~${SIZE}))`;
+const LEG = phrase`(?:${START} ${GAP}{0,25}${named("from", LABEL)}${END}${GAP}{0,60}?)?${GOES}${END}(?:${GAP}{0,50}?${named("way", WAY)}${END})?(?:${GAP}{0,50}?(?:${START} ${named("from", LABEL)}${END}|(?:${TWO}~=~)?${named("size", SIZE)})){0,2}(?:${GAP}{0,12}?${named("way", WAY)}${END})?(?:${GAP}{0,50}?${REACHES}(?!${GAP}{0,20} (?:trung|giao|hình|chính))${GAP}{0,20} ${named("to", LABEL)}${END}(?:,? (?:được|dài) ${named("size", SIZE)})?|(?<=${LABEL}${named("to", LABEL)}~=~${SIZE}))`;
 
 function tellWalk(text: string): string {
-  let [before, here, last] = ["", "", -1];
+  let [earlier, before, here, last, bend] = ["", "", "", -1, 0];
   return rewrite(text, LEG, ({ from, way, size, to, text: told, at }) => {
     const start = from || here || (all(STANDS_AT, text.slice(0, at)).at(-1)?.eyes ?? "");
     if (!start || start === to) return told;
     const leg = `${start}${to}`;
     const quarter = QUARTERS.indexOf(way.replace(/^.*(?:hướng|phía) (?:chính )?/iu, "").toLowerCase());
-    const turn = last >= 0 && quarter >= 0 ? Math.abs(((last - quarter + 12) % 8) - 4) : -1;
-    last = quarter;
+    const change = last >= 0 && quarter >= 0 ? ((last - quarter + 12) % 8) - 4 : undefined;
+    const turn = change === undefined ? -1 : Math.abs(change);
+    // "sang đông, lên bắc, lại sang đông"
+    const side = (change ?? 0) * bend;
+    [last, bend] = [quarter, change ?? 0];
     const isOn = start === here && before && !way && /tiếp|thêm|nữa/u.test(told) && !/rẽ/u.test(told);
     const facts = [
       turn >= 0 && `góc ${before}${start}${to} = ${180 - 45 * turn}°`,
+      side !== 0 && `${earlier} và ${to} nằm ${side > 0 ? "cùng" : "khác"} phía đối với ${before}${start}`,
       quarter < 0 &&
         way &&
         `${leg} ${/theo|dọc/.test(way) ? way.replace(/.*(?:theo|dọc)/u, "song song với") : /với/.test(way) ? way : `${way} với ${before}${start}`}`,
       isOn && `${start} nằm giữa ${before} và ${to}`,
       size && `${leg} = ${size}`,
     ];
-    [before, here] = [start, to];
+    [earlier, before, here] = [before, start, to];
     return `. Nối ${leg}. ${facts.filter(Boolean).join(". ")}. `;
   });
 }
@@ -175,7 +179,7 @@ function tellSights(text: string): string {
 export const PLANE_STORIES: readonly Repair[] = [
   repair(
     "B là gốc cây, con dốc thẳng AB → B là chân cây, con dốc AB",
-    phrase`(?<!\p{L})${named("root", "gốc")} (?!tọa)(?=\p{Ll})|(?<=dốc) thẳng(?= ${TWO}${END})|(?<=trên )(?:mép|rìa|vành) (?=cung)`,
+    phrase`(?<!\p{L})${named("root", "gốc")} (?!tọa)(?=\p{Ll})|(?<=dốc) thẳng(?= ${TWO}${END})|(?<=trên )(?:mép|rìa|vành) (?=cung)|(?:[Vv]ào )?[Cc]ùng (?:một )?(?:lúc|thời điểm)(?: (?:đó|ấy))?,? `,
     ({ root }) => (root ? "chân " : ""),
   ),
   repair(

@@ -82,7 +82,9 @@ const FOLLOWERS =
   "thoại, công tắc, đài kiểm có đặt, chọn đúng, đạt giá, đánh dấu, cất cánh, ô tô, kể từ, nhất có, sợi dây, " +
   "tham số, mô tả, xây một, giới của, nền nhà, ổ điện, xe tải, cự của, cận của, hòn đảo, phản xạ, màn hình, " +
   "cột thẳng thứ, parabol đó, dương của, biểu diễn, nhiêu độ, đất tại, tốc độ, lực A, sóng đặt của, thị là, " +
-  "ý d trên, trị của, đa đặt, tác dụng, phút kể, mọi d, hỏi diện, kính này đó, này bằng là dài";
+  "ý d trên, trị của, đa đặt, tác dụng, phút kể, mọi d, hỏi diện, kính này đó, này bằng là dài, dựa vào, vào tường, " +
+  "chân tường tháp cột, cách tường, cây dừa cau, cùng lúc, lúc đó, độ dốc, mái tôn, bên mái, rẽ sang lên phải trái, sang phía, đi 5 thẳng, " +
+  "ta đi, đông đi, tây đi, nam đi, bắc đi";
 
 /** Things of stories, and what is done with them: they tell nothing of a figure. */
 const STORIES =
@@ -99,7 +101,7 @@ const STORIES =
   "cabin ghế nhịp xã viện ruộng rào buồm chuồng sào thước cờ-lê bè lũy gác phi cơ chòi đầm lầy suối cù lao trụ sở bưu cục siêu thị " +
   "thỏi triển lãm trưng sô-cô-la sáng băng chìa đai thăng dọi cỏ đỗ kè đò bồ chai gas chưng nồi kệ đen cổ " +
   "chuyền răng vỉa dải chùa xưởng trúc phượng tua bin pa ven du nổi trôi rót múc trút tràn chìm ngập vết nhát xẻ chẻ bổ vạch " +
-  "đầy cạn cống balo trơn đục cực đá";
+  "đầy cạn cống balo trơn đục cực đá dừa cau rẽ tôn";
 
 /** Words of places and physics, and those of geometry that stand beside many others. */
 const OTHERS =

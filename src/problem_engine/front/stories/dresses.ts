@@ -1,13 +1,13 @@
 /** Names and figures without the things that they stand for: "hai thanh tre AC và BD buộc với nhau tại O" → "AC và BD cắt nhau tại O". */
 import { splitPairList } from "../../text/labels";
-import { all, first, listOf, named, phrase, WORD_END, WORD_START } from "../../text/phrase";
+import { about, all, first, listOf, named, phrase, WORD_END, WORD_START } from "../../text/phrase";
 import { type Repair, repair } from "../../text/repair";
 import { usageWith } from "../../text/usage";
 import { NAME } from "./words";
 
 const NOUN = "(?!(?:là|của|cách|và|đến|với|từ|tại|cho|thì|sao|có)(?!\\p{L}))\\p{Ll}+";
 const WAY =
-  "(?:(?:con )?đường(?: (?:đi|nhỏ|mòn))?(?! (?:thẳng|tròn|chéo|kính|cao|trung|phân))|lối đi|(?:sợi )?dây(?! cung| [A-Z]{2} của)(?: (?:cáp|thừng|đèn|kéo))?|thanh(?: (?:tre|gỗ|ngang|thép|chéo))?|kim(?: (?:phút|giờ))?|hàng rào|(?:con )?mương(?: nước)?|(?:đường )?ống(?: (?:nước|dẫn|tưới)){0,2})";
+  "(?:(?:con )?đường(?: (?:đi|nhỏ|mòn))?(?! (?:thẳng|tròn|chéo|kính|cao|trung|phân))|lối đi|(?:sợi )?dây(?! cung| [A-Z]{2} của)(?: (?:cáp|thừng|đèn|kéo))?|thanh(?: (?:tre|gỗ|ngang|thép|chéo))?|kim(?: (?:phút|giờ))?|[Hh]àng rào|(?:con )?mương(?: nước)?|(?<!\\p{L})(?:đường )?ống(?: (?:nước|dẫn|tưới)){0,2})";
 
 const usage = usageWith(
   new Map([
@@ -43,12 +43,16 @@ const SOME_SIZE = phrase`${SIZE}`;
 const CALLED = phrase`${WORD_START}${named("noun", "(?:ngã )?\\p{Ll}+")} ${named("name", NAME)}`;
 const FROM_TO = phrase`từ (?:\p{Ll}+ )?${named("from", NAME)} (?:thẳng )?(?:đến|tới) (?:\p{Ll}+ )?${named("to", NAME)}`;
 const LEANS = phrase`${named("noun", "[Cc]ây|[Tt]háp|[Cc]ột")}(?: \p{Ll}+){0,2} (?:đổ nghiêng|ngả|nghiêng|(?:dựa|tựa) vào)`;
+const ANGLE_NAME = phrase`góc x${named("vertex", NAME.replace("(?!\\p{L})", ""))}y`;
+const LINE_CALLED = about`(?<!\p{L})$1(?: \p{Ll}+){0,2} ${named("line", "[A-Z]{2}")}(?!\p{L})`;
 const OPPOSITE = phrase`(?<![\p{L}\d'])(?:${named("one", NAME)}[^.;A-Z\d]{0,60}? đối diện (?:với )?[^.;A-Z\d]{0,20}${named("other", NAME)}|${named("one", NAME)}[^.;A-Z\d]{0,50}${named("other", NAME)}(?: \p{Ll}+){0,2} đối diện)`;
 /** Who looks or rows straight across a river does so at right angles. */
 const ACROSS: Repair = {
   example: "Trên sông, cây A đối diện với cọc B → AB vuông góc với bờ. Trên sông, cây A đối diện với cọc B",
   apply(text) {
-    const found = /(?<!\p{L})(?:sông|kênh|suối|mương|hồ)(?!\p{L})/u.test(text) ? first(OPPOSITE, text) : undefined;
+    const found = /(?<!\p{L})(?:sông|kênh|suối|mương|hồ)(?!\p{L})/u.test(text)
+      ? first(OPPOSITE, text)
+      : undefined;
     if (!found) return text;
     const from = text.slice(0, found.at).search(/[^.;]*$/u);
     const [before, rest] = [text.slice(0, from), text.slice(from).trimStart()];
@@ -59,6 +63,29 @@ const ACROSS: Repair = {
 /** Before anybody looks for things */
 export const LISTS: readonly Repair[] = [
   ACROSS,
+  repair(
+    "Hai con đường gặp nhau tại ngã ba O tạo thành góc 50° → Cho góc xOy = 50°",
+    phrase`(?:[Cc]ó )?[Hh]ai (?:con )?đường(?: (?:thẳng|quốc lộ|làng))? (?:cắt|gặp|giao) nhau (?:tại|ở) (?:\p{Ll}+ ){0,3}${named("name", NAME)},? (?:và )?(?:tạo|hợp|lập) (?:thành|với nhau)(?: một)? góc(?: bằng)? ${named("size", "[\\d,]+")}~°`,
+    ({ name, size }) => `Cho góc x${name}y = ${size}°`,
+  ),
+  repair(
+    "góc xOy, đường ngắn nhất từ P đến hai con đường là PE và PF → góc xOy, vẽ PE vuông góc với Ox tại E, PF vuông góc với Oy tại F",
+    phrase`(?:[Cc]ác |[Hh]ai )?[Đđ]ường (?:\p{Ll}+ )?ngắn nhất từ (?:\p{Ll}+ )?${named("from", NAME)} (?:đến|tới|ra) hai (?:con )?đường (?:lần lượt )?là \k<from>${named("one", NAME)} và \k<from>${named("other", NAME)}`,
+    ({ from, one, other, text }, whole) => {
+      const vertex = first(ANGLE_NAME, whole)?.vertex;
+      return vertex
+        ? `vẽ ${from}${one} vuông góc với ${vertex}x tại ${one}, ${from}${other} vuông góc với ${vertex}y tại ${other}`
+        : text;
+    },
+  ),
+  repair(
+    "thanh xà AB, I là chính giữa thanh → thanh xà AB, I là trung điểm của AB",
+    phrase`(?<!\p{L})${named("name", NAME)} là (?:điểm )?(?:chính )?giữa (?:của )?${named("noun", "(?:mặt )?\\p{Ll}+")}(?: (?:này|đó|ấy|\p{Ll}+))?(?=~(?:[.,;]|$))`,
+    ({ text, at, name, noun }, whole) => {
+      const line = first(LINE_CALLED(noun), whole.slice(0, at))?.line;
+      return line ? `${name} là trung điểm của ${line}` : text;
+    },
+  ),
   repair(
     "Tam giác đất ABC → Tam giác ABC",
     phrase`(?<=[Tt]am giác )(?:đất|vườn|ruộng|cỏ|gỗ|tôn|kính|vải|bìa) (?=[A-Z]{3}${WORD_END})`,
