@@ -88,10 +88,6 @@ const WORDINGS: readonly Repair[] = [
     "là tâm đường tròn nội tiếp",
   ),
   repair(
-    "điểm cao nhất của vòm cầu → điểm cao nhất",
-    say`(?<=cao nhất) (?:của|trên) (?:cái |chiếc )?(?:vòm|cổng|cầu|hầm)(?: \p{Ll}+)?(?= ?[.,;)]|$)`,
-  ),
-  repair(
     "Một hồ nước hình tròn tâm O → đường tròn tâm O",
     say`(?<!\p{L})(?:(?:coi|xem) [^.;,\d]{2,25}? là )?(?:(?:một|chiếc|cái|mảnh) ){0,3}(?:(?:\p{Ll}+ ){0,3}(?:hình )?tròn|đồng hồ(?: \p{Ll}+){0,2}|bánh xe(?: \p{Ll}+)?) (?=(?:có )?(?:tâm|(?:bán|đường) kính|\())(?<!đường tròn )`,
     "đường tròn ",
@@ -107,7 +103,7 @@ const WORDINGS: readonly Repair[] = [
   ),
   repair(
     "trên mép bàn → trên đường tròn",
-    say`(?<=(?:trên|thuộc) )(?:mép|rìa|vành|viền|bờ(?= (?:hồ|ao|bể|cong)))(?: (?:của )?(?!sao|và|là|để|tại|thì|với|cung)\p{Ll}+)?`,
+    say`(?<=(?:trên|thuộc) )(?:mép|rìa|vành|viền|vòm|(?:bờ|thành)(?= (?:hồ|ao|bể|giếng|bồn|cong)))(?: (?:của )?(?!sao|và|là|để|tại|thì|với|cung)\p{Ll}+)?`,
     "đường tròn",
   ),
   repair(
@@ -145,7 +141,7 @@ const LEGS = say`cạnh góc vuông ${named("one", `${LABEL}${LABEL}`)}(?:,| và
 /** "AB = c" stands in the sentence of its triangle. */
 const SIDE_LETTER = phrase`(?<=tam giác ${run("corners", 3)}[^.;]{0,60}[ ,(])${named("side", "[abc]")}(?=~=~\d)`;
 /** Solids, and what is told for the rules alone: "vuông góc với mặt đất SHTK", "CD và AB vuông góc với mặt đất DB" with their shadows. */
-const OF_OTHERS = say`(?:tứ diện|lăng trụ|hình (?:hộp|chóp|lập phương)|khối (?:hộp|chóp))${END}|\(P\)|mặt đất (?:${LABEL}){3}|(?:${LABEL}){3}${END}[^.]{0,20} vuông góc với mặt đất|(?:,| và) ${LABEL}${LABEL} vuông góc với mặt đất`;
+const OF_OTHERS = say`(?:tứ diện|lăng trụ|hình (?:hộp|chóp|lập phương)|khối (?:hộp|chóp))${END}|\(P\)|mặt đất (?:${LABEL}){3}|(?:${LABEL}){3}${END}[^.]{0,20} vuông góc với mặt đất|Cho ${LABEL}${LABEL}(?:(?:,| và) ${LABEL}${LABEL})+ vuông góc với mặt đất`;
 
 /** `statement` is in its normal form. */
 export const readPlane = (statement: string): Told =>

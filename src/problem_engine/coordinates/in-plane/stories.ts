@@ -55,7 +55,7 @@ function tellWalk(text: string): string {
 }
 
 /** "căng dây cáp từ đỉnh D của cột xuống điểm E", "từ A thả diều C bằng sợi dây" */
-const ROPE = phrase`(?<!\p{L})(?:dây|cáp)(?!\p{L})[^.;,]{0,30} từ [^.;,A-Z\d]{0,25}${named("from", LABEL)}${END}[^.;,\d]{0,40}? (?:đến|tới|xuống|lên|sang|với)(?!\p{L})[^.;,A-Z\d]{0,25} ${named("to", LABEL)}${END}|diều ${named("from", LABEL)}${END}[^.;,A-Z\d]{0,20} (?:từ|tại|ở|vào)(?!\p{L})[^.;,A-Z\d]{0,20} ${named("to", LABEL)}${END}`;
+const ROPE = phrase`(?<!\p{L})(?:dây|cáp)(?!\p{L})[^.;,]{0,30} nối [^.;,A-Z\d]{0,25}${named("from", LABEL)}${END}[^.;]{0,40}? (?:với|đến|tới) [^.;,A-Z\d]{0,25}${named("to", LABEL)}${END}|(?<!\p{L})(?:dây|cáp)(?!\p{L})[^.;,]{0,30} từ [^.;,A-Z\d]{0,25}${named("from", LABEL)}${END}[^.;,\d]{0,40}? (?:đến|tới|xuống|lên|sang|với)(?!\p{L})[^.;,A-Z\d]{0,25} ${named("to", LABEL)}${END}|diều ${named("from", LABEL)}${END}[^.;,A-Z\d]{0,20} (?:từ|tại|ở|vào)(?!\p{L})[^.;,A-Z\d]{0,20} ${named("to", LABEL)}${END}`;
 const NOUN = named(
   "noun",
   words("(?:thang|cột|cọc|tháp|cây|nhà|tường|dây|cáp|cầu|dốc|ống|máng|thanh|trụ|sào|gậy|ván)"),
@@ -95,6 +95,7 @@ const WALL_FOOT = phrase`chân (?:bức )?tường ${named("foot", LABEL)}${END}
 /** "Chiếc thang AB dài 4 m dựa vào tường" */
 const LEANING = phrase`(?<![\p{L}\d'])${named("line", TWO)}${END}${named("told", "[^.;A-Z]{0,40}?")}(?:,~)?(?:được )?(?:đặt )?(?:dựa|tựa|bắc)(?: (?:vào|lên))? (?:một )?(?:bức )?tường${END}(?: thẳng đứng)?(?: ${named("wall", TWO)}${END})?`;
 const ABOVE_GROUND = phrase`(?<![\p{L}\d'])${named("name", LABEL)} (?:ở )?(?:cách mặt (?:đất|nước|sân|đường)|(?:ở )?độ cao)(?: \p{Ll}+){0,2} \d`;
+const ON_TOP = phrase`[Tt]rên (?:nóc|mái|đỉnh|(?:một )?(?:ngọn |quả )?(?:đồi|núi))|dốc`;
 /** "C là chân ban công", where "ban công D" stands */
 const FOOT_OF = phrase`(?<![\p{L}\d'])${named("foot", LABEL)} là (?:vị trí )?(?:chân|gốc) ${named("noun", "\\p{Ll}+(?: (?!trên|ở|tại|của|và)\\p{Ll}+)?")}(?!\p{L})`;
 const SOME = about`(?<!\p{L}|(?:chân|gốc) )$1 ${named("head", LABEL)}${END}`;
@@ -124,10 +125,17 @@ function standUpright(typed: string): string {
       .filter((name) => !feet.includes(name)),
   );
   if (text.includes("thang") && walls.length === 1 && feet.length === 2 && top && !more) walls.push(top);
-  const lines = all(STANDING, text).flatMap(({ lines }) => pairsIn(lines).map((ends) => ends.join("")));
+  const lines = [
+    ...new Set(all(STANDING, text).flatMap(({ lines }) => pairsIn(lines).map((ends) => ends.join("")))),
+  ];
   const tops = all(TOP, text).map(({ top }) => top);
   if (lines.length === 0 && new Set(tops).size === 1 && new Set(feet).size === 1 && tops[0] !== feet[0])
     lines.push(`${tops[0]}${feet[0]}`);
+  // "đỉnh C của cột CD": D is on the ground.
+  const [line = "", another] = lines;
+  const base =
+    !another && feet.length === 0 && !ON_TOP.test(text) && namesIn(line).filter((end) => !tops.includes(end));
+  if (base && base.length === 1) feet.push(...base);
   const lying = all(LYING, text).flatMap(({ line }) => namesIn(line));
   const isUnclear = lines.length + walls.length === 0 ? STANDS.test(text) : lines[1] && !feet[0] && !lying[0];
   const isOpen = isUnclear && !IS_UPRIGHT.test(text);
@@ -155,7 +163,7 @@ function standUpright(typed: string): string {
 const DEGREES = "\\d+(?:[.,]\\d+)?~(?:°|độ)(?:~\\d+['′])?";
 const EYE = words("(?:mắt|giác kế|máy ngắm|ống nhòm)(?!\\p{L})");
 /** Who looks from there: "từ điểm D trên mặt đất", "tiến đến C thì"; and where his eyes are, if they are spoken of. */
-const STANDS_AT = phrase`(?<!\p{L})(?:${words("từ|tại|ở|đứng")}|(?:đến|tới|ra|về)(?=${GAP}{0,25} ${LABEL}${END}${GAP}{0,30}$))${GAP}{0,30}? ${named("eyes", listOf(`${LABEL}${END}`, 1))}`;
+const STANDS_AT = phrase`(?<!\p{L})(?:${words("từ|tại|ở|đứng")}|(?:đến|tới|ra|về)(?=${GAP}{0,25} ${LABEL}${END}${GAP}{0,30}$))${GAP}{0,30}? ${named("eyes", `${LABEL}${END}(?:(?:,| và)${GAP}{0,15}? ${LABEL}${END})?`)}`;
 const LOOKS_FROM = phrase`(?<!\p{L})${EYE}${GAP}{0,40}? ${named("eyes", `${LABEL}${END}`)}`;
 const HAS_EYES = phrase`(?<!\p{L})${EYE}`;
 /** "nhìn thấy đỉnh A và chân B của cột dưới các góc 50° và 40°", "thì góc nâng là 40°" */
@@ -176,26 +184,55 @@ function tellSights(text: string): string {
   });
 }
 
+/** "Hai cột AB và CD cùng vuông góc với mặt đất BD, cao lần lượt 6 m và 9 m, cách nhau 20 m" */
+const POSTS = phrase`(?<![\p{L}\d'])${named("lines", listOf(`${TWO}${END}`))}`;
+const HIGH = phrase`,? (?:và )?(?:(?:có )?(?:chiều )?cao lần lượt|lần lượt cao|(?:cùng|đều) (?:có chiều )?cao)(?: là| bằng)? ${named("sizes", listOf(SIZE, 1))}`;
+const ON_LEVEL = phrase`(?:,| và)* (?:cùng |đều )?(?:được )?(?:dựng )?vuông góc với (?:mặt|nền) \p{Ll}+${END}(?: ${named("level", TWO)}${END})?(?: (?:lần lượt )?tại ${named("feet", listOf(`${LABEL}${END}`))})?`;
+
+function raisePosts(text: string): string {
+  const postsBefore = (at: number, whole: string) =>
+    pairsIn(all(POSTS, whole.slice(0, at)).at(-1)?.lines ?? "").map((ends) => ends.join(""));
+  const measured = rewrite(text, HIGH, ({ sizes, at, text: told }) => {
+    const [posts, each] = [postsBefore(at, text), all(ONE_SIZE, sizes)];
+    return posts.length > 0
+      ? posts.map((post, i) => `, ${post} = ${(each[i] ?? each[0])!.text}`).join("")
+      : told;
+  });
+  const level = first(ON_LEVEL, measured)?.level;
+  const apart = level ? measured.replace(/,? (?:và )?cách nhau (?=\d)/u, `, ${level} = `) : measured;
+  return rewrite(apart, ON_LEVEL, ({ level, feet, at, text: told }) => {
+    const posts = postsBefore(at, apart);
+    if (posts.length === 0) return told;
+    const facts = [
+      ...posts.map((post) => `${post} thẳng đứng`),
+      ...namesIn(feet).map((foot) => `${foot} thuộc mặt đất`),
+    ];
+    return `. ${facts.join(". ")}. ${level && `${level} nằm ngang. ${level}`}`;
+  });
+}
+const ONE_SIZE = phrase`${SIZE}`;
+
 export const PLANE_STORIES: readonly Repair[] = [
+  {
+    example:
+      "AB và CD cùng cao 5 m, cùng vuông góc với mặt đường BD → AB và CD, AB = 5 m, CD = 5 m. AB thẳng đứng. CD thẳng đứng. BD nằm ngang. BD",
+    apply: raisePosts,
+  },
   repair(
-    "B là gốc cây, con dốc thẳng AB → B là chân cây, con dốc AB",
-    phrase`(?<!\p{L})${named("root", "gốc")} (?!tọa)(?=\p{Ll})|(?<=dốc) thẳng(?= ${TWO}${END})|(?<=trên )(?:mép|rìa|vành) (?=cung)|(?:[Vv]ào )?[Cc]ùng (?:một )?(?:lúc|thời điểm)(?: (?:đó|ấy))?,? `,
+    "B là gốc cây, con dốc thẳng AB, treo vào xà ngang tại O → B là chân cây, con dốc AB, treo vào xà tại O",
+    phrase`(?<!\p{L})${named("root", "gốc")} (?!tọa)(?=\p{Ll})|(?<=dốc) thẳng(?= ${TWO}${END})|(?<=trên )(?:mép|rìa|vành) (?=cung)|(?:[Vv]ào )?[Cc]ùng (?:một )?(?:lúc|thời điểm)(?: (?:đó|ấy))?,? |(?<=mặt (?:đất|sân|đường|sàn|nước))(?: phẳng)? nằm ngang${END}|(?<=(?<!\p{L})(?:xà|thanh|dầm|đòn|vạch)) ngang${END}|(?<=(?<!\p{L})bóng(?: \p{Ll}+){0,4}) trên (?:mặt )?(?:đất|sân|đường)${END}|(?<=trên )thân (?=\p{Ll}+ ${TWO}${END})|(?<!\p{L})(?:bằng|nhờ|bởi|[Tt]rên) (?=(?:(?:một|con|sợi|đoạn|sườn) ){0,2}(?:dây|cáp|dốc)(?: \p{Ll}+){0,2} ${TWO}${END})| (?:ở|tại|trên) (?:đỉnh|chân|sườn) (?:dốc|đồi)(?=~[.,;)])|(?:(?:được )?(?:đặt|đứng|gắn|ở|nằm) )?trên (?!mặt|tia|đoạn|cạnh|đường)\p{Ll}+(?: (?!cách|cao)\p{Ll}+){0,2}(?: \d+)?,?(?= (?:cách|cao) )`,
     ({ root }) => (root ? "chân " : ""),
   ),
   repair(
     "AB nghiêng 10° so với phương ngang AC → AB tạo với mặt đất góc 10°. AC nằm ngang",
-    phrase`(?:nghiêng|tạo|hợp)(?: (?:một )?góc)?(?: ${named("size", DEGREES)})? (?:so )?với (?:phương|đường) (?:nằm )?ngang ${named("level", TWO)}${END}${named("note", "(?: \\([^()]{3,40}\\))?")}(?: (?:một )?góc(?: bằng)? ${named("size", DEGREES)})?`,
+    phrase`(?:nghiêng|tạo|hợp)(?: (?:một )?góc)?(?: ${named("size", DEGREES)})? (?:so )?với (?:(?:phương|đường) (?:nằm )?ngang|mặt (?:đất|sân|sàn|đường)) ${named("level", TWO)}${END}${named("note", "(?: \\([^()]{3,40}\\))?")}(?: (?:một )?góc(?: bằng)? ${named("size", DEGREES)})?`,
     ({ size, level, note, text }) =>
       size ? `tạo với mặt đất góc ${size}${note}. ${level} nằm ngang. ` : text,
   ),
   repair(
     "K là hình chiếu của C trên đường nằm ngang qua B → KC thẳng đứng. KB nằm ngang",
-    phrase`(?<![\p{L}\d'])${named("foot", LABEL)} là hình chiếu (?:vuông góc )?của (?:\p{Ll}+ ){0,2}${named("top", LABEL)} (?:trên|lên|xuống) (?:phương|đường) (?:thẳng )?(?:nằm )?ngang (?:đi )?qua ${named("level", LABEL)}${END}`,
+    phrase`(?<![\p{L}\d'])${named("foot", LABEL)} là hình chiếu (?:vuông góc )?của (?:\p{Ll}+ ){0,2}${named("top", LABEL)} (?:trên|lên|xuống) (?:phương|đường|mặt phẳng) (?:thẳng )?(?:nằm )?ngang (?:đi )?qua ${named("level", LABEL)}${END}`,
     ({ foot, top, level }) => `${foot}${top} thẳng đứng. ${foot}${level} nằm ngang`,
-  ),
-  repair(
-    "C trên thân cây AB, B đặt trên nóc xe cách mặt đất 2 m → C trên cây AB, B cách mặt đất 2 m",
-    phrase`(?<=trên )thân (?=\p{Ll}+ ${TWO}${END})|(?<!\p{L})(?:bằng|nhờ|bởi|[Tt]rên) (?=(?:(?:một|con|sợi|đoạn|sườn) ){0,2}(?:dây|cáp|dốc)(?: \p{Ll}+){0,2} ${TWO}${END})| (?:ở|tại|trên) (?:đỉnh|chân|sườn) (?:dốc|đồi)(?=~[.,;)])|(?:(?:được )?(?:đặt|đứng|gắn|ở|nằm) )?trên (?!mặt|tia|đoạn|cạnh|đường)\p{Ll}+(?: (?!cách|cao)\p{Ll}+){0,2}(?: \d+)?,?(?= (?:cách|cao) )`,
   ),
   repair(
     "Từ P kéo hai sợi dây vừa chạm mép ao tại E và F → Từ P. Vẽ hai tiếp tuyến PE, PF với đường tròn",
@@ -232,10 +269,6 @@ export const PLANE_STORIES: readonly Repair[] = [
     phrase`(?<=^|[.;]~)Trên (?:nóc|đỉnh|mái)[^.;,A-Z\d]{2,30}? (?:có|đặt|dựng|gắn) (?=[^.;,A-Z\d]{0,30}${TWO}${END})|(?<=^|[.;]~)Từ (?=[^.;]{3,90} (?:nhìn|thấy|ngắm|quan sát|đo)(?!\p{L}))|(?<=^|[.;]~)Trên (?=[^.;,A-Z]{0,30}${TWO} (?:có|đặt|dựng|gắn) [^.;,A-Z]{0,30}${TWO}${END})`,
   ),
   repair(
-    "treo vào xà ngang tại O → treo vào xà tại O",
-    phrase`(?<=mặt (?:đất|sân|đường|sàn|nước))(?: phẳng)? nằm ngang${END}|(?<=(?<!\p{L})(?:xà|thanh|dầm|đòn|vạch)) ngang${END}|(?<=(?<!\p{L})bóng(?: \p{Ll}+){0,4}) trên (?:mặt )?(?:đất|sân|đường)${END}`,
-  ),
-  repair(
     "dây OA lệch một góc 40° so với phương thẳng đứng → dây OA tạo với tường góc 40°",
     phrase`(?:lệch|nghiêng|tạo|hợp)(?: một)?(?: góc)? ${named("size", "\\d+(?:[.,]\\d+)?~(?:°|độ)")} (?:so )?với (?:phương|đường|mặt)(?: phẳng)? (?:nằm )?${named("way", "ngang|thẳng đứng|đất|sàn|sân|đường|nước|biển")}${END}|(?<=(?:tạo|hợp) với )(?:phương|đường) (?:nằm )?${named("way", "ngang|thẳng đứng")}${END}`,
     ({ size, way }) =>
@@ -252,11 +285,7 @@ export const PLANE_STORIES: readonly Repair[] = [
   ),
   repair(
     "A, B, C tạo thành tam giác ABC → tam giác ABC; hai bờ song song → ",
-    phrase`(?:(?<!\p{L})(?:${listOf(`${LABEL}${END}`, 3)},? )?(?:tạo|lập|là)(?: thành| nên| ba đỉnh của)? (?:một )?(?=(?:tam|tứ) giác(?: \p{Ll}+){0,2} [A-Z]{3})|(?:(?:,| và) )?(?:có )?hai bờ (?:(?:sông|suối|kênh|mương) )?song song(?: với nhau)?)`,
-  ),
-  repair(
-    "Một chiếc thang chữ A, trong đó B và C là hai chân thang, cạnh AB giáp đường dài 30 m → Một chiếc thang, cạnh AB dài 30 m",
-    phrase`(?<!\p{L})chữ [A-Z]~(?=\p{Ll})|(?:,? trong đó|, với) ${listOf(`${LABEL}${END}`, 1)} (?:lần lượt )?là (?:hai |các |vị trí )?(?:chân|gốc|đỉnh|ngọn|nóc|đầu|mép)(?! (?:(?:các|hai|ba) )?(?:đường|góc|của|vuông))(?: \p{Ll}+){1,3}(?=~[.;,)]|$)|(?<=${TWO}) (?:giáp|sát|kề)(?: \p{Ll}+){1,2}(?= (?:dài|rộng) )`,
+    phrase`(?:(?<!\p{L})(?:${listOf(`${LABEL}${END}`, 3)},? )?(?:tạo|lập|là)(?: thành| nên| ba đỉnh của)? (?:một )?(?=(?:tam|tứ) giác(?: \p{Ll}+){0,2} [A-Z]{3})|(?:(?:,| và) )?(?:có )?hai bờ (?:(?:sông|suối|kênh|mương) )?song song(?: với nhau)?)|(?<!\p{L})chữ [A-Z]~(?=\p{Ll})|(?:,? trong đó|, với) ${listOf(`${LABEL}${END}`, 1)} (?:lần lượt )?là (?:hai |các |vị trí )?(?:chân|gốc|đỉnh|ngọn|nóc|đầu|mép)(?! (?:(?:các|hai|ba) )?(?:đường|góc|của|vuông))(?: \p{Ll}+){1,3}(?=~[.;,)]|$)|(?<=${TWO}) (?:giáp|sát|kề)(?: \p{Ll}+){1,2}(?= (?:dài|rộng) )`,
   ),
   { example: "Từ B đi dọc theo bờ 30 m đến C → . Nối BC. BC song song với bờ. BC = 30 m. ", apply: tellWalk },
   {

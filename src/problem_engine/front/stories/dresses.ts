@@ -87,6 +87,16 @@ export const LISTS: readonly Repair[] = [
     },
   ),
   repair(
+    "Bạn Lan cao 1,5 m (đoạn AB) → Bạn Lan AB cao 1,5 m",
+    phrase` cao ${named("size", SIZE)} \((?:đoạn (?:thẳng )?)?${named("line", "[A-Z]{2}")}\)`,
+    ({ size, line }) => ` ${line} cao ${size}`,
+  ),
+  repair(
+    "Ngắm từ điểm C thì thấy đầu cọc D và ngọn cây A thẳng hàng → Ngắm từ điểm C thì thấy C, đầu cọc D và ngọn cây A thẳng hàng",
+    phrase`(?<=(?:từ|tại|ở) (?:\p{Ll}+ ){0,2}${named("eye", NAME)}[^.;A-Z]{0,60} thấy )(?=(?:\p{Ll}+ ){0,3}${NAME}(?:,| và) (?:\p{Ll}+ ){0,3}${NAME}(?: của (?:\p{Ll}+ ){0,3}\p{Ll}+)? thẳng hàng)`,
+    ({ eye }) => `${eye}, `,
+  ),
+  repair(
     "Tam giác đất ABC → Tam giác ABC",
     phrase`(?<=[Tt]am giác )(?:đất|vườn|ruộng|cỏ|gỗ|tôn|kính|vải|bìa) (?=[A-Z]{3}${WORD_END})`,
   ),
@@ -126,10 +136,6 @@ export const LISTS: readonly Repair[] = [
     phrase`${WORD_START}[Tt]heo (?:quy định|tiêu chuẩn|khuyến cáo|yêu cầu)[^.;?]{3,80}(?:quá|tối đa|hơn|nhất|ngoài)[^.;?]{0,12}\d[^.;?]{0,20}|(?<=dốc )(?:lên|xuống|vào) (?:\p{Ll}+ ){1,3}(?=[A-Z]{2}(?!\p{L}))`,
   ),
   repair(
-    "CB = 80 m và ba điểm A, B, C coi như nằm trên một mặt phẳng → CB = 80 m",
-    phrase`(?:,| và|, và) (?:(?:ba|các) )?(?:điểm |vị trí )?${listOf(NAME)} (?:được )?(?:coi như|xem như|coi là|xem là)?~(?:cùng )?(?:nằm )?(?:trên|trong) (?:cùng )?một mặt phẳng`,
-  ),
-  repair(
     "Nhà bác Thuận có mảnh vườn hình chữ nhật ABCD → Cho hình chữ nhật ABCD",
     phrase`(?<=^|[.;]~)(?:Nhà|Gia đình|Bác|Ông|Bà|Chú|Cô|Anh|Chị|Bạn|Lớp|Trường)(?: \p{L}[\p{Ll}\d]+){1,4} (?:có|vẽ|cắt|làm|trồng|rào)(?: \p{Ll}+){1,6} (?=(?:hình|tam giác)(?: \p{Ll}+){0,3} [A-Z]{3,4}${WORD_END})`,
     "Cho ",
@@ -146,11 +152,6 @@ export const LISTS: readonly Repair[] = [
       const way = all(FROM_TO, whole.slice(0, at)).at(-1);
       return way ? `${middle && `tại trung điểm ${name} của `}${way.from}${way.to}` : text;
     },
-  ),
-  repair(
-    "đi từ B theo hướng vuông góc với AB đến điểm C → đi từ B đến C, BC vuông góc với AB, C",
-    phrase`từ (?:điểm |vị trí )?${named("from", NAME)}(?: \p{Ll}+){0,6} theo (?:hướng|đường|phương) vuông góc với ${named("side", "[A-Z]{2}")} (?:đến|tới) (?:điểm |vị trí )?${named("to", NAME)}`,
-    ({ from, side, to }) => `từ ${from} đến ${to}, ${from}${to} vuông góc với ${side}, ${to}`,
   ),
   repair(
     "Khoảng cách từ một chiếc đèn đường S đến mặt đất là SH = 6 m → Đèn ở đỉnh S của cột SH cao 6 m",
@@ -246,11 +247,6 @@ export const DRESSES: readonly Repair[] = [
     ({ one, two }) => `${one} ⊥ ${two}`,
   ),
   repair(
-    "đường ngắn nhất là đoạn TK vuông góc với UV (K thuộc đoạn UV) → đường ngắn nhất ; TK vuông góc với UV tại K;",
-    phrase`(?:là|bằng) (?:đoạn(?: thẳng)? )?${named("line", "[A-Z]{2}")} vuông góc với ${named("other", "[A-Z]{2}")}(?: \((?:với )?[A-Z] (?:thuộc|nằm trên) (?:đoạn )?[A-Z]{2}\))?`,
-    ({ line, other }) => `; ${line} vuông góc với ${other} tại ${line[1]};`,
-  ),
-  repair(
     "độ dốc của mái (góc ABC) → góc ABC",
     phrase`độ dốc của [^.;,()]{0,12}\((?=góc [A-Z]{3}\))${named("angle", "góc [A-Z]{3}")}\)`,
     ({ angle }) => angle,
@@ -266,22 +262,8 @@ export const DRESSES: readonly Repair[] = [
     ({ one, two }) => `góc ${one} = góc ${two}`,
   ),
   repair(
-    "P cách trung điểm M của AB là ¤11 m và → ; M là trung điểm của AB; ",
-    phrase`${NAME} cách trung điểm ${named("middle", NAME)} của ${named("side", "[A-Z]{2}")} (?:là |một khoảng )?¤[\d,]+ \p{Ll}+(?: và)?`,
-    ({ middle, side }) => `; ${middle} là trung điểm của ${side}; `,
-  ),
-  repair(
-    "trạm bơm M ở vị trí nào trên bờ mương HK để đường ống từ trạm đến hai khu A và B bằng nhau → ; lấy điểm M thuộc HK sao cho MA = MB;",
-    phrase`(?:trạm(?: \p{Ll}+)? )?${named("name", NAME)}(?: ở (?:vị trí nào|đâu))? trên (?:\p{Ll}+ ){0,4}${named("line", "[A-Z]{2}")} (?:để|sao cho) [^.;,]{0,40}(?:đến|tới) (?:\p{Ll}+ ){0,4}${named("one", NAME)} và ${named("two", NAME)} (?:dài )?bằng nhau`,
-    ({ name, line, one, two }) => `; lấy điểm ${name} thuộc ${line} sao cho ${name}${one} = ${name}${two};`,
-  ),
-  repair(
     "góc xOy, cách đều hai con đường → góc xOy, cách đều hai cạnh của góc",
     phrase`(?<=góc [a-z][A-Z][a-z](?!\p{L})[^]*cách đều (?:cả )?hai )(?!cạnh|tia|điểm)(?:\p{Ll}+ ){0,2}\p{Ll}+(?! [A-Z]|\p{L})`,
     "cạnh của góc",
-  ),
-  repair(
-    "cạnh 50 cm để lắp vào ô cửa, → cạnh 50 cm,",
-    phrase`(?<=\d~\p{Ll}{1,2}) để [^.;,\d\p{Lu}]{3,60}(?=[.;,])`,
   ),
 ];

@@ -216,6 +216,21 @@ const IDLE = [
   ` nhìn (?:lên|về|thấy|xuống) (?:đỉnh |điểm )?${POINT()}(?=~[.,;])`,
 ].join("|");
 
+const FLAT_FACE = phrase`${named("figure", "(?:hình (?:chữ nhật|vuông|thoi|bình hành)|tam giác(?: đều)?)")} ${named("face", `(?:${POINT()}){3,4}`)}${NAME_END}|(?<![\p{L}.])${named("face", `(?:${POINT()}){4}`)}${NAME_END} (?:là |có dạng )?${named("figure", "hình (?:chữ nhật|vuông)")}`;
+const ON_FACE = phrase`(?:${STANDING}(?: (?!là)\p{Ll}+){0,5}|thẳng đứng) ${named("pole", PAIR)}|(?<![\p{L}.])${named("pole", PAIR)} (?:được )?(?:dựng |đứng )?thẳng đứng`;
+/** A pole at the corner of a yard is an edge of a pyramid. */
+function raiseOnFace(text: string): string {
+  const flat = SOLID_TOLD.test(text) ? undefined : first(FLAT_FACE, text);
+  const corners = splitPointLabels(flat?.face ?? "");
+  const poles = all(ON_FACE, text).map(({ pole }) => splitPointLabels(pole));
+  const [pole, more] = poles.filter((ends) => ends.filter((end) => corners.includes(end)).length === 1);
+  if (!flat || !pole || (more && more.join() !== pole.join())) return text;
+  const top = pole.find((end) => !corners.includes(end))!;
+  const foot = pole.find((end) => end !== top)!;
+  return `Cho hình chóp ${top}.${flat.face} có đáy là ${flat.figure} ${flat.face}, ${top}${foot} vuông góc với đáy. ${text}`;
+}
+const SOLID_TOLD = phrase`${SOLID.replace("|hình (?:tam giác|vuông|chữ nhật|thoi)(?: đều)?(?= (?:[A-Z]['\\d]?){3,4}(?!\\p{L}))", "")}`;
+
 const LINES: readonly Repair[] = [
   repair(
     "từ A đến điểm M là trung điểm của cạnh FG → từ A đến trung điểm M của cạnh FG",
@@ -227,6 +242,11 @@ const LINES: readonly Repair[] = [
     phrase`^(?=[^]*?${LEGS})(?![^]*${SOLID})`,
     ({ apex, a, b, c, d }) => `Cho hình chóp ${apex}.${a}${b}${c}${d}. `,
   ),
+  {
+    example:
+      "Cột SA đặt tại góc A của sân hình chữ nhật ABCD → Cho hình chóp S.ABCD có đáy là hình chữ nhật ABCD, SA vuông góc với đáy. Cột SA đặt tại góc A của sân hình chữ nhật ABCD",
+    apply: raiseOnFace,
+  },
   repair("mặt sân phẳng → mặt đất", phrase`${WORD_START}${LEVEL}${WORD_END}`, "mặt đất"),
   repair("Để giữ cột, người ta căng dây → người ta căng dây", phrase`${IDLE}`),
   repair(
@@ -260,11 +280,6 @@ const LINES: readonly Repair[] = [
         .join(", ")} trên mặt đất`,
   ),
   repair(
-    "cột AH thẳng đứng (H nằm trên BC) để chống cửa lều → vẽ AH vuông góc với BC tại H",
-    phrase`cột ${POINT("top")}${POINT("foot")} thẳng đứng~[(,]~(?:với )?\k<foot> (?:nằm )?(?:trên|thuộc) (?:cạnh )?${named("side", PAIR)}\)?(?: để [^.;,A-Z]{3,40})?(?=~(?:[.;,]|$))`,
-    ({ top, foot, side }) => `vẽ ${top}${foot} vuông góc với ${side} tại ${foot}`,
-  ),
-  repair(
     "ba cọc A, B, C → ba điểm A, B, C",
     phrase`${WORD_START}${named("count", either("hai|ba|bốn|các|những"))} (?:cọc|cột|chân|đầu|móc|vị trí|mốc|người|xe|thuyền|chốt|góc)(?: (?!điểm|là|có)${WORD}){0,2} (?=${listOf(`${POINT()}${NAME_END}`, 2)})`,
     ({ count }) => `${count} điểm `,
@@ -278,21 +293,6 @@ const LINES: readonly Repair[] = [
     "ba cọc A, B, C trên mặt đất tạo thành một tam giác đều cạnh 3 m → A, B, C trên mặt đất, tam giác ABC đều cạnh 3 m",
     phrase`(?:${either("các|ba|bốn|hai")} (?:${WORD} ){1,3})?${named("corners", listOf(`${POINT()}${NAME_END}`, 3))}${named("on", "(?: [^.;,A-Z]{3,40}?)?")}(?:,| và)? (?:tạo|lập|là)(?: (?:thành|nên|ra|(?:ba|bốn|các) (?:đỉnh|góc)(?: của)?))? (?:một )?${named("shape", "(?:tam giác|hình (?:vuông|chữ nhật|thoi))")}(?! [A-Z]|\p{L})`,
     ({ corners, on, shape }) => `${on && `${corners}${on}, `}${shape} ${splitPointLabels(corners).join("")}`,
-  ),
-  repair(
-    "Gọi M là trung điểm của một cạnh đáy → Gọi M là trung điểm của BC",
-    phrase`(?<=trung điểm (?:của )?)một cạnh đáy`,
-    "BC",
-  ),
-  repair(
-    "hình nón từ miếng bìa hình quạt có bán kính 25 cm → hình nón có đường sinh 25 cm",
-    phrase`(?<=hình nón) từ (?:${WORD} ){1,5}hình quạt(?: tròn)? (?:có )?bán kính`,
-    " có đường sinh",
-  ),
-  repair(
-    "đặt thước nối đỉnh A của hộp với đỉnh xa nhất C' thì đo được 52 cm → vẽ AC', AC' = 52 cm",
-    phrase`(?:(?:${WORD} ){1,6})?${WORD_START}[Nn]ối (?:điểm |đỉnh )?${POINT("from")}(?: của [^.;,A-Z]{2,25})? với (?:một )?(?:điểm |đỉnh )(?:xa nhất |đối diện )?${POINT("to")}${NAME_END}(?: ${named("on", "(?:nằm )?trên mặt đất")}| (?:thì )?${named("size", "(?:đo )?được (?=\\d)")})?`,
-    ({ from, to, on, size }) => `vẽ ${from}${to}${on && `, ${to} ${on}`}${size && `, ${from}${to} = `}`,
   ),
   repair(
     "Từ đỉnh P, bạn căng ba sợi dây đến ba điểm A, B, C trên mặt đất → A, B, C trên mặt đất, vẽ cáp PA, PB, PC",
@@ -337,11 +337,6 @@ const LINES: readonly Repair[] = [
   repair(
     "Cho hình chóp S.ABC. Cho đoạn thẳng SH vuông góc với mặt đất → Cho hình chóp S.ABC. SH vuông góc với mặt đất",
     phrase`(?=Cho đoạn thẳng |Để )(?<=^Cho hình chóp [^]{0,400})(?:Cho đoạn thẳng (?=${PAIR} vuông góc)|Để (?:giữ|chống|néo|cố định) (?:cột )?${PAIR}, )`,
-  ),
-  repair(
-    "AB = AC = 5 m giữ cho AH đứng thẳng, các điểm B, C cách H bao nhiêu → AB = AC = 5 m. các điểm B, C cách H bao nhiêu",
-    phrase`(?<=~=~${SIZE}) (?:để )?(?:giữ|chống|néo|đỡ|cố định)(?: cho)? ${PAIR}[^.;,]*, `,
-    ". ",
   ),
   repair(
     "cáp SA → SA",

@@ -27,6 +27,7 @@ const FROM_TO = phrase`từ (?:\p{Ll}+ ){0,3}${named("from", NAME)} (?:thẳng )
 const LEADS_DOWN = phrase`(?:dây|cáp|thang)(?!\p{L})[^.;]{0,30}? từ [^.;,A-Z]{0,20}${named("from", NAME)}[^.;]{0,40}? (?:đến|tới|xuống|ra|lên) [^.;,A-Z]{0,20}${named("to", NAME)}`;
 /** "Một sợi dây nối hai đỉnh A và C", "nối A với C bằng một sợi dây" */
 const JOINS_TWO = phrase`nối (?:\p{Ll}+ ){0,3}${named("one", NAME)} (?:và|với|tới|đến) (?:\p{Ll}+ ){0,3}${named("other", NAME)}`;
+const LOOKED_AT = phrase`(?:nhìn|ngắm) (?:sang|qua|thẳng)(?: \p{Ll}+){0,4} $`;
 const STANDS_AT = phrase`^,? (?:đứng )?(?:thẳng )?(?:đứng )?${AT}`;
 const SHADOW_ENDS = phrase`${named("name", NAME)} là (?:điểm )?(?:đầu|đỉnh|ngọn|mút|cuối)(?: mút)?(?: của)?(?: cái)? bóng|(?:đầu (?:mút|bóng)(?: \p{Ll}+){0,3} (?:là|tại|ở)|bóng[^.;]{0,60} trùng [^.;]{0,40}?(?:tại|ở)) (?:điểm )?${named("name", NAME)}`;
 /** "bóng của AB 3 m", "cách chân cột đèn PQ 4 m" */
@@ -237,7 +238,10 @@ export class Scene extends Things {
     const groundOf = (one: Mention) => this.below(this.pointOf(one, "foot"));
     const earlier = this.mentionsIn(0, i);
     const [next] = this.mentionsIn(i, this.words.length);
-    const named = earlier.filter(({ name }) => name);
+    // "đứng ở A nhìn sang C, đi 20 m đến B"
+    const isReached = ({ i, name }: Mention) =>
+      !!name && !LOOKED_AT.test(this.text.slice(0, this.words[i]!.at));
+    const named = earlier.filter(isReached);
     const origin = first(FROM, this.text.slice(0, at))?.name;
     const start =
       named.findLast(({ name }) => name === origin) ??

@@ -107,6 +107,7 @@ export const USAGES: readonly Usage[] = [
     "{K} là (?:một )?điểm {trên} (?:(?:cạnh|đoạn|đường thẳng) )?{AB} gần (?:điểm )?{O} nhất",
   ),
   usage("{AH} vuông góc với {BC}, {AH} = {a}", "{AH} vuông góc với {BC}(?:,| và|, và) (?:cao|dài) {a}"),
+  usage("tam giác {ABC} vuông tại", "tam giác vuông {ABC} vuông tại"),
   usage("các {cạnh bên} đều", "(?:mỗi )?{cạnh bên} nào (?:cũng|đều)(?: đều)?"),
   // Words that tell nothing
   usage("{lấy}", "(?:ta|người ta|ta lại|lại|hãy) {lấy}"),
