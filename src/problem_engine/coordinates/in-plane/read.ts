@@ -3,7 +3,7 @@ import { splitClauses2d } from "../../front/clauses/plane";
 import { isEveryday } from "../../front/spelling/readings";
 import { all, named, phrase, rewrite } from "../../text/phrase";
 import { applyRepairs, type Repair, repair } from "../../text/repair";
-import { END, LABEL, listOf, namesIn, run, say, words } from "../../text/say";
+import { END, LABEL, listOf, namesIn, run, say } from "../../text/say";
 import { tellingIn } from "../on-solids/questions";
 import { readWhole, type Told } from "../on-solids/whole-story";
 import { PLANE_STORIES } from "./stories";
@@ -34,23 +34,9 @@ function withoutThing(told: string): string {
 
 const WORDINGS: readonly Repair[] = [
   ...PLANE_STORIES,
-  repair(
-    "bờ BC không chứa điểm A của tam giác ABC → bờ BC không chứa điểm A",
-    say`(?<=chứa (?:điểm |đỉnh )?${LABEL}${END}) của tam giác ${run("corners", 3)}`,
-  ),
-  repair(
-    "C trên cung tròn của nửa đường tròn → C trên nửa đường tròn",
-    say`(?<=(?:trên|thuộc) )cung tròn(?! [A-Z])`,
-    (_, whole) => (/nửa (?:đường|hình) tròn/u.test(whole) ? "nửa đường tròn" : "đường tròn"),
-  ),
   repair("nửa hình tròn → nửa đường tròn", say`(?<=nửa )hình tròn`, "đường tròn"),
   repair("mảnh ruộng hình tam giác ABC → mảnh ruộng tam giác ABC", say`hình (?=tam giác|tứ giác)`),
   repair("tỉ lệ với 3; 4; 5 → tỉ lệ với 3 và 4 và 5", phrase`(?<=\d(?:~(?:[cdk]?m|°))?)~;~(?=\d)`, " và "),
-  repair(
-    "Trên một đường thẳng lấy ba điểm A, B, C theo thứ tự đó → Cho ba điểm A, B, C thẳng hàng theo thứ tự đó",
-    say`trên (?:cùng )?một đường thẳng,? (?:ta )?lấy ${named("points", `(?:${words("(?:các|ba|bốn|năm)")}~)?(?:${words("điểm")}~)?${listOf(`${LABEL}${END}`)}`)}`,
-    ({ points }) => `Cho ${points} thẳng hàng`,
-  ),
   repair(
     "Một mảnh vườn có dạng hình thang ABCD → hình thang ABCD",
     say`(?<=^|[.] )(?:(?:(?:trên|trong) )?(?:(?:một|cái|chiếc) ){1,2}(?:\p{Ll}+ ){1,6}?(?:có )?(?:hình )?(?:dạng )?|(?:trên |trong )?\p{L}\p{Ll}+ (?:\p{Ll}+ ){1,8}?(?:có )?(?:dạng|hình dạng|mặt (?:cắt|trước|bên)) )(?:là )?(?:một )?(?=(?:hình|tam giác|tứ giác|cung(?: tròn)?|nửa đường tròn) )`,
@@ -71,11 +57,6 @@ const WORDINGS: readonly Repair[] = [
   repair(
     "Người ta bắc OH vuông góc với MN, ở giữa hồ có O là giao điểm → OH vuông góc với MN, O là giao điểm",
     say`(?<=(?<!\p{L})(?:bác|chú|cô|ông|bà|anh|chị|bạn) )\p{Lu}\p{Ll}+ (?=\p{Ll})|(?<=chiều cao )(?:của )?\p{Ll}+ (?=(?:là|bằng) \d)|(?<=(?:với|trên|đến|tới|sang|ra) )bờ (?=${LABEL}${LABEL}${END})|(?<=^|[.;,] )(?:(?:người ta|(?:bác|chú|cô|ông|bà|anh|chị|bạn)(?: \p{Lu}\p{Ll}+)?)(?: (?!đo|thấy|đi)\p{Ll}+){1,5} (?=${LABEL}${LABEL} (?:vuông|song|là|dài|nối|đi qua|chia)${END})|(?:ở )?(?:chính )?giữa \p{Ll}+ (?:(?:có|đặt|là) )?(?=${LABEL} là (?:giao|trung|tâm)))`,
-  ),
-  repair(
-    "AH từ nóc xuống BC cao 1,5 m → AH vuông góc với BC tại H, AH = 1,5 m",
-    say`${run("line", 2)} (?:nối )?từ (?:đỉnh|nóc|ngọn)[^.;,A-Z]{0,15} xuống ${run("to", 2)}${named("size", "(?: (?:cao|dài) (?=\\d))?")}`,
-    ({ line, to, size }) => `${line} vuông góc với ${to} tại ${namesIn(line)[1]}${size && `, ${line} = `}`,
   ),
   repair(
     "Người ta làm một con đường thẳng từ A tới D → Nối AD",
@@ -105,16 +86,6 @@ const WORDINGS: readonly Repair[] = [
     "trên mép bàn → trên đường tròn",
     say`(?<=(?:trên|thuộc) )(?:mép|rìa|vành|viền|vòm|(?:bờ|thành)(?= (?:hồ|ao|bể|giếng|bồn|cong)))(?: (?:của )?(?!sao|và|là|để|tại|thì|với|cung)\p{Ll}+)?`,
     "đường tròn",
-  ),
-  repair(
-    "tiếp điểm của nó trên BC là D → tiếp xúc với BC tại D",
-    say`(?:có )?tiếp điểm (?:của (?:nó|đường tròn(?: \(${LABEL}\))?) )?(?:trên|với) (?:cạnh )?${named("side", `${LABEL}${LABEL}`)} là (?=${LABEL}${END})`,
-    ({ side }) => `tiếp xúc với ${side} tại `,
-  ),
-  repair(
-    "dây AB = 8 cm của đường tròn (O) → dây AB (AB = 8 cm) của đường tròn (O)",
-    say`(?<=dây (?:cung )?)${run("chord", 2)}${named("size", "~=~[\\d.,√]+(?: [cdk]?m)?")}(?= (?:của|trong) (?:đường tròn )?\()`,
-    ({ chord, size }) => `${chord} (${chord}${size})`,
   ),
   repair("đường chéo chính AD → đường chéo AD", say`(?<=đường chéo )chính `),
   repair(

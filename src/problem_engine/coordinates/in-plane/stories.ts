@@ -3,6 +3,7 @@
  * people want to measure only names a line.
  */
 
+import { MIDDLE_OF } from "../../front/stories/dresses";
 import { about, all, first, named, phrase, rewrite } from "../../text/phrase";
 import { type Repair, repair } from "../../text/repair";
 import { END, LABEL, listOf, namesIn, pairsIn, words } from "../../text/say";
@@ -213,6 +214,7 @@ function raisePosts(text: string): string {
 const ONE_SIZE = phrase`${SIZE}`;
 
 export const PLANE_STORIES: readonly Repair[] = [
+  MIDDLE_OF,
   {
     example:
       "AB và CD cùng cao 5 m, cùng vuông góc với mặt đường BD → AB và CD, AB = 5 m, CD = 5 m. AB thẳng đứng. CD thẳng đứng. BD nằm ngang. BD",

@@ -7,7 +7,7 @@ import { NAME } from "./words";
 
 const NOUN = "(?!(?:là|của|cách|và|đến|với|từ|tại|cho|thì|sao|có)(?!\\p{L}))\\p{Ll}+";
 const WAY =
-  "(?:(?:con )?đường(?: (?:đi|nhỏ|mòn))?(?! (?:thẳng|tròn|chéo|kính|cao|trung|phân))|lối đi|(?:sợi )?dây(?! cung| [A-Z]{2} của)(?: (?:cáp|thừng|đèn|kéo))?|thanh(?: (?:tre|gỗ|ngang|thép|chéo))?|kim(?: (?:phút|giờ))?|[Hh]àng rào|(?:con )?mương(?: nước)?|(?<!\\p{L})(?:đường )?ống(?: (?:nước|dẫn|tưới)){0,2})";
+  "(?:(?:con )?đường(?: (?:đi|nhỏ|mòn))?(?! (?:thẳng|tròn|chéo|kính|cao|trung|phân))|lối đi|(?:sợi )?dây(?! cung| [A-Z]{2} của)(?: (?:cáp|thừng|đèn|kéo))?|thanh(?: (?:tre|gỗ|ngang|thép))?|kim(?: (?:phút|giờ))?|[Hh]àng rào|(?:con )?mương(?: nước)?|(?<!\\p{L})(?:đường )?ống(?: (?:nước|dẫn|tưới)){0,2})";
 
 const usage = usageWith(
   new Map([
@@ -43,6 +43,14 @@ const SOME_SIZE = phrase`${SIZE}`;
 const CALLED = phrase`${WORD_START}${named("noun", "(?:ngã )?\\p{Ll}+")} ${named("name", NAME)}`;
 const FROM_TO = phrase`từ (?:\p{Ll}+ )?${named("from", NAME)} (?:thẳng )?(?:đến|tới) (?:\p{Ll}+ )?${named("to", NAME)}`;
 const LEANS = phrase`${named("noun", "[Cc]ây|[Tt]háp|[Cc]ột")}(?: \p{Ll}+){0,2} (?:đổ nghiêng|ngả|nghiêng|(?:dựa|tựa) vào)`;
+export const MIDDLE_OF: Repair = repair(
+  "thanh xà AB, I là chính giữa thanh → thanh xà AB, I là trung điểm của AB",
+  phrase`(?<!\p{L})${named("name", NAME)} là (?:điểm )?(?:chính )?giữa (?:của )?${named("noun", "(?:mặt )?\\p{Ll}+")}(?: (?:này|đó|ấy|\p{Ll}+))?(?=~(?:[.,;]|$))`,
+  ({ text, at, name, noun }, whole) => {
+    const line = first(LINE_CALLED(noun), whole.slice(0, at))?.line;
+    return line ? `${name} là trung điểm của ${line}` : text;
+  },
+);
 const ANGLE_NAME = phrase`góc x${named("vertex", NAME.replace("(?!\\p{L})", ""))}y`;
 const LINE_CALLED = about`(?<!\p{L})$1(?: \p{Ll}+){0,2} ${named("line", "[A-Z]{2}")}(?!\p{L})`;
 const OPPOSITE = phrase`(?<![\p{L}\d'])(?:${named("one", NAME)}[^.;A-Z\d]{0,60}? đối diện (?:với )?[^.;A-Z\d]{0,20}${named("other", NAME)}|${named("one", NAME)}[^.;A-Z\d]{0,50}${named("other", NAME)}(?: \p{Ll}+){0,2} đối diện)`;
@@ -78,14 +86,7 @@ export const LISTS: readonly Repair[] = [
         : text;
     },
   ),
-  repair(
-    "thanh xà AB, I là chính giữa thanh → thanh xà AB, I là trung điểm của AB",
-    phrase`(?<!\p{L})${named("name", NAME)} là (?:điểm )?(?:chính )?giữa (?:của )?${named("noun", "(?:mặt )?\\p{Ll}+")}(?: (?:này|đó|ấy|\p{Ll}+))?(?=~(?:[.,;]|$))`,
-    ({ text, at, name, noun }, whole) => {
-      const line = first(LINE_CALLED(noun), whole.slice(0, at))?.line;
-      return line ? `${name} là trung điểm của ${line}` : text;
-    },
-  ),
+  MIDDLE_OF,
   repair(
     "Bạn Lan cao 1,5 m (đoạn AB) → Bạn Lan AB cao 1,5 m",
     phrase` cao ${named("size", SIZE)} \((?:đoạn (?:thẳng )?)?${named("line", "[A-Z]{2}")}\)`,
@@ -124,12 +125,6 @@ export const LISTS: readonly Repair[] = [
     "AB và AC cắt nhau tại A tạo thành góc 70° → góc BAC = 70°",
     phrase`(?:hai (?:con )?đường (?:thẳng )?)?${named("from", "[A-Z]")}${named("one", "[A-Za-z]")} và \k<from>${named("two", "[A-Za-z]")} (?:cắt|gặp) nhau tại \k<from>,?[^.;,\dA-Z]{0,25} góc (?:[A-Za-z]{3} )?(?:bằng |=~)?${named("size", "[\\d,]+")}°`,
     ({ from, one, two, size }) => `góc ${one}${from}${two} = ${size}°`,
-  ),
-  repair(
-    "AB cao 9 m và CD cao 5 m dựng thẳng đứng → AB và CD cùng vuông góc với mặt đất, cao lần lượt 9 m và 5 m",
-    phrase`${named("one", "[A-Z]{2}")} cao ${named("high", SIZE)}(?:,| và|, và) (?:\p{Ll}+ ){0,3}${named("two", "[A-Z]{2}")} cao ${named("low", SIZE)}(?:,? (?:cùng )?(?:được )?(?:dựng |đứng |cắm |trồng )?(?:thẳng đứng|vuông góc với mặt đất))?`,
-    ({ one, high, two, low }) =>
-      `${one} và ${two} cùng vuông góc với mặt đất, cao lần lượt ${high} và ${low}`,
   ),
   repair(
     "Theo quy định, góc dốc BAC không được vượt quá 5° → ",
@@ -247,23 +242,8 @@ export const DRESSES: readonly Repair[] = [
     ({ one, two }) => `${one} ⊥ ${two}`,
   ),
   repair(
-    "độ dốc của mái (góc ABC) → góc ABC",
-    phrase`độ dốc của [^.;,()]{0,12}\((?=góc [A-Z]{3}\))${named("angle", "góc [A-Z]{3}")}\)`,
-    ({ angle }) => angle,
-  ),
-  repair(
     "nối các trung điểm E, F, G, H của bốn cạnh MN, NP, PQ, QM theo thứ tự đó → ; E, F, G, H lần lượt là trung điểm của MN, NP, PQ, QM;",
     phrase`(?:(?:có|là) )?(?:(?:một )?đường(?: ${NOUN}){0,3} )?nối (?:các )?trung điểm ${named("middles", listOf(NAME))} của (?:(?:ba|bốn|các) )?(?:cạnh )?${named("sides", listOf("[A-Z]{2}(?!\\p{L})"))}(?: theo thứ tự(?: đó)?)?`,
     ({ middles, sides }) => `; ${middles} lần lượt là trung điểm của ${sides};`,
-  ),
-  repair(
-    "hai góc MNH và KNI bằng nhau → góc MNH = góc KNI",
-    phrase`(?:hai )?góc ${named("one", "[A-Z]{3}")} và (?:góc )?${named("two", "[A-Z]{3}")} bằng nhau`,
-    ({ one, two }) => `góc ${one} = góc ${two}`,
-  ),
-  repair(
-    "góc xOy, cách đều hai con đường → góc xOy, cách đều hai cạnh của góc",
-    phrase`(?<=góc [a-z][A-Z][a-z](?!\p{L})[^]*cách đều (?:cả )?hai )(?!cạnh|tia|điểm)(?:\p{Ll}+ ){0,2}\p{Ll}+(?! [A-Z]|\p{L})`,
-    "cạnh của góc",
   ),
 ];

@@ -183,6 +183,7 @@ const POLE = phrase`${named("lead", "(?:(?:^|[,:]~)(?:(?:nếu|khi|biết|còn|c
 
 /** Words between those of geometry that tell nothing: "AB = 4 cm là bề rộng miệng máng", "Để giữ cột, …", "hình hộp không nắp" */
 const IDLE = [
+  `^(?:Tính|Hỏi|Tìm)(?: xem)? [^.;:A-Z\\d]{5,90}:~(?=\\p{Ll})`,
   `(?<=đáy (?:${POINT()}){3,6}) của (?:(?:hình|khối) )?(?:lăng trụ|chóp|hộp)(?= là )`,
   `(?<=bao nhiêu [^.;,A-Z\\d]{2,25}) (?:có )?(?:cỡ|kích (?:thước|cỡ)) ${SIZE}(?:~[×x]~${SIZE}){1,2}`,
   `(?<=(?:^|[.;]~))(?:${either("ban|lúc")} đầu|${either("hiện")} (?:nay|tại)),? `,
@@ -233,11 +234,6 @@ const SOLID_TOLD = phrase`${SOLID.replace("|hình (?:tam giác|vuông|chữ nh�
 
 const LINES: readonly Repair[] = [
   repair(
-    "từ A đến điểm M là trung điểm của cạnh FG → từ A đến trung điểm M của cạnh FG",
-    phrase`(?<=(?:đến|tới|(?<!(?:hạ|kẻ|vẽ|dựng|cao|góc) )từ|xuống|lên) )(?:điểm )?${POINT("name")} là ${named("role", "trung điểm|trọng tâm|tâm")}(?= (?:của )?(?:cạnh |mặt )?(?:[A-Z]|đáy))`,
-    ({ name, role }) => `${role} ${name}`,
-  ),
-  repair(
     "Giá đỡ có ba chân SA, SB, SC → Cho hình chóp S.ABC. Giá đỡ có ba chân SA, SB, SC",
     phrase`^(?=[^]*?${LEGS})(?![^]*${SOLID})`,
     ({ apex, a, b, c, d }) => `Cho hình chóp ${apex}.${a}${b}${c}${d}. `,
@@ -249,11 +245,6 @@ const LINES: readonly Repair[] = [
   },
   repair("mặt sân phẳng → mặt đất", phrase`${WORD_START}${LEVEL}${WORD_END}`, "mặt đất"),
   repair("Để giữ cột, người ta căng dây → người ta căng dây", phrase`${IDLE}`),
-  repair(
-    "SO (O là tâm của đáy) cao 1,6 m → SO cao 1,6 m, O là tâm của đáy",
-    phrase`(?<=${PAIR})~\(${named("note", `${POINT()} là [^()]{3,40}`)}\)${named("size", ` ${ABOUT}${SIZE}`)}`,
-    ({ note, size }) => `${size}, ${note}`,
-  ),
   repair(
     "SA, SB, SC cùng dài 50 cm, SH khoảng 21,6 m → SA = SB = SC = 50 cm, SH = 21,6 m",
     phrase`(?<![\p{L}'])(?:${named("lines", listOf(PAIR, 2))}(?: (?:(?:có )?cùng(?: độ)?|đều|mỗi \p{Ll}+)|(?= ${ABOUT}${SIZE}(?!~(?:,|và)~\d)))|${named("lines", PAIR)}(?: của (?!(?:đáy|đường|mặt|hình (?:tròn|cầu|trụ|nón)) )[^.;,A-Z\d]{2,25}?)?) ${ABOUT}(?=${SIZE})`,
@@ -278,11 +269,6 @@ const LINES: readonly Repair[] = [
       `${lines}, các điểm ${pairsOf(lines)
         .map((line) => splitPointLabels(line)[1])
         .join(", ")} trên mặt đất`,
-  ),
-  repair(
-    "ba cọc A, B, C → ba điểm A, B, C",
-    phrase`${WORD_START}${named("count", either("hai|ba|bốn|các|những"))} (?:cọc|cột|chân|đầu|móc|vị trí|mốc|người|xe|thuyền|chốt|góc)(?: (?!điểm|là|có)${WORD}){0,2} (?=${listOf(`${POINT()}${NAME_END}`, 2)})`,
-    ({ count }) => `${count} điểm `,
   ),
   repair(
     "A, B, C trên mặt đất. Ba cọc là ba đỉnh của tam giác → A, B, C trên mặt đất. A, B, C là ba đỉnh của tam giác",
@@ -519,9 +505,8 @@ export const SPACE_STORIES: readonly Repair[] = [
         : `có thể tích bằng ${size} ${small ? "cm³" : cubic.replace("mét khối", "m³") || "dm³"}`,
   ),
   repair(
-    "Coi Trái Đất là một hình cầu → Trái Đất có dạng hình cầu",
-    phrase`^(?:[Cc]oi|[Xx]em) ${named("thing", `(?:${WORD} ){1,4}`)}(?:như )?là (?:một )?(?=(?:hình|khối) )`,
-    ({ thing }) => `${capitalized(thing)}có dạng `,
+    "Kim tự tháp Louvre (Paris) có dạng → Kim tự tháp Louvre có dạng",
+    phrase`~\([\p{L} ,-]{1,30}\p{Ll}\)(?= (?:là|(?:có |mang )?(?:hình )?dạng)${WORD_END})`,
   ),
   repair(
     "Kim tự tháp Louvre (Paris) có dạng → Kim tự tháp Louvre có dạng",
