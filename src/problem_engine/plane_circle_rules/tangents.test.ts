@@ -1,7 +1,7 @@
 import { expect, it } from "vitest";
 import { stepsOf } from "../catalogue/short-steps";
 import { intersection } from "../plane_rules/intersections";
-import { tangentAt, tangentFromExt, tangentLineNamedAtPoint } from "./tangents";
+import { tangentAt, tangentFromExt } from "./tangents";
 
 const BOTH = "line t tangentFromExt from=A circle=O";
 
@@ -50,7 +50,7 @@ it.each([
   ],
   // From points outside there are two tangents each.
   ["Cho (O). Qua A và B vẽ hai tiếp tuyến với (O)", [], []],
-  ["Cho (O). Cho đường thẳng d là tiếp tuyến của (O) tại A", [], []],
+  ["Cho (O). Cho đường thẳng d là tiếp tuyến của (O) tại A", ["line d tangentAt through=A circle=O"], []],
 ])("%s", (statement, tangents, meets) => {
   expect(stepsOf(tangentAt, statement).filter((step) => !step.includes("onCircle"))).toEqual(tangents);
   const points = stepsOf(intersection, statement).filter((step) => step.includes("intersection"));
@@ -87,9 +87,9 @@ it.each([
     "Cho (O) đường kính AB. Qua A và B vẽ hai tiếp tuyến d và d'",
     [named("d", "A", "O_c"), named("d'", "B", "O_c")],
   ],
-  ["Cho (O) và dây AB. Tiếp tuyến thứ ba tiếp xúc với (O) tại B", []],
+  ["Cho (O) và dây AB. Tiếp tuyến thứ ba tiếp xúc với (O) tại B", [at("B")]],
   ["Cho tam giác ABC. Qua A vẽ tiếp tuyến d", []],
-  ["Cho (O). Tiếp tuyến tại A của (O) cắt BC tại D", []],
+  ["Cho (O). Tiếp tuyến tại A của (O) cắt BC tại D", ["A onCircle circle=O theta=1.1", at("A")]],
 ])("%s", (statement, steps) => {
-  expect(stepsOf(tangentLineNamedAtPoint, statement)).toEqual(steps);
+  expect(stepsOf(tangentAt, statement)).toEqual(steps);
 });

@@ -1,7 +1,6 @@
 /** Tangents at points of a circle, and the two from a point outside. Where they meet others is read with all lines. */
 import { type Intent2d, makeDrawLineIntent, makePointOutside } from "../plane_model/intents";
 import { theCircle } from "../plane_phrases/circle-text";
-import { nameLetteredTangents } from "../plane_phrases/lettered-tangents";
 import { isNamedBefore, placeOf } from "../plane_phrases/named-before";
 import { nameTangents, readTouchPoints } from "../plane_phrases/tangent-lines";
 import { eachClause, type PlaneRule } from "../rules/rule";
@@ -10,30 +9,16 @@ import { cap, first, gap, opt, phrase, WORD_END, WORD_START } from "../text/phra
 
 /** "tia Ax là tiếp tuyến tại A": the line has a name of its own. */
 const IS_RAY = phrase`tia [A-Z][xyzt]${WORD_END} là tiếp~tuyến`;
-/** "d", "xy": another rule draws tangents with such names. */
-const LETTERS = /^[a-z]{1,2}\d?'?$/;
 
 export const tangentAt: PlaneRule = {
   example: "Cho đường tròn (O). Tiếp tuyến tại B và C của (O) cắt nhau tại M",
   patterns: [phrase`[Tt]iếp~tuyến|tiếp~xúc`],
   match: eachClause(function* ({ text }, { problem }) {
     if (IS_RAY.test(text)) return;
-    const drawn = [...nameTangents(text, problem).drawn].flatMap(([name, steps]) =>
-      LETTERS.test(name) ? [] : steps,
-    );
-    const steps = [...drawn, ...readTouchPoints(text, problem)];
-    if (steps.length > 0) yield steps;
-  }),
-};
-
-// ---------------------------------------------------------------------------------------------------------------
-// With names of their own: "Vẽ tiếp tuyến xy của (O) tại A"
-
-export const tangentLineNamedAtPoint: PlaneRule = {
-  example: "Cho đường tròn (O) đường kính BC và điểm A thuộc (O). Vẽ tiếp tuyến xy của (O) tại A",
-  patterns: [phrase`${cap("tiếp")}~(?:tuyến|xúc)`],
-  match: eachClause(function* ({ text }, { problem }) {
-    const steps = [...nameLetteredTangents(text, problem).drawn.values()].flat();
+    const steps = [
+      ...[...nameTangents(text, problem).drawn.values()].flat(),
+      ...readTouchPoints(text, problem),
+    ];
     if (steps.length > 0) yield steps;
   }),
 };

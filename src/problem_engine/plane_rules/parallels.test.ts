@@ -2,7 +2,7 @@ import { describe, expect, it } from "vitest";
 import { stepsOf } from "../catalogue/short-steps";
 import { reflection } from "./images";
 import { parallelsThroughCut } from "./parallel-segments";
-import { parallelPerp, perpAtPointCutsLine, perpLineTakePoint, twoThroughLinesMeet } from "./parallels";
+import { parallelPerp, perpLineTakePoint, twoThroughLinesMeet } from "./parallels";
 
 const ABC = "Cho tam giác ABC.";
 
@@ -90,10 +90,10 @@ describe("lines at a point", () => {
   it.each([
     [
       "M là trung điểm của AB. Đường thẳng vuông góc với AB tại M cắt AC, BC lần lượt tại D, E, cắt (O) tại P, Q",
-      perpAtPointCutsLine,
+      parallelPerp,
       [PRP_M, "D intersection of=prpM,AC", "E intersection of=prpM,BC"],
     ],
-    ["Vẽ đường thẳng vuông góc với AB tại M", perpAtPointCutsLine, ["M onSegment of=AB", PRP_M]],
+    ["Vẽ đường thẳng vuông góc với AB tại M", parallelPerp, ["M onSegment of=AB", PRP_M]],
     [
       "Các đường thẳng vuông góc với AB, AC lần lượt tại B, C cắt nhau tại K",
       twoThroughLinesMeet,
@@ -112,7 +112,7 @@ describe("lines at a point", () => {
         "K intersection of=prpB,prpC",
       ],
     ],
-    ["Gọi d là đường thẳng vuông góc với AB tại A", perpAtPointCutsLine, []],
+    ["Gọi d là đường thẳng vuông góc với AB tại A", parallelPerp, []],
     [
       "Đường thẳng vuông góc với AB tại M, trên đó lấy điểm N nằm ngoài (O)",
       perpLineTakePoint,

@@ -35,10 +35,10 @@ function cutsOf(lines: readonly ThroughLine[], text: string, problem: string): C
 }
 
 /** The lines of each phrase with the points where they meet others. */
-function* drawLines(told: ThroughLine["told"], clause: Clause, problem: string) {
+function* drawLines(clause: Clause, problem: string) {
   const named = nameToldLines(clause.text, problem, placeOf(clause, problem));
   const { text } = named;
-  const all = findThroughLines(text).filter((line) => line.told === told);
+  const all = findThroughLines(text);
   for (const at of new Set(all.map((line) => line.at))) {
     const lines = all.filter((line) => line.at === at);
     const { cuts, circles } = cutsOf(lines, text, problem);
@@ -59,10 +59,16 @@ export const parallelPerp: PlaneRule = {
   example: "Cho tam giác ABC. Qua A vẽ đường thẳng song song với BC",
   patterns: [GATE],
   match: eachClause(function* (clause, { problem }) {
-    for (const { lines, steps, circles } of drawLines("through", clause, problem)) {
+    const earlier = problem.slice(0, placeOf(clause, problem));
+    for (const { lines, steps, circles } of drawLines(clause, problem)) {
+      const isAtFoot = lines[0]?.told === "at";
+      // "Đường thẳng vuông góc với AB tại H": H may be new, anywhere on AB.
+      const feet = lines
+        .filter(({ through, to }) => isAtFoot && !to.includes(through) && !isNamedBefore(earlier, through))
+        .map(({ through, to }) => makeAddPointIntent(through, { kind: "onSegment", of: to }));
       // The rules for circles draw a line that only cuts a circle in two points.
       const cutsOnlyCircle = steps.length === lines.length && circles.some(({ points }) => points.length > 1);
-      if (!cutsOnlyCircle) yield steps;
+      if (isAtFoot || !cutsOnlyCircle) yield [...feet, ...steps];
     }
   }),
 };
@@ -124,24 +130,6 @@ export const twoThroughLinesMeet: PlaneRule = {
           of: [nameThroughLine(lines[0], problem), nameThroughLine(lines[1], problem)],
         }),
       ];
-  }),
-};
-
-// ---------------------------------------------------------------------------------------------------------------
-// Lines at a point of the line that gives the direction
-
-export const perpAtPointCutsLine: PlaneRule = {
-  example: "Cho tam giác ABC, M là trung điểm của AB. Đường thẳng vuông góc với AB tại M cắt BC tại N",
-  patterns: [GATE],
-  match: eachClause(function* (clause, { problem }) {
-    const earlier = problem.slice(0, placeOf(clause, problem));
-    for (const { lines, steps } of drawLines("at", clause, problem)) {
-      // "Đường thẳng vuông góc với AB tại H": H may be new, anywhere on AB.
-      const feet = lines
-        .filter(({ through, to }) => !to.includes(through) && !isNamedBefore(earlier, through))
-        .map(({ through, to }) => makeAddPointIntent(through, { kind: "onSegment", of: to }));
-      yield [...feet, ...steps];
-    }
   }),
 };
 
