@@ -173,6 +173,12 @@ const NAMES: readonly Repair[] = [
     ({ O, and, I, how, R, r }) => `(${O}; ${R})${and}(${I}; ${r})${how}`,
   ),
   repair(
+    "Cho (O) và dây AB. Biết bán kính 8 cm → Cho (O) và dây AB. Biết R = 8 cm",
+    phrase`(?<=[Bb]iết )bán~kính (?:đường~tròn )?${opt("bằng|là")}(?=\d)`,
+    ({ text, at }, whole) =>
+      new Set(all(FIRST_CENTRE, whole.slice(0, at)).map((one) => one.O)).size === 1 ? "R = " : text,
+  ),
+  repair(
     "Cho (O) và dây AB. Vẽ đường vuông góc từ tâm đến dây AB → Cho (O) và dây AB. Vẽ đường vuông góc từ tâm O đến dây AB",
     phrase`(?<=(?:từ|qua|đến|tới|nối|với|cách) tâm)(?= (?:đến|tới|xuống|vẽ|một)${WORD_END}|~[.,;]|~$)`,
     ({ text, at }, whole) => {

@@ -85,7 +85,7 @@ export const REFERENCES: readonly Repair[] = [
   ),
   repair(
     "Vẽ dây MN. Gọi K là trung điểm của dây. Vẽ OH từ O xuống dây → Vẽ dây MN. Gọi K là trung điểm của dây đó. Vẽ OH từ O xuống dây đó",
-    phrase`(?<=(?:trung điểm (?:của )?|(?:xuống|đến|tới) )(?:dây|đoạn thẳng))(?=~(?:[.;,]|$))`,
+    phrase`(?<=(?:trung điểm (?:của )?|(?:xuống|đến|tới) )(?:dây|đoạn thẳng))(?=~(?:[.;,]|$)| là [A-Z])`,
     " đó",
   ),
   repair(

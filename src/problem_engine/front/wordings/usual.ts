@@ -333,7 +333,7 @@ export const USAGES: readonly Usage[] = [
   ),
   usage(
     "hình chiếu của {B} trên",
-    "chân (?:của )?đường vuông góc (?:vẽ )?từ (?:điểm |đỉnh )?{B} (?:xuống|đến|tới|lên)",
+    "chân (?:của )?đường vuông góc (?:vẽ )?từ (?:điểm |đỉnh |tâm )?{B} (?:xuống|đến|tới|lên)",
   ),
   usage("có {trung điểm} lần lượt là {A, B}", "{trung điểm} của chúng (?:lần lượt )?là {A, B}"),
   usage(
