@@ -276,6 +276,17 @@ export const SPELLED_OUT: readonly Repair[] = [
     ({ count, text }, whole) =>
       count && countOf(count) !== countSides(whole) ? text : /^\p{Lu}/u.test(text) ? "Các " : "các ",
   ),
+  repair(
+    "hình chóp đều S.ABCD có góc giữa hai mặt bên kề nhau bằng 120° → hình chóp đều S.ABCD có góc giữa (SAB) và (SBC) bằng 120°",
+    phrase`(?<!\p{L})[Hh]ai ${named("what", "cạnh|mặt")} bên ${named("how", "(?:liền )?kề|liên tiếp|đối")}(?: nhau| diện)?${WORD_END}(?!~\(?[A-Z])`,
+    ({ what, how, text }, whole) => {
+      const [, apex, base = ""] = /([A-Z])\.([A-Z]{3,6})(?![\p{L}'\d])/u.exec(whole) ?? [];
+      const [a, b, c, d = ""] = base;
+      if (!apex || (how === "đối" && !d)) return text;
+      if (what === "cạnh") return `${apex}${a} và ${apex}${how === "đối" ? c : b}`;
+      return `(${apex}${a}${b}) và (${apex}${how === "đối" ? c! + d : b! + c})`;
+    },
+  ),
   {
     example:
       "Cho hình chóp S.ABC. Gọi M, N, P lần lượt là trung điểm của các cạnh bên → Cho hình chóp S.ABC. Gọi M, N, P lần lượt là trung điểm của các cạnh SA, SB, SC",
