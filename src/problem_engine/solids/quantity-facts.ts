@@ -173,7 +173,7 @@ const ratios = (measures: readonly Measure[], other: Measure, ratio: number): Me
     .map((one) => ({ kind: "sizeEq", one, other, ratio }));
 
 /** "SA bằng nửa đường chéo của đáy", "SA = SB gấp đôi cạnh đáy" */
-const EDGES_COMPARED = phrase`${NAME_START}${named("edges", `${EDGE}(?:~(?:=|,|và)~${EDGE}){0,3}`)}(?: (?:đều|cùng|cũng|dài|có độ dài)){0,2}(?:~(?:=|bằng)~(?:${HOW_MANY} )?| ${HOW_MANY} )(?=${LENGTH_OF}(?:${WORDS})${WORD_END})`;
+const EDGES_COMPARED = phrase`${NAME_START}${named("edges", `${EDGE}(?:~(?:=|,|và)~${EDGE}){0,3}`)}(?: (?:đều|cùng|cũng|dài|có độ dài)){0,2}(?:~(?:=|bằng)~(?:${HOW_MANY} )?| ${HOW_MANY} )(?=${LENGTH_OF}(?:${WORDS})${WORD_END})(?!${LENGTH_OF}cạnh ${EDGE})`;
 
 /** An edge by its name that is measured by a quantity in words. */
 const readNamedEdges: FactReader = (work) => {

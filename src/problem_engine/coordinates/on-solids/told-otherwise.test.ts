@@ -280,6 +280,12 @@ it.each([
   ],
   ["Cho lăng trụ đứng ABC.DEF có đáy là tam giác đều cạnh 30 cm, AD = 3 m.", "ADAB", 10],
   ["Cho hình hộp chữ nhật ABCD.EFGH có ba kích thước tỉ lệ với 2, 3, 6, đường chéo AG = 14 cm.", "AGAB", 3.5],
+  [
+    "Cho hình chóp S.ABCD có đáy là hình vuông, SA vuông góc với đáy, cạnh SC dài gấp đôi cạnh AC.",
+    "SCAC",
+    2,
+  ],
+  ["Cho hình chóp đều S.ABCD có góc giữa hai cạnh bên kề nhau bằng 60°.", "SAAB", 1],
 ])("draws %s", (problem, ends, ratio) => {
   const result = generateFromProblem(problem, { mode: "3d" });
   const { pts } = compileFigureCode(result.ok && !result.partial ? result.code : "");
