@@ -57,6 +57,14 @@ it.each([
     "Mặt đất là (Oxy). Khinh khí cầu bay từ A(0; 0; 0) đến B(3; 4; 1) rồi hạ cánh thẳng đứng xuống mặt đất tại C.",
     "C 3 4 0",
   ],
+  [
+    "Cho A(0; 0; 0), B(4; 0; 0), C(1; 0; 3), D(1; 5; 3). EF là đoạn vuông góc chung của AB và CD, E thuộc AB.",
+    "E 1 0 0, F 1 0 3",
+  ],
+  [
+    "Máy bay ở vị trí A(3; -2,5; 0,5) sẽ hạ cánh ở vị trí B(3; 7,5; 0). Lớp mây là mặt phẳng (α) đi qua M(9; 0; 0), N(0; -9; 0), P(0; 0; 0,9). Tìm vị trí C mà máy bay xuyên qua đám mây.",
+    "C 3 -1.5 0.45",
+  ],
   ["Tìm hình chiếu vuông góc V của điểm K(3; 2; 4) trên mặt phẳng (Oxy).", "V 3 2 0"],
   [
     "Cho (S): x² + y² + z² = 9. Từ M(0; 0; 5) vẽ các tiếp tuyến đến (S). Các tiếp điểm thuộc đường tròn (C) tâm H.",

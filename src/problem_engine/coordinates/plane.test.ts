@@ -52,6 +52,40 @@ it.each([
   ],
   ["Hình bình hành ABCD có A(-1; -2), B(3; 2), C(4; -1). Tìm đỉnh D.", "D 0 -5"],
   [
+    "Điểm P thuộc đường tròn x² + y² = 4 gần A(5; 0) nhất. Điểm Q thuộc đường tròn x² + y² = 9 gần A nhất.",
+    "P 2 0, Q 3 0",
+  ],
+  ["Cho (H): x²/16 - y²/9 = 1. Gọi E, F lần lượt là tiêu điểm bên trái và bên phải.", "E -5 0, F 5 0"],
+  [
+    "Cho A(4; 0), B(0; 3). Gọi J là tâm đường tròn nội tiếp tam giác OAB. Viết phương trình đường tròn đó.",
+    "J 1 1, circle 1 1 1",
+  ],
+  [
+    "Viết phương trình các tiếp tuyến của (C): (x - 2)² + (y + 1)² = 10 song song với d: x + 3y = 4. Gọi M, N là các tiếp điểm, M nằm phía trên.",
+    "M 3 2, N 1 -4",
+  ],
+  ["Cho (E): x²/25 + y²/9 = 1. Điểm M thuộc (E) sao cho MF2 vuông góc với Ox, M nằm phía trên.", "M 4 1.8"],
+  ["Tính độ dài cạnh AM, biết M thuộc đoạn BC sao cho MC = 2MB, A(0; 1), B(3; 0), C(-3; 6).", "M 1 2"],
+  [
+    "Cổng parabol có hai chân đặt tại A(-10; 0), B(10; 0), đỉnh S(0; 5). Cột thẳng đứng nối H(6; 0) với điểm K trên cổng.",
+    "K 6 3.2",
+  ],
+  ["Điểm M thuộc Oy và thẳng hàng với A(2; 1), B(4; 5).", "M 0 -3"],
+  [
+    "M(3; 1) là trung điểm của đoạn thẳng nối một điểm E trên trục Ox với một điểm F trên trục Oy.",
+    "E 6 0, F 0 2",
+  ],
+  [
+    "Cho tam giác ABC có A(-1; 1), B(5; 1), C(2; 7). Đường tròn đi qua trung điểm ba cạnh có tâm J.",
+    "J 2 2.88",
+  ],
+  [
+    "Đường thẳng d qua A chia tam giác ABC thành hai phần có diện tích bằng nhau, cắt BC tại M. Biết A(-2; 4), B(-4; -2), C(6; 0).",
+    "M 1 -1, line -2 4 1 -1",
+  ],
+  ["Đường thẳng d: x - 2y + 4 = 0 cắt hai trục lần lượt tại E và F.", "E -4 0, F 0 2"],
+  ["Vòi đặt tại I(6; 4) tưới được một hình tròn vừa chạm trục Ox.", "circle 6 4 4"],
+  [
     "Cho hình vuông ABCD cạnh 4. Chọn hệ trục Oxy có gốc tọa độ là A, trục Ox chứa cạnh AB, trục Oy chứa cạnh AD.",
     "B 4 0, D 0 4",
   ],

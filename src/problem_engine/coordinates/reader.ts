@@ -139,6 +139,8 @@ const NOT_ORIGIN = phrase`(?:[Gg]iao điểm|[Gg]ọi) O(?! là gốc)${END}|(?:
 
 const ANY_DATA = phrase`${MARK}`;
 
+const TOLD_POINT = phrase`${named("name", LABEL)}~${MARK}`;
+
 /** Of the coordinate plane. */
 export const FLAT_WORDINGS: readonly Repair[] = [
   repair(
@@ -168,6 +170,21 @@ export const FLAT_WORDINGS: readonly Repair[] = [
     "hàm số ⟨0⟩. Vẽ đồ thị (P) của nó → (P) ⟨0⟩. Vẽ đồ thị (P) của nó",
     say`hàm số(?: bậc (?:nhất|hai))? (?=⟨\d+⟩[^⟨(]{1,80} đồ thị(?: (?:của|hàm số|này|đó|trên|là|parabol|đường thẳng)){0,4} ${named("name", "(?:\\([^()]{1,4}\\)|[dΔ]\\d?'?)")}(?! ?:? ?⟨))`,
     ({ name }) => `${name} `,
+  ),
+  repair(
+    "Qua M nằm trong (C) vẽ dây EF ngắn nhất → M nằm trong (C). Đường thẳng qua M cắt đường tròn tại E, F sao cho EF ngắn nhất",
+    say`qua (?:điểm )?${named("point", LABEL)}${END}${named("told", "[^.;]{0,80}?")},? vẽ (?:một )?dây (?:cung )?${run("chord", 2)}`,
+    ({ point, told, chord }) =>
+      `${told && `${point}${told}. `}Đường thẳng qua ${point} cắt đường tròn tại ${namesIn(chord).join(", ")} sao cho ${chord}`,
+  ),
+  repair(
+    "A ⟨0⟩, B ⟨1⟩, C ⟨2⟩. d qua A chia tam giác thành hai phần có diện tích bằng nhau → A ⟨0⟩, B ⟨1⟩, C ⟨2⟩. d qua A và trung điểm của BC",
+    say`(?<=qua (?:đỉnh )?${named("apex", LABEL)}),?(?: và)? chia (?:tam giác|nó)(?: [A-Z]{3})? (?:thành|ra|làm) hai phần (?:có )?(?:diện tích )?bằng nhau`,
+    ({ apex, text }, whole) => {
+      const corners = new Set(all(TOLD_POINT, whole).map(({ name }) => name));
+      const others = [...corners].filter((name) => name !== apex);
+      return others.length === 2 ? ` và trung điểm của ${others.join("")}` : text;
+    },
   ),
   repair(
     "điểm K mà d đi qua → d đi qua điểm K",

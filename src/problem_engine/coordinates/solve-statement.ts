@@ -161,7 +161,7 @@ const KIND_NAMES: { readonly [K in Kind]?: string } = {
 function findMissing(story: Story, { at }: Solved): string[] {
   const missing = story.things.filter(
     (thing) =>
-      thing.name &&
+      (thing.name || (thing.kind === "circle" && story.mentions.includes(thing))) &&
       thing.kind !== "vector" &&
       thing.kind !== "number" &&
       // "AB" and "(ABC)" lack no more than their points.

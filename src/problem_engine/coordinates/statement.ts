@@ -48,16 +48,16 @@ const ASKS_SIZE_OR_KIND = say`(?:(?:có|thì|là|bằng|dài|rộng|cao|được
 /** "bể cá bằng kính", "dây kim tuyến" */
 const MADE_OF = say`kim tuyến${END}|(?:(?:được )?làm )?bằng (?:(?:kim loại|bê tông|thủy tinh|thuỷ tinh|pha lê|thạch cao|kính|nhựa|gỗ|tôn|thép|đồng|giấy|bìa|inox|nhôm|sắt|đá|vải|gốm|sứ|tre|nứa|lá|da|cao su|đất sét|sáp)${END})`;
 /** What is asked for must be drawn, too. */
-const DRAWN_THING = say`(?<!(?:theo|phương trình|con) )(?:đường tròn|đường thẳng|mặt phẳng|mặt cầu|tiếp tuyến|đường cao|trung tuyến|phân giác|trung trực)${END}(?= (?:nào|của|với|qua|đi qua|có|chứa|cắt|tiếp xúc|song song|vuông góc|ngoại tiếp|nội tiếp|tâm|đường kính|vẽ|từ|tại|ứng|chung)${END})`;
+const DRAWN_THING = say`(?<!(?:theo|phương trình|con|trên|thuộc) )(?:đường tròn|đường thẳng|mặt phẳng|mặt cầu|tiếp tuyến|đường cao|trung tuyến|phân giác|trung trực)${END}(?= (?:nào|của|với|qua|đi qua|có|chứa|cắt|tiếp xúc|song song|vuông góc|ngoại tiếp|nội tiếp|tâm|đường kính|vẽ|từ|tại|ứng|chung)${END})`;
 const PLACE_OF = say`(?:tọa độ|vị trí|phương trình)(?: của)?${END}`;
 /** "Trên (O) lấy điểm A và điểm B sao cho …": B lies there, too. */
 const ANOTHER_POINT = say`(?:có (?:hoành|tung) độ (?:(?:là|bằng) )?-?[\d/.]{1,6} )?(?:,|và${END}|, và${END}) ?(?:(?:một )?điểm )?${LABEL}${END}(?= (?:sao cho|với|để|có)${END}| ?[.;(]|$)`;
 const GAP_BETWEEN = say`khoảng cách (?:từ|giữa)${END}`;
 const ANGLE_BETWEEN = say`góc (?:nhọn )?(?:giữa|tạo bởi|hợp bởi)${END}`;
 /** Whatever tells one of these is no small thing to pass over. */
-const RELATION = say`(?:vuông góc|song song|đối xứng|tiếp xúc|(?<!(?:mặt|hẹn|bạn|người) )cắt|cách đều|đồng quy|thẳng hàng|nội tiếp|ngoại tiếp|(?:tạo|hợp) với|gấp|tập hợp|quỹ tích|phép|chia(?= [^.;]{1,40} (?:thành|theo))|(?:đi qua|chứa|thuộc|nằm trên)(?= (?:\p{Ll}+ ){0,2}[A-Z(]))${END}(?! (?:tính|toán|chiếu)|[^.;,?]{0,30} không ?[.,;?])`;
+const RELATION = say`(?:vuông góc|song song|đối xứng|tiếp xúc|(?<!(?:mặt|hẹn|bạn|người) )cắt|cách đều|đồng quy|thẳng hàng|nội tiếp|ngoại tiếp|(?:tạo|hợp) với|gấp|tập hợp|quỹ tích|phép|chia(?= [^.;]{1,40} (?:thành|theo))|(?:đi qua|chứa|thuộc|nằm trên)(?= (?:\p{Ll}+ ){0,2}[A-Z(]))${END}(?! (?:tính|toán|chiếu)|[^.;,?]{0,30} không ?(?:[.,;?]|$))`;
 /** Words that tell which of several places is meant. */
-const PLACING = say`(?:nằm|(?<!phụ )thuộc|khác|không trùng|(?:hoành|tung|cao) độ|ngoài|phía|dương|âm|lớn hơn|nhỏ hơn|gần|xa|cùng|ngược|(?:ngắn|nhỏ|bé|lớn|dài|nhanh|ít|cao|thấp|nhiều|duy) nhất)${END}(?! (?:của|bằng|nhau|bao nhiêu|trên (?:một |cùng )*(?:vùng|khu)|(?:ở )?(?:đâu|chỗ nào|vị trí nào)))`;
+const PLACING = say`(?:nằm|(?<!phụ )thuộc|khác|không trùng|(?:hoành|tung|cao) độ|ngoài|phía|dương|âm|lớn hơn|nhỏ hơn|gần|xa|cùng|ngược|(?:ngắn|nhỏ|bé|lớn|dài|nhanh|ít|cao|thấp|nhiều|duy) nhất)${END}(?! (?:của|bằng|nhau|bao nhiêu|trên (?:một |cùng )*(?:vùng|khu)|(?:ở )?(?:đâu|chỗ nào|vị trí nào)|(?:trên )?(?:đường|trục|góc)(?: (?:thẳng|tròn|phần tư))? nào))`;
 const WORD = phrase`\d{1,9}(?:[.,]\d{1,9})?(?!\p{L})|[\p{L}\d]{1,30}|[^]`;
 /** Numbers, names and comparisons are no small things either. */
 const WEIGHTY = say`(?:\d|${LABEL}${END}|[A-Z]''(?!\p{L})|${said("compares", "(?:(?:lớn|nhỏ|bé|dài|ngắn|cao|thấp|xa|gần|nhiều|ít) )?(?<!(?:sớm|muộn|nhanh|chậm) )hơn|kém|gấp|(?<!mặt )bằng(?! ?(?:[.:;?]|$|bao nhiêu|ph(?:ép|ương)|(?:một )?(?:đồ thị|đường (?:thẳng|tròn|cong)|parabol|elip|mặt (?:phẳng|cầu)|hàm số|công thức)|\\p{Ll}+ (?:sợi|dây|cáp|tuyến|con|cây|chiếc)))|tổng(?! quát)|(?<!(?:kí|ký|tín) )hiệu|(?<!(?:diện|thể|phân) )tích|tỉ số|bình phương|căn bậc|một nửa|(?:\\d+|hai|ba) lần")}${END})`;
@@ -110,8 +110,8 @@ const IS_LOCUS = say`(?<=\s)là (?:một )?(?=mặt cầu|mặt phẳng|đườn
 /** "Tìm m để …", "Với m = 1 …", "Với giá trị nào của m thì …" */
 const SUPPOSES = say`(?:(?:hãy )?(?:tìm|xác định|tính)|với|khi|cho)(?: \p{Ll}{2,7}){0,7} [a-z](?= (?:để|sao cho|biết|thì)${END}| ?=)`;
 /** "AB đi qua O không?": what is asked so may be false. "Đường thẳng qua A vuông góc với d có cắt (C) không?" tells of that line. */
-const WHETHER = say`(?:(?! (?:có|qua|vuông|song|tiếp|cắt)${END})[^.;?!,]){1,60} (?:có${END}|(?:(?! có${END})[^.;?!,]){1,90}(?=không|hay sai))[^.;?!,]{0,90}(?:không|hay sai) ?\?`;
-const WHETHER_ENDS = /(?:không|hay sai)\s?\?/u;
+const WHETHER = say`(?:(?! (?:có|qua|vuông|song|tiếp|cắt)${END})[^.;?!,]){1,60} (?:có${END}|(?:(?! có${END})[^.;?!,]){1,90}(?=không|hay sai))[^.;?!,]{0,90}(?:không|hay sai) ?(?:\?|\.? ?$)`;
+const WHETHER_ENDS = /(?:không|hay sai)\s?(?:\?|\.?\s*$)/u;
 const NEW_PART = say`[,;(]|(?:và|có|sao cho|để|biết|rồi)${END}`;
 
 interface Passed {

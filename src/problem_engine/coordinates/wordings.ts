@@ -9,6 +9,8 @@ const TOLD = `${LABEL}${END}(?: ?⟨\\d+⟩)?`;
 const POINT = named("point", TOLD);
 const TWO = named("two", `${TOLD}(?:,| và) ${TOLD}`);
 const TIPS = words("(?:đầu(?: mút)?|mút|điểm đầu)");
+const SIDED =
+  "(?:(?:nằm |ở )?(?:bên |phía )?(?:trái|phải|trên|dưới)|có (?:hoành|tung|cao) độ (?:dương|âm|(?:nhỏ|bé|lớn) hơn))";
 /** "(P)", "d", "mặt phẳng (Oxy)" */
 const MIRROR = named("mirror", gap(40, ".,;"));
 /** "A", "d'", "(C)" */
@@ -19,6 +21,8 @@ const LAST_CORNER = say`đỉnh (?=(?:${LABEL} )?(?:thứ|còn lại))(?:(?:th�
 const QUAD = "(?:tứ giác|hình (?:bình hành|chữ nhật|thoi|vuông|thang))";
 const CORNERS = phrase`(?<![\p{L}\d'])${named("names", `(?:${LABEL}){3,4}${END}`)}`;
 const FOOT = "\\k<foot>";
+
+const A_NAMED_POINT = /điểm [A-Z]['\d]?(?![\p{L}\d'])(?! ?⟨)/gu;
 
 /** Where three lines of a triangle meet. */
 const MEETINGS = new Map([
@@ -115,7 +119,12 @@ export const SPACE_WORDINGS: readonly Repair[] = [
   ),
   repair(
     "điểm M nào thuộc (S), đường thẳng nào đi qua A → điểm M thuộc (S), đường thẳng đi qua A",
-    say`(?<=(?:điểm|vị trí) ${LABEL} )nào (?=\p{Ll})|(?<=(?:đường thẳng|mặt phẳng|đường tròn|mặt cầu|elip|hypebol|parabol|đường cong|tam giác|hình \p{Ll}+) )nào (?!sau|trong|dưới|ở|là)(?=\p{Ll})`,
+    say`(?<=(?:điểm|vị trí|tại) ${LABEL})(?: nào(?= \p{Ll}|,))|(?<=(?:đường thẳng|mặt phẳng|đường tròn|mặt cầu|elip|hypebol|parabol|đường cong|tam giác|hình \p{Ll}+) )nào (?!sau|trong|dưới|ở|là)(?=\p{Ll})`,
+  ),
+  repair(
+    "Trong các điểm thuộc (C), điểm P gần A nhất còn điểm Q xa A nhất → điểm P thuộc (C) gần A nhất còn điểm Q thuộc (C) xa A nhất",
+    say`trong (?:số )?(?:tất cả )?(?:các|những) điểm (?:thuộc|(?:nằm )?trên|của) ${named("place", "[^.;,]{1,50}?")}, (?:thì )?${named("told", `(?=[^.;]*điểm ${LABEL}${END}[^.;]* điểm ${LABEL}${END})[^.;]{5,200}`)}`,
+    ({ place, told }) => told.replace(A_NAMED_POINT, `$& thuộc ${place}`),
   ),
   repair(
     "M nằm ở vị trí nào trên d → M thuộc d",
@@ -144,13 +153,36 @@ export const SPACE_WORDINGS: readonly Repair[] = [
     },
   ),
   repair(
+    "đoạn vuông góc chung EF (E thuộc AB, F thuộc CD) → đoạn vuông góc chung EF của AB và CD, E thuộc AB",
+    say`(?<=vuông góc chung ${run("ends", 2)}) ?(?:${said("open", "\\(")}|,? (?:với|trong đó|mà|sao cho|,)) ?(?:điểm )?${named("one", LABEL)} (?:thuộc|nằm trên|trên|∈) ${named("first", `(?:${words("(?:đường thẳng|cạnh)")}~)?[^\\s,;.()]{1,4}`)}(?:,| và) (?:điểm )?${LABEL} (?:thuộc|nằm trên|trên|∈) ${named("second", `(?:${words("(?:đường thẳng|cạnh)")}~)?[^\\s,;.()]{1,4}`)} ?\)?`,
+    ({ one, first, second }) => ` của ${first} và ${second}, ${one} thuộc ${first}`,
+  ),
+  repair(
+    "đoạn thẳng nối điểm E trên Ox với điểm F trên Oy → đoạn thẳng EF, E thuộc Ox, F thuộc Oy",
+    say`(?<=(?:đoạn|đường) thẳng |đoạn )nối (?:một )?điểm ${named("one", LABEL)} (?:trên|thuộc) ${named("first", "[^.;,]{1,30}?")} (?:với|và|đến|tới) (?:một )?điểm ${named("other", LABEL)} (?:trên|thuộc) ${named("second", "(?:\\p{Ll}+ ){0,2}(?:O[xyz]{1,2}|[a-zΔ]\\d?'?|\\([^()]{1,4}\\)|hoành|tung)")}${END}`,
+    ({ one, first, other, second }) => `${one}${other}, ${one} thuộc ${first}, ${other} thuộc ${second}`,
+  ),
+  repair(
+    "khoảng cách từ K đến đường thẳng qua E, F, gọi H là chân đường vuông góc → khoảng cách từ K đến đường thẳng qua E, F. Gọi H là hình chiếu của K lên đường thẳng qua E, F",
+    say`(?<=khoảng cách từ (?:điểm )?${named("from", LABEL)}(?: ?⟨\d+⟩)? (?:đến|tới) ${named("to", "(?:đường thẳng|mặt phẳng) [^.;]{3,80}?")}),? (?:gọi )?${named("foot", LABEL)} là chân đường vuông góc(?= ?[.,;)]|$)`,
+    ({ from, to, foot }) => `. Gọi ${foot} là hình chiếu của ${from} lên ${to}`,
+  ),
+  repair(
     "điểm N của (S) → điểm N thuộc (S)",
     say`(?<=(?:(?<!(?:giao|tiếp|chung|tiêu|trung) )điểm|(?:^|[.;] )(?:tại|qua|từ)) ${TOLD} |(?:số|các|tất cả) điểm )của(?= (?:mặt cầu|mặt phẳng|đường thẳng|đường tròn|parabol|elip|\())`,
     "thuộc",
   ),
   repair(
+    "F, G lần lượt là tiêu điểm bên trái và bên phải của (H) → F là tiêu điểm bên trái của (H), G là tiêu điểm bên phải của (H)",
+    say`${named("one", LABEL)}(?:,| và) ${named("other", LABEL)} (?:lần lượt|theo thứ tự) là ${named("what", "(?:(?:hai|các) )?(?:tiêu điểm|đỉnh|giao điểm|tiếp điểm)")} ${named("first", SIDED)} và ${named("second", SIDED)}${named("of", "(?: (?:của|với|giữa) [^.;,]{1,60}?(?=[.;,]|$))?")}`,
+    ({ one, other, what, first, second, of }) => {
+      const role = what.replace(/^(?:hai|các) /iu, "");
+      return `${one} là ${role} ${first}${of}, ${other} là ${role} ${second}${of}`;
+    },
+  ),
+  repair(
     "tiêu điểm bên phải → tiêu điểm có hoành độ dương",
-    say`(?<=(?:tiêu điểm|đỉnh)(?: ${LABEL})? )(?:nằm |ở )?(?:(?:bên|phía) )?(?:trái|${said("right", "phải")})(?: (?=F['\d]?${END})|${named("rest", "(?= ?[.,;⟨]| và| của| là|$)")})`,
+    say`(?<=(?:tiêu điểm|đỉnh)(?: ${LABEL})? )(?:nằm |ở )?(?:(?:bên|phía) )?(?:trái|${said("right", "phải")})(?: (?=F['\d]?${END})|${named("rest", "(?=~[.,;⟨]| và| của| là|$)")})`,
     ({ right, text }) => (text.endsWith(" ") ? "" : `có hoành độ ${right ? "dương" : "âm"}`),
   ),
   repair(
@@ -160,9 +192,14 @@ export const SPACE_WORDINGS: readonly Repair[] = [
   ),
   repair(
     "M trên nhánh phải của (H) → M thuộc (H), có hoành độ dương",
-    say`(?:nằm )?(?:trên|thuộc) nhánh (?:bên )?${said("side", "trái|phải|trên|dưới")} của ${named("curve", "(?:hypebol )?(?:\\([A-Z]\\))?(?: ?⟨\\d+⟩)?")}`,
+    say`(?:nằm )?(?:trên|thuộc|ở) nhánh (?:bên )?${said("side", "trái|phải|trên|dưới")}${END}(?: của ${named("curve", "(?:nó(?!\\p{L})|hypebol(?: \\([A-Z]\\))?(?:~:?~⟨\\d+⟩)?|\\([A-Z]\\)(?:~:?~⟨\\d+⟩)?)")})?`,
     ({ side, curve }) =>
-      `thuộc ${curve}, có ${/trái|phải/i.test(side) ? "hoành" : "tung"} độ ${/phải|trên/i.test(side) ? "dương" : "âm"}`,
+      `thuộc ${curve || "hypebol"}, có ${/trái|phải/i.test(side) ? "hoành" : "tung"} độ ${/phải|trên/i.test(side) ? "dương" : "âm"}`,
+  ),
+  repair(
+    "hai tiếp tuyến của (C), tiếp điểm là M và N → hai tiếp tuyến của (C), M và N là hai tiếp điểm",
+    say`(?<=tiếp tuyến [^]{1,90}?)(?:,| có) (?:(?:các|hai) )?tiếp điểm (?:lần lượt )?là ${TWO}`,
+    ({ two }) => `, ${two} là hai tiếp điểm`,
   ),
   repair(
     "độ dài đường gấp khúc OMA → OM + MA",
@@ -193,6 +230,11 @@ export const SPACE_WORDINGS: readonly Repair[] = [
     " của nó ",
   ),
   repair(
+    "AB dài bao nhiêu, nếu gọi H là hình chiếu của A → AB dài bao nhiêu. Gọi H là hình chiếu của A",
+    say`,? nếu (?:ta )?gọi (?=${LABEL}${END})`,
+    ". Gọi ",
+  ),
+  repair(
     "điểm chính giữa M của đoạn AB → trung điểm M của đoạn AB",
     say`điểm (?:chính )?giữa (?=(?:${LABEL} )?(?:của )?(?:đoạn|cạnh|thanh|thang|dây|cầu|quãng|con đường))`,
     "trung điểm ",
@@ -205,7 +247,7 @@ export const SPACE_WORDINGS: readonly Repair[] = [
   ),
   repair(
     "hai mặt phẳng song song (P) và (Q) → hai mặt phẳng (P) và (Q) song song với nhau",
-    say`(?<=hai (?:đường thẳng|mặt phẳng) )(?:${said("how", "song song|vuông góc")}|cắt nhau|chéo nhau)(?: với nhau)? ${named("both", `${A_NAME}${MARKED}(?:,| và) ${A_NAME}${MARKED}`)}`,
+    say`(?<=hai (?:đường thẳng|mặt phẳng) )(?:${said("how", "song song|vuông góc")}|cắt nhau|chéo nhau)(?: với nhau)? ${named("both", `(?:${A_NAME}${MARKED}(?:,| và) ${A_NAME}${MARKED}|(?:có phương trình~)?⟨\\d+⟩~(?:,|và)~⟨\\d+⟩)`)}`,
     ({ how, both }) => (how ? `${both} ${how} với nhau` : both),
   ),
   repair(

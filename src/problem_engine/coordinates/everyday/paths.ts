@@ -116,13 +116,14 @@ export function readHits(text: string, story: Story): void {
     const own = first(HIT_PLANE, sentence)?.plane;
     const isGround = !own && GROUND_WORD.test(sentence);
     const [known] = [isGround ? story.find("Ox", "line") : undefined];
-    const walls = story.things.filter(
+    const flats = story.things.filter(
       (thing): thing is Thing<"line" | "plane"> =>
-        isKind(thing, story.isFlat ? "line" : "plane") &&
-        thing !== path &&
-        !thing.name &&
-        openParts([thing]).size === 0,
+        isKind(thing, story.isFlat ? "line" : "plane") && thing !== path,
     );
+    // "Lớp mây là mặt phẳng (α). Máy bay xuyên qua đám mây tại C": the only one
+    const named = flats.filter(({ name }) => name && !/^O[xyz]/.test(name));
+    const unnamed = flats.filter((one) => !one.name && openParts([one]).size === 0);
+    const walls = unnamed.length > 0 || named.length > 1 || story.isFlat ? unnamed : named;
     const wall =
       own || (isGround && walls.length === 0 && !story.isFlat) ? story.surface(own ?? "Oxy") : null;
     const target = wall ?? walls.at(-1) ?? (isKind(known, "line") ? known : undefined);

@@ -46,7 +46,7 @@ export const EVERYDAY_WORDINGS: readonly Repair[] = [
   ),
   repair(
     "cắt nhau tại điểm hòa vốn H → cắt nhau tại điểm H",
-    say`(?<=(?:(?:tại|là|ở) (?:điểm|vị trí)|(?:cắt|gặp|giao) nhau (?:tại|ở)) )(?!(?:một|hai|ba|điểm|vị|đỉnh|tr(?:ung|ọng|ực)|trên|thuộc|của|có|nằm|thứ|còn|khác|chung|đối|cố|mà|nào|này|đó|phân|duy|lần|cách|chính|là|cao|thấp|và|với|sao|để|gốc|theo|tâm|giữa|gần|xa|bất|như|đặt|đầu|cuối)${END})(?:\p{Ll}+ ){1,3}(?=${LABEL}${END})`,
+    say`(?<=(?:(?:tại|là|ở) (?:điểm|vị trí)|(?:cắt|gặp|giao) nhau (?:tại|ở)) )(?!(?:một|hai|ba|ngay|dưới|phía|bên|thẳng|điểm|vị|đỉnh|tr(?:ung|ọng|ực)|trên|thuộc|của|có|nằm|thứ|còn|khác|chung|đối|cố|mà|nào|này|đó|phân|duy|lần|cách|chính|là|cao|thấp|và|với|sao|để|gốc|theo|tâm|giữa|gần|xa|bất|như|đặt|đầu|cuối)${END})(?:\p{Ll}+ ){1,3}(?=${LABEL}${END})`,
   ),
   {
     example:
@@ -78,6 +78,21 @@ export const EVERYDAY_WORDINGS: readonly Repair[] = [
     " cao",
   ),
   repair(
+    "Vòi đặt tại I ⟨0⟩. Vòi tưới được một hình tròn chạm hai bờ → Vòi đặt tại I ⟨0⟩. đường tròn tâm I chạm hai bờ",
+    say`(?<=(?:tại|ở|là) (?:điểm |vị trí )?${named("centre", LABEL)}${END}[^]{1,200}?)(?:${words(`nó|${STATION}`)}${END}(?: \p{Ll}+){0,3} )?(?:tưới|phủ sóng|phủ|chiếu sáng|chiếu|quét|bao phủ|phát sóng)(?: (?:được|kín|trọn|lên|vùng|trong))* (?:một )?(?:vùng |miền )?hình tròn(?: (?:vừa|luôn))?(?= (?:chạm|tiếp xúc|đi qua))`,
+    ({ centre }) => `đường tròn tâm ${centre}`,
+  ),
+  repair(
+    "một bồn hoa tròn tiếp xúc với hai con đường → một đường tròn tiếp xúc với hai đường thẳng",
+    say`(?:(?:bồn|đài|vườn|thảm|khu) (?:hoa|nước|cỏ|phun nước)|sân|hồ|ao|đảo|bể|vòng xuyến|bãi|vườn|giếng|thảm)(?: \p{Ll}{2,6})? (?:hình )?tròn(?= (?:tiếp xúc|đi qua|nội tiếp|ngoại tiếp|có (?:tâm|phương trình)|tâm|bán kính))|(?<=(?:hai|cả|các|ba|giữa|với) )${said("road", "con đường")}(?: thẳng)?(?= (?:song song|cắt|vuông|có phương trình|này|đó|ấy)| ?[,.;?]|$)`,
+    ({ road }) => (road ? "đường thẳng" : "đường tròn"),
+  ),
+  repair(
+    "đường ống nước d: ⟨0⟩ → đường thẳng d: ⟨0⟩",
+    say`(?<!\p{L})(?:${ROAD}|(?:đường )?(?:ống|cáp|dây))(?: (?:thẳng|nước|điện|dẫn|ống|cáp|gas|dầu|sắt|mòn|bê tông)){0,3} (?=(?:[a-z]|Δ)\d?'? ?:? ?(?:có phương trình )?⟨)`,
+    "đường thẳng ",
+  ),
+  repair(
     "M trên bờ sông là trục Ox → M trên trục Ox",
     say`(?<=(?:trên|thuộc|dọc|đến|tới|ra) )(?:${ROAD})(?: thẳng)? (?:là|trùng với|có dạng) (?=(?:đường thẳng|trục)${END})`,
   ),
@@ -86,13 +101,24 @@ export const EVERYDAY_WORDINGS: readonly Repair[] = [
     say`(?<=(?:vị trí|điểm|nơi|chỗ) ${LABEL}) (?:để )?(?:đặt|xây|xây dựng|dựng|lắp|mở)(?: \p{Ll}+){1,4}?(?= (?:cách|sao cho|trên|thuộc|nằm|để)${END})`,
   ),
   repair(
+    "cột thẳng đứng nối H ⟨0⟩ với điểm K trên parabol → H ⟨0⟩, K thuộc parabol, HK thẳng đứng",
+    say`(?:(?:cây|chiếc|một) ){0,2}${words(`${POLE}|${STRETCHED}`)} thẳng đứng(?: [^.;,A-Z⟨]{1,20})? nối (?:từ )?(?:điểm )?${named("low", LABEL)}${named("told", "(?:~⟨\\d+⟩)?")}(?: (?:trên|dưới) [^.;,A-Z⟨]{2,20})? (?:với|đến|tới|và) (?:điểm )?${named("high", LABEL)}${END}(?: (?:trên|thuộc) ${named("curve", "(?:parabol|vòm|cổng|elip|đường \\p{Ll}+|cáp)")})?${END}`,
+    ({ low, told, high, curve }) =>
+      `${low}${told}, ${curve && `${high} thuộc ${curve}, `}${low}${high} thẳng đứng`,
+  ),
+  repair(
+    "hai chân vòm đặt tại A và B → hai chân vòm là A và B",
+    say`(?<=(?:chân|đỉnh)(?: (?:vòm|cổng|cầu|hầm|cáp|dây))?) (?:được )?(?:đặt|nằm|đóng|gắn) (?:lần lượt )?(?:tại|ở)(?= (?:điểm )?${LABEL}${END})`,
+    " là",
+  ),
+  repair(
     "một cột thẳng đứng chạm cổng tại K → một cột thẳng đứng cắt cổng tại K",
     say`(?<=thẳng đứng )(?:chạm|gặp|tới|đến)(?: vào| tới)?(?= \p{Ll})`,
     "cắt",
   ),
   repair(
     "Nam đứng trên elip tại N có hoành độ 4 → Nam đứng tại N trên elip có hoành độ 4",
-    say`(?<=(?:đứng|ở|đậu|đỗ|neo|dừng|đặt|gắn|treo|nằm|chạy|đi|bay|bò) )(?:trên|ở|thuộc|theo|dọc|dọc theo|cạnh) ${named("place", "(?:đường (?:thẳng(?= [a-zΔ](?!\\p{L}))|tròn)|parabol|elip|hypebol|trục)(?: \\([A-Z]\\)| O[xy]| [a-zΔ](?!\\p{L}))?")} ${named("name", `(?:tại|ở|đến|tới) (?:(?:điểm|vị trí) )?${LABEL}${END}(?! ?⟨)`)}`,
+    say`(?<=(?:đứng|ở|đậu|đỗ|neo|dừng|đặt|gắn|treo|nằm|chạy|đi|bay|bò) )(?:trên|ở|thuộc|theo|dọc|dọc theo|cạnh) ${named("place", "(?:đường (?:thẳng(?= [a-zΔ](?!\\p{L}))|tròn)|parabol|elip|hypebol|trục)(?: \\([A-Z]\\)| O[xy]| [a-zΔ](?!\\p{L}))?")} ${named("name", `(?:tại|ở|đến|tới) (?:(?:điểm|vị trí) )?${LABEL}${END}(?!~⟨)`)}`,
     ({ place, name }) => `${name} trên ${place}`,
   ),
   repair(

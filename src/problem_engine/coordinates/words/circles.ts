@@ -4,7 +4,7 @@ import { named, phrase } from "../../text/phrase";
 import { END, LABEL, listOf, said, say } from "../../text/say";
 import { isRim, rimsOf } from "../things/bodies";
 import * as make from "../things/formulas";
-import { heightOver, on, touching } from "../things/relations";
+import { heightOver, on, parallel, touching } from "../things/relations";
 import type { Story } from "../things/story";
 import {
   areOne,
@@ -222,9 +222,10 @@ function bothTangents([line, round]: Things, { story }: NounReader): Things {
   if (lines.length > 1) return lines.slice(-2);
   const from = story.conditions.find(({ things }) => things.includes(line) && things.some(isPoint));
   const start = from?.things.find(isPoint);
-  if (!start) return [];
+  if (!start && (!isKind(round, "circle") || !story.hasAxes)) return [];
   const other = story.new("line");
-  story.require(on(start, other));
+  // "… song song với d": then they run alike.
+  story.require(start ? on(start, other) : parallel(other, line));
   story.require(touching(other, round));
   story.tellApart(line, other);
   return [line, other];

@@ -31,8 +31,9 @@ const OF = say`(?:của|giữa)${END}`;
 /** "đoạn vuông góc chung MN của AB và SC" */
 export function commonWay(nouns: NounReader): Things | null {
   const named = nouns.attempt(() => {
-    const [[a, b] = []] = nouns.segments();
-    return a && b && (nouns.take(OF) || nouns.cursor.see(ALONE)) && nouns.story.line(a, b);
+    const [[a, b] = [], more] = nouns.segments();
+    // "… của AB và SC" are the two lines.
+    return a && b && !more && (nouns.take(OF) || nouns.cursor.see(ALONE)) && nouns.story.line(a, b);
   });
   const [one, other] = twoLines(nouns, named);
   if (!isKind(one, "line") || !isKind(other, "line") || one === named || other === named) return null;

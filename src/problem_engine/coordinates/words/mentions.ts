@@ -165,7 +165,9 @@ export abstract class Mentions extends ThingNames {
     const { mentions, things, hasAxes } = this.story;
     // "Đường thẳng qua P song song với d, đường thẳng ấy …": d was told within the other.
     const isLine = hasAxes && kind === "line" && count === 1;
-    const told = isCircle ? [...new Set(mentions)] : isLine ? mentions : things;
+    // "Gọi J là tâm đường tròn nội tiếp. Viết phương trình đường tròn đó": only its centre was spoken of.
+    const isSpoken = isCircle && (!hasAxes || mentions.some((one) => one.kind === kind));
+    const told = isSpoken ? [...new Set(mentions)] : isLine ? mentions : things;
     const alike = told.filter((thing) => thing.kind === kind && (kind !== "point" || this.isOther(thing)));
     if (!this.story.hasAxes && kind === "line") {
       const described = alike.filter((thing) => !thing.name && thing.formula?.how !== "through");

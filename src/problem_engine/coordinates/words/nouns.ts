@@ -451,6 +451,7 @@ export class NounReader extends Mentions {
       this.story.isFlat &&
       isRound &&
       !isAnother &&
+      !this.cursor.see(MARKED) &&
       (isSame || !this.cursor.see(TELLS_ROUND));
     // "Viên bi tiếp xúc với mọi đường sinh"
     const [ball] = this.story.isSpace && kind === "sphere" && known.length === 1 ? known : [];
@@ -726,6 +727,6 @@ const SOUGHT = /(?:tìm|xác định|trong)(?: (?:tọa độ|tất cả|những
 const BELONGS = /(?:của|trong)\s*$/iu;
 const PREDICATE = /(?:^|\s)là\s*$/iu;
 const ALL_PLANES = say`(?:(?:ba|các|cả ba) )?mặt phẳng tọa độ${END}(?! ?[(O])`;
-const ALL_AXES = say`(?:(?:hai|ba|các) )?trục tọa độ${END}(?! O)`;
+const ALL_AXES = say`(?:(?:hai|ba|các) )?trục tọa độ${END}(?! O)|(?:hai|ba|các) trục${END}(?= (?:tại|ở|lần lượt|theo thứ tự)${END}| ?(?:[.,;?]|$))`;
 const ANY_POINT = say`(?:mọi|mỗi) điểm (?:của|thuộc|trên|nằm trên)${END}`;
 const BRACKETED_NAME = phrase`\(?[A-Z]`;

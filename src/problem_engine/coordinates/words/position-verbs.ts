@@ -91,6 +91,7 @@ function divide({ nouns, subjects }: VerbContext, [a, b]: readonly Point[]): rea
   return subjects;
 }
 
+const WITH = say`với${END}`;
 const IN_THAT_ORDER = say`theo (?:đúng )?thứ tự(?: (?:đó|ấy|này|như trên|đã cho))?${END}`;
 
 /** The first that fits counts. */
@@ -131,7 +132,9 @@ export const POSITION_VERBS: readonly Verb[] = [
   {
     word: say`(?:cùng )?(?:thẳng hàng|nằm trên một đường thẳng)${END}`,
     read({ nouns, subjects, isInTurn }) {
-      const [a, b, ...others] = subjects.filter(isPoint);
+      // "M thẳng hàng với A và B"
+      const more = subjects.length < 3 && nouns.take(WITH) ? nouns.group(isPoint) : [];
+      const [a, b, ...others] = [...more, ...subjects].filter(isPoint);
       if (!a || !b || others.length === 0) return null;
       // Where nothing else tells their order, it is that of their names.
       nouns.story[isInTurn ? "choose" : "wish"](lie.inOrder([a, b, ...others]));
@@ -284,7 +287,7 @@ export const POSITION_VERBS: readonly Verb[] = [
   },
   /** "B nằm phía trên trục hoành", "C nằm bên phải d" in the plane */
   {
-    word: say`(?:(?:nằm|ở) ){0,2}(?:về )?(?:(?:phía |bên ){1,2}|(?=dưới))${said("side", "trên|dưới|trái|phải")}${END}(?: (?:của|so với))?`,
+    word: say`(?:(?:nằm|ở) ){0,2}(?:về )?(?:(?:phía |bên ){1,2}|(?=dưới|trên ?(?:[,.;)]|$)))${said("side", "trên|dưới|trái|phải")}${END}(?: (?:của|so với))?`,
     read({ nouns, subjects }, { side = "" }) {
       const { isFlat, mentions } = nouns.story;
       // "hai giao điểm A, B (A nằm bên trái)": of the other one
@@ -292,7 +295,11 @@ export const POSITION_VERBS: readonly Verb[] = [
       const border = isFlat
         ? (nouns.one() ??
           mentions.findLast((one) => isPoint(one) && !subjects.includes(one)) ??
-          (round && nouns.story.centre(round)))
+          (round
+            ? nouns.story.centre(round)
+            : nouns.story.hasAxes
+              ? nouns.lettered(/trên|dưới/i.test(side) ? "Ox" : "Oy")
+              : null))
         : null;
       const points = subjects
         .map((one) => (isRound(one) ? nouns.story.centre(one) : one))

@@ -50,9 +50,15 @@ const ofSegments = (make: (a: Point, b: Point) => Thing) => (nouns: NounReader) 
   const last = isLast ? nouns.story.mentions.findLast((one) => one.formula?.how === "through") : line;
   const [from, to, more] = isKind(last ?? undefined, "line") ? (last!.formula?.parts ?? []) : [];
   // "Trên cạnh BB' lấy trung điểm M"
-  const ends = isPoint(from) && isPoint(to) && !more ? [[from, to]] : told.length > 0 ? told : nouns.drawnOn;
+  // "đường tròn đi qua trung điểm ba cạnh"
+  const areAll = nouns.story.hasAxes && told.length === 0 && nouns.take(ALL_SIDES);
+  const corners = (areAll && nouns.story.shapes.at(-1)?.corners) || [];
+  const sides = corners.map((corner, i) => [corner, corners[(i + 1) % corners.length]!]);
+  const named = told.length > 0 ? told : sides.length > 0 ? sides : nouns.drawnOn;
+  const ends = isPoint(from) && isPoint(to) && !more ? [[from, to]] : named;
   return ends.map(([a, b]) => make(a!, b!));
 };
+const ALL_SIDES = say`(?:của )?(?:các|ba|bốn) cạnh${END}(?: của (?:nó|(?:tam|tứ) giác(?: (?:đó|này|ấy|[A-Z]{3,4}))?)${END})?(?! ?[A-Z])`;
 const THE_CHORD = say`(?:của )?(?:dây|đoạn(?: thẳng)?)(?: (?:đó|ấy|này))?${END}(?! [A-Z])`;
 const OF_CHORDS = say`(?:của )?(?:(?:hai|các) )?dây${END}`;
 

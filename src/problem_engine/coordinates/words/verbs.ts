@@ -231,9 +231,9 @@ export const VERBS: readonly Verb[] = [
       return named;
     },
   },
-  // "đầu A chạm đường tròn đáy (O)"
+  // "đầu A chạm đường tròn đáy (O)", but "đường tròn tâm I ⟨0⟩ chạm hai trục" tells nothing more of I.
   relates(say`(?:chạm|tựa|tì)(?: vào| tới| lên)?${END}`, (one, other) =>
-    isPoint(one) ? lies(one, other) : null,
+    isPoint(one) && one.isOpen ? lies(one, other) : null,
   ),
   // "AB đặt chéo trong hình trụ"
   {

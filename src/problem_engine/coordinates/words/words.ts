@@ -26,11 +26,11 @@ const COUNT = words("(?:(?:các|cả|những|hai|ba|bốn|năm|sáu|bảy|tám|m
 export const KIND_WORDS: readonly { readonly kind: Kind; readonly word: Phrase }[] = [
   {
     kind: "point",
-    word: say`${COUNT}(?:điểm|đỉnh|vị trí|đầu(?: mút)?(?= [A-Z])|gốc(?= O))(?: còn lại)?${END}`,
+    word: say`${COUNT}(?:điểm|đỉnh|vị trí|(?:chỗ|nơi)(?= [A-Z])|đầu(?: mút)?(?= [A-Z])|gốc(?= O))(?: còn lại)?${END}`,
   },
   {
     kind: "line",
-    word: say`${COUNT}(?:đường thẳng(?: song song(?= (?:[A-Z]['\d]?[A-Z]|(?:[a-z]\d?'?|[t-z]{2}|[a-z]{2}')${END})))?|đường(?= (?:vuông góc|song song) (?:với|vẽ|từ|qua|đến|tới|xuống)${END})|đoạn thẳng|đoạn|cạnh(?: (?:bên|đáy|huyền|góc vuông|đối diện|đối|xiên))?|(?:cạnh )?đáy(?: (?:lớn|nhỏ|bé|dài))?(?= ?[A-Z]['\d]?[A-Z]['\d]?${END})|tia(?: chung gốc)?|trục(?: tọa độ)?|đường chéo|cát tuyến(?! ${LABEL}${LABEL})|(?:bán kính|(?:chiều|đường) cao|dây|sườn|đường sinh|vạch|mép|rìa|hàng rào|(?:bề|chiều|độ) (?:rộng|dài|sâu|dày|ngang|dốc)|khoảng cách|quãng đường|phần)(?= [A-Z]['\d]?[A-Z]))${END}`,
+    word: say`${COUNT}(?:đường thẳng(?: song song(?= (?:[A-Z]['\d]?[A-Z]|(?:[a-z]\d?'?|[t-z]{2}|[a-z]{2}')${END})))?|đường(?= (?:vuông góc|song song) (?:với|vẽ|từ|qua|đến|tới|xuống)${END})|đoạn thẳng|đoạn|cạnh(?: (?:bên|đáy|huyền|góc vuông|đối diện|đối|xiên|(?:dài|ngắn)(?= [A-Z])))?|(?:cạnh )?đáy(?: (?:lớn|nhỏ|bé|dài))?(?= ?[A-Z]['\d]?[A-Z]['\d]?${END})|tia(?: chung gốc)?|trục(?: tọa độ)?|đường chéo|cát tuyến(?! ${LABEL}${LABEL})|(?:bán kính|(?:chiều|đường) cao|dây|sườn|đường sinh|vạch|mép|rìa|hàng rào|(?:bề|chiều|độ) (?:rộng|dài|sâu|dày|ngang|dốc)|khoảng cách|quãng đường|phần)(?= [A-Z]['\d]?[A-Z]))${END}`,
   },
   {
     kind: "plane",

@@ -50,7 +50,7 @@ export const TAIL_REPAIRS: readonly Repair[] = [
   repair("Tính SH. Mọi người giúp mình bài này với ạ → Tính SH.", FOR_HELP),
   repair(
     "AECF là hình bình hành (HD: hai đường chéo cắt nhau tại trung điểm mỗi đường) → AECF là hình bình hành",
-    phrase`~\((?:HD|[Hh]ướng dẫn|[Gg]ợi ý|[Cc]hú ý|[Ll]ưu ý|[Nn]hắc lại)~:[^()A-Z]{3,200}\)`,
+    phrase`~\((?:HD~:|(?:[Hh]ướng dẫn|[Gg]ợi ý|[Cc]hú ý|[Ll]ưu ý|[Nn]hắc lại)(?:~:| ))[^()A-Z\d]{3,200}\)`,
   ),
   repair(
     "Tính SH. Gợi ý: kẻ AH ⊥ BC tại H. → Tính SH. Kẻ AH ⊥ BC tại H.",

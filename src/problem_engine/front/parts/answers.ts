@@ -96,9 +96,9 @@ const CHOICE_INSTRUCTION =
 
 const MARKED = "(?<!\\S)\\(?[A-Da-d][.):]~(?:Điểm )?";
 const PLACED = `${POINT()}~=?~\\([-−+\\d.,;/√\\s]{3,40}\\)` as const;
-const PLACED_ONE = phrase`${MARKED}${named("point", PLACED)}`;
-const PLACED_ALL = phrase`~(?:${MARKED}${PLACED}~[.;,]?~){3,4}$`;
-const WHICH = phrase`${named("noun", "[Đđ]iểm|[Vv]ị trí")} nào(?: (?:sau|dưới)(?: đây)?| trong (?:(?:các|số|những|bốn) )+điểm(?: (?:sau|dưới|đã cho|cho))?(?: đây)?)?${WORD_END}|(?<= )(?:có tọa độ )?là~:?~$`;
+const PLACED_ONE = phrase`${MARKED}${named("point", `${PLACED}(?:~(?:,|;|và)~${PLACED})?`)}`;
+const PLACED_ALL = phrase`~(?:${MARKED}${PLACED}(?:~(?:,|;|và)~${PLACED})?~[.;,]?~){3,4}$`;
+const WHICH = phrase`${named("noun", "(?:[Hh]ai )?[Đđ]iểm|[Vv]ị trí")} (?:có tọa độ )?nào(?: (?:sau|dưới)(?: đây)?| trong (?:(?:các|số|những|bốn) )+điểm(?: (?:sau|dưới|đã cho|cho))?(?: đây)?)?${WORD_END}|(?<= )(?:có tọa độ )?là(?: điểm)?~:?~$`;
 
 /** The statement with each of them in the place of its question: only one is true. */
 export function withEachPoint(text: string): string[] {

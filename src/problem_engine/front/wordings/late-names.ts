@@ -15,6 +15,8 @@ const KINDS = [
   "đỉnh (?:thứ tư|còn lại)",
   "hình chiếu(?: vuông góc)?",
   "vị trí",
+  "chỗ(?! đứng)",
+  "nơi",
   "điểm(?: (?:thứ hai|chung|phân biệt|chính giữa))?",
 ];
 const IT = `(?:${opt("các|hai|ba")}(?:${KINDS.join("|")}|chân|đỉnh) ${opt("chung")}(?:đó|này|ấy|nói trên|của chúng)|nó|chúng|đó)`;

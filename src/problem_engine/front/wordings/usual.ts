@@ -411,7 +411,7 @@ export const USAGES: readonly Usage[] = [
   usage("đường kính {AB}", "nhận (?:đoạn |cạnh )?{AB} làm đường kính"),
   usage("{đường tròn} đi qua {A}", "{đường tròn} qua {A}"),
   usage("vuông góc với", "(?:thẳng góc|trực giao) với", "vuông góc xuống", "(?:nằm|đứng) vuông góc với"),
-  usage("cắt {nhau}", "(?:gặp lại|gặp|giao với|giao) {nhau}"),
+  usage("cắt {nhau}", "(?:gặp lại|gặp|giao với|giao|đâm (?:vào|qua|xuyên qua)|xuyên (?:qua|vào)) {nhau}"),
   usage(
     "{AB} và {CD} kéo dài cắt",
     "kéo dài (?:hai cạnh bên |hai cạnh )?{AB} và {CD} (?:cho|để chúng|để) cắt",

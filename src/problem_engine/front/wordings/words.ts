@@ -15,7 +15,7 @@ import { END, said, say } from "../../text/say";
 const NUMBERS = ["", "một", "hai", "ba", "bốn", "năm", "sáu"];
 /** Scores are in brackets: "(2 điểm)" */
 const COUNTED =
-  "vị trí|cột|cây|người|tàu|thuyền|đường|đoạn|tia|cạnh|đáy|đỉnh|cung|trung tuyến|phân giác|tiếp tuyến|cát tuyến|góc|tam giác|tứ giác|hình|dây|bán kính|mặt phẳng|nửa|khoảng|cặp|hàm số|trục|tiếp điểm|(?:quả|viên|hòn|trái|khối|mặt) (?:cầu|bi|bóng)|quả (?=từ|lần|theo)|" +
+  "vị trí|cột|cây|người|tàu|thuyền|đường|đoạn|tia|cạnh|đáy|đỉnh|cung|trung tuyến|phân giác|tiếp tuyến|cát tuyến|góc|tam giác|tứ giác|hình|dây|bán kính|mặt phẳng|nửa|khoảng|cặp|hàm số|trục|(?:tiếp|tiêu|giao) điểm|(?:quả|viên|hòn|trái|khối|mặt) (?:cầu|bi|bóng)|quả (?=từ|lần|theo)|" +
   "điểm (?=[A-Z](?!\\p{L})|\\p{Ll}|∈)";
 
 const FOUR_POINTS = `${POINT()}(?:\\.?${POINT()}){3,7}${NAME_END}`;
@@ -49,6 +49,11 @@ export const SHORT_WORDS: readonly Repair[] = [
     "AE vừa bằng vừa vuông góc với DF → AE vừa bằng và vuông góc với DF",
     phrase`(?<=vừa [^.;,]{3,40})(?:,| và)? vừa(?= (?:bằng|vuông|song|cắt|cân|đi|tiếp))`,
     " và",
+  ),
+  repair(
+    "cây cầu hình parabol, H trên mặt cầu → cây cầu hình parabol, H trên mặt đường",
+    phrase`(?<=(?:(?:cây|chiếc|thành|chân|nhịp|gầm) cầu|cầu (?:treo|vượt|vòm))${WORD_END}[^]{1,300})mặt cầu${WORD_END}`,
+    "mặt đường",
   ),
   repair("(SAB) & (SCD) → (SAB) và (SCD)", phrase`(?<=[\p{L})'\d$°])~,?~&~(?=[\p{L}($\\⊥/])`, " và "),
   repair(
@@ -544,6 +549,11 @@ export const ALIKE: readonly Repair[] = [
     "A, B là hai điểm mà (P) cắt Ox, K là chỗ d và e gặp nhau → A, B là giao điểm của (P) với Ox, K là giao điểm của d và e",
     say`(?:(?:một|hai|các) )?(?:(?:vị trí|điểm) ${said("name", `(?:${LABEL} )?`)}mà|chỗ|nơi)(?: (?:mà|tại đó|ở đó))? ${named("one", "[^.;,]{1,50}?")} (?:cắt|gặp|giao(?! (?:điểm|tuyến)))(?: nhau${END}| (?:với )?${named("other", "(?!tại|ở|nhau)[^.;,]{1,50}")})(?! tại)`,
     ({ name, one, other }) => `giao điểm ${name}của ${one}${other && ` với ${other}`}`,
+  ),
+  repair(
+    "vẽ dây ngắn nhất và gọi hai đầu dây là E, F → vẽ dây EF ngắn nhất",
+    phrase`(?<=(?:dây|đoạn thẳng|đoạn))${named("told", " (?![A-Z])[^.;,]{3,60}?")}~,? ${opt("và|rồi")}gọi hai (?:đầu(?: mút)?|mút)(?: của)?(?: (?:dây|đoạn(?: thẳng)?|nó)(?: đó| ấy| này)?)? (?:lần lượt )?là ${POINT("E")}(?:,| và) ${POINT("F")}${NAME_END}`,
+    ({ told, E, F }) => ` ${E}${F}${told}`,
   ),
   ...CARRIED_ON,
   ...PRODUCED_LINES,
