@@ -279,8 +279,6 @@ const CIRCLE_CENTRE = phrase`^tâm ${OWN_NAME}(?:của )?${CIRCLE} ${POLYGON}`;
 /** Of the base, unless another face is named. */
 const FACE_CENTRE = phrase`^tâm ${OWN_NAME}(?:của )?(?:(?:mặt )?(?:đáy|hình (?:vuông|chữ nhật|thoi|bình hành)|(?:tam|ngũ|lục) giác(?: đều)?)(?!\p{L}| trên| đều)(?:~\(?${named("run", run("3,4"))}\)?${NAME_END})?|(?:mặt )?\(?${named("run", run("4"))}\)?${NAME_END})`;
 const ALTITUDE_FOOT = phrase`^chân đường cao ${OWN_NAME}(?:vẽ )?từ (?:đỉnh )?${POINT("from")} của (?:tam giác ${named("run", run("3"))}|đáy)`;
-const HYPOTENUSE_MIDDLE = phrase`^trung điểm ${OWN_NAME}(?:của )?cạnh huyền(?! [A-Z])`;
-const RIGHT_AT = phrase`vuông(?: cân)? ${AT_VERTEX} ${POINT("corner")}`;
 const LABEL = phrase`^${POINT("name")}${NAME_END}`;
 
 /** A phrase such as "trung điểm H của cạnh AB" or "điểm H". */
@@ -323,10 +321,6 @@ export function parseDefinitionPhrase(text: string, context: PointContext): Poin
   if (foot) {
     const side = across(foot.from, foot.run ? splitPointLabels(foot.run) : base);
     return side.length === 2 ? footOn(foot.from, side, context) : null;
-  }
-  if (HYPOTENUSE_MIDDLE.test(told)) {
-    const corner = first(RIGHT_AT, findBaseDescription(context.text, base)?.inner ?? "")?.corner;
-    return centre("trung điểm", across(corner));
   }
   const name = first(LABEL, told)?.name;
   if (!name) return null;

@@ -42,8 +42,8 @@ const ONE_MORE = `(?:~(?:,|và)~${LINE}(?! là )${NO_NEXT_FACT})?`;
 /** "Vẽ AH, AK vuông góc với SB, SC" goes item by item. */
 const NOT_IN_TURN = `(?<![Vv]ẽ (?:${LINE}(?:,| và) ){1,3}${LINE})`;
 const LINES = phrase`${either(
-  // "SA ⊥ BC", "SA vuông góc với AB và AC", "SA và SB vuông góc với SC"
-  `${START}${named("one", listOf(LINE, 1))}${NOT_IN_TURN}${PERPENDICULAR}${LINE_WORD}${named("others", `${LINE}${ONE_MORE}`)}`,
+  // "SA ⊥ BC", "SA vuông góc với AB và AC", "SA và SB vuông góc với SC"; not SC in "SB = SC, SA ⊥ BC"
+  `(?<!=~)${START}${named("one", listOf(LINE, 1))}${NOT_IN_TURN}${PERPENDICULAR}${LINE_WORD}${named("others", `${LINE}${ONE_MORE}`)}`,
   // "AB và CD vuông góc với nhau"
   `${START}${named("one", LINE)} và ${LINE_WORD}${named("others", LINE)} vuông góc(?: với)? nhau`,
 )}`;

@@ -46,6 +46,7 @@ it.each<[string, string[]]>([
   ["Diện tích tam giác SAB bằng a²√3/4", ["faceArea SAB 0.433"]],
   // Perpendiculars and triangles
   ["SA ⊥ BC", ["perpLines SA BC"]],
+  ["SB = SC, SA ⊥ BC", ["lengthEq SB SC 1", "perpLines SA BC"]],
   ["(P) song song với SA và BC cắt hình chóp theo thiết diện là hình vuông", ["perpLines SA BC"]],
   ["SA = a và vuông góc với đáy", ["length SA 1", "linePerpPlane SA ABC"]],
   ["SA vuông góc với đáy. Gọi G là trọng tâm tam giác SBC", ["linePerpPlane SA ABC"]],

@@ -11,6 +11,8 @@ interface RayTriple {
   readonly origin: string;
   /** On the rays in their order. */
   readonly points: readonly [string, string, string];
+  /** Others on the same rays, each with the first point of its ray: "Trên Ox lấy A, A'" */
+  readonly others: readonly { readonly name: string; readonly first: string }[];
   /** Their letters: "x", "y", "z". */
   readonly rays: readonly [string, string, string];
   /** Degrees between each two; null when the rays only share no plane. */
@@ -65,10 +67,10 @@ export function parseTrihedralRays(text: string): RayTriple | null {
 
   const angle = angleOf(text, found, origin, x + y + z);
   if (angle === undefined) return null;
-  const points = pointsOn(text, origin, [x, y, z]);
+  const { points, others } = pointsOn(text, origin, [x, y, z]);
   const size = found.name ? first(BETWEEN_RAYS(origin, x + y + z), text) : undefined;
   const end = size && size.at > found.at ? size.end : found.end;
-  return { origin, points, rays: [x, y, z], angle, text: text.slice(found.at, end) };
+  return { origin, points, others, rays: [x, y, z], angle, text: text.slice(found.at, end) };
 }
 
 /** Nothing when a trihedral angle is named and nothing said of its size. */
@@ -85,7 +87,7 @@ function angleOf(
   return degrees !== null && degrees > 10 && degrees < WIDEST ? degrees : null;
 }
 
-const LABELS = `${DOUBLE_PRIMED()}${NAME_END}(?:~(?:,|và)~${DOUBLE_PRIMED()}${NAME_END}){0,2}`;
+const LABELS = `${DOUBLE_PRIMED()}${NAME_END}(?:~(?:,|và)~${DOUBLE_PRIMED()}${NAME_END}){0,5}`;
 const MANNER =
   "(?: (?:là|(?:một|hai|ba|các|2|3)(?= )|điểm|lần lượt|cố định|thay đổi|di động|lấy|nằm|bất k[ìỳ])(?!\\p{L})){0,6}";
 const listOfRays = (origin: string, letters: string): string => {
@@ -107,15 +109,22 @@ function pointsOn(
   text: string,
   origin: string,
   rays: readonly [string, string, string],
-): [string, string, string] {
+): Pick<RayTriple, "points" | "others"> {
   const points = new Map<string, string>();
+  const others = new Map<string, string>();
   for (const form of RAY_POINT_FORMS) {
     for (const { names, rays: told } of all(form(origin, rays.join("")), text)) {
       const labels = splitPointLabels(names);
       const letters = told ? told.split(/,|và/u).map((ray) => ray.trim().charAt(1)) : rays;
-      if (labels.length !== letters.length) continue;
-      for (const [i, letter] of letters.entries())
-        if (labels[i] !== origin && !points.has(letter)) points.set(letter, labels[i]!);
+      // "A, B, C và A', B', C'", "Trên Ox lấy A, A'"
+      if (labels.length % letters.length > 0) continue;
+      for (const [i, label] of labels.entries()) {
+        const letter = letters[i % letters.length]!;
+        const first = points.get(letter);
+        if (label === origin || first === label) continue;
+        if (first) others.set(label, first);
+        else points.set(letter, label);
+      }
     }
   }
   const taken = new Set([origin, ...points.values()]);
@@ -127,5 +136,5 @@ function pointsOn(
     taken.add(free);
     return free;
   });
-  return [a!, b!, c!];
+  return { points: [a!, b!, c!], others: [...others].map(([name, first]) => ({ name, first })) };
 }

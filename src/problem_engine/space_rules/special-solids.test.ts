@@ -102,6 +102,7 @@ it.each([
   ["Cho góc tam diện Sxyz", 0],
   ["Cho hình chóp S.ABC có ba đường thẳng SA, SB, SC đôi một vuông góc", 0],
   ["Cho ba tia Ox, Oy, Oz không đồng phẳng", 7],
+  ["Cho ba tia Ox, Oy, Oz không đồng phẳng. Trên Ox lấy A, A'; trên Oy lấy B, B' sao cho OA' = 3OA", 9],
 ])("finds the rays of «%s»: %i steps", (statement, count) => {
   expect(spaceStepsOf(orthogonalRays3d, statement)).toHaveLength(count);
 });

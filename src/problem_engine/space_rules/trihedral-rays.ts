@@ -16,6 +16,8 @@ const FREE_ANGLE = 72;
 const CUTTING_PLANE = phrase`\([PQRαβγ]\) cắt `;
 /** Where the drawn ray is led through, beyond its point. */
 const RAY_END = 1.45;
+/** Where further points stand on the rays when nothing is told of it: not in a plane that is parallel to the first one. */
+const NEXT_POINTS = [1.6, 1.9, 1.4] as const;
 
 /** The distances of the points from the origin, as far as the statement compares them. */
 function trihedralRayLengths(text: string, origin: string, points: readonly string[]): readonly number[] {
@@ -34,7 +36,7 @@ export const orthogonalRays3d: SpaceRule = {
     const told = parseTrihedralRays(problem);
     // With a plane through their points the rays are drawn word by word.
     if (!told || CUTTING_PLANE.test(problem)) return [];
-    const { origin, points, rays, angle } = told;
+    const { origin, points, others, rays, angle } = told;
     const [a, b, c] = points;
     const [toA = 0, toB = 0, toC = 0] = trihedralRayLengths(problem, origin, points);
     // The third ray makes the same angle with both others.
@@ -76,6 +78,12 @@ export const orthogonalRays3d: SpaceRule = {
         }),
       ];
     });
-    return [{ clauseIds: [], intents: [solid, ...lines] }];
+    const lengths = extractEdgeLengths(problem, [origin, ...points, ...others.map(({ name }) => name)]);
+    const further = others.map(({ name, first }, i) => {
+      const told = edgeRatio(lengths, sortedPairKey(origin, name), sortedPairKey(origin, first));
+      const t = told ?? NEXT_POINTS[i % 3]!;
+      return makeAddPoint3dIntent(name, { kind: "onSegmentEdge", a: origin, b: first, t });
+    });
+    return [{ clauseIds: [], intents: [solid, ...lines, ...further] }];
   },
 };

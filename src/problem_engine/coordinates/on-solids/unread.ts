@@ -43,7 +43,7 @@ const AGAIN = phrase`^[Gg]ọi [^]* (?:này|đó|ấy)(?!\p{L})`;
 /** No figure shows prices, times and weights, what faces are covered with, how large k is, and what an answer goes on with. */
 const UNDRAWN = phrase`(?:song song|vuông góc) với (?:đường thẳng|mặt phẳng)$|(?<!\p{L})[b-z]a(?:\^[23]|[²³])|\d (?:(?:nghìn|triệu|tỉ) )?(?:đồng|giờ|phút|giây|kg|tấn|gam|g/cm|người|%)|mỗi (?:giờ|phút|giây)|(?:may|sơn|lợp|ốp|dán|phủ|bọc) [^A-Z\d]{3,60}$`;
 /** What signs tell without them, and what only joins. */
-const IDLE = phrase`^(?:còn|thì|bởi|(?:(?:khối|hình)(?: (?:chóp|hộp|lăng trụ|lập phương))?)|đáy(?: (?:dưới|trên))?|bị|chia(?: thành)?|phần|mặt|đỉnh|(?:đến|tới)(?: ngang)?|ngang|tại|[Nn]gười|[Tt]rên|[Tt]rong|theo|góc|(?:(?:số đo )?góc )?(?:phẳng )?(?:nhị|tam) diện|hình bát diện|góc phẳng(?: ở)?|(?:\p{L}+ )?(?:này|đó|ấy)|[Gg]hép|[Tt]hiết diện|[Cc]ắt(?: bởi(?: mặt phẳng)?)?|tỉ (?:lệ|số)|p nguyên tố|nguyên tố|bằng|kể(?: từ)?|tâm|ảnh|biến|thành|(?:[Qq]ua )?phép chiếu|song|(?:song )?theo phương(?: chiếu)?)$`;
+const IDLE = phrase`^(?:còn|thì|bởi|(?:(?:khối|hình)(?: (?:chóp|hộp|lăng trụ|lập phương))?)|đáy(?: (?:dưới|trên))?|bị|chia(?: thành)?|phần|mặt|đỉnh|(?:đến|tới)(?: ngang)?|ngang|tại|[Nn]gười|[Tt]rên|[Tt]rong|theo|góc|(?:(?:số đo )?góc )?(?:phẳng )?(?:nhị|tam) diện|hình bát diện|góc phẳng(?: ở)?|(?:\p{L}+ )?(?:này|đó|ấy)|[Gg]hép|[Tt]hiết diện|[Cc]ắt(?: bởi(?: mặt phẳng)?| (?:khối|hình)(?: (?:chóp|hộp|lăng trụ|lập phương))?)?|thành|(?:tam|tứ|ngũ|lục) giác|tỉ (?:lệ|số)|p nguyên tố|nguyên tố|bằng|kể(?: từ)?|tâm|ảnh|(?:[Qq]ua )?(?:[Pp]hép )?chiếu|[Pp]hép|song|(?:song )?theo phương(?: chiếu)?)$`;
 
 interface Place {
   readonly at: number;

@@ -11,7 +11,7 @@ const PLACE_WORD = "giao điểm|trung điểm|trọng tâm|trực tâm";
 const PLACED = phrase`${WORD_START}(?:(?:tại|at)(?: (?:điểm|một điểm|${PLACE_WORD}))?|${PLACE_WORD}) ${POINT("name")}${NAME_END}`;
 
 /** "Gọi M, N lần lượt là trung điểm của AB, AC" */
-const INTRODUCED = phrase`(?:${WORD_START}[Gg]ọi (?:(?:các |hai )?điểm )?|${NAME_START})${named("names", listOf(`${POINT()}${NAME_END}`, 1))}(?: (?:lần lượt|theo thứ tự|tương ứng))? là (?:(?:các |hai )?(?:${PLACE_WORD}|hình chiếu|chân|tâm(?! và bán kính)|điểm (?:đối xứng|chính giữa))|điểm (?:trên|thuộc))${WORD_END}`;
+const INTRODUCED = phrase`(?:${WORD_START}[Gg]ọi (?:(?:các |hai )?điểm )?|${NAME_START})${named("names", listOf(`${POINT()}${NAME_END}`, 1))}(?: (?:lần lượt|theo thứ tự|tương ứng))? là (?:(?:các |hai )?(?:${PLACE_WORD}|hình chiếu|chân|tâm(?! và bán kính)|điểm (?:đối xứng|chính giữa|đồng quy|chung))|điểm (?:trên|thuộc))${WORD_END}`;
 
 /** "c) Trung điểm I của EF cách đều bốn đỉnh" */
 const DESCRIBED = phrase`${WORD_START}(?:[Tt]rung điểm|[Tt]rọng tâm|[Tt]rực tâm|[Gg]iao điểm|[Hh]ình chiếu) ${POINT("name")} (?:của|giữa)${WORD_END}`;

@@ -186,7 +186,7 @@ const ANY_POINT = "phân biệt|t(?:uy|uỳ|ùy|ùỳ) ý|bất k[ìỳ]|lần l
 const LIST_QUALIFIER = `(?:${ANY_POINT}|di động|chuyển động|thay đổi|cố định|theo thứ tự|tương ứng|thêm|liên tiếp|đối diện)`;
 const LIST_OPENER = [
   "^|[.;\\n]|\\([a-f]\\)|(?<!\\p{L})[a-f]\\*?[).:]",
-  `(?:${["gọi", "lấy", "vẽ", "chọn", "cho", "biết", "với", "có", "xác định", "tìm", "chứng minh"].map(cap).join("|")})`,
+  `(?:${["gọi", "lấy", "vẽ", "chọn", "cho", "biết", "với", "nếu", "khi", "có", "xác định", "tìm", "chứng minh"].map(cap).join("|")})`,
   "Giả sử|[Ảả]nh của|[Tt]rong đó|Đặt|Xét|Trên|rằng|và|,",
   "(?:(?:[Cc]ác|[Hh]ai|[Bb]a|[Bb]ốn|[Mm]ột) )?(?:[Đđ]iểm|[Đđ]ỉnh)",
 ].join("|");

@@ -39,7 +39,7 @@ const HOW_MANY = "(?:các|\\d+|hai|ba|bốn)";
 
 export const POINT_PLACEMENT_RE = phrase`${either(
   // "M, N lần lượt thuộc SA, SB"
-  `(?<!\\p{L})${SEVERAL_LABELS} (?:là ${HOW_MANY} điểm )?(?:lần lượt )?(?:thuộc|(?:nằm )?trên) (?:các )?(?:${PAIR}|\\([A-Z'′\\d]{3,5}\\))(?![\\p{L}'′])`,
+  `(?<!\\p{L})${SEVERAL_LABELS} (?:là ${HOW_MANY} điểm )?(?:lần lượt )?(?:thuộc|(?:(?:nằm|di động|thay đổi) )?trên) (?:các )?(?:${PAIR}|\\([A-Z'′\\d]{3,5}\\))(?![\\p{L}'′])`,
   // "Trên SA, SB lần lượt lấy M, N"
   `(?<![A-Za-z\\d_])(?:${cap("trên")}|${cap("từ")}|${cap("qua")}) (?:các )?${PAIR}(?:~(?:[,;]|và)~${PAIR}){0,8}(?![\\p{L}'′])${gap(30, ".;")}(?:ta )?(?:lấy|vẽ) (?:${HOW_MANY} )?(?:điểm )?${LABEL}(?![\\p{L}'])`,
   // "(P) là mặt phẳng (ABC)"

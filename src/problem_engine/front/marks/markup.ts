@@ -99,11 +99,6 @@ export const MARKUP_REPAIRS: readonly Repair[] = [
   superscript("2", "²", "a<sup>2</sup> → a²"),
   superscript("3", "³", "a<sup>3</sup> → a³"),
   superscript("[o°0]", "°", "60<sup>o</sup> → 60°"),
-  repair(
-    "A<sub>1</sub> → A1",
-    anyCase`<~sub~>~${named("index", "[A-Za-z\\d]+")}~<~/~sub~>`,
-    ({ index }) => index,
-  ),
   repair("<td>a</td> →  a ", anyCase`<~/?~t[dh]${LOOSE_TAG_END}`, " "),
   repair("<b>a</b> <b và c> → a <b và c>", anyCase`</?${REMOVED}${STRICT_TAG_END}`),
   repair("a<br >b → a b", anyCase`<~br~/?~>`, " "),

@@ -116,10 +116,6 @@ export const INSIDE: readonly Repair[] = [
     ({ unit, stop }) => ` bao nhiêu${unit}${stop && "?"}`,
   ),
   repair(
-    "vẽ hộ mình tứ diện ABCD → vẽ tứ diện ABCD",
-    anyCase`(?<=${WORD_START}(?:vẽ|dựng)) (?:hình )?(?:hộ|giúp|giùm|dùm|cho)(?: ${PEOPLE}){1,2}(?: (?:với|cái|một))?(?= \p{L})`,
-  ),
-  repair(
     "Khoanh số đo góc BOC → Tính số đo góc BOC",
     phrase`(?<=(?:^|[.?!\n])~)(?:Khoanh|Điền|Nhập|Chọn|Ghi)(?: vào)? (?=(?:số đo|độ dài|diện tích|thể tích|chu vi|khoảng cách|giá trị) )`,
     "Tính ",

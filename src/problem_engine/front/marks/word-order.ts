@@ -6,7 +6,7 @@
  */
 import { capitalized } from "../../text/first-letter";
 import { isMentioned, listPointLabels, POINT, PRIMED } from "../../text/labels";
-import { about, anyCase, before, named, phrase, rewrite, WORD_END, WORD_START } from "../../text/phrase";
+import { about, anyCase, named, phrase, rewrite, WORD_END, WORD_START } from "../../text/phrase";
 import { type Repair, repair } from "../../text/repair";
 import { PRIMED_LABEL_PAIR_PATTERN } from "./point-labels";
 
@@ -21,8 +21,6 @@ const FORMULA_START = "[A-Za-z\\d=+\\-/·×√∛()]";
 /** One to three pieces of a formula between the two words of a phrase. */
 const STRAY_FORMULA = `(?=[^\\s.;,]{0,11}[=\\d√∛/·×])${FORMULA_START}{1,12}(?: ${FORMULA_START}{1,8}){0,2}`;
 const STRAY_SIGNS = "(?:(?:[·×•√∛=+\\-]|\\([^)]{1,12}\\))~){1,3}";
-
-const SOLID_NAME = phrase`${POINT()}\.${POINT()}`;
 
 const WORDS: readonly Repair[] = [
   repair(
@@ -55,12 +53,6 @@ const WORDS: readonly Repair[] = [
     "tam giác ABC a√3 vuông → tam giác ABC vuông",
     phrase`${named("triangle", `(?:[Tt]am giác |Δ~)${POINT()}${POINT()}${POINT()}`)} (?=[^.;]{1,25}√)[A-Za-z\d√∛=+\-/·×\s()]{1,25} ${named("kind", "vuông|cân|đều")}${WORD_END}`,
     ({ triangle, kind }) => `${triangle} ${kind}`,
-  ),
-  repair(
-    "Cho S.ABCD là hình chóp tứ giác đều → Cho hình chóp tứ giác đều S.ABCD",
-    phrase`(?<=(?:[Cc]ho|[Xx]ét|[Bb]iết|rằng)\s)${named("name", "[A-Z]['′]?\\.[A-Z]{3,6}|[A-Z]{3,6}\\.(?:[A-Z]['′]){3,6}")} là (?:một )?${named("kind", "(?:(?:hình|khối) )?(?:chóp|lăng trụ|hộp|lập phương)(?: (?:đứng|đều|chữ nhật|(?:tam|tứ|ngũ|lục) giác)){0,3}")}(?!\p{L})`,
-    // "Cho lăng trụ ABC.A'B'C' biết A'.ABC là hình chóp đều" has its solid already.
-    ({ name, kind, at, text }, whole) => (SOLID_NAME.test(before(whole, at, 200)) ? text : `${kind} ${name}`),
   ),
   repair(
     "cắt SA cạnh SB tại M → cắt cạnh SB tại M",

@@ -57,8 +57,8 @@ export function spreadTasks(sentences: readonly Sentence[]): readonly Sentence[]
   return [...sentences.slice(0, from - 1), ...items];
 }
 
-/** "Chọn đúng hoặc sai cho mỗi ý, biết hình chóp S.ABC có …" */
-const JUDGED_WITH = phrase`^[^,;=]*(?:đúng, )?(?:đúng|sai|${CLAIM})[^,;=]*?(?:, (?:khi |nếu )?(?:biết|cho|với)(?: rằng)?| (?:nói )?về| đối với) ${named("told", "[^]+")}$`;
+/** "Chọn đúng hoặc sai cho mỗi ý, biết hình chóp S.ABC có …", "Với hình chóp S.ABC, hãy cho biết đúng hay sai" */
+const JUDGED_WITH = phrase`^(?:Với|Cho|Trong|Xét) ${named("told", "[^]*[A-Z]{3}[^]*?")}, (?:hãy |em hãy )?(?:cho biết|xét|chọn|xác định|các ${CLAIM})${WORD_END}[^,;=]*$|^[^,;=]*(?:đúng, )?(?:đúng|sai|${CLAIM})[^,;=]*?(?:, (?:cho|với)(?: rằng)?|,? (?:khi|nếu|biết)(?: biết)?(?: rằng)?| (?:nói )?về| đối với) ${named("told", "[^]+")}$`;
 
 /** The text with the points of its claims in place of the claims. */
 export function withoutClaims(given: readonly Sentence[], isBare: boolean): readonly Sentence[] {
@@ -70,7 +70,7 @@ export function withoutClaims(given: readonly Sentence[], isBare: boolean): read
   const situation = sentences.slice(0, from).filter(({ told }) => !JUDGES.test(told));
   const told = sentences.filter((one, i) => i < from || one.item || !JUDGES.test(one.told));
   // "… Có bao nhiêu phát biểu đúng?"
-  const isJudged = situation.length < from || told.length < sentences.length;
+  const isJudged = Boolean(known) || situation.length < from || told.length < sentences.length;
   const items = listItems(told, from);
   const isList = !isJudged && sentences[from - 1]!.stop.startsWith(":");
   const asks = items.some((item) => item.some(({ told, stop }) => ASKS.test(told + stop.trim())));

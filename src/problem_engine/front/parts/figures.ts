@@ -204,6 +204,12 @@ export const OPENINGS: readonly Repair[] = [
     ({ done }) => `${capitalized(done)}. Hỏi `,
   ),
   repair(
+    "Có thể vẽ được một tứ diện ABCD sao cho AB ⊥ CD hay không? Nếu có, chứng minh AC ⊥ BD → Cho tứ diện ABCD có AB ⊥ CD. Chứng minh AC ⊥ BD",
+    phrase`^~(?:Có|Tồn)(?: (?:thể|vẽ|được|tồn|tại|hay|không|một)){1,6} ${named("figure", `${CORNERED} ${CORNERS}`)} (?:sao cho|mà|có|th[oỏ][aả] mãn) ${named("told", "[^?]{3,150}?")}(?: (?:hay )?không)?~\?(?:~Nếu có~,~(?=${named("next", "\\p{L}")})\k<next>)?`,
+    ({ figure, told, next }) =>
+      `Cho ${figure} có ${told.replace(" sao cho ", ", ")}.${next && ` ${next.toLocaleUpperCase("vi")}`}`,
+  ),
+  repair(
     "Tính thể tích khối nón cụt tạo thành khi cắt hình nón đỉnh S bởi mặt phẳng qua N → Cắt hình nón đỉnh S bởi mặt phẳng qua N. Tính thể tích khối nón cụt",
     phrase`(?<=(?:^|[.;?])~)(?!\s)${named("ask", `${ASKED} [^.;,]{4,60}?`)}(?: được)?(?: (?:tạo (?:ra|thành)|thu được|có được|nhận được|sinh ra|còn lại))? khi ${named("cut", "cắt (?:hình|khối|mặt) (?:nón|trụ|cầu)(?:[^.;?]|\\.(?=\\d)){10,200}")}`,
     ({ ask, cut }) => `${capitalized(cut)}. ${ask}`,
@@ -253,6 +259,11 @@ export const OPENINGS: readonly Repair[] = [
     "Tính dây chung AB của hai đường tròn (O; 5) và (I; 4) → Cho hai đường tròn (O; 5) và (I; 4) cắt nhau tại A và B. Tính dây chung AB",
     phrase`^~${named("rest", "(?!Cho )[^.;?]{3,50} dây chung ")}${named("A", "[A-Z]")}${named("B", "[A-Z]")} của ${named("circles", "hai đường tròn \\([^()]{1,12}\\) và \\([^()]{1,12}\\)")}`,
     ({ rest, A, B, circles }) => `Cho ${circles} cắt nhau tại ${A} và ${B}. ${rest}${A}${B}`,
+  ),
+  repair(
+    "Tìm tập hợp giao điểm I của BM và CN khi mặt phẳng (P) qua BC thay đổi và cắt SD, SA tại M, N → Mặt phẳng (P) qua BC cắt SD, SA tại M, N. Tìm tập hợp giao điểm I của BM và CN",
+    phrase`(?<=(?:^|[.;?])~)${named("ask", "(?!Cho |Gọi |\\s)[^.;?]{8,160}?")},? khi ${named("plane", "(?:một )?(?:mặt phẳng|đường thẳng) (?:(?! cắt )[^.;?]){0,60}?")}(?:thay đổi|di động|quay quanh [^.;?,]{2,14}?),? (?:(?:và|nhưng|luôn) ){0,2}${named("cut", "cắt (?:[^.;?]|\\.(?=[A-Z])){2,120}? tại (?:(?:hai|các) điểm )?")}${named("names", listOf(`${POINT()}${NAME_END}`, 1))}`,
+    ({ ask, plane, cut, names }) => `${capitalized(plane)}${cut}${names}. ${ask}`,
   ),
   repair(
     "Tính khoảng cách từ A đến (SBC), cho hình chóp S.ABC có SA = a → Cho hình chóp S.ABC có SA = a. Tính khoảng cách từ A đến (SBC)",

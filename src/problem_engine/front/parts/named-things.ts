@@ -116,7 +116,7 @@ const FORMS: readonly [Phrase<Part>, (found: Found<Part>) => string][] = [
   // "Đường cao AH bằng 4", "Điểm K thuộc cạnh BC sao cho KB = 2KC", "M(7; 2) thuộc (C)"
   [NAMED_LINE, ({ names, role, what }) => `Vẽ ${role} ${names}${what}`],
   [
-    phrase`${NAME_START}${NAMES} ${opt("lần lượt")}${named("what", "(?:thuộc|(?:nằm )?(?:trên|(?:chính )?giữa)) (?:(?! cắt (?:hình|khối|tứ diện)|, (?:song song|vuông góc|cắt) | đến hai )(?:\\([^()]*\\)|[^;()])){1,120}")}`,
+    phrase`${NAME_START}${NAMES} ${opt("lần lượt")}${named("what", "(?:thuộc|(?:nằm )?(?:trên|(?:chính )?giữa)) (?:(?! thì | cắt (?:hình|khối|tứ diện)|, (?:song song|vuông góc|cắt) | đến hai )(?:\\([^()]*\\)|[^;()])){1,120}")}`,
     ({ names, what }) => `Lấy ${splitPointList(names).length > 1 ? "các " : ""}điểm ${names} ${what}`,
   ],
   // "Điểm N đối xứng với M qua I có tọa độ (-1; -3)"

@@ -4,6 +4,14 @@ import { readTyped } from "../typed";
 const TRIANGLE = "Cho tam giác ABC có AB = 3, AC = 4.";
 
 it.each([
+  [
+    "Với hình chóp S.ABC có SA = SB, hãy cho biết đúng hay sai: a) SA ⊥ BC. b) SA = AB.",
+    "Cho hình chóp S.ABC có SA = SB.",
+  ],
+  [
+    "Cho tứ giác ABCD. Biết AC = 8, AC ⊥ BD thì ABCD là hình gì?",
+    "Cho tứ giác ABCD. Biết AC = 8, AC ⊥ BD. ABCD là hình gì?",
+  ],
   // A point that moves comes before those that need it
   [
     `${TRIANGLE} Chứng minh DE < AC khi D di động trên BC (D khác B), biết E là hình chiếu của D trên AB.`,

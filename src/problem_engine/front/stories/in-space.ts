@@ -281,6 +281,11 @@ const LINES: readonly Repair[] = [
     ({ corners, on, shape }) => `${on && `${corners}${on}, `}${shape} ${splitPointLabels(corners).join("")}`,
   ),
   repair(
+    "Người ta cắt từ tấm bìa hình vuông cạnh 30 cm để gấp thành hình chóp đều S.ABC có cạnh đáy 10 cm → Cho hình chóp đều S.ABC có cạnh đáy 10 cm",
+    phrase`(?<=(?:^|[.;:?])~)(?!\s)(?:(?!tam giác|bằng nhau)[^.;:?A-Z]|[A-Z](?=\p{Ll})){0,60}(?:bìa|giấy|tôn|nhựa|nhôm|carton|kính|gỗ) (?:(?!tam giác|bằng nhau)[^.;:?A-Z]){0,60}(?:gấp|ghép|dán|làm|xếp|hàn) (?:(?:thành|nên|ra|được|lại) ){0,2}(?:một )?(?=(?:hình|khối) (?:chóp|lăng trụ|hộp)[^.;,A-Z]{0,25} [A-Z][A-Z.']{3,16} (?:có|với) )`,
+    "Cho ",
+  ),
+  repair(
     "Từ đỉnh P, bạn căng ba sợi dây đến ba điểm A, B, C trên mặt đất → A, B, C trên mặt đất, vẽ cáp PA, PB, PC",
     phrase`(?:[Tt]ừ (?:đỉnh |điểm )?${POINT("from")}${NAME_END}[^.;A-Z]{1,40}?${STRETCHED}${LOOKS}|(?:${SOMEBODY} )?${either("căng|kéo|giăng|nối|mắc|buộc")} [^.;A-Z]{1,20}${STRETCHED}${LOOKS} từ (?:đỉnh |điểm )?${POINT("from")}${NAME_END}) ${TO} (?:(?:ba|hai|bốn|các) )?(?:điểm |đỉnh )?${named("to", listOf(`${POINT()}${NAME_END}`, 2))}${named("on", "(?: trên mặt đất)?")}`,
     ({ from, to, on }) => {

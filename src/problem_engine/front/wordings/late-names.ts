@@ -26,7 +26,7 @@ const CALLED =
   `(?:${opt("và|rồi|được|[Nn]ếu")}${opt("ta")}(?:(?:${cap("gọi")}|${cap("đặt")}(?: tên(?: cho)?)?|[Kk][íý] hiệu) (?:${opt(IT)}${opt("lần lượt|theo thứ tự")}là ${opt("(?:các |hai )?điểm")}${NAMES}|${NAMES} là ${IT})|(?:gọi|k[íý] hiệu) ${NAMES}(?=~\\))|${NAMES} là ${SOUGHT}|(?:(?:${KINDS.join("|")}) (?:này|đó|ấy)|đó) ${opt("có|được|chính")}${opt("gọi|tên|đặt(?: tên)?|k[íý] hiệu")}là ${opt("điểm")}${NAMES}))` as const;
 const NAMING = phrase`~(?:\(${CALLED}~\.?~\)|[–—-]~${CALLED}~[–—-]|${named("sign", "[,;.?]?")}~${CALLED}(?=~(?:[.,;:?()]|(?:và|rồi|sau đó|thì) |$)))${named("comma", "(?:~(?:,|thì(?= ))~)?")}`;
 /** What has no name yet */
-const NAMELESS = phrase`${WORD_START}(?<!${POINT()} là )(?:${KINDS.map(cap).join("|")})${WORD_END}(?! (?:${POINT()}${NAME_END}|đó|này|ấy))`;
+const NAMELESS = phrase`${WORD_START}(?<!${POINT()} (?:lần lượt )?là (?:các )?)(?:${KINDS.map(cap).join("|")})${WORD_END}(?! (?:${POINT()}${NAME_END}|đó|này|ấy))`;
 /** "chiều cao của hình chóp S.ABC dài bao nhiêu, và chân đường cao đó, gọi là H" */
 const FOOT_OF_IT = phrase`(?<=cao của ${named("solid", "(?:hình|khối) (?:chóp|lăng trụ) [A-Z'.]{4,12}")}${NAME_END}[^.;]{1,60} chân đường cao )(?:đó|này|ấy)${WORD_END}`;
 /** "…, gọi là E, nằm trên BC" */
@@ -78,6 +78,6 @@ function nameFirst(statement: string): string {
 
 export const LATE_NAMES: Repair = {
   example:
-    "d cắt e tại một điểm và cắt f tại một điểm khác, gọi lần lượt là A và B. AC và BD cắt nhau tại một điểm nào đó (gọi là O). Giao điểm của MN và (BCD), gọi là E, nằm trên BC. Tìm trung điểm của AB. Gọi điểm ấy là I, tính SI. Tìm hình chiếu của A trên d, đó là H. Tìm chân đường cao vẽ từ A (chân đường cao đó kí hiệu là K) → d cắt e tại A và cắt f tại B khác. AC và BD cắt nhau tại O. Giao điểm E của MN và (BCD) nằm trên BC. Tìm trung điểm I của AB. tính SI. Tìm hình chiếu H của A trên d. Tìm chân đường cao K vẽ từ A",
+    "d cắt e tại một điểm và cắt f tại một điểm khác, gọi lần lượt là A và B. AC và BD cắt nhau tại một điểm nào đó (gọi là O). Giao điểm của MN và (BCD), gọi là E, nằm trên BC. Tìm trung điểm của AB. Gọi điểm ấy là I, tính SI. Tìm hình chiếu của A trên d, đó là H. Tìm chân đường cao vẽ từ A (chân đường cao đó kí hiệu là K). F là giao điểm của AB và CD. SA cắt (P) ở đâu? Gọi giao điểm đó là N → d cắt e tại A và cắt f tại B khác. AC và BD cắt nhau tại O. Giao điểm E của MN và (BCD) nằm trên BC. Tìm trung điểm I của AB. tính SI. Tìm hình chiếu H của A trên d. Tìm chân đường cao K vẽ từ A. F là giao điểm của AB và CD. SA cắt (P) tại điểm N",
   apply: nameFirst,
 };

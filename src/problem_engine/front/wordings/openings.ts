@@ -52,9 +52,9 @@ export const LEFT_OUT_WORDS: readonly Repair[] = [
     ({ initial, rest }) => `${/[A-Z]/.test(initial) ? "Hình" : "hình"} ${initial.toLowerCase()}${rest}`,
   ),
   repair(
-    "hình chóp S.ABCD đều → hình chóp đều S.ABCD",
-    phrase`(?<=chóp|trụ|[Tt]ứ diện)${named("name", ` ${CORNERS}`)} đều${WORD_END}(?! (?:bằng|dài|là|có|tạo|hợp|cắt|song|vuông|nằm|thuộc|cách|đi|tiếp|nghiêng)${WORD_END})`,
-    ({ name }) => ` đều${name}`,
+    "hình chóp S.ABCD đều, lăng trụ ABC.DEF đứng → hình chóp đều S.ABCD, lăng trụ đứng ABC.DEF",
+    phrase`(?<=chóp|trụ|hộp|[Tt]ứ diện)${named("name", ` ${CORNERS}`)} ${named("kind", "đều|đứng")}${WORD_END}(?! (?:bằng|dài|là|có|tạo|hợp|cắt|song|vuông|nằm|thuộc|cách|đi|tiếp|nghiêng)${WORD_END})`,
+    ({ name, kind }) => ` ${kind}${name}`,
   ),
   repair(
     "góc AOB và góc BOC kề bù → hai góc kề bù AOB và BOC",
@@ -140,17 +140,17 @@ export const TURNED: readonly Repair[] = [
   ),
   repair(
     "Đường sinh SA bị mặt phẳng này cắt tại B. AB được chia thành ba phần bởi C, D → Mặt phẳng này cắt đường sinh SA tại B. C, D chia AB thành ba phần",
-    phrase`(?<=(?:^|[.;])~)(?!\s)${named("cut", "(?:[^.;,()]|\\([^()]*\\)|,(?=~[A-Z]~\\()){2,40}?")} (?:bị|được(?= chia)) (?:${named("by", "[^.;,]{2,40}?")} ${named("how", "cắt|chia")} (?=tại|ở|theo|lần lượt|thành)|cắt (?:bởi|bằng) ${named("plane", "(?:một )?mặt phẳng [^.;,]{2,75}?")}(?=~(?:[.;,]|$)| theo )|${named("parts", "chia thành [^.;,]{5,20}")} bởi ${named("points", `(?:(?:các |hai |ba )?điểm )?${listOf(`${POINT()}${NAME_END}`, 1)}`)})`,
-    ({ cut, by, how, plane, parts, points }) =>
-      `${capitalized(by || plane || points)} ${how || (parts ? "chia" : "cắt")} ${uncapitalized(cut)}${by && " "}${parts.slice(4)}`,
+    phrase`(?<=(?:^|[.;]\s)~)(?!\s)${named("cut", "(?:[^.;,()]|\\.(?=[A-Z])|\\([^()]*\\)|,(?=~[A-Z]~\\()){2,70}?")} (?:bị|được(?= chia)) (?:${named("by", "[^.;,]{2,40}?")} ${named("how", "cắt|chia")} (?=tại|ở|theo|lần lượt|thành)|(?:cắt|cưa|xẻ) (?:bởi|bằng|theo) ${named("plane", "(?:một )?mặt phẳng (?:[^.;,]|,(?=~[A-Z]['′]?(?:~[.,;]| và |~$))){2,75}?")}(?:${named("then", "~,~(?=\\()")}|(?=~(?:[.;]|,(?!~[A-Z]['′]?(?:~[.,;]| và |~$))|$)| theo | thành ))|${named("parts", "chia thành [^.;,]{5,20}")} bởi ${named("points", `(?:(?:các |hai |ba )?điểm )?${listOf(`${POINT()}${NAME_END}`, 1)}`)})`,
+    ({ cut, by, how, plane, then, parts, points }) =>
+      `${capitalized(by || plane || points)} ${how || (parts ? "chia" : "cắt")} ${uncapitalized(cut.replace(/^Cho /u, ""))}${by && " "}${then && ". "}${parts.slice(4)}`,
   ),
 ];
 
 export const TYPED_OPENINGS: readonly Repair[] = [
   repair(
-    "ABC.A'B'C' là lăng trụ tam giác đều → Cho lăng trụ tam giác đều ABC.A'B'C'",
-    phrase`^~(?:Cho )?${named("name", CORNERS)} là (?:một )?(?!vuông|chữ|bình|thoi|thang)${named("figure", FIGURE)}(?!\p{L})`,
-    ({ name, figure }) => `Cho ${figure} ${name}`,
+    "ABCD và ABEF là hai hình vuông không đồng phẳng → Cho hai hình vuông ABCD và ABEF không đồng phẳng",
+    phrase`^~(?:Cho )?${named("name", listOf(CORNERS, 1))} là ${named("count", "(?:(?:hai|ba|một) )?")}(?!vuông|chữ|bình|thoi|thang)${named("figure", FIGURE)}(?!\p{L})`,
+    ({ name, count, figure }) => `Cho ${count.replace("một ", "")}${figure} ${name}`,
   ),
   repair(
     "SA ⊥ (ABC). Gắn hệ trục toạ độ Oxyz như hình vẽ. Gọi M → SA ⊥ (ABC). Gọi M",

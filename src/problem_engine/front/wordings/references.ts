@@ -79,6 +79,11 @@ const DISTANCE = about`khoảng cách từ ${opt("điểm|đỉnh")}$1 (?:đến
 
 export const REFERENCES: readonly Repair[] = [
   repair(
+    "Cưa khối gỗ theo mặt phẳng (BDE). Đoạn AG cắt mặt cưa tại K → Cưa khối gỗ theo mặt phẳng (BDE). Đoạn AG cắt (BDE) tại K",
+    phrase`(?<=[Mm]ặt phẳng (?:[^.;,()A-Z]{3,20} )?${named("name", `\\((?:${LABEL}){3,4}\\)|${LABEL}, ${LABEL}(?:,| và) ${LABEL}`)}(?![\p{L}'])[^]{1,200}? cắt )(?:mặt (?:cắt|cưa)|thiết diện|vết cắt)(?: (?:này|đó|ấy|trên))?(?= (?:tại|ở) )`,
+    ({ name }) => `(${name.replace(/[^A-Z'′]/gu, "")})`,
+  ),
+  repair(
     "đường thẳng nối M và N → đường thẳng MN",
     phrase`(?<=(?:đường|đoạn) thẳng )nối ${POINT("from")} (?:và|với) (?=${POINT()}${NAME_END})`,
     ({ from }) => from,
@@ -216,7 +221,7 @@ export const REFERENCES: readonly Repair[] = [
     ({ I }) => `(${I})`,
   ),
   ...[
-    ["mặt phẳng", `\\((?:${LABEL}){3,4}\\)`, "(ABC)"],
+    ["mặt phẳng", `(?:\\((?:${LABEL}){3,4}\\)|chứa (?:tam giác|hình \\p{Ll}+) (?:${LABEL}){3,4})`, "(ABC)"],
     ["đường tròn", `(?:\\(${LABEL}(?:~[;,][^()]{1,12})?\\)|tâm ${LABEL}${NAME_END})`, "(O)"],
     // "đường thẳng y = 2x" has no name.
     ["đường thẳng", `(?:[a-z]\\d?['′]?|[t-z]{2}|${SIDE})(?![\\p{L}\\d]|~[-+−=])`, "d"],

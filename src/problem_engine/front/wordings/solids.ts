@@ -1,6 +1,6 @@
 /** Wordings of statements about solids, said in the words that the rules for solids read. */
 import { capitalized, uncapitalized } from "../../text/first-letter";
-import { isMentioned, NAME_END, POINT, splitPointLabels } from "../../text/labels";
+import { isMentioned, NAME_END, oppositeSideOf, POINT, splitPointLabels } from "../../text/labels";
 import {
   about,
   all,
@@ -47,6 +47,9 @@ const RAISED =
   `(?:nửa )?(?:đường thẳng|tia) (?:cùng )?vuông góc với ${named("plane", "(?:mặt phẳng |mp~)?\\([^()]{1,9}\\)")}` as const;
 const FEET = `(?:(?:các |hai |ba )?(?:điểm|đỉnh) )?${named("feet", listOf(POINT()))}` as const;
 
+const RIGHT_TRIANGLE = phrase`(?:${named("face", `(?:${POINT()}){3}`)}\)?|đáy)${NAME_END}(?: (?:là )?(?:một )?tam giác)? vuông(?: cân)? tại (?:đỉnh )?${POINT("corner")}${NAME_END}`;
+const BASE_OF_SOLID = phrase`(?<![\p{L}'.])(?:${POINT()}\.)?${named("face", `(?:${POINT()}){3}`)}${NAME_END}`;
+
 export const SYNONYMS: readonly Repair[] = [
   repair(
     "Trên các đường thẳng vuông góc với (ABC) tại B và C lấy các điểm D, E sao cho BD = a → Vẽ BD, CE cùng vuông góc với (ABC) và nằm cùng phía đối với (ABC) sao cho BD = a",
@@ -60,6 +63,15 @@ export const SYNONYMS: readonly Repair[] = [
       return low!.length === high!.length
         ? `Vẽ ${lines} cùng vuông góc với ${plane} và nằm cùng phía đối với ${plane}`
         : text;
+    },
+  ),
+  repair(
+    "Cho hình chóp S.ABC có đáy là tam giác vuông tại B. M là trung điểm của cạnh huyền → Cho hình chóp S.ABC có đáy là tam giác vuông tại B. M là trung điểm của cạnh AC",
+    phrase`(?<=(?:trung điểm(?: ${POINT()})? (?:của )?|thuộc |trên )cạnh )huyền(?!~(?:là )?[A-Z])`,
+    ({ text, at }, whole) => {
+      const { face, corner = "" } = all(RIGHT_TRIANGLE, whole.slice(0, at)).at(-1) ?? {};
+      const corners = splitPointLabels(face || (first(BASE_OF_SOLID, whole)?.face ?? ""));
+      return oppositeSideOf(corner, corners) ?? text;
     },
   ),
   repair(
@@ -257,7 +269,7 @@ export const SPELLED_OUT: readonly Repair[] = [
   ),
   repair(
     "chóp cụt ABCD.A'B'C'D' có các cạnh bên kéo dài cắt nhau tại S → chóp cụt ABCD.A'B'C'D'. Gọi S là giao điểm của AA' và BB'",
-    phrase`(?:(?<=\.) | có )[Cc]ác cạnh bên(?: ${listOf(SEGMENT)})?(?: kéo dài)? (?:cùng )?(?:cắt nhau|đồng quy) tại ${POINT("meet")}${NAME_END}`,
+    phrase`(?:(?<=\.) | có )(?:[Kk]éo dài )?[Cc]ác cạnh bên(?: ${listOf(SEGMENT)})?(?: kéo dài)?(?:(?:,| thì|, thì)? (?:chúng|để chúng|cho))? (?:cùng )?(?:cắt nhau|đồng quy) tại ${POINT("meet")}${NAME_END}`,
     ({ meet, text, at }, whole) => {
       const { a, b, c, d } = first(FRUSTUM, whole.slice(0, at)) ?? {};
       return a

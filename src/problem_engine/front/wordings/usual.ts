@@ -157,6 +157,7 @@ export const USAGES: readonly Usage[] = [
     "gọi {α} là (?:số đo )?góc {tia CB}(?:. Biết|, biết|,) {α} (?:=|bằng) {60°}",
   ),
   usage("trùng với", "lại trùng với"),
+  usage("trong lăng trụ", "trong (?:mọi|mỗi) lăng trụ"),
   usage("lần lượt thuộc {AB, CD}{ sao cho}", "lần lượt chia {AB, CD}{ sao cho}"),
   usage("{cắt}", "(?:đồng thời|cùng lúc|luôn luôn|luôn|cũng|sẽ) {cắt}", "(?<!còn )lại {cắt}"),
   usage("cắt {AB, CD}", "thì cắt {AB, CD}"),
@@ -232,6 +233,7 @@ export const USAGES: readonly Usage[] = [
   usage("tại điểm thứ hai", "ở điểm thứ hai", "tại một điểm thứ hai"),
   usage("tại trung điểm", "(?<!nằm )ở (?:chính )?trung điểm"),
   usage("qua hai điểm {M}", "qua hai đỉnh {M}"),
+  usage("qua ba điểm {M}", "qua (?:ba|các) đỉnh {M}"),
   usage(
     "tại {A}{, }{B}",
     "tại (?:hai |các )?(?:đầu mút|đầu|mút) {A}{, }{B}(?: của dây(?: {A}{B}| đó| này)?)?(?! (?:=|[A-Z]{2}|của dây))",

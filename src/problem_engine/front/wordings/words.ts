@@ -143,12 +143,12 @@ const CARRIED_ON: readonly Repair[] = [
   ),
   repair(
     "M là giao điểm của d và e, của d và Ox là N. P là hình chiếu của A trên Ox, trên Oy là Q → M là giao điểm của d và e, N là giao điểm của d và Ox. P là hình chiếu của A trên Ox, Q là hình chiếu của A trên Oy",
-    phrase`(?<=${LABEL} là ${named("role", `(?:(?:giao|trung) điểm|(?:trọng |trực )?tâm|(?:hình chiếu(?: vuông góc)?|điểm đối xứng|ảnh|bóng) (?:của|với) (?:điểm )?${LABEL}(?:\\([^()]*\\))?)`)} ${named("how", "của|trên|lên|xuống|qua")} [^.;]{1,140}?(?<!(?:điểm|tâm)~)),?~(?:và |còn )?${named("of", "\\k<how> [^.;,]{1,40}?")} là (?:điểm )?${named("name", LABEL)}${NAME_END}`,
+    phrase`(?<=${LABEL} là ${named("role", `(?:(?:giao|trung) điểm|(?:trọng |trực )?tâm|(?:hình chiếu(?: vuông góc)?|điểm đối xứng|ảnh|bóng) (?:của|với) (?:điểm )?${LABEL}(?:\\([^()]*\\))?)`)} ${named("how", "của|trên|lên|xuống|qua")} [^.;]{1,140}?(?<!(?:điểm|tâm|chiếu|ảnh|xứng|cao|tuyến|cạnh)~)),?~(?:và |còn )?${named("of", "\\k<how> [^.;,]{1,40}?")} là (?:điểm )?${named("name", LABEL)}${NAME_END}`,
     ({ role, of, name }) => `, ${name} là ${role} ${of}`,
   ),
   repair(
     "đường trung bình EF (E ∈ AB) của tam giác ABC có BC = 5. (O), với AH là đường cao, cắt AB → đường trung bình EF của tam giác ABC có BC = 5 (E ∈ AB). (O) (AH là đường cao) cắt AB",
-    phrase`${named("aside", " \\([A-Z] (?:∈|thuộc|nằm|trên) [^()]{2,40}\\)")}${named("figure", " của (?:tam giác|tứ giác|hình \\p{Ll}+(?: \\p{Ll}+)?) [A-Z]{3,4}(?:[^.;,?()]|[.,](?=\\d))*")}|,~(?:với|trong đó|mà) ${named("told", `${LABEL}${LABEL} là [^.;,()]{5,60}`)},(?= (?:cắt|tiếp xúc) )`,
+    phrase`${named("aside", " \\([A-Z] (?:∈|thuộc|nằm|trên) [^()]{2,40}\\)")}${named("figure", " của (?:tam giác|tứ giác|hình \\p{Ll}+(?: \\p{Ll}+)?) [A-Z]{3,4}(?:[^.;,?()]|[.,](?=\\d))*")}|,~(?:với|trong đó|mà) ${named("told", `${LABEL}(?:${LABEL})? là [^.;,()]{5,60}`)},(?= (?:cắt|tiếp xúc) )`,
     ({ aside, figure, told }) => (told ? ` (${told})` : `${figure}${aside}`),
   ),
   repair(
@@ -544,6 +544,11 @@ export const ALIKE: readonly Repair[] = [
     "Dây AB cắt OC tại trung điểm M của OC → Dây AB cắt OC tại M. M là trung điểm của OC",
     phrase`(?=trung điểm [A-Z] )(?<=cắt [^.;,]{2,40} (?:tại|ở) )(?<!(?:[Cc]hứng (?:minh|tỏ)|[Cc]mr?|CMR) [^.;]{0,120})trung điểm ${CAPITAL("M")} của ${PAIR("side")}${NAME_END}${named("rest", "[^.;,]{0,60}")}`,
     ({ M, side, rest }) => `${M}${rest}. ${M} là trung điểm của ${side}`,
+  ),
+  repair(
+    "(P) cắt SA, SB tại các trung điểm M, N của chúng và cắt SC tại P → (P) cắt SA, SB tại M, N và cắt SC tại P. M, N lần lượt là trung điểm của SA, SB",
+    phrase`(?<=cắt (?:(?:các|hai|ba|bốn) )?(?:cạnh |đoạn |đường )?(?:bên |thẳng )?${named("sides", listOf(`${PAIR()}${NAME_END}`))} (?:lần lượt )?(?:tại|ở) )(?<!(?:[Cc]hứng (?:minh|tỏ)|[Cc]mr?|CMR) [^.;]{0,120})(?:(?:các|hai|ba|bốn) )?trung điểm ${named("names", listOf(`${POINT()}${NAME_END}`))}(?: của (?:chúng|(?:mỗi|các|hai|ba|bốn) (?:cạnh|đoạn)(?: (?:đó|ấy|này))?))?${named("rest", "[^.;]{0,90}")}`,
+    ({ names, sides, rest }) => `${names}${rest}. ${names} lần lượt là trung điểm của ${sides}`,
   ),
   repair(
     "A, B là hai điểm mà (P) cắt Ox, K là chỗ d và e gặp nhau → A, B là giao điểm của (P) với Ox, K là giao điểm của d và e",

@@ -50,9 +50,6 @@ const CORNERS: readonly (readonly [noun: string, count: RegExp])[] = [
 const TORN = named("torn", `[A-Z]{1,3}(?: [A-Z]{1,3}){1,3}${END}`);
 /** "Các cạnh của ABCD đều bằng a", "(SAB) và ABCD vuông góc" speak of no triangle. */
 const TRIANGLE_KIND = `(?:đều(?! (?:bằng|là|có|nằm|song|tiếp|thuộc))|cân|nhọn|vuông(?! góc))${WORD_END}`;
-const OTHER_SHAPE = "(?:giác|thang|đáy|vuông|nhật|thoi|hành|diện|chóp|phẳng|mặt|mp|hộp) ";
-/** "Hình thang ABCD (AB // CD). ABCD cân" */
-const isNamedTwice = (name: string, text: string): boolean => text.indexOf(name) !== text.lastIndexOf(name);
 /** "S AB = S AC = 60°" */
 const OTHER_ANGLES = `(?:${POINT} ${POINT}${POINT}~=~){0,3}`;
 
@@ -70,11 +67,6 @@ export const NAMES: readonly Repair[] = [
   repair(
     "S AB = 60° → SAB = 60°",
     phrase`(?<=${START}${POINT}) (?=${POINT}${POINT}~=~${OTHER_ANGLES}\d{1,3}°)`,
-  ),
-  repair(
-    "AABC đều → tam giác ABC đều",
-    phrase`(?<![\p{L}\d.])(?=A)(?<!${OTHER_SHAPE})A(?=${named("triangle", "[A-Z]{3}")} ${TRIANGLE_KIND}(?!(?: cân)? tại A))`,
-    ({ triangle }, text) => (isNamedTwice(`A${triangle}`, text) ? "A" : "tam giác "),
   ),
   // In the Symbol font "D" is a triangle.
   repair(
