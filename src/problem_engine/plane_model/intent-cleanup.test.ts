@@ -123,6 +123,7 @@ describe("points that a statement speaks of", () => {
     ["Cho (O; 2R), AB = R√3 = 2R, chu vi P, diện tích là S, S = 5", "O A B"],
     ["Lấy P trên cung BC và điểm Q, cắt nhau tại S, tâm T, PR cắt QV", "P B C Q S T R V"],
     ["Vẽ tia Ox", ""],
+    ["Vẽ tiếp tuyến xy sao cho góc BAx = 30°", "xy Ax"],
   ])("%s", (text, names) => {
     expect(checkNamedPoints2d(text, empty).join(" ")).toBe(names);
   });

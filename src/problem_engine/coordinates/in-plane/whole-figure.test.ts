@@ -5,6 +5,18 @@ import { drawWorded } from "./whole-figure";
 
 it.each<[string, string, (at: At) => number, number]>([
   [
+    "the angle between a chord and half of a tangent",
+    "Cho đường tròn (O), tiếp tuyến xy tại A. Lấy điểm B trên (O) sao cho góc BAx = 30°.",
+    (at) => ratio(at, "ABOA"),
+    1,
+  ],
+  [
+    "two tangents at their angle",
+    "Cho đường tròn (O). Hai tiếp tuyến tại A và B tạo với nhau góc 60° và cắt nhau tại M.",
+    (at) => ratio(at, "OMOA"),
+    2,
+  ],
+  [
     "chords on both sides of their centre",
     "Cho đường tròn (O). Biết hai dây AB = 8 và CD = 6 song song với nhau, nằm về hai phía của O và cách nhau 7.",
     (at) => ratio(at, "OAAB"),
