@@ -187,6 +187,10 @@ it.each([
     "non S O, cau O; OH/OA = 0.8, SH/OA = 1.067",
   ],
   [
+    "Hai đường sinh SA và SB của hình nón đỉnh S đối xứng nhau qua trục SO. Biết SA = AB = 6.",
+    "non S O; AB/SA = 1, OA/SA = 0.5",
+  ],
+  [
     "Cho khối nón đỉnh S, đáy tâm O. Cắt khối nón bằng mặt phẳng song song với đáy đi qua điểm I trên SO sao cho SI = 2IO.",
     "non S O, tron; SI/IO = 2",
   ],

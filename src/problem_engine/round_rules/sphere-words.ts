@@ -22,7 +22,7 @@ import { AMOUNT, IS } from "./sizes";
 const SPHERE = "(?:[Mm]ặt|[Kk]hối|[Hh]ình|[Qq]uả)~cầu";
 export const NAME = "~\\(~[A-Z](?:['′]|_?\\d)?~\\)";
 /** "mặt cầu (S)", "(S)" */
-const THIS_SPHERE = `(?:(?:một )?(?:nửa )?${SPHERE}(?:${NAME})?(?: (?:đó|này|đã cho|trên))?(?: tâm ${LABEL})?|${NAME.slice(1)})`;
+const THIS_SPHERE = `(?:(?:một )?(?:bán cầu|(?:nửa )?${SPHERE})(?:${NAME})?(?: (?:đó|này|đã cho|trên))?(?: tâm ${LABEL})?|${NAME.slice(1)})`;
 const LIST = `${LABEL}(?:~(?:,|;|và)~${LABEL}){0,7}`;
 const COUNT = "(?:(?:hai|ba|bốn|năm|sáu|một|các|những|[2-6]) )?(?:điểm )?(?:phân biệt )?";
 const TURN =
@@ -168,8 +168,8 @@ export const PLANE_OR_LINE = phrase`${PLANE}|${LINE}`;
 export const CUT = phrase`(?<!không )cắt ${THIS_SPHERE}`;
 /** Straight above the centre of half a sphere: "OM vuông góc với mặt đáy", "Trên đường thẳng vuông góc với đáy tại O lấy S" */
 export const ABOVE_CENTRE = about`${either(
-  `(?:$1${POINT("name")}|${POINT("name")}$1) (?:vuông góc với|⊥) (?:mặt )?(?:phẳng )?(?:chứa )?đáy`,
-  `[Tt]rên đường thẳng (?:[a-z] )?(?:(?:đi )?qua (?:tâm )?$1 (?:và )?)?vuông góc với (?:mặt )?(?:phẳng )?(?:chứa )?đáy(?: tại $1)?,? (?:ta )?lấy (?:một )?(?:điểm )?${POINT("name")}`,
+  `(?:$1${POINT("name")}|${POINT("name")}$1) (?:vuông góc với|⊥) (?:mặt )?(?:phẳng )?(?:chứa )?(?:đáy|(?:đường tròn (?:lớn )?)?\\(C\\))`,
+  `[Tt]rên đường thẳng (?:[a-z] )?(?:(?:đi )?qua (?:tâm )?$1 (?:và )?)?vuông góc với (?:mặt )?(?:phẳng )?(?:chứa )?(?:đáy|(?:đường tròn (?:lớn )?)?\\(C\\))(?: tại $1)?,? (?:ta )?lấy (?:một )?(?:điểm )?${POINT("name")}`,
 )}${NAME_END}`;
 /** "Mặt phẳng (P) cắt mặt cầu theo đường tròn (C)" */
 export const SECTION = phrase`${either(
@@ -199,7 +199,7 @@ const PLANE_LETTERS =
 /** "hai mặt phẳng (P) và (Q) vuông góc với nhau cùng đi qua O" */
 export const CROSSED_SECTIONS = phrase`[Hh]ai ${ANY_PLANE}(?: vuông góc(?: với nhau)? ${PLANE_LETTERS}|~${PLANE_LETTERS} vuông góc(?: với nhau)?)`;
 export const SHARED_CHORD = phrase`dây chung (?:là )?${named("labels", PAIR)}`;
-export const THROUGH_CENTRE = about`(?<!không (?:đi )?)qua (?:tâm|$1${NAME_END})|(?:theo|được|là|thuộc|trên) (?:một )?(?:đường|hình) tròn lớn`;
+export const THROUGH_CENTRE = about`(?<!không (?:đi )?)qua (?:tâm|$1${NAME_END})|(?:theo|được|là|thuộc|trên|cho|vẽ|lấy|xét) (?:một )?(?:đường|hình) tròn lớn`;
 export const A_PLANE = phrase`${ANY_PLANE}(?:~\(~${named("plane", "[A-Zα-ω]['′]?")}~\))?`;
 const OF_SPHERE = `(?: (?:của )?${THIS_SPHERE}(?:,? (?:có )?bán kính(?: bằng|~=)?~[\\d√aR]{1,6}(?: cm)?)?)?`;
 const CUTTING = `(?:(?:${ANY_PLANE}~)?\\([^()]{1,6}\\)|${ANY_PLANE}(?: (?:đó|cắt|(?:chứa )?(?:thiết diện|đường tròn(?: \\([A-Z]\\))?)))?|thiết diện|(?:đường thẳng )?[dΔ]|dây(?: ${PAIR})?)`;

@@ -42,6 +42,10 @@ it.each([
     "Hình cầu tâm O bán kính R = 6400 km, N là cực Bắc. Điểm A nằm trên vĩ tuyến 60° Bắc, tức là góc giữa OA và mặt phẳng xích đạo bằng 60°. Vĩ tuyến này là đường tròn tâm H thuộc ON.",
     "cau O, tron; ON/OA = 1, HA/OA = 0.5",
   ],
+  [
+    "Trên mặt cầu tâm O bán kính R, cho đường tròn lớn (C) và đường kính AB của (C). Điểm M thuộc mặt cầu sao cho OM vuông góc với mặt phẳng chứa (C).",
+    "cau O, tron; OA/OM = 1, AB/OM = 2, MA/OM = 1.414",
+  ],
   // Sections with a radius that has a name, and with a cone that only the question speaks of
   [
     "Mặt phẳng (P) cách tâm O của mặt cầu 3 cm, cắt mặt cầu theo đường tròn tâm H, bán kính HM = 4 cm. Tính OM.",

@@ -82,7 +82,7 @@ export function matchSphere(context: SpaceContext): SpaceMatch[] {
   drawTangentsFromPoint(sphere);
   if (!drawKeptClear(sphere, sizes.get(sphere.radius)) && !drawTwoSecants(sphere))
     drawSecant(sphere, drawSection(sphere));
-  if (half) placeOnHalf(sphere);
+  placeUpright(sphere);
   for (const found of diameters(told)) placeDiameters(sphere, found);
   placeLocus(sphere);
   for (const found of [...pointsOnSphere(told), ...endsOfRadii(told, centre)])
@@ -116,8 +116,8 @@ export function matchSphere(context: SpaceContext): SpaceMatch[] {
   return matchOfFigure(figure);
 }
 
-/** Points of its flat side, and those straight above the centre. */
-function placeOnHalf({ figure, told, centre, radius, half }: SphereFigure): void {
+/** Points straight above the centre, and those of the flat side of half a sphere. */
+function placeUpright({ figure, told, centre, radius, half }: SphereFigure): void {
   const onSphere = pointsOnSphere(told).flat();
   for (const { name } of all(ABOVE_CENTRE(centre), told)) {
     const isOnSphere = onSphere.includes(name);
@@ -126,7 +126,7 @@ function placeOnHalf({ figure, told, centre, radius, half }: SphereFigure): void
     figure.putOnAxis(name, (x) => side * radii(x) * radius(x));
     figure.join(centre, name);
   }
-  if (!SECTION.test(told))
+  if (half && !SECTION.test(told))
     placeOnBases(figure, told, [{ centre, circle: new BaseCircle(figure, radius, () => 0, [centre]) }]);
 }
 

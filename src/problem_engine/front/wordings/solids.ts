@@ -437,7 +437,7 @@ export const MEETING_WORDS: readonly Repair[] = [
 // Points in which a sphere touches the solid that it lies in are feet of its centre, and so every reader of feet knows them.
 
 const BALL = "(?:(?:mặt|hình|khối) cầu|nó)(?: \\([A-Z]\\)| này| đó| nội tiếp)?";
-const SPHERE_CENTRE = phrase`cầu(?: \([A-Z]\))?(?:(?!tròn)[^.;A-Z]){0,45} tâm ${POINT("name")}${NAME_END}|${POINT("name")} là tâm (?:của )?(?:mặt|hình|khối) cầu`;
+const SPHERE_CENTRE = phrase`cầu(?: \([A-Z]\))?(?:(?!tròn)[^.;]){0,45} tâm ${POINT("name")}${NAME_END}|${POINT("name")} là tâm (?:của )?(?:mặt|hình|khối) cầu`;
 
 export const TOUCH_POINTS: readonly Repair[] = [
   repair(
@@ -455,7 +455,7 @@ export const TOUCH_POINTS: readonly Repair[] = [
   ),
   repair(
     "Mặt cầu tâm I nội tiếp hình chóp và tiếp xúc với mặt ABCD tại J → Mặt cầu tâm I nội tiếp hình chóp. Gọi J là hình chiếu của I trên (ABCD)",
-    phrase`~(?:(?:,~)?(?:và )?${BALL}|(?<=cầu(?: \([A-Z]\))? tâm ${POINT()} [^.;]{3,70}?),?~(?:và|trong đó)) tiếp xúc (?:với )?(?:cạnh ${named("edge", `${POINT()}${POINT()}`)}|(?:mặt (?:phẳng |bên |đáy )?)?\(?${named("face", `(?:${POINT()}){3,4}`)}\)?) tại (?:điểm )?${POINT("touch")}${NAME_END}`,
+    phrase`~(?:(?:,~)?(?:và )?${BALL}|(?<=cầu(?:(?!tròn)[^.;]){0,45} tâm ${POINT()}(?: [^.;]{3,70})?),?~(?:và|trong đó)) tiếp xúc (?:với )?(?:cạnh ${named("edge", `${POINT()}${POINT()}`)}|(?:mặt (?:phẳng |bên |đáy )?)?\(?${named("face", `(?:${POINT()}){3,4}`)}\)?) tại (?:điểm )?${POINT("touch")}${NAME_END}`,
     ({ edge, face, touch, at, text }, whole) => {
       const centre = SOLID.test(whole) && first(SPHERE_CENTRE, whole)?.name;
       const start = at === 0 ? "" : /[.;]$/u.test(whole.slice(0, at)) ? " " : ". ";
