@@ -34,6 +34,11 @@ function withoutThing(told: string): string {
 
 const WORDINGS: readonly Repair[] = [
   ...PLANE_STORIES,
+  repair(
+    "C trên cung tròn của nửa đường tròn → C trên nửa đường tròn",
+    say`(?<=(?:trên|thuộc) )cung tròn(?! [A-Z])`,
+    (_, whole) => (/nửa (?:đường|hình) tròn/u.test(whole) ? "nửa đường tròn" : "đường tròn"),
+  ),
   repair("nửa hình tròn → nửa đường tròn", say`(?<=nửa )hình tròn`, "đường tròn"),
   repair("mảnh ruộng hình tam giác ABC → mảnh ruộng tam giác ABC", say`hình (?=tam giác|tứ giác)`),
   repair("tỉ lệ với 3; 4; 5 → tỉ lệ với 3 và 4 và 5", phrase`(?<=\d(?:~(?:[cdk]?m|°))?)~;~(?=\d)`, " và "),
@@ -60,8 +65,8 @@ const WORDINGS: readonly Repair[] = [
   ),
   repair(
     "Người ta làm một con đường thẳng từ A tới D → Nối AD",
-    say`(?:người ta|\p{Lu}\p{Ll}+(?: \p{Lu}\p{Ll}+)?) (?:muốn |cần )?(?:làm|vẽ|mở|căng|mắc|nối)(?: \p{Ll}+){0,5} từ ${named("from", LABEL)} (?:đến|tới) ${named("to", LABEL)}${END}`,
-    ({ from, to }) => `Nối ${from}${to}`,
+    say`(?:người ta|\p{Lu}\p{Ll}+(?: \p{Lu}\p{Ll}+)?) (?:muốn |cần )?(?:làm|vẽ|mở|căng|mắc|nối)(?: \p{Ll}+){0,5} từ ${named("from", LABEL)} (?:đến|tới) ${named("to", LABEL)}${END}(?: và từ ${named("start", LABEL)} (?:đến|tới) ${named("last", LABEL)}${END})?`,
+    ({ from, to, start, last }) => `Nối ${from}${to}${start && ` và ${start}${last}`}`,
   ),
   repair(
     "I trong vườn, cách đều ba cạnh của khu vườn → I là tâm đường tròn nội tiếp",
@@ -86,6 +91,11 @@ const WORDINGS: readonly Repair[] = [
     "trên mép bàn → trên đường tròn",
     say`(?<=(?:trên|thuộc) )(?:mép|rìa|vành|viền|vòm|(?:bờ|thành)(?= (?:hồ|ao|bể|giếng|bồn|cong)))(?: (?:của )?(?!sao|và|là|để|tại|thì|với|cung)\p{Ll}+)?`,
     "đường tròn",
+  ),
+  repair(
+    "tiếp điểm của nó trên BC là D → tiếp xúc với BC tại D",
+    say`(?:có )?tiếp điểm (?:của (?:nó|đường tròn(?: \(${LABEL}\))?) )?(?:trên|với) (?:cạnh )?${named("side", `${LABEL}${LABEL}`)} là (?=${LABEL}${END})`,
+    ({ side }) => `tiếp xúc với ${side} tại `,
   ),
   repair("đường chéo chính AD → đường chéo AD", say`(?<=đường chéo )chính `),
   repair(

@@ -75,6 +75,12 @@ it.each<[string, string, (at: At) => number, number]>([
     (at) => ratio(at, "MNIP"),
     Math.sqrt(3),
   ],
+  [
+    "posts by their heights in turn and how far they are apart",
+    "Hai trụ MN và PQ cùng vuông góc với mặt đường NQ, cao lần lượt 4 m và 6 m, cách nhau 10 m.",
+    (at) => ratio(at, "NQMN") * ratio(at, "PQMN"),
+    3.75,
+  ],
 ])("reads %s", (_, statement, measure, size) => {
   expect(measure(placesOf(statement))).toBeCloseTo(size, 3);
 });

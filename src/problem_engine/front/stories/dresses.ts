@@ -242,6 +242,16 @@ export const DRESSES: readonly Repair[] = [
     ({ one, two }) => `${one} ⊥ ${two}`,
   ),
   repair(
+    "hai góc MNH và KNI bằng nhau → góc MNH = góc KNI",
+    phrase`(?:hai )?góc ${named("one", "[A-Z]{3}")} và (?:góc )?${named("two", "[A-Z]{3}")} bằng nhau`,
+    ({ one, two }) => `góc ${one} = góc ${two}`,
+  ),
+  repair(
+    "độ dốc của mái (góc ABC) → góc ABC",
+    phrase`độ dốc của [^.;,()]{0,12}\((?=góc [A-Z]{3}\))${named("angle", "góc [A-Z]{3}")}\)`,
+    ({ angle }) => angle,
+  ),
+  repair(
     "nối các trung điểm E, F, G, H của bốn cạnh MN, NP, PQ, QM theo thứ tự đó → ; E, F, G, H lần lượt là trung điểm của MN, NP, PQ, QM;",
     phrase`(?:(?:có|là) )?(?:(?:một )?đường(?: ${NOUN}){0,3} )?nối (?:các )?trung điểm ${named("middles", listOf(NAME))} của (?:(?:ba|bốn|các) )?(?:cạnh )?${named("sides", listOf("[A-Z]{2}(?!\\p{L})"))}(?: theo thứ tự(?: đó)?)?`,
     ({ middles, sides }) => `; ${middles} lần lượt là trung điểm của ${sides};`,
