@@ -45,13 +45,13 @@ const BOTH_SO =
   `(?:(?: trên [a-z])?~(?:,|và)~${PLACE("q")}${ON_CIRCLE} ${WAY}| ${WAY} ${opt("của|với")}${opt("điểm")}${PLACE("q")})` as const;
 /** "… đối với AB" */
 const TO_BORDER =
-  ` ${opt("nhau")}(?:(?:đối|so) với|của|với) ${LINE_NOUN}${named("border", "[A-Z]{2}|[a-z]\\d?")}${NAME_END}` as const;
+  ` ${opt("nhau")}(?:(?:đối|so) với|của|với) ${LINE_NOUN}${named("border", "[A-Z]{2}|[t-z]{2}|[a-z]\\d?")}${NAME_END}` as const;
 /** "D không cùng nửa mặt phẳng bờ BC với A" */
 const IN_HALF_WITH =
   ` ${named("way", "(?:không )?cùng")} ${opt("thuộc|nằm trên")}${opt("một")}nửa mặt~phẳng ${BORDER} với ${opt("điểm")}${PLACE("q")}${NAME_END}` as const;
 const APART = phrase`${CAPITALS_START}${PLACE("p")}${BOTH_SO}${TO_BORDER}|${CAPITALS_START}${PLACE("p")}${IN_HALF_WITH}`;
 /** "B và C thuộc cùng một nửa mặt phẳng bờ d", "C, D thuộc hai nửa mặt phẳng đối nhau bờ AB" */
-const HALVES = phrase`${CAPITALS_START}${PLACE("p")}~(?:,|và)~${PLACE("q")} (?:${named("way", "cùng")} (?:thuộc|nằm trên|ở)|(?:thuộc|nằm trên|ở) ${named("way", "cùng|hai")}) ${opt("một")}nửa mặt~phẳng ${opt("đối nhau|khác nhau")}${opt("có")}bờ ${opt("là")}${LINE_NOUN}${named("border", "[A-Z]{2}|[a-z]\\d?")}${NAME_END}`;
+const HALVES = phrase`${CAPITALS_START}${PLACE("p")}~(?:,|và)~${PLACE("q")} (?:${named("way", "cùng")} (?:thuộc|nằm trên|ở)|(?:thuộc|nằm trên|ở) ${named("way", "cùng|hai")}) ${opt("một")}nửa mặt~phẳng ${opt("đối nhau|khác nhau")}${opt("có")}bờ ${opt("là")}${LINE_NOUN}${named("border", "[A-Z]{2}|[t-z]{2}|[a-z]\\d?")}${NAME_END}`;
 /** "đoạn thẳng AB cắt d", "đoạn thẳng BC không cắt đường thẳng d" */
 const SEGMENT_CUTS = phrase`đoạn(?: thẳng)? ${CAPITAL("p")}${CAPITAL("q")} ${named("not", opt("không"))}cắt ${opt("đường~thẳng")}${named("border", "[a-z]\\d?")}${NAME_END}`;
 const OUTSIDE = phrase`(?:phía|bên|ra) ngoài${WORD_END}`;

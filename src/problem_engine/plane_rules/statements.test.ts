@@ -35,6 +35,8 @@ const STATEMENTS: readonly (readonly [statement: string, facts: string])[] = [
   ["Cho đường thẳng d cắt hai đường thẳng song song xy và zt lần lượt tại A và B. Từ A kẻ AH ⊥ zt tại H. Biết góc xAB = 55°", "góc ABH = 55°"],
   ["Hai đường thẳng a và b song song với nhau, bị đường thẳng c cắt lần lượt ở A và B; hai tia phân giác của một cặp góc trong cùng phía cắt nhau tại C", "CA ⊥ CB"],
   [`${M} Trên nửa mặt phẳng bờ BC không chứa A vẽ tia MD vuông góc với BC. Đoạn AD cắt BC tại E`, "MD ⊥ BC, AE + ED = AD"],
+  ["Cho đường thẳng xy và hai điểm A, B nằm khác phía đối với xy. Tìm điểm M thuộc xy để MA + MB nhỏ nhất", "MA + MB = AB"],
+  ["Cho đường thẳng d và hai điểm A, B nằm cùng phía đối với d. Tìm điểm M trên d sao cho MA + MB nhỏ nhất. Kẻ AH ⊥ d tại H, BK ⊥ d tại K", "góc AMH = góc BMK"],
   [`${T} Đường cao kẻ từ B và C lần lượt cắt AC, AB tại D, E`, "BD ⊥ AC, CE ⊥ AB"],
   ["Cho tứ giác ABCD có AB = CD, AD = BC", "AB // CD, góc BAD < góc ABC"],
   ["Cho tứ giác ABCD có AB = AD, CB = CD", "AC ⊥ BD, góc BAD < góc ABC"],

@@ -185,6 +185,16 @@ const PHRASES: readonly Repair[] = [
     ({ angles, lines }) => `${lines} của ${angles}`,
   ),
   repair(
+    "A, B nằm cùng phía đối với d. Lấy M trên d sao cho MA + MB nhỏ nhất → A, B nằm cùng phía đối với d. Gọi A' là điểm đối xứng với A qua d. Đường thẳng A'B cắt d tại M",
+    phrase`(?:[Tt]ìm|[Ll]ấy) ${opt("điểm")}${CAPITAL("M")} (?:trên|thuộc) ${opt("đường thẳng")}${named("d", "[a-z]{1,2}")}${NAME_END} (?:sao cho|để) ${opt("tổng")}\k<M>${CAPITAL("A")}~\+~\k<M>${CAPITAL("B")} (?:nhỏ|bé|ngắn) nhất`,
+    ({ M, d, A, B, text }, whole) =>
+      /cùng phía/u.test(whole)
+        ? `Gọi ${A}' là điểm đối xứng với ${A} qua ${d}. Đường thẳng ${A}'${B} cắt ${d} tại ${M}`
+        : /(?:khác|hai) phía/u.test(whole)
+          ? `Đường thẳng ${A}${B} cắt ${d} tại ${M}`
+          : text,
+  ),
+  repair(
     "Cho ba điểm A, B, C. Vẽ các đường thẳng đi qua các cặp điểm → Cho ba điểm A, B, C. Vẽ các đường thẳng AB, AC, BC",
     phrase`(?<=(?:đường|đoạn) thẳng )(?:đi qua|nối) (?:(?:các|mỗi|từng) cặp điểm|hai trong (?:\p{L}+|\d)(?: điểm)?)(?: (?:đó|trên|đã cho))?${WORD_END}`,
     ({ text, at }, whole) => {
