@@ -289,6 +289,16 @@ export const SPELLED_OUT: readonly Repair[] = [
       count && countOf(count) !== countSides(whole) ? text : /^\p{Lu}/u.test(text) ? "Các " : "các ",
   ),
   repair(
+    "hình chóp S.ABCD có đáy là hình thang đáy lớn AD = 2a, ba cạnh còn lại của đáy bằng a → hình chóp S.ABCD có đáy là hình thang đáy lớn AD = 2a, AB = BC = CD = a",
+    phrase`(?<=hình thang[^.;]{0,40} (?:đáy lớn|có)(?: là)? ${named("long", SEGMENT)}${NAME_END}[^.;]{0,40})(?:[Bb]a|[Cc]ác) cạnh (?:còn lại|kia)(?: của (?:(?:mặt )?đáy|hình thang)(?: ${FACE})?)?(?: (?:đều|cùng|có độ dài|dài)){0,2}(?: bằng|~=) (?=[\da√])`,
+    ({ long, text }, whole) => {
+      const base = splitPointLabels(/(?<=[A-Z]\.)[A-Z]{4}(?!['\w])|[A-Z]{4}(?=\.)/u.exec(whole)?.[0] ?? "");
+      const sides = base.map((corner, i) => corner + base[(i + 1) % 4]);
+      const others = sides.filter((side) => ![...side].every((corner) => long.includes(corner)));
+      return others.length === 3 ? `${others.join(" = ")} = ` : text;
+    },
+  ),
+  repair(
     "hình chóp đều S.ABCD có góc giữa hai mặt bên kề nhau bằng 120° → hình chóp đều S.ABCD có góc giữa (SAB) và (SBC) bằng 120°",
     phrase`(?<!\p{L})[Hh]ai ${named("what", "cạnh|mặt")} bên ${named("how", "(?:liền )?kề|liên tiếp|đối")}(?: nhau| diện)?${WORD_END}(?!~\(?[A-Z])`,
     ({ what, how, text }, whole) => {
