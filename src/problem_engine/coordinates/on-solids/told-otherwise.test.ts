@@ -286,6 +286,11 @@ it.each([
     2,
   ],
   ["Cho hình chóp đều S.ABCD có góc giữa hai cạnh bên kề nhau bằng 60°.", "SAAB", 1],
+  [
+    "Cho hình chóp S.ABCD có SA vuông góc với đáy, đáy là hình thang cân đáy lớn AD, AD = 2a, ba cạnh còn lại của đáy bằng a.",
+    "ADAB",
+    2,
+  ],
 ])("draws %s", (problem, ends, ratio) => {
   const result = generateFromProblem(problem, { mode: "3d" });
   const { pts } = compileFigureCode(result.ok && !result.partial ? result.code : "");

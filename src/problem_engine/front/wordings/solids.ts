@@ -299,6 +299,11 @@ export const SPELLED_OUT: readonly Repair[] = [
     },
   ),
   repair(
+    "hình chóp đều S.ABC có khoảng cách từ A đến (SBC) bằng nửa cạnh đáy → hình chóp đều S.ABC có khoảng cách từ A đến (SBC) bằng nửa AB",
+    phrase`(?<=[Kk]hoảng cách [^.;,]{3,60} (?:bằng|gấp) (?:(?:một )?nửa |đôi |[\d/]{1,4} (?:lần )?)?)cạnh (?:của )?đáy(?=~(?:[.,;]|$))`,
+    ({ text }, whole) => /(?<=[A-Z]\.)[A-Z]{2}|[A-Z]{2}(?=[A-Z]{1,2}\.)/u.exec(whole)?.[0] ?? text,
+  ),
+  repair(
     "hình chóp đều S.ABCD có góc giữa hai mặt bên kề nhau bằng 120° → hình chóp đều S.ABCD có góc giữa (SAB) và (SBC) bằng 120°",
     phrase`(?<!\p{L})[Hh]ai ${named("what", "cạnh|mặt")} bên ${named("how", "(?:liền )?kề|liên tiếp|đối")}(?: nhau| diện)?${WORD_END}(?!~\(?[A-Z])`,
     ({ what, how, text }, whole) => {
