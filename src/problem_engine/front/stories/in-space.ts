@@ -225,7 +225,9 @@ function raiseOnFace(text: string): string {
   const corners = splitPointLabels(flat?.face ?? "");
   const poles = all(ON_FACE, text).map(({ pole }) => splitPointLabels(pole));
   const [pole, more] = poles.filter((ends) => ends.filter((end) => corners.includes(end)).length === 1);
-  if (!flat || !pole || (more && more.join() !== pole.join())) return text;
+  // "Ba cột AA', BB', CC'": the face lies on all of them.
+  const isRoof = corners.filter((corner) => text.includes(`${corner}${corner}'`)).length > 1;
+  if (!flat || !pole || isRoof || (more && more.join() !== pole.join())) return text;
   const top = pole.find((end) => !corners.includes(end))!;
   const foot = pole.find((end) => end !== top)!;
   return `Cho hình chóp ${top}.${flat.face} có đáy là ${flat.figure} ${flat.face}, ${top}${foot} vuông góc với đáy. ${text}`;
