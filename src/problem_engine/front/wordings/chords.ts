@@ -208,6 +208,11 @@ const TAKEN: readonly Repair[] = [
     },
   ),
   repair(
+    "C và D cùng thuộc một cung AB → C và D thuộc đường tròn và nằm cùng phía đối với AB",
+    phrase`(?:cùng )?(?:(?:nằm )?trên|thuộc|(?:nằm )?ở) (?:(?:cùng )?một cung ${named("one", PAIR)}|hai cung (?:khác nhau (?:của )?)?${named("two", PAIR)}(?: khác nhau)?)`,
+    ({ one, two }) => `thuộc đường tròn và nằm ${one ? "cùng" : "khác"} phía đối với ${one || two}`,
+  ),
+  repair(
     "số đo các cung AB, BC lần lượt là 60° và 90° → sđ cung AB = 60°, sđ cung BC = 90°",
     phrase`${opt("số đo")}${opt("của")}(?:các|hai|ba) cung ${named("arcs", listOf(PAIR))} ${opt("lần lượt|theo thứ tự|đều|cùng")}(?:là|bằng) ${named("sizes", listOf("\\d+°", 1))}`,
     ({ arcs, sizes }) => {

@@ -390,7 +390,22 @@ const TOUCHING = phrase`(?<![A-Z])${PAIR("line")} (?:(?:luôn|cũng) )?(?:tiếp
 const TO_TWO =
   `(?:(?! tại | cắt )[^.;()]){0,40}? (?:với|đến|tới|của) (?:${named("O", CIRCLE)}${AND}${named("I", CIRCLE)}|hai đường tròn(?! \\()(?: này| đó)?)` as const;
 
+const COMMON_TANGENT = `(?<!hai |các )${cap("tiếp")}~tuyến chung(?: (?:ngoài|trong))?(?! (?:[A-Z]{2}|tại))` as const;
+const NAMELESS_COMMON = phrase`${COMMON_TANGENT}`;
+const TOLD_COMMON = phrase`tuyến chung ${opt("ngoài|trong")}(?:tại )?[A-Z]`;
+/** "các tiếp điểm là M trên (O) và N trên (I)", "gọi M, N lần lượt là tiếp điểm" */
+const TOUCH_ENDS = phrase`tiếp~điểm ${opt("là")}${CAPITAL("M")}(?: (?:thuộc|(?:nằm )?trên|∈) ${CIRCLE})?${AND}${CAPITAL("N")}${NAME_END}|${NAME_START}${CAPITAL("M")}${AND}${CAPITAL("N")} ${IN_ORDER}là ${opt("các|hai")}tiếp~điểm`;
+
 const TANGENTS: readonly Repair[] = [
+  repair(
+    "Vẽ tiếp tuyến chung ngoài của (O) và (I), gọi M, N là các tiếp điểm → Vẽ tiếp tuyến chung ngoài MN của (O) và (I), gọi M, N là các tiếp điểm",
+    NAMELESS_COMMON,
+    ({ text, at }, whole) => {
+      const isFirst = first(NAMELESS_COMMON, whole)?.at === at && !TOLD_COMMON.test(whole);
+      const ends = isFirst ? first(TOUCH_ENDS, whole) : undefined;
+      return ends ? `${text} ${ends.M}${ends.N}` : text;
+    },
+  ),
   repair(
     "Vẽ các tiếp tuyến MC, MD lần lượt với (O) và (I) → Vẽ tiếp tuyến MC với (O) và tiếp tuyến MD với (I)",
     phrase`(?:${opt("hai|các")}tiếp~tuyến ${PAIR("one")}${AND}${PAIR("two")}|${PAIR("one")}${AND}${PAIR("two")} ${IN_ORDER}${named("are", `là ${opt("các|hai")}tiếp~tuyến`)})${TO_TWO}`,
