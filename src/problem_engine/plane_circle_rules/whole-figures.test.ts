@@ -336,6 +336,14 @@ it.each([
     "Trên đường tròn (O) lấy ba điểm A, B, C sao cho tam giác ABC đều.",
     "equal AB AC, equal OA OB, equal AB BC",
   ],
+  [
+    "Vẽ tiếp tuyến chung trong của hai đường tròn (O; 3 cm) và (I; 2 cm), các tiếp điểm là M trên (O) và N trên (I). OI = 13 cm.",
+    "right O M N, right I N M",
+  ],
+  [
+    "Cho (O) và dây AB. Qua trung điểm I của AB vẽ hai dây CD và EF, C và E cùng thuộc một cung AB.",
+    "beside C E AB",
+  ],
   // A second tangent touches elsewhere.
   [
     "Cho tam giác nhọn ABC, đường cao AH. Vẽ tiếp tuyến BD với đường tròn (A; AH), D khác H.",
