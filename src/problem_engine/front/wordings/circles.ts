@@ -390,7 +390,8 @@ const TOUCHING = phrase`(?<![A-Z])${PAIR("line")} (?:(?:luôn|cũng) )?(?:tiếp
 const TO_TWO =
   `(?:(?! tại | cắt )[^.;()]){0,40}? (?:với|đến|tới|của) (?:${named("O", CIRCLE)}${AND}${named("I", CIRCLE)}|hai đường tròn(?! \\()(?: này| đó)?)` as const;
 
-const COMMON_TANGENT = `(?<!hai |các )${cap("tiếp")}~tuyến chung(?: (?:ngoài|trong))?(?! (?:[A-Z]{2}|tại))` as const;
+const COMMON_TANGENT =
+  `(?<!hai |các )${cap("tiếp")}~tuyến chung(?: (?:ngoài|trong))?(?! (?:[A-Z]{2}|tại))` as const;
 const NAMELESS_COMMON = phrase`${COMMON_TANGENT}`;
 const TOLD_COMMON = phrase`tuyến chung ${opt("ngoài|trong")}(?:tại )?[A-Z]`;
 /** "các tiếp điểm là M trên (O) và N trên (I)", "gọi M, N lần lượt là tiếp điểm" */
