@@ -344,6 +344,14 @@ it.each([
     "Cho (O) và dây AB. Qua trung điểm I của AB vẽ hai dây CD và EF, C và E cùng thuộc một cung AB.",
     "beside C E AB",
   ],
+  [
+    "Cho (O) và hai tiếp tuyến song song tại A và B. Một tiếp tuyến thứ ba tiếp xúc với đường tròn tại M và cắt hai tiếp tuyến kia ở C và D.",
+    "between O AB, right O A C, right O B D, right O M D",
+  ],
+  [
+    "Cho đường tròn đường kính AB, C là một điểm trên đó. Vẽ ra ngoài tam giác ABC hình vuông BCDE.",
+    "right A C B",
+  ],
   // A second tangent touches elsewhere.
   [
     "Cho tam giác nhọn ABC, đường cao AH. Vẽ tiếp tuyến BD với đường tròn (A; AH), D khác H.",

@@ -212,8 +212,8 @@ export const REFERENCES: readonly Repair[] = [
   ),
   repair(
     "Vẽ đường tròn (O) và lấy trên đó hai điểm A, B → Vẽ đường tròn (O) và lấy trên đường tròn (O) hai điểm A, B",
-    phrase`(?<=${named("half", "(?:[Nn]ửa )?")}(?<!(?:với|của|tới|đến) )[Đđ]ường~tròn (?:\(|tâm )${CAPITAL("O")}(?: đường kính [A-Z]{2}|(?!tuyến|tia|thẳng|dây|cung|đoạn|cạnh|kính|đường)[^]){0,60}${WORD_START}[Tt]rên )đó${WORD_END}`,
-    ({ half, O }) => `${half.toLowerCase()}đường tròn (${O})`,
+    phrase`(?<=${named("half", "(?:[Nn]ửa )?")}(?<!(?:với|của|tới|đến) )[Đđ]ường~tròn (?:(?:\(|tâm )${CAPITAL("O")}(?: đường kính [A-Z]{2})?|${named("own", "đường kính [A-Z]{2}")})(?:(?!tuyến|tia|thẳng|dây|cung|đoạn|cạnh|kính|đường)[^]){0,60}${WORD_START}[Tt]rên )(?:đó|nó)${WORD_END}`,
+    ({ half, O, own }) => `${half.toLowerCase()}đường tròn ${own || `(${O})`}`,
   ),
   repair(
     "Gọi I là tâm đường tròn nội tiếp tam giác ABC. Đường tròn này cắt AB → Gọi I là tâm đường tròn nội tiếp tam giác ABC. Đường tròn (I) cắt AB",

@@ -254,12 +254,23 @@ const FORM_ANGLE =
 
 export const ALIKE: readonly Repair[] = [
   repair(
+    "Một tiếp tuyến khác của (O) tiếp xúc với đường tròn tại M và cắt AB → Tiếp tuyến tại M của (O) cắt AB",
+    phrase`(?:(?:${cap("vẽ")} )?${cap("một")} )?${named("first", "[Tt]")}iếp tuyến (?:(?:thứ ba|khác|nữa) )?(?:(?:với|của) ${named("circle", CIRCLE)} )?tiếp xúc (?:với ${named("circle", CIRCLE)} )?tại ${opt("điểm")}${named("M", "[A-Z](?: thuộc cung [^.;,]{2,12}?)?")}(?:,| và|, và)?(?= (?:lần lượt )?cắt )`,
+    ({ first, circle, M, text }) =>
+      `${first === "t" && /^[vm]/.test(text) ? "t" : "T"}iếp tuyến tại ${M}${circle && ` của ${circle}`}`,
+  ),
+  repair(
+    "cắt hai tiếp tuyến kia tại C, D → cắt hai tiếp tuyến trên tại C, D",
+    phrase`(?<=cắt (?:cả )?hai tiếp tuyến )(?:kia|còn lại|ban đầu)(?!\p{L})`,
+    "trên",
+  ),
+  repair(
     "Cho (O) và hai tiếp tuyến song song d, d' tại A và B → Cho (O) đường kính AB, hai tiếp tuyến d, d' tại A và B",
-    phrase`(?:,| và) hai tiếp tuyến song song(?: với nhau)?${named("lines", "(?: [a-z]['′\\d]?~(?:,|và)~[a-z]['′\\d]?(?!\\p{L}))?")}(?: (?:của|với|tiếp xúc với) (?:(?:đường tròn )?\([^()]{1,12}\)|đường tròn))? ${opt("lần lượt")}tại ${CAPITAL("A")} và ${CAPITAL("B")}${NAME_END}`,
-    ({ lines, A, B, text }, whole) =>
-      isMentioned(whole.slice(0, whole.indexOf(text)), A)
+    phrase`(?:(?:,| và) hai tiếp tuyến|${named("given", "Cho hai tiếp tuyến")}|(?<=\)) tiếp xúc với hai đường thẳng) song song(?: với nhau)?${named("lines", "(?: [a-z]['′\\d]?~(?:,|và)~[a-z]['′\\d]?(?!\\p{L}))?")}(?: (?:của|với|tiếp xúc với) (?:${named("circle", "(?:đường tròn )?\\([^()]{1,12}\\)")}|đường tròn))?,? ${opt("lần lượt")}(?:tại|(?:với |có )?(?:các |hai )?tiếp điểm(?: lần lượt)?(?: là)?) ${CAPITAL("A")}~(?:,|và)~${CAPITAL("B")}${NAME_END}`,
+    ({ given, lines, circle, A, B, text, at }, whole) =>
+      isMentioned(whole.slice(0, at), A) || (given && !circle)
         ? text
-        : ` đường kính ${A}${B}, hai tiếp tuyến${lines} tại ${A} và ${B}`,
+        : `${given && `Cho ${circle}`} đường kính ${A}${B}, hai tiếp tuyến${lines} tại ${A} và ${B}`,
   ),
   repair(
     "Hai tiếp tuyến vẽ từ A tạo với nhau góc 60°, hai tiếp điểm là B và C → Hai tiếp tuyến AB, AC vẽ từ A tạo với nhau góc 60°, hai tiếp điểm là B và C",
