@@ -109,7 +109,7 @@ export const PASTED_SIGNS: readonly Repair[] = [
     ({ one, two, text }) => {
       const first = one.toLowerCase();
       return isKnown(first + two) &&
-        !/^[A-Zm]$/.test(one) &&
+        !/^(?:[A-Z]+|m)$/.test(one) &&
         !/^[a-z]$/.test(two) &&
         !(isKnown(first) && isKnown(two))
         ? one

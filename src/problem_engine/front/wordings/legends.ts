@@ -33,9 +33,11 @@ const NAMES = `(?:${SORTS.map((name) => listOf(`${name}${NAME_END}(?!\\.[A-Z])`,
 const IS =
   "(?:(?:được |có |mang )?(?:tên )?(?:(?:gọi|k[íý] hiệu|đặt tên) )?(?:lần lượt |theo thứ tự )?là|mang tên)";
 const THING =
-  `${opt("các|hai|ba|bốn|chiếc|cái|một")}${named("noun", "(?!có )\\p{L}\\p{Ll}+(?: \\p{Ll}+){0,5}?")}` as const;
-const CALLED = named("names", NAMES);
-const ENDS = "(?=~(?:[,;.?!)]|$)| và | còn | với )";
+  `${opt("các|hai|ba|bốn|chiếc|cái|một")}${named("noun", "(?!có )\\p{L}\\p{Ll}+(?: (?!song |vuông góc |cắt |qua |thuộc )\\p{Ll}+){0,5}?")}` as const;
+/** "(AB // CD)" behind a trapezoid belongs to its name. */
+const CALLED =
+  `${named("names", NAMES)}${named("bases", "(?:~\\([A-Z]{2}~//~[A-Z]{2}~\\))?")}` as const;
+const ENDS = "(?=~(?:[,;.?!)]|\\([A-Z] |$)| và | còn | với )";
 const CALLS = ["gọi", "kí hiệu", "ký hiệu", "đặt tên", "đặt"].map(cap).join("|");
 /** What is known of the thing may follow: "khối chóp ấy là S.ABCD có đáy hình vuông" */
 const TRAITS = `(?=${named("traits", " (?:có|vuông|cân|nội tiếp|ngoại tiếp) ")})` as const;
@@ -65,10 +67,10 @@ const STANDS_ALONE = about`${NAME_START}$1${NAME_END}`;
 const isNew = (names: string, said: string): boolean =>
   splitPointLabels(names).length === 1 ? !isMentioned(said, names) : !STANDS_ALONE(names).test(said);
 
-type Item = Found<"noun" | "names"> & { readonly traits?: string };
-const SPOKEN = about`(?<!\p{L})$1(?: (?:cung|tuyến|đều|cân)(?= ))?${NAMELESS}`;
+type Item = Found<"noun" | "names" | "bases"> & { readonly traits?: string };
+const SPOKEN = about`(?<!\p{L}|(?:giao|trung|tiếp) )$1(?: (?:cung|tuyến|đều|cân)(?= ))?${NAMELESS}`;
 /** The text with the names behind the thing that has none yet; undefined where nobody has spoken of it. */
-function nameThing(noun: string, names: string, said: string): string | undefined {
+function nameThing({ noun, names, bases }: Item, said: string): string | undefined {
   const thing = noun.toLowerCase().replace(POINTS_BACK, "");
   const put = (found: Found | undefined, name = names) => {
     if (!found) return undefined;
@@ -78,12 +80,13 @@ function nameThing(noun: string, names: string, said: string): string | undefine
     return `${said.slice(0, found.at).replace(/một $/u, "")}${found.text} ${name}${later}`;
   };
   const [, shape] = FIGURES.find(([form]) => form.test(names)) ?? [];
-  if (shape || IS_CALLED.test(thing)) return shape && put(first(shape, said));
+  if (shape || IS_CALLED.test(thing)) return shape && put(first(shape, said), names + bases);
   if (thing === "giao điểm")
     return put(first(MEET, said), `tại ${names}`)?.replace(/tại (?:(?:một )?điểm )?tại/u, "tại");
   const circle = thing === "tâm" ? first(CIRCLE, said) : undefined;
   if (circle) return put(circle, `(${names})`);
-  const words = thing.split(" ");
+  // "giao điểm hai đường chéo là O"
+  const words = thing.replace(/^((?:giao|trung) điểm|tr(?:ọng|ực) tâm) .*/u, "$1").split(" ");
   for (let count = words.length; count > 0; count--) {
     const spoken = words.slice(0, count).join(" ");
     if (count < words.length && /^(?:điểm|đường|cạnh|hình|mặt|hai|góc|chân|trung|tiếp|giao)$/u.test(spoken))
@@ -115,7 +118,7 @@ function tellNamesFirst(statement: string): string {
     const left: string[] = [];
     for (let item: Item | undefined = opening; item; item = traits ? undefined : next(MORE, statement, end)) {
       end = item.end;
-      const told = isNew(item.names, said) ? nameThing(item.noun, item.names, said) : undefined;
+      const told = isNew(item.names, said) ? nameThing(item, said) : undefined;
       if (told) said = told;
       else left.push(item.text.slice(item === opening ? start.length : 0).replace(JOINT, ""));
     }
@@ -130,6 +133,8 @@ function tellNamesFirst(statement: string): string {
   }
   return statement;
 }
+
+const VAGUE = /(?: ?và )?(?:song song|vuông góc) với một [^A-Z]+(?:[A-Z]{3})?$/u;
 
 export const LEGENDS: readonly Repair[] = [
   repair(
@@ -146,4 +151,9 @@ export const LEGENDS: readonly Repair[] = [
       "Hai dây bằng nhau của một đường tròn cắt nhau tại một điểm. Gọi đường tròn là (O), hai dây là AB và CD, giao điểm là I, hình chiếu của O trên AB là H. → Hai dây AB và CD bằng nhau của đường tròn (O) cắt nhau tại I. Gọi hình chiếu của O trên AB là H.",
     apply: tellNamesFirst,
   },
+  repair(
+    "Đường thẳng qua G và song song với một cạnh thì chia hai cạnh kia theo tỉ số nào? Đường thẳng ấy song song với BC và cắt AB tại M → Đường thẳng qua G song song với BC và cắt AB tại M",
+    phrase`(?:Một đ|Đ)ường thẳng ${named("told", "(?:(?:đi )?qua|song song|vuông góc) [^.;?]{2,80}?")},? (?:thì|chia|cắt|và cắt|tạo) [^.;?A-Z]{3,120}(?: [A-Z]{3})?[.?] (?:Để [^.;,]{2,30}[.,] )?[Đđ]ường thẳng (?:ấy|đó|này)(?= (?:song song|vuông góc|cắt))`,
+    ({ told }) => `Đường thẳng ${told.replace(VAGUE, "")}`.trimEnd(),
+  ),
 ];

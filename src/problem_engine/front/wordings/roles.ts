@@ -33,6 +33,7 @@ const FOUR_SIDED = new Map<string, readonly string[]>([
   ["đường chéo", ["AC", "BD"]],
   ["cạnh", ["AB"]],
   ["cạnh kề", ["AB", "BC"]],
+  ["hai cạnh", ["AB", "BC"]],
   ["kích thước", ["AB", "BC"]],
   ["chiều dài", ["AB"]],
   ["chiều rộng", ["BC"]],
@@ -94,6 +95,8 @@ function nameLengths(typed: string): string {
   return rewrite(text, ROLE, ({ role, own, sizes, at, end, text: told }) => {
     const lines = own ? [own] : linesOf(role, text.slice(0, at));
     const each = all(ONE_SIZE, sizes);
+    // "hai đường chéo dài 6 cm và 8 cm. Gọi hình thoi là ABCD với AC = 8 cm"
+    if (each.length === 2 && lines.some((line, i) => isTold(text, line, each[1 - i]?.text))) lines.reverse();
     // The height of a figure that turns is one of its solid.
     if (each.length > lines.length || (role.endsWith("cao") && /quay /iu.test(text))) return told;
     const is = role.endsWith("cao") ? "bằng" : "=";
@@ -102,6 +105,9 @@ function nameLengths(typed: string): string {
     return MEET.test(text.slice(end)) ? `${named}, ${lines.slice(0, each.length).join(" và ")}` : named;
   });
 }
+
+const isTold = (text: string, line: string, size = ""): boolean =>
+  new RegExp(`${line} ?= ?${/\d+(?:[.,]\d+)?/.exec(size)}(?![.,]?\\d)`).test(text);
 
 /** Where AD and BC are the bases, or BC is the length of a rectangle, the corners are told from another one. */
 function turned(corners: string, earlier: string): string {

@@ -3,7 +3,7 @@
  * them, and none needs a pattern of its own for each.
  */
 import { capitalized } from "../../text/first-letter";
-import { CAPITAL, isMentioned, LINE_PAIR, NAME_END, PAIR, POINT, splitPointList } from "../../text/labels";
+import { CAPITAL, isMentioned, LINE_PAIR, NAME_END, PAIR, POINT, splitPairList, splitPointList } from "../../text/labels";
 import { LENGTH_UNIT, NUMBER } from "../../text/lengths";
 import { all, cap, listOf, named, opt, phrase, WORD_END, WORD_START } from "../../text/phrase";
 import { type Repair, repair } from "../../text/repair";
@@ -576,7 +576,10 @@ export const ALIKE: readonly Repair[] = [
   ...OUTSIDE_TANGENTS,
   repair(
     "đường chéo AC = 8 cm và BD = 6 cm cắt nhau tại O → đường chéo AC và BD cắt nhau tại O, AC = 8 cm, BD = 6 cm",
-    phrase`(?<![A-Z])${PAIR("one")}~(?:=|bằng|dài)~${named("first", `${IN_LETTERS}|${SIZE}`)}~(?:,|và)~${PAIR("two")}~(?:=|bằng|dài)~${named("second", `${IN_LETTERS}|${SIZE}`)} ${named("meet", "(?:cắt|vuông góc với) nhau(?: (?:tại|ở) (?:trung điểm )?[A-Z](?: của mỗi (?:đoạn|đường))?)?")}${NAME_END}`,
-    ({ one, two, first, second, meet }) => `${one} và ${two} ${meet}, ${one} = ${first}, ${two} = ${second}`,
+    phrase`(?<![A-Z])${named("sizes", listOf(`${PAIR()}~(?:=|bằng|dài)~(?:${IN_LETTERS}|${SIZE})`))} ${named("meet", "(?:cắt|vuông góc với) nhau(?: (?:tại|ở) (?:trung điểm )?[A-Z](?: của mỗi (?:đoạn|đường))?)?")}${NAME_END}`,
+    ({ sizes, meet }) => {
+      const lines = splitPairList(sizes);
+      return `${lines.slice(0, -1).join(", ")} và ${lines.at(-1)} ${meet}, ${sizes.replace(/(?<=[A-Z]{2}) ?(?:=|bằng|dài) ?/gu, " = ").replace(" và ", ", ")}`;
+    },
   ),
 ];
