@@ -45,7 +45,7 @@ const FROM_TO = phrase`từ (?:\p{Ll}+ )?${named("from", NAME)} (?:thẳng )?(?:
 const LEANS = phrase`${named("noun", "[Cc]ây|[Tt]háp|[Cc]ột")}(?: \p{Ll}+){0,2} (?:đổ nghiêng|ngả|nghiêng|(?:dựa|tựa) vào)`;
 export const MIDDLE_OF: Repair = repair(
   "thanh xà AB, I là chính giữa thanh → thanh xà AB, I là trung điểm của AB",
-  phrase`(?<!\p{L})${named("name", NAME)} là (?:điểm )?(?:chính )?giữa (?:của )?${named("noun", "(?:mặt )?\\p{Ll}+")}(?: (?:này|đó|ấy|\p{Ll}+))?(?=~(?:[.,;]|$))`,
+  phrase`(?<!\p{L})${named("name", NAME)} là (?:điểm )?(?:chính )?giữa (?:của )?${named("noun", "(?!cung )(?:mặt )?\\p{Ll}+")}(?: (?:này|đó|ấy|\p{Ll}+))?(?=~(?:[.,;]|$))`,
   ({ text, at, name, noun }, whole) => {
     const line = first(LINE_CALLED(noun), whole.slice(0, at))?.line;
     return line ? `${name} là trung điểm của ${line}` : text;

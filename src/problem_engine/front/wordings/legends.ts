@@ -35,8 +35,7 @@ const IS =
 const THING =
   `${opt("các|hai|ba|bốn|chiếc|cái|một")}${named("noun", "(?!có )\\p{L}\\p{Ll}+(?: (?!song |vuông góc |cắt |qua |thuộc )\\p{Ll}+){0,5}?")}` as const;
 /** "(AB // CD)" behind a trapezoid belongs to its name. */
-const CALLED =
-  `${named("names", NAMES)}${named("bases", "(?:~\\([A-Z]{2}~//~[A-Z]{2}~\\))?")}` as const;
+const CALLED = `${named("names", NAMES)}${named("bases", "(?:~\\([A-Z]{2}~//~[A-Z]{2}~\\))?")}` as const;
 const ENDS = "(?=~(?:[,;.?!)]|\\([A-Z] |$)| và | còn | với )";
 const CALLS = ["gọi", "kí hiệu", "ký hiệu", "đặt tên", "đặt"].map(cap).join("|");
 /** What is known of the thing may follow: "khối chóp ấy là S.ABCD có đáy hình vuông" */

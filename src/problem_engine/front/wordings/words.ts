@@ -3,7 +3,16 @@
  * them, and none needs a pattern of its own for each.
  */
 import { capitalized } from "../../text/first-letter";
-import { CAPITAL, isMentioned, LINE_PAIR, NAME_END, PAIR, POINT, splitPairList, splitPointList } from "../../text/labels";
+import {
+  CAPITAL,
+  isMentioned,
+  LINE_PAIR,
+  NAME_END,
+  PAIR,
+  POINT,
+  splitPairList,
+  splitPointList,
+} from "../../text/labels";
 import { LENGTH_UNIT, NUMBER } from "../../text/lengths";
 import { all, cap, listOf, named, opt, phrase, WORD_END, WORD_START } from "../../text/phrase";
 import { type Repair, repair } from "../../text/repair";
