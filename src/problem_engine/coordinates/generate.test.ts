@@ -196,6 +196,11 @@ it.each([
     "thiếu , cầu 1 1 1 3",
   ],
   [`Cho A(0; 1; 1), B(6; 1; 1). Tìm tập hợp các điểm M sao cho MA = 2MB.`, "cầu 8 1 1 4"],
+  // Where one of many does, it fits all that is told of it.
+  [
+    "Cho mặt cầu (S) tâm I(1; 2; 3), bán kính 3 và điểm A(5; 5; 3). Đường thẳng qua A tiếp xúc với (S) tại T. Tính AT.",
+    "T 1.34 4.55 1.45",
+  ],
   // Everyday life
   [
     `Căng một dây cáp từ đỉnh cột A(0; 0; 6) đến đỉnh cột B(9; 12; 6), treo loa tại điểm C trên dây sao cho AC = 5. N nằm trên mặt đất (Oxy), ngay phía dưới C.`,

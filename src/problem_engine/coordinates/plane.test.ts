@@ -427,6 +427,11 @@ it.each([
   ["Cho A(1; 2), B(4; 6). Đường thẳng d đi qua A sao cho khoảng cách từ B đến d lớn nhất.", "line 1 2 5 -1"],
   // All places of a point
   ["Cho A(1; 2), B(4; 2). Tìm tập hợp các điểm M sao cho MA = 2MB.", "circle 5 2 2"],
+  ["Cho A(1; 2), B(4; 2). Tập hợp các điểm M sao cho MA = 2MB là một đường tròn.", "M 6.29 3.53"],
+  [
+    "Nam ở A(-1; 3). Trạm đặt tại I(-2; 1). Hỏi ai bắt được sóng, biết trạm phủ sóng trong bán kính 3 km?",
+    "circle -2 1 3",
+  ],
   [
     "Cho A(0; 1), B(3; 5). Tập hợp các điểm M thoả mãn $\\overrightarrow{MA} \\cdot \\overrightarrow{MB} = 0$ là đường tròn (C). Tìm tâm I của (C).",
     "I 1.5 3, circle 1.5 3 2.5",

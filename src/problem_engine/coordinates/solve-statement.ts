@@ -7,7 +7,7 @@
 import type { Vec3 } from "../../common/vec3";
 import { readData } from "./data";
 import { readStory } from "./reader";
-import { freePlaces } from "./solving/free-places";
+import { freeArcs, freePlaces } from "./solving/free-places";
 import { Search, type Solved } from "./solving/search";
 import { isKnown, lookupIn } from "./things/places";
 import { placeOf } from "./things/relations";
@@ -103,9 +103,19 @@ function placeFree(story: Story, before: SolvedStory, solve: () => SolvedStory):
     for (const place of isKnown(thing, best.at) ? [] : freePlaces(thing, story, best.at)) {
       thing.data = place as typeof thing.data;
       const solved = solve();
-      if (isBetter(solved, best)) best = solved;
+      // "Đường thẳng qua A tiếp xúc với (S) tại T": no such line passes through just any T of (S).
+      const isLost = (other: Thing) => other.kind === "line" && !other.name && !isKnown(other, solved.at);
+      const isMet = !story.conditions.some(({ things }) => things.includes(thing) && things.some(isLost));
+      if (isMet && isBetter(solved, best)) best = solved;
       if (best === solved) break;
       thing.data = null;
+    }
+    for (const arc of isKnown(thing, best.at) ? [] : freeArcs(thing, story, best.at)) {
+      story.conditions.push(arc);
+      const solved = solve();
+      if (isBetter(solved, best)) best = solved;
+      if (best === solved) break;
+      story.conditions.pop();
     }
   }
   if (isWhole(best)) return best;

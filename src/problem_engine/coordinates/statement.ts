@@ -3,8 +3,9 @@
  * none understands ends what is told of the things before it.
  */
 import { all, first, named, type Phrase, phrase, rewrite } from "../text/phrase";
-import { END, LABEL, run, said, say } from "../text/say";
+import { END, LABEL, namesIn, run, said, say } from "../text/say";
 import { type Data, MARK } from "./data";
+import { somewhereIn } from "./solving/free-places";
 import { CONIC_SIZE } from "./things/curves";
 import { somePointsOn } from "./things/formulas";
 import { on } from "./things/relations";
@@ -68,6 +69,9 @@ const ASKS_TOO = say`(?:tìm|xác định|viết|lập)${END}(?:(?!(?:sao cho|bi
 const IS_SIZE = say`^(?:tỉ số|tổng|hiệu|tích)${END}[^.;?!=\d]{0,60}(?:[.;?!]|$)(?<!nhất[.;?!]?)`;
 /** "…, hỏi tàu cách trạm bao nhiêu?", but not "MA = 2MB thì M ở đâu?" */
 const ENDS_IN_QUESTION = say`^(?![^.;?]* thì${END})[^.;!]*\?`;
+/** "Ai bắt được sóng, biết trạm phủ sóng trong bán kính 3 km?" */
+const IS_TOLD_LAST = say`(?:biết|nếu)${END}[^.;!?]*$`;
+const STILL_ASKS = say`^[^.;!?]*(?<!\p{L})(?:bao|nào|gì|mấy|đâu|không|sao)${END}[^.;!?]*\?`;
 const BREAK = phrase`[.;:?!](?!\d)|,(?!\d)`;
 /** A thing that begins with its name, not with what it is; "mặt phẳng" is only another way to write the brackets of "(SAB)". */
 const BARE = /^(?:⟨|(?:mặt phẳng (?=\([A-Z]['\d]?[A-Z]))?\(?(?:[A-ZΔα-ω]|[a-z]\d?'?(?!\p{L})))/u;
@@ -329,7 +333,8 @@ export class StatementReader {
       ASKS.test(text.slice(0, at)) ||
       (IS_SIZE.test(text.slice(at)) && ASKS_TOO.test(text.slice(0, at))) ||
       this.cursor.see(UNDRAWN_SIZE) !== undefined ||
-      ENDS_IN_QUESTION.test(text.slice(at))
+      (ENDS_IN_QUESTION.test(text.slice(at)) &&
+        (STILL_ASKS.test(text.slice(at)) || !IS_TOLD_LAST.test(text.slice(0, at))))
     );
   }
 
@@ -559,6 +564,7 @@ export class StatementReader {
     for (const point of somePointsOn(place))
       story.stand(name, point, () => new StatementReader(told, story, data).read([point]));
     this.subjects = [place];
+    this.showOne(name, place, told);
     return true;
   }
 
@@ -578,7 +584,17 @@ export class StatementReader {
     if (!place) return false;
     this.subjects = [story.add(place)];
     story.tell(place);
+    this.showOne(name, place, told);
     return true;
+  }
+
+  /** One M of a locus shows what is meant, unless more is told of M later on. */
+  private showOne(name: string, place: Thing, told: string): void {
+    const { cursor, nouns, story } = this;
+    const point = story.get("point", name);
+    if (!point.isOpen || namesIn(cursor.text.slice(cursor.at)).includes(name)) return;
+    story.equate(point, somewhereIn(place));
+    for (const { ends } of all(SEGMENT, told)) story.join(...(nouns.points(ends) as [Point, Point]));
   }
 
   // -- What is told of them

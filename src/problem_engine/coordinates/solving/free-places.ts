@@ -2,11 +2,11 @@
  * Where something may stand of which no more is told than on what it lies: "điểm M thuộc (E)", "đường thẳng d đi qua A". At these
  * places nothing special happens by chance.
  */
-import { distance, length, type Vec3, vec3 } from "../../../common/vec3";
-import { along } from "../../space_model/geometry";
+import { distance, dot, length, sub, type Vec3, vec3 } from "../../../common/vec3";
+import { along, unit } from "../../space_model/geometry";
 import { placesOn } from "../things/curves";
 import { isKnown } from "../things/places";
-import { gapBetween, onRim, placeOf } from "../things/relations";
+import { type Condition, gapBetween, onRim, parts, placeOf } from "../things/relations";
 import type { Story } from "../things/story";
 import { isKind, isStraight, type Lookup, type Point, Thing, type Values } from "../things/things";
 
@@ -25,6 +25,9 @@ const STEPS = [0.45, -0.5, 0.25, -0.3, 0.8, -0.9];
 const ROOM = 0.12;
 
 const NEAR = 1e-6;
+const SOME_SIZE = 3;
+/** Between directions */
+const APART = 0.3;
 
 /** On level ground they are counted from the x axis. */
 const around = (circle: Values["circle"]): Vec3[] =>
@@ -65,6 +68,32 @@ export function freePlaces(
     .filter((place) => !isOff(place))
     .toSorted((one, other) => Number(isNarrow(one)) - Number(isNarrow(other)));
 }
+
+/** "Tiếp tuyến AT của (S)": T may turn about the line from A to the centre, and lies once on each arc that begins there. */
+export function freeArcs(thing: Free, { conditions, things }: Story, at: Lookup): Condition[] {
+  const ball = conditions
+    .flatMap((told) => (told.things.includes(thing) ? told.things : []))
+    .find((other) => isKind(other, "sphere") && isKnown(other, at));
+  if (!isKind(ball, "sphere")) return [];
+  const { centre, radius } = at(ball);
+  const known = things.flatMap((other) =>
+    other.name && isKind(other, "point") && isKnown(other, at) ? [at(other)] : [],
+  );
+  const outside = known.filter((place) => distance(place, centre) > radius + NEAR);
+  return outside.toReversed().flatMap((from) => {
+    const axis = unit(sub(from, centre));
+    const wayOf = (place: Vec3) => {
+      const way = sub(place, centre);
+      return unit(along(way, axis, -dot(way, axis)));
+    };
+    const ways = around({ centre: vec3(0, 0, 0), normal: axis, radius: 1 });
+    const way = ways.find((one) => known.every((place) => distance(wayOf(place), one) > APART));
+    return way ? [{ things: [thing], misses: (at) => parts(sub(wayOf(at(thing as Point)), way)) }] : [];
+  });
+}
+
+export const somewhereIn = (holder: Thing): Point =>
+  Thing.from("point", [holder], (at) => placesIn(holder, SOME_SIZE, at)[0]!);
 
 function placesIn(holder: Thing | undefined, size: number, at: Lookup): Vec3[] {
   if (isKind(holder, "sphere")) return WAYS.map((way) => along(at(holder).centre, way, at(holder).radius));
