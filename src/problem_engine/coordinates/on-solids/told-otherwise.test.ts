@@ -20,6 +20,12 @@ it.each([
     "SOAO",
     Math.SQRT2,
   ],
+  [
+    "Hai mặt phẳng (P) và (Q) vuông góc theo giao tuyến AB = 4. AC thuộc (P), BD thuộc (Q), AC và BD cùng vuông góc AB, AC = 3, BD = 12.",
+    "CDAB",
+    13 / 4,
+  ],
+  ["Chóp S.ABCD đáy thang cân AD = 2AB = 2BC = 2CD = 2a, SA vuông góc với đáy.", "ADBC", 2],
   ["Cho lăng trụ ABC.A'B'C'. Trên tia đối của tia AB lấy điểm M sao cho AM = ½AB.", "AMAB", 0.5],
   [
     "Cho tam giác đều ABC cạnh a. Trên đường thẳng vuông góc với (ABC) tại A lấy đoạn AS = a.",

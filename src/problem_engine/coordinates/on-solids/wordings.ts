@@ -333,6 +333,11 @@ const FREE: readonly Repair[] = [
     " theo giao tuyến ",
   ),
   repair(
+    "theo giao tuyến AB = 4 → theo giao tuyến AB, AB = 4",
+    say`(?<=theo giao tuyến ${named("edge", `${LABEL}${LABEL}`)})(?=~=)`,
+    ({ edge }) => `, ${edge}`,
+  ),
+  repair(
     "a cắt (P) tại O, b là đường thẳng nằm trong (P) → a cắt (P) tại O. Đường thẳng b nằm trong (P)",
     say`, ${named("name", "[a-zΔ]'?")} là (?:một )?đường thẳng (?=nằm|thuộc|song|vuông|cắt|chứa|đi)`,
     ({ name }) => `. Đường thẳng ${name} `,

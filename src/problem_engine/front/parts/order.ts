@@ -56,12 +56,14 @@ function tellFigure(facts: readonly string[], asked: string) {
 /** "không đổi khi điểm D di động trên BC, trong đó E là hình chiếu của D trên AB": E needs D. */
 const MOVED = phrase`(?<= khi (?:điểm )?)${named("name", "[A-Z]")} (?:di động|chạy)${named("place", " trên (?:(?! thì )[^;,(])*[^;,( ]")}`;
 
+const NAMES_POINTS = phrase`(?<!\p{L})[A-Z](?!\p{Ll})`;
+
 /** A sentence with all that it tells in front of what it asks. `hasCase`: what it supposes holds for itself alone. */
 export function tellInOrder(sentence: Sentence, known: string, hasCase: boolean): readonly Sentence[] {
   const question = IN_COORDINATES.test(known + sentence.told) ? undefined : takeFacts(sentence);
   const { before = "", facts = [], asked = sentence.told } = question ?? {};
-  // Only the first sentence can bring a figure in so; later ones speak of known points.
-  const figure = known ? undefined : tellFigure(facts, asked);
+  // Only the first sentence that names points can bring a figure in so; later ones speak of known points.
+  const figure = NAMES_POINTS.test(known) ? undefined : tellFigure(facts, asked);
   const told = (figure?.told ?? tellFacts(facts, known)).filter(
     (one) => one && !(hasCase && MEASURE.test(one)),
   );

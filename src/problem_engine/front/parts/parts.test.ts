@@ -34,6 +34,10 @@ it.each([
     "Vì sao BD vuông góc với SC, nếu đáy ABCD là hình thoi, SA vuông góc với đáy?",
     "Cho hình chóp S.ABCD. Biết đáy ABCD là hình thoi, SA vuông góc với đáy. Chứng minh BD vuông góc với SC?",
   ],
+  [
+    "Vẽ và tính đoạn vuông góc chung của SC và AB, biết hình chóp S.ABC có SA ⊥ (ABC).",
+    "Cho hình chóp S.ABC có SA ⊥ (ABC). Tính đoạn vuông góc chung của SC và AB.",
+  ],
   // Claims go, and the points they bring in stay
   [
     `${TRIANGLE} Xét các khẳng định: a) AB = AC. b) Với D là điểm thuộc cạnh BC thì AD = 2. Khẳng định nào đúng?`,

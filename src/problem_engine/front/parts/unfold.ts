@@ -28,6 +28,8 @@ function cutSteps(sentence: Sentence): readonly Sentence[] {
     const isOpen = isAsked({ ...sentence, told: drawn, stop: "" }) || SUPPOSES.test(drawn);
     if (isOpen && !told.slice(at, end).includes(";") && !told.startsWith("gọi", end)) return [sentence];
     if (drawn.split("(").length !== drawn.split(")").length) continue;
+    // "Vẽ và tính đoạn vuông góc chung": both of the same thing.
+    if (drawn === "Vẽ") return cutSteps({ ...sentence, told: capitalized(told.slice(end)) });
     return [
       { ...saying(drawn), item: sentence.item },
       ...cutSteps({ ...sentence, item: "", told: capitalized(told.slice(end)) }),

@@ -148,8 +148,8 @@ export const TURNED: readonly Repair[] = [
 
 export const TYPED_OPENINGS: readonly Repair[] = [
   repair(
-    "ABCD và ABEF là hai hình vuông không đồng phẳng → Cho hai hình vuông ABCD và ABEF không đồng phẳng",
-    phrase`^~(?:Cho )?${named("name", listOf(CORNERS, 1))} là ${named("count", "(?:(?:hai|ba|một) )?")}(?!vuông|chữ|bình|thoi|thang)${named("figure", FIGURE)}(?!\p{L})`,
+    "Biết rằng ABCD và ABEF là hai hình vuông không đồng phẳng → Cho hai hình vuông ABCD và ABEF không đồng phẳng",
+    phrase`^~(?:Cho |Biết (?:rằng )?|Giả sử )?(?:hình chóp )?${named("name", listOf(CORNERS, 1))} là ${named("count", "(?:(?:hai|ba|một) )?")}(?!vuông|chữ|bình|thoi|thang)${named("figure", FIGURE)}(?!\p{L})`,
     ({ name, count, figure }) => `Cho ${count.replace("một ", "")}${figure} ${name}`,
   ),
   repair(

@@ -139,10 +139,6 @@ export const USAGES: readonly Usage[] = [
     "{A}{, }{B} (?:là|ở|cắm ở|đặt ở|nằm ở) hai đầu (?:mút )?(?:của )?(?:một )?đường kính",
   ),
   usage("trung điểm {M} của {AB, CD}", "điểm {M} (?:nằm |ở )?chính giữa (?:của )?{AB, CD}"),
-  usage(
-    "trung điểm {A} của {AB}, trung điểm {B} của {AC}",
-    "(?:các|hai) trung điểm {A} của {AB}{, }{B} của {AC}",
-  ),
   usage("chứng minh {tam giác}", "giải thích (?:vì|tại) sao {tam giác}", "(?:vì|tại) sao {tam giác}"),
   usage("chứng minh {ABC}", "giải thích (?:vì|tại) sao {ABC}", "(?:vì|tại) sao {ABC}"),
   usage("đỉnh {B} và {C}", "đỉnh {B} và đỉnh {C}"),

@@ -28,7 +28,18 @@ const COUNTED =
   "điểm (?=[A-Z](?!\\p{L})|\\p{Ll}|∈)";
 
 const FOUR_POINTS = `${POINT()}(?:\\.?${POINT()}){3,7}${NAME_END}`;
+const OF_SIDE = `${POINT()} của (?:(?:cạnh|đoạn|tam giác) )?(?:${POINT()}){2,3}${NAME_END}`;
 export const SHORT_WORDS: readonly Repair[] = [
+  repair(
+    "trung điểm M của AB, N của BC và P của CD → trung điểm M của AB, trung điểm N của BC và trung điểm P của CD",
+    phrase`(?<=${named("role", "(?:trung điểm|trọng tâm|trực tâm|tâm)")} ${OF_SIDE}(?:(?:,| và|, và) ${OF_SIDE}){0,5}(?:,| và|, và) )(?=${OF_SIDE})`,
+    ({ role }) => `${role} `,
+  ),
+  repair(
+    "đáy thang cân AD = 2BC, ABCD là thoi → đáy hình thang cân AD = 2BC, ABCD là hình thoi",
+    phrase`(?<=${cap("đáy")} (?:[A-Z]{4} )?(?:là )?|[A-Z]{4} là )(?=(?:thang(?: cân| vuông|(?= [A-Z]{2}|,))|thoi|bình hành|chữ nhật)${WORD_END})`,
+    "hình ",
+  ),
   repair(
     "VABCM = 1/3 VABCD → thể tích ABCM = 1/3 thể tích ABCD",
     phrase`(?<!\p{L})V(?=${FOUR_POINTS}~[=/]|S\.[A-Z]{3})|(?<=[=/]~(?:\d[\d/.,]{0,6}~)?)V(?=${FOUR_POINTS})`,
