@@ -16,6 +16,7 @@ import {
   splitLinePairs,
   splitPairList,
   splitPointList,
+  TRIPLE,
 } from "../text/labels";
 import { all, before, cap, listOf, named, next, opt, phrase } from "../text/phrase";
 import { directed, equallyFar, onLine } from "./straight-rows";
@@ -134,11 +135,18 @@ const readDrawnThrough = (text: string): Fact[] => [
   ...all(TAKEN_ON, text).map(({ relation, to, H, M }) => directed(H + M, relation, to)),
 ];
 
-/** "góc bẹt AOB", "hai góc kề bù AOC và COB" */
-const STRAIGHT_ANGLE = phrase`góc (?:bẹt ${CAPITAL("A")}${CAPITAL("O")}|kề bù ${CAPITAL("A")}${CAPITAL("O")}[A-Z]~(?:,|và)~(?:góc )?[A-Z]{2})${CAPITAL("B")}${CAPITALS_END}`;
+/** "góc bẹt AOB", "hai góc kề bù AOC và BOC" */
+const STRAIGHT_ANGLE = phrase`góc (?:bẹt ${TRIPLE("angles")}|kề bù ${named("angles", `${TRIPLE()}~(?:,|và)~${opt("góc")}${TRIPLE()}`)})${CAPITALS_END}`;
+/** The common arm of two angles is no part of the line. */
+const readStraightAngles = (text: string): Fact[] =>
+  all(STRAIGHT_ANGLE, text).flatMap(({ angles }) => {
+    const names = angles.match(/[A-Z]{3}/g) ?? [];
+    const ends = names.flatMap(([a = "", , b = ""]) => [a, b]);
+    return lieOn(names[0]!.charAt(1), ends.filter((end, i) => !ends.toSpliced(i, 1).includes(end)).join(""));
+  });
 
 const readOnLines = (text: string): Fact[] => [
-  ...all(STRAIGHT_ANGLE, text).flatMap(({ A, O, B }) => lieOn(O, A + B)),
+  ...readStraightAngles(text),
   ...[...readTakenPoints(text), ...readCutPoints(text)].flatMap(({ name, host }) => lieOn(name, host)),
 ];
 

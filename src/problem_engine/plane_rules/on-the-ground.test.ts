@@ -44,13 +44,17 @@ it.each([
     "BA AD",
     [90, 36],
   ],
+  [
+    "Từ vị trí A cao 7 m nhìn thấy đỉnh B và chân C của cột ăng-ten dưới góc 50° và 40°.",
+    "CB AB CA",
+    [90, 50, 40],
+  ],
 ])("stands upright: %s", (problem, ways, slopes) => {
   expect(slopesIn(problem, ways)).toEqual(slopes);
 });
 
 it.each([
-  // On a roof, or beside the line through the foot
-  "Từ vị trí A cao 7 m nhìn thấy đỉnh B và chân C của cột ăng-ten dưới góc 50° và 40°.",
+  // Beside the line through the foot
   "Trên mặt đất lấy A, B sao cho tam giác ABD vuông tại A, chân D của tháp CD. Từ A và B nhìn đỉnh C dưới góc nâng 60° và 45°.",
 ])("draws no more than it knows: %s", (problem) => {
   const result = generateFromProblem(problem, { mode: "2d" });

@@ -247,6 +247,8 @@ const STATEMENTS: readonly (readonly [statement: string, facts: string])[] = [
   ["Cho góc xOy. Trên tia Ox lấy hai điểm A, B sao cho OA > OB. Trên tia Oy lấy C", "OB + BA = OA"],
   ["Cho (O), hai dây AB và CD vuông góc với nhau tại I. Biết IA = 2, IB = 6, IC = 3", "2IB = 6IA, 2IC = 3IA, ID = 2IA, AB ⊥ CD"],
   ["Cho góc xOy. Lấy A thuộc tia Ox, B thuộc tia Oy sao cho OA = 3 cm, OB = 5 cm", "5OA = 3OB"],
+  ["Cho hai góc kề bù AOC và BOC, biết góc AOC gấp 3 lần góc BOC", "góc AOC = 135°, góc BOC = 45°"],
+  ["Cho C thuộc đoạn AB. Vẽ cùng phía đối với AB các nửa đường tròn (O), (I), (K) đường kính AB, AC, CB", "OA = OB, IA = IC, KC = KB"],
   ["Cho (O; R). Vẽ dây AB = R√2", "góc AOB = 90°"],
   ["Cho (O; R), A ngoài (O): OA = 2R. Vẽ tiếp tuyến AB", "OA = 2OB, AB ⊥ OB"],
   ["Cho (O; 3cm). Lấy điểm A nằm ngoài đường tròn (O) sao cho OA = 5 cm. Vẽ tiếp tuyến AB", "3OA = 5OB"],

@@ -78,12 +78,13 @@ function nameThing({ noun, names, bases }: Item, said: string): string | undefin
       thing === "điểm" ? rest.replace(/(?<!\p{L})điểm (?:ấy|đó|này|đã cho)(?!\p{L})/gu, name) : rest;
     return `${said.slice(0, found.at).replace(/một $/u, "")}${found.text} ${name}${later}`;
   };
+  const inBrackets = names.replace(/(?<!\()[A-Z]['\d]?/gu, "($&)");
   const [, shape] = FIGURES.find(([form]) => form.test(names)) ?? [];
   if (shape || IS_CALLED.test(thing)) return shape && put(first(shape, said), names + bases);
   if (thing === "giao điểm")
     return put(first(MEET, said), `tại ${names}`)?.replace(/tại (?:(?:một )?điểm )?tại/u, "tại");
   const circle = thing === "tâm" ? first(CIRCLE, said) : undefined;
-  if (circle) return put(circle, `(${names})`);
+  if (circle) return put(circle, inBrackets);
   // "giao điểm hai đường chéo là O"
   const words = thing.replace(/^((?:giao|trung) điểm|tr(?:ọng|ực) tâm) .*/u, "$1").split(" ");
   for (let count = words.length; count > 0; count--) {
@@ -93,9 +94,9 @@ function nameThing({ noun, names, bases }: Item, said: string): string | undefin
     const found = [SPOKEN(spoken), SPOKEN(capitalized(spoken))].map((one) => first(one, said)).find(Boolean);
     const isOneOfMany = MANY.test(before(said, found?.at ?? 0)) && splitPointLabels(names).length === 1;
     if (isOneOfMany) return undefined;
-    if (found) return put(found, spoken === "đường tròn" && !names.startsWith("(") ? `(${names})` : names);
+    if (found) return put(found, spoken === "đường tròn" ? inBrackets : names);
   }
-  return /^tâm/u.test(thing) ? put(first(CIRCLE, said), `(${names})`) : undefined;
+  return /^tâm/u.test(thing) ? put(first(CIRCLE, said), inBrackets) : undefined;
 }
 
 const NAMES_MORE = phrase`^(?:${NAMES}|\p{Ll}[^.;,]{2,60}) (?:lần lượt |theo thứ tự )?là `;

@@ -7,6 +7,8 @@ import {
   PAIR,
   PRIMED,
   sortedLetters,
+  splitPairList,
+  splitPointLabels,
   splitPointList,
 } from "../../text/labels";
 import { LENGTH_UNIT, MILLIMETRES, NUMBER, parseDecimal } from "../../text/lengths";
@@ -221,11 +223,12 @@ const PHRASES: readonly Repair[] = [
   ),
   repair(
     "hai đường tròn (I) và (K) có đường kính lần lượt là OA và OB → đường tròn (I) đường kính OA và đường tròn (K) đường kính OB",
-    phrase`(?:các |hai )?${named("noun", "(?:(?:nửa )?đường tròn )?")}\(${PRIMED("I")}\)~(?:,|và)~\(${PRIMED("K")}\) ${opt("có")}${opt("lần lượt")}${opt("là (?:(?:các|hai) )?(?:nửa )?đường tròn")}đường kính ${opt("lần lượt")}${opt("là")}${PAIR("one")}~(?:,|và)~${PAIR("two")}${NAME_END}`,
-    ({ noun, I, K, one, two }) =>
-      [`(${I}) đường kính ${one}`, `(${K}) đường kính ${two}`]
-        .map((told) => (noun || "đường tròn ") + told)
-        .join(" và "),
+    phrase`(?:các |hai |ba )?${named("noun", "(?:(?:nửa )?đường tròn )?")}${named("circles", listOf(`\\(${PRIMED()}\\)`))} ${opt("có")}${opt("lần lượt")}${opt("là (?:(?:các|hai) )?(?:nửa )?đường tròn")}đường kính ${opt("lần lượt")}${opt("là")}${named("lines", listOf(PAIR()))}${NAME_END}`,
+    ({ noun, circles, lines, text }) => {
+      const [names, across] = [splitPointLabels(circles), splitPairList(lines)];
+      const told = names.map((name, i) => `${noun || "đường tròn "}(${name}) đường kính ${across[i]}`);
+      return names.length === across.length ? told.join(" và ") : text;
+    },
   ),
   repair(
     "Vẽ góc xOy = 60° sao cho tia Ox cắt AB tại M, tia Oy cắt AC tại N → Lấy M trên AB, N trên AC sao cho góc MON = 60°",

@@ -491,7 +491,7 @@ const MEASURE =
   "(?:cạnh(?: (?:đáy|bên|huyền))?|(?:chiều|đường) cao|đường (?:sinh|chéo|kính(?: đáy)?)|bán kính(?: đáy)?|trung đoạn)";
 
 const OF_RIM = `(?:(?:đường kính|bán kính)(?: ${PAIR})?|tâm|đường tròn|thuộc|trên|đến|và) (?:của )?`;
-const VESSEL = "(?:ly|cốc|bát|xô|chậu|bình|thùng|bể|lọ|chén|vại|ống|(?:của )?hình (?:trụ|nón cụt))";
+const VESSEL = "(?:ly|cốc|bát|xô|chậu|bình|thùng|bể|lọ|chén|vại|ống)";
 const IS_ROUND = " (?:là|có dạng) (?:một )?(?:hình|đường) tròn";
 
 const BODY = "(?:(?:hình|khối|mặt|quả) )(?:cầu|nón|trụ|lập phương|hộp chữ nhật|lăng trụ|chóp)";
@@ -568,7 +568,7 @@ export const SITE_WORDS: readonly Repair[] = [
   ),
   repair(
     "miệng cốc là hình tròn tâm O → đáy trên là hình tròn tâm O",
-    phrase`(?<=${OF_RIM})(?<!(?:đặt|để|tựa|lên) (?:lên )?(?:trên )?)(?:vành|miệng|mép)(?: ${VESSEL})?(?=${WORD_END})|(?<=(?:^|[.,;]|có)~)miệng ${VESSEL}(?=${IS_ROUND})|(?<=(?:nón cụt|hình trụ)[^.;]{0,25} có )miệng(?=${IS_ROUND})`,
+    phrase`(?<=${OF_RIM})(?<!(?:đặt|để|tựa|lên) (?:lên )?(?:trên )?)(?:vành|miệng|mép)(?: ${VESSEL}| (?:của )?hình (?:trụ|nón cụt))?(?=${WORD_END})|(?<=(?:^|[.,;]|có)~)miệng ${VESSEL}(?=${IS_ROUND})|(?<=(?:nón cụt|hình trụ)[^.;]{0,25} có )miệng(?=${IS_ROUND})`,
     "đáy trên",
   ),
 ];
