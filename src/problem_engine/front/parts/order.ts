@@ -53,8 +53,8 @@ function tellFigure(facts: readonly string[], asked: string) {
   return { told: [figure, given?.rest ?? "", ...others], asked: given ? asked : main.rest };
 }
 
-/** "không đổi khi điểm D di động trên BC, trong đó E là hình chiếu của D trên AB": E needs D. */
-const MOVED = phrase`(?<= khi (?:điểm )?)${named("name", "[A-Z]")} (?:di động|chạy)${named("place", " trên (?:(?! thì )[^;,(])*[^;,( ]")}`;
+/** "không đổi khi điểm D di động trên BC, trong đó E là hình chiếu của D trên AB": E needs D. So does "tổng khoảng cách từ điểm D trên cạnh BC đến …". */
+const MOVED = phrase`(?<=từ điểm )${named("name", "[A-Z]")}${named("place", " (?:nằm )?(?:trên|trong|thuộc) (?:\\p{Ll}+ ){0,4}[A-Z]{2,4}")}${NAME_END}|(?<= khi (?:điểm )?)${named("name", "[A-Z]")} (?:di động|chạy)${named("place", " trên (?:(?! thì )[^;,(])*[^;,( ]")}`;
 
 const NAMES_POINTS = phrase`(?<!\p{L})[A-Z](?!\p{Ll})`;
 

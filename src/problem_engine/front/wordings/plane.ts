@@ -140,6 +140,8 @@ const IN_TURN = "(?:lần~lượt|theo thứ tự)";
 /** "Cho bốn điểm A, B, C, D" */
 const LISTED = phrase`điểm (?:phân biệt )?${named("names", listOf(`[A-Z]${NAME_END}`, 3))}`;
 const PLACED = "[A-Z] (?:(?:nằm )?trên|thuộc|∈) [A-Z]{2}";
+const OBLIQUES = "(?:các |hai )?đường xiên";
+const SLANTED = named("lines", listOf("[A-Z]{2}", 1));
 const PHRASES: readonly Repair[] = [
   repair(
     "Cho tam giác đều ABC. Lấy M thuộc đường tròn ngoại tiếp tam giác đều ABC → Cho tam giác đều ABC. Lấy M thuộc đường tròn ngoại tiếp tam giác ABC",
@@ -288,9 +290,9 @@ const PHRASES: readonly Repair[] = [
   ),
   repair(
     "Vẽ đường vuông góc AH và đường xiên AB từ A đến đường thẳng d, biết HB = HA → Vẽ AH vuông góc với d tại H. Lấy điểm B trên d sao cho HB = HA",
-    phrase`Vẽ đường vuông góc ${CAPITAL("A")}${CAPITAL("H")} và (?:các |hai )?đường xiên ${named("lines", listOf("[A-Z]{2}", 1))} ${opt("từ \\k<A>")}(?:đến|xuống) (?:đường thẳng )?${named("d", "[a-z]")}${NAME_END}(?:~\([^()]{3,30}\))?${named("more", "(?:, biết)?")}`,
-    ({ A, H, lines, d, more }) =>
-      `Vẽ ${A}${H} vuông góc với ${d} tại ${H}. Lấy điểm ${lines.replaceAll(A, "")} trên ${d}${more ? " sao cho" : `. Nối ${lines}`}`,
+    phrase`(?:(?<=${cap("vẽ")} )đường vuông góc ${CAPITAL("A")}${CAPITAL("H")} và ${OBLIQUES} ${SLANTED}|Gọi ${CAPITAL("A")}${CAPITAL("H")} là đường vuông góc(?:,| và) ${SLANTED} là ${OBLIQUES}) ${opt("(?:vẽ )?từ [A-Z]")}(?:đến|tới|xuống|với) (?:đường thẳng )?${named("d", "[a-z]{1,2}")}${NAME_END}(?:~\((?:${listOf("[A-Z]", 1)} thuộc \k<d>(?:, )?)?${named("rest", "[^()]{0,40}")}\))?${named("more", "(?:, biết| sao cho)?")}`,
+    ({ A, H, lines, d, rest, more, text }) =>
+      `${text.startsWith("Gọi") ? "Vẽ " : ""}${A}${H} vuông góc với ${d} tại ${H}. Lấy điểm ${lines.replaceAll(A, "")} trên ${d}${more || rest ? ` sao cho${rest && ` ${rest}`}` : `. Nối ${lines}`}`,
   ),
   repair(
     "Tìm quỹ tích các trung điểm M của AB khi B di động trên (O) → Lấy điểm B trên (O). Gọi M là trung điểm của AB. Tìm quỹ tích điểm M khi B di động",
@@ -356,6 +358,9 @@ const SOME_POINT = phrase`${POINT}`;
 const TRIANGLE = phrase`tam giác (?:\p{Ll}{2,5} ){0,2}${named("corners", "[A-Z]{3}")}${NAME_END}`;
 const textsOf = (found: readonly { text: string }[]): string[] => found.map(({ text }) => text);
 
+/** "từ B và C của tam giác ABC cắt nhau tại H và cắt các cạnh đối diện" */
+const ON_THE_WAY = "(?:[^.;,A-Z]|,(?= (?:và )?cắt )|(?<=tại )[A-Z]|(?<=giác )[A-Z]{3}){0,70}";
+
 const LINES_FROM_CORNERS: readonly Repair[] = [
   repair(
     "các đường cao vẽ từ B và C lần lượt là BH, CK → các đường cao BH, CK",
@@ -372,7 +377,7 @@ const LINES_FROM_CORNERS: readonly Repair[] = [
   ),
   repair(
     "Cho tam giác ABC. Chân đường cao vẽ từ A, B, C xuống các cạnh đối diện → Cho tam giác ABC. Chân đường cao vẽ từ A, B, C xuống BC, CA, AB",
-    phrase`(?<=(?:từ|của|[Qq]ua) (?:(?:các|ba|hai) )?(?:đỉnh )?${named("from", listOf(POINT, 1))}[^.;,A-Z]{0,40} )(?:các |ba |hai )?cạnh đối(?: diện)?(?! với)(?: của tam giác(?: [A-Z]{3}${NAME_END})?)?`,
+    phrase`(?<=(?:từ|của|[Qq]ua) (?:(?:các|ba|hai) )?(?:đỉnh )?${named("from", listOf(`(?:góc )?${POINT}`, 1))}${ON_THE_WAY} )(?:các |ba |hai )?cạnh đối(?: diện)?(?! với)(?: của tam giác(?: [A-Z]{3}${NAME_END})?)?`,
     ({ from, text, at, end }, whole) => {
       const triangle = all(TRIANGLE, whole.slice(0, end)).at(-1)?.corners ?? "";
       const sides = textsOf(all(SOME_POINT, from)).map((corner) => {

@@ -549,11 +549,13 @@ export const ALIKE: readonly Repair[] = [
   ),
   repair(
     "Gọi AH là khoảng cách từ A đến (BCD) → Gọi H là hình chiếu của A trên (BCD)",
-    phrase`(?:${named("call", "Gọi|gọi")} )?(?<![\p{L}'\d])${CAPITAL("A")}${CAPITAL("H")}${named("size", `(?:~=~${SIZE})?`)} là khoảng cách từ ${opt("điểm|đỉnh|tâm")}\k<A> (?:đến|tới) ${TARGET}${NAME_END}`,
-    ({ A, H, call, target, size, text, at }, whole) =>
-      isMentioned(whole.slice(0, at), H)
-        ? text
-        : `${call && `${call} `}${H} là hình chiếu của ${A} trên ${target}${size && `, ${A}${H}${size}`}`,
+    phrase`(?:${named("call", "Gọi|gọi")} )?(?<![\p{L}'\d])${CAPITAL("A")}${CAPITAL("H")}${named("size", `(?:~=~${SIZE})?`)}${named("more", "(?:(?:,| và) \\k<A>[A-Z])*")} (?:lần lượt )?là (?:(?:các|hai) )?khoảng cách (?:từ ${opt("điểm|đỉnh|tâm")}\k<A> (?:đến|tới) (?:(?:các|hai|ba) )?${TARGET}${named("others", `(?:(?:,| và) ${TARGET.replace("?<target>", "?:")})*`)}|(?:đó|ấy|này|nói trên) \(${named("places", listOf("[A-Z] thuộc [A-Z]{2}"))}\))${NAME_END}`,
+    ({ A, H, call, target, size, more, others, places, text, at }, whole) => {
+      if (isMentioned(whole.slice(0, at), H)) return text;
+      const feet = H + more.replaceAll(A, "");
+      const lines = places ? splitPairList(places).join(", ") : target + others;
+      return `${call && `${call} `}${feet}${more && " lần lượt"} là hình chiếu của ${A} trên ${lines}${size && `, ${A}${H}${size}`}`;
+    },
   ),
   repair(
     "Vẽ đoạn AB và đường trung trực d của nó → Vẽ đoạn AB và đường trung trực d của AB",
