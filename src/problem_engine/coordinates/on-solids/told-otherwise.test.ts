@@ -25,6 +25,11 @@ it.each([
     "CDAB",
     13 / 4,
   ],
+  [
+    "Góc tạo bởi AB' và BC' trong lăng trụ đứng ABC.A'B'C' đáy vuông tại B, AB = BC = BB'?",
+    "ACAB",
+    Math.SQRT2,
+  ],
   ["Chóp S.ABCD đáy thang cân AD = 2AB = 2BC = 2CD = 2a, SA vuông góc với đáy.", "ADBC", 2],
   ["Cho lăng trụ ABC.A'B'C'. Trên tia đối của tia AB lấy điểm M sao cho AM = ½AB.", "AMAB", 0.5],
   [

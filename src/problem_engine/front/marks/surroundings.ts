@@ -86,6 +86,13 @@ function closeProblem(text: string): string {
 
 const BLANK = "(?:\\[[\\s_.…]{1,30}\\]|\\([\\s_.…]{1,30}\\)|_{2,30}|…{1,30}|\\.{3,30})";
 
+/** Who speaks, and what people say before they come to a solid */
+const TALKERS = `(?:${PEOPLE}|e|m|bạn|đề bài|lớp mình)`;
+const TALK =
+  "(?:cho(?= (?:em|mình|tớ|e|m) )|hỏi|đang|cần|phải|muốn|mới|vừa|làm|gặp|có|vẽ|học|yêu cầu|bài(?: toán| tập)?|đề)";
+const SOLID =
+  "(?:một )?(?:(?:hình|khối) )?(?:chóp|lăng trụ|hộp|lập phương|tứ diện)(?: \\p{Ll}+){0,3} [A-Z][A-Z.'′\\d]{3,}";
+
 export const INSIDE: readonly Repair[] = [
   {
     example: "Ghi Đ hoặc S: ☐ AB = AC ☐ AB = BC → Ghi Đ hoặc S: a) AB = AC b) AB = BC",
@@ -103,7 +110,11 @@ export const INSIDE: readonly Repair[] = [
   ),
   repair(
     "mn ơi tìm hộ em tọa độ A, B với, biết M là trung điểm BC → tìm tọa độ A, B, biết M là trung điểm BC",
-    anyCase`(?<=^|[.?!\n]~)(?:ad|ai|anh chị|các bạn|bạn|${PEOPLE}) ơi~,?~|(?<=${WORD_START}(?:tìm|tính|vẽ|viết|giải|xác định|chứng minh)) (?:hộ|giùm|dùm|giúp)(?: (?:em|mình|tớ|mik|con|tui))?(?= )|(?<=\p{L}) (?:với|vs|nhé|nha|ạ)(?=~[,?!]|$)`,
+    anyCase`(?<=^|[.?!\n]~)(?:ad|ai|anh chị|các bạn|bạn|${PEOPLE}) ơi~,?~|(?<=${WORD_START}(?:tìm|tính|vẽ|viết|giải|xác định|chứng minh)) (?:hộ|giùm|dùm|giúp)(?: (?:em|mình|tớ|mik|con|tui))?(?= )|(?<=[\p{L}\d]) (?:với|vs|nhé|nha|ạ)(?=~[,?!]|$)`,
+  ),
+  repair(
+    "Thầy cho em hỏi, hình chóp S.ABC đều, em đang làm bài về tứ diện ABCD → hình chóp S.ABC đều, tứ diện ABCD",
+    anyCase`(?<=^|[.?!\n,]~)(?:${TALKERS} )?${TALK}(?: (?:${TALKERS}|${TALK}|này|về|là|với|ạ|chút|xíu)${WORD_END}){0,6}~[,:]?~(?=${SOLID}|S\.[A-Z]{3})`,
   ),
   repair(
     "AB = 3, thầy bảo gọi M là trung điểm BC → AB = 3. Gọi M là trung điểm BC",

@@ -38,6 +38,10 @@ it.each([
     "Vẽ và tính đoạn vuông góc chung của SC và AB, biết hình chóp S.ABC có SA ⊥ (ABC).",
     "Cho hình chóp S.ABC có SA ⊥ (ABC). Tính đoạn vuông góc chung của SC và AB.",
   ],
+  [
+    "Vì sao (SBC) ⊥ (SAB) khi S.ABC có SA vuông góc với đáy, ABC là tam giác vuông tại B và M, N, P là trung điểm của AB, BC, SC?",
+    "Cho hình chóp S.ABC có SA vuông góc với đáy, ABC là tam giác vuông tại B. Gọi M, N, P là trung điểm của AB, BC, SC. Vì sao (SBC) ⊥ (SAB)?",
+  ],
   // Claims go, and the points they bring in stay
   [
     `${TRIANGLE} Xét các khẳng định: a) AB = AC. b) Với D là điểm thuộc cạnh BC thì AD = 2. Khẳng định nào đúng?`,

@@ -11,7 +11,7 @@ import { CORNERS, FIGURE } from "../parts/words";
 const ANGLE_NAME = "[A-Za-z]['′]?[A-Z][A-Za-z]['′]?";
 
 const OTHER_SOLID = /chóp|lăng trụ|hộp|lập phương|tứ diện|khối|pyramid|prism/iu;
-const BARE_PYRAMID = phrase`(?:(?<![\p{L}.]~)|(?<=(?:[Cc]ho|tháp|lều|mái|đèn) ))(?:${named("apex", "[A-Z]")}[.]${named("base", "[A-Z]{3,6}")}|${named("apex", "S")}${named("base", "[A-Z]{3,4}")}(?=${NAME_END}(?:~:| có| đều(?<! S[A-Z]{3} đều))))${NAME_END}`;
+const BARE_PYRAMID = phrase`(?:(?<![\p{L}.]~)|(?<=(?:[Cc]ho|[Nn]ếu|[Kk]hi|[Bb]iết|[Vv]ới|[Tt]rong|[Bb]ài|[Vv]ẽ|tháp|lều|mái|đèn) ))(?:${named("apex", "[A-Z]")}[.]${named("base", "[A-Z]{3,6}")}|${named("apex", "S")}${named("base", "[A-Z]{3,4}")}(?=${NAME_END}(?:~:| có| đều(?<! S[A-Z]{3} đều))))${NAME_END}`;
 
 /** "SO là đường cao, S.ABCD đều": where no solid has its noun, such a name is that of a pyramid. */
 const PYRAMID: Repair = {
@@ -35,7 +35,8 @@ const LONE_BASE: Repair = {
     if (OTHER_SOLID.test(text) || !/đáy/iu.test(text)) return text;
     const sides = [...all(UPRIGHT, text), ...all(FACE, text)];
     const base = first(BARE_BASE, text)?.base ?? first(UPRIGHT, text)?.base;
-    const side = base && sides.find(({ apex, foot }) => !base.includes(apex) && base.includes(foot));
+    const stands = (foot: string) => base?.includes(foot) || text.includes(`tâm ${foot}`);
+    const side = base && sides.find(({ apex, foot }) => !base.includes(apex) && stands(foot));
     return side ? `Cho hình chóp ${side.apex}.${base}. ${text}` : text;
   },
 };
