@@ -592,7 +592,7 @@ export class StatementReader {
   private showOne(name: string, place: Thing, told: string): void {
     const { cursor, nouns, story } = this;
     const point = story.get("point", name);
-    if (!point.isOpen || namesIn(cursor.text.slice(cursor.at)).includes(name)) return;
+    if (!story.hasAxes || !point.isOpen || namesIn(cursor.text.slice(cursor.at)).includes(name)) return;
     story.equate(point, somewhereIn(place));
     for (const { ends } of all(SEGMENT, told)) story.join(...(nouns.points(ends) as [Point, Point]));
   }

@@ -191,6 +191,10 @@ it.each([
     "non S O; AB/SA = 1, OA/SA = 0.5",
   ],
   [
+    "Từ tấm tôn hình quạt tâm S bán kính 10 cm gò thành cái phễu hình nón có miệng là đường tròn tâm O bán kính 6 cm thì phễu sâu bao nhiêu? Gọi SA, SB là hai đường sinh nằm đối nhau qua trục.",
+    "non S O; SA/OA = 1.667, AB/OA = 2",
+  ],
+  [
     "Cho khối nón đỉnh S, đáy tâm O. Cắt khối nón bằng mặt phẳng song song với đáy đi qua điểm I trên SO sao cho SI = 2IO.",
     "non S O, tron; SI/IO = 2",
   ],

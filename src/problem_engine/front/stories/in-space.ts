@@ -379,7 +379,7 @@ function standUpright(text: string): string {
 const AT_POINT = either(
   "bóng đèn|đèn|camera|flycam|drone|máy bay|chim|kiến|nhện|quạt|loa|mèo|diều|khinh khí cầu|vệ tinh|ruồi|ong|chuột|móc|đinh",
 );
-const HOLDER = phrase`${WORD_START}${HOW_MANY}(?:con )?${named("thing", AT_POINT)}${LOOKS}(?: [^.;,A-Z]{0,40}?(?:tại|ở|đậu)(?: (?:điểm|vị trí|đỉnh|góc)){0,2})? ${POINT("name")}${NAME_END}(?! là)`;
+const HOLDER = phrase`${WORD_START}(?<!hình )${HOW_MANY}(?:con )?${named("thing", AT_POINT)}${LOOKS}(?: [^.;,A-Z]{0,40}?(?:tại|ở|đậu)(?: (?:điểm|vị trí|đỉnh|góc)){0,2})? ${POINT("name")}${NAME_END}(?! là)`;
 
 /** "Một đèn chiếu đặt tại điểm S … Đèn cách mặt đất 12 m" → "điểm S … S cách mặt đất 12 m" */
 function placeThings(text: string): string {

@@ -20,7 +20,8 @@ const CUT_BALL = phrase`(?:cầu|bóng|phao|bi)(?: \p{Ll}+){0,4} tâm (?:là )?$
 
 const OPPOSITE =
   "(?:nằm )?đối (?:diện|xứng|nhau)(?: nhau)?(?: (?:nhau )?qua (?:trục(?<axis> [A-Z]'?[A-Z]'?)?|tâm)(?: của (?:hình|khối) (?:trụ|nón cụt))?)?";
-const GENERATORS = `${POINT("one")}${POINT("low")} và ${POINT("other")}${POINT("foot")}${NAME_END}` as const;
+const GENERATORS =
+  `${POINT("one")}${POINT("low")}(?: và|,) ${POINT("other")}${POINT("foot")}${NAME_END}` as const;
 
 const TURNED_ARC = phrase`(?:${SPHERE} (?:được )?(?:(?:sinh ra|tạo thành|tạo bởi|thu được|bởi|khi) ){0,3})?(?:[Kk]hi )?(?:[Qq]uay )?(?:một )?nửa (?:đường|hình) tròn${named("told", `(?: tâm ${LABEL},?)?(?: có)? đường kính ${POINT()}${POINT()}(?:~=~${SIZE})?`)}(?: quay)?(?: một vòng)? (?:xung )?quanh (?:(?:đường kính|trục|đường thẳng|cạnh) )?${POINT()}${POINT()}(?: một vòng)?(?:,? (?:ta )?(?:thu )?được (?:một )?${SPHERE})?`;
 const ON_ARC = phrase`nửa (?:đường|hình) tròn(?: (?:này|đó|ấy|\([A-Z]\)))?`;
@@ -137,11 +138,13 @@ export const ROUND_STORIES: readonly Repair[] = [
       `${A} thuộc đường tròn đáy dưới, ${B} thuộc đường tròn đáy trên${through && `, ${A}${B} `}`,
   ),
   repair(
-    "hai đường sinh AA' và BB' đối nhau qua trục → hai đường sinh AA' và BB', AB là đường kính",
-    phrase`${named("lead", "[Hh]ai đường sinh ")}(?:${OPPOSITE} ${named("pairs", GENERATORS)}|${named("pairs", GENERATORS)}${named("of", "(?: của (?:hình|khối) (?:nón|trụ)[^.;,]{0,25}?)?")} ${OPPOSITE})${named("aside", "(?: \\([^()]{3,40}\\))?")}`,
-    ({ lead, pairs, of, one, other, low, foot, axis, aside }) =>
-      // Those of a cone share its apex.
-      `${lead}${pairs}${of}${aside}, ${one === other ? low + foot : one + other} là đường kính${axis && `, đường cao${axis}`}`,
+    "hai đường sinh AA', BB' đối nhau qua trục → hai đường sinh AA' và BB' với AB là đường kính",
+    phrase`${named("lead", "(?:[Hh]ai đường sinh )?")}(?:${OPPOSITE} ${named("pairs", GENERATORS)}|${named("pairs", GENERATORS)}${named("of", "(?: là hai đường sinh)?(?: của (?:hình|khối) (?:nón|trụ)[^.;,]{0,25}?)?")} ${OPPOSITE})${named("aside", "(?: \\([^()]{3,40}\\))?")}`,
+    ({ lead, pairs, of, one, other, low, foot, axis, aside, text }) =>
+      !lead && !of.includes("sinh")
+        ? text
+        : // Those of a cone share its apex.
+          `${lead}${pairs.replace(",", " và")}${of}${aside} với ${one === other ? low + foot : one + other} là đường kính${axis && `, đường cao${axis}`}`,
   ),
   repair(
     "quay quanh trục đối xứng MN, với M ∈ AB → quay quanh trục đối xứng MN, với M là trung điểm của AB",

@@ -52,6 +52,16 @@ const BASE_OF_SOLID = phrase`(?<![\p{L}'.])(?:${POINT()}\.)?${named("face", `(?:
 
 export const SYNONYMS: readonly Repair[] = [
   repair(
+    "Gò tấm tôn thành phễu, miếng bìa được cuộn lại thành nón → Cuốn tấm tôn thành phễu, miếng bìa được cuốn lại thành nón",
+    phrase`(?<!\p{L})(?:${named("upper", "[GCU]")}|[gcu])(?:ò|uộn|ốn)(?= [^.;]{0,70}thành${WORD_END})`,
+    ({ upper }) => (upper ? "Cuốn" : "cuốn"),
+  ),
+  repair(
+    "dây CD của (O') song song và bằng AB → dây CD của (O') song song với AB và CD = AB",
+    phrase`(?<=${named("line", PAIR)}(?: (?:của|thuộc|trên|trong) [^.;,]{1,25})?) song song (?:với )?và bằng (?:(?:dây|cạnh|đoạn) )?${named("other", PAIR)}${NAME_END}`,
+    ({ line, other }) => ` song song với ${other} và ${line} = ${other}`,
+  ),
+  repair(
     "Trên các đường thẳng vuông góc với (ABC) tại B và C lấy các điểm D, E sao cho BD = a → Vẽ BD, CE cùng vuông góc với (ABC) và nằm cùng phía đối với (ABC) sao cho BD = a",
     phrase`${either(
       `[Tt]rên (?:(?:các|hai|ba) )?${RAISED} (?:tại|qua|từ|vẽ từ) ${FEET}${ON_ONE_SIDE}`,
@@ -81,7 +91,7 @@ export const SYNONYMS: readonly Repair[] = [
   ),
   repair(
     "Hỏi khi thả hai viên bi vào cốc thì nước dâng lên bao nhiêu? → Thả hai viên bi vào cốc. Hỏi nước dâng lên bao nhiêu?",
-    phrase`(?<=(?:^|[.;?])~)(?:[Hh]ỏi )?(?:(?:[Nn]ếu|[Kk]hi) )?${named("done", "(?:(?:[Nn]gười ta|[Tt]a) )?(?:[Tt]hả|[Bb]ỏ|[Nn]húng|[Đđ]ặt|[Xx]ếp) [^.;?]{5,200}?")}~,? thì (?=[^.;?]{3,80} bao nhiêu${WORD_END})`,
+    phrase`(?<=(?:^|[.;?])~)(?:[Hh]ỏi )?(?:(?:[Nn]ếu|[Kk]hi) )?${named("done", "(?:(?:[Nn]gười ta|[Tt]a) )?(?:[Tt]ừ [^.;?]{5,80}? )?(?:[Tt]hả|[Bb]ỏ|[Nn]húng|[Đđ]ặt|[Xx]ếp|[Cc]uốn) [^.;?]{5,200}?")}~,? thì (?=[^.;?]{3,80} bao nhiêu${WORD_END})`,
     ({ done }) => `${capitalized(done)}. Hỏi `,
   ),
   repair(

@@ -274,6 +274,16 @@ const FORM_ANGLE =
 
 export const ALIKE: readonly Repair[] = [
   repair(
+    "hình hộp chữ nhật ABCD.A'B'C'D' cạnh 2, 3, 6 → hình hộp chữ nhật ABCD.A'B'C'D' có kích thước 2, 3, 6",
+    phrase`(?<=hộp chữ nhật(?: [A-Z][A-Z'.\d]{3,16})?) (?:có )?${opt("các|ba")}cạnh ${opt("là|bằng|lần lượt là")}(?=[\da√][\da√.]*(?:~[cd]?m)?(?:,|;) [\da√][\da√.]*(?:~[cd]?m)?(?:,|;| và) [\da√])`,
+    " có kích thước ",
+  ),
+  repair(
+    "Tính bán kính mặt cầu ngoại tiếp hình chóp S.ABC, tâm I, AB = 2 → Tính bán kính mặt cầu tâm I ngoại tiếp hình chóp S.ABC, AB = 2",
+    phrase`(?<=(?:mặt|hình|khối) cầu)${named("solid", " (?:ngoại|nội) tiếp (?:hình|khối|tứ diện|lăng trụ)(?:[^.;]|\\.(?=[A-Z])){3,90}?")}, (?:có )?tâm ${opt("là")}${POINT("centre")}${NAME_END}(?=~(?:[,.;?]|$))`,
+    ({ solid, centre }) => ` tâm ${centre}${solid}`,
+  ),
+  repair(
     "Một tiếp tuyến khác của (O) tiếp xúc với đường tròn tại M và cắt AB → Tiếp tuyến tại M của (O) cắt AB",
     phrase`(?:(?:${cap("vẽ")} )?${cap("một")} )?${named("first", "[Tt]")}iếp tuyến (?:(?:thứ ba|khác|nữa) )?(?:(?:với|của) ${named("circle", CIRCLE)} )?tiếp xúc (?:với ${named("circle", CIRCLE)} )?tại ${opt("điểm")}${named("M", "[A-Z](?: thuộc cung [^.;,]{2,12}?)?")}(?:,| và|, và)?(?= (?:lần lượt )?cắt )`,
     ({ first, circle, M, text }) =>
