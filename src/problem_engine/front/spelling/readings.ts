@@ -1,6 +1,6 @@
 /** In which ways a word may be read, and what speaks for each. */
 import { stripAccents } from "../../text/accents";
-import { SHORT_FORMS, SURROUNDINGS } from "./short-forms";
+import { meaningsOf, SHORT_FORMS, SURROUNDINGS } from "./short-forms";
 import { typedInTelex } from "./telex";
 import type { TypedWord } from "./typed-words";
 import {
@@ -65,10 +65,9 @@ export function readingsOf(typed: TypedWord, whole: string, isPlain: boolean): r
 }
 
 /** "tg", "đg" or "dg" */
-function spelledOut({ kind, at, end }: TypedWord, whole: string): Reading[] {
-  const form = kind.replace(/[./]/g, "");
-  const meanings =
-    SHORT_FORMS.get(kind) ?? SHORT_FORMS.get(form) ?? SHORT_FORMS.get(form.replace("d", "đ")) ?? [];
+function spelledOut({ kind, text, at, end }: TypedWord, whole: string): Reading[] {
+  // "k" looks like a line.
+  const meanings = meaningsOf(kind === "d" ? text : kind);
   return meanings.map((full, i) => ({
     words: full.split(" "),
     worth: (meanings.length > 1 ? surrounded(full, at, end, whole) : 0) - SHORT - i / 100,

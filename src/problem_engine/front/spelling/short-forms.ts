@@ -1,27 +1,63 @@
 /**
- * The short forms in which people type: "tg ABC vg tại A, đg cao AH". One that stands for several words has them all, the most usual first.
- * Which one is meant is told by the words beside it, and where these don't tell, by what must surround the word.
+ * The short forms in which people type: "tg ABC vg tại A, đg cao AH". Most are cut from a term: of each word its first letters are there,
+ * the last one may be whole ("tg", "tgiác", "t.giác"). One that stands for several terms has them all, the most usual first. Which one is
+ * meant is told by the words beside it, and where these don't tell, by what must surround the word.
  */
+import { withoutTones } from "../../text/accents";
 import { phrase } from "../../text/phrase";
 
-const FORMS =
-  "hbh hình bình hành, hcn hình chữ nhật, hchn hình chữ nhật, hv hình vuông, hvg hình vuông, hth hình thang, ht hình thang, htc hình thang cân, " +
-  "htv hình thang vuông, hlp hình lập phương, hhcn hình hộp chữ nhật, hh hình hộp, hc hình chóp, hc hình chiếu, " +
-  "tg tam giác, tg tứ giác, tgv tam giác vuông, tgvc tam giác vuông cân, tgc tam giác cân, tgđ tam giác đều, tgnt tứ giác nội tiếp, " +
-  "lt lăng trụ, lt lần lượt, ltđ lăng trụ đứng, ltr lăng trụ, tđ trung điểm, tđ tứ diện, tđ tiếp điểm, trđ trung điểm, gđ giao điểm, " +
-  "gt giao tuyến, mp mặt phẳng, mc mặt cầu, đt đường thẳng, đt đường tròn, đtr đường tròn, đth đường thẳng, đg đường, đk đường kính, đk điều kiện, " +
-  "đc đường cao, đc đường chéo, đpg đường phân giác, đtt đường trung tuyến, đtb đường trung bình, đttr đường trung trực, " +
-  "bk bán kính, bk bất kì, xđ xác định, pg phân giác, tpg tia phân giác, ttâm trọng tâm, ttâm trực tâm, tt tiếp tuyến, tt trung tuyến, ttuyến tiếp tuyến, ttuyến trung tuyến, ctt cát tuyến, trg trung, trg trong, kc khoảng cách, " +
-  "dt diện tích, dt đường thẳng, dt đường tròn, cv chu vi, vg vuông, vg vuông góc, vgóc vuông góc, vgoc vuông góc, vgc vuông cân, vs với, nt nội tiếp, ngt ngoại tiếp, tx tiếp xúc, đx đối xứng, " +
-  "ss song song, ll lần lượt, sc sao cho, tm thỏa mãn, l là, v và, à là, à và, ko không, k không, kg không, hok không, đ điểm, đ đều, " +
-  "kg không gian, pt phương trình, ptđt phương trình đường thẳng, ptđt phương trình đường tròn, ptmp phương trình mặt phẳng, ptmc phương trình mặt cầu, hs hàm số, sxq diện tích xung quanh, stp diện tích toàn phần, xq xung quanh, tp toàn phần, bt biết, bik biết, " +
-  "cmr chứng minh rằng, c/m chứng minh, c.m chứng minh, vecto vectơ, gtnn giá trị nhỏ nhất, gtln giá trị lớn nhất";
+/** The most usual first: "tđ" is rather a midpoint than a point of contact. */
+const TERMS =
+  "hình bình hành, hình chữ nhật, hình vuông, hình thang, hình thang cân, hình thang vuông, hình lập phương, hình hộp chữ nhật, hình hộp, " +
+  "hình chóp, hình chiếu, tam giác, tứ giác, tam giác vuông, tam giác vuông cân, tam giác cân, tam giác đều, tứ giác nội tiếp, " +
+  "lăng trụ, lần lượt, lăng trụ đứng, trung điểm, tứ diện, tiếp điểm, giao điểm, giao tuyến, mặt phẳng, mặt cầu, diện tích, " +
+  "đường thẳng, đường tròn, đường kính, điều kiện, đường cao, đường chéo, đường phân giác, đường trung tuyến, đường trung bình, " +
+  "đường trung trực, bán kính, bất kì, xác định, phân giác, tia phân giác, tiếp tuyến, trung tuyến, trọng tâm, trực tâm, cát tuyến, " +
+  "khoảng cách, chu vi, vuông góc, vuông cân, nội tiếp, ngoại tiếp, tiếp xúc, đối xứng, song song, sao cho, thỏa mãn, không gian, " +
+  "phương trình, phương trình đường thẳng, phương trình đường tròn, phương trình mặt phẳng, phương trình mặt cầu, hàm số, " +
+  "xung quanh, toàn phần, chứng minh rằng, giá trị nhỏ nhất, giá trị lớn nhất";
+
+/** Those that are cut in another way, or from one word. */
+const OTHERS =
+  "đc được, tđ tứ diện, sxq diện tích xung quanh, stp diện tích toàn phần, ctt cát tuyến, lll lần lượt, lll lần lượt là, trg trung, trg trong, đg đường, " +
+  "vg vuông, vs với, l là, v và, à là, à và, ko không, k không, kg không, hok không, đ điểm, đ đều, bt biết, bik biết, vecto vectơ, " +
+  "c/m chứng minh, c.m chứng minh";
+
+/** "đ" and "đg" for "đường", "t" and "th" for "thang" */
+function cutsOf(word: string): readonly string[] {
+  const [start = ""] = /^[^aeiouy]+/.exec(withoutTones(word)) ?? [];
+  return [...new Set([start.slice(0, 1), start, ...(word.endsWith("ng") ? [`${start}g`] : [])])];
+}
 
 /** What each short form may stand for. */
 export const SHORT_FORMS = new Map<string, string[]>();
-for (const row of FORMS.split(", ")) {
-  const [form = "", ...words] = row.split(" ");
-  SHORT_FORMS.set(form, [...(SHORT_FORMS.get(form) ?? []), words.join(" ")]);
+const learn = (form: string, words: string): void => {
+  const meanings = SHORT_FORMS.get(form) ?? [];
+  if (!meanings.includes(words)) SHORT_FORMS.set(form, [...meanings, words]);
+};
+for (const term of TERMS.split(", ")) {
+  const words = term.split(" ");
+  const last = words.pop() ?? "";
+  const starts = words.reduce(
+    (all, word) => all.flatMap((one) => cutsOf(word).map((cut) => one + cut)),
+    [""],
+  );
+  for (const start of starts)
+    for (const end of [...cutsOf(last), withoutTones(last)]) learn(start + end, term);
+}
+for (const row of OTHERS.split(", ")) learn(row.slice(0, row.indexOf(" ")), row.slice(row.indexOf(" ") + 1));
+
+const ORDER = new Map(
+  `${TERMS}, ${OTHERS.replace(/(^|, )\S+ /g, "$1")}`.split(", ").map((words, i) => [words, i]),
+);
+const orderOf = (words: string): number => ORDER.get(words) ?? 0;
+
+/** "t.giác" and "tgiac" are one, and "dk" is also "đk". */
+export function meaningsOf(typed: string): readonly string[] {
+  const form = withoutTones(typed.replace(/[./]/g, ""));
+  const forms = [typed, form, form.replaceAll("d", "đ")];
+  const meanings = new Set(forms.flatMap((one) => SHORT_FORMS.get(one) ?? []));
+  return [...meanings].sort((one, other) => orderOf(one) - orderOf(other));
 }
 
 /** "(O)", also typed small */
@@ -44,8 +80,25 @@ export const SURROUNDINGS: ReadonlyMap<string, RegExp> = new Map([
   ["lần lượt", phrase`¦ (?:là|tại|ở|thuộc|trên|lấy|cắt|vuông|vg|bằng)(?!\p{L})`],
   ["đường chéo", phrase`${FACE} [A-Z]{4}(?!\p{L})[^]*¦`],
   ["vuông góc", phrase`¦~(?:\(|[A-Z]{2}(?![A-Z])|đáy|mp|mặt|với|vs|chung|$|[.,;)])`],
-  ["bất kì", phrase`(?:[A-Z]|điểm|thẳng|tuyến) ¦(?!~=?~[\dRr])`],
+  ["bất kì", phrase`(?:[A-Z]|điểm|thẳng|tuyến) ¦(?!~=?~(?:[\dRr]|[A-Z]{2}(?!\p{L})))`],
   ["gốc", phrase`(?:Oxy|truc|chon)[^]*¦ O(?!\p{L})`],
+  ["không gian", phrase`(?:trong|Trong) ¦`],
+  ["trọng tâm", phrase`G(?: là| la|,|~=)? ¦`],
+  ["trực tâm", phrase`H(?: là| la|,|~=)? ¦`],
+  ["được", phrase`(?:ta|thu|tính|có thể|dụng|nhận|tiếp) ¦`],
   // Without marks, "day" is a base where there is one, else a chord.
-  ["đáy", phrase`(?:thang|chop|tru|dien|hop|non|phuong|hc|lt)(?!\p{L})|[A-Z]\.[A-Z]{3}`],
+  ["đáy", phrase`(?:hinh thang|chop|tru|dien|hop|non|phuong|h?ht(?:hang)?|hc|lt)(?!\p{L})|[A-Z]\.[A-Z]{3}`],
+  ["đó", phrase`(?:tron|thang|phang|cau|giac|cung|diem|goc|non|tru|cut|chop|dt|mp|tg) ¦(?! dai)`],
+  ["cố", phrase`¦ dinh(?! (?:[A-Z]|la|cua))`],
+  ["cùng", phrase`¦ (?:mot|nua|phia|thuoc|ke|vuong|di|tao|nam|voi|ban|huong)(?!\p{L})`],
+  ["cũng", phrase`[A-Z] ¦ la`],
+  ["phần", phrase`¦(?! (?:giac|biet))`],
+  ["trục", phrase`(?:^|[^g]) ¦(?! tam)`],
+  ["giả", phrase`¦ (?:su|thiet)`],
+  ["sáu", phrase`¦ (?:dinh|mat|diem|canh)`],
+  ["tám", phrase`¦ (?:dinh|mat|diem|canh)`],
+  ["đặt", phrase`¦ (?:tai|theo|vua|tren)`],
+  ["về", phrase`¦ (?:(?:mot|hai|khac|cung) )?phia`],
+  ["đứng", phrase`(?:tru|hop) ¦`],
+  ["tự", phrase`thu ¦`],
 ]);

@@ -1,5 +1,5 @@
 /** A text as words beside one another, each as the vocabulary knows it. */
-import { SHORT_FORMS } from "./short-forms";
+import { meaningsOf, SHORT_FORMS } from "./short-forms";
 import { typedInTelex } from "./telex";
 import { isWord, wordsOfKey } from "./vocabulary";
 
@@ -32,7 +32,7 @@ export function kindOf(text: string): string {
 
 /** "qua mp (P)" goes together like "qua mặt". */
 const spelled = (kind: string, end: 0 | -1): string => {
-  const [full, more] = SHORT_FORMS.get(kind) ?? [];
+  const [full, more] = meaningsOf(kind);
   return full && !more ? full.split(" ").at(end)! : kind;
 };
 
