@@ -8,6 +8,8 @@ import { withPlainSigns } from "./front/marks/plain-signs";
 import { withoutSurroundings } from "./front/marks/surroundings";
 import { withEachPoint } from "./front/parts/answers";
 import { normalizeProblemText3d } from "./front/space";
+import { mendWords } from "./front/spelling/mend";
+import { isUnmarked } from "./front/spelling/typed-words";
 import { tellSpaceStory } from "./front/stories/in-space";
 import { readMarks, readTyped, readWhole, tellInOrder } from "./front/typed";
 import { endLinks } from "./front/wordings/chains";
@@ -54,7 +56,10 @@ export interface GenerateOptions {
 }
 
 export function generateFromProblem(problem: unknown, options?: GenerateOptions): GenerationResult {
-  const told = withoutSurroundings(takeProblem(String(problem ?? "")).text);
+  const typed = takeProblem(String(problem ?? "")).text;
+  // What surrounds a problem is told by words with their marks.
+  const lacksMarks = typed.length <= LONGEST_STATEMENT && isUnmarked(typed);
+  const told = withoutSurroundings(lacksMarks ? mendWords(typed) : typed);
   if (told.length > LONGEST_STATEMENT)
     return { ok: false, mode: "2d", reason: "too-long", message: TOO_LONG, isFinal: true };
   // Where several answers fit, nobody has understood the question.

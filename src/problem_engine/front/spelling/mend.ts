@@ -7,7 +7,7 @@ import { LruMap } from "../../../common/lru-map";
 import { stripAccents } from "../../text/accents";
 import { capitalized } from "../../text/first-letter";
 import { type Reading, readingsOf } from "./readings";
-import { SHORT_FORMS } from "./short-forms";
+import { isShortForm } from "./short-forms";
 import { CAPITAL, lackCapitals, namesOf } from "./small-names";
 import { haveMarks, lackMarks, type TypedWord, takeApart } from "./typed-words";
 import { goTogether, isKnown, isWord, leadersOf, wordsOfKey } from "./vocabulary";
@@ -25,7 +25,7 @@ const withBlanks = (text: string): string =>
   text
     .replace(/(?<=\p{L})[^\S\n]{2,}(?=\p{L})/gu, " ")
     .replace(/[Δ∆△](?=[a-z]{3}(?!\p{L}))/gu, "tam giác ")
-    .replace(SHORT_AT_START, (word) => (SHORT_FORMS.has(word.toLowerCase()) ? word.toLowerCase() : word))
+    .replace(SHORT_AT_START, (word) => (isShortForm(word.toLowerCase()) ? word.toLowerCase() : word))
     .replace(BESIDE_BRACKET, " ")
     .replace(WORD_AND_NAME, (word) => (isKnown(word.toLowerCase()) ? `${word} ` : word))
     .replace(NAME_AND_WORD, (name, _, word: string) => {
@@ -46,7 +46,7 @@ const IS_SHOUTED = /^(?!.*\p{Ll}{2}).*\p{Lu}{2} \p{Lu}{2}/su;
 /** "cd", but not "đc" */
 const isSide = (word: string): boolean =>
   /^[^aeiouy\W]{2}$/.test(word) &&
-  ![word, word.replace("d", "đ")].some((one) => isKnown(one) || SHORT_FORMS.has(one));
+  ![word, word.replace("d", "đ")].some((one) => isKnown(one) || isShortForm(one));
 
 const LONGEST_WORD = 30;
 

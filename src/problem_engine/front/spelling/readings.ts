@@ -1,6 +1,6 @@
 /** In which ways a word may be read, and what speaks for each. */
 import { stripAccents } from "../../text/accents";
-import { meaningsOf, SHORT_FORMS, SURROUNDINGS } from "./short-forms";
+import { isShortForm, meaningsOf, SURROUNDINGS } from "./short-forms";
 import { typedInTelex } from "./telex";
 import type { TypedWord } from "./typed-words";
 import {
@@ -115,7 +115,7 @@ function misspelt(typed: TypedWord, whole: string, isBare: boolean, cut: readonl
   // Two letters without a vowel may be a side: "tính mn".
   const couldBe = isKnown(kind) || isSyllable(kind) || /^[^aeiouyà-ỹ]{2}$/.test(kind);
   // "nt (O)", but not "5 kg"
-  const isShort = SHORT_FORMS.has(kind) && before !== "5";
+  const isShort = isShortForm(kind) && before !== "5";
   const isPlace = !isBare && isOfStory(kind) && /^[A-Z]/.test(after);
   const own = {
     words: [kind],
@@ -127,7 +127,7 @@ function misspelt(typed: TypedWord, whole: string, isBare: boolean, cut: readonl
   );
 
   // "hcn", "cm ha=hb"
-  if (SHORT_FORMS.has(kind) || /^\s?[=⊥∥]/.test(whole.slice(end, end + 2))) return [own, ...marked];
+  if (isShortForm(kind) || /^\s?[=⊥∥]/.test(whole.slice(end, end + 2))) return [own, ...marked];
 
   const neighbours = Number(before !== "") + Number(after !== "");
   const isSure = isBare ? meant.length > 0 : isKnown(kind);

@@ -29,12 +29,16 @@ function cutsOf(word: string): readonly string[] {
   return [...new Set([start.slice(0, 1), start, ...(word.endsWith("ng") ? [`${start}g`] : [])])];
 }
 
-/** What each short form may stand for. */
-export const SHORT_FORMS = new Map<string, string[]>();
-const learn = (form: string, words: string): void => {
-  const meanings = SHORT_FORMS.get(form) ?? [];
-  if (!meanings.includes(words)) SHORT_FORMS.set(form, [...meanings, words]);
-};
+/** What each short form may stand for, also where it was typed with "d" for "đ". */
+const MEANINGS = new Map<string, string[]>();
+const FORMS = new Set<string>();
+function learn(form: string, words: string): void {
+  FORMS.add(form);
+  for (const typed of new Set([form, form.replaceAll("đ", "d")])) {
+    const meanings = MEANINGS.get(typed) ?? [];
+    if (!meanings.includes(words)) MEANINGS.set(typed, [...meanings, words]);
+  }
+}
 for (const term of TERMS.split(", ")) {
   const words = term.split(" ");
   const last = words.pop() ?? "";
@@ -43,22 +47,16 @@ for (const term of TERMS.split(", ")) {
     [""],
   );
   for (const start of starts)
-    for (const end of [...cutsOf(last), withoutTones(last)]) learn(start + end, term);
+    for (const end of [...cutsOf(last), last, withoutTones(last)]) learn(start + end, term);
 }
 for (const row of OTHERS.split(", ")) learn(row.slice(0, row.indexOf(" ")), row.slice(row.indexOf(" ") + 1));
 
-const ORDER = new Map(
-  `${TERMS}, ${OTHERS.replace(/(^|, )\S+ /g, "$1")}`.split(", ").map((words, i) => [words, i]),
-);
-const orderOf = (words: string): number => ORDER.get(words) ?? 0;
+const withoutSigns = (typed: string): string => typed.replace(/[./]/g, "");
 
-/** "t.giác" and "tgiac" are one, and "dk" is also "đk". */
-export function meaningsOf(typed: string): readonly string[] {
-  const form = withoutTones(typed.replace(/[./]/g, ""));
-  const forms = [typed, form, form.replaceAll("d", "đ")];
-  const meanings = new Set(forms.flatMap((one) => SHORT_FORMS.get(one) ?? []));
-  return [...meanings].sort((one, other) => orderOf(one) - orderOf(other));
-}
+/** "dc" may be one, but is none: it lacks its mark. */
+export const isShortForm = (typed: string): boolean => FORMS.has(typed) || FORMS.has(withoutSigns(typed));
+export const meaningsOf = (typed: string): readonly string[] =>
+  MEANINGS.get(typed) ?? MEANINGS.get(withoutSigns(typed)) ?? [];
 
 /** "(O)", also typed small */
 const CENTRE = "\\(~[A-Zio]['′\\d]?~[;,)]";
@@ -78,17 +76,17 @@ export const SURROUNDINGS: ReadonlyMap<string, RegExp> = new Map([
   ["tiếp tuyến", phrase`${CIRCLE}[^]*¦|¦[^]*${CIRCLE}`],
   ["tiếp điểm", phrase`là (?:(?:các|hai|2) )?¦~(?:[.,;)]|$)`],
   ["lần lượt", phrase`¦ (?:là|tại|ở|thuộc|trên|lấy|cắt|vuông|vg|bằng)(?!\p{L})`],
-  ["đường chéo", phrase`${FACE} [A-Z]{4}(?!\p{L})[^]*¦`],
+  ["đường chéo", phrase`${FACE} [A-Z]{4}(?!\p{L})[^]*(?:[.,;]|2|hai|các|cac|là|la|có|co|bởi|boi) ¦`],
   ["vuông góc", phrase`¦~(?:\(|[A-Z]{2}(?![A-Z])|đáy|mp|mặt|với|vs|chung|$|[.,;)])`],
   ["bất kì", phrase`(?:[A-Z]|điểm|thẳng|tuyến) ¦(?!~=?~(?:[\dRr]|[A-Z]{2}(?!\p{L})))`],
   ["gốc", phrase`(?:Oxy|truc|chon)[^]*¦ O(?!\p{L})`],
-  ["không gian", phrase`(?:trong|Trong) ¦`],
+  ["không gian", phrase`(?:trong|Trong) ¦(?! gian)`],
   ["trọng tâm", phrase`G(?: là| la|,|~=)? ¦`],
   ["trực tâm", phrase`H(?: là| la|,|~=)? ¦`],
   ["được", phrase`(?:ta|thu|tính|có thể|dụng|nhận|tiếp) ¦`],
   // Without marks, "day" is a base where there is one, else a chord.
-  ["đáy", phrase`(?:hinh thang|chop|tru|dien|hop|non|phuong|h?ht(?:hang)?|hc|lt)(?!\p{L})|[A-Z]\.[A-Z]{3}`],
-  ["đó", phrase`(?:tron|thang|phang|cau|giac|cung|diem|goc|non|tru|cut|chop|dt|mp|tg) ¦(?! dai)`],
+  ["đáy", phrase`(?:(?:hinh |h)thang|chop|tru|tu dien|hop|non|lap phuong|ht|hc|lt)(?!\p{L})|[A-Z]\.[A-Z]{3}`],
+  ["đó", phrase`(?:tron|thang|phang|cau|giac|cung|diem|goc|non|tru|cut|chop|dien|canh|tia|hinh|khoi|dt|mp|tg) ¦(?! dai)|\p{L} ¦~(?:[.,;?)]|$)`],
   ["cố", phrase`¦ dinh(?! (?:[A-Z]|la|cua))`],
   ["cùng", phrase`¦ (?:mot|nua|phia|thuoc|ke|vuong|di|tao|nam|voi|ban|huong)(?!\p{L})`],
   ["cũng", phrase`[A-Z] ¦ la`],

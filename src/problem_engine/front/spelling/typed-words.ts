@@ -1,5 +1,5 @@
 /** A text as words beside one another, each as the vocabulary knows it. */
-import { meaningsOf, SHORT_FORMS } from "./short-forms";
+import { isShortForm, meaningsOf } from "./short-forms";
 import { typedInTelex } from "./telex";
 import { isWord, wordsOfKey } from "./vocabulary";
 
@@ -79,10 +79,10 @@ export function lackMarks(typed: readonly TypedWord[]): boolean {
 /** Not English with a "Câu 5" before it. */
 export function haveMarks(typed: readonly TypedWord[]): boolean {
   const words = typed.filter(
-    ({ kind }) => isWord(kind) && !isName(kind) && !/^[a-z]+$/.test(SHORT_FORMS.has(kind) ? kind : ""),
+    ({ kind }) => isWord(kind) && !isName(kind) && !/^[a-z]+$/.test(isShortForm(kind) ? kind : ""),
   );
   // "tg ABCD nt (O)"
-  if (words.length === 0) return typed.some(({ kind }) => SHORT_FORMS.has(kind));
+  if (words.length === 0) return typed.some(({ kind }) => isShortForm(kind));
   return words.filter(({ kind }) => /[^a-z]/.test(kind)).length > 0.15 * words.length;
 }
 

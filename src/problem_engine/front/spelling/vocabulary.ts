@@ -35,7 +35,7 @@ const FOLLOWERS =
   "từ với, tường thẳng, hai đường điểm A tiếp mặt đáy dây hình cạnh tia tam là đoạn của góc nửa đỉnh phần " +
   "tiêu phía lần AB vòi, mặt phẳng cầu bên đáy đất cắt của ABCD, cạnh AB d bên đáy bằng huyền 5 của đối góc, " +
   "trung điểm trực tuyến bình, song song với AB của d, trên cạnh AB tia đường cung d mặt các nửa đoạn hai " +
-  "cùng đó một đáy trục mỗi ba tiếp bản, chóp A tứ cụt tam đều có lục, lần lượt, lượt là tại lấy vuông cắt " +
+  "cùng đó một đáy trục mỗi ba tiếp bản, chóp A tứ cụt tam đều có lục, lần lượt, lượt là tại lấy vuông kẻ cắt " +
   "bằng ở thuộc song trên nằm, các cạnh đường điểm tiếp tam tia mặt đỉnh đoạn góc hình khẳng cung trung nửa " +
   "cặp mệnh trục, tâm A của đường tam đáy mặt hai lần hình các với xã, phẳng qua đáy vuông bờ song chứa đi " +
   "ABC tọa toạ đó khác trung cắt, qua A gốc điểm trung tâm AB trục đỉnh hai trọng phép các ba, lấy điểm A hai " +
@@ -48,7 +48,7 @@ const FOLLOWERS =
   "cao AB 5 của bằng kẻ vẽ hạ và, trong mặt không đường tam hai góc với của đó hình tại một mỗi, nội tiếp, " +
   "giao điểm tuyến, tính thể độ khoảng diện AB góc tỉ số bán đúng A chiều côsin, dây AB cung của đi không, " +
   "từ A điểm đỉnh một đó, nhọn ABC và nội, độ dài ABC điểm các dương âm A tâm bằng của lớn, phân giác biệt, " +
-  "thứ hai ba tư năm tự nhất, bình hành, trụ ABC có đứng tam, không gian đi song thuộc chứa nằm đồng cắt thẳng trùng " +
+  "thứ hai ba tư năm tự nhất, bình hành, trụ ABC có đứng tam, không gian đi song thuộc chứa nằm đồng cắt thẳng trùng vuông " +
   "có cùng đổi quá, hành ABCD tâm, giữa A AB hai đường cung của mặt cạnh cổng, cầu tâm ngoại nội tại theo đi " +
   "đó, đoạn thẳng AB vuông, theo thứ phương giao d đường A một tỉ hai dõi, ở A đỉnh ngoài điểm vị các độ " +
   "gần, ngoài đường tại tam góc mặt AB của với nhau, chiếu của vuông song A, đi qua theo được, đối của xứng " +
@@ -57,7 +57,7 @@ const FOLLOWERS =
   "có, tích khối của tam xung bằng hình A toàn tứ, bán kính, nửa đường mặt hình lục, cung nhỏ AB lớn tròn, " +
   "ngoại tiếp, phương trình ABCD AB, nón đỉnh có cụt theo bằng, cách từ giữa đều A tâm trạm tàu đèn đài trụ, " +
   "chữ nhật, thang ABCD cân vuông với, nhật ABCD có, khối chóp nón lăng tứ trụ cầu hộp, lăng trụ, cùng vuông " +
-  "thuộc phía một nằm tạo tâm, biết AB góc A rằng đỉnh d trong đường, tìm giao toạ tọa d A, trực của tâm, " +
+  "thuộc phía một nằm tạo tâm, biết AB góc A rằng đỉnh d trong đường, tìm giao toạ tọa d A, trực tâm, " +
   "thể tích, tự là tại ở bằng cắt vuông đó, khác A phía nhau đường góc, trục AB là của hoành tung tọa lớn " +
   "đối, đó A lấy AB suy, chéo AB nhau của cắt, khoảng cách bằng AB, hộp chữ ABCD, chiều cao dài rộng, đến " +
   "mặt đường A AB hàng, trọng tâm, nhỏ AB nhất tại, tạo với bởi thành, số đo AB thể d bậc, lớn AB hơn nhất, " +
@@ -65,9 +65,9 @@ const FOLLOWERS =
   "của ngoài đáy trong cạnh AB, này cắt, lên mặt AB, thoi ABCD cạnh, chứa A AB đường, tọa độ, đồng quy phẳng " +
   "dạng tâm hồ thời, chân đường các cổng, vectơ AB 5 d chỉ, quanh cạnh AB đường của, trình đường mặt d của, " +
   "toạ độ, quay tam hình quanh tâm, dựng đường, kéo dài, hàng và phần, rằng AB A, thiết diện bị kế, tỉ số " +
-  "lệ, cố định, di động, động trên theo, đứng ABC tại, bốn điểm đỉnh, đo góc 5 các, về phía hai, viết " +
+  "lệ, cố định, di động, động trên theo, đứng ABC tại, bốn điểm đỉnh, đo góc 5 các bằng của, về phía hai, viết " +
   "phương, chính giữa tắc, được một gắn sóng mọi đặt, bất kì kỳ, ứng là bằng, vị trí trên, xuống AB mặt, " +
-  "thành A hai, cát tuyến, sinh AB, hạ từ AB, cụt tam tứ, tương ứng, bờ AB, kì trên, chúng cắt lần, khi đó, " +
+  "thành A hai ba, cát tuyến, sinh AB, hạ từ AB, cụt tam tứ, tương ứng, bờ AB, kì trên, chúng cắt lần, khi đó, " +
   "bởi mặt, đặt tại ở, gấp đôi, mãn vectơ AB, xác định, lục giác, đúng sai hay, hoành độ để, mỗi trục ý " +
   "khẳng đơn xã mệnh, sau đúng, câu 5, nó cắt, bay ở theo từ lên thẳng với, bài 5, ta được đặt, bàng tiếp, " +
   "trùng với, bắt buộc đầu, cả các hai ba bốn AB, thỏa mãn, quy tại, sai của, đề sau, huyền AB, hệ trục tọa, hệ " +
@@ -78,7 +78,7 @@ const FOLLOWERS =
   "điểm, phủ sóng, kề bù, kích thước, thoả mãn, toàn phần, sđ cung, từng đôi, miền trong, tùy ý, chuyển " +
   "động, so với, vào một cổng, tấm bìa pin, bóng đèn, tổng độ các hai ba diện số khoảng, miễn là, bị đường " +
   "cắt, phần bằng trăm tư của, chỉ phương, tù ABC, điều kiện, âm của, đồ thị, tắc của, trả lời, bản đồ, giá " +
-  "trị, hải đăng lí, cổng chào là có, kết quả, phát sóng, hãy tìm viết, đang ở, gắn hệ, khinh khí, điện " +
+  "trị, hải đăng lí, cổng chào là có, kết quả, phát sóng, hãy tìm viết xác cho, đang ở, gắn hệ, khinh khí, điện " +
   "thoại, công tắc, đài kiểm có đặt, chọn đúng, đạt giá, đánh dấu, cất cánh, ô tô, kể từ, nhất có, sợi dây, " +
   "tham số, mô tả, xây một, giới của, nền nhà, ổ điện, xe tải, cự của, cận của, hòn đảo, phản xạ, màn hình, " +
   "cột thẳng thứ, parabol đó, dương của, biểu diễn, nhiêu độ, đất tại, tốc độ, lực A, sóng đặt của, thị là, " +

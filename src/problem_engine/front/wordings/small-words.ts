@@ -141,8 +141,8 @@ const VERBS: readonly Repair[] = [
     },
   ),
   repair(
-    "đường thẳng // hai đáy, OB // nhau, AC vuông góc nhau → đường thẳng song song với hai đáy, OB song song với nhau, AC vuông góc với nhau",
-    phrase`(?:${named("sign", "//|∥|⊥")}~(?=nhau|hai |các |cả )|(?<=không )${named("sign", "//|∥|⊥")}~|(?<=[Đđ]ường thẳng |qua [A-Z] )${named("sign", "//|∥")}~(?:với )?|(?<=qua [A-Z](?: và|,) )${named("sign", "//|∥|⊥")}~|(?<=(?:vuông góc|song song) )(?=nhau))`,
+    "đường thẳng // hai đáy, OB // nhau, AC vuông góc nhau, d ⊥ với AB → đường thẳng song song với hai đáy, OB song song với nhau, AC vuông góc với nhau, d vuông góc với AB",
+    phrase`(?:${named("sign", "//|∥|⊥")}~(?:với |(?=nhau|hai |các |cả ))|(?<=không )${named("sign", "//|∥|⊥")}~|(?<=[Đđ]ường thẳng |qua [A-Z] )${named("sign", "//|∥")}~|(?<=qua [A-Z](?: và|,) )${named("sign", "//|∥|⊥")}~|(?<=(?:vuông góc|song song) )(?=nhau))`,
     ({ sign }) => (sign ? `${sign === "⊥" ? "vuông góc" : "song song"} với ` : "với "),
   ),
   repair(
