@@ -86,7 +86,10 @@ export const SURROUNDINGS: ReadonlyMap<string, RegExp> = new Map([
   ["được", phrase`(?:ta|thu|tính|có thể|dụng|nhận|tiếp) ¦`],
   // Without marks, "day" is a base where there is one, else a chord.
   ["đáy", phrase`(?:(?:hinh |h)thang|chop|tru|tu dien|hop|non|lap phuong|ht|hc|lt)(?!\p{L})|[A-Z]\.[A-Z]{3}`],
-  ["đó", phrase`(?:tron|thang|phang|cau|giac|cung|diem|goc|non|tru|cut|chop|dien|canh|tia|hinh|khoi|dt|mp|tg) ¦(?! dai)|\p{L} ¦~(?:[.,;?)]|$)`],
+  [
+    "đó",
+    phrase`(?:tron|thang|phang|cau|giac|cung|diem|goc|non|tru|cut|chop|dien|canh|tia|hinh|khoi|dt|mp|tg) ¦(?! dai)|\p{L} ¦~(?:[.,;?)]|$)`,
+  ],
   ["cố", phrase`¦ dinh(?! (?:[A-Z]|la|cua))`],
   ["cùng", phrase`¦ (?:mot|nua|phia|thuoc|ke|vuong|di|tao|nam|voi|ban|huong)(?!\p{L})`],
   ["cũng", phrase`[A-Z] ¦ la`],

@@ -2,7 +2,7 @@
 import { perProblem } from "../../text/clause";
 import { capitalized } from "../../text/first-letter";
 import { isSyllable, type Reading } from "./readings";
-import { isShortForm } from "./short-forms";
+import { isShortForm, meaningsOf } from "./short-forms";
 import { kindOf, type TypedWord } from "./typed-words";
 import { isKnown, wordsOfKey } from "./vocabulary";
 
@@ -31,7 +31,7 @@ export function lackCapitals(text: string, typed: readonly TypedWord[], isPlain:
     // "cái ao", "vòi phun" among words with their marks
     const isSaid = !isPlain && (!isMixed || small.length > 3) && isSyllable(small);
     const isMaybeWord = isWordToo(small, isPlain || isMixed) || isSaid;
-    return isName && text[at - 1] !== "\\" && !isMaybeWord && !isShortForm(small);
+    return isName && text[at - 1] !== "\\" && !isMaybeWord && meaningsOf(small).length === 0;
   });
   return names.length > Number(isMixed) && !FORMULA.test(text);
 }
@@ -59,8 +59,7 @@ const linesIn = perProblem((text) => new Set([...text.matchAll(LINE)].map(([, on
 function doubtOf(small: string, isBetween: boolean, isPlain: boolean): number {
   const isLong = small.length > 2;
   const isShort = isShortForm(small);
-  if (isShort || isShortForm(small.replace("d", "đ")))
-    return isLong ? 1.5 : isShort || isBetween ? 0.4 : 0.2;
+  if (isShort || isShortForm(small.replace("d", "đ"))) return isLong ? 1.5 : isShort || isBetween ? 0.4 : 0.2;
   return isWordToo(small, isPlain) ? (isLong ? 1.7 : 0.3) : 0;
 }
 
