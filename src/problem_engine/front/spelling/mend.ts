@@ -27,6 +27,7 @@ const withBlanks = (text: string): string =>
     .replace(/[Δ∆△](?=[a-z]{3}(?!\p{L}))/gu, "tam giác ")
     .replace(SHORT_AT_START, (word) => (isShortForm(word.toLowerCase()) ? word.toLowerCase() : word))
     .replace(BESIDE_BRACKET, " ")
+    .replace(/(?<=\s(?:tuy|moi) )y(?!\p{L}|\s?[-+=])/gu, "ý")
     .replace(WORD_AND_NAME, (word) => (isKnown(word.toLowerCase()) ? `${word} ` : word))
     .replace(NAME_AND_WORD, (name, _, word: string) => {
       const isApart = isKnown(word) || /^(?:la|va|tai|cat)$/.test(word);

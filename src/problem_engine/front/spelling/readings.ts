@@ -1,5 +1,6 @@
 /** In which ways a word may be read, and what speaks for each. */
-import { stripAccents } from "../../text/accents";
+import { stripAccents, withoutTones } from "../../text/accents";
+import { perProblem } from "../../text/clause";
 import { isShortForm, meaningsOf, SURROUNDINGS } from "./short-forms";
 import { typedInTelex } from "./telex";
 import type { TypedWord } from "./typed-words";
@@ -74,10 +75,13 @@ function spelledOut({ kind, text, at, end }: TypedWord, whole: string): Reading[
   }));
 }
 
+const withoutMarks = perProblem((text) => withoutTones(text).replaceAll("đ", "d"));
+
 function surrounded(words: string, at: number, end: number, whole: string): number {
   const needed = SURROUNDINGS.get(words);
   if (!needed) return 0;
-  const around = `${whole.slice(Math.max(0, at - 400), at)}¦${whole.slice(end, end + 400)}`;
+  const bare = withoutMarks(whole);
+  const around = `${bare.slice(Math.max(0, at - 400), at)}¦${bare.slice(end, end + 400)}`;
   return needed.test(around) ? SURROUNDED : -SHORT;
 }
 

@@ -60,39 +60,41 @@ export const meaningsOf = (typed: string): readonly string[] =>
 
 /** "(O)", also typed small */
 const CENTRE = "\\(~[A-Zio]['′\\d]?~[;,)]";
-const CIRCLE = `(?:tròn|tron|${CENTRE})`;
-const FACE = "(?:hành|thang|thoi|vuông|nhật|h(?:bh|cn|v|t|th)|tứ giác)";
+const CIRCLE = `(?:tron|${CENTRE})`;
+const FACE = "(?:hanh|thang|thoi|vuong|nhat|h(?:bh|cn|v|t|th)|tu giac)";
+const SOLID = "(?:chop|tru|tu dien|hop|non|lap phuong|ht|hc|lt)(?!\\p{L})|[A-Z]\\.[A-Z]{3}";
 
-/** What a word needs around its place, "¦", where the typed one may also be another. */
+/** What a word needs around its place, "¦", where the typed one may also be another. All marks are off there. */
 export const SURROUNDINGS: ReadonlyMap<string, RegExp> = new Map([
-  ["tứ giác", phrase`¦ (?:(?:\p{Ll}+ ){0,2}(?:[A-Z]['′\d]?){4}(?![\p{L}\d'.])|nội|nt|lồi)`],
+  ["tứ giác", phrase`¦ (?:(?:\p{Ll}+ ){0,2}(?:[A-Z]\.)?(?:[A-Z]['′\d]?){4}(?![\p{L}\d'])|noi|nt|loi)`],
   [
     "đường tròn",
-    phrase`nửa ¦|¦~(?:${CENTRE}|tâm|nội|ngoại|ngt|nt|bàng|đ[gk]|đường kính|bk|bán kính)|${CIRCLE}[^]*(?:cắt|thuộc|trên|của|với|ngoài|trong) ¦~(?:[.,;)]|$|tại|ở|này|đó|\([A-Z] (?:khác|≠))`,
+    phrase`nua ¦|¦~(?:${CENTRE}|tam (?!giac)|noi|ngoai|ngt|nt|bang|d[gk]|duong kinh|bk|ban kinh)|${CIRCLE}[^]*(?:cat|thuoc|tren|cua|voi|ngoai|trong) ¦~(?:[.,;)]|$|tai|o|nay|do|\([A-Z] (?:khac|≠))`,
   ],
-  ["phương trình đường tròn", phrase`¦~(?:${CENTRE}|tâm|đường kính|đk)`],
-  ["điều kiện", phrase`(?:tìm|tim) ¦ (?:để|de|của|cua)`],
-  ["hình chiếu", phrase`(?:là|[=:])~¦`],
+  ["phương trình đường tròn", phrase`¦~(?:${CENTRE}|tam|duong kinh|dk)`],
+  ["điều kiện", phrase`tim ¦ (?:de|cua)`],
+  ["hình chiếu", phrase`(?:la|[=:])~¦`],
   ["tiếp tuyến", phrase`${CIRCLE}[^]*¦|¦[^]*${CIRCLE}`],
-  ["tiếp điểm", phrase`là (?:(?:các|hai|2) )?¦~(?:[.,;)]|$)`],
-  ["lần lượt", phrase`¦ (?:là|tại|ở|thuộc|trên|lấy|cắt|vuông|vg|bằng)(?!\p{L})`],
-  ["đường chéo", phrase`${FACE} [A-Z]{4}(?!\p{L})[^]*(?:[.,;]|2|hai|các|cac|là|la|có|co|bởi|boi) ¦`],
-  ["vuông góc", phrase`¦~(?:\(|[A-Z]{2}(?![A-Z])|đáy|mp|mặt|với|vs|chung|$|[.,;)])`],
-  ["bất kì", phrase`(?:[A-Z]|điểm|thẳng|tuyến) ¦(?!~=?~(?:[\dRr]|[A-Z]{2}(?!\p{L})))`],
-  ["gốc", phrase`(?:Oxy|truc|chon)[^]*¦ O(?!\p{L})`],
+  ["tiếp điểm", phrase`la (?:(?:cac|hai|2) )?¦~(?:[.,;)]|$)`],
+  ["lần lượt", phrase`¦ (?:la|tai|o|thuoc|tren|lay|cat|vuong|vg|bang)(?!\p{L})`],
+  ["đường chéo", phrase`${FACE} [A-Z]{4}(?!\p{L})[^]*(?:[.,;]|2|hai|cac|la|co|boi) ¦`],
+  ["vuông góc", phrase`¦~(?:\(|[A-Z]{2}(?![A-Z])|day|mp|mat|voi|vs|chung|$|[.,;)])`],
+  ["bất kì", phrase`(?:[A-Z]|diem|thang|tuyen) ¦(?!~=?~(?:[\dRr]|[A-Z]{2}(?!\p{L})))`],
   ["không gian", phrase`(?:trong|Trong) ¦(?! gian)`],
-  ["trọng tâm", phrase`G(?: là| la|,|~=)? ¦`],
-  ["trực tâm", phrase`H(?: là| la|,|~=)? ¦`],
-  ["được", phrase`(?:ta|thu|tính|có thể|dụng|nhận|tiếp) ¦`],
-  // Without marks, "day" is a base where there is one, else a chord.
-  ["đáy", phrase`(?:(?:hinh |h)thang|chop|tru|tu dien|hop|non|lap phuong|ht|hc|lt)(?!\p{L})|[A-Z]\.[A-Z]{3}`],
+  ["trọng tâm", phrase`G(?: la|,|~=)? ¦`],
+  ["trực tâm", phrase`H(?: la|,|~=)? ¦`],
+  ["được", phrase`(?:ta|thu|tinh|co the|dung|nhan|tiep) ¦`],
+  // Of words that were typed without marks: "day" is a base where there is one, else a chord.
+  ["gốc", phrase`(?:Oxy|truc|chon)[^]*¦ O(?!\p{L})`],
+  ["đáy", phrase`(?:hinh |h)thang|(?:${SOLID})(?:[^]*¦(?! [A-Z]{2}(?![A-Z])))`],
   [
     "đó",
     phrase`(?:tron|thang|phang|cau|giac|cung|diem|goc|non|tru|cut|chop|dien|canh|tia|hinh|khoi|dt|mp|tg) ¦(?! dai)|\p{L} ¦~(?:[.,;?)]|$)`,
   ],
   ["cố", phrase`¦ dinh(?! (?:[A-Z]|la|cua))`],
-  ["cùng", phrase`¦ (?:mot|nua|phia|thuoc|ke|vuong|di|tao|nam|voi|ban|huong)(?!\p{L})`],
+  ["cùng", phrase`¦ (?:mot|nua|phia|thuoc|ke|vuong|di|tao|nam|voi|ban|huong|bang|chieu)(?!\p{L})`],
   ["cũng", phrase`[A-Z] ¦ la`],
+  ["ngoại", phrase`¦ tiep`],
   ["phần", phrase`¦(?! (?:giac|biet))`],
   ["trục", phrase`(?:^|[^g]) ¦(?! tam)`],
   ["giả", phrase`¦ (?:su|thiet)`],

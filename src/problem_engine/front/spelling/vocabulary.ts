@@ -35,7 +35,7 @@ const FOLLOWERS =
   "từ với, tường thẳng, hai đường điểm A tiếp mặt đáy dây hình cạnh tia tam là đoạn của góc nửa đỉnh phần " +
   "tiêu phía lần AB vòi, mặt phẳng cầu bên đáy đất cắt của ABCD, cạnh AB d bên đáy bằng huyền 5 của đối góc, " +
   "trung điểm trực tuyến bình, song song với AB của d, trên cạnh AB tia đường cung d mặt các nửa đoạn hai " +
-  "cùng đó một đáy trục mỗi ba tiếp bản, chóp A tứ cụt tam đều có lục, lần lượt, lượt là tại lấy vuông kẻ cắt " +
+  "cùng đó một đáy trục mỗi ba tiếp bản, chóp A tứ cụt tam đều có lục, lần lượt, lượt là tại lấy vuông kẻ tỉ cắt " +
   "bằng ở thuộc song trên nằm, các cạnh đường điểm tiếp tam tia mặt đỉnh đoạn góc hình khẳng cung trung nửa " +
   "cặp mệnh trục, tâm A của đường tam đáy mặt hai lần hình các với xã, phẳng qua đáy vuông bờ song chứa đi " +
   "ABC tọa toạ đó khác trung cắt, qua A gốc điểm trung tâm AB trục đỉnh hai trọng phép các ba, lấy điểm A hai " +
