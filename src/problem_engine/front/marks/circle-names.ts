@@ -2,7 +2,7 @@
  * Writes every circle as "(O)" or "(O; R)", so that no rule has to tell the circle O from its centre, and every list
  * of points with commas, so that a semicolon is left to radii and to the ends of clauses.
  */
-import { about, all, cap, named, phrase, rewrite } from "../../text/phrase";
+import { about, all, cap, named, opt, phrase, rewrite } from "../../text/phrase";
 import { type Repair, repair } from "../../text/repair";
 
 /** The name of a circle, and of its radius. */
@@ -64,7 +64,17 @@ const LISTS: readonly Repair[] = [
 const bracket = (name: string, radius: string) => (radius ? `(${name}; ${radius})` : `(${name})`);
 const radius = <Name extends string>(name: Name) => `(?:~;~${named(name, RADIUS)})?` as const;
 
-const OWN_NAME = phrase`ường~tròn~\(~${named("own", "[A-Zα-ωw]\\d?")}~\)~,?~(?:có )?tâm (?:là )?${named("O", NAME)}${NAME_END}(?! (?:nằm|cách|ở|thuộc|không))`;
+const OWN_NAME = phrase`ường~tròn~\(?~${named("own", "(?<=\\(~)[A-Zα-ωw]\\d?|[ωΩΓγ]\\d?")}~\)?~,?~(?:có )?tâm (?:là )?${named("O", NAME)}${NAME_END}(?! (?:nằm|cách|ở|thuộc|không))`;
+
+const GREEK = named("sign", "[ωΩΓγ]['\\d]?");
+const HAS_GREEK = phrase`ường~tròn[^.;,]{0,24}?[ (]${GREEK}(?!\p{L})|${GREEK}~\)? là ${opt("một")}đường~tròn`;
+const GREEK_NAME = phrase`\(~${GREEK}~\)|(?<![\p{L}\d(])${GREEK}(?!\p{L})`;
+/** For the centre of a circle that only has a name of its own. */
+const SPARE_CENTRES = "OKJLQTSUV";
+
+/** "đường tròn", of which nothing else is told anywhere */
+const BARE = /(?:một )?đường\s?tròn/u;
+const IS_DESCRIBED = phrase`\(~[A-Z]~[);,]|tâm|kính|[nt]~tiếp|i~tiếp|nửa|(?:[Hh]ai|[Cc]ác|[Bb]a|mọi|cùng|thuộc|trên|là) (?:một )?đường~tròn|đường~tròn (?:đi )?qua`;
 
 const CENTRE = phrase`(?:tâm (?:là )?${named("O", NAME)}|${named("O", NAME)} là tâm)${NAME_END}`;
 
@@ -87,6 +97,23 @@ const NAMED_CIRCLES: readonly Repair[] = [
           said.replace(told, `ường tròn (${O})`).replaceAll(`(${own})`, `(${O})`),
         text,
       ),
+  },
+  {
+    example: "đường tròn ω, tiếp tuyến của ω → đường tròn (O), tiếp tuyến của (O)",
+    apply(text) {
+      if (!HAS_GREEK.test(text)) return text;
+      const letters = [...new Set(all(GREEK_NAME, text).map(({ sign }) => sign.charAt(0)))];
+      const spare = [...SPARE_CENTRES].filter((centre) => !text.includes(centre));
+      return rewrite(text, GREEK_NAME, ({ sign, text: name }) => {
+        const centre = spare[letters.indexOf(sign.charAt(0))];
+        return centre ? `(${centre}${sign.slice(1)})` : name;
+      });
+    },
+  },
+  {
+    example: "Từ P ngoài một đường tròn vẽ tiếp tuyến PT → Từ P ngoài đường tròn (O) vẽ tiếp tuyến PT",
+    apply: (text) =>
+      IS_DESCRIBED.test(text) || text.includes("O") ? text : text.replace(BARE, "đường tròn (O)"),
   },
   repair(
     "đường tròn ngoại tiếp (tâm O) → đường tròn ngoại tiếp (O)",

@@ -53,6 +53,11 @@ const CHORD_USAGES = [
     "dây {CD}{ của (O)}{ = }{R}(?:,)?(?: và)? {vuông góc với AB}",
   ),
   usage("dây {AB}{ của (O)}, {AB} = {R}", "dây {AB}{ của (O)}(?:,)? có độ dài (?:là |bằng )?{R}"),
+  usage(
+    "hai dây {AB} và {CD} song song với nhau, {AB} = {R}, {CD} = {r}",
+    "hai dây song song {AB}{ = }{R}{, }{CD}{ = }{r}",
+  ),
+  usage("hai dây {AB} và {CD} bằng nhau", "(?:hai )?dây {AB}{ = }(?:dây )?{CD}"),
   usage("dây {AB}, {AC}, {AB} = {R}, {AC} = {r}", "dây {AB} = {R}{, }{AC} = {r}"),
   // Chords and radii
   usage(

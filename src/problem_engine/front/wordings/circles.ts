@@ -123,9 +123,27 @@ const CENTRE_LIES =
   `(?:có )?(?:tâm (?:\\k<O> )?|(?=là ))${named("place", "(?:là (?:trung~điểm|giao~điểm|trọng~tâm|trực~tâm)|thuộc|nằm trên) [^.;,]{1,40}?")}` as const;
 const NAMES: readonly Repair[] = [
   repair(
-    "ba đường tròn cùng bán kính R, tâm lần lượt là A, B, C → ba đường tròn (A; R), (B; R), (C; R)",
-    phrase`(?<=ba đường~tròn )(?:(?:có )?(?:cùng )?bán~kính (?:bằng )?${named("R", SIZE)}~,?~)?${opt("có|và")}tâm ${IN_ORDER}${opt("là")}${CAPITAL("A")}${AND}${CAPITAL("B")}${AND}${CAPITAL("C")}${NAME_END}`,
-    ({ R, A, B, C }) => [A, B, C].map((centre) => `(${centre}${R && `; ${R}`})`).join(", "),
+    "Vẽ các đường kính BOC và BO'D → Vẽ đường kính BC của (O) và đường kính BD của (O')",
+    phrase`(?:các |hai )?đường~kính ${named("lines", `[A-Z]${NAME}?[A-Z]${AND}[A-Z]${NAME}?[A-Z]`)}${NAME_END}`,
+    ({ lines, text }, whole) => {
+      const told = lines.split(/\s*(?:,|và)\s*/u).map((line) => /^([A-Z])([A-Z]['\d]?)([A-Z])$/u.exec(line) ?? []);
+      return told.every(([, , O]) => O && whole.includes(`(${O}`))
+        ? told.map(([, a, O, b]) => `đường kính ${a}${b} của (${O})`).join(" và ")
+        : text;
+    },
+  ),
+  repair(
+    "Gọi D, E, F là tiếp điểm của (B) và (C), (C) và (A), (A) và (B) → Gọi D là tiếp điểm của (B) và (C), E là tiếp điểm của (C) và (A), F là tiếp điểm của (A) và (B)",
+    phrase`${named("points", listOf(POINT))} ${IN_ORDER}là ${opt("các|ba")}(?:tiếp~điểm|điểm tiếp~xúc) (?:của|giữa) ${named("pairs", `${CIRCLE} (?:và|với) ${CIRCLE}(?:(?:,| và|;) ${CIRCLE} (?:và|với) ${CIRCLE})+`)}`,
+    ({ points, pairs, text }) => {
+      const names = splitPointList(points);
+      const circles = pairs.match(/\([^()]+\)/gu) ?? [];
+      return circles.length === 2 * names.length
+        ? names
+            .map((name, i) => `${name} là tiếp điểm của ${circles[2 * i]} và ${circles[2 * i + 1]}`)
+            .join(", ")
+        : text;
+    },
   ),
   repair(
     "Gọi I và J lần lượt là tâm đường tròn nội tiếp và bàng tiếp góc A → Gọi I là tâm đường tròn nội tiếp, J là tâm đường tròn bàng tiếp góc A",
@@ -201,7 +219,7 @@ const NAMES: readonly Repair[] = [
   ),
   repair(
     "(O) và (I), đường tròn này đi qua tâm của đường tròn kia → (O) và (I), I thuộc (O) và O thuộc (I)",
-    phrase`${opt("tâm(?: của)?")}${opt("mỗi")}đường~tròn ${opt("này")}(?:(?:đều|luôn) )?(?:đi qua tâm (?:của )?|nằm trên |thuộc )đường~tròn kia`,
+    phrase`${opt("tâm(?: của)?")}${opt("mỗi")}đường(?:~tròn)? ${opt("này")}(?:(?:đều|luôn) )?(?:đi qua tâm (?:của )?|nằm trên |thuộc )đường(?:~tròn)? kia`,
     ({ text }, whole) => {
       const two = first(TWO_CIRCLES, whole);
       return two ? `${two.I} thuộc (${two.O}) và ${two.O} thuộc (${two.I})` : text;
@@ -452,6 +470,16 @@ const CUTS: readonly Repair[] = [
     "Vẽ phân giác AM của góc BAC (M thuộc (O)) → Phân giác của góc BAC cắt (O) tại M",
     phrase`(?:${DRAW}) ${opt("tia|đường")}phân~giác ${CAPITAL("A")}${CAPITAL("M")} ${named("angle", "(?:của góc [A-Z]{1,3})?")}~[,(]~\k<M>~(?:thuộc|nằm trên|trên|∈)~${named("circle", SOME_CIRCLE)}~(?:\)|(?=$|[.,]))`,
     ({ A, M, angle, circle }) => `Phân giác ${angle || `của góc ${A}`} cắt ${circle} tại ${M}`,
+  ),
+  repair(
+    "BD là phân giác góc B cắt (O) tại D → Phân giác góc B cắt (O) tại D",
+    phrase`${NAME_START}[A-Z]${named("D", "[A-Z]")} là ${opt("tia|đường")}${named("line", "phân giác (?:của )?góc [A-Z]{1,3}")}(?:,| và|)(?= cắt ${SOME_CIRCLE} tại \k<D>${NAME_END})`,
+    ({ line }) => line,
+  ),
+  repair(
+    "Phân giác góc B cắt (O) tại D, phân giác góc C cắt (O) tại E, hai phân giác cắt nhau tại I → Phân giác góc B cắt (O) tại D, phân giác góc C cắt (O) tại E, phân giác góc B và phân giác góc C cắt nhau tại I",
+    phrase`(?<=${named("one", "hân giác (?:của )?góc [A-Z]{1,3}")}(?!\p{L})[^]{1,80}${named("other", "hân giác (?:của )?góc [A-Z]{1,3}")}(?!\p{L})[^]{1,80}?)[Hh]ai ${opt("tia|đường")}phân giác(?: (?:này|đó|ấy|trên))?(?= cắt nhau)`,
+    ({ one, other }) => `p${one} và p${other}`,
   ),
   repair(
     "Hai đường thẳng qua M cắt (O) lần lượt tại A, B và C, D → Qua M vẽ đường thẳng cắt (O) tại A, B. Qua M vẽ đường thẳng cắt (O) tại C, D",

@@ -94,6 +94,11 @@ const PROBLEM = ["đề", "đề bài", "bài", "bài toán", "giả thiết"].m
 
 export const TURNED: readonly Repair[] = [
   repair(
+    "Khi điểm C chạy trên (O) thì trọng tâm G của tam giác ABC chạy trên đường nào? → Điểm C chạy trên (O). Trọng tâm G của tam giác ABC chạy trên đường nào?",
+    phrase`^~(?:Khi |Nếu )?${cap("điểm")} ${named("told", "[A-Z] (?:di động|di chuyển|chạy|chuyển động|thay đổi) [^.;?]{5,90}?")},? thì ${named("next", "\\p{L}")}`,
+    ({ told, next }) => `Điểm ${told}. ${next.toUpperCase()}`,
+  ),
+  repair(
     "Tính SC. Dữ kiện: S.ABC là hình chóp đều, đề cho SA = 3 → Tính SC. Biết S.ABC là hình chóp đều, biết SA = 3",
     phrase`(?<=(?:^|[.;?!,]|[\p{L}\d'])~)(?<!\p{L})${named("typed", `(?:${DATA})(?: (?:đã cho|đề bài|của bài(?: toán)?))?(?:~:| (?:là|gồm)(?= [A-Z]))|(?:[Tt]heo )?(?:${PROBLEM}) (?:đã )?cho(?: (?:là|rằng|biết|sẵn))?(?: là|~:)?`)} `,
     ({ typed }) => (/^\p{Lu}/u.test(typed) ? "Biết " : "biết "),

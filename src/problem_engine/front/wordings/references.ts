@@ -138,6 +138,14 @@ export const REFERENCES: readonly Repair[] = [
     },
   ),
   repair(
+    "Cho (O) và dây BC, điểm A trên cung lớn BC. Phân giác góc B → Cho (O) và dây BC, điểm A trên cung lớn BC. Phân giác góc ABC",
+    phrase`(?<=${CAPITAL("A")}${NAME_END} (?:[^.;,A-Z]{0,30} )?cung (?:lớn |nhỏ )?${CAPITAL("B")}${CAPITAL("C")}${NAME_END}[^]{1,200}?(?:[Pp]hân giác|[Bb]iết|có) (?:của )?góc )${named("corner", "\\k<A>|\\k<B>|\\k<C>")}${NAME_END}`,
+    ({ A, B, C, corner, at }, whole) => {
+      const [one, other] = [A, B, C].filter((end) => end !== corner);
+      return all(CALLED, whole.slice(0, at)).length > 0 ? corner : `${one}${corner}${other}`;
+    },
+  ),
+  repair(
     "Cho góc AOB và tia phân giác OC của góc đó → Cho góc AOB và tia phân giác OC của góc AOB",
     phrase`(?<=[Gg]óc ${opt("nhọn|tù|vuông")}${named("angle", ANGLE)}${NAME_END}[^.;]{0,40} phân giác (?:[A-Z][A-Za-z]['′]? )?của )(?:góc (?:đó|ấy|này)|nó)${WORD_END}`,
     ({ angle }) => `góc ${angle}`,

@@ -272,6 +272,13 @@ const CENTRE = "(?:tr(?:ực|ọng) tâm|tâm(?: (?:của )?đường tròn (?:n
 const FORM_ANGLE =
   `(?:(?:tạo|hợp) với nhau|tạo thành)(?: thành)? (?:một )?góc (?:bằng )?${named("size", "\\d{1,3}~°")}` as const;
 
+const RADIUS = "(?:\\d+(?:,\\d+)?(?:~[cdm]?m(?!\\p{L}))?|\\d?[Rr]['\\d]?(?:√\\d)?(?!\\p{L}))";
+const RADII = named(
+  "radii",
+  `(?:,? ${opt("và|có|với")}(?:cùng )?bán~kính (?:(?:lần~lượt|đều) )?(?:(?:là|bằng) )?${listOf(RADIUS, 1)})?`,
+);
+const SOME_RADIUS = phrase`(?<![\d,])${RADIUS}`;
+
 export const ALIKE: readonly Repair[] = [
   repair(
     "hình hộp chữ nhật ABCD.A'B'C'D' cạnh 2, 3, 6 → hình hộp chữ nhật ABCD.A'B'C'D' có kích thước 2, 3, 6",
@@ -282,6 +289,30 @@ export const ALIKE: readonly Repair[] = [
     "Tính bán kính mặt cầu ngoại tiếp hình chóp S.ABC, tâm I, AB = 2 → Tính bán kính mặt cầu tâm I ngoại tiếp hình chóp S.ABC, AB = 2",
     phrase`(?<=(?:mặt|hình|khối) cầu)${named("solid", " (?:ngoại|nội) tiếp (?:hình|khối|tứ diện|lăng trụ)(?:[^.;]|\\.(?=[A-Z])){3,90}?")}, (?:có )?tâm ${opt("là")}${POINT("centre")}${NAME_END}(?=~(?:[,.;?]|$))`,
     ({ solid, centre }) => ` tâm ${centre}${solid}`,
+  ),
+  repair(
+    "ba đường tròn tâm A, B, C có bán kính lần lượt là 1 cm, 2 cm, 3 cm → ba đường tròn (A; 1 cm), (B; 2 cm) và (C; 3 cm)",
+    phrase`(?<=(?:[Hh]ai|[Bb]a) đường tròn )${named("equal", opt("bằng nhau"))}${named("size", `(?:(?:có )?(?:cùng )?bán~kính (?:(?:đều )?bằng )?${RADIUS}~,?~)?`)}${opt("có|và")}${opt("các")}tâm (?:lần lượt )?(?:là )?${named("centres", `${LABEL}(?:~(?:,|và)~(?:tâm )?${LABEL}){1,2}`)}${NAME_END}${RADII}`,
+    ({ equal, size, centres, radii, text }) => {
+      const names = centres.match(/[A-Z]['′\d]?/gu) ?? [];
+      const sizes = all(SOME_RADIUS, size || radii).map((radius) => radius.text);
+      if (sizes.length > 1 && sizes.length !== names.length) return text;
+      const circles = names.map((name, i) => {
+        const radius = sizes[i] ?? sizes[0];
+        return radius ? `(${name}; ${radius})` : `(${name})`;
+      });
+      return `${circles.slice(0, -1).join(", ")} và ${circles.at(-1)}${sizes.length === 0 && equal ? " bằng nhau" : ""}`;
+    },
+  ),
+  repair(
+    "đường tròn lớn tâm O bán kính 6 → đường tròn lớn (O; 6)",
+    phrase`(?<=đường tròn (?:lớn|nhỏ|thứ nhất|thứ hai) )(?:có )?tâm ${named("O", LABEL)}(?:,| và|) ${opt("có")}bán~kính ${opt("là|bằng")}${named("size", RADIUS)}`,
+    ({ O, size }) => `(${O}; ${size})`,
+  ),
+  repair(
+    "Dây AB và CD song song → Hai dây AB và CD song song",
+    phrase`(?<!(?:hai|các) )${cap("dây")} (?=[A-Z]{2} và [A-Z]{2} (?:song song|bằng nhau))`,
+    ({ text }) => (text.startsWith("D") ? "Hai dây " : "hai dây "),
   ),
   repair(
     "Một tiếp tuyến khác của (O) tiếp xúc với đường tròn tại M và cắt AB → Tiếp tuyến tại M của (O) cắt AB",
