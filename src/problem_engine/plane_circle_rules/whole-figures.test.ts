@@ -352,6 +352,24 @@ it.each([
     "Cho đường tròn đường kính AB, C là một điểm trên đó. Vẽ ra ngoài tam giác ABC hình vuông BCDE.",
     "right A C B",
   ],
+  // Circles without a centre of their own
+  [
+    "Hai đường tròn ω₁ và ω₂ cắt nhau tại A và B. Một đường thẳng qua A cắt ω₁ tại C và cắt ω₂ tại D.",
+    "between A CD",
+  ],
+  ["Từ điểm P ngoài một đường tròn vẽ cát tuyến PAB và tiếp tuyến PT.", "between A PB"],
+  [
+    "Cho ba đường tròn tâm A, B, C có bán kính lần lượt là 1 cm, 2 cm, 3 cm đôi một tiếp xúc ngoài. Gọi D, E, F là các tiếp điểm của (B) và (C), (C) và (A), (A) và (B).",
+    "right B A C, between D BC, between E CA, between F AB",
+  ],
+  [
+    "Cho (O) và dây BC, A trên cung lớn BC. BD là phân giác góc B cắt (O) tại D, CE là phân giác góc C cắt (O) tại E, hai phân giác cắt nhau tại I.",
+    "equal DA DC, equal EA EB, equal DI DA",
+  ],
+  [
+    "Cho tam giác nhọn ABC, các đường cao BE, CF. Tứ giác BFEC có nội tiếp được không? Xác định tâm I của đường tròn ngoại tiếp tứ giác đó.",
+    "between I BC, equal IB IE",
+  ],
   // A second tangent touches elsewhere.
   [
     "Cho tam giác nhọn ABC, đường cao AH. Vẽ tiếp tuyến BD với đường tròn (A; AH), D khác H.",

@@ -46,6 +46,9 @@ const GOES_ON = phrase`^~(?:,|và)~${ONE}`;
 const TAKEN = phrase`lấy ${opt("điểm")}${ONE}$`;
 const IS_ONE = phrase`^~,~${ONE} là `;
 const LIST = phrase`^~(?:,|và)~(?!${listOf(ONE)} là (?:hai|ba|các) (?:đường|tiếp|bán|dây))(?:${listOf(ONE)}|${ONE} (?:lần lượt|cùng|đều|đôi một)|[^.;,]{1,40} (?:nhau|kia)(?!\p{L}))`;
+/** "H là giao điểm của OA và BC, M và N là trung điểm": who they are is told now. */
+const ARE = phrase`^~(?:,|và)~${listOf(ONE)} (?:(?:lần lượt|theo thứ tự) )?là `;
+const IS_TOLD = phrase`(?!\p{L}) là (?!hai |ba |các )`;
 /** "O là tâm": of the figure in the same sentence. */
 const OF_SAME = phrase` tâm~(?:[.,;]|và |$)`;
 /** "Đường thẳng qua M song song với AB, AC …": nothing has been told of that line yet. */
@@ -69,7 +72,8 @@ function tellEach(sentence: Sentence, known: string): readonly Sentence[] {
   const told: string[] = [];
   const facts = cutFacts(lead ? sentence.told.slice(lead.length) : lowered(sentence.told), (head, rest) => {
     const mayGoOn = OPENS_LIST.test(head) && GOES_ON.test(rest);
-    if (LIST.test(rest) || (mayGoOn && !(TAKEN.test(head) && IS_ONE.test(rest)))) return false;
+    const isNext = ARE.test(rest) && IS_TOLD.test(head);
+    if ((LIST.test(rest) && !isNext) || (mayGoOn && !(TAKEN.test(head) && IS_ONE.test(rest)))) return false;
     if (OF_SAME.test(rest) || OPEN_LINE.test(head) || SUPPOSED.test(head)) return false;
     const one = rest.replace(/^[,;\s]*(?:(?:và|còn) )?/u, "");
     const isTold = !tellFact(one, [known, ...told, head].join(". ")).startsWith("Biết ");

@@ -41,17 +41,17 @@ const SIDE_WORD = opt("cạnh|đoạn(?: thẳng)?|dây|đường~(?:chéo|kính
  * "Chứng minh A, B, C, D cùng thuộc một đường tròn. Gọi tâm là O": the centre of a circle that only a proof tells of. It is told in
  * front of the proof, by three of the points.
  */
-const PROVE = `(?:[Cc]hứng~(?:minh|tỏ)|CMR|C/m)${gap(40, ".;")}`;
+const PROVE = `(?:(?:[Cc]hứng~(?:minh|tỏ)|CMR|C/m)${gap(40, ".;")}|(?:[Bb]ốn điểm|[Tt]ứ giác)(?= [^.;?]{4,60} không\\?))`;
 const POLYGON = "(?:hình (?:vuông|chữ nhật|thang cân|thang)|tam giác|tứ giác|ngũ giác|lục giác)";
 const ON_ONE_CIRCLE =
   `(?:${named("points", listOf(POINT, 3))}|${named("corners", "[A-Z]{4}")}|đỉnh (?:của )?${POLYGON}(?: ${named("owner", "[A-Z]{3,6}")})?)` as const;
 const LIE_ON =
-  "(?: là (?:một )?tứ giác)? (?:(?:cùng|đều|luôn) ){0,2}(?:nội tiếp|thuộc|nằm trên|ở trên|cách đều)(?!\\p{L})";
+  "(?: là (?:một )?tứ giác)? (?:(?:có|cùng|đều|luôn) ){0,2}(?:nội tiếp|thuộc|nằm trên|ở trên|cách đều)(?!\\p{L})";
 /** Up to the centre no other name is told. */
 const NAMELESS = "(?:[^A-Z;(]|[A-Z](?=\\p{Ll})){0,110}?";
 const THAT_CIRCLE = "(?:của )?đường tròn(?: (?:đó|này|ấy|trên|nói trên))?";
 const TOLD_CENTRE =
-  `(?:(?:tâm (?:${THAT_CIRCLE} )?(?:là )?(?:điểm )?|\\(~)${CAPITAL("one")}|${named("call", "(?:~[.,;]?~)?(?:Gọi|gọi|với)")} ${CAPITAL("other")} là tâm ${THAT_CIRCLE}(?=~(?:[.,;]|$)))${NAME_END}(?! của đường tròn ngoại tiếp)` as const;
+  `(?:(?:[Tt]âm (?:${THAT_CIRCLE} )?(?:là )?(?:điểm )?|\\(~)${CAPITAL("one")}|${named("call", "(?:~[.,;]?~)?(?:Gọi|gọi|với)")} ${CAPITAL("other")} là tâm ${THAT_CIRCLE}(?=~(?:[.,;]|$)))${NAME_END}(?! của đường tròn ngoại tiếp)` as const;
 const CIRCLE_ABOUT = about`\(~$1~\)`;
 const SOME_FIGURE = phrase`(?<![A-Z])${named("name", "[A-Z]{3,6}")}${NAME_END}`;
 
@@ -126,7 +126,9 @@ const NAMES: readonly Repair[] = [
     "Vẽ các đường kính BOC và BO'D → Vẽ đường kính BC của (O) và đường kính BD của (O')",
     phrase`(?:các |hai )?đường~kính ${named("lines", `[A-Z]${NAME}?[A-Z]${AND}[A-Z]${NAME}?[A-Z]`)}${NAME_END}`,
     ({ lines, text }, whole) => {
-      const told = lines.split(/\s*(?:,|và)\s*/u).map((line) => /^([A-Z])([A-Z]['\d]?)([A-Z])$/u.exec(line) ?? []);
+      const told = lines
+        .split(/\s*(?:,|và)\s*/u)
+        .map((line) => /^([A-Z])([A-Z]['\d]?)([A-Z])$/u.exec(line) ?? []);
       return told.every(([, , O]) => O && whole.includes(`(${O}`))
         ? told.map(([, a, O, b]) => `đường kính ${a}${b} của (${O})`).join(" và ")
         : text;

@@ -20,6 +20,7 @@ const ALONG = phrase`${CAPITALS_START}${CAPITAL("one")}${CAPITAL("other")}~(?://
 const CLAIM = phrase`${TASKS}[^.;]*`;
 const SIDE = `${opt("cạnh|đoạn(?: thẳng)?")}${PAIR("host")}${NAME_END}` as const;
 const SIZED = phrase`[A-Z]{2}~=~(?=[\d√])`;
+const HAS_CIRCLE = phrase`đường~tròn`;
 const ALONE = about`${NAME_START}$1${NAME_END}`;
 /** "D thuộc AB", "Trên cạnh AB lấy điểm D", "AD = 2, DB = 4" */
 const ON = about`$1 (?:(?:nằm )?trên|thuộc|∈|là trung~điểm của) ${SIDE}|[Tt]rên ${SIDE} lấy ${opt("một")}${opt("điểm")}$1${NAME_END}|${CAPITALS_START}${named("from", "[A-Z]")}$1~=~[^.;A-Z]{1,12}$1${named("to", "[A-Z]")}~=`;
@@ -38,8 +39,8 @@ export function placeParallelEnds(text: string): string {
   const corners = figure?.corners ?? sortedLetters(line.side + hostOf(text, line.one, line.other));
   const isTriangle =
     new Set(corners).size === 3 && !corners.includes(line.one) && !corners.includes(line.other);
-  // Whoever has a picture needn't say "tam giác ABC".
-  if (isTriangle && (figure?.at ?? text.length) > line.at)
+  // Whoever has a picture needn't say "tam giác ABC"; where there is a circle, that holds the corners.
+  if (isTriangle && !HAS_CIRCLE.test(text) && (figure?.at ?? text.length) > line.at)
     return placeParallelEnds(`Cho tam giác ${[...new Set(corners)].join("")}. ${text}`);
   const placed = placeOnce(text);
   return placed === text ? text : placeParallelEnds(placed);

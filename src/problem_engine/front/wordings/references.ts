@@ -235,7 +235,11 @@ export const REFERENCES: readonly Repair[] = [
     ["đường thẳng", `(?:[a-z]\\d?['′]?|[t-z]{2}|${SIDE})(?![\\p{L}\\d]|~[-+−=])`, "d"],
     ...["tia", "nửa đường thẳng"].map((noun) => [noun, `(?:${SIDE}|[A-Z][a-z](?!\\p{L}))`, "Ax"]),
     ...["đoạn", "cạnh", "đường chéo", "đường sinh", "dây"].map((noun) => [noun, SIDE, "AB"]),
-    ...["hình vuông", "hình chữ nhật", "hình bình hành"].map((noun) => [noun, `(?:${LABEL}){4}`, "ABCD"]),
+    ...["hình vuông", "hình chữ nhật", "hình bình hành", "tứ giác"].map((noun) => [
+      noun,
+      `(?:${LABEL}){4}`,
+      "ABCD",
+    ]),
     ...["tam giác đều", "tam giác"].map((noun) => [noun, `(?:${LABEL}){3}`, "ABC"]),
   ].map(([noun = "", name = "", sample = ""]) => sayNamed(noun, name, sample)),
   repair(
