@@ -74,7 +74,7 @@ const SPARE_CENTRES = "OKJLQTSUV";
 
 /** "đường tròn", of which nothing else is told anywhere */
 const BARE = /(?:một )?đường\s?tròn/u;
-const IS_DESCRIBED = phrase`\(~[A-Z]~[);,]|tâm|kính|[nt]~tiếp|i~tiếp|nửa|(?:[Hh]ai|[Cc]ác|[Bb]a|mọi|cùng|thuộc|trên|là) (?:một )?đường~tròn|đường~tròn (?:đi )?qua`;
+const IS_DESCRIBED = phrase`\(~[A-Z]{1,4}\d?~[);,]|tâm|kính|(?:nội|ngoại|bàng)~tiếp|nửa|(?:[Hh]ai|[Cc]ác|[Bb]a|mọi|cùng|thuộc|trên|là) (?:một )?đường~tròn|đường~tròn (?:đi )?qua`;
 
 const CENTRE = phrase`(?:tâm (?:là )?${named("O", NAME)}|${named("O", NAME)} là tâm)${NAME_END}`;
 
