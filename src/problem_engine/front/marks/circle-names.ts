@@ -73,8 +73,9 @@ const GREEK_NAME = phrase`\(~${GREEK}~\)|(?<![\p{L}\d(])${GREEK}(?!\p{L})`;
 const SPARE_CENTRES = "OKJLQTSUV";
 
 /** "đường tròn", of which nothing else is told anywhere */
-const BARE = /(?:một )?đường\s?tròn/u;
-const IS_DESCRIBED = phrase`\(~[A-Z]{1,4}\d?~[);,]|tâm|kính|(?:nội|ngoại|bàng)~tiếp|nửa|(?:[Hh]ai|[Cc]ác|[Bb]a|mọi|cùng|thuộc|trên|là) (?:một )?đường~tròn|đường~tròn (?:đi )?qua`;
+const BARE =
+  /một đường\s?tròn|(?<=(?:[Cc]ho|[Vv]ẽ|[Tt]ừ (?:một )?(?:điểm )?[A-Z] (?:(?:nằm|ở|bên) )*ngoài) )đường\s?tròn/u;
+const IS_DESCRIBED = phrase`\(~[A-Z]{1,4}\d?~[);,]|tâm|kính|(?:nội|ngoại|bàng)~tiếp|nửa|(?:[Hh]ai|[Cc]ác|[Bb]a|mọi|cùng|thuộc|trên|là) (?:một )?đường~tròn|đường~tròn (?:(?:đi )?qua|chín|9|Euler|[Ơơ])`;
 
 const CENTRE = phrase`(?:tâm (?:là )?${named("O", NAME)}|${named("O", NAME)} là tâm)${NAME_END}`;
 

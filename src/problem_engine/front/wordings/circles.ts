@@ -123,7 +123,7 @@ const CENTRE_LIES =
   `(?:có )?(?:tâm (?:\\k<O> )?|(?=là ))${named("place", "(?:là (?:trung~điểm|giao~điểm|trọng~tâm|trực~tâm)|thuộc|nằm trên) [^.;,]{1,40}?")}` as const;
 const NAMES: readonly Repair[] = [
   repair(
-    "Vẽ các đường kính BOC và BO'D → Vẽ đường kính BC của (O) và đường kính BD của (O')",
+    "Cho (O) và (O'). Vẽ các đường kính BOC và BO'D → Cho (O) và (O'). Vẽ đường kính BC của (O) và đường kính BD của (O')",
     phrase`(?:các |hai )?đường~kính ${named("lines", `[A-Z]${NAME}?[A-Z]${AND}[A-Z]${NAME}?[A-Z]`)}${NAME_END}`,
     ({ lines, text }, whole) => {
       const told = lines
@@ -474,7 +474,7 @@ const CUTS: readonly Repair[] = [
     ({ A, M, angle, circle }) => `Phân giác ${angle || `của góc ${A}`} cắt ${circle} tại ${M}`,
   ),
   repair(
-    "BD là phân giác góc B cắt (O) tại D → Phân giác góc B cắt (O) tại D",
+    "Cho (O), BD là phân giác góc B cắt (O) tại D → Cho (O), phân giác góc B cắt (O) tại D",
     phrase`${NAME_START}[A-Z]${named("D", "[A-Z]")} là ${opt("tia|đường")}${named("line", "phân giác (?:của )?góc [A-Z]{1,3}")}(?:,| và|)(?= cắt ${SOME_CIRCLE} tại \k<D>${NAME_END})`,
     ({ line }) => line,
   ),
