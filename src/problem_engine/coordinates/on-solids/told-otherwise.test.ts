@@ -30,6 +30,13 @@ it.each([
     "ACAB",
     Math.SQRT2,
   ],
+  ["Tứ diện đều ABCD, O là tâm tam giác BCD. Lấy điểm I thuộc AO cách đều bốn đỉnh.", "AIAO", 0.75],
+  ["Hình chóp tứ giác đều có mấy cạnh? Minh hoạ trên hình chóp S.ABCD.", "ABBC", 1],
+  [
+    "Cho hình chóp S.ABCD có đáy là hình bình hành. Khẳng định nào sai? A. SA = SB. B. Giao tuyến của (SAC) và (SBD) là SO với O là giao điểm của AC và BD. C. AB // CD. D. AB = SC.",
+    "AOAC",
+    0.5,
+  ],
   ["Chóp S.ABCD đáy thang cân AD = 2AB = 2BC = 2CD = 2a, SA vuông góc với đáy.", "ADBC", 2],
   ["Cho lăng trụ ABC.A'B'C'. Trên tia đối của tia AB lấy điểm M sao cho AM = ½AB.", "AMAB", 0.5],
   [

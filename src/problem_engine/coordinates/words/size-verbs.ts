@@ -299,7 +299,13 @@ export const SIZE_VERBS: readonly Verb[] = [
   {
     word: say`cách đều${END}`,
     read({ nouns, measures, subjects }) {
-      const corners = nouns.attempt(() => nouns.take(ALL_CORNERS) && nouns.figures()[0]);
+      const corners = nouns.attempt(() => {
+        const said = nouns.cursor.take(ALL_CORNERS);
+        const figure = said ? nouns.figures()[0] : undefined;
+        // Behind "O là tâm tam giác BCD" four corners are those of the solid.
+        const isOther = figure?.length === 3 && /bốn|4/.test(said?.text ?? "");
+        return isOther ? nouns.story.shapes.findLast(({ isSolid }) => isSolid)?.corners : figure;
+      });
       const named = corners || nouns.story.isOfLife ? [] : nouns.group();
       const told = corners || named.length > 0 ? undefined : nouns.cursor.take(ALL_OF_THEM);
       const kind = told && /đường|lối|cạnh|bờ|tuyến/i.test(told.text) ? "line" : "point";

@@ -1,5 +1,5 @@
 /** The answers from which one is to be chosen: "… bằng: A. a³ B. 2a³ C. 3a³ D. 4a³". Most are false, and none tells anything of the figure. */
-import { POINT } from "../../text/labels";
+import { isMentioned, POINT } from "../../text/labels";
 import { all, anyCase, cap, first, named, phrase, WORD_END, WORD_START } from "../../text/phrase";
 import { TASKS } from "./words";
 
@@ -56,7 +56,7 @@ function withoutLines(text: string): string {
 /** "… bằng: A. a³ B. 2a³ C. 3a³ D. 4a³" */
 export function withoutAnswers(text: string): string {
   const told = withoutLines(text);
-  if (told !== text) return askedBy(told);
+  if (told !== text) return askedBy(told) + pointsOf(text.slice(told.length), told);
   for (const a of all(FIRST_MARKER, text)) {
     const before = text.slice(Math.max(0, a.at - 80), a.at);
     const b = IN_BRACKETS.test(before) ? undefined : findChoice(text, "B", a.end);
@@ -71,10 +71,21 @@ export function withoutAnswers(text: string): string {
           PLACE.test(text.slice(a.end, a.end + 20)) ||
           (!NAMES_POINT.test(before) && findChoice(text, "D", c, true) !== undefined)));
     // What the answers complete is a question, whatever it asks for.
-    if (isList) return askedBy(text.slice(0, a.at));
+    if (isList) return askedBy(text.slice(0, a.at)) + pointsOf(text.slice(a.at), text.slice(0, a.at));
   }
   return text;
 }
+
+/** "B. Giao tuyến của (SAC) và (SBD) là SO với O là giao điểm của AC và BD" */
+const DEFINED = phrase`(?:với|trong đó|gọi) ${POINT("name")} là ${named("place", "(?:(?:trung|giao) điểm|trọng tâm|tâm|hình chiếu) [^.;,?]{4,70}")}`;
+/** Points that only the answers tell: whatever is claimed of them, they are where they are, unless each answer puts them elsewhere. */
+function pointsOf(answers: string, known: string): string {
+  const places = new Map<string, string>();
+  for (const { name, place } of all(DEFINED, answers))
+    if (!isMentioned(known, name)) places.set(name, (places.get(name) ?? place) === place ? place : "");
+  return [...places].map(([name, place]) => (place ? ` Gọi ${name} là ${place}.` : "")).join("");
+}
+
 const askedBy = (text: string): string =>
   text
     .replace(CHOICE_INSTRUCTION, "")

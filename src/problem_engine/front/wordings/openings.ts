@@ -154,6 +154,11 @@ export const TURNED: readonly Repair[] = [
 
 export const TYPED_OPENINGS: readonly Repair[] = [
   repair(
+    "Hình chóp tứ giác đều có mấy mặt phẳng đối xứng? Minh họa trên hình chóp S.ABCD → Hình chóp tứ giác đều có mấy mặt phẳng đối xứng? Minh họa trên hình chóp tứ giác đều S.ABCD",
+    phrase`(?<=^~(?:Câu [^ ]{1,5} )?(?:Một |Trong )?(?:[Hh]ình |[Kk]hối )?\k<noun>${named("kinds", "(?: (?:(?:tam|tứ|lục) giác|đều|đứng|xiên|chữ nhật)){1,3}")} (?![A-Z]|đều|đứng|xiên|chữ)[^?]{3,150}\?[^?]{0,60} ${named("noun", "chóp|lăng trụ|hộp|tứ diện")})(?= [A-Z])`,
+    ({ kinds }) => kinds,
+  ),
+  repair(
     "Biết rằng ABCD và ABEF là hai hình vuông không đồng phẳng → Cho hai hình vuông ABCD và ABEF không đồng phẳng",
     phrase`^~(?:Cho |Biết (?:rằng )?|Giả sử )?(?:hình chóp )?${named("name", listOf(CORNERS, 1))} là ${named("count", "(?:(?:hai|ba|một) )?")}(?!vuông|chữ|bình|thoi|thang)${named("figure", FIGURE)}(?!\p{L})`,
     ({ name, count, figure }) => `Cho ${count.replace("một ", "")}${figure} ${name}`,
