@@ -209,7 +209,6 @@ const HAS_NAMES = phrase`(?<!\p{L})[A-Z](?!\p{Ll})`;
 /** "3cm x 5cm" */
 const BY =
   /(?:(?:có )?kích thước )?(\d{1,4}(?:[.,]\d{1,3})?(?: ?[cdm]?m)?) ?[x×*] ?(\d{1,4}(?:[.,]\d{1,3})?(?: ?[cdm]?m)?)(?!\p{L})/gu;
-const ANGLE = /(?:một |1 )?góc (?:nhọn |tù )?(?:(?:là|bằng) )?(\d{1,3}) ?(?:°|độ)/gu;
 const HEIGHT = /(?:độ dài )?(?:đường|chiều) cao(?: (?:là|bằng|dài)| ?=)? ?(?=\d)/gu;
 
 /** "cạnh bên AB = AC", "cạnh đáy BC", "cạnh huyền BC" */
@@ -248,7 +247,6 @@ function nameFigure(text: string): string {
   const name = isTriangle ? `${noun} ABC${kind}${apex}` : `${noun}${kind} ${corners}`;
   const rest = text
     .slice(figure.end)
-    .replace(ANGLE, `góc ${isTriangle ? "B" : "A"} = $1°`)
     .replace(BY, "có kích thước $1, $2")
     .replace(HEIGHT, "đường cao AH = ")
     .replace(/ba cạnh(?: (?:lần lượt )?(?:là|bằng|dài))? (?=\d)/u, "ba cạnh AB, AC, BC lần lượt là ")

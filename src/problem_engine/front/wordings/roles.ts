@@ -1,4 +1,5 @@
 import { CAPITAL, NAME_END, PAIR, TRIPLE } from "../../text/labels";
+import { parseDecimal } from "../../text/lengths";
 import {
   all,
   cap,
@@ -12,7 +13,7 @@ import {
   WORD_END,
   WORD_START,
 } from "../../text/phrase";
-import { TIMES } from "../../text/proportions";
+import { sayDecimal, TIMES } from "../../text/proportions";
 import type { Repair } from "../../text/repair";
 
 // ---------------------------------------------------------------------------------------------------------------
@@ -52,6 +53,8 @@ const ROLE = phrase`${WORD_START}(?:độ dài )?(?:(?:một|mỗi|hai|các|2|1)
 const ONE_SIZE = phrase`${SIZE}`;
 /** "đường cao ứng với cạnh đáy là 4 cm", "đường cao AH ứng với BC" */
 const ALTITUDE = phrase`${opt("độ dài")}(?:đường|chiều) cao (?:${PAIR("line")} )?(?:ứng với|thuộc|tương ứng với|hạ xuống) (?:cạnh )?${named("side", "đáy|huyền|[A-Z]{2}")}${NAME_END}(?:(?: có độ dài)?~(?:bằng|là|dài|=)?~(?=${SIZE}))?`;
+/** "trung tuyến ứng với cạnh huyền bằng 5 cm": half as long as that side. */
+const MEDIAN = phrase`${opt("độ dài")}(?:đường )?trung tuyến (?:ứng với|thuộc) cạnh huyền(?: có độ dài)?~(?:bằng|là|dài|=)?~(?=${SIZE})${named("size", "\\d+(?:[.,]\\d+)?")}${named("unit", "(?:~[cd]?m)?")}`;
 /** "cạnh bên gấp đôi cạnh đáy", "chiều rộng bằng 2/3 chiều dài" */
 const HOW = `(?:dài )?(?:gấp|bằng|chiếm) (?:${TIMES} )?|(?:(?:dài|lớn|ngắn) )?hơn `;
 const NAMED = `${opt("độ dài")}(?:${ROLES}|cạnh)(?: (?:nhỏ|bé|ngắn|lớn|dài)(?!\\p{L}))?(?: [A-Z]{2}${NAME_END})?`;
@@ -73,9 +76,13 @@ function linesOf(role: string, earlier: string): string[] {
 
 function nameLengths(typed: string): string {
   if (SOLID.test(typed)) return typed;
-  const high = rewrite(typed, ALTITUDE, ({ line, side, at, text: told }) => {
-    const { triangle = "" } = all(FIGURE, typed.slice(0, at)).at(-1) ?? {};
-    const base = side.length === 2 ? side : (linesOf(`cạnh ${side}`, typed.slice(0, at))[0] ?? "");
+  const halved = rewrite(typed, MEDIAN, ({ size, unit, at, text: told }) => {
+    const [line] = linesOf("cạnh huyền", typed.slice(0, at));
+    return line ? `${line} = ${sayDecimal(2 * parseDecimal(size))}${unit}` : told;
+  });
+  const high = rewrite(halved, ALTITUDE, ({ line, side, at, text: told }) => {
+    const { triangle = "" } = all(FIGURE, halved.slice(0, at)).at(-1) ?? {};
+    const base = side.length === 2 ? side : (linesOf(`cạnh ${side}`, halved.slice(0, at))[0] ?? "");
     const apex = [...triangle].find((corner) => !base.includes(corner));
     if (!base || !apex) return told;
     const size = /\s$|=$/u.test(told) ? (line ? " = " : " bằng ") : "";
@@ -124,8 +131,26 @@ function turned(corners: string, earlier: string): string {
 /** "góc ở đáy 50°", "mỗi góc đáy", "góc ở đỉnh A" */
 const ROLE_ANGLE = phrase`${WORD_START}(?<!(?:hai|các) )(?:(?:mỗi|một|số đo|(?:hai|các)(?=[^.;,]{1,25} \d)) )?${named("first", "[Gg]")}óc (?:ở )?${named("role", "đỉnh|đáy")}(?: ${CAPITAL("corner")})?(?![\p{L}\d'′]| [A-Z])${named("size", "(?:(?<!(?:hơn|kém) góc (?:ở )?(?:đỉnh|đáy))~(?=\\d))?")}`;
 
-function nameAngles(text: string): string {
-  if (SOLID.test(text)) return text;
+/** "có một góc nhọn 30°", "và góc 60°", but not "tạo với nhau một góc 60°" */
+const SOME_ANGLE = phrase`(?<=(?:có|và|,) )(?:một )?góc${named("kind", "(?: (?:nhọn|tù))?")} (?:bằng |là )?(?=${named("size", "\\d{1,3}")}~(?:°|độ))`;
+
+/** Which angle that is: the one that is told to be so large, else the usual one. */
+function nameAngle(size: string, text: string, at: number): string | undefined {
+  const figure = all(FIGURE, text.slice(0, at)).at(-1);
+  if (!figure || /[.;]|thang/u.test(text.slice(figure.at, at))) return undefined;
+  const told = new RegExp(`góc ([A-Z]{1,3}) ?(?:=|bằng|là) ?${size}(?!\\d)`, "u").exec(text)?.[1];
+  const { triangle = "", apex = "", corners = "" } = figure;
+  const isWide = Number(size) >= 90;
+  if (told || corners) return told ?? corners[isWide ? 1 : 0];
+  return apex && (isWide ? apex : triangle.replace(apex, "")[0]);
+}
+
+function nameAngles(typed: string): string {
+  if (SOLID.test(typed)) return typed;
+  const text = rewrite(typed, SOME_ANGLE, ({ size, at, text: told }) => {
+    const name = nameAngle(size, typed, at);
+    return name ? `góc ${name} = ` : told;
+  });
   return rewrite(text, ROLE_ANGLE, ({ first, role, corner, size, at, text: typed }) => {
     if (corner) return `${first}óc ${corner}`;
     const triangles = all(FIGURE, text);
