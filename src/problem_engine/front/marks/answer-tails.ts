@@ -42,8 +42,8 @@ const ARGUES = "(?:ta có|suy ra|khi đó|do đó|vì|nên|chứng minh|tính|á
 
 /** Typed with or without marks: "mọi người ơi giúp mình bài này với ạ" */
 const HELPERS =
-  "m[oọ]i ng[uư][oờ]i|mn|ai|c[aả] nh[aà]|c[aá]c b[aạ]n|th[aầ]y|c[oô]|b[aạ]n|[oơ]i|nh[oờ]|h[aã]y|cho";
-const FOR_HELP = anyCase`~${WORD_START}(?:(?:${HELPERS})~,? ){0,4}gi[uú]p (?:m[iì]nh|em?|mi?k|t[oô]i|v[oớ]i|vs)${WORD_END}(?:(?: (?!cho)[\p{L}\d]{1,9}){0,9}? (?:v[oớ]i|vs|ạ|a|nh[aáeé]|n[aà]y|g[aấ]p)(?=~(?:[.,:?!\n]|$|cho ))[.,:?!]?)?`;
+  "m[oọ]i ng[uư][oờ]i|mn|ai|c[aả] nh[aà]|c[aá]c b[aạ]n|th[aầ]y|c[oô]|b[aạ]n|[oơ]i|n[aà]o|bi[eế]t|gi[aả]i th[ií]ch|nh[oờ]|h[aã]y|cho";
+const FOR_HELP = anyCase`~${WORD_START}(?:(?:${HELPERS})~,? ){0,4}gi[uú]p (?:m[iì]nh|em?|mi?k|t[oô]i|v[oớ]i|vs)${WORD_END}(?:(?: (?!cho)[\p{L}\d]{1,9}){0,9}? (?:v[oớ]i|vs|ạ|a|nh[aáeé]|n[aà]y|g[aấ]p)(?=~(?:[.,:?!\n]|$|cho ))[.,:?!]?)?(?:~:)?`;
 
 /** In the order in which they are tried; each cuts once. */
 export const TAIL_REPAIRS: readonly Repair[] = [

@@ -110,11 +110,16 @@ export const INSIDE: readonly Repair[] = [
   ),
   repair(
     "mn ơi tìm hộ em tọa độ A, B với, biết M là trung điểm BC → tìm tọa độ A, B, biết M là trung điểm BC",
-    anyCase`(?<=^|[.?!\n]~)(?:ad|ai|anh chị|các bạn|bạn|${PEOPLE}) ơi~,?~|(?<=${WORD_START}(?:tìm|tính|vẽ|viết|giải|xác định|chứng minh)) (?:hộ|giùm|dùm|giúp)(?: (?:em|mình|tớ|mik|con|tui))?(?= )|(?<=[\p{L}\d]) (?:với|vs|nhé|nha|ạ)(?=~[,?!]|$)`,
+    anyCase`(?<=^|[.?!\n]~)(?:ad|ai|anh chị|các bạn|bạn|${PEOPLE}) ơi~,?~|(?<=${WORD_START}(?:tìm|tính|vẽ|viết|giải|xác định|chứng minh)) (?:hộ|giùm|dùm|giúp)(?: (?:em|mình|tớ|mik|con|tui))?(?= )|(?<=[\p{L}\d]) (?:với|vs|nhé|nha|ạ|nhỉ)(?=~[,?!]|$)`,
   ),
   repair(
     "Thầy cho em hỏi, hình chóp S.ABC đều, em đang làm bài về tứ diện ABCD → hình chóp S.ABC đều, tứ diện ABCD",
     anyCase`(?<=^|[.?!\n,]~)(?:${TALKERS} )?${TALK}(?: (?:${TALKERS}|${TALK}|này|về|là|với|ạ|chút|xíu)${WORD_END}){0,6}~[,:]?~(?=${SOLID}|S\.[A-Z]{3})`,
+  ),
+  repair(
+    "hình vuông ABCD, CM cắt DN tại I thì tại sao AI = AB? → hình vuông ABCD, CM cắt DN tại I. Chứng minh AI = AB?",
+    phrase`(?<=(?:^|[.?!:]~)(?!\s|[Nn]ếu |[Kk]hi )[^.?!:]{10,400}),? thì (?:tại|vì) sao `,
+    ". Chứng minh ",
   ),
   repair(
     "AB = 3, thầy bảo gọi M là trung điểm BC → AB = 3. Gọi M là trung điểm BC",
