@@ -41,8 +41,10 @@ export function checkNamedPoints2d(told: string, spec: ConstructionSpec): string
     LETTERS,
     rewrite(told, NO_POINT, () => ""),
   ).flatMap(({ names }) => splitPointLabels(names));
+  // Ax is half of the line xx' through A.
+  const isDrawn = (end: string) => drawn.has(end) || drawn.has(`${end}${end}'`);
   return [...new Set([...named, ...listLetters(told)])].filter(
-    (name) => !drawn.has(name) && !(/^[A-Za-z][a-z]$/.test(name) && [...name].every((end) => drawn.has(end))),
+    (name) => !drawn.has(name) && !(/^[A-Za-z][a-z]$/.test(name) && [...name].every(isDrawn)),
   );
 }
 

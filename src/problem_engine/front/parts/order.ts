@@ -1,6 +1,6 @@
 /** Puts what a statement tells in front of what it asks, and the figure in front of all. */
 import { uncapitalized } from "../../text/first-letter";
-import { NAME_END, splitPointLabels } from "../../text/labels";
+import { isMentioned, NAME_END, splitPointLabels } from "../../text/labels";
 import { first, named, phrase } from "../../text/phrase";
 import { tellFact } from "./facts";
 import { openWithFigure } from "./figures";
@@ -56,6 +56,20 @@ function tellFigure(facts: readonly string[], asked: string) {
 /** "không đổi khi điểm D di động trên BC, trong đó E là hình chiếu của D trên AB": E needs D. So does "tổng khoảng cách từ điểm D trên cạnh BC đến …". */
 const MOVED = phrase`(?<=từ điểm )${named("name", "[A-Z]")}${named("place", " (?:nằm )?(?:trên|trong|thuộc) (?:\\p{Ll}+ ){0,4}[A-Z]{2,4}")}${NAME_END}|(?<= khi (?:điểm )?)${named("name", "[A-Z]")} (?:di động|chạy)${named("place", " trên (?:(?! thì )[^;,(])*[^;,( ]")}`;
 
+const BROUGHT = phrase`^(?:Gọi|Lấy điểm) ${named("name", "[A-Z]")}${NAME_END} `;
+/** "Khoảng cách từ trọng tâm G đến BC, biết H là hình chiếu của G trên BC": the facts speak of G and don't tell where it is. */
+function needs(facts: string, sentence: string): boolean {
+  const name = first(BROUGHT, sentence)?.name;
+  return (
+    name !== undefined &&
+    isMentioned(facts, name) &&
+    !new RegExp(
+      `${name}(?:,| (?:là|thuộc|nằm|và))|(?:[Gg]ọi|[Ll]ấy|tại|tâm|điểm|,|và) ${name}(?![A-Z'])`,
+      "u",
+    ).test(facts)
+  );
+}
+
 const NAMES_POINTS = phrase`(?<!\p{L})[A-Z](?!\p{Ll})`;
 
 /** A sentence with all that it tells in front of what it asks. `hasCase`: what it supposes holds for itself alone. */
@@ -68,7 +82,12 @@ export function tellInOrder(sentence: Sentence, known: string, hasCase: boolean)
     (one) => one && !(hasCase && MEASURE.test(one)),
   );
   const moved = first(MOVED, asked);
-  if (moved && told.length > 0) told.splice(figure ? 1 : 0, 0, ...tellNamed(moved.name + moved.place, known));
+  const facing = told.slice(figure ? 1 : 0).join(". ");
+  const needed = facing
+    ? tellNamed(asked.replace(PROVES, ""), known).filter((one) => needs(facing, one))
+    : [];
+  if (moved && facing && needed.length === 0) needed.push(...tellNamed(moved.name + moved.place, known));
+  told.splice(figure ? 1 : 0, 0, ...needed);
   if (/^Tr[oê]n/u.test(before) && told[0]) told[0] = `${before}, ${uncapitalized(told[0])}`;
   else if (before) told.unshift(before);
   const sentences = told.map(saying);

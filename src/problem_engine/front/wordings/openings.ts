@@ -99,6 +99,11 @@ export const TURNED: readonly Repair[] = [
     ({ told, next }) => `Điểm ${told}. ${next.toUpperCase()}`,
   ),
   repair(
+    "Trong tam giác cân ABC, hai trung tuyến BM và CN bằng nhau. Hãy chứng minh điều đó → Chứng minh trong tam giác cân ABC, hai trung tuyến BM và CN bằng nhau",
+    phrase`(?<=(?:^|[.;?]~))(?!\s|(?:Cho|Gọi|Vẽ|Lấy|Biết) )${named("claim", "(?:[^.;?]|\\.(?=[A-Z])){10,250}")}[.;,] (?:(?:[Ee]m )?[Hh]ãy )?[Cc]hứng minh (?:điều|khẳng định|nhận xét|tính chất) (?:đó|này|ấy|trên)${WORD_END}`,
+    ({ claim }) => `Chứng minh ${uncapitalized(claim)}`,
+  ),
+  repair(
     "Tính SC. Dữ kiện: S.ABC là hình chóp đều, đề cho SA = 3 → Tính SC. Biết S.ABC là hình chóp đều, biết SA = 3",
     phrase`(?<=(?:^|[.;?!,]|[\p{L}\d'])~)(?<!\p{L})${named("typed", `(?:${DATA})(?: (?:đã cho|đề bài|của bài(?: toán)?))?(?:~:| (?:là|gồm)(?= [A-Z]))|(?:[Tt]heo )?(?:${PROBLEM}) (?:đã )?cho(?: (?:là|rằng|biết|sẵn))?(?: là|~:)?`)} `,
     ({ typed }) => (/^\p{Lu}/u.test(typed) ? "Biết " : "biết "),

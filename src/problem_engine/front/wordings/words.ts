@@ -14,7 +14,7 @@ import {
   splitPointList,
 } from "../../text/labels";
 import { LENGTH_UNIT, NUMBER } from "../../text/lengths";
-import { all, cap, listOf, named, opt, phrase, WORD_END, WORD_START } from "../../text/phrase";
+import { all, cap, first, listOf, named, opt, phrase, WORD_END, WORD_START } from "../../text/phrase";
 import { type Repair, repair } from "../../text/repair";
 import { END, said, say } from "../../text/say";
 
@@ -269,6 +269,9 @@ const FOOT_LINE = phrase`${CAPITAL("A")}${CAPITAL("H")}${NAME_END}(?: (?:(?:vẽ
 
 const CENTRE = "(?:tr(?:ực|ọng) tâm|tâm(?: (?:của )?đường tròn (?:ngoại|nội) tiếp)?)";
 
+/** "(AB, BC, CA theo thứ tự)", "AB < AC < BC" */
+const SIDES_IN_ORDER = phrase`[A-Z]{2}~<~[A-Z]{2}~<~[A-Z]{2}|(?<=\()[A-Z]{2}, [A-Z]{2}, [A-Z]{2}(?= theo thứ tự)`;
+
 const FORM_ANGLE =
   `(?:(?:tạo|hợp) với nhau|tạo thành)(?: thành)? (?:một )?góc (?:bằng )?${named("size", "\\d{1,3}~°")}` as const;
 
@@ -398,14 +401,37 @@ export const ALIKE: readonly Repair[] = [
     ({ verb, line, circle }) => `Cho ${line}${circle}. ${verb} hai đầu ${line}`,
   ),
   repair(
+    "trực tâm của tam giác nhọn không cân ABC → trực tâm của tam giác nhọn ABC không cân",
+    phrase`(?<=tam giác (?:nhọn |vuông |tù )?)(?:không cân|thường) (?=[A-Z])${named("name", "[A-Z]{3}")}${NAME_END}`,
+    ({ text, name }) => `${name} ${text.slice(0, -4)}`,
+  ),
+  repair(
+    "Giao điểm O của ba đường trung trực, tâm đường tròn nội tiếp I của tam giác → Tâm O của đường tròn ngoại tiếp, tâm I của đường tròn nội tiếp tam giác",
+    phrase`${named("first", "[Gg]")}iao điểm ${named("O", LABEL)} của ba đường trung trực|${named("first", "[Tt]")}âm (?:của )?đường tròn ${named("kind", "(?:ngoại|nội) tiếp")} ${named("O", LABEL)} của(?= (?:một )?tam giác)`,
+    ({ first, kind, O }) => `${first < "a" ? "T" : "t"}âm ${O} của đường tròn ${kind || "ngoại tiếp"}`,
+  ),
+  repair(
     "trực tâm H, trọng tâm G và tâm O của đường tròn ngoại tiếp tam giác ABC → trực tâm H của tam giác ABC, trọng tâm G của tam giác ABC và tâm O của đường tròn ngoại tiếp tam giác ABC",
-    phrase`(?<=[Tt]r(?:ực|ọng) tâm ${LABEL})(?=(?:~(?:,|và)~${CENTRE} ${LABEL}){1,3} của ${opt("đường tròn (?:ngoại|nội) tiếp")}${opt("một")}tam giác (?:\p{Ll}+ ){0,4}${named("corners", "[A-Z]{3}")})`,
-    ({ corners }) => ` của tam giác ${corners}`,
+    phrase`(?<=[Tt]r(?:ực|ọng) tâm ${LABEL}|${named("round", "đường tròn (?:ngoại|nội) tiếp")})(?=(?:~(?:,|và)~${CENTRE} ${LABEL}){1,3} của ${opt("đường tròn (?:ngoại|nội) tiếp")}${opt("một")}tam giác (?:\p{Ll}+ ){0,4}${named("corners", "[A-Z]{3}")})`,
+    ({ round, corners }) => `${round ? "" : " của"} tam giác ${corners}`,
   ),
   repair(
     "Ba góc A, B, C tỉ lệ với 3; 4; 5 → Ba góc A, B, C tỉ lệ với 3, 4, 5",
     phrase`(?<=tỉ lệ (?:thuận )?với (?:các số )?\d[\d; ]{0,12})~;~(?=\d)`,
     ", ",
+  ),
+  repair(
+    "Số đo ba góc của tam giác ABC tỉ lệ với 2, 3, 4 → Tam giác ABC có các góc A, B, C tỉ lệ với 2, 3, 4",
+    phrase`(?:${opt("[Ss]ố đo|[Đđ]ộ dài")}(?:${cap("ba")}|${cap("các")}) ${named("what", "góc|cạnh")} của tam giác ${named("name", "[A-Z]{3}")}|tam giác ${named("name", "[A-Z]{3}")} có ${opt("số đo|độ dài")}(?:ba|các) ${named("what", "góc|cạnh")})(?= (?:lần lượt )?tỉ lệ )`,
+    ({ what, name, text }, whole) => {
+      const [A = "", B = "", C = ""] = name;
+      const told = first(SIDES_IN_ORDER, whole)?.text;
+      const names =
+        what === "góc"
+          ? [A, B, C].join(", ")
+          : (told?.replace(/[<,] ?/g, ", ").replace(/ ,/g, ",") ?? `${A + B}, ${B + C}, ${C + A}`);
+      return `${/^\p{Lu}/u.test(text) ? "T" : "t"}am giác ${name} có các ${what} ${names}`;
+    },
   ),
   repair(
     "D được thả tại trung điểm của BC → D là trung điểm của BC",
