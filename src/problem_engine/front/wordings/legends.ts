@@ -102,11 +102,12 @@ function nameThing({ noun, names, bases }: Item, said: string): string | undefin
 const NAMES_MORE = phrase`^(?:${NAMES}|\p{Ll}[^.;,]{2,60}) (?:lần lượt |theo thứ tự )?là `;
 
 /** What else the legend says is a sentence of its own. */
-function goOn(said: string, rest: string, start: string): string {
+function goOn(said: string, rest: string, start: string, name: string): string {
   const told = said.trimEnd();
   const ended = /[.?!]$/u.test(told) ? told : told + (/[?!]/u.exec(start)?.[0] ?? ".");
   const more = (start.startsWith("(") ? rest.replace(")", "") : rest).replace(JOINT, "");
-  return `${ended} ${NAMES_MORE.test(more) ? `Gọi ${more}` : capitalized(more)}`;
+  const subject = /^(?:vuông|cân)(?: cân)? (?:tại|ở) /u.test(more) ? `Tam giác ${name} ` : "";
+  return `${ended} ${NAMES_MORE.test(more) ? `Gọi ${more}` : subject + (subject ? more : capitalized(more))}`;
 }
 
 function tellNamesFirst(statement: string): string {
@@ -129,7 +130,7 @@ function tellNamesFirst(statement: string): string {
     from = said.length;
     statement = traits
       ? `${said}${start}${noun} ${opening.names}${rest}`
-      : goOn(said, left.join(", ") + rest, start);
+      : goOn(said, left.join(", ") + rest, start, opening.names);
   }
   return statement;
 }
