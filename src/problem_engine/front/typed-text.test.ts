@@ -75,6 +75,14 @@ it.each([
     "Tính SO nếu khối chóp ấy là S.ABCD có đáy hình vuông tâm O",
     "Cho khối chóp S.ABCD có đáy hình vuông tâm O. Tính SO",
   ],
+  [
+    "Từ một điểm nằm ngoài đường tròn kẻ hai tiếp tuyến. Đặt M là điểm nằm ngoài, O là tâm, A và B là các tiếp điểm.",
+    "Từ điểm M nằm ngoài đường tròn (O) vẽ hai tiếp tuyến. Gọi A và B là các tiếp điểm.",
+  ],
+  [
+    "Một tam giác cân có góc ở đỉnh 36°. Vẽ tam giác ABC cân tại A, phân giác BD",
+    "Một tam giác ABC cân tại A có góc BAC = 36°. Vẽ tam giác ABC cân tại A, phân giác BD",
+  ],
   ["Cho góc giữa SC và đáy bằng 1500", "Cho góc giữa SC và đáy bằng 150°"],
   ["Cho góc giữa SC và đáy bằng 150", "Cho góc giữa SC và đáy bằng 150"],
 ])("reads %j", (text, told) => {

@@ -24,6 +24,7 @@ import { REFERENCES } from "./wordings/references";
 import { CORNERS, RIGHT_ANGLED, ROLE_ANGLES, ROLE_LENGTHS } from "./wordings/roles";
 import { TERSE } from "./wordings/small-words";
 import { TELEGRAMS } from "./wordings/telegrams";
+import { CLAIMED_BEFORE, SAID_AGAIN } from "./wordings/theorems";
 import { TRANSFORMATIONS } from "./wordings/transformations";
 import { USUAL } from "./wordings/usual";
 import { VERBS } from "./wordings/verbs";
@@ -37,7 +38,9 @@ export const WORDINGS: readonly Repair[] = [
   ...TELEGRAMS,
   ...VERBS,
   ...USUAL,
+  CLAIMED_BEFORE,
   ...LEGENDS,
+  SAID_AGAIN,
   LATE_NAMES,
   ...TERSE,
   ...LEFT_OUT_WORDS,

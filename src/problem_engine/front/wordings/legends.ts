@@ -38,16 +38,22 @@ const THING =
 const CALLED = `${named("names", NAMES)}${named("bases", "(?:~\\([A-Z]{2}~//~[A-Z]{2}~\\))?")}` as const;
 const ENDS = "(?=~(?:[,;.?!)]|\\([A-Z] |$)| và | còn | với )";
 const CALLS = ["gọi", "kí hiệu", "ký hiệu", "đặt tên", "đặt"].map(cap).join("|");
+/** "trung điểm của AB", "giao điểm ba đường cao" */
+const DESCRIBED =
+  "(?:trung điểm|giao điểm|chân|hình chiếu|tr(?:ọng|ực) tâm|điểm chính|tâm(?! đường tròn~(?:[.;,)]|$))) \\p{Ll}";
+/** "S là đỉnh", "(S: đỉnh; O: tâm đáy)" */
+const TURNED = `${CALLED}(?: ${opt("lần lượt|theo thứ tự")}là|~[:–—-]) (?!${DESCRIBED})${THING}` as const;
 /** What is known of the thing may follow: "khối chóp ấy là S.ABCD có đáy hình vuông" */
 const TRAITS = `(?=${named("traits", " (?:có|vuông|cân|nội tiếp|ngoại tiếp) ")})` as const;
-const FIRST = phrase`${named("start", "(?:(?:^|[.;?!(:,])~|(?<= (?:nếu|khi|vì|rằng) ))")}(?!\s)(?:(?:với|biết|và|trong đó|ở đó|ở đây|để tiện,?) )?(?:ta )?${opt(`${CALLS}|với|biết|trong đó|ở đó`)}${THING} ${IS} ${CALLED}(?:${ENDS}|${TRAITS})`;
-const MORE = phrase`~(?:[,;]|(?:[,;]~)?(?:và|còn)(?= ))~${THING} (?:${IS} ${CALLED}|${CALLED}(?!~(?:,|và)~\(?[A-Z](?!\p{Ll})))${ENDS}`;
+const FIRST = phrase`${named("start", "(?:(?:^|[.;?!:,] |\\()~|(?<= (?:nếu|khi|vì|rằng) ))")}(?!\s)(?:(?:với|biết|và|trong đó|ở đó|ở đây|để tiện,?) )?(?:ta )?${opt(`${CALLS}|với|biết|trong đó|ở đó`)}(?:${THING} ${IS} ${CALLED}(?:${ENDS}|${TRAITS})|(?<!rằng )${TURNED}(?! với)${ENDS})`;
+const MORE = phrase`~(?:[,;]|(?:[,;]~)?(?:và|còn)(?= ))~${THING} (?:${IS} ${CALLED}|${CALLED}(?!~(?:,|và)~\(?[A-Z](?!\p{Ll})))${ENDS}|~(?:[,;]|(?:[,;]~)?(?:và|còn)(?= ))~${TURNED}(?! với)${ENDS}`;
 const JOINT = /^\s*(?:[.,;]\s*|(?:và|còn|với) )+/u;
 
-const KINDS =
-  "(?: (?:chóp|lăng trụ|hộp|lập phương|chữ nhật|vuông(?! góc)|thoi|thang|bình hành|tam giác|tứ giác|lục giác|đều|đứng|cân|cụt|nhọn|tù|thường|lồi|bất k[ìỳ]|xiên))*";
-const NAMELESS = `${WORD_END}(?! (?:tâm )?\\(?[A-Z](?!\\p{Ll})| (?:đó|này|ấy|đã cho|nào|ngoại tiếp tam giác [A-Z]))`;
-const figure = (nouns: string): Phrase => phrase`(?<!\p{L})(?:${nouns})${KINDS}${NAMELESS}`;
+const KIND =
+  " (?:chóp|nón|lăng trụ|hộp|lập phương|chữ nhật|vuông(?! góc)|thoi|thang|bình hành|tam giác|tứ giác|lục giác|đều|đứng|cân|cụt|nhọn|tù|thường|lồi|bất k[ìỳ]|xiên)(?!\\p{L})";
+export const KINDS = `(?:${KIND})*(?!${KIND})`;
+export const NAMELESS = `${WORD_END}(?! (?:tâm )?\\(?[A-Z](?!\\p{Ll})| (?:đó|này|ấy|đã cho|nào|ngoại tiếp tam giác [A-Z]))`;
+const figure = (nouns: string): Phrase => phrase`(?<!\p{L}|là |là một )(?:${nouns})${KINDS}${NAMELESS}`;
 const SOLID = figure("[Hh]ình(?= (?:chóp|lăng|hộp|lập))|[Kk]hối|[Cc]hóp|[Ll]ăng trụ|[Hh]ộp(?= chữ)");
 const FIGURES: readonly [RegExp, Phrase][] = [
   [/\./u, SOLID],
@@ -55,6 +61,8 @@ const FIGURES: readonly [RegExp, Phrase][] = [
   [/^[A-Z]{4}$/u, figure("[Tt]ứ diện|[Tt]ứ giác|[Hh]ình(?= (?:vuông|chữ|thoi|thang|bình))")],
 ];
 const CIRCLE = phrase`(?<!\p{L}|tâm )[Đđ]ường tròn${NAMELESS}`;
+const WITH_APEX = figure("[Hh]ình(?= (?:chóp|nón))|[Kk]hối(?= (?:chóp|nón))|[Nn]ón(?! cụt)");
+const POINT_SO = about`(?<!\p{L})[Đđ]iểm(?= $1)`;
 const MEET = phrase`cắt nhau(?: tại (?:một )?điểm)?${NAMELESS}`;
 /** Which of several things it is */
 const POINTS_BACK = / (?:đã cho|cần tìm|ấy|đó|này|nói trên|ở đây|trên|đề cho)$/u;
@@ -67,7 +75,7 @@ const isNew = (names: string, said: string): boolean =>
   splitPointLabels(names).length === 1 ? !isMentioned(said, names) : !STANDS_ALONE(names).test(said);
 
 type Item = Found<"noun" | "names" | "bases"> & { readonly traits?: string };
-const SPOKEN = about`(?<!\p{L}|(?:giao|trung|tiếp) )$1(?: (?:cung|tuyến|đều|cân)(?= ))?${NAMELESS}`;
+const SPOKEN = about`(?<!\p{L}|khác |(?:giao|trung|tiếp) )$1(?: (?:cung|tuyến|đều|cân)(?= ))?${NAMELESS}`;
 /** The text with the names behind the thing that has none yet; undefined where nobody has spoken of it. */
 function nameThing({ noun, names, bases }: Item, said: string): string | undefined {
   const thing = noun.toLowerCase().replace(POINTS_BACK, "");
@@ -80,16 +88,31 @@ function nameThing({ noun, names, bases }: Item, said: string): string | undefin
   };
   const inBrackets = names.replace(/(?<!\()[A-Z]['\d]?/gu, "($&)");
   const [, shape] = FIGURES.find(([form]) => form.test(names)) ?? [];
-  if (shape || IS_CALLED.test(thing)) return shape && put(first(shape, said), names + bases);
+  if ((shape && !/^(?:đáy|mặt|thiết diện)/u.test(thing)) || IS_CALLED.test(thing))
+    return shape && put(first(shape, said), names + bases);
   if (thing === "giao điểm")
     return put(first(MEET, said), `tại ${names}`)?.replace(/tại (?:(?:một )?điểm )?tại/u, "tại");
   const circle = thing === "tâm" ? first(CIRCLE, said) : undefined;
   if (circle) return put(circle, inBrackets);
+  // "Từ một điểm nằm ngoài đường tròn …, M là điểm nằm ngoài"
+  const place = /^điểm (\p{Ll}+ \p{Ll}+)/u.exec(thing)?.[1];
+  if (place) return put(first(POINT_SO(place), said));
+  // "Một hình nón có góc ở đỉnh 120°. Kí hiệu đỉnh là S"
+  const part = /^(?:đỉnh|đáy(?! \p{Ll}))/u.exec(thing)?.[0];
+  if (part && !SPOKEN(part).test(said))
+    return put(first(part === "đáy" ? SOLID : WITH_APEX, said), `${part} ${names}`);
+  // "A, B là các tiếp điểm" tells more than "nối hai tiếp điểm A, B".
+  if (thing === "tiếp điểm" && splitPointLabels(names).length > 1) return undefined;
   // "giao điểm hai đường chéo là O"
   const words = thing.replace(/^((?:giao|trung) điểm|tr(?:ọng|ực) tâm) .*/u, "$1").split(" ");
   for (let count = words.length; count > 0; count--) {
     const spoken = words.slice(0, count).join(" ");
-    if (count < words.length && /^(?:điểm|đường|cạnh|hình|mặt|hai|góc|chân|trung|tiếp|giao)$/u.test(spoken))
+    if (
+      count < words.length &&
+      /^(?:điểm|đường|cạnh|hình|mặt|hai|góc|chân|trung|tiếp|giao|trực|trọng|đáy|thiết|bán|khối|quả)$/u.test(
+        spoken,
+      )
+    )
       break;
     const found = [SPOKEN(spoken), SPOKEN(capitalized(spoken))].map((one) => first(one, said)).find(Boolean);
     const isOneOfMany = MANY.test(before(said, found?.at ?? 0)) && splitPointLabels(names).length === 1;
@@ -125,7 +148,7 @@ function tellNamesFirst(statement: string): string {
     }
     from = end;
     const noun = opening.noun.replace(POINTS_BACK, "");
-    if (said.length === at && !(traits && noun !== opening.noun)) continue;
+    if (said === statement.slice(0, at) && !(traits && noun !== opening.noun)) continue;
     const rest = statement.slice(end);
     from = said.length;
     statement = traits
@@ -138,6 +161,11 @@ function tellNamesFirst(statement: string): string {
 const VAGUE = /(?: ?và )?(?:song song|vuông góc) với một [^A-Z]+(?:[A-Z]{3})?$/u;
 
 export const LEGENDS: readonly Repair[] = [
+  repair(
+    "các đường cao AD, BE và điểm chung H → các đường cao AD, BE cắt nhau tại H",
+    phrase`(?<=${CORNER}{2}(?:,| và) ${CORNER}{2})~(?:,|và|, và) (?:điểm chung|giao điểm)(?: của chúng)?(?: là)? (?=${CORNER}${NAME_END}(?! của))`,
+    " cắt nhau tại ",
+  ),
   repair(
     "hai tiếp tuyến chung ngoài là AB và CD → hai tiếp tuyến chung ngoài AB và CD",
     phrase`(?<=(?:(?<!(?:,|[Gg]ọi) )(?:[Hh]ai|[Cc]ác)|, hai(?= tiếp tuyến chung)|có|vẽ) (?:dây|(?:tiếp|cát|trung) tuyến(?: chung)?(?: ngoài| trong)?|đường (?:kính|cao|trung tuyến|phân giác))) (?:lần lượt )?là(?= ${CORNER}{2}${NAME_END})`,

@@ -124,8 +124,17 @@ export const USAGES: readonly Usage[] = [
   usage("{CD} vuông góc với", "{CD} {thay đổi}(?:,)? (?:nhưng |và )?(?:luôn )?vuông góc với"),
   usage("{thay đổi} đi qua", "{thay đổi}(?:,)? (?:nhưng |và )?luôn đi qua"),
   usage("{ABC} ngoại tiếp đường tròn", "{ABC} có (?:các|ba|bốn) cạnh (?:cùng |đều )?tiếp xúc với đường tròn"),
+  usage(
+    "{ABC} ngoại tiếp một đường tròn",
+    "{ABC} có (?:một )?đường tròn (?:cùng )?tiếp xúc với (?:tất )?(?:cả )?(?:các|ba|bốn) cạnh",
+  ),
   usage("tiếp xúc trong với", "nằm trong và tiếp xúc (?:trong )?với"),
   usage("đáy nhỏ", "đáy bé"),
+  usage("vuông góc (?:với nhau )?tại trung điểm(?= (?:của )?mỗi)"),
+  usage(
+    "vuông góc với nhau và cắt nhau tại trung điểm của mỗi đường",
+    "vuông góc (?:với nhau )?tại trung điểm (?:của )?mỗi đường",
+  ),
   usage("bằng", "(?:vừa )?(?:đúng|vừa|chính|chỉ|luôn) bằng"),
   usage("bằng bao nhiêu", "bằng mấy"),
   usage(

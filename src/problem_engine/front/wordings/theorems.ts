@@ -1,0 +1,81 @@
+/**
+ * Statements that are told in general first, and with names only then: "Ba đường cao của một tam giác đồng quy. Hãy chứng minh điều đó với tam
+ * giác ABC, …" Both speak of one figure.
+ */
+import { capitalized, uncapitalized } from "../../text/first-letter";
+import { about, cap, first, named, phrase } from "../../text/phrase";
+import { type Repair, repair } from "../../text/repair";
+import { CORNERS } from "../parts/words";
+import { KINDS, NAMELESS } from "./legends";
+
+const NAME = phrase`(?<!\p{L})\(?[A-Z](?!\p{Ll})`;
+const KIND = [
+  "tam giác",
+  "tứ giác",
+  "tứ diện",
+  "hình vuông",
+  "hình thoi",
+  "hình thang",
+  "hình chữ nhật",
+  "hình bình hành",
+  "hình chóp",
+  "hình hộp",
+  "hình lập phương",
+  "lăng trụ",
+]
+  .map(cap)
+  .join("|");
+const NAMED = phrase`(?<!\p{L})${named("kind", KIND)}${KINDS} ${named("corners", CORNERS)}`;
+const OTHER_OF_KIND = about`(?<!\p{L}|là |là một )$1${KINDS}${NAMELESS}`;
+
+/** What must not be lost of the general part: sizes, shapes, and in what is given also how things lie. */
+const SHAPES =
+  /\d+(?:,\d+)?(?=\s*(?:[cdk]?m(?!\p{L})|°|độ))|đều|cân|vuông(?! góc)|tù|đứng|lập phương|thoi|chữ nhật|thang|bình hành/gu;
+const RELATIONS =
+  /\d+(?:,\d+)?|vuông góc|song song|bằng nhau|tiếp(?= xúc)|tiếp(?! tuyến)|đối xứng|gấp|chia|(?<!khoảng )cách|trung điểm/gu;
+const SIGNS = new Map([
+  ["vuông góc", "⊥"],
+  ["song song", "//"],
+  ["bằng nhau", "="],
+]);
+const ASKED =
+  /^(?:Chứng minh|Hỏi|Tính|Vì sao|Tại sao|Tìm)(?!\p{L})|(?:bao nhiêu|nào|gì|mấy|không)(?: \p{Ll}+)?\s*$/u;
+
+const isSaidAgain = (general: string, more: string): boolean =>
+  general.split(/[.;?!(]\s+/u).every((sentence) => {
+    const [given = "", claim] = sentence.split(" thì ");
+    const relations = claim || !ASKED.test(sentence) ? (given.match(RELATIONS) ?? []) : [];
+    return [...(sentence.match(SHAPES) ?? []), ...relations].every(
+      (word) => more.includes(word) || more.includes(SIGNS.get(word) ?? word),
+    );
+  });
+
+const STOPS = [". ", "? ", "; ", "! ", "(", ", với "];
+
+function sayOnce(statement: string): string {
+  const figure = first(NAMED, statement);
+  if (!figure) return statement;
+  const before = statement.slice(0, figure.at);
+  const general = statement.slice(0, first(NAME, before)?.at ?? figure.at);
+  const end = Math.max(...STOPS.map((stop) => general.lastIndexOf(stop) + stop.length));
+  if (end > 20 && general === before && isSaidAgain(general.slice(0, end), statement.slice(end)))
+    return capitalized(statement.slice(end).replace(general[end - 1] === "(" ? /\)(?=[\s.]*$)/u : "", ""));
+  const kinds = [figure.kind, capitalized(figure.kind)];
+  const nameless = kinds.map((kind) => first(OTHER_OF_KIND(kind), before)).find(Boolean);
+  return nameless && STOPS.some((stop) => before.includes(stop, nameless.end))
+    ? `${statement.slice(0, nameless.at).replace(/một $/u, "")}${nameless.text} ${figure.corners}${statement.slice(nameless.end)}`
+    : statement;
+}
+
+/** Before the names of a legend go where their things are spoken of */
+export const CLAIMED_BEFORE: Repair = repair(
+  "Định lí: Ba đường cao của một tam giác đồng quy. Hãy chứng minh định lí với tam giác ABC → Chứng minh rằng ba đường cao của một tam giác đồng quy, với tam giác ABC",
+  phrase`(?<=(?:^|[.;?!])~)(?:\p{L}+ (?:lí|chất|xét|đề|đoán)~: )?${named("claim", "(?!\\s|Chứng)(?:(?![A-Z](?!\\p{Ll}))(?:[^.;?!:]|:(?= ?\\d))){15,250}")}[.;]~(?:Em )?(?:[Hh]ãy )?[Cc]hứng minh(?: (?:định lí|điều|nhận xét|khẳng định|tính chất|kết luận|kết quả|mệnh đề)(?: (?:này|đó|trên|ấy|nói trên))?)?(?:~,?~${named("on", "với|cho")} (?:hai đoạn )?(?=[\p{Ll}A-Z])|(?=~[.,;]|~$))`,
+  ({ claim, on }) => `Chứng minh rằng ${uncapitalized(claim)}${on && ", với "}`,
+);
+
+export const SAID_AGAIN: Repair = {
+  example:
+    "Chứng minh rằng ba đường cao của một tam giác đồng quy, với tam giác ABC, các đường cao AD, BE, CF → Tam giác ABC, các đường cao AD, BE, CF",
+  apply: sayOnce,
+};
