@@ -12,6 +12,14 @@ it.each([
     "Cho hai điểm cố định A, B. Tập hợp các điểm M trong không gian sao cho góc AMB = 90° là mặt cầu đường kính AB.",
     "cau O; OM/OA = 1",
   ],
+  [
+    "Cho hình tròn tâm O bán kính 3 quay quanh đường kính AB tạo thành khối cầu. Mặt phẳng vuông góc với AB tại trung điểm M của OB cắt khối cầu theo hình tròn.",
+    "cau O, tron; tron.r/AB = 0.433",
+  ],
+  [
+    "Cho mặt cầu (S) tâm I bán kính 5. Hai mặt phẳng song song cắt (S) theo hai đường tròn (H; 3), (K; 4). Lấy A, B lần lượt thuộc hai đường tròn (H), (K).",
+    "cau I, tron, tron; HA/KB = 0.75",
+  ],
   ["Cho mặt cầu tâm O và hai điểm A, B trên mặt cầu sao cho tam giác OAB vuông cân.", "cau O; AB/OA = 1.414"],
   [
     "Tính bán kính của mặt cầu tâm I đi qua bốn điểm S, A, B, C, biết ba đoạn thẳng SA, SB, SC đôi một vuông góc và SA = 2, SB = SC = 4.",

@@ -23,7 +23,8 @@ const OPPOSITE =
 const GENERATORS =
   `${POINT("one")}${POINT("low")}(?: và|,) ${POINT("other")}${POINT("foot")}${NAME_END}` as const;
 
-const TURNED_ARC = phrase`(?:${SPHERE} (?:được )?(?:(?:sinh ra|tạo thành|tạo bởi|thu được|bởi|khi) ){0,3})?(?:[Kk]hi )?(?:[Qq]uay )?(?:một )?nửa (?:đường|hình) tròn${named("told", `(?: tâm ${LABEL},?)?(?: có)? đường kính ${POINT()}${POINT()}(?:~=~${SIZE})?`)}(?: quay)?(?: một vòng)? (?:xung )?quanh (?:(?:đường kính|trục|đường thẳng|cạnh) )?${POINT()}${POINT()}(?: một vòng)?(?:,? (?:ta )?(?:thu )?được (?:một )?${SPHERE})?`;
+const TURNED_ARC = phrase`(?:${SPHERE} (?:được )?(?:(?:sinh ra|tạo thành|tạo bởi|thu được|bởi|khi) ){0,3})?(?:[Kk]hi )?(?:[Qq]uay )?(?:một )?(?:nửa (?:đường|hình) tròn|hình tròn)(?= (?:có )?(?:tâm|đường kính))${named("told", `(?: tâm ${LABEL},?(?: bán kính (?:bằng )?${SIZE},?)?)?(?:(?: có)? đường kính ${POINT()}${POINT()}(?:~=~${SIZE})?(?:,? tâm ${LABEL})?)?`)}(?: quay)?(?: một vòng)? (?:xung )?quanh (?:(?:đường kính|trục|đường thẳng|cạnh) )?${named("axis", `${POINT()}${POINT()}`)}(?: một vòng)?(?:,? (?:ta )?(?:(?:thu )?được|tạo (?:thành|ra|nên)) (?:một )?${SPHERE})?`;
+const OF_BALL = phrase`nửa (?:đường|hình) tròn|(?:cắt|trên|thuộc) (?:mặt|khối|hình) cầu`;
 const ON_ARC = phrase`nửa (?:đường|hình) tròn(?: (?:này|đó|ấy|\([A-Z]\)))?`;
 
 const POLE = phrase`tâm ${POINT("O")}${NAME_END}[^]*?(?:bán kính ${POINT()}|đường kính )${POINT("N")}`;
@@ -37,9 +38,10 @@ export const ROUND_STORIES: readonly Repair[] = [
       const turned = rewrite(
         text,
         TURNED_ARC,
-        ({ told, text }) => `${/^\p{Lu}/u.test(text) ? "Cho " : ""}mặt cầu${told}`,
+        ({ told, axis, text }) =>
+          `${/^\p{Lu}/u.test(text) ? "Cho " : ""}mặt cầu${told}${told.includes("đường kính") ? "" : ` đường kính ${axis}`}`,
       );
-      return turned !== text && ON_ARC.test(turned) ? rewrite(turned, ON_ARC, () => "mặt cầu") : text;
+      return turned !== text && OF_BALL.test(turned) ? rewrite(turned, ON_ARC, () => "mặt cầu") : text;
     },
   },
   repair(

@@ -57,6 +57,12 @@ export const SYNONYMS: readonly Repair[] = [
     ({ upper }) => (upper ? "Cuốn" : "cuốn"),
   ),
   repair(
+    "Lấy A, B lần lượt thuộc hai đường tròn (H), (K) → Lấy A thuộc đường tròn (H), B thuộc đường tròn (K)",
+    phrase`${POINT("one")}(?:,| và) ${POINT("other")} lần lượt (?:thuộc|nằm trên|trên) (?:(?:hai|các) )?đường tròn (?:tâm )?${named("first", "\\(?[A-Z]['′]?\\)?")}(?:,| và) (?:đường tròn )?${named("second", "\\(?[A-Z]['′]?\\)?")}${NAME_END}`,
+    ({ one, other, first, second }) =>
+      `${one} thuộc đường tròn ${first}, ${other} thuộc đường tròn ${second}`,
+  ),
+  repair(
     "dây CD của (O') song song và bằng AB → dây CD của (O') song song với AB và CD = AB",
     phrase`(?<=${named("line", PAIR)}(?: (?:của|thuộc|trên|trong) [^.;,]{1,25})?) song song (?:với )?và bằng (?:(?:dây|cạnh|đoạn) )?${named("other", PAIR)}${NAME_END}`,
     ({ line, other }) => ` song song với ${other} và ${line} = ${other}`,
