@@ -352,6 +352,14 @@ it.each([
     "Cho đường tròn đường kính AB, C là một điểm trên đó. Vẽ ra ngoài tam giác ABC hình vuông BCDE.",
     "right A C B",
   ],
+  [
+    "Cho đường tròn (O; 5 cm) và điểm M cách O một khoảng 3 cm. Tính độ dài dây AB ngắn nhất đi qua M.",
+    "between M AB, right O M A",
+  ],
+  [
+    "Từ một điểm A trên đường tròn (O), đặt liên tiếp các dây AB = BC = CD = R. Chứng minh AD là đường kính.",
+    "between O AD, equal AB BC",
+  ],
   // Circles without a centre of their own
   [
     "Hai đường tròn ω₁ và ω₂ cắt nhau tại A và B. Một đường thẳng qua A cắt ω₁ tại C và cắt ω₂ tại D.",

@@ -1,7 +1,15 @@
 import { readTakenPoints } from "../plane_phrases/taken-points";
 import { IN_ORDER, namedTriangle, TRIANGLE } from "../plane_phrases/words";
 import { perProblem } from "../text/clause";
-import { CAPITALS_END, CAPITALS_START, NAME_END, PAIR, sortedPairKey, splitPairList } from "../text/labels";
+import {
+  CAPITAL,
+  CAPITALS_END,
+  CAPITALS_START,
+  NAME_END,
+  PAIR,
+  sortedPairKey,
+  splitPairList,
+} from "../text/labels";
 import { LENGTH, LENGTH_UNIT, type Length, NUMBER, parseDecimal, parseLength } from "../text/lengths";
 import { all, listOf, named, opt, phrase } from "../text/phrase";
 
@@ -20,7 +28,7 @@ const VALUES = `${named("values", `${LISTED}(?:(?:, |~;~| và )${LISTED})+`)}(?!
 /** "AB, BC, CA lần lượt là 3, 4, 5", "… bằng 3 cm, 4 cm và 5 cm" */
 const LISTED_LENGTHS = phrase`${CAPITALS_START}${named("sides", listOf("[A-Z]{2}"))}${CAPITALS_END} ${IN_ORDER} (?:là|bằng|(?:có độ )?dài(?: là| bằng)?) ${VALUES}`;
 /** "tam giác ABC có độ dài ba cạnh là 3, 4, 5": in the order of its name */
-const THREE_LENGTHS = phrase`${namedTriangle("name")} có ${opt("độ dài")}(?:ba|các) cạnh ${opt("lần~lượt")}(?:là|bằng) ${VALUES}`;
+const THREE_LENGTHS = phrase`${namedTriangle("name")} ${opt("vuông tại [A-Z]")}có ${opt("độ dài")}(?:ba|các) cạnh ${opt("lần~lượt")}(?:là|bằng) ${VALUES}`;
 const TIMES_SIDE = phrase`(?:${named("times", NUMBER)}(?:/${named("over", "\\d+")})?~)?${PAIR("side")}`;
 const ABC = phrase`${TRIANGLE} (?:(?!có)\p{Ll}+ ){0,3}ABC${CAPITALS_END}`;
 /** "a = 5" in a triangle ABC: the side opposite A */
@@ -44,12 +52,29 @@ const equalLengths = perProblem((problem): SideFact[] =>
 export const sidesOf = (name: string): string[] =>
   [...name].map((corner, i) => corner + name.charAt((i + 1) % name.length));
 
+const numbersIn = (values: string): number[] => (values.match(/\d+(?:[.,]\d+)?/g) ?? []).map(parseDecimal);
+
+const RIGHT_CORNER = phrase`vuông (?:cân )?tại ${CAPITAL("corner")}${CAPITALS_END}`;
+/** The sides of a triangle in the order of its name; the longest length is that of the hypotenuse. */
+function inTurn(name: string, values: string, problem: string): string[] {
+  const sides = sidesOf(name);
+  const right = all(RIGHT_CORNER, problem).find(({ corner }) => name.includes(corner));
+  const across = sides.find((side) => right && !side.includes(right.corner));
+  if (!across) return sides;
+  const numbers = numbersIn(values);
+  const legs = sides.filter((side) => side !== across);
+  return legs.toSpliced(numbers.indexOf(Math.max(...numbers)), 0, across);
+}
+
 const listedLengths = perProblem((problem): SideFact[] =>
   [
     ...all(LISTED_LENGTHS, problem).map(({ sides, values }) => ({ names: splitPairList(sides), values })),
-    ...all(THREE_LENGTHS, problem).map(({ name, values }) => ({ names: sidesOf(name), values })),
+    ...all(THREE_LENGTHS, problem).map(({ name, values }) => ({
+      names: inTurn(name, values, problem),
+      values,
+    })),
   ].flatMap(({ names, values }) => {
-    const numbers = (values.match(/\d+(?:[.,]\d+)?/g) ?? []).map(parseDecimal);
+    const numbers = numbersIn(values);
     const isComplete = names.length === numbers.length && numbers.every((value) => value > 0);
     return isComplete ? names.map((side, i) => ({ side, length: { value: numbers[i]!, unit: "" } })) : [];
   }),

@@ -57,7 +57,7 @@ const CHORD_USAGES = [
     "hai dây {AB} và {CD} song song với nhau, {AB} = {R}, {CD} = {r}",
     "hai dây song song {AB}{ = }{R}{, }{CD}{ = }{r}",
   ),
-  usage("hai dây {AB} và {CD} bằng nhau", "(?:hai )?dây {AB}{ = }(?:dây )?{CD}"),
+  usage("hai dây {AB} và {CD} bằng nhau", "(?<!các )(?:hai )?dây {AB}{ = }(?:dây )?{CD}(?!~=)"),
   usage("dây {AB}, {AC}, {AB} = {R}, {AC} = {r}", "dây {AB} = {R}{, }{AC} = {r}"),
   // Chords and radii
   usage(
@@ -122,7 +122,7 @@ const OPENS_ROW =
   `(?:${cap("trên")} ${named("on", CIRCLE)} |(?<!\\s),? )?(?:(?:${["có", "và", "vẽ", "lấy", "đặt"].map(cap).join("|")}) )?` as const;
 /** "các dây liên tiếp AB = R, BC = R√2" */
 const IN_ROW =
-  `${opt("hai|ba|bốn|các")}(?:dây|cung) ${opt("cung")}${opt("liên tiếp")}${named("told", `${PAIR}(?:~(?:=|,|và)~${opt("cung|dây")}(?:${PAIR}|${SIZE})(?!~?°)){1,9}`)}` as const;
+  `${opt("liên tiếp")}${opt("hai|ba|bốn|các")}(?:dây|cung) ${opt("cung")}${opt("liên tiếp")}${named("told", `${PAIR}(?:~(?:=|,|và)~${opt("cung|dây")}(?:${PAIR}|${SIZE})(?!~?°)){1,9}`)}` as const;
 /** " có số đo lần lượt là 100°, 120°, 140°" */
 const ARC_SIZES =
   `~,?~${opt("sao cho|và")}(?:có )?${opt("số đo(?: của chúng)?")}${opt("lần lượt|theo thứ tự|đều|cùng")}(?:là|bằng|=) ${named("sizes", listOf("\\d+°", 1))}` as const;
@@ -144,15 +144,17 @@ function takeRow(
   const O = (first(CENTRE, on) ?? first(CENTRE, earlier))?.O;
   const isRow =
     pairs.length > 1 && pairs.every((pair, i) => i === 0 || pair.charAt(0) === pairs[i - 1]?.charAt(1));
-  if (!O || !isRow || !points.every(isNewIn(earlier)) || !(equal || sizes || told.includes("=")))
+  if (!O || !isRow || !points.slice(1).every(isNewIn(earlier)) || !(equal || sizes || told.includes("=")))
     return undefined;
+  // "Từ điểm A trên (O) đặt các dây AB = BC"
+  const taken = points.filter(isNewIn(earlier));
   const degrees = sizes.match(/\d+/g) ?? [];
   // The last of the arcs that make up the circle follows from the others.
   const arcs = pairs
     .slice(0, points.length - 1)
     .map(([a, b], i) => `góc ${a}${O}${b} = ${degrees[i] ?? degrees[0]}°`);
   const facts = equal ? pairs.join(" = ") : sizes ? arcs.join(", ") : told;
-  return sayTaken(points, `(${O})`, facts, earlier);
+  return sayTaken(taken, `(${O})`, facts, earlier);
 }
 
 const TAKEN: readonly Repair[] = [
@@ -210,6 +212,14 @@ const TAKEN: readonly Repair[] = [
     ({ names, text, at }, whole) => {
       const ends = all(DIAMETER, whole.slice(0, at)).at(-1)?.ends;
       return ends ? `Lấy ${names} thuộc đường tròn và nằm khác phía đối với ${ends}` : text;
+    },
+  ),
+  repair(
+    "Cho (O). Tính độ dài dây AB ngắn nhất đi qua M → Cho (O). Qua M vẽ dây AB của (O) vuông góc với OM. Tính độ dài dây AB",
+    phrase`${named("ask", "(?:Tính|Tìm) (?:độ dài )?(?:của )?")}dây ${opt("cung")}${named("AB", PAIR)} ngắn nhất (?:đi )?qua ${opt("điểm")}${named("M", `[A-Z]${NAME_END}`)}(?: của ${CIRCLE})?`,
+    ({ ask, AB, M, text, at }, whole) => {
+      const O = all(CENTRE, whole.slice(0, at)).at(-1)?.O;
+      return O ? `Qua ${M} vẽ dây ${AB} của (${O}) vuông góc với ${O}${M}. ${ask}dây ${AB}` : text;
     },
   ),
   repair(

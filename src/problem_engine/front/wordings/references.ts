@@ -243,6 +243,11 @@ export const REFERENCES: readonly Repair[] = [
     ...["tam giác đều", "tam giác"].map((noun) => [noun, `(?:${LABEL}){3}`, "ABC"]),
   ].map(([noun = "", name = "", sample = ""]) => sayNamed(noun, name, sample)),
   repair(
+    "Tính khoảng cách OH từ O đến dây AB. → Tính khoảng cách từ O đến dây AB. Gọi H là hình chiếu của O trên AB.",
+    phrase`(?<=[Kk]hoảng cách )${POINT("P")}${POINT("H")} từ (?:tâm|${opt("điểm|đỉnh|tâm")}\k<P>) (?:đến|tới) ${named("on", opt("cạnh|đường thẳng|dây"))}${named("line", SIDE)}(?=~(?:[.;?]|$))`,
+    ({ P, H, on, line }) => `từ ${P} đến ${on}${line}. Gọi ${H} là hình chiếu của ${P} trên ${line}`,
+  ),
+  repair(
     "Tính khoảng cách từ C đến SB (chân đường vuông góc E vẽ từ C) → Tính khoảng cách từ C đến SB. Gọi E là hình chiếu của C trên SB",
     phrase`(?:~\(~chân đường vuông góc ${POINT("E")} vẽ từ ${POINT("C")}~\)|chân đường vuông góc vẽ từ ${POINT("C")}(?=~(?:[.,;]|$)| là ))`,
     ({ E, C, text }, whole) => {
