@@ -84,7 +84,17 @@ export const TRIANGLES: readonly Repair[] = [
 const EVEN = "đều|vuông cân|cân";
 const UPRIGHT = `vuông góc(?: với)? ${opt("mặt phẳng|mặt|mp")}(?:đáy|\\((?:${POINT()}){3,4}\\))`;
 
+const SOME_PYRAMID = phrase`[Cc]hóp[^.;]{0,40}? ${POINT("apex")}\.${POINT("one")}${POINT("other")}(?:${POINT()})+${NAME_END}`;
+
 const UPRIGHT_FACES: readonly Repair[] = [
+  repair(
+    "Cho hình chóp S.ABCD có một mặt bên là tam giác đều → Cho hình chóp S.ABCD có mặt bên SAB là tam giác đều",
+    phrase`(?:một|có) mặt bên(?= (?:là|nằm|vuông góc) )`,
+    ({ text }, whole) => {
+      const { apex, one, other } = first(SOME_PYRAMID, whole) ?? {};
+      return apex ? `${text.replace("một ", "")} ${apex}${one}${other}` : text;
+    },
+  ),
   repair(
     "mặt bên (SAB) là tam giác đều vuông góc với đáy → mặt bên (SAB) là tam giác đều và nằm trong mặt phẳng vuông góc với đáy",
     phrase`(?<=[Tt]am giác (?:${TRIPLE} )?(?:${EVEN})(?: tại ${POINT()})?)(?: và)?(?= ${UPRIGHT})`,
