@@ -278,6 +278,14 @@ const DISTANCES: readonly Repair[] = [
     ({ point, centre, circle }) => `Cho ${circle}. ${point} cách ${centre}`,
   ),
   repair(
+    "Cho (O), dây AB dài 24 cm và cách O 5 cm → Cho (O), dây AB dài 24 cm, khoảng cách từ O đến AB bằng 5 cm",
+    phrase`(?<=${NAME_START}${named("line", PAIR)}${NAME_END}(?: ?(?:=|có độ dài|bằng|dài) ?[^.;,]{1,12})?)(?:,| và|) (?:nằm )?${FAR}(?=\d|R|√)`,
+    ({ line, O, at, text }, whole) => {
+      const centre = centreOf(O, whole.slice(0, at)) || first(CENTRE, whole)?.O;
+      return centre ? `, khoảng cách từ ${centre} đến ${line} bằng ` : text;
+    },
+  ),
+  repair(
     "Cho (O; 6 cm), điểm A nằm ngoài (O) và cách tâm 10 cm → Cho (O; 6 cm), điểm A nằm ngoài (O) sao cho OA = 10 cm",
     phrase`(?<!\s)(?<=${NAME_START}${named("A", "[A-Z]")}${NAME_END}(?: (?:nằm|thuộc|trên) [^.;,]{2,40}?)?)(?:,| và|) ${FAR}(?=\d|R|√)`,
     ({ A, O, at, text }, whole) => {

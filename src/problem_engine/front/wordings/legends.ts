@@ -37,6 +37,7 @@ const THING =
 /** "(AB // CD)" behind a trapezoid belongs to its name. */
 const CALLED = `${named("names", NAMES)}${named("bases", "(?:~\\([A-Z]{2}~//~[A-Z]{2}~\\))?")}` as const;
 const ENDS = "(?=~(?:[,;.?!)]|\\([A-Z] |$)| và | còn | với )";
+const LEADS = ["với", "biết", "trong đó", "ở đó", "ở đây"].map(cap).join("|");
 const CALLS = ["gọi", "kí hiệu", "ký hiệu", "đặt tên", "đặt"].map(cap).join("|");
 /** "trung điểm của AB", "giao điểm ba đường cao" */
 const DESCRIBED =
@@ -45,8 +46,8 @@ const DESCRIBED =
 const TURNED = `${CALLED}(?: ${opt("lần lượt|theo thứ tự")}là|~[:–—-]) (?!${DESCRIBED})${THING}` as const;
 /** What is known of the thing may follow: "khối chóp ấy là S.ABCD có đáy hình vuông" */
 const TRAITS = `(?=${named("traits", " (?:có|vuông|cân|nội tiếp|ngoại tiếp) ")})` as const;
-const FIRST = phrase`${named("start", "(?:(?:^|[.;?!:,] |\\()~|(?<= (?:nếu|khi|vì|rằng) ))")}(?!\s)(?:(?:với|biết|và|trong đó|ở đó|ở đây|để tiện,?) )?(?:ta )?${opt(`${CALLS}|với|biết|trong đó|ở đó`)}(?:${THING} ${IS} ${CALLED}(?:${ENDS}|${TRAITS})|(?<!rằng )${TURNED}(?! với)${ENDS})`;
-const MORE = phrase`~(?:[,;]|(?:[,;]~)?(?:và|còn)(?= ))~${THING} (?:${IS} ${CALLED}|${CALLED}(?!~(?:,|và)~\(?[A-Z](?!\p{Ll})))${ENDS}|~(?:[,;]|(?:[,;]~)?(?:và|còn)(?= ))~${TURNED}(?! với)${ENDS}`;
+const FIRST = phrase`${named("start", "(?:(?:^|[.;?!:,] |\\()~|(?<= (?:nếu|khi|vì|rằng) ))")}(?!\s)(?:(?:${LEADS}|và|để tiện,?) )?(?:[Tt]a )?${opt(`${CALLS}|${LEADS}`)}(?:${THING}(?: ${IS}|~:) ${CALLED}(?:${ENDS}|${TRAITS})|(?<!rằng )${TURNED}(?! với)${ENDS})`;
+const MORE = phrase`~(?:[,;]|(?:[,;]~)?(?:và|còn)(?= ))~${THING}(?:(?: ${IS}|~:) ${CALLED}| ${CALLED}(?!~(?:,|và)~\(?[A-Z](?!\p{Ll})))${ENDS}|~(?:[,;]|(?:[,;]~)?(?:và|còn)(?= ))~${TURNED}(?! với)${ENDS}`;
 const JOINT = /^\s*(?:[.,;]\s*|(?:và|còn|với) )+/u;
 
 const KIND =
@@ -93,7 +94,11 @@ function nameThing({ noun, names, bases }: Item, said: string): string | undefin
   if (thing === "giao điểm")
     return put(first(MEET, said), `tại ${names}`)?.replace(/tại (?:(?:một )?điểm )?tại/u, "tại");
   const circle = thing === "tâm" ? first(CIRCLE, said) : undefined;
-  if (circle) return put(circle, inBrackets);
+  if (circle)
+    return put(circle, inBrackets)?.replace(
+      /(?<!\p{L})tâm (?:của )?đường tròn(?! (?:tâm |[\p{L}]{2,5} tiếp )?\(?[A-Z])/gu,
+      names,
+    );
   // "Từ một điểm nằm ngoài đường tròn …, M là điểm nằm ngoài"
   const place = /^điểm (\p{Ll}+ \p{Ll}+)/u.exec(thing)?.[1];
   if (place) return put(first(POINT_SO(place), said));
@@ -161,6 +166,11 @@ function tellNamesFirst(statement: string): string {
 const VAGUE = /(?: ?và )?(?:song song|vuông góc) với một [^A-Z]+(?:[A-Z]{3})?$/u;
 
 export const LEGENDS: readonly Repair[] = [
+  repair(
+    "(S – đỉnh; O – tâm đáy) → (S là đỉnh; O là tâm đáy)",
+    phrase`(?<=(?:[(;,.]~|^)${CORNER}{1,2})~[–—-]~(?=\p{Ll}{2})`,
+    " là ",
+  ),
   repair(
     "các đường cao AD, BE và điểm chung H → các đường cao AD, BE cắt nhau tại H",
     phrase`(?<=${CORNER}{2}(?:,| và) ${CORNER}{2})~(?:,|và|, và) (?:điểm chung|giao điểm)(?: của chúng)?(?: là)? (?=${CORNER}${NAME_END}(?! của))`,
