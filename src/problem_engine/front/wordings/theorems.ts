@@ -41,7 +41,11 @@ const SIGNS = new Map([
 const ASKED =
   /^(?:Chứng minh|Hỏi|Tính|Vì sao|Tại sao|Tìm)(?!\p{L})|(?:bao nhiêu|nào|gì|mấy|không)(?: \p{Ll}+)?\s*$/u;
 
+/** What claims are there for is told in front of them. */
+const EXAM = /đúng[^.]{0,12} sai/iu;
+
 const isSaidAgain = (general: string, more: string): boolean =>
+  !EXAM.test(general) &&
   general.split(/[.;?!(]\s+/u).every((sentence) => {
     const [given = "", claim] = sentence.split(" thì ");
     const relations = claim || !ASKED.test(sentence) ? (given.match(RELATIONS) ?? []) : [];
@@ -62,7 +66,9 @@ function sayOnce(statement: string): string {
     return capitalized(statement.slice(end).replace(general[end - 1] === "(" ? /\)(?=[\s.]*$)/u : "", ""));
   const kinds = [figure.kind, capitalized(figure.kind)];
   const nameless = kinds.map((kind) => first(OTHER_OF_KIND(kind), before)).find(Boolean);
-  return nameless && STOPS.some((stop) => before.includes(stop, nameless.end))
+  return nameless &&
+    !/^[^.;]*(?:mấy|bao nhiêu)[^.;]*\?/u.test(before.slice(nameless.end)) &&
+    STOPS.some((stop) => before.includes(stop, nameless.end))
     ? `${statement.slice(0, nameless.at).replace(/một $/u, "")}${nameless.text} ${figure.corners}${statement.slice(nameless.end)}`
     : statement;
 }
