@@ -191,6 +191,10 @@ it.each([
     "non S O; AB/SA = 1, OA/SA = 0.5",
   ],
   [
+    "Cho hình nón cụt có đáy lớn (O) bán kính 6 cm, đáy nhỏ (O') bán kính 3 cm, đường sinh AB = 5 cm. Các đường sinh kéo dài cắt nhau tại S.",
+    "noncut O O'; OO'/AB = 0.8, SO/OO' = 2",
+  ],
+  [
     "Từ tấm tôn hình quạt tâm S bán kính 10 cm gò thành cái phễu hình nón có miệng là đường tròn tâm O bán kính 6 cm thì phễu sâu bao nhiêu? Gọi SA, SB là hai đường sinh nằm đối nhau qua trục.",
     "non S O; SA/OA = 1.667, AB/OA = 2",
   ],

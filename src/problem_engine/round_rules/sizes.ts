@@ -211,13 +211,20 @@ const PLAIN_NUMBER = phrase`(?:=|bằng|là|khoảng|kính|đáy|cao|sinh)~[\d�
 const LETTER_OF_RADIUS = /(?<!\p{L})[rR]$/u;
 const BOTH_RADII = phrase`(?<!\p{L})R~=[^.;]{1,60}?(?<!\p{L})r~=`;
 
+/** "đáy lớn là đường tròn (O) có bán kính 6 cm" */
+const BASE_WITH_RADIUS = phrase`đáy${named("which", "(?: (?:lớn|nhỏ|bé|trên|dưới))")}(?: (?:là|có))?(?: (?:đường|hình) tròn)?(?: tâm [A-Z]['′]?|~\([A-Z]['′]?\))?,?(?: (?:có|với))? bán kính(?! đáy)`;
+
 /** Gives back what the sizes are told to be. */
 export function requireSizes(
   figure: RoundFigure,
   told: string,
   things: readonly Measured[],
 ): ReadonlyMap<Size, number> {
-  const dry = [WATER, WATER_SHARE, NAMED_LENGTH].reduce((left, form) => rewrite(left, form, () => " "), told);
+  const ordered = rewrite(told, BASE_WITH_RADIUS, ({ which }) => `bán kính đáy${which}`);
+  const dry = [WATER, WATER_SHARE, NAMED_LENGTH].reduce(
+    (left, form) => rewrite(left, form, () => " "),
+    ordered,
+  );
   const text = rewrite(dry, CENTRE_AND_RADIUS, ({ centre, value, text: written, at }) =>
     dry.indexOf(written) < at ? " " : ` tâm ${centre} bán kính ${value},`,
   ).replace(SENTENCE_START, (letter) => letter.toLowerCase());

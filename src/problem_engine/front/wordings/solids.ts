@@ -50,6 +50,9 @@ const FEET = `(?:(?:các |hai |ba )?(?:điểm|đỉnh) )?${named("feet", listOf
 const RIGHT_TRIANGLE = phrase`(?:${named("face", `(?:${POINT()}){3}`)}\)?|đáy)${NAME_END}(?: (?:là )?(?:một )?tam giác)? vuông(?: cân)? tại (?:đỉnh )?${POINT("corner")}${NAME_END}`;
 const BASE_OF_SOLID = phrase`(?<![\p{L}'.])(?:${POINT()}\.)?${named("face", `(?:${POINT()}){3}`)}${NAME_END}`;
 
+/** "hai đáy (O; 6) và (O'; 3)", "đáy lớn (O) bán kính 6, đáy nhỏ (O')" */
+const TWO_BASES = phrase`\(${POINT("one")}(?:~[;,][^()]{1,12})?\)[^()]{1,60}\(${POINT("other")}(?:~[;,][^()]{1,12})?\)`;
+
 export const SYNONYMS: readonly Repair[] = [
   repair(
     "Gò tấm tôn thành phễu, miếng bìa được cuộn lại thành nón → Cuốn tấm tôn thành phễu, miếng bìa được cuốn lại thành nón",
@@ -61,6 +64,14 @@ export const SYNONYMS: readonly Repair[] = [
     phrase`${POINT("one")}(?:,| và) ${POINT("other")} lần lượt (?:thuộc|nằm trên|trên) (?:(?:hai|các) )?đường tròn (?:tâm )?${named("first", "\\(?[A-Z]['′]?\\)?")}(?:,| và) (?:đường tròn )?${named("second", "\\(?[A-Z]['′]?\\)?")}${NAME_END}`,
     ({ one, other, first, second }) =>
       `${one} thuộc đường tròn ${first}, ${other} thuộc đường tròn ${second}`,
+  ),
+  repair(
+    "nón cụt có đường sinh AB. Các đường sinh kéo dài cắt nhau tại S → nón cụt có đường sinh AB. Đường thẳng AB cắt trục tại S",
+    phrase`(?:[Kk]éo dài )?[Cc]ác đường sinh(?: của (?:nó|hình nón cụt))?(?: kéo dài)?(?:,| thì)? (?:cùng )?(?:cắt nhau|gặp nhau|đồng quy) (?:tại|ở) (?:điểm )?(?=${POINT()}${NAME_END})(?<=nón cụt[^]{1,250}đường sinh ${named("line", PAIR)}${NAME_END}[^]{1,200})`,
+    ({ line }, whole) => {
+      const { one = "", other = "" } = first(TWO_BASES, whole) ?? {};
+      return `Đường thẳng ${line} cắt ${one + other || "trục"} tại `;
+    },
   ),
   repair(
     "dây CD của (O') song song và bằng AB → dây CD của (O') song song với AB và CD = AB",
