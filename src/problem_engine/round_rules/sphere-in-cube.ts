@@ -30,7 +30,7 @@ const USUAL_CUBE: SolidIntent = makeSolidIntent({
   flavor: "box",
   baseLabels: ["A", "B", "C", "D"],
   topLabels: ["A'", "B'", "C'", "D'"],
-  refine: { baseShape: { kind: "square" }, height: { kind: "cube" } },
+  refine: { baseShape: { kind: "square" }, height: "cube" },
 });
 
 export const insphereCube: SpaceRule = {

@@ -138,7 +138,7 @@ function withEquilateralHalf({ text, base }: LayoutWork, shape: BaseShape): Base
 
 /** These say all about the solid. */
 export const readRegularSolid: LayoutStage = (work) => {
-  if (work.isRegularTetrahedron) work.tell({ height: { kind: "reg-tetra" } });
-  if (work.isCube) work.tell({ baseShape: { kind: "square" }, height: { kind: "cube" } });
+  if (work.isRegularTetrahedron) work.tell({ height: "reg-tetra" });
+  if (work.isCube) work.tell({ baseShape: { kind: "square" }, height: "cube" });
   work.toldShape = work.hints.baseShape;
 };

@@ -1,5 +1,5 @@
 import { expect, it } from "vitest";
-import { type Vec2, vec2 } from "../../common/vec2";
+import type { Vec2 } from "../../common/vec2";
 import type {
   BaseShape,
   PointExpr,
@@ -8,7 +8,7 @@ import type {
   SolidSpec,
 } from "../space_model/solid-types";
 import { layoutBaseShape, renameLabels } from "./base-shape";
-import { apexHeightFromHint, buildSolidCoords } from "./coords";
+import { buildSolidCoords } from "./coords";
 import { evalPointExpr3D } from "./residuals";
 
 const ABC = ["A", "B", "C"];
@@ -74,7 +74,7 @@ it.each<[string, SolidSpec, string, number[]]>([
 it.each<[string, SolidSpec, SolidLayoutHints, string, number[]]>([
   ["the slant angle", prism(), { slantAngleDeg: 30 }, "A1", [1.5, -0.9, 1.617]],
   ["the apex foot", pyramid(), { apexFoot: { mid: ["A", "B"] } }, "S", [0, -1, 2.4]],
-  ["a cube", prism({ baseLabels: ABCD }), { height: { kind: "cube" } }, "A1", [-1, -1, 2]],
+  ["a cube", prism({ baseLabels: ABCD }), { height: "cube" }, "A1", [-1, -1, 2]],
   [
     "a top foot",
     prism({ topLabels: ["A'", "B'", "C'"] }),
@@ -107,17 +107,11 @@ it("makes a regular tetrahedron regular", () => {
   const hints: SolidLayoutHints = {
     baseShape: { kind: "equi-tri" },
     apexFoot: { cen: ABC },
-    height: { kind: "reg-tetra" },
+    height: "reg-tetra",
   };
   const solid = buildSolidCoords(pyramid({ baseLabels: ABC, refine: hints }));
   const [a, b, s] = ["A", "B", "S"].map((label) => solid.coords.get(label)!);
   expect(Math.hypot(s!.x - a!.x, s!.y - a!.y, s!.z)).toBeCloseTo(Math.hypot(b!.x - a!.x, b!.y - a!.y), 9);
-});
-
-it("gives no height that a flat face would need", () => {
-  const base = layoutBaseShape({ kind: "square" }, ABCD)!;
-  const hint = { kind: "tri", x: "A", y: "B", prop: "riso-apex" } as const;
-  expect(apexHeightFromHint(hint, vec2(0, 0), base)).toBeNull();
 });
 
 const pair = (point: Vec2 | null | undefined): number[] | null =>

@@ -5,7 +5,7 @@
  * This is a drawing, not a solution: only where the metric facts of the statement were solved, the solved places are
  * taken as they are.
  */
-import { add, distance, dot, lerp, sub, type Vec2, vec2 } from "../../common/vec2";
+import { add, distance, lerp, sub, type Vec2, vec2 } from "../../common/vec2";
 import { type Vec3, vec3 } from "../../common/vec3";
 import {
   type BaseLayout,
@@ -80,10 +80,6 @@ function buildPrism(spec: SolidSpec, base: BaseLayout, shift: Vec2, height: numb
 
 const slantOf = ({ slantOffset: [x, y] = [0, 0] }: SolidSpec): Vec2 => vec2(x, y);
 
-/** The square root of what is large enough to be a height. */
-const rootAbove = (least: number, square: number): number | null =>
-  square > least ? Math.sqrt(square) : null;
-
 // ---------------------------------------------------------------------------------------------------------------
 // With what the rest of the statement says
 
@@ -98,7 +94,7 @@ export function buildSolidCoords(spec: SolidSpec): SolidGeometry {
     );
   const told = hints.apexFoot === undefined ? null : pointOn(base, hints.apexFoot);
   const foot = told ?? meanPoint([...base.values()]);
-  const height = apexHeightFromHint(hints.height, foot, base) ?? DEFAULT_SOLID_HEIGHT;
+  const height = heightOf(hints.height, base) ?? DEFAULT_SOLID_HEIGHT;
   return buildPyramid(spec, base, foot, height);
 }
 
@@ -115,9 +111,7 @@ function buildRefinedPrism(spec: SolidSpec, hints: SolidLayoutHints, base: BaseL
   const placed = placeTop(spec, hints, base);
   if (!placed) return null;
   const { shift, foot } = placed;
-  const told =
-    hints.height?.kind === "cube" || foot ? apexHeightFromHint(hints.height, foot ?? shift, base) : null;
-  const height = told ?? DEFAULT_SOLID_HEIGHT;
+  const height = heightOf(hints.height, base) ?? DEFAULT_SOLID_HEIGHT;
   const { slantAngleDeg: angle = 0 } = hints;
   if (!(angle > 0 && angle < 90)) return buildPrism(spec, base, shift, height);
 
@@ -134,52 +128,18 @@ function buildRefinedPrism(spec: SolidSpec, hints: SolidLayoutHints, base: BaseL
 /** How far the top is shifted, and the foot of the top vertex when the statement tells it. */
 function placeTop(
   spec: SolidSpec,
-  { topFoot, bottomFoot }: SolidLayoutHints,
+  { topFoot }: SolidLayoutHints,
   base: BaseLayout,
 ): { shift: Vec2; foot?: Vec2 } | null {
-  if (topFoot) {
-    const place = topLabelsOf(spec).indexOf(topFoot.vertex);
-    const below = base.get(spec.baseLabels[place] ?? "");
-    const foot = pointOn(base, topFoot.foot);
-    return below && foot ? { shift: sub(foot, below), foot } : null;
-  }
-  if (bottomFoot) {
-    const vertex = base.get(bottomFoot.vertex);
-    const above = pointOn(base, bottomFoot.footOnTop);
-    return vertex && above ? { shift: sub(vertex, above) } : null;
-  }
-  return { shift: slantOf(spec) };
+  if (!topFoot) return { shift: slantOf(spec) };
+  const below = base.get(spec.baseLabels[topLabelsOf(spec).indexOf(topFoot.vertex)] ?? "");
+  const foot = pointOn(base, topFoot.foot);
+  return below && foot ? { shift: sub(foot, below), foot } : null;
 }
 
-/** Null when the hint does not fit the layout. The vertices count in the layout's own order. */
-export function apexHeightFromHint(
-  hint: HeightHint | undefined,
-  foot: Vec2,
-  base: BaseLayout,
-): number | null {
-  const corners = [...base.values()];
-  const [a, b] = corners;
-  if (!hint) return null;
-  if (hint.kind === "cube") return 2;
-  if (hint.kind === "tri") return faceHeightFromHint(hint, foot, base);
-  return a && b ? distance(a, b) * Math.sqrt(2 / 3) : null;
-}
-
-function faceHeightFromHint(
-  { x, y, prop }: Extract<HeightHint, { kind: "tri" }>,
-  foot: Vec2,
-  base: BaseLayout,
-): number | null {
-  const [a, b] = [base.get(x), base.get(y)];
-  if (!a || !b) return null;
-  const [edge, toA, toB] = [distance(a, b), distance(a, foot), distance(b, foot)];
-  const isOverMiddle = Math.abs(toA - toB) <= 1e-6;
-  const isOverEnd = Math.abs(dot(sub(foot, a), sub(b, a))) <= 1e-6;
-  const squares = {
-    equi: isOverMiddle ? edge * edge - toA * toA : 0,
-    "riso-apex": isOverMiddle ? (edge * edge) / 2 - toA * toA : 0,
-    "riso-x": isOverEnd ? edge * edge - toA * toA : 0,
-    "right-apex": -dot(sub(a, foot), sub(b, foot)),
-  };
-  return rootAbove(0.05, squares[prop]);
+/** Null where nothing tells it. */
+function heightOf(hint: HeightHint | undefined, base: BaseLayout): number | null {
+  const [a, b] = [...base.values()];
+  if (hint === "cube") return 2;
+  return hint && a && b ? distance(a, b) * Math.sqrt(2 / 3) : null;
 }

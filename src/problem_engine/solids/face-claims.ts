@@ -1,7 +1,6 @@
 /** What a statement says of single triangles of a solid: "tam giác SAB vuông cân tại S", "SBC là tam giác đều". */
 
 import { KIND } from "../front/wordings/faces";
-import type { HeightHint, PointExpr } from "../space_model/solid-types";
 import { POINT, sameLabelSet, splitPointLabels } from "../text/labels";
 import { all, either, named, phrase } from "../text/phrase";
 import { AT_VERTEX, IS_A, run, TRIANGLE_WORD } from "./fact-words";
@@ -47,29 +46,3 @@ export const faceClaims = (text: string): FaceClaim[] =>
 
 export const findFaceClaim = (text: string, ...corners: [string, string, string]): FaceClaim | null =>
   faceClaims(text).find(({ labels }) => sameLabelSet(labels, corners)) ?? null;
-
-// ---------------------------------------------------------------------------------------------------------------
-
-interface FaceFoot {
-  readonly foot: PointExpr;
-  readonly height?: HeightHint;
-}
-
-/** Where the apex of a side face stands over the edge xy when the face is perpendicular to the base. */
-export function footFromFaceClaim(claim: FaceClaim | null, apex: string, x: string, y: string): FaceFoot {
-  const middle: PointExpr = { mid: [x, y] };
-  const { kind, at = apex } = claim ?? {};
-  const tri = { kind: "tri", x, y } as const;
-  if (kind === "đều") return { foot: middle, height: { ...tri, prop: "equi" } };
-  if (at === apex) {
-    if (kind === "vuông cân") return { foot: middle, height: { ...tri, prop: "riso-apex" } };
-    // Any place will do that is not the middle.
-    if (kind === "vuông") return { foot: { at: [x, y, 1 / 3] }, height: { ...tri, prop: "right-apex" } };
-  }
-  if (at === x || at === y) {
-    if (kind === "vuông") return { foot: at };
-    const other = at === x ? y : x;
-    if (kind === "vuông cân") return { foot: at, height: { kind: "tri", x: at, y: other, prop: "riso-x" } };
-  }
-  return { foot: middle };
-}

@@ -4,7 +4,6 @@ import type { PointExpr } from "../space_model/solid-types";
 import { listPointLabels, NAME_END, POINT, sameLabelSet, splitPointLabels } from "../text/labels";
 import { all, first, named, phrase } from "../text/phrase";
 import { angleRelations, cornerRatios, dihedralAngles } from "./angle-relations";
-import { renameLabels } from "./base-shape";
 import {
   ANGLE,
   ANGLE_IS,
@@ -296,8 +295,8 @@ export const readDihedralAngles: FactReader = (work) => {
 
 /** The feet that the layout rests on, unless the statement already tells where those points project to. */
 export const readHintedFeet: FactReader = (work) => {
-  const { layout, apex, top, base, constraints } = work;
-  const { apexFoot, topFoot, bottomFoot } = layout.hints;
+  const { layout, apex, top, constraints } = work;
+  const { apexFoot, topFoot } = layout.hints;
   const hasUprightFace = constraints.some(
     (fact) =>
       fact.kind === "planePerpPlane" &&
@@ -315,14 +314,4 @@ export const readHintedFeet: FactReader = (work) => {
   };
   if (apex) addFoot(apex, apexFoot, work.basePlane);
   if (topFoot && top.includes(topFoot.vertex)) addFoot(topFoot.vertex, topFoot.foot, work.basePlane);
-  const [a, b, c] = top;
-  if (bottomFoot && a && b && c && base.includes(bottomFoot.vertex))
-    addFoot(bottomFoot.vertex, onTop(work), [a, b, c]);
 };
-
-/** The hint is written with the base vertices below those of the top. */
-function onTop({ layout, base, top }: FactWork): PointExpr | undefined {
-  const above = new Map(base.map((label, i) => [label, top[i]!]));
-  const { bottomFoot } = layout.hints;
-  return bottomFoot && renameLabels(bottomFoot.footOnTop, above);
-}

@@ -1,6 +1,8 @@
 import { expect, it } from "vitest";
+import { centroid3D } from "../space_model/geometry";
 import { makeSolidIntent } from "../space_model/intents3d";
 import type { SolidLayoutHints } from "../space_model/solid-types";
+import { buildSolidCoords } from "./coords";
 import { labelledSolid } from "./header";
 import { applySolidRefine, refineSolidLayout } from "./refine";
 
@@ -36,19 +38,9 @@ it.each<[string, object]>([
     "Cho hình chóp S.ABCD có đáy là hình thoi, góc BAD = 60°. Gọi O là giao điểm của AC và BD. Biết SO ⊥ (ABCD)",
     { baseShape: { kind: "rhombus", angleAt0: 60 }, apexFoot: { meet: ["A", "C", "B", "D"] } },
   ],
-  ["Cho hình chóp S.ABC có SA ⊥ AB, SA ⊥ AC", { apexFoot: "A" }],
   [
     "Cho hình chóp S.ABCD có đáy là hình vuông. Hình chiếu của S lên đáy là trung điểm H của AD",
     { baseShape: { kind: "square" }, apexFoot: { mid: ["A", "D"] } },
-  ],
-  ["Cho hình chóp S.ABC. (SAB) và (SAC) cùng vuông góc với đáy", { apexFoot: "A" }],
-  [
-    "Cho hình chóp S.ABCD có đáy là hình vuông. Tam giác SAB đều và nằm trong mặt phẳng vuông góc với đáy",
-    {
-      baseShape: { kind: "square" },
-      apexFoot: { mid: ["A", "B"] },
-      height: { kind: "tri", x: "A", y: "B", prop: "equi" },
-    },
   ],
   [
     "Cho hình chóp S.ABC có đáy là tam giác vuông tại A, các mặt bên cùng tạo với đáy một góc 60°",
@@ -70,19 +62,31 @@ it.each<[string, object]>([
     { topFoot: { vertex: "A'", foot: { circ: ["A", "B", "C"] } } },
   ],
   ["Cho lăng trụ ABC.A'B'C' có cạnh bên tạo với (ABC) một góc π/3", { slantAngleDeg: near(60) }],
-  [
-    "Cho lăng trụ ABC.A'B'C'. Mặt bên ABB'A' là hình thoi có góc A'AB = 60° và (ABB'A') ⊥ (ABC)",
-    {
-      topFoot: { vertex: "A'", foot: { mid: ["A", "B"] } },
-      height: { kind: "tri", x: "A", y: "B", prop: "equi" },
-    },
-  ],
-  [
-    "Cho lăng trụ ABC.A'B'C'. Hình chiếu của A lên (A'B'C') là trung điểm của B'C'",
-    { bottomFoot: { vertex: "A", footOnTop: { mid: ["B", "C"] } } },
-  ],
 ])("reads the layout of: %s", (problem, hints) => {
   const skeleton = labelledSolid(problem);
   const { solvedCoords: _, ...told } = (refineSolidLayout(problem, skeleton!) ?? {}) as SolidLayoutHints;
   expect(told).toEqual(hints);
+});
+
+it.each<[string, string, string[]]>([
+  ["Cho hình chóp S.ABC có SA ⊥ AB, SA ⊥ AC", "S", ["A"]],
+  ["Cho hình chóp S.ABC. (SAB) và (SAC) cùng vuông góc với đáy", "S", ["A"]],
+  [
+    "Cho hình chóp S.ABCD có đáy là hình vuông. Tam giác SAB đều và nằm trong mặt phẳng vuông góc với đáy",
+    "S",
+    ["A", "B"],
+  ],
+  [
+    "Cho lăng trụ ABC.A'B'C'. Mặt bên ABB'A' là hình thoi có góc A'AB = 60° và (ABB'A') ⊥ (ABC)",
+    "A'",
+    ["A", "B"],
+  ],
+  ["Cho lăng trụ ABC.A'B'C'. Hình chiếu của A' lên (ABC) là trung điểm của BC", "A'", ["B", "C"]],
+])("stands over the right place: %s", (problem, vertex, below) => {
+  const { base: baseLabels, top: topLabels, ...skeleton } = labelledSolid(problem)!;
+  const solid = makeSolidIntent({ ...skeleton, baseLabels, ...(topLabels && { topLabels }) });
+  const { coords } = buildSolidCoords(applySolidRefine(problem, solid));
+  const [top, ...corners] = [vertex, ...below].map((label) => coords.get(label)!);
+  const { x, y } = centroid3D(corners);
+  expect([top!.x, top!.y]).toEqual([expect.closeTo(x, 3), expect.closeTo(y, 3)]);
 });

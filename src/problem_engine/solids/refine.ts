@@ -8,10 +8,9 @@
 import { LruMap } from "../../common/lru-map";
 import { makeSolidIntent, type SolidIntent } from "../space_model/intents3d";
 import type { SolidLayoutHints, SolidSkeleton, SolidSpec } from "../space_model/solid-types";
-import { readApexFoot } from "./apex-hints";
+import { readFoot } from "./apex-hints";
 import { readBaseShape, readRegularSolid } from "./base-hints";
 import { type LayoutStage, LayoutWork } from "./layout-work";
-import { readPrismTop } from "./prism-hints";
 import { readRightAngles, readStandingFace } from "./tetrahedron-hints";
 import { verifyOrSolveLayout } from "./verify-layout";
 
@@ -21,8 +20,7 @@ const STAGES: readonly LayoutStage[] = [
   readStandingFace,
   readBaseShape,
   readRegularSolid,
-  readApexFoot,
-  readPrismTop,
+  readFoot,
   verifyOrSolveLayout,
 ];
 

@@ -38,7 +38,7 @@ function meetFacts(work: LayoutWork, facts: SolidFacts, slimmest?: number): bool
 function analyticLayout(work: LayoutWork, facts: SolidFacts, frustumRatio: number): SolidLayout {
   const { skeleton, base, apex, top, hints, isPyramidal, isUpright } = work;
   const { flavor } = skeleton;
-  const isPlaced = hints.topFoot || hints.bottomFoot || hints.slantAngleDeg !== undefined;
+  const isPlaced = hints.topFoot || hints.slantAngleDeg !== undefined;
   const isLeaning = (flavor === "prism" || flavor === "box") && !isUpright && !isPlaced && frustumRatio === 1;
   const spec: SolidSpec = {
     flavor,

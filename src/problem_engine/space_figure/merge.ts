@@ -3,7 +3,9 @@
  * The definition that fixes a point most exactly holds, and it takes the place of the first; the vertices of a solid
  * are never defined anew. Of a named line the first one holds.
  */
+import { cross, sub } from "../../common/vec3";
 import type { SpaceMatch } from "../rules/space-rule";
+import { buildSolidCoords } from "../solids/coords";
 import { solidVertexNames } from "../space_model/intent-names";
 import {
   type AddPoint3dIntent,
@@ -165,15 +167,27 @@ function missingAxes(intents: readonly Intent3d[]): Intent3d[] {
     .map(({ name }) => makeConnect3dIntent(apex, name));
 }
 
-function standsOverCentre({ flavor, refine, baseLabels }: SolidIntent): boolean {
+function standsOverCentre(solid: SolidIntent): boolean {
+  const { flavor, refine, baseLabels } = solid;
   if (flavor !== "pyramid" && flavor !== "tetrahedron") return false;
   const foot = refine?.apexFoot;
-  if (foot === undefined) return true;
+  if (foot === undefined) return !hasUprightFace(solid);
   if (typeof foot !== "object") return false;
   // The centre of a quadrilateral is also told as the middle of a diagonal, or where both meet.
   const ends = "mid" in foot ? foot.mid : "meet" in foot ? foot.meet.slice(0, 2) : [];
   const [from = -1, to = -1] = ends.map((end) => (typeof end === "string" ? baseLabels.indexOf(end) : -1));
   return "cen" in foot || "circ" in foot || (from >= 0 && to >= 0 && Math.abs(from - to) === 2);
+}
+
+/** The apex then stands over a side of the base. */
+function hasUprightFace(solid: SolidIntent): boolean {
+  const places = buildSolidCoords(solid).coords;
+  const apex = places.get(solid.apex ?? "");
+  const corners = solid.baseLabels.flatMap((label) => places.get(label) ?? []);
+  return corners.some((corner, i) => {
+    const side = sub(corners[(i + 1) % corners.length]!, corner);
+    return apex !== undefined && Math.abs(cross(side, sub(apex, corner)).z) < 1e-3;
+  });
 }
 
 function isBaseCentre({ constraint }: AddPoint3dIntent, solid: SolidIntent): boolean {

@@ -95,16 +95,8 @@ export interface BaseModel {
   readonly angle?: number | undefined;
 }
 
-/** The fact that fixes how high the apex or the top face stands. */
-export type HeightHint =
-  /** What the triangle of the apex with the base vertices x and y is. */
-  | {
-      readonly kind: "tri";
-      readonly x: string;
-      readonly y: string;
-      readonly prop: "equi" | "riso-apex" | "riso-x" | "right-apex";
-    }
-  | { readonly kind: "reg-tetra" | "cube" };
+/** The name that fixes how high the apex or the top face stands. */
+export type HeightHint = "reg-tetra" | "cube";
 
 export interface SolidLayoutHints {
   readonly baseShape?: BaseShape;
@@ -113,8 +105,6 @@ export interface SolidLayoutHints {
   readonly height?: HeightHint;
   /** The point of the base straight below a top vertex. */
   readonly topFoot?: { readonly vertex: string; readonly foot: PointExpr };
-  /** The point of the top face straight above a base vertex, written with the base labels below the top ones. */
-  readonly bottomFoot?: { readonly vertex: string; readonly footOnTop: PointExpr };
   /** Between the side edges of a prism or box and its base. */
   readonly slantAngleDeg?: number;
   /** Places found by solving the metric facts; they replace every other hint. */

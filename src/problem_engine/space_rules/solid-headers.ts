@@ -21,8 +21,8 @@ export function matchLabelledHeader(problem: string): Intent3d[] | null {
   const solid = refinedSolid(problem, spec);
   if (isFrustum) return [solid, ...frustumAxis(problem, baseLabels, topLabels)];
   // One that is not upright leans, unless the statement says how.
-  const { topFoot, bottomFoot, slantAngleDeg } = solid.refine ?? {};
-  const isPlaced = topFoot || bottomFoot || slantAngleDeg !== undefined;
+  const { topFoot, slantAngleDeg } = solid.refine ?? {};
+  const isPlaced = topFoot || slantAngleDeg !== undefined;
   const stands = isPlaced || new LayoutWork(problem, skeleton).isUpright;
   return [
     stands ? solid : { ...solid, slantOffset: SLANT_OFFSETS[flavor === "box" ? "box" : "prism"] },
