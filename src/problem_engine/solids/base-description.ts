@@ -1,14 +1,12 @@
 /**
- * What a statement calls the base of its solid: "đáy ABCD là hình thang vuông tại A và B", and the angle of a base that is
- * a rhombus, however it is told.
+ * What a statement calls the base of its solid: "đáy ABCD là hình thang vuông tại A và B", and the angle that it tells of a base that is
+ * a rhombus.
  */
 import { LruMap } from "../../common/lru-map";
-import { POINT, sortedPairKey } from "../text/labels";
-import { about, anyCase, first, named, type Phrase, phrase } from "../text/phrase";
-import { edgeRatio, extractEdgeLengths } from "./edge-lengths";
+import { POINT } from "../text/labels";
+import { anyCase, first, named, type Phrase, phrase } from "../text/phrase";
 import {
   ANGLE,
-  IS_A,
   inAnyOrder,
   isCornerOf,
   parseAngleDegrees,
@@ -16,7 +14,6 @@ import {
   TRIANGLE_WORD,
   vertexAngles,
 } from "./fact-words";
-import { evalLengthExpr } from "./length-formulas";
 
 interface BaseDescription {
   /** The words for the figure: "hình thang vuông tại A và B". */
@@ -92,19 +89,11 @@ const OTHER_SUBJECT = "(?:(?:tạo|hợp) với|(?:cạnh|mặt) bên)";
 const NEAR_RHOMBUS = `hình thoi(?:(?! ${OTHER_SUBJECT})[^.;]){0,50}?`;
 const NAMED_ANGLE = anyCase`${NEAR_RHOMBUS} (?:góc )?(?:nhọn|tù) (?:của hình thoi )?(?:(?:=|bằng|là)~)?${named("size", ANGLE)}`;
 const SOME_ANGLE = anyCase`${NEAR_RHOMBUS} (?:có )?(?:(?:một|1) )?góc (?:bằng |là |=~)?${named("size", ANGLE)}`;
-const SIDE_LENGTH = phrase`hình thoi (?:[A-Z]{4} )?(?:có )?(?:tất cả (?:các )?)?cạnh (?![A-Z]{2})(?:(?:đều )?(?:bằng|là) |=~)?${named("length", "[\\da√(][\\da√()/]{0,12}(?:[.,]\\d{1,4})?")}(?![\p{L}\d])`;
-const EQUILATERAL = phrase`${TRIANGLE_WORD}~(?:đều ${named("labels", "[A-Z]{3}")}|${named("labels", "[A-Z]{3}")} ${IS_A}(?:tam giác )?đều)(?![A-Z'])`;
 
 export function findRhombusAngle(text: string, base: readonly string[]): RhombusAngle | null {
   if (base.length !== 4) return null;
   const four = base as Four;
-  return (
-    fromStatedAngle(text, four) ??
-    fromAngle(NAMED_ANGLE, text) ??
-    fromDiagonals(text, four) ??
-    fromTriangle(text, four) ??
-    fromAngle(SOME_ANGLE, text)
-  );
+  return fromStatedAngle(text, four) ?? fromAngle(NAMED_ANGLE, text) ?? fromAngle(SOME_ANGLE, text);
 }
 
 /** An angle at the first or third vertex, or the supplement of one at the others. */
@@ -123,38 +112,4 @@ function fromAngle(form: Phrase<"size">, text: string): RhombusAngle | null {
   const found = first(form, text);
   const size = found && parseAngleDegrees(found.size);
   return found && size ? { angle: Math.min(size, 180 - size), text: found.text } : null;
-}
-
-const textOfEdge = about`(?:$1$2|$2$1)(?:~(?:=|bằng)~[^.;,]{1,20})?`;
-
-/** A diagonal measured by the side, or by the other diagonal. */
-function fromDiagonals(text: string, [a, b, c, d]: Four): RhombusAngle | null {
-  const lengths = extractEdgeLengths(text, [a, b, c, d]);
-  const named = evalLengthExpr(first(SIDE_LENGTH, text)?.length ?? "");
-  const sides = [a + b, b + c, c + d, d + a].map((side) => sortedPairKey(side[0]!, side[1]!));
-  const inSides = (diagonal: string): number | undefined => {
-    const length = lengths.lens.get(diagonal);
-    if (named && length) return length / named;
-    return sides.map((side) => edgeRatio(lengths, diagonal, side)).find((ratio) => ratio !== undefined);
-  };
-  const [through, across] = [sortedPairKey(a, c), sortedPairKey(b, d)];
-  const told = (...edges: string[]): string =>
-    edges.map((edge) => first(textOfEdge(edge[0]!, edge[1]!), text)?.text ?? "").join("; ");
-
-  const [long, short] = [inSides(through), inSides(across)];
-  // Half a diagonal, half the other and a side make a right triangle.
-  if (long && long < 2) return { angle: (360 / Math.PI) * Math.acos(long / 2), text: told(through) };
-  if (short && short < 2) return { angle: (360 / Math.PI) * Math.asin(short / 2), text: told(across) };
-  const ratio = edgeRatio(lengths, across, through);
-  const angle = ratio && (360 / Math.PI) * Math.atan(ratio);
-  return angle && angle > 12 && angle < 168 ? { angle, text: told(through, across) } : null;
-}
-
-function fromTriangle(text: string, base: Four): RhombusAngle | null {
-  const found = first(EQUILATERAL, text);
-  const corners = [...(found?.labels ?? "")];
-  const outside = base.findIndex((label) => !corners.includes(label));
-  if (!found || outside < 0 || !corners.every((label) => base.includes(label))) return null;
-  // The diagonal that is a side of it ends at the corners beside the one left out.
-  return { angle: outside % 2 === 0 ? 60 : 120, text: found.text };
 }

@@ -242,7 +242,7 @@ function halfHexagon(base: Base): BaseShape {
 export function solverBaseModel(labels: readonly string[], shape: BaseShape | undefined): BaseModel {
   const start = 0;
   if (labels.length > 4) return { kind: "regular", start };
-  if (!shape || shape.kind === "iso-tri" || shape.kind === "sides-tri")
+  if (!shape || shape.kind === "iso-tri")
     return { kind: labels.length === 3 ? "tri" : "parallelogram", start };
   const { kind } = shape;
   switch (kind) {

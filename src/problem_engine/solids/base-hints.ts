@@ -1,14 +1,12 @@
 /** The shape of the base, from everything that a statement may say of it, and of solids that are regular as a whole. */
 
 import type { BaseShape } from "../space_model/solid-types";
-import { NAME_END, POINT, sortedPairKey, splitPointLabels } from "../text/labels";
+import { NAME_END, POINT, splitPointLabels } from "../text/labels";
 import { all, anyCase, first, named, phrase } from "../text/phrase";
 import { findBaseDescription } from "./base-description";
 import { detectBaseShape } from "./base-detection";
-import { edgeStart, halfOf, renameLabels } from "./base-shape";
-import { edgeRatio, extractEdgeLengths } from "./edge-lengths";
+import { edgeStart, renameLabels } from "./base-shape";
 import { findFaceClaim } from "./face-claims";
-import { statedAngles } from "./fact-words";
 import type { LayoutStage, LayoutWork } from "./layout-work";
 import { ALL_EDGES_EQUAL_RE, BOX_IN_SPHERE_RE } from "./patterns";
 
@@ -20,10 +18,8 @@ export const readBaseShape: LayoutStage = (work) => {
     claimedShape(text, base) ??
     shapeOfTop(work) ??
     describedShape(work) ??
-    generalQuadrilateral(work) ??
-    triangleFromAngle(work);
-  if (!shape) return;
-  work.tell({ baseShape: withEquilateralHalf(work, shape) });
+    generalQuadrilateral(work);
+  if (shape) work.tell({ baseShape: shape });
 };
 
 /** "ABC và SBC là hai tam giác đều" */
@@ -94,44 +90,6 @@ function generalQuadrilateral({ text, problem, base, skeleton }: LayoutWork): Ba
   if (relations.some((words) => PARALLEL.test(words))) return undefined;
   const isGeneral = relations.some((words) => NOT_PARALLEL.test(words)) || IN_WORDS.test(problem);
   return isGeneral ? { kind: "general-quad" } : undefined;
-}
-
-// ---------------------------------------------------------------------------------------------------------------
-// Triangles of known sides and angles
-
-/** The longest side in the drawing. */
-const LONGEST_SIDE = 2.6;
-
-/** "AB = a, AC = 2a, góc BAC = 60°" */
-function triangleFromAngle(work: LayoutWork): BaseShape | undefined {
-  const { text, base } = work;
-  if (base.length !== 3) return undefined;
-  const lengths = extractEdgeLengths(text, base);
-  const angles = statedAngles(text).filter(({ labels }) => work.isBase(...labels));
-  for (const { labels, degrees } of angles) {
-    if (degrees <= 0 || degrees >= 180 || degrees === 90) continue;
-    const [p, v, q] = labels;
-    const angle = (degrees * Math.PI) / 180;
-    const ratio = edgeRatio(lengths, sortedPairKey(p, v), sortedPairKey(v, q));
-    if (!ratio) continue;
-    const across = Math.sqrt(ratio * ratio + 1 - 2 * ratio * Math.cos(angle));
-    const sides = new Map([
-      [sortedPairKey(p, v), ratio],
-      [sortedPairKey(v, q), 1],
-      [sortedPairKey(p, q), across],
-    ]);
-    const size = LONGEST_SIDE / Math.max(...sides.values());
-    const side = (i: number) => (sides.get(sortedPairKey(base[i]!, base[(i + 1) % 3]!)) ?? 0) * size;
-    return { kind: "sides-tri", sides: [side(0), side(1), side(2)] };
-  }
-  return undefined;
-}
-
-function withEquilateralHalf({ text, base }: LayoutWork, shape: BaseShape): BaseShape {
-  const isHalved = shape.kind === "right-trap" && base.length === 4;
-  return isHalved && findFaceClaim(text, ...halfOf(shape, base))?.kind === "đều"
-    ? { ...shape, equiTri: true }
-    : shape;
 }
 
 // ---------------------------------------------------------------------------------------------------------------

@@ -22,11 +22,6 @@ it.each([
   ["góc ABC = 120°", 60],
   ["góc A bằng 45 độ", 45],
   ["hình thoi ABCD có góc tù bằng 120 độ", 60],
-  ["hình thoi ABCD cạnh a, AC = a√3", 60],
-  ["hình thoi ABCD có AB = AC", 120],
-  ["hình thoi ABCD có AC = 2a, BD = 2a√3", 120],
-  ["tam giác ABD đều", 60],
-  ["tam giác ABC đều", 120],
   ["hình thoi có một góc 135°", 45],
   ["hình thoi ABCD, cạnh bên SA tạo với đáy góc 60°", undefined],
 ])("finds the angle of a rhombus in: %s", (text, angle) => {

@@ -46,12 +46,6 @@ function rightTriangle(isIsosceles: boolean): Corners {
   return corners([0, 0], [along, 0], [0, up]);
 }
 
-function triangleOfSides([ab, bc, ca]: readonly [number, number, number]): Corners | null {
-  const cosine = (ab * ab + ca * ca - bc * bc) / (2 * ab * ca);
-  if (!(Math.abs(cosine) < 0.999)) return null;
-  return corners([0, 0], [ab, 0], [ca * cosine, ca * Math.sqrt(1 - cosine * cosine)]);
-}
-
 /** Of a rhombus whose angle is not told. */
 const SOME_ANGLE = 70;
 
@@ -63,11 +57,9 @@ function rhombus(degrees = SOME_ANGLE): Corners | null {
 }
 
 /** The side with both right angles is the bottom; of the parallel ones the right or the left is longer. */
-function rightTrapezoid(isRightLonger: boolean, isEquilateral: boolean): Corners {
-  const [width, long] = isEquilateral ? [1.3 * Math.sqrt(3), 2.6] : [2.4, 2.8];
-  const [left, right] = isRightLonger ? [long / 2, long] : [long, long / 2];
-  const x = width / 2;
-  return corners([-x, -1.2], [x, -1.2], [x, right - 1.2], [-x, left - 1.2]);
+function rightTrapezoid(isRightLonger: boolean): Corners {
+  const [left, right] = isRightLonger ? [0.2, 1.6] : [1.6, 0.2];
+  return corners([-1.2, -1.2], [1.2, -1.2], [1.2, right], [-1.2, left]);
 }
 
 /** Where an edge begins in the order of the labels, whichever way round it is written. */
@@ -85,13 +77,6 @@ function isNextLonger({ at: [p], long }: RightTrapezoid, labels: readonly string
   return long ? long.includes(next) : next === labels[0];
 }
 
-/** Three corners of a right trapezoid that may make an equilateral triangle: its long side and the far end of the short one. */
-export function halfOf(shape: RightTrapezoid, labels: readonly string[]): readonly [string, string, string] {
-  const start = labels.indexOf(shape.at[0]);
-  const at = (i: number) => labels[(start + i) % 4]!;
-  return [at(isNextLonger(shape, labels) ? 1 : 0), at(2), at(3)];
-}
-
 function placeShape(shape: BaseShape, labels: readonly string[]): PlacedShape {
   const fixed = FIXED[shape.kind] ?? null;
   switch (shape.kind) {
@@ -99,15 +84,13 @@ function placeShape(shape: BaseShape, labels: readonly string[]): PlacedShape {
       return { corners: rightTriangle(shape.iso === true), start: labels.indexOf(shape.at) };
     case "iso-tri":
       return { corners: fixed, start: labels.indexOf(shape.at) };
-    case "sides-tri":
-      return { corners: triangleOfSides(shape.sides), start: 0 };
     case "rhombus":
       return { corners: rhombus(shape.angleAt0), start: 0 };
     case "right-trap": {
       const [p, q] = shape.at;
       const start = labels.indexOf(p);
       return {
-        corners: rightTrapezoid(isNextLonger(shape, labels), shape.equiTri === true),
+        corners: rightTrapezoid(isNextLonger(shape, labels)),
         start: labels[(start + 1) % labels.length] === q ? start : -1,
       };
     }

@@ -122,8 +122,6 @@ it.each<[BaseShape, string[], string, number[] | null]>([
   [{ kind: "right-trap", at: ["A", "B"] }, ABCD, "D", [-1.2, 1.75]],
   [{ kind: "right-trap", at: ["B", "A"] }, ABCD, "D", null],
   [{ kind: "trap", long: ["C", "B"] }, ABCD, "B", [-1.6, -1]],
-  [{ kind: "sides-tri", sides: [3, 4, 5] }, ABC, "C", [1, 2.667]],
-  [{ kind: "sides-tri", sides: [1, 1, 2] }, ABC, "C", null],
   [{ kind: "rhombus", angleAt0: 60 }, ABCD, "A", [0, -1.732]],
   [{ kind: "rhombus", angleAt0: 10 }, ABCD, "A", null],
   [{ kind: "square" }, ABC, "A", null],

@@ -53,7 +53,7 @@ export const readTriangles: FactReader = (work) => {
     const vertex = at ?? (standsOnEdge(work, labels) ? work.apex : undefined);
     const i = labels.indexOf(vertex ?? "");
     const isOpen = !at && labels.every((label) => work.solid.includes(label));
-    const isShaped = sameLabelSet(labels, base) && layout.toldShape && layout.toldShape.kind !== "sides-tri";
+    const isShaped = sameLabelSet(labels, base) && layout.toldShape;
     if (corners && (kind === "đều" || i >= 0 || (isOpen && !isShaped)))
       addTriangle(work, text, corners, kind, i);
   }

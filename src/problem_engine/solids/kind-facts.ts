@@ -2,7 +2,6 @@
 
 import { POINT, splitPointLabels } from "../text/labels";
 import { all, anyCase, first, named, next, phrase } from "../text/phrase";
-import { halfOf } from "./base-shape";
 import { LENGTH_VALUE } from "./edge-lengths";
 import { type FactReader, type FactWork, type Line, sidesOf } from "./metric-facts";
 import { ALL_EDGES_EQUAL_RE } from "./patterns";
@@ -62,8 +61,6 @@ export const readBaseForm: FactReader = (work) => {
       [at(start + 3), at(start)],
     ]);
   }
-  if (shape?.kind === "right-trap" && shape.equiTri && base.length === 4)
-    work.addEqual("", sidesOf(halfOf(shape, base)));
 };
 
 const EDGE_VALUE = phrase`(?:~nhau(?: và)?(?: (?:cùng )?(?:bằng|là)|~=)?)?~${named("value", LENGTH_VALUE)}`;

@@ -1,7 +1,8 @@
 import { expect, it } from "vitest";
+import { distance } from "../../common/vec3";
 import { centroid3D } from "../space_model/geometry";
 import { makeSolidIntent } from "../space_model/intents3d";
-import type { SolidLayoutHints } from "../space_model/solid-types";
+import type { SolidGeometry, SolidLayoutHints } from "../space_model/solid-types";
 import { buildSolidCoords } from "./coords";
 import { labelledSolid } from "./header";
 import { applySolidRefine, refineSolidLayout } from "./refine";
@@ -68,6 +69,13 @@ it.each<[string, object]>([
   expect(told).toEqual(hints);
 });
 
+/** Where the statement puts the vertices of its solid. */
+function placesIn(problem: string): SolidGeometry["coords"] {
+  const { base: baseLabels, top: topLabels, ...skeleton } = labelledSolid(problem)!;
+  const solid = makeSolidIntent({ ...skeleton, baseLabels, ...(topLabels && { topLabels }) });
+  return buildSolidCoords(applySolidRefine(problem, solid)).coords;
+}
+
 it.each<[string, string, string[]]>([
   ["Cho hình chóp S.ABC có SA ⊥ AB, SA ⊥ AC", "S", ["A"]],
   ["Cho hình chóp S.ABC. (SAB) và (SAC) cùng vuông góc với đáy", "S", ["A"]],
@@ -83,10 +91,19 @@ it.each<[string, string, string[]]>([
   ],
   ["Cho lăng trụ ABC.A'B'C'. Hình chiếu của A' lên (ABC) là trung điểm của BC", "A'", ["B", "C"]],
 ])("stands over the right place: %s", (problem, vertex, below) => {
-  const { base: baseLabels, top: topLabels, ...skeleton } = labelledSolid(problem)!;
-  const solid = makeSolidIntent({ ...skeleton, baseLabels, ...(topLabels && { topLabels }) });
-  const { coords } = buildSolidCoords(applySolidRefine(problem, solid));
+  const coords = placesIn(problem);
   const [top, ...corners] = [vertex, ...below].map((label) => coords.get(label)!);
   const { x, y } = centroid3D(corners);
   expect([top!.x, top!.y]).toEqual([expect.closeTo(x, 3), expect.closeTo(y, 3)]);
+});
+
+it.each([
+  ["hình thoi cạnh a, AC = a√3", Math.sqrt(3)],
+  ["hình thoi, AB = AC", 1],
+  ["hình thoi, AC = 2a, BD = 2a√3", 1],
+  ["hình thoi, tam giác ABD đều", Math.sqrt(3)],
+])("gives the diagonal AC its length in a base that is a %s", (base, times) => {
+  const places = placesIn(`Cho hình chóp S.ABCD có đáy ABCD là ${base}`);
+  const [a, b, c] = ["A", "B", "C"].map((label) => places.get(label)!);
+  expect(distance(a!, c!) / distance(a!, b!)).toBeCloseTo(times, 3);
 });

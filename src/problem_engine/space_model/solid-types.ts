@@ -70,14 +70,9 @@ type Edge = readonly [string, string];
 export type BaseShape =
   | { readonly kind: "right-tri"; readonly at: string; readonly iso?: true }
   | { readonly kind: "iso-tri"; readonly at: string }
-  /** The lengths of the sides in the order of the base. */
-  | { readonly kind: "sides-tri"; readonly sides: readonly [number, number, number] }
   | { readonly kind: "equi-tri" | "square" | "rectangle" | "parallelogram" | "general-quad" }
-  /**
-   * `at` is the side perpendicular to the parallel ones, in the order of the base; `long` is the longer of these.
-   * `equiTri`: the longer side and the far end of the shorter one make an equilateral triangle.
-   */
-  | { readonly kind: "right-trap"; readonly at: Edge; readonly long?: Edge; readonly equiTri?: true }
+  /** `at` is the side perpendicular to the parallel ones, in the order of the base; `long` is the longer of these. */
+  | { readonly kind: "right-trap"; readonly at: Edge; readonly long?: Edge }
   /** `long` is the longer parallel side, of "half-hex" the diameter. */
   | { readonly kind: "trap" | "half-hex"; readonly long: Edge }
   /** Degrees, at the first vertex, where they are told. */
@@ -85,7 +80,7 @@ export type BaseShape =
 
 /** The base as the solver varies it. */
 export interface BaseModel {
-  readonly kind: Exclude<BaseShape["kind"], "iso-tri" | "sides-tri"> | "tri" | "regular";
+  readonly kind: Exclude<BaseShape["kind"], "iso-tri"> | "tri" | "regular";
   /** The place of the side that `BaseShape` names, or of the right angle. */
   readonly start: number;
   /** The place of the longer parallel side of a trapezoid. */
