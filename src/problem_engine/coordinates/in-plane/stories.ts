@@ -236,17 +236,6 @@ export const PLANE_STORIES: readonly Repair[] = [
     phrase`(?<![\p{L}\d'])${named("foot", LABEL)} là hình chiếu (?:vuông góc )?của (?:\p{Ll}+ ){0,2}${named("top", LABEL)} (?:trên|lên|xuống) (?:phương|đường|mặt phẳng) (?:thẳng )?(?:nằm )?ngang (?:đi )?qua ${named("level", LABEL)}${END}`,
     ({ foot, top, level }) => `${foot}${top} thẳng đứng. ${foot}${level} nằm ngang`,
   ),
-  repair(
-    "Từ P kéo hai sợi dây vừa chạm mép ao tại E và F → Từ P. Vẽ hai tiếp tuyến PE, PF với đường tròn",
-    phrase`(?:,? (?:kéo|căng|vẽ|có|dùng))?(?: (?:hai|một) (?:sợi |đoạn )?(?:dây|tia)(?: \p{Ll}+){0,2}?)? (?:vừa )?(?:chạm|tiếp xúc)(?: (?:vào|với))? (?:mép|bờ|thành|vành)(?: \p{Ll}+)? (?:lần lượt )?(?:tại|ở) ${named("ends", listOf(`${LABEL}${END}`, 1))}`,
-    ({ ends, at, text }, whole) => {
-      const from = all(STANDS_AT, whole.slice(0, at)).at(-1)?.eyes;
-      const lines = namesIn(ends).map((end) => `${from}${end}`);
-      return from
-        ? `. Vẽ ${lines.length > 1 ? "hai " : ""}tiếp tuyến ${lines.join(", ")} với đường tròn`
-        : text;
-    },
-  ),
   {
     example: "Từ C nhìn đỉnh A dưới góc nâng 40° → Từ C nhìn đỉnh A. CA tạo với mặt đất góc 40°. ",
     apply: tellSights,
@@ -255,11 +244,6 @@ export const PLANE_STORIES: readonly Repair[] = [
     "các góc CAB = 60° và CBA = 45° → các góc CAB = 60° và góc CBA = 45°",
     phrase`(?<=góc [A-Z]{3}~=~\d+~(?:°|độ)~(?:,|và) )(?=[A-Z]{3}~=~\d)`,
     "góc ",
-  ),
-  repair(
-    "có dạng hình vành khuyên giới hạn bởi hai đường tròn → . Cho hai đường tròn",
-    phrase`(?:có dạng )?(?:là )?(?:một )?hình vành khuyên,? (?:được )?(?:giới hạn|tạo|tạo thành) (?:bởi|giữa) `,
-    ". Cho ",
   ),
   repair(
     "Một người đứng ở A, diều ở B cao 30 m → Một người đứng ở A. diều ở B cao 30 m",

@@ -72,10 +72,6 @@ const SIDES = listOf(`${LABEL}${LABEL}${END}`);
 /** Parts of a tent, a silo, a tower: a cone on a cylinder. */
 const ROOFED: readonly Repair[] = [
   repair(
-    "Phần chứa cát của đồng hồ cát gồm hai hình nón → hai hình nón",
-    say`^(?!hình|khối)(?:(?:\p{L}{2,}|\p{Ll}) ){1,14}?(?:gồm(?: (?:hai|ba) phần(?: ?:| là)?)?|(?:được )?(?:tạo|ghép|làm)(?: thành)?(?: (?:bởi|từ|nên))?)(?: có)? (?=(?:một |hai |phần |nửa ){1,3}[\p{Ll} ]{0,24}(?:hình|khối) (?:nón|trụ|cầu)${END})`,
-  ),
-  repair(
     "mặt ghép là hình tròn tâm O → đáy của hình nón là hình tròn tâm O",
     say`(?:mặt|chỗ) (?:ghép|nối|tiếp giáp)(?: (?:chung|nhau))?(?= (?:là|có)${END})`,
     "đáy của hình nón",
@@ -83,11 +79,6 @@ const ROOFED: readonly Repair[] = [
   repair(
     "phần mái là hình nón, phần kem phía trên là nửa hình cầu → hình nón, nửa hình cầu",
     say`(?:(?:được )?đặt (?:lên |ở )?trên (?=phần|thân))?(?:phần (?:\p{Ll}{1,6} ){0,4}?|(?:mái|nóc|thân) )(?:là |có dạng )?(?=(?:một )?(?:nửa )?(?:hình|khối) (?:nón|trụ|cầu|chóp|hộp|lăng trụ|lập phương)${END})`,
-  ),
-  repair(
-    "tâm của nền kho → tâm của đáy dưới của hình trụ",
-    say`nền (?:kho|lều|nhà kho|nhà|tháp)${END}`,
-    "đáy dưới của hình trụ",
   ),
   repair(
     "đỉnh mái, mép mái, đáy trên của thân → đỉnh của hình nón, đường tròn đáy của hình nón, đáy trên của hình trụ",
@@ -126,12 +117,6 @@ const WORDINGS: readonly Repair[] = [
     ({ centre }) => `mặt cầu tâm ${centre}`,
   ),
   repair(
-    "Mặt cầu tâm I bị cắt bởi mặt phẳng (P) → Mặt cầu tâm I, mặt phẳng (P) cắt mặt cầu theo một đường tròn",
-    say`^(?=[^.;]{0,16}(?:hình|khối|mặt|quả) ${said("noun", "nón|trụ|cầu")}${END})${named("what", "[^.;]{8,80}?")},? (?:bị |được )?cắt (?:bởi|bằng) ${named("plane", "(?:một )?mặt phẳng [^.;]{3,90}?")}(?=${named("edge", " theo|,? (?:ta )?(?:thu )?được")}|$)`,
-    ({ what, noun, plane, edge }) =>
-      `${what}, ${plane} cắt hình ${noun}${edge || noun !== "cầu" ? "" : " theo một đường tròn"}`,
-  ),
-  repair(
     "hình tròn tâm K, trên đường tròn viền của mặt cắt → đường tròn tâm K, trên đường tròn đó",
     say`hình tròn${END}|(?<=đường tròn )${said("edge", "(?:viền|biên|bao)")}(?: (?:ngoài|quanh))?(?: (?:của )?(?:mặt cắt|thiết diện|đường tròn))?(?: (?:này|đó|ấy))?${END}`,
     ({ edge }) => (edge ? "đó" : "đường tròn"),
@@ -140,11 +125,6 @@ const WORDINGS: readonly Repair[] = [
     "mặt phẳng song song với đáy đi qua I bán kính IB → mặt phẳng song song với đáy cắt hình nón theo đường tròn tâm I bán kính IB",
     say`(?<=mặt phẳng song song với đáy )đi qua ${named("centre", LABEL)}(?= bán kính)`,
     ({ centre }) => `cắt hình nón theo đường tròn tâm ${centre}`,
-  ),
-  repair(
-    "M và N là hai đầu mút của một đường kính → MN là một đường kính",
-    say`${named("one", LABEL)}(?:,| và) ${named("other", LABEL)} là hai đầu(?: mút)? của (?=(?:một )?(?:đường kính|dây))`,
-    ({ one, other }) => `${one}${other} là `,
   ),
   repair(
     "Cắt hình trụ bởi một mặt phẳng → hình trụ, một mặt phẳng",
@@ -160,11 +140,6 @@ const WORDINGS: readonly Repair[] = [
   repair(
     "đáy nhỏ DEF là tam giác đều, AD vuông góc với hai đáy → DEF là tam giác đều, AD vuông góc với đáy",
     say`(?:mặt )?đáy (?:lớn|nhỏ|bé|trên|dưới) (?=(?:${LABEL}){3,6}${END} (?:là|có)${END})|(?<=vuông góc với )(?:cả )?hai (?:mặt )?(?=đáy${END}(?! [A-Z(]))`,
-  ),
-  repair(
-    "Trên SH vuông góc với đáy lấy trung điểm I → SH vuông góc với đáy, I là trung điểm của SH",
-    say`^trên ${named("line", `${LABEL}${LABEL}`)}${named("told", "(?: vuông góc với (?:mặt )?đáy)?")},? (?:ta )?lấy trung điểm ${named("mid", LABEL)}${END}`,
-    ({ line, told, mid }) => `${told && `${line}${told}, `}${mid} là trung điểm của ${line}`,
   ),
   repair("tâm I nằm ở đâu, bán kính → tâm I, bán kính", say` (?:nằm )?ở đâu${END}`),
   repair("A, B nằm lần lượt trên → A, B lần lượt nằm trên", say`nằm lần lượt trên`, "lần lượt nằm trên"),
@@ -240,11 +215,6 @@ const WORDINGS: readonly Repair[] = [
     say`(?<=đáy) lớn(?= (?:${LABEL}){3,6}${END})|(?<=đường chéo) lớn(?= [A-Z])`,
   ),
   repair("Lấy điểm S trong không gian sao cho → Lấy điểm S sao cho", say`trong không gian${END},?`),
-  repair(
-    "Trong tam giác ABC vẽ đường cao BE → vẽ đường cao BE của tam giác ABC",
-    say`trong (?:tam giác|mặt phẳng) \(?${run("corners", 3)}\)?,? (?:ta )?${named("line", `(?:${words("vẽ")}) ${words("đường (?:cao|trung tuyến|phân giác)")} ${LABEL}${LABEL}`)}${END}`,
-    ({ corners, line }) => `${line} của tam giác ${corners}`,
-  ),
   repair(
     "nối đỉnh A với G → nối AG",
     say`(?<=(?:nối|vẽ) )(?:điểm |đỉnh )?${named("from", LABEL)} (?:với|và) (?:điểm |đỉnh )?(?=${LABEL}${END})`,
@@ -478,11 +448,6 @@ const IN_PLANE: readonly Repair[] = [
     "AB và CD là hai đường kính → hai đường kính AB và CD",
     say`(?<!(?:kính|dây|tuyến|cung) )(?:có )?${named("lines", listOf(`${LABEL}${LABEL}${END}`, 1))} (?:lần lượt )?là ${said("what", "(?:(?:các|hai|ba|một) )?(?:dây|đường kính|bán kính|(?:đường (?:cao|trung tuyến|phân giác|trung bình)|trung tuyến|(?:tia )?phân giác)(?: trong| ngoài)?(?! (?:của góc|của nó|góc|vẽ|xuất phát|ứng|từ|trong|ngoài|và (?:đường|tia|phân)|[a-z]?[A-Z])))")}${END}`,
     ({ lines, what }) => `${what} ${lines}`,
-  ),
-  repair(
-    "Lấy điểm A (khác B và C) trên (O) → Lấy điểm A trên (O)",
-    // No two points of a figure are one.
-    say` ?\((?:${LABEL} )?(?:khác|không trùng(?: với)?|≠) (?:(?:các |hai )?điểm )?${listOf(`${LABEL}${END}`, 1)}\)`,
   ),
   repair(
     "hai tam giác vuông cân tại A là ABD và ACE → hai tam giác ABD và ACE vuông cân tại A",

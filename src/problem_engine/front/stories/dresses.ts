@@ -38,7 +38,6 @@ const USAGES = [
 ];
 
 const SIZE = "\\d+(?:[.,]\\d+)? (?:km|cm|m)";
-const SOME_SIZE = phrase`${SIZE}`;
 /** "cảng P" */
 const CALLED = phrase`${WORD_START}${named("noun", "(?:ngã )?\\p{Ll}+")} ${named("name", NAME)}`;
 const FROM_TO = phrase`từ (?:\p{Ll}+ )?${named("from", NAME)} (?:thẳng )?(?:đến|tới) (?:\p{Ll}+ )?${named("to", NAME)}`;
@@ -97,10 +96,6 @@ export const LISTS: readonly Repair[] = [
     phrase`(?<=(?:từ|tại|ở) (?:\p{Ll}+ ){0,2}${named("eye", NAME)}[^.;A-Z]{0,60} thấy )(?=(?:\p{Ll}+ ){0,3}${NAME}(?:,| và) (?:\p{Ll}+ ){0,3}${NAME}(?: của (?:\p{Ll}+ ){0,3}\p{Ll}+)? thẳng hàng)`,
     ({ eye }) => `${eye}, `,
   ),
-  repair(
-    "Tam giác đất ABC → Tam giác ABC",
-    phrase`(?<=[Tt]am giác )(?:đất|vườn|ruộng|cỏ|gỗ|tôn|kính|vải|bìa) (?=[A-Z]{3}${WORD_END})`,
-  ),
   {
     example: "Một cây thông đổ nghiêng, ngọn cây C → Một thang đổ nghiêng, ngọn thang C",
     apply(text) {
@@ -122,18 +117,8 @@ export const LISTS: readonly Repair[] = [
   },
   repair("góc ACB vuông → góc ACB = 90°", phrase`(?<=góc [A-Z]{3}) vuông(?! góc)`, " = 90°"),
   repair(
-    "AB và AC cắt nhau tại A tạo thành góc 70° → góc BAC = 70°",
-    phrase`(?:hai (?:con )?đường (?:thẳng )?)?${named("from", "[A-Z]")}${named("one", "[A-Za-z]")} và \k<from>${named("two", "[A-Za-z]")} (?:cắt|gặp) nhau tại \k<from>,?[^.;,\dA-Z]{0,25} góc (?:[A-Za-z]{3} )?(?:bằng |=~)?${named("size", "[\\d,]+")}°`,
-    ({ from, one, two, size }) => `góc ${one}${from}${two} = ${size}°`,
-  ),
-  repair(
     "Theo quy định, góc dốc BAC không được vượt quá 5° → ",
     phrase`${WORD_START}[Tt]heo (?:quy định|tiêu chuẩn|khuyến cáo|yêu cầu)[^.;?]{3,80}(?:quá|tối đa|hơn|nhất|ngoài)[^.;?]{0,12}\d[^.;?]{0,20}|(?<=dốc )(?:lên|xuống|vào) (?:\p{Ll}+ ){1,3}(?=[A-Z]{2}(?!\p{L}))`,
-  ),
-  repair(
-    "Nhà bác Thuận có mảnh vườn hình chữ nhật ABCD → Cho hình chữ nhật ABCD",
-    phrase`(?<=^|[.;]~)(?:Nhà|Gia đình|Bác|Ông|Bà|Chú|Cô|Anh|Chị|Bạn|Lớp|Trường)(?: \p{L}[\p{Ll}\d]+){1,4} (?:có|vẽ|cắt|làm|trồng|rào)(?: \p{Ll}+){1,6} (?=(?:hình|tam giác)(?: \p{Ll}+){0,3} [A-Z]{3,4}${WORD_END})`,
-    "Cho ",
   ),
   repair(
     "dài 24 m (cạnh AB), rộng 10 m (cạnh BC) → , AB = 24 m, BC = 10 m",
@@ -164,16 +149,6 @@ export const LISTS: readonly Repair[] = [
     ({ one, two, what }) => `${one} là ${what} và ${two} là `,
   ),
   repair(
-    "AB, BC, CA dài lần lượt 60 m, 80 m và 100 m → AB = 60 m, BC = 80 m, CA = 100 m",
-    phrase`${named("pairs", listOf("[A-Z]{2}(?!\\p{L})"))}${named("how", "(?: cùng vuông góc với mặt \\p{Ll}+)?")}(?: của(?: \p{Ll}+){1,4}?)?,? (?:(?:dài )?(?:cùng|đều) bằng|(?:dài|có độ dài|${named("high", "(?:có )?(?:chiều )?cao")})? ?lần lượt|(?:cùng |đều )?(?:có độ )?dài) (?:là |bằng |dài )?${named("sizes", listOf(SIZE, 1))}`,
-    ({ pairs, how, high, sizes }) => {
-      const each = all(SOME_SIZE, sizes);
-      const stands = how || (high && " cùng vuông góc với mặt đất");
-      const told = splitPairList(pairs).map((pair, i) => `${pair} = ${(each[i] ?? each[0])?.text}`);
-      return [...(stands && [pairs + stands]), ...told].join(", ");
-    },
-  ),
-  repair(
     "rời cảng P, tàu đến A cách cảng 50 km → rời cảng P, tàu đến A cách P 50 km",
     phrase`(?<=cách )${named("noun", "\\p{Ll}+(?: \\p{Ll}+)?")}(?= \d)`,
     ({ noun, at }, whole) =>
@@ -183,11 +158,6 @@ export const LISTS: readonly Repair[] = [
     "bóng là đoạn BC dài 42 m → bóng BC = 42 m",
     phrase`(?:(?:là|bằng) )?đoạn(?: thẳng)? ${named("side", "[A-Z]{2}")} dài (?=\d)`,
     ({ side }) => `${side} = `,
-  ),
-  repair(
-    "kéo dài BA thêm đoạn AD = AB → ; D thuộc tia đối của tia AB; AD = AB; ",
-    phrase`kéo dài (?:đoạn )?${named("side", "[A-Z]{2}")}(?: về phía [A-Z])? thêm (?:(?:một )?đoạn )?${named("more", "[A-Z]{2}")} = ${named("same", `(?:[A-Z]{2}|${SIZE})`)},?`,
-    ({ side, more, same }) => `; ${more[1]} thuộc tia đối của tia ${side[1]}${side[0]}; ${more} = ${same}; `,
   ),
   repair(
     "bay với vận tốc 320 km/h. Sau 1,5 phút đến B → bay. Sau 1,5 phút đến B",
@@ -235,11 +205,6 @@ export const DRESSES: readonly Repair[] = [
       const pairs = [...new Set(splitPairList(told))].slice(-most);
       return pairs.length === most ? `${pairs.slice(0, -1).join(", ")} và ${pairs.at(-1)} ` : text;
     },
-  ),
-  repair(
-    "AB và CD vuông góc với nhau → AB ⊥ CD",
-    phrase`(?<![\p{L}\d])${named("one", "[A-Z]{2}")}(?: và|,(?= [A-Z]{2} vuông góc với nhau)) ${named("two", "[A-Z]{2}")} vuông góc(?: với nhau)?(?! với)`,
-    ({ one, two }) => `${one} ⊥ ${two}`,
   ),
   repair(
     "hai góc MNH và KNI bằng nhau → góc MNH = góc KNI",

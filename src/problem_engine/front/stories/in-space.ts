@@ -516,10 +516,6 @@ export const SPACE_STORIES: readonly Repair[] = [
     phrase`~\([\p{L} ,-]{1,30}\p{Ll}\)(?= (?:là|(?:có |mang )?(?:hình )?dạng)${WORD_END})`,
   ),
   repair(
-    "Kim tự tháp Louvre (Paris) có dạng → Kim tự tháp Louvre có dạng",
-    phrase`~\([\p{L} ,-]{1,30}\p{Ll}\)(?= (?:là|(?:có |mang )?(?:hình )?dạng)${WORD_END})`,
-  ),
-  repair(
     "Một mái che hình chóp có độ dốc của mỗi mặt mái là 30° → Một mái che hình chóp có các mặt bên tạo với đáy góc 30°",
     phrase`(?<=chóp[^]{1,300})(?:${named("first", "[ĐđGg]")}(?:ộ dốc|óc) (?:(?:nghiêng|giữa|của) )*${SLOPE}(?: (?:so với|với|và) ${HORIZON})? (?:là|bằng)|(?=${named("first", "\\p{L}")})${SLOPE} (?:nghiêng|dốc|tạo|hợp)(?: (?:so )?với ${HORIZON})?)(?: (?:một|góc)){0,2} ${named("size", "\\d[\\d,]*~°")}(?: so với ${HORIZON})?`,
     ({ first: letter, size }) => `${/\p{Lu}/u.test(letter) ? "C" : "c"}ác mặt bên tạo với đáy góc ${size}`,

@@ -139,11 +139,6 @@ export const SYNONYMS: readonly Repair[] = [
     phrase`(?<=điểm ${POINT()})(?: bất k[iìỳ])? trong không gian(?=~(?:[.,;]|$))`,
     " không nằm trong mặt phẳng chứa tam giác đó",
   ),
-  repair(
-    "(MAC) cắt hình lập phương theo một tam giác → (MAC) cắt hình lập phương theo thiết diện là tam giác",
-    phrase`(?<=cắt (?:(?:hình|khối) )?(?:chóp|lăng trụ|hộp(?: chữ nhật)?|lập phương|tứ diện)(?: (?:đó|này|ấy|(?:(?:${POINT()})+\.)?${FACE}))? theo )(?:một )?(?:hình )?(?=(?:tam|tứ|ngũ|lục) giác${WORD_END}(?! [A-Z]))`,
-    "thiết diện là ",
-  ),
   repair("Cho tam diện vuông Oxyz → Cho góc tam diện vuông Oxyz", phrase`(?<!góc )(?=tam diện)`, "góc "),
   repair(
     "Cho năm điểm A, B, C, D, E trong đó không có bốn điểm nào đồng phẳng → Cho năm điểm A, B, C, D, E không đồng phẳng",
@@ -198,11 +193,6 @@ export const SYNONYMS: readonly Repair[] = [
     "góc giữa SA và đáy bằng φ với tan φ = √2 → tan của góc giữa SA và đáy bằng √2",
     phrase`${named("angle", "góc (?:giữa|tạo bởi) [^.;°]{5,70}?")} (?:là|bằng) ${named("size", "[αβγφ]")}~(?:,~)?(?:(?:với|và|biết|mà|trong đó) )?${named("ratio", "sin|cos|tan|cot")}~${named("again", "[αβγφ]")}~(?:=|bằng)~`,
     ({ angle, size, ratio, again, text }) => (size === again ? `${ratio} của ${angle} bằng ` : text),
-  ),
-  repair(
-    "cạnh đáy và cạnh bên đều bằng a → tất cả các cạnh bằng a",
-    phrase`(?:các )?cạnh (?:đáy (?:và|,) (?:các )?cạnh bên|bên (?:và|,) (?:các )?cạnh đáy) (?:cùng|đều) (?=bằng (?!nhau))`,
-    "tất cả các cạnh ",
   ),
   repair(
     "tất cả các cạnh = a → tất cả các cạnh bằng a",
