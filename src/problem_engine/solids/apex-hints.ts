@@ -69,10 +69,10 @@ const fromEqualEdges: FootReader = ({ text, base, vertices, top }, vertex) => {
   return equal && circumcentre(equal);
 };
 
-const CORNERS = "(?:(?:tất cả )?(?:các|ba|3|bốn|4) )?đỉnh (?:của )?";
+const CORNERS = "(?:(?:tất cả )?(?:các|ba|3|bốn|4) )?(?:đỉnh|điểm) (?:của )?";
 const FIGURE = opt("tam giác|tứ giác|(?:mặt )?đáy|hình (?:vuông|chữ nhật|thoi|bình hành|thang)");
 /** "S cách đều A, B, C", "đỉnh S cách đều các đỉnh của đáy" */
-const EQUIDISTANT = about`(?<![\p{L}\d'])$1 cách đều(?: (?:${CORNERS})?${FIGURE}(?:các điểm )?${named("labels", `${listOf("[A-Z]", 3)}${NAME_END}|[A-Z]{3,4}${NAME_END}`)}| (?:tất cả )?(?:các|ba|3|bốn|4) đỉnh(?: (?:của )?(?:mặt )?đáy)?)`;
+const EQUIDISTANT = about`(?<![\p{L}\d'])$1 cách đều(?: (?:${CORNERS})?${FIGURE}${named("labels", `${listOf("[A-Z]", 3)}${NAME_END}|[A-Z]{3,4}${NAME_END}`)}| (?:tất cả )?(?:các|ba|3|bốn|4) đỉnh(?: (?:của )?(?:mặt )?đáy)?)`;
 const VALUE = "[\\da√(]";
 const SAME_ANGLE =
   `(?:cùng |đều )?(?:tạo|hợp) với ${named("plane", PLANE)} (?:(?:các|những|một) )?góc` as const;

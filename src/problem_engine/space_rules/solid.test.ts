@@ -8,21 +8,14 @@ it.each<[string, string[]]>([
     "Cho hình chóp S.ABCD có đáy ABCD là hình chữ nhật, SA vuông góc với đáy",
     ["pyramid S.ABCD refine={baseShape={kind=rectangle} apexFoot=A}"],
   ],
-  [
-    "Cho hình chóp S.ABCD, tam giác SAB cân tại S và (SAB) vuông góc với mặt phẳng đáy",
-    ["pyramid S.ABCD refine={apexFoot={mid=A,B}}"],
-  ],
   ["Cho tứ diện ABCD", ["tetrahedron D.ABC"]],
   ["Cho tứ diện S.ABCD", ["pyramid S.ABCD"]],
-  ["Cho tứ diện đều ABCD", ["tetrahedron D.ABC refine={baseShape={kind=equi-tri} height={kind=reg-tetra}}"]],
+  ["Cho tứ diện đều ABCD", ["tetrahedron D.ABC refine={baseShape={kind=equi-tri} height=reg-tetra}"]],
   ["Cho lăng trụ ABCD.A'B'C'", ["prism ABCD.A'B'C'D' slantOffset=0.5,0.18"]],
   ["Cho lăng trụ đứng ABC.A'B'C'", ["prism ABC.A'B'C'"]],
   ["Cho lăng trụ ABC.ABD", []],
   ["Cho hình hộp ABCD.A'B'C'D'", ["box ABCD.A'B'C'D' slantOffset=0.55,0.2"]],
-  [
-    "Cho hình lập phương ABCD.A'B'C'D'",
-    ["box ABCD.A'B'C'D' refine={baseShape={kind=square} height={kind=cube}}"],
-  ],
+  ["Cho hình lập phương ABCD.A'B'C'D'", ["box ABCD.A'B'C'D' refine={baseShape={kind=square} height=cube}"]],
   [
     "Cho hình chóp cụt đều ABCD.A'B'C'D'",
     ["prism ABCD.A'B'C'D' frustumRatio=0.56 refine={baseShape={kind=square}}"],

@@ -216,6 +216,11 @@ const WORDINGS: readonly Repair[] = [
   ),
   repair("Lấy điểm S trong không gian sao cho → Lấy điểm S sao cho", say`trong không gian${END},?`),
   repair(
+    "Trong tam giác ABC vẽ đường cao BE → vẽ đường cao BE của tam giác ABC",
+    say`trong (?:tam giác|mặt phẳng) \(?${run("corners", 3)}\)?,? (?:ta )?${named("line", `(?:${words("vẽ")}) ${words("đường (?:cao|trung tuyến|phân giác)")} ${LABEL}${LABEL}`)}${END}`,
+    ({ corners, line }) => `${line} của tam giác ${corners}`,
+  ),
+  repair(
     "nối đỉnh A với G → nối AG",
     say`(?<=(?:nối|vẽ) )(?:điểm |đỉnh )?${named("from", LABEL)} (?:với|và) (?:điểm |đỉnh )?(?=${LABEL}${END})`,
     ({ from }) => from,

@@ -38,6 +38,7 @@ const USAGES = [
 ];
 
 const SIZE = "\\d+(?:[.,]\\d+)? (?:km|cm|m)";
+const SOME_SIZE = phrase`${SIZE}`;
 /** "cảng P" */
 const CALLED = phrase`${WORD_START}${named("noun", "(?:ngã )?\\p{Ll}+")} ${named("name", NAME)}`;
 const FROM_TO = phrase`từ (?:\p{Ll}+ )?${named("from", NAME)} (?:thẳng )?(?:đến|tới) (?:\p{Ll}+ )?${named("to", NAME)}`;
@@ -147,6 +148,16 @@ export const LISTS: readonly Repair[] = [
     "A và C là chân cột đèn và chân người → A là chân cột đèn và C là chân người",
     phrase`(?<!\p{L})${named("one", NAME)}(?:,| và) ${named("two", NAME)} (?:lần lượt )?là ${named("what", "(?:chân|gốc|đỉnh|ngọn|nóc)(?: \\p{Ll}+){1,3}")} và (?=chân|gốc|đỉnh|ngọn|nóc)`,
     ({ one, two, what }) => `${one} là ${what} và ${two} là `,
+  ),
+  repair(
+    "AB, BC, CA dài lần lượt 60 m, 80 m và 100 m → AB = 60 m, BC = 80 m, CA = 100 m",
+    phrase`${named("pairs", listOf("[A-Z]{2}(?!\\p{L})"))}${named("how", "(?: cùng vuông góc với mặt \\p{Ll}+)?")}(?: của(?: \p{Ll}+){1,4}?)?,? (?:(?:dài )?(?:cùng|đều) bằng|(?:dài|có độ dài|${named("high", "(?:có )?(?:chiều )?cao")})? ?lần lượt|(?:cùng |đều )?(?:có độ )?dài) (?:là |bằng |dài )?${named("sizes", listOf(SIZE, 1))}`,
+    ({ pairs, how, high, sizes }) => {
+      const each = all(SOME_SIZE, sizes);
+      const stands = how || (high && " cùng vuông góc với mặt đất");
+      const told = splitPairList(pairs).map((pair, i) => `${pair} = ${(each[i] ?? each[0])?.text}`);
+      return [...(stands && [pairs + stands]), ...told].join(", ");
+    },
   ),
   repair(
     "rời cảng P, tàu đến A cách cảng 50 km → rời cảng P, tàu đến A cách P 50 km",
