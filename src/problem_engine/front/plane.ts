@@ -43,11 +43,6 @@ const BRACKETS: readonly Repair[] = [
     phrase`(?<=đường tròn tâm [A-Z] đường kính [A-Z]{2}(?:,| và) )(?=tâm [A-Z] đường kính)`,
     "đường tròn ",
   ),
-  repair(
-    "nửa đường tròn tâm (O; R) → nửa đường tròn (O; R)",
-    phrase`${WORD_START}${named("words", "(?:[Nn]ửa )?[Đđ]ường~tròn")} tâm \(~${named("circle", "[A-Z][\\d'′]?(?:~[;,]~[Rr]\\d?['′]?)?")}~\)`,
-    ({ words, circle }) => `${words} (${circle})`,
-  ),
 ];
 
 /** A full stop is also a product, a comma and a decimal point. Only what is left of them ends a clause. */
@@ -59,16 +54,10 @@ const DOTS: readonly Repair[] = [
   repair("BD = 2.5 cm → BD = 2,5 cm", phrase`(?<=\d)\.(?=\d)`, ","),
 ];
 
-const SEAMS: readonly Repair[] = [
-  repair("với d(H ∈ d) → với d (H ∈ d)", phrase`(?<=\p{Ll})(?=\()`, " "),
-  repair("AB = 2 AC → AB = 2AC", phrase`(?<=[A-Z]{2}\s?=\s?\d{1,3}) (?=[A-Z]{2}(?!\p{L}|~=))`),
-];
-
 export const PLANE_REPAIRS = [
   ...SIGNS,
   ...BRACKETS,
   ...DOTS,
-  ...SEAMS,
   ...MEASURE_REPAIRS,
   ...CIRCLE_REPAIRS,
   {

@@ -45,7 +45,6 @@ const CHORD_USAGES = [
   // Sizes
   usage(
     "{AB} và {CD} {song song với nhau}, {AB} = {R}, {CD} = {r}",
-    "{AB}{ = }{R}{, }{CD}{ = }{r} {song song với nhau}",
     "{AB}{, }{CD} {song song với nhau} và có độ dài (?:lần lượt |theo thứ tự )?(?:là|bằng) {R}{, }{r}",
   ),
   usage(
@@ -86,11 +85,27 @@ const CHORD_USAGES = [
   usage("cho đoạn thẳng {X}{Y} = {R}", "cho hai điểm {X}{, }{Y} cách nhau (?:một khoảng )?(?:bằng )?{R}"),
   usage("{X} và {Y}", "hai đầu (?:mút )?(?:của )?(?:dây|đoạn thẳng|đường kính) {X}{Y}"),
   usage("đường tròn đường kính {AB} cắt", "đường tròn đường kính {AB}, đường tròn cắt"),
+  usage("vẽ {(O)} đường kính {AB}", "lấy (?:cạnh |đoạn |đoạn thẳng )?{AB} làm đường kính(?:,)? vẽ {(O)}"),
+  usage("vẽ đường kính {AB} đi qua {H}", "đường kính (?:đi )?qua {H} là {AB}"),
+  usage("đường kính {AB}, dây {CD} cắt {AB} tại", "đường kính {AB}{, }dây {CD} cắt nhau (?:tại|ở)"),
+  usage(
+    "trên tia đối của tia {B}{C} lấy điểm {D}, trên tia đối của tia {C}{B} lấy điểm {E}",
+    "kéo dài (?:cạnh |dây |đoạn |đoạn thẳng )?{B}{C} về (?:cả )?hai phía(?:,)? lấy (?:hai điểm |các điểm )?{D}{, }{E}",
+  ),
   // Secants
+  usage(
+    "qua {M} vẽ đường thẳng cắt {(O)} tại {A}, {B}. Qua {M} vẽ đường thẳng cắt {(O)} tại {C}, {D}",
+    "hai (?:đường thẳng|cát tuyến) (?:đi )?qua {M} cắt {(O)} (?:lần lượt |theo thứ tự )?tại {A}, {B}(?: và|;|,) {C}, {D}",
+  ),
   usage("cát tuyến", "cát tuyến chung"),
+  usage("tại {M} và {N}", "tại {M} rồi (?:tại )?{N}"),
   // Tangents
   usage("tiếp tuyến {x}{y} tại {X}", "tiếp tuyến {x}{X}{y}"),
   usage("tiếp tuyến tại {X} của {(I)} cắt {(O)} tại {Y}", "dây {X}{Y} của {(O)} tiếp xúc với {(I)} tại {X}"),
+  usage(
+    "tiếp xúc trong với {(O)} tại {K} và tiếp xúc với {AB}{, }{AC} lần lượt tại {E}, {F}",
+    "tiếp xúc trong (?:với )?{(O)} và tiếp xúc với (?:các cạnh |hai cạnh |cạnh )?{AB}{, }{AC} lần lượt tại {K}, {E}(?:,| và) {F}",
+  ),
   usage("tiếp tuyến qua {A} của {(O)}", "tiếp tuyến (?:với|của) {(O)} đi qua {A}"),
   usage(
     "vẽ tiếp tuyến thứ hai {S}{T} với {(O)}",
@@ -99,6 +114,7 @@ const CHORD_USAGES = [
   usage(
     "tiếp tuyến tại {C} của {(O)} và tiếp tuyến tại {D} của {(I)}",
     "(?:các |hai )?tiếp tuyến tại {C} của {(O)} và tại {D} của {(I)}",
+    "tiếp tuyến (?:của|với) {(O)}(?:,| và) {(I)} (?:lần lượt |theo thứ tự )?tại {C}{, }{D}",
   ),
   usage(
     "tiếp tuyến tại {A} của {(O)} {cắt AB, AC}. Tiếp tuyến tại {A} của {(I)} cắt",
@@ -162,16 +178,6 @@ const TAKEN: readonly Repair[] = [
     "dây AB chia (O) thành hai cung mà cung này gấp ba lần cung kia → dây AB chia (O) thành hai cung, cung lớn gấp ba lần cung nhỏ",
     phrase`(?<=thành hai cung),? ${opt("mà|sao cho|trong đó")}${opt("số đo")}cung này ${named("times", "(?:bằng|gấp) [^.;,]{2,16}?")} ${opt("số đo")}cung kia`,
     ({ times }) => `, cung lớn ${times} cung nhỏ`,
-  ),
-  repair(
-    "Cho (O), đường kính AB và dây CD cắt nhau tại I → Cho (O), đường kính AB, dây CD cắt AB tại I",
-    phrase`(?<=đường kính ${named("one", PAIR)})~(?:,|và)~dây ${named("other", PAIR)} cắt nhau(?= (?:tại|ở) )`,
-    ({ one, other }) => `, dây ${other} cắt ${one}`,
-  ),
-  repair(
-    "cắt (O) tại M rồi tại N → cắt (O) tại M và N",
-    phrase`(?<=cắt [^.;,]{3,30} tại [A-Z]) rồi (?:tại )?(?=[A-Z]${NAME_END})`,
-    " và ",
   ),
   repair(
     "Dây AD khác AB của (O) → Dây AD của (O)",
@@ -315,11 +321,6 @@ const TANGENTS: readonly Repair[] = [
         ? `Vẽ bán kính ${O}${M} vuông góc với ${to}. Vẽ tiếp tuyến tại ${M} của (${O})`
         : text;
     },
-  ),
-  repair(
-    "Cho đường cao AH. Đường tròn tâm A bán kính AH. → Cho đường cao AH. Vẽ đường tròn tâm A bán kính AH.",
-    phrase`(?<=[.;] )Đ(?=ường tròn (?:tâm [A-Z]|\([A-Z]\)),? (?:bán|đường) kính [A-Z]{2}~[.;])`,
-    "Vẽ đ",
   ),
   repair(
     "cắt cung nhỏ AB, AC → cắt cung nhỏ AB, cung nhỏ AC",

@@ -2,7 +2,6 @@
  * Books say one thing about a circle in many ways. These rows put the rarer ways into the words that the rules read; they run
  * last, when every circle stands in brackets. Before a row joins them, see whether a rule for circles lacks one alternative.
  */
-import { capitalized } from "../../text/first-letter";
 import {
   CAPITAL,
   CAPITALS_END,
@@ -256,29 +255,14 @@ const NAMES: readonly Repair[] = [
       `${circle && `Cho đường tròn ${circle}. `}Đường thẳng ${d} ${cuts}. ${H ? `Gọi ${H} là hình chiếu của ${O} trên ${d}. Biết ${O}${H} = ${size}` : `Biết ${d} cách ${O} một khoảng ${size}`}`,
   ),
   repair(
-    "d cách O một khoảng OH = 5 cm → d, OH ⊥ d tại H, OH = 5 cm",
-    phrase` cách ${opt("tâm|điểm")}${CAPITAL("O")} một khoảng ${opt("bằng")}\k<O>${CAPITAL("H")}(?=~=)(?<=(?<!\p{L})${named("d", "[a-z]{1,2}")} cách .{6,40})`,
-    ({ O, H, d }) => `, ${O}${H} ⊥ ${d} tại ${H}, ${O}${H}`,
-  ),
-  repair(
-    "Lấy BC làm đường kính vẽ đường tròn (O) → Vẽ đường tròn (O) đường kính BC",
-    phrase`${cap("lấy")} ${SIDE_WORD}${PAIR("ends")} làm đường~kính~,?~${named("draw", "vẽ")} ${named("circle", SOME_CIRCLE)}`,
-    ({ ends, draw, circle }) => `${capitalized(draw)} ${circle} đường kính ${ends}`,
-  ),
-  repair(
     "Đường tròn (A; AH) với H là chân đường cao vẽ từ A cắt AB → H là chân đường cao vẽ từ A. Đường tròn (A; AH) cắt AB",
     phrase`${named("circle", `${cap("đường")}~tròn~(?:(?:tâm [A-Z]|\\([A-Z]\\)) )?(?:bán~kính |\\([A-Z]; )[A-Z]{2}\\)?`)},? (?:với|trong đó) ${named("told", "[A-Z] là [^.;,]{1,50}?")}(?= cắt )`,
     ({ circle, told }) => `${told}. ${circle.replace("đ", "Đ")}`,
   ),
   repair(
-    "Gọi I là tâm đường tròn đi qua A → Gọi (I) là đường tròn đi qua A",
-    phrase`${NAME_START}${CAPITAL("O")} là ${opt("tâm(?: của)?")}đường~tròn (?=(?:đi )?qua |tiếp~xúc )`,
-    ({ O }) => `(${O}) là đường tròn `,
-  ),
-  repair(
-    "Gọi (K) là đường tròn đi qua A và tiếp xúc với BC → Vẽ đường tròn (K) đi qua A và tiếp xúc với BC",
-    phrase`(?<!\)~(?:,|và)~)${named("call", "(?:Gọi )?")}${named("K", `\\(${NAME}\\)`)} là ${opt("một")}đường~tròn (?=(?:đi )?qua|tiếp~xúc|có|(?:nội|ngoại|bàng)~tiếp|đường~kính)`,
-    ({ call, K }) => `${call && "Vẽ "}đường tròn ${K} `,
+    "Gọi (K) là đường tròn đi qua A, gọi I là tâm đường tròn tiếp xúc với BC → Vẽ đường tròn (K) đi qua A, gọi đường tròn (I) tiếp xúc với BC",
+    phrase`(?<!\)~(?:,|và)~)${named("call", "(?:Gọi )?")}(?:\(${named("K", NAME)}\) là ${opt("một")}đường~tròn (?=(?:đi )?qua|tiếp~xúc|có|(?:nội|ngoại|bàng)~tiếp|đường~kính)|${NAME_START}${named("K", "[A-Z]")} là ${opt("tâm(?: của)?")}đường~tròn (?=(?:đi )?qua |tiếp~xúc ))`,
+    ({ call, K }) => `${call && "Vẽ "}đường tròn (${K}) `,
   ),
   repair(
     "Đường tròn (O) đi qua A, có tâm là trung điểm của BC và tiếp xúc với AD → O là trung điểm của BC. Đường tròn (O) đi qua A và tiếp xúc với AD",
@@ -315,14 +299,9 @@ const POLYGONS: readonly Repair[] = [
     " nội tiếp ",
   ),
   repair(
-    "(O) đi qua bốn đỉnh của hình vuông ABCD → (O) ngoại tiếp hình vuông ABCD",
-    phrase`(?:đi )?qua ${ALL} đỉnh (?:của )?(?=${CORNERED})`,
-    "ngoại tiếp ",
-  ),
-  repair(
-    "(I) tiếp xúc với bốn cạnh của hình thoi ABCD → (I) nội tiếp hình thoi ABCD",
-    phrase`tiếp~xúc (?:với )?${ALL} cạnh (?:của )?(?=${POLYGON_NAMED}(?! ${IN_ORDER}(?:tại|ở)))`,
-    "nội tiếp ",
+    "(O) đi qua bốn đỉnh của hình vuông ABCD, (I) tiếp xúc với bốn cạnh của hình thoi ABCD → (O) ngoại tiếp hình vuông ABCD, (I) nội tiếp hình thoi ABCD",
+    phrase`(?:(?:đi )?qua ${ALL} đỉnh|tiếp~xúc (?:với )?${ALL} ${named("sides", "cạnh")}) (?:của )?(?=${POLYGON_NAMED}(?! ${IN_ORDER}(?:tại|ở))|(?<=đỉnh (?:của )?)(?:${CORNERED}))`,
+    ({ sides }) => `${sides ? "nội" : "ngoại"} tiếp `,
   ),
   repair(
     "(I) tiếp xúc với ba cạnh của tam giác ABC lần lượt tại → (I) tiếp xúc với AB, BC, CA lần lượt tại",
@@ -383,21 +362,10 @@ const POINTS: readonly Repair[] = [
     ({ O, text }) => `${/^\p{Lu}/u.test(text) ? "Cho " : ""}đường tròn (${O}), `,
   ),
   repair(
-    "Kéo dài BC về hai phía, lấy D, E → Trên tia đối của tia BC lấy điểm D, trên tia đối của tia CB lấy điểm E",
-    phrase`${cap("kéo")}~dài ${SIDE_WORD}${CAPITAL("B")}${CAPITAL("C")} về (?:hai|cả hai) phía~,?~lấy ${opt("hai điểm|các điểm")}${CAPITAL("D")}${AND}${CAPITAL("E")}${NAME_END}`,
-    ({ B, C, D, E }) =>
-      `Trên tia đối của tia ${B}${C} lấy điểm ${D}, trên tia đối của tia ${C}${B} lấy điểm ${E}`,
-  ),
-  repair(
     "Bán kính OA ⊥ OB → Hai bán kính OA và OB vuông góc với nhau",
     phrase`(?:${named("two", "[Hh]ai ")})?${named("first", "[Bb]")}án~kính ${CAPITAL("O")}${CAPITAL("A")}~(?:⊥|vuông~góc(?: với)?)~${opt("bán~kính")}\k<O>${CAPITAL("B")}${CAPITALS_END}`,
     ({ two, first, O, A, B }) =>
       `${two || (first === "B" ? "Hai " : "hai ")}bán kính ${O}${A} và ${O}${B} vuông góc với nhau`,
-  ),
-  repair(
-    "Đường kính đi qua H là MN → Vẽ đường kính MN đi qua H",
-    phrase`${cap("đường")}~kính ${named("through", "(?:đi )?qua [A-Z]")} là ${PAIR("ends")}${CAPITALS_END}`,
-    ({ through, ends }) => `Vẽ đường kính ${ends} ${through}`,
   ),
 ];
 
@@ -445,16 +413,6 @@ const TANGENTS: readonly Repair[] = [
       return told ? ` của ${told.line} với ${told.circle}` : "";
     },
   ),
-  repair(
-    "tiếp tuyến của (O) và (I) lần lượt tại C, D → tiếp tuyến tại C của (O) và tiếp tuyến tại D của (I)",
-    phrase`(?<=iếp~tuyến )(?:của|với) ${named("one", CIRCLE)}${AND}${named("two", CIRCLE)} ${IN_ORDER}tại ${CAPITAL("C")}${AND}${CAPITAL("D")}${NAME_END}`,
-    ({ one, two, C, D }) => `tại ${C} của ${one} và tiếp tuyến tại ${D} của ${two}`,
-  ),
-  repair(
-    "tiếp xúc trong với (O) và tiếp xúc với AB, AC lần lượt tại K, E, F → tiếp xúc trong với (O) tại K và tiếp xúc với AB, AC lần lượt tại E, F",
-    phrase`${named("inside", `tiếp~xúc trong ${opt("với")}${CIRCLE}`)} ${named("sides", `và tiếp~xúc [^.;A-Z]{0,16}[A-Z]{2}${AND}[A-Z]{2} ${IN_ORDER}(?:tại|ở)`)} ${CAPITAL("K")},(?= [A-Z]${AND}${POINT})`,
-    ({ inside, sides, K }) => `${inside} tại ${K} ${sides}`,
-  ),
 ];
 
 // ---------------------------------------------------------------------------------------------------------------
@@ -482,12 +440,6 @@ const CUTS: readonly Repair[] = [
     "Phân giác góc B cắt (O) tại D, phân giác góc C cắt (O) tại E, hai phân giác cắt nhau tại I → Phân giác góc B cắt (O) tại D, phân giác góc C cắt (O) tại E, phân giác góc B và phân giác góc C cắt nhau tại I",
     phrase`(?<=${named("one", "hân giác (?:của )?góc [A-Z]{1,3}")}(?!\p{L})[^]{1,80}${named("other", "hân giác (?:của )?góc [A-Z]{1,3}")}(?!\p{L})[^]{1,80}?)[Hh]ai ${opt("tia|đường")}phân giác(?: (?:này|đó|ấy|trên))?(?= cắt nhau)`,
     ({ one, other }) => `p${one} và p${other}`,
-  ),
-  repair(
-    "Hai đường thẳng qua M cắt (O) lần lượt tại A, B và C, D → Qua M vẽ đường thẳng cắt (O) tại A, B. Qua M vẽ đường thẳng cắt (O) tại C, D",
-    phrase`${cap("hai")} (?:đường~thẳng|cát~tuyến) ${opt("đi")}qua ${CAPITAL("M")} ${named("cut", `cắt ${SOME_CIRCLE}`)} ${IN_ORDER}tại ${named("one", `[A-Z]~,~${POINT}`)}~(?:và|;|,)~${named("two", `[A-Z]~,~${POINT}`)}`,
-    ({ M, cut, one, two }) =>
-      [one, two].map((points) => `Qua ${M} vẽ đường thẳng ${cut} tại ${points}`).join(". "),
   ),
   repair(
     "tia Mx nằm giữa hai tia MA và MO cắt (O) tại C và D → cát tuyến MCD (tia MC nằm giữa hai tia MA và MO)",

@@ -32,10 +32,6 @@ const FOOT_OF_IT = phrase`(?<=cao của ${named("solid", "(?:hình|khối) (?:ch
 /** "…, gọi là E, nằm trên BC" */
 const GOES_ON = phrase`^(?:nằm|thuộc|của|với|là|có|bằng|trùng|cách|di động|luôn)${WORD_END}`;
 
-/** "Chân đường vuông góc vẽ từ B xuống (ACD) gọi là H" */
-const IS_CALLED = phrase`(?<=(?:^|[.;?]~)(?:${[...KINDS, "chân(?: đường \\p{Ll}+(?: \\p{Ll}+)?)?"].map(cap).join("|")}) (?:[^.;,]|\.(?=[A-Z])){3,90}) (?:được )?(?:gọi|đặt tên|k[íý] hiệu) là (?=${POINT()}${NAME_END})`;
-/** "Gọi tên các điểm M, N" */
-const NAME_THEM = /(?<=[Gg]ọi )tên (?=(?:(?:các|hai|ba|bốn|năm|sáu) )?(?:điểm )?[A-Z])/gu;
 /** "MN cắt (SBD) ở đâu? Gọi điểm đó là I" */
 const WHERE = /(?<=cắt [^.;?]{2,40}) (?:ở|tại) đâu(?=[\s?.]*[Gg]ọi )/u;
 
@@ -46,7 +42,6 @@ const REACH = 200;
 
 function nameFirst(statement: string): string {
   let said = rewrite(statement, FOOT_OF_IT, ({ solid }) => `của ${solid}`).replace(WHERE, " tại điểm");
-  said = rewrite(said, IS_CALLED, () => " là ").replace(NAME_THEM, "");
   for (const { text, at, end, names, sign, comma } of all(NAMING, said).toReversed()) {
     const from = Math.max(0, at - REACH);
     const told = all(NAMELESS, said.slice(from, at));

@@ -180,11 +180,6 @@ export const LEGENDS: readonly Repair[] = [
     "hai tiếp tuyến chung ngoài là AB và CD → hai tiếp tuyến chung ngoài AB và CD",
     phrase`(?<=(?:(?<!(?:,|[Gg]ọi) )(?:[Hh]ai|[Cc]ác)|, hai(?= tiếp tuyến chung)|có|vẽ) (?:dây|(?:tiếp|cát|trung) tuyến(?: chung)?(?: ngoài| trong)?|đường (?:kính|cao|trung tuyến|phân giác))) (?:lần lượt )?là(?= ${CORNER}{2}${NAME_END})`,
   ),
-  repair(
-    "Góc AOB bằng bao nhiêu? (Hai dây ấy cắt nhau tại S.) → Góc AOB bằng bao nhiêu? Hai dây ấy cắt nhau tại S.",
-    phrase`(?<=[.?]~)\(${named("sentence", "\\p{Lu}(?:[^()]|\\([^()]*\\)){8,300}?")}\.?~\)(?=~$)`,
-    ({ sentence }) => `${sentence}.`,
-  ),
   {
     example:
       "Hai dây bằng nhau của một đường tròn cắt nhau tại một điểm. Gọi đường tròn là (O), hai dây là AB và CD, giao điểm là I, hình chiếu của O trên AB là H. → Hai dây AB và CD bằng nhau của đường tròn (O) cắt nhau tại I. Gọi hình chiếu của O trên AB là H.",

@@ -1,7 +1,7 @@
 /** How whole statements open: "Góc xOy = 60°", "GT: …", "Tam giác vuông có hai cạnh 6 và 8". Parts of a statement are never read here. */
 import { capitalized, uncapitalized } from "../../text/first-letter";
 import { NAME_END, PAIR, POINT } from "../../text/labels";
-import { all, cap, first, listOf, named, opt, phrase, WORD_END, WORD_START } from "../../text/phrase";
+import { all, cap, first, listOf, named, opt, phrase, WORD_END } from "../../text/phrase";
 import { type Repair, repair } from "../../text/repair";
 import { CORNERS, FIGURE } from "../parts/words";
 
@@ -87,8 +87,6 @@ const IN_COORDINATES = phrase`\([^()]*[;,][^()]*[;,][^()]*\)|(?<!\p{L})[xyz]~[-+
 const THING = `(?:(?:một|hai|ba|bốn|các) )?(?:điểm|mặt phẳng|(?:mặt|hình|khối|quả) cầu|(?:hình|khối) (?:nón|trụ)|đường (?:thẳng|tròn)|tam giác|tứ giác)(?!\\p{L})(?: \\(?[A-Z][A-Z'′\\d]*\\)?(?:(?:, | và )[A-Z]['′\\d]?${NAME_END})*)?(?: (?:có )?tâm [A-Z]${NAME_END})?`;
 const VERB = `(?:${["nằm trên", "thuộc", "đi qua", "ngoại tiếp", "nội tiếp", "tiếp xúc với", "vuông góc với", "song song với", "bên trong"].map(cap).join("|")}) `;
 
-const CLAIM = `(?:${["khẳng định", "mệnh đề", "phát biểu", "kết luận", "nhận xét", "câu"].map(cap).join("|")})`;
-
 const DATA = ["dữ kiện", "giả thiết", "thông tin", "điều kiện"].map(cap).join("|");
 const PROBLEM = ["đề", "đề bài", "bài", "bài toán", "giả thiết"].map(cap).join("|");
 
@@ -117,16 +115,6 @@ export const TURNED: readonly Repair[] = [
     "Cho biết thể tích khối chóp S.ABC, nếu SA = 3 → Tính thể tích khối chóp S.ABC, nếu SA = 3",
     phrase`(?<=(?:^|[.;?])~)Cho biết (?=(?:thể tích|diện tích|chu vi|độ dài|bán kính|khoảng cách|số đo) (?:(?! (?:bằng|là|dài) |~=|,~(?:nếu|khi|biết) )(?:[^.;?]|\.(?=[A-Z]))){3,150},~(?:nếu|khi|biết) )`,
     "Tính ",
-  ),
-  repair(
-    "Cho biết góc giữa SA và đáy là 45°, tính SO → Biết góc giữa SA và đáy là 45°, tính SO",
-    phrase`(?<=(?:^|[.;?])~)Cho biết (?:rằng )?(?!(?:tam|tứ) giác [A-Z])(?=(?:[^.;?]|\.(?=[A-Z])){5,}(?:[.;]|$))(?!(?:[^.;?]|\.(?=[A-Z]))*${WORD_START}(?:bao nhiêu|gì|nào|không)${WORD_END})`,
-    "Biết ",
-  ),
-  repair(
-    "Trong các khẳng định về tam giác ABC cân tại A, khẳng định nào sai? → Cho tam giác ABC cân tại A.",
-    phrase`(?<=(?:^|[.;])~)(?:[Tt]rong (?:các|những) ${CLAIM}|${CLAIM} nào)(?: (?:sau|dưới)(?: đây)?)? (?:về|đối với) ${named("thing", "[^.;?]{5,200}?")}(?:,? ${CLAIM} nào[^.;?]{0,30}|,? (?:là )?(?:không )?(?:đúng|sai))~(?:[?.:]|$)`,
-    ({ thing }) => `Cho ${thing}.`,
   ),
   repair(
     "Trong một tam giác vuông, đường trung tuyến AM ứng với cạnh huyền BC → Trong tam giác ABC vuông tại A, đường trung tuyến AM",
@@ -196,11 +184,6 @@ export const TYPED_OPENINGS: readonly Repair[] = [
   repair(
     "Cho hình thoi ABCD: AC = 16 → Cho hình thoi ABCD có AC = 16",
     phrase`(?<=^~(?:(?:Cho|Hình|Khối) )?${FIGURE} ${CORNERS})~:~(?=đáy |cạnh |góc |∠|${CORNERS} là |${SIDE}~(?:[=⊥,]|//))`,
-    " có ",
-  ),
-  repair(
-    "Cho hình chóp S.ABC, SA, SB, SC đôi một vuông góc → Cho hình chóp S.ABC có SA, SB, SC đôi một vuông góc",
-    phrase`(?<=(?:chóp|trụ|hộp|lập phương|tứ diện)[^.;,]{0,16} [A-Z'.]{4,17})~, (?:trong đó |ở đó |mà )?(?=${SIDE}(?:~(?:,|và)~${SIDE}){0,3}~(?:=|⊥|đôi|vuông|đều|bằng))`,
     " có ",
   ),
 ];

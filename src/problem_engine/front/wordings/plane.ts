@@ -28,7 +28,6 @@ import { sayTimes, TIMES } from "../../text/proportions";
 import { type Repair, repair } from "../../text/repair";
 import { againBeforeLength } from "../clauses/measures";
 import { usage } from "./usual";
-import { BESIDE_NAMES } from "./words";
 
 // ---------------------------------------------------------------------------------------------------------------
 // Constructions of plane statements in other words, said in those that every rule reads: "chọn D mà DA = DB" → "lấy D sao cho
@@ -41,10 +40,6 @@ const LINES: readonly Repair[] = [
   usage(
     "song song {Ox} và {Oy}. Đường thẳng {Oz} cắt",
     "song song {Ox} và {Oy}(?:,| và) (?:một )?đường thẳng {Oz} cắt",
-  ),
-  usage(
-    "trên hai nửa mặt phẳng đối nhau bờ {AB} vẽ hai tia {Ox} và {Oy} song song với nhau",
-    "vẽ hai tia {Ox} và {Oy} song song với nhau và nằm trên hai nửa mặt phẳng đối nhau bờ {AB}",
   ),
   usage(
     "cho hai đường thẳng song song {Ox} và {Oy}. Đường thẳng {Oz} cắt {Ox}, {Oy}",
@@ -133,9 +128,6 @@ const SOME_LINE = `(?:(?:cạnh|tia|đường thẳng) )?(?:[A-Z]{2}|[A-Z]?[a-z]
 /** The sides of the angle xOy: "tia Ox cắt AB tại M, tia Oy cắt AC tại N" */
 const ARMS_CUT =
   `${opt("tia|cạnh")}\\k<O>\\k<x> cắt ${named("one", SOME_LINE)} tại ${CAPITAL("M")}(?:,| và) ${opt("tia|cạnh")}\\k<O>\\k<y> cắt ${named("two", SOME_LINE)} tại ${CAPITAL("N")}${NAME_END}` as const;
-/** "khi điểm B di động trên (O)" */
-const WHEN_MOVED =
-  `${named("when", `khi ${opt("điểm")}`)}${CAPITAL("B")}${named("place", " (?:di động|di chuyển|chạy|thay đổi)")}(?: ${named("host", "trên [^.;]{1,40}?")})?` as const;
 const IN_TURN = "(?:lần~lượt|theo thứ tự)";
 /** "Cho bốn điểm A, B, C, D" */
 const LISTED = phrase`điểm (?:phân biệt )?${named("names", listOf(`[A-Z]${NAME_END}`, 3))}`;
@@ -147,16 +139,6 @@ const PHRASES: readonly Repair[] = [
     "Cho tam giác đều ABC. Lấy M thuộc đường tròn ngoại tiếp tam giác đều ABC → Cho tam giác đều ABC. Lấy M thuộc đường tròn ngoại tiếp tam giác ABC",
     phrase`(?<=${named("told", "tam giác (?:đều|cân|vuông|nhọn) [A-Z]{3}")}${NAME_END}[^]{1,200}?tiếp )\k<told>${NAME_END}`,
     ({ told }) => `tam giác ${told.slice(-3)}`,
-  ),
-  repair(
-    "hai đường chéo EG = 24 cm và FH = 10 cm, cắt nhau tại I → hai đường chéo EG = 24 cm và FH = 10 cm, EG và FH cắt nhau tại I",
-    phrase`(?<=${PAIR("one")}~=[^.;,=A-Z]{1,12}(?:,| và) ${PAIR("other")}~=[^.;=A-Z]{0,11}[^.;,=A-Z\s])~,?~(?:và )?(?=(?:cắt nhau|vuông góc với nhau|song song với nhau)${WORD_END})`,
-    ({ one, other }) => `, ${one} và ${other} `,
-  ),
-  repair(
-    "AC và BD cắt nhau tại O và dài lần lượt 16 cm, 12 cm → AC và BD cắt nhau tại O và AC = 16 cm, BD = 12 cm",
-    phrase`(?<=${PAIR("one")} và ${PAIR("other")} (?:của \p{Ll}+ )?cắt nhau (?:tại|ở) [A-Z](?:,| và) )${opt("có độ")}dài lần lượt ${opt("là|bằng")}${named("first", `${NUMBER}(?:~${LENGTH_UNIT}(?!\\p{L}))?`)}(?:,| và) (?=\d)`,
-    ({ one, other, first }) => `${one} = ${first}, ${other} = `,
   ),
   repair(
     "hai đường thẳng vuông góc với Ox tại A và với Oy tại B cắt nhau → đường thẳng vuông góc với Ox tại A và đường thẳng vuông góc với Oy tại B cắt nhau",
@@ -182,11 +164,6 @@ const PHRASES: readonly Repair[] = [
     "Trên đường thẳng d lần lượt lấy ba điểm A, B, C → Lấy ba điểm A, B, C theo thứ tự đó trên đường thẳng d",
     phrase`${named("on", "[Tt]rên")} ${named("line", "(?:cùng )?(?:một )?đường~thẳng(?: [A-Za-z]{1,2}['′]?)?")},? ${opt("ta")}(?:${IN_TURN} lấy|lấy(?: ${IN_TURN}|(?=[^.;=]{7,60}? theo thứ tự(?!\p{L})))) ${named("points", `${opt("các|ba|bốn|năm|\\d")}${opt("điểm")}${listOf(`[A-Z]${NAME_END}`, 3)}`)}(?: theo thứ tự(?: (?:đó|ấy|này))?)?`,
     ({ on, line, points }) => `${on === "Trên" ? "Lấy" : "lấy"} ${points} theo thứ tự đó trên ${line}`,
-  ),
-  repair(
-    "góc ngoài tại B và góc ngoài tại C có hai tia phân giác cắt nhau → hai tia phân giác của góc ngoài tại B và góc ngoài tại C cắt nhau",
-    phrase`${named("angles", listOf("(?:các |hai )?góc ngoài (?:(?:tại|ở|của) )?(?:đỉnh )?[A-Z]", 1))} có ${named("lines", `${opt("các|hai")}(?:tia |đường )?phân giác(?: [A-Z][A-Za-z]${NAME_END})?`)}`,
-    ({ angles, lines }) => `${lines} của ${angles}`,
   ),
   repair(
     "A, B nằm cùng phía đối với d. Lấy M trên d sao cho MA + MB nhỏ nhất → A, B nằm cùng phía đối với d. Gọi A' là điểm đối xứng với A qua d. Đường thẳng A'B cắt d tại M",
@@ -293,12 +270,6 @@ const PHRASES: readonly Repair[] = [
     phrase`(?:(?<=${cap("vẽ")} )đường vuông góc ${CAPITAL("A")}${CAPITAL("H")} và ${OBLIQUES} ${SLANTED}|Gọi ${CAPITAL("A")}${CAPITAL("H")} là đường vuông góc(?:,| và) ${SLANTED} là ${OBLIQUES}) ${opt("(?:vẽ )?từ [A-Z]")}(?:đến|tới|xuống|với) (?:đường thẳng )?${named("d", "[a-z]{1,2}")}${NAME_END}(?:~\((?:${listOf("[A-Z]", 1)} thuộc \k<d>(?:, )?)?${named("rest", "[^()]{0,40}")}\))?${named("more", "(?:, biết| sao cho)?")}`,
     ({ A, H, lines, d, rest, more, text }) =>
       `${text.startsWith("Gọi") ? "Vẽ " : ""}${A}${H} vuông góc với ${d} tại ${H}. Lấy điểm ${lines.replaceAll(A, "")} trên ${d}${more || rest ? ` sao cho${rest && ` ${rest}`}` : `. Nối ${lines}`}`,
-  ),
-  repair(
-    "Tìm quỹ tích các trung điểm M của AB khi B di động trên (O) → Lấy điểm B trên (O). Gọi M là trung điểm của AB. Tìm quỹ tích điểm M khi B di động",
-    phrase`${named("ask", `${cap("tìm")} (?:quỹ tích|tập hợp)`)} ${opt("các|của")}${named("what", "(?:trung|giao) điểm|trọng tâm|trực tâm|hình chiếu")} ${CAPITAL("M")} ${named("of", "của [^.;]{2,60}?")} ${WHEN_MOVED}(?=~[.;]|~$)`,
-    ({ ask, what, M, of, when, B, place, host, at }, whole) =>
-      `${host && !isMentioned(whole.slice(0, at), B) ? `Lấy điểm ${B} ${host}. ` : ""}Gọi ${M} là ${what} ${of}. ${ask} điểm ${M} ${when}${B}${place}`,
   ),
   repair(
     "Đường trung trực của AB cắt AC tại D. Lấy M trên đường trung trực đó → Đường trung trực của AB cắt AC tại D. Lấy M trên đường trung trực của AB",
@@ -453,13 +424,6 @@ const TOLD_SIDE = named(
   `(?:[,;(]|có|sao cho|[Bb]iết|(?:[Cc]ho|[Vv]ẽ) đoạn(?: thẳng)?|\\dc?m và|\\d cm và)~${opt("độ dài")}${SIDE_WORD}[A-Z]{2}(?:~[-+−]~[A-Z]{2})?`,
 );
 
-const TOLD_HOST = `${opt("cạnh|đoạn(?: thẳng)?|tia")}${PAIR("host")}` as const;
-
-const TAKE = `[Tt]rên ${TOLD_HOST} lấy ${opt("một")}${opt("điểm")}${CAPITAL("M")}` as const;
-const LIES = `${CAPITAL("M")} (?:nằm trên|trên|thuộc) ${TOLD_HOST}` as const;
-/** A point of a side, up to the words that tell where on it. */
-const TAKEN = `(?<taken>${TAKE}|${LIES})~,?~${opt("và")}` as const;
-
 /** "1,2 m", "√3/2 dm", "30 dm³" */
 const MEASURED = phrase`(?<![\d,√/])(?=[\d√])${named("times", `(?:${NUMBER})?`)}${named("rest", `(?:√${NUMBER})?(?:/\\d+)?`)}~${named("unit", LENGTH_UNIT)}${named("power", "(?:[²³]|\\^[23])?")}(?![\p{L}\d²³^])`;
 
@@ -499,10 +463,6 @@ export const COMPARED: Repair = repair(
   ({ side, times }) => `${side} = ${times && sayTimes(times)}`,
 );
 
-/** "BAx", "xAB" */
-const RAY_ANGLE = "(?:[A-Z]{2}[t-z]|[t-z][A-Z]{2})";
-const ANGLE_SIZED = phrase`góc ${RAY_ANGLE}~(?:=|bằng)~\d`;
-
 /** "1", "√3", "2√3" */
 const TERM = "(?:\\d{1,3}(?:√\\d{1,3})?|√\\d{1,3})";
 const SIGNED_TERM = phrase`${named("sign", "[-−+]?")}~${named("times", "\\d*")}${named("root", "(?:√\\d+)?")}(?=~[-−+]|~$)`;
@@ -541,11 +501,6 @@ export const MEASURE_REPAIRS: readonly Repair[] = [
     phrase`góc ngoài (?:(?:tại|ở|của) )?${opt("đỉnh|góc")}${CAPITAL("C")}~(?:=|bằng|là)~${named("size", "\\d{1,3}")}~°`,
     ({ C, size }) => `góc ${C} = ${180 - Number(size)}°`,
   ),
-  repair(
-    "hai tia Ax và By sao cho góc BAx = góc ABy → hai tia Ax và By sao cho góc BAx = 70°, góc ABy = 70°",
-    phrase`(?<=sao cho góc ${RAY_ANGLE})~=~${named("other", `góc ${RAY_ANGLE}`)}(?!~[=<>])`,
-    ({ other, text }, whole) => (ANGLE_SIZED.test(whole) ? text : ` = 70°, ${other} = 70°`),
-  ),
   COMPARED,
   repair(
     "có tỉ số giữa hai cạnh AB và AC là 3 : 4, tổng độ dài AC và BC bằng 9 → có AB/AC = 3 : 4, AC + BC = 9",
@@ -565,11 +520,6 @@ export const MEASURE_REPAIRS: readonly Repair[] = [
       const isTriangle = sortedLetters(one + two) === sortedLetters(across + corner + corner);
       return isTriangle ? `góc ${across.charAt(0)}${corner}${across.charAt(1)} = 90°` : text;
     },
-  ),
-  repair(
-    "M thuộc BC và cách đều hai điểm A và B → M thuộc BC sao cho MA = MB",
-    phrase`${TAKEN}cách đều ${opt("hai (?:điểm|đỉnh)")}${CAPITAL("A")}~(?:,|và)~${CAPITAL("B")}${NAME_END}(?!~,~[A-Z])`,
-    ({ taken, M, A, B }) => `${taken} sao cho ${M}${A} = ${M}${B}`,
   ),
   repair(
     "cắt nhau tạo thành tứ giác EFGH → cắt nhau tại E, F, G, H",
@@ -612,7 +562,6 @@ export const PLANE_WORDINGS = [
   NEAREST,
   ...LINES_FROM_CORNERS,
   ...QUAD_ALTITUDES,
-  ...BESIDE_NAMES,
   ...LINES,
   ...FIGURES,
   ...ASIDES,

@@ -101,16 +101,15 @@ export const usage = usageWith(SAMPLES);
 /** From top to bottom: a row may read what another one has written. */
 export const USAGES: readonly Usage[] = [
   usage("dây", "dây cung"),
+  usage("đường tròn", "vòng tròn"),
   usage("{AD} là tia phân giác", "{AD} (?:chạy |đi )?(?:dọc )?theo (?:tia |đường )?phân giác"),
   usage(
     "{K} là hình chiếu của {O} trên {AB}",
     "{K} là (?:một )?điểm {trên} (?:(?:cạnh|đoạn|đường thẳng) )?{AB} gần (?:điểm )?{O} nhất",
   ),
   usage("{AH} vuông góc với {BC}, {AH} = {a}", "{AH} vuông góc với {BC}(?:,| và|, và) (?:cao|dài) {a}"),
-  usage("tam giác {ABC} vuông tại", "tam giác vuông {ABC} vuông tại"),
   usage("các {cạnh bên} đều", "(?:mỗi )?{cạnh bên} nào (?:cũng|đều)(?: đều)?"),
   // Words that tell nothing
-  usage("{lấy}", "(?:ta|người ta|ta lại|lại|hãy) {lấy}"),
   usage(
     "tiếp xúc với {đáy} tại {O} và tiếp xúc với {cạnh }{SA} tại",
     "tiếp xúc với {đáy} tại (?:tâm )?{O} và với {cạnh }{SA} tại",
@@ -137,10 +136,6 @@ export const USAGES: readonly Usage[] = [
   ),
   usage("bằng", "(?:vừa )?(?:đúng|vừa|chính|chỉ|luôn) bằng"),
   usage("bằng bao nhiêu", "bằng mấy"),
-  usage(
-    "cho đường tròn {(SAB)} có góc nội tiếp",
-    "trong đường tròn {(SAB)}(?:,| có|, cho| cho) góc nội tiếp",
-  ),
   usage("gấp", "(?<!(?:chiều|độ|kích|trục|cung|đáy|góc) )(?:lớn|dài|rộng) gấp"),
   usage("{AB} vừa là đường cao vừa là {trung tuyến}", "đường cao {AB} (?:đồng thời |cũng )?là {trung tuyến}"),
   usage(
@@ -151,11 +146,12 @@ export const USAGES: readonly Usage[] = [
   usage("chứng minh {tam giác}", "giải thích (?:vì|tại) sao {tam giác}", "(?:vì|tại) sao {tam giác}"),
   usage("chứng minh {ABC}", "giải thích (?:vì|tại) sao {ABC}", "(?:vì|tại) sao {ABC}"),
   usage("đỉnh {B} và {C}", "đỉnh {B} và đỉnh {C}"),
-  usage("dài bao nhiêu", "dài mấy"),
   usage("nằm trên", "nằm (?:đúng|ngay|chính) (?:ở )?trên"),
   usage("tạo với đáy một góc", "nghiêng (?:trên|với|so với) đáy (?:một )?góc"),
   usage("tạo với {đáy}", "lập với {đáy}"),
   usage("với {AB} và {CD}", "với cả {AB} lẫn {CD}"),
+  usage("qua {ABC} và {điểm}", "qua {ABC} cùng(?: với)? {điểm}"),
+  usage("cho {hai }{nửa }{tam giác}", "vẽ hình (?:với|cho) {hai }{nửa }{tam giác}"),
   usage("với {AB, CD}", "với cả {AB, CD}"),
   usage(
     "góc {tia CB} bằng {60°}",
@@ -203,8 +199,7 @@ export const USAGES: readonly Usage[] = [
   ),
   usage("{song song} với", "{song song} đồng thời với"),
   usage("{O}, {A, B} {cắt}", "{O} còn {A, B} (?:thì |cùng )?{cắt}"),
-  usage("{SA} {cắt}", "còn {SA} (?:thì )?{cắt}"),
-  usage("{A, B} {cắt}", "còn {A, B} (?:thì |cùng )?{cắt}"),
+  usage("{ABC} {cắt}", "còn {ABC} (?:thì |cùng )?{cắt}"),
   usage(
     "cắt nhau tại {I}",
     "cắt nhau(?:,| và) (?:có )?giao điểm (?:(?:đó |ấy |này )?(?:(?:được )?gọi )?là )?{I}(?! (?:của|với))",
@@ -221,8 +216,6 @@ export const USAGES: readonly Usage[] = [
   usage("lần lượt {tại}", "(?:theo thứ tự|thứ tự|tương ứng) {tại}"),
   usage("{với} {DE}{, }{FG}(?! (?:vẽ|lấy))", "{với} {DE}{, }{với} {FG}(?! (?:vẽ|lấy))"),
   usage("cùng phía đối với", "(?:về )?cùng một phía (?:của|đối với|với)"),
-  usage("vẽ đường thẳng {d} đi qua {A} sao cho", "gọi {d} là (?:một )?đường thẳng (?:đi )?qua {A} sao cho"),
-  usage("từ {A} vẽ hai tiếp tuyến {AB, CD}", "(?:cho )?{AB, CD} là hai tiếp tuyến vẽ từ {A}"),
   // Points
   usage("{M} là điểm {trên}", "{M} là (?:một )?điểm lấy {trên}"),
   usage("lần lượt tại {I}", "tại (?:các |hai |ba )?điểm (?:lần lượt|theo thứ tự|tương ứng)(?: là)? {I}"),
@@ -237,8 +230,7 @@ export const USAGES: readonly Usage[] = [
   usage("{vuông} tại {A}{, }{D}", "{vuông} (?:có|với) (?:hai )?góc vuông (?:là|tại) {A}{, }{D}"),
   usage("tại điểm thứ hai", "ở điểm thứ hai", "tại một điểm thứ hai"),
   usage("tại trung điểm", "(?<!nằm )ở (?:chính )?trung điểm"),
-  usage("qua hai điểm {M}", "qua hai đỉnh {M}"),
-  usage("qua ba điểm {M}", "qua (?:ba|các) đỉnh {M}"),
+  usage("qua {hai }điểm {M}", "qua {hai }đỉnh {M}"),
   usage(
     "tại {A}{, }{B}",
     "tại (?:hai |các )?(?:đầu mút|đầu|mút) {A}{, }{B}(?: của dây(?: {A}{B}| đó| này)?)?(?! (?:=|[A-Z]{2}|của dây))",
@@ -281,7 +273,6 @@ export const USAGES: readonly Usage[] = [
   usage("tiếp điểm trên {AB}{, }", "tiếp điểm (?:với )?{AB}{, }"),
   usage("lấy {điểm }{D} sao cho {MN}", "lấy {điểm }{D}: {MN}"),
   usage("lấy {A, B} sao cho {MN}", "lấy {A, B}: {MN}"),
-  usage("tia đối của {AB}", "tia đối {AB}"),
   usage("trùng với {điểm}", "trùng {điểm}"),
   usage("đỉnh của hình", "đỉnh hình"),
   usage("lấy {điểm }{A} nằm ngoài đường thẳng {d}", "ngoài (?:đường thẳng )?{d}(?:,)? lấy {điểm }{A}"),
@@ -319,10 +310,6 @@ export const USAGES: readonly Usage[] = [
     "chia {cạnh }{BC} thành ba phần bằng nhau bởi (?:các|hai) điểm {A, B}",
   ),
   usage(
-    "gọi {M} là trung điểm của {cạnh }{BC}. Lấy điểm {I} nằm giữa {A} và {M}",
-    "lấy điểm {I} nằm giữa {A} và trung điểm {M} của {cạnh }{BC}",
-  ),
-  usage(
     "{M}, {N}, {P} lần lượt là trung điểm của {AB}, {BC}, {CA}",
     "ba đường trung bình (?:là )?{DE}, {FG}, {PM}, trong đó {M} thuộc {AB}, {N} thuộc {BC}, {P} thuộc {CA}",
   ),
@@ -349,7 +336,6 @@ export const USAGES: readonly Usage[] = [
   ),
   usage("trong mặt phẳng {(SAB)} cho", "trong mặt phẳng {(SAB)}(?:,)? có"),
   usage("lần lượt tại {A, B}", "tại {A, B} theo thứ tự (?:đó|này|ấy)"),
-  usage("lấy điểm {M}", "lấy thêm (?:một )?điểm {M}"),
   usage("lấy {điểm D}", "lấy (?:lần lượt )?liên tiếp {điểm D}"),
   // Lines
   usage(
@@ -361,21 +347,15 @@ export const USAGES: readonly Usage[] = [
     "(?:(?:hai|các) )?cặp cạnh (?:đối(?: diện)? )?{AB} và {CD}, {AD} và {BC} (?:đều )?bằng nhau",
   ),
   usage(
-    "{M} là giao điểm của {AB} và {(SAB)}",
-    "{M} là (?:chỗ|nơi|điểm mà) (?:đường thẳng )?{AB} (?:cắt|gặp|đâm vào|xuyên qua) (?:mặt phẳng )?{(SAB)}",
-  ),
-  usage(
     "{AB} và {CD} cắt nhau",
     "{AB} (?:với|và) {CD} kéo dài(?: thì)? cắt nhau",
     "{AB} với {CD}(?: thì)? cắt nhau",
   ),
   usage("{M} nằm trên {AB}", "{M} ở trên {AB}"),
-  usage("tứ giác có {AB} và {CD}", "tứ giác mà {AB} và {CD}"),
   usage("giao điểm của mặt phẳng đó với", "giao điểm của thiết diện(?: đó| này)? với"),
   usage("hai cạnh {AB} và {CD}", "(?:hai|các) cạnh đối(?: diện| nhau)? {AB} và {CD}"),
   usage("giao điểm {I} của {AB} và", "điểm {I} mà (?:tại|ở) đó {AB} (?:cắt|gặp)"),
   usage("bằng nhau và cắt nhau tại {H}", "cắt nhau tại {H} và bằng nhau"),
-  usage("đường chéo bằng nhau và vuông góc với nhau", "đường chéo vuông góc với nhau và bằng nhau"),
   usage("có hai {trung tuyến} {BD} và {CE} {bằng nhau}", "có {BD}{, }{CE} là hai {trung tuyến} {bằng nhau}"),
   usage("{trung tuyến} {BD} và {CE} cắt", "{trung tuyến} {BD} và {CE} của góc {B} và góc {C} cắt"),
   usage(
@@ -383,13 +363,11 @@ export const USAGES: readonly Usage[] = [
     "{trung tuyến} {AM} ứng với (?:cạnh )?{BC} và {trung tuyến} {BN} ứng với (?:cạnh )?{AC} cắt",
   ),
   usage("hai đường thẳng {A}{C} và {B}{D} cắt nhau tại {O}", "hai góc đối đỉnh {A}{O}{B} và {C}{O}{D}"),
-  usage("đường thẳng cắt {Ox}{, }{Oy}", "cát tuyến cắt {Ox}{, }{Oy}"),
   usage(
     "{AB} cắt {CD} tại {E}, {AD} cắt {BC} tại {F}",
     "(?:có )?(?:các|hai) cặp cạnh đối {AB} và {CD}, {AD} và {BC} (?:kéo dài )?cắt nhau lần lượt tại {E}{, }{F}",
   ),
   usage("cắt {cung AB} tại {P} và cắt {cung AC} tại {Q}", "cắt {cung AB} tại {P} và {cung AC} tại {Q}"),
-  usage("cho {tam giác}", "cho trước {tam giác}"),
   usage("hai {dây} {AB} và {CD}", "{dây} {AB} và {dây} {CD}"),
   usage("đường tròn tâm {O} ngoại tiếp", "đường tròn ngoại tiếp tâm {O}(?! [A-Z])"),
   usage("đường tròn tâm {O} đường kính {AB}", "đường tròn đường kính {AB}(?:,)? tâm {O}"),
@@ -440,7 +418,6 @@ export const USAGES: readonly Usage[] = [
     "nghiêng {60°} (?:so )?với {đáy}",
   ),
   usage("mặt phẳng đáy", "mặt phẳng chứa (?:mặt )?đáy(?! (?:lớn|nhỏ))"),
-  usage("⊥", "⊥ với"),
   usage("{SA} vuông góc với", "{SA} vuông với"),
   usage("đôi một vuông góc", "đôi một vuông(?! góc)", "vuông góc (?:với nhau )?từng đôi(?: một)?"),
   usage("vuông cân tại", "vuông và cân tại", "cân và vuông tại"),
@@ -458,7 +435,6 @@ export const USAGES: readonly Usage[] = [
   usage("ba kích thước", "ba cạnh (?:cùng )?(?:xuất phát|đi ra|vẽ) từ (?:một |cùng một )?đỉnh(?: {A})?"),
   usage("quả cầu nội tiếp", "quả bóng nội tiếp"),
   usage("tính diện tích(?=~(?:[.,;?]|$))", "tính S(?=~(?:[.,;?]|$))"),
-  usage("gấp 1,5 lần", "gấp rưỡi(?: lần)?"),
   usage("bằng {a}", "cũng (?:có độ dài )?bằng {a}"),
   usage(
     "đều bằng {a}",
@@ -477,14 +453,10 @@ export const USAGES: readonly Usage[] = [
   usage("góc giữa", "góc xen giữa"),
   usage("góc {ABC} bằng", "góc ở đáy {ABC} bằng"),
   usage("góc giữa cạnh bên và", "góc cạnh bên (?:và|với)"),
-  usage("góc giữa {AB} và {đáy}", "(?<!vuông )góc {AB}(?: và| với|,) {đáy}"),
-  usage("góc giữa {(SAB)} và {đáy}", "(?<!vuông )góc {(SAB)}(?: và| với|,) {đáy}"),
+  usage("góc giữa {cung AB} và {đáy}", "(?<!vuông )góc {cung AB}(?: và| với|,) {đáy}"),
   ...["lớn", "nhỏ"].map((size) => usage(`cạnh đáy ${size} {a}`, `đáy ${size} cạnh (?:bằng )?{a}`)),
   usage("góc {ABC} = {60°}", "(?<!(?:hơn|kém) )góc {ABC} {60°}"),
-  usage("dạng hình chóp", "dạng chóp"),
   usage("xác định vị trí tương đối", "(?<!(?:định|[Xx]ét|[Tt]ìm|biết|về|[Nn]êu|cho) )vị trí tương đối"),
-  usage("góc {60°}", "các góc bằng nhau và (?:cùng |đều )?bằng {60°}"),
-  usage("đều bằng {60°}", "bằng nhau và (?:cùng |đều )?bằng {60°}"),
   usage("tất cả các cạnh", "(?:mỗi|mọi|cả sáu|sáu|cả tám|tám) cạnh(?! (?:bên|đáy|[A-Z]))"),
   usage(
     "{hình vuông} cạnh {a}",

@@ -24,7 +24,7 @@ import { END, said, say } from "../../text/say";
 const NUMBERS = ["", "một", "hai", "ba", "bốn", "năm", "sáu"];
 /** Scores are in brackets: "(2 điểm)" */
 const COUNTED =
-  "vị trí|cột|cây|người|tàu|thuyền|đường|đoạn|tia|cạnh|đáy|đỉnh|cung|trung tuyến|phân giác|tiếp tuyến|cát tuyến|góc|tam giác|tứ giác|hình|dây|bán kính|mặt phẳng|nửa|khoảng|cặp|hàm số|trục|(?:tiếp|tiêu|giao) điểm|(?:quả|viên|hòn|trái|khối|mặt) (?:cầu|bi|bóng)|quả (?=từ|lần|theo)|" +
+  "vị trí|cột|cây|người|tàu|thuyền|đường|vòng tròn|đoạn|tia|cạnh|đáy|đỉnh|cung|trung tuyến|phân giác|tiếp tuyến|cát tuyến|góc|tam giác|tứ giác|hình|dây|bán kính|mặt phẳng|nửa|khoảng|cặp|hàm số|trục|(?:tiếp|tiêu|giao) điểm|(?:quả|viên|hòn|trái|khối|mặt) (?:cầu|bi|bóng)|quả (?=từ|lần|theo)|" +
   "điểm (?=[A-Z](?!\\p{L})|\\p{Ll}|∈)";
 
 const FOUR_POINTS = `${POINT()}(?:\\.?${POINT()}){3,7}${NAME_END}`;
@@ -84,24 +84,14 @@ export const SHORT_WORDS: readonly Repair[] = [
       again ? "" : `${other === "▱" ? "hình bình hành" : other ? "tứ giác" : "tam giác"} `,
   ),
   repair(
-    "Vòng tròn (O) → Đường tròn (O)",
-    phrase`${named("first", "[Vv]")}òng(?= tròn${WORD_END})`,
-    ({ first }) => (first === "V" ? "Đường" : "đường"),
-  ),
-  repair(
     "AM = ½AB, bằng ½ cạnh AB → AM = 1/2 AB, bằng 1/2 cạnh AB",
     phrase`${named("share", "[½¼¾⅓⅔]")}~(?=[A-Z]|(?:lần|đoạn|đường|cạnh|độ)${WORD_END})`,
     ({ share }) => `${share.normalize("NFKC").replace("⁄", "/")} `,
   ),
   repair("1/2 đường tròn → nửa đường tròn", phrase`(?<![\d.,])1~/~2~(?=\(~[A-Z]|nửa|đường~tròn)`, "nửa "),
   repair(
-    "Cho 2 đoạn thẳng, 3 điểm A, B, C trên 1 đường tròn → Cho hai đoạn thẳng, ba điểm A, B, C trên một đường tròn",
-    phrase`(?<![\p{L}\d.,/])(?<!(?:[(=·*+:]|đáy|kính(?! 2 đáy)|cạnh|sinh|cao|dài|bằng|[Cc]âu|[Bb]ài|[Hh]ình)\s?)${named("count", "[1-6]")}(?= (?:${COUNTED}))`,
-    ({ count }) => NUMBERS[Number(count)] ?? count,
-  ),
-  repair(
-    "đôi 1 vuông góc, điểm thứ 2 → đôi một vuông góc, điểm thứ hai",
-    phrase`(?<=đôi |thứ )${named("count", "[1-6]")}(?![\d.,/])`,
+    "Cho 2 đoạn thẳng, 3 điểm A, B, C trên 1 đường tròn, đôi 1 vuông góc, điểm thứ 2 → Cho hai đoạn thẳng, ba điểm A, B, C trên một đường tròn, đôi một vuông góc, điểm thứ hai",
+    phrase`(?:(?<=đôi |thứ )|(?=\d (?:${COUNTED}))(?<![\p{L}\d.,/])(?<!(?:[(=·*+:]|đáy|kính(?! 2 đáy)|cạnh|sinh|cao|dài|bằng|[Cc]âu|[Bb]ài|[Hh]ình)\s?))${named("count", "[1-6]")}(?![\d.,/])`,
     ({ count }) => NUMBERS[Number(count)] ?? count,
   ),
 ];
@@ -197,14 +187,9 @@ const PRODUCED_LINES: readonly Repair[] = [
     ({ B, M }) => `tia đối của tia ${M}${B}`,
   ),
   repair(
-    "Kéo dài BC về phía C đến D sao cho CD = CB → Trên tia đối của tia CB lấy điểm D sao cho CD = CB",
-    phrase`${PRODUCED}~,?~(?:(?:thêm )?(?:đến|tới)|${opt("ta")}lấy) ${opt("một")}${opt("điểm")}${CAPITAL("D")}${NAME_END}`,
-    ({ A, B, D }) => `Trên tia đối của tia ${B}${A} lấy điểm ${D}`,
-  ),
-  repair(
-    "Kéo dài CA về phía A một đoạn AD = AB → Trên tia đối của tia AC lấy điểm D sao cho AD = AB",
-    phrase`${PRODUCED} (?:thêm )?(?:một )?đoạn(?:~thẳng)? \k<B>${CAPITAL("D")}(?=~=)`,
-    ({ A, B, D }) => `Trên tia đối của tia ${B}${A} lấy điểm ${D} sao cho ${B}${D}`,
+    "Kéo dài BC về phía C đến D sao cho CD = CB. Kéo dài CA về phía A một đoạn AE = AB → Trên tia đối của tia CB lấy điểm D sao cho CD = CB. Trên tia đối của tia AC lấy điểm E sao cho AE = AB",
+    phrase`${PRODUCED}(?:~,?~(?:(?:thêm )?(?:đến|tới)|${opt("ta")}lấy) ${opt("một")}${opt("điểm")}| ${opt("thêm")}${opt("một")}đoạn(?:~thẳng)? (?=\k<B>[A-Z]~=)${named("way", "\\k<B>")})${CAPITAL("D")}${NAME_END}`,
+    ({ A, B, D, way }) => `Trên tia đối của tia ${B}${A} lấy điểm ${D}${way && ` sao cho ${B}${D}`}`,
   ),
 ];
 
@@ -244,15 +229,6 @@ const DEGREES = "\\d{1,3}(?:,\\d{1,2})?~(?:°|độ(?!\\p{L}))";
 /** What stands before a comma is a sentence of its own: "vẽ AH ⊥ BC, …", "lấy D (D khác A, C), …", and not "Trên cạnh AB, …". */
 const SAID =
   "(?:(?:[Cc]ho|[Gg]ọi|[Vv]ẽ|[Ll]ấy|cắt) (?:[^.;,]|,~[A-Z][A-Za-z]?['′]?(?!\\p{L})){3,90}|[Ll]ấy [A-Z]|tại [A-Z]|nhau|thuộc (?:đường tròn )?\\([^()]{1,12}\\)|[<>=]~[A-Z]{2})(?:~\\([A-Z][^().;]{1,40}\\))?";
-
-/** These look at names: a plane statement in LaTeX needs them once more when its names have become plain. */
-export const BESIDE_NAMES: readonly Repair[] = [
-  repair(
-    "Lấy K trên AB mà AK = 2KB → Lấy K trên AB sao cho AK = 2KB",
-    phrase`~,?~(?:(?<!nhưng )mà |để (?<=(?:[Ll]ấy|[Vv]ẽ|[Đđ]iểm [A-Z])(?!\p{L})[^.;?]{0,70})|th[oỏ][aảả] mãn )(?=\d*~[A-Z]{2}~(?:=|//|⊥|<|>)|góc (?:[A-Z]|tạo|giữa)|[A-Z] là )`,
-    " sao cho ",
-  ),
-];
 
 /** "cùng vuông tại A", "vuông góc tại A", "có góc A vuông", "với A là đỉnh góc vuông" */
 const RIGHT_CORNER =
@@ -373,18 +349,8 @@ export const ALIKE: readonly Repair[] = [
     ({ two }) => `hai đường tròn ${two}`,
   ),
   repair(
-    "Vẽ hình với hai đường tròn → Cho hai đường tròn",
-    phrase`Vẽ hình (?:với|cho) (?=(?:hai|đường|tam|tứ|hình|nửa)${WORD_END})`,
-    "Cho ",
-  ),
-  repair(
     "còn SC thì tạo với đáy → còn SC tạo với đáy",
     phrase`(?<=còn (?:(?:\p{Ll}+ ){0,2}\(?[A-Z]{2,4}\)?|tiếp tuyến [^.;,]{3,40})) thì(?= (?:cắt|tạo|hợp|vuông|song|có|bằng|dài|là) )`,
-  ),
-  repair(
-    "qua A, C cùng trung điểm M → qua A, C và trung điểm M",
-    phrase`(?<=qua [^.;]{1,25}[A-Z]) cùng(?: với)?(?= (?:trung )?điểm )`,
-    " và",
   ),
   repair(
     "MN nối trung điểm M của BC với trung điểm N của AD, dài 3 → M, N lần lượt là trung điểm của BC, AD, MN = 3",
@@ -416,11 +382,6 @@ export const ALIKE: readonly Repair[] = [
     ({ round, corners }) => `${round ? "" : " của"} tam giác ${corners}`,
   ),
   repair(
-    "Ba góc A, B, C tỉ lệ với 3; 4; 5 → Ba góc A, B, C tỉ lệ với 3, 4, 5",
-    phrase`(?<=tỉ lệ (?:thuận )?với (?:các số )?\d[\d; ]{0,12})~;~(?=\d)`,
-    ", ",
-  ),
-  repair(
     "Số đo ba góc của tam giác ABC tỉ lệ với 2, 3, 4 → Tam giác ABC có các góc A, B, C tỉ lệ với 2, 3, 4",
     phrase`(?:${opt("[Ss]ố đo|[Đđ]ộ dài")}(?:${cap("ba")}|${cap("các")}) ${named("what", "góc|cạnh")} của tam giác ${named("name", "[A-Z]{3}")}|tam giác ${named("name", "[A-Z]{3}")} có ${opt("số đo|độ dài")}(?:ba|các) ${named("what", "góc|cạnh")})(?= (?:lần lượt )?tỉ lệ )`,
     ({ what, name, text }, whole) => {
@@ -450,16 +411,6 @@ export const ALIKE: readonly Repair[] = [
       corners.includes(A) && corners.includes(B)
         ? `thang ${corners} vuông tại ${A} và ${B}${goes && ` có${goes === " và" ? "" : ` ${A}${B} =`}`}`
         : text,
-  ),
-  repair(
-    "Hình thang có hai đường cao là AH và BK → Hình thang có hai đường cao AH và BK",
-    phrase`(?<=(?:có|với) (?:(?:một|hai|ba|các) )?(?:(?:đường )?(?:cao|trung tuyến|phân giác)|đường (?:chéo|kính)|dây))(?: lần lượt)? là (?=${LABEL}${LABEL}${NAME_END})`,
-    " ",
-  ),
-  repair(
-    "dây MN cách tâm một khoảng OK = 5 cm → dây MN, OK vuông góc với MN tại K, OK = 5 cm",
-    phrase`(?<=${named("line", `${LABEL}${LABEL}`)}) cách (?:tâm|(?:điểm |đỉnh )?${LABEL})(?: ${LABEL})? (?:một )?(?:khoảng|đoạn) (?:là |bằng )?(?=${named("from", LABEL)}${named("foot", LABEL)}${NAME_END})`,
-    ({ line, from, foot }) => `, ${from}${foot} vuông góc với ${line} tại ${foot}, `,
   ),
   repair(
     "Gọi M là trung điểm của BC để tiện trình bày → Gọi M là trung điểm của BC",
@@ -495,11 +446,6 @@ export const ALIKE: readonly Repair[] = [
     },
   ),
   repair(
-    "đường tròn ngoại tiếp (gọi tâm là O) của tam giác ABC → đường tròn tâm O ngoại tiếp tam giác ABC",
-    phrase`(?<=đường tròn )${named("how", "(?:nội|ngoại) tiếp")},?~\(?(?:gọi |có )?tâm là ${CAPITAL("O")}\)?(?: của)?(?= (?:tam|tứ) giác)`,
-    ({ how, O }) => `tâm ${O} ${how}`,
-  ),
-  repair(
     "từ đỉnh góc tù A của hình bình hành ABCD, đỉnh góc vuông A của tam giác ABC → từ đỉnh A của hình bình hành ABCD (góc A > 90°), đỉnh A của tam giác ABC vuông tại A",
     phrase`đỉnh (?:của )?góc ${named("kind", "tù|vuông")} ${opt("tại")}${CAPITAL("A")} của ${named("figure", "(?:tam giác|hình (?:bình hành|thoi)) [A-Z]{3,4}")}${NAME_END}`,
     ({ kind, A, figure }) =>
@@ -530,7 +476,11 @@ export const ALIKE: readonly Repair[] = [
     phrase`\(~${named("part", "\\d+~/~\\d+")}~\)~(?=[A-Z]{2}${NAME_END})`,
     ({ part }) => part,
   ),
-  ...BESIDE_NAMES,
+  repair(
+    "Lấy K trên AB mà AK = 2KB → Lấy K trên AB sao cho AK = 2KB",
+    phrase`~,?~(?:(?<!nhưng )mà |để (?<=(?:[Ll]ấy|[Vv]ẽ|[Đđ]iểm [A-Z])(?!\p{L})[^.;?]{0,70})|th[oỏ][aảả] mãn )(?=\d*~[A-Z]{2}~(?:=|//|⊥|<|>)|góc (?:[A-Z]|tạo|giữa)|[A-Z] là )`,
+    " sao cho ",
+  ),
   repair(
     "Hai điểm D và E chia cạnh BC thành ba phần bằng nhau → Hai điểm D, E thuộc cạnh BC sao cho BD = DE = EC",
     phrase`${named("names", listOf(CAPITAL()))}(?: là (?:hai|ba|các) điểm)? chia ${named("noun", "(?:cạnh|đoạn(?: thẳng)?) ")}?${PAIR("side")} (?:thành|ra|làm) (?:ba|bốn|năm|[3-5]) (?:phần|đoạn)(?: thẳng)? bằng nhau(?: (?:[A-Z]{2} = ){2,4}[A-Z]{2})?`,
@@ -600,11 +550,6 @@ export const ALIKE: readonly Repair[] = [
     },
   ),
   repair(
-    "Chọn điểm M trên AB → Lấy điểm M trên AB",
-    phrase`(?<!\p{L})(?!(?:Xác|(?<=(?:[Hh]ãy|cách)\s)xác) định điểm [A-Z]~(?:[.;?]|$))${named("first", "[Cc]họn|[Xx]ác định")} (?=(?:(?:một|các|hai) )?điểm [A-Z]${NAME_END}(?![^.;?]{0,120} (?:để|nhất)(?!\p{L})))`,
-    ({ first }) => (/^\p{Lu}/u.test(first) ? "Lấy " : "lấy "),
-  ),
-  repair(
     "vẽ AH ⊥ BC, gọi M là trung điểm của AH → vẽ AH ⊥ BC. Gọi M là trung điểm của AH",
     phrase`,(?=~(?:gọi|lấy|trên) )(?<=${SAID},)(?<!${WORD_START}[Tt]rên đường [^.;,]{0,80},|(?:^|[.;:?]~)(?:Trên|Từ|Trong|Về|Bên) (?:(?! (?:lấy|vẽ|gọi|cắt) )[^.;]){3,150},)~${named("verb", "gọi|lấy|trên(?= [^.;,]{2,60} (?:lấy|vẽ) )")}(?= )`,
     ({ verb }) => `. ${capitalized(verb)}`,
@@ -641,11 +586,6 @@ export const ALIKE: readonly Repair[] = [
     ({ O, both }) => `cắt nhau tại trung điểm ${O} của mỗi ${both && "đoạn"}`,
   ),
   repair(
-    "Dây AB cắt OC tại trung điểm M của OC → Dây AB cắt OC tại M. M là trung điểm của OC",
-    phrase`(?=trung điểm [A-Z] )(?<=cắt [^.;,]{2,40} (?:tại|ở) )(?<!(?:[Cc]hứng (?:minh|tỏ)|[Cc]mr?|CMR) [^.;]{0,120})trung điểm ${CAPITAL("M")} của ${PAIR("side")}${NAME_END}${named("rest", "[^.;,]{0,60}")}`,
-    ({ M, side, rest }) => `${M}${rest}. ${M} là trung điểm của ${side}`,
-  ),
-  repair(
     "(P) cắt SA, SB tại các trung điểm M, N của chúng và cắt SC tại P → (P) cắt SA, SB tại M, N và cắt SC tại P. M, N lần lượt là trung điểm của SA, SB",
     phrase`(?<=cắt (?:(?:các|hai|ba|bốn) )?(?:cạnh |đoạn |đường )?(?:bên |thẳng )?${named("sides", listOf(`${PAIR()}${NAME_END}`))} (?:lần lượt )?(?:tại|ở) )(?<!(?:[Cc]hứng (?:minh|tỏ)|[Cc]mr?|CMR) [^.;]{0,120})(?:(?:các|hai|ba|bốn) )?trung điểm ${named("names", listOf(`${POINT()}${NAME_END}`))}(?: của (?:chúng|(?:mỗi|các|hai|ba|bốn) (?:cạnh|đoạn)(?: (?:đó|ấy|này))?))?${named("rest", "[^.;]{0,90}")}`,
     ({ names, sides, rest }) => `${names}${rest}. ${names} lần lượt là trung điểm của ${sides}`,
@@ -665,7 +605,7 @@ export const ALIKE: readonly Repair[] = [
   ...OUTSIDE_TANGENTS,
   repair(
     "đường chéo AC = 8 cm và BD = 6 cm cắt nhau tại O → đường chéo AC và BD cắt nhau tại O, AC = 8 cm, BD = 6 cm",
-    phrase`(?<![A-Z])${named("sizes", listOf(`${PAIR()}~(?:=|bằng|dài)~(?:${IN_LETTERS}|${SIZE})`))} ${named("meet", "(?:cắt|vuông góc với) nhau(?: (?:tại|ở) (?:trung điểm )?[A-Z](?: của mỗi (?:đoạn|đường))?)?")}${NAME_END}`,
+    phrase`(?<![A-Z])${named("sizes", listOf(`${PAIR()}~(?:=|bằng|dài)~(?:${IN_LETTERS}|${SIZE})`))}~,?~${opt("và")}${named("meet", "(?:cắt|(?:vuông góc|song song) với) nhau(?: (?:tại|ở) (?:trung điểm )?[A-Z](?: của mỗi (?:đoạn|đường))?)?")}${NAME_END}`,
     ({ sizes, meet }) => {
       const lines = splitPairList(sizes);
       return `${lines.slice(0, -1).join(", ")} và ${lines.at(-1)} ${meet}, ${sizes.replace(/(?<=[A-Z]{2}) ?(?:=|bằng|dài) ?/gu, " = ").replace(" và ", ", ")}`;
