@@ -230,7 +230,8 @@ export const USAGES: readonly Usage[] = [
   usage("{vuông} tại {A}{, }{D}", "{vuông} (?:có|với) (?:hai )?góc vuông (?:là|tại) {A}{, }{D}"),
   usage("tại điểm thứ hai", "ở điểm thứ hai", "tại một điểm thứ hai"),
   usage("tại trung điểm", "(?<!nằm )ở (?:chính )?trung điểm"),
-  usage("qua {hai }điểm {M}", "qua {hai }đỉnh {M}"),
+  usage("qua hai điểm {M}", "qua hai đỉnh {M}"),
+  usage("qua ba điểm {M}", "qua (?:ba|các) đỉnh {M}"),
   usage(
     "tại {A}{, }{B}",
     "tại (?:hai |các )?(?:đầu mút|đầu|mút) {A}{, }{B}(?: của dây(?: {A}{B}| đó| này)?)?(?! (?:=|[A-Z]{2}|của dây))",
