@@ -2,7 +2,7 @@
 import { distance, dot, length, sub } from "../../common/vec3";
 import { NAME_END, POINT, splitPointLabels } from "../text/labels";
 import { degToRad } from "../text/lengths";
-import { all, gap, named, phrase } from "../text/phrase";
+import { all, gap, named, type Phrase, phrase } from "../text/phrase";
 
 import { groupsOnCircles, type OnCircles } from "./circle-points";
 import { onAxis, onCircle, type RoundFigure, type Size } from "./figure";
@@ -168,6 +168,8 @@ export class BaseCircle {
 interface Base {
   readonly centre: string;
   readonly circle: BaseCircle;
+  /** That mean it without its centre. */
+  readonly words?: Phrase;
 }
 
 /** Every point that is told to lie on a base, on the one whose centre its words name, or else on `usual`. */
@@ -179,9 +181,27 @@ export function placeOnBases(
 ): void {
   for (const group of groupsOnCircles(said)) {
     const named = splitPointLabels(group.circle || group.labels.join(""));
-    const own = bases.find(({ centre }) => named.includes(centre)) ?? usual;
+    const own =
+      bases.find(({ centre, words }) => named.includes(centre) || words?.test(group.circle)) ?? usual;
     const labels = own?.circle.place(group) ?? [];
     const [one, other = own?.centre] = labels;
     if (one && other && labels.length < 3) figure.join(one, other);
   }
+}
+
+/** A generator between two circles: its ends stand one above the other. */
+export function placeUpright(
+  figure: RoundFigure,
+  [low, high]: readonly [BaseCircle, BaseCircle],
+  [from, to]: readonly [string, string],
+): void {
+  const isFree = [from, to].every((label) => !low.angleOf(label) && !high.angleOf(label));
+  const isTurned = isFree ? from.endsWith("'") : Boolean(high.angleOf(from) ?? low.angleOf(to));
+  const [near, far] = isTurned ? [high, low] : [low, high];
+  if (isFree) near.place({ bond: "apart", labels: [from] });
+  const angle = near.angleOf(from) ?? far.angleOf(to);
+  if (!angle) return;
+  near.tie(from, angle);
+  far.tie(to, angle);
+  figure.join(from, to);
 }

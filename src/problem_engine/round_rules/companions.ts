@@ -200,7 +200,7 @@ export const withDomes = (problem: string, { isOnBoth = false, isHollow = false 
 });
 
 /** "Hình nón có đáy là hình tròn (O)" */
-const ROOF_BASE = phrase`nón[^.;]{0,20}? đáy là (?:hình|đường) tròn (?:tâm |~\()${POINT("name")}${NAME_END}`;
+const ROOF_BASE = phrase`(?:nón[^.;]{0,20}? đáy là|chung đáy(?: là)?) (?:hình|đường) tròn (?:tâm |~\()${POINT("name")}${NAME_END}|nón[^.;]{0,20}? tâm đáy (?:là )?${POINT("name")}${NAME_END}`;
 
 /** "r₂ = 2r₁, h₂ = 2/3 h₁" */
 const AGAINST_FIRST = phrase`(?<!\p{L})${named("size", "[rh]")}_?${named("one", "[12]")}~=~${named("times", "(?:\\d{1,2}(?:[.,/]\\d{1,2})?)?")}~${named("same", "[rh]")}_?${named("other", "[12]")}(?!\d)`;

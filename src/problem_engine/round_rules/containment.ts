@@ -25,7 +25,7 @@ const holds = (inner: string, outer: string): string[] => [
   `(?<!tiếp )trong (?:một )?${outer}(?:(?!tiếp)[^.;?!]){0,45}? nội~tiếp (?:một )?${inner}`,
 ];
 const has = (inner: string, outer: string): string[] => [
-  `${outer}${NEARBY}(?:có (?:một )?${inner} nội~tiếp|và (?:một )?${inner} nội~tiếp (?:trong )?nó(?!\\p{L}))`,
+  `${outer}${NEARBY}(?:(?:có|đặt|vẽ) (?:một )?${inner} nội~tiếp|và (?:một )?${inner} nội~tiếp (?:trong )?nó(?!\\p{L}))`,
   `${inner}${NEARBY}(?:có (?:một )?${outer} ngoại~tiếp|và (?:một )?${outer} ngoại~tiếp nó(?!\\p{L}))`,
 ];
 

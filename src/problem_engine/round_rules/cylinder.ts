@@ -10,7 +10,7 @@ import { NAME_END, POINT, splitPointLabels } from "../text/labels";
 import { about, all, anyCase, first, gap, named, phrase } from "../text/phrase";
 import { matchOfFigure, withoutQuestions } from "./answers";
 import { baseCentresIn, centresOfBases, TWO_CENTRES } from "./axis-names";
-import { BaseCircle } from "./base-circle";
+import { BaseCircle, placeUpright } from "./base-circle";
 import { feetOnBases, placeFeetOnBase } from "./base-projections";
 import { placeBaseTangents } from "./base-tangents";
 import { generatorsIn, type OnCircles, sectionsIn } from "./circle-points";
@@ -301,15 +301,7 @@ class Cylinder {
         this.figure.join(from, to);
       return;
     }
-    const side = this.circleOf(from) ?? (this.circleOf(to) === 0 ? 1 : from.endsWith("'") ? 1 : 0);
-    const other = side === 0 ? 1 : 0;
-    if ([from, to].every((label) => this.circleOf(label) === undefined))
-      this.circles[side].place({ bond: "apart", labels: [from] });
-    const angle = this.circles[side].angleOf(from) ?? this.circles[other].angleOf(to);
-    if (!angle) return;
-    this.circles[side].tie(from, angle);
-    this.circles[other].tie(to, angle);
-    this.figure.join(from, to);
+    placeUpright(this.figure, this.circles, [from, to]);
   }
 
   /** The points on the circles that a plane is led through. */

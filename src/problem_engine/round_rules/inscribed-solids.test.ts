@@ -63,6 +63,14 @@ it.each([
   ],
   ["Cho hình nón nội tiếp hình trụ có trục OO'.", "non O' O, tru O O'"],
   [
+    "Cho hình nón đỉnh S, tâm đáy O, bán kính đáy 6, SO = 9. Một hình trụ nội tiếp hình nón có đáy trên tâm I, OI = 6. Gọi MN là một đường sinh của hình trụ, M thuộc đáy trên. Đường sinh SA của hình nón cắt đường tròn tâm I tại B.",
+    "non S O, tru O I; IM/OI = 0.333 MN/OI = 1 ON/IM = 1 IB/IM = 1 SB/SA = 0.333",
+  ],
+  [
+    "Trong hình nón đỉnh S, tâm đáy O người ta đặt một hình trụ nội tiếp có trục OI. Trên đường tròn (I) lấy điểm B. Biết SO = 10, OI = 4, bán kính đáy hình nón bằng 5.",
+    "non S O, tru O I; OI/SO = 0.4 IB/SO = 0.3",
+  ],
+  [
     "Cho hình nón đỉnh S, đáy tâm O. Một khối nón khác có đỉnh là O và có đáy là một thiết diện song song với đáy.",
     "non S O, non O I",
   ],

@@ -44,7 +44,7 @@ const CUTS =
 
 const FORMS: readonly Phrase<"line" | "labels" | "round">[] = [
   // "BO cắt đường tròn đáy tại điểm thứ hai C"
-  phrase`${IS_SUBJECT}${LINE}${CUTS} ${ROUND}${AT}`,
+  phrase`${IS_SUBJECT}${LINE}${OF_SOLID}${CUTS} ${ROUND}${AT}`,
   // "Đường tròn đáy cắt tia AO tại D"
   phrase`(?<!(?:với|của|cắt|tròn) )${ROUND}(?:[^.;,A-Z]{0,45}? và)?${CUTS} ${LINE}${AT}`,
   // "C là giao điểm thứ hai của đường thẳng BO với đường tròn đáy"

@@ -38,6 +38,18 @@ it.each([
     "Đặt một quả cầu tâm E bán kính 5 cm lên đáy trên của hình trụ có hai đáy tâm O, O', bán kính đáy OA = 5 cm, OO' = 10 cm.",
     "tru O O', cau E; O'E/OA = 1 OE/OA = 3",
   ],
+  [
+    "Một khối đồ chơi gồm một khối nón và một khối trụ có chung đáy là hình tròn tâm O. Khối nón có đỉnh S, khối trụ có đáy còn lại tâm O'. Biết SO = 4 cm, OO' = 6 cm và bán kính đáy OA = 3 cm.",
+    "non S O, tru O' O; SO/OA = 1.333 SO'/OO' = 1.667",
+  ],
+  [
+    "Cho hình trụ có hai đáy tâm O và O', bán kính đáy 3 cm, OO' = 8 cm. Hai hình nón có chung đỉnh I là trung điểm của OO', đáy lần lượt là hai đáy của hình trụ. Gọi AB là một đường sinh của khối trụ, A thuộc (O).",
+    "non I O, non I O', tru O' O; AB/OO' = 1 OA/O'B = 1 OA/OO' = 0.375",
+  ],
+  [
+    "Hai hình nón (N1) đỉnh S và (N2) đỉnh T chung đáy là đường tròn tâm O. Biết SO = 2, TO = 6.",
+    "non S O, non T O; ST/SO = 4",
+  ],
   // Water, and balls that fit
   [
     "Một chiếc phễu hình nón có bán kính miệng 5 cm và chiều cao 12 cm. Đổ nước vào phễu sao cho chiều cao cột nước bằng 6 cm.",

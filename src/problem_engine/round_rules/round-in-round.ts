@@ -6,7 +6,10 @@ import { CONE, CONE_RE, CYLINDER, CYLINDER_RE, SOLID_NAME } from "../solids/roun
 import { makeConeIntent, makeCylinderIntent } from "../space_model/intents3d";
 import { NAME_END, POINT } from "../text/labels";
 import { anyCase, either, first, gap, phrase } from "../text/phrase";
+import { withoutQuestions } from "./answers";
 import { TWO_CENTRES } from "./axis-names";
+import { BaseCircle, placeOnBases, placeUpright } from "./base-circle";
+import { generatorsIn } from "./circle-points";
 import type { Companion, Profile } from "./companions";
 import { matchCone } from "./cone";
 import { containmentRelation, sameKindContainment } from "./containment";
@@ -68,6 +71,7 @@ export function matchRoundInRound(context: SpaceContext): SpaceMatch[] {
 type AddInner = (middle: string) => Companion["add"];
 
 const UPPER_BASE = `(?:(?:đường|hình) tròn )?(?:mặt )?đáy (?:đường tròn )?${OTHER_BASE}`;
+const ON_RIM = phrase`đáy (?:đường tròn )?${OTHER_BASE}`;
 /** Of a solid within another one: "đáy còn lại của hình trụ có tâm I", "I là tâm đáy trên của hình trụ" */
 const INNER_CENTRE = phrase`${either(
   `${UPPER_BASE}[^.;]{0,45}? tâm (?:là )?${POINT("name")}${NAME_END}`,
@@ -76,6 +80,8 @@ const INNER_CENTRE = phrase`${either(
   // "hình nón thứ hai có đáy là đường tròn (I)", "I là tâm thiết diện"
   `(?:khác|thứ hai)[^.;]{0,45}? đáy là (?:đường|hình) tròn (?:tâm |\\(~)${POINT("name")}${NAME_END}`,
   `${POINT("name")}${NAME_END} là tâm (?:của )?thiết diện`,
+  `là thiết diện[^.;]{0,45}? tâm (?:là )?${POINT("name")}${NAME_END}`,
+  `nội tiếp có trục ${POINT()}${POINT("name")}${NAME_END}`,
 )}`;
 
 /** The middle of the axis is a point of the inner solid. */
@@ -93,20 +99,26 @@ const CONE_SHAPE: Pick<Companion, "shape"> = {
 const INNER_CYLINDER = anyCase`trụ`;
 
 /** A circle on the side of a cone, as a rule at half its height. */
-function putRim(figure: RoundFigure, middle: string, { low, height }: Profile) {
+function putRim(figure: RoundFigure, middle: string, { low, height }: Profile, ends: readonly string[]) {
   const share = figure.openShare(0.5);
   const radius: Size = (x) => (1 - share(x)) * low(x);
-  figure.putOnAxis(middle, (x) => (share(x) - 0.5) * height(x));
-  figure.addRound({ centre: figure.placeOf(middle)!, radius });
+  const level: Size = (x) => (share(x) - 0.5) * height(x);
+  figure.putOnAxis(middle, level);
+  const circle = new BaseCircle(figure, radius, level, [middle, ...ends]);
+  const rim = { centre: middle, circle, words: ON_RIM };
+  placeOnBases(figure, withoutQuestions(figure.problem), [rim], null);
   const rise: Size = (x) => share(x) * height(x);
-  return { radius, rise };
+  return { radius, rise, circle };
 }
 
 const innerCylinder: AddInner =
   (middle) =>
-  (figure, profile, { bottom }) => {
-    const { radius, rise } = putRim(figure, middle, profile);
+  (figure, profile, { bottom, top }) => {
+    const { radius, rise, circle } = putRim(figure, middle, profile, [bottom, top]);
     figure.add((x) => makeCylinderIntent({ baseCenter: bottom, topCenter: middle, radius: radius(x) }));
+    const foot = new BaseCircle(figure, radius, (x) => -profile.height(x) / 2, [bottom]);
+    for (const ends of generatorsIn(withoutQuestions(figure.problem)))
+      if (!ends.includes(top)) placeUpright(figure, [foot, circle], ends);
     return [{ noun: INNER_CYLINDER, sizes: turnedSizes(radius, radius, rise) }];
   };
 
@@ -118,7 +130,7 @@ const innerCone =
     if (SHARED_APEX.test(problem))
       figure.add((x) => makeConeIntent({ baseCenter: bottom, apex: top, radius: INNER * low(x) }));
     else {
-      const { radius } = putRim(figure, middle, profile);
+      const { radius } = putRim(figure, middle, profile, [bottom, top]);
       figure.add((x) => makeConeIntent({ baseCenter: middle, apex: bottom, radius: radius(x) }));
     }
     return [];

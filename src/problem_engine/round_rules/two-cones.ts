@@ -8,7 +8,7 @@ import { NAME_END, POINT } from "../text/labels";
 import { anyCase, first, gap, named, phrase } from "../text/phrase";
 import { matchOfFigure, withoutQuestions } from "./answers";
 import { CENTRE, centresOfBases, nameBy, TWO_CENTRES } from "./axis-names";
-import { BaseCircle, placeOnBases } from "./base-circle";
+import { BaseCircle, placeOnBases, placeUpright } from "./base-circle";
 import { generatorsIn } from "./circle-points";
 import { fixed, onAxis, RoundFigure, type Size } from "./figure";
 import { placeLineMeetings } from "./line-meetings";
@@ -21,7 +21,7 @@ const AROUND = anyCase`trụ`;
 const CONES = "(?:hình|khối)~nón(?: tròn xoay)?";
 const TWO = `hai ${CONES}`;
 const SHARED_BASE = anyCase`${TWO}${gap(60, ".;")} (?:chung|cùng) (?:một )?(?:đường tròn )?(?:\([A-Z]\) )?(?:mặt )?đáy|${TWO}${gap(60, ".;")} đáy chung`;
-const APEXES = phrase`đỉnh (?:của (?:chúng|(?:hai )?${CONES}) )?(?:lần lượt )?(?:là )?${POINT("one")}~(?:,|và)~(?:đỉnh )?${POINT("other")}${NAME_END}`;
+const APEXES = phrase`đỉnh (?:của (?:chúng|(?:hai )?${CONES}) )?(?:lần lượt )?(?:là )?${POINT("one")}~(?:,|và)~(?:(?:${CONES} )?(?:\([A-Z]_?\d\) )?đỉnh )?${POINT("other")}${NAME_END}`;
 const SHARED_APEX = anyCase`${TWO}${gap(55, ".;")} (?:chung|cùng) đỉnh|đồng hồ cát`;
 /** "hai hình nón bằng nhau", "chiều cao mỗi hình nón bằng 6", "hai hình nón có chiều cao bằng 6" */
 const EQUAL = anyCase`${TWO} (?:(?:bằng|giống)(?: hệt)? nhau|như nhau)|mỗi ${CONES}|${TWO}${gap(60, ".;")} có (?:cùng )?(?:chiều cao|bán kính|đường sinh)(?![^.;]{0,60} lần lượt)`;
@@ -76,7 +76,16 @@ export function matchTwoCones(context: SpaceContext): SpaceMatch[] | null {
   const said = withoutQuestions(problem);
   const generators = generatorsIn(said);
   placeOnBases(figure, said, bases);
+  const [top, bottom] = bases;
   for (const ends of generators) {
+    if (
+      top &&
+      bottom &&
+      !ends.some((label) => figure.has(label) && figure.isOnAxis(figure.placeOf(label)!))
+    ) {
+      placeUpright(figure, [bottom.circle, top.circle], ends);
+      continue;
+    }
     bases[0]?.circle.place({ bond: "apart", labels: ends.filter((label) => !figure.has(label)) });
     figure.join(...ends);
   }

@@ -16,6 +16,10 @@ it.each([
   ],
   // The question first
   [
+    "Tính diện tích mặt cầu ngoại tiếp hình chóp S.ABCD tâm I, khi đáy ABCD là hình vuông cạnh a.",
+    "Cho hình chóp S.ABCD có đáy ABCD là hình vuông cạnh a. Tính diện tích mặt cầu ngoại tiếp hình chóp S.ABCD tâm I.",
+  ],
+  [
     "Tính AC của tam giác ABC nội tiếp đường tròn (O) đường kính BC = 10 cm, biết AB = 6 cm.",
     "Cho tam giác ABC nội tiếp đường tròn (O) đường kính BC = 10 cm có AB = 6 cm. Tính AC.",
   ],
