@@ -30,7 +30,8 @@ const FIGURE = named(
   "inner",
   `(?:hình(?! chiếu)|tứ giác(?: (?:lồi|thường))?|tam giác|[Δ∆]|nửa lục giác)${REST}`,
 );
-const BASE_WORD = "(?:có )?(?:[Mm]ặt )?[Đđ]áy";
+/** "Thiết diện song song với đáy là tứ giác MNPQ" tells of no base. */
+const BASE_WORD = "(?<!song song với )(?:có )?(?:[Mm]ặt )?[Đđ]áy";
 const END = "(?![A-Z'])";
 
 const descriptionsOf = (base: string) => [

@@ -74,7 +74,7 @@ const TWO_LINES = phrase`(?<![\p{L}\d'])${named("one", LINE)}~${named("between",
 const PARALLEL = /\/\/|∥|(?<!không )song song/u;
 /** A question may speak of "giao tuyến của AB và CD". */
 const NOT_PARALLEL = /∩|cắt|và|không song song/u;
-const IN_WORDS = anyCase`cạnh đối (?:không song song|(?:của đáy )?cắt nhau)|không (?:phải )?là hình thang|đáy (?:[A-Z]{4} )?(?:là )?(?:một )?tứ giác(?: (?:lồi|thường))?(?![^.;]{0,25} (?:đều|vuông|nội~tiếp))`;
+const IN_WORDS = anyCase`cạnh đối (?:không song song|(?:của đáy )?cắt nhau)|không (?:phải )?là hình thang|(?<!song song với )đáy (?:[A-Z]{4} )?(?:là )?(?:một )?tứ giác(?: (?:lồi|thường))?(?![^.;]{0,25} (?:đều|vuông|nội~tiếp))`;
 
 function generalQuadrilateral({ text, problem, base, skeleton }: LayoutWork): BaseShape | undefined {
   const described = findBaseDescription(text, base)?.inner ?? "";

@@ -10,6 +10,7 @@ import { lerp, type Vec3 } from "../../common/vec3";
 import { splitClauses3d } from "../front/clauses/space";
 import type { SpaceContext, SpaceRule } from "../rules/space-rule";
 import { placeOfEdgePoint } from "../solids/edge-places";
+import { type EdgePoint, edgePointPhrases } from "../solids/edge-points";
 import { isAboutPolyhedron, isRoundSolidOnly } from "../solids/header";
 import { toIdentifierPart } from "../solids/patterns";
 import type { Pair } from "../solids/relations";
@@ -23,7 +24,7 @@ import {
 import type { Clause } from "../text/clause";
 import { DOUBLE_PRIMED, NAME_END, splitPointLabels } from "../text/labels";
 import { all, anyCase, named, phrase, WORD_END, WORD_START } from "../text/phrase";
-import { readCuts } from "./cuts";
+import { type Cut, readCuts } from "./cuts";
 import {
   drawLineTo,
   IS_LAST_PLANE,
@@ -35,10 +36,10 @@ import {
 } from "./lines-and-planes";
 import { readMeetings } from "./meetings";
 import { HOLDS, Hold, specOf, standOf } from "./plane-stand";
-import { joinConditions, type PlaneStatement, planeStatements } from "./plane-statements";
+import { cutsAt, joinConditions, type PlaneStatement, planeStatements } from "./plane-statements";
 import { putOnEdge, type ToldPoint } from "./point-phrases";
 import { type Sketch, sketchOf } from "./sketch";
-import { allDiffer, isAbbreviation, PLANE_SYMBOL_PATTERN } from "./words";
+import { allDiffer, isAbbreviation, PLANE_SYMBOL_PATTERN, SOLID_PATTERN } from "./words";
 
 export interface PlaneDefinition extends SpacePlane {
   readonly symbol?: string;
@@ -135,16 +136,30 @@ const unnamedOn = (ends: Pair): ToldPoint => ({
   end: 0,
 });
 
+const CUTS_SOLID = anyCase`thiết diện|cắt (?:bỏ )?(?:phần )?${SOLID_PATTERN}`;
+/** "Cắt hình chóp bởi mặt phẳng qua M và song song với đáy … N ∈ SB, P ∈ SC": what stands open on the edges are the corners. */
+function openCorners(known: readonly string[], { problem }: Sketch): readonly Cut[] {
+  const taken = edgePointPhrases(problem).flatMap(({ points }) => points);
+  const corners = taken
+    .filter((one) => known.includes(one.name) || (one.on === "edge" && isOpen(one, problem)))
+    .map(({ name }) => name);
+  const isSection = corners.length > 2 && corners.filter((name) => known.includes(name)).length < 2;
+  return isSection && CUTS_SOLID.test(problem) ? cutsAt(corners, problem) : [];
+}
+const isOpen = (point: EdgePoint, problem: string): boolean =>
+  (point.share ?? placeOfEdgePoint(problem, point)) === undefined;
+
 /** Null when some line or point is unknown. */
-function edgeCuts({ statements }: ToldPlane, known: readonly string[], sketch: Sketch): EdgeCut[] | null {
+function edgeCuts(told: ToldPlane, known: readonly string[], sketch: Sketch): EdgeCut[] | null {
   const cuts: EdgeCut[] = [];
-  for (const statement of statements) {
-    for (const { line, point, isInside } of statement.cuts) {
-      if (!line) continue;
-      const spanned = spanLine(line, sketch.problem);
-      if (!spanned) return null;
-      cuts.push({ ...spanned, point: point ?? unnamedOn(spanned.ends), isInside });
-    }
+  const named = told.statements.flatMap((statement) => statement.cuts);
+  for (const { line, point, isInside } of named.length > 0 || told.isFace
+    ? named
+    : openCorners(known, sketch)) {
+    if (!line) continue;
+    const spanned = spanLine(line, sketch.problem);
+    if (!spanned) return null;
+    cuts.push({ ...spanned, point: point ?? unnamedOn(spanned.ends), isInside });
   }
   const byPoint = new Map(cuts.toReversed().map((cut) => [cut.point.label, cut]));
   return [...byPoint.values()].reverse().filter(({ point }) => !known.includes(point.label));

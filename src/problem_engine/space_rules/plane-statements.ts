@@ -19,7 +19,6 @@ import {
   cap,
   either,
   first,
-  gap,
   named,
   next,
   opt,
@@ -268,9 +267,9 @@ const readCommonSegment: Reader = (text, at, { problem }) => {
 const POLYGON =
   "(?:(?:đa|tam|tứ|ngũ|lục) giác|hình (?:thang(?: (?:vuông|cân))?|bình hành|chữ nhật|thoi|vuông))";
 /** "cắt hình chóp theo thiết diện là tứ giác AEMF", and of a section that has been spoken of "… (AMN) là tứ giác AMEN" */
-const SPOKEN_OF = `(?<=[Tt]hiết diện${gap(150, ".;")})`;
+const SPOKEN_OF = "(?<=[Tt]hiết diện(?:[^.;]|\\.(?=[A-Z])){0,150}?)";
 const WITH_SOLID = ` (?:với|và) ${SOLID_PATTERN}`;
-const IS_SECTION = phrase`(?: cắt ${SOLID_PATTERN} theo(?: (?:một )?thiết diện)?|~,?(?: thì)? (?:ta )?(?:thu )?được(?: (?:một )?thiết diện)?|${SPOKEN_OF}(?:${WITH_SOLID})?)(?: là)?(?: (?:một )?(?:${POLYGON}|(?:hình )?chóp cụt[^.;,A-Z]{0,20} (?:${DOUBLE_PRIMED()}){3,6}(?=\.)))?[ .]${named("corners", `(?:${DOUBLE_PRIMED()}){3,6}`)}${NAME_END}|${SPOKEN_OF}${WITH_SOLID}`;
+const IS_SECTION = phrase`(?: cắt ${SOLID_PATTERN} theo(?: (?:một )?thiết diện)?|~,?(?: thì)? (?:(?:ta )?(?:thu )?được(?: (?:một )?thiết diện)?|thiết diện)|${SPOKEN_OF}(?:${WITH_SOLID})?)(?: là)?(?: (?:một )?(?:${POLYGON}|(?:hình )?chóp cụt[^.;,A-Z]{0,20} (?:${DOUBLE_PRIMED()}){3,6}(?=\.)))?[ .]${named("corners", `(?:${DOUBLE_PRIMED()}){3,6}`)}${NAME_END}|${SPOKEN_OF}${WITH_SOLID}`;
 /** The plane cuts the edges on which the corners are taken, in this sentence or in another. */
 const readSection: Reader = (text, at, { problem }) => {
   const found = next(IS_SECTION, text, at);
@@ -278,7 +277,7 @@ const readSection: Reader = (text, at, { problem }) => {
   return found ? { cuts: cutsAt(corners, problem), corners, end: found.end } : null;
 };
 
-function cutsAt(labels: readonly string[], problem: string): Cut[] {
+export function cutsAt(labels: readonly string[], problem: string): Cut[] {
   const taken = edgePointPhrases(problem).flatMap(({ points }) => points);
   return labels.flatMap((label): Cut[] => {
     const ends = taken.find(({ name }) => name === label)?.ends;
@@ -300,7 +299,8 @@ const readCondition = firstOf(
   readFaceLine,
   readCommonSegment,
 );
-const JOIN = phrase`~(?:[,;]~)?(?:(?:và|đồng thời|rồi|nhưng|sao cho|luôn|thay đổi|di động|lần lượt|đi)(?!\p{L}) ){0,4}`;
+/** Behind "qua điểm M trên cạnh SA (SM = 2MA)" it goes on. */
+const JOIN = phrase`(?: \([^()]{1,20}=[^()]{1,20}\))?~(?:[,;]~)?(?:(?:và|đồng thời|rồi|nhưng|sao cho|luôn|thay đổi|di động|lần lượt|đi)(?!\p{L}) ){0,4}`;
 
 /** No sentence tells more of one plane; a text of nothing else would be read to its end from each of them. */
 const MOST_CONDITIONS = 6;

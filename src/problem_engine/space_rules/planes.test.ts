@@ -283,6 +283,19 @@ it.each<[string, string[]]>([
   ],
   ["Mặt phẳng (P) song song với (SAB) cắt AD tại M (AM = 2MD), cắt BC tại N", ["AM/AD", "BN/BC"]],
   ["Mặt phẳng (P) đi qua A, B, cắt SC tại M; cắt SD tại N", ["SM/SC", "SN/SD"]],
+  // Open points on the edges are the corners of the section that they are told with.
+  [
+    "Cắt hình chóp bởi mặt phẳng qua trung điểm của SA và song song với đáy, thiết diện là tứ giác MNPQ với N ∈ SB, P ∈ SC, Q ∈ SD",
+    ["SN/SB", "SP/SC"],
+  ],
+  [
+    "Cắt bỏ phần chóp S.MNPQ bởi mặt phẳng song song với đáy qua trung điểm của đường cao. M, N, P, Q thuộc SA, SB, SC, SD",
+    ["SN/SB", "AM/AS"],
+  ],
+  [
+    "Thiết diện của hình chóp S.ABCD cắt bởi mặt phẳng qua điểm M trên cạnh SA (SM = 2MA) và song song với đáy là tứ giác MNPQ (N ∈ SB, P ∈ SC, Q ∈ SD)",
+    ["SM/SA", "SQ/SD"],
+  ],
   // A point tied to its plane
   ["Gọi M là điểm thuộc cạnh SA sao cho SC song song với (MBD)", ["SM/SA", "AM/SA"]],
 ])("cuts edges alike: %s", (told, ratios) => {

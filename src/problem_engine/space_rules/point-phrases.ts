@@ -27,6 +27,8 @@ const FIGURE =
 
 /** "trung điểm M của cạnh SA" */
 const MIDPOINT = phrase`${NAME_FIRST}trung điểm ${OWN_NAME}${ofSegment("side")}${NAME_END}`;
+/** "song song với đáy và đi qua trung điểm của đường cao": at that height any side edge has its midpoint too. */
+const MIDWAY = phrase`trung điểm (?:của )?(?:một cạnh bên|(?<=song song với (?:mặt )?(?:phẳng )?đáy[^.;]{1,50})(?:đường|chiều) cao)${WORD_END}(?! [A-Z])`;
 /** "trọng tâm G của tam giác SBC" */
 const CENTROID = phrase`${NAME_FIRST}${named("word", "trọng tâm|trực tâm")} ${OWN_NAME}(?:của )?(?:(?:${TRIANGLE_WORD}|[Δ∆]|mặt(?: bên)?)~)?\(?${named("corners", `(?:${DOUBLE_PRIMED()}){3}`)}\)?${NAME_END}`;
 /** "trọng tâm G của tứ diện" */
@@ -44,9 +46,10 @@ const SOMEWHERE = 0.42;
 /** The point whose phrase begins at the place. */
 export function readPoint(text: string, at: number, sketch: Sketch): ToldPoint | null {
   const middle = next(MIDPOINT, text, at);
-  if (middle) {
-    const [p1 = "", p2 = ""] = splitPointLabels(middle.side);
-    return define("auxMid", middle, [p1, p2], { kind: "midpoint", p1, p2 });
+  const midway = next(MIDWAY, text, at);
+  if (middle || midway) {
+    const [p1 = "", p2 = ""] = middle ? splitPointLabels(middle.side) : (sketch.sideEdges[0] ?? []);
+    return define("auxMid", middle ?? { name: "", end: midway!.end }, [p1, p2], { kind: "midpoint", p1, p2 });
   }
   const ofTriangle = next(CENTROID, text, at);
   if (ofTriangle) {

@@ -171,7 +171,7 @@ const SPACE_CLAUSE_SPLIT_RE = phrase`${[
   `(?<=(?<!\\d~):)\\s+(?=${CLAUSE_ITEM_MARKER_PATTERN}\\s)`,
   `(?=${ITEM}|${BULLET})(?<=\\s|${BRACKET_STASH_CLOSE_MARKER})(?<!\\d~:~)`,
   `(?<=°|độ|π/(?:12|[2346]))\\s+(?=(?:Tính|Tìm|Xác định|Gọi|Biết)${WORD_END})`,
-  `,~(?=${COMMA_CLAUSE_OPENER_PATTERN}${WORD_END}|${COMMA_CLAUSE_CONTINUATION_PATTERN}|thiết diện (?:qua trục|là|tạo)|${MEASURE_QUESTION})`,
+  `,~(?=${COMMA_CLAUSE_OPENER_PATTERN}${WORD_END}|${COMMA_CLAUSE_CONTINUATION_PATTERN}|thiết diện (?:qua trục|là(?! (?:(?:tam|tứ) giác )?[A-Z]{3})|tạo)|${MEASURE_QUESTION})`,
   `,~(?=(?:trên|từ|qua) (?:cạnh|đoạn|tia|đường) [A-Z])`,
   `(?<!${BRACKET_STASH_CLOSE_MARKER}),~(?=(?:mặt phẳng |mp~)?${STASHED}~(?:là|qua|đi qua|chứa|song song|cắt|vuông góc|⊥|tiếp xúc|cách|tạo|hợp))`,
   `(?<!\\s|[Xx]ác định|[Tt]ìm)\\s+và\\s+(?=(?:hãy )?(?:${AND_REQUEST})(?!\\p{Ll}))`,
