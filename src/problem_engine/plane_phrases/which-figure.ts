@@ -2,7 +2,7 @@
 import { perProblem } from "../text/clause";
 import { CAPITAL, oppositeSideOf, PAIR, sortedLetters } from "../text/labels";
 import { about, all, first, opt, phrase } from "../text/phrase";
-import { namedPolygon, namedTriangle } from "./words";
+import { IN_ORDER, namedPolygon, namedTriangle } from "./words";
 
 const TRIANGLE_MENTION = phrase`${namedTriangle("name")}`;
 
@@ -73,8 +73,9 @@ export function triangleOnChord(vertex: string, problem: string): string[] {
   return triangles.find((corners) => corners.includes(vertex)) ?? [];
 }
 
-/** "các tia AB và DC cắt nhau tại E": the sides of the angle E go to A and D. */
-const MEETING = about`(?:${PAIR("one")}(?:~(?:,|và)~| cắt )|iếp~tuyến tại ${CAPITAL("one")} (?:của (?:đường~tròn )?\([^()]*\) )?cắt )${opt("tia|đường~thẳng|cạnh|dây")}${PAIR("two")}(?![A-Z]) ${opt("kéo dài")}${opt("cắt nhau")}tại $1(?![A-Z])`;
+/** "các tia AB và DC cắt nhau tại E", "F, E là giao điểm của AD và BC, AB và DC": the sides of the angle E go to A and D. */
+const MEETS = `giao điểm của ${PAIR("one")} và ${PAIR("two")}` as const;
+const MEETING = about`(?:${PAIR("one")}(?:~(?:,|và)~| cắt )|iếp~tuyến tại ${CAPITAL("one")} (?:của (?:đường~tròn )?\([^()]*\) )?cắt )${opt("tia|đường~thẳng|cạnh|dây")}${PAIR("two")}(?![A-Z]) ${opt("kéo dài")}${opt("cắt nhau")}tại $1(?![A-Z])|(?<![A-Z])(?:$1 |$1~(?:,|và)~[A-Z] ${IN_ORDER} )là ${MEETS}|[A-Z]~(?:,|và)~$1 ${IN_ORDER} là ${MEETS.replaceAll(/\?<\w+>/g, "?:")}(?:,| và) ${PAIR("one")} và ${PAIR("two")}`;
 
 /** The angle at a corner of the first figure that has it: A of ABCD gives DAB. */
 export function angleAt(vertex: string, problem: string): string | undefined {

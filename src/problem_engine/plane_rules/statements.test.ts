@@ -16,6 +16,8 @@ const STATEMENTS: readonly (readonly [statement: string, facts: string])[] = [
   ["Cho a // b. Đường thẳng c cắt a tại A, cắt b tại B. Tia phân giác của một góc tạo bởi c và a cắt b tại C. Biết góc ABC = 80°", "góc ACB = 50°, BA = BC"],
   ["Trên nửa mặt phẳng bờ AB vẽ hai tia Ax, By vuông góc với AB. Lấy C trên Ax, D trên By sao cho AC = BD", "AC ⊥ AB, CD // AB"],
   [`${H} Đường trung bình EF cắt BD ở I`, "IB = ID"],
+  ["Cho xx' // yy', một cát tuyến cắt xx' ở A, cắt yy' ở B. Hai tia phân giác của hai góc trong cùng phía xAB và yBA cắt nhau tại C", "CA ⊥ CB"],
+  ["Tứ giác ABCD có các cạnh đối không song song. E, F lần lượt là giao điểm của AB và CD, AD và BC. Các đường phân giác của góc E và góc F cắt nhau ở I", "góc AEI = góc IED, góc AFI = góc IFB"],
   ["Một tam giác vuông có đường trung tuyến ứng với cạnh huyền dài 5 cm và một góc nhọn 30°. Gọi tam giác đó là DEF, vuông tại D, góc F bằng 30°", "DE ⊥ DF, góc DFE = 30°"],
   ["Giao điểm O của ba đường trung trực, trọng tâm G và trực tâm H của một tam giác nhọn không cân ABC nằm trên một đường thẳng; hãy chứng minh điều đó", "OA = OB = OC, GH = 2GO"],
   ["Số đo ba góc của tam giác ABC tỉ lệ với 2; 3; 4", "góc BAC = 40°, góc ABC = 60°"],

@@ -152,6 +152,11 @@ export const TYPED_OPENINGS: readonly Repair[] = [
     ({ kinds }) => kinds,
   ),
   repair(
+    "Cho a // b, một cát tuyến cắt a tại A → Cho hai đường thẳng song song a và b, một đường thẳng cắt a tại A",
+    phrase`(?<=^~Cho )${named("a", "[a-z]{1,2}['′]?")}~//~${named("b", "[a-z]{1,2}['′]?")}[,.] ${cap("một")} (?:đường thẳng|cát tuyến)(?= cắt)`,
+    ({ a, b }) => `hai đường thẳng song song ${a} và ${b}, một đường thẳng`,
+  ),
+  repair(
     "Biết rằng ABCD và ABEF là hai hình vuông không đồng phẳng → Cho hai hình vuông ABCD và ABEF không đồng phẳng",
     phrase`^~(?:Cho |Biết (?:rằng )?|Giả sử )?(?:hình chóp )?${named("name", listOf(CORNERS, 1))} là ${named("count", "(?:(?:hai|ba|một) )?")}(?!vuông|chữ|bình|thoi|thang)${named("figure", FIGURE)}(?!\p{L})`,
     ({ name, count, figure }) => `Cho ${count.replace("một ", "")}${figure} ${name}`,

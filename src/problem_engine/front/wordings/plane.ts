@@ -49,10 +49,6 @@ const LINES: readonly Repair[] = [
   ),
   usage("đoạn thẳng {AB}, đường trung trực {Ox} của {AB} cắt", "đoạn thẳng {AB}, đường trung trực {Ox} cắt"),
   usage(
-    "phân giác của góc {BMN} và tia phân giác của góc {DNM} cắt",
-    "phân giác của hai góc (?:trong cùng phía )?{BMN} và {DNM} cắt",
-  ),
-  usage(
     "{Ox} là đường trung trực của {MA}, {Oy} là đường trung trực của {MB}",
     "{Ox}{, }{Oy} lần lượt là (?:đường )?trung trực của {MA}{, }{MB}",
   ),
@@ -76,7 +72,7 @@ const LINES: readonly Repair[] = [
     "{vẽ} {MD} // {AB}, {ME} // {AC}",
     "{vẽ} {MD}{, }{ME} lần lượt song song với {AB}{, }{AC}(?=~(?:[.;]|$))",
   ),
-  usage("tứ giác {ABC}", "tứ giác lồi {ABC}"),
+  usage("tứ giác {ABC}", "tứ giác lồi {ABC}", "tứ giác {ABC} có các (?:cặp )?cạnh đối không song song"),
   usage("điểm {A} nằm ngoài đường tròn và điểm {B} nằm trong", "điểm {A} nằm ngoài và điểm {B} nằm trong"),
   usage(
     "lấy điểm {C} nằm trong {góc xOy} sao cho {C}{A} = {C}{B}",
@@ -134,7 +130,13 @@ const LISTED = phrase`điểm (?:phân biệt )?${named("names", listOf(`[A-Z]${
 const PLACED = "[A-Z] (?:(?:nằm )?trên|thuộc|∈) [A-Z]{2}";
 const OBLIQUES = "(?:các |hai )?đường xiên";
 const SLANTED = named("lines", listOf("[A-Z]{2}", 1));
+const ANGLE = "(?:[A-Z]|[t-z]['′]?)[A-Z](?:[A-Z]|[t-z]['′]?)";
 const PHRASES: readonly Repair[] = [
+  repair(
+    "phân giác của hai góc trong cùng phía xAB và yBA cắt → phân giác của góc xAB và tia phân giác của góc yBA cắt",
+    phrase`(?<=phân giác của )hai góc (?:trong cùng phía )?${named("one", ANGLE)} và ${named("two", ANGLE)}(?= cắt)`,
+    ({ one, two }) => `góc ${one} và tia phân giác của góc ${two}`,
+  ),
   repair(
     "Cho tam giác đều ABC. Lấy M thuộc đường tròn ngoại tiếp tam giác đều ABC → Cho tam giác đều ABC. Lấy M thuộc đường tròn ngoại tiếp tam giác ABC",
     phrase`(?<=${named("told", "tam giác (?:đều|cân|vuông|nhọn) [A-Z]{3}")}${NAME_END}[^]{1,200}?tiếp )\k<told>${NAME_END}`,
