@@ -35,7 +35,8 @@ const IS =
 const THING =
   `${opt("các|hai|ba|bốn|chiếc|cái|một")}${named("noun", "(?!có |khoảng cách)\\p{L}\\p{Ll}+(?: (?!song |vuông góc |cắt |qua |thuộc )\\p{Ll}+){0,5}?")}` as const;
 /** "(AB // CD)" behind a trapezoid belongs to its name. */
-const CALLED = `${named("names", NAMES)}${named("bases", "(?:~\\([A-Z]{2}~//~[A-Z]{2}~\\))?")}` as const;
+const CALLED =
+  `${named("names", NAMES)}${named("bases", "(?:~\\([A-Z]{2}~//~[A-Z]{2}(?:, [^()]{3,40})?~\\))?")}` as const;
 const ENDS = "(?=~(?:[,;.?!)]|\\([A-Z] |$)| và | còn | với )";
 const LEADS = ["với", "biết", "trong đó", "ở đó", "ở đây"].map(cap).join("|");
 const CALLS = ["gọi", "kí hiệu", "ký hiệu", "đặt tên", "đặt"].map(cap).join("|");
@@ -165,6 +166,10 @@ function tellNamesFirst(statement: string): string {
 
 const VAGUE = /(?: ?và )?(?:song song|vuông góc) với một [^A-Z]+(?:[A-Z]{3})?$/u;
 
+const LATE_FIGURE = phrase`(?<=[.?!]~)(?!\s)${named("noun", "Tam giác|Tứ giác|Hình (?:thang|thoi|vuông|chữ nhật|bình hành)")}(?= ${named("name", "[A-Z]{3,4}")} có )`;
+/** "Hai đường chéo của một hình thang …" */
+const ONE = about`một $1(?! [A-Z])${WORD_END}`;
+
 export const LEGENDS: readonly Repair[] = [
   repair(
     "(S – đỉnh; O – tâm đáy) → (S là đỉnh; O là tâm đáy)",
@@ -179,6 +184,14 @@ export const LEGENDS: readonly Repair[] = [
   repair(
     "hai tiếp tuyến chung ngoài là AB và CD → hai tiếp tuyến chung ngoài AB và CD",
     phrase`(?<=(?:(?<!(?:,|[Gg]ọi) )(?:[Hh]ai|[Cc]ác)|, hai(?= tiếp tuyến chung)|có|vẽ) (?:dây|(?:tiếp|cát|trung) tuyến(?: chung)?(?: ngoài| trong)?|đường (?:kính|cao|trung tuyến|phân giác))) (?:lần lượt )?là(?= ${CORNER}{2}${NAME_END})`,
+  ),
+  repair(
+    "Hai đường chéo của một hình thang cắt nhau tại O. Hình thang ABCD có AB // CD → Hai đường chéo của một hình thang cắt nhau tại O. Gọi hình thang là ABCD có AB // CD",
+    LATE_FIGURE,
+    ({ noun, name, text, at }, whole) =>
+      ONE(noun.toLowerCase()).test(whole.slice(0, at)) && !whole.slice(0, at).includes(name)
+        ? `Gọi ${noun.toLowerCase()} là`
+        : text,
   ),
   {
     example:

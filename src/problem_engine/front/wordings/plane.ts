@@ -72,6 +72,10 @@ const LINES: readonly Repair[] = [
     "{vẽ} {MD} // {AB}, {ME} // {AC}",
     "{vẽ} {MD}{, }{ME} lần lượt song song với {AB}{, }{AC}(?=~(?:[.;]|$))",
   ),
+  usage(
+    "{đường thẳng} qua {D} cắt",
+    "{đường thẳng} qua {D}(?:,)? không cắt (?:hình thoi|hình bình hành|hình vuông|hình chữ nhật|tam giác|tứ giác) (?:nhưng|mà) cắt",
+  ),
   usage("tứ giác {ABC}", "tứ giác lồi {ABC}", "tứ giác {ABC} có các (?:cặp )?cạnh đối không song song"),
   usage("điểm {A} nằm ngoài đường tròn và điểm {B} nằm trong", "điểm {A} nằm ngoài và điểm {B} nằm trong"),
   usage(
@@ -248,7 +252,7 @@ const PHRASES: readonly Repair[] = [
     "hai đường kính AB và CD vuông góc với nhau, M là một điểm trên cung AC → hai đường kính AB và CD vuông góc với nhau. Gọi M là một điểm trên cung AC",
     // What "cắt AC tại D, D là trung điểm của AC" tells of D a second time, places no new point.
     // "E, F là trung điểm …" is a list, behind "lấy điểm E, F là …" it isn't.
-    phrase`(?<=(?:[^\sA-Z\d'′]|[A-Z]['′]?[A-Z]['′]?|(?:lấy|điểm|góc|tâm|tại|và) [A-Z])~)(?<!(?:sao~cho|trong đó) [^.;]{0,90}),~(?=${named("name", "[A-Z]['′]?")} là ${opt("một")}(?:điểm|(?:trung|giao) điểm|hình chiếu|chân|(?:trọng |trực )?tâm|điểm đối xứng)${WORD_END}(?![^()]*\)))`,
+    phrase`(?<=(?:[^\sA-Z\d'′]|[A-Z]['′]?[A-Z]['′]?|(?:lấy|điểm|góc|tâm|tại|và) [A-Z])~)(?<!(?:sao~cho|trong đó) [^.;]{0,90}|(?:[Cc]ác|[Hh]ai) điểm [A-Z]),~(?=${named("name", "[A-Z]['′]?")} là ${opt("một")}(?:điểm|(?:trung|giao) điểm|hình chiếu|chân|(?:trọng |trực )?tâm|điểm đối xứng)${WORD_END}(?![^()]*\)))`,
     ({ name, at, text }, whole) => (isMentioned(whole.slice(0, at), name) ? text : ". Gọi "),
   ),
   repair(

@@ -129,7 +129,7 @@ function turned(corners: string, earlier: string): string {
 }
 
 /** "góc ở đáy 50°", "mỗi góc đáy", "góc ở đỉnh A" */
-const ROLE_ANGLE = phrase`${WORD_START}(?<!(?:hai|các) )(?:(?:mỗi|một|số đo|(?:hai|các)(?=[^.;,]{1,25} \d)) )?${named("first", "[Gg]")}óc (?:ở )?${named("role", "đỉnh|đáy")}(?: ${CAPITAL("corner")})?(?![\p{L}\d'′]| [A-Z])${named("size", "(?:(?<!(?:hơn|kém) góc (?:ở )?(?:đỉnh|đáy))~(?=\\d))?")}`;
+const ROLE_ANGLE = phrase`${WORD_START}(?<!(?:hai|các) )(?:(?:mỗi|một|số đo|(?:hai|các)(?=[^.;,]{1,25} \d)) )?${named("first", "[Gg]")}óc (?:ở )?${named("role", "đỉnh|đáy(?: lớn| nhỏ)?")}(?: ${CAPITAL("corner")})?(?![\p{L}\d'′]| [A-Z])${named("size", "(?:(?<!(?:hơn|kém) góc (?:ở )?(?:đỉnh|đáy))~(?=\\d))?")}`;
 
 /** "có một góc nhọn 30°", "và góc 60°", but not "tạo với nhau một góc 60°" */
 const SOME_ANGLE = phrase`(?<=(?:có|và|,) )(?:một )?góc${named("kind", "(?: (?:nhọn|tù))?")} (?:bằng |là )?(?=${named("size", "\\d{1,3}")}~(?:°|độ))`;
@@ -161,8 +161,8 @@ function nameAngles(typed: string): string {
       corners,
     } = triangles.findLast(({ end }) => end <= at) ?? triangles[0] ?? {};
     // Of a trapezoid ABCD the larger base is CD, unless another one is told.
-    if (corners && role === "đáy")
-      return `${first}óc ${/đáy lớn ([A-Z])/u.exec(text)?.[1] ?? corners.charAt(3)}${size && " = "}`;
+    if (corners && role !== "đỉnh")
+      return `${first}óc ${/đáy lớn ([A-Z])/u.exec(text)?.[1] ?? corners.charAt(role.endsWith("nhỏ") ? 0 : 3)}${size && " = "}`;
     const apex =
       told ||
       triangles.find((other) => other.triangle === triangle && other.apex)?.apex ||
