@@ -186,6 +186,11 @@ export const LEGENDS: readonly Repair[] = [
     phrase`(?<=(?:(?<!(?:,|[Gg]ọi) )(?:[Hh]ai|[Cc]ác)|, hai(?= tiếp tuyến chung)|có|vẽ) (?:dây|(?:tiếp|cát|trung) tuyến(?: chung)?(?: ngoài| trong)?|đường (?:kính|cao|trung tuyến|phân giác))) (?:lần lượt )?là(?= ${CORNER}{2}${NAME_END})`,
   ),
   repair(
+    "Góc AOB bằng bao nhiêu? (Hai dây ấy cắt nhau tại S.) → Góc AOB bằng bao nhiêu? Hai dây ấy cắt nhau tại S.",
+    phrase`(?<=[.?]~)\(${named("sentence", "\\p{Lu}(?:[^()]|\\([^()]*\\)){8,300}?")}\.?~\)(?=~$)`,
+    ({ sentence }) => `${sentence}.`,
+  ),
+  repair(
     "Hai đường chéo của một hình thang cắt nhau tại O. Hình thang ABCD có AB // CD → Hai đường chéo của một hình thang cắt nhau tại O. Gọi hình thang là ABCD có AB // CD",
     LATE_FIGURE,
     ({ noun, name, text, at }, whole) =>
