@@ -295,7 +295,8 @@ const LIST = listOf(
 );
 const OF = `(?: (?:của|với|đến|tới|cho) ${theCircle("O")})?` as const;
 /** In "vẽ từ A xuống BC, AK là đường kính" the first line ends what was told before. */
-const NO_SUBJECT = "(?<!(?:của|điểm|cạnh|dây|cung|nhỏ|lớn|đoạn|thẳng|trên|xuống|đến|tới|với|cắt|qua|thuộc) )";
+const NO_SUBJECT =
+  "(?<!(?:của|điểm|cạnh|dây|cung|(?<!đáy )(?:nhỏ|lớn)|đoạn|thẳng|trên|xuống|đến|tới|với|cắt|qua|thuộc) )";
 /** "Vẽ đường kính AD của (O)", "BC là đường kính", but not "đường tròn đường kính BC" */
 const DIAMETERS = phrase`(?<!tròn (?:có |là )?)[Đđ]ường~kính ${named("lines", LIST)}${OF}|${CAPITALS_START}${NO_SUBJECT}${named("lines", LIST)} (?:là|làm) ${opt("một|các|hai")}đường~kính${OF}`;
 const SOME_PAIR = phrase`${CAPITAL("a")}${CAPITAL("b")}`;

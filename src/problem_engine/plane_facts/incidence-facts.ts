@@ -1,6 +1,6 @@
 /** What lies on what: midpoints, and points where lines meet, by whatever rule they were placed. */
 
-import { type Fact, perpendicular, sizeless } from "../plane_model/relax";
+import { type Fact, parallel, perpendicular, sizeless } from "../plane_model/relax";
 import { endsOf } from "../plane_model/spots";
 import { readCutPoints, readCuts } from "../plane_phrases/read-cuts";
 import { readTakenPoints } from "../plane_phrases/taken-points";
@@ -41,6 +41,17 @@ const readMiddles = (text: string): Fact[] =>
     const [names, sides] = [splitPointList(points), splitPairList(written)];
     if (names.length === 1) return sides.flatMap((side) => inMiddle(names[0]!, side));
     return names.length === sides.length ? names.flatMap((name, i) => inMiddle(name, sides[i]!)) : [];
+  });
+
+/** "CD đi qua trung điểm của AB"; a diameter through the middle of an arc halves its chord, too. */
+const HALVING = phrase`${CAPITALS_START}${PAIR("line")} (?:đi )?qua trung~điểm ${opt("của")}${SEGMENT_WORD}${PAIR("ends")}${CAPITALS_END}|đường~kính ${PAIR("line")} (?:đi )?qua (?:điểm )?chính giữa ${opt("của")}cung ${opt("nhỏ|lớn")}${PAIR("ends")}${CAPITALS_END}`;
+const readHalving = (text: string): Fact[] =>
+  all(HALVING, text).map(({ line: [a = "", b = ""], ends: [c = "", d = ""] }) => {
+    const miss = parallel([a, b], [a, ""]);
+    return sizeless(`${a}${b} qua giữa ${c}${d}`, (at) => {
+      const [[x, y], [u, v]] = [at(c), at(d)];
+      return miss((label) => (label ? at(label) : [(x + u) / 2, (y + v) / 2]));
+    });
   });
 
 const KIND = opt("tia|đường~thẳng|đoạn(?: thẳng)?|cạnh|dây|đường~(?:chéo|cao)");
@@ -182,6 +193,7 @@ const readFeet = (text: string): Fact[] =>
 export const readIncidences = (text: string): Fact[] => [
   ...readFeet(text),
   ...readMiddles(text),
+  ...readHalving(text),
   ...readBisectors(text),
   ...readCentres(text),
   ...readCrossings(text),

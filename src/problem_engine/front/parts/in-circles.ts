@@ -1,6 +1,7 @@
 /** Chords, angles and sectors that only a question names: "Cho đường tròn (O; 5 cm). Tính độ dài dây AB". */
 import { CAPITALS_END, isMentioned, NAME_END } from "../../text/labels";
 import { all, first, listOf, named, opt, type Phrase, phrase } from "../../text/phrase";
+import { type Sentence, saying, written } from "./sentences";
 
 const SOLID = /(?:hình|khối) (?:nón|trụ|cầu)|mặt cầu|chóp|lăng trụ/iu;
 
@@ -25,6 +26,16 @@ const IN_CIRCLES: readonly [Phrase<"names">, (names: string, O: string) => strin
     (names, O) => `Lấy các điểm ${[...names.replace(O, "")].join(", ")} thuộc (${O})`,
   ],
 ];
+
+const IN_SOME_CIRCLE = /(?<!\p{L})(?:dây|tiếp tuyến|đường kính)(?= [A-Z])/iu;
+/** "Dây AB dài 24 cm, cách O 5 cm. Tính bán kính đường tròn (O)": only the question names the circle of what stands before it. */
+export function announceCircle(told: readonly Sentence[]): readonly Sentence[] {
+  const at = told.findIndex((one) => /tròn|\([A-Z]/u.test(one.told));
+  const O = at > 0 && first(ITS_CIRCLE, told[at]!.told)?.O;
+  return O && IN_SOME_CIRCLE.test(written(told.slice(0, at)))
+    ? [saying(`Cho đường tròn (${O})`), ...told]
+    : told;
+}
 
 /** "Biết OM = 5 cm" places none of its points. */
 export const MEASURES = /(?<=^|[.;]\s*)Biết [^.;]*[.;]?/gu;

@@ -7,6 +7,7 @@ import type { Repair } from "../../text/repair";
 import { withoutSurroundings } from "../marks/surroundings";
 import { spreadTasks, withoutClaims } from "./claims";
 import { LENGTH_ASKED, OPENINGS, SIZE_ASKED } from "./figures";
+import { announceCircle } from "./in-circles";
 import { findCases, tellAsked, tellInOrder } from "./order";
 import { isAsked } from "./questions";
 import { type Sentence, saying, sentencesOf, written } from "./sentences";
@@ -55,7 +56,7 @@ function tellApart(text: string, isBare: boolean): string {
     told.splice(told.slice(0, -1).findLastIndex(isFigure) + 1, 0, ...named);
   }
   // "Phần II. Thí sinh chọn đúng hoặc sai. Câu 3. Cho …"
-  const all = written(announceSolid(told));
+  const all = written(announceCircle(announceSolid(told)));
   return meant[0] === sentences[0] ? all : withoutSurroundings(all);
 }
 

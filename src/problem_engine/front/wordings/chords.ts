@@ -285,7 +285,7 @@ const DISTANCES: readonly Repair[] = [
   ),
   repair(
     "Cho (O), dây AB dài 24 cm và cách O 5 cm → Cho (O), dây AB dài 24 cm, khoảng cách từ O đến AB bằng 5 cm",
-    phrase`(?<=${NAME_START}${named("line", PAIR)}${NAME_END}(?: ?(?:=|có độ dài|bằng|dài) ?[^.;,]{1,12})?)(?:,| và|) (?:nằm )?${FAR}(?=\d|R|√)`,
+    phrase`(?<=(?<!(?:thuộc|trên|∈) (?:\p{Ll}+ ){0,2})${NAME_START}${named("line", PAIR)}${NAME_END}(?: ?(?:=|có độ dài|bằng|dài) ?[^.;,]{1,12})?)(?:,| và|) (?:nằm )?${FAR}(?=\d|R|√)`,
     ({ line, O, at, text }, whole) => {
       const centre = centreOf(O, whole.slice(0, at)) || first(CENTRE, whole)?.O;
       return centre ? `, khoảng cách từ ${centre} đến ${line} bằng ` : text;

@@ -84,7 +84,7 @@ const CIRCLE = "\\((?:[A-Z]['′\\d]?~;[^();]{1,8}|[IKO]['′\\d]?)\\)";
 const IN_COORDINATES = phrase`\([^()]*[;,][^()]*[;,][^()]*\)|(?<!\p{L})[xyz]~[-+=]`;
 
 /** What a verb without a subject tells stands behind it: "Nằm trên (O) là A và B". */
-const THING = `(?:(?:một|hai|ba|bốn|các) )?(?:điểm|mặt phẳng|(?:mặt|hình|khối|quả) cầu|(?:hình|khối) (?:nón|trụ)|đường (?:thẳng|tròn)|tam giác|tứ giác)(?!\\p{L})(?: \\(?[A-Z][A-Z'′\\d]*\\)?(?:(?:, | và )[A-Z]['′\\d]?${NAME_END})*)?(?: (?:có )?tâm [A-Z]${NAME_END})?`;
+const THING = `(?:(?:một|hai|ba|bốn|các) )?(?:điểm|mặt phẳng|(?:mặt|hình|khối|quả) cầu|(?:hình|khối) (?:nón|trụ)|đường (?:thẳng|tròn|kính)|dây|tam giác|tứ giác|hình (?:vuông|thoi|thang(?: cân)?|chữ nhật))(?!\\p{L})(?: \\(?[A-Z][A-Z'′\\d]*\\)?(?:(?:, | và )[A-Z]{1,2}['′\\d]?${NAME_END})*)?(?: (?:có )?tâm [A-Z]${NAME_END}| của (?:một )?đường tròn \\([^()]{1,12}\\))?`;
 const VERB = `(?:${["nằm trên", "thuộc", "đi qua", "ngoại tiếp", "nội tiếp", "tiếp xúc với", "vuông góc với", "song song với", "bên trong"].map(cap).join("|")}) `;
 
 const DATA = ["dữ kiện", "giả thiết", "thông tin", "điều kiện"].map(cap).join("|");
@@ -123,13 +123,18 @@ export const TURNED: readonly Repair[] = [
       `tam giác ${apex}${side}${kind}${/vuông|cân/.test(kind) ? ` tại ${apex}` : ""}, ${line} ${apex}${foot}`,
   ),
   repair(
+    "Tính MA và MB, nếu đó là hai tiếp tuyến → Tính MA và MB, nếu MA và MB là hai tiếp tuyến",
+    phrase`(?<=${named("lines", listOf(SIDE, 1))}~,? (?:nếu|biết|khi)(?: rằng)? )(?:đó|chúng|nó)(?= là )`,
+    ({ lines }) => lines,
+  ),
+  repair(
     "Kể tên các tam giác cân có trong hình gồm tam giác ABC → Cho tam giác ABC",
     phrase`(?<=(?:^|[.;])~)\p{Lu}\p{Ll}+ (?:\p{Ll}+ ){2,14}(?:trong|trên) hình (?:vẽ )?gồm(?: có)? `,
     "Cho ",
   ),
   repair(
     "Nằm trên mặt cầu (S) là ba điểm A, B, C → Ba điểm A, B, C nằm trên mặt cầu (S)",
-    phrase`(?<=(?:^|[.;])~)${named("told", `${VERB}(?:[^.;]|\\.(?=[A-Z])){2,90}?`)}~,? là ${named("thing", THING)}`,
+    phrase`(?<=(?:^|[.;])~)${named("told", `${VERB}(?:[^.;]|\\.(?=[A-Z])|;(?=[^()]{1,12}\\))){2,90}?`)}~,? là ${named("thing", THING)}`,
     ({ told, thing }) => `${capitalized(thing)} ${uncapitalized(told)}`,
   ),
   repair(

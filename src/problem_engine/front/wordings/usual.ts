@@ -222,6 +222,7 @@ export const USAGES: readonly Usage[] = [
   usage("{với} {DE}{, }{FG}(?! (?:vẽ|lấy))", "{với} {DE}{, }{với} {FG}(?! (?:vẽ|lấy))"),
   usage("cùng phía đối với", "(?:về )?cùng một phía (?:của|đối với|với)"),
   usage("vẽ đường thẳng {d} đi qua {A} sao cho", "gọi {d} là (?:một )?đường thẳng (?:đi )?qua {A} sao cho"),
+  usage("tiếp tuyến", "đoạn tiếp tuyến"),
   usage("từ {A} vẽ hai tiếp tuyến {AB, CD}", "(?:cho )?{AB, CD} là hai tiếp tuyến vẽ từ {A}"),
   // Points
   usage("{M} là điểm {trên}", "{M} là (?:một )?điểm lấy {trên}"),

@@ -236,7 +236,7 @@ const RIGHT_CORNER =
 
 const TARGET = named(
   "target",
-  `(?:${opt("mặt phẳng|đường (?:thẳng|sinh|chéo|cao)|cạnh(?: bên| đáy| huyền)?|dây(?: cung)?|trục|tia")}(?:\\((?:[A-Z]['′]?){1,4}\\)|[A-Z]{2}|[a-zΔ](?!\\p{L})))`,
+  `(?:${opt("mặt phẳng|đường (?:thẳng|sinh|chéo|cao)|cạnh(?: bên| đáy| huyền)?|dây(?: cung)?|trục|tia")}(?:\\((?:[A-Z]['′]?){1,4}\\)|[A-Z]{2}|[a-zΔ](?!\\p{L}))|dây (?:đó|này|ấy))`,
 );
 
 /** "từ A xuống cạnh BC" */
@@ -517,11 +517,11 @@ export const ALIKE: readonly Repair[] = [
   ),
   repair(
     "Khoảng cách từ O đến (P) là OH = 4 → H là hình chiếu của O trên (P), OH = 4",
-    phrase`${cap("khoảng")} cách từ ${opt("gốc tọa độ|điểm|đỉnh|tâm")}${CAPITAL("O")}${named("base", "(?: của (?:mặt )?đáy)?")} (?:đến|tới) ${TARGET}${named("of", "(?: của [^.;,=]{2,40}?)?")} (?:là|bằng) (?:(?:độ dài )?đoạn (?:thẳng )?)?\k<O>${CAPITAL("H")}${NAME_END}${named("size", "(?:~=)?")}`,
+    phrase`${cap("khoảng")} cách từ ${opt("gốc tọa độ|điểm|đỉnh|tâm")}${CAPITAL("O")}${named("base", "(?: của (?:(?:mặt )?đáy|đường tròn[^.;,=]{0,24}?))?")} (?:đến|tới) ${TARGET}${named("of", "(?: của [^.;,=]{2,40}?)?")} (?:là|bằng) (?:(?:độ dài )?đoạn (?:thẳng )?)?\k<O>${CAPITAL("H")}${NAME_END}${named("size", "(?:~=)?")}`,
     ({ O, H, base, target, of, size, at, text }, whole) =>
       isMentioned(whole.slice(0, at), H)
         ? text
-        : `${base && `${O} là tâm đáy, `}${H} là hình chiếu của ${O} trên ${target}${of}${size && `, ${O}${H}${size}`}`,
+        : `${base && `${O} là tâm ${base.replace(/^ của (?:mặt )?/u, "")}, `}${H} là hình chiếu của ${O} trên ${target}${of}${size && `, ${O}${H}${size}`}`,
   ),
   repair(
     "Dây AB của (O) có độ dài bằng bán kính → Dây AB của (O) sao cho AB = R",
