@@ -30,6 +30,18 @@ it.each([
     "right MCO, right MDI",
   ],
   // Where a chord goes
+  ["Dây AB dài 24 cm cách O 5 cm. Tính bán kính của đường tròn (O).", "equal OA OB"],
+  ["Cho (O; 6 cm), điểm A trên đường tròn. Qua trung điểm của OA vẽ dây MN vuông góc với OA.", "equal MA MO"],
+  ["Cho (O), bán kính OA = 11 cm. M thuộc bán kính OA và cách O là 7 cm. Vẽ dây CD qua M.", "between M OA"],
+  ["Cho nửa đường tròn đường kính MN = 10 cm. A là điểm trên nửa đường tròn cách M 6 cm.", "right MAN"],
+  [
+    "Nội tiếp đường tròn (O) là hình thang cân MNPQ có đáy lớn MN là đường kính, mỗi cạnh bên NP, QM bằng bán kính.",
+    "equal ON OM, equal NP OM",
+  ],
+  [
+    "Chứng minh rằng đường kính đi qua trung điểm của một dây thì vuông góc với dây ấy. (Đường tròn tâm O, đường kính CD, dây AB.)",
+    "equal CA CB",
+  ],
   [
     "Hai dây AC và BD của (O) cắt nhau tại E. Biết cung nhỏ BC có số đo 70°, cung nhỏ AD có số đo 50°.",
     "between E AC, between E BD",

@@ -43,8 +43,8 @@ const readMiddles = (text: string): Fact[] =>
     return names.length === sides.length ? names.flatMap((name, i) => inMiddle(name, sides[i]!)) : [];
   });
 
-/** "CD đi qua trung điểm của AB"; a diameter through the middle of an arc halves its chord, too. */
-const HALVING = phrase`${CAPITALS_START}${PAIR("line")} (?:đi )?qua trung~điểm ${opt("của")}${SEGMENT_WORD}${PAIR("ends")}${CAPITALS_END}|đường~kính ${PAIR("line")} (?:đi )?qua (?:điểm )?chính giữa ${opt("của")}cung ${opt("nhỏ|lớn")}${PAIR("ends")}${CAPITALS_END}`;
+/** "CD đi qua trung điểm của AB", "Qua trung điểm của AB vẽ dây CD"; a diameter through the middle of an arc halves its chord, too. */
+const HALVING = phrase`${CAPITALS_START}${PAIR("line")} (?:đi )?qua trung~điểm ${opt("của")}${SEGMENT_WORD}${PAIR("ends")}${CAPITALS_END}|[Qq]ua trung~điểm ${opt("của")}${SEGMENT_WORD}${PAIR("ends")}${CAPITALS_END}[^.;,]{0,30}? vẽ ${opt("dây|đường~(?:thẳng|kính)")}${PAIR("line")}|đường~kính ${PAIR("line")} (?:đi )?qua (?:điểm )?chính giữa ${opt("của")}cung ${opt("nhỏ|lớn")}${PAIR("ends")}${CAPITALS_END}`;
 const readHalving = (text: string): Fact[] =>
   all(HALVING, text).map(({ line: [a = "", b = ""], ends: [c = "", d = ""] }) => {
     const miss = parallel([a, b], [a, ""]);

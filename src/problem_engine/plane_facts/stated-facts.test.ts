@@ -27,6 +27,8 @@ const SCATTERED: ConstructionSpec = {
 it.each([
   ["M là trung điểm của AB", "M ∈ AB | AM = MB"],
   ["M là trung điểm AB và CD là đường cao", "M ∈ AB | AM = MB"],
+  ["AB đi qua trung điểm của CD", "AB qua giữa CD"],
+  ["Hai dây AB và CD có độ dài 4 cm, IM = 9 cm", "AB : CD | IM : AB | IM : CD"],
   ["AC và BD cắt nhau tại M", "M ∈ AC | M ∈ BD"],
   ["Đường trung trực của AB cắt AC tại M", "M ∈ AC | MA = MB"],
   ["M là giao điểm của AC và trung trực của AB", "M ∈ AC"],

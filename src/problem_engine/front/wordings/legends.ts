@@ -186,7 +186,7 @@ export const LEGENDS: readonly Repair[] = [
     phrase`(?<=(?:(?<!(?:,|[Gg]ọi) )(?:[Hh]ai|[Cc]ác)|, hai(?= tiếp tuyến chung)|có|vẽ) (?:dây|(?:tiếp|cát|trung) tuyến(?: chung)?(?: ngoài| trong)?|đường (?:kính|cao|trung tuyến|phân giác))) (?:lần lượt )?là(?= ${CORNER}{2}${NAME_END})`,
   ),
   repair(
-    "Chứng minh rằng đường kính đi qua trung điểm của một dây thì vuông góc với dây ấy. (Đường tròn tâm O, đường kính CD, dây AB.) → Cho đường tròn tâm O. Chứng minh rằng nếu đường kính đi qua trung điểm của một dây thì vuông góc với dây ấy. Gọi đường kính là CD, dây là AB.",
+    "Chứng minh rằng đường kính đi qua trung điểm của một dây thì vuông góc với dây ấy. (Đường tròn tâm O, đường kính CD, dây AB.) → Cho đường tròn tâm O. Chứng minh rằng nếu đường kính đi qua trung điểm của một dây thì vuông góc với dây ấy. Gọi đường kính là CD, dây là AB",
     phrase`^~Chứng minh (?:rằng )?${named("claim", "[^.;?()A-Z]{10,200} thì [^.;?()A-Z]{5,150}")}\.?~\(Đường tròn ${named("O", "(?:tâm [A-Z]|\\([A-Z]\\))")}${named("names", `(?:,? (?:\\p{Ll}+ ){1,3}${CORNER}{2}${NAME_END})+`)}~\.?~\)`,
     ({ claim, O, names }) => {
       const ofArc = /(?<=dây )[A-Z]{2}/u.exec(names);

@@ -183,7 +183,7 @@ export const TYPED_OPENINGS: readonly Repair[] = [
   ),
   repair(
     "Cho đường tròn (O) nội tiếp hình vuông ABCD cạnh 4 → Cho hình vuông ABCD cạnh 4. Đường tròn (O) nội tiếp hình vuông ABCD",
-    phrase`^~(?:Cho )?(?:[Đđ]ường tròn )?${named("circle", `${CIRCLE} (?:nội|ngoại) tiếp`)} ${named("figure", `${FIGURE} ${CORNERS}`)}${named("size", " (?:có )?cạnh [^.;]{1,12}")}`,
+    phrase`^~(?:Cho )?(?:[Đđ]ường tròn )?${named("circle", `${CIRCLE} (?:nội|ngoại) tiếp`)} ${named("figure", `${FIGURE} ${CORNERS}`)}${named("size", " (?:có )?cạnh (?:bằng |là )?[^\\s.;]{1,8}(?: [cd]?m(?!\\p{L}))?")}`,
     ({ circle, figure, size }) => `Cho ${figure}${size}. Đường tròn ${circle} ${figure}`,
   ),
   repair(
