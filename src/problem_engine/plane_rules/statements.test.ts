@@ -10,6 +10,10 @@ const H = "Cho hình thang ABCD (AB // CD).";
 
 // biome-ignore format: one line each
 const STATEMENTS: readonly (readonly [statement: string, facts: string])[] = [
+  ["Cho hình chữ nhật có chiều dài gấp đôi chiều rộng, hình chữ nhật ABCD, BC là cạnh dài. Gọi M là trung điểm của BC", "BC = 2AB, MA ⊥ MD"],
+  ["Cho tam giác ABC cân tại A. Cạnh bên gấp đôi cạnh đáy", "AB = AC, AB = 2BC"],
+  ["Cho hình thoi ABCD (AC > BD). Đường chéo lớn gấp đôi đường chéo nhỏ", "AC ⊥ BD, AC = 2BD"],
+  ["Cho một tam giác đều. Cạnh của nó bằng 6 cm. Ba đỉnh là I, J, K", "IJ = JK, JK = KI"],
   [`${T} Lấy các điểm D, E sao cho B là trung điểm của AD, C là trung điểm của AE`, "DE = 2BC"],
   [`${T} Ở miền ngoài của tam giác vẽ các tam giác vuông cân ABE và ACF tại A`, "AE ⊥ AB, AF = AC, BF ⊥ CE"],
   [`${T} Vẽ ra phía ngoài tam giác các tam giác vuông cân ABE và ACF, vuông góc tại A`, "AE ⊥ AB, AF = AC, BF ⊥ CE"],

@@ -37,7 +37,7 @@ const THING =
 /** "(AB // CD)" behind a trapezoid belongs to its name. */
 const CALLED =
   `${named("names", NAMES)}${named("bases", "(?:~\\([A-Z]{2}~//~[A-Z]{2}(?:, [^()]{3,40})?~\\))?")}` as const;
-const ENDS = "(?=~(?:[,;.?!)]|\\([A-Z] |$)| và | còn | với )";
+const ENDS = "(?=~(?:[,;.?!)]|\\([A-Z]{1,2} |$)| và | còn | với | sao cho )";
 const LEADS = ["với", "biết", "trong đó", "ở đó", "ở đây"].map(cap).join("|");
 const CALLS = ["gọi", "kí hiệu", "ký hiệu", "đặt tên", "đặt"].map(cap).join("|");
 /** "trung điểm của AB", "giao điểm ba đường cao" */
@@ -49,7 +49,7 @@ const TURNED = `${CALLED}(?: ${opt("lần lượt|theo thứ tự")}là|~[:–�
 const TRAITS = `(?=${named("traits", " (?:có|vuông|cân|nội tiếp|ngoại tiếp) ")})` as const;
 const FIRST = phrase`${named("start", "(?:(?:^|[.;?!:,] |\\()~|(?<= (?:nếu|khi|vì|rằng) ))")}(?!\s)(?:(?:${LEADS}|và|để tiện,?) )?(?:[Tt]a )?${opt(`${CALLS}|${LEADS}`)}(?:${THING}(?: ${IS}|~:) ${CALLED}(?:${ENDS}|${TRAITS})|(?<!rằng )${TURNED}(?! với)${ENDS})`;
 const MORE = phrase`~(?:[,;]|(?:[,;]~)?(?:và|còn)(?= ))~${THING}(?:(?: ${IS}|~:) ${CALLED}| ${CALLED}(?!~(?:,|và)~\(?[A-Z](?!\p{Ll})))${ENDS}|~(?:[,;]|(?:[,;]~)?(?:và|còn)(?= ))~${TURNED}(?! với)${ENDS}`;
-const JOINT = /^\s*(?:[.,;]\s*|(?:và|còn|với) )+/u;
+const JOINT = /^\s*(?:[.,;]\s*|(?:và|còn|với|sao cho) )+/u;
 
 const KIND =
   " (?:chóp|nón|lăng trụ|hộp|lập phương|chữ nhật|vuông(?! góc)|thoi|thang|bình hành|tam giác|tứ giác|lục giác|đều|đứng|cân|cụt|nhọn|tù|thường|lồi|bất k[ìỳ]|xiên)(?!\\p{L})";
@@ -79,8 +79,10 @@ const isNew = (names: string, said: string): boolean =>
 type Item = Found<"noun" | "names" | "bases"> & { readonly traits?: string };
 const SPOKEN = about`(?<!\p{L}|khác |(?:giao|trung|tiếp) )$1(?: (?:cung|tuyến|đều|cân)(?= ))?${NAMELESS}`;
 /** The text with the names behind the thing that has none yet; undefined where nobody has spoken of it. */
-function nameThing({ noun, names, bases }: Item, said: string): string | undefined {
+function nameThing({ noun, names: told, bases }: Item, said: string): string | undefined {
   const thing = noun.toLowerCase().replace(POINTS_BACK, "");
+  const corners = /(?:^|các |ba |bốn )đỉnh$/u.test(thing) ? splitPointLabels(told) : [];
+  const names = corners.length > 2 ? corners.join("") : told;
   const put = (found: Found | undefined, name = names) => {
     if (!found) return undefined;
     const rest = said.slice(found.end);
@@ -206,6 +208,11 @@ export const LEGENDS: readonly Repair[] = [
       ONE(noun.toLowerCase()).test(whole.slice(0, at)) && !whole.slice(0, at).includes(name)
         ? `Gọi ${noun.toLowerCase()} là`
         : text,
+  ),
+  repair(
+    "Cho hình chữ nhật có chiều dài 8, hình chữ nhật ABCD → Cho hình chữ nhật ABCD có chiều dài 8",
+    phrase`(?<=^~(?:[Cc]ho )?(?:một )?)${named("noun", "tam giác|tứ giác|hình (?:chữ nhật|vuông|thoi|bình hành|thang)")}${named("kind", "(?: (?:vuông|cân|đều)){0,2}")}${named("told", " (?:có|cạnh|với) [^.;A-Z]{0,80}")}[,.] \k<noun> ${named("name", "[A-Z]{3,4}")}${NAME_END}${named("corner", "(?: (?:vuông cân|vuông|cân) (?:tại|ở) [A-Z])?")}`,
+    ({ noun, kind, told, name, corner }) => `${noun} ${name}${corner || kind}${told}`,
   ),
   {
     example:

@@ -1,3 +1,4 @@
+import { uncapitalized } from "../../text/first-letter";
 import { CAPITAL, NAME_END, PAIR, TRIPLE } from "../../text/labels";
 import { parseDecimal } from "../../text/lengths";
 import {
@@ -32,6 +33,8 @@ const LINES = new Map<string, readonly string[]>([
 ]);
 const FOUR_SIDED = new Map<string, readonly string[]>([
   ["đường chéo", ["AC", "BD"]],
+  ["đường chéo nhỏ", ["AC"]],
+  ["đường chéo lớn", ["BD"]],
   ["cạnh", ["AB"]],
   ["cạnh kề", ["AB", "BC"]],
   ["hai cạnh", ["AB", "BC"]],
@@ -47,28 +50,28 @@ const FOUR_SIDED = new Map<string, readonly string[]>([
 ]);
 const ROLES = [...new Set([...LINES.keys(), ...FOUR_SIDED.keys()])]
   .filter((role) => role !== "cạnh")
+  .map(cap)
   .join("|");
 const SIZE = "\\d{1,4}(?:[.,]\\d{1,3})?(?:~(?:cm|dm|mm|m))?(?!\\p{L}| lần|~[:/]\\d|\\d|~(?:°|độ))";
-const ROLE = phrase`${WORD_START}(?:độ dài )?(?:(?:một|mỗi|hai|các|2|1) )?${named("role", ROLES)}${WORD_END}(?:~(?:có độ dài |dài )?(?:(?:lần lượt )?(?:bằng|là|dài)|=)| ${PAIR("own")}${NAME_END})?~${named("sizes", listOf(SIZE, 1))}`;
+const ROLE = phrase`${WORD_START}(?:[Đđ]ộ dài )?(?:(?:[Mm]ột|[Mm]ỗi|[Hh]ai|[Cc]ác|2|1) )?${named("role", ROLES)}${WORD_END}(?:~(?:có độ dài |dài )?(?:(?:lần lượt )?(?:bằng|là|dài)|=)| ${PAIR("own")}${NAME_END})?~${named("sizes", listOf(SIZE, 1))}`;
 const ONE_SIZE = phrase`${SIZE}`;
 /** "đường cao ứng với cạnh đáy là 4 cm", "đường cao AH ứng với BC" */
-const ALTITUDE = phrase`${opt("độ dài")}(?:đường|chiều) cao (?:${PAIR("line")} )?(?:ứng với|thuộc|tương ứng với|hạ xuống) (?:cạnh )?${named("side", "đáy|huyền|[A-Z]{2}")}${NAME_END}(?:(?: có độ dài)?~(?:bằng|là|dài|=)?~(?=${SIZE}))?`;
+const ALTITUDE = phrase`${opt("[Đđ]ộ dài")}(?:[Đđ]ường|[Cc]hiều) cao (?:${PAIR("line")} )?(?:ứng với|thuộc|tương ứng với|hạ xuống) (?:cạnh )?${named("side", "đáy|huyền|[A-Z]{2}")}${NAME_END}(?:(?: có độ dài)?~(?:bằng|là|dài|=)?~(?=${SIZE}))?`;
 /** "trung tuyến ứng với cạnh huyền bằng 5 cm": half as long as that side. */
-const MEDIAN = phrase`${opt("độ dài")}(?:đường )?trung tuyến (?:ứng với|thuộc) cạnh huyền(?: có độ dài)?~(?:bằng|là|dài|=)?~(?=${SIZE})${named("size", "\\d+(?:[.,]\\d+)?")}${named("unit", "(?:~[cd]?m)?")}`;
+const MEDIAN = phrase`${opt("[Đđ]ộ dài")}(?:[Đđ]ường )?[Tt]rung tuyến (?:ứng với|thuộc) cạnh huyền(?: có độ dài)?~(?:bằng|là|dài|=)?~(?=${SIZE})${named("size", "\\d+(?:[.,]\\d+)?")}${named("unit", "(?:~[cd]?m)?")}`;
 /** "cạnh bên gấp đôi cạnh đáy", "chiều rộng bằng 2/3 chiều dài" */
 const HOW = `(?:dài )?(?:gấp|bằng|chiếm) (?:${TIMES} )?|(?:(?:dài|lớn|ngắn) )?hơn `;
-const NAMED = `${opt("độ dài")}(?:${ROLES}|cạnh)(?: (?:nhỏ|bé|ngắn|lớn|dài)(?!\\p{L}))?(?: [A-Z]{2}${NAME_END})?`;
+const NAMED = `${opt("[Đđ]ộ dài")}(?:${ROLES}|[Cc]ạnh)(?: (?:nhỏ|bé|ngắn|lớn|dài)(?!\\p{L}))?(?: [A-Z]{2}${NAME_END})?`;
 const COMPARED = phrase`${WORD_START}${named("one", NAMED)} ${named("how", HOW)}${named("other", NAMED)}(?!\p{L})(?: của nó${WORD_END})?(?: và ${named("more", HOW)}${named("third", NAMED)})?`;
-/** Of the diagonals of a rhombus only the shorter one can be as long as a side. */
-const NO_ROLE = /^độ dài |(?<=chéo) \p{L}+$/u;
+const NO_ROLE = /^[Đđ]ộ dài /u;
 /** "hai cạnh góc vuông tỉ lệ với 3 và 4", "góc giữa hai đường chéo" */
-const SHARED = phrase`${WORD_START}(?:(?:hai|các) )?${named("role", ROLES)}(?=(?: lần lượt)? t[ỉỷ] lệ )|(?<=góc (?:giữa|tạo bởi|của) )hai ${named("role", "đường chéo")}(?!\p{L}| [A-Z])`;
+const SHARED = phrase`${WORD_START}(?:(?:[Hh]ai|[Cc]ác) )?${named("role", ROLES)}(?=(?: lần lượt)? t[ỉỷ] lệ )|(?<=góc (?:giữa|tạo bởi|của) )hai ${named("role", "đường chéo")}(?!\p{L}| [A-Z])`;
 const MEET = /^ (?:cắt|vuông góc với) nhau/u;
 
 /** The lines that have this role in the last figure that is named before. */
 function linesOf(role: string, earlier: string): string[] {
   const { triangle, apex, corners } = all(FIGURE, earlier).at(-1) ?? {};
-  const lines = (triangle ? LINES : FOUR_SIDED).get(role);
+  const lines = (triangle ? LINES : FOUR_SIDED).get(uncapitalized(role));
   if (!lines || !(apex || corners)) return [];
   const names = corners ? turned(corners, earlier) : `${apex}${triangle?.replace(`${apex}`, "")}`;
   return lines.map((line) => line.replace(/[A-D]/g, (letter) => names["ABCD".indexOf(letter)]!));
@@ -94,7 +97,8 @@ function nameLengths(typed: string): string {
   });
   const text = rewrite(shared, COMPARED, ({ one, how, other, more, third, at, text: told }) => {
     const [first, second, last] = [one, other, third].map(
-      (line) => /[A-Z]{2}$/.exec(line)?.[0] ?? linesOf(line.replace(NO_ROLE, ""), shared.slice(0, at))[0],
+      (line) =>
+        /[A-Z]{2}$/.exec(line)?.[0] ?? linesOf(line.replace(NO_ROLE, ""), shared.slice(0, at) + one)[0],
     );
     if (!first || !second) return told;
     return `${first} ${how}${second}${last ? `, ${first} ${more}${last}` : ""}`;
@@ -121,9 +125,11 @@ function turned(corners: string, earlier: string): string {
   const [a = "", b = "", c = "", d = ""] = corners;
   const other = `(?:${a}${d}|${d}${a}|${b}${c}|${c}${b})`;
   const side = `(?:${a}${b}|${b}${a}|${c}${d}|${d}${c})`;
-  return new RegExp(`(?:đáy(?: lớn| nhỏ| bé)?|chiều dài|//) (?:là )?${other}|rộng (?:là )?${side}`, "u").test(
-    earlier,
-  )
+  if (new RegExp(`${a}${c} ?>|< ?${a}${c}`).test(earlier)) return b + c + d + a;
+  return new RegExp(
+    `(?:đáy(?: lớn| nhỏ| bé)?|(?:chiều|cạnh) dài|//) (?:là )?${other}|${other} là (?:chiều|cạnh) dài|rộng (?:là )?${side}`,
+    "u",
+  ).test(earlier)
     ? a + d + c + b
     : corners;
 }

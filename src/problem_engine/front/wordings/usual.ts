@@ -138,7 +138,8 @@ export const USAGES: readonly Usage[] = [
   ),
   usage("bằng", "(?:vừa )?(?:đúng|vừa|chính|chỉ|luôn) bằng"),
   usage("bằng bao nhiêu", "bằng mấy"),
-  usage("gấp", "(?<!(?:chiều|độ|kích|trục|cung|đáy|góc) )(?:lớn|dài|rộng) gấp"),
+  usage("là chiều dài", "là cạnh dài(?! \\p{L}| \\d)"),
+  usage("gấp", "(?<!(?:[Cc]hiều|[Đđ]ộ|[Kk]ích|[Tt]rục|[Cc]ung|[Đđ]áy|[Gg]óc|[Cc]héo) )(?:lớn|dài|rộng) gấp"),
   usage("{AB} vừa là đường cao vừa là {trung tuyến}", "đường cao {AB} (?:đồng thời |cũng )?là {trung tuyến}"),
   usage(
     "{A}{B} là đường kính",
