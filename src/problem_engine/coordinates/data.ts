@@ -57,7 +57,8 @@ export function takeData(statement: string, isFlat = false): Data {
   const prose = locateFormulas(text).reduceRight((left, { at, end, equations }) => {
     // "ba mặt phẳng x + y = 6, x - y = 0, z = 2"
     const areThree = equations.length === 3 && !coordinatesFrom(equations, "xyz");
-    const inSpace = areThree ? equations.map(readFlat) : [readEquations(equations)];
+    const areApart = areThree || (equations.length === 2 && PLANES.test(left.slice(0, at)));
+    const inSpace = areApart ? equations.map(readFlat) : [readEquations(equations)];
     const data = isFlat ? readFlatEquations(equations) : inSpace;
     const marks = data.map((datum) => mark(datum, left.slice(at, end))).join(", ");
     return `${left.slice(0, at)} ${marks} ${left.slice(end)}`;
@@ -68,6 +69,7 @@ export function takeData(statement: string, isFlat = false): Data {
 /** "(P): x + by + cz + d = 0" tells no more than that it is a plane. */
 const TERM = "[-+]?~[\\da-d]{0,3}";
 const GENERAL = phrase`(?:~:)?~(?=[^=;.]{0,40}[a-d][xyz])(?<![\p{L}\d)])${TERM}x~${TERM}y~${TERM}z~(?:[-+]~[\da-d]{1,3}~)?=~[\da-d]{1,3}(?!\p{L})`;
+const PLANES = /(?:hai|các) mặt phẳng\s*$/iu;
 /** "(1; -2; 3)", "(a, 0, 1/2)" */
 const COORDINATES = phrase`~=?~\(${named("coordinates", "[-+*/\\d.,;a-z√()^\\s]{3,60}?")}\)(?!~[\^/])`;
 

@@ -316,6 +316,14 @@ it.each([
     `Cho ${D}. Tìm M thuộc d có khoảng cách đến gốc tọa độ bằng 3.`,
     "M1 -2.44 -1.72 -0.28, M2 1.77 0.39 -2.39",
   ],
+  // What is told of the last point of a list, or of all that end there
+  [`Viết phương trình mặt phẳng đi qua A(2; 0; 0), B(0; -1; 0) và C nằm trên tia Oz với OC = 3.`, "C 0 0 3"],
+  [
+    `Tính khoảng cách từ O đến mặt phẳng đi qua ba điểm M, N, K thuộc ba tia Ox, Oy, Oz sao cho OM = 2, ON = 2, OK = 1.`,
+    "M 2 0 0, N 0 2 0, K 0 0 1",
+  ],
+  [`Cho ${P}. Đường thẳng d đi qua A(1; 2; 2) thuộc (P) và song song với Oz cắt (Oxy) tại B.`, "B 1 2 0"],
+  [`Hai mặt phẳng x + y + z = 6 và z = 0 cắt nhau theo giao tuyến d. d cắt Ox tại A.`, "A 6 0 0"],
   // Nothing is guessed
   [`Cho A(2; 0; 0), B(0; 4; 0). M thuộc đường thẳng AB, MA = 3MB, M nằm lệch về bên kia của B.`, "thiếu M"],
   [`Cho A(2; 0; 0), P(0; 4; 0). M nằm ngoài đoạn AP, M thuộc đường thẳng AP, MA = 3MP.`, "M -1 6 0"],

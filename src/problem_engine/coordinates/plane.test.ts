@@ -757,6 +757,22 @@ it.each([
     "Cổng hình parabol y = -x²/2 có đỉnh O. Hai chân cổng M, N nằm trên cùng một đường nằm ngang và cách nhau 8 m.",
     "M -4 -8, N 4 -8",
   ],
+  [
+    "Cho ba đường thẳng y = 2x, y = -x, y = 4. Đường thẳng thứ ba cắt hai đường thẳng kia lần lượt tại P và Q.",
+    "P 2 4, Q -4 4",
+  ],
+  [
+    "Cho d1: y = x + 1, d2: y = -x + 3, d3: y = 0. Gọi A, B, C lần lượt là giao điểm của d1 và d2, d2 và d3, d3 và d1.",
+    "A 1 2, B 3 0, C -1 0",
+  ],
+  [
+    "Tìm m để đường thẳng y = mx + 3 đi qua điểm K(2; -1). Với giá trị m vừa tìm được, đường thẳng cắt trục tung tại L, cắt trục hoành tại T.",
+    "K 2 -1, L 0 3, T 1.5 0",
+  ],
+  [
+    "Đường tròn (T) nhận đoạn thẳng nối U(-2; -1) với V(4; 7) làm đường kính. (T) cắt đường thẳng y = -1 tại U và W.",
+    "circle 1 3 5, W 4 -1",
+  ],
 ])("draws the whole of %s", (statement, expected) => {
   const figure = oxyToFigureCode(statement);
   expect(figure).toMatchObject({ ok: true });
@@ -783,6 +799,7 @@ it.each([
   ["Cho A(0; 0), B(9; 0). M thuộc đoạn AB, căn bậc hai của MA bằng 2.", "«căn bậc hai của MA bằng 2»"],
   ["Cho A(1; 2), B(4; 6). Một con đường rộng 5 m nối A với B.", "rộng 5 m nối A với B"],
   ["Trọng tâm của tam giác có các đỉnh (0; 0), (6; 0), (0; 6) là điểm G.", "• G "],
+  ["Cho d: y = 2x, e: y = 4 - x. Hai điểm lạ của d và e là P, Q. Tính diện tích tam giác OPQ.", "• P "],
   ["Đường thẳng d: x = 5 cắt đường tròn (C): x² + y² = 4 tại M và N.", "• M "],
   [
     "Cho d: 3x - 4y + m = 0 và (C): (x - 1)² + (y + 2)² = 9. Tìm m để trên d có điểm P duy nhất mà từ đó kẻ được hai tiếp tuyến PA, PB tới (C) sao cho tam giác PAB đều.",

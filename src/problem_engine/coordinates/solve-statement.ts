@@ -12,7 +12,7 @@ import { Search, type Solved } from "./solving/search";
 import { isKnown, lookupIn } from "./things/places";
 import { placeOf } from "./things/relations";
 import type { Story } from "./things/story";
-import { isKind, type Kind, type Point, sourceOf, type Thing } from "./things/things";
+import { isKind, isPoint, type Kind, type Point, sourceOf, type Thing } from "./things/things";
 
 export interface SolvedStory extends Solved {
   readonly story: Story;
@@ -78,10 +78,13 @@ export function solveCoordinates(statement: string, isFlat = false): SolvedStory
 
 /** "Cho điểm M thuộc (E)": nobody asks where it is, and nothing that was told is unread. */
 function freeThings(story: Story): (Point | Thing<"line">)[] {
-  const { things, lacks, unread, paths, wanted, asked, aims, vague } = story;
+  const { things, lacks, unread, paths, wanted, asked, aims, vague, conditions, choices } = story;
   const isRead = !story.isDoubtful && lacks.length + unread.length + paths.size === 0;
   // Without any numbers other readers know more.
   if (!isRead || story.used.length === 0) return [];
+  // "Đường thẳng thứ ba cắt hai đường kia tại P, Q. Tính diện tích tam giác OPQ": that P is a corner tells nothing of its place.
+  const placing = choices.filter((choice) => !choice.things.every(isPoint));
+  const told = new Set<Thing>([...conditions, ...placing].flatMap((one) => one.things));
   return things.filter(
     (thing): thing is Point | Thing<"line"> =>
       isKind(thing, "point", "line") &&
@@ -90,6 +93,7 @@ function freeThings(story: Story): (Point | Thing<"line">)[] {
       !wanted.has(thing.name) &&
       !asked.includes(thing) &&
       !vague.includes(thing) &&
+      (told.has(thing) || !thing.isOpen) &&
       !aims.some((aim) => aim.things.includes(thing)),
   );
 }

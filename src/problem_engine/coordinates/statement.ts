@@ -90,6 +90,7 @@ const SEGMENT = phrase`(?<![\p{L}\d'])${run("ends", 2)}`;
 const SEVERAL_LINES = say`(?:các|hai|ba) (?=đường thẳng${END})`;
 /** No word of a sentence: a sign that something is lacking. */
 export const UNTOLD = "≡";
+const BELONGS = say`thuộc${END}`;
 const FROM = /^từ/i;
 const WITHIN = say`(?:trên|qua|từ|trong)${END}`;
 const WHERE = say`tại${END}`;
@@ -432,8 +433,7 @@ export class StatementReader {
     // "M thuộc (E) và có MF vuông góc với Ox, tung độ dương": that of M
     else if (this.subjects.some((one) => found[0]!.formula?.parts.includes(one))) this.former = this.subjects;
     // "A(1; 2; 3) và M thuộc (P)": A is told already.
-    const isTold = (thing: Thing) => story.told.includes(thing) || thing.data !== null;
-    const isAlike = last?.kind === one.kind && isTold(last) === isTold(one);
+    const isAlike = last?.kind === one.kind && this.isTold(last) === this.isTold(one);
     // "Lấy trung điểm M của BC và N là điểm …": M is told already.
     // "Vẽ tiếp tuyến AB tới đường tròn, OA cắt (O) tại E": more than the name was told.
     const isSettled = (this.isDescribed && (one.isOpen || this.isEnded)) || this.subjects.includes(one);
@@ -454,6 +454,8 @@ export class StatementReader {
       [this.subjects, this.former, nouns.latest, this.isOwner] = [[], [], [], false];
     return true;
   }
+
+  private isTold = (thing: Thing) => this.story.told.includes(thing) || thing.data !== null;
 
   /** "Trên AB, AC lấy M, N": each on its own line. */
   private hold(found: Things): void {
@@ -621,15 +623,15 @@ export class StatementReader {
     // "Chân tháp tại O, đỉnh tháp là T" says nothing of O, but "tiếp xúc với (P) tại H là hình chiếu của A" does of H.
     if (this.cursor.see(IS)) {
       const { latest } = this.nouns;
-      const isGoal = !this.subjects.some(isPoint) && this.nouns.endingHere().includes(latest.at(-1)!);
+      const isGoal = !this.subjects.some(isPoint) && this.nouns.endingHere().flat().includes(latest.at(-1)!);
       return (isGoal || NAMED.test(this.cursor.text.slice(0, this.cursor.at))) && this.tellLatest();
     }
     const endings = this.nouns.endingHere();
     // "d cắt Ox tại A có hoành độ 3, cắt Oy tại B có tung độ 2"
-    if (endings.includes(this.nouns.latest.at(-1)!) && this.tellLatest()) return true;
+    if (endings.flat().includes(this.nouns.latest.at(-1)!) && this.tellLatest()) return true;
     // "A thuộc đường thẳng d có vectơ chỉ phương u"
     if (this.verb(this.former)) return true;
-    if (this.tellLatest() || endings.some((one) => this.tellLatest([one]))) return true;
+    if (this.tellLatest() || endings.some((ones) => this.tellLatest(ones))) return true;
     // "Tâm của (C) là I, bán kính bằng 5", "tiêu điểm của (E) là F, trục lớn bằng 10": points and lines have none.
     const owner = OWNERS.find(({ size }) => this.cursor.see(size))?.kinds;
     const curve = owner && this.nouns.toldHere(...owner);
@@ -651,7 +653,10 @@ export class StatementReader {
   }
 
   /** "d đi qua hai điểm A, B thuộc (P) có hoành độ 1 và 2": more is told of A and B. */
-  private tellLatest(latest = this.nouns.latest): boolean {
+  private tellLatest(all = this.nouns.latest): boolean {
+    // "(P) đi qua A(1; 2; 0), B(2; 0; 1) và C nằm trên Oz": of A and B all is known.
+    const open = all.filter((one) => !this.isTold(one));
+    const latest = open.length > 0 ? open : all;
     if (!this.verb(latest)) return false;
     this.former = latest;
     return true;
@@ -677,6 +682,10 @@ export class StatementReader {
   private verb(subjects: Things): Things | null {
     const { nouns, measures, cursor } = this;
     if (subjects.length === 0) return null;
+    // "d đi qua A thuộc (P)": it is A that lies there.
+    const ends = subjects.some(isPoint) || !cursor.see(BELONGS) ? [] : this.nouns.endingHere();
+    const points = ends.findLast((ones) => ones.every(isPoint));
+    if (points && this.verb(points)) return subjects;
     const before = [measures.subject, nouns.subjects] as const;
     const told = nouns.attempt(() => {
       [measures.subject, nouns.subjects] = [subjects[0]!, subjects];

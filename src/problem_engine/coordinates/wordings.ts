@@ -7,7 +7,7 @@ const MIDDLE = "trung điểm|trọng tâm|trực tâm|tâm(?: đường tròn| 
 /** With its coordinates */
 const TOLD = `${LABEL}${END}(?: ?⟨\\d+⟩)?`;
 const POINT = named("point", TOLD);
-const TWO = named("two", `${TOLD}(?:,| và) ${TOLD}`);
+const TWO = named("two", `${TOLD}(?:,| và| với) ${TOLD}`);
 const TIPS = words("(?:đầu(?: mút)?|mút|điểm đầu)");
 const SIDED =
   "(?:(?:nằm |ở )?(?:bên |phía )?(?:trái|phải|trên|dưới)|có (?:hoành|tung|cao) độ (?:dương|âm|(?:nhỏ|bé|lớn) hơn))";
@@ -75,7 +75,7 @@ export const SPACE_WORDINGS: readonly Repair[] = [
   ),
   repair(
     "(E) nhận F ⟨0⟩ làm một tiêu điểm, d nhận n làm vectơ pháp tuyến → (E) có tiêu điểm là F ⟨0⟩, d có vectơ pháp tuyến là n",
-    say`nhận (?:đoạn (?:thẳng )?(?!nối))?${named("what", "[^.;]{1,60}?")} làm (?:(?:một|hai|các) )?(?:${said("touches", "tiếp tuyến")}|${named("role", words("tiêu điểm|trung điểm|tr(?:ọng|ực) tâm|đỉnh|tâm (?:của )?(?:đường tròn|mặt cầu) (?:ngoại|nội) tiếp|tâm|(?:đường )?tiệm cận|đường chuẩn|trục đối xứng|đường kính|vectơ (?:chỉ phương|pháp tuyến)|vtcp|vtpt"))})${END}`,
+    say`nhận (?:(?!đoạn (?:thẳng )?nối)đoạn (?:thẳng )?)?${named("what", "[^.;]{1,60}?")} làm (?:(?:một|hai|các) )?(?:${said("touches", "tiếp tuyến")}|${named("role", words("tiêu điểm|trung điểm|tr(?:ọng|ực) tâm|đỉnh|tâm (?:của )?(?:đường tròn|mặt cầu) (?:ngoại|nội) tiếp|tâm|(?:đường )?tiệm cận|đường chuẩn|trục đối xứng|đường kính|vectơ (?:chỉ phương|pháp tuyến)|vtcp|vtpt"))})${END}`,
     ({ what, touches, role }) => (touches ? `tiếp xúc với ${what}` : `có ${role} là ${what}`),
   ),
   repair(
@@ -86,7 +86,7 @@ export const SPACE_WORDINGS: readonly Repair[] = [
   ),
   repair(
     "đường kính của (C) có hai đầu là E và F, hai đầu đường kính là E và F → đường kính EF của (C), E và F, đường kính EF, E và F",
-    say`(?:hai ${TIPS} (?:của )?(?:một )?)?đường kính${said("of", "(?: của [^.;,]{3,30}?)?")}(?: (?:mà|có|với)){0,2}(?:(?<=kính)| hai ${TIPS})(?: (?:lần lượt )?là)? ${TWO}`,
+    say`(?:hai ${TIPS} (?:của )?(?:một )?)?đường kính${said("of", "(?: của [^.;,]{3,30}?)?")}(?: (?:mà|có|với)){0,2}(?:(?<=kính)| hai ${TIPS})(?: (?:lần lượt )?là)?(?: (?:đoạn (?:thẳng )?)?nối(?: hai điểm)?)? ${TWO}`,
     ({ two, of }) => `đường kính ${namesIn(two).join("")}${of}, ${two}`,
   ),
   repair(
@@ -352,7 +352,7 @@ export const SPACE_WORDINGS: readonly Repair[] = [
   ),
   repair(
     "d và (P) có điểm chung là M → d và (P) cắt nhau tại M",
-    say`có (?:một )?(?:điểm chung|giao điểm)(?: duy nhất)? (?:là )?(?:điểm )?(?=${LABEL}${END})`,
-    "cắt nhau tại ",
+    say`(?:chỉ )?có (?:một )?(?:điểm chung|giao điểm)(?: duy nhất)? (?:là )?(?:điểm )?${POINT}(?: với ${named("other", `(?:(?:\\p{Ll}+ ){1,2}⟨\\d+⟩|(?:\\p{Ll}+ ){0,2}${A_NAME}${MARKED})`)})?`,
+    ({ point, other }) => `cắt ${other || "nhau"} tại ${point}`,
   ),
 ];

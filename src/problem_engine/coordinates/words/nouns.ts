@@ -65,7 +65,7 @@ export class NounReader extends Mentions {
         if (remark && !this.attempt(() => this.tellBack(things, remark))) this.cursor.move(remark.at);
         areApart ||= Boolean(remark);
         // "tại điểm C, điểm C có tọa độ là bao nhiêu?"
-        if (things?.some((thing) => found.includes(thing))) return null;
+        if (things?.some((thing) => isPoint(thing) && found.includes(thing))) return null;
         // "qua A và B là …", "trên trục Oz, d đi qua …": something new begins.
         // "(đường thẳng) qua M và điểm A cắt …" has both of them.
         const isOther =
@@ -179,15 +179,17 @@ export class NounReader extends Mentions {
     if (told?.length === 2 && !told.some(isPoint)) this.both = told;
     if (told && told === this.both) this.story.pair(told);
     for (const thing of told ?? []) this.story.mention(isKind(thing, "circle") ? wholeOf(thing) : thing);
-    if (told) this.endings.set(this.cursor.at, [...this.endingHere(), ...told]);
+    if (told) this.endings.set(this.cursor.at, [...this.endingHere(), told]);
     return told;
   }
 
   /** "M là giao điểm của (P) và đường thẳng d": both M and d end there, and more may be told of either. */
-  private readonly endings = new Map<number, Things>();
-  endingHere = (): Things =>
+  private readonly endings = new Map<number, readonly Things[]>();
+  endingHere = (): readonly Things[] =>
     this.latest.length > 0
-      ? (this.endings.get(this.cursor.at) ?? []).filter((one) => this.story.things.includes(one))
+      ? (this.endings.get(this.cursor.at) ?? []).filter((ones) =>
+          ones.every((one) => this.story.things.includes(one)),
+        )
       : [];
 
   private halves(things: Things): Things | null {
@@ -358,7 +360,13 @@ export class NounReader extends Mentions {
       this.cursor.see(NAMES_IT) &&
       this.story.mentions.findLast((one) => one.kind === kind)?.name;
     const isAgain = Boolean(kind) && !isNaming && this.take(THIS);
-    const same = isAgain ? this.mentioned(kind!, most) : [];
+    // "Đường thẳng thứ ba cắt hai đường thẳng kia"
+    const areOthers = kind !== "point" && most > 1 && this.take(OTHERS);
+    const same = isAgain
+      ? this.mentioned(kind!, most)
+      : areOthers
+        ? this.withoutSubject(this.drawnAs(kind))
+        : [];
     if (same.length >= most && most < 16) return same.slice(-most);
     // "đường tròn đó", "hai tia ấy", where nobody has understood which
     const isLost = kind === "circle" ? same.length === 0 : kind === "line" && most > 1 && most < 16;
@@ -387,6 +395,9 @@ export class NounReader extends Mentions {
     if (!kind) return this.anyPoints() ?? this.unnamedData();
     return this.nameless(kind, word, most, cursor.text.slice(0, from));
   }
+
+  private drawnAs = (kind?: Kind): Things =>
+    this.story.things.filter((one) => one.kind === kind && !/^O[xyz]/.test(one.name));
 
   /** "Cạnh AB của tam giác ABC nằm trên d" */
   private passOwner(thing: Thing): void {
@@ -453,6 +464,10 @@ export class NounReader extends Mentions {
       !isAnother &&
       !this.cursor.see(MARKED) &&
       (isSame || !this.cursor.see(TELLS_ROUND));
+    // "Tìm m để đường thẳng ⟨0⟩ đi qua A. Khi đó đường thẳng cắt Ox tại B"
+    const isLine = this.isOpening && this.story.hasAxes && kind === "line" && this.cursor.see(CUTS);
+    const [line, other] = isLine ? this.drawnAs(kind) : [];
+    if (line && !other) return [line];
     // "Viên bi tiếp xúc với mọi đường sinh"
     const [ball] = this.story.isSpace && kind === "sphere" && known.length === 1 ? known : [];
     const centre = isKind(ball, "sphere") ? nameAt(this.story, this.story.centre(ball)) : undefined;
@@ -663,6 +678,7 @@ const ANOTHER_BALL = say`(?:có )?(?:ngoại tiếp|nội tiếp|(?:đi )?qua|đ
 const GIVES = /(?:được|thiết diện là|giao tuyến là)(?: một)?\s*$/iu;
 const HALF = say`^(?:(?:cùng|một|các|hai|ba) ){0,2}nửa đường tròn${END}`;
 const THING_NAMED = phrase`(?:\p{L}{2,9} ){1,5}${LABEL}${END}`;
+const OTHERS = say`(?:kia|còn lại)${END}`;
 const PLACE = say`(?:góc(?! [A-Z]['\d]? ?(?:=|bằng|là))|đỉnh|chân|gốc|ngọn|nóc|đầu|mép|vị trí|điểm|một|hai|ba|bốn|các|những)${END}`;
 const BASES_AHEAD = say`(?:hai|các) (?:mặt |đường tròn )?đáy${END}`;
 const IDLE = phrase`\p{L}{1,30}`;

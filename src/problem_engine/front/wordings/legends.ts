@@ -63,6 +63,8 @@ const FIGURES: readonly [RegExp, Phrase][] = [
   [/^[A-Z]{4}$/u, figure("[Tt]ứ diện|[Tt]ứ giác|[Hh]ình(?= (?:vuông|chữ|thoi|thang|bình))")],
 ];
 const CIRCLE = phrase`(?<!\p{L}|tâm )[Đđ]ường tròn${NAMELESS}`;
+/** Among equations the letter in "(C)" names no centre. */
+const EQUATION = /(?<!\p{L})\d*[xyz]²? ?[-–+=]/u;
 const WITH_APEX = figure("[Hh]ình(?= (?:chóp|nón))|[Kk]hối(?= (?:chóp|nón))|[Nn]ón(?! cụt)");
 const POINT_SO = about`(?<!\p{L})[Đđ]iểm(?= $1)`;
 const MEET = phrase`cắt nhau(?: tại (?:một )?điểm)?${NAMELESS}`;
@@ -98,7 +100,7 @@ function nameThing({ noun, names: told, bases }: Item, said: string): string | u
     return put(first(MEET, said), `tại ${names}`)?.replace(/tại (?:(?:một )?điểm )?tại/u, "tại");
   const circle = thing === "tâm" ? first(CIRCLE, said) : undefined;
   if (circle)
-    return put(circle, inBrackets)?.replace(
+    return put(circle, EQUATION.test(said) ? `tâm ${names}` : inBrackets)?.replace(
       /(?<!\p{L})tâm (?:của )?đường tròn(?! (?:tâm |[\p{L}]{2,5} tiếp )?\(?[A-Z])/gu,
       names,
     );

@@ -290,6 +290,7 @@ export const USAGES: readonly Usage[] = [
   usage("cho hai điểm {A} và {B}(?=~(?:[.;]|$))", "cho điểm {A} và điểm {B}(?=~(?:[.;]|$))"),
   usage("{AB, CD} của hình", "{AB, CD} thuộc hình"),
   usage("thuộc {cạnh AB}", "rơi (?:vào|trên|lên) {cạnh AB}"),
+  usage("cắt trục tung tại điểm có tung độ", "(?:có )?tung độ gốc"),
   usage("trung điểm của", "trung điểm chung của"),
   usage(
     "tứ giác {M}{N}{P}{Q} có {M}, {N}, {P}, {Q} lần lượt là {trung điểm} của",
