@@ -49,7 +49,7 @@ const FORMS: readonly [Phrase<Part>, (found: Record<Part, string>) => string][] 
     ({ names, what }) => `Gọi ${names} ${names.length > 2 ? "lần lượt " : ""}là ${what}`,
   ],
   [
-    phrase`^(?=[^=]* (?:cắt|giao(?! tuyến)) [^]* tại (?:(?:các |hai )?điểm (?:thứ hai )?(?:là )?)?${LISTED})${REST}$`,
+    phrase`^(?=[^=]* (?:cắt|giao(?! tuyến)) [^]* tại (?:(?:các |hai )?điểm (?:thứ hai )?(?:là )?)?${LISTED}|trên [^=]* lấy ${opt("(?:các )?điểm")}${LISTED})${REST}$`,
     ({ rest }) => raised(rest),
   ],
 ];

@@ -48,7 +48,7 @@ function tellFigure(facts: readonly string[], asked: string) {
   if (!main) return undefined;
   const rest = facts.filter((_, i) => i !== at);
   const others = tellFacts(rest, main.figure);
-  const isMeasured = others[0] !== undefined && MEASURE.test(others[0]);
+  const isMeasured = others[0] !== undefined && !given?.rest && MEASURE.test(others[0]);
   const figure = isMeasured ? withMeasure(main.figure, others.shift()!) : main.figure;
   return { told: [figure, given?.rest ?? "", ...others], asked: given ? asked : main.rest };
 }

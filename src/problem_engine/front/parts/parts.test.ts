@@ -21,6 +21,14 @@ it.each([
     "Tính OM, trong đó M là trung điểm cạnh BC của tứ diện OABC có ba cạnh OA, OB, OC bằng nhau.",
     "Cho tứ diện OABC có ba cạnh OA, OB, OC bằng nhau. Gọi M là trung điểm của cạnh BC. Tính OM.",
   ],
+  [
+    "Chứng minh IK // (SBC), với I, K là trung điểm của AB, SA (S.ABC là hình chóp có SA, AB, AC đôi một vuông góc và SA = AB).",
+    "Cho hình chóp S.ABC có SA, AB, AC đôi một vuông góc. Gọi I, K là trung điểm của AB, SA. Biết SA = AB. Chứng minh IK // (SBC).",
+  ],
+  [
+    "Chứng minh MN // BC, biết rằng trên các cạnh AB, AC của tứ diện ABCD lần lượt lấy M, N sao cho AM = 2MB, AN = 2NC.",
+    "Cho tứ diện ABCD. Trên các cạnh AB, AC lần lượt lấy M, N sao cho AM = 2MB. Biết AN = 2NC. Chứng minh MN // BC.",
+  ],
   // A question about a figure that is told behind it, with or without a word that leads there
   [
     "Tính khoảng cách từ A đến (SBC), chóp S.ABC có SA ⊥ (ABC), đáy đều cạnh a, SA = a.",

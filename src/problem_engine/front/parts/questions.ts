@@ -25,7 +25,7 @@ const AMONG_FACTS = `(?<!(?:góc|ứng|song|xúc|xứng|dạng|so|cùng|hợp|t�
 const LINKS = `(?:biết|khi(?! (?:đó|ấy))|nếu|${AMONG_FACTS}|trong đó|ở đó|ở đây|trong trường hợp|giả sử|(?<=, )(?:cho|mà))`;
 const LINK = `${opt("khi|nếu|cho")}${LINKS}(?: thêm)?(?: rằng)?:? `;
 /** "biết trên mặt cầu có điểm K", "nếu từ M vẽ được tiếp tuyến MH" */
-const SOMEWHERE = `(?:trên|từ) (?:điểm |nửa |đường |mặt |đoạn |cạnh )?[^.;,=]{1,30} (?:có (?:một )?điểm|vẽ được) `;
+const SOMEWHERE = `(?:(?:trên|từ) (?:điểm |nửa |đường |mặt |đoạn |cạnh )?[^.;,=]{1,30} (?:có (?:một )?điểm|vẽ được)|trên (?:(?:các|hai|ba) )?(?:cạnh|đoạn|tia) (?:[^.;=]|\\.(?=[A-Z])){1,60} lấy) `;
 /** "biết nó tiếp xúc với cạnh BB' tại M": of what is asked for, with a point of its own */
 const TELLS_IT = `(?:tiếp xúc|cắt) [^.;]{2,40} tại [A-Z]`;
 /** "AB = 3", "M, N lần lượt là", "góc giữa SC và đáy bằng", "bán kính đáy 5 cm" */
@@ -104,8 +104,8 @@ const LISTS =
   "(?:(?:lần lượt|theo thứ tự) (?:tại|ở|là) [A-Z]['\\d]?,?|gọi(?: điểm)?(?: [A-Z]['\\d]?,?){1,4}| (?:chiều cao|đường (?:cao|sinh|kính)|bán kính|cạnh)(?: đáy| bên)?(?: và)?(?=,? (?:và )?(?:bán|đường|chiều|cạnh) [^.;,]{3,20} (?:cùng|đều|lần lượt|theo thứ tự) )|giao điểm (?:của )?(?:(?! và |[,;=])[^]){3,60}(?: và)?|(?:hai|ba|bốn|các) (?:\\p{Ll}+ ){1,3}[A-Z]{2,4}(?:, [A-Z]{2,4})?(?:,| và)?|(?:từ|qua) [A-Z]['\\d]?(?: và)?(?= (?:và )?[A-Z]['\\d]? cắt ))";
 const JOINS = phrase`(?<!${LISTS})(?:~[,;]~| )(?:(?:và|còn) )?(?:${LINK})?(?!${GOES_ON})(?=${STATES})(?<=[,;]~(?:và )?(?:${LINK})?|(?:và|còn) (?:${LINK})?| ${LINK})`;
 const IS_FACT = phrase`^(?:${STATES}|${FIGURE} ${CORNERS} )`;
-/** "cắt AB, AC lần lượt tại E, D và H là giao điểm", "của hai đường tròn (O) và (O') tiếp xúc ngoài": one alone is no list. */
-const IS_LISTING = phrase`(?:(?:lần lượt|theo thứ tự) (?:tại|ở) [A-Z]['\d]?|[Hh]ai đường tròn \([^()]+\))$`;
+/** "cắt AB, AC lần lượt tại E, D và H là giao điểm", "của hai đường tròn (O) và (O') tiếp xúc ngoài", "có SA, AB đôi một vuông góc": one alone is no list. */
+const IS_LISTING = phrase`(?: có (?:[A-Z]{2}, ){0,3}[A-Z]{2}|(?:lần lượt|theo thứ tự) (?:tại|ở) [A-Z]['\d]?|[Hh]ai đường tròn \([^()]+\))$`;
 
 /** "AB = 3 cm và M là trung điểm của BC" tells two. `isApart` tells whether the rest is a fact of its own. */
 export function cutFacts(facts: string, isApart = (_head: string, _rest: string) => true): string[] {

@@ -47,6 +47,15 @@ it.each([
     "Bốn thanh SM, SN, SP, SQ dài 5 m. Người ta treo một quả cầu vào đúng tâm O của đáy.",
     "Cho hình chóp S.MNPQ. SM = SN = SP = SQ = 5 m. O là tâm của đáy.",
   ],
+  // A name that several sentences tell in parts
+  [
+    "Một hình hộp chữ nhật có đáy EFGH với EF = 4 cm, FG = 3 cm. Các cạnh bên là EM, FN, GP, HQ.",
+    "Một hình hộp chữ nhật EFGH.MNPQ có đáy EFGH với EF = 4 cm, FG = 3 cm. Các cạnh bên là EM, FN, GP, HQ.",
+  ],
+  [
+    "Cho hình chóp tam giác đều có chiều cao 4 cm. Đặt tên: đỉnh là K, đáy là tam giác LMN, chân đường cao là H.",
+    "Cho hình chóp tam giác đều K.LMN có chiều cao 4 cm, chân đường cao là H.",
+  ],
   // What is told of known points stays.
   [
     "Một bể cá có dạng hình lập phương ABCD.EFGH. Người ta đặt tấm kính ACGE. Ốc ở điểm K. Con ốc bò theo đoạn thẳng từ A đến trung điểm M của FG, rồi từ M thẳng xuống C.",

@@ -29,12 +29,15 @@ export const NAMED_BEFORE: Repair = repair(
 );
 
 const FACE = "(?:[A-Z]['′]?){3,6}(?![\\p{L}'])";
-const BASE = `(?:có )?(?:mặt )?đáy(?: (?:là|\\p{Ll}{2,6}))*? \\(?${named("other", FACE)}` as const;
+const BASE = `(?:có )?(?:mặt )?[Đđ]áy(?: (?:là|\\p{Ll}{2,6}))*? \\(?${named("other", FACE)}` as const;
 const APEX = named("one", "[A-Z]");
 /** "hình chóp đều cạnh đáy 6; đỉnh là S, đáy là ABC", "Gọi S là đỉnh và ABC là đáy", "có đỉnh S và đáy là hình vuông ABCD" */
-const BY_APEX = phrase`~[,;.]~(?:Gọi )?[Đđ]ỉnh (?:của (?:nó|hình chóp) )?là ${APEX}(?:,| và) đáy là ${named("other", FACE)}(?=~[.,;]| và )|~[,;.]~[Gg]ọi ${APEX} là đỉnh(?:,| và) ${named("other", FACE)} là (?:mặt )?đáy(?=~[.,;])|(?<=(?:có|với) )đỉnh (?:là )?${APEX}~(?:,|và|,~và)~(?=${BASE})|(?:,| và|, và) (?:có )?đỉnh (?:là )?${APEX}(?<=${BASE}[^.;]{0,60})(?=~[.,;]|~$)`;
+const BY_APEX = phrase`~[,;.]~(?:(?:Gọi|Đặt tên~:?|K[íý] hiệu~:?) )?[Đđ]ỉnh (?:của (?:nó|hình chóp) )?là ${APEX}(?:,| và) đáy là (?:tam giác )?${named("other", FACE)}(?=~[.,;]| và )|~[,;.]~[Gg]ọi ${APEX} là đỉnh(?:,| và) ${named("other", FACE)} là (?:mặt )?đáy(?=~[.,;])|(?<=(?:có|với) )đỉnh (?:là )?${APEX}~(?:,|và|,~và)~(?=${BASE})|(?:,| và|, và) (?:có )?đỉnh (?:là )?${APEX}(?<=${BASE}[^.;]{0,60})(?=~[.,;]|~$)`;
+/** "… với EF = 4 cm. Các cạnh bên là EM, FN, GP, HQ" */
+const AND_SIDES =
+  "[^]{1,120}?(?:cạnh bên|đáy (?:trên|kia|còn lại)|miệng \\p{Ll}+)(?: (?:là|lần lượt|(?:tam|tứ) giác))*";
 /** "lăng trụ đứng có đáy là tam giác đều DEF, đáy kia là D'E'F'", "lăng trụ có đáy DEF và các cạnh bên DD', EE', FF'" */
-const BY_BASES = phrase`${named("body", "lăng trụ|chóp cụt|hộp|lập phương")}${named("kind", `(?: ${SIDES}){0,3}`)}(?! (?:[A-Z]|${SIDES}))${named("between", `(?:[^;A-Z]|[A-Z](?=\\p{Ll})){3,60}${POINT()}?[^.;A-Z]{0,40}?`)}(?<=[ (])${named("one", `(?:(?:${POINT()}){3,6}|${listOf(POINT(), 3)})`)}${NAME_END}[^.;]{1,70}? ${named("other", `(?:(?:${POINT()}){3,6}|${listOf(`${POINT()}${POINT()}?`, 3)})`)}${NAME_END}`;
+const BY_BASES = phrase`${named("body", "lăng trụ|chóp cụt|hộp|lập phương")}${named("kind", `(?: ${SIDES}){0,3}`)}(?! (?:[A-Z]|${SIDES}))${named("between", `(?:[^A-Z]|[A-Z](?=\\p{Ll})){3,130}${POINT()}?[^.;A-Z]{0,40}?`)}(?<=[ (])${named("one", `(?:(?:${POINT()}){3,6}|${listOf(POINT(), 3)})`)}${NAME_END}(?:[^.;]{1,70}?|${AND_SIDES}) ${named("other", `(?:(?:${POINT()}){3,6}|${listOf(`${POINT()}${POINT()}?`, 3)})`)}${NAME_END}`;
 /** What then only names the second base again */
 const OTHER_BASE = phrase`~(?:,|và|,~và)~(?:(?:các )?đỉnh(?: (?:tương ứng|còn lại))?(?: của (?:mặt )?đáy (?:kia|còn lại|trên))?|(?:mặt )?đáy(?: (?:kia|còn lại|trên))?|miệng(?: bể)?|nắp)(?: là)? (?:tam giác |tứ giác )?(?:${FACE}|${listOf(POINT(), 3)}${NAME_END})`;
 

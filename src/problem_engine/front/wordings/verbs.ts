@@ -64,7 +64,7 @@ export const VERBS: readonly Repair[] = [
   ),
   repair(
     "kí hiệu đỉnh là S → gọi đỉnh là S",
-    phrase`${WORD_START}${named("typed", "[Kk][íý] hiệu|[Đđ]ặt tên(?: cho)?")}(?= [^.;,()]{1,30} là [A-Z])`,
+    phrase`${WORD_START}${named("typed", "[Kk][íý] hiệu|[Đđ]ặt tên(?: cho)?")}(?= [^.;,()]{1,30} là (?:(?:tam|tứ) giác )?[A-Z])`,
     ({ typed }) => like(typed, "gọi"),
   ),
   repair(
