@@ -171,3 +171,12 @@ describe("a figure shows the circles and balls of which only the centre is told"
     }
   });
 });
+
+test("a solid that only the question names hides what lies behind it", () => {
+  const result = generateFromProblem(
+    "Cho tam giác đều BCD cạnh a, G là trọng tâm. Trên đường thẳng vuông góc với (BCD) tại G lấy A sao cho GA = a. Tính thể tích khối tứ diện ABCD.",
+  );
+  const { solids, segs } = compileFigureCode(result.ok ? result.code : "");
+  expect(solids).toHaveLength(1);
+  expect(segs.filter(({ st }) => st.dash === false)).toEqual([]);
+});

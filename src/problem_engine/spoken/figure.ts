@@ -18,8 +18,8 @@ export function drawSpoken<Figure extends { readonly code: string }>(
 ): Figure {
   const code = nameFeet(result.code, problem);
   const drawing = new Drawing(code);
-  for (const ends of listSpokenLines(`${usual}\n${applyRepairs(readMarks(problem), GOALS)}`, drawing.placeOf))
-    drawing.join(ends);
+  const spoken = `${usual}\n${applyRepairs(readMarks(problem), GOALS)}`;
+  for (const ends of listSpokenLines(spoken, drawing.placeOf, drawing.fill)) drawing.join(ends);
   drawing.finishMarks();
   // An English "incenter" speaks of no circle.
   const circles = isEnglish(problem) ? [] : writeSpokenCircles(code, usual);
@@ -43,6 +43,9 @@ function isAlong(p: Point3, a: Point3, b: Point3): boolean {
   const [way, arm] = [sub(b, a), sub(p, a)];
   return length(cross(way, arm)) <= FLAT * length(way) * Math.max(length(way), length(arm));
 }
+
+/** What hides lines in another way, or shows that nothing does. */
+const HIDES = /^(?:khoi|cau|non|tru|noncut|dagiac|truc) /u;
 
 interface Stop {
   readonly name: string;
@@ -85,6 +88,15 @@ class Drawing {
         [a, b].every((end) => isAlong(this.at(end), this.at(other.a), this.at(other.b))),
     );
   }
+
+  /** A solid that is named late ("tính thể tích tứ diện ABCD") hides what lies behind it, too. */
+  fill = (corners: readonly string[]): void => {
+    if (!this.figure.is3d || this.code.some((line) => HIDES.test(line))) return;
+    this.code.forEach((line, i) => {
+      this.code[i] = line.replace(/ lien$/u, "");
+    });
+    this.code.push(`khoi ${corners.join(" ")}`);
+  };
 
   /** Draws what is missing between two points. */
   join(ends: Ends, keepsDashes = false): void {

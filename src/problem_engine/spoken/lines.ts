@@ -29,8 +29,12 @@ const DIHEDRAL = phrase`\[~${named("points", `${POINT()}~[,;]~(?:${POINT()}){2}~
 /** "AB", "BFEC", "S.AMN"; in "AE.AF" these are two lines. */
 const NAMED = phrase`(?<![\p{L}'])${named("run", `(?:(?:${POINT()}|(?:${POINT()}){3,6})\\.(?=(?:${POINT()}){3}))?${RUN}`)}(?![\p{L}\d'])`;
 
-/** The lines that a text speaks of. `placeOf` knows the points that can be seen. */
-export function listSpokenLines(text: string, placeOf: (name: string) => Point3 | undefined): Ends[] {
+/** The lines that a text speaks of. `placeOf` knows the points that can be seen; `meetSolid` hears of solids that it names. */
+export function listSpokenLines(
+  text: string,
+  placeOf: (name: string) => Point3 | undefined,
+  meetSolid?: (corners: readonly string[]) => void,
+): Ends[] {
   const spoken = new Map<string, Ends>();
   const joinAll = (...labels: readonly string[]) => {
     if (!labels.every(placeOf)) return;
@@ -41,8 +45,10 @@ export function listSpokenLines(text: string, placeOf: (name: string) => Point3 
   const outline = (labels: readonly string[]) => {
     const places = labels.map(placeOf).filter((place) => place !== undefined);
     const solid = labels.length > 3 && places.length === labels.length && computeConvexHull(places);
-    if (solid) for (const [i, k] of solid.edges) joinAll(labels[i]!, labels[k]!);
-    else joinAll(...labels, ...(labels.length > 2 ? labels.slice(0, 1) : []));
+    if (solid) {
+      meetSolid?.(labels);
+      for (const [i, k] of solid.edges) joinAll(labels[i]!, labels[k]!);
+    } else joinAll(...labels, ...(labels.length > 2 ? labels.slice(0, 1) : []));
   };
   for (const { points } of all(ALIGNED, text)) joinAll(...splitPointList(points));
   const [a = "", b = "", c = "", d = ""] = (CENTRED.test(text) && first(QUADRILATERAL, text)?.corners) || "";
