@@ -132,6 +132,9 @@ function generatorsFor(text: string, mode: string | undefined): readonly Generat
   return GENERATORS[frame];
 }
 
+/** They may be false. No line of the figure is as long as a tree was before it broke. */
+const CLAIMS = /\sa\) [^]*|^[^]*g[ãẫ]y(?!\p{L})[^]*/u;
+
 /**
  * Code that doesn't compile shows nothing, or half of a figure. No figure is whole without each point of which `whole`, the statement with
  * its questions and claims, speaks; a solid also needs each told number.
@@ -158,7 +161,7 @@ function checkFigure(
     figure.is3d || figure.axes ? undefined : problem.match(/parabol|hypebol|(?<!\p{L})elip/iu)?.[0];
   if (curve && figure.parabolas.length + figure.hyperbolas.length + figure.ellipses.length === 0)
     missingNamed.push(curve.toLowerCase());
-  const unseen = isSolid ? findUnseenSizes(problem, figure) : [];
+  const unseen = figure.axes ? [] : findUnseenSizes(isSolid ? problem : whole.replace(CLAIMS, ""), figure);
   if (missingNamed.length + unseen.length === 0) return result;
   const message = formatPartialTodo({ missingNamed, unseen });
   return { ...result, partial: { message } };

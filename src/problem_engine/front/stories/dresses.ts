@@ -53,7 +53,7 @@ export const MIDDLE_OF: Repair = repair(
 );
 const ANGLE_NAME = phrase`góc x${named("vertex", NAME.replace("(?!\\p{L})", ""))}y`;
 const LINE_CALLED = about`(?<!\p{L})$1(?: \p{Ll}+){0,2} ${named("line", "[A-Z]{2}")}(?!\p{L})`;
-const OPPOSITE = phrase`(?<![\p{L}\d'])(?:${named("one", NAME)}[^.;A-Z\d]{0,60}? đối diện (?:với )?[^.;A-Z\d]{0,20}${named("other", NAME)}|${named("one", NAME)}[^.;A-Z\d]{0,50}${named("other", NAME)}(?: \p{Ll}+){0,2} đối diện)`;
+const OPPOSITE = phrase`(?<![\p{L}\d'])(?:${named("one", NAME)}[^.;A-Z\d]{0,60}? đối diện (?:với )?[^.;A-Z\d]{0,20}${named("other", NAME)}|${named("one", NAME)}[^.;A-Z\d]{0,50}${named("other", NAME)}(?: \p{Ll}+){0,2} đối diện(?! với [^.;A-Z\d]{0,20}[A-Z]))`;
 /** Who looks or rows straight across a river does so at right angles. */
 const ACROSS: Repair = {
   example: "Trên sông, cây A đối diện với cọc B → AB vuông góc với bờ. Trên sông, cây A đối diện với cọc B",
@@ -215,6 +215,18 @@ export const DRESSES: readonly Repair[] = [
       const told = whole.slice(0, at).replace(/trung điểm của [^.;]*/gu, "");
       const pairs = [...new Set(splitPairList(told))].slice(-most);
       return pairs.length === most ? `${pairs.slice(0, -1).join(", ")} và ${pairs.at(-1)} ` : text;
+    },
+  ),
+  repair(
+    "AB tạo với bờ sông AD một góc 50° → AB ; góc BAD = 50°",
+    phrase`(?: và)? (?:tạo|hợp) với (?:\p{Ll}+ ){0,3}${named("line", "[A-Z]{2}")} (?:một )?góc (?:(?:là|bằng) )?${named("size", "[\\d,]+")}~°`,
+    ({ line, size, at, text }, whole) => {
+      const pair = splitPairList(whole.slice(0, at)).at(-1) ?? "";
+      const [one, other] = [pair, line].map((ends) =>
+        [...ends].filter((name) => !(pair.includes(name) && line.includes(name))).join(""),
+      );
+      const vertex = [...pair].find((name) => line.includes(name));
+      return vertex && one && other ? ` ; góc ${one}${vertex}${other} = ${size}°` : text;
     },
   ),
   repair(

@@ -11,8 +11,8 @@ const DEFINED = phrase`(?<!\p{L})${named("name", NAME)} (?:là(?! \d)|thuộc|�
 const MIDDLE = about`trung điểm $1(?!\p{L})|$1 là trung điểm`;
 const ON_BOTH_SIDES = phrase`hai (?:phía|bên)|khác phía|phía trên đoạn|rồi xuống|(?<!cách |góc )giữa hai|(?:máy bay|diều|khí cầu|tháp|cột|cây)(?: [A-Z])? (?:ở |nằm )?(?:chính )?giữa (?:[A-Z]|hai|họ|với)`;
 const FROM_UPRIGHT = phrase`phương thẳng đứng|(?:tạo|hợp) với (?:\p{Ll}+ )?(?:cột|tường|tháp|cây)`;
-/** "Gọi H là hình chiếu của E trên FG" */
-const LEVEL = phrase`${named("name", NAME)} là hình chiếu (?:vuông góc )?của (?:\p{Ll}+ ){0,3}${named("of", NAME)} (?:trên|lên|xuống) (?:(?:\p{Ll}+ ){0,2}${named("line", "[A-Z]{2}")}|(?:thân|bức|tháp|cột|cây|tường|tòa|nhà)(?!\p{L}))`;
+/** "Gọi H là hình chiếu của E trên FG", "phương nằm ngang EH" */
+const LEVEL = phrase`(?:phương|đường) (?:thẳng )?(?:nằm )?ngang ${named("of", "[A-Z]")}${named("name", NAME)}|${named("name", NAME)} là hình chiếu (?:vuông góc )?của (?:\p{Ll}+ ){0,3}${named("of", NAME)} (?:trên|lên|xuống) (?:(?:\p{Ll}+ ){0,2}${named("line", "[A-Z]{2}")}|(?:thân|bức|tháp|cột|cây|tường|tòa|nhà)(?!\p{L}))`;
 /** "đi 30 m đến C" */
 const BOTH_APART = phrase`${named("one", NAME)} và ${named("other", NAME)} cách nhau[^.;,]{0,15}$`;
 const LEADS_ON = phrase`^ (?:thì )?(?:đến|tới|là đến)(?!\p{L})`;
@@ -87,7 +87,7 @@ export class Scene extends Things {
         if (wall) wall.top = top;
         else this.stand(top);
       }
-    const defined = all(DEFINED, text).map(({ name }) => name);
+    const defined = [...all(DEFINED, text), ...levels].map(({ name }) => name);
     for (const { name } of this.mentions)
       if (name && ![...this.ground, ...defined].includes(name) && !this.columnOf(name))
         this.ground.push(name);
@@ -323,7 +323,7 @@ export class Scene extends Things {
       return this.slope(stand, this.pointOf(target, "top"), degrees);
     const eye = this.mentionsIn(sentence, from + sees)
       .map((one) => one.name ?? one.thing?.top ?? "")
-      .concat(things.find((one) => one.noun === "người" && this.heights.has(one))?.top ?? "")
+      .concat(things.find((one) => one.noun === "người" && (one.top || this.heights.has(one)))?.top ?? "")
       .findLast((name) => this.isRaised(name) && target?.thing?.top !== name);
     // The foot may be up there, too: on a roof.
     if (eye && target?.end === "foot" && !this.text.includes("hạ")) return false;

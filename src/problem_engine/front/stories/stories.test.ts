@@ -25,6 +25,23 @@ it.each([
   ],
   // What stands upright
   [
+    "Mắt Nam ở điểm C ngay phía trên D, CD = 1,6 m. Nam nhìn thấy ngọn B của cây AB với góc nâng 35° so với phương nằm ngang CE. Gốc cây A cách D 20 m.",
+    "Cho CD và BEA vuông góc với mặt đất DA. Biết CD = 1,6 m, CE nằm ngang, góc BCE = 35°, DA = 20 m.",
+  ],
+  [
+    "Đoạn đường dốc PQ dài 200 m nghiêng 8° so với phương nằm ngang PR (R nằm ngay dưới Q).",
+    "Cho QR vuông góc với mặt đất PR. Biết PQ = 200 m, góc QPR = 8°.",
+  ],
+  // Banks that have names, or that lie opposite
+  [
+    "Một con thuyền qua sông từ A đến B, AB tạo với bờ sông AD một góc 50°, BD vuông góc với bờ AD. Sông rộng BD = 120 m.",
+    "Cho tam giác BDA. Biết BD = 120 m, BD ⊥ AD. Biết góc BAD = 50°.",
+  ],
+  [
+    "Từ bến sông M, con đò cập bờ bên kia tại N chứ không phải tại K đối diện với M, đường đi MN dài 180 m và tạo với MK góc 25°.",
+    "Cho tam giác MNK. Biết MN = 180 m, KM ⊥ KN. Biết góc NMK = 25°.",
+  ],
+  [
     "Từ đỉnh S của ngọn hải đăng cao 45 m, người ta nhìn thấy con tàu T dưới góc hạ 20°. Tính khoảng cách từ tàu đến chân H của hải đăng.",
     "Cho SH vuông góc với mặt đất TH. Biết SH = 45 m, góc STH = 20°.",
   ],

@@ -3,7 +3,7 @@
  * rules read; whatever nobody could tell so stays as it is, and is named to the user.
  */
 import { parseDecimal } from "../../text/lengths";
-import { all, first, listOf, named, phrase, rewrite, WORD_END, WORD_START } from "../../text/phrase";
+import { about, all, first, listOf, named, phrase, rewrite, WORD_END, WORD_START } from "../../text/phrase";
 import { applyRepairs, type Repair, repair } from "../../text/repair";
 import { spreadTasks, withoutClaims } from "../parts/claims";
 import { tellFact } from "../parts/facts";
@@ -68,6 +68,10 @@ function turnAt(triangle: string, facts: string): string | undefined {
   return vertex && corners.filter((name) => name !== vertex).join(vertex);
 }
 
+/** "cập bờ bên kia tại N", "N ở bờ đối diện" */
+const ACROSS = about`bờ (?:sông )?(?:bên kia|kia|đối diện)[^.;,A-Z]{0,12} $1(?!\p{L})|(?<!\p{L})$1 (?:\p{Ll}+ ){0,4}bờ (?:sông )?(?:bên kia|kia|đối diện)`;
+const SETS_OUT = phrase`(?:từ|rời) (?:\p{Ll}+ ){0,3}${named("name", NAME)}`;
+
 /** What is told of a triangle that nobody has named: "G cách đều ba ngôi nhà", "AB vuông góc với bờ sông", "hai hướng tạo với nhau góc 60°" */
 function inTriangle(triangle: string, facts: string): readonly Repair[] {
   const corners = [...triangle];
@@ -88,11 +92,15 @@ function inTriangle(triangle: string, facts: string): readonly Repair[] {
     ),
     repair(
       "AB vuông góc với bờ sông, cách bờ một khoảng AB → AB ⊥ AC",
-      phrase`${named("line", "[A-Z]{2}")} vuông góc với bờ(?: \p{Ll}+)?|cách bờ(?: \p{Ll}+){0,6} ${named("line", "[A-Z]{2}")}`,
-      ({ line, text }) => {
+      phrase`${named("line", "[A-Z]{2}")} vuông góc với (?:hai )?bờ(?: \p{Ll}+){0,2}?(?: ${named("bank", "[A-Z]{2}")}(?!\p{L})| song song)?|cách bờ(?: \p{Ll}+){0,6} ${named("line", "[A-Z]{2}")}`,
+      ({ line, bank, text }, whole) => {
+        if (bank) return `${line} ⊥ ${bank} ; ${line} `;
         const other = corners.find((name) => !line.includes(name)) ?? "";
         const ways = [...line].filter((name) => !new RegExp(`góc .${name}. `, "u").test(facts));
-        const foot = ways.find((name) => holds(facts, name, other)) ?? ways[0];
+        const start = ACROSS(other).test(whole) ? first(SETS_OUT, whole)?.name : undefined;
+        const foot =
+          (start && line.replace(start, "").slice(0, 1)) ||
+          (ways.find((name) => holds(facts, name, other)) ?? ways[0]);
         return foot ? `${line} ⊥ ${foot}${other} ; ${line} ` : text;
       },
     ),
@@ -166,7 +174,8 @@ function tellAgain(typed: string): string {
   const names = scene.words.map((word) => word.names).join("");
   const ground = [...(runs.at(-1) ?? "")];
   // Where something stands on a place of its own, each told place is measured.
-  const isLost = (name: string) => names.includes(name) && !measures.includes(name);
+  const isLost = (name: string) =>
+    names.includes(name) && !measures.includes(name) && !runs.slice(0, -1).join().includes(name);
   if (ground.some((name) => !names.includes(name)) && [...names].some(isLost)) return typed;
   const isColumn = ([top = "", foot = ""]: string) =>
     runs.slice(0, -1).some((run) => run.includes(top) && run.includes(foot));

@@ -28,8 +28,8 @@ export interface Mention {
 
 /** Between the words of one thing: "đỉnh S của ngọn | hải đăng" */
 const SAME = phrase`^(?!.*(?<!\p{L})(?:đến|tới|và|từ|với|xuống|lên|thấy|bằng|trên|dưới|cách|đất|bị|trùng|sao|khoảng)(?!\p{L}))[^.,;()]{0,32}$`;
-/** "H là hình chiếu của B trên mặt đất" */
-const BELOW = phrase`${named("foot", NAME)} là (?:hình chiếu (?:vuông góc )?của|điểm trên mặt đất ở ngay dưới) (?:\p{Ll}+ ){0,3}${named("top", NAME)}(?= (?:trên|lên|xuống) (?:mặt|(?:đường|phương) (?:băng|(?:thẳng )?(?:nằm )?ngang))|[^\p{L}]*$)`;
+/** "H là hình chiếu của B trên mặt đất", "H nằm ngay dưới B" */
+const BELOW = phrase`${named("foot", NAME)} là hình chiếu (?:vuông góc )?của (?:\p{Ll}+ ){0,3}${named("top", NAME)}(?= (?:trên|lên|xuống) (?:mặt|(?:đường|phương) (?:băng|(?:thẳng )?(?:nằm )?ngang))|[^\p{L}]*$)|${named("foot", NAME)},? (?:\p{Ll}+ ){0,6}(?:ngay|thẳng) (?:(?:phía|bên) )?dưới (?:\p{Ll}+ ){0,3}${named("top", NAME)}|${named("top", NAME)},? (?:\p{Ll}+ ){0,3}ngay (?:(?:phía|bên) )?trên (?:\p{Ll}+ ){0,2}${named("foot", NAME)}|${named("top", "[A-Z]")}[A-Z] cắt mặt (?:đất|nước|đường) tại ${named("foot", NAME)}`;
 /** Whether anything stands upright in a story: else it happens on a map. */
 const STANDS = phrase`góc (?:nâng|hạ)|[Cc]hiều cao|mặt (?:đất|biển|nước|đường|sân|sàn|hồ)|(?:phương|đường) (?:nằm )?ngang|(?<!cùng một độ )cao (?:thêm |lần lượt )?(?:là |khoảng )?\d|thẳng đứng|(?:chân|gốc|nóc|ngọn) (?:nhà|cột|tháp|cây|tường|tòa)|(?:dựa|tựa)[^.;,]{0,20} (?:tường|cột|cây)|bóng|(?:nhìn|thấy)[^.;]{0,60} góc \d|${"[A-Z]{2}"}(?: và|,) [A-Z]{2} cùng vuông góc`;
 /** "AB ⊥ BD", "AH và BC cùng vuông góc với HB" */
