@@ -133,7 +133,7 @@ function generatorsFor(text: string, mode: string | undefined): readonly Generat
 }
 
 /** They may be false. No line of the figure is as long as a tree was before it broke. */
-const CLAIMS = /\sa\) [^]*|^[^]*g[ãẫ]y(?!\p{L})[^]*/u;
+const CLAIMS = /\sa\) .*|^.*g[ãẫ]y(?!\p{L}).*/su;
 
 /**
  * Code that doesn't compile shows nothing, or half of a figure. No figure is whole without each point of which `whole`, the statement with

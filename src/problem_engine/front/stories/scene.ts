@@ -15,7 +15,7 @@ const FROM_UPRIGHT = phrase`phương thẳng đứng|(?:tạo|hợp) với (?:\p
 const LEVEL = phrase`(?:phương|đường) (?:thẳng )?(?:nằm )?ngang ${named("of", "[A-Z]")}${named("name", NAME)}|${named("name", NAME)} là hình chiếu (?:vuông góc )?của (?:\p{Ll}+ ){0,3}${named("of", NAME)} (?:trên|lên|xuống) (?:(?:\p{Ll}+ ){0,2}${named("line", "[A-Z]{2}")}|(?:thân|bức|tháp|cột|cây|tường|tòa|nhà)(?!\p{L}))`;
 /** "đi 30 m đến C" */
 const BOTH_APART = phrase`${named("one", NAME)} và ${named("other", NAME)} cách nhau[^.;,]{0,15}$`;
-const LEADS_ON = phrase`^ (?:thì )?(?:đến|tới|là đến)(?!\p{L})`;
+const LEADS_ON = phrase`^ (?:nữa )?(?:(?:thì|và) )?(?:đến|tới|là đến)(?!\p{L})`;
 /** "đi từ B 3 km đến C" */
 const FROM = phrase`từ (?:\p{Ll}+ ){0,3}${named("name", NAME)}[^.;,\d]{0,40}$`;
 /** Two of them, each on a way of its own */

@@ -26,7 +26,7 @@ it.each([
   // What stands upright
   [
     "Mắt Nam ở điểm C ngay phía trên D, CD = 1,6 m. Nam nhìn thấy ngọn B của cây AB với góc nâng 35° so với phương nằm ngang CE. Gốc cây A cách D 20 m.",
-    "Cho CD và BEA vuông góc với mặt đất DA. Biết CD = 1,6 m, CE nằm ngang, góc BCE = 35°, DA = 20 m.",
+    "Cho CD và BEA vuông góc với mặt đất DA. Biết CD = 1,6 m, AD = 20 m, CE nằm ngang, góc BCE = 35°.",
   ],
   [
     "Đoạn đường dốc PQ dài 200 m nghiêng 8° so với phương nằm ngang PR (R nằm ngay dưới Q).",
@@ -75,7 +75,7 @@ it.each([
   ],
   [
     "Bạn An cắm cọc DE cao 2 m sao cho bóng của cọc và bóng của cây BC trùng nhau tại A. Biết AE = 3 m, AC = 15 m, E và C là chân cọc và gốc cây.",
-    "Cho DE và BC vuông góc với mặt đất AEC. Biết DE = 2 m, EA = 3 m, A, D, B thẳng hàng, AC = 15 m.",
+    "Cho DE và BC vuông góc với mặt đất AEC. Biết DE = 2 m, A, D, B thẳng hàng, AE = 3 m, AC = 15 m.",
   ],
   [
     "Một sợi dây cáp căng từ đỉnh C của cột thẳng đứng CB cao 8 m xuống điểm A trên mặt đất cách chân cột B 6 m.",

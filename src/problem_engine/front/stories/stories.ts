@@ -168,7 +168,8 @@ function tellAgain(typed: string): string {
   const measures = [...scene.facts].join(", ");
   const triangle = columns ? undefined : findTriangle(`${measures}. ${small}`);
   // Without a wall or a tower that is told, a triangle is any.
-  if (!columns && (!triangle || (scene.isUpright && /chân tường|góc (?:nâng|hạ)/.test(small)))) return typed;
+  if (!columns && (!triangle || (scene.isUpright ? /chân tường|góc (?:nâng|hạ)/ : /\srẽ\s/).test(small)))
+    return typed;
   // Something else stands upright than what was taken for it.
   const runs = columns?.split(" ") ?? [];
   const names = scene.words.map((word) => word.names).join("");

@@ -32,16 +32,18 @@ const SIGNS = {
   size: "(?<!√)\\d+(?:[.,]\\d+)?(?:√\\d+)?~(?:km|dm|cm|mm|m|mét|hải l[íý])(?![\\p{L}/²³]|~/| (?:một |mỗi )?giờ)",
   angle: "\\d+(?:[.,]\\d+)?~(?:°|độ(?!\\p{L}))(?:\\d+['′])?",
   names: `(?:${LABEL}){1,4}(?![\\p{L}\\d'])`,
-  stop: "[.;](?!\\d)|[,()?]",
 };
-type Kind = keyof typeof WORDS | keyof typeof SIGNS;
+/** It may follow a letter. */
+const STOP = named("stop", "[.;?](?!\\d)");
+type Kind = keyof typeof WORDS | keyof typeof SIGNS | "stop";
 
 const either = (table: Readonly<Record<string, string>>, after: string): string =>
   Object.entries(table)
     .map(([kind, words]) => named(kind, `(?:${words})${after}`))
     .join("|");
 /** Each match is one word that counts, under the name of its kind. */
-export const WORD = phrase`${WORD_START}(?:${either(SIGNS, "")}|${either(WORDS, WORD_END)})` as Phrase<Kind>;
+export const WORD =
+  phrase`${WORD_START}(?:${either(SIGNS, "")}|${either(WORDS, WORD_END)})|${STOP}` as Phrase<Kind>;
 export type Word = Found<Kind>;
 
 /** Beside a tower they are what somebody measures with. */
