@@ -93,7 +93,7 @@ const STORIES =
   "neo ngôi ngọn phễu sợi thuyền tháp treo trạm tàu xe bạn bồn lá khí điện vòi gắn bi cưa đài cánh cá cốc dõi bảo " +
   "tàng lái tòa màn diều khai em pin miệng viên xô xếp chén kem hoa lon sữa giúp lồng khung dốc ống ly mũ tưới lọ " +
   "sách kho bơi chỗ khăn tượng thủy bê tông đê chao chậu thuốc rượu bìa nắp cổng mảnh bia giấy thùng sơn " +
-  "chở lít quét ngọt miếng dưa gạch vải bạt bơm ngói tiền lợp triệu xoong nấu chảy rổ nến quế " +
+  "chở lít quét ngọt miếng dưa gạch vải bạt bơm ngói tiền lợp triệu xoong nấu chảy rổ nến quế bé " +
   "rubik nung thịt rác túi cắm trồng rau nhện mèo chim bò bỏ " +
   "đảo cảng làng mốc hang phố huyện bến hầm kênh mương vườn thửa ao núi lặn lăn bắn phun ong cư camera robot micro " +
   "taxi cano tivi wifi ra-đa golf bảng tỉnh mỏ giống nhô hút trứng ga loa chợ móc thanh tủ gậy đĩa đồi rìa vách nóc đập bãi tổ ốc che phao leo " +

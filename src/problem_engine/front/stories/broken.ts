@@ -21,8 +21,8 @@ const TOP = [
   phrase`(?:ngọn|đỉnh)(?: (?:cây|tre|cau|cột))?(?: là)? ${POINT}|${POINT} là (?:điểm |vị trí |chỗ )?(?:(?:mà )?(?:ngọn|đỉnh)|chạm)`,
 ];
 const TREE = phrase`cây(?: \p{Ll}+)? ${named("ends", "[A-Z]{2}")}(?!\p{L})`;
-const HEIGHT = phrase`(?<!\p{L})cao (?:(?:là|bằng|khoảng) )?${SIZE}`;
-const STUMP = phrase`g[ãẫ]y[^.;,]{0,30}? cách (?:gốc|mặt đất)[^.;,\d]{0,15}${SIZE}`;
+const HEIGHT = phrase`(?<!\p{L}|còn (?:lại|đứng)[^.;,]{0,20} )cao (?:(?:là|bằng|khoảng) )?${SIZE}`;
+const STUMP = phrase`còn (?:lại|đứng)[^.;,\d]{0,20} cao (?:(?:là|bằng|khoảng) )?${SIZE}|g[ãẫ]y[^.;,]{0,30}? cách (?:gốc|mặt đất)[^.;,\d]{0,15}${SIZE}`;
 const FALLEN = phrase`(?:chạm|${DOWN})[^.;\d]{0,60}? cách (?:gốc|chân|${NAME})[^.;,\d]{0,30}${SIZE}`;
 
 export function tellBroken(story: string): string | undefined {

@@ -42,7 +42,7 @@ const SOME_SIZE = phrase`${SIZE}`;
 /** "cảng P" */
 const CALLED = phrase`${WORD_START}${named("noun", "(?:ngã )?\\p{Ll}+")} ${named("name", NAME)}`;
 const FROM_TO = phrase`từ (?:\p{Ll}+ )?${named("from", NAME)} (?:thẳng )?(?:đến|tới) (?:\p{Ll}+ )?${named("to", NAME)}`;
-const LEANS = phrase`${named("noun", "[Cc]ây|[Tt]háp|[Cc]ột")}(?: \p{Ll}+){0,2} (?:đổ nghiêng|ngả|nghiêng|(?:dựa|tựa) vào)`;
+const LEANS = phrase`${named("noun", "[Cc]ây|[Tt]háp|[Cc]ột|[Tt]hanh|[Ss]ào|[Gg]ậy")}(?: \p{Ll}+){0,2}(?: [A-Z]{2}(?: dài [\\d,]+ m)?)? (?:đổ nghiêng|ngả|nghiêng|(?:dựa|tựa) vào)`;
 export const MIDDLE_OF: Repair = repair(
   "thanh xà AB, I là chính giữa thanh → thanh xà AB, I là trung điểm của AB",
   phrase`(?<!\p{L})${named("name", NAME)} là (?:điểm )?(?:chính )?giữa (?:của )?${named("noun", "(?!cung )(?:mặt )?\\p{Ll}+")}(?: (?:này|đó|ấy|\p{Ll}+))?(?=~(?:[.,;]|$))`,
@@ -58,7 +58,7 @@ const OPPOSITE = phrase`(?<![\p{L}\d'])(?:${named("one", NAME)}[^.;A-Z\d]{0,60}?
 const ACROSS: Repair = {
   example: "Trên sông, cây A đối diện với cọc B → AB vuông góc với bờ. Trên sông, cây A đối diện với cọc B",
   apply(text) {
-    const found = /(?<!\p{L})(?:sông|kênh|suối|mương|hồ)(?!\p{L})/u.test(text)
+    const found = /(?<!\p{L})(?:sông|kênh|suối|mương|hồ)(?!\p{L})/iu.test(text)
       ? first(OPPOSITE, text)
       : undefined;
     if (!found) return text;
@@ -89,8 +89,8 @@ export const LISTS: readonly Repair[] = [
   MIDDLE_OF,
   repair(
     "Bạn Lan cao 1,5 m (đoạn AB) → Bạn Lan AB cao 1,5 m",
-    phrase` cao ${named("size", SIZE)} \((?:đoạn (?:thẳng )?)?${named("line", "[A-Z]{2}")}\)`,
-    ({ size, line }) => ` ${line} cao ${size}`,
+    phrase` cao ${named("size", SIZE)} \((?:đoạn (?:thẳng )?)?${named("line", "[A-Z]{2}")}(?:\)|${named("more", ", ")})`,
+    ({ size, line, more }) => ` ${line} cao ${size}${more && " ("}`,
   ),
   repair(
     "Ngắm từ điểm C thì thấy đầu cọc D và ngọn cây A thẳng hàng → Ngắm từ điểm C thì thấy C, đầu cọc D và ngọn cây A thẳng hàng",
@@ -180,7 +180,7 @@ export const LISTS: readonly Repair[] = [
 export const DRESSES: readonly Repair[] = [
   repair(
     "mương từ A đến trung điểm E của BC → ; E là trung điểm của BC; vẽ AE",
-    phrase`(?:(?:một )?${WAY}|(?<=trung điểm [^;]{3,30}) và) (?:thẳng )?từ (?:góc |đỉnh )?${named("from", NAME)} (?:thẳng )?(?:đến|tới|ra) trung điểm ${named("to", NAME)} của (?:cạnh )?${named("side", "[A-Z]{2}")}`,
+    phrase`(?:(?:[Cc]hia đôi [^.;,A-Z]{3,40} (?:bằng|bởi) )?(?:một )?${WAY}|(?<=trung điểm [^;]{3,30}) và) (?:đi )?(?:thẳng )?từ (?:góc |đỉnh )?${named("from", NAME)} (?:thẳng )?(?:đến|tới|ra) trung điểm ${named("to", NAME)} của (?:cạnh )?(?:đối diện )?${named("side", "[A-Z]{2}")}`,
     ({ from, to, side }) => `; ${to} là trung điểm của ${side}; vẽ ${from}${to}`,
   ),
   repair(

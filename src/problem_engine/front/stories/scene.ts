@@ -12,7 +12,7 @@ const MIDDLE = about`trung điểm $1(?!\p{L})|$1 là trung điểm`;
 const ON_BOTH_SIDES = phrase`hai (?:phía|bên)|khác phía|phía trên đoạn|rồi xuống|(?<!cách |góc )giữa hai|(?:máy bay|diều|khí cầu|tháp|cột|cây)(?: [A-Z])? (?:ở |nằm )?(?:chính )?giữa (?:[A-Z]|hai|họ|với)`;
 const FROM_UPRIGHT = phrase`phương thẳng đứng|(?:tạo|hợp) với (?:\p{Ll}+ )?(?:cột|tường|tháp|cây)`;
 /** "Gọi H là hình chiếu của E trên FG", "phương nằm ngang EH" */
-const LEVEL = phrase`(?:phương|đường) (?:thẳng )?(?:nằm )?ngang ${named("of", "[A-Z]")}${named("name", NAME)}|${named("name", NAME)} là hình chiếu (?:vuông góc )?của (?:\p{Ll}+ ){0,3}${named("of", NAME)} (?:trên|lên|xuống) (?:(?:\p{Ll}+ ){0,2}${named("line", "[A-Z]{2}")}|(?:thân|bức|tháp|cột|cây|tường|tòa|nhà)(?!\p{L}))`;
+const LEVEL = phrase`${named("name", NAME)} là giao điểm của (?:đường|phương) (?:thẳng )?(?:nằm )?ngang (?:đi )?qua ${named("of", NAME)}|qua ${named("of", NAME)}[^.;A-Z]{0,25} (?:nằm ngang|song song với mặt đất),? cắt (?:\p{Ll}+ ){0,2}[A-Z]{2} tại ${named("name", NAME)}|(?:phương|đường) (?:thẳng )?(?:nằm )?ngang ${named("of", "[A-Z]")}${named("name", NAME)}|${named("name", NAME)} là hình chiếu (?:vuông góc )?của (?:\p{Ll}+ ){0,3}${named("of", NAME)} (?:trên|lên|xuống) (?:(?:\p{Ll}+ ){0,2}${named("line", "[A-Z]{2}")}|(?:thân|bức|tháp|cột|cây|tường|tòa|nhà)(?!\p{L}))`;
 /** "đi 30 m đến C" */
 const BOTH_APART = phrase`${named("one", NAME)} và ${named("other", NAME)} cách nhau[^.;,]{0,15}$`;
 const LEADS_ON = phrase`^ (?:nữa )?(?:(?:thì|và) )?(?:đến|tới|là đến)(?!\p{L})`;

@@ -32,7 +32,31 @@ it.each([
     "Đoạn đường dốc PQ dài 200 m nghiêng 8° so với phương nằm ngang PR (R nằm ngay dưới Q).",
     "Cho QR vuông góc với mặt đất PR. Biết PQ = 200 m, góc QPR = 8°.",
   ],
+  [
+    "Một con dốc MN dài 120 m, độ cao của đỉnh dốc N so với mặt đường nằm ngang là NP = 15 m.",
+    "Cho NP vuông góc với mặt đất MP. Biết MN = 120 m, NP = 15 m.",
+  ],
+  [
+    "Từ một đài quan sát S cao 15 m so với mực nước biển, người ta thấy một chiếc thuyền T với góc hạ 12°. Gọi H là chân đài quan sát.",
+    "Cho SH vuông góc với mặt đất TH. Biết SH = 15 m, góc STH = 12°.",
+  ],
+  [
+    "Hai tòa nhà AB và CD cùng vuông góc với mặt đất BD, cách nhau BD = 24 m. Tòa nhà AB cao 18 m, tòa nhà CD cao 25 m.",
+    "Cho AB và CD vuông góc với mặt đất BD. Biết AB = 18 m, CD = 25 m, BD = 24 m.",
+  ],
+  [
+    "Một người đứng ở vị trí A cách chân tháp B 60 m, dùng giác kế đặt tại C cao 1,2 m nhìn lên đỉnh tháp D với góc nâng 42°. Gọi E là giao điểm của đường nằm ngang qua C với BD.",
+    "Cho DEB và CA vuông góc với mặt đất BA. Biết CA = 1,2 m, AB = 60 m, CE nằm ngang, góc DCE = 42°.",
+  ],
+  [
+    "Một cây bị gãy ngang thân tại K, ngọn cây T chạm đất cách gốc G một đoạn 6 m. Phần thân còn đứng GK cao 2,5 m.",
+    "Cho đoạn thẳng GT. Vẽ GK vuông góc với GT tại G. Biết GT = 6 m, GK = 2,5 m. Vẽ KT.",
+  ],
   // Banks that have names, or that lie opposite
+  [
+    "Một con thuyền đi từ A, định sang điểm B đối diện ở bờ bên kia nhưng bị nước đẩy lệch đến C cách B 45 m. Sông rộng 150 m.",
+    "Cho tam giác CBA. Biết CB = 45 m, AB ⊥ BC. Biết AB = 150 m.",
+  ],
   [
     "Một con thuyền qua sông từ A đến B, AB tạo với bờ sông AD một góc 50°, BD vuông góc với bờ AD. Sông rộng BD = 120 m.",
     "Cho tam giác BDA. Biết BD = 120 m, BD ⊥ AD. Biết góc BAD = 50°.",

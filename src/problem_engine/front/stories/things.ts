@@ -15,6 +15,8 @@ export interface Thing {
   pair?: string;
   /** Points between them, from the top down. */
   inner?: string;
+  /** Told without an end: "đài quan sát S" */
+  guess?: string;
   /** "hai cây cao 5 m và 8 m" */
   twin?: Thing;
 }
@@ -29,11 +31,14 @@ export interface Mention {
 /** Between the words of one thing: "đỉnh S của ngọn | hải đăng" */
 const SAME = phrase`^(?!.*(?<!\p{L})(?:đến|tới|và|từ|với|xuống|lên|thấy|bằng|trên|dưới|cách|đất|bị|trùng|sao|khoảng)(?!\p{L}))[^.,;()]{0,32}$`;
 /** "H là hình chiếu của B trên mặt đất", "H nằm ngay dưới B" */
-const BELOW = phrase`${named("foot", NAME)} là hình chiếu (?:vuông góc )?của (?:\p{Ll}+ ){0,3}${named("top", NAME)}(?= (?:trên|lên|xuống) (?:mặt|(?:đường|phương) (?:băng|(?:thẳng )?(?:nằm )?ngang))|[^\p{L}]*$)|${named("foot", NAME)},? (?:\p{Ll}+ ){0,6}(?:ngay|thẳng) (?:(?:phía|bên) )?dưới (?:\p{Ll}+ ){0,3}${named("top", NAME)}|${named("top", NAME)},? (?:\p{Ll}+ ){0,3}ngay (?:(?:phía|bên) )?trên (?:\p{Ll}+ ){0,2}${named("foot", NAME)}|${named("top", "[A-Z]")}[A-Z] cắt mặt (?:đất|nước|đường) tại ${named("foot", NAME)}`;
+const BELOW = phrase`${named("foot", NAME)} là hình chiếu (?:vuông góc )?của (?:\p{Ll}+ ){0,3}${named("top", NAME)}(?= (?:trên|lên|xuống) (?:mặt|(?:đường|phương) (?:băng|(?:thẳng )?(?:nằm )?ngang))|[^\p{L}]*$)|${named("foot", NAME)},? (?:\p{Ll}+ ){0,6}(?:ngay|thẳng) (?:(?:phía|bên) )?dưới (?:\p{Ll}+ ){0,3}${named("top", NAME)}|${named("top", NAME)},? (?:\p{Ll}+ ){0,3}ngay (?:(?:phía|bên) )?trên (?:\p{Ll}+ ){0,2}${named("foot", NAME)}|đứng (?:ở|tại) (?:\p{Ll}+ ){0,2}${named("foot", NAME)}[^;]{0,80}?(?:giác kế|máy ngắm|ống nhòm|mắt)(?!\p{L})[^.;,A-Z]{0,25} ${named("top", NAME)}|${named("top", "[A-Z]")}[A-Z] cắt mặt (?:đất|nước|đường) tại ${named("foot", NAME)}`;
 /** Whether anything stands upright in a story: else it happens on a map. */
 const STANDS = phrase`góc (?:nâng|hạ)|[Cc]hiều cao|mặt (?:đất|biển|nước|đường|sân|sàn|hồ)|(?:phương|đường) (?:nằm )?ngang|(?<!cùng một độ )cao (?:thêm |lần lượt )?(?:là |khoảng )?\d|thẳng đứng|(?:chân|gốc|nóc|ngọn) (?:nhà|cột|tháp|cây|tường|tòa)|(?:dựa|tựa)[^.;,]{0,20} (?:tường|cột|cây)|bóng|(?:nhìn|thấy)[^.;]{0,60} góc \d|${"[A-Z]{2}"}(?: và|,) [A-Z]{2} cùng vuông góc`;
 /** "AB ⊥ BD", "AH và BC cùng vuông góc với HB" */
 const PERPENDICULAR = phrase`(?<![\p{L}\d])${named("columns", "[A-Z]{2}(?: và [A-Z]{2})?")}~(?:⊥|(?:cùng )?vuông góc với)~(?:(?:mặt|phương|đường) (?:\p{Ll}+ ){1,3})?${named("ground", "[A-Z]{2}")}(?!\p{L})`;
+
+/** "Độ cao của đỉnh dốc N so với mặt đường là NP = 15 m" */
+const RISE = phrase`(?<!\p{L})cao(?!\p{L})[^.;,\d]{1,60} (?:là|bằng) (?:đoạn )?${named("pair", "[A-Z]{2}")}(?!\p{L})`;
 
 const MEASURED = phrase`(?<![A-Z])${named("names", "[A-Z]{2}")}~(?:=|bằng|dài)?~\d`;
 const SHADOW = phrase`bóng(?: ${named("shadow", "[A-Z]{2}")}(?= (?:trên|của))|[^.;,]{0,40} ${named("shadow", "[A-Z]{2}")}(?!\p{L}))|(?<![\p{L}\d])${named("shadow", "[A-Z]{2}")} là (?:độ dài )?(?:cái )?bóng(?!\p{L})`;
@@ -53,6 +58,8 @@ export class Things {
     const names = new Set(this.words.flatMap(({ names }) => [...names]));
     this.free = [..."ABCDEHKMN"].filter((name) => !names.has(name));
     for (let i = 0; i < this.words.length; ) i += this.readThing(i);
+    for (const { pair } of all(RISE, text))
+      if (this.all.every((one) => one.pair !== pair)) this.all.push({ noun: "", leans: false, pair });
     for (const { top, foot } of all(BELOW, text)) this.stand(top).foot = foot;
     for (const { columns, ground } of upright) {
       const pairs = splitPairList(columns);
@@ -111,7 +118,10 @@ export class Things {
   /** "tòa nhà" is the one that was spoken of last, unless its end has another name. */
   private thing(noun: string, leans = false, end?: End, name?: string): Thing {
     const isFree = (one: Thing) =>
-      !end || !name || (one.pair ? one.pair.includes(name) : !one[end] || one[end] === name);
+      !name ||
+      (one.pair
+        ? one.pair.includes(name) || (!end && name.length < 2)
+        : !end || !one[end] || [name, one.guess].includes(one[end]));
     const fits = (one: Thing) => one.noun === noun && isFree(one);
     const known = this.all.findLast(fits);
     if (!known) this.all.push({ noun, leans });
@@ -164,7 +174,11 @@ export class Things {
     const isOpen = (one: Thing) => (end ? (name ? !one[end] || one[end] === name : !!one[end]) : !one.pair);
     const upright = noun ? [] : this.all.filter((one) => !one.leans);
     const ofPair = end && name && !noun ? this.all.find(({ pair }) => pair?.includes(name)) : undefined;
-    const known = ofPair ?? upright.findLast(isOpen) ?? (name ? undefined : upright.at(-1));
+    const spoken = upright.length > 0 && this.mentions.findLast(({ thing }) => thing)?.thing;
+    const known =
+      ofPair ??
+      (spoken && !spoken.leans && isOpen(spoken) ? spoken : upright.findLast(isOpen)) ??
+      (name ? undefined : upright.at(-1));
     const thing = known ?? this.thing(noun, leans, end, name);
     if (/hai $/u.test(this.text.slice(0, word.at)) && word.upright) thing.twin ??= { noun, leans: false };
     const second = this.words[i + count];
@@ -179,10 +193,12 @@ export class Things {
     if (isCalled) thing.pair = owner!.names;
     // Who stands up there has no place on the ground.
     if (end === "top" && isOn) for (const one of this.all) if (one.foot === name) one.foot = undefined;
+    const other = end === "top" ? "foot" : "top";
+    if (end && name && thing[end] !== name && thing[end] === thing.guess) thing[other] ??= thing.guess;
     if (end && name) thing[end] = name;
     if (isOn && word.upright) thing.top ??= is.names;
     if (pair || (!end && name.length === 2)) thing.pair = pair || name;
-    if (!end && name.length === 1) thing[word.air ? "top" : "foot"] ??= name;
+    if (!end && name.length === 1) thing[word.air ? "top" : "foot"] ??= thing.guess = name;
     this.mentions.push({ i, thing, ...(end && { end }), ...(name.length === 1 && { name }) });
     // "hai cột AB và CD cao 6 m": D alone is no place on the ground.
     return isSecond && thing.twin?.pair === second.names ? count + 1 : count;

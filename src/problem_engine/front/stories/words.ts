@@ -8,8 +8,8 @@ const WORDS = {
   foot: "chân|gốc(?! tọa)|đầu dưới",
   /** They stand on the ground, each known by the word that is left of it later on: "cột đèn" is "cột" then. */
   upright:
-    "hải đăng|thang(?= (?:[A-Z]{2} (?:thẳng )?|thẳng )đứng)|tháp|cột(?! mốc)|trụ(?! sở)|cây(?! (?:cầu|số|xăng))|tòa(?! tháp)|ngôi nhà|chung cư|núi(?! [A-Z])|vách đá|tường|ống khói|tượng|cọc|gậy|sào|ăng-?ten|đài|thanh(?= (?:\\p{Ll}+ ){1,2}cao)",
-  person: "người(?! (?:ta|lái|dân))|bạn|em(?! hãy)|anh|chị|cô|chú",
+    "hải đăng|thang(?= (?:[A-Z]{2} (?:thẳng )?|thẳng )đứng)|tháp|cột(?! mốc)|trụ(?! sở)|cây(?! (?:cầu|số|xăng))|tòa(?! tháp)|ngôi nhà|chung cư|núi(?! [A-Z])|vách|tường|ống khói|tượng|cọc|gậy|sào|ăng-?ten|đài|thanh(?= (?:\\p{Ll}+ ){1,2}cao)",
+  person: "người(?! (?:ta|lái|dân))|bạn|bé|em(?! hãy)|anh|chị|cô|chú",
   air: "máy bay|trực thăng|khinh khí cầu|(?<!dây |thả )diều|drone|flycam|chim",
   /** They lead from one height to another. */
   leaning:

@@ -119,7 +119,7 @@ function nameThing({ noun, names: told, bases }: Item, said: string): string | u
     const spoken = words.slice(0, count).join(" ");
     if (
       count < words.length &&
-      /^(?:điểm|đường|cạnh|hình|mặt|hai|góc|chân|trung|tiếp|giao|trực|trọng|đáy|thiết|bán|khối|quả)$/u.test(
+      /^(?:điểm|đường|cạnh|hình|mặt|hai|góc|chân|trung|tiếp|giao|trực|trọng|đáy|thiết|bán|khối|quả|đầu|gốc|ngọn|nóc|mép|mắt|chạm|vị trí)$/u.test(
         spoken,
       )
     )
@@ -174,7 +174,18 @@ const LATE_FIGURE = phrase`(?<=[.?!]~)(?!\s)${named("noun", "Tam giác|Tứ giá
 /** "Hai đường chéo của một hình thang …" */
 const ONE = about`một $1(?! [A-Z])${WORD_END}`;
 
+const SOME_THING =
+  "(?!(?:lần|theo|gọi)(?!\\p{L}))\\p{Ll}+(?: (?!(?:và|lần|theo|là|được)(?!\\p{L}))\\p{Ll}+){0,4}";
+
 export const LEGENDS: readonly Repair[] = [
+  repair(
+    "đỉnh vách, chân vách và thuyền lần lượt được kí hiệu là P, Q, T → đỉnh vách là P, chân vách là Q, thuyền là T",
+    phrase`(?<=(?:^|[.;:,(]~)(?:(?:${CALLS}) )?)${named("things", `${SOME_THING}(?:, ${SOME_THING}){0,3},? và ${SOME_THING}`)} (?:lần lượt|theo thứ tự) (?:(?:được )?(?:gọi|k[íý] hiệu|đặt tên) )?là (?:(?:các )?điểm )?${named("names", listOf(`${CORNER}${NAME_END}`))}`,
+    ({ things, names, text }) => {
+      const [nouns, each] = [things.split(/,? và |, /u), splitPointLabels(names)];
+      return nouns.length === each.length ? nouns.map((noun, i) => `${noun} là ${each[i]}`).join(", ") : text;
+    },
+  ),
   repair(
     "(S – đỉnh; O – tâm đáy) → (S là đỉnh; O là tâm đáy)",
     phrase`(?<=(?:[(;,.]~|^)${CORNER}{1,2})~[–—-]~(?=\p{Ll}{2})`,
