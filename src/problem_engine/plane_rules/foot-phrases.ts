@@ -181,7 +181,8 @@ function* perpendicularSegments(text: string, problem: string, place: number): G
     const isFoot = (foot: string, i: number): boolean =>
       !isNamedBefore(earlier, foot) || (are !== "" && liesOn(foot, lines[i] ?? lines[0] ?? "", problem));
     const isNew =
-      feet.every(isFoot) && (places || are || DRAWS.test(text) || from.every((point) => corners.has(point)));
+      feet.every(isFoot) &&
+      (places || are || DRAWS.test(text) || from.every((point) => isNamedBefore(earlier, point)));
     const meetsThere = !places || splitPointLabels(places).slice(0, feet.length).join() === feet.join();
     if (!(draw || isNew) || !meetsThere || ENDS_ELSEWHERE.test(before(text, at))) continue;
     if (feet.some((foot) => corners.has(foot))) continue;

@@ -10,6 +10,13 @@ const H = "Cho hình thang ABCD (AB // CD).";
 
 // biome-ignore format: one line each
 const STATEMENTS: readonly (readonly [statement: string, facts: string])[] = [
+  ["Cho hình chữ nhật ABCD có AB > BC, hai kích thước 6 cm và 12 cm", "AB = 2BC"],
+  ["Cho tam giác ABC, AM là trung tuyến. MD, ME lần lượt vuông góc với AB, AC", "MB = MC, MD ⊥ AB, AD + DB = AB, ME ⊥ AC, AE + EC = AC"],
+  ["Từ đỉnh B của hình bình hành ABCD hạ các đường vuông góc xuống hai đường thẳng AD và CD; chân của chúng lần lượt là H và K", "BH ⊥ AD, BK ⊥ CD"],
+  ["Cho đường thẳng d và đoạn thẳng AB song song với d. Vẽ AA', BB' vuông góc với d (A', B' thuộc d)", "A'B' // AB, AA' ⊥ AB, BB' ⊥ AB"],
+  [`${T} Ở phía ngoài tam giác vẽ các tam giác vuông cân đỉnh A là ABD và ACE. Kẻ AH vuông góc với BC, HA cắt DE tại K`, "AD ⊥ AB, AD = AB, AE = AC, KD = KE"],
+  ["Cho tam giác ABC có trung tuyến BM bằng trung tuyến CN, chúng cắt nhau ở G", "AB = AC, MA = MC, BG = 2GM"],
+  ["Tam giác UVW có góc U vuông. Góc V của nó bằng 30°", "UV ⊥ UW, VW = 2UW"],
   ["Cho hình chữ nhật có chiều dài gấp đôi chiều rộng, hình chữ nhật ABCD, BC là cạnh dài. Gọi M là trung điểm của BC", "BC = 2AB, MA ⊥ MD"],
   ["Cho tam giác ABC cân tại A. Cạnh bên gấp đôi cạnh đáy", "AB = AC, AB = 2BC"],
   ["Cho hình thoi ABCD (AC > BD). Đường chéo lớn gấp đôi đường chéo nhỏ", "AC ⊥ BD, AC = 2BD"],

@@ -223,6 +223,11 @@ export const LEGENDS: readonly Repair[] = [
         : text,
   ),
   repair(
+    "vẽ các tam giác vuông cân đỉnh A là ABD và ACE, các tam giác đều là ABD, ACE → vẽ các tam giác ABD và ACE vuông cân tại A, các tam giác đều ABD, ACE",
+    phrase`(?<=(?:[Cc]ác|[Hh]ai) (?:tam giác|hình vuông))${named("kind", "(?: (?:vuông cân|vuông|cân|đều))?")}${named("corner", "(?: (?:tại |ở |có )?(?:đỉnh )?[A-Z])?")} (?:lần lượt )?là ${named("names", listOf(`${CORNER}{3,4}${NAME_END}`))}`,
+    ({ kind, corner, names }) => (corner ? ` ${names}${kind} tại ${corner.slice(-1)}` : `${kind} ${names}`),
+  ),
+  repair(
     "Cho hình chữ nhật có chiều dài 8, hình chữ nhật ABCD → Cho hình chữ nhật ABCD có chiều dài 8",
     phrase`(?<=^~(?:[Cc]ho )?(?:một )?)${named("noun", "tam giác|tứ giác|hình (?:chữ nhật|vuông|thoi|bình hành|thang)")}${named("kind", "(?: (?:vuông|cân|đều)){0,2}")}${named("told", " (?:có|cạnh|với) [^.;A-Z]{0,80}")}[,.] \k<noun> ${named("name", "[A-Z]{3,4}")}${NAME_END}${named("corner", "(?: (?:vuông cân|vuông|cân) (?:tại|ở) [A-Z])?")}`,
     ({ noun, kind, told, name, corner }) => `${noun} ${name}${corner || kind}${told}`,

@@ -54,7 +54,7 @@ const LINES: readonly Repair[] = [
   ),
   usage(
     "gọi {M}{, }{N} lần lượt là hình chiếu của {B} trên {AB, CD}",
-    "từ {B}(?:,)? {vẽ} (?:các |hai )?đường vuông góc (?:xuống|đến|tới|với) {AB, CD}(?:,)?(?: có| với)? (?:các )?chân (?:của chúng )?(?:lần lượt |theo thứ tự )?là {M}{, }{N}",
+    "từ (?:đỉnh |điểm )?{B}(?:,)? {vẽ} (?:các |hai )?đường vuông góc (?:xuống|đến|tới|với) (?:hai đường thẳng )?{AB, CD}(?:,|;)?(?: có| với)? (?:các )?(?:chân|Chân) (?:của chúng |(?:các )?đường vuông góc )?(?:lần lượt |theo thứ tự )?là {M}{, }{N}",
   ),
   usage(
     "{vẽ} {A}{H} vuông góc với {BD} tại {H}",

@@ -98,7 +98,8 @@ function nameLengths(typed: string): string {
   const text = rewrite(shared, COMPARED, ({ one, how, other, more, third, at, text: told }) => {
     const [first, second, last] = [one, other, third].map(
       (line) =>
-        /[A-Z]{2}$/.exec(line)?.[0] ?? linesOf(line.replace(NO_ROLE, ""), shared.slice(0, at) + one)[0],
+        /(?:[Đđ]ường cao )?[A-Z]{2}$/u.exec(line)?.[0] ??
+        linesOf(line.replace(NO_ROLE, ""), shared.slice(0, at) + one)[0],
     );
     if (!first || !second) return told;
     return `${first} ${how}${second}${last ? `, ${first} ${more}${last}` : ""}`;
@@ -107,7 +108,11 @@ function nameLengths(typed: string): string {
     const lines = own ? [own] : linesOf(role, text.slice(0, at));
     const each = all(ONE_SIZE, sizes);
     // "hai đường chéo dài 6 cm và 8 cm. Gọi hình thoi là ABCD với AC = 8 cm"
-    if (each.length === 2 && lines.some((line, i) => isTold(text, line, each[1 - i]?.text))) lines.reverse();
+    const [one = 0, two = 0] = each.map((size) => parseFloat(size.text.replace(",", ".")));
+    const isSwapped =
+      lines.some((line, i) => isTold(text, line, each[1 - i]?.text)) ||
+      isLonger(text, lines[one < two ? 0 : 1]);
+    if (each.length === 2 && isSwapped) lines.reverse();
     // The height of a figure that turns is one of its solid.
     if (each.length > lines.length || (role.endsWith("cao") && /quay /iu.test(text))) return told;
     const is = role.endsWith("cao") ? "bằng" : "=";
@@ -120,12 +125,16 @@ function nameLengths(typed: string): string {
 const isTold = (text: string, line: string, size = ""): boolean =>
   new RegExp(`${line} ?= ?${/\d+(?:[.,]\d+)?/.exec(size)}(?![.,]?\\d)`).test(text);
 
+/** "AB > BC", "AB là chiều dài" */
+const isLonger = (text: string, [a, b]: string = ""): boolean =>
+  new RegExp(`(?:${a}${b}|${b}${a}) ?(?:>|là chiều dài)|< ?(?:${a}${b}|${b}${a})`).test(text);
+
 /** Where AD and BC are the bases, or BC is the length of a rectangle, the corners are told from another one. */
 function turned(corners: string, earlier: string): string {
   const [a = "", b = "", c = "", d = ""] = corners;
   const other = `(?:${a}${d}|${d}${a}|${b}${c}|${c}${b})`;
   const side = `(?:${a}${b}|${b}${a}|${c}${d}|${d}${c})`;
-  if (new RegExp(`${a}${c} ?>|< ?${a}${c}`).test(earlier)) return b + c + d + a;
+  if (isLonger(earlier, a + c)) return b + c + d + a;
   return new RegExp(
     `(?:đáy(?: lớn| nhỏ| bé)?|(?:chiều|cạnh) dài|//) (?:là )?${other}|${other} là (?:chiều|cạnh) dài|rộng (?:là )?${side}`,
     "u",

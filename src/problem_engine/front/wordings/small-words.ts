@@ -133,7 +133,7 @@ const VERBS: readonly Repair[] = [
   ),
   repair(
     "SA ⊥ (ABC). AH ⊥ SB. AK ⊥ SC tại K. → SA ⊥ (ABC). Vẽ AH ⊥ SB tại H. Vẽ AK ⊥ SC tại K.",
-    phrase`(?<=[.;,]\s)(?<![Vv]ẽ (?:[A-Z]{2}, ){1,4})${POINT("A")}${POINT("H")}${named("to", `~(?:⊥|vuông góc(?: với)?)~(?:${SIDE}|[A-Z]?[a-z]${NAME_END})`)}(?: tại \k<H>${NAME_END})?(?=~[.,;(]|~$)`,
+    phrase`(?<=[.;,]\s)(?<![Vv]ẽ (?:${POINT()}{2}, ){1,4})${POINT("A")}${POINT("H")}${named("to", `~(?:⊥|vuông góc(?: với)?)~(?:${SIDE}|[A-Z]?[a-z]${NAME_END})`)}(?: tại \k<H>${NAME_END})?(?=~[.,;(]|~$)`,
     ({ A, H, to, text, at }, whole) => {
       const earlier = whole.slice(0, at);
       const isFoot = isMentioned(earlier, A) && !isMentioned(earlier, H) && !to.includes(A);

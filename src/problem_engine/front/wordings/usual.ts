@@ -138,7 +138,9 @@ export const USAGES: readonly Usage[] = [
   ),
   usage("bằng", "(?:vừa )?(?:đúng|vừa|chính|chỉ|luôn) bằng"),
   usage("bằng bao nhiêu", "bằng mấy"),
-  usage("là chiều dài", "là cạnh dài(?! \\p{L}| \\d)"),
+  usage("là chiều dài", "là cạnh dài(?: hơn)?(?! \\p{L}| \\d)"),
+  usage("góc {ABC}", "góc {ABC} của nó"),
+  usage("hai {trung tuyến} {AB} và {CD} bằng nhau", "{trung tuyến} {AB} bằng {trung tuyến} {CD}"),
   usage("gấp", "(?<!(?:[Cc]hiều|[Đđ]ộ|[Kk]ích|[Tt]rục|[Cc]ung|[Đđ]áy|[Gg]óc|[Cc]héo) )(?:lớn|dài|rộng) gấp"),
   usage("{AB} vừa là đường cao vừa là {trung tuyến}", "đường cao {AB} (?:đồng thời |cũng )?là {trung tuyến}"),
   usage(
