@@ -54,7 +54,7 @@ export const givenNamedCircle: PlaneRule = {
 
 const RADIUS = `[A-Z](?:['′]|\\d)?[A-Z]${NAME_END}`;
 /** "Vẽ các bán kính OA, OB", "hai bán kính OA và OB vuông góc với nhau", "hai bán kính OB và O'C song song" */
-const RADII = phrase`(?:${["vẽ", "hai", "ba", "các"].map(cap).join("|")}) ${opt("hai|ba|các|2|3")}bán~kính ${named("radii", listOf(RADIUS, 1))}`;
+const RADII = phrase`(?:(?:${["vẽ", "hai", "ba", "các"].map(cap).join("|")}) ${opt("hai|ba|các|2|3")}bán|^Bán)~kính ${named("radii", listOf(RADIUS, 1))}`;
 /** "Cho đường tròn (O), bán kính OA": drawn where A is new */
 const SOME_RADIUS = phrase`bán~kính ${named("radii", listOf(RADIUS, 1))}(?!~(?:vuông~góc|⊥))`;
 const PERPENDICULAR = phrase`~(?:vuông~góc|⊥)`;
@@ -62,7 +62,7 @@ const PARALLEL = phrase`~(?:song~song|//|∥)`;
 
 export const radius: PlaneRule = {
   example: "Cho đường tròn (O). Vẽ các bán kính OA, OB",
-  patterns: [phrase`bán~kính [A-Z]`],
+  patterns: [phrase`[Bb]án~kính [A-Z]`],
   match: eachClause(function* (clause, { problem }) {
     const place = placeOf(clause, problem);
     const isNewIn = (at: number) => (end: string) => !isNamedBefore(problem.slice(0, place + at), end);

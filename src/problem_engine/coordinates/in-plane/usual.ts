@@ -3,7 +3,7 @@ import { cross, dot, sub } from "../../../common/vec3";
 import { crossing, segmentBetween } from "../things/formulas";
 import { type Choice, inOrder, on } from "../things/relations";
 import type { Story } from "../things/story";
-import { isKind, isPoint, type Lookup, type Point, sourceOf, type Thing } from "../things/things";
+import { areOne, isKind, isPoint, type Lookup, type Point, sourceOf, type Thing } from "../things/things";
 import { pairsOf } from "../words/words";
 
 export const wishesFor = (story: Story): readonly Choice[] => [
@@ -29,7 +29,7 @@ const isSide = (ends: readonly (Thing | undefined)[], shapes: Story["shapes"]): 
   );
 
 /** Chords meet inside their circle, and circles that cross lie on both sides of the chord that they share. */
-function aroundCircles({ conditions, shapes, things }: Story): Choice[] {
+function aroundCircles({ conditions, shapes, things, centre }: Story): Choice[] {
   const points = things.filter(isPoint);
   const holdersOf = (point: Thing): Thing[] => {
     const { how, parts = [] } = sourceOf(point).formula ?? {};
@@ -53,7 +53,15 @@ function aroundCircles({ conditions, shapes, things }: Story): Choice[] {
     // Where two lines meet is known before the point has its place.
     const place = one && other ? crossing(one, other) : point;
     return ends.flatMap(([a, b]): Choice[] => {
-      if (!a || !b || a === point || b === point || !isChord([a, b])) return [];
+      if (!a || !b || a === point || b === point) return [];
+      // "OB cắt (O) tại C": on the same side of O as B, unless that lies on the circle
+      const [rim] = rimsOf(point);
+      const [O, end] = rim && areOne(b, centre(rim)) ? [b, a] : [a, b];
+      if (rim && areOne(O, centre(rim)) && !rimsOf(end).includes(rim))
+        return [
+          { things: [point, O, end], holds: (at) => dot(sub(at(end), at(O)), sub(at(point), at(O))) > 0 },
+        ];
+      if (!isChord([a, b])) return [];
       return [
         { things: [place, a, b], holds: (at) => dot(sub(at(a), at(place)), sub(at(b), at(place))) < 0 },
       ];

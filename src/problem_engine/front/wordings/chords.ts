@@ -180,15 +180,6 @@ const TAKEN: readonly Repair[] = [
     ({ times }) => `, cung lớn ${times} cung nhỏ`,
   ),
   repair(
-    "Dây AD khác AB của (O) → Dây AD của (O)",
-    phrase`(?<=[Dd]ây ${PAIR}) ${opt("\\(")}khác ${opt("dây")}${PAIR}(?:~\))?(?= (?:của|tiếp|cắt) )`,
-  ),
-  repair(
-    "sao cho cung AC = cung CD = cung DB → sao cho AC = CD = DB",
-    phrase`cung ${opt("nhỏ")}${PAIR}(?:~=~cung ${opt("nhỏ")}${PAIR})+(?!~?=)`,
-    ({ text }) => splitPairList(text).join(" = "),
-  ),
-  repair(
     "Hai dây AB, CD song song với nhau, tâm O nằm trong phần giữa hai dây → Hai dây AB, CD song song với nhau, O nằm giữa hai dây AB và CD",
     phrase`(?:tâm )?${named("O", "[A-Z]")} nằm (?:trong phần |ở )?giữa hai dây(?: (?:này|đó|ấy))?(?! [A-Z])`,
     ({ O, text, at }, whole) => {
@@ -229,11 +220,6 @@ const TAKEN: readonly Repair[] = [
     },
   ),
   repair(
-    "C và D cùng thuộc một cung AB → C và D thuộc đường tròn và nằm cùng phía đối với AB",
-    phrase`(?:cùng )?(?:(?:nằm )?trên|thuộc|(?:nằm )?ở) (?:(?:cùng )?một cung ${named("one", PAIR)}|hai cung (?:khác nhau (?:của )?)?${named("two", PAIR)}(?: khác nhau)?)`,
-    ({ one, two }) => `thuộc đường tròn và nằm ${one ? "cùng" : "khác"} phía đối với ${one || two}`,
-  ),
-  repair(
     "số đo các cung AB, BC lần lượt là 60° và 90° → sđ cung AB = 60°, sđ cung BC = 90°",
     phrase`${opt("số đo")}${opt("của")}(?:các|hai|ba) cung ${named("arcs", listOf(PAIR))} ${opt("lần lượt|theo thứ tự|đều|cùng")}(?:là|bằng) ${named("sizes", listOf("\\d+°", 1))}`,
     ({ arcs, sizes }) => {
@@ -251,12 +237,6 @@ const TAKEN: readonly Repair[] = [
       const angle = `góc ${a}${O}${b}`;
       return [a, b].every(isNewIn(earlier)) ? sayTaken([a, b], `(${O})`, angle, earlier) : lead + angle;
     },
-  ),
-  repair(
-    "Cho (O), bán kính OC vuông góc với dây AB tại H → Cho (O), dây AB vuông góc với bán kính OC tại H",
-    phrase`${named("radius", `bán kính ${PAIR}`)} vuông góc với ${named("chord", `dây ${named("ends", PAIR)}`)}`,
-    ({ radius, chord, ends, text, at }, whole) =>
-      [...ends].every(isNewIn(whole.slice(0, at))) ? `${chord} vuông góc với ${radius}` : text,
   ),
   repair(
     "Cho (O) và cát tuyến CAB (C nằm ngoài đường tròn) → Cho (O) và điểm C nằm ngoài đường tròn. Vẽ cát tuyến CAB",
@@ -312,17 +292,6 @@ const TANGENTS: readonly Repair[] = [
     ".",
   ),
   repair(
-    "Tiếp tuyến tại M của (O) song song với dây AB → Vẽ bán kính OM vuông góc với AB. Vẽ tiếp tuyến tại M của (O)",
-    phrase`(?:${cap("vẽ")} )?${cap("tiếp")} tuyến (?:tại ${named("M", "[A-Z]")} )?(?:của ${named("circle", CIRCLE)} )?(?:tại ${named("M", "[A-Z]")} )?song song với ${opt("dây|đường thẳng|cạnh")}${named("to", PAIR)}(?: tiếp xúc với ${CIRCLE} tại ${named("M", "[A-Z]")}${NAME_END})?`,
-    ({ M, circle, to, text, at }, whole) => {
-      const earlier = whole.slice(0, at);
-      const O = (first(CENTRE, circle) ?? first(CENTRE, earlier))?.O;
-      return M && O && isNewIn(earlier)(M)
-        ? `Vẽ bán kính ${O}${M} vuông góc với ${to}. Vẽ tiếp tuyến tại ${M} của (${O})`
-        : text;
-    },
-  ),
-  repair(
     "cắt cung nhỏ AB, AC → cắt cung nhỏ AB, cung nhỏ AC",
     phrase`(?<=cắt (?:các )?${named("arc", "cung (?:nhỏ |lớn )?")}${PAIR}~(?:,|và)~)(?=${PAIR})`,
     ({ arc }) => arc,
@@ -334,12 +303,6 @@ const TANGENTS: readonly Repair[] = [
       const two = all(TWO_TANGENTS, whole.slice(0, at)).at(-1);
       return two ? `góc ${two.A}${two.M}${two.B}` : text;
     },
-  ),
-  repair(
-    "DE tiếp xúc với (O) tại M (D thuộc AB, E thuộc AC) → Tiếp tuyến tại M của (O) cắt AB, AC lần lượt tại D, E",
-    phrase`(?:${["lấy", "đoạn thẳng", "đường thẳng"].map(cap).join("|")})?~${named("D", "[A-Z]")}${named("E", "[A-Z]")} tiếp xúc với ${named("circle", CIRCLE)} tại ${named("M", "[A-Z]")}~\(~\k<D> (?:thuộc|∈|trên) ${opt("cạnh|đoạn|tia")}${named("one", PAIR)}~(?:,|và)~\k<E> (?:thuộc|∈|trên) ${opt("cạnh|đoạn|tia")}${named("two", PAIR)}~\)`,
-    ({ D, E, circle, M, one, two }) =>
-      `Tiếp tuyến tại ${M} của ${circle} cắt ${one}, ${two} lần lượt tại ${D}, ${E}`,
   ),
 ];
 

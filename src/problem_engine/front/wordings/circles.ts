@@ -83,26 +83,11 @@ const PLAIN: readonly Repair[] = [
     ({ touch, side }) => `${side} ${touch}`,
   ),
   repair(
-    "tiếp xúc với BC tại D, với các tia AB, AC tại E, F → tiếp xúc với BC, tia AB, AC lần lượt tại D, E, F",
-    phrase`(?<=tiếp~xúc với ${opt("cạnh|đoạn")}[A-Z]{2}) tại ${CAPITAL("D")}(?:,| và|, và) (?:tiếp~xúc )?với ${opt("các|hai")}${named("sides", `(?:phần kéo dài của )?${opt("các|hai")}(?:tia |cạnh |đường thẳng )?[A-Z]{2}${AND}${opt("tia|cạnh")}[A-Z]{2}`)} ${IN_ORDER}tại ${named("points", `[A-Z]${AND}[A-Z]`)}${NAME_END}`,
-    ({ D, sides, points }) => `, ${sides} lần lượt tại ${D}, ${points}`,
-  ),
-  repair(
     "đường tròn (O; 4 cm), trong đó có tam giác đều DEF nội tiếp → đường tròn (O; 4 cm), tam giác đều DEF nội tiếp đường tròn (O)",
     phrase`(?<=đường tròn \(${named("centre", "[A-Z]")}[^()]{0,9}\),? )(?:(?:bên )?trong (?:đó )?)?(?:có |vẽ )(?:một )?${named("figure", "(?:tam|tứ) giác(?: \\p{Ll}+)? [A-Z]{3,4}")} nội tiếp(?=~(?:[.;,]|$))`,
     ({ centre, figure }) => `${figure} nội tiếp đường tròn (${centre})`,
   ),
   // Two arcs that meet each other stay arcs: a rule of its own reads them.
-  repair(
-    "cung tròn tâm A bán kính AO cắt (O) → đường tròn tâm A bán kính AO cắt (O)",
-    phrase`(?<![\p{L}])cung tròn(?= tâm [A-Z][^.;]{1,30} cắt (?!nhau))`,
-    "đường tròn",
-  ),
-  repair(
-    "AF cắt (O) tại E. Cắt BM tại F → AF cắt (O) tại E, cắt BM tại F",
-    phrase`~[.;]~[Cc]ắt(?= (?:tia|cạnh|đoạn|đường|dây|cung|lại|[A-Z]{2}|\())`,
-    ", cắt",
-  ),
   repair(
     "đường tròn tâm O, dây AB → đường tròn (O), dây AB",
     phrase`(?<=ường~tròn )tâm ${named("O", NAME)}${NAME_END}(?!,? (?:(?:có|và) )?bán~kính| (?:là|thuộc|nằm) |;)`,
@@ -121,31 +106,6 @@ const ON_RADIUS = phrase`(?:\(|tâm )${CAPITAL("O")}${NAME_END}[^]{0,80}đườn
 const CENTRE_LIES =
   `(?:có )?(?:tâm (?:\\k<O> )?|(?=là ))${named("place", "(?:là (?:trung~điểm|giao~điểm|trọng~tâm|trực~tâm)|thuộc|nằm trên) [^.;,]{1,40}?")}` as const;
 const NAMES: readonly Repair[] = [
-  repair(
-    "Cho (O) và (O'). Vẽ các đường kính BOC và BO'D → Cho (O) và (O'). Vẽ đường kính BC của (O) và đường kính BD của (O')",
-    phrase`(?:các |hai )?đường~kính ${named("lines", `[A-Z]${NAME}?[A-Z]${AND}[A-Z]${NAME}?[A-Z]`)}${NAME_END}`,
-    ({ lines, text }, whole) => {
-      const told = lines
-        .split(/\s*(?:,|và)\s*/u)
-        .map((line) => /^([A-Z])([A-Z]['\d]?)([A-Z])$/u.exec(line) ?? []);
-      return told.every(([, , O]) => O && whole.includes(`(${O}`))
-        ? told.map(([, a, O, b]) => `đường kính ${a}${b} của (${O})`).join(" và ")
-        : text;
-    },
-  ),
-  repair(
-    "Gọi D, E, F là tiếp điểm của (B) và (C), (C) và (A), (A) và (B) → Gọi D là tiếp điểm của (B) và (C), E là tiếp điểm của (C) và (A), F là tiếp điểm của (A) và (B)",
-    phrase`${named("points", listOf(POINT))} ${IN_ORDER}là ${opt("các|ba")}(?:tiếp~điểm|điểm tiếp~xúc) (?:của|giữa) ${named("pairs", `${CIRCLE} (?:và|với) ${CIRCLE}(?:(?:,| và|;) ${CIRCLE} (?:và|với) ${CIRCLE})+`)}`,
-    ({ points, pairs, text }) => {
-      const names = splitPointList(points);
-      const circles = pairs.match(/\([^()]+\)/gu) ?? [];
-      return circles.length === 2 * names.length
-        ? names
-            .map((name, i) => `${name} là tiếp điểm của ${circles[2 * i]} và ${circles[2 * i + 1]}`)
-            .join(", ")
-        : text;
-    },
-  ),
   repair(
     "Gọi I và J lần lượt là tâm đường tròn nội tiếp và bàng tiếp góc A → Gọi I là tâm đường tròn nội tiếp, J là tâm đường tròn bàng tiếp góc A",
     phrase`${CAPITAL("I")}${AND}${CAPITAL("J")} lần lượt là (?:(?:các )?tâm ${opt("của")})?(?:(?:các|hai) )?đường~tròn ${named("one", "(?:nội|ngoại|bàng)~tiếp[^.;,]{0,40}?")} và (?:tâm ${opt("của")})?(?:đường~tròn )?(?=(?:nội|ngoại|bàng)~tiếp)`,
@@ -173,23 +133,12 @@ const NAMES: readonly Repair[] = [
     ({ O, size }) => `(${O}; ${size})`,
   ),
   repair(
-    "tam giác ABC nội tiếp đường tròn bán kính 5 cm → tam giác ABC nội tiếp đường tròn (O; 5 cm)",
-    phrase`(?<=tiếp (?:trong )?(?:một )?)đường~tròn ${opt("có")}bán~kính ${opt("là|bằng")}${named("size", "\\d[^;()]{0,6}[cdm]?m")}(?!\p{L})|(?<=đường~tròn (?:nội|ngoại)~tiếp) ${named("triangle", opt("tam~giác [A-Z]{3}"))}có bán~kính ${opt("là|bằng")}${named("size", "\\d[^;()]{0,6}[cdm]?m")}(?!\p{L})`,
-    ({ size, text, triangle }, whole) =>
-      isMentioned(whole, "O") ? text : `${/^ /.test(text) ? ` ${triangle}` : "đường tròn "}(O; ${size})`,
-  ),
-  repair(
     "(O) và (I), khoảng cách giữa hai tâm bằng 10 cm → (O) và (I), OI = 10 cm",
     phrase`(?:${cap("khoảng")}~cách (?:giữa )?hai tâm|${cap("đoạn")} nối tâm)(?: của [^.;,A-Z]{4,24}?)?~(?:là|bằng|=)~(?=\d)`,
     ({ text }, whole) => {
       const two = first(TWO_CIRCLES, whole);
       return two ? `${two.O}${two.I} = ` : text;
     },
-  ),
-  repair(
-    "(O) và (I) cắt nhau, có bán kính lần lượt là 17 cm và 10 cm → (O; 17 cm) và (I; 10 cm) cắt nhau",
-    phrase`\(${named("O", NAME)}\)${named("and", `${AND}(?:đường~tròn )?`)}\(${named("I", NAME)}\)${named("how", "(?: (?:cắt nhau|tiếp~xúc|ngoài nhau|ở ngoài)[^.;()\\d]{0,40}?)?")}~,?~${opt("có|với")}bán~kính ${IN_ORDER}${opt("là|bằng")}${named("R", SIZE)}${AND}${named("r", SIZE)}(?![\p{L}\d√])`,
-    ({ O, and, I, how, R, r }) => `(${O}; ${R})${and}(${I}; ${r})${how}`,
   ),
   repair(
     "Cho (O) và dây AB. Biết bán kính 8 cm → Cho (O) và dây AB. Biết R = 8 cm",
@@ -214,22 +163,12 @@ const NAMES: readonly Repair[] = [
     },
   ),
   repair(
-    "đường kính OA của đường tròn (I) là một bán kính của (O) → bán kính OA của (O), đường tròn (I) đường kính OA",
-    phrase`đường~kính ${PAIR("ends")} của ${named("I", CIRCLE)} là ${opt("một")}bán~kính của ${named("O", CIRCLE)}`,
-    ({ ends, I, O }) => `bán kính ${ends} của ${O}, ${I} đường kính ${ends}`,
-  ),
-  repair(
     "(O) và (I), đường tròn này đi qua tâm của đường tròn kia → (O) và (I), I thuộc (O) và O thuộc (I)",
     phrase`${opt("tâm(?: của)?")}${opt("mỗi")}đường(?:~tròn)? ${opt("này")}(?:(?:đều|luôn) )?(?:đi qua tâm (?:của )?|nằm trên |thuộc )đường(?:~tròn)? kia`,
     ({ text }, whole) => {
       const two = first(TWO_CIRCLES, whole);
       return two ? `${two.I} thuộc (${two.O}) và ${two.O} thuộc (${two.I})` : text;
     },
-  ),
-  repair(
-    "các đường kính AC và AD lần lượt của (O) và (I) → đường kính AC của (O) và đường kính AD của (I)",
-    phrase`(?:các|hai) ${named("noun", "đường~kính|dây|bán~kính|tiếp~tuyến")} ${PAIR("one")}${AND}${PAIR("two")} (?:${ORDER} )?của ${named("O", CIRCLE)}${AND}${named("I", CIRCLE)}`,
-    ({ noun, one, two, O, I }) => `${noun} ${one} của ${O} và ${noun} ${two} của ${I}`,
   ),
   repair(
     "(O) đi qua hai điểm B, C của tam giác ABC và cắt AB → (O) đi qua hai điểm B, C và cắt AB",
@@ -270,11 +209,6 @@ const NAMES: readonly Repair[] = [
     ({ lead, O, told, place, more }) =>
       `${O} ${place}. ${lead}${lead ? "đ" : "Đ"}ường tròn (${O})${told}${more && (told ? " và " : " ")}`,
   ),
-  repair(
-    "(O; 4 cm) và (I; 3 cm) có OI = 5 cm, cắt nhau tại A và B → (O; 4 cm) và (I; 3 cm) cắt nhau tại A và B, OI = 5 cm",
-    phrase`(?<=${CIRCLE}${AND}${CIRCLE})~[,(]?~${opt("có|biết|với|mà|sao cho")}${opt("đoạn nối tâm")}${named("told", `${NAME}${NAME}~=~${SIZE}`)}~[,)]?~${opt("và|thì|chúng|hai đường~tròn(?: này| đó)?")}${named("meet", "(?:cắt nhau|tiếp~xúc(?: (?:ngoài|trong))?(?: (?:với )?nhau)?)(?: (?:tại|ở) [^.;,A-Z]{0,30}[A-Z](?:~(?:,|và)~[A-Z])?(?!\\p{L}))?")}`,
-    ({ told, meet }) => ` ${meet}, ${told}`,
-  ),
 ];
 
 // ---------------------------------------------------------------------------------------------------------------
@@ -287,12 +221,6 @@ const ALL = "(?:(?:cả )?(?:ba|bốn|năm|sáu)|tất cả các|các)";
 const TRIANGLE = phrase`[Tt]am giác (?:\p{Ll}{2,5} ){0,2}${named("corners", "[A-Z]{3}")}${CAPITALS_END}`;
 
 const POLYGONS: readonly Repair[] = [
-  repair(
-    "tứ giác ABCD có hai đỉnh B và C thuộc nửa đường tròn đường kính AD → tứ giác ABCD nội tiếp nửa đường tròn đường kính AD",
-    phrase`(?<=${named("ABCD", "[A-Z]{4}")})~,?~${opt("có")}${opt("hai đỉnh")}${CAPITAL("B")}${AND}${CAPITAL("C")} (?:cùng )?(?:nằm trên|thuộc) (?=(?:nửa )?đường~tròn đường~kính ${PAIR("ends")}${CAPITALS_END})`,
-    ({ ABCD, B, C, ends, text }) =>
-      [...ABCD].sort().join("") === [B, C, ...ends].sort().join("") ? " nội tiếp " : text,
-  ),
   repair(
     "tứ giác ABCD có bốn đỉnh cùng thuộc (O) → tứ giác ABCD nội tiếp (O)",
     phrase`(?<=${POLYGON_NAMED}[^.;]{0,30})~,?~${opt("có")}${ALL} đỉnh ${opt("đều|cùng")}(?:nằm trên|thuộc|ở trên|trên) ${opt("cùng")}${opt("một")}(?=đường~tròn|\()`,
@@ -307,11 +235,6 @@ const POLYGONS: readonly Repair[] = [
     "(I) tiếp xúc với ba cạnh của tam giác ABC lần lượt tại → (I) tiếp xúc với AB, BC, CA lần lượt tại",
     phrase`(?<=tiếp~xúc (?:với )?)${ALL} cạnh của tam~giác ${CAPITAL("A")}${CAPITAL("B")}${CAPITAL("C")}(?= ${IN_ORDER}tại)`,
     ({ A, B, C }) => `${A}${B}, ${B}${C}, ${C}${A}`,
-  ),
-  repair(
-    "đường tròn ngoại tiếp (O) của tam giác ABC → đường tròn (O) ngoại tiếp tam giác ABC",
-    phrase`(?<=ường~tròn )${named("kind", "(?:nội|ngoại)~tiếp")} ${named("O", "\\([^()]{1,9}\\)")} (?:của )?(?=${CORNERED})`,
-    ({ kind, O }) => `${O} ${kind} `,
   ),
   repair(
     "(O) ngoại tiếp hình vuông ABCD → hình vuông ABCD nội tiếp (O)",
@@ -437,26 +360,13 @@ const CUTS: readonly Repair[] = [
     ({ line }) => line,
   ),
   repair(
-    "Phân giác góc B cắt (O) tại D, phân giác góc C cắt (O) tại E, hai phân giác cắt nhau tại I → Phân giác góc B cắt (O) tại D, phân giác góc C cắt (O) tại E, phân giác góc B và phân giác góc C cắt nhau tại I",
-    phrase`(?<=${named("one", "hân giác (?:của )?góc [A-Z]{1,3}")}(?!\p{L})[^]{1,80}${named("other", "hân giác (?:của )?góc [A-Z]{1,3}")}(?!\p{L})[^]{1,80}?)[Hh]ai ${opt("tia|đường")}phân giác(?: (?:này|đó|ấy|trên))?(?= cắt nhau)`,
-    ({ one, other }) => `p${one} và p${other}`,
-  ),
-  repair(
     "tia Mx nằm giữa hai tia MA và MO cắt (O) tại C và D → cát tuyến MCD (tia MC nằm giữa hai tia MA và MO)",
     phrase`${cap("tia")} ${CAPITAL("M")}[xyzt] \(?${named("between", `nằm giữa ${opt("hai")}${opt("tia")}[A-Z]{2}${AND}${opt("tia")}[A-Z]{2}`)}\)?,? ${opt("tia này")}cắt ${SOME_CIRCLE} tại ${opt("hai điểm")}${CAPITAL("C")}${AND}${CAPITAL("D")}${NAME_END}`,
     ({ M, between, C, D }) => `cát tuyến ${M}${C}${D} (tia ${M}${C} ${between})`,
   ),
 ];
 
-/** "hình vuông ABCD có cạnh a", "tam giác đều ABC cạnh a" */
-const SIDE_A = phrase`(?:vuông|thoi|đều) ${named("side", "[A-Z]{2}")}[A-Z]{1,4}~,?~${opt("có")}(?:độ dài )?cạnh ${opt("là|bằng")}a(?![\p{L}\d²√/])`;
-
 export const CIRCLE_WORDINGS = [
-  repair(
-    "hình vuông ABCD có cạnh a, đường tròn (A; a) → hình vuông ABCD có cạnh a, đường tròn (A; AB)",
-    phrase`(?<=\(${NAME}~[;,]~|bán~kính ${opt("là|bằng")})a(?![\p{L}\d²√/])`,
-    ({ text }, whole) => first(SIDE_A, whole)?.side ?? text,
-  ),
   ...PROVED_CENTRES,
   ...PLAIN,
   ...NAMES,
