@@ -54,7 +54,7 @@ export const givenNamedCircle: PlaneRule = {
 
 const RADIUS = `[A-Z](?:['′]|\\d)?[A-Z]${NAME_END}`;
 /** "Vẽ các bán kính OA, OB", "hai bán kính OA và OB vuông góc với nhau", "hai bán kính OB và O'C song song" */
-const RADII = phrase`(?:(?:${["vẽ", "hai", "ba", "các"].map(cap).join("|")}) ${opt("hai|ba|các|2|3")}bán|^Bán)~kính ${named("radii", listOf(RADIUS, 1))}`;
+const RADII = phrase`(?:(?:${["vẽ", "hai", "ba", "các"].map(cap).join("|")}) ${opt("hai|ba|các|2|3")}bán|^Bán(?=~kính [A-Z]{2}~(?:⊥|vuông)))~kính ${named("radii", listOf(RADIUS, 1))}`;
 /** "Cho đường tròn (O), bán kính OA": drawn where A is new */
 const SOME_RADIUS = phrase`bán~kính ${named("radii", listOf(RADIUS, 1))}(?!~(?:vuông~góc|⊥))`;
 const PERPENDICULAR = phrase`~(?:vuông~góc|⊥)`;

@@ -29,6 +29,21 @@ it.each([
     `${TWO} Lấy M trên tia đối của tia AB, vẽ các tiếp tuyến MC, MD lần lượt với (O), (I) (C, D là các tiếp điểm).`,
     "right MCO, right MDI",
   ],
+  ["Cho điểm M trong (O; 5 cm), OM = 3 cm. Dây ngắn nhất đi qua M là AB.", "right OMA, between M AB"],
+  [
+    "Vẽ đường tròn (C; 2 cm) và (D; 2 cm) đi qua tâm của nhau, cắt nhau tại M và N.",
+    "equal CD CM, equal CD DN",
+  ],
+  [
+    "Cho nửa đường tròn (O) đường kính AB. Bán kính OC vuông góc với AB. M là trung điểm của OC.",
+    "right AOC",
+  ],
+  ["Bán kính OC của đường tròn (O) đi qua trung điểm H của dây AB, CH = 2 cm, AB = 8 cm.", "between H OC"],
+  [
+    "Cho tam giác ABC vuông tại A, đường cao AH. BD và CE là các tiếp tuyến vẽ từ B và C đến đường tròn tâm A bán kính AH, với D, E là các tiếp điểm.",
+    "right ADB, right AEC",
+  ],
+  ["Vẽ tiếp tuyến tại A của (O; 3 cm), trên đó lấy B sao cho AB = 4 cm. OB cắt (O) tại C.", "between C OB"],
   // Where a chord goes
   ["Dây AB dài 24 cm cách O 5 cm. Tính bán kính của đường tròn (O).", "equal OA OB"],
   ["Cho (O; 6 cm), điểm A trên đường tròn. Qua trung điểm của OA vẽ dây MN vuông góc với OA.", "equal MA MO"],

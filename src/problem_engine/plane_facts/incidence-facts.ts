@@ -43,8 +43,9 @@ const readMiddles = (text: string): Fact[] =>
     return names.length === sides.length ? names.flatMap((name, i) => inMiddle(name, sides[i]!)) : [];
   });
 
+const OF_CIRCLE = "(?: của (?:đường~tròn )?\\([^()]{1,12}\\))?";
 /** "CD đi qua trung điểm của AB", "Qua trung điểm của AB vẽ dây CD"; a diameter through the middle of an arc halves its chord, too. */
-const HALVING = phrase`${CAPITALS_START}${PAIR("line")} (?:đi )?qua trung~điểm ${opt("của")}${SEGMENT_WORD}${PAIR("ends")}${CAPITALS_END}|[Qq]ua trung~điểm ${opt("của")}${SEGMENT_WORD}${PAIR("ends")}${CAPITALS_END}[^.;,]{0,30}? vẽ ${opt("dây|đường~(?:thẳng|kính)")}${PAIR("line")}|đường~kính ${PAIR("line")} (?:đi )?qua (?:điểm )?chính giữa ${opt("của")}cung ${opt("nhỏ|lớn")}${PAIR("ends")}${CAPITALS_END}`;
+const HALVING = phrase`${CAPITALS_START}${PAIR("line")}${OF_CIRCLE} (?:đi )?qua trung~điểm ${opt("của")}${SEGMENT_WORD}${PAIR("ends")}${CAPITALS_END}|[Qq]ua trung~điểm ${opt("của")}${SEGMENT_WORD}${PAIR("ends")}${CAPITALS_END}[^.;,]{0,30}? vẽ ${opt("dây|đường~(?:thẳng|kính)")}${PAIR("line")}|đường~kính ${PAIR("line")} (?:đi )?qua (?:điểm )?chính giữa ${opt("của")}cung ${opt("nhỏ|lớn")}${PAIR("ends")}${CAPITALS_END}`;
 const readHalving = (text: string): Fact[] =>
   all(HALVING, text).map(({ line: [a = "", b = ""], ends: [c = "", d = ""] }) => {
     const miss = parallel([a, b], [a, ""]);
@@ -73,7 +74,7 @@ const CROSSINGS = [
 /** Other lines are spoken of: "trung trực của AB và AC cắt nhau tại O", "đường thẳng vuông góc với AB cắt CD tại E" */
 const OF_OTHERS = phrase`(?:của|giữa|(?:góc|song) với|góc|//|⊥|từ|đến|tới|trực|qua|tại|(?:tròn|\([^()]*\)|tâm [A-Z]['′]?)(?: đường~kính)?) ${opt("(?:các|hai)")}${KIND}$`;
 /** "AD đi qua trung điểm M của BC" */
-const PASSES = phrase`${CAPITALS_START}${PAIR("line")} (?:(?:${CHANGING}),? ){0,2}(?:đi )?qua ${opt("điểm|trung~điểm|tâm")}${CAPITAL("X")}${NAME_END}`;
+const PASSES = phrase`${CAPITALS_START}${PAIR("line")}${OF_CIRCLE} (?:(?:${CHANGING}),? ){0,2}(?:đi )?qua ${opt("điểm|trung~điểm|tâm")}${CAPITAL("X")}${NAME_END}`;
 
 const NOUNS = phrase`tia|đường~thẳng|đoạn|cạnh|dây`;
 /** Of "đường thẳng AB, tia CD, đoạn thẳng AC và đoạn thẳng BD cắt nhau" only the last two meet. */

@@ -176,8 +176,8 @@ const DRAWING_VERB = phrase`(?:vẽ|cắt)${WORD_END}`;
 
 /** "tam giác ABC có ba góc nhọn" */
 const ANGLE_KIND_REMARK = phrase`^(?:[Cc]ác góc [A-Z]{3}(?:~,~[A-Z]{3})* đều là góc (?:nhọn|tù|vuông)|(?:tam~giác )?[A-Z]{3} có (?:ba|3) góc nhọn)~$`;
-/** "(B, C là các tiếp điểm)" */
-const TANGENCY_REMARK = phrase`^\((?:(?:với|trong đó) )?${listOf(LABEL, 1)} là (?:(?:các|hai|2) )?tiếp~điểm(?: của [^()]{1,30})?\)$`;
+/** "(B, C là các tiếp điểm)", "gọi M, N là các tiếp điểm" */
+const TANGENCY_REMARK = phrase`^\(?(?:(?:với|trong đó|[Gg]ọi|[Bb]iết) )?${listOf(LABEL, 1)} là (?:(?:các|hai|2) )?tiếp~điểm(?: của [^()]{1,30}\))?\)?$`;
 
 const KNOWN_FACT_LEAD = phrase`${START}(?:[Bb]iết(?: rằng)?|Cho(?= (?:góc )?[A-Z]{2,3}~=~\d))${WORD_END}`;
 const MEASURE_OR_RELATION = phrase`\d~(?:(?:cm|mm|dm|m)${WORD_END}|°)|[=<>]|vuông~góc|song~song|⊥|//|∥`;

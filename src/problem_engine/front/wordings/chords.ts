@@ -213,11 +213,18 @@ const TAKEN: readonly Repair[] = [
   ),
   repair(
     "Cho (O). Tính độ dài dây AB ngắn nhất đi qua M → Cho (O). Qua M vẽ dây AB của (O) vuông góc với OM. Tính độ dài dây AB",
-    phrase`${named("ask", "(?:Tính|Tìm) (?:độ dài )?(?:của )?")}dây ${opt("cung")}${named("AB", PAIR)} ngắn nhất (?:đi )?qua ${opt("điểm")}${named("M", `[A-Z]${NAME_END}`)}(?: của ${CIRCLE})?`,
+    phrase`${named("ask", "(?:(?:Tính|Tìm) (?:độ dài )?(?:của )?)?")}${cap("dây")} ${opt("cung")}(?:${named("AB", PAIR)} )?ngắn nhất (?:đi )?qua ${opt("điểm")}${named("M", `[A-Z]${NAME_END}`)}(?: của ${CIRCLE})?(?: là ${named("AB", PAIR)})?`,
     ({ ask, AB, M, text, at }, whole) => {
       const O = all(CENTRE, whole.slice(0, at)).at(-1)?.O;
-      return O ? `Qua ${M} vẽ dây ${AB} của (${O}) vuông góc với ${O}${M}. ${ask}dây ${AB}` : text;
+      return O && AB
+        ? `Qua ${M} vẽ dây ${AB} của (${O}) vuông góc với ${O}${M}${ask && `. ${ask}dây ${AB}`}`
+        : text;
     },
+  ),
+  repair(
+    "C và D cùng thuộc một cung AB → C và D thuộc đường tròn và nằm cùng phía đối với AB",
+    phrase`(?:cùng )?(?:(?:nằm )?trên|thuộc|(?:nằm )?ở) (?:(?:cùng )?một cung ${named("one", PAIR)}|hai cung (?:khác nhau (?:của )?)?${named("two", PAIR)}(?: khác nhau)?)`,
+    ({ one, two }) => `thuộc đường tròn và nằm ${one ? "cùng" : "khác"} phía đối với ${one || two}`,
   ),
   repair(
     "số đo các cung AB, BC lần lượt là 60° và 90° → sđ cung AB = 60°, sđ cung BC = 90°",

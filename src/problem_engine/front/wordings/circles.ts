@@ -89,6 +89,11 @@ const PLAIN: readonly Repair[] = [
   ),
   // Two arcs that meet each other stay arcs: a rule of its own reads them.
   repair(
+    "AF cắt (O) tại E. Cắt BM tại F → AF cắt (O) tại E, cắt BM tại F",
+    phrase`~[.;]~[Cc]ắt(?= (?:tia|cạnh|đoạn|đường|dây|cung|lại|[A-Z]{2}|\())`,
+    ", cắt",
+  ),
+  repair(
     "đường tròn tâm O, dây AB → đường tròn (O), dây AB",
     phrase`(?<=ường~tròn )tâm ${named("O", NAME)}${NAME_END}(?!,? (?:(?:có|và) )?bán~kính| (?:là|thuộc|nằm) |;)`,
     ({ O }) => `(${O})`,
@@ -106,6 +111,31 @@ const ON_RADIUS = phrase`(?:\(|tâm )${CAPITAL("O")}${NAME_END}[^]{0,80}đườn
 const CENTRE_LIES =
   `(?:có )?(?:tâm (?:\\k<O> )?|(?=là ))${named("place", "(?:là (?:trung~điểm|giao~điểm|trọng~tâm|trực~tâm)|thuộc|nằm trên) [^.;,]{1,40}?")}` as const;
 const NAMES: readonly Repair[] = [
+  repair(
+    "Cho (O) và (O'). Vẽ các đường kính BOC và BO'D → Cho (O) và (O'). Vẽ đường kính BC của (O) và đường kính BD của (O')",
+    phrase`(?:các |hai )?đường~kính ${named("lines", `[A-Z]${NAME}?[A-Z]${AND}[A-Z]${NAME}?[A-Z]`)}${NAME_END}`,
+    ({ lines, text }, whole) => {
+      const told = lines
+        .split(/\s*(?:,|và)\s*/u)
+        .map((line) => /^([A-Z])([A-Z]['\d]?)([A-Z])$/u.exec(line) ?? []);
+      return told.every(([, , O]) => O && whole.includes(`(${O}`))
+        ? told.map(([, a, O, b]) => `đường kính ${a}${b} của (${O})`).join(" và ")
+        : text;
+    },
+  ),
+  repair(
+    "Gọi D, E, F là tiếp điểm của (B) và (C), (C) và (A), (A) và (B) → Gọi D là tiếp điểm của (B) và (C), E là tiếp điểm của (C) và (A), F là tiếp điểm của (A) và (B)",
+    phrase`${named("points", listOf(POINT))} ${IN_ORDER}là ${opt("các|ba")}(?:tiếp~điểm|điểm tiếp~xúc) (?:của|giữa) ${named("pairs", `${CIRCLE} (?:và|với) ${CIRCLE}(?:(?:,| và|;) ${CIRCLE} (?:và|với) ${CIRCLE})+`)}`,
+    ({ points, pairs, text }) => {
+      const names = splitPointList(points);
+      const circles = pairs.match(/\([^()]+\)/gu) ?? [];
+      return circles.length === 2 * names.length
+        ? names
+            .map((name, i) => `${name} là tiếp điểm của ${circles[2 * i]} và ${circles[2 * i + 1]}`)
+            .join(", ")
+        : text;
+    },
+  ),
   repair(
     "Gọi I và J lần lượt là tâm đường tròn nội tiếp và bàng tiếp góc A → Gọi I là tâm đường tròn nội tiếp, J là tâm đường tròn bàng tiếp góc A",
     phrase`${CAPITAL("I")}${AND}${CAPITAL("J")} lần lượt là (?:(?:các )?tâm ${opt("của")})?(?:(?:các|hai) )?đường~tròn ${named("one", "(?:nội|ngoại|bàng)~tiếp[^.;,]{0,40}?")} và (?:tâm ${opt("của")})?(?:đường~tròn )?(?=(?:nội|ngoại|bàng)~tiếp)`,
@@ -164,7 +194,7 @@ const NAMES: readonly Repair[] = [
   ),
   repair(
     "(O) và (I), đường tròn này đi qua tâm của đường tròn kia → (O) và (I), I thuộc (O) và O thuộc (I)",
-    phrase`${opt("tâm(?: của)?")}${opt("mỗi")}đường(?:~tròn)? ${opt("này")}(?:(?:đều|luôn) )?(?:đi qua tâm (?:của )?|nằm trên |thuộc )đường(?:~tròn)? kia`,
+    phrase`${opt("tâm(?: của)?")}${opt("mỗi")}đường(?:~tròn)? ${opt("này")}(?:(?:đều|luôn) )?(?:đi qua tâm (?:của )?|nằm trên |thuộc )đường(?:~tròn)? kia|(?:cùng )?đi qua tâm (?:của )?nhau`,
     ({ text }, whole) => {
       const two = first(TWO_CIRCLES, whole);
       return two ? `${two.I} thuộc (${two.O}) và ${two.O} thuộc (${two.I})` : text;
@@ -358,6 +388,11 @@ const CUTS: readonly Repair[] = [
     "Cho (O), BD là phân giác góc B cắt (O) tại D → Cho (O), phân giác góc B cắt (O) tại D",
     phrase`${NAME_START}[A-Z]${named("D", "[A-Z]")} là ${opt("tia|đường")}${named("line", "phân giác (?:của )?góc [A-Z]{1,3}")}(?:,| và|)(?= cắt ${SOME_CIRCLE} tại \k<D>${NAME_END})`,
     ({ line }) => line,
+  ),
+  repair(
+    "Phân giác góc B cắt (O) tại D, phân giác góc C cắt (O) tại E, hai phân giác cắt nhau tại I → Phân giác góc B cắt (O) tại D, phân giác góc C cắt (O) tại E, phân giác góc B và phân giác góc C cắt nhau tại I",
+    phrase`(?<=${named("one", "hân giác (?:của )?góc [A-Z]{1,3}")}(?!\p{L})[^]{1,80}${named("other", "hân giác (?:của )?góc [A-Z]{1,3}")}(?!\p{L})[^]{1,80}?)[Hh]ai ${opt("tia|đường")}phân giác(?: (?:này|đó|ấy|trên))?(?= cắt nhau)`,
+    ({ one, other }) => `p${one} và p${other}`,
   ),
   repair(
     "tia Mx nằm giữa hai tia MA và MO cắt (O) tại C và D → cát tuyến MCD (tia MC nằm giữa hai tia MA và MO)",

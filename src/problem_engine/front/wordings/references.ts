@@ -90,7 +90,7 @@ export const REFERENCES: readonly Repair[] = [
   ),
   repair(
     "Vẽ dây MN. Gọi K là trung điểm của dây. Vẽ OH từ O xuống dây → Vẽ dây MN. Gọi K là trung điểm của dây đó. Vẽ OH từ O xuống dây đó",
-    phrase`(?<=(?:trung điểm (?:của )?|(?:xuống|đến|tới) )(?:dây|đoạn thẳng))(?=~(?:[.;,]|$)| là [A-Z])`,
+    phrase`(?<=(?:trung điểm (?:của )?|(?:xuống|đến|tới) )(?:dây|đoạn thẳng))(?=~(?:[.;,]|$)| (?:là|bằng) [A-Z\d])`,
     " đó",
   ),
   repair(
