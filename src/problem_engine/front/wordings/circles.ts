@@ -201,6 +201,11 @@ const NAMES: readonly Repair[] = [
     },
   ),
   repair(
+    "các đường kính AC và AD lần lượt của (O) và (I) → đường kính AC của (O) và đường kính AD của (I)",
+    phrase`(?:các|hai) ${named("noun", "đường~kính|dây|bán~kính|tiếp~tuyến")} ${PAIR("one")}${AND}${PAIR("two")} (?:${ORDER} )?của ${named("O", CIRCLE)}${AND}${named("I", CIRCLE)}`,
+    ({ noun, one, two, O, I }) => `${noun} ${one} của ${O} và ${noun} ${two} của ${I}`,
+  ),
+  repair(
     "(O) đi qua hai điểm B, C của tam giác ABC và cắt AB → (O) đi qua hai điểm B, C và cắt AB",
     phrase`(?<=qua (?:(?:các|hai|ba) )?(?:điểm|đỉnh) [A-Z](?:~(?:,|và)~[A-Z]){1,2}) của (?:tam|tứ) giác(?: [A-Z]{3,4})?${CAPITALS_END}|(?<=cạnh [A-Z][a-z]${AND}[A-Z][a-z]) của góc [a-z][A-Z][a-z](?!\p{L})`,
   ),
