@@ -70,10 +70,14 @@ const PLACED = "(?:trung|giao|trọng|trực|hình|chân|tâm|tia|điểm|(?:cá
 /** "Xác định tâm và tính bán kính mặt cầu" asks for both in one. */
 const ASKS = "(?:[Tt]ính|[Tt]ìm|[Xx]ác định|[Cc]hứng|[Ss]o sánh|[Vv]iết|[Nn]êu)(?!\\p{L})";
 
+/** Words that begin a sentence: in the middle of one they have no capital. */
+const OPENING =
+  "(?:Các|Mỗi|Mệnh|Phát|Khẳng|Câu nào|Xét|Chọn|Đúng|Trong|Từ|Qua|Trên|Quay|Độ|Khoảng|Thể|Diện|Số|Bán|Góc|Biết|Khi|Hỏi|Hãy|Nếu|Đáy|Mặt|Đường|Hai|Một) ";
+
 const LEFT_OUT_STOPS: readonly Repair[] = [
   repair(
-    "trung điểm của AB, BC.MN cắt AH → trung điểm của AB, BC. MN cắt AH",
-    phrase`(?<=[A-Z]['′]?)\.(?=${POINT}(?:${POINT})? (?:cắt|là|thuộc|nằm|vuông|song)|CM:)`,
+    "trung điểm của AB, BC.MN cắt AH.Tính MN → trung điểm của AB, BC. MN cắt AH. Tính MN",
+    phrase`(?<=[A-Z]['′]?)\.(?=${POINT}(?:${POINT})? (?:cắt|là|thuộc|nằm|vuông|song)|CM:)|(?<=[^\s.]{2})\.(?=\p{Lu}\p{Ll}+ )`,
     ". ",
   ),
   repair(
@@ -87,8 +91,8 @@ const LEFT_OUT_STOPS: readonly Repair[] = [
     ".",
   ),
   repair(
-    "đường cao AH tính BC, SO = 12cm Gọi M là trung điểm của CD Tính SM → đường cao AH. tính BC, SO = 12cm. Gọi M là trung điểm của CD. Tính SM",
-    phrase`(?<=${ENDS}|[=\s]\d{1,4}) (?=(?:[Gg]ọi|[Cc]hứng minh|cmr|[Tt]ính|[Tt]ìm|[Ss]o sánh) (?:[A-Z(∠]|độ|góc|thể|diện|số|t[ỉỷ] số|khoảng|chu|các|tam|tứ|hai|rằng|giao|bán|chiều))`,
+    "đường cao AH tính BC, SO = 12cm Gọi M là trung điểm của CD Độ dài SM là → đường cao AH. tính BC, SO = 12cm. Gọi M là trung điểm của CD. Độ dài SM là",
+    phrase`(?<=${ENDS}|[=\s]\d{1,4})(?:~,)? (?=${OPENING})|(?<=${ENDS}|[=\s]\d{1,4}) (?=(?:[Gg]ọi|[Cc]hứng minh|cmr|[Tt]ính|[Tt]ìm|[Ss]o sánh) (?:[A-Z(∠]|độ|góc|thể|diện|số|t[ỉỷ] số|khoảng|chu|các|tam|tứ|hai|rằng|giao|bán|chiều))`,
     ". ",
   ),
   repair(

@@ -53,8 +53,12 @@ function withoutLines(text: string): string {
     : text.slice(0, first(IN_ROW, text)?.at);
 }
 
+/** "A. 20°.B. 40°" */
+const GLUED = /(?<=[^\s.][.,;])(?=[B-D]\.\s?[\d√])/gu;
+
 /** "… bằng: A. a³ B. 2a³ C. 3a³ D. 4a³" */
-export function withoutAnswers(text: string): string {
+export function withoutAnswers(typed: string): string {
+  const text = typed.replace(GLUED, " ");
   const told = withoutLines(text);
   if (told !== text) return askedBy(told) + pointsOf(text.slice(told.length), told);
   for (const a of all(FIRST_MARKER, text)) {
@@ -90,6 +94,7 @@ const askedBy = (text: string): string =>
   text
     .replace(CHOICE_INSTRUCTION, "")
     .trimEnd()
+    .replace(/\s*=$/u, " bằng")
     .replace(ASIDE, " bao nhiêu? $1.")
     .replace(OPEN_QUANTITY, " bằng bao nhiêu?")
     .replace(OPEN_END, " bao nhiêu?");

@@ -31,6 +31,15 @@ it.each([
     "Cho nửa đt tâm O, C trên nửa đt, CH vgóc AB, AB = 4 cm. Cho h.chóp đáy hcn",
     "Cho nửa đường tròn tâm O, C trên nửa đường tròn, CH vuông góc AB, AB = 4 cm. Cho hình chóp đáy hình chữ nhật",
   ],
+  [
+    "Cho t.giác ABC, M là t.điểm BC, kẻ đ.thẳng v.góc vs AB, E, F lll thuộc AB, AC, G là ttâm",
+    "Cho tam giác ABC, M là trung điểm BC, kẻ đường thẳng vuông góc với AB, E, F lần lượt thuộc AB, AC, G là trọng tâm",
+  ],
+  ["Tính dt tam giác ABC. Qua A kẻ dt // BC", "Tính diện tích tam giác ABC. Qua A kẻ đường thẳng // BC"],
+  [
+    "Cho đường tròn tâm O dk AB, dây CD k vgoc AB",
+    "Cho đường tròn tâm O đường kính AB, dây CD không vuông góc AB",
+  ],
   // Keys that have put no marks
   ["Cho tam giasc ABC vuoong taij A, dduwowngf cao AH", "Cho tam giác ABC vuông tại A, đường cao AH"],
   ["Cho tam gaics ABC", "Cho tam giác ABC"],
@@ -111,6 +120,14 @@ it.each([
   ["Cho tam giac ABC, duong cao AH. Chung minh", "Cho tam giác ABC, đường cao AH. Chứng minh"],
   ["Let ABC be a triangle, can you find D?", "Let ABC be a triangle, can you find D?"],
   ["Cho tam giác ABC, tam O", "Cho tam giác ABC, tâm O"],
+  [
+    "Cho duong tron (O), day AB co dinh. Ke duong thang qua trung diem cua cung do, v.goc vs day AB",
+    "Cho đường tròn (O), dây AB cố định. Kẻ đường thẳng qua trung điểm của cung đó, vuông góc với dây AB",
+  ],
+  [
+    "Mot cot co cao 6 m, thi bong cua toa nha dai may met",
+    "Một cột cờ cao 6 m, thì bóng của tòa nhà dài mấy mét",
+  ],
   [
     "Cho elip (E) co do thi cat truc hoanh tai A, do dai truc lon bang 10, goc toa do O",
     "Cho elip (E) có đồ thị cắt trục hoành tại A, độ dài trục lớn bằng 10, gốc tọa độ O",

@@ -27,11 +27,13 @@ const withBlanks = (text: string): string =>
     .replace(/[Δ∆△](?=[a-z]{3}(?!\p{L}))/gu, "tam giác ")
     .replace(SHORT_AT_START, (word) => (isShortForm(word.toLowerCase()) ? word.toLowerCase() : word))
     .replace(BESIDE_BRACKET, " ")
-    .replace(/(?<=\s(?:tuy|moi) )y(?!\p{L}|\s?[-+=])/gu, "ý")
+    .replace(/(?<=(?<!\p{L})(?:tuy|moi|[Gg]oi) )y(?!\p{L}|\s?[-+=]| la)/gu, "ý")
     .replace(WORD_AND_NAME, (word) => (isKnown(word.toLowerCase()) ? `${word} ` : word))
     .replace(NAME_AND_WORD, (name, _, word: string) => {
       const isApart = isKnown(word) || /^(?:la|va|tai|cat)$/.test(word);
-      return isApart && !isKnown((name + word).toLowerCase()) && !isCut(name, word) ? `${name} ` : name;
+      return isApart && wordsOfKey(stripAccents(name + word).toLowerCase()).length === 0 && !isCut(name, word)
+        ? `${name} `
+        : name;
     });
 
 /** "Tgiác ABC" at the start of a sentence, but not "Mlà" */

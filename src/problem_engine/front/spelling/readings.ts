@@ -121,10 +121,12 @@ function misspelt(typed: TypedWord, whole: string, isBare: boolean, cut: readonl
   // "nt (O)", but not "5 kg"
   const isShort = isShortForm(kind) && before !== "5";
   const isPlace = !isBare && isOfStory(kind) && /^[A-Z]/.test(after);
+  const usual = isBare && isKnown(kind) ? -rankOf(kind) / 4000 : 0;
   const own = {
     words: [kind],
     put: text,
-    worth: (meant.length > 0 || isShort) && !isKnown(kind) ? BARE : isPlace ? PLACE : couldBe ? 0 : NO_WORD,
+    worth:
+      (meant.length > 0 || isShort) && !isKnown(kind) ? BARE : isPlace ? PLACE : couldBe ? usual : NO_WORD,
   };
   const marked = meant.flatMap((word) =>
     word === kind ? [] : read([word], surrounded(word, at, end, whole) / 3),

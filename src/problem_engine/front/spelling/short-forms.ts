@@ -98,6 +98,7 @@ export const SURROUNDINGS: ReadonlyMap<string, RegExp> = new Map([
   ["phần", phrase`¦(?! (?:giac|biet))`],
   ["trục", phrase`(?:^|[^g]) ¦(?! tam)`],
   ["giả", phrase`¦ (?:su|thiet)`],
+  ["tỉ", phrase`¦ (?:so|le)`],
   ["sáu", phrase`¦ (?:dinh|mat|diem|canh)`],
   ["tám", phrase`¦ (?:dinh|mat|diem|canh)`],
   ["đặt", phrase`¦ (?:tai|theo|vua|tren)`],

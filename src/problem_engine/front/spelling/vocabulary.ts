@@ -86,37 +86,45 @@ const FOLLOWERS =
   "chân tường tháp cột, cách tường, cây dừa cau, cùng lúc, lúc đó, độ dốc, mái tôn, bên mái, rẽ sang lên phải trái, sang phía, đi 5 thẳng, " +
   "ta đi, đông đi, tây đi, nam đi, bắc đi, nhánh phải trái, phải của";
 
+/** Pairs that tell a word from its likes where no marks were typed: "nhìn thấy" from "thay", "dây cáp" from "cặp". */
+const TOLD_APART =
+  "thì góc A tam tổng thể diện, tâm đối vẽ theo và là, cột ăng chống đèn cờ, câu trắc nào d hỏi, từ bốn các hai, một thời lon con, đặt " +
+  "d tên A, ở đâu tâm đáy, hãy tính chỉ chọn, mấy cm độ mét, cùng tiếp rời, bay thì cất, phần lá AB, bỏ qua đi, đo chiều được, cần " +
+  "dùng bao, tự tháp tâm, cũng là mấy, con diều, hộp quà, viên bi, dùng thước, bảo tàng, lúc 5, kể tên, bạn nam, tấm tôn, bồn hoa, " +
+  "xích đạo, tư của, điền số, số thập, lều trại, thửa đất, quạt tròn, cm thì, kinh tuyến, phương chiếu, cảnh tâm, khúc sông, thập " +
+  "phân, đề thi, có vĩ, tối giản, đi từ, gốc cây, mỗi câu, vị tự, AB thì, lối đi, tòa nhà, d thì, của tòa, thí sinh, bao xa, cắt bỏ, " +
+  "đứng cách, vĩ độ, dưới đây, hợp bởi, chân thang, vuông vải, gặp nhau, tia nắng, hồ cát, bể cá, đây đúng, cách gốc, đầu thang, dương " +
+  "và, nhìn thấy, tơ AB, sau đây, kí hiệu, nối A, về cùng, xa A, ba cung, tám đỉnh, tiếp tục, thang cắt, đài quan, gợi ý, giải thích, " +
+  "trung tâm, mọi người, minh hoạ, trực tiếp, định lí, đáp án, chiều sâu, dung tích, trái đất, ví dụ, được nhiều, nhiều nhất, thấp " +
+  "nhất, tập hợp, tồn tại, nếu cần, kề với, kia thì, cao mấy, gấp mấy, phụ thuộc, thích hợp, thế nào, nói trên, thang dài, đúng ghi, xấp xỉ";
+
 /** Things of stories, and what is done with them: they tell nothing of a figure. */
 const STORIES =
-  "radar tennis drone nắng thợ kim con cột cờ hải đăng cửa sổ phòng kiến quà bàn nhìn thấy sông đồ quạt le nước " +
-  "sàn biển bức tường nền nhà trần bánh bể chạy cái cáp cây công căng cắm cọc cứu dán dầm gương gỗ học hỏi lều mái " +
-  "neo ngôi ngọn phễu sợi thuyền tháp treo trạm tàu xe bạn bồn lá khí điện vòi gắn bi cưa đài cánh cá cốc dõi bảo " +
-  "tàng lái tòa màn diều khai em pin miệng viên xô xếp chén kem hoa lon sữa giúp lồng khung dốc ống ly mũ tưới lọ " +
-  "sách kho bơi chỗ khăn tượng thủy bê tông đê chao chậu thuốc rượu bìa nắp cổng mảnh bia giấy thùng sơn " +
-  "chở lít quét ngọt miếng dưa gạch vải bạt bơm ngói tiền lợp triệu xoong nấu chảy rổ nến quế bé " +
-  "rubik nung thịt rác túi cắm trồng rau nhện mèo chim bò bỏ " +
-  "đảo cảng làng mốc hang phố huyện bến hầm kênh mương vườn thửa ao núi lặn lăn bắn phun ong cư camera robot micro " +
-  "taxi cano tivi wifi ra-đa golf bảng tỉnh mỏ giống nhô hút trứng ga loa chợ móc thanh tủ gậy đĩa đồi rìa vách nóc đập bãi tổ ốc che phao leo " +
-  "tre sen nô inch vi khu nan mini laze xuồng phà bông mắt ban gãy ngã họ đền cua roa " +
-  "cabin ghế nhịp xã viện ruộng rào buồm chuồng sào thước cờ-lê bè lũy gác phi cơ chòi đầm lầy suối cù lao trụ sở bưu cục siêu thị " +
-  "thỏi triển lãm trưng sô-cô-la sáng băng chìa đai thăng dọi cỏ đỗ kè đò bồ chai gas chưng nồi kệ đen cổ " +
-  "chuyền răng vỉa dải chùa xưởng trúc phượng tua bin pa ven du nổi trôi rót múc trút tràn chìm ngập vết nhát xẻ chẻ bổ vạch " +
-  "đầy cạn cống balo trơn đục cực đá dừa cau rẽ tôn";
+  "trụ hỏi cột nước nhà cây vi tháp tàu trạm con lều bể nhìn thấy mái bạn viên kim miệng cái thuyền bồn tòa em bỏ thước hải giúp vườn " +
+  "cờ cáp ngọn phễu phòng sông gỗ cốc tường công cọc sợi hoa dốc chỗ thanh khu khí vòi làng đăng sàn trần căng điện gắn nắng thợ quà " +
+  "đồ chạy học treo lá cưa diều xô ống tưới cổng lít cảng ao cabin rào radar bàn gương neo bi cánh cá dõi chén kem kho bìa nắp vải bò " +
+  "núi nóc đầy đá tennis kiến quạt nền bánh cắm dán xe xếp lon miếng mương thửa ban ruộng thị drone biển bức cứu đài bảo tàng lái sữa " +
+  "lồng khung mũ lọ bơi thủy mảnh giấy sơn quét bạt ngói lợp quế chim đảo kênh phun móc vách bãi tổ ốc mắt gãy băng cỏ rót cực cửa sổ " +
+  "ngôi màn khai pin sách thùng ngọt gạch bơm chảy trồng nhện mốc bến hút leo tre ngã ghế nhịp xã gác đầm lầy triển sáng đỗ chìm vạch " +
+  "cạn cau tôn le dầm ly khăn tượng bê tông đê chao chậu thuốc rượu bia chở dưa tiền triệu xoong nấu rổ nến rubik nung thịt rác túi " +
+  "rau mèo hang phố huyện hầm lặn lăn bắn ong cư camera robot micro taxi cano tivi wifi ra-đa golf bảng tỉnh mỏ giống nhô trứng ga loa " +
+  "chợ tủ gậy đĩa đồi rìa đập che phao sen nô inch nan mini laze xuồng phà bông họ đền cua roa viện buồm chuồng sào cờ-lê bè lũy phi " +
+  "cơ chòi suối cù lao sở bưu cục siêu thỏi lãm trưng sô-cô-la chìa đai thăng dọi kè đò bồ chai gas chưng nồi kệ đen cổ chuyền răng " +
+  "vỉa dải chùa xưởng trúc phượng tua bin pa ven du nổi trôi múc trút tràn ngập vết nhát xẻ chẻ bổ cống balo trơn đục dừa rẽ mọc xà " +
+  "sắt nạn tinh phấn pháo thầy lôi mút bệ chục chiếm quầy máng rãnh thông chụp ông tay cầm gió bão tiệm may đào đu lùi trường đỡ bé";
 
 /** Words of places and physics, and those of geometry that stand beside many others. */
 const OTHERS =
-  "xuyên hoá thường kế tác chịu tỏ sánh đa ngược phối cảnh dưới ấy vừa thì gặp đạt giá trị tư kết lúc hãy vệ ngắn " +
-  "trái mọi thị nào phụ trăm biểu bị chuẩn chạm chọn cuối côsin cự dựa elip giữ gần gồm hiện hiệu hoặc hypebol hàm " +
-  "hướng khít kia kilômét liên luôn lớp lời mà mép mét mô mười ngang ngay như nhận nếu parabol pháp phát quan " +
-  "quãng rõ rồi sát tang tham thân thêm tiên trượt trại trả tên tắc tổng vành vòm vùng xoay xuất xạ âm đầu kể sân " +
-  "tuỳ cũng sáu tám cosin cần đang giả thi đông nam kí dùng quát đẳng tối giản tơ vĩ đây kinh những chưa nói " +
-  "quá mấy đâu diễn tịnh tiến thử sáng phản quỹ rời cất xa điền tố bộ gợi tả cot mươi thí ti dụng đấu ten mất do " +
-  "xem nên sin cos lạ sử nguyên thiếu nghiêng chồng tốc kiểm vận tra tập min sâu bắc thức giải mở trang véc cong " +
-  "trời bậc dám gọn chơi ranh giới khinh ghép rưỡi nâng chín ký đẹp bừa rỗng dấu hỗ trợ khoét thực vật địa tức thả " +
-  "giây phạm khúc lực loại đựng đọc mình liệu khớp hôm đỏ ít thừa chi hơi lắm chấm chắn đáp mực lượng cuốn que " +
-  "dịch vụ vô khảo coi xích đạo tục chất soát lưu nhưng trắc nghiệm thuận xăng quyển trội ghi vài tồn đệ mãi hiểu " +
-  "nét xong chắc họa chủ phí nghìn uốn đóng dm mm km m² rad vecto trúng tầm sẽ vẫn rất hễ dày vỏ ruột hết cứng " +
-  "lẫn chống nặng chặn riêng muốn đổ vậy dâng ốc đất đương ki lô thu";
+  "đất nào thì km mét nếu phát rồi ấy ngắn dưới chọn hãy lời trả đầu luôn tổng gần sân kết hoặc cần đây elip hướng parabol cũng kia " +
+  "sáu biểu cosin tỏ vừa thêm ngang xăng đa gồm xuất mấy gặp kilômét mép mười cos nghiêng sánh trăm hiệu xa bắc đáp giá trị khít dùng " +
+  "ti tốc lúc trái mà nhận xoay kí tơ những vận nâng bị quãng sát tắc vùng kể điền sử nguyên mình dm tư mọi côsin hypebol quan tang âm " +
+  "giả vĩ thí sâu giải véc ghi chạm hiện liên trại vòm đang thi đâu sin tập khinh đựng ngược giữ thân tên tuỳ đông tối nên chồng dấu " +
+  "tức khúc que coi trắc nghiệm vecto muốn đổ vậy vệ thị hàm tham giản gợi dụng xem thức chơi thả lực xích đạo nhưng chắc mm chống thu " +
+  "phối cảnh đạt chuẩn mô ngay như pháp trượt tám nam quát kinh quá thử rời cất cot đấu ten do kiểm cong trời ranh giới chín vật giây " +
+  "phạm loại chắn mực lượng dịch vụ khảo tục chất lưu tồn mãi ốc ki lô xuyên hoá thường kế tác chịu phụ cuối cự dựa lớp vành xạ đẳng " +
+  "chưa nói diễn tịnh tiến sáng phản quỹ tố bộ tả mươi mất thiếu tra mở bậc ghép rưỡi ký thực địa liệu ít chấm soát thuận quyển xong " +
+  "chủ vẫn dày lẫn dâng rõ tiên lạ min trang dám gọn đẹp bừa rỗng hỗ trợ khoét đọc khớp hôm đỏ thừa chi hơi lắm cuốn vô trội vài đệ " +
+  "hiểu nét họa phí nghìn uốn đóng m² rad trúng tầm sẽ rất hễ vỏ ruột hết cứng nặng chặn riêng đương";
 
 /** Right words that may stand beside any others. */
 const FREE = new Set(
@@ -156,6 +164,8 @@ function learn(word: string): void {
   for (const part of new Set([key, ...withOneLess(key)])) listIn(BY_KEY, part, word);
 }
 
+// Usual words that look like others without their marks come first.
+for (const word of "tại từ đi gặp tâm đó hãy thì".split(" ")) learn(word);
 for (const row of FOLLOWERS.split(", ")) {
   const [word = "", ...followers] = row.split(" ");
   FOLLOWER_COUNTS.set(word, followers.length);
@@ -166,6 +176,11 @@ for (const row of FOLLOWERS.split(", ")) {
   }
 }
 for (const word of `${OTHERS} ${STORIES}`.split(" ")) learn(word);
+for (const row of TOLD_APART.split(", ")) {
+  const [word = "", ...followers] = row.split(" ");
+  for (const each of [word, ...followers]) learn(each);
+  for (const follower of followers) PAIRS.add(`${word} ${follower}`);
+}
 const IN_STORIES = new Set(STORIES.split(" "));
 
 export const isOfStory = (word: string): boolean => IN_STORIES.has(word.toLowerCase());
