@@ -88,7 +88,7 @@ export const CENTRE = [
   phrase`đáy là (?:đường|hình) tròn[^.;]{0,75}? vuông góc với ${POINT()}${POINT()} tại (?:điểm )?${LABEL}`,
   phrase`(?:[Gg]ọi )?${LABEL} là tâm (?:của )?(?:${CIRCLE} )?(?:\([A-Z]\) )?(?:mặt )?đáy|tâm (?:của )?(?:${CIRCLE} )?(?:mặt )?đáy (?:là )?(?:điểm )?${LABEL}`,
   phrase`(?:${AXIS_WORD} ${POINT()}${POINT("name")}|(?<!\p{L})${POINT()}${POINT("name")} là (?:đường cao|trục))${NAME_END}`,
-  phrase`(?:${CIRCLE}(?: đáy)?|đáy)(?:(?:~\([A-Z]\))? tâm \(?|~\()${LABEL}`,
+  phrase`(?:${CIRCLE}(?: đáy)?|đáy)(?:(?:~\([A-Z]\))? tâm \(?|~\((?:tâm )?)${LABEL}`,
   phrase`tâm ${LABEL}`,
   phrase`bán kính (?:đáy )?${POINT("name")}${POINT()}${NAME_END}`,
 ];

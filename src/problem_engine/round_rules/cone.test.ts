@@ -3,6 +3,18 @@ import { figureAs } from "./testing";
 
 it.each([
   [
+    "Cắt hình nón đỉnh S bởi mặt phẳng đi qua trục ta được một tam giác vuông cân có cạnh huyền bằng a√2. Gọi BC là dây cung của đường tròn đáy sao cho mặt phẳng (SBC) tạo với mặt đáy một góc 60°. Tính diện tích tam giác SBC.",
+    "non S O; non.r/SO = 1 BC/SO = 1.633",
+  ],
+  [
+    "Cho hình nón (N) đỉnh S, bán kính đáy 6 và đường sinh 10. Cắt (N) bởi mặt phẳng song song với đáy và cách đỉnh 4, thiết diện là hình tròn tâm K.",
+    "non S O, tron; SK/SO = 0.5 non.r/SO = 0.75",
+  ],
+  [
+    "Một mặt cầu tâm O đi qua đỉnh S và đường tròn đáy (tâm H) của một hình nón có thiết diện qua trục SAB là tam giác đều cạnh 6.",
+    "non S H, cau O; SA/AB = 1 OA/SO = 1",
+  ],
+  [
     "Cho hình nón đỉnh S có đường cao SO = 6, bán kính đáy 10. Một mặt phẳng đi qua S cắt đường tròn đáy tại A và B sao cho AB = 12. Kẻ OH ⊥ AB (H ∈ AB).",
     "non S O; SO/AB = 0.5, OH/SO = 1.333",
   ],

@@ -23,7 +23,7 @@ import { placeFeetOnBase } from "./base-projections";
 import { placeBaseTangents } from "./base-tangents";
 import { generatorsIn, type OnCircles, sectionsIn, untoldEnds } from "./circle-points";
 import type { Companion } from "./companions";
-import { drawAcrossAxis, groupsOnBases } from "./cross-circles";
+import { centreOfCut, drawAcrossAxis, groupsOnBases } from "./cross-circles";
 import { FRUSTUM_NOUN, matchFrustum } from "./cylinder";
 import { type Numbers, onAxis, RoundFigure, type Size } from "./figure";
 import { placeLineMeetings } from "./line-meetings";
@@ -78,7 +78,7 @@ export function matchCone(context: SpaceContext, companion?: Companion): SpaceMa
   const sections = sectionsIn(said).filter(({ corners }) => corners.length === 3);
   const apex = nameBy(APEX, told, ...others) ?? sections[0]?.corners[0] ?? "S";
   const centre =
-    nameBy(CENTRE, told, apex, ...others) ??
+    nameBy(CENTRE, told, apex, centreOfCut(told), ...others) ??
     ["O", "I", "H"].find((name) => name !== apex && !others.includes(name))!;
 
   const figure = new RoundFigure(problem);

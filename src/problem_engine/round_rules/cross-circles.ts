@@ -50,6 +50,10 @@ type Ends = readonly [top: string, bottom: string];
 const findAcross = (text: string, ends: Ends) =>
   all(ACROSS, text).find(({ line }) => splitPointLabels(line).every((label) => ends.includes(label)));
 
+/** It has the name of no base. */
+export const centreOfCut = (told: string): string =>
+  first(CIRCLE_CENTRE, told.slice(first(ACROSS, told)?.at ?? told.length))?.name ?? "";
+
 interface Axis {
   readonly ends: Ends;
   /** How high the first end stands above the middle. */

@@ -2,6 +2,14 @@ import { expect, it } from "vitest";
 import { figureAs } from "./testing";
 
 it.each([
+  [
+    "Cho hai đường tròn (O) và (O') là hai đáy của một hình trụ, AB là đường kính của (O), CD là đường kính của (O'). Biết AB = 6, OO' = 10. Tính thể tích khối tứ diện ABCD.",
+    "tru O O'; AB/OO' = 0.6 CD/OO' = 0.6",
+  ],
+  [
+    "Cho hình trụ có hai đáy là hình tròn tâm O và O', bán kính bằng 2. Một đoạn thẳng AB = 6 có hai đầu mút trên hai đường tròn đáy, tạo với trục góc 30°.",
+    "tru O O'; AB/OA = 3 OO'/AB = 0.866",
+  ],
   // Points on one circle or on both
   [
     "Cho hình trụ có hai đáy là hai hình tròn (O; R) và (O'; R), chiều cao OO' = R√3. Lấy điểm A thuộc đường tròn (O), điểm B thuộc đường tròn (O') sao cho AB = 2R.",

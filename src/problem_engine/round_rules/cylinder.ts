@@ -15,7 +15,7 @@ import { feetOnBases, placeFeetOnBase } from "./base-projections";
 import { placeBaseTangents } from "./base-tangents";
 import { generatorsIn, type OnCircles, sectionsIn } from "./circle-points";
 import type { Companion } from "./companions";
-import { drawAcrossAxis, groupsOnBases } from "./cross-circles";
+import { centreOfCut, drawAcrossAxis, groupsOnBases } from "./cross-circles";
 import { between, onAxis, RoundFigure, type Size } from "./figure";
 import { placeLineMeetings } from "./line-meetings";
 import {
@@ -137,7 +137,10 @@ class Cylinder {
     const isPrimed = distinctPointLabels(told).some((label) => label === "I" || label === "O'");
     const usual = isPrimed || this.isFrustum ? [] : ["O", "I"];
     const lower = this.companion?.lower ?? "";
-    const centres = centresOfBases([lower, ...names, ...usual], this.companion?.names);
+    const centres = centresOfBases(
+      [lower, ...names, ...usual],
+      [centreOfCut(told), ...(this.companion?.names ?? [])],
+    );
     // The wider base is below, or the mouth of a vessel.
     const upper =
       this.companion?.upper ||

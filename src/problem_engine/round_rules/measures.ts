@@ -67,7 +67,7 @@ const CONE_SHAPES: readonly (readonly [Phrase, (degrees: number) => number])[] =
     () => Math.sqrt(3),
   ],
   [
-    anyCase`góc ở đỉnh(?: (?:của )?(?:(?:hình|khối) nón|thiết diện qua trục))?${VALUE}`,
+    anyCase`góc ở đỉnh(?: (?:của )?(?:(?:(?:hình|khối) )?(?:nón|phễu|cốc|ly|mũ)|thiết diện qua trục))?${VALUE}`,
     (degrees) => 1 / Math.tan(degToRad(degrees / 2)),
   ],
   [
@@ -301,7 +301,7 @@ const PLANE =
 /** "đường sinh AA' (A thuộc (O), A' thuộc (O')) tạo với đáy …" */
 const ASIDE = "(?: \\((?:[^()]|\\([^()]{1,12}\\)){1,45}\\))?";
 const INCLINED = [
-  phrase`(?<!(?:qua|chứa) (?:đường (?:thẳng|kính) |dây )?)${LINE}${ASIDE}(?: có (?:hai )?đầu mút[^.;,]{0,45} và)? ${MAKES} ${AGAINST}${VALUE}`,
+  phrase`(?<!(?:qua|chứa) (?:đường (?:thẳng|kính) |dây )?)${LINE}${ASIDE}${WITH_MORE}(?: có (?:hai )?đầu mút[^.;,]{0,45}(?:,| và))? ${MAKES} ${AGAINST}${VALUE}`,
   phrase`[Gg]óc (?:giữa|(?:tạo|hợp) bởi) ${LINE} (?:và|với) ${AGAINST}${VALUE}`,
 ];
 const TO_PLANE = `(?:mặt~phẳng~)?\\(~${named("corners", `(?:${POINT()}){3,4}`)}~\\)` as const;

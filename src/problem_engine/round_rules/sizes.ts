@@ -114,7 +114,7 @@ const widths = (word: string, times: number): Row[] => [
   { words: `${word} (?:${BASE}đáy lớn|(?:bên )?ngoài)`, quantity: "bigRadius", times },
   { words: `${word} (?:${BASE}đáy (?:nhỏ|bé)|(?:bên )?trong)`, quantity: "smallRadius", times },
   { words: `${word} ${BASE}(?:đáy trên|miệng)`, quantity: "topRadius", times },
-  { words: `${word} (?:của )?(?:hai |các )?${BASE}đáy(?: dưới)?`, quantity: "circleRadius", times },
+  { words: `${word} (?:của )?(?:hai |các )?${BASE}đáy(?: (?:dưới|chung))?`, quantity: "circleRadius", times },
 ];
 
 /** Longer words come before those that they begin with. */

@@ -20,8 +20,9 @@ import {
 // Cones, cylinders and spheres
 
 const ROUND = "(?:hình|khối|mặt)~(?:trụ|nón|cầu)";
-const OPENS_ROUND = anyCase`^~(?:câu \d{1,3}[:.]~)?(?:trong không gian~(?:,~)?)?(?:(?:cho|xét|cắt) )?(?:một )?(?:(?:khối|khúc) \p{L}{2,4} )?${ROUND}`;
 const POLYHEDRON = "(?:chóp(?: cụt)?|tứ diện|lăng trụ|hộp|lập phương|bát diện)";
+/** "Cho (O) và (O') là hai đáy của một hình trụ" */
+const OPENS_ROUND = anyCase`^~(?:câu \d{1,3}[:.]~)?(?:(?!${POLYHEDRON})[^.;]){0,75}?${ROUND}`;
 const QUALIFIERS = "(?: (?:đứng|đều|vuông|chữ nhật|gần đều|(?:tam|tứ|ngũ|lục) giác|[A-Z'′.\\d]{1,24})){0,4}";
 const INSCRIBED = anyCase`${POLYHEDRON}${QUALIFIERS} (?:nội|ngoại)~tiếp|(?:nội|ngoại)~tiếp (?:trong )?(?:một )?(?:(?:hình|khối|mặt) )?${POLYHEDRON}`;
 const ASKED_BEFORE = anyCase`(?:thể tích|diện tích|t[ỉỷy] số|khoảng cách|góc|xét|chứng minh)[^.;]*$`;

@@ -24,5 +24,5 @@ export const FIGURE =
   "(?:(?:hình|khối) )?(?:chóp(?: (?:tam|tứ|lục) giác)?|lăng trụ(?: (?:tam|tứ) giác)?|hộp(?: chữ nhật)?|lập phương|tứ diện|vuông|chữ nhật|bình hành|thoi|thang|(?:tam|tứ|ngũ|lục) giác)(?: (?:đều|vuông|cân|đứng|nhọn|lồi)(?! (?:góc|tại)))*";
 export const CORNERS = `${POINT()}(?:\\.?${POINT()}){2,11}${END}`;
 
-export const ROUND = "(?:(?:hình|khối) (?:nón|trụ|cầu)|mặt cầu|(?:nửa )?đường tròn)";
+export const ROUND = "(?:(?:hình|khối) (?:nón|trụ|cầu)|mặt cầu|(?:nửa )?đường tròn(?! đáy))";
 export const IN_TURN = opt("lần lượt|theo thứ tự|tương ứng");

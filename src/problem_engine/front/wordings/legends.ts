@@ -49,7 +49,7 @@ const TURNED = `${CALLED}(?: ${opt("lần lượt|theo thứ tự")}là|~[:–�
 const TRAITS = `(?=${named("traits", " (?:có|vuông|cân|nội tiếp|ngoại tiếp) ")})` as const;
 const FIRST = phrase`${named("start", "(?:(?:^|[.;?!:,] |\\()~|(?<= (?:nếu|khi|vì|rằng) ))")}(?!\s)(?:(?:${LEADS}|và|để tiện,?) )?(?:[Tt]a )?${opt(`${CALLS}|${LEADS}`)}(?:${THING}(?: ${IS}|~:) ${CALLED}(?:${ENDS}|${TRAITS})|(?<!rằng )${TURNED}(?! với)${ENDS})`;
 const MORE = phrase`~(?:[,;]|(?:[,;]~)?(?:và|còn)(?= ))~${THING}(?:(?: ${IS}|~:) ${CALLED}| ${CALLED}(?!~(?:,|và)~\(?[A-Z](?!\p{Ll})))${ENDS}|~(?:[,;]|(?:[,;]~)?(?:và|còn)(?= ))~${TURNED}(?! với)${ENDS}`;
-const JOINT = /^\s*(?:[.,;]\s*|(?:và|còn|với|sao cho) )+/u;
+const JOINT = /^\s*(?:[.,;]\s*|(?:và|còn|với|sao cho|trong đó) )+/u;
 
 const KIND =
   " (?:chóp|nón|lăng trụ|hộp|lập phương|chữ nhật|vuông(?! góc)|thoi|thang|bình hành|tam giác|tứ giác|lục giác|đều|đứng|cân|cụt|nhọn|tù|thường|lồi|bất k[ìỳ]|xiên)(?!\\p{L})";

@@ -67,6 +67,7 @@ function sayOnce(statement: string): string {
   const kinds = [figure.kind, capitalized(figure.kind)];
   const nameless = kinds.map((kind) => first(OTHER_OF_KIND(kind), before)).find(Boolean);
   return nameless &&
+    !before.includes(" là dây", nameless.end) &&
     !/^[^.;]*(?:mấy|bao nhiêu)[^.;]*\?/u.test(before.slice(nameless.end)) &&
     STOPS.some((stop) => before.includes(stop, nameless.end))
     ? `${statement.slice(0, nameless.at).replace(/một $/u, "")}${nameless.text} ${figure.corners}${statement.slice(nameless.end)}`

@@ -20,7 +20,7 @@ export const LETTERS: readonly Repair[] = [
   // "vuông tại 4,", but "đi qua 4 điểm", "từ 4 đến 8"
   repair(
     "vuông tại 4, → vuông tại A,",
-    phrase`(?<=(?:tại|đỉnh|góc|điểm|từ|qua) )[48](?=[ ,.;:)]|$)(?! (?:điểm|đỉnh|cạnh|góc|đường|đoạn|mặt|phía|tam|tiếp|trung|lần|hình|phần|mảnh|tấm|giờ|độ|[cdm]?m|đến \d)${WORD_END})`,
+    phrase`(?<=(?:tại|(?<!cách )(?:đỉnh|điểm)|góc|từ|qua) )[48](?=[ ,.;:)]|$)(?! (?:điểm|đỉnh|cạnh|góc|đường|đoạn|mặt|phía|tam|tiếp|trung|lần|hình|phần|mảnh|tấm|giờ|độ|[cdm]?m|đến \d)${WORD_END})`,
     ({ text }) => (text === "4" ? "A" : "B"),
   ),
   repair("M 1a trung điểm → M là trung điểm", phrase`(?<=${POINT} )1a(?= ${CENTRES})`, "là"),
