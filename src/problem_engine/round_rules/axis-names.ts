@@ -5,7 +5,7 @@ import { all, cap, either, first, named, type Phrase, phrase } from "../text/phr
 // ---------------------------------------------------------------------------------------------------------------
 // The centres of the two bases of a cylinder or truncated cone
 
-const CIRCLES = "(?:(?:hai|2) )?(?:(?:đường|hình) tròn )?(?:mặt )?đáy";
+const CIRCLES = "(?:(?:(?:hai|2) )?(?:(?:đường|hình) tròn )?(?:mặt )?đáy|hai nửa (?:(?:hình|khối|mặt) )?cầu)";
 /** "O và O'", "(O), (O')", but not "(O, R)" */
 const TWO =
   `(?:\\(${POINT("one")}\\)|(?<!\\()${POINT("one")})~(?:,|và)~\\(?${POINT("other")}\\)?${NAME_END}` as const;
@@ -22,6 +22,8 @@ export const TWO_CENTRES = phrase`${either(
   `${cap("tâm")} (?:của )?(?:mặt )?đáy dưới (?:là )?${POINT("one")}~(?:,|và)~tâm (?:của )?(?:mặt )?đáy trên (?:là )?${POINT("other")}${NAME_END}`,
   `(?:đường|hình) tròn (?:đáy )?tâm ${POINT("one")} và (?:tâm )?${POINT("other")}${NAME_END}(?! (?:là|thuộc|nằm|∈))`,
 )}`;
+
+export const AXIS_NAME = phrase`(?:trục|chiều cao|đường cao) ${POINT("one")}${POINT("other")}${NAME_END}`;
 
 const WHICH = named("which", "trên|dưới|lớn|nhỏ|bé|còn lại|kia|thứ nhất|thứ hai");
 const BASE = `(?:(?:đường|hình) tròn )?(?:mặt )?đáy(?: (?:đường tròn )?${WHICH})?` as const;

@@ -68,6 +68,19 @@ export class BaseCircle {
     this.figure.require((x) => Math.sin((known(x) - angle(x)) / 2));
   }
 
+  /** A generator up to another circle: its ends stand one above the other. */
+  placeUpright(high: BaseCircle, [from, to]: readonly [string, string]): void {
+    const isFree = [from, to].every((label) => !this.angleOf(label) && !high.angleOf(label));
+    const isTurned = isFree ? from.endsWith("'") : Boolean(high.angleOf(from) ?? this.angleOf(to));
+    const [near, far] = isTurned ? [high, this] : [this, high];
+    if (isFree) near.place({ bond: "apart", labels: [from] });
+    const angle = near.angleOf(from) ?? far.angleOf(to);
+    if (!angle) return;
+    near.tie(from, angle);
+    far.tie(to, angle);
+    this.figure.join(from, to);
+  }
+
   /** From a point outside to one or two of this circle. */
   leadTangents(outer: string, [one = "", other]: readonly string[]): void {
     if (this.figure.has(outer)) return;
@@ -187,21 +200,4 @@ export function placeOnBases(
     const [one, other = own?.centre] = labels;
     if (one && other && labels.length < 3) figure.join(one, other);
   }
-}
-
-/** A generator between two circles: its ends stand one above the other. */
-export function placeUpright(
-  figure: RoundFigure,
-  [low, high]: readonly [BaseCircle, BaseCircle],
-  [from, to]: readonly [string, string],
-): void {
-  const isFree = [from, to].every((label) => !low.angleOf(label) && !high.angleOf(label));
-  const isTurned = isFree ? from.endsWith("'") : Boolean(high.angleOf(from) ?? low.angleOf(to));
-  const [near, far] = isTurned ? [high, low] : [low, high];
-  if (isFree) near.place({ bond: "apart", labels: [from] });
-  const angle = near.angleOf(from) ?? far.angleOf(to);
-  if (!angle) return;
-  near.tie(from, angle);
-  far.tie(to, angle);
-  figure.join(from, to);
 }

@@ -12,7 +12,9 @@ import { makeConeIntent, makeCylinderIntent } from "../space_model/intents3d";
 import { INDEXED, NAME_END, POINT, sameLabelSet, splitPointLabels } from "../text/labels";
 import { all, anyCase, either, first, gap, listOf, named, phrase } from "../text/phrase";
 
-import { type Numbers, onCircle, type RoundFigure, type Size } from "./figure";
+import { withoutQuestions } from "./answers";
+import { BaseCircle, placeOnBases } from "./base-circle";
+import type { Numbers, RoundFigure, Size } from "./figure";
 import { HALF_SPHERE } from "./object-words";
 import { type Measured, measuredSphere, turnedSizes } from "./sizes";
 
@@ -195,7 +197,7 @@ export const withDomes = (problem: string, { isOnBoth = false, isHollow = false 
       putDome(figure, problem, bottom, low, -out as 1 | -1);
       if (!isHollow) putAxisEnds(figure, problem, [bottom, top], low);
     }
-    return [measuredSphere(low)];
+    return [measuredSphere((x) => low(x))];
   },
 });
 
@@ -218,9 +220,6 @@ const WIDTH = anyCase`(?:bán|đường) kính`;
 const SAME_WIDTH = anyCase`(?:cùng|chung|bằng|trùng)[^.;,\d]{0,25}? (?:(?:bán|đường) kính|đáy)`;
 
 const FUNNEL = anyCase`phễu`;
-/** "Mái là hình nón đỉnh S, đáy là hình tròn tâm K bán kính KM" */
-const ROOF_RIM = phrase`nón[^.;]{0,75}? bán kính (?:đáy )?(?:là )?${POINT()}${POINT("name")}${NAME_END}`;
-const RIM_ANGLE = 0.44;
 /** A cone on the upper base, or below the cylinder of a funnel. */
 export const withRoof = (problem: string): Companion => {
   const used = distinctPointLabels(problem);
@@ -238,15 +237,9 @@ export const withRoof = (problem: string): Companion => {
       const base = figure.placeOf(end)!;
       figure.putOnAxis(apex, (x) => base(x).z + way * rise(x));
       figure.join(apex, end);
-      const onRim = nameBy(ROOF_RIM, problem);
-      if (onRim && !isShared) {
-        const level: Size = (x) => base(x).z;
-        figure.put(
-          onRim,
-          onCircle(radius, () => RIM_ANGLE, level),
-        );
-        figure.join(end, onRim);
-      }
+      // "Mái là hình nón đỉnh S, đáy là hình tròn tâm K bán kính KM"
+      const circle = new BaseCircle(figure, radius, (x) => base(x).z, [apex, end]);
+      if (!isShared) placeOnBases(figure, withoutQuestions(problem), [{ centre: end, circle }], null);
       figure.add((x) => makeConeIntent({ baseCenter: end, apex, radius: radius(x) }));
       return [{ noun: ROOF, sizes: { ...turnedSizes(radius, () => 0, rise), topRadius: radius } }];
     },

@@ -20,12 +20,12 @@ const holds = (inner: string, outer: string): string[] => [
   // "Nội tiếp hình nón là hình chóp S.ABCD"
   `(?:^|[.;,:]~)nội~tiếp (?:trong )?(?:một )?${outer}${UP_TO_IT}là (?:một )?${inner}`,
   `(?<!trong (?:một )?)${inner}${NEARBY}(?:nội~tiếp${UP_TO_IT}(?:trong )?|tiếp xúc (?:với )?${FACES}${UP_TO_IT}(?:của )?)(?:một )?${outer}`,
-  `${outer}${NEARBY}ngoại~tiếp${UP_TO_IT}(?:một )?${inner}`,
+  `${outer}${NEARBY}(?:ngoại~tiếp${UP_TO_IT}|chứa )(?:một )?${inner}`,
   // "Trong mặt cầu nội tiếp một hình nón"
   `(?<!tiếp )trong (?:một )?${outer}(?:(?!tiếp)[^.;?!]){0,45}? nội~tiếp (?:một )?${inner}`,
 ];
 const has = (inner: string, outer: string): string[] => [
-  `${outer}${NEARBY}(?:(?:có|đặt|vẽ) (?:một )?${inner} nội~tiếp|và (?:một )?${inner} nội~tiếp (?:trong )?nó(?!\\p{L}))`,
+  `${outer}${NEARBY}(?:(?:có|đặt|vẽ) (?:một )?${inner} nội~tiếp|và (?:một )?${inner} nội~tiếp (?:trong )?(?:nó|đó)(?!\\p{L}))`,
   `${inner}${NEARBY}(?:có (?:một )?${outer} ngoại~tiếp|và (?:một )?${outer} ngoại~tiếp nó(?!\\p{L}))`,
 ];
 

@@ -9,8 +9,8 @@ import { makeCylinderIntent, makePolygonIntent } from "../space_model/intents3d"
 import { NAME_END, POINT, splitPointLabels } from "../text/labels";
 import { about, all, anyCase, first, gap, named, phrase } from "../text/phrase";
 import { matchOfFigure, withoutQuestions } from "./answers";
-import { baseCentresIn, centresOfBases, TWO_CENTRES } from "./axis-names";
-import { BaseCircle, placeUpright } from "./base-circle";
+import { AXIS_NAME, baseCentresIn, centresOfBases, TWO_CENTRES } from "./axis-names";
+import { BaseCircle } from "./base-circle";
 import { feetOnBases, placeFeetOnBase } from "./base-projections";
 import { placeBaseTangents } from "./base-tangents";
 import { generatorsIn, type OnCircles, sectionsIn } from "./circle-points";
@@ -46,7 +46,7 @@ export const cylinder: SpaceRule = {
     const { problem, priorRoundOps } = context;
     if (!CYLINDER_RE.test(problem) || priorRoundOps.has("cylinder")) return [];
     if (isAboutPolyhedron(problem) || IN_POLYHEDRON.test(problem)) return [];
-    if (priorRoundOps.size > 0 && REVOLUTION_RE.test(problem)) return [];
+    if (REVOLUTION_RE.test(problem)) return [];
     return matchCylinder(context);
   },
 };
@@ -59,7 +59,6 @@ export const matchFrustum = (context: SpaceContext, companion?: Companion): Spac
 
 // ---------------------------------------------------------------------------------------------------------------
 
-const AXIS_NAME = phrase`(?:trục|chiều cao|đường cao) ${POINT("one")}${POINT("other")}${NAME_END}`;
 const CIRCLE_CENTRE = phrase`[Đđ]ỉnh ${POINT("name")}[^.;,]{0,20}? là tâm (?:đường tròn )?đáy|(?:(?:đường|hình) tròn (?:đáy )?|tâm (?:đường tròn )?đáy |đáy (?:(?:kia|còn lại|thứ hai) )?(?:có )?(?=tâm))(?:tâm )?\(?${POINT("name")}${NAME_END}`;
 const ALONG_AXIS = about`(?<!không |(?<![A-Z'′])${POINT()}${POINT()} )(?:(?:song song(?: với)?|//|∥)~(?:trục|đường cao|$1(?![\p{L}'′]))|chứa đường sinh|(?:vuông góc với|⊥)~(?:mặt (?:phẳng )?)?đáy)`;
 const ON_CIRCLE = "(?: thuộc (?:đường tròn )?\\([^()]{1,8}\\))?";
@@ -137,10 +136,8 @@ class Cylinder {
     const isPrimed = distinctPointLabels(told).some((label) => label === "I" || label === "O'");
     const usual = isPrimed || this.isFrustum ? [] : ["O", "I"];
     const lower = this.companion?.lower ?? "";
-    const centres = centresOfBases(
-      [lower, ...names, ...usual],
-      [centreOfCut(told), ...(this.companion?.names ?? [])],
-    );
+    const taken = [centreOfCut(told), ...(this.companion?.names ?? [])];
+    const centres = centresOfBases([lower, ...names, ...usual], taken);
     // The wider base is below, or the mouth of a vessel.
     const upper =
       this.companion?.upper ||
@@ -304,7 +301,7 @@ class Cylinder {
         this.figure.join(from, to);
       return;
     }
-    placeUpright(this.figure, this.circles, [from, to]);
+    this.circles[0].placeUpright(this.circles[1], [from, to]);
   }
 
   /** The points on the circles that a plane is led through. */

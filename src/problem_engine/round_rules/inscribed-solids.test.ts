@@ -67,6 +67,10 @@ it.each([
     "non S O, tru O I; IM/OI = 0.333 MN/OI = 1 ON/IM = 1 IB/IM = 1 SB/SA = 0.333",
   ],
   [
+    "Một hình nón đỉnh S, tâm đáy O chứa hình trụ có trục OK, K thuộc SO. PQ là một đường sinh của hình trụ, Q thuộc mặt đáy của hình nón. Biết SO = 15, OK = 5, bán kính đáy hình nón bằng 9.",
+    "non S O, tru O K; KP/SO = 0.4 OQ/KP = 1 PQ/OK = 1",
+  ],
+  [
     "Trong hình nón đỉnh S, tâm đáy O người ta đặt một hình trụ nội tiếp có trục OI. Trên đường tròn (I) lấy điểm B. Biết SO = 10, OI = 4, bán kính đáy hình nón bằng 5.",
     "non S O, tru O I; OI/SO = 0.4 IB/SO = 0.3",
   ],

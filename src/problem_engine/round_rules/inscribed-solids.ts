@@ -26,7 +26,7 @@ import { type Sketch, sketchOf, type Triple } from "../space_rules/sketch";
 import { NAME_END, POINT, splitPointLabels } from "../text/labels";
 import { anyCase, first, named, phrase } from "../text/phrase";
 import { laidOut } from "./answers";
-import { TWO_CENTRES } from "./axis-names";
+import { baseCentresIn, TWO_CENTRES } from "./axis-names";
 import { containmentRelation } from "./containment";
 import { matchRoundInRound } from "./round-in-round";
 
@@ -96,7 +96,7 @@ function matchWithPolyhedron(context: SpaceContext, sketch: Sketch): SpaceMatch[
           first(CENTRE_BEHIND, clause.text)?.centre ||
           first(BASE_CENTRE, clause.text)?.centre ||
           centreIn(sketch, face),
-        centreIn(sketch, sketch.top),
+        baseCentresIn(problem).upper ?? centreIn(sketch, sketch.top),
       ];
   const base = circleOf(sketch, face, isAround, low || pickCenterLabel(used), "auxRim");
   if (!base) return [];

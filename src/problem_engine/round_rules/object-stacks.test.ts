@@ -47,10 +47,26 @@ it.each([
     "non I O, non I O', tru O' O; AB/OO' = 1 OA/O'B = 1 OA/OO' = 0.375",
   ],
   [
+    "Cho hình trụ có trục OO'. Bên trong hình trụ có hai hình nón chung đỉnh I thuộc OO' và có đáy là hai đáy của hình trụ. Biết OI = 2, O'I = 4 và bán kính đáy bằng 3. Gọi IA là đường sinh của hình nón đáy (O), IB là đường sinh của hình nón đáy (O').",
+    "non I O, non I O', tru O' O; OA/OI = 1.5 O'B/O'I = 0.75",
+  ],
+  [
+    "Một bể chứa dầu gồm phần hình trụ nằm giữa hai nửa hình cầu. Tâm hai nửa hình cầu là P và Q, bán kính 2 m, PQ = 6 m. Đường thẳng PQ cắt mặt ngoài bể tại M và N (M gần P).",
+    "tru P Q, bancau Q; MP/PQ = 0.333 NQ/PQ = 0.333",
+  ],
+  [
     "Hai hình nón (N1) đỉnh S và (N2) đỉnh T chung đáy là đường tròn tâm O. Biết SO = 2, TO = 6.",
     "non S O, non T O; ST/SO = 4",
   ],
   // Water, and balls that fit
+  [
+    "Một cái phễu hình nón có miệng rộng 12 cm và sâu 8 cm. Gọi V là đỉnh, M là tâm của miệng phễu.",
+    "non V M; non.r/VM = 0.75",
+  ],
+  [
+    "Một bể nước hình trụ có tâm đáy dưới là M, tâm miệng bể là N, bán kính 0,5 m, chiều cao 1,2 m.",
+    "tru M N; tru.r/MN = 0.417",
+  ],
   [
     "Một chiếc phễu hình nón có bán kính miệng 5 cm và chiều cao 12 cm. Đổ nước vào phễu sao cho chiều cao cột nước bằng 6 cm.",
     "non S O, tron; tron.r/non.r = 0.5",

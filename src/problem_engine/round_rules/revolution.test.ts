@@ -2,6 +2,11 @@ import { expect, it } from "vitest";
 import { figureAs } from "./testing";
 
 it.each([
+  // A point that nobody places doesn't make it another cylinder
+  [
+    "Cho hình vuông ABCD, M và N là trung điểm của AB và CD. Quay hình vuông quanh MN được hình trụ. Lấy điểm E trên đường tròn đáy chứa A.",
+    "",
+  ],
   ["Cho tam giác ABC vuông tại A. Quay tam giác ABC quanh cạnh AB.", "non B A"],
   [
     "Cho tam giác ABC có AB = 3, AC = 4, BC = 5. Quay tam giác ABC quanh cạnh BC.",

@@ -8,8 +8,8 @@ import { NAME_END, POINT } from "../text/labels";
 import { anyCase, either, first, gap, phrase } from "../text/phrase";
 import { withoutQuestions } from "./answers";
 import { TWO_CENTRES } from "./axis-names";
-import { BaseCircle, placeOnBases, placeUpright } from "./base-circle";
-import { generatorsIn } from "./circle-points";
+import { BaseCircle, placeOnBases } from "./base-circle";
+import { generatorsIn, groupsOnCircles } from "./circle-points";
 import type { Companion, Profile } from "./companions";
 import { matchCone } from "./cone";
 import { containmentRelation, sameKindContainment } from "./containment";
@@ -81,7 +81,7 @@ const INNER_CENTRE = phrase`${either(
   `(?:khác|thứ hai)[^.;]{0,45}? đáy là (?:đường|hình) tròn (?:tâm |\\(~)${POINT("name")}${NAME_END}`,
   `${POINT("name")}${NAME_END} là tâm (?:của )?thiết diện`,
   `là thiết diện[^.;]{0,45}? tâm (?:là )?${POINT("name")}${NAME_END}`,
-  `nội tiếp có trục ${POINT()}${POINT("name")}${NAME_END}`,
+  `(?:nội tiếp|chứa [^.;,]{5,9}) có trục ${POINT()}${POINT("name")}${NAME_END}`,
 )}`;
 
 /** The middle of the axis is a point of the inner solid. */
@@ -117,8 +117,12 @@ const innerCylinder: AddInner =
     const { radius, rise, circle } = putRim(figure, middle, profile, [bottom, top]);
     figure.add((x) => makeCylinderIntent({ baseCenter: bottom, topCenter: middle, radius: radius(x) }));
     const foot = new BaseCircle(figure, radius, (x) => -profile.height(x) / 2, [bottom]);
-    for (const ends of generatorsIn(withoutQuestions(figure.problem)))
-      if (!ends.includes(top)) placeUpright(figure, [foot, circle], ends);
+    const said = withoutQuestions(figure.problem);
+    const below = groupsOnCircles(said).filter((group) => !ON_RIM.test(group.circle));
+    for (const [from, to] of generatorsIn(said)) {
+      const isTurned = below.some(({ labels }) => labels.includes(to));
+      if (from !== top && to !== top) foot.placeUpright(circle, isTurned ? [to, from] : [from, to]);
+    }
     return [{ noun: INNER_CYLINDER, sizes: turnedSizes(radius, radius, rise) }];
   };
 

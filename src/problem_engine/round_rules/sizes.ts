@@ -122,6 +122,7 @@ const ROWS: readonly Row[] = [
   ...widths("bán kính", 1),
   ...widths("đường kính", 2),
   ...widths("chu vi", 2 * Math.PI),
+  { words: "miệng rộng", quantity: "topRadius", times: 2 },
   { words: "bán kính", quantity: "radius" },
   { words: "đường kính", quantity: "radius", times: 2 },
   { words: "chu vi", quantity: "perimeter" },

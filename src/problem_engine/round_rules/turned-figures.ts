@@ -51,7 +51,7 @@ const DRAWN_POLYGON = /^dagiac (.+)$/gmu;
 const TURN = `${WORD_START}(?<!tròn |phép |góc )(?:quay|xoay)${WORD_END}`;
 const TURNING = anyCase`${named("lead", "[^]*?")}${TURN}${named("between", "[^]{0,200}?")}${named("axis", `${ABOUT}${WORD_END}[^]*`)}`;
 /** What is told of the solid. */
-const OF_SOLID = anyCase`${SPHERE}|(?:hình|khối|mặt)~(?:nón|trụ)${WORD_END}|tròn xoay|đường sinh|bán kính đáy|(?:song song|chung|vuông góc)(?: với)? (?:mặt )?đáy`;
+const OF_SOLID = anyCase`${SPHERE}|(?:hình|khối|mặt)~(?:nón|trụ)${WORD_END}|tròn xoay|đường sinh|(?:bán kính|đường tròn) đáy|(?:song song|chung|vuông góc)(?: với)? (?:mặt )?đáy`;
 /** Behind the words for the axis and for sizes. */
 const END = "(?:[,:]?~(?:ta|thì|được|thu|tạo|sinh|cố định|biết|cho)(?!\\p{L})|$)";
 /** "quanh đường cao AH" may be the first to speak of H. */

@@ -7,8 +7,8 @@ import { makeConeIntent, makeCylinderIntent } from "../space_model/intents3d";
 import { NAME_END, POINT } from "../text/labels";
 import { anyCase, first, gap, named, phrase } from "../text/phrase";
 import { matchOfFigure, withoutQuestions } from "./answers";
-import { CENTRE, centresOfBases, nameBy, TWO_CENTRES } from "./axis-names";
-import { BaseCircle, placeOnBases, placeUpright } from "./base-circle";
+import { AXIS_NAME, CENTRE, centresOfBases, nameBy, TWO_CENTRES } from "./axis-names";
+import { BaseCircle, placeOnBases } from "./base-circle";
 import { generatorsIn } from "./circle-points";
 import { fixed, onAxis, RoundFigure, type Size } from "./figure";
 import { placeLineMeetings } from "./line-meetings";
@@ -20,7 +20,7 @@ const NOUN = anyCase`nón|phễu`;
 const AROUND = anyCase`trụ`;
 const CONES = "(?:hình|khối)~nón(?: tròn xoay)?";
 const TWO = `hai ${CONES}`;
-const SHARED_BASE = anyCase`${TWO}${gap(60, ".;")} (?:chung|cùng) (?:một )?(?:đường tròn )?(?:\([A-Z]\) )?(?:mặt )?đáy|${TWO}${gap(60, ".;")} đáy chung`;
+const SHARED_BASE = anyCase`${TWO}${gap(60, ".;")} (?:chung|cùng) (?:có |một )?(?:đường tròn )?(?:\([A-Z]\) )?(?:mặt )?đáy|${TWO}${gap(60, ".;")} đáy chung`;
 const APEXES = phrase`đỉnh (?:của (?:chúng|(?:hai )?${CONES}) )?(?:lần lượt )?(?:là )?${POINT("one")}~(?:,|và)~(?:(?:${CONES} )?(?:\([A-Z]_?\d\) )?đỉnh )?${POINT("other")}${NAME_END}`;
 const SHARED_APEX = anyCase`${TWO}${gap(55, ".;")} (?:chung|cùng) đỉnh|đồng hồ cát`;
 /** "hai hình nón bằng nhau", "chiều cao mỗi hình nón bằng 6", "hai hình nón có chiều cao bằng 6" */
@@ -60,7 +60,7 @@ export function matchTwoCones(context: SpaceContext): SpaceMatch[] | null {
     for (const [i, apex] of apexes.entries()) addCone(i, centre, apex);
     bases.push({ centre, circle: new BaseCircle(figure, lower, () => 0, [centre, ...apexes]) });
   } else {
-    const centres = first(TWO_CENTRES, problem);
+    const centres = first(TWO_CENTRES, problem) ?? (isInCylinder ? first(AXIS_NAME, told) : undefined);
     const apex = first(APEX_NAME, problem)?.name ?? "S";
     const names = centresOfBases(centres ? [centres.one, centres.other] : [], [apex]);
     put(apex, names, centres !== undefined);
@@ -74,20 +74,22 @@ export function matchTwoCones(context: SpaceContext): SpaceMatch[] | null {
     }
   }
   const said = withoutQuestions(problem);
-  const generators = generatorsIn(said);
   placeOnBases(figure, said, bases);
   const [top, bottom] = bases;
-  for (const ends of generators) {
+  for (const ends of generatorsIn(said)) {
     if (
       top &&
       bottom &&
-      !ends.some((label) => figure.has(label) && figure.isOnAxis(figure.placeOf(label)!))
-    ) {
-      placeUpright(figure, [bottom.circle, top.circle], ends);
-      continue;
+      ends.every((label) => !figure.has(label) || !figure.isOnAxis(figure.placeOf(label)!))
+    )
+      bottom.circle.placeUpright(top.circle, ends);
+    else {
+      // "IB là đường sinh của hình nón đáy (O')"
+      const [about = ""] = said.split(ends.join(""))[1]?.split(/[,.;]/) ?? [];
+      const own = bases.find(({ centre }) => about.includes(`(${centre})`)) ?? top;
+      own?.circle.place({ bond: "apart", labels: ends.filter((label) => !figure.has(label)) });
+      figure.join(...ends);
     }
-    bases[0]?.circle.place({ bond: "apart", labels: ends.filter((label) => !figure.has(label)) });
-    figure.join(...ends);
   }
   placeLineMeetings(figure, said);
   requireFacts(figure, told);

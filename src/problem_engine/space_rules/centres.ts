@@ -23,7 +23,7 @@ const PYRAMID =
   `(?:(?:${cap("hình")}|${cap("khối")}) )?${cap("chóp")}(?: ${SIDES})?(?: đều)?${WORD_END}(?: [A-Z]\\.${named("corners", RUN("3,6"))})?` as const;
 const POLYGON_WORD = `(?:${cap("mặt")}(?: (?:bên|đáy|phẳng)|(?=~\\(?[A-Z]))|${cap("đáy")}|${cap("hình")} (?:vuông|chữ nhật|thoi|bình hành)|(?:${cap("hình")} )?(?:${["tam", "tứ", "ngũ", "lục"].map(cap).join("|")}) giác(?: (?:đều|lồi))?)${WORD_END}`;
 const POLYGON =
-  `(?:${named("corners", RUN("3,4"))} là )?${POLYGON_WORD}(?:${named("top", "(?<=đáy) trên")}|(?<=đáy) dưới)?(?:~\\(?${named("corners", RUN("3,6"))}\\)?${NAME_END})?` as const;
+  `(?:${named("corners", RUN("3,4"))} là )?${POLYGON_WORD}(?:${named("top", "(?<=đáy) (?:trên|còn lại|kia)")}|(?<=đáy) dưới)?(?:~\\(?${named("corners", RUN("3,6"))}\\)?${NAME_END})?` as const;
 const FIGURE =
   `(?:${named("box", BOX)}(?: ${RUN("4")}\\.${RUN("4")})?|${PYRAMID}|${POLYGON}|\\(?${named("corners", RUN("3,6"))}\\)?${NAME_END})` as const;
 const NAMED_FIGURE = `(?:${named("box", BOX)}(?: ${RUN("4")}\\.${RUN("4")})?|${PYRAMID}|${POLYGON})` as const;
@@ -100,7 +100,7 @@ export function* readCentres(text: string, sketch: Sketch): Generator<Reading> {
       // A box has four diagonals, a face two.
       const isOfBox = box !== "" || (told.length === 0 && /^(?:các|bốn)$/i.test(count));
       const steps =
-        (isOfBox && centreOfBox(name, sketch)) || centreOf(name, told.length > 0 ? told : sketch.base);
+        (isOfBox && centreOfBox(name, sketch)) || centreOf(name, top || told.length > 0 ? told : sketch.base);
       if (steps) yield { span, steps };
     }
   }

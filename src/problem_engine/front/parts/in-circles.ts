@@ -32,7 +32,7 @@ const IN_SOME_CIRCLE = /(?<!\p{L})(?:dây|tiếp tuyến|đường kính)(?= [A-
 export function announceCircle(told: readonly Sentence[]): readonly Sentence[] {
   const at = told.findIndex((one) => /tròn|\([A-Z]/u.test(one.told));
   const O = at > 0 && first(ITS_CIRCLE, told[at]!.told)?.O;
-  return O && IN_SOME_CIRCLE.test(written(told.slice(0, at)))
+  return O && !SOLID.test(written(told)) && IN_SOME_CIRCLE.test(written(told.slice(0, at)))
     ? [saying(`Cho đường tròn (${O})`), ...told]
     : told;
 }

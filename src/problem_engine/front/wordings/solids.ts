@@ -70,7 +70,7 @@ export const SYNONYMS: readonly Repair[] = [
     phrase`(?:[Kk]éo dài )?[Cc]ác đường sinh(?: của (?:nó|hình nón cụt))?(?: kéo dài)?(?:,| thì)? (?:cùng )?(?:cắt nhau|gặp nhau|đồng quy) (?:tại|ở) (?:điểm )?(?=${POINT()}${NAME_END})(?<=nón cụt[^]{1,250}đường sinh ${named("line", PAIR)}${NAME_END}[^]{1,200})`,
     ({ line }, whole) => {
       const { one = "", other = "" } = first(TWO_BASES, whole) ?? {};
-      return `Đường thẳng ${line} cắt ${one + other || "trục"} tại `;
+      return `Đường thẳng ${line} cắt ${one + other || (whole.includes("O'") ? "OO'" : "trục")} tại `;
     },
   ),
   repair(
