@@ -78,6 +78,10 @@ const STANDS_ALONE = about`${NAME_START}$1${NAME_END}`;
 const isNew = (names: string, said: string): boolean =>
   splitPointLabels(names).length === 1 ? !isMentioned(said, names) : !STANDS_ALONE(names).test(said);
 
+const TWO_TANGENTS = phrase`(?:hai|các) (?:đoạn )?tiếp tuyến(?! (?:chung|tại|[A-Z]))[^.;?,()]*`;
+/** The apex of "góc ở đỉnh" is that of the whole solid. */
+const OWN_PART = about`(?<!(?:ở|tại) )(?<!\p{L})$1${NAMELESS}`;
+
 type Item = Found<"noun" | "names" | "bases"> & { readonly traits?: string };
 const SPOKEN = about`(?<!\p{L}|khác |(?:giao|trung|tiếp) )$1(?: (?:cung|tuyến|đều|cân)(?= ))?${NAMELESS}`;
 /** The text with the names behind the thing that has none yet; undefined where nobody has spoken of it. */
@@ -109,10 +113,15 @@ function nameThing({ noun, names: told, bases }: Item, said: string): string | u
   if (place) return put(first(POINT_SO(place), said));
   // "Một hình nón có góc ở đỉnh 120°. Kí hiệu đỉnh là S"
   const part = /^(?:đỉnh|đáy(?! \p{Ll}))/u.exec(thing)?.[0];
-  if (part && !SPOKEN(part).test(said))
+  if (part && !OWN_PART(part).test(said))
     return put(first(part === "đáy" ? SOLID : WITH_APEX, said), `${part} ${names}`);
   // "A, B là các tiếp điểm" tells more than "nối hai tiếp điểm A, B".
-  if (thing === "tiếp điểm" && splitPointLabels(names).length > 1) return undefined;
+  if (thing === "tiếp điểm" && splitPointLabels(names).length > 1) {
+    const tangents = first(TWO_TANGENTS, said);
+    return (
+      tangents && `${said.slice(0, tangents.end)} (${names} là các tiếp điểm)${said.slice(tangents.end)}`
+    );
+  }
   // "giao điểm hai đường chéo là O"
   const words = thing.replace(/^((?:giao|trung) điểm|tr(?:ọng|ực) tâm) .*/u, "$1").split(" ");
   for (let count = words.length; count > 0; count--) {
