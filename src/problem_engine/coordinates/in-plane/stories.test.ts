@@ -58,6 +58,12 @@ it.each<[string, string, (at: At) => number, number]>([
     Math.sqrt(3),
   ],
   [
+    "what stands on a roof",
+    "Trên nóc tòa nhà BC có một cột ăng-ten AB cao 5 m. Từ vị trí quan sát D trên mặt đất, nhìn thấy A và B dưới góc 60° và 45° so với phương nằm ngang.",
+    (at) => ratio(at, "ACBC"),
+    Math.sqrt(3),
+  ],
+  [
     "where the eyes of somebody are who stands on the ground",
     "Bạn Hoa đứng tại G cách gốc cây K một khoảng 20 m. Mắt bạn ở điểm E cao 1,6 m so với mặt đất, nhìn thấy ngọn F của cây KF với góc nâng 45°.",
     (at) => (at("F").y - at("K").y) / ratio(at, "GEGK") / Math.abs(at("G").x - at("K").x),

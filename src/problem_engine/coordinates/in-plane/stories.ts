@@ -101,6 +101,9 @@ const ON_TOP = phrase`[Tt]rên (?:nóc|mái|đỉnh|(?:một )?(?:ngọn |quả 
 const FOOT_OF = phrase`(?<![\p{L}\d'])${named("foot", LABEL)} là (?:vị trí )?(?:chân|gốc) ${named("noun", "\\p{Ll}+(?: (?!trên|ở|tại|của|và)\\p{Ll}+)?")}(?!\p{L})`;
 const SOME = about`(?<!\p{L}|(?:chân|gốc) )$1 ${named("head", LABEL)}${END}`;
 
+/** "trên nóc tòa nhà BC" */
+const ROOF = phrase`(?:nóc|mái|đỉnh) [^.;,A-Z]{0,25}${named("line", TWO)}${END}`;
+
 function standUpright(typed: string): string {
   if (!first(GROUND, typed)) return typed;
   const raised = all(ABOVE_GROUND, typed).map(({ name }) => name);
@@ -137,6 +140,12 @@ function standUpright(typed: string): string {
   const base =
     !another && feet.length === 0 && !ON_TOP.test(text) && namesIn(line).filter((end) => !tops.includes(end));
   if (base && base.length === 1) feet.push(...base);
+  // "Trên nóc tòa nhà BC có cột AB": C is on the ground.
+  const roof = first(ROOF, typed)?.line ?? "";
+  const others = lines.filter((one) => one !== roof).join("");
+  const [low, ...apart] = namesIn(roof).filter((end) => !others.includes(end));
+  const isBase = another && low && apart.length === 0 && feet.length === 0;
+  if (isBase) feet.push(low);
   const lying = all(LYING, text).flatMap(({ line }) => namesIn(line));
   const isUnclear = lines.length + walls.length === 0 ? STANDS.test(text) : lines[1] && !feet[0] && !lying[0];
   const isOpen = isUnclear && !IS_UPRIGHT.test(text);
@@ -155,6 +164,9 @@ function standUpright(typed: string): string {
     ].map((foot) => `${foot} thuộc mặt đất`),
     ...walls.map((end) => `${end} thuộc tường`),
     ...lines.map((line) => `${line} thẳng đứng`),
+    ...(isBase
+      ? [`${roof.replace(low, "")} nằm giữa ${low} và ${namesIn(others).find((end) => !roof.includes(end))}`]
+      : []),
     // No point is upright: nobody has read what stands there.
     ...(isOpen ? [`${feet[0] ?? "A"} thẳng đứng`] : []),
   ];

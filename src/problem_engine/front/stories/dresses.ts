@@ -25,7 +25,7 @@ const USAGES = [
   ),
   usage(
     "{B}{H} vuông góc với {AC} tại {H}",
-    "(?:một )?{lối đi} {từ }{B} vuông góc (?:với|đến|tới|xuống) (?:lối đi |cạnh )?{AC} tại {H}",
+    "(?:một )?{lối đi} {từ }{B} vuông góc (?:với|đến|tới|xuống) (?:lối đi |cạnh |hàng rào )?{AC} tại {H}",
   ),
   usage("{A}{C}", "(?:một )?{lối đi} (?:thẳng )?{từ }{A} {đến }{C}"),
   usage("cắt nhau tại", "(?:buộc|gặp|nối)(?: vào| với)? nhau tại"),

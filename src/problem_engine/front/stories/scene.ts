@@ -10,9 +10,12 @@ const AT = `(?:tại|ở) (?:điểm |vị trí )?${named("name", NAME)}` as con
 const DEFINED = phrase`(?<!\p{L})${named("name", NAME)} (?:là(?! \d)|thuộc|ở vị trí nào) |(?:trung|giao) điểm (?:là )?${named("name", NAME)}|(?:cắt|gặp) nhau (?:tại|ở) ${named("name", NAME)}`;
 const MIDDLE = about`trung điểm $1(?!\p{L})|$1 là trung điểm`;
 const ON_BOTH_SIDES = phrase`hai (?:phía|bên)|khác phía|phía trên đoạn|rồi xuống|(?<!cách |góc )giữa hai|(?:máy bay|diều|khí cầu|tháp|cột|cây)(?: [A-Z])? (?:ở |nằm )?(?:chính )?giữa (?:[A-Z]|hai|họ|với)`;
+const BETWEEN = phrase`${named("name", NAME)} (?:nằm |ở )?giữa ${named("one", NAME)} và ${named("two", NAME)}`;
+/** "thuyền gần M, thuyền xa N" */
+const NEAR_AND_FAR = phrase`gần (?:hơn )?(?:là )?${named("near", NAME)}[^.;]{0,30} xa (?:hơn )?(?:là )?${named("far", NAME)}`;
 const FROM_UPRIGHT = phrase`phương thẳng đứng|(?:tạo|hợp) với (?:\p{Ll}+ )?(?:cột|tường|tháp|cây)`;
 /** "Gọi H là hình chiếu của E trên FG", "phương nằm ngang EH" */
-const LEVEL = phrase`${named("name", NAME)} là giao điểm của (?:đường|phương) (?:thẳng )?(?:nằm )?ngang (?:đi )?qua ${named("of", NAME)}|qua ${named("of", NAME)}[^.;A-Z]{0,25} (?:nằm ngang|song song với mặt đất),? cắt (?:\p{Ll}+ ){0,2}[A-Z]{2} tại ${named("name", NAME)}|(?:phương|đường) (?:thẳng )?(?:nằm )?ngang ${named("of", "[A-Z]")}${named("name", NAME)}|${named("name", NAME)} là hình chiếu (?:vuông góc )?của (?:\p{Ll}+ ){0,3}${named("of", NAME)} (?:trên|lên|xuống) (?:(?:\p{Ll}+ ){0,2}${named("line", "[A-Z]{2}")}|(?:thân|bức|tháp|cột|cây|tường|tòa|nhà)(?!\p{L}))`;
+const LEVEL = phrase`${named("name", NAME)} là giao điểm của (?:đường|phương) (?:thẳng )?(?:nằm )?ngang (?:đi )?qua ${named("of", NAME)}|[Vv]ẽ ${named("of", "[A-Z]")}${named("name", NAME)}~(?:⊥|vuông góc với)~(?:\p{Ll}+ ){0,2}[A-Z]{2}|qua ${named("of", NAME)}[^.;A-Z]{0,25} (?:nằm ngang|song song với mặt đất),? cắt (?:\p{Ll}+ ){0,2}[A-Z]{2} tại ${named("name", NAME)}|(?:phương|đường) (?:thẳng )?(?:nằm )?ngang ${named("of", "[A-Z]")}${named("name", NAME)}|${named("name", NAME)} là hình chiếu (?:vuông góc )?của (?:\p{Ll}+ ){0,3}${named("of", NAME)} (?:trên|lên|xuống) (?:(?:\p{Ll}+ ){0,2}${named("line", "[A-Z]{2}")}|(?:thân|bức|tháp|cột|cây|tường|tòa|nhà)(?!\p{L}))`;
 /** "đi 30 m đến C" */
 const BOTH_APART = phrase`${named("one", NAME)} và ${named("other", NAME)} cách nhau[^.;,]{0,15}$`;
 const LEADS_ON = phrase`^ (?:nữa )?(?:(?:thì|và) )?(?:đến|tới|là đến)(?!\p{L})`;
@@ -154,7 +157,7 @@ export class Scene extends Things {
   private shadowAt(i: number): Shadow | undefined {
     const { words, all: things } = this;
     const isColumn = ({ thing }: Mention) => !!thing && !thing.leans;
-    const after = words.slice(i + 1, i + 8);
+    const after = words.slice(i + 1, i + 12);
     const end = after.findIndex(({ stop, size }) => stop === "." || size) + 1;
     const told = after.slice(0, end || undefined);
     const before = words[i - 1]?.is ? words[i - 2]?.names : "";
@@ -295,7 +298,7 @@ export class Scene extends Things {
     const before = this.wordsBefore(start);
     const from = start - before.length;
     const { angle, end } = words[i]!;
-    const named = before.findLast(({ is }) => !is)?.names ?? "";
+    const named = before.findLast(({ is, long }) => !is && !long)?.names ?? "";
     if (named.length === 3) return !!this.facts.add(`góc ${named} = ${angle}`);
     const [size = "", minutes = ""] = angle.split(/°|độ/u);
     const told = parseDecimal(size) + Number(minutes.replace(/\D/g, "")) / 60;
@@ -386,6 +389,8 @@ export class Scene extends Things {
     // Where a top has two feet, something was misunderstood.
     const areClear = new Set(columns.map(({ top }) => top)).size === texts.size;
     if (texts.size === 0 || !areClear || !isUpright) return undefined;
+    const { near = "", far = "" } = first(NEAR_AND_FAR, this.text) ?? {};
+    if ((this.slopes.get(far) ?? 0) > (this.slopes.get(near) ?? 90)) return undefined;
     // Who sees it lower stands farther away.
     const level = this.level().toSorted((a, b) => (this.slopes.get(a) ?? 0) - (this.slopes.get(b) ?? 0));
     const [start, ...others] = level;
@@ -397,11 +402,16 @@ export class Scene extends Things {
       ),
     );
     const isSunny = this.row !== "" && [...level, ...feet].every((name) => this.row.includes(name));
+    const { name = "", one = "", two = "" } = first(BETWEEN, this.text) ?? {};
+    const isBetween =
+      level.length === 1 && start === name && [...feet].sort().join("") === [one, two].sort().join("");
     const row = isSunny
       ? this.row
-      : isAbove || ON_BOTH_SIDES.test(this.text)
-        ? `${start ?? ""}${feet}${others.join("")}`
-        : level.join("") + feet;
+      : isBetween
+        ? one + name + two
+        : isAbove || ON_BOTH_SIDES.test(this.text)
+          ? `${start ?? ""}${feet}${others.join("")}`
+          : level.join("") + feet;
     return `Cho ${[...texts.values()].join(" và ")} vuông góc với mặt đất ${row}`;
   }
 }

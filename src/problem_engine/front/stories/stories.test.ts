@@ -52,7 +52,19 @@ it.each([
     "Một cây bị gãy ngang thân tại K, ngọn cây T chạm đất cách gốc G một đoạn 6 m. Phần thân còn đứng GK cao 2,5 m.",
     "Cho đoạn thẳng GT. Vẽ GK vuông góc với GT tại G. Biết GT = 6 m, GK = 2,5 m. Vẽ KT.",
   ],
+  [
+    "Bạn Nga nhìn thấy đỉnh một cái cây qua một vũng nước. Vũng nước tại O, gốc cây tại B, ngọn cây tại A, chân Nga tại D, mắt Nga tại C. Biết OB = 8 m, OD = 1,6 m, CD = 1,5 m, O nằm giữa B và D, góc AOB bằng góc COD.",
+    "Cho CD và AB vuông góc với mặt đất BOD. Biết OB = 8 m, OD = 1,6 m, CD = 1,5 m, O nằm giữa B và D, góc AOB bằng góc COD.",
+  ],
+  [
+    "Ô tô đi lên dốc với độ nghiêng 6°. Đoạn dốc dài 500 m. Chân dốc là X, đỉnh dốc là Y, Z là hình chiếu của Y trên mặt phẳng nằm ngang qua X.",
+    "Cho YZ vuông góc với mặt đất XZ. Biết YX = 500 m, góc YXZ = 6°.",
+  ],
   // Banks that have names, or that lie opposite
+  [
+    "Từ điểm A trên bờ sông này ngắm sang gốc cây B ở bờ bên kia sao cho AB vuông góc với bờ sông. Đi dọc bờ sông từ A đến C được 40 m rồi đo góc ACB được 52°.",
+    "Cho tam giác ACB. Biết AC = 40 m, góc ACB = 52°, AB ⊥ AC.",
+  ],
   [
     "Một con thuyền đi từ A, định sang điểm B đối diện ở bờ bên kia nhưng bị nước đẩy lệch đến C cách B 45 m. Sông rộng 150 m.",
     "Cho tam giác CBA. Biết CB = 45 m, AB ⊥ BC. Biết AB = 150 m.",

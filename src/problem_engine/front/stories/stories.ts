@@ -19,7 +19,7 @@ import { NAME } from "./words";
 const TALKS = phrase`${WORD_START}(?:người|bạn|bác|em|tàu|thuyền|phà|đảo|sông|hồ|biển|tháp|cột|cây|nhà|núi|tường|(?<!hình )thang|cọc|máy bay|khinh khí cầu|diều|đường (?:đi|hầm)|lối đi|xe|bóng|trạm|(?<!(?:định|[Tt]ìm|[Xx]ét|[Nn]êu) )vị trí(?! tương đối| nào| của (?:điểm )?[A-Z])|vườn|công viên|mặt đất|xã|làng|dốc|(?<![Mm]ặt |[Hh]ình |[Kk]hối )cầu|trường học|kim (?:phút|giờ)|hải đăng|cầu thủ|quả|cáp|đài|pháo|đồng hồ|cánh cửa|khu|đầm|[Hh]àng rào|(?:mảnh|thửa) đất|kênh|mương|vệ tinh|ruộng|sân|hầm|suối|ao|quạt giấy|đĩa|vòm|cổng|cửa|bánh (?:xe|đà|răng|đai)|ròng rọc|đu quay)${WORD_END}`;
 /** Those have readers of their own, and so has what this file tells. */
 const TOLD = phrase`(?:^|[.:)])~Cho [^.;]{2,40} vuông góc với mặt đất [A-Z]{2}`;
-const OTHERS = phrase`${WORD_START}(?:[Cc]hóp|[Ll]ăng trụ|[Mm]ặt phẳng(?! nằm ngang| thẳng đứng)|[Qq]uả cầu|[Hh]ình (?:trụ|nón|cầu|hộp|lập phương)|[Ll]ập phương|[Tt]ứ diện|[Kk]hối|[Tt]hể tích|Oxy|Oxyz|tọa độ|sườn|xích đu|đáy giếng|con lắc|bập bênh|[Pp]arabol|[Ee]lip|vectơ|[Mm]ặt cầu|kim tự tháp|(?:đặt|dựng|gắn|cắm) (?:ở )?trên (?:nóc|mái|đỉnh)|(?:kính|cạnh) đáy)|\([^()≈]*\d[;,][^()]*\d\)`;
+const OTHERS = phrase`${WORD_START}(?:[Cc]hóp|[Ll]ăng trụ|[Mm]ặt phẳng(?! nằm ngang| thẳng đứng)|[Qq]uả cầu|[Hh]ình (?:trụ|nón|cầu|hộp|lập phương)|[Ll]ập phương|[Tt]ứ diện|[Kk]hối|[Tt]hể tích|Oxy|Oxyz|tọa độ|sườn|xích đu|đáy giếng|con lắc|bập bênh|[Pp]arabol|[Ee]lip|vectơ|[Mm]ặt cầu|kim tự tháp|(?:đặt|dựng|gắn|cắm) (?:ở )?trên (?:nóc|mái|đỉnh)|[Tt]rên (?:nóc|mái|đỉnh) (?:\p{Ll}+ ){1,4}(?:[A-Z]{2},? )?(?:người ta )?(?:có|đặt|dựng|gắn|cắm)|(?:kính|cạnh) đáy)|\([^()≈]*\d[;,][^()]*\d\)`;
 /** It has its figure already. */
 const HAS_FIGURE = phrase`(?:[Tt]am|[Tt]ứ|[Nn]gũ|[Ll]ục) giác(?: \p{Ll}+){0,2} [A-Z]{3}|[Hh]ình (?:vuông|chữ nhật|thoi|bình hành|thang)(?: \p{Ll}+){0,2} [A-Z]{4}|[Hh]ình quạt|(?<!làm )tròn(?!\p{L})|cung|(?:góc|tia) (?:[a-z][A-Z][a-z]|[A-Z][a-z](?!\p{L}))`;
 
@@ -27,7 +27,7 @@ const HAS_FIGURE = phrase`(?:[Tt]am|[Tt]ứ|[Nn]gũ|[Ll]ục) giác(?: \p{Ll}+){
 // What a clause tells beside the numbers that are read. Those are marked.
 
 const READ = "¤";
-const GEOMETRY = phrase`(?:trung|giao) điểm|hình chiếu|thuộc (?:\p{Ll}+ )?[A-Z]{2}|vuông góc|góc vuông|song song|cách đều|thẳng hàng|phân giác|trung trực|chia đôi|cắt nhau|tiếp (?:tuyến|xúc)|kéo dài|tia đối|đối xứng|(?:nằm |ở |chính )giữa [A-Z]|bằng nhau|gấp|cách bờ|dọc (?:theo )?bờ[^.;\d]{0,40} rồi|hướng (?:chính|đông|tây|nam|bắc|[A-Z])|[=⊥∥]|//`;
+const GEOMETRY = phrase`(?:trung|giao) điểm|hình chiếu|thuộc (?:\p{Ll}+ )?[A-Z]{2}|vuông góc|góc vuông|song song|cách đều|thẳng hàng|phân giác|trung trực|chia đôi|cắt nhau|tiếp (?:tuyến|xúc)|kéo dài|tia đối|đối xứng|(?:nằm |ở |chính )giữa [A-Z]|bằng (?:nhau|góc)|gấp|cách bờ|dọc (?:theo )?bờ[^.;\d]{0,40} rồi|hướng (?:chính|đông|tây|nam|bắc|[A-Z])|[=⊥∥]|//`;
 const UNREAD = phrase`(?<![${READ}\d.,√])\d+(?:[.,]\d+)?(?:√\d+)?~(?:m|cm|dm|km|mét|hải l[íý]|km/h|°)(?!\p{L})`;
 /** It tells nothing more where all stands on the ground. */
 const OF_GROUND = phrase`là giao điểm của (?:đường|phương) (?:thẳng )?(?:nằm )?ngang (?:đi )?qua [A-Z](?: (?:và|với) [A-Z]{2})?|[A-Z]{2} và [A-Z]{2} cùng vuông góc với [A-Z]{2}|vuông góc với (?:mặt \p{Ll}+|(?:phương|đường))(?: nằm)?(?: ngang)?|thẳng hàng với|hình chiếu (?:vuông góc )?của (?:\p{Ll}+ ){0,3}[A-Z] (?:trên|lên|xuống) (?:mặt|thân|bức|tháp|cột|cây|tường|tòa|nhà|[A-Z]{2})`;

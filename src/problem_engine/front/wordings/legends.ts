@@ -128,7 +128,7 @@ function nameThing({ noun, names: told, bases }: Item, said: string): string | u
     const spoken = words.slice(0, count).join(" ");
     if (
       count < words.length &&
-      /^(?:điểm|đường|cạnh|hình|mặt|hai|góc|chân|trung|tiếp|giao|trực|trọng|đáy|tâm|thiết|bán|khối|quả|đầu|gốc|ngọn|nóc|mép|mắt|chạm|vị trí|một)$/u.test(
+      /^(?:điểm|đường|cạnh|hình|mặt|hai|góc|chân|trung|tiếp|giao|trực|trọng|đáy|tâm|thiết|bán|khối|quả|đầu|gốc|ngọn|nóc|mép|mắt|chạm|bóng|vị trí|một)$/u.test(
         spoken,
       )
     )
