@@ -47,6 +47,15 @@ it.each([
     "Bốn thanh SM, SN, SP, SQ dài 5 m. Người ta treo một quả cầu vào đúng tâm O của đáy.",
     "Cho hình chóp S.MNPQ. SM = SN = SP = SQ = 5 m. O là tâm của đáy.",
   ],
+  // What people call its faces
+  [
+    "Lều hình lăng trụ đứng ABC.A'B'C', hai mặt đáy ABC và A'B'C' là cửa lều. Chiều dài lều là BB' = 3 m.",
+    "Cho hình lăng trụ đứng ABC.A'B'C'. BB' = 3 m.",
+  ],
+  [
+    "Phòng học có dạng hình hộp chữ nhật MNPQ.EFGH (nền MNPQ, trần EFGH) với MN = 8 m.",
+    "Cho hình hộp chữ nhật MNPQ.EFGH với MN = 8 m.",
+  ],
   // A name that several sentences tell in parts
   [
     "Một hình hộp chữ nhật có đáy EFGH với EF = 4 cm, FG = 3 cm. Các cạnh bên là EM, FN, GP, HQ.",

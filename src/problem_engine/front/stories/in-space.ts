@@ -193,7 +193,7 @@ const IDLE = [
   `(?<=, )(?:(?:hai|ba|bốn|các) )?(?:góc|đầu|đỉnh|mép) (?:được )?(?:buộc|neo|gắn|móc|treo) (?:vào|ở|tại|trên) (?=(?:[^.;,A-Z]{2,30} )?${PAIR})`,
   `${SOMEBODY} (?:đã )?đo (?:đạc )?(?:được|thấy)(?: rằng)?:? `,
   `^Một (?:(?!hình |khối |tam |tứ |lăng |góc )${WORD} ){1,9}${WORD}:~`,
-  String.raw`~\((?:(?:đỉnh|điểm|cạnh|mặt) )?[A-Z']{1,5} (?:ở|nằm|hướng|quay|úp|đặt) (?!trên)[^()A-Z]{2,20}\)`,
+  String.raw`~\((?:(?:đỉnh|điểm|cạnh|mặt) )?[A-Z']{1,5} (?:ở|nằm|hướng|quay|úp|đặt) (?!trên)[^()A-Z]{2,20}\)|~\((?:nền|trần|sàn|mái)(?: nhà| phòng)? [A-Z']{3,8}[^()\d=]{0,80}\)|,? (?:với )?(?:(?:hai|các) )?(?:mặt )?(?:đáy |bên )?[A-Z']{3,8}(?:(?:,| và) [A-Z']{3,8}){0,3} là (?:(?:hai|các) )?(?:cửa|mái|nền|trần|vách|tường)(?: \p{Ll}+){0,3}(?=~[.,;])`,
   `,? (?:được|đang|nhờ)(?: (?!vuông|song)\\p{Ll}+){0,3} (?:nhấc|nâng|kéo|cẩu|thả|hạ|treo)(?: (?:lên|xuống|cao|theo|phương|chiều)){0,4} thẳng đứng`,
   `${WORD_START}(?:${either("ba|các")} )kích thước (?=${PAIR})`,
   `,? (?:(?:khi|lúc)(?: (?:mới|vừa|ban|đầu|xây|dựng|xong|hoàn thành|khánh thành)){1,4}|ban đầu|hiện (?:nay|tại|giờ)|ngày nay|trên thực tế),?(?= (?:(?:chỉ )?(?:còn )?(?:là|bằng|cao|dài|rộng|khoảng) ){1,2}\\d)`,
