@@ -59,7 +59,9 @@ function tellWalk(text: string): string {
 const ROPE = phrase`(?<!\p{L})(?:dây|cáp)(?!\p{L})[^.;,]{0,30} nối [^.;,A-Z\d]{0,25}${named("from", LABEL)}${END}[^.;]{0,40}? (?:với|đến|tới) [^.;,A-Z\d]{0,25}${named("to", LABEL)}${END}|(?<!\p{L})(?:dây|cáp)(?!\p{L})[^.;,]{0,30} từ [^.;,A-Z\d]{0,25}${named("from", LABEL)}${END}[^.;,\d]{0,40}? (?:đến|tới|xuống|lên|sang|với)(?!\p{L})[^.;,A-Z\d]{0,25} ${named("to", LABEL)}${END}|diều ${named("from", LABEL)}${END}[^.;,A-Z\d]{0,20} (?:từ|tại|ở|vào)(?!\p{L})[^.;,A-Z\d]{0,20} ${named("to", LABEL)}${END}`;
 const NOUN = named(
   "noun",
-  words("(?:thang|cột|cọc|tháp|cây|nhà|tường|dây|cáp|cầu|dốc|ống|máng|thanh|trụ|sào|gậy|ván)"),
+  words(
+    "(?:thang|cột|cọc|tháp|cây|nhà|tường|dây|cáp|cầu|dốc|ống|máng|thanh|trụ|sào|gậy|ván|lối đi|hàng rào|hầm)",
+  ),
 );
 const CALLED = phrase`(?<!\p{L})${NOUN}(?: \p{Ll}+){0,2} ${named("line", TWO)}${END}`;
 /** "Sợi cáp dài 15 m", "thang phải tạo với mặt đất góc 65°" */

@@ -12,7 +12,6 @@ const WAY =
 const usage = usageWith(
   new Map([
     ["lối đi", WAY],
-    ["bờ", "\\p{Ll}+(?: \\p{Ll}+)?"],
     ["từ ", "(?:đi )?(?:thẳng )?từ (?:(?:góc|đỉnh|điểm|vị trí) )?"],
     ["đến ", "(?:thẳng )?đến (?:(?:góc|đỉnh|điểm|vị trí) )?"],
     ["cạnh ", "(?:cạnh )?"],
@@ -31,10 +30,6 @@ const USAGES = [
   usage("cắt nhau tại", "(?:buộc|gặp|nối)(?: vào| với)? nhau tại"),
   usage("có {AC}", "(?:bằng|bởi) (?:hai|ba|một|các) {lối đi} {AC}"),
   usage("{AC}", "(?:(?:hai|ba|bốn|các) )?{lối đi} {AC}"),
-  usage(
-    "và có {M} là trung điểm của {BC}",
-    "thành hai phần có diện tích bằng nhau (?:bởi|bằng) một {bờ} {từ }{A} {đến }{M} (?:của|thuộc|trên) {cạnh }{BC}",
-  ),
 ];
 
 const SIZE = "\\d+(?:[.,]\\d+)? (?:km|cm|m)";
@@ -51,7 +46,6 @@ export const MIDDLE_OF: Repair = repair(
     return line ? `${name} là trung điểm của ${line}` : text;
   },
 );
-const ANGLE_NAME = phrase`góc x${named("vertex", NAME.replace("(?!\\p{L})", ""))}y`;
 const LINE_CALLED = about`(?<!\p{L})$1(?: \p{Ll}+){0,2} ${named("line", "[A-Z]{2}")}(?!\p{L})`;
 const OPPOSITE = phrase`(?<![\p{L}\d'])(?:${named("one", NAME)}[^.;A-Z\d]{0,60}? đối diện (?:với )?[^.;A-Z\d]{0,20}${named("other", NAME)}|${named("one", NAME)}[^.;A-Z\d]{0,50}${named("other", NAME)}(?: \p{Ll}+){0,2} đối diện(?! với [^.;A-Z\d]{0,20}[A-Z]))`;
 /** Who looks or rows straight across a river does so at right angles. */
@@ -75,16 +69,6 @@ export const LISTS: readonly Repair[] = [
     "Hai con đường gặp nhau tại ngã ba O tạo thành góc 50° → Cho góc xOy = 50°",
     phrase`(?:[Cc]ó )?[Hh]ai (?:con )?đường(?: (?:thẳng|quốc lộ|làng))? (?:cắt|gặp|giao) nhau (?:tại|ở) (?:\p{Ll}+ ){0,3}${named("name", NAME)},? (?:và )?(?:tạo|hợp|lập) (?:thành|với nhau)(?: một)? góc(?: bằng)? ${named("size", "[\\d,]+")}~°`,
     ({ name, size }) => `Cho góc x${name}y = ${size}°`,
-  ),
-  repair(
-    "góc xOy, đường ngắn nhất từ P đến hai con đường là PE và PF → góc xOy, vẽ PE vuông góc với Ox tại E, PF vuông góc với Oy tại F",
-    phrase`(?:[Cc]ác |[Hh]ai )?[Đđ]ường (?:\p{Ll}+ )?ngắn nhất từ (?:\p{Ll}+ )?${named("from", NAME)} (?:đến|tới|ra) hai (?:con )?đường (?:lần lượt )?là \k<from>${named("one", NAME)} và \k<from>${named("other", NAME)}`,
-    ({ from, one, other, text }, whole) => {
-      const vertex = first(ANGLE_NAME, whole)?.vertex;
-      return vertex
-        ? `vẽ ${from}${one} vuông góc với ${vertex}x tại ${one}, ${from}${other} vuông góc với ${vertex}y tại ${other}`
-        : text;
-    },
   ),
   MIDDLE_OF,
   repair(

@@ -188,7 +188,7 @@ function nameAngles(typed: string): string {
   });
 }
 
-const SIDES_OF_APEX = phrase`(?<![A-Z=+]~)${PAIR("one")}~=~${PAIR("other")}(?![A-Z'])|cạnh góc vuông (?:là )?${PAIR("one")}~(?:,|và)~${PAIR("other")}${NAME_END}`;
+const SIDES_OF_APEX = phrase`(?<![A-Z=+]~)${PAIR("one")}~=~${PAIR("other")}(?![A-Z'])|cạnh góc vuông (?:là )?${PAIR("one")}~(?:,|và)~${PAIR("other")}${NAME_END}|(?<!\p{L})${PAIR("one")} thẳng đứng[^.;]{0,40} ${PAIR("other")} nằm ngang`;
 /** "tam giác cân ABC, AB = AC", "hai cạnh góc vuông AB và AC": where those sides meet. */
 function apexOf(triangle: string, text: string): string | undefined {
   const sides = all(SIDES_OF_APEX, text).find(({ one, other }) =>

@@ -270,6 +270,7 @@ export const USAGES: readonly Usage[] = [
     "{M} (?:nằm |ở )?chính giữa (?:bãi |sân |khu |mảnh |thửa |hồ )?(?:cỏ |vườn |đất |ruộng |bóng )?hình",
   ),
   usage("cùng bằng {a}", "bằng nhau và (?:cùng |đều )?bằng {a}"),
+  usage("{AB} bằng {a}", "{AB} (?:được )?đo được (?:là |bằng )?{a}"),
   usage("góc {ABC} bằng {60°}", "góc {ABC} (?:được )?đo được (?:là |bằng )?{60°}"),
   usage("góc {ABC}", "góc (?:dốc|nghiêng|mở|lệch|nhìn|ngắm|chiếu|nâng|hạ) {ABC}"),
   usage("với mặt đất", "với (?:(?:mặt )?sân (?:trường|nhà|cỏ|bóng|chơi)|nền (?:nhà|đất))(?! hình| [A-Z]{3})"),

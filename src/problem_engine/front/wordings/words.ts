@@ -367,6 +367,11 @@ export const ALIKE: readonly Repair[] = [
     ({ verb, line, circle }) => `Cho ${line}${circle}. ${verb} hai đầu ${line}`,
   ),
   repair(
+    "Cho tam giác đều ABC. Gọi O là tâm của tam giác → Cho tam giác đều ABC. Gọi O là trọng tâm của tam giác ABC",
+    phrase`(?<=tam giác (?:đều ${named("corners", "[A-Z]{3}")}|${named("corners", "[A-Z]{3}")} đều)${NAME_END}[^]{0,200} là )tâm (?:của )?tam giác(?: đều)?(?: \k<corners>|(?! [A-Z]|\p{L}| (?!và)\p{Ll}))${NAME_END}`,
+    ({ corners }) => `trọng tâm của tam giác ${corners}`,
+  ),
+  repair(
     "trực tâm của tam giác nhọn không cân ABC → trực tâm của tam giác nhọn ABC không cân",
     phrase`(?<=tam giác (?:nhọn |vuông |tù )?)(?:không cân|thường) (?=[A-Z])${named("name", "[A-Z]{3}")}${NAME_END}`,
     ({ text, name }) => `${name} ${text.slice(0, -4)}`,
