@@ -88,6 +88,11 @@ const WORDINGS: readonly Repair[] = [
     ({ points }) => `${points} thuộc đường tròn`,
   ),
   repair(
+    "lối đi PQ trên mép sân → lối đi PQ, P và Q trên mép sân",
+    say`${run("line", 2)} (?=(?:nằm )?(?:trên|ở) (?:mép|rìa|vành|viền))`,
+    ({ line }) => `${line}, ${namesIn(line).join(" và ")} `,
+  ),
+  repair(
     "trên mép bàn → trên đường tròn",
     say`(?<=(?:trên|thuộc) )(?:mép|rìa|vành|viền|vòm|(?:bờ|thành)(?= (?:hồ|ao|bể|giếng|bồn|cong)))(?: (?:của )?(?!sao|và|là|để|tại|thì|với|cung)\p{Ll}+)?`,
     "đường tròn",

@@ -58,6 +58,18 @@ it.each<[string, string, (at: At) => number, number]>([
     Math.sqrt(3),
   ],
   [
+    "who walks along a bank and away from it",
+    "Muốn biết bề rộng DE của con mương (D, E nằm trên hai bờ đối diện, DE vuông góc với bờ), bác Tư từ D đi dọc bờ 12 m đến F, đi tiếp 4 m nữa đến G, rồi rẽ vuông góc với bờ cho đến điểm H thì thấy H, F, E thẳng hàng. Đoạn GH đo được 2,5 m.",
+    (at) => ratio(at, "DEGH"),
+    3,
+  ],
+  [
+    "ends of a way on the rim of something round",
+    "Sân chơi hình tròn tâm I có bán kính 10 m. Một lối đi thẳng nối hai điểm P và Q trên mép sân. Lối đi dài 16 m. Ghế đá đặt ở chính giữa lối đi, tại điểm M.",
+    (at) => ratio(at, "IMIP"),
+    0.6,
+  ],
+  [
     "what stands on a roof",
     "Trên nóc tòa nhà BC có một cột ăng-ten AB cao 5 m. Từ vị trí quan sát D trên mặt đất, nhìn thấy A và B dưới góc 60° và 45° so với phương nằm ngang.",
     (at) => ratio(at, "ACBC"),
