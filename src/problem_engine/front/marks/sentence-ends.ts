@@ -72,7 +72,7 @@ const ASKS = "(?:[Tt]ính|[Tt]ìm|[Xx]ác định|[Cc]hứng|[Ss]o sánh|[Vv]i�
 
 /** Words that begin a sentence: in the middle of one they have no capital. */
 const OPENING =
-  "(?:Các|Mỗi|Mệnh|Phát|Khẳng|Câu nào|Xét|Chọn|Đúng|Trong|Từ|Qua|Trên|Quay|Độ|Khoảng|Thể|Diện|Số|Bán|Góc|Biết|Khi|Hỏi|Hãy|Nếu|Đáy|Mặt|Đường|Hai|Một) ";
+  "(?:Các|Mỗi|Mệnh|Phát|Khẳng|Câu nào|Xét|Chọn|Đúng|Trong|Từ|Qua|Trên|Quay|Độ|Khoảng|Thể|Diện|Số|Bán|Góc|Biết|Khi|Hỏi|Hãy|Nếu|Đáy|Mặt|Đường|Hai|Một|Tính|Tìm|Gọi|Kẻ|Vẽ|Lấy|Nối|Dựng|Cạnh|Đoạn|Tia|Hình chiếu) ";
 
 const LEFT_OUT_STOPS: readonly Repair[] = [
   repair(
@@ -112,7 +112,7 @@ const LEFT_OUT_STOPS: readonly Repair[] = [
   ),
   repair(
     "C thuộc đường tròn M là trung điểm, cạnh đáy 6 cạnh bên 5, AB bằng 3 AC bằng 4, đường cao AH trung tuyến AM → C thuộc đường tròn, M là trung điểm, cạnh đáy 6, cạnh bên 5, AB bằng 3, AC bằng 4, đường cao AH, trung tuyến AM",
-    phrase`(?<=(?:bằng|dài) \d{1,4}) (?=${SIDE} (?:bằng|dài) )|(?<=tròn) (?=(?:${POINT}, )?${POINT} là ${PLACED})|(?<=(?:(?:cạnh|đáy|bên|cao|kính|lớn|nhỏ) |=~)(?:a|\d[\d.,]{0,4}(?<=\d)(?:a|~[cd]?m)?)) (?=(?:cạnh|đáy lớn|đáy nhỏ|bán kính|chiều cao|cao|đường sinh) )|(?<=các (?:tam giác|hình vuông)(?: \p{Ll}+)? (?:${POINT}){3,4}) (?=(?:${POINT}){3,4}${ALONE})|(?<=(?:cao|tuyến|giác) ${POINT}${POINT}) (?=(?:đường )?(?:cao|trung tuyến|phân giác) ${SIDE})`,
+    phrase`(?<=(?:bằng|dài) \d{1,4}) (?=${SIDE} (?:bằng|dài) )|(?<=tròn) (?=(?:${POINT}, )?${POINT} là ${PLACED})|(?<=(?:(?:cạnh|đáy|bên|cao|kính|lớn|nhỏ) |=~)(?:a|\d[\d.,]{0,4}(?<=\d)(?:a|~[cd]?m)?)) (?=(?:cạnh|đáy lớn|đáy nhỏ|bán kính|chiều cao|cao|đường (?:sinh|cao)) )|(?<=các (?:tam giác|hình vuông)(?: \p{Ll}+)? (?:${POINT}){3,4}) (?=(?:${POINT}){3,4}${ALONE})|(?<=(?:cao|tuyến|giác) ${POINT}${POINT}) (?=(?:đường )?(?:cao|trung tuyến|phân giác) ${SIDE})`,
     ", ",
   ),
   repair(

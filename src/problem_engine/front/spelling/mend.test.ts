@@ -40,6 +40,10 @@ it.each([
     "Cho đường tròn tâm O dk AB, dây CD k vgoc AB",
     "Cho đường tròn tâm O đường kính AB, dây CD không vuông góc AB",
   ],
+  [
+    "Cho đ.trnò (O), cát tuyến MCD k đi qua tâm, đường thẳng k đi qua A",
+    "Cho đường tròn (O), cát tuyến MCD không đi qua tâm, đường thẳng k đi qua A",
+  ],
   // Keys that have put no marks
   ["Cho tam giasc ABC vuoong taij A, dduwowngf cao AH", "Cho tam giác ABC vuông tại A, đường cao AH"],
   ["Cho tam gaics ABC", "Cho tam giác ABC"],

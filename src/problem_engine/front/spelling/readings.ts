@@ -11,6 +11,7 @@ import {
   isFree,
   isKnown,
   isOfStory,
+  isWord,
   leadersOf,
   rankOf,
   wordsNear,
@@ -57,7 +58,11 @@ export function readingsOf(typed: TypedWord, whole: string, isPlain: boolean): r
 
   const short = spelledOut(typed, whole);
   const letters = kind.replace(/[./]/g, "");
-  if (letters.length === 1 && !isBare) return [own, ...short];
+  // "k đi qua O", but "đường thẳng k đi qua O"
+  if (letters.length === 1 && !isBare)
+    return text === "k" && isWord(after) && !/^(?:thẳng|tuyến|số|tỉ|đt|tia|là)?$/.test(before)
+      ? short
+      : [own, ...short];
   const cut = isKnown(kind) ? [] : firstWordCut(letters);
   if (letters !== text && /[./]/.test(text))
     return short.length + cut.length > 0 ? [...short, ...cut] : [own];
@@ -93,10 +98,16 @@ function firstWordCut(word: string): Reading[] {
   return [...start].flatMap((_, i) => {
     const [cut, rest] = [stripAccents(start.slice(0, i + 1)), stripAccents(word.slice(i + 1))];
     if (rest.length < 2) return [];
-    return wordsOfKey(rest).flatMap((second) =>
+    const exact = wordsOfKey(rest);
+    // "đ.trnò"
+    const near =
+      exact.length > 0 || rest.length < 4 || wordsOfKey(stripAccents(word)).length > 0
+        ? []
+        : [...wordsNear(rest)];
+    return [...exact, ...near.filter((one) => slipsBetween(rest, stripAccents(one)) < 2)].flatMap((second) =>
       leadersOf(second)
         .filter((first) => first.length > cut.length && stripAccents(first).startsWith(cut))
-        .map((first) => read([first, second], -JOINED)),
+        .map((first) => read([first, second], -JOINED - (exact.length > 0 ? 0 : SLIP))),
     );
   });
 }

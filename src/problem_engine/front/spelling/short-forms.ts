@@ -69,7 +69,7 @@ export const SURROUNDINGS: ReadonlyMap<string, RegExp> = new Map([
   ["tứ giác", phrase`¦ (?:(?:\p{Ll}+ ){0,2}(?:[A-Z]\.)?(?:[A-Z]['′\d]?){4}(?![\p{L}\d'])|noi|nt|loi)`],
   [
     "đường tròn",
-    phrase`nua ¦|¦~(?:${CENTRE}|tam (?!giac)|noi|ngoai|ngt|nt|bang|d[gk]|duong kinh|bk|ban kinh)|${CIRCLE}[^]*(?:cat|thuoc|tren|cua|voi|ngoai|trong) ¦~(?:[.,;)]|$|tai|o|nay|do|\([A-Z] (?:khac|≠))`,
+    phrase`nua ¦|¦~(?:${CENTRE}|tam (?!giac)|noi|ngoai|ngt|nt|bang|d[gk]|duong kinh|bk|ban kinh)|${CIRCLE}[^]*(?:cat|thuoc|tren|cua|voi|ngoai|trong) ¦~(?:[.,;)]|$|tai|o|nay|do|cat|\([A-Z] (?:khac|≠))`,
   ],
   ["phương trình đường tròn", phrase`¦~(?:${CENTRE}|tam|duong kinh|dk)`],
   ["điều kiện", phrase`tim ¦ (?:de|cua)`],

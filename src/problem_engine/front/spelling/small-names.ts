@@ -42,7 +42,7 @@ const BEFORE_SMALL =
 const BEHIND_SMALL = /^(?:\s?[√/²³]|\s?\))/;
 const RELATION = /[=⊥∥∩∈+]|\/\//;
 /** "trung điểm sc" */
-const MIDPOINT = /trung (?:điểm|diem) $/i;
+const MIDPOINT = /(?:trung (?:điểm|diem)|tr?[đd]) $/i;
 /** "các đường cao ad be cf", "sa sb sc": of two names one can be no word. */
 const NO_WORD = "(?<!\\p{L})(?![aeiouy][cmnpt]|[^aeiouy][aeiouy])[a-z]{2}[ ,]+";
 const EITHER = "(?<!\\p{L})(?!la|va|co|ve|ke|di|tu)[a-z]{2}[ ,]+";

@@ -34,7 +34,7 @@ export const TELEGRAMS: readonly Repair[] = [
   ),
   repair(
     "O tâm đáy, AB, AC tiếp tuyến, đáy ABCD hình thoi → O là tâm đáy, AB, AC là tiếp tuyến, đáy ABCD là hình thoi",
-    phrase` (?=${ROLE}|${SOLID_OR_FACE})(?<=${OPENS}(?:(?:${NAME}~(?:,|và)~){0,3}${NAME}|${CORNERS}) )(?<!(?:[Vv]ẽ|[Kk]ẻ) [^.;]{2,12} )`,
+    phrase` (?=${ROLE}|${SOLID_OR_FACE})(?<=${OPENS}(?:(?:${NAME}~(?:,|và)~){0,3}${NAME}(?: lần lượt)?|${CORNERS}) )(?<!(?:[Vv]ẽ|[Kk]ẻ) [^.;]{2,12} )`,
     " là ",
   ),
   repair(
