@@ -44,6 +44,16 @@ it.each([
     "right ADB, right AEC",
   ],
   ["Vẽ tiếp tuyến tại A của (O; 3 cm), trên đó lấy B sao cho AB = 4 cm. OB cắt (O) tại C.", "between C OB"],
+  [
+    "Dây AB vuông góc với đường kính CD của đường tròn (O) tại H nằm giữa O và D. Biết CD = 10 cm, HD = 2 cm.",
+    "between H AB, between H OD",
+  ],
+  ["Cho đường tròn (O), hai tiếp tuyến tại A và B vuông góc với nhau tại M.", "right AMB"],
+  ["Tính bán kính của (O) biết tiếp tuyến vẽ từ M có độ dài MA = 12 cm, OM = 13 cm.", "right MAO"],
+  [
+    "Cho (O) và đường tròn (I) nằm trong (O), hai đường tròn tiếp xúc nhau tại T. Dây TA của (O) cắt (I) tại B.",
+    "between I OT, equal IB IT",
+  ],
   // Where a chord goes
   ["Dây AB dài 24 cm cách O 5 cm. Tính bán kính của đường tròn (O).", "equal OA OB"],
   ["Cho (O; 6 cm), điểm A trên đường tròn. Qua trung điểm của OA vẽ dây MN vuông góc với OA.", "equal MA MO"],

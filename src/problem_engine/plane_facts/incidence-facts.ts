@@ -67,6 +67,8 @@ const NOT_ON = "(?<![=<>]~)(?<!(?:cung|trên|thuộc) (?:(?:nhỏ|lớn|cạnh|�
 const CROSSINGS = [
   phrase`${CAPITALS_START}${NOT_ON}${CROSSED} (?:cắt|giao|gặp) nhau tại ${POINT}`,
   phrase`${CAPITALS_START}${NOT_ON}${CROSSED} đồng~quy tại ${POINT}`,
+  // "Dây AB vuông góc với đường kính CD của (O) tại H"
+  phrase`${CAPITALS_START}${named("lines", `[A-Z]{2}${OF_CIRCLE}~(?:vuông~góc với|⊥)~${SEGMENT_WORD}[A-Z]{2}`)}${CAPITALS_END}${OF_CIRCLE} tại ${POINT}`,
   phrase`${CAPITALS_START}${CAPITAL("X")} là giao~điểm ${opt("của")}${opt("hai|các")}${CROSSED}(?!~(?:,|và|với)~)`,
   // "… của AC và trung trực của BC"
   phrase`${CAPITALS_START}${CAPITAL("X")} là giao~điểm ${opt("của")}${named("lines", `${KIND}[A-Z]{2}`)} (?:và|với) ${opt("đường|tia")}(?:trung~trực|phân~giác|tiếp~tuyến|tròn|\()`,

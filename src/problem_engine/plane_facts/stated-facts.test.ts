@@ -29,6 +29,7 @@ it.each([
   ["M là trung điểm AB và CD là đường cao", "M ∈ AB | AM = MB"],
   ["AB đi qua trung điểm của CD", "AB qua giữa CD"],
   ["Hai dây AB và CD có độ dài 4 cm, IM = 9 cm", "AB : CD | IM : AB | IM : CD"],
+  ["AB vuông góc với dây CD tại M", "AB ⊥ CD | M ∈ AB | M ∈ CD"],
   ["AC và BD cắt nhau tại M", "M ∈ AC | M ∈ BD"],
   ["Đường trung trực của AB cắt AC tại M", "M ∈ AC | MA = MB"],
   ["M là giao điểm của AC và trung trực của AB", "M ∈ AC"],

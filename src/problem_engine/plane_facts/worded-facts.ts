@@ -239,6 +239,14 @@ const SPELLINGS: readonly Spelling[] = [
     phrase`${CAPITALS_START}${PAIR("one")} ${MAKE} với [^.;A-Z]{0,16}${PAIR("two")} ${ANGLE_SIZE}`,
     phrase`góc (?:giữa|(?:tạo|hợp)(?: thành)? bởi) [^.;A-Z]{0,24}${PAIR("one")}~(?:,|và)~${SEGMENT_WORD}${PAIR("two")}${CAPITALS_END}[^.;=A-Z]{0,30}(?:\([A-Z]['\d]?\) )?(?:=|bằng|là) ${named("size", NUMBER)}°`,
   ].map((form) => spell<"one" | "two" | "size">(form, ({ one, two, size }) => sizeBetween(one, two, size))),
+  // "hai tiếp tuyến tại A và B vuông góc với nhau"
+  spell(
+    phrase`tiếp~tuyến (?:của (?:đường~tròn )?\([^()]{1,12}\) )?tại ${CAPITAL("A")} và ${opt("tại")}${CAPITAL("B")}${NAME_END}[^.;,A-Z]{0,9}(?:\([^()]{1,12}\) )?(?:vuông~góc(?! với [^n])|${MAKE} ${opt("với nhau")}${ANGLE_SIZE})`,
+    ({ A, B, size }, text) => {
+      const O = onlyCentre(text);
+      return O ? `góc ${A}${O}${B} = ${sayDecimal(180 - parseDecimal(size || "90"))}°` : [];
+    },
+  ),
   // "tiếp tuyến Ax tạo với dây AB góc 40°", "dây AB tạo với tia Ax góc 40°"
   ...[
     phrase`(?<!\p{L})${CAPITAL("A")}${named("x", "[t-z]")} ${MAKE} với ${SEGMENT_WORD}${PAIR("chord")} ${ANGLE_SIZE}`,

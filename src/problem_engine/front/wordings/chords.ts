@@ -299,6 +299,10 @@ const TANGENTS: readonly Repair[] = [
     ".",
   ),
   repair(
+    "tiếp tuyến vẽ từ M có độ dài MA = 12 cm → tiếp tuyến MA = 12 cm",
+    phrase`(?<=tiếp tuyến|dây)(?: vẽ từ (?:điểm )?[A-Z])? (?:có độ dài|dài)(?: là)?(?= [A-Z]{2}~=)`,
+  ),
+  repair(
     "cắt cung nhỏ AB, AC → cắt cung nhỏ AB, cung nhỏ AC",
     phrase`(?<=cắt (?:các )?${named("arc", "cung (?:nhỏ |lớn )?")}${PAIR}~(?:,|và)~)(?=${PAIR})`,
     ({ arc }) => arc,

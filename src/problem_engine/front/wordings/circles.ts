@@ -185,6 +185,17 @@ const NAMES: readonly Repair[] = [
     },
   ),
   repair(
+    "Cho (O) và (I) nằm trong (O), hai đường tròn tiếp xúc nhau tại T → Cho (O) và (I) nằm trong (O), hai đường tròn (O) và (I) tiếp xúc trong tại T",
+    phrase`(?<=hai đường~tròn )${named("how", "cắt|tiếp~xúc(?: với)?")} nhau(?= tại )`,
+    ({ text, how, at }, whole) => {
+      const two = first(TWO_CIRCLES, whole.slice(0, at));
+      const touch = / nằm (?:bên )?trong (?:đường tròn )?\(/u.test(whole.slice(0, at))
+        ? "tiếp xúc trong"
+        : text;
+      return two ? `(${two.O}) và (${two.I}) ${how === "cắt" ? text : touch}` : text;
+    },
+  ),
+  repair(
     "(O) và (I) cắt nhau, hai tâm nằm cùng phía đối với AB → (O) và (I) cắt nhau, O và I nằm cùng phía đối với AB",
     phrase`hai tâm(?= (?:nằm|ở|cùng|khác) )`,
     ({ text }, whole) => {
