@@ -77,7 +77,7 @@ it.each([
   ],
   [
     "Từ một điểm nằm ngoài đường tròn kẻ hai tiếp tuyến. Đặt M là điểm nằm ngoài, O là tâm, A và B là các tiếp điểm.",
-    "Từ điểm M nằm ngoài đường tròn (O) vẽ hai tiếp tuyến. Gọi A và B là các tiếp điểm.",
+    "Từ điểm M nằm ngoài đường tròn (O) vẽ hai tiếp tuyến (A và B là các tiếp điểm).",
   ],
   [
     "Một tam giác cân có góc ở đỉnh 36°. Vẽ tam giác ABC cân tại A, phân giác BD",
