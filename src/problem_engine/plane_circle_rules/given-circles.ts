@@ -19,7 +19,7 @@ import { about, all, cap, first, listOf, named, next, opt, phrase, WORD_END } fr
 import { tieToOthers } from "./chord-conditions";
 
 /** "đường tròn (O)", "Cho (O)", "nằm ngoài (O)", "circle (O)"; one that an equation tells is no circle of any size. */
-const GIVEN = phrase`(?:đường~tròn~(?:tâm )?|(?:[Cc]ho|ngoài|với|đến|tới|[Tt]rên|của|cắt|thuộc) |∈~|(?<=\)~(?:,|và)~))\(~${named("O", CIRCLE_NAME)}~\)(?!~(?::|có phương~trình))|\(~${named("O", CIRCLE_NAME)}~[;,]~(?:${named("radius", NUMBER)}~${LENGTH_UNIT}?|[Rr](?:['′]|\d)?)~\)|đường~tròn (?:tâm )?${named("O", CIRCLE_NAME)}${NAME_END}(?!~(?:≠|khác|là))`;
+const GIVEN = phrase`(?:[Đđ]ường~tròn~(?:tâm )?|(?:[Cc]ho|ngoài|với|đến|tới|[Tt]rên|của|cắt|thuộc) |∈~|(?<=\)~(?:,|và)~))\(~${named("O", CIRCLE_NAME)}~\)(?!~(?::|có phương~trình))|\(~${named("O", CIRCLE_NAME)}~[;,]~(?:${named("radius", NUMBER)}~${LENGTH_UNIT}?|[Rr](?:['′]|\d)?)~\)|[Đđ]ường~tròn (?:tâm )?${named("O", CIRCLE_NAME)}${NAME_END}(?!~(?:≠|khác|là))`;
 
 /** "Cho đường tròn (O)", "Cho đường tròn (O; 4 cm)" of a circle that another sentence fixes */
 const ALONE = phrase`^~[Cc]ho ${opt("nửa")}đường~tròn \(~${named("O", CIRCLE_NAME)}(?:~[;,][^()]{1,20})?~\)~$`;
@@ -31,7 +31,7 @@ const isUnread = ({ text }: Clause, O: string): boolean =>
 
 export const givenNamedCircle: PlaneRule = {
   example: "Cho đường tròn (O), đường thẳng d cắt (O) tại A và B",
-  patterns: [phrase`\(~[A-Z]`, phrase`đường~tròn`],
+  patterns: [phrase`\(~[A-Z]`, phrase`[Đđ]ường~tròn`],
   match({ problem, clauses }) {
     const alone = clauses.flatMap(({ id, text }) => all(ALONE, text).map(({ O }) => ({ id, O })));
     const given = all(GIVEN, problem);

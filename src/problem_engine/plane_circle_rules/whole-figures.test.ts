@@ -54,6 +54,10 @@ it.each([
     "Cho (O) và đường tròn (I) nằm trong (O), hai đường tròn tiếp xúc nhau tại T. Dây TA của (O) cắt (I) tại B.",
     "between I OT, equal IB IT",
   ],
+  [
+    "Đường tròn (O) có bán kính OA vuông góc với bán kính OB. Tiếp tuyến tại A và tiếp tuyến tại B cắt nhau tại C. Tứ giác OACB là hình gì?",
+    "right ACB, equal CA OA",
+  ],
   // Where a chord goes
   ["Dây AB dài 24 cm cách O 5 cm. Tính bán kính của đường tròn (O).", "equal OA OB"],
   ["Cho (O; 6 cm), điểm A trên đường tròn. Qua trung điểm của OA vẽ dây MN vuông góc với OA.", "equal MA MO"],
