@@ -82,7 +82,7 @@ export const LINE_KIND = `(?:tia đối (?:của )?(?:(?:các|hai) )?)?(?:(?:${K
 export const LINE = `${LINE_KIND}${LINE_NAME}` as const;
 /** "AB, AC", but only AB in "IM ⊥ AB, IN ⊥ AC" and in "xuống AB, BH là đường cao" */
 export const LINES =
-  `${LINE}(?:~(?:,~và|và|,)~${LINE}(?!~(?:⊥|//|∥|vuông~góc|song~song)| là (?:đường|tia|trung|phân)))*` as const;
+  `${LINE}(?:~(?:,~và|và|,)~${LINE}(?!~(?:⊥|//|∥|=|vuông~góc|song~song)| là (?:đường|tia|trung|phân)))*` as const;
 const SOME_LINE = phrase`(?<![\p{L}\d_])${LINE_NAME}`;
 
 /** "AB", "A'C'", "Ax", "tB"; other names hold only when the problem has introduced them: "đường thẳng d" */

@@ -10,6 +10,11 @@ const H = "Cho hình thang ABCD (AB // CD).";
 
 // biome-ignore format: one line each
 const STATEMENTS: readonly (readonly [statement: string, facts: string])[] = [
+  [`${T} Kéo dài trung tuyến AM về phía M một đoạn MD = MA`, "MB = MC, MD = MA, AD = 2AM"],
+  [`${T} Gọi H là giao điểm của ba đường cao AD, BE, CF`, "AD ⊥ BC, BE ⊥ AC, CF ⊥ AB, AH + HD = AD"],
+  [`${T} Gọi G là giao điểm ba trung tuyến AD, BE, CF`, "DB = DC, EA = EC, FA = FB, AG = 2GD"],
+  ["Cho hai điểm A, B nằm về hai phía của đường thẳng d. Khoảng cách từ A, B đến d lần lượt là AH = 3 cm, BK = 5 cm. AB cắt d tại I", "AH ⊥ HK, BK ⊥ HK, 5AH = 3BK, AI + IB = AB"],
+  ["Cho hai điểm A, B cùng phía với đường thẳng d. Kẻ AH, BK vuông góc với d, AH = 2 cm, BK = 6 cm", "AH ⊥ HK, BK ⊥ HK, BK = 3AH"],
   ["Cho hình chữ nhật ABCD có AB > BC, hai kích thước 6 cm và 12 cm", "AB = 2BC"],
   ["Cho tam giác ABC, AM là trung tuyến. MD, ME lần lượt vuông góc với AB, AC", "MB = MC, MD ⊥ AB, AD + DB = AB, ME ⊥ AC, AE + EC = AC"],
   ["Từ đỉnh B của hình bình hành ABCD hạ các đường vuông góc xuống hai đường thẳng AD và CD; chân của chúng lần lượt là H và K", "BH ⊥ AD, BK ⊥ CD"],

@@ -14,7 +14,18 @@ import {
   splitPointList,
 } from "../../text/labels";
 import { LENGTH_UNIT, NUMBER } from "../../text/lengths";
-import { all, cap, first, listOf, named, opt, phrase, WORD_END, WORD_START } from "../../text/phrase";
+import {
+  all,
+  cap,
+  type Found,
+  first,
+  listOf,
+  named,
+  opt,
+  phrase,
+  WORD_END,
+  WORD_START,
+} from "../../text/phrase";
 import { type Repair, repair } from "../../text/repair";
 import { END, said, say } from "../../text/say";
 
@@ -176,20 +187,26 @@ const CARRIED_ON: readonly Repair[] = [
 // ---------------------------------------------------------------------------------------------------------------
 // Lines that go on beyond their ends: "Kéo dài BC đến D sao cho CD = CB", "trên tia BM kéo dài".
 
+const LINE_OF_CORNER = named("line", "(?:đường )?(?:cao|trung tuyến|phân giác)");
+/** "Kéo dài trung tuyến AM" also draws it, unless somebody has spoken of M before. */
+const drawFirst = ({ line, A, B, at }: Found<"line" | "A" | "B">, whole: string): string =>
+  line && !isMentioned(whole.slice(0, at), B) ? `Vẽ ${line} ${A}${B}. ` : "";
+
 /** "Kéo dài BC", "Kéo dài CB về phía C" */
 const PRODUCED =
-  `[Kk]éo dài ${opt("cạnh|đoạn(?: thẳng)?|tia|đường (?:cao|trung tuyến|phân giác)|trung tuyến")}(?:${CAPITAL("A")}${CAPITAL("B")}(?: về phía \\k<B>)?|${CAPITAL("B")}${CAPITAL("A")} về phía \\k<B>)` as const;
+  `[Kk]éo dài (?:(?:cạnh|đoạn(?: thẳng)?|tia|${LINE_OF_CORNER}) )?(?:${CAPITAL("A")}${CAPITAL("B")}(?: về phía \\k<B>)?|${CAPITAL("B")}${CAPITAL("A")} về phía \\k<B>)` as const;
 
 const PRODUCED_LINES: readonly Repair[] = [
   repair(
     "Trên tia BM kéo dài lấy điểm D → Trên tia đối của tia MB lấy điểm D",
-    phrase`(?<=[Tt]rên )(?:tia |(?:đường )?trung tuyến )?${CAPITAL("B")}${CAPITAL("M")} kéo dài(?: về phía \k<M>)?(?=,? lấy )`,
-    ({ B, M }) => `tia đối của tia ${M}${B}`,
+    phrase`${named("on", "[Tt]rên")} (?:tia |${LINE_OF_CORNER} )?${CAPITAL("A")}${CAPITAL("B")} kéo dài(?: về phía \k<B>)?(?=,? lấy )`,
+    (found, whole) => `${drawFirst(found, whole)}${found.on} tia đối của tia ${found.B}${found.A}`,
   ),
   repair(
     "Kéo dài BC về phía C đến D sao cho CD = CB. Kéo dài CA về phía A một đoạn AE = AB → Trên tia đối của tia CB lấy điểm D sao cho CD = CB. Trên tia đối của tia AC lấy điểm E sao cho AE = AB",
     phrase`${PRODUCED}(?:~,?~(?:(?:thêm )?(?:đến|tới)|${opt("ta")}lấy) ${opt("một")}${opt("điểm")}| ${opt("thêm")}${opt("một")}đoạn(?:~thẳng)? (?=\k<B>[A-Z]~=)${named("way", "\\k<B>")})${CAPITAL("D")}${NAME_END}`,
-    ({ A, B, D, way }) => `Trên tia đối của tia ${B}${A} lấy điểm ${D}${way && ` sao cho ${B}${D}`}`,
+    ({ D, way, ...found }, whole) =>
+      `${drawFirst(found, whole)}Trên tia đối của tia ${found.B}${found.A} lấy điểm ${D}${way && ` sao cho ${found.B}${D}`}`,
   ),
 ];
 
@@ -527,6 +544,11 @@ export const ALIKE: readonly Repair[] = [
       isMentioned(whole.slice(0, at), H)
         ? text
         : `${base && `${O} là tâm ${base.replace(/^ của (?:mặt )?/u, "")}, `}${H} là hình chiếu của ${O} trên ${target}${of}${size && `, ${O}${H}${size}`}`,
+  ),
+  repair(
+    "Khoảng cách từ M đến AB, AC lần lượt là MH = 2, MK = 3 → Vẽ MH, MK vuông góc với AB, AC, MH = 2, MK = 3",
+    phrase`${cap("khoảng")} cách từ ${opt("(?:hai )?điểm")}(?:${POINT()}(?:,| và) )?${POINT()} (?:đến|tới) ${named("lines", `${opt("hai cạnh|cạnh|đường thẳng")}${listOf(`(?:[A-Z]{2}|[a-z])${NAME_END}`, 1)}`)} lần lượt (?:là|bằng) (?=${named("one", "[A-Z]{2}")}${NAME_END}[^A-Z;.]{0,12}(?:,| và) ${named("two", "[A-Z]{2}")}~=)`,
+    ({ lines, one, two }) => `Vẽ ${one}, ${two} vuông góc với ${lines}, `,
   ),
   repair(
     "Dây AB của (O) có độ dài bằng bán kính → Dây AB của (O) sao cho AB = R",
