@@ -425,3 +425,8 @@ it("draws a line on to the point where it meets a circle", () => {
   const beyond = { kind: "segment", name: "MN", p1: "M", p2: "N" };
   expect(drawWorded([statement])?.dsl.shapes).toContainEqual(beyond);
 });
+
+it("draws no figure whose ends stand anywhere because nobody has understood what they are", () => {
+  expect(drawWorded(["Cho tam giác ABC. Gọi H là trực tâm AD, BE, CF"])).toBeUndefined();
+  expect(drawWorded(["Cho tam giác ABC và đoạn thẳng DE"])).toBeDefined();
+});

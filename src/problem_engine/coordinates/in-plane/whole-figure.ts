@@ -7,8 +7,11 @@ import { readTold } from "../../plane_figure/told";
 import type { ConstructionSpec } from "../../plane_model/entities";
 import { unit } from "../../plane_model/geometry";
 import { Resolver2d } from "../../plane_model/resolver";
+import { NAME_END, NAME_START } from "../../text/labels";
+import { about } from "../../text/phrase";
 import { findBrokenAt } from "../on-solids/agree";
 import type { Whole } from "../on-solids/whole-story";
+import { openParts, type Point } from "../things/things";
 import { buildWorded, type Worded } from "./draw";
 import { readPlane } from "./read";
 
@@ -50,13 +53,24 @@ export function drawWorded(tellings: Tellings): Worded | undefined {
     const { whole } = readPlane(normalizeStatement(told));
     const count = whole?.story.conditions.length ?? 0;
     // Where all was understood and no figure has it, a telling that leaves something out would give a wrong one.
-    if (!whole || count < most) continue;
+    if (!whole || count < most || hasLooseEnd(whole, told)) continue;
     const worded = buildWorded(whole);
     if (worded && isSound(told, worded.dsl)) return worded;
     most = worded ? most : count;
   }
   return undefined;
 }
+
+/** "H là trực tâm AD, BE, CF" names D only as an end, and nothing tells where it stands: what did has been passed over. */
+function hasLooseEnd({ story, points }: Whole, told: string): boolean {
+  const held = openParts([
+    ...[...story.conditions, ...story.choices].flatMap(({ things }) => things),
+    ...story.shapes.flatMap(({ corners }) => corners),
+  ]);
+  const isLoose = (point: Point) => point.isOpen && !held.has(point) && !STANDS_ALONE(point.name).test(told);
+  return story.shapes.length > 0 && points.some(isLoose);
+}
+const STANDS_ALONE = about`${NAME_START}$1${NAME_END}|đoạn(?: thẳng)? [^.;]{0,20}$1`;
 
 function isSound(problem: string, dsl: ConstructionSpec): boolean {
   const { givens, known } = recognizeProblemText2d(problem);
