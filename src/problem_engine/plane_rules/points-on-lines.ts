@@ -35,9 +35,14 @@ export const onSegmentPoint: PlaneRule = {
   match: eachClause(function* (clause, { problem }) {
     const { text } = clause;
     const taken = readTakenPoints(text).filter(({ on }) => on !== "beyond");
+    const place = placeOf(clause, problem);
+    const earlier = problem.slice(0, place);
     const sides = new Set(taken.flatMap(({ host }) => (/^[A-Z]{2}$/.test(host) ? host : [])));
     for (const side of sides) {
-      const names = taken.flatMap(({ name, host }) => (host === side ? name : []));
+      // "… cắt nhau tại E, F (A thuộc EF)": that only tells which E and F are meant.
+      const isTaken = (name: string) =>
+        isNamedBefore(earlier, name) && [...side].every((end) => !isNamedBefore(earlier, end));
+      const names = taken.flatMap(({ name, host }) => (host === side && !isTaken(name) ? name : []));
       yield names.map((name) => makeAddPointIntent(name, { kind: "onSegment", of: side }));
     }
     const lines = new Set([
@@ -54,11 +59,9 @@ export const onSegmentPoint: PlaneRule = {
         if (line && line.name.charAt(0) !== M.charAt(0))
           yield [...line.steps, makeAddPointIntent(M, placeOnLine(line.name, text, problem))];
     }
-    const place = placeOf(clause, problem);
     for (const { M, A, B, at } of all(LIES_BETWEEN, text)) {
       // "AO cắt (O) tại K (O nằm giữa A và K)": that only tells which K is meant.
-      if (isNamedBefore(problem.slice(0, place + at), M) && !isNamedBefore(problem.slice(0, place), B))
-        continue;
+      if (isNamedBefore(problem.slice(0, place + at), M) && !isNamedBefore(earlier, B)) continue;
       // Nor is the centre of a circle that stands already taken on a line.
       if (CENTRE(M).test(problem.slice(0, place))) continue;
       if (CUTS_AT(M).test(text) || CONDITION.test(text.slice(0, at)) || new Set([M.charAt(0), A, B]).size < 3)

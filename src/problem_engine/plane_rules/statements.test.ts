@@ -10,6 +10,7 @@ const H = "Cho hình thang ABCD (AB // CD).";
 
 // biome-ignore format: one line each
 const STATEMENTS: readonly (readonly [statement: string, facts: string])[] = [
+  [`${T} Qua A, B, C lần lượt kẻ các đường thẳng song song với BC, CA, AB, chúng cắt nhau tạo thành tam giác DEF (A thuộc EF, B thuộc FD, C thuộc DE)`, "EF // BC, FD // CA, DE // AB, AE = AF"],
   [`${T} Kéo dài trung tuyến AM về phía M một đoạn MD = MA`, "MB = MC, MD = MA, AD = 2AM"],
   [`${T} Gọi H là giao điểm của ba đường cao AD, BE, CF`, "AD ⊥ BC, BE ⊥ AC, CF ⊥ AB, AH + HD = AD"],
   [`${T} Gọi G là giao điểm ba trung tuyến AD, BE, CF`, "DB = DC, EA = EC, FA = FB, AG = 2GD"],
