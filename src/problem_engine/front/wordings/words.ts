@@ -14,18 +14,7 @@ import {
   splitPointList,
 } from "../../text/labels";
 import { LENGTH_UNIT, NUMBER } from "../../text/lengths";
-import {
-  all,
-  cap,
-  type Found,
-  first,
-  listOf,
-  named,
-  opt,
-  phrase,
-  WORD_END,
-  WORD_START,
-} from "../../text/phrase";
+import { all, cap, first, listOf, named, opt, phrase, WORD_END, WORD_START } from "../../text/phrase";
 import { type Repair, repair } from "../../text/repair";
 import { END, said, say } from "../../text/say";
 
@@ -189,7 +178,7 @@ const CARRIED_ON: readonly Repair[] = [
 
 const LINE_OF_CORNER = named("line", "(?:đường )?(?:cao|trung tuyến|phân giác)");
 /** "Kéo dài trung tuyến AM" also draws it, unless somebody has spoken of M before. */
-const drawFirst = ({ line, A, B, at }: Found<"line" | "A" | "B">, whole: string): string =>
+const drawFirst = ({ line, A, B, at }: Record<"line" | "A" | "B", string> & { at: number }, whole: string) =>
   line && !isMentioned(whole.slice(0, at), B) ? `Vẽ ${line} ${A}${B}. ` : "";
 
 /** "Kéo dài BC", "Kéo dài CB về phía C" */
