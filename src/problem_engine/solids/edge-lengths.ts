@@ -44,7 +44,7 @@ const BRACKETS = `\\((?:[\\dabxR√∛*·×/+\\-²³ ]|${DECIMAL_MARK}|\\(${DIGI
 /** It never ends in a blank: each "=" of a chain would double the ways to read it. */
 const VALUE = `(?:[\\dabxR√∛π]|${BRACKETS})(?:[\\dabxR√∛π*·×/ ]|${DECIMAL_MARK}|(?<!\\s)${BRACKETS}){0,21}?(?<!\\s)`;
 
-const AFTER_VALUE = `~(?:[,.](?!\\d)|[;)⊥]|(?!(?<!\\s)${BRACKETS})\\(|$|(?:và|với|có|góc|là|bởi|bị|được|rồi|tạo|hợp|biết|nên|tìm|tính|gọi|mặt|cạnh|hình|chiếu|trong|mà|còn|thì|khi|để|sao|thỏa|nằm|thuộc|chứng|vuông|cùng|đồng|cắt|ta|tâm|nội|ngoại|vẽ|quay|quanh|xung|một vòng)${WORD_END})`;
+const AFTER_VALUE = `~(?:[,.](?!\\d)|[;)⊥]|(?!(?<!\\s)${BRACKETS})\\(|$|(?:và|với|có|góc|là|bởi|bị|được|rồi|tạo|hợp|biết|nên|tìm|tính|gọi|mặt|cạnh|hình|chiếu|trong|mà|còn|thì|khi|để|sao|thỏa|nằm|thuộc|chứng|vuông|cùng|đồng|đôi|cắt|ta|tâm|nội|ngoại|vẽ|quay|quanh|xung|một vòng)${WORD_END})`;
 /** A length up to the end of its fact: "2a√3", "2,5 cm". */
 export const LENGTH_VALUE = `${VALUE}(?:~${LENGTH_UNIT}(?= \\p{Ll}{2})|(?:~${LENGTH_UNIT}(?!\\p{L}))?(?=${AFTER_VALUE}))`;
 /** An area or a volume: "a²√3/4", "12 cm³". */

@@ -126,7 +126,7 @@ export const equalAngles = (text: string) =>
   );
 
 const VERTEX = `${POINT()}${NAME_END}`;
-const VERTEX_NAME = `[Gg]óc (?:${AT_VERTEX} )?${VERTEX}`;
+const VERTEX_NAME = `[Gg]óc (?:${AT_VERTEX} )?${VERTEX}(?: của (?:mặt )?đáy)?`;
 /** "góc A = 60°", "góc A = góc B = 90°", "A = D = 90°", "hai góc A và B vuông" */
 const VERTEX_ANGLES = phrase`${named("names", `(?:${VERTEX_NAME}|(?<=\\s)${VERTEX}(?=~=))(?:~(?:=|và)~(?:${VERTEX_NAME}|${VERTEX})){0,3}`)}(?:${ANGLE_IS}${named("size", ANGLE)}| (?:(?:đều|cùng) )?(?:là (?:các )?góc )?vuông(?! (?:góc|tại|ở|cân)))`;
 

@@ -23,7 +23,7 @@ import {
 } from "../space_model/intents3d";
 import type { Clause } from "../text/clause";
 import { DOUBLE_PRIMED, NAME_END, splitPointLabels } from "../text/labels";
-import { all, anyCase, named, phrase, WORD_END, WORD_START } from "../text/phrase";
+import { all, anyCase, first, named, phrase, WORD_END, WORD_START } from "../text/phrase";
 import { type Cut, readCuts } from "./cuts";
 import {
   drawLineTo,
@@ -139,15 +139,13 @@ const unnamedOn = (ends: Pair): ToldPoint => ({
 const CUTS_SOLID = anyCase`thiết diện|cắt (?:bỏ )?(?:phần )?${SOLID_PATTERN}`;
 /** "Cắt hình chóp bởi mặt phẳng qua M và song song với đáy … N ∈ SB, P ∈ SC": what stands open on the edges are the corners. */
 function openCorners(known: readonly string[], { problem }: Sketch): readonly Cut[] {
-  const taken = edgePointPhrases(problem).flatMap(({ points }) => points);
-  const corners = taken
-    .filter((one) => known.includes(one.name) || (one.on === "edge" && isOpen(one, problem)))
-    .map(({ name }) => name);
-  const isSection = corners.length > 2 && corners.filter((name) => known.includes(name)).length < 2;
-  return isSection && CUTS_SOLID.test(problem) ? cutsAt(corners, problem) : [];
+  const told = problem.slice(first(CUTS_SOLID, problem)?.at ?? problem.length);
+  const isOpen = (one: EdgePoint) => (one.share ?? placeOfEdgePoint(problem, one)) === undefined;
+  const taken = edgePointPhrases(told).flatMap(({ points }) => points);
+  const open = taken.flatMap((one) => (one.on === "edge" && isOpen(one) ? one.name : []));
+  const corners = open.filter((name) => !known.includes(name));
+  return known.length < 2 && corners.length + known.length > 2 ? cutsAt(corners, problem) : [];
 }
-const isOpen = (point: EdgePoint, problem: string): boolean =>
-  (point.share ?? placeOfEdgePoint(problem, point)) === undefined;
 
 /** Null when some line or point is unknown. */
 function edgeCuts(told: ToldPlane, known: readonly string[], sketch: Sketch): EdgeCut[] | null {

@@ -143,7 +143,7 @@ export function linesMeetAt(name: string, one: SpannedLine, other: SpannedLine):
 const RUN = `(?:${LABEL}){3,4}`;
 const POINT_AND_LINE = `${LABEL}~[,;]~${LINE_WORD}(?:${SEGMENT}|${LINE_NAME_PATTERN})|${LINE_WORD}(?:${SEGMENT}|${LINE_NAME_PATTERN})~[,;]~${LABEL}`;
 const BASE = "(?:[Mm]ặt (?:phẳng )?)?[Đđ]áy";
-const THAT_PLANE = "[Mm]ặt (?:phẳng (?:đó|này|nói trên|vừa vẽ)|cắt)";
+const THAT_PLANE = "[Mm]ặt (?:phẳng (?:đó|này|ấy|nói trên|vừa vẽ)|cắt)";
 /** The name under which the plane that was defined last is known too: "mặt phẳng đó". */
 export const LAST_PLANE = "đó";
 

@@ -269,7 +269,7 @@ const POLYGON =
 /** "cắt hình chóp theo thiết diện là tứ giác AEMF", and of a section that has been spoken of "… (AMN) là tứ giác AMEN" */
 const SPOKEN_OF = "(?<=[Tt]hiết diện(?:[^.;]|\\.(?=[A-Z])){0,150}?)";
 const WITH_SOLID = ` (?:với|và) ${SOLID_PATTERN}`;
-const IS_SECTION = phrase`(?: cắt ${SOLID_PATTERN} theo(?: (?:một )?thiết diện)?|~,?(?: thì)? (?:(?:ta )?(?:thu )?được(?: (?:một )?thiết diện)?|thiết diện)|${SPOKEN_OF}(?:${WITH_SOLID})?)(?: là)?(?: (?:một )?(?:${POLYGON}|(?:hình )?chóp cụt[^.;,A-Z]{0,20} (?:${DOUBLE_PRIMED()}){3,6}(?=\.)))?[ .]${named("corners", `(?:${DOUBLE_PRIMED()}){3,6}`)}${NAME_END}|${SPOKEN_OF}${WITH_SOLID}`;
+const IS_SECTION = phrase`(?: cắt ${SOLID_PATTERN} theo(?: (?:một )?thiết diện)?|~,?(?: thì)? (?:(?:ta )?(?:thu )?được(?: (?:một )?thiết diện)?|thiết diện)|${SPOKEN_OF}(?:${WITH_SOLID})?)(?: là)?(?: (?:một )?(?:${POLYGON}|(?:hình )?chóp cụt[^.;,A-Z]{0,20} (?:${DOUBLE_PRIMED()}){3,6}(?=\.)))?[ .]${named("corners", `(?:${DOUBLE_PRIMED()}){3,6}`)}${NAME_END}|${SPOKEN_OF}${WITH_SOLID}|~,? chia ${SOLID_PATTERN} thành (?:hai|2) (?:phần|khối(?: đa diện)?)`;
 /** The plane cuts the edges on which the corners are taken, in this sentence or in another. */
 const readSection: Reader = (text, at, { problem }) => {
   const found = next(IS_SECTION, text, at);

@@ -296,6 +296,36 @@ it.each([
     "DEAB",
     Math.SQRT2,
   ],
+  [
+    "Trong mặt phẳng (α) cho tam giác đều ABC cạnh a. Gọi Bx, Cy là hai tia vuông góc với (α) và nằm cùng phía đối với (α). Lấy M trên Bx, N trên Cy sao cho BM = a, CN = 2a.",
+    "MNAB",
+    Math.SQRT2,
+  ],
+  [
+    "Hai đường chéo AC và BD của đáy hình chóp S.ABCD cắt nhau tại O; các cạnh bên SA, SB, SC, SD bằng nhau và bằng 5; ABCD là hình vuông cạnh 3√2.",
+    "SOAO",
+    4 / 3,
+  ],
+  [
+    "Tính thể tích phần còn lại khi cắt bỏ khối tứ diện AMNP khỏi hình lập phương ABCD.EFGH, với M, N, P lần lượt là trung điểm của AB, AD, AE.",
+    "AGAM",
+    2 * Math.sqrt(3),
+  ],
+  [
+    "Khối chóp S.ABCD có đáy là hình bình hành, M trên cạnh SC sao cho SC = 3SM. Mặt phẳng chứa AM và song song với BD chia khối chóp thành hai phần, cắt SB và SD tại E, F.",
+    "SBSE",
+    2,
+  ],
+  [
+    "Cho hình hộp chữ nhật ABCD.EFGH có AB = 3, AD = 4, đường chéo BE của mặt bên ABFE bằng 5.",
+    "AEAB",
+    4 / 3,
+  ],
+  [
+    "Cho ba mặt phẳng song song (P), (Q), (R) cắt hai đường thẳng a và b lần lượt tại A, B, C và D, E, F. Biết AB = 2, BC = 4, DE = 3.",
+    "EFDE",
+    2,
+  ],
   ["Cho lăng trụ đứng ABC.DEF có đáy là tam giác đều cạnh 30 cm, AD = 3 m.", "ADAB", 10],
   ["Cho hình hộp chữ nhật ABCD.EFGH có ba kích thước tỉ lệ với 2, 3, 6, đường chéo AG = 14 cm.", "AGAB", 3.5],
   [

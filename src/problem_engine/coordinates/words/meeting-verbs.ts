@@ -85,10 +85,11 @@ export function meetAt(
     for (const [i, end] of make.chordOf(line, target, true).entries()) story.equate(points[i]!, end);
     return points;
   }
-  // "a và b cắt (P), (Q), (R) lần lượt tại A, B, C và D, E, F"
+  // "a và b cắt (P), (Q), (R) lần lượt tại A, B, C và D, E, F", "(P), (Q), (R) cắt a và b …"
   if (objects.length > 1 && subjects.length > 1 && points.length === subjects.length * objects.length) {
+    const [few, many] = objects.length < subjects.length ? [objects, subjects] : [subjects, objects];
     for (const [i, point] of points.entries())
-      for (const holder of [subjects[Math.floor(i / objects.length)]!, objects[i % objects.length]!])
+      for (const holder of [few[Math.floor(i / many.length)]!, many[i % many.length]!])
         story.require(lie.on(point, holder));
     return points;
   }

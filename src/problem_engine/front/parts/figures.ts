@@ -24,7 +24,7 @@ const TRAIT = `(?:${KIND}(?! góc)(?: ${KIND}(?! góc))?(?: (?:tại|ở) ${opt(
 const FIGURE = phrase`${WORD_START}${named("noun", NOUN)}${named("kinds", `(?: ${KIND}){0,4}`)}(?: ${named("name", NAME)}|(?=,? (?:có|cạnh|biết|đỉnh|với) ))${named("traits", `(?:(?: |, (?=(?:vuông|cân|vuông cân) (?:tại|ở) )|(?<=nón đỉnh [A-Z]), (?=tâm )|,? (?:có|với|và) (?=(?:tâm đáy|đỉnh) ${opt("là")}[A-Z]${NAME_END}|(?:nội|ngoại) tiếp ))(?!tam giác (?:\\p{Ll}+ ){0,2}[A-Z]{3})${TRAIT}){0,3}`)}`;
 
 /** A figure that only comes about, or is one of several: "ta được tam giác SAB", "vẽ các tam giác đều ABD và ACE". */
-const COMES_ABOUT = phrase`${WORD_START}(?:là|được|thành|dạng|theo|gồm|[Hh]ai|[Bb]a|[Cc]ác|những|mỗi|vẽ|ra|và)(?: (?:ra|một))? $`;
+const COMES_ABOUT = phrase`${WORD_START}(?:là|được|thành|bỏ|dạng|theo|gồm|[Hh]ai|[Bb]a|[Cc]ác|những|mỗi|vẽ|ra|và)(?: (?:ra|một))? $`;
 /** Corners that the same sentence places: "biết M, N, P là trung điểm của AB, BC, CA" */
 const PLACED = phrase`${NAME_START}${named("points", listOf(POINT(), 1))} (?:(?:lần lượt|theo thứ tự) )?(?:là ${opt("các")}(?:(?:trung|giao|tiếp) điểm|điểm|hình chiếu|chân|tâm|trọng tâm|trực tâm)|thuộc|nằm|đối xứng)`;
 
@@ -102,7 +102,7 @@ const GIVES = phrase`${WORD_START}${cap("cho")}${WORD_END}`;
 /** "Cho điểm D thuộc cạnh huyền BC của" */
 const GIVES_PART = phrase`^Cho (?=${opt("điểm")}[A-Z]{1,2} (?:là|thuộc|nằm|trên) [^.;,]{3,60} của $)`;
 /** "Cho hai đường chéo AC và BD của hình thang ABCD" */
-const GIVES_LINE = phrase`^Cho (?=(?:hai|ba|các|đường|tia|dây|đoạn|cạnh)(?!\p{L})[^;]{3,90} của $)`;
+const GIVES_LINE = phrase`^Cho (?=(?:hai|ba|các|đường|tia|dây|đoạn|cạnh)(?!\p{L})[^;]{3,90} của (?:đáy )?$)`;
 /** "Một khối gỗ hình lập phương …" is a story of its own. */
 const OBJECT = phrase`^Một (?!đường|mặt phẳng|điểm|tiếp tuyến|tia|cạnh|góc)`;
 /** "Đường tròn (O) ngoại tiếp tứ giác ABCD": introduced alone, such a figure has no circle. */
@@ -114,7 +114,7 @@ const CLAIMED = phrase`~,?~(?:thì|là (?:tam giác|tứ giác|hình)|(?:nội|n
 const FOLLOWS = phrase`^~[,;]?~(?:thì |(?=(?:hãy )?${ASKED}${WORD_END}))`;
 const SUPPOSES = phrase`nếu $`;
 /** What has a name or a place of its own: "cạnh BC của", "mặt phẳng (SBC) của" */
-const OWN_PART = phrase`(?<=(?:[A-Z]{2,4}['′]?\)?|đáy|(?:đỉnh|góc) [A-Z]['′]?|cạnh huyền) )(?:của|trong|thuộc) $`;
+const OWN_PART = phrase`(?<=(?:[A-Z]{2,4}['′]?\)?|đáy|(?:đỉnh|góc) [A-Z]['′]?|cạnh huyền) )(?:của|trong|thuộc) (?:đáy )?$`;
 const ASKS = phrase`^(?:Tính|Tìm|Chứng|So sánh|Giải|Xác|Hỏi|Gọi|Trên|Từ|Qua|Vẽ|Lấy|Về|Trong|Nối|Cắt|Một|CMR)${WORD_END}`;
 const TELLS = phrase`^,? ${opt("cùng|đều|đôi một")}(?:vuông|cân|đều|song song|bằng|dài|là|tạo|hợp|nằm|có)${WORD_END}|^~(?:=|⊥|//)`;
 const CUTS = phrase`^${LINE_CUTS}`;

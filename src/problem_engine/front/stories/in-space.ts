@@ -474,7 +474,7 @@ function dropIdle(text: string): string {
 /** "miệng hình chóp là hình vuông ABCD" */
 const FACE_CALLED = about`$1 [^.;,A-Z]{3,40} ${named("face", `(?:${POINT()}){3,6}`)}${NAME_END}`;
 
-const HORIZON = `(?:(?:phương|mặt phẳng|mặt) (?:nằm )?ngang|${LEVEL})`;
+const HORIZON = `(?:(?:phương|mặt phẳng|mặt) (?:nằm )?ngang|(?:mặt )?đáy|${LEVEL})`;
 const SLOPE = "(?:(?:[Mm]ỗi|[Cc]ác|[Bb]ốn|[Bb]a) )?(?:[Mm]ặt )?[Mm]ái(?: (?:lều|nhà|che))?";
 export const SPACE_STORIES: readonly Repair[] = [
   repair(

@@ -328,7 +328,7 @@ const OWNERS: readonly Repair[] = [
   ),
   repair(
     "đường cao AH của tam giác ABC bằng 3 cm → đường cao AH của tam giác ABC, AH bằng 3 cm",
-    phrase`(?:(?:[Đđ]ường|[Cc]hiều) cao|[Tt]rung tuyến|[Pp]hân giác(?: trong)?) ${named("line", PAIR)}${OF_TRIANGLE}(?=~=| bằng (?!nhau)| (?:là|dài) \d)`,
+    phrase`(?:(?:[Đđ]ường|[Cc]hiều) cao|[Tt]rung tuyến|[Pp]hân giác(?: trong)?|[Đđ]ường chéo) ${named("line", PAIR)}(?:${OF_TRIANGLE}| của (?:mặt bên|hình (?:vuông|chữ nhật|thoi|bình hành|thang)) \(?(?:${POINT()}){4}${NAME_END}\)?)(?=~=| bằng (?!nhau)| (?:là|dài) \d)`,
     ({ line, text }) => `${text}, ${line}`,
   ),
 ];

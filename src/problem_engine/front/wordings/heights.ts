@@ -49,7 +49,7 @@ function faceUnder(vertex: string, text: string, told = ""): string | undefined 
 const SOLID = `(?:(?:hình|khối) )?(?:chóp|tứ diện|lăng trụ|hộp)(?: (?:đó|này|đã cho|(?:${POINT()}){1,6}(?:\\.(?:${POINT()}){3,6})?${NAME_END}))?`;
 const OF_SOLID = `(?: (?:của )?${SOLID})?`;
 const ALTITUDE = "(?:độ dài )?(?:[Đđ]ường|[Cc]hiều) cao";
-const FROM = `(?: (?:vẽ )?từ (?:(?:đỉnh|điểm) )?${POINT("from")}${NAME_END})` as const;
+const FROM = `(?: (?:vẽ )?từ (?:(?:đỉnh|điểm) )?${POINT("from")}${NAME_END}(?: xuống đáy)?)` as const;
 const CALL = `(?:${named("call", "[Gg]ọi")} )?` as const;
 /** "Gọi SH là đường cao" → "Vẽ SH vuông góc" */
 const DRAW = new Map([

@@ -1,6 +1,13 @@
 /** Wordings of statements about solids, said in the words that the rules for solids read. */
 import { capitalized, uncapitalized } from "../../text/first-letter";
-import { isMentioned, NAME_END, oppositeSideOf, POINT, splitPointLabels } from "../../text/labels";
+import {
+  isMentioned,
+  listPointLabels,
+  NAME_END,
+  oppositeSideOf,
+  POINT,
+  splitPointLabels,
+} from "../../text/labels";
 import {
   about,
   all,
@@ -45,6 +52,9 @@ const PRISM_ENDS = phrase`(?<![\p{L}'.])${POINT("from")}(?:${POINT()}){3}\.(?:${
 const ON_ONE_SIDE = `(?:,? (?:và )?(?:(?:ở|về|nằm) )*cùng (?:một )?phía(?: (?:đối với|của|với) (?:mặt phẳng )?(?:\\([^()]{1,9}\\)|đó|ấy))?)?`;
 const RAISED =
   `(?:nửa )?(?:đường thẳng|tia) (?:cùng )?vuông góc với ${named("plane", "(?:mặt phẳng |mp~)?\\([^()]{1,9}\\)")}` as const;
+/** "Gọi Bx, Cy là hai tia vuông góc với (ABC). Lấy M trên Bx, N trên Cy" */
+const RAYS =
+  `(?:(?:[Tt]rên|[Gg]ọi|[Vv]ẽ|[Cc]ác|[Hh]ai|hai|tia) ){0,3}${named("feet", "[A-Z][x-z](?:,| và) [A-Z][x-z]")} (?:là (?:các|hai) tia )?(?:cùng )?vuông góc với ${named("plane", "(?:mặt phẳng |mp~)?\\([^()]{1,9}\\)")}${ON_ONE_SIDE}~[.;,]~${named("tops", "(?:[Tt]rên|[Ll]ấy)(?:(?:[.,]| và)? (?:các|điểm|[Ll]ấy|lần lượt|[Tt]rên|thuộc|[A-Z][x-z]?)(?!\\p{L}))+")}` as const;
 const FEET = `(?:(?:các |hai |ba )?(?:điểm|đỉnh) )?${named("feet", listOf(POINT()))}` as const;
 
 const RIGHT_TRIANGLE = phrase`(?:${named("face", `(?:${POINT()}){3}`)}\)?|đáy)${NAME_END}(?: (?:là )?(?:một )?tam giác)? vuông(?: cân)? tại (?:đỉnh )?${POINT("corner")}${NAME_END}`;
@@ -83,11 +93,12 @@ export const SYNONYMS: readonly Repair[] = [
     phrase`${either(
       `[Tt]rên (?:(?:các|hai|ba) )?${RAISED} (?:tại|qua|từ|vẽ từ) ${FEET}${ON_ONE_SIDE}`,
       `(?:[Tt]ừ|[Qq]ua|[Tt]ại) ${FEET}${NAME_END},? (?:ta )?vẽ (?:(?:các|hai|ba) )?${RAISED}${ON_ONE_SIDE}~[.;,]~(?:và )?[Tt]rên (?:đó|chúng|các (?:đường thẳng|tia)(?: (?:đó|này|ấy))?)`,
-    )},?~(?:lần lượt )?lấy (?:lần lượt )?(?:(?:các |hai |ba )?điểm )?${named("tops", listOf(POINT()))}${NAME_END}${ON_ONE_SIDE}`,
+    )},?~(?:lần lượt )?lấy (?:lần lượt )?(?:(?:các |hai |ba )?điểm )?${named("tops", listOf(POINT()))}${NAME_END}${ON_ONE_SIDE}|${RAYS}`,
     ({ plane, feet, tops, text }) => {
-      const [low, high] = [feet, tops].map(splitPointLabels);
-      const lines = low!.map((foot, i) => foot + high![i]).join(", ");
-      return low!.length === high!.length
+      const low = splitPointLabels(feet.replace(/[x-z]/g, ""));
+      const high = listPointLabels(tops.replace(/[A-Z][x-z]/g, ""));
+      const lines = low.map((foot, i) => foot + high[i]).join(", ");
+      return low.length === high.length
         ? `Vẽ ${lines} cùng vuông góc với ${plane} và nằm cùng phía đối với ${plane}`
         : text;
     },

@@ -150,6 +150,7 @@ export const USAGES: readonly Usage[] = [
   usage("trung điểm {M} của {AB, CD}", "điểm {M} (?:nằm |ở )?chính giữa (?:của )?{AB, CD}"),
   usage("chứng minh {tam giác}", "giải thích (?:vì|tại) sao {tam giác}", "(?:vì|tại) sao {tam giác}"),
   usage("chứng minh {ABC}", "giải thích (?:vì|tại) sao {ABC}", "(?:vì|tại) sao {ABC}"),
+  usage("cạnh {AB, CD}", "cạnh còn lại (?:là )?{AB, CD}"),
   usage("đỉnh {B} và {C}", "đỉnh {B} và đỉnh {C}"),
   usage("dài bao nhiêu", "dài mấy"),
   usage("nằm trên", "nằm (?:đúng|ngay|chính) (?:ở )?trên"),
@@ -458,6 +459,10 @@ export const USAGES: readonly Usage[] = [
   usage("quả cầu nội tiếp", "quả bóng nội tiếp"),
   usage("tính diện tích(?=~(?:[.,;?]|$))", "tính S(?=~(?:[.,;?]|$))"),
   usage("gấp 1,5 lần", "gấp rưỡi(?: lần)?"),
+  usage(
+    "{DE} là đoạn vuông góc chung của {AB} và {CD}",
+    "(?:đoạn|đường) vuông góc chung của (?:hai (?:cạnh|đường thẳng) )?{AB}{, }{CD} là {DE}",
+  ),
   usage("bằng {a}", "cũng (?:có độ dài )?bằng {a}"),
   usage(
     "đều bằng {a}",

@@ -30,6 +30,7 @@ const COUNTED =
 const FOUR_POINTS = `${POINT()}(?:\\.?${POINT()}){3,7}${NAME_END}`;
 const OF_SIDE = `${POINT()} của (?:(?:cạnh|đoạn|tam giác) )?(?:${POINT()}){2,3}${NAME_END}`;
 export const SHORT_WORDS: readonly Repair[] = [
+  repair("SA = 2 (đvđd) → SA = 2", phrase`~\(đv(?:đd|dt|tt)\)`),
   repair(
     "trung điểm M của AB, N của BC và P của CD → trung điểm M của AB, trung điểm N của BC và trung điểm P của CD",
     phrase`(?<=${named("role", "(?:trung điểm|trọng tâm|trực tâm|tâm)")} ${OF_SIDE}(?:(?:,| và|, và) ${OF_SIDE}){0,5}(?:,| và|, và) )(?=${OF_SIDE})`,
