@@ -86,8 +86,10 @@ export class Scene extends Things {
     }
     for (const { noun, leans, top } of [...things])
       if (leans && top && !this.isRaised(top) && !noun.startsWith("kim")) {
-        const wall = things.find((one) => IS_WALL.test(one.noun) && !one.top);
-        if (wall) wall.top = top;
+        const wall = things.find((one) => IS_WALL.test(one.noun));
+        // "Thang EF dựa vào tường GH": E is on the wall.
+        if (wall?.top) wall.inner ??= top;
+        else if (wall) wall.top = top;
         else this.stand(top);
       }
     const defined = [...all(DEFINED, text), ...levels].map(({ name }) => name);

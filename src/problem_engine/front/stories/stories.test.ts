@@ -60,6 +60,10 @@ it.each([
     "Ô tô đi lên dốc với độ nghiêng 6°. Đoạn dốc dài 500 m. Chân dốc là X, đỉnh dốc là Y, Z là hình chiếu của Y trên mặt phẳng nằm ngang qua X.",
     "Cho YZ vuông góc với mặt đất XZ. Biết YX = 500 m, góc YXZ = 6°.",
   ],
+  [
+    "Một chiếc thang EF dựa vào tường GH (H là chân tường), chân thang F cách H 2 m, thang tạo với tường một góc 25°.",
+    "Cho GEH vuông góc với mặt đất FH. Biết FH = 2 m, góc EFH = 65°. Vẽ EF.",
+  ],
   // Banks that have names, or that lie opposite
   [
     "Từ điểm A trên bờ sông này ngắm sang gốc cây B ở bờ bên kia sao cho AB vuông góc với bờ sông. Đi dọc bờ sông từ A đến C được 40 m rồi đo góc ACB được 52°.",
