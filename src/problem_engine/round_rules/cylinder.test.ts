@@ -27,6 +27,10 @@ it.each([
     "Cho hình trụ có hai đáy là (O) và (O'). Gọi AB là một dây của (O), CD là dây của (O') song song với AB, AB = CD = OA.",
     "tru O O'; AB/OA = 1, CD/OA = 1, AC/AD = 0.864",
   ],
+  [
+    "Cho hình trụ có bán kính đáy 10, chiều cao 30. Hai tâm đáy là E và F. Trên đường tròn (E) có dây GK = 10.",
+    "tru E F; GK/EF = 0.333, EG/EF = 0.333",
+  ],
   // Generators
   [
     "Cho hình trụ có hai đáy là (O) và (O'). Hai đường sinh AB, CD của hình trụ sao cho góc AOC = 90°, A và C thuộc (O).",

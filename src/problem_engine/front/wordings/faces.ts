@@ -171,8 +171,8 @@ const TRAPEZOID = /hình thang|tứ giác (?!đều)/u;
 const CENTRES: readonly Repair[] = [
   repair(
     "hai tâm đáy là E và F → tâm hai đáy là E và F",
-    phrase`hai tâm (?:của )?(?:mặt )?đáy(?!\p{L})`,
-    "tâm hai đáy",
+    phrase`[Hh]ai tâm (?:của )?(?:mặt )?đáy(?!\p{L})`,
+    ({ text }) => (text.startsWith("H") ? "Tâm hai đáy" : "tâm hai đáy"),
   ),
   repair(
     "hình chóp đều S.ABCD có tâm đáy O → hình chóp đều S.ABCD có O là tâm đáy",

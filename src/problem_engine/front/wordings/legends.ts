@@ -196,8 +196,8 @@ export const LEGENDS: readonly Repair[] = [
     },
   ),
   repair(
-    "(S – đỉnh; O – tâm đáy) → (S là đỉnh; O là tâm đáy)",
-    phrase`(?<=(?:[(;,.]~|^)${CORNER}{1,2})~[–—-]~(?=\p{Ll}{2})`,
+    "(S – đỉnh; O – tâm đáy; trung điểm của PQ: E) → (S là đỉnh; O là tâm đáy; trung điểm của PQ là E)",
+    phrase`(?<=(?:[(;,.]~|^)${CORNER}{1,2})~[–—-]~(?=\p{Ll}{2})|(?<=(?:[Tt]âm|[Đđ]iểm) (?:của )?(?:đáy|${CORNER}{2}))~:~(?=${CORNER}${NAME_END})`,
     " là ",
   ),
   repair(
