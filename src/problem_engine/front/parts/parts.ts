@@ -2,7 +2,9 @@
  * Tells apart what a statement tells, what it asks and what it only claims, for all readers: they meet the figure first, then what is known of
  * it, then the questions, and no claim.
  */
-import { first, named, phrase } from "../../text/phrase";
+import { uncapitalized } from "../../text/first-letter";
+import { isMentioned, NAME_END, splitPointLabels } from "../../text/labels";
+import { about, first, named, phrase, WORD_END } from "../../text/phrase";
 import type { Repair } from "../../text/repair";
 import { withoutSurroundings } from "../marks/surroundings";
 import { spreadTasks, withoutClaims } from "./claims";
@@ -26,6 +28,26 @@ function withFigureFirst(sentences: readonly Sentence[]): readonly Sentence[] {
   return [...moved.map((one) => ({ ...one, stop: `${one.stop.trim() || "."} ` })), ...sentences.slice(to)];
 }
 
+const DESCRIBED = phrase`^\(?(?:(?:số liệu|số đo|dữ kiện|hình)[^.;:=]{0,20}(?::| của| là) |(?:cho|biết|ở đây|trong đó|với)(?: biết| rằng|,)? )?${named("figure", `${FIGURE} ${named("corners", CORNERS)}`)}(?= (?:có|vuông|cân|với|cạnh|để|đều)${WORD_END}|~[(:,])`;
+const OTHER_FIGURE = phrase`(?:^|[.;?] )(?:Cho|Gọi|Lấy) |${ROUND}|${FIGURE} (?:\p{Ll}+ ){0,3}${CORNERS}`;
+/** "lấy D", "D là", "cắt BC tại D" */
+const DEFINES = about`(?:tại|ở|điểm|lấy|gọi|là|được|chân|và|,) $1${NAME_END}|$1${NAME_END} (?:là|thuộc|nằm)`;
+/** "Phân giác của góc A cắt CD tại E. Hình bình hành ABCD có AB = 8 cm": the figure comes first, wherever it is described. */
+function withDescribedFirst(sentences: readonly Sentence[]): readonly Sentence[] {
+  const at = sentences.findIndex(({ told }) => DESCRIBED.test(uncapitalized(told)));
+  const described = at > 0 && first(DESCRIBED, uncapitalized(sentences[at]!.told));
+  if (!described || sentences.slice(0, at + 1).some(({ item }) => item)) return sentences;
+  const before = written(sentences.slice(0, at));
+  const corners = splitPointLabels(described.corners);
+  const isLate =
+    !OTHER_FIGURE.test(before) &&
+    corners.some((corner) => isMentioned(before, corner)) &&
+    !corners.some((corner) => DEFINES(corner).test(before));
+  if (!isLate || isAsked(sentences[at]!)) return sentences;
+  const told = `Cho ${described.figure}${uncapitalized(sentences[at]!.told).slice(described.end)}`;
+  return [saying(told.replace(/\)$/u, "")), ...sentences.filter((_, i) => i !== at)];
+}
+
 const SOLID =
   "(?:(?:hình|khối) (?:chóp|lăng trụ|hộp|lập phương)|lăng trụ|tứ diện)(?: (?:đều|đứng|cụt|chữ nhật|(?:tam|tứ) giác))*";
 const NAMED_SOLID = phrase`(?<!(?:được|thành|vẽ|dựng|là|ra|và|theo|gồm) (?:một )?)${named("solid", SOLID)} ${named("name", CORNERS)}|${named("name", CORNERS)} là (?:một )?${named("solid", SOLID)}`;
@@ -41,7 +63,7 @@ function announceSolid(told: readonly Sentence[]): readonly Sentence[] {
 /** `isBare`: without what is only supposed or named somewhere, for figures that have no room for it. */
 function tellApart(text: string, isBare: boolean): string {
   const sentences = sentencesOf(text);
-  const meant = withFigureFirst(unfold(withoutClaims(spreadTasks(sentences), isBare)));
+  const meant = withDescribedFirst(withFigureFirst(unfold(withoutClaims(spreadTasks(sentences), isBare))));
   const cases = findCases(meant, isBare);
   const told: Sentence[] = [];
   for (const one of meant) {
