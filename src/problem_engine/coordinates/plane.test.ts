@@ -766,6 +766,21 @@ it.each([
     "A 1 2, B 3 0, C -1 0",
   ],
   [
+    "Ba đường thẳng y = x, y = -x + 4, y = 0 cắt nhau đôi một tại O, A, B, trong đó B thuộc trục hoành.",
+    "A 2 2, B 4 0",
+  ],
+  [
+    "Cho tam giác MNQ có ba cạnh nằm trên ba đường thẳng y = x + 1, y = 3 - x, y = 0. M có tung độ dương, N có hoành độ âm.",
+    "M 1 2, N -1 0, Q 3 0",
+  ],
+  ["Đường thẳng y = 2x + 4 tạo với hai trục tọa độ tam giác OAB, A thuộc Ox.", "A -2 0, B 0 4"],
+  ["Hai điểm A, B thuộc (P): y = 2x² có hoành độ lần lượt là -1; 2.", "A -1 2, B 2 8"],
+  [
+    "Đường tròn (C1) có tâm I(0; 0), bán kính 3, đường tròn (C2) có tâm J(5; 0), bán kính 2 tiếp xúc ngoài tại T.",
+    "T 3 0",
+  ],
+  ["A(1; 2), B(5; 4). Tìm trung điểm M của đoạn thẳng nối hai điểm đó.", "M 3 3"],
+  [
     "Tìm m để đường thẳng y = mx + 3 đi qua điểm K(2; -1). Với giá trị m vừa tìm được, đường thẳng cắt trục tung tại L, cắt trục hoành tại T.",
     "K 2 -1, L 0 3, T 1.5 0",
   ],

@@ -36,6 +36,7 @@ const FILLERS: readonly Repair[] = [
         `(?<=\\s)(?:(?<!tất )cả(?! hai ${OF_POINTS})|luôn luôn|luôn|phân biệt|khác nhau(?= (?:trên|thuộc|nằm))|cố định|cho trước|đã cho|nói trên|bất k[ìỳ]|tùy ý|di động|thay đổi|hoàn toàn|không thẳng hàng|không (?:đồng phẳng|(?:cùng )?(?:nằm |thuộc )(?:trong |trên )?(?:cùng )?một mặt phẳng)|có bao nhiêu|cung (?:nhỏ )?(?:parabol )?${LABEL}${LABEL}(?: của)?(?= (?:parabol )?\\(P\\)[^.;]* (?:lớn|xa)[^.;]* nhất))${END} `,
       ),
       words(`(?<=(?:khoảng cách|thể tích|diện tích|(?<!vuông )góc) )[a-zV]${END} (?=từ|giữa|của)`),
+      `(?<=${LABEL}(?<foot>${LABEL})${END}[^.;]{5,60})~(?:,|\\()~\\k<foot>${words(" là chân đường vuông góc")}${END}~\\)?`,
       words(`bằng cách (?=(?:chọn|gắn|đặt|lập|sử dụng|dùng) )`),
       words(
         `(?<=(?:điểm|đỉnh|tâm) ${LABEL} )(?:đó|ấy|này|ở trên(?= (?:là|và|có|cách|đến|tới|đi|di|cắt|trùng|thì|để|sao|với|khi|theo|bằng)${END})|vừa tìm(?: được)?)${END} `,
@@ -187,13 +188,18 @@ export const FLAT_WORDINGS: readonly Repair[] = [
     },
   ),
   repair(
+    "tam giác ABC có ba cạnh nằm trên ba đường thẳng ⟨0⟩, ⟨1⟩, ⟨2⟩ → ba đường thẳng ⟨0⟩, ⟨1⟩, ⟨2⟩ tạo thành tam giác ABC",
+    say`${named("figure", `tam giác(?: (?:${LABEL}){3})?`)} có (?:các|ba) cạnh (?:nằm trên|thuộc) ${named("lines", `(?:các|ba) đường thẳng ${listOf("⟨\\d+⟩")}`)}`,
+    ({ figure, lines }) => `${lines} tạo thành ${figure}`,
+  ),
+  repair(
     "điểm K mà d đi qua → d đi qua điểm K",
     say`${named("point", `điểm ${LABEL}`)} mà ${named("curve", "[^.,;]{1,30}?")} đi qua${END}`,
     ({ point, curve }) => `${curve} đi qua ${point}`,
   ),
   repair(
     "hàm số ⟨0⟩ có đồ thị cắt trục tung → ⟨0⟩ cắt trục tung",
-    say`(?:đồ thị )?(?:của )?(?:(?:các|hai) )?hàm số(?: bậc (?:nhất|hai))?(?= ⟨)|(?<=⟩) có đồ thị${END}`,
+    say`(?:đồ thị )?(?:của )?(?:(?:các|hai|ba) )?hàm số(?: bậc (?:nhất|hai))?(?= ⟨)|(?<=⟩) có đồ thị${END}`,
   ),
   repair(
     "parabol ⟨0⟩ (P) → parabol (P) ⟨0⟩",

@@ -685,7 +685,7 @@ export class StatementReader {
     // "d đi qua A thuộc (P)": it is A that lies there.
     const ends = subjects.some(isPoint) || !cursor.see(BELONGS) ? [] : this.nouns.endingHere();
     const points = ends.findLast((ones) => ones.every(isPoint));
-    if (points && this.verb(points)) return subjects;
+    if (points && this.tellAll(points, true)) return subjects;
     const before = [measures.subject, nouns.subjects] as const;
     const told = nouns.attempt(() => {
       [measures.subject, nouns.subjects] = [subjects[0]!, subjects];

@@ -1,7 +1,7 @@
 /** How things cut and touch each other, and where. */
 import { dot, sub } from "../../../common/vec3";
 import { named } from "../../text/phrase";
-import { END, LABEL, said, say } from "../../text/say";
+import { END, LABEL, run, said, say } from "../../text/say";
 import { isRim, levelAt } from "../things/bodies";
 import * as make from "../things/formulas";
 import * as lie from "../things/relations";
@@ -93,6 +93,7 @@ export function meetAt(
         story.require(lie.on(point, holder));
     return points;
   }
+  if (story.hasAxes && objects.length === 0 && tellCorners(nouns, subjects, points)) return points;
   // "cắt BC, CD lần lượt tại M, N", "AM, AN cắt BC lần lượt tại D, E"
   const isEachOther = others.length > 1 && others.length === points.length;
   const isEachSubject = objects.length > 0 && subjects.length > 1 && subjects.length === points.length;
@@ -108,6 +109,30 @@ export function meetAt(
   if (points.length > 1) keepApart(nouns, points);
   return points;
 }
+
+/** "Ba đường thẳng y = x, y = 4 - x, y = 0 cắt nhau tại A, B, C": nobody says which two of them meet in A. */
+function tellCorners(nouns: NounReader, lines: Things, points: readonly Point[]): boolean {
+  if (lines.length !== 3 || points.length !== 3 || !lines.every((one) => isKind(one, "line"))) return false;
+  for (const point of points) {
+    const ways = pairsOf(lines).map((pair) => pair.map((line) => lie.on(point, line)!));
+    nouns.story.require({ things: [point, ...lines], misses: lie.nearestOf(ways) });
+  }
+  keepApart(nouns, points);
+  return true;
+}
+const FORM = say`(?:và )?(?:tạo|lập)${END}(?: với${END})?`;
+const TRIANGLE = say`(?:(?:thành|nên|ra) )?(?:một )?tam giác${END}(?: ${run("corners", 3)})?`;
+/** "(cắt nhau) tạo thành tam giác ABC", "d tạo với hai trục tọa độ tam giác OAB" */
+export const formTriangle: Verb = {
+  word: FORM,
+  read({ nouns, subjects }) {
+    const lines = [...subjects, ...nouns.group((one) => isKind(one, "line"))];
+    const corners = nouns.cursor.take(TRIANGLE)?.corners;
+    return corners !== undefined && (!corners || tellCorners(nouns, lines, nouns.points(corners)))
+      ? subjects
+      : null;
+  },
+};
 
 export function keepApart({ story }: NounReader, points: readonly Point[]): void {
   for (const [one, other] of pairsOf(points)) story.tellApart(one, other);
@@ -261,7 +286,7 @@ export const cuts: Verb = {
     const both = isMutual
       ? nouns.lastTwo(
           (thing) =>
-            isKind(thing, "line", "plane", "sphere") || (nouns.story.isPlane && thing.kind === "circle"),
+            isKind(thing, "line", "plane", "sphere") || (nouns.story.isFlat && thing.kind === "circle"),
         )
       : null;
     if (both?.includes(subjects[0]!)) return cuts.read({ ...context, subjects: both }, {});
@@ -280,7 +305,8 @@ export const cuts: Verb = {
       nouns.attempt(() => meetInCircles(context, objects)) ??
       nouns.attempt(() => nouns.take(ALONG) && meetAlong(context, objects));
     if (edge) return edge;
-    const [one, other, ...more] = objects.length > 0 || /đôi một/i.test(text ?? "") ? [] : subjects;
+    const areApart = objects.length > 0 || /đôi một/i.test(text ?? "") || nouns.cursor.see(FORM);
+    const [one, other, ...more] = areApart ? [] : subjects;
     if (isKind(one, "line") && isKind(other, "line"))
       for (const third of more) nouns.story.require(lie.on(make.crossing(one, other), third));
     tellEach(context, objects.length > 0 ? objects : subjects.slice(1), lie.meeting);
@@ -307,7 +333,7 @@ export const touches: Verb = {
     const { nouns, subjects } = context;
     // "(O) đường kính AB và (O') đường kính AC tiếp xúc ngoài tại A"
     const [alone, more] = subjects;
-    const isAlone = !nouns.story.hasAxes && isRound(alone) && !more && nouns.cursor.see(AT);
+    const isAlone = isRound(alone) && !more && nouns.cursor.see(AT);
     const both = isAlone ? nouns.lastTwo((thing) => thing.kind === alone.kind) : null;
     if (both?.includes(subjects[0]!)) return touches.read({ ...context, subjects: both }, { side });
     // "(C) tâm I tiếp xúc với d": it isn't I.

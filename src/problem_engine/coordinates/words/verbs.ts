@@ -14,7 +14,7 @@ import { CONIC_VERBS } from "./conics";
 import { fits } from "./fitted-solids";
 import { images } from "./images";
 import { gapOf } from "./measures";
-import { cuts, haveEdge, meetAt, touches } from "./meeting-verbs";
+import { cuts, formTriangle, haveEdge, meetAt, touches } from "./meeting-verbs";
 import type { NounReader } from "./nouns";
 import { isBase, notAlike, POSITION_VERBS } from "./position-verbs";
 import { readBody, shareBase, shareTip, tieDiameter } from "./round-solids";
@@ -430,6 +430,7 @@ export const VERBS: readonly Verb[] = [
   },
   haveEdge,
   cuts,
+  formTriangle,
   touchesSides,
   touches,
   ofRadius(say`(?:(?:có|với|và|cùng|đều|một|hai|các) ){0,3}bán kính(?:(?: của)? ${BOTH})?${END}`, (r) => r),
