@@ -163,11 +163,6 @@ export const FLAT_WORDINGS: readonly Repair[] = [
     ({ axis }) => `${axis}, ${axis}`,
   ),
   repair(
-    "hàm số ⟨0⟩ có đồ thị là (P) → (P) ⟨0⟩",
-    say`hàm số(?: bậc (?:nhất|hai))? ${named("mark", "⟨\\d+⟩")} có đồ thị(?: là)?(?: (?:parabol|đường thẳng|đường cong))? ${named("name", "(?:\\([^()]{1,4}\\)|[dΔ]\\d?'?)")}`,
-    ({ mark, name }) => `${name} ${mark}`,
-  ),
-  repair(
     "hàm số ⟨0⟩. Vẽ đồ thị (P) của nó → (P) ⟨0⟩. Vẽ đồ thị (P) của nó",
     say`hàm số(?: bậc (?:nhất|hai))? (?=⟨\d+⟩[^⟨(]{1,80} đồ thị(?: (?:của|hàm số|này|đó|trên|là|parabol|đường thẳng)){0,4} ${named("name", "(?:\\([^()]{1,4}\\)|[dΔ]\\d?'?)")}(?! ?:? ?⟨))`,
     ({ name }) => `${name} `,

@@ -59,11 +59,6 @@ export const SPACE_WORDINGS: readonly Repair[] = [
     say`(?<=(?:biết|với|có|và|,) (?:tâm|bán kính|đường kính)) của nó(?= (?:là|bằng) )|(?<=[A-Z]{2}) của (?:nó|tam giác (?:đó|này|ấy))(?= (?:lần lượt|theo thứ tự) )`,
   ),
   repair(
-    "hai tiếp tuyến MA, MB (A, B là các tiếp điểm) đến đường tròn (C) → hai tiếp tuyến MA, MB đến đường tròn (C) (A, B là các tiếp điểm)",
-    say`(?<=tiếp tuyến [^.;()]{2,20})${named("aside", " \\([^()]{3,30} tiếp điểm[^()]{0,60}\\)")}${named("round", "\\s+(?:đến|tới|với|của)\\s+(?:đường tròn|mặt cầu)(?:~\\([^()]{1,4}\\))?(?:~:?~⟨\\d+⟩)?")}`,
-    ({ aside, round }) => `${round}${aside}`,
-  ),
-  repair(
     "Đường thẳng AB, với A ⟨0⟩ và B ⟨1⟩, cắt Ox → Đường thẳng AB (A ⟨0⟩ và B ⟨1⟩) cắt Ox",
     say`(?:(?<=[\p{L}\d')]),|(?<=[A-Z]['\d]?|\))) (?:với|trong đó|biết) ${named("told", `${LABEL}~⟨\\d+⟩(?:~(?:,|và)~${LABEL}~⟨\\d+⟩)*`)}(?!~(?:,|và)~${LABEL}~⟨)(?:,|(?! (?:cùng |đều )?(?:nằm|thuộc)${END}))(?= (?!(?:(?:lần lượt|theo thứ tự|đều) )?là${END}(?! (?:điểm )?${LABEL}${END}))\p{Ll})`,
     ({ told }) => ` (${told})`,
@@ -211,10 +206,6 @@ export const SPACE_WORDINGS: readonly Repair[] = [
         .join(" + "),
   ),
   repair(
-    "cắt (P) tại A và tại B → cắt (P) tại A và B",
-    say`(?<=(?:tại|ở) (?:(?:điểm|gốc) )?${TOLD} và )(?:tại|ở) (?=(?:điểm )?${LABEL}${END})`,
-  ),
-  repair(
     "hoành độ của A nhỏ hơn, ba tọa độ của I đều dương → A có hoành độ nhỏ hơn, I có tọa độ đều dương",
     say`${named("what", "(?:hoành|tung|cao) độ|(?:(?:cả|các|hai|ba) ){0,2}tọa độ")} của (?:điểm )?${named("point", LABEL)} (?=(?:nhỏ|bé|lớn) hơn ?[.,;)]|(?:đều|cùng|là số) )`,
     ({ what, point }) => `${point} có ${what.replace(/^.* (?=tọa)/iu, "").toLowerCase()} `,
@@ -228,11 +219,6 @@ export const SPACE_WORDINGS: readonly Repair[] = [
     "Vẽ đồ thị, gọi A, B là giao điểm với hai trục → Vẽ đồ thị, gọi A, B là giao điểm của nó với hai trục",
     say`(?<=giao điểm(?: ${LABEL}${END})?) (?=với (?:(?:hai|các) )?(?:trục|O[xyz]))`,
     " của nó ",
-  ),
-  repair(
-    "AB dài bao nhiêu, nếu gọi H là hình chiếu của A → AB dài bao nhiêu. Gọi H là hình chiếu của A",
-    say`,? nếu (?:ta )?gọi (?=${LABEL}${END})`,
-    ". Gọi ",
   ),
   repair(
     "điểm chính giữa M của đoạn AB → trung điểm M của đoạn AB",
