@@ -78,7 +78,7 @@ const STANDS_ALONE = about`${NAME_START}$1${NAME_END}`;
 const isNew = (names: string, said: string): boolean =>
   splitPointLabels(names).length === 1 ? !isMentioned(said, names) : !STANDS_ALONE(names).test(said);
 
-const TWO_TANGENTS = phrase`(?:hai|các) (?:đoạn )?tiếp tuyến(?! (?:chung|tại|[A-Z]))[^.;?,()]*`;
+const TWO_TANGENTS = phrase`(?:hai|các) (?:đoạn )?tiếp tuyến(?! (?:chung|tại|[A-Z]))(?:[^.;?,()]|\([^()]*\))*`;
 /** The apex of "góc ở đỉnh" is that of the whole solid. */
 const OWN_PART = about`(?<!(?:ở|tại) )(?<!\p{L})$1${NAMELESS}`;
 
