@@ -117,7 +117,7 @@ function nameThing({ noun, names: told, bases }: Item, said: string): string | u
     return put(first(part === "đáy" ? SOLID : WITH_APEX, said), `${part} ${names}`);
   // "A, B là các tiếp điểm" tells more than "nối hai tiếp điểm A, B".
   if (thing === "tiếp điểm" && splitPointLabels(names).length > 1) {
-    const tangents = first(TWO_TANGENTS, said);
+    const tangents = EQUATION.test(said) ? undefined : first(TWO_TANGENTS, said);
     return (
       tangents && `${said.slice(0, tangents.end)} (${names} là các tiếp điểm)${said.slice(tangents.end)}`
     );
