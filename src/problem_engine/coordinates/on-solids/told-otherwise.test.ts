@@ -335,6 +335,36 @@ it.each([
   ],
   ["Cho hình chóp đều S.ABCD có góc giữa hai cạnh bên kề nhau bằng 60°.", "SAAB", 1],
   [
+    "Chậu cây hình nón cụt, miệng rộng hơn đáy. Tâm đáy O, bán kính đáy OA = 2 dm. Tâm miệng K, bán kính miệng KB = 5 dm. Sâu OK = 8 dm. AB là một đường sinh.",
+    "ABOA",
+    Math.sqrt(73) / 2,
+  ],
+  [
+    "Hình nón đỉnh S, tâm đáy O, bán kính OA = 6 cm, cao 8 cm. Một mặt phẳng song song với đáy đi qua trung điểm K của SO và gặp đường sinh SA ở B. Phần nằm giữa mặt phẳng ấy và đáy là một hình nón cụt.",
+    "SOKB",
+    8 / 3,
+  ],
+  [
+    "Hai đường sinh SA và SB của hình nón có hai chân A, B cách nhau đúng bằng bán kính đáy. Chiều cao SO cũng bằng bán kính đáy, 4 cm.",
+    "SAAB",
+    Math.SQRT2,
+  ],
+  [
+    "Một viên bi chạm đáy và chạm mặt xung quanh của hình nón, nằm bên trong hình nón đó. Nón có đỉnh S, tâm đáy O, cao 12 cm, OA = 5 cm là một bán kính đáy. Gọi I là tâm viên bi, T là chỗ bi chạm đường sinh SA.",
+    "STAT",
+    8 / 5,
+  ],
+  [
+    "Khoảng cách từ tâm đáy O đến một đường sinh SA của hình nón là OH. Cho biết chiều cao hình nón SO = 3 cm, đường sinh SA = 5 cm.",
+    "OHSA",
+    0.48,
+  ],
+  [
+    "Hai bán kính OA và KB của hai đáy khác nhau của một hình trụ vuông góc với nhau. Trục OK dài 5 cm, bán kính đáy 3 cm.",
+    "ABOA",
+    Math.sqrt(43) / 3,
+  ],
+  [
     "Cho hình chóp S.ABCD có SA vuông góc với đáy, đáy là hình thang cân đáy lớn AD, AD = 2a, ba cạnh còn lại của đáy bằng a.",
     "ADAB",
     2,

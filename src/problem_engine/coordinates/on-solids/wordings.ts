@@ -53,7 +53,9 @@ const IDLE = words(
     "(?<=đường thẳng )chéo nhau (?=[A-Z])",
     "(?:các )?đường thẳng chứa (?:các )?(?=cạnh)",
     `(?<=mặt(?: (?:${LABEL}){3,4})?|đường chéo|cạnh(?: bên)?) của (?:(?:một )?hình (?:lập phương|hộp(?: chữ nhật)?|chóp|lăng trụ|thang)|khối (?:gỗ|đá|chóp|lăng trụ|hộp|lập phương)|(?:chiếc |cái )?hộp|nó)(?! [A-Z])`,
-    "(?:bề|chiều) (?:ngang|rộng|dài|dày|sâu) (?=[A-Z]'?[A-Z]'? ?=)",
+    "(?:(?:bề|chiều) )?(?:ngang|rộng|dài|dày|sâu) (?=[A-Z]'?[A-Z]'? ?=)",
+    ",? (?:có )?miệng (?:rộng|to|lớn) hơn đáy",
+    "^phần (?:còn lại|(?:khối |hình )?(?:nằm )?(?:ở )?(?:giữa|trên|dưới)) [^.;]{0,50}là (?:một )?(?:hình|khối) (?:nón|trụ|chóp)(?: cụt)?$",
     "theo cùng (?:một )?(?:cách|tỉ số|tỉ lệ)~:?",
     `(?<=^|biết )${LABEL}${LABEL} là (?:một )?(?:đường chéo|cạnh(?: bên)?) của (?:hình|tứ|lăng|khối)[^;,]{3,40}$`,
     "(?:ở )?bên trong (?:mô hình|lều|phòng|hộp|nhà)$",
@@ -91,6 +93,45 @@ const SIZED_LINE = `${LABEL}${LABEL}${END}(?: ?= ?[^.;,=A-Z]{1,9}?)?`;
 const CHORDS = "(?:dây|bán kính|đường kính|tiếp tuyến|đoạn thẳng|đường thẳng)";
 const WORDINGS: readonly Repair[] = [
   ...ROOFED,
+  repair(
+    "đỉnh nón, đáy trụ → đỉnh của hình nón, đáy của hình trụ",
+    say`(?<=(?:đỉnh|đáy|trục|sinh|kính|quanh) )(?=(?:nón|trụ)${END}(?! lá))`,
+    "của hình ",
+  ),
+  repair(
+    "tiếp điểm của bi với SA → tiếp điểm của mặt cầu với SA",
+    say`(?<!viên |hòn |\p{L})bi${END}`,
+    "mặt cầu",
+  ),
+  repair(
+    "Cạnh tứ diện 6 cm, bán kính mặt cầu 5 cm → Cạnh tứ diện bằng 6 cm, bán kính mặt cầu bằng 5 cm",
+    say`(?<=(?:^|[,;] |và )(?:cạnh|(?:bán|đường) kính|chiều cao) (?:của )?(?:mỗi |hình |khối |mặt |tứ )?(?:diện|cầu|nón|trụ|vuông|lập phương|thoi|đáy|quả|viên) )(?=\d)`,
+    "bằng ",
+  ),
+  repair(
+    "SO bằng bán kính đáy, đều bằng 4 cm → SO bằng bán kính đáy, bán kính đáy bằng 4 cm",
+    say`(?<=(?:bằng|=) ${named("size", `(?:${words("bán kính đáy|đường kính đáy|chiều cao|đường sinh")})|${LABEL}${LABEL}`)}),? (?:và )?(?:(?:cùng|đều) )?(?:bằng |dài |là )?(?=\d[\d.,√]* ?(?:cm|dm|m|mm)${END})`,
+    ({ size }) => `, ${size} bằng `,
+  ),
+  repair(
+    "Từ B vẽ đường sinh xuống đáy dưới, được điểm C → Vẽ đường sinh BC",
+    say`từ (?:điểm )?${named("from", LABEL)},? (?:ta )?vẽ (?:một )?đường sinh(?: (?:của )?hình (?:trụ|nón))?(?: (?:xuống|lên|đến|tới|cắt|và cắt) [^.;,A-Z]{3,30})?,? (?:(?:ta )?được|tại|ở) (?:điểm )?${named("to", LABEL)}${END}`,
+    ({ from, to }) => `Vẽ đường sinh ${from}${to}`,
+  ),
+  repair(
+    "bán kính OA và KB của hai đáy khác nhau, cách O bao xa → bán kính OA và KB",
+    say`(?<=bán kính ${LABEL}${LABEL}(?:,| và) ${LABEL}${LABEL}) (?:của|thuộc|trên) hai (?:mặt |đường tròn )?đáy(?: khác nhau)?${END}|,? cách [^.;,]{1,20} bao (?:nhiêu|xa)[ ?]*$`,
+  ),
+  repair(
+    "mặt phẳng cắt mặt cầu được đường tròn (H) → mặt phẳng cắt mặt cầu được đường tròn tâm H",
+    say`(?<=(?:mặt|khối|hình) cầu${END}[^.;]{3,90} (?:được|theo)(?: giao tuyến là)?(?: một)? đường tròn )\((?![CST])${named("centre", LABEL)}\)`,
+    ({ centre }) => `tâm ${centre}`,
+  ),
+  repair(
+    "hai đường sinh SA và SB có hai chân A, B cách nhau → hai đường sinh SA và SB, A, B cách nhau",
+    say`,? có (?:hai |các )?(?:chân|đầu|mút)(?: là)?(?= ${LABEL}(?:,| và) ${LABEL}${END})`,
+    ",",
+  ),
   repair(
     "hai dây song song AB = 8 cm và CD = 6 cm → hai dây AB và CD song song với nhau, AB = 8 cm và CD = 6 cm",
     say`(?<=${CHORDS}) ${said("how", "song song|vuông góc|bằng nhau")}(?: với nhau)?${said("same", "(?:,? (?:và )?cùng chiều)?")} ${named("lines", `${SIZED_LINE}(?:(?:,| và) ${SIZED_LINE}){1,2}`)}(?=[.;]|,(?! ${LABEL}${LABEL}${END})|$| của| sao cho| không)`,
@@ -150,7 +191,7 @@ const WORDINGS: readonly Repair[] = [
   ),
   repair(
     "AB là đường kính đáy trên → AB là đường kính của đáy trên",
-    say`(?<=(?:đường|bán) kính) (?=đáy (?:trên|dưới|lớn|nhỏ)${END})`,
+    say`(?<=(?:đường|bán) kính) (?=đáy (?:trên|dưới|lớn|nhỏ)${END}(?! ${LABEL}${LABEL}))`,
     " của ",
   ),
   repair("tâm O (dưới) và I (trên), đặt đứng → tâm O và I", say` ?\((?:dưới|trên)\)|,? đặt đứng${END}`),

@@ -24,7 +24,7 @@ import { readAngle } from "./angles";
 import type { Things } from "./figure-names";
 import { ballAbout } from "./fitted-solids";
 import type { NounReader } from "./nouns";
-import { generators, isOn, readRims, tieDiameter, tieRadius } from "./round-solids";
+import { generators, isOn, readBody, readRims, tieDiameter, tieRadius } from "./round-solids";
 import { baseEdges, type Solid, sideEdges, sideFaces } from "./solid-parts";
 import type { Verb } from "./verb";
 import { NOTHING_MORE } from "./words";
@@ -120,8 +120,10 @@ function tellDiameter(story: Story, round: Round, ends: readonly [Point, Point])
 export const radii = (nouns: NounReader): Things | null => drawRadii(nouns.segments(), nouns);
 function drawRadii(drawn: readonly (readonly Point[])[], nouns: NounReader): Things | null {
   const { story } = nouns;
-  const { body } = story;
   const named = nouns.oneOf(["circle"], OF);
+  // "hai bán kính OA và KB của một hình trụ"
+  if (!named && story.isSpace) nouns.attempt(() => nouns.take(OF) && readBody(nouns));
+  const { body } = story;
   if (story.isSpace && body && drawn.every((ends) => tieRadius(story, body, ends)))
     return drawn.map(([a, b]) => story.line(a!, b!));
   const circles = named

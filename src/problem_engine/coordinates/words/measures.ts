@@ -295,7 +295,7 @@ export class MeasureReader {
     if (isGap) return subject && named ? gapOf(subject, named) : null;
     // "ME bằng bán kính"
     const isOfRound = what === "bán kính" && !isRound(named ?? subject);
-    const thing = isOfRound && this.story.isPlane ? this.nouns.lastRound() : (named ?? subject);
+    const thing = isOfRound && !this.story.hasAxes ? this.nouns.lastRound() : (named ?? subject);
     // "trục lớn gấp đôi trục nhỏ"
     if (what && isKind(thing, "conic"))
       return { things: [thing], at: (at) => sizeCalled(what, shapeOf(at(thing))) };

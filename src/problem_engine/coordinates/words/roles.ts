@@ -107,7 +107,7 @@ function middle(nouns: NounReader, own: readonly string[]): Things | null {
   });
   if (rounds) return rounds.map((round) => nouns.story.centre(round));
   const isIt = nouns.take(IT);
-  const isEnded = nouns.cursor.see(NOTHING_MORE) ?? (nouns.story.isPlane && nouns.cursor.see(ASIDE));
+  const isEnded = nouns.cursor.see(NOTHING_MORE) ?? (!nouns.story.hasAxes && nouns.cursor.see(ASIDE));
   const isBare = isIt || Boolean(isEnded);
   const round = isBare ? (nouns.lastRound() ?? roundAhead(nouns)) : nouns.oneOf(["sphere", "circle"]);
   const bases = nouns.story.body && nouns.attempt(() => readRims(nouns));

@@ -188,13 +188,15 @@ export const VERBS: readonly Verb[] = [
   ...DIRECTIONS,
   {
     // "M nhìn đoạn AB dưới một góc vuông"
-    word: say`(?:luôn )?nhìn${END}(?: đoạn(?: thẳng)?${END}(?! nối))?`,
-    read({ nouns, measures, subjects: [point, more] }) {
-      const [[a, b] = nouns.group(isPoint, 2)] = nouns.segments();
+    word: say`(?:luôn )?(?:${said("passive", "được nhìn từ")}|nhìn)${END}(?: (?:đoạn(?: thẳng)?|điểm|tâm)${END}(?! nối))?`,
+    read({ nouns, measures, subjects: [subject, more] }, { passive }) {
+      // "Dây AB được nhìn từ O dưới góc 90°"
+      const point = passive ? nouns.one() : subject;
+      const [[a, b] = nouns.group(isPoint, 2)] = passive ? [pointsIn(subject)] : nouns.segments();
       if (more || !isPoint(point) || !a || !b || !nouns.take(UNDER_ANGLE)) return null;
       const told = nouns.take(RIGHT) ? null : nouns.attempt(() => measures.sum());
       nouns.story.require(lie.seen(point, [a, b], told));
-      return [point];
+      return [subject!];
     },
   },
   {

@@ -91,7 +91,12 @@ function nameSolids(text: string): string {
     const own = list.slice(from).filter((word) => !ARTICLE.test(word));
     const solid = next(NOUN, text, end)!.text;
     const isKept = /(?:nón|trụ|cầu)$/u.test(solid) && !/lăng/.test(solid) && VESSEL.test(own.join(" "));
-    if (own.length === 0 || own.includes("phần") || list[from - 1] === "phần" || isKept) return told;
+    if (
+      own.length === 0 ||
+      [...own, list[from - 1]!].some((word) => /^(?:phần|kích)$/iu.test(word)) ||
+      isKept
+    )
+      return told;
     if (!/giác|vuông|nhật|thoi/.test(solid))
       things.push({ words: own, solid: /^(?:nửa|hình|khối)/u.test(solid) ? solid : `hình ${solid}` });
     if (opens && (from === 0 || MAKES.test(list.slice(0, from).join(" ")))) return "Cho ";

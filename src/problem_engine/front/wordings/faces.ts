@@ -176,8 +176,13 @@ const CENTRES: readonly Repair[] = [
   ),
   repair(
     "hình chóp đều S.ABCD có tâm đáy O → hình chóp đều S.ABCD có O là tâm đáy",
-    phrase`(?<!(?:là|của) )tâm (?:của )?(?:mặt )?đáy (?:là )?${CENTRE}`,
-    ({ O }) => `${O} là tâm đáy`,
+    phrase`(?<!(?:là|của|từ|qua|đến|tới|nối|với) )[Tt]âm (?:của )?(?:mặt )?(?:đáy|${named("mouth", "miệng")})${named("which", "(?: (?:trên|dưới|lớn|nhỏ|kia))?")}(?: của hình (?:trụ|nón(?: cụt)?))?(?: là|~:)? ${CENTRE}`,
+    ({ O, which, mouth }) => `${O} là tâm đáy${mouth ? " trên" : which}`,
+  ),
+  repair(
+    "Tâm hai đáy của hình trụ là O, K → O và K lần lượt là tâm hai đáy của hình trụ",
+    phrase`[Tt]âm (?:của )?hai (?:mặt )?đáy${named("of", "(?: (?:của )?(?:hình|khối) (?:trụ|nón cụt))?")}(?: lần lượt)?(?: là|~:) ${POINT("O")}~(?:,|và)~${POINT("I")}${NAME_END}`,
+    ({ O, I, of }) => `${O} và ${I} lần lượt là tâm hai đáy${of}`,
   ),
   repair(
     "O, O' lần lượt là giao điểm các đường chéo của hai đáy ABCD và A'B'C'D' → O, O' lần lượt là tâm của ABCD và A'B'C'D'",

@@ -116,6 +116,7 @@ function nameThing({ noun, names: told, bases }: Item, said: string): string | u
   if (part && !OWN_PART(part).test(said))
     return put(first(part === "đáy" ? SOLID : WITH_APEX, said), `${part} ${names}`);
   // "A, B là các tiếp điểm" tells more than "nối hai tiếp điểm A, B".
+  if (/^(?:hai|các) tiếp điểm$/u.test(thing)) return undefined;
   if (thing === "tiếp điểm" && splitPointLabels(names).length > 1) {
     const tangents = EQUATION.test(said) ? undefined : first(TWO_TANGENTS, said);
     return (

@@ -448,7 +448,7 @@ export const USAGES: readonly Usage[] = [
   usage(", chiều cao {a}", ", cao {a}"),
   usage("rộng {AD} = {a}, {AM} =", "rộng {AD} = {a}(?:,| và|, và) (?:chiều )?cao {AM} ="),
   usage("{AB} =", "(?<!(?:chiều|bề|đường|độ|thẳng|lòng|mặt) )(?:dài|rộng) {AB} ="),
-  usage("chiều cao {AB} =", "(?<!(?:chiều|đường) )cao {AB} ="),
+  usage("chiều cao {AB} =", "(?<!(?:hiều|ường) )cao {AB} ="),
   usage("chiều cao {a}", "chiều cao (?:của )?(?:hình )?(?:trụ|nón|chóp|thang) {a}"),
   usage("hình thang vuông tại {A} và {B}, {A}{B} =", "hình thang vuông (?:có |với )?đường cao {A}{B} ="),
   usage("tứ giác {A}{B}{C}{D}", "(?:hình|con|cánh) diều {A}{B}{C}{D}"),

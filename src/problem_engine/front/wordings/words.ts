@@ -529,7 +529,7 @@ export const ALIKE: readonly Repair[] = [
   ),
   repair(
     "Khoảng cách từ O đến (P) là OH = 4 → H là hình chiếu của O trên (P), OH = 4",
-    phrase`${cap("khoảng")} cách từ ${opt("gốc tọa độ|điểm|đỉnh|tâm")}${CAPITAL("O")}${named("base", "(?: của (?:(?:mặt )?đáy|đường tròn[^.;,=]{0,24}?))?")} (?:đến|tới) ${TARGET}${named("of", "(?: của [^.;,=]{2,40}?)?")} (?:là|bằng) (?:(?:độ dài )?đoạn (?:thẳng )?)?\k<O>${CAPITAL("H")}${NAME_END}${named("size", "(?:~=)?")}`,
+    phrase`${cap("khoảng")} cách từ ${opt("gốc tọa độ|điểm|đỉnh|tâm|tâm đáy")}${CAPITAL("O")}${named("base", "(?: của (?:(?:mặt )?đáy|đường tròn[^.;,=]{0,24}?))?")} (?:đến|tới) (?:một )?${TARGET}${named("of", "(?: của [^.;,=]{2,40}?)?")} (?:là|bằng) (?:(?:độ dài )?đoạn (?:thẳng )?)?\k<O>${CAPITAL("H")}${NAME_END}${named("size", "(?:~=)?")}`,
     ({ O, H, base, target, of, size, at, text }, whole) =>
       isMentioned(whole.slice(0, at), H)
         ? text
@@ -608,9 +608,10 @@ export const ALIKE: readonly Repair[] = [
     ({ names, sides, rest }) => `${names}${rest}. ${names} lần lượt là trung điểm của ${sides}`,
   ),
   repair(
-    "A, B là hai điểm mà (P) cắt Ox, K là chỗ d và e gặp nhau → A, B là giao điểm của (P) với Ox, K là giao điểm của d và e",
-    say`(?:(?:một|hai|các) )?(?:(?:vị trí|điểm) ${said("name", `(?:${LABEL} )?`)}mà|chỗ|nơi)(?: (?:mà|tại đó|ở đó))? ${named("one", "[^.;,]{1,50}?")} (?:cắt|gặp|giao(?! (?:điểm|tuyến)))(?: nhau${END}| (?:với )?${named("other", "(?!tại|ở|nhau)[^.;,]{1,50}")})(?! tại)`,
-    ({ name, one, other }) => `giao điểm ${name}của ${one}${other && ` với ${other}`}`,
+    "A, B là hai điểm mà (P) cắt Ox, K là chỗ d và e gặp nhau, T là chỗ (S) chạm SA → A, B là giao điểm của (P) với Ox, K là giao điểm của d và e, T là tiếp điểm của (S) với SA",
+    say`(?:(?:một|hai|các) )?(?:(?:vị trí|điểm) ${said("name", `(?:${LABEL} )?`)}mà|chỗ|nơi)(?: (?:mà|tại đó|ở đó))? ${named("one", "[^.;,]{1,50}?")} (?:cắt|gặp|giao(?! (?:điểm|tuyến))|${said("touch", "chạm(?: vào)?|tiếp xúc")})(?: nhau${END}| (?:với )?${named("other", "(?!tại|ở|nhau)[^.;,]{1,50}")})(?! tại)`,
+    ({ name, one, touch, other }) =>
+      `${touch ? "tiếp" : "giao"} điểm ${name}của ${one}${other && ` với ${other}`}`,
   ),
   repair(
     "vẽ dây ngắn nhất và gọi hai đầu dây là E, F → vẽ dây EF ngắn nhất",
