@@ -428,6 +428,23 @@ it.each([
     "Cho (O) đường kính CD, vẽ tiếp tuyến Cx. Trên tia Cx lấy điểm P, vẽ tiếp tuyến PE với đường tròn.",
     "right PEO, equal PE PC, clear E C P C",
   ],
+  // Another circle than the one that meets it
+  [
+    "Vẽ đường tròn đường kính OA, với OA = 8 cm. Đường tròn (O; 4 cm) gặp đường tròn vừa vẽ tại hai điểm, một trong hai điểm đó là B.",
+    "right O B A",
+  ],
+  [
+    "Chứng minh IM // JN, biết: (I; 2 cm) và (J; 3 cm) tiếp xúc ngoài với nhau tại T; một đường thẳng qua T cắt (I) ở M, cắt (J) ở N.",
+    "between T I J, between T M N, equal I T I M, equal J T J N",
+  ],
+  [
+    "Vẽ đường tròn tâm K có đường kính là đường cao AH của tam giác ABC vuông tại A, cắt AB ở D và cắt AC ở E.",
+    "between K A H, right A H B, right A D H, right A E H",
+  ],
+  [
+    "Tam giác DEF nội tiếp đường tròn (O). Tia phân giác góc D gặp đường tròn lần nữa ở một điểm mang tên K.",
+    "equal K E K F, equal O K O D",
+  ],
 ])("%s", (statement, facts) => {
   const at = drawPlaces(statement);
   for (const fact of facts.split(", ")) {

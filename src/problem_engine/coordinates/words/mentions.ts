@@ -167,7 +167,8 @@ export abstract class Mentions extends ThingNames {
     const isLine = hasAxes && kind === "line" && count === 1;
     // "Gọi J là tâm đường tròn nội tiếp. Viết phương trình đường tròn đó": only its centre was spoken of.
     const isSpoken = isCircle && (!hasAxes || mentions.some((one) => one.kind === kind));
-    const told = isSpoken ? [...new Set(mentions)] : isLine ? mentions : things;
+    // "Đường tròn (O) cắt đường tròn vừa vẽ": another one than (O).
+    const told = isSpoken ? [...new Set(mentions)].filter(this.isOther) : isLine ? mentions : things;
     const alike = told.filter((thing) => thing.kind === kind && (kind !== "point" || this.isOther(thing)));
     if (!this.story.hasAxes && kind === "line") {
       const described = alike.filter((thing) => !thing.name && thing.formula?.how !== "through");

@@ -254,14 +254,16 @@ export class NounReader extends Mentions {
         if (!found) return null;
         const own = this.ownNames(kind);
         // "tiếp tuyến đó", "hai hình chiếu ấy"
-        const told =
-          own.length === 0 && !/^chân/i.test(found.text) && this.take(THIS) ? this.toldBefore(kind) : [];
+        const isAgain = own.length === 0 && !/^chân/i.test(found.text) && this.take(THIS);
+        const told = isAgain ? this.toldBefore(kind) : [];
         const head = headOf(found.text);
         const called = this.byRole.get(head) ?? [];
         const isMeant = (one: Thing) => one.kind === kind && (kind === "line" || !one.name);
         const same = told.filter((one) => called.includes(one) || isMeant(one));
         if (same.length > 0)
           return SEVERAL.test(found.text) ? this.withoutSubject(same).slice(-2) : same.slice(-1);
+        // "Vẽ dây đó": nobody has told which.
+        if (isAgain && kind === "line" && this.story.isPlane) return null;
         this.wanted = own.length || this.wanted;
         this.areSeveral = this.wanted > 1 || SEVERAL.test(found.text);
         this.areTwo = /^hai\s/i.test(found.text);

@@ -125,13 +125,13 @@ const OTHERS =
   "phạm loại chắn mực lượng dịch vụ khảo tục chất lưu tồn mãi ốc ki lô xuyên hoá thường kế tác chịu phụ cuối cự dựa lớp vành xạ đẳng " +
   "chưa nói diễn tịnh tiến sáng phản quỹ tố bộ tả mươi mất thiếu tra mở bậc ghép rưỡi ký thực địa liệu ít chấm soát thuận quyển xong " +
   "chủ vẫn dày lẫn dâng rõ tiên lạ min trang dám gọn đẹp bừa rỗng hỗ trợ khoét đọc khớp hôm đỏ thừa chi hơi lắm cuốn vô trội vài đệ " +
-  "hiểu nét họa phí nghìn uốn đóng m² rad trúng tầm sẽ rất hễ vỏ ruột hết cứng nặng chặn riêng đương";
+  "hiểu nét họa phí nghìn uốn đóng m² rad trúng tầm sẽ rất hễ vỏ ruột hết cứng nặng chặn riêng đương trước";
 
 /** Right words that may stand beside any others. */
 const FREE = new Set(
   (
     "và là thì mà còn do nó này đó ấy đây vừa cũng vẫn lại đều luôn rồi nên nếu khi để theo như nhưng hoặc chứa bị ai ông bà cô chú bác anh " +
-    "chị em bạn an sơ hạt đinh mét cos bóng chân viền hướng đo cáo sẽ đã đang phải cần muốn rất cùng tự mỗi mọi nước đầy cạn đục buộc"
+    "chị em bạn an sơ hạt đinh mét cos bóng chân viền hướng đo cáo sẽ đã đang phải cần muốn rất cùng tự mỗi mọi nước đầy cạn đục buộc trước"
   ).split(" "),
 );
 export const isFree = (word: string): boolean => FREE.has(word);

@@ -86,6 +86,7 @@ const CHORD_USAGES = [
   usage("{X} và {Y}", "hai đầu (?:mút )?(?:của )?(?:dây|đoạn thẳng|đường kính) {X}{Y}"),
   usage("đường tròn đường kính {AB} cắt", "đường tròn đường kính {AB}, đường tròn cắt"),
   usage("vẽ {(O)} đường kính {AB}", "lấy (?:cạnh |đoạn |đoạn thẳng )?{AB} làm đường kính(?:,)? vẽ {(O)}"),
+  usage("{vẽ} đường cao {AH}. Vẽ {(O)} đường kính {AH}", "{vẽ} {(O)} (?:có )?đường kính là đường cao {AH}"),
   usage("vẽ đường kính {AB} đi qua {H}", "đường kính (?:đi )?qua {H} là {AB}"),
   usage("đường kính {AB}, dây {CD} cắt {AB} tại", "đường kính {AB}{, }dây {CD} cắt nhau (?:tại|ở)"),
   usage(

@@ -4,7 +4,19 @@
  */
 import { capitalized } from "../../text/first-letter";
 import { CAPITAL, NAME_END, POINT, sortedLetters, splitPointList } from "../../text/labels";
-import { about, all, cap, first, listOf, named, opt, phrase, WORD_END, WORD_START } from "../../text/phrase";
+import {
+  about,
+  all,
+  cap,
+  first,
+  listOf,
+  named,
+  opt,
+  phrase,
+  rewrite,
+  WORD_END,
+  WORD_START,
+} from "../../text/phrase";
 import { countOf } from "../../text/proportions";
 import { type Repair, repair } from "../../text/repair";
 
@@ -22,6 +34,8 @@ function sayNamed(what: string, name: string, sample: string): Repair {
   // Only what is named or described anew is meant, and no line that gives another one its direction: "tia đối của tia AB".
   const mentioned = phrase`(?<!${WORD_START}(?:với|đối của) )${anyNoun}(?: (?:nhọn|tù|vuông|cân|đều)){0,2} (?:${named("names", listOf(name, 1))}(?![\p{L}\d])|${DESCRIBED}${WORD_END})`;
   const one = phrase`(?<![\p{L}\d])${name}`;
+  // "Đường tròn (O) cắt đường tròn vừa vẽ": another one than (O).
+  const subject = phrase`${anyNoun} ${name} (?:cắt|tiếp xúc[^.;,]{0,20}) $`;
   return repair(
     `Cho ${what} ${sample}. Xét ${what} đó → Cho ${what} ${sample}. Xét ${what} ${sample}`,
     phrase`${WORD_START}(?<!(?:[Cc]ác|[Mm]ỗi) )(?:chính )?${named("count", "(?:(?:[Hh]ai|2|[Bb]a|[Bb]ốn) )?")}${named("noun", anyNoun)} ${AGAIN}`,
@@ -31,7 +45,7 @@ function sayNamed(what: string, name: string, sample: string): Repair {
         const names = all(one, words).map((found) => found.text.replace(/[;,].*\)/u, ")"));
         return [...new Set(names.map((told) => told.replace(/^tâm (.*)/u, "($1)")))];
       };
-      const said = whole.slice(0, at);
+      const said = rewrite(whole.slice(0, at), subject, () => "");
       const mentionsIn = (part: string) => all(mentioned, part).map(({ names }) => namesIn(names));
       // A question that named it may have been put behind.
       const mentions = [mentionsIn(said), mentionsIn(whole.slice(end))].find((some) => some.length > 0) ?? [];
