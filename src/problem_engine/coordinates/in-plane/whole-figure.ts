@@ -11,7 +11,7 @@ import { NAME_END, NAME_START } from "../../text/labels";
 import { about } from "../../text/phrase";
 import { findBrokenAt } from "../on-solids/agree";
 import type { Whole } from "../on-solids/whole-story";
-import { openParts, type Point } from "../things/things";
+import { openParts, type Point, type Thing } from "../things/things";
 import { buildWorded, type Worded } from "./draw";
 import { readPlane } from "./read";
 
@@ -68,7 +68,15 @@ function hasLooseEnd({ story, points }: Whole, told: string): boolean {
     ...story.shapes.flatMap(({ corners }) => corners),
   ]);
   const isLoose = (point: Point) => point.isOpen && !held.has(point) && !STANDS_ALONE(point.name).test(told);
-  return story.shapes.length > 0 && points.some(isLoose);
+  // "AC tạo với bờ góc 60°" tells nothing where no other line or point has to do with that bank.
+  const isBank = (thing: Thing) => thing.kind === "line" && !thing.name && thing.data !== null;
+  const ties = [
+    ...story.conditions.map(({ things }) => things),
+    ...story.things.flatMap(({ formula }) => (formula ? [formula.parts] : [])),
+  ];
+  const isFree =
+    !story.ground && story.things.some(isBank) && ties.filter((things) => things.some(isBank)).length < 2;
+  return story.shapes.length > 0 && (isFree || points.some(isLoose));
 }
 const STANDS_ALONE = about`${NAME_START}$1${NAME_END}|đoạn(?: thẳng)? [^.;]{0,20}$1`;
 

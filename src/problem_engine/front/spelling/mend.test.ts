@@ -124,6 +124,7 @@ it.each([
   ["Cho tam giac ABC, duong cao AH. Chung minh", "Cho tam giác ABC, đường cao AH. Chứng minh"],
   ["Let ABC be a triangle, can you find D?", "Let ABC be a triangle, can you find D?"],
   ["Cho tam giác ABC, tam O", "Cho tam giác ABC, tâm O"],
+  ["Hà đi dọc bờ tới đầu L của cột", "Hà đi dọc bờ tới đầu L của cột"],
   [
     "Cho duong tron (O), day AB co dinh. Ke duong thang qua trung diem cua cung do, v.goc vs day AB",
     "Cho đường tròn (O), dây AB cố định. Kẻ đường thẳng qua trung điểm của cung đó, vuông góc với dây AB",

@@ -53,14 +53,16 @@ const isSide = (word: string): boolean =>
 
 const LONGEST_WORD = 30;
 
-function isRead({ text, kind, before }: TypedWord, isPlain: boolean): boolean {
+const ACTS = /^(?:đi|đứng|nhìn|thấy|đo|ngắm|chạy|bơi|muốn)$/;
+
+function isRead({ text, kind, before, after }: TypedWord, isPlain: boolean): boolean {
   if (text.length > LONGEST_WORD) return false;
   if (/^[đklv]$/.test(text)) return true;
   if (/^[A-Z][a-z]$/.test(text) && !isPlain) return false;
   // "góc xAB", "A(xA; yA)"
   if (/^[a-z][A-Z]{1,2}$/.test(text)) return false;
-  // "Bạn Nam", "vịnh Hạ Long"
-  const isCalled = /^\p{Lu}/u.test(text) && before !== "" && !isKnown(kind);
+  // "Bạn Nam", "vịnh Hạ Long", "Hà đi dọc bờ"
+  const isCalled = /^\p{Lu}/u.test(text) && (before !== "" || ACTS.test(after)) && !isKnown(kind);
   return !isCalled && (isWord(kind) || /[./]/.test(kind) || (isPlain && kind === "o"));
 }
 

@@ -9,21 +9,23 @@ const DOWN = "(?:đổ|gục|ngã|rơi|gập|đập|cắm)";
 /** "AC = 8 m" */
 const TOLD = about`(?<!\p{L})(?:$1$2|$2$1)~(?:=|là|bằng|dài)~${SIZE}`;
 const ROOT = [
-  phrase`(?:gốc|chân)(?: (?:cây|tre|cau|cột))?(?: (?:cây|đặt|nằm))?(?: (?:là|tại|ở))?(?: điểm)? ${POINT}`,
+  phrase`(?:[Gg]ốc|[Cc]hân)(?: (?:cây|tre|cau|cột))?(?: (?:cây|đặt|nằm))?(?: (?:là|tại|ở))?(?: điểm)? ${POINT}`,
   phrase`${POINT} là (?:điểm |vị trí )?(?:gốc|chân)`,
 ];
 const BROKEN = [
   phrase`g[ãẫ]y[^.;]{0,30}? (?:tại|ở|là) (?:điểm |vị trí )?${POINT}`,
-  phrase`(?:điểm|chỗ|vị trí|vết) (?:bị )?g[ãẫ]y ${POINT}|${POINT} là (?:điểm|chỗ|vị trí|vết) (?:bị )?g[ãẫ]y`,
+  phrase`(?:[Đđ]iểm|[Cc]hỗ|[Vv]ị trí|[Vv]ết) (?:bị )?g[ãẫ]y ${POINT}|${POINT} là (?:điểm|chỗ|vị trí|vết) (?:bị )?g[ãẫ]y`,
 ];
 const TOP = [
   phrase`(?:chạm|${DOWN}) (?:(?:xuống|vào|tới) )?(?:mặt )?(?:đất|sân)[^.;,]{0,12}? (?:tại|ở) (?:điểm )?${POINT}`,
-  phrase`(?:ngọn|đỉnh)(?: (?:cây|tre|cau|cột))?(?: là)? ${POINT}|${POINT} là (?:điểm |vị trí |chỗ )?(?:(?:mà )?(?:ngọn|đỉnh)|chạm)`,
+  phrase`(?:[Nn]gọn|[Đđ]ỉnh)(?: (?:cây|tre|cau|cột))?(?: là)? ${POINT}|${POINT} là (?:điểm |vị trí |chỗ )?(?:(?:mà )?(?:ngọn|đỉnh)|chạm)`,
 ];
 const TREE = phrase`cây(?: \p{Ll}+)? ${named("ends", "[A-Z]{2}")}(?!\p{L})`;
 const HEIGHT = phrase`(?<!\p{L}|còn (?:lại|đứng)[^.;,]{0,20} )cao (?:(?:là|bằng|khoảng) )?${SIZE}`;
 const STUMP = phrase`còn (?:lại|đứng)[^.;,\d]{0,20} cao (?:(?:là|bằng|khoảng) )?${SIZE}|g[ãẫ]y[^.;,]{0,30}? cách (?:gốc|mặt đất)[^.;,\d]{0,15}${SIZE}`;
 const FALLEN = phrase`(?:chạm|${DOWN})[^.;\d]{0,60}? cách (?:gốc|chân|${NAME})[^.;,\d]{0,30}${SIZE}`;
+
+const SLOPE = phrase`(?:tạo|hợp) với (?:mặt|phương|nền)[^.;,\d]{0,25} góc (?:(?:là|bằng) )?${named("size", "\\d+(?:,\\d+)?~°")}`;
 
 export function tellBroken(story: string): string | undefined {
   if (!BREAKS.test(story)) return undefined;
@@ -36,6 +38,7 @@ export function tellBroken(story: string): string | undefined {
   const sizes = [
     [ground, first(FALLEN, story) ?? first(TOLD(root, top), story)],
     [stump, first(STUMP, story) ?? first(TOLD(root, broken), story)],
+    [`góc ${broken}${top}${root}`, first(SLOPE, story)],
     [tip ? root + tip : `${stump} + ${broken}${top}`, first(HEIGHT, story)],
   ] as const;
   const told = sizes.flatMap(([line, found]) => (found ? `${line} = ${found.size}` : []));

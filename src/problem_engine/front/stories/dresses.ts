@@ -62,8 +62,15 @@ const ACROSS: Repair = {
   },
 };
 
+const BANK = phrase`(?<!(?:đến|tới) )bờ(?: \p{Ll}+)? ${named("line", "[A-Z]{2}")}(?!\p{L})`;
+
 /** Before anybody looks for things */
 export const LISTS: readonly Repair[] = [
+  repair(
+    "đi dọc bờ sông AB, vẽ CH vuông góc xuống bờ bên này → đi dọc bờ sông AB, vẽ CH vuông góc xuống AB",
+    phrase`(?<=(?:với|xuống|đến|trên) )bờ(?: (?:sông|suối|kênh|hồ|biển))?(?: (?:này|đó|bên này))?(?=~(?:[.,;)]|$))`,
+    ({ text }, whole) => first(BANK, whole)?.line ?? text,
+  ),
   ACROSS,
   repair(
     "Hai con đường gặp nhau tại ngã ba O tạo thành góc 50° → Cho góc xOy = 50°",
@@ -112,7 +119,7 @@ export const LISTS: readonly Repair[] = [
   ),
   repair(
     "lối đi từ B đến D và một vòi nước tại trung điểm M của lối đi đó → lối đi từ B đến D và một vòi nước tại trung điểm M của BD",
-    phrase`(?:${named("middle", "(?:ở )?(?:đúng |chính |ngay )?giữa ")}${WAY}(?: (?:này|đó|ấy))?,? (?:tại|ở) (?:điểm |vị trí )?${named("name", NAME)}|${WAY} (?:này|đó|ấy)${WORD_END}|(?<=(?:trên|dọc|thuộc) )${WAY}(?= sao cho|~[.;,])|(?<=điểm ${NAME} của )${WAY}(?!~\p{L}))`,
+    phrase`(?:${named("middle", "(?:ở )?(?:đúng |chính |ngay )?giữa ")}${WAY}(?: (?:này|đó|ấy))?,? (?:tại|ở) (?:điểm |vị trí )?${named("name", NAME)}|${WAY} (?:này|đó|ấy)${WORD_END}|(?<=(?:trên|dọc|thuộc|với|cắt|tới|đến|xuống) )${WAY}(?= sao cho| tại|~[.;,])|(?<=điểm ${NAME} của )${WAY}(?!~\p{L}))`,
     ({ text, at, middle, name }, whole) => {
       const way = all(FROM_TO, whole.slice(0, at)).at(-1);
       return way ? `${middle && `tại trung điểm ${name} của `}${way.from}${way.to}` : text;

@@ -13,7 +13,7 @@ const ON_BOTH_SIDES = phrase`hai (?:phía|bên)|khác phía|phía trên đoạn|
 const BETWEEN = phrase`${named("name", NAME)} (?:nằm |ở )?giữa ${named("one", NAME)} và ${named("two", NAME)}`;
 /** "thuyền gần M, thuyền xa N" */
 const NEAR_AND_FAR = phrase`gần (?:hơn )?(?:là )?${named("near", NAME)}[^.;]{0,30} xa (?:hơn )?(?:là )?${named("far", NAME)}`;
-const FROM_UPRIGHT = phrase`phương thẳng đứng|(?:tạo|hợp) với (?:\p{Ll}+ )?(?:cột|tường|tháp|cây)`;
+const FROM_UPRIGHT = phrase`phương thẳng đứng|(?:tạo|hợp) với (?:\p{Ll}+ )?(?:cột|tường|tháp|cây)| và (?:(?!chân|gốc|đỉnh|ngọn)\p{Ll}+ )?(?:cột|trụ|tường|tháp|cây)(?: \p{Ll}+)?(?: [A-Z]{2})? (?:là|bằng)`;
 /** "Gọi H là hình chiếu của E trên FG", "phương nằm ngang EH" */
 const LEVEL = phrase`${named("name", NAME)} là giao điểm của (?:đường|phương) (?:thẳng )?(?:nằm )?ngang (?:đi )?qua ${named("of", NAME)}|[Vv]ẽ ${named("of", "[A-Z]")}${named("name", NAME)}~(?:⊥|vuông góc với)~(?:\p{Ll}+ ){0,2}[A-Z]{2}|qua ${named("of", NAME)}[^.;A-Z]{0,25} (?:nằm ngang|song song với mặt đất),? cắt (?:\p{Ll}+ ){0,2}[A-Z]{2} tại ${named("name", NAME)}|(?:phương|đường) (?:thẳng )?(?:nằm )?ngang ${named("of", "[A-Z]")}${named("name", NAME)}|${named("name", NAME)} là hình chiếu (?:vuông góc )?của (?:\p{Ll}+ ){0,3}${named("of", NAME)} (?:trên|lên|xuống) (?:(?:\p{Ll}+ ){0,2}${named("line", "[A-Z]{2}")}|(?:thân|bức|tháp|cột|cây|tường|tòa|nhà)(?!\p{L}))`;
 /** "đi 30 m đến C" */
@@ -30,11 +30,11 @@ const FROM_TO = phrase`từ (?:\p{Ll}+ ){0,3}${named("from", NAME)} (?:thẳng )
 const LEADS_DOWN = phrase`(?:dây|cáp|thang)(?!\p{L})[^.;]{0,30}? từ [^.;,A-Z]{0,20}${named("from", NAME)}[^.;]{0,40}? (?:đến|tới|xuống|ra|lên) [^.;,A-Z]{0,20}${named("to", NAME)}`;
 /** "Một sợi dây nối hai đỉnh A và C", "nối A với C bằng một sợi dây" */
 const JOINS_TWO = phrase`nối (?:\p{Ll}+ ){0,3}${named("one", NAME)} (?:và|với|tới|đến) (?:\p{Ll}+ ){0,3}${named("other", NAME)}`;
-const LOOKED_AT = phrase`(?:nhìn|ngắm) (?:sang|qua|thẳng)(?: \p{Ll}+){0,4} $`;
+const LOOKED_AT = phrase`(?:nhìn|ngắm|thấy)(?: \p{Ll}+){1,5} $`;
 const STANDS_AT = phrase`^,? (?:đứng )?(?:thẳng )?(?:đứng )?${AT}`;
 const SHADOW_ENDS = phrase`${named("name", NAME)} là (?:điểm )?(?:đầu|đỉnh|ngọn|mút|cuối)(?: mút)?(?: của)?(?: cái)? bóng|(?:đầu (?:mút|bóng)(?: \p{Ll}+){0,3} (?:là|tại|ở)|bóng[^.;]{0,60} trùng [^.;]{0,40}?(?:tại|ở)) (?:điểm )?${named("name", NAME)}`;
 /** "bóng của AB 3 m", "cách chân cột đèn PQ 4 m" */
-const OF_OWNER = phrase` của \||cách (?:chân|gốc) (?:\p{Ll}+ ){1,3}\|~$`;
+const OF_OWNER = phrase` của \||cách (?:chân|gốc|tòa|cột|tháp|cây|tường) (?:\p{Ll}+ ){0,3}\|~$`;
 const SHADOWS_MEET = phrase`bóng[^.;]{0,60} trùng (?:nhau|với)`;
 
 const LAMP = phrase`(?<!(?:cột|trụ) )đèn`;
@@ -189,14 +189,12 @@ export class Scene extends Things {
         found.set(one.thing, { ...one, tip: one.tip || known?.tip || "", size: known?.size ?? one.size });
     }
     const shadows = [...found.values()];
+    const areMet =
+      SHADOWS_MEET.test(this.text) ||
+      (shadows.length === 2 && !!shadows[0]!.tip && shadows[0]!.tip === shadows[1]!.tip);
     const isTold = (name = "") => name !== "" && words.some(({ names }) => names.includes(name));
     const areDrawn = ({ thing, tip }: Shadow) => [thing.top, thing.foot, tip].every(isTold);
-    if (
-      shadows.length === 2 &&
-      shadows.every(areDrawn) &&
-      !SHADOWS_MEET.test(this.text) &&
-      !LAMP.test(this.text)
-    ) {
+    if (shadows.length === 2 && shadows.every(areDrawn) && !areMet && !LAMP.test(this.text)) {
       for (const { thing, tip, size } of shadows)
         if (size && this.measure(thing.foot!, tip, size.size)) this.read.add(size);
       this.facts.add(shadows.map(({ thing, tip }) => `${thing.top}${tip}`).join(" // "));
@@ -204,7 +202,6 @@ export class Scene extends Things {
       return;
     }
     // With the shorter one somebody only measures how high the sun is.
-    const areMet = SHADOWS_MEET.test(this.text);
     const staff =
       shadows.length === 2 && !areMet ? shadows.find(({ thing }) => this.heights.has(thing)) : undefined;
     const [shadow] = shadows.filter((one) => one !== staff);
@@ -311,7 +308,9 @@ export class Scene extends Things {
     const leaning = this.mentionsIn(0, i).findLast(({ thing }) => thing?.leans)?.thing;
     if (leaning && !isSeen)
       return this.slope(this.nameOf(leaning, "foot"), this.nameOf(leaning, "top"), degrees);
-    const seen = sees < 0 ? [] : this.mentionsIn(from + sees, start);
+    // "thấy đỉnh X với góc nâng 20° và chân Y với góc hạ 35°"
+    const isMore = !!words[from - 1]?.angle && /^ và /u.test(this.text.slice(words[from - 1]!.end));
+    const seen = sees < 0 && !isMore ? [] : this.mentionsIn(from + Math.max(sees, 0), start);
     const targets = seen.filter(({ thing, end }) => thing && end);
     const target =
       (targets.length >= next - start ? targets.slice(start - next)[i - start] : undefined) ?? targets.at(-1);

@@ -243,6 +243,26 @@ it.each([
     "Đặt một cái thang AB dài 3,5 m dựa vào bức tường sao cho đầu trên A cách mặt đất 3 m. Gọi C là chân tường.",
     "Cho AC vuông góc với mặt đất BC. Biết AC = 3 m, AB = 3,5 m.",
   ],
+  [
+    "Cây AB có bóng trên mặt đất là đoạn BC dài 9 m. Cùng lúc đó, cọc DE cao 1,5 m cắm thẳng đứng có bóng là đoạn EC dài 2 m.",
+    "Cho DE và AB vuông góc với mặt đất CEB. Biết DE = 1,5 m, BC = 9 m, C, A, D thẳng hàng, EC = 2 m.",
+  ],
+  [
+    "Bóng đèn treo ở đầu L của cột đèn KL cao 6 m. Con mèo ngồi ở điểm M trên mặt đất. Góc giữa tia sáng LM và cột đèn là 40°.",
+    "Cho LK vuông góc với mặt đất MK. Biết LK = 6 m, góc LMK = 50°.",
+  ],
+  [
+    "Từ nóc L của tòa nhà LK cao 45 m nhìn thấy đỉnh X của cột XY với góc nâng 20° và chân Y của cột với góc hạ 35°.",
+    "Cho LK và XAY vuông góc với mặt đất KY. Biết LK = 45 m, LA nằm ngang, góc XLA = 20°, góc LYK = 35°.",
+  ],
+  [
+    "Cây bị gãy ngang thân tại C. Ngọn cây A chạm đất cách gốc cây B 4 m, phần gãy AC tạo với mặt đất góc 35°.",
+    "Cho đoạn thẳng BA. Vẽ BC vuông góc với BA tại B. Biết BA = 4 m, góc CAB = 35°. Vẽ CA.",
+  ],
+  [
+    "Thuyền xuất phát từ A, sang bờ bên kia tại C, đường đi AC tạo với bờ góc 60° và AC = 200 m. Gọi AB là chiều rộng khúc sông.",
+    "Cho tam giác ACB. Biết AC = 200 m, AB ⊥ BC. Biết AC tạo với BC góc 60°.",
+  ],
   // A place that nobody measures beside one that nobody named: something was misunderstood.
   [
     "Một cầu trượt AC dài 3 m, đỉnh A cao 1,8 m so với mặt đất, B là chân của cầu thang.",

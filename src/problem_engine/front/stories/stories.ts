@@ -19,7 +19,7 @@ import { NAME } from "./words";
 const TALKS = phrase`${WORD_START}(?:người|bạn|bác|em|tàu|thuyền|phà|đảo|sông|hồ|biển|tháp|cột|cây|nhà|núi|tường|(?<!hình )thang|cọc|máy bay|khinh khí cầu|diều|đường (?:đi|hầm)|lối đi|xe|bóng|trạm|(?<!(?:định|[Tt]ìm|[Xx]ét|[Nn]êu) )vị trí(?! tương đối| nào| của (?:điểm )?[A-Z])|vườn|công viên|mặt đất|xã|làng|dốc|(?<![Mm]ặt |[Hh]ình |[Kk]hối )cầu|trường học|kim (?:phút|giờ)|hải đăng|cầu thủ|quả|cáp|đài|pháo|đồng hồ|cánh cửa|khu|đầm|[Hh]àng rào|(?:mảnh|thửa) đất|kênh|mương|vệ tinh|ruộng|sân|hầm|suối|ao|quạt giấy|đĩa|vòm|cổng|cửa|bánh (?:xe|đà|răng|đai)|ròng rọc|đu quay)${WORD_END}`;
 /** Those have readers of their own, and so has what this file tells. */
 const TOLD = phrase`(?:^|[.:)])~Cho [^.;]{2,40} vuông góc với mặt đất [A-Z]{2}`;
-const OTHERS = phrase`${WORD_START}(?:[Cc]hóp|[Ll]ăng trụ|[Mm]ặt phẳng(?! nằm ngang| thẳng đứng)|[Qq]uả cầu|[Hh]ình (?:trụ|nón|cầu|hộp|lập phương)|[Ll]ập phương|[Tt]ứ diện|[Kk]hối|[Tt]hể tích|Oxy|Oxyz|tọa độ|sườn|xích đu|đáy giếng|con lắc|bập bênh|[Pp]arabol|[Ee]lip|vectơ|[Mm]ặt cầu|kim tự tháp|(?:đặt|dựng|gắn|cắm) (?:ở )?trên (?:nóc|mái|đỉnh)|[Tt]rên (?:nóc|mái|đỉnh) (?:\p{Ll}+ ){1,4}(?:[A-Z]{2},? )?(?:người ta )?(?:có|đặt|dựng|gắn|cắm)|(?:kính|cạnh) đáy)|\([^()≈]*\d[;,][^()]*\d\)`;
+const OTHERS = phrase`${WORD_START}(?:[Cc]hóp|[Ll]ăng trụ|[Mm]ặt phẳng(?! nằm ngang| thẳng đứng)|[Qq]uả cầu|[Hh]ình (?:trụ|nón|cầu|hộp|lập phương)|[Ll]ập phương|[Tt]ứ diện|[Kk]hối|[Tt]hể tích|Oxy|Oxyz|tọa độ|sườn|xích đu|đáy giếng|con lắc|bập bênh|[Pp]arabol|[Ee]lip|vectơ|[Mm]ặt cầu|kim tự tháp|(?:đặt|dựng|gắn|cắm) (?:ở )?trên (?:nóc|mái|đỉnh)|[Tt]rên (?:nóc|mái|đỉnh|(?:một )?(?:ngọn |quả )?đồi) (?:\p{Ll}+ ){0,4}(?:[A-Z]{2},? )?(?:người ta )?(?:có|đặt|dựng|gắn|cắm)|(?:kính|cạnh) đáy)|\([^()≈]*\d[;,][^()]*\d\)`;
 /** It has its figure already. */
 const HAS_FIGURE = phrase`(?:[Tt]am|[Tt]ứ|[Nn]gũ|[Ll]ục) giác(?: \p{Ll}+){0,2} [A-Z]{3}|[Hh]ình (?:vuông|chữ nhật|thoi|bình hành|thang)(?: \p{Ll}+){0,2} [A-Z]{4}|[Hh]ình quạt|(?<!làm )tròn(?!\p{L})|cung|(?:góc|tia) (?:[a-z][A-Z][a-z]|[A-Z][a-z](?!\p{L}))`;
 
@@ -92,18 +92,22 @@ function inTriangle(triangle: string, facts: string): readonly Repair[] {
     ),
     repair(
       "AB vuông góc với bờ. Sông rộng 150 m → AB vuông góc với bờ. ; AB = 150 m ; ",
-      phrase`(?:(?:biết|khúc|con|đoạn) )*(?:sông|kênh|mương|suối)(?: \p{Ll}+)? rộng (?:(?:là|khoảng) )?${named("size", "[\\d,]+ k?m")}(?!\p{L})`,
-      ({ size, text }, whole) => {
+      phrase`(?:(?:biết|khúc|con|đoạn) )*(?:sông|kênh|mương|suối)(?: \p{Ll}+)? rộng (?:(?:là|khoảng) )?${named("size", "[\\d,]+ k?m")}(?!\p{L})(?: \((?:đó là |đoạn )?${named("width", "[A-Z]{2}")}\))?`,
+      ({ size, width, text }, whole) => {
+        if (width) return ` ; ${width} = ${size} ; ${width} vuông góc với bờ ; `;
         const line = /[A-Z]{2}(?= vuông góc với (?:hai )?bờ)/u.exec(whole)?.[0];
         return line ? ` ; ${line} = ${size} ; ` : text;
       },
     ),
     repair(
       "AB vuông góc với bờ sông, cách bờ một khoảng AB → AB ⊥ AC",
-      phrase`${named("line", "[A-Z]{2}")} vuông góc với (?:hai )?bờ(?: \p{Ll}+){0,2}?(?: ${named("bank", "[A-Z]{2}")}(?!\p{L})| song song)?|cách bờ(?: \p{Ll}+){0,6} ${named("line", "[A-Z]{2}")}`,
+      phrase`${named("line", "[A-Z]{2}")} vuông góc với (?:hai )?bờ(?: \p{Ll}+){0,2}?(?: ${named("bank", "[A-Z]{2}")}(?!\p{L})| song song)?|(?:(?:cách|đến) bờ|chiều rộng)(?: \p{Ll}+){0,6} ${named("line", "[A-Z]{2}")}|${named("line", "[A-Z]{2}")} là chiều rộng`,
       ({ line, bank, text }, whole) => {
         if (bank) return `${line} ⊥ ${bank} ; ${line} `;
-        const other = corners.find((name) => !line.includes(name)) ?? "";
+        // "BD vuông góc với bờ AD. Chiều rộng khúc sông BD = 120 m"
+        if (/rộng/.test(text) && whole.includes(`${line} vuông góc`)) return text;
+        const [other = "", another] = corners.filter((name) => !line.includes(name));
+        if (another) return ` ; ${line} ⊥ ${other}${another} ; ${line} `;
         const ways = [...line].filter((name) => !new RegExp(`góc .${name}. `, "u").test(facts));
         const start = ACROSS(other).test(whole) ? first(SETS_OUT, whole)?.name : undefined;
         const foot =
@@ -111,6 +115,11 @@ function inTriangle(triangle: string, facts: string): readonly Repair[] {
           (ways.find((name) => holds(facts, name, other)) ?? ways[0]);
         return foot ? `${line} ⊥ ${foot}${other} ; ${line} ` : text;
       },
+    ),
+    repair(
+      "AB ⊥ BC ; AC tạo với bờ góc 60° → AB ⊥ BC ; AC tạo với BC góc 60°",
+      phrase`(?<=với )bờ(?: sông)?(?= (?:một )?góc \d)`,
+      ({ text }, whole) => /(?<=⊥ )[A-Z]{2}/.exec(whole)?.[0] ?? text,
     ),
     repair(
       "theo hai hướng tạo với nhau góc 60°, góc giữa hai dây là 60° → góc BAC = 60°",

@@ -49,7 +49,7 @@ export const LEFT_OUT_WORDS: readonly Repair[] = [
   LONE_BASE,
   repair(
     "Trụ nội tiếp cầu tâm I. Tính thể tích của nón → Hình trụ nội tiếp hình cầu tâm I. Tính thể tích của hình nón",
-    phrase`(?:(?<=(?:^|[.;:?]~))(?!\s)(?:(?=Cầu (?:ngoại|nội) tiếp)|(?!Cầu))|(?<=(?:tiếp|của|cắt|đáy|trong) )(?:(?<=tiếp )(?=c)|(?!cầu)))${named("initial", "[CNTcnt]")}${named("rest", "ón|rụ|hóp|ầu")}(?=${WORD_END}(?: (?:đỉnh|cụt|có|tâm|bán|chiều|nội|ngoại|này|đó|tròn|theo|bởi|đều|[A-Z]|\()|~(?:[.,;?]|$)))`,
+    phrase`(?:(?<=(?:^|[.;:?]~))(?!\s)(?:(?=Cầu (?:ngoại|nội) tiếp)|(?!Cầu))|(?<=(?:tiếp|của|cắt|đáy|trong) )(?:(?<=tiếp )(?=c)|(?!cầu)))${named("initial", "[CNTcnt]")}${named("rest", "ón|rụ(?! [A-Z]{2} (?:cao|dài))|hóp|ầu")}(?=${WORD_END}(?: (?:đỉnh|cụt|có|tâm|bán|chiều|nội|ngoại|này|đó|tròn|theo|bởi|đều|[A-Z]|\()|~(?:[.,;?]|$)))`,
     ({ initial, rest }) => `${/[A-Z]/.test(initial) ? "Hình" : "hình"} ${initial.toLowerCase()}${rest}`,
   ),
   repair(
