@@ -91,6 +91,7 @@ const SEVERAL_LINES = say`(?:các|hai|ba) (?=đường thẳng${END})`;
 /** No word of a sentence: a sign that something is lacking. */
 export const UNTOLD = "≡";
 const BELONGS = say`thuộc${END}`;
+const SIZES_BEFORE = phrase`${LABEL}${LABEL}~=~\d[\d.,]{0,5}(?:~[cdk]?m)?~(?:,|và)~${LABEL}${LABEL}~=~\d[\d.,]{0,5}(?:~[cdk]?m)?~$`;
 const FROM = /^từ/i;
 const WITHIN = say`(?:trên|qua|từ|trong)${END}`;
 const WHERE = say`tại${END}`;
@@ -250,8 +251,8 @@ export class StatementReader {
     return true;
   }
 
-  private linesMeasured(): readonly Thing<"line">[] {
-    const ends = all(SEGMENT, this.measured).map(({ ends }) => this.nouns.points(ends));
+  private linesMeasured(told = this.measured): readonly Thing<"line">[] {
+    const ends = all(SEGMENT, told).map(({ ends }) => this.nouns.points(ends));
     return ends.map(([a, b]) => this.story.line(a!, b!));
   }
 
@@ -620,6 +621,10 @@ export class StatementReader {
     }
     // "OA = 4 cm là bán kính đáy"
     if (this.measured && this.nouns.attempt(() => this.verb(this.linesMeasured()))) return true;
+    // "DE = 7 cm, DG = 5 cm tạo với nhau góc 50°" speaks of both.
+    const { text, at } = this.cursor;
+    const sizes = this.story.isPlane && first(SIZES_BEFORE, text.slice(Math.max(0, at - 60), at))?.text;
+    if (sizes && this.nouns.attempt(() => this.verb(this.linesMeasured(sizes)))) return true;
     // "Chân tháp tại O, đỉnh tháp là T" says nothing of O, but "tiếp xúc với (P) tại H là hình chiếu của A" does of H.
     if (this.cursor.see(IS)) {
       const { latest } = this.nouns;

@@ -19,6 +19,7 @@ import { STORIES } from "./stories/stories";
 import { MORE_TOLD } from "./wordings/chains";
 import { LATE_NAMES } from "./wordings/late-names";
 import { LEGENDS } from "./wordings/legends";
+import { NAMED_BY_SIDES } from "./wordings/names-by-sides";
 import { LEFT_OUT_WORDS, TURNED, TYPED_OPENINGS, UNNAMED_FIGURES } from "./wordings/openings";
 import { REFERENCES } from "./wordings/references";
 import { CORNERS, RIGHT_ANGLED, ROLE_ANGLES, ROLE_LENGTHS } from "./wordings/roles";
@@ -38,6 +39,7 @@ export const WORDINGS: readonly Repair[] = [
   ...TELEGRAMS,
   ...VERBS,
   ...USUAL,
+  NAMED_BY_SIDES,
   CLAIMED_BEFORE,
   ...LEGENDS,
   SAID_AGAIN,

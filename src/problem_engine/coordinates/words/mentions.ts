@@ -61,7 +61,9 @@ export abstract class Mentions extends ThingNames {
     const isPlace = this.story.hasAxes && FROM_IT.test(this.cursor.text.slice(0, this.cursor.at));
     const isMeant = (thing: Thing) => (thing.kind === "point") === isPlace && !/^O[xyz]+$/.test(thing.name);
     const before = this.story.isSpace ? this.story.spoken.find(isMeant) : undefined;
-    return mentions.slice(this.earlier).find(isMeant) ?? before ?? mentions.findLast(isMeant);
+    const own = mentions.slice(this.earlier).find(isMeant) ?? before ?? mentions.findLast(isMeant);
+    // "Vẽ đường thẳng song song với BC. Nó …"
+    return own && this.story.isPlane ? this.describedBy(own) : own;
   }
 
   /** "H và K là hình chiếu của chúng": not their own. */

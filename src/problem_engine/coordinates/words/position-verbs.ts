@@ -10,6 +10,7 @@ import { SPECK } from "../things/telling";
 import type { Lookup, Point, Thing } from "../things/things";
 import { isKind, isPoint, isRound, isStraight, openParts, pointsIn } from "../things/things";
 import { readAngle } from "./angles";
+import { meetAt } from "./meeting-verbs";
 import type { NounReader } from "./nouns";
 import { directed, tellEach, type Verb, type VerbContext } from "./verb";
 
@@ -72,6 +73,7 @@ const notUpright = (one: Thing<lie.Directed>, other: Thing<lie.Directed>): lie.C
 const IN_PARTS = say`(?:thành|ra|làm) ${said("count", "hai|ba|bốn|năm")} (?:đoạn(?: thẳng)?|phần)${said("equal", "(?: bằng nhau)?")}${END}`;
 const NAMED_PARTS = say`${LABEL}${LABEL}(?: ?= ?[^.;,A-Z]{1,12})?(?:,| và) ?${LABEL}${LABEL}`;
 const DIVIDES = say`chia${END}`;
+const CUTS = say`cắt,?`;
 function divide({ nouns, subjects }: VerbContext, [a, b]: readonly Point[]): readonly Thing[] | null {
   const told = nouns.cursor.take(IN_PARTS);
   if (!a || !b || !told) return null;
@@ -395,6 +397,8 @@ export const POSITION_VERBS: readonly Verb[] = [
       const { nouns, subjects } = context;
       const ends = pointsIn(subjects[0]);
       const by = nouns.story.isPlane && subjects.length === 1 && ends.length === 2 ? nouns.group() : [];
+      if (by.length > 0 && nouns.take(CUTS))
+        return meetAt({ ...context, subjects: by }, subjects) && subjects;
       return by.length > 0 && nouns.take(DIVIDES) ? divide({ ...context, subjects: by }, ends) : null;
     },
   },

@@ -313,7 +313,7 @@ export const VERBS: readonly Verb[] = [
     },
   },
   relates(
-    say`(?:(?:đi qua|chứa)${END}|(?:qua|vẽ (?:từ|qua))${END}(?! (?:điểm )?${LABEL},? (?:ta )?(?:vẽ|lấy)${END}))`,
+    say`(?:(?:đi qua|chứa|có(?= (?:một )?điểm ${LABEL}))${END}|(?:qua|vẽ (?:từ|qua))${END}(?! (?:điểm )?${LABEL},? (?:ta )?(?:vẽ|lấy)${END}))`,
     contains,
   ),
   {
@@ -396,6 +396,7 @@ export const VERBS: readonly Verb[] = [
   mutual(say`đôi một song song(?: với nhau)?${END}`, directed(lie.parallel)),
   mutual(say`song song (?:(?:với )?nhau${END}|(?=[.,;]|$|và${END}|nằm${END}))`, directed(lie.parallel)),
   mutual(say`bằng nhau${END}`, (one, other) => sameTurn(one, other) ?? sameLength(one, other)),
+  mutual(say`là (?:hai )?cạnh góc vuông${END}`, directed(lie.perpendicular)),
   // "PA, PB tạo với nhau góc APB = 50°"
   {
     word: say`(?:tạo|hợp)(?: với nhau| thành)?${END}(?= góc ${LABEL}${LABEL}${LABEL}${END})`,

@@ -1,6 +1,6 @@
 /** How whole statements open: "Góc xOy = 60°", "GT: …", "Tam giác vuông có hai cạnh 6 và 8". Parts of a statement are never read here. */
 import { capitalized, uncapitalized } from "../../text/first-letter";
-import { NAME_END, PAIR, POINT } from "../../text/labels";
+import { NAME_END, POINT } from "../../text/labels";
 import { all, cap, first, listOf, named, opt, phrase, WORD_END } from "../../text/phrase";
 import { type Repair, repair } from "../../text/repair";
 import { CORNERS, FIGURE } from "../parts/words";
@@ -209,33 +209,8 @@ const BY =
   /(?:(?:có )?kích thước )?(\d{1,4}(?:[.,]\d{1,3})?(?: ?[cdm]?m)?) ?[x×*] ?(\d{1,4}(?:[.,]\d{1,3})?(?: ?[cdm]?m)?)(?!\p{L})/gu;
 const HEIGHT = /(?:độ dài )?(?:đường|chiều) cao(?: (?:là|bằng|dài)| ?=)? ?(?=\d)/gu;
 
-/** "cạnh bên AB = AC", "cạnh đáy BC", "cạnh huyền BC" */
-const SIDES_OF_APEX = phrase`${PAIR("one")}~=~${PAIR("two")}${NAME_END}|(?:đáy|huyền) ${PAIR("across")}${NAME_END}`;
-const SOME_SIDE = phrase`(?<![\p{L}\d])${PAIR("side")}${NAME_END}`;
-
-/** "hình thang cân có đáy nhỏ AB = 4 cm, đáy lớn CD = 10 cm", "hình thang có hai đáy là AB và CD" */
-const BASES = phrase`đáy(?: nhỏ| lớn)?(?: là)? ${PAIR("one")}${NAME_END}(?:[^A-Z]{1,30} đáy (?:nhỏ|lớn)|~,| và) ${PAIR("two")}${NAME_END}`;
-
-/** "Một tam giác cân có cạnh bên AB = AC = 10": its sides are named, and so are its corners. */
-function nameBySides(text: string): string {
-  const figure = first(UNNAMED, text);
-  const [sentence = ""] = text.split(/\.(?!\d)/, 1);
-  const corners = [...new Set(all(SOME_SIDE, sentence).flatMap(({ side }) => [...side]))].sort().join("");
-  const bases = figure?.noun.endsWith("thang") ? first(BASES, sentence) : undefined;
-  if (figure && bases)
-    return `Cho hình thang${figure.kind} ${bases.one}${bases.two} (${bases.one} // ${bases.two})${text.slice(figure.end)}`;
-  if (!figure?.noun.endsWith("giác") || corners.length !== 3) return text;
-  const { one = "", two = "", across = "" } = first(SIDES_OF_APEX, sentence) ?? {};
-  const apex = across ? oppositeCorner(across, corners) : [...one].find((corner) => two.includes(corner));
-  const at = apex && /cân|vuông/.test(figure.kind) ? ` tại ${apex}` : "";
-  return `Cho tam giác ${corners}${figure.kind}${at}${text.slice(figure.end)}`;
-}
-const oppositeCorner = (side: string, corners: string): string | undefined =>
-  [...corners].find((corner) => !side.includes(corner));
-
 function nameFigure(text: string): string {
-  if (HAS_NAMES.test(text)) return nameBySides(text);
-  const figure = first(UNNAMED, text);
+  const figure = HAS_NAMES.test(text) ? undefined : first(UNNAMED, text);
   if (!figure) return text;
   const noun = figure.noun.toLowerCase();
   const isTriangle = noun === "tam giác";

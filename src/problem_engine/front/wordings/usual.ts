@@ -214,7 +214,7 @@ export const USAGES: readonly Usage[] = [
     "cắt nhau(?:,| và) (?:có )?giao điểm (?:(?:đó |ấy |này )?(?:(?:được )?gọi )?là )?{I}(?! (?:của|với))",
   ),
   usage("cạnh {BC}", "cạnh chung {BC}"),
-  usage("góc {A} bằng", "góc {A} (?:tù|nhọn) bằng"),
+  usage("góc {A} bằng", "góc {A} (?:tù|nhọn)(?: và)? bằng"),
   usage("{AB} =", "(?:hai )?cạnh kề (?:với )?(?:nó|góc (?:này|đó|ấy)) (?:là )?{AB} ="),
   usage(
     "{O} nằm giữa {P} và {Q}",
@@ -276,6 +276,7 @@ export const USAGES: readonly Usage[] = [
     "{M} chia {AB} thành hai (?:đoạn|phần) bằng nhau",
     "{M} chia đôi (?:đoạn thẳng |đoạn |cạnh )?{AB}",
   ),
+  usage("{M} là trung điểm của cạnh", "{M} chia đôi cạnh(?= (?:huyền|đáy|đối))"),
   usage("{AB} là phân giác của góc {ABC}", "{AB} chia đôi góc {ABC}"),
   usage(
     "{M} là tâm của hình",
@@ -440,6 +441,7 @@ export const USAGES: readonly Usage[] = [
   usage("qua {M} {vẽ} đường thẳng cắt", "{vẽ} đường thẳng (?:đi )?qua {M}(?:,| và) cắt"),
   usage("{đường thẳng} đi qua {M}", "{đường thẳng} quay quanh (?:điểm )?{M}"),
   usage("{CA} cắt", "kéo dài {CA} (?:cho|để) cắt"),
+  usage("nó cắt {cung AB}", "{cung AB} (?:cũng )?bị (?:nó|đường (?:thẳng )?(?:này|đó|ấy)) cắt(?:,)?"),
   usage("đường thẳng {AB}", "đường thẳng (?:chứa|nối) (?:cạnh |đoạn )?{AB}"),
   usage("vuông góc và bằng {AB}", "bằng và vuông góc(?: với)? {AB}"),
   usage("tạo với {đáy} góc", "tạo {đáy} (?:một |1 )?góc"),
@@ -451,6 +453,10 @@ export const USAGES: readonly Usage[] = [
   ),
   usage("mặt phẳng đáy", "mặt phẳng chứa (?:mặt )?đáy(?! (?:lớn|nhỏ))"),
   usage("⊥", "⊥ với"),
+  usage("{vẽ} đường vuông góc với", "{vẽ} vuông góc với"),
+  ...["cắt", "vuông góc với"].map((meets) =>
+    usage(`${meets} {cung AB} tại {E}`, `${meets} {cung AB}(?:,)? (?:ta )?được (?:điểm )?{E}(?=~[.;,]|$)`),
+  ),
   usage("{SA} vuông góc với", "{SA} vuông với"),
   usage("đôi một vuông góc", "đôi một vuông(?! góc)", "vuông góc (?:với nhau )?từng đôi(?: một)?"),
   usage("vuông cân tại", "vuông và cân tại", "cân và vuông tại"),
@@ -474,6 +480,9 @@ export const USAGES: readonly Usage[] = [
     "(?:đoạn|đường) vuông góc chung của (?:hai (?:cạnh|đường thẳng) )?{AB}{, }{CD} là {DE}",
   ),
   usage("bằng {a}", "cũng (?:có độ dài )?bằng {a}"),
+  usage("cách {điểm }{M} {a}", "cách (?:đỉnh )?{điểm }{M} (?:cũng|đúng) {a}"),
+  usage("đáy lớn {AB}", "đáy lớn là {AB}"),
+  usage("đáy nhỏ {AB}", "đáy nhỏ là {AB}"),
   usage(
     "đều bằng {a}",
     "cùng (?:có độ dài )?bằng {a}",

@@ -178,13 +178,17 @@ const CARRIED_ON: readonly Repair[] = [
 // Lines that go on beyond their ends: "Kéo dài BC đến D sao cho CD = CB", "trên tia BM kéo dài".
 
 const LINE_OF_CORNER = named("line", "(?:đường )?(?:cao|trung tuyến|phân giác)");
-/** "Kéo dài trung tuyến AM" also draws it, unless somebody has spoken of M before. */
-const drawFirst = ({ line, A, B, at }: Record<"line" | "A" | "B", string> & { at: number }, whole: string) =>
-  line && !isMentioned(whole.slice(0, at), B) ? `Vẽ ${line} ${A}${B}. ` : "";
+type Produced = Record<"line" | "A" | "B", string> & { readonly figure?: string; readonly at: number };
+/** "Kéo dài trung tuyến AM của tam giác ABC" also draws both, unless somebody has spoken of them before. */
+const drawFirst = ({ line, A, B, figure, at }: Produced, whole: string) =>
+  (figure && !whole.slice(0, at).includes(figure.slice(-3)) ? `Cho ${figure}. ` : "") +
+  (line && !isMentioned(whole.slice(0, at), B) ? `Vẽ ${line} ${A}${B}. ` : "");
+const OF_FIGURE =
+  `(?: của ${named("figure", "(?:tam giác|tứ giác|hình)(?: \\p{Ll}+){0,2} [A-Z]{3,4}")})?` as const;
 
 /** "Kéo dài BC", "Kéo dài CB về phía C" */
 const PRODUCED =
-  `[Kk]éo dài (?:(?:cạnh|đoạn(?: thẳng)?|tia|${LINE_OF_CORNER}) )?(?:${CAPITAL("A")}${CAPITAL("B")}(?: về phía \\k<B>)?|${CAPITAL("B")}${CAPITAL("A")} về phía \\k<B>)` as const;
+  `[Kk]éo dài (?:(?:cạnh|đoạn(?: thẳng)?|tia|${LINE_OF_CORNER}) )?(?:${CAPITAL("A")}${CAPITAL("B")}${OF_FIGURE}(?: (?:về phía|qua) (?:điểm |đỉnh )?\\k<B>)?|${CAPITAL("B")}${CAPITAL("A")} về phía \\k<B>)` as const;
 
 const PRODUCED_LINES: readonly Repair[] = [
   repair(
@@ -194,7 +198,7 @@ const PRODUCED_LINES: readonly Repair[] = [
   ),
   repair(
     "Kéo dài BC về phía C đến D sao cho CD = CB. Kéo dài CA về phía A một đoạn AE = AB → Trên tia đối của tia CB lấy điểm D sao cho CD = CB. Trên tia đối của tia AC lấy điểm E sao cho AE = AB",
-    phrase`${PRODUCED}(?:~,?~(?:(?:thêm )?(?:đến|tới)|${opt("ta")}lấy) ${opt("một")}${opt("điểm")}| ${opt("thêm")}${opt("một")}đoạn(?:~thẳng)? (?=\k<B>[A-Z]~=)${named("way", "\\k<B>")})${CAPITAL("D")}${NAME_END}`,
+    phrase`${PRODUCED}(?:~,?~(?:(?:thêm )?(?:đến|tới)|${opt("ta")}lấy) ${opt("một")}${opt("điểm")}| ${opt("thêm")}${opt("một")}đoạn(?:~thẳng)? (?=\k<B>[A-Z]~(?:=|bằng))${named("way", "\\k<B>")})${CAPITAL("D")}${NAME_END}`,
     ({ D, way, ...found }, whole) =>
       `${drawFirst(found, whole)}Trên tia đối của tia ${found.B}${found.A} lấy điểm ${D}${way && ` sao cho ${found.B}${D}`}`,
   ),
