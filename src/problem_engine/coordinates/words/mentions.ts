@@ -59,8 +59,12 @@ export abstract class Mentions extends ThingNames {
     const { mentions } = this.story;
     // "M có khoảng cách từ nó đến d"
     const isPlace = this.story.hasAxes && FROM_IT.test(this.cursor.text.slice(0, this.cursor.at));
-    const isMeant = (thing: Thing) => (thing.kind === "point") === isPlace && !/^O[xyz]+$/.test(thing.name);
-    const before = this.story.isSpace ? this.story.spoken.find(isMeant) : undefined;
+    // "Đường chéo AC cắt nó"
+    const isMeant = (thing: Thing) =>
+      (thing.kind === "point") === isPlace &&
+      !/^O[xyz]+$/.test(thing.name) &&
+      !(this.story.isPlane && this.subjects.includes(thing));
+    const before = !this.story.hasAxes ? this.story.spoken.find(isMeant) : undefined;
     const own = mentions.slice(this.earlier).find(isMeant) ?? before ?? mentions.findLast(isMeant);
     // "Vẽ đường thẳng song song với BC. Nó …"
     return own && this.story.isPlane ? this.describedBy(own) : own;

@@ -98,7 +98,7 @@ const A_LINE = say`(?:một )?(?:đoạn|đường|tia)(?: thẳng)?${END}(?= (?
 const SLOPE = phrase`${named("letter", "[a-z]")}${END}`;
 function identify(nouns: NounReader, subject: Thing, thing: Thing): void {
   const { story } = nouns;
-  const ends = thing.formula?.how === "common" ? endsAs(subject, thing) : null;
+  const common = thing.formula?.how === "common" ? endsAs(subject, thing) : null;
   const [from, end] = thing.formula?.how === "drawn" ? thing.formula.parts : [];
   const parts = subject.formula?.parts ?? [];
   // "Tia ON là tia đối của tia OM"
@@ -107,12 +107,18 @@ function identify(nouns: NounReader, subject: Thing, thing: Thing): void {
     story.require(lie.on(onward[0], thing));
     return;
   }
+  const ends = pointsIn(thing);
+  // "EF là đoạn nối trung điểm của AD và BC"
+  if (story.isPlane && parts.length === 2 && ends.length === 2 && ends.every(({ name }) => !name)) {
+    for (const [i, end] of ends.entries()) story.equate(parts[i]!, end);
+    return;
+  }
   const [corner, foot] = subject.formula?.how === "drawn" ? parts : [];
   const other = parts.find((part) => part !== from);
   // "Đường cao vẽ từ C là CH", "đường vuông góc chung của AB và SC là MN"
   if (/^(?:drawn|common)$/.test(subject.formula?.how ?? "") && thing.formula?.how === "through")
     identify(nouns, thing, subject);
-  else if (ends) story.require(ends);
+  else if (common) story.require(common);
   // "AD là đường phân giác của góc A"
   else if (end && other && parts.includes(from!)) story.equate(other, end);
   else story.equate(subject, thing);

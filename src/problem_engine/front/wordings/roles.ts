@@ -69,11 +69,11 @@ const SHARED = phrase`${WORD_START}(?:(?:[Hh]ai|[Cc]ác) )?${named("role", ROLES
 const MEET = /^ (?:cắt|vuông góc với) nhau/u;
 
 /** The lines that have this role in the last figure that is named before. */
-function linesOf(role: string, earlier: string): string[] {
+function linesOf(role: string, earlier: string, whole = earlier): string[] {
   const { triangle, apex, corners } = all(FIGURE, earlier).at(-1) ?? {};
   const lines = (triangle ? LINES : FOUR_SIDED).get(uncapitalized(role));
   if (!lines || !(apex || corners)) return [];
-  const names = corners ? turned(corners, earlier) : `${apex}${triangle?.replace(`${apex}`, "")}`;
+  const names = corners ? turned(corners, earlier, whole) : `${apex}${triangle?.replace(`${apex}`, "")}`;
   return lines.map((line) => line.replace(/[A-D]/g, (letter) => names["ABCD".indexOf(letter)]!));
 }
 
@@ -105,7 +105,7 @@ function nameLengths(typed: string): string {
     return `${first} ${how}${second}${last ? `, ${first} ${more}${last}` : ""}`;
   });
   return rewrite(text, ROLE, ({ role, own, sizes, at, end, text: told }) => {
-    const lines = own ? [own] : linesOf(role, text.slice(0, at));
+    const lines = own ? [own] : linesOf(role, text.slice(0, at), text);
     const each = all(ONE_SIZE, sizes);
     // "hai đường chéo dài 6 cm và 8 cm. Gọi hình thoi là ABCD với AC = 8 cm"
     const [one = 0, two = 0] = each.map((size) => parseFloat(size.text.replace(",", ".")));
@@ -130,8 +130,11 @@ const isLonger = (text: string, [a, b]: string = ""): boolean =>
   new RegExp(`(?:${a}${b}|${b}${a}) ?(?:>|là chiều dài)|< ?(?:${a}${b}|${b}${a})`).test(text);
 
 /** Where AD and BC are the bases, or BC is the length of a rectangle, the corners are told from another one. */
-function turned(corners: string, earlier: string): string {
+function turned(corners: string, earlier: string, whole: string): string {
   const [a = "", b = "", c = "", d = ""] = corners;
+  // "Đáy lớn 10 cm, đáy nhỏ 6 cm. Gọi đáy lớn là AB"
+  if (new RegExp(`đáy lớn (?:là )?(?:${a}${b}|${b}${a})|(?:${a}${b}|${b}${a}) là đáy lớn`, "u").test(whole))
+    return c + d + a + b;
   const other = `(?:${a}${d}|${d}${a}|${b}${c}|${c}${b})`;
   const side = `(?:${a}${b}|${b}${a}|${c}${d}|${d}${c})`;
   if (isLonger(earlier, a + c)) return b + c + d + a;

@@ -481,6 +481,7 @@ export const USAGES: readonly Usage[] = [
   ),
   usage("bằng {a}", "cũng (?:có độ dài )?bằng {a}"),
   usage("cách {điểm }{M} {a}", "cách (?:đỉnh )?{điểm }{M} (?:cũng|đúng) {a}"),
+  usage("là {AB, CD}", "(?:là độ dài|được đo (?:theo|bằng|bởi)) (?:đoạn )?{AB, CD}"),
   usage("đáy lớn {AB}", "đáy lớn là {AB}"),
   usage("đáy nhỏ {AB}", "đáy nhỏ là {AB}"),
   usage(
