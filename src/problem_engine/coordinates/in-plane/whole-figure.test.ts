@@ -29,6 +29,30 @@ it.each<[string, string, (at: At) => number, number]>([
     1 / 2,
   ],
   [
+    "a point that a ray has, at its distance",
+    "Tam giác ABC có AB = 4 cm, AC = 5 cm, BC = 6 cm. Tia đối của tia AB có điểm D mà AD = AB.",
+    (at) => ratio(at, "BDAB"),
+    2,
+  ],
+  [
+    "sides that a line cuts, told from their end",
+    "Cạnh AB của tam giác ABC bị đường thẳng d cắt tại M, cạnh AC cũng bị đường thẳng đó cắt, tại N. Biết d song song với BC, AM = 2 cm, MB = 3 cm.",
+    (at) => ratio(at, "MNBC"),
+    2 / 5,
+  ],
+  [
+    "the angle between two sides told with their lengths",
+    "Cho hình bình hành DEFG có DE = 7 cm, DG = 5 cm hợp với nhau góc 60°.",
+    (at) => ratio(at, "EGDE"),
+    Math.sqrt(39) / 7,
+  ],
+  [
+    "a line that joins two middles, and what cuts it",
+    "EF là đường nối trung điểm hai cạnh bên AD, BC của một hình thang (đáy AB = 9 cm, đáy CD = 4,5 cm). Đường chéo AC cắt nó tại K.",
+    (at) => ratio(at, "EKKF"),
+    1 / 2,
+  ],
+  [
     "the parts of a segment",
     "Cho đoạn thẳng AB. Điểm M chia AB thành hai đoạn MA = 2 cm và MB = 4 cm.",
     (at) => ratio(at, "MAAB"),

@@ -64,8 +64,8 @@ const HOW = `(?:dài )?(?:gấp|bằng|chiếm) (?:${TIMES} )?|(?:(?:dài|lớn|
 const NAMED = `${opt("[Đđ]ộ dài")}(?:${ROLES}|[Cc]ạnh)(?: (?:nhỏ|bé|ngắn|lớn|dài)(?!\\p{L}))?(?: [A-Z]{2}${NAME_END})?`;
 const COMPARED = phrase`${WORD_START}${named("one", NAMED)} ${named("how", HOW)}${named("other", NAMED)}(?!\p{L})(?: của nó${WORD_END})?(?: và ${named("more", HOW)}${named("third", NAMED)})?`;
 const NO_ROLE = /^[Đđ]ộ dài /u;
-/** "hai cạnh góc vuông tỉ lệ với 3 và 4", "góc giữa hai đường chéo" */
-const SHARED = phrase`${WORD_START}(?:(?:[Hh]ai|[Cc]ác) )?${named("role", ROLES)}(?=(?: lần lượt)? t[ỉỷ] lệ )|(?<=góc (?:giữa|tạo bởi|của) )hai ${named("role", "đường chéo")}(?!\p{L}| [A-Z])`;
+/** "hai cạnh góc vuông tỉ lệ với 3 và 4", "góc giữa hai đường chéo", "hiệu hai đáy bằng 4" */
+const SHARED = phrase`${WORD_START}(?:(?:[Hh]ai|[Cc]ác) )?${named("role", ROLES)}(?=(?: lần lượt)? t[ỉỷ] lệ )|(?<=góc (?:giữa|tạo bởi|của) )hai ${named("role", "đường chéo")}(?!\p{L}| [A-Z])|(?<=${named("how", "(?:[Tt]ổng|[Hh]iệu)")}(?: (?:độ dài|của)){0,2} )hai ${named("role", ROLES)}(?!\p{L}| [A-Z])`;
 const MEET = /^ (?:cắt|vuông góc với) nhau/u;
 
 /** The lines that have this role in the last figure that is named before. */
@@ -91,8 +91,10 @@ function nameLengths(typed: string): string {
     const size = /\s$|=$/u.test(told) ? (line ? " = " : " bằng ") : "";
     return (line ? `đường cao ${line}` : `khoảng cách từ ${apex} đến ${base}`) + size;
   });
-  const shared = rewrite(high, SHARED, ({ role, at, text: told }) => {
+  const shared = rewrite(high, SHARED, ({ role, how, at, text: told }) => {
     const lines = linesOf(role, high.slice(0, at));
+    // Of two bases the second is the large one.
+    if (/hiệu/iu.test(how)) lines.reverse();
     return lines.length > 1 ? lines.join(" và ") : told;
   });
   const text = rewrite(shared, COMPARED, ({ one, how, other, more, third, at, text: told }) => {

@@ -276,7 +276,7 @@ export const USAGES: readonly Usage[] = [
     "{M} chia {AB} thành hai (?:đoạn|phần) bằng nhau",
     "{M} chia đôi (?:đoạn thẳng |đoạn |cạnh )?{AB}",
   ),
-  usage("{M} là trung điểm của cạnh", "{M} chia đôi cạnh(?= (?:huyền|đáy|đối))"),
+  usage("{M} là trung điểm của cạnh huyền", "{M} chia đôi cạnh huyền"),
   usage("{AB} là phân giác của góc {ABC}", "{AB} chia đôi góc {ABC}"),
   usage(
     "{M} là tâm của hình",
