@@ -314,7 +314,12 @@ const FLAT_ROLES: readonly Role[] = [
     ({ story }) => story.shapes.at(-1)?.corners ?? null,
     "(?= (?:(?:nằm|ở|thuộc|về|phía|bên) ){1,3}(?:trên|dưới|trái|phải|góc phần))",
   ),
-  role("line", "cạnh", sides, "(?= của (?:tam|tứ|hình)|(?<=(?:các|ba|bốn) cạnh)(?: còn lại)? ?(?:[.,;?)]|$))"),
+  role(
+    "line",
+    "cạnh",
+    sides,
+    "(?= của (?:tam|tứ|hình)|(?<=(?:các|ba|bốn) cạnh)(?: còn lại)? ?(?:[.,;?)]|$))",
+  ),
   role("point", "(?:tam|tứ) giác (?:có|với) (?:các|ba|bốn|cả bốn) đỉnh(?: lần lượt)?(?: là)?", (nouns) => {
     nouns.wanted = 4;
     const corners = nouns.group(isPoint);
