@@ -65,7 +65,8 @@ export class NounReader extends Mentions {
         if (remark && !this.attempt(() => this.tellBack(things, remark))) this.cursor.move(remark.at);
         areApart ||= Boolean(remark);
         // "tại điểm C, điểm C có tọa độ là bao nhiêu?"
-        if (things?.some((thing) => isPoint(thing) && found.includes(thing))) return null;
+        if (things?.some((thing) => (isPoint(thing) || !this.story.hasAxes) && found.includes(thing)))
+          return null;
         // "qua A và B là …", "trên trục Oz, d đi qua …": something new begins.
         // "(đường thẳng) qua M và điểm A cắt …" has both of them.
         const isOther =

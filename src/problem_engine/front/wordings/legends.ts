@@ -44,7 +44,8 @@ const CALLS = ["gọi", "kí hiệu", "ký hiệu", "đặt tên", "đặt"].map
 const DESCRIBED =
   "(?:trung điểm|giao điểm|chân|hình chiếu|tr(?:ọng|ực) tâm|điểm chính|tâm(?! đường tròn~(?:[.;,)]|$))) \\p{Ll}";
 /** "S là đỉnh", "(S: đỉnh; O: tâm đáy)" */
-const TURNED = `${CALLED}(?: ${opt("lần lượt|theo thứ tự")}là|~[:–—-]) (?!${DESCRIBED})${THING}` as const;
+const TURNED =
+  `${CALLED}(?: ${opt("lần lượt|theo thứ tự")}là|~[:–—-]) (?!${DESCRIBED}|(?:một )?điểm sao cho )${THING}` as const;
 /** What is known of the thing may follow: "khối chóp ấy là S.ABCD có đáy hình vuông" */
 const TRAITS = `(?=${named("traits", " (?:có|vuông|cân|nội tiếp|ngoại tiếp) ")})` as const;
 const FIRST = phrase`${named("start", "(?:(?:^|[.;?!:,] |\\()~|(?<= (?:nếu|khi|vì|rằng) ))")}(?!\s)(?:(?:${LEADS}|và|để tiện,?) )?(?:[Tt]a )?${opt(`${CALLS}|${LEADS}`)}(?:${THING}(?: ${IS}|~:) ${CALLED}(?:${ENDS}|${TRAITS})|(?<!rằng )${TURNED}(?! với)${ENDS})`;
@@ -67,6 +68,7 @@ const CIRCLE = phrase`(?<!\p{L}|tâm )[Đđ]ường tròn${NAMELESS}`;
 const EQUATION = /(?<!\p{L})\d*[xyz]²? ?[-–+=]/u;
 const WITH_APEX = figure("[Hh]ình(?= (?:chóp|nón))|[Kk]hối(?= (?:chóp|nón))|[Nn]ón(?! cụt)");
 const POINT_SO = about`(?<!\p{L})[Đđ]iểm(?= $1)`;
+const IS_SOMEWHERE = about`$1 (?:\p{Ll}+ )?(?:ở|tại) (?:một )?vị trí${NAMELESS}`;
 const MEET = phrase`cắt nhau(?: tại (?:một )?điểm)?${NAMELESS}`;
 /** Which of several things it is */
 const POINTS_BACK = / (?:đã cho|cần tìm|ấy|đó|này|nói trên|ở đây|trên|đề cho)$/u;
@@ -111,6 +113,9 @@ function nameThing({ noun, names: told, bases }: Item, said: string): string | u
   // "Từ một điểm nằm ngoài đường tròn …, M là điểm nằm ngoài"
   const place = /^điểm (\p{Ll}+ \p{Ll}+)/u.exec(thing)?.[1];
   if (place) return put(first(POINT_SO(place), said));
+  // "Khinh khí cầu ở vị trí cách O 3 km. Gọi A là vị trí của khinh khí cầu"
+  const placed = /^vị trí của (.+)/u.exec(thing)?.[1];
+  if (placed) return put(first(IS_SOMEWHERE(placed), said));
   // "Một hình nón có góc ở đỉnh 120°. Kí hiệu đỉnh là S"
   const part = /^(?:đỉnh|đáy(?! \p{Ll}))/u.exec(thing)?.[0];
   if (part && !OWN_PART(part).test(said))

@@ -12,7 +12,18 @@ import {
   splitPointList,
 } from "../../text/labels";
 import { LENGTH_UNIT, MILLIMETRES, NUMBER, parseDecimal } from "../../text/lengths";
-import { about, all, cap, listOf, named, opt, phrase, rewrite, WORD_END } from "../../text/phrase";
+import {
+  about,
+  all,
+  cap,
+  listOf,
+  named,
+  opt,
+  phrase,
+  rewrite,
+  WORD_END,
+  WORD_START,
+} from "../../text/phrase";
 import { sayTimes, TIMES } from "../../text/proportions";
 import { type Repair, repair } from "../../text/repair";
 import { againBeforeLength } from "../clauses/measures";
@@ -103,12 +114,20 @@ const FIGURES: readonly Repair[] = [
     phrase`^~(?=${named("lead", "[^.;]{0,60}?(?:(?:trung (?:trực|điểm) (?:[A-Za-z] )?(?:của )?|(?:[Tt]rên|thuộc) )đoạn(?: thẳng)? |(?:^~Trên|[^.;,]{3,20} trên|thuộc) cạnh |nửa mặt phẳng (?:có )?bờ (?:là )?(?:(?:đường|đoạn) thẳng )?|nằm giữa (?:hai điểm )?)")}${CAPITAL("A")}(?: và )?${CAPITAL("B")}${NAME_END})`,
     ({ lead, A, B }) => ([A, B].some((end) => isMentioned(lead, end)) ? "" : `Cho đoạn thẳng ${A}${B}. `),
   ),
+  repair(
+    "Cho ABC là tam giác vuông tại B → Cho tam giác ABC vuông tại B",
+    phrase`(?<=(?<!sao )${WORD_START}[Cc]ho )${named("name", "[A-Z]{3,4}|[a-z][A-Z][a-z]")} là ${opt("một")}${named("noun", "tam giác|tứ giác|hình (?:vuông|chữ nhật|bình hành|thoi|thang)|góc (?:vuông|nhọn|tù|bẹt)")}${WORD_END}`,
+    ({ name, noun }) => `${noun} ${name}`,
+  ),
 ];
 
 const CIRCLE = "\\([^()]{1,12}\\)";
 
 const AXIS = "(?:[A-Z][a-z]|[A-Z]{2}|[a-z]\\d?)";
 const SOME_LINE = `(?:(?:cạnh|tia|đường thẳng) )?(?:[A-Z]{2}|[A-Z]?[a-z])${NAME_END}`;
+/** The sides of the angle xOy: "tia Ox cắt AB tại M, tia Oy cắt AC tại N" */
+const ARMS_CUT =
+  `${opt("tia|cạnh")}\\k<O>\\k<x> cắt ${named("one", SOME_LINE)} tại ${CAPITAL("M")}(?:,| và) ${opt("tia|cạnh")}\\k<O>\\k<y> cắt ${named("two", SOME_LINE)} tại ${CAPITAL("N")}${NAME_END}` as const;
 const IN_TURN = "(?:lần~lượt|theo thứ tự)";
 /** "Cho bốn điểm A, B, C, D" */
 const LISTED = phrase`điểm (?:phân biệt )?${named("names", listOf(`[A-Z]${NAME_END}`, 3))}`;
@@ -121,6 +140,11 @@ const PHRASES: readonly Repair[] = [
     "phân giác của hai góc trong cùng phía xAB và yBA cắt → phân giác của góc xAB và tia phân giác của góc yBA cắt",
     phrase`(?<=phân giác của )hai góc (?:trong cùng phía )?${named("one", ANGLE)} và ${named("two", ANGLE)}(?= cắt)`,
     ({ one, two }) => `góc ${one} và tia phân giác của góc ${two}`,
+  ),
+  repair(
+    "Cho tam giác đều ABC. Lấy M thuộc đường tròn ngoại tiếp tam giác đều ABC → Cho tam giác đều ABC. Lấy M thuộc đường tròn ngoại tiếp tam giác ABC",
+    phrase`(?<=${named("told", "tam giác (?:đều|cân|vuông|nhọn) [A-Z]{3}")}${NAME_END}[^]{1,200}?tiếp )\k<told>${NAME_END}`,
+    ({ told }) => `tam giác ${told.slice(-3)}`,
   ),
   repair(
     "hai đường thẳng vuông góc với Ox tại A và với Oy tại B cắt nhau → đường thẳng vuông góc với Ox tại A và đường thẳng vuông góc với Oy tại B cắt nhau",
@@ -190,6 +214,12 @@ const PHRASES: readonly Repair[] = [
       const told = names.map((name, i) => `${noun || "đường tròn "}(${name}) đường kính ${across[i]}`);
       return names.length === across.length ? told.join(" và ") : text;
     },
+  ),
+  repair(
+    "Vẽ góc xOy = 60° sao cho tia Ox cắt AB tại M, tia Oy cắt AC tại N → Lấy M trên AB, N trên AC sao cho góc MON = 60°",
+    phrase`(?:Vẽ|Một|Cho) góc ${named("right", opt("vuông"))}${named("x", "[a-z]")}${CAPITAL("O")}${named("y", "[a-z]")}${named("size", "(?:~=~\\d{1,3}~°)?")}(?: quay quanh (?:đỉnh |điểm )?\k<O>)?(?:,| sao cho| có) ${ARMS_CUT}`,
+    ({ right, O, size, one, two, M, N }) =>
+      `Lấy ${M} trên ${one}, ${N} trên ${two} sao cho góc ${M}${O}${N}${size || (right ? " = 90°" : "")}`,
   ),
   repair(
     "Qua M vẽ hai đường thẳng, đường thẳng thứ nhất cắt (O) tại A, đường thẳng thứ hai cắt (O) tại C → Qua M vẽ đường thẳng cắt (O) tại A, qua M vẽ đường thẳng cắt (O) tại C",
@@ -299,6 +329,7 @@ const ASIDES: readonly Repair[] = [
 // "Các đường cao từ B và C cắt AC và AB tại E và F": lines from the corners of a triangle, said with the names of both their ends.
 
 const POINT = `[A-Z]${NAME_END}`;
+const SIDE = `(?:cạnh )?[A-Z]{2}${NAME_END}`;
 const IN_ORDER = opt("lần lượt|theo thứ tự|tương ứng");
 const SOME_POINT = phrase`${POINT}`;
 const TRIANGLE = phrase`tam giác (?:\p{Ll}{2,5} ){0,2}${named("corners", "[A-Z]{3}")}${NAME_END}`;
@@ -308,6 +339,11 @@ const textsOf = (found: readonly { text: string }[]): string[] => found.map(({ t
 const ON_THE_WAY = "(?:[^.;,A-Z]|,(?= (?:và )?cắt )|(?<=tại )[A-Z]|(?<=giác )[A-Z]{3}){0,70}";
 
 const LINES_FROM_CORNERS: readonly Repair[] = [
+  repair(
+    "các đường cao vẽ từ B và C lần lượt là BH, CK → các đường cao BH, CK",
+    phrase`(?<=(?:[Cc]ác|[Hh]ai|[Bb]a) đường (?:cao|phân giác(?: trong)?|trung tuyến)) (?:(?:vẽ|xuất phát) )?từ (?:(?:các )?đỉnh )?${listOf(POINT, 1)} ${IN_ORDER}là (?=${SIDE})`,
+    " ",
+  ),
   repair(
     "Cho tam giác ABC. Qua mỗi đỉnh vẽ đường thẳng → Cho tam giác ABC. Qua A, B, C vẽ các đường thẳng",
     phrase`(?<=[Qq]ua )(?:mỗi|các|ba) đỉnh (?:[A-Z], [A-Z](?:,| và) [A-Z] )?(?:của tam giác (?:[A-Z]{3} )?)?vẽ (?:các |một )?(?=đường thẳng${WORD_END})`,
@@ -476,6 +512,11 @@ export const MEASURE_REPAIRS: readonly Repair[] = [
     "có tỉ số giữa hai cạnh AB và AC là 3 : 4, tổng độ dài AC và BC bằng 9 → có AB/AC = 3 : 4, AC + BC = 9",
     phrase`(?:t[ỉỷ] số|${named("sum", "tổng")}|${named("less", "hiệu")}) (?:(?:giữa|của) )?${opt("độ dài")}${opt("hai")}${SIDE_WORD}${PAIR("one")}~(?:,|và|với)~${SIDE_WORD}${PAIR("two")}~(?:bằng|là|=)~(?=\d)`,
     ({ one, two, sum, less }) => `${one}${sum ? " + " : less ? " - " : "/"}${two} = `,
+  ),
+  repair(
+    "Đường cao vẽ từ A chia cạnh huyền BC thành hai đoạn BH = 4, HC = 9 → AH vuông góc với BC tại H, BH = 4, HC = 9",
+    phrase`${cap("đường")} (?:cao|vuông góc) ${opt("vẽ|ứng")}từ ${opt("đỉnh")}${named("A", "[A-Z]")}(?: (?:xuống|đến|tới) [^.;,]{2,20}?)? chia [^.;,]{2,25} thành hai đoạn(?: thẳng)? ${opt("là|dài")}(?=${named("B", "[A-Z]")}${named("H", "[A-Z]")}[^A-Z]{1,20}(?:\k<H>${named("C", "[A-Z]")}|${named("C", "[A-Z]")}\k<H>)(?!\p{L}))`,
+    ({ A, B, C, H }) => `${A}${H} vuông góc với ${B}${C} tại ${H}, `,
   ),
   repair(
     "có BC² = AB² + AC² → có góc BAC = 90°",
