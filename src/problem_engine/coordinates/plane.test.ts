@@ -788,6 +788,18 @@ it.each([
     "Đường tròn (T) nhận đoạn thẳng nối U(-2; -1) với V(4; 7) làm đường kính. (T) cắt đường thẳng y = -1 tại U và W.",
     "circle 1 3 5, W 4 -1",
   ],
+  ["Đường thẳng y = 2x - 4 đi qua điểm A nằm trên trục hoành và điểm B thuộc trục tung.", "A 2 0, B 0 -4"],
+  ["Cho d: y = x + 2 và (P): y = x². Chúng cắt nhau tại M và N, M có hoành độ âm.", "M -1 1, N 2 4"],
+  ["Trục tung cắt đường thẳng 3x + 4y - 12 = 0 tại A. Đường thẳng đó cắt trục hoành tại B.", "A 0 3, B 4 0"],
+  [
+    "Từ O vẽ đường vuông góc với đường thẳng 4x + 3y - 25 = 0, chân đường vuông góc là T. Vẽ đường tròn tâm O tiếp xúc với đường thẳng đã cho.",
+    "T 4 3, circle 0 0 5",
+  ],
+  ["Vẽ đồ thị của y = x² - 4x + 3. Đỉnh K của nó nằm ở đâu?", "K 2 -1"],
+  [
+    "Hai đường thẳng x - 2y + 2 = 0 và 2x + y - 6 = 0 (gọi lần lượt là a và b). a cắt Ox tại M, b cắt Ox tại N.",
+    "M -2 0, N 3 0",
+  ],
 ])("draws the whole of %s", (statement, expected) => {
   const figure = oxyToFigureCode(statement);
   expect(figure).toMatchObject({ ok: true });

@@ -2,7 +2,7 @@
  * Reads a statement in coordinates: its things, and what is told of them. What is asked for is read like what is given,
  * since "tìm tọa độ hình chiếu H của A trên d" tells where H is.
  */
-import { all, either, first, named, phrase, rewrite } from "../text/phrase";
+import { about, all, either, first, named, phrase, rewrite } from "../text/phrase";
 import { applyRepairs, type Repair, repair } from "../text/repair";
 import { END, LABEL, listOf, namesIn, run, said, say, words } from "../text/say";
 import { type Data, MARK, readData, takeData } from "./data";
@@ -21,6 +21,7 @@ const LONGEST = 3000;
 
 const OTHER_ORIGIN = phrase`(?<!\p{L})${named("name", "[A-NP-Z]")}xyz${END}`;
 
+const GIVEN = about`$1 ${MARK}`;
 /** Words that change nothing of what is told. */
 const FILLERS: readonly Repair[] = [
   repair(
@@ -28,12 +29,18 @@ const FILLERS: readonly Repair[] = [
     say`\(?(?:trong|trên|của) (?:không gian(?: với)?(?: hệ)?|hệ)(?: trục)?(?: tọa độ)? Oxyz${END}[,)]?`,
   ),
   repair(
+    "đường thẳng ⟨0⟩ và d qua A song song với đường thẳng đã cho → đường thẳng ⟨0⟩ và d qua A song song với đường thẳng ⟨0⟩",
+    say`(?<=${named("kind", "đường (?:thẳng|tròn)|mặt (?:phẳng|cầu)|parabol|elip")} )(?:đã cho|nói trên)(?= ?(?:[.,;?]|$))`,
+    ({ kind, at }, whole) => all(GIVEN(kind), whole.slice(0, at)).at(-1)?.mark ?? "đó",
+  ),
+  repair("A ở ⟨0⟩ → A ⟨0⟩", say`(?<=${LABEL} )(?:nằm )?(?:ở|tại) (?:điểm )?(?=⟨)`),
+  repair(
     "trạm 5G, luôn đi qua cả hai điểm cố định A, B, đồ thị ở câu 1, khoảng cách d từ A → trạm, đi qua hai điểm A, B, đồ thị, khoảng cách từ A",
     phrase`${either(
       words(`(?<=đỉnh )góc vuông(?: tại)? (?=${LABEL}${END})`),
       ` (?:(?:\\dG|GPS|UAV|LED|BTS)(?![\\p{L}\\d'])(?= \\p{Ll})|(?<=trường )(?:THPT|THCS|PTTH|PTCS|TH)(?!\\p{L}))|~\\(?°~[CFK](?!\\p{L})\\)?`,
       words(
-        `(?<=\\s)(?:(?<!tất )cả(?! hai ${OF_POINTS})|luôn luôn|luôn|phân biệt|khác nhau(?= (?:trên|thuộc|nằm))|cố định|cho trước|đã cho|nói trên|bất k[ìỳ]|tùy ý|di động|thay đổi|hoàn toàn|không thẳng hàng|không (?:đồng phẳng|(?:cùng )?(?:nằm |thuộc )(?:trong |trên )?(?:cùng )?một mặt phẳng)|có bao nhiêu|cung (?:nhỏ )?(?:parabol )?${LABEL}${LABEL}(?: của)?(?= (?:parabol )?\\(P\\)[^.;]* (?:lớn|xa)[^.;]* nhất))${END} `,
+        `(?<=\\s)(?:(?<!tất )cả(?! hai ${OF_POINTS})|luôn luôn|luôn|phân biệt|khác nhau(?= (?:trên|thuộc|nằm))|chính(?= điểm)|cố định|cho trước|đã cho|nói trên|bất k[ìỳ]|tùy ý|di động|thay đổi|hoàn toàn|không thẳng hàng|không (?:đồng phẳng|(?:cùng )?(?:nằm |thuộc )(?:trong |trên )?(?:cùng )?một mặt phẳng)|có bao nhiêu|cung (?:nhỏ )?(?:parabol )?${LABEL}${LABEL}(?: của)?(?= (?:parabol )?\\(P\\)[^.;]* (?:lớn|xa)[^.;]* nhất))${END} `,
       ),
       words(`(?<=(?:khoảng cách|thể tích|diện tích|(?<!vuông )góc) )[a-zV]${END} (?=từ|giữa|của)`),
       `(?<=${LABEL}(?<foot>${LABEL})${END}[^.;]{5,60})~(?:,|\\()~\\k<foot>${words(" là chân đường vuông góc")}${END}~\\)?`,
@@ -194,7 +201,32 @@ export const FLAT_WORDINGS: readonly Repair[] = [
   ),
   repair(
     "hàm số ⟨0⟩ có đồ thị cắt trục tung → ⟨0⟩ cắt trục tung",
-    say`(?:đồ thị )?(?:của )?(?:(?:các|hai|ba) )?hàm số(?: bậc (?:nhất|hai))?(?= ⟨)|(?<=⟩) có đồ thị${END}`,
+    say`(?:đồ thị )?(?:của )?(?:(?:các|hai|ba) )?hàm số(?: bậc (?:nhất|hai))?(?= ⟨)|đồ thị(?: của)?(?= ⟨)|(?<=⟩) có đồ thị${END}`,
+  ),
+  repair(
+    "⟨0⟩ là phương trình của một đường tròn. → đường tròn ⟨0⟩.",
+    phrase`${named("mark", "⟨\\d+⟩")} là (?:phương trình (?:của )?)?(?:một )?${named("curve", "đường (?:thẳng|tròn)|parabol|elip|hypebol")}(?=~[.,;])`,
+    ({ curve, mark }) => `${curve} ${mark}`,
+  ),
+  repair(
+    "⟨0⟩ và ⟨1⟩ (gọi lần lượt là a và b) → a ⟨0⟩ và b ⟨1⟩",
+    say`${named("one", "⟨\\d+⟩")} ?(?:,|và) ?${named("other", "⟨\\d+⟩")} ?\(?(?:(?:gọi|kí hiệu|đặt tên) )?(?:lần lượt|theo thứ tự) (?:(?:gọi|kí hiệu|đặt tên) )?là ${named("a", `(?:${LABEL}|[a-z])`)}(?:,| và) ${named("b", `(?:${LABEL}|[a-z])`)}${END}\)?`,
+    ({ one, other, a, b }) => `${a} ${one} và ${b} ${other}`,
+  ),
+  repair(
+    "hai giao điểm của d và (P). Gọi điểm có hoành độ âm là A, điểm kia là B → hai giao điểm A, B của d và (P). A có hoành độ âm",
+    say`(?<=hai (?:giao )?điểm)${named("told", "(?! [A-Z])[^?;]{0,120}?")}[.,;] (?:gọi )?điểm ${named("trait", "(?:có|nằm) [^.,;]{5,40}?")} (?:gọi )?là ${named("a", LABEL)},?(?: và| còn)? điểm (?:kia|còn lại|[^.,;A-Z]{3,20}) (?:gọi )?là ${named("b", LABEL)}${END}`,
+    ({ told, trait, a, b }) => ` ${a}, ${b}${told}. ${a} ${trait}`,
+  ),
+  repair(
+    "Tìm điểm M của trục Ox → Tìm điểm M thuộc trục Ox",
+    say`(?<=(?:^|[.;,] ?|(?:cho|tìm|lấy|gọi|một) )điểm ${LABEL} )của(?= (?:trục|đường (?:thẳng|tròn)|parabol|elip|[a-z]${END}|\())(?![^.;,]{1,30} (?:và|với) )`,
+    "thuộc",
+  ),
+  repair(
+    "đi qua điểm A thuộc Ox và điểm B thuộc Oy → đi qua A và B, A thuộc Ox, B thuộc Oy",
+    say`(?<=qua )(?:điểm )?${named("one", LABEL)} ${named("told", "(?:thuộc|nằm trên|có) [^.;,]{2,30}?")},? và (?:điểm )?${named("other", LABEL)} (?=(?:thuộc|nằm trên|có)${END})`,
+    ({ one, told, other }) => `${one} và ${other}, ${one} ${told}, ${other} `,
   ),
   repair(
     "parabol ⟨0⟩ (P) → parabol (P) ⟨0⟩",

@@ -80,6 +80,14 @@ it.each([
     "Từ điểm M nằm ngoài đường tròn (O) vẽ hai tiếp tuyến (A và B là các tiếp điểm).",
   ],
   [
+    "Vẽ đường tròn đường kính PQ (tâm đặt là K), trong đó P(-1; -2) và Q(5; 6)",
+    "Vẽ đường tròn tâm K đường kính PQ. P(-1; -2) và Q(5; 6)",
+  ],
+  [
+    "Cho đường tròn (x - 3)² + (y - 1)² = 4. Kí hiệu tâm đường tròn là J, vẽ đoạn OJ",
+    "Cho đường tròn (x - 3)² + (y - 1)² = 4 có tâm J. Vẽ đoạn OJ",
+  ],
+  [
     "Một tam giác cân có góc ở đỉnh 36°. Vẽ tam giác ABC cân tại A, phân giác BD",
     "Một tam giác ABC cân tại A có góc BAC = 36°. Vẽ tam giác ABC cân tại A, phân giác BD",
   ],

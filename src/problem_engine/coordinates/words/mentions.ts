@@ -90,7 +90,7 @@ export abstract class Mentions extends ThingNames {
       .filter((thing) => isKind(thing, "line", "plane") && !thing.name);
     if (this.story.isFlat && !accepts && own.length === 1) return own;
     // "(P) song song với (Q). AC' cắt chúng": the subject is none of them.
-    const { mentions, isFlat } = this.story;
+    const { mentions, isFlat, hasAxes } = this.story;
     const isOne = !isFlat && new Set(mentions.slice(this.earlier)).size === 1 && this.earlier > 1;
     const told = (isOne ? mentions.slice(0, this.earlier) : mentions).filter(
       (thing) => !this.defined.includes(thing) && (accepts?.(thing) ?? true),
@@ -106,7 +106,12 @@ export abstract class Mentions extends ThingNames {
       new Set(ends).size < ends.length &&
       this.story.couples.findLast((pair) => new Set(pair.flatMap(pointsIn)).size === 4);
     if (apart) return apart;
-    return last && other ? [other, last] : null;
+    if (last && other) return [other, last];
+    // "Cho d: y = x + 2 và (P): y = x². Chúng cắt nhau"
+    const curves =
+      hasAxes && !accepts ? mentions.filter((one) => isKind(one, "line", "circle", "conic")) : [];
+    const pair = [...new Set(curves)].slice(-2);
+    return pair.length > 1 ? pair : null;
   }
 
   /** "đường tròn lớn", "đường tròn nhỏ", where both are known */
@@ -182,7 +187,10 @@ export abstract class Mentions extends ThingNames {
       if (described.length >= count) return before.length >= count ? before : described;
     }
     // "cắt mặt phẳng đó" speaks of none that only holds a circle.
-    const cuts = alike.filter(({ formula }) => !isKind(formula?.parts[0], "circle"));
+    // Nor is an axis "đường thẳng đó".
+    const cuts = alike.filter(
+      ({ formula, name }) => !isKind(formula?.parts[0], "circle") && !/^O[xyz]$/.test(name),
+    );
     if ((kind === "plane" || isLine) && count === 1 && cuts.length > 0)
       return [this.describedBy(cuts.at(-1)!)];
     const known = alike.filter((thing) => thing.name || !thing.isOpen);

@@ -69,7 +69,7 @@ export const TAIL_REPAIRS: readonly Repair[] = [
   ),
   repair(
     "Tính thể tích (làm tròn đến hàng phần trăm). → Tính thể tích",
-    anyCase`(?:(?:${afterSign("[.?,]")}|(?<!\s) )\(~(?:kết quả )?làm tròn[^()]{2,80}\)|${afterSign("[.?,]")}(?:${ROUNDING}))~\.?~$`,
+    anyCase`(?:(?:${afterSign("[.?,]")}|(?<!\s) )\(~(?:kết quả )?làm tròn(?:[^().]|\.(?=\d|\))){2,80}\)|${afterSign("[.?,]")}(?:${ROUNDING}))~\.?~$`,
     ({ stays }) => stays.replace(",", ""),
   ),
   repair(

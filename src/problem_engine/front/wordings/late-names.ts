@@ -13,6 +13,7 @@ const KINDS = [
   "chân đường (?:cao|vuông góc(?! chung))",
   "chân đường phân giác(?: trong| ngoài)?",
   "đỉnh (?:thứ tư|còn lại)",
+  "đỉnh(?= của (?:nó|parabol)(?!\\p{L}))",
   "hình chiếu(?: vuông góc)?",
   "vị trí",
   "chỗ(?! đứng)",

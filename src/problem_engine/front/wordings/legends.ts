@@ -64,8 +64,8 @@ const FIGURES: readonly [RegExp, Phrase][] = [
   [/^[A-Z]{4}$/u, figure("[Tt]ứ diện|[Tt]ứ giác|[Hh]ình(?= (?:vuông|chữ|thoi|thang|bình))")],
 ];
 const CIRCLE = phrase`(?<!\p{L}|tâm )[Đđ]ường tròn${NAMELESS}`;
-/** Among equations the letter in "(C)" names no centre. */
-const EQUATION = /(?<!\p{L})\d*[xyz]²? ?[-–+=]/u;
+/** Among coordinates the letter in "(C)" names no centre. */
+const EQUATION = /(?<!\p{L})\d*[xyz]²? ?[-–+=]|[A-Z]\([-–−]?\d[^()]*;|(?<!\p{L})Oxy/u;
 const WITH_APEX = figure("[Hh]ình(?= (?:chóp|nón))|[Kk]hối(?= (?:chóp|nón))|[Nn]ón(?! cụt)");
 const POINT_SO = about`(?<!\p{L})[Đđ]iểm(?= $1)`;
 const IS_SOMEWHERE = about`$1 (?:\p{Ll}+ )?(?:ở|tại) (?:một )?vị trí${NAMELESS}`;
@@ -87,7 +87,11 @@ const OWN_PART = about`(?<!(?:ở|tại) )(?<!\p{L})$1${NAMELESS}`;
 type Item = Found<"noun" | "names" | "bases"> & { readonly traits?: string };
 const SPOKEN = about`(?<!\p{L}|khác |(?:giao|trung|tiếp) )$1(?: (?:cung|tuyến|đều|cân)(?= ))?${NAMELESS}`;
 /** The text with the names behind the thing that has none yet; undefined where nobody has spoken of it. */
-function nameThing({ noun, names: told, bases }: Item, said: string): string | undefined {
+function nameThing(
+  { noun, names: told, bases }: Item,
+  said: string,
+  isAmongNumbers: boolean,
+): string | undefined {
   const thing = noun.toLowerCase().replace(POINTS_BACK, "");
   const corners = /(?:^|các |ba |bốn )đỉnh$/u.test(thing) ? splitPointLabels(told) : [];
   const names = corners.length > 2 ? corners.join("") : told;
@@ -104,9 +108,16 @@ function nameThing({ noun, names: told, bases }: Item, said: string): string | u
     return shape && put(first(shape, said), names + bases);
   if (thing === "giao điểm")
     return put(first(MEET, said), `tại ${names}`)?.replace(/tại (?:(?:một )?điểm )?tại/u, "tại");
-  const circle = thing === "tâm" ? first(CIRCLE, said) : undefined;
+  const circle = /^tâm(?: đường tròn| đặt)?$/u.test(thing) ? first(CIRCLE, said) : undefined;
+  // "đường tròn (x - 3)² + (y - 1)² = 4"
+  const equation = circle && /^ ?:? ?\(?x[^=.;]{2,40}= ?[\d/√]+/u.exec(said.slice(circle.end));
+  if (equation)
+    return put(
+      { ...circle, text: circle.text + equation[0], end: circle.end + equation[0].length },
+      `có tâm ${names}`,
+    );
   if (circle)
-    return put(circle, EQUATION.test(said) ? `tâm ${names}` : inBrackets)?.replace(
+    return put(circle, isAmongNumbers ? `tâm ${names}` : inBrackets)?.replace(
       /(?<!\p{L})tâm (?:của )?đường tròn(?! (?:tâm |[\p{L}]{2,5} tiếp )?\(?[A-Z])/gu,
       names,
     );
@@ -167,7 +178,7 @@ function tellNamesFirst(statement: string): string {
     const left: string[] = [];
     for (let item: Item | undefined = opening; item; item = traits ? undefined : next(MORE, statement, end)) {
       end = item.end;
-      const told = isNew(item.names, said) ? nameThing(item, said) : undefined;
+      const told = isNew(item.names, said) ? nameThing(item, said, EQUATION.test(statement)) : undefined;
       if (told) said = told;
       else left.push(item.text.slice(item === opening ? start.length : 0).replace(JOINT, ""));
     }
@@ -205,6 +216,11 @@ export const LEGENDS: readonly Repair[] = [
     "(S – đỉnh; O – tâm đáy; trung điểm của PQ: E) → (S là đỉnh; O là tâm đáy; trung điểm của PQ là E)",
     phrase`(?<=(?:[(;,.]~|^)${CORNER}{1,2})~[–—-]~(?=\p{Ll}{2})|(?<=(?:[Tt]âm|[Đđ]iểm) (?:của )?(?:đáy|${CORNER}{2}))~:~(?=${CORNER}${NAME_END})`,
     " là ",
+  ),
+  repair(
+    "E là giao điểm của d với AB, với AC là F → E là giao điểm của d với AB, F là giao điểm của d với AC",
+    phrase`(?<= là ${named("what", "giao điểm(?: của [^.;,]{1,40})? với ")}[^.;,]{1,30}),?(?: và| còn)? với ${named("other", "[^.;,]{1,30}")} là ${named("name", CORNER)}${NAME_END}`,
+    ({ what, other, name }) => `, ${name} là ${what}${other}`,
   ),
   repair(
     "các đường cao AD, BE và điểm chung H → các đường cao AD, BE cắt nhau tại H",
