@@ -127,6 +127,18 @@ it.each([
   expect([pts.has(right), pts.has(wrong)]).toEqual([true, false]);
 });
 
+it("shows the origin of which only claims speak", () => {
+  const problem =
+    "Cho parabol (P): y = x² và đường thẳng d: y = 4. Gọi A, B là giao điểm của d và (P). a) A(-2; 4). b) Tam giác OAB cân tại O.";
+  const result = generateFromProblem(problem);
+  expect(result).not.toHaveProperty("partial");
+  expect(
+    compileFigureCode(result.ok ? result.code : "")
+      .pts.get("O")
+      ?.slice(0, 2),
+  ).toEqual([0, 0]);
+});
+
 it("draws things in coordinate space that have no names", () => {
   const problem = "Khoảng cách từ điểm (1; 2; 3) đến mặt phẳng x + 2y + 2z - 5 = 0 bằng bao nhiêu?";
   expect(generateFromProblem(problem)).toMatchObject({ ok: true, mode: "oxyz", provider: "oxyz-parser" });
@@ -137,6 +149,11 @@ it.each([
     "a point that only a goal speaks of",
     "Cho tứ diện ABCD. Gọi M, N lần lượt là trung điểm của AB, CD. Chứng minh M, N và giao điểm Q của MN với mặt trụ lạ thẳng hàng.",
     "Q",
+  ],
+  [
+    "a point among coordinates that a question measures at",
+    "Cho A(1; 2), B(3; 4). Hỏi góc AKB bằng bao nhiêu?",
+    "K",
   ],
   [
     "a plane that cuts a cone aslant",

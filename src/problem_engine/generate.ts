@@ -150,10 +150,7 @@ function checkFigure(
     return { ok: false, mode: result.mode, reason: "broken-code", message: TANGLED };
   if (result.partial) return result;
   const isSolid = figure.is3d && !figure.axes;
-  const spoken = [
-    ...namesInGoals(whole),
-    ...(figure.axes ? [] : namesSpokenOf(isSolid ? normalizeProblemText3d(whole) : whole)),
-  ];
+  const spoken = [...namesInGoals(whole), ...namesSpokenOf(isSolid ? normalizeProblemText3d(whole) : whole)];
   const missingNamed = [...new Set(spoken)].filter((name) => !figure.pts.has(name));
   if (isSolid) missingNamed.push(...findUnseenLines(problem, figure));
   // "Cổng hình parabol … hai chân A và B": the ground alone is no gate.

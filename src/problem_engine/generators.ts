@@ -10,6 +10,7 @@ import { findBroken, lacksPoints } from "./coordinates/on-solids/agree";
 import { drawAlone, readAlone, stepsOf } from "./coordinates/on-solids/draw-alone";
 import { isFree } from "./coordinates/on-solids/free-places";
 import { findUnread } from "./coordinates/on-solids/unread";
+import { namesSpokenOf } from "./front/clauses/goal-names";
 import { withPlainNames } from "./front/marks/marked-names";
 import { normalizeProblemText3d } from "./front/space";
 import { tellInPieces } from "./front/typed";
@@ -26,6 +27,7 @@ import { isFirm } from "./space_figure/merge";
 import { buildScene3dFromProblem, findDisputed } from "./space_figure/pipeline";
 import { writeFigureCode3d } from "./space_figure/write-3d";
 import { joinSpoken } from "./spoken/scene";
+import { isMentioned } from "./text/labels";
 
 const EMPTY_CODE =
   "Hic, Kelvo vẽ hình xong mà giấy vẽ lại trống trơn 🙈 Bạn thử diễn đạt gọn lại hoặc mở Studio nha!";
@@ -35,7 +37,12 @@ const tellsFinal = (reason: string) => (reason === "verify-fail" ? { isFinal: tr
 
 /** The coordinate plane. */
 export function generateOxy(problem: string, typed: string): GenerationResult {
-  const figure = oxyToFigureCode(problem, typed);
+  // "b) Tam giác OAB cân tại O": the origin is seen even if only claims speak of it.
+  const isUntold = !isMentioned(problem, "O") && namesSpokenOf(typed).includes("O");
+  const figure = oxyToFigureCode(
+    isUntold ? `${problem.trim().replace(/[^.?]$/u, "$&.")} Gốc tọa độ là O.` : problem,
+    typed,
+  );
   // "tiếp xúc parabol" alone gives no coordinates; beside true ones any other figure would be a wrong one.
   if (!figure.ok) return { ...figure, mode: "2d", isFinal: figure.reason !== "no-match" };
   return { ...figure, mode: "2d", ...PLANE_VIEW, provider: "coordinate-plane" };

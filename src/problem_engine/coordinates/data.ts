@@ -71,7 +71,7 @@ const TERM = "[-+]?~[\\da-d]{0,3}";
 const GENERAL = phrase`(?:~:)?~(?=[^=;.]{0,40}[a-d][xyz])(?<![\p{L}\d)])${TERM}x~${TERM}y~${TERM}z~(?:[-+]~[\da-d]{1,3}~)?=~[\da-d]{1,3}(?!\p{L})`;
 const PLANES = /(?:hai|các) mặt phẳng\s*$/iu;
 /** "(1; -2; 3)", "(a, 0, 1/2)" */
-const COORDINATES = phrase`~=?~\(${named("coordinates", "[-+*/\\d.,;a-z√()^\\s]{3,60}?")}\)(?!~[\^/])`;
+const COORDINATES = phrase`~(?:=|bằng(?= ))?~\(${named("coordinates", "[-+*/\\d.,;a-z√()^\\s]{3,60}?")}\)(?!~[\^/])`;
 
 // ---------------------------------------------------------------------------------------------------------------
 // Sums with letters

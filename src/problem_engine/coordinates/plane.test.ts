@@ -797,6 +797,11 @@ it.each([
   ],
   ["Vẽ đồ thị của y = x² - 4x + 3. Đỉnh K của nó nằm ở đâu?", "K 2 -1"],
   [
+    "Hai đồ thị y = x² và y = 2x + 3 có hai điểm chung là A và B, trong đó B nằm bên phải trục tung.",
+    "A -1 1, B 3 9",
+  ],
+  ["Vectơ AB bằng (3; 4), A(1; -1).", "B 4 3"],
+  [
     "Hai đường thẳng x - 2y + 2 = 0 và 2x + y - 6 = 0 (gọi lần lượt là a và b). a cắt Ox tại M, b cắt Ox tại N.",
     "M -2 0, N 3 0",
   ],

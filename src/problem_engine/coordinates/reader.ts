@@ -224,6 +224,11 @@ export const FLAT_WORDINGS: readonly Repair[] = [
     "thuộc",
   ),
   repair(
+    "Hai đồ thị này cắt nhau → chúng cắt nhau",
+    say`(?:hai|các) đồ thị(?: (?:này|đó|trên|ấy))?(?= (?:cắt|tiếp xúc|có))`,
+    "chúng",
+  ),
+  repair(
     "đi qua điểm A thuộc Ox và điểm B thuộc Oy → đi qua A và B, A thuộc Ox, B thuộc Oy",
     say`(?<=qua )(?:điểm )?${named("one", LABEL)} ${named("told", "(?:thuộc|nằm trên|có) [^.;,]{2,30}?")},? và (?:điểm )?${named("other", LABEL)} (?=(?:thuộc|nằm trên|có)${END})`,
     ({ one, told, other }) => `${one} và ${other}, ${one} ${told}, ${other} `,

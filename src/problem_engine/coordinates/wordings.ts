@@ -338,7 +338,7 @@ export const SPACE_WORDINGS: readonly Repair[] = [
   ),
   repair(
     "d và (P) có điểm chung là M → d và (P) cắt nhau tại M",
-    say`(?:chỉ )?có (?:một )?(?:điểm chung|giao điểm)(?: duy nhất)? (?:là )?(?:điểm )?${POINT}(?: với ${named("other", `(?:(?:\\p{Ll}+ ){1,2}⟨\\d+⟩|(?:\\p{Ll}+ ){0,2}${A_NAME}${MARKED})`)})?`,
+    say`(?:chỉ )?có (?:một |hai )?(?:điểm chung|giao điểm)(?: duy nhất)? (?:là )?(?:điểm )?${POINT}(?: với ${named("other", `(?:(?:\\p{Ll}+ ){1,2}⟨\\d+⟩|(?:\\p{Ll}+ ){0,2}${A_NAME}${MARKED})`)})?`,
     ({ point, other }) => `cắt ${other || "nhau"} tại ${point}`,
   ),
 ];
