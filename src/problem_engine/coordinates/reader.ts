@@ -165,11 +165,6 @@ export const FLAT_WORDINGS: readonly Repair[] = [
     say`(?<=elip|hypebol) (?:có phương trình )?(?:dạng )?chính tắc(?:,| và)?(?= (?:có|đi|qua|nhận|tiếp|biết|sao))`,
   ),
   repair(
-    "elip có trục lớn AB = 20 m → elip có trục lớn AB, AB = 20 m",
-    say`(?<=trục (?:lớn|nhỏ|bé|thực|ảo) )${run("axis", 2)}(?=~=~\d)`,
-    ({ axis }) => `${axis}, ${axis}`,
-  ),
-  repair(
     "hàm số ⟨0⟩. Vẽ đồ thị (P) của nó → (P) ⟨0⟩. Vẽ đồ thị (P) của nó",
     say`hàm số(?: bậc (?:nhất|hai))? (?=⟨\d+⟩[^⟨(]{1,80} đồ thị(?: (?:của|hàm số|này|đó|trên|là|parabol|đường thẳng)){0,4} ${named("name", "(?:\\([^()]{1,4}\\)|[dΔ]\\d?'?)")}(?! ?:? ?⟨))`,
     ({ name }) => `${name} `,
@@ -209,19 +204,19 @@ export const FLAT_WORDINGS: readonly Repair[] = [
     ({ curve, mark }) => `${curve} ${mark}`,
   ),
   repair(
-    "⟨0⟩ và ⟨1⟩ (gọi lần lượt là a và b) → a ⟨0⟩ và b ⟨1⟩",
-    say`${named("one", "⟨\\d+⟩")} ?(?:,|và) ?${named("other", "⟨\\d+⟩")} ?\(?(?:(?:gọi|kí hiệu|đặt tên) )?(?:lần lượt|theo thứ tự) (?:(?:gọi|kí hiệu|đặt tên) )?là ${named("a", `(?:${LABEL}|[a-z])`)}(?:,| và) ${named("b", `(?:${LABEL}|[a-z])`)}${END}\)?`,
-    ({ one, other, a, b }) => `${a} ${one} và ${b} ${other}`,
+    "⟨0⟩ và ⟨1⟩ (gọi lần lượt là a và b) → a ⟨0⟩, b ⟨1⟩",
+    say`${named("marks", listOf("⟨\\d+⟩"))},? ?\(?(?:(?:gọi|kí hiệu|đặt tên) )?(?:lần lượt|theo thứ tự) (?:(?:gọi|kí hiệu|đặt tên) )?là ${named("names", listOf(`(?:${LABEL}|[a-z])${END}`))}\)?`,
+    ({ marks, names, text }) => {
+      const [places, each] = [marks.match(/⟨\d+⟩/gu) ?? [], names.split(/,? và |, ?/u)];
+      return places.length === each.length
+        ? places.map((place, i) => `${each[i]} ${place}`).join(", ")
+        : text;
+    },
   ),
   repair(
     "hai giao điểm của d và (P). Gọi điểm có hoành độ âm là A, điểm kia là B → hai giao điểm A, B của d và (P). A có hoành độ âm",
     say`(?<=hai (?:giao )?điểm)${named("told", "(?! [A-Z])[^?;]{0,120}?")}[.,;] (?:gọi )?điểm ${named("trait", "(?:có|nằm) [^.,;]{5,40}?")} (?:gọi )?là ${named("a", LABEL)},?(?: và| còn)? điểm (?:kia|còn lại|[^.,;A-Z]{3,20}) (?:gọi )?là ${named("b", LABEL)}${END}`,
     ({ told, trait, a, b }) => ` ${a}, ${b}${told}. ${a} ${trait}`,
-  ),
-  repair(
-    "Tìm điểm M của trục Ox → Tìm điểm M thuộc trục Ox",
-    say`(?<=(?:^|[.;,] ?|(?:cho|tìm|lấy|gọi|một) )điểm ${LABEL} )của(?= (?:trục|đường (?:thẳng|tròn)|parabol|elip|[a-z]${END}|\())(?![^.;,]{1,30} (?:và|với) )`,
-    "thuộc",
   ),
   repair(
     "Hai đồ thị này cắt nhau → chúng cắt nhau",

@@ -164,7 +164,7 @@ export const SPACE_WORDINGS: readonly Repair[] = [
   ),
   repair(
     "điểm N của (S) → điểm N thuộc (S)",
-    say`(?<=(?:(?<!(?:giao|tiếp|chung|tiêu|trung) )điểm|(?:^|[.;] )(?:tại|qua|từ)) ${TOLD} |(?:số|các|tất cả) điểm )của(?= (?:mặt cầu|mặt phẳng|đường thẳng|đường tròn|parabol|elip|\())`,
+    say`(?<=(?:(?<!(?:giao|tiếp|chung|tiêu|trung) )điểm|(?:^|[.;] )(?:tại|qua|từ)) ${TOLD} |(?:số|các|tất cả) điểm )của(?= (?:mặt cầu|mặt phẳng|đường thẳng|đường tròn|trục|parabol|elip|[a-z]${END}|\())`,
     "thuộc",
   ),
   repair(
