@@ -324,7 +324,19 @@ it.each([
   ],
   [`Cho ${P}. Đường thẳng d đi qua A(1; 2; 2) thuộc (P) và song song với Oz cắt (Oxy) tại B.`, "B 1 2 0"],
   [`Hai mặt phẳng x + y + z = 6 và z = 0 cắt nhau theo giao tuyến d. d cắt Ox tại A.`, "A 6 0 0"],
+  // The space may be named anywhere, and what is sought behind the question
+  [`Điểm chính giữa đoạn nối A(1; 2; 3) với B(3; −2; 1) (không gian Oxyz) là M.`, "M 2 0 2"],
+  [
+    `Mặt cầu tâm K(2; 2; 1) đi qua gốc O của hệ Oxyz, cắt tia Ox tại E và cắt tia Oy tại F.`,
+    "E 4 0 0, F 0 4 0",
+  ],
+  [`Chân đường vuông góc vẽ từ A(2; 3; 4) xuống (Oxy), (Oyz) lần lượt là M, N.`, "M 2 3 0, N 0 3 4"],
+  [
+    `Viết phương trình đường thẳng d qua A(1; 0; 2), vuông góc với ${P}. Nó cắt (P) tại H.`,
+    "H 1.44 0.89 2.89",
+  ],
   // Nothing is guessed
+  [`Cho A(1; 2; 3), B(3; 2; 1). Chỗ lạ lùng giữa A với B là điểm M.`, "thiếu M"],
   [`Cho A(2; 0; 0), B(0; 4; 0). M thuộc đường thẳng AB, MA = 3MB, M nằm lệch về bên kia của B.`, "thiếu M"],
   [`Cho A(2; 0; 0), P(0; 4; 0). M nằm ngoài đoạn AP, M thuộc đường thẳng AP, MA = 3MP.`, "M -1 6 0"],
   [`Cho A(1; 2; 3). Lấy thêm một chỗ nào đó (4; 5; 6).`, "thiếu (4; 5; 6)"],

@@ -26,7 +26,7 @@ const GIVEN = about`$1 ${MARK}`;
 const FILLERS: readonly Repair[] = [
   repair(
     "Trong không gian với hệ tọa độ Oxyz, cho A → cho A",
-    say`\(?(?:trong|trên|của) (?:không gian(?: với)?(?: hệ)?|hệ)(?: trục)?(?: tọa độ)? Oxyz${END}[,)]?`,
+    say`(?:\((?:(?:trong|trên) )?|(?:trong|trên|của|thuộc) )(?:(?:không gian|với|hệ|trục|tọa độ) ){0,5}Oxyz${END}(?:\)|(?<=^[^]{0,60}),)?`,
   ),
   repair(
     "đường thẳng ⟨0⟩ và d qua A song song với đường thẳng đã cho → đường thẳng ⟨0⟩ và d qua A song song với đường thẳng ⟨0⟩",
@@ -57,6 +57,11 @@ const FILLERS: readonly Repair[] = [
         ` (?:(?:ứng )?với )(?:các )?(?:giá trị )?(?:của )?[a-z] (?:đã |vừa )?tìm được(?: ở (?:câu|ý|phần) \\p{L}\\)?)?${END}`,
       ),
     )}`,
+  ),
+  repair("hình tròn tâm I → đường tròn tâm I", say`hình tròn${END}`, "đường tròn"),
+  repair(
+    "mặt cầu có tâm ở gốc O → mặt cầu có tâm gốc O",
+    say`(?<=có tâm) (?:(?:đặt|nằm) )?(?:ở|tại)(?= (?:điểm|gốc|[A-Z]))`,
   ),
   repair("3 ki-lô-mét → 3 km", say`ki-?l[ôo]-?m[ée]t${END}`, "km"),
   repair("trục ox → trục Ox", phrase`(?<![\p{L}\d])o(?=[xyz]{1,3}(?!\p{L}))`, "O"),

@@ -158,8 +158,23 @@ export const SPACE_WORDINGS: readonly Repair[] = [
     ({ one, first, other, second }) => `${one}${other}, ${one} thuộc ${first}, ${other} thuộc ${second}`,
   ),
   repair(
+    "điểm đối xứng với A ⟨0⟩ qua Ox là B, qua Oy là C → điểm đối xứng với A ⟨0⟩ qua Ox là B, điểm đối xứng với A ⟨0⟩ qua Oy là C",
+    say`(?<=${named("what", `(?:điểm đối xứng|hình chiếu|ảnh)(?: vuông góc)? (?:với|của) (?:điểm )?${TOLD} `)}(?:qua|trên|lên|xuống) [^.;]{1,60}?(?:là|được) (?:điểm )?${LABEL}(?:,| và|, và) )(?=(?:qua|trên|lên|xuống) [^.;,]{1,40} (?:là|được) (?:điểm )?${LABEL}${END})`,
+    ({ what }) => what,
+  ),
+  repair(
+    "cắt ba trục tại A ∈ Ox, B ∈ Oy, C ∈ Oz → cắt ba trục tại A (∈ Ox), B (∈ Oy), C (∈ Oz)",
+    say`(?<=(?:tại|ở|là) (?:[^.;]{0,30}(?:,|và) )?(?:điểm )?${LABEL}) ?${named("place", "(?:∈|thuộc) (?:(?:tia|trục) )?O[xyz]")}(?=,? (?:và )?${LABEL} ?(?:∈|thuộc)| ?(?:[.;]|$))`,
+    ({ place }) => ` (${place})`,
+  ),
+  repair(
+    "chân các đường vuông góc vẽ từ A xuống (P) → hình chiếu của A xuống (P)",
+    say`chân ${named("foot", `(?:${LABEL} )?`)}(?:(?:của|các|hai|ba) ){0,2}đường vuông góc (?:vẽ )?từ (?:điểm |gốc )?(?=[^.;]{1,40} (?:xuống|lên|trên|đến|tới)${END})`,
+    ({ foot }) => `hình chiếu ${foot}của `,
+  ),
+  repair(
     "khoảng cách từ K đến đường thẳng qua E, F, gọi H là chân đường vuông góc → khoảng cách từ K đến đường thẳng qua E, F. Gọi H là hình chiếu của K lên đường thẳng qua E, F",
-    say`(?<=khoảng cách từ (?:điểm )?${named("from", LABEL)}(?: ?⟨\d+⟩)? (?:đến|tới) ${named("to", "(?:đường thẳng|mặt phẳng) [^.;]{3,80}?")}),? (?:gọi )?${named("foot", LABEL)} là chân đường vuông góc(?= ?[.,;)]|$)`,
+    say`(?<=khoảng cách từ (?:điểm )?${named("from", LABEL)}(?: ?⟨\d+⟩)? (?:đến|tới) ${named("to", "(?:đường thẳng|mặt phẳng) [^.;]{3,80}?")})[.,]? (?:(?:gọi|biết) )?(?:${named("foot", LABEL)} là )?chân đường vuông góc(?: vẽ từ ${LABEL})?(?: là ${named("foot", LABEL)})?(?= ?[.,;)]|$)`,
     ({ from, to, foot }) => `. Gọi ${foot} là hình chiếu của ${from} lên ${to}`,
   ),
   repair(

@@ -70,7 +70,10 @@ export function meetAt(
       if (isKind(base, "circle")) story.equate(point, story.centre(base));
     }
   }
-  if (place.other || isAgain) for (const known of story.mentions) story.tellApart(points[0]!, known);
+  // "Mặt cầu tâm I đi qua O cắt Ox tại A": A is no second name of O.
+  const isSecond = story.hasAxes && points.length === 1 && points[0]!.isOpen && both.some(isRound);
+  if (place.other || isAgain || isSecond)
+    for (const known of story.mentions) story.tellApart(points[0]!, known);
   const others = objects.length > 0 ? objects : subjects.slice(1);
   // "Vẽ tiếp tuyến MD, AD cắt OM tại E"
   const first = objects.length === 1 && points.length === 1 ? subjects.at(-1)! : subjects[0]!;

@@ -64,7 +64,8 @@ export abstract class Mentions extends ThingNames {
       (thing.kind === "point") === isPlace &&
       !/^O[xyz]+$/.test(thing.name) &&
       !(this.story.isPlane && this.subjects.includes(thing));
-    const before = !this.story.hasAxes ? this.story.spoken.find(isMeant) : undefined;
+    const isOxy = this.story.isFlat && this.story.hasAxes;
+    const before = isOxy ? undefined : this.story.spoken.find(isMeant);
     const own = mentions.slice(this.earlier).find(isMeant) ?? before ?? mentions.findLast(isMeant);
     // "Vẽ đường thẳng song song với BC. Nó …"
     return own && this.story.isPlane ? this.describedBy(own) : own;

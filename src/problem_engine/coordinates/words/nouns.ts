@@ -71,6 +71,7 @@ export class NounReader extends Mentions {
         // "(đường thẳng) qua M và điểm A cắt …" has both of them.
         const isOther =
           found.length > 0 &&
+          found.length + 1 < most &&
           !((this.awaitsVerb || (isWorded && isTogether)) && this.cursor.see(CUTS)) &&
           this.cursor.see(things?.some(({ kind }) => kind === "point") ? (isWorded ? GOES_ON : IS) : GOES_ON);
         // "qua A và đường thẳng d." ends with another kind of thing, "qua A, đường thẳng d …" goes on with it.

@@ -107,7 +107,7 @@ function middle(nouns: NounReader, own: readonly string[]): Things | null {
   });
   if (rounds) return rounds.map((round) => nouns.story.centre(round));
   const isIt = nouns.take(IT);
-  const isEnded = nouns.cursor.see(NOTHING_MORE) ?? (!nouns.story.hasAxes && nouns.cursor.see(ASIDE));
+  const isEnded = nouns.cursor.see(NOTHING_MORE) ?? nouns.cursor.see(ASIDE);
   const isBare = isIt || Boolean(isEnded);
   const round = isBare ? (nouns.lastRound() ?? roundAhead(nouns)) : nouns.oneOf(["sphere", "circle"]);
   const bases = nouns.story.body && nouns.attempt(() => readRims(nouns));
@@ -137,7 +137,7 @@ function middle(nouns: NounReader, own: readonly string[]): Things | null {
   return figures.map((corners) => make.centroid(...baseOf(corners)));
 }
 /** "từ tâm đến AB", "nối tâm với A": what follows isn't the figure that has the centre. */
-const ASIDE = phrase`\(${LABEL}~(?:,|\p{L})|(?:cắt|đến|tới|xuống|lên|với|và|vẽ|nối|cách|trùng|thuộc|nằm)${END}|(?:(?:một )?(?:khoảng|đoạn) )?(?:(?:bằng|là) )?\d`;
+const ASIDE = phrase`\(${LABEL}~(?:,|\p{L})|(?:cắt|đến|tới|xuống|lên|trên|với|và|vẽ|nối|cách|trùng|thuộc|nằm)${END}|(?:(?:một )?(?:khoảng|đoạn) )?(?:(?:bằng|là) )?\d`;
 const LONE = say`^(?:xác định|tìm|vẽ) tâm ${LABEL}[.,; ]*$`;
 const IRREGULAR = say`(?:tứ|tam) giác${END}(?! đều)`;
 
@@ -353,7 +353,11 @@ export const ROLES: readonly Role[] = [
   standingAs("thẳng đứng", true),
   standingAs("nằm ngang", false),
   role("line", "đường chéo", diagonals, `(?! ${LABEL}${LABEL}${END})`),
-  role("point", "trung điểm", ofSegments(make.midpoint)),
+  role(
+    "point",
+    "trung điểm|(?:điểm )?(?:nằm |ở )?chính giữa(?= (?:của )?(?:đoạn|hai điểm|[A-Z] (?:và|với)))",
+    ofSegments(make.midpoint),
+  ),
   role("point", "trọng tâm", ofFigures(make.centroid)),
   role("point", "trực tâm", ofFigures(make.orthocentre)),
   ...ROUND_FIGURES.map(([name, kind, isInside]) =>

@@ -207,7 +207,7 @@ export const VERBS: readonly Verb[] = [
   },
   {
     word: say`(?:chính )?(?:là|trùng(?: với)?)${END}|≡|(?:ta )?(?:thu )?được${END}(?= (?:một )?(?:(?:điểm )?[A-Z]|đoạn|đường|tia))`,
-    read(context) {
+    read(context, { text = "" }) {
       const { nouns, subjects } = context;
       // "Nối A với E, ta được đoạn thẳng cắt BD tại F"
       if (nouns.story.isPlane && subjects.every((one) => isKind(one, "line")) && nouns.take(A_LINE))
@@ -235,6 +235,9 @@ export const VERBS: readonly Verb[] = [
       const isOther = subjects.length > named.length && named.some((one) => isPoint(one) && !one.name);
       if (things.length !== named.length || isOther) return null;
       if (things.some(({ kind }, i) => kind !== named[i]!.kind)) return null;
+      // "Điểm cao nhất của đoạn nối A ⟨0⟩ với B ⟨1⟩ là điểm M": nobody has understood what M is, but it isn't B.
+      const isTold = (one: Thing) => isPoint(one) && one.name !== "" && nouns.story.told.includes(one);
+      if (/là/i.test(text) && named.some(isTold) && things.some((one) => one.name && one.isOpen)) return null;
       for (const [i, thing] of things.entries()) identify(nouns, named[i]!, thing);
       return named;
     },

@@ -13,7 +13,7 @@ import { TASKS } from "./words";
 const MEASURE = /^Biết /u;
 
 /** Their reader takes questions as they are. */
-const IN_COORDINATES = phrase`\((?=[^()]*\d)[^()A-Z]*[;,][^()A-Z]*\)|Oxy|(?<![\p{L}=] ?)[xyz](?:²|\^2)?~[-+−/=](?!~[A-Z]{2}${NAME_END})`;
+export const IN_COORDINATES = phrase`\((?=[^()]*\d)[^()A-Z]*[;,][^()A-Z]*\)|Oxy|(?<![\p{L}=] ?)[xyz](?:²|\^2)?~[-+−/=](?!~[A-Z]{2}${NAME_END})`;
 
 /** Facts in sentences; those that only measure what is known share one. */
 function tellFacts(facts: readonly string[], known: string): string[] {

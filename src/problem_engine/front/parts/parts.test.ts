@@ -29,6 +29,10 @@ it.each([
     "Chứng minh MN // BC, biết rằng trên các cạnh AB, AC của tứ diện ABCD lần lượt lấy M, N sao cho AM = 2MB, AN = 2NC.",
     "Cho tứ diện ABCD. Trên các cạnh AB, AC lần lượt lấy M, N sao cho AM = 2MB. Biết AN = 2NC. Chứng minh MN // BC.",
   ],
+  [
+    "Đường thẳng d qua A(1; 0; 2), B(2; 1; 3) có phương trình gì? Đường thẳng ấy cắt (Oxy) tại M.",
+    "Đường thẳng d qua A(1; 0; 2), B(2; 1; 3) có phương trình gì? Đường thẳng d cắt (Oxy) tại M.",
+  ],
   // A question about a figure that is told behind it, with or without a word that leads there
   [
     "Tính khoảng cách từ A đến (SBC), chóp S.ABC có SA ⊥ (ABC), đáy đều cạnh a, SA = a.",

@@ -10,18 +10,18 @@ import { withoutSurroundings } from "../marks/surroundings";
 import { spreadTasks, withoutClaims } from "./claims";
 import { LENGTH_ASKED, OPENINGS, SIZE_ASKED } from "./figures";
 import { announceCircle } from "./in-circles";
-import { findCases, tellAsked, tellInOrder } from "./order";
+import { findCases, IN_COORDINATES, tellAsked, tellInOrder } from "./order";
 import { isAsked } from "./questions";
 import { type Sentence, saying, sentencesOf, written } from "./sentences";
 import { tellInTurn, unfold } from "./unfold";
 import { CORNERS, FIGURE, ROUND } from "./words";
 
 const NAMES_FIGURE = phrase`(?:${FIGURE} ${CORNERS}|${ROUND}|${CORNERS} là (?:một )?${FIGURE})(?!\p{L})|(?:[Cc]ho|[Gg]ọi) `;
-/** "Tính góc giữa SB và (ABC). Hình chóp S.ABC có …": questions about a figure that is told behind them wait for it. */
+/** "Tính góc giữa SB và (ABC). Hình chóp S.ABC có …": questions about a figure that is told behind them wait for it, unless they bring numbers of their own. */
 function withFigureFirst(sentences: readonly Sentence[]): readonly Sentence[] {
   const isOpening = (one: Sentence) => !one.item && isAsked(one) && !NAMES_FIGURE.test(one.told);
   const from = sentences.findIndex((one) => !isOpening(one));
-  if (from < 1) return sentences;
+  if (from < 1 || IN_COORDINATES.test(written(sentences.slice(0, from)))) return sentences;
   const items = sentences.findIndex(({ item }) => item);
   const to = items < 0 ? sentences.length : items;
   const moved = [...sentences.slice(from, to), ...sentences.slice(0, from)];

@@ -86,7 +86,7 @@ export const MORE_TOLD: readonly Repair[] = [
     ({ text, at }, whole) => {
       const earlier = whole.slice(0, at);
       // "Gọi M; N; P lần lượt là"
-      return /\((?:[^()]|\([^()]*\))*$|(?:ọi|ấy|iểm|;) [A-Z]['\d]?$/.test(earlier) ||
+      return /\((?:[^()]|\([^()]*\))*$|(?:ọi|ấy|iểm|;) [A-Z]['\d]?$|[A-Z][x-z]$/.test(earlier) ||
         first(GOAL_BEFORE, earlier)
         ? text
         : ". ";
