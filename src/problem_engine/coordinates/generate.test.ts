@@ -335,7 +335,14 @@ it.each([
     `Viết phương trình đường thẳng d qua A(1; 0; 2), vuông góc với ${P}. Nó cắt (P) tại H.`,
     "H 1.44 0.89 2.89",
   ],
+  [`Cho A(2; 3; 6) và một đường thẳng d qua A, O. Tìm điểm C của d có cao độ 3.`, "C 1 1.5 3"],
+  [`Mặt phẳng z = 1 đi qua tâm I(2; 3; 1) của một mặt cầu, mặt cầu này chứa A(2; 3; 6).`, "cầu 2 3 1 5"],
+  [`Điểm H nằm trên ${D} và OH ngắn nhất.`, "H -0.33 -0.67 -1.33"],
   // Nothing is guessed
+  [
+    `Cho A(4; 0; 0), B(0; 4; 0), C(0; 0; 4). Mặt cầu ngoại tiếp tứ diện tạo bởi ba điểm này và gốc O có tâm I.`,
+    "thiếu I",
+  ],
   [`Cho A(1; 2; 3), B(3; 2; 1). Chỗ lạ lùng giữa A với B là điểm M.`, "thiếu M"],
   [`Cho A(2; 0; 0), B(0; 4; 0). M thuộc đường thẳng AB, MA = 3MB, M nằm lệch về bên kia của B.`, "thiếu M"],
   [`Cho A(2; 0; 0), P(0; 4; 0). M nằm ngoài đoạn AP, M thuộc đường thẳng AP, MA = 3MP.`, "M -1 6 0"],

@@ -26,7 +26,8 @@ const GIVEN = about`$1 ${MARK}`;
 const FILLERS: readonly Repair[] = [
   repair(
     "Trong không gian với hệ tọa độ Oxyz, cho A → cho A",
-    say`(?:\((?:(?:trong|trên) )?|(?:trong|trên|của|thuộc) )(?:(?:không gian|với|hệ|trục|tọa độ) ){0,5}Oxyz${END}(?:\)|(?<=^[^]{0,60}),)?`,
+    say`(?:\((?:(?:xét )?(?:trong|trên) )?|(?:trong|trên|của|thuộc) )(?:(?:không gian|với|hệ|trục|tọa độ) ){0,5}Oxyz${END}[,)]?`,
+    ({ text, at }, whole) => (text.endsWith(",") && /[^\s.:;?!,]\s*$/u.test(whole.slice(0, at)) ? "," : ""),
   ),
   repair(
     "đường thẳng ⟨0⟩ và d qua A song song với đường thẳng đã cho → đường thẳng ⟨0⟩ và d qua A song song với đường thẳng ⟨0⟩",
@@ -40,7 +41,7 @@ const FILLERS: readonly Repair[] = [
       words(`(?<=đỉnh )góc vuông(?: tại)? (?=${LABEL}${END})`),
       ` (?:(?:\\dG|GPS|UAV|LED|BTS)(?![\\p{L}\\d'])(?= \\p{Ll})|(?<=trường )(?:THPT|THCS|PTTH|PTCS|TH)(?!\\p{L}))|~\\(?°~[CFK](?!\\p{L})\\)?`,
       words(
-        `(?<=\\s)(?:(?<!tất )cả(?! hai ${OF_POINTS})|luôn luôn|luôn|phân biệt|khác nhau(?= (?:trên|thuộc|nằm))|chính(?= điểm)|cố định|cho trước|đã cho|nói trên|bất k[ìỳ]|tùy ý|di động|thay đổi|hoàn toàn|không thẳng hàng|không (?:đồng phẳng|(?:cùng )?(?:nằm |thuộc )(?:trong |trên )?(?:cùng )?một mặt phẳng)|có bao nhiêu|cung (?:nhỏ )?(?:parabol )?${LABEL}${LABEL}(?: của)?(?= (?:parabol )?\\(P\\)[^.;]* (?:lớn|xa)[^.;]* nhất))${END} `,
+        `(?<=\\s)(?:(?<!tất )cả(?! hai(?: ${OF_POINTS}| ?[.,;]))|luôn luôn|luôn|phân biệt|khác nhau(?= (?:trên|thuộc|nằm))|chính(?= điểm)|cố định|cho trước|đã cho|nói trên|bất k[ìỳ]|tùy ý|di động|thay đổi|hoàn toàn|không thẳng hàng|không (?:đồng phẳng|(?:cùng )?(?:nằm |thuộc )(?:trong |trên )?(?:cùng )?một mặt phẳng)|có bao nhiêu|cung (?:nhỏ )?(?:parabol )?${LABEL}${LABEL}(?: của)?(?= (?:parabol )?\\(P\\)[^.;]* (?:lớn|xa)[^.;]* nhất))${END} `,
       ),
       words(`(?<=(?:khoảng cách|thể tích|diện tích|(?<!vuông )góc) )[a-zV]${END} (?=từ|giữa|của)`),
       `(?<=${LABEL}(?<foot>${LABEL})${END}[^.;]{5,60})~(?:,|\\()~\\k<foot>${words(" là chân đường vuông góc")}${END}~\\)?`,

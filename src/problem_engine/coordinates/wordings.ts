@@ -60,7 +60,7 @@ export const SPACE_WORDINGS: readonly Repair[] = [
   ),
   repair(
     "Đường thẳng AB, với A ⟨0⟩ và B ⟨1⟩, cắt Ox → Đường thẳng AB (A ⟨0⟩ và B ⟨1⟩) cắt Ox",
-    say`(?:(?<=[\p{L}\d')]),|(?<=[A-Z]['\d]?|\))) (?:với|trong đó|biết) ${named("told", `${LABEL}~⟨\\d+⟩(?:~(?:,|và)~${LABEL}~⟨\\d+⟩)*`)}(?!~(?:,|và)~${LABEL}~⟨)(?:,|(?! (?:cùng |đều )?(?:nằm|thuộc)${END}))(?= (?!(?:(?:lần lượt|theo thứ tự|đều) )?là${END}(?! (?:điểm )?${LABEL}${END}))\p{Ll})`,
+    say`(?:(?<=[\p{L}\d')]),|(?<=[A-Z]['\d]?[A-Z]['\d]?|\))) (?:với|trong đó|biết) ${named("told", `${LABEL}~⟨\\d+⟩(?:~(?:,|và)~${LABEL}~⟨\\d+⟩)*`)}(?!~(?:,|và)~${LABEL}~⟨)(?:,|(?! (?:cùng |đều )?(?:nằm|thuộc)${END}))(?= (?!(?:(?:lần lượt|theo thứ tự|đều) )?là${END}(?! (?:điểm )?${LABEL}${END}))\p{Ll})`,
     ({ told }) => ` (${told})`,
   ),
   repair(

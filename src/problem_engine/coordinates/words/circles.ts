@@ -274,6 +274,7 @@ export function contactRim(nouns: NounReader): Things | null {
 }
 
 /** The circles or spheres about figures, or those inside them. */
+const A_SOLID = say`(?:tứ diện|(?:hình|khối) (?:chóp|hộp))${END}`;
 export const roundAbout =
   (kind: "circle" | "sphere", isInside: boolean) =>
   (nouns: NounReader): Things => {
@@ -282,7 +283,10 @@ export const roundAbout =
     const centre = isInside ? make.incentre : make.circumcentre;
     const isBare = kind === "sphere" && nouns.cursor.see(NOTHING_MORE) !== undefined;
     const solid = isBare ? nouns.story.shapes.findLast(({ isSolid }) => isSolid) : undefined;
+    const isSolid = kind === "sphere" && nouns.cursor.see(A_SOLID) !== undefined;
     const figures = solid ? [solid.corners] : nouns.figures();
+    // "tứ diện tạo bởi ba điểm này và gốc O" is no triangle.
+    if (isSolid && figures.some(({ length }) => length < 4)) return [];
     return figures.flatMap((corners) => {
       const last = corners.at(-1)!;
       // Any four corners that don't lie in one face tell the sphere about a solid.

@@ -2,6 +2,7 @@
 import { Budget } from "../../text/budget";
 import { all, type Found, first, named, type Phrase, phrase } from "../../text/phrase";
 import { END, LABEL, listOf, namesIn, run, said, say } from "../../text/say";
+import { MARK } from "../data";
 import { wholeOf } from "../things/arcs";
 import { isRim } from "../things/bodies";
 import { commonOf, lineThrough, planeThrough, planeWith, somePointsOn } from "../things/formulas";
@@ -269,6 +270,8 @@ export class NounReader extends Mentions {
         this.wanted = own.length || this.wanted;
         this.areSeveral = this.wanted > 1 || SEVERAL.test(found.text);
         this.areTwo = /^hai\s/i.test(found.text);
+        // "tâm I(1; 2; 3) của mặt cầu (S)"
+        if (own.length === 1 && this.cursor.see(TOLD_OF)) this.takeData(this.story.get(kind, own[0]!));
         const remark = this.cursor.take(REMARK);
         // "tiếp điểm của đường tròn nội tiếp với các cạnh BC, CA, AB"
         if (!(this.story.isPlane && kind === "circle" && this.cursor.see(WITH))) this.take(OF);
@@ -499,7 +502,7 @@ export class NounReader extends Mentions {
       if (kind === "point" || kind === "conic") this.story.ask(thing);
       // "mặt phẳng" alone says nothing.
       // "tâm O của một mặt cầu": one that is told here for the first time
-      const isNew = this.story.isSpace && kind === "sphere" && known.length === 0 && /^một\s/i.test(word);
+      const isNew = !this.story.isFlat && kind === "sphere" && known.length === 0 && /^một\s/i.test(word);
       // "d song song với đường thẳng ⟨0⟩ cắt Oy", "Đường thẳng qua tiêu điểm F của elip ⟨0⟩ cắt elip đó": it is the first that cuts.
       return (isTold || this.tellMore(things) || kind === "conic" || isNew) && things;
     });
@@ -728,10 +731,11 @@ const LIES_BEFORE = say`(?:bất k[ìỳ] )?(?:(?:nằm trên|thuộc|của)${EN
 const LIES_WITHIN = say`(?:nằm |ở )?(?:bên |phía |miền )?trong${END}`;
 const PLANE_WORD = say`mặt phẳng${END}(?= \((?:[A-Z]['\d]?){3})`;
 /** "C đối xứng với A qua I và D đối xứng với B" */
-const IS = say`(?:là|đối xứng(?! (?:với )?nhau))${END}`;
-const GOES_ON = say`(?:là|kéo dài|đều|cũng|lại|thì|vừa|vuông|cân|đi qua|chứa|cắt|song song|tiếp xúc|tạo|hợp|cách|bằng|có(?! (?:tâm|bán kính|đường kính))|cùng|ngược|trùng|nằm|thuộc|nhận|đối xứng|gấp|dài|kém|(?:lớn|nhỏ|dài|ngắn) hơn)${END}|[⊥=∥∈≡]|//`;
+const IS = say`(?:là(?! (?:bao nhiêu|gì|mấy)${END})|đối xứng(?! (?:với )?nhau))${END}`;
+const GOES_ON = say`(?:là|kéo dài|đều|cũng|lại|thì|vừa|vuông|cân|đi qua|chứa|cắt|song song|tiếp xúc|tạo|hợp|cách|bằng|có(?! (?:tâm|bán kính|đường kính))|cùng|ngược|trùng|nằm|thuộc|nhận|đối xứng|gấp|dài|kém|(?:lớn|nhỏ|dài|ngắn) (?:hơn|nhất))${END}|[⊥=∥∈≡]|//`;
 
 const OF = say`(?:của|giữa|cho|với)${END}`;
+const TOLD_OF = say`${MARK} của${END}`;
 const REMARK_WITHIN = phrase`\((?:\([^()]{1,12}\)|[^()⟨]){4,120}\)(?=~(?:,|và|trên|xuống|lên|đến|tới)(?!\p{L}))`;
 const REMARK = phrase`\([^()⟨]{4,60}\)(?=~(?:của|giữa|với)(?!\p{L}))`;
 const OWN_POINTS = phrase`${named("names", `${LABEL}${END}(?:~(?:,~và|,|và)~${LABEL}${END}){0,5}`)}(?!~=)`;

@@ -370,7 +370,7 @@ export const ROLES: readonly Role[] = [
   role("sphere", `mặt cầu ${ON_DIAMETER}`, onDiameters("sphere"), `(?= ${LABEL}${LABEL})`),
   role("circle", "đường tròn (?:giao tuyến|thiết diện)", section),
   role("circle", "(?:tập hợp )?(?:tất cả )?các tiếp điểm", contactRim, "(?=[^.;,A-Z]{1,24} đường tròn)"),
-  role("point", "tiếp điểm|điểm tiếp xúc", touchPoint),
+  role("point", "tiếp điểm|điểm (?:tiếp xúc|chạm)", touchPoint),
   role("point", "tâm (?:của )?đường tròn bàng tiếp(?: trong)?", (nouns) => {
     const circles = excircle(nouns);
     for (const circle of circles ?? []) nouns.story.mention(circle);

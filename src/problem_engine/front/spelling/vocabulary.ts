@@ -94,7 +94,7 @@ const TOLD_APART =
   "xích đạo, tư của, điền số, số thập, lều trại, thửa đất, quạt tròn, cm thì, kinh tuyến, phương chiếu, cảnh tâm, khúc sông, thập " +
   "phân, đề thi, có vĩ, tối giản, đi từ, gốc cây, mỗi câu, vị tự, AB thì, lối đi, tòa nhà, d thì, của tòa, thí sinh, bao xa, cắt bỏ, " +
   "đứng cách, vĩ độ, dưới đây, hợp bởi, chân thang, vuông vải, gặp nhau, tia nắng, hồ cát, bể cá, đây đúng, cách gốc, đầu thang, đầu A, dương " +
-  "và, nhìn thấy, tơ AB, sau đây, kí hiệu, nối A, về cùng, xa A, ba cung, tám đỉnh, tiếp tục, thang cắt, đài quan, gợi ý, giải thích, " +
+  "và, nhìn thấy, tơ AB, sau đây, kí hiệu, nối A gốc, về cùng, xa A, ba cung, tám đỉnh, tiếp tục, thang cắt, đài quan, gợi ý, giải thích, " +
   "trung tâm, mọi người, minh hoạ, trực tiếp, định lí, đáp án, chiều sâu, dung tích, trái đất, ví dụ, được nhiều, nhiều nhất, thấp " +
   "nhất, tập hợp, tồn tại, nếu cần, kề với, kia thì, cao mấy, gấp mấy, phụ thuộc, thích hợp, thế nào, nói trên, thang dài, đúng ghi, xấp xỉ, căn 5";
 
