@@ -274,7 +274,9 @@ export class NounReader extends Mentions {
         if (own.length === 1 && this.cursor.see(TOLD_OF)) this.takeData(this.story.get(kind, own[0]!));
         const remark = this.cursor.take(REMARK);
         // "tiếp điểm của đường tròn nội tiếp với các cạnh BC, CA, AB"
-        if (!(this.story.isPlane && kind === "circle" && this.cursor.see(WITH))) this.take(OF);
+        // "nối gốc O với A"
+        const hasNone = /^gốc/i.test(found.text) || (this.story.isPlane && kind === "circle");
+        if (!(hasNone && this.cursor.see(WITH))) this.take(OF);
         const things = [...(read(this, own) ?? [])];
         // "đường kính AC của (O) và AD của (O')"
         while (this.story.isFlat && things.length > 0 && this.cursor.see(ALIKE_OF_ANOTHER) && this.take(AND))

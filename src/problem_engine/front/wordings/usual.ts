@@ -272,7 +272,7 @@ export const USAGES: readonly Usage[] = [
   usage("trung điểm của {cạnh }{AB}", "trung điểm {cạnh }{AB}", "điểm (?:chính )?giữa của {cạnh }{AB}"),
   usage(
     "{M} là trung điểm của {AB}",
-    "(?<!của )(?:đoạn thẳng|đoạn|cạnh) {AB} có trung điểm (?:là )?{M}",
+    "(?<!của )(?:đoạn thẳng|đoạn|cạnh) {AB} có trung điểm (?:là )?(?:gốc (?:tọa độ )?)?{M}",
     "{M} chia {AB} thành hai (?:đoạn|phần) bằng nhau",
     "{M} chia đôi (?:đoạn thẳng |đoạn |cạnh )?{AB}",
   ),
