@@ -16,7 +16,8 @@ const ASKS = phrase`${WORD_START}(?:[Tt]ính|[Tt]ìm|[Hh]ỏi|[Cc]hứng~minh|CM
 const PAIR_BEFORE =
   `(?:(?<!\\p{L}|\\d|'|(?:đến|tới) (?:(?:đường thẳng|đoạn thẳng|đoạn|dây|cạnh) )?)${POINT("from")}${POINT("to")}~(?:=|bằng|dài|cao)~)?` as const;
 /** A sum or a difference is seen nowhere. */
-const NO_SINGLE = "(?<!(?:chu vi|tổng|hiệu|hơn|kém)(?!\\p{L})[^.;,]{0,25}|[-+−]~(?:[A-Z]{2}~(?:=|bằng)~)?)";
+const NO_SINGLE =
+  "(?<!(?:chu vi|tổng|hiệu|hơn|kém|mỗi tầng)(?!\\p{L})[^.;,]{0,25}|[-+−]~(?:[A-Z]{2}~(?:=|bằng)~)?)";
 const LENGTH_TOLD = phrase`(?=[A-Z\d])${NO_SINGLE}${PAIR_BEFORE}(?<![\d,.√\p{L}]|\d\s?[-+−·*:/]\s?)${named("size", NUMBER)}~${named("unit", LENGTH_UNIT)}(?![\p{L}\d²³^/])`;
 /** "SA = 2a√3", "cạnh a", "OM = 2R", "SO = a√3 (O là tâm đáy)" */
 const MULTIPLE_TOLD = phrase`(?=[A-Z]|(?<= ))${NO_SINGLE}(?:(?<![\p{L}\d]|\d\s)${POINT("from")}${POINT("to")}~=~|(?<=(?:cạnh|bằng|dài|cao|kính|khoảng|đoạn) ))${LENGTH}(?!√|~[-+−·*:/²³^]|~\((?![A-Z]['\d]?~\p{Ll})|~[A-Z\d])`;

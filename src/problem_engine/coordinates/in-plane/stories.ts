@@ -26,7 +26,7 @@ const WAY = words(
   `vuông góc(?: với (?:${TWO}|bờ))?|(?:dọc(?: theo)?|theo) (?:bờ|${TWO})|(?:hướng|phía) (?:chính )?(?:${QUARTERS.toReversed().join("|")})`,
 );
 /** "Từ B đi dọc theo bờ 30 m thì cắm cọc C", "đi thẳng tiếp 10 m nữa đến D", "rồi rẽ vuông góc, đi đến E được 5 m" */
-const LEG = phrase`(?:${START} ${GAP}{0,25}${named("from", LABEL)}${END}${GAP}{0,60}?)?${GOES}${END}(?:${GAP}{0,50}?${named("way", WAY)}${END})?(?:${GAP}{0,50}?(?:${START} ${named("from", LABEL)}${END}|(?:${TWO}~=~)?${named("size", SIZE)})){0,2}(?:${GAP}{0,12}?${named("way", WAY)}${END})?(?:${GAP}{0,50}?${REACHES}(?!${GAP}{0,20} (?:trung|giao|hình|chính))${GAP}{0,20} ${named("to", LABEL)}${END}(?:,? (?:được|dài) ${named("size", SIZE)})?|(?<=${LABEL}${named("to", LABEL)}~=~${SIZE}))`;
+const LEG = phrase`(?:${START} ${GAP}{0,25}${named("from", LABEL)}${END}${GAP}{0,60}?)?${GOES}${END}(?:${GAP}{0,50}?${named("way", WAY)}${END})?(?:${GAP}{0,50}?(?:${START} ${named("from", LABEL)}${END}|(?:${TWO}~=~)?${named("size", SIZE)})){0,2}(?:${GAP}{0,12}?${named("way", WAY)}${END})?(?:${GAP}{0,50}?${REACHES}(?!${GAP}{0,20} (?:trung|giao|hình|chính))${GAP}{0,20} ${named("to", LABEL)}${END}(?:,? (?:được|dài) ${named("size", SIZE)})?(?: (?:theo|về) ${named("way", WAY)}${END})?|(?<=${LABEL}${named("to", LABEL)}~=~${SIZE}))`;
 
 function tellWalk(text: string): string {
   let [earlier, before, here, last, bend] = ["", "", "", -1, 0];

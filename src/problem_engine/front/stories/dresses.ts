@@ -24,7 +24,8 @@ const USAGES = [
   ),
   usage(
     "{B}{H} vuông góc với {AC} tại {H}",
-    "(?:một )?{lối đi} {từ }{B} vuông góc (?:với|đến|tới|xuống) (?:lối đi |cạnh |hàng rào )?{AC} tại {H}",
+    "(?:một )?{lối đi} {từ }{B}(?:,)? vuông góc (?:với|đến|tới|xuống) (?:lối đi |cạnh |hàng rào )?{AC} tại {H}",
+    "(?:một )?{lối đi} ngắn nhất {B}{H} (?:đến|tới|xuống|ra) {cạnh }{AC}",
   ),
   usage("{A}{C}", "(?:một )?{lối đi} (?:thẳng )?{từ }{A} {đến }{C}"),
   usage("cắt nhau tại", "(?:buộc|gặp|nối)(?: vào| với)? nhau tại"),
@@ -110,7 +111,7 @@ export const LISTS: readonly Repair[] = [
   repair("góc ACB vuông → góc ACB = 90°", phrase`(?<=góc [A-Z]{3}) vuông(?! góc)`, " = 90°"),
   repair(
     "Theo quy định, góc dốc BAC không được vượt quá 5° → ",
-    phrase`${WORD_START}[Tt]heo (?:quy định|tiêu chuẩn|khuyến cáo|yêu cầu)[^.;?]{3,80}(?:quá|tối đa|hơn|nhất|ngoài)[^.;?]{0,12}\d[^.;?]{0,20}|(?<=dốc )(?:lên|xuống|vào) (?:\p{Ll}+ ){1,3}(?=[A-Z]{2}(?!\p{L}))`,
+    phrase`${WORD_START}[Tt]heo (?:quy định|tiêu chuẩn|khuyến cáo|yêu cầu)[^.;?]{3,80}(?:quá|tối đa|hơn|nhất|ngoài)[^.;?]{0,12}\d[^.;?]{0,20}|(?:,? (?:nếu|biết|với) )?mỗi (?:tầng|bậc)(?: \p{Ll}+){0,2} cao (?:khoảng )?[\d,]+ c?m|(?<=dốc )(?:lên|xuống|vào) (?:\p{Ll}+ ){1,3}(?=[A-Z]{2}(?!\p{L}))`,
   ),
   repair(
     "dài 24 m (cạnh AB), rộng 10 m (cạnh BC) → , AB = 24 m, BC = 10 m",
@@ -155,6 +156,11 @@ export const LISTS: readonly Repair[] = [
     phrase`(?<=cách )${named("noun", "\\p{Ll}+(?: \\p{Ll}+)?")}(?= \d)`,
     ({ noun, at }, whole) =>
       all(CALLED, whole.slice(0, at)).find((one) => one.noun.toLowerCase() === noun)?.name ?? noun,
+  ),
+  repair(
+    "Đỉnh dốc E cao hơn chân dốc D là 6 m → Đỉnh dốc E cách mặt đất 6 m",
+    phrase`(?<=${NAME} )cao hơn (?:điểm|chân) (?:\p{Ll}+ ){0,3}${NAME} (?:là )?(?=(?:[A-Z]{2}~=~)?\d)`,
+    "cách mặt đất ",
   ),
   repair(
     "bóng là đoạn BC dài 42 m → bóng BC = 42 m",

@@ -30,7 +30,7 @@ const FROM_TO = phrase`từ (?:\p{Ll}+ ){0,3}${named("from", NAME)} (?:thẳng )
 const LEADS_DOWN = phrase`(?:dây|cáp|thang)(?!\p{L})[^.;]{0,30}? từ [^.;,A-Z]{0,20}${named("from", NAME)}[^.;]{0,40}? (?:đến|tới|xuống|ra|lên) [^.;,A-Z]{0,20}${named("to", NAME)}`;
 /** "Một sợi dây nối hai đỉnh A và C", "nối A với C bằng một sợi dây" */
 const JOINS_TWO = phrase`nối (?:\p{Ll}+ ){0,3}${named("one", NAME)} (?:và|với|tới|đến) (?:\p{Ll}+ ){0,3}${named("other", NAME)}`;
-const LOOKED_AT = phrase`(?:nhìn|ngắm|thấy)(?: \p{Ll}+){1,5} $`;
+const LOOKED_AT = phrase`(?:nhìn|ngắm|thấy)(?: \p{Ll}+){0,5} $`;
 const STANDS_AT = phrase`^,? (?:đứng )?(?:thẳng )?(?:đứng )?${AT}`;
 const SHADOW_ENDS = phrase`${named("name", NAME)} là (?:điểm )?(?:đầu|đỉnh|ngọn|mút|cuối)(?: mút)?(?: của)?(?: cái)? bóng|(?:đầu (?:mút|bóng)(?: \p{Ll}+){0,3} (?:là|tại|ở)|bóng[^.;]{0,60} trùng [^.;]{0,40}?(?:tại|ở)) (?:điểm )?${named("name", NAME)}`;
 /** "bóng của AB 3 m", "cách chân cột đèn PQ 4 m" */
@@ -251,7 +251,7 @@ export class Scene extends Things {
         ? named.findLast(({ i }) => !this.text.slice(0, this.words[i]!.at).endsWith("cách "))
         : SET_OUT.test(this.text)
           ? named[0]
-          : named.at(-1));
+          : (named.findLast(({ i }) => this.words[i]!.names.length < 2) ?? named.at(-1)));
     if (start && next?.name && LEADS_ON.test(this.text.slice(end)))
       return this.measure(groundOf(start), groundOf(next), size);
     const way = first(FROM_TO, this.text.slice(Math.max(0, at - 90), at));

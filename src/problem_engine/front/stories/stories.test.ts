@@ -263,6 +263,19 @@ it.each([
     "Thuyền xuất phát từ A, sang bờ bên kia tại C, đường đi AC tạo với bờ góc 60° và AC = 200 m. Gọi AB là chiều rộng khúc sông.",
     "Cho tam giác ACB. Biết AC = 200 m, AB ⊥ BC. Biết AC tạo với BC góc 60°.",
   ],
+  [
+    "Từ cửa sổ A của một ngôi nhà, cách mặt đất 10 m, một người nhìn thấy đỉnh C của tòa nhà đối diện với góc nâng 40° và nhìn thấy chân D của tòa nhà đó với góc hạ 20°. Gọi B là chân ngôi nhà ở ngay dưới A, H là hình chiếu của A trên CD. Tính chiều cao CD.",
+    "Cho CHD và AB vuông góc với mặt đất DB. Biết AB = 10 m, AH nằm ngang, góc CAH = 40°, góc ADB = 20°.",
+  ],
+  [
+    "Một người đứng ở A trên bờ sông, nhìn thấy cây C ở bờ bên kia, AC vuông góc với bờ. Người đó đi dọc bờ 40 m đến B thì đo được góc ABC = 52°.",
+    "Cho tam giác ABC. Biết AB = 40 m, góc ABC = 52°, AC ⊥ AB.",
+  ],
+  // A goal has posts, but no shadow.
+  [
+    "Một khung thành bóng đá có hai cột A và B. Cầu thủ đứng tại C, CA = 20 m, CB = 24 m.",
+    "Cho tam giác CAB. Biết CA = 20 m, CB = 24 m.",
+  ],
   // A place that nobody measures beside one that nobody named: something was misunderstood.
   [
     "Một cầu trượt AC dài 3 m, đỉnh A cao 1,8 m so với mặt đất, B là chân của cầu thang.",

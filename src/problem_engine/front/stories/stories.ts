@@ -173,6 +173,8 @@ function tellAgain(typed: string): string {
   const item = meant.indexOf(" a) ");
   const told = item < 0 ? meant : meant.slice(0, item);
   const asked = item < 0 ? [] : sentencesOf(meant.slice(item + 1)).filter((one) => SOME_NAMES.test(one.told));
+  // A way with three directions is no triangle.
+  if (all(DIRECTION, told).length > 2) return typed;
   const round = tellRound(told) ?? tellBroken(told);
   if (round) return `${round}. ${written(asked)}`.trim();
   if (HAS_FIGURE.test(told)) return applyRepairs(text, DRESSES);

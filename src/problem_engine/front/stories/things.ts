@@ -33,7 +33,7 @@ const SAME = phrase`^(?!.*(?<!\p{L})(?:đến|tới|và|từ|với|xuống|lên|
 /** "H là hình chiếu của B trên mặt đất", "H nằm ngay dưới B" */
 const BELOW = phrase`${named("foot", NAME)} là hình chiếu (?:vuông góc )?của (?:\p{Ll}+ ){0,3}${named("top", NAME)}(?= (?:trên|lên|xuống) (?:mặt|(?:đường|phương) (?:băng|(?:thẳng )?(?:nằm )?ngang))|[^\p{L}]*$)|${named("foot", NAME)},? (?:\p{Ll}+ ){0,6}(?:ngay|thẳng) (?:(?:phía|bên) )?dưới (?:\p{Ll}+ ){0,3}${named("top", NAME)}|${named("top", NAME)},? (?:\p{Ll}+ ){0,3}ngay (?:(?:phía|bên) )?trên (?:\p{Ll}+ ){0,2}${named("foot", NAME)}|đứng (?:ở|tại) (?:\p{Ll}+ ){0,2}${named("foot", NAME)}[^;]{0,80}?(?:giác kế|máy ngắm|ống nhòm|mắt)(?!\p{L})[^.;,A-Z]{0,25} ${named("top", NAME)}|${named("top", "[A-Z]")}[A-Z] cắt mặt (?:đất|nước|đường) tại ${named("foot", NAME)}`;
 /** Whether anything stands upright in a story: else it happens on a map. */
-const STANDS = phrase`góc (?:nâng|hạ)|[Cc]hiều cao|mặt (?:đất|biển|nước|đường|sân|sàn|hồ)|(?:phương|đường|mặt phẳng) (?:nằm )?ngang|(?<!cùng một độ )cao (?:thêm |lần lượt )?(?:là |khoảng )?\d|thẳng đứng|(?:chân|gốc|nóc|ngọn) (?:nhà|cột|tháp|cây|tường|tòa)(?![^.;]{0,20} bờ )|(?:dựa|tựa)[^.;,]{0,20} (?:tường|cột|cây)|bóng|(?:nhìn|thấy)[^.;]{0,60} góc \d|${"[A-Z]{2}"}(?: và|,) [A-Z]{2} cùng vuông góc`;
+const STANDS = phrase`góc (?:nâng|hạ)|[Cc]hiều cao|mặt (?:đất|biển|nước|đường|sân|sàn|hồ)|(?:phương|đường|mặt phẳng) (?:nằm )?ngang|(?<!cùng một độ )cao (?:thêm |lần lượt )?(?:là |khoảng )?\d|thẳng đứng|(?:chân|gốc|nóc|ngọn) (?:nhà|cột|tháp|cây|tường|tòa)(?![^.;]{0,20} bờ )|(?:dựa|tựa)[^.;,]{0,20} (?:tường|cột|cây)|(?<!(?:quả|trái) )bóng(?! (?:đá|rổ|chuyền))|(?:nhìn|thấy)[^.;]{0,60} góc \d|${"[A-Z]{2}"}(?: và|,) [A-Z]{2} cùng vuông góc`;
 /** "AB ⊥ BD", "AH và BC cùng vuông góc với HB" */
 const PERPENDICULAR = phrase`(?<![\p{L}\d])${named("columns", "[A-Z]{2}(?: và [A-Z]{2})?")}~(?:⊥|(?:cùng )?vuông góc với)~(?:(?:mặt|phương|đường) (?:\p{Ll}+ ){1,3})?${named("ground", "[A-Z]{2}")}(?!\p{L})`;
 
@@ -173,7 +173,9 @@ export class Things {
     if (word.top === "bóng đèn") noun = this.all.find((one) => one.noun === "cột")?.noun ?? "";
     const isOpen = (one: Thing) => (end ? (name ? !one[end] || one[end] === name : !!one[end]) : !one.pair);
     const upright = noun ? [] : this.all.filter((one) => !one.leans);
-    const ofPair = end && name && !noun ? this.all.find(({ pair }) => pair?.includes(name)) : undefined;
+    const isOwner = ({ pair, top, foot }: Thing) =>
+      end ? pair?.includes(name) : top && foot && name.includes(top) && name.includes(foot);
+    const ofPair = name && !noun ? this.all.find(isOwner) : undefined;
     const spoken = upright.length > 0 && this.mentions.findLast(({ thing }) => thing)?.thing;
     const known =
       ofPair ??

@@ -14,7 +14,7 @@ const WORDS = {
   /** They lead from one height to another. */
   leaning:
     "thang(?! máy| (?:[A-Z]{2} (?:thẳng )?|thẳng )đứng)|khúc gỗ|tấm ván|dây(?: cáp)?(?! cung| cua)|cáp(?! treo)|cầu trượt(?![^.;]* máng)|mặt trượt|dốc|tay vịn|cần(?! cẩu| đ)|máng|băng chuyền|mái|kim (?:phút|giờ)|ống trượt|lối (?:đi|lên)|tấm",
-  shadow: "bóng",
+  shadow: "(?<!(?:quả|trái) )bóng(?! (?:đá|rổ|chuyền))",
   sun: "(?:tia|ánh) (?:nắng|sáng)|mặt trời",
   lamp: "(?<!cột |trụ |bóng |dây )đèn",
   level:
