@@ -1,7 +1,7 @@
 /** Plane figures without coordinates, read word by word: what the rules know in one order of words is known here in all of them. */
 import { splitClauses2d } from "../../front/clauses/plane";
 import { isEveryday } from "../../front/spelling/readings";
-import { all, named, phrase, rewrite } from "../../text/phrase";
+import { named, phrase, rewrite } from "../../text/phrase";
 import { applyRepairs, type Repair, repair } from "../../text/repair";
 import { END, LABEL, listOf, namesIn, run, say } from "../../text/say";
 import { tellingIn } from "../on-solids/questions";
@@ -109,11 +109,6 @@ const WORDINGS: readonly Repair[] = [
     ({ ground }) => `${ground}. ${ground} nằm ngang`,
   ),
   {
-    example: "hai cạnh góc vuông AB, AC → hai cạnh góc vuông AB, AC. AB vuông góc với AC",
-    apply: (text) =>
-      [text, ...all(LEGS, text).map(({ one, other }) => `${one} vuông góc với ${other}`)].join(". "),
-  },
-  {
     example: "Cho tam giác ABC có a = 7, b = 5 → Cho tam giác ABC có BC = 7, CA = 5",
     apply: (text) =>
       rewrite(text, SIDE_LETTER, ({ corners, side, text: told }) => {
@@ -123,7 +118,6 @@ const WORDINGS: readonly Repair[] = [
       }),
   },
 ];
-const LEGS = say`cạnh góc vuông ${named("one", `${LABEL}${LABEL}`)}(?:,| và) (?:cạnh )?${named("other", `${LABEL}${LABEL}`)}${END}`;
 /** "AB = c" stands in the sentence of its triangle. */
 const SIDE_LETTER = phrase`(?<=tam giác ${run("corners", 3)}[^.;]{0,60}[ ,(])${named("side", "[abc]")}(?=~=~\d)`;
 /** Solids, and what is told for the rules alone: "vuông góc với mặt đất SHTK", "CD và AB vuông góc với mặt đất DB" with their shadows. */

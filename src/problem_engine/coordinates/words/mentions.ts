@@ -7,6 +7,9 @@ import type { Things } from "./figure-names";
 import { PLANE, ThingNames } from "./thing-names";
 
 export abstract class Mentions extends ThingNames {
+  /** Within "d cắt đường thẳng qua G vuông góc với (P) tại I": I lies on d as well, not on (P). */
+  isMet = false;
+
   /** How much was told before this sentence. */
   private earlier = this.story.mentions.length;
 
@@ -63,7 +66,7 @@ export abstract class Mentions extends ThingNames {
     const isMeant = (thing: Thing) =>
       (thing.kind === "point") === isPlace &&
       !/^O[xyz]+$/.test(thing.name) &&
-      !(this.story.isPlane && this.subjects.includes(thing));
+      !(this.story.isPlane && this.isMet && this.subjects.includes(thing));
     const isOxy = this.story.isFlat && this.story.hasAxes;
     const before = isOxy ? undefined : this.story.spoken.find(isMeant);
     const own = mentions.slice(this.earlier).find(isMeant) ?? before ?? mentions.findLast(isMeant);

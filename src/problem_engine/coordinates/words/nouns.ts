@@ -20,9 +20,6 @@ import { LINE_LETTER, PLANE_LETTER } from "./thing-names";
 import { AND, COUNTS, KIND_WORDS, pairsOf, THIS } from "./words";
 
 export class NounReader extends Mentions {
-  /** Within "d cắt đường thẳng qua G vuông góc với (P) tại I": I lies on d as well, not on (P). */
-  isMet = false;
-
   /** "Tại A vẽ …": where the next things are drawn. */
   standing: readonly Point[] = [];
 
@@ -131,7 +128,10 @@ export class NounReader extends Mentions {
       const across = this.take(ACROSS) && this.sideAcross();
       if (across) return across;
       // "Cho A ⟨0⟩, B ⟨1⟩. Tìm trung điểm của đoạn đó"
-      const told = this.ends.length > 0 || !this.story.hasAxes ? this.ends : (this.lastTwo(isPoint) ?? []);
+      const last = this.story.hasAxes
+        ? this.lastTwo(isPoint)
+        : this.story.isPlane && this.story.segments.at(-1);
+      const told = this.ends.length > 0 ? this.ends : last || [];
       const ends = this.take(THAT_SEGMENT)
         ? told.filter(isPoint)
         : this.take(JOINS)

@@ -16,6 +16,7 @@ import {
 } from "../../text/phrase";
 import { sayDecimal, TIMES } from "../../text/proportions";
 import type { Repair } from "../../text/repair";
+import { LEGS } from "./names-by-sides";
 
 // ---------------------------------------------------------------------------------------------------------------
 // Lengths and angles told by what the line is in its figure: "tam giác ABC cân tại A có cạnh bên 13cm" → "… có AB = 13cm". Only whole statements
@@ -245,16 +246,19 @@ export const CORNERS: Repair = {
   apply: nameCorners,
 };
 
-const HYPOTENUSE = phrase`cạnh huyền ${PAIR("side")}${NAME_END}`;
+const HYPOTENUSE_OR_LEGS = phrase`cạnh huyền ${PAIR("side")}${NAME_END}|${LEGS}`;
 const BARE_TRIANGLE = phrase`(?<=[Tt]am giác )${TRIPLE("name")}${NAME_END}`;
-const RIGHT = /(?<!góc )vuông(?! góc)|góc vuông [A-Z]|90/u;
+const RIGHT = /(?<!góc )vuông(?! góc)|góc vuông [A-Z](?![A-Z])|90/u;
 export const RIGHT_ANGLED: Repair = {
   example:
     "Trên cạnh huyền BC của tam giác ABC lấy D → Trên cạnh huyền BC của tam giác ABC vuông tại A lấy D",
   apply(text) {
-    const ends = (!RIGHT.test(text) && first(HYPOTENUSE, text)?.side) || "";
-    const own = all(BARE_TRIANGLE, text).find(({ name }) => [...ends].every((end) => name.includes(end)));
-    const corner = ends && [...(own?.name ?? "")].find((point) => !ends.includes(point));
+    const { side = "", one = "", two = "" } = (!RIGHT.test(text) && first(HYPOTENUSE_OR_LEGS, text)) || {};
+    const ends = [...side, ...one, ...two];
+    const own = all(BARE_TRIANGLE, text).find(({ name }) => ends.every((end) => name.includes(end)));
+    const isRight = (point: string) =>
+      side ? !side.includes(point) : one.includes(point) && two.includes(point);
+    const corner = [...(own?.name ?? "")].find(isRight);
     return own && corner ? `${text.slice(0, own.end)} vuông tại ${corner}${text.slice(own.end)}` : text;
   },
 };

@@ -211,7 +211,7 @@ export const USAGES: readonly Usage[] = [
   usage("{ABC} {cắt}", "còn {ABC} (?:thì |cùng )?{cắt}"),
   usage(
     "cắt nhau tại {I}",
-    "cắt nhau(?:,| và) (?:có )?giao điểm (?:(?:đó |ấy |này )?(?:(?:được )?gọi )?là )?{I}(?! (?:của|với))",
+    "(?:cắt|gặp) nhau(?:,| và) (?:có )?(?:giao điểm|điểm (?:cắt|gặp) nhau) (?:(?:đó |ấy |này )?(?:(?:được )?gọi )?là )?{I}(?! (?:của|với))",
   ),
   usage("cạnh {BC}", "cạnh chung {BC}"),
   usage("góc {A} bằng", "góc {A} (?:tù|nhọn)(?: và)? bằng"),
@@ -482,6 +482,12 @@ export const USAGES: readonly Usage[] = [
   usage("bằng {a}", "cũng (?:có độ dài )?bằng {a}"),
   usage("cách {điểm }{M} {a}", "cách (?:đỉnh )?{điểm }{M} (?:cũng|đúng) {a}"),
   usage("là {AB, CD}", "(?:là độ dài|được đo (?:theo|bằng|bởi)) (?:đoạn )?{AB, CD}"),
+  usage(
+    "gọi {E}, {F} lần lượt là hình chiếu của {B}, {D} trên {cạnh AB}(?=[.;]|$)",
+    "từ {B}{, }{D} {vẽ} (?:các |hai )?đường vuông góc với {cạnh AB}(?:,|;|.)? (?:có )?chân (?:của chúng )?(?:lần lượt )?là {E}{, }{F}(?=[.;]|$)",
+  ),
+  usage("lần lượt là điểm đối xứng với {H} qua", "là (?:hai |các )?điểm đối xứng với {H} lần lượt qua"),
+  usage("cạnh góc vuông {AB}", "cạnh góc vuông(?: là|:| đo được) {AB}"),
   usage("đáy lớn {AB}", "đáy lớn là {AB}"),
   usage("đáy nhỏ {AB}", "đáy nhỏ là {AB}"),
   usage(

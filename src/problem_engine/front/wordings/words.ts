@@ -484,7 +484,7 @@ export const ALIKE: readonly Repair[] = [
   ),
   repair(
     "đường tròn (O), dây AB 8 cm → đường tròn (O), dây AB = 8 cm",
-    phrase`(?<=(?:[,;]|có|(?<!(?:đến|tới|cách|từ|hơn|kém) (?:đường )?)(?:cạnh|dây|đoạn(?: thẳng)?|kính|cao|chéo)) ${PAIR()}) (?=\d[\d.,]*~${LENGTH_UNIT}(?!\p{L}))`,
+    phrase`(?<=(?:[,;:]|có|(?<!(?:đến|tới|cách|từ|hơn|kém) (?:đường )?)(?:cạnh|dây|đoạn(?: thẳng)?|kính|cao|chéo)) ${PAIR()}) (?=\d[\d.,]*~${LENGTH_UNIT}(?!\p{L}))`,
     " = ",
   ),
   repair(
