@@ -53,6 +53,12 @@ it.each<[string, string, (at: At) => number, number]>([
     1 / 2,
   ],
   [
+    "feet that are named behind their lines",
+    "Cho hình chữ nhật ABCD có AB = 8 cm, BC = 6 cm. Từ B và D hạ đường vuông góc xuống AC, chân lần lượt là E và F.",
+    (at) => ratio(at, "EFAC"),
+    0.28,
+  ],
+  [
     "the parts of a segment",
     "Cho đoạn thẳng AB. Điểm M chia AB thành hai đoạn MA = 2 cm và MB = 4 cm.",
     (at) => ratio(at, "MAAB"),
