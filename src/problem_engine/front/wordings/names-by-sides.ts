@@ -30,8 +30,9 @@ function nameTrapezoid(text: string): string {
 }
 
 function nameTriangle(text: string): string {
-  const found = first(TRIANGLE, text);
-  if (!found || FIGURE_BEFORE.test(text.slice(0, found.at))) return text;
+  // "Vẽ tam giác đều có cạnh AC và tam giác đều có cạnh CB": the sides are those of two.
+  const [found, more] = all(TRIANGLE, text);
+  if (!found || more || FIGURE_BEFORE.test(text.slice(0, found.at))) return text;
   const sentence = text.slice(text.lastIndexOf(". ", found.at) + 1).split(/[.?!](?!\d)/u)[0]!;
   const { one = "", two = "", across = "" } = first(SIDES_OF_APEX, sentence) ?? {};
   const told = found.apex || (first(CORNER, sentence)?.corner ?? "");
