@@ -355,6 +355,26 @@ it.each([
     8 / 5,
   ],
   [
+    "Tám đỉnh của hình lập phương ABCD.A'B'C'D' cạnh 4 cm cùng nằm trên một mặt cầu. Tâm của mặt cầu đó đặt là I.",
+    "IAAB",
+    Math.sqrt(3) / 2,
+  ],
+  [
+    "Thiết diện qua trục của một hình nón là tam giác đều cạnh 6 cm; tam giác đó là SAB, S là đỉnh nón. Gọi O là tâm đáy.",
+    "SOAB",
+    Math.sqrt(3) / 2,
+  ],
+  [
+    "Góc ở đỉnh của một hình nón bằng 120°, chiều cao SO = 3 cm. Hai đường sinh SA, SB nằm trên cùng một mặt phẳng với trục.",
+    "ABSO",
+    2 * Math.sqrt(3),
+  ],
+  [
+    "Một quả bóng tâm O bán kính 13 cm nổi trên mặt nước, phần chìm có mép là đường tròn tâm I bán kính 12 cm. Điểm M nằm trên đường tròn mép nước.",
+    "OIIM",
+    5 / 12,
+  ],
+  [
     "Khoảng cách từ tâm đáy O đến một đường sinh SA của hình nón là OH. Cho biết chiều cao hình nón SO = 3 cm, đường sinh SA = 5 cm.",
     "OHSA",
     0.48,

@@ -103,6 +103,17 @@ const WORDINGS: readonly Repair[] = [
     say`(?<!viên |hòn |\p{L})bi${END}`,
     "mặt cầu",
   ),
+  repair("hình nón S → hình nón đỉnh S", say`(?<=hình nón )(?=${LABEL}${END})`, "đỉnh "),
+  repair(
+    "chiều cao cũng 5 cm → chiều cao bằng 5 cm",
+    say`(?<=(?:cao|kính|sinh|dài) )cũng (?:là |bằng )?(?=\d)`,
+    "bằng ",
+  ),
+  repair(
+    "Cắt hình trụ theo trục được hình vuông → thiết diện qua trục là hình vuông",
+    say`^(?:ta |người ta |nếu |khi )?cắt [^.;,A-Z]{2,25} (?:dọc )?(?:theo|qua) trục,? (?:thì )?(?:ta )?(?:thu )?được(?: thiết diện(?: là)?)?${END}`,
+    "thiết diện qua trục là",
+  ),
   repair(
     "Cạnh tứ diện 6 cm, bán kính mặt cầu 5 cm → Cạnh tứ diện bằng 6 cm, bán kính mặt cầu bằng 5 cm",
     say`(?<=(?:^|[,;] |và )(?:cạnh|(?:bán|đường) kính|chiều cao) (?:của )?(?:mỗi |hình |khối |mặt |tứ )?(?:diện|cầu|nón|trụ|vuông|lập phương|thoi|đáy|quả|viên) )(?=\d)`,
@@ -143,19 +154,9 @@ const WORDINGS: readonly Repair[] = [
     },
   ),
   repair(
-    "đường tròn tâm O, đường kính AB = 2R nằm trong (P) → đường tròn tâm O nằm trong (P), đường kính AB = 2R",
-    say`(?<=đường tròn (?:tâm )?\(?${LABEL}\)?),?${named("size", " (?:có )?(?:đường|bán) kính [^.;,]{1,16}?")},? nằm ${named("plane", "(?:trong|trên) (?:mặt phẳng )?\\([A-Zα-φ]\\)")}`,
-    ({ size, plane }) => ` nằm ${plane},${size}`,
-  ),
-  repair(
     "Nếu cắt hình nón bằng mặt phẳng (P) thì phần còn lại chiếm bao nhiêu? điểm B của đường sinh SA → Nếu cắt hình nón bằng mặt phẳng (P). điểm B thuộc đường sinh SA",
     say`${said("on", "(?<=(?<!(?:trung|giao|tiếp) )điểm [A-Z]['\\d]?) của")} (?=(?:đường sinh|đoạn(?: thẳng)?|cạnh|dây|đường kính|đường cao) ${LABEL}${LABEL}${END})|,? thì${END}[^.;=]{2,90} (?:bao nhiêu|mấy|gì|nào)${END}[^.;]*$`,
     ({ on }) => (on ? " thuộc " : ""),
-  ),
-  repair(
-    "tập hợp tâm I của các mặt cầu đi qua A → mặt cầu tâm I đi qua A",
-    say`(?<!(?:cách|từ|đến|tới|qua) )(?:(?:tìm )?(?:tập hợp|quỹ tích) (?:các |những )?|gọi )?(?:tâm ${named("centre", LABEL)}|${named("centre", LABEL)} là tâm) của (?:các|những|một) mặt cầu${END}`,
-    ({ centre }) => `mặt cầu tâm ${centre}`,
   ),
   repair(
     "hình tròn tâm K, trên đường tròn viền của mặt cắt → đường tròn tâm K, trên đường tròn đó",
@@ -174,16 +175,14 @@ const WORDINGS: readonly Repair[] = [
   ),
   repair(
     "mặt cầu (tâm I) đi qua → mặt cầu tâm I đi qua",
-    say` ?\((?:có )?tâm (?:là )?${named("centre", LABEL)}\)`,
-    ({ centre }) => ` tâm ${centre}`,
+    say` ?\((?:có )?tâm (?:là )?${named("centre", LABEL)}${named("size", "(?:, [^(),;A-Z]{5,18}\\d(?: ?[cd]?m)?)?")}\)`,
+    ({ centre, size }) => ` tâm ${centre}${size.replace(",", "")}`,
   ),
-  repair("góc ở S bằng 120° → góc S bằng 120°", say`(?<=góc )(?:tại|ở) (?=${LABEL}${END} (?:bằng|là) ?\d)`),
   repair(
     "đáy nhỏ DEF là tam giác đều, AD vuông góc với hai đáy → DEF là tam giác đều, AD vuông góc với đáy",
     say`(?:mặt )?đáy (?:lớn|nhỏ|bé|trên|dưới) (?=(?:${LABEL}){3,6}${END} (?:là|có)${END})|(?<=vuông góc với )(?:cả )?hai (?:mặt )?(?=đáy${END}(?! [A-Z(]))`,
   ),
   repair("tâm I nằm ở đâu, bán kính → tâm I, bán kính", say` (?:nằm )?ở đâu${END}`),
-  repair("A, B nằm lần lượt trên → A, B lần lượt nằm trên", say`nằm lần lượt trên`, "lần lượt nằm trên"),
   repair(
     "mặt phẳng chứa miệng phễu → mặt phẳng chứa đáy trên",
     say`(?:miệng|vành|mép|viền) (?:của )?(?:cái |chiếc )?(?:phễu|ly|cốc|chén|bình|bát|tô|chậu|xô|thùng|lon|hộp|lọ|bể|chao đèn|đèn)${END}`,
@@ -194,7 +193,6 @@ const WORDINGS: readonly Repair[] = [
     say`(?<=(?:đường|bán) kính) (?=đáy (?:trên|dưới|lớn|nhỏ)${END}(?! ${LABEL}${LABEL}))`,
     " của ",
   ),
-  repair("tâm O (dưới) và I (trên), đặt đứng → tâm O và I", say` ?\((?:dưới|trên)\)|,? đặt đứng${END}`),
   repair(
     "đỉnh S quay xuống dưới → đỉnh S",
     say`,? ?\(?(?:có )?(?:đỉnh )?(?:quay|hướng|chúc|úp|lộn|ở|nằm) (?:xuống )?(?:phía |bên )?dưới\)?(?=[.,;]|$| và)`,
@@ -225,24 +223,9 @@ const WORDINGS: readonly Repair[] = [
     ", ",
   ),
   repair(
-    "chân H của AH vuông góc với (BCD) là trực tâm → AH vuông góc với (BCD) tại H, H là trực tâm",
-    say`chân ${named("foot", LABEL)} của ${named("line", `${LABEL}${LABEL}`)} vuông góc với ${named("onto", "(?:mặt phẳng )?\\([^()]+\\)|mặt đáy")}`,
-    ({ foot, line, onto }) => `${line} vuông góc với ${onto} tại ${foot}, ${foot}`,
-  ),
-  repair(
-    "Cửa lều mở dọc theo đoạn SM → Cửa lều mở, vẽ SM",
-    say` dọc theo (?:(?:các|hai) )?(?:đoạn(?: thẳng)?|đường(?: thẳng)?|cạnh(?: bên| đáy)?)? ?(?=${LABEL}${LABEL}${END})`,
-    ", vẽ ",
-  ),
-  repair(
     "đường gấp khúc A – M – G → vẽ AM, MG",
     say`(?:theo )?đường gấp khúc ${named("a", LABEL)} ?[–-]? ?${named("b", LABEL)} ?[–-]? ?${named("c", LABEL)}${END}`,
     ({ a, b, c }) => `, vẽ ${a}${b}, ${b}${c}`,
-  ),
-  repair(
-    "SO từ tâm O của đáy cao 3 m → SO dài 3 m, tâm O của đáy",
-    say`(?<=^${LABEL}${LABEL} )từ ${named("place", "[^.;,\\d]{1,25}")} (?:cao|dài) ${named("size", "\\d[^;]*")}$`,
-    ({ place, size }) => `dài ${size}, ${place}`,
   ),
   repair(
     "(P) chia hình nón thành hai phần → (P) cắt hình nón",
@@ -438,6 +421,11 @@ const CUT_AT = say`(?:tại|ở) (?:các điểm )?${named("corners", listOf(`${
 const ROUND = say`(?:hình|khối|mặt) (?:nón|trụ|cầu)${END}`;
 
 const STORY_WORDS: readonly Repair[] = [
+  repair(
+    "Thiết diện qua trục là tam giác đều cạnh 6 cm. Gọi tam giác đó là SAB → Thiết diện qua trục là tam giác đều SAB cạnh 6 cm",
+    say`(?<=thiết diện [^.;]{3,60} là (?:một )?)${said("shape", "tam giác(?: (?:đều|vuông cân|cân))?|hình (?:vuông|chữ nhật)")}${named("told", "(?: [^.;A-Z]{3,30})?")}[.;] gọi (?:tam giác|thiết diện|hình [^.;A-Z]{3,9}) (?:đó|này|ấy) là ${run("names", 3, 4)}`,
+    ({ shape, told, names }) => `${shape} ${names}${told}`,
+  ),
   repair(
     "(P) cắt hình chóp theo thiết diện là hình vuông MNPQ → (P) chứa M, N, P, Q. Tứ giác MNPQ là hình vuông",
     say`${named("cut", `(?:~,?~${words("cắt")} ${SOLID} ${words("theo")} )?`)}(?:(?:một )?thiết diện(?: (?:thu )?được)? là |(?<=theo ))(?:một )?${said("shape", "(?:hình|tam giác) (?:vuông|chữ nhật|thoi|bình hành|thang(?: cân| vuông)?|cân|đều)|(?:tam|tứ) giác")}${END}(?: ${run("names", 3, 4)})?`,

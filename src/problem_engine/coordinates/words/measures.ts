@@ -87,7 +87,7 @@ const OF_VECTOR = /vectơ\s+(?:[A-Z]['\d]?){2}\s*=\s*$/iu;
 /** "diện tích tam giác ABC", "thể tích khối tứ diện ABCD" */
 const SIZE = say`${said("what", "diện tích|thể tích|chu vi")} (?:của )?(?:khối |hình )?(?:chóp|tam giác|tứ diện|tứ giác|bình hành|thang|chữ nhật|thoi|vuông|lăng trụ|hộp|lập phương|Δ)?(?: ${named("corners", `(?:${LABEL}\\.)?(?:${LABEL}){3,4}(?:\\.(?:${LABEL}){3,4})?`)})?${END}`;
 /** "(chiều cao bằng) cạnh hình vuông", "cạnh của hình lập phương" */
-const EDGE = say`(?:độ dài )?cạnh (?:đáy|(?:của )?(?:hình (?:vuông|lập phương|thoi)|tam giác(?: đều)?|lục giác(?: đều)?))${END}(?: (?:này|đó|đáy))?`;
+const EDGE = say`(?:độ dài )?cạnh (?:đáy|(?:của )?(?:hình (?:vuông|lập phương|thoi)|tứ diện(?: đều)?|tam giác(?: đều)?|lục giác(?: đều)?))${END}(?: (?:này|đó|đáy))?`;
 /** Sums within sums; no statement goes deeper. */
 const DEEPEST = 8;
 /** Terms of a sum, factors of a product. */

@@ -152,13 +152,15 @@ export const POSITION_VERBS: readonly Verb[] = [
     word: say`(?:đều |cùng )?(?:(?:nằm )?trên|thuộc) (?:cùng )?một (?:đường tròn|${said("ball", "mặt cầu")})${END}(?! \()`,
     read({ nouns, subjects }, { ball }) {
       const points = subjects.filter(isPoint);
-      const some = points.slice(0, ball ? 4 : 3);
+      // The first four of a box lie in one face.
+      const some = ball ? [...points.slice(0, 3), ...points.slice(3).slice(-1)] : points.slice(0, 3);
       if (some.length < (ball ? 4 : 3) || points.length < subjects.length) return null;
       const isAny = nouns.story.isPlane && points.length === 3;
       const round = isAny
         ? nouns.story.new("circle")
         : make.roundOf(ball ? "sphere" : "circle", make.circumcentre(...some), some, false);
-      for (const other of isAny ? some : points.slice(some.length)) nouns.story.require(lie.on(other, round));
+      for (const other of isAny ? some : points.filter((one) => !some.includes(one)))
+        nouns.story.require(lie.on(other, round));
       nouns.story.mention(nouns.story.add(round));
       return [round];
     },

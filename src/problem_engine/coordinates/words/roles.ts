@@ -106,7 +106,8 @@ function middle(nouns: NounReader, own: readonly string[]): Things | null {
     return all.length > 0 && all.length === wanted && all;
   });
   if (rounds) return rounds.map((round) => nouns.story.centre(round));
-  const isIt = nouns.take(IT);
+  const it = nouns.cursor.take(IT)?.text;
+  const isIt = it !== undefined;
   const isEnded = nouns.cursor.see(NOTHING_MORE) ?? nouns.cursor.see(ASIDE);
   const isBare = isIt || Boolean(isEnded);
   const round = isBare ? (nouns.lastRound() ?? roundAhead(nouns)) : nouns.oneOf(["sphere", "circle"]);
@@ -116,7 +117,10 @@ function middle(nouns: NounReader, own: readonly string[]): Things | null {
   if (solid && solid.top.length > 1) return [make.centroid(...solid.base), make.centroid(...solid.top)];
   const base = !round && nouns.take(BASE) ? nouns.baseCorners() : null;
   if (base) return base.length > 0 ? [make.centroid(...base)] : null;
-  const last = !round && nouns.take(ROUND) && nouns.story.things.findLast((thing) => isKind(thing, "sphere"));
+  const last =
+    !round &&
+    (it?.includes("cầu") || nouns.take(ROUND)) &&
+    nouns.story.things.findLast((thing) => isKind(thing, "sphere"));
   if (round || last) return [nouns.story.centre((round || last) as Thing<"sphere">)];
   // Of a plane figure that isn't regular it may be that of its circle.
   const isRegular = /đều/.test(nouns.cursor.text);

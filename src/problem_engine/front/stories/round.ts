@@ -1,14 +1,13 @@
 /** Balls, cones and cylinders as they are told in stories and in passing, said in the way that their rules know. */
 import { capitalized } from "../../text/first-letter";
 import { NAME_END, POINT } from "../../text/labels";
-import { about, first, listOf, named, phrase, rewrite, WORD_START } from "../../text/phrase";
+import { first, listOf, named, phrase, rewrite, WORD_START } from "../../text/phrase";
 import { type Repair, repair } from "../../text/repair";
 
 const SPHERE = "(?:[Mm]ặt|[Hh]ình|[Kk]hối|[Qq]uả)~cầu";
 const BALL = `(?:${SPHERE}|[Qq]uả (?:bóng|địa cầu)(?: (?:rổ|đá|tennis|bay))?)`;
 const LABEL = `${POINT()}${NAME_END}`;
 const SIZE = "(?:\\d{1,5}(?:[.,]\\d{1,3})?~(?:[cdk]?m|mm)|[\\da√R][\\da√R/]{0,6})(?![\\p{L}\\d])";
-const ROUND_BODY = "(?:hình|khối) (?:nón|trụ)";
 
 /** "mặt cầu ngoại tiếp hình chóp S.ABCD", "mặt cầu đi qua bốn đỉnh của tứ diện OABC", "bốn điểm A, B, C, D cùng nằm trên mặt cầu" */
 const AROUND = phrase`${SPHERE}(?: nào)? (?:ngoại tiếp|(?:đi )?qua (?:cả )?(?:tất cả )?(?:các|bốn|năm|sáu|tám) đỉnh (?:của )?)~${named("solid", `(?:hình|khối|tứ diện|lăng trụ)[^.;,A-Z]{0,30}${POINT()}[A-Z'.\\d]{3,12}${NAME_END}`)}|(?:bốn|4) điểm ${named("corners", listOf(LABEL, 4))}[^.;,]{0,12} (?:nằm trên|thuộc) (?:một )?${SPHERE}`;
@@ -19,7 +18,7 @@ const nameOfSolid = ({ solid = "", corners = "" } = {}): string =>
 const CUT_BALL = phrase`(?:cầu|bóng|phao|bi)(?: \p{Ll}+){0,4} tâm (?:là )?${POINT("O")}${NAME_END}[^]{0,200}?tròn(?: \p{Ll}+)? tâm (?:là )?${POINT("H")}${NAME_END}`;
 
 const OPPOSITE =
-  "(?:nằm )?đối (?:diện|xứng|nhau)(?: nhau)?(?: (?:nhau )?qua (?:trục(?<axis> [A-Z]'?[A-Z]'?)?|tâm)(?: của (?:hình|khối) (?:trụ|nón cụt))?)?";
+  "(?:(?:cùng )?nằm (?:trên|trong) (?:cùng )?một mặt phẳng (?:với|chứa|(?:đi )?qua) trục|(?:nằm )?đối (?:diện|xứng|nhau)(?: nhau)?(?: (?:nhau )?qua (?:trục(?<axis> [A-Z]'?[A-Z]'?)?|tâm)(?: của (?:hình|khối) (?:trụ|nón cụt))?)?)";
 const GENERATORS =
   `${POINT("one")}${POINT("low")}(?: và|,) ${POINT("other")}${POINT("foot")}${NAME_END}` as const;
 
@@ -28,7 +27,6 @@ const OF_BALL = phrase`nửa (?:đường|hình) tròn|(?:cắt|trên|thuộc) (
 const ON_ARC = phrase`nửa (?:đường|hình) tròn(?: (?:này|đó|ấy|\([A-Z]\)))?`;
 
 const POLE = phrase`tâm ${POINT("O")}${NAME_END}[^]*?(?:bán kính ${POINT()}|đường kính )${POINT("N")}`;
-const AXIS_OF = about`trục đối xứng (?:$1${POINT()}|${POINT()}$1)${NAME_END}`;
 
 export const ROUND_STORIES: readonly Repair[] = [
   {
@@ -100,10 +98,14 @@ export const ROUND_STORIES: readonly Repair[] = [
   ),
   repair(
     "Cho mặt cầu tâm O. Mặt cắt là hình tròn tâm I → Cho mặt cầu tâm O. Mặt phẳng (P) cắt mặt cầu theo đường tròn tâm I",
-    phrase`(?<=cầu[^]{3,200}[.,] )(?:(?:[Mm]ột )?đường vĩ tuyến [^.;A-Z]{0,30}là (?:một )?|(?:[Mm](?:ặt cắt|ép nước|ớn nước)|[Pp]hần (?:chìm|nổi|ngập)[^.;,A-Z]{0,20} có (?:mép|vành|mặt cắt)) (?:là |có dạng )|(?:được đỡ bởi|(?:quả cầu )?tựa (?:lên|vào)[^.;A-Z]{3,30} theo) (?:một )?|[Đđ]ặt [^.;A-Z]{3,40} theo )(?:(?:đường|vòng|hình) tròn)(?: nằm ngang)?(?= (?:có )?tâm ${POINT()})`,
+    phrase`(?<=(?:cầu|bóng)[^]{3,200}[.,] )(?:(?:[Mm]ột )?đường vĩ tuyến [^.;A-Z]{0,30}là (?:một )?|(?:[Mm](?:ặt cắt|ép nước|ớn nước)|[Pp]hần (?:chìm|nổi|ngập)[^.;,A-Z]{0,20} có (?:mép|vành|mặt cắt)) (?:là |có dạng )|(?:được đỡ bởi|(?:quả cầu )?tựa (?:lên|vào)[^.;A-Z]{3,30} theo) (?:một )?|[Đđ]ặt [^.;A-Z]{3,40} theo )(?:(?:đường|vòng|hình) tròn)(?: nằm ngang)?(?= (?:có )?tâm ${POINT()})`,
     ({ text }) => `${/^\p{Lu}/u.test(text) ? "M" : "m"}ặt phẳng (P) cắt mặt cầu theo đường tròn`,
   ),
-  repair("trên đường vĩ tuyến đó → trên đường tròn đó", phrase`đường vĩ tuyến (?=đó|này)`, "đường tròn "),
+  repair(
+    "trên đường vĩ tuyến đó → trên đường tròn đó",
+    phrase`đường vĩ tuyến (?=đó|này)|(?<=đường tròn )mép nước(?! là)`,
+    ({ text }) => (text.startsWith("m") ? "đó" : "đường tròn "),
+  ),
   repair(
     "Chứng minh bốn điểm A, B, C, D cùng nằm trên mặt cầu. Gọi O là tâm của mặt cầu đó → Chứng minh bốn điểm A, B, C, D cùng nằm trên mặt cầu. Gọi O là tâm mặt cầu ngoại tiếp tứ diện ABCD",
     phrase`(?:[Gg]ọi )?(?:tâm (?:của )?${SPHERE}(?: (?:đó|này))? (?:kí hiệu |gọi |đặt )?(?:là )?${POINT("centre")}${NAME_END}|${POINT("centre")}${NAME_END} là tâm (?:của )?${SPHERE}(?: (?:đó|này))?(?! (?:ngoại|nội|đi|qua|\()))`,
@@ -113,11 +115,6 @@ export const ROUND_STORIES: readonly Repair[] = [
         ? `${/, $/.test(whole.slice(0, at)) ? "gọi" : "Gọi"} ${centre} là tâm mặt cầu ngoại tiếp ${solid}`
         : text;
     },
-  ),
-  repair(
-    "Quay tam giác quanh AH, đường tròn nội tiếp tâm I của tam giác tạo thành một mặt cầu nội tiếp hình nón → Quay tam giác quanh AH tạo thành hình nón. Mặt cầu tâm I nội tiếp hình nón",
-    phrase`,? đường tròn (?:nội tiếp tâm ${POINT("I")}|tâm ${POINT("I")} nội tiếp)(?: (?:của )?tam giác(?: (?:${POINT()}){3})?)? (?:tạo thành|sinh ra|quét nên) (?:một )?${SPHERE}(?: nội tiếp ${ROUND_BODY})?`,
-    ({ I }) => ` tạo thành hình nón. Mặt cầu tâm ${I} nội tiếp hình nón`,
   ),
   repair(
     "Cho hình cầu tâm O bán kính 6400 km. Điểm V cách mặt đất 1600 km → Cho hình cầu tâm O bán kính 6400 km. Điểm V nằm ngoài mặt cầu, OV = 8000 km",
@@ -147,21 +144,6 @@ export const ROUND_STORIES: readonly Repair[] = [
         ? text
         : // Those of a cone share its apex.
           `${lead}${pairs.replace(",", " và")}${of}${aside} với ${one === other ? low + foot : one + other} là đường kính${axis && `, đường cao${axis}`}`,
-  ),
-  repair(
-    "quay quanh trục đối xứng MN, với M ∈ AB → quay quanh trục đối xứng MN, với M là trung điểm của AB",
-    phrase`(?<=(?<!\p{L})${POINT("M")})~(?:∈|thuộc)~(?:(?:cạnh|đáy)(?: (?:lớn|nhỏ|đáy))? )?(?=${POINT()}${POINT()}${NAME_END})`,
-    ({ M, text }, whole) => (AXIS_OF(M).test(whole) ? " là trung điểm của " : text),
-  ),
-  repair(
-    "góc giữa đường sinh SA và mặt đất → góc giữa đường sinh SA và mặt đáy",
-    phrase`(?<=đường sinh(?: ${POINT()}${POINT()})? (?:và|(?:tạo |hợp )?với) )mặt (?:đất|bàn|sàn)`,
-    "mặt đáy",
-  ),
-  repair(
-    "qua bốn điểm S, A, B, C có một mặt cầu duy nhất → mặt cầu đi qua bốn điểm S, A, B, C",
-    phrase`(?:[Cc]ó )?(?:đi )?[Qq]ua ${named("points", `(?:bốn|4|các) điểm ${listOf(LABEL, 4)}`)} (?:chỉ )?có (?:duy nhất |đúng |một ){0,2}${SPHERE}(?: duy nhất)?`,
-    ({ points }) => `mặt cầu đi qua ${points}`,
   ),
   repair(
     "Từ M vẽ tiếp tuyến MT và một đường thẳng đi qua O cắt mặt cầu tại A và B → Từ M vẽ tiếp tuyến MT và đường thẳng MO cắt mặt cầu tại A và B",

@@ -158,7 +158,8 @@ const ALTITUDES: readonly Repair[] = [
       if (ask && faceUnder(to, whole)) return `${ask}${from}${to}`;
       if (ask) return STANDS_ALONE(to).test(whole) ? text : `Vẽ ${told}. ${ask}${from}${to}`;
       if (next(SHARED_VALUES, whole, end)) return `${told}, ${text}`;
-      if (IS_PLACE.test(before(whole, at)) && next(PART_ENDS, whole, end)) return `${from}${to}, ${told}`;
+      if (IS_PLACE.test(before(whole, at)) && next(PART_ENDS, whole, end))
+        return `${from}${to}, ${told} tại ${to}`;
       return told + againBeforeLength(from + to, whole, end);
     },
   ),
