@@ -26,7 +26,8 @@ it.each([
 it.each([
   ["thiết diện qua trục là tam giác đều", 1, []],
   ["thiết diện qua trục là tam giác đều", 1.2, ["tam giác đều"]],
-  ["thiết diện qua trục là tam giác vuông cân", 1.2, []],
+  ["thiết diện qua trục là tam giác vuông cân", 1.2, ["vuông cân"]],
+  ["thiết diện qua trục là tam giác vuông cân", Math.sqrt(3), []],
 ])("«%s» tells the shape of a cone of radius %d", (problem, radius, unseen) => {
   const cone = `S = (0, 0, ${Math.sqrt(3)})\nO = (0, 0, 0)\nnon S O ${radius}`;
   expect(findUnseenSizes(problem, compileFigureCode(cone))).toEqual(unseen);

@@ -23,7 +23,7 @@ const LENGTH_TOLD = phrase`(?=[A-Z\d])${NO_SINGLE}${PAIR_BEFORE}(?<![\d,.√\p{L
 const MULTIPLE_TOLD = phrase`(?=[A-Z]|(?<= ))${NO_SINGLE}(?:(?<![\p{L}\d]|\d\s)${POINT("from")}${POINT("to")}~=~|(?<=(?:cạnh|bằng|dài|cao|kính|khoảng|đoạn) ))${LENGTH}(?!√|~[-+−·*:/²³^]|~\((?![A-Z]['\d]?~\p{Ll})|~[A-Z\d])`;
 /** Before a number without a unit that is no length: "thể tích bằng", "vectơ AM =", "SN/SB =" */
 const NO_LENGTH = phrase`(?:tích|góc|t[ỉỷy] số|số đo|cung|quạt|cos|sin|tan)(?!\p{L})[^.;,]{0,60}$|(?:vectơ |/~)$`;
-const EVEN_TRIANGLE = phrase`tam giác (?:[A-Z]{3} )?đều`;
+const TRIANGLE = phrase`tam giác (?:[A-Z]{3} )?${named("even", "đều")}|[Vv]uông cân`;
 
 /** How far a number may be off: statements round. */
 const ROUNDED = 0.02;
@@ -139,20 +139,21 @@ function findUnseen(told: readonly Told[], seen: readonly number[], { pts }: Com
     .map(({ text }) => text);
 }
 
-/** "Thiết diện qua trục là tam giác đều": the cone's own section, or one between points. */
+/** "Thiết diện qua trục là tam giác đều", "… vuông cân": the cone's own section, or one between points. */
 function findUnseenTriangle(given: string, figure: CompiledFigure): string[] {
-  const told = figure.cones.length > 0 ? first(EVEN_TRIANGLE, given) : undefined;
+  const told = figure.cones.length > 0 ? first(TRIANGLE, given) : undefined;
   if (!told) return [];
+  const base = told.even ? 1 : Math.SQRT2;
   const areAlike = (one: number, other: number) => Math.abs(one / other - 1) < ROUNDED;
   const places = [...figure.pts.values()];
   const isSeen =
     figure.cones.some(({ o, s, r }) =>
-      areAlike(Math.hypot(distance(figure.pts.get(o)!, figure.pts.get(s)!), r), 2 * r),
+      areAlike(Math.hypot(distance(figure.pts.get(o)!, figure.pts.get(s)!), r) * base, 2 * r),
     ) ||
     places.some((a) =>
       places.some((b) =>
         places.some(
-          (c) => areAlike(distance(a, b), distance(a, c)) && areAlike(distance(b, c), distance(a, b)),
+          (c) => areAlike(distance(a, b), distance(a, c)) && areAlike(distance(b, c), distance(a, b) * base),
         ),
       ),
     );

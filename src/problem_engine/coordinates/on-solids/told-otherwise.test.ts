@@ -375,6 +375,21 @@ it.each([
     5 / 12,
   ],
   [
+    "Diện tích xung quanh của hình trụ trục IK bằng 24π cm², đường sinh MN = 4 cm với M thuộc đáy tâm I.",
+    "MNIM",
+    4 / 3,
+  ],
+  [
+    "Chiếc nón lá có dạng hình nón. Vành nón là đường tròn đường kính CD = 40 cm, chóp nón là điểm A. Đoạn AC (đo dọc theo lá) dài 25 cm. H là tâm của vành nón.",
+    "AHAC",
+    0.6,
+  ],
+  [
+    "Bể nước có dạng hình trụ đứng, đáy dưới tâm I, miệng bể tâm J. Chiều sâu IJ = 2 m, đường kính miệng bể KL = 3 m.",
+    "IKIJ",
+    1.25,
+  ],
+  [
     "Khoảng cách từ tâm đáy O đến một đường sinh SA của hình nón là OH. Cho biết chiều cao hình nón SO = 3 cm, đường sinh SA = 5 cm.",
     "OHSA",
     0.48,

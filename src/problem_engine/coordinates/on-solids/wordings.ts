@@ -56,6 +56,9 @@ const IDLE = words(
     "(?:(?:bề|chiều) )?(?:ngang|rộng|dài|dày|sâu) (?=[A-Z]'?[A-Z]'? ?=)",
     ",? (?:có )?miệng (?:rộng|to|lớn) hơn đáy",
     "^phần (?:còn lại|(?:khối |hình )?(?:nằm )?(?:ở )?(?:giữa|trên|dưới)) [^.;]{0,50}là (?:một )?(?:hình|khối) (?:nón|trụ|chóp)(?: cụt)?$",
+    "^(?:số liệu|kích thước)[^.;:]{0,30}:~",
+    " ?\\((?:đo [^()]{3,25}|(?:đáy|ngoại tiếp (?:tam giác|hình vuông)) [A-Z'\\d]{3,8})\\)",
+    "(?<=nội tiếp hình trụ),? sao cho [^.;,A-Z]{3,20} đỉnh (?:đều |cùng )?(?:nằm )?trên hai (?:đường tròn )?đáy(?: của hình trụ)?",
     "theo cùng (?:một )?(?:cách|tỉ số|tỉ lệ)~:?",
     `(?<=^|biết )${LABEL}${LABEL} là (?:một )?(?:đường chéo|cạnh(?: bên)?) của (?:hình|tứ|lăng|khối)[^;,]{3,40}$`,
     "(?:ở )?bên trong (?:mô hình|lều|phòng|hộp|nhà)$",
@@ -83,9 +86,12 @@ const ROOFED: readonly Repair[] = [
     say`(?:(?:được )?đặt (?:lên |ở )?trên (?=phần|thân))?(?:phần (?:\p{Ll}{1,6} ){0,4}?|(?:mái|nóc|thân) )(?:là |có dạng )?(?=(?:một )?(?:nửa )?(?:hình|khối) (?:nón|trụ|cầu|chóp|hộp|lăng trụ|lập phương)${END})`,
   ),
   repair(
-    "đỉnh mái, mép mái, đáy trên của thân → đỉnh của hình nón, đường tròn đáy của hình nón, đáy trên của hình trụ",
-    say`${said("part", "đỉnh|mép|đáy(?: trên| dưới)?")} (?:của )?(?:${said("roof", "mái|nóc")}|thân)${END}`,
-    ({ part, roof }) => `${/mép/i.test(part) ? "đường tròn đáy" : part} của hình ${roof ? "nón" : "trụ"}`,
+    "đỉnh mái, vành nón, đáy trên của thân, mép đáy → đỉnh của hình nón, đường tròn đáy của hình nón, đáy trên của hình trụ, đường tròn đáy",
+    say`${said("part", "đỉnh|chóp|mép|vành|đáy(?: trên| dưới)?")} (?:của )?(?:${said("roof", "mái|nóc|hình nón")}|thân)${END}|(?:mép|vành|viền) (?=đáy${END})`,
+    ({ part, roof }) =>
+      part
+        ? `${/mép|vành/i.test(part) ? "đường tròn đáy" : part.replace(/chóp/i, "đỉnh")} của hình ${roof ? "nón" : "trụ"}`
+        : "đường tròn ",
   ),
 ];
 
@@ -185,7 +191,7 @@ const WORDINGS: readonly Repair[] = [
   repair("tâm I nằm ở đâu, bán kính → tâm I, bán kính", say` (?:nằm )?ở đâu${END}`),
   repair(
     "mặt phẳng chứa miệng phễu → mặt phẳng chứa đáy trên",
-    say`(?:miệng|vành|mép|viền) (?:của )?(?:cái |chiếc )?(?:phễu|ly|cốc|chén|bình|bát|tô|chậu|xô|thùng|lon|hộp|lọ|bể|chao đèn|đèn)${END}`,
+    say`(?:miệng|vành|mép|viền) (?:của )?(?:cái |chiếc )?(?:hình (?:trụ|nón cụt)|phễu|ly|cốc|chén|bình|bát|tô|chậu|xô|thùng|lon|hộp|lọ|bể|chao đèn|đèn)${END}`,
     "đáy trên",
   ),
   repair(

@@ -141,9 +141,14 @@ export const shareTip: Verb = {
 
 const OF = say`(?:của|trong)${END}`;
 const OF_IT = say`của nó${END}`;
-const bodyBehind = (nouns: FigureNames): Body | undefined =>
-  (nouns.attempt(() => nouns.take(OF) && readBody(nouns)) ?? readBody(nouns))?.[0] ??
-  (nouns.take(OF_IT) ? nouns.story.body : undefined);
+const OWN_AXIS = say`(?:có )?trục ${run("axis", 2)}`;
+function bodyBehind(nouns: FigureNames): Body | undefined {
+  const [body] = nouns.attempt(() => nouns.take(OF) && readBody(nouns)) ?? readBody(nouns) ?? [];
+  // "Diện tích xung quanh của hình trụ trục IK bằng 24π"
+  const axis = body && nouns.cursor.take(OWN_AXIS)?.axis;
+  if (axis) tieAxis(nouns.story, body, nouns.points(axis));
+  return body ?? (nouns.take(OF_IT) ? nouns.story.body : undefined);
+}
 
 /** "(thiết diện) của hình trụ", or of the last one */
 export const readOwner = (nouns: FigureNames): Body | undefined =>
@@ -366,7 +371,7 @@ export function readBodySize(nouns: FigureNames): Measure | null {
   if (tipped) story.equate(story.get("point", tipped), endsOf(story, body)[1]);
   if (ends.length > 0) {
     if (/bán/.test(word) && !tieRadius(story, body, ends)) return null;
-    if (/^đường kính/.test(word)) tieDiameter(story, rimsOf(body)[0], ends);
+    if (/^đường kính/.test(word)) tieDiameter(story, rimsOf(body)[/trên/.test(word) ? 1 : 0], ends);
     if (/sinh/.test(word)) tieGenerator(story, body, ends);
     if (/cao/.test(word) && !tieAxis(story, body, ends)) return null;
     const [p, q] = ends as [Point, Point];

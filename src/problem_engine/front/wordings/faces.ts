@@ -181,7 +181,7 @@ const CENTRES: readonly Repair[] = [
   ),
   repair(
     "Tâm hai đáy của hình trụ là O, K → O và K lần lượt là tâm hai đáy của hình trụ",
-    phrase`[Tt]âm (?:của )?hai (?:mặt )?đáy${named("of", "(?: (?:của )?(?:hình|khối) (?:trụ|nón cụt))?")}(?: lần lượt)?(?: là|~:) ${POINT("O")}~(?:,|và)~${POINT("I")}${NAME_END}`,
+    phrase`[Tt]âm (?:của )?hai (?:mặt )?đáy${named("of", "(?: (?:của )?(?:hình|khối) (?:trụ|nón cụt))?")}(?: lần lượt)?(?: là|~:) ${POINT("O")}(?:~\([^()]{3,20}\))?~(?:,|và)~${POINT("I")}${NAME_END}`,
     ({ O, I, of }) => `${O} và ${I} lần lượt là tâm hai đáy${of}`,
   ),
   repair(
