@@ -265,7 +265,7 @@ const SOMEWHERE = 0.4;
 
 const OWN_NAME = opt(POINT());
 const TRIANGLE =
-  `(?:của )?(?:(?:${TRIANGLE_WORD}~)?(?:(?:đều|vuông cân|vuông|cân|nhọn|thường) )?${named("run", run("3"))}${NAME_END}|${named("base", "(?:mặt )?đáy")})` as const;
+  `(?:của )?(?:(?:(?:${TRIANGLE_WORD}|(?:mặt )?đáy)~)?(?:(?:đều|vuông cân|vuông|cân|nhọn|thường) )?${named("run", run("3"))}${NAME_END}|${named("base", "(?:mặt )?đáy")})` as const;
 const POLYGON =
   `(?:của )?(?:${named("base", "(?:mặt )?(?:phẳng )?đáy")}(?!~\\(?[A-Z])|(?:(?:mặt )?(?:phẳng )?đáy |${FIGURE}~)?(?:(?:đều|vuông cân|vuông|cân|nhọn|thường) )?\\(?${named("run", run("3,4"))}\\)?${NAME_END})` as const;
 const DIAGONALS = "(?:(?:2|hai) )?(?:đường chéo )?";

@@ -6,6 +6,27 @@ import { generateFromProblem } from "../..";
 /** Solids whose statements open with the question, or tell names, sizes and owners late. */
 it.each([
   [
+    "SA vuông góc với mặt đáy. Đáy là hình chữ nhật ABCD. AB = 3, BC = 4, SA = 5. Chứng minh tam giác SBC vuông.",
+    "SCSA",
+    Math.SQRT2,
+  ],
+  [
+    "Cho lăng trụ đứng có đáy là tam giác vuông cân. Đáy dưới là DEF, vuông tại E. Đáy trên là D'E'F'. Biết DE = 5, chiều cao EE' = 10.",
+    "DE'DE",
+    Math.sqrt(5),
+  ],
+  [
+    "Từ điểm S nằm ngoài mặt phẳng (α) chứa tam giác đều MNP cạnh 3, vẽ SG ⊥ (α) với G là trọng tâm tam giác MNP. Biết SG = 1.",
+    "SMSG",
+    2,
+  ],
+  [
+    "Nối hai trọng tâm: G của tam giác ABC, K của tam giác DBC. Bốn điểm A, B, C, D không đồng phẳng. Chứng minh GK // AD.",
+    "GKAD",
+    1 / 3,
+  ],
+  ["Tứ diện ABCD có M, N ở chính giữa AB và AC.", "MNBC", 0.5],
+  [
     "Tính AG với G là trọng tâm tam giác BCD, biết ba cạnh AB, AC, AD của tứ diện ABCD đôi một vuông góc và cùng dài 6 cm.",
     "AGAB",
     1 / Math.sqrt(3),

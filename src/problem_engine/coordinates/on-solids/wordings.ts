@@ -47,6 +47,7 @@ const IDLE = words(
     `${LABEL} và ${LABEL} là hai đỉnh đối diện`,
     "(?:đặt )?(?:[a-z] ?= ?vectơ [A-Z]'?[A-Z]'?|vectơ [A-Z]'?[A-Z]'? ?= ?(?:vectơ )?[a-z])(?! ?[-+−\\p{L}])",
     // "bốn tia Ax, By, Cz, Dt song song, cùng chiều và không nằm trong (ABCD)"
+    `^đáy (?:kia|còn lại|trên|dưới) (?:là )?(?:[A-Z]'){3,6}$`,
     ",? (?:và )?cùng (?:chiều|hướng|phía(?! (?:đối )?với))(?: với nhau)?(?: và(?= cùng ))?(?=[.;, ]|$)(?! với [A-Zt])",
     `(?<=[a-z](?: song song)?(?: với nhau)?,?) (?:và )?không nằm trong (?:mặt phẳng )?\\([A-Z]+\\)`,
     ",? (?:và )?không song song với (?:các )?cạnh[^.;,]{0,30}",
@@ -63,8 +64,8 @@ const IDLE = words(
     `(?<=^|biết )${LABEL}${LABEL} là (?:một )?(?:đường chéo|cạnh(?: bên)?) của (?:hình|tứ|lăng|khối)[^;,]{3,40}$`,
     "(?:ở )?bên trong (?:mô hình|lều|phòng|hộp|nhà)$",
     "theo (?:mái|mặt|hình \\p{Ll}+|cạnh)(?= (?:xuống|lên|đến|tới) )",
-    ",? (?:ta )?(?:thu )?được (?:một )?(?:hình|khối) (?:chóp|lăng trụ|hộp)(?: [A-Z.']+)?$",
-    ` ?\\((?:với )?(?:(?:mặt )?đáy (?:${LABEL}){3,4}, )?(?:các )?(?:cạnh bên )?${LABEL}${LABEL}(?:(?:,| và) ${LABEL}${LABEL}){2,5}(?: là các cạnh bên)?\\)`,
+    ",? (?:ta )?(?:thu )?được (?:một )?(?:hình|khối) (?:chóp|lăng trụ|hộp|bình hành)(?: [A-Z.']+)?$",
+    ` ?\\((?:với )?(?:(?:mặt )?đáy (?:${LABEL}){3,4}, )?(?:các )?(?:cạnh bên )?${LABEL}${LABEL}(?:(?:,| và) ${LABEL}${LABEL}){2,5}(?: là (?:các|ba|bốn) cạnh (?:bên|đứng))?\\)`,
     // "biết 1 cm³ phấn nặng 1,2 g", "mỗi mét khối gạo nặng 800 kg"
     ",? (?:và )?(?:biết )?(?:rằng )?(?:mỗi|1|một|cứ) (?:mét|m|cm|dm|lít|kg|viên|quả|chiếc)[^.;,]{0,30} (?:nặng|giá|cần|hết|tốn|có giá|sơn được|phủ được)(?: (?:là|khoảng|hết))? [\\d.,]+ [^.;,]{1,14}",
     // "hình trụ phía dưới, hình nón ở trên"
@@ -242,7 +243,7 @@ const WORDINGS: readonly Repair[] = [
   repair("ba nửa đường thẳng Ox, Oy → ba tia Ox, Oy", say`nửa đường thẳng`, "tia"),
   repair(
     "đáy lớn ABCD, đường chéo lớn AD' → đáy ABCD, đường chéo AD'",
-    say`(?<=đáy) lớn(?= (?:${LABEL}){3,6}${END})|(?<=đường chéo) lớn(?= [A-Z])`,
+    say`(?<=đáy|mặt) (?:lớn|nhỏ|trên|dưới|kia|đối diện)(?= (?:${LABEL}){3,6}${END})|(?<=đường chéo) lớn(?= [A-Z])`,
   ),
   repair("Lấy điểm S trong không gian sao cho → Lấy điểm S sao cho", say`trong không gian${END},?`),
   repair(

@@ -50,7 +50,7 @@ const NAMED = phrase`${said("kind", `(?:${KIND}[^.;,:⟨⟩A-Z]{0,30} )?`)}~\(?$
 /** "đáy ABC là tam giác vuông", "mặt phẳng (SAB) là tam giác đều" */
 const FACE = say`(?:(?:có |với )?(?:hai )?(?:mặt )?đáy(?: (?:dưới|trên))?(?: là)?${END}(?= (?:${KIND}[^.;,:⟨⟩A-Z\d]{0,30} )?(?:${LABEL}){3,8}${END})|mặt phẳng(?= ?\((?:${LABEL}){3,4}\) (?:là (?:một )?${KIND}|(?:đều|vuông|cân)(?! góc))))`;
 const KIND_TOLD =
-  `${said("kind", `(?:nửa )?${KIND}${gap(30, ".;,:⟨⟩A-Z\\d")}`)}${words("(?=~(?:[.;,:\\d⟨]|tạo|hợp|cạnh|đáy|đường kính|tâm|có|chung|nằm|nội tiếp|ngoại tiếp|và|với|$|[A-Z]|(?:vuông|cân|vuông cân) (?:tại|ở)))")}` as const;
+  `${said("kind", `(?:nửa )?${KIND}${gap(30, ".;,:⟨⟩A-Z\\d")}`)}${words("(?=~(?:[.;,:)\\d⟨]|tạo|hợp|cạnh|đáy|đường kính|tâm|có|chung|nằm|nội tiếp|ngoại tiếp|và|với|$|[A-Z]|(?:vuông|cân|vuông cân) (?:tại|ở)))")}` as const;
 const IS = say`(?:(?:đều|cùng|lập|tạo|lại|thì|vừa|cũng|chính) )?(?:là|thành)(?: (?:một|hai|ba|các|những))? ${KIND_TOLD}`;
 /** "đáy hình vuông" */
 const OF_KIND = say`${KIND_TOLD}`;

@@ -58,7 +58,7 @@ export function spreadTasks(sentences: readonly Sentence[]): readonly Sentence[]
 }
 
 /** "Chọn đúng hoặc sai cho mỗi ý, biết hình chóp S.ABC có …", "Với hình chóp S.ABC, hãy cho biết đúng hay sai" */
-const JUDGED_WITH = phrase`^(?:Với|Cho|Trong|Xét) ${named("told", "[^]*[A-Z]{3}[^]*?")}, (?:hãy |em hãy )?(?:cho biết|xét|chọn|xác định|các ${CLAIM})${WORD_END}[^,;=]*$|^[^,;=]*(?:đúng, )?(?:đúng|sai|${CLAIM})[^,;=]*?(?:, (?:cho|với)(?: rằng)?|,? (?:khi|nếu|biết)(?: biết)?(?: rằng)?| (?:nói )?về| đối với) ${named("told", "[^]+")}$`;
+const JUDGED_WITH = phrase`^(?:Với|Cho|Trong|Xét) (?:các ${CLAIM} [^A-Z,]{0,12}về )?${named("told", "[^]*[A-Z]{3}[^]*?")}, (?:(?:hãy |em hãy )?(?:cho biết|xét|chọn|xác định|các ${CLAIM})${WORD_END}[^,;=]*|${CLAIM} nào [^;=]*)$|^[^,;=]*(?:đúng, )?(?:đúng|sai|${CLAIM})[^,;=]*?(?:, (?:cho|với)(?: rằng)?|,? (?:khi|nếu|biết)(?: biết)?(?: rằng)?| (?:nói )?về| đối với) ${named("told", "[^]+")}$`;
 
 /** The text with the points of its claims in place of the claims. */
 export function withoutClaims(given: readonly Sentence[], isBare: boolean): readonly Sentence[] {

@@ -3,7 +3,7 @@
  * "lăng trụ có hai đáy ABC và DEF". The name goes to where the solid is first spoken of.
  */
 import { NAME_END, POINT, splitPointLabels } from "../../text/labels";
-import { cap, first, listOf, named, opt, phrase, rewrite, WORD_END } from "../../text/phrase";
+import { all, cap, first, listOf, named, opt, phrase, rewrite, WORD_END } from "../../text/phrase";
 import { type Repair, repair } from "../../text/repair";
 import { isEveryday } from "../spelling/readings";
 
@@ -41,7 +41,13 @@ const BY_BASES = phrase`${named("body", "lăng trụ|chóp cụt|hộp|lập ph�
 /** What then only names the second base again */
 const OTHER_BASE = phrase`~(?:,|và|,~và)~(?:(?:các )?đỉnh(?: (?:tương ứng|còn lại))?(?: của (?:mặt )?đáy (?:kia|còn lại|trên))?|(?:mặt )?đáy(?: (?:kia|còn lại|trên))?|miệng(?: bể)?|nắp)(?: là)? (?:tam giác |tứ giác )?(?:${FACE}|${listOf(POINT(), 3)}${NAME_END})`;
 
+/** "Đáy dưới là DEF. Đáy trên là D'E'F'": wherever both stand */
+const PLAIN_BASE = phrase`(?<![\p{L}'.])[A-Z]{3,6}${NAME_END}`;
 function nameByBases(text: string): string {
+  const solid = first(NAMELESS, text);
+  const base = all(PLAIN_BASE, text).find((face) => text.includes(face.text.replace(/./g, "$&'")))?.text;
+  if (base && solid && /trụ|hộp|phương|cụt/u.test(solid.text) && !first(DOTTED_NAME, text))
+    return `${text.slice(0, solid.end)} ${base}.${base.replace(/./g, "$&'")}${text.slice(solid.end)}`;
   const { at = 0, body = "", kind = "", one, other } = first(BY_BASES, text) ?? {};
   if (!one || !other) return text;
   const low = splitPointLabels(one);
@@ -63,6 +69,19 @@ const BY_CORNERS = phrase`(?:${cap("các")}|${cap("bốn")}) đỉnh (?:của )?
 /** "hai cạnh đối AB và CD của một tứ diện đều" */
 const BY_EDGES = phrase`${POINT("a")}${POINT("b")}(?:,| và) ${POINT("c")}${POINT("d")} của (?:một )?(?:(?:hình|khối) )?tứ diện(?: đều)?(?! (?:đều|[A-Z]))`;
 
+const ANY_SOLID = /chóp|nón|trụ|cầu|hộp|lập phương|tứ diện/u;
+const SIDE_EDGE = phrase`(?<![\p{L}'.])S${named("corner", "[A-Z]")}`;
+const BASE_FIRST = phrase`(?<!\p{L})${BASE}`;
+/** "SA vuông góc với mặt đáy. Đáy là hình chữ nhật ABCD": nobody says that it is a pyramid, or a question does so at the end. */
+function nameByBase(text: string): string {
+  const { other = "", end = 0 } = first(BASE_FIRST, text) ?? {};
+  const told = text.slice(0, Math.max(end, text.search(/[Tt]ính|[Cc]hứng minh|[Tt]ìm/u)));
+  const hasApex = all(SIDE_EDGE, text).some(({ corner }) => other.includes(corner));
+  return hasApex && !other.includes("S") && !ANY_SOLID.test(told)
+    ? `Cho hình chóp S.${other}. ${text}`
+    : text;
+}
+
 function nameFirst(told: string): string {
   const text = rewrite(
     rewrite(told, BY_EDGES, ({ text: said, a, b, c, d }) => `${said} ${a}${b}${c}${d}`),
@@ -73,7 +92,7 @@ function nameFirst(told: string): string {
   const parts = solid?.text.includes("chóp") && first(BY_APEX, text, solid.end);
   if (solid && parts && !first(DOTTED_NAME, text))
     return `${text.slice(0, solid.end)} ${parts.one}.${parts.other}${text.slice(solid.end, parts.at)}${text.slice(parts.end)}`;
-  if (!naming || !solid || solid.end > naming.at) return nameByBases(text);
+  if (!naming || !solid || solid.end > naming.at) return nameByBase(nameByBases(text));
   const rest = text.slice(naming.end);
   const call = naming.call
     ? /^[A-Z]['\d]?[\s,]/.test(rest)

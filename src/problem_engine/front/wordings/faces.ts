@@ -325,7 +325,7 @@ const OWNERS: readonly Repair[] = [
     "Cho hình chóp S.ABC. Vẽ trung tuyến AM → Cho hình chóp S.ABC. Vẽ trung tuyến AM của tam giác ABC",
     phrase`${named("kind", `(?<![\\p{L}])(?:[Cc]hiều cao|[Đđ]ường (?:cao|trung tuyến|phân giác(?: trong)?)|[Tt]rung tuyến|[Pp]hân giác(?: trong)?)`)} ${LINE}(?: (?:của|trong) (?:mặt )?đáy(?: ${TRIPLE}${NAME_END})?)?(?!~(?:(?:của|trong|thuộc|ứng với|vẽ) )?(?:tam giác|mặt|hình|khối|lăng trụ|chóp|tứ diện|đáy|từ|góc|cạnh|[Δ∆(]))`,
     ({ kind, from, to, text, at }, whole) => {
-      if (kind.endsWith("cao") && HAS_ALTITUDE.test(before(whole, at))) return text;
+      if (isOfTop(to, whole) || (kind.endsWith("cao") && HAS_ALTITUDE.test(before(whole, at)))) return text;
       const triangle = triangleOf(from, to, whole.slice(0, at), whole);
       const line = uncapitalized(kind) === "chiều cao" ? "đường cao" : kind;
       return triangle ? `${line} ${from}${to} của tam giác ${triangle}` : text;

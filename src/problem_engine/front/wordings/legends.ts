@@ -6,6 +6,7 @@ import { capitalized } from "../../text/first-letter";
 import { isMentioned, NAME_END, NAME_START, POINT, splitPointLabels } from "../../text/labels";
 import {
   about,
+  all,
   before,
   cap,
   type Found,
@@ -33,7 +34,7 @@ const NAMES = `(?:${SORTS.map((name) => listOf(`${name}${NAME_END}(?!\\.[A-Z])`,
 const IS =
   "(?:(?:được |có |mang )?(?:tên )?(?:(?:gọi|k[íý] hiệu|đặt tên) )?(?:lần lượt |theo thứ tự )?là|mang tên)";
 const THING =
-  `${opt("các|hai|ba|bốn|chiếc|cái|một")}${named("noun", "(?!có |khoảng cách)\\p{L}\\p{Ll}+(?: (?!song |vuông góc |cắt |qua |thuộc )\\p{Ll}+){0,5}?")}` as const;
+  `${opt("các|hai|ba|bốn|chiếc|cái|một")}${named("noun", "(?!có |khoảng cách|vuông |cân )\\p{L}\\p{Ll}+(?: (?!song |vuông góc |cắt |qua |thuộc )\\p{Ll}+){0,5}?")}` as const;
 /** "(AB // CD)" behind a trapezoid belongs to its name. */
 const CALLED =
   `${named("names", NAMES)}${named("bases", "(?:~\\([A-Z]{2}~//~[A-Z]{2}(?:, [^()]{3,40})?~\\))?")}` as const;
@@ -145,7 +146,7 @@ function nameThing(
     const spoken = words.slice(0, count).join(" ");
     if (
       count < words.length &&
-      /^(?:điểm|đường|cạnh|hình|mặt|hai|góc|chân|trung|tiếp|giao|trực|trọng|đáy|tâm|thiết|bán|khối|quả|đầu|gốc|ngọn|nóc|mép|mắt|chạm|bóng|vị trí|một)$/u.test(
+      /^(?:điểm|đường|cạnh|hình|mặt|hai|góc|chân|trung|tiếp|giao|trực|trọng|đáy|tâm|thiết|bán|khối|quả|đầu|gốc|ngọn|nóc|mép|mắt|chạm|chiều|bóng|vị trí|một)$/u.test(
         spoken,
       )
     )
@@ -202,6 +203,9 @@ const ONE = about`một $1(?! [A-Z])${WORD_END}`;
 
 const SOME_THING =
   "(?!(?:lần|theo|gọi)(?!\\p{L}))\\p{Ll}+(?: (?!(?:và|lần|theo|là|được)(?!\\p{L}))\\p{Ll}+){0,4}";
+
+const OWNED = `${CORNER} \\(?(?:của|ở|trên) (?:(?:[^,;.()A-Z]{2,30} )?[A-Z'\\d]{2,8}${NAME_END}|đáy \\p{Ll}+)\\)?`;
+const OWNED_POINT = phrase`${named("name", CORNER)} \(?(?:của|ở|trên) ${named("place", "[^,;()]{2,40}?")}(?=\)|~[,;]| và |$)`;
 
 export const LEGENDS: readonly Repair[] = [
   repair(
@@ -262,6 +266,17 @@ export const LEGENDS: readonly Repair[] = [
     "Cho hình chữ nhật có chiều dài 8, hình chữ nhật ABCD → Cho hình chữ nhật ABCD có chiều dài 8",
     phrase`(?<=^~(?:[Cc]ho )?(?:một )?)${named("noun", "tam giác|tứ giác|hình (?:chữ nhật|vuông|thoi|bình hành|thang)")}${named("kind", "(?: (?:vuông|cân|đều)){0,2}")}${named("told", " (?:có|cạnh|với) [^.;A-Z]{0,80}")}[,.] \k<noun> ${named("name", "[A-Z]{3,4}")}${NAME_END}${named("corner", "(?: (?:vuông cân|vuông|cân) (?:tại|ở) [A-Z])?")}`,
     ({ noun, kind, told, name, corner }) => `${noun} ${name}${corner || kind}${told}`,
+  ),
+  repair(
+    "Nối hai trọng tâm: G của tam giác ABC, K của tam giác DBC. → Gọi G là trọng tâm của tam giác ABC, K là trọng tâm của tam giác DBC. Nối G và K.",
+    phrase`(?<=^|[.;?!]~)(?!\s)${named("lead", "(?:[^.;?!]|\\.(?=[A-Z])){0,150}?")}(?:[Hh]ai|[Bb]a|[Bb]ốn|[Cc]ác) ${named("noun", "trung điểm|tr(?:ọng|ực) tâm|tâm")}(?: đầu| của (?:hai|ba|các) \p{Ll}+(?: \p{Ll}+)?)?(?:~:~|~\(| (?:lần lượt )?là )${named("points", listOf(OWNED))}(?:~\))?`,
+    ({ lead, noun, points, end }, whole) => {
+      const told = all(OWNED_POINT, points);
+      const said = `Gọi ${told.map(({ name, place }) => `${name} là ${noun} của ${place}`).join(", ")}`;
+      return lead || /^ \p{Ll}/u.test(whole.slice(end))
+        ? `${said}. ${lead}${told.map(({ name }) => name).join(" và ")}`
+        : said;
+    },
   ),
   {
     example:

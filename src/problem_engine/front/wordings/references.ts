@@ -185,7 +185,7 @@ export const REFERENCES: readonly Repair[] = [
   ),
   repair(
     "Tính khoảng cách từ P đến QR (gọi H là chân đường vuông góc). → Tính khoảng cách từ P đến QR. Gọi H là hình chiếu của P trên QR.",
-    phrase`(?<=[Kk]hoảng cách từ ${opt("điểm|đỉnh|tâm")}${POINT("P")} (?:đến|tới) ${opt("cạnh|đường thẳng")}${named("line", `(?:${SIDE}|(?:mặt phẳng )?\\([A-Z']{3,8}\\))`)}[^.;()?]{0,60})${named("sign", "[.?]?")}~[(,.]?~[Gg]ọi ${POINT("H")} là chân đường vuông góc(?: đó)?~\.?\)?(?=~(?:[.;,]|$))`,
+    phrase`(?<=[Kk]hoảng cách từ ${opt("điểm|đỉnh|tâm")}${POINT("P")} (?:đến|tới) ${opt("cạnh|đường thẳng")}${named("line", `(?:${SIDE}|(?:mặt phẳng )?\\([A-Z']{3,8}\\))`)}[^.;()?]{0,60})${named("sign", "[.?]?")}~[(,.]?~(?:[Gg]ọi|[Ll]ấy) (?:${POINT("H")} là chân đường vuông góc(?: đó)?|chân đường vuông góc(?: đó)? là ${POINT("H")})~\.?\)?(?=~(?:[.;,]|$))`,
     ({ P, line, H, sign }) => `${sign || "."} Gọi ${H} là hình chiếu của ${P} trên ${line}`,
   ),
   repair(

@@ -46,6 +46,18 @@ const MEASURED_WORDS = "và|cạnh|đáy|bên|đều|cao|nhau|huyền|chéo|ph�
 
 const FIGURE_OF_PLANE = `${named("figure", `${FACE_WORD}(?: (?:đều|vuông|cân|vuông cân))?`)}` as const;
 
+const HELD_PLANE = phrase`(?:\(${named("own", FACE)}\)~,? trong đó ${FACE} là ${FIGURE_OF_PLANE}|(?<=mặt phẳng )(?:${named("letter", "\\([A-Zα-φ]\\)")} )?chứa ${FIGURE_OF_PLANE} ${named("held", FACE)})${named("traits", "(?: (?:cạnh|vuông|cân) [^.;,]{1,12}| có [^.;]{3,60})?")}`;
+/** What lies in a plane is told first, and gives the plane its name. */
+function nameHeldPlanes(text: string): string {
+  const { own, letter, figure, held, traits, at, text: said } = first(HELD_PLANE, text) ?? {};
+  const face = own || held;
+  if (!face || !said) return text;
+  const named = `${text.slice(0, at)}(${face})${text.slice(at! + said.length)}`;
+  const isKnown =
+    /^(?:tam|tứ) giác$/u.test(figure!) && !traits && (SOLID.test(text) || FLAT_FACE.test(named));
+  return `${isKnown ? "" : `Cho ${figure} ${face}${traits}. `}${letter ? named.replaceAll(letter, `(${face})`) : named}`;
+}
+
 const PRISM_ENDS = phrase`(?<![\p{L}'.])${POINT("from")}(?:${POINT()}){3}\.(?:${POINT()}){2}${POINT("to")}${POINT()}${NAME_END}`;
 
 /** "về cùng một phía của (ABC)" */
@@ -169,12 +181,11 @@ export const SYNONYMS: readonly Repair[] = [
         .map((corner) => S + corner)
         .join(" = ")}`,
   ),
-  repair(
-    "Cho SA vuông góc với mặt phẳng (ABCD), trong đó ABCD là hình vuông cạnh a → Cho hình vuông ABCD cạnh a. SA vuông góc với mặt phẳng (ABCD)",
-    phrase`^Cho ${named("what", "[^.;]{3,60}?")} ${named("plane", "(?:mặt phẳng |mp~)?")}(?:\(${named("face", FACE)}\)~,? trong đó ${FACE} là ${FIGURE_OF_PLANE}|(?:\([A-Zα-φ]\) )?chứa ${FIGURE_OF_PLANE} ${named("face", FACE)})${named("traits", "(?: (?:cạnh|vuông|cân) [^.;,]{1,12}| có [^.;]{3,60})?")}`,
-    ({ what, plane, face, figure, traits }) =>
-      `Cho ${figure} ${face}${traits}. ${capitalized(what)} ${plane}(${face})`,
-  ),
+  {
+    example:
+      "Cho SA vuông góc với mặt phẳng (P) chứa hình vuông ABCD cạnh a, SM tạo với (P) góc 30° → Cho hình vuông ABCD cạnh a. Cho SA vuông góc với mặt phẳng (ABCD), SM tạo với (ABCD) góc 30°",
+    apply: nameHeldPlanes,
+  },
   repair(
     "hai đường chéo A'C' và B'D' của hai mặt bên vuông góc với nhau → hai đường chéo A'C' và B'D' vuông góc với nhau",
     phrase`(?<=${PAIR}(?: và|,) ${PAIR}) (?:của|trong) ${opt("hai|các")}(?:mặt(?: \p{Ll}{3,4})?|đáy|hình \p{Ll}{3,4}(?: \p{Ll}{4})?|${opt("hình|khối")}(?:tứ diện|chóp|lăng trụ|hộp)(?: (?:đó|này|ấy))?)(?: (?:${POINT()}){4}(?:(?: và|,) (?:${POINT()}){4})?)?(?= (?:(?:cắt|chéo) nhau|vuông góc|song song|bằng|(?:tạo|hợp) (?:với )?(?:nhau|thành|một)))`,
@@ -364,7 +375,7 @@ export const SPELLED_OUT: readonly Repair[] = [
   ),
   repair(
     "SA vuông góc với đáy và có độ dài 2a, SB = 2a và tạo với đáy góc 30° → SA vuông góc với đáy, SA có độ dài 2a, SB = 2a, SB tạo với đáy góc 30°",
-    phrase`${SUBJECT}${named("says", SAYS)}(?: và|,|(?<!bên ${SAYS})(?= (?:có độ )?dài )|(?<==~${VALUE})(?= (?:tạo|hợp) )) ${GOES_ON}${named("alike", "(?:(?<=[A-Z]['\\d]? [^.;]{1,60})(?:cùng|đều) bằng (?=[\\da√]))?")}`,
+    phrase`${SUBJECT}${named("says", SAYS)}(?: và|,|(?<!bên ${SAYS})(?= (?:có độ )?dài )|(?<==~${VALUE})(?= (?:tạo|hợp|vuông góc) )) ${GOES_ON}${named("alike", "(?:(?<=[A-Z]['\\d]? [^.;]{1,60})(?:cùng|đều) bằng (?=[\\da√]))?")}`,
     ({ lead, subject, says, alike }) =>
       `${lead}${subject}${says}, ${subject.replaceAll(/\s*(?:=|,| và )\s*/g, alike ? " = " : ", ")}${alike && " ="} `,
   ),
