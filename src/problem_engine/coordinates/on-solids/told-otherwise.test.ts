@@ -27,6 +27,11 @@ it.each([
   ],
   ["Tứ diện ABCD có M, N ở chính giữa AB và AC.", "MNBC", 0.5],
   [
+    "Cạnh SA gấp đôi cạnh AB và vuông góc với mặt đáy của hình chóp S.ABCD; mặt đáy ấy là hình vuông.",
+    "SCAB",
+    Math.sqrt(6),
+  ],
+  [
     "Tính AG với G là trọng tâm tam giác BCD, biết ba cạnh AB, AC, AD của tứ diện ABCD đôi một vuông góc và cùng dài 6 cm.",
     "AGAB",
     1 / Math.sqrt(3),

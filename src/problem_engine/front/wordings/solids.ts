@@ -234,7 +234,7 @@ const OPENS = "(?<=(?:^|[.,;]|[Bb]iết|\\s(?:có|và|rằng))\\s?)";
 const PAIRWISE = "(?:(?:từng )?đôi một vuông góc|vuông góc (?:với nhau )?(?:từng )?đôi một)(?: với nhau)?";
 const SUBJECT =
   `${OPENS}(?<!(?<![⊥=/]~|(?:với|đôi|lần|bằng) |[A-Z'])${SEGMENT}(?:,| và) )${named("lead", opt("(?:(?:[Cc]ác|[Hh]ai|[Bb]a) )?(?:[Cc]ạnh(?: bên)?|[Đđ]ường (?:thẳng|chéo)|[Dd]ây(?: cung)?|[Đđ]oạn(?: thẳng)?)"))}${named("subject", `${SEGMENT}${NAME_END}(?:~(?:=|,|và)~${SEGMENT}${NAME_END}){0,4}|(?:[Cc]ác )?[Cc]ạnh bên`)}` as const;
-const SAYS = `(?:(?:~=| (?:(?:đều|cùng|có độ dài|dài) )?bằng)~(?:${VALUE}|nhau)| ${PAIRWISE}|~(?:⊥|vuông góc(?: với)?)~${PLANE}| (?:tạo|hợp) với ${PLANE} (?:một )?góc (?:bằng )?\\d{1,3}~°|(?<==~${SEGMENT}))`;
+const SAYS = `(?:(?:~=| (?:(?:đều|cùng|có độ dài|dài) )?bằng)~(?:${VALUE}|nhau)| (?:gấp|bằng) (?:[^.;,=A-Z]{1,25} )?(?:${SEGMENT}|cạnh đáy)| ${PAIRWISE}|~(?:⊥|vuông góc(?: với)?)~${PLANE}| (?:tạo|hợp) với ${PLANE} (?:một )?góc (?:bằng )?\\d{1,3}~°|(?<==~${SEGMENT}))`;
 /** A second thing that is told of the same edges. */
 const GOES_ON = `(?=(?:(?:cùng|đều|lần lượt) )?(?:${PAIRWISE}|(?:tạo|hợp) với |⊥|vuông góc |gấp |(?:có độ )?dài |bằng ))`;
 /** What a ratio compares. */
