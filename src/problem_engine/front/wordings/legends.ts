@@ -270,12 +270,10 @@ export const LEGENDS: readonly Repair[] = [
   repair(
     "Nối hai trọng tâm: G của tam giác ABC, K của tam giác DBC. → Gọi G là trọng tâm của tam giác ABC, K là trọng tâm của tam giác DBC. Nối G và K.",
     phrase`(?<=^|[.;?!]~)(?!\s)${named("lead", "(?:[^.;?!]|\\.(?=[A-Z])){0,150}?")}(?:[Hh]ai|[Bb]a|[Bb]ốn|[Cc]ác) ${named("noun", "trung điểm|tr(?:ọng|ực) tâm|tâm")}(?: đầu| của (?:hai|ba|các) \p{Ll}+(?: \p{Ll}+)?)?(?:~:~|~\(| (?:lần lượt )?là )${named("points", listOf(OWNED))}(?:~\))?`,
-    ({ lead, noun, points, end }, whole) => {
+    ({ lead, noun, points }) => {
       const told = all(OWNED_POINT, points);
-      const said = `Gọi ${told.map(({ name, place }) => `${name} là ${noun} của ${place}`).join(", ")}`;
-      return lead || /^ \p{Ll}/u.test(whole.slice(end))
-        ? `${said}. ${lead}${told.map(({ name }) => name).join(" và ")}`
-        : said;
+      const places = told.map(({ name, place }) => `${name} là ${noun} của ${place}`).join(", ");
+      return `Gọi ${places}. ${lead}${told.map(({ name }) => name).join(" và ")}`;
     },
   ),
   {

@@ -53,8 +53,7 @@ function nameHeldPlanes(text: string): string {
   const face = own || held;
   if (!face || !said) return text;
   const named = `${text.slice(0, at)}(${face})${text.slice(at! + said.length)}`;
-  const isKnown =
-    /^(?:tam|tứ) giác$/u.test(figure!) && !traits && (SOLID.test(text) || FLAT_FACE.test(named));
+  const isKnown = /giác$/u.test(figure!) && !traits && (SOLID.test(text) || FLAT_FACE.test(named));
   return `${isKnown ? "" : `Cho ${figure} ${face}${traits}. `}${letter ? named.replaceAll(letter, `(${face})`) : named}`;
 }
 
@@ -182,8 +181,7 @@ export const SYNONYMS: readonly Repair[] = [
         .join(" = ")}`,
   ),
   {
-    example:
-      "Cho SA vuông góc với mặt phẳng (P) chứa hình vuông ABCD cạnh a, SM tạo với (P) góc 30° → Cho hình vuông ABCD cạnh a. Cho SA vuông góc với mặt phẳng (ABCD), SM tạo với (ABCD) góc 30°",
+    example: "SA ⊥ mặt phẳng (P) chứa hình vuông ABCD → Cho hình vuông ABCD. SA ⊥ mặt phẳng (ABCD)",
     apply: nameHeldPlanes,
   },
   repair(
