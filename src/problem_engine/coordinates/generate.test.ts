@@ -379,3 +379,12 @@ it("shows coordinates only where the statement tells them", () => {
   const figure = oxyzToFigureCode(`Cho A(1; 2; 3) và ${P}. Tìm hình chiếu H của A lên (P).`);
   expect(figure.ok && figure.code.split("\n")).toEqual(expect.arrayContaining(["toado A", "giong A"]));
 });
+
+it("comes to an end where a list may go on in many ways", () => {
+  const balls = "hai mặt cầu x² + y² + z² = 1 và (x − 6)² + y² + z² = 4";
+  const started = performance.now();
+  oxyzToFigureCode(
+    `Điểm I chia đoạn thẳng nối tâm ${balls} theo tỉ số 1 : 2 tính từ tâm mặt cầu nhỏ (Oxyz).`,
+  );
+  expect(performance.now() - started).toBeLessThan(4000);
+});

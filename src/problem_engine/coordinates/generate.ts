@@ -2,6 +2,7 @@
 import { sentencesOf, written } from "../front/parts/sentences";
 import { tellInPieces } from "../front/typed";
 import { formatPartialTodo } from "../plane_figure/messages";
+import { withinBudgets } from "../text/budget";
 import { perProblem } from "../text/clause";
 import { writeSpace } from "./drawing/write";
 import { writePlane } from "./drawing/write-plane";
@@ -42,11 +43,12 @@ function inAnyOrder<Code>(draw: Draw<Code>): (problem: string, typed?: string) =
     const asTyped = draw(written(pieces));
     return isWhole(asTyped) ? asTyped : draw(written(dataFirst));
   });
-  return (problem, typed) => {
-    const figure = draw(problem);
-    const other = isWhole(figure) || !typed ? figure : drawTyped(typed);
-    return isWhole(other) ? other : figure;
-  };
+  return (problem, typed) =>
+    withinBudgets(() => {
+      const figure = draw(problem);
+      const other = isWhole(figure) || !typed ? figure : drawTyped(typed);
+      return isWhole(other) ? other : figure;
+    });
 }
 const TELLS_DATA = /\(\s*[-−]?\d|[xyz²]\s*=|=\s*-?\d/u;
 

@@ -23,12 +23,17 @@ export class Budget {
 }
 const budgets: Budget[] = [];
 
+let isBounded = false;
+
 /** Lets all searches in `read` share their budgets. Elsewhere they know no bounds but their own. */
 export function withinBudgets<Result>(read: () => Result): Result {
+  if (isBounded) return read();
+  isBounded = true;
   for (const budget of budgets) budget.allow(budget.most);
   try {
     return read();
   } finally {
+    isBounded = false;
     for (const budget of budgets) budget.allow(Number.POSITIVE_INFINITY);
   }
 }
