@@ -445,12 +445,55 @@ it.each([
     "Tam giác DEF nội tiếp đường tròn (O). Tia phân giác góc D gặp đường tròn lần nữa ở một điểm mang tên K.",
     "equal K E K F, equal O K O D",
   ],
+  [
+    "Cho đường tròn (O; 3 cm), OA = 5 cm. Tia AO cắt đường tròn ở hai điểm: điểm gần A hơn là C, điểm xa hơn là D.",
+    "between C A O, between O C D",
+  ],
+  [
+    "Cho (O) và điểm A nằm trên đường tròn, lấy điểm B trên tiếp tuyến tại A. Kéo dài AO qua O đến C sao cho OC = OA.",
+    "right O A B, between O A C",
+  ],
+  [
+    "Cho điểm M nằm trên nửa đường tròn đường kính AB, vẽ MH vuông góc với AB. Vẽ hai nửa đường tròn đường kính AH, HB nằm trong nửa đường tròn đã cho, chúng cắt MA, MB lần lượt tại P, Q.",
+    "right A P H, right H Q B, equal P Q M H",
+  ],
+  [
+    "Cho tam giác ABC. Đường tròn (I) tiếp xúc với cả ba cạnh của tam giác, với BC tại D, với CA tại E và với AB tại F.",
+    "right I D B, right I E C, right I F A",
+  ],
+  [
+    "Cho tứ giác ABCD có bốn cạnh tiếp xúc với đường tròn (O) lần lượt tại M, N, P, Q.",
+    "right O M A, right O N B, right O P C, right O Q D",
+  ],
+  [
+    "Cho tam giác ABC. Đường tròn bàng tiếp góc A có tâm J tiếp xúc với BC tại D, với phần kéo dài của AB, AC lần lượt tại E, F.",
+    "between B A E, between C A F, right J E A",
+  ],
+  [
+    "Một đường thẳng đi qua tâm O của hình vuông ABCD cắt AB ở M và CD ở N. Đường tròn ngoại tiếp hình vuông cắt MN kéo dài ở E, F.",
+    "between O A C, between O E F, equal O E O A",
+  ],
+  [
+    "Cho (O) và (I) tiếp xúc ngoài tại A. Đường nối tâm cắt (O) ở B và (I) ở C. Dây DE của (O) vuông góc với BC tại trung điểm K của BC. Biết bán kính của (O) lớn hơn bán kính của (I).",
+    "between O B A, between I A C, between K D E",
+  ],
+  [
+    "Từ điểm P nằm ngoài đường tròn (O; R) với OP = 2R, vẽ tiếp tuyến PA và cát tuyến PBC đi qua tâm.",
+    "right P A O, between O B C, equal P B A O",
+  ],
 ])("%s", (statement, facts) => {
   const at = drawPlaces(statement);
   for (const fact of facts.split(", ")) {
     const points = (fact.match(/[A-Z]/g) ?? []).map(at);
     expect(FACTS[fact.split(" ")[0]!]?.(...points), fact).toBe(true);
   }
+});
+
+it("draws no circle that doesn't touch the one that it is told to touch", () => {
+  const result = generateFigure2d(
+    "Cho tam giác ABC. Đường tròn (I) tiếp xúc với hai cạnh AB, AC và tiếp xúc trong với đường tròn (O) ngoại tiếp tam giác ABC.",
+  );
+  expect(result).toMatchObject({ ok: false, reason: "verify-fail" });
 });
 
 it("refuses a point that can't lie on the arc that is told for it", () => {

@@ -180,8 +180,8 @@ function holdTouches(text: string): Fact[] {
 const ITS_LINE = `(?:cạnh |đường~thẳng |tia |dây |đoạn )?(?:[A-Z][A-Za-z]|[a-z]\\d?)${NAME_END}`;
 const ONE_LINE = phrase`(?<!\p{L})(?:[A-Z][A-Za-z]|[a-z]\d?)${NAME_END}`;
 const SUBJECT = phrase`(?<!(?:xúc (?:trong |ngoài )?(?:với )?|của )(?:đường~tròn )?)(?:${theCircle("O")}|[Đđ]ường~tròn ${opt("có")}đường~kính ${PAIR("ends")}${CAPITALS_END})`;
-/** What is told of a circle behind its name, one thing after another: " đi qua A, B, có tâm thuộc d và tiếp xúc với CD" */
-const TOLD_OF_IT = phrase`~(?:,~và|,|và)?~${opt("có|luôn|cũng")}(?:(?:đi )?qua ${opt("(?:các |hai )?điểm")}${listOf(`[A-Z]${NAME_END}`, 1)}|tâm ${opt("[A-Z]")}(?:nằm trên|trên|thuộc) ${named("host", ITS_LINE)}|tiếp~xúc ${opt("với")}${opt("hai|các|ba")}${opt("cạnh|tia")}${named("lines", listOf(ITS_LINE, 1))}(?!\p{L}))`;
+/** What is told of a circle behind its name, one thing after another: " đi qua A, B, có tâm thuộc d và tiếp xúc với CD", "… và tiếp xúc trong với (O)" */
+const TOLD_OF_IT = phrase`~(?:,~và|,|và)?~${opt("có|luôn|cũng")}(?:(?:đi )?qua ${opt("(?:các |hai )?điểm")}${listOf(`[A-Z]${NAME_END}`, 1)}|tâm ${opt("[A-Z]")}(?:nằm trên|trên|thuộc) ${named("host", ITS_LINE)}|tiếp~xúc ${named("way", "trong|ngoài")} ${opt("với")}${theCircle("other")}|tiếp~xúc ${opt("với")}${opt("hai|các|ba")}${opt("cạnh|tia")}${named("lines", listOf(ITS_LINE, 1))}(?!\p{L}))`;
 /** A circle over a diameter touches a line as far away as both its ends are together. */
 const touchesOver = (line: string, ends: string): Relation => {
   const away = [...ends].map((end) => distanceFrom(end, endsOf(line)));
@@ -194,6 +194,13 @@ const holdTold = (text: string): Fact[] =>
     const facts: Fact[] = [];
     for (let told = next(TOLD_OF_IT, text, end); told; told = next(TOLD_OF_IT, text, told.end)) {
       const [hosts, lines] = [told.host, told.lines].map((part) => all(ONE_LINE, part));
+      if (told.way && centre && centre !== told.other)
+        facts.push(
+          sizeless(
+            `(${centre}), (${told.other}) tiếp xúc ${told.way}`,
+            touching(centre, told.other, told.way === "trong"),
+          ),
+        );
       for (const { text: host } of ends ? [] : hosts!) facts.push(onLine(centre, host));
       for (const { text: line } of lines!)
         facts.push(

@@ -45,8 +45,8 @@ const SOME_WORD = phrase`${JOINED}${WORD_START}${either(
   "đi qua (?:tâm|trung điểm|đỉnh)|cùng phía(?= với cung)",
 )}${WORD_END}`;
 
-/** "tiếp xúc với CD", "đối xứng với B qua O", "nằm giữa O và A", but not "trên cung đó (M khác A)" */
-const OBJECT = phrase`(?<!không[^.;,]{0,20}) (?:với|qua|trên|thuộc|giữa|cách|bằng) (?:\p{Ll}+ ){0,3}?\(?${named("object", "(?:[A-Z]['′\\d]?){1,4}")}(?![\p{L}\d]|~[<>]|(?<=\([^()]*)\s\p{L})`;
+/** "tiếp xúc với CD", "đối xứng với B qua O", "nằm giữa O và A", but not "trên cung đó (M khác A)"; half circles stand on one side anyway */
+const OBJECT = phrase`(?<!không[^.;,]{0,20}) (?:với|qua|trên|thuộc|giữa|cách|bằng) (?:\p{Ll}+ ){0,3}?\(?${named("object", "(?:[A-Z]['′\\d]?){1,4}")}(?![\p{L}\d]|~[<>]|(?<=\([^()]*)\s\p{L}|(?<=cùng phía đối với [A-Z]{2}) \p{Ll}+ nửa đường tròn)`;
 const LABELS = /[A-Z]['′\d]?/g;
 const RUNS = /(?:[A-Z]['′\d]?)+/g;
 const labelsOf = (part: string): readonly string[] => part.match(LABELS) ?? [];

@@ -37,7 +37,7 @@ const MEMBERS: readonly Phrase<"points" | "O">[] = [
   phrase`${POINTS}${MANNER}(?: (?:thuộc|trên) |~∈~)${someCircle("O")}`,
   phrase`${POINTS}${MANNER} (?:thuộc|trên) cung ${opt("nhỏ|lớn")}[A-Z]{2}${CAPITALS_END}${OF}`,
   // "Trên (O) lấy các điểm A, B"
-  phrase`${cap("trên")} ${opt("cùng")}${opt("một")}${someCircle("O")}[^.;()A-Z]{0,20} (?:lấy|có|cho|đặt) [^.;()A-Z]{0,16}${POINTS}`,
+  phrase`(?<!nằm )${cap("trên")} ${opt("cùng")}${opt("một")}${someCircle("O")}[^.;()A-Z]{0,20} (?:lấy|có|cho|đặt) [^.;()A-Z]{0,16}${POINTS}`,
   // "Trên cung nhỏ BC không chứa A lấy điểm M"
   phrase`${cap("trên")} cung ${opt("nhỏ|lớn")}[A-Z]{2}${CAPITALS_END}(?: không chứa (?:điểm )?[A-Z])?${OF}[^.;()A-Z]{0,12} lấy [^.;()A-Z]{0,16}${POINTS}`,
   // "cắt (O) tại điểm thứ hai D", "cắt đường tròn tại P và Q"

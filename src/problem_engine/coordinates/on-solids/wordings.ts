@@ -495,7 +495,10 @@ const IN_PLANE: readonly Repair[] = [
     say`(?<=hai tam giác) ${said("what", "(?:vuông cân|vuông|cân|đều)")}${said("corner", `(?: (?:tại|ở) ${LABEL})?`)} là ${said("names", `(?:${LABEL}){3} và (?:${LABEL}){3}`)}${END}`,
     ({ what, corner, names }) => ` ${names} ${what}${corner}`,
   ),
-  repair("d không đi qua tâm O → d không đi qua O", say`(?<=qua) tâm(?= ${LABEL}${END})`),
+  repair(
+    "d không đi qua tâm O → d không đi qua O",
+    say`(?<=qua) tâm(?= ${LABEL}${END}(?! của (?:tam|tứ|lục|hình)))`,
+  ),
   repair("tam giác ABC không cân → tam giác ABC", say`,? không cân${END},?`),
   repair("đường nối tâm OO' → đường thẳng OO'", say`(?:đường|đoạn) nối tâm`, "đường thẳng"),
   repair(

@@ -87,6 +87,15 @@ const CHORD_USAGES = [
   usage("đường tròn đường kính {AB} cắt", "đường tròn đường kính {AB}, đường tròn cắt"),
   usage("vẽ {(O)} đường kính {AB}", "lấy (?:cạnh |đoạn |đoạn thẳng )?{AB} làm đường kính(?:,)? vẽ {(O)}"),
   usage("{vẽ} đường cao {AH}. Vẽ {(O)} đường kính {AH}", "{vẽ} {(O)} (?:có )?đường kính là đường cao {AH}"),
+  usage(
+    "dây {AB} ngắn nhất đi qua {M}",
+    "trong (?:tất cả )?các dây (?:đi )?qua (?:điểm )?{M}, dây {AB} (?:là dây )?ngắn nhất",
+  ),
+  usage("sao cho {BM} = R", "sao cho {BM} bằng bán kính(?=~(?:[.,;]|$))"),
+  usage(
+    "nửa đường tròn đường kính {AH}{, }{HB}",
+    "nửa đường tròn đường kính {AH}{, }{HB}(?:,)? (?:nằm )?trong nửa đường tròn (?:đã cho|ban đầu|lớn|đó)",
+  ),
   usage("vẽ đường kính {AB} đi qua {H}", "đường kính (?:đi )?qua {H} là {AB}"),
   usage("đường kính {AB}, dây {CD} cắt {AB} tại", "đường kính {AB}{, }dây {CD} cắt nhau (?:tại|ở)"),
   usage(
@@ -273,7 +282,7 @@ const DISTANCES: readonly Repair[] = [
   ),
   repair(
     "Cho (O), dây AB dài 24 cm và cách O 5 cm → Cho (O), dây AB dài 24 cm, khoảng cách từ O đến AB bằng 5 cm",
-    phrase`(?<=(?<!(?:thuộc|trên|∈) (?:\p{Ll}+ ){0,2})${NAME_START}${named("line", PAIR)}${NAME_END}(?: ?(?:=|có độ dài|bằng|dài) ?[^.;,]{1,12})?)(?:,| và|) (?:nằm )?${FAR}(?=\d|R|√)`,
+    phrase`(?<=(?<!(?:thuộc|trên|∈) (?:\p{Ll}+ ){0,2})${NAME_START}${named("line", PAIR)}${NAME_END}(?: ?(?:=|có độ dài|bằng|dài) ?(?:R|[^.;,A-Z]){1,12})?)(?:,| và|) (?:nằm )?${FAR}(?=\d|R|√)`,
     ({ line, O, at, text }, whole) => {
       const centre = centreOf(O, whole.slice(0, at)) || first(CENTRE, whole)?.O;
       return centre ? `, khoảng cách từ ${centre} đến ${line} bằng ` : text;

@@ -204,6 +204,14 @@ const NAMES: readonly Repair[] = [
     },
   ),
   repair(
+    "(O) và (I) tiếp xúc ngoài tại A. Đường nối tâm cắt (O) tại B → (O) và (I) tiếp xúc ngoài tại A. Đường thẳng OI cắt (O) tại B",
+    phrase`(?<=[Đđ]ường )(?:thẳng )?nối (?:hai )?tâm(?: của (?:chúng|hai đường tròn))?(?= (?:cắt|vuông|đi)${WORD_END})`,
+    ({ text }, whole) => {
+      const two = first(TWO_CIRCLES, whole);
+      return two ? `thẳng ${two.O}${two.I}` : text;
+    },
+  ),
+  repair(
     "(O) và (I), đường tròn này đi qua tâm của đường tròn kia → (O) và (I), I thuộc (O) và O thuộc (I)",
     phrase`${opt("tâm(?: của)?")}${opt("mỗi")}đường(?:~tròn)? ${opt("này")}(?:(?:đều|luôn) )?(?:đi qua tâm (?:của )?|nằm trên |thuộc )đường(?:~tròn)? kia|(?:cùng )?đi qua tâm (?:của )?nhau`,
     ({ text }, whole) => {
