@@ -127,10 +127,6 @@ export const USAGES: readonly Usage[] = [
     "{A}{B}{C}{D} có các cạnh {A}{B}, {B}{C}, {C}{D}, {D}{A} tiếp xúc với đường tròn {(SAB)} lần lượt tại",
     "{A}{B}{C}{D} có (?:các|bốn) cạnh (?:cùng |đều )?tiếp xúc với đường tròn {(SAB)} lần lượt tại",
   ),
-  usage(
-    "{A}{B}{C} có các cạnh {A}{B}, {B}{C}, {C}{A} tiếp xúc với đường tròn {(SAB)} lần lượt tại",
-    "{A}{B}{C} có (?:các|ba) cạnh (?:cùng |đều )?tiếp xúc với đường tròn {(SAB)} lần lượt tại",
-  ),
   usage("{ABC} ngoại tiếp đường tròn", "{ABC} có (?:các|ba|bốn) cạnh (?:cùng |đều )?tiếp xúc với đường tròn"),
   usage(
     "{ABC} ngoại tiếp một đường tròn",
@@ -405,10 +401,6 @@ export const USAGES: readonly Usage[] = [
   usage("đường tròn tâm {I} nội tiếp", "đường tròn nội tiếp tâm {I}(?! [A-Z])"),
   usage("nửa đường tròn {(SAB)}", "nửa {(SAB)}"),
   usage("nội tiếp đường tròn", "nội tiếp (?:trong )?(?:một )?đường tròn"),
-  usage(
-    "nội tiếp đường tròn tâm {O}",
-    "nội tiếp đường tròn(?:,| và|, và) (?:gọi )?(?:{O} là tâm của nó|tâm (?:của nó |của đường tròn )?là {O})",
-  ),
   usage("ngoại tiếp đường tròn", "ngoại tiếp (?:quanh )?một đường tròn"),
   usage("tiếp tuyến {AB}", "tiếp tuyến là {AB}"),
   usage("song song với {AB} và {CD}", "cùng song song với {AB} và {CD}"),
