@@ -13,7 +13,6 @@ import * as circlesInside from "../plane_circle_rules/circles-inside";
 import * as commonTangents from "../plane_circle_rules/common-tangents";
 import * as concentricCircles from "../plane_circle_rules/concentric-circles";
 import * as derivedCircles from "../plane_circle_rules/derived-circles";
-import * as describedLineCuts from "../plane_circle_rules/described-line-cuts";
 import * as diameters from "../plane_circle_rules/diameters";
 import * as directedChords from "../plane_circle_rules/directed-chords";
 import * as drawnDiameters from "../plane_circle_rules/drawn-diameters";
@@ -31,7 +30,6 @@ import * as tangents from "../plane_circle_rules/tangents";
 import * as threeCircles from "../plane_circle_rules/three-circles";
 import * as touchPoints from "../plane_circle_rules/touch-points";
 import * as twoCircles from "../plane_circle_rules/two-circles";
-import * as bisectorMeets from "../plane_rules/bisector-meets";
 import * as bisectors from "../plane_rules/bisectors";
 import * as centres from "../plane_rules/centres";
 import * as cevians from "../plane_rules/cevians";
@@ -68,7 +66,6 @@ import { byPriority, type PlaneRule } from "../rules/rule";
 export const RULES_2D_BY_PRIORITY = byPriority<PlaneRule>([
   ["named-line", freeLines.namedLine, 63],
   ["collinear-points", collinearPoints.collinearPoints, 95],
-  ["quad-diagonals", quadCorners.quadDiagonals, 99],
   ["two-circles-tangent", twoCircles.twoCirclesTangent, 74],
   ["three-circles", threeCircles.threeCircles, 76],
   ["common-tangent", commonTangents.commonTangent, 73],
@@ -89,7 +86,6 @@ export const RULES_2D_BY_PRIORITY = byPriority<PlaneRule>([
   ["centers", centres.centers, 70],
   ["concurrencyCenter", centres.concurrencyCenter, 66],
   ["perpFoot", perpFeet.perpFoot, 65],
-  ["barePerpFoot", perpFeet.barePerpFoot, 61],
   ["circleRadius", circles.circleRadius, 75],
   ["circleTriangle", circles.circleTriangle, 74],
   ["tangentFromExt", tangents.tangentFromExt, 65],
@@ -115,8 +111,6 @@ export const RULES_2D_BY_PRIORITY = byPriority<PlaneRule>([
   ["on-segment-point", pointsOnLines.onSegmentPoint, 62],
   ["parallelsThroughCut", parallelSegments.parallelsThroughCut, 66],
   ["midpointCondition", midpoint.midpointCondition, 67],
-  ["bisectorCutsLines", bisectorMeets.bisectorCutsLines, 61],
-  ["altitudesOfNamedTriangles", namedAltitudes.altitudesOfNamedTriangles, 66],
   ["trapezoidAltitudes", namedAltitudes.trapezoidAltitudes, 64],
   ["pointRatio", pointsAtLengths.pointRatio, 65],
   ["givenPoints", givenPoints.givenPoints, 99],
@@ -136,7 +130,6 @@ export const RULES_2D_BY_PRIORITY = byPriority<PlaneRule>([
   ["perp-diameters", drawnDiameters.perpDiameters, 70],
   ["directedChords", directedChords.directedChords, 70],
   ["polygon-inscribed-circle", circlesByPoints.polygonInscribedCircle, 66],
-  ["tangentAtCutsLines", describedLineCuts.tangentAtCutsLines, 62],
   ["diameterEndpoint", drawnDiameters.diameterEndpoint, 56],
   ["circleThroughTwoCutsSides", circlesByPoints.circleThroughTwoCutsSides, 58],
   ["tangentCircleAtPoint", tangentCircles.tangentCircleAtPoint, 60],
@@ -153,7 +146,6 @@ export const RULES_2D_BY_PRIORITY = byPriority<PlaneRule>([
   ["two-circles-meet", twoCircles.twoCirclesMeet, 74],
   ["radius", givenCircles.radius, 60],
   ["perp-named-line", letteredLines.perpNamedLine, 60],
-  ["triangleBisectorsMeet", bisectorMeets.triangleBisectorsMeet, 50],
   ["cevaConcurrent", cevians.cevaConcurrent, 65],
   ["basicLinesAngles", firstLessons.basicLinesAngles, 82],
   ["concentricTangents", concentricCircles.concentricTangents, 72],

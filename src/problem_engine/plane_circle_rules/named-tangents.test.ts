@@ -3,7 +3,6 @@ import { stepsOf } from "../catalogue/short-steps";
 import { centersDistrib } from "../plane_rules/centres";
 import { intersection } from "../plane_rules/intersections";
 import type { PlaneRule } from "../rules/rule";
-import { tangentAtCutsLines } from "./described-line-cuts";
 import { circleExternalPoint } from "./outside-points";
 import { tangentCircleAtPoint, tangentTwoSidesCircle } from "./tangent-circles";
 import { tangentsAtMeet, tangentsFromPoints } from "./tangent-points";
@@ -68,28 +67,6 @@ it("takes points on tangents", () => {
 });
 
 const IN_CIRCLE = "Cho tam giác ABC nội tiếp (O)";
-const tangent = (X: string, circle = "O") => `line t${X} tangentAt through=${X} circle=${circle}`;
-
-it.each([
-  [`${IN_CIRCLE}. Tiếp tuyến tại A của (O) cắt BC tại D`, `${tangent("A")}; D intersection of=tA,BC`],
-  [
-    "Cho tam giác ABC. Tiếp tuyến tại A của đường tròn ngoại tiếp tam giác ABC cắt BC tại D",
-    `${tangent("A")}; D intersection of=tA,BC`,
-  ],
-  [
-    "Cho (O) đường kính AB, các tiếp tuyến Ax, By. Qua điểm M thuộc (O) vẽ tiếp tuyến thứ ba cắt Ax, By tại C, D",
-    `${tangent("M", "O_c")}; C intersection of=tM,Ax; ${tangent("M", "O_c")}; D intersection of=tM,By`,
-  ],
-  [
-    "Cho (O) đường kính AB, các tiếp tuyến Ax, By. Từ M trên (O) vẽ tiếp tuyến với (O), tiếp tuyến này cắt Ax tại C",
-    `${tangent("M", "O_c")}; C intersection of=tM,Ax`,
-  ],
-  // AM meets the tangent at A in A.
-  [
-    "Cho (O) đường kính AB và M thuộc (O). AM và BM cắt các tiếp tuyến tại A và B lần lượt tại C, D",
-    `${tangent("B", "O_c")}; C intersection of=AM,tB; ${tangent("A", "O_c")}; D intersection of=BM,tA`,
-  ],
-])("tangentAtCutsLines: %s", table(tangentAtCutsLines));
 
 const outer = (angle: string) =>
   `line in${angle} angleBisector p1=${angle[0]} vertex=${angle[1]} p2=${angle[2]} visible=false; line ex${angle} perpThrough through=${angle[1]} to=in${angle}`;

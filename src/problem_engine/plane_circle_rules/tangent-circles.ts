@@ -120,25 +120,12 @@ function drawInCorner({ centre, touches, inner }: TangentCircle, problem: string
   ];
 }
 
-/** On a diameter, touched in its middle. Where it touches other chords, all its sizes have to be sought. */
-function drawOnDiameter({ centre, touches: [touch], inner }: TangentCircle): Intent2d[] {
-  const O = centreOf(inner?.circle ?? "");
-  if (!inner?.K || touch?.point !== O) return [];
-  const [a = "", b = ""] = touch.side;
-  return [
-    makeAddPointIntent(inner.K, { kind: "onArc", circle: inner.circle, a, b, mode: "minor", t: 0.5 }),
-    makeAddPointIntent(centre, { kind: "midpoint", of: O + inner.K }),
-    makeCircleAbout(centre, inner.K),
-  ];
-}
-
 export const tangentTwoSidesCircle: PlaneRule = {
   example:
     "Cho tam giác ABC nội tiếp (O). Đường tròn (I) tiếp xúc với AB, AC lần lượt tại E, F và tiếp xúc trong với (O) tại T",
   patterns: [phrase`tiếp~xúc${gap(70)}tiếp~xúc`],
   match: eachClause(function* (clause, { problem }) {
     const circle = readTangentCircle(clause, problem);
-    if (circle?.inner)
-      yield circle.touches.length > 1 ? drawInCorner(circle, problem) : drawOnDiameter(circle);
+    if (circle?.inner) yield drawInCorner(circle, problem);
   }),
 };

@@ -25,7 +25,7 @@ const WORDS = `(?:(?:trong và(?: ${opt("tia|đường")}phân~giác)?|trong|ngo
 /** "phân giác của góc A, D là …": D begins something else. */
 const BEGINS_MORE = `(?! ${opt(IN_ORDER)}(?:là (?![A-Z])|thuộc |nằm ))`;
 /** "tia phân giác của góc A", "các phân giác ngoài tại B và C", "phân giác trong góc B và phân giác ngoài góc C" */
-export const BISECTORS = `${WORD_START}(?:${COUNT})?${BISECTOR}${WORDS}${ANGLE}(?:~(?:,|và)~(?:${BISECTOR})?${WORDS}${ANGLE}${BEGINS_MORE}){0,5}`;
+const BISECTORS = `${WORD_START}(?:${COUNT})?${BISECTOR}${WORDS}${ANGLE}(?:~(?:,|và)~(?:${BISECTOR})?${WORDS}${ANGLE}${BEGINS_MORE}){0,5}`;
 /** "chân đường phân giác của góc A" speaks of a point, "AD là phân giác của góc A" of a segment. */
 const TOLD_BISECTORS = phrase`(?<!(?:[Cc]hân|[A-Z]{2}~(?:${IN_ORDER}~)?là)(?: (?:của|các|hai|tia|đường))*\s)${BISECTORS}`;
 const SOME_ANGLE = phrase`${named("words", "[^]*?")}(?<![\p{L}\d])${named("name", ANGLE)}`;
@@ -37,7 +37,7 @@ const SIDES = `${PERP_BISECTOR}${SIDE}(?:~(?:,|và)~(?:${PERP_BISECTOR})?${SIDE}
 const PERP_BISECTORS = phrase`(?<!(?:là|là đường)\s)${WORD_START}(?:${COUNT}${SIDES}|${SIDES}(?= ${opt(IN_ORDER)}(?:cắt|giao) )|${PERP_BISECTOR}${SIDE})`;
 
 /** The angles of a list of bisectors. "ngoài" holds on until a bisector is named anew. */
-export function readBisectedAngles(list: string) {
+function readBisectedAngles(list: string) {
   let kinds = [false];
   return all(SOME_ANGLE, list).flatMap(({ words, name }) => {
     if (words.includes("ngoài")) kinds = words.includes("trong và") ? [false, true] : [true];

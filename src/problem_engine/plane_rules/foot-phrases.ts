@@ -43,7 +43,7 @@ interface Drop {
 }
 
 /** Each foot with its point and its line; nothing when they don't go together or one can't be a foot. */
-export function dropFeet({ feet, from, lines, withSegments }: Drop): Intent2d[] {
+function dropFeet({ feet, from, lines, withSegments }: Drop): Intent2d[] {
   const fits = (list: readonly string[]): boolean => list.length === 1 || list.length === feet.length;
   if (!fits(from) || !fits(lines) || new Set(feet).size < feet.length) return [];
   const steps = feet.map((foot, i) => {

@@ -11,7 +11,7 @@ import { nameToldLines } from "../plane_phrases/described-lines";
 import { LINE, pointsInName, readLines } from "../plane_phrases/line-names";
 import { readNamesAround } from "../plane_phrases/named-around";
 import { isNamedBefore, placeOf } from "../plane_phrases/named-before";
-import { isCircle, readCuts } from "../plane_phrases/read-cuts";
+import { type Cut, isCircle, readCuts } from "../plane_phrases/read-cuts";
 import { findCutters } from "../plane_phrases/read-cutters";
 import { IN_ORDER } from "../plane_phrases/words";
 import { eachClause, type PlaneRule } from "../rules/rule";
@@ -45,6 +45,19 @@ function isNew({ point, one, two }: Meeting): boolean {
 const COUNT = opt("các|hai|ba|2");
 const TOGETHER = phrase` ${opt("kéo dài")}(?:(?:cắt|giao|gặp) nhau|vuông~góc với nhau) tại ${named("points", listOf(`${POINT()}${NAME_END}`, 1))}`;
 
+/** "AM và BM cắt các tiếp tuyến tại A và B lần lượt tại C, D": AM meets the tangent at A in A, so the other is meant. */
+function crossOver(cuts: readonly Cut[]): readonly Cut[] {
+  const [one, two, more] = cuts;
+  const meetsInEnd = ({ subject, line }: Cut): boolean =>
+    pointsInName(subject).some((end) => pointsInName(line).includes(end));
+  return one && two && !more && cuts.every(meetsInEnd)
+    ? [
+        { ...one, line: two.line },
+        { ...two, line: one.line },
+      ]
+    : cuts;
+}
+
 function* cutLines(text: string, problem: string): Generator<Meeting> {
   for (const { subjects, at } of findCutters(text, problem)) {
     if (subjects.some(isCircle)) continue;
@@ -52,7 +65,7 @@ function* cutLines(text: string, problem: string): Generator<Meeting> {
     const [one, two] = subjects.slice(-2);
     if (together && one && two) yield { point: splitPointList(together.points)[0] ?? "", one, two };
     else
-      for (const { subject, line, point } of readCuts(subjects, text, at, problem).cuts)
+      for (const { subject, line, point } of crossOver(readCuts(subjects, text, at, problem).cuts))
         yield { point, one: subject, two: line };
   }
 }

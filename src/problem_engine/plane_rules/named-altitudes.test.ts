@@ -1,14 +1,8 @@
 import { expect, it } from "vitest";
 import { stepsOf } from "../catalogue/short-steps";
-import { altitudesOfNamedTriangles, trapezoidAltitudes } from "./named-altitudes";
+import { trapezoidAltitudes } from "./named-altitudes";
 
 it.each([
-  [
-    altitudesOfNamedTriangles,
-    "Gọi DE, DF lần lượt là các đường cao vẽ từ đỉnh D của tam giác ABD, đỉnh D của tam giác ACD",
-    "E perpFoot from=D onLine=AB; segment D-E; F perpFoot from=D onLine=AC; segment D-F",
-  ],
-  [altitudesOfNamedTriangles, "Gọi DE, DF là các đường cao vẽ từ đỉnh D của tam giác ABD", ""],
   [
     trapezoidAltitudes,
     "Cho hình thang ABCD (AB // CD). Vẽ các đường cao AH, BK",

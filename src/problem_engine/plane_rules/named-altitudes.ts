@@ -1,17 +1,9 @@
 /** Altitudes of a figure that is not the problem's triangle: of trapezoids, and of triangles named with each altitude. */
 import { type Intent2d, makeAddPointIntent, makeConnectIntent } from "../plane_model/intents";
 import { placeOf } from "../plane_phrases/named-before";
-import { IN_ORDER, LINE_WORD } from "../plane_phrases/words";
+import { LINE_WORD } from "../plane_phrases/words";
 import { eachClause, type PlaneRule } from "../rules/rule";
-import {
-  CAPITAL,
-  CAPITALS_END,
-  oppositeSideOf,
-  QUADRUPLE,
-  sortedLetters,
-  splitPairList,
-  TRIPLE,
-} from "../text/labels";
+import { CAPITALS_END, QUADRUPLE, sortedLetters, splitPairList } from "../text/labels";
 import { all, cap, first, listOf, named, opt, phrase } from "../text/phrase";
 import { findLegs } from "./trapezoid-layout";
 
@@ -22,32 +14,6 @@ const drawAltitude = (vertex: string, foot: string, onLine: string): Intent2d[] 
 
 const ALTITUDE = `${LINE_WORD}~cao`;
 const NAMES = named("names", listOf(`[A-Z]{2}${CAPITALS_END}`, 1));
-
-// ---------------------------------------------------------------------------------------------------------------
-
-const OWNER = `${opt("các")}đỉnh ${CAPITAL()} của tam~giác ${TRIPLE()}${CAPITALS_END}`;
-/** "DE, DF lần lượt là đường cao vẽ từ đỉnh D của tam giác ABD, đỉnh D của tam giác ACD" */
-const OF_TRIANGLES = phrase`${NAMES} ${opt(IN_ORDER)}là ${opt("các")}${ALTITUDE} vẽ từ ${named("owners", listOf(OWNER, 1))}`;
-const SOME_OWNER = phrase`đỉnh ${CAPITAL("vertex")} của tam~giác ${TRIPLE("triangle")}`;
-
-export const altitudesOfNamedTriangles: PlaneRule = {
-  example:
-    "Cho tam giác ABC, D thuộc BC. Gọi DE, DF lần lượt là đường cao vẽ từ đỉnh D của tam giác ABD, đỉnh D của tam giác ACD",
-  patterns: [phrase`${ALTITUDE} vẽ từ ${opt("các")}đỉnh`],
-  match: eachClause(function* ({ text }) {
-    for (const { names, owners } of all(OF_TRIANGLES, text)) {
-      const altitudes = splitPairList(names);
-      const triangles = all(SOME_OWNER, owners);
-      const steps = altitudes.map(([from = "", foot = ""], i) => {
-        const { vertex, triangle = "" } = triangles[i] ?? {};
-        const side = vertex === from && !triangle.includes(foot) ? oppositeSideOf(from, triangle) : undefined;
-        return side ? drawAltitude(from, foot, side) : [];
-      });
-      if (altitudes.length === triangles.length && steps.every(({ length }) => length > 0))
-        yield steps.flat();
-    }
-  }),
-};
 
 // ---------------------------------------------------------------------------------------------------------------
 

@@ -1,6 +1,6 @@
 import { describe, expect, it } from "vitest";
 import { stepsOf } from "../catalogue/short-steps";
-import { barePerpFoot, perpFoot } from "./perp-feet";
+import { perpFoot } from "./perp-feet";
 
 const ABC = "Cho tam giác ABC.";
 /** "H perpFoot from=A onLine=BC" as "H=A>BC" */
@@ -56,15 +56,6 @@ describe("perpFoot", () => {
   ])("%s", (statement, steps) => {
     expect(short(stepsOf(perpFoot, `${ABC} ${statement}`))).toBe(steps);
   });
-});
-
-it.each([
-  ["AH ⊥ BC (H ∈ BC)", "H=A>BC A-H"],
-  ["AH ⊥ BC, BK ⊥ AC", "H=A>BC A-H K=B>AC B-K"],
-  ["AH ⊥ BC tại H", ""],
-  ["AB ⊥ AC", ""],
-])("barePerpFoot: %s", (statement, steps) => {
-  expect(short(stepsOf(barePerpFoot, `${ABC} ${statement}`))).toBe(steps);
 });
 
 it.each([

@@ -10,16 +10,8 @@ import {
 import { IN_ORDER, QUAD, QUADRILATERAL } from "../plane_phrases/words";
 import { eachClause, type PlaneRule } from "../rules/rule";
 import type { Clause } from "../text/clause";
-import {
-  CAPITAL,
-  CAPITALS_END,
-  CAPITALS_START,
-  NAME_END,
-  PAIR,
-  QUADRUPLE,
-  sortedLetters,
-} from "../text/labels";
-import { all, cap, first, gap, named, opt, phrase, WORD_END } from "../text/phrase";
+import { CAPITAL, CAPITALS_END, CAPITALS_START, NAME_END, QUADRUPLE } from "../text/labels";
+import { all, cap, first, named, opt, phrase, WORD_END } from "../text/phrase";
 import { placeFourthCorner } from "./fourth-corner";
 import { findLegs, type Quad } from "./trapezoid-layout";
 
@@ -140,28 +132,5 @@ export const diagonalsMeetNamed: PlaneRule = {
       makeAddPointIntent(top, { kind: "intersection", of: legs }),
       ...legs.flatMap((leg) => [...leg].map((end) => makeConnectIntent(top, end))),
     ];
-  }),
-};
-
-// ---------------------------------------------------------------------------------------------------------------
-// A quadrilateral that is named before it is called one: "ABCD là tứ giác có hai đường chéo AC và BD cắt nhau tại O".
-
-const IS_QUAD = phrase`${CAPITALS_START}${QUADRUPLE("corners")} là ${opt("một")}tứ~giác(?! ${opt("lồi")}(?:nội|ngoại)~tiếp)`;
-const DIAGONALS_MEET = phrase`đường~chéo ${PAIR("one")}~(?:,|và)~${PAIR("two")}${NAME_END}${gap(40)}cắt nhau tại ${CAPITAL("O")}${NAME_END}`;
-
-export const quadDiagonals: PlaneRule = {
-  example: "Cho ABCD là tứ giác có hai đường chéo AC và BD cắt nhau tại O",
-  patterns: [IS_QUAD],
-  match: eachClause(function* ({ text }) {
-    const corners = first(IS_QUAD, text)?.corners;
-    if (!corners || new Set(corners).size < 4) return;
-    const steps: Intent2d[] = [makeDrawShapeIntent("quadrilateral", [...corners])];
-    const { one = "", two = "", O = "" } = first(DIAGONALS_MEET, text) ?? {};
-    if (O && !corners.includes(O) && sortedLetters(one + two) === sortedLetters(corners))
-      steps.push(
-        ...[one, two].map((line) => makeConnectIntent(line.charAt(0), line.charAt(1))),
-        makeAddPointIntent(O, { kind: "intersection", of: [one, two] }),
-      );
-    yield steps;
   }),
 };

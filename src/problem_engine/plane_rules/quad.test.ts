@@ -2,7 +2,6 @@ import { expect, it } from "vitest";
 import { stepsOf } from "../catalogue/short-steps";
 import { parallelogramOnSides, quadFromPoints } from "./fourth-corner";
 import { quad } from "./quad";
-import { quadDiagonals } from "./quad-corners";
 
 const onCircle = (...degrees: number[]) => [
   "circle O centerRadius center=O radius=5",
@@ -70,15 +69,4 @@ it("builds parallelograms on the sides of a triangle", () => {
     "G affine points=A,C,B weights=1.45,0.45,-0.9",
     "mark ACFG",
   ]);
-});
-
-it.each([
-  [
-    "ABCD là tứ giác có hai đường chéo AC và BD cắt nhau tại O",
-    ["quadrilateral ABCD any", "segment A-C", "segment B-D", "O intersection of=AC,BD"],
-  ],
-  ["Xét ABCD là tứ giác có hai đường chéo AC và BD cắt nhau tại A", ["quadrilateral ABCD any"]],
-  ["Xét ABCD là tứ giác nội tiếp đường tròn (O)", []],
-])("quad-diagonals: %s", (statement, steps) => {
-  expect(stepsOf(quadDiagonals, statement)).toEqual(steps);
 });

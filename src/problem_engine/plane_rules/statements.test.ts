@@ -294,6 +294,15 @@ const STATEMENTS: readonly (readonly [statement: string, facts: string])[] = [
   [`${T} Vẽ cung tròn tâm A bán kính BC, vẽ cung tròn tâm B bán kính AC. Hai cung tròn cắt nhau tại D khác phía của C đối với AB`, "AD // BC, BD // AC"],
   [`${T} Vẽ cung tròn tâm A bán kính AC, vẽ cung tròn tâm B bán kính BC. Hai cung tròn này cắt nhau tại D khác C`, "AD = AC, BD = BC, CD ⊥ AB"],
   ["Cho AB = 4 cm. Vẽ cung tròn tâm A bán kính 2 cm, vẽ cung tròn tâm B bán kính 3 cm, chúng cắt nhau tại D", "2AD = AB, 4BD = 3AB"],
+  [`${T} AH ⊥ BC (H ∈ BC), BK ⊥ AC`, "AH ⊥ BC, BH + HC = BC, BK ⊥ AC"],
+  [`${T} Lấy D thuộc BC. Gọi DE, DF lần lượt là đường cao của tam giác ABD và tam giác ACD`, "DE ⊥ AB, DF ⊥ AC"],
+  [`${T} Các đường phân giác của góc ABC và góc ACB cắt nhau tại I`, "góc ABI = góc IBC, góc ACI = góc ICB"],
+  [`${T} Hai đường phân giác góc ngoài tại đỉnh B và C cắt nhau tại K. Tia phân giác của góc A cắt BC tại D`, "góc BAK = góc KAC, góc BAD = góc DAC, BD + DC = BC"],
+  ["Cho ABCD là tứ giác có hai đường chéo AC và BD cắt nhau tại O", "OA + OC = AC, OB + OD = BD"],
+  ["Cho tam giác ABC nội tiếp (O), AB < AC. Tiếp tuyến tại A của (O) cắt BC tại D", "DA ⊥ OA, DB + BC = DC"],
+  ["Cho tam giác ABC nội tiếp (O). Vẽ các tiếp tuyến MB, MC của (O)", "MB ⊥ OB, MC ⊥ OC, MB = MC"],
+  ["Cho (O) đường kính AB, các tiếp tuyến Ax, By. Qua điểm M thuộc (O) vẽ tiếp tuyến thứ ba cắt Ax, By tại C, D", "CM = CA, DM = DB, CM + MD = CD"],
+  ["Cho (O) đường kính AB và M thuộc (O). AM và BM cắt các tiếp tuyến tại A và B lần lượt tại C, D", "AM + MC = AC, BC ⊥ AB, DA ⊥ AB"],
   ["Cho đoạn thẳng AB. Vẽ cung tròn tâm A bán kính AB, vẽ cung tròn tâm B bán kính BA, chúng cắt nhau tại D và E", "AD = AB = BD, AE = AB = BE, DE ⊥ AB"],
 ];
 
