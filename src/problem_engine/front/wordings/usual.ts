@@ -228,7 +228,7 @@ export const USAGES: readonly Usage[] = [
   usage("lần lượt tại {I}", "tại (?:các |hai |ba )?điểm (?:lần lượt|theo thứ tự|tương ứng)(?: là)? {I}"),
   usage(
     "tại {I}",
-    "tại (?:(?:đúng )?một |hai |ba |bốn |các )?điểm (?:(?:mang|có) tên (?:là )?)?{I}",
+    "tại (?:đúng )?(?:một |hai |ba |bốn |các )?điểm (?:(?:mang|có) tên (?:là )?)?{I}",
     "(?<!nằm )ở (?:(?:một |hai |ba |bốn |các )?điểm (?:(?:mang|có) tên (?:là )?)?)?{I}",
   ),
   usage(
