@@ -7,8 +7,7 @@ import { compileFigureCode } from "../figure/compile";
 import { oxyToFigureCode, oxyzToFigureCode } from "./coordinates/generate";
 import { drawWorded, holdsWords } from "./coordinates/in-plane/whole-figure";
 import { findBroken, lacksPoints } from "./coordinates/on-solids/agree";
-import { drawAlone, readAlone, stepsOf } from "./coordinates/on-solids/draw-alone";
-import { isFree } from "./coordinates/on-solids/free-places";
+import { drawAlone, readAlone } from "./coordinates/on-solids/draw-alone";
 import { findUnread } from "./coordinates/on-solids/unread";
 import { namesSpokenOf } from "./front/clauses/goal-names";
 import { withPlainNames } from "./front/marks/marked-names";
@@ -138,10 +137,7 @@ export function generate3d(told: string, typed = told): GenerationResult {
   const problem = inOneUnit(told);
   const draw = (scene: SceneState<"3d">, todo?: PartialTodo) => figure3d(joinSpoken(scene, problem), todo);
   const first = readAlone(problem);
-  let free: ReturnType<typeof stepsOf> = null;
-  const drawFree = () => (free = first.whole && isFree(first.whole.story) ? stepsOf(first.whole) : null);
-  const ruled = buildScene3dFromProblem({ problem, drawFree });
-  if (free && ruled.ok) return draw(ruled.state);
+  const ruled = buildScene3dFromProblem({ problem });
   // Who goes word by word may know the order in which it was typed.
   const pieces = inOneUnit(tellInPieces(typed));
   const { whole } = first.whole || pieces === problem ? first : readAlone(pieces);

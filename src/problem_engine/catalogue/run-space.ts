@@ -6,14 +6,14 @@ import { RULES_3D_BY_PRIORITY } from "./space";
 type NamedSpaceMatch = SpaceMatch & { readonly ruleId: string };
 
 export function runRules3d(
-  given: Pick<SpaceContext, "problem" | "clauses" | "typed" | "drawPlane" | "drawFree">,
+  given: Pick<SpaceContext, "problem" | "clauses" | "typed" | "drawPlane">,
 ): NamedSpaceMatch[] {
   const { problem } = given;
   const priorRoundOps = new Set<string>();
   const emittedPoints = new Set<string>();
   let context: SpaceContext = { ...given, priorRoundOps, emittedPoints };
 
-  const found = RULES_3D_BY_PRIORITY.flatMap((rule) => {
+  return RULES_3D_BY_PRIORITY.flatMap((rule) => {
     if (!rule.patterns.some((pattern) => pattern.test(problem))) return [];
     const matches = rule.match(context);
     if (rule.id === "solid") context = { ...context, solidIntent: matches[0]?.intents[0] ?? null };
@@ -25,8 +25,6 @@ export function runRules3d(
     }
     return matches.map((match) => ({ ruleId: rule.id, ...match }));
   });
-  const whole = found.find(({ isWhole }) => isWhole);
-  return whole ? [whole] : found;
 }
 
 /** The points that a step shows under a name of the statement. */

@@ -1,6 +1,5 @@
 import { expect, it } from "vitest";
 import { oxyzToFigureCode } from "../coordinates/generate";
-import { readAlone, stepsOf } from "../coordinates/on-solids/draw-alone";
 import { splitClauses3d } from "../front/clauses/space";
 import { normalizeProblemText3d } from "../front/space";
 import { drawPlane } from "../space_figure/recognise";
@@ -13,10 +12,6 @@ const contextOf = (problem: string) => ({
   priorRoundOps: new Set<string>(),
   emittedPoints: new Set<string>(),
   drawPlane,
-  drawFree() {
-    const { whole } = readAlone(problem);
-    return whole && stepsOf(whole);
-  },
 });
 
 const RULES = RULES_3D_BY_PRIORITY.map((rule) => [rule.id, rule] as const);

@@ -16,7 +16,6 @@ import { byPriority } from "../rules/rule";
 import type { SpaceRule } from "../rules/space-rule";
 import { angleLinePlane } from "../space_rules/angles";
 import { planeNamed } from "../space_rules/defined-planes";
-import { basicSpace3d } from "../space_rules/free-space";
 import { pointDerived3d } from "../space_rules/inner-points";
 import { intersectionLine } from "../space_rules/intersection-lines";
 import { skewDistance3d } from "../space_rules/line-distances";
@@ -62,5 +61,4 @@ export const RULES_3D_BY_PRIORITY = byPriority<SpaceRule>([
   ["roundSolidSphere", roundSolidSphere, 50],
   ["inscribedRoundSolid", inscribedRoundSolid, 50],
   ["sphereSection", sphereSection, 45],
-  ["basicSpace3d", basicSpace3d, 44],
 ]);

@@ -50,8 +50,6 @@ export interface RuleMatch<Step> {
   readonly intents: readonly Step[];
   /** Space only: the points are places of one layout. Another rule may define them too, but not elsewhere. */
   readonly isLaidOut?: boolean;
-  /** These steps are all of the figure: what others have found of it doesn't count. */
-  readonly isWhole?: boolean;
 }
 
 export interface Rule<Step, Context extends RuleContext = RuleContext> {

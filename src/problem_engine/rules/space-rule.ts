@@ -39,8 +39,6 @@ export interface SpaceContext extends RuleContext {
   readonly typed?: string;
   /** The code of a plane figure; nothing when not all of its statement is understood. */
   readonly drawPlane?: (statement: string) => string | undefined;
-  /** Planes, lines and points without a solid, when the whole statement is understood word by word. */
-  readonly drawFree?: () => readonly Intent3d[] | null;
   /** The first step of the rule "solid"; null when it has none, absent before it has run. */
   readonly solidIntent?: Intent3d | null;
 }

@@ -73,17 +73,6 @@ const FACE_IS = phrase`(?:[Mm]ặt~(?:bên|chéo|phẳng)~)?\(?${named("face", r
 /** "các mặt bên đều là hình vuông", "sáu mặt là hình thoi" */
 const FACES_ARE = phrase`${named("all", "(?:[Cc]ác|[Mm]ỗi|[Mm]ọi|sáu|6|bốn|4) ")}?mặt(?:${named("sides", " bên")}|${named("diagonal", " chéo")})? (?:đều )?là (?:(?:một|các|những|hai|ba|bốn|sáu|\d) )?(?:${QUADRILATERAL}|tam giác ${named("kind", "đều|vuông cân|vuông|cân")}(?: ${AT_VERTEX} ${POINT("vertex")}${NAME_END})?)`;
 
-/** "Gọi D là điểm sao cho ABDC là hình chữ nhật": the other three corners are those of the solid. */
-export const readCompletedFaces: FactReader = (work) => {
-  for (const { face, kind, text } of work.hasTop ? [] : all(FACE_IS, work.text)) {
-    const labels = splitPointLabels(face);
-    const added = labels.findIndex((label) => !work.solid.includes(label));
-    const corners = [2, 3, 1].map((step) => labels[(added + step) % 4]!);
-    if (added >= 0 && corners.every((label) => work.solid.includes(label)))
-      work.add(text, ...cornerConditions(corners, 0, kind));
-  }
-};
-
 export const readSideFaces: FactReader = (work) => {
   const { base, top, text, layout } = work;
   for (const { face, kind, angle, text: span } of work.hasTop ? all(FACE_IS, text) : []) {

@@ -8,7 +8,6 @@ import { PLANE, run } from "./fact-words";
 import { ratioChains } from "./length-ratios";
 import type { FactReader, Line } from "./metric-facts";
 import { sideFacesOf } from "./quantity-owners";
-import { pairsOf } from "./relations";
 
 /** "SA = a√3", "AB = 2CD" */
 export const readLengthChains: FactReader = (work) => {
@@ -72,33 +71,6 @@ export const readDimensions: FactReader = (work) => {
   const values = found.sizes.map((size) => work.length(size));
   if (values.some((value) => value === null)) return;
   for (const [i, line] of lines.entries()) work.add(found.text, { kind: "length", line, value: values[i]! });
-};
-
-const SEGMENT = `${POINT()}${POINT()}`;
-/** "SA, SB, SC bằng nhau" */
-const EQUAL_LIST = phrase`(?<![\p{L}\d'])${named("lines", listOf(SEGMENT, 2))} (?:(?:đều|cùng) )?(?:có độ dài )?bằng nhau`;
-
-export const readEqualLists: FactReader = (work) => {
-  for (const { lines: told, text } of all(EQUAL_LIST, work.text)) {
-    const lines = pairsOf(told).map((pair) => work.line(pair));
-    if (lines.every((line) => line !== null)) work.addEqual(text, lines);
-  }
-};
-
-const EQUAL_SIDE_EDGES = phrase`(?:(?:[Cc]ác |[Mm]ọi )cạnh bên|${named("edges", listOf(SEGMENT, 3))}) (?:(?:đều|cùng) )?(?:tạo|hợp) với (?:mặt )?(?:phẳng )?đáy`;
-
-/** "các cạnh bên cùng tạo với đáy một góc", "SA, SB, SC tạo với đáy các góc bằng nhau" */
-export const readEqualSideEdges: FactReader = (work) => {
-  const { text, base, apex } = work;
-  const equal = apex && first(EQUAL_SIDE_EDGES, text);
-  if (!equal) return;
-  const ends = splitPointLabels(equal.edges).filter((label) => label !== apex);
-  const isOfApex = equal.edges.length === 0 || equal.edges.split(apex).length > ends.length;
-  if (isOfApex)
-    work.addEqual(
-      equal.text,
-      (ends.length > 0 ? ends : base).map((label) => [apex, label]),
-    );
 };
 
 // ---------------------------------------------------------------------------------------------------------------

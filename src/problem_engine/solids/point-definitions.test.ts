@@ -1,10 +1,5 @@
 import { expect, it } from "vitest";
-import {
-  areEdgesEqual,
-  type PointContext,
-  parseDefinitionPhrase,
-  resolvePointExpr,
-} from "./point-definitions";
+import { type PointContext, parseDefinitionPhrase, resolvePointExpr } from "./point-definitions";
 
 const contextOf = (text: string, base = "ABCD"): PointContext => ({
   text,
@@ -26,7 +21,7 @@ it.each([
     { mid: [{ mid: ["A", "B"] }, { mid: ["C", "D"] }] },
   ],
   ["H là hình chiếu của S lên AB", "H", { proj: ["S", "A", "B"] }],
-  ["tam giác SAB cân tại S, vẽ SH ⊥ AB", "H", { mid: ["A", "B"] }],
+  ["tam giác SAB cân tại S, vẽ SH ⊥ AB", "H", { proj: ["S", "A", "B"] }],
   ["Trên cạnh SA lấy điểm M sao cho SM = 2MA", "M", { at: ["S", "A", expect.closeTo(2 / 3)] }],
   ["M thuộc cạnh SA sao cho SM = 1/4 SA", "M", { at: ["S", "A", 0.25] }],
   ["M thuộc cạnh SA sao cho AM = 3SA", "M", null],
@@ -56,15 +51,6 @@ it.each([
   ["tâm của đáy", null],
 ])("reads the phrase: %s", (phrase, expr) => {
   expect(parseDefinitionPhrase(phrase, contextOf("", "ABC"))).toEqual(expr);
-});
-
-it.each([
-  ["tam giác SAB cân tại S", true],
-  ["tam giác SAB cân tại A", false],
-  ["SA = SB = a", true],
-  ["SA = a, SB = 2a", false],
-])("tells from «%s» whether SA = SB", (text, equal) => {
-  expect(areEdgesEqual(contextOf(text), "S", "A", "B")).toBe(equal);
 });
 
 it("comes to an end on definitions that lead in circles", () => {

@@ -8,16 +8,13 @@
 
 import { solveForPoint, vectorEquations } from "../plane_phrases/vector-equations";
 import type { PointExpr } from "../space_model/solid-types";
-import { NAME_END, POINT, sortedPairKey, splitPointLabels } from "../text/labels";
+import { NAME_END, POINT, splitPointLabels } from "../text/labels";
 import { about, all, anyCase, cap, first, gap, listOf, named, opt, phrase } from "../text/phrase";
-import { CALLS_REGULAR, findBaseDescription } from "./base-description";
-import { edgeRatio, extractEdgeLengths, lengthChains } from "./edge-lengths";
+import { lengthChains } from "./edge-lengths";
 import { placeOfEdgePoint } from "./edge-places";
 import { edgePointPhrases } from "./edge-points";
-import { findFaceClaim } from "./face-claims";
-import { AT_VERTEX, NO_NEXT_FACT, PERPENDICULAR_TO, run, SEGMENT_WORD, TRIANGLE_WORD } from "./fact-words";
+import { NO_NEXT_FACT, PERPENDICULAR_TO, run, SEGMENT_WORD, TRIANGLE_WORD } from "./fact-words";
 import { ONTO_WORD_PATTERN } from "./patterns";
-import { isWholeSolidMention } from "./whole-solid";
 
 export interface PointContext {
   readonly text: string;
@@ -205,7 +202,7 @@ function footOn(from: string, [q = "", r = ""]: readonly string[], context: Poin
     const [point, a, b] = resolveRun([from, q, r], context) ?? [];
     return point && a && b ? { proj: [point, a, b] } : null;
   }
-  return areEdgesEqual(context, from, q, r) ? { mid: [q, r] } : { proj: [from, q, r] };
+  return { proj: [from, q, r] };
 }
 
 const OF_ANGLE =
@@ -330,30 +327,4 @@ export function parseDefinitionPhrase(text: string, context: PointContext): Poin
     const points = resolveRun(run, context);
     return points && centreOf(word, points);
   }
-}
-
-// ---------------------------------------------------------------------------------------------------------------
-// Equal edges
-
-const REGULAR_SOLID = anyCase`chóp tam giác đều|tứ diện đều|lăng trụ (?:đứng )?(?:tam giác )?đều`;
-const ISOSCELES_AT = about`cân ${AT_VERTEX} $1${NAME_END}`;
-
-/** Whether it follows from the statement that p is as far from q as from r. */
-export function areEdgesEqual(
-  { text, base, labels }: PointContext,
-  p: string,
-  q: string,
-  r: string,
-): boolean {
-  const ratio = edgeRatio(extractEdgeLengths(text, labels), sortedPairKey(p, q), sortedPairKey(p, r));
-  if (ratio !== undefined) return Math.abs(ratio - 1) <= 1e-4;
-  const claim = findFaceClaim(text, p, q, r);
-  if (claim?.kind === "đều" || (claim?.at === p && claim.kind !== "vuông")) return true;
-  if (base.length !== 3 || ![p, q, r].every((label) => base.includes(label))) return false;
-  const { inner = "" } = findBaseDescription(text, base) ?? {};
-  return (
-    CALLS_REGULAR.test(inner) ||
-    ISOSCELES_AT(p).test(inner) ||
-    isWholeSolidMention(text, first(REGULAR_SOLID, text))
-  );
 }

@@ -1,5 +1,3 @@
-/** What is perpendicular in a solid, its angles, and where its points project to. */
-import { vectorEquations } from "../plane_phrases/vector-equations";
 import type { PointExpr } from "../space_model/solid-types";
 import { listPointLabels, NAME_END, POINT, sameLabelSet, splitPointLabels } from "../text/labels";
 import { all, first, named, phrase } from "../text/phrase";
@@ -16,7 +14,6 @@ import {
   vertexAngles,
 } from "./fact-words";
 import type { FactPlane, FactReader, FactWork, Line, MetricCondition } from "./metric-facts";
-import { parsePolygonWithPerpendicular } from "./outside-point";
 import { ONTO_WORD_PATTERN, PERPENDICULAR_PATTERN, PROJECTION_PHRASE_PATTERN } from "./patterns";
 import { sideFacesOf } from "./quantity-owners";
 import {
@@ -29,8 +26,6 @@ import {
   projections,
   sidesOfSections,
 } from "./relations";
-import { parseTrihedralRays } from "./trihedral-rays";
-import { parseCompoundPolygons } from "./two-polygons";
 
 const cosineOf = (degrees: number): number => Math.cos((degrees * Math.PI) / 180);
 
@@ -58,47 +53,6 @@ export const readRelatedLines: FactReader = (work) => {
     for (const [i, line] of lines.entries())
       for (const other of lines.slice(i + 1)) work.add(text, { kind: "perpLines", line, other });
   }
-};
-
-/** "vectơ MA + 2vectơ MB = vectơ 0" */
-export const readVectorEquations: FactReader = (work) => {
-  for (const { weights, text } of vectorEquations(work.text)) {
-    const terms = [...weights].flatMap(([label, weight]) => {
-      const point = work.point(label);
-      return point ? [[point, weight] as const] : [];
-    });
-    if (terms.length === weights.size) work.add(text, { kind: "vectorSum", terms });
-  }
-};
-
-/** "Trên đường thẳng vuông góc với (ABC) tại A lấy điểm S" */
-export const readPointOnPerpendicular: FactReader = (work) => {
-  const told = parsePolygonWithPerpendicular(work.text);
-  // "SA vuông góc với đáy. Gọi G là trọng tâm tam giác SBC" doesn't speak of that triangle first.
-  if (told && !sameLabelSet(told.baseLabels, work.base)) return;
-  const line = told?.footLabel ? work.line([told.apex, told.footLabel]) : null;
-  const plane = work.plane(told?.baseLabels.join("") ?? "");
-  if (told && line && plane) work.add(told.perpSpan, { kind: "linePerpPlane", line, plane });
-};
-
-/** "ba tia Ox, Oy, Oz đôi một vuông góc" with a point on each */
-export const readTrihedralRays: FactReader = (work) => {
-  const told = parseTrihedralRays(work.text);
-  for (const [i, point] of told?.angle ? told.points.entries() : [])
-    addCornerAngle(
-      work,
-      work.points([point, told!.origin, told!.points[(i + 1) % 3]!]),
-      told!.angle!,
-      told!.text,
-    );
-};
-
-/** "hai hình vuông ABCD và ABEF nằm trong hai mặt phẳng vuông góc" */
-export const readTwoPolygons: FactReader = (work) => {
-  const told = parseCompoundPolygons(work.text);
-  const [plane, other] = told?.corners.map((corners) => work.plane(corners.join(""))) ?? [];
-  if (told?.angle && plane && other)
-    work.add(told.text, { kind: "planePlaneAngle", plane, other, cosine: cosineOf(told.angle) });
 };
 
 function addCornerAngle(

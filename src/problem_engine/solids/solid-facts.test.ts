@@ -33,7 +33,6 @@ it.each<[string, string[]]>([
   ["SA = b, AB = 2b", ["length SA 1", "length AB 2"]],
   ["SK = a", []],
   ["SA/SB = SC/SD", ["ratioEq SASBSCSD"]],
-  ["vectơ SA + vectơ SC = vectơ SB + vectơ SD", ["vectorSum A1C1B-1D-1"]],
   ["SA song song với đường thẳng BC", ["parallelLines SA BC"]],
   ["Gọi M là trung điểm của BC. SM = 2a", ["length S{mid:B,C} 2"]],
   ["Đáy là hình vuông cạnh 2a", ["length AB 2"]],

@@ -2,7 +2,7 @@
 import { NAME_END, POINT, splitPointLabels } from "../text/labels";
 import { all, phrase } from "../text/phrase";
 import { edgePointPhrases } from "./edge-points";
-import { readCompletedFaces, readOpenBase, readSideFaces, readTriangles } from "./face-facts";
+import { readOpenBase, readSideFaces, readTriangles } from "./face-facts";
 import {
   readAllEdges,
   readBaseForm,
@@ -18,9 +18,7 @@ import {
   readAxis,
   readDimensions,
   readDistances,
-  readEqualLists,
   readEqualRatios,
-  readEqualSideEdges,
   readLengthChains,
   readSymbols,
 } from "./length-facts";
@@ -32,13 +30,9 @@ import {
   readDihedralAngles,
   readHintedFeet,
   readPerpendicularPlanes,
-  readPointOnPerpendicular,
   readProjections,
   readRelatedLines,
-  readTrihedralRays,
-  readTwoPolygons,
   readUprightLines,
-  readVectorEquations,
 } from "./position-facts";
 import { readQuantities } from "./quantity-facts";
 import { readRoundFrame, readSphereAround } from "./round-frames";
@@ -72,18 +66,13 @@ const readFreeEdges: FactReader = (work) => {
 
 /** These speak of any points; without a solid they are all there is. */
 const RELATIONS: readonly FactReader[] = [
-  readEqualLists,
   readLengthChains,
   readEqualRatios,
   readDistances,
   readRelatedLines,
-  readVectorEquations,
-  readTrihedralRays,
-  readTwoPolygons,
   readTriangles,
   readCornerAngles,
   readUprightLines,
-  readPointOnPerpendicular,
   readProjections,
   readAngleRelations,
   readPerpendicularPlanes,
@@ -102,10 +91,8 @@ const OF_SOLID: readonly FactReader[] = [
   readRoundFrame,
   readSphereAround,
   readSymbols,
-  readEqualSideEdges,
   readOpenBase,
   readSideFaces,
-  readCompletedFaces,
   readAxis,
   readSpecialTetrahedron,
   readCornerTetrahedron,

@@ -5,7 +5,6 @@
 import { distance, type Vec3 } from "../../common/vec3";
 import { normalizeProblemText3d } from "../front/space";
 import type { SceneState } from "../plane_model/scene";
-import type { SpaceContext } from "../rules/space-rule";
 import { scenePointWorld } from "../space_model/constraints";
 import type { AddPoint3dIntent, Intent3d } from "../space_model/intents3d";
 import { spaceObjectsOf } from "../space_model/objects";
@@ -62,14 +61,12 @@ export function findUnsound(problem: string, scene: SceneState<"3d">): Failure |
 
 export function buildScene3dFromProblem({
   problem,
-  drawFree,
 }: {
   readonly problem: string;
-  readonly drawFree?: SpaceContext["drawFree"];
 }):
   | { ok: true; state: SceneState<"3d">; intents: readonly Intent3d[]; unheeded: readonly string[] }
   | { ok: false; reason: FailureReason; message: string; broken?: string } {
-  const result = runPipeline3d(problem, drawFree);
+  const result = runPipeline3d(problem);
   return result.ok ? result : { ...result, message: FAILURE_MESSAGES_3D[result.reason] };
 }
 
@@ -122,9 +119,9 @@ function sentenceOf({ name, constraint }: AddPoint3dIntent, text: string): strin
   });
 }
 
-export function runPipeline3d(problem: string, drawFree?: SpaceContext["drawFree"]): Pipeline3dResult {
+export function runPipeline3d(problem: string): Pipeline3dResult {
   const text = normalizeProblemText3d(problem);
-  const match = matchIntents3d(text, problem, drawFree);
+  const match = matchIntents3d(text, problem);
   if (!match) return { ok: false, reason: "no-match" };
   const { intents } = match;
   let state: SceneState<"3d">;

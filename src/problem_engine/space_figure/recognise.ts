@@ -5,7 +5,7 @@ import { splitClauses3d } from "../front/clauses/space";
 import { readTyped } from "../front/typed";
 import { generateFigure2d } from "../plane_figure/pipeline";
 import { writeFigureCode2d } from "../plane_model/writer";
-import type { SpaceContext, SpaceMatch } from "../rules/space-rule";
+import type { SpaceMatch } from "../rules/space-rule";
 import type { AddPoint3dIntent, Intent3d } from "../space_model/intents3d";
 import { findRivals, mergeIntents3d } from "./merge";
 
@@ -23,13 +23,9 @@ export function drawPlane(statement: string): string | undefined {
 }
 
 /** Nothing where no rule finds a step. `typed` is the statement before `problem` was made of it for the space rules. */
-export function matchIntents3d(
-  problem: string,
-  typed: string,
-  drawFree?: SpaceContext["drawFree"],
-): Match3d | undefined {
+export function matchIntents3d(problem: string, typed: string): Match3d | undefined {
   const clauses = splitClauses3d(problem).filter(({ hasGeometry }) => hasGeometry);
-  const matches = runRules3d({ problem, typed, clauses, drawPlane, ...(drawFree && { drawFree }) });
+  const matches = runRules3d({ problem, typed, clauses, drawPlane });
   if (matches.every(({ intents }) => intents.length === 0)) return undefined;
   const intents = mergeIntents3d(matches);
   return { intents, places: placesIn(matches), rivals: findRivals(matches, intents) };

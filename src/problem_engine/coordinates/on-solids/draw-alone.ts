@@ -17,7 +17,7 @@ import { readWhole, type Told, type Whole } from "./whole-story";
 export const readAlone = (problem: string): Told =>
   readWhole(tellingIn(splitClauses3d(normalizeProblemText3d(problem))));
 
-export function stepsOf(whole: Whole): readonly Intent3d[] | null {
+function stepsOf(whole: Whole): readonly Intent3d[] | null {
   const drawn = drawWhole(whole);
   return (
     drawn && [

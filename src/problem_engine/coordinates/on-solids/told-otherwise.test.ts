@@ -63,6 +63,13 @@ it.each([
     "AOAC",
     0.5,
   ],
+  ["Cho hình chóp S.ABCD thỏa mãn vectơ SA + vectơ SC = vectơ SB + vectơ SD.", "ABCD", 1],
+  ["Cho hình chóp S.ABC có các cạnh bên tạo với đáy các góc bằng nhau, AB = 3, BC = 4, CA = 5.", "SASC", 1],
+  [
+    "Cho tam giác ABC vuông tại A. Gọi D là điểm sao cho ABDC là hình chữ nhật, SD vuông góc với (ABC).",
+    "ADBC",
+    1,
+  ],
   ["Chóp S.ABCD đáy thang cân AD = 2AB = 2BC = 2CD = 2a, SA vuông góc với đáy.", "ADBC", 2],
   ["Cho lăng trụ ABC.A'B'C'. Trên tia đối của tia AB lấy điểm M sao cho AM = ½AB.", "AMAB", 0.5],
   [
