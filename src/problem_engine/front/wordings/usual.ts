@@ -451,7 +451,10 @@ export const USAGES: readonly Usage[] = [
   usage("⊥", "⊥ với"),
   usage("{vẽ} đường vuông góc với", "{vẽ} vuông góc với"),
   ...["cắt", "vuông góc với"].map((meets) =>
-    usage(`${meets} {cung AB} tại {E}`, `${meets} {cung AB}(?:,)? (?:ta )?được (?:điểm )?{E}(?=~[.;,]|$)`),
+    usage(
+      `${meets} {cung AB} tại {E}(?=~[.;,]|$)`,
+      `${meets} {cung AB}(?:,)? (?:ta )?được (?:điểm )?{E}(?=~[.;,]|$)`,
+    ),
   ),
   usage("{SA} vuông góc với", "{SA} vuông với"),
   usage("đôi một vuông góc", "đôi một vuông(?! góc)", "vuông góc (?:với nhau )?từng (?:đôi(?: một)?|cặp)"),
