@@ -430,7 +430,7 @@ export const USAGES: readonly Usage[] = [
   ),
   usage("đường thẳng {AB} {cắt}", "đường thẳng {AB} kéo dài {cắt}"),
   usage("{AM} kéo dài cắt", "{AM}, kéo dài (?:(?:cho )?đến khi )?cắt"),
-  usage("{AB} và {CD} là", "{AB} với {CD} là"),
+  usage("{AB} và {CD} là", "(?<!và ){AB} với {CD} là"),
   usage("đường xiên {AB}", "đoạn xiên {AB}"),
   usage("{qua} {M} {vẽ} {đường thẳng}", "{vẽ} {qua} {M} {đường thẳng}"),
   usage("trên {tia CB} lấy {hai }điểm {M}", "lấy trên {tia CB} {hai }điểm {M}"),
@@ -458,6 +458,8 @@ export const USAGES: readonly Usage[] = [
   ),
   usage("{SA} vuông góc với", "{SA} vuông với"),
   usage("đôi một vuông góc", "đôi một vuông(?! góc)", "vuông góc (?:với nhau )?từng (?:đôi(?: một)?|cặp)"),
+  usage("tam giác {MNP} vuông tại", "tam giác {MNP} vuông góc tại"),
+  usage("hình thang {MNPQ} vuông tại", "hình thang {MNPQ} vuông góc tại"),
   usage("vuông cân tại", "vuông và cân tại", "cân và vuông tại"),
   // Sizes
   usage(", chiều cao {a}", ", cao {a}"),
