@@ -430,7 +430,7 @@ export const USAGES: readonly Usage[] = [
   ),
   usage("đường thẳng {AB} {cắt}", "đường thẳng {AB} kéo dài {cắt}"),
   usage("{AM} kéo dài cắt", "{AM}, kéo dài (?:(?:cho )?đến khi )?cắt"),
-  usage("{AB} và {CD} là", "(?<!và ){AB} với {CD} là"),
+  usage("{AB} và {CD} là hai", "{AB} với {CD} là hai"),
   usage("đường xiên {AB}", "đoạn xiên {AB}"),
   usage("{qua} {M} {vẽ} {đường thẳng}", "{vẽ} {qua} {M} {đường thẳng}"),
   usage("trên {tia CB} lấy {hai }điểm {M}", "lấy trên {tia CB} {hai }điểm {M}"),
@@ -461,6 +461,10 @@ export const USAGES: readonly Usage[] = [
   usage("tam giác {MNP} vuông tại", "tam giác {MNP} vuông góc tại"),
   usage("hình thang {MNPQ} vuông tại", "hình thang {MNPQ} vuông góc tại"),
   usage("vuông cân tại", "vuông và cân tại", "cân và vuông tại"),
+  usage(
+    "hai {trung tuyến} {AM} và {BN} cắt",
+    "{trung tuyến} {AM} ứng với (?:cạnh )?{BC} và {trung tuyến} {BN} ứng với (?:cạnh )?{AC} cắt",
+  ),
   // Sizes
   usage(", chiều cao {a}", ", cao {a}"),
   usage("rộng {AD} = {a}, {AM} =", "rộng {AD} = {a}(?:,| và|, và) (?:chiều )?cao {AM} ="),
