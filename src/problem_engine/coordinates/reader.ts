@@ -60,11 +60,6 @@ const FILLERS: readonly Repair[] = [
     )}`,
   ),
   repair(
-    "cắt khối cầu theo hình tròn → cắt khối cầu theo đường tròn",
-    say`(?<=(?:mặt|khối|quả) cầu${END}[^]{0,200})hình tròn${END}`,
-    "đường tròn",
-  ),
-  repair(
     "mặt cầu có tâm ở gốc O → mặt cầu có tâm gốc O",
     say`(?<=có tâm) (?:(?:đặt|nằm) )?(?:ở|tại)(?= (?:điểm|gốc|[A-Z]))`,
   ),

@@ -260,11 +260,6 @@ export const PLANE_STORIES: readonly Repair[] = [
     "góc ",
   ),
   repair(
-    "Một người đứng ở A, diều ở B cao 30 m → Một người đứng ở A. diều ở B cao 30 m",
-    phrase`,(?= (?:\p{Ll}+ ){1,3}(?:ở|tại) ${LABEL} cao \d)`,
-    ".",
-  ),
-  repair(
     "Từ A và B người ta nhìn thấy C → A và B người ta nhìn thấy C",
     phrase`(?<=^|[.;]~)Trên (?:nóc|đỉnh|mái)[^.;,A-Z\d]{2,30}? (?:có|đặt|dựng|gắn) (?=[^.;,A-Z\d]{0,30}${TWO}${END})|(?<=^|[.;]~)Từ (?=[^.;]{3,90} (?:nhìn|thấy|ngắm|quan sát|đo)(?!\p{L}))|(?<=^|[.;]~)Trên (?=[^.;,A-Z]{0,30}${TWO} (?:có|đặt|dựng|gắn) [^.;,A-Z]{0,30}${TWO}${END})`,
   ),

@@ -7,7 +7,6 @@ import { capitalized, uncapitalized } from "../../text/first-letter";
 import { NAME_END, NAME_START, PAIR, POINT, splitPointLabels } from "../../text/labels";
 import { all, cap, first, listOf, named, next, opt, phrase, WORD_END, WORD_START } from "../../text/phrase";
 import { type Repair, repair } from "../../text/repair";
-import { lowered } from "./named-things";
 import { FIGURE as CORNERED, CORNERS, VERB, WITH } from "./words";
 
 // ---------------------------------------------------------------------------------------------------------------
@@ -246,19 +245,9 @@ export const OPENINGS: readonly Repair[] = [
     ({ way, task }) => `${capitalized(task)}${way && `. ${capitalized(way)}`}`,
   ),
   repair(
-    "Gọi M là trung điểm của BC thì AM ⊥ BC, hãy chứng minh điều đó → Gọi M là trung điểm của BC. Chứng minh AM ⊥ BC",
-    phrase`(?<=(?:^|[.;?])~)(?:${named("told", "(?:Gọi|Cho|Vẽ|Lấy|Nếu) [^.;?]{5,200}?")} thì |(?!Gọi|Cho|Vẽ|Lấy|Nếu|Trên|Từ|Qua))${named("claim", "[^.;?]{5,200}?")}~[,.]~(?:\p{L}+ ){0,3}(?:chứng minh|giải thích) (?:(?:hai|ba|các|những) )?(?:điều|nhận xét|khẳng định)(?: (?:này|đó|ấy|trên))?`,
-    ({ told, claim }) => `${told && `${told.replace(/^Nếu /u, "Biết ")}. `}Chứng minh ${lowered(claim)}`,
-  ),
-  repair(
     "Cao 4 cm và có cạnh bên 5 cm, một hình chóp đều A.BCD có cạnh đáy dài bao nhiêu → Cho hình chóp đều A.BCD có chiều cao 4 cm và có cạnh bên 5 cm. Hình chóp đều A.BCD có cạnh đáy dài bao nhiêu",
     phrase`^~(?:Có|Với|${named("high", "Cao")}) ${named("told", "[^.;?]{3,90}?")}, ${opt("một")}${named("figure", `${CORNERED} ${CORNERS}`)}(?= )`,
     ({ high, told, figure }) => `Cho ${figure} có ${high && "chiều cao "}${told}. ${capitalized(figure)}`,
-  ),
-  repair(
-    "Tính dây chung AB của hai đường tròn (O; 5) và (I; 4) → Cho hai đường tròn (O; 5) và (I; 4) cắt nhau tại A và B. Tính dây chung AB",
-    phrase`^~${named("rest", "(?!Cho )[^.;?]{3,50} dây chung ")}${named("A", "[A-Z]")}${named("B", "[A-Z]")} của ${named("circles", "hai đường tròn \\([^()]{1,12}\\) và \\([^()]{1,12}\\)")}`,
-    ({ rest, A, B, circles }) => `Cho ${circles} cắt nhau tại ${A} và ${B}. ${rest}${A}${B}`,
   ),
   repair(
     "Tìm tập hợp giao điểm I của BM và CN khi mặt phẳng (P) qua BC thay đổi và cắt SD, SA tại M, N → Mặt phẳng (P) qua BC cắt SD, SA tại M, N. Tìm tập hợp giao điểm I của BM và CN",
@@ -266,19 +255,9 @@ export const OPENINGS: readonly Repair[] = [
     ({ ask, plane, cut, names }) => `${capitalized(plane)}${cut}${names}. ${ask}`,
   ),
   repair(
-    "Tính khoảng cách từ A đến (SBC), cho hình chóp S.ABC có SA = a → Cho hình chóp S.ABC có SA = a. Tính khoảng cách từ A đến (SBC)",
-    phrase`^~${named("rest", "(?:Tính|Tìm|Chứng|So|Vẽ|Xác|Hỏi|Kẻ|Dựng) (?:[^.;?]|\\.(?=[A-Z])){5,250}?")}~,~cho (?:biết )?${named("told", `${CORNERED} ${CORNERS} (?:[^.;?]|\\.(?=[A-Z])){3,250}`)}`,
-    ({ rest, told }) => `Cho ${told}. ${rest}`,
-  ),
-  repair(
     "Tính SC nếu trong hình chóp S.ABC cạnh SA vuông góc với đáy → Tính SC nếu hình chóp S.ABC có cạnh SA vuông góc với đáy",
     phrase`(?<=(?:biết|nếu|khi)(?: rằng)? )(?:trong|ở) (?:${named("figure", `${CORNERED} ${CORNERS}`)}(?: có(?= )|,(?= ))?|${CORNERED} (?:đó|này|ấy) )`,
     ({ figure }) => figure && `${figure} có`,
-  ),
-  repair(
-    "Tính các góc của tam giác DEF, biết nó cân tại D → Tính các góc của tam giác DEF, biết tam giác DEF cân tại D",
-    phrase`(?<=${named("figure", `${CORNERED} ${CORNERS}`)}[^.;?]{0,40}(?:biết|nếu|khi)(?: rằng)? )(?:nó(?= )|tam giác(?= (?:vuông|cân|đều|nhọn|tù) )|${named("side", "(?:\\p{Ll}+ ){1,3}")}của nó )`,
-    ({ figure, side }) => side || figure,
   ),
   repair(
     "Vẽ đường tròn (K) tiếp xúc với hai cạnh của góc xOy = 80° tại E và F → Cho góc xOy = 80°. Vẽ đường tròn (K) tiếp xúc với hai cạnh của góc xOy tại E và F",

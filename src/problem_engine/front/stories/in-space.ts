@@ -293,14 +293,6 @@ const LINES: readonly Repair[] = [
     "Cho ",
   ),
   repair(
-    "Từ đỉnh P, bạn căng ba sợi dây đến ba điểm A, B, C trên mặt đất → A, B, C trên mặt đất, vẽ cáp PA, PB, PC",
-    phrase`(?:[Tt]ừ (?:đỉnh |điểm )?${POINT("from")}${NAME_END}[^.;A-Z]{1,40}?${STRETCHED}${LOOKS}|(?:${SOMEBODY} )?${either("căng|kéo|giăng|nối|mắc|buộc")} [^.;A-Z]{1,20}${STRETCHED}${LOOKS} từ (?:đỉnh |điểm )?${POINT("from")}${NAME_END}) ${TO} (?:(?:ba|hai|bốn|các) )?(?:điểm |đỉnh )?${named("to", listOf(`${POINT()}${NAME_END}`, 2))}${named("on", "(?: trên mặt đất)?")}`,
-    ({ from, to, on }) => {
-      const ropes = splitPointLabels(to).map((end) => from + end);
-      return `${on && `${to}${on}, `}vẽ cáp ${ropes.join(", ")}`;
-    },
-  ),
-  repair(
     "Người ta muốn kéo một dây đèn từ đỉnh S xuống trung điểm M của cạnh CD → M là trung điểm của cạnh CD. Vẽ cáp SM",
     phrase`(?<=(?:^|[.;:?,\n]|[a-h]\))~)(?!\s|[a-h]\))(?:[^.;,A-Z]|[A-Z]\p{Ll}|(?<=(?:ở|tại|đỉnh|góc) )${POINT()}){0,70}?(?:${STANDING}|${STRETCHED}|${STRAIGHT})${LOOKS}(?: [^.;,A-Z]{1,40})? từ ${placeOf("from", "fromRole", "fromOf")}(?: thẳng)? ${TO} ${placeOf("to", "toRole", "toOf")}(?:,? rồi [^.;,A-Z]{0,30}${TO} (?:đỉnh |điểm )?${POINT("then")}${NAME_END})?(?: ở [^.;,A-Z]{3,30})?(?: trong ${named("solid", "hình (?:[^.;,]|\\.(?=[A-Z])){3,60}")})?${named("size", `(?: ${ABOUT}(?=${SIZE}))?`)}`,
     ({ from, fromRole, fromOf, to, toRole, toOf, then, solid, size }) =>
@@ -492,11 +484,6 @@ export const SPACE_STORIES: readonly Repair[] = [
     "Người ta đổ nước vào bể đến khi mặt nước là hình chữ nhật MNPQ → mặt phẳng (MNPQ) song song với đáy",
     phrase`(?:(?<=(?:^|[.;]~))(?!\s)\p{L}[^.;A-Z]{0,60}nước[^.;,A-Z]{0,30}(?:đến|tới) )?(?:khi )?${cap("mặt")} nước (?:(?:là|có dạng|tạo thành) )?(?:(?:một )?hình \p{Ll}+(?: \p{Ll}+)? )?${named("face", `(?:${POINT()}){3,4}`)}${NAME_END}`,
     ({ face }) => `mặt phẳng (${face}) song song với đáy`,
-  ),
-  repair(
-    "Con kiến đi từ đỉnh A đến một điểm M trên cạnh BF rồi từ M đến đỉnh G → Lấy điểm M trên cạnh BF. Vẽ AM, MG",
-    phrase`(?<=(?:^|[.;]~))(?!\s)(?:${WORD} ){1,8}?(?:(?:[^.;,A-Z]{1,40}, )?(?:đi|bò|chạy|bay) )(?:thẳng )?từ (?:(?:điểm|đỉnh) )?${POINT("from")} (?:đến|tới|qua|sang) (?:(?:một )?(?:điểm|vị trí) )?${POINT("by")} (?:nằm )?${named("place", "(?:trên|thuộc) (?:cạnh )?(?:[A-Z]['\\d]?){2}")},? (?:rồi|sau đó|và)(?: (?:đi|bò|chạy|bay|tiếp|thẳng|từ (?:điểm )?\k<by>)){0,3} (?:đến|tới|về|sang) (?:(?:điểm|đỉnh) )?${POINT("to")}${NAME_END}`,
-    ({ from, by, place, to }) => `Lấy điểm ${by} ${place}. Vẽ ${from}${by}, ${by}${to}`,
   ),
   repair(
     "Lều hình lăng trụ ABC.DEF có hai mặt trước và sau là tam giác → Lều hình lăng trụ ABC.DEF có hai đáy là tam giác",

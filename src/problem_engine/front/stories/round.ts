@@ -102,11 +102,6 @@ export const ROUND_STORIES: readonly Repair[] = [
     ({ text }) => `${/^\p{Lu}/u.test(text) ? "M" : "m"}ặt phẳng (P) cắt mặt cầu theo đường tròn`,
   ),
   repair(
-    "trên đường vĩ tuyến đó → trên đường tròn đó",
-    phrase`đường vĩ tuyến (?=đó|này)|(?<=đường tròn )mép nước(?! là)`,
-    ({ text }) => (text.startsWith("m") ? "đó" : "đường tròn "),
-  ),
-  repair(
     "Chứng minh bốn điểm A, B, C, D cùng nằm trên mặt cầu. Gọi O là tâm của mặt cầu đó → Chứng minh bốn điểm A, B, C, D cùng nằm trên mặt cầu. Gọi O là tâm mặt cầu ngoại tiếp tứ diện ABCD",
     phrase`(?:[Gg]ọi )?(?:tâm (?:của )?${SPHERE}(?: (?:đó|này))? (?:kí hiệu |gọi |đặt )?(?:là )?${POINT("centre")}${NAME_END}|${POINT("centre")}${NAME_END} là tâm (?:của )?${SPHERE}(?: (?:đó|này))?(?! (?:ngoại|nội|đi|qua|\()))`,
     ({ centre, text, at }, whole) => {

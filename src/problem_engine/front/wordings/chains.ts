@@ -1,5 +1,5 @@
-import { isMentioned, NAME_END, NAME_START, PAIR, POINT } from "../../text/labels";
-import { all, first, listOf, named, phrase, WORD_END } from "../../text/phrase";
+import { NAME_END, NAME_START, PAIR, POINT } from "../../text/labels";
+import { first, listOf, named, phrase, WORD_END } from "../../text/phrase";
 import { applyRepairs, type Repair, repair } from "../../text/repair";
 import { IN_TURN } from "../parts/words";
 
@@ -27,8 +27,6 @@ export const LINKS: readonly Repair[] = [
 
 /** What is to be proved or supposed stays one sentence. */
 export const GOAL_BEFORE = phrase`(?:[Cc]hứng|[Tt]ính|[Tt]ìm|[Xx]ác|[Kk]hi|[Nn]ếu|CMR?)${WORD_END}[^.;?]*$`;
-
-const NAMED_POINT = phrase`${POINT()}`;
 
 const SIZED = `${SIDE}~=~\\d+(?:[.,]\\d+)?(?:~[cdk]?m)?${NAME_END}`;
 
@@ -90,15 +88,6 @@ export const MORE_TOLD: readonly Repair[] = [
         first(GOAL_BEFORE, earlier)
         ? text
         : ". ";
-    },
-  ),
-  repair(
-    "Cho AB. Lấy M sao cho MO = 2 với O là trung điểm của AB → Cho AB. Gọi O là trung điểm của AB. Lấy M sao cho MO = 2",
-    phrase`(?<=[.;?] )${named("told", "(?:Lấy|Gọi|Vẽ|Trên|Từ|Qua) (?:(?! với | \\()[^.;?]){3,200}?")}~,?~(?:với |trong đó |\()${named("fact", `${POINT("O")} là (?:trung điểm|giao điểm|trọng tâm|trực tâm|tâm|hình chiếu) (?:của|trên) [^.;,?()]{2,80}`)}\)?(?=[.;?]|$)`,
-    ({ told, fact, O, text, at }, whole) => {
-      const earlier = whole.slice(0, at);
-      const isNext = all(NAMED_POINT, fact).every(({ text }) => text === O || isMentioned(earlier, text));
-      return isNext && isMentioned(told, O) && !isMentioned(earlier, O) ? `Gọi ${fact}. ${told}` : text;
     },
   ),
 ];

@@ -182,11 +182,6 @@ export const TYPED_OPENINGS: readonly Repair[] = [
     "Cho hai đường tròn ",
   ),
   repair(
-    "Cho đường tròn (O) nội tiếp hình vuông ABCD cạnh 4 → Cho hình vuông ABCD cạnh 4. Đường tròn (O) nội tiếp hình vuông ABCD",
-    phrase`^~(?:Cho )?(?:[Đđ]ường tròn )?${named("circle", `${CIRCLE} (?:nội|ngoại) tiếp`)} ${named("figure", `${FIGURE} ${CORNERS}`)}${named("size", " (?:có )?cạnh (?:bằng |là )?[^\\s.;]{1,8}(?: [cd]?m(?!\\p{L}))?")}`,
-    ({ circle, figure, size }) => `Cho ${figure}${size}. Đường tròn ${circle} ${figure}`,
-  ),
-  repair(
     "(O; R), dây AB → Cho đường tròn (O; R), dây AB",
     phrase`^~(?=${CIRCLE}(?:~[,.]| có| đường| dây| [nt]\p{Ll}+ (?:tiếp|xúc)))`,
     "Cho đường tròn ",

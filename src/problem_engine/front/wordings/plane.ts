@@ -65,10 +65,6 @@ const LINES: readonly Repair[] = [
     "{vẽ} (?:các|hai) đường thẳng qua {A} vuông góc với {Ox} tại {B} và (?:vuông góc )?với {Oy} tại {C}",
   ),
   usage(
-    "trên cùng một nửa mặt phẳng bờ {AB} vẽ hai tia {Ox}, {Oy} cùng vuông góc với {AB}",
-    "vẽ (?:các |hai )?tia {Ox}{, }{Oy} (?:cùng )?vuông góc với {AB}(?:,| và)? (?:nằm )?cùng phía đối với {AB}",
-  ),
-  usage(
     "{vẽ} {MD} // {AB}, {ME} // {AC}",
     "{vẽ} {MD}{, }{ME} lần lượt song song với {AB}{, }{AC}(?=~(?:[.;]|$))",
   ),
@@ -329,8 +325,6 @@ const ASIDES: readonly Repair[] = [
 // "Các đường cao từ B và C cắt AC và AB tại E và F": lines from the corners of a triangle, said with the names of both their ends.
 
 const POINT = `[A-Z]${NAME_END}`;
-const SIDE = `(?:cạnh )?[A-Z]{2}${NAME_END}`;
-const IN_ORDER = opt("lần lượt|theo thứ tự|tương ứng");
 const SOME_POINT = phrase`${POINT}`;
 const TRIANGLE = phrase`tam giác (?:\p{Ll}{2,5} ){0,2}${named("corners", "[A-Z]{3}")}${NAME_END}`;
 const textsOf = (found: readonly { text: string }[]): string[] => found.map(({ text }) => text);
@@ -339,11 +333,6 @@ const textsOf = (found: readonly { text: string }[]): string[] => found.map(({ t
 const ON_THE_WAY = "(?:[^.;,A-Z]|,(?= (?:và )?cắt )|(?<=tại )[A-Z]|(?<=giác )[A-Z]{3}){0,70}";
 
 const LINES_FROM_CORNERS: readonly Repair[] = [
-  repair(
-    "các đường cao vẽ từ B và C lần lượt là BH, CK → các đường cao BH, CK",
-    phrase`(?<=(?:[Cc]ác|[Hh]ai|[Bb]a) đường (?:cao|phân giác(?: trong)?|trung tuyến)) (?:(?:vẽ|xuất phát) )?từ (?:(?:các )?đỉnh )?${listOf(POINT, 1)} ${IN_ORDER}là (?=${SIDE})`,
-    " ",
-  ),
   repair(
     "Cho tam giác ABC. Qua mỗi đỉnh vẽ đường thẳng → Cho tam giác ABC. Qua A, B, C vẽ các đường thẳng",
     phrase`(?<=[Qq]ua )(?:mỗi|các|ba) đỉnh (?:[A-Z], [A-Z](?:,| và) [A-Z] )?(?:của tam giác (?:[A-Z]{3} )?)?vẽ (?:các |một )?(?=đường thẳng${WORD_END})`,
@@ -490,18 +479,6 @@ export const MEASURE_REPAIRS: readonly Repair[] = [
       "AB = 1,15 m, AC = √3 dm, BC = 90 cm, S = 2 m² → AB = 115 cm, AC = 10√3 cm, BC = 90 cm, S = 20000 cm²",
     apply: inOneUnit,
   },
-  repair(
-    "khoảng cách từ T đến hai cạnh PQ và QR lần lượt là 3 cm và 4 cm → khoảng cách từ T đến cạnh PQ bằng 3 cm, khoảng cách từ T đến QR bằng 4 cm",
-    phrase`${named("what", "(?:[Kk]hoảng cách từ|(?<![\\p{L}\\d])(?=[A-Z]))")}~${opt("các|hai")}${opt("điểm")}${named("from", listOf(POINT, 1))} ${named("how", "đến|tới|cách")} ${opt("các|hai")}${named("lines", listOf(SIDE_OR_LINE.replace("[A-Z]{2}", "(?:[A-Z]{2}|[a-z])"), 1))} ${IN_ORDER}${opt("là|bằng")}${named("sizes", listOf(`${NUMBER}(?:~${LENGTH_UNIT}(?!\\p{L}))?`))}`,
-    ({ from, lines, sizes, text }) => {
-      const [points, sides, lengths] = [from, lines, sizes].map((list) => list.split(/, | và /u));
-      const count = lengths!.length;
-      if (Math.max(points!.length, sides!.length) !== count) return text;
-      return lengths!
-        .map((size, i) => `khoảng cách từ ${points![i] ?? from} đến ${sides![i] ?? lines} bằng ${size}`)
-        .join(", ");
-    },
-  ),
   repair(
     "góc ngoài tại đỉnh C bằng 120°, góc ngoài ở A là 80° → góc C = 60°, góc A = 100°",
     phrase`góc ngoài (?:(?:tại|ở|của) )?${opt("đỉnh|góc")}${CAPITAL("C")}~(?:=|bằng|là)~${named("size", "\\d{1,3}")}~°`,

@@ -165,11 +165,6 @@ export const REFERENCES: readonly Repair[] = [
     ({ angle }) => `góc ${angle}`,
   ),
   repair(
-    "Cho hai góc xOy và yOz. Om, On là hai tia phân giác → Cho hai góc xOy và yOz. Om, On là tia phân giác của góc xOy và góc yOz",
-    phrase`(?<=[Hh]ai góc (?:kề \p{Ll}+ )?${named("one", ANGLE)} và ${named("other", ANGLE)}[^]{1,150}[A-Z][a-z] (?:lần lượt )?là )(?:hai |các )?tia phân giác(?=~(?:[.,;]|$))`,
-    ({ one, other }) => `tia phân giác của góc ${one} và góc ${other}`,
-  ),
-  repair(
     "Cho tam giác ABC có đường cao AH chia cạnh huyền thành hai đoạn 4 cm và 9 cm → Cho tam giác ABC có đường cao AH, BH = 4 cm, CH = 9 cm",
     phrase`(?<=${named("from", "[A-Z]")}${named("foot", "[A-Z]")}) chia (?:cạnh )?(?:(?:huyền|đáy|đối diện) )?(?:[A-Z]{2} )?(?:thành|ra) hai đoạn (?:(?:thẳng|có độ dài|dài|lần lượt|là|bằng) ){0,4}${named("one", SIZE)} và ${named("other", SIZE)}`,
     ({ from, foot, one, other, text, at }, whole) => {
@@ -228,11 +223,6 @@ export const REFERENCES: readonly Repair[] = [
     " ",
   ),
   repair(
-    "Vẽ CK vuông góc với phân giác của góc A, CK cắt phân giác đó → Vẽ CK vuông góc với phân giác của góc A, CK cắt phân giác của góc A",
-    phrase`phân giác (?:đó|này|ấy)(?!\p{L})(?<=${named("line", `phân giác ${opt("của")}góc [A-Z]{1,3}`)}(?!\p{L})[^]{1,160}?)`,
-    ({ line }) => line,
-  ),
-  repair(
     "Vẽ đường tròn (O) và lấy trên đó hai điểm A, B → Vẽ đường tròn (O) và lấy trên đường tròn (O) hai điểm A, B",
     phrase`(?<=${named("half", "(?:[Nn]ửa )?")}(?<!(?:với|của|tới|đến) )[Đđ]ường~tròn (?:(?:\(|tâm )${CAPITAL("O")}(?: đường kính [A-Z]{2})?|${named("own", "đường kính [A-Z]{2}")})(?:(?!tuyến|tia|thẳng|dây|cung|đoạn|cạnh|kính|đường)[^]){0,60}${WORD_START}[Tt]rên )(?:đó|nó)${WORD_END}`,
     ({ half, O, own }) => `${half.toLowerCase()}đường tròn ${own || `(${O})`}`,
@@ -256,11 +246,6 @@ export const REFERENCES: readonly Repair[] = [
     ]),
     ...["tam giác đều", "tam giác"].map((noun) => [noun, `(?:${LABEL}){3}`, "ABC"]),
   ].map(([noun = "", name = "", sample = ""]) => sayNamed(noun, name, sample)),
-  repair(
-    "Tính khoảng cách OH từ O đến dây AB. → Tính khoảng cách từ O đến dây AB. Gọi H là hình chiếu của O trên AB.",
-    phrase`(?<=[Kk]hoảng cách )${POINT("P")}${POINT("H")} từ (?:tâm|${opt("điểm|đỉnh|tâm")}\k<P>) (?:đến|tới) ${named("on", opt("cạnh|đường thẳng|dây"))}${named("line", SIDE)}(?=~(?:[.;?]|$))`,
-    ({ P, H, on, line }) => `từ ${P} đến ${on}${line}. Gọi ${H} là hình chiếu của ${P} trên ${line}`,
-  ),
   repair(
     "Tính khoảng cách từ C đến SB (chân đường vuông góc E vẽ từ C) → Tính khoảng cách từ C đến SB. Gọi E là hình chiếu của C trên SB",
     phrase`(?:~\(~chân đường vuông góc ${POINT("E")} vẽ từ ${POINT("C")}~\)|chân đường vuông góc vẽ từ ${POINT("C")}(?=~(?:[.,;]|$)| là ))`,

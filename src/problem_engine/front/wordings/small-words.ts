@@ -55,11 +55,6 @@ function told(name: string, one: string, other: string): string {
 
 const MEETING_SIGNS: readonly Repair[] = [
   repair(
-    "hai đường chéo AC ∩ BD = O → hai đường chéo AC và BD cắt nhau tại O",
-    phrase`(?<=[Hh]ai (?:\p{Ll}+ ){1,3}${named("one", "(?:[A-Z]{2}|[a-z]{1,2}['′]?)")})~∩~${named("other", "(?:[A-Z]{2}|[a-z]{1,2}['′]?)")}~=~(?:\{~)?${POINT("point")}${NAME_END}(?:~\})?`,
-    ({ other, point }) => ` và ${other} cắt nhau tại ${point}`,
-  ),
-  repair(
     "AB∩CD=E, (ABM) ∩ SD = {N}, AC ∩ BD tại O → E là giao điểm của AB và CD, N là giao điểm của SD và (ABM), O là giao điểm của AC và BD",
     phrase`(?<![\p{L}\d'])${TWO_THINGS}(?:~=~| (?:tại|ở) )(?:\{~)?${named("name", `${POINT_OR_LINE}(?:~[,;]~${POINT()}(?=~(?:[.;}]|$)))?`)}(?:~\})?`,
     ({ one, other, name }) => told(name, one, other),

@@ -296,10 +296,6 @@ export const SPELLED_OUT: readonly Repair[] = [
     "có chiều cao ",
   ),
   repair(
-    "SA là đường vuông góc với đáy → SA vuông góc với đáy",
-    phrase`(?<=${SEGMENT} )là đường (?:thẳng )?(?=vuông góc với)`,
-  ),
-  repair(
     "góc nhị diện cạnh đáy bằng 60° → góc giữa mặt bên và mặt đáy bằng 60°",
     phrase`góc (?:phẳng )?nhị diện (?:(?:có|tại|ở) )?(?:(?:một|mỗi) )?cạnh (?:là )?(?:cạnh )?đáy`,
     "góc giữa mặt bên và mặt đáy",
@@ -334,11 +330,6 @@ export const SPELLED_OUT: readonly Repair[] = [
       const others = sides.filter((side) => ![...side].every((corner) => long.includes(corner)));
       return others.length === 3 ? `${others.join(" = ")} = ` : text;
     },
-  ),
-  repair(
-    "hình chóp đều S.ABC có khoảng cách từ A đến (SBC) bằng nửa cạnh đáy → hình chóp đều S.ABC có khoảng cách từ A đến (SBC) bằng nửa AB",
-    phrase`(?<=[Kk]hoảng cách [^.;,]{3,60} (?:bằng|gấp) (?:(?:một )?nửa |đôi |[\d/]{1,4} (?:lần )?)?)cạnh (?:của )?đáy(?=~(?:[.,;]|$))`,
-    ({ text }, whole) => /(?<=[A-Z]\.)[A-Z]{2}|[A-Z]{2}(?=[A-Z]{1,2}\.)/u.exec(whole)?.[0] ?? text,
   ),
   repair(
     "hình chóp đều S.ABCD có góc giữa hai mặt bên kề nhau bằng 120° → hình chóp đều S.ABCD có góc giữa (SAB) và (SBC) bằng 120°",

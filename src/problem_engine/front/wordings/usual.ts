@@ -291,10 +291,6 @@ export const USAGES: readonly Usage[] = [
     "{I} là trung điểm của {AB} và {CD}",
     "(?:hai )?(?:đoạn (?:thẳng )?)?{AB}{, }{CD} có (?:chung trung điểm|cùng (?:một )?trung điểm|trung điểm chung)(?: là)? {I}",
   ),
-  usage(
-    "{G} là {trung điểm} của tam giác {ABC} và tam giác {MNP}",
-    "(?:hai )?tam giác {ABC}{, }(?:tam giác )?{MNP} có (?:cùng|chung) {trung điểm}(?: là)? {G}",
-  ),
   usage("tiếp điểm trên {AB}{, }", "tiếp điểm (?:với )?{AB}{, }"),
   usage("lấy {điểm }{ABC} sao cho {MN}", "lấy {điểm }{ABC}: {MN}"),
   usage("tia đối của {AB}", "tia đối {AB}"),
@@ -310,10 +306,6 @@ export const USAGES: readonly Usage[] = [
   usage(
     "tứ giác {M}{N}{P}{Q} có {M}, {N}, {P}, {Q} lần lượt là {trung điểm} của",
     "tứ giác có (?:bốn|các) đỉnh (?:lần lượt )?là {trung điểm} {M}{, }{N}{, }{P}{, }{Q} của",
-  ),
-  usage(
-    "tam giác {M}{N}{P} có {M}, {N}, {P} lần lượt là {trung điểm} của",
-    "tam giác có (?:ba|các) đỉnh (?:lần lượt )?là {trung điểm} {M}{, }{N}{, }{P} của",
   ),
   usage(
     "giao điểm của",
@@ -521,10 +513,6 @@ export const USAGES: readonly Usage[] = [
   usage("góc {60°}", "các góc bằng nhau và (?:cùng |đều )?bằng {60°}"),
   usage("đều bằng {60°}", "bằng nhau và (?:cùng |đều )?bằng {60°}"),
   usage("tất cả các cạnh", "(?:mỗi|mọi|cả sáu|sáu|cả tám|tám) cạnh(?! (?:bên|đáy|[A-Z]))"),
-  usage(
-    "{hình vuông} cạnh {a}",
-    "{hình vuông}(?:,)? (?:có )?tất cả các cạnh (?:đều |của tam giác |của hình vuông )?(?:bằng|dài) {a}",
-  ),
   // Names
   usage("gọi {điểm }{ABC}", "(?:kí|ký) hiệu {điểm }{ABC}"),
   usage(

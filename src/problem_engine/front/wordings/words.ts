@@ -67,11 +67,6 @@ export const SHORT_WORDS: readonly Repair[] = [
     "dài lần lượt",
   ),
   repair(
-    "AE vừa bằng vừa vuông góc với DF → AE vừa bằng và vuông góc với DF",
-    phrase`(?<=vừa [^.;,]{3,40})(?:,| và)? vừa(?= (?:bằng|vuông|song|cắt|cân|đi|tiếp))`,
-    " và",
-  ),
-  repair(
     "cây cầu hình parabol, H trên mặt cầu → cây cầu hình parabol, H trên mặt đường",
     phrase`(?<=(?:(?:cây|chiếc|thành|chân|nhịp|gầm) cầu|cầu (?:treo|vượt|vòm))${WORD_END}[^]{1,300})mặt cầu${WORD_END}`,
     "mặt đường",
@@ -295,16 +290,6 @@ export const ALIKE: readonly Repair[] = [
     },
   ),
   repair(
-    "đường tròn lớn tâm O bán kính 6 → đường tròn lớn (O; 6)",
-    phrase`(?<=đường tròn (?:lớn|nhỏ|thứ nhất|thứ hai) )(?:có )?tâm ${named("O", LABEL)}(?:,| và|) ${opt("có")}bán~kính ${opt("là|bằng")}${named("size", RADIUS)}`,
-    ({ O, size }) => `(${O}; ${size})`,
-  ),
-  repair(
-    "Dây AB và CD song song → Hai dây AB và CD song song",
-    phrase`(?<!(?:hai|các) )${cap("dây")} (?=[A-Z]{2} và [A-Z]{2} (?:song song|bằng nhau))`,
-    ({ text }) => (text.startsWith("D") ? "Hai dây " : "hai dây "),
-  ),
-  repair(
     "Một tiếp tuyến khác của (O) tiếp xúc với đường tròn tại M và cắt AB → Tiếp tuyến tại M của (O) cắt AB",
     phrase`(?:(?:${cap("vẽ")} )?${cap("một")} )?${named("first", "[Tt]")}iếp tuyến (?:(?:thứ ba|khác|nữa) )?(?:(?:với|của) ${named("circle", CIRCLE)} )?tiếp xúc (?:với ${named("circle", CIRCLE)} )?tại ${opt("điểm")}${named("M", "[A-Z](?: thuộc cung [^.;,]{2,12}?)?")}(?:,| và|, và)?(?= (?:lần lượt )?cắt )`,
     ({ first, circle, M, text }) =>
@@ -353,20 +338,6 @@ export const ALIKE: readonly Repair[] = [
     "tiếp xúc ngoài tại A, R > r → tiếp xúc ngoài tại A (R > r)",
     phrase`(?<=[A-Z]['′]?),~${named("radii", "[Rr]['′]?~[<>]~[Rr]['′]?")}(?=~(?:[.,;]|$))`,
     ({ radii }) => ` (${radii})`,
-  ),
-  repair(
-    "(O) và (I) là hai đường tròn cắt nhau → hai đường tròn (O) và (I) cắt nhau",
-    phrase`${named("two", `\\(${LABEL}\\)~(?:,|và)~\\(${LABEL}\\)`)} là hai đường tròn(?= (?:cắt|tiếp|ngoài|ở ngoài) )`,
-    ({ two }) => `hai đường tròn ${two}`,
-  ),
-  repair(
-    "còn SC thì tạo với đáy → còn SC tạo với đáy",
-    phrase`(?<=còn (?:(?:\p{Ll}+ ){0,2}\(?[A-Z]{2,4}\)?|tiếp tuyến [^.;,]{3,40})) thì(?= (?:cắt|tạo|hợp|vuông|song|có|bằng|dài|là) )`,
-  ),
-  repair(
-    "MN nối trung điểm M của BC với trung điểm N của AD, dài 3 → M, N lần lượt là trung điểm của BC, AD, MN = 3",
-    phrase`(?:[Đđ]oạn(?: thẳng)? )?${CAPITAL("M")}${CAPITAL("N")} nối trung điểm \k<M> của ${PAIR("one")} (?:với|và) trung điểm \k<N> của ${PAIR("other")},? (?:có độ dài|dài|bằng|=)(?: bằng| là)?(?= )`,
-    ({ M, N, one, other }) => `${M}, ${N} lần lượt là trung điểm của ${one}, ${other}, ${M}${N} =`,
   ),
   repair(
     "trung điểm của AH và của CD → trung điểm của AH và CD",
@@ -447,11 +418,6 @@ export const ALIKE: readonly Repair[] = [
     phrase`(?:Hãy )?(?:[Cc]họn|[Gg]hi|[Đđ]iền) Đ (?:\(đúng\) )?(?:hoặc|hay) S(?: \(sai\))?[^.;:?]{0,40}[:.]~`,
   ),
   repair(
-    "chiều cao A'H của lăng trụ (H thuộc (ABC)) → chiều cao A'H của lăng trụ (H là hình chiếu của A' trên (ABC))",
-    phrase`(?<=cao ${POINT("top")}${POINT("foot")}(?: của [^;()]{3,35})?~[(,]~(?:với )?(?:điểm )?)\k<foot> (?:thuộc|nằm trên|nằm trong) (?=(?:mặt(?: phẳng)?|mp) |\(|đáy)`,
-    ({ top, foot }) => `${foot} là hình chiếu của ${top} trên `,
-  ),
-  repair(
     "Cho đường tròn (O) và cung lớn AB có số đo 250°, dây CD căng cung nhỏ có số đo 120° → Cho đường tròn (O). Lấy các điểm A, B thuộc (O) sao cho số đo cung lớn AB bằng 250°, dây CD, số đo cung nhỏ CD bằng 120°",
     phrase`(?:(?<=[Cc]ho (?:đường tròn )?${named("circle", "\\([A-Z][^()]{0,10}\\)")})(?:,| và) |(?<=[Dd]ây ${PAIR("chord")}(?: của đường tròn \([^()]{1,10}\))?) căng ${opt("một")})cung${named("size", "(?: (?:nhỏ|lớn))?")}${named("arc", "(?: [A-Z]{2})?")} (?:có số đo (?:bằng )?|bằng )(?=\d+~°)`,
     ({ circle, chord, size, arc, text }) => {
@@ -486,11 +452,6 @@ export const ALIKE: readonly Repair[] = [
     "đường tròn (O), dây AB 8 cm → đường tròn (O), dây AB = 8 cm",
     phrase`(?<=(?:[,;:]|có|(?<!(?:đến|tới|cách|từ|hơn|kém) (?:đường )?)(?:cạnh|dây|đoạn(?: thẳng)?|kính|cao|chéo)) ${PAIR()}) (?=\d[\d.,]*~${LENGTH_UNIT}(?!\p{L}))`,
     " = ",
-  ),
-  repair(
-    "OE = (2/3)AO → OE = 2/3AO",
-    phrase`\(~${named("part", "\\d+~/~\\d+")}~\)~(?=[A-Z]{2}${NAME_END})`,
-    ({ part }) => part,
   ),
   repair(
     "Lấy K trên AB mà AK = 2KB → Lấy K trên AB sao cho AK = 2KB",
