@@ -15,7 +15,6 @@ import { insphereCube } from "../round_rules/sphere-in-cube";
 import { byPriority } from "../rules/rule";
 import type { SpaceRule } from "../rules/space-rule";
 import { angleLinePlane } from "../space_rules/angles";
-import { planeNamed } from "../space_rules/defined-planes";
 import { pointDerived3d } from "../space_rules/inner-points";
 import { intersectionLine } from "../space_rules/intersection-lines";
 import { skewDistance3d } from "../space_rules/line-distances";
@@ -44,7 +43,6 @@ export const RULES_3D_BY_PRIORITY = byPriority<SpaceRule>([
   ["intersectionLine", intersectionLine, 58],
   ["crossSectionParallel", crossSectionParallel, 58],
   ["linePlanePoint", linePlanePoint, 56],
-  ["planeNamed", planeNamed, 55],
   ["projectionFoot", projectionFoot, 54],
   ["perpLineToPlane", perpLineToPlane, 53],
   ["skewDistance3d", skewDistance3d, 53],

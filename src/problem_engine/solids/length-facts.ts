@@ -2,7 +2,7 @@
 
 import type { PointExpr } from "../space_model/solid-types";
 import { listPointLabels, NAME_END, POINT, sameLabelSet, splitPointLabels } from "../text/labels";
-import { all, anyCase, either, first, listOf, named, opt, phrase } from "../text/phrase";
+import { all, anyCase, either, first, named, opt, phrase } from "../text/phrase";
 import { LENGTH_VALUE, lengthChains, POWER_VALUE } from "./edge-lengths";
 import { PLANE, run } from "./fact-words";
 import { ratioChains } from "./length-ratios";
@@ -102,10 +102,6 @@ const DISTANCE = phrase`${either(
   `(?<!\\p{L})d~\\(~${named("from", SOMEWHERE)}~[,;]~${named("to", SOMEWHERE)}~\\)${VALUE_IS}`,
 )}`;
 
-/** "khoảng cách từ A và B đến (SCD) lần lượt bằng 3 và 1" */
-const DISTANCES = phrase`[Kk]hoảng cách từ (?:(?:các|hai|ba) )?(?:điểm |đỉnh )?${named("points", listOf(POINT(), 1))} (?:đến|tới) (?:(?:các|hai|ba) )?${named("to", listOf(SOMEWHERE, 1))}(?: lần lượt| đều)?~(?:=|bằng|là)~${named("values", `${LENGTH_VALUE}(?:~(?:,(?!\\d)|và)~${LENGTH_VALUE})*`)}`;
-const BETWEEN_VALUES = /\s*(?:,(?!\d)|và)\s*/u;
-
 export const readDistances: FactReader = (work) => {
   const pointsOf = (name: string): readonly PointExpr[] | null => {
     const labels = listPointLabels(name);
@@ -122,16 +118,6 @@ export const readDistances: FactReader = (work) => {
     const [from, to, value] = [pointsOf(one), pointsOf(other), work.length(told)];
     if (from && to && value)
       work.add(text, { kind: "distance", from: to.length > 2 ? from.slice(0, 1) : from, to, value });
-  }
-  for (const { points, to: other, values: told, text } of all(DISTANCES, work.text)) {
-    const pairs = splitPointLabels(points).flatMap((point) =>
-      other.split(BETWEEN_VALUES).map((name) => [work.points([point]), pointsOf(name)] as const),
-    );
-    const values = told.split(BETWEEN_VALUES).map((value) => work.length(value));
-    for (const [i, [from, to]] of pairs.entries()) {
-      const value = values.length === 1 ? values[0] : values[i];
-      if (from && to && value && pairs.length > 1) work.add(text, { kind: "distance", from, to, value });
-    }
   }
 };
 

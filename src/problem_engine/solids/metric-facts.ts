@@ -65,7 +65,6 @@ export type MetricCondition =
   | { readonly kind: "ratioEq"; readonly ratios: readonly (readonly [Line, Line])[] }
   | { readonly kind: "perpLines" | "parallelLines"; readonly line: Line; readonly other: Line }
   /** The points times their weights add up to nothing; so do the weights. */
-  | { readonly kind: "vectorSum"; readonly terms: readonly (readonly [PointExpr, number])[] }
   /** Supplements are not told apart. */
   | { readonly kind: "lineLineAngle"; readonly line: Line; readonly other: Line; readonly cosine: number }
   /** The vertex stands in the middle. */

@@ -61,7 +61,6 @@ export function parseApexOutsidePlane(
 interface Perpendicular {
   readonly apex: string;
   readonly footLabel?: string;
-  readonly perpSpan: string;
 }
 
 const OWN_PLANE = about`(?:${cap("trong")}|${cap("trên")}) ${PLANE}\(~${named("plane", PLANE_LETTER_PATTERN)}~\)${gap(35, ".;")}$1|$1${gap(35, ".;")}(?:nằm trong|thuộc) ${PLANE}\(~${named("plane", PLANE_LETTER_PATTERN)}~\)`;
@@ -103,13 +102,13 @@ const PERPENDICULAR_FORMS: readonly ((
     const found =
       first(POINT_ON_PERPENDICULAR(labels, plane), text) ?? first(POINT_ON_RAY(labels, plane), text);
     if (!found || labels.includes(found.A)) return null;
-    return { apex: found.A, footLabel: found.F, perpSpan: found.text };
+    return { apex: found.A, footLabel: found.F };
   },
   (text, labels, plane) => {
     const found = first(PERPENDICULAR_SEGMENT(labels, plane), text);
     if (!found) return null;
     const [apex, footLabel] = labels.includes(found.X) ? [found.Y, found.X] : [found.X, found.Y];
-    return labels.includes(apex) || apex === footLabel ? null : { apex, footLabel, perpSpan: found.text };
+    return labels.includes(apex) || apex === footLabel ? null : { apex, footLabel };
   },
   (text, labels, plane) => {
     const found = first(UPRIGHT_TRIANGLE(labels, plane), text);
@@ -117,7 +116,7 @@ const PERPENDICULAR_FORMS: readonly ((
     const [a, b, ...more] = corners.filter((label) => labels.includes(label));
     const apex = corners.find((label) => !labels.includes(label));
     if (!found || !apex || !a || !b || more.length > 0) return null;
-    return { apex, perpSpan: found.text };
+    return { apex };
   },
   (text, labels, plane) => {
     const line = first(NAMED_PERPENDICULAR(labels, plane), text);
@@ -125,7 +124,7 @@ const PERPENDICULAR_FORMS: readonly ((
     if (!point) return null;
     const footLabel = line.F || line.line.charAt(0);
     if (!labels.includes(footLabel) || labels.includes(point.A)) return null;
-    return { apex: point.A, footLabel, perpSpan: line.text + point.text };
+    return { apex: point.A, footLabel };
   },
 ];
 

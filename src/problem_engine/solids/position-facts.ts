@@ -14,7 +14,7 @@ import {
   vertexAngles,
 } from "./fact-words";
 import type { FactPlane, FactReader, FactWork, Line, MetricCondition } from "./metric-facts";
-import { ONTO_WORD_PATTERN, PERPENDICULAR_PATTERN, PROJECTION_PHRASE_PATTERN } from "./patterns";
+import { ONTO_WORD_PATTERN, PROJECTION_PHRASE_PATTERN } from "./patterns";
 import { sideFacesOf } from "./quantity-owners";
 import {
   commonPerpendiculars,
@@ -123,19 +123,11 @@ function areSamePlane(work: FactWork, one: FactPlane, other: FactPlane): boolean
   return new Set(points).size === 3 || points.every((label) => work.base.includes(label));
 }
 
-const UPRIGHT_EDGE = phrase`[Cc]ạnh bên (?:đều |cùng )?${PERPENDICULAR_PATTERN}~(?:hai )?(?:mặt )?(?:phẳng )?đáy`;
-
 export const readUprightLines: FactReader = (work) => {
   for (const { line: pair, plane: name, text } of linesOnPlanes(work.text)) {
     const [line, plane] = [work.line(pair), work.plane(name)];
     if (line && plane) work.add(text, { kind: "linePerpPlane", line, plane });
   }
-  const { apex, base, top, layout } = work;
-  const found = first(UPRIGHT_EDGE, work.text);
-  const foot = apex ? (layout.hints.apexFoot ?? base[0]) : base[0];
-  const end = apex ?? top[0];
-  if (found && foot && end)
-    work.add(found.text, { kind: "linePerpPlane", line: [foot, end], plane: work.basePlane });
 };
 
 export const readPerpendicularPlanes: FactReader = (work) => {

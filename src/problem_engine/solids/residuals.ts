@@ -147,13 +147,6 @@ export function residualsOf(fact: MetricCondition, layout: SolidLayout): number[
       });
       return unlike(shares);
     }
-    case "vectorSum": {
-      const places = fact.terms.map(([point, weight]) => {
-        const place = at(point);
-        return place && scale(place, weight);
-      });
-      return each(places.every((place) => place !== null) ? places.reduce(add) : null);
-    }
     case "parallelLines":
     case "linePerpPlane": {
       const [u, v] = [way(fact.line), way("plane" in fact ? fact.plane : fact.other)];

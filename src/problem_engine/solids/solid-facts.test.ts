@@ -39,7 +39,6 @@ it.each<[string, string[]]>([
   ["Chiều cao bằng 2a", ["prismHeight 2"]],
   ["d(S, (ABCD)) = a", ["distance S ABC 1"]],
   ["Khoảng cách giữa SA và BC bằng 2a", ["distance SA BC 2"]],
-  ["Khoảng cách từ A và D đến (SBC) lần lượt bằng 2a và a", ["distance A SBC 2", "distance D SBC 1"]],
   ["Thể tích khối chóp S.ABCD bằng 4a³/3", ["volume 1.333"]],
   ["Tam giác ABC có đường cao bằng 3", []],
   ["Diện tích tam giác SAB bằng a²√3/4", ["faceArea SAB 0.433"]],

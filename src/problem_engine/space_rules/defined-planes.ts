@@ -8,10 +8,9 @@
 
 import { lerp, type Vec3 } from "../../common/vec3";
 import { splitClauses3d } from "../front/clauses/space";
-import type { SpaceContext, SpaceRule } from "../rules/space-rule";
+import type { SpaceContext } from "../rules/space-rule";
 import { placeOfEdgePoint } from "../solids/edge-places";
 import { type EdgePoint, edgePointPhrases } from "../solids/edge-points";
-import { isAboutPolyhedron, isRoundSolidOnly } from "../solids/header";
 import { toIdentifierPart } from "../solids/patterns";
 import type { Pair } from "../solids/relations";
 import {
@@ -22,8 +21,7 @@ import {
   makeSectionPointsIntent,
 } from "../space_model/intents3d";
 import type { Clause } from "../text/clause";
-import { DOUBLE_PRIMED, NAME_END, splitPointLabels } from "../text/labels";
-import { all, anyCase, first, named, phrase, WORD_END, WORD_START } from "../text/phrase";
+import { anyCase, first, phrase } from "../text/phrase";
 import { type Cut, readCuts } from "./cuts";
 import {
   drawLineTo,
@@ -39,7 +37,7 @@ import { HOLDS, Hold, specOf, standOf } from "./plane-stand";
 import { cutsAt, joinConditions, type PlaneStatement, planeStatements } from "./plane-statements";
 import { putOnEdge, type ToldPoint } from "./point-phrases";
 import { type Sketch, sketchOf } from "./sketch";
-import { allDiffer, isAbbreviation, PLANE_SYMBOL_PATTERN, SOLID_PATTERN } from "./words";
+import { PLANE_SYMBOL_PATTERN, SOLID_PATTERN } from "./words";
 
 export interface PlaneDefinition extends SpacePlane {
   readonly symbol?: string;
@@ -265,29 +263,3 @@ export function namedPlaneRegistry(context: SpaceContext): NamedPlanes {
   );
   return new Map(byName);
 }
-
-// ---------------------------------------------------------------------------------------------------------------
-// Planes that a statement only names by their points: "SA ⊥ (ABCD)". They are built for whoever refers to them.
-
-const RUN = named("labels", `(?:${DOUBLE_PRIMED()}){3,4}`);
-const MENTIONS = [phrase`\(${RUN}\)`, phrase`(?:mặt~phẳng|mp) ${RUN}${NAME_END}`];
-
-export const planeNamed: SpaceRule = {
-  example: "Cho hình chóp S.ABCD có SA vuông góc với mặt phẳng (ABCD)",
-  patterns: [phrase`mặt phẳng|giao tuyến|thiết diện|\([A-Z'′\d]{3,}\)`, anyCase`${WORD_START}mp${WORD_END}`],
-  match(context) {
-    const { problem, clauses } = context;
-    if (isRoundSolidOnly(problem)) return [];
-    const isVisible = !isAboutPolyhedron(problem);
-    const steps = new Map<string, Intent3d>();
-    for (const clause of clauses)
-      for (const { labels } of MENTIONS.flatMap((form) => all(form, clause.text))) {
-        const points = splitPointLabels(labels).slice(0, 3);
-        const [p1, p2, p3] = points;
-        if (isAbbreviation(labels, problem) || !p1 || !p2 || !p3 || !allDiffer(points)) continue;
-        const name = `mp_${toIdentifierPart(points.join(""))}`;
-        steps.set(name, makePlaneIntent(name, { kind: "threePoints", p1, p2, p3 }, isVisible));
-      }
-    return steps.size > 0 ? [{ clauseIds: [], intents: [...steps.values()] }] : [];
-  },
-};

@@ -2,7 +2,6 @@ import { expect, it } from "vitest";
 import { spaceStepsOf } from "../catalogue/short-space-steps";
 import type { SpaceRule } from "../rules/space-rule";
 import { lengthsIn } from "../space_figure/testing";
-import { planeNamed } from "./defined-planes";
 import { intersectionLine } from "./intersection-lines";
 import { linePlanePoint } from "./line-plane-points";
 import { crossSectionParallel, perpPlaneToLine } from "./sections";
@@ -249,7 +248,6 @@ it.each<[SpaceRule, string, string[]]>([
       "line name=d kind=planePlaneIntersection refs={plane1=mp_sec0 plane2=mp_SCD}",
     ],
   ],
-  [planeNamed, "SA ⊥ (ABCD)", [face("ABC")]],
 ])("$id reads %s", (rule, told, steps) => {
   const found = spaceStepsOf(rule, `${PYRAMID} ${told}`);
   expect(found.filter((step) => !/^(?:cross-section|segment) /.test(step))).toEqual(steps);

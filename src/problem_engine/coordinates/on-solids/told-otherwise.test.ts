@@ -63,6 +63,11 @@ it.each([
     "AOAC",
     0.5,
   ],
+  [
+    "Cho lăng trụ đứng ABC.A'B'C' có góc A = 60°. Khoảng cách từ A đến BB' và CC' lần lượt bằng 2 và 3.",
+    "ACAB",
+    1.5,
+  ],
   ["Cho hình chóp S.ABCD thỏa mãn vectơ SA + vectơ SC = vectơ SB + vectơ SD.", "ABCD", 1],
   ["Cho hình chóp S.ABC có các cạnh bên tạo với đáy các góc bằng nhau, AB = 3, BC = 4, CA = 5.", "SASC", 1],
   [
