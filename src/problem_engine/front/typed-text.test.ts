@@ -91,6 +91,27 @@ it.each([
     "Một tam giác cân có góc ở đỉnh 36°. Vẽ tam giác ABC cân tại A, phân giác BD",
     "Một tam giác ABC cân tại A có góc BAC = 36°. Vẽ tam giác ABC cân tại A, phân giác BD",
   ],
+  ["Tam giác PQR có hai góc ở đáy QR đều bằng 50°.", "Cho tam giác PQR có góc Q = 50°, góc R = 50°."],
+  [
+    "Cạnh BC của tam giác ABC được chia thành ba phần bằng nhau bởi các điểm D, E (theo thứ tự từ C đến B).",
+    "Cho tam giác ABC. Các điểm D, E thuộc cạnh BC sao cho CD = DE = EB.",
+  ],
+  [
+    "Một hình thang cân có hai đáy AB = 4 cm, CD = 10 cm.",
+    "Cho hình thang cân ABCD (AB // CD) có hai đáy AB = 4 cm, CD = 10 cm.",
+  ],
+  [
+    "M, N, P, Q lần lượt là trung điểm của AB, BC, CD, DA của một tứ giác. Chứng minh MNPQ là hình bình hành.",
+    "Cho tứ giác ABCD. M, N, P, Q lần lượt là trung điểm của AB, BC, CD, DA. Chứng minh MNPQ là hình bình hành.",
+  ],
+  [
+    "Cho tam giác DEF cân tại D. Từ trung điểm I của EF vẽ hai đường vuông góc xuống hai cạnh bên.",
+    "Cho tam giác DEF cân tại D. Gọi I là trung điểm của EF. Từ I vẽ hai đường vuông góc với DE và DF.",
+  ],
+  [
+    "Một tam giác có ba cạnh dài 5 cm, 12 cm, 13 cm. Gọi tam giác là ABC với BC là cạnh dài nhất.",
+    "Một tam giác ABC có ba cạnh dài 5 cm, 12 cm, 13 cm. Gọi BC là cạnh dài nhất.",
+  ],
   ["Cho góc giữa SC và đáy bằng 1500", "Cho góc giữa SC và đáy bằng 150°"],
   ["Cho góc giữa SC và đáy bằng 150", "Cho góc giữa SC và đáy bằng 150"],
 ])("reads %j", (text, told) => {

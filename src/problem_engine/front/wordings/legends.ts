@@ -105,8 +105,11 @@ function nameThing(
   };
   const inBrackets = names.replace(/(?<!\()[A-Z]['\d]?/gu, "($&)");
   const [, shape] = FIGURES.find(([form]) => form.test(names)) ?? [];
-  if ((shape && !/^(?:đáy|mặt|thiết diện)/u.test(thing)) || IS_CALLED.test(thing))
-    return shape && put(first(shape, said), names + bases);
+  if ((shape && !/^(?:đáy|mặt|thiết diện)/u.test(thing)) || IS_CALLED.test(thing)) {
+    const figures = shape ? all(shape, said) : [];
+    // "Tứ giác có các đỉnh là trung điểm các cạnh của một hình chữ nhật. Hình chữ nhật ấy là ABCD"
+    return put(figures.find(({ text }) => text.toLowerCase().startsWith(thing)) ?? figures[0], names + bases);
+  }
   if (thing === "giao điểm")
     return put(first(MEET, said), `tại ${names}`)?.replace(/tại (?:(?:một )?điểm )?tại/u, "tại");
   const circle = /^tâm(?: đường tròn| đặt)?$/u.test(thing) ? first(CIRCLE, said) : undefined;
@@ -152,7 +155,7 @@ function nameThing(
     )
       break;
     const found = [SPOKEN(spoken), SPOKEN(capitalized(spoken))].map((one) => first(one, said)).find(Boolean);
-    const isOneOfMany = MANY.test(before(said, found?.at ?? 0)) && splitPointLabels(names).length === 1;
+    const isOneOfMany = MANY.test(before(said, found?.at ?? 0)) && !/,| và /u.test(names);
     if (isOneOfMany) return undefined;
     if (found) return put(found, spoken === "đường tròn" ? inBrackets : names);
   }

@@ -15,12 +15,24 @@ export const LEGS =
   `góc vuông(?: là|~:| đo được| dài)? ${PAIR("one")}${SIZE}~(?:,|và)~${PAIR("two")}${NAME_END}|${PAIR("one")}${SIZE}~(?:,|và)~${PAIR("two")}${SIZE} là (?:hai )?cạnh góc vuông` as const;
 const SIDES_OF_APEX = phrase`${LEGS}|${PAIR("one")}~=~${PAIR("two")}${NAME_END}|(?:đáy|huyền)(?: là)? ${PAIR("across")}${NAME_END}`;
 const SOME_SIDE = phrase`(?<![\p{L}\d])${PAIR("side")}${NAME_END}`;
-const CORNER = phrase`đỉnh (?:góc vuông )?(?:tại )?${CAPITAL("corner")}${NAME_END}`;
+const CORNER = phrase`đỉnh (?:góc vuông )?(?:tại |là )?${CAPITAL("corner")}${NAME_END}`;
 /** "đáy nhỏ AB = 4 cm, đáy lớn CD = 10 cm", "hai đáy là AB và CD" */
-const BASES = phrase`đáy(?: nhỏ| lớn)?(?: là)? ${PAIR("one")}${NAME_END}(?:[^A-Z]{1,30} đáy(?: nhỏ| lớn)?|~,| và) ${PAIR("two")}${NAME_END}|${PAIR("one")} là đáy (?:nhỏ|lớn)(?:,| và) ${PAIR("two")} là đáy`;
+const BASES = phrase`đáy(?: nhỏ| lớn)?(?: là)? ${PAIR("one")}${NAME_END}${SIZE}(?:[^A-Z]{1,30} đáy(?: nhỏ| lớn)?|~,| và) ${PAIR("two")}${NAME_END}|${PAIR("one")} là đáy (?:nhỏ|lớn)(?:,| và) ${PAIR("two")} là đáy`;
 
 const put = (text: string, { at, end }: Found, name: string): string =>
   `${text.slice(0, at)}${/^\p{Lu}/u.test(text.slice(at)) ? capitalized(name) : name}${text.slice(end)}`;
+
+/** "trung điểm của AB, BC, CD, DA của một tứ giác" */
+const QUAD = phrase`(?<!(?:[Hh]ai|[Cc]ác|[Mm]ỗi|là) )(?<!\p{L})(?:[Mm]ột )?[Tt]ứ giác(?: lồi)?(?: bất k[ìỳ])?(?=~(?:[.,;)]|$)| luôn )`;
+const RING = phrase`(?<!\p{L})${CAPITAL("A")}${CAPITAL("B")}, \k<B>${CAPITAL("C")}, \k<C>${CAPITAL("D")}(?:,| và) \k<D>\k<A>${NAME_END}`;
+
+function nameQuadrilateral(text: string): string {
+  const found = first(QUAD, text);
+  const ring = found && first(RING, text);
+  return ring && !FIGURE_BEFORE.test(text.slice(0, found.at))
+    ? put(text, found, `tứ giác ${ring.A}${ring.B}${ring.C}${ring.D}`)
+    : text;
+}
 
 function nameTrapezoid(text: string): string {
   const found = FIGURE_BEFORE.test(text) ? undefined : first(TRAPEZOID, text);
@@ -50,5 +62,5 @@ function nameTriangle(text: string): string {
 
 export const NAMED_BY_SIDES: Repair = {
   example: "Có một tam giác cân đỉnh L, đáy MN = 6 cm → Có tam giác LMN cân tại L, đáy MN = 6 cm",
-  apply: (text) => nameTriangle(nameTrapezoid(text)),
+  apply: (text) => nameTriangle(nameTrapezoid(nameQuadrilateral(text))),
 };

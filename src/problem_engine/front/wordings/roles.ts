@@ -38,11 +38,13 @@ const FOUR_SIDED = new Map<string, readonly string[]>([
   ["đường chéo lớn", ["BD"]],
   ["cạnh", ["AB"]],
   ["cạnh kề", ["AB", "BC"]],
+  ["cạnh kề nhau", ["AB", "BC"]],
   ["hai cạnh", ["AB", "BC"]],
   ["kích thước", ["AB", "BC"]],
   ["chiều dài", ["AB"]],
   ["chiều rộng", ["BC"]],
   ["cạnh bên", ["AD", "BC"]],
+  ["cạnh bên xiên", ["BC"]],
   ["đáy nhỏ", ["AB"]],
   ["đáy lớn", ["CD"]],
   ["đáy", ["AB", "CD"]],
@@ -66,7 +68,7 @@ const NAMED = `${opt("[Đđ]ộ dài")}(?:${ROLES}|[Cc]ạnh)(?: (?:nhỏ|bé|ng
 const COMPARED = phrase`${WORD_START}${named("one", NAMED)} ${named("how", HOW)}${named("other", NAMED)}(?!\p{L})(?: của nó${WORD_END})?(?: và ${named("more", HOW)}${named("third", NAMED)})?`;
 const NO_ROLE = /^[Đđ]ộ dài /u;
 /** "hai cạnh góc vuông tỉ lệ với 3 và 4", "góc giữa hai đường chéo", "hiệu hai đáy bằng 4" */
-const SHARED = phrase`${WORD_START}(?:(?:[Hh]ai|[Cc]ác) )?${named("role", ROLES)}(?=(?: lần lượt)? t[ỉỷ] lệ )|(?<=góc (?:giữa|tạo bởi|của) )hai ${named("role", "đường chéo")}(?!\p{L}| [A-Z])|(?<=${named("how", "(?:[Tt]ổng|[Hh]iệu)")}(?: (?:độ dài|của)){0,2} )hai ${named("role", ROLES)}(?!\p{L}| [A-Z])`;
+const SHARED = phrase`${WORD_START}(?:(?:[Hh]ai|[Cc]ác) )?${named("role", ROLES)}(?=(?: lần lượt)? t[ỉỷ] lệ )|(?<=góc (?:giữa|tạo bởi|của) )hai ${named("role", "đường chéo")}(?!\p{L}| [A-Z])|(?<=${named("how", "(?:[Tt]ổng|[Hh]iệu)")}(?: (?:độ dài|của)){0,2} )hai ${named("role", ROLES)}(?!\p{L}| [A-Z])|(?<=(?:xuống|đến|tới|với) )${named("count", "(?:hai )?")}${named("onto", ROLES)}(?=~[.;,)?]|~$| (?:tại|lần lượt))`;
 const MEET = /^ (?:cắt|vuông góc với) nhau/u;
 
 /** The lines that have this role in the last figure that is named before. */
@@ -92,8 +94,9 @@ function nameLengths(typed: string): string {
     const size = /\s$|=$/u.test(told) ? (line ? " = " : " bằng ") : "";
     return (line ? `đường cao ${line}` : `khoảng cách từ ${apex} đến ${base}`) + size;
   });
-  const shared = rewrite(high, SHARED, ({ role, how, at, text: told }) => {
-    const lines = linesOf(role, high.slice(0, at));
+  const shared = rewrite(high, SHARED, ({ role, how, count, onto, at, text: told }) => {
+    const lines = linesOf(role || onto, high.slice(0, at));
+    if (onto) return lines.length === (count ? 2 : 1) ? lines.join(" và ") : told;
     // Of two bases the second is the large one.
     if (/hiệu/iu.test(how)) lines.reverse();
     return lines.length > 1 ? lines.join(" và ") : told;

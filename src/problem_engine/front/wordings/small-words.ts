@@ -97,7 +97,7 @@ const VERBS: readonly Repair[] = [
   ),
   repair(
     "Tam giác ABC đồng dạng với tam giác DEF và có chu vi 45 (các đỉnh viết theo thứ tự tương ứng) → Tam giác ABC đồng dạng với tam giác DEF, tam giác ABC có chu vi 45",
-    phrase`(?<=[Tt]am giác ${named("one", NAMES)} đồng dạng với tam giác ${NAMES}) và có |~\((?:các )?đỉnh [^().;]{0,20}theo (?:đúng )?thứ tự[^().;]{0,12}\)`,
+    phrase`(?<=[Tt]am giác ${named("one", NAMES)} đồng dạng với tam giác ${NAMES}) và có |~\((?:các )?đỉnh [^().;]{0,20}theo (?:đúng )?thứ tự[^().;]{0,12}\)|~\([A-Z][^().;]{3,20} (?:nằm trên|thuộc) (?:(?:các|hai|ba) )?cạnh tương ứng\)`,
     ({ one }) => (one ? `, tam giác ${one} có ` : ""),
   ),
   repair(

@@ -2,7 +2,7 @@
  * Words that stand for one another in any statement, said in one way: "ở", "mà AK = 2KB", "chọn điểm M". So every reader knows all of
  * them, and none needs a pattern of its own for each.
  */
-import { capitalized } from "../../text/first-letter";
+import { capitalized, uncapitalized } from "../../text/first-letter";
 import {
   CAPITAL,
   isMentioned,
@@ -183,9 +183,15 @@ const OF_FIGURE =
 
 /** "Kéo dài BC", "Kéo dài CB về phía C" */
 const PRODUCED =
-  `[Kk]éo dài (?:(?:cạnh|đoạn(?: thẳng)?|tia|${LINE_OF_CORNER}) )?(?:${CAPITAL("A")}${CAPITAL("B")}${OF_FIGURE}(?: (?:về phía|qua) (?:điểm |đỉnh )?\\k<B>)?|${CAPITAL("B")}${CAPITAL("A")} về phía \\k<B>)` as const;
+  `[Kk]éo dài (?:(?:cạnh|đoạn(?: thẳng)?|tia|${LINE_OF_CORNER}) )?(?:${CAPITAL("A")}${CAPITAL("B")}${OF_FIGURE}(?: (?:về phía|qua|quá) (?:điểm |đỉnh )?\\k<B>)?|${CAPITAL("B")}${CAPITAL("A")} về phía \\k<B>)` as const;
 
 const PRODUCED_LINES: readonly Repair[] = [
+  repair(
+    "Trung tuyến AM của tam giác ABC được kéo dài qua M → Kéo dài trung tuyến AM của tam giác ABC qua M",
+    phrase`${named("first", "[Tt]rung tuyến|[Đđ]ường (?:cao|trung tuyến|phân giác)|[Cc]ạnh|[Đđ]oạn(?: thẳng)?")} ${named("line", "[A-Z]{2}")}${OF_FIGURE} được kéo dài(?!\p{L})`,
+    ({ first, text }) =>
+      `${/^\p{Lu}/u.test(first) ? "K" : "k"}éo dài ${uncapitalized(text.replace(" được kéo dài", ""))}`,
+  ),
   repair(
     "Trên tia BM kéo dài lấy điểm D → Trên tia đối của tia MB lấy điểm D",
     phrase`${named("on", "[Tt]rên")} (?:tia |${LINE_OF_CORNER} )?${CAPITAL("A")}${CAPITAL("B")} kéo dài(?: về phía \k<B>)?(?=,? lấy )`,
@@ -460,12 +466,13 @@ export const ALIKE: readonly Repair[] = [
   ),
   repair(
     "Hai điểm D và E chia cạnh BC thành ba phần bằng nhau → Hai điểm D, E thuộc cạnh BC sao cho BD = DE = EC",
-    phrase`${named("names", listOf(CAPITAL()))}(?: là (?:hai|ba|các) điểm)? chia ${named("noun", "(?:cạnh|đoạn(?: thẳng)?) ")}?${PAIR("side")} (?:thành|ra|làm) (?:ba|bốn|năm|[3-5]) (?:phần|đoạn)(?: thẳng)? bằng nhau(?: (?:[A-Z]{2} = ){2,4}[A-Z]{2})?`,
-    ({ names, noun, side }) => {
+    phrase`${named("names", listOf(CAPITAL()))}(?: là (?:hai|ba|các) điểm)? chia ${named("noun", "(?:cạnh|đoạn(?: thẳng)?) ")}?${PAIR("side")}${named("of", "(?: của [^.;,=]{3,30}?)?")} (?:thành|ra|làm) (?:ba|bốn|năm|[3-5]) (?:phần|đoạn)(?: thẳng)? bằng nhau(?: (?:[A-Z]{2} = ){2,4}[A-Z]{2})?(?:~[,(]?~(?:(?:kể|tính|theo thứ tự) ){1,2}từ ${opt("điểm")}${CAPITAL("from")}(?: (?:đến|tới) [A-Z])?${NAME_END}~\)?)?`,
+    ({ names, noun, side, of, from }) => {
       const points = splitPointList(names);
       const row = [side.charAt(0), ...points, side.charAt(1)];
+      if (from === side.charAt(1)) [row[0], row[row.length - 1]] = [from, side.charAt(0)];
       const parts = points.map((point, i) => `${row[i]}${point}`);
-      return `${points.join(", ")} thuộc ${noun || "đoạn "}${side} sao cho ${[...parts, row.slice(-2).join("")].join(" = ")}`;
+      return `${points.join(", ")} thuộc ${noun || "đoạn "}${side}${of} sao cho ${[...parts, row.slice(-2).join("")].join(" = ")}`;
     },
   ),
   repair(
