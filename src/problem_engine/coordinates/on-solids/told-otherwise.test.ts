@@ -26,6 +26,17 @@ it.each([
     1 / 3,
   ],
   ["Tứ diện ABCD có M, N ở chính giữa AB và AC.", "MNBC", 0.5],
+  ["Trên hai cạnh SA, SB của hình chóp S.ABC có hai điểm M, N mà SM = 1/3 SA, SN = 1/4 SB.", "SNSB", 1 / 4],
+  [
+    "Cho lăng trụ ABC.DEF có đáy là tam giác đều cạnh 2. Đỉnh D chiếu xuống đáy thành trung điểm H của BC, DH = 3.",
+    "DABC",
+    Math.sqrt(3),
+  ],
+  [
+    "Cho hình chóp S.ABCD có đáy là hình bình hành. Điểm I nằm trên đoạn SD và cách D một khoảng bằng 1/4 SD. Gọi K là giao điểm của BI với mặt phẳng (SAC).",
+    "DISD",
+    1 / 4,
+  ],
   [
     "Cạnh SA gấp đôi cạnh AB và vuông góc với mặt đáy của hình chóp S.ABCD; mặt đáy ấy là hình vuông.",
     "SCAB",

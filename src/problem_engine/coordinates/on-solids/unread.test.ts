@@ -17,6 +17,7 @@ it.each([
   ["Cho hình chóp S.ABCD có góc lạ nào đó bằng 60°.", ["Cho hình chóp S.ABCD có góc lạ nào đó bằng 60°"]],
   [`${PYRAMID}. Chiều cao trội hơn 2 lần cạnh đáy.`, ["Chiều cao trội hơn 2 lần cạnh đáy"]],
   [`${PYRAMID}, SA và cạnh đáy cộng lại bằng 5a, AB = a.`, ["SA và cạnh đáy cộng lại bằng 5a"]],
+  [`${PYRAMID}. Lấy I trên SD. Đoạn từ I đến D chiếm 1/4 SD.`, ["Đoạn từ I đến D chiếm 1/4 SD"]],
   // Known words that tell nothing where they stand
   ["Cho hình chóp S.ABCD có đáy là hình vuông, SA gụng với đáy.", ["SA gụng với đáy"]],
   [

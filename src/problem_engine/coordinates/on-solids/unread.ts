@@ -28,7 +28,8 @@ function readingOf(text: string, scene: SceneState<"3d">): string {
 
 /** No word of any sentence. */
 const NONSENSE = "trội";
-const DEGREES = phrase`^~(?:°|độ)`;
+/** "60°", "1/4 SD", "2 lần": these don't tell how large the figure is. */
+const NO_LENGTH = phrase`^~(?:°|độ|lần|[A-Z]['\d]?[A-Z])`;
 const PART = phrase`[^.;,]{1,300}`;
 const NAMES = phrase`(?<!\p{L})[A-Z]['\d]?(?:[A-Z]['\d]?)*(?!\p{L})`;
 const WORD = phrase`(?<!\p{L})\p{Ll}{2,}`;
@@ -104,7 +105,7 @@ export function findUnread(problem: string, scene: SceneState<"3d">, unread: rea
   };
   const idle = numbers.filter((number) => isUnread(number, anotherNumber(number)) && isUnreadAlike(number));
   // One length tells only how large the figure is.
-  const lengths = numbers.filter(({ end }) => !DEGREES.test(text.slice(end)));
+  const lengths = numbers.filter(({ end }) => !NO_LENGTH.test(text.slice(end)));
   const scale = lengths.every((length) => idle.includes(length)) ? lengths[0] : undefined;
   // Of cones, cylinders and loose planes the reader knows too little.
   const hasPolyhedron = spaceObjectsOf(scene, "polyhedron3d").length > 0;

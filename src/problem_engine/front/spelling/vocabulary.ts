@@ -66,7 +66,7 @@ const FOLLOWERS =
   "dạng tâm hồ thời, chân đường các cổng, vectơ AB 5 d chỉ, quanh cạnh AB đường của, trình đường mặt d của, " +
   "toạ độ, quay tam hình quanh tâm, dựng đường, kéo dài, hàng và phần, rằng AB A, thiết diện bị kế, tỉ số " +
   "lệ, cố định, di động, động trên theo, đứng ABC tại, bốn điểm đỉnh, đo góc 5 các bằng của, về phía hai, viết " +
-  "phương, chính giữa tắc, được một gắn sóng mọi đặt, bất kì kỳ, ứng là bằng, vị trí trên, xuống AB mặt, " +
+  "phương, chính giữa tắc, được một gắn sóng mọi đặt, bất kì kỳ, ứng là bằng, vị trí trên, xuống AB mặt, chiếu xuống lên, " +
   "thành A hai ba, cát tuyến, sinh AB, hạ từ AB, cụt tam tứ, tương ứng, bờ AB, kì trên, chúng cắt lần, khi đó, " +
   "bởi mặt, đặt tại ở, gấp đôi, mãn vectơ AB, xác định, lục giác, đúng sai hay, hoành độ để, mỗi trục ý " +
   "khẳng đơn xã mệnh, sau đúng, câu 5, nó cắt, bay ở theo từ lên thẳng với, bài 5, ta được đặt, bàng tiếp, " +

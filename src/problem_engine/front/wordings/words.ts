@@ -394,7 +394,7 @@ export const ALIKE: readonly Repair[] = [
   ),
   repair(
     "Trên các cạnh BC và CD của hình vuông ABCD có hai điểm lần lượt là E và F → Trên các cạnh BC và CD của hình vuông ABCD lần lượt lấy hai điểm E và F",
-    phrase`(?<=Trên [^.;,]{2,70}) có ${named("points", "(?:(?:một|hai|ba|các) )?điểm")}${named("turn", "(?: lần lượt)?")}(?: là)? (?=${LABEL}${NAME_END})`,
+    phrase`(?<=Trên (?:[^.;,]|[.,](?=~[A-Z])){2,70}) có ${named("points", "(?:(?:một|hai|ba|các) )?điểm")}${named("turn", "(?: lần lượt)?")}(?: là)? (?=${LABEL}${NAME_END})`,
     ({ points, turn }) => `${turn} lấy ${points} `,
   ),
   repair(
