@@ -12,15 +12,15 @@ import { all, first, named, phrase, WORD_END, WORD_START } from "./text/phrase";
 
 const ASKS = phrase`${WORD_START}(?:[Tt]ính|[Tt]ìm|[Hh]ỏi|[Cc]hứng~minh|CMR|cmr|[Ss]o sánh|[Vv]iết)${WORD_END}|\?`;
 
-/** "Khoảng cách từ O đến PQ bằng 6 cm" tells nothing of how long PQ is, and "2BC = 4 cm" of twice BC. */
-const PAIR_BEFORE =
-  `(?:(?<!\\p{L}|\\d|'|(?:đến|tới) (?:(?:đường thẳng|đoạn thẳng|đoạn|dây|cạnh) )?)${POINT("from")}${POINT("to")}~(?:=|bằng|dài|cao)~)?` as const;
+/** "Khoảng cách từ O đến PQ bằng 6 cm" tells nothing of how long PQ is, "2BC = 4 cm" of twice BC, and "AB và AC bằng 3 cm và 4 cm" of both. */
+const OF_PAIR =
+  `(?<!\\p{L}|\\d\\s?|'|[A-Z]'?(?:,| và) |(?:đến|tới) (?:(?:đường thẳng|đoạn thẳng|đoạn|dây|cạnh) )?)${POINT("from")}${POINT("to")}(?: của [^.;,A-Z\\d]{2,20}?)?~(?:=|bằng|dài|cao)~` as const;
 /** A sum or a difference is seen nowhere. */
 const NO_SINGLE =
   "(?<!(?:chu vi|tổng|hiệu|hơn|kém|mỗi tầng)(?!\\p{L})[^.;,]{0,25}|[-+−]~(?:[A-Z]{2}~(?:=|bằng)~)?)";
-const LENGTH_TOLD = phrase`(?=[A-Z\d])${NO_SINGLE}${PAIR_BEFORE}(?<![\d,.√\p{L}]|\d\s?[-+−·*:/]\s?)${named("size", NUMBER)}~${named("unit", LENGTH_UNIT)}(?![\p{L}\d²³^/])`;
+const LENGTH_TOLD = phrase`(?=[A-Z\d])${NO_SINGLE}(?:${OF_PAIR})?(?<![\d,.√\p{L}]|\d\s?[-+−·*:/]\s?)${named("size", NUMBER)}~${named("unit", LENGTH_UNIT)}(?![\p{L}\d²³^/])`;
 /** "SA = 2a√3", "cạnh a", "OM = 2R", "SO = a√3 (O là tâm đáy)" */
-const MULTIPLE_TOLD = phrase`(?=[A-Z]|(?<= ))${NO_SINGLE}(?:(?<![\p{L}\d]|\d\s)${POINT("from")}${POINT("to")}~=~|(?<=(?:cạnh|bằng|dài|cao|kính|khoảng|đoạn) ))${LENGTH}(?!√|~[-+−·*:/²³^]|~\((?![A-Z]['\d]?~\p{Ll})|~[A-Z\d])`;
+const MULTIPLE_TOLD = phrase`(?=[A-Z]|(?<= ))${NO_SINGLE}(?:${OF_PAIR}|(?<=(?:cạnh|bằng|dài|cao|kính|khoảng|đoạn) ))${LENGTH}(?!√|~[-+−·*:/²³^]|~\((?![A-Z]['\d]?~\p{Ll})|~[A-Z\d])`;
 /** Before a number without a unit that is no length: "thể tích bằng", "vectơ AM =", "SN/SB =" */
 const NO_LENGTH = phrase`(?:tích|góc|t[ỉỷy] số|số đo|cung|quạt|cos|sin|tan)(?!\p{L})[^.;,]{0,60}$|(?:vectơ |/~)$`;
 const TRIANGLE = phrase`tam giác (?:[A-Z]{3} )?${named("even", "đều")}|[Vv]uông cân`;

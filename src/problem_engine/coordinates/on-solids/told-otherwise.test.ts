@@ -26,6 +26,8 @@ it.each([
     1 / 3,
   ],
   ["Tứ diện ABCD có M, N ở chính giữa AB và AC.", "MNBC", 0.5],
+  ["Cho hình hộp chữ nhật ABCD.EFGH có AG = 7 cm, hai cạnh AB và AD bằng 2 cm và 3 cm.", "AEAB", 3],
+  ["Cho lăng trụ đứng ABC.DEF, đáy vuông tại A, BC = 5, AB = 3, đường chéo CD của mặt bên dài 5.", "ADAB", 1],
   ["Trên hai cạnh SA, SB của hình chóp S.ABC có hai điểm M, N mà SM = 1/3 SA, SN = 1/4 SB.", "SNSB", 1 / 4],
   [
     "Cho lăng trụ ABC.DEF có đáy là tam giác đều cạnh 2. Đỉnh D chiếu xuống đáy thành trung điểm H của BC, DH = 3.",

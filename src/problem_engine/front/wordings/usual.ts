@@ -160,7 +160,6 @@ export const USAGES: readonly Usage[] = [
   usage("tạo với đáy một góc", "nghiêng (?:trên|với|so với) đáy (?:một )?góc"),
   usage("tạo với {đáy}", "lập với {đáy}"),
   usage("với {AB} và {CD}", "với cả {AB} lẫn {CD}"),
-  usage("giữa {AB}{, }", "giữa (?:hai )?đường {AB}{, }"),
   usage("qua {ABC} và {điểm}", "qua {ABC} cùng(?: với)? {điểm}"),
   usage("cho {hai }{nửa }{tam giác}", "vẽ hình (?:với|cho) {hai }{nửa }{tam giác}"),
   usage("với {AB, CD}", "với cả {AB, CD}"),
@@ -444,7 +443,11 @@ export const USAGES: readonly Usage[] = [
   usage("{đường thẳng} đi qua {M}", "{đường thẳng} quay quanh (?:điểm )?{M}"),
   usage("{CA} cắt", "kéo dài {CA} (?:cho|để) cắt"),
   usage("nó cắt {cung AB}", "{cung AB} (?:cũng )?bị (?:nó|đường (?:thẳng )?(?:này|đó|ấy)) cắt(?:,)?"),
-  usage("đường thẳng {AB}", "đường thẳng (?:chứa|nối) (?:cạnh |đoạn )?{AB}"),
+  usage(
+    "đường thẳng {AB}",
+    "đường thẳng (?:chứa|nối) (?:cạnh |đoạn )?{AB}",
+    "(?<!(?:con|cung|quãng|đoạn|tuyến|mặt|lòng) )đường {AB}",
+  ),
   usage("vuông góc và bằng {AB}", "bằng và vuông góc(?: với)? {AB}"),
   usage("tạo với {đáy} góc", "tạo {đáy} (?:một |1 )?góc"),
   usage(

@@ -63,8 +63,8 @@ export const SHORT_WORDS: readonly Repair[] = [
   ),
   repair(
     "AB, AC vuông góc, dài 3 cm, 4 cm → AB, AC vuông góc, dài lần lượt 3 cm, 4 cm",
-    phrase`(?<=${POINT()}(?:,| và) ${POINT()}{2}(?: [^.;A-Z\d]{0,40})? )(?:có độ dài|dài)(?= \d[\d.]*(?:~[cd]?m)?(?:, | và )\d)`,
-    "dài lần lượt",
+    phrase`(?<=${POINT()}(?:,| và) ${POINT()}{2}(?: [^.;A-Z\d]{0,40})? )(?:có độ dài|dài|(?<!(?:lần lượt|thứ tự|tương ứng) )${named("equal", "bằng|=")})(?= \d[\d.]*(?:~[cd]?m)?(?:, | và )\d)`,
+    ({ equal }) => (equal ? "lần lượt bằng" : "dài lần lượt"),
   ),
   repair(
     "cây cầu hình parabol, H trên mặt cầu → cây cầu hình parabol, H trên mặt đường",
