@@ -211,16 +211,6 @@ const WORDINGS: readonly Repair[] = [
     ({ name, radius }) => `(${name}) bán kính ${radius}`,
   ),
   repair(
-    "Hai mặt cầu tâm I bán kính 3 và tâm J bán kính 4 → mặt cầu tâm I bán kính 3 và mặt cầu tâm J bán kính 4",
-    say`hai ${said("what", "(?:mặt|hình|khối|quả) cầu")}${named("one", " (?:tâm |\\()[^.;]{1,12} bán kính [^.;]{1,15}?")} và (?=(?:tâm |\()[^.;]{1,12} bán kính)`,
-    ({ what, one }) => `${what}${one} và ${what} `,
-  ),
-  repair(
-    "khoảng cách từ O đến PQ = 1 → khoảng cách từ O đến PQ bằng 1",
-    say`(?<=khoảng cách (?:từ|giữa) [^.;,=]{1,40}?)~=`,
-    " bằng",
-  ),
-  repair(
     "Từ hình lập phương ABCD.EFGH, bác thợ mộc cưa bỏ một góc theo mặt phẳng → mặt phẳng",
     say`^(?:từ [^;,]{3,40}, |nếu |khi )?(?:(?:người|bác|chú|anh|ông|thợ) [^.;,]{1,20} )?(?:cắt|cưa)(?:[^.;,]|\.(?=[A-Z])){3,60} (?:bởi|bằng|theo) (?=(?:một )?mặt phẳng)`,
   ),
@@ -233,11 +223,6 @@ const WORDINGS: readonly Repair[] = [
     "đường gấp khúc A – M – G → vẽ AM, MG",
     say`(?:theo )?đường gấp khúc ${named("a", LABEL)} ?[–-]? ?${named("b", LABEL)} ?[–-]? ?${named("c", LABEL)}${END}`,
     ({ a, b, c }) => `, vẽ ${a}${b}, ${b}${c}`,
-  ),
-  repair(
-    "(P) chia hình nón thành hai phần → (P) cắt hình nón",
-    say`${said("cut", "(?:bị |được )?chia")} (?=(?:hình|khối) (?:nón|trụ|cầu))|(?<=hình (?:nón|trụ|cầu)|khối (?:nón|trụ|cầu)) (?:ra |làm |thành ){1,2}(?:hai|ba|2|3) (?:phần|khối|mảnh)[^.;,]{0,30}`,
-    ({ cut }) => (cut ? "cắt " : ""),
   ),
   repair("còn cắt SQ, tại F → còn cắt SQ tại F", say`,(?= (?:tại|ở) ${LABEL}$)`),
   repair("ba nửa đường thẳng Ox, Oy → ba tia Ox, Oy", say`nửa đường thẳng`, "tia"),
@@ -489,11 +474,6 @@ const IN_PLANE: readonly Repair[] = [
     "AB và CD là hai đường kính → hai đường kính AB và CD",
     say`(?<!(?:kính|dây|tuyến|cung) )(?:có )?${named("lines", listOf(`${LABEL}${LABEL}${END}`, 1))} (?:lần lượt )?là ${said("what", "(?:(?:các|hai|ba|một) )?(?:dây|đường kính|bán kính|(?:đường (?:cao|trung tuyến|phân giác|trung bình)|trung tuyến|(?:tia )?phân giác)(?: trong| ngoài)?(?! (?:của góc|của nó|góc|vẽ|xuất phát|ứng|từ|trong|ngoài|và (?:đường|tia|phân)|[a-z]?[A-Z])))")}${END}`,
     ({ lines, what }) => `${what} ${lines}`,
-  ),
-  repair(
-    "hai tam giác vuông cân tại A là ABD và ACE → hai tam giác ABD và ACE vuông cân tại A",
-    say`(?<=hai tam giác) ${said("what", "(?:vuông cân|vuông|cân|đều)")}${said("corner", `(?: (?:tại|ở) ${LABEL})?`)} là ${said("names", `(?:${LABEL}){3} và (?:${LABEL}){3}`)}${END}`,
-    ({ what, corner, names }) => ` ${names} ${what}${corner}`,
   ),
   repair(
     "d không đi qua tâm O → d không đi qua O",
