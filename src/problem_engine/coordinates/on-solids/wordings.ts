@@ -138,7 +138,7 @@ const WORDINGS: readonly Repair[] = [
   ),
   repair(
     "bán kính OA và KB của hai đáy khác nhau, cách O bao xa → bán kính OA và KB",
-    say`(?<=bán kính ${LABEL}${LABEL}(?:,| và) ${LABEL}${LABEL}) (?:của|thuộc|trên) hai (?:mặt |đường tròn )?đáy(?: khác nhau)?${END}|,? cách [^.;,]{1,20} bao (?:nhiêu|xa)[ ?]*$`,
+    say`(?<=bán kính ${LABEL}${LABEL}(?:,| và) ${LABEL}${LABEL}) (?:của|thuộc|trên) hai (?:mặt |đường tròn )?đáy(?: khác nhau)?${END}(?! (?:một |của )?hình)|,? cách [^.;,]{1,20} bao (?:nhiêu|xa)[ ?]*$`,
   ),
   repair(
     "mặt phẳng cắt mặt cầu được đường tròn (H) → mặt phẳng cắt mặt cầu được đường tròn tâm H",
@@ -147,8 +147,8 @@ const WORDINGS: readonly Repair[] = [
   ),
   repair(
     "hai đường sinh SA và SB có hai chân A, B cách nhau → hai đường sinh SA và SB, A, B cách nhau",
-    say`,? có (?:hai |các )?(?:chân|đầu|mút)(?: là)?(?= ${LABEL}(?:,| và) ${LABEL}${END})`,
-    ",",
+    say`,? có (?:hai |các )?(?:chân|đầu|mút)(?: là)?(?= ${LABEL}(?:,| và) ${LABEL}${END})|(?<=đường sinh [^.;]{5,60}) (?:và|với)(?= ${LABEL}${LABEL} là đường kính)`,
+    ({ text }) => (text.includes("có") ? "," : "."),
   ),
   repair(
     "hai dây song song AB = 8 cm và CD = 6 cm → hai dây AB và CD song song với nhau, AB = 8 cm và CD = 6 cm",

@@ -44,6 +44,10 @@ export const withRoom = (things: readonly Thing[], room: (at: Lookup) => number,
 
 export const parts = ({ x, y, z }: Vec3): number[] => [x, y, z];
 export const heightOver = ({ normal, offset }: Plane, point: Vec3): number => dot(normal, point) - offset;
+export const onSameSide = (face: Thing<"plane">, one: Point, other: Point): Choice => ({
+  things: [face, one, other],
+  holds: (at) => heightOver(at(face), at(one)) * heightOver(at(face), at(other)) > 0,
+});
 export const footOnPlane = (point: Vec3, plane: Plane): Vec3 =>
   along(point, plane.normal, -heightOver(plane, point));
 export const footOnLine = (point: Vec3, line: Line): Vec3 =>

@@ -4,7 +4,7 @@ import { named, phrase } from "../../text/phrase";
 import { END, LABEL, listOf, said, say } from "../../text/say";
 import { isRim, rimsOf } from "../things/bodies";
 import * as make from "../things/formulas";
-import { heightOver, on, parallel, touching } from "../things/relations";
+import { on, onSameSide, parallel, touching } from "../things/relations";
 import type { Story } from "../things/story";
 import {
   areOne,
@@ -120,9 +120,12 @@ function tellDiameter(story: Story, round: Round, ends: readonly [Point, Point])
 export const radii = (nouns: NounReader): Things | null => drawRadii(nouns.segments(), nouns);
 function drawRadii(drawn: readonly (readonly Point[])[], nouns: NounReader): Things | null {
   const { story } = nouns;
-  const named = nouns.oneOf(["circle"], OF);
-  // "hai bán kính OA và KB của một hình trụ"
-  if (!named && story.isSpace) nouns.attempt(() => nouns.take(OF) && readBody(nouns));
+  const named = nouns.oneOf(["sphere", "circle"], OF);
+  // "bán kính OA của mặt cầu tâm O bán kính 3"
+  if (named && story.isSpace) nouns.tellOwnSize([named]);
+  // "hai bán kính OA và KB của một hình trụ", "… của hai đáy hình trụ"
+  if (!named && story.isSpace)
+    nouns.attempt(() => nouns.take(OF) && (readRims(nouns) ?? readBody(nouns)));
   const { body } = story;
   if (story.isSpace && body && drawn.every((ends) => tieRadius(story, body, ends)))
     return drawn.map(([a, b]) => story.line(a!, b!));
@@ -194,7 +197,7 @@ export function touchPoint(nouns: NounReader, own: readonly string[] = []): Thin
   const told = story.conditions.findLast(({ touched }) => touched)?.things ?? [];
   const behind =
     nouns.attempt(() => sidesFirst(nouns)) ?? nouns.attempt(() => nouns.pair()) ?? touchedByLast(nouns);
-  const areBoth = !behind && !story.isSpace && (nouns.wanted === 2 || nouns.areSeveral);
+  const areBoth = !behind && (nouns.wanted === 2 || nouns.areSeveral);
   const both = areBoth ? bothTangents(told, nouns) : [];
   const [one, others = []] =
     behind ?? (both.length > 0 ? [both[0], both.slice(1)] : [told[0], told.slice(1)]);
@@ -221,7 +224,7 @@ export function touchPoint(nouns: NounReader, own: readonly string[] = []): Thin
 function bothTangents([line, round]: Things, { story }: NounReader): Things {
   if (!isKind(line, "line") || !isRound(round)) return [];
   const lines = story.conditions.flatMap(({ touched, things }) => (touched === round ? [things[0]!] : []));
-  if (lines.length > 1) return lines.slice(-2);
+  if (lines.length > 1 || story.isSpace) return lines.slice(-2);
   const from = story.conditions.find(({ things }) => things.includes(line) && things.some(isPoint));
   const start = from?.things.find(isPoint);
   if (!start && (!isKind(round, "circle") || !story.hasAxes)) return [];
@@ -322,10 +325,7 @@ function insphere(story: Story, solid: Solid): Thing<"sphere"> {
   for (const [a, b, c] of [base, ...(top.length > 1 ? [top] : []), ...sideFaces(solid)]) {
     const face = make.planeThrough(a!, b!, c!);
     story.require(touching(face, ball));
-    story.choose({
-      things: [face, centre, middle],
-      holds: (at) => heightOver(at(face), at(centre)) * heightOver(at(face), at(middle)) > 0,
-    });
+    story.choose(onSameSide(face, centre, middle));
   }
   return ball;
 }

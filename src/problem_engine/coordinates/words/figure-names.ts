@@ -5,7 +5,7 @@ import { END, LABEL, namesIn, run, said, say, words } from "../../text/say";
 import { ALIAS } from "../everyday/places";
 import { MOVER, PATH_WORD, STRETCHED, WAY } from "../everyday/words";
 import { parallel, seen, withRoom } from "../things/relations";
-import { isAcute, SHAPE_WORDS } from "../things/shapes";
+import { equalAt, isAcute, rightAt, SHAPE_WORDS } from "../things/shapes";
 import type { Story } from "../things/story";
 import { isKind, type Lookup, type Point, type Thing } from "../things/things";
 import type { Cursor } from "./cursor";
@@ -48,6 +48,7 @@ const FIGURE_COUNTS: readonly (readonly [RegExp, number])[] = [
   [/tứ diện|tứ giác|bình hành|chữ nhật|thoi|vuông|thang/, 4],
 ];
 /** "trọng tâm tam giác BCD đều" */
+const CORNER = say`${said("how", "vuông cân|vuông|cân")} (?:tại|ở) (?:đỉnh )?${named("corner", LABEL)}${END}(?! và)`;
 const EVEN = say`đều(?=~(?:[.,;]|(?:và|cạnh|có)${END}|$))`;
 const FROM = say`(?:(?:vẽ|xuất phát) (?:từ|ở|tại)|từ|ứng)${END}`;
 const FIGURE_AHEAD = say`(?:,|và|của)[^.;⟨]{0,80}?(?:tam giác|tứ diện) ${run("corners", 3, 4)}`;
@@ -254,6 +255,7 @@ export class FigureNames {
         corners.length < 4 || (corners.length === 4 && FOUR_SIDES.test(words)) || this.isPartOfSolid(corners);
       this.story.shape({ corners, isSolid: !isFace });
       if (corners.length === 3 && this.take(EVEN)) this.promise("tam giác đều", corners);
+      if (corners.length === 3) this.tellCorner(corners);
     }
     const base = found.length > 0 ? [] : this.take(BASE) ? this.baseCorners() : (this.levelFace() ?? []);
     if (base.length > 0) return [base];
@@ -262,6 +264,15 @@ export class FigureNames {
       return found;
     // "chân đường cao vẽ từ B của tam giác ABC": it is told later.
     return this.take(FIGURE_WORD) || !this.cursor.see(FROM) ? [last] : found;
+  }
+
+  /** "(đi qua ba đỉnh của) tam giác ABC vuông tại A" */
+  private tellCorner(corners: readonly Point[]): void {
+    const isOwn = corners.some(({ name }) => name === this.cursor.see(CORNER)?.corner);
+    const told = isOwn ? this.cursor.take(CORNER) : undefined;
+    const at = corners.findIndex(({ name }) => name === told?.corner);
+    for (const [how, misses] of [["vuông", rightAt(at)] as const, ["cân", equalAt(at)] as const])
+      if (told?.how.includes(how)) this.story.require({ things: corners, misses: (at) => misses(corners.map(at)) });
   }
 
   /** "tâm của ABCD": not of a tetrahedron, where a prism has these corners. */

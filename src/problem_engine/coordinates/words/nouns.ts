@@ -96,7 +96,7 @@ export class NounReader extends Mentions {
     this.isMet && !this.story.hasAxes && isKind(one, "line", "circle") && isKind(other, "line", "circle");
 
   /** "d cắt đường tròn (C) tâm I, bán kính 5 tại A" */
-  private tellOwnSize(things: Things): void {
+  tellOwnSize(things: Things): void {
     while (this.attempt(() => this.take(OWN_SIZE) && this.tellMore(things, true)));
   }
 
@@ -380,6 +380,10 @@ export class NounReader extends Mentions {
     // "đường tròn đó", "hai tia ấy", where nobody has understood which
     const isLost = kind === "circle" ? same.length === 0 : kind === "line" && most > 1 && most < 16;
     if (isAgain && isLost && this.story.isPlane) return null;
+    // "(P) vuông góc với OA tại H. Lấy M trên đường tròn đó": where the plane cuts the sphere
+    const last = (kind: Kind) => this.story.things.findLast((one) => one.kind === kind);
+    const cut = isAgain && isLost && kind === "circle" && commonOf(last("sphere"), last("plane"));
+    if (cut) return [this.story.add(cut)];
     const nth = kind && kind !== "point" ? this.cursor.take(ORDINAL)?.which.toLowerCase() : undefined;
     const all = this.story.things.filter(
       (one) => one.kind === kind || (kind === "conic" && isKind(one, "line") && !one.name),

@@ -114,10 +114,13 @@ export const shareBase: Verb = {
     if (base?.name) story.equate(story.get("point", base.name), endsOf(story, one as Body)[0]);
     if (base) return readBody(nouns) && [one!];
     if (!isKind(one, "body") || !isKind(other, "body")) return null;
+    // Which base of the cylinder that is may be told later.
+    if (hasTip(one) !== hasTip(other) && nouns.cursor.take(ONLY_BASE)) return [one, other];
     shareRim(story, rimsOf(one)[0], rimsOf(other)[0], true);
     return round ? [rimsOf(one)[0]] : [one, other];
   },
 };
+const ONLY_BASE = say`đáy${END}(?= ?(?:[.,;)]|$))`;
 const BASE_WITH = say`(?:(?:mặt|đường tròn|hình tròn) )?đáy(?: tâm ${named("name", LABEL)})? với${END}`;
 
 /** "(hai hình nón) có chung đỉnh S": each stands on the tip of the other, as in an hourglass */
@@ -316,10 +319,11 @@ export function generators(
 
 /** "S là đỉnh của hình nón" */
 export function tip(nouns: FigureNames, [name]: readonly string[]): Things | null {
+  // "Năm đỉnh của hình chóp cùng nằm trên một mặt cầu", "(đáy hình nón) đi qua ba đỉnh của tam giác ABC"
+  const [corners] = nouns.areSeveral ? (nouns.attempt(() => nouns.figures()) ?? []) : [];
+  if (corners) return corners;
   const body = bodyBehind(nouns) ?? nouns.story.body;
   nouns.take(OF_OBJECT);
-  // "Năm đỉnh của hình chóp cùng nằm trên một mặt cầu"
-  if (!body && nouns.areSeveral) return nouns.figures()[0] ?? null;
   if (!body || !hasTip(body)) return null;
   const place = endsOf(nouns.story, body)[1];
   const known = nameAt(nouns.story, place);

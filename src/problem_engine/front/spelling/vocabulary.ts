@@ -84,7 +84,7 @@ const FOLLOWERS =
   "cột thẳng thứ, parabol đó, dương của, biểu diễn, nhiêu độ, đất tại, tốc độ, lực A, sóng đặt của, thị là, " +
   "ý d trên, trị của, đa đặt, tác dụng, phút kể, mọi d, hỏi diện, kính này đó, này bằng là dài, dựa vào, vào tường, " +
   "chân tường tháp cột, cách tường, cây dừa cau, cùng lúc, lúc đó, độ dốc, mái tôn, bên mái, rẽ sang lên phải trái, sang phía, đi 5 thẳng, " +
-  "ta đi, đông đi, tây đi, nam đi, bắc đi, nhánh phải trái, phải của";
+  "ta đi, đông đi, tây đi, nam đi, bắc đi, nhánh phải trái, phải của, đặc điểm biệt";
 
 /** Pairs that tell a word from its likes where no marks were typed: "nhìn thấy" from "thay", "dây cáp" from "cặp". */
 const TOLD_APART =

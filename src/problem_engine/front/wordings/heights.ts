@@ -151,7 +151,9 @@ const ALTITUDES: readonly Repair[] = [
     "Cho hình chóp S.ABC có chiều cao SA = 2a → Cho hình chóp S.ABC có SA vuông góc với mặt đáy, SA = 2a",
     phrase`${ASK}${ALTITUDE} ${LINE}${NOT_OF_FACE}${OF_SOLID}`,
     ({ ask, from, to, text, at, end }, whole) => {
-      const isOther = isOfFace(from, at, whole) || isInBase(from, to, whole, text);
+      // "Hình trụ có chiều cao OO'. Tính thể tích tứ diện OO'AB"
+      const isAxis = to === `${from}'` && /(?:hình|khối) trụ/iu.test(whole);
+      const isOther = isAxis || isOfFace(from, at, whole) || isInBase(from, to, whole, text);
       const face = isOther ? undefined : faceUnder(from, whole, text);
       if (!face) return text;
       const told = `${from}${to} vuông góc với ${face}`;
