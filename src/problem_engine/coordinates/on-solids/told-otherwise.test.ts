@@ -455,6 +455,36 @@ it.each([
     "ADAB",
     2,
   ],
+  [
+    "Mặt cầu tâm I chạm đáy và bốn mặt bên của hình chóp tứ giác đều S.ABCD. O là tâm đáy, M là trung điểm AB. Cạnh đáy 2a, SO = a√3.",
+    "OIOM",
+    1 / Math.sqrt(3),
+  ],
+  [
+    "Mặt phẳng (P) vuông góc với bán kính OA của mặt cầu (O; R) tại trung điểm H của OA. Chu vi của đường tròn giao tuyến bằng bao nhiêu? Lấy M là một điểm của đường tròn đó.",
+    "HMOA",
+    Math.sqrt(3) / 2,
+  ],
+  [
+    "Hai bán kính OA và O'B của hai đáy một hình trụ vuông góc với nhau. Bán kính đáy 2a, chiều cao OO' cũng bằng 2a. Tính thể tích tứ diện OO'AB.",
+    "ABOO'",
+    Math.sqrt(3),
+  ],
+  [
+    "Đường tròn đáy của hình nón đỉnh S đi qua ba đỉnh của tam giác ABC vuông tại A, AB = 6, AC = 8. Tâm đáy là O, SO = 12.",
+    "SAOA",
+    2.6,
+  ],
+  [
+    "Bút chì gồm hình trụ và hình nón chung đáy. Trục hình trụ là OO', đỉnh hình nón là S. OO' = 15 cm, SO' = 2 cm, bán kính đáy O'A = 0,5 cm.",
+    "OSOO'",
+    17 / 15,
+  ],
+  [
+    "Một vật thể gồm hai hình nón chung đáy tâm O, hai đỉnh S và T. SO = 4, TO = 6, bán kính đáy OA = 3.",
+    "STOA",
+    10 / 3,
+  ],
 ])("draws %s", (problem, ends, ratio) => {
   const result = generateFromProblem(problem, { mode: "3d" });
   const { pts } = compileFigureCode(result.ok && !result.partial ? result.code : "");

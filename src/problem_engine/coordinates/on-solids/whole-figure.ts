@@ -33,7 +33,7 @@ const CLEAR = 0.12;
 
 /** So clearly a search tries to meet the choices that lead it. */
 const LED = 0.15;
-/** Of a cone as high as wide; one that is twice as high, or half, may stay. */
+/** Of a cone as high as wide; one that is twice as high, or half, may stay, and a pencil where there is no other. */
 const SLIM = 0.25;
 
 /** How far from its guess a search begins, time after time; then comes one that knows no guess. */
@@ -50,7 +50,7 @@ export function clearnessOf(points: readonly Point[], { shapes, bodies }: Story,
   for (const [body] of bodies) {
     const { low, high, radius } = at(body);
     const slimness = Math.abs(Math.log(distance(low, high) / (2 * radius)));
-    rooms.push(SLIM * Math.exp(-slimness));
+    rooms.push(Math.max(2 * APART, SLIM * Math.exp(-slimness)));
   }
   return Math.min(1, Math.min(...gaps) / Math.max(...gaps) || 1, ...rooms);
 }

@@ -59,13 +59,13 @@ const TAKEN = say`(?:lấy|gọi)(?: (?:các|hai|một))?(?: điểm)? ${named("
 const CHORD = say`${named("names", listOf(`${LABEL}${LABEL}${END}`, 1))} là (?:một |các |hai )?(?:đường (?:kính|sinh)|dây)${END}`;
 
 const LENGTH_TOLD = phrase`(?<![\p{L}\d])\d{1,5}(?:[.,]\d{1,3})?(?=~(?:[cdk]?m|mm|hải lí)(?![\p{L}²³^]))|(?<=(?:=|(?:kính|cao|sinh|cạnh|dây|đáy)[^.;,=\d]{0,30} bằng)~)\d{1,5}(?:[.,]\d{1,3})?(?![\p{L}\d°√/]|[.,]\d)`;
-/** Of the lengths that are told the middle one. */
-function sizeIn(told: readonly string[]): number {
+/** Of the lengths that are told the middle one, or the greatest: from there a roof comes down on its tower. */
+function sizeIn(told: readonly string[], isRoofed: boolean): number {
   const lengths = told
     .flatMap((clause) => all(LENGTH_TOLD, clause).map(({ text }) => Number(text.replace(",", "."))))
     .sort((a, b) => a - b);
   const volume = told.flatMap((clause) => all(VOLUME_TOLD, clause).map(({ size }) => Number(size)))[0];
-  return lengths[lengths.length >> 1] || Math.cbrt(2 * (volume ?? 0)) || 1;
+  return lengths[isRoofed ? lengths.length - 1 : lengths.length >> 1] || Math.cbrt(2 * (volume ?? 0)) || 1;
 }
 const VOLUME_TOLD = say`thể tích [^.;,\d]{0,30}(?:bằng|=|là) ${named("size", "\\d{1,6}")}${END}`;
 
@@ -266,7 +266,8 @@ export function readWhole(given: readonly string[], isFlat = false, typed = ""):
     !point.isOpen || told.has(point) || ((isFlat || isFree(story)) && isGivenFreely(story, point, clauses));
   if (!points.every(isPlaced)) return NO_STORY;
   const isRound = clauses.some((clause) => ROUND.test(clause));
-  const whole = { clauses: given, sentences, story, points, isRound, size: sizeIn(clauses) };
+  const isRoofed = new Set(story.bodies.map(([body]) => body)).size > 1;
+  const whole = { clauses: given, sentences, story, points, isRound, size: sizeIn(clauses, isRoofed) };
   return { whole, unread };
 }
 
@@ -382,7 +383,7 @@ function joinBodies(story: Story, clauses: readonly string[]): void {
     new Set(pair.flatMap((rim) => nameAt(story, story.centre(rim)) ?? [])).size > 1;
   const [rim, round] = common[0] ?? pairs.findLast((pair) => !areTold(pair)) ?? pairs.at(-1)!;
   // Of a cylinder in a cone the radius follows.
-  const isFitted = [rim, round].some((each) => sourceOf(story.radius(each)) !== story.radius(each));
+  const isFitted = [rim, round].some((each) => !sourceOf(story.radius(each)).isOpen);
   if (!isFitted && (common.length > 0 || (arePut && hasTip(one) !== hasTip(other))))
     shareRim(story, rim, round, arePut);
 }

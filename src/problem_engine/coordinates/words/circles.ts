@@ -124,8 +124,7 @@ function drawRadii(drawn: readonly (readonly Point[])[], nouns: NounReader): Thi
   // "bán kính OA của mặt cầu tâm O bán kính 3"
   if (named && story.isSpace) nouns.tellOwnSize([named]);
   // "hai bán kính OA và KB của một hình trụ", "… của hai đáy hình trụ"
-  if (!named && story.isSpace)
-    nouns.attempt(() => nouns.take(OF) && (readRims(nouns) ?? readBody(nouns)));
+  if (!named && story.isSpace) nouns.attempt(() => nouns.take(OF) && (readRims(nouns) ?? readBody(nouns)));
   const { body } = story;
   if (story.isSpace && body && drawn.every((ends) => tieRadius(story, body, ends)))
     return drawn.map(([a, b]) => story.line(a!, b!));

@@ -47,8 +47,8 @@ const FIGURE_COUNTS: readonly (readonly [RegExp, number])[] = [
   [/tam giác/, 3],
   [/tứ diện|tứ giác|bình hành|chữ nhật|thoi|vuông|thang/, 4],
 ];
-/** "trọng tâm tam giác BCD đều" */
 const CORNER = say`${said("how", "vuông cân|vuông|cân")} (?:tại|ở) (?:đỉnh )?${named("corner", LABEL)}${END}(?! và)`;
+/** "trọng tâm tam giác BCD đều" */
 const EVEN = say`đều(?=~(?:[.,;]|(?:và|cạnh|có)${END}|$))`;
 const FROM = say`(?:(?:vẽ|xuất phát) (?:từ|ở|tại)|từ|ứng)${END}`;
 const FIGURE_AHEAD = say`(?:,|và|của)[^.;⟨]{0,80}?(?:tam giác|tứ diện) ${run("corners", 3, 4)}`;
@@ -255,7 +255,13 @@ export class FigureNames {
         corners.length < 4 || (corners.length === 4 && FOUR_SIDES.test(words)) || this.isPartOfSolid(corners);
       this.story.shape({ corners, isSolid: !isFace });
       if (corners.length === 3 && this.take(EVEN)) this.promise("tam giác đều", corners);
-      if (corners.length === 3) this.tellCorner(corners);
+      // "(đi qua ba đỉnh của) tam giác ABC vuông tại A"
+      const { corner, how = "" } = (corners.length === 3 && this.cursor.see(CORNER)) || {};
+      const at = corners.findIndex(({ name }) => name === corner);
+      for (const [word, holds] of [[/vuông/i, rightAt] as const, [/cân/i, equalAt] as const])
+        if (at >= 0 && word.test(how))
+          this.story.require({ things: corners, misses: (places) => holds(at)(corners.map(places)) });
+      if (at >= 0) this.cursor.take(CORNER);
     }
     const base = found.length > 0 ? [] : this.take(BASE) ? this.baseCorners() : (this.levelFace() ?? []);
     if (base.length > 0) return [base];
@@ -264,15 +270,6 @@ export class FigureNames {
       return found;
     // "chân đường cao vẽ từ B của tam giác ABC": it is told later.
     return this.take(FIGURE_WORD) || !this.cursor.see(FROM) ? [last] : found;
-  }
-
-  /** "(đi qua ba đỉnh của) tam giác ABC vuông tại A" */
-  private tellCorner(corners: readonly Point[]): void {
-    const isOwn = corners.some(({ name }) => name === this.cursor.see(CORNER)?.corner);
-    const told = isOwn ? this.cursor.take(CORNER) : undefined;
-    const at = corners.findIndex(({ name }) => name === told?.corner);
-    for (const [how, misses] of [["vuông", rightAt(at)] as const, ["cân", equalAt(at)] as const])
-      if (told?.how.includes(how)) this.story.require({ things: corners, misses: (at) => misses(corners.map(at)) });
   }
 
   /** "tâm của ABCD": not of a tetrahedron, where a prism has these corners. */

@@ -97,7 +97,8 @@ export function shareRim(story: Story, rim: Rim, round: Rim, areApart: boolean):
   story.equate(round, rim);
   if (!areApart) return;
   const at = lookupIn(story.guesses);
-  story.guess(other, sub(scale(at(middle), 2), at(far)));
+  const [still, moved] = distance(at(middle), at(far)) > 0 ? [far, other] : [other, far];
+  story.guess(moved, sub(scale(at(middle), 2), at(still)));
   story.choose({
     things: [middle, far, other],
     holds: (at) => dot(sub(at(far), at(middle)), sub(at(other), at(middle))) < 0,
@@ -114,13 +115,13 @@ export const shareBase: Verb = {
     if (base?.name) story.equate(story.get("point", base.name), endsOf(story, one as Body)[0]);
     if (base) return readBody(nouns) && [one!];
     if (!isKind(one, "body") || !isKind(other, "body")) return null;
-    // Which base of the cylinder that is may be told later.
-    if (hasTip(one) !== hasTip(other) && nouns.cursor.take(ONLY_BASE)) return [one, other];
-    shareRim(story, rimsOf(one)[0], rimsOf(other)[0], true);
-    return round ? [rimsOf(one)[0]] : [one, other];
+    // A roof stands on the upper base of a tower.
+    const isRoofed = hasTip(one) !== hasTip(other);
+    const [rim, its] = [one, other].map((body) => rimsOf(body)[isRoofed && !hasTip(body) ? 1 : 0]);
+    shareRim(story, rim!, its!, true);
+    return round ? [rim!] : [one, other];
   },
 };
-const ONLY_BASE = say`đáy${END}(?= ?(?:[.,;)]|$))`;
 const BASE_WITH = say`(?:(?:mặt|đường tròn|hình tròn) )?đáy(?: tâm ${named("name", LABEL)})? với${END}`;
 
 /** "(hai hình nón) có chung đỉnh S": each stands on the tip of the other, as in an hourglass */
@@ -201,7 +202,8 @@ export function readRims(
     return { rims: [low, high], isPlane };
   }
   const all = high ? [low, high] : [low];
-  const told = found.which ? (isUpper ? high : low) : undefined;
+  const isOther = /kia|lại/i.test(found.which);
+  const told = (isOther && all.find(isFree)) || (found.which ? (isUpper ? high : low) : undefined);
   const rim = (name && all.find(isCalled)) || told || (name ? all.find(isFree) : low);
   if (!rim) return null;
   if (name) {
@@ -324,6 +326,9 @@ export function tip(nouns: FigureNames, [name]: readonly string[]): Things | nul
   if (corners) return corners;
   const body = bodyBehind(nouns) ?? nouns.story.body;
   nouns.take(OF_OBJECT);
+  // "hai hình nón chung đáy, hai đỉnh S và T"
+  const cones = new Set(nouns.story.bodies.map(([one]) => one).filter(hasTip));
+  if (nouns.areSeveral && cones.size > 1) return [...cones].map((cone) => endsOf(nouns.story, cone)[1]);
   if (!body || !hasTip(body)) return null;
   const place = endsOf(nouns.story, body)[1];
   const known = nameAt(nouns.story, place);

@@ -100,9 +100,8 @@ function tellTip(nouns: NounReader): Things | null {
   if (known && known !== point.name) return null;
   story.equate(point, place);
   // "hai hình nón có hai đỉnh S, T": the second was told first
-  const before = story.bodies.at(-2)?.[0];
-  const other =
-    before && hasTip(before) && before !== body && nouns.attempt(() => nouns.take(AND) && nouns.one());
+  const before = story.bodies.map(([one]) => one).findLast((one) => one !== body);
+  const other = before && hasTip(before) && nouns.attempt(() => nouns.take(AND) && nouns.one());
   if (isPoint(other || null)) story.equate(other as Point, endsOf(story, before!)[1]);
   return [body];
 }
@@ -169,6 +168,11 @@ const AGAIN = say`(?:(?:và )?(?:cùng )?bằng${END}|=)`;
 function tellSizes(nouns: NounReader, measures: MeasureReader): Things | null {
   const { story } = nouns;
   nouns.take(HAS);
+  // "hình trụ và hình nón cùng bán kính đáy 4 m"
+  if (nouns.take(SAME_RADIUS)) {
+    const [first, ...others] = new Set(story.bodies.map(([body]) => rimsOf(body)[0]));
+    for (const rim of others) story.equate(story.radius(rim), story.radius(first!));
+  }
   const sizes: Measure[] = [];
   // "trục OO', bán kính đáy bằng 3": the first has been told.
   const isDrawnUp = ({ things }: Measure) => things.every(isPoint);
@@ -199,4 +203,5 @@ function tellSizes(nouns: NounReader, measures: MeasureReader): Things | null {
   if (isDrawn && !told) return sizes.map(({ things }) => story.line(...(things as [Point, Point])));
   return told ? [story.bodies.at(-1)![0]] : null;
 }
+const SAME_RADIUS = say`(?:có )?(?:cùng|chung)${END}(?= (?:bán|đường) kính)`;
 const ONE_BY_ONE = say`(?:lần lượt|theo thứ tự)${END}(?: (?:là|bằng)${END})?`;
