@@ -49,8 +49,8 @@ export function clearnessOf(points: readonly Point[], { shapes, bodies }: Story,
   const rooms = shapes.map(({ corners, isSolid }) => roomOf(corners.map(at), isSolid));
   for (const [body] of bodies) {
     const { low, high, radius } = at(body);
-    const slimness = Math.abs(Math.log(distance(low, high) / (2 * radius)));
-    rooms.push(Math.max(2 * APART, SLIM * Math.exp(-slimness)));
+    const width = Math.exp(-Math.abs(Math.log(distance(low, high) / (2 * radius))));
+    rooms.push(Math.max(SLIM * width, Math.min(width, 2 * APART)));
   }
   return Math.min(1, Math.min(...gaps) / Math.max(...gaps) || 1, ...rooms);
 }
