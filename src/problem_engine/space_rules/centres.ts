@@ -61,8 +61,6 @@ const TWO_BASES = [
   phrase`${LABEL_START}${TWO} ${RESPECTIVELY_PATTERN}là tâm (?:của )?${BOTH_BASES}(?!~\(?[A-Z]| của (?:hình|khối) (?:trụ|nón))`,
   // "tâm hai đáy là O và O'"
   phrase`${cap("tâm")} (?:của )?${BOTH_BASES}(?: của (?!(?:hình|khối) (?:trụ|nón))[^.;]{1,35}?)? ${RESPECTIVELY_PATTERN}(?:là )?${TWO}`,
-  // "đường nối tâm hai đáy OO'"
-  phrase`nối (?:hai )?tâm (?:của )?${BOTH_BASES} ${named("one", DOUBLE_PRIMED())}${named("other", DOUBLE_PRIMED())}${NAME_END}`,
 ];
 
 /** Of four corners it is where the diagonals meet, and they are drawn. */

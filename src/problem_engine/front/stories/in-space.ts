@@ -400,7 +400,7 @@ function placeThings(text: string): string {
 }
 
 /** "điểm S ở độ cao 12 m, ngay phía trên tâm O của mặt đất" */
-const ABOVE = phrase`(?:(?:điểm|đỉnh) )?${POINT("top")}${NAME_END}(?:,? (?:ở |có )?độ cao ${named("size", SIZE)})?(?:,| và)?(?: (?:ở|nằm|đang))*(?: (?:ngay|thẳng))? phía trên ${placeOf("foot", "role", "of")}(?:,? (?:và )?cách (?:mặt )?(?:đáy|đất|sàn) (?:một khoảng )?(?:bằng )?${named("gap", "[\\da][^\\s.;,]{0,6}(?: [cd]?m(?!\\p{L}))?")})?${named("rest", "[^.;]*")}`;
+const ABOVE = phrase`(?:(?:điểm|đỉnh) )?${POINT("top")}${NAME_END}(?:,? (?:ở |có )?độ cao ${named("size", SIZE)})?(?:,| và)?(?: (?:ở|nằm|đang))*(?:(?: (?:ngay|thẳng))? phía| (?:ngay|thẳng)) trên ${placeOf("foot", "role", "of")}(?:,? (?:và )?cách (?:mặt )?(?:đáy|đất|sàn) (?:một khoảng )?(?:bằng )?${named("gap", "[\\da][^\\s.;,]{0,6}(?: [cd]?m(?!\\p{L}))?")})?${named("rest", "[^.;]*")}`;
 
 const FLAT = "(?:hình (?:chữ nhật|vuông|thang|bình hành)|tam giác(?: đều)?)";
 const FACE = `(?:${POINT()}){3,6}${NAME_END}`;
@@ -418,7 +418,8 @@ function levelGround(text: string): string {
     ({ figure, face: corners, at }) => `${at === 0 && figure ? "Cho " : ""}${figure || "đáy"} ${corners}`,
   );
   // A ball of kilometres is the Earth.
-  const ground = /cầu,? tâm [A-Z][^.;]{1,30}\d km/u.test(text) ? "mặt cầu" : `mặt phẳng (${face ?? "α"})`;
+  const plane = !face && /chóp|lăng trụ/u.test(text) ? "mặt đáy" : `mặt phẳng (${face ?? "α"})`;
+  const ground = /cầu,? tâm [A-Z][^.;]{1,30}\d km/u.test(text) ? "mặt cầu" : plane;
   return rewrite(told, phrase`[Mm]ặt đất`, () => ground);
 }
 

@@ -66,8 +66,8 @@ function nameByBases(text: string): string {
 
 /** "Bốn đỉnh của một tứ diện là A, B, C, D" */
 const BY_CORNERS = phrase`(?:${cap("các")}|${cap("bốn")}) đỉnh (?:của )?(?:một )?${named("solid", "tứ diện(?: đều)?")} (?:lần lượt )?là ${named("corners", listOf(POINT(), 4))}${NAME_END}`;
-/** "hai cạnh đối AB và CD của một tứ diện đều" */
-const BY_EDGES = phrase`${POINT("a")}${POINT("b")}(?:,| và) ${POINT("c")}${POINT("d")} của (?:một )?(?:(?:hình|khối) )?tứ diện(?: đều)?(?! (?:đều|[A-Z]))`;
+/** "hai cạnh đối AB và CD của một tứ diện đều", "OM, ON, OP của một tứ diện" */
+const BY_EDGES = phrase`${named("edges", listOf(`${POINT()}${POINT()}`, 2))} của (?:một )?(?:(?:hình|khối) )?tứ diện(?: đều)?(?! (?:đều|[A-Z]))`;
 
 const ANY_SOLID = /chóp|nón|trụ|cầu|hộp|lập phương|tứ diện/u;
 const SIDE_EDGE = phrase`(?<![\p{L}'.])S${named("corner", "[A-Z]")}`;
@@ -84,7 +84,10 @@ function nameByBase(text: string): string {
 
 function nameFirst(told: string): string {
   const text = rewrite(
-    rewrite(told, BY_EDGES, ({ text: said, a, b, c, d }) => `${said} ${a}${b}${c}${d}`),
+    rewrite(told, BY_EDGES, ({ text: said, edges }) => {
+      const corners = new Set(splitPointLabels(edges.replace(/,| và/gu, "")));
+      return corners.size === 4 ? `${said} ${[...corners].join("")}` : said;
+    }),
     BY_CORNERS,
     ({ solid, corners }) => `Cho ${solid} ${splitPointLabels(corners).join("")}`,
   );

@@ -186,7 +186,7 @@ export const SYNONYMS: readonly Repair[] = [
   },
   repair(
     "hai đường chéo A'C' và B'D' của hai mặt bên vuông góc với nhau → hai đường chéo A'C' và B'D' vuông góc với nhau",
-    phrase`(?<=${PAIR}(?: và|,) ${PAIR}) (?:của|trong) ${opt("hai|các")}(?:mặt(?: \p{Ll}{3,4})?|đáy|hình \p{Ll}{3,4}(?: \p{Ll}{4})?|${opt("hình|khối")}(?:tứ diện|chóp|lăng trụ|hộp)(?: (?:đó|này|ấy))?)(?: (?:${POINT()}){4}(?:(?: và|,) (?:${POINT()}){4})?)?(?= (?:(?:cắt|chéo) nhau|vuông góc|song song|bằng|(?:tạo|hợp) (?:với )?(?:nhau|thành|một)))|(?<=${PAIR}) (?:của|trong) (?:một )?(?:mặt (?:bên|đáy|chéo)|đáy)(?=~(?:=|(?:có độ )?dài|bằng|là \d))`,
+    phrase`(?<=${PAIR}(?: và|,) ${PAIR}) (?:của|trong) ${opt("hai|các")}(?:mặt(?: \p{Ll}{3,4})?|đáy|hình \p{Ll}{3,4}(?: \p{Ll}{4})?|${opt("hình|khối")}(?:tứ diện|chóp|lăng trụ|hộp)(?: (?:đó|này|ấy))?)(?: (?:${POINT()}){4}(?:(?: và|,) (?:${POINT()}){4})?)?(?= (?:(?:cắt|chéo) nhau|kéo dài|vuông góc|song song|bằng|(?:tạo|hợp) (?:với )?(?:nhau|thành|một)))|(?<=${PAIR}) (?:của|trong) (?:một )?(?:mặt (?:bên|đáy|chéo)|đáy)(?=~(?:=|(?:có độ )?dài|bằng|là \d))`,
   ),
   repair(
     "Cho hình thoi ABCD và điểm S không nằm trong mặt phẳng chứa hình thoi → Cho hình thoi ABCD và điểm S không nằm trong mặt phẳng (ABCD)",
@@ -213,6 +213,11 @@ export const SYNONYMS: readonly Repair[] = [
     "góc giữa SA và đáy bằng φ với tan φ = √2 → tan của góc giữa SA và đáy bằng √2",
     phrase`${named("angle", "góc (?:giữa|tạo bởi) [^.;°]{5,70}?")} (?:là|bằng) ${named("size", "[αβγφ]")}~(?:,~)?(?:(?:với|và|biết|mà|trong đó) )?${named("ratio", "sin|cos|tan|cot")}~${named("again", "[αβγφ]")}~(?:=|bằng)~`,
     ({ angle, size, ratio, again, text }) => (size === again ? `${ratio} của ${angle} bằng ` : text),
+  ),
+  repair(
+    "Đoạn nối tâm hai đáy OO' = 3 → O và O' lần lượt là tâm của hai đáy, OO' = 3",
+    phrase`(?:${cap("đường")}|${cap("đoạn")})(?: thẳng)? nối (?:hai )?tâm (?:của )?(?:hai|2|các) (?:mặt )?đáy (?:là )?${POINT("one")}${POINT("other")}${NAME_END}`,
+    ({ one, other }) => `${one} và ${other} lần lượt là tâm của hai đáy, ${one}${other}`,
   ),
   repair(
     "tất cả các cạnh = a → tất cả các cạnh bằng a",
@@ -294,6 +299,14 @@ export const SPELLED_OUT: readonly Repair[] = [
     "hình chóp S.ABCD cao 6 cm, lăng trụ tam giác đều có cạnh đáy 3 cm, dài 20 cm → hình chóp S.ABCD có chiều cao 6 cm, lăng trụ tam giác đều có cạnh đáy 3 cm, có chiều cao 20 cm",
     phrase`(?:(?<=(?:chóp|trụ|hộp|đều|đứng|nhật|(?:${POINT()}){3,6}|,|và) )(?:cao|sâu|dày)|(?<=lăng trụ(?:[^.]|\.(?=[A-Z])){0,150}(?:[,;]|và|\.(?:${POINT()}){3}) )(?:[Cc]hiều )?dài(?![^.]* rộng)(?: của \p{Ll}+ là)?) (?:bằng )?(?=${VALUE})`,
     "có chiều cao ",
+  ),
+  repair(
+    "chóp cụt ABC.DEF, O là tâm đáy lớn, K là tâm đáy nhỏ → chóp cụt ABC.DEF, O là tâm đáy ABC, K là tâm đáy DEF",
+    phrase`(?<=tâm (?:${POINT()} )?(?:của )?(?:mặt )?đáy )(?:${named("low", "dưới|lớn")}|trên|nhỏ)${WORD_END}(?! [A-Z])`,
+    ({ low, text }, whole) => {
+      const [base = "", top] = (first(DOTTED_NAME, whole)?.text ?? "").split(".");
+      return top && base.length > 1 ? (low ? base : top) : text;
+    },
   ),
   repair(
     "góc nhị diện cạnh đáy bằng 60° → góc giữa mặt bên và mặt đáy bằng 60°",

@@ -347,7 +347,7 @@ export const ALIKE: readonly Repair[] = [
   ),
   repair(
     "trung điểm của AH và của CD → trung điểm của AH và CD",
-    phrase`(?<=(?:trung điểm|t(?:rọng|rực)? ?tâm) của [^.;,]{2,40}~(?:,|và)~)của (?=(?:\p{Ll}+ ){0,3}${LABEL}${LABEL})`,
+    phrase`(?<=(?:trung điểm|t(?:rọng|rực)? ?tâm) của [^.;,]{2,40}~(?:,|và)~)của (?=(?:\p{Ll}+ ){0,3}${LABEL}${LABEL}(?! là))`,
   ),
   repair(
     "Từ hai đầu đường kính AB của (O) vẽ hai tiếp tuyến → Cho đường kính AB của (O). Từ hai đầu đường kính AB vẽ hai tiếp tuyến",
