@@ -52,7 +52,7 @@ const MADE_OF = say`kim tuyến${END}|(?:(?:được )?làm )?bằng (?:(?:kim l
 const DRAWN_THING = say`(?<!(?:theo|phương trình|con|trên|thuộc) )(?:đường tròn|đường thẳng|mặt phẳng|mặt cầu|tiếp tuyến|đường cao|trung tuyến|phân giác|trung trực)${END}(?= (?:nào|của|với|qua|đi qua|có|chứa|cắt|tiếp xúc|song song|vuông góc|ngoại tiếp|nội tiếp|tâm|đường kính|vẽ|từ|tại|ứng|chung)${END})`;
 const PLACE_OF = say`(?:tọa độ|vị trí|phương trình)(?: của)?${END}`;
 /** "Trên (O) lấy điểm A và điểm B sao cho …": B lies there, too. */
-const ANOTHER_POINT = say`(?:có (?:hoành|tung) độ (?:(?:là|bằng) )?-?[\d/.]{1,6} )?(?:,|và${END}|, và${END}) ?(?:(?:một )?điểm )?${LABEL}${END}(?= (?:sao cho|với|để|có)${END}| ?[.;(]|$)`;
+const ANOTHER_POINT = say`(?:có (?:hoành|tung) độ (?:(?:là|bằng) )?-?[\d/.]{1,6} )?(?:,|và${END}|, và${END}) ?(?:(?:một )?điểm )?${LABEL}${END}(?= (?:sao cho|với|để|có|(?:(?:nằm|ở|về) )*(?:khác|cùng|hai) phía)${END}| ?[.;(]|$)`;
 const GAP_BETWEEN = say`khoảng cách (?:từ|giữa)${END}`;
 const ANGLE_BETWEEN = say`góc (?:nhọn )?(?:giữa|tạo bởi|hợp bởi)${END}`;
 /** Whatever tells one of these is no small thing to pass over. */

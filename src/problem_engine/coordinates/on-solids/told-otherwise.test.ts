@@ -27,6 +27,18 @@ it.each([
   ],
   ["Tứ diện ABCD có M, N ở chính giữa AB và AC.", "MNBC", 0.5],
   [
+    "Cho hình vuông ABCD. Trên đường thẳng vuông góc với (ABCD) tại A, lấy S và T khác phía với (ABCD) sao cho SA = 2TA = AB.",
+    "STAB",
+    1.5,
+  ],
+  [
+    "Cho hình chóp S.ABCD có đáy là hình bình hành tâm O, I là trung điểm SO. Đường thẳng BI cắt SD tại H.",
+    "SHSD",
+    1 / 3,
+  ],
+  ["Cho tứ diện đều ABCD. Gọi AH là đường cao hạ từ A, O là trung điểm AH.", "OBOC", 1],
+  ["Cho lăng trụ ABC.DEF có đáy là tam giác đều cạnh 3, cạnh bên 6 và tạo với đáy góc 60°.", "ADAB", 2],
+  [
     "Cho hình vuông ABCD. Lấy S trên đường thẳng d vuông góc với (ABCD) tại tâm O, SO = AB.",
     "OAAB",
     Math.SQRT1_2,

@@ -107,7 +107,7 @@ const WORDINGS: readonly Repair[] = [
   ),
   repair(
     "tiếp điểm của bi với SA → tiếp điểm của mặt cầu với SA",
-    say`(?<!viên |hòn |\p{L})bi${END}`,
+    phrase`(?<!viên |hòn |\p{L})bi(?!\p{L})`,
     "mặt cầu",
   ),
   repair("hình nón S → hình nón đỉnh S", say`(?<=hình nón )(?=${LABEL}${END})`, "đỉnh "),

@@ -221,7 +221,7 @@ export const SYNONYMS: readonly Repair[] = [
   ),
   repair(
     "tất cả các cạnh = a → tất cả các cạnh bằng a",
-    phrase`(?<!\p{L})${named("word", MEASURED_WORDS)}~=~${VALUE_STARTS}`,
+    phrase`(?<!\p{L})${named("word", MEASURED_WORDS)}(?:~=~${VALUE_STARTS}| (?=[\da√][^\s.;,]{0,8}(?: [cd]?m)?(?:,| và) (?:tạo|hợp) ))`,
     ({ word }) => `${word} bằng `,
   ),
 ];
