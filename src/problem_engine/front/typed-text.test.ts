@@ -112,6 +112,18 @@ it.each([
     "Một tam giác có ba cạnh dài 5 cm, 12 cm, 13 cm. Gọi tam giác là ABC với BC là cạnh dài nhất.",
     "Một tam giác ABC có ba cạnh dài 5 cm, 12 cm, 13 cm. Gọi BC là cạnh dài nhất.",
   ],
+  [
+    "Một đường thẳng song song với đáy BC của tam giác ABC cắt hai cạnh kia ở M và N.",
+    "Cho tam giác ABC. Một đường thẳng song song với đáy BC cắt AB và CA tại M và N.",
+  ],
+  [
+    "Hai điểm M và N chia đường chéo BD của hình bình hành ABCD thành ba đoạn bằng nhau (N gần B hơn).",
+    "Cho hình bình hành ABCD. Hai điểm M, N thuộc đường chéo BD sao cho DM = MN = NB.",
+  ],
+  [
+    "Tính HM, biết AH, AM là đường cao và trung tuyến của tam giác ABC, AB = 6 cm.",
+    "Cho tam giác ABC. Biết AH, AM là đường cao và trung tuyến của tam giác ABC. Biết AB = 6 cm. Tính HM.",
+  ],
   ["Cho góc giữa SC và đáy bằng 1500", "Cho góc giữa SC và đáy bằng 150°"],
   ["Cho góc giữa SC và đáy bằng 150", "Cho góc giữa SC và đáy bằng 150"],
 ])("reads %j", (text, told) => {

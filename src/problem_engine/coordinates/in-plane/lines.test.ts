@@ -77,3 +77,8 @@ it.each<[string, string, (at: At) => number, number]>([
 ])("draws word by word: %s", (_, statement, measure, expected) => {
   expect(measure(placesOf(statement))).toBeCloseTo(expected, 4);
 });
+
+it("draws nothing where nobody has said which sides the others are", () => {
+  const others = "Cho hình bình hành ABCD. Đường thẳng song song với AB cắt hai cạnh kia tại M và N.";
+  expect(() => placesOf(others)).toThrow("not drawn");
+});

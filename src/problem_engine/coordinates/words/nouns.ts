@@ -376,6 +376,8 @@ export class NounReader extends Mentions {
       : areOthers
         ? this.withoutSubject(this.drawnAs(kind))
         : [];
+    // "Đường thẳng song song với AB cắt hai cạnh kia": of which figure?
+    if (areOthers && /cạnh/i.test(word) && this.story.isPlane) return null;
     if (same.length >= most && most < 16) return same.slice(-most);
     // "đường tròn đó", "hai tia ấy", where nobody has understood which
     const isLost = kind === "circle" ? same.length === 0 : kind === "line" && most > 1 && most < 16;

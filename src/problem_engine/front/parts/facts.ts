@@ -28,7 +28,7 @@ const FORMS: readonly [Phrase<Part>, (found: Record<Part, string>) => string][] 
     ({ rest }) => `Cho ${rest}`,
   ],
   [
-    phrase`^${LINES} là ${named("what", "(?:(?:hai|ba|các) )?(?:đường (?:cao|trung tuyến|phân giác|kính|trung bình)|tiếp tuyến|trung tuyến|(?:tia )?phân giác)(?: (?:trong|ngoài))?(?! (?:trong|ngoài|và (?:đường|tia|phân)))")}(?!\p{L})${REST}$`,
+    phrase`^${LINES} là ${named("what", "(?:(?:hai|ba|các) )?(?:đường (?:cao|trung tuyến|phân giác|kính|trung bình)|tiếp tuyến|trung tuyến|(?:tia )?phân giác)(?: (?:trong|ngoài))?(?! (?:trong|ngoài|và (?:đường|tia|phân|trung)))")}(?!\p{L})${REST}$`,
     ({ names, what, rest }) => `Vẽ ${what} ${names}${rest}`,
   ],
   [

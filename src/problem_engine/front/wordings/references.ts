@@ -119,16 +119,19 @@ export const REFERENCES: readonly Repair[] = [
   ),
   repair(
     "Cho tam giác DEF có DE = 5, EF = 7, cạnh còn lại dài 6 → Cho tam giác DEF có DE = 5, EF = 7, FD dài 6",
-    phrase`cạnh ${opt("bên")}(?:còn lại|thứ ba)(?! của góc|\p{L})`,
-    ({ text, at }, whole) => {
+    phrase`${named("two", opt("hai"))}cạnh ${opt("bên")}(?:còn lại|thứ ba|kia)(?! của góc|\p{L})`,
+    ({ two, text, at }, whole) => {
       const figure = all(CALLED, whole.slice(0, at)).at(-1);
       const corners = [...(figure?.name ?? "")];
-      const told = all(phrase`(?<![A-Z])${SIDE}`, whole.slice(figure?.end, at)).map((one) =>
+      // "Một đường thẳng song song với đáy BC của tam giác ABC cắt hai cạnh kia"
+      const from = two ? whole.lastIndexOf(". ", at) + 1 : figure?.end;
+      const told = all(phrase`(?<![A-Z])${SIDE}`, whole.slice(from, at)).map((one) =>
         sortedLetters(one.text),
       );
       const [open = text, ...others] = corners
         .map((corner, i) => corner + (corners[i + 1] ?? corners[0]))
         .filter((side) => !told.includes(sortedLetters(side)));
+      if (two) return others.length === 1 ? `${open} và ${others[0]}` : text;
       return others.length === 0 ? open : text;
     },
   ),

@@ -389,7 +389,7 @@ export const USAGES: readonly Usage[] = [
   usage("{M} nằm trên {AB}", "{M} ở trên {AB}"),
   usage("tứ giác có {AB} và {CD}", "tứ giác mà {AB} và {CD}"),
   usage("giao điểm của mặt phẳng đó với", "giao điểm của thiết diện(?: đó| này)? với"),
-  usage("hai cạnh {AB} và {CD}", "(?:hai|các) cạnh (?:đối diện|đối nhau|đối|kề nhau|kề) {AB} và {CD}"),
+  usage("hai cạnh {AB} và {CD}", "(?:hai|các) cạnh (?:đối diện|đối nhau|đối|kề nhau|kề) {AB}{, }{CD}"),
   usage("giao điểm {I} của {AB} và", "điểm {I} mà (?:tại|ở) đó {AB} (?:cắt|gặp)"),
   usage("bằng nhau và cắt nhau tại {H}", "cắt nhau tại {H} và bằng nhau"),
   usage("đường chéo bằng nhau và vuông góc với nhau", "đường chéo vuông góc với nhau và bằng nhau"),
@@ -428,6 +428,10 @@ export const USAGES: readonly Usage[] = [
   ),
   usage("đường kính {AB}", "nhận (?:đoạn |cạnh )?{AB} làm đường kính"),
   usage("{đường tròn} đi qua {A}", "{đường tròn} qua {A}"),
+  usage(
+    "đường thẳng vuông góc với {Ox} tại {A} và đường thẳng vuông góc với {Oy} tại {B}",
+    "(?:hai|các) đường (?:thẳng )?vuông góc với {Ox} tại {A} và (?:vuông góc )?với {Oy} tại {B}",
+  ),
   usage("vuông góc với", "(?:thẳng góc|trực giao) với", "vuông góc xuống", "(?:nằm|đứng) vuông góc với"),
   usage("cắt {nhau}", "(?:gặp lại|gặp|giao với|giao|đâm (?:vào|qua|xuyên qua)|xuyên (?:qua|vào)) {nhau}"),
   usage(

@@ -59,7 +59,7 @@ export const VERBS: readonly Repair[] = [
   repair(
     "Nối A với B, đoạn thẳng nối hai điểm A và C → Nối AB, đoạn thẳng AC",
     // "một con đường nối A với B", "cáp nối T với A(30; 40; 0)"
-    phrase`(?:(?<=thẳng |đoạn )nối |(?<=(?:^|[.,;:)\n]~|(?:và|rồi|[Tt]a|[a-h]\)) )${cap("nối")} ))(?:(?:hai )?(?:điểm|đỉnh) )?${POINT("from")} (?:với|và) (?:(?:điểm|đỉnh) )?(?=${POINT()}${NAME_END}(?!~\())`,
+    phrase`(?:(?<=thẳng |đoạn )nối |(?<=(?:^|[.,;:)\n]~|(?:và|rồi|[Tt]a|[a-h]\)) )${cap("nối")} )|(?<=[Nn]ối ${POINT()} (?:với|và) ${POINT()}(?:,| và) ))(?:(?:hai )?(?:điểm|đỉnh) )?${POINT("from")} (?:với|và) (?:(?:điểm|đỉnh) )?(?=${POINT()}${NAME_END}(?!~\())`,
     ({ from }) => from,
   ),
   repair(
