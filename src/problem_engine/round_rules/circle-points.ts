@@ -125,7 +125,7 @@ const FORMS: readonly (readonly [Bond, Phrase<"labels" | "circle" | "between">, 
   // "bán kính OA = 6, O'B = 3"
   [
     "apart",
-    phrase`(?:[Bb]án kính(?: (?:của )?${circle})? (?:là )?|(?<=[Bb]án kính [^.;]{2,25}?(?:,|và)~)(?=[A-Z]['′]))${pairs("labels")}`,
+    phrase`(?:[Bb]án kính(?: (?:của )?${circle})?(?: (?:của )?(?:hình|khối) (?:nón|trụ))? (?:là )?|(?<=[Bb]án kính [^.;]{2,25}?(?:,|và)~)(?=[A-Z]['′]))${pairs("labels")}`,
   ],
   // "HA là một bán kính đáy"
   [

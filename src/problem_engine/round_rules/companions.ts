@@ -126,7 +126,7 @@ const APEX = phrase`[Đđ]ỉnh (?:là )?${POINT("name")}${NAME_END}|${POINT("na
 const farthest = (way: string) =>
   phrase`${POINT("name")}${NAME_END} là (?:điểm|đỉnh) ${way} nhất|(?:[Đđ]iểm|[Đđ]ỉnh) ${way} nhất (?:của [^.;,]{1,20}? )?là ${POINT("name")}${NAME_END}`;
 const [HIGHEST, LOWEST] = [farthest("cao"), farthest("thấp")];
-const BALL_CENTRE = phrase`(?:cầu|bi|bóng)(?: [^.;,A-Z]{0,20}?)? tâm (?:là )?${POINT("name")}${NAME_END}`;
+const BALL_CENTRE = phrase`${POINT("name")}${NAME_END} là tâm (?:của )?(?:(?:quả|viên|trái|khối|hình|mặt) )?(?:cầu|bi|bóng)|(?:cầu|bi|bóng)(?: [^.;,A-Z]{0,20}?)? tâm (?:là )?${POINT("name")}${NAME_END}`;
 /** "Hình nón có đáy trùng với đáy của nửa mặt cầu, đỉnh S nằm trên nửa mặt cầu" */
 export const HOLDS_SOLID = anyCase`(?:(?:đỉnh|đáy|là (?:một )?điểm)[^.;,]{0,30}?(?<!đặt|gắn|ghép|úp) (?:nằm trên|trên|thuộc)|nội~tiếp|nằm trong)(?: trong)?(?: (?:mặt|một))* (?:${HALF_SPHERE.source})|(?:${HALF_SPHERE.source})[^.;,]{0,30}? ngoại~tiếp`;
 const ROOF = anyCase`nón|mái`;
@@ -277,7 +277,7 @@ export const withPipe = (problem: string): Companion => {
 const BALLS =
   "(?:(?:các|hai|ba|bốn|năm) )?(?:(?:mặt|quả|viên|trái|khối|hình) (?:bóng|bi|cầu)|(?:\\d|hai|ba|bốn|năm) (?:quả|viên|trái))";
 const CENTRES = `${named("names", listOf(INDEXED()))}${NAME_END}` as const;
-export const BALL_CENTRES = phrase`[Tt]âm (?:của )?${BALLS}${gap(45, ".;,")} là (?:các điểm )?${CENTRES}|${CENTRES} (?:lần lượt )?là tâm (?:của )?(?:${BALLS}|chúng(?!\p{L}))|${BALLS}(?: [^.;,A-Z]{1,25}?)? tâm (?:lần lượt )?(?:là )?${CENTRES}`;
+export const BALL_CENTRES = phrase`[Tt]âm (?:của )?${BALLS}${gap(45, ".;,")} là (?:các điểm )?${CENTRES}|${CENTRES} (?:lần lượt )?là tâm (?:của )?(?:${BALLS}|chúng(?!\p{L}))|${BALLS}(?: [^.;,A-Z]{1,25}?)?,? (?:có )?tâm (?:lần lượt )?(?:là )?${CENTRES}`;
 
 const FILLS = anyCase`vừa~(?:khít|đủ)`;
 /** Of an open vessel, on which the ball rests all around */

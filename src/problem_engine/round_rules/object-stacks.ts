@@ -37,8 +37,8 @@ const PIPE = anyCase`trụ|ống|lon|chai|thùng|bồn|bình`;
 
 const NUMBERS = ["hai", "ba", "bốn", "năm", "sáu", "bảy", "tám", "chín", "mười"];
 const BALLS = anyCase`(?<!\p{L})${named("count", `${NUMBERS.join("|")}|\\d{1,2}`)} (?:quả|viên|trái|khối|hình) (?:bóng|bi|cầu)`;
-const STACKED = anyCase`chồng|vừa (?:khít|đủ)|bằng (?:${NUMBERS.join("|")}|\d) lần đường kính (?:của )?(?:mỗi )?(?:quả|viên|trái)`;
-const INSIDE = anyCase`(?:thả|đặt|bỏ|xếp|chứa|đựng|trong)(?!\p{L})`;
+const STACKED = anyCase`chồng|khít|vừa đủ|tiếp xúc (?:với )?nhau|bằng (?:${NUMBERS.join("|")}|\d) lần đường kính (?:của )?(?:mỗi )?(?:quả|viên|trái)`;
+const INSIDE = anyCase`^(?![^]*các (?:quả|viên|trái))[^]*(?:thả|đặt|bỏ|xếp|chứa|đựng|trong)(?!\p{L})`;
 const DROPPED = anyCase`^(?![^]*tiếp xúc)[^]*(?<!\p{L})(?:thả|bỏ)(?!\p{L})`;
 /** Balls in a cylinder, where it can be told how they lie: they fill it one above the other, or were dropped into it. */
 function ballsIn(problem: string): Companion | undefined {

@@ -65,7 +65,9 @@ export function matchRoundInRound(context: SpaceContext): SpaceMatch[] {
   if (sharesBase && CYLINDER_RE.test(problem) && (isBetween || !PUT_TOGETHER.test(problem)))
     return inCylinder(cone);
   if (UPSIDE_DOWN.test(problem) || sameKindContainment(problem, CONES)) return inCone(innerCone(problem));
-  return sameKindContainment(problem, CYLINDERS) ? inCylinder(thinnerCylinder) : [];
+  return sameKindContainment(problem, CYLINDERS) && !/(?:quả|viên) (?:cầu|bóng|bi)/u.test(problem)
+    ? inCylinder(thinnerCylinder)
+    : [];
 }
 
 type AddInner = (middle: string) => Companion["add"];

@@ -61,7 +61,8 @@ export const roundSolidSphere: SpaceRule = {
     const [isCone, isCylinder] = [CONE_RE.test(problem), CYLINDER_RE.test(problem)];
     const isDrawn = priorRoundOps.has("cone") || priorRoundOps.has("cylinder");
     // What lies in half a sphere stands on its flat side.
-    if (HALF_SPHERE.test(problem) || (SEVERAL.test(problem) && !RELATED_EXACTLY.test(problem))) return [];
+    if (HALF_SPHERE.test(problem) || (SEVERAL.test(problem) && !(RELATED_EXACTLY.test(problem) && isCone)))
+      return [];
     const isAboutSphere = SPHERE_RE.test(rewrite(problem, SPHERE_AROUND_POLYHEDRON, () => ""));
     if (!(isCone || isCylinder) || !isAboutSphere || isDrawn || isAboutPolyhedron(problem)) return [];
     if (!isCone && BALL_ON_TOP.test(problem)) return matchCylinder(context, withBalls(problem, 1));

@@ -506,6 +506,17 @@ it.each([
     "STOA",
     10 / 3,
   ],
+  [
+    "Xếp hai quả cầu bằng nhau tâm I, J vào một hình trụ sao cho chúng tiếp xúc với nhau, với mặt xung quanh và với hai đáy của hình trụ. Tâm hai đáy là O và K.",
+    "OKIJ",
+    2,
+  ],
+  [
+    "Cho hình trụ có hai đáy tâm O và K, chiều cao và bán kính đáy đều bằng 4 cm. Xét tính đúng sai của các khẳng định sau.\na) Nếu AB là đường sinh thì AB = 4 cm.\nb) Nếu AC là đường kính đáy dưới thì BC = 8 cm.\nc) Thể tích khối trụ là 64π cm³.",
+    "BCAB",
+    Math.sqrt(5),
+  ],
+  ["Cho hai hình nón chung đáy tâm O, có hai đỉnh lần lượt là S và T. SO = 4, TO = 6.", "STSO", 2.5],
 ])("draws %s", (problem, ends, ratio) => {
   const result = generateFromProblem(problem, { mode: "3d" });
   const { pts } = compileFigureCode(result.ok && !result.partial ? result.code : "");

@@ -29,6 +29,7 @@ const LETTERED = "[VSR]['\\d₁₂]?";
 /** What tells neither a size nor a place. */
 const IDLE = words(
   [
+    ",? cách [^.;,]{1,20} bao (?:nhiêu|xa)[ ?]*$",
     // "Thanh PQ được gắn vào đỉnh của PM và QN"
     `(?<=${LABEL}${LABEL}) (?:được )?(?:gắn|đặt|bắc) (?:vào|lên|trên) (?:hai )?đỉnh của ${LABEL}${LABEL} và ${LABEL}${LABEL}`,
     // "Mặt phẳng chứa hai đường sinh AD và BC cắt hình trụ theo một hình chữ nhật"
@@ -135,10 +136,6 @@ const WORDINGS: readonly Repair[] = [
     "Từ B vẽ đường sinh xuống đáy dưới, được điểm C → Vẽ đường sinh BC",
     say`từ (?:điểm )?${named("from", LABEL)},? (?:ta )?vẽ (?:một )?đường sinh(?: (?:của )?hình (?:trụ|nón))?(?: (?:xuống|lên|đến|tới|cắt|và cắt) [^.;,A-Z]{3,30})?,? (?:(?:ta )?được|tại|ở) (?:điểm )?${named("to", LABEL)}${END}`,
     ({ from, to }) => `Vẽ đường sinh ${from}${to}`,
-  ),
-  repair(
-    "bán kính OA và KB của hai đáy khác nhau, cách O bao xa → bán kính OA và KB",
-    say`(?<=bán kính ${LABEL}${LABEL}(?:,| và) ${LABEL}${LABEL}) (?:của|thuộc|trên) hai (?:mặt |đường tròn )?đáy(?: khác nhau)?${END}(?! (?:một |của )?hình)|,? cách [^.;,]{1,20} bao (?:nhiêu|xa)[ ?]*$`,
   ),
   repair(
     "mặt phẳng cắt mặt cầu được đường tròn (H) → mặt phẳng cắt mặt cầu được đường tròn tâm H",

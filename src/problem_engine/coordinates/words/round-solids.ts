@@ -319,6 +319,8 @@ export function generators(
   return starts.map((end) => story.line(end, acrossFrom(body, end, true)));
 }
 
+export const tipsOf = (story: Story): Point[] =>
+  [...new Set(story.bodies.map(([body]) => body))].filter(hasTip).map((cone) => endsOf(story, cone)[1]);
 /** "S là đỉnh của hình nón" */
 export function tip(nouns: FigureNames, [name]: readonly string[]): Things | null {
   // "Năm đỉnh của hình chóp cùng nằm trên một mặt cầu", "(đáy hình nón) đi qua ba đỉnh của tam giác ABC"
@@ -327,8 +329,8 @@ export function tip(nouns: FigureNames, [name]: readonly string[]): Things | nul
   const body = bodyBehind(nouns) ?? nouns.story.body;
   nouns.take(OF_OBJECT);
   // "hai hình nón chung đáy, hai đỉnh S và T"
-  const cones = new Set(nouns.story.bodies.map(([one]) => one).filter(hasTip));
-  if (nouns.areSeveral && cones.size > 1) return [...cones].map((cone) => endsOf(nouns.story, cone)[1]);
+  const tips = tipsOf(nouns.story);
+  if (nouns.areSeveral && tips.length > 1) return tips;
   if (!body || !hasTip(body)) return null;
   const place = endsOf(nouns.story, body)[1];
   const known = nameAt(nouns.story, place);

@@ -8,7 +8,7 @@ import type { Things } from "./figure-names";
 import { circleOf } from "./fitted-solids";
 import type { Measure, MeasureReader } from "./measures";
 import type { NounReader } from "./nouns";
-import { ALSO_CENTRED, CENTRED, endsOf, nameAt, readBodySize, readRims } from "./round-solids";
+import { ALSO_CENTRED, CENTRED, endsOf, nameAt, readBodySize, readRims, tipsOf } from "./round-solids";
 import { AND } from "./words";
 
 const AS_BASE = say`làm (?:(?:một|mặt|đường tròn) )*đáy${END}`;
@@ -93,16 +93,13 @@ const HAS_TIP = say`(?:(?:và |, ?)?(?:có|với) |, ?|^)(?:hai )?đỉnh(?: (?:
 function tellTip(nouns: NounReader): Things | null {
   const { story } = nouns;
   const { body } = story;
-  const point = body && hasTip(body) && nouns.take(HAS_TIP) ? nouns.one() : null;
-  if (!body || !isPoint(point)) return null;
-  const place = endsOf(story, body)[1];
-  const known = nameAt(story, place);
-  if (known && known !== point.name) return null;
-  story.equate(point, place);
-  // "hai hình nón có hai đỉnh S, T": the second was told first
-  const before = story.bodies.map(([one]) => one).findLast((one) => one !== body);
-  const other = before && hasTip(before) && nouns.attempt(() => nouns.take(AND) && nouns.one());
-  if (isPoint(other || null)) story.equate(other as Point, endsOf(story, before!)[1]);
+  const found = body && hasTip(body) && nouns.cursor.take(HAS_TIP);
+  const points = found ? nouns.group(isPoint, /hai|lượt/i.test(found.text) ? 2 : 1) : [];
+  if (!body || points.length === 0) return null;
+  const tips = points.length > 1 ? tipsOf(story) : [endsOf(story, body)[1]];
+  if (points.some(({ name }, i) => !tips[i] || ![undefined, name].includes(nameAt(story, tips[i]))))
+    return null;
+  for (const [i, point] of points.entries()) story.equate(point, tips[i]!);
   return [body];
 }
 
@@ -169,10 +166,8 @@ function tellSizes(nouns: NounReader, measures: MeasureReader): Things | null {
   const { story } = nouns;
   nouns.take(HAS);
   // "hình trụ và hình nón cùng bán kính đáy 4 m"
-  if (nouns.take(SAME_RADIUS)) {
-    const [first, ...others] = new Set(story.bodies.map(([body]) => rimsOf(body)[0]));
-    for (const rim of others) story.equate(story.radius(rim), story.radius(first!));
-  }
+  const rims = nouns.take(SAME_RADIUS) ? story.bodies.map(([body]) => rimsOf(body)[0]) : [];
+  for (const rim of rims) story.equate(story.radius(rim), story.radius(rims[0]!));
   const sizes: Measure[] = [];
   // "trục OO', bán kính đáy bằng 3": the first has been told.
   const isDrawnUp = ({ things }: Measure) => things.every(isPoint);

@@ -3,7 +3,7 @@
  * figure but the points that they bring in.
  */
 import { capitalized } from "../../text/first-letter";
-import { anyCase, cap, first, named, phrase, WORD_END, WORD_START } from "../../text/phrase";
+import { all, anyCase, cap, first, named, phrase, WORD_END, WORD_START } from "../../text/phrase";
 import { lowered, tellNamed } from "./named-things";
 import { type Sentence, saying, written } from "./sentences";
 import { TASKS } from "./words";
@@ -18,6 +18,8 @@ const DRAWS = phrase`^(?:${["gọi", "lấy", "vẽ", "kéo dài"].map(cap).join
 const THEN = phrase`~,? (?:thì|khi đó|lúc đó|ta có)${WORD_END}[^]*$`;
 /** "Nếu vẽ AH ⊥ BC tại H thì AH = HB" */
 const SUPPOSED = phrase`^Nếu (?=(?:gọi|lấy|vẽ) )`;
+/** "Nếu AB là đường sinh thì AB = 4 cm" */
+const ROLE = phrase`^(?:Nếu )?${named("told", "[A-Z]'?[A-Z]'? là (?:một )?(?:đường (?:sinh|kính)|bán kính)[^=]*?")} thì `;
 
 /** "Với C là điểm nằm trên cung lớn AB thì góc ACB = 45°" */
 const PLACED = /^Với (\p{Lu}) là (?:một )?điểm (?=nằm |thuộc )/u;
@@ -82,5 +84,6 @@ export function withoutClaims(given: readonly Sentence[], isBare: boolean): read
     for (const one of DRAWS.test(given) ? [given] : isBare ? [] : tellNamed(given, known))
       brought.push(saying(one));
   }
-  return [...situation, ...brought];
+  const roles = items.flat().flatMap(({ told }) => (isBare ? [] : all(ROLE, told)));
+  return [...situation, ...brought, ...roles.map(({ told }) => saying(told))];
 }
