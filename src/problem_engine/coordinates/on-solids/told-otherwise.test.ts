@@ -517,6 +517,11 @@ it.each([
     Math.sqrt(5),
   ],
   ["Cho hai hình nón chung đáy tâm O, có hai đỉnh lần lượt là S và T. SO = 4, TO = 6.", "STSO", 2.5],
+  [
+    "Hình trụ nội tiếp hình nón đỉnh S, tâm đáy O, SO = 6, OA = 6. Chiều cao của hình trụ bằng 2. K là tâm đáy trên của hình trụ.",
+    "SOOK",
+    3,
+  ],
 ])("draws %s", (problem, ends, ratio) => {
   const result = generateFromProblem(problem, { mode: "3d" });
   const { pts } = compileFigureCode(result.ok && !result.partial ? result.code : "");

@@ -426,7 +426,7 @@ function levelGround(text: string): string {
 // ---------------------------------------------------------------------------------------------------------------
 // What only happens: "Người ta phủ kín mặt ngoài bằng một lớp lá", "Mực nước trong bể cao 35 cm"
 
-const MEASURED_THING = phrase`${SIZE}|\d~°|[=⊥∥]|//|(?:vuông góc|song song|trung điểm|tâm|hình chiếu|bán kính|đường kính|đều|cân|nội tiếp|ngoại tiếp|tiếp xúc|nối|vẽ|kẻ|cắt|cưa|quay|gấp|gập|vừa khít|(?:[Mm]ột|[Hh]ai|[Bb]a|[Bb]ốn) (?:hình|khối|quả|viên) (?:cầu|nón|trụ|bi|bóng))${WORD_END}`;
+const MEASURED_THING = phrase`${SIZE}|\d~°|[=⊥∥]|//|(?:vuông góc|song song|trung điểm|tâm|hình chiếu|[Bb]án kính|[Đđ]ường kính|đều|cân|nội tiếp|ngoại tiếp|tiếp xúc|nối|vẽ|kẻ|cắt|cưa|quay|gấp|gập|vừa khít|(?:[Mm]ột|[Hh]ai|[Bb]a|[Bb]ốn) (?:hình|khối|quả|viên) (?:cầu|nón|trụ|bi|bóng))${WORD_END}`;
 const NAMED_THING = phrase`(?<![\p{L}\d])[A-Z]['\d]?(?!\p{Ll})`;
 const OF_WATER = phrase`^~(?:(?:[Ll]úc đầu|[Bb]an đầu|[Hh]iện tại|[Bb]iết)[ ,]+)?(?:(?:(?:[Mm]ực|[Mm]ức|[Ll]ượng|[Mm]ặt) )?[Nn]ước|(?:${SOMEBODY} )?(?:[Đđ]ổ|[Rr]ót|[Bb]ơm|[Cc]hứa|[Tt]rong \p{L}[^.;A-Z]{2,25} (?:có|chứa))(?: [^.;A-Z]{0,30})? (?:nước|sữa|xăng|dầu|cát))${WORD_END}`;
 /** "Kiến bò từ A đến C", "Người ta rót nước đến một phần ba chiều cao SO" */
