@@ -143,6 +143,48 @@ it.each<[string, string, (at: At) => number, number]>([
     24 / 14,
   ],
   [
+    "the distance from the centre of a circle that is told there",
+    "Tính khoảng cách OH từ tâm O của một đường tròn bán kính 13 cm đến dây MN dài 24 cm của nó.",
+    (at) => ratio(at, "OHOM"),
+    5 / 13,
+  ],
+  [
+    "three circles that touch each other, told in a sentence of its own",
+    "Ba đường tròn tâm A, B, C có bán kính lần lượt là 1 cm, 2 cm, 3 cm. Chúng đôi một tiếp xúc ngoài với nhau.",
+    (at) => ratio(at, "ABAC"),
+    3 / 4,
+  ],
+  [
+    "points whose order is told before their names",
+    "Trên đường tròn (O) lấy bốn điểm theo thứ tự M, N, P, Q sao cho MN = PQ.",
+    (at) => ratio(at, "MPNQ"),
+    1,
+  ],
+  [
+    "a chord through the middle of a radius",
+    "Cho đường tròn (O). Dây CD đi qua trung điểm H của bán kính OA và vuông góc với OA.",
+    (at) => ratio(at, "OCOA"),
+    1,
+  ],
+  [
+    "a radius that is made longer",
+    "Kéo dài bán kính OA = 6 cm của đường tròn (O) thêm một đoạn AB = OA rồi từ B kẻ tiếp tuyến BC với đường tròn (C là tiếp điểm).",
+    (at) => ratio(at, "OBOA"),
+    2,
+  ],
+  [
+    "a diameter and a chord of a circle that nobody names",
+    "Đường kính AB vuông góc với dây MN ở I, AI = 2 cm, IB = 8 cm.",
+    (at) => ratio(at, "MNAB"),
+    0.8,
+  ],
+  [
+    "a line through the centre of the circle that it cuts",
+    "Một đường thẳng đi qua tâm O của đường tròn cắt đường tròn tại A và B.",
+    (at) => ratio(at, "ABOA"),
+    2,
+  ],
+  [
     "diameters of two circles through their centres",
     "Cho hai đường tròn (O) và (O') cắt nhau tại A và D, AO = 3, AO' = 2. Vẽ các đường kính AOB và AO'C.",
     (at) => ratio(at, "ABAC"),

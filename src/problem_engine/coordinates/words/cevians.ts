@@ -9,6 +9,7 @@ import { lastSolid } from "./solid-parts";
 import { NOTHING_MORE, ONTO, pairUp, THIS } from "./words";
 
 const EQUALS = phrase`=`;
+const IS_LONG = say`dài \d`;
 const LIES = say`nằm${END}`;
 const FROM = say`(?:(?:cùng )?(?:vẽ |xuất phát )?(?:từ|của|ứng với|đi qua|qua)${END}(?: (?:đỉnh|góc|điểm)${END})?|(?:đỉnh|góc)${END})`;
 const OF_SIDE = say`(?:tương )?ứng với${END}(?= (?:cạnh |đáy )?(?:\p{Ll}+ )?${LABEL}${LABEL}${END})`;
@@ -238,7 +239,11 @@ export function drops(nouns: NounReader): Things | null {
     // "khoảng cách OH từ tâm đến AB"
     if (told !== start) nouns.story.equate(start, told);
   }
+  // "từ tâm O của đường tròn (O) đến dây MN"
+  if (nouns.story.isPlane) nouns.oneOf(["circle"], OF);
   const onto = drawn.length > 0 && nouns.take(ONTO) ? nouns.group(isStraight) : [];
+  // "khoảng cách OH từ O đến dây MN dài 24 cm"
+  if (nouns.story.isPlane && nouns.cursor.see(IS_LONG)) nouns.tellMore(onto, true);
   return pairUp(drawn, onto, ([from, foot], target) => {
     nouns.story.equate(foot!, make.footOf(from!, target));
     return nouns.story.line(from!, foot!);

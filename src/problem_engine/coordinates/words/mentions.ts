@@ -45,6 +45,8 @@ export abstract class Mentions extends ThingNames {
     const { both } = this;
     const areMeant = this.story.isPlane && both.length === 2 && both.every(accepts ?? (() => true));
     if (this.story.hasAxes && this.take(BOTH_POINTS)) return this.lastTwo(isPoint);
+    if (this.story.isPlane && this.take(ALL_CIRCLES))
+      return [...new Set(this.story.mentions.filter((thing) => isKind(thing, "circle")))];
     if (this.take(THEM)) return areMeant ? both : this.lastTwo(accepts);
     const it = this.story.paths.size === 0 && this.take(IT) ? this.topic() : undefined;
     return it ? [it] : null;
@@ -220,6 +222,8 @@ const ROUND_TOLD = say`(?:đường tròn|(?:mặt|hình|khối) cầu)${END}[^.
 /** "…, cả hai khác O và nằm trên (C)" */
 export const OF_POINTS = `(?:(?:đều|cùng) )?(?:khác|nằm|thuộc|ở|có (?:hoành|tung|cao|tọa) độ)(?!\\p{L})`;
 const BOTH_POINTS = say`cả hai(?= ${OF_POINTS})`;
+/** "Cho ba đường tròn … Chúng đôi một tiếp xúc ngoài" */
+const ALL_CIRCLES = say`chúng(?= đôi một tiếp xúc)`;
 const THEM = say`(?:chúng|cả hai)${END}`;
 const FROM_IT = say`khoảng cách từ (?:điểm )?nó $`;
 const IT = say`(?:đồ thị (?:của )?)?nó${END}`;

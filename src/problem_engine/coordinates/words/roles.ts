@@ -2,7 +2,7 @@
 import { vec3 } from "../../../common/vec3";
 import { unit } from "../../space_model/geometry";
 import { first, phrase } from "../../text/phrase";
-import { END, LABEL, run, say } from "../../text/say";
+import { END, LABEL, run, said, say } from "../../text/say";
 import * as make from "../things/formulas";
 import { nearestOf, on, same, standing } from "../things/relations";
 import { isKind, isPoint, isRound, type Point, pointsIn, Thing } from "../things/things";
@@ -38,9 +38,12 @@ import { commonTangents, tangents } from "./tangents";
 import { transformed } from "./transformations";
 import { NOTHING_MORE } from "./words";
 
-/** "trung điểm của dây AB" is the first to tell that A and B lie on the circle. */
+/** "trung điểm của dây AB" may be the first to tell that A and B lie on the circle, "… của bán kính OA" that A does. */
 const ofSegments = (make: (a: Point, b: Point) => Thing) => (nouns: NounReader) => {
-  const drawn = nouns.attempt(() => nouns.story.isFlat && nouns.take(OF_CHORDS) && chords(false)(nouns));
+  const drawn = nouns.attempt(() => {
+    const what = nouns.story.isFlat && nouns.cursor.take(OF_CHORDS)?.what;
+    return what ? (what === "dây" ? chords(false) : radii)(nouns) : null;
+  });
   const told =
     drawn?.map((line) => (pointsIn(line).length === 2 ? pointsIn(line) : nouns.points(line.name))) ??
     nouns.segments();
@@ -60,7 +63,7 @@ const ofSegments = (make: (a: Point, b: Point) => Thing) => (nouns: NounReader) 
 };
 const ALL_SIDES = say`(?:của )?(?:các|ba|bốn) cạnh${END}(?: của (?:nó|(?:tam|tứ) giác(?: (?:đó|này|ấy|[A-Z]{3,4}))?)${END})?(?! ?[A-Z])`;
 const THE_CHORD = say`(?:của )?(?:dây|đoạn(?: thẳng)?)(?: (?:đó|ấy|này))?${END}(?! [A-Z])`;
-const OF_CHORDS = say`(?:của )?(?:(?:hai|các) )?dây${END}`;
+const OF_CHORDS = say`(?:của )?(?:(?:hai|các) )?${said("what", "dây|bán kính")}${END}`;
 
 const ofFigures = (make: (...corners: Point[]) => Point) => (nouns: NounReader) =>
   nouns.figures().map((corners) => make(...corners));

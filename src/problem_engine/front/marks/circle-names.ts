@@ -2,7 +2,7 @@
  * Writes every circle as "(O)" or "(O; R)", so that no rule has to tell the circle O from its centre, and every list
  * of points with commas, so that a semicolon is left to radii and to the ends of clauses.
  */
-import { about, all, cap, named, opt, phrase, rewrite } from "../../text/phrase";
+import { about, all, cap, first, named, opt, phrase, rewrite, WORD_END } from "../../text/phrase";
 import { type Repair, repair } from "../../text/repair";
 
 /** The name of a circle, and of its radius. */
@@ -79,7 +79,20 @@ const IS_DESCRIBED = phrase`\(~[A-Z]{1,4}\d?~[);,]|tâm|kính|(?:nội|ngoại|b
 
 const CENTRE = phrase`(?:tâm (?:là )?${named("O", NAME)}|${named("O", NAME)} là tâm)${NAME_END}`;
 
+/** "Đường kính AB vuông góc với dây MN", where nobody speaks of the circle, or only of its centre */
+const LINE_WITHIN = phrase`(?:[Đđ]ường|[Bb]án) kính [A-Z]{2}${NAME_END}`;
+const ROUND = /tròn|cầu|trụ|nón|quả|bánh|\([A-Z]/u;
+const ITS_CENTRE = phrase`~,?~(?:(?:[Bb]iết|với|trong đó) )?${named("O", NAME)} là tâm (?:của )?đường tròn(?=~(?:[.;,]|$))`;
+
 const NAMED_CIRCLES: readonly Repair[] = [
+  {
+    example: "Đường kính AB ⊥ dây MN, với O là tâm đường tròn → Cho đường tròn (O). Đường kính AB ⊥ dây MN",
+    apply(text) {
+      const told = rewrite(text, ITS_CENTRE, () => "");
+      const O = first(ITS_CENTRE, text)?.O ?? [...SPARE_CENTRES].find((centre) => !text.includes(centre));
+      return LINE_WITHIN.test(told) && !ROUND.test(told) ? `Cho đường tròn (${O}). ${told}` : text;
+    },
+  },
   repair(
     "từ tâm O đến dây AB của đường tròn bán kính 10 cm → từ tâm O đến dây AB của đường tròn (O; 10 cm)",
     phrase`(?<=ường~tròn )(?:có )?bán~kính (?:bằng |là )?${named("size", "\\d+(?:,\\d+)?(?: [cdm]?m)?")}(?![\p{L}\d])`,
@@ -119,6 +132,11 @@ const NAMED_CIRCLES: readonly Repair[] = [
   repair(
     "đường tròn ngoại tiếp (tâm O) → đường tròn ngoại tiếp (O)",
     phrase`(?<=(?:tiếp|tròn)~\(~)(?:có )?tâm (?:là )?(?=${NAME}~\))`,
+  ),
+  repair(
+    "qua tâm O của đường tròn cắt đường tròn → qua tâm của đường tròn (O) cắt đường tròn",
+    phrase`(?<=qua tâm )${named("O", NAME)} của (?:một )?đường~tròn(?: \(\k<O>\))?(?=~(?:[.,;]|$)| (?:cắt|vuông|song|và|lần)${WORD_END})`,
+    ({ O }) => `của đường tròn (${O})`,
   ),
   repair("đường tròn có tâm O → đường tròn tâm O", phrase`(?<=ường~tròn )có (?=tâm ${NAME}${NAME_END})`),
   repair(

@@ -122,7 +122,7 @@ const LEFT_OUT_STOPS: readonly Repair[] = [
   ),
   repair(
     "Đường thẳng d cắt AB. Gọi giao điểm đó là D → Đường thẳng d cắt AB gọi giao điểm đó là D",
-    phrase`~[.,] [Gg]ọi (?=(?:các )?giao điểm (?:(?:đó|này|của chúng) )?(?:lần lượt )?là [A-Z])`,
+    phrase`(?<=cắt [^.;]{2,90})~[.,] [Gg]ọi (?=(?:các )?giao điểm (?:(?:đó|này|của chúng) )?(?:lần lượt )?là [A-Z])`,
     " gọi ",
   ),
 ];

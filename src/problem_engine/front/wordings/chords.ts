@@ -84,14 +84,19 @@ const CHORD_USAGES = [
   ),
   usage("cho đoạn thẳng {X}{Y} = {R}", "cho hai điểm {X}{, }{Y} cách nhau (?:một khoảng )?(?:bằng )?{R}"),
   usage("{X} và {Y}", "hai đầu (?:mút )?(?:của )?(?:dây|đoạn thẳng|đường kính) {X}{Y}"),
+  usage("hai đường tròn {(O)} và {(I)} tiếp xúc ngoài", "hai đường tròn tiếp xúc ngoài {(O)} và {(I)}"),
+  usage("hai đường tròn {(O)} và {(I)} tiếp xúc trong", "hai đường tròn tiếp xúc trong {(O)} và {(I)}"),
   usage("đường tròn đường kính {AB} cắt", "đường tròn đường kính {AB}, đường tròn cắt"),
-  usage("vẽ {(O)} đường kính {AB}", "lấy (?:cạnh |đoạn |đoạn thẳng )?{AB} làm đường kính(?:,)? vẽ {(O)}"),
+  usage(
+    "{vẽ} {(O)} đường kính {AB}",
+    "lấy (?:cạnh |đoạn |đoạn thẳng )?{AB} làm đường kính(?:,|\\.)? {vẽ} {(O)}",
+  ),
   usage("{vẽ} đường cao {AH}. Vẽ {(O)} đường kính {AH}", "{vẽ} {(O)} (?:có )?đường kính là đường cao {AH}"),
   usage(
     "dây {AB} ngắn nhất đi qua {M}",
     "trong (?:tất cả )?các dây (?:đi )?qua (?:điểm )?{M}, dây {AB} (?:là dây )?ngắn nhất",
   ),
-  usage("sao cho {BM} = R", "sao cho {BM} bằng bán kính(?=~(?:[.,;]|$))"),
+  usage("sao cho {BM} = R", "(?<!hai đường tròn[^]{0,200})sao cho {BM} bằng bán kính(?=~(?:[.,;]|$))"),
   usage(
     "nửa đường tròn đường kính {AH}{, }{HB}",
     "nửa đường tròn đường kính {AH}{, }{HB}(?:,)? (?:nằm )?trong nửa đường tròn (?:đã cho|ban đầu|lớn|đó)",
@@ -238,7 +243,7 @@ const TAKEN: readonly Repair[] = [
   ),
   repair(
     "số đo các cung AB, BC lần lượt là 60° và 90° → sđ cung AB = 60°, sđ cung BC = 90°",
-    phrase`${opt("số đo")}${opt("của")}(?:các|hai|ba) cung ${named("arcs", listOf(PAIR))} ${opt("lần lượt|theo thứ tự|đều|cùng")}(?:là|bằng) ${named("sizes", listOf("\\d+°", 1))}`,
+    phrase`${opt("số đo")}${opt("của")}(?:các|hai|ba) cung ${named("arcs", listOf(PAIR))} ${opt("có")}${opt("số đo")}${opt("lần lượt|theo thứ tự|đều|cùng")}(?:(?:là|bằng) |(?<=số đo (?:lần lượt )?))${named("sizes", listOf("\\d+°", 1))}`,
     ({ arcs, sizes }) => {
       const degrees = sizes.match(/\d+/g) ?? [];
       return splitPairList(arcs)
@@ -277,7 +282,7 @@ const centreOf = (O: string, earlier: string): string => O || (all(CENTRE, earli
 const DISTANCES: readonly Repair[] = [
   repair(
     "Từ điểm M cách tâm O của đường tròn (O; 3 cm) một khoảng 6 cm, vẽ → Cho đường tròn (O; 3 cm). Từ điểm M cách tâm O một khoảng 6 cm, vẽ",
-    phrase`${named("point", "(?:Từ|Cho|Lấy|Qua) (?:một )?(?:điểm )?[A-Z]")} cách ${named("centre", "(?:(?:tâm )?[A-Z]|tâm)")} của ${named("circle", "(?:đường tròn )?\\([A-Z][^()]{0,12}\\)")}`,
+    phrase`${named("point", "(?:(?:Từ|Cho|Lấy|Qua) (?:một )?(?:điểm )?|Điểm )[A-Z]")} ${opt("nằm")}cách ${named("centre", "(?:(?:tâm )?[A-Z]|tâm)")} của ${opt("một")}${named("circle", "(?:đường tròn )?\\([A-Z][^()]{0,12}\\)")}`,
     ({ point, centre, circle }) => `Cho ${circle}. ${point} cách ${centre}`,
   ),
   repair(

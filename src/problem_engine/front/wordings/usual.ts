@@ -316,6 +316,7 @@ export const USAGES: readonly Usage[] = [
     "giao điểm giữa",
     "(?:chỗ|nơi|điểm) (?:cắt|gặp) nhau (?:của|giữa)",
   ),
+  usage("giao điểm thứ hai của {cạnh AB} và", "điểm thứ hai mà {cạnh AB} (?:cắt|gặp)"),
   usage("giao điểm thứ hai", "(?:giao điểm|điểm chung) (?:còn lại|thứ 2|kia)", "điểm chung thứ hai"),
   usage("cắt nhau tại điểm thứ hai {I}", "có giao điểm thứ hai (?:là )?{I}"),
   usage("cắt {cạnh AB} tại điểm thứ hai {E}", "có giao điểm thứ hai với {cạnh AB} là {E}"),
@@ -372,6 +373,8 @@ export const USAGES: readonly Usage[] = [
   usage("lần lượt tại {A, B}", "tại {A, B} theo thứ tự (?:đó|này|ấy)"),
   usage("lấy điểm {M}", "lấy thêm (?:một )?điểm {M}"),
   usage("lấy {điểm D}", "lấy (?:lần lượt )?liên tiếp {điểm D}"),
+  usage("điểm {A, B} theo thứ tự", "điểm theo thứ tự {A, B}"),
+  usage("đôi một tiếp xúc ngoài", "tiếp xúc ngoài (?:với nhau )?(?:từng )?đôi một"),
   // Lines
   usage(
     "{AB} vuông góc với {CD}, {AD} vuông góc với {BC}",
@@ -426,7 +429,7 @@ export const USAGES: readonly Usage[] = [
     "{AH} vuông góc với {SB} tại {H}, {AK} vuông góc với {SD} tại {K}",
     "{AH}{, }{AK} lần lượt vuông góc với {SB} tại {H}{, }{SD} tại {K}",
   ),
-  usage("đường kính {AB}", "nhận (?:đoạn |cạnh )?{AB} làm đường kính"),
+  usage("đường kính {AB}", "(?:nhận|(?<=đường tròn )lấy) (?:đoạn |cạnh )?{AB} làm đường kính"),
   usage("{đường tròn} đi qua {A}", "{đường tròn} qua {A}"),
   usage(
     "đường thẳng vuông góc với {Ox} tại {A} và đường thẳng vuông góc với {Oy} tại {B}",
@@ -446,7 +449,7 @@ export const USAGES: readonly Usage[] = [
   usage("trên {tia CB} lấy {hai }điểm {M}", "lấy trên {tia CB} {hai }điểm {M}"),
   usage("qua {M} {vẽ} đường thẳng cắt", "{vẽ} đường thẳng (?:đi )?qua {M}(?:,| và) cắt"),
   usage("{đường thẳng} đi qua {M}", "{đường thẳng} quay quanh (?:điểm )?{M}"),
-  usage("{CA} cắt", "kéo dài {CA} (?:cho|để) cắt"),
+  usage("{cạnh AB} cắt", "kéo dài {cạnh AB} (?:cho|để) cắt"),
   usage("nó cắt {cung AB}", "{cung AB} (?:cũng )?bị (?:nó|đường (?:thẳng )?(?:này|đó|ấy)) cắt(?:,)?"),
   usage(
     "đường thẳng {AB}",
@@ -553,7 +556,7 @@ export const USAGES: readonly Usage[] = [
   usage(
     "gọi {E} là {trung điểm của AB}(?=[.;]|$)",
     "{tìm }{trung điểm của AB}(?:,| được| trong hình)? (?:gọi|đặt|đặt tên) (?:điểm đó |giao điểm đó |nó )?(?:là )?{E}(?=~(?:[.;]|$))",
-    "gọi {trung điểm của AB} là {E}",
+    "gọi {trung điểm của AB} là {E}(?! và [A-Z]~[.;])",
     "(?<=(?:^|[.;,])\\s?){trung điểm của AB}(?<!lượt|tự|gọi| là [^.;]{1,60}) là {E}(?=~(?:[.;]|$|,(?! [A-Z][,.;]| [A-Z] và )))",
   ),
 ];

@@ -172,18 +172,20 @@ const CARRIED_ON: readonly Repair[] = [
 // ---------------------------------------------------------------------------------------------------------------
 // Lines that go on beyond their ends: "Kéo dài BC đến D sao cho CD = CB", "trên tia BM kéo dài".
 
-const LINE_OF_CORNER = named("line", "(?:đường )?(?:cao|trung tuyến|phân giác)");
-type Produced = Record<"line" | "A" | "B", string> & { readonly figure?: string; readonly at: number };
+const LINE_OF_CORNER = named("line", "(?:đường )?(?:cao|trung tuyến|phân giác)|(?:bán|đường) kính|dây");
+type Produced = Record<"line" | "A" | "B", string> & { figure?: string; size?: string; at: number };
 /** "Kéo dài trung tuyến AM của tam giác ABC" also draws both, unless somebody has spoken of them before. */
-const drawFirst = ({ line, A, B, figure, at }: Produced, whole: string) =>
+const drawFirst = ({ line, A, B, figure, size = "", at }: Produced, whole: string) =>
   (figure && !whole.slice(0, at).includes(figure.slice(-3)) ? `Cho ${figure}. ` : "") +
-  (line && !isMentioned(whole.slice(0, at), B) ? `Vẽ ${line} ${A}${B}. ` : "");
+  (line && !isMentioned(whole.slice(0, at), B) ? `Vẽ ${line} ${A}${B}${size}. ` : "");
 const OF_FIGURE =
-  `(?: của ${named("figure", "(?:tam giác|tứ giác|hình)(?: \\p{Ll}+){0,2} [A-Z]{3,4}")})?` as const;
+  `(?: của (?:một )?${named("figure", "(?:tam giác|tứ giác|hình)(?: \\p{Ll}+){0,2} [A-Z]{3,4}|đường tròn (?:tâm [A-Z]|\\([^()]{1,12}\\))")})?` as const;
+
+const LENGTH = "\\d[\\d,]{0,5}(?: [cdm]?m(?!\\p{L}))?";
 
 /** "Kéo dài BC", "Kéo dài CB về phía C" */
 const PRODUCED =
-  `[Kk]éo dài (?:(?:cạnh|đoạn(?: thẳng)?|tia|${LINE_OF_CORNER}) )?(?:${CAPITAL("A")}${CAPITAL("B")}${OF_FIGURE}(?: (?:về phía|qua|quá) (?:điểm |đỉnh )?\\k<B>)?|${CAPITAL("B")}${CAPITAL("A")} về phía \\k<B>)` as const;
+  `[Kk]éo dài (?:(?:cạnh|đoạn(?: thẳng)?|tia|${LINE_OF_CORNER}) )?(?:${CAPITAL("A")}${CAPITAL("B")}${named("size", `(?:~=~${LENGTH})?`)}${OF_FIGURE}(?: (?:về phía|qua|quá) (?:điểm |đỉnh )?\\k<B>)?|${CAPITAL("B")}${CAPITAL("A")} về phía \\k<B>)` as const;
 
 const PRODUCED_LINES: readonly Repair[] = [
   repair(
@@ -199,9 +201,9 @@ const PRODUCED_LINES: readonly Repair[] = [
   ),
   repair(
     "Kéo dài BC về phía C đến D sao cho CD = CB. Kéo dài CA về phía A một đoạn AE = AB → Trên tia đối của tia CB lấy điểm D sao cho CD = CB. Trên tia đối của tia AC lấy điểm E sao cho AE = AB",
-    phrase`${PRODUCED}(?:~,?~(?:(?:thêm )?(?:đến|tới)|${opt("ta")}lấy) ${opt("một")}${opt("điểm")}| ${opt("thêm")}${opt("một")}đoạn(?:~thẳng)? (?=\k<B>[A-Z]~(?:=|bằng))${named("way", "\\k<B>")})${CAPITAL("D")}${NAME_END}`,
-    ({ D, way, ...found }, whole) =>
-      `${drawFirst(found, whole)}Trên tia đối của tia ${found.B}${found.A} lấy điểm ${D}${way && ` sao cho ${found.B}${D}`}`,
+    phrase`${PRODUCED}(?:~,?~(?:(?:thêm )?(?:đến|tới)|${opt("ta")}lấy) ${opt("một")}${opt("điểm")}| ${opt("thêm")}${opt("một")}đoạn(?:~thẳng)? (?=\k<B>[A-Z]~(?:=|bằng))${named("way", "\\k<B>")}| (?:thêm|một đoạn) ${named("by", LENGTH)}(?: thì| để|,)? (?:đến|tới|được) (?:điểm )?)${CAPITAL("D")}${NAME_END}`,
+    ({ D, way, by, ...found }, whole) =>
+      `${drawFirst(found, whole)}Trên tia đối của tia ${found.B}${found.A} lấy điểm ${D}${(way || by) && ` sao cho ${found.B}${D}`}${by && ` = ${by}`}`,
   ),
 ];
 
@@ -425,7 +427,7 @@ export const ALIKE: readonly Repair[] = [
   ),
   repair(
     "Cho đường tròn (O) và cung lớn AB có số đo 250°, dây CD căng cung nhỏ có số đo 120° → Cho đường tròn (O). Lấy các điểm A, B thuộc (O) sao cho số đo cung lớn AB bằng 250°, dây CD, số đo cung nhỏ CD bằng 120°",
-    phrase`(?:(?<=[Cc]ho (?:đường tròn )?${named("circle", "\\([A-Z][^()]{0,10}\\)")})(?:,| và) |(?<=[Dd]ây ${PAIR("chord")}(?: của đường tròn \([^()]{1,10}\))?) căng ${opt("một")})cung${named("size", "(?: (?:nhỏ|lớn))?")}${named("arc", "(?: [A-Z]{2})?")} (?:có số đo (?:bằng )?|bằng )(?=\d+~°)`,
+    phrase`(?:(?<=[Cc]ho (?:đường tròn )?${named("circle", "\\([A-Z][^()]{0,10}\\)")})(?:,| và) |(?<=[Dd]ây ${PAIR("chord")}(?: của (?:đường tròn )?(?:tâm [A-Z]|\([^()]{1,10}\)))?) (?:căng|chắn) ${opt("một")})cung${named("size", "(?: (?:nhỏ|lớn))?")}${named("arc", "(?: [A-Z]{2})?")} (?:có số đo (?:bằng )?|bằng |(?<=(?:căng|chắn) [^.;]{4,14}))(?=\d+~°)`,
     ({ circle, chord, size, arc, text }) => {
       const [A = "", B = ""] = arc.trim() || chord;
       if (!A) return text;
