@@ -235,21 +235,11 @@ export const SPACE_WORDINGS: readonly Repair[] = [
     say`(?<=giao điểm(?: ${LABEL}${END})?) (?=với (?:(?:hai|các) )?(?:trục|O[xyz]))`,
     " của nó ",
   ),
-  repair(
-    "điểm chính giữa M của đoạn AB → trung điểm M của đoạn AB",
-    say`điểm (?:chính )?giữa (?=(?:${LABEL} )?(?:của )?(?:đoạn|cạnh|thanh|thang|dây|cầu|quãng|con đường))`,
-    "trung điểm ",
-  ),
   repair("điểm chung K của → giao điểm K của", say`điểm chung (?=${LABEL} (?:của|giữa))`, "giao điểm "),
   repair(
     "có những tiếp tuyến nào, mấy đường thẳng → có các tiếp tuyến, các đường thẳng",
     say`(?:(?:những|các)(?= [^.;,?]{4,10} nào)|mấy|bao nhiêu) ${named("what", words("tiếp tuyến|đường thẳng|mặt phẳng|đường tròn|mặt cầu|điểm"))}${END}(?: nào${END})?`,
     ({ what }) => `các ${what}`,
-  ),
-  repair(
-    "hai mặt phẳng song song (P) và (Q) → hai mặt phẳng (P) và (Q) song song với nhau",
-    say`(?<=hai (?:đường thẳng|mặt phẳng) )(?:${said("how", "song song|vuông góc")}|cắt nhau|chéo nhau)(?: với nhau)? ${named("both", `(?:${A_NAME}${MARKED}(?:,| và) ${A_NAME}${MARKED}|(?:có phương trình~)?⟨\\d+⟩~(?:,|và)~⟨\\d+⟩)`)}`,
-    ({ how, both }) => (how ? `${both} ${how} với nhau` : both),
   ),
   repair(
     "điểm có hoành độ 2 của (P) → điểm có hoành độ 2 và thuộc (P)",

@@ -7,8 +7,8 @@
  */
 
 import { LruMap } from "../../common/lru-map";
-import { isMentioned, NAME_END, POINT, PRIMED, splitPointList } from "../text/labels";
-import { listOf, named, phrase, WORD_END, WORD_START } from "../text/phrase";
+import { POINT, PRIMED } from "../text/labels";
+import { named, phrase, WORD_END, WORD_START } from "../text/phrase";
 import { applyRepairs, type Repair, repair } from "../text/repair";
 import { JOINED_LINES, NAME_BRACKETS } from "./marks/answer-tails";
 import { DOUBLED_LABELS, LABEL_REPAIRS } from "./marks/point-labels";
@@ -25,22 +25,10 @@ import { MEETING_WORDS, SITE_WORDS, SPELLED_OUT, SYNONYMS, TOUCH_POINTS } from "
 /** "a, b > 0", "0° < α < 90°" */
 const BOUNDS = "(?:\\d{1,3}°?~[<≤]~)?[a-zα-ω](?:~,~[a-z])*~[<>≤≥]~[\\da-zR√/°]{1,12}(?![\\p{L}'])";
 
-const POINTS = listOf(`${POINT()}${NAME_END}`, 1);
 const REMARKS: readonly Repair[] = [
   repair(
     "Mặt cầu nội tiếp hình nón (tiếp xúc với đáy và mọi đường sinh) → Mặt cầu nội tiếp hình nón",
     phrase`(?=~\()(?<=(?:nội|ngoại) tiếp [^.;()]{0,40})~\(~(?:tức là )?(?:quả (?:bóng|cầu) )?(?:tiếp xúc|đi qua)[^()A-Z]{3,80}\)`,
-  ),
-  repair(
-    "Lấy M (M khác S và A) trên cạnh SA, (P) cắt SB tại N khác S, N không trùng với B → Lấy M trên cạnh SA, (P) cắt SB tại N",
-    phrase`~(?:${named("open", "[,(]~(?:với )?")}${named("names", POINTS)}~|[,(]~)?(?:khác|≠|không trùng(?: với)?)~(?:(?:các|hai) )?(?:(?:đầu mút|đỉnh)(?! [A-Z])|(?:(?:đầu mút|điểm|đỉnh) )?${POINTS}(?!~(?:khác|≠|không)))(?:~\))?`,
-    ({ open, names, text, at }, whole) => {
-      const isKnown = splitPointList(names).every((name) => isMentioned(whole.slice(0, at), name));
-      // "Lấy M, N khác S" brings them in.
-      return !open || open.startsWith("(") || isKnown
-        ? ""
-        : text.slice(0, text.indexOf(names) + names.length);
-    },
   ),
   repair(
     "cạnh a với a > 0, AM = x (0 < x < a√2) → cạnh a, AM = x",

@@ -88,6 +88,11 @@ export const EVERYDAY_WORDINGS: readonly Repair[] = [
     ({ road }) => (road ? "đường thẳng" : "đường tròn"),
   ),
   repair(
+    "đường ống nước d: ⟨0⟩ → đường thẳng d: ⟨0⟩",
+    say`(?<!\p{L})(?:${ROAD}|(?:đường )?(?:ống|cáp|dây))(?: (?:thẳng|nước|điện|dẫn|ống|cáp|gas|dầu|sắt|mòn|bê tông)){0,3} (?=(?:[a-z]|Δ)\d?'? ?:? ?(?:có phương trình )?⟨)`,
+    "đường thẳng ",
+  ),
+  repair(
     "M trên bờ sông là trục Ox → M trên trục Ox",
     say`(?<=(?:trên|thuộc|dọc|đến|tới|ra) )(?:${ROAD})(?: thẳng)? (?:là|trùng với|có dạng) (?=(?:đường thẳng|trục)${END})`,
   ),

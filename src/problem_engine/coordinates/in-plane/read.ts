@@ -8,11 +8,6 @@ import { tellingIn } from "../on-solids/questions";
 import { readWhole, type Told } from "../on-solids/whole-story";
 import { PLANE_STORIES } from "./stories";
 
-/** "cột đèn AB", "thanh chống AH", "bức tường AB": where they stand is told of their ends. */
-const OBJECT = say`(?:(?:một|hai|các|mỗi|cái|chiếc|sợi|con|bức|tấm) ){0,2}(?:thanh|cột|cọc|trụ|cây|thang|sợi dây|dây (?:cáp|diều|neo|đèn|trang trí)|(?:cầu|mặt|máng) trượt|dốc|xà|cần|gậy|mép|con đường|tường|bóng|mái|kèo|tháp|nhà|tòa nhà)(?: (?!(?:cắt|vuông|song|đi|qua|là|có|nối|tạo|nằm|trên|của|và|với)${END})\p{Ll}{2,6}){0,2}(?= ${LABEL}${LABEL}${END})(?<! (?:cao|tuyến|giác|trực|kính|chéo|cung|thẳng|sinh|tròn|bình|xiên))`;
-/** "hai khu dân cư A, B", "gốc cây B" */
-const PLACE = say`(?:(?:một|hai|ba|các|cái|chiếc|con|ngôi) ){0,2}(?:khu dân cư|làng|xã|thành phố|thị trấn|trường|trạm|nhà máy|nhà|cây|cột|cọc|bến|cảng|đảo|tàu|thuyền|vệ tinh|cabin|gốc|ngọn|người(?! ta)|vật|đèn|phao|địa điểm)(?: \p{Ll}{2,6}){0,2} (?=${LABEL}${END})`;
-
 const CALLED = phrase`(?<![\p{L}\d'])${named("words", "(?:\\p{L}\\p{Ll}+ ){1,6}")}(?=(?:${LABEL}){1,2}${END})`;
 /** They join the words of a thing, and what mirrors and slopes do counts. */
 const JOINS = /^(?:mỗi|một|hai|ba|các|cái|chiếc|con|mặt|đường|đoạn|tia|ngang|đứng|dốc|trượt|góc|bờ|của)$/iu;
@@ -56,10 +51,6 @@ const WORDINGS: readonly Repair[] = [
       ),
   },
   repair(
-    "Thanh chống AH vuông góc với BC, hai khu dân cư A, B → AH vuông góc với BC, A, B",
-    phrase`(?:${OBJECT.source}|${PLACE.source})`,
-  ),
-  repair(
     "Người ta bắc OH vuông góc với MN, ở giữa hồ có O là giao điểm → OH vuông góc với MN, O là giao điểm",
     say`(?<=(?<!\p{L})(?:bác|chú|cô|ông|bà|anh|chị|bạn) )\p{Lu}\p{Ll}+ (?=\p{Ll})|(?<=chiều cao )(?:của )?\p{Ll}+ (?=(?:là|bằng) \d)|(?<=(?:với|trên|đến|tới|sang|ra) )bờ (?=${LABEL}${LABEL}${END})|(?<=^|[.;,] )(?:(?:người ta|(?:bác|chú|cô|ông|bà|anh|chị|bạn)(?: \p{Lu}\p{Ll}+)?)(?: (?!đo|thấy|đi)\p{Ll}+){1,5} (?=${LABEL}${LABEL} (?:vuông|song|là|dài|nối|đi qua|chia)${END})|(?:ở )?(?:chính )?giữa \p{Ll}+ (?:(?:có|đặt|là) )?(?=${LABEL} là (?:giao|trung|tâm)))`,
   ),
@@ -72,11 +63,6 @@ const WORDINGS: readonly Repair[] = [
     "I trong vườn, cách đều ba cạnh của khu vườn → I là tâm đường tròn nội tiếp",
     say`(?:(?:nằm )?(?:bên )?trong (?:khu |mảnh |công )?\p{Ll}+(?:,| và|, và) )?cách đều (?:(?:cả )?ba cạnh(?: của (?:khu|mảnh|thửa|sân|công) \p{Ll}+)?|(?:(?:cả )?ba (?:\p{Ll}+ ){1,2})?${listOf(`${LABEL}${LABEL}${END}`, 3)})`,
     "là tâm đường tròn nội tiếp",
-  ),
-  repair(
-    "Một hồ nước hình tròn tâm O → đường tròn tâm O",
-    say`(?<!\p{L})(?:(?:coi|xem) [^.;,\d]{2,25}? là )?(?:(?:một|chiếc|cái|mảnh) ){0,3}(?:(?:\p{Ll}+ ){0,3}(?:hình )?tròn|đồng hồ(?: \p{Ll}+){0,2}|bánh xe(?: \p{Ll}+)?) (?=(?:có )?(?:tâm|(?:bán|đường) kính|\())(?<!đường tròn )`,
-    "đường tròn ",
   ),
   repair(
     "tâm O của mặt bàn → tâm O",
@@ -97,17 +83,7 @@ const WORDINGS: readonly Repair[] = [
     say`(?<=(?:trên|thuộc) )(?:mép|rìa|vành|viền|vòm|(?:bờ|thành)(?= (?:hồ|ao|bể|giếng|bồn|cong)))(?: (?:của )?(?!sao|và|là|để|tại|thì|với|cung)\p{Ll}+)?`,
     "đường tròn",
   ),
-  repair(
-    "tiếp điểm của nó trên BC là D → tiếp xúc với BC tại D",
-    say`(?:có )?tiếp điểm (?:của (?:nó|đường tròn(?: \(${LABEL}\))?) )?(?:trên|với) (?:cạnh )?${named("side", `${LABEL}${LABEL}`)} là (?=${LABEL}${END})`,
-    ({ side }) => `tiếp xúc với ${side} tại `,
-  ),
   repair("đường chéo chính AD → đường chéo AD", say`(?<=đường chéo )chính `),
-  repair(
-    "vuông góc với mặt đất PN → vuông góc với PN, PN nằm ngang",
-    say`(?<=với )mặt đất ${run("ground", 2)}`,
-    ({ ground }) => `${ground}. ${ground} nằm ngang`,
-  ),
   {
     example: "Cho tam giác ABC có a = 7, b = 5 → Cho tam giác ABC có BC = 7, CA = 5",
     apply: (text) =>

@@ -255,19 +255,8 @@ export const PLANE_STORIES: readonly Repair[] = [
     apply: tellSights,
   },
   repair(
-    "các góc CAB = 60° và CBA = 45° → các góc CAB = 60° và góc CBA = 45°",
-    phrase`(?<=góc [A-Z]{3}~=~\d+~(?:°|độ)~(?:,|và) )(?=[A-Z]{3}~=~\d)`,
-    "góc ",
-  ),
-  repair(
     "Từ A và B người ta nhìn thấy C → A và B người ta nhìn thấy C",
     phrase`(?<=^|[.;]~)Trên (?:nóc|đỉnh|mái)[^.;,A-Z\d]{2,30}? (?:có|đặt|dựng|gắn) (?=[^.;,A-Z\d]{0,30}${TWO}${END})|(?<=^|[.;]~)Từ (?=[^.;]{3,90} (?:nhìn|thấy|ngắm|quan sát|đo)(?!\p{L}))|(?<=^|[.;]~)Trên (?=[^.;,A-Z]{0,30}${TWO} (?:có|đặt|dựng|gắn) [^.;,A-Z]{0,30}${TWO}${END})`,
-  ),
-  repair(
-    "dây OA lệch một góc 40° so với phương thẳng đứng → dây OA tạo với tường góc 40°",
-    phrase`(?:lệch|nghiêng|tạo|hợp)(?: một)?(?: góc)? ${named("size", "\\d+(?:[.,]\\d+)?~(?:°|độ)")} (?:so )?với (?:phương|đường|mặt)(?: phẳng)? (?:nằm )?${named("way", "ngang|thẳng đứng|đất|sàn|sân|đường|nước|biển")}${END}|(?<=(?:tạo|hợp) với )(?:phương|đường) (?:nằm )?${named("way", "ngang|thẳng đứng")}${END}`,
-    ({ size, way }) =>
-      `${size && "tạo với "}${way === "thẳng đứng" ? "tường" : "mặt đất"}${size && ` góc ${size}`}`,
   ),
   {
     example: "cột AB, chân cột B, mặt đất → cột AB, chân cột B, mặt đất. B thuộc mặt đất. AB thẳng đứng",

@@ -102,11 +102,6 @@ const CHORDS = "(?:dây|bán kính|đường kính|tiếp tuyến|đoạn thẳn
 const WORDINGS: readonly Repair[] = [
   ...ROOFED,
   repair(
-    "đỉnh nón, đáy trụ → đỉnh của hình nón, đáy của hình trụ",
-    say`(?<=(?:đỉnh|đáy|trục|sinh|kính|quanh) )(?=(?:nón|trụ)${END}(?! lá))`,
-    "của hình ",
-  ),
-  repair(
     "tiếp điểm của bi với SA → tiếp điểm của mặt cầu với SA",
     phrase`(?<!viên |hòn |\p{L})bi(?!\p{L})`,
     "mặt cầu",
@@ -307,14 +302,6 @@ const SHAPE = "(?:tam giác|tứ giác|hình \\p{Ll}+(?: \\p{Ll}+)?|đoạn th�
 const FIGURE = `${words(SHAPE)}~(?:${LABEL}){2,6}${END}`;
 /** Planes and lines that no solid holds. */
 const FREE: readonly Repair[] = [
-  repair(
-    "khoảng cách từ O đến PQ (đoạn OK, K thuộc PQ) bằng 1 → K là hình chiếu của O trên PQ, OK bằng 1",
-    say`(?:độ dài )?khoảng cách (?:${named("way", `${LABEL}${LABEL}`)} )?từ ${named("from", "[^.;,=]{1,40}?")} (?:đến|tới) ${named("onto", "[^.;,=()]{1,25}?|(?:mặt phẳng )?\\([^()]{1,8}\\)")}(?: \((?:là )?(?:(?:độ dài )?đoạn(?: thẳng)? )?${named("way", `${LABEL}${LABEL}`)}(?:,? (?:với )?${LABEL} (?:thuộc|trên) [^()]{1,12})?\))?(?= (?:bằng|là|dài) ?\d|~=)`,
-    ({ way, from, onto, text }) => {
-      const [start = "", foot] = namesIn(way);
-      return foot && from.endsWith(start) ? `${foot} là hình chiếu của ${start} trên ${onto}, ${way}` : text;
-    },
-  ),
   repair(
     "(P) và (Q) vuông góc với nhau, giao tuyến là đường thẳng d → (P) và (Q) vuông góc với nhau theo giao tuyến d",
     say`(?<=\) [^.;,]{0,20}nhau),? (?:có |và )?giao tuyến (?:là )?(?:đường thẳng )?`,

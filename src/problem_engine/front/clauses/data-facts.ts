@@ -45,11 +45,6 @@ export const NON_POINT_LETTERS: readonly Repair[] = [
     "T là tổng →   là tổng",
     phrase`(?<![\p{L}'′])[A-Z](?= là (?:tổng|hiệu|tích|thương|phân số|số|giá trị|biểu thức)${WORD_END})`,
   ),
-  repair(
-    "chiều cao H → chiều cao ",
-    anyCase`${named("of", "(?:đường (?:kính|sinh)|chiều (?:cao|dài|rộng|sâu)|độ dài)~")}[DHL]${NAME_OVER}`,
-    ({ of }) => `${of.trimEnd()} `,
-  ),
   {
     example: "V là thể tích khối chóp. Tính V biết a = 2 →   là thể tích khối chóp. Tính   biết a = 2",
     apply: blankMeasures,

@@ -25,11 +25,6 @@ export const HEADINGS: readonly Repair[] = [
     "Cho",
   ),
   repair(
-    "Cho hình vẽ: đường thẳng c cắt a → Cho đường thẳng c cắt a",
-    phrase`^~(?:[Cc]ho|[Tt]rong|[Xx]em) hình vẽ(?: (?:bên|sau|dưới đây)){0,2}(?:~[.,:]~| (?=có |biết ))(?:[Cc]ho |(?:có|[Bb]iết)(?: rằng)? )?(?=(?:hai |ba |2 |3 )?(?:đường|đ[./]?t|đth|đ[./]thẳng|tg|đoạn|tia|góc|tam giác|tứ giác|hình) |[A-Z][A-Za-z]['′]?~(?:[=⊥∥]|//|song song|vuông góc))`,
-    "Cho ",
-  ),
-  repair(
     "Trong hình vẽ bên, cho biết ABCD là hình thang → Cho ABCD là hình thang",
     phrase`^~(?:(?:[Tt]rong|[Ởở]|[Tt]rên|[Cc]ho|[Xx]em|[Qq]uan sát) hình(?: vẽ)?(?: \d{1,3}(?:\.\d{1,3})?)?(?: (?:bên|sau|dưới đây)){0,2}~[.,:]?~)?(?:[Cc]ho )?(?:[Bb]iết )?(?:rằng )?(?=[A-Z]{3,4} là (?:hình|tam giác|tứ giác))`,
     "Cho ",

@@ -63,11 +63,6 @@ export const PASTED_SIGNS: readonly Repair[] = [
     ({ right }) => (right ? "vuông" : "vuông góc"),
   ),
   repair(
-    "OH ⊥ AB = H → OH ⊥ AB tại H",
-    phrase`(?<=(?:⊥|cắt)~${SIDE})~=~(?=[A-Z]${NAME_END}(?!~[=+-]))`,
-    " tại ",
-  ),
-  repair(
     "Cho hình thoi ABCD + góc A = 60° + AB = 6 → Cho hình thoi ABCD, góc A = 60°, AB = 6",
     phrase`(?<=[A-Z]{3,4}|°|\d~[ckdm]?m)~\+~(?=(?:(?:góc |∠)[A-Z]{1,3}|[A-Z]{2})~=~\d)`,
     ", ",

@@ -122,11 +122,6 @@ export const INSIDE: readonly Repair[] = [
     ". Chứng minh ",
   ),
   repair(
-    "AB = 3, thầy bảo gọi M là trung điểm BC → AB = 3. Gọi M là trung điểm BC",
-    anyCase`(?:^|~[.,;])~(?:${PEOPLE} (?:(?:chỉ|còn|có|cũng) )?(?:nhớ|bảo|nói|dặn|gợi ý)|nhớ)(?: (?:là|rằng|thêm|còn|có|${PEOPLE})){0,4}~:?~(?=\p{L})${named("next", "\\p{L}")}`,
-    ({ next, at }) => `${at ? ". " : ""}${next.toLocaleUpperCase("vi")}`,
-  ),
-  repair(
     "SO bằng [ ___ ] cm. Tỉ số là: …. AB = … → SO bằng bao nhiêu cm? Tỉ số là bao nhiêu? AB = bao nhiêu",
     phrase`(?<==|${WORD_START}(?:bằng|là|dài|cao|rộng|được))~:?~${BLANK}${named("unit", "(?:~(?:[cdk]?m[²³]?|độ|°|%)(?!\\p{L}))?")}${named("stop", "~\\.?")}(?=\s|$|[,;)])`,
     ({ unit, stop }) => ` bao nhiêu${unit}${stop && "?"}`,

@@ -225,11 +225,6 @@ export const OPENINGS: readonly Repair[] = [
     apply: openWithWhole,
   },
   repair(
-    "Cạnh bên SD của hình chóp S.ABCD, có đáy là hình vuông, vuông góc với đáy → Cho hình chóp S.ABCD có đáy là hình vuông. Cạnh bên SD vuông góc với đáy",
-    phrase`^~${named("part", "[^.;,]{3,40}?")} của (?:một )?${named("figure", `${CORNERED} ${CORNERS}`)}~,~${named("traits", "(?:có|với) [^.;]{5,90}?")}~,~(?=(?:vuông góc|tạo|hợp|dài|bằng|song song|cắt|có độ dài)${WORD_END})`,
-    ({ part, figure, traits }) => `Cho ${figure} ${traits}. ${part} `,
-  ),
-  repair(
     "Chứng minh ba điểm M, N, P, lần lượt là trung điểm của AB, BC, CD, thẳng hàng → Gọi M, N, P lần lượt là trung điểm của AB, BC, CD. Chứng minh ba điểm M, N, P thẳng hàng",
     phrase`(?<=(?:^|[.;?])~)${named("lead", `(?!Gọi )(?:[^.;?,]{3,40} )?(?:${["hai", "ba", "bốn", "năm", "sáu", "các"].map(cap).join("|")}) điểm `)}${named("names", listOf(`${POINT()}${NAME_END}`))},? (?:lần lượt |theo thứ tự )?(?:là )?(?:các )?${named("role", ROLES)} ${named("what", "[^.;?]{2,150}?")}, (?=(?:cùng|luôn|thuộc|nằm|thẳng|đều|tạo|lập|là|cách|có|thì|nối|đồng)${WORD_END})`,
     ({ lead, names, role, what }) => `Gọi ${names} lần lượt là ${role} ${what}. ${lead}${names} `,
@@ -269,12 +264,6 @@ export const OPENINGS: readonly Repair[] = [
     "Gọi O, O' là tâm của hai hình vuông ABCD, ABEF không cùng thuộc một mặt phẳng → Cho hai hình vuông ABCD, ABEF không cùng thuộc một mặt phẳng. Gọi O, O' là tâm của hai hình vuông ABCD, ABEF",
     phrase`^~${named("rest", "(?!Cho |Hai )[^.;?]{3,130} (?:của|trong) ")}${named("figures", `hai ${CORNERED} ${CORNERS}(?:,| và) ${CORNERS}`)}${named("traits", " (?:không )?(?:cùng )?(?:nằm (?:trong|trên)|thuộc) [^.;,]{5,40}")}(?=~(?:[.,;]|$))`,
     ({ rest, figures, traits }) => `Cho ${figures}${traits}. ${rest}${figures}`,
-  ),
-  repair(
-    "Từ bốn đỉnh của hình thoi ABCD vẽ các tia → Cho hình thoi ABCD. Từ A, B, C, D vẽ các tia",
-    phrase`^~${named("from", "Từ|Qua")} ${opt("các|ba|bốn")}đỉnh (?:của )?${named("figure", CORNERED)} ${named("corners", CORNERS)}(?= (?:vẽ|kẻ|dựng) )`,
-    ({ from, figure, corners }) =>
-      `Cho ${figure} ${corners}. ${from} ${splitPointLabels(corners).join(", ")}`,
   ),
   repair(
     "Gọi E là điểm đối xứng với D qua A, trong đó ABCD là hình vuông cạnh 4 → Cho hình vuông ABCD cạnh 4. Gọi E là điểm đối xứng với D qua A",

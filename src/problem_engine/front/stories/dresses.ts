@@ -34,8 +34,8 @@ const USAGES = [
 ];
 
 const SIZE = "\\d+(?:[.,]\\d+)? (?:km|cm|m)";
-const SOME_SIZE = phrase`${SIZE}`;
 /** "cảng P" */
+const SOME_SIZE = phrase`${SIZE}`;
 const CALLED = phrase`${WORD_START}${named("noun", "(?:ngã )?\\p{Ll}+")} ${named("name", NAME)}`;
 const FROM_TO = phrase`từ (?:\p{Ll}+ )?${named("from", NAME)} (?:thẳng )?(?:đến|tới) (?:\p{Ll}+ )?${named("to", NAME)}|${WAY}(?: thẳng)? ${named("from", "[A-Z]")}${named("to", NAME)}`;
 const LEANS = phrase`${named("noun", "[Cc]ây|[Tt]háp|[Cc]ột|[Tt]hanh|[Ss]ào|[Gg]ậy")}(?: \p{Ll}+){0,2}(?: [A-Z]{2}(?: dài [\\d,]+ m)?)? (?:đổ nghiêng|ngả|nghiêng|(?:dựa|tựa) vào)`;
@@ -63,15 +63,8 @@ const ACROSS: Repair = {
   },
 };
 
-const BANK = phrase`(?<!(?:đến|tới) )bờ(?: \p{Ll}+)? ${named("line", "[A-Z]{2}")}(?!\p{L})`;
-
 /** Before anybody looks for things */
 export const LISTS: readonly Repair[] = [
-  repair(
-    "đi dọc bờ sông AB, vẽ CH vuông góc xuống bờ bên này → đi dọc bờ sông AB, vẽ CH vuông góc xuống AB",
-    phrase`(?<=(?:với|xuống|đến|trên) )bờ(?: (?:sông|suối|kênh|hồ|biển))?(?: (?:này|đó|bên này))?(?=~(?:[.,;)]|$))`,
-    ({ text }, whole) => first(BANK, whole)?.line ?? text,
-  ),
   ACROSS,
   repair(
     "Hai con đường gặp nhau tại ngã ba O tạo thành góc 50° → Cho góc xOy = 50°",

@@ -311,14 +311,6 @@ const LINES: readonly Repair[] = [
     phrase`(?<=(?:^|[.;,]~))(?!\s)(?:${SOMEBODY} )?(?:${WORD} ){0,4}${HOW_MANY}${STRETCHED}(?: (?!từ)${WORD}){0,3} (?:nối (?:hai )?(?:(?:điểm|đỉnh|đầu) )?${POINT("from")} (?:với|và|đến|tới) (?:(?:điểm|đỉnh|đầu) )?|(?:đặt|nằm|gác|căng|kéo)[^.;,A-Z]{0,30} (?:theo|trùng với) (?:(?:đường chéo|cạnh|đoạn) )?${POINT("from")})${POINT("to")}${NAME_END}`,
     ({ from, to }) => `vẽ cáp ${from}${to}`,
   ),
-  repair(
-    "cáp PA, PB, PC, mỗi sợi dài 2,5 m → cáp PA, PB, PC, PA = PB = PC = 2,5 m",
-    phrase`${WORD_START}${HOW_MANY}(?:${named("pole", STANDING)}|${STRETCHED})${LOOKS} (?:(?:cùng|đều|cũng) )?${ABOUT}(?=${SIZE})`,
-    ({ pole, text, at }, whole) => {
-      const lines = lastLines(pole ? "cột" : "cáp", whole.slice(0, at));
-      return lines ? `${lines} = ` : text;
-    },
-  ),
   {
     example:
       "cột PQ dài 2 m xuống mặt đất tại điểm Q → Cho đoạn thẳng PQ vuông góc với mặt đất tại Q. PQ = 2 m",

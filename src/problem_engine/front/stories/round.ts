@@ -1,18 +1,13 @@
 /** Balls, cones and cylinders as they are told in stories and in passing, said in the way that their rules know. */
 import { capitalized } from "../../text/first-letter";
 import { NAME_END, POINT } from "../../text/labels";
-import { first, listOf, named, phrase, rewrite, WORD_START } from "../../text/phrase";
+import { first, named, phrase, rewrite, WORD_START } from "../../text/phrase";
 import { type Repair, repair } from "../../text/repair";
 
 const SPHERE = "(?:[Mm]ặt|[Hh]ình|[Kk]hối|[Qq]uả)~cầu";
 const BALL = `(?:${SPHERE}|[Qq]uả (?:bóng|địa cầu)(?: (?:rổ|đá|tennis|bay))?)`;
 const LABEL = `${POINT()}${NAME_END}`;
 const SIZE = "(?:\\d{1,5}(?:[.,]\\d{1,3})?~(?:[cdk]?m|mm)|[\\da√R][\\da√R/]{0,6})(?![\\p{L}\\d])";
-
-/** "mặt cầu ngoại tiếp hình chóp S.ABCD", "mặt cầu đi qua bốn đỉnh của tứ diện OABC", "bốn điểm A, B, C, D cùng nằm trên mặt cầu" */
-const AROUND = phrase`${SPHERE}(?: nào)? (?:ngoại tiếp|(?:đi )?qua (?:cả )?(?:tất cả )?(?:các|bốn|năm|sáu|tám) đỉnh (?:của )?)~${named("solid", `(?:hình|khối|tứ diện|lăng trụ)[^.;,A-Z]{0,30}${POINT()}[A-Z'.\\d]{3,12}${NAME_END}`)}|(?:bốn|4) điểm ${named("corners", listOf(LABEL, 4))}[^.;,]{0,12} (?:nằm trên|thuộc) (?:một )?${SPHERE}`;
-const nameOfSolid = ({ solid = "", corners = "" } = {}): string =>
-  solid || (corners && `tứ diện ${corners.replace(/[^A-Z'\d]/g, "")}`);
 
 /** Of a ball that floats or lies in a ring, with the circle in which it is cut. */
 const CUT_BALL = phrase`(?:cầu|bóng|phao|bi)(?: \p{Ll}+){0,4} tâm (?:là )?${POINT("O")}${NAME_END}[^]{0,200}?tròn(?: \p{Ll}+)? tâm (?:là )?${POINT("H")}${NAME_END}`;
@@ -100,16 +95,6 @@ export const ROUND_STORIES: readonly Repair[] = [
     "Cho mặt cầu tâm O. Mặt cắt là hình tròn tâm I → Cho mặt cầu tâm O. Mặt phẳng (P) cắt mặt cầu theo đường tròn tâm I",
     phrase`(?<=(?:cầu|bóng)[^]{3,200}[.,] )(?:(?:[Mm]ột )?đường vĩ tuyến [^.;A-Z]{0,30}là (?:một )?|(?:[Mm](?:ặt cắt|ép nước|ớn nước)|[Pp]hần (?:chìm|nổi|ngập)[^.;,A-Z]{0,20} có (?:mép|vành|mặt cắt)) (?:là |có dạng )|(?:được đỡ bởi|(?:quả cầu )?tựa (?:lên|vào)[^.;A-Z]{3,30} theo) (?:một )?|[Đđ]ặt [^.;A-Z]{3,40} theo )(?:(?:đường|vòng|hình) tròn)(?: nằm ngang)?(?= (?:có )?tâm ${POINT()})`,
     ({ text }) => `${/^\p{Lu}/u.test(text) ? "M" : "m"}ặt phẳng (P) cắt mặt cầu theo đường tròn`,
-  ),
-  repair(
-    "Chứng minh bốn điểm A, B, C, D cùng nằm trên mặt cầu. Gọi O là tâm của mặt cầu đó → Chứng minh bốn điểm A, B, C, D cùng nằm trên mặt cầu. Gọi O là tâm mặt cầu ngoại tiếp tứ diện ABCD",
-    phrase`(?:[Gg]ọi )?(?:tâm (?:của )?${SPHERE}(?: (?:đó|này))? (?:kí hiệu |gọi |đặt )?(?:là )?${POINT("centre")}${NAME_END}|${POINT("centre")}${NAME_END} là tâm (?:của )?${SPHERE}(?: (?:đó|này))?(?! (?:ngoại|nội|đi|qua|\()))`,
-    ({ centre, text, at }, whole) => {
-      const solid = nameOfSolid(first(AROUND, whole));
-      return solid
-        ? `${/, $/.test(whole.slice(0, at)) ? "gọi" : "Gọi"} ${centre} là tâm mặt cầu ngoại tiếp ${solid}`
-        : text;
-    },
   ),
   repair(
     "Cho hình cầu tâm O bán kính 6400 km. Điểm V cách mặt đất 1600 km → Cho hình cầu tâm O bán kính 6400 km. Điểm V nằm ngoài mặt cầu, OV = 8000 km",

@@ -1,10 +1,8 @@
 import { NAME_END, NAME_START, PAIR, POINT } from "../../text/labels";
-import { first, listOf, named, phrase, WORD_END } from "../../text/phrase";
+import { first, named, phrase, WORD_END } from "../../text/phrase";
 import { applyRepairs, type Repair, repair } from "../../text/repair";
-import { IN_TURN } from "../parts/words";
 
 const NAME = `${POINT()}${NAME_END}`;
-const RAY = `[A-Z][a-z]${NAME_END}`;
 const SIDE = `${PAIR()}${NAME_END}`;
 
 export const LINKS: readonly Repair[] = [
@@ -60,10 +58,6 @@ export const MORE_TOLD: readonly Repair[] = [
     ({ from, to, foot }) => `${from}${foot} vuông góc với ${to} tại ${foot}`,
   ),
   repair(
-    "Khoảng cách giữa hai chân cầu là AB = 40 m → AB = 40 m",
-    phrase`(?:[Kk]hoảng cách|[Cc]hiều (?:dài|rộng|cao)|[Bb]ề rộng|[Đđ]ộ dài)(?! từ [A-Z]) [^.;,=A-Z\d]{3,40} (?:là|bằng) (?=${SIDE}~=)`,
-  ),
-  repair(
     "Đường cao vẽ từ đỉnh A của hình thang ABCD cắt đáy lớn tại H → Vẽ đường cao AH của hình thang ABCD",
     phrase`(?<=^|[.;:]~)Đường ${named("line", "cao|trung tuyến")} (?:vẽ )?(?:từ|qua) (?:đỉnh |điểm )?${named("A", "[A-Z]")}${named("of", "(?: của [^.;()]{3,30}(?:\\([^()]{1,60}\\))?)?")} cắt (?:cạnh )?(?:đáy(?: lớn| nhỏ)?|đối diện) tại (?:điểm )?${named("H", "[A-Z]")}(?![\p{L}\d'])`,
     ({ line, A, of, H }) => `Vẽ đường ${line} ${A}${H}${of.trimEnd()}`,
@@ -77,18 +71,6 @@ export const MORE_TOLD: readonly Repair[] = [
   repair(
     "(gợi ý: xét trung điểm I của BD), (có thể gọi thêm E là trung điểm của BB') → (xét trung điểm I của BD), (E là trung điểm của BB')",
     phrase`(?<=\()(?:gợi ý~:~|có thể (?:gọi|lấy|vẽ)(?: thêm)? (?:điểm )?(?=${NAME} là ))`,
-  ),
-  repair(
-    "Vẽ OH ⊥ d tại H; M thuộc d; MA, MB là hai tiếp tuyến → Vẽ OH ⊥ d tại H. M thuộc d. MA, MB là hai tiếp tuyến",
-    phrase`~;~(?=${listOf(`${POINT()}{1,2}${NAME_END}`, 1)} ${IN_TURN}(?:là|thuộc) )|~,~(?=${RAY}~(?:,|và)~${RAY} ${IN_TURN}là )`,
-    ({ text, at }, whole) => {
-      const earlier = whole.slice(0, at);
-      // "Gọi M; N; P lần lượt là"
-      return /\((?:[^()]|\([^()]*\))*$|(?:ọi|ấy|iểm|;) [A-Z]['\d]?$|[A-Z][x-z]$/.test(earlier) ||
-        first(GOAL_BEFORE, earlier)
-        ? text
-        : ". ";
-    },
   ),
 ];
 

@@ -47,22 +47,10 @@ const CHORD_USAGES = [
     "{AB} và {CD} {song song với nhau}, {AB} = {R}, {CD} = {r}",
     "{AB}{, }{CD} {song song với nhau} và có độ dài (?:lần lượt |theo thứ tự )?(?:là|bằng) {R}{, }{r}",
   ),
-  usage(
-    "dây {CD}{ của (O)} {vuông góc với AB}, {CD} = {R}",
-    "dây {CD}{ của (O)}{ = }{R}(?:,)?(?: và)? {vuông góc với AB}",
-  ),
   usage("dây {AB}{ của (O)}, {AB} = {R}", "dây {AB}{ của (O)}(?:,)? có độ dài (?:là |bằng )?{R}"),
-  usage(
-    "hai dây {AB} và {CD} song song với nhau, {AB} = {R}, {CD} = {r}",
-    "hai dây song song {AB}{ = }{R}{, }{CD}{ = }{r}",
-  ),
   usage("hai dây {AB} và {CD} bằng nhau", "(?<!các )(?:hai )?dây {AB}{ = }(?:dây )?{CD}(?!~=)"),
   usage("dây {AB}, {AC}, {AB} = {R}, {AC} = {r}", "dây {AB} = {R}{, }{AC} = {r}"),
   // Chords and radii
-  usage(
-    "{vẽ} dây {AB} của {(O)}. Vẽ dây {AC} của {(I)} vuông góc với {AB}",
-    "{vẽ} dây {AB} của {(O)} và dây {AC} của {(I)} vuông góc với nhau",
-  ),
   usage("hai bán kính {AB} và {CD} song song với nhau", "hai bán kính {AB} // {CD}"),
   usage("gọi {M} là điểm chính giữa {cung nhỏ BC}", "trên {cung nhỏ BC} lấy điểm chính giữa {M}"),
   usage(
@@ -77,10 +65,6 @@ const CHORD_USAGES = [
   usage(
     "đường kính {AB} {vuông góc} với {CD} của đường tròn ngoại tiếp tam giác {DEF}",
     "đường kính {AB} của đường tròn ngoại tiếp tam giác {DEF} {vuông góc} với {CD}",
-  ),
-  usage(
-    "hai {(O)} và {(I)} cắt nhau tại {X} và {Y}, {X}{Y} = {R}",
-    "dây chung {X}{Y} của hai {(O)} và {(I)}{ = }{R}",
   ),
   usage("cho đoạn thẳng {X}{Y} = {R}", "cho hai điểm {X}{, }{Y} cách nhau (?:một khoảng )?(?:bằng )?{R}"),
   usage("{X} và {Y}", "hai đầu (?:mút )?(?:của )?(?:dây|đoạn thẳng|đường kính) {X}{Y}"),
@@ -123,17 +107,9 @@ const CHORD_USAGES = [
   ),
   usage("tiếp tuyến qua {A} của {(O)}", "tiếp tuyến (?:với|của) {(O)} đi qua {A}"),
   usage(
-    "vẽ tiếp tuyến thứ hai {S}{T} với {(O)}",
-    "tiếp tuyến thứ hai vẽ từ {S} (?:đến|tới) {(O)} tiếp xúc với {(O)} tại {T}",
-  ),
-  usage(
     "tiếp tuyến tại {C} của {(O)} và tiếp tuyến tại {D} của {(I)}",
     "(?:các |hai )?tiếp tuyến tại {C} của {(O)} và tại {D} của {(I)}",
     "tiếp tuyến (?:của|với) {(O)}(?:,| và) {(I)} (?:lần lượt |theo thứ tự )?tại {C}{, }{D}",
-  ),
-  usage(
-    "tiếp tuyến tại {A} của {(O)} {cắt AB, AC}. Tiếp tuyến tại {A} của {(I)} cắt",
-    "qua {A} {vẽ} tiếp tuyến với {(O)} {cắt AB, AC} và tiếp tuyến với {(I)} cắt",
   ),
 ];
 

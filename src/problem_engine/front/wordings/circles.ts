@@ -112,18 +112,6 @@ const CENTRE_LIES =
   `(?:có )?(?:tâm (?:\\k<O> )?|(?=là ))${named("place", "(?:là (?:trung~điểm|giao~điểm|trọng~tâm|trực~tâm)|thuộc|nằm trên) [^.;,]{1,40}?")}` as const;
 const NAMES: readonly Repair[] = [
   repair(
-    "Cho (O) và (O'). Vẽ các đường kính BOC và BO'D → Cho (O) và (O'). Vẽ đường kính BC của (O) và đường kính BD của (O')",
-    phrase`(?:các |hai )?đường~kính ${named("lines", `[A-Z]${NAME}?[A-Z]${AND}[A-Z]${NAME}?[A-Z]`)}${NAME_END}`,
-    ({ lines, text }, whole) => {
-      const told = lines
-        .split(/\s*(?:,|và)\s*/u)
-        .map((line) => /^([A-Z])([A-Z]['\d]?)([A-Z])$/u.exec(line) ?? []);
-      return told.every(([, , O]) => O && whole.includes(`(${O}`))
-        ? told.map(([, a, O, b]) => `đường kính ${a}${b} của (${O})`).join(" và ")
-        : text;
-    },
-  ),
-  repair(
     "Gọi D, E, F là tiếp điểm của (B) và (C), (C) và (A), (A) và (B) → Gọi D là tiếp điểm của (B) và (C), E là tiếp điểm của (C) và (A), F là tiếp điểm của (A) và (B)",
     phrase`${named("points", listOf(POINT))} ${IN_ORDER}là ${opt("các|ba")}(?:tiếp~điểm|điểm tiếp~xúc) (?:của|giữa) ${named("pairs", `${CIRCLE} (?:và|với) ${CIRCLE}(?:(?:,| và|;) ${CIRCLE} (?:và|với) ${CIRCLE})+`)}`,
     ({ points, pairs, text }) => {

@@ -125,11 +125,6 @@ const ANGLES: readonly Repair[] = [
     "phẳng ",
   ),
   repair(
-    "ba góc phẳng ở đỉnh S đều là góc vuông → ba góc phẳng ở đỉnh S đều bằng 90°",
-    phrase`(?<=góc phẳng (?:ở|tại) (?:đỉnh )?${POINT()} ${opt("đều|cùng")})(?:là (?:các )?(?:góc )?)?vuông(?! (?:góc|tại|cân)|\p{L})`,
-    "bằng 90°",
-  ),
-  repair(
     "các góc SAB và SAD đều vuông → góc SAB = góc SAD = 90°",
     phrase`${ANGLES_WORD} ${named("names", listOf(`(?:góc )?${TRIPLE}${NAME_END}`, 1))} ${opt("đều|cùng")}(?:là (?:các )?góc )?vuông(?! (?:góc|tại|ở|cân)|\p{L})`,
     ({ names }) => chainOf(names, "90°"),

@@ -77,9 +77,6 @@ const SIDE = `${POINT()}${POINT()}${NAME_END}`;
 
 const FIGURE_NAME = `(?:[a-z]?[A-Z][a-z]|${POINT()}{1,5}|\\([A-Z][^()]{0,8}\\)|tâm)(?![\\p{L}\\d'])`;
 
-/** "(O; R)", but "(P)" may be a plane. */
-const CIRCLE = "\\((?:[A-Z]['′\\d]?~;[^();]{1,8}|[IKO]['′\\d]?)\\)";
-
 /** "A(1; 2; 3)", "2x + y - z = 0" */
 const IN_COORDINATES = phrase`\([^()]*[;,][^()]*[;,][^()]*\)|(?<!\p{L})[xyz]~[-+=]`;
 
@@ -95,11 +92,6 @@ export const TURNED: readonly Repair[] = [
     "Khi điểm C chạy trên (O) thì trọng tâm G của tam giác ABC chạy trên đường nào? → Điểm C chạy trên (O). Trọng tâm G của tam giác ABC chạy trên đường nào?",
     phrase`^~(?:Khi |Nếu )?${cap("điểm")} ${named("told", "[A-Z] (?:di động|di chuyển|chạy|chuyển động|thay đổi) [^.;?]{5,90}?")},? thì ${named("next", "\\p{L}")}`,
     ({ told, next }) => `Điểm ${told}. ${next.toUpperCase()}`,
-  ),
-  repair(
-    "Trong tam giác cân ABC, hai trung tuyến BM và CN bằng nhau. Hãy chứng minh điều đó → Chứng minh trong tam giác cân ABC, hai trung tuyến BM và CN bằng nhau",
-    phrase`(?<=(?:^|[.;?]~))(?!\s|(?:Cho|Gọi|Vẽ|Lấy|Biết) )${named("claim", "(?:[^.;?]|\\.(?=[A-Z])){10,250}")}[.;,] (?:(?:[Ee]m )?[Hh]ãy )?[Cc]hứng minh (?:điều|khẳng định|nhận xét|tính chất) (?:đó|này|ấy|trên)${WORD_END}`,
-    ({ claim }) => `Chứng minh ${uncapitalized(claim)}`,
   ),
   repair(
     "Tính SC. Dữ kiện: S.ABC là hình chóp đều, đề cho SA = 3 → Tính SC. Biết S.ABC là hình chóp đều, biết SA = 3",
@@ -152,11 +144,6 @@ export const TURNED: readonly Repair[] = [
 
 export const TYPED_OPENINGS: readonly Repair[] = [
   repair(
-    "Hình chóp tứ giác đều có mấy mặt phẳng đối xứng? Minh họa trên hình chóp S.ABCD → Hình chóp tứ giác đều có mấy mặt phẳng đối xứng? Minh họa trên hình chóp tứ giác đều S.ABCD",
-    phrase`(?<=^~(?:Câu [^ ]{1,5} )?(?:Một |Trong )?(?:[Hh]ình |[Kk]hối )?\k<noun>${named("kinds", "(?: (?:(?:tam|tứ|lục) giác|đều|đứng|xiên|chữ nhật)){1,3}")} (?![A-Z]|đều|đứng|xiên|chữ)[^?]{3,150}\?[^?]{0,60} ${named("noun", "chóp|lăng trụ|hộp|tứ diện")})(?= [A-Z])`,
-    ({ kinds }) => kinds,
-  ),
-  repair(
     "Cho a // b, một cát tuyến cắt a tại A → Cho hai đường thẳng song song a và b, một đường thẳng cắt a tại A",
     phrase`(?<=^~Cho )${named("a", "[a-z]{1,2}['′]?")}~//~${named("b", "[a-z]{1,2}['′]?")}[,.] ${cap("một")} (?:đường thẳng|cát tuyến)(?= cắt)`,
     ({ a, b }) => `hai đường thẳng song song ${a} và ${b}, một đường thẳng`,
@@ -175,16 +162,6 @@ export const TYPED_OPENINGS: readonly Repair[] = [
     "Góc xOy = 60°, hai đường tròn (O) và (O') → Cho góc xOy = 60°, hai đường tròn (O) và (O')",
     phrase`^~${named("first", "[GgTtHhNnĐđBb]")}${named("noun", `(?:óc|ia|am giác|ứ giác|ình \\p{L}{3,5}(?: (?:hành|nhật))?|ửa đường tròn|ường (?:tròn|thẳng)|iểm|oạn thẳng|ai (?!mặt [^.;]{4,9}\\(S)\\p{Ll}{2,8}(?: \\p{Ll}{2,6}){0,2}|a (?:điểm|đường thẳng|tia))(?: (?:vuông|cân|đều|nhọn|tù|bẹt))*`)} (?=${FIGURE_NAME}[^?]*$)(?!${FIGURE_NAME} cách đều [^.;,]{0,20}của )`,
     ({ first, noun }) => `Cho ${first.toLocaleLowerCase("vi")}${noun} `,
-  ),
-  repair(
-    "(O; R) và (O'; r) cắt nhau → Cho hai đường tròn (O; R) và (O'; r) cắt nhau",
-    phrase`^~(?:Cho )?(?=${CIRCLE}~(?:,|và)~${CIRCLE} (?:cắt|tiếp|ngoài))`,
-    "Cho hai đường tròn ",
-  ),
-  repair(
-    "(O; R), dây AB → Cho đường tròn (O; R), dây AB",
-    phrase`^~(?=${CIRCLE}(?:~[,.]| có| đường| dây| [nt]\p{Ll}+ (?:tiếp|xúc)))`,
-    "Cho đường tròn ",
   ),
   repair(
     "Cho hình thoi ABCD: AC = 16 → Cho hình thoi ABCD có AC = 16",

@@ -38,10 +38,6 @@ const HOST =
 /** Parallel lines with one that cuts them, rays and half planes, perpendiculars: the usual wording first. */
 const LINES: readonly Repair[] = [
   usage(
-    "song song {Ox} và {Oy}. Đường thẳng {Oz} cắt",
-    "song song {Ox} và {Oy}(?:,| và) (?:một )?đường thẳng {Oz} cắt",
-  ),
-  usage(
     "cho hai đường thẳng song song {Ox} và {Oy}. Đường thẳng {Oz} cắt {Ox}, {Oy}",
     "(?<=^)(?:cho đường|đường) thẳng {Oz} cắt hai đường thẳng song song {Ox}{, }{Oy}",
     "(?<=^)(?:cho hai|hai) đường thẳng song song {Ox}{, }{Oy}(?:,)? bị (?:cắt bởi )?(?:một )?đường thẳng {Oz}(?: cắt)?",
@@ -63,10 +59,6 @@ const LINES: readonly Repair[] = [
   usage(
     "{vẽ} {A}{B} vuông góc với {Ox} tại {B}, {A}{C} vuông góc với {Oy} tại {C}",
     "{vẽ} (?:các|hai) đường thẳng qua {A} vuông góc với {Ox} tại {B} và (?:vuông góc )?với {Oy} tại {C}",
-  ),
-  usage(
-    "{vẽ} {MD} // {AB}, {ME} // {AC}",
-    "{vẽ} {MD}{, }{ME} lần lượt song song với {AB}{, }{AC}(?=~(?:[.;]|$))",
   ),
   usage(
     "{đường thẳng} qua {D} cắt",

@@ -98,24 +98,9 @@ export const REFERENCES: readonly Repair[] = [
     ({ name }) => `(${name.replace(/[^A-Z'′]/gu, "")})`,
   ),
   repair(
-    "đường thẳng nối M và N → đường thẳng MN",
-    phrase`(?<=(?:đường|đoạn) thẳng )nối ${POINT("from")} (?:và|với) (?=${POINT()}${NAME_END})`,
-    ({ from }) => from,
-  ),
-  repair(
-    "Vẽ dây MN. Gọi K là trung điểm của dây. Vẽ OH từ O xuống dây → Vẽ dây MN. Gọi K là trung điểm của dây đó. Vẽ OH từ O xuống dây đó",
-    phrase`(?<=(?:trung điểm (?:của )?|(?:xuống|đến|tới) )(?:dây|đoạn thẳng))(?=~(?:[.;,]|$)| (?:là|bằng) [A-Z\d])`,
-    " đó",
-  ),
-  repair(
     "Cho tam giác đều ABC. AI cắt đường tròn (O) ngoại tiếp tam giác tại D. Cho hình thang MNPQ, biết hình thang cân → Cho tam giác đều ABC. AI cắt đường tròn (O) ngoại tiếp tam giác ABC tại D. Cho hình thang MNPQ, biết hình thang MNPQ cân",
     phrase`(?<=(?:(?:ngoại|nội) tiếp|(?:đỉnh|cạnh)(?: của)?) )${named("noun", CORNERED)}(?=~(?:[.,;]|$)| (?:tại|lần|và)${WORD_END})|(?<=(?:[,;]|và|[Bb]iết) )${named("noun", "hình thang|tam giác")}(?: này| đó)?(?= (?:cân|đều)~(?:[.,;]|$))`,
     ({ noun, at }, whole) => onlyOne(noun, whole.slice(0, at)),
-  ),
-  repair(
-    "Cho tam giác ABC. Tiếp tuyến tại A của đường tròn ngoại tiếp cắt BC → Cho tam giác ABC. Tiếp tuyến tại A của đường tròn ngoại tiếp tam giác ABC cắt BC",
-    phrase`(?<=(?<!tâm (?:(?:của|các|hai) ){0,2})đường tròn (?:(?:tâm [A-Z]|\([A-Z][^()]{0,8}\)) )?(?:ngoại|nội) tiếp)(?=~(?:[.,;]|$)| (?:cắt|tiếp xúc|lấy)${WORD_END})`,
-    ({ at }, whole) => ` ${onlyOne("", whole.slice(0, at))}`.trimEnd(),
   ),
   repair(
     "Cho tam giác DEF có DE = 5, EF = 7, cạnh còn lại dài 6 → Cho tam giác DEF có DE = 5, EF = 7, FD dài 6",
@@ -202,10 +187,6 @@ export const REFERENCES: readonly Repair[] = [
     ({ A, B, C }) => `tam giác ${A}${B}${C}`,
   ),
   repair(
-    "Cho ba điểm A, B, C tạo thành tam giác ABC đều → Cho tam giác ABC đều",
-    phrase`(?:ba|3) (?:điểm|đỉnh) ${POINT("A")}, ${POINT("B")}(?:,| và) ${POINT("C")} (?:tạo|lập) thành (?=tam giác \k<A>\k<B>\k<C>)`,
-  ),
-  repair(
     "Hai đường tròn cắt nhau tại A và B. Trên dây chung lấy M → Hai đường tròn cắt nhau tại A và B. Trên dây AB lấy M",
     phrase`(?=dây )(?<=cắt nhau tại ${POINT("A")}~(?:,|và)~${POINT("B")}${NAME_END}[^]{1,200}?)dây chung(?: của (?:chúng|hai đường tròn))?(?: ${AGAIN})?(?! [A-Z])`,
     ({ A, B }) => `dây ${A}${B}`,
@@ -256,11 +237,6 @@ export const REFERENCES: readonly Repair[] = [
       const onto = first(DISTANCE(C), whole)?.onto;
       return onto ? `${E && `. Gọi ${E} là `}hình chiếu của ${C} trên ${onto}` : text;
     },
-  ),
-  repair(
-    "Chứng minh A, B, C, D cùng thuộc một mặt cầu. Tìm tâm O của mặt cầu đó → Chứng minh A, B, C, D cùng thuộc một mặt cầu. Tìm tâm O của mặt cầu đi qua A, B, C, D",
-    phrase`(?<=${named("points", listOf(POINT()))} cùng (?:thuộc|nằm trên) một mặt cầu[^]{1,80}?tâm ${POINT()})(?: và bán kính)? của mặt cầu ${AGAIN}`,
-    ({ points }) => ` của mặt cầu đi qua ${points}`,
   ),
   repair(
     "Qua C vẽ đường thẳng song song với BD. Trên đường thẳng này lấy E → Qua C vẽ đường thẳng d song song với BD. Trên đường thẳng d lấy E",

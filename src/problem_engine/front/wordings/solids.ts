@@ -1,5 +1,5 @@
 /** Wordings of statements about solids, said in the words that the rules for solids read. */
-import { capitalized, uncapitalized } from "../../text/first-letter";
+import { capitalized } from "../../text/first-letter";
 import {
   isMentioned,
   listPointLabels,
@@ -167,19 +167,6 @@ export const SYNONYMS: readonly Repair[] = [
     phrase`~,?~(?:trong đó |sao cho |mà )?không có (?:bốn|4) điểm nào (?:đồng phẳng|cùng (?:thuộc|nằm trong|nằm trên) (?:cùng )?một mặt phẳng)`,
     " không đồng phẳng",
   ),
-  repair(
-    "Hai đáy có tâm lần lượt là O và O' → Gọi O và O' lần lượt là tâm của hai đáy",
-    phrase`(?<=^|[.;]\s{1,3})(?!Cho )${named("figures", "[^\\s.;][^.;]{3,70}?")} có ${named("what", "(?:trọng |trực )?tâm")} lần lượt là ${named("points", listOf(POINT()))}${NAME_END}`,
-    ({ figures, what, points }) => `Gọi ${points} lần lượt là ${what} của ${uncapitalized(figures)}`,
-  ),
-  repair(
-    "Điểm S cách đều ba đỉnh A, B, C → Điểm S sao cho SA = SB = SC",
-    phrase`(?<=(?:^|[.;]\s|[Gg]ọi )${opt("[Đđ]iểm|[Đđ]ỉnh")}${POINT("S")}${opt("là điểm")})(?: của (?:hình |khối )?(?:chóp|lăng trụ|hộp|tứ diện)(?: [A-Z'.]+)?)? cách đều (?:(?:ba|bốn|các) )?(?:điểm|đỉnh) ${named("corners", listOf(POINT()))}${NAME_END}`,
-    ({ S, corners }) =>
-      ` sao cho ${splitPointLabels(corners)
-        .map((corner) => S + corner)
-        .join(" = ")}`,
-  ),
   {
     example: "SA ⊥ mặt phẳng (P) chứa hình vuông ABCD → Cho hình vuông ABCD. SA ⊥ mặt phẳng (ABCD)",
     apply: nameHeldPlanes,
@@ -243,8 +230,6 @@ const GOES_ON = `(?=(?:(?:cùng|đều|lần lượt) )?(?:${PAIRWISE}|(?:tạo|
 /** What a ratio compares. */
 const MEASURED = `(?:${SEGMENT}${NAME_END}|cạnh (?:bên|đáy)|(?:chiều|đường) cao|đường chéo)`;
 
-const DEFINES = about`(?<!minh (?:rằng )?)(?<![\p{L}'])$1(?![\p{L}'])`;
-
 const FRUSTUM = phrase`chóp cụt[^.;]{0,30} ${named("a", POINT())}${named("b", POINT())}(?:${POINT()}){1,4}\.${named("c", POINT())}${named("d", POINT())}(?:${POINT()}){1,4}`;
 const leadingNumber = (size: string): number => Number.parseFloat(size.replace(",", ".")) || 1;
 
@@ -279,11 +264,6 @@ export const SPELLED_OUT: readonly Repair[] = [
     "mặt bên SAB vuông góc với đáy và là tam giác đều → mặt bên SAB vuông góc với đáy, tam giác SAB đều",
     phrase`(?<=[Mm]ặt (?:bên|phẳng) \(?${named("face", `(?:${POINT()}){3}`)}\)? (?:nằm trong mặt phẳng )?vuông góc với ${PLANE})(?:,| và) là (?:một )?tam giác`,
     ({ face }) => `, tam giác ${face}`,
-  ),
-  repair(
-    "ba đoạn SA, SB, SC lần lượt có trung điểm là M, N, P → ba đoạn SA, SB, SC. Gọi M, N, P lần lượt là trung điểm của SA, SB, SC",
-    phrase`(?=,? (?:lần lượt )?có trung điểm )(?<=${named("lines", listOf(SEGMENT))}(?: [^.;]{1,40})?),? (?:lần lượt )?có trung điểm (?:lần lượt )?là (?:các điểm )?${named("middles", listOf(POINT()))}`,
-    ({ lines, middles }) => `. Gọi ${middles} lần lượt là trung điểm của ${lines}`,
   ),
   repair(
     "OA ⊥ OB ⊥ OC ⊥ OA → OA, OB, OC đôi một vuông góc",
@@ -345,6 +325,11 @@ export const SPELLED_OUT: readonly Repair[] = [
     },
   ),
   repair(
+    "hình chóp đều S.ABC có khoảng cách từ A đến (SBC) bằng nửa cạnh đáy → hình chóp đều S.ABC có khoảng cách từ A đến (SBC) bằng nửa AB",
+    phrase`(?<=[Kk]hoảng cách [^.;,]{3,60} (?:bằng|gấp) (?:(?:một )?nửa |đôi |[\d/]{1,4} (?:lần )?)?)cạnh (?:của )?đáy(?=~(?:[.,;]|$))`,
+    ({ text }, whole) => /(?<=[A-Z]\.)[A-Z]{2}|[A-Z]{2}(?=[A-Z]{1,2}\.)/u.exec(whole)?.[0] ?? text,
+  ),
+  repair(
     "hình chóp đều S.ABCD có góc giữa hai mặt bên kề nhau bằng 120° → hình chóp đều S.ABCD có góc giữa (SAB) và (SBC) bằng 120°",
     phrase`(?<!\p{L})[Hh]ai ${named("what", "cạnh|mặt")} bên ${named("how", "(?:liền )?kề|liên tiếp|đối")}(?: nhau| diện)?${WORD_END}(?!~\(?[A-Z])`,
     ({ what, how, text }, whole) => {
@@ -361,12 +346,6 @@ export const SPELLED_OUT: readonly Repair[] = [
     apply: nameSideEdges,
   },
   repair(
-    "Chứng minh MN, PQ đồng quy tại trung điểm G của mỗi đoạn → Gọi G là trung điểm của MN. Chứng minh MN, PQ đồng quy tại G",
-    phrase`${named("told", `[Cc]hứng minh (?:rằng )?[^.;]{0,40}?${named("one", SEGMENT)}~(?:,|và)~${SEGMENT}(?:~(?:,|và)~${SEGMENT}){0,4} ${opt("cùng")}(?:cắt nhau|đồng quy) tại `)}trung điểm ${POINT("meet")} của (?:mỗi|các|chúng)(?: (?:đoạn|đường)(?: thẳng)?)?(?: đó)?`,
-    ({ told, one, meet, at, text }, whole) =>
-      DEFINES(meet).test(whole.slice(0, at)) ? text : `Gọi ${meet} là trung điểm của ${one}. ${told}${meet}`,
-  ),
-  repair(
     "chóp cụt đều ABC.A'B'C' có cạnh đáy 4 và 2 → chóp cụt đều ABC.A'B'C' có AB = 4, A'B' = 2",
     phrase`(?<!\p{L})(?:(?:(?:hai|các) )?cạnh (?:(?:của )?(?:hai|2) )?đáy|(?:hai|các) (?:mặt )?đáy(?: là (?:(?:hai|các) )?(?:tam giác đều|hình vuông))?(?: (?:${POINT()}){3,6}~(?:,|và)~(?:${POINT()}){3,6})? (?:có|với) (?:các )?cạnh)(?: (?:lần lượt|là|bằng)){0,3} ${named("one", VALUE)}~(?:,|và)~${named("other", VALUE)}`,
     ({ one, other, text, at }, whole) => {
@@ -380,14 +359,6 @@ export const SPELLED_OUT: readonly Repair[] = [
     phrase`${SUBJECT}${named("says", SAYS)}(?: và|,|(?<!bên ${SAYS})(?= (?:có độ )?dài )|(?<==~${VALUE})(?= (?:tạo|hợp|vuông góc) )) ${GOES_ON}${named("alike", "(?:(?<=[A-Z]['\\d]? [^.;]{1,60})(?:cùng|đều) bằng (?=[\\da√]))?")}`,
     ({ lead, subject, says, alike }) =>
       `${lead}${subject}${says}, ${subject.replaceAll(/\s*(?:=|,| và )\s*/g, alike ? " = " : ", ")}${alike && " ="} `,
-  ),
-  repair(
-    "hai tam giác ABC và DBC nằm trong hai mặt phẳng vuông góc, AB = a → tứ diện DABC có (ABC) vuông góc với (DBC), AB = a",
-    phrase`hai tam giác(?: cân(?=[^]{0,200} [A-Z]{2}~=))? ${named("one", "[A-Z]{3}")}~(?:,|và)~${named("other", "[A-Z]{3}")}(?: (?:có )?(?:chung )?cạnh(?: chung)? [A-Z]{2}(?: chung)?)?(?:,| và)?~(?:nằm (?:trong|trên) hai mặt phẳng|hai mặt phẳng chứa chúng) vuông góc(?: với nhau)?(?=[^]{0,200}(?:=|cạnh|vuông|cân))`,
-    ({ one, other, text }) => {
-      const [apex, ...more] = [...other].filter((label) => !one.includes(label));
-      return apex && more.length === 0 ? `tứ diện ${apex}${one} có (${one}) vuông góc với (${other})` : text;
-    },
   ),
   repair(
     "đáy là hình chữ nhật 3 cm × 4 cm, đỉnh S cách đáy 6 cm → đáy là hình chữ nhật kích thước 3 cm và 4 cm, khoảng cách từ S đến đáy bằng 6 cm",
@@ -473,10 +444,6 @@ export const MEETING_WORDS: readonly Repair[] = [
     "Phép chiếu song song theo phương l lên (P) biến A, B lần lượt thành C, D → Gọi C, D lần lượt là hình chiếu song song của A, B theo phương l lên (P)",
     phrase`(?:(?:[Qq]ua|[Tt]heo) )?[Pp]hép chiếu song song ${named("how", "[^.;]{5,60}?")}(?:,)? biến ${named("from", "[^.;]{1,60}?")} ${named("turn", "(?:lần lượt )?")}thành ${named("images", listOf(POINT(), 1))}${NAME_END}`,
     ({ how, from, turn, images }) => `Gọi ${images} ${turn}là hình chiếu song song của ${from} ${how}`,
-  ),
-  repair(
-    "Mặt phẳng (MNP) chia khối hộp thành hai phần và cắt AB tại E → Mặt phẳng (MNP) cắt AB tại E",
-    phrase`(?<=\([^()]{1,9}\) )chia (?:khối|hình) [^.;]{3,25} thành hai (?:phần|khối) và (?=cắt )`,
   ),
   {
     example: "Trong (P) cho tam giác ABC. DE cắt (P) tại M → Cho tam giác ABC. DE cắt (ABC) tại M",

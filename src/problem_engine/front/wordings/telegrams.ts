@@ -54,11 +54,6 @@ export const TELEGRAMS: readonly Repair[] = [
       `hai dây ${one} và ${other} song song với nhau, ${one}${long}, ${other}${short}`,
   ),
   repair(
-    "hai dây AB = CD → hai dây AB và CD bằng nhau",
-    phrase`(?<=(?:hai|các) (?:dây(?: cung)?|cạnh|đoạn(?: thẳng)?|đường \p{Ll}+) )${PAIR("one")}~=~${PAIR("other")}${NAME_END}(?!~=)`,
-    ({ one, other }) => `${one} và ${other} bằng nhau`,
-  ),
-  repair(
     "hình chiếu E trên (P) và hình chiếu F trên d của điểm M → hình chiếu E của M trên (P) và hình chiếu F của M trên d",
     phrase`${named("feet", `${FOOT_ON}(?:(?:,| và|, và) ${FOOT_ON}){0,2}`)} của ${opt("điểm|đỉnh")}${named("from", `${POINT()}${NAME_END}(?:~\\([^()]*\\d[^()]*\\))?`)}`,
     ({ feet, from }) => feet.replace(/ (?=(?:trên|lên|xuống|qua) )/gu, ` của ${from} `),

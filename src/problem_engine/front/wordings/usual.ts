@@ -234,11 +234,6 @@ export const USAGES: readonly Usage[] = [
     "(?<!nằm )ở (?:(?:một |hai |ba |bốn |các )?điểm (?:(?:mang|có) tên (?:là )?)?)?{I}",
   ),
   usage(
-    "tại {I}",
-    "tại hai điểm(?:,| và) (?:gọi )?một trong hai (?:giao )?điểm (?:(?:đó|này|ấy) )?(?:(?:gọi|đặt|kí hiệu) )?là {I}",
-    "tại hai điểm. Gọi {I} là một trong hai (?:giao )?điểm (?:đó|này|ấy|chung)",
-  ),
-  usage(
     "tại {C} và {D}, {C} nằm giữa {A} và {D}",
     "(?:tại|ở) hai điểm(?:,|:) điểm gần {A} hơn là {C}(?:,| và) điểm (?:còn lại|kia|xa hơn|xa {A} hơn) là {D}",
   ),
@@ -349,10 +344,6 @@ export const USAGES: readonly Usage[] = [
     "từ {B} {vẽ} đường vuông góc (?:xuống|đến|tới|với) {cạnh AB}(?:,)? (?:có )?chân (?:đường vuông góc )?(?:(?:gọi |đặt tên )?là )?{H}(?=[.;]|$)",
   ),
   usage(
-    "hình chiếu của {B} trên",
-    "chân (?:của )?đường vuông góc (?:vẽ )?từ (?:điểm |đỉnh |tâm )?{B} (?:xuống|đến|tới|lên)",
-  ),
-  usage(
     "hình chiếu của {B} trên {cạnh AB} là {trung điểm}",
     "(?:điểm |đỉnh )?{B} (?:được )?chiếu (?:vuông góc )?(?:xuống|lên|trên) {cạnh AB} (?:là|thành|trúng|đúng vào) {trung điểm}",
   ),
@@ -383,11 +374,6 @@ export const USAGES: readonly Usage[] = [
   usage(
     "{AB} = {CD}, {AD} = {BC}",
     "(?:(?:hai|các) )?cặp cạnh (?:đối(?: diện)? )?{AB} và {CD}, {AD} và {BC} (?:đều )?bằng nhau",
-  ),
-  usage(
-    "{AB} và {CD} cắt nhau",
-    "{AB} (?:với|và) {CD} kéo dài(?: thì)? cắt nhau",
-    "{AB} với {CD}(?: thì)? cắt nhau",
   ),
   usage("{M} nằm trên {AB}", "{M} ở trên {AB}"),
   usage("tứ giác có {AB} và {CD}", "tứ giác mà {AB} và {CD}"),

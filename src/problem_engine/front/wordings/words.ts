@@ -138,11 +138,6 @@ const CARRIED_ON: readonly Repair[] = [
     ({ point }) => `. Qua ${point} vẽ `,
   ),
   repair(
-    "ABCD nội tiếp đường tròn đường kính AD, AC cắt BD tại E → ABCD nội tiếp đường tròn đường kính AD. AC cắt BD tại E",
-    phrase`(?<=nội~tiếp [^.;,]{0,30}đường~kính [A-Z]{2})~,~(?=[A-Z]{2} (?:và [A-Z]{2} )?cắt )`,
-    ". ",
-  ),
-  repair(
     "H là hình chiếu của A trên SB, K trên SD → H là hình chiếu của A trên SB, K là hình chiếu của A trên SD",
     phrase`(?<=${LABEL} là ${named("role", `hình chiếu (?:vuông góc )?của (?:điểm )?${LABEL}`)} ${named("onto", "trên|lên|xuống")} [^.;,]{2,16}(?:,| và) ${LABEL})(?: là hình chiếu(?: vuông góc)?)? (?=\k<onto> (?![^.;]{2,16} sao cho))`,
     ({ role }) => ` là ${role} `,
@@ -211,23 +206,12 @@ const PRODUCED_LINES: readonly Repair[] = [
 // Tangents whose touch points are told apart from them: "từ M vẽ hai tiếp tuyến, tiếp điểm là A và B" → "từ M vẽ hai tiếp tuyến MA, MB".
 
 const CIRCLE = "(?:đường~tròn(?: (?:tâm [A-Z]|\\([^()]{1,12}\\)|đó|này))?|\\([^()]{1,12}\\)|nó)";
-const TO = `(?:đến|tới|với|của) ${CIRCLE}`;
-
-const BOTH = `${CAPITAL("A")}~(?:,|và)~${CAPITAL("B")}${NAME_END}` as const;
-const TOUCHED =
-  `(?:(?:có )?(?:(?:các|hai) )?tiếp~điểm (?:lần~lượt )?(?:là )?${BOTH}|(?:[Gg]ọi )?${BOTH} (?:lần~lượt )?là (?:(?:các|hai) )?tiếp~điểm|(?:tiếp~xúc (?:với )?(?:${CIRCLE} )?)?(?:tại|ở) (?:(?:các |hai )?điểm )?${BOTH})` as const;
 
 const OUTSIDE_TANGENTS: readonly Repair[] = [
   repair(
     "Từ A vẽ đến (O) hai tiếp tuyến AB, AC → Từ A vẽ hai tiếp tuyến AB, AC đến (O)",
     phrase`(?<=[Vv]ẽ )${named("to", `(?:đến|tới|với) (?:mặt~cầu(?: (?:tâm [A-Z]|\\([^()]{1,12}\\)|đó|này))?|${CIRCLE})`)} ${named("what", `${opt("một|hai|ba|các")}tiếp~tuyến(?: ${listOf("[A-Z][A-Za-z](?!\\p{L})", 1)})?`)}`,
     ({ to, what }) => `${what} ${to}`,
-  ),
-  repair(
-    "Hai tiếp tuyến vẽ từ M đến (O) tiếp xúc với (O) ở A và B → Từ M vẽ hai tiếp tuyến MA, MB đến (O)",
-    phrase`(?<=(?:^|[.;:,\n])\s{0,3})(?:${cap("hai")}|${cap("các")}) tiếp~tuyến ${named("to", `(?:${TO} )?`)}${opt("vẽ")}(?:từ|(?:đi )?qua) ${opt("điểm")}${CAPITAL("M")}${named("to", `(?: ${TO})?`)}~,?~(?:tiếp~xúc ${opt("với")}${named("circle", CIRCLE)} (?=tại|ở|lần))?${opt("lần~lượt")}${TOUCHED}(?! (?:cắt|là|và))`,
-    ({ M, A, B, to, circle }) =>
-      `Từ ${M} vẽ hai tiếp tuyến ${M}${A}, ${M}${B}${to.includes("(") || !circle ? ` ${to.trim()}` : ` đến ${circle}`}`,
   ),
 ];
 
@@ -243,10 +227,6 @@ const DEGREES = "\\d{1,3}(?:,\\d{1,2})?~(?:°|độ(?!\\p{L}))";
 /** What stands before a comma is a sentence of its own: "vẽ AH ⊥ BC, …", "lấy D (D khác A, C), …", and not "Trên cạnh AB, …". */
 const SAID =
   "(?:(?:[Cc]ho|[Gg]ọi|[Vv]ẽ|[Ll]ấy|cắt) (?:[^.;,]|,~[A-Z][A-Za-z]?['′]?(?!\\p{L})){3,90}|[Ll]ấy [A-Z]|tại [A-Z]|nhau|thuộc (?:đường tròn )?\\([^()]{1,12}\\)|[<>=]~[A-Z]{2})(?:~\\([A-Z][^().;]{1,40}\\))?";
-
-/** "cùng vuông tại A", "vuông góc tại A", "có góc A vuông", "với A là đỉnh góc vuông" */
-const RIGHT_CORNER =
-  `(?:(?:cùng|đều|có|với|mà|chung) ){0,3}(?:(?:góc )?vuông (?:góc )?(?:tại|ở) (?:đỉnh )?${CAPITAL("A")}|góc ${CAPITAL("A")} vuông|đỉnh (?:góc vuông )?(?:là )?${CAPITAL("A")}|${CAPITAL("A")} là đỉnh(?: góc vuông)?)${NAME_END}` as const;
 
 const TARGET = named(
   "target",
@@ -277,11 +257,6 @@ export const ALIKE: readonly Repair[] = [
     "hình hộp chữ nhật ABCD.A'B'C'D' cạnh 2, 3, 6 → hình hộp chữ nhật ABCD.A'B'C'D' có kích thước 2, 3, 6",
     phrase`(?<=hộp chữ nhật(?: [A-Z][A-Z'.\d]{3,16})?) (?:có )?${opt("các|ba")}cạnh ${opt("là|bằng|lần lượt là")}(?=[\da√][\da√.]*(?:~[cd]?m)?(?:,|;) [\da√][\da√.]*(?:~[cd]?m)?(?:,|;| và) [\da√])`,
     " có kích thước ",
-  ),
-  repair(
-    "Tính bán kính mặt cầu ngoại tiếp hình chóp S.ABC, tâm I, AB = 2 → Tính bán kính mặt cầu tâm I ngoại tiếp hình chóp S.ABC, AB = 2",
-    phrase`(?<=(?:mặt|hình|khối) cầu)${named("solid", " (?:ngoại|nội) tiếp (?:hình|khối|tứ diện|lăng trụ)(?:[^.;]|\\.(?=[A-Z])){3,90}?")}, (?:có )?tâm ${opt("là")}${POINT("centre")}${NAME_END}(?=~(?:[,.;?]|$))`,
-    ({ solid, centre }) => ` tâm ${centre}${solid}`,
   ),
   repair(
     "ba đường tròn tâm A, B, C có bán kính lần lượt là 1 cm, 2 cm, 3 cm → ba đường tròn (A; 1 cm), (B; 2 cm) và (C; 3 cm)",
@@ -362,11 +337,6 @@ export const ALIKE: readonly Repair[] = [
     ({ corners }) => `trọng tâm của tam giác ${corners}`,
   ),
   repair(
-    "trực tâm của tam giác nhọn không cân ABC → trực tâm của tam giác nhọn ABC không cân",
-    phrase`(?<=tam giác (?:nhọn |vuông |tù )?)(?:không cân|thường) (?=[A-Z])${named("name", "[A-Z]{3}")}${NAME_END}`,
-    ({ text, name }) => `${name} ${text.slice(0, -4)}`,
-  ),
-  repair(
     "Giao điểm O của ba đường trung trực, tâm đường tròn nội tiếp I của tam giác → Tâm O của đường tròn ngoại tiếp, tâm I của đường tròn nội tiếp tam giác",
     phrase`${named("first", "[Gg]")}iao điểm ${named("O", LABEL)} của ba đường trung trực|${named("first", "[Tt]")}âm (?:của )?đường tròn ${named("kind", "(?:ngoại|nội) tiếp")} ${named("O", LABEL)} của(?= (?:một )?tam giác)`,
     ({ first, kind, O }) => `${first < "a" ? "T" : "t"}âm ${O} của đường tròn ${kind || "ngoại tiếp"}`,
@@ -398,18 +368,6 @@ export const ALIKE: readonly Repair[] = [
     "Trên các cạnh BC và CD của hình vuông ABCD có hai điểm lần lượt là E và F → Trên các cạnh BC và CD của hình vuông ABCD lần lượt lấy hai điểm E và F",
     phrase`(?<=Trên (?:[^.;,]|[.,](?=~[A-Z])){2,70}) có ${named("points", "(?:(?:một|hai|ba|các) )?điểm")}${named("turn", "(?: lần lượt)?")}(?: là)? (?=${LABEL}${NAME_END})`,
     ({ points, turn }) => `${turn} lấy ${points} `,
-  ),
-  repair(
-    "Cho hình thang vuông ABCD có đường cao AB → Cho hình thang ABCD vuông tại A và B",
-    phrase`(?<=ình )thang (?:vuông )?${named("corners", "[A-Z]{4}")},? (?:(?:có|với) )?đường cao ${named("A", "[A-Z]")}${named("B", "[A-Z]")}${NAME_END}${named("goes", "(?:~=| và)?")}`,
-    ({ text, corners, A, B, goes }) =>
-      corners.includes(A) && corners.includes(B)
-        ? `thang ${corners} vuông tại ${A} và ${B}${goes && ` có${goes === " và" ? "" : ` ${A}${B} =`}`}`
-        : text,
-  ),
-  repair(
-    "Gọi M là trung điểm của BC để tiện trình bày → Gọi M là trung điểm của BC",
-    phrase`~,? (?:để|cho) (?:tiện|dễ|thuận (?:tiện|lợi)|hỗ trợ|phục vụ|giúp|đơn giản|gọn|trả lời)(?!\p{L})[^.;,A-Z\d]{0,40}(?=~(?:[.,;]|$))`,
   ),
   repair(
     "Để chứng minh AB // CD, em hãy tính góc BAC → Tính góc BAC",
@@ -447,11 +405,6 @@ export const ALIKE: readonly Repair[] = [
     ({ corner }) => (corner ? "tứ diện đều" : "khối lập phương"),
   ),
   repair(
-    "các tam giác vuông cân ABE và ACF cùng vuông tại A → các tam giác vuông cân ABE và ACF tại A",
-    phrase`(?<=tam giác (?:vuông cân ${listOf("[A-Z]{3}", 1)}|${listOf("[A-Z]{3}", 1)} vuông cân))(?:~\(~${RIGHT_CORNER}~\)|~,?~${RIGHT_CORNER})`,
-    ({ A }) => ` tại ${A}`,
-  ),
-  repair(
     "hình thang ABCD với AD = 2a là cạnh đáy lớn → hình thang ABCD với đáy lớn AD = 2a",
     phrase`${named("line", `${PAIR()}~=~(?:${IN_LETTERS}|${SIZE})`)} là (?:cạnh )?đáy ${named("which", "lớn|nhỏ|bé")}`,
     ({ line, which }) => `đáy ${which} ${line}`,
@@ -462,9 +415,9 @@ export const ALIKE: readonly Repair[] = [
     " = ",
   ),
   repair(
-    "Lấy K trên AB mà AK = 2KB → Lấy K trên AB sao cho AK = 2KB",
-    phrase`~,?~(?:(?<!nhưng )mà |để (?<=(?:[Ll]ấy|[Vv]ẽ|[Đđ]iểm [A-Z])(?!\p{L})[^.;?]{0,70})|th[oỏ][aảả] mãn )(?=\d*~[A-Z]{2}~(?:=|//|⊥|<|>)|góc (?:[A-Z]|tạo|giữa)|[A-Z] là )`,
-    " sao cho ",
+    "OE = (2/3)AO → OE = 2/3AO",
+    phrase`\(~${named("part", "\\d+~/~\\d+")}~\)~(?=[A-Z]{2}${NAME_END})`,
+    ({ part }) => part,
   ),
   repair(
     "Hai điểm D và E chia cạnh BC thành ba phần bằng nhau → Hai điểm D, E thuộc cạnh BC sao cho BD = DE = EC",
