@@ -522,6 +522,11 @@ it.each([
     "SOOK",
     3,
   ],
+  [
+    "Mặt phẳng (P) vuông góc với đường kính AB của mặt cầu tâm O tại điểm H nằm giữa A và O. AB = 10, AH = 2. M thuộc giao tuyến. Tính HM.",
+    "HMAH",
+    2,
+  ],
 ])("draws %s", (problem, ends, ratio) => {
   const result = generateFromProblem(problem, { mode: "3d" });
   const { pts } = compileFigureCode(result.ok && !result.partial ? result.code : "");

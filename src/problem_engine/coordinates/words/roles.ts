@@ -375,7 +375,7 @@ export const ROLES: readonly Role[] = [
   ),
   ...ROUND_FIGURES.map(([name, kind, isInside]) => role(kind, name, roundAbout(kind, isInside))),
   role("sphere", `mặt cầu ${ON_DIAMETER}`, onDiameters("sphere"), `(?= ${LABEL}${LABEL})`),
-  role("circle", "đường tròn (?:giao tuyến|thiết diện)", section),
+  role("circle", "đường tròn (?:giao tuyến|thiết diện)|giao tuyến(?= ?(?:[.,;)]|$))", section),
   role("circle", "(?:tập hợp )?(?:tất cả )?các tiếp điểm", contactRim, "(?=[^.;,A-Z]{1,24} đường tròn)"),
   role("point", "tiếp điểm|điểm (?:tiếp xúc|chạm)", touchPoint),
   role("point", "tâm (?:của )?đường tròn bàng tiếp(?: trong)?", (nouns) => {
