@@ -369,11 +369,11 @@ export const touches: Verb = {
     const ball = [...subjects, ...objects].find((thing) => isKind(thing, "sphere"));
     if (body && ball) nouns.story.choose(isWithin(ball, body));
     // "Mặt cầu tiếp xúc với đáy và các mặt bên của hình chóp" lies within.
-    const solid = nouns.story.shapes.findLast((shape) => shape.isSolid);
     const faces = [...subjects, ...objects].filter((thing) => isKind(thing, "plane"));
-    if (solid && isKind(ball, "sphere") && faces.length > 2)
+    const corners = [...new Set(faces.flatMap((face) => pointsIn(sourceOf(face))))];
+    if (isKind(ball, "sphere") && faces.length > 2 && corners.length > 3)
       for (const face of faces)
-        nouns.story.choose(lie.onSameSide(face, nouns.story.centre(ball), make.centroid(...solid.corners)));
+        nouns.story.choose(lie.onSameSide(face, nouns.story.centre(ball), make.centroid(...corners)));
     nouns.take(IN_TURN);
     // "(O') tiếp xúc trong với (O)": it is the small one.
     const [inner, outer] = [subjects[0], given[0]];
