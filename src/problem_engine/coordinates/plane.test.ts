@@ -71,6 +71,31 @@ it.each([
     "K 6 3.2",
   ],
   ["Điểm M thuộc Oy và thẳng hàng với A(2; 1), B(4; 5).", "M 0 -3"],
+  ["Một tam giác cân đỉnh A có đáy là đoạn BC với B(-1; -2), C(5; 2). Biết A thuộc trục tung.", "A 0 3"],
+  ["Hai đường thẳng y = x + 3 và y = -2x + 6. Đường thứ hai gặp trục hoành tại S.", "S 3 0"],
+  [
+    "Đáy nhỏ AB của hình thang ABCD nối A(1; -2) với B(5; 0), đáy lớn CD, C(6; 6), còn D thuộc trục tung.",
+    "D 0 3",
+  ],
+  [
+    "Tìm giao điểm của đường thẳng 2x + 3y - 6 = 0 với hai trục toạ độ (Q thuộc Oy, P thuộc Ox).",
+    "P 3 0, Q 0 2",
+  ],
+  [
+    "Đồ thị y = -2x + 4 cắt hai trục toạ độ ở hai điểm (điểm trên trục hoành là A, điểm trên trục tung là B).",
+    "A 2 0, B 0 4",
+  ],
+  [
+    "Parabol y = x² và đường thẳng y = 2x + 3 có hai điểm chung. Điểm chung có hoành độ dương gọi là N, điểm kia gọi là M.",
+    "N 3 9, M -1 1",
+  ],
+  [
+    "Từ M(5; 0) vẽ hai tiếp tuyến đến đường tròn x² + y² = 9; tiếp điểm nằm phía trên trục hoành là A, tiếp điểm còn lại là B.",
+    "A 1.8 2.4, B 1.8 -2.4",
+  ],
+  ["Đường thẳng d đi qua M(1; 2), cắt Ox tại A và Oy tại B, nhận M làm trung điểm của AB.", "A 2 0, B 0 4"],
+  ["Điểm M(2; 5) có điểm đối xứng qua trục Oy là N và điểm đối xứng qua gốc O là P.", "N -2 5, P -2 -5"],
+  ["Điểm nằm trên trục Ox và cách đều A(1; 3), B(5; 1) là điểm P.", "P 2 0"],
   [
     "M(3; 1) là trung điểm của đoạn thẳng nối một điểm E trên trục Ox với một điểm F trên trục Oy.",
     "E 6 0, F 0 2",

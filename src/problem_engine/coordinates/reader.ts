@@ -61,8 +61,9 @@ const FILLERS: readonly Repair[] = [
   ),
   repair(
     "mặt cầu có tâm ở gốc O → mặt cầu có tâm gốc O",
-    say`(?<=có tâm) (?:(?:đặt|nằm) )?(?:ở|tại)(?= (?:điểm|gốc|[A-Z]))`,
+    say`(?<=(?:có|,|và) tâm)(?: của nó)? (?:thì )?(?:(?:đặt|nằm) )?(?:ở|tại)(?= (?:điểm|gốc|[A-Z]))`,
   ),
+  repair("có tên là M → là M", say`(?<!(?:đặt|gọi) )(?:(?:có|mang) )?tên là(?= ${LABEL}${END})`, "là"),
   repair("3 ki-lô-mét → 3 km", say`ki-?l[ôo]-?m[ée]t${END}`, "km"),
   repair("trục ox → trục Ox", phrase`(?<![\p{L}\d])o(?=[xyz]{1,3}(?!\p{L}))`, "O"),
   // "MP" is a segment, unless a plane's name follows.
@@ -219,9 +220,14 @@ export const FLAT_WORDINGS: readonly Repair[] = [
     },
   ),
   repair(
-    "hai giao điểm của d và (P). Gọi điểm có hoành độ âm là A, điểm kia là B → hai giao điểm A, B của d và (P). A có hoành độ âm",
-    say`(?<=hai (?:giao )?điểm)${named("told", "(?! [A-Z])[^?;]{0,120}?")}[.,;] (?:gọi )?điểm ${named("trait", "(?:có|nằm) [^.,;]{5,40}?")} (?:gọi )?là ${named("a", LABEL)},?(?: và| còn)? điểm (?:kia|còn lại|[^.,;A-Z]{3,20}) (?:gọi )?là ${named("b", LABEL)}${END}`,
-    ({ told, trait, a, b }) => ` ${a}, ${b}${told}. ${a} ${trait}`,
+    "hai đường thẳng ⟨0⟩, ⟨1⟩. Đường thứ nhất cắt Ox → hai đường thẳng ⟨0⟩, ⟨1⟩. đường thẳng thứ nhất cắt Ox",
+    say`(?<=đường thẳng [^]{3,200})đường (?=thứ (?:nhất|hai|ba)${END})`,
+    "đường thẳng ",
+  ),
+  repair(
+    "hai điểm có hoành độ 1 và 2, lần lượt là C và D → hai điểm C và D có hoành độ 1 và 2",
+    say`(?<=(?:hai|ba) điểm)${named("told", " có (?:hoành|tung) độ [^;A-Z]{1,40}?")},? (?:lần lượt|theo thứ tự) là ${named("names", listOf(`${LABEL}${END}`))}`,
+    ({ told, names }) => ` ${names}${told}`,
   ),
   repair(
     "Hai đồ thị này cắt nhau → chúng cắt nhau",

@@ -98,7 +98,7 @@ const WHERE = say`tại${END}`;
 const SIZED = say`(?:sao cho|với|mà)${END}(?= ${LABEL}${LABEL} ?=)`;
 /** "Vẽ tia Ax ⊥ (P) và lấy trên đó điểm S": on what was drawn last. */
 const ON_THAT = say`(?:được|(?:(?:ta )?lấy )?trên (?:đó|nó))${END}(?=,? (?:(?:lần lượt |ta )?lấy${END}|(?:(?:một|hai|các) )?điểm${END}|[A-Z]))`;
-const TAKE = say`(?:cách [^.;,]{1,24} (?:về|theo) (?:phía |hướng |bên )+\p{Ll}+)?,?(?: (?:lần lượt|theo thứ tự))? ?(?:ta )?(?:lấy|tìm|xác định|gọi|cho|vẽ|xét|viết|đặt)(?: (?:được|thêm|ra)){0,2}${END}|có${END}(?= (?:(?:các|hai|ba|một) )?(?:điểm${END}|tiếp tuyến${END}|[A-Z]|(?:\p{Ll}{2,6} ){1,2}${LABEL}${END}|(?:đường thẳng|mặt phẳng)${END}))|,? ?(?=(?:các |hai |ba |một )?điểm${END} [A-Z])`;
+const TAKE = say`(?:cách [^.;,]{1,24} (?:về|theo) (?:phía |hướng |bên )+\p{Ll}+)?,?(?: (?:lần lượt|theo thứ tự))? ?(?:(?:ta|chỉ) )?(?:lấy|tìm|xác định|gọi|cho|vẽ|xét|viết|đặt)(?: (?:được|thêm|ra)){0,2}${END}|có${END}(?= (?:(?:các|hai|ba|một) )?(?:điểm${END}|tiếp tuyến${END}|[A-Z]|(?:\p{Ll}{2,6} ){1,2}${LABEL}${END}|(?:đường thẳng|mặt phẳng)${END}))|,? ?(?=(?:các |hai |ba |một )?điểm${END} [A-Z])`;
 /** "Viết phương trình tham số của …" */
 const EQUATION_OF = say`phương trình(?: (?:tham số|chính tắc|tổng quát|của|các)){0,4}${END}(?! (?:nào|sau|dưới|là|trên|có|dạng))(?= [\p{L}(])`;
 const OPENS = phrase`\(`;

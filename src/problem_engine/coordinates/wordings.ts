@@ -11,6 +11,10 @@ const TWO = named("two", `${TOLD}(?:,| và| với) ${TOLD}`);
 const TIPS = words("(?:đầu(?: mút)?|mút|điểm đầu)");
 const SIDED =
   "(?:(?:nằm |ở )?(?:bên |phía )?(?:trái|phải|trên|dưới)|có (?:hoành|tung|cao) độ (?:dương|âm|(?:nhỏ|bé|lớn) hơn))";
+const ONE_POINT = words("(?:(?:giao|tiếp) )?điểm(?: chung)?");
+/** Which of several points it is */
+const TRAIT = "(?:(?:nằm|ở|bên|phía|trên|thuộc|∈|có|gần) [^.;,()]{2,40}?|kia|còn lại|thứ hai)";
+const TRAITED = `${LABEL} (?:là ${ONE_POINT} )?${TRAIT}`;
 /** "(P)", "d", "mặt phẳng (Oxy)" */
 const MIRROR = named("mirror", gap(40, ".,;"));
 /** "A", "d'", "(C)" */
@@ -46,8 +50,8 @@ const ONE_MAPPED = /biến (.+?) thành (.+?)(?=,| và biến|$)/gu;
 export const SPACE_WORDINGS: readonly Repair[] = [
   repair(
     "Cho tam giác cân tại A, cạnh đáy BC → Cho tam giác ABC cân tại A",
-    say`(?<=tam giác )${named("how", "(?:vuông cân|vuông|cân) (?:tại|ở) (?:đỉnh )?")}${named("apex", LABEL)}(?:,| và)?(?: (?:có|với|cạnh)){0,2} (?:đáy|huyền)(?: là)? ${run("base", 2)}`,
-    ({ how, apex, base }) => `${apex}${base} ${how}${apex}`,
+    say`(?<=tam giác )${named("how", "(?:vuông cân|vuông|cân) ")}(?:tại |ở )?(?:đỉnh )?${named("apex", LABEL)}(?:,| và)?(?: (?:có|với|cạnh)){0,2} (?:đáy|huyền)(?: là)?(?: đoạn(?: thẳng)?)? ${run("base", 2)}`,
+    ({ how, apex, base }) => `${apex}${base} ${how}tại ${apex}`,
   ),
   repair(
     "đường tròn (I; 5) → đường tròn tâm I bán kính 5",
@@ -71,7 +75,13 @@ export const SPACE_WORDINGS: readonly Repair[] = [
   repair(
     "(E) nhận F ⟨0⟩ làm một tiêu điểm, d nhận n làm vectơ pháp tuyến → (E) có tiêu điểm là F ⟨0⟩, d có vectơ pháp tuyến là n",
     say`nhận (?:(?!đoạn (?:thẳng )?nối)đoạn (?:thẳng )?)?${named("what", "[^.;]{1,60}?")} làm (?:(?:một|hai|các) )?(?:${said("touches", "tiếp tuyến")}|${named("role", words("tiêu điểm|trung điểm|tr(?:ọng|ực) tâm|đỉnh|tâm (?:của )?(?:đường tròn|mặt cầu) (?:ngoại|nội) tiếp|tâm|(?:đường )?tiệm cận|đường chuẩn|trục đối xứng|đường kính|vectơ (?:chỉ phương|pháp tuyến)|vtcp|vtpt"))})${END}`,
-    ({ what, touches, role }) => (touches ? `tiếp xúc với ${what}` : `có ${role} là ${what}`),
+    ({ what, touches, role, end }, whole) =>
+      touches
+        ? `tiếp xúc với ${what}`
+        : // "d nhận M làm trung điểm của AB"
+          /^tr/i.test(role) && /^ của (?!nó)/.test(whole.slice(end))
+          ? `${what} là ${role}`
+          : `có ${role} là ${what}`,
   ),
   repair(
     "E và F là hai đầu của một đường kính → đường tròn có đường kính EF, E và F",
@@ -83,6 +93,45 @@ export const SPACE_WORDINGS: readonly Repair[] = [
     "đường kính của (C) có hai đầu là E và F, hai đầu đường kính là E và F → đường kính EF của (C), E và F, đường kính EF, E và F",
     say`(?:hai ${TIPS} (?:của )?(?:một )?)?đường kính${said("of", "(?: của [^.;,]{3,30}?)?")}(?: (?:mà|có|với)){0,2}(?:(?<=kính)| hai ${TIPS})(?: (?:lần lượt )?là)?(?: (?:đoạn (?:thẳng )?)?nối(?: hai điểm)?)? ${TWO}`,
     ({ two, of }) => `đường kính ${namesIn(two).join("")}${of}, ${two}`,
+  ),
+  repair(
+    "Đoạn thẳng nối A ⟨0⟩ và B ⟨1⟩ là đường kính của (S) → A ⟨0⟩ và B ⟨1⟩. AB là đường kính của (S)",
+    say`(?:đoạn )?(?:thẳng )?nối (?:điểm )?${TWO} (?=là đường kính)`,
+    ({ two }) => `${two}. ${namesIn(two).join("")} `,
+  ),
+  repair(
+    "M thuộc (P) có tọa độ ⟨0⟩ → M ⟨0⟩ thuộc (P)",
+    say`(?<=(?<![\p{L}\d'])${LABEL}) ${named("told", "(?:thuộc|nằm trên) [^.;,⟨]{1,30}(?:⟨\\d+⟩)?")},? có tọa độ (?:là )?${named("mark", "⟨\\d+⟩")}`,
+    ({ told, mark }) => ` ${mark} ${told}`,
+  ),
+  repair(
+    "Điểm thuộc Ox và cách đều A và B là điểm P. → P thuộc Ox và cách đều A và B.",
+    say`(?<=^|[.;?!] )điểm ${named("told", "(?:nằm|thuộc|trên|cách|có) [^.;?!]{3,90}?")},? là (?:điểm )?${named("name", LABEL)}(?=~(?:[.;,?]|$))`,
+    ({ told, name }) => `${name} ${told}`,
+  ),
+  repair(
+    "cắt nhau tại hai điểm. Gọi điểm bên trái là A, điểm kia là B → cắt nhau tại hai điểm (A bên trái, B kia)",
+    say`~(?:[.,;:]~(?:gọi )?|\()${named("noun", ONE_POINT)} (?:${named("one", TRAIT)} (?:gọi )?là ${named("a", LABEL)},?(?: và| còn)? ${ONE_POINT} ${named("other", TRAIT)} (?:gọi )?là ${named("b", LABEL)}${END}|${named("a", LABEL)} ${named("one", TRAIT)},?(?: và| còn)? ${ONE_POINT} ${named("b", LABEL)} ${named("other", "kia|còn lại|thứ hai")})\)?`,
+    ({ noun, one, a, other, b }) =>
+      /tiếp/i.test(noun) ? `. Gọi ${a}, ${b} là hai tiếp điểm. ${a} ${one}` : ` (${a} ${one}, ${b} ${other})`,
+  ),
+  repair(
+    "có hai tiêu điểm (F bên trái, G bên phải) → có hai tiêu điểm F, G (F bên trái, G bên phải)",
+    say`(?<!là (?:(?:hai|ba|các) )?)${named("noun", "(?:giao|tiêu|tiếp) điểm|(?<=(?:hai|ba|các) )điểm(?: chung)?")}(?! ${LABEL}${END})${named("told", "(?:[^;()]|\\([^()]{1,4}\\)){0,120}?")}~\(${named("each", `${TRAITED}(?:(?:,| và| còn|, còn) ${TRAITED}){1,2}`)}\)`,
+    ({ noun, told, each }) => {
+      // Where the axes are cut, their order counts.
+      const axisOf = (point: string) => /O[xyz]|trục (?:hoành|tung)/.exec(point)?.[0] ?? "";
+      const points = each
+        .split(/,? còn (?!lại)|,? và |, /u)
+        .toSorted((one, other) => axisOf(one).localeCompare(axisOf(other)));
+      const traits = points.filter((point) => !/(?:kia|còn lại|thứ hai)$/u.test(point)).join(", ");
+      return `${noun} ${points.map((point) => namesIn(point)[0]).join(", ")}${told} (${traits})`;
+    },
+  ),
+  repair(
+    "điểm A ⟨0⟩ có hình chiếu vuông góc lên Ox là H → hình chiếu vuông góc của A ⟨0⟩ lên Ox là H",
+    say`(?:điểm )?${named("from", TOLD)} có (?:một )?${named("what", "hình chiếu(?: vuông góc)?|điểm đối xứng|ảnh")}(?= (?:lên|trên|xuống|qua)${END})`,
+    ({ from, what }) => `${what} ${/xứng/i.test(what) ? "với" : "của"} ${from}`,
   ),
   repair(
     "Phép quay tâm O góc 90° biến d thành e, biến A thành B → e là ảnh của d qua Phép quay tâm O góc 90°, B là ảnh của A qua Phép quay tâm O góc 90°",
@@ -100,11 +149,11 @@ export const SPACE_WORDINGS: readonly Repair[] = [
   ),
   repair(
     "Quay A quanh O góc 90° được B, lấy đối xứng A qua d ta được C, chiếu A lên d được H → B là ảnh của A qua phép quay quanh O góc 90°, C đối xứng với A qua d, H là hình chiếu của A lên d",
-    say`(?<!phép |được )${said("what", "quay|tịnh tiến|(?:lấy )?đối xứng|chiếu(?: vuông góc)?")} (?:điểm )?${named("from", `(?:${TOLD}|${A_NAME})`)} ${named("how", `(?=quanh|theo|qua|lên|xuống|trên|tâm)${gap(60, ".,;")}`)},? (?:thì )?(?:ta )?(?:thu )?được (?:điểm )?${named("to", A_NAME)}(?: nào)?(?=[.,;?]|$| và| rồi)`,
+    say`(?<!phép |được )${said("what", "quay|tịnh tiến|(?:lấy )?đối xứng|chiếu(?: vuông góc)?")} (?:điểm )?${named("from", `(?:${TOLD}|${A_NAME})`)} ${named("how", `(?=quanh|theo|qua|lên|xuống|trên|tâm)${gap(60, ".,;")}(?:, O[xyz]{1,2}){0,2}`)},? (?:thì )?(?:ta )?(?:thu )?được (?:lần lượt )?(?:(?:các )?điểm )?${named("to", `(?:${listOf(LABEL)}|${A_NAME})`)}(?: nào)?(?=[.,;?]|$| và| rồi)`,
     ({ what, from, how, to }) => {
       if (/xứng/i.test(what)) return `${to} đối xứng với ${from} ${how}`;
       const image = /chiếu/i.test(what) ? "hình chiếu" : "ảnh";
-      return `${to} là ${image} của ${from} ${image === "ảnh" ? `qua phép ${what.toLowerCase()} ` : ""}${how}`;
+      return `${to} ${/, | và /.test(to) ? "lần lượt " : ""}là ${image} của ${from} ${image === "ảnh" ? `qua phép ${what.toLowerCase()} ` : ""}${how}`;
     },
   ),
   repair(
@@ -159,7 +208,7 @@ export const SPACE_WORDINGS: readonly Repair[] = [
   ),
   repair(
     "điểm đối xứng với A ⟨0⟩ qua Ox là B, qua Oy là C → điểm đối xứng với A ⟨0⟩ qua Ox là B, điểm đối xứng với A ⟨0⟩ qua Oy là C",
-    say`(?<=${named("what", `(?:điểm đối xứng|hình chiếu|ảnh)(?: vuông góc)? (?:với|của) (?:điểm )?${TOLD} `)}(?:qua|trên|lên|xuống) [^.;]{1,60}?(?:là|được) (?:điểm )?${LABEL}(?:,| và|, và) )(?=(?:qua|trên|lên|xuống) [^.;,]{1,40} (?:là|được) (?:điểm )?${LABEL}${END})`,
+    say`(?<=${named("what", `(?:điểm đối xứng|hình chiếu|ảnh)(?: vuông góc)? (?:với|của) (?:điểm )?${TOLD} `)}(?:qua|trên|lên|xuống) [^.;]{1,60}?(?:là|được) (?:điểm )?${LABEL}(?:,| và|, và) )(?:(?:điểm đối xứng|hình chiếu|ảnh) )?(?=(?:qua|trên|lên|xuống) [^.;,]{1,40} (?:là|được) (?:điểm )?${LABEL}${END})`,
     ({ what }) => what,
   ),
   repair(

@@ -1,12 +1,14 @@
 /** Names of segments, triangles and solids, and the words that stand for those told before. */
-import { distance } from "../../../common/vec3";
+import { distance, length, sub } from "../../../common/vec3";
 import { named, next, type Phrase, phrase } from "../../text/phrase";
 import { END, LABEL, namesIn, run, said, say, words } from "../../text/say";
 import { ALIAS } from "../everyday/places";
 import { MOVER, PATH_WORD, STRETCHED, WAY } from "../everyday/words";
-import { parallel, seen, withRoom } from "../things/relations";
+import { lineThrough } from "../things/formulas";
+import { type Choice, nearestOf, parallel, seen, withRoom } from "../things/relations";
 import { equalAt, isAcute, rightAt, SHAPE_WORDS } from "../things/shapes";
 import type { Story } from "../things/story";
+import { SPECK } from "../things/telling";
 import { isKind, type Lookup, type Point, type Thing } from "../things/things";
 import type { Cursor } from "./cursor";
 import { AND, THIS } from "./words";
@@ -191,13 +193,7 @@ export class FigureNames {
   /** "đáy lớn CD" and "cạnh huyền BC" tell more than their ends. */
   tellSide(word: string, a?: Point, b?: Point): void {
     const { story } = this;
-    if (
-      story.hasAxes ||
-      !a ||
-      !b ||
-      !(story.isFlat ? /đáy|huyền/i : /đáy (?:lớn|nhỏ|dài|bé)|huyền/i).test(word)
-    )
-      return;
+    if (!a || !b || !(story.isFlat ? /đáy|huyền/i : /đáy (?:lớn|nhỏ|dài|bé)|huyền/i).test(word)) return;
     const corners = story.shapes
       .map(({ corners, base }) => base ?? corners)
       .findLast((face) => [a, b].every((end) => face.includes(end)));
@@ -281,8 +277,22 @@ export class FigureNames {
         corners.every((one) => shape.corners.includes(one)),
     );
 
+  /** Of a trapezoid */
+  promiseBases(words: string, corners: readonly Point[]): void {
+    const { story } = this;
+    const [a, b, c, d] = corners;
+    if (!story.isFlat || !a || !b || !c || !d || !/thang/i.test(words)) return;
+    const ways = [
+      [parallel(lineThrough(a, b), lineThrough(d, c))],
+      [parallel(lineThrough(a, d), lineThrough(b, c))],
+    ];
+    story.require({ things: corners, dimension: 0, misses: nearestOf(ways) });
+    if (story.isPlane) story.choose(isNoParallelogram(corners));
+  }
+
   /** "đường tròn ngoại tiếp tam giác đều ABC" */
   promise(words: string, corners: readonly Point[]): void {
+    this.promiseBases(words, corners);
     const told = SHAPE_WORDS.find(({ word, counts }) => counts.includes(corners.length) && word.test(words));
     if (told) this.story.require({ things: corners, misses: (at) => told.holds(corners.map(at)) });
     const base = corners.slice(1);
@@ -321,3 +331,11 @@ export class FigureNames {
     return ahead && this.points(ahead.corners);
   }
 }
+/** What is called a trapezoid is nothing more. */
+const isNoParallelogram = (corners: readonly Point[]): Choice => {
+  const room = (at: Lookup): number => {
+    const [a, b, c, d] = corners.map(at);
+    return length(sub(sub(b!, a!), sub(c!, d!)));
+  };
+  return withRoom(corners, room, SPECK);
+};

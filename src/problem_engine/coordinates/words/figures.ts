@@ -8,17 +8,7 @@ import { all, gap, named, phrase } from "../../text/phrase";
 import { END, LABEL, listOf, run, said, say, words } from "../../text/say";
 import { centroid, footOf, lineThrough, midpoint, planeThrough } from "../things/formulas";
 import { lookupIn } from "../things/places";
-import {
-  asLong,
-  type Choice,
-  concyclic,
-  nearestOf,
-  on,
-  parallel,
-  perpendicular,
-  touching,
-  withRoom,
-} from "../things/relations";
+import { asLong, concyclic, on, parallel, perpendicular, touching } from "../things/relations";
 import {
   equalAt,
   isAcute,
@@ -31,7 +21,6 @@ import {
   squareAt,
   strangersIn,
 } from "../things/shapes";
-import { SPECK } from "../things/telling";
 import { isKind, type Lookup, type Point, type Thing } from "../things/things";
 import { atCorner, readCornerAngles, tellHow } from "./angles";
 import { baseAcross } from "./cevians";
@@ -155,15 +144,6 @@ function roomIn(faces: readonly (readonly Vec3[])[]): number {
 }
 
 const faceOf = ([a, b, c]: readonly Point[]): Thing<"plane"> => planeThrough(a!, b!, c!);
-
-/** What is called a trapezoid is nothing more. */
-const isNoParallelogram = (corners: readonly Point[]): Choice => {
-  const room = (at: Lookup): number => {
-    const [a, b, c, d] = corners.map(at);
-    return length(sub(sub(b!, a!), sub(c!, d!)));
-  };
-  return withRoom(corners, room, SPECK);
-};
 
 export class FigureReader {
   constructor(
@@ -376,15 +356,7 @@ export class FigureReader {
     if (told && corners.length === 4 && /chữ nhật|hình vuông/i.test(kind))
       for (const at of corners.keys()) story.markRight(corners, at);
     if (told?.base) this.promise(corners.slice(1), told.base);
-    const [a, b, c, d] = corners;
-    if (story.isFlat && d && /thang/i.test(kind)) {
-      const ways = [
-        [parallel(lineThrough(a!, b!), lineThrough(d, c!))],
-        [parallel(lineThrough(a!, d), lineThrough(b!, c!))],
-      ];
-      story.require({ things: corners, dimension: 0, misses: nearestOf(ways) });
-      if (story.isPlane) story.choose(isNoParallelogram(corners));
-    }
+    this.nouns.promiseBases(kind, corners);
     if (corners.length === 4 && /thang|tứ giác/i.test(kind))
       story.choose({ things: corners, holds: (at) => isConvex(corners.map(at)) });
     if (story.isFlat && corners.length === 3)

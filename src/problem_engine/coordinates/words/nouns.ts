@@ -759,6 +759,6 @@ const SOUGHT = /(?:tìm|xác định|trong)(?: (?:tọa độ|tất cả|những
 const BELONGS = /(?:của|trong)\s*$/iu;
 const PREDICATE = /(?:^|\s)là\s*$/iu;
 const ALL_PLANES = say`(?:(?:ba|các|cả ba) )?mặt phẳng tọa độ${END}(?! ?[(O])`;
-const ALL_AXES = say`(?:(?:hai|ba|các) )?trục tọa độ${END}(?! O)|(?:hai|ba|các) trục${END}(?= (?:tại|ở|lần lượt|theo thứ tự)${END}| ?(?:[.,;?]|$))`;
+const ALL_AXES = say`(?:(?:hai|ba|các) )?trục tọa độ${END}(?! O)|(?:hai|ba|các) trục${END}(?= (?:tại|ở|lần lượt|theo thứ tự)${END}| ?(?:[.,;?(]|$))`;
 const ANY_POINT = say`(?:mọi|mỗi) điểm (?:của|thuộc|trên|nằm trên)${END}`;
 const BRACKETED_NAME = phrase`\(?[A-Z]`;

@@ -135,8 +135,8 @@ function nameThing(
   const part = /^(?:đỉnh|đáy(?! \p{Ll}))/u.exec(thing)?.[0];
   if (part && !OWN_PART(part).test(said))
     return put(first(part === "đáy" ? SOLID : WITH_APEX, said), `${part} ${names}`);
-  // "A, B là các tiếp điểm" tells more than "nối hai tiếp điểm A, B".
-  if (/^(?:hai|các) tiếp điểm$/u.test(thing)) return undefined;
+  // "A, B là các tiếp điểm" tells more than "nối hai tiếp điểm A, B"; "tiếp điểm kia" is none that was told before.
+  if (/^(?:(?:hai|các) tiếp điểm|(?:tiếp|giao) điểm (?:kia|còn lại))$/u.test(thing)) return undefined;
   if (thing === "tiếp điểm" && splitPointLabels(names).length > 1) {
     const tangents = EQUATION.test(said) ? undefined : first(TWO_TANGENTS, said);
     return (
