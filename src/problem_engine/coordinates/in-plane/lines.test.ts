@@ -33,6 +33,12 @@ it.each<[string, string, (at: At) => number, number]>([
     Math.SQRT2,
   ],
   [
+    "the middle line of a trapezoid that has no name",
+    "Cho hình thang ABCD (AB // CD), AB = 4, CD = 7. Đường trung bình của hình thang ABCD cắt AD tại E, cắt BC tại F và cắt đường chéo BD tại I.",
+    (at) => ratio(at, "EIAB"),
+    0.5,
+  ],
+  [
     "several lines drawn at once",
     "Cho tam giác đều ABC, điểm M thuộc cạnh BC sao cho BM = 2MC. Các đường thẳng qua M lần lượt song song với AB và AC cắt AC, AB lần lượt tại E, F.",
     (at) => ratio(at, "MFME"),

@@ -249,8 +249,10 @@ function middleWay(nouns: NounReader): Things | null {
     corners.length === 4
       ? (legs(nouns) ?? [])
       : corners.map((corner, i) => story.line(corner, corners.at(i - 1)!));
-  if (!story.isFlat || !m || !n || sides.length < 2) return null;
+  if (!story.isFlat || sides.length < 2) return null;
   const middles = sides.map(({ formula }) => make.midpoint(...(formula!.parts as [Point, Point])));
+  // "Đường trung bình của hình thang ABCD cắt AD tại E"
+  if (!m || !n) return sides.length === 2 ? [make.lineThrough(middles[0]!, middles[1]!)] : null;
   const ways = middles.flatMap((one) =>
     middles.filter((other) => other !== one).map((other) => [same(m, one), same(n, other)]),
   );

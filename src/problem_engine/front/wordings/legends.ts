@@ -105,11 +105,10 @@ function nameThing(
   };
   const inBrackets = names.replace(/(?<!\()[A-Z]['\d]?/gu, "($&)");
   const [, shape] = FIGURES.find(([form]) => form.test(names)) ?? [];
-  if ((shape && !/^(?:đáy|mặt|thiết diện)/u.test(thing)) || IS_CALLED.test(thing)) {
-    const figures = shape ? all(shape, said) : [];
-    // "Tứ giác có các đỉnh là trung điểm các cạnh của một hình chữ nhật. Hình chữ nhật ấy là ABCD"
-    return put(figures.find(({ text }) => text.toLowerCase().startsWith(thing)) ?? figures[0], names + bases);
-  }
+  // "Tứ giác có các đỉnh là trung điểm các cạnh của một hình chữ nhật. Hình chữ nhật ấy là ABCD"
+  const isSame = ({ text }: Found) => text.toLowerCase().startsWith(thing);
+  if ((shape && !/^(?:đáy|mặt|thiết diện)/u.test(thing)) || IS_CALLED.test(thing))
+    return shape && put(all(shape, said).find(isSame) ?? first(shape, said), names + bases);
   if (thing === "giao điểm")
     return put(first(MEET, said), `tại ${names}`)?.replace(/tại (?:(?:một )?điểm )?tại/u, "tại");
   const circle = /^tâm(?: đường tròn| đặt)?$/u.test(thing) ? first(CIRCLE, said) : undefined;

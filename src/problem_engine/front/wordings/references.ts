@@ -116,8 +116,7 @@ export const REFERENCES: readonly Repair[] = [
       const [open = text, ...others] = corners
         .map((corner, i) => corner + (corners[i + 1] ?? corners[0]))
         .filter((side) => !told.includes(sortedLetters(side)));
-      if (two) return others.length === 1 ? `${open} và ${others[0]}` : text;
-      return others.length === 0 ? open : text;
+      return others.length === (two ? 1 : 0) ? [open, ...others].join(" và ") : text;
     },
   ),
   repair(

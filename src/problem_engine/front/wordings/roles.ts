@@ -38,7 +38,6 @@ const FOUR_SIDED = new Map<string, readonly string[]>([
   ["đường chéo lớn", ["BD"]],
   ["cạnh", ["AB"]],
   ["cạnh kề", ["AB", "BC"]],
-  ["cạnh kề nhau", ["AB", "BC"]],
   ["hai cạnh", ["AB", "BC"]],
   ["kích thước", ["AB", "BC"]],
   ["chiều dài", ["AB"]],
@@ -56,7 +55,7 @@ const ROLES = [...new Set([...LINES.keys(), ...FOUR_SIDED.keys()])]
   .map(cap)
   .join("|");
 const SIZE = "\\d{1,4}(?:[.,]\\d{1,3})?(?:~(?:cm|dm|mm|m))?(?!\\p{L}| lần|~[:/]\\d|\\d|~(?:°|độ))";
-const ROLE = phrase`${WORD_START}(?:[Đđ]ộ dài )?(?:(?:[Mm]ột|[Mm]ỗi|[Hh]ai|[Cc]ác|2|1) )?${named("role", ROLES)}${WORD_END}(?:~(?:có độ dài |dài )?(?:(?:lần lượt )?(?:bằng|là|dài)|=)| ${PAIR("own")}${NAME_END})?~${named("sizes", listOf(SIZE, 1))}`;
+const ROLE = phrase`${WORD_START}(?:[Đđ]ộ dài )?(?:(?:[Mm]ột|[Mm]ỗi|[Hh]ai|[Cc]ác|2|1) )?${named("role", ROLES)}(?: nhau)?${WORD_END}(?:~(?:có độ dài |dài )?(?:(?:lần lượt )?(?:bằng|là|dài)|=)| ${PAIR("own")}${NAME_END})?~${named("sizes", listOf(SIZE, 1))}`;
 const ONE_SIZE = phrase`${SIZE}`;
 /** "đường cao ứng với cạnh đáy là 4 cm", "đường cao AH ứng với BC" */
 const ALTITUDE = phrase`${opt("[Đđ]ộ dài")}(?:[Đđ]ường|[Cc]hiều) cao (?:${PAIR("line")} )?(?:ứng với|thuộc|tương ứng với|hạ xuống) (?:cạnh )?${named("side", "đáy|huyền|[A-Z]{2}")}${NAME_END}(?:(?: có độ dài)?~(?:bằng|là|dài|=)?~(?=${SIZE}))?`;

@@ -56,6 +56,7 @@ const SAMPLES: ReadonlyMap<string, string> = new Map([
   ["tia CB", `(?:[^.;,]|\\.(?=[A-Z])|, (?=${LABEL}${LABEL})){2,40}?`],
   ["điểm D", `${COUNT}(?:điểm(?!\\p{L})|${LABEL}(?!\\.[A-Z])${NAME_END})`],
   ["đỉnh", oneOf("đỉnh", "đáy", "cạnh (?:bên|đáy)", "chiều cao", "đường cao")],
+  ["đáy lớn", "(?:cạnh góc vuông|hai đáy|đáy (?:lớn|nhỏ))"],
   ["cạnh bên", "(?:cạnh|mặt)(?: (?:bên|đáy))?"],
   ["cung AB", LINE],
   ["cung AC", LINE],
@@ -500,9 +501,7 @@ export const USAGES: readonly Usage[] = [
   ),
   usage("lần lượt là điểm đối xứng với {H} qua", "là (?:hai |các )?điểm đối xứng với {H} lần lượt qua"),
   usage("góc {B} và góc {C}", "(?:hai|các) góc (?:kề|ở) (?:hai đầu |với )?(?:cạnh |đáy |cạnh đáy )?{B}{C}"),
-  usage("cạnh góc vuông {AB}", "cạnh góc vuông(?: là|:| đo được) {AB}"),
-  usage("hai đáy {AB}", "hai đáy(?: lần lượt)?(?: là|:) {AB}"),
-  ...["lớn", "nhỏ"].map((size) => usage(`đáy ${size} {AB}`, `đáy ${size} là {AB}`)),
+  usage("{đáy lớn} {AB}", "{đáy lớn}(?: là|:| đo được) {AB}"),
   usage(
     "đều bằng {a}",
     "cùng (?:có độ dài )?bằng {a}",

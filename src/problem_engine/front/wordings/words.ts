@@ -424,10 +424,9 @@ export const ALIKE: readonly Repair[] = [
     phrase`${named("names", listOf(CAPITAL()))}(?: là (?:hai|ba|các) điểm)? chia ${named("noun", "(?:cạnh|đoạn(?: thẳng)?|đường chéo|(?:đường )?trung tuyến) ")}?${PAIR("side")}${named("of", "(?: của [^.;,=]{3,30}?)?")} (?:thành|ra|làm) (?:ba|bốn|năm|[3-5]) (?:phần|đoạn)(?: thẳng)? bằng nhau(?: (?:[A-Z]{2} = ){2,4}[A-Z]{2})?(?:~[,(]?~(?:(?:kể|tính|theo thứ tự) ){1,2}từ ${opt("điểm")}${CAPITAL("from")}(?: (?:đến|tới) [A-Z])?${NAME_END}~\)?|~[,(]~${CAPITAL("near")} gần (?:điểm )?${CAPITAL("from")}(?: hơn)?(?=~[.;,)])~\)?)?`,
     ({ names, noun, side, of, near, from }) => {
       const points = splitPointList(names);
-      const row = [side.charAt(0), ...points, side.charAt(1)];
       // "(kể từ C)", "(E gần B hơn)"
-      const isTurned = (from === side.charAt(1)) !== (near !== "" && near !== points[0]);
-      if (isTurned) [row[0], row[row.length - 1]] = [side.charAt(1), side.charAt(0)];
+      const isTurned = (from === side.charAt(1)) === points[0]!.startsWith(near);
+      const row = (isTurned ? [...side].reverse() : [...side]).toSpliced(1, 0, ...points);
       const parts = points.map((point, i) => `${row[i]}${point}`);
       return `${points.join(", ")} thuộc ${noun || "đoạn "}${side}${of} sao cho ${[...parts, row.slice(-2).join("")].join(" = ")}`;
     },
