@@ -26,6 +26,7 @@ it.each([
     1 / 3,
   ],
   ["Tứ diện ABCD có M, N ở chính giữa AB và AC.", "MNBC", 0.5],
+  ["Cho hình chóp S.ABCD có đáy là hình bình hành. Tìm giao tuyến SF của (SAC) và (SBD).", "AFAC", 0.5],
   [
     "Cho hình vuông ABCD. Trên đường thẳng vuông góc với (ABCD) tại A, lấy S và T khác phía với (ABCD) sao cho SA = 2TA = AB.",
     "STAB",

@@ -69,9 +69,8 @@ export function meetAt(
       const base = objects[i]?.formula?.parts[0];
       if (isKind(base, "circle")) story.equate(point, story.centre(base));
       // "vuông góc với (ABCD) tại tâm O"
-      const face = story.shapes.at(-1);
-      if (!base || isKind(base, "circle") || !face || !point.isOpen) continue;
-      story.equate(point, make.centroid(...(face.base ?? face.corners)));
+      const face = base && !isKind(base, "circle") && point.isOpen && story.shapes.at(-1);
+      if (face) story.equate(point, make.centroid(...(face.base ?? face.corners)));
     }
   }
   // "Mặt cầu tâm I đi qua O cắt Ox tại A": A is no second name of O.

@@ -92,6 +92,10 @@ function edge(nouns: NounReader): Things | null {
   const [one, other] = last.length > 1 ? last.slice(-2) : (nouns.pair(isSurface)?.flat() ?? []);
   const common = make.commonOf(one, other);
   for (const end of common ? ends : []) nouns.story.require(on(end, common!));
+  // "giao tuyến SE của (SAB) và (SCD)": E lies in the base.
+  const foot = ends[1];
+  const [a, b, c] = foot?.isOpen && nouns.story.holdersOf(foot).length < 2 ? nouns.baseCorners() : [];
+  if (common && c) nouns.story.require(on(foot!, make.planeThrough(a!, b!, c)));
   return common && [common];
 }
 
