@@ -84,6 +84,11 @@ const WORDINGS: readonly Repair[] = [
     "đường tròn",
   ),
   repair("đường chéo chính AD → đường chéo AD", say`(?<=đường chéo )chính `),
+  repair(
+    "vuông góc với mặt đất PN → vuông góc với PN, PN nằm ngang",
+    say`(?<=với )mặt đất ${run("ground", 2)}`,
+    ({ ground }) => `${ground}. ${ground} nằm ngang`,
+  ),
   {
     example: "Cho tam giác ABC có a = 7, b = 5 → Cho tam giác ABC có BC = 7, CA = 5",
     apply: (text) =>
