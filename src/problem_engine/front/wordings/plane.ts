@@ -61,6 +61,10 @@ const LINES: readonly Repair[] = [
     "{vẽ} (?:các|hai) đường thẳng qua {A} vuông góc với {Ox} tại {B} và (?:vuông góc )?với {Oy} tại {C}",
   ),
   usage(
+    "{vẽ} {MD} // {AB}, {ME} // {AC}",
+    "{vẽ} {MD}{, }{ME} lần lượt song song với {AB}{, }{AC}(?=~(?:[.;]|$))",
+  ),
+  usage(
     "{đường thẳng} qua {D} cắt",
     "{đường thẳng} qua {D}(?:,)? không cắt (?:hình thoi|hình bình hành|hình vuông|hình chữ nhật|tam giác|tứ giác) (?:nhưng|mà) cắt",
   ),

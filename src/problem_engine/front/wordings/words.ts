@@ -228,6 +228,10 @@ const DEGREES = "\\d{1,3}(?:,\\d{1,2})?~(?:°|độ(?!\\p{L}))";
 const SAID =
   "(?:(?:[Cc]ho|[Gg]ọi|[Vv]ẽ|[Ll]ấy|cắt) (?:[^.;,]|,~[A-Z][A-Za-z]?['′]?(?!\\p{L})){3,90}|[Ll]ấy [A-Z]|tại [A-Z]|nhau|thuộc (?:đường tròn )?\\([^()]{1,12}\\)|[<>=]~[A-Z]{2})(?:~\\([A-Z][^().;]{1,40}\\))?";
 
+/** "cùng vuông tại A", "vuông góc tại A", "có góc A vuông", "với A là đỉnh góc vuông" */
+const RIGHT_CORNER =
+  `(?:(?:cùng|đều|có|với|mà|chung) ){0,3}(?:(?:góc )?vuông (?:góc )?(?:tại|ở) (?:đỉnh )?${CAPITAL("A")}|góc ${CAPITAL("A")} vuông|đỉnh (?:góc vuông )?(?:là )?${CAPITAL("A")}|${CAPITAL("A")} là đỉnh(?: góc vuông)?)${NAME_END}` as const;
+
 const TARGET = named(
   "target",
   `(?:${opt("mặt phẳng|đường (?:thẳng|sinh|chéo|cao)|cạnh(?: bên| đáy| huyền)?|dây(?: cung)?|trục|tia")}(?:\\((?:[A-Z]['′]?){1,4}\\)|[A-Z]{2}|[a-zΔ](?!\\p{L}))|dây (?:đó|này|ấy))`,
@@ -403,6 +407,11 @@ export const ALIKE: readonly Repair[] = [
     "Khối đa diện đều loại {4; 3}, đa diện đều có 4 mặt → khối lập phương, tứ diện đều",
     phrase`(?:[Kk]hối |[Hh]ình )?đa diện đều (?:(?:loại )?[{(]~(?:${named("corner", "3")}|4)~[;,]~3~[})]|(?:có|gồm) (?:${named("corner", "4 (?:mặt|đỉnh)")}|(?:6 mặt|8 đỉnh)(?:(?:~,| và) 12 cạnh)?))`,
     ({ corner }) => (corner ? "tứ diện đều" : "khối lập phương"),
+  ),
+  repair(
+    "các tam giác vuông cân ABE và ACF cùng vuông tại A → các tam giác vuông cân ABE và ACF tại A",
+    phrase`(?<=tam giác (?:vuông cân ${listOf("[A-Z]{3}", 1)}|${listOf("[A-Z]{3}", 1)} vuông cân))(?:~\(~${RIGHT_CORNER}~\)|~,?~${RIGHT_CORNER})`,
+    ({ A }) => ` tại ${A}`,
   ),
   repair(
     "hình thang ABCD với AD = 2a là cạnh đáy lớn → hình thang ABCD với đáy lớn AD = 2a",
