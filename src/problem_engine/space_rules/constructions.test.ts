@@ -50,6 +50,11 @@ it.each<[statement: string, pointAndEnds: string, share: number]>([
   [`${WITH_M} Gọi d là giao tuyến của (SAB) và (SCD). BM cắt d tại K`, "K B M", 2],
   [`${WITH_M} Qua M kẻ đường thẳng Mx song song với SC và Mx cắt (ABCD) tại K`, "K A C", 0.5],
   [`${WITH_M} (MBC) cắt (SAD) theo giao tuyến MN (N thuộc SD)`, "N S D", 0.5],
+  [
+    "Cho hình chóp S.ABCD có đáy là hình thang, AB // CD, AB = 2CD. Giao tuyến của (SAD) và (SBC) là SI",
+    "D A I",
+    0.5,
+  ],
   [`${WITH_M} Giao tuyến của (MBC) và (SAD) cắt SD tại N`, "N S D", 0.5],
   // Two names of one point
   [

@@ -88,15 +88,24 @@ function meetOnEdge(
   ];
 }
 
-/** "theo giao tuyến MN": an end that nothing else fixes lies on its told edge, or on the first that the line crosses. */
+/** "theo giao tuyến MN": an end that nothing else fixes lies on its told edge, or on the first that the line crosses, or else reaches. */
 function placeEnd(name: string, other: string, planes: readonly SpacePlane[], sketch: Sketch): Intent3d[] {
   if (sketch.isDefined(name) || planes.some(({ points }) => points?.includes(name))) return [];
   const told = edgePointPhrases(sketch.problem).flatMap(({ points }) =>
     points.filter((one) => one.name === name),
   );
-  const isCrossed = (edge: Pair) =>
-    !sketch.isOnLine(other, edge) && planes.some(({ points }) => points && sketch.crosses(edge, points));
-  const edges = told.length > 0 ? told.map(({ ends }) => ends) : sketch.edges.filter(isCrossed);
+  // "(SAC) và (SBD) cắt nhau theo SO": O lies on AC, too.
+  const traces = planes.flatMap(({ points = [] }) => {
+    const [a, b, more] = points.filter((one) => one !== other);
+    return a && b && !more ? [[a, b] as const] : [];
+  });
+  const beside = [...traces, ...sketch.edges].filter((edge) => !sketch.isOnLine(other, edge));
+  const isMet = (edge: Pair, how: "crosses" | "pointsTo") =>
+    planes.some(({ points }) => points && sketch[how](edge, points));
+  const edges =
+    told.length > 0
+      ? told.map(({ ends }) => ends)
+      : (["crosses", "pointsTo"] as const).flatMap((how) => beside.filter((edge) => isMet(edge, how)));
   return edges.map((edge) => meetOnEdge(name, edge, planes, sketch)).find(Boolean) ?? [];
 }
 

@@ -123,14 +123,25 @@ export class Sketch {
     );
   }
 
-  /** The ends lie on different sides of the plane. */
-  crosses(edge: Pair, plane: Triple): boolean {
+  /** How far the ends lie off the plane. */
+  private heights(edge: Pair, plane: Triple): readonly number[] {
     const [origin, normal] = [this.place(plane[0]), this.normalTo(plane)];
-    const [from = 0, to = 0] = edge.map((label) => {
+    return edge.map((label) => {
       const p = this.place(label);
       return p && origin && normal ? dot(sub(p, origin), normal) : 0;
     });
+  }
+
+  /** The ends lie on different sides of the plane. */
+  crosses(edge: Pair, plane: Triple): boolean {
+    const [from = 0, to = 0] = this.heights(edge, plane);
     return from * to < -EXACT;
+  }
+
+  /** The plane lies beyond one of the ends. */
+  pointsTo(edge: Pair, plane: Triple): boolean {
+    const [from = 0, to = 0] = this.heights(edge, plane);
+    return from * to > EXACT && Math.abs(from - to) > EXACT;
   }
 
   /** A vertex of the solid off the plane, the apex before all others. */

@@ -455,6 +455,12 @@ it.each<[string, string, (at: At) => number, number]>([
     2,
   ],
   [
+    "the name of a chord that was asked for",
+    "Dây ngắn nhất đi qua điểm M là dây nào? M ở trong đường tròn (O; 5 cm), OM = 3 cm. Vẽ dây đó, gọi là AB.",
+    (at) => ratio(at, "ABOM"),
+    8 / 3,
+  ],
+  [
     "sizes within what is asked",
     "Cho tam giác MNP có trung tuyến MK chỉ dài 5 cm. Tính MP theo hai cạnh MN = 6 cm, NP = 10 cm.",
     (at) => ratio(at, "MPMN"),

@@ -6,6 +6,11 @@ import { generateFromProblem } from "../..";
 /** Solids whose statements open with the question, or tell names, sizes and owners late. */
 it.each([
   [
+    "Cho hình cầu tâm O đường kính AB = 6. Mặt phẳng trung trực của AB cắt hình cầu theo đường tròn lớn, C và D là hai đầu của một đường kính của đường tròn ấy.",
+    "ACAB",
+    Math.SQRT1_2,
+  ],
+  [
     "SA vuông góc với mặt đáy. Đáy là hình chữ nhật ABCD. AB = 3, BC = 4, SA = 5. Chứng minh tam giác SBC vuông.",
     "SCSA",
     Math.SQRT2,

@@ -76,6 +76,13 @@ const IDLE = words(
 );
 
 const SIDES = listOf(`${LABEL}${LABEL}${END}`);
+/** It lies around the centre of its ball. */
+const GREAT_CIRCLE: Repair = repair(
+  "(P) cắt mặt cầu theo đường tròn lớn → (P) đi qua tâm của mặt cầu và cắt mặt cầu theo đường tròn",
+  say`cắt ${said("ball", `(?:mặt|hình|khối|quả) cầu(?: \\(${LABEL}\\))?`)} theo (?:một )?đường tròn lớn${END}`,
+  ({ ball }) => `đi qua tâm của ${ball} và cắt ${ball} theo đường tròn`,
+);
+
 /** Parts of a tent, a silo, a tower: a cone on a cylinder. */
 const ROOFED: readonly Repair[] = [
   repair(
@@ -101,6 +108,7 @@ const SIZED_LINE = `${LABEL}${LABEL}${END}(?: ?= ?[^.;,=A-Z]{1,9}?)?`;
 const CHORDS = "(?:dây|bán kính|đường kính|tiếp tuyến|đoạn thẳng|đường thẳng)";
 const WORDINGS: readonly Repair[] = [
   ...ROOFED,
+  GREAT_CIRCLE,
   repair(
     "tiếp điểm của bi với SA → tiếp điểm của mặt cầu với SA",
     phrase`(?<!viên |hòn |\p{L})bi(?!\p{L})`,

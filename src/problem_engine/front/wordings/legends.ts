@@ -211,6 +211,11 @@ const OWNED_POINT = phrase`${named("name", CORNER)} \(?(?:của|ở|trên) ${nam
 
 export const LEGENDS: readonly Repair[] = [
   repair(
+    "Vẽ dây đó, gọi là AB → Gọi dây là AB",
+    phrase`(?<=(?:^|[.;?,]~))(?!\s)(?:${["vẽ", "dựng", "lấy", "đặt tên"].map(cap).join("|")}) (?:cho )?${named("noun", "\\p{Ll}+(?: \\p{Ll}+){0,2}?")} (?:đó|ấy|này)(?:,| rồi| và)? (?:(?:gọi|đặt tên|k[íý] hiệu) )?(?:nó )?là (?=${CALLED})`,
+    ({ noun }) => `Gọi ${noun} là `,
+  ),
+  repair(
     "đỉnh vách, chân vách và thuyền lần lượt được kí hiệu là P, Q, T → đỉnh vách là P, chân vách là Q, thuyền là T",
     phrase`(?<=(?:^|[.;:,(]~)(?:(?:${CALLS}) )?)${named("things", `${SOME_THING}(?:, ${SOME_THING}){0,3},? và ${SOME_THING}`)} (?:lần lượt|theo thứ tự) (?:(?:được )?(?:gọi|k[íý] hiệu|đặt tên) )?là (?:(?:các )?điểm )?${named("names", listOf(`${CORNER}${NAME_END}`))}`,
     ({ things, names, text }) => {
