@@ -462,6 +462,26 @@ it.each([
     "right I D B, right I E C, right I F A",
   ],
   [
+    "Cho tam giác ABC ngoại tiếp đường tròn (I), các tiếp điểm D, E, F lần lượt thuộc BC, CA, AB.",
+    "right I D B, right I E C, right I F A",
+  ],
+  [
+    "Một đường tròn tiếp xúc với cạnh BC của tam giác ABC tại D và tiếp xúc với phần kéo dài của hai cạnh AB, AC lần lượt tại E và F.",
+    "between B A E, between C A F, equal B D B E",
+  ],
+  [
+    "Một hình vuông cạnh 4 cm có các đỉnh M, N, P, Q theo thứ tự nằm trên đường tròn tâm O. Tiếp tuyến tại M và N cắt nhau ở S.",
+    "equal M N N P, between O M P, right O M S, right O N S",
+  ],
+  [
+    "Cho nửa đường tròn đường kính AB = 2R, bán kính OC vuông góc với AB. M là một điểm trên cung BC, AM cắt OC tại N.",
+    "equal O A O B, equal O M O A, between N A M",
+  ],
+  [
+    "Cho đường tròn (O; 17 cm) và (I; 10 cm) cắt nhau tại M, N với MN = 16 cm; hai tâm nằm cùng phía đối với MN.",
+    "beside O I M N",
+  ],
+  [
     "Cho tứ giác ABCD có bốn cạnh tiếp xúc với đường tròn (O) lần lượt tại M, N, P, Q.",
     "right O M A, right O N B, right O P C, right O Q D",
   ],

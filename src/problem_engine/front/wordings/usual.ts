@@ -289,6 +289,10 @@ export const USAGES: readonly Usage[] = [
     "{I} là trung điểm của {AB} và {CD}",
     "(?:hai )?(?:đoạn (?:thẳng )?)?{AB}{, }{CD} có (?:chung trung điểm|cùng (?:một )?trung điểm|trung điểm chung)(?: là)? {I}",
   ),
+  usage(
+    "{A, B} lần lượt là tiếp điểm trên {AB, CD}",
+    "(?<!là )(?:các |ba |hai )?tiếp điểm {A, B} lần lượt (?:thuộc|trên) {AB, CD}",
+  ),
   usage("tiếp điểm trên {AB}{, }", "tiếp điểm (?:với )?{AB}{, }"),
   usage("lấy {điểm }{ABC} sao cho {MN}", "lấy {điểm }{ABC}: {MN}"),
   usage("tia đối của {AB}", "tia đối {AB}"),

@@ -32,6 +32,21 @@ const OF_SIDE = `${POINT()} của (?:(?:cạnh|đoạn|tam giác) )?(?:${POINT()
 export const SHORT_WORDS: readonly Repair[] = [
   repair("SA = 2 (đvđd) → SA = 2", phrase`~\(đv(?:đd|dt|tt)\)`),
   repair(
+    "hình vuông cạnh 4 cm có các đỉnh M, N, P, Q → hình vuông MNPQ cạnh 4 cm",
+    phrase`(?<=${cap("hình")} vuông|${cap("hình")} thoi|${cap("tam")} giác đều)${named("size", ` (?:có )?cạnh (?:bằng )?(?:${NUMBER}(?:~${LENGTH_UNIT})?|[aR])`)}~,?~(?:(?:có|với) (?:các|ba|bốn) đỉnh (?:là )?)?${named("corners", `[A-Z]{3,4}|${listOf(POINT(), 3)}`)}${NAME_END}${named("on", "(?:(?: lần lượt| theo thứ tự)?(?: nằm)? (?:trên|thuộc)(?= đường tròn| \\())?")}`,
+    ({ size, corners, on }) => ` ${corners.replace(/[^A-Z'′]/gu, "")}${size}${on && " nội tiếp"}`,
+  ),
+  repair(
+    "đường tròn tiếp xúc với BC và với phần kéo dài của AB, AC → đường tròn bàng tiếp góc A tiếp xúc với BC và với phần kéo dài của AB, AC",
+    phrase`(?<!bàng tiếp[^.;]{0,60})(?<=đường tròn(?: \([A-Z]\))?)(?= tiếp xúc với [^.;]{2,70} phần kéo dài (?:của )?(?:các |hai )?(?:cạnh |tia )?${PAIR("one")}(?:,| và) ${PAIR("two")}${NAME_END})`,
+    ({ one, two }) => ` bàng tiếp góc ${[...one].find((end) => two.includes(end))}`,
+  ),
+  repair(
+    "đường tròn đường kính AB, bán kính OC → đường tròn tâm O đường kính AB, bán kính OC",
+    phrase`(?<=đường tròn )(?=(?:có )?đường kính ${PAIR()}(?:~=~\d?R)?~[,.]?~(?:và )?(?:${cap("vẽ")} |${cap("kẻ")} )?(?:hai )?${cap("bán")} kính ${CAPITAL("O")}[A-Z])`,
+    ({ O, at }, whole) => (isMentioned(whole.slice(0, at), O) ? "" : `tâm ${O} `),
+  ),
+  repair(
     "trung điểm M của AB, N của BC và P của CD → trung điểm M của AB, trung điểm N của BC và trung điểm P của CD",
     phrase`(?<=${named("role", "(?:trung điểm|trọng tâm|trực tâm|tâm)")} ${OF_SIDE}(?:(?:,| và|, và) ${OF_SIDE}){0,5}(?:,| và|, và) )(?=${OF_SIDE})`,
     ({ role }) => `${role} `,
