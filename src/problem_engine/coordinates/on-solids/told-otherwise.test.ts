@@ -33,6 +33,17 @@ it.each([
   ["Tứ diện ABCD có M, N ở chính giữa AB và AC.", "MNBC", 0.5],
   ["Cho hình chóp S.ABCD có đáy là hình bình hành. Tìm giao tuyến SF của (SAC) và (SBD).", "AFAC", 0.5],
   [
+    "Cho hình chóp S.ABCD đáy là hình thang, AB // CD, AB = 2CD. Giao tuyến của (SAD) và (SBC) là SE, của (SAC) và (SBD) là SO.",
+    "AOAC",
+    2 / 3,
+  ],
+  ["Hình chóp S.ABCD có góc BAD = góc ADC = 60°. Gọi SF là giao tuyến của (SAB) và (SCD).", "AFAD", 1],
+  [
+    "Cho hình chóp S.ABCD có đáy là hình vuông, hai đường chéo của đáy cắt nhau ở O, trung điểm của CD là E.",
+    "OEAB",
+    0.5,
+  ],
+  [
     "Cho hình vuông ABCD. Trên đường thẳng vuông góc với (ABCD) tại A, lấy S và T khác phía với (ABCD) sao cho SA = 2TA = AB.",
     "STAB",
     1.5,

@@ -292,6 +292,16 @@ const FACES: readonly Repair[] = [
       `mặt phẳng (${corners})${is && `, ${namesIn(corners).length > 3 ? "tứ" : "tam"} giác ${corners}${is}`}`,
   ),
   repair(
+    "SF là giao tuyến của (SAB) và (SCD) → giao tuyến SF của (SAB) và (SCD)",
+    say`(?:đường thẳng )?${named("edge", `${LABEL}${LABEL}`)} (?:lần lượt )?là giao tuyến(?= (?:của|giữa) )`,
+    ({ edge }) => `giao tuyến ${edge}`,
+  ),
+  repair(
+    "giao tuyến của (SAB) và (SCD) là SF → giao tuyến SF của (SAB) và (SCD)",
+    say`(?<=giao tuyến )${named("planes", "(?:của|giữa) [^.;,]{5,50}?")} là (?:đường thẳng )?${named("edge", `${LABEL}${LABEL}`)}${END}`,
+    ({ planes, edge }) => `${edge} ${planes}`,
+  ),
+  repair(
     "mặt bên SAB → mặt phẳng (SAB)",
     say`(?<!tâm [^.;,]{0,20}|chéo (?:của )?)mặt(?: (?:bên|đáy|chéo|phẳng chéo|trước|sau|trên|dưới|nghiêng|đứng|dốc|mái|bàn|kính|cửa|cắt))? \(?${named("corners", `(?:${LABEL}){3,4}`)}(?:\)|${END})`,
     ({ corners }) => `mặt phẳng (${corners})`,

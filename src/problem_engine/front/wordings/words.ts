@@ -168,6 +168,11 @@ const CARRIED_ON: readonly Repair[] = [
     ({ aside, figure, told }) => (told ? ` (${told})` : `${figure}${aside}`),
   ),
   repair(
+    "Giao tuyến của (SAD) và (SBC) là SE, của (SAC) và (SBD) là SO → Giao tuyến của (SAD) và (SBC) là SE, giao tuyến của (SAC) và (SBD) là SO",
+    phrase`(?<=[Gg]iao tuyến của [^.;,]{5,50} là [^.;, ]{1,4}(?:,| và|, còn|, và) )(?=của [^.;,]{5,50} là )`,
+    "giao tuyến ",
+  ),
+  repair(
     "Tia phân giác của góc B cắt AC tại D, của góc C cắt AB tại E → Tia phân giác của góc B cắt AC tại D. Tia phân giác của góc C cắt AB tại E",
     phrase`(?<=${named("line", "(?:[Tt]ia |[Đđ]ường )?[Pp]hân giác")} của góc [A-Z]{1,3} cắt [^.;,]{2,30})(?:~,~| )(?:và )?(?=của góc [A-Z]{1,3} cắt )`,
     ({ line }) => `. ${capitalized(line)} `,
@@ -343,7 +348,7 @@ export const ALIKE: readonly Repair[] = [
   ),
   repair(
     "trung điểm của AH và của CD → trung điểm của AH và CD",
-    phrase`(?<=(?:trung điểm|t(?:rọng|rực)? ?tâm) của [^.;,]{2,40}~(?:,|và)~)của (?=(?:\p{Ll}+ ){0,3}${LABEL}${LABEL}(?! là))`,
+    phrase`(?<=(?:trung điểm|t(?:rọng|rực)? ?tâm) của [^.;,]{2,40}~(?:,|và)~)của (?=(?:\p{Ll}+ ){0,3}${LABEL}${LABEL}(?!(?:${LABEL})* là))`,
   ),
   repair(
     "Từ hai đầu đường kính AB của (O) vẽ hai tiếp tuyến → Cho đường kính AB của (O). Từ hai đầu đường kính AB vẽ hai tiếp tuyến",
