@@ -17,6 +17,15 @@ it.each([
     "Tính thể tích của khối tròn xoay sinh bởi hình thang vuông ABCD, vuông tại A và D, có AB = a, AD = CD = 2a, khi quay hình thang đó quanh cạnh AD.",
     "noncut D A; CD/AB = 2",
   ],
+  // Points on the base of what was swept
+  [
+    "Cho tam giác ABC vuông tại A có AB = 6, AC = 8. Quay tam giác ABC quanh cạnh AC ta được một hình nón. Gọi D là điểm thuộc đường tròn đáy sao cho BD = 6.",
+    "non C A; BD/AB = 1, AD/AB = 1, AC/CD = 0.8",
+  ],
+  [
+    "Cho hình chữ nhật ABCD có AB = 4, AD = 3. Quay hình chữ nhật quanh cạnh CD, ta được hình trụ. Gọi E là điểm trên đường tròn đáy tâm D sao cho AE = 3.",
+    "tru C D; AE/AD = 1, DE/AD = 1, AB/AD = 1.333",
+  ],
   ["Cho tam giác đều ABC. Quay tam giác ABC quanh đường cao AH.", "non A H; BH/BC = 0.5"],
   ["Cho tam giác ABC vuông tại A. Gọi AH là đường cao. Quay tam giác ABC quanh BC.", "non B H, non C H"],
   ["Quay tam giác vuông quanh một cạnh góc vuông ta được hình nón.", "non B A"],

@@ -220,7 +220,7 @@ export const HALF_WAY = about`${fromCentre("$1")}(?:một )?nửa bán kính`;
 export const PLANE_THROUGH = phrase`${ANY_PLANE}(?:~\([^()]{1,3}\))? (?:đi )?qua ${COUNT}${list}`;
 export const RADIUS_TO_PLANE = phrase`(?:góc giữa (?:đường thẳng )?${named("radius", PAIR)} (?:và|với) ${CUTTING}|${named("radius", PAIR)} (?:tạo|hợp) với ${CUTTING} (?:một )?góc|(?:tạo|hợp) với ${named("radius", PAIR)} (?:một )?góc)${IS}${ANGLE}`;
 export const SECTION_CENTRE = phrase`${either(
-  `(?:${cap("gọi")} )?${POINT("name")}${NAME_END} là hình chiếu(?: vuông góc)? (?:của [A-Z]['′]? )?(?:lên|trên|xuống) (?:(?:${ANY_PLANE}~)?\\(|(?:đường thẳng )?[dΔ](?!\\p{L}))`,
+  `(?:${cap("gọi")} )?${POINT("name")}${NAME_END} là hình chiếu(?: vuông góc)? (?:của ${POINT("of")} (?<!(?:điểm \\k<of>|\\k<of> (?:nằm )?(?:thuộc|trên))(?!\\p{L})[^]*))?(?:lên|trên|xuống) (?:(?:${ANY_PLANE}~)?\\(|(?:đường thẳng )?[dΔ](?!\\p{L}))`,
   `(?:(?:đường|hình) tròn|${CUT_OUT})(?:~\\([A-Z]['′]?\\))?[^.;]{0,25}? tâm (?:là )?${POINT("name")}${NAME_END}`,
   `${POINT("name")}${NAME_END} là tâm (?:của )?(?:(?:đường|hình) tròn|${CUT_OUT})`,
   `song song với (?:mặt )?đáy (?:đi )?qua ${POINT("name")}${NAME_END}`,

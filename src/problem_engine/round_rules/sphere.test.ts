@@ -47,6 +47,10 @@ it.each([
     "bancau O; OM/OH = 2, MH/OH = 1.732",
   ],
   [
+    "Cho nửa mặt cầu tâm O bán kính 5 có đáy nằm trên mặt phẳng (P). Điểm M thuộc nửa mặt cầu, H là hình chiếu của M lên (P), MH = 3.",
+    "bancau O; OM/MH = 1.667, OH/MH = 1.333",
+  ],
+  [
     "Hình cầu tâm O bán kính R = 6400 km, N là cực Bắc. Điểm A nằm trên vĩ tuyến 60° Bắc, tức là góc giữa OA và mặt phẳng xích đạo bằng 60°. Vĩ tuyến này là đường tròn tâm H thuộc ON.",
     "cau O, tron; ON/OA = 1, HA/OA = 0.5",
   ],

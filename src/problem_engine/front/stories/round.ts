@@ -1,6 +1,6 @@
 /** Balls, cones and cylinders as they are told in stories and in passing, said in the way that their rules know. */
 import { capitalized } from "../../text/first-letter";
-import { NAME_END, POINT } from "../../text/labels";
+import { NAME_END, POINT, splitPointLabels } from "../../text/labels";
 import { first, named, phrase, rewrite, WORD_START } from "../../text/phrase";
 import { type Repair, repair } from "../../text/repair";
 
@@ -21,6 +21,10 @@ const TURNED_ARC = phrase`(?:${SPHERE} (?:được )?(?:(?:sinh ra|tạo thành|
 const OF_BALL = phrase`nửa (?:đường|hình) tròn|(?:cắt|trên|thuộc) (?:mặt|khối|hình) cầu`;
 const ON_ARC = phrase`nửa (?:đường|hình) tròn(?: (?:này|đó|ấy|\([A-Z]\)))?`;
 
+/** What sweeps one cone or cylinder, when points on its base follow. */
+const SWEPT = phrase`(?:[Kk]hi )?[Qq]uay ${named("flat", "[^.;]{0,80}?")} (?:một vòng )?(?:xung )?quanh [^.;,A-Z]{0,30}${POINT("p")}${POINT("q")}${NAME_END}[^.;,A-Z]{0,20},? (?:ta )?(?:(?:thu )?được|tạo (?:thành|ra|nên)) (?:một )?(?:hình|khối) ${named("solid", "nón|trụ")}(?: tròn xoay)?(?=[.;,] [^]*?(?:đường tròn (?:đáy|\(|tâm)|đường kính đáy))`;
+const FLAT = phrase`(?:giác|chữ nhật|vuông)(?: đều| vuông| cân)* ${named("name", `(?:${POINT()}){3,4}`)}${NAME_END}(?:[^]*?vuông (?:cân )?(?:tại|ở) ${POINT("right")})?`;
+
 const POLE = phrase`tâm ${POINT("O")}${NAME_END}[^]*?(?:bán kính ${POINT()}|đường kính )${POINT("N")}`;
 
 export const ROUND_STORIES: readonly Repair[] = [
@@ -35,6 +39,25 @@ export const ROUND_STORIES: readonly Repair[] = [
           `${/^\p{Lu}/u.test(text) ? "Cho " : ""}mặt cầu${told}${told.includes("đường kính") ? "" : ` đường kính ${axis}`}`,
       );
       return turned !== text && OF_BALL.test(turned) ? rewrite(turned, ON_ARC, () => "mặt cầu") : text;
+    },
+  },
+  {
+    example:
+      "Cho tam giác SOA vuông tại O. Quay tam giác SOA quanh SO được hình nón. B thuộc đường tròn đáy → Cho hình nón đỉnh S, tâm đáy O, A thuộc đường tròn đáy. Cho tam giác SOA vuông tại O. B thuộc đường tròn đáy",
+    apply(text) {
+      const { flat = "", p = "", q = "", solid, at = 0, end = 0 } = first(SWEPT, text) ?? {};
+      const { name = "", right = "" } = (p && first(FLAT, text)) || {};
+      const corners = splitPointLabels(name);
+      const [one, other] = corners.filter((corner) => corner !== p && corner !== q);
+      const [centre, apex] = right === p || !corners.includes(p) ? [p, q] : [q, p];
+      const isCone = solid === "nón" && corners.length === 3 && (other || centre === right);
+      if (!one || !(isCone || (solid === "trụ" && other))) return text;
+      const isNext = Math.abs(corners.indexOf(p) - corners.indexOf(one)) % 2 === 1;
+      const told = isCone
+        ? `nón đỉnh ${apex}, tâm đáy ${centre}, ${other ? `${one}${other} là đường kính đáy` : `${one} thuộc đường tròn đáy`}`
+        : `trụ có hai đáy là hai đường tròn tâm ${p} và ${q}, ${one}${other} là đường sinh, ${isNext ? one : other} thuộc đường tròn tâm ${p}`;
+      const before = text.slice(0, at);
+      return `Cho hình ${told}. ${before}${before.includes(name) ? text.slice(end + 2) : `Cho ${flat}${text.slice(end)}`}`;
     },
   },
   repair(
