@@ -466,7 +466,11 @@ export class NounReader extends Mentions {
     // "giao điểm của đồ thị với Ox": it may be a line.
     const isGraph = (one: Thing) => isKind(one, "conic") || (isKind(one, "line") && /đồ thị/i.test(word));
     const isOld = kind === "conic" && !/^một\s/i.test(word) && !this.cursor.see(MARKED);
-    const curves = isOld ? this.story.things.filter((one) => isGraph(one) && !/^O[xy]$/.test(one.name)) : [];
+    // "Đường thẳng y = 8 cắt đồ thị tại C, D": the other one.
+    const cutting =
+      /(?:cắt|tiếp xúc với) $/.test(earlier) && this.story.mentions.findLast((one) => isKind(one, "line"));
+    const isTold = (one: Thing) => isGraph(one) && !/^O[xy]$/.test(one.name) && one !== cutting;
+    const curves = isOld ? this.story.things.filter(isTold) : [];
     if (curves.length > 0) return most > 1 ? curves.slice(-most) : [this.describedBy(curves.at(-1)!)];
     // "Hình thang ABCD ngoại tiếp (O). Đường tròn tiếp xúc với BC tại E"
     const isInner = (one: Thing) => this.story.conditions.some(({ touched }) => touched === one);

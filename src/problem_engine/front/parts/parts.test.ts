@@ -76,6 +76,10 @@ it.each([
     `${TRIANGLE}`,
   ],
   [
+    "Cho d: x + y = 7. Biết d cắt Ox tại A. Các mệnh đề sau đúng hay sai? a) A(4; 0). b) OA = 7.",
+    "Cho d: x + y = 7. d cắt Ox tại A.",
+  ],
+  [
     "Cho A(1; 1), B(3; 1). Các mệnh đề sau đúng hay sai? a) Trung điểm của AB là I(1; 2). b) Điểm C(5; 1) thuộc AB.",
     "Cho A(1; 1), B(3; 1). Gọi I là trung điểm của AB. Cho điểm C(5; 1).",
   ],
