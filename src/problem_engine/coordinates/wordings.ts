@@ -246,7 +246,7 @@ export const SPACE_WORDINGS: readonly Repair[] = [
   ),
   repair(
     "A là đỉnh có hoành độ dương của (H) → A là đỉnh của (H) có hoành độ dương",
-    say`(?<=(?:tiêu điểm|đỉnh|giao điểm(?: ${LABEL})?) )${named("sign", "có (?:hoành|tung|cao) độ (?:dương|âm|(?:lớn|nhỏ|bé) hơn)")} ${named("curve", "(?:của|giữa|(?:nằm )?(?:trên|thuộc) trục) [^.;,]{1,60}?")}(?=[.,;]|$| là )`,
+    say`(?<=(?:tiêu điểm|đỉnh|giao điểm(?: ${LABEL})?) )${named("sign", "có (?:hoành|tung|cao) độ (?:dương|âm|(?:lớn|nhỏ|bé) hơn)|(?:nằm|ở) (?:bên |phía )?(?:ngoài|trong) (?:đường tròn(?: \\([A-Z]'?\\))?|\\([A-Z]'?\\))")} ${named("curve", "(?:của|giữa|(?:nằm )?(?:trên|thuộc) trục) [^.;,]{1,60}?")}(?=[.,;]|$| là )`,
     ({ sign, curve }) => `${curve} ${sign}`,
   ),
   repair(

@@ -498,6 +498,14 @@ it.each([
     "between O B A, between I A C, between K D E",
   ],
   [
+    "Cho đường tròn (O) và bốn điểm A, B, C, D trên đó. P là giao điểm nằm ngoài đường tròn (O) của AB và CD.",
+    "equal O A O B, between B A P, between D C P",
+  ],
+  [
+    "Đoạn nối tâm của hai đường tròn (I; 4 cm) và (J; 3 cm) dài 5 cm; chúng cắt nhau ở P và Q.",
+    "right I P J, right I Q J",
+  ],
+  [
     "Từ điểm P nằm ngoài đường tròn (O; R) với OP = 2R, vẽ tiếp tuyến PA và cát tuyến PBC đi qua tâm.",
     "right P A O, between O B C, equal P B A O",
   ],

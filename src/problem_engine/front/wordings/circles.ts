@@ -152,11 +152,12 @@ const NAMES: readonly Repair[] = [
   ),
   repair(
     "(O) và (I), khoảng cách giữa hai tâm bằng 10 cm → (O) và (I), OI = 10 cm",
-    phrase`(?:${cap("khoảng")}~cách (?:giữa )?hai tâm|${cap("đoạn")} nối tâm)(?: của [^.;,A-Z]{4,24}?)?~(?:là|bằng|=)~(?=\d)|${named("both", "(?:[Hh]ai )?tâm(?: của hai đường tròn)?(?= (?:(?:nằm|ở|về) ){0,2}(?:cùng|khác|hai) phía)")}`,
+    phrase`(?:${cap("khoảng")}~cách (?:giữa )?hai tâm|${cap("đoạn")} nối tâm)(?: của (?:[^.;,A-Z]{4,24}?|${named("told", "hai đường tròn \\([^()]+\\) và \\([^()]+\\)")}))?~(?:là|bằng|=|dài)~(?=\d)|${named("both", "(?:[Hh]ai )?tâm(?: của hai đường tròn)?(?= (?:(?:nằm|ở|về) ){0,2}(?:cùng|khác|hai) phía)")}`,
     // "hai tâm nằm cùng phía đối với AB"
-    ({ text, both }, whole) => {
-      const two = first(TWO_CIRCLES, whole);
-      return two ? (both ? `${two.O} và ${two.I}` : `${two.O}${two.I} = `) : text;
+    ({ text, both, told }, whole) => {
+      const two = first(TWO_CIRCLES, told || whole);
+      if (!two) return text;
+      return both ? `${two.O} và ${two.I}` : `${told && `Cho ${told}. Biết `}${two.O}${two.I} = `;
     },
   ),
   repair(

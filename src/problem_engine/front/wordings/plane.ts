@@ -477,8 +477,8 @@ export const MEASURE_REPAIRS: readonly Repair[] = [
   },
   repair(
     "góc ngoài tại đỉnh C bằng 120°, góc ngoài ở A là 80° → góc C = 60°, góc A = 100°",
-    phrase`góc ngoài (?:(?:tại|ở|của) )?${opt("đỉnh|góc")}${CAPITAL("C")}~(?:=|bằng|là)~${named("size", "\\d{1,3}")}~°`,
-    ({ C, size }) => `góc ${C} = ${180 - Number(size)}°`,
+    phrase`[Gg]óc ngoài (?:(?:tại|ở|của) )?${opt("đỉnh|góc")}${CAPITAL("C")}${named("of", "(?: của tam giác [A-Z]{3})?")}~${opt("có số đo")}(?:=|bằng|là|(?<=số đo ))~${named("size", "\\d{1,3}")}~°`,
+    ({ C, of, size }) => `góc ${C}${of} = ${180 - Number(size)}°`,
   ),
   COMPARED,
   repair(

@@ -222,7 +222,11 @@ export const USAGES: readonly Usage[] = [
   usage("lần lượt {tại}", "(?:theo thứ tự|thứ tự|tương ứng) {tại}"),
   usage("{với} {DE}{, }{FG}(?! (?:vẽ|lấy))", "{với} {DE}{, }{với} {FG}(?! (?:vẽ|lấy))"),
   usage("cùng phía đối với", "(?:về )?cùng một phía (?:của|đối với|với)"),
-  usage("khác phía đối với", "về hai phía (?:khác nhau )?(?:của|đối với|với)", "khác phía (?:của|với)"),
+  usage(
+    "khác phía đối với",
+    "về hai phía (?:khác nhau )?(?:của|đối với|với)",
+    "khác phía (?:của|với)(?! (?:điểm )?[A-Z] (?:đối|so) với)",
+  ),
   usage("vẽ đường thẳng {d} đi qua {A} sao cho", "gọi {d} là (?:một )?đường thẳng (?:đi )?qua {A} sao cho"),
   usage("tiếp tuyến", "đoạn tiếp tuyến"),
   usage("từ {A} vẽ hai tiếp tuyến {AB, CD}", "(?:cho )?{AB, CD} là hai tiếp tuyến vẽ từ {A}"),
@@ -327,6 +331,10 @@ export const USAGES: readonly Usage[] = [
   usage("lấy điểm {D}{ sao cho}", "(?:tìm|xác định) điểm {D}{ sao cho}"),
   usage("trên {cạnh AB} lấy {hai }điểm {M}", "(?:tìm|xác định) trên {cạnh AB} (?:một )?{hai }điểm {M}"),
   usage("{AB} tại trung điểm {I} của {AB}", "{AB} tại trung điểm {I} của nó"),
+  usage(
+    "tại {I} ({I} là trung điểm của {AB})",
+    "(?<=cắt (?:nhau|(?:\\p{Ll}+ ){0,3}[A-Z]{2}) )tại trung điểm {I} của {AB}",
+  ),
   usage("{ABC} có trọng tâm {G}", "{ABC} trọng tâm {G}"),
   usage(
     "{M} là trung điểm của đoạn thẳng {A}{B}",
