@@ -127,9 +127,10 @@ it.each([
   expect([pts.has(right), pts.has(wrong)]).toEqual([true, false]);
 });
 
-it("shows the origin of which only claims speak", () => {
-  const problem =
-    "Cho parabol (P): y = x² và đường thẳng d: y = 4. Gọi A, B là giao điểm của d và (P). a) A(-2; 4). b) Tam giác OAB cân tại O.";
+it.each([
+  "Cho parabol (P): y = x² và đường thẳng d: y = 4. Gọi A, B là giao điểm của d và (P). a) A(-2; 4). b) Tam giác OAB cân tại O.",
+  "Trong không gian Oxyz, cho A(1; 2; 2), B(3; 4; 0). Xét tính đúng sai: a) OA = 3. b) OB = 4.",
+])("shows the origin of which only claims speak: %s", (problem) => {
   const result = generateFromProblem(problem);
   expect(result).not.toHaveProperty("partial");
   expect(

@@ -34,14 +34,15 @@ const EMPTY_CODE =
 /** Of what contradicts the statement nobody else can make a figure. */
 const tellsFinal = (reason: string) => (reason === "verify-fail" ? { isFinal: true } : {});
 
+/** "b) Tam giác OAB cân tại O": the origin is seen even if only claims speak of it. */
+const withOrigin = (problem: string, typed: string): string =>
+  !isMentioned(problem, "O") && namesSpokenOf(typed).includes("O")
+    ? `${problem.trim().replace(/[^.?]$/u, "$&.")} Gốc tọa độ là O.`
+    : problem;
+
 /** The coordinate plane. */
 export function generateOxy(problem: string, typed: string): GenerationResult {
-  // "b) Tam giác OAB cân tại O": the origin is seen even if only claims speak of it.
-  const isUntold = !isMentioned(problem, "O") && namesSpokenOf(typed).includes("O");
-  const figure = oxyToFigureCode(
-    isUntold ? `${problem.trim().replace(/[^.?]$/u, "$&.")} Gốc tọa độ là O.` : problem,
-    typed,
-  );
+  const figure = oxyToFigureCode(withOrigin(problem, typed), typed);
   // "tiếp xúc parabol" alone gives no coordinates; beside true ones any other figure would be a wrong one.
   if (!figure.ok) return { ...figure, mode: "2d", isFinal: figure.reason !== "no-match" };
   return { ...figure, mode: "2d", ...PLANE_VIEW, provider: "coordinate-plane" };
@@ -49,7 +50,7 @@ export function generateOxy(problem: string, typed: string): GenerationResult {
 
 /** Coordinate space. */
 export function generateOxyz(problem: string, typed: string): GenerationResult {
-  const figure = oxyzToFigureCode(problem, typed);
+  const figure = oxyzToFigureCode(withOrigin(problem, typed), typed);
   if (!figure.ok)
     return {
       ...figure,

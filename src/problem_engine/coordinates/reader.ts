@@ -202,7 +202,7 @@ export const FLAT_WORDINGS: readonly Repair[] = [
   ),
   repair(
     "hàm số ⟨0⟩ có đồ thị cắt trục tung → ⟨0⟩ cắt trục tung",
-    say`(?:đồ thị )?(?:của )?(?:(?:các|hai|ba) )?hàm số(?: bậc (?:nhất|hai))?(?= ⟨)|đồ thị(?: của)?(?= ⟨)|(?<=⟩) có đồ thị${END}`,
+    say`(?:đồ thị )?(?:của )?(?:(?:các|hai|ba) )?hàm số(?: bậc (?:nhất|hai))?(?= ⟨)|đồ thị(?: của)?(?= ⟨)|(?<=⟩) có đồ thị${END}|(?<!(?:có|là|vẽ) )đồ thị(?= \(?[dΔ]\d?'?\)? (?:cắt|đi|qua|song|vuông|tiếp)${END})`,
   ),
   repair(
     "⟨0⟩ là phương trình của một đường tròn. → đường tròn ⟨0⟩.",

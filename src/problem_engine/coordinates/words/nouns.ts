@@ -471,6 +471,9 @@ export class NounReader extends Mentions {
       /(?:cắt|tiếp xúc với) $/.test(earlier) && this.story.mentions.findLast((one) => isKind(one, "line"));
     const isTold = (one: Thing) => isGraph(one) && !/^O[xy]$/.test(one.name) && one !== cutting;
     const curves = isOld ? this.story.things.filter(isTold) : [];
+    // "Cho hàm số y = 2x - 4 và đường thẳng y = x. Đồ thị cắt Ox tại A": the function's.
+    if (curves.length > 1 && curves.every((one) => isKind(one, "line")) && LINE_TOLD.test(earlier))
+      curves.pop();
     if (curves.length > 0) return most > 1 ? curves.slice(-most) : [this.describedBy(curves.at(-1)!)];
     // "Hình thang ABCD ngoại tiếp (O). Đường tròn tiếp xúc với BC tại E"
     const isInner = (one: Thing) => this.story.conditions.some(({ touched }) => touched === one);
@@ -748,6 +751,7 @@ const GOES_ON = say`(?:là|kéo dài|đều|cũng|lại|thì|vừa|vuông|cân|�
 
 const OF = say`(?:của|giữa|cho|với)${END}`;
 const TOLD_OF = say`${MARK} của${END}`;
+const LINE_TOLD = /đường thẳng(?: \(?[a-zΔ]\d?'?\)?\s*:?)?\s+⟨\d+⟩[^⟨]*$/iu;
 const REMARK_WITHIN = phrase`\((?:\([^()]{1,12}\)|[^()⟨]){4,120}\)(?=~(?:,|và|trên|xuống|lên|đến|tới)(?!\p{L}))`;
 const REMARK = phrase`\([^()⟨]{4,60}\)(?=~(?:của|giữa|với)(?!\p{L}))`;
 const OWN_POINTS = phrase`${named("names", `${LABEL}${END}(?:~(?:,~và|,|và)~${LABEL}${END}){0,5}`)}(?!~=)`;

@@ -38,7 +38,7 @@ export function announceCircle(told: readonly Sentence[]): readonly Sentence[] {
 }
 
 /** "Biết OM = 5 cm" places none of its points. */
-export const MEASURES = /(?<=^|[.;]\s*)Biết (?![^.;]* (?:tại|là) )[^.;]*[.;]?/gu;
+export const MEASURES = /(?<=^|[.;]\s*)Biết (?![^.;]* (?:tại|là|thuộc|nằm) )[^.;]*[.;]?/gu;
 
 /** Sentences for what a question only names in the last circle that was told, or in its own. */
 export function tellInCircle(asked: string, known: string): string[] {
