@@ -470,6 +470,22 @@ it.each([
     "between B A E, between C A F, equal B D B E",
   ],
   [
+    "Đường tròn tâm I tiếp xúc với ba cạnh của tam giác ABC vuông tại A ở các điểm D, E, F (D trên AB, E trên AC, F trên BC).",
+    "right I D B, right I E C, right I F B",
+  ],
+  [
+    "Cho hai đường tròn (O) và (I) tiếp xúc ngoài tại A. Đường thẳng BC tiếp xúc với cả hai đường tròn (B thuộc (O), C thuộc (I)).",
+    "right O B C, right I C B, between A O I",
+  ],
+  [
+    "Cho điểm M nằm trong đường tròn (O; 10 cm), OM = 6 cm. Dây AB vuông góc với OM tại M, dây CD bất kì khác cũng đi qua M.",
+    "between M A B, between M C D, equal O C O D",
+  ],
+  [
+    "Cho đường tròn (O), hai dây AB và CD có điểm chung I nằm trong đường tròn.",
+    "between I A B, between I C D",
+  ],
+  [
     "Một hình vuông cạnh 4 cm có các đỉnh M, N, P, Q theo thứ tự nằm trên đường tròn tâm O. Tiếp tuyến tại M và N cắt nhau ở S.",
     "equal M N N P, between O M P, right O M S, right O N S",
   ],

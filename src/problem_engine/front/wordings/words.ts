@@ -42,6 +42,12 @@ export const SHORT_WORDS: readonly Repair[] = [
     ({ one, two }) => ` bàng tiếp góc ${[...one].find((end) => two.includes(end))}`,
   ),
   repair(
+    "tiếp xúc với ba cạnh tại D ∈ BC, E ∈ CA, F ∈ AB → tiếp xúc với ba cạnh, tiếp xúc với BC tại D, CA tại E, AB tại F",
+    phrase`(?<=tiếp xúc (?!.{0,60}tiếp)[^.;]{4,60}) (?:tại|ở) (?:(?:các |hai |ba )?điểm )?(?:${listOf(POINT())} \()?${named("touches", listOf(`[A-Z] (?:∈|(?:nằm )?trên|thuộc) (?:cạnh |tia )?(?:[A-Z][A-Za-z]${NAME_END}|\\([A-Z]'?\\))`))}\)?`,
+    ({ touches }) =>
+      `, tiếp xúc với ${touches.replace(/([A-Z]) (?:∈|[\p{Ll} ]+) (\(?[A-Z][^\s,]+)/gu, "$2 tại $1")}`,
+  ),
+  repair(
     "đường tròn đường kính AB, bán kính OC → đường tròn tâm O đường kính AB, bán kính OC",
     phrase`(?<=đường tròn )(?=(?:có )?đường kính ${PAIR()}(?:~=~\d?R)?~[,.]?~(?:và )?(?:${cap("vẽ")} |${cap("kẻ")} )?(?:hai )?${cap("bán")} kính ${CAPITAL("O")}[A-Z])`,
     ({ O, at }, whole) => (isMentioned(whole.slice(0, at), O) ? "" : `tâm ${O} `),
