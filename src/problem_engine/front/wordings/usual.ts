@@ -332,7 +332,7 @@ export const USAGES: readonly Usage[] = [
   usage("{AB} tại trung điểm {I} của {AB}", "{AB} tại trung điểm {I} của nó"),
   usage(
     "tại {I} ({I} là trung điểm của {AB})",
-    "(?<=cắt (?:nhau|(?:\\p{Ll}+ ){0,3}[A-Z]{2}) )tại trung điểm {I} của {AB}",
+    "(?<=^|cắt (?:nhau|(?:\\p{Ll}+ ){0,3}[A-Z]{2}) )tại trung điểm {I} của {AB}",
   ),
   usage("{ABC} có trọng tâm {G}", "{ABC} trọng tâm {G}"),
   usage(
