@@ -12,7 +12,8 @@ const CALLED = phrase`(?<![\p{L}\d'])${named("words", "(?:\\p{L}\\p{Ll}+ ){1,6}"
 /** They join the words of a thing, and what mirrors and slopes do counts. */
 const JOINS = /^(?:mỗi|một|hai|ba|các|cái|chiếc|con|mặt|đường|đoạn|tia|ngang|đứng|dốc|trượt|góc|bờ|của)$/iu;
 const ACTS = /^(?:gương|nhìn|thấy|chạy|bơi|bò|treo|căng|gắn|cắm|neo|đặt|dựng|buộc|xây|trồng|đứng|ngồi)$/iu;
-const isThing = (word: string): boolean => !ACTS.test(word) && isEveryday(word);
+/** In the plane "trụ" is a post. */
+const isThing = (word: string): boolean => !ACTS.test(word) && (isEveryday(word) || /^trụ$/iu.test(word));
 /** "Mặt cắt ngang của một con đê là hình thang cân ABCD" */
 const OPENS = say`(?<=(?:^|[.] )(?:khi |biết )?)(?!Tính|Tìm|Hỏi|Chứng)${named("words", "(?:\\p{L}\\p{Ll}+ ){1,12}?")}(?:(?:là|gồm) (?:một )?)?(?=(?:hình|tam giác|tứ giác|cung(?: tròn)?|(?:nửa )?đường tròn) )`;
 /** Whatever a thing is called by, its name tells which point or segment it is. */

@@ -16,7 +16,7 @@ const ITEM =
   `(?:(?:Câu|Ý) )?(?:\\(${named("bracketed", "[a-h]|\\d")}|(?<!câu\\s)${named("item", "[a-hA-H]|\\d{1,2}")}(?<!\\([^()\\n]{0,40}))°?[ \\t]?\\)` as const;
 
 /** Inside a sentence only names begin with a capital, such as those of the rays Ax and Oy. */
-const WORD = "(?=\\p{Lu}\\p{Ll})(?![A-Z][mntuvxyz]['′\\d]?(?!\\p{L}))";
+const WORD = "(?=\\p{Lu}\\p{Ll}|góc~\\[)(?![A-Z][mntuvxyz]['′\\d]?(?!\\p{L}))";
 /** Names never follow one another in a sentence, nor one of these words: "… đường cao AH⏎M là trung điểm của BC". */
 const END_OF_NAME = "(?:[A-Z\\d)°'′]|\\p{L}(?<=tròn|nhau|hàng|k[ìỳ]| ý|(?:[=\\d]|cạnh|bằng)\\s?a))";
 const NAME = "(?=[A-Z]{1,4}(?!\\p{Ll}))";

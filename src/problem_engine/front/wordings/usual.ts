@@ -427,7 +427,7 @@ export const USAGES: readonly Usage[] = [
     "{AH} vuông góc với {SB} tại {H}, {AK} vuông góc với {SD} tại {K}",
     "{AH}{, }{AK} lần lượt vuông góc với {SB} tại {H}{, }{SD} tại {K}",
   ),
-  usage("đường kính {AB}", "(?:nhận|(?<=đường tròn )lấy) (?:đoạn |cạnh )?{AB} làm đường kính"),
+  usage("đường kính {AB}", "nhận (?:đoạn |cạnh )?{AB} làm đường kính"),
   usage("{đường tròn} đi qua {A}", "{đường tròn} qua {A}"),
   usage(
     "đường thẳng vuông góc với {Ox} tại {A} và đường thẳng vuông góc với {Oy} tại {B}",
@@ -551,7 +551,7 @@ export const USAGES: readonly Usage[] = [
   ),
   usage(
     "gọi {E} là {trung điểm của AB}(?=[.;]|$)",
-    "{tìm }{trung điểm của AB}(?:,| được| trong hình)? (?:gọi|đặt|đặt tên) (?:điểm đó |giao điểm đó |nó )?(?:là )?{E}(?=~(?:[.;]|$))",
+    "{tìm }{trung điểm của AB}(?:,|\\.| được| trong hình)? (?:gọi|đặt|đặt tên) (?:điểm đó |giao điểm đó |nó )?là {E}(?=~(?:[.;]|$))",
     "gọi {trung điểm của AB} là {E}(?! và [A-Z]~[.;])",
     "(?<=(?:^|[.;,])\\s?){trung điểm của AB}(?<!lượt|tự|gọi| là [^.;]{1,60}) là {E}(?=~(?:[.;]|$|,(?! [A-Z][,.;]| [A-Z] và )))",
   ),

@@ -53,6 +53,11 @@ export const SHORT_WORDS: readonly Repair[] = [
     ({ O, at }, whole) => (isMentioned(whole.slice(0, at), O) ? "" : `tâm ${O} `),
   ),
   repair(
+    "đường tròn lấy AB làm đường kính → đường tròn nhận AB làm đường kính",
+    phrase`(?<=đường tròn )lấy(?= (?:đoạn |cạnh )?[A-Z]{2} làm đường kính)`,
+    "nhận",
+  ),
+  repair(
     "trung điểm M của AB, N của BC và P của CD → trung điểm M của AB, trung điểm N của BC và trung điểm P của CD",
     phrase`(?<=${named("role", "(?:trung điểm|trọng tâm|trực tâm|tâm)")} ${OF_SIDE}(?:(?:,| và|, và) ${OF_SIDE}){0,5}(?:,| và|, và) )(?=${OF_SIDE})`,
     ({ role }) => `${role} `,
@@ -448,6 +453,11 @@ export const ALIKE: readonly Repair[] = [
     "đường tròn (O), dây AB 8 cm → đường tròn (O), dây AB = 8 cm",
     phrase`(?<=(?:[,;:]|có|(?<!(?:đến|tới|cách|từ|hơn|kém) (?:đường )?)(?:cạnh|dây|đoạn(?: thẳng)?|kính|cao|chéo)) ${PAIR()}) (?=\d[\d.,]*~${LENGTH_UNIT}(?!\p{L}))`,
     " = ",
+  ),
+  repair(
+    "Lấy K trên AB mà AK = 2KB → Lấy K trên AB sao cho AK = 2KB",
+    phrase`~,?~(?:(?<!nhưng )mà |để (?<=(?:[Ll]ấy|[Vv]ẽ|[Đđ]iểm [A-Z])(?!\p{L})[^.;?]{0,70})|th[oỏ][aảả] mãn )(?=\d*~[A-Z]{2}~(?:=|//|⊥|<|>)|góc (?:[A-Z]|tạo|giữa)|[A-Z] là )`,
+    " sao cho ",
   ),
   repair(
     "OE = (2/3)AO → OE = 2/3AO",
