@@ -9,6 +9,10 @@ it.each([
     "Cho hình chóp tứ giác đều S.ABCD. Hình nón đỉnh S có đáy là đường tròn nội tiếp hình vuông ABCD.",
     "khoi A B C D S, non S O",
   ],
+  [
+    "Cho hình chóp tứ giác đều S.ABCD với O là tâm đáy. Hình nón đỉnh S có đáy là hình tròn nội tiếp hình vuông ABCD. M là tiếp điểm trên BC.",
+    "khoi S A B C D, non S O; MB/BC = 0.5, MC/BC = 0.5, OM/BC = 0.5",
+  ],
   ["Cho hình nón ngoại tiếp hình chóp tam giác đều S.ABC.", "khoi A B C S, non S O"],
   [
     "Nội tiếp hình trụ (trục OO') một lăng trụ tam giác đều ABC.A'B'C', trong đó tam giác ABC nằm trên đáy tâm O.",

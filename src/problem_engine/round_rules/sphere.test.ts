@@ -51,6 +51,10 @@ it.each([
     "bancau O; OM/MH = 1.667, OH/MH = 1.333",
   ],
   [
+    "Quả cầu tâm O bán kính 3 đặt trên mặt bàn, tiếp xúc mặt bàn tại H. Bóng đèn đặt tại S thẳng đứng phía trên O, SH = 8. Vẽ tiếp tuyến SA của quả cầu (A là tiếp điểm) cắt mặt bàn tại B.",
+    "cau O; SO/OH = 1.667, SA/OH = 1.333, HB/OH = 2",
+  ],
+  [
     "Hình cầu tâm O bán kính R = 6400 km, N là cực Bắc. Điểm A nằm trên vĩ tuyến 60° Bắc, tức là góc giữa OA và mặt phẳng xích đạo bằng 60°. Vĩ tuyến này là đường tròn tâm H thuộc ON.",
     "cau O, tron; ON/OA = 1, HA/OA = 0.5",
   ],

@@ -248,7 +248,7 @@ function touchedByLast(nouns: NounReader): readonly [Thing, Things] | null {
   const isIt = nouns.cursor.take(UPON)?.it;
   const last = isIt ? nouns.story.mentions.findLast((one) => isKind(one, "line")) : undefined;
   const flat = last ? [last] : nouns.group(isStraight);
-  const round = nouns.story.things.findLast(isRound);
+  const round = nouns.story.things.findLast(isRound) ?? roundHere(nouns);
   return round && flat.length > 0 ? [round, flat] : null;
 }
 

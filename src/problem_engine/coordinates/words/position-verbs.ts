@@ -8,7 +8,7 @@ import * as make from "../things/formulas";
 import * as lie from "../things/relations";
 import { SPECK } from "../things/telling";
 import type { Lookup, Point, Thing } from "../things/things";
-import { isKind, isPoint, isRound, isStraight, openParts, pointsIn } from "../things/things";
+import { GROUND, isKind, isPoint, isRound, isStraight, openParts, pointsIn } from "../things/things";
 import { readAngle } from "./angles";
 import { meetAt } from "./meeting-verbs";
 import type { NounReader } from "./nouns";
@@ -509,7 +509,10 @@ export const POSITION_VERBS: readonly Verb[] = [
     read({ nouns, subjects: [one, more] }, { side = "" }) {
       const other = nouns.one();
       if (more || !isPoint(one) || !isPoint(other)) return null;
-      nouns.story.require(lie.above(one, other));
+      const level = nouns.story.things.find((thing) => isKind(thing, "plane") && thing.isOpen);
+      if (level) nouns.story.equate(level, GROUND);
+      const holds = (at: Lookup) => !level || Math.min(at(one).z, at(other).z) > -SPECK;
+      nouns.story.require({ ...lie.above(one, other), holds });
       const low = /trên/i.test(side) ? other : one;
       const ground = nouns.story.isOfLife && low.isOpen ? nouns.story.find("α", "plane") : undefined;
       // "Khinh khí cầu ở K, ngay phía trên H"

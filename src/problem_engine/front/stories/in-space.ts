@@ -541,8 +541,8 @@ export const SPACE_STORIES: readonly Repair[] = [
   repair(
     "điểm S ở độ cao 12 m, ngay phía trên tâm O của ABCD → O là tâm của ABCD. SO vuông góc với mặt đất tại O, SO = 12 m",
     ABOVE,
-    ({ top, size, gap, foot, role, of, rest }) =>
-      `${tellPlace(foot, role, of).replace(". ", "")}${rest}. ${top}${foot} vuông góc với mặt đất tại ${foot}${(size || gap) && `, ${top}${foot} = ${size || gap}`}`,
+    ({ top, size, gap, foot, role, of, rest }, whole) =>
+      `${tellPlace(foot, role, of).replace(". ", "")}${rest}. ${top}${foot} vuông góc với ${/mặt phẳng \([PQ]\)(?!.*mặt đất)/su.exec(whole)?.[0] ?? "mặt đất"} tại ${foot}${(size || gap) && `, ${top}${foot} = ${size || gap}`}`,
   ),
   ...ROUND_STORIES,
   { example: "AB vuông góc với mặt đất → AB vuông góc với mặt phẳng (α)", apply: levelGround },

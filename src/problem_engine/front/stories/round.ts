@@ -52,10 +52,9 @@ export const ROUND_STORIES: readonly Repair[] = [
       const [centre, apex] = right === p || !corners.includes(p) ? [p, q] : [q, p];
       const isCone = solid === "nón" && corners.length === 3 && (other || centre === right);
       if (!one || !(isCone || (solid === "trụ" && other))) return text;
-      const isNext = Math.abs(corners.indexOf(p) - corners.indexOf(one)) % 2 === 1;
       const told = isCone
         ? `nón đỉnh ${apex}, tâm đáy ${centre}, ${other ? `${one}${other} là đường kính đáy` : `${one} thuộc đường tròn đáy`}`
-        : `trụ có hai đáy là hai đường tròn tâm ${p} và ${q}, ${one}${other} là đường sinh, ${isNext ? one : other} thuộc đường tròn tâm ${p}`;
+        : `trụ có hai đáy là hai đường tròn tâm ${p} và ${q}, ${one}${other} là đường sinh, ${Math.abs(corners.indexOf(p) - corners.indexOf(one)) % 2 ? one : other} thuộc đường tròn tâm ${p}`;
       const before = text.slice(0, at);
       return `Cho hình ${told}. ${before}${before.includes(name) ? text.slice(end + 2) : `Cho ${flat}${text.slice(end)}`}`;
     },
