@@ -549,6 +549,12 @@ export const USAGES: readonly Usage[] = [
     "(?<=(?:^|[.;,])\\s?)các {trung điểm của AB}(?<!lượt|tự) là {A, B}(?=~(?:[.;]|$))",
     "{tìm }{trung điểm của AB}(?:,)? (?:gọi|đặt|đặt tên) lần lượt là {A, B}",
   ),
+  ...["đường cao", "đường trung tuyến", "trung tuyến"].map((line) =>
+    usage(
+      `gọi {AH} là ${line} của {tia CB}`,
+      `(?<=(?:^|[.;,])\\s?)${line} của {tia CB} là {AH}(?=~(?:[.;,]|$))`,
+    ),
+  ),
   usage(
     "gọi {E} là {trung điểm của AB}(?=[.;]|$)",
     "{tìm }{trung điểm của AB}(?:,|\\.| được| trong hình)? (?:gọi|đặt|đặt tên) (?:điểm đó |giao điểm đó |nó )?là {E}(?=~(?:[.;]|$))",

@@ -180,8 +180,8 @@ const CARRIED_ON: readonly Repair[] = [
   ),
   repair(
     "Giao tuyến của (SAD) và (SBC) là SE, của (SAC) và (SBD) là SO → Giao tuyến của (SAD) và (SBC) là SE, giao tuyến của (SAC) và (SBD) là SO",
-    phrase`(?<=[Gg]iao tuyến của [^.;,]{5,50} là [^.;, ]{1,4}(?:,| và|, còn|, và) )(?=của [^.;,]{5,50} là )`,
-    "giao tuyến ",
+    phrase`(?<=${named("noun", "(?:[Gg]iao tuyến|(?:[Tt]rung|[Gg]iao) điểm|[Tt]rọng tâm)")} của [^.;]{2,90} là [^.;, ]{1,4}(?:,| và|, còn|, và) )(?=của [^.;,]{2,50} là )`,
+    ({ noun }) => `${noun.toLowerCase()} `,
   ),
   repair(
     "Tia phân giác của góc B cắt AC tại D, của góc C cắt AB tại E → Tia phân giác của góc B cắt AC tại D. Tia phân giác của góc C cắt AB tại E",
