@@ -517,6 +517,11 @@ it.each([
     "Cho đường tròn (O) và bốn điểm A, B, C, D trên đó. P là giao điểm nằm ngoài đường tròn (O) của AB và CD.",
     "equal O A O B, between B A P, between D C P",
   ],
+  ["Cho đường tròn (O), đường kính AB cắt dây CD tại trung điểm K của CD.", "between K A B, between K C D"],
+  [
+    "Cho đường tròn (O) đường kính AB, dây CD đi qua trung điểm H của OA và vuông góc với OA.",
+    "between H C D, right A H C, equal O H H A",
+  ],
   [
     "Đoạn nối tâm của hai đường tròn (I; 4 cm) và (J; 3 cm) dài 5 cm; chúng cắt nhau ở P và Q.",
     "right I P J, right I Q J",

@@ -45,15 +45,17 @@ const readMiddles = (text: string): Fact[] =>
 
 const OF_CIRCLE = "(?: của (?:đường~tròn )?\\([^()]{1,12}\\))?";
 /** "CD đi qua trung điểm của AB", "Qua trung điểm của AB vẽ dây CD"; a diameter through the middle of an arc halves its chord, too. */
-const HALVING = phrase`${CAPITALS_START}${PAIR("line")}${OF_CIRCLE} (?:đi )?qua trung~điểm ${opt("của")}${SEGMENT_WORD}${PAIR("ends")}${CAPITALS_END}|[Qq]ua trung~điểm ${opt("của")}${SEGMENT_WORD}${PAIR("ends")}${CAPITALS_END}[^.;,]{0,30}? vẽ ${opt("dây|đường~(?:thẳng|kính)")}${PAIR("line")}|đường~kính ${PAIR("line")} (?:đi )?qua (?:điểm )?chính giữa ${opt("của")}cung ${opt("nhỏ|lớn")}${PAIR("ends")}${CAPITALS_END}`;
+const HALVING = phrase`${CAPITALS_START}${PAIR("line")}${OF_CIRCLE}(?:(?:~,| và| cắt) (?:(?!của|với|góc|trực)\p{Ll}+ ){0,4}${PAIR("other")}${OF_CIRCLE})?(?: cắt nhau)? (?:tại|(?:đi )?qua) trung~điểm ${opt("của")}${SEGMENT_WORD}${PAIR("ends")}${CAPITALS_END}|[Qq]ua trung~điểm ${opt("của")}${SEGMENT_WORD}${PAIR("ends")}${CAPITALS_END}[^.;,]{0,30}? vẽ ${opt("dây|đường~(?:thẳng|kính)")}${PAIR("line")}|đường~kính ${PAIR("line")} (?:đi )?qua (?:điểm )?chính giữa ${opt("của")}cung ${opt("nhỏ|lớn")}${PAIR("ends")}${CAPITALS_END}`;
 const readHalving = (text: string): Fact[] =>
-  all(HALVING, text).map(({ line: [a = "", b = ""], ends: [c = "", d = ""] }) => {
-    const miss = parallel([a, b], [a, ""]);
-    return sizeless(`${a}${b} qua giữa ${c}${d}`, (at) => {
-      const [[x, y], [u, v]] = [at(c), at(d)];
-      return miss((label) => (label ? at(label) : [(x + u) / 2, (y + v) / 2]));
-    });
-  });
+  all(HALVING, text).flatMap(({ line, other, ends: [c = "", d = ""], at: start }) =>
+    [OF_OTHERS.test(before(text, start)) ? "" : line, other].filter(Boolean).map(([a = "", b = ""]) => {
+      const miss = parallel([a, b], [a, ""]);
+      return sizeless(`${a}${b} qua giữa ${c}${d}`, (at) => {
+        const [[x, y], [u, v]] = [at(c), at(d)];
+        return miss((label) => (label ? at(label) : [(x + u) / 2, (y + v) / 2]));
+      });
+    }),
+  );
 
 const KIND = opt("tia|đường~thẳng|đoạn(?: thẳng)?|cạnh|dây|đường~(?:chéo|cao)");
 const CROSSED = named(
@@ -76,7 +78,7 @@ const CROSSINGS = [
 /** Other lines are spoken of: "trung trực của AB và AC cắt nhau tại O", "đường thẳng vuông góc với AB cắt CD tại E" */
 const OF_OTHERS = phrase`(?:của|giữa|(?:góc|song) với|góc|//|⊥|từ|đến|tới|trực|qua|tại|(?:tròn|\([^()]*\)|tâm [A-Z]['′]?)(?: đường~kính)?) ${opt("(?:các|hai)")}${KIND}$`;
 /** "AD đi qua trung điểm M của BC" */
-const PASSES = phrase`${CAPITALS_START}${PAIR("line")}${OF_CIRCLE} (?:(?:${CHANGING}|khác(?: [A-Z]{2})?|là|một|dây|quay|nhưng|và|luôn|cũng),? ){0,4}(?:(?:đi )?qua|chứa|quanh) ${opt("điểm|trung~điểm|tâm")}${CAPITAL("X")}${NAME_END}`;
+const PASSES = phrase`${CAPITALS_START}${PAIR("line")}${OF_CIRCLE} (?:(?:${CHANGING}|khác(?: [A-Z]{2})?|là|một|dây|quay|nhưng|và|luôn|cũng),? ){0,4}(?:(?:đi )?qua|chứa|quanh) ${opt("điểm|trung~điểm|(?:trọng~|trực~)?tâm|giao~điểm")}${CAPITAL("X")}${NAME_END}`;
 
 const NOUNS = phrase`tia|đường~thẳng|đoạn|cạnh|dây`;
 /** Of "đường thẳng AB, tia CD, đoạn thẳng AC và đoạn thẳng BD cắt nhau" only the last two meet. */
@@ -91,7 +93,7 @@ const readCrossings = (text: string): Fact[] => [
 ];
 
 /** "Tia Oz cắt AB tại I", "AD cắt BE, CF lần lượt tại M, N" */
-const CUTTERS = phrase`(?:(?:^|[.;()]|(?<![A-Z]{2}),)~|(?<!(?:trên|thuộc) )(?:[Tt]ia|[Đđ]ường~thẳng|[Đđ]oạn(?: thẳng)?|[Cc]ạnh|[Dd]ây|[Đđ]ường~(?:chéo|cao)|(?<!có |với |tròn, |\), |tâm [A-Z]['′]?, )[Đđ]ường~kính|(?<!với (?:đường )?trung~)tuyến) )${named("lines", listOf(LINE_PAIR(), 1))}(?: của (?:đường~tròn )?\([^()]{1,12}\))?(?= ${opt(IN_ORDER)}cắt )`;
+const CUTTERS = phrase`(?:(?:^|[.;()]|(?<![A-Z]{2}),)~|(?<!(?:trên|thuộc) )(?:[Tt]ia|[Đđ]ường~thẳng|[Đđ]oạn(?: thẳng)?|[Cc]ạnh|[Dd]ây|[Đđ]ường~(?:chéo|cao)|(?<!có |với |tròn, |\), |tâm [A-Z]['′]?, )[Đđ]ường~kính|[Đđ]ường~kính(?= [A-Z]{2} cắt dây)|(?<!với (?:đường )?trung~)tuyến) )${named("lines", listOf(LINE_PAIR(), 1))}(?: của (?:đường~tròn )?\([^()]{1,12}\))?(?= ${opt(IN_ORDER)}cắt )`;
 
 /** "Tia BD và tia CE cắt (O) tại M, N": each has a point of its own. */
 const AFTER_OTHERS = phrase`[A-Z]{2}~(?:,|và)~$`;

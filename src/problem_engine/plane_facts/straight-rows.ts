@@ -22,7 +22,8 @@ import { CAPITAL, CAPITALS_END, NAME_END, PAIR, splitPairList, splitPointList } 
 import { all, listOf, named, opt, phrase } from "../text/phrase";
 
 const IN_ROW = phrase`(?<!\p{L})${named("names", listOf(`[A-Z]${NAME_END}`, 3))} (?:cùng )?(?:thẳng~hàng|nằm trên (?:cùng )?một đường~thẳng)`;
-const TOGETHER = phrase`(?<![A-Z])${named("lines", listOf(`[A-Z]{2}${CAPITALS_END}`, 2))} (?:cùng|đều) ${RELATION} (?:với )?${opt("đường~thẳng|tia")}${SEGMENT_WORD}${PAIR("to")}${CAPITALS_END}`;
+/** "AB, CD cùng vuông góc với d", "CD đi qua trung điểm H của OA và vuông góc với OA" */
+const TOGETHER = phrase`(?<![A-Z]|(?:của|với) )${named("lines", listOf(`[A-Z]{2}${CAPITALS_END}`, 1))} (?:cùng|đều|(?:đi )?qua [^.;,]{1,32}?(?: và|,)) ${RELATION} (?:với )?${opt("đường~thẳng|tia")}${SEGMENT_WORD}${PAIR("to")}${CAPITALS_END}`;
 
 /** "M ∈ AB", "M ∈ d" */
 export const onLine = (point: string, line: string): Fact => {

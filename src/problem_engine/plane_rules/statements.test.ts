@@ -145,6 +145,7 @@ const STATEMENTS: readonly (readonly [statement: string, facts: string])[] = [
   [`${T} Phân giác AD. Đường thẳng vuông góc với AD tại trung điểm của AD cắt đường thẳng BC tại K`, "KA = KD"],
   ["Tứ giác ABCD có AB // CD. Hai đường chéo cắt nhau tại trung điểm O của AC", "OA = OC, OB = OD, AD // BC"],
   ["Cho tứ giác ABCD có đường chéo BD cắt AC tại trung điểm I của AC", "IA = IC, BI + ID = BD"],
+  [`${T} I là tâm đường tròn nội tiếp. Đoạn DE đi qua I, song song với BC, D thuộc AB, E thuộc AC`, "DE // BC, DI + IE = DE, DI = DB"],
   ["Góc ngoài tại đỉnh C của tam giác ABC có số đo 110°, góc A bằng 60°", "góc ACB = 70°, góc BAC = 60°"],
   ["Cho đường thẳng d và hai điểm A, B nằm ngoài d. H, K lần lượt là chân đường vuông góc kẻ từ A và B đến d", "AH // BK, AH ⊥ HK"],
   ["Cho đường thẳng d và ba điểm A, B, C không thuộc d sao cho đoạn thẳng AB cắt d, đoạn thẳng BC không cắt d. Gọi M là giao điểm của AB và d", "AM + MB = AB"],
