@@ -517,7 +517,6 @@ it.each([
     "Cho đường tròn (O) và bốn điểm A, B, C, D trên đó. P là giao điểm nằm ngoài đường tròn (O) của AB và CD.",
     "equal O A O B, between B A P, between D C P",
   ],
-  ["Cho đường tròn (O), đường kính AB cắt dây CD tại trung điểm K của CD.", "between K A B, between K C D"],
   [
     "Cho đường tròn (O) đường kính AB, dây CD đi qua trung điểm H của OA và vuông góc với OA.",
     "between H C D, right A H C, equal O H H A",

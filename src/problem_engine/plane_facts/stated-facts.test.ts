@@ -28,6 +28,10 @@ it.each([
   ["M là trung điểm của AB", "M ∈ AB | AM = MB"],
   ["M là trung điểm AB và CD là đường cao", "M ∈ AB | AM = MB"],
   ["AB đi qua trung điểm của CD", "AB qua giữa CD"],
+  [
+    "Cho đường tròn (I), đường kính AB cắt dây CD tại M",
+    "A ∈ (I) | B ∈ (I) | C ∈ (I) | D ∈ (I) | I ∈ AB | M ∈ AB | M ∈ CD",
+  ],
   ["AB cắt cạnh CD tại trung điểm của MN", "AB qua giữa MN | CD qua giữa MN"],
   ["Đường thẳng song song với AB cắt CD tại trung điểm của MN", "CD qua giữa MN"],
   ["AB đi qua trọng tâm M và song song với CD", "AB // CD | M ∈ AB"],
