@@ -554,7 +554,10 @@ it.each([
   ["d: x - y + 1 = 0 và d': y = 2x + 1 cắt nhau tại I", "I 0 1"],
   ["Đường thẳng d: y = 2x - 4 cắt trục hoành tại A và cắt trục tung tại B.", "A 2 0, B 0 -4"],
   ["Cho hàm số y = 2x - 4. Đường thẳng y = x cắt đồ thị hàm số tại K. Đồ thị cắt Ox tại A.", "K 4 4, A 2 0"],
-  ["Cho (d1): y = x - 2 và (d2): y = -2x + 4. Đồ thị (d1) cắt Oy tại M.", "M 0 -2"],
+  [
+    "Cho (d1): y = x - 2 và (d2): y = -2x + 4. Đồ thị (d1) cắt Oy tại M, hai đồ thị cắt nhau tại P.",
+    "M 0 -2, P 2 0",
+  ],
   ["Cho đồ thị hàm số y = x²/2. Đường thẳng y = 8 cắt đồ thị tại C và D (C bên trái).", "C -4 8, D 4 8"],
   ["(C1): x² + y² = 4 và (C2): (x-3)² + y² = 4 cắt nhau tại A và B.", "A 1.5 1.32, B 1.5 -1.32"],
   [

@@ -231,7 +231,7 @@ export const FLAT_WORDINGS: readonly Repair[] = [
   ),
   repair(
     "Hai đồ thị này cắt nhau → chúng cắt nhau",
-    say`(?:hai|các) đồ thị(?: (?:này|đó|trên|ấy))?(?= (?:cắt|tiếp xúc|có))`,
+    say`(?<! cắt [^⟨]*)(?:hai|các) đồ thị(?: (?:này|đó|trên|ấy))?(?= (?:cắt|tiếp xúc|có))`,
     "chúng",
   ),
   repair(
