@@ -486,6 +486,14 @@ it.each([
     "between I A B, between I C D",
   ],
   [
+    "Cho tam giác ABC. Đường tròn (O) tiếp xúc với hai cạnh AB, AC lần lượt tại M, N.",
+    "between M A B, between N A C, right O M A, right O N A",
+  ],
+  [
+    "Cho tam giác ABC. Đường tròn (O) tiếp xúc với cạnh AB tại M và cạnh AC tại N.",
+    "between M A B, between N A C, right O M A, right O N A",
+  ],
+  [
     "Một hình vuông cạnh 4 cm có các đỉnh M, N, P, Q theo thứ tự nằm trên đường tròn tâm O. Tiếp tuyến tại M và N cắt nhau ở S.",
     "equal M N N P, between O M P, right O M S, right O N S",
   ],

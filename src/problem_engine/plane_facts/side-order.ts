@@ -12,8 +12,8 @@ export interface Between {
   readonly isRay?: boolean;
 }
 
-/** "Đường tròn qua B, C có tâm O thuộc cạnh AB" */
-const CENTRE_ON_SIDE = phrase`tâm ${CAPITAL("M")} (?:nằm )?(?:thuộc|trên) ${opt("cạnh|đoạn(?: thẳng)?")}${CAPITAL("A")}${CAPITAL("B")}${CAPITALS_END}`;
+/** "Đường tròn qua B, C có tâm O thuộc cạnh AB", "(O) tiếp xúc với hai cạnh AB, AC lần lượt tại M, N" */
+const ON_SIDE = phrase`tâm ${CAPITAL("M")} (?:nằm )?(?:thuộc|trên) ${opt("cạnh|đoạn(?: thẳng)?")}${CAPITAL("A")}${CAPITAL("B")}${CAPITALS_END}|(?<=(?<!bàng[^.;]{0,50})tiếp~xúc [^.;]{0,25})cạnh ${CAPITAL("A")}${CAPITAL("B")}(?=(?:~(?:,|và)~${opt("cạnh")}[A-Z]{2})? ${opt("lần~lượt")}tại ${CAPITAL("M")}${CAPITALS_END})|(?<=(?<!bàng[^.;]{0,50})tiếp~xúc [^.;]{0,25}cạnh [A-Z]{2}~(?:,|và)~${opt("cạnh")})${CAPITAL("A")}${CAPITAL("B")} ${opt("lần~lượt")}tại [A-Z]~(?:,|và)~${CAPITAL("M")}${CAPITALS_END}`;
 /** "Trên d lấy hai điểm B và C nằm khác phía đối với H" */
 const BOTH_SIDES = phrase`${CAPITAL("A")}~(?:,|và)~${CAPITAL("B")} ${opt("nằm|ở")}(?:về )?(?:khác|hai) phía (?:của|đối với|so với|với) ${opt("điểm")}${CAPITAL("M")}${CAPITALS_END}(?! (?:đối|so) với)`;
 /** "Các tia AB và CD cắt nhau tại E" */
@@ -72,7 +72,7 @@ const readProducedTo = (text: string): Between[] =>
 
 /** "M nằm giữa A và B", "M thuộc cạnh AB", "cắt cạnh AB tại M", "cắt tia đối của tia AB tại M" */
 export const readBetween = (text: string): Between[] => [
-  ...[CENTRE_ON_SIDE, BETWEEN, BOTH_SIDES].flatMap((form) =>
+  ...[ON_SIDE, BETWEEN, BOTH_SIDES].flatMap((form) =>
     all(form, text).map(({ M, A, B }): Between => ({ name: M, ends: [A, B] })),
   ),
   ...readRows(text),

@@ -42,10 +42,10 @@ export const SHORT_WORDS: readonly Repair[] = [
     ({ one, two }) => ` bàng tiếp góc ${[...one].find((end) => two.includes(end))}`,
   ),
   repair(
-    "tiếp xúc với ba cạnh tại D ∈ BC, E ∈ CA, F ∈ AB → tiếp xúc với ba cạnh, tiếp xúc với BC tại D, CA tại E, AB tại F",
+    "tiếp xúc với ba cạnh tại D ∈ BC, E ∈ CA → tiếp xúc với ba cạnh, tiếp xúc với cạnh BC tại D, cạnh CA tại E",
     phrase`(?<=tiếp xúc (?!.{0,60}tiếp)[^.;]{4,60}) (?:tại|ở) (?:(?:các |hai |ba )?điểm )?(?:${listOf(POINT())} \()?${named("touches", listOf(`[A-Z] (?:∈|(?:nằm )?trên|thuộc) (?:cạnh |tia )?(?:[A-Z][A-Za-z]${NAME_END}|\\([A-Z]'?\\))`))}\)?`,
     ({ touches }) =>
-      `, tiếp xúc với ${touches.replace(/([A-Z]) (?:∈|[\p{Ll} ]+) (\(?[A-Z][^\s,]+)/gu, "$2 tại $1")}`,
+      `, tiếp xúc với ${touches.replace(/([A-Z]) [^A-Z(]+([^\s,]+)/gu, "$2 tại $1").replace(/(?=[A-Z]{2})/g, "cạnh ")}`,
   ),
   repair(
     "đường tròn đường kính AB, bán kính OC → đường tròn tâm O đường kính AB, bán kính OC",
