@@ -130,7 +130,7 @@ export const SPACE_WORDINGS: readonly Repair[] = [
   ),
   repair(
     "điểm A ⟨0⟩ có hình chiếu vuông góc lên Ox là H → hình chiếu vuông góc của A ⟨0⟩ lên Ox là H",
-    say`(?:điểm )?${named("from", TOLD)} có (?:một )?${named("what", "hình chiếu(?: vuông góc)?|điểm đối xứng|ảnh")}(?= (?:lên|trên|xuống|qua)${END})`,
+    say`(?:(?:điểm|đỉnh) )?${named("from", TOLD)} có (?:một )?${named("what", "hình chiếu(?: vuông góc)?|điểm đối xứng|ảnh")}(?= (?:lên|trên|xuống|qua)${END})`,
     ({ from, what }) => `${what} ${/xứng/i.test(what) ? "với" : "của"} ${from}`,
   ),
   repair(
