@@ -526,6 +526,10 @@ it.each([
     "equal O A O B, between B A P, between D C P",
   ],
   [
+    "Cho đường tròn (O), dây AB vuông góc với đường kính CD, cắt CD tại trung điểm E của OC.",
+    "between E A B, right A E C, equal O E E C",
+  ],
+  [
     "Cho đường tròn (O) đường kính AB, dây CD đi qua trung điểm H của OA và vuông góc với OA.",
     "between H C D, right A H C, equal O H H A",
   ],
