@@ -31,6 +31,7 @@ it.each([
     1 / 3,
   ],
   ["Tứ diện ABCD có M, N ở chính giữa AB và AC.", "MNBC", 0.5],
+  ["Cho hình hộp ABCD.A'B'C'D'. Gọi OO' là giao tuyến của (ACC'A') và (BDD'B').", "OO'AA'", 1],
   ["Cho tứ diện đều ABCD. Đường cao của tam giác BCD là BM, trọng tâm của tam giác đó là G.", "BGGM", 2],
   ["Cho tứ diện ABCD có trung điểm của AB là I, của CD là J, của IJ là K.", "IKIJ", 0.5],
   ["Cho hình chóp S.ABCD có đáy là hình bình hành. Tìm giao tuyến SF của (SAC) và (SBD).", "AFAC", 0.5],

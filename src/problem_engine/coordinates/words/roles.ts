@@ -95,7 +95,13 @@ function edge(nouns: NounReader): Things | null {
   // "giao tuyến SE của (SAB) và (SCD)": E lies in the base.
   const foot = ends[1];
   const [a, b, c] = foot?.isOpen && nouns.story.holdersOf(foot).length < 2 ? nouns.baseCorners() : [];
-  if (common && c) nouns.story.require(on(foot!, make.planeThrough(a!, b!, c)));
+  // "giao tuyến OO' của (ACC'A') và (BDD'B')": from base to base
+  const solid = ends[0]?.isOpen && c ? nouns.story.shapes.findLast(({ isSolid }) => isSolid) : undefined;
+  const [d, e, f] = solid?.corners.filter((corner) => !solid.base?.includes(corner)).slice(-3) ?? [];
+  const isAcross = f && solid?.corners.length === 2 * nouns.baseCorners().length;
+  if (common && isAcross) nouns.story.require(on(ends[0]!, make.planeThrough(a!, b!, c!)));
+  if (common && c)
+    nouns.story.require(on(foot!, isAcross ? make.planeThrough(d!, e!, f) : make.planeThrough(a!, b!, c)));
   return common && [common];
 }
 
