@@ -73,7 +73,10 @@ const readProducedTo = (text: string): Between[] =>
 /** "M nằm giữa A và B", "M thuộc cạnh AB", "cắt cạnh AB tại M", "cắt tia đối của tia AB tại M" */
 export const readBetween = (text: string): Between[] => [
   ...[ON_SIDE, BETWEEN, BOTH_SIDES].flatMap((form) =>
-    all(form, text).map(({ M, A, B }): Between => ({ name: M, ends: [A, B] })),
+    // "Tiếp xúc với cạnh BC tại B"
+    all(form, text).flatMap(({ M, A, B }): Between[] =>
+      M === A || M === B ? [] : [{ name: M, ends: [A, B] }],
+    ),
   ),
   ...readRows(text),
   ...readProducedTo(text),

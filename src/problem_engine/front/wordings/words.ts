@@ -33,7 +33,7 @@ export const SHORT_WORDS: readonly Repair[] = [
   repair("SA = 2 (đvđd) → SA = 2", phrase`~\(đv(?:đd|dt|tt)\)`),
   repair(
     "hình vuông cạnh 4 cm có các đỉnh M, N, P, Q → hình vuông MNPQ cạnh 4 cm",
-    phrase`(?<=${cap("hình")} vuông|${cap("hình")} thoi|${cap("tam")} giác đều)${named("size", ` (?:có )?cạnh (?:bằng )?(?:${NUMBER}(?:~${LENGTH_UNIT})?|[aR])`)}~,?~(?:(?:có|với) (?:các|ba|bốn) đỉnh (?:là )?)?${named("corners", `[A-Z]{3,4}|${listOf(POINT(), 3)}`)}${NAME_END}${named("on", "(?:(?: lần lượt| theo thứ tự)?(?: nằm)? (?:trên|thuộc)(?= đường tròn| \\())?")}`,
+    phrase`(?<=${cap("hình")} vuông|${cap("hình")} thoi|${cap("tam")} giác đều)${named("size", ` (?:có )?cạnh (?:bằng )?(?:${NUMBER}(?:~${LENGTH_UNIT})?|[aR])`)}(?:~,?~(?:có|với) (?:các|ba|bốn) đỉnh (?:là )?| )${named("corners", `[A-Z]{3,4}|${listOf(POINT(), 3)}`)}${NAME_END}(?! (?:là|và|có|vuông|cân|đều) )${named("on", "(?:(?: lần lượt| theo thứ tự)?(?: nằm)? (?:trên|thuộc)(?= đường tròn| \\())?")}`,
     ({ size, corners, on }) => ` ${corners.replace(/[^A-Z'′]/gu, "")}${size}${on && " nội tiếp"}`,
   ),
   repair(
