@@ -167,6 +167,10 @@ export const FLAT_WORDINGS: readonly Repair[] = [
     say`(?:(?:(?:nằm|đặt|vẽ|(?:được )?(?:mô tả|gắn|biểu diễn|mô phỏng)) )?(?:trong|trên|bằng|bởi|theo|vào)(?: cùng)? )?(?:một )?(?:mặt phẳng|hệ trục|hệ(?= tọa))(?: với)?(?: hệ)?(?: trục)?(?: tọa độ)?(?: vuông góc)?(?: \(?Oxy\)?|(?<=độ)${END})`,
   ),
   repair(
+    "hai đường thẳng có phương trình ⟨0⟩ và ⟨1⟩ → hai đường thẳng ⟨0⟩ và ⟨1⟩",
+    say`(?<=(?:hai|ba|các) đường (?:thẳng|tròn)) (?:lần lượt )?có (?:các )?phương trình(?: lần lượt)?(?: là)?(?= ?⟨)`,
+  ),
+  repair(
     "elip có phương trình chính tắc, có tiêu điểm → elip có tiêu điểm",
     say`(?<=elip|hypebol) (?:có phương trình )?(?:dạng )?chính tắc(?:,| và)?(?= (?:có|đi|qua|nhận|tiếp|biết|sao))`,
   ),

@@ -10,7 +10,7 @@ import { TASKS } from "./words";
 
 const CLAIM = "(?:mệnh đề|khẳng định|phát biểu|nhận xét|kết luận|câu|ý)";
 /** "Mỗi khẳng định sau đúng hay sai?", "Trong mỗi ý a), b), c), d), thí sinh chọn đúng hoặc sai" */
-const JUDGES = anyCase`^(?:khi|lúc) (?:đó|ấy)$|xét (?:các|những) ${CLAIM}|(?:đúng~\)?~(?:\(Đ\))?~[,/–-]?~(?:(?:hay|hoặc|và)~)?(?:S~\()?~sai|Đ~(?:/|hay|hoặc)~S)${WORD_END}|^(?:đúng|sai) (?:thì )?(?:ghi|điền|viết|đánh)${WORD_END}|${CLAIM} nào (?:[^.;]{0,20} )?(?:đúng|sai)${WORD_END}|(?:bao nhiêu|mấy) ${CLAIM}|số ${CLAIM} (?:đúng|sai)`;
+const JUDGES = anyCase`^đó là ${CLAIM} nào|(?:có|chỉ) (?:\p{L}+ ){0,2}(?:một|hai|ba) ${CLAIM} (?:đúng|sai)|^(?:khi|lúc) (?:đó|ấy)$|xét (?:các|những) ${CLAIM}|(?:đúng~\)?~(?:\(Đ\))?~[,/–-]?~(?:(?:hay|hoặc|và)~)?(?:S~\()?~sai|Đ~(?:/|hay|hoặc)~S)${WORD_END}|^(?:đúng|sai) (?:thì )?(?:ghi|điền|viết|đánh)${WORD_END}|${CLAIM} nào (?:[^.;]{0,20} )?(?:đúng|sai)${WORD_END}|(?:bao nhiêu|mấy) ${CLAIM}|số ${CLAIM} (?:đúng|sai)`;
 const ASKS = phrase`^${TASKS}|\?$|bao nhiêu|${WORD_START}(?:gì|nào)${WORD_END}`;
 
 const DRAWS = phrase`^(?:${["gọi", "lấy", "vẽ", "kéo dài"].map(cap).join("|")}|(?:${["trên", "từ", "qua"].map(cap).join("|")}) [^]* (?:lấy|vẽ|kéo)(?! được))${WORD_END}`;

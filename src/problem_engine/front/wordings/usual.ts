@@ -329,7 +329,8 @@ export const USAGES: readonly Usage[] = [
   usage("cắt {AB, CD} lần lượt tại {A, B}", "cắt {AB, CD}(?:,)? gọi (?:các )?giao điểm lần lượt là {A, B}"),
   usage("lấy điểm {D}{ sao cho}", "(?:tìm|xác định) điểm {D}{ sao cho}"),
   usage("trên {cạnh AB} lấy {hai }điểm {M}", "(?:tìm|xác định) trên {cạnh AB} (?:một )?{hai }điểm {M}"),
-  usage("{AB} tại", "(?<=vuông góc với (?:\\p{Ll}+ ){0,3}|^){AB}(?:,| và) cắt {AB} tại"),
+  usage("vuông góc với {cạnh }{AB} tại", "vuông góc với {cạnh }{AB}(?:,| và) cắt {AB} tại"),
+  usage("vuông góc với đường kính {AB} tại", "vuông góc với đường kính {AB}(?:,| và) cắt {AB} tại"),
   usage("{AB} tại trung điểm {I} của {AB}", "{AB} tại trung điểm {I} của nó"),
   usage(
     "tại {I} ({I} là trung điểm của {AB})",

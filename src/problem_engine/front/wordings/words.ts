@@ -455,6 +455,10 @@ export const ALIKE: readonly Repair[] = [
     " = ",
   ),
   repair(
+    "Lấy T ở vị trí mà góc TDE bằng 30° → Lấy T mà góc TDE bằng 30°",
+    phrase`(?<=(?:[Ll]ấy|[Vv]ẽ) (?:điểm )?[A-Z]) (?:ở|tại) (?:một )?vị trí(?= (?:mà|sao cho|để) )`,
+  ),
+  repair(
     "Lấy K trên AB mà AK = 2KB → Lấy K trên AB sao cho AK = 2KB",
     phrase`~,?~(?:(?<!nhưng )mà |để (?<=(?:[Ll]ấy|[Vv]ẽ|[Đđ]iểm [A-Z])(?!\p{L})[^.;?]{0,70})|th[oỏ][aảả] mãn )(?=\d*~[A-Z]{2}~(?:=|//|⊥|<|>)|góc (?:[A-Z]|tạo|giữa)|[A-Z] là )`,
     " sao cho ",
