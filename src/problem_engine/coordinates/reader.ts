@@ -167,6 +167,11 @@ export const FLAT_WORDINGS: readonly Repair[] = [
     say`(?:(?:(?:nằm|đặt|vẽ|(?:được )?(?:mô tả|gắn|biểu diễn|mô phỏng)) )?(?:trong|trên|bằng|bởi|theo|vào)(?: cùng)? )?(?:một )?(?:mặt phẳng|hệ trục|hệ(?= tọa))(?: với)?(?: hệ)?(?: trục)?(?: tọa độ)?(?: vuông góc)?(?: \(?Oxy\)?|(?<=độ)${END})`,
   ),
   repair(
+    "Ba đường cao của tam giác cắt nhau tại H → H là trực tâm của tam giác",
+    say`(?:ba|các) (?:đường )?${said("line", "cao|trung tuyến")} của tam giác (?:cắt nhau|đồng quy) tại (?:điểm )?${named("point", LABEL)}${END}`,
+    ({ line, point }) => `${point} là ${/cao/iu.test(line) ? "trực" : "trọng"} tâm của tam giác`,
+  ),
+  repair(
     "hai đường thẳng có phương trình ⟨0⟩ và ⟨1⟩ → hai đường thẳng ⟨0⟩ và ⟨1⟩",
     say`(?<=(?:hai|ba|các) đường (?:thẳng|tròn)) (?:lần lượt )?có (?:các )?phương trình(?: lần lượt)?(?: là)?(?= ?⟨)`,
   ),

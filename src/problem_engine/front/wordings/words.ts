@@ -455,6 +455,10 @@ export const ALIKE: readonly Repair[] = [
     " = ",
   ),
   repair(
+    "Vẽ hình ứng với vị trí A là điểm chính giữa của cung BC → A là điểm chính giữa của cung BC",
+    phrase`(?<=(?:^|[.;(])~)(?!\s)(?:[Hh]ãy )?[Vv]ẽ hình (?:ứng với|khi|tại|ở)(?: (?:một )?vị trí)?(?: (?:mà|của))? (?=[A-Z] (?:là|nằm) )`,
+  ),
+  repair(
     "Lấy T ở vị trí mà góc TDE bằng 30° → Lấy T mà góc TDE bằng 30°",
     phrase`(?<=(?:[Ll]ấy|[Vv]ẽ) (?:điểm )?[A-Z]) (?:ở|tại) (?:một )?vị trí(?= (?:mà|sao cho|để) )`,
   ),
