@@ -313,6 +313,16 @@ it.each([
   ["Cho hình vuông ABCD, điểm M nằm trong hình vuông, vẽ tam giác đều ABE ra phía ngoài", "DE AB 1.9319"],
   ["Cho hình thang cân ABCD (AB // CD). Phân giác của góc A và góc B cắt nhau tại I thuộc đáy CD", "CD DI 2"],
   ["Hai dây AB và CD của (O) cắt nhau tại P nằm trong (O). Biết PA = 4, PB = 6, PC = 3.", "PD PA 2"],
+  // Where a line meets a side
+  ["Cho hình bình hành ABCD, phân giác góc A cắt CD tại trung điểm của CD", "AB AD 2"],
+  [
+    "Hình thang ABCD có đáy lớn CD, BD vuông góc với BC và phân giác góc D là DB. Góc C bằng 60°.",
+    "AB AD 1, CD BC 2",
+  ],
+  [
+    "Cho tam giác ABC. Lấy M trên AB, N trên AC sao cho AM = 2MB, AN = NC. Qua M và N kẻ các đường thẳng song song với BC, lần lượt cắt AC tại P và cắt AB tại Q.",
+    "AP PC 2, AQ QB 1",
+  ],
   // In the middle of a sentence
   ["Hai đoạn thẳng MN và PQ cắt nhau tại O, trong đó O là trung điểm chung của cả hai", "OM ON 1, OP OQ 1"],
   ["Cho đường tròn (O; 5 cm) và (I; 3 cm) có OI = 7 cm cắt nhau tại A và B", "OA IA 1.6667, OI OB 1.4"],

@@ -85,17 +85,9 @@ export const generate2d = (problem: string, typed: string): GenerationResult =>
     drawWhole(statement, statement === problem ? [...new Set([tellInPieces(typed), problem])] : [statement]),
   );
 
-/** On which side of a line something lies and what more a circle does, the rules know in a few wordings only. */
-const TELLS_MORE =
-  /nửa (?:đường tròn|mặt phẳng)|phía ngoài|tia [A-Z][a-z]|(?:,|và) (?:luôn )?(?:đi qua|tiếp xúc)|bán kính [A-Z]{2} |dài cung|cung [^.;,]{0,20} dài /u;
-
-/**
- * The rules take the statement with its figure first, while who goes word by word needs no order: where it was typed in another, both must
- * agree.
- */
+/** The rules know whole phrases and may miss what else a sentence tells: who goes word by word must agree with their figure. */
 function drawWhole(problem: string, tellings: readonly string[]): GenerationResult {
-  const isAsked = tellings.length > 1 || TELLS_MORE.test(problem);
-  const result = generateFigure2d(problem, (figure) => (isAsked ? holdsWords(tellings, figure) : undefined));
+  const result = generateFigure2d(problem, (figure) => holdsWords(tellings, figure));
   const worded = result.ok && !result.todo && !result.isDisputed ? undefined : drawWorded(tellings);
   if (worded)
     return {

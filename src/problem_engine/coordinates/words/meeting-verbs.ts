@@ -271,12 +271,24 @@ function meetInChord({ nouns, subjects }: VerbContext, objects: Things): Things 
 }
 const IN_CHORD = say`(?:theo|tạo thành|được)${END}(?: (?:một )?(?:dây|đoạn thẳng|đoạn))${END}`;
 
-/** "cắt SA tại M và SB tại N" */
+/** "cắt SA tại M và (cắt) SB tại N" */
 function meetNext(context: VerbContext): readonly Point[] | null {
   const { nouns } = context;
-  const objects = nouns.take(AND) ? nouns.group((thing) => !isPoint(thing), 1) : [];
+  const isNext = nouns.take(AND) && (nouns.take(CUT) || true);
+  const objects = isNext ? nouns.group((thing) => !isPoint(thing), 1) : [];
   return objects.length > 0 ? meetAt(context, objects) : null;
 }
+const CUT = say`cắt${END}`;
+
+/** "(Các đường thẳng qua M và N) lần lượt cắt AD tại P và cắt AF tại Q": each its own */
+const meetInTurn = (context: VerbContext, objects: Things): boolean =>
+  context.isInTurn &&
+  context.subjects.length > 1 &&
+  objects.length === 1 &&
+  context.subjects.every((subject, i) => {
+    const own = { ...context, subjects: [subject] };
+    return i === 0 ? meetAt(own, objects) : meetNext(own);
+  });
 
 export const cuts: Verb = {
   word: say`(?:(?:cùng |đôi một )?(?:cắt|giao)(?: lại)?(?: nhau(?: (?:từng )?đôi một)?| với)?|(?:cùng )?đồng quy|gặp(?: nhau)?|xuyên qua)${END}(?! điểm| tuyến)`,
@@ -300,6 +312,7 @@ export const cuts: Verb = {
     if (!nouns.story.isFlat) for (const object of objects) leaveEachOther(nouns, subjects[0]!, object);
     nouns.take(IN_TURN);
     if (nouns.attempt(() => hasChord(nouns, subjects[0], objects[0]))) return subjects;
+    if (nouns.attempt(() => meetInTurn(context, objects))) return subjects;
     const points = nouns.attempt(() => meetAt(context, objects, / lại/i.test(text ?? "")));
     if (points) {
       while (nouns.attempt(() => meetNext(context)));
