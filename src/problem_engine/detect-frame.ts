@@ -20,14 +20,14 @@ const SPACE_COORDINATES: readonly Phrase[] = [
   phrase`${COORDINATE_TRIPLE}|\(O(?:xz|zx|yz|zy)\)`,
   say`(?:hai|ba|các) mặt phẳng t(?:ọa|oạ) độ(?! oxy${END})|trục oz${END}|${WORD}cao độ${END}`,
   // "Chọn hệ trục với gốc A, tia Ox chứa B, …"
-  say`(?:hệ|gốc) (?:trục|t(?:ọa|oạ) độ)[^.;]{0,120}?${WORD}oz${END}`,
+  say`(?:hệ|gốc) (?:trục|t(?:ọa|oạ) độ)[^.;]{0,120}?${WORD}oz${END}|phương trình (?:của )?mặt (?:phẳng|cầu)`,
   phrase`${SQUARE("[xX]")}~\+~${SQUARE("[yY]")}~\+~${SQUARE("[zZ]")}`,
   // "(x - 1)/2 = y/3 = (z + 1)/4"
   phrase`=~\(?~z~(?:[-+]~[\d.,/]{1,9}~\)?~)?/`,
   // "x = 1 + t, y = 2 - t, z = 3t"
   phrase`(?<!\p{L})y~=[^=.]{1,24}(?<!\p{L})z~=`,
 ];
-const EQUATION = phrase`(?:^|[\s:;])-?~(?:\d+(?:[.,/]\d+)?~)?[xyz](?:~/~\d{1,3})?(?:~[+-][^=;+-]{1,12}){0,6}=~-?\d`;
+const EQUATION = phrase`(?:^|[\s:;])-?~(?:\d+(?:[.,/]\d+)?~)?[xyz](?:~/~\d{1,3})?(?:~[+-][^=;+-]{1,12}){0,6}~=~-?\d`;
 const LETTER_Z = phrase`(?<![\p{L}\d_])\d*[zZ](?![\p{L}\d_])`;
 
 const IN_SPACE: readonly Phrase[] = [

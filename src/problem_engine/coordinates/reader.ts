@@ -63,7 +63,11 @@ const FILLERS: readonly Repair[] = [
     "mặt cầu có tâm ở gốc O → mặt cầu có tâm gốc O",
     say`(?<=(?:có|,|và) tâm)(?: của nó)? (?:thì )?(?:(?:đặt|nằm) )?(?:ở|tại)(?= (?:điểm|gốc|[A-Z]))`,
   ),
-  repair("có tên là M → là M", say`(?<!(?:đặt|gọi) )(?:(?:có|mang) )?tên là(?= ${LABEL}${END})`, "là"),
+  repair(
+    "có tên là M → là M",
+    say`(?<=[\p{L}\d'⟩] )(?:(?:có|mang|được) )?(?:(?:gọi|đặt) tên|tên|gọi|đặt) là(?= ${LABEL}${END})`,
+    "là",
+  ),
   repair("3 ki-lô-mét → 3 km", say`ki-?l[ôo]-?m[ée]t${END}`, "km"),
   repair("trục ox → trục Ox", phrase`(?<![\p{L}\d])o(?=[xyz]{1,3}(?!\p{L}))`, "O"),
   // "MP" is a segment, unless a plane's name follows.
@@ -217,16 +221,6 @@ export const FLAT_WORDINGS: readonly Repair[] = [
     "⟨0⟩ là phương trình của một đường tròn. → đường tròn ⟨0⟩.",
     phrase`${named("mark", "⟨\\d+⟩")} là (?:phương trình (?:của )?)?(?:một )?${named("curve", "đường (?:thẳng|tròn)|parabol|elip|hypebol")}(?=~[.,;])`,
     ({ curve, mark }) => `${curve} ${mark}`,
-  ),
-  repair(
-    "⟨0⟩ và ⟨1⟩ (gọi lần lượt là a và b) → a ⟨0⟩, b ⟨1⟩",
-    say`${named("marks", listOf("⟨\\d+⟩"))},? ?\(?(?:(?:gọi|kí hiệu|đặt tên) )?(?:lần lượt|theo thứ tự) (?:(?:gọi|kí hiệu|đặt tên) )?là ${named("names", listOf(`(?:${LABEL}|[a-z])${END}`))}\)?`,
-    ({ marks, names, text }) => {
-      const [places, each] = [marks.match(/⟨\d+⟩/gu) ?? [], names.split(/,? và |, ?/u)];
-      return places.length === each.length
-        ? places.map((place, i) => `${each[i]} ${place}`).join(", ")
-        : text;
-    },
   ),
   repair(
     "hai đường thẳng ⟨0⟩, ⟨1⟩. Đường thứ nhất cắt Ox → hai đường thẳng ⟨0⟩, ⟨1⟩. đường thẳng thứ nhất cắt Ox",

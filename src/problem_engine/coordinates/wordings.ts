@@ -22,6 +22,8 @@ const A_NAME = "(?:[A-Z]['\\d]?|[a-zΔ]['\\d]?|\\((?:[α-ω]|(?:[A-Z]['\\d]?){1,
 const MARKED = "(?:~:?~⟨\\d+⟩)?";
 /** Of a figure of which the others are told before */
 const LAST_CORNER = say`đỉnh (?=(?:${LABEL} )?(?:thứ|còn lại))(?:(?:thứ (?:ba|tư|\d)|còn lại)(?: là)? )?${named("name", LABEL)}${END}`;
+const lastCorner = (whole: string, from: number) =>
+  (first(LAST_CORNER, whole, from) ?? first(LAST_CORNER, whole))?.name;
 const QUAD = "(?:tứ giác|hình (?:bình hành|chữ nhật|thoi|vuông|thang))";
 const CORNERS = phrase`(?<![\p{L}\d'])${named("names", `(?:${LABEL}){3,4}${END}`)}`;
 const FOOT = "\\k<foot>";
@@ -42,7 +44,12 @@ const HOLDER = named(
   `${words("(?:các |hai )?(?:đường thẳng|đường tròn|mặt phẳng|mặt cầu|parabol|elip|hypebol)")} (?:\\([^()]{1,4}\\)|[a-zΔ]\\d?'?${END})(?: ?:? ?⟨\\d+⟩)?`,
 );
 
-const TOLD_IN_TURN = say`(?<![\p{L}\d'(])${named("names", `(?:${listOf(`${LABEL}${END}`)}|(?:${LABEL}){3,4}${END}(?= (?:có|với)))`)}(?: (?:có|với|ba|bốn|các|đỉnh|tọa độ|lần lượt|tương ứng|theo thứ tự|là)){0,5} ${named("marks", listOf("⟨\\d+⟩"))}`;
+/** Between names and their coordinates: "là các điểm có tọa độ lần lượt bằng" */
+const IN_TURN = words(
+  "(?: (?:có|với|ba|bốn|các|đỉnh|điểm|tọa độ|của (?:nó|chúng|(?:tam|tứ) giác(?: (?:này|đó|ấy))?)|thì|lần lượt|tương ứng|theo thứ tự|là|bằng|đặt|nằm|ở|tại)){0,8} ",
+);
+const MARKS = named("marks", listOf("⟨\\d+⟩"));
+const TOLD_IN_TURN = say`(?<![\p{L}\d'(])${named("names", `(?:${listOf(`${LABEL}${END}`)}|(?:${LABEL}){3,4}${END}(?= (?:có|với|lần lượt|theo)))`)}${IN_TURN}${MARKS}`;
 
 const MAPPED = `biến ${gap(40, ".,;")} thành ${gap(40, ".,;")}`;
 const ONE_MAPPED = /biến (.+?) thành (.+?)(?=,| và biến|$)/gu;
@@ -55,12 +62,12 @@ export const SPACE_WORDINGS: readonly Repair[] = [
   ),
   repair(
     "đường tròn (I; 5) → đường tròn tâm I bán kính 5",
-    say`(?<=đường tròn|mặt cầu) \(${named("centre", LABEL)}~[;,]~(?:R~=~)?${named("size", "\\d[\\d.,]{0,4}")}(?: ?[cd]?m)?\)`,
-    ({ centre, size }) => ` tâm ${centre} bán kính ${size}`,
+    say`(?<=${named("noun", "đường tròn|mặt cầu")}${named("before", "(?:(?: \\([^()]{3,12}\\)(?:,| và|, và)){0,2})")}) \(${named("centre", LABEL)}~[;,]~(?:R~=~)?${named("size", "\\d[\\d.,]{0,4}")}(?: ?[cd]?m)?\)`,
+    ({ noun, before, centre, size }) => `${before && ` ${noun}`} tâm ${centre} bán kính ${size}`,
   ),
   repair(
     "mặt cầu đi qua A, biết tâm của nó là I → mặt cầu đi qua A, biết tâm là I",
-    say`(?<=(?:biết|với|có|và|,) (?:tâm|bán kính|đường kính)) của nó(?= (?:là|bằng) )|(?<=[A-Z]{2}) của (?:nó|tam giác (?:đó|này|ấy))(?= (?:lần lượt|theo thứ tự) )`,
+    say`(?<=(?:biết|với|có|và|,) (?:tâm|bán kính|đường kính)|cạnh(?: bên| đáy)?|chiều cao) của nó(?= (?:là|bằng|dài|đều|cùng) )|(?<=[A-Z]{2}) của (?:nó|tam giác (?:đó|này|ấy))(?= (?:lần lượt|theo thứ tự) )`,
   ),
   repair(
     "Đường thẳng AB, với A ⟨0⟩ và B ⟨1⟩, cắt Ox → Đường thẳng AB (A ⟨0⟩ và B ⟨1⟩) cắt Ox",
@@ -117,7 +124,7 @@ export const SPACE_WORDINGS: readonly Repair[] = [
   ),
   repair(
     "có hai tiêu điểm (F bên trái, G bên phải) → có hai tiêu điểm F, G (F bên trái, G bên phải)",
-    say`(?<!là (?:(?:hai|ba|các) )?)${named("noun", "(?:giao|tiêu|tiếp) điểm|(?<=(?:hai|ba|các) )điểm(?: chung)?")}(?! ${LABEL}${END})${named("told", "(?:[^;()]|\\([^()]{1,4}\\)){0,120}?")}~\(${named("each", `${TRAITED}(?:(?:,| và| còn|, còn) ${TRAITED}){1,2}`)}\)`,
+    say`(?<!là (?:(?:hai|ba|các) )?)${named("noun", "(?:giao|tiêu|tiếp) điểm|(?<=(?:hai|ba|các) )điểm(?: chung)?")}(?! ${LABEL}${END})${named("told", "(?:[^;()]|\\([^()]{1,4}\\)){0,120}?")}~(?:\(|, (?=[^.;()]* (?:bên|phía) ))${named("each", `${TRAITED}(?:(?:,| và| còn|, còn) ${TRAITED}){1,2}`)}(?:\)|,(?= có ))`,
     ({ noun, told, each }) => {
       // Where the axes are cut, their order counts.
       const axisOf = (point: string) => /O[xyz]|trục (?:hoành|tung)/.exec(point)?.[0] ?? "";
@@ -187,8 +194,18 @@ export const SPACE_WORDINGS: readonly Repair[] = [
       }),
   },
   repair(
+    "⟨0⟩, ⟨1⟩, ⟨2⟩ lần lượt là các đỉnh A, B, C → A ⟨0⟩, B ⟨1⟩, C ⟨2⟩",
+    say`${MARKS},? ?\(?(?:(?:được )?(?:gọi|kí hiệu|đặt tên) )?(?:lần lượt|theo thứ tự) (?:(?:được )?(?:gọi|kí hiệu|đặt tên) )?là (?:(?:(?:các|ba|bốn) )?(?:đỉnh|điểm) )?${said("figure", "(?:(?:(?:tam|tứ) giác|hình [^.;,A-Z]{3,9}) )?")}${named("names", `(?:${listOf(`(?:${LABEL}|[a-z])${END}`)}|(?:${LABEL}){3,4}${END})`)}\)?`,
+    ({ marks, figure, names, text }) => {
+      const places = marks.match(/⟨\d+⟩/gu) ?? [];
+      const each = names.match(/[A-Z]['\d]?|(?<!\p{L})[a-z](?!\p{L})/gu) ?? [];
+      if (places.length !== each.length) return text;
+      return places.map((place, i) => `${each[i]} ${place}`).join(", ") + (figure && `, ${figure}${names}`);
+    },
+  ),
+  repair(
     "Tam giác ABC có tọa độ các đỉnh là ⟨0⟩, ⟨1⟩, ⟨2⟩ → Tam giác ABC có A ⟨0⟩, B ⟨1⟩, C ⟨2⟩",
-    say`(?:tọa độ )?(?:của )?(?:các|ba|bốn) đỉnh (?:có tọa độ )?(?:lần lượt |theo thứ tự )?là ${named("marks", listOf("⟨\\d+⟩"))}`,
+    say`(?:tọa độ )?(?:của )?(?:các|ba|bốn) đỉnh${IN_TURN}${MARKS}`,
     ({ text, marks, at }, whole) => {
       const places = marks.match(/⟨\d+⟩/g) ?? [];
       const corners = all(CORNERS, whole.slice(0, at)).map(({ names }) => namesIn(names));
@@ -305,15 +322,14 @@ export const SPACE_WORDINGS: readonly Repair[] = [
     "A, B, C, D là bốn đỉnh của một hình vuông → A, B, C, D, ABCD là hình vuông",
     say`${named("corners", `${TOLD}(?:(?:,| và|, và) ?${TOLD}){2,7}`)} là (?:(?:ba|bốn|các) )?đỉnh (?:liên tiếp )?của (?:một )?${named("kind", "(?=hình|tam|tứ)")}(?![^.;]{0,20} [A-Z]{3})`,
     ({ corners, end }, whole) =>
-      `${corners}, ${namesIn(corners).join("")}${first(LAST_CORNER, whole, end)?.name ?? ""} là `,
+      `${corners}, ${namesIn(corners).join("")}${lastCorner(whole, end) ?? ""} là `,
   ),
   repair(
     "tam giác có ba đỉnh A, B, C → tam giác ABC có A, B, C",
     say`(?:(?<=(?:tam giác|tứ diện|${said("quad", QUAD)})(?: (?:đều|vuông|cân))? )(?:có |với )?(?:ba|bốn|các) (?:đỉnh|góc) (?:liên tiếp )?|(?:ba|bốn|các) đỉnh (?:liên tiếp )?của (?:một )?${said("kind", `(?:tam giác|${QUAD}) `)})(?:(?:lần lượt )?là )?${named("corners", `${TOLD}(?:(?:,| và|, và) ?${TOLD}){2,3}`)}`,
     ({ corners, kind, quad, end }, whole) => {
       const names = namesIn(corners);
-      const last =
-        names.length === 3 && /^(?:tứ|h)/i.test(quad || kind) && first(LAST_CORNER, whole, end)?.name;
+      const last = names.length === 3 && /^(?:tứ|h)/i.test(quad || kind) && lastCorner(whole, end);
       return `${kind}${names.join("")}${last || ""} có ${corners}`;
     },
   ),
@@ -321,7 +337,7 @@ export const SPACE_WORDINGS: readonly Repair[] = [
     "Tam giác có trực tâm O, hai đỉnh A ⟨0⟩, B ⟨1⟩, đỉnh thứ ba C → Tam giác ABC có trực tâm O, hai đỉnh A ⟨0⟩, B ⟨1⟩, đỉnh thứ ba C",
     say`(?<=tam giác(?: (?:đều|vuông|cân))? )(?=(?:có|biết|với) [^.;]{0,60}hai đỉnh (?:là )?(?:lần lượt là )?${named("corners", `${TOLD}(?:,| và) ${TOLD}`)})`,
     ({ corners, at }, whole) => {
-      const last = first(LAST_CORNER, whole, at)?.name;
+      const last = lastCorner(whole, at);
       return last ? `${namesIn(corners).join("")}${last} ` : "";
     },
   ),
@@ -352,6 +368,11 @@ export const SPACE_WORDINGS: readonly Repair[] = [
       const [one, other] = how === "gần" ? ["nhỏ", "lớn"] : ["lớn", "nhỏ"];
       return `có khoảng cách đến ${mirror} ${one} nhất${more && ` và ${other} nhất`}`;
     },
+  ),
+  repair(
+    "M cách B xa gấp đôi cách A → M có khoảng cách đến B gấp đôi khoảng cách đến A",
+    say`cách ${named("far", TOLD)} (?:xa )?(?=gấp)${named("times", "gấp (?:đôi|\\p{L}+ lần|\\d+ lần)")}(?: so với)? (?:cách|đến|tới) (?=${LABEL}${END})`,
+    ({ far, times }) => `có khoảng cách đến ${far} ${times} khoảng cách đến `,
   ),
   repair(
     "Đường tròn tiếp xúc với ba cạnh của tam giác ABC → Đường tròn nội tiếp tam giác ABC",

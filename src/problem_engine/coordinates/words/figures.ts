@@ -118,7 +118,7 @@ const SLANT = say`(?:,|và|có|với)? ?(?:độ dài )?trung đoạn(?: của n
 const BULK = say`(?:,|và|có|với)? ?(?:${said("what", "thể tích|diện tích (?:toàn phần|xung quanh)")}|tổng diện tích ${said("what", "(?:các|bốn|sáu) mặt")})(?: của (?:nó|(?:hình|khối) \p{Ll}+))?${IS_SIZE}${END}`;
 const EQUALS = say`(?:=|bằng${END})`;
 /** Of a pyramid also those of its base. */
-const ALL_EDGES = say`(?:,|và|có|với)? ?(?:độ dài )?(?:tất cả|mọi) (?:các )?cạnh(?: (?:bên và (?:các )?cạnh đáy|đáy và (?:các )?cạnh bên))?(?: (?:đều|cùng))?(?: bằng nhau(?:,| và))?(?: (?:cùng )?bằng)?${END}(?! (?:nhau|bên|đáy|bằng nhau))`;
+const ALL_EDGES = say`(?:,|và|có|với)? ?(?:độ dài )?(?:tất cả|mọi) (?:các )?cạnh(?: (?:bên và (?:các )?cạnh đáy|đáy và (?:các )?cạnh bên))?(?: (?:đều|cùng))?(?: bằng nhau(?:,| và))?(?: (?:cùng )?(?:bằng|dài))?${END}(?! (?:nhau|bên|đáy|bằng nhau))`;
 const ARE_EQUAL = say`(?:,|và|có)? ?(?:tất cả|mọi) (?:(?:các|cả|sáu|tám|chín) )?cạnh(?: đều)? bằng nhau${END}`;
 const EDGE = say`(?:,|và|có|với)? ?(?:độ dài )?${said("count", "(?:các )?")}cạnh(?: đều)?${IS_SIZE}${END}`;
 

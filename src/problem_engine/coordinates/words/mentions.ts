@@ -59,10 +59,14 @@ export abstract class Mentions extends ThingNames {
     return before.length > 0 ? before : mentions;
   }
 
-  /** What the sentence began to speak of, or what was told before it. No point is "nó". */
+  /** What the sentence began to speak of, or what was told before it. A point is "nó" only where the words around it say so. */
   private topic(): Thing | undefined {
-    const { mentions } = this.story;
-    // "M có khoảng cách từ nó đến d"
+    const { mentions, wanted } = this.story;
+    // "Tìm điểm M, biết nó đối xứng với A qua d"
+    const isSought = this.story.hasAxes && this.cursor.see(AS_POINT) !== undefined;
+    const sought = mentions.slice(this.earlier).find((one) => isPoint(one) && wanted.has(one.name));
+    if (isSought && sought) return sought;
+    // "M có khoảng cách từ nó đến d", "hình chiếu của nó trên (P)"
     const isPlace = this.story.hasAxes && FROM_IT.test(this.cursor.text.slice(0, this.cursor.at));
     // "Đường chéo AC cắt nó"
     const isMeant = (thing: Thing) =>
@@ -185,7 +189,13 @@ export abstract class Mentions extends ThingNames {
     // "Gọi J là tâm đường tròn nội tiếp. Viết phương trình đường tròn đó": only its centre was spoken of.
     const isSpoken = isCircle && (!hasAxes || mentions.some((one) => one.kind === kind));
     // "Đường tròn (O) cắt đường tròn vừa vẽ": another one than (O).
-    const told = isSpoken ? [...new Set(mentions)].filter(this.isOther) : isLine ? mentions : things;
+    const told = isSpoken
+      ? [...new Set(mentions)].filter(this.isOther)
+      : kind === "point"
+        ? [...new Set(mentions.toReversed())].toReversed()
+        : isLine
+          ? mentions
+          : things;
     const alike = told.filter((thing) => thing.kind === kind && (kind !== "point" || this.isOther(thing)));
     if (!this.story.hasAxes && kind === "line") {
       const described = alike.filter((thing) => !thing.name && thing.formula?.how !== "through");
@@ -225,7 +235,8 @@ const BOTH_POINTS = say`cả hai(?= ${OF_POINTS})`;
 /** "Cho ba đường tròn … Chúng đôi một tiếp xúc ngoài" */
 const ALL_CIRCLES = say`chúng(?= đôi một tiếp xúc)`;
 const THEM = say`(?:chúng|cả hai)${END}`;
-const FROM_IT = say`khoảng cách từ (?:điểm )?nó $`;
+const FROM_IT = say`(?:khoảng cách từ (?:điểm )?|(?:hình chiếu(?: vuông góc)?|đối xứng) (?:của|với) )nó $`;
+const AS_POINT = say`(?:đối xứng|cách|nằm|thuộc|chia|gần|xa|có (?:hoành|tung|cao) độ|là (?:trung|giao|hình|trọng|trực|chân))${END}`;
 const IT = say`(?:đồ thị (?:của )?)?nó${END}`;
 /** "bờ sông bên kia", "bờ có điểm A" */
 const BANK = say`bờ${END}(?: (?:(?:khúc |con |dòng )?(?:sông|kênh|mương|suối|biển|đầm)|(?:bên )?này|${said("far", "(?:bên )?kia|đối diện")})${END})*(?: (?:có|phía)(?: điểm)? ${LABEL}${END})?`;

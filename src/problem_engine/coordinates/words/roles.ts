@@ -160,7 +160,7 @@ const IRREGULAR = say`(?:tứ|tam) giác${END}(?! đều)`;
 
 const ROUND_FIGURES = [
   ["đường tròn ngoại tiếp", "circle", false],
-  ["đường tròn nội tiếp", "circle", true],
+  ["đường tròn nội tiếp(?: trong)?", "circle", true],
   ["mặt cầu ngoại tiếp", "sphere", false],
   ["mặt cầu nội tiếp", "sphere", true],
 ] as const;

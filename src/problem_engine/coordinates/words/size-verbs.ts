@@ -441,14 +441,15 @@ export const SIZE_VERBS: readonly Verb[] = [
   },
   /** "A và B có cùng tung độ" */
   {
-    word: say`(?:có |ở )?(?:cùng|chung) (?:một )?(?:${named("axis", "[hHtTcC]")}(?:oành|ung|ao) độ|độ cao)${END}`,
-    read({ nouns, subjects }, { axis: letter = "" }) {
+    word: say`(?:có |ở )?(?:cùng|chung) (?:một )?(?:${said("axes", "(?:hoành|tung|cao) độ(?:(?:,| và) (?:hoành|tung|cao) độ)?")}|độ cao)${END}`,
+    read({ nouns, subjects }, { axes = "" }) {
       const [one, ...more] = subjects.filter(isPoint);
       // "có cùng hoành độ với F"
       const others = more.length === 0 && nouns.take(WITH) ? nouns.group(isPoint) : more;
-      const axis = AXIS_WORDS.get(letter.toLowerCase()) ?? (nouns.story.isFlat ? "y" : "z");
-      for (const other of others)
-        nouns.story.require({ things: [one!, other], misses: (at) => [at(one!)[axis] - at(other)[axis]] });
+      const letters = axes.toLowerCase().match(/[htc](?=oành|ung|ao)/g) ?? [nouns.story.isFlat ? "t" : "c"];
+      for (const axis of letters.map((letter) => AXIS_WORDS.get(letter)!))
+        for (const other of others)
+          nouns.story.require({ things: [one!, other], misses: (at) => [at(one!)[axis] - at(other)[axis]] });
       return others.length > 0 ? subjects : null;
     },
   },

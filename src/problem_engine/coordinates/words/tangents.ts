@@ -99,7 +99,9 @@ export function tangents(nouns: NounReader, own: readonly string[] = []): Things
     });
   // In space there are too many others. Of "Từ M vẽ các tiếp tuyến đến (S)" one is enough.
   if (at.length === 0 && !story.isFlat && !(named && AWAY.test(cursor.text.slice(0, cursor.at)))) return null;
-  const count = nouns.areTwo ? 2 : nouns.areSeveral ? Math.max(1, nouns.starts) : 1;
+  // "E, F là hai tiếp điểm của các tiếp tuyến vẽ từ M"
+  const areBoth = nouns.areTwo || (story.hasAxes && nouns.areSeveral && nouns.wanted === 2);
+  const count = areBoth ? 2 : nouns.areSeveral ? Math.max(1, nouns.starts) : 1;
   const lines = (at.length > 0 ? at : Array.from({ length: count }, () => undefined)).flatMap((point, i) => {
     const own = round(point ? [point] : []);
     if (!own) return [];

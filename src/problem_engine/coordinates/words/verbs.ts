@@ -170,7 +170,7 @@ export const VERBS: readonly Verb[] = [
   isContact,
   {
     // "đầu B trên tường có tọa độ (0; 2; 4)"
-    word: phrase`(?=⟨)`,
+    word: say`(?=(?:có |với )?(?:tọa độ (?:là )?)?⟨)`,
     read: ({ nouns, subjects: [point, more] }) =>
       isPoint(point) && !more && nouns.takeData(point) ? [point] : null,
   },

@@ -63,7 +63,7 @@ function nameFirst(statement: string): string {
     const named = labels.reduceRight(
       (told, label, i) => {
         const noun = from + places[i]!.end;
-        return `${told.slice(0, noun)} ${label}${told.slice(noun).replace(/^ nào(?: đó)?(?!\p{L})/u, "")}`;
+        return `${told.slice(0, noun)} ${label}${told.slice(noun).replace(/^ (?:nào(?: đó)?|duy nhất)(?!\p{L})/u, "")}`;
       },
       said.slice(0, at),
     );

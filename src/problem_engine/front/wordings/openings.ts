@@ -81,7 +81,7 @@ const FIGURE_NAME = `(?:[a-z]?[A-Z][a-z]|${POINT()}{1,5}|\\([A-Z][^()]{0,8}\\)|t
 const IN_COORDINATES = phrase`\([^()]*[;,][^()]*[;,][^()]*\)|(?<!\p{L})[xyz]~[-+=]`;
 
 /** What a verb without a subject tells stands behind it: "Nằm trên (O) là A và B". */
-const THING = `(?:(?:một|hai|ba|bốn|các) )?(?:điểm|mặt phẳng|(?:mặt|hình|khối|quả) cầu|(?:hình|khối) (?:nón|trụ)|đường (?:thẳng|tròn|kính)|dây|tam giác|tứ giác|hình (?:vuông|thoi|thang(?: cân)?|chữ nhật))(?!\\p{L})(?: \\(?[A-Z][A-Z'′\\d]*\\)?(?:(?:, | và )[A-Z]{1,2}['′\\d]?${NAME_END})*)?(?: (?:có )?tâm [A-Z]${NAME_END}| của (?:một )?đường tròn \\([^()]{1,12}\\))?`;
+const THING = `(?:(?:một|hai|ba|bốn|các) )?(?:điểm|mặt phẳng|(?:mặt|hình|khối|quả) cầu|(?:hình|khối) (?:nón|trụ)|đường (?:thẳng|tròn|kính)|dây|tam giác|tứ giác|hình (?:vuông|thoi|thang(?: cân)?|chữ nhật))(?!\\p{L})(?: (?:\\(?[A-Zα-ω][A-Z'′\\d]*\\)?(?:(?:, | và )[A-Z]{1,2}['′\\d]?${NAME_END})*|[a-zΔ]['′\\d]?(?![\\p{L}\\d])))?(?: (?:có )?tâm [A-Z]${NAME_END}| của (?:một )?đường tròn \\([^()]{1,12}\\))?`;
 const VERB = `(?:${["nằm trên", "thuộc", "đi qua", "ngoại tiếp", "nội tiếp", "tiếp xúc với", "vuông góc với", "song song với", "bên trong"].map(cap).join("|")}) `;
 
 const DATA = ["dữ kiện", "giả thiết", "thông tin", "điều kiện"].map(cap).join("|");

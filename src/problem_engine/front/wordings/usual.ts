@@ -561,7 +561,7 @@ export const USAGES: readonly Usage[] = [
     "gọi {E} là {trung điểm của AB}(?=[.;]|$)",
     "{tìm }{trung điểm của AB}(?:,|\\.| được| trong hình)? (?:gọi|đặt|đặt tên) (?:điểm đó |giao điểm đó |nó )?là {E}(?=~(?:[.;]|$))",
     "gọi {trung điểm của AB} là {E}(?! và [A-Z]~[.;])",
-    "(?<=(?:^|[.;,])\\s?){trung điểm của AB}(?<!lượt|tự|gọi| là [^.;]{1,60}) là {E}(?=~(?:[.;]|$|,(?! [A-Z][,.;]| [A-Z] và )))",
+    "(?<=(?:^|[.;,])\\s?){trung điểm của AB}(?<!lượt|tự|gọi|đặt|tên| là [^.;]{1,60}) là {E}(?=~(?:[.;]|$|,(?! [A-Z][,.;]| [A-Z] và )))",
   ),
 ];
 
