@@ -338,6 +338,18 @@ it.each([
   [`Cho A(2; 3; 6) và một đường thẳng d qua A, O. Tìm điểm C của d có cao độ 3.`, "C 1 1.5 3"],
   [`Mặt phẳng z = 1 đi qua tâm I(2; 3; 1) của một mặt cầu, mặt cầu này chứa A(2; 3; 6).`, "cầu 2 3 1 5"],
   [`Điểm H nằm trên ${D} và OH ngắn nhất.`, "H -0.33 -0.67 -1.33"],
+  [
+    `Tính khoảng cách từ M(1; 2; -3) đến (P): 2x - 2y + z - 4 = 0. Gọi H là hình chiếu của nó trên mặt phẳng này.`,
+    "H 3 0 -2",
+  ],
+  [
+    `Lăng trụ đứng ABC.A'B'C' có cạnh bên bằng 3, đáy ABC nằm trong mặt phẳng (Oxy), A(0; 0; 0), B(2; 0; 0), C(0; 2; 0), ba đỉnh A', B', C' đều có cao độ dương.`,
+    "A' 0 0 3, C' 0 2 3",
+  ],
+  [
+    `Hình chóp S.ABC có A(1; 1; 0), B(4; 1; 0), C(1; 5; 0), S có cùng hoành độ và tung độ với A nhưng cao độ bằng 6.`,
+    "S 1 1 6",
+  ],
   // Nothing is guessed
   [
     `Cho A(4; 0; 0), B(0; 4; 0), C(0; 0; 4). Mặt cầu ngoại tiếp tứ diện tạo bởi ba điểm này và gốc O có tâm I.`,

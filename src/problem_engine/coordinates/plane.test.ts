@@ -836,6 +836,33 @@ it.each([
     "Hai đường thẳng x - 2y + 2 = 0 và 2x + y - 6 = 0 (gọi lần lượt là a và b). a cắt Ox tại M, b cắt Ox tại N.",
     "M -2 0, N 3 0",
   ],
+  // Names and coordinates apart
+  [
+    "Viết phương trình đường tròn ngoại tiếp tam giác RST nếu ba đỉnh R, S, T của nó lần lượt có tọa độ (0; 0), (6; 0) và (0; 8).",
+    "R 0 0, T 0 8, circle 3 4 5",
+  ],
+  [
+    "Tam giác DEF có tâm I của đường tròn nội tiếp. D, E, F là các điểm có tọa độ lần lượt bằng (0; 0), (4; 0), (0; 3).",
+    "I 1 1",
+  ],
+  ["Cho tam giác ABC, tọa độ ba đỉnh của nó lần lượt là (1; 1), (4; 1), (1; 7). Tìm trọng tâm G.", "G 2 3"],
+  ["Ba điểm (0; 3), (-4; 0), (4; 0) lần lượt là các đỉnh D, E, F của một tam giác.", "D 0 3, E -4 0, F 4 0"],
+  // A point is "nó", too
+  ["Tìm tọa độ điểm M', biết nó đối xứng với điểm M(4; 1) qua đường thẳng d: x + y - 1 = 0.", "M' 0 -3"],
+  ["Tính khoảng cách từ A(3; 4) đến d: y = 1. Gọi H là hình chiếu của nó trên đường thẳng này.", "H 3 1"],
+  [
+    "Tam giác ABC có A(-1; 2), B(3; -2), C(3; 4). Đường cao vẽ từ A cắt BC tại H. Đường trung tuyến cũng vẽ từ đỉnh đó cắt BC tại M.",
+    "H 3 2, M 3 1",
+  ],
+  [
+    "E và F là hai tiếp điểm của các tiếp tuyến vẽ từ M(7; 1) đến đường tròn (x - 2)² + (y - 1)² = 9.",
+    "E 3.8 3.4, F 3.8 -1.4",
+  ],
+  [
+    "Qua ba điểm O(0; 0), A(6; 0), B(0; 8) chỉ vẽ được một đường tròn. Tìm tâm I của đường tròn ấy.",
+    "I 3 4, circle 3 4 5",
+  ],
+  ["Tìm đỉnh thứ tư S của hình bình hành có ba đỉnh liên tiếp là V(-1; 1), T(3; 2), R(4; 5).", "S 0 4"],
 ])("draws the whole of %s", (statement, expected) => {
   const figure = oxyToFigureCode(statement);
   expect(figure).toMatchObject({ ok: true });

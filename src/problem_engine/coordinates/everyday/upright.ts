@@ -19,7 +19,7 @@ const ON_THING = say`(?:chạm|trúng|gặp|đụng)(?: vào| xuống)?${END}(?!
 const SHADOW = say`bóng (?:nắng )?(?:${LABEL} )?của (?:(?:đỉnh|điểm|đầu|vật|${POLE}|người) ){0,2}${named("of", LABEL)}${END}`;
 const MIRRORED = say`phản xạ${END}`;
 
-const ANY_POLE = say`(?<!\p{L})(?:${POLE})${END}`;
+const ANY_POLE = say`(?<!\p{L}|lăng )(?:${POLE})${END}`;
 const NAMES = named("names", listOf(`${LABEL}${END}(?:~⟨\\d+⟩)?`, 1));
 const OF_POLE = `(?: (?:(?:của|hai|ba|bốn|các) ){0,2}(?:${POLE})${END}[^.,;⟨A-Z]{0,20}?)?`;
 const AT = words(" (?:(?:lần lượt|là|đặt|thẳng đứng|ở|tại|trùng(?: với)?|điểm|gốc(?: tọa độ)?) ){0,4}");

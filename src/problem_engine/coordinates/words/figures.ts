@@ -101,7 +101,7 @@ const FITS = say`(?:(?:,|và) ?)?${said("side", "nội|ngoại")} tiếp(?: tron
 const AROUND = say`ngoại tiếp${END}(?= (?:đường tròn|\())`;
 const ALIKE = say`(?:đồng dạng (?:với )?|∽ ?|[~ᔕ] ?|${said("same", "(?:=|bằng) ?(?=tam)")})(?:tam giác )?${run("corners", 3, 4)}`;
 const BY_RATIO = say`(?:theo|với) (?:tỉ|tỷ) số (?:đồng dạng )?(?:(?:k|là|bằng) )?(?:= )?(?:${LABEL}${LABEL} ?[:/] ?${LABEL}${LABEL} ?= ?)?`;
-const CENTRE = say`,? ?(?:có )?tâm${END}(?: là${END})? (?:gốc (?:tọa độ )?)?${named("name", LABEL)}${END}`;
+const CENTRE = say`,? ?(?:có )?tâm${END}(?: là${END})? (?:gốc (?:tọa độ )?)?${named("name", LABEL)}${END}(?! của (?:đường|mặt))`;
 /** "hình vuông ABCD và hình vuông ABEF có tâm lần lượt là O và O'" */
 const CENTRES = say`,? ?(?:có )?(?:các )?tâm(?: (?:lần lượt|tương ứng|theo thứ tự))?(?: là)? ${named("one", LABEL)}${END}(?:,| và) ${named("other", LABEL)}${END}(?! (?:là|thuộc|nằm))`;
 const IS_SIZE = words("(?: (?:bằng|dài|là(?= ?(?:[\\da√]|[A-Z]'?[A-Z]'? ?=))))?");

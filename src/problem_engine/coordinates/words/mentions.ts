@@ -48,7 +48,10 @@ export abstract class Mentions extends ThingNames {
     if (this.story.isPlane && this.take(ALL_CIRCLES))
       return [...new Set(this.story.mentions.filter((thing) => isKind(thing, "circle")))];
     if (this.take(THEM)) return areMeant ? both : this.lastTwo(accepts);
-    const it = this.story.paths.size === 0 && this.take(IT) ? this.topic() : undefined;
+    // "M có khoảng cách từ nó đến d", "hình chiếu của nó trên (P)"
+    const isOfPoint = this.story.hasAxes && FROM.test(this.cursor.text.slice(0, this.cursor.at));
+    const it =
+      (isOfPoint || this.story.paths.size === 0) && this.take(IT) ? this.topic(isOfPoint) : undefined;
     return it ? [it] : null;
   }
 
@@ -60,17 +63,16 @@ export abstract class Mentions extends ThingNames {
   }
 
   /** What the sentence began to speak of, or what was told before it. A point is "nó" only where the words around it say so. */
-  private topic(): Thing | undefined {
+  private topic(isOfPoint: boolean): Thing | undefined {
     const { mentions, wanted } = this.story;
     // "Tìm điểm M, biết nó đối xứng với A qua d"
     const isSought = this.story.hasAxes && this.cursor.see(AS_POINT) !== undefined;
     const sought = mentions.slice(this.earlier).find((one) => isPoint(one) && wanted.has(one.name));
     if (isSought && sought) return sought;
-    // "M có khoảng cách từ nó đến d", "hình chiếu của nó trên (P)"
-    const isPlace = this.story.hasAxes && FROM_IT.test(this.cursor.text.slice(0, this.cursor.at));
     // "Đường chéo AC cắt nó"
     const isMeant = (thing: Thing) =>
-      (thing.kind === "point") === isPlace &&
+      (thing.kind === "point") === isOfPoint &&
+      !(isOfPoint && (thing.name === "O" || this.defined.includes(thing))) &&
       !/^O[xyz]+$/.test(thing.name) &&
       !(this.story.isPlane && this.isMet && this.subjects.includes(thing));
     const isOxy = this.story.isFlat && this.story.hasAxes;
@@ -235,7 +237,7 @@ const BOTH_POINTS = say`cả hai(?= ${OF_POINTS})`;
 /** "Cho ba đường tròn … Chúng đôi một tiếp xúc ngoài" */
 const ALL_CIRCLES = say`chúng(?= đôi một tiếp xúc)`;
 const THEM = say`(?:chúng|cả hai)${END}`;
-const FROM_IT = say`(?:khoảng cách từ (?:điểm )?|(?:hình chiếu(?: vuông góc)?|đối xứng) (?:của|với) )nó $`;
+const FROM = say`(?:khoảng cách từ (?:điểm )?|(?:hình chiếu(?: vuông góc)?|đối xứng) (?:của|với) )$`;
 const AS_POINT = say`(?:đối xứng|cách|nằm|thuộc|chia|gần|xa|có (?:hoành|tung|cao) độ|là (?:trung|giao|hình|trọng|trực|chân))${END}`;
 const IT = say`(?:đồ thị (?:của )?)?nó${END}`;
 /** "bờ sông bên kia", "bờ có điểm A" */

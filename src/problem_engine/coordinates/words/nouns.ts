@@ -371,8 +371,11 @@ export class NounReader extends Mentions {
     const isAgain = Boolean(kind) && !isNaming && this.take(THIS);
     // "Đường thẳng thứ ba cắt hai đường thẳng kia"
     const areOthers = kind !== "point" && most > 1 && this.take(OTHERS);
+    // "Vẽ từ đỉnh đó": no foot of a height is one.
+    const corners = /đỉnh/i.test(word) ? this.story.shapes.flatMap((shape) => shape.corners) : [];
+    const isCorner = (one: Thing) => corners.length === 0 || corners.includes(one as Point);
     const same = isAgain
-      ? this.mentioned(kind!, most)
+      ? this.mentioned(kind!, most).filter(isCorner)
       : areOthers
         ? this.withoutSubject(this.drawnAs(kind))
         : [];

@@ -324,7 +324,7 @@ export const tipsOf = (story: Story): Point[] =>
 /** "S là đỉnh của hình nón" */
 export function tip(nouns: FigureNames, [name]: readonly string[]): Things | null {
   // "Năm đỉnh của hình chóp cùng nằm trên một mặt cầu", "(đáy hình nón) đi qua ba đỉnh của tam giác ABC"
-  const [corners] = nouns.areSeveral ? (nouns.attempt(() => nouns.figures()) ?? []) : [];
+  const [corners] = nouns.areSeveral && !name ? (nouns.attempt(() => nouns.figures()) ?? []) : [];
   if (corners) return corners;
   const body = bodyBehind(nouns) ?? nouns.story.body;
   nouns.take(OF_OBJECT);
