@@ -78,6 +78,8 @@ const BARE = /^(?:⟨|(?:mặt phẳng (?=\([A-Z]['\d]?[A-Z]))?\(?(?:[A-ZΔα-ω
 const AMONG = say`trong (?:số )?(?:tất cả )?(?:các )?(?=đường thẳng|mặt phẳng|mặt cầu|điểm)`;
 const AMONG_ALL = say`trong (?:số )?(?:tất cả )?các (?=đường thẳng|mặt phẳng|mặt cầu|điểm)`;
 const IS = say`là${END}(?! sao cho${END})`;
+/** "(lần lượt là …)" */
+const REMARKS = /\((?:\p{Ll}+\s){0,3}$/u;
 const NAMED = say`(?:tại|ở) (?:điểm )?${LABEL} ?$`;
 const OWNERS: readonly { readonly size: Phrase; readonly kinds: readonly Kind[] }[] = [
   { size: say`(?:có )?(?:bán kính|đường kính)${END}`, kinds: ["sphere", "circle"] },
@@ -305,7 +307,8 @@ export class StatementReader {
     this.isUnread ||= this.cursor.see(OBJECT) !== undefined;
     if (this.cursor.see(PLACING)) this.story.lose();
     // What a thing is told to be was not understood.
-    const isLost = this.subjects.length > 0 && this.cursor.see(IS);
+    const isOpen = this.subjects.length > 0 || REMARKS.test(this.cursor.text.slice(0, this.cursor.at));
+    const isLost = isOpen && this.cursor.see(IS);
     // "Qua A, B vẽ các đường thẳng …" would go on as one line.
     if (isLost || this.cursor.see(SEVERAL_LINES)) this.story.skip(UNTOLD);
     const weighty = this.cursor.see(WEIGHTY);
@@ -657,10 +660,10 @@ export class StatementReader {
   /** "cắt Ox tại A (khác O)", "điểm M (thuộc d)" */
   private remark(): boolean {
     const { nouns, cursor } = this;
-    const things = this.namedTo === cursor.at ? this.subjects : nouns.latest;
-    return (
-      nouns.attempt(() => cursor.take(OPENS) && this.tellAll(things, true) && cursor.take(CLOSES)) !== null
-    );
+    const isTold = (things: Things) =>
+      nouns.attempt(() => cursor.take(OPENS) && this.tellAll(things, true) && cursor.take(CLOSES)) !== null;
+    // "Mặt phẳng qua P (là trung điểm của AB) cắt …": P is.
+    return (this.namedTo === cursor.at && isTold(this.subjects)) || isTold(nouns.latest);
   }
 
   /** "d đi qua hai điểm A, B thuộc (P) có hoành độ 1 và 2": more is told of A and B. */

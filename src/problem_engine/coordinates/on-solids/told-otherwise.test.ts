@@ -547,6 +547,36 @@ it.each([
     "HMAH",
     2,
   ],
+  [
+    "Cho hình chóp S.ABC có SA vuông góc với đáy, tam giác ABC vuông tại B, SA = 2AB. Nếu H trên SB và khoảng cách từ A đến (SBC) là AH, thì AH vuông góc với SB.",
+    "SHSB",
+    0.8,
+  ],
+  [
+    "Cho hình chóp S.ABC. Ba cạnh bên SA, SB, SC bị một mặt phẳng song song với đáy cắt tại D, E, F (theo thứ tự ấy), và SD = 2DA.",
+    "EFBC",
+    2 / 3,
+  ],
+  [
+    "Cắt hình lập phương ABCD.EFGH bởi mặt phẳng đi qua ba điểm P, Q, R (lần lượt là trung điểm của AB, BC và CG).",
+    "PQQR",
+    1,
+  ],
+  [
+    "Từ đỉnh A' của hình hộp ABCD.A'B'C'D' hạ đường vuông góc xuống đáy ABCD thì chân của nó trùng với tâm O của hình vuông ABCD. AB = 2, AA' = 2√2.",
+    "A'OAB",
+    Math.sqrt(1.5),
+  ],
+  [
+    "Tam giác đều BCD cạnh 2 và tam giác ABC vuông cân tại A là hai mặt của tứ diện ABCD, chúng nằm trong hai mặt phẳng vuông góc với nhau.",
+    "ADBC",
+    1,
+  ],
+  [
+    "Chân đường cao kẻ từ S của hình chóp S.ABCD nằm trên cạnh AB, gọi là H, và HB = 3HA. Đáy là hình vuông cạnh 4, SC tạo với nó góc 45°.",
+    "SHAB",
+    1.25,
+  ],
 ])("draws %s", (problem, ends, ratio) => {
   const result = generateFromProblem(problem, { mode: "3d" });
   const { pts } = compileFigureCode(result.ok && !result.partial ? result.code : "");

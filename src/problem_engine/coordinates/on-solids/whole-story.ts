@@ -106,7 +106,7 @@ function tellAll(clauses: readonly string[], story: Story, announced: number) {
     // "Tính diện tích mặt cầu tâm O, biết trên mặt cầu có điểm K" tells of it, too.
     const isStripped = asks
       ? story.isFlat || !LOCUS.test(clause)
-      : story.isSpace && /^(?:Hãy )?(?:[Tt]ính|[Tt]ìm) /u.test(clause);
+      : story.isSpace && /^(?:Hãy )?(?:[Tt]ính|[Tt]ìm|[Tt]hiết diện) /u.test(clause);
     const told = isStripped ? withoutAsking(clause) : clause;
     const said = sayPlainly(told, once, (point, onto) => liesOn(story, point, onto), story.isFlat);
     const isKnown = asks ? isAsked : story.isFlat ? joinsParts : isEmpty;

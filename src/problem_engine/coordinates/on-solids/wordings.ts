@@ -62,6 +62,7 @@ const IDLE = words(
     " ?\\((?:đo [^()]{3,25}|(?:đáy|ngoại tiếp (?:tam giác|hình vuông)) [A-Z'\\d]{3,8})\\)",
     "(?<=nội tiếp hình trụ),? sao cho [^.;,A-Z]{3,20} đỉnh (?:đều |cùng )?(?:nằm )?trên hai (?:đường tròn )?đáy(?: của hình trụ)?",
     "theo cùng (?:một )?(?:cách|tỉ số|tỉ lệ)~:?",
+    `(?<=${LABEL}${LABEL}),? (?:có )?(?:cùng )?chung (?:điểm )?(?:đầu|gốc|đỉnh) ${LABEL}(?: và)?(?= (?:đôi|vuông|cùng|đều|bằng))`,
     `(?<=^|biết )${LABEL}${LABEL} là (?:một )?(?:đường chéo|cạnh(?: bên)?) của (?:hình|tứ|lăng|khối)[^;,]{3,40}$`,
     "(?:ở )?bên trong (?:mô hình|lều|phòng|hộp|nhà)$",
     "theo (?:mái|mặt|hình \\p{Ll}+|cạnh)(?= (?:xuống|lên|đến|tới) )",
@@ -211,8 +212,29 @@ const WORDINGS: readonly Repair[] = [
     ({ name, radius }) => `(${name}) bán kính ${radius}`,
   ),
   repair(
-    "Từ hình lập phương ABCD.EFGH, bác thợ mộc cưa bỏ một góc theo mặt phẳng → mặt phẳng",
-    say`^(?:từ [^;,]{3,40}, |nếu |khi )?(?:(?:người|bác|chú|anh|ông|thợ) [^.;,]{1,20} )?(?:cắt|cưa)(?:[^.;,]|\.(?=[A-Z])){3,60} (?:bởi|bằng|theo) (?=(?:một )?mặt phẳng)`,
+    "Từ khối gỗ, bác thợ mộc cưa bỏ một góc theo mặt phẳng, thiết diện của hình lập phương ABCD.EFGH khi cắt bởi mặt phẳng → mặt phẳng, hình lập phương ABCD.EFGH. mặt phẳng",
+    say`^(?:từ [^;,]{3,40}, |nếu |khi )?(?:(?:người|bác|chú|anh|ông|thợ) [^.;,]{1,20} )?(?:(?:cắt|cưa)(?: bỏ một góc(?: của)?)?|thiết diện của) ?${named("solid", "(?:[^.;,]|\\.(?=[A-Z])){3,90}?")} (?:(?:khi |được |bị )*cắt )?(?:bởi|bằng|theo) (?=(?:một )?mặt phẳng)`,
+    ({ solid }) => (/[A-Z]{3}/.test(solid) ? `${solid}. ` : ""),
+  ),
+  repair(
+    "hai tam giác cân ABC và DBC là hai mặt của tứ diện ABCD, chúng nằm → tứ diện ABCD. hai tam giác cân ABC và DBC nằm",
+    say`^${named("faces", "[^.;]{8,90}?")}(?: và|,)? là (?:hai|ba|các) mặt (?:bên )?của ${named("solid", "(?:tứ diện|(?:hình|khối) \\p{Ll}+) [A-Z.'\\d]{4,14}")}(?:, chúng)?`,
+    ({ faces, solid }) => `${solid}. ${faces}`,
+  ),
+  repair(
+    "đáy của hình chóp S.ABCD là hình thang → hình chóp S.ABCD có đáy là hình thang",
+    say`(?:mặt )?đáy của ${named("solid", "(?:hình|khối) (?:chóp|lăng trụ) [A-Z.'\\d]{4,14}")} (?=là (?:một )?(?:hình|tam|tứ))`,
+    ({ solid }) => `${solid} có đáy `,
+  ),
+  repair(
+    "hai đường chéo AC = 6 và BD = 8 (chúng cắt nhau tại O) → hai đường chéo AC = 6 và BD = 8 (AC và BD cắt nhau tại O)",
+    say`(?<=${run("one", 2)} ?=[^A-Z;]{2,20}${run("other", 2)} ?=[^A-Z;]{2,20})chúng(?= (?:cắt|vuông góc|song song))`,
+    ({ one, other }) => `${one} và ${other}`,
+  ),
+  repair(
+    "đáy là hình vuông, SC tạo với nó → đáy là hình vuông, SC tạo với đáy",
+    say`(?<=đáy (?:là|[A-Z]{3,4}) [^.;]{3,60} (?:với|trên|lên|xuống) )nó${END}`,
+    "đáy",
   ),
   repair(
     "SH vuông góc với đáy có chân H là trung điểm → SH vuông góc với đáy, H là trung điểm",
@@ -363,7 +385,7 @@ const FREE: readonly Repair[] = [
   ),
   repair(
     "S nằm ngoài (P), có hình chiếu trên (P) là H → S nằm ngoài (P), H là hình chiếu của S trên (P)",
-    say`${named("from", LABEL)}${END}${named("told", gap(50, ".;"))} có hình chiếu(?: vuông góc)? ${named("where", "[^.;,]{4,25}?")} là (?:điểm )?${named("foot", LABEL)}${END}`,
+    say`(?<![\p{L}\d'])${named("from", LABEL)}${END}${named("told", gap(50, ".;"))} có hình chiếu(?: vuông góc)? ${named("where", "[^.;,]{4,25}?")} là (?:điểm )?${named("foot", LABEL)}${END}`,
     ({ from, told, where, foot }) => `${from}${told} ${foot} là hình chiếu của ${from} ${where}`,
   ),
   repair(

@@ -2,6 +2,7 @@
 import { named, next, phrase } from "../../text/phrase";
 import { END, LABEL, run, say } from "../../text/say";
 import * as make from "../things/formulas";
+import { on } from "../things/relations";
 import { isKind, isPoint, isStraight, type Point, pointsIn, type Thing } from "../things/things";
 import type { Things } from "./figure-names";
 import type { NounReader } from "./nouns";
@@ -133,17 +134,23 @@ export function altitudeFoot(nouns: NounReader): Things | null {
   });
   if (several) return several;
   // "Gọi E là chân đường cao đó"
-  if (nouns.take(THIS)) return lastFoot(nouns);
+  if (nouns.take(THIS) || ITS_OWN.test(nouns.cursor.text.slice(0, nouns.cursor.at))) return lastFoot(nouns);
   const [at, others = [], target] = corner(nouns) ?? [];
   const foot = at && (isStraight(target) ? make.footOf(at, target) : footAcross(at, others, nouns));
   return foot ? [foot] : nouns.cursor.see(NOTHING_MORE) ? lastFoot(nouns) : null;
 }
 
+const ITS_OWN = /chân (?:của )?nó\s*$/iu;
 /** "Từ A vẽ đường vuông góc với BC, gọi chân đường vuông góc là H" */
 function lastFoot({ story }: NounReader): Things | null {
   const drawn = story.mentions.findLast(({ formula }) => formula?.how === "drawn");
   if (drawn) return drawn.formula!.parts.slice(1, 2);
   const [one, other] = story.conditions.findLast(({ isSquare }) => isSquare)?.things ?? [];
+  // In space such a line is known only by its foot.
+  const from = story.conditions.find(({ holder }) => story.isSpace && holder === one)?.things.find(isPoint);
+  const foot = from && isStraight(other) ? make.footOf(from, other) : null;
+  if (foot) story.require(on(foot, one!));
+  if (foot) return [foot];
   return isKind(one, "line") && isKind(other, "line") ? [make.crossing(one, other)] : null;
 }
 

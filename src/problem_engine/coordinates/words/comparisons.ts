@@ -1,8 +1,10 @@
 /** What is told of lengths, vectors and other measures: "MA = 2MB", "MA + MB nhỏ nhất", "a > 0". */
 import { named, phrase } from "../../text/phrase";
-import { END, LABEL, namesIn, run, said, say } from "../../text/say";
+import { END, LABEL, namesIn, run, said, say, words } from "../../text/say";
+import { footOf } from "../things/formulas";
 import { SPECK } from "../things/telling";
-import { isKind, type Lookup } from "../things/things";
+import { isKind, isPoint, type Lookup, type Thing } from "../things/things";
+import type { Things } from "./figure-names";
 import {
   areLengths,
   differences,
@@ -53,6 +55,22 @@ function isHeightOfSolid(nouns: NounReader): boolean {
   return apex !== undefined && others.length === 0 && namesIn(ends!).includes(apex.name);
 }
 
+/** "(P) cách O một khoảng OH = 6 cm", "khoảng cách từ A đến (P) là AH": where it ends. */
+export function drawGap({ cursor, story }: NounReader, [one, more]: Things, other: Thing): boolean {
+  const [subject, from] = isPoint(one) ? [other, one] : [one, other];
+  const [a, b] = namesIn(cursor.see(DRAWN_GAP)?.ends ?? "").map((name) => story.get("point", name));
+  const foot = a === from ? b : a;
+  const isCorner = story.shapes.some(({ corners }) => corners.includes(foot!));
+  if (more || !a || !b || !isKind(subject, "line", "plane") || !isKind(from, "point") || isCorner)
+    return false;
+  if (a !== from && b !== from) return false;
+  cursor.take(DRAWN_GAP);
+  story.equate(foot!, footOf(from, subject));
+  story.join(a, b);
+  return true;
+}
+const DRAWN_GAP = phrase`${run("ends", 2)}(?=~=)|${words("(?:chính )?là (?:độ dài )?(?:của )?(?:đoạn(?: thẳng)? )?")}${run("ends", 2)}`;
+
 /** False when nothing is told here. */
 export function readComparison(nouns: NounReader, measures: MeasureReader): boolean {
   const { cursor, story } = nouns;
@@ -66,6 +84,9 @@ export function readComparison(nouns: NounReader, measures: MeasureReader): bool
   if (!story.find(cursor.see(NAMED_SUM)?.text.charAt(0) ?? "", "number")) cursor.take(NAMED_SUM);
   const first = measures.sum();
   if (!first) return false;
+  const [from, onto, third] = first.things;
+  if (onto && !third && nouns.attempt(() => drawGap(nouns, [from!], onto)))
+    return !cursor.see(EQUALS) || compareSize(first, nouns, measures);
   // "Tổng ME + MF không đổi và bằng BK"
   const isSame = story.isPlane && nouns.take(UNCHANGED);
   if (isSame && !cursor.see(EQUALS)) return first.things.length > 0;

@@ -23,6 +23,7 @@ import { AND, isGreatest, MOST, pairsOf } from "./words";
 const AT = say`(?:kéo dài )?(?:tại|ở) (?:(?:các |hai |ba |một )?(?:điểm |tiếp điểm |vị trí )${said("other", "(?:thứ hai |còn lại |khác (?:(?:gốc(?: tọa độ)?(?: O)?|O) )?)?")}(?:(?:phân biệt|duy nhất) )?(?:(?:lần lượt |theo thứ tự )?là )?|(?:các |hai )?tâm (?=${LABEL}${END}(?:(?:,| và) (?:tâm )?${LABEL}${END})?(?: (?:của )?(?:chúng|nó|(?:hai |mặt )?đáy)${END}|[.,;]| và tiếp| và chạm|$)))?`;
 /** "cắt nhau tại trung điểm O của mỗi đoạn thẳng" */
 const AT_MIDDLE = say`tại (?:trung điểm ${named("name", LABEL)}|(?:điểm )?${named("name", LABEL)} là trung điểm) của (?:mỗi|cả hai|hai|các) (?:đoạn|đường|dây)(?: (?:thẳng|chéo))?(?: (?:đó|ấy|này))?${END}`;
+const AT_ITS_MIDDLE = say`tại trung điểm ${named("name", LABEL)}${END}(?: của (?:nó|cạnh (?:này|đó|ấy))${END})?(?! của)`;
 const OF_THEM = say`(?:của )?(?:chúng|nó|(?:hai |các |mặt )?đáy)${END}`;
 const WHICH = say`(?:điểm )?nào${END}`;
 const A_CIRCLE = say`(?:một )?đường tròn${END}`;
@@ -40,6 +41,14 @@ export function meetAt(
     const point = nouns.story.get("point", middle);
     for (const { formula } of subjects.length > 1 ? subjects : [subjects[0]!, objects[0]!])
       nouns.story.equate(point, make.midpoint(...(formula!.parts as [Point, Point])));
+    return [point];
+  }
+  // "(P) cắt SB tại trung điểm M"
+  const half = objects.length === 1 && pointsIn(objects[0]).length === 2 && nouns.cursor.take(AT_ITS_MIDDLE);
+  if (half) {
+    const point = nouns.story.get("point", half.name);
+    nouns.story.equate(point, make.midpoint(...(pointsIn(objects[0]) as [Point, Point])));
+    for (const subject of subjects) nouns.story.require(lie.on(point, subject));
     return [point];
   }
   const place = nouns.cursor.take(AT);

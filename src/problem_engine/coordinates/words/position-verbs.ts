@@ -73,7 +73,7 @@ const notUpright = (one: Thing<lie.Directed>, other: Thing<lie.Directed>): lie.C
 const IN_PARTS = say`(?:thành|ra|làm) ${said("count", "hai|ba|bốn|năm")} (?:đoạn(?: thẳng)?|phần)${said("equal", "(?: bằng nhau)?")}${END}`;
 const NAMED_PARTS = say`${LABEL}${LABEL}(?: ?= ?[^.;,A-Z]{1,12})?(?:,| và) ?${LABEL}${LABEL}`;
 const DIVIDES = say`chia${END}`;
-const CUTS = say`cắt,?`;
+const CUTS = say`cắt,?(?: (?:lần lượt|theo thứ tự)${END})?`;
 function divide({ nouns, subjects }: VerbContext, [a, b]: readonly Point[]): readonly Thing[] | null {
   const told = nouns.cursor.take(IN_PARTS);
   if (!a || !b || !told) return null;
@@ -244,7 +244,7 @@ export const POSITION_VERBS: readonly Verb[] = [
     word: say`kéo dài${END}`,
     read({ nouns, subjects }) {
       const isLine = (thing: Thing) => isKind(thing, "line") && thing.formula?.parts.every(isPoint);
-      if (!nouns.story.isPlane || !subjects.every(isLine)) return null;
+      if (nouns.story.hasAxes || !subjects.every(isLine)) return null;
       return subjects.map(({ formula }) => nouns.story.line(...(formula!.parts as [Point, Point])));
     },
   },
@@ -397,11 +397,14 @@ export const POSITION_VERBS: readonly Verb[] = [
     word: say`(?:bị|được)${END}(?! chia)`,
     read(context) {
       const { nouns, subjects } = context;
-      const ends = pointsIn(subjects[0]);
-      const by = nouns.story.isPlane && subjects.length === 1 && ends.length === 2 ? nouns.group() : [];
+      const [ends = [], ...more] = subjects.map(pointsIn);
+      const isSide = ends.length === 2 && (more.length === 0 || nouns.story.isSpace);
+      const by = isSide ? nouns.group() : [];
       if (by.length > 0 && nouns.take(CUTS))
         return meetAt({ ...context, subjects: by }, subjects) && subjects;
-      return by.length > 0 && nouns.take(DIVIDES) ? divide({ ...context, subjects: by }, ends) : null;
+      return by.length > 0 && more.length === 0 && nouns.take(DIVIDES)
+        ? divide({ ...context, subjects: by }, ends)
+        : null;
     },
   },
   /** "D và E chia BC thành ba phần bằng nhau", "AH chia cạnh huyền BC thành hai đoạn BH = 4 cm, CH = 9 cm" */

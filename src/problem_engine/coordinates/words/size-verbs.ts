@@ -1,13 +1,13 @@
 /** Lengths, radii, distances, angles and coordinates, told in numbers or as the least and the greatest. */
 import { named, type Phrase, phrase } from "../../text/phrase";
-import { END, LABEL, namesIn, run, said, say } from "../../text/say";
-import { footOf, vectorBetween } from "../things/formulas";
+import { END, LABEL, said, say } from "../../text/say";
+import { vectorBetween } from "../things/formulas";
 import { lookupIn } from "../things/places";
 import * as lie from "../things/relations";
 import type { Line, Lookup, Point, Round } from "../things/things";
 import { areOne, isKind, isPoint, isRound, openParts, pointsIn, sourceOf, Thing } from "../things/things";
 import { sizeOfArc } from "./arcs";
-import { compareSize, readComparison } from "./comparisons";
+import { compareSize, drawGap, readComparison } from "./comparisons";
 import type { Things } from "./figure-names";
 import { differences, gapOf, type Measure } from "./measures";
 import type { NounReader } from "./nouns";
@@ -167,18 +167,6 @@ function gapsInTurn(context: VerbContext): boolean {
 }
 const NO_MORE = say`không${END}`;
 const TOWARDS = say`(?:(?:km|m|mét) )?(?:về|theo) (?:phía|hướng)${END}`;
-
-/** "(P) cách O một khoảng OH = 6 cm", "A cách (P) một khoảng AH = 3" */
-function drawGap({ cursor, story }: NounReader, [one, more]: Things, other: Thing): void {
-  const [subject, from] = isPoint(one) ? [other, one] : [one, other];
-  const [a, b] = namesIn(cursor.see(DRAWN_GAP)?.ends ?? "").map((name) => story.get("point", name));
-  if (more || !a || !b || !isKind(subject, "line", "plane") || !isKind(from, "point")) return;
-  if (a !== from && b !== from) return;
-  cursor.take(DRAWN_GAP);
-  story.equate(a === from ? b : a, footOf(from, subject));
-  story.join(a, b);
-}
-const DRAWN_GAP = phrase`${run("ends", 2)}(?=~=)`;
 
 /** "một góc α biết cos α = 1/√6" */
 const RATIO = say`(?:[αβφ] )?(?:(?:biết|sao cho|với|thỏa mãn|mà|có)${END} )?${said("ratio", "cos|sin|tan")}(?: [αβφ])?`;

@@ -181,7 +181,7 @@ const FEET: readonly Repair[] = [
   ),
   repair(
     "Cho hình chóp S.ABC. Chân đường cao H của hình chóp → Cho hình chóp S.ABC. Hình chiếu H của S lên mặt đáy",
-    phrase`${named("first", "[Cc]")}hân (?:của )?đường cao ${POINT("foot")}${NAME_END}${OF_SOLID}${FROM}?(?![\p{L}(]| (?:của|trong|vẽ) )`,
+    phrase`${named("first", "[Cc]")}hân (?:của )?đường cao ${POINT("foot")}${NAME_END}${OF_SOLID}${FROM}?${OF_SOLID}(?![\p{L}(]| (?:của|trong|vẽ) )`,
     ({ first: letter, foot, from, text }, whole) => {
       const top = from || (first(PYRAMID, text) ?? first(PYRAMID, whole))?.apex;
       const face = top && faceUnder(top, whole, text);

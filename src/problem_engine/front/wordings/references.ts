@@ -33,7 +33,7 @@ function sayNamed(what: string, name: string, sample: string): Repair {
   const anyNoun = `(?:${what}|${capitalized(what)})${what === "đoạn" ? "(?: thẳng)?" : ""}`;
   // Only what is named or described anew is meant, and no line that gives another one its direction: "tia đối của tia AB".
   const mentioned = phrase`(?<!${WORD_START}(?:với|đối của) )${anyNoun}(?: (?:nhọn|tù|vuông|cân|đều)){0,2} (?:${named("names", listOf(name, 1))}(?![\p{L}\d])|${DESCRIBED}${WORD_END})`;
-  const one = phrase`(?<![\p{L}\d])${name}`;
+  const one = phrase`(?<![\p{L}\d'′])${name}`;
   // "Đường tròn (O) cắt đường tròn vừa vẽ": another one than (O).
   const subject = phrase`${anyNoun} ${name} (?:cắt|tiếp xúc[^.;,]{0,20}) $`;
   return repair(
@@ -54,7 +54,12 @@ function sayNamed(what: string, name: string, sample: string): Repair {
       const readings = [wanted > last.length ? [...(mentions.at(-2) ?? []), ...last] : last];
       // "OA = 2a, OB = OC = a và ba cạnh đó": without the noun all names stand in one sentence. What was described last has none.
       const isDescribed = mentions.length > 0 && last.length === 0;
-      if (count && !isDescribed)
+      // "AC' vuông góc với mặt phẳng (A'BD). Mặt phẳng đó", but not beside "mặt phẳng (P)"
+      if (
+        count
+          ? !isDescribed
+          : what !== "đường tròn" && mentions.length === 0 && all(phrase`${anyNoun}`, said).length < 2
+      )
         // "AC = 5, AB = CD = 6 và hai cạnh đó"
         for (const stop of [/[.;]\s/u, /[.;,]\s/u])
           readings.push(

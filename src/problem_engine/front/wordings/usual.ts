@@ -275,7 +275,18 @@ export const USAGES: readonly Usage[] = [
   ),
   usage("{A, B} thuộc", "(?:hai|ba|các) đỉnh {A, B} (?:cùng )?thuộc(?! trục (?:lớn|nhỏ|bé|thực))"),
   usage("điểm chính giữa cung", "điểm giữa (?:của )?cung", "trung điểm (?:của )?cung"),
-  usage("trung điểm của {cạnh }{AB}", "trung điểm {cạnh }{AB}", "điểm (?:chính )?giữa của {cạnh }{AB}"),
+  usage("trung điểm của {cạnh }{AB}", "trung điểm {cạnh }{AB}"),
+  usage("trung điểm của {AB, CD}", "điểm (?:chính )?giữa của {AB, CD}"),
+  usage("{với} {trung điểm} {I} của {AB}(?=~(?:[.;]|$))", "{với} {I}, {trung điểm} của {AB}(?=~(?:[.;]|$))"),
+  usage(
+    "đến ({A}{B}{C})",
+    "đến mặt phẳng (?:chứa|(?:đi )?qua|tạo bởi) (?:(?:ba |các )?(?:điểm |đỉnh ))?{A}, {B}(?:,| và) {C}",
+  ),
+  usage(
+    "lấy {trung điểm} {M}",
+    "(?:nên |có thể )?(?:sử )?dụng {trung điểm} {M}",
+    "(?:nên |có thể )?dùng {trung điểm} {M}",
+  ),
   usage(
     "{M} là trung điểm của {AB}",
     "(?<!của )(?:đoạn thẳng|đoạn|cạnh) {AB} có trung điểm (?:là )?(?:gốc (?:tọa độ )?)?{M}",
@@ -355,7 +366,7 @@ export const USAGES: readonly Usage[] = [
     "gọi {H} là hình chiếu của {B} trên {cạnh AB}(?=[.;]|$)",
     "đường vuông góc vẽ từ {B} (?:xuống|đến|tới) {cạnh AB} có chân là {H}",
     "đường vuông góc vẽ từ {B} (?:xuống|đến|tới) {cạnh AB} cắt {cạnh AB} tại {H}(?=[.;]|$)",
-    "từ {B} {vẽ} đường vuông góc (?:xuống|đến|tới|với) {cạnh AB}(?:,)? (?:có )?chân (?:đường vuông góc )?(?:(?:gọi |đặt tên )?là )?{H}(?=[.;]|$)",
+    "từ {B} {vẽ} đường vuông góc (?:xuống|đến|tới|với) {cạnh AB}(?:,)? (?:có )?chân (?:(?:của )?(?:nó|đường (?:vuông góc|này|đó|ấy)) )?(?:(?:gọi |đặt tên )?là )?{H}(?=[.;]|$)",
   ),
   usage(
     "hình chiếu của {B} trên {cạnh AB} là {trung điểm}",
@@ -375,7 +386,11 @@ export const USAGES: readonly Usage[] = [
     "ngoài (?:mặt phẳng )?{(SAB)}(?:,)? (?:có|cho|lấy) (?:một )?điểm {A}",
   ),
   usage("trong mặt phẳng {(SAB)} cho", "trong mặt phẳng {(SAB)}(?:,)? có"),
-  usage("lần lượt tại {A, B}", "tại {A, B} theo thứ tự (?:đó|này|ấy)"),
+  usage(
+    "lần lượt tại {A, B}",
+    "tại {A, B} theo thứ tự (?:đó|này|ấy)",
+    "tại {A, B} \\(theo (?:đúng )?thứ tự (?:đó|này|ấy)\\)",
+  ),
   usage("lấy điểm {M}", "lấy thêm (?:một )?điểm {M}"),
   usage("lấy {điểm D}", "lấy (?:lần lượt )?liên tiếp {điểm D}"),
   usage("điểm {A, B} theo thứ tự", "điểm theo thứ tự {A, B}"),
@@ -483,6 +498,7 @@ export const USAGES: readonly Usage[] = [
     "{trung tuyến} {AM} ứng với (?:cạnh )?{BC} và {trung tuyến} {BN} ứng với (?:cạnh )?{AC} cắt",
   ),
   // Sizes
+  usage(", {AB} = {a}", " (?:dài|rộng|cao) {a} \\((?:cạnh |đoạn )?{AB}\\)"),
   usage(", chiều cao {a}", ", cao {a}"),
   usage("rộng {AD} = {a}, {AM} =", "rộng {AD} = {a}(?:,| và|, và) (?:chiều )?cao {AM} ="),
   usage("{AB} =", "(?<!(?:[Cc]hiều|[Bb]ề|[Đđ]ường|[Đđ]ộ|thẳng|lòng|mặt) )(?:dài|rộng) {AB} ="),
@@ -559,7 +575,7 @@ export const USAGES: readonly Usage[] = [
   ),
   usage(
     "gọi {E} là {trung điểm của AB}(?=[.;]|$)",
-    "{tìm }{trung điểm của AB}(?:,|\\.| được| trong hình)? (?:gọi|đặt|đặt tên) (?:điểm đó |giao điểm đó |nó )?là {E}(?=~(?:[.;]|$))",
+    "(?<!(?:qua|với|tại|từ|đến|tới|và) ){tìm }{trung điểm của AB}(?:,|\\.| được| trong hình)? (?:gọi|đặt|đặt tên) (?:điểm đó |giao điểm đó |nó )?là {E}(?=~(?:[.;]|$))",
     "gọi {trung điểm của AB} là {E}(?! và [A-Z]~[.;])",
     "(?<=(?:^|[.;,])\\s?){trung điểm của AB}(?<!lượt|tự|gọi|đặt|tên| là [^.;]{1,60}) là {E}(?=~(?:[.;]|$|,(?! [A-Z][,.;]| [A-Z] và )))",
   ),
