@@ -32,7 +32,7 @@ import { findInnerCircle } from "../plane_phrases/inner-circle";
 import { readTakenPoints } from "../plane_phrases/taken-points";
 import { CIRCLE_IN_QUAD } from "../plane_phrases/triangle-circles";
 import { angleAt } from "../plane_phrases/which-figure";
-import { namedTriangle, POINT_WORD, RELATION, SEGMENT_WORD } from "../plane_phrases/words";
+import { namedPolygon, POINT_WORD, RELATION, SEGMENT_WORD } from "../plane_phrases/words";
 import {
   CAPITAL,
   CAPITALS_END,
@@ -145,7 +145,7 @@ function readAll(givens: string): Fact[] {
     ...readForms(text),
     ...readCentreFacts(text),
     ...readIncidences(text),
-    ...readLikeTriangles(text),
+    ...readLikeFigures(text),
     ...readOrders(text),
     ...readRows(text),
     ...readInsideAngles(text),
@@ -264,15 +264,15 @@ const readChordsBeside = (text: string): Fact[] =>
     return exactly(`${one}, ${two} ${same ? "cùng" : "khác"} phía ${O}`, off);
   });
 
-/** "tam giác ABC = tam giác MNP", "tam giác ABC đồng dạng với tam giác DEF" */
-const LIKE_TRIANGLES = phrase`${namedTriangle("one")}~(?:${named("equal", "=|bằng")}|[∽∼]|đồng dạng(?: với)?)~${namedTriangle("two")}(?:,? ${opt("theo|với|có")}t[ỉỷ] số ${opt("đồng dạng")}${opt("là|bằng")}(?:k~)?(?:=~)?${LENGTH})?`;
+/** "tam giác ABC = tam giác MNP", "hình chữ nhật ABCD đồng dạng với hình chữ nhật DEFG" */
+const LIKE_FIGURES = phrase`${namedPolygon("one")}~(?:${named("equal", "=|bằng")}|[∽∼]|đồng dạng(?: với)?)~${namedPolygon("two")}(?:,? ${opt("theo|với|có")}t[ỉỷ] số ${opt("đồng dạng")}${opt("là|bằng")}(?:k~)?(?:=~)?${LENGTH})?`;
 
-const readLikeTriangles = (text: string): Fact[] =>
-  all(LIKE_TRIANGLES, text).flatMap(({ one, two, equal, ...parts }) => {
+const readLikeFigures = (text: string): Fact[] =>
+  all(LIKE_FIGURES, text).flatMap(({ one, two, equal, ...parts }) => {
     const ratio = equal ? 1 : parseLength(parts)?.value;
-    const [first, ...others] = [0, 1, 2].map((i) =>
-      lengthRatio((one + one).slice(i), (two + two).slice(i), ratio ?? 1),
-    );
+    if (one.length !== two.length) return [];
+    const [own, theirs] = [one, two].map((name) => [...sidesOf(name), name[0]! + name[2]!]);
+    const [first, ...others] = own!.map((line, i) => lengthRatio(line, theirs![i]!, ratio ?? 1));
     const relations = others.map(
       (other): Relation =>
         (at) =>

@@ -21,7 +21,7 @@ import {
   sortedLetters,
   splitPointLabels,
 } from "../text/labels";
-import { all, before, named, opt, phrase, rewrite, WORD_END } from "../text/phrase";
+import { about, all, before, named, opt, phrase, rewrite, WORD_END } from "../text/phrase";
 import { isPart, readLengthConditions } from "./length-equations";
 import { isNamedBefore, placeOf } from "./named-before";
 import { findFirstPolygon } from "./which-figure";
@@ -76,7 +76,9 @@ export const readTakenInHalfPlanes = (text: string): Sides[] =>
   });
 
 /** "Trên cùng một nửa mặt phẳng bờ AB vẽ các tam giác đều AMC và BMD", "các tam giác đều AMC, BMD nằm khác phía đối với AB" */
-const FIGURES_BESIDE = phrase`${named("way", "(?:cùng|khác|hai)")} ${opt("một")}(?:nửa mặt~phẳng ${opt("đối nhau|khác nhau")}${BORDER}|phía ${opt("nhau")}${opt("đối với|so với|của|với")}${LINE_NOUN}${PAIR("border")}${NAME_END})`;
+const FIGURES_BESIDE = phrase`(?<!${CAPITALS_START}[A-Z] (?:(?:nằm|ở|về) ){0,2})${named("way", "(?:cùng|khác|hai)")} ${opt("một")}(?:nửa mặt~phẳng ${opt("đối nhau|khác nhau")}${BORDER}|phía ${opt("nhau")}${opt("đối với|so với|của|với")}${LINE_NOUN}${PAIR("border")}${NAME_END})`;
+/** "… vẽ hai hình vuông AMCD và BMEF (M thuộc đoạn AB)" */
+const LIES_ON = about`${CAPITALS_START}$1~(?:(?:nằm )?trên|thuộc|∈)~${LINE_NOUN}$2${NAME_END}`;
 const POLYGON_NAME = phrase`${CAPITALS_START}${named("corners", "[A-Z]{3,4}")}${CAPITALS_END}`;
 
 /** The new corners of all figures that a sentence puts beside a line: C and D. */
@@ -86,7 +88,10 @@ const readFiguresTogether = (text: string): Sides[] =>
     const [sentence = ""] = text.slice(start).split(".", 1);
     const figures = all(POLYGON_NAME, sentence).map((found) =>
       [...found.corners].filter(
-        (corner) => !border.includes(corner) && !isMentioned(text.slice(0, start + found.at), corner),
+        (corner) =>
+          !border.includes(corner) &&
+          !isMentioned(text.slice(0, start + found.at), corner) &&
+          !LIES_ON(corner, border).test(sentence),
       ),
     );
     const isApart = way !== "cùng";

@@ -238,7 +238,9 @@ class Attempt {
   /** Where the last step doesn't fit to those before it, they give way. */
   private settleAll(): boolean {
     const open = [...this.numbers.keys()];
-    const { x, miss } = this.solve(open, [...this.numbers.values()].flat(), 60);
+    const leads = this.known(this.plan.choices).flatMap(({ lead }) => lead ?? []);
+    const start = this.solve(open, [...this.numbers.values()].flat(), 60, leads).x;
+    const { x, miss } = this.solve(open, start, 60);
     if (miss > EXACT) return false;
     this.keep(open, x);
     return true;

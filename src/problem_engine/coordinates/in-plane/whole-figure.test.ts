@@ -59,6 +59,42 @@ it.each<[string, string, (at: At) => number, number]>([
     0.28,
   ],
   [
+    "the foot where perpendicular segments meet",
+    "Cho hai đoạn thẳng AB và CD vuông góc với nhau tại H, HA = HC, HB = 2HA.",
+    (at) => ratio(at, "ABHC"),
+    3,
+  ],
+  [
+    "the tangent that a later sentence means",
+    "Cho tam giác ABC nội tiếp đường tròn (O). Tiếp tuyến tại A của (O) cắt đường thẳng BC tại D. Tiếp tuyến tại B cắt tiếp tuyến đó tại E.",
+    (at) => ratio(at, "EAEB"),
+    1,
+  ],
+  [
+    "a height as long as a median",
+    "Cho tam giác ABC có đường cao AH bằng đường trung tuyến BM.",
+    (at) => ratio(at, "AHBM"),
+    1,
+  ],
+  [
+    "medians that are perpendicular",
+    "Cho tam giác ABC có hai trung tuyến BM và CN vuông góc, AB = 6, AC = 8.",
+    (at) => ratio(at, "BCAB"),
+    Math.sqrt(20) / 6,
+  ],
+  [
+    "a rectangle like another",
+    "Hai hình chữ nhật ABCD và MNPQ đồng dạng, AB = 6, BC = 4, MN = 3.",
+    (at) => ratio(at, "NPAB"),
+    1 / 3,
+  ],
+  [
+    "two triangles with one word for both",
+    "Cho tam giác ABC và tam giác ADE đều cân tại A, góc BAC = góc DAE.",
+    (at) => ratio(at, "ABAC"),
+    1,
+  ],
+  [
     "the parts of a segment",
     "Cho đoạn thẳng AB. Điểm M chia AB thành hai đoạn MA = 2 cm và MB = 4 cm.",
     (at) => ratio(at, "MAAB"),

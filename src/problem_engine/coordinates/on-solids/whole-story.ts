@@ -183,8 +183,13 @@ function dropFeet(
       only?.isSquare &&
       sentences.get(only) === clause &&
       only.things.find((thing) => !runsThrough(thing));
-    const start = only?.things.find(runsThrough)?.formula?.parts.find((part) => part !== point);
-    if (onto && !onto.formula?.parts.includes(start!)) story.require(on(point, onto));
+    const line = only?.things.find(runsThrough);
+    const start = line?.formula?.parts.find((part) => part !== point);
+    // "AB và CD vuông góc với nhau tại H" has its foot.
+    const isMet = (one: Thing): boolean =>
+      isPoint(one) && [line, onto].every((way) => story.holdersOf(one).some((holder) => holder === way));
+    if (onto && !story.things.some(isMet) && !onto.formula?.parts.includes(start!))
+      story.require(on(point, onto));
   }
 }
 

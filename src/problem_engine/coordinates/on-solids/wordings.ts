@@ -10,7 +10,7 @@ type LiesOn = (point: string, onto: string) => boolean;
 const FOOT = "\\k<foot>";
 /** Before "SH ⊥ (ABC)": "SA và ", "dây " */
 const NOT_DROPPED = words(
-  `(?<!(?<!(?:⊥|với) )${LABEL}${LABEL}(?:,| và) (?:đoạn )?|(?:dây|cung|kính|sinh|sườn) )`,
+  `(?<!(?<!(?:⊥|với) )${LABEL}${LABEL}(?:,| và) (?:đoạn )?|(?:dây|cung|kính|sinh|sườn|tuyến|giác) )`,
 );
 /** "Vẽ SH ⊥ (ABC)": where nobody has placed H, it is the foot. Of poles either end may stand on the ground. */
 const DROPPED = say`${NOT_DROPPED}(?:đoạn(?: thẳng)? |đường(?: thẳng)? |cạnh(?: bên)? )?${named("from", LABEL)}${named("foot", LABEL)}${END} (?:⊥|vuông góc(?! với mặt đất${END})(?: với)?) ${named("onto", gap(40, ".,;"))}(?: (?:tại|ở) ${FOOT})?(?:(?=[.,;]|$| ?\((?:${LABEL}(?:,| và)? ?)+(?:lần lượt )?(?:thuộc|∈|nằm))|${named("and", " và")}${END})`;

@@ -63,6 +63,9 @@ export class Story extends Telling {
   /** Of a plane statement that speaks of one alone, by its name. */
   onlyCircle?: string;
 
+  /** "Tìm đỉnh I của (P) … đỉnh đó", "Tiếp tuyến tại A … tiếp tuyến đó" */
+  readonly byRole = new Map<string, readonly Thing[]>();
+
   /** Of what the last sentence spoke at its end. */
   spoken: readonly Thing[] = [];
 

@@ -99,7 +99,7 @@ const ROUND_NAME = phrase`\(~(?:${LABEL}){3}~\)`;
 const ROUNDED = say`(?:nội|ngoại) tiếp${END}`;
 const FITS = say`(?:(?:,|và) ?)?${said("side", "nội|ngoại")} tiếp(?: trong)?${END}(?= (?:một )?(?:hình|khối) (?:nón|trụ))`;
 const AROUND = say`ngoại tiếp${END}(?= (?:đường tròn|\())`;
-const ALIKE = say`(?:đồng dạng (?:với )?|∽ ?|[~ᔕ] ?|${said("same", "(?:=|bằng) ?(?=tam)")})(?:tam giác )?${run("corners", 3, 4)}`;
+const ALIKE = say`(?:đồng dạng (?:với )?|∽ ?|[~ᔕ] ?|${said("same", "(?:=|bằng) ?(?=(?:tam|tứ|hình) )")})(?:(?:tam giác|tứ giác|hình (?:chữ nhật|thoi|bình hành|thang(?: cân| vuông)?)) )?${run("corners", 3, 4)}`;
 const BY_RATIO = say`(?:theo|với) (?:tỉ|tỷ) số (?:đồng dạng )?(?:(?:k|là|bằng) )?(?:= )?(?:${LABEL}${LABEL} ?[:/] ?${LABEL}${LABEL} ?= ?)?`;
 const CENTRE = say`,? ?(?:có )?tâm${END}(?: là${END})? (?:gốc (?:tọa độ )?)?${named("name", LABEL)}${END}(?! của (?:đường|mặt))`;
 /** "hình vuông ABCD và hình vuông ABEF có tâm lần lượt là O và O'" */
@@ -480,8 +480,10 @@ export class FigureReader {
     if (others.length !== corners.length) return false;
     nouns.story.shape({ corners: others, isSolid: false });
     const ratio = told.same ? null : nouns.attempt(() => nouns.take(BY_RATIO) && this.measures.sum());
-    const sides = (ones: readonly Point[], at: Lookup) =>
-      ones.map((one, i) => distance(at(one), at(ones.at(i - 1)!)));
+    const sides = (ones: readonly Point[], at: Lookup) => [
+      ...ones.map((one, i) => distance(at(one), at(ones.at(i - 1)!))),
+      distance(at(ones[0]!), at(ones[2]!)),
+    ];
     nouns.story.require({
       things: [...corners, ...others],
       misses(at) {

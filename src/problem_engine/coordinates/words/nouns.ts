@@ -260,9 +260,11 @@ export class NounReader extends Mentions {
         const isAgain = own.length === 0 && !/^chân/i.test(found.text) && this.take(THIS);
         const told = isAgain ? this.toldBefore(kind) : [];
         const head = headOf(found.text);
-        const called = this.byRole.get(head) ?? [];
+        const called = this.story.byRole.get(head) ?? [];
         const isMeant = (one: Thing) => one.kind === kind && (kind === "line" || !one.name);
-        const same = told.filter((one) => called.includes(one) || isMeant(one));
+        // "Tiếp tuyến tại A cắt BC tại D, tiếp tuyến đó …" speaks of no side.
+        const alike = told.filter((one) => called.includes(one));
+        const same = alike.length > 0 ? alike : told.filter(isMeant);
         if (same.length > 0)
           return SEVERAL.test(found.text) ? this.withoutSubject(same).slice(-2) : same.slice(-1);
         // "Vẽ dây đó": nobody has told which.
@@ -282,7 +284,7 @@ export class NounReader extends Mentions {
         while (this.story.isFlat && things.length > 0 && this.cursor.see(ALIKE_OF_ANOTHER) && this.take(AND))
           things.push(...(read(this, own) ?? []));
         const all = this.called(own, things);
-        if (all && kind === "point") this.byRole.set(head, all);
+        if (all) this.story.byRole.set(head, kind === "point" ? all : [...called, ...all]);
         return all && (!remark || this.tellBack(all, remark)) && all;
       });
       if (things) return things;
@@ -301,9 +303,6 @@ export class NounReader extends Mentions {
     cursor.move(from);
     return isTold;
   }
-
-  /** "Tìm đỉnh I của (P) … đỉnh đó" */
-  private readonly byRole = new Map<string, Things>();
 
   private ownNames(kind: Kind): readonly string[] {
     const { cursor } = this;

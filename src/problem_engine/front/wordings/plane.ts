@@ -447,11 +447,12 @@ function tellLetters(text: string): string {
   );
 }
 
-/** Once more when the sides have their names: "cạnh huyền gấp đôi cạnh AB". */
+/** Once more when the sides have their names: "cạnh huyền gấp đôi cạnh AB". Of a median more is told than its name. */
 export const COMPARED: Repair = repair(
-  "có AB dài gấp đôi cạnh AD, đáy nhỏ CD bằng cạnh bên BC → có AB = 2AD, đáy nhỏ CD = BC",
-  phrase`${TOLD_SIDE} ${opt("dài")}(?:gấp|bằng|chiếm) (?:${named("times", TIMES)} )?${opt("độ dài")}${SIDE_WORD}(?=[A-Z]{2}${NAME_END})`,
-  ({ side, times }) => `${side} = ${times && sayTimes(times)}`,
+  "có AB dài gấp đôi cạnh AD, đáy nhỏ CD bằng cạnh bên BC, có AH bằng trung tuyến BM → có AB = 2AD, đáy nhỏ CD = BC, có AH = BM, trung tuyến BM",
+  phrase`${TOLD_SIDE} ${opt("dài")}(?:gấp|bằng|chiếm) (?:${named("times", TIMES)} )?${opt("độ dài")}(?:${named("line", "(?:đường )?(?:cao|trung tuyến|phân giác) ")}|${SIDE_WORD})${named("other", "[A-Z]{2}")}${NAME_END}`,
+  ({ side, times, line, other }) =>
+    `${side} = ${times && sayTimes(times)}${other}${line && `, ${line}${other}`}`,
 );
 
 /** "1", "√3", "2√3" */

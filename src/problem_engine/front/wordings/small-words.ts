@@ -31,8 +31,8 @@ const LISTS: readonly Repair[] = [
   ),
   repair(
     "AB=6 AC=8, góc A=60° AB=5 → AB=6, AC=8, góc A=60°, AB=5",
-    // "AD = 2 AB = 2a" is one chain, and so is "SA = 2 AB = 6, BC = 4".
-    phrase`(?<==~(?:${SIZE}|${SIDE}))(?<!=~\d~/~\d)(?!(?<== \d)(?: (?:\d )?${SIDE} =){1,3} (?:\d?a|\d{1,3}, ${SIDE} =)) (?=(?:${SIDE}|góc [A-Za-z]{1,3}|∠~[A-Za-z]{1,3})~=)`,
+    // "AD = 2 AB = 2a" is one chain, and so are "SA = 2 AB = 6, BC = 4" and "góc A = 3 góc B = 6 góc C".
+    phrase`(?<==~(?:${SIZE}|${SIDE}))(?<!=~\d~/~\d)(?!(?<=góc [A-Z]{1,3} = \d) góc)(?!(?<== \d)(?: (?:\d )?${SIDE} =){1,3} (?:\d?a|\d{1,3}, ${SIDE} =)) (?=(?:${SIDE}|góc [A-Za-z]{1,3}|∠~[A-Za-z]{1,3})~=)`,
     ", ",
   ),
 ];
@@ -84,7 +84,8 @@ const IN_GOAL = phrase`(?:[Cc]hứng minh|[Tt]ính|[Tt]ìm)(?!\p{L})[^.;]{0,200}
 const NEGATED = `(?:(?:${SIDE}|[a-z]) )?không (?:vuông góc|song song|trùng|bằng|qua|đi qua)(?!\\p{L})[^()]{0,30}`;
 
 const HOW_ALIKE = named("how", "đồng dạng|bằng nhau");
-const TWO_TRIANGLES = `${named("one", NAMES)}~(?:,|và)~(?:tam giác )?${named("other", NAMES)}` as const;
+const CORNERED = "am giác|ứ giác|ình (?:chữ nhật|thoi|bình hành|thang(?: cân| vuông)?)";
+const TWO_FIGURES = `${named("one", NAMES)}~(?:,|và)~(?:[th]\\k<noun> )?${named("other", NAMES)}` as const;
 const VERBS: readonly Repair[] = [
   repair(
     "D nằm giữa A và C (BD không vuông góc với AC), (M ∈ d, d không đi qua O) → D nằm giữa A và C, (M ∈ d)",
@@ -102,9 +103,9 @@ const VERBS: readonly Repair[] = [
   ),
   repair(
     "hai tam giác ABC và DEF đồng dạng với nhau, hai tam giác bằng nhau MNP và IJK → tam giác ABC đồng dạng với tam giác DEF, tam giác MNP bằng tam giác IJK",
-    phrase`(?:[Hh]ai )?${named("first", "[Tt]")}am giác (?:${HOW_ALIKE} ${TWO_TRIANGLES}|${TWO_TRIANGLES} ${HOW_ALIKE}(?: với nhau)?(?! với))`,
-    ({ first, one, how, other }) =>
-      `${first}am giác ${one} ${how === "bằng nhau" ? "bằng" : "đồng dạng với"} tam giác ${other}`,
+    phrase`(?:[Hh]ai )?${named("first", "[TtHh]")}${named("noun", CORNERED)} (?:${HOW_ALIKE} ${TWO_FIGURES}|${TWO_FIGURES} ${HOW_ALIKE}(?: với nhau)?(?! với))`,
+    ({ first, noun, one, how, other }) =>
+      `${first}${noun} ${one} ${how === "bằng nhau" ? "bằng" : "đồng dạng với"} ${first.toLowerCase()}${noun} ${other}`,
   ),
   repair(
     "H, K là trực tâm của tam giác ABC và SBC → H, K lần lượt là trực tâm của tam giác ABC và SBC",

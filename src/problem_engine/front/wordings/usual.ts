@@ -75,6 +75,7 @@ const SAMPLES: ReadonlyMap<string, string> = new Map([
   ["đường tròn", "(?:tròn|tâm [A-Z]|\\([A-Z][^()]{0,10}\\))(?: (?:thay đổi|di động))?"],
   // Small words
   ["vuông", "(?:vuông|cân)"],
+  ["nhọn", "(?:vuông(?! góc)|cân|nhọn|tù)(?!\\p{L})"],
   ["qua", oneOf("qua", "từ", "tại")],
   ["trên", "(?:trên|thuộc)"],
   ["với", "(?:tại|từ|qua|với|trên|lên)(?= )"],
@@ -111,6 +112,9 @@ export const USAGES: readonly Usage[] = [
   usage("{AH} vuông góc với {BC}, {AH} = {a}", "{AH} vuông góc với {BC}(?:,| và|, và) (?:cao|dài) {a}"),
   usage("các {cạnh bên} đều", "(?:mỗi )?{cạnh bên} nào (?:cũng|đều)(?: đều)?"),
   // Words that tell nothing
+  usage("hai tam giác {EFG} và {MNP} {nhọn}", "tam giác {EFG} và tam giác {MNP} (?:đều|cùng) {nhọn}"),
+  usage("{nhọn}", "(?:đều|cùng) {nhọn}"),
+  usage("không {nhọn}", "không phải (?:là )?(?:một )?(?:tam giác )?{nhọn}"),
   usage("{lấy}", "(?:ta|người ta|ta lại|lại|hãy) {lấy}"),
   usage(
     "tiếp xúc với {đáy} tại {O} và tiếp xúc với {cạnh }{SA} tại",
@@ -120,6 +124,7 @@ export const USAGES: readonly Usage[] = [
   usage("đường kính {AB}", "đường kính là (?:đường chéo|cạnh|đoạn(?: thẳng)?) {AB}"),
   usage("gọi tâm", "gọi chung tâm"),
   usage("{tính}", "(?:hãy|em hãy|các em hãy) {tính}"),
+  usage("cắt nhau tại trung điểm {O} của mỗi", "cùng đi qua trung điểm {O} của mỗi"),
   usage("{BD}{, }{CE} cắt nhau tại {H}", "{BD}{, }{CE} cùng (?:lúc )?đi qua (?:điểm )?{H}"),
   usage("Lấy điểm {C} không thuộc", "{C} là (?:một )?điểm không thuộc"),
   usage("{CD} vuông góc với", "{CD} {thay đổi}(?:,)? (?:nhưng |và )?(?:luôn )?vuông góc với"),
@@ -411,6 +416,13 @@ export const USAGES: readonly Usage[] = [
   usage("giao điểm {I} của {AB} và", "điểm {I} mà (?:tại|ở) đó {AB} (?:cắt|gặp)"),
   usage("bằng nhau và cắt nhau tại {H}", "cắt nhau tại {H} và bằng nhau"),
   usage("đường chéo bằng nhau và vuông góc với nhau", "đường chéo vuông góc với nhau và bằng nhau"),
+  ...["trung tuyến", "đường cao", "phân giác"].map((line) =>
+    usage(
+      `{AD} vuông góc với ${line} {BM}`,
+      `{AD} và (?:đường |tia )?${line} {BM} vuông góc(?: với nhau)?(?! (?:với|tại))`,
+    ),
+  ),
+  usage("{AB} và {CD} vuông góc với nhau", "{AB} và {CD} vuông góc(?=~(?:[.;,]|$))"),
   usage("có hai {trung tuyến} {BD} và {CE} {bằng nhau}", "có {BD}{, }{CE} là hai {trung tuyến} {bằng nhau}"),
   usage("đường thẳng cắt {Ox}{, }{Oy}", "cát tuyến cắt {Ox}{, }{Oy}"),
   usage(
@@ -457,6 +469,7 @@ export const USAGES: readonly Usage[] = [
     "kéo dài (?:hai cạnh bên |hai cạnh )?{AB} và {cạnh AB} (?:cho|để chúng|để) cắt",
   ),
   usage("đường thẳng {AB} {cắt}", "đường thẳng {AB} kéo dài {cắt}"),
+  usage("và đường thẳng {AB}", "và (?:cạnh )?{AB} kéo dài(?! (?:cắt|về|qua|cho|để|đến))"),
   usage("{AM} kéo dài cắt", "{AM}, kéo dài (?:(?:cho )?đến khi )?cắt"),
   usage("{AB} và {CD} là hai", "{AB} với {CD} là hai"),
   usage("đường xiên {AB}", "đoạn xiên {AB}"),
@@ -544,8 +557,14 @@ export const USAGES: readonly Usage[] = [
   ),
   usage("(?<!giữa ){BD}{, }{CE} đều bằng {a}", "(?<!giữa ){BD}{, }{CE} có độ dài (?:là |bằng )?{a}"),
   usage("bằng nhau", "(?:có độ dài|dài) (?:bằng|như) nhau"),
+  usage(
+    "vẽ {ABC} vuông góc với {AB, CD}(?=~(?:[.;]|$))",
+    "khoảng cách từ {A} (?:đến|tới) {AB, CD} (?:lần lượt )?là {ABC}(?=~(?:[.;]|$))",
+  ),
   usage("tính bán kính(?=~(?:[.,;?]|$))", "tính R(?=~(?:[.,;?]|$))"),
+  usage("{DH} vuông góc với {AB}, {DH} = {a}", "(?:đường|chiều) cao ứng với (?:cạnh )?{AB} là {DH} = {a}"),
   usage("góc giữa", "góc xen giữa"),
+  usage("lần lượt bằng {60°}", "lần lượt có số đo (?:là )?{60°}", "có số đo lần lượt (?:là |bằng )?{60°}"),
   usage("góc {ABC} bằng", "góc ở đáy {ABC} bằng"),
   usage("góc giữa cạnh bên và", "góc cạnh bên (?:và|với)"),
   usage("góc giữa {AB} và {đáy}", "(?<!vuông )góc {AB}(?: và| với|,) {đáy}"),
