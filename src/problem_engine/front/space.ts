@@ -65,8 +65,8 @@ const PHRASES: readonly Repair[] = [
   ),
   // A semicolon would end the phrase that the circle stands in.
   repair(
-    "mặt cầu S(O; R) → mặt cầu S(O, R)",
-    phrase`\(~${POINT("centre")}~;~${named("radius", "[^();]{1,12}?")}~\)`,
+    "mặt cầu S(O; R), góc (SC; đáy) → mặt cầu S(O, R), góc (SC, đáy)",
+    phrase`\(~${named("centre", `(?:${POINT()}){1,2}`)}~;~${named("radius", "[^();]{1,12}?")}~\)`,
     ({ centre, radius }) => `(${centre}, ${radius})`,
   ),
   repair("d(A (SBC)) → d(A, (SBC))", phrase`${WORD_START}d\(~${POINT("a")}~\(`, ({ a }) => `d(${a}, (`),

@@ -128,7 +128,7 @@ const LINES_MEET = [
   about`${ALONE}${ONE}~∩~${OTHER}~=~$1${NAME_END}`,
   about`${ALONE}$1~=~${ONE}~∩~${OTHER}`,
   // "AC cắt BD tại O", but not "(P) song song với SA, AC cắt SB tại N" or "mặt phẳng qua trung điểm các cạnh SA, SB, SC cắt SD tại Q"
-  about`(?:[.;]|(?<!(?:(?:song song|vuông góc) (?:với )?|${POINT()}${POINT()}, |các cạnh )${POINT()}${POINT()}),|[Bb]iết| có) ${LINE_WORD}${ONE} cắt ${LINE_WORD}${OTHER} tại (?:điểm )?$1${NAME_END}`,
+  about`(?:[.;]|(?<!(?:(?:song song|vuông góc) (?:với )?|${POINT()}${POINT()}, |các cạnh |, ${POINT()} của )${POINT()}${POINT()}),|[Bb]iết| có) ${LINE_WORD}${ONE} cắt ${LINE_WORD}${OTHER} tại (?:điểm )?$1${NAME_END}`,
   // "AB và CD cắt nhau tại I"
   about`${ALONE}${ONE} và ${LINE_WORD}${OTHER} cắt nhau tại (?:điểm )?$1${NAME_END}`,
 ];

@@ -31,6 +31,27 @@ it.each([
     1 / 3,
   ],
   ["Tứ diện ABCD có M, N ở chính giữa AB và AC.", "MNBC", 0.5],
+  [
+    "Cho tam giác ABC. Vẽ ba tia Ax, By, Cz song song. Trên chúng lần lượt lấy M, N, P, AM = BN = CP.",
+    "MNAB",
+    1,
+  ],
+  ["Cho hình chóp S.A₁A₂A₃A₄ có đáy là hình vuông, SA₁ vuông góc với đáy và SA₁ = A₁A₂.", "SA1A1A4", 1],
+  [
+    "Cho hình chóp S.ABCD, ABCD là hình vuông, SA vuông góc với đáy, SA bằng đường chéo của đáy.",
+    "SAAB",
+    Math.SQRT2,
+  ],
+  [
+    "Cho hình chóp S.ABCD có đáy là hình vuông, SA ⊥ (ABCD), góc giữa SC và (ABCD) là π/4.",
+    "SAAB",
+    Math.SQRT2,
+  ],
+  [
+    "Cho hình chóp S.ABCD có đáy là hình thang, AB // CD, AB = 2CD. Cạnh AD và BC kéo dài cắt nhau tại E.",
+    "EDEA",
+    0.5,
+  ],
   ["Cho hình hộp ABCD.A'B'C'D'. Gọi OO' là giao tuyến của (ACC'A') và (BDD'B').", "OO'AA'", 1],
   ["Cho tứ diện đều ABCD. Đường cao của tam giác BCD là BM, trọng tâm của tam giác đó là G.", "BGGM", 2],
   ["Cho tứ diện ABCD có trung điểm của AB là I, của CD là J, của IJ là K.", "IKIJ", 0.5],
@@ -581,7 +602,7 @@ it.each([
   const result = generateFromProblem(problem, { mode: "3d" });
   const { pts } = compileFigureCode(result.ok && !result.partial ? result.code : "");
   const [a, b, c, d] = ends
-    .match(/_p1|[A-Z]'?/g)!
+    .match(/_p1|[A-Z]['\d]?/g)!
     .map((name) => vec3(...(pts.get(name) as [number, number, number])));
   expect(distance(a!, b!) / distance(c!, d!)).toBeCloseTo(ratio, 2);
 });

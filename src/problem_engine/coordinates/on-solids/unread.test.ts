@@ -11,6 +11,8 @@ function lacking(statement: string): string[] | string {
 }
 
 it.each([
+  // No figure seeks the shortest way
+  [`${PYRAMID}. Điểm M thuộc SC sao cho MB + MD nhỏ nhất.`, ["Điểm M thuộc SC sao cho MB + MD nhỏ nhất"]],
   // Words that no reader knows
   [`${PYRAMID}. Biết SA xấp xỉ bảy phần ba AB.`, ["Biết SA xấp xỉ bảy phần ba AB"]],
   [`${PYRAMID}, SA trội hơn AB 2 đơn vị, AB = 3.`, ["SA trội hơn AB 2 đơn vị"]],

@@ -35,8 +35,8 @@ const NAMES = phrase`(?<!\p{L})[A-Z]['\d]?(?:[A-Z]['\d]?)*(?!\p{L})`;
 const WORD = phrase`(?<!\p{L})\p{Ll}{2,}`;
 /** A cube in a cone */
 const SOLID = phrase`(?:lập phương|hình hộp|chóp|lăng trụ)(?!\p{L})`;
-/** What has no name shows only in what is told of it: "Một mặt phẳng cắt hình nón theo một elip". */
-const UNNAMED = phrase`(?:[Mm]ột|[Hh]ai|[Bb]a|[Cc]ác|[Vv]ẽ) (?:đường (?:thẳng|cao)|mặt phẳng|tia)(?![^.;,]{0,25} (?:\([A-Z]|[a-zα-ω](?!\p{L}))| \(?[A-Z]) [^.;]{3,120}`;
+/** What has no name shows only in what is told of it: "Một mặt phẳng cắt hình nón theo một elip", and so does "sao cho MB + MD nhỏ nhất". */
+const UNNAMED = phrase`(?:sao cho|để|mà) [^.;]{3,60}? nhất(?!\p{L})|(?:[Mm]ột|[Hh]ai|[Bb]a|[Cc]ác|[Vv]ẽ) (?:đường (?:thẳng|cao)|mặt phẳng|tia)(?![^.;,]{0,25} (?:\([A-Z]|[a-zα-ω](?!\p{L}))| \(?[A-Z]) [^.;]{3,120}`;
 /** Tells how to write the answer: "(lấy π ≈ 3,14)", "với a, b là các số nguyên dương" */
 const NOTE = anyCase`~\([^()]*(?:làm tròn|π|số|tối giản)[^()]*\)|,?~(?:với|trong đó) ${listOf("[a-z]", 1)} (?:là (?:các )?số|∈)[^.;]*`;
 /** "Gọi I là tâm của mặt cầu đó": another sentence tells of it, and I is looked for in the figure. */

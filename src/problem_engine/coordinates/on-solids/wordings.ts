@@ -51,6 +51,7 @@ const IDLE = words(
     `^đáy (?:kia|còn lại|trên|dưới) (?:là )?(?:[A-Z]'){3,6}$`,
     ",? (?:và )?cùng (?:chiều|hướng|phía(?! (?:đối )?với))(?: với nhau)?(?: và(?= cùng ))?(?=[.;, ]|$)(?! với [A-Zt])",
     `(?<=[a-z](?: song song)?(?: với nhau)?,?) (?:và )?không nằm trong (?:mặt phẳng )?\\([A-Z]+\\)`,
+    "(?<=song song(?: với nhau)?),? (?:và )?(?:nằm )?cùng phía (?:đối )?với (?:mặt phẳng )?\\([A-Z]+\\)",
     ",? (?:và )?không song song với (?:các )?cạnh[^.;,]{0,30}",
     "(?<=đường thẳng )chéo nhau (?=[A-Z])",
     "(?:các )?đường thẳng chứa (?:các )?(?=cạnh)",
@@ -403,8 +404,8 @@ const FREE: readonly Repair[] = [
   ),
   repair(
     "a và b nhận AB làm đoạn vuông góc chung → a và b, AB là đoạn vuông góc chung",
-    say`,? nhận ${run("ends", 2)} làm (?=(?:đường|đoạn) vuông góc chung)`,
-    ({ ends }) => `, ${ends} là `,
+    say`,? nhận ${run("ends", 2)}${said("size", "(?: ?= ?[^\\s,;]{1,9})?")} làm ((?:đường|đoạn) vuông góc chung)`,
+    ({ ends, size }) => `, ${ends} là đoạn vuông góc chung${size && `, ${ends}${size}`}`,
   ),
 ];
 /** "a√3/2", "3√5": the grammar of coordinates knows plain numbers. */

@@ -243,9 +243,9 @@ export const POSITION_VERBS: readonly Verb[] = [
   {
     word: say`kéo dài${END}`,
     read({ nouns, subjects }) {
-      const isLine = (thing: Thing) => isKind(thing, "line") && thing.formula?.parts.every(isPoint);
-      if (nouns.story.hasAxes || !subjects.every(isLine)) return null;
-      return subjects.map(({ formula }) => nouns.story.line(...(formula!.parts as [Point, Point])));
+      const ends = subjects.map((line) => (isKind(line, "line") ? pointsIn(line) : []));
+      if (nouns.story.hasAxes || !ends.every(({ length }) => length === 2)) return null;
+      return ends.map(([a, b]) => nouns.story.line(a!, b!));
     },
   },
   /** "M nằm ngoài đoạn AB", "A nằm ngoài (S)", "S không thuộc (P)", "d nằm ngoài (P)" */

@@ -130,7 +130,7 @@ const LEFT_OUT_STOPS: readonly Repair[] = [
 /** Not "d là đường thẳng", "xy" or "sin". */
 export const SENTENCE_STARTS: Repair = repair(
   "cho tam giác ABC. gọi M, kẻ AH. d cắt AB → Cho tam giác ABC. Gọi M, kẻ AH. d cắt AB",
-  phrase`(?<=^~|[.;?!]\s)(?!sin|cos|tan|cot|min|max)${named("word", "\\p{Ll}(?:\\p{Ll}{2}|[\\u00e0-\\u01b0\\u1ea0-\\u1ef9])")}`,
+  phrase`(?<=^~|[.;?!]\s)(?<!\([^()]{1,12})(?!sin|cos|tan|cot|min|max)${named("word", "\\p{Ll}(?:\\p{Ll}{2}|[\\u00e0-\\u01b0\\u1ea0-\\u1ef9])")}`,
   ({ word }) => capitalized(word),
 );
 

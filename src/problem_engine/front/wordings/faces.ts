@@ -89,9 +89,10 @@ const SOME_PYRAMID = phrase`[Cc]hóp[^.;]{0,40}? ${POINT("apex")}\.${POINT("one"
 const UPRIGHT_FACES: readonly Repair[] = [
   repair(
     "Cho hình chóp S.ABCD có một mặt bên là tam giác đều → Cho hình chóp S.ABCD có mặt bên SAB là tam giác đều",
-    phrase`(?:một|có) mặt bên(?= (?:là|nằm|vuông góc) )`,
-    ({ text }, whole) => {
+    phrase`(?:một|có) mặt bên(?= (?:là|nằm|vuông góc) )|(?<=mặt bên )chứa (?:cạnh )?${named("side", PAIR)}${NAME_END}`,
+    ({ text, side }, whole) => {
       const { apex, one, other } = first(SOME_PYRAMID, whole) ?? {};
+      if (side) return apex ? apex + side : text;
       return apex ? `${text.replace("một ", "")} ${apex}${one}${other}` : text;
     },
   ),
@@ -120,9 +121,17 @@ const chainOf = (names: string, ...size: string[]): string =>
 
 const ANGLES: readonly Repair[] = [
   repair(
-    "các góc ở đỉnh S đều bằng 60° → các góc phẳng ở đỉnh S đều bằng 60°",
-    phrase`(?<=(?:[Cc]ác|[Bb]a|[Mm]ỗi|[Mm]ọi) góc )(?=(?:ở|tại) (?:đỉnh )?${POINT()}${NAME_END})`,
-    "phẳng ",
+    "các góc ở đỉnh S đều vuông → các góc phẳng ở đỉnh S đều bằng 90°",
+    phrase`(?<=(?:[Cc]ác|[Bb]a|[Mm]ỗi|[Mm]ọi) góc )${opt("phẳng")}${named("where", `(?:ở|tại) (?:đỉnh )?${POINT()}${NAME_END}`)}${named("right", "(?: (?:đều|cùng) vuông(?! góc|\\p{L}))?")}`,
+    ({ where, right }) => `phẳng ${where}${right && " đều bằng 90°"}`,
+  ),
+  repair(
+    "tam giác SAC có góc tại C bằng 60° → góc SCA bằng 60°",
+    phrase`[Tt]am giác ${TRIANGLE} có góc (?:(?:tại|ở) )?(?:đỉnh )?${POINT("corner")}(?=~=| bằng )`,
+    ({ triangle, corner, text }) => {
+      const [from, to, more] = splitPointLabels(triangle).filter((label) => label !== corner);
+      return more ? text : `góc ${from}${corner}${to}`;
+    },
   ),
   repair(
     "các góc SAB và SAD đều vuông → góc SAB = góc SAD = 90°",

@@ -54,7 +54,7 @@ export const LEFT_OUT_WORDS: readonly Repair[] = [
   ),
   repair(
     "hình chóp S.ABCD đều, lăng trụ ABC.DEF đứng → hình chóp đều S.ABCD, lăng trụ đứng ABC.DEF",
-    phrase`(?<=chóp|trụ|hộp|[Tt]ứ diện)${named("name", ` ${CORNERS}`)} ${named("kind", "đều|đứng")}${WORD_END}(?! (?:bằng|dài|là|có|tạo|hợp|cắt|song|vuông|nằm|thuộc|cách|đi|tiếp|nghiêng)${WORD_END})`,
+    phrase`(?<=(?:chóp|trụ|hộp|[Tt]ứ diện)(?: \p{Ll}{2,3} giác)?)${named("name", ` ${CORNERS}`)} ${named("kind", "đều|đứng")}${WORD_END}(?! (?:bằng|dài|là|tạo|hợp|cắt|song|vuông|nằm|thuộc|cách|đi|tiếp|nghiêng)${WORD_END})`,
     ({ name, kind }) => ` ${kind}${name}`,
   ),
   repair(
@@ -150,7 +150,7 @@ export const TYPED_OPENINGS: readonly Repair[] = [
   ),
   repair(
     "Biết rằng ABCD và ABEF là hai hình vuông không đồng phẳng → Cho hai hình vuông ABCD và ABEF không đồng phẳng",
-    phrase`^~(?:Cho |Biết (?:rằng )?|Giả sử )?(?:hình chóp )?${named("name", listOf(CORNERS, 1))} là ${named("count", "(?:(?:hai|ba|một) )?")}(?!vuông|chữ|bình|thoi|thang)${named("figure", FIGURE)}(?!\p{L})`,
+    phrase`^~(?:Cho |Biết (?:rằng )?|Giả sử )?(?:hình chóp (?=${CORNERS} là ))?${named("name", listOf(CORNERS, 1))} là ${named("count", "(?:(?:hai|ba|một) )?")}(?!vuông|chữ|bình|thoi|thang)${named("figure", FIGURE)}(?!\p{L})`,
     ({ name, count, figure }) => `Cho ${count.replace("một ", "")}${figure} ${name}`,
   ),
   repair(

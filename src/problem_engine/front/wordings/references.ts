@@ -201,6 +201,11 @@ export const REFERENCES: readonly Repair[] = [
     ({ one, other }) => `${one} và ${other}`,
   ),
   repair(
+    "Vẽ ba tia Ax, By, Cz song song. Trên chúng lấy M, N, P → Vẽ ba tia Ax, By, Cz song song. Trên Ax, By, Cz lấy M, N, P",
+    phrase`(?<=(?:tia|nửa đường thẳng) ${named("rays", listOf("[A-Z][a-z]", 3))}(?!\p{L})[^]{1,200}? (?:[Tt]rên|cắt) )(?:chúng|(?:các|ba|bốn) (?:tia|nửa đường thẳng) ${AGAIN})(?!\p{L})`,
+    ({ rays }) => rays,
+  ),
+  repair(
     "Tính góc giữa hai tiếp tuyến tại A và B của (O). Hai tiếp tuyến ấy cắt nhau tại S → Tính góc giữa hai tiếp tuyến tại A và B của (O). Hai tiếp tuyến tại A và B của (O) cắt nhau tại S",
     phrase`(?<=tiếp tuyến ${named("where", "tại [A-Z] và (?:tại )?[A-Z](?: của (?:đường tròn )?\\([^()]{1,12}\\))?")}(?!\p{L})[^]{1,160}?[Hh]ai tiếp tuyến )${AGAIN}(?= cắt nhau)`,
     ({ where }) => where,

@@ -173,7 +173,7 @@ export const SYNONYMS: readonly Repair[] = [
   },
   repair(
     "hai đường chéo A'C' và B'D' của hai mặt bên vuông góc với nhau → hai đường chéo A'C' và B'D' vuông góc với nhau",
-    phrase`(?<=${PAIR}(?: và|,) ${PAIR}) (?:của|trong) ${opt("hai|các")}(?:mặt(?: \p{Ll}{3,4})?|đáy|hình \p{Ll}{3,4}(?: \p{Ll}{4})?|${opt("hình|khối")}(?:tứ diện|chóp|lăng trụ|hộp)(?: (?:đó|này|ấy))?)(?: (?:${POINT()}){4}(?:(?: và|,) (?:${POINT()}){4})?)?(?= (?:(?:cắt|chéo) nhau|kéo dài|vuông góc|song song|bằng|(?:tạo|hợp) (?:với )?(?:nhau|thành|một)))|(?<=${PAIR}) (?:của|trong) (?:một )?(?:mặt (?:bên|đáy|chéo)|đáy)(?=~(?:=|(?:có độ )?dài|bằng|là \d))`,
+    phrase`(?<=${PAIR}(?: và|,) ${PAIR}) (?:của|trong) ${opt("hai|các")}(?:mặt(?: \p{Ll}{3,4})?|đáy|hình \p{Ll}{3,4}(?: \p{Ll}{4})?|${opt("hình|khối")}(?:tứ diện|chóp|lăng trụ|hộp)(?: (?:đó|này|ấy))?)(?: (?:${POINT()}){4}(?:(?: và|,) (?:${POINT()}){4})?)?(?= (?:(?:cắt|chéo) nhau|kéo dài|vuông góc|song song|bằng|(?:tạo|hợp) (?:với )?(?:nhau|thành|một)))|(?<=${PAIR}) (?:của|trong) (?:một )?(?:mặt (?:bên|đáy|chéo)|đáy)(?: ${FACE})?(?=~(?:=|(?:có độ )?dài|bằng|là \d|(?:tạo|hợp) ))`,
   ),
   repair(
     "Cho hình thoi ABCD và điểm S không nằm trong mặt phẳng chứa hình thoi → Cho hình thoi ABCD và điểm S không nằm trong mặt phẳng (ABCD)",
@@ -198,7 +198,7 @@ export const SYNONYMS: readonly Repair[] = [
   ),
   repair(
     "góc giữa SA và đáy bằng φ với tan φ = √2 → tan của góc giữa SA và đáy bằng √2",
-    phrase`${named("angle", "góc (?:giữa|tạo bởi) [^.;°]{5,70}?")} (?:là|bằng) ${named("size", "[αβγφ]")}~(?:,~)?(?:(?:với|và|biết|mà|trong đó) )?${named("ratio", "sin|cos|tan|cot")}~${named("again", "[αβγφ]")}~(?:=|bằng)~`,
+    phrase`${named("angle", "góc (?:giữa|tạo bởi) [^.;°]{5,70}?")} (?:là|bằng) (?:góc )?${named("size", "[αβγφ]")}~(?:,~)?(?:(?:với|và|biết|mà|trong đó) )?${named("ratio", "sin|cos|tan|cot")}~${named("again", "[αβγφ]")}~(?:=|bằng)~`,
     ({ angle, size, ratio, again, text }) => (size === again ? `${ratio} của ${angle} bằng ` : text),
   ),
   repair(
@@ -322,6 +322,15 @@ export const SPELLED_OUT: readonly Repair[] = [
       const sides = base.map((corner, i) => corner + base[(i + 1) % 4]);
       const others = sides.filter((side) => ![...side].every((corner) => long.includes(corner)));
       return others.length === 3 ? `${others.join(" = ")} = ` : text;
+    },
+  ),
+  repair(
+    "hình chóp S.ABCD có SA bằng đường chéo của đáy → hình chóp S.ABCD có SA bằng AC",
+    phrase`(?<!(?:[Hh]ai|[Cc]ác|[Mm]ỗi|của|điểm) )(?:(?:một|độ dài) )?đường chéo (?:của )?(?:(?:mặt )?đáy|(?:mặt (?:bên|chéo) )?\(?${named("face", `(?:${POINT()}){4}`)}\)?${NAME_END})(?=~(?:[.,;=]|$)| (?:bằng|dài) )`,
+    ({ face, text }, whole) => {
+      const base = /(?<=[A-Z]\.)[A-Z]{4}(?!['\w])|[A-Z]{4}(?=\.)/u.exec(whole)?.[0] ?? "";
+      const [from, , to] = splitPointLabels(face || base);
+      return from && to ? from + to : text;
     },
   ),
   repair(

@@ -108,6 +108,7 @@ export const USAGES: readonly Usage[] = [
   usage(
     "{K} là hình chiếu của {O} trên {AB}",
     "{K} là (?:một )?điểm {trên} (?:(?:cạnh|đoạn|đường thẳng) )?{AB} gần (?:điểm )?{O} nhất",
+    "{K} là (?:một )?điểm {trên} (?:(?:cạnh|đoạn|đường thẳng) )?{AB} (?:mà|sao cho) (?:khoảng cách |độ dài )?{O}{K} (?:ngắn|nhỏ) nhất",
   ),
   usage("{AH} vuông góc với {BC}, {AH} = {a}", "{AH} vuông góc với {BC}(?:,| và|, và) (?:cao|dài) {a}"),
   usage("các {cạnh bên} đều", "(?:mỗi )?{cạnh bên} nào (?:cũng|đều)(?: đều)?"),
@@ -576,7 +577,9 @@ export const USAGES: readonly Usage[] = [
   usage("xác định vị trí tương đối", "(?<!(?:định|[Xx]ét|[Tt]ìm|biết|về|[Nn]êu|cho) )vị trí tương đối"),
   usage("góc {60°}", "các góc bằng nhau và (?:cùng |đều )?bằng {60°}"),
   usage("đều bằng {60°}", "bằng nhau và (?:cùng |đều )?bằng {60°}"),
-  usage("tất cả các cạnh", "(?:mỗi|mọi|cả sáu|sáu|cả tám|tám) cạnh(?! (?:bên|đáy|[A-Z]))"),
+  usage("tất cả các cạnh", "(?:mỗi|mọi|cả sáu|sáu|cả tám|tám|cả chín|chín) cạnh(?! (?:bên|đáy|[A-Z]))"),
+  usage("đều vuông", "đều là (?:các )?góc vuông"),
+  usage("tạo với {đáy} các góc bằng nhau", "nghiêng đều (?:trên|với|so với) {đáy}(?! (?:một )?góc| \\d)"),
   // Names
   usage("gọi {điểm }{ABC}", "(?:kí|ký) hiệu {điểm }{ABC}"),
   usage(

@@ -32,6 +32,16 @@ const OF_SIDE = `${POINT()} của (?:(?:cạnh|đoạn|tam giác) )?(?:${POINT()
 export const SHORT_WORDS: readonly Repair[] = [
   repair("SA = 2 (đvđd) → SA = 2", phrase`~\(đv(?:đd|dt|tt)\)`),
   repair(
+    "góc giữa SC và đáy bằng π/3 → góc giữa SC và đáy bằng 60°",
+    phrase`(?<=(?:[Gg]óc|∠|[A-Z],)(?:(?!tích|dài)[^.;]){0,80}~(?:=|bằng|là|góc)~)(?!\s)${named("times", "\\d?")}~π~/~${named("over", "12|[2-6]")}(?![\p{L}\d√])`,
+    ({ times, over }) => `${(Number(times || 1) * 180) / Number(over)}°`,
+  ),
+  repair(
+    "V = a³ là thể tích khối chóp → thể tích khối chóp bằng a³",
+    phrase`(?<![\p{L}\d])[VS]~=~${named("size", "[^\\s,;]{1,12}")} là ${named("what", "(?:thể|diện) tích (?:[^.;,]|\\.(?=[A-Z])){3,40}")}`,
+    ({ size, what }) => `${what} bằng ${size}`,
+  ),
+  repair(
     "hình vuông cạnh 4 cm có các đỉnh M, N, P, Q → hình vuông MNPQ cạnh 4 cm",
     phrase`(?<=${cap("hình")} vuông|${cap("hình")} thoi|${cap("tam")} giác đều)${named("size", ` (?:có )?cạnh (?:bằng )?(?:${NUMBER}(?:~${LENGTH_UNIT})?|[aR])`)}(?:~,?~(?:có|với) (?:các|ba|bốn) đỉnh (?:là )?| )${named("corners", `[A-Z]{3,4}|${listOf(POINT(), 3)}`)}${NAME_END}(?! (?:là|và|có|vuông|cân|đều) )${named("on", "(?:(?: lần lượt| theo thứ tự)?(?: nằm)? (?:trên|thuộc)(?= đường tròn| \\())?")}`,
     ({ size, corners, on }) => ` ${corners.replace(/[^A-Z'′]/gu, "")}${size}${on && " nội tiếp"}`,

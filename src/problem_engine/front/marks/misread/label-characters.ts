@@ -16,8 +16,8 @@ const IN_NAME = "[A-Z\\d#$'′]";
 const NAME = phrase`(?<!${LETTER_OR_DIGIT})${IN_NAME}(?:[A-Z\d#$'′.]{0,40}${IN_NAME})?(?!${LETTER_OR_DIGIT})`;
 /** A formula keeps its characters: "$4BC$". */
 const FORMULA = phrase`\$[^$\n]{1,160}\$`;
-/** Numbers, the minutes of "78°24'", points that carry their number, "A4", "A1A2...A24", and "trạm phát sóng 4G". */
-const NUMBERED = phrase`^(?:4G|\d\d['′]|\d+(?:\.\d+)?|(?:[A-Z]\d{1,2}\.{0,3})+)$`;
+/** Numbers, the minutes of "78°24'", points that carry their number, "A4", "S.A1A2...A24", and "trạm phát sóng 4G". */
+const NUMBERED = phrase`^(?:4G|\d\d['′]|\d+(?:\.\d+)?|(?:[A-Z]\.)?(?:[A-Z]\d{1,2}\.{0,3})+)$`;
 
 /** A length, the radius, an area or a volume: "MB", "MF2", "R", "V2", "SABC". */
 const QUANTITY = "(?:(?:[A-Z]['12]?){2}|R|[SV](?:['\\d]|[A-Z]{3,4})?)";
