@@ -1,7 +1,7 @@
 /** The basic circles of a statement: by centre and radius, through a point, and about or in a triangle. */
 import { type Intent2d, makeAddPointIntent, makeCircleAbout } from "../plane_model/intents";
 import { isCircleOfCirclePair } from "../plane_phrases/circle-pairs";
-import { theCircle } from "../plane_phrases/circle-text";
+import { OF_NO_LINE, theCircle } from "../plane_phrases/circle-text";
 import { isNamedBefore, placeOf } from "../plane_phrases/named-before";
 import { drawTriangleCircle, scanTriangleCircles } from "../plane_phrases/triangle-circles";
 import { CIRCLE_WORD } from "../plane_phrases/words";
@@ -16,7 +16,7 @@ const makeFree = (name: string): Intent2d => makeAddPointIntent(name, { kind: "f
 // Centre and radius
 
 /** "đường tròn tâm O đi qua A" */
-const THROUGH_POINT = phrase`${theCircle("O")} đi qua (?:điểm |tâm )?${CAPITAL("A")}${NAME_END}`;
+const THROUGH_POINT = phrase`${OF_NO_LINE}${theCircle("O")} đi qua (?:điểm |tâm )?${CAPITAL("A")}${NAME_END}`;
 const THROUGH_TWO = phrase`đi qua (?:hai điểm )?[A-Z]~(?:và|,)~[A-Z]`;
 /** "Cho đường tròn (O) và hai điểm A, B": where nothing more is told of them, they stand beside it. */
 const WITH_POINTS = phrase`^${cap("cho")} ${theCircle("O")}~(?:,|và)~(?:(?:một|hai|ba) )?điểm ${named("points", listOf("[A-Z]", 1))}$`;

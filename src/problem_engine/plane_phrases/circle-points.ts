@@ -7,7 +7,7 @@ import { perProblem } from "../text/clause";
 import { CAPITAL, CAPITALS_END, CAPITALS_START, NAME_END, PAIR, splitPointList } from "../text/labels";
 import { all, before, cap, first, gap, listOf, named, next, opt, type Phrase, phrase } from "../text/phrase";
 import { COMPARED } from "./circle-pairs";
-import { bracketed, SOME_CIRCLE, someCircle, theCircle } from "./circle-text";
+import { bracketed, OF_NO_LINE, SOME_CIRCLE, someCircle, theCircle } from "./circle-text";
 import { ANY, CHANGING, CIRCLE_WORD, IN_ORDER, namedPolygon } from "./words";
 
 const POINT = `${CAPITALS_START}[A-Z](?:['′]|\\d)?${NAME_END}`;
@@ -48,7 +48,7 @@ const MEMBERS: readonly Phrase<"points" | "O">[] = [
   phrase`${POINTS} ${opt(IN_ORDER)}là ${opt("các|hai")}(?:điểm )?(?:chính giữa|trung~điểm) (?:(?:của|các) )*cung ${opt("nhỏ|lớn")}[A-Z]{2,3}${CAPITALS_END}${OF}`,
   // "(O; OA) cắt BC tại D", "(O) đi qua A và B"
   phrase`(?<!(?:của|với|tới|đến|trên|thuộc) (?:(?:nửa )?đường~tròn )?|\)~(?:,|và)~)${bracketed("O")}(?: đường~kính [A-Z]{2})? cắt (?!nhau)${NEAR}${AT}${POINTS}`,
-  phrase`(?<!tuyến (?:của|với) (?:đường~tròn )?)${theCircle("O")} (?:(?:${CHANGING}),? ){0,2}(?:đi )?qua ${opt("(?:hai |các |2 )?điểm")}${POINTS}`,
+  phrase`${OF_NO_LINE}${theCircle("O")} (?:(?:${CHANGING}),? ){0,2}(?:đi )?qua ${opt("(?:hai |các |2 )?điểm")}${POINTS}`,
   // "(I) tiếp xúc với AC tại C", "(I) tiếp xúc với AB, AC lần lượt tại D, E"
   phrase`${theCircle("O")} (?:(?:đi )?qua [A-Z] và )?tiếp~xúc ${opt("với")}[^.;()]{1,40} ${opt(IN_ORDER)}${AT}${POINTS}`,
   // "dây CD"

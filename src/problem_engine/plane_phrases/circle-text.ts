@@ -22,6 +22,8 @@ export const bracketed = <Name extends string>(name: Name) =>
 /** A circle by its name: "(O)", "nửa đường tròn (O; R)", "đường tròn tâm O", "đường tròn O" */
 export const theCircle = <Name extends string>(name: Name) =>
   `(?:nửa )?(?:(?:${CIRCLE_WORD}~)?(?:tâm )?${bracketed(name)}|${CIRCLE_WORD} (?:tâm )?${named(name, CIRCLE_NAME)}${NAME_END})` as const;
+/** "Dây AB của (O) đi qua M": the chord does. */
+export const OF_NO_LINE = "(?<!(?:tuyến|[Dd]ây)(?: [A-Z]{2})? (?:của|với) (?:đường~tròn )?)";
 export const SOME_CIRCLE = phrase`${theCircle("O")}`;
 /** The same, or "đường tròn" alone: then the name is "". */
 export const someCircle = <Name extends string>(name: Name) =>

@@ -502,6 +502,36 @@ it.each<[string, string, (at: At) => number, number]>([
     (at) => ratio(at, "MPMN"),
     8 / 6,
   ],
+  [
+    "the centre of a nine-point circle",
+    "Cho tam giác ABC có AB = 5, BC = 6, CA = 7, M là trung điểm của BC. Đường tròn Euler của tam giác ABC có tâm E. Gọi O là tâm đường tròn ngoại tiếp tam giác ABC.",
+    (at) => ratio(at, "OAEM"),
+    2,
+  ],
+  [
+    "a circle that touches three sides from within",
+    "Cho tam giác ABC đều cạnh 2. Đường tròn (I) tiếp xúc với ba cạnh của tam giác.",
+    (at) => ratio(at, "IAAB"),
+    1 / Math.sqrt(3),
+  ],
+  [
+    "the centre of a circle of which only the triangle is told",
+    "Cho tam giác đều ABC có cạnh bằng 3 nội tiếp đường tròn. Gọi O là tâm đường tròn đó.",
+    (at) => ratio(at, "OAAB"),
+    1 / Math.sqrt(3),
+  ],
+  [
+    "how a chord runs of which something is to be proved",
+    "Cho đường tròn (O) và điểm I nằm trong đường tròn. Chứng minh rằng dây AB vuông góc với OI tại I ngắn hơn mọi dây khác đi qua I.",
+    (at) => ratio(at, "AIIB"),
+    1,
+  ],
+  [
+    "a circle called by another letter than O",
+    "Từ điểm P ở ngoài đường tròn tâm S, kẻ PQ và PR tiếp xúc với đường tròn tại Q và R. Chứng minh PS là đường trung trực của QR.",
+    (at) => ratio(at, "SQSR"),
+    1,
+  ],
 ])("draws word by word: %s", (_, statement, measure, expected) => {
   expect(measure(placesOf(statement))).toBeCloseTo(expected, 4);
 });

@@ -248,7 +248,7 @@ export function readWhole(given: readonly string[], isFlat = false, typed = ""):
   const unitLength = story.unit("a");
   if (unitLength) unitLength.data = 1;
   if (story.isUnreadable || story.isDoubtful || story.aims.length > 0) return NO_STORY;
-  tieCentres(story, clauses.join(" "));
+  tieCentres(story, clauses.join(" "), given.join(" "));
   if (isFlat) tieRadius(story);
   placeContacts(story);
   if (isFlat && !clauses.some((clause) => OTHER_SIDE.test(clause))) raiseRays(story);
@@ -431,13 +431,16 @@ function keepWithin(story: Story): void {
 }
 
 /** "Đường tròn (O)" is the one about O. */
-function tieCentres(story: Story, text: string): void {
+function tieCentres(story: Story, text: string, given: string): void {
   for (const round of [...story.things]) {
     if (!isRound(round) || !round.name) continue;
     const isCircle = isKind(round, "circle");
     // Only a few letters name no centre: "đường tròn (C)", "(C) tâm I".
     const isOwn =
-      (isCircle && story.isFlat && !/^[CST]/.test(round.name) && !hasNamedCentre(story, round)) ||
+      (isCircle &&
+        story.isFlat &&
+        (!/^[CST]/.test(round.name) || SPOKEN(round.name).test(given)) &&
+        !hasNamedCentre(story, round)) ||
       (isCircle && story.find(round.name, "point")) ||
       CENTRE(round.name).test(text);
     if (isOwn || round.name === "O") story.equate(story.get("point", round.name), story.centre(round));
@@ -453,4 +456,6 @@ function tieRadius(story: Story): void {
 }
 const hasNamedCentre = (story: Story, round: Round): boolean =>
   story.things.some((point) => isPoint(point) && point.name !== "" && areOne(point, story.centre(round)));
+/** "PS" */
+const SPOKEN = about`(?<=[A-Z]['\d]?)$1(?![\p{L}\d'])|(?<![(\p{L}])$1(?=[A-Z])`;
 const CENTRE = about`tâm (?:là )?\(?$1(?![\p{L}\d'])|\(~$1~[;,]`;

@@ -1,6 +1,6 @@
 /** How things of space lie to each other, as numbers that are 0 when a relation holds. */
 import { cross, distance, dot, length, scale, sub, type Vec3 } from "../../../common/vec3";
-import { along, faceCircumcenter, perpendicularBasis, unit } from "../../space_model/geometry";
+import { along, faceCircumcenter, normalOf, perpendicularBasis, unit } from "../../space_model/geometry";
 import { roomOnArc } from "./arcs";
 import type { Circle, Conic, Kind, Line, Lookup, Plane, Point, Round, Sphere, Values } from "./things";
 import { AXES, isKind, sourceOf, Thing } from "./things";
@@ -41,6 +41,21 @@ export const withRoom = (things: readonly Thing[], room: (at: Lookup) => number,
   holds: (at) => room(at) > least,
   clearly: (at, size) => room(at) / size,
 });
+
+/** "O nằm trong tam giác ABC" */
+export const within = (point: Point, corners: readonly Point[]): Choice => {
+  /** From the nearest side, below 0 beyond it. */
+  const room = (at: Lookup): number => {
+    const places = corners.map(at);
+    const normal = unit(normalOf(places[0]!, places[1]!, places[2]!));
+    const gaps = places.map((place, i) => {
+      const side = unit(sub(places[(i + 1) % places.length]!, place));
+      return dot(cross(side, sub(at(point), place)), normal);
+    });
+    return Math.min(...gaps);
+  };
+  return withRoom([point, ...corners], room);
+};
 
 export const parts = ({ x, y, z }: Vec3): number[] => [x, y, z];
 export const heightOver = ({ normal, offset }: Plane, point: Vec3): number => dot(normal, point) - offset;

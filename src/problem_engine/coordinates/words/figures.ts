@@ -6,9 +6,17 @@ import { distance, dot, length, sub, type Vec3 } from "../../../common/vec3";
 import { centroid3D, normalOf, unit } from "../../space_model/geometry";
 import { all, gap, named, phrase } from "../../text/phrase";
 import { END, LABEL, listOf, run, said, say, words } from "../../text/say";
-import { centroid, footOf, lineThrough, midpoint, planeThrough } from "../things/formulas";
+import {
+  centroid,
+  circumcentre,
+  footOf,
+  lineThrough,
+  midpoint,
+  planeThrough,
+  roundOf,
+} from "../things/formulas";
 import { lookupIn } from "../things/places";
-import { asLong, concyclic, on, parallel, perpendicular, touching } from "../things/relations";
+import { asLong, concyclic, on, parallel, perpendicular, touching, within } from "../things/relations";
 import {
   equalAt,
   isAcute,
@@ -28,7 +36,7 @@ import { fitCorners } from "./fitted-solids";
 import { gapOf, type MeasureReader } from "./measures";
 import { keepApart } from "./meeting-verbs";
 import type { NounReader } from "./nouns";
-import { notAlike, within } from "./position-verbs";
+import { notAlike } from "./position-verbs";
 import { readBody, readOwner, readSection, tieAxis } from "./round-solids";
 import { baseEdges, lastSolid, type Solid, sideEdges, sideFaces } from "./solid-parts";
 import { CLOCKWISE } from "./transformations";
@@ -529,8 +537,11 @@ export class FigureReader {
   private round(corners: readonly Point[]): boolean | null {
     const { nouns, cursor, story } = this;
     const [a, b, c, ...others] = corners;
-    if (story.isFlat && a && b && c && others.length > 0 && nouns.take(IN_A_CIRCLE)) {
-      for (const other of others) story.require(concyclic(a, b, c, other));
+    const isInOne = story.isFlat && a && b && c ? cursor.take(IN_A_CIRCLE) : undefined;
+    if (isInOne) {
+      for (const other of others) story.require(concyclic(a!, b!, c!, other));
+      if (/tròn/iu.test(isInOne.text))
+        story.mention(story.add(roundOf("circle", circumcentre(a!, b!, c!), [a!, b!, c!], false)));
       return true;
     }
     const side = cursor.see(FITS)?.side;

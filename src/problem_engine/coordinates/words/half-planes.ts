@@ -3,11 +3,10 @@ import { add, type Vec3 } from "../../../common/vec3";
 import { END, LABEL, run, said, say, words } from "../../text/say";
 import { leftOf, middleOfArc } from "../things/arcs";
 import { centroid } from "../things/formulas";
-import { type Choice, sideways } from "../things/relations";
+import { type Choice, sideways, within } from "../things/relations";
 import type { Story } from "../things/story";
 import { isKind, isPoint, type Lookup, type Point, sourceOf, type Thing } from "../things/things";
 import type { NounReader } from "./nouns";
-import { within } from "./position-verbs";
 
 const ON = words("(?:(?:trên|ở|vẽ|thuộc|nằm|về|ra|cùng(?! (?:một )?phía)) ){0,4}");
 /** "khác phía với B đối với AC" */

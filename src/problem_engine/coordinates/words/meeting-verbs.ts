@@ -395,6 +395,11 @@ export const touches: Verb = {
     if (isKind(ball, "sphere") && faces.length > 2 && corners.length > 3)
       for (const face of faces)
         nouns.story.choose(lie.onSameSide(face, nouns.story.centre(ball), make.centroid(...corners)));
+    // "(I) tiếp xúc với ba cạnh của tam giác"
+    const sides = isOuter || !nouns.story.isPlane ? [] : objects.filter((side) => isKind(side, "line"));
+    const ends = [...new Set(sides.flatMap((side) => pointsIn(sourceOf(side))))];
+    if (isKind(alone, "circle") && sides.length > 2 && ends.length === sides.length)
+      nouns.story.choose(lie.within(nouns.story.centre(alone), ends));
     nouns.take(IN_TURN);
     // "(O') tiếp xúc trong với (O)": it is the small one.
     const [inner, outer] = [subjects[0], given[0]];

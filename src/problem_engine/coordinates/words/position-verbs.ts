@@ -1,6 +1,5 @@
 /** Where things lie to each other: on one line, in one plane, between two points, on one side. */
 import { cross, dot, sub, type Vec3, vec3 } from "../../../common/vec3";
-import { normalOf, unit } from "../../space_model/geometry";
 import { named, phrase } from "../../text/phrase";
 import { END, LABEL, namesIn, said, say, words } from "../../text/say";
 import { arcBetween, wholeOf } from "../things/arcs";
@@ -15,20 +14,6 @@ import type { NounReader } from "./nouns";
 import { directed, tellEach, type Verb, type VerbContext } from "./verb";
 
 const QUADRANTS = ["nhất I", "hai II", "ba III", "tư IV"];
-
-export const within = (point: Point, corners: readonly Point[]): lie.Choice => {
-  /** From the nearest side, below 0 beyond it. */
-  const room = (at: Lookup): number => {
-    const places = corners.map(at);
-    const normal = unit(normalOf(places[0]!, places[1]!, places[2]!));
-    const gaps = places.map((place, i) => {
-      const side = unit(sub(places[(i + 1) % places.length]!, place));
-      return dot(cross(side, sub(at(point), place)), normal);
-    });
-    return Math.min(...gaps);
-  };
-  return lie.withRoom([point, ...corners], room);
-};
 
 /** "Tia Oz nằm giữa hai tia Ox và Oy", "OB nằm giữa OA và OC" */
 function liesBetween({ story }: NounReader, rays: readonly Thing<"line">[]): boolean {
@@ -365,7 +350,7 @@ export const POSITION_VERBS: readonly Verb[] = [
         const [a, b, c] = corners ?? [];
         if (isPoint(subject) && corners && a && b && c) {
           if (!story.isFlat) story.require(lie.on(subject, make.planeThrough(a, b, c)));
-          story.choose(within(subject, corners));
+          story.choose(lie.within(subject, corners));
         } else if (isRound(round) && (isPoint(subject) || (story.isFlat && isRound(subject)))) {
           const own = (at: Lookup) => (isRound(subject) ? at(subject).radius - SPECK : 0);
           const holds = (at: Lookup) => lie.gapBetween(subject, round, at) + own(at) < at(round).radius;

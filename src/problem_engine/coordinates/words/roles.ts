@@ -73,7 +73,7 @@ const ROUND = say`mặt cầu${END}`;
 const BASE = say`(?:mặt )?đáy${END}(?! [A-Z(])`;
 const BOTH_BASES = say`(?:(?:hai|các) (?:mặt )?đáy|(?:mặt )?đáy (?:lớn|dưới) và (?:(?:mặt )?đáy )?(?:nhỏ|trên))${END}(?! [A-Z(])`;
 const AT = say`tại${END}(?: điểm${END})?`;
-const IT = say`(?:nó|mặt cầu (?:này|đó|trên|ấy))${END}`;
+const IT = say`(?:nó|chúng|mặt cầu (?:này|đó|trên|ấy))${END}`;
 
 const AND_RADIUS = say`(?:và|,) (?:tính )?bán kính(?: [rR])?${END}(?: của${END})?`;
 const OF_THEM = say`(?:hai mặt (?:phẳng|cầu)(?: (?:này|đó|trên|nói trên|đã cho))?)${END}(?! ?[(A-Z])`;
@@ -380,17 +380,23 @@ export const ROLES: readonly Role[] = [
   role("point", "trọng tâm", ofFigures(make.centroid)),
   role("point", "trực tâm", ofFigures(make.orthocentre)),
   ...ROUND_FIGURES.map(([name, kind, isInside]) =>
-    role("point", `tâm (?:của )?${name}`, (nouns) => {
+    role("point", `tâm (?:của )?(?:các )?${name}`, (nouns) => {
       const rounds = roundAbout(kind, isInside)(nouns) as Thing<"sphere">[];
       return rounds.map((one) => nouns.story.centre(nouns.story.add(one)));
     }),
   ),
   ...ROUND_FIGURES.map(([name, kind, isInside]) => role(kind, name, roundAbout(kind, isInside))),
+  role("circle", "đường tròn (?:chín điểm|Euler)", (nouns) =>
+    nouns.figures().map((corners) => {
+      const middles = corners.map((corner, i) => make.midpoint(corner, corners.at(i - 1)!));
+      return make.roundOf("circle", make.circumcentre(...middles), middles, false);
+    }),
+  ),
   role("sphere", `mặt cầu ${ON_DIAMETER}`, onDiameters("sphere"), `(?= ${LABEL}${LABEL})`),
   role("circle", "đường tròn (?:giao tuyến|thiết diện)|giao tuyến(?= ?(?:[.,;)]|$))", section),
   role("circle", "(?:tập hợp )?(?:tất cả )?các tiếp điểm", contactRim, "(?=[^.;,A-Z]{1,24} đường tròn)"),
   role("point", "tiếp điểm|điểm (?:tiếp xúc|chạm)", touchPoint),
-  role("point", "tâm (?:của )?đường tròn bàng tiếp(?: trong)?", (nouns) => {
+  role("point", "tâm (?:của )?(?:(?:các|ba) )?đường tròn bàng tiếp(?: trong)?", (nouns) => {
     const circles = excircle(nouns);
     for (const circle of circles ?? []) nouns.story.mention(circle);
     return circles?.map((circle) => nouns.story.centre(circle)) ?? null;

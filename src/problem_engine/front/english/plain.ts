@@ -44,6 +44,8 @@ const ROWS: readonly (readonly [find: string, put: string])[] = [
   ["in (?:the|its) interior(?: of)?", "inside"],
   ["(lies?), in (?:this |that |the )?order,", "$1"],
   ["\\(\\d{1,2} marks?\\)", ""],
+  // "(B and C are the points of contact)"
+  [`\\((${NAMES} (?:is|are|being) [^()]+)\\)`, ", with $1"],
   [
     "(?:as shown )?in the (?:figure|diagram|picture|sketch)(?: below| above| shown)?,?|as shown(?: below)?",
     "",

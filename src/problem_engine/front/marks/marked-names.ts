@@ -7,8 +7,8 @@ import { all, named, phrase, rewrite } from "../../text/phrase";
 /** Not R and S, which stand for a radius and an area, nor the letters that rules give to centres. */
 const SPARE = "UVWXYZJLQTPNKFEMID";
 
-/** "góc A1" is no point, and O', R1 and S2 are not either. */
-const MARKED = phrase`(?<!\p{Ll}|(?:góc|∠)\s?(?=.\d(?![A-Z])))${named("label", "[A-NPQT-Z]['\\d]")}(?![\d'\p{Ll}])`;
+/** "góc A1" is no point, and O', R1 and S2 are not either. Escribed circles have Ia, Ib and Ic for centres. */
+const MARKED = phrase`(?<!\p{Ll}|(?:góc|∠)\s?(?=.\d(?![A-Z])))${named("label", "(?:[A-NPQT-Z]['\\d]|[IJ][abc])")}(?![\d'\p{Ll}])`;
 /** "(I')", "đường tròn tâm I1": the rules for circles know such names. */
 const CENTRE = phrase`(?:\(|tròn tâm )${named("label", "[A-Z]['\\d]")}(?![A-Z]| (?:thuộc|là|∈))`;
 /** Names of points alone and in a run, "U" and "UB", but not the first letter of a word. */

@@ -8,7 +8,9 @@ const SOLID = /(?:hình|khối) (?:nón|trụ|cầu)|mặt cầu|chóp|lăng tr�
 /** "đường tròn (O; 5 cm)", "(O)", "đường tròn tâm O bán kính 5 cm" */
 const ITS_CIRCLE = phrase`(?:${named("noun", "(?:(?:nửa )?đường tròn )?")}\(~${named("O", "[A-Z]['′]?")}~(?:[;,][^()]{1,12})?\)|${named("noun", "(?:nửa )?đường tròn ")}tâm ${named("O", "[A-Z]['′]?")}${NAME_END}(?:,? (?:có )?bán kính (?:bằng )?\d[\d,]* [cd]?m)?)(?! (?:nội|ngoại|bàng) tiếp)(?: đường kính [A-Z]{2})?`;
 const SIZED = "[A-Z]{2}(?![A-Z])(?:~=~\\d+(?:,\\d+)?(?: [cd]?m)?)?";
-const CHORDS = `${opt("các|hai")}dây ${opt("song song")}${listOf(SIZED, 1)}`;
+/** "dây AB vuông góc với OI tại I ngắn hơn mọi dây khác" */
+const ALONG = "(?: (?:vuông góc|song song) với [A-Z]{2}(?: tại [A-Z])?(?= (?:ngắn|dài|lớn|nhỏ|luôn|là) ))?";
+const CHORDS = `${opt("các|hai")}dây ${opt("song song")}${listOf(SIZED, 1)}${ALONG}`;
 const TRIPLE = `${named("names", "[A-Z]{3}")}${CAPITALS_END}` as const;
 /** What is drawn in a circle: "Tính độ dài dây AB", "Tính diện tích hình quạt OAB" */
 const IN_CIRCLES: readonly [Phrase<"names">, (names: string, O: string) => string][] = [

@@ -167,7 +167,10 @@ function tellAgain(typed: string): string {
   const text = applyRepairs(typed, LISTS);
   const talks =
     TALKS.test(text) ||
-    (!SHAPE.test(text) && text.split(/[^\p{L}]+/u).some((word) => isOfStory(word) && !OF_BOOKS.test(word)));
+    (!SHAPE.test(text) &&
+      text
+        .split(/[^\p{L}]+/u)
+        .some((word) => isOfStory(word) && !OF_BOOKS.test(word) && !/^[A-Z]{2}/.test(word)));
   if (!talks || OTHERS.test(text) || TOLD.test(typed)) return typed;
   const meant = written(withoutClaims(spreadTasks(sentencesOf(text)), false));
   const item = meant.indexOf(" a) ");

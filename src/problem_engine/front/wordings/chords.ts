@@ -52,7 +52,15 @@ const CHORD_USAGES = [
   usage("dây {AB}, {AC}, {AB} = {R}, {AC} = {r}", "dây {AB} = {R}{, }{AC} = {r}"),
   // Chords and radii
   usage("hai bán kính {AB} và {CD} song song với nhau", "hai bán kính {AB} // {CD}"),
-  usage("gọi {M} là điểm chính giữa {cung nhỏ BC}", "trên {cung nhỏ BC} lấy điểm chính giữa {M}"),
+  usage(
+    "{M} là điểm chính giữa {cung nhỏ BC}",
+    "{M} chia (?:đôi )?{cung nhỏ BC} thành hai (?:cung|phần) bằng nhau",
+  ),
+  usage(
+    "gọi {M} là điểm chính giữa {cung nhỏ BC}",
+    "trên {cung nhỏ BC} lấy điểm chính giữa {M}",
+    "trên {cung nhỏ BC} lấy điểm {M} sao cho {M} là điểm chính giữa(?! [^.;,]*cung)",
+  ),
   usage(
     "vẽ {ngũ giác đều} {ABCDE} nội tiếp đường tròn",
     "(?:trên đường tròn )?lấy (?:các điểm |năm điểm )?{A, B, C} sao cho {ABCDE} là {ngũ giác đều}",
@@ -98,7 +106,17 @@ const CHORD_USAGES = [
   ),
   usage("cát tuyến", "cát tuyến chung"),
   usage("tại {M} và {N}", "tại {M} rồi (?:tại )?{N}"),
+  usage(
+    "điểm {M} nằm ngoài đường tròn, cát tuyến {M}{A}{B}",
+    "cát tuyến {M}{A}{B} (?:đi )?(?:qua|từ) (?:điểm )?{M} (?:nằm )?ngoài đường tròn",
+  ),
   // Tangents
+  usage(
+    "từ {M} nằm ngoài {(O)}(?=~(?:[.;,]|$))",
+    "từ (?:điểm )?{M} nằm ngoài {(O)} (?:tới|đến) (?:đường tròn|nó)(?=~(?:[.;,]|$))",
+  ),
+  usage("ngoại tiếp tứ giác {ABCDE}", "ngoại tiếp tứ giác nội tiếp {ABCDE}"),
+  usage("tiếp tuyến với {(O)} tại {A, B, C}", "tiếp tuyến (?:với|của) {(O)} tại {A, B, C} của nó"),
   usage("tiếp tuyến {x}{y} tại {X}", "tiếp tuyến {x}{X}{y}"),
   usage("tiếp tuyến tại {X} của {(I)} cắt {(O)} tại {Y}", "dây {X}{Y} của {(O)} tiếp xúc với {(I)} tại {X}"),
   usage(

@@ -136,6 +136,8 @@ function nameThing(
     return put(first(part === "đáy" ? SOLID : WITH_APEX, said), `${part} ${names}`);
   // "A, B là các tiếp điểm" tells more than "nối hai tiếp điểm A, B"; "tiếp điểm kia" is none that was told before.
   if (/^(?:(?:hai|các) tiếp điểm|(?:tiếp|giao) điểm (?:kia|còn lại))$/u.test(thing)) return undefined;
+  // "Gọi (I) là đường tròn nội tiếp" names no escribed one.
+  if (/^đường tròn \p{Ll}+ tiếp/u.test(thing) && !said.toLowerCase().includes(thing)) return undefined;
   if (thing === "tiếp điểm" && splitPointLabels(names).length > 1) {
     const tangents = EQUATION.test(said) ? undefined : first(TWO_TANGENTS, said);
     return (

@@ -222,8 +222,13 @@ export const REFERENCES: readonly Repair[] = [
   ),
   repair(
     "Gọi I là tâm đường tròn nội tiếp tam giác ABC. Đường tròn này cắt AB → Gọi I là tâm đường tròn nội tiếp tam giác ABC. Đường tròn (I) cắt AB",
-    phrase`(?<=(?:${CAPITAL("I")} là tâm|tâm ${CAPITAL("I")}) ${opt("của")}đường tròn (?:nội|ngoại|bàng) tiếp [^.;]{3,80}[.;,] [Đđ]ường tròn )(?:này|đó|ấy)(?!\p{L})`,
+    phrase`(?<=(?:${named("I", "[A-Z][a-c]?")} là tâm|tâm ${named("I", "[A-Z][a-c]?")}) ${opt("của")}đường tròn (?:nội|ngoại|bàng) tiếp [^.;]{3,80}[.;,] [Đđ]ường tròn )(?:này|đó|ấy)(?!\p{L})`,
     ({ I }) => `(${I})`,
+  ),
+  repair(
+    "bán kính đường tròn bàng tiếp góc A. Gọi K là tâm đường tròn bàng tiếp ấy → bán kính đường tròn bàng tiếp góc A. Gọi K là tâm đường tròn bàng tiếp góc A",
+    phrase`(?<=đường tròn \k<kind>${named("rest", " [^.;,]{3,40}?")}[.;,][^]{1,150}?đường tròn ${named("kind", "(?:nội|ngoại|bàng) tiếp")}) (?:này|đó|ấy)(?!\p{L})`,
+    ({ rest }) => rest,
   ),
   ...[
     ["mặt phẳng", `(?:\\((?:${LABEL}){3,4}\\)|chứa (?:tam giác|hình \\p{Ll}+) (?:${LABEL}){3,4})`, "(ABC)"],

@@ -237,6 +237,7 @@ export const USAGES: readonly Usage[] = [
   ),
   usage("vẽ đường thẳng {d} đi qua {A} sao cho", "gọi {d} là (?:một )?đường thẳng (?:đi )?qua {A} sao cho"),
   usage("tiếp tuyến", "đoạn tiếp tuyến"),
+  usage("chứa {điểm }{A}", "có chứa {điểm }{A}"),
   usage("từ {A} vẽ hai tiếp tuyến {AB, CD}", "(?:cho )?{AB, CD} là hai tiếp tuyến vẽ từ {A}"),
   // Points
   usage("{M} là điểm {trên}", "{M} là (?:một )?điểm lấy {trên}"),
@@ -336,6 +337,8 @@ export const USAGES: readonly Usage[] = [
     "giao điểm giữa",
     "(?:chỗ|nơi|điểm) (?:cắt|gặp) nhau (?:của|giữa)",
   ),
+  usage("giao điểm", "một trong (?:hai|các) giao điểm"),
+  usage("{cung AB}", "một trong hai {cung AB}"),
   usage("giao điểm thứ hai của {cạnh AB} và", "điểm thứ hai mà {cạnh AB} (?:cắt|gặp)"),
   usage("giao điểm thứ hai", "(?:giao điểm|điểm chung) (?:còn lại|thứ 2|kia)", "điểm chung thứ hai"),
   usage("cắt nhau tại điểm thứ hai {I}", "có giao điểm thứ hai (?:là )?{I}"),
@@ -435,6 +438,11 @@ export const USAGES: readonly Usage[] = [
   usage("hai {dây} {AB} và {CD}", "{dây} {AB} và {dây} {CD}"),
   usage("đường tròn tâm {O} ngoại tiếp", "đường tròn ngoại tiếp tâm {O}(?! [A-Z])"),
   usage("đường tròn tâm {O} đường kính {AB}", "đường tròn đường kính {AB}(?:,)? tâm {O}"),
+  usage("đường tròn {(SAB)} bàng tiếp", "đường tròn bàng tiếp {(SAB)}"),
+  usage(
+    "bàng tiếp góc {A} của tam giác {ABC}",
+    "bàng tiếp (?:của )?tam giác {ABC} (?:đối diện|ứng với) (?:với )?(?:đỉnh |góc )?{A}",
+  ),
   usage("đường tròn tâm {I} nội tiếp", "đường tròn nội tiếp tâm {I}(?! [A-Z])"),
   usage("nửa đường tròn {(SAB)}", "nửa {(SAB)}"),
   usage("nội tiếp đường tròn", "nội tiếp (?:trong )?(?:một )?đường tròn"),

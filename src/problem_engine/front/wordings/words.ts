@@ -28,6 +28,8 @@ const COUNTED =
   "điểm (?=[A-Z](?!\\p{L})|\\p{Ll}|∈)";
 
 const FOUR_POINTS = `${POINT()}(?:\\.?${POINT()}){3,7}${NAME_END}`;
+const SOME_SIDES =
+  `(?:(?:các|hai|cạnh|tia) )*${PAIR("one")}(?:,| và) (?:tia )?${PAIR("two")}${NAME_END}` as const;
 const OF_SIDE = `${POINT()} của (?:(?:cạnh|đoạn|tam giác) )?(?:${POINT()}){2,3}${NAME_END}`;
 export const SHORT_WORDS: readonly Repair[] = [
   repair("SA = 2 (đvđd) → SA = 2", phrase`~\(đv(?:đd|dt|tt)\)`),
@@ -48,7 +50,7 @@ export const SHORT_WORDS: readonly Repair[] = [
   ),
   repair(
     "đường tròn tiếp xúc với BC và với phần kéo dài của AB, AC → đường tròn bàng tiếp góc A tiếp xúc với BC và với phần kéo dài của AB, AC",
-    phrase`(?<!bàng tiếp[^.;]{0,60})(?<=đường tròn(?: \([A-Z]\))?)(?= tiếp xúc với [^.;]{2,70} phần kéo dài (?:của )?(?:các |hai )?(?:cạnh |tia )?${PAIR("one")}(?:,| và) ${PAIR("two")}${NAME_END})`,
+    phrase`(?<!bàng tiếp[^.;]{0,60})(?<=[Đđ]ường tròn(?: \([A-Z]\))?)(?= tiếp xúc với [^.;]{2,70} (?:phần kéo dài (?:của )?${SOME_SIDES}|${SOME_SIDES} kéo dài))`,
     ({ one, two }) => ` bàng tiếp góc ${[...one].find((end) => two.includes(end))}`,
   ),
   repair(
