@@ -118,11 +118,6 @@ const WORDINGS: readonly Repair[] = [
   ),
   repair("hình nón S → hình nón đỉnh S", say`(?<=hình nón )(?=${LABEL}${END})`, "đỉnh "),
   repair(
-    "chiều cao cũng 5 cm → chiều cao bằng 5 cm",
-    say`(?<=(?:cao|kính|sinh|dài) )cũng (?:là |bằng )?(?=\d)`,
-    "bằng ",
-  ),
-  repair(
     "Cắt hình trụ theo trục được hình vuông → thiết diện qua trục là hình vuông",
     say`^(?:ta |người ta |nếu |khi )?cắt [^.;,A-Z]{2,25} (?:dọc )?(?:theo|qua) trục,? (?:thì )?(?:ta )?(?:thu )?được(?: thiết diện(?: là)?)?${END}`,
     "thiết diện qua trục là",

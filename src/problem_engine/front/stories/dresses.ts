@@ -174,10 +174,6 @@ export const DRESSES: readonly Repair[] = [
     ({ from, to, side }) => `; ${to} là trung điểm của ${side}; vẽ ${from}${to}`,
   ),
   repair(
-    "có đài phun nước ở tâm O → có tâm O",
-    phrase`(?<=(?:có|đặt|xây) )(?:một )?(?:\p{Ll}+ ){1,4}(?:ở|tại) (?:chính )?(?=tâm ${NAME})`,
-  ),
-  repair(
     "Thanh chống đứng AH nối đỉnh mái với xà ngang BC → Vẽ đường cao AH",
     phrase`(?:[Tt]hanh|[Cc]ột|[Tt]rụ|[Cc]ây)(?: \p{Ll}+){0,2} đứng ${named("line", "[A-Z]{2}")}(?:,? (?:nối|từ|đi từ) [^.;,\d]{3,50}(?=[.;,]|$))?`,
     ({ line }) => `Vẽ đường cao ${line}`,
@@ -197,16 +193,6 @@ export const DRESSES: readonly Repair[] = [
     ({ one, others }) => `${one}, ${others} thẳng hàng`,
   ),
   ...USAGES.flatMap(({ repairs }) => repairs),
-  repair(
-    "AC và BD, hai lối đi này cắt nhau → AC và BD, AC và BD cắt nhau",
-    phrase`${WORD_START}${named("count", "[Hh]ai|[Bb]a")} ${WAY}(?: (?:này|đó|ấy))? (?=(?:vuông góc|cắt nhau|song song|bằng nhau|đồng quy))`,
-    ({ text, at, count }, whole) => {
-      const most = count.toLowerCase() === "ba" ? 3 : 2;
-      const told = whole.slice(0, at).replace(/trung điểm của [^.;]*/gu, "");
-      const pairs = [...new Set(splitPairList(told))].slice(-most);
-      return pairs.length === most ? `${pairs.slice(0, -1).join(", ")} và ${pairs.at(-1)} ` : text;
-    },
-  ),
   repair(
     "AB tạo với bờ sông AD một góc 50° → AB ; góc BAD = 50°",
     phrase`(?: và)? (?:tạo|hợp) với (?:\p{Ll}+ ){0,3}${named("line", "[A-Z]{2}")} (?:một )?góc (?:(?:là|bằng) )?${named("size", "[\\d,]+")}~°`,
@@ -228,10 +214,5 @@ export const DRESSES: readonly Repair[] = [
     "độ dốc của mái (góc ABC) → góc ABC",
     phrase`độ dốc của [^.;,()]{0,12}\((?=góc [A-Z]{3}\))${named("angle", "góc [A-Z]{3}")}\)`,
     ({ angle }) => angle,
-  ),
-  repair(
-    "nối các trung điểm E, F, G, H của bốn cạnh MN, NP, PQ, QM theo thứ tự đó → ; E, F, G, H lần lượt là trung điểm của MN, NP, PQ, QM;",
-    phrase`(?:(?:có|là) )?(?:(?:một )?đường(?: ${NOUN}){0,3} )?nối (?:các )?trung điểm ${named("middles", listOf(NAME))} của (?:(?:ba|bốn|các) )?(?:cạnh )?${named("sides", listOf("[A-Z]{2}(?!\\p{L})"))}(?: theo thứ tự(?: đó)?)?`,
-    ({ middles, sides }) => `; ${middles} lần lượt là trung điểm của ${sides};`,
   ),
 ];

@@ -12,11 +12,6 @@ export const LINKS: readonly Repair[] = [
     ". Lấy điểm ",
   ),
   repair(
-    "tiếp tuyến MA, MO cắt AB tại H → tiếp tuyến MA. MO cắt AB tại H",
-    phrase`~[,;]~(?=(?:(?:tia|đường thẳng|đoạn thẳng) )?${SIDE} cắt (?!nhau))`,
-    ". ",
-  ),
-  repair(
     "B thuộc Ax, BD ⊥ Ay → B thuộc Ax. Vẽ BD ⊥ Ay",
     phrase`~[,;]~(?=${SIDE}~(?:⊥|vuông góc)(?! (?:nhau|với nhau|tại)))`,
     ". Vẽ ",
@@ -58,19 +53,10 @@ export const MORE_TOLD: readonly Repair[] = [
     ({ from, to, foot }) => `${from}${foot} vuông góc với ${to} tại ${foot}`,
   ),
   repair(
-    "Đường cao vẽ từ đỉnh A của hình thang ABCD cắt đáy lớn tại H → Vẽ đường cao AH của hình thang ABCD",
-    phrase`(?<=^|[.;:]~)Đường ${named("line", "cao|trung tuyến")} (?:vẽ )?(?:từ|qua) (?:đỉnh |điểm )?${named("A", "[A-Z]")}${named("of", "(?: của [^.;()]{3,30}(?:\\([^()]{1,60}\\))?)?")} cắt (?:cạnh )?(?:đáy(?: lớn| nhỏ)?|đối diện) tại (?:điểm )?${named("H", "[A-Z]")}(?![\p{L}\d'])`,
-    ({ line, A, of, H }) => `Vẽ đường ${line} ${A}${H}${of.trimEnd()}`,
-  ),
-  repair(
     "Hai trung tuyến BM = 4,5 cm và CN = 6 cm cắt nhau tại G → Hai trung tuyến BM và CN cắt nhau tại G. Biết BM = 4,5 cm và CN = 6 cm",
     phrase`(?<=\p{Ll} )(?<!khoảng |\) có )${named("sizes", `${SIZED}(?:~(?:,|và)~${SIZED})?`)}${named("rest", "(?: của [^.;,=]{2,40}?)? (?:(?:và |cùng )?(?:vuông góc|song song|cắt|đi qua|tiếp xúc|tạo với|có(?! (?:độ|chiều|cạnh|góc|diện|chu|đường)))(?!\\p{L})(?! =)(?:[^.;?]|\\.(?=\\d))*)")}`,
     ({ sizes, rest }) =>
       `${sizes.replace(/\s*=\s*[\d.,]*\d(?:\s*[cdk]?m(?!\p{L}))?/gu, "")}${rest}. Biết ${sizes}`,
-  ),
-  repair(
-    "(gợi ý: xét trung điểm I của BD), (có thể gọi thêm E là trung điểm của BB') → (xét trung điểm I của BD), (E là trung điểm của BB')",
-    phrase`(?<=\()(?:gợi ý~:~|có thể (?:gọi|lấy|vẽ)(?: thêm)? (?:điểm )?(?=${NAME} là ))`,
   ),
 ];
 

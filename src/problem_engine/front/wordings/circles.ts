@@ -161,36 +161,11 @@ const NAMES: readonly Repair[] = [
     },
   ),
   repair(
-    "Cho (O) và dây AB. Biết bán kính 8 cm → Cho (O) và dây AB. Biết R = 8 cm",
-    phrase`(?<=[Bb]iết )bán~kính (?:đường~tròn )?${opt("bằng|là")}(?=\d)`,
-    ({ text, at }, whole) =>
-      new Set(all(FIRST_CENTRE, whole.slice(0, at)).map((one) => one.O)).size === 1 ? "R = " : text,
-  ),
-  repair(
     "Cho (O) và dây AB. Vẽ đường vuông góc từ tâm đến dây AB → Cho (O) và dây AB. Vẽ đường vuông góc từ tâm O đến dây AB",
     phrase`(?<=(?:từ|qua|đến|tới|nối|với|cách) tâm)(?= (?:đến|tới|xuống|vẽ|một)${WORD_END}|~[.,;]|~$)`,
     ({ text, at }, whole) => {
       const centres = new Set(all(FIRST_CENTRE, whole.slice(0, at)).map((one) => one.O));
       return centres.size === 1 ? ` ${[...centres][0]}` : text;
-    },
-  ),
-  repair(
-    "Cho (O) và (I) nằm trong (O), hai đường tròn tiếp xúc nhau tại T → Cho (O) và (I) nằm trong (O), hai đường tròn (O) và (I) tiếp xúc trong tại T",
-    phrase`(?<=hai đường~tròn )${named("how", "cắt|tiếp~xúc(?: với)?")} nhau(?= tại )`,
-    ({ text, how, at }, whole) => {
-      const two = first(TWO_CIRCLES, whole.slice(0, at));
-      const touch = / nằm (?:bên )?trong (?:đường tròn )?\(/u.test(whole.slice(0, at))
-        ? "tiếp xúc trong"
-        : text;
-      return two ? `(${two.O}) và (${two.I}) ${how === "cắt" ? text : touch}` : text;
-    },
-  ),
-  repair(
-    "(O) và (I) cắt nhau, hai tâm nằm cùng phía đối với AB → (O) và (I) cắt nhau, O và I nằm cùng phía đối với AB",
-    phrase`hai tâm(?= (?:nằm|ở|cùng|khác) )`,
-    ({ text }, whole) => {
-      const two = first(TWO_CIRCLES, whole);
-      return two ? `${two.O} và ${two.I}` : text;
     },
   ),
   repair(
@@ -230,12 +205,6 @@ const NAMES: readonly Repair[] = [
       const [one, other] = d ? [`${a}, ${b}`, `${c}, ${d}`] : [a, b];
       return two ? `cắt (${two.O}) tại ${one} và cắt (${two.I}) tại ${other}` : text;
     },
-  ),
-  repair(
-    "Đường thẳng d cách tâm O một khoảng OH = 3 cm và cắt đường tròn tại A, B → Đường thẳng d cắt đường tròn tại A, B. Gọi H là hình chiếu của O trên d. Biết OH = 3 cm",
-    phrase`(?:Cho )?${cap("đường")} thẳng ${named("d", "[a-zΔ]")} cách ${opt("tâm|điểm")}${CAPITAL("O")}(?: của đường~tròn ${named("circle", "\\(\\k<O>[^()]{0,10}\\)")})? (?:một )?khoảng ${opt("bằng|là")}(?:\k<O>${CAPITAL("H")}~=~)?${named("size", "\\d[\\d,]{0,5}(?: [cdm]?m)?")}(?:~\([^()]{3,12}\))?(?:,| và|, và)? ${named("cuts", `cắt (?!nhau)[^.;,]{2,30} tại ${listOf(`[A-Z]${NAME_END}`)}`)}`,
-    ({ d, O, circle, H, size, cuts }) =>
-      `${circle && `Cho đường tròn ${circle}. `}Đường thẳng ${d} ${cuts}. ${H ? `Gọi ${H} là hình chiếu của ${O} trên ${d}. Biết ${O}${H} = ${size}` : `Biết ${d} cách ${O} một khoảng ${size}`}`,
   ),
   repair(
     "Đường tròn (A; AH) với H là chân đường cao vẽ từ A cắt AB → H là chân đường cao vẽ từ A. Đường tròn (A; AH) cắt AB",

@@ -139,12 +139,6 @@ const PHRASES: readonly Repair[] = [
     ({ told }) => `tam giác ${told.slice(-3)}`,
   ),
   repair(
-    "hai đường thẳng vuông góc với Ox tại A và với Oy tại B cắt nhau → đường thẳng vuông góc với Ox tại A và đường thẳng vuông góc với Oy tại B cắt nhau",
-    phrase`${named("first", "[Hh]ai đường thẳng")} ${named("how", "(?:vuông góc|song song)")} với ${named("one", `${SOME_LINE} tại [A-Z]`)}(?:,| và) (?:(?:vuông góc|song song) )?với ${named("two", `${SOME_LINE} tại [A-Z]`)}(?= cắt nhau)`,
-    ({ first, how, one, two }) =>
-      `${first.startsWith("H") ? "Đ" : "đ"}ường thẳng ${how} với ${one} và đường thẳng ${how} với ${two}`,
-  ),
-  repair(
     "trung điểm các cạnh là M, N (M thuộc BC, N thuộc CA) → trung điểm M, N của BC, CA",
     phrase`(?:${named("told", listOf(`[A-Z]${NAME_END}`))} (?:lần lượt )?là )?trung điểm [^.;()]{3,50} \(${named("placed", listOf(PLACED))}\)`,
     ({ told, placed }) => {

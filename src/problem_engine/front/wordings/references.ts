@@ -186,11 +186,6 @@ export const REFERENCES: readonly Repair[] = [
     ({ one, other }) => ` (${one}) và (${other})`,
   ),
   repair(
-    "A, B, C là ba đỉnh của một tam giác → A, B, C là ba đỉnh của tam giác ABC",
-    phrase`(?<=${POINT("A")}~(?:,|và)~${POINT("B")}~(?:,|và)~${POINT("C")}${NAME_END} (?:là|tạo thành|lập thành) (?:(?:ba|3) đỉnh (?:của )?)?)(?:một |1 )?tam giác(?! [A-Z])`,
-    ({ A, B, C }) => `tam giác ${A}${B}${C}`,
-  ),
-  repair(
     "Hai đường tròn cắt nhau tại A và B. Trên dây chung lấy M → Hai đường tròn cắt nhau tại A và B. Trên dây AB lấy M",
     phrase`(?=dây )(?<=cắt nhau tại ${POINT("A")}~(?:,|và)~${POINT("B")}${NAME_END}[^]{1,200}?)dây chung(?: của (?:chúng|hai đường tròn))?(?: ${AGAIN})?(?! [A-Z])`,
     ({ A, B }) => `dây ${A}${B}`,

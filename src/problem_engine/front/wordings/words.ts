@@ -186,11 +186,6 @@ const CARRIED_ON: readonly Repair[] = [
     ({ role, of, name }) => `, ${name} là ${role} ${of}`,
   ),
   repair(
-    "đường trung bình EF (E ∈ AB) của tam giác ABC có BC = 5. (O), với AH là đường cao, cắt AB → đường trung bình EF của tam giác ABC có BC = 5 (E ∈ AB). (O) (AH là đường cao) cắt AB",
-    phrase`${named("aside", " \\([A-Z] (?:∈|thuộc|nằm|trên) [^()]{2,40}\\)")}${named("figure", " của (?:tam giác|tứ giác|hình \\p{Ll}+(?: \\p{Ll}+)?) [A-Z]{3,4}(?:[^.;,?()]|[.,](?=\\d))*")}|,~(?:với|trong đó|mà) ${named("told", `${LABEL}(?:${LABEL})? là [^.;,()]{5,60}`)},(?= (?:cắt|tiếp xúc) )`,
-    ({ aside, figure, told }) => (told ? ` (${told})` : `${figure}${aside}`),
-  ),
-  repair(
     "Giao tuyến của (SAD) và (SBC) là SE, của (SAC) và (SBD) là SO → Giao tuyến của (SAD) và (SBC) là SE, giao tuyến của (SAC) và (SBD) là SO",
     phrase`(?<=${named("noun", "(?:[Gg]iao tuyến|(?:[Tt]rung|[Gg]iao) điểm|[Tt]rọng tâm)")} của [^.;]{2,90} là [^.;, ]{1,4}(?:,| và|, còn|, và) )(?=của [^.;,]{2,50} là )`,
     ({ noun }) => `${noun.toLowerCase()} `,
@@ -250,13 +245,7 @@ const PRODUCED_LINES: readonly Repair[] = [
 
 const CIRCLE = "(?:đường~tròn(?: (?:tâm [A-Z]|\\([^()]{1,12}\\)|đó|này))?|\\([^()]{1,12}\\)|nó)";
 
-const OUTSIDE_TANGENTS: readonly Repair[] = [
-  repair(
-    "Từ A vẽ đến (O) hai tiếp tuyến AB, AC → Từ A vẽ hai tiếp tuyến AB, AC đến (O)",
-    phrase`(?<=[Vv]ẽ )${named("to", `(?:đến|tới|với) (?:mặt~cầu(?: (?:tâm [A-Z]|\\([^()]{1,12}\\)|đó|này))?|${CIRCLE})`)} ${named("what", `${opt("một|hai|ba|các")}tiếp~tuyến(?: ${listOf("[A-Z][A-Za-z](?!\\p{L})", 1)})?`)}`,
-    ({ to, what }) => `${what} ${to}`,
-  ),
-];
+const OUTSIDE_TANGENTS: readonly Repair[] = [];
 
 // ---------------------------------------------------------------------------------------------------------------
 // Words that stand for one another, said in one way: "ở", "mà AK = 2KB", "chọn điểm M". So every reader knows all of them, and
@@ -360,11 +349,6 @@ export const ALIKE: readonly Repair[] = [
     ({ O }) => ` cách ${O} một khoảng `,
   ),
   repair(
-    "có đáy BC 16 cm, đường cao AH ứng với đáy là 4 cm → có đáy BC = 16 cm, đường cao AH = 4 cm",
-    phrase`(?<=(?:đáy|cạnh (?:bên|đáy|huyền)) ${LABEL}${LABEL}) (?=\d)|(?<=(?:đường cao|trung tuyến) ${LABEL}${LABEL}) (?:ứng với|thuộc) (?:cạnh )?(?:đáy|huyền)(?: ${LABEL}${LABEL})? ${opt("bằng|là|dài|=")}(?=\d)`,
-    " = ",
-  ),
-  repair(
     "tiếp xúc ngoài tại A, R > r → tiếp xúc ngoài tại A (R > r)",
     phrase`(?<=[A-Z]['′]?),~${named("radii", "[Rr]['′]?~[<>]~[Rr]['′]?")}(?=~(?:[.,;]|$))`,
     ({ radii }) => ` (${radii})`,
@@ -455,11 +439,6 @@ export const ALIKE: readonly Repair[] = [
     "các tam giác vuông cân ABE và ACF cùng vuông tại A → các tam giác vuông cân ABE và ACF tại A",
     phrase`(?<=tam giác (?:vuông cân ${listOf("[A-Z]{3}", 1)}|${listOf("[A-Z]{3}", 1)} vuông cân))(?:~\(~${RIGHT_CORNER}~\)|~,?~${RIGHT_CORNER})`,
     ({ A }) => ` tại ${A}`,
-  ),
-  repair(
-    "hình thang ABCD với AD = 2a là cạnh đáy lớn → hình thang ABCD với đáy lớn AD = 2a",
-    phrase`${named("line", `${PAIR()}~=~(?:${IN_LETTERS}|${SIZE})`)} là (?:cạnh )?đáy ${named("which", "lớn|nhỏ|bé")}`,
-    ({ line, which }) => `đáy ${which} ${line}`,
   ),
   repair(
     "đường tròn (O), dây AB 8 cm → đường tròn (O), dây AB = 8 cm",
