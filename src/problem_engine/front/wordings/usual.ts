@@ -287,7 +287,7 @@ export const USAGES: readonly Usage[] = [
   usage("{với} {trung điểm} {I} của {AB}(?=~(?:[.;]|$))", "{với} {I}, {trung điểm} của {AB}(?=~(?:[.;]|$))"),
   usage(
     "đến ({A}{B}{C})",
-    "đến mặt phẳng (?:chứa|(?:đi )?qua|tạo bởi) (?:(?:ba |các )?(?:điểm |đỉnh ))?{A}, {B}(?:,| và) {C}",
+    "đến mặt phẳng (?:chứa|(?:đi )?qua|tạo bởi) (?:(?:ba |các )?(?:điểm |đỉnh ))?{A}, {B}(?:,| và) {C}(?! (?:là|thuộc|nằm|trên|lần lượt|theo thứ tự) )",
   ),
   usage(
     "lấy {trung điểm} {M}",
