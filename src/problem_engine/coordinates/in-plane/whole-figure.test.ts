@@ -83,6 +83,18 @@ it.each<[string, string, (at: At) => number, number]>([
     Math.sqrt(20) / 6,
   ],
   [
+    "equal lengths on the sides of an angle",
+    "Cho góc xOy. Trên hai cạnh Ox, Oy đặt các đoạn OA = OB. Từ A và B kẻ các đường vuông góc với Ox, Oy cắt nhau tại C.",
+    (at) => ratio(at, "CACB"),
+    1,
+  ],
+  [
+    "two bisectors of segments",
+    "Cho tứ giác ABCD có đường trung trực của AC và của BD cắt nhau tại O.",
+    (at) => ratio(at, "OBOD"),
+    1,
+  ],
+  [
     "a rectangle like another",
     "Hai hình chữ nhật ABCD và MNPQ đồng dạng, AB = 6, BC = 4, MN = 3.",
     (at) => ratio(at, "NPAB"),

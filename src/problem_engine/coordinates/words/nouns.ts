@@ -263,7 +263,8 @@ export class NounReader extends Mentions {
         const called = this.story.byRole.get(head) ?? [];
         const isMeant = (one: Thing) => one.kind === kind && (kind === "line" || !one.name);
         // "Tiếp tuyến tại A cắt BC tại D, tiếp tuyến đó …" speaks of no side.
-        const alike = told.filter((one) => called.includes(one));
+        const isOther = (one: Thing) => !this.isMet || !this.subjects.includes(one);
+        const alike = told.filter((one) => called.includes(one) && isOther(one));
         const same = alike.length > 0 ? alike : told.filter(isMeant);
         if (same.length > 0)
           return SEVERAL.test(found.text) ? this.withoutSubject(same).slice(-2) : same.slice(-1);

@@ -5,6 +5,7 @@ import { withPlainNames } from "./marked-names";
 it.each([
   ["Lấy A' sao cho MA' = MA, B1 thuộc A'B", "Lấy U sao cho MU = MA, V thuộc UB"],
   ["góc A1 = góc A1BC", "góc A1 = góc UBC"],
+  ["tam giác P'Q'R' có P'R' = 2", "tam giác UVW có UW = 2"],
   ["Cho (O') và (I'), I'A = R1", undefined],
 ])("%s", (statement, plain) => {
   expect(withPlainNames(statement)?.text).toBe(plain);

@@ -7,8 +7,12 @@ import { all, named, phrase, rewrite } from "../../text/phrase";
 /** Not R and S, which stand for a radius and an area, nor the letters that rules give to centres. */
 const SPARE = "UVWXYZJLQTPNKFEMID";
 
-/** "góc A1" is no point, and O', R1 and S2 are not either. Escribed circles have Ia, Ib and Ic for centres. */
-const MARKED = phrase`(?<!\p{Ll}|(?:góc|∠)\s?(?=.\d(?![A-Z])))${named("label", "(?:[A-NPQT-Z]['\\d]|[IJ][abc])")}(?![\d'\p{Ll}])`;
+const marked = (letters: string) =>
+  phrase`(?<!\p{Ll}|(?:góc|∠)\s?(?=.\d(?![A-Z])))${named("label", `(?:${letters}['\\d]|[IJ][abc])`)}(?![\d'\p{Ll}])`;
+/** "góc A1" is no point, and O', R1 and S2 are not either, unless they stand among corners: "tam giác P'Q'R'". Escribed circles have Ia, Ib and Ic for centres. */
+const MARKED = marked("[A-NPQT-Z]");
+const WITH_CORNERS = marked("[A-NP-Z]");
+const CORNERS = /[A-Z]'[A-Z]'[RS]'|[RS]'[A-Z]'[A-Z]'|[A-Z]'[RS]'[A-Z]'/u;
 /** "(I')", "đường tròn tâm I1": the rules for circles know such names. */
 const CENTRE = phrase`(?:\(|tròn tâm )${named("label", "[A-Z]['\\d]")}(?![A-Z]| (?:thuộc|là|∈))`;
 /** Names of points alone and in a run, "U" and "UB", but not the first letter of a word. */
@@ -23,16 +27,15 @@ interface PlainStatement {
 /** Takes a statement in its normal form; nothing when it has no marked points, or too many. */
 export function withPlainNames(statement: string): PlainStatement | undefined {
   const centres = all(CENTRE, statement).map(({ label }) => label);
-  const labels = new Set(
-    all(MARKED, statement).flatMap(({ label }) => (centres.includes(label) ? [] : label)),
-  );
+  const form = CORNERS.test(statement) ? WITH_CORNERS : MARKED;
+  const labels = new Set(all(form, statement).flatMap(({ label }) => (centres.includes(label) ? [] : label)));
   const spare = [...SPARE].filter((letter) => !statement.includes(letter));
   if (labels.size === 0 || labels.size > spare.length) return undefined;
   const plain = new Map([...labels].map((label, i) => [label, spare[i] ?? label]));
-  const marked = new Map([...plain].map(([label, letter]) => [letter, label]));
+  const own = new Map([...plain].map(([label, letter]) => [letter, label]));
   return {
-    text: rewrite(statement, MARKED, ({ label }) => plain.get(label) ?? label),
+    text: rewrite(statement, form, ({ label }) => plain.get(label) ?? label),
     restore: (told) =>
-      told.replace(NAMES, (run) => run.replace(/[A-Z]['\d]?/g, (name) => marked.get(name) ?? name)),
+      told.replace(NAMES, (run) => run.replace(/[A-Z]['\d]?/g, (name) => own.get(name) ?? name)),
   };
 }

@@ -53,7 +53,7 @@ const SAMPLES: ReadonlyMap<string, string> = new Map([
   ],
   ["dây", `(?:dây|cạnh|bán kính|đường (?:cao|kính|chéo|trung tuyến|phân giác)|tia|đoạn thẳng|đường thẳng)`],
   ["cạnh AB", "(?:[a-zΔ](?= )|[^.;,]{2,40}?)"],
-  ["tia CB", `(?:[^.;,]|\\.(?=[A-Z])|, (?=${LABEL}${LABEL})){2,40}?`],
+  ["tia CB", `(?:[^.;,]|\\.(?=[A-Z])|, (?=${LABEL}${LABEL})){1,40}?`],
   ["điểm D", `${COUNT}(?:điểm(?!\\p{L})|${LABEL}(?!\\.[A-Z])${NAME_END})`],
   ["đỉnh", oneOf("đỉnh", "đáy", "cạnh (?:bên|đáy)", "chiều cao", "đường cao")],
   ["đáy lớn", "(?:cạnh góc vuông|hai đáy|đáy (?:lớn|nhỏ))"],
@@ -122,6 +122,8 @@ export const USAGES: readonly Usage[] = [
     "tiếp xúc với {đáy} tại (?:tâm )?{O} và với {cạnh }{SA} tại",
   ),
   usage("tâm của", "tâm chung của"),
+  usage("của {AB} và {CD}", "của {AB} và của {CD}"),
+  usage("điểm {A, B}. Điểm {M} {thay đổi}", "điểm {A, B} cố định(?:,| và) (?:điểm )?{M} {thay đổi}"),
   usage("đường kính {AB}", "đường kính là (?:đường chéo|cạnh|đoạn(?: thẳng)?) {AB}"),
   usage("gọi tâm", "gọi chung tâm"),
   usage("{tính}", "(?:hãy|em hãy|các em hãy) {tính}"),
@@ -370,7 +372,15 @@ export const USAGES: readonly Usage[] = [
     "{M}, {N}, {P} lần lượt là trung điểm của {AB}, {BC}, {CA}",
     "ba đường trung bình (?:là )?{DE}, {FG}, {PM}, trong đó {M} thuộc {AB}, {N} thuộc {BC}, {P} thuộc {CA}",
   ),
-  usage("thuộc {AB, CD} sao cho", "chia {AB, CD} (?:sao cho|theo (?:cùng )?tỉ số(?= [A-Z]))"),
+  usage(
+    "thuộc {AB, CD} sao cho",
+    "chia {AB, CD} (?:thành hai đoạn )?(?:sao cho|(?:theo|có) (?:cùng )?tỉ số(?= [A-Z]))",
+  ),
+  usage(
+    "thuộc {AB} sao cho {MN} : {PQ} =",
+    "chia (?:đoạn(?: thẳng)? )?{AB} thành (?:hai )?đoạn {MN} và {PQ} (?:có|theo) tỉ số",
+  ),
+  usage("không thẳng hàng", "không cùng (?:nằm )?(?:trên|thuộc) (?:cùng )?(?:một )?đường thẳng"),
   usage(
     "gọi {H} là hình chiếu của {B} trên {cạnh AB}(?=[.;]|$)",
     "đường vuông góc vẽ từ {B} (?:xuống|đến|tới) {cạnh AB} có chân là {H}",
@@ -427,6 +437,12 @@ export const USAGES: readonly Usage[] = [
     ),
   ),
   usage("{AB} và {CD} vuông góc với nhau", "{AB} và {CD} vuông góc(?=~(?:[.;,]|$))"),
+  usage("ba {trung tuyến} {AD}, {BE}, {CF} bằng nhau", "ba {trung tuyến} (?:bằng nhau )?{AD} = {BE} = {CF}"),
+  usage("hai {trung tuyến} {BD} và {CE} bằng nhau", "hai {trung tuyến} (?:bằng nhau )?{BD} = {CE}(?! [=+-])"),
+  usage(
+    "lấy hai điểm {A}, {B} sao cho {O}{A} = {O}{B}",
+    "(?:lấy|đặt) (?:hai |các )?đoạn(?: thẳng)?(?: bằng nhau)? {O}{A} = {O}{B}",
+  ),
   usage("có hai {trung tuyến} {BD} và {CE} {bằng nhau}", "có {BD}{, }{CE} là hai {trung tuyến} {bằng nhau}"),
   usage("đường thẳng cắt {Ox}{, }{Oy}", "cát tuyến cắt {Ox}{, }{Oy}"),
   usage(
