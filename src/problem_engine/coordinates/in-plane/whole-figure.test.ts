@@ -544,6 +544,54 @@ it.each<[string, string, (at: At) => number, number]>([
     (at) => ratio(at, "SQSR"),
     1,
   ],
+  [
+    "a circle that is only spoken of by its parts",
+    "PQ là đường kính, dài 10 cm. R là một điểm của đường tròn đó, PR = 6 cm.",
+    (at) => ratio(at, "QRPR"),
+    4 / 3,
+  ],
+  [
+    "two circles, each told by itself",
+    "Cho hai đường tròn có tâm cách nhau 10 cm, một cái bán kính 8 cm (tâm I), một cái bán kính 6 cm (tâm K). Chúng cắt nhau tại M và N.",
+    (at) => ratio(at, "MNIK"),
+    0.96,
+  ],
+  [
+    "where a circle touches one side and the other",
+    "Đường tròn (I) bán kính 2 cm chạm hai cạnh của góc xAy, một cạnh tại P, một cạnh tại Q; góc xAy bằng 60°.",
+    (at) => ratio(at, "PQIP"),
+    Math.sqrt(3),
+  ],
+  [
+    "a chord by its number",
+    "Cho hai dây PQ và RS của đường tròn (O; 5 cm) không cắt nhau, PQ = 8 cm, RS = 6 cm. Từ tâm hạ OH xuống dây thứ nhất, OK xuống dây thứ hai, đều vuông góc.",
+    (at) => ratio(at, "OHOK"),
+    3 / 4,
+  ],
+  [
+    "a foot on what the sentence began with",
+    "Dây EF của đường tròn tâm O bán kính 13 cm dài 24 cm, chân đường vuông góc kẻ từ tâm đến nó là H.",
+    (at) => ratio(at, "OHEH"),
+    5 / 12,
+  ],
+  [
+    "a line that is taken up again without a name",
+    "Một tiếp tuyến và một cát tuyến cùng xuất phát từ P ở ngoài đường tròn (O). Tiếp điểm là T. Cát tuyến gặp đường tròn ở E trước, ở F sau.",
+    (at) => (ratio(at, "PEPT") * ratio(at, "PFPT")) / Number(ratio(at, "PEPF") < 1),
+    1,
+  ],
+  [
+    "the centre of a circle about a quadrilateral",
+    "Hình chữ nhật MNPQ (MN = 8 cm, NP = 6 cm) nội tiếp một đường tròn, tâm của nó là I. Từ N kẻ NH vuông góc MP, đường vuông góc này gặp đường tròn thêm một lần nữa ở E.",
+    (at) => ratio(at, "IENH"),
+    5 / 4.8,
+  ],
+  [
+    "sides with their lengths that touch a circle",
+    "Hai cạnh AB = 8 cm và AC = 6 cm của tam giác ABC vuông tại A tiếp xúc với đường tròn nội tiếp (I) theo thứ tự tại M, N.",
+    (at) => ratio(at, "AMAB"),
+    1 / 4,
+  ],
 ])("draws word by word: %s", (_, statement, measure, expected) => {
   expect(measure(placesOf(statement))).toBeCloseTo(expected, 4);
 });

@@ -11,7 +11,7 @@ import { NAME_END, NAME_START } from "../../text/labels";
 import { about } from "../../text/phrase";
 import { findBrokenAt } from "../on-solids/agree";
 import type { Whole } from "../on-solids/whole-story";
-import { openParts, type Point, type Thing } from "../things/things";
+import { isKind, openParts, type Point, type Thing } from "../things/things";
 import { buildWorded, type Worded } from "./draw";
 import { readPlane } from "./read";
 
@@ -76,6 +76,10 @@ function hasLooseEnd({ story, points }: Whole, told: string): boolean {
   ];
   const isFree =
     !story.ground && story.things.some(isBank) && ties.filter((things) => things.some(isBank)).length < 2;
+  // "M nằm trên đường tròn nào? Gọi tâm là S": nobody has understood which circle.
+  const isAdrift = (one: Thing) =>
+    isKind(one, "circle") && ![...openParts([story.centre(one)])].some((part) => held.has(part));
+  if (story.conditions.length > 0 && story.things.some(isAdrift)) return true;
   return story.shapes.length > 0 && (isFree || points.some(isLoose));
 }
 const STANDS_ALONE = about`${NAME_START}$1${NAME_END}|đoạn(?: thẳng)? [^.;]{0,20}$1`;

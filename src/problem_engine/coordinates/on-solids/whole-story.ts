@@ -240,8 +240,8 @@ export function readWhole(given: readonly string[], isFlat = false, typed = ""):
   const story = new Story(false, isFlat ? quantitiesIn(said.join(". ")) : new Set(), isFlat);
   story.hasAxes = false;
   story.hasFreeSizes = true;
-  const circles = new Set(isFlat ? all(CIRCLE, said.join(". ")).map(({ name }) => name) : []);
-  if (circles.size === 1 && !NAMELESS.test(said.join(". "))) [story.onlyCircle] = circles;
+  const circles = new Set(isFlat ? all(CIRCLE, given.join(". ")).map(({ name }) => name) : []);
+  if (circles.size < 2 && !NAMELESS.test(said.join(". "))) [story.onlyCircle = ""] = circles;
   story.isOfLife = isStory(typed || clauses.join(" "));
   const { sentences, unread } = tellAll([...announced, ...said], story, announced.length);
   if (unread.length > 0) return { whole: null, unread };

@@ -60,11 +60,21 @@ export class Story extends Telling {
   /** Points that the statement asks for, by their names. */
   wanted: ReadonlySet<string> = new Set();
 
-  /** Of a plane statement that speaks of one alone, by its name. */
+  /** Of a plane statement that speaks of one alone, by its name, which may be empty. */
   onlyCircle?: string;
 
   /** "Tìm đỉnh I của (P) … đỉnh đó", "Tiếp tuyến tại A … tiếp tuyến đó" */
   readonly byRole = new Map<string, readonly Thing[]>();
+
+  /** "AB là đường kính. C là một điểm của đường tròn đó", "Bán kính OA …": the only one, told behind it or never */
+  ownCircle(centre?: Point): Thing<"circle"> | null {
+    const { onlyCircle: name } = this;
+    if (!this.isPlane || name === undefined || (name && name !== centre?.name)) return null;
+    const circle = this.get("circle", name);
+    if (centre) this.equate(centre, this.centre(circle));
+    this.mention(circle);
+    return circle;
+  }
 
   /** Of what the last sentence spoke at its end. */
   spoken: readonly Thing[] = [];

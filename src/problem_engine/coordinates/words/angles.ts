@@ -39,7 +39,10 @@ export function readAngle(nouns: NounReader, isNext = false): Angle | null {
 
 /** "góc nội tiếp BAC của đường tròn (O)", "góc ở tâm AOB": where its points lie is told by these words alone. */
 function isInRound(nouns: NounReader, points: readonly Point[], isCentral: boolean): boolean {
-  const round = nouns.oneOf(["circle"], OF) ?? nouns.lastRound();
+  const round =
+    nouns.oneOf(["circle"], OF) ??
+    nouns.lastRound() ??
+    nouns.story.ownCircle(isCentral ? points[1] : undefined);
   for (const [i, point] of points.entries())
     if (round && !(isCentral && i === 1)) nouns.story.require(on(point, round));
   return round !== null && points.length === 3;

@@ -224,7 +224,8 @@ function cevians(segments: readonly (readonly Point[])[], foot: Foot, nouns: Nou
       (told && (!story.isPlane || hasAll(told)) ? told : undefined) ??
       // "Đường tròn (OBC) …, các đường cao BE, CF" of the triangle that the statement begins with
       triangles[story.isFlat ? "find" : "findLast"]((shape) => hasAll(shape.corners))?.corners ??
-      triangles.findLast((shape) => shape.corners.includes(from!))?.corners;
+      triangles.findLast((shape) => shape.corners.includes(from!))?.corners ??
+      (story.isPlane ? nouns.onlyThree() : undefined);
     const isQuad = story.isPlane && (corners?.length ?? 4) === 4;
     const others =
       (isQuad && baseAcross(from!, nouns, corners)) || (corners ?? []).filter((corner) => corner !== from);

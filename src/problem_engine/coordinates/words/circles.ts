@@ -41,7 +41,7 @@ export function roundHere(nouns: NounReader, points: readonly Point[] = []): Rou
   );
   const holds = (round: Round) =>
     points.some((point) => (isKind(round, "circle") && isOn(point, round)) || isToldOn(point, round));
-  return named ?? rounds.findLast(holds) ?? rounds.at(-1) ?? roundAhead(nouns);
+  return named ?? rounds.findLast(holds) ?? rounds.at(-1) ?? roundAhead(nouns) ?? nouns.story.ownCircle();
 }
 
 /** "Dây AB tạo với tiếp tuyến tại A của đường tròn (O) …", or the only one of the statement, which may stand at its end */
@@ -65,7 +65,7 @@ export function commonChord(nouns: NounReader): Things | null {
 }
 
 /** "Đường kính đi qua A cắt BC tại D" */
-const IS_DRAWN = say`(?:(?:đi )?qua|vuông góc|song song)${END}`;
+const IS_DRAWN = say`(?:(?:đi )?qua|vẽ từ|vuông góc|song song)${END}`;
 const THREES = phrase`${named("runs", listOf(`(?:${LABEL}){3}${END}`, 1))}`;
 /** "đường kính AOD", "các đường kính AOB và AO'C": their ends, and what lies between */
 function throughMiddle(nouns: NounReader): Point[][] | null {
@@ -78,18 +78,25 @@ export const chords =
   (areDiameters: boolean) =>
   (nouns: NounReader): Things | null => {
     const { story } = nouns;
-    const drawn = throughMiddle(nouns) ?? nouns.segments();
+    const told = throughMiddle(nouns) ?? nouns.segments();
+    // "BC vừa là một cạnh vừa là đường kính của …"
+    const drawn = told.length > 0 || !story.isPlane ? told : nouns.drawn;
     const line = drawn.length === 0 && areDiameters && nouns.cursor.see(IS_DRAWN) ? story.new("line") : null;
     const middle = line && roundHere(nouns);
     if (line && middle) story.require(on(story.centre(middle), line));
     if (line) return middle ? [line] : null;
-    // "O nằm giữa hai dây (đó)"
-    if (drawn.length === 0 && nouns.areSeveral && story.isPlane) {
+    // "O nằm giữa hai dây (đó)", "Vẽ OH vuông góc với dây", "xuống dây thứ nhất"
+    if (drawn.length === 0 && story.isPlane) {
       const known = [...new Set(story.mentions)].filter(
         ({ formula }) =>
           formula?.how === "through" && formula.parts.every((end) => isPoint(end) && isOnRound(end, story)),
       );
-      return known.length > 1 ? known.slice(-2) : null;
+      const nth = nouns.cursor.take(ORDINAL)?.which;
+      const isKnown =
+        nth ?? (TO_CHORD.test(nouns.cursor.text.slice(0, nouns.cursor.at)) && !nouns.cursor.see(IS_DRAWN));
+      const one = nth ? known[/nhất/i.test(nth) ? 0 : 1] : known.at(-1);
+      if (nouns.areSeveral) return known.length > 1 ? known.slice(-2) : null;
+      return isKnown && one ? [one] : null;
     }
     const isHalf = ([a, b]: readonly Point[]) => [a, b].some((end) => story.find(end!.name, "circle"));
     if (areDiameters && story.isPlane && drawn.some(isHalf)) return drawRadii(drawn, nouns);
@@ -99,6 +106,8 @@ export const chords =
     return drawn.map(([a, b]) => (areInside ? story.add(make.segmentBetween(a!, b!)) : story.line(a!, b!)));
   };
 
+const ORDINAL = say`thứ ${said("which", "nhất|hai")}${END}`;
+const TO_CHORD = say`(?:với|xuống|trên|đến|tới|lên|cắt|của) dây ?$`;
 const OUTSIDE = say`(?:ngoài|kéo dài)${END}`;
 
 const isOnRound = (end: Point, { conditions }: Story): boolean =>
@@ -134,7 +143,8 @@ function drawRadii(drawn: readonly (readonly Point[])[], nouns: NounReader): Thi
   for (const [a, b] of drawn) {
     const isCentre = (end: Point, circle: Round) =>
       circle.name === end.name || areOne(story.centre(circle), end);
-    const own = circles.findLast((circle) => isCentre(a!, circle) || isCentre(b!, circle));
+    const own =
+      circles.findLast((circle) => isCentre(a!, circle) || isCentre(b!, circle)) ?? story.ownCircle(a);
     if (!own) return null;
     story.require(on(isCentre(a!, own) ? b! : a!, own));
     story.join(a!, b!);
@@ -452,12 +462,15 @@ export const onOneGenerator: Verb = {
   },
 };
 
+const HAS_WAY = say`(?:vuông góc|song song)${END}`;
 /** "AB là một đường kính của đáy", "AA' và BB' là hai đường sinh" */
 export const arePartsOfRound: Verb = {
   word: say`là (?:(?:một|các|hai|ba|những) )?${said("what", "đường sinh|đường kính|bán kính(?: đáy)?|dây")}${END}`,
   read({ nouns, subjects }, { what = "" }) {
     const drawn = subjects.map((one) => (isKind(one, "line") ? pointsIn(one) : []));
-    if (!nouns.story.isSpace || drawn.some((ends) => ends.length !== 2)) return null;
+    // "OA là bán kính vuông góc với BC"
+    const isMeant = nouns.story.isSpace || (nouns.story.isPlane && nouns.cursor.see(HAS_WAY));
+    if (!isMeant || drawn.some((ends) => ends.length !== 2)) return null;
     // "AB là một dây dài 6 cm của đường tròn đáy"
     nouns.tellMore(subjects, true);
     if (/sinh/i.test(what)) return generators(nouns, drawn) && subjects;

@@ -22,7 +22,7 @@ const segments = (more: string) =>
 const SEGMENTS = segments("{0,5}");
 const SOME_SEGMENTS = [0, 1, 2, 3, 4, 5].map((more) => segments(`{${more}}`));
 const EACH_OTHER = say`(?:cắt|vuông góc (?:với )?|song song (?:với )?) nhau${END}`;
-const ACTS = say`(?:cắt|là(?! (?:(?:lần lượt|hai|các) )?(?:điểm )?${LABEL}(?:,| và) ${LABEL}${END})|đi qua|vuông góc|song song|tiếp xúc|thuộc|nằm|tạo|hợp|lập)${END}|[⊥=∥]|//`;
+const ACTS = say`(?:cắt|là(?! (?:(?:lần lượt|hai|các) )?(?:điểm )?${LABEL}(?:,| và) ${LABEL}${END})|đi qua|vuông góc|song song|tiếp xúc|thuộc|nằm|tạo|hợp|lập|dài|còn(?= (?:lại )?\d))${END}|[⊥=∥]|//`;
 const ONE_SEGMENT = phrase`${run("ends", 2)}`;
 const SHAPE =
   "đáy|bên|mặt|tam giác|tứ diện|tứ giác|ngũ giác|lục giác|bình hành|chữ nhật|vuông|thoi|thang|hộp chữ nhật|hộp|lập phương|(?:chóp|lăng trụ)(?: (?:tam|tứ|ngũ|lục) giác)?|Δ";
@@ -321,7 +321,11 @@ export class FigureNames {
   /** "Cho A(1; 2), B(3; 4), C(0; 5). Tìm trực tâm": they make a triangle. */
   onlyThree(): readonly Point[] | undefined {
     const { story } = this;
-    const given = story.told.filter((thing): thing is Point => isKind(thing, "point") && thing.name !== "O");
+    // "AB = AC = 5 cm, BC = 6 cm. Vẽ đường cao AH"
+    const told = story.isPlane ? new Set(story.conditions.flatMap(({ things }) => things)) : story.told;
+    const isCentre = ({ name }: Thing) =>
+      name === "O" || (story.isPlane && (!name || story.find(name, "circle") !== undefined));
+    const given = [...told].filter((thing): thing is Point => isKind(thing, "point") && !isCentre(thing));
     return story.shapes.length === 0 && given.length === 3 ? given : undefined;
   }
 

@@ -555,7 +555,8 @@ export class FigureReader {
       for (const point of corners) story.require(on(point, holder));
       return true;
     }
-    const inner = story.isFlat && nouns.take(AROUND) ? nouns.one() : null;
+    const inner = story.isFlat && nouns.take(AROUND) ? (nouns.one() ?? nouns.fresh()) : null;
+    if (inner) story.mention(inner);
     if (isKind(inner, "circle")) {
       // All other circles that touch its sides lie outside.
       if (!story.hasAxes) story.choose(within(story.centre(inner), corners));

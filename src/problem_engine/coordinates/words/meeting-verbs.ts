@@ -1,5 +1,5 @@
 /** How things cut and touch each other, and where. */
-import { dot, sub } from "../../../common/vec3";
+import { distance, dot, sub } from "../../../common/vec3";
 import { named } from "../../text/phrase";
 import { END, LABEL, run, said, say } from "../../text/say";
 import { isRim, levelAt } from "../things/bodies";
@@ -10,6 +10,7 @@ import {
   isPoint,
   isRound,
   isStraight,
+  type Lookup,
   type Point,
   pointsIn,
   sourceOf,
@@ -20,7 +21,7 @@ import type { NounReader } from "./nouns";
 import { IN_TURN, tellEach, type Verb, type VerbContext } from "./verb";
 import { AND, isGreatest, MOST, pairsOf } from "./words";
 
-const AT = say`(?:kéo dài )?(?:tại|ở) (?:(?:các |hai |ba |một )?(?:điểm |tiếp điểm |vị trí )${said("other", "(?:thứ hai |còn lại |khác (?:(?:gốc(?: tọa độ)?(?: O)?|O) )?)?")}(?:(?:phân biệt|duy nhất) )?(?:(?:lần lượt |theo thứ tự )?là )?|(?:các |hai )?tâm (?=${LABEL}${END}(?:(?:,| và) (?:tâm )?${LABEL}${END})?(?: (?:của )?(?:chúng|nó|(?:hai |mặt )?đáy)${END}|[.,;]| và tiếp| và chạm|$)))?`;
+const AT = say`(?:kéo dài )?(?:tại|ở) (?:đúng )?(?:(?:các |hai |ba |một )?(?:điểm |tiếp điểm |vị trí )${said("other", "(?:thứ hai |còn lại |khác (?:(?:gốc(?: tọa độ)?(?: O)?|O) )?)?")}(?:(?:phân biệt|duy nhất) )?(?:(?:lần lượt |theo thứ tự )?là )?|(?:các |hai )?tâm (?=${LABEL}${END}(?:(?:,| và) (?:tâm )?${LABEL}${END})?(?: (?:của )?(?:chúng|nó|(?:hai |mặt )?đáy)${END}|[.,;]| và tiếp| và chạm|$)))?`;
 /** "cắt nhau tại trung điểm O của mỗi đoạn thẳng" */
 const AT_MIDDLE = say`tại (?:trung điểm ${named("name", LABEL)}|(?:điểm )?${named("name", LABEL)} là trung điểm) của (?:mỗi|cả hai|hai|các) (?:đoạn|đường|dây)(?: (?:thẳng|chéo))?(?: (?:đó|ấy|này))?${END}`;
 const AT_ITS_MIDDLE = say`tại trung điểm ${named("name", LABEL)}${END}(?: của (?:nó|cạnh (?:này|đó|ấy))${END})?(?! của)`;
@@ -98,6 +99,11 @@ export function meetAt(
       holds: (at) => lie.gapBetween(line, target, at) < at(target).radius,
     });
     for (const [i, end] of make.chordOf(line, target, true).entries()) story.equate(points[i]!, end);
+    // "Từ M vẽ cát tuyến cắt (O) tại A và B": A comes first.
+    const [start] = story.conditions.flatMap(({ holder, things }) => (holder === line ? things : []));
+    const wayTo = (end: Point) => (at: Lookup) => distance(at(start as Point), at(end));
+    if (story.isPlane && isPoint(start))
+      story.wish({ things: [start, a, b], holds: (at) => wayTo(a)(at) < wayTo(b)(at) });
     return points;
   }
   // "a và b cắt (P), (Q), (R) lần lượt tại A, B, C và D, E, F", "(P), (Q), (R) cắt a và b …"
@@ -310,6 +316,10 @@ export const cuts: Verb = {
     nouns.isMet = false;
     // "(S) có tâm I và (P) cắt nhau": the other one was told before.
     const isMutual = objects.length === 0 && subjects.length === 1 && /nhau/i.test(text ?? "");
+    // "Hai đường cao AD và BE của tam giác ABC nội tiếp (O) cắt nhau": not (O)
+    const lines = nouns.both.length === 2 && nouns.both.every((one) => isKind(one, "line")) && nouns.both;
+    if (isMutual && nouns.story.isPlane && isRound(subjects[0]) && lines)
+      return cuts.read({ ...context, subjects: lines }, {});
     const both = isMutual
       ? nouns.lastTwo(
           (thing) =>
@@ -344,6 +354,8 @@ export const cuts: Verb = {
 };
 
 const ALSO_WITH = say`(?:,|và|, và) (?:với${END}|(?=[^.,;]{2,20} (?:tại|ở)${END}))`;
+/** "chạm hai cạnh của góc xOy, một cạnh tại A, một cạnh tại B" */
+const ONE_EACH = say`(?:,|và) một cạnh${END}`;
 /** A ball that touches a cone is in it, although it could also touch its generators made longer. */
 const isWithin = (ball: Thing<"sphere">, body: Thing<"body">): lie.Choice => ({
   things: [ball, body],
@@ -367,7 +379,9 @@ export const touches: Verb = {
     // "(C) tâm I tiếp xúc với d": it isn't I.
     if (subjects.every(isPoint)) return null;
     const isInside = side ? side === "trong" : null;
+    nouns.isMet = nouns.story.isPlane;
     const told = nouns.group((thing) => isKind(thing, "line", "plane", "sphere", "circle", "conic"));
+    nouns.isMet = false;
     // An escribed circle touches two of the sides where they are made longer.
     const isOuter = sourceOf(subjects[0]!).formula?.how === "escribed";
     // "Viên bi tiếp xúc với đáy (O)"
@@ -412,7 +426,8 @@ export const touches: Verb = {
       if (isRound(sphere)) nouns.story.require(lie.touchingAt(point, flat, sphere));
     }
     // "tiếp xúc với BC tại D, với CA tại E"
-    if (points.length > 0) nouns.attempt(() => nouns.take(ALSO_WITH) && touches.read(context, {}));
+    if (points.length > 0 || nouns.cursor.see(ONE_EACH))
+      nouns.attempt(() => nouns.take(ALSO_WITH) && touches.read(context, {}));
     return subjects;
   },
 };

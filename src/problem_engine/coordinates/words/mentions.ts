@@ -1,5 +1,6 @@
 /** What a sentence takes up again: "chúng", "mặt cầu", "hai đường thẳng đó", "mặt sàn". */
 import { vec3 } from "../../../common/vec3";
+import { all } from "../../text/phrase";
 import { END, LABEL, said, say } from "../../text/say";
 import { lookupIn } from "../things/places";
 import { AXES, isKind, isPoint, isRound, type Kind, pointsIn, type Round, Thing } from "../things/things";
@@ -20,7 +21,8 @@ export abstract class Mentions extends ThingNames {
   /** "Mặt cầu (S) ngoại tiếp tứ diện, có tâm I": the tetrahedron has no middle here. */
   lastRound(): Round | null {
     const { mentions, shapes } = this.story;
-    const own = mentions.slice(this.earlier).findLast(isRound);
+    const last = this.story.isPlane ? mentions.findLast((one) => !isPoint(one)) : undefined;
+    const own = isRound(last) ? last : mentions.slice(this.earlier).findLast(isRound);
     const { corners = [], isSolid = false } = shapes.at(-1) ?? {};
     const hasMiddle = corners.length > (isSolid ? 5 : 3);
     return own ?? (hasMiddle ? null : (mentions.findLast(isRound) ?? null));
@@ -69,9 +71,12 @@ export abstract class Mentions extends ThingNames {
     const isSought = this.story.hasAxes && this.cursor.see(AS_POINT) !== undefined;
     const sought = mentions.slice(this.earlier).find((one) => isPoint(one) && wanted.has(one.name));
     if (isSought && sought) return sought;
+    // "Dây AB của (O), chân đường vuông góc từ O đến nó"
+    const isLine = this.story.isPlane && ONTO_IT.test(this.cursor.text.slice(0, this.cursor.at));
     // "Đường chéo AC cắt nó"
     const isMeant = (thing: Thing) =>
       (thing.kind === "point") === isOfPoint &&
+      (!isLine || thing.kind === "line") &&
       !(isOfPoint && (thing.name === "O" || this.defined.includes(thing))) &&
       !/^O[xyz]+$/.test(thing.name) &&
       !(this.story.isPlane && this.isMet && this.subjects.includes(thing));
@@ -104,8 +109,11 @@ export abstract class Mentions extends ThingNames {
     // "(P) song song với (Q). AC' cắt chúng": the subject is none of them.
     const { mentions, isFlat, hasAxes } = this.story;
     const isOne = !isFlat && new Set(mentions.slice(this.earlier)).size === 1 && this.earlier > 1;
+    // "Hai đường tròn có tâm cách nhau 5 cm. Chúng cắt nhau": not their centres
+    const isMeant =
+      accepts ?? ((thing: Thing) => !(this.story.isPlane && isPoint(thing) && this.cursor.see(MEET)));
     const told = (isOne ? mentions.slice(0, this.earlier) : mentions).filter(
-      (thing) => !this.defined.includes(thing) && (accepts?.(thing) ?? true),
+      (thing) => !this.defined.includes(thing) && isMeant(thing),
     );
     const otherThan = (one: Thing) =>
       told.findLast((thing) => thing !== one && (accepts || areAlike(one, thing)));
@@ -141,6 +149,20 @@ export abstract class Mentions extends ThingNames {
     const [large, small] = this.story.isSmaller(one, other) ? [other, one] : [one, other];
     this.story.choose({ things: circles, holds: (at) => at(large).radius > at(small).radius });
     return [isLarge ? large : small];
+  }
+
+  /** "hai đường tròn, một cái tâm O, một cái tâm I", "cái nhỏ", "cái thứ hai" */
+  protected oneOfBoth(): Things | null {
+    const { cursor, story } = this;
+    const found = story.isPlane ? cursor.take(ONE_OF_BOTH) : undefined;
+    if (!found) return null;
+    if (found.size) return this.largest(/lớn|to/i.test(found.size));
+    const both = this.both.length === 2 ? this.both : story.couples.at(-1);
+    const place = found.nth
+      ? Number(!/nhất/i.test(found.nth))
+      : all(ONE_OF_BOTH, cursor.text.slice(0, found.at)).length;
+    const one = both?.[place];
+    return one ? [one] : null;
   }
 
   /** "mặt sàn", "mặt đất (Oxy)" */
@@ -236,9 +258,12 @@ export const OF_POINTS = `(?:(?:đều|cùng) )?(?:khác|nằm|thuộc|ở|có (
 const BOTH_POINTS = say`cả hai(?= ${OF_POINTS})`;
 /** "Cho ba đường tròn … Chúng đôi một tiếp xúc ngoài" */
 const ALL_CIRCLES = say`chúng(?= đôi một tiếp xúc)`;
+const ONE_OF_BOTH = say`(?:một |còn )?cái(?: (?:thứ ${said("nth", "nhất|hai")}|${said("size", "lớn|nhỏ|to|bé")}))?${END}|một cạnh(?= (?:tại|ở)${END})`;
+const MEET = say`(?:cắt|tiếp xúc|giao)${END}`;
 const THEM = say`(?:chúng|cả hai)${END}`;
 const FROM = say`(?:khoảng cách từ (?:điểm )?|(?:hình chiếu(?: vuông góc)?|đối xứng) (?:của|với) )$`;
 const AS_POINT = say`(?:đối xứng|cách|nằm|thuộc|chia|gần|xa|có (?:hoành|tung|cao) độ|là (?:trung|giao|hình|trọng|trực|chân))${END}`;
+const ONTO_IT = say`(?:vuông góc|khoảng cách|hình chiếu)${END}[^.;,]{1,40} nó ?$`;
 const IT = say`(?:đồ thị (?:của )?)?nó${END}`;
 /** "bờ sông bên kia", "bờ có điểm A" */
 const BANK = say`bờ${END}(?: (?:(?:khúc |con |dòng )?(?:sông|kênh|mương|suối|biển|đầm)|(?:bên )?này|${said("far", "(?:bên )?kia|đối diện")})${END})*(?: (?:có|phía)(?: điểm)? ${LABEL}${END})?`;

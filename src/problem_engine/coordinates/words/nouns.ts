@@ -341,7 +341,7 @@ export class NounReader extends Mentions {
 
   private named(before?: Thing): Things | null {
     const { cursor } = this;
-    const them = this.them();
+    const them = this.them() ?? this.attempt(() => this.oneOfBoth());
     if (them) return them;
     const axes = this.take(ALL_AXES)
       ? [...(this.story.isFlat ? "xy" : "xyz")].map((letter) => this.axis(letter))
@@ -490,8 +490,11 @@ export class NounReader extends Mentions {
       !this.cursor.see(MARKED) &&
       (isSame || !this.cursor.see(TELLS_ROUND));
     // "Tìm m để đường thẳng ⟨0⟩ đi qua A. Khi đó đường thẳng cắt Ox tại B"
-    const isLine = this.isOpening && this.story.hasAxes && kind === "line" && this.cursor.see(CUTS);
-    const [line, other] = isLine ? this.drawnAs(kind) : [];
+    const isLine = this.isOpening && this.story.isFlat && kind === "line" && this.cursor.see(CUTS);
+    const drawn = isLine && !/^một\s/i.test(word) ? this.drawnAs(kind) : [];
+    // "Từ M vẽ một cát tuyến. Cát tuyến cắt (O) tại A, B"
+    const isNameless = (one: Thing) => !one.name && one.isOpen;
+    const [line, other] = this.story.hasAxes ? drawn : drawn.filter(isNameless).slice(-1);
     if (line && !other) return [line];
     // "Viên bi tiếp xúc với mọi đường sinh"
     const [ball] = this.story.isSpace && kind === "sphere" && known.length === 1 ? known : [];
@@ -504,7 +507,10 @@ export class NounReader extends Mentions {
     const areTwo =
       (most === 2 || (kind === "sphere" && most > 2 && most < 16)) &&
       (this.story.hasFreeSizes
-        ? this.story.isSpace && (kind === "sphere" || kind === "plane") && known.length === 0
+        ? known.length === 0 &&
+          (this.story.isSpace
+            ? kind === "sphere" || kind === "plane"
+            : kind === "circle" && EACH_TOLD.test(this.cursor.text))
         : kind === "line" || kind === "plane");
     if (isPlain && kind === "line" && most > 1 && !areTwo)
       return !this.story.hasAxes && /đường|tia/i.test(word) ? this.several(most) : null;
@@ -522,7 +528,9 @@ export class NounReader extends Mentions {
       // "tâm O của một mặt cầu": one that is told here for the first time
       const isNew = !this.story.isFlat && kind === "sphere" && known.length === 0 && /^một\s/i.test(word);
       // "d song song với đường thẳng ⟨0⟩ cắt Oy", "Đường thẳng qua tiêu điểm F của elip ⟨0⟩ cắt elip đó": it is the first that cuts.
-      return (isTold || this.tellMore(things) || kind === "conic" || isNew) && things;
+      // "Một tiếp tuyến và một cát tuyến cùng vẽ từ A": both are.
+      const areAll = this.story.isPlane && kind === "line" && this.cursor.see(ALL_ALIKE) !== undefined;
+      return (isTold || areAll || this.tellMore(things) || kind === "conic" || isNew || areTwo) && things;
     });
     if (made) return made;
     // "giao điểm của mặt phẳng với mặt cầu": the one that was told
@@ -713,7 +721,7 @@ const DEEPEST = 10;
 const tries = new Budget(4_000);
 const STOP = phrase`[.;:?!]`;
 const ANY_LIST = phrase`(?<![\p{L}\d'])${listOf(`(?:${LABEL}){1,2}${END}`)}`;
-const NEXT_NOUN = say`(?:,|và) (?:dây|đường kính|tiếp tuyến|đường cao|trung tuyến|bán kính|phân giác)${END} [A-Z]|, đường thẳng (?:đi )?(?:qua|vuông|song)${END}`;
+const NEXT_NOUN = say`(?:,|và) một (?:cái|cạnh)${END}|(?:,|và) (?:dây|đường kính|tiếp tuyến|đường cao|trung tuyến|bán kính|phân giác)${END} [A-Z]|, đường thẳng (?:đi )?(?:qua|vuông|song)${END}`;
 /** "(P) chứa đường thẳng a, đường thẳng b cắt (P)" */
 const NEXT_LINE = say`, đường thẳng [a-zΔ]'?${END} cắt${END}`;
 const OWN_SIZE = say`(?=(?:có )?tâm${END})|,? ?(?=(?:và )?bán kính${END}(?! lần| của))`;
@@ -768,6 +776,9 @@ const ASKED = say`(?:nào|sau)${END}`;
 /** "Tìm các điểm trên trục Oz cách đều (P) và (Q)" */
 const SOUGHT = /(?:tìm|xác định|trong)(?: (?:tọa độ|tất cả|những|các|một|của|số)){0,4}\s*$/iu;
 const BELONGS = /(?:của|trong)\s*$/iu;
+/** "Hai đường tròn cắt nhau, một cái …" */
+const EACH_TOLD = say`một cái${END}`;
+const ALL_ALIKE = say`cùng (?:đi qua|vẽ|xuất phát)${END}`;
 const PREDICATE = /(?:^|\s)là\s*$/iu;
 const ALL_PLANES = say`(?:(?:ba|các|cả ba) )?mặt phẳng tọa độ${END}(?! ?[(O])`;
 const ALL_AXES = say`(?:(?:hai|ba|các) )?trục tọa độ${END}(?! O)|(?:hai|ba|các) trục${END}(?= (?:tại|ở|lần lượt|theo thứ tự)${END}| ?(?:[.,;?(]|$))`;

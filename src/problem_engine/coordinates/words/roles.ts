@@ -44,6 +44,7 @@ const ofSegments = (make: (a: Point, b: Point) => Thing) => (nouns: NounReader) 
     const what = nouns.story.isFlat && nouns.cursor.take(OF_CHORDS)?.what;
     return what ? (what === "dây" ? chords(false) : radii)(nouns) : null;
   });
+  for (const line of drawn ?? []) nouns.story.mention(line);
   const told =
     drawn?.map((line) => (pointsIn(line).length === 2 ? pointsIn(line) : nouns.points(line.name))) ??
     nouns.segments();

@@ -256,7 +256,7 @@ export const SIZE_VERBS: readonly Verb[] = [
   },
   /** "đường cao AH bằng 3" */
   {
-    word: say`(?:có )?(?:độ dài|dài|(?:cao|rộng|sâu|dày)(?= ?\d))${END}(?: (?:=|bằng${END}))?|=|bằng${END}|là(?= ?[\d√π])`,
+    word: say`(?:có )?(?:độ dài|dài|(?:cao|rộng|sâu|dày|còn(?: lại)?)(?= ?\d))${END}(?: (?:=|bằng${END}))?|=|bằng${END}|là(?= ?[\d√π])`,
     read(context) {
       const { nouns, subjects } = context;
       const [subject] = subjects;
@@ -330,7 +330,7 @@ export const SIZE_VERBS: readonly Verb[] = [
   },
   /** "M cách (P) một khoảng bằng 3" */
   {
-    word: say`(?:(?:cùng|đều|${said("each", "đôi một|từng đôi(?: một)?")}) )?(?:(?:có )?khoảng cách (?:đến|tới)|cách)${END}`,
+    word: say`(?:(?:cùng|đều|${said("each", "đôi một|từng đôi(?: một)?")}) )?(?:(?:có )?khoảng cách (?:đến|tới)|(?:nằm )?cách)${END}`,
     read(context, { each }) {
       const { nouns, subjects } = context;
       if (nouns.attempt(() => gapsInTurn(context))) return subjects;

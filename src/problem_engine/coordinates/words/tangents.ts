@@ -17,7 +17,8 @@ const COMMON = say`chung${END}`;
 const ANOTHER = say`(?:thứ (?:hai|ba)|còn lại|kia|khác)${END}`;
 const TOUCHES = say`(?:tiếp xúc|chạm)${END}`;
 const OF = say`(?:của|với|đến|tới|cho)${END}`;
-const AT = say`(?:tại|ở)${END}(?: (?:các |hai )?(?:điểm|đỉnh)${END})?`;
+const AT = say`(?:lần lượt )?(?:tại|ở)${END}(?: (?:các |hai )?(?:điểm|đỉnh)${END}(?! (?:đó|ấy|này)${END}))?`;
+const ON_DIAMETER = say`đường kính ${LABEL}${LABEL}${END}`;
 const AWAY = say`(?:từ|qua) [^.;]{1,60} (?:đến|tới|với) [^.;]{1,20}$`;
 const FROM = say`(?:vẽ |xuất phát )?(?:từ|đi qua|qua)${END}(?: điểm${END})?`;
 
@@ -58,6 +59,8 @@ export function tangents(nouns: NounReader, own: readonly string[] = []): Things
   for (let before = -1; before < cursor.at; ) {
     before = cursor.at;
     named ??= nouns.oneOf(["sphere", "circle"], OF);
+    // "tiếp tuyến tại M của nửa đường tròn (O) đường kính AB với …"
+    if (named && story.isPlane && cursor.see(ON_DIAMETER)) nouns.tellMore([named], true);
     // "cắt hai tiếp tuyến vẽ từ A và B tại D và E"
     if (touched!.length === 0 && !(story.isPlane && nouns.isMet && from!.length > 0))
       touched = pointsBehind(AT, nouns);

@@ -91,7 +91,7 @@ const lies = (one: Thing, other: Thing) =>
 
 const UNDER_ANGLE = say`dưới (?:một )?góc${END}`;
 const RIGHT = say`vuông${END}`;
-const BOTH = words("(?:chúng|hai đường tròn(?: (?:này|đó|ấy))?)");
+const BOTH = words("(?:chúng|(?:hai )?đường tròn(?: (?:này|đó|ấy))?(?! \\())");
 
 const IN_PARTS = say`(?:ra )?thành${END}(?: (?:hai|ba|các|2|3) (?:đoạn(?: thẳng)?|phần)${END}(?! (?:bằng|có|tỉ|tỷ)))?(?: (?:là|dài|lần lượt là)${END})?(?= ?(?:[A-Z,.;(]|sao cho|mà|$))`;
 const A_LINE = say`(?:một )?(?:đoạn|đường|tia)(?: thẳng)?${END}(?= (?:cắt|song song|vuông góc|tiếp xúc|đi qua)${END})`;
@@ -252,6 +252,11 @@ export const VERBS: readonly Verb[] = [
     read: ({ nouns, subjects }) =>
       subjects.every((one) => isKind(one, "line")) && readBody(nouns) ? subjects : null,
   },
+  {
+    // "BC là một cạnh của tam giác nhọn ABC"
+    word: say`là (?:một )?(?:cạnh|đường chéo) (?:chung )?của${END}(?= [^.;,A-Z]{4,24} (?:${LABEL}){3,6}${END})`,
+    read: ({ nouns, subjects }) => (nouns.figures().length > 0 ? subjects : null),
+  },
   // "M là một điểm của đường tròn"
   relates(
     say`là (?:(?:một|các|hai|ba|bốn) )?điểm (?:(?:bất kì|bất kỳ|tùy ý|nào đó) )?của${END}(?= (?:mặt cầu|đường tròn|\())`,
@@ -304,7 +309,7 @@ export const VERBS: readonly Verb[] = [
       const face = isBall ? nouns.attempt(() => faceOnly(nouns)) : null;
       for (const corner of face ?? []) nouns.story.require(lie.on(corner, ball!));
       if (face) return subjects;
-      const round = more || !isKind(ball, "sphere") ? undefined : roundAbout("sphere", false)(nouns)[0];
+      const round = more || !isRound(ball) ? undefined : roundAbout(ball.kind, false)(nouns)[0];
       if (!round) return null;
       nouns.story.equate(ball!, round);
       return subjects;
@@ -322,7 +327,7 @@ export const VERBS: readonly Verb[] = [
     },
   },
   relates(
-    say`(?:(?:đi qua|chứa|có(?= (?:một )?điểm ${LABEL}))${END}|(?:qua|vẽ (?:từ|qua))${END}(?! (?:điểm )?${LABEL},? (?:ta )?(?:vẽ|lấy)${END}))`,
+    say`(?:(?:đi qua|chứa|có(?= (?:một )?điểm ${LABEL}))${END}|(?:qua|(?:vẽ|xuất phát) (?:từ|qua))${END}(?! (?:điểm )?${LABEL},? (?:ta )?(?:vẽ|lấy)${END}))`,
     contains,
   ),
   {
@@ -396,6 +401,7 @@ export const VERBS: readonly Verb[] = [
     isRound(one) && isRound(other) ? lie.outside(one, other) : null,
   ),
   mutual(say`không (?:cắt|giao) nhau${END}`, (one, other) => {
+    if (isKind(one, "line") && isKind(other, "line")) return missing(one, other);
     const [line, circle] = isKind(one, "line") ? [one, other] : [other, one];
     return isKind(line, "line") && isKind(circle, "circle") ? lie.apart(line, circle) : null;
   }),
@@ -474,7 +480,7 @@ export const VERBS: readonly Verb[] = [
       if (nouns.story.isSpace) nouns.story.require(lie.on(b, sphere));
       // "đường tròn (O) đường kính AB vuông góc với dây MN": only the line can.
       nouns.latest = [nouns.story.line(a, b)];
-      if (nouns.story.isSpace && nouns.cursor.see(MEASURED)) nouns.tellMore(nouns.latest, true);
+      if (!nouns.story.hasAxes && nouns.cursor.see(MEASURED)) nouns.tellMore(nouns.latest, true);
       return subjects;
     },
   },
@@ -494,7 +500,7 @@ export const VERBS: readonly Verb[] = [
       }
       const point = nouns.oneOf(["point"]);
       // "có tâm thuộc d"
-      if (!point) return [centre];
+      if (!point) return [centre, ...more.filter(isRound).map((one) => nouns.story.centre(one))];
       // "Lấy M thuộc đường tròn tâm O": in space it is the one that was told before.
       const before =
         nouns.story.isSpace && isKind(round, "circle") && round.isOpen

@@ -38,7 +38,8 @@ const LEFTOVER = "(?:\\d{1,6}[a-z]{0,3}|a\\d{0,3}|√|/|[A-D]\\.?)";
 const CONSTRUCTS = ["kẻ", "dựng", "vẽ", "gọi", "lấy", "hạ", "nối", "trên", "từ", "qua", "xét", "dùng"]
   .map(cap)
   .join("|");
-const ARGUES = "(?:ta có|suy ra|khi đó|do đó|vì|nên|chứng minh|tính|áp dụng|sử dụng)(?!\\p{L})|[=⇒]";
+const ARGUES =
+  "(?:ta có|suy ra|khi đó|do đó|vì|nên|chứng minh|tính|áp dụng|sử dụng)(?!\\p{L})|(?<!sao cho [A-Z]{2}~)[=⇒]";
 
 /** Typed with or without marks: "mọi người ơi giúp mình bài này với ạ" */
 const HELPERS =

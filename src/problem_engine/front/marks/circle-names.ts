@@ -82,6 +82,10 @@ const CENTRE = phrase`(?:tâm (?:là )?${named("O", NAME)}|${named("O", NAME)} l
 /** "Đường kính AB vuông góc với dây MN", where nobody speaks of the circle, or only of its centre */
 const LINE_WITHIN = phrase`(?:[Đđ]ường|[Bb]án) kính [A-Z]{2}${NAME_END}`;
 const ROUND = /tròn|cầu|trụ|nón|quả|bánh|\([A-Z]/u;
+/** "hai bán kính OA, OB", "góc ở tâm AOB" */
+const FROM_CENTRE = phrase`[Bb]án kính ${named("O", NAME)}${NAME}${NAME_END}|ở tâm ${NAME}${named("O", NAME)}${NAME}${NAME_END}`;
+/** "Góc nội tiếp BAC bằng 60° … góc ở tâm BOC … bán kính đường tròn": it is spoken of, but never told */
+const IS_TOLD = phrase`chia|cầu|trụ|nón|quả|bánh|\([A-Z]|tâm [A-Z]${NAME_END}|nửa~đường|(?:[Hh]ai|[Cc]ác|[Mm]ột) đường~tròn|đường~tròn (?:\(|có|ngoại|nội|bàng|(?:đi )?qua|đường|lớn|nhỏ)`;
 const ITS_CENTRE = phrase`~,?~(?:(?:[Bb]iết|với|trong đó) )?${named("O", NAME)} là tâm (?:của )?đường tròn(?=~(?:[.;,]|$))`;
 
 const NAMED_CIRCLES: readonly Repair[] = [
@@ -89,8 +93,10 @@ const NAMED_CIRCLES: readonly Repair[] = [
     example: "Đường kính AB ⊥ dây MN, với O là tâm đường tròn → Cho đường tròn (O). Đường kính AB ⊥ dây MN",
     apply(text) {
       const told = rewrite(text, ITS_CENTRE, () => "");
-      const O = first(ITS_CENTRE, text)?.O ?? [...SPARE_CENTRES].find((centre) => !text.includes(centre));
-      return LINE_WITHIN.test(told) && !ROUND.test(told) ? `Cho đường tròn (${O}). ${told}` : text;
+      const known = (first(ITS_CENTRE, text) ?? first(FROM_CENTRE, text))?.O;
+      const O = known ?? [...SPARE_CENTRES].find((centre) => !text.includes(centre));
+      const isWithin = LINE_WITHIN.test(told) || FROM_CENTRE.test(told);
+      return isWithin && !(known ? IS_TOLD : ROUND).test(told) ? `Cho đường tròn (${O}). ${told}` : text;
     },
   },
   repair(

@@ -13,6 +13,7 @@ it.each([
   // Words that are right elsewhere
   ["tam giác đểu ABC nội tiết đường tròn (O)", "tam giác đều ABC nội tiếp đường tròn (O)"],
   ["Cho lăng trụ đúng ABC.A'B'C'", "Cho lăng trụ đứng ABC.A'B'C'"],
+  ["AD cắt (O) ở một điểm nữa, vẽ nữa đường tròn", "AD cắt (O) ở một điểm nữa, vẽ nửa đường tròn"],
   // Short forms, told by what stands beside them
   [
     "Cho tg ABC vg tại A, đcao AH. Cho tg ABCD nt (O)",

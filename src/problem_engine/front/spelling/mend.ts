@@ -59,6 +59,8 @@ function isRead({ text, kind, before, after }: TypedWord, isPlain: boolean): boo
   if (text.length > LONGEST_WORD) return false;
   if (/^[đklv]$/.test(text)) return true;
   if (/^[A-Z][a-z]$/.test(text) && !isPlain) return false;
+  // "một điểm nữa", but "nữa đường tròn"
+  if (kind === "nữa" && !isWord(after)) return false;
   // "góc xAB", "A(xA; yA)"
   if (/^[a-z][A-Z]{1,2}$/.test(text)) return false;
   // "Bạn Nam", "vịnh Hạ Long", "Hà đi dọc bờ"

@@ -49,7 +49,7 @@ const SAMPLES: ReadonlyMap<string, string> = new Map([
   ["đường thẳng", `${COUNT}(?:đường(?: \\p{Ll}+)?|mặt phẳng|tia|dây|tiếp tuyến|cát tuyến)(?!\\p{L})`],
   [
     "trung điểm của AB",
-    `${oneOf("trung điểm", "giao điểm", "hình chiếu", "chân(?= đường (?:cao|phân giác))", "trọng tâm", "trực tâm", "tâm")}(?=,? )(?:[^.;,]|, (?=${LABEL}${LABEL}|tr[ọự]|tâm)){4,61}?`,
+    `${oneOf("trung điểm", "giao điểm", "tiếp điểm(?= (?:trên|của) )", "hình chiếu", "chân(?= đường (?:cao|phân giác))", "trọng tâm", "trực tâm", "tâm")}(?=,? )(?:[^.;,]|, (?=${LABEL}${LABEL}|tr[ọự]|tâm)){4,61}?`,
   ],
   ["dây", `(?:dây|cạnh|bán kính|đường (?:cao|kính|chéo|trung tuyến|phân giác)|tia|đoạn thẳng|đường thẳng)`],
   ["cạnh AB", "(?:[a-zΔ](?= )|[^.;,]{2,40}?)"],
@@ -138,6 +138,10 @@ export const USAGES: readonly Usage[] = [
   ),
   usage("{ABC} ngoại tiếp đường tròn", "{ABC} có (?:các|ba|bốn) cạnh (?:cùng |đều )?tiếp xúc với đường tròn"),
   usage(
+    "cho {cạnh AB} ngoại tiếp đường tròn",
+    "(?:cả )?(?:ba|bốn|các) cạnh (?:của )?{cạnh AB} (?:cùng |đều )?tiếp xúc với (?:một )?đường tròn(?! [^.;]{1,20}tại)",
+  ),
+  usage(
     "{ABC} ngoại tiếp một đường tròn",
     "{ABC} có (?:một )?đường tròn (?:cùng )?tiếp xúc với (?:tất )?(?:cả )?(?:các|ba|bốn) cạnh",
   ),
@@ -165,6 +169,9 @@ export const USAGES: readonly Usage[] = [
   usage("cạnh {AB, CD}", "cạnh (?:còn lại (?:là )?|chung ){AB, CD}"),
   usage("đỉnh {B} và {C}", "đỉnh {B} và đỉnh {C}"),
   usage("dài bao nhiêu", "dài mấy"),
+  usage("dài {a}", "dài (?:vừa )?đúng {a}"),
+  usage("{A}{B} = {a}", "(?:đoạn )?{A}{B} còn (?:lại )?{a}"),
+  usage("cung {A}{B}", "cung bị chắn {A}{B}"),
   usage("nằm trên", "nằm (?:đúng|ngay|chính) (?:ở )?trên"),
   usage("tạo với đáy một góc", "nghiêng (?:trên|với|so với) đáy (?:một )?góc"),
   usage("tạo với {đáy}", "lập với {đáy}"),
@@ -220,7 +227,7 @@ export const USAGES: readonly Usage[] = [
   ),
   usage("{song song} với", "{song song} đồng thời với"),
   usage("{O}, {A, B} {cắt}", "{O} còn {A, B} (?:thì |cùng )?{cắt}"),
-  usage("{ABC} {cắt}", "còn {ABC} (?:thì |cùng )?{cắt}"),
+  usage("{ABC} {cắt}", "còn {ABC} (?:thì |cùng )?{cắt}", "{ABC} còn {cắt}"),
   usage(
     "cắt nhau tại {I}",
     "(?:cắt|gặp) nhau(?:,| và) (?:có )?(?:giao điểm|điểm (?:cắt|gặp) nhau) (?:(?:đó |ấy |này )?(?:(?:được )?gọi )?là )?{I}(?! (?:của|với))",
@@ -261,7 +268,7 @@ export const USAGES: readonly Usage[] = [
   usage("{vuông} tại {A}", "{vuông} (?:(?:tại |ở )?đỉnh )?{A}"),
   usage("đáy {A}{B}{C} {vuông}", "đáy (?:dưới |trên )?là {A}{B}{C}(?:,)? {vuông}"),
   usage("{vuông} tại {ABC}", "{vuông}(?:,| có| với) (?:hai )?góc vuông (?:là|tại|ở) (?:đỉnh )?{ABC}"),
-  usage("tại điểm thứ hai", "ở điểm thứ hai", "tại một điểm thứ hai"),
+  usage("tại điểm thứ hai", "ở điểm thứ hai", "(?:tại|ở) một điểm (?:thứ hai|nữa)"),
   usage("tại điểm thứ hai {I}", "(?:thêm )?(?:một )?lần (?:nữa|thứ hai) tại {I}"),
   usage("tại trung điểm", "(?<!nằm )ở (?:chính )?trung điểm"),
   usage("qua hai điểm {M}", "qua hai đỉnh {M}"),

@@ -167,8 +167,17 @@ const CARRIED_ON: readonly Repair[] = [
   ),
   repair(
     "Từ H vẽ HK xuống AB và HI xuống AC → Từ H vẽ HK vuông góc với AB và HI vuông góc với AC",
-    phrase`(?<=${WORD_START}[Vv]ẽ (?:[^.;]{2,40}(?:,|và) )?${PAIR()}) xuống (?=${opt("cạnh|đường thẳng|đường chéo|dây|tia")}${LINE_PAIR()}${NAME_END})`,
+    phrase`(?<=${WORD_START}[Vv]ẽ (?:[^.;]{2,40}(?:,|và) )?${PAIR()}) xuống (?=${opt("cạnh|đường thẳng|đường chéo|dây|tia")}${LINE_PAIR()}${NAME_END}|dây thứ )`,
     " vuông góc với ",
+  ),
+  repair(
+    "Đường kính vẽ từ A của (O) có đầu kia là D → Vẽ đường kính AD của (O)",
+    phrase`${cap("đường")} kính (?:vẽ )?(?:từ|qua) ${CAPITAL("A")}${named("of", "(?: của [^.;,]{2,70}?)?")} có đầu (?:kia|còn lại) là ${CAPITAL("D")}${NAME_END}`,
+    ({ A, of, D, text }) => `${text.startsWith("đ") ? "vẽ" : "Vẽ"} đường kính ${A}${D}${of}`,
+  ),
+  repair(
+    "Vẽ HK vuông góc với AB, HI vuông góc với AC, cũng vuông góc → Vẽ HK vuông góc với AB, HI vuông góc với AC",
+    phrase`(?<=vuông góc với [^.;,]{2,14}),? (?:(?:cũng|đều|cùng) )?vuông góc(?=~(?:[.;]|$))`,
   ),
   repair(
     "Qua D vẽ đường thẳng song song với AB cắt AC tại F và đường thẳng song song với AC → Qua D vẽ đường thẳng song song với AB cắt AC tại F. Qua D vẽ đường thẳng song song với AC",
@@ -182,7 +191,7 @@ const CARRIED_ON: readonly Repair[] = [
   ),
   repair(
     "M là giao điểm của d và e, của d và Ox là N. P là hình chiếu của A trên Ox, trên Oy là Q → M là giao điểm của d và e, N là giao điểm của d và Ox. P là hình chiếu của A trên Ox, Q là hình chiếu của A trên Oy",
-    phrase`(?<=${LABEL} là ${named("role", `(?:(?:giao|trung) điểm|(?:trọng |trực )?tâm|(?:hình chiếu(?: vuông góc)?|điểm đối xứng|ảnh|bóng) (?:của|với) (?:điểm )?${LABEL}(?:\\([^()]*\\))?)`)} ${named("how", "của|trên|lên|xuống|qua")} [^.;]{1,140}?(?<!(?:điểm|tâm|chiếu|ảnh|xứng|cao|tuyến|cạnh)~)),?~(?:và |còn )?${named("of", "\\k<how> [^.;,]{1,40}?")} là (?:điểm )?${named("name", LABEL)}${NAME_END}`,
+    phrase`(?<=${LABEL} là ${named("role", `(?:(?:giao|trung|tiếp) điểm|(?:trọng |trực )?tâm|(?:hình chiếu(?: vuông góc)?|điểm đối xứng|ảnh|bóng) (?:của|với) (?:điểm )?${LABEL}(?:\\([^()]*\\))?)`)} ${named("how", "của|trên|lên|xuống|qua")} [^.;]{1,140}?(?<!(?:điểm|tâm|chiếu|ảnh|xứng|cao|tuyến|cạnh)~)),?~(?:và |còn )?${named("of", "\\k<how> [^.;,]{1,40}?")} là (?:điểm )?${named("name", LABEL)}${NAME_END}`,
     ({ role, of, name }) => `, ${name} là ${role} ${of}`,
   ),
   repair(
@@ -218,7 +227,7 @@ const LENGTH = "\\d[\\d,]{0,5}(?: [cdm]?m(?!\\p{L}))?";
 
 /** "Kéo dài BC", "Kéo dài CB về phía C" */
 const PRODUCED =
-  `[Kk]éo dài (?:(?:cạnh|đoạn(?: thẳng)?|tia|${LINE_OF_CORNER}) )?(?:${CAPITAL("A")}${CAPITAL("B")}${named("size", `(?:~=~${LENGTH})?`)}${OF_FIGURE}(?: (?:về phía|qua|quá) (?:điểm |đỉnh )?\\k<B>)?|${CAPITAL("B")}${CAPITAL("A")} về phía \\k<B>)` as const;
+  `[Kk]éo dài (?:(?:cạnh|đoạn(?: thẳng)?|tia|${LINE_OF_CORNER}) )?(?:${CAPITAL("A")}${CAPITAL("B")}${named("size", `(?:~=~${LENGTH})?`)}${OF_FIGURE}(?: (?:về phía|(?:đi )?qua|quá) (?:điểm |đỉnh )?\\k<B>)?|${CAPITAL("B")}${CAPITAL("A")} về phía \\k<B>)` as const;
 
 const PRODUCED_LINES: readonly Repair[] = [
   repair(
