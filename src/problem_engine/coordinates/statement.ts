@@ -94,7 +94,7 @@ const SEGMENT = phrase`(?<![\p{L}\d'])${run("ends", 2)}`;
 const SEVERAL_LINES = say`(?:các|hai|ba) (?=đường thẳng${END})`;
 /** No word of a sentence: a sign that something is lacking. */
 export const UNTOLD = "≡";
-const BELONGS = say`(?:thuộc|nằm trên)${END}`;
+const BELONGS = say`(?:thuộc|nằm trên)${END}(?! mặt (?:xung quanh|nón)${END})`;
 const SIZES_BEFORE = phrase`${LABEL}${LABEL}~=~\d[\d.,]{0,5}(?:~[cdk]?m)?~(?:,|và)~${LABEL}${LABEL}~=~\d[\d.,]{0,5}(?:~[cdk]?m)?~$`;
 const FROM = /^từ/i;
 const WITHIN = say`(?:trên|qua|từ|(?:bên )?trong)${END}`;
@@ -551,6 +551,8 @@ export class StatementReader {
       if (this.story.isPlane) nouns.attempt(() => nouns.take(SIZED) && readComparison(nouns, this.measures));
       // "Trên hai đáy (O) và (O') của hình trụ có chiều cao 5 lấy A và B"
       while (this.story.isSpace && nouns.attempt(() => tellBody(nouns, this.measures)));
+      // "Trên mặt cầu đường kính AB = 10 cm lấy điểm M"
+      while (this.story.isSpace && nouns.attempt(() => readComparison(nouns, this.measures)));
       if (things.length === 0 || !nouns.take(TAKE)) return null;
       nouns.standing = isWhere ? things.filter(isPoint) : [];
       nouns.starts = this.story.isPlane ? things.filter(isPoint).length : 0;

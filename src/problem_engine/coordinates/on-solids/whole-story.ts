@@ -207,8 +207,9 @@ const BODY = say`(?:hình|khối|mặt) (?:nón cụt|nón|trụ)${END}`;
 const OF_ROUND = say`đường tròn đáy|đường sinh|thiết diện qua trục`;
 const OF_BODY = say`(?<!\p{L})(?:đáy|trục|thiết diện|góc ở đỉnh|(?:chiều|đường) cao|diện tích (?:xung quanh|toàn phần))${END}`;
 const SOLID = say`(?:chóp|lăng trụ|hộp|lập phương|tứ diện)${END}`;
-const BALL = say`(?:mặt|hình|khối|quả) cầu${END}(?: \([A-Z]\))?(?: tâm ${LABEL}${END})?`;
+const BALL = say`(?:mặt|hình|khối|quả) cầu${END}(?: \([A-Z](?: ?[;,][^()]{1,9})?\))?(?: tâm ${LABEL}${END})?`;
 const OF_BALL = say`tiếp (?:tuyến|điểm|diện)${END}`;
+const CENTRE_AHEAD = say`(?<!\p{L})tâm ${LABEL}${END}`;
 const NAMED_SOLID = say`(?:(?:hình|khối) )?(?:chóp|lăng trụ|hộp|lập phương|tứ diện)(?: (?:đều|đứng|cụt|chữ nhật|(?:tam|tứ|ngũ|lục) giác)){0,3} (?:${LABEL}\.?){4,12}${END}|(?:${LABEL}){1,6}\.(?:${LABEL}){3,6} là (?:một )?(?=hình)`;
 const OF_SOLID = say`(?:đáy|(?:cạnh|mặt) bên)${END}`;
 /**
@@ -223,6 +224,10 @@ function announceSolids(told: readonly string[]): string[] {
   const hasPart = solid && !body && OF_SOLID.test(text.slice(0, solid.at));
   const ball = first(BALL, text);
   if (ball && OF_BALL.test(text.slice(0, ball.at))) return [`Cho một ${ball.text}`];
+  // "Hai mặt phẳng nằm về hai phía của tâm O cắt mặt cầu"
+  const centre =
+    ball && !body && !solid && !/tâm/.test(ball.text) && first(CENTRE_AHEAD, text.slice(0, ball.at));
+  if (centre) return [`Cho một ${ball.text} ${centre.text}`];
   // "Hai bán kính nằm trên hai đáy của hình trụ. Tính thể tích tứ diện OO'AB": the bases are the cylinder's.
   if (body && isPart) return [`Cho ${body.text}`];
   return hasPart ? [`Cho ${solid.text.replace(/^([^ ]+) là.*/u, "hình chóp $1")}`] : [];
@@ -265,6 +270,7 @@ export function readWhole(given: readonly string[], isFlat = false, typed = ""):
   const told = openParts([
     ...[...story.conditions, ...story.choices].flatMap(({ things }) => things),
     ...story.shapes.flatMap(({ corners }) => corners),
+    ...story.bodies.map(([body]) => body),
     ...(isFlat ? story.segments.flat() : []),
   ]);
   const isPlaced = (point: Point) =>
@@ -374,11 +380,12 @@ function putRoofsOn(story: Story, clauses: readonly string[]): void {
     }
 }
 
+const APART = say`phễu.*(?:ống|cuống|vòi)|(?:nằm|đặt|ở) (?:bên )?trong hình|trên mặt xung quanh`;
 /** "Kho gồm phần thân hình trụ và phần mái hình nón", "hình nón có đáy (O), hình trụ có hai đáy (O) và (O')": they share a circle. */
 function joinBodies(story: Story, clauses: readonly string[]): void {
   const [one, other, more] = new Set(story.bodies.map(([body]) => body));
   // The pipe of a funnel stands under the tip of its cone.
-  if (!one || !other || more || clauses.some((clause) => /phễu.*(?:ống|cuống|vòi)/iu.test(clause))) return;
+  if (!one || !other || more || clauses.some((clause) => APART.test(clause))) return;
   const rims = [one, other].map((body) => rimsOf(body).slice(0, hasTip(body) ? 1 : 2));
   const pairs = rims[0]!.flatMap((rim) => rims[1]!.map((round) => [rim, round] as const));
   const common = pairs.filter((pair) => areOne(...(pair.map(story.centre) as [Point, Point])));
@@ -388,7 +395,7 @@ function joinBodies(story: Story, clauses: readonly string[]): void {
     new Set(pair.flatMap((rim) => nameAt(story, story.centre(rim)) ?? [])).size > 1;
   const [rim, round] = common[0] ?? pairs.findLast((pair) => !areTold(pair)) ?? pairs.at(-1)!;
   // Of a cylinder in a cone the radius follows.
-  const isFitted = [rim, round].some((each) => !sourceOf(story.radius(each)).isOpen);
+  const isFitted = [rim, round].some((each) => isRound(sourceOf(story.radius(each)).formula?.parts[0]));
   if (!isFitted && (common.length > 0 || (arePut && hasTip(one) !== hasTip(other))))
     shareRim(story, rim, round, arePut);
 }

@@ -60,6 +60,10 @@ const IDLE = words(
     ",? (?:có )?miệng (?:rộng|to|lớn) hơn đáy",
     "^phần (?:còn lại|(?:khối |hình )?(?:nằm )?(?:ở )?(?:giữa|trên|dưới)) [^.;]{0,50}là (?:một )?(?:hình|khối) (?:nón|trụ|chóp)(?: cụt)?$",
     "^(?:số liệu|kích thước)[^.;:]{0,30}:~",
+    "(?<=nón|trụ|cụt|ngược) (?:(?:được )?(?:đặt|úp|để|đứng) )?trên (?:mặt )?(?:bàn|đất|sàn)(?=[:,.;]|$)",
+    "^(?:coi|xem) [^.;,\\d]{3,20} (?:là|như)(?: một)? (?=(?:hình|khối|mặt) )",
+    ", khi [^.;,A-Z\\d]{3,40},(?= là )",
+    " ?\\((?:mặt )?đáy chứa [A-Z](?:(?:,| và) [A-Z]){1,3}\\)",
     " ?\\((?:đo [^()]{3,25}|(?:đáy|ngoại tiếp (?:tam giác|hình vuông)) [A-Z'\\d]{3,8})\\)",
     "(?<=nội tiếp hình trụ),? sao cho [^.;,A-Z]{3,20} đỉnh (?:đều |cùng )?(?:nằm )?trên hai (?:đường tròn )?đáy(?: của hình trụ)?",
     "theo cùng (?:một )?(?:cách|tỉ số|tỉ lệ)~:?",
@@ -94,7 +98,7 @@ const ROOFED: readonly Repair[] = [
   ),
   repair(
     "phần mái là hình nón, phần kem phía trên là nửa hình cầu → hình nón, nửa hình cầu",
-    say`^(?:\p{L}+ ){1,8}?gồm (?:có )?(?:hai phần(?: là)?~[:,]?~)?(?=[^.;,]{0,20}(?:hình|khối) (?:nón|trụ|cầu)${END})|(?:(?:được )?đặt (?:lên |ở )?trên (?=phần|thân))?(?:phần (?:\p{Ll}{1,6} ){0,4}?|(?:mái|nóc|thân) )(?:là |có dạng )?(?=(?:một )?(?:nửa )?(?:hình|khối) (?:nón|trụ|cầu|chóp|hộp|lăng trụ|lập phương)${END})`,
+    say`^(?:\p{L}+ ){1,8}?gồm (?:có )?(?:hai phần(?: là)?~[:,]?~)?(?=[^.;,]{0,20}(?:hình|khối) (?:nón|trụ|cầu)${END})|(?:(?:được )?đặt (?:lên |ở )?trên (?=phần|thân))?(?:phần (?:\p{Ll}{1,6} ){0,4}?|(?:mái|nóc|thân) |(?<=^|, |và )(?:(?:phía|bên|ở) ){0,2}(?:trên|dưới)(?= là) )(?:là |có dạng )?(?=(?:một )?(?:nửa )?(?:hình|khối) (?:nón|trụ|cầu|chóp|hộp|lăng trụ|lập phương)${END})`,
   ),
   repair(
     "đỉnh mái, vành nón, đáy trên của thân, mép đáy → đỉnh của hình nón, đường tròn đáy của hình nón, đáy trên của hình trụ, đường tròn đáy",
@@ -115,6 +119,16 @@ const WORDINGS: readonly Repair[] = [
     "tiếp điểm của bi với SA → tiếp điểm của mặt cầu với SA",
     phrase`(?<!viên |hòn |\p{L})bi(?!\p{L})`,
     "mặt cầu",
+  ),
+  repair(
+    "đáy dưới của trụ nằm trên đáy nón, đỉnh trên S → đáy dưới của hình trụ nằm trên đáy hình nón, đỉnh S",
+    say`(?<=^|(?:đáy|đỉnh|trục|sinh|quanh|tâm|cao|tích|của|trong|ngoài|trên|dưới|lớn|nhỏ) )(?=(?:nón|trụ)${END})|(?:chiếc|cái) (?=nón${END})|(?<=đỉnh )${said("side", "trên|dưới")} (?=${LABEL}${END})`,
+    ({ side }) => (side ? "" : "hình "),
+  ),
+  repair(
+    "Ba cạnh của tam giác ABC cùng tiếp xúc với mặt cầu tâm O → mặt cầu tâm O tiếp xúc với các cạnh của tam giác ABC",
+    say`(?:ba|bốn|sáu|các|cả|tất cả các) ${said("what", "cạnh|mặt")} (?:của )?${named("figure", "[^.;,]{5,40}?")} (?:(?:cùng|đều) ){0,2}(?:chạm|tiếp xúc(?: với)?) ${named("ball", `mặt cầu(?: tâm ${LABEL})?(?: bán kính [^.;,]{1,10})?`)}(?=[.,;]|$)`,
+    ({ what, figure, ball }) => `${ball} tiếp xúc với các ${what} của ${figure}`,
   ),
   repair("hình nón S → hình nón đỉnh S", say`(?<=hình nón )(?=${LABEL}${END})`, "đỉnh "),
   repair(
@@ -144,7 +158,7 @@ const WORDINGS: readonly Repair[] = [
   ),
   repair(
     "hai đường sinh SA và SB có hai chân A, B cách nhau → hai đường sinh SA và SB, A, B cách nhau",
-    say`,? có (?:hai |các )?(?:chân|đầu|mút)(?: là)?(?= ${LABEL}(?:,| và) ${LABEL}${END})|(?<=đường sinh [^.;]{5,60}) (?:và|với)(?= ${LABEL}${LABEL} là đường kính)`,
+    say`,? có (?:hai |các )?(?:chân|đầu|mút)(?: là)?(?= ${LABEL}(?:,| và) ${LABEL}${END})|(?<=đường sinh(?: [^.;]{5,60})?) (?:và|với)(?= ${LABEL}${LABEL} là đường kính)`,
     ({ text }) => (text.includes("có") ? "," : "."),
   ),
   repair(
@@ -189,7 +203,7 @@ const WORDINGS: readonly Repair[] = [
   repair("tâm I nằm ở đâu, bán kính → tâm I, bán kính", say` (?:nằm )?ở đâu${END}`),
   repair(
     "mặt phẳng chứa miệng phễu → mặt phẳng chứa đáy trên",
-    say`(?:miệng|vành|mép|viền) (?:của )?(?:cái |chiếc )?(?:hình (?:trụ|nón cụt)|phễu|ly|cốc|chén|bình|bát|tô|chậu|xô|thùng|lon|hộp|lọ|bể|chao đèn|đèn)${END}`,
+    say`(?:miệng|vành|mép|viền) (?:của )?(?:cái |chiếc )?(?:hình (?:trụ|nón cụt)|phễu|ly|cốc|chén|bình|bát|tô|chậu|xô|thùng|lon|hộp|lọ|bể|chao đèn|đèn)${END}|(?<=[,(] ?)miệng(?= (?:tâm|bán kính|đường kính|là)${END})`,
     "đáy trên",
   ),
   repair(
@@ -433,6 +447,11 @@ const CUT_AT = say`(?:tại|ở) (?:các điểm )?${named("corners", listOf(`${
 const ROUND = say`(?:hình|khối|mặt) (?:nón|trụ|cầu)${END}`;
 
 const STORY_WORDS: readonly Repair[] = [
+  repair(
+    "(P) cắt hình nón (đỉnh S, bán kính đáy 3) theo một đường tròn → Cho hình nón đỉnh S, bán kính đáy 3. (P) cắt hình nón theo một đường tròn",
+    say`(?<=^|[.;] )${named("before", "[^.;()]{3,90}? ")}${named("body", "(?:hình|khối) (?:nón cụt|nón|trụ)|mặt cầu")} \(${named("told", "[^()]{8,90}")}\)(?= (?:theo|tại|thành)${END})`,
+    ({ before, body, told }) => `Cho ${body} ${told}. ${before}${body}`,
+  ),
   repair(
     "Thiết diện qua trục là tam giác đều cạnh 6 cm. Gọi tam giác đó là SAB → Thiết diện qua trục là tam giác đều SAB cạnh 6 cm",
     say`(?<=thiết diện [^.;]{3,60} là (?:một )?)${said("shape", "tam giác(?: (?:đều|vuông cân|cân))?|hình (?:vuông|chữ nhật)")}${named("told", "(?: [^.;A-Z]{3,30})?")}[.;] gọi (?:tam giác|thiết diện|hình [^.;A-Z]{3,9}) (?:đó|này|ấy) là ${run("names", 3, 4)}`,

@@ -6,6 +6,7 @@ import { on } from "../things/relations";
 import { isKind, isPoint, isStraight, type Point, pointsIn, type Thing } from "../things/things";
 import type { Things } from "./figure-names";
 import type { NounReader } from "./nouns";
+import { endsOf } from "./round-solids";
 import { lastSolid } from "./solid-parts";
 import { NOTHING_MORE, ONTO, pairUp, THIS } from "./words";
 
@@ -108,6 +109,7 @@ const lastTriangle = ({ story }: NounReader, among: readonly Point[]): readonly 
   story.shapes.findLast(({ corners }) => corners.length === 3 && among.every((one) => corners.includes(one)))
     ?.corners ?? [];
 
+const OF_CONE = say`(?:của |trong )?(?:hình|khối) nón${END}`;
 export function altitudeFoot(nouns: NounReader): Things | null {
   // "E, F là chân đường vuông góc vẽ từ M đến AB, AC"
   const several = nouns.attempt(() => {
@@ -133,6 +135,10 @@ export function altitudeFoot(nouns: NounReader): Things | null {
     return pairUp(from, onto, make.footOf);
   });
   if (several) return several;
+  // "chân đường cao của hình nón"
+  const { body, isSpace } = nouns.story;
+  if (isSpace && body && (nouns.take(OF_CONE) || nouns.cursor.see(NOTHING_MORE)))
+    return [endsOf(nouns.story, body)[0]];
   // "Gọi E là chân đường cao đó"
   if (nouns.take(THIS) || ITS_OWN.test(nouns.cursor.text.slice(0, nouns.cursor.at))) return lastFoot(nouns);
   const [at, others = [], target] = corner(nouns) ?? [];

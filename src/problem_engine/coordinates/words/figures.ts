@@ -6,6 +6,7 @@ import { distance, dot, length, sub, type Vec3 } from "../../../common/vec3";
 import { centroid3D, normalOf, unit } from "../../space_model/geometry";
 import { all, gap, named, phrase } from "../../text/phrase";
 import { END, LABEL, listOf, run, said, say, words } from "../../text/say";
+import { hasTip } from "../things/bodies";
 import {
   centroid,
   circumcentre,
@@ -37,9 +38,10 @@ import { gapOf, type MeasureReader } from "./measures";
 import { keepApart } from "./meeting-verbs";
 import type { NounReader } from "./nouns";
 import { notAlike } from "./position-verbs";
-import { readBody, readOwner, readSection, tieAxis } from "./round-solids";
+import { endsOf, readBody, readOwner, readSection, tieAxis } from "./round-solids";
 import { baseEdges, lastSolid, type Solid, sideEdges, sideFaces } from "./solid-parts";
 import { CLOCKWISE } from "./transformations";
+import { readTurn } from "./turned-solids";
 import { AND } from "./words";
 
 const KIND = "(?:hình|khối|tam|tứ|bát|ngũ|lục|lập|lăng)";
@@ -64,6 +66,8 @@ const AXIAL = /(?:qua|chứa)(?: đường thẳng)? trục(?!\p{L})[^.;]*$/iu;
 /** "ABD và ACE là hai tam giác đều" */
 const SEVERAL_FIGURES = say`(?:${LABEL}){3,4}${END}(?:,| và) (?:${LABEL}){3,4}${END}[^.;]{0,14} là (?:(?:hai|các|ba) )?(?:tam giác|hình) `;
 const RUNS = phrase`${run("corners", 3, 4)}`;
+const TURN = say`(?:(?:khi|cho|nếu) )?(?:quay|xoay)${END}`;
+const SIDE = say`(?:(?:có |với )?(?:cạnh )?(?:huyền|đáy) (?:là )?|(?<=(?:huyền|đáy) ?))${run("ends", 2)}`;
 const SHARED_BASE = say`,? ?(?:có )?chung (?:cạnh )?(?:đáy|cạnh) ${run("base", 2)}`;
 /** "tam giác SAB đều và nằm trong mặt phẳng vuông góc với đáy" */
 const ITS_PLANE = say`(?:,|và|vừa)? ?(?:(?:cùng )?(?:nằm|thuộc)(?: (?:trong|trên))? (?:một )?(?:mặt phẳng|mp) )?(?=(?:vuông góc|tạo|hợp|song song)${END})`;
@@ -225,7 +229,10 @@ export class FigureReader {
     const body = found && (found.named ? readOwner(nouns) : story.body);
     const kind = body && (cursor.take(IS) ?? (found.named ? undefined : cursor.take(OF_KIND)))?.kind;
     if (!body || !(kind || own)) return false;
-    const names = nouns.points(own ?? cursor.take(RUNS)?.corners ?? "");
+    const told = nouns.points(own ?? cursor.take(RUNS)?.corners ?? "");
+    // "thiết diện qua trục là tam giác vuông cân có cạnh huyền AB = 2a"
+    const side = !told[0] && hasTip(body) ? cursor.see(SIDE)?.ends : undefined;
+    const names = side ? [endsOf(story, body)[1], ...nouns.points(side)] : told;
     const isAxial = found.axis || AXIAL.test(cursor.text.slice(0, cursor.at));
     if (found.line) tieAxis(story, body, nouns.points(found.line));
     const corners = readSection(nouns, body, names, Boolean(isAxial));
@@ -271,12 +278,13 @@ export class FigureReader {
     const from = cursor.at;
     if (story.isPlane && cursor.see(ROUND_NAME)) return false;
     nouns.take(FACE);
+    const isTurned = story.isSpace && nouns.take(TURN);
     const found = cursor.take(NAMED);
     const corners = found
       ? nouns.points(`${found.apex}${found.corners}${found.top}`)
       : nouns.take(BASE)
         ? nouns.baseCorners()
-        : [];
+        : (isTurned && nouns.figures()[0]) || [];
     const own = (found?.kind ?? "").trim();
     // "Cho hình bình hành ABCD và ABEF": both are told by one word.
     const isSecond =
@@ -292,7 +300,7 @@ export class FigureReader {
     const noun = named || (quality && (NOUNS.get(corners.length) ?? ""));
     const kind = `${noun} ${quality} ${((isOwner ? undefined : cursor.take(IS)) ?? (found ? undefined : cursor.take(OF_KIND)))?.kind ?? ""}`;
     // "đáy vuông tại B"
-    const isTold = found || kind.trim() !== "" || cursor.see(CORNER);
+    const isTold = found || isTurned || kind.trim() !== "" || cursor.see(CORNER);
     if (corners.length < 3 || !isTold) return false;
     if (!this.promiseKind(corners, kind) && (quality || UNKNOWN_FIGURE.test(kind))) return false;
     // No corner falls onto another, although the equations would often allow it.
@@ -415,6 +423,7 @@ export class FigureReader {
     if (!isFlat && nouns.attempt(() => readCornerAngles(nouns, this.measures))) return true;
     return (
       this.isSection(corners) ??
+      readTurn(nouns, corners) ??
       this.atCorner(corners) ??
       this.bent(corners) ??
       (corners.length > 3 && nouns.take(SHARES) ? true : null) ??

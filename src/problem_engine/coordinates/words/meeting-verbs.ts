@@ -1,6 +1,6 @@
 /** How things cut and touch each other, and where. */
 import { distance, dot, sub } from "../../../common/vec3";
-import { named } from "../../text/phrase";
+import { named, phrase } from "../../text/phrase";
 import { END, LABEL, run, said, say } from "../../text/say";
 import { isRim, levelAt } from "../things/bodies";
 import * as make from "../things/formulas";
@@ -160,12 +160,17 @@ export function keepApart({ story }: NounReader, points: readonly Point[]): void
 }
 
 const CIRCLES = say`theo (?:giao tuyến là )?(?:hai|các) đường tròn(?: giao tuyến)?${END}(?: (?:lần lượt )?(?:có )?(?=tâm))?`;
+const IN_BRACKETS = phrase`\(${named("one", LABEL)}\)~(?:,|và)~\(${named("other", LABEL)}\)`;
 /** "Hai mặt phẳng (P), (Q) cắt mặt cầu theo hai đường tròn tâm H, K" */
 function meetInCircles({ nouns, subjects }: VerbContext, [sphere]: Things): Things | null {
   const circles = nouns.take(CIRCLES) ? subjects.map((plane) => make.commonOf(plane, sphere)) : [];
   const known = circles.flatMap((circle) => circle ?? []);
-  const isEach = known.length > 1 && known.length === subjects.length;
-  return isEach ? known.map((circle) => nouns.story.add(circle)) : null;
+  if (known.length < 2 || known.length < subjects.length) return null;
+  // "theo hai đường tròn (H) và (K)"
+  const names = nouns.cursor.take(IN_BRACKETS);
+  for (const [i, name] of names ? [names.one, names.other].entries() : [])
+    nouns.story.equate(nouns.story.get("point", name), nouns.story.centre(known[i] as Thing<"circle">));
+  return known.map((circle) => nouns.story.add(circle));
 }
 
 const CORNERED = say`(?:một )?(?:tứ giác|hình (?:chữ nhật|vuông))${END}`;

@@ -124,7 +124,10 @@ function middle(nouns: NounReader, own: readonly string[]): Things | null {
   const isIt = it !== undefined;
   const isEnded = nouns.cursor.see(NOTHING_MORE) ?? nouns.cursor.see(ASIDE);
   const isBare = isIt || Boolean(isEnded);
-  const round = isBare ? (nouns.lastRound() ?? roundAhead(nouns)) : nouns.oneOf(["sphere", "circle"]);
+  const topic = isIt ? nouns.story.spoken.find(isRound) : undefined;
+  const round = isBare
+    ? (topic ?? nouns.lastRound() ?? roundAhead(nouns))
+    : nouns.oneOf(["sphere", "circle"]);
   const bases = nouns.story.body && nouns.attempt(() => readRims(nouns));
   if (bases) return bases.rims.map(nouns.story.centre);
   const solid = nouns.take(BOTH_BASES) && lastSolid(nouns);
@@ -424,7 +427,7 @@ export const ROLES: readonly Role[] = [
   role("line", "trục|(?:chiều|đường) cao", axisLine, "(?! O[xyz]| bằng(?! \\d+ ?°))"),
   role("line", "(?:mọi|tất cả(?: các)?) đường sinh|mặt xung quanh", (nouns) => generators(nouns, [], true)),
   role("line", "đường sinh", (nouns) => generators(nouns)),
-  role("point", "đỉnh|điểm (?:thấp|cao) nhất", tip, "(?! (?:còn|thứ))"),
+  role("point", "(?:đỉnh|điểm) (?:thấp|cao) nhất|đỉnh", tip, "(?! (?:còn|thứ))"),
   role("line", "đường kính", chords(true)),
   role("line", "bán kính(?: đáy)?", radii, `(?= ${LABEL}${LABEL}${END})`),
   role("line", "dây chung", commonChord),

@@ -3,12 +3,14 @@
  * Whoever names a part tells where its points lie: "đường sinh SA" puts A on the base of the cone with the apex S.
  */
 import { distance, dot, scale, sub } from "../../../common/vec3";
-import { named, phrase } from "../../text/phrase";
+import { first, named, phrase } from "../../text/phrase";
 import { END, LABEL, run, said, say, words } from "../../text/say";
 import {
   acrossFrom,
   BODY_SIZES,
   hasTip,
+  isRim,
+  levelIn,
   newBody,
   rimsOf,
   type Sort,
@@ -20,7 +22,7 @@ import { drawnTo, imageOf, planeOf, somePointsOn } from "../things/formulas";
 import { lookupIn } from "../things/places";
 import { on } from "../things/relations";
 import type { Story } from "../things/story";
-import { areOne, isKind, isPoint, type Point, sourceOf, type Thing } from "../things/things";
+import { areOne, isKind, isPoint, type Lookup, type Point, sourceOf, type Thing } from "../things/things";
 import type { FigureNames, Things } from "./figure-names";
 import type { Measure } from "./measures";
 import type { NounReader } from "./nouns";
@@ -165,6 +167,7 @@ const RIM = say`${said("both", "(?:(?:hai|các|mỗi|cả hai) )?")}${said("one"
 export const CENTRED = say`(?:\(?(?:có )?tâm (?:là )?\(?|\()${named("name", LABEL)}${END}\)?\)?`;
 export const ALSO_CENTRED = say`(?:(?:đường|hình) tròn )?(?:tâm )?\(?${named("name", LABEL)}${END}\)?`;
 
+const HOLDS = say`chứa (?:(?:điểm|dây|đường kính|cạnh) )?${named("held", LABEL)}(?:${LABEL}){0,3}${END}`;
 const ARE_ROUND = say`(?:lần lượt )?là (?:(?:một|hai|các) )?(?:hình|đường) tròn${END}`;
 const AND_CENTRE = say`và ${LABEL}${END}(?=~(?:[,.;]|$|bán kính|chiều cao))`;
 /** "đáy", "hai đáy", "đường tròn đáy tâm O'", "đáy trên của hình trụ" */
@@ -174,6 +177,7 @@ export function readRims(
   const { cursor, story } = nouns;
   const found = cursor.take(RIM);
   if (!found) return null;
+  nouns.take(THIS);
   const name = cursor.take(CENTRED)?.name;
   // "hình trụ có đáy tâm O và O'"
   const areBoth = found.both || (!found.one && cursor.see(AND_CENTRE));
@@ -203,7 +207,11 @@ export function readRims(
   }
   const all = high ? [low, high] : [low];
   const isOther = /kia|lại/i.test(found.which);
-  const told = (isOther && all.find(isFree)) || (found.which ? (isUpper ? high : low) : undefined);
+  // "đáy chứa AB"
+  const held = cursor.take(HOLDS)?.held;
+  const holds = (one: Rim) => held !== undefined && isOn(story.get("point", held), one);
+  const told =
+    (isOther && all.find(isFree)) || all.find(holds) || (found.which ? (isUpper ? high : low) : undefined);
   const rim = (name && all.find(isCalled)) || told || (name ? all.find(isFree) : low);
   if (!rim) return null;
   if (name) {
@@ -280,15 +288,25 @@ export function tieDiameter(story: Story, rim: Rim, [p, q]: readonly Point[]): v
 const SEGMENT = say`(?:là )?${run("ends", 2)}`;
 const segmentHere = (nouns: FigureNames): Point[] => nouns.points(nouns.cursor.take(SEGMENT)?.ends ?? "");
 
+/** "Tam giác ABC cân tại A có đường cao AH quay quanh AH": no axis of a solid that is told behind */
+const OF_TRIANGLE =
+  /^(?!.*(?:thiết diện|nón)).*tam giác[^.;]{0,15} (?:[A-Z]['\d]?){3}(?!\p{L})[^.;]{0,30} đường cao $/iu;
 /** "trục của hình trụ", "trục OO'" */
 export function axisLine(nouns: FigureNames): Things | null {
-  const { story } = nouns;
+  const { story, cursor } = nouns;
+  if (OF_TRIANGLE.test(cursor.text.slice(0, cursor.at))) return null;
   const ends = segmentHere(nouns);
   const body = bodyBehind(nouns) ?? story.body;
   if (!body || (ends.length > 0 && !tieAxis(story, body, ends))) return null;
   const [p, q] = ends.length > 0 ? ends : endsOf(story, body);
   return [story.line(p!, q!)];
 }
+
+/** "SA" is of the cone with the apex S, whatever was told last. */
+const tippedBy = (story: Story, ends: readonly Point[] = []): Body | undefined =>
+  story.bodies
+    .map(([body]) => body)
+    .find((body) => hasTip(body) && ends.some((end) => areOne(end, endsOf(story, body)[1])));
 
 /** "một đường sinh là SB" */
 const CALLED = say`là ${LABEL}${LABEL}${END}`;
@@ -304,7 +322,8 @@ export function generators(
   if (!told && nouns.cursor.see(CALLED)) nouns.take(IS);
   const drawn = told ?? nouns.segments();
   const from = drawn.length > 0 || !nouns.take(THROUGH) ? null : nouns.one();
-  const body = readOwner(nouns);
+  const last = readOwner(nouns);
+  const body = tippedBy(story, drawn[0]) ?? last;
   if (!body) return null;
   // "đường sinh qua C là CD"
   if (isPoint(from)) {
@@ -326,18 +345,46 @@ export function tip(nouns: FigureNames, [name]: readonly string[]): Things | nul
   // "Năm đỉnh của hình chóp cùng nằm trên một mặt cầu", "(đáy hình nón) đi qua ba đỉnh của tam giác ABC"
   const [corners] = nouns.areSeveral && !name ? (nouns.attempt(() => nouns.figures()) ?? []) : [];
   if (corners) return corners;
-  const body = bodyBehind(nouns) ?? nouns.story.body;
+  const own = bodyBehind(nouns);
+  const body = own ?? nouns.story.body;
   nouns.take(OF_OBJECT);
   // "hai hình nón chung đáy, hai đỉnh S và T"
   const tips = tipsOf(nouns.story);
   if (nouns.areSeveral && tips.length > 1) return tips;
   if (!body || !hasTip(body)) return null;
-  const place = endsOf(nouns.story, body)[1];
-  const known = nameAt(nouns.story, place);
-  return !name || !known || known === name ? [place] : null;
+  const places = own || tips.length < 2 ? [endsOf(nouns.story, body)[1]] : tips;
+  const isCalled = (known?: string) => (place: Point) => nameAt(nouns.story, place) === known;
+  const place = name ? (places.find(isCalled(name)) ?? places.find(isCalled())) : places.at(-1);
+  return place ? [place] : null;
 }
 /** "điểm thấp nhất của bể" */
 const OF_OBJECT = say`của (?:bể|vòm|bát|chảo|mái vòm|mái)${END}`;
+
+/** "M nằm trên mặt xung quanh của hình nón", "đường tròn đáy trên nằm trên mặt xung quanh của hình nón" */
+export const liesOnSide: Verb = {
+  word: say`(?:nằm )?(?:trên|thuộc) mặt (?:xung quanh|nón|trụ)${END}`,
+  read({ nouns, subjects }) {
+    const body = readOwner(nouns);
+    const points = subjects.flatMap((one) =>
+      isPoint(one) ? one : isKind(one, "circle") ? somePointsOn(one).slice(0, 3) : [],
+    );
+    if (!body || points.length === 0) return null;
+    const shareOf = (point: Point, at: Lookup) => {
+      const { low, high } = at(body);
+      return dot(sub(at(point), low), sub(high, low)) / distance(low, high) ** 2;
+    };
+    for (const point of points)
+      nouns.story.require({
+        things: [point, body],
+        holds: (at) => shareOf(point, at) > 0 && shareOf(point, at) < 1,
+        misses(at) {
+          const { centre, radius } = levelIn(at(body), shareOf(point, at));
+          return [distance(at(point), centre) - radius];
+        },
+      });
+    return subjects;
+  },
+};
 
 // ---------------------------------------------------------------------------------------------------------------
 // Sizes
@@ -377,7 +424,7 @@ export function readBodySize(nouns: FigureNames): Measure | null {
         "body",
       )
     : story.body === last;
-  const body = own ?? last;
+  const body = own ?? tippedBy(story, ends) ?? last;
   if (!own && isShared && !isMeant) return null;
   if (tipped) story.equate(story.get("point", tipped), endsOf(story, body)[1]);
   if (ends.length > 0) {
@@ -387,6 +434,12 @@ export function readBodySize(nouns: FigureNames): Measure | null {
     if (/cao/.test(word) && !tieAxis(story, body, ends)) return null;
     const [p, q] = ends as [Point, Point];
     return { things: [p, q], at: (at) => distance(at(p), at(q)), isLength: true };
+  }
+  // "đáy dưới tâm O bán kính 6, đáy trên tâm K bán kính 3"
+  const rim = story.mentions.findLast((thing) => isKind(thing, "body", "circle"));
+  if (isRim(rim) && !own && /^(?:bán|đường) kính$/.test(word) && rimsOf(body).includes(rim)) {
+    const times = word.startsWith("bán") ? 1 : 2;
+    return { things: [rim], at: (at) => times * at(rim).radius, isLength: true };
   }
   const { dimension, isAngle } = found.size;
   const sizeOf = sizeOfBody(body, found.size);
@@ -402,6 +455,7 @@ export function readBodySize(nouns: FigureNames): Measure | null {
 // ---------------------------------------------------------------------------------------------------------------
 // Sections
 
+const ON_ONE_BASE = say`${named("one", LABEL)}(?:,| và) ${named("other", LABEL)} (?:(?:cùng |nằm )?(?:ở|trên)|thuộc) (?:đường tròn )?đáy`;
 /**
  * The corners in which a plane cuts a cone or a cylinder, in their order: the apex and two points of the base, or two of each base.
  * Without names they are new points.
@@ -420,7 +474,12 @@ export function readSection(
   // "hình chữ nhật AA'B'B": A and B lie on one base
   const isAcross = (one: Point, other: Point) =>
     one.name !== "" && (`${one.name}'` === other.name || (isOn(one, low) && isOn(other, high)));
-  const isLong = count === 4 && (isAcross(told[0]!, told[1]!) || isAcross(told[1]!, told[0]!));
+  // "ta được hình thang cân ABDC, A và C ở đáy dưới"
+  const both = first(ON_ONE_BASE, nouns.cursor.text);
+  const places = [both?.one, both?.other].map((name) => told.findIndex((corner) => corner.name === name));
+  const isLong =
+    count === 4 &&
+    (isAcross(told[0]!, told[1]!) || isAcross(told[1]!, told[0]!) || (both && places[0]! + places[1]! === 3));
   const corners = isLong ? [...told.slice(-1), ...told.slice(0, -1)] : told;
   const peak = story.centre(high);
   const apex = hasTip(body) ? (corners.find((corner) => areOne(corner, peak)) ?? corners[0]!) : undefined;

@@ -182,7 +182,7 @@ const riseOf = ({ along }: Line): number => (Math.atan2(along.y, along.x) + Math
 const EACH_OTHER = say`nhau${END}`;
 const WITH = say`với${END}`;
 
-/** "ba dây SA, SB, SC đôi một tạo với nhau góc 60°", in the plane also two: from S on they stand so, and not their other ways. */
+/** "ba dây SA, SB, SC đôi một tạo với nhau góc 60°", without axes also two: from S on they stand so, and not their other ways. */
 function eachPair(context: VerbContext): Things | null {
   const { nouns, subjects } = context;
   nouns.take(AN_ANGLE);
@@ -194,7 +194,7 @@ function eachPair(context: VerbContext): Things | null {
     const [u, v] = isPoint(shared) ? ways.map((far) => vectorBetween(shared, far as Point)) : [one, other];
     return { things: [u!, v!], at: (at) => lie.angleBetween(u!, v!, at), isAngle: true };
   });
-  return lines.length > (nouns.story.isFlat ? 1 : 2) && tellSizes(context, sizes) ? subjects : null;
+  return lines.length > (nouns.story.hasAxes ? 2 : 1) && tellSizes(context, sizes) ? subjects : null;
 }
 
 const ORDER = say`${said("order", "nhỏ|bé|lớn")} hơn${END}(?! ?[-\d√]| (?:hoành|tung|cao) độ)`;
@@ -360,7 +360,7 @@ export const SIZE_VERBS: readonly Verb[] = [
     read(context, { each }) {
       const { nouns, subjects } = context;
       const [subject] = subjects;
-      const areSides = nouns.story.isFlat && !nouns.story.hasAxes;
+      const areSides = !nouns.story.hasAxes && subjects.every((one) => isKind(one, "line"));
       if ((each || areSides) && nouns.take(EACH_OTHER)) return eachPair(context);
       // "SA và SB tạo với nhau một góc 60°"
       const object = (nouns.take(EACH_OTHER) ? subjects[1] : nouns.one()) ?? undefined;

@@ -88,14 +88,19 @@ function tellCentre({ cursor, story }: NounReader): Things | null {
   return [body];
 }
 
-const HAS_TIP = say`(?:(?:và |, ?)?(?:có|với) |, ?|^)(?:hai )?đỉnh(?: (?:lần lượt|là|chung)){0,2}${END}`;
+const HAS_TIP = say`(?:(?:và |, ?)?(?:có|với|cùng|có (?:cùng|chung)) |, ?|^)(?:hai )?đỉnh(?: (?:lần lượt|là|chung)){0,2}${END}`;
+const SAME_TIP = say`(?:có )?(?:cùng|chung)${END}`;
+const HAS_ONE = /có|với|cùng|chung/iu;
+const TIP_ENDS = say`[.,;)]|$|(?:và )?(?:có|bán kính|chiều cao|đường (?:sinh|cao|kính)|tâm|góc|đáy)${END}`;
 /** "(hình nón) có đỉnh S" */
 function tellTip(nouns: NounReader): Things | null {
   const { story } = nouns;
-  const { body } = story;
-  const found = body && hasTip(body) && nouns.cursor.take(HAS_TIP);
+  // "Hình nón nội tiếp hình chóp S.ABCD, cùng đỉnh S"
+  const body = story.body ?? (nouns.cursor.see(SAME_TIP) ? story.bodies.at(-1)![0] : undefined);
+  const found = body && hasTip(body) ? nouns.cursor.take(HAS_TIP) : undefined;
   const points = found ? nouns.group(isPoint, /hai|lượt/i.test(found.text) ? 2 : 1) : [];
-  if (!body || points.length === 0) return null;
+  // "Đỉnh S và đường tròn đáy cùng nằm trên mặt cầu", "đỉnh S cách đáy 4 cm" tell of S itself.
+  if (!body || points.length === 0 || !(HAS_ONE.test(found!.text) || nouns.cursor.see(TIP_ENDS))) return null;
   const tips = points.length > 1 ? tipsOf(story) : [endsOf(story, body)[1]];
   if (points.some(({ name }, i) => !tips[i] || ![undefined, name].includes(nameAt(story, tips[i]))))
     return null;

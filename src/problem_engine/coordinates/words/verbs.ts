@@ -17,7 +17,7 @@ import { gapOf } from "./measures";
 import { cuts, formTriangle, haveEdge, meetAt, touches } from "./meeting-verbs";
 import type { NounReader } from "./nouns";
 import { isBase, notAlike, POSITION_VERBS } from "./position-verbs";
-import { readBody, shareBase, shareTip, tieDiameter } from "./round-solids";
+import { liesOnSide, readBody, shareBase, shareTip, tieDiameter } from "./round-solids";
 import { ofRadius, SIZE_VERBS } from "./size-verbs";
 import { storyVerbs } from "./story-verbs";
 import { isContact, isTangent } from "./tangents";
@@ -25,7 +25,7 @@ import { directed, IN_TURN, mutual, objectsOf, relates, tellEach, type Verb } fr
 import { AND } from "./words";
 
 const DATA_AHEAD = phrase`${MARK}`;
-const IN_PLANE = say`(?:nằm )?(?:trong|trên|thuộc) (?:mặt phẳng )?\([A-Zα-φ]\)`;
+const IN_PLANE = say`(?:nằm )?(?:trong|trên|thuộc) (?:(?:mặt phẳng )?\([A-Zα-φ]\)|mặt (?:xung quanh|nón)${END})`;
 const IN_TURN_AT = say`(?:lần lượt|theo thứ tự)${END}(?= (?:tại|ở) )`;
 const IN_TURN_ARE = say`(?:lần lượt|theo thứ tự)(?: là)?${END}`;
 const EQUALS = phrase`=`;
@@ -85,9 +85,11 @@ const contains = (one: Thing, other: Thing) =>
 const lies = (one: Thing, other: Thing) =>
   isKind(one, "sphere") && isKind(other, "plane")
     ? lie.touching(other, one)
-    : isKind(other, "point") || (isKind(one, "plane") && isKind(other, "line"))
-      ? null
-      : lie.on(one, other);
+    : isKind(one, "plane") && isKind(other, "plane")
+      ? lie.same(one, other)
+      : isKind(other, "point") || (isKind(one, "plane") && isKind(other, "line"))
+        ? null
+        : lie.on(one, other);
 
 const UNDER_ANGLE = say`dưới (?:một )?góc${END}`;
 const RIGHT = say`vuông${END}`;
@@ -177,6 +179,7 @@ export const VERBS: readonly Verb[] = [
   isBase,
   shareBase,
   shareTip,
+  liesOnSide,
   arePartsOfRound,
   onOneGenerator,
   {
@@ -250,7 +253,7 @@ export const VERBS: readonly Verb[] = [
   {
     word: say`(?:(?:được )?(?:đặt|nằm|để|gác) )?(?:chéo |nghiêng )?(?:ở )?(?:bên )?trong${END}(?= (?:hình|khối) (?:nón|trụ)${END})`,
     read: ({ nouns, subjects }) =>
-      subjects.every((one) => isKind(one, "line")) && readBody(nouns) ? subjects : null,
+      subjects.every((one) => isKind(one, "line", "body")) && readBody(nouns) ? subjects : null,
   },
   {
     // "BC là một cạnh của tam giác nhọn ABC"
@@ -333,7 +336,13 @@ export const VERBS: readonly Verb[] = [
   {
     word: say`(?:(?:có )?(?:cùng|chung) tâm|đồng tâm)(?: với)?${END}`,
     read({ nouns, subjects: [round, more] }) {
+      // "Đáy hình trụ nằm trên đáy hình nón và cùng tâm O"
+      const rims = [round, ...nouns.latest].map((one) => (isRound(one) ? one : one?.formula?.parts[0]));
       const other = more ?? nouns.one();
+      if (isPoint(other) && rims.length > 1 && rims.every(isRim)) {
+        for (const rim of rims) nouns.story.equate(other, nouns.story.centre(rim));
+        return [round!];
+      }
       if (!isRound(round) || !isRound(other)) return null;
       nouns.story.equate(nouns.story.centre(round), nouns.story.centre(other));
       return more ? [round, more] : [round];

@@ -135,7 +135,7 @@ function nameThing(
   if (part && !OWN_PART(part).test(said))
     return put(first(part === "đáy" ? SOLID : WITH_APEX, said), `${part} ${names}`);
   // "A, B là các tiếp điểm" tells more than "nối hai tiếp điểm A, B"; "tiếp điểm kia" is none that was told before.
-  if (/^(?:(?:hai|các) tiếp điểm|(?:tiếp|giao) điểm (?:kia|còn lại))$/u.test(thing)) return undefined;
+  if (/^(?:hai|các) tiếp điểm$| (?:kia|còn lại)$/u.test(thing)) return undefined;
   // "Gọi (I) là đường tròn nội tiếp" names no escribed one.
   if (/^đường tròn \p{Ll}+ tiếp/u.test(thing) && !said.toLowerCase().includes(thing)) return undefined;
   if (thing === "tiếp điểm" && splitPointLabels(names).length > 1) {
@@ -227,7 +227,7 @@ export const LEGENDS: readonly Repair[] = [
   ),
   repair(
     "(S – đỉnh; O – tâm đáy; trung điểm của PQ: E) → (S là đỉnh; O là tâm đáy; trung điểm của PQ là E)",
-    phrase`(?<=(?:[(;,.]~|^)${CORNER}{1,2})~[–—-]~(?=\p{Ll}{2})|(?<=(?:[Tt]âm|[Đđ]iểm) (?:của )?(?:đáy|${CORNER}{2}))~:~(?=${CORNER}${NAME_END})`,
+    phrase`(?<=(?:[(;,.]~|^)${CORNER}{1,2})~[–—-]~(?=\p{Ll}{2})|(?<=(?:[Tt]âm|[Đđ]iểm) (?:của )?(?:(?:hai )?đáy(?: \p{Ll}+)?|(?:mặt|hình|quả) cầu|${CORNER}{2}))~:~(?=${CORNER}${NAME_END})`,
     " là ",
   ),
   repair(

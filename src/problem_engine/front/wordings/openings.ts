@@ -10,7 +10,7 @@ import { CORNERS, FIGURE } from "../parts/words";
 
 const ANGLE_NAME = "[A-Za-z]['′]?[A-Z][A-Za-z]['′]?";
 
-const OTHER_SOLID = /chóp|lăng trụ|hộp|lập phương|tứ diện|khối|pyramid|prism/iu;
+const OTHER_SOLID = /chóp|(?:lăng|hình) trụ|hình nón|hộp|lập phương|tứ diện|khối|pyramid|prism/iu;
 const BARE_PYRAMID = phrase`(?:(?<![\p{L}.]~)|(?<=(?:[Cc]ho|[Nn]ếu|[Kk]hi|[Bb]iết|[Vv]ới|[Tt]rong|[Bb]ài|[Vv]ẽ|tháp|lều|mái|đèn) ))(?:${named("apex", "[A-Z]")}[.]${named("base", "[A-Z]{3,6}")}|${named("apex", "S")}${named("base", "[A-Z]{3,4}")}(?=${NAME_END}(?:~:| có| đều(?<! S[A-Z]{3} đều))))${NAME_END}`;
 
 /** "SO là đường cao, S.ABCD đều": where no solid has its noun, such a name is that of a pyramid. */
@@ -127,7 +127,8 @@ export const TURNED: readonly Repair[] = [
   repair(
     "Nằm trên mặt cầu (S) là ba điểm A, B, C → Ba điểm A, B, C nằm trên mặt cầu (S)",
     phrase`(?<=(?:^|[.;])~)${named("told", `${VERB}(?:[^.;]|\\.(?=[A-Z])|;(?=[^()]{1,12}\\))){2,90}?`)}~,? là ${named("thing", THING)}`,
-    ({ told, thing }) => `${capitalized(thing)} ${uncapitalized(told)}`,
+    ({ told, thing, end }, whole) =>
+      `${capitalized(thing)} ${uncapitalized(told)}${/^ (?:cao|dài|có|đường|chiều|bán) /.test(whole.slice(end)) ? "," : ""}`,
   ),
   repair(
     "Cắt nhau tại G, hai trung tuyến BM và CN của tam giác ABC vuông góc → Hai trung tuyến BM và CN của tam giác ABC cắt nhau tại G, vuông góc",

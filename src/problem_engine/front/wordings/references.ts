@@ -187,7 +187,7 @@ export const REFERENCES: readonly Repair[] = [
   ),
   repair(
     "Hai đường tròn cắt nhau tại A và B. Trên dây chung lấy M → Hai đường tròn cắt nhau tại A và B. Trên dây AB lấy M",
-    phrase`(?=dây )(?<=cắt nhau tại ${POINT("A")}~(?:,|và)~${POINT("B")}${NAME_END}[^]{1,200}?)dây chung(?: của (?:chúng|hai đường tròn))?(?: ${AGAIN})?(?! [A-Z])`,
+    phrase`(?=dây )(?<=cắt (?:nhau|đường tròn đáy) tại ${POINT("A")}~(?:,|và)~${POINT("B")}${NAME_END}[^]{1,200}?)dây (?:chung(?: của (?:chúng|hai đường tròn))?(?: ${AGAIN})?|${AGAIN})(?! [A-Z])`,
     ({ A, B }) => `dây ${A}${B}`,
   ),
   repair(

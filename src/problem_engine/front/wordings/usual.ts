@@ -331,6 +331,10 @@ export const USAGES: readonly Usage[] = [
   usage("lấy {điểm }{A} nằm ngoài đường thẳng {d}", "ngoài (?:đường thẳng )?{d}(?:,)? lấy {điểm }{A}"),
   usage("cho hai điểm {A} và {B}(?=~(?:[.;]|$))", "cho điểm {A} và điểm {B}(?=~(?:[.;]|$))"),
   usage("{AB, CD} của hình", "{AB, CD} thuộc hình"),
+  usage(
+    "{M} thuộc đoạn {A}{B}",
+    "(?:đoạn |cạnh )?{A}{B} (?:bị|được) chia (?:tại|bởi|ở) (?:điểm )?{M}(?=~(?:[,;.]|$))",
+  ),
   usage("là {trung điểm}", "rơi (?:đúng |trúng |ngay )?(?:vào|tại) {trung điểm}"),
   usage("thuộc {cạnh AB}", "rơi (?:vào|trên|lên) {cạnh AB}"),
   usage("cắt trục tung tại điểm có tung độ", "(?:có )?tung độ gốc"),
@@ -629,7 +633,7 @@ export const USAGES: readonly Usage[] = [
   usage(
     "gọi {E} là {trung điểm của AB}(?=[.;]|$)",
     "(?<!(?:qua|với|tại|từ|đến|tới|và) ){tìm }{trung điểm của AB}(?:,|\\.| được| trong hình)? (?:gọi|đặt|đặt tên) (?:điểm đó |giao điểm đó |nó )?là {E}(?=~(?:[.;]|$))",
-    "gọi {trung điểm của AB} là {E}(?! và [A-Z]~[.;])",
+    "gọi {trung điểm của AB} là {E}(?! và [A-Z]~[.;])(?! .đáy chứa)",
     "(?<=(?:^|[.;,])\\s?){trung điểm của AB}(?<!lượt|tự|gọi|đặt|tên| là [^.;]{1,60}) là {E}(?=~(?:[.;]|$|,(?! [A-Z][,.;]| [A-Z] và )))",
   ),
 ];

@@ -1,0 +1,64 @@
+/** What a flat figure sweeps when it turns about a line: "quay hình chữ nhật ABCD quanh AB, ta được hình trụ". */
+import { END, say } from "../../text/say";
+import { newBody, rimsOf, type Sort, sortOf } from "../things/bodies";
+import { footOf } from "../things/formulas";
+import { on } from "../things/relations";
+import { type Point, pointsIn, sourceOf, type Thing } from "../things/things";
+import type { NounReader } from "./nouns";
+import { endsOf, readBody, shareRim } from "./round-solids";
+
+const TURNS = say`,? ?(?:(?:khi|thì|được|cho) ){0,2}(?:(?:quay|xoay) )?(?:(?:trọn )?(?:một|1) vòng )?(?:xung )?quanh(?: trục(?= [A-Z]))?${END}`;
+const GIVES = say`(?:trọn |đủ )?(?:(?:một|1) vòng)?,? ?(?:(?:ta|thì|sẽ|và|nó) ){0,2}(?:(?:thu )?được|tạo (?:thành|ra|nên)|sinh ra|thành)${END}`;
+
+const ANY_SOLID = say`(?:một )?(?:khối|hình|vật thể) tròn xoay${END}`;
+
+/** Null where nothing turns. */
+export function readTurn(nouns: NounReader, corners: readonly Point[]): boolean | null {
+  const { story } = nouns;
+  if (!story.isSpace || corners.length > 4 || !nouns.take(TURNS)) return null;
+  const [p, q] = pointsIn(nouns.one());
+  if (!p || !q) return false;
+  const told = nouns.attempt(() => nouns.take(GIVES) && (nouns.take(ANY_SOLID) ? [] : readBody(nouns))) ?? [];
+  const make = (sort: Sort, low: Point, high: Point, known: Thing<"body"> | null | undefined = told[0]) => {
+    const body = known ?? story.add(newBody(story, sort));
+    if (!known) story.speakOf(body);
+    for (const [i, end] of endsOf(story, body).entries()) story.equate([low, high][i]!, end);
+    return rimsOf(body);
+  };
+  const [one, other] = corners.filter((corner) => corner !== p && corner !== q);
+  const isTriangle = corners.length === 3;
+  if (!one || told.some((body) => isTriangle !== (sortOf(body) === "cone"))) return false;
+  const isRight = story.rights.some(([, at]) => at === p || at === q);
+  // A trapezoid about its base sweeps more than one solid.
+  const isPlain = isTriangle || isRight || told.length > 0 || /chữ nhật|vuông/iu.test(nouns.cursor.text);
+  if (!isPlain) return false;
+  if (isTriangle && !other && !isRight) {
+    // About its longest side it makes two cones.
+    if (told.length === 1) return false;
+    const foot = story.add(footOf(one, story.line(p, q)));
+    const [base] = make("cone", foot, p);
+    shareRim(story, base, make("cone", story.new("point"), q, told[1] ?? null)[0], true);
+    story.require(on(one, base));
+    return true;
+  }
+  // "quanh đường cao AH", "quanh cạnh góc vuông AC"
+  const isTurned = isTriangle && (corners.includes(q) ? story.rights.some(([, at]) => at === q) : true);
+  const [low, high] = make(
+    isTriangle
+      ? "cone"
+      : told[0]
+        ? sortOf(told[0])
+        : /thang/iu.test(nouns.cursor.text)
+          ? "frustum"
+          : "cylinder",
+    isTurned ? q : p,
+    isTurned ? p : q,
+  );
+  const besideP = (corner: Point) =>
+    corners.includes(p)
+      ? Math.abs(corners.indexOf(corner) - corners.indexOf(p)) % 2 === 1
+      : pointsIn(sourceOf(p)).includes(corner);
+  for (const corner of corners)
+    if (corner !== p && corner !== q) story.require(on(corner, isTriangle || besideP(corner) ? low : high));
+  return true;
+}
