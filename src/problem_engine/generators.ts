@@ -22,6 +22,7 @@ import type { SceneState } from "./plane_model/scene";
 import { writeFigureCode2d } from "./plane_model/writer";
 import { type GenerationResult, PLANE_VIEW } from "./result";
 import { findContradictionInWords } from "./space_figure/audit";
+import { nameSolid } from "./solids/kind-words";
 import { isFirm } from "./space_figure/merge";
 import { buildScene3dFromProblem, findDisputed } from "./space_figure/pipeline";
 import { writeFigureCode3d } from "./space_figure/write-3d";
@@ -127,12 +128,12 @@ function drawPart(problem: string): GenerationResult | undefined {
  * figure of their own, which the rules' facts and points are held against. What both agree on is whole, whatever else was read.
  */
 export function generate3d(told: string, typed = told): GenerationResult {
-  const problem = inOneUnit(told);
+  const problem = nameSolid(inOneUnit(told));
   const draw = (scene: SceneState<"3d">, todo?: PartialTodo) => figure3d(joinSpoken(scene, problem), todo);
   const first = readAlone(problem);
   const ruled = buildScene3dFromProblem({ problem });
   // Who goes word by word may know the order in which it was typed.
-  const pieces = inOneUnit(tellInPieces(typed));
+  const pieces = nameSolid(inOneUnit(tellInPieces(typed)));
   const { whole } = first.whole || pieces === problem ? first : readAlone(pieces);
   // What was understood but has no place is held against the rules' figure, number by number.
   const unread = first.unread.length > 0 ? first.unread : [{ clause: "", unknown: [] }];

@@ -124,10 +124,24 @@ function countedSides(text: string, isPyramid: boolean): number {
   return part ? (isPyramid ? count - 1 : count / 2) : count;
 }
 
+/** Of "Một hộp bánh hình chóp tam giác đều" the pyramid. */
+function kindIn(text: string) {
+  const kinds = all(KIND, text);
+  return kinds.find(({ noun }) => !/^hộp/i.test(noun)) ?? kinds[0];
+}
+
+/** "Cho hình chóp tam giác đều có cạnh đáy 6" → "Cho hình chóp tam giác đều S.ABC có cạnh đáy 6": what is told of it, all readers know. */
+export function nameSolid(text: string): string {
+  const found = kindIn(text);
+  const spec = found && !/^đa/i.test(found.noun) && solidSpecFromKindWords(text);
+  if (!spec) return text;
+  const { apex, baseLabels, topLabels = [] } = spec;
+  const name = `${apex ?? baseLabels.join("")}.${(apex ? baseLabels : topLabels).join("")}`;
+  return `${text.slice(0, found.end)} ${name}${text.slice(found.end)}`;
+}
+
 export function solidSpecFromKindWords(text: string): SolidSpec | null {
-  const kinds = isReadElsewhere(text) ? [] : [...all(KIND, text)];
-  // "Một hộp bánh hình chóp tam giác đều"
-  const found = kinds.find(({ noun }) => !/^hộp/i.test(noun)) ?? kinds[0];
+  const found = isReadElsewhere(text) ? undefined : kindIn(text);
   if (!found) return null;
   const [noun, form] = [found.noun.toLowerCase(), found.form.toLowerCase()];
   if (noun === "đa diện") {

@@ -92,7 +92,7 @@ export const NOT_A_BASE = `(?<!${BASE_WORDS}(?:tam giác${TRIANGLE_KIND}|${QUADR
 const NOT_A_LABEL_PAIR = "(?<!(?:tại|góc|ở|bằng|là|điểm|đỉnh) )";
 const ABBREVIATION = "(?:HCN|HBH|GTLN|GTNN|THPT|ĐPCM|VNĐ|SGK|SBT)";
 const ANY_SOLID =
-  "(?:tứ diện(?: (?:đều|vuông|gần đều))?|(?:(?:hình|khối) )?(?:chóp|lăng trụ|hộp|lập phương))";
+  "(?:tứ diện(?: (?:đều|vuông|gần đều|trực tâm|lồi))?|(?:(?:hình|khối) )?(?:chóp|lăng trụ|hộp|lập phương))";
 export const QUADRILATERAL_WORDS = "(?:hình (?:vuông|chữ nhật|thoi|bình hành|thang)|tứ giác)";
 
 /** A solid with labels anywhere: "S.ABCD", "ABC.A'B'C'", "khối chóp SABC". */

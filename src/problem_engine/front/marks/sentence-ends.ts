@@ -87,7 +87,7 @@ const LEFT_OUT_STOPS: readonly Repair[] = [
   ),
   repair(
     "M là trung điểm của AB; MNPQ là hình gì? Gọi M là trung điểm của AB, MNPQ là hình gì? → M là trung điểm của AB. MNPQ là hình gì? Gọi M là trung điểm của AB. MNPQ là hình gì?",
-    phrase`;(?= [^.;?()]{2,60}\?)|(?<=(?:^|[.;?)]~)(?:Cho|Gọi|Lấy|Vẽ|Kẻ) [^.;?]{3,200}),(?= (?:(?:tứ|tam) giác )?[A-Z]{3,4} là (?:hình|tam giác) gì)(?<!(?:[Kk]hi|[Nn]ếu|trường hợp) [^.;?]{0,120},)`,
+    phrase`;(?= [^.;?(){}]{2,60}\?)|(?<=(?:^|[.;?)]~)(?:Cho|Gọi|Lấy|Vẽ|Kẻ) [^.;?]{3,200}),(?= (?:(?:tứ|tam) giác )?[A-Z]{3,4} là (?:hình|tam giác) gì)(?<!(?:[Kk]hi|[Nn]ếu|trường hợp) [^.;?]{0,120},)`,
     ".",
   ),
   repair(

@@ -208,7 +208,7 @@ export const SYNONYMS: readonly Repair[] = [
   ),
   repair(
     "tất cả các cạnh = a → tất cả các cạnh bằng a",
-    phrase`(?<!\p{L})${named("word", MEASURED_WORDS)}(?:~=~${VALUE_STARTS}| (?=[\da√][^\s.;,]{0,8}(?: [cd]?m)?(?:,| và) (?:tạo|hợp) ))`,
+    phrase`(?<!\p{L})${named("word", MEASURED_WORDS)}(?:~=~${VALUE_STARTS}| (?=[\da√][^\s.;,]{0,8}(?: [cd]?m)?(?:,| và)? (?:tạo|hợp) ))`,
     ({ word }) => `${word} bằng `,
   ),
 ];
@@ -365,7 +365,7 @@ export const SPELLED_OUT: readonly Repair[] = [
   ),
   repair(
     "SA vuông góc với đáy và có độ dài 2a, SB = 2a và tạo với đáy góc 30° → SA vuông góc với đáy, SA có độ dài 2a, SB = 2a, SB tạo với đáy góc 30°",
-    phrase`${SUBJECT}${named("says", SAYS)}(?: và|,|(?<!bên ${SAYS})(?= (?:có độ )?dài )|(?<==~${VALUE})(?= (?:tạo|hợp|vuông góc) )) ${GOES_ON}${named("alike", "(?:(?<=[A-Z]['\\d]? [^.;]{1,60})(?:cùng|đều) bằng (?=[\\da√]))?")}`,
+    phrase`${SUBJECT}${named("says", SAYS)}(?: và|,|(?<!bên ${SAYS})(?= (?:có độ )?dài )|(?<=(?:=|bằng)~${VALUE})(?= (?:tạo|hợp|vuông góc) )) ${GOES_ON}${named("alike", "(?:(?<=[A-Z]['\\d]? [^.;]{1,60})(?:cùng|đều) bằng (?=[\\da√]))?")}`,
     ({ lead, subject, says, alike }) =>
       `${lead}${subject}${says}, ${subject.replaceAll(/\s*(?:=|,| và )\s*/g, alike ? " = " : ", ")}${alike && " ="} `,
   ),
