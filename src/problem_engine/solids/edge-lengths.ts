@@ -73,6 +73,8 @@ const TOLD = phrase`(?<![\p{L}'′’\d.+\-*/√])${named("edges", `(?:${SEGMENT
   ` bằng nhau(?:(?:,| và) (?:(?:đều|cùng) )?bằng ${named("values", LENGTH_VALUE)})?`,
   `(?: (?:bằng|là)|(?<= dài| cách [^.;,]{1,22})) ${named("values", `${LENGTH_VALUE}(?:~(?:[,;]|và)~${LENGTH_VALUE}){0,4}`)}`,
 )}`;
+/** In "AC và BD, SO" a list ends with BD. */
+const ENDS_BEFORE_LAST = /(?:=|và) [^=]*,/u;
 const LAST_EDGE = /(?:[A-Z]['\d]?){2}$/u;
 const BETWEEN_VALUES = /\s*(?:,(?!\d)|;|và)\s*/u;
 
@@ -137,8 +139,8 @@ export function lengthChains(text: string): readonly LengthChain[] {
 function toldInWords(text: string, unit: string): LengthChain[] {
   return all(TOLD, text).flatMap(({ edges, says, shares, times, other, values, text: whole, at }) => {
     const named = pairsIn(edges);
-    // "M thuộc SA, SB và SM bằng a" and "SA ⊥ AB, AC bằng a" measure the last one.
-    const isOpen = named.length > 1 && isObject(text, at);
+    // "M thuộc SA, SB và SM bằng a", "SA ⊥ AB, AC bằng a" and "SB = SD, SO bằng a" measure the last one.
+    const isOpen = named.length > 1 && (isObject(text, at) || ENDS_BEFORE_LAST.test(edges));
     const lines = isOpen ? named.slice(-1) : named;
     if (endsRelation(text, at)) return [];
     const told = whole.slice(says ? edges.length + says.length : isOpen ? edges.search(LAST_EDGE) : 0);

@@ -130,10 +130,13 @@ function kindIn(text: string) {
   return kinds.find(({ noun }) => !/^hộp/i.test(noun)) ?? kinds[0];
 }
 
+/** "tứ diện trực tâm ABCD" */
+const NAMED_BEHIND = phrase`^(?: (?!có|với|mà|đáy)\p{Ll}+){0,3} [A-Z]['\d]?\.?(?:[A-Z]['\d]?){2}`;
 /** "Cho hình chóp tam giác đều có cạnh đáy 6" → "Cho hình chóp tam giác đều S.ABC có cạnh đáy 6": what is told of it, all readers know. */
 export function nameSolid(text: string): string {
   const found = kindIn(text);
-  const spec = found && !/^đa/i.test(found.noun) && solidSpecFromKindWords(text);
+  if (!found || /^đa/i.test(found.noun) || NAMED_BEHIND.test(text.slice(found.end))) return text;
+  const spec = solidSpecFromKindWords(text);
   if (!spec) return text;
   const { apex, baseLabels, topLabels = [] } = spec;
   const name = `${apex ?? baseLabels.join("")}.${(apex ? baseLabels : topLabels).join("")}`;

@@ -12,7 +12,8 @@ import { allDiffer } from "./words";
 
 const BODY = "(?:khối|hình) ";
 /** "đa diện đều có 12 mặt", "đa diện đều có 20 đỉnh" */
-const WITH = (faces: string, corners: number) => `đa diện đều (?:(?:có|gồm) )?(?:${faces} mặt|${corners} đỉnh)`;
+const WITH = (faces: string, corners: number) =>
+  `đa diện đều (?:(?:có|gồm) )?(?:${faces} mặt|${corners} đỉnh)`;
 const POLYHEDRON = anyCase`đa diện đều (?:loại )?~[[{(]~${named("sides", "[345]")}~[;,]~${named("around", "[345]")}~[\]})]|${WORD_START}(?:${named("dodecahedron", `${BODY}(?:(?:mười hai|12) mặt đều|thập nhị diện đều)|${WITH("12", 20)}`)}|${named("icosahedron", `${BODY}(?:(?:hai mươi|20) mặt đều|nhị thập diện đều)|${WITH("20", 12)}`)}|${named("octahedron", `(?:${BODY})?(?:tám|8) mặt đều|${WITH("8", 6)}`)})${WORD_END}`;
 const OCTAHEDRON = anyCase`(?:hình|khối) bát diện|bát diện đều`;
 const OCTAHEDRON_CORNERS = phrase`bát diện(?: đều)? ${named("corners", `(?:${POINT()}\\.?){6}`)}${NAME_END}`;

@@ -31,6 +31,18 @@ it.each([
     1 / 3,
   ],
   ["Tứ diện ABCD có M, N ở chính giữa AB và AC.", "MNBC", 0.5],
+  ["Cho hình chóp tam giác có ba cạnh bên đôi một vuông góc và có độ dài là 2, 3, 6.", "SCSA", 3],
+  [
+    "Cho hình chóp tứ giác đều có góc giữa hai mặt bên đối diện bằng 60°, cạnh đáy a.",
+    "SAAB",
+    Math.sqrt(5) / 2,
+  ],
+  ["Cho hình chóp S.ABCD có đáy là hình vuông cạnh 2, tâm O, SA = SC, SB = SD, SO bằng 2.", "SOAB", 1],
+  [
+    "Cho hình chóp S.ABCD có đáy là hình thang ABCD với đáy AD và BC, AD = 2, BC = 1, SA ⊥ (ABCD).",
+    "ADBC",
+    2,
+  ],
   [
     "Cho tam giác ABC. Vẽ ba tia Ax, By, Cz song song. Trên chúng lần lượt lấy M, N, P, AM = BN = CP.",
     "MNAB",

@@ -450,7 +450,7 @@ function tieCentres(story: Story, text: string, given: string): void {
         !hasNamedCentre(story, round)) ||
       (isCircle && story.find(round.name, "point")) ||
       CENTRE(round.name).test(text);
-    if (isOwn || round.name === "O") story.equate(story.get("point", round.name), story.centre(round));
+    if (isOwn || /^[IO]$/.test(round.name)) story.equate(story.get("point", round.name), story.centre(round));
   }
 }
 /** "Dây AB bằng bán kính" may be told before the circle. */

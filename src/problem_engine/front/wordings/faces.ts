@@ -190,7 +190,7 @@ const CENTRES: readonly Repair[] = [
   ),
   repair(
     "O, O' lần lượt là giao điểm các đường chéo của hai đáy ABCD và A'B'C'D' → O, O' lần lượt là tâm của ABCD và A'B'C'D'",
-    phrase`(?<=lần lượt là )giao điểm (?:của )?(?:(?:các|hai) )?đường chéo (?:của )?(?:(?:các|hai) )?(?:(?:mặt )?đáy |hình \p{Ll}+(?: \p{Ll}+)? )?${named("names", listOf(`(?:${POINT()}){4}${NAME_END}`))}`,
+    phrase`(?<=lần lượt là )giao điểm (?:của )?(?:(?:các|hai) )?đường chéo (?:của )?(?:(?:các|hai) )?(?:(?:mặt )?đáy |hình \p{Ll}+(?: \p{Ll}+)? )?${named("names", `(?:${listOf(`(?:${POINT()}){4}${NAME_END}`)}|hai đáy(?!\\p{L}))`)}`,
     ({ names, text }, whole) => (TRAPEZOID.test(whole) ? text : `tâm của ${names}`),
   ),
   repair(

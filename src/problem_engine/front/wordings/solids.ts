@@ -46,7 +46,7 @@ const MEASURED_WORDS = "và|cạnh|đáy|bên|đều|cao|nhau|huyền|chéo|ph�
 
 const FIGURE_OF_PLANE = `${named("figure", `${FACE_WORD}(?: (?:đều|vuông|cân|vuông cân))?`)}` as const;
 
-const HELD_PLANE = phrase`(?:\(${named("own", FACE)}\)~,? trong đó ${FACE} là ${FIGURE_OF_PLANE}|(?<=mặt phẳng )(?:${named("letter", "\\([A-Zα-φ]\\)")} )?chứa ${FIGURE_OF_PLANE} ${named("held", FACE)})${named("traits", "(?: (?:cạnh|vuông|cân) [^.;,]{1,12}| có [^.;]{3,60})?")}`;
+const HELD_PLANE = phrase`(?:\(${named("own", FACE)}\)~,? trong đó ${FACE} là ${FIGURE_OF_PLANE}|(?<=mặt phẳng )(?:${named("letter", "\\([A-Zα-φ]\\)")} )?chứa ${FIGURE_OF_PLANE} ${named("held", FACE)})${named("traits", "(?: cạnh (?:bằng )?[^.;,\\s]{1,9}| (?:vuông(?: cân)?|cân) (?:tại|ở) [A-Z]| có [^.;]{3,60})?")}`;
 /** What lies in a plane is told first, and gives the plane its name. */
 function nameHeldPlanes(text: string): string {
   const { own, letter, figure, held, traits, at, text: said } = first(HELD_PLANE, text) ?? {};
