@@ -453,18 +453,23 @@ const STORY_WORDS: readonly Repair[] = [
     ({ before, body, told }) => `Cho ${body} ${told}. ${before}${body}`,
   ),
   repair(
+    "hai dây AB và CD bằng nhau của đường tròn (O) → hai dây AB và CD của đường tròn (O) bằng nhau",
+    say`(?<=[A-Z]['\d]?) ${said("how", "(?:bằng|(?:song song|vuông góc) với) nhau")}${said("of", `(?: của| trong) (?:đường tròn )?(?:đáy )?\\(?${LABEL}\\)?`)}(?=[ .,;]|$)`,
+    ({ how, of }) => `${of} ${how}`,
+  ),
+  repair(
     "Thiết diện qua trục là tam giác đều cạnh 6 cm. Gọi tam giác đó là SAB → Thiết diện qua trục là tam giác đều SAB cạnh 6 cm",
     say`(?<=thiết diện [^.;]{3,60} là (?:một )?)${said("shape", "tam giác(?: (?:đều|vuông cân|cân))?|hình (?:vuông|chữ nhật)")}${named("told", "(?: [^.;A-Z]{3,30})?")}[.;] gọi (?:tam giác|thiết diện|hình [^.;A-Z]{3,9}) (?:đó|này|ấy) là ${run("names", 3, 4)}`,
     ({ shape, told, names }) => `${shape} ${names}${told}`,
   ),
   repair(
-    "(P) cắt hình chóp theo thiết diện là hình vuông MNPQ → (P) chứa M, N, P, Q. Tứ giác MNPQ là hình vuông",
+    "(P) cắt hình chóp theo thiết diện là hình vuông MNPQ → (P) chứa M, N, P, Q. M, N, P, Q thuộc các cạnh. Tứ giác MNPQ là hình vuông",
     say`${named("cut", `(?:~,?~${words("cắt")} ${SOLID} ${words("theo")} )?`)}(?:(?:một )?thiết diện(?: (?:thu )?được)? là |(?<=theo ))(?:một )?${said("shape", "(?:hình|tam giác) (?:vuông|chữ nhật|thoi|bình hành|thang(?: cân| vuông)?|cân|đều)|(?:tam|tứ) giác")}${END}(?: ${run("names", 3, 4)})?`,
     ({ cut, shape, names, at, text }, whole) => {
       const corners = namesIn(names || (all(CUT_AT, whole.slice(0, at)).at(-1)?.corners ?? ""));
       if (corners.length !== (shape.startsWith("t") ? 3 : 4) || ROUND.test(whole)) return text;
       const run = corners.join("");
-      return `${cut && `, chứa ${corners.join(", ")}. `}${corners.length === 3 ? "Tam" : "Tứ"} giác ${run}${shape.includes(" giác") && !/đều|cân|vuông/.test(shape) ? "" : ` là ${shape}`}`;
+      return `${cut && `, chứa ${corners.join(", ")}. ${corners.join(", ")} thuộc các cạnh. `}${corners.length === 3 ? "Tam" : "Tứ"} giác ${run}${shape.includes(" giác") && !/đều|cân|vuông/.test(shape) ? "" : ` là ${shape}`}`;
     },
   ),
   repair(
@@ -526,11 +531,6 @@ const IN_PLANE: readonly Repair[] = [
     ({ centre }) => `vẽ đường tròn tâm ${centre}`,
   ),
   repair("Dây CD quay quanh M → Dây CD đi qua M", say`(?:luôn )?(?:quay|xoay) quanh${END}`, "đi qua"),
-  repair(
-    "hai dây AB và CD bằng nhau của đường tròn (O) → hai dây AB và CD của đường tròn (O) bằng nhau",
-    say`(?<=[A-Z]['\d]?) ${said("how", "(?:bằng|(?:song song|vuông góc) với) nhau")}${said("of", `(?: của| trong) (?:đường tròn )?\\(?${LABEL}\\)?`)}(?=[ .,;]|$)`,
-    ({ how, of }) => `${of} ${how}`,
-  ),
   repair(
     "cắt nhau tại E nằm ngoài (O) → cắt nhau tại E, E nằm ngoài (O)",
     say`(?<=nhau (?:tại|ở) (?:điểm )?)${named("point", LABEL)}${END}(?= (?:nằm|ở) (?:bên |phía )?(?:ngoài|trong) )`,

@@ -11,6 +11,7 @@ import { GROUND, isKind, isPoint, isRound, isStraight, openParts, pointsIn } fro
 import { readAngle } from "./angles";
 import { meetAt } from "./meeting-verbs";
 import type { NounReader } from "./nouns";
+import { edgesAround, lastSolid } from "./solid-parts";
 import { directed, tellEach, type Verb, type VerbContext } from "./verb";
 
 const QUADRANTS = ["nhất I", "hai II", "ba III", "tư IV"];
@@ -101,6 +102,24 @@ export const POSITION_VERBS: readonly Verb[] = [
       if (!nouns.story.isPlane || corners.length !== (/^t/i.test(kind) ? 3 : 4)) return null;
       nouns.story.shape({ corners, isSolid: false });
       nouns.promise(kind, corners);
+      return subjects;
+    },
+  },
+  /** "(P) cắt hình chóp theo tứ giác MNPQ": its corners lie on edges, one after the other. */
+  {
+    word: say`(?:nằm trên|thuộc) các cạnh(?: bên)?${END}(?! ?[A-Z(])`,
+    read({ nouns, subjects }) {
+      const solid = nouns.story.isSpace && subjects.every(isPoint) ? lastSolid(nouns) : null;
+      const rings = (solid ? edgesAround(solid) : []).filter(({ length }) => length === subjects.length);
+      const ways = rings
+        .map((ring) => ring.map(([from, to]) => make.segmentBetween(from, to)))
+        .flatMap((ring) => [ring, ring.toReversed()])
+        .flatMap((ring) =>
+          ring.map((_, from) => subjects.map((one, i) => lie.on(one, ring[(from + i) % ring.length]!)!)),
+        );
+      if (!solid || ways.length === 0) return null;
+      const things = [...subjects, ...solid.base, ...solid.top];
+      nouns.story.require({ things, misses: lie.nearestOf(ways) });
       return subjects;
     },
   },

@@ -25,6 +25,20 @@ export const sideEdges = ({ base, top }: Solid): (readonly [Point, Point])[] =>
 export const baseEdges = ({ base }: Solid): (readonly [Point, Point])[] =>
   base.map((corner, i) => [corner, following(base, i)]);
 
+/** Those that a plane cuts which has as many corners: all side edges, or four of a tetrahedron. */
+export function edgesAround(solid: Solid): (readonly [Point, Point])[][] {
+  const [a, b, c, more] = solid.base;
+  const [s, top] = solid.top;
+  if (!a || !b || !c || !s || more || top) return [sideEdges(solid)];
+  const ring = (p: Point, q: Point, r: Point): (readonly [Point, Point])[] => [
+    [s, q],
+    [q, p],
+    [p, r],
+    [r, s],
+  ];
+  return [sideEdges(solid), ring(a, b, c), ring(b, c, a), ring(c, a, b)];
+}
+
 export const sideFaces = ({ base, top }: Solid): Point[][] =>
   base.map((corner, i) =>
     top.length === 1

@@ -194,7 +194,11 @@ export abstract class ThingNames extends FigureNames {
     const { story } = this;
     const corners = this.points(names);
     const plane = story.get("plane", names);
-    if (plane.isOpen) story.equate(plane, planeThrough(corners[0]!, corners[1]!, corners[2]!));
+    if (plane.isOpen) {
+      story.equate(plane, planeThrough(corners[0]!, corners[1]!, corners[2]!));
+      const isFace = story.shapes.some((shape) => corners.every((corner) => shape.corners.includes(corner)));
+      if (!isFace) for (const more of corners.slice(3)) story.require(on(more, plane));
+    }
     story.shape({ corners, isSolid: false });
     return plane;
   }

@@ -1,6 +1,6 @@
 /** Names and figures without the things that they stand for: "hai thanh tre AC và BD buộc với nhau tại O" → "AC và BD cắt nhau tại O". */
 import { splitPairList } from "../../text/labels";
-import { about, all, first, listOf, named, phrase, WORD_END, WORD_START } from "../../text/phrase";
+import { about, all, first, listOf, named, phrase, rewrite, WORD_END, WORD_START } from "../../text/phrase";
 import { type Repair, repair } from "../../text/repair";
 import { usageWith } from "../../text/usage";
 import { NAME } from "./words";
@@ -39,6 +39,7 @@ const SOME_SIZE = phrase`${SIZE}`;
 const CALLED = phrase`${WORD_START}${named("noun", "(?:ngã )?\\p{Ll}+")} ${named("name", NAME)}`;
 const FROM_TO = phrase`từ (?:\p{Ll}+ )?${named("from", NAME)} (?:thẳng )?(?:đến|tới) (?:\p{Ll}+ )?${named("to", NAME)}|${WAY}(?: thẳng)? ${named("from", "[A-Z]")}${named("to", NAME)}`;
 const LEANS = phrase`${named("noun", "[Cc]ây|[Tt]háp|[Cc]ột|[Tt]hanh|[Ss]ào|[Gg]ậy")}(?: \p{Ll}+){0,2}(?: [A-Z]{2}(?: dài [\\d,]+ m)?)? (?:đổ nghiêng|ngả|nghiêng|(?:dựa|tựa) vào)`;
+const ROADS = phrase`(?:[Cc]ó )?[Hh]ai (?:con )?đường(?: (?:thẳng|quốc lộ|làng))? (?:cắt|gặp|giao) nhau (?:tại|ở) (?:\p{Ll}+ ){0,3}${named("name", NAME)},? (?:và )?(?:tạo|hợp|lập) (?:thành|với nhau)(?: một)? góc(?: bằng)? ${named("size", "[\\d,]+")}~°`;
 export const MIDDLE_OF: Repair = repair(
   "thanh xà AB, I là chính giữa thanh → thanh xà AB, I là trung điểm của AB",
   phrase`(?<!\p{L})${named("name", NAME)} là (?:điểm )?(?:chính )?giữa (?:của )?${named("noun", "(?!cung )(?:mặt )?\\p{Ll}+")}(?: (?:này|đó|ấy|\p{Ll}+))?(?=~(?:[.,;]|$))`,
@@ -66,11 +67,18 @@ const ACROSS: Repair = {
 /** Before anybody looks for things */
 export const LISTS: readonly Repair[] = [
   ACROSS,
-  repair(
-    "Hai con đường gặp nhau tại ngã ba O tạo thành góc 50° → Cho góc xOy = 50°",
-    phrase`(?:[Cc]ó )?[Hh]ai (?:con )?đường(?: (?:thẳng|quốc lộ|làng))? (?:cắt|gặp|giao) nhau (?:tại|ở) (?:\p{Ll}+ ){0,3}${named("name", NAME)},? (?:và )?(?:tạo|hợp|lập) (?:thành|với nhau)(?: một)? góc(?: bằng)? ${named("size", "[\\d,]+")}~°`,
-    ({ name, size }) => `Cho góc x${name}y = ${size}°`,
-  ),
+  {
+    example:
+      "Hai con đường gặp nhau tại ngã ba O tạo thành góc 50°. A trên con đường thứ nhất → Cho góc xOy = 50°. A trên tia Ox",
+    apply(text) {
+      const roads = first(ROADS, text);
+      return roads
+        ? rewrite(text, ROADS, ({ name, size }) => `Cho góc x${name}y = ${size}°`)
+            .replace(/(?:con )?đường (?:thứ nhất|này)(?!\p{L})/gu, `tia ${roads.name}x`)
+            .replace(/(?:con )?đường (?:thứ hai|kia|còn lại)(?!\p{L})/gu, `tia ${roads.name}y`)
+        : text;
+    },
+  },
   MIDDLE_OF,
   repair(
     "Bạn Lan cao 1,5 m (đoạn AB) → Bạn Lan AB cao 1,5 m",

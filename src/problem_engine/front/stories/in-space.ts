@@ -474,9 +474,10 @@ export const SPACE_STORIES: readonly Repair[] = [
   ),
   repair("nặng 12 000 N → nặng 12 000 kg", phrase`(?<=\d)~N(?![\p{L}\d'])`, " kg"),
   repair(
-    "Người ta đổ nước vào bể đến khi mặt nước là hình chữ nhật MNPQ → mặt phẳng (MNPQ) song song với đáy",
+    "Người ta đổ nước vào bể đến khi mặt nước là hình chữ nhật MNPQ → M, N, P, Q thuộc các cạnh, mặt phẳng (MNPQ) song song với đáy",
     phrase`(?:(?<=(?:^|[.;]~))(?!\s)\p{L}[^.;A-Z]{0,60}nước[^.;,A-Z]{0,30}(?:đến|tới) )?(?:khi )?${cap("mặt")} nước (?:(?:là|có dạng|tạo thành) )?(?:(?:một )?hình \p{Ll}+(?: \p{Ll}+)? )?${named("face", `(?:${POINT()}){3,4}`)}${NAME_END}`,
-    ({ face }) => `mặt phẳng (${face}) song song với đáy`,
+    ({ face }) =>
+      `${face.match(/[A-Z]['′]?/gu)!.join(", ")} thuộc các cạnh, mặt phẳng (${face}) song song với đáy`,
   ),
   repair(
     "Lều hình lăng trụ ABC.DEF có hai mặt trước và sau là tam giác → Lều hình lăng trụ ABC.DEF có hai đáy là tam giác",

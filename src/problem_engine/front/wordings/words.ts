@@ -50,7 +50,7 @@ export const SHORT_WORDS: readonly Repair[] = [
   ),
   repair(
     "đường tròn tiếp xúc với BC và với phần kéo dài của AB, AC → đường tròn bàng tiếp góc A tiếp xúc với BC và với phần kéo dài của AB, AC",
-    phrase`(?<!bàng tiếp[^.;]{0,60})(?<=[Đđ]ường tròn(?: \([A-Z]\))?)(?= tiếp xúc với [^.;]{2,70} (?:phần kéo dài (?:của )?${SOME_SIDES}|${SOME_SIDES} kéo dài))`,
+    phrase`(?<!bàng tiếp[^.;]{0,60})(?<=[Đđ]ường tròn(?: \([A-Z]\)| tâm [A-Z])?)(?= tiếp xúc với [^.;]{2,70} (?:phần kéo dài (?:của )?${SOME_SIDES}|${SOME_SIDES} kéo dài))`,
     ({ one, two }) => ` bàng tiếp góc ${[...one].find((end) => two.includes(end))}`,
   ),
   repair(
