@@ -189,6 +189,8 @@ function tellAgain(typed: string): string {
   const columns = scene.tellColumns();
   const measures = [...scene.facts].join(", ");
   const triangle = columns ? undefined : findTriangle(`${measures}. ${small}`);
+  // "treo một bóng đèn D bằng dây dài 1 m": no triangle has the other end.
+  if (triangle && measures.match(/[A-Z]/g)?.some((name) => !text.includes(name))) return typed;
   // Without a wall or a tower that is told, a triangle is any.
   if (
     !columns &&
