@@ -549,6 +549,8 @@ export class StatementReader {
       if (this.story.isPlane) nouns.passOwnFigure();
       // "Từ điểm M sao cho OM = 2R, vẽ …"
       if (this.story.isPlane) nouns.attempt(() => nouns.take(SIZED) && readComparison(nouns, this.measures));
+      // "Qua điểm M (SM = 2MA) vẽ …"
+      nouns.attempt(() => nouns.take(OPENS) && readComparison(nouns, this.measures) && nouns.take(CLOSES));
       // "Trên hai đáy (O) và (O') của hình trụ có chiều cao 5 lấy A và B"
       while (this.story.isSpace && nouns.attempt(() => tellBody(nouns, this.measures)));
       // "Trên mặt cầu đường kính AB = 10 cm lấy điểm M"
@@ -674,7 +676,12 @@ export class StatementReader {
     const isTold = (things: Things) =>
       nouns.attempt(() => cursor.take(OPENS) && this.tellAll(things, true) && cursor.take(CLOSES)) !== null;
     // "Mặt phẳng qua P (là trung điểm của AB) cắt …": P is.
-    return (this.namedTo === cursor.at && isTold(this.subjects)) || isTold(nouns.latest);
+    return (
+      (this.namedTo === cursor.at && isTold(this.subjects)) ||
+      isTold(nouns.latest) ||
+      // "SA vuông góc với đáy (hình vuông cạnh 4)"
+      nouns.attempt(() => cursor.take(OPENS) && this.figures.read() && cursor.take(CLOSES)) !== null
+    );
   }
 
   /** "d đi qua hai điểm A, B thuộc (P) có hoành độ 1 và 2": more is told of A and B. */

@@ -610,6 +610,37 @@ it.each([
     "SHAB",
     1.25,
   ],
+  ["Cho hình chóp S.ABCD có SA = 3, SA vuông góc với đáy (hình vuông cạnh 4).", "SCSA", Math.sqrt(41) / 3],
+  [
+    "Hai tam giác đều SAB và ABC chung cạnh AB, nằm trong hai mặt phẳng vuông góc nhau. H là trung điểm của cạnh chung.",
+    "SCAB",
+    Math.sqrt(1.5),
+  ],
+  [
+    "Tứ diện ABCD có ba góc ở đỉnh A đều vuông và AB = AC = AD = 3. Nối D với trung điểm M của BC.",
+    "DMAB",
+    Math.sqrt(1.5),
+  ],
+  [
+    "Đáy hình chóp là hình thoi ABCD cạnh 2 có góc A bằng 60°. Đỉnh S ở phía trên giao điểm O của AC với BD: SO vuông góc với đáy và SO = 2.",
+    "SAAB",
+    Math.sqrt(7) / 2,
+  ],
+  [
+    "Cho hình chóp tứ giác đều S.ABCD, cạnh đáy 2, SO = 3. Điểm I trên đường cao SO cách đều S và O.",
+    "IAAB",
+    Math.sqrt(4.25) / 2,
+  ],
+  [
+    "OA, OB, OC là ba cạnh của tứ diện OABC, cạnh nào cũng vuông góc với hai cạnh kia và dài 2.",
+    "ABOC",
+    Math.SQRT2,
+  ],
+  [
+    "Qua điểm M trên cạnh SA (SM = 2MA) dựng mặt phẳng song song với đáy của hình chóp S.ABC; các cạnh SB, SC bị nó cắt tại N, P.",
+    "NPBC",
+    2 / 3,
+  ],
 ])("draws %s", (problem, ends, ratio) => {
   const result = generateFromProblem(problem, { mode: "3d" });
   const { pts } = compileFigureCode(result.ok && !result.partial ? result.code : "");

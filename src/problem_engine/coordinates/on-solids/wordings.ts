@@ -36,7 +36,7 @@ const IDLE = words(
     "(?<=đường sinh [^.;]{3,80}),? (?:thì )?cắt (?:hình|khối) trụ (?:đó |này )?theo (?:(?:thiết diện|là|một) ){0,3}hình chữ nhật(?! [A-Z])",
     ` nằm trong hai mặt phẳng song song(?: với nhau)?(?=[.,; ]*(?:\\(|$))`,
     // "khối cầu pha lê tâm O", "bên trong có một hình lập phương"
-    "(?<=cầu|trụ|nón|phương|chóp|bóng) (?:(?:đặc|rỗng|bằng) ){0,2}(?:pha lê|th[uủ][ỷy] tinh|kim loại|thạch cao|gỗ|đá|sắt|thép|nhựa|đồng|nhôm|bê tông|đất sét|sứ|tuyết|cao su)(?!\\p{L})",
+    "(?<=cầu|trụ|nón|phương|chóp|bóng|bể|hộp|thùng) (?:(?:đặc|rỗng|bằng) ){0,2}(?:không nắp|kính|pha lê|th[uủ][ỷy] tinh|kim loại|thạch cao|gỗ|đá|sắt|thép|nhựa|đồng|nhôm|bê tông|đất sét|sứ|tuyết|cao su)(?!\\p{L})",
     "(?<=, )(?:ở )?(?:bên )?trong (?:nó |đó )?(?=(?:có |là |khắc |đặt |chứa )?(?:một )?(?:hình|khối))",
     // "các cạnh OA, OB, OC của tứ diện OABC đôi một vuông góc"
     `(?<=${LABEL}${LABEL}${END}) của (?:tứ diện|(?:hình|khối) (?:chóp|lăng trụ|hộp)) [A-Z.'\\d]{3,14}(?= (?:đôi một|cùng|đều|vuông góc|bằng|tạo) )`,
@@ -67,6 +67,12 @@ const IDLE = words(
     " ?\\((?:đo [^()]{3,25}|(?:đáy|ngoại tiếp (?:tam giác|hình vuông)) [A-Z'\\d]{3,8})\\)",
     "(?<=nội tiếp hình trụ),? sao cho [^.;,A-Z]{3,20} đỉnh (?:đều |cùng )?(?:nằm )?trên hai (?:đường tròn )?đáy(?: của hình trụ)?",
     "theo cùng (?:một )?(?:cách|tỉ số|tỉ lệ)~:?",
+    `(?<=mặt bên \\(?(?:${LABEL}){3}\\)?) nằm trong (?:một )?mặt phẳng(?= vuông góc)`,
+    "^trong (?=tứ diện|(?:hình|khối) (?:chóp|lăng trụ|hộp|lập phương)|lăng trụ)",
+    `(?<=(?:${LABEL}){3}) bị (?:nghiêng|xiên)~:?`,
+    `(?<=cạnh ${LABEL}${LABEL}) (?:thuộc|của|ở) (?:mặt )?đáy (?:trên|dưới)(?! [A-Z])`,
+    `(?:được )?vẽ trên cạnh ${LABEL}${LABEL} của (?=hình)`,
+    `^(?:một )?[^.;,A-Z]{3,40} (?:dài|ngắn) nhất [^.;,A-Z]{0,40}là (?=${LABEL}${LABEL}$)`,
     `(?<=${LABEL}${LABEL}),? (?:có )?(?:cùng )?chung (?:điểm )?(?:đầu|gốc|đỉnh) ${LABEL}(?: và)?(?= (?:đôi|vuông|cùng|đều|bằng))`,
     `(?<=^|biết )${LABEL}${LABEL} là (?:một )?(?:đường chéo|cạnh(?: bên)?) của (?:hình|tứ|lăng|khối)[^;,]{3,40}$`,
     "(?:ở )?bên trong (?:mô hình|lều|phòng|hộp|nhà)$",
@@ -233,7 +239,7 @@ const WORDINGS: readonly Repair[] = [
   ),
   repair(
     "đáy của hình chóp S.ABCD là hình thang → hình chóp S.ABCD có đáy là hình thang",
-    say`(?:mặt )?đáy của ${named("solid", "(?:hình|khối) (?:chóp|lăng trụ) [A-Z.'\\d]{4,14}")} (?=là (?:một )?(?:hình|tam|tứ))`,
+    say`(?:mặt )?đáy(?: (?:${LABEL}){3,6})? của ${named("solid", "(?:hình|khối) (?:chóp|lăng trụ) [A-Z.'\\d]{4,14}")} (?=là (?:một )?(?:hình|tam|tứ))`,
     ({ solid }) => `${solid} có đáy `,
   ),
   repair(
@@ -319,7 +325,7 @@ const WORDINGS: readonly Repair[] = [
 const FACES: readonly Repair[] = [
   repair(
     "vuông góc với đáy lớn ABC là tam giác đều → vuông góc với mặt phẳng (ABC), tam giác ABC là tam giác đều",
-    say`(?<=(?:với|trên|xuống|lên|tới|đến) )(?:mặt )?đáy(?: (?:lớn|nhỏ|dưới|trên))? ${run("corners", 3, 4)}${said("is", "(?: là)?")}${END}`,
+    say`(?<=(?:với|trên|xuống|lên|tới|đến|cách) )(?:mặt )?đáy(?: (?:lớn|nhỏ|dưới|trên))? ${run("corners", 3, 4)}${said("is", "(?: là)?")}${END}`,
     ({ corners, is }) =>
       `mặt phẳng (${corners})${is && `, ${namesIn(corners).length > 3 ? "tứ" : "tam"} giác ${corners}${is}`}`,
   ),

@@ -30,7 +30,7 @@ import {
   squareAt,
   strangersIn,
 } from "../things/shapes";
-import { isKind, type Lookup, type Point, type Thing } from "../things/things";
+import { isKind, type Lookup, type Point, pointsIn, type Thing } from "../things/things";
 import { atCorner, readCornerAngles, tellHow } from "./angles";
 import { baseAcross } from "./cevians";
 import { fitCorners } from "./fitted-solids";
@@ -116,7 +116,7 @@ const BY_RATIO = say`(?:theo|với) (?:tỉ|tỷ) số (?:đồng dạng )?(?:(?
 const CENTRE = say`,? ?(?:có )?tâm${END}(?: là${END})? (?:gốc (?:tọa độ )?)?${named("name", LABEL)}${END}(?! của (?:đường|mặt))`;
 /** "hình vuông ABCD và hình vuông ABEF có tâm lần lượt là O và O'" */
 const CENTRES = say`,? ?(?:có )?(?:các )?tâm(?: (?:lần lượt|tương ứng|theo thứ tự))?(?: là)? ${named("one", LABEL)}${END}(?:,| và) ${named("other", LABEL)}${END}(?! (?:là|thuộc|nằm))`;
-const IS_SIZE = words("(?: (?:bằng|dài|là(?= ?(?:[\\da√]|[A-Z]'?[A-Z]'? ?=))))?");
+const IS_SIZE = words("(?: (?:bằng|dài|gấp|là(?= ?(?:[\\da√]|[A-Z]'?[A-Z]'? ?=))))?");
 const BASE_EDGE = say`(?:,|và|có|với)? ?(?:độ dài )?(?:(?:các )?cạnh đáy${said("which", "(?: (?:lớn|nhỏ|trên|dưới))?")}|đáy ${said("which", "lớn|nhỏ|trên|dưới")} (?:có )?cạnh)(?: đều)?${IS_SIZE}${END}`;
 const SIDE_EDGE = say`(?:,|và|có|với)? ?(?:độ dài )?${said("count", "(?:(?:tất cả|các|mỗi|mọi|ba|bốn) ){0,2}")}cạnh bên(?: (?:đều|cùng))?(?: bằng nhau(?:,| và)?)?(?: cùng)?${IS_SIZE}${END}(?! nhau)`;
 /** Else "cạnh bên bằng 5" is said of each. */
@@ -172,7 +172,7 @@ export class FigureReader {
     return (
       (story.isSpace ? nouns.attempt(() => this.section()) : null) ??
       nouns.attempt(() => areFaces && this.faces()) ??
-      this.figure(isOwner)
+      nouns.attempt(() => this.figure(isOwner)) !== null
     );
   }
 
@@ -284,7 +284,7 @@ export class FigureReader {
       ? nouns.points(`${found.apex}${found.corners}${found.top}`)
       : nouns.take(BASE)
         ? nouns.baseCorners()
-        : (isTurned && nouns.figures()[0]) || [];
+        : (isTurned && nouns.figures()[0]) || this.lastFace();
     const own = (found?.kind ?? "").trim();
     // "Cho hình bình hành ABCD và ABEF": both are told by one word.
     const isSecond =
@@ -321,6 +321,15 @@ export class FigureReader {
     while (nouns.attempt(() => this.detail(corners)));
     if (story.isPlane) this.tellAlike(earlier, `${noun} ${quality}`, told);
     return true;
+  }
+
+  /** "SA vuông góc với đáy là hình vuông", "… với (ABCD) (hình vuông cạnh 4)": that of which the sentence spoke last */
+  private lastFace(): readonly Point[] {
+    const [plane, more] = this.nouns.latest;
+    if (this.story.isFlat || more || !isKind(plane, "plane")) return [];
+    const base = this.nouns.baseCorners();
+    const corners = plane.name.length > 2 ? this.nouns.points(plane.name) : pointsIn(plane);
+    return corners.length > 0 && corners.every((corner) => base.includes(corner)) ? base : corners;
   }
 
   /** "hai tam giác ABD và ACE vuông cân tại A": both are. */

@@ -79,7 +79,7 @@ export abstract class Mentions extends ThingNames {
       (!isLine || thing.kind === "line") &&
       !(isOfPoint && (thing.name === "O" || this.defined.includes(thing))) &&
       !/^O[xyz]+$/.test(thing.name) &&
-      !(this.story.isPlane && this.isMet && this.subjects.includes(thing));
+      !((this.story.isSpace || (this.story.isPlane && this.isMet)) && this.subjects.includes(thing));
     const isOxy = this.story.isFlat && this.story.hasAxes;
     const before = isOxy ? undefined : this.story.spoken.find(isMeant);
     const own = mentions.slice(this.earlier).find(isMeant) ?? before ?? mentions.findLast(isMeant);

@@ -125,8 +125,8 @@ export class NounReader extends Mentions {
   /** Also "đoạn thẳng nối hai điểm ⟨0⟩ và ⟨1⟩" */
   override segments(): Point[][] {
     const joined = this.attempt(() => {
-      const across = this.take(ACROSS) && this.sideAcross();
-      if (across) return across;
+      const side = (this.take(ACROSS) && this.sideAcross()) || (this.take(SHARED) && this.sharedSide());
+      if (side) return side;
       // "Cho A ⟨0⟩, B ⟨1⟩. Tìm trung điểm của đoạn đó"
       const last = this.story.hasAxes
         ? this.lastTwo(isPoint)
@@ -140,6 +140,13 @@ export class NounReader extends Mentions {
       return ends.length === 2 && [...ends];
     });
     return joined ? [joined] : super.segments();
+  }
+
+  /** "cạnh chung" of the two faces told last */
+  private sharedSide(): Point[] | null {
+    const faces = this.story.shapes.filter(({ isSolid }) => !isSolid).map(({ corners }) => corners);
+    const ends = faces.at(-1)?.filter((corner) => faces.at(-2)?.includes(corner)) ?? [];
+    return ends.length === 2 ? ends : null;
   }
 
   /** "cạnh đối diện (với đỉnh A)": of the corner named here, or else the last one */
@@ -516,7 +523,9 @@ export class NounReader extends Mentions {
       return !this.story.hasAxes && /đường|tia/i.test(word) ? this.several(most) : null;
     const same = this.dataAgain(kind);
     if (same) return [same];
+    // Those of a solid are known.
     const made = this.attempt(() => {
+      if (this.story.isSpace && /cạnh/i.test(word)) return null;
       const thing = this.story.new(kind);
       // "hai mặt phẳng song song với (P) và tiếp xúc với (S) tại H và K"
       const things = [thing, ...Array.from({ length: areTwo ? most - 1 : 0 }, () => this.story.new(kind))];
@@ -730,6 +739,7 @@ const WITH = say`với${END}`;
 const ALIKE_OF_ANOTHER = say`(?:,|và|, và) ${LABEL}${LABEL} (?:của|với|đến|tới) (?:đường tròn )?\(`;
 const ACROSS = say`(?:cạnh )?đối diện${END}`;
 const WITH_CORNER = say`(?:(?:với|của) )?(?:(?:đỉnh|góc) )?(?=${LABEL}${END})`;
+const SHARED = say`cạnh (?:đáy )?chung${END}(?: (?:này|đó|ấy|của (?:chúng|hai (?:tam giác|mặt))(?: (?:này|đó|ấy))?)${END})?(?! [A-Z])`;
 const THAT_SEGMENT = say`(?:đoạn(?: thẳng)? nối (?:chúng|hai điểm (?:này|đó|ấy|trên))|(?:(?:đoạn(?: thẳng)?|cạnh(?: bên)?|dây) )?(?:này|đó|ấy|nói trên)|nó)${END}`;
 const JOINS = say`(?:(?:đoạn|con) )?(?:(?:đường )?thẳng|đoạn|đường) (?:nối|có hai (?:đầu(?: mút)?|mút)(?: là)?)${END}`;
 const A_POINT = say`điểm${END}`;

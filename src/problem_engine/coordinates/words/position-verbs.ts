@@ -192,7 +192,7 @@ export const POSITION_VERBS: readonly Verb[] = [
   },
   /** "C nằm giữa A và B" */
   {
-    word: say`nằm giữa${END}(?: hai điểm${END})?`,
+    word: say`(?:nằm |ở )(?:ở )?giữa${END}(?: hai điểm${END})?`,
     read({ nouns, subjects }) {
       const rays =
         subjects.length === 1 && isKind(subjects[0], "line") ? nouns.group((one) => isKind(one, "line")) : [];

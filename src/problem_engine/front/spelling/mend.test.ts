@@ -5,6 +5,7 @@ import { mendWords } from "./mend";
 it.each([
   // Letters left out, doubled, exchanged, others; marks missing, wrong or at another place
   ["Cho tam gíac ABC vuôg tại A, đường caao AH", "Cho tam giác ABC vuông tại A, đường cao AH"],
+  ["có ba góc ở đỉnh A đều vuông và cạnh dài", "có ba góc ở đỉnh A đều vuông và cạnh dài"],
   [
     "Cho hình bìnhh hành ABCD, hai đường chéo cắt nahu tại O",
     "Cho hình bình hành ABCD, hai đường chéo cắt nhau tại O",

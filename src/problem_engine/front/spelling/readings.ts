@@ -156,7 +156,8 @@ function misspelt(typed: TypedWord, whole: string, isBare: boolean, cut: readonl
   const others = [...wordsNear(key)].flatMap((word) => {
     const slips = slipsBetween(key, stripAccents(word));
     const isOther = word !== kind && !meant.includes(word) && !cut.some(({ words }) => words[1] === word);
-    if (!isOther || slips > 1) return [];
+    // "ba góc đều vuông và": such words are seldom a slip of the finger.
+    if (!isOther || slips > 1 || (isSure && !isBare && slips > 0 && isUsual(kind))) return [];
     const far = slips * SLIP + (slipsBetween(kind, word) < 2 ? MARK : 2 * MARK);
     if (!couldBe && !isSure) return read([word], -far);
     // "Thiêt diên", "biêt"

@@ -109,7 +109,23 @@ const isSideFace = (face: string, base: string, text: string): boolean =>
 const IS_PLACE = phrase`(?:trên|thuộc|trung điểm(?: ${POINT()})?(?: của)?) $`;
 const PART_ENDS = phrase`~(?:[.,;]|$)`;
 
+const HELD = phrase`(?<=(?:trên|thuộc|cắt|qua|giữa|với|trung điểm(?: ${POINT()})? của) )${ALTITUDE} ${LINE}(?=${OF_SOLID} (?:tại|ở|cách|sao|lấy|có|là|và|thì|vẽ|đến) )`;
+/** Where the sentence goes on behind it, another one before it tells how it stands. */
+function tellBefore(text: string): string {
+  const { from, to, at, end, text: told } = first(HELD, text) ?? {};
+  const isOther = !from || isOfFace(from, at!, text) || isInBase(from, to!, text, told!);
+  const face = isOther ? undefined : faceUnder(from, text, told);
+  if (!face) return text;
+  const start = text.lastIndexOf(". ", at) < 0 ? 0 : text.lastIndexOf(". ", at) + 2;
+  return `${text.slice(0, start)}${from}${to} vuông góc với ${face} tại ${to}. ${text.slice(start, at)}${from}${to}${text.slice(end)}`;
+}
+
 const ALTITUDES: readonly Repair[] = [
+  {
+    example:
+      "Cho hình chóp S.ABC. MN cắt đường cao SO tại I → Cho hình chóp S.ABC. SO vuông góc với mặt đáy tại O. MN cắt SO tại I",
+    apply: tellBefore,
+  },
   repair(
     "Cho hình chóp đều S.ABC có đường cao của mặt bên vẽ từ S bằng 5 → Cho hình chóp đều S.ABC có trung đoạn bằng 5",
     phrase`(?:đường|chiều) cao(?: (?:của )?(?:(?:một|mỗi|các) )?mặt bên(?!~\(?[A-Z])|(?<=mặt bên [^.;,]{0,30} cao))${FROM}?(?: ứng với cạnh đáy)?`,

@@ -25,17 +25,19 @@ const PYRAMID: Repair = {
 };
 
 /** "SA vuông góc với đáy, đáy ABCD là hình thoi": a base with something upright on it, or with a face, is that of a pyramid. */
-const BARE_BASE = phrase`(?<!\p{L})[Đđ]áy \(?${named("base", "[A-Z]{3,5}")}${NAME_END}`;
+const BARE_BASE = phrase`(?<!\p{L})[Đđ]áy (?:(?:của )?hình chóp )?(?:là )?(?:(?:hình|tam giác|tứ giác) (?:\p{Ll}+ ){0,2})?\(?${named("base", "[A-Z]{3,5}")}${NAME_END}`;
 const UPRIGHT = phrase`(?<!\p{L})${named("apex", "[A-Z]")}${named("foot", "[A-Z]")}~(?:⊥|(?:thì |cùng )?vuông góc)~(?:với )?(?:(?:mặt )?(?:phẳng )?đáy|(?:mặt phẳng )?\(${named("base", "[A-Z]{3,5}")}\))`;
 const FACE = phrase`(?<=[Tt]am giác |\()${named("apex", "[A-Z]")}${named("foot", "[A-Z]")}[A-Z](?=\)| [^.;]{0,40} mặt phẳng vuông góc)`;
+const NAMELESS_PYRAMID = /hình chóp(?! [A-Z])(?!.*[A-Z]\.[A-Z]{3})/giu;
 const LONE_BASE: Repair = {
   example:
     "SA vuông góc với đáy, đáy ABCD là hình thoi → Cho hình chóp S.ABCD. SA vuông góc với đáy, đáy ABCD là hình thoi",
   apply(text) {
-    if (OTHER_SOLID.test(text) || !/đáy/iu.test(text)) return text;
+    if (OTHER_SOLID.test(text.replace(NAMELESS_PYRAMID, "")) || !/đáy/iu.test(text)) return text;
     const sides = [...all(UPRIGHT, text), ...all(FACE, text)];
     const base = first(BARE_BASE, text)?.base ?? first(UPRIGHT, text)?.base;
-    const stands = (foot: string) => base?.includes(foot) || text.includes(`tâm ${foot}`);
+    const stands = (foot: string) =>
+      base?.includes(foot) || text.includes(`tâm ${foot}`) || text.includes(`${foot} là `);
     const side = base && sides.find(({ apex, foot }) => !base.includes(apex) && stands(foot));
     return side ? `Cho hình chóp ${side.apex}.${base}. ${text}` : text;
   },

@@ -55,11 +55,8 @@ function sayNamed(what: string, name: string, sample: string): Repair {
       // "OA = 2a, OB = OC = a và ba cạnh đó": without the noun all names stand in one sentence. What was described last has none.
       const isDescribed = mentions.length > 0 && last.length === 0;
       // "AC' vuông góc với mặt phẳng (A'BD). Mặt phẳng đó", but not beside "mặt phẳng (P)"
-      if (
-        count
-          ? !isDescribed
-          : what !== "đường tròn" && mentions.length === 0 && all(phrase`${anyNoun}`, said).length < 2
-      )
+      const isOnly = what !== "đường tròn" && !last.length && all(phrase`${anyNoun}`, said).length < 2;
+      if (count ? !isDescribed : mentions.length === 0 && isOnly)
         // "AC = 5, AB = CD = 6 và hai cạnh đó"
         for (const stop of [/[.;]\s/u, /[.;,]\s/u])
           readings.push(

@@ -371,7 +371,7 @@ export const SPELLED_OUT: readonly Repair[] = [
   ),
   repair(
     "đáy là hình chữ nhật 3 cm × 4 cm, đỉnh S cách đáy 6 cm → đáy là hình chữ nhật kích thước 3 cm và 4 cm, khoảng cách từ S đến đáy bằng 6 cm",
-    phrase`(?<=hình chữ nhật(?: [A-Z]{4})? )(?:(?:có )?(?:kích thước|cỡ) )?${named("one", VALUE)}~[x×*]~(?=${VALUE})|(?<![Đđ]ỉnh (?:trên|dưới) )(?:(?:đỉnh|điểm) )?${POINT("top")} cách ${named("plane", PLANE)} (?:(?:một )?(?:khoảng|đoạn) )?(?:(?:là|bằng) )?(?=${VALUE})`,
+    phrase`(?<=hình chữ nhật(?: [A-Z]{4})? )(?:(?:có )?(?:kích thước|cỡ) )?${named("one", VALUE)}~[x×*]~(?=${VALUE})|(?<![\p{L}'.]|[Đđ]ỉnh (?:trên|dưới) )(?:(?:[Đđ]ỉnh|[Đđ]iểm) )?${POINT("top")}${NAME_END}(?: của (?:hình|khối|tứ) [^.;,A-Z]{3,25}[A-Z][A-Z'.]{3,13})? cách ${named("plane", PLANE)} (?:(?:một )?(?:khoảng|đoạn) )?(?:(?:là|bằng) )?(?=${VALUE})`,
     ({ one, top, plane }) =>
       one ? `kích thước ${one} và ` : `khoảng cách từ ${top} đến ${plane.trim()} bằng `,
   ),

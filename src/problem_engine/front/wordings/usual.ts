@@ -17,7 +17,10 @@ const SAMPLES: ReadonlyMap<string, string> = new Map([
   // Names and sizes
   ["A, B", `${listOf(LABEL)}${NAME_END}`],
   ["ABC", `${listOf(`(?:${LABEL}){1,4}`, 1)}${NAME_END}`],
-  ["AB, CD", `${COUNT}${opt("cạnh|đoạn(?: thẳng)?")}${listOf(`${LABEL}${LABEL}${NAME_END}`, 1)}`],
+  [
+    "AB, CD",
+    `${COUNT}${opt("cạnh(?: bên| đáy)?|đoạn(?: thẳng)?")}${listOf(`${LABEL}${LABEL}${NAME_END}`, 1)}`,
+  ],
   ["(SAB)", "\\([^()]{1,9}\\)"],
   ["d", `(?<!\\p{L})(?:[a-z]|${LABEL}${LABEL})${NAME_END}`],
   ["α", "[αβγφ]"],
@@ -56,6 +59,7 @@ const SAMPLES: ReadonlyMap<string, string> = new Map([
   ["tia CB", `(?:[^.;,]|\\.(?=[A-Z])|, (?=${LABEL}${LABEL})){1,40}?`],
   ["điểm D", `${COUNT}(?:điểm(?!\\p{L})|${LABEL}(?!\\.[A-Z])${NAME_END})`],
   ["đỉnh", oneOf("đỉnh", "đáy", "cạnh (?:bên|đáy)", "chiều cao", "đường cao")],
+  ["đáy hình vuông", `${cap("đáy")}(?: (?:là|hình|tam giác|[A-Z]+|vuông|thoi|đều)){1,5}`],
   ["đáy lớn", "(?:cạnh góc vuông|hai đáy|đáy (?:lớn|nhỏ))"],
   ["cạnh bên", "(?:cạnh|mặt)(?: (?:bên|đáy))?"],
   ["cung AB", LINE],
@@ -111,6 +115,7 @@ export const USAGES: readonly Usage[] = [
     "{K} là (?:một )?điểm {trên} (?:(?:cạnh|đoạn|đường thẳng) )?{AB} (?:mà|sao cho) (?:khoảng cách |độ dài )?{O}{K} (?:ngắn|nhỏ) nhất",
   ),
   usage("{AH} vuông góc với {BC}, {AH} = {a}", "{AH} vuông góc với {BC}(?:,| và|, và) (?:cao|dài) {a}"),
+  usage("đôi một vuông góc", "(?:cạnh|đoạn) nào cũng vuông góc với hai (?:cạnh|đoạn) (?:kia|còn lại)"),
   usage("các {cạnh bên} đều", "(?:mỗi )?{cạnh bên} nào (?:cũng|đều)(?: đều)?"),
   // Words that tell nothing
   usage("hai tam giác {EFG} và {MNP} {nhọn}", "tam giác {EFG} và tam giác {MNP} (?:đều|cùng) {nhọn}"),
@@ -292,7 +297,6 @@ export const USAGES: readonly Usage[] = [
   usage("{A, B} thuộc", "(?:hai|ba|các) đỉnh {A, B} (?:cùng )?thuộc(?! trục (?:lớn|nhỏ|bé|thực))"),
   usage("điểm chính giữa cung", "điểm giữa (?:của )?cung", "trung điểm (?:của )?cung"),
   usage("trung điểm của {cạnh }{AB}", "trung điểm {cạnh }{AB}"),
-  usage("trung điểm của {AB, CD}", "điểm (?:chính )?giữa của {AB, CD}"),
   usage("{với} {trung điểm} {I} của {AB}(?=~(?:[.;]|$))", "{với} {I}, {trung điểm} của {AB}(?=~(?:[.;]|$))"),
   usage(
     "đến ({A}{B}{C})",
@@ -312,6 +316,10 @@ export const USAGES: readonly Usage[] = [
   usage("{M} là trung điểm của cạnh huyền", "{M} chia đôi cạnh huyền"),
   usage("{AB} là phân giác của góc {ABC}", "{AB} chia đôi góc {ABC}"),
   usage("{A, B} lần lượt là trung điểm của {AB, CD}", "{A, B} (?:nằm |ở )?chính giữa {AB, CD}"),
+  usage(
+    "khoảng cách từ {A} đến {đáy} bằng {a}",
+    "(?<!cách )từ {A} (?:đến|tới|xuống) {đáy} (?:là|bằng|dài) {a}",
+  ),
   usage("cùng bằng {a}", "bằng nhau và (?:cùng |đều )?bằng {a}"),
   usage("{AB} bằng {a}", "{AB} (?:được )?đo được (?:là |bằng )?{a}"),
   usage("góc {ABC} bằng {60°}", "góc {ABC} (?:được )?đo được (?:là |bằng )?{60°}"),
@@ -403,6 +411,10 @@ export const USAGES: readonly Usage[] = [
     "(?:điểm |đỉnh )?{B} (?:được )?chiếu (?:vuông góc )?(?:xuống|lên|trên) {cạnh AB} (?:là|thành|trúng|đúng vào) {trung điểm}",
   ),
   usage(
+    "gọi {H}{, }{K} lần lượt là hình chiếu của {B} trên {AB, CD}(?=[.;]|$)",
+    "từ {B} {vẽ} (?:các |hai )?đường vuông góc (?:xuống|đến|tới|với) {AB, CD}(?:,|;)? (?:có )?(?:các )?chân (?:của chúng )?(?:lần lượt )?là {H}{, }{K}(?=[.;]|$)",
+  ),
+  usage(
     "{H}{, }{K} lần lượt là hình chiếu của {A} trên",
     "{H}{, }{K} là (?:các |hai )?hình chiếu của (?:cùng )?(?:một )?(?:điểm |đỉnh )?{A}(?:,)? lần lượt (?:lên|trên|xuống)",
   ),
@@ -438,6 +450,11 @@ export const USAGES: readonly Usage[] = [
   usage("tứ giác có {AB} và {CD}", "tứ giác mà {AB} và {CD}"),
   usage("giao điểm của mặt phẳng đó với", "giao điểm của thiết diện(?: đó| này)? với"),
   usage("hai cạnh {AB} và {CD}", "(?:hai|các) cạnh (?:đối diện|đối nhau|đối|kề nhau|kề) {AB}{, }{CD}"),
+  usage(
+    "trung điểm của {AB, CD}",
+    "điểm (?:(?:chính )?giữa|chia đôi) (?:của )?{AB, CD}",
+    "(?:điểm )?(?:nằm |ở )?(?:ngay |đúng )?chính giữa (?:của )?{AB, CD}",
+  ),
   usage("giao điểm {I} của {AB} và", "điểm {I} mà (?:tại|ở) đó {AB} (?:cắt|gặp)"),
   usage("bằng nhau và cắt nhau tại {H}", "cắt nhau tại {H} và bằng nhau"),
   usage("đường chéo bằng nhau và vuông góc với nhau", "đường chéo vuông góc với nhau và bằng nhau"),
@@ -499,6 +516,7 @@ export const USAGES: readonly Usage[] = [
     "(?:hai|các) đường (?:thẳng )?vuông góc với {Ox} tại {A} và (?:vuông góc )?với {Oy} tại {B}",
   ),
   usage("vuông góc với", "(?:thẳng góc|trực giao) với", "vuông góc xuống", "(?:nằm|đứng) vuông góc với"),
+  usage("vuông góc với {đáy}", "(?:đứng )?vuông góc trên {đáy}"),
   usage("cắt {nhau}", "(?:gặp lại|gặp|giao với|giao|đâm (?:vào|qua|xuyên qua)|xuyên (?:qua|vào)) {nhau}"),
   usage(
     "{AB} và {cạnh AB} kéo dài cắt",
@@ -514,7 +532,10 @@ export const USAGES: readonly Usage[] = [
   usage("qua {M} {vẽ} đường thẳng cắt", "{vẽ} đường thẳng (?:đi )?qua {M}(?:,| và) cắt"),
   usage("{đường thẳng} đi qua {M}", "{đường thẳng} quay quanh (?:điểm )?{M}"),
   usage("{cạnh AB} cắt", "kéo dài {cạnh AB} (?:cho|để) cắt"),
-  usage("nó cắt {cung AB}", "{cung AB} (?:cũng )?bị (?:nó|đường (?:thẳng )?(?:này|đó|ấy)) cắt(?:,)?"),
+  usage(
+    "nó cắt {cung AB}",
+    "(?<![A-Z]['′]?[A-Z]['′]?(?:,| và) ){cung AB} (?:cũng )?bị (?:nó|đường (?:thẳng )?(?:này|đó|ấy)) cắt(?:,)?",
+  ),
   usage(
     "đường thẳng {AB}",
     "đường thẳng (?:chứa|nối) (?:cạnh |đoạn )?{AB}",
@@ -612,7 +633,11 @@ export const USAGES: readonly Usage[] = [
   usage("xác định vị trí tương đối", "(?<!(?:định|[Xx]ét|[Tt]ìm|biết|về|[Nn]êu|cho) )vị trí tương đối"),
   usage("góc {60°}", "các góc bằng nhau và (?:cùng |đều )?bằng {60°}"),
   usage("đều bằng {60°}", "bằng nhau và (?:cùng |đều )?bằng {60°}"),
-  usage("tất cả các cạnh", "(?:mỗi|mọi|cả sáu|sáu|cả tám|tám|cả chín|chín) cạnh(?! (?:bên|đáy|[A-Z]))"),
+  usage("{đáy hình vuông}, cạnh đáy {a}", "{đáy hình vuông}, mỗi cạnh (?:dài |bằng )?{a}"),
+  usage(
+    "tất cả các cạnh",
+    "(?:mỗi|mọi|(?:(?:tất )?cả )?(?:sáu|tám|chín|mười hai)) cạnh(?! (?:bên|đáy|[A-Z]))",
+  ),
   usage("đều vuông", "đều là (?:các )?góc vuông"),
   usage("tạo với {đáy} các góc bằng nhau", "nghiêng đều (?:trên|với|so với) {đáy}(?! (?:một )?góc| \\d)"),
   // Names

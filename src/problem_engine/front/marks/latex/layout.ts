@@ -72,7 +72,7 @@ export const LAYOUT: readonly Repair[] = [
   repair("x &= 1 \\, → x  = 1 \\,", phrase`(?<!\\)&`, (_, whole) => (whole.includes("\\") ? " " : "&")),
   repair("\\left(a\\right)\\,b →  (a ) b", phrase`${SPACING}`, " "),
   repair("\\{ a \\} → { a }", phrase`\\${named("brace", "[{}]")}`, ({ brace }) => brace),
-  repair("AB , C ) → AB, C)", phrase`(?<=[^\s(]) (?=[,;.:?)\]])`),
+  repair("AB , C ) → AB, C)", phrase`(?<=[^\s(]) (?=[,;.:?)\]])(?! : [A-Z]'?[A-Z])`),
   repair("( AB → (AB", phrase`(?<=\() (?=[^\s)])`),
   repair("d (A, BC) → d(A, BC)", phrase`${ASCII_START}d \((?=[A-Z(])`, "d("),
 ];
