@@ -46,7 +46,7 @@ const SOME_WORD = phrase`${JOINED}${WORD_START}${either(
 )}${WORD_END}`;
 
 /** "tiếp xúc với CD", "đối xứng với B qua O", "nằm giữa O và A", but not "trên cung đó (M khác A)"; half circles stand on one side anyway */
-const OBJECT = phrase`(?<!không[^.;,]{0,20}) (?:với|qua|trên|thuộc|giữa|cách|bằng) (?:\p{Ll}+ ){0,3}?\(?${named("object", "(?:[A-Z]['′\\d]?){1,4}")}(?![\p{L}\d]|~[<>]|(?<=\([^()]*)\s\p{L}|(?<=cùng phía đối với [A-Z]{2}) \p{Ll}+ nửa đường tròn)`;
+const OBJECT = phrase`(?<!không[^.;,]{0,20}) (?:với|qua|trên|thuộc|giữa|cách|bằng) (?:\p{Ll}+ ){0,4}?\(?${named("object", "(?:[A-Z]['′\\d]?){1,4}")}(?![\p{L}\d]|~[<>]|(?<=\([^()]*)\s\p{L}|(?<=cùng phía đối với [A-Z]{2}) \p{Ll}+ nửa đường tròn)`;
 const LABELS = /[A-Z]['′\d]?/g;
 const RUNS = /(?:[A-Z]['′\d]?)+/g;
 const labelsOf = (part: string): readonly string[] => part.match(LABELS) ?? [];
@@ -120,15 +120,15 @@ export function findUnread(text: string, steps: readonly Intent2d[], told: Told)
       (found) => found.end !== onlySize && !isHeard(text, found.at, found.end, anotherNumber(found)),
     ),
     ...all(SOME_WORD, text).filter(({ at, end, how }) => !isHeard(text, at, end, how && "cắt nhau")),
-    ...all(OBJECT, text).filter(({ text: found, object, end }) => {
+    ...all(OBJECT, text).filter(({ text: found, object, at: from, end }) => {
       const at = end - object.length;
       const strange = labelsOf(object)
         .map((_, i) => strangers[i] ?? "Q")
         .join("");
       const before = text.slice(0, at).split(/[.;]/).at(-1) ?? "";
-      // That points lie on the same lines doesn't make "QS bằng PS".
-      const isSize = /^ bằng/u.test(found) && object.length > 1;
-      return (isSize || !areLinked(before, object)) && !isHeard(text, at, end, strange);
+      // That points lie on the same lines doesn't make "QS bằng PS", nor "QS vuông góc với PS".
+      const isOwn = /^ bằng/u.test(found) || text.slice(0, from).endsWith("vuông góc");
+      return ((isOwn && object.length > 1) || !areLinked(before, object)) && !isHeard(text, at, end, strange);
     }),
   ];
   return [

@@ -95,6 +95,24 @@ it.each<[string, string, (at: At) => number, number]>([
     1,
   ],
   [
+    "a triangle whose sides are letters with their sizes",
+    "Cho tam giác ABC có BC = a, CA = b, AB = c, biết a = 8, b = 7, c = 5.",
+    (at) => ratio(at, "BCAB"),
+    8 / 5,
+  ],
+  [
+    "a trapezoid with a diagonal across its side",
+    "Hình thang cân MNPQ (MN // PQ, MN > PQ) có đường chéo vuông góc với cạnh bên, MN = 10, NP = 6.",
+    (at) => ratio(at, "MPMN"),
+    4 / 5,
+  ],
+  [
+    "an angle that is the sum of two",
+    "Cho tam giác ABC có góc A bằng tổng hai góc B và C, AB = 3, AC = 4.",
+    (at) => ratio(at, "BCAB"),
+    5 / 3,
+  ],
+  [
     "a rectangle like another",
     "Hai hình chữ nhật ABCD và MNPQ đồng dạng, AB = 6, BC = 4, MN = 3.",
     (at) => ratio(at, "NPAB"),

@@ -285,8 +285,10 @@ export function readWhole(given: readonly string[], isFlat = false, typed = ""):
 /** "Cho tam giác ABC và điểm P", "Cho đoạn thẳng AB": in the plane nothing more need be told of them. */
 const isGivenFreely = (story: Story, point: Point, clauses: readonly string[]): boolean =>
   story.segments.some((ends) => ends.includes(point)) ||
-  story.things.some(({ formula }) => formula?.how === "through" && formula.parts.includes(point)) ||
+  story.things.some(({ formula }) => GIVES.test(formula?.how ?? "") && formula!.parts.includes(point)) ||
   clauses.some((clause) => GIVEN(point.name).test(clause));
+/** "đoạn AB", "M là trung điểm của AB" */
+const GIVES = /^(?:through|midpoint)$/;
 const GIVEN = about`(?:[Cc]ho|[Ll]ấy|[Đđ]iểm|đỉnh) (?:(?:hai|ba|bốn|các)~)?(?:điểm~)?(?:[A-Z]['\d]?~(?:,|và)~){0,5}$1(?![\p{L}\d']| là|~=)`;
 
 /** "Từ A vẽ tiếp tuyến AB": it touches at the end of which nothing else is told; "tiếp tuyến chung BC" at B first. */

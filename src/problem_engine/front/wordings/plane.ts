@@ -426,9 +426,9 @@ export function inOneUnit(text: string): string {
   });
 }
 
-/** "AM = x" */
-const LETTERED = phrase`${PAIR("side")}~=~${named("x", "[xyz]")}${NAME_END}`;
-const IN_TERMS_OF = about`(?:\(| (?:với|và|trong đó) )\d~<~$1(?:~<~[^(),;. ]{1,9})?\)?|(?<=[=+−-]~[\d/]*~)$1${NAME_END}`;
+/** "AM = x", "BC = a, biết a = 8" */
+const LETTERED = phrase`${PAIR("side")}~=~${named("x", "[a-cxyz]")}${NAME_END}(?:(?<=[xyz])|(?=[^.;]{0,60}[ ,]\k<x>~=~\d))`;
+const IN_TERMS_OF = about`(?:\(| (?:với|và|trong đó) )\d~<~$1(?:~<~[^(),;. ]{1,9})?\)?|(?<=[=+−-]~[\d/]*~)$1${NAME_END}|(?<![\p{L}\d])$1(?=~=~\d)`;
 
 /** A letter stands for the length that was given its name, which may be any. */
 function tellLetters(text: string): string {

@@ -69,6 +69,8 @@ const NO_ROLE = /^[Đđ]ộ dài /u;
 /** "hai cạnh góc vuông tỉ lệ với 3 và 4", "góc giữa hai đường chéo", "hiệu hai đáy bằng 4" */
 const SHARED = phrase`${WORD_START}(?:(?:[Hh]ai|[Cc]ác) )?${named("role", ROLES)}(?=(?: lần lượt)? t[ỉỷ] lệ )|(?<=góc (?:giữa|tạo bởi|của) )hai ${named("role", "đường chéo")}(?!\p{L}| [A-Z])|(?<=${named("how", "(?:[Tt]ổng|[Hh]iệu)")}(?: (?:độ dài|của)){0,2} )hai ${named("role", ROLES)}(?!\p{L}| [A-Z])|(?<=(?:xuống|đến|tới|với) )${named("count", "(?:hai )?")}${named("onto", ROLES)}(?=~[.;,)?]|~$| (?:tại|lần lượt))`;
 const MEET = /^ (?:cắt|vuông góc với) nhau/u;
+/** Of a trapezoid: from the end of its small base */
+const ACROSS_SIDE = phrase`${opt("một")}đường chéo vuông góc với cạnh bên(?! [A-Z])`;
 
 /** The lines that have this role in the last figure that is named before. */
 function linesOf(role: string, earlier: string, whole = earlier): string[] {
@@ -81,8 +83,12 @@ function linesOf(role: string, earlier: string, whole = earlier): string[] {
 
 function nameLengths(typed: string): string {
   if (SOLID.test(typed)) return typed;
-  const halved = rewrite(typed, MEDIAN, ({ size, unit, at, text: told }) => {
-    const [line] = linesOf("cạnh huyền", typed.slice(0, at));
+  const crossed = rewrite(typed, ACROSS_SIDE, ({ at, text: told }) => {
+    const [line, side] = ["đường chéo", "cạnh bên"].map((role) => linesOf(role, typed.slice(0, at))[0]);
+    return side ? `${line} vuông góc với ${side}` : told;
+  });
+  const halved = rewrite(crossed, MEDIAN, ({ size, unit, at, text: told }) => {
+    const [line] = linesOf("cạnh huyền", crossed.slice(0, at));
     return line ? `${line} = ${sayDecimal(2 * parseDecimal(size))}${unit}` : told;
   });
   const high = rewrite(halved, ALTITUDE, ({ line, side, at, text: told }) => {
@@ -138,10 +144,11 @@ const isLonger = (text: string, [a, b]: string = ""): boolean =>
 function turned(corners: string, earlier: string, whole: string): string {
   const [a = "", b = "", c = "", d = ""] = corners;
   // "Đáy lớn 10 cm, đáy nhỏ 6 cm. Gọi đáy lớn là AB"
-  if (new RegExp(`đáy lớn (?:là )?(?:${a}${b}|${b}${a})|(?:${a}${b}|${b}${a}) là đáy lớn`, "u").test(whole))
-    return c + d + a + b;
+  const [one, two] = [`(?:${a}${b}|${b}${a})`, `(?:${c}${d}|${d}${c})`];
+  const isFirstLarge = `đáy lớn (?:là )?${one}|${one}(?: là đáy lớn| ?> ?${two})|${two} ?< ?${one}`;
+  if (new RegExp(isFirstLarge, "u").test(whole)) return c + d + a + b;
   const other = `(?:${a}${d}|${d}${a}|${b}${c}|${c}${b})`;
-  const side = `(?:${a}${b}|${b}${a}|${c}${d}|${d}${c})`;
+  const side = `(?:${one}|${two})`;
   if (isLonger(earlier, a + c)) return b + c + d + a;
   return new RegExp(
     `(?:đáy(?: lớn| nhỏ| bé)?|(?:chiều|cạnh) dài|//) (?:là )?${other}|${other} là (?:chiều|cạnh) dài|rộng (?:là )?${side}`,

@@ -134,6 +134,7 @@ export const USAGES: readonly Usage[] = [
   usage("{tính}", "(?:hãy|em hãy|các em hãy) {tính}"),
   usage("cắt nhau tại trung điểm {O} của mỗi", "cùng đi qua trung điểm {O} của mỗi"),
   usage("{BD}{, }{CE} cắt nhau tại {H}", "{BD}{, }{CE} cùng (?:lúc )?đi qua (?:điểm )?{H}"),
+  usage("lấy điểm {M}(?=~(?:[.;]|$))", "(?:gọi )?{M} là (?:một )?điểm {bất kì}(?=~(?:[.;]|$))"),
   usage("Lấy điểm {C} không thuộc", "{C} là (?:một )?điểm không thuộc"),
   usage("{CD} vuông góc với", "{CD} {thay đổi}(?:,)? (?:nhưng |và )?(?:luôn )?vuông góc với"),
   usage("{thay đổi} đi qua", "{thay đổi}(?:,)? (?:nhưng |và )?luôn đi qua"),
@@ -495,6 +496,18 @@ export const USAGES: readonly Usage[] = [
   usage("song song với {AB} và {CD}", "cùng song song với {AB} và {CD}"),
   usage("lần lượt {song song} với", "{song song} lần lượt với"),
   usage("mặt phẳng qua {M}", "(?<!nửa )mặt phẳng chứa {M}"),
+  usage(
+    "{D} là chân đường phân giác trong của góc {A}, {E} là chân đường phân giác ngoài của góc {A}",
+    "{D}{, }{E} lần lượt là chân (?:các )?(?:đường )?phân giác trong và (?:phân giác )?ngoài (?:của góc|góc|vẽ từ|vẽ từ đỉnh) {A}",
+  ),
+  ...["phân giác", "phân giác trong", "phân giác ngoài"].map((line) =>
+    usage(
+      `chân đường ${line} vẽ từ {A} xuống {BC}`,
+      `chân (?:đường )?${line} (?:của )?góc {A} (?:trên|xuống) (?:cạnh )?{BC}`,
+    ),
+  ),
+  usage("vẽ {nửa }đường tròn tâm {A} bán kính", "lấy {A} làm tâm(?:,)? vẽ {nửa }đường tròn (?:có )?bán kính"),
+  usage("vẽ cung tròn tâm {A} bán kính", "lấy {A} làm tâm(?:,)? vẽ cung tròn (?:có )?bán kính"),
   usage("cung nhỏ", "cung bé"),
   ...["nhỏ", "lớn"].map((size) => usage(`cung ${size} {AB}`, `cung {AB} ${size}(?! hơn)`)),
   usage("{đường thẳng} {song song}", "{đường thẳng} {thay đổi} {song song}"),
@@ -541,6 +554,7 @@ export const USAGES: readonly Usage[] = [
     "đường thẳng (?:chứa|nối) (?:cạnh |đoạn )?{AB}",
     "(?<!(?:con|cung|quãng|đoạn|tuyến|mặt|lòng) )đường {AB}",
   ),
+  usage("{AC} vuông góc và bằng {AB}", "{AC} bằng (?:cạnh )?{AB} và vuông góc với (?:cạnh )?{AB}"),
   usage("vuông góc và bằng {AB}", "bằng và vuông góc(?: với)? {AB}"),
   usage("tạo với {đáy} góc", "tạo {đáy} (?:một |1 )?góc"),
   usage(
@@ -620,6 +634,7 @@ export const USAGES: readonly Usage[] = [
   ),
   usage("tính bán kính(?=~(?:[.,;?]|$))", "tính R(?=~(?:[.,;?]|$))"),
   usage("{DH} vuông góc với {AB}, {DH} = {a}", "(?:đường|chiều) cao ứng với (?:cạnh )?{AB} là {DH} = {a}"),
+  usage("tổng góc {B} và góc {C}", "tổng (?:của )?(?:hai |số đo hai )?góc {B} và {C}"),
   usage("góc giữa", "góc xen giữa"),
   usage("lần lượt bằng {60°}", "lần lượt có số đo (?:là )?{60°}", "có số đo lần lượt (?:là |bằng )?{60°}"),
   usage("góc {ABC} bằng", "góc ở đáy {ABC} bằng"),
