@@ -51,7 +51,7 @@ const MULTIPLE = phrase`${named("times", TIMES)}(?<=lần|nửa|đôi|rưỡi|ph
 const OPERATION = say`(?:(?:tổng|${said("minus", "hiệu")}|${said("times", "tích")}|${said("over", "tỉ số|tỷ số|thương")})(?:(?: số)? đo| độ dài| quãng đường| các| hai| ba| bốn| của| giữa){0,3}(?:${said("square", " bình phương")}(?: của| các| độ dài){0,3})?|${said("square", "bình phương")}(?: của| độ dài){0,2})${END}`;
 const AGAIN = say`từ${END}`;
 const ALSO_TO = say`(?:đến|tới)${END}`;
-const NEXT = say`(?:,|và|với)${END}`;
+const NEXT = say`(?:,|và|với)${END}(?! ?(?:góc )?(?:${LABEL}){1,3} ?=)`;
 const IN_UNITS = say`${named("unit", "(?:km|m|mét)")}${END}(?! ?[/^])`;
 const SEGMENT = phrase`${run("ends", 2)}`;
 /** What two names are called: "đường chéo AC", "đường ống MA" */

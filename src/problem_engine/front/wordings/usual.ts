@@ -119,6 +119,7 @@ export const USAGES: readonly Usage[] = [
   usage("các {cạnh bên} đều", "(?:mỗi )?{cạnh bên} nào (?:cũng|đều)(?: đều)?"),
   // Words that tell nothing
   usage("hai tam giác {EFG} và {MNP} {nhọn}", "tam giác {EFG} và tam giác {MNP} (?:đều|cùng) {nhọn}"),
+  usage("sao cho hai tam giác {EFG} và {MNP} đều", "sao cho tam giác {EFG} và tam giác {MNP} (?:cùng )?đều"),
   usage("{nhọn}", "(?:đều|cùng) {nhọn}"),
   usage("không {nhọn}", "không phải (?:là )?(?:một )?(?:tam giác )?{nhọn}"),
   usage("{lấy}", "(?:ta|người ta|ta lại|lại|hãy) {lấy}"),
