@@ -20,7 +20,7 @@ const SPACE_COORDINATES: readonly Phrase[] = [
   phrase`${COORDINATE_TRIPLE}|\(O(?:xz|zx|yz|zy)\)`,
   say`(?:hai|ba|các) mặt phẳng t(?:ọa|oạ) độ(?! oxy${END})|trục oz${END}|${WORD}cao độ${END}`,
   // "Chọn hệ trục với gốc A, tia Ox chứa B, …"
-  say`(?:hệ|gốc) (?:trục|t(?:ọa|oạ) độ)[^.;]{0,120}?${WORD}oz${END}|phương trình (?:của )?mặt (?:phẳng|cầu)`,
+  say`(?:hệ|gốc) (?:trục|t(?:ọa|oạ) độ)[^.]{0,120}?${WORD}oz${END}|phương trình (?:của )?mặt (?:phẳng|cầu)`,
   phrase`${SQUARE("[xX]")}~\+~${SQUARE("[yY]")}~\+~${SQUARE("[zZ]")}`,
   // "(x - 1)/2 = y/3 = (z + 1)/4"
   phrase`=~\(?~z~(?:[-+]~[\d.,/]{1,9}~\)?~)?/`,

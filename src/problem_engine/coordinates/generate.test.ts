@@ -350,6 +350,19 @@ it.each([
     `Hình chóp S.ABC có A(1; 1; 0), B(4; 1; 0), C(1; 5; 0), S có cùng hoành độ và tung độ với A nhưng cao độ bằng 6.`,
     "S 1 1 6",
   ],
+  [
+    `Gọi H là hình chiếu của A(3; 3; 3) trên (P): x + y + z = 3. Gọi B là điểm đối xứng với nó qua (P).`,
+    "H 1 1 1, B -1 -1 -1",
+  ],
+  [`Mặt cầu tâm I(1; 1; 1) bán kính 3 cắt mặt phẳng (Oxy) theo một đường tròn. Tìm tâm K của nó.`, "K 1 1 0"],
+  [
+    `Hai mặt cầu cùng có bán kính 3, tâm của chúng là I(1; 0; 2) và J(5; 4; 4). Chúng tiếp xúc ngoài với nhau tại T.`,
+    "T 3 2 3",
+  ],
+  [
+    `Mặt phẳng (P) đi qua M(1; 2; 3) và cắt ba tia Ox, Oy, Oz tại A, B, C cách đều gốc tọa độ.`,
+    "A 6 0 0, C 0 0 6",
+  ],
   // Nothing is guessed
   [
     `Cho A(4; 0; 0), B(0; 4; 0), C(0; 0; 4). Mặt cầu ngoại tiếp tứ diện tạo bởi ba điểm này và gốc O có tâm I.`,

@@ -863,6 +863,36 @@ it.each([
     "I 3 4, circle 3 4 5",
   ],
   ["Tìm đỉnh thứ tư S của hình bình hành có ba đỉnh liên tiếp là V(-1; 1), T(3; 2), R(4; 5).", "S 0 4"],
+  [
+    "Cho điểm A(-2; 3). Điểm đối xứng với nó qua trục hoành là B, qua trục tung là C, qua gốc O là D.",
+    "B -2 -3, C 2 3, D 2 -3",
+  ],
+  [
+    "Cho A(2; 1). Trên Ox lấy điểm M sao cho khoảng cách từ nó đến A bằng √2, M có hoành độ lớn hơn 2.",
+    "M 3 0",
+  ],
+  [
+    "Đường thẳng d qua A(1; 2) và B(3; 4), d' là đường thẳng đối xứng với nó qua Ox. Hai đường thẳng này cắt nhau tại C.",
+    "C -1 0",
+  ],
+  [
+    "Parabol đi qua ba điểm A(-1; 0), B(3; 0), C(0; 3). Đường thẳng y = x + 1 cắt nó tại D và E.",
+    "parabola 1 4 -1, D 2 3, E -1 0",
+  ],
+  [
+    "Đường tròn có tâm ở gốc tọa độ O và đi qua điểm A(3; 4). Tiếp tuyến của nó tại điểm này cắt Ox tại B.",
+    "B 8.33 0",
+  ],
+  // Two that are told together
+  [
+    "Hai đường tròn có tâm lần lượt là A(0; 0) và B(6; 0), bán kính lần lượt là 4 và 2. Chúng tiếp xúc nhau tại T.",
+    "T 4 0",
+  ],
+  [
+    "Hai đường tròn: một đường tâm là gốc O bán kính 2, đường kia tâm K(5; 0) bán kính 3. Chúng tiếp xúc nhau tại T.",
+    "T 2 0, circle 5 0 3",
+  ],
+  ["Tam giác ABC có A(1; 1), B(5; 1), C(1; 4). Cạnh huyền của nó có trung điểm M.", "M 3 2.5"],
 ])("draws the whole of %s", (statement, expected) => {
   const figure = oxyToFigureCode(statement);
   expect(figure).toMatchObject({ ok: true });

@@ -34,6 +34,11 @@ const FILLERS: readonly Repair[] = [
     say`(?<=${named("kind", "đường (?:thẳng|tròn)|mặt (?:phẳng|cầu)|parabol|elip")} )(?:đã cho|nói trên)(?= ?(?:[.,;?]|$))`,
     ({ kind, at }, whole) => all(GIVEN(kind), whole.slice(0, at)).at(-1)?.mark ?? "đó",
   ),
+  repair(
+    "hai điểm có tọa độ ⟨0⟩ và ⟨1⟩ → hai điểm ⟨0⟩ và ⟨1⟩",
+    say`(?<=điểm|đỉnh) (?:có |với )?tọa độ (?:(?:lần lượt )?(?:là |bằng ))?(?=⟨)`,
+    " ",
+  ),
   repair("A ở ⟨0⟩ → A ⟨0⟩", say`(?<=${LABEL} )(?:nằm )?(?:ở|tại) (?:điểm )?(?=⟨)`),
   repair(
     "trạm 5G, luôn đi qua cả hai điểm cố định A, B, đồ thị ở câu 1, khoảng cách d từ A → trạm, đi qua hai điểm A, B, đồ thị, khoảng cách từ A",
@@ -219,7 +224,7 @@ export const FLAT_WORDINGS: readonly Repair[] = [
   ),
   repair(
     "⟨0⟩ là phương trình của một đường tròn. → đường tròn ⟨0⟩.",
-    phrase`${named("mark", "⟨\\d+⟩")} là (?:phương trình (?:của )?)?(?:một )?${named("curve", "đường (?:thẳng|tròn)|parabol|elip|hypebol")}(?=~[.,;])`,
+    phrase`(?<![A-Z]['\d]? )${named("mark", "⟨\\d+⟩")} là (?:phương trình (?:của )?)?(?:một )?${named("curve", "đường (?:thẳng|tròn)|parabol|elip|hypebol")}(?=~[.,;])`,
     ({ curve, mark }) => `${curve} ${mark}`,
   ),
   repair(

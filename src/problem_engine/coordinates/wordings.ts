@@ -4,6 +4,7 @@ import { type Repair, repair } from "../text/repair";
 import { END, LABEL, listOf, namesIn, run, said, say, words } from "../text/say";
 
 const MIDDLE = "trung điểm|trọng tâm|trực tâm|tâm(?: đường tròn| mặt cầu)? (?:ngoại|nội) tiếp";
+const RADIUS = "\\d+(?:[.,]\\d+)?(?: ?[cdk]?m)?(?![\\p{L}\\d])";
 /** With its coordinates */
 const TOLD = `${LABEL}${END}(?: ?⟨\\d+⟩)?`;
 const POINT = named("point", TOLD);
@@ -21,6 +22,7 @@ const MIRROR = named("mirror", gap(40, ".,;"));
 const A_NAME = "(?:[A-Z]['\\d]?|[a-zΔ]['\\d]?|\\((?:[α-ω]|(?:[A-Z]['\\d]?){1,4})\\))(?![\\p{L}\\d'])";
 const MARKED = "(?:~:?~⟨\\d+⟩)?";
 /** Of a figure of which the others are told before */
+const CORNER = `(?:${words("(?:(?:gốc(?: tọa độ)?|hai|điểm) ){1,2}")})?${TOLD}`;
 const LAST_CORNER = say`đỉnh (?=(?:${LABEL} )?(?:thứ|còn lại))(?:(?:thứ (?:ba|tư|\d)|còn lại)(?: là)? )?${named("name", LABEL)}${END}`;
 const lastCorner = (whole: string, from: number) =>
   (first(LAST_CORNER, whole, from) ?? first(LAST_CORNER, whole))?.name;
@@ -64,6 +66,28 @@ export const SPACE_WORDINGS: readonly Repair[] = [
     "đường tròn (I; 5) → đường tròn tâm I bán kính 5",
     say`(?<=${named("noun", "đường tròn|mặt cầu")}${named("before", "(?:(?: \\([^()]{3,12}\\)(?:,| và|, và)){0,2})")}) \(${named("centre", LABEL)}~[;,]~(?:R~=~)?${named("size", "\\d[\\d.,]{0,4}")}(?: ?[cd]?m)?\)`,
     ({ noun, before, centre, size }) => `${before && ` ${noun}`} tâm ${centre} bán kính ${size}`,
+  ),
+  repair(
+    "Hai mặt cầu cùng có bán kính 3, tâm của chúng là I ⟨0⟩ và J ⟨1⟩ → mặt cầu tâm I ⟨0⟩ bán kính 3, mặt cầu tâm J ⟨1⟩ bán kính 3",
+    say`(?:hai|ba) ${named("noun", "đường tròn|mặt cầu")} ${named("size", `(?:(?:${words("(?:cùng|đều|có|bán kính|bằng|là)")} ){2,5}${RADIUS}(?:,| và)? )?`)}(?:(?:và|có|các) ){0,2}tâm(?: của chúng)?(?: (?:lần lượt|theo thứ tự))?(?: là)? ${named("centres", `${TOLD}(?:(?:,| và) ${TOLD}){1,2}`)}${named("sizes", `(?:,? (?:${words("(?:cùng|đều|và|có|với|bán kính|lần lượt|bằng|là)")} ){2,5}${RADIUS}(?:(?:,| và) ${RADIUS}){0,2})?`)}`,
+    ({ noun, size, centres, sizes }) => {
+      const radii = (size || sizes).match(/\d+(?:[.,]\d+)?/g) ?? [];
+      const each = centres.split(/,? và |, /u).map((centre, i) => ({ centre, radius: radii[i] ?? radii[0] }));
+      return each
+        .map(({ centre, radius }) => `${noun} tâm ${centre}${radius ? ` bán kính ${radius}` : ""}`)
+        .join(", ");
+    },
+  ),
+  repair(
+    "Hai đường tròn: một đường tâm O bán kính 2, đường kia tâm K bán kính 3. → đường tròn tâm O bán kính 2, đường tròn tâm K bán kính 3.",
+    say`hai ${named("noun", "đường (?:tròn|thẳng)|mặt (?:phẳng|cầu)")}(?: trong [^.;:,⟨]{3,20})?[:,] (?:một|đường|mặt)(?: (?:đường|mặt|thứ nhất))?(?: (?:thì|có))? ${named("one", "[^.;:]{3,60}?")},?(?: còn| và)? (?:đường|mặt|một)(?: (?:đường|mặt))?(?: (?:kia|còn lại|thứ hai))?(?: (?:thì|có))? (?=tâm|qua|đi qua|song|vuông|bán kính)`,
+    ({ noun, one }) => `${noun} ${one}, ${noun} `,
+  ),
+  repair(
+    "Tiếp xúc với hai trục, bán kính 3: đường tròn đó có tâm J → đường tròn Tiếp xúc với hai trục, bán kính 3 và có tâm J",
+    say`(?<=^|[.;?!] )${named("told", `${words("(?:nằm|tiếp xúc|đi qua|có|bán kính|tâm|song song|vuông góc)")} [^.;?!:]{3,150}?`)}[:,] ${named("lead", "(?:(?:hãy )?(?:viết|lập|tìm) phương trình (?:của )?)?")}${named("noun", "đường (?:tròn|thẳng)|mặt (?:phẳng|cầu)")} (?:đó|này|ấy|như (?:thế|vậy))${END}`,
+    ({ told, lead, noun, at, text }, whole) =>
+      whole.slice(0, at).includes(noun) ? text : `${lead}${noun} ${told}${lead ? "" : " và"}`,
   ),
   repair(
     "mặt cầu đi qua A, biết tâm của nó là I → mặt cầu đi qua A, biết tâm là I",
@@ -225,8 +249,8 @@ export const SPACE_WORDINGS: readonly Repair[] = [
   ),
   repair(
     "điểm đối xứng với A ⟨0⟩ qua Ox là B, qua Oy là C → điểm đối xứng với A ⟨0⟩ qua Ox là B, điểm đối xứng với A ⟨0⟩ qua Oy là C",
-    say`(?<=${named("what", `(?:điểm đối xứng|hình chiếu|ảnh)(?: vuông góc)? (?:với|của) (?:điểm )?${TOLD} `)}(?:qua|trên|lên|xuống) [^.;]{1,60}?(?:là|được) (?:điểm )?${LABEL}(?:,| và|, và) )(?:(?:điểm đối xứng|hình chiếu|ảnh) )?(?=(?:qua|trên|lên|xuống) [^.;,]{1,40} (?:là|được) (?:điểm )?${LABEL}${END})`,
-    ({ what }) => what,
+    say`(?<=${named("what", `(?:${words("đối xứng|hình chiếu|ảnh")})(?: vuông góc)? (?:với|của) (?:(?:điểm )?${TOLD}|nó) `)}(?:qua|trên|lên|xuống) [^.;]{1,60}?(?:là|được) (?:điểm )?${LABEL}(?:,| và|, và|,? còn) )(?:(?:điểm đối xứng|hình chiếu|ảnh) )?(?=(?:qua|trên|lên|xuống) [^.;,]{1,40} (?:là|được) (?:điểm )?${LABEL}${END})`,
+    ({ what }) => what.replace(/^đối/iu, "điểm đối"),
   ),
   repair(
     "cắt ba trục tại A ∈ Ox, B ∈ Oy, C ∈ Oz → cắt ba trục tại A (∈ Ox), B (∈ Oy), C (∈ Oz)",
@@ -240,7 +264,7 @@ export const SPACE_WORDINGS: readonly Repair[] = [
   ),
   repair(
     "khoảng cách từ K đến đường thẳng qua E, F, gọi H là chân đường vuông góc → khoảng cách từ K đến đường thẳng qua E, F. Gọi H là hình chiếu của K lên đường thẳng qua E, F",
-    say`(?<=khoảng cách từ (?:điểm )?${named("from", LABEL)}(?: ?⟨\d+⟩)? (?:đến|tới) ${named("to", "(?:đường thẳng|mặt phẳng) [^.;]{3,80}?")})[.,]? (?:(?:gọi|biết) )?(?:${named("foot", LABEL)} là )?chân đường vuông góc(?: vẽ từ ${LABEL})?(?: là ${named("foot", LABEL)})?(?= ?[.,;)]|$)`,
+    say`(?<=khoảng cách từ (?:điểm )?${named("from", LABEL)}(?: ?⟨\d+⟩)? (?:đến|tới) ${named("to", "(?:(?:đường thẳng|mặt phẳng) [^.;]{3,80}?|nó)")})[.,]?(?: và)? (?:(?:gọi|biết|tìm) )?(?:${named("foot", LABEL)} là )?chân đường vuông góc(?: vẽ từ ${LABEL})?(?: (?:là )?${named("foot", LABEL)})?(?= ?[.,;)]|$)`,
     ({ from, to, foot }) => `. Gọi ${foot} là hình chiếu của ${from} lên ${to}`,
   ),
   repair(
@@ -326,7 +350,7 @@ export const SPACE_WORDINGS: readonly Repair[] = [
   ),
   repair(
     "tam giác có ba đỉnh A, B, C → tam giác ABC có A, B, C",
-    say`(?:(?<=(?:tam giác|tứ diện|${said("quad", QUAD)})(?: (?:đều|vuông|cân))? )(?:có |với )?(?:ba|bốn|các) (?:đỉnh|góc) (?:liên tiếp )?|(?:ba|bốn|các) đỉnh (?:liên tiếp )?của (?:một )?${said("kind", `(?:tam giác|${QUAD}) `)})(?:(?:lần lượt )?là )?${named("corners", `${TOLD}(?:(?:,| và|, và) ?${TOLD}){2,3}`)}`,
+    say`(?:(?<=(?:tam giác|tứ diện|${said("quad", QUAD)})(?: (?:đều|vuông|cân))? )(?:có |với )?(?:ba|bốn|các) (?:đỉnh|góc) (?:liên tiếp )?|(?:ba|bốn|các) đỉnh (?:liên tiếp )?của (?:một )?${said("kind", `(?:tam giác|${QUAD}) `)})(?:(?:lần lượt )?là )?${named("corners", `${CORNER}(?:(?:,| và|, và) ?${CORNER}){2,3}`)}`,
     ({ corners, kind, quad, end }, whole) => {
       const names = namesIn(corners);
       const last = names.length === 3 && /^(?:tứ|h)/i.test(quad || kind) && lastCorner(whole, end);
@@ -348,7 +372,7 @@ export const SPACE_WORDINGS: readonly Repair[] = [
   ),
   repair(
     "từ A vẽ đường vuông góc với d, chân đường vuông góc đó là H → H là hình chiếu của A trên d",
-    say`từ (?:điểm )?${POINT} vẽ (?:một )?đường (?:thẳng )?vuông góc (?:với|đến|tới|xuống) ${named("onto", gap(60, ".,;"))},? (?:có |và )?chân(?: (?:của )?đường (?:thẳng )?vuông góc)?(?: (?:này|đó|ấy))? là ${named("foot", LABEL)}${END}`,
+    say`từ (?:điểm )?${POINT} vẽ (?:một )?đường (?:thẳng )?vuông góc (?:với|đến|tới|xuống) ${named("onto", gap(120, ".;"))},? (?:có |và )?chân(?: (?:của )?đường (?:thẳng )?vuông góc)?(?: (?:này|đó|ấy))? là ${named("foot", LABEL)}${END}`,
     ({ point, onto, foot }) => `${foot} là hình chiếu của ${point} trên ${onto}`,
   ),
   repair(
@@ -368,6 +392,11 @@ export const SPACE_WORDINGS: readonly Repair[] = [
       const [one, other] = how === "gần" ? ["nhỏ", "lớn"] : ["lớn", "nhỏ"];
       return `có khoảng cách đến ${mirror} ${one} nhất${more && ` và ${other} nhất`}`;
     },
+  ),
+  repair(
+    "M cách A, B và C những khoảng bằng nhau → M cách đều A, B và C",
+    say`cách ${named("them", gap(80, "."))} (?:những|các|một) khoảng(?: cách)? (?:bằng|như) nhau`,
+    ({ them }) => `cách đều ${them}`,
   ),
   repair(
     "M cách B xa gấp đôi cách A → M có khoảng cách đến B gấp đôi khoảng cách đến A",

@@ -17,7 +17,7 @@ const FROM = say`(?:(?:(?:cùng|cũng) )?(?:vẽ |xuất phát )?(?:từ|của|�
 const OF_SIDE = say`(?:tương )?ứng với${END}(?= (?:cạnh |đáy )?(?:\p{Ll}+ )?${LABEL}${LABEL}${END})`;
 const OF = say`(?:(?:của|trong)${END})?`;
 /** The triangle or tetrahedron told before. */
-const UNNAMED = say`(?:của |trong )?(?:hình |khối )?(?:tam giác|tứ diện|chóp)${END}(?! [A-Z])`;
+const UNNAMED = say`(?:của |trong )?(?:(?:hình |khối )?(?:tam giác|tứ diện|chóp)|nó)${END}(?! [A-Z])`;
 
 /** The corner that the words name, and the others of its triangle or tetrahedron: "vẽ từ A của tam giác ABC" */
 function corner(nouns: NounReader, known?: Point): readonly [Point, readonly Point[], Thing?] | null {
@@ -32,7 +32,7 @@ function corner(nouns: NounReader, known?: Point): readonly [Point, readonly Poi
   for (let i = 0; i < 3; i++) {
     corners ??= nouns.attempt(() => nouns.take(OF) && nouns.figures()[0]) ?? undefined;
     const figure = corners ? undefined : nouns.cursor.take(UNNAMED);
-    if (figure) count = /diện|chóp/i.test(figure.text) ? 4 : 3;
+    if (figure) count = /diện|chóp/i.test(figure.text) || !nouns.story.isFlat ? 4 : 3;
     at ??= nouns.attempt(() => nouns.take(FROM) && nouns.one());
     // "Đường cao BH nằm trên d" has its foot elsewhere.
     target ??= nouns.attempt(() => !nouns.cursor.see(LIES) && nouns.take(ONTO) && nouns.one());

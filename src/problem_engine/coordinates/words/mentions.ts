@@ -1,6 +1,6 @@
 /** What a sentence takes up again: "chúng", "mặt cầu", "hai đường thẳng đó", "mặt sàn". */
 import { vec3 } from "../../../common/vec3";
-import { all } from "../../text/phrase";
+import { all, first } from "../../text/phrase";
 import { END, LABEL, said, say } from "../../text/say";
 import { lookupIn } from "../things/places";
 import { AXES, isKind, isPoint, isRound, type Kind, pointsIn, type Round, Thing } from "../things/things";
@@ -50,10 +50,11 @@ export abstract class Mentions extends ThingNames {
     if (this.story.isPlane && this.take(ALL_CIRCLES))
       return [...new Set(this.story.mentions.filter((thing) => isKind(thing, "circle")))];
     if (this.take(THEM)) return areMeant ? both : this.lastTwo(accepts);
-    // "M có khoảng cách từ nó đến d", "hình chiếu của nó trên (P)"
-    const isOfPoint = this.story.hasAxes && FROM.test(this.cursor.text.slice(0, this.cursor.at));
-    const it =
-      (isOfPoint || this.story.paths.size === 0) && this.take(IT) ? this.topic(isOfPoint) : undefined;
+    const from = this.story.hasAxes ? first(FROM, this.cursor.text.slice(0, this.cursor.at)) : undefined;
+    // "d' là đường thẳng đối xứng với nó qua Ox"
+    const isOfPoint = from !== undefined && !(from.image && isKind(this.defined[0], "line"));
+    const isThere = (isOfPoint || this.story.paths.size === 0) && this.take(IT);
+    const it = isThere ? (isOfPoint ? this.point(from.image !== "") : this.topic()) : undefined;
     return it ? [it] : null;
   }
 
@@ -64,25 +65,41 @@ export abstract class Mentions extends ThingNames {
     return before.length > 0 ? before : mentions;
   }
 
-  /** What the sentence began to speak of, or what was told before it. A point is "nó" only where the words around it say so. */
-  private topic(isOfPoint: boolean): Thing | undefined {
-    const { mentions, wanted } = this.story;
+  /** The last point that was "nó", and how much had been told before its sentence: it stays the same throughout. */
+  private last?: readonly [earlier: number, point: Thing];
+
+  /** "Nó" in "M có khoảng cách từ nó đến d", "hình chiếu của nó trên (P)" */
+  private point(isImage: boolean): Thing | undefined {
+    if (this.last?.[0] === this.earlier) return this.last[1];
+    const { mentions } = this.story;
+    // "B đối xứng với nó qua d"
+    const others = isImage ? [...this.defined, ...this.subjects] : this.defined;
+    const isMeant = (one: Thing) => isPoint(one) && !/^O?$/.test(one.name) && !others.includes(one);
+    const told = mentions.slice(this.earlier);
+    // "Cho A, tìm M sao cho khoảng cách từ nó đến A …"
+    const here = isImage ? told.find(isMeant) : (this.subjects.find(isMeant) ?? told.findLast(isMeant));
+    const point = here ?? mentions.findLast(isMeant);
+    if (point) this.last = [this.earlier, point];
+    return point;
+  }
+
+  /** What the sentence began to speak of, or what was told before it. No point is "nó", unless that is what is sought. */
+  private topic(): Thing | undefined {
+    const { mentions, wanted, hasAxes, isFlat } = this.story;
+    const told = mentions.slice(this.earlier);
     // "Tìm điểm M, biết nó đối xứng với A qua d"
-    const isSought = this.story.hasAxes && this.cursor.see(AS_POINT) !== undefined;
-    const sought = mentions.slice(this.earlier).find((one) => isPoint(one) && wanted.has(one.name));
-    if (isSought && sought) return sought;
+    const sought =
+      hasAxes && this.cursor.see(AS_POINT) && told.find((one) => isPoint(one) && wanted.has(one.name));
+    if (sought) return sought;
     // "Dây AB của (O), chân đường vuông góc từ O đến nó"
     const isLine = this.story.isPlane && ONTO_IT.test(this.cursor.text.slice(0, this.cursor.at));
     // "Đường chéo AC cắt nó"
     const isMeant = (thing: Thing) =>
-      (thing.kind === "point") === isOfPoint &&
-      (!isLine || thing.kind === "line") &&
-      !(isOfPoint && (thing.name === "O" || this.defined.includes(thing))) &&
+      (isLine ? thing.kind === "line" : thing.kind !== "point") &&
       !/^O[xyz]+$/.test(thing.name) &&
-      !((this.story.isSpace || (this.story.isPlane && this.isMet)) && this.subjects.includes(thing));
-    const isOxy = this.story.isFlat && this.story.hasAxes;
-    const before = isOxy ? undefined : this.story.spoken.find(isMeant);
-    const own = mentions.slice(this.earlier).find(isMeant) ?? before ?? mentions.findLast(isMeant);
+      !((this.story.isSpace || (isFlat && this.isMet)) && this.subjects.includes(thing));
+    const before = isFlat && hasAxes ? undefined : this.story.spoken.find(isMeant);
+    const own = told.find(isMeant) ?? before ?? mentions.findLast(isMeant);
     // "Vẽ đường thẳng song song với BC. Nó …"
     return own && this.story.isPlane ? this.describedBy(own) : own;
   }
@@ -99,6 +116,9 @@ export abstract class Mentions extends ThingNames {
       .filter((thing) => isKind(thing, "circle"));
     const both = this.story.isFlat && !accepts ? [...new Set(circles)] : [];
     if (both.length > 1) return both.slice(-2);
+    const rounds = [...new Set(this.story.mentions.filter((one) => !isPoint(one)))].slice(-2);
+    const areCircles = rounds.length > 1 && rounds.every((one) => isKind(one, "circle"));
+    if (this.story.isFlat && this.story.hasAxes && !accepts && areCircles) return rounds;
     const described = this.story.isFlat && !accepts ? this.mentioned("line", 2) : [];
     if (described.length > 1) return described.slice(-2);
     // "Tìm các tiếp tuyến của (C), biết chúng song song với d": one thing with several places
@@ -261,7 +281,7 @@ const ALL_CIRCLES = say`chúng(?= đôi một tiếp xúc)`;
 const ONE_OF_BOTH = say`(?:một |còn )?cái(?: (?:thứ ${said("nth", "nhất|hai")}|${said("size", "lớn|nhỏ|to|bé")}))?${END}|một cạnh(?= (?:tại|ở)${END})`;
 const MEET = say`(?:cắt|tiếp xúc|giao)${END}`;
 const THEM = say`(?:chúng|cả hai)${END}`;
-const FROM = say`(?:khoảng cách từ (?:điểm )?|(?:hình chiếu(?: vuông góc)?|đối xứng) (?:của|với) )$`;
+const FROM = say`(?:khoảng cách từ (?:điểm )?|đường (?:thẳng|tròn) (?:đi )?qua |${said("image", "(?:hình chiếu(?: vuông góc)?|đối xứng) (?:của|với) ")})$`;
 const AS_POINT = say`(?:đối xứng|cách|nằm|thuộc|chia|gần|xa|có (?:hoành|tung|cao) độ|là (?:trung|giao|hình|trọng|trực|chân))${END}`;
 const ONTO_IT = say`(?:vuông góc|khoảng cách|hình chiếu)${END}[^.;,]{1,40} nó ?$`;
 const IT = say`(?:đồ thị (?:của )?)?nó${END}`;

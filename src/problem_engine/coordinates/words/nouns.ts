@@ -740,7 +740,7 @@ const ALIKE_OF_ANOTHER = say`(?:,|và|, và) ${LABEL}${LABEL} (?:của|với|đ�
 const ACROSS = say`(?:cạnh )?đối diện${END}`;
 const WITH_CORNER = say`(?:(?:với|của) )?(?:(?:đỉnh|góc) )?(?=${LABEL}${END})`;
 const SHARED = say`cạnh (?:đáy )?chung${END}(?: (?:này|đó|ấy|của (?:chúng|hai (?:tam giác|mặt))(?: (?:này|đó|ấy))?)${END})?(?! [A-Z])`;
-const THAT_SEGMENT = say`(?:đoạn(?: thẳng)? nối (?:chúng|hai điểm (?:này|đó|ấy|trên))|(?:(?:đoạn(?: thẳng)?|cạnh(?: bên)?|dây) )?(?:này|đó|ấy|nói trên)|nó)${END}`;
+const THAT_SEGMENT = say`(?:(?<=trung điểm (?:${LABEL} )?của )chúng|đoạn(?: thẳng)? nối (?:chúng|hai điểm (?:này|đó|ấy|trên))|(?:(?:đoạn(?: thẳng)?|cạnh(?: bên)?|dây) )?(?:này|đó|ấy|nói trên)|nó)${END}`;
 const JOINS = say`(?:(?:đoạn|con) )?(?:(?:đường )?thẳng|đoạn|đường) (?:nối|có hai (?:đầu(?: mút)?|mút)(?: là)?)${END}`;
 const A_POINT = say`điểm${END}`;
 const LARGE_OR_SMALL = say`${said("size", "lớn|nhỏ|to|bé")}${END}(?! (?:hơn|nhất))`;
@@ -773,7 +773,7 @@ const GOES_ON = say`(?:là|kéo dài|đều|cũng|lại|thì|vừa|vuông|cân|�
 const OF = say`(?:của|giữa|cho|với)${END}`;
 const TOLD_OF = say`${MARK} của${END}`;
 const LINE_TOLD = /đường thẳng(?: \(?[a-zΔ]\d?'?\)?\s*:?)?\s+⟨\d+⟩[^⟨]*$/iu;
-const REMARK_WITHIN = phrase`\((?:\([^()]{1,12}\)|[^()⟨]){4,120}\)(?=~(?:,|và|trên|xuống|lên|đến|tới)(?!\p{L}))`;
+const REMARK_WITHIN = phrase`\((?:\([^()]{1,12}\)|[^()⟨]){4,120}\)(?=~(?:,|và|trên|xuống|lên|đến|tới|theo|tại)(?!\p{L}))`;
 const REMARK = phrase`\([^()⟨]{4,60}\)(?=~(?:của|giữa|với)(?!\p{L}))`;
 const OWN_POINTS = phrase`${named("names", `${LABEL}${END}(?:~(?:,~và|,|và)~${LABEL}${END}){0,5}`)}(?!~=)`;
 const OWN_LINE = phrase`\(?${named("name", LINE_LETTER)}\)?(?=~(?:của|là|⟨)${END})`;

@@ -4,7 +4,8 @@ import { unit } from "../../space_model/geometry";
 import { first, phrase } from "../../text/phrase";
 import { END, LABEL, run, said, say } from "../../text/say";
 import * as make from "../things/formulas";
-import { nearestOf, on, same, standing } from "../things/relations";
+import { isKnown, lookupIn } from "../things/places";
+import { gapBetween, nearestOf, on, same, standing } from "../things/relations";
 import { isKind, isPoint, isRound, type Point, pointsIn, Thing } from "../things/things";
 import { bisector } from "./angles";
 import { arcMiddles, arcs } from "./arcs";
@@ -32,7 +33,7 @@ import { middleLines } from "./middle-lines";
 import type { NounReader } from "./nouns";
 import { axisOfCircle, middleOfRim, projected, waysToPlane } from "./projections";
 import { type Role, role } from "./role";
-import { axisLine, generators, readRims, tip } from "./round-solids";
+import { axisLine, generators, nameAt, readRims, tip } from "./round-solids";
 import { lastSolid } from "./solid-parts";
 import { commonTangents, tangents } from "./tangents";
 import { transformed } from "./transformations";
@@ -49,7 +50,7 @@ const ofSegments = (make: (a: Point, b: Point) => Thing) => (nouns: NounReader) 
     drawn?.map((line) => (pointsIn(line).length === 2 ? pointsIn(line) : nouns.points(line.name))) ??
     nouns.segments();
   // "trung điểm của trung tuyến AM"
-  const line = !nouns.story.hasAxes && told.length === 0 ? nouns.attempt(() => nouns.one()) : null;
+  const line = told.length === 0 ? nouns.attempt(() => nouns.one()) : null;
   const isLast = nouns.story.isPlane && !line && told.length === 0 && nouns.take(THE_CHORD);
   const last = isLast ? nouns.story.mentions.findLast((one) => one.formula?.how === "through") : line;
   const [from, to, more] = isKind(last ?? undefined, "line") ? (last!.formula?.parts ?? []) : [];
@@ -73,7 +74,7 @@ const ofFigures = (make: (...corners: Point[]) => Point) => (nouns: NounReader) 
 const ROUND = say`mặt cầu${END}`;
 const BASE = say`(?:mặt )?đáy${END}(?! [A-Z(])`;
 const BOTH_BASES = say`(?:(?:hai|các) (?:mặt )?đáy|(?:mặt )?đáy (?:lớn|dưới) và (?:(?:mặt )?đáy )?(?:nhỏ|trên))${END}(?! [A-Z(])`;
-const AT = say`tại${END}(?: điểm${END})?`;
+const AT = say`tại${END}(?: điểm(?! (?:này|đó|ấy))${END})?`;
 const IT = say`(?:nó|chúng|mặt cầu (?:này|đó|trên|ấy))${END}`;
 
 const AND_RADIUS = say`(?:và|,) (?:tính )?bán kính(?: [rR])?${END}(?: của${END})?`;
@@ -128,6 +129,11 @@ function middle(nouns: NounReader, own: readonly string[]): Things | null {
   const round = isBare
     ? (topic ?? nouns.lastRound() ?? roundAhead(nouns))
     : nouns.oneOf(["sphere", "circle"]);
+  // "Mặt cầu tâm I cắt (P) theo một đường tròn. Tìm tâm K của nó": that of the sphere has its name.
+  const nameOf = (one: Thing) => isRound(one) && nameAt(nouns.story, nouns.story.centre(one));
+  const isOther = isIt && round && own.length === 1 && nameOf(round) && nameOf(round) !== own[0];
+  const other = isOther ? nouns.story.mentions.findLast((one) => isRound(one) && !nameOf(one)) : undefined;
+  if (isRound(other)) return [nouns.story.centre(other)];
   const bases = nouns.story.body && nouns.attempt(() => readRims(nouns));
   if (bases) return bases.rims.map(nouns.story.centre);
   const solid = nouns.take(BOTH_BASES) && lastSolid(nouns);
@@ -195,7 +201,7 @@ function diagonals(nouns: NounReader): Things | null {
 }
 /** "EFGH là hình bình hành, với tứ giác ABCD có hai đường chéo cắt nhau tại O" */
 const ITS_OWN = phrase`${run("corners", 4)} có (?:hai |các )?đường chéo\s*$`;
-const OF_IT = say`(?:nó|hình [^.;,A-Z]{0,12}(?:này|đó|ấy))${END}`;
+const OF_IT = say`(?:nó|(?:hình [^.;,A-Z]{0,12}|tam giác )(?:này|đó|ấy))${END}`;
 const NAMED_CORNERS = phrase`[^.,;A-Z]{0,25}(?:${LABEL}){4}`;
 
 /** "Đoạn nối trung điểm M của AB với trung điểm N của AC", "đoạn nối tâm OI" */
@@ -302,6 +308,18 @@ function legs(nouns: NounReader): Things | null {
     : [story.line(a, d), story.line(b, c)];
 }
 
+/** "cạnh huyền (của nó)" of a triangle whose corners are known */
+function longestSide(nouns: NounReader): Things | null {
+  const { story } = nouns;
+  const at = lookupIn(new Map());
+  const corners = story.shapes.findLast((shape) => shape.corners.length === 3)?.corners ?? [];
+  if (!story.hasAxes || corners.length === 0 || !corners.every((one) => isKnown(one, at))) return null;
+  nouns.take(OF_IT);
+  const sides = corners.map((one, i) => [one, corners.at(i - 1)!] as const);
+  const [longest] = sides.toSorted(([a, b], [c, d]) => gapBetween(c, d, at) - gapBetween(a, b, at));
+  return [story.line(...longest!)];
+}
+
 /** "cột thẳng đứng MN", "băng rôn nằm ngang MN" */
 const standingAs = (word: string, isUpright: boolean, isNamed = true): Role =>
   role(
@@ -364,6 +382,7 @@ const FLAT_ROLES: readonly Role[] = [
   // "Tại H dựng một cột thẳng đứng"
   standingAs("(?:cột|cọc|trụ|thanh|dây|sào|đường) thẳng đứng", true, false),
   role("line", "cát tuyến", secants),
+  role("line", "cạnh huyền", longestSide, `(?! ${LABEL}${LABEL})`),
   role("line", "(?:đoạn(?: thẳng)?|đường(?: thẳng)?) nối", joining),
   bisectorOfAxes("nhất|ba|III|I", 1),
   bisectorOfAxes("hai|tư|II|IV", -1),

@@ -306,7 +306,14 @@ export const SIZE_VERBS: readonly Verb[] = [
       // "cách đều (P) và điểm A"
       const last = first && others.length === 0 && nouns.take(AND) ? nouns.one() : null;
       if (last) others.push(last);
-      if (!first || others.length === 0) return null;
+      // "ba điểm A, B, C cách đều gốc tọa độ"
+      const [one, ...more] = first && others.length === 0 ? subjects : [];
+      for (const other of more)
+        nouns.story.require({
+          things: [one!, other, first!],
+          misses: (at) => [lie.gapBetween(one!, first!, at) - lie.gapBetween(other, first!, at)],
+        });
+      if (!first || others.length === 0) return more.length > 0 ? subjects : null;
       // "cách đều bốn đỉnh của đáy một khoảng 13 cm"
       const size = nouns.take(GAP_IS) ? measures.sum() : null;
       for (const subject of size ? subjects : [])

@@ -13,6 +13,7 @@ import type { Verb } from "./verb";
 
 const CONTACTS = phrase`~\((?:với~)?${called("names", listOf(`${LABEL}${END}`, 1))} là (?:(?:các|hai|ba)~)?tiếp~điểm\)`;
 const TOUCH_EACH_OTHER = say`(?:tiếp xúc|cắt|nằm)(?: (?:ngoài|trong))?(?:(?: với)? (?:nhau|tại)${END}|(?= ?[.,;)]|$))`;
+const IT = say`nó${END}`;
 const COMMON = say`chung${END}`;
 const ANOTHER = say`(?:thứ (?:hai|ba)|còn lại|kia|khác)${END}`;
 const TOUCHES = say`(?:tiếp xúc|chạm)${END}`;
@@ -20,7 +21,7 @@ const OF = say`(?:của|với|đến|tới|cho)${END}`;
 const AT = say`(?:lần lượt )?(?:tại|ở)${END}(?: (?:các |hai )?(?:điểm|đỉnh)${END}(?! (?:đó|ấy|này)${END}))?`;
 const ON_DIAMETER = say`đường kính ${LABEL}${LABEL}${END}`;
 const AWAY = say`(?:từ|qua) [^.;]{1,60} (?:đến|tới|với) [^.;]{1,20}$`;
-const FROM = say`(?:vẽ |xuất phát )?(?:từ|đi qua|qua)${END}(?: điểm${END})?`;
+const FROM = say`(?:vẽ |xuất phát )?(?:từ|đi qua|qua)${END}(?: điểm(?! (?:này|đó|ấy))${END})?`;
 
 /** A line that touches it, there if that is told. */
 function touch({ story }: NounReader, line: Thing<"line">, round: Round, at?: Point): void {
@@ -49,7 +50,8 @@ export function tangents(nouns: NounReader, own: readonly string[] = []): Things
   const isAnother = nouns.take(ANOTHER);
   // "một tiếp tuyến tiếp xúc với (S) tại B": all is told behind.
   if (cursor.see(TOUCHES)) return [story.new("line")];
-  const drawn = nouns.segments();
+  // "tiếp tuyến của nó" is that of a circle.
+  const drawn = cursor.see(IT) ? [] : nouns.segments();
   // "(hai tiếp tuyến) Ax, By"
   const rays = drawn.length > 0 ? [] : nouns.readList(() => nouns.ray());
   let named: Round | null = null;

@@ -172,7 +172,7 @@ export const VERBS: readonly Verb[] = [
   isContact,
   {
     // "đầu B trên tường có tọa độ (0; 2; 4)"
-    word: say`(?=(?:có |với )?(?:tọa độ (?:là )?)?⟨)`,
+    word: say`(?:(?:thì|có|với|là|nằm|đặt|ở|tại|điểm)${END} ){0,3}(?=(?:tọa độ (?:là )?)?⟨)`,
     read: ({ nouns, subjects: [point, more] }) =>
       isPoint(point) && !more && nouns.takeData(point) ? [point] : null,
   },
@@ -195,6 +195,15 @@ export const VERBS: readonly Verb[] = [
     },
   },
   ...DIRECTIONS,
+  {
+    // "(O là gốc tọa độ)"
+    word: say`(?:là|trùng(?: với)?) gốc(?: tọa độ)?${END}(?! ${LABEL}${END})`,
+    read({ nouns: { story }, subjects: [point, more] }) {
+      if (!story.hasAxes || !isPoint(point) || more) return null;
+      story.equate(point, story.get("point", "O"));
+      return [point];
+    },
+  },
   {
     // "M nhìn đoạn AB dưới một góc vuông"
     word: say`(?:luôn )?(?:${said("passive", "được nhìn từ")}|nhìn)${END}(?: (?:đoạn(?: thẳng)?|điểm|tâm)${END}(?! nối))?`,
@@ -495,7 +504,7 @@ export const VERBS: readonly Verb[] = [
   },
   ofRadius(say`(?:có )?đường kính(?: đáy)?${END}(?! ${LABEL}${LABEL}${END} của)`, (r) => 2 * r),
   {
-    word: say`(?:có |nhận |với )?tâm(?: (?:là|tại|ở)(?= (?:điểm )?[A-Z]))?${END}`,
+    word: say`(?:có |nhận |với )?tâm(?: (?:là|tại|ở)(?= (?:điểm |gốc )?[A-Z]))?${END}`,
     read({ nouns, subjects }) {
       const [round, ...more] = subjects;
       if (!isRound(round)) return null;

@@ -24,7 +24,7 @@ const IT = `(?:${opt("các|hai|ba")}(?:${KINDS.join("|")}|chân|đỉnh) ${opt("
 const SOUGHT = `${opt("các|hai|ba")}(?:${KINDS.join("|")}) (?:cần|phải) tìm`;
 const NAMES = named("names", listOf(`${POINT()}${NAME_END}`, 1));
 const CALLED =
-  `(?:${opt("và|rồi|được|[Nn]ếu")}${opt("ta")}(?:(?:${cap("gọi")}|${cap("đặt")}(?: tên(?: cho)?)?|[Kk][íý] hiệu) (?:${opt(IT)}${opt("lần lượt|theo thứ tự")}là ${opt("(?:các |hai )?điểm")}${NAMES}|${NAMES} là ${IT})|(?:gọi|k[íý] hiệu) ${NAMES}(?=~(?:\\)|, có ))|${NAMES} là ${SOUGHT}|(?:${opt("hai|ba")}(?:${KINDS.join("|")}) (?:này|đó|ấy)|(?<!(?:phẳng|thẳng|tròn|cạnh|trục|giác|diện|chóp|đoạn|nhật|thoi|hành|hình vuông) )đó) ${opt("lần lượt")}${opt("có|được|chính")}${opt("gọi|tên|đặt(?: tên)?|k[íý] hiệu")}là ${opt("điểm")}${NAMES}))` as const;
+  `(?:${opt("và|rồi|được|[Nn]ếu|lần lượt|theo thứ tự")}${opt("ta")}(?:(?:${cap("gọi")}|${cap("đặt")}(?: tên(?: cho)?)?|[Kk][íý] hiệu) (?:${opt(IT)}${opt("lần lượt|theo thứ tự")}là ${opt("(?:các |hai )?điểm")}${NAMES}|${NAMES} là ${IT})|(?:gọi|k[íý] hiệu) ${NAMES}(?=~(?:\\)|, có ))|${NAMES} là ${SOUGHT}|(?:${opt("hai|ba")}(?:${KINDS.join("|")}) (?:này|đó|ấy)|(?<!(?:phẳng|thẳng|tròn|cạnh|trục|giác|diện|chóp|đoạn|nhật|thoi|hành|hình vuông) )đó) ${opt("lần lượt")}${opt("có|được|chính")}${opt("gọi|tên|đặt(?: tên)?|k[íý] hiệu")}là ${opt("điểm")}${NAMES}))` as const;
 const NAMING = phrase`~(?:\(${CALLED}~\.?~\)|[–—-]~${CALLED}~[–—-]|${named("sign", "[,;.?]?")}~${CALLED}(?=~(?:[.,;:?()]|(?:và|rồi|sau đó|thì) |$)))${named("comma", "(?:~(?:,|thì(?= ))~)?")}`;
 /** What has no name yet */
 const NAMELESS = phrase`${WORD_START}(?<!${POINT()} (?:lần lượt )?là (?:các )?)(?:${KINDS.map(cap).join("|")})${WORD_END}(?! (?:${POINT()}${NAME_END}|đó|này|ấy))`;

@@ -34,7 +34,7 @@ const NAMES = `(?:${SORTS.map((name) => listOf(`${name}${NAME_END}(?!\\.[A-Z])`,
 const IS =
   "(?:(?:được |có |mang )?(?:tên )?(?:(?:gọi|k[íý] hiệu|đặt tên) )?(?:lần lượt |theo thứ tự )?là|mang tên)";
 const THING =
-  `${opt("các|hai|ba|bốn|chiếc|cái|một")}${named("noun", "(?!có |khoảng cách|vuông |cân )\\p{L}\\p{Ll}+(?: (?!song |vuông góc |cắt |qua |thuộc )\\p{Ll}+){0,5}?")}` as const;
+  `${opt("các|hai|ba|bốn|chiếc|cái|một")}${named("noun", "(?!có |khoảng cách|vuông |cân |qua |trên |lên )\\p{L}\\p{Ll}+(?: (?!song |vuông góc |cắt |qua |thuộc )\\p{Ll}+){0,5}?")}` as const;
 /** "(AB // CD)" behind a trapezoid belongs to its name. */
 const CALLED =
   `${named("names", NAMES)}${named("bases", "(?:~\\([A-Z]{2}~//~[A-Z]{2}(?:, [^()]{3,40})?~\\))?")}` as const;

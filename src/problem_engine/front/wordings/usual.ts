@@ -100,7 +100,7 @@ const SAMPLES: ReadonlyMap<string, string> = new Map([
   ...["Ox", "Oy", "Oz"].map(
     (line) => [line, `(?:[A-Z]?[a-z]|[t-z]{2}|${LABEL}${LABEL})${NAME_END}`] as const,
   ),
-  ["tìm ", opt(["tìm", "xác định", "lấy"].map(cap).join("|"))],
+  ["tìm ", `${opt(["tìm", "xác định", "lấy"].map(cap).join("|"))}(?:tọa độ (?:của )?)?`],
 ]);
 export const usage = usageWith(SAMPLES);
 
@@ -675,7 +675,7 @@ export const USAGES: readonly Usage[] = [
     "gọi {E} là {trung điểm của AB}(?=[.;]|$)",
     "(?<!(?:qua|với|tại|từ|đến|tới|và) ){tìm }{trung điểm của AB}(?:,|\\.| được| trong hình)? (?:gọi|đặt|đặt tên) (?:điểm đó |giao điểm đó |nó )?là {E}(?=~(?:[.;]|$))",
     "gọi {trung điểm của AB} là {E}(?! và [A-Z]~[.;])(?! .đáy chứa)",
-    "(?<=(?:^|[.;,])\\s?){trung điểm của AB}(?<!lượt|tự|gọi|đặt|tên| là [^.;]{1,60}) là {E}(?=~(?:[.;]|$|,(?! [A-Z][,.;]| [A-Z] và )))",
+    "(?<=(?:^|[.;,])\\s?){trung điểm của AB}(?<!lượt|tự|gọi|đặt|tên| là [^.;]{1,60}) là {E}(?=~(?:[.;]|$|,(?! [A-Z][,.;]| [A-Z] và | (?:còn )?(?:trên|qua|lên) )))",
   ),
 ];
 
