@@ -42,11 +42,10 @@ export function tellEach(
         (kind === "circle" && !nouns.story.isFlat) ||
         (kind === "point" && nouns.story.isPlane),
     );
-  // "Hai bán kính OA và O'B nằm trên hai đáy"
+  // "Hai bán kính OA và O'B nằm trên hai đáy", "Hai bức tường nằm trong (Oxz) và (Oyz)"
   const areLaid =
-    nouns.story.isSpace &&
     subjects.length > 1 &&
-    subjects.every(({ kind }) => kind === "line") &&
+    subjects.every((one) => (nouns.story.isSpace ? one.kind === "line" : objects.includes(one))) &&
     objects.every(({ kind }) => kind === "plane");
   const areInTurn = (isInTurn || areApart || areLaid) && subjects.length === objects.length;
   const pairs = subjects.flatMap((subject, i) =>
