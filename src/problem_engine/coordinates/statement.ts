@@ -546,7 +546,9 @@ export class StatementReader {
         this.tellAll(things, true);
       // "Trong mặt phẳng vuông góc với (ABC) và chứa AB vẽ …"
       if (this.story.isSpace && isKind(round, "plane") && !round.name && !more) this.tellAll([round]);
+      // "Từ B trên xy (khác A) vẽ …"
       if (this.story.isPlane) nouns.passOwnFigure();
+      if (this.story.isPlane) this.remark(things);
       // "Từ điểm M sao cho OM = 2R, vẽ …"
       if (this.story.isPlane) nouns.attempt(() => nouns.take(SIZED) && readComparison(nouns, this.measures));
       // "Qua điểm M (SM = 2MA) vẽ …"
@@ -671,12 +673,13 @@ export class StatementReader {
   }
 
   /** "cắt Ox tại A (khác O)", "điểm M (thuộc d)" */
-  private remark(): boolean {
+  private remark(told: Things = []): boolean {
     const { nouns, cursor } = this;
     const isTold = (things: Things) =>
       nouns.attempt(() => cursor.take(OPENS) && this.tellAll(things, true) && cursor.take(CLOSES)) !== null;
     // "Mặt phẳng qua P (là trung điểm của AB) cắt …": P is.
     return (
+      isTold(told) ||
       (this.namedTo === cursor.at && isTold(this.subjects)) ||
       isTold(nouns.latest) ||
       // "SA vuông góc với đáy (hình vuông cạnh 4)"

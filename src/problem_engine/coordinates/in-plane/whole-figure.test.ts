@@ -605,6 +605,24 @@ it.each<[string, string, (at: At) => number, number]>([
     5 / 4.8,
   ],
   [
+    "a side that is a diameter, and nothing more of that side",
+    "Cho tam giác MNP có cạnh NP là đường kính của đường tròn (O), MN = 3 cm, MP = 5 cm, NP = 6 cm.",
+    (at) => ratio(at, "ONMN"),
+    1,
+  ],
+  [
+    "a base that is a diameter, with the other corners on its circle",
+    "Hình thang cân MNPQ có đáy lớn MN là đường kính của đường tròn tâm O, hai đỉnh P, Q cũng ở trên đường tròn. MN = 10 cm, PQ = 6 cm.",
+    (at) => ratio(at, "OPPQ"),
+    5 / 6,
+  ],
+  [
+    "how far something is from the centre of a circle that is named with it",
+    "Đường thẳng a cách tâm I của đường tròn bán kính 13 cm một đoạn 5 cm, cắt đường tròn tại hai điểm P và Q.",
+    (at) => ratio(at, "PQIP"),
+    24 / 13,
+  ],
+  [
     "sides with their lengths that touch a circle",
     "Hai cạnh AB = 8 cm và AC = 6 cm của tam giác ABC vuông tại A tiếp xúc với đường tròn nội tiếp (I) theo thứ tự tại M, N.",
     (at) => ratio(at, "AMAB"),

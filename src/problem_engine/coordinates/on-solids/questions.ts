@@ -130,7 +130,7 @@ export const tellingIn = (clauses: readonly Clause[]): string[] =>
         hasGeometry ||
         hasMeasure(text) ||
         listPointLabels(text).length > 0 ||
-        /(?:nghiêng|dốc|góc) \d|cách \p{Ll}[^.;,\d]{1,25} \d|^[Bb]án kính [^?]*\d|^(?:Hình )?(?:[Nn]ón|[Tt]rụ) (?:cao|dài|sâu) \d/u.test(
+        /(?:nghiêng|dốc|góc) \d|góc (?:vuông|nhọn|tù) [a-z][A-Z]|cách \p{Ll}[^.;,\d]{1,25} \d|^[Bb]án kính [^?]*\d|^(?:Hình )?(?:[Nn]ón|[Tt]rụ) (?:cao|dài|sâu) \d/u.test(
           text,
         ),
     )

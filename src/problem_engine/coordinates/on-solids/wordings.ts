@@ -522,7 +522,7 @@ const STORY_WORDS: readonly Repair[] = [
 const IN_PLANE: readonly Repair[] = [
   repair(
     "AB và CD là hai đường kính → hai đường kính AB và CD",
-    say`(?<!(?:kính|dây|tuyến|cung) )(?:có )?${named("lines", listOf(`${LABEL}${LABEL}${END}`, 1))} (?:lần lượt )?là ${said("what", "(?:(?:các|hai|ba|một) )?(?:dây|đường kính|bán kính|(?:đường (?:cao|trung tuyến|phân giác|trung bình)|trung tuyến|(?:tia )?phân giác)(?: trong| ngoài)?(?! (?:của góc|của nó|góc|vẽ|xuất phát|ứng|từ|trong|ngoài|và (?:đường|tia|phân)|[a-z]?[A-Z])))")}${END}`,
+    say`(?<!(?:kính|dây|tuyến|cung|cạnh|đáy|lớn|nhỏ|đoạn|huyền) )(?:có )?${named("lines", listOf(`${LABEL}${LABEL}${END}`, 1))} (?:lần lượt )?là ${said("what", "(?:(?:các|hai|ba|một) )?(?:dây|đường kính|bán kính|(?:đường (?:cao|trung tuyến|phân giác|trung bình)|trung tuyến|(?:tia )?phân giác)(?: trong| ngoài)?(?! (?:của góc|của nó|góc|vẽ|xuất phát|ứng|từ|trong|ngoài|và (?:đường|tia|phân)|[a-z]?[A-Z])))")}${END}`,
     ({ lines, what }) => `${what} ${lines}`,
   ),
   repair(

@@ -111,6 +111,8 @@ function edge(nouns: NounReader): Things | null {
 function middle(nouns: NounReader, own: readonly string[]): Things | null {
   // "không đi qua tâm O"
   const known = nouns.story.hasAxes || own.length !== 1 ? undefined : nouns.story.find(own[0]!, "circle");
+  // "cách tâm O của đường tròn (O) một khoảng 10 cm"
+  if (isRound(known)) nouns.attempt(() => nouns.one() === known);
   if (isRound(known)) return [nouns.story.centre(known)];
   nouns.take(AND_RADIUS);
   // "I, K lần lượt là tâm của hai đường tròn đó"

@@ -171,9 +171,9 @@ const CARRIED_ON: readonly Repair[] = [
     " vuông góc với ",
   ),
   repair(
-    "Đường kính vẽ từ A của (O) có đầu kia là D → Vẽ đường kính AD của (O)",
-    phrase`${cap("đường")} kính (?:vẽ )?(?:từ|qua) ${CAPITAL("A")}${named("of", "(?: của [^.;,]{2,70}?)?")} có đầu (?:kia|còn lại) là ${CAPITAL("D")}${NAME_END}`,
-    ({ A, of, D, text }) => `${text.startsWith("đ") ? "vẽ" : "Vẽ"} đường kính ${A}${D}${of}`,
+    "Đường kính vẽ từ A của (O) có đầu kia là D, đường kính của (I) vẽ từ A là AE → Vẽ đường kính AD của (O), vẽ đường kính AE của (I)",
+    phrase`${cap("đường")} kính${named("of", "(?: của [^.;,]{2,30}?)?")} (?:vẽ )?(?:từ|qua) ${CAPITAL("A")}${named("more", "(?: của [^.;,]{2,70}?)?")} (?:có đầu (?:kia|còn lại) là |là \k<A>)${CAPITAL("D")}${NAME_END}`,
+    ({ A, of, more, D, text }) => `${text.startsWith("đ") ? "vẽ" : "Vẽ"} đường kính ${A}${D}${of}${more}`,
   ),
   repair(
     "Vẽ HK vuông góc với AB, HI vuông góc với AC, cũng vuông góc → Vẽ HK vuông góc với AB, HI vuông góc với AC",
@@ -496,8 +496,10 @@ export const ALIKE: readonly Repair[] = [
   ),
   repair(
     "Ba điểm A, B, C chia đường tròn (O) thành ba cung bằng nhau → Ba điểm A, B, C thuộc đường tròn (O) sao cho AB = BC = CA",
-    phrase`${named("points", listOf(CAPITAL()))} (?:thuộc ${named("own", "(?:đường tròn )?\\([A-Z]\\)")} )?${opt("lần lượt|theo thứ tự")}chia ${named("circle", "(?:đường tròn|\\()[^.;,]{0,20}?")} thành (?:ba|bốn|sáu|[346]) (?:cung|phần) bằng nhau`,
-    ({ points, own, circle }) => {
+    phrase`${named("points", listOf(CAPITAL()))} (?:thuộc ${named("own", "(?:đường tròn )?\\([A-Z]\\)")} )?${opt("lần lượt|theo thứ tự")}chia ${named("circle", "(?:đường tròn|\\()(?:[^.;,]|;(?=[^()]*\\))){0,20}?")} thành (?:ba|bốn|sáu|[346]) (?:cung|phần)${named("even", "(?: bằng nhau)?")}(?! [A-Z]| [a-z])`,
+    ({ points, own, circle, even }) => {
+      // "…, cung AB bằng 100°, cung BC bằng 120°"
+      if (!even) return `${points} thuộc ${own || circle}`;
       const corners = splitPointList(points);
       const sides = corners.map((corner, i) => corner + (corners[i + 1] ?? corners[0]));
       return `${points} thuộc ${own || circle} sao cho ${corners.length === 4 ? `${corners.join("")} là hình vuông` : sides.join(" = ")}`;
