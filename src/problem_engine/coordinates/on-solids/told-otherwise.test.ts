@@ -49,6 +49,18 @@ it.each([
     1,
   ],
   ["Cho hình chóp S.A₁A₂A₃A₄ có đáy là hình vuông, SA₁ vuông góc với đáy và SA₁ = A₁A₂.", "SA1A1A4", 1],
+  ["Cho hình chóp S.ABC có SA, SB, SC đôi một vuông góc, mỗi cạnh dài 3.", "SASB", 1],
+  ["Cho hình chóp S.ABC. M nằm trên đường thẳng SA kéo dài về phía A sao cho AM = SA.", "AMSA", 1],
+  [
+    "Cho hình hộp chữ nhật ABCD.A'B'C'D' có AC' = a, AC' tạo với (ABCD) và (ABB'A') các góc 30° và 45°.",
+    "AA'AC'",
+    0.5,
+  ],
+  [
+    "Cho hình chóp S.ABCD có đáy là hình vuông cạnh a, SA vuông góc với đáy. Góc nhị diện cạnh SC bằng 120°.",
+    "SAAB",
+    1,
+  ],
   [
     "Cho hình chóp S.ABCD, ABCD là hình vuông, SA vuông góc với đáy, SA bằng đường chéo của đáy.",
     "SAAB",

@@ -350,7 +350,11 @@ export class MeasureReader {
       top: this.nouns.points(one),
       base: this.nouns.points(other),
     };
-    const [s, a] = [top[0], base.find((corner) => corner !== b && corner !== c)];
+    const foot = base.findIndex((corner) => corner === b || corner === c);
+    // In an edge up to the top two side faces meet.
+    const [s, a] = [b, c].includes(top[0]!)
+      ? [base.at(foot - 1), base[(foot + 1) % base.length]]
+      : [top[0], base.find((corner) => corner !== b && corner !== c)];
     if (!s || !a) return null;
     return {
       things: [s, b!, c!, a],

@@ -230,6 +230,7 @@ const GOES_ON = `(?=(?:(?:cùng|đều|lần lượt) )?(?:${PAIRWISE}|(?:tạo|
 /** What a ratio compares. */
 const MEASURED = `(?:${SEGMENT}${NAME_END}|cạnh (?:bên|đáy)|(?:chiều|đường) cao|đường chéo)`;
 
+const FACED = `(?:${SEGMENT}${NAME_END}|${PLANE})`;
 const FRUSTUM = phrase`chóp cụt[^.;]{0,30} ${named("a", POINT())}${named("b", POINT())}(?:${POINT()}){1,4}\.${named("c", POINT())}${named("d", POINT())}(?:${POINT()}){1,4}`;
 const leadingNumber = (size: string): number => Number.parseFloat(size.replace(",", ".")) || 1;
 
@@ -287,6 +288,12 @@ export const SPELLED_OUT: readonly Repair[] = [
       const [base = "", top] = (first(DOTTED_NAME, whole)?.text ?? "").split(".");
       return top && base.length > 1 ? (low ? base : top) : text;
     },
+  ),
+  repair(
+    "AC' tạo với (ABCD) và (ABB'A') các góc 30° và 45° → AC' tạo với (ABCD) góc 30°, AC' tạo với (ABB'A') góc 45°",
+    phrase`${named("line", SEGMENT)}${NAME_END} (?:tạo|hợp) với ${named("one", FACED)} và ${named("other", FACED)} ${opt("lần lượt")}${opt("các|hai|những")}góc (?:(?:lần lượt|đều|là|bằng) ){0,2}${named("size", "\\d{1,3}~°")}(?:~(?:,|và)~${named("more", "\\d{1,3}~°")})?`,
+    ({ line, one, other, size, more }) =>
+      `${line} tạo với ${one} góc ${size}, ${line} tạo với ${other} góc ${more || size}`,
   ),
   repair(
     "góc nhị diện cạnh đáy bằng 60° → góc giữa mặt bên và mặt đáy bằng 60°",

@@ -39,6 +39,11 @@ export const SHORT_WORDS: readonly Repair[] = [
     ({ times, over }) => `${(Number(times || 1) * 180) / Number(over)}°`,
   ),
   repair(
+    "SA, SB, SC đôi một vuông góc, mỗi cạnh dài 3 → SA, SB, SC đôi một vuông góc, SA, SB, SC đều dài 3",
+    phrase`(?<=(?<![\p{L}'′])${named("lines", listOf(`${POINT()}${POINT()}${NAME_END}`))} [^]{1,120}?(?:,| và|\.) )[Mm]ỗi (?:cạnh|đoạn|sợi|dây|thanh)(?: (?:dây|cáp))?(?= (?:dài|bằng|có độ dài) )`,
+    ({ lines }) => `${lines} đều`,
+  ),
+  repair(
     "V = a³ là thể tích khối chóp → thể tích khối chóp bằng a³",
     phrase`(?<![\p{L}\d])[VS]~=~${named("size", "[^\\s,;]{1,12}")} là ${named("what", "(?:thể|diện) tích (?:[^.;,]|\\.(?=[A-Z])){3,40}")}`,
     ({ size, what }) => `${what} bằng ${size}`,
@@ -238,7 +243,7 @@ const PRODUCED_LINES: readonly Repair[] = [
   ),
   repair(
     "Trên tia BM kéo dài lấy điểm D → Trên tia đối của tia MB lấy điểm D",
-    phrase`${named("on", "[Tt]rên")} (?:tia |${LINE_OF_CORNER} )?${CAPITAL("A")}${CAPITAL("B")} kéo dài(?: về phía \k<B>)?(?=,? lấy )`,
+    phrase`${named("on", "[Tt]rên|thuộc")} (?:(?:tia|đường thẳng|cạnh|đoạn(?: thẳng)?|${LINE_OF_CORNER}) )?${CAPITAL("A")}${CAPITAL("B")} kéo dài(?: về phía \k<B>(?!\p{L})|(?=,? lấy ))`,
     (found, whole) => `${drawFirst(found, whole)}${found.on} tia đối của tia ${found.B}${found.A}`,
   ),
   repair(
