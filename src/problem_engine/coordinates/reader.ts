@@ -93,7 +93,7 @@ const FILLERS: readonly Repair[] = [
   ),
   repair(
     "mặt phẳng (xOy) → mặt phẳng (Oxy)",
-    phrase`(?<!góc [^.;()]{0,24})${named("one", "[xyz]")}O(?=[xyz]${END})`,
+    phrase`(?<![Gg]óc [^.;()]{0,24})${named("one", "[xyz]")}O(?=[xyz]${END})`,
     ({ one }) => `O${one}`,
   ),
   {

@@ -84,6 +84,7 @@ const WORDINGS: readonly Repair[] = [
     say`(?<=(?:trên|thuộc) )(?:mép|rìa|vành|viền|vòm|(?:bờ|thành)(?= (?:hồ|ao|bể|giếng|bồn|cong)))(?: (?:của )?(?!sao|và|là|để|tại|thì|với|cung)\p{Ll}+)?`,
     "đường tròn",
   ),
+  repair("đường chéo lớn AD → đường chéo AD", say`(?<=đường chéo )(?:chính|lớn|nhỏ|bé|dài|ngắn) (?=[A-Z])`),
   repair(
     "vuông góc với mặt đất PN → vuông góc với PN, PN nằm ngang",
     say`(?<=với )mặt đất ${run("ground", 2)}`,

@@ -41,6 +41,42 @@ it.each<[string, string, (at: At) => number, number]>([
     2 / 5,
   ],
   [
+    "an angle between sides that were told with their lengths",
+    "Tính độ dài cạnh BC của tam giác ABC nếu hai cạnh AB, AC lần lượt dài 5 cm, 8 cm và góc xen giữa chúng bằng 120°.",
+    (at) => ratio(at, "BCAB"),
+    Math.sqrt(129) / 5,
+  ],
+  [
+    "distances by the names of what is drawn for them",
+    "Góc xOy bằng 60°. Điểm M nằm trên tia phân giác của góc xOy. Khoảng cách từ M đến Ox và Oy là MH và MK.",
+    (at) => ratio(at, "OHMK"),
+    Math.sqrt(3),
+  ],
+  [
+    "a base that only its length tells",
+    "Hình thang ABCD vuông tại A và D có AB = AD = 3 cm, CD = 6 cm. Gọi M là trung điểm của đáy lớn, N là trung điểm của đáy nhỏ.",
+    (at) => ratio(at, "DMAN"),
+    2,
+  ],
+  [
+    "the sides of several squares",
+    "Hai hình vuông ABCD và CEFG có cạnh lần lượt là 5 cm và 3 cm, điểm C nằm giữa B và E, điểm G nằm trên cạnh CD.",
+    (at) => ratio(at, "BECG"),
+    8 / 3,
+  ],
+  [
+    "the foot of a height by the height's name",
+    "Chân đường cao AH chia cạnh huyền BC thành hai đoạn HB = 3,6 cm và HC = 6,4 cm. Tam giác ABC (vuông tại A) có hai cạnh góc vuông dài bao nhiêu?",
+    (at) => ratio(at, "ACAB"),
+    4 / 3,
+  ],
+  [
+    "heights with the base to which they go",
+    "Cho hình thang cân ABCD có hai đáy AB = 4 cm, CD = 10 cm, AD = 5 cm. Vẽ hai đường cao AH, BK xuống đáy lớn.",
+    (at) => ratio(at, "AHHK"),
+    1,
+  ],
+  [
     "the angle between two sides told with their lengths",
     "Cho hình bình hành DEFG có DE = 7 cm, DG = 5 cm hợp với nhau góc 60°.",
     (at) => ratio(at, "EGDE"),

@@ -1,9 +1,10 @@
 /** Lines from a corner to the side or face across from it: heights, medians, bisectors, and where they end. */
+import { distance } from "../../../common/vec3";
 import { named, next, phrase } from "../../text/phrase";
 import { END, LABEL, run, say } from "../../text/say";
 import * as make from "../things/formulas";
 import { on } from "../things/relations";
-import { isKind, isPoint, isStraight, type Point, pointsIn, type Thing } from "../things/things";
+import { isKind, isPoint, isStraight, type Lookup, type Point, pointsIn, Thing } from "../things/things";
 import type { Things } from "./figure-names";
 import type { NounReader } from "./nouns";
 import { endsOf } from "./round-solids";
@@ -105,11 +106,26 @@ export function baseAcross(
   return point === a || point === b ? [c, d] : [a, b];
 }
 
+/** "đáy lớn" of a trapezoid: which of its bases that is, their lengths tell. */
+export function baseOfSize(nouns: NounReader, isLong: boolean): Point[] | null {
+  const [a, b, c, d] = nouns.story.shapes.findLast(({ corners }) => corners.length === 4)?.corners ?? [];
+  if (!a || !b || !c || !d) return null;
+  const bases = baseAcross(a, nouns)?.includes(b)
+    ? [[a, d] as const, [b, c] as const]
+    : [[a, b] as const, [d, c] as const];
+  const chosen = (at: Lookup) => {
+    const [one, other] = bases.map(([from, to]) => distance(at(from), at(to)));
+    return bases[one! > other! === isLong ? 0 : 1]!;
+  };
+  return ([0, 1] as const).map((end) => Thing.from("point", [a, b, c, d], (at) => at(chosen(at)[end])));
+}
+
 const lastTriangle = ({ story }: NounReader, among: readonly Point[]): readonly Point[] =>
   story.shapes.findLast(({ corners }) => corners.length === 3 && among.every((one) => corners.includes(one)))
     ?.corners ?? [];
 
 const OF_CONE = say`(?:của |trong )?(?:hình|khối) nón${END}`;
+const ENDS = phrase`${LABEL}${LABEL}${END}`;
 export function altitudeFoot(nouns: NounReader): Things | null {
   // "E, F là chân đường vuông góc vẽ từ M đến AB, AC"
   const several = nouns.attempt(() => {
@@ -139,6 +155,10 @@ export function altitudeFoot(nouns: NounReader): Things | null {
   const { body, isSpace } = nouns.story;
   if (isSpace && body && (nouns.take(OF_CONE) || nouns.cursor.see(NOTHING_MORE)))
     return [endsOf(nouns.story, body)[0]];
+  // "Chân đường cao AH chia cạnh huyền thành …"
+  const [drawn] =
+    (nouns.story.isPlane && nouns.attempt(() => nouns.cursor.see(ENDS) && cevian(footAcross)(nouns))) || [];
+  if (drawn) return drawn.formula!.parts.slice(1);
   // "Gọi E là chân đường cao đó"
   if (nouns.take(THIS) || ITS_OWN.test(nouns.cursor.text.slice(0, nouns.cursor.at))) return lastFoot(nouns);
   const [at, others = [], target] = corner(nouns) ?? [];
@@ -223,7 +243,10 @@ function cevians(segments: readonly (readonly Point[])[], foot: Foot, nouns: Nou
     const [figure] = nouns.take(OF) ? nouns.figures() : [];
     return cursor.at > start && figure;
   });
-  const lines = segments.map(([from, to]) => {
+  // "hai đường cao AH, BK xuống CD"
+  const sides =
+    (story.isPlane && foot === footAcross && nouns.attempt(() => nouns.take(ONTO) && nouns.segments())) || [];
+  const lines = segments.map(([from, to], i) => {
     const triangles = story.shapes.filter((shape) => shape.corners.length === 3);
     const hasAll = (corners: readonly Point[]) => segments.every(([start]) => corners.includes(start!));
     const corners =
@@ -235,7 +258,8 @@ function cevians(segments: readonly (readonly Point[])[], foot: Foot, nouns: Nou
     const isQuad = story.isPlane && (corners?.length ?? 4) === 4;
     const others =
       (isQuad && baseAcross(from!, nouns, corners)) || (corners ?? []).filter((corner) => corner !== from);
-    const end = others.length === 2 ? foot(from!, others, nouns) : null;
+    const side = sides[i] ?? sides[0] ?? others;
+    const end = side.length === 2 ? foot(from!, side, nouns) : null;
     if (end) story.equate(to!, end);
     return end && (story.isFlat ? make.drawnTo(from!, to!) : story.line(from!, to!));
   });

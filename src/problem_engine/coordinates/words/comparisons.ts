@@ -27,7 +27,7 @@ const EQUALS = say`(?:=|có (?:số đo|độ lớn)(?: (?:là|bằng))?${END}|(
 /** "chu vi 28 cm" */
 const DIGIT = phrase`\d`;
 
-const EACH_OWN = say`(?:lần lượt|theo thứ tự) (?:(?:là|bằng|dài)${END} )?`;
+const EACH_OWN = say`(?:lần lượt|theo thứ tự) (?:(?:là|bằng|dài)${END} )?|là${END}(?= ${LABEL}${LABEL}(?:,| và) ${LABEL}${LABEL}${END})`;
 const NEXT = say`(?:,|và${END})`;
 const UNCHANGED = say`(?:luôn |có giá trị |là )?không (?:(?:thay )?đổi|phụ thuộc(?: vào)?(?: (?:cách chọn|vị trí)(?: của)?)?(?: (?:điểm )?${LABEL})?)${END}(?: (?:trên|thuộc) ${LABEL}${LABEL}${END})?(?: và${END})?`;
 const ALL_EQUAL = say`(?:bằng|như) nhau${END}`;
@@ -69,7 +69,7 @@ export function drawGap({ cursor, story }: NounReader, [one, more]: Things, othe
   story.join(a, b);
   return true;
 }
-const DRAWN_GAP = phrase`${run("ends", 2)}(?=~=)|${words("(?:chính )?là (?:độ dài )?(?:của )?(?:đoạn(?: thẳng)? )?")}${run("ends", 2)}`;
+const DRAWN_GAP = phrase`${run("ends", 2)}(?=~(?:[=.,;()]|và|$))|${words("(?:chính )?là (?:độ dài )?(?:của )?(?:đoạn(?: thẳng)? )?")}${run("ends", 2)}`;
 
 /** False when nothing is told here. */
 export function readComparison(nouns: NounReader, measures: MeasureReader): boolean {
@@ -108,9 +108,11 @@ export function readComparison(nouns: NounReader, measures: MeasureReader): bool
     const [one, ...others] = first.each;
     return others.every((other) => equate(one!, other, nouns));
   }
-  // "khoảng cách từ O đến AB và CD lần lượt là 3 cm và 4 cm"
+  // "khoảng cách từ O đến AB và CD lần lượt là 3 cm và 4 cm", "… là OH và OK"
   const isEachTold = (one: Measure, i: number) => {
     if (i > 0) cursor.take(NEXT);
+    const [from, side, more] = one.things;
+    if (side && !more && nouns.attempt(() => drawGap(nouns, [from!], side))) return true;
     const size = measures.sum();
     return size !== null && equate(one, size, nouns);
   };

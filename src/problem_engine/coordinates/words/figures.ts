@@ -320,6 +320,11 @@ export class FigureReader {
     }
     while (nouns.attempt(() => this.detail(corners)));
     if (story.isPlane) this.tellAlike(earlier, `${noun} ${quality}`, told);
+    // "Hai hình vuông ABCD và CEFG có cạnh lần lượt là 5 cm và 3 cm"
+    if (story.isPlane && earlier.length > 0)
+      nouns.attempt(
+        () => nouns.take(EDGES_IN_TURN) && [...earlier, corners].every((one) => this.edgeInTurn(one)),
+      );
     return true;
   }
 

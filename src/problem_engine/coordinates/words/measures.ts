@@ -12,7 +12,7 @@ import { CONIC_SIZE, shapeOf, sizeCalled } from "../things/curves";
 import { vectorBetween } from "../things/formulas";
 import { NOWHERE } from "../things/places";
 import { angleBetween, type Directed, gapBetween, isDirected } from "../things/relations";
-import { isKind, isRound, type Lookup, type Thing } from "../things/things";
+import { isKind, isRound, type Lookup, pointsIn, type Thing } from "../things/things";
 import { readAngle } from "./angles";
 import { sizeOfArc } from "./arcs";
 import type { NounReader } from "./nouns";
@@ -335,7 +335,8 @@ export class MeasureReader {
     if (angle) return angleOf(...angle);
     if (cursor.take(ANGLE)) {
       const [[one, other] = []] = this.nouns.pairs();
-      return one && other && isDirected(one) && isDirected(other) ? angleOf(one, other) : null;
+      if (!one || !other || !isDirected(one) || !isDirected(other)) return null;
+      return (this.story.isPlane ? angleFromEnd : angleOf)(one, other);
     }
     const { shapes } = this.story;
     const [a, b] = cursor.take(EDGE) ? (shapes.findLast(({ isSolid }) => !isSolid)?.corners ?? []) : [];
@@ -457,6 +458,14 @@ export const angleOf = (one: Thing<Directed>, other: Thing<Directed>): Measure =
   at: (at) => angleBetween(one, other, at),
   isAngle: true,
 });
+
+/** Of sides that begin in one point: from there on they stand so, and not their other ways. */
+export function angleFromEnd(one: Thing<Directed>, other: Thing<Directed>): Measure {
+  const [ends, others] = [pointsIn(one), pointsIn(other)];
+  const shared = ends.find((end) => others.includes(end));
+  const [u, v] = [ends, others].map((pair) => pair.find((end) => end !== shared));
+  return shared && u && v ? angleOf(vectorBetween(shared, u), vectorBetween(shared, v)) : angleOf(one, other);
+}
 
 /** What is left of one when the other is taken away: all 0 when they are equal. */
 export function differences(one: Measure, other: Measure, at: Lookup): number[] {

@@ -9,6 +9,7 @@ import { commonOf, lineThrough, planeThrough, planeWith, somePointsOn } from "..
 import { on, parallel } from "../things/relations";
 import { isKind, isPoint, isRound, type Kind, type Point, Thing } from "../things/things";
 import { halfOf } from "./arcs";
+import { baseOfSize } from "./cevians";
 import { openConic } from "./conics";
 import { BASE, type Things } from "./figure-names";
 import { areAlike, Mentions } from "./mentions";
@@ -127,6 +128,8 @@ export class NounReader extends Mentions {
     const joined = this.attempt(() => {
       const side = (this.take(ACROSS) && this.sideAcross()) || (this.take(SHARED) && this.sharedSide());
       if (side) return side;
+      const base = this.story.isPlane && this.cursor.take(BASE_OF_SIZE)?.size;
+      if (base) return baseOfSize(this, /lớn|dài/i.test(base));
       // "Cho A ⟨0⟩, B ⟨1⟩. Tìm trung điểm của đoạn đó"
       const last = this.story.hasAxes
         ? this.lastTwo(isPoint)
@@ -177,7 +180,9 @@ export class NounReader extends Mentions {
     const [{ wanted }, from] = [this, this.cursor.at];
     const found =
       this.attempt(
-        () => this.cursor.see(JOINS) && this.segments().map(([a, b]) => this.story.line(a!, b!)),
+        () =>
+          (this.cursor.see(JOINS) ?? this.cursor.see(BASE_OF_SIZE)) &&
+          this.segments().map(([a, b]) => this.story.line(a!, b!)),
       ) ??
       this.attempt(() => this.role()) ??
       this.attempt(() => this.named(before)) ??
@@ -738,6 +743,7 @@ const FITTED = say`(?:nội|ngoại) tiếp${END}`;
 const WITH = say`với${END}`;
 const ALIKE_OF_ANOTHER = say`(?:,|và|, và) ${LABEL}${LABEL} (?:của|với|đến|tới) (?:đường tròn )?\(`;
 const ACROSS = say`(?:cạnh )?đối diện${END}`;
+const BASE_OF_SIZE = say`(?:cạnh )?đáy ${said("size", "lớn|nhỏ|bé|dài|ngắn")}${END}(?! ?[A-Z(\d]| (?:là|bằng|dài)${END})`;
 const WITH_CORNER = say`(?:(?:với|của) )?(?:(?:đỉnh|góc) )?(?=${LABEL}${END})`;
 const SHARED = say`cạnh (?:đáy )?chung${END}(?: (?:này|đó|ấy|của (?:chúng|hai (?:tam giác|mặt))(?: (?:này|đó|ấy))?)${END})?(?! [A-Z])`;
 const THAT_SEGMENT = say`(?:(?<=trung điểm (?:${LABEL} )?của )chúng|đoạn(?: thẳng)? nối (?:chúng|hai điểm (?:này|đó|ấy|trên))|(?:(?:đoạn(?: thẳng)?|cạnh(?: bên)?|dây) )?(?:này|đó|ấy|nói trên)|nó)${END}`;
@@ -768,7 +774,7 @@ const LIES_WITHIN = say`(?:nằm |ở )?(?:bên |phía |miền )?trong${END}`;
 const PLANE_WORD = say`mặt phẳng${END}(?= \((?:[A-Z]['\d]?){3})`;
 /** "C đối xứng với A qua I và D đối xứng với B" */
 const IS = say`(?:là(?! (?:bao nhiêu|gì|mấy)${END})|đối xứng(?! (?:với )?nhau))${END}`;
-const GOES_ON = say`(?:là|kéo dài|đều|cũng|lại|thì|vừa|vuông|cân|đi qua|chứa|cắt|song song|tiếp xúc|tạo|hợp|cách|bằng|có(?! (?:tâm|bán kính|đường kính))|cùng|ngược|trùng|nằm|thuộc|nhận|đối xứng|gấp|dài|kém|(?:lớn|nhỏ|dài|ngắn) (?:hơn|nhất))${END}|[⊥=∥∈≡]|//`;
+const GOES_ON = say`(?:là(?! ${LABEL}${LABEL}(?:,| và) ${LABEL}${LABEL}${END})|kéo dài|đều|cũng|lại|thì|vừa|vuông|cân|đi qua|chứa|cắt|song song|tiếp xúc|tạo|hợp|cách|bằng|có(?! (?:tâm|bán kính|đường kính))|cùng|ngược|trùng|nằm|thuộc|nhận|đối xứng|gấp|dài|kém|(?:lớn|nhỏ|dài|ngắn) (?:hơn|nhất))${END}|[⊥=∥∈≡]|//`;
 
 const OF = say`(?:của|giữa|cho|với)${END}`;
 const TOLD_OF = say`${MARK} của${END}`;

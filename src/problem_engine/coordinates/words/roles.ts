@@ -399,7 +399,7 @@ export const ROLES: readonly Role[] = [
   role("line", "đường chéo", diagonals, `(?! ${LABEL}${LABEL}${END})`),
   role(
     "point",
-    "trung điểm|(?:điểm )?(?:nằm |ở )?chính giữa(?= (?:của )?(?:đoạn|hai điểm|[A-Z] (?:và|với)))|điểm chính giữa(?= [A-Z]['\\d]?(?:[.,;]|$| và))",
+    "trung điểm|(?:điểm )?(?:nằm |ở )?chính giữa(?= (?:của )?(?:đoạn|cạnh|đường (?!tròn)|trung tuyến|hai điểm|[A-Z] (?:và|với)))|điểm chính giữa(?= [A-Z]['\\d]?(?:[.,;]|$| và))",
     ofSegments(make.midpoint),
   ),
   role("point", "trọng tâm", ofFigures(make.centroid)),

@@ -26,7 +26,10 @@ export function readRow(nouns: NounReader): boolean {
   const count = isOfSides ? names.length / 2 : names.length;
   if (count !== numbers.length || (!isOfSides && !/góc/i.test(row.what + row.names))) return false;
   const measures = Array.from({ length: count }, (_, i): Measure | null => {
-    if (isOfSides) return gapOf(...(nouns.points(names[2 * i]! + names[2 * i + 1]!) as [never, never]));
+    const ends = isOfSides ? nouns.points(names[2 * i]! + names[2 * i + 1]!) : [];
+    // "Hai cạnh AB, AC dài 5, 8. Góc giữa chúng bằng 60°"
+    if (ends.length > 0) story.mention(story.line(ends[0]!, ends[1]!));
+    if (ends.length > 0) return gapOf(ends[0]!, ends[1]!);
     const angle = atCorner(nouns, names[i]!);
     return angle && angleOf(...angle.arms);
   });

@@ -1,7 +1,6 @@
 /** Lengths, radii, distances, angles and coordinates, told in numbers or as the least and the greatest. */
 import { named, type Phrase, phrase } from "../../text/phrase";
 import { END, LABEL, said, say } from "../../text/say";
-import { vectorBetween } from "../things/formulas";
 import { lookupIn } from "../things/places";
 import * as lie from "../things/relations";
 import type { Line, Lookup, Point, Round } from "../things/things";
@@ -9,7 +8,7 @@ import { areOne, isKind, isPoint, isRound, openParts, pointsIn, sourceOf, Thing 
 import { sizeOfArc } from "./arcs";
 import { compareSize, drawGap, readComparison } from "./comparisons";
 import type { Things } from "./figure-names";
-import { differences, gapOf, type Measure } from "./measures";
+import { angleFromEnd, differences, gapOf, type Measure } from "./measures";
 import type { NounReader } from "./nouns";
 import { AXIS_WORDS } from "./thing-names";
 import { IN_TURN, type Verb, type VerbContext } from "./verb";
@@ -187,13 +186,7 @@ function eachPair(context: VerbContext): Things | null {
   const { nouns, subjects } = context;
   nouns.take(AN_ANGLE);
   const lines = subjects.filter(lie.isDirected);
-  const sizes = pairsOf(lines).map(([one, other]): Measure => {
-    const [from, to, start, end] = [...(one.formula?.parts ?? []), ...(other.formula?.parts ?? [])];
-    const shared = [from, to].find((point) => point && (point === start || point === end));
-    const ways = [from === shared ? to : from, start === shared ? end : start];
-    const [u, v] = isPoint(shared) ? ways.map((far) => vectorBetween(shared, far as Point)) : [one, other];
-    return { things: [u!, v!], at: (at) => lie.angleBetween(u!, v!, at), isAngle: true };
-  });
+  const sizes = pairsOf(lines).map(([one, other]) => angleFromEnd(one, other));
   return lines.length > (nouns.story.hasAxes ? 2 : 1) && tellSizes(context, sizes) ? subjects : null;
 }
 

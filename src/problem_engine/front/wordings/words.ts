@@ -106,7 +106,7 @@ export const SHORT_WORDS: readonly Repair[] = [
   ),
   repair(
     "AB, AC vuông góc, dài 3 cm, 4 cm → AB, AC vuông góc, dài lần lượt 3 cm, 4 cm",
-    phrase`(?<=${POINT()}(?:,| và) ${POINT()}{2}(?: [^.;A-Z\d]{0,40})? )(?:có độ dài|dài|(?<!(?:lần lượt|thứ tự|tương ứng) )${named("equal", "bằng|=")})(?= \d[\d.]*(?:~[cd]?m)?(?:, | và )\d)`,
+    phrase`(?<=${POINT()}(?:,| và) ${POINT()}{2}(?: [^.;A-Z\d]{0,40})? )(?<!(?:lần lượt|thứ tự|tương ứng) )(?:có độ dài|dài|${named("equal", "bằng|=")})(?= \d[\d.]*(?:~[cd]?m)?(?:, | và )\d)`,
     ({ equal }) => (equal ? "lần lượt bằng" : "dài lần lượt"),
   ),
   repair(
