@@ -554,10 +554,6 @@ export const USAGES: readonly Usage[] = [
     "{qua} {M} của tam giác {ABC} {vẽ} {đường thẳng}",
     "{vẽ} {qua} (?:đỉnh )?{M} của tam giác {ABC} {đường thẳng}",
   ),
-  usage(
-    "{qua} {M} {vẽ} {đường thẳng} song song với {cạnh AB}",
-    "song song với {cạnh AB}, {qua} {M} {vẽ} {đường thẳng}",
-  ),
   usage("trên {tia CB} lấy {hai }điểm {M}", "lấy trên {tia CB} {hai }điểm {M}"),
   usage("qua {M} {vẽ} đường thẳng cắt", "{vẽ} đường thẳng (?:đi )?qua {M}(?:,| và) cắt"),
   usage("{đường thẳng} đi qua {M}", "{đường thẳng} quay quanh (?:điểm )?{M}"),

@@ -490,6 +490,11 @@ export const ALIKE: readonly Repair[] = [
     },
   ),
   repair(
+    "Song song với BC, từ A vẽ một đường thẳng → Từ A vẽ một đường thẳng song song với BC",
+    phrase`(?<=^|[.;:?!]\s)${named("how", "[Ss]ong song|[Vv]uông góc")} với ${named("what", "[^.;,]{1,30}")}, ${named("from", `[^.;,]{4,30} ${opt("một")}đường thẳng`)}(?= ?(?:[.,;]|cắt))`,
+    ({ how, what, from }) => `${capitalized(from)} ${how.toLowerCase()} với ${what}`,
+  ),
+  repair(
     "Cho tam giác cân tại đỉnh A là tam giác ABC → Cho tam giác ABC cân tại A",
     phrase`(?<!(?:[Hh]ai|[Cc]ác|[Bb]a) )tam giác ${named("kind", "vuông cân|vuông|cân")} (?:tại|ở) (?:đỉnh )?${CAPITAL("A")}(?: là|,? gọi là|:) (?:tam giác )?${named("name", "[A-Z]{3}")}${NAME_END}`,
     ({ kind, A, name }) => `tam giác ${name} ${kind} tại ${A}`,
