@@ -491,7 +491,7 @@ export const ALIKE: readonly Repair[] = [
   ),
   repair(
     "Song song với BC, từ A vẽ một đường thẳng → Từ A vẽ một đường thẳng song song với BC",
-    phrase`(?<=^|[.;:?!]\s)${named("how", "[Ss]ong song|[Vv]uông góc")} với ${named("what", "[^.;,]{1,30}")}, ${named("from", `[^.;,]{4,30} ${opt("một")}đường thẳng`)}(?= ?(?:[.,;]|cắt))`,
+    phrase`(?<=^|[.;:?!]\s)${named("how", "[Ss]ong song|[Vv]uông góc")} với ${named("what", "[^.;,]{1,30}")}, ${named("from", `[^.;,]{4,30} ${opt("một")}đường thẳng`)}(?=~(?:[.,;]|cắt|$))`,
     ({ how, what, from }) => `${capitalized(from)} ${how.toLowerCase()} với ${what}`,
   ),
   repair(
