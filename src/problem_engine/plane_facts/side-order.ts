@@ -52,7 +52,8 @@ const ON_LINE_SO =
 const SO_ON_LINE =
   "theo thứ tự (?:(?:đó|ấy|này|trên) )?(?:cùng )?(?:thuộc|(?:nằm )?trên) (?:một |cùng một )?đường~thẳng";
 /** "Trên xy lấy ba điểm A, B, C theo thứ tự" */
-const ON_LINE_TAKEN = "(?<=[Tt]rên (?:(?:một )?đường~thẳng )?(?:[a-z]{1,2} )?lấy (?:(?:ba|bốn|các) )?điểm )";
+const ON_LINE_TAKEN =
+  "(?<=[Tt]rên (?:(?:một )?đường~thẳng )?(?:[a-z]{1,2} )?lấy (?:(?:ba|bốn|các) )?điểm |thẳng hàng )";
 const END = "(?=~(?:[.;,)]|$))";
 const IN_A_ROW = phrase`${ON_LINE_TAKEN}${ROW} theo thứ tự|${ROW} (?:${ON_LINE_SO}|${SO_ON_LINE}|thẳng hàng theo thứ tự${END})|(?:nằm|sao cho|xếp) theo thứ tự ${ROW}${END}`;
 

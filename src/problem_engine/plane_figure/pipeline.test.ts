@@ -183,6 +183,23 @@ describe("from a statement to a figure", () => {
     expect(pts.get("D")![1] * pts.get("E")![1]).toBeGreaterThan(0);
   });
 
+  it.each([
+    ["Cho tam giác ABC. Trên nửa mặt phẳng bờ BC chứa A vẽ tam giác đều BCD.", "BC", "AD", 1],
+    ["Cho tam giác ABC. Đường thẳng d qua A cắt đoạn thẳng BC. Kẻ BD, CE vuông góc với d.", "DE", "BC", -1],
+    [
+      "Cho đường thẳng xy, trên xy lấy ba điểm A, B, C theo thứ tự sao cho AB = 2, AC = 5. Trên cùng nửa mặt phẳng bờ xy vẽ các tam giác đều ABD và BCE.",
+      "AC",
+      "DE",
+      1,
+    ],
+  ])("puts points on the side that is told: %s", (text, border, points, side) => {
+    const { pts } = compileFigureCode(codeOf(text));
+    const [from, to, one, other] = [...border, ...points].map((name) => pts.get(name)!);
+    const heightOf = (point = from!) =>
+      (to![0] - from![0]) * (point[1] - from![1]) - (to![1] - from![1]) * (point[0] - from![0]);
+    expect(Math.sign(heightOf(one) * heightOf(other))).toBe(side);
+  });
+
   it("puts two triangles on the same side of the side that they share", () => {
     const beside = ", A và D nằm cùng phía đối với BC.";
     const right = measure(`Hai tam giác vuông ABC và DBC có chung cạnh huyền BC${beside}`);

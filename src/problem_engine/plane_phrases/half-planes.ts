@@ -27,6 +27,8 @@ import { isNamedBefore, placeOf } from "./named-before";
 import { findFirstPolygon } from "./which-figure";
 import { LINE_NOUN, SEGMENT_WORD } from "./words";
 
+/** "AB", "xy", "d" */
+const SOME_BORDER = named("border", "[A-Z]{2}|[t-z]{2}|[a-z]\\d?");
 const BORDER = `${opt("có")}bờ ${opt("là|chứa")}${LINE_NOUN}${PAIR("border")}${NAME_END}` as const;
 const HOLDS =
   `${named("not", opt("không"))}${opt("có")}chứa ${opt("điểm|đỉnh|tam~giác")}${LINE_NOUN}${named("held", "[A-Z]{1,4}")}${NAME_END}` as const;
@@ -44,16 +46,15 @@ const ON_CIRCLE =
 const BOTH_SO =
   `(?:(?: trên [a-z])?~(?:,|và)~${PLACE("q")}${ON_CIRCLE} ${WAY}| ${WAY} ${opt("của|với")}${opt("điểm")}${PLACE("q")})` as const;
 /** "… đối với AB" */
-const TO_BORDER =
-  ` ${opt("nhau")}(?:(?:đối|so) với|của|với) ${LINE_NOUN}${named("border", "[A-Z]{2}|[t-z]{2}|[a-z]\\d?")}${NAME_END}` as const;
+const TO_BORDER = ` ${opt("nhau")}(?:(?:đối|so) với|của|với) ${LINE_NOUN}${SOME_BORDER}${NAME_END}` as const;
 /** "D không cùng nửa mặt phẳng bờ BC với A" */
 const IN_HALF_WITH =
   ` ${named("way", "(?:không )?cùng")} ${opt("thuộc|nằm trên")}${opt("một")}nửa mặt~phẳng ${BORDER} với ${opt("điểm")}${PLACE("q")}${NAME_END}` as const;
 const APART = phrase`${CAPITALS_START}${PLACE("p")}${BOTH_SO}${TO_BORDER}|${CAPITALS_START}${PLACE("p")}${IN_HALF_WITH}`;
 /** "B và C thuộc cùng một nửa mặt phẳng bờ d", "C, D thuộc hai nửa mặt phẳng đối nhau bờ AB" */
-const HALVES = phrase`${CAPITALS_START}${PLACE("p")}~(?:,|và)~${PLACE("q")} (?:${named("way", "cùng")} (?:thuộc|nằm trên|ở)|(?:thuộc|nằm trên|ở) ${named("way", "cùng|hai")}) ${opt("một")}nửa mặt~phẳng ${opt("đối nhau|khác nhau")}${opt("có")}bờ ${opt("là")}${LINE_NOUN}${named("border", "[A-Z]{2}|[t-z]{2}|[a-z]\\d?")}${NAME_END}`;
-/** "đoạn thẳng AB cắt d", "đoạn thẳng BC không cắt đường thẳng d" */
-const SEGMENT_CUTS = phrase`đoạn(?: thẳng)? ${CAPITAL("p")}${CAPITAL("q")} ${named("not", opt("không"))}cắt ${opt("đường~thẳng")}${named("border", "[a-z]\\d?")}${NAME_END}`;
+const HALVES = phrase`${CAPITALS_START}${PLACE("p")}~(?:,|và)~${PLACE("q")} (?:${named("way", "cùng")} (?:thuộc|nằm trên|(?:nằm )?ở)|(?:thuộc|nằm trên|(?:nằm )?ở) ${named("way", "cùng|hai")}) ${opt("một")}nửa mặt~phẳng ${opt("đối nhau|khác nhau")}${opt("có")}bờ ${opt("là")}${LINE_NOUN}${SOME_BORDER}${NAME_END}`;
+/** "đoạn thẳng AB cắt d", "đoạn thẳng BC không cắt đường thẳng d", "đường thẳng d qua A không cắt cạnh BC" */
+const SEGMENT_CUTS = phrase`[Đđ]ường~thẳng ${named("border", "[a-z]\\d?|[t-z]{2}")} (?:(?:đi )?qua [A-Z] )?(?:và )?${named("not", opt("không"))}cắt (?:đoạn(?: thẳng)?|cạnh) ${CAPITAL("p")}${CAPITAL("q")}${NAME_END}|đoạn(?: thẳng)? ${CAPITAL("p")}${CAPITAL("q")} ${named("not", opt("không"))}cắt ${opt("đường~thẳng")}${named("border", "[a-z]\\d?")}${NAME_END}`;
 const OUTSIDE = phrase`(?:phía|bên|ra) ngoài${WORD_END}`;
 export const TELLS_SIDE = phrase`nửa mặt~phẳng|ngoài${WORD_END}|phía${WORD_END}`;
 
@@ -76,7 +77,7 @@ export const readTakenInHalfPlanes = (text: string): Sides[] =>
   });
 
 /** "Trên cùng một nửa mặt phẳng bờ AB vẽ các tam giác đều AMC và BMD", "các tam giác đều AMC, BMD nằm khác phía đối với AB" */
-const FIGURES_BESIDE = phrase`(?<!${CAPITALS_START}[A-Z] (?:(?:nằm|ở|về) ){0,2})${named("way", "(?:cùng|khác|hai)")} ${opt("một")}(?:nửa mặt~phẳng ${opt("đối nhau|khác nhau")}${BORDER}|phía ${opt("nhau")}${opt("đối với|so với|của|với")}${LINE_NOUN}${PAIR("border")}${NAME_END})`;
+const FIGURES_BESIDE = phrase`(?<!${CAPITALS_START}[A-Z] (?:(?:nằm|ở|về) ){0,2})${named("way", "(?:cùng|khác|hai)")} ${opt("một")}(?:nửa mặt~phẳng ${opt("đối nhau|khác nhau")}${opt("có")}bờ ${opt("là|chứa")}${LINE_NOUN}${SOME_BORDER}${NAME_END}|phía ${opt("nhau")}${opt("đối với|so với|của|với")}${LINE_NOUN}${SOME_BORDER}${NAME_END})`;
 /** "… vẽ hai hình vuông AMCD và BMEF (M thuộc đoạn AB)" */
 const LIES_ON = about`${CAPITALS_START}$1~(?:(?:nằm )?trên|thuộc|∈)~${LINE_NOUN}$2${NAME_END}`;
 const POLYGON_NAME = phrase`${CAPITALS_START}${named("corners", "[A-Z]{3,4}")}${CAPITALS_END}`;
