@@ -441,6 +441,8 @@ function keepWithin(story: Story): void {
 
 /** "Đường tròn (O)" is the one about O. */
 function tieCentres(story: Story, text: string, given: string): void {
+  // "(A), (B), (C)" are the circles about three corners.
+  const areCorners = story.things.some((one) => isKind(one, "circle") && /^[AB]$/.test(one.name));
   for (const round of [...story.things]) {
     if (!isRound(round) || !round.name) continue;
     const isCircle = isKind(round, "circle");
@@ -448,7 +450,7 @@ function tieCentres(story: Story, text: string, given: string): void {
     const isOwn =
       (isCircle &&
         story.isFlat &&
-        (!/^[CST]/.test(round.name) || SPOKEN(round.name).test(given)) &&
+        (areCorners || !/^[CST]/.test(round.name) || SPOKEN(round.name).test(given)) &&
         !hasNamedCentre(story, round)) ||
       (isCircle && story.find(round.name, "point")) ||
       CENTRE(round.name).test(text);

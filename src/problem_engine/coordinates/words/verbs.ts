@@ -415,6 +415,24 @@ export const VERBS: readonly Verb[] = [
       return subjects;
     },
   },
+  {
+    // "Qua M vẽ dây EF ngắn nhất"
+    word: say`(?:là |có độ dài )?${said("most", "(?:ngắn|nhỏ|bé|dài|lớn) nhất")}${END}`,
+    read({ nouns, subjects: [chord, more] }, { most = "" }) {
+      const { story } = nouns;
+      const round = isKind(chord, "line") && !more && story.isPlane ? nouns.lastRound() : null;
+      const isInside = (point: Thing | undefined) => isPoint(point) && !chord?.formula?.parts.includes(point);
+      const held = story.conditions.find(({ things, holder }) => holder === chord && things.some(isInside));
+      const inside = held?.things.find(isInside);
+      if (!isKind(chord, "line") || !round || !isPoint(inside)) return null;
+      const centre = story.centre(round);
+      const isLong = /^[dl]/i.test(most);
+      story.require(
+        isLong ? lie.on(centre, chord) : lie.perpendicular(chord, make.lineThrough(centre, inside)),
+      );
+      return [chord];
+    },
+  },
   mutual(say`(?:(?:nằm|ở) )?ngoài nhau${END}`, (one, other) =>
     isRound(one) && isRound(other) ? lie.outside(one, other) : null,
   ),

@@ -97,7 +97,7 @@ const LEFT_OUT_STOPS: readonly Repair[] = [
   ),
   repair(
     "Cho tam giác ABC lấy D trên AB từ D kẻ DE // BC kẻ BH ⊥ AC → Cho tam giác ABC. lấy D trên AB. từ D kẻ DE // BC. kẻ BH ⊥ AC",
-    phrase`(?<=${ENDS})(?<!(?:[Tt]ừ|[Qq]ua)(?!\p{L})[^.;,]{0,40}) (?=trên (?:(?:tia đối|tia|cạnh|đoạn) (?:của )?){0,2}[A-Z][A-Za-z] lấy |(?:từ|qua) ${POINT} (?:kẻ|vẽ|dựng|hạ) |điểm ${POINT} (?:thuộc|nằm) |mặt phẳng \([A-Z'′]{3,8}\) cắt )|(?<=lấy (?:điểm )?${POINT}(?: (?:trên|thuộc) [A-Z][A-Za-z])?|(?<=${ENDS})${GOES_ON}) (?=(?:lấy|kẻ|vẽ|dựng|hạ) (?!từ |tại |(?:thẳng )?đứng|vuông góc |song song ))`,
+    phrase`(?<=${ENDS})(?<!(?:[Tt]ừ|[Qq]ua)(?!\p{L})[^.;,]{0,40}) (?=trên (?:(?:tia đối|tia|cạnh|đoạn) (?:của )?){0,2}[A-Z][A-Za-z] lấy |(?:từ|qua) ${POINT} (?:kẻ|vẽ|dựng|hạ) |điểm ${POINT} (?:thuộc|nằm) |mặt phẳng \([A-Z'′]{3,8}\) cắt )|(?<=lấy (?:điểm )?${POINT}(?: (?:trên|thuộc) [A-Z][A-Za-z])?|(?<=${ENDS})${GOES_ON}) (?=(?:lấy|kẻ|vẽ|dựng|hạ) (?!từ |tại |(?:thẳng )?đứng|vuông góc |song song |[A-Z]{2} làm ))`,
     ". ",
   ),
   repair(
@@ -119,6 +119,11 @@ const LEFT_OUT_STOPS: readonly Repair[] = [
     "hình vuông ABCD tâm O, M, N là trung điểm → hình vuông ABCD tâm O. M, N là trung điểm",
     phrase`(?<=tâm ${POINT}), (?=(?:${POINT}(?:,| và) ){0,4}${POINT} (?:lần lượt )?là )`,
     ". ",
+  ),
+  repair(
+    "Hỏi MN và BC có song song không. Vẽ hình. → Hỏi MN và BC có song song không? Vẽ hình.",
+    phrase`(?<=(?:[Hh]ỏi|[Cc]ho biết|[Xx]em|có) [^.;?]{3,90} (?:hay )?không)~\.?(?=~$|\s+\p{Lu})`,
+    "?",
   ),
   repair(
     "Đường thẳng d cắt AB. Gọi giao điểm đó là D → Đường thẳng d cắt AB gọi giao điểm đó là D",

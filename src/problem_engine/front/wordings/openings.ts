@@ -92,7 +92,7 @@ const PROBLEM = ["đề", "đề bài", "bài", "bài toán", "giả thiết"].m
 export const TURNED: readonly Repair[] = [
   repair(
     "Khi điểm C chạy trên (O) thì trọng tâm G của tam giác ABC chạy trên đường nào? → Điểm C chạy trên (O). Trọng tâm G của tam giác ABC chạy trên đường nào?",
-    phrase`^~(?:Khi |Nếu )?${cap("điểm")} ${named("told", "[A-Z] (?:di động|di chuyển|chạy|chuyển động|thay đổi) [^.;?]{5,90}?")},? thì ${named("next", "\\p{L}")}`,
+    phrase`(?<=^|[.;?]\s)(?!\s)(?:Khi |Nếu )?${cap("điểm")} ${named("told", "[A-Z] (?:di động|di chuyển|chạy|chuyển động|thay đổi) [^.;?]{5,90}?")},? thì ${named("next", "\\p{L}")}`,
     ({ told, next }) => `Điểm ${told}. ${next.toUpperCase()}`,
   ),
   repair(

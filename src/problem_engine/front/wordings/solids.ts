@@ -283,7 +283,7 @@ export const SPELLED_OUT: readonly Repair[] = [
   ),
   repair(
     "chóp cụt ABC.DEF, O là tâm đáy lớn, K là tâm đáy nhỏ → chóp cụt ABC.DEF, O là tâm đáy ABC, K là tâm đáy DEF",
-    phrase`(?<=tâm (?:${POINT()} )?(?:của )?(?:mặt )?đáy )(?:${named("low", "dưới|lớn")}|trên|nhỏ)${WORD_END}(?! [A-Z])`,
+    phrase`(?<=tâm (?:${POINT()} )?(?:của )?(?:mặt )?đáy (?:\p{Ll}+ và (?:(?:mặt )?đáy )?)?)(?:${named("low", "dưới|lớn")}|trên|nhỏ)${WORD_END}(?! [A-Z])`,
     ({ low, text }, whole) => {
       const [base = "", top] = (first(DOTTED_NAME, whole)?.text ?? "").split(".");
       return top && base.length > 1 ? (low ? base : top) : text;
