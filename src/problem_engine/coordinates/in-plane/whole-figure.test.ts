@@ -17,6 +17,18 @@ it.each<[string, string, (at: At) => number, number]>([
     2,
   ],
   [
+    "the shortest chord through a point",
+    "Cho (O; 5 cm) và điểm M trong đường tròn, OM = 3 cm. Qua M vẽ dây EF ngắn nhất.",
+    (at) => ratio(at, "EFOM"),
+    8 / 3,
+  ],
+  [
+    "circles about three corners",
+    "Cho ba đường tròn (A), (B), (C) đôi một tiếp xúc ngoài, bán kính lần lượt là 1, 2, 3.",
+    (at) => ratio(at, "BCAB"),
+    5 / 3,
+  ],
+  [
     "chords on both sides of their centre",
     "Cho đường tròn (O). Biết hai dây AB = 8 và CD = 6 song song với nhau, nằm về hai phía của O và cách nhau 7.",
     (at) => ratio(at, "OAAB"),

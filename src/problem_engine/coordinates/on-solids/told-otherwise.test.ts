@@ -31,6 +31,11 @@ it.each([
     1 / 3,
   ],
   ["Tứ diện ABCD có M, N ở chính giữa AB và AC.", "MNBC", 0.5],
+  [
+    "Cho hình chóp tứ giác đều S.ABCD. (P) cắt hình chóp theo thiết diện là hình vuông MNPQ, M là trung điểm của SA.",
+    "MPAC",
+    0.5,
+  ],
   ["Cho hình chóp tam giác có ba cạnh bên đôi một vuông góc và có độ dài là 2, 3, 6.", "SCSA", 3],
   [
     "Cho hình chóp tứ giác đều có góc giữa hai mặt bên đối diện bằng 60°, cạnh đáy a.",

@@ -40,7 +40,7 @@ it.each([
   ],
   [
     "Vẽ hình rồi cho biết MN và BC có song song không. Dữ kiện: ABCD là tứ diện, M, N là trung điểm của AB và AC.",
-    "Cho tứ diện ABCD, M, N là trung điểm của AB và AC. Hỏi MN và BC có song song không.",
+    "Cho tứ diện ABCD, M, N là trung điểm của AB và AC. Hỏi MN và BC có song song không?",
   ],
   [
     "Vì sao BD vuông góc với SC, nếu đáy ABCD là hình thoi, SA vuông góc với đáy?",
