@@ -6,6 +6,7 @@ import { all, first, named, type Phrase, phrase, rewrite } from "../text/phrase"
 import { END, LABEL, namesIn, run, said, say } from "../text/say";
 import { type Data, MARK } from "./data";
 import { somewhereIn } from "./solving/free-places";
+import { isRim } from "./things/bodies";
 import { CONIC_SIZE } from "./things/curves";
 import { somePointsOn } from "./things/formulas";
 import { on } from "./things/relations";
@@ -100,6 +101,7 @@ const FROM = /^từ/i;
 const WITHIN = say`(?:trên|qua|từ|(?:bên )?trong)${END}`;
 const WHERE = say`tại${END}`;
 const SIZED = say`(?:sao cho|với|mà)${END}(?= ${LABEL}${LABEL} ?=)`;
+const HAS_SIZE = say`,? ?(?:sao cho|với|mà|có|biết)${END}(?= ${LABEL}${LABEL} ?=)`;
 /** "Vẽ tia Ax ⊥ (P) và lấy trên đó điểm S": on what was drawn last. */
 const ON_THAT = say`(?:được|(?:(?:ta )?lấy )?trên (?:đó|nó))${END}(?=,? (?:(?:lần lượt |ta )?lấy${END}|(?:(?:một|hai|các) )?điểm${END}|[A-Z]))`;
 const TAKE = say`(?:cách [^.;,]{1,24} (?:về|theo) (?:phía |hướng |bên )+\p{Ll}+)?,?(?: (?:lần lượt|theo thứ tự))? ?(?:(?:ta|chỉ) )?(?:lấy|tìm|xác định|gọi|cho|vẽ|xét|viết|đặt)(?: (?:được|thêm|ra)){0,2}${END}|có${END}(?= (?:(?:các|hai|ba|một) )?(?:(?:điểm|tiếp tuyến|dây|đường kính)${END}|[A-Z]|(?:\p{Ll}{2,6} ){1,2}${LABEL}${END}|(?:đường thẳng|mặt phẳng)${END}|(?:đúng |duy nhất )?một (?:đường|mặt)${END}))(?: (?:đúng|duy nhất)(?= một))?|,? ?(?=(?:các |hai |ba |một )?điểm${END} [A-Z])`;
@@ -555,8 +557,9 @@ export class StatementReader {
       nouns.attempt(() => nouns.take(OPENS) && readComparison(nouns, this.measures) && nouns.take(CLOSES));
       // "Trên hai đáy (O) và (O') của hình trụ có chiều cao 5 lấy A và B"
       while (this.story.isSpace && nouns.attempt(() => tellBody(nouns, this.measures)));
-      // "Trên mặt cầu đường kính AB = 10 cm lấy điểm M"
-      while (this.story.isSpace && nouns.attempt(() => readComparison(nouns, this.measures)));
+      // "Trên mặt cầu đường kính AB = 10 cm lấy điểm M", "Từ điểm M ngoài mặt cầu, có OM = 10 cm, vẽ …"
+      const isSized = () => (nouns.take(HAS_SIZE) || true) && readComparison(nouns, this.measures);
+      while (this.story.isSpace && nouns.attempt(isSized));
       if (things.length === 0 || !nouns.take(TAKE)) return null;
       nouns.standing = isWhere ? things.filter(isPoint) : [];
       nouns.starts = this.story.isPlane ? things.filter(isPoint).length : 0;
@@ -656,7 +659,10 @@ export class StatementReader {
     // "d cắt Ox tại A có hoành độ 3, cắt Oy tại B có tung độ 2"
     if (endings.flat().includes(this.nouns.latest.at(-1)!) && this.tellLatest()) return true;
     // "A thuộc đường thẳng d có vectơ chỉ phương u"
-    if (this.verb(this.former)) return true;
+    const ofBoth = this.verb(this.former);
+    // "Hình nón đỉnh S và hình trụ có chung đường tròn tâm I": that of the circle
+    if (ofBoth?.every(isRim)) this.subjects = ofBoth;
+    if (ofBoth) return true;
     if (this.tellLatest() || endings.some((ones) => this.tellLatest(ones))) return true;
     // "Tâm của (C) là I, bán kính bằng 5", "tiêu điểm của (E) là F, trục lớn bằng 10": points and lines have none.
     const owner = OWNERS.find(({ size }) => this.cursor.see(size))?.kinds;

@@ -17,7 +17,7 @@ const FIGURE = `(?<![\\p{L}_'′,.]|(?:Câu|Bài|Hình)~|kính [A-Z]'?[A-Z]'?~=~
 /** "20 cm", "24 cm²" */
 const SIZE = phrase`(?<=\d)~${LENGTH_UNIT}(?!\p{L})`;
 const COUNT = "một|hai|ba|bốn|năm|sáu";
-export const SOME_NUMBER = phrase`${named("figure", FIGURE)}|(?<=(?:gấp|bằng|=) )(?:${named("word", "đôi|rưỡi|(?:một )?nửa")}|${named("part", `(?:${COUNT}) phần (?:${COUNT}|tư)`)}|${named("times", `(?:${COUNT}) lần`)})${WORD_END}`;
+export const SOME_NUMBER = phrase`${named("figure", FIGURE)}|(?<=(?:gấp|bằng|=) )(?:${named("word", "đôi|rưỡi|(?:một )?nửa")}|${named("part", `(?:${COUNT}) phần (?:${COUNT}|tư)`)}|${named("times", `(?:${COUNT})(?: lần|(?= (?:bán|đường) kính))`)})${WORD_END}`;
 export const anotherNumber = ({
   figure,
   part,

@@ -43,7 +43,7 @@ export function drawWhole({ story, points, size, isRound }: Whole): Drawn | null
   const bodies = story.things.filter((thing) => isKind(thing, "body"));
   const areFree = isFree(story);
   const fewest = areFree ? 0 : bodies.length > 0 ? 0 : isRound ? 3 : 4;
-  if (points.length < fewest || !hangsTogether(story)) return null;
+  if (points.length < fewest || !hangsTogether(story, points)) return null;
   const unit = areFree ? size / FREE_SIZE : size;
   if (areFree) layOut(story, unit);
   const at = placeWhole(story, points, unit);
@@ -91,7 +91,7 @@ export function drawWhole({ story, points, size, isRound }: Whole): Drawn | null
  * A ball that floats anywhere beside a cylinder: nobody has read how it lies there. Round solids and spheres must share points or
  * conditions with all the rest; a common radius ties nothing.
  */
-function hangsTogether({ things, conditions, choices, shapes }: Story): boolean {
+function hangsTogether({ things, conditions, choices, shapes }: Story, points: readonly Point[]): boolean {
   const solids = things.filter((thing) => isKind(thing, "body", "sphere"));
   const groups = [
     ...[...conditions, ...choices].map((told) => told.things),
@@ -104,7 +104,8 @@ function hangsTogether({ things, conditions, choices, shapes }: Story): boolean 
     for (const group of groups)
       if (group.some((part) => reached.has(part))) for (const part of group) reached.add(part);
   }
-  return solids.every((solid) => {
+  // Nor does "thành gàu PQ dài 21 cm" tell where P and Q are.
+  return [...solids, ...(solids.length > 0 ? points : [])].every((solid) => {
     const parts = [...openParts([solid])].filter(({ kind }) => kind !== "number");
     return parts.length === 0 || parts.some((part) => reached.has(part));
   });

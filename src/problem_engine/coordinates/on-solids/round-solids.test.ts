@@ -51,6 +51,36 @@ it.each([
     "OHAB",
     3 / 13,
   ],
+  [
+    "Chiếc phễu hình nón úp ngược, đỉnh S ở dưới, miệng là đường tròn tâm O bán kính OA = 6 cm, SO = 12 cm. Đổ nước vào phễu sao cho mặt nước là đường tròn tâm H với SH = 4 cm. Đường sinh SA cắt mặt nước tại B.",
+    "HBOA",
+    1 / 3,
+  ],
+  [
+    "Cho mặt cầu và một điểm P cách tâm O một khoảng gấp ba bán kính. Từ P kẻ tiếp tuyến PQ với Q là tiếp điểm.",
+    "POQO",
+    3,
+  ],
+  [
+    "Xô hình nón cụt có miệng là đường tròn tâm M đường kính 28 cm, đáy là đường tròn tâm N đường kính 20 cm, đường sinh PQ dài 21 cm với P ở miệng.",
+    "MPNQ",
+    1.4,
+  ],
+  [
+    "Từ khối gỗ hình lập phương ABCD.EFGH cạnh 8 cm người ta tiện thành một hình nón to nhất có thể. Gọi S là đỉnh nón, O là tâm đáy nón.",
+    "SOAB",
+    1,
+  ],
+  [
+    "Bình gồm phần dưới là hình nón cụt và phần trên là hình trụ nối với nhau ở đường tròn tâm B. Đáy hình nón cụt có tâm A bán kính 6, AB = 8, hình trụ có bán kính 3, tâm miệng bình là C, BC = 4.",
+    "ACAB",
+    1.5,
+  ],
+  [
+    "Điểm N nằm trên mặt xung quanh của hình nón đỉnh S, SN = 5. Đường sinh đi qua N là SA, dài 13. Tâm đáy O và OA = 5.",
+    "SOSN",
+    12 / 5,
+  ],
 ])("draws %s", (problem, ends, ratio) => {
   const result = generateFromProblem(problem, { mode: "3d" });
   const { pts } = compileFigureCode(result.ok && !result.partial ? result.code : "");

@@ -109,7 +109,9 @@ function tellAll(clauses: readonly string[], story: Story, announced: number) {
       : story.isSpace && /^(?:Hãy )?(?:[Tt]ính|[Tt]ìm|[Tt]hiết diện) /u.test(clause);
     const told = isStripped ? withoutAsking(clause) : clause;
     const said = sayPlainly(told, once, (point, onto) => liesOn(story, point, onto), story.isFlat);
-    const isKnown = asks ? isAsked : story.isFlat ? joinsParts : isEmpty;
+    // "Từ M vẽ một cát tuyến cắt mặt cầu": a line without a name must be known to begin there.
+    const hasBall = story.things.some((thing) => isKind(thing, "sphere"));
+    const isKnown = asks ? isAsked : story.isFlat || hasBall ? joinsParts : isEmpty;
     const isClaim = own !== undefined && asks && PROVES.test(clause);
     const unknown =
       (isClaim && story.attempt(() => readClaim(`${said}.`, story, own))) ||
@@ -209,7 +211,9 @@ const OF_BODY = say`(?<!\p{L})(?:đáy|trục|thiết diện|góc ở đỉnh|(?
 const SOLID = say`(?:chóp|lăng trụ|hộp|lập phương|tứ diện)${END}`;
 const BALL = say`(?:mặt|hình|khối|quả) cầu${END}(?: \([A-Z](?: ?[;,][^()]{1,9})?\))?(?: tâm ${LABEL}${END})?`;
 const OF_BALL = say`tiếp (?:tuyến|điểm|diện)${END}`;
-const CENTRE_AHEAD = say`(?<!\p{L})tâm ${LABEL}${END}`;
+const OWN_CENTRE = say`(?<!(?:tròn|đáy|cầu|là|có) )tâm ${LABEL}${END}(?! (?:của|là))`;
+const DESCRIBED = say`^ (?:có|ngoại|nội|(?:đi )?qua|đường kính|tiếp xúc)${END}`;
+const PART_OF = say`(?:của|cắt|trên|thuộc|với) (?:một )?$`;
 const NAMED_SOLID = say`(?:(?:hình|khối) )?(?:chóp|lăng trụ|hộp|lập phương|tứ diện)(?: (?:đều|đứng|cụt|chữ nhật|(?:tam|tứ|ngũ|lục) giác)){0,3} (?:${LABEL}\.?){4,12}${END}|(?:${LABEL}){1,6}\.(?:${LABEL}){3,6} là (?:một )?(?=hình)`;
 const OF_SOLID = say`(?:đáy|(?:cạnh|mặt) bên)${END}`;
 /**
@@ -224,10 +228,11 @@ function announceSolids(told: readonly string[]): string[] {
   const hasPart = solid && !body && OF_SOLID.test(text.slice(0, solid.at));
   const ball = first(BALL, text);
   if (ball && OF_BALL.test(text.slice(0, ball.at))) return [`Cho một ${ball.text}`];
-  // "Hai mặt phẳng nằm về hai phía của tâm O cắt mặt cầu"
-  const centre =
-    ball && !body && !solid && !/tâm/.test(ball.text) && first(CENTRE_AHEAD, text.slice(0, ball.at));
-  if (centre) return [`Cho một ${ball.text} ${centre.text}`];
+  // "Hai mặt phẳng nằm về hai phía của tâm O cắt mặt cầu", "Cho mặt cầu và điểm P cách tâm O …"
+  const isAlone = ball && !body && !solid && !/tâm/.test(ball.text) && !DESCRIBED.test(text.slice(ball.end));
+  const centre = isAlone ? first(OWN_CENTRE, text) : undefined;
+  if (isAlone && (centre || PART_OF.test(text.slice(0, ball.at))))
+    return [`Cho một ${ball.text} ${centre?.text ?? ""}`];
   // "Hai bán kính nằm trên hai đáy của hình trụ. Tính thể tích tứ diện OO'AB": the bases are the cylinder's.
   if (body && isPart) return [`Cho ${body.text}`];
   return hasPart ? [`Cho ${solid.text.replace(/^([^ ]+) là.*/u, "hình chóp $1")}`] : [];

@@ -62,6 +62,9 @@ const IDLE = words(
     "^(?:số liệu|kích thước)[^.;:]{0,30}:~",
     "(?<=nón|trụ|cụt|ngược) (?:(?:được )?(?:đặt|úp|để|đứng) )?trên (?:mặt )?(?:bàn|đất|sàn)(?=[:,.;]|$)",
     "^(?:coi|xem) [^.;,\\d]{3,20} (?:là|như)(?: một)? (?=(?:hình|khối|mặt) )",
+    `(?<=^|[Cc]ho )(?:[Hh]ai )?(?:[Đđ]ầu(?: mút)?|[Mm]út) (?=${LABEL}(?:,| và) ${LABEL}${END} )`,
+    "(?<= [A-Z]'?) của (?:một |cùng một )?đoạn thẳng(?= (?:nằm|thuộc|lần lượt|ở) )",
+    "(?:thành|vách) [^.;,()]{3,20} (?=\\()|(?<=\\(đường sinh)\\)|\\((?=đường sinh\\))",
     ", khi [^.;,A-Z\\d]{3,40},(?= là )",
     " ?\\((?:mặt )?đáy chứa [A-Z](?:(?:,| và) [A-Z]){1,3}\\)",
     " ?\\((?:đo [^()]{3,25}|(?:đáy|ngoại tiếp (?:tam giác|hình vuông)) [A-Z'\\d]{3,8})\\)",
@@ -136,6 +139,21 @@ const WORDINGS: readonly Repair[] = [
     say`(?:ba|bốn|sáu|các|cả|tất cả các) ${said("what", "cạnh|mặt")} (?:của )?${named("figure", "[^.;,]{5,40}?")} (?:(?:cùng|đều) ){0,2}(?:chạm|tiếp xúc(?: với)?) ${named("ball", `mặt cầu(?: tâm ${LABEL})?(?: bán kính [^.;,]{1,10})?`)}(?=[.,;]|$)`,
     ({ what, figure, ball }) => `${ball} tiếp xúc với các ${what} của ${figure}`,
   ),
+  repair(
+    "Một chỏm của mặt cầu tâm O có đáy là đường tròn tâm H → Mặt phẳng cắt mặt cầu tâm O theo đường tròn tâm H",
+    say`(?:một )?chỏm (?:cầu )?(?:của |cắt từ )?${named("ball", "(?:(?:mặt|khối|hình) cầu)[^.;]{0,40}?")},? (?:có )?(?:mặt )?đáy là (?=(?:hình|đường) tròn)`,
+    ({ ball }) => `Mặt phẳng cắt ${ball} theo `,
+  ),
+  repair(
+    "khoảng cách từ O đến AB = 1, SA cắt mặt nước tại B → khoảng cách từ O đến AB bằng 1, SA cắt mặt phẳng đó tại B",
+    say`(?<=khoảng cách (?:từ|giữa) [^.;,=]{3,40}) = (?=\d)|(?<=cắt )${said("water", "mặt nước")}(?= (?:tại|ở)${END})`,
+    ({ water }) => (water ? "mặt phẳng đó" : " bằng "),
+  ),
+  repair(
+    "IA là bán kính của đường tròn chung → IA là bán kính của đường tròn đáy chung",
+    say`(?<=tròn )(?=chung${END})`,
+    "đáy ",
+  ),
   repair("hình nón S → hình nón đỉnh S", say`(?<=hình nón )(?=${LABEL}${END})`, "đỉnh "),
   repair(
     "Cắt hình trụ theo trục được hình vuông → thiết diện qua trục là hình vuông",
@@ -189,7 +207,7 @@ const WORDINGS: readonly Repair[] = [
   ),
   repair(
     "mặt phẳng song song với đáy đi qua I bán kính IB → mặt phẳng song song với đáy cắt hình nón theo đường tròn tâm I bán kính IB",
-    say`(?<=mặt phẳng song song với đáy )đi qua ${named("centre", LABEL)}(?= bán kính)`,
+    say`(?<=mặt phẳng song song với đáy )(?:đi qua|cắt trục tại) ${named("centre", LABEL)}(?= bán kính)`,
     ({ centre }) => `cắt hình nón theo đường tròn tâm ${centre}`,
   ),
   repair(
@@ -222,6 +240,11 @@ const WORDINGS: readonly Repair[] = [
     say`,? ?\(?(?:có )?(?:đỉnh )?(?:quay|hướng|chúc|úp|lộn|ở|nằm) (?:xuống )?(?:phía |bên )?dưới\)?(?=[.,;]|$| và)`,
   ),
   repair("Mặt phẳng (AMN) chia khối chóp thành hai phần → Mặt phẳng (AMN)", phrase`${IDLE}`),
+  repair(
+    "đường sinh PQ = 21 cm với P ở miệng → P thuộc đáy trên, đường sinh PQ = 21 cm",
+    say`${named("told", `đường sinh ${named("one", LABEL)}${named("other", LABEL)}${END}[^.;A-Z]{0,20}?`)},? (?:với |trong đó )?${named("corner", "(?:\\k<one>|\\k<other>)")} (?:nằm )?(?:thuộc|ở|trên) (?:đường tròn |vành |mép )?(?:miệng|đáy ${said("which", "trên|dưới|lớn|nhỏ")})${END}`,
+    ({ told, corner, which }) => `${corner} thuộc đường tròn đáy ${which || "trên"}, ${told}`,
+  ),
   repair(
     "đường tròn (O, 3 cm) → đường tròn (O) bán kính 3 cm",
     phrase`(?<=(?:tròn|đáy|cầu|và|,|∈|thuộc|trên)~)S?\(~${named("name", LABEL)}~[,;]~${named("radius", "[^(),;]{1,12}")}\)`,
@@ -453,6 +476,15 @@ const CUT_AT = say`(?:tại|ở) (?:các điểm )?${named("corners", listOf(`${
 const ROUND = say`(?:hình|khối|mặt) (?:nón|trụ|cầu)${END}`;
 
 const STORY_WORDS: readonly Repair[] = [
+  repair(
+    "mặt phẳng song song với đáy cách đáy 6 cm, mặt phẳng song song với đáy cắt trục tại I → mặt phẳng song song với đáy cách đáy 6 cm cắt trục tại I",
+    say`(?<=mặt phẳng song song với đáy cách đáy \d[\d,]{0,4}(?: [cdk]?m)?)[.,;] mặt phẳng song song với đáy(?= cắt)`,
+  ),
+  repair(
+    "Từ khối lập phương ABCD.EFGH người ta tiện thành hình nón to nhất có thể → hình nón nội tiếp khối lập phương ABCD.EFGH",
+    say`(?:từ )?(?:một )?${named("whole", `(?:hình|khối) (?:lập phương|hộp chữ nhật|lăng trụ|chóp|trụ|nón|cầu)(?:[^.;]|\\.(?=[A-Z])){0,70}?`)},? (?:(?:người ta|ta|bác thợ|người thợ|được) )?(?:tiện|đẽo|gọt|cắt|khoét|khoan|làm|tạo)(?: (?:thành|ra|được))? (?:một )?${named("part", "(?:hình|khối|lăng trụ|mặt) [^.;,]{2,50}?")} (?:to|lớn) nhất(?: có thể)?(?: được)?`,
+    ({ whole, part }) => `${part} nội tiếp ${whole}`,
+  ),
   repair(
     "(P) cắt hình nón (đỉnh S, bán kính đáy 3) theo một đường tròn → Cho hình nón đỉnh S, bán kính đáy 3. (P) cắt hình nón theo một đường tròn",
     say`(?<=^|[.;] )${named("before", "[^.;()]{3,90}? ")}${named("body", "(?:hình|khối) (?:nón cụt|nón|trụ)|mặt cầu")} \(${named("told", "[^()]{8,90}")}\)(?= (?:theo|tại|thành)${END})`,

@@ -3,6 +3,7 @@ import { vec3 } from "../../../common/vec3";
 import { unit } from "../../space_model/geometry";
 import { first, phrase } from "../../text/phrase";
 import { END, LABEL, run, said, say } from "../../text/say";
+import { hasTip, rimsOf } from "../things/bodies";
 import * as make from "../things/formulas";
 import { isKnown, lookupIn } from "../things/places";
 import { gapBetween, nearestOf, on, same, standing } from "../things/relations";
@@ -33,7 +34,7 @@ import { middleLines } from "./middle-lines";
 import type { NounReader } from "./nouns";
 import { axisOfCircle, middleOfRim, projected, waysToPlane } from "./projections";
 import { type Role, role } from "./role";
-import { axisLine, generators, nameAt, readRims, tip } from "./round-solids";
+import { axisLine, generators, nameAt, readBody, readRims, tip } from "./round-solids";
 import { lastSolid } from "./solid-parts";
 import { commonTangents, tangents } from "./tangents";
 import { transformed } from "./transformations";
@@ -123,6 +124,9 @@ function middle(nouns: NounReader, own: readonly string[]): Things | null {
     return all.length > 0 && all.length === wanted && all;
   });
   if (rounds) return rounds.map((round) => nouns.story.centre(round));
+  // "tâm của nửa hình cầu"
+  const [dome] = nouns.story.isSpace ? (nouns.attempt(() => readBody(nouns)) ?? []) : [];
+  if (dome) return hasTip(dome) ? [nouns.story.centre(rimsOf(dome)[0])] : null;
   const it = nouns.cursor.take(IT)?.text;
   const isIt = it !== undefined;
   const isEnded = nouns.cursor.see(NOTHING_MORE) ?? nouns.cursor.see(ASIDE);
@@ -166,7 +170,7 @@ function middle(nouns: NounReader, own: readonly string[]): Things | null {
   return figures.map((corners) => make.centroid(...baseOf(corners)));
 }
 /** "từ tâm đến AB", "nối tâm với A": what follows isn't the figure that has the centre. */
-const ASIDE = phrase`\(${LABEL}~(?:,|\p{L})|(?:cắt|đến|tới|xuống|lên|trên|với|và|vẽ|nối|cách|trùng|thuộc|nằm)${END}|(?:(?:một )?(?:khoảng|đoạn) )?(?:(?:bằng|là) )?\d`;
+const ASIDE = phrase`\(${LABEL}~(?:,|\p{L})|một khoảng (?:gấp|bằng)${END}|(?:cắt|đến|tới|xuống|lên|trên|với|và|vẽ|nối|cách|trùng|thuộc|nằm)${END}|(?:(?:một )?(?:khoảng|đoạn) )?(?:(?:bằng|là) )?\d`;
 const LONE = say`^(?:xác định|tìm|vẽ) tâm ${LABEL}[.,; ]*$`;
 const IRREGULAR = say`(?:tứ|tam) giác${END}(?! đều)`;
 

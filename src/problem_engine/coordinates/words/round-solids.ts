@@ -109,7 +109,7 @@ export function shareRim(story: Story, rim: Rim, round: Rim, areApart: boolean):
 
 /** "(hai hình nón) có chung đáy (là hình tròn tâm O)", "(cả hai) có chung hình tròn tâm O" */
 export const shareBase: Verb = {
-  word: say`(?:có )?chung(?: ${said("round", "(?:hình|đường) tròn(?! đáy)")})?${END}(?= (?:một )?(?:(?:mặt|hình tròn|đường tròn) )?(?:đáy|tâm)${END})`,
+  word: say`(?:(?:(?:úp|ghép|gắn|nối|dán|đặt)(?: (?:vào|với|sát|khít))?(?: nhau)? )?(?:có )?chung|(?:ghép|gắn|nối|dán)(?: với)? nhau (?:ở|tại|theo|bởi))(?: ${said("round", "(?:hình|đường) tròn(?! đáy)")})?${END}(?= (?:một )?(?:(?:mặt|hình tròn|đường tròn) )?(?:đáy|tâm)${END})`,
   read({ nouns, subjects: [one, other] }, { round }) {
     const { story } = nouns;
     // "hình nón đỉnh S có chung đáy tâm O với hình trụ": which base that is may be told later.
@@ -168,6 +168,7 @@ export const CENTRED = say`(?:\(?(?:có )?tâm (?:là )?\(?|\()${named("name", L
 export const ALSO_CENTRED = say`(?:(?:đường|hình) tròn )?(?:tâm )?\(?${named("name", LABEL)}${END}\)?`;
 
 const HOLDS = say`chứa (?:(?:điểm|dây|đường kính|cạnh) )?${named("held", LABEL)}(?:${LABEL}){0,3}${END}`;
+const BODY_TOLD = /nón|trụ|cầu/iu;
 const ARE_ROUND = say`(?:lần lượt )?là (?:(?:một|hai|các) )?(?:hình|đường) tròn${END}`;
 const AND_CENTRE = say`và ${LABEL}${END}(?=~(?:[,.;]|$|bán kính|chiều cao))`;
 /** "đáy", "hai đáy", "đường tròn đáy tâm O'", "đáy trên của hình trụ" */
@@ -178,15 +179,20 @@ export function readRims(
   const found = cursor.take(RIM);
   if (!found) return null;
   nouns.take(THIS);
-  const name = cursor.take(CENTRED)?.name;
+  let name = cursor.take(CENTRED)?.name;
   // "hình trụ có đáy tâm O và O'"
   const areBoth = found.both || (!found.one && cursor.see(AND_CENTRE));
   const other =
     areBoth && name ? nouns.attempt(() => nouns.take(AND) && cursor.take(ALSO_CENTRED))?.name : undefined;
   const own = bodyBehind(nouns);
+  // "Đáy hình nón cụt có tâm K" may be either of them.
+  if (own && !hasTip(own) && !found.both) name ??= cursor.take(CENTRED)?.name;
   const isUpper = /trên|nhỏ|bé|kia|lại|hai/i.test(found.which);
   const isSure = story.body || /tròn/i.test(found.what) || cursor.see(ARE_ROUND);
   const bodies = own ? [own] : isSure ? story.bodies.map(([body]) => body).reverse() : [];
+  // "Bể gồm hình trụ và nửa hình cầu úp lên. Tâm đáy là O": below
+  if (!own && !BODY_TOLD.test(cursor.text.slice(0, cursor.at)))
+    bodies.sort((one, other) => Number(hasTip(one)) - Number(hasTip(other)));
   if (bodies.length === 0) return null;
   const rimsIn = (body: Body) => rimsOf(body).slice(0, hasTip(body) ? 1 : 2);
   const isCalled = (rim: Rim) => nameAt(story, story.centre(rim)) === name;
@@ -327,6 +333,12 @@ export function generators(
   if (!body) return null;
   // "đường sinh qua C là CD"
   if (isPoint(from)) {
+    // "N nằm trên mặt xung quanh của hình nón. Đường sinh qua N là SA"
+    const isOnSide = story.conditions.some(({ things }) => things[0] === from && things[1] === body);
+    const [own] = isOnSide && nouns.take(IS) ? nouns.segments() : [];
+    if (own) tieGenerator(story, body, own);
+    if (own) story.require(on(from, story.line(own[0]!, own[1]!)));
+    if (own) return [story.line(own[0]!, own[1]!)];
     const isHigh = isOn(from, rimsOf(body)[1]);
     if (!isHigh) story.require(on(from, rimsOf(body)[0]));
     return [drawnTo(from, acrossFrom(body, from, !isHigh))];
@@ -358,7 +370,7 @@ export function tip(nouns: FigureNames, [name]: readonly string[]): Things | nul
   return place ? [place] : null;
 }
 /** "điểm thấp nhất của bể" */
-const OF_OBJECT = say`của (?:bể|vòm|bát|chảo|mái vòm|mái)${END}`;
+const OF_OBJECT = say`(?:của )?(?:nắp|bể|vòm|bát|chảo|mái vòm|mái)${END}`;
 
 /** "M nằm trên mặt xung quanh của hình nón", "đường tròn đáy trên nằm trên mặt xung quanh của hình nón" */
 export const liesOnSide: Verb = {
@@ -391,7 +403,7 @@ export const liesOnSide: Verb = {
 
 const SIZES = BODY_SIZES.map((size) => ({
   size,
-  word: say`(?:(?:các|mỗi|mọi) )?(?:độ dài )?${words(size.word)}(?: (?:của )?(?:hai )?(?:đường tròn |mặt )?đáy(?: (?:chung|lớn|dưới))?)?(?: (?:bên |phía )?ngoài)?${END}`,
+  word: say`(?:(?:các|mỗi|mọi) )?(?:độ dài )?${words(size.word)}(?: (?:của )?(?:hai )?(?:đường tròn |mặt )?đáy(?: (?:chung|lớn|dưới))?| chung)?(?: (?:bên |phía )?ngoài)?${END}`,
 }));
 /** "góc ở đỉnh S" */
 const TIP_NAME = phrase`${named("name", LABEL)}${END}`;

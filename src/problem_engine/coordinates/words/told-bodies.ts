@@ -34,7 +34,7 @@ export const tellBody = (nouns: NounReader, measures: MeasureReader): Things | n
       nouns.attempt(() => tellRadii(nouns, measures)) ??
       nouns.attempt(() => tellSizes(nouns, measures)));
 
-const ARE = say`(?:(?:lần lượt |đều )?(?:là|có|trùng(?: với)?)${END})?(?: (?:hai|các|một|những))?(?: (?:đường|hình) tròn${END})?`;
+const ARE = say`(?:(?:lần lượt |đều |, ?đó )?(?:là|có|trùng(?: với)?)${END})?(?: (?:hai|các|một|những))?(?: (?:đường|hình) tròn${END})?`;
 const ALL_OF_THEM = say`(?:cùng|đều)${END}`;
 const FITTED = say`(?:lần lượt )?${said("side", "ngoại|nội")} tiếp${END}(?: (?:các|hai)${END})?`;
 const HAS = say`(?:,|và|có|với)${END}`;

@@ -329,6 +329,8 @@ const OWNERS: readonly Repair[] = [
     "Cho hình chóp S.ABC. Vẽ trung tuyến AM → Cho hình chóp S.ABC. Vẽ trung tuyến AM của tam giác ABC",
     phrase`${named("kind", `(?<![\\p{L}])(?:[Cc]hiều cao|[Đđ]ường (?:cao|trung tuyến|phân giác(?: trong)?)|[Tt]rung tuyến|[Pp]hân giác(?: trong)?)`)} ${LINE}(?: (?:của|trong) (?:mặt )?đáy(?: ${TRIPLE}${NAME_END})?)?(?!~(?:(?:của|trong|thuộc|ứng với|vẽ) )?(?:tam giác|mặt|hình|khối|lăng trụ|chóp|tứ diện|đáy|từ|góc|cạnh|[Δ∆(]))`,
     ({ kind, from, to, text, at }, whole) => {
+      // "hình nón đỉnh S, tâm đáy I, … chiều cao SI"
+      if (kind.endsWith("cao") && /nón/u.test(whole) && IS_CENTRE(to).test(whole)) return text;
       if (isOfTop(to, whole) || (kind.endsWith("cao") && HAS_ALTITUDE.test(before(whole, at)))) return text;
       const triangle = triangleOf(from, to, whole.slice(0, at), whole);
       const line = uncapitalized(kind) === "chiều cao" ? "đường cao" : kind;
@@ -341,6 +343,7 @@ const OWNERS: readonly Repair[] = [
     ({ line, text }) => `${text}, ${line}`,
   ),
 ];
+const IS_CENTRE = about`tâm (?:của )?(?:(?:mặt )?đáy )?(?:là )?$1${NAME_END}|$1 là tâm`;
 const EACH_PAIR = phrase`${PAIR}${NAME_END}`;
 
 // ---------------------------------------------------------------------------------------------------------------

@@ -76,6 +76,11 @@ const TWO_BASES = phrase`\(${POINT("one")}(?:~[;,][^()]{1,12})?\)[^()]{1,60}\(${
 
 export const SYNONYMS: readonly Repair[] = [
   repair(
+    "gấp ba bán kính → gấp ba lần bán kính",
+    phrase`(?<=gấp (?:hai|ba|bốn|năm))(?= (?:(?:bán|đường) kính|chiều cao))`,
+    " lần",
+  ),
+  repair(
     "Gò tấm tôn thành phễu, miếng bìa được cuộn lại thành nón → Cuốn tấm tôn thành phễu, miếng bìa được cuốn lại thành nón",
     phrase`(?<!\p{L})(?:${named("upper", "[GCU]")}|[gcu])(?:ò|uộn|ốn)(?= [^.;]{0,70}thành${WORD_END})`,
     ({ upper }) => (upper ? "Cuốn" : "cuốn"),
@@ -554,13 +559,13 @@ export const SITE_WORDS: readonly Repair[] = [
       centre ? `Mặt nước là hình tròn tâm ${I}` : one === one.toUpperCase() ? "Nước" : "nước",
   ),
   repair(
-    "mặt nước là hình tròn tâm I, mặt nước cắt SA tại B → mặt phẳng song song với đáy đi qua I, mặt phẳng song song với đáy cắt SA tại B",
+    "mặt nước là hình tròn tâm I, mặt nước cắt SA tại B → mặt phẳng song song với đáy cắt trục tại I, mặt phẳng song song với đáy cắt SA tại B",
     phrase`${named("verb", "[Mm]ặt|[Mm]ực")} nước(?: trong (?:${VESSEL}|phễu|hình (?:nón|trụ)))?(?= (?:cắt|đi qua) | (?:đang )?(?:là|tạo thành|có dạng) (?:một )?(?:hình|đường) tròn tâm ${POINT("centre")}${NAME_END})(?: (?:đang )?(?:là|tạo thành|có dạng) (?:một )?(?:hình|đường) tròn tâm ${POINT()})?`,
     // A ball that floats has no base.
     ({ verb, centre, text }, whole) =>
       /cầu|bóng/u.test(whole) && !/nón|trụ|đáy/u.test(whole)
         ? text.replace(/(?<=[Mm])\S+ nước/u, "ặt phẳng (P)")
-        : `${verb.startsWith("M") ? "M" : "m"}ặt phẳng song song với đáy${centre ? ` đi qua ${centre}` : ""}`,
+        : `${verb.startsWith("M") ? "M" : "m"}ặt phẳng song song với đáy${centre ? ` cắt trục tại ${centre}` : ""}`,
   ),
   repair(
     "hình nón được cắt bởi mặt phẳng song song với đáy tạo thành hình nón cụt có hai đáy → hình nón cụt có hai đáy",

@@ -52,7 +52,7 @@ const SAMPLES: ReadonlyMap<string, string> = new Map([
   ["đường thẳng", `${COUNT}(?:đường(?: \\p{Ll}+)?|mặt phẳng|tia|dây|tiếp tuyến|cát tuyến)(?!\\p{L})`],
   [
     "trung điểm của AB",
-    `${oneOf("trung điểm", "giao điểm", "tiếp điểm(?= (?:trên|của) )", "hình chiếu", "chân(?= đường (?:cao|phân giác))", "trọng tâm", "trực tâm", "tâm")}(?=,? )(?:[^.;,]|, (?=${LABEL}${LABEL}|tr[ọự]|tâm)){4,61}?`,
+    `${oneOf("trung điểm", "giao điểm", "tiếp điểm(?= (?:trên|của) )", "hình chiếu", "chân(?= đường (?:cao|phân giác))", "trọng tâm", "trực tâm", "tâm")}(?=,? )(?:[^.;,]|, (?=${LABEL}${LABEL}|tr[ọự]|tâm|${LABEL},|${LABEL} là điểm)){4,61}?`,
   ],
   ["dây", `(?:dây|cạnh|bán kính|đường (?:cao|kính|chéo|trung tuyến|phân giác)|tia|đoạn thẳng|đường thẳng)`],
   ["cạnh AB", "(?:[a-zΔ](?= )|[^.;,]{2,40}?)"],
@@ -687,7 +687,7 @@ export const USAGES: readonly Usage[] = [
     "gọi {E} là {trung điểm của AB}(?=[.;]|$)",
     "(?<!(?:qua|với|tại|từ|đến|tới|và) ){tìm }{trung điểm của AB}(?:,|\\.| được| trong hình)? (?:gọi|đặt|đặt tên) (?:điểm đó |giao điểm đó |nó )?là {E}(?=~(?:[.;]|$))",
     "gọi {trung điểm của AB} là {E}(?! và [A-Z]~[.;])(?! .đáy chứa)",
-    "(?<=(?:^|[.;,])\\s?){trung điểm của AB}(?<!lượt|tự|gọi|đặt|tên| là [^.;]{1,60}) là {E}(?=~(?:[.;]|$|,(?! [A-Z][,.;]| [A-Z] và | (?:còn )?(?:trên|qua|lên) )))",
+    "(?<=(?:^|[.;,])\\s?)(?:còn )?{trung điểm của AB}(?<!lượt|tự|gọi|đặt|tên| là [^.;]{1,60}) là (?:điểm )?{E}(?=~(?:[.;]|$|,(?! [A-Z][,.;]| [A-Z] và | (?:còn )?(?:trên|qua|lên) )))",
   ),
 ];
 
