@@ -363,6 +363,11 @@ it.each([
     `Mặt phẳng (P) đi qua M(1; 2; 3) và cắt ba tia Ox, Oy, Oz tại A, B, C cách đều gốc tọa độ.`,
     "A 6 0 0, C 0 0 6",
   ],
+  [`Mặt cầu tâm A(2; 0; 0) và mặt cầu tâm B(0; 2; 0) cùng đi qua gốc tọa độ O.`, "cầu 2 0 0 2, cầu 0 2 0 2"],
+  [
+    `Đường thẳng d đi qua A(1; 0; 0) và B(1; 2; 2), d' đi qua C(0; 1; 1) và E(3; 1; 1). Chúng cắt nhau tại I.`,
+    "I 1 1 1",
+  ],
   // Nothing is guessed
   [
     `Cho A(4; 0; 0), B(0; 4; 0), C(0; 0; 4). Mặt cầu ngoại tiếp tứ diện tạo bởi ba điểm này và gốc O có tâm I.`,

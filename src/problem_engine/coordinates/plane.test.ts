@@ -883,6 +883,15 @@ it.each([
     "Đường tròn có tâm ở gốc tọa độ O và đi qua điểm A(3; 4). Tiếp tuyến của nó tại điểm này cắt Ox tại B.",
     "B 8.33 0",
   ],
+  [
+    "Parabol y = x² - 2x - 3 cắt trục tung tại C. Điểm đối xứng với C qua trục đối xứng của nó là D.",
+    "D 2 -3",
+  ],
+  ["Đường thẳng d đi qua A(0; 3) và tạo với tia Ox một góc 135°. Nó cắt trục hoành tại B.", "B 3 0"],
+  [
+    "Từ A(0; 5) vẽ tới đường tròn x² + y² = 9 hai tiếp tuyến, tiếp điểm là B và C (B có hoành độ âm).",
+    "B -2.4 1.8, C 2.4 1.8",
+  ],
   // Two that are told together
   [
     "Hai đường tròn có tâm lần lượt là A(0; 0) và B(6; 0), bán kính lần lượt là 4 và 2. Chúng tiếp xúc nhau tại T.",

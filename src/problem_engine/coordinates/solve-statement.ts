@@ -12,7 +12,7 @@ import { Search, type Solved } from "./solving/search";
 import { isKnown, lookupIn } from "./things/places";
 import { placeOf } from "./things/relations";
 import type { Story } from "./things/story";
-import { isKind, isPoint, type Kind, type Point, sourceOf, type Thing } from "./things/things";
+import { isKind, isPoint, isRound, type Kind, type Point, sourceOf, type Thing } from "./things/things";
 
 export interface SolvedStory extends Solved {
   readonly story: Story;
@@ -175,7 +175,7 @@ const KIND_NAMES: { readonly [K in Kind]?: string } = {
 function findMissing(story: Story, { at }: Solved): string[] {
   const missing = story.things.filter(
     (thing) =>
-      (thing.name || (thing.kind === "circle" && story.mentions.includes(thing))) &&
+      (thing.name || (isRound(thing) && story.mentions.includes(thing))) &&
       thing.kind !== "vector" &&
       thing.kind !== "number" &&
       // "AB" and "(ABC)" lack no more than their points.

@@ -142,7 +142,7 @@ export const SPACE_WORDINGS: readonly Repair[] = [
   ),
   repair(
     "cắt nhau tại hai điểm. Gọi điểm bên trái là A, điểm kia là B → cắt nhau tại hai điểm (A bên trái, B kia)",
-    say`~(?:[.,;:]~(?:gọi )?|\()${named("noun", ONE_POINT)} (?:${named("one", TRAIT)} (?:gọi )?là ${named("a", LABEL)},?(?: và| còn)? ${ONE_POINT} ${named("other", TRAIT)} (?:gọi )?là ${named("b", LABEL)}${END}|${named("a", LABEL)} ${named("one", TRAIT)},?(?: và| còn)? ${ONE_POINT} ${named("b", LABEL)} ${named("other", "kia|còn lại|thứ hai")})\)?`,
+    say`~(?:[.,;:]~(?:(?:gọi|đặt) )?|\()${named("noun", ONE_POINT)} (?:${named("one", TRAIT)} (?:gọi )?là ${named("a", LABEL)},?(?: và| còn)? ${ONE_POINT} ${named("other", TRAIT)} (?:gọi )?là ${named("b", LABEL)}${END}|${named("a", LABEL)} ${named("one", TRAIT)},?(?: và| còn)? ${ONE_POINT} ${named("b", LABEL)} ${named("other", "kia|còn lại|thứ hai")})\)?`,
     ({ noun, one, a, other, b }) =>
       /tiếp/i.test(noun) ? `. Gọi ${a}, ${b} là hai tiếp điểm. ${a} ${one}` : ` (${a} ${one}, ${b} ${other})`,
   ),
@@ -295,6 +295,11 @@ export const SPACE_WORDINGS: readonly Repair[] = [
     say`(?:nằm )?(?:trên|thuộc|ở) nhánh (?:bên )?${said("side", "trái|phải|trên|dưới")}${END}(?: của ${named("curve", "(?:nó(?!\\p{L})|hypebol(?: \\([A-Z]\\))?(?:~:?~⟨\\d+⟩)?|\\([A-Z]\\)(?:~:?~⟨\\d+⟩)?)")})?`,
     ({ side, curve }) =>
       `thuộc ${curve || "hypebol"}, có ${/trái|phải/i.test(side) ? "hoành" : "tung"} độ ${/phải|trên/i.test(side) ? "dương" : "âm"}`,
+  ),
+  repair(
+    "vẽ tới đường tròn (C) hai tiếp tuyến → vẽ hai tiếp tuyến tới đường tròn (C)",
+    say`(?<=vẽ)${named("to", " (?:tới|đến) (?:đường tròn|mặt cầu|\\()[^.;,]{0,30}?")} ${named("what", "(?:(?:hai|các|một) )?tiếp tuyến")}`,
+    ({ to, what }) => ` ${what}${to}`,
   ),
   repair(
     "hai tiếp tuyến của (C), tiếp điểm là M và N → hai tiếp tuyến của (C), M và N là hai tiếp điểm",

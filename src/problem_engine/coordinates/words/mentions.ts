@@ -3,7 +3,17 @@ import { vec3 } from "../../../common/vec3";
 import { all, first } from "../../text/phrase";
 import { END, LABEL, said, say } from "../../text/say";
 import { lookupIn } from "../things/places";
-import { AXES, isKind, isPoint, isRound, type Kind, pointsIn, type Round, Thing } from "../things/things";
+import {
+  AXES,
+  isKind,
+  isPoint,
+  isRound,
+  type Kind,
+  pointsIn,
+  type Round,
+  sourceOf,
+  Thing,
+} from "../things/things";
 import type { Things } from "./figure-names";
 import { PLANE, ThingNames } from "./thing-names";
 
@@ -96,7 +106,7 @@ export abstract class Mentions extends ThingNames {
     // "Đường chéo AC cắt nó"
     const isMeant = (thing: Thing) =>
       (isLine ? thing.kind === "line" : thing.kind !== "point") &&
-      !/^O[xyz]+$/.test(thing.name) &&
+      !/^O[xyz]+$/.test(sourceOf(thing).name) &&
       !((this.story.isSpace || (isFlat && this.isMet)) && this.subjects.includes(thing));
     const before = isFlat && hasAxes ? undefined : this.story.spoken.find(isMeant);
     const own = told.find(isMeant) ?? before ?? mentions.findLast(isMeant);
@@ -116,9 +126,6 @@ export abstract class Mentions extends ThingNames {
       .filter((thing) => isKind(thing, "circle"));
     const both = this.story.isFlat && !accepts ? [...new Set(circles)] : [];
     if (both.length > 1) return both.slice(-2);
-    const rounds = [...new Set(this.story.mentions.filter((one) => !isPoint(one)))].slice(-2);
-    const areCircles = rounds.length > 1 && rounds.every((one) => isKind(one, "circle"));
-    if (this.story.isFlat && this.story.hasAxes && !accepts && areCircles) return rounds;
     const described = this.story.isFlat && !accepts ? this.mentioned("line", 2) : [];
     if (described.length > 1) return described.slice(-2);
     // "Tìm các tiếp tuyến của (C), biết chúng song song với d": one thing with several places
@@ -130,8 +137,7 @@ export abstract class Mentions extends ThingNames {
     const { mentions, isFlat, hasAxes } = this.story;
     const isOne = !isFlat && new Set(mentions.slice(this.earlier)).size === 1 && this.earlier > 1;
     // "Hai đường tròn có tâm cách nhau 5 cm. Chúng cắt nhau": not their centres
-    const isMeant =
-      accepts ?? ((thing: Thing) => !(this.story.isPlane && isPoint(thing) && this.cursor.see(MEET)));
+    const isMeant = accepts ?? ((thing: Thing) => !(isPoint(thing) && this.cursor.see(MEET)));
     const told = (isOne ? mentions.slice(0, this.earlier) : mentions).filter(
       (thing) => !this.defined.includes(thing) && isMeant(thing),
     );
@@ -279,9 +285,9 @@ const BOTH_POINTS = say`cả hai(?= ${OF_POINTS})`;
 /** "Cho ba đường tròn … Chúng đôi một tiếp xúc ngoài" */
 const ALL_CIRCLES = say`chúng(?= đôi một tiếp xúc)`;
 const ONE_OF_BOTH = say`(?:một |còn )?cái(?: (?:thứ ${said("nth", "nhất|hai")}|${said("size", "lớn|nhỏ|to|bé")}))?${END}|một cạnh(?= (?:tại|ở)${END})`;
-const MEET = say`(?:cắt|tiếp xúc|giao)${END}`;
+const MEET = say`(?<!nối chúng )(?:cắt|tiếp xúc|giao|chạm|gặp)${END}`;
 const THEM = say`(?:chúng|cả hai)${END}`;
-const FROM = say`(?:khoảng cách từ (?:điểm )?|đường (?:thẳng|tròn) (?:đi )?qua |${said("image", "(?:hình chiếu(?: vuông góc)?|đối xứng) (?:của|với) ")})$`;
+const FROM = say`(?:khoảng cách từ (?:điểm )?|đường (?:thẳng|tròn) (?:đi )?qua |${said("image", "(?:hình chiếu(?: vuông góc)?|(?<!trục |tâm )đối xứng) (?:của|với) ")})$`;
 const AS_POINT = say`(?:đối xứng|cách|nằm|thuộc|chia|gần|xa|có (?:hoành|tung|cao) độ|là (?:trung|giao|hình|trọng|trực|chân))${END}`;
 const ONTO_IT = say`(?:vuông góc|khoảng cách|hình chiếu)${END}[^.;,]{1,40} nó ?$`;
 const IT = say`(?:đồ thị (?:của )?)?nó${END}`;
