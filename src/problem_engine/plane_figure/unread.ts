@@ -37,7 +37,7 @@ const SOME_WORD = phrase`${JOINED}${WORD_START}${either(
   "bằng(?= (?:cạnh|đáy|đường|dây|chiều|bán))",
   "(?:bằng|khác|phụ|bù) nhau",
   "phân~giác(?= của các góc)",
-  "cách đều|đối xứng|thẳng hàng|trùng|hơn|nhất|diện tích|chu vi|tỉ lệ|gấp(?= (?:đôi|rưỡi|\\p{Ll}+ lần|\\d))",
+  "cách đều|đối xứng|thẳng hàng|trùng|gần|hơn|nhất|diện tích|chu vi|tỉ lệ|gấp(?= (?:đôi|rưỡi|\\p{Ll}+ lần|\\d))",
   // "Vuông tại A" is read wherever it stands.
   "(?:(?<!(?<!một )góc )vuông(?! góc)|cân)(?! tại)",
   // "đều nằm trên" only joins.

@@ -46,6 +46,7 @@ it.each([
   PROBLEM,
   "(O; R) và (O'; r) cắt nhau tại A và B.",
   "Hình vuông ABCD cạnh 4. Tính AC.",
+  "ABCD is a square with side 4. E lies on BC with BE = 1.",
   "Một chiếc thuyền rời bến. Nó đi 5 km.",
   "d: x + y = 2. Tìm giao điểm với Ox.",
   "a) Vẽ hình. b) Tính AB.",

@@ -20,7 +20,7 @@ const HEADED = anyCase`^\P{L}{0,4}(?:${CHAPTER}|bài|câu|btvn|bt|vd|(?:ví|thí
 const NUMBERED = phrase`^\P{L}*\d (?:giây|phút|điểm)$|^[IVX]{1,4}$|^(?:[\p{L}\d#.–-]+ ){0,7}\p{L}{0,6}\d{1,3}(?:[./]\d{1,3})*[a-d]?(?:~${BRACKET})?$`;
 
 const FIGURES =
-  "(?:tam|tứ) giác|góc|cạnh|đường|đoạn|tia|dây|cung|hình (?:vuông|chữ|thoi|thang|bình|tròn|chóp|hộp|nón|trụ|cầu|lăng|lập|chiếu)|khối|chóp|nón|trụ|mặt|lăng|tứ diện|lập phương|vuông|song song|tâm|thuộc|nằm trên|cắt|điểm nào|(?:trung|giao) điểm|bán kính|đáy|cao|dài|rộng|cách|elip|parabol|hypebol|đồ thị|hàm số|vectơ|phương trình|t(?:ọa|oạ) độ|oxyz?";
+  "(?:tam|tứ) giác|góc|cạnh|đường|đoạn|tia|dây|cung|hình (?:vuông|chữ|thoi|thang|bình|tròn|chóp|hộp|nón|trụ|cầu|lăng|lập|chiếu)|khối|chóp|nón|trụ|mặt|lăng|tứ diện|lập phương|vuông|song song|tâm|thuộc|nằm trên|cắt|điểm nào|(?:trung|giao) điểm|bán kính|đáy|cao|dài|rộng|cách|elip|parabol|hypebol|đồ thị|hàm số|vectơ|phương trình|t(?:ọa|oạ) độ|oxyz?|is|are";
 const SPEAKS = anyCase`${WORD_START}(?:${FIGURES})${WORD_END}`;
 const MEASURES = phrase`[=⊥∥∩∈°Δ△∠$\\]|\(~[-−–]?\d+~;|//|\d~(?:[cdk]?m|độ)${WORD_END}`;
 /** "S" is also a wrong answer. */

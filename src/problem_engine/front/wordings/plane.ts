@@ -487,15 +487,6 @@ export const MEASURE_REPAIRS: readonly Repair[] = [
     ({ A, B, C, H }) => `${A}${H} vuông góc với ${B}${C} tại ${H}, `,
   ),
   repair(
-    "có BC² = AB² + AC² → có góc BAC = 90°",
-    phrase`${PAIR("across")}²~=~${PAIR("one")}²~[+]~${PAIR("two")}²(?!~[-+−])|${PAIR("one")}²~[+]~${PAIR("two")}²~=~${PAIR("across")}²`,
-    ({ across, one, two, text }) => {
-      const corner = [...one].find((end) => two.includes(end)) ?? "";
-      const isTriangle = sortedLetters(one + two) === sortedLetters(across + corner + corner);
-      return isTriangle ? `góc ${across.charAt(0)}${corner}${across.charAt(1)} = 90°` : text;
-    },
-  ),
-  repair(
     "cắt nhau tạo thành tứ giác EFGH → cắt nhau tại E, F, G, H",
     phrase`cắt nhau~,?~${opt("và")}tạo thành ${opt("một")}(?:tam|tứ) giác ${named("corners", "[A-Z]{3,4}")}${NAME_END}`,
     ({ corners }) => `cắt nhau tại ${[...corners].join(", ")}`,

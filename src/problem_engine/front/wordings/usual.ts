@@ -164,6 +164,7 @@ export const USAGES: readonly Usage[] = [
   ),
   usage("bằng", "(?:vừa )?(?:đúng|vừa|chính|chỉ|luôn) bằng", "bằng đúng"),
   usage("bằng bao nhiêu", "bằng mấy"),
+  usage("{AD} > {AB}", "{AD} là chiều dài(?:,| và) {AB} là chiều rộng"),
   usage("là chiều dài", "là cạnh dài(?: hơn)?(?! \\p{L}| \\d)"),
   usage("góc {ABC}", "góc {ABC} của nó"),
   usage("hai {trung tuyến} {AB} và {CD} bằng nhau", "{trung tuyến} {AB} bằng {trung tuyến} {CD}"),
