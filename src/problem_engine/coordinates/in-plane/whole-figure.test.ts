@@ -161,6 +161,12 @@ it.each<[string, string, (at: At) => number, number]>([
     5 / 3,
   ],
   [
+    "the centres of two squares",
+    "Cho đoạn thẳng AB, M nằm giữa A và B. Vẽ cùng phía đối với AB các hình vuông AMNP, BMLK có tâm lần lượt là C, D.",
+    (at) => ratio(at, "CAAN"),
+    1 / 2,
+  ],
+  [
     "a rectangle like another",
     "Hai hình chữ nhật ABCD và MNPQ đồng dạng, AB = 6, BC = 4, MN = 3.",
     (at) => ratio(at, "NPAB"),

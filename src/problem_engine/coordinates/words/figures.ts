@@ -533,7 +533,7 @@ export class FigureReader {
     // "Hai đáy của lăng trụ có tâm lần lượt là O và O'"
     const solid = lastSolid(nouns);
     const two = solid && solid.top.length > 1 ? [solid.base, solid.top] : [before, corners];
-    const both = !story.isFlat && two[0] && corners.length > 3 ? cursor.take(CENTRES) : undefined;
+    const both = two[0] && corners.length > 3 ? cursor.take(CENTRES) : undefined;
     if (both) {
       story.equate(story.get("point", both.one), story.add(centroid(...two[0]!)));
       story.equate(story.get("point", both.other), story.add(centroid(...two[1]!)));
